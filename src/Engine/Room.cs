@@ -1,0 +1,1 @@
+namespace Longball.Engine; internal static class Room;
