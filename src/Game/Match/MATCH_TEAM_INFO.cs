@@ -1,0 +1,24 @@
+namespace Longball.Game.Match;
+
+/// <summary>One side of a match description.</summary>
+public sealed class MATCH_TEAM_INFO
+{
+    /// <summary>The team's database key; 0 for a computer side.</summary>
+    public uint m_GameIndex;
+    public uint m_TeamTableUID;
+    public uint m_PartsGroupID;
+    public byte m_TeamLogoNo;
+
+    /// <summary>The starting pitcher's place in the rotation of three.</summary>
+    public byte m_PitcherRot;
+    public ushort m_CountryCode;
+    public byte m_LeagueLv;
+    public byte m_Score;
+    public int m_nNation_Buff_ID;
+    public int m_nWorld_Buff_ID;
+    public int m_nTeamSpecID;
+
+    public string TEAM_NAME { get; set; } = "";
+
+    public CONTROL_TYPE CONTROL_TYPE { get; set; }
+}

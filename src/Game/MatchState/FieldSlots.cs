@@ -1,0 +1,62 @@
+namespace Longball.Game.MatchState;
+
+/// <summary>The counters of a match.</summary>
+public enum BALL_COUNT_TYPE
+{
+    E_STRIKE,
+    E_BALL,
+    E_OUT,
+    E_PICKOFF,
+    E_FOUL,
+    E_STREAK_FOUL,
+    E_PITCHING_1TURN,
+    E_KKK_COUNT,
+    E_MAX,
+}
+
+/// <summary>Which players of a team are stepped each frame.</summary>
+public enum E_TEAM_UPDATE_TYPE
+{
+    eTUT_NORMALL,
+    eTUT_DERBY,
+    eTUT_PITCHER_PRACTICE,
+}
+
+/// <summary>A slot of the batting order.</summary>
+public enum BATTER_LINEUP
+{
+    eBL_NUM_1,
+    eBL_NUM_2,
+    eBL_NUM_3,
+    eBL_NUM_4,
+    eBL_NUM_5,
+    eBL_NUM_6,
+    eBL_NUM_7,
+    eBL_NUM_8,
+    eBL_NUM_9,
+}
+
+/// <summary>A slot of the fielding line-up.</summary>
+public enum DEFENSE_ROLE
+{
+    eDR_CATCHER,
+    eDR_PITCHER,
+    eDR_FBMAN,
+    eDR_SBMAN,
+    eDR_TBMAN,
+    eDR_SSMAN,
+    eDR_LFMAN,
+    eDR_CFMAN,
+    eDR_RFMAN,
+}
+
+/// <summary>A slot of the runner registry.</summary>
+public enum RUNNER_TYPE
+{
+    eRT_NONE = -1,
+    eRT_BATTER,
+    eRT_1ST_BASE,
+    eRT_2ST_BASE,
+    eRT_3ST_BASE,
+    eRT_MAX,
+}
