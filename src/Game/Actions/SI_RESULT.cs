@@ -1,0 +1,37 @@
+namespace Longball.Game.Actions;
+
+/// <summary>The result of a pitch or of a turn at bat.</summary>
+public enum SI_RESULT
+{
+    eSI_NONE = -1,
+    eSI_HUTSWING_OUT,
+    eSI_LOOKING_OUT,
+    eSI_HIT,
+    eSI_HIT_BUNT,
+    eSI_BUNT_1B_HIT,
+    eSI_BUNT_3B_HIT,
+    eSI_BUNT_SLASH_HIT,
+    eSI_SUDDEN_BUNT_HIT,
+    eSI_BUNT_HIT_OUT,
+    eSI_BUNT_HUTSWING_OUT,
+    eSI_BASE_ON_BALLS,
+    eSI_DEAD_BALL,
+    eSIH_HIT1,
+    eSIH_HIT2,
+    eSIH_HIT3,
+    eSIH_HOMERUN,
+    eSIH_2BASE_RUN,
+    eSIH_GROUND_OUT,
+    eSIH_FLY_OUT,
+    eSI_PICKOFF,
+    eSI_STEALBASE,
+    eSI_HIT_N_RUN,
+    eSI_USER_ATTACK,
+    eSI_LOOKING,
+    eSI_HUTSWING,
+    eSI_STRIKE,
+    eSI_BALL,
+    eSI_FOULBALL,
+    eSI_WALKOFF_END,
+    eSI_INNING_CHNAGE,
+}
