@@ -1,0 +1,44 @@
+namespace Longball.Game.Cards;
+
+/// <summary>Where a card stands: rotation, lineup or inventory.</summary>
+public enum PLAYERCARD_SLOT_TYPE
+{
+    ePCT_NONE = -1,
+    ePCT_START_PITCHER = 1,
+    ePCT_START_BATTER,
+    ePCT_INVEN,
+}
+
+/// <summary>What two cards exchange: everything, their places only, or their defensive positions only.</summary>
+public enum PLAYERCARD_SWAP_TYPE
+{
+    ePST_NONE = -1,
+    ePST_CHANGE_CARD,
+    ePCT_CHANGE_LINEUP,
+    ePCT_CHANGE_POSITION,
+}
+
+/// <summary>The sizes of a roster.</summary>
+public enum PLAYERCARD_COUNT
+{
+    E_START_PITCHER = 3,
+    E_START_BATTER = 9,
+    E_TOTAL_START_PLAYER = 12,
+    E_INVEN_PITCHER = 50,
+    E_INVEN_BATTER = 50,
+    E_INVEN_EXT = 50,
+    E_TOTAL_START_PITCHER = 3,
+    E_TOTAL_START_BATTER = 9,
+}
+
+/// <summary>The order of a card list; DOWN puts the highest first.</summary>
+public enum INVEN_SORT_TYPE
+{
+    E_OVERALL_DOWN,
+    E_OVERALL_UP,
+    E_GRADE_DOWN,
+    E_GRADE_UP,
+    E_LEVEL_DOWN,
+    E_LEVEL_UP,
+    E_MAX,
+}

@@ -1,0 +1,74 @@
+namespace Longball.Game.Inventory;
+
+/// <summary>The stars and the best score of one stage.</summary>
+public sealed class SINGLE_MAP_UNIT_DATA
+{
+    /// <summary>Level × 1000 + stage.</summary>
+    public uint StageUID;
+    public int ScoreMax;
+    public byte btStar1, btStar2, btStar3;
+    public bool bClear;
+
+    public int EarnedStars => Math.Sign(btStar1) + Math.Sign(btStar2) + Math.Sign(btStar3);
+
+    public bool IsSuperClear() => EarnedStars == 3;
+
+    public bool IsClear() => EarnedStars > 0 || bClear;
+
+    /// <summary>The stars, and one more for having all three.</summary>
+    public int CountStar() => btStar1 + btStar2 + btStar3 + (IsSuperClear() ? 1 : 0);
+}
+
+/// <summary>The three star rewards of one level.</summary>
+public sealed class SINGLE_LEVEL_REWARD
+{
+    /// <summary>Not earned yet, waiting to be collected, or collected.</summary>
+    public enum E_REWARD_TYPE
+    {
+        eRT_NONE_CLEAR,
+        eRT_SUCCESS,
+        eRT_RECV_COMPLETE,
+    }
+
+    public byte btLevel;
+    public E_REWARD_TYPE eLevelReward1, eLevelReward2, eLevelReward3;
+}
+
+/// <summary>What the last stage game earned.</summary>
+public struct SINGLE_RESULT
+{
+    /// <summary>How the game went, and whether it was the first time.</summary>
+    public enum RESULT_TYPE
+    {
+        eRT_FAIL,
+        eRT_SUCCESS,
+        eRT_NEW_CLEAR,
+        eRT_NEW_SUPER_CLEAR,
+    }
+
+    public RESULT_TYPE eRType;
+    public int addGold, addGem, addStamina;
+    public byte btStar1, btStar2, btStar3;
+    public byte btRecvReward1, btRecvReward2, btRecvReward3, btRecvRewardS;
+    public byte btFirstClearCardCount, btSuperClearCardCount;
+
+    public void Init() => this = default;
+
+    /// <summary>The rewards received in this game.</summary>
+    public readonly int CountStar() => btRecvReward1 + btRecvReward2 + btRecvReward3 + btRecvRewardS;
+
+    public readonly bool IsFistClear() => btStar1 == 1 || btStar2 == 1 || btStar3 == 1;
+}
+
+/// <summary>How the user's last attempt to occupy a stage went.</summary>
+public struct STOCCUPY_RESULT
+{
+    public ushort StageUID;
+    public int StageScore, StageBonus, BaseGold, AwardGold;
+    public byte btStageRank, btPitcherSlot;
+
+    /// <summary>1 when the stage was taken.</summary>
+    public byte btOccupy;
+
+    public void Initilaize() => this = default;
+}
