@@ -1,1 +1,20 @@
-return 0;
+using Longball.Content;
+
+// Builds what has changed under assets/ and lists all faults at once. "check" does everything anew.
+if (args is not ([] or ["check"]))
+{
+    Console.Error.WriteLine("usage: Longball.Content [check]");
+    return 2;
+}
+
+IEnumerable<ContentStep> steps = typeof(ContentStep).Assembly.GetTypes()
+    .Where(type => type.IsSubclassOf(typeof(ContentStep)) && !type.IsAbstract)
+    .Select(type => (ContentStep)Activator.CreateInstance(type)!);
+
+List<Fault> faults = [];
+foreach (IGrouping<Stage, ContentStep> stage in steps.GroupBy(step => step.Stage).OrderBy(stage => stage.Key))
+{
+    faults.AddRange(stage.AsParallel().AsOrdered().SelectMany(step => ContentBuild.RunIfChanged(step, force: args is ["check"])).Distinct());
+}
+faults.ForEach(fault => Console.WriteLine(fault));
+return faults.Count == 0 ? 0 : 1;

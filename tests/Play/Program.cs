@@ -1,1 +1,9 @@
-return 0;
+using Longball.Play;
+
+return args switch
+{
+    [] => SceneRunner.Browse(),
+    ["--all"] => SceneRunner.RunAll(),
+    ["--watch", var name, .. var rest] => SceneRunner.Run(name, rest, watch: true),
+    [var name, .. var rest] => SceneRunner.Run(name, rest, watch: false),
+};

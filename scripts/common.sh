@@ -1,0 +1,48 @@
+# Shared by ./play, ./test and ./scene. Sourced with the repository's root as the working folder.
+export DOTNET_NOLOGO=1 DOTNET_CLI_TELEMETRY_OPTOUT=1
+
+GAME_PACKAGES="libgl1 libgl1-mesa-dri libx11-6 libxcursor1 libxi6 libxinerama1 libxrandr2 fonts-noto-cjk fonts-noto-cjk-extra"
+SCREEN_PACKAGES="xvfb xauth"
+
+fail() {
+  echo "$*" >&2
+  exit 1
+}
+
+# Runs a command and shows what it printed only if it fails.
+quietly() {
+  local output
+  output=$("$@" 2>&1) || { echo "$output" >&2; return 1; }
+}
+
+# Installs the Debian packages that are missing, or says how to.
+need() {
+  command -v dpkg-query >/dev/null || return 0
+  local package missing=() root=()
+  for package in "$@"; do
+    dpkg-query -W -f='${Status}' "$package" 2>/dev/null | grep -q 'ok installed' || missing+=("$package")
+  done
+  [ ${#missing[@]} = 0 ] && return 0
+  if [ "$(id -u)" != 0 ]; then
+    sudo -n true 2>/dev/null || fail "Please install what the game needs: sudo apt-get install ${missing[*]}"
+    root=(sudo)
+  fi
+  echo "Installing ${missing[*]}"
+  quietly "${root[@]}" apt-get update
+  quietly "${root[@]}" env DEBIAN_FRONTEND=noninteractive apt-get install -y --no-install-recommends "${missing[@]}" ||
+    fail "Could not install ${missing[*]}"
+}
+
+build() {
+  dotnet --list-sdks 2>/dev/null | grep -q '^10\.' || fail "Longball needs the .NET 10 SDK: https://dotnet.microsoft.com/download"
+  quietly dotnet build "$@" -c Release -v q -nr:false
+}
+
+# The built program of a project.
+program() {
+  echo "artifacts/bin/$1/release/$1"
+}
+
+on_virtual_screen() {
+  LIBGL_ALWAYS_SOFTWARE=1 xvfb-run -a -s '-screen 0 2400x1600x24' "$@"
+}

@@ -1,0 +1,25 @@
+namespace Longball.Content;
+
+/// <summary>One job of the builder. Every class that derives from this is found and run; there is no list to keep.</summary>
+public abstract class ContentStep
+{
+    /// <summary>
+    /// Files and folders, from the repository's root, that the result depends on: its sources and its own code. The step
+    /// runs again only when one of them has changed.
+    /// </summary>
+    public abstract IEnumerable<string> Inputs { get; }
+
+    /// <summary>Steps of one stage run side by side; stages run in order.</summary>
+    public virtual Stage Stage => Stage.Make;
+
+    public abstract void Run(ContentBuild build);
+}
+
+public enum Stage
+{
+    /// <summary>Makes files from sources.</summary>
+    Make,
+
+    /// <summary>Checks references, and may read what has been made.</summary>
+    Check,
+}

@@ -1,0 +1,60 @@
+namespace Longball.Engine;
+
+/// <summary>Finds assets: the path in code is the path on disk, among what the builder made or under <c>assets/</c>.</summary>
+public static class Assets
+{
+    /// <summary>The folder that holds <c>assets/</c>: the program's own, or the nearest above it.</summary>
+    public static string Home { get; } = FindHome();
+
+    public static string SourceFolder { get; } = Path.Combine(Home, "assets");
+
+    public static string BuiltFolder { get; } = Path.Combine(Home, "artifacts", "content");
+
+    /// <summary>The file of an asset, or null. Paths come from tables too, so one that leaves the folders finds nothing.</summary>
+    public static string? Locate(string path, string extension)
+    {
+        if (Path.IsPathRooted(path) || path.Split('/', '\\').Contains(".."))
+        {
+            return null;
+        }
+        string built = Path.Combine(BuiltFolder, path + extension);
+        string source = Path.Combine(SourceFolder, path + extension);
+        return File.Exists(built) ? built : File.Exists(source) ? source : null;
+    }
+
+    /// <summary>Like <see cref="Locate"/>, and a missing asset is logged.</summary>
+    public static string? Require(string path, string extension)
+    {
+        string? file = Locate(path, extension);
+        if (file is null)
+        {
+            Log.Error($"Missing asset {path}{extension}");
+        }
+        return file;
+    }
+
+    public static string? ReadText(string path, string extension) => Require(path, extension) is { } file ? File.ReadAllText(file) : null;
+
+    public static byte[]? ReadBytes(string path, string extension) => Require(path, extension) is { } file ? File.ReadAllBytes(file) : null;
+
+    /// <summary>The asset paths of all sources of one kind below a folder, sorted.</summary>
+    public static IEnumerable<string> List(string folder, string extension)
+    {
+        string full = Path.Combine(SourceFolder, folder);
+        return (Directory.Exists(full) ? Directory.GetFiles(full, "*" + extension, SearchOption.AllDirectories) : [])
+            .Select(file => Path.GetRelativePath(SourceFolder, file)[..^extension.Length].Replace('\\', '/'))
+            .Order(StringComparer.Ordinal);
+    }
+
+    private static string FindHome()
+    {
+        for (DirectoryInfo? folder = new(AppContext.BaseDirectory); folder is not null; folder = folder.Parent)
+        {
+            if (Directory.Exists(Path.Combine(folder.FullName, "assets")))
+            {
+                return folder.FullName;
+            }
+        }
+        return AppContext.BaseDirectory;
+    }
+}

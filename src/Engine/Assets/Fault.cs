@@ -1,0 +1,7 @@
+namespace Longball.Engine;
+
+/// <summary>Something wrong in a source file, printed the way compilers do. Line 0 means the file as a whole.</summary>
+public readonly record struct Fault(string File, int Line, string Message)
+{
+    public override string ToString() => Line > 0 ? $"{File}({Line}): error: {Message}" : $"{File}: error: {Message}";
+}

@@ -1,0 +1,53 @@
+using System.Reflection;
+
+namespace Longball.Engine;
+
+/// <summary>Makes scene objects from XML: screens, shared pieces and 3D things alike. The format is in docs/architecture.md.</summary>
+public static class Template
+{
+    public const string Extension = ".xml";
+
+    private static readonly Dictionary<string, TemplateElement?> s_expanded = [];
+
+    /// <summary>Lets templates name the components of another assembly.</summary>
+    public static void Register(Assembly assembly) => TemplateTypes.Register(assembly);
+
+    public static bool Exists(string path) => s_expanded.GetValueOrDefault(path) is not null || Assets.Locate(path, Extension) is not null;
+
+    /// <summary>A new instance, named after the last part of the path. A missing or broken template is logged.</summary>
+    public static SceneObject? Load(string path, SceneObject? parent = null)
+    {
+        List<Fault> faults = [];
+        if (!s_expanded.TryGetValue(path, out TemplateElement? source))
+        {
+            s_expanded[path] = source = new TemplateReader(faults).Read(path);
+        }
+        SceneObject? root = source is null ? null : new TemplateBuilder(faults).Build(source, path[(path.LastIndexOf('/') + 1)..], parent);
+        faults.ForEach(fault => Log.Error(fault.ToString()));
+        if (root is not null)
+        {
+            List<Component> components = root.GetAllInChildren<Component>();
+            components.ForEach(static component => component.Wake());
+            components.ForEach(static component => component.Refresh());
+        }
+        return root;
+    }
+
+    /// <summary>Everything wrong with a template. No component is woken, so this needs no window and no game.</summary>
+    public static List<Fault> Check(string path)
+    {
+        List<Fault> faults = [];
+        if (new TemplateReader(faults).Read(path, standAlone: true) is { } source)
+        {
+            new TemplateBuilder(faults).Build(source, path, null).DestroyNow();
+        }
+        return faults;
+    }
+}
+
+/// <summary>The attribute name under which templates set a member, where its own name is too long or means something else.</summary>
+[AttributeUsage(AttributeTargets.Property | AttributeTargets.Field)]
+public sealed class TemplateNameAttribute(string name) : Attribute
+{
+    public string Name { get; } = name;
+}

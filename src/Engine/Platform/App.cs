@@ -1,0 +1,76 @@
+using System.Diagnostics;
+using Raylib_cs;
+
+namespace Longball.Engine;
+
+/// <summary>The main loop and what the game asks of the system it runs on.</summary>
+public static class App
+{
+    /// <summary>Where the player's own files are kept. The program sets it before the game starts.</summary>
+    public static string DataFolder { get; set; } =
+        Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Longball");
+
+    public static string Version { get; } = typeof(App).Assembly.GetName().Version!.ToString(3);
+
+    public static int TargetFrameRate { get; set; } = 60;
+
+    public static bool QuitRequested { get; private set; }
+
+    /// <summary>Ends the loop after this frame.</summary>
+    public static void Quit() => QuitRequested = true;
+
+    /// <summary>Opens a web page in the player's browser. Addresses come from servers, so nothing else is opened.</summary>
+    public static void OpenUrl(string url)
+    {
+        if (!Uri.TryCreate(url, UriKind.Absolute, out Uri? address) || address.Scheme is not ("http" or "https"))
+        {
+            Log.Warning($"Not a web address: {url}");
+            return;
+        }
+        try
+        {
+            Process.Start(new ProcessStartInfo(address.AbsoluteUri) { UseShellExecute = true })?.Dispose();
+        }
+        catch (System.ComponentModel.Win32Exception exception)
+        {
+            Log.Warning($"No browser opened {address}: {exception.Message}");
+        }
+    }
+
+    /// <summary>Plays in real time until the window is closed or the game quits.</summary>
+    public static void Run()
+    {
+        int frameRate = 0;
+        long last = Stopwatch.GetTimestamp();
+        while (!QuitRequested && !Window.CloseRequested)
+        {
+            if (frameRate != TargetFrameRate)
+            {
+                Raylib.SetTargetFPS(frameRate = TargetFrameRate);
+            }
+            long now = Stopwatch.GetTimestamp();
+            Step((float)Stopwatch.GetElapsedTime(last, now).TotalSeconds, Window.ReadInput());
+            Draw();
+            last = now;
+        }
+    }
+
+    /// <summary>One frame without its picture.</summary>
+    public static void Step(float seconds, in InputState input)
+    {
+        Input.Advance(input);
+        World.Step(seconds);
+    }
+
+    /// <summary>Draws the frame, and keeps it as a PNG if a file is named.</summary>
+    public static void Draw(string? pictureFile = null)
+    {
+        Raylib.BeginDrawing();
+        Raylib.ClearBackground(Raylib_cs.Color.Black);
+        if (pictureFile is not null)
+        {
+            Window.SavePicture(pictureFile);
+        }
+        Raylib.EndDrawing();
+    }
+}

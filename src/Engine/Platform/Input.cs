@@ -1,0 +1,68 @@
+namespace Longball.Engine;
+
+/// <summary>The keys the game listens to.</summary>
+[Flags]
+public enum Keys
+{
+    None = 0,
+    Escape = 1 << 0,
+    Enter = 1 << 1,
+    Backspace = 1 << 2,
+    Delete = 1 << 3,
+    Left = 1 << 4,
+    Right = 1 << 5,
+    Up = 1 << 6,
+    Down = 1 << 7,
+    Home = 1 << 8,
+    End = 1 << 9,
+    Tab = 1 << 10,
+    Space = 1 << 11,
+}
+
+/// <summary>Pointer and keyboard at one moment.</summary>
+public record struct InputState
+{
+    /// <summary>Pixels from the window's top left corner.</summary>
+    public Vector2 Pointer;
+    public bool PointerHeld;
+    public float Wheel;
+    public Keys Held;
+
+    /// <summary>Keys that went down, or repeat because they are held.</summary>
+    public Keys Struck;
+
+    /// <summary>Characters typed or pasted since the last frame.</summary>
+    public string? Text;
+}
+
+/// <summary>This frame's input, whether it came from the window or from a test.</summary>
+public static class Input
+{
+    private static InputState s_now;
+    private static InputState s_before;
+
+    /// <summary>Pixels from the window's top left corner.</summary>
+    public static Vector2 Pointer => s_now.Pointer;
+
+    public static Vector2 PointerDelta => s_now.Pointer - s_before.Pointer;
+
+    public static bool PointerHeld => s_now.PointerHeld;
+
+    public static bool PointerPressed => s_now.PointerHeld && !s_before.PointerHeld;
+
+    public static bool PointerReleased => !s_now.PointerHeld && s_before.PointerHeld;
+
+    /// <summary>Notches, positive away from the player.</summary>
+    public static float Wheel => s_now.Wheel;
+
+    /// <summary>Characters typed or pasted in this frame.</summary>
+    public static string Text => s_now.Text ?? "";
+
+    public static bool IsHeld(Keys key) => (s_now.Held & key) != 0;
+
+    public static bool WasStruck(Keys key) => (s_now.Struck & key) != 0;
+
+    public static bool WasReleased(Keys key) => ((s_before.Held | s_now.Struck) & ~s_now.Held & key) != 0;
+
+    internal static void Advance(in InputState state) => (s_before, s_now) = (s_now, state);
+}

@@ -1,1 +1,0 @@
-namespace Longball.Engine; internal static class Room;

@@ -1,0 +1,64 @@
+using System.Collections;
+
+namespace Longball.Engine;
+
+/// <summary>Work spread over frames. Yield null to wait a frame, or another enumerator (such as a <see cref="Wait"/>) to run it first.</summary>
+public sealed class Routine
+{
+    private readonly Stack<IEnumerator> _steps = new();
+    private int _lastFrame = -1;
+
+    internal Routine(IEnumerator steps) => _steps.Push(steps);
+
+    public bool IsDone => _steps.Count == 0;
+
+    public void Stop() => _steps.Clear();
+
+    internal void Resume()
+    {
+        if (_lastFrame == Clock.FrameCount)
+        {
+            return;
+        }
+        _lastFrame = Clock.FrameCount;
+        try
+        {
+            while (_steps.TryPeek(out IEnumerator? steps))
+            {
+                if (!steps.MoveNext())
+                {
+                    _steps.TryPop(out _);
+                }
+                else if (!IsDone && steps.Current is IEnumerator inner)
+                {
+                    _steps.Push(inner);
+                }
+                else
+                {
+                    return;
+                }
+            }
+        }
+        catch (Exception exception)
+        {
+            Stop();
+            Log.Error("A routine failed", exception);
+        }
+    }
+}
+
+/// <summary>Pauses for a <see cref="Routine"/> to yield.</summary>
+public static class Wait
+{
+    public static IEnumerator Seconds(float seconds) => Until(static () => Clock.Time, seconds);
+
+    public static IEnumerator RealSeconds(float seconds) => Until(static () => Clock.RealTime, seconds);
+
+    private static IEnumerator Until(Func<float> clock, float seconds)
+    {
+        for (float end = clock() + seconds; clock() < end;)
+        {
+            yield return null;
+        }
+    }
+}

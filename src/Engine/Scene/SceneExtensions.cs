@@ -1,0 +1,14 @@
+namespace Longball.Engine;
+
+/// <summary>Short forms for code that holds components and objects which may be gone.</summary>
+public static class SceneExtensions
+{
+    /// <summary>Shows or hides the object that carries the component.</summary>
+    public static void SetActive(this Component component, bool active) => component.Owner.SetActive(active);
+
+    /// <summary>Null once the object has been destroyed.</summary>
+    public static SceneObject? Alive(this SceneObject? node) => node is { IsDestroyed: false } ? node : null;
+
+    /// <summary>Null once the component or its object has been destroyed.</summary>
+    public static T? Alive<T>(this T? component) where T : Component => component is { IsDestroyed: false } ? component : null;
+}

@@ -1,0 +1,139 @@
+namespace Longball.Engine;
+
+/// <summary>Where a scene object stands. The world matrix is worked out when asked for and kept until something moves.</summary>
+public class Transform
+{
+    private Vector3 _position;
+    private Quaternion _rotation = Quaternion.Identity;
+    private Vector3 _scale = Vector3.One;
+    private Matrix4x4 _world;
+    private bool _stale = true;
+
+    public SceneObject Owner { get; internal set; } = null!;
+
+    public Transform? Parent => Owner.Parent?.Transform;
+
+    [TemplateName("position")]
+    public virtual Vector3 LocalPosition
+    {
+        get => _position;
+        set
+        {
+            _position = value;
+            Invalidate();
+        }
+    }
+
+    public Quaternion LocalRotation
+    {
+        get => _rotation;
+        set
+        {
+            _rotation = value;
+            Invalidate();
+        }
+    }
+
+    [TemplateName("scale")]
+    public Vector3 LocalScale
+    {
+        get => _scale;
+        set
+        {
+            _scale = value;
+            Invalidate();
+        }
+    }
+
+    [TemplateName("rotation")]
+    public Vector3 LocalEulerAngles
+    {
+        get => _rotation.ToEuler();
+        set => LocalRotation = Maths.Euler(value);
+    }
+
+    public Vector3 Position
+    {
+        get => LocalToWorld.Translation;
+        set => LocalPosition = Parent?.InverseTransformPoint(value) ?? value;
+    }
+
+    public Quaternion Rotation
+    {
+        get => Parent is { } parent ? parent.Rotation * _rotation : _rotation;
+        set => LocalRotation = Parent is { } parent ? Quaternion.Inverse(parent.Rotation) * value : value;
+    }
+
+    public Vector3 EulerAngles
+    {
+        get => Rotation.ToEuler();
+        set => Rotation = Maths.Euler(value);
+    }
+
+    /// <summary>The product of the scales above; exact unless a stretched parent is also turned.</summary>
+    public Vector3 WorldScale => Parent is { } parent ? parent.WorldScale * _scale : _scale;
+
+    public Vector3 Forward => Rotation.Rotate(Vector3.UnitZ);
+
+    public Vector3 Right => Rotation.Rotate(Vector3.UnitX);
+
+    public Vector3 Up => Rotation.Rotate(Vector3.UnitY);
+
+    public ref readonly Matrix4x4 LocalToWorld
+    {
+        get
+        {
+            if (_stale)
+            {
+                Matrix4x4 local = Matrix4x4.CreateScale(_scale) * Matrix4x4.CreateFromQuaternion(_rotation);
+                local.Translation = LocalPosition;
+                _world = Parent is { } parent ? local * parent.LocalToWorld : local;
+                _stale = false;
+            }
+            return ref _world;
+        }
+    }
+
+    public Vector3 TransformPoint(Vector3 local) => Vector3.Transform(local, LocalToWorld);
+
+    /// <summary>Undone step by step rather than by inverting the matrix, so that an axis scaled to 0 spoils only itself.</summary>
+    public Vector3 InverseTransformPoint(Vector3 world)
+    {
+        Vector3 point = Quaternion.Inverse(_rotation).Rotate((Parent?.InverseTransformPoint(world) ?? world) - LocalPosition);
+        return Divide(point, _scale);
+    }
+
+    public void LookAt(Vector3 point) => LookAt(point, Vector3.UnitY);
+
+    /// <summary>A point on the spot changes nothing.</summary>
+    public void LookAt(Vector3 point, Vector3 up)
+    {
+        Vector3 direction = (point - Position).Normalized();
+        if (direction != Vector3.Zero)
+        {
+            Rotation = Maths.LookRotation(direction, up);
+        }
+    }
+
+    public void ResetLocal() => (LocalPosition, LocalRotation, LocalScale) = (Vector3.Zero, Quaternion.Identity, Vector3.One);
+
+    internal void SetWorld(Vector3 position, Quaternion rotation, Vector3 scale) =>
+        (Position, Rotation, LocalScale) = (position, rotation, Divide(scale, Parent?.WorldScale ?? Vector3.One));
+
+    /// <summary>Forgets the world matrices of this branch. A stale transform has only stale children, so it stops there.</summary>
+    protected internal void Invalidate()
+    {
+        if (_stale)
+        {
+            return;
+        }
+        _stale = true;
+        for (int i = 0; i < Owner.ChildCount; i++)
+        {
+            Owner.GetChild(i).Transform.Invalidate();
+        }
+    }
+
+    private static Vector3 Divide(Vector3 a, Vector3 by) =>
+        new(by.X == 0 ? 0 : a.X / by.X, by.Y == 0 ? 0 : a.Y / by.Y, by.Z == 0 ? 0 : a.Z / by.Z);
+}

@@ -1,0 +1,109 @@
+using Callback = Longball.Engine.Component.Callback;
+
+namespace Longball.Engine;
+
+/// <summary>All scene objects, and the order in which one frame calls them. Main thread only.</summary>
+public static class World
+{
+    private static readonly List<Component> s_running = [];
+    private static readonly Queue<Component> s_arrivals = new();
+    private static readonly Queue<SceneObject> s_doomed = new();
+    private static float s_fixedBacklog;
+
+    public static IReadOnlyList<SceneObject> Roots => RootList;
+
+    internal static List<SceneObject> RootList { get; } = [];
+
+    /// <summary>The first active object of that name anywhere; "A/B" goes on from there as a path.</summary>
+    public static SceneObject? Find(string path) => FindAll(path).FirstOrDefault();
+
+    /// <summary>Every active object that a name, or a path starting at any depth, leads to.</summary>
+    public static IEnumerable<SceneObject> FindAll(string path)
+    {
+        string[] parts = path.Split('/', 2);
+        return RootList.SelectMany(ActiveBranch)
+            .Where(node => node.Name == parts[0])
+            .Select(node => parts.Length == 1 ? node : node.Find(parts[1]))
+            .OfType<SceneObject>()
+            .Where(node => node.ActiveInHierarchy);
+
+        static IEnumerable<SceneObject> ActiveBranch(SceneObject node) =>
+            node.ActiveSelf ? node.Children.ToArray().SelectMany(ActiveBranch).Prepend(node) : [];
+    }
+
+    /// <summary>Lets <paramref name="seconds"/> of real time pass as one frame.</summary>
+    public static void Step(float seconds)
+    {
+        Clock.Advance(seconds);
+        s_fixedBacklog += Clock.Delta;
+        while (Clock.FixedDelta > 0 && s_fixedBacklog >= Clock.FixedDelta)
+        {
+            s_fixedBacklog -= Clock.FixedDelta;
+            Run(Callback.FixedUpdate);
+        }
+        Run(Callback.Update);
+        Run(Callback.Routines);
+        Run(Callback.Animate);
+        Run(Callback.LateUpdate);
+        while (s_doomed.TryDequeue(out SceneObject? node))
+        {
+            node.DestroyNow();
+        }
+        s_running.RemoveAll(static component => !(component.IsListed = component.IsRunning));
+    }
+
+    /// <summary>Tells the running components that the program ends, then destroys everything.</summary>
+    public static void Quit()
+    {
+        Run(Callback.Quit);
+        Clear();
+    }
+
+    /// <summary>Back to an empty world at time 0.</summary>
+    public static void Clear()
+    {
+        while (RootList.Count > 0)
+        {
+            RootList[^1].DestroyNow();
+        }
+        s_running.Clear();
+        s_arrivals.Clear();
+        s_doomed.Clear();
+        s_fixedBacklog = 0;
+        Clock.Reset();
+    }
+
+    internal static void Welcome(Component component) => s_arrivals.Enqueue(component);
+
+    internal static void DestroyLater(SceneObject node) => s_doomed.Enqueue(node);
+
+    private static void Run(Callback phase)
+    {
+        StartArrivals();
+        foreach (Component component in s_running)
+        {
+            if (component.IsRunning)
+            {
+                component.Call(phase);
+            }
+        }
+    }
+
+    private static void StartArrivals()
+    {
+        while (s_arrivals.TryDequeue(out Component? component))
+        {
+            if (component.IsRunning && !component.IsListed)
+            {
+                int place = s_running.Count;
+                while (place > 0 && s_running[place - 1].UpdateOrder > component.UpdateOrder)
+                {
+                    place--;
+                }
+                s_running.Insert(place, component);
+                component.IsListed = true;
+            }
+            component.Start();
+        }
+    }
+}

@@ -1,0 +1,92 @@
+namespace Longball.Game.Core;
+
+/// <summary>The registry: every manager that lives for the whole run, and the game clock. Main thread only.</summary>
+public static partial class KOV
+{
+    private static readonly List<uint> m_UINTList = [];
+    private static readonly List<int> m_INTList = [];
+
+    public static HLocalAccountManager LOCAL_ACCOUNT { get; set; } = null!;
+    public static HAccountManager ACCOUNT { get; set; } = null!;
+    public static VornBehaviourExt TPLAY_MANAGER { get; set; } = null!;
+    public static TPUI2Manager UI_MANAGER { get; set; } = null!;
+    public static TPUI2CacheManager UI_CACHE { get; set; } = null!;
+    public static HGroundManager GROUND_MANAGER { get; set; } = null!;
+    public static TBLManager2 TBL { get; set; } = null!;
+    public static HGameCameraManager GAME_CAMERA { get; set; } = null!;
+    public static TMatchManager TMATCH_MANAGER { get; set; } = null!;
+    public static HItemManager ITEM_MANAGER { get; set; } = null!;
+    public static HShopProductManager SHOP { get; set; } = null!;
+    public static HMailManager MAIL { get; set; } = null!;
+    public static HNoticeManager NOTICE { get; set; } = null!;
+    public static HBuffManager BUFF { get; set; } = null!;
+    public static HBuffSkillManager BUFF_SKILL { get; set; } = null!;
+    public static HBackKeyManager BACK_KEY { get; set; } = null!;
+    public static TBAECache TBAE_CACHE { get; set; } = null!;
+    public static PlayCacheManager PLAY_CACHE { get; set; } = null!;
+    public static PreLoadManager CACHE_MANAGER { get; set; } = null!;
+    public static PitchTrack? PITCH_TRACK { get; set; }
+    public static CustomizeSystem CUST_SYSTEM { get; set; } = null!;
+    public static TimeScaleManager TIME_SCALE { get; set; } = null!;
+    public static TBParameter TB_PARAM { get; set; } = null!;
+    public static CrowdGroupManager? CROWD_MANAGER { get; set; }
+    public static GObjectManager OBJ_MANAGER { get; set; } = null!;
+    public static BBBallManager BALL_MANAGER { get; set; } = null!;
+    public static HLocalDBManager LOCAL_DB_MANAGER { get; set; } = null!;
+    public static HDBManager DB_MANAGER { get; set; } = null!;
+    public static HEffectManager EFFECT { get; set; } = null!;
+    public static HHomerunDerbyManager DERBY_MANAGER { get; set; } = null!;
+    public static VexilTeamManager BATTLE_TEAM { get; set; } = null!;
+    public static HAchievementManager ACHIEVE { get; set; } = null!;
+    public static HSocialManager SOCIAL { get; set; } = null!;
+    public static ResolutionManager RES_MANAGER { get; set; } = null!;
+    public static SpriteManager SPR_MANAGER { get; set; } = null!;
+    public static SISystemStringTBL SYS_STRING { get; set; } = null!;
+    public static BoosterManager BOOSTER { get; set; } = null!;
+    public static LookIKManager IKLOOK { get; set; } = null!;
+    public static TBE_Recorder TBE_RECORDER { get; set; } = null!;
+    public static TPGlobalUI2 UI_GLOBAL { get; set; } = null!;
+    public static HSingleManager SINGLE { get; set; } = null!;
+    public static HPlayerCardManager PLAYERCARD_MANAGER { get; set; } = null!;
+    public static HVSPlayManager VSPLAY { get; set; } = null!;
+    public static NetworkClient NET_CLIENT { get; set; } = null!;
+    public static WatchException EXCEPTION { get; set; } = null!;
+    public static HLoginProcess LOGIN_PROCESS { get; set; } = null!;
+    public static QORManager2 QOR_MANAGER { get; set; } = null!;
+    public static iOSSample PLUGIN { get; set; } = null!;
+    public static AuthManager AUTH { get; set; } = null!;
+    public static Web_Parse WEB_PARSE { get; set; } = null!;
+    public static WebManager WEB { get; set; } = null!;
+    public static FirstPatchLoader FIRST_PATCH { get; set; } = null!;
+    public static QrzAdsManager ADS { get; set; } = null!;
+    public static TPTimelineDirector TL_DIRECTOR { get; set; } = null!;
+
+    /// <summary>The game clock in seconds. It stands still while the wait overlay shows.</summary>
+    public static float FIXED_TIME { get; private set; }
+
+    /// <summary>The length of this step in seconds, scaled.</summary>
+    public static float UPDATE_TIME => Clock.SmoothDelta;
+
+    /// <summary>A scratch list, emptied by every read of this property: take it once.</summary>
+    public static List<uint> UINT_LIST => Emptied(m_UINTList);
+
+    /// <inheritdoc cref="UINT_LIST"/>
+    public static List<int> INT_LIST => Emptied(m_INTList);
+
+    public static void FixedUpdate() => FIXED_TIME += UPDATE_TIME;
+
+    /// <summary>Empties every slot and sets the clock back, so that a test starts from nothing.</summary>
+    public static void Clear()
+    {
+        foreach (System.Reflection.PropertyInfo slot in typeof(KOV).GetProperties().Where(property => property.CanWrite))
+        {
+            slot.SetValue(null, null);
+        }
+    }
+
+    private static List<T> Emptied<T>(List<T> list)
+    {
+        list.Clear();
+        return list;
+    }
+}

@@ -1,0 +1,29 @@
+namespace Longball.Game.Tests;
+
+/// <summary>Base of tests that touch the registry or the scene. These are shared, so such tests never run two at a time.</summary>
+[Collection(nameof(GameTest))]
+public abstract class GameTest : IDisposable
+{
+    protected GameTest()
+    {
+        KOV.Clear();
+        Rng.Seed(1);
+        Template.Register(typeof(KOV).Assembly);
+        App.DataFolder = Directory.CreateTempSubdirectory("longball-test-").FullName;
+    }
+
+    public virtual void Dispose()
+    {
+        World.Clear();
+        Directory.Delete(App.DataFolder, recursive: true);
+        GC.SuppressFinalize(this);
+    }
+
+    protected static void Step(float seconds, float frame = 1 / 60f)
+    {
+        for (int i = 0; i < MathF.Round(seconds / frame); i++)
+        {
+            World.Step(frame);
+        }
+    }
+}

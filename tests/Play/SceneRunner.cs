@@ -1,0 +1,103 @@
+using System.Diagnostics;
+
+namespace Longball.Play;
+
+/// <summary>Finds the test scenes and runs one, or all of them, each in a process of its own.</summary>
+internal static class SceneRunner
+{
+    private const string DataVariable = "LONGBALL_SCENE_DATA";
+
+    private static readonly TimeSpan s_patience = TimeSpan.FromMinutes(6);
+
+    private static readonly Type[] s_scenes =
+        [.. typeof(TestScene).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(TestScene)) && !type.IsAbstract).OrderBy(TestScene.NameOf)];
+
+    /// <summary>Lists the scenes and shows the chosen ones until the answer is empty.</summary>
+    public static int Browse()
+    {
+        while (true)
+        {
+            foreach ((int index, Type scene) in s_scenes.Index())
+            {
+                Console.WriteLine($"{index + 1,3}  {TestScene.NameOf(scene)}");
+            }
+            Console.Write("Number of the scene to watch (Enter ends): ");
+            if (!int.TryParse(Console.ReadLine(), out int choice) || choice < 1 || choice > s_scenes.Length)
+            {
+                return 0;
+            }
+            Console.WriteLine(Spawn(null, "--watch", TestScene.NameOf(s_scenes[choice - 1])).Output);
+        }
+    }
+
+    public static int RunAll()
+    {
+        Type[] scenes = [.. s_scenes.Where(scene => !scene.IsDefined(typeof(ByHandAttribute), inherit: false))];
+        int failed = 0;
+        var options = new ParallelOptions { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount * 3 / 4) };
+        Parallel.ForEach(scenes, options, scene =>
+        {
+            if (Spawn(null, TestScene.NameOf(scene)) is (false, var output))
+            {
+                Interlocked.Increment(ref failed);
+                Console.WriteLine($"Scene {TestScene.NameOf(scene)} failed:\n{output}");
+            }
+        });
+        Console.WriteLine($"Total: {scenes.Length}, Errors: 0, Failed: {failed}, Skipped: 0");
+        return failed == 0 ? 0 : 1;
+    }
+
+    public static int Run(string name, string[] arguments, bool watch)
+    {
+        if (Array.Find(s_scenes, scene => TestScene.NameOf(scene).Equals(name, StringComparison.OrdinalIgnoreCase)) is not { } type)
+        {
+            Console.WriteLine($"There is no scene {name}. There are: {string.Join(", ", s_scenes.Select(TestScene.NameOf))}");
+            return 2;
+        }
+        string? givenFolder = Environment.GetEnvironmentVariable(DataVariable);
+        App.DataFolder = givenFolder ?? Directory.CreateTempSubdirectory("longball-scene-").FullName;
+        Template.Register(typeof(KOV).Assembly);
+        Window.Open(name, (Window.ReferenceWidth, Window.ReferenceHeight), hidden: !watch);
+        try
+        {
+            var scene = (TestScene)Activator.CreateInstance(type)!;
+            (scene.IsWatched, scene.Arguments) = (watch, arguments);
+            scene.Play();
+            if (watch)
+            {
+                App.Run();
+            }
+            Console.WriteLine($"{name} passed");
+            return 0;
+        }
+        catch (Exception exception)
+        {
+            Console.WriteLine(exception);
+            return 1;
+        }
+        finally
+        {
+            World.Quit();
+            Window.Close();
+            if (givenFolder is null)
+            {
+                Directory.Delete(App.DataFolder, recursive: true);
+            }
+        }
+    }
+
+    /// <summary>Runs this program again. With a data folder, the scene finds there what an earlier one left.</summary>
+    public static (bool Passed, string Output) Spawn(string? dataFolder, params string[] arguments)
+    {
+        var start = new ProcessStartInfo(Environment.ProcessPath!, arguments) { RedirectStandardOutput = true };
+        start.Environment[DataVariable] = dataFolder;
+        using Process process = Process.Start(start)!;
+        Task<string> output = process.StandardOutput.ReadToEndAsync();
+        if (!process.WaitForExit(arguments is ["--watch", ..] ? Timeout.InfiniteTimeSpan : s_patience))
+        {
+            process.Kill(entireProcessTree: true);
+            return (false, $"No end after {s_patience.TotalMinutes} minutes");
+        }
+        return (process.ExitCode == 0, output.GetAwaiter().GetResult());
+    }
+}

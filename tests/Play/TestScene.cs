@@ -1,0 +1,164 @@
+using System.Diagnostics;
+
+namespace Longball.Play;
+
+/// <summary>
+/// Something to look at or to walk through, written as the steps a person would take. It runs in a process of its own, in a
+/// real window, with a stepped clock and seeded random numbers. Any error in the log fails it.
+/// </summary>
+public abstract class TestScene
+{
+    private readonly List<LogEntry> _errors = [];
+    private InputState _input;
+
+    public string Name => NameOf(GetType());
+
+    /// <summary>Whether a person is watching: every frame is then drawn, at its true pace.</summary>
+    public bool IsWatched { get; set; }
+
+    /// <summary>Words after the scene's name on the command line.</summary>
+    public string[] Arguments { get; set; } = [];
+
+    protected float FrameLength { get; set; } = 1 / 60f;
+
+    public static string NameOf(Type scene) => scene.Name.EndsWith("Scene", StringComparison.Ordinal) ? scene.Name[..^5] : scene.Name;
+
+    public void Play()
+    {
+        Log.Written += Listen;
+        Rng.Seed(1);
+        try
+        {
+            Run();
+            FailOnErrors();
+        }
+        catch
+        {
+            Shot($"failed-{Name}");
+            throw;
+        }
+    }
+
+    protected abstract void Run();
+
+    protected void Frames(int count = 1)
+    {
+        for (int i = 0; i < count; i++)
+        {
+            long start = Stopwatch.GetTimestamp();
+            App.Step(FrameLength, _input);
+            _input = _input with { Struck = Keys.None, Text = null, Wheel = 0 };
+            if (IsWatched)
+            {
+                App.Draw();
+                SpinWait.SpinUntil(() => Stopwatch.GetElapsedTime(start).TotalSeconds >= FrameLength);
+            }
+        }
+    }
+
+    /// <summary>Lets an animation run. To wait for something, use <see cref="Until"/>.</summary>
+    protected void Seconds(float seconds) => Frames((int)MathF.Ceiling(seconds / FrameLength));
+
+    /// <summary>Plays frames until the condition holds; <paramref name="limit"/> is in seconds of the stepped clock.</summary>
+    protected void Until(string what, Func<bool> condition, float limit = 30)
+    {
+        for (float end = Clock.RealTime + limit; !condition(); Frames())
+        {
+            Check($"{what} within {limit} s", Clock.RealTime < end);
+
+            // Frames take no time here; the server's threads need some.
+            Thread.Sleep(TimeSpan.FromMilliseconds(1));
+        }
+    }
+
+    protected void Check(string what, bool holds)
+    {
+        FailOnErrors();
+        if (!holds)
+        {
+            throw new SceneFailedException($"expected: {what}");
+        }
+    }
+
+    /// <summary>Keeps the screen as artifacts/pictures/NAME.png.</summary>
+    protected static void Shot(string name)
+    {
+        string folder = Directory.CreateDirectory(Path.Combine(Assets.Home, "artifacts", "pictures")).FullName;
+        App.Draw(Path.Combine(folder, name + ".png"));
+    }
+
+    /// <summary>Moves the pointer to a window pixel, with the button held or not, for one frame.</summary>
+    protected void Point(Vector2 pixel, bool held)
+    {
+        (_input.Pointer, _input.PointerHeld) = (pixel, held);
+        Frames();
+    }
+
+    protected void Tap(Vector2 pixel) => Drag(pixel, pixel, frames: 2);
+
+    protected void Drag(Vector2 from, Vector2 to, int frames = 12)
+    {
+        Point(from, held: false);
+        for (int i = 0; i <= frames; i++)
+        {
+            Point(Vector2.Lerp(from, to, (float)i / frames), held: true);
+        }
+        Point(to, held: false);
+    }
+
+    protected void Press(Keys key)
+    {
+        (_input.Held, _input.Struck) = (key, key);
+        Frames();
+        _input.Held = Keys.None;
+        Frames();
+    }
+
+    protected void Type(string text)
+    {
+        _input.Text = text;
+        Frames();
+    }
+
+    /// <summary>Forgives the errors logged so far, for a scene that provokes them.</summary>
+    protected void ForgetErrors()
+    {
+        lock (_errors)
+        {
+            _errors.Clear();
+        }
+    }
+
+    private void Listen(LogEntry entry)
+    {
+        lock (_errors)
+        {
+            if (entry.Level == LogLevel.Error)
+            {
+                _errors.Add(entry);
+            }
+            else
+            {
+                Console.WriteLine(entry);
+            }
+        }
+    }
+
+    private void FailOnErrors()
+    {
+        lock (_errors)
+        {
+            if (_errors.Count > 0)
+            {
+                throw new SceneFailedException(string.Join('\n', _errors.DistinctBy(error => error.Message).Take(12)));
+            }
+        }
+    }
+}
+
+/// <summary>A scene did not go as written.</summary>
+public sealed class SceneFailedException(string message) : Exception(message);
+
+/// <summary>Marks a scene that is a tool or a measurement: it runs when named, not with the tests.</summary>
+[AttributeUsage(AttributeTargets.Class)]
+public sealed class ByHandAttribute : Attribute;
