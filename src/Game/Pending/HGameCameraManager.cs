@@ -1,0 +1,5 @@
+namespace Longball.Game.Scene;
+
+public class HGameCameraManager
+{
+}

@@ -1,0 +1,5 @@
+namespace Longball.Game.Account;
+
+public class HLocalAccountManager
+{
+}

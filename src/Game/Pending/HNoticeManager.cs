@@ -1,0 +1,5 @@
+namespace Longball.Game.Inventory;
+
+public class HNoticeManager
+{
+}

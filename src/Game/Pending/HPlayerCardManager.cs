@@ -1,0 +1,5 @@
+namespace Longball.Game.Cards;
+
+public class HPlayerCardManager
+{
+}

@@ -1,0 +1,5 @@
+namespace Longball.Game.Match;
+
+public class HVSPlayManager
+{
+}

@@ -1,0 +1,5 @@
+namespace Longball.Game.Players;
+
+public class LookIKManager
+{
+}

@@ -1,0 +1,5 @@
+namespace Longball.Game.Net;
+
+public class NetworkClient
+{
+}

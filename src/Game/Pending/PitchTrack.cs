@@ -1,0 +1,5 @@
+namespace Longball.Game.Hud;
+
+public class PitchTrack
+{
+}

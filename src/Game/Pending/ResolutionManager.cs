@@ -1,0 +1,5 @@
+namespace Longball.Game.Ui;
+
+public class ResolutionManager
+{
+}

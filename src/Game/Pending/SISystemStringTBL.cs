@@ -1,0 +1,5 @@
+namespace Longball.Game.Tables;
+
+public class SISystemStringTBL
+{
+}

@@ -1,0 +1,5 @@
+namespace Longball.Game.Sim;
+
+public class TBE_Recorder
+{
+}

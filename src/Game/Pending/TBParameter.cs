@@ -1,0 +1,5 @@
+namespace Longball.Game.Ball;
+
+public class TBParameter
+{
+}

@@ -1,0 +1,5 @@
+namespace Longball.Game.Core;
+
+public class VornBehaviourExt
+{
+}
