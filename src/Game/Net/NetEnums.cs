@@ -1,0 +1,80 @@
+namespace Longball.Game.Net;
+
+/// <summary>The payload cipher named in a frame's header.</summary>
+public enum PACKET_ENCRYPT_TYPE : byte
+{
+    PACKET_ENCRYPT_NONE = 10,
+    PACKET_ENCRYPT_AESCIPHER = 26,
+    PACKET_ENCRYPT_XOR = 42,
+}
+
+/// <summary>Whose identity an account hangs on.</summary>
+public enum GAME_ACCOUNT_TYPE : byte
+{
+    ACCOUNT_GUEST,
+    ACCOUNT_GOOGLE,
+    ACCOUNT_FACEBOOK,
+    ACCOUNT_APPLE,
+    eGAT_MAX,
+}
+
+/// <summary>Who the opponent of a versus match is.</summary>
+public enum VSPLAY_BATTLE_TYPE
+{
+    eVBT_VSPLAY_QUICK_AI,
+    eVBT_VSPLAY_QUICK,
+}
+
+/// <summary>Where a packet came from.</summary>
+public enum PKI_TYPE
+{
+    ePKIT_TCP_NETWORK,
+    ePKIT_BLUETOOTH,
+    ePKIT_BUFFER,
+}
+
+/// <summary>What the socket reports to the main thread.</summary>
+public enum ORTCPEventType
+{
+    None,
+    Connecting,
+    Connected,
+    Disconnected,
+    ForceDisconnected,
+    ConnectionRefused,
+    DataReceived,
+    CannotReConnect,
+    CannotConnectRefused,
+}
+
+/// <summary>The state of the transport.</summary>
+public enum SERVER_STATUS
+{
+    NONE,
+    TRY_CONNECT,
+    CONNECT,
+    DISCONNECT,
+    FORCE_DISCONNECT,
+    QUIT,
+    MAX,
+}
+
+/// <summary>What the current or next connection leads to.</summary>
+public enum ESERVER_TYPE
+{
+    eST_MAIN_SERVER,
+    eST_MAIN_2_GAME_CHANNEL,
+    eST_GAME_2_BATTLE_CHANNEL,
+    eST_BATTLE_2_GAME_CHANNEL,
+    eST_GAME_CHANNEL,
+    eST_BATTLE_CHANNEL,
+}
+
+/// <summary>Which main server the client uses.</summary>
+public enum enumConnectServerType
+{
+    Service,
+    inside,
+    branch,
+    developer,
+}

@@ -1,0 +1,10 @@
+namespace Longball.Game.Net;
+
+/// <summary>A receiver of connection events and packets: the network client, and behind it the play manager.</summary>
+public interface PacketInterface
+{
+    void OnConnectionEvent(ORTCPEventType eventType);
+
+    /// <summary>During this call the payload can be had from <see cref="NetworkClient.Read{T}"/>.</summary>
+    void OnProcessPacket(PACKET_TYPE type);
+}

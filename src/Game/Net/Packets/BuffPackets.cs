@@ -1,0 +1,32 @@
+namespace Longball.Game.Net;
+
+/// <summary>A running buff and who bought it.</summary>
+public readonly record struct BuffBlock(
+    int TableId, int UserIndex, int EmblemItemId, string TeamName, string UserId, string ProfileUrl, int RemainSeconds);
+
+/// <summary>A buff for one nation; Issue numbers the purchase.</summary>
+public readonly record struct NationBuffBlock(int Issue, short Nation, BuffBlock Buff);
+
+/// <summary>A buff for everybody.</summary>
+public readonly record struct WorldBuffBlock(int Issue, BuffBlock Buff);
+
+/// <summary>Thanks given to the buyer of a buff.</summary>
+public readonly record struct HeartBlock(int TargetUserIndex, int Issue, byte Heart);
+
+/// <summary>The running buffs and the hearts already given for them.</summary>
+[Packet] public readonly record struct R_BUFF_NATION_SELECT_LIST;
+[Packet] public readonly record struct A_BUFF_NATION_SELECT_LIST(
+    byte Result, NationBuffBlock[] NationBuffs, WorldBuffBlock[] WorldBuffs, HeartBlock[] Hearts);
+
+/// <summary>
+/// Buys a buff, which then arrives as a broadcast. A balance counts only when some of it was spent. Result 3, 4, 5: not enough
+/// gems, gold, rubies; 6: no such product; 10: a buff is running.
+/// </summary>
+[Packet] public readonly record struct R_BUFF_NATION_BUY(int ItemId);
+[Packet] public readonly record struct A_BUFF_NATION_BUY(
+    byte Result, [Always] int ItemId, int GoldSpent, int GemsSpent, int RubiesSpent, int Gems, int Gold, int Rubies,
+    [Gap(8)] int Unused = 0);
+
+/// <summary>Gives a heart.</summary>
+[Packet] public readonly record struct R_SOCIAL_ADD(HeartBlock Heart);
+[Packet] public readonly record struct A_SOCIAL_ADD(byte Result, HeartBlock Heart);

@@ -1,0 +1,42 @@
+namespace Longball.Game.Net;
+
+/// <summary>Asks who holds the stages of a level.</summary>
+[Packet] public readonly record struct R_VEXIL_OCCUPY_INFO(byte Level);
+[Packet] public readonly record struct A_VEXIL_OCCUPY_INFO(byte Result, byte Level, OccupationBlock[] Occupations);
+
+/// <summary>A held stage.</summary>
+public readonly record struct OccupationBlock(
+    int StageUid, int Points, int UserIndex, int TeamKey, byte Level, byte PitcherSlot, int Attacks, int EarnedGold);
+
+/// <summary>The best scores of a stage.</summary>
+[Packet] public readonly record struct R_VEXIL_STAGE_RANKING(int StageUid);
+[Packet] public readonly record struct A_VEXIL_STAGE_RANKING(byte Result, int StageUid, RankRow[] Rows);
+
+/// <summary>Starts a battle for a stage. Result 1: not enough play tickets.</summary>
+[Packet] public readonly record struct R_VEXIL_GAME_START(byte Level, ushort StageUid);
+[Packet] public readonly record struct A_VEXIL_GAME_START(byte Result, TicketBlock Tickets, int Gold);
+
+/// <summary>Reports a battle. SlotStageUid: the stage that the chosen pitcher holds now, or 0.</summary>
+[Packet] public readonly record struct R_VEXIL_GAME_END(
+    ushort StageUid, byte Level, byte PitcherSlot, ushort SlotStageUid, int TotalScore, int Reward, HitCounts Hits,
+    AchievementCount[] Achievements);
+[Packet] public readonly record struct A_VEXIL_GAME_END(byte Result, BattleOutcome Outcome);
+[Packet] public readonly record struct A_VEXIL_GAME_END_NORANK(byte Result, BattleOutcome Outcome);
+
+/// <summary>How a battle has ended; Gold is the new total.</summary>
+public readonly record struct BattleOutcome(
+    ushort StageUid, int StageScore, int StageBonus, int BaseGold, int AwardGold, int Gold, byte StageRank, byte PitcherSlot,
+    byte Occupied);
+
+/// <summary>The box that held stages fill; its level is counted from 0.</summary>
+[Packet] public readonly record struct R_VEXIL_GOLDBOX_INFO;
+[Packet] public readonly record struct A_VEXIL_GOLDBOX_INFO(byte Result, int Level, int Size, int BoxGold);
+
+/// <summary>Empties the box into the account.</summary>
+[Packet] public readonly record struct R_VEXIL_GOLDBOX_RECV;
+[Packet] public readonly record struct A_VEXIL_GOLDBOX_RECV(byte Result, int Gold, int Unused = 0);
+
+/// <summary>Makes the box larger. Result 2: not enough money.</summary>
+[Packet] public readonly record struct R_VEXIL_GOLDBOX_UPGRADE;
+[Packet] public readonly record struct A_VEXIL_GOLDBOX_UPGRADE(
+    byte Result, int Level, int Size, [Gap(4)] int GemsSpent, int Gold, int Gems);

@@ -1,0 +1,31 @@
+namespace Longball.Game.Net;
+
+/// <summary>A card of somebody else's team.</summary>
+public readonly record struct OtherCardBlock(
+    CardHead Head, int[] PositionSkills, byte Level, byte Grade, byte Order, byte Position, double BData, byte Condition,
+    LevelStatBlock[] LevelStats, LookBlock Look);
+
+/// <summary>An item that somebody else's team wears.</summary>
+public readonly record struct OtherItemBlock(
+    int Uid, int TableId, byte Grade, byte Level, byte OptionType, byte OptionValue, byte Container, byte EquipSlot,
+    int EquipCardUid, int Count, [Gap(1)] int Duration, double ExpireTime);
+
+/// <summary>Whose team it is.</summary>
+public readonly record struct TeamHead(int TeamKey, int UserIndex, int TeamIndex, string TeamName, ushort TeamLevel);
+
+/// <summary>Somebody else's team.</summary>
+public readonly record struct TeamBlock(
+    TeamHead Head, int TeamExp, ushort Nation, int AceTableId, int Streak, OtherCardBlock[] Cards, OtherItemBlock[] Items);
+
+/// <summary>The team that holds a stage.</summary>
+[Packet] public readonly record struct R_VEXIL_TEAM_INFO(int TeamKey, byte PitcherSlot);
+[Packet] public readonly record struct A_VEXIL_TEAM_INFO(byte Result, TeamBlock Team);
+
+/// <summary>The team of a user.</summary>
+[Packet] public readonly record struct R_VEXIL_TEAM_INFO_USER_INDEX(int UserIndex);
+[Packet] public readonly record struct A_VEXIL_TEAM_INFO_USER_INDEX(byte Result, TeamBlock Team);
+
+/// <summary>The team behind a line of a rank list.</summary>
+[Packet] public readonly record struct R_USER_PROFILE_2(int TeamIndex);
+[Packet] public readonly record struct A_USER_PROFILE_2(
+    byte Result, TeamHead Head, ushort Nation, int AceTableId, OtherCardBlock[] Cards, OtherItemBlock[] Items);

@@ -1,0 +1,33 @@
+namespace Longball.Game.Net;
+
+/// <summary>What came out of a package.</summary>
+public readonly record struct PackageContents(PackageCard[] Cards, PackageItem[] Items);
+
+/// <summary>A card out of a package. Count: all copies now held; Added: the new ones; OverCount: those beyond any use.</summary>
+public readonly record struct PackageCard(
+    CardHead Head, SkillPoints[] SkillPoints, ushort RemainAP, ushort StatChanges, byte Level, short Count, short Added,
+    short OverCount, int Exp, byte Grade, int GradeExp, byte Order, byte Position, byte Stamina, byte Condition,
+    byte LastStat, byte RestCount);
+
+/// <summary>An item out of a package.</summary>
+public readonly record struct PackageItem(
+    int Uid, int TableId, int Count, byte Grade, byte Level, int LevelExp, byte OptionType, byte OptionValue,
+    TrainingBlock[] Training, [Gap(1)] int Duration, double ExpireTime);
+
+/// <summary>An amount in each of the four currencies.</summary>
+public readonly record struct Balances(int Gold, int Gems, int Rubies, int RankBalls);
+
+/// <summary>
+/// Opens a timed slot (5 free, 6 pause, 7 win), with gems if its time is not up. Result 7: not enough gems. An amount "left
+/// out" is in the total but gets no tile in the reveal.
+/// </summary>
+[Packet] public readonly record struct R_REWARD_PACKAGE_OPEN(byte Slot, byte UseGems);
+[Packet] public readonly record struct A_REWARD_PACKAGE_OPEN(
+    byte Result, byte Slot, byte State, int RemainSeconds, int GemsSpent, int Gold, int Gems, [Gap(4)] int GoldLeftOut,
+    [Gap(4)] PackageContents Contents);
+
+/// <summary>Buys a package and opens it.</summary>
+[Packet] public readonly record struct R_SHOP_PACKAGE_OPEN(int ShopId);
+[Packet] public readonly record struct A_SHOP_PACKAGE_OPEN(
+    byte Result, int ShopId, int UsedItemUid, [Gap(4)] int GemsSpent, Balances Totals, int GoldLeftOut, int RubiesLeftOut,
+    PackageContents Contents);

@@ -1,0 +1,33 @@
+namespace Longball.Game.Net;
+
+/// <summary>Today's gift of a board; the item is -1 when there is none.</summary>
+public readonly record struct GiftBlock(int ItemId, int Amount);
+
+/// <summary>Asks for the daily board and the weekly one. LastDay changes when a new day has begun.</summary>
+[Packet] public readonly record struct R_DAILY_REWARD_SELECT;
+[Packet] public readonly record struct A_DAILY_REWARD_SELECT(
+    byte Result, int DailyRemainSeconds, byte MonthType, int LastDay, int DailyCount, GiftBlock DailyGift,
+    int WeeklyRemainSeconds, [Fixed(3)] int[] WeeklyDays, byte WeeklyComplete, byte WeeklyFailed, GiftBlock WeeklyGift);
+[Packet] public readonly record struct N_CHECK_ATTENDANCE(int AttendanceCount, int ItemUid, int ItemTableId, int ItemCount);
+
+/// <summary>What a game has added to an achievement.</summary>
+public readonly record struct AchievementCount(int Uid, int Added);
+
+/// <summary>Adds to an achievement; not answered.</summary>
+[Packet] public readonly record struct N_ACHIEVEMENT_ADDCOUNT(int Uid, int Added);
+
+/// <summary>Claims an achievement. Without a next step (0), Goal is the final count of the claimed one.</summary>
+[Packet] public readonly record struct R_ACHIEVEMENT_REWARD(int Uid);
+[Packet] public readonly record struct A_ACHIEVEMENT_REWARD(
+    byte Result, int Gold, int Gems, [Gap(8)] int ClaimedUid, int NextUid, int Count, int Goal);
+
+/// <summary>The ladder of rewarded pauses: seconds until it starts anew, and until the next step may be taken.</summary>
+public readonly record struct AdsLadderBlock(byte LadderId, byte Views, int CoolSeconds, int WaitSeconds);
+
+/// <summary>Asks for the ladder.</summary>
+[Packet] public readonly record struct R_ADS_REWARD_LIST;
+[Packet] public readonly record struct A_ADS_REWARD_LIST(byte Result, AdsLadderBlock Ladder);
+
+/// <summary>Claims the ladder's next step.</summary>
+[Packet] public readonly record struct R_ADS_REWARD_REWARD(byte LadderId, byte Views);
+[Packet] public readonly record struct A_ADS_REWARD_REWARD(byte Result, int Gold, int Gems, [Gap(12)] AdsLadderBlock Ladder);

@@ -1,0 +1,26 @@
+namespace Longball.Game.Net;
+
+/// <summary>Buys a product. Gear and emblems get the second answer. Result 3: not enough money; 4: no such product.</summary>
+[Packet] public readonly record struct R_SHOP_BUY(int ShopId, int CardUid);
+[Packet] public readonly record struct A_SHOP_BUY(byte Result, [Gap(16)] Balances Totals, [Gap(12)] PackageContents Contents);
+[Packet] public readonly record struct A_BUY_EQUIP_ITEM(
+    byte Result, [Gap(4)] int GemsSpent, [Gap(8)] Balances Totals, int ItemUid, int ItemTableId, [Gap(4)] byte Container,
+    byte EquipSlot, [Gap(4)] int Duration, byte Unused = 0);
+
+/// <summary>Orders a product that arrives by mail.</summary>
+[Packet] public readonly record struct R_SHOP_PRODUCT_BUY(int ShopId);
+[Packet] public readonly record struct A_SHOP_PRODUCT_BUY(byte Result);
+
+/// <summary>Takes the free play tickets of package slot 8.</summary>
+[Packet] public readonly record struct R_STAMINA_ADS_OPEN(byte Slot);
+[Packet] public readonly record struct A_STAMINA_ADS_OPEN(
+    byte Result, byte Slot, byte State, int RemainSeconds, TicketBlock Tickets);
+
+/// <summary>Buys play tickets at the price with this id, which is 8.</summary>
+[Packet] public readonly record struct R_STAMINA_BUY(byte PriceId);
+[Packet] public readonly record struct A_STAMINA_BUY(
+    byte Result, [Gap(4)] int GemsSpent, int Gold, int Gems, TicketBlock Tickets);
+
+/// <summary>Confirms a coupon that the platform has accepted.</summary>
+[Packet] public readonly record struct R_CUPON_USE(int Id, int Count, string Coupon);
+[Packet] public readonly record struct A_CUPON_USE(byte Result, [Always, Fixed(4)] int[] Unused);

@@ -1,0 +1,113 @@
+namespace Longball.Game.Net;
+
+/// <summary>
+/// The transport of the network client: one connection at a time, pumped on the main thread. Every connection has its own
+/// socket and frame counters, so nothing left over from an old one can reach the next.
+/// </summary>
+public sealed class TPClientNetwork(Action<ORTCPEventType> onEvent, Action<Frame> onFrame)
+{
+    private const float ReconnectSeconds = 2;
+
+    private Connection? m_Connection;
+    private (string Host, int Port) m_Target;
+    private float? m_ReconnectAt;
+
+    public CryptoGraph AESCIPHER { get; } = new();
+
+    public SERVER_STATUS Status { get; private set; }
+
+    public int ConIndex { get; set; }
+
+    public bool IsConnected() => Status == SERVER_STATUS.CONNECT;
+
+    /// <summary>Blocks for at most two seconds. The outcome is also reported as an event by the next update.</summary>
+    public bool Connect(string hostName, int port)
+    {
+        if (Status is SERVER_STATUS.TRY_CONNECT or SERVER_STATUS.CONNECT)
+        {
+            return IsConnected();
+        }
+
+        m_Target = (hostName, port);
+        m_ReconnectAt = null;
+        Status = SERVER_STATUS.TRY_CONNECT;
+        m_Connection = new Connection(new ORTCPClient(), new FrameCodec(AESCIPHER));
+        return m_Connection.Client.Connect(hostName, port);
+    }
+
+    /// <summary>Ends the connection; one Disconnected report follows.</summary>
+    public void Disconnect()
+    {
+        Status = SERVER_STATUS.DISCONNECT;
+        m_Connection?.Client.Close();
+    }
+
+    /// <summary>Ends the connection without a report and forgets what it had still to deliver.</summary>
+    public void ForceDisconnect()
+    {
+        Status = SERVER_STATUS.FORCE_DISCONNECT;
+        m_Connection?.Client.Close();
+        m_Connection = null;
+        m_ReconnectAt = null;
+    }
+
+    /// <summary>Tries the last address again in two seconds.</summary>
+    public void CreateConnectTimer() => m_ReconnectAt = Clock.RealTime + ReconnectSeconds;
+
+    public bool SendPacket(object packet)
+    {
+        if (!IsConnected() || m_Connection is not { } connection)
+        {
+            return false;
+        }
+
+        return connection.Client.SendBytes(connection.Frames.Encode(packet));
+    }
+
+    public void UpdateClient()
+    {
+        if (Clock.RealTime >= m_ReconnectAt)
+        {
+            Connect(m_Target.Host, m_Target.Port);
+        }
+
+        while (m_Connection is { } connection && connection.Client.TryTakeEvent(out var item))
+        {
+            switch (item.Type)
+            {
+                case ORTCPEventType.DataReceived:
+                    OnDataReceived(connection, item.Bytes);
+                    break;
+                case ORTCPEventType.Connected:
+                    Status = SERVER_STATUS.CONNECT;
+                    onEvent(item.Type);
+                    break;
+                default:
+                    Status = SERVER_STATUS.DISCONNECT;
+                    m_Connection = null;
+                    onEvent(item.Type);
+                    break;
+            }
+        }
+    }
+
+    private void OnDataReceived(Connection connection, byte[] bytes)
+    {
+        connection.Frames.Append(bytes);
+        try
+        {
+            // A handler may move on to another server; the rest of this connection's frames then go unread.
+            while (m_Connection == connection && IsConnected() && connection.Frames.TryDecode(out Frame frame))
+            {
+                onFrame(frame);
+            }
+        }
+        catch (InvalidDataException error)
+        {
+            Log.Error(error.Message);
+            Disconnect();
+        }
+    }
+
+    private sealed record Connection(ORTCPClient Client, FrameCodec Frames);
+}

@@ -1,0 +1,35 @@
+using System.Security.Cryptography;
+
+namespace Longball.Game.Net;
+
+/// <summary>The payload ciphers. The key crosses the wire in the clear, so they hide a payload from a glance, no more.</summary>
+public sealed class CryptoGraph(byte[] key)
+{
+    /// <summary>A cipher with a fresh random key.</summary>
+    public CryptoGraph() : this(RandomNumberGenerator.GetBytes(16))
+    {
+    }
+
+    public byte[] GetKey() => key;
+
+    public byte[] EncryptAES(byte[] plain)
+    {
+        using Aes aes = CreateAes();
+        return aes.EncryptEcb(plain, PaddingMode.PKCS7);
+    }
+
+    public byte[] DecryptAES(byte[] enciphered)
+    {
+        using Aes aes = CreateAes();
+        return aes.DecryptEcb(enciphered, PaddingMode.PKCS7);
+    }
+
+    public static byte[] Encode_Decode_XOR(byte[] bytes, byte xorKey) => Array.ConvertAll(bytes, b => (byte)(b ^ xorKey));
+
+    private Aes CreateAes()
+    {
+        var aes = Aes.Create();
+        aes.Key = key;
+        return aes;
+    }
+}

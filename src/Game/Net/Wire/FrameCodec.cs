@@ -1,0 +1,135 @@
+using System.Buffers.Binary;
+using System.Security.Cryptography;
+
+namespace Longball.Game.Net;
+
+/// <summary>A received packet: its number and its deciphered payload.</summary>
+public readonly record struct Frame(PACKET_TYPE Type, byte[] Payload);
+
+/// <summary>
+/// The frames of one connection, for either end of it. The header is eight bytes: size with header (16 bits), cipher,
+/// sequence (1 to 200), sum of the payload bytes as sent (16 bits), packet type (16 bits).
+/// </summary>
+public sealed class FrameCodec(CryptoGraph cipher, bool isServer = false)
+{
+    public const int HeaderSize = 8;
+    public const int MaxRequestSize = 8192;
+    private const int MaxSequence = 200;
+
+    private readonly List<byte> m_Received = [];
+    private int m_SendCount;
+    private int m_RecvCount;
+
+    /// <summary>A server replaces it when the client has sent its key.</summary>
+    public CryptoGraph Cipher { get; set; } = cipher;
+
+    public byte[] Encode(object packet)
+    {
+        var info = PacketInfo.Of(packet.GetType());
+        return Encode(info.Type, info.Cipher, PacketWriter.Encode(packet));
+    }
+
+    public byte[] Encode(PACKET_TYPE type, PACKET_ENCRYPT_TYPE cipherType, byte[] payload)
+    {
+        byte[] body = cipherType switch
+        {
+            PACKET_ENCRYPT_TYPE.PACKET_ENCRYPT_AESCIPHER => Cipher.EncryptAES(payload),
+            PACKET_ENCRYPT_TYPE.PACKET_ENCRYPT_XOR => CryptoGraph.Encode_Decode_XOR(payload, XorKey(m_SendCount, !isServer)),
+            _ => payload,
+        };
+        byte[] frame = new byte[HeaderSize + body.Length];
+        if (frame.Length > (isServer ? ushort.MaxValue : MaxRequestSize))
+        {
+            throw new InvalidDataException($"{type} does not fit into a frame: {frame.Length} bytes.");
+        }
+
+        m_SendCount = Next(m_SendCount);
+        BinaryPrimitives.WriteUInt16LittleEndian(frame, (ushort)frame.Length);
+        frame[2] = (byte)cipherType;
+        frame[3] = (byte)m_SendCount;
+        BinaryPrimitives.WriteUInt16LittleEndian(frame.AsSpan(4), Checksum(body));
+        BinaryPrimitives.WriteUInt16LittleEndian(frame.AsSpan(6), (ushort)type);
+        body.CopyTo(frame, HeaderSize);
+        return frame;
+    }
+
+    public void Append(ReadOnlySpan<byte> bytes) => m_Received.AddRange(bytes);
+
+    /// <summary>Cuts the next sound frame out of what was appended; damaged ones are dropped on the way.</summary>
+    /// <exception cref="InvalidDataException">The stream is out of step and cannot be trusted any further.</exception>
+    public bool TryDecode(out Frame frame)
+    {
+        while (Cut() is { } bytes)
+        {
+            byte xorKey = XorKey(m_RecvCount, isServer);
+            m_RecvCount = Next(m_RecvCount);
+            if (bytes[3] != m_RecvCount)
+            {
+                throw new InvalidDataException($"Packet sequence error!! btSequence:{bytes[3]}, m_uiRecvCount:{m_RecvCount}");
+            }
+
+            if (Decipher(bytes, xorKey) is { } payload)
+            {
+                frame = new Frame((PACKET_TYPE)BinaryPrimitives.ReadUInt16LittleEndian(bytes.AsSpan(6)), payload);
+                return true;
+            }
+        }
+
+        frame = default;
+        return false;
+    }
+
+    private static int Next(int sequence) => (sequence % MaxSequence) + 1;
+
+    /// <summary>The key is the frame's sequence number, except that a client keys the frame after number 200 with 201.</summary>
+    private static byte XorKey(int previous, bool fromClient) => (byte)(fromClient ? previous + 1 : Next(previous));
+
+    private static ushort Checksum(byte[] body) => (ushort)body.Sum(b => b);
+
+    private byte[]? Cut()
+    {
+        if (m_Received.Count < 2)
+        {
+            return null;
+        }
+
+        int size = m_Received[0] | (m_Received[1] << 8);
+        if (size < HeaderSize || (isServer && size > MaxRequestSize))
+        {
+            throw new InvalidDataException($"A frame cannot be {size} bytes long.");
+        }
+
+        if (m_Received.Count < size)
+        {
+            return null;
+        }
+
+        byte[] bytes = [.. m_Received[..size]];
+        m_Received.RemoveRange(0, size);
+        return bytes;
+    }
+
+    /// <summary>Null for a frame to drop. Requests may be empty, answers may not.</summary>
+    private byte[]? Decipher(byte[] frame, byte xorKey)
+    {
+        byte[] body = frame[HeaderSize..];
+        if ((body.Length == 0 && !isServer) || Checksum(body) != BinaryPrimitives.ReadUInt16LittleEndian(frame.AsSpan(4)))
+        {
+            return null;
+        }
+
+        try
+        {
+            return (PACKET_ENCRYPT_TYPE)frame[2] switch
+            {
+                PACKET_ENCRYPT_TYPE.PACKET_ENCRYPT_AESCIPHER => Cipher.DecryptAES(body),
+                PACKET_ENCRYPT_TYPE.PACKET_ENCRYPT_XOR => CryptoGraph.Encode_Decode_XOR(body, xorKey),
+                _ => body,
+            };
+        }
+        catch (CryptographicException)
+        {
+            return null;
+        }
+    }
+}

@@ -1,0 +1,21 @@
+using System.Text;
+
+namespace Longball.Game.Net;
+
+/// <summary>Turns a packet record into its payload: little-endian fields, texts as a 16-bit byte count and UTF-16.</summary>
+public sealed class PacketWriter() : BinaryWriter(new MemoryStream())
+{
+    public static byte[] Encode(object packet)
+    {
+        using var writer = new PacketWriter();
+        WireLayout.Of(packet.GetType()).Write(writer, packet);
+        return ((MemoryStream)writer.OutStream).ToArray();
+    }
+
+    public void WriteUnicode(string text)
+    {
+        byte[] bytes = Encoding.Unicode.GetBytes(text);
+        Write(checked((ushort)bytes.Length));
+        Write(bytes);
+    }
+}

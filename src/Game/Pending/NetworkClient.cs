@@ -1,5 +1,0 @@
-namespace Longball.Game.Net;
-
-public class NetworkClient
-{
-}
