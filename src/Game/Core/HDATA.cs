@@ -1,0 +1,28 @@
+namespace Longball.Game.Core;
+
+/// <summary>Holds the loader through which the game asks for assets by path; a test may put another in its place.</summary>
+public static class HDATA
+{
+    public static HDataInterface IF { get; set; } = new HDataManager();
+}
+
+/// <summary>Assets by path: forward slashes, no extension. A missing one is logged and answers null.</summary>
+public abstract class HDataInterface
+{
+    /// <summary>A new instance of a template, named after the path's last part, with its local placement under the parent.</summary>
+    public abstract SceneObject? LoadObject(string strName, SceneObject? parent = null);
+}
+
+/// <summary>Loads from the game's own folders.</summary>
+public sealed class HDataManager : HDataInterface
+{
+    public override SceneObject? LoadObject(string strName, SceneObject? parent = null)
+    {
+        if (Template.Exists(strName))
+        {
+            return Template.Load(strName, parent);
+        }
+        Log.Error($"LoadObject !!! NULL file = {strName}");
+        return null;
+    }
+}

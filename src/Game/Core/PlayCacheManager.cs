@@ -1,0 +1,11 @@
+namespace Longball.Game.Core;
+
+/// <summary>Something that can wait in a pool.</summary>
+public interface TPCacheObject
+{
+    /// <summary>Releases what the object holds when its pool is torn down.</summary>
+    void Destroy() { }
+}
+
+/// <summary>The pool of the account's and the screens' objects. It resets nothing: an object comes back as it was returned.</summary>
+public sealed class PlayCacheManager : ObjectPool<TPCacheObject>;

@@ -1,0 +1,31 @@
+namespace Longball.Game.Core;
+
+/// <summary>The parabola a·x² + b·x + c.</summary>
+public readonly record struct QuadraticEquation(float A, float B, float C)
+{
+    /// <summary>Solves for <paramref name="y"/> and answers the number of roots; two come in ascending order.</summary>
+    public int Calc(float y, out float fRet1, out float fRet2)
+    {
+        (fRet1, fRet2) = (0, 0);
+        if (A == 0)
+        {
+            fRet1 = (y - C) / B;
+            return 1;
+        }
+        float discriminant = B * B - 4 * A * (C - y);
+        if (discriminant < 0)
+        {
+            return 0;
+        }
+        if (discriminant == 0)
+        {
+            fRet1 = -B / (2 * A);
+            return 1;
+        }
+        float spread = MathF.Sqrt(discriminant) * MathF.Sign(A);
+        (fRet1, fRet2) = ((-B - spread) / (2 * A), (spread - B) / (2 * A));
+        return 2;
+    }
+
+    public override string ToString() => $"QE A = {A} B = {B} C = {C}";
+}

@@ -1,0 +1,13 @@
+namespace Longball.Game.Core;
+
+/// <summary>The pool of match objects. It is filled at start-up, so that a pitch allocates nothing.</summary>
+public sealed class TBAECache : ObjectPool<TBAECacheObject>
+{
+    public void Initialize()
+    {
+    }
+
+    protected override void OnTaken(TBAECacheObject taken) => taken.OnTaken();
+
+    protected override void OnReturned(TBAECacheObject returned) => returned.OnReturned();
+}

@@ -1,0 +1,50 @@
+namespace Longball.Game.Core;
+
+/// <summary>The long jobs that a scene driver can be asked to start.</summary>
+public enum CORUTINE_WORKER2
+{
+    eCW_NONE,
+    eCW_SCENE_HOMERUN_DERBY_SINGLE,
+    eCW_SCENE_HOMERUN_DERBY_BATTLE,
+    eCW_SCENE_HOMERUN_DERBY_RANK,
+    eCW_SCENE_HOMERUN_DERBY_PRACTICE,
+    eCW_SCENE_VXVSPLAY_AI,
+    eCW_SCENE_VXVSPLAY,
+    eCW_CREATETEAM_PHOTO_MAKE,
+    eCW_LOGO_PHOTO_MAKE,
+    eCW_PLAYER_PHOTO_MAKE,
+}
+
+/// <summary>
+/// The scene driver as controls, sticks and the match see it. The game's is <c>HPlayManager</c>; a test overrides just what
+/// it wants to hear.
+/// </summary>
+public abstract class VornBehaviourExt : Component
+{
+    public virtual void OnClick(BTC_TYPE2 iButton) { }
+
+    public virtual void OnClick(BTC_TYPE2 iButton, int iValue) { }
+
+    public virtual void OnValueChange(BTC_TYPE2 iControl, bool bOn) { }
+
+    public virtual void OnValueChange(BTC_TYPE2 iControl, int iValue) { }
+
+    public virtual void OnValueChange(BTC_TYPE2 iControl, float fValue) { }
+
+    public virtual void OnValueChange(BTC_TYPE2 iControl, string text) { }
+
+    public virtual void OnEnterModule(TMATCHPLAYER_STATE eState) { }
+
+    public virtual void ExecuteUICommand(CORUTINE_WORKER2 eWorker) { }
+
+    public virtual void OnPlayEvent(PLAY_EVENT ePlayEvent, object? tbeObj) { }
+
+    public virtual void OnStickChange(ZONESTICK_TYPE iStickType, Vector2 v2Pos) { }
+
+    public virtual void OnStickDownUPChange(ZONESTICK_TYPE iStickType, bool bDown) { }
+
+    public virtual Vector3 GetVersion() => Vector3.Zero;
+
+    /// <summary>The build's number, as the version file counts.</summary>
+    public virtual int GetVersionDay() => 0;
+}
