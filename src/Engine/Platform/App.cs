@@ -67,6 +67,7 @@ public static class App
     {
         Raylib.BeginDrawing();
         Raylib.ClearBackground(Raylib_cs.Color.Black);
+        Rendering.DrawScene();
         if (pictureFile is not null)
         {
             Window.SavePicture(pictureFile);

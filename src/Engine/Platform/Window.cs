@@ -44,6 +44,7 @@ public static class Window
             throw new PlatformNotSupportedException("The window could not be opened. The game needs OpenGL 3.3.");
         }
         IsOpen = true;
+        Quality.Level = Quality.Recommended;
         Raylib.SetExitKey(KeyboardKey.Null);
         if (size is null)
         {

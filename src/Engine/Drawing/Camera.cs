@@ -1,0 +1,111 @@
+namespace Longball.Engine;
+
+/// <summary>
+/// An eye that looks along its object's +z. While shown it draws every frame, into <see cref="Target"/> or the window;
+/// shown or not, <see cref="Render"/> takes a picture at once.
+/// </summary>
+public sealed class Camera : Component
+{
+    internal static readonly List<Camera> All = [];
+
+    /// <summary>The shown camera that fills the window: of several, the one with the highest <see cref="Depth"/>.</summary>
+    public static Camera? Main
+    {
+        get
+        {
+            Camera? main = null;
+            foreach (Camera camera in All)
+            {
+                if (camera.Target == null && (main == null || camera.Depth >= main.Depth))
+                {
+                    main = camera;
+                }
+            }
+
+            return main;
+        }
+    }
+
+    /// <summary>Vertical, in degrees.</summary>
+    public float FieldOfView { get; set; } = 60;
+
+    public bool Orthographic { get; set; }
+
+    /// <summary>Half the height of an orthographic view, in metres.</summary>
+    public float OrthographicSize { get; set; } = 5;
+
+    public float Near { get; set; } = 0.25f;
+
+    public float Far { get; set; } = 1000;
+
+    /// <summary>Bit n set: objects on layer n are drawn.</summary>
+    public int LayerMask { get; set; } = -1;
+
+    public int Depth { get; set; }
+
+    public Color ClearColor { get; set; } = Color.Black;
+
+    public bool DrawsSky { get; set; } = true;
+
+    /// <summary>Metres within which things throw shadows.</summary>
+    public float ShadowDistance { get; set; } = 40;
+
+    /// <summary>Whether the picture gets glow and darker corners; only the high quality level pays for them.</summary>
+    public bool PostProcess { get; set; }
+
+    /// <summary>A light of its own instead of <see cref="Lighting.Current"/>.</summary>
+    public Lighting? Lighting { get; set; }
+
+    public RenderTexture? Target { get; set; }
+
+    /// <summary>In pixels.</summary>
+    public Vector2 PictureSize => Target == null ? Window.Size : new Vector2(Target.Width, Target.Height);
+
+    public Matrix4x4 WorldToView => Matrix4x4.CreateLookToLeftHanded(Transform.Position, Transform.Forward, Transform.Up);
+
+    /// <summary>Clip depth runs from -w to w.</summary>
+    public Matrix4x4 Projection => ProjectionFor(PictureSize.X / PictureSize.Y);
+
+    public Frustum Frustum => Frustum.Of(WorldToView * Projection);
+
+    /// <summary>x and y run from 0 at the bottom left to 1 at the top right; z is the distance in front of the camera.</summary>
+    public Vector3 WorldToViewport(Vector3 point)
+    {
+        Vector3 seen = Vector3.Transform(point, WorldToView);
+        Vector4 clip = Vector4.Transform(seen, Projection);
+        float w = clip.W == 0 ? 1e-6f : clip.W;
+        return new Vector3((clip.X / w / 2) + 0.5f, (clip.Y / w / 2) + 0.5f, seen.Z);
+    }
+
+    /// <summary>As <see cref="WorldToViewport"/>, in pixels from the bottom left.</summary>
+    public Vector3 WorldToScreen(Vector3 point) => WorldToViewport(point) * new Vector3(PictureSize, 1);
+
+    /// <summary>The reverse of <see cref="WorldToViewport"/>.</summary>
+    public Vector3 ViewportToWorld(Vector3 point)
+    {
+        Matrix4x4 projection = Projection;
+        float spread = Orthographic ? 1 : point.Z;
+        return Transform.Position
+            + (Transform.Right * ((point.X * 2) - 1) * spread / projection.M11)
+            + (Transform.Up * ((point.Y * 2) - 1) * spread / projection.M22)
+            + (Transform.Forward * point.Z);
+    }
+
+    /// <summary>Takes a picture into <paramref name="target"/> or else <see cref="Target"/>. Without a window it stays clear.</summary>
+    public void Render(RenderTexture? target = null) =>
+        Rendering.DrawInto(target ?? Target ?? throw new InvalidOperationException("The camera has no target."), this);
+
+    internal Matrix4x4 ProjectionFor(float aspect)
+    {
+        float far = Math.Max(Far, (Lighting ?? Lighting.Current).Horizon);
+        float angle = float.DegreesToRadians(Math.Clamp(FieldOfView, 0.1f, 179));
+        Matrix4x4 projection = Orthographic
+            ? Matrix4x4.CreateOrthographicLeftHanded(OrthographicSize * 2 * aspect, OrthographicSize * 2, Near, far)
+            : Matrix4x4.CreatePerspectiveFieldOfViewLeftHanded(angle, aspect, Math.Max(Near, 0.01f), far);
+        return projection * View.DepthToOpenGl;
+    }
+
+    protected override void Shown() => All.Add(this);
+
+    protected override void Hidden() => All.Remove(this);
+}

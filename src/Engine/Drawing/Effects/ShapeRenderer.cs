@@ -1,0 +1,72 @@
+namespace Longball.Engine;
+
+/// <summary>A renderer of unlit, see-through shapes that it makes anew, in world space, for every picture.</summary>
+public abstract class ShapeRenderer : Renderer
+{
+    private static readonly MeshBuilder s_builder = new();
+
+    private readonly Mesh _mesh = new([], []);
+
+    /// <summary>This renderer's own material; setting one takes a copy.</summary>
+    public Material Material
+    {
+        get;
+        set => field = value.Copy();
+    } = Material.Sprite(null);
+
+    public Texture? Texture
+    {
+        get => Material.MainTexture;
+        set => Material.MainTexture = value;
+    }
+
+    public Blending Blending
+    {
+        get => Material.Blending;
+        set => Material.Blending = value;
+    }
+
+    /// <summary>Drawn over everything else, whatever stands in front.</summary>
+    public bool OnTop
+    {
+        get => !Material.DepthTest;
+        set => Material.DepthTest = !value;
+    }
+
+    /// <summary>Among shapes at the same place, higher numbers are drawn later.</summary>
+    public int Layering { get; set; }
+
+    public override Bounds Bounds => _mesh.Bounds;
+
+    public override int Order => (OnTop ? DrawOrder.Overlay : Material.Order) + Layering;
+
+    public override void Prepare(View view)
+    {
+        s_builder.Clear();
+        Build(s_builder.With(Color.White), view);
+        s_builder.Fill(_mesh);
+    }
+
+    public override void Draw(View view)
+    {
+        Material.TwoSided = true;
+        view.Draw(_mesh, Material, Matrix4x4.Identity);
+    }
+
+    /// <summary>
+    /// Adds one point of a band that faces the eye, and joins it to the point before unless <paramref name="along"/>
+    /// (its u) is 0. v runs across the band.
+    /// </summary>
+    protected static void AddBandPoint(MeshBuilder builder, View view, Vector3 point, Vector3 heading, float width, float along)
+    {
+        Vector3 side = Maths.Normalized(Vector3.Cross(Maths.Normalized(heading), point - view.Position)) * width / 2;
+        int left = builder.Add(point - side, default, new Vector2(along, 0));
+        int right = builder.Add(point + side, default, new Vector2(along, 1));
+        if (along > 0)
+        {
+            builder.Join(left - 2, right - 2, right, left);
+        }
+    }
+
+    protected abstract void Build(MeshBuilder builder, View view);
+}

@@ -1,0 +1,78 @@
+using Raylib_cs;
+
+namespace Longball.Engine;
+
+/// <summary>The one depth picture seen from the sun, fitted closely round the shadow casters near the camera.</summary>
+internal sealed class ShadowMap
+{
+    // The box moves in whole steps, so that shadow edges do not crawl while a figure breathes.
+    private const float Step = 0.5f;
+
+    // How far outside the view a caster may stand and still throw its shadow into it.
+    private const float Reach = 4;
+
+    private readonly GpuHandle _depth;
+    private readonly Framebuffer _framebuffer;
+    private readonly View _sunView = new() { Pass = Pass.Shadow };
+    private readonly List<Renderer> _casters = [];
+
+    public unsafe ShadowMap(int size)
+    {
+        Size = size;
+        _depth = new GpuHandle(GpuKind.Texture, Rlgl.LoadTextureDepth(size, size, false));
+        Rlgl.EnableTexture(_depth.Id);
+        Gl.TexParameter(Gl.Texture2D, Gl.MinFilter, Gl.Linear);
+        Gl.TexParameter(Gl.Texture2D, Gl.MagFilter, Gl.Linear);
+        Gl.TexParameter(Gl.Texture2D, Gl.CompareMode, Gl.CompareToTexture);
+        Rlgl.DisableTexture();
+        _framebuffer = new Framebuffer().WithTexture(Gl.DepthAttachment, _depth.Id);
+    }
+
+    public int Size { get; }
+
+    public uint TextureId => _depth.Id;
+
+    /// <summary>Draws the casters and gives <paramref name="view"/> the matrix that leads into the map.</summary>
+    public void Draw(List<Renderer> renderers, View view, float distance)
+    {
+        Vector3 sun = Vector3.Normalize(view.Lighting.SunDirection);
+        Matrix4x4 fromSun = Matrix4x4.CreateLookToLeftHanded(Vector3.Zero, -sun, Vector3.UnitZ);
+        Bounds box = Bounds.Empty;
+        _casters.Clear();
+        foreach (Renderer renderer in renderers)
+        {
+            if (renderer.CastsShadow && IsNear(renderer.Bounds, view, distance))
+            {
+                _casters.Add(renderer);
+                box = box.Including(renderer.Bounds.Transformed(fromSun));
+            }
+        }
+
+        if (_casters.Count == 0)
+        {
+            return;
+        }
+
+        Vector3 min = Vector3.Round((box.Min / Step) - Vector3.One) * Step;
+        Vector3 max = Vector3.Round((box.Max / Step) + Vector3.One) * Step;
+        Matrix4x4 projection = Matrix4x4.CreateOrthographicOffCenterLeftHanded(min.X, max.X, min.Y, max.Y, min.Z, max.Z);
+        using (RenderTarget.Push(_framebuffer.Id, Size, Size))
+        {
+            Rlgl.ClearScreenBuffers();
+            _sunView.Begin(fromSun, projection * View.DepthToOpenGl);
+            foreach (Renderer caster in _casters)
+            {
+                caster.Draw(_sunView);
+            }
+
+            _sunView.End();
+        }
+
+        // Rows of a render target run from the top, and the map is read in 0..1.
+        view.ShadowMatrix = fromSun * projection * Matrix4x4.CreateScale(0.5f, -0.5f, 1) * Matrix4x4.CreateTranslation(0.5f, 0.5f, 0);
+        view.HasShadows = true;
+    }
+
+    private static bool IsNear(Bounds bounds, View view, float distance) =>
+        Vector3.Distance(bounds.Center, view.Position) <= distance && view.Frustum.Meets(bounds.Grown(Reach));
+}

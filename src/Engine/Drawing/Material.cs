@@ -1,0 +1,166 @@
+using System.Xml.Linq;
+
+namespace Longball.Engine;
+
+public enum Blending
+{
+    Opaque,
+    Alpha,
+    Additive,
+}
+
+/// <summary>Places in the order of drawing. Within one place solid things go front to back, clear ones back to front.</summary>
+public static class DrawOrder
+{
+    public const int Solid = 1000;
+    public const int Scenery = 2000;
+    public const int Sky = 2500;
+    public const int Clear = 3000;
+    public const int Overlay = 4000;
+}
+
+/// <summary>A shader and the values it is given: how a mesh looks.</summary>
+public sealed class Material(string shader = Material.Toon)
+{
+    /// <summary>Lit like the figures: colour × vertex colour × texture.</summary>
+    public const string Toon = "Shaders/Toon";
+
+    /// <summary>Colour × vertex colour × texture as they are.</summary>
+    public const string Unlit = "Shaders/Unlit";
+
+    private static readonly Dictionary<string, Material> s_loaded = [];
+
+    private Dictionary<string, float> _numbers = [];
+    private Dictionary<string, Vector4> _vectors = [];
+    private Dictionary<string, Texture> _textures = [];
+
+    public string Name { get; set; } = "";
+
+    /// <summary>Asset path of the GLSL file.</summary>
+    public string Shader { get; set; } = shader;
+
+    /// <summary>Names for the shader's <c>#ifdef</c>s, with blanks between them.</summary>
+    public string Defines { get; set; } = "";
+
+    /// <summary>The shader's <c>uColor</c>.</summary>
+    public Color Color { get; set; } = Color.White;
+
+    /// <summary>The shader's <c>uTexture</c>; white when there is none.</summary>
+    [TemplateName("texture")]
+    public Texture? MainTexture { get; set; }
+
+    public Vector2 TextureOffset { get; set; }
+
+    public Vector2 TextureScale { get; set; } = Vector2.One;
+
+    public Blending Blending { get; set; }
+
+    public bool TwoSided { get; set; }
+
+    /// <summary>Off: drawn over whatever stands in front of it.</summary>
+    public bool DepthTest { get; set; } = true;
+
+    /// <summary>Width of a dark line round the shape, in pixels of a picture 1280 high; 0 for none.</summary>
+    public float Outline { get; set; }
+
+    /// <summary>See <see cref="DrawOrder"/>. Unless set, it follows from the blending.</summary>
+    public int Order
+    {
+        get => field != 0 ? field : Blending == Blending.Opaque ? DrawOrder.Solid : DrawOrder.Clear;
+        set;
+    }
+
+    /// <summary>A two-sided, unlit, see-through material, as effects and markers want it.</summary>
+    public static Material Sprite(Texture? texture, Blending blending = Blending.Alpha) =>
+        new(Unlit) { MainTexture = texture, Blending = blending, TwoSided = true };
+
+    /// <summary>
+    /// The shared material of an asset such as <c>&lt;Material Shader="Shaders/Unlit" Color="#FFD23C" Blending="Alpha"/&gt;</c>
+    /// in a file that ends in ".material"; logs and answers null when there is none.
+    /// </summary>
+    public static Material? Load(string path)
+    {
+        if (s_loaded.TryGetValue(path, out Material? material))
+        {
+            return material;
+        }
+
+        if (Assets.Require(path, ".material") is not { } file)
+        {
+            return null;
+        }
+
+        material = new Material { Name = Path.GetFileName(path) };
+        foreach (XAttribute attribute in XElement.Load(file).Attributes())
+        {
+            TemplateMember member = TemplateTypes.Member(typeof(Material), attribute.Name.LocalName)
+                ?? throw new FormatException($"{file}: a material has no {attribute.Name}");
+            member.Set(material, TemplateTypes.Parse(attribute.Value, member.Type));
+        }
+
+        return s_loaded[path] = material;
+    }
+
+    public Material Copy()
+    {
+        var copy = (Material)MemberwiseClone();
+        copy._numbers = new(_numbers);
+        copy._vectors = new(_vectors);
+        copy._textures = new(_textures);
+        return copy;
+    }
+
+    /// <summary>Sets a <c>uniform float</c>.</summary>
+    public Material Set(string name, float value)
+    {
+        _numbers[name] = value;
+        return this;
+    }
+
+    /// <summary>Sets a <c>uniform vec4</c>.</summary>
+    public Material Set(string name, Vector4 value)
+    {
+        _vectors[name] = value;
+        return this;
+    }
+
+    public Material Set(string name, Color value) => Set(name, value.Rgba);
+
+    /// <summary>Sets a <c>uniform sampler2D</c>.</summary>
+    public Material Set(string name, Texture? value)
+    {
+        _textures[name] = value ?? Texture.White;
+        return this;
+    }
+
+    public float GetNumber(string name) => _numbers.GetValueOrDefault(name);
+
+    public Vector4 GetVector(string name) => _vectors.GetValueOrDefault(name);
+
+    public Texture? GetTexture(string name) => _textures.GetValueOrDefault(name);
+
+    /// <summary>A program keeps its values between draws, so a material must set every uniform that its shader reads.</summary>
+    internal void SendTo(Shader program)
+    {
+        program.Set("uColor", Color.Rgba);
+        program.Set("uTiling", new Vector4(TextureScale, TextureOffset.X, TextureOffset.Y));
+        foreach ((string name, float value) in _numbers)
+        {
+            program.Set(name, value);
+        }
+
+        foreach ((string name, Vector4 value) in _vectors)
+        {
+            program.Set(name, value);
+        }
+
+        int slot = 1;
+        foreach ((string name, Texture texture) in _textures)
+        {
+            program.SetTexture(name, slot++, texture.Id);
+        }
+
+        // Last, because the first upload of any other texture goes through slot 0.
+        program.SetTexture("uTexture", 0, (MainTexture ?? Texture.White).Id);
+    }
+}

@@ -1,0 +1,79 @@
+namespace Longball.Engine;
+
+/// <summary>Draws a mesh where its object stands.</summary>
+public class MeshRenderer : Renderer
+{
+    private static readonly Material s_plain = new();
+
+    private Material[] _materials = [s_plain];
+    private bool _ownsMaterials;
+
+    public Mesh? Mesh { get; set; }
+
+    /// <summary>One for each section of the mesh, as they are: changing one changes every renderer that shares it.</summary>
+    public Material[] SharedMaterials
+    {
+        get => _materials;
+        set
+        {
+            _materials = value;
+            _ownsMaterials = false;
+        }
+    }
+
+    /// <summary>The materials for changing: the first use makes copies that belong to this renderer alone.</summary>
+    public Material[] Materials
+    {
+        get
+        {
+            if (!_ownsMaterials)
+            {
+                _materials = Array.ConvertAll(_materials, static material => material.Copy());
+                _ownsMaterials = true;
+            }
+
+            return _materials;
+        }
+    }
+
+    /// <summary>The first of <see cref="SharedMaterials"/>.</summary>
+    public Material SharedMaterial
+    {
+        get => _materials[0];
+        set => SharedMaterials = [value];
+    }
+
+    /// <summary>The first of <see cref="Materials"/>.</summary>
+    public Material Material
+    {
+        get => Materials[0];
+        set => SharedMaterial = value;
+    }
+
+    /// <summary>The colour of this renderer's own material, for templates and animations.</summary>
+    public Color Color
+    {
+        get => SharedMaterial.Color;
+        set => Material.Color = value;
+    }
+
+    public override Bounds Bounds => Drawn?.Bounds.Transformed(Transform.LocalToWorld) ?? Bounds.Empty;
+
+    public override int Order => SharedMaterial.Order;
+
+    protected virtual Mesh? Drawn => Mesh;
+
+    public override void Draw(View view)
+    {
+        Mesh mesh = Drawn!;
+        if (mesh.Sections.Length == 0)
+        {
+            view.Draw(mesh, SharedMaterial, Transform.LocalToWorld);
+        }
+
+        for (int i = 0; i < mesh.Sections.Length; i++)
+        {
+            view.Draw(mesh, mesh.Sections[i], _materials[Math.Min(i, _materials.Length - 1)], Transform.LocalToWorld);
+        }
+    }
+}

@@ -1,0 +1,134 @@
+using Raylib_cs;
+
+namespace Longball.Engine;
+
+/// <summary>
+/// Triangles. (b - a) × (c - a) points out of a triangle's front, which is clockwise on the screen. A mesh goes to the
+/// graphics card when it is first drawn, so it can be made and measured without a window.
+/// </summary>
+public sealed class Mesh(Vertex[] vertices, int[] indices)
+{
+    private static readonly int[] s_attributeSizes = [3, 3, 2, 4, 4];
+
+    private GpuHandle? _array;
+    private GpuHandle? _vertexBuffer;
+    private GpuHandle? _indexBuffer;
+    private Bounds? _bounds;
+    private bool _verticesChanged = true;
+    private bool _indicesChanged = true;
+
+    /// <summary>Call <see cref="Apply"/> after changing them.</summary>
+    public Vertex[] Vertices { get; private set; } = vertices;
+
+    public int[] Indices { get; private set; } = indices;
+
+    /// <summary>How much of <see cref="Vertices"/> is in use; less than all only in a mesh that a builder refills.</summary>
+    public int VertexCount { get; private set; } = vertices.Length;
+
+    public int IndexCount { get; private set; } = indices.Length;
+
+    /// <summary>One for each vertex of a skinned mesh.</summary>
+    public BoneWeight[] Weights { get; set; } = [];
+
+    /// <summary>For each bone, from the mesh's space into the bone's at rest.</summary>
+    public Matrix4x4[] BindPoses { get; set; } = [];
+
+    public List<BlendShape> BlendShapes { get; } = [];
+
+    /// <summary>Ranges of <see cref="Indices"/> that take a material each; none when the whole mesh takes one.</summary>
+    public Range[] Sections { get; set; } = [];
+
+    public Bounds Bounds => _bounds ??= Measure();
+
+    internal int[] UsedBones => field ??=
+        [.. Weights.SelectMany(weight => new int[] { weight.Bone0, weight.Bone1, weight.Bone2, weight.Bone3 }).Distinct()];
+
+    /// <summary>One of <see cref="Shapes"/> by its name, for templates.</summary>
+    public static Mesh Parse(string name) => Shapes.Named(name);
+
+    /// <summary>Says that the vertices, and unless told otherwise the indices, have changed.</summary>
+    public void Apply(bool indicesToo = true)
+    {
+        _bounds = null;
+        _verticesChanged = true;
+        _indicesChanged |= indicesToo;
+    }
+
+    /// <summary>Frees the copy on the graphics card now and not at some later collection. The mesh stays usable.</summary>
+    public void Release()
+    {
+        _array?.Release();
+        _vertexBuffer?.Release();
+        _indexBuffer?.Release();
+        _array = null;
+        Apply();
+    }
+
+    internal void Refill(ReadOnlySpan<Vertex> newVertices, ReadOnlySpan<int> newIndices)
+    {
+        Vertices = Vertices.Length < newVertices.Length ? new Vertex[newVertices.Length * 2] : Vertices;
+        Indices = Indices.Length < newIndices.Length ? new int[newIndices.Length * 2] : Indices;
+        newVertices.CopyTo(Vertices);
+        newIndices.CopyTo(Indices);
+        VertexCount = newVertices.Length;
+        IndexCount = newIndices.Length;
+        Apply();
+    }
+
+    internal unsafe void Draw(int first, int count)
+    {
+        _array ??= CreateArray();
+        Rlgl.EnableVertexArray(_array.Id);
+        if (_verticesChanged)
+        {
+            Rlgl.EnableVertexBuffer(_vertexBuffer!.Id);
+            Send<Vertex>(Gl.ArrayBuffer, Vertices.AsSpan(0, VertexCount));
+        }
+
+        if (_indicesChanged)
+        {
+            Send<int>(Gl.ElementBuffer, Indices.AsSpan(0, IndexCount));
+        }
+
+        _verticesChanged = false;
+        _indicesChanged = false;
+        Gl.DrawElements(Gl.Triangles, count, Gl.UnsignedInt, first * sizeof(int));
+    }
+
+    private static unsafe void Send<T>(int target, ReadOnlySpan<T> values)
+        where T : unmanaged
+    {
+        fixed (T* first = values)
+        {
+            Gl.BufferData(target, values.Length * sizeof(T), first, Gl.DynamicDraw);
+        }
+    }
+
+    private unsafe GpuHandle CreateArray()
+    {
+        var created = new GpuHandle(GpuKind.VertexArray, Rlgl.LoadVertexArray());
+        Rlgl.EnableVertexArray(created.Id);
+        _vertexBuffer = new GpuHandle(GpuKind.Buffer, Rlgl.LoadVertexBuffer(null, 0, true));
+        _indexBuffer = new GpuHandle(GpuKind.Buffer, Rlgl.LoadVertexBufferElement(null, 0, true));
+        int offset = 0;
+        for (uint attribute = 0; attribute < s_attributeSizes.Length; attribute++)
+        {
+            Rlgl.SetVertexAttribute(attribute, s_attributeSizes[attribute], Gl.Float, false, sizeof(Vertex), offset);
+            Rlgl.EnableVertexAttribute(attribute);
+            offset += s_attributeSizes[attribute] * sizeof(float);
+        }
+
+        return created;
+    }
+
+    private Bounds Measure()
+    {
+        Bounds box = Bounds.Empty;
+        foreach (ref Vertex vertex in Vertices.AsSpan(0, VertexCount))
+        {
+            box = box.Including(vertex.Position);
+        }
+
+        return box;
+    }
+}

@@ -1,0 +1,105 @@
+using System.Runtime.InteropServices;
+
+namespace Longball.Engine;
+
+/// <summary>
+/// Collects triangles for a mesh. New vertices take the builder's present <see cref="Color"/> and <see cref="Extra"/>.
+/// Flat shapes are told which way they face and wind themselves. Clearing and refilling allocates nothing.
+/// </summary>
+public sealed partial class MeshBuilder
+{
+    /// <summary>A whole picture over a quad whose corners run bottom left, bottom right, top right, top left.</summary>
+    public static readonly Vector4 WholePicture = new(0, 1, 1, 0);
+
+    private readonly List<Vertex> _vertices = [];
+    private readonly List<int> _indices = [];
+
+    public Color Color { get; set; } = Color.White;
+
+    public Vector4 Extra { get; set; }
+
+    /// <summary>Everything added so far; it may be changed in place.</summary>
+    public Span<Vertex> Vertices => CollectionsMarshal.AsSpan(_vertices);
+
+    public bool IsEmpty => _indices.Count == 0;
+
+    /// <summary>Sets what the next vertices take.</summary>
+    public MeshBuilder With(Color color, Vector4 extra = default)
+    {
+        Color = color;
+        Extra = extra;
+        return this;
+    }
+
+    public int Add(Vector3 position, Vector3 normal = default, Vector2 uv = default)
+    {
+        _vertices.Add(new Vertex(position, normal, uv, Color, Extra));
+        return _vertices.Count - 1;
+    }
+
+    public void Join(int a, int b, int c)
+    {
+        _indices.Add(a);
+        _indices.Add(b);
+        _indices.Add(c);
+    }
+
+    public void Join(int a, int b, int c, int d)
+    {
+        Join(a, b, c);
+        Join(a, c, d);
+    }
+
+    /// <summary>A flat, convex shape that shows the side nearer to the direction <paramref name="facing"/>.</summary>
+    /// <returns>Its vertices, to be touched up before anything else is added.</returns>
+    public Span<Vertex> Polygon(Vector3 facing, params ReadOnlySpan<Vector3> corners)
+    {
+        Vector3 normal = Vector3.Zero;
+        for (int i = 2; i < corners.Length; i++)
+        {
+            normal += Vector3.Cross(corners[i - 1] - corners[0], corners[i] - corners[0]);
+        }
+
+        bool reversed = Vector3.Dot(normal, facing) < 0;
+        normal = normal == Vector3.Zero ? facing : Vector3.Normalize(reversed ? -normal : normal);
+        int first = _vertices.Count;
+        foreach (Vector3 corner in corners)
+        {
+            Add(corner, normal);
+        }
+
+        for (int i = first + 2; i < _vertices.Count; i++)
+        {
+            Join(first, reversed ? i : i - 1, reversed ? i - 1 : i);
+        }
+
+        return Vertices[first..];
+    }
+
+    /// <summary>A four-cornered <see cref="Polygon"/>; <paramref name="uv"/> holds u and v of corner a, then of corner c.</summary>
+    public Span<Vertex> Quad(Vector3 facing, Vector3 a, Vector3 b, Vector3 c, Vector3 d, Vector4? uv = null)
+    {
+        Vector4 area = uv ?? WholePicture;
+        Span<Vertex> corners = Polygon(facing, a, b, c, d);
+        corners[0].Uv = new Vector2(area.X, area.Y);
+        corners[1].Uv = new Vector2(area.Z, area.Y);
+        corners[2].Uv = new Vector2(area.Z, area.W);
+        corners[3].Uv = new Vector2(area.X, area.W);
+        return corners;
+    }
+
+    /// <summary>A rectangle with the given half edges, facing whoever sees <paramref name="right"/> to the right.</summary>
+    public Span<Vertex> Card(Vector3 center, Vector3 right, Vector3 up, Vector4? uv = null) =>
+        Quad(Vector3.Cross(up, right), center - right - up, center + right - up, center + right + up, center - right + up, uv);
+
+    public void Clear()
+    {
+        _vertices.Clear();
+        _indices.Clear();
+    }
+
+    public Mesh Build() => new([.. _vertices], [.. _indices]);
+
+    /// <summary>Replaces what <paramref name="mesh"/> holds.</summary>
+    public void Fill(Mesh mesh) => mesh.Refill(Vertices, CollectionsMarshal.AsSpan(_indices));
+}

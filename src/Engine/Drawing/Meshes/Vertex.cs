@@ -1,0 +1,31 @@
+namespace Longball.Engine;
+
+/// <summary>A corner of a mesh. <see cref="Extra"/> means whatever the material's shader makes of it.</summary>
+public struct Vertex(Vector3 position, Vector3 normal, Vector2 uv, Color color, Vector4 extra = default)
+{
+    public Vector3 Position = position;
+    public Vector3 Normal = normal;
+    public Vector2 Uv = uv;
+    public Color Color = color;
+    public Vector4 Extra = extra;
+}
+
+/// <summary>Up to four bones that move a vertex, the strongest first; the weights add up to 1.</summary>
+public readonly record struct BoneWeight(byte Bone0, byte Bone1, byte Bone2, byte Bone3, Vector4 Weights)
+{
+    public static BoneWeight Rigid(int bone) => new((byte)bone, 0, 0, 0, Vector4.UnitX);
+}
+
+/// <summary>How the listed vertices move, and how their normals change, at full weight.</summary>
+public sealed record BlendShape(string Name, int[] Indices, Vector3[] Offsets, Vector3[]? NormalOffsets = null)
+{
+    internal void AddTo(Vertex[] vertices, float weight)
+    {
+        for (int i = 0; i < Indices.Length; i++)
+        {
+            ref Vertex vertex = ref vertices[Indices[i]];
+            vertex.Position += Offsets[i] * weight;
+            vertex.Normal += (NormalOffsets?[i] ?? Vector3.Zero) * weight;
+        }
+    }
+}

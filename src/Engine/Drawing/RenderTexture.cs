@@ -1,0 +1,71 @@
+using System.Runtime.InteropServices;
+using Raylib_cs;
+
+namespace Longball.Engine;
+
+/// <summary>A texture that cameras and canvases draw into. It stands upright like every other texture.</summary>
+public sealed class RenderTexture(int width, int height) : Texture(width, height)
+{
+    private Framebuffer? _plain;
+    private Framebuffer? _multisampled;
+
+    /// <summary>Whether what is drawn gets smooth edges (four samples a pixel).</summary>
+    public bool Antialiased { get; init; } = true;
+
+    public override bool Premultiplied => true;
+
+    /// <summary>Draws go here, in pixels from the top left, until the answer is disposed. Calls may nest.</summary>
+    public RenderTarget.Scope Begin(Color? clear = null)
+    {
+        Rlgl.DrawRenderBatchActive();
+        _plain ??= new Framebuffer().WithTexture(Gl.ColorAttachment, Id).WithBuffer(Gl.DepthAttachment, Width, Height, 0);
+        if (Antialiased)
+        {
+            _multisampled ??= new Framebuffer()
+                .WithBuffer(Gl.ColorAttachment, Width, Height, 4)
+                .WithBuffer(Gl.DepthAttachment, Width, Height, 4);
+        }
+
+        RenderTarget.Scope scope = _multisampled == null
+            ? RenderTarget.Push(_plain.Id, Width, Height)
+            : RenderTarget.Push(_multisampled.Id, Width, Height, resolveTo: _plain.Id);
+        if (clear is { } color)
+        {
+            RenderTarget.Clear(color);
+        }
+
+        return scope;
+    }
+
+    public override unsafe Color32[] ReadPixels()
+    {
+        if (_plain == null)
+        {
+            return Pixels;
+        }
+
+        void* read = Rlgl.ReadTexturePixels(Id, Width, Height, PixelFormat.UncompressedR8G8B8A8);
+        Color32[] pixels = MemoryMarshal.Cast<byte, Color32>(new Span<byte>(read, Width * Height * 4)).ToArray();
+        Raylib.MemFree(read);
+        foreach (ref Color32 pixel in pixels.AsSpan())
+        {
+            if (pixel.A is > 0 and < 255)
+            {
+                pixel = new Color32(Divide(pixel.R, pixel.A), Divide(pixel.G, pixel.A), Divide(pixel.B, pixel.A), pixel.A);
+            }
+        }
+
+        return pixels;
+    }
+
+    public override void Release()
+    {
+        _plain?.Release();
+        _multisampled?.Release();
+        _plain = null;
+        _multisampled = null;
+        base.Release();
+    }
+
+    private static byte Divide(byte channel, byte alpha) => (byte)Math.Min(255, channel * 255 / alpha);
+}

@@ -1,0 +1,28 @@
+namespace Longball.Engine;
+
+/// <summary>A component that cameras draw while it is shown.</summary>
+public abstract class Renderer : Component
+{
+    internal static readonly List<Renderer> All = [];
+
+    public bool CastsShadow { get; set; }
+
+    /// <summary>The box round it in the world, for culling and sorting. Valid after <see cref="Prepare"/>.</summary>
+    public abstract Bounds Bounds { get; }
+
+    /// <summary>See <see cref="DrawOrder"/>.</summary>
+    public abstract int Order { get; }
+
+    internal (int Order, float Depth) SortKey { get; set; }
+
+    /// <summary>Once for every picture, before anything is drawn: the place to rebuild a mesh.</summary>
+    public virtual void Prepare(View view)
+    {
+    }
+
+    public abstract void Draw(View view);
+
+    protected override void Shown() => All.Add(this);
+
+    protected override void Hidden() => All.Remove(this);
+}

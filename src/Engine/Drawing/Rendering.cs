@@ -1,0 +1,133 @@
+namespace Longball.Engine;
+
+/// <summary>Draws the 3D world: shadow map, solid things, sky, see-through things, post-process.</summary>
+public static class Rendering
+{
+    private static readonly View s_sceneView = new();
+    private static readonly View s_screenView = new();
+    private static readonly List<Renderer> s_candidates = [];
+    private static readonly List<Renderer> s_visible = [];
+    private static readonly Material s_present = new("Shaders/Present") { TwoSided = true, DepthTest = false };
+    private static RenderTexture? s_picture;
+
+    /// <summary>Meshes and triangles in the colour pass of the last picture.</summary>
+    public static (int Draws, int Triangles) Count => s_sceneView.Count;
+
+    /// <summary>Draws every shown camera: those with a target into it, the main one over the present render target.</summary>
+    public static void DrawScene()
+    {
+        GpuHandle.DeleteAbandoned();
+        foreach (Camera camera in Camera.All)
+        {
+            if (camera.Target != null)
+            {
+                camera.Render();
+            }
+        }
+
+        if (Camera.Main is not { } main)
+        {
+            return;
+        }
+
+        bool post = main.PostProcess && Quality.PostProcessing;
+        if (!post && !Quality.Multisampling && Quality.RenderScale == 1)
+        {
+            Draw(main);
+            return;
+        }
+
+        s_present.MainTexture = FitPicture();
+        s_present.Defines = post ? "POST" : "";
+        DrawInto(s_picture!, main);
+        s_screenView.Begin(Matrix4x4.Identity, Matrix4x4.Identity);
+        s_screenView.Draw(Shapes.Quad, s_present, Matrix4x4.Identity);
+        s_screenView.End();
+    }
+
+    /// <summary>Waits until everything is really drawn; for measuring.</summary>
+    public static unsafe void Finish() => Gl.Finish();
+
+    internal static void DrawInto(RenderTexture target, Camera camera)
+    {
+        if (Window.IsOpen)
+        {
+            using RenderTarget.Scope scope = target.Begin();
+            Draw(camera);
+        }
+    }
+
+    private static RenderTexture FitPicture()
+    {
+        int width = Math.Max(1, (int)(RenderTarget.Width * Quality.RenderScale));
+        int height = Math.Max(1, (int)(RenderTarget.Height * Quality.RenderScale));
+        if (s_picture?.Width != width || s_picture.Height != height || s_picture.Antialiased != Quality.Multisampling)
+        {
+            s_picture?.Release();
+            s_picture = new RenderTexture(width, height) { Antialiased = Quality.Multisampling };
+        }
+
+        return s_picture;
+    }
+
+    private static void Draw(Camera camera)
+    {
+        View view = s_sceneView;
+        Matrix4x4 worldToView = camera.WorldToView;
+        Matrix4x4 projection = camera.ProjectionFor((float)RenderTarget.Width / RenderTarget.Height);
+        view.Lighting = camera.Lighting ?? Lighting.Current;
+        view.Aim(worldToView, projection);
+        Gather(view, camera.LayerMask);
+        if (view.ShadowMap?.Size != Quality.ShadowMapSize)
+        {
+            view.ShadowMap = new ShadowMap(Quality.ShadowMapSize);
+        }
+
+        view.HasShadows = false;
+        view.ShadowMap.Draw(s_candidates, view, camera.ShadowDistance);
+        RenderTarget.Clear(camera.ClearColor);
+        view.Begin(worldToView, projection);
+        int next = 0;
+        for (; next < s_visible.Count && s_visible[next].SortKey.Order < DrawOrder.Sky; next++)
+        {
+            s_visible[next].Draw(view);
+        }
+
+        if (camera.DrawsSky && view.Lighting.Sky is { } sky)
+        {
+            view.Draw(Shapes.Quad, sky, Matrix4x4.Identity);
+        }
+
+        for (; next < s_visible.Count; next++)
+        {
+            s_visible[next].Draw(view);
+        }
+
+        view.End();
+    }
+
+    private static void Gather(View view, int layerMask)
+    {
+        s_candidates.Clear();
+        s_visible.Clear();
+        foreach (Renderer renderer in Renderer.All)
+        {
+            if ((layerMask & (1 << renderer.Owner.Layer)) == 0)
+            {
+                continue;
+            }
+
+            renderer.Prepare(view);
+            s_candidates.Add(renderer);
+            Bounds bounds = renderer.Bounds;
+            if (view.Frustum.Meets(bounds))
+            {
+                float depth = Vector3.Dot(bounds.Center - view.Position, view.Forward);
+                renderer.SortKey = (renderer.Order, renderer.Order < DrawOrder.Sky ? depth : -depth);
+                s_visible.Add(renderer);
+            }
+        }
+
+        s_visible.Sort(static (a, b) => a.SortKey.CompareTo(b.SortKey));
+    }
+}

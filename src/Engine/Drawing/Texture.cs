@@ -1,0 +1,227 @@
+using System.Runtime.InteropServices;
+using Raylib_cs;
+using SkiaSharp;
+using Svg.Skia;
+
+namespace Longball.Engine;
+
+/// <summary>
+/// A picture in memory, rows from the top (v = 0 is the top row). It goes to the graphics card when it is first drawn,
+/// so it can be made, read and changed without a window.
+/// </summary>
+public class Texture
+{
+    private static readonly Dictionary<string, Texture> s_loaded = [];
+
+    private Color32[]? _pixels;
+    private GpuHandle? _handle;
+    private bool _changed = true;
+
+    public Texture(int width, int height, Color32[]? pixels = null)
+    {
+        ArgumentOutOfRangeException.ThrowIfNotEqual(pixels?.Length ?? width * height, width * height, nameof(pixels));
+        Width = width;
+        Height = height;
+        _pixels = pixels;
+    }
+
+    public static Texture White { get; } = new(1, 1, [new Color32(255, 255, 255)]) { Name = "White" };
+
+    public string Name { get; set; } = "";
+
+    public int Width { get; private set; }
+
+    public int Height { get; private set; }
+
+    /// <summary>Whether the picture tiles outside 0..1; otherwise its edge is drawn out. Set before it is drawn.</summary>
+    public bool Repeats { get; set; }
+
+    /// <summary>Whether smaller copies are kept for views from afar. Set before it is drawn.</summary>
+    public bool Mipmaps { get; set; }
+
+    /// <summary>Whether the high quality level keeps it sharp at flat angles, which is dear on a software renderer.</summary>
+    public bool Anisotropic { get; set; }
+
+    /// <summary>Whether the colours on the graphics card are already multiplied by their alpha.</summary>
+    public virtual bool Premultiplied => false;
+
+    /// <summary>The pixels, row by row from the top. Call <see cref="Apply"/> after changing them.</summary>
+    public Color32[] Pixels => _pixels ??= new Color32[Width * Height];
+
+    internal uint Id
+    {
+        get
+        {
+            if (_changed)
+            {
+                Upload();
+            }
+
+            return _handle!.Id;
+        }
+    }
+
+    public ref Color32 this[int x, int y] => ref Pixels[(y * Width) + x];
+
+    /// <summary>The shared texture of a PNG or SVG asset (path without ending); logs and answers null when there is none.</summary>
+    public static Texture? Load(string path)
+    {
+        if (s_loaded.TryGetValue(path, out Texture? texture))
+        {
+            return texture;
+        }
+
+        texture = Assets.Locate(path, ".png") is { } png ? FromPng(File.ReadAllBytes(png))
+            : Assets.Locate(path, ".svg") is { } svg ? FromSvg(svg)
+            : null;
+        if (texture == null)
+        {
+            Log.Error($"The texture {path} is missing or unreadable.");
+            return null;
+        }
+
+        texture.Name = Path.GetFileName(path);
+        texture.Mipmaps = true;
+        return s_loaded[path] = texture;
+    }
+
+    /// <summary>Null when the bytes are no picture.</summary>
+    public static Texture? FromPng(ReadOnlySpan<byte> png)
+    {
+        var texture = new Texture(1, 1);
+        return texture.LoadPng(png) ? texture : null;
+    }
+
+    /// <summary>A new texture drawn on a clear canvas.</summary>
+    public static Texture Paint(int width, int height, Action<SKCanvas> paint)
+    {
+        var texture = new Texture(width, height);
+        texture.Repaint(paint);
+        return texture;
+    }
+
+    /// <summary>Replaces the picture by one drawn on a clear canvas.</summary>
+    public unsafe void Repaint(Action<SKCanvas> paint)
+    {
+        using SKSurface surface = SKSurface.Create(Format(Width, Height).WithAlphaType(SKAlphaType.Premul));
+        surface.Canvas.Clear(SKColors.Transparent);
+        paint(surface.Canvas);
+        fixed (Color32* first = Pixels)
+        {
+            surface.ReadPixels(Format(Width, Height), (nint)first, Width * 4, 0, 0);
+        }
+
+        BleedIntoClearPixels();
+        Apply();
+    }
+
+    /// <summary>Takes over the size and the pixels of a PNG. False, and nothing changes, when the bytes are no picture.</summary>
+    public bool LoadPng(ReadOnlySpan<byte> png)
+    {
+        using SKData data = SKData.CreateCopy(png);
+        using SKCodec? codec = SKCodec.Create(data);
+        if (codec == null
+            || codec.GetPixels(Format(codec.Info.Width, codec.Info.Height), out byte[] bytes) != SKCodecResult.Success)
+        {
+            return false;
+        }
+
+        Release();
+        Width = codec.Info.Width;
+        Height = codec.Info.Height;
+        _pixels = MemoryMarshal.Cast<byte, Color32>(bytes).ToArray();
+        return true;
+    }
+
+    public byte[] EncodePng()
+    {
+        using SKImage image = ToImage();
+        using SKData data = image.Encode(SKEncodedImageFormat.Png, 100);
+        return data.ToArray();
+    }
+
+    /// <summary>A copy that can be drawn on a canvas.</summary>
+    public SKImage ToImage() => SKImage.FromPixelCopy(Format(Width, Height), MemoryMarshal.AsBytes(ReadPixels().AsSpan()));
+
+    /// <summary>What the texture shows now; for a render texture that means reading it back.</summary>
+    public virtual Color32[] ReadPixels() => Pixels;
+
+    /// <summary>An independent texture with what this one shows now.</summary>
+    public Texture Copy() => new(Width, Height, [.. ReadPixels()]) { Name = Name, Repeats = Repeats, Mipmaps = Mipmaps };
+
+    /// <summary>Says that <see cref="Pixels"/> have changed.</summary>
+    public void Apply() => _changed = true;
+
+    /// <summary>Frees the copy on the graphics card now and not at some later collection. The texture stays usable.</summary>
+    public virtual void Release()
+    {
+        _handle?.Release();
+        _handle = null;
+        _changed = true;
+    }
+
+    private static SKImageInfo Format(int width, int height) => new(width, height, SKColorType.Rgba8888, SKAlphaType.Unpremul);
+
+    private static Texture? FromSvg(string file)
+    {
+        using var svg = new SKSvg();
+        return svg.Load(file) is { } picture
+            ? Paint((int)picture.CullRect.Width, (int)picture.CullRect.Height, canvas => canvas.DrawPicture(picture))
+            : null;
+    }
+
+    // Clear pixels come out black, and filtering would draw that black round every shape.
+    private void BleedIntoClearPixels()
+    {
+        Color32[] all = Pixels;
+        Color32 last = Array.Find(all, pixel => pixel.A != 0);
+        for (int i = 0; i < all.Length; i++)
+        {
+            if (all[i].A != 0)
+            {
+                last = all[i];
+                continue;
+            }
+
+            Color32 next = all[Math.Min(i + 1, all.Length - 1)];
+            Color32 below = all[Math.Min(i + Width, all.Length - 1)];
+            Color32 above = all[Math.Max(i - Width, 0)];
+            all[i] = (next.A != 0 ? next : below.A != 0 ? below : above.A != 0 ? above : last) with { A = 0 };
+        }
+    }
+
+    private unsafe void Upload()
+    {
+        const PixelFormat Rgba = PixelFormat.UncompressedR8G8B8A8;
+        _changed = false;
+        fixed (Color32* first = Pixels)
+        {
+            if (_handle == null)
+            {
+                _handle = new GpuHandle(GpuKind.Texture, Rlgl.LoadTexture(first, Width, Height, Rgba, 1));
+            }
+            else
+            {
+                Rlgl.UpdateTexture(_handle.Id, 0, 0, Width, Height, Rgba, first);
+            }
+        }
+
+        Rlgl.EnableTexture(_handle.Id);
+        int shrinking = !Mipmaps ? Gl.Linear : Quality.Level == QualityLevel.Low ? Gl.LinearMipNearest : Gl.LinearMipLinear;
+        Gl.TexParameter(Gl.Texture2D, Gl.MinFilter, shrinking);
+        Gl.TexParameter(Gl.Texture2D, Gl.MagFilter, Gl.Linear);
+        Gl.TexParameter(Gl.Texture2D, Gl.WrapS, Repeats ? Gl.Repeat : Gl.ClampToEdge);
+        Gl.TexParameter(Gl.Texture2D, Gl.WrapT, Repeats ? Gl.Repeat : Gl.ClampToEdge);
+        if (Mipmaps)
+        {
+            Gl.GenerateMipmap(Gl.Texture2D);
+        }
+
+        if (Anisotropic && Quality.Level == QualityLevel.High)
+        {
+            Rlgl.TextureParameters(_handle.Id, Gl.RaylibAnisotropy, 8);
+        }
+
+        Rlgl.DisableTexture();
+    }
+}
