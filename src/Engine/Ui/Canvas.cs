@@ -1,0 +1,146 @@
+namespace Longball.Engine;
+
+/// <summary>
+/// The root of an interface. A canvas on the screen takes the window's shape, scaled so that it is 720 x 1280 units in a
+/// window of that shape; an off-screen one keeps its own size and is drawn into a texture or into the world.
+/// </summary>
+public sealed class Canvas : UiComponent
+{
+    public static readonly Vector2 Reference = new(720, 1280);
+
+    private static readonly List<Canvas> Active = [];
+
+    private readonly DrawList quads = new();
+
+    /// <summary>0 scales with the window's width, 1 with its height, values between blend the two.</summary>
+    public float Match { get; set; } = 0.5f;
+
+    /// <summary>A canvas with a higher number lies on top.</summary>
+    public int SortingOrder { get; set; }
+
+    public bool OffScreen { get; set; }
+
+    /// <summary>Pixels per unit on the screen.</summary>
+    public float Scale { get; private set; } = 1;
+
+    /// <summary>The canvases on the screen, from the lowest to the topmost.</summary>
+    internal static IReadOnlyList<Canvas> OnScreen => Active;
+
+    /// <summary>The canvas that a node belongs to.</summary>
+    public static Canvas? Of(SceneObject? node) => node is null ? null : node.Get<Canvas>() ?? Of(node.Parent);
+
+    /// <summary>Draws every canvas on the screen; the last step of a frame.</summary>
+    public static void DrawAll()
+    {
+        Atlas.ClearWhenFull();
+        foreach (Canvas canvas in Active)
+        {
+            canvas.FitWindow();
+            canvas.Record(canvas.Scale).Submit();
+        }
+    }
+
+    /// <summary>Turns window pixels, counted from the top left, into the canvas's units.</summary>
+    public Vector2 ScreenToCanvas(Vector2 pixel) => new(Rect.Area.Min.X + pixel.X / Scale, Rect.Area.Max.Y - pixel.Y / Scale);
+
+    public Vector2 CanvasToScreen(Vector2 point) => new Vector2(point.X - Rect.Area.Min.X, Rect.Area.Max.Y - point.Y) * Scale;
+
+    /// <summary>Turns shares of the window, counted from the lower left as cameras do, into the canvas's units.</summary>
+    public Vector2 ViewportToCanvas(Vector2 share) => Rect.Area.Min + share * Rect.Size;
+
+    /// <summary>Draws the canvas over the whole of a texture, on a clear ground.</summary>
+    public void DrawInto(RenderTexture target)
+    {
+        using (target.Begin(Color.Clear))
+        {
+            Record(target.Width / Rect.Width).Submit();
+        }
+    }
+
+    /// <summary>Lays the canvas out and lists its quads, in pixels from its top left corner.</summary>
+    internal DrawList Record(float pixelsPerUnit)
+    {
+        LayoutGroup.Rebuild(Owner);
+        Area area = Rect.Area;
+        var toPixels = Matrix3x2.CreateTranslation(-area.Min.X, -area.Max.Y) * Matrix3x2.CreateScale(pixelsPerUnit, -pixelsPerUnit);
+        quads.Clear();
+        Draw(Owner, area, new Painter(quads, pixelsPerUnit, toPixels, new Clipping(area.Transformed(toPixels)), Alpha: 1));
+        return quads;
+    }
+
+    /// <summary>Takes the window's present shape.</summary>
+    public void FitWindow()
+    {
+        var window = new Vector2(Window.Width, Window.Height);
+        if (OffScreen || window.X < 1 || window.Y < 1)
+        {
+            return;
+        }
+
+        Vector2 ratio = window / Reference;
+        Scale = ratio.X * MathF.Pow(ratio.Y / ratio.X, Match);
+        Rect.Size = window / Scale;
+    }
+
+    protected override void Shown()
+    {
+        if (!OffScreen)
+        {
+            Active.Insert(Active.FindLastIndex(other => other.SortingOrder <= SortingOrder) + 1, this);
+            FitWindow();
+        }
+    }
+
+    protected override void Hidden() => Active.Remove(this);
+
+    private static void Draw(SceneObject node, Area area, Painter painter)
+    {
+        Selectable? control = null;
+        for (int i = 0; i < node.Components.Count; i++)
+        {
+            switch (node.Components[i])
+            {
+                case CanvasGroup { Enabled: true } group:
+                    painter = painter with { Alpha = painter.Alpha * group.Alpha };
+                    break;
+                case Mask { Enabled: true } mask:
+                    painter = painter.Masked(area, mask.Radius);
+                    break;
+                case Selectable { Press: > 0 } pressed:
+                    control = pressed;
+                    painter = painter.Moved(Matrix3x2.CreateScale(float.Lerp(1, pressed.PressScale, pressed.Press), area.Center));
+                    break;
+            }
+        }
+
+        if (painter.Alpha <= 0 || painter.Clipping.Box.IsEmpty || painter.Zoom <= 0)
+        {
+            return;
+        }
+
+        DrawGraphics(node, area, painter);
+        if (control is not null)
+        {
+            painter = painter.Moved(Matrix3x2.CreateTranslation(0, -control.PressDrop * control.Press));
+        }
+
+        for (int i = 0; i < node.Children.Count; i++)
+        {
+            if (node.Children[i] is { ActiveSelf: true, Transform: RectTransform rect } child)
+            {
+                Draw(child, rect.AreaIn(area), painter.Moved(rect.MatrixIn(area)));
+            }
+        }
+    }
+
+    private static void DrawGraphics(SceneObject node, Area area, in Painter painter)
+    {
+        for (int i = 0; i < node.Components.Count; i++)
+        {
+            if (node.Components[i] is Graphic { Enabled: true, Alpha: > 0 } graphic)
+            {
+                graphic.Draw(painter with { Additive = graphic.Additive, Grey = graphic.Grey }, area);
+            }
+        }
+    }
+}

@@ -1,0 +1,13 @@
+namespace Longball.Engine;
+
+/// <summary>Fades a node with everything below it, and can switch off the controls there.</summary>
+public sealed class CanvasGroup : UiComponent
+{
+    public float Alpha { get; set; } = 1;
+
+    /// <summary>False: the controls below still stop the pointer, but do not answer.</summary>
+    public bool Interactable { get; set; } = true;
+
+    /// <summary>False: the pointer passes through everything below.</summary>
+    public bool BlocksRaycasts { get; set; } = true;
+}

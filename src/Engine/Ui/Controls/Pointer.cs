@@ -1,0 +1,227 @@
+namespace Longball.Engine;
+
+/// <summary>Finds what lies under the mouse and tells it of presses, clicks, drags and the wheel.</summary>
+public static class Pointer
+{
+    private static SceneObject? hovered;
+    private static SceneObject? pressed;
+    private static SceneObject? selected;
+    private static SceneObject? dragSource;
+    private static IDragHandler? dragged;
+    private static Canvas? pressedCanvas;
+    private static Vector2 pressPixel;
+    private static Vector2 lastPixel;
+    private static bool wasDown;
+
+    /// <summary>Whether the interface, not the scene behind it, is under the mouse.</summary>
+    public static bool IsOverUi { get; private set; }
+
+    /// <summary>The topmost node that stops the pointer at a window pixel.</summary>
+    public static SceneObject? NodeAt(Vector2 pixel)
+    {
+        for (int i = Canvas.OnScreen.Count - 1; i >= 0; i--)
+        {
+            Canvas canvas = Canvas.OnScreen[i];
+            if (Hit(canvas.Owner, canvas.Rect.Area, canvas.ScreenToCanvas(pixel)) is { } node)
+            {
+                return node;
+            }
+        }
+
+        return null;
+    }
+
+    /// <summary>One frame of the mouse.</summary>
+    public static void Process(Vector2 pixel, bool down, float wheel)
+    {
+        SceneObject? hit = NodeAt(pixel);
+        SceneObject? target = Nearest<IPointerHandler>(hit);
+        IsOverUi = hit is not null;
+        Hover(target);
+        if (down && !wasDown)
+        {
+            Press(hit, target, pixel);
+        }
+        else if (wasDown)
+        {
+            Drag(pixel);
+        }
+
+        if (wasDown && !down)
+        {
+            Release(target, pixel);
+        }
+
+        if (wheel != 0)
+        {
+            Tell<IWheelHandler, float>(Nearest<IWheelHandler>(hit), wheel, static (handler, turn) => handler.OnWheel(turn));
+        }
+
+        wasDown = down;
+        lastPixel = pixel;
+    }
+
+    private static void Hover(SceneObject? target)
+    {
+        if (hovered != target)
+        {
+            Tell(hovered, default, static (handler, _) => handler.OnPointerExit());
+            hovered = target;
+            Tell(hovered, default, static (handler, _) => handler.OnPointerEnter());
+        }
+    }
+
+    private static void Press(SceneObject? hit, SceneObject? target, Vector2 pixel)
+    {
+        if (selected != target)
+        {
+            Tell(selected, default, static (handler, _) => handler.OnDeselect());
+        }
+
+        pressed = selected = target;
+        dragSource = hit;
+        pressedCanvas = Canvas.Of(hit);
+        pressPixel = lastPixel = pixel;
+        Tell(pressed, EventAt(pixel), static (handler, pointer) => handler.OnPointerDown(pointer));
+    }
+
+    private static void Drag(Vector2 pixel)
+    {
+        if (pixel == lastPixel)
+        {
+            return;
+        }
+
+        PointerEvent pointer = EventAt(pixel);
+        if (dragged is null)
+        {
+            BeginDrag(pointer);
+        }
+
+        if (dragged is Component { IsActiveAndEnabled: true })
+        {
+            dragged.OnDrag(pointer);
+        }
+    }
+
+    private static void BeginDrag(PointerEvent pointer)
+    {
+        Vector2 way = pointer.Position - pointer.PressPosition;
+        for (SceneObject? node = Nearest<IDragHandler>(dragSource); node is not null; node = Nearest<IDragHandler>(node.Parent))
+        {
+            IDragHandler handler = Find<IDragHandler>(node)!;
+            if (!handler.AcceptsDrag(way))
+            {
+                continue;
+            }
+
+            if (way.Length() > handler.DragThreshold)
+            {
+                if (node != pressed)
+                {
+                    Tell(pressed, pointer, static (loser, at) => loser.OnPointerUp(at));
+                    pressed = null;
+                }
+
+                dragged = handler;
+                handler.OnBeginDrag(pointer);
+            }
+
+            return;
+        }
+    }
+
+    private static void Release(SceneObject? target, Vector2 pixel)
+    {
+        PointerEvent pointer = EventAt(pixel);
+        Tell(pressed, pointer, static (handler, at) => handler.OnPointerUp(at));
+        if (dragged is Component { Owner.IsDestroyed: false })
+        {
+            dragged.OnEndDrag(pointer);
+        }
+
+        if (target == pressed)
+        {
+            Tell(pressed, pointer, static (handler, at) => handler.OnPointerClick(at));
+        }
+
+        (pressed, dragSource, dragged) = (null, null, null);
+    }
+
+    private static PointerEvent EventAt(Vector2 pixel)
+    {
+        if (pressedCanvas is not { } canvas)
+        {
+            return default;
+        }
+
+        Vector2 position = canvas.ScreenToCanvas(pixel);
+        return new PointerEvent(position, canvas.ScreenToCanvas(pressPixel), position - canvas.ScreenToCanvas(lastPixel));
+    }
+
+    private static SceneObject? Hit(SceneObject node, Area area, Vector2 point)
+    {
+        bool caught = false;
+        for (int i = 0; i < node.Components.Count; i++)
+        {
+            switch (node.Components[i])
+            {
+                case { Enabled: false }:
+                    break;
+                case CanvasGroup { BlocksRaycasts: false }:
+                case Mask when !area.Contains(point):
+                    return null;
+                case Graphic { RaycastTarget: true }:
+                    caught |= area.Contains(point);
+                    break;
+                case IPointerHandler { CatchesPointer: true } handler:
+                    caught |= Area.Around(area.Center, area.Size + new Vector2(2 * handler.HitMargin)).Contains(point);
+                    break;
+            }
+        }
+
+        for (int i = node.Children.Count - 1; i >= 0; i--)
+        {
+            if (node.Children[i] is { ActiveSelf: true, Transform: RectTransform rect } child
+                && Matrix3x2.Invert(rect.MatrixIn(area), out Matrix3x2 toChild)
+                && Hit(child, rect.AreaIn(area), Vector2.Transform(point, toChild)) is { } found)
+            {
+                return found;
+            }
+        }
+
+        return caught ? node : null;
+    }
+
+    private static SceneObject? Nearest<T>(SceneObject? node)
+        where T : class
+        => node is null || Find<T>(node) is not null ? node : Nearest<T>(node.Parent);
+
+    private static T? Find<T>(SceneObject node)
+        where T : class
+    {
+        for (int i = 0; i < node.Components.Count; i++)
+        {
+            if (node.Components[i] is T handler and Component { IsActiveAndEnabled: true })
+            {
+                return handler;
+            }
+        }
+
+        return null;
+    }
+
+    private static void Tell(SceneObject? node, PointerEvent pointer, Action<IPointerHandler, PointerEvent> message)
+        => Tell<IPointerHandler, PointerEvent>(node, pointer, message);
+
+    private static void Tell<THandler, TValue>(SceneObject? node, TValue value, Action<THandler, TValue> message)
+    {
+        for (int i = 0; node is { IsDestroyed: false } && i < node.Components.Count; i++)
+        {
+            if (node.Components[i] is THandler handler and Component { IsActiveAndEnabled: true })
+            {
+                message(handler, value);
+            }
+        }
+    }
+}

@@ -1,0 +1,202 @@
+namespace Longball.Engine;
+
+/// <summary>Supplies the rows of a <see cref="RecyclingList"/>.</summary>
+public interface IListFiller
+{
+    int GetItemCount();
+
+    /// <summary>Rows of one type are equally high and can stand in for one another.</summary>
+    int GetItemType(int index) => 0;
+
+    /// <summary>Fills the offered row, or makes a new one; an offered row that is not handed back is destroyed.</summary>
+    SceneObject? GetListItem(int index, int itemType, SceneObject? row);
+}
+
+/// <summary>Fills the vertical scroll view of its node with only the rows in sight, and reuses those that leave.</summary>
+public sealed class RecyclingList : UiComponent
+{
+    private readonly List<Slot> slots = [];
+    private readonly List<Row> shown = [];
+    private readonly List<Row> spare = [];
+    private readonly Dictionary<int, float> heights = [];
+
+    /// <summary>Unless set, a component of the same node.</summary>
+    public IListFiller? Filler
+    {
+        get => field ??= Owner.Get<IListFiller>();
+        set;
+    }
+
+    public float Spacing { get; set; }
+
+    public Edges Padding { get; set; }
+
+    /// <summary>Rows side by side; with more than one they should all be of one type.</summary>
+    public int Columns { get; set; } = 1;
+
+    private ScrollView View => field ??= Owner.Get<ScrollView>()!;
+
+    /// <summary>Asks the filler afresh for the count and for every row in sight; the list stays where it is.</summary>
+    public void Refresh()
+    {
+        while (shown.Count > 0)
+        {
+            PutAway(shown.Count - 1);
+        }
+
+        MeasureRows();
+        View.Offset = View.Offset;
+        ShowRowsInSight();
+    }
+
+    /// <summary>Throws all rows away and starts again from the top.</summary>
+    public void Rebuild()
+    {
+        foreach (Row row in shown.Concat(spare))
+        {
+            row.Node?.DestroyNow();
+        }
+
+        shown.Clear();
+        spare.Clear();
+        heights.Clear();
+        View.Offset = Vector2.Zero;
+        Refresh();
+    }
+
+    /// <summary>Brings a row to the top, as far as the list's end allows.</summary>
+    public void JumpTo(int index)
+    {
+        if (slots.Count > 0)
+        {
+            View.Offset = new Vector2(0, slots[Math.Clamp(index, 0, slots.Count - 1)].Top - Padding.Top);
+            ShowRowsInSight();
+        }
+    }
+
+    protected override void LateUpdate()
+    {
+        if ((Filler?.GetItemCount() ?? 0) != slots.Count)
+        {
+            Refresh();
+        }
+
+        ShowRowsInSight();
+    }
+
+    private void MeasureRows()
+    {
+        slots.Clear();
+        int count = Filler?.GetItemCount() ?? 0;
+        float bottom = Padding.Top - Spacing;
+        for (int index = 0; index < count; index++)
+        {
+            int type = Filler!.GetItemType(index);
+            if (!heights.TryGetValue(type, out float height) && Make(index, type) is { Node: { } sample } row)
+            {
+                LayoutGroup.Rebuild(sample);
+                heights[type] = height = ((RectTransform)sample.Transform).Height;
+                shown.Add(row);
+                PutAway(shown.Count - 1);
+            }
+
+            float top = index % Columns == 0 ? bottom + Spacing : slots[^1].Top;
+            bottom = top + height;
+            slots.Add(new Slot(type, top, bottom));
+        }
+
+        View.Content!.Height = MathF.Max(0, bottom + Padding.Bottom);
+    }
+
+    private void ShowRowsInSight()
+    {
+        float top = View.Offset.Y;
+        float bottom = top + View.Viewport.Height;
+        for (int i = shown.Count - 1; i >= 0; i--)
+        {
+            if (!slots[shown[i].Index].Touches(top, bottom))
+            {
+                PutAway(i);
+            }
+        }
+
+        for (int index = 0; index < slots.Count && slots[index].Top <= bottom; index++)
+        {
+            if (slots[index].Touches(top, bottom) && !IsShown(index))
+            {
+                shown.Add(Make(index, slots[index].Type));
+                Place(shown[^1]);
+            }
+        }
+    }
+
+    private bool IsShown(int index)
+    {
+        foreach (Row row in shown)
+        {
+            if (row.Index == index)
+            {
+                return true;
+            }
+        }
+
+        return false;
+    }
+
+    private Row Make(int index, int type)
+    {
+        SceneObject? offered = null;
+        if (spare.FindLastIndex(row => row.Type == type) is >= 0 and int found)
+        {
+            offered = spare[found].Node;
+            spare.RemoveAt(found);
+            offered?.SetActive(true);
+        }
+
+        SceneObject? node = Filler!.GetListItem(index, type, offered);
+        if (node != offered)
+        {
+            offered?.DestroyNow();
+            node?.SetParent(View.Content!.Owner);
+            node?.SetActive(true);
+        }
+
+        return new Row(index, type, node);
+    }
+
+    private void Place(Row row)
+    {
+        if (row.Node?.Transform is not RectTransform rect)
+        {
+            return;
+        }
+
+        Slot slot = slots[row.Index];
+        Area whole = View.Content!.Area;
+        float column = (whole.Width - Padding.Horizontal) / Columns;
+        float width = rect.Stretches(0) ? column : rect.Width;
+        rect.AnchorMin = rect.AnchorMin with { Y = 1 };
+        rect.AnchorMax = rect.AnchorMax with { Y = 1 };
+        rect.Place(whole, 0, whole.Min.X + Padding.Left + column * (row.Index % Columns) + (column - width) / 2, width);
+        rect.Place(whole, 1, whole.Max.Y - slot.Bottom, slot.Bottom - slot.Top);
+    }
+
+    private void PutAway(int shownIndex)
+    {
+        Row row = shown[shownIndex];
+        shown.RemoveAt(shownIndex);
+        if (row.Node is { IsDestroyed: false })
+        {
+            row.Node.SetActive(false);
+            spare.Add(row);
+        }
+    }
+
+    /// <summary>Where a row belongs, counted down from the top of the content.</summary>
+    private readonly record struct Slot(int Type, float Top, float Bottom)
+    {
+        public bool Touches(float from, float to) => Bottom >= from && Top <= to;
+    }
+
+    private readonly record struct Row(int Index, int Type, SceneObject? Node);
+}

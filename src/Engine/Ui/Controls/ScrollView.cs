@@ -1,0 +1,180 @@
+namespace Longball.Engine;
+
+/// <summary>Moves its content behind the viewport by drag and wheel; it glides on after a fling and springs back at the ends.</summary>
+public class ScrollView : UiComponent, IPointerHandler, IDragHandler, IWheelHandler
+{
+    private const float Friction = 3;
+    private const float Spring = 14;
+    private const float StretchGive = 0.4f;
+    private const float StopSpeed = 8;
+    private const float NotchSpeed = 1500;
+    private const float WheelFriction = 12;
+    private const float ShortestBar = 48;
+
+    private Vector2 velocity;
+    private Vector2 fingerOffset;
+    private Vector2 lastOffset;
+    private float friction;
+    private bool springing;
+
+    /// <summary>Raised in each frame in which the content has moved.</summary>
+    public event Action? Scrolled;
+
+    public RectTransform? Content { get; set; }
+
+    /// <summary>The masked node that holds the content; the scroll view's own unless set.</summary>
+    public RectTransform Viewport
+    {
+        get => field ?? Rect;
+        set;
+    }
+
+    /// <summary>Shows where one is in a vertical list; it travels the height of its parent.</summary>
+    public RectTransform? Bar { get; set; }
+
+    public bool Horizontal { get; set; }
+
+    public bool Vertical { get; set; } = true;
+
+    public bool IsDragging { get; private set; }
+
+    public float DragThreshold => 10;
+
+    /// <summary>How far the content has been scrolled from its left and its top end.</summary>
+    public Vector2 Offset
+    {
+        get
+        {
+            Area content = Content?.AreaSeenFrom(Viewport) ?? Viewport.Area;
+            return new Vector2(Viewport.Area.Min.X - content.Min.X, content.Max.Y - Viewport.Area.Max.Y) * Axes;
+        }
+
+        set
+        {
+            Rebuild();
+            StopMovement();
+            MoveTo(Limited(value));
+        }
+    }
+
+    /// <summary>The greatest offset.</summary>
+    public Vector2 Range => Vector2.Max(Vector2.Zero, (Content?.AreaSeenFrom(Viewport).Size ?? default) - Viewport.Size) * Axes;
+
+    /// <summary>1 at the top, 0 at the bottom.</summary>
+    public float VerticalNormalizedPosition
+    {
+        get => Range.Y > 0 ? 1 - Offset.Y / Range.Y : 1;
+        set
+        {
+            Rebuild();
+            Offset = Offset with { Y = (1 - value) * Range.Y };
+        }
+    }
+
+    /// <summary>0 at the left, 1 at the right.</summary>
+    public float HorizontalNormalizedPosition
+    {
+        get => Range.X > 0 ? Offset.X / Range.X : 0;
+        set
+        {
+            Rebuild();
+            Offset = Offset with { X = value * Range.X };
+        }
+    }
+
+    private Vector2 Axes => new(Horizontal ? 1 : 0, Vertical ? 1 : 0);
+
+    public void StopMovement() => velocity = Vector2.Zero;
+
+    public void OnPointerDown(PointerEvent pointer) => StopMovement();
+
+    public bool AcceptsDrag(Vector2 way) => MathF.Abs(way.X) > MathF.Abs(way.Y) ? Horizontal : Vertical;
+
+    public virtual void OnBeginDrag(PointerEvent pointer)
+    {
+        IsDragging = true;
+        fingerOffset = Offset;
+    }
+
+    public void OnDrag(PointerEvent pointer)
+    {
+        Vector2 way = Viewport.CanvasToLocal(pointer.Position) - Viewport.CanvasToLocal(pointer.Position - pointer.Delta);
+        fingerOffset += new Vector2(-way.X, way.Y) * Axes;
+        MoveTo(Vector2.Lerp(Limited(fingerOffset), fingerOffset, StretchGive));
+    }
+
+    public virtual void OnEndDrag(PointerEvent pointer)
+    {
+        IsDragging = false;
+        springing = true;
+        friction = Friction;
+    }
+
+    public void OnWheel(float notches)
+    {
+        velocity -= (Vertical ? Vector2.UnitY : Axes) * notches * NotchSpeed;
+        friction = WheelFriction;
+        springing = false;
+    }
+
+    protected override void Hidden() => (IsDragging, velocity) = (false, Vector2.Zero);
+
+    protected override void Update()
+    {
+        float delta = Clock.UnscaledDelta;
+        if (!IsDragging)
+        {
+            Glide(delta);
+        }
+        else if (delta > 0)
+        {
+            velocity = Vector2.Lerp(velocity, (Offset - lastOffset) / delta, MathF.Min(1, delta * 20));
+        }
+
+        PlaceBar();
+        if (Offset != lastOffset)
+        {
+            lastOffset = Offset;
+            Scrolled?.Invoke();
+        }
+    }
+
+    private void Glide(float delta)
+    {
+        Vector2 offset = Offset + velocity * delta;
+        velocity = velocity.Length() > StopSpeed ? velocity * MathF.Exp(-friction * delta) : Vector2.Zero;
+        if (Vector2.Distance(offset, Limited(offset)) > 0.01f)
+        {
+            // The content may have grown since it was last laid out.
+            Rebuild();
+            Vector2 inside = Limited(offset);
+            float left = springing && Vector2.Distance(offset, inside) > 0.5f ? MathF.Exp(-Spring * delta) : 0;
+            offset = Vector2.Lerp(inside, offset, left);
+            velocity *= left * left;
+        }
+        else if (velocity == Vector2.Zero)
+        {
+            springing = false;
+        }
+
+        MoveTo(offset);
+    }
+
+    private void PlaceBar()
+    {
+        if (Bar?.Owner.Parent?.Transform is not RectTransform { Area: var track })
+        {
+            return;
+        }
+
+        Bar.Owner.SetActive(Range.Y > 1);
+        float length = MathF.Max(ShortestBar, track.Height * Viewport.Height / MathF.Max(1, Viewport.Height + Range.Y));
+        Bar.Place(track, 1, track.Min.Y + (track.Height - length) * Math.Clamp(VerticalNormalizedPosition, 0, 1), length);
+    }
+
+    private Vector2 Limited(Vector2 offset) => Vector2.Clamp(offset, Vector2.Zero, Range);
+
+    private void MoveTo(Vector2 offset) => Content?.AnchoredPosition += (offset - Offset) * new Vector2(-1, 1);
+
+    private void Rebuild() => LayoutGroup.Rebuild(Owner);
+}

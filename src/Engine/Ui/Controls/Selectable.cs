@@ -1,0 +1,75 @@
+namespace Longball.Engine;
+
+/// <summary>A control that can be pressed and switched off. Its whole rectangle answers, whether it shows anything or not.</summary>
+public abstract class Selectable : UiComponent, IPointerHandler
+{
+    private const float SecondsDown = 0.06f;
+    private const float SecondsUp = 0.1f;
+
+    private bool held;
+    private bool hovered;
+
+    public bool Interactable { get; set; } = true;
+
+    public float HitMargin { get; set; }
+
+    /// <summary>The size it is drawn at while pressed.</summary>
+    public float PressScale { get; set; } = 0.96f;
+
+    /// <summary>How far its children sink while it is pressed.</summary>
+    public float PressDrop { get; set; }
+
+    /// <summary>0 at rest, 1 fully pressed.</summary>
+    public float Press { get; private set; }
+
+    public virtual bool CatchesPointer => true;
+
+    /// <summary>Shown, interactable, and in no canvas group that forbids it.</summary>
+    public bool CanBeUsed
+    {
+        get
+        {
+            for (SceneObject? node = Owner; node is not null; node = node.Parent)
+            {
+                if (node.Get<CanvasGroup>() is { Enabled: true, Interactable: false })
+                {
+                    return false;
+                }
+            }
+
+            return Interactable && IsActiveAndEnabled;
+        }
+    }
+
+    public void OnPointerEnter() => hovered = true;
+
+    public void OnPointerExit() => hovered = false;
+
+    public virtual void OnPointerDown(PointerEvent pointer) => held = CanBeUsed;
+
+    public void OnPointerUp(PointerEvent pointer) => held = false;
+
+    public void OnPointerClick(PointerEvent pointer) => Click();
+
+    public virtual void OnDeselect()
+    {
+    }
+
+    /// <summary>Does what a tap does.</summary>
+    public void Click()
+    {
+        if (CanBeUsed)
+        {
+            OnClick();
+        }
+    }
+
+    protected virtual void OnClick()
+    {
+    }
+
+    protected override void Update()
+        => Press = Math.Clamp(Press + Clock.UnscaledDelta / (held && hovered ? SecondsDown : -SecondsUp), 0, 1);
+
+    protected override void Hidden() => (held, Press) = (false, 0);
+}

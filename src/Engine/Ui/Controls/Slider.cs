@@ -1,0 +1,73 @@
+namespace Longball.Engine;
+
+/// <summary>A value between two ends. With a handle it can be dragged; without, it is a gauge that lets the pointer through.</summary>
+public sealed class Slider : Selectable, IDragHandler, ILayoutSelf
+{
+    private float amount;
+
+    public Slider() => PressScale = 1;
+
+    public event Action<float>? Changed;
+
+    /// <summary>Its fill amount shows the value.</summary>
+    public Image? Fill { get; set; }
+
+    /// <summary>Travels the width of its parent.</summary>
+    public RectTransform? Handle { get; set; }
+
+    public float Min { get; set; }
+
+    public float Max { get; set; } = 1;
+
+    public bool WholeNumbers { get; set; }
+
+    /// <summary>Raises <see cref="Changed"/> when the value differs. A change of the ends never does.</summary>
+    public float Value
+    {
+        get => Limited(amount);
+        set
+        {
+            float before = Value;
+            SetSilently(value);
+            if (Value != before)
+            {
+                Changed?.Invoke(Value);
+            }
+        }
+    }
+
+    /// <summary>The value as a share of the way from one end to the other.</summary>
+    public float Normalized
+    {
+        get => Max > Min ? (Value - Min) / (Max - Min) : 0;
+        set => Value = float.Lerp(Min, Max, value);
+    }
+
+    public override bool CatchesPointer => Handle is not null;
+
+    public void SetSilently(float value) => amount = float.IsNaN(value) ? Min : Limited(value);
+
+    public void LayOut()
+    {
+        Fill?.FillAmount = Normalized;
+        if (Handle is not null)
+        {
+            Handle.AnchorMin = Handle.AnchorMin with { X = Normalized };
+            Handle.AnchorMax = Handle.AnchorMax with { X = Normalized };
+        }
+    }
+
+    public override void OnPointerDown(PointerEvent pointer) => OnDrag(pointer);
+
+    public bool AcceptsDrag(Vector2 way) => Handle is not null;
+
+    public void OnDrag(PointerEvent pointer)
+    {
+        if (CanBeUsed && Handle?.Owner.Parent?.Transform is RectTransform track)
+        {
+            Normalized = (track.CanvasToLocal(pointer.Position).X - track.Area.Min.X) / track.Width;
+        }
+    }
+
+    private float Limited(float value) => Math.Clamp(WholeNumbers ? MathF.Round(value) : value, Min, MathF.Max(Min, Max));
+}

@@ -1,0 +1,66 @@
+namespace Longball.Engine;
+
+/// <summary>A control that is on or off. Among the toggles below a <see cref="ToggleGroup"/> only one is on.</summary>
+public sealed class Toggle : Selectable
+{
+    private bool isOn;
+
+    public event Action<bool>? Changed;
+
+    /// <summary>Shown while on.</summary>
+    public SceneObject? On { get; set; }
+
+    /// <summary>Shown while off.</summary>
+    public SceneObject? Off { get; set; }
+
+    /// <summary>Raises <see cref="Changed"/> when the value differs.</summary>
+    public bool IsOn
+    {
+        get => isOn;
+        set => Set(value, notify: true);
+    }
+
+    private ToggleGroup? Group => Owner.Parent?.Get<ToggleGroup>() ?? Owner.Parent?.Parent?.Get<ToggleGroup>();
+
+    public void SetSilently(bool value) => Set(value, notify: false);
+
+    protected override void Created() => ShowValue();
+
+    protected override void OnClick() => IsOn = !isOn || Group is { AllowNone: false };
+
+    private void Set(bool value, bool notify)
+    {
+        if (isOn == value)
+        {
+            return;
+        }
+
+        isOn = value;
+        ShowValue();
+        if (value && Group is { } group)
+        {
+            foreach (Toggle other in group.Owner.GetAllInChildren<Toggle>().Where(other => other != this && other.Group == group))
+            {
+                other.Set(false, notify);
+            }
+        }
+
+        if (notify)
+        {
+            Changed?.Invoke(value);
+        }
+    }
+
+    private void ShowValue()
+    {
+        On?.SetActive(isOn);
+        Off?.SetActive(!isOn);
+    }
+}
+
+/// <summary>Makes the toggles among its node's children and grandchildren exclude one another.</summary>
+public sealed class ToggleGroup : UiComponent
+{
+    /// <summary>A tap on the chosen toggle switches it off.</summary>
+    public bool AllowNone { get; set; }
+}

@@ -1,0 +1,122 @@
+using Raylib_cs;
+using SkiaSharp;
+
+namespace Longball.Engine;
+
+/// <summary>Where a picture lies in the atlas.</summary>
+internal readonly record struct AtlasCell(uint Texture, Area Uv);
+
+/// <summary>
+/// The textures that sprites and glyphs share, so that a screen is a handful of draw calls. Pictures are drawn into it
+/// when first needed, at the size they have on the screen; when it has grown too large it starts afresh.
+/// </summary>
+internal static unsafe class Atlas
+{
+    public const int LargestPicture = PageSize - 2;
+
+    private const int PageSize = 2048;
+    private const int PageLimit = 6;
+    private const int ShelfStep = 8;
+
+    private static readonly List<Page> Pages = [];
+
+    /// <summary>Raised when every cell handed out so far has become worthless.</summary>
+    public static event Action? Cleared;
+
+    /// <summary>Call between frames only.</summary>
+    public static void ClearWhenFull()
+    {
+        if (Pages.Count <= PageLimit)
+        {
+            return;
+        }
+
+        Pages.ForEach(page => Raylib.UnloadTexture(page.Texture));
+        Pages.Clear();
+        Cleared?.Invoke();
+    }
+
+    public static AtlasCell Add(int width, int height, Action<SKCanvas> draw)
+    {
+        using var bitmap = new SKBitmap(width + 2, height + 2, SKColorType.Rgba8888, SKAlphaType.Premul);
+        using (var canvas = new SKCanvas(bitmap))
+        {
+            canvas.Clear();
+            canvas.Translate(1, 1);
+            draw(canvas);
+        }
+
+        RepeatRim(new Span<uint>((void*)bitmap.GetPixels(), bitmap.Width * bitmap.Height), bitmap.Width);
+        (Page page, int x, int y) = Reserve(bitmap.Width, bitmap.Height);
+        Raylib.UpdateTextureRec(page.Texture, new Rectangle(x, y, bitmap.Width, bitmap.Height), (void*)bitmap.GetPixels());
+        var corner = new Vector2(x + 1, y + 1);
+        return new AtlasCell(page.Texture.Id, new Area(corner / PageSize, (corner + new Vector2(width, height)) / PageSize));
+    }
+
+    // The filter reads half a pixel beyond a picture: it must find the picture's own edge there, not a neighbour.
+    private static void RepeatRim(Span<uint> pixels, int width)
+    {
+        for (int row = 0; row < pixels.Length; row += width)
+        {
+            pixels[row] = pixels[row + 1];
+            pixels[row + width - 1] = pixels[row + width - 2];
+        }
+
+        pixels.Slice(width, width).CopyTo(pixels);
+        pixels[^(2 * width)..^width].CopyTo(pixels[^width..]);
+    }
+
+    private static (Page Page, int X, int Y) Reserve(int width, int height)
+    {
+        int shelfHeight = (height + ShelfStep - 1) / ShelfStep * ShelfStep;
+        foreach (Page page in Pages)
+        {
+            if (page.Reserve(width, shelfHeight) is (int x, int y))
+            {
+                return (page, x, y);
+            }
+        }
+
+        Pages.Add(new Page());
+        return Reserve(width, height);
+    }
+
+    /// <summary>One texture, filled shelf by shelf from the top.</summary>
+    private sealed class Page
+    {
+        private readonly List<(int Top, int Height, int Used)> shelves = [];
+        private int usedHeight;
+
+        public Page()
+        {
+            const PixelFormat Format = PixelFormat.UncompressedR8G8B8A8;
+            uint id = Rlgl.LoadTexture(null, PageSize, PageSize, Format, 1);
+            Texture = new Texture2D { Id = id, Width = PageSize, Height = PageSize, Mipmaps = 1, Format = Format };
+            Raylib.SetTextureFilter(Texture, TextureFilter.Bilinear);
+        }
+
+        public Texture2D Texture { get; }
+
+        public (int X, int Y)? Reserve(int width, int height)
+        {
+            for (int i = 0; i < shelves.Count; i++)
+            {
+                var shelf = shelves[i];
+                if (shelf.Height >= height && shelf.Height <= height * 1.4f && shelf.Used + width <= PageSize)
+                {
+                    shelves[i] = shelf with { Used = shelf.Used + width };
+                    return (shelf.Used, shelf.Top);
+                }
+            }
+
+            if (usedHeight + height > PageSize)
+            {
+                return null;
+            }
+
+            shelves.Add((usedHeight, height, width));
+            usedHeight += height;
+            return (0, usedHeight - height);
+        }
+    }
+}

@@ -1,0 +1,94 @@
+using Raylib_cs;
+
+namespace Longball.Engine;
+
+/// <summary>What a graphic draws with: takes quads in the node's own units and files them, placed, faded and masked.</summary>
+internal readonly record struct Painter(DrawList List, float CanvasScale, Matrix3x2 ToPixels, Clipping Clipping, float Alpha)
+{
+    /// <summary>Adds light instead of covering.</summary>
+    public bool Additive { get; init; }
+
+    public bool Grey { get; init; }
+
+    public bool StraightAlpha { get; init; }
+
+    /// <summary>The texture of plain colour.</summary>
+    public static AtlasCell White => new(Rlgl.GetTextureIdDefault(), new Area(0, 0, 1, 1));
+
+    /// <summary>How much larger than the canvas's own units the node is drawn.</summary>
+    public float Zoom => MathF.Sqrt(MathF.Max(
+        ToPixels.M11 * ToPixels.M11 + ToPixels.M12 * ToPixels.M12,
+        ToPixels.M21 * ToPixels.M21 + ToPixels.M22 * ToPixels.M22)) / CanvasScale;
+
+    /// <summary>Neither turned, mirrored nor scaled: baked pixels can meet the screen's one to one.</summary>
+    public bool IsPixelTrue => MathF.Abs(ToPixels.M11 - CanvasScale) < 1e-4f && MathF.Abs(ToPixels.M22 + CanvasScale) < 1e-4f;
+
+    /// <summary>Pixels per unit to bake at. Only powers of two, so that an animation does not bake every frame.</summary>
+    public float BakeScale(float stretch = 1)
+    {
+        int level = (int)Math.Clamp(MathF.Ceiling(MathF.Log2(Zoom * stretch) - 0.25f), -3, 2);
+        return MathF.ScaleB(CanvasScale, level);
+    }
+
+    public bool Sees(Area area) => !area.Transformed(ToPixels).Intersect(Clipping.Box).IsEmpty;
+
+    public Painter Moved(in Matrix3x2 local) => this with { ToPixels = local * ToPixels };
+
+    public Painter Masked(Area area, float radius)
+    {
+        Area pixels = area.Transformed(ToPixels);
+        Clipping inner = Clipping with { Box = Clipping.Box.Intersect(pixels) };
+        if (radius > 0)
+        {
+            float largest = MathF.Min(pixels.Width, pixels.Height) / 2;
+            inner = inner with { Rounded = pixels, Radius = MathF.Min(radius * Zoom * CanvasScale, largest) };
+        }
+
+        return this with { Clipping = inner };
+    }
+
+    /// <summary>Draws a picture; <c>cell.Uv.Min</c> lands on the top left corner.</summary>
+    public void Quad(Area area, in AtlasCell cell, Color top, Color bottom)
+    {
+        if (area.IsEmpty || !Sees(area))
+        {
+            return;
+        }
+
+        uint upper = Pack(top);
+        uint lower = Pack(bottom);
+        Area uv = cell.Uv;
+        Add(cell.Texture, [
+            Corner(new Vector2(area.Min.X, area.Max.Y), uv.Min, upper),
+            Corner(area.Min, new Vector2(uv.Min.X, uv.Max.Y), lower),
+            Corner(new Vector2(area.Max.X, area.Min.Y), uv.Max, lower),
+            Corner(area.Max, new Vector2(uv.Max.X, uv.Min.Y), upper)]);
+    }
+
+    /// <summary>Draws the part of a picture between its centre and two points given as shares from its top left.</summary>
+    public void Wedge(Area area, in AtlasCell cell, Vector2 from, Vector2 to, Color color)
+    {
+        Span<UiVertex> corners = stackalloc UiVertex[4];
+        ReadOnlySpan<Vector2> shares = [new(0.5f), from, to, to];
+        for (int i = 0; i < corners.Length; i++)
+        {
+            Vector2 position = area.Min + area.Size * new Vector2(shares[i].X, 1 - shares[i].Y);
+            corners[i] = Corner(position, cell.Uv.Min + cell.Uv.Size * shares[i], Pack(color));
+        }
+
+        Add(cell.Texture, corners);
+    }
+
+    private void Add(uint texture, ReadOnlySpan<UiVertex> quad)
+        => List.Add(new DrawState(texture, Clipping, StraightAlpha, Grey), quad);
+
+    private UiVertex Corner(Vector2 position, Vector2 uv, uint color) => new(Vector2.Transform(position, ToPixels), uv, color);
+
+    private uint Pack(Color color)
+    {
+        float alpha = Math.Clamp(color.A * Alpha, 0, 1);
+        var straight = Vector4.Clamp(new Vector4(color.R, color.G, color.B, Additive ? 0 : 1), Vector4.Zero, Vector4.One);
+        Vector4 bytes = straight * alpha * 255 + new Vector4(0.5f);
+        return (uint)bytes.X | (uint)bytes.Y << 8 | (uint)bytes.Z << 16 | (uint)bytes.W << 24;
+    }
+}

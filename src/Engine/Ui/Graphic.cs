@@ -1,0 +1,58 @@
+namespace Longball.Engine;
+
+/// <summary>Something that a node shows. A node's graphics are drawn in their order, then its children.</summary>
+public abstract class Graphic : UiComponent
+{
+    public Color Color { get; set; } = Color.White;
+
+    /// <summary>When set, the colour runs from <see cref="Color"/> at the top to this one.</summary>
+    public Color? BottomColor { get; set; }
+
+    public float Alpha
+    {
+        get => Color.A;
+        set => Color = Color with { A = value };
+    }
+
+    /// <summary>Stops the pointer, as a scrim or panel should. Controls do so anyway.</summary>
+    public bool RaycastTarget { get; set; }
+
+    /// <summary>Adds light instead of covering: glows and rays.</summary>
+    public bool Additive { get; set; }
+
+    /// <summary>Drawn without its colours.</summary>
+    public bool Grey { get; set; }
+
+    /// <summary>Shown in place of the colour while a control is pressed or off, so that the colour stays the game's to set.</summary>
+    internal Color? StateColor { get; set; }
+
+    internal abstract void Draw(in Painter painter, Area area);
+
+    /// <summary>The colour at a share of the height, counted from the top.</summary>
+    private protected Color ColorAt(float share)
+        => StateColor ?? (BottomColor is Color bottom ? Color.Lerp(Color, bottom, share) : Color);
+
+    /// <summary>The largest rectangle of a picture's shape that fits an area, or the smallest that covers it.</summary>
+    private protected static Area Fitted(Area area, Vector2 picture, Fit fit)
+    {
+        Vector2 ratio = area.Size / picture;
+        return fit switch
+        {
+            Fit.Inside => Area.Around(area.Center, picture * MathF.Min(ratio.X, ratio.Y)),
+            Fit.Cover => Area.Around(area.Center, picture * MathF.Max(ratio.X, ratio.Y)),
+            _ => area,
+        };
+    }
+}
+
+/// <summary>How a picture meets a rectangle of another shape.</summary>
+public enum Fit
+{
+    Stretch,
+
+    /// <summary>Whole and undistorted.</summary>
+    Inside,
+
+    /// <summary>Undistorted and filling; what hangs over is cut off.</summary>
+    Cover,
+}

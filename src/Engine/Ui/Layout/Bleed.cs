@@ -1,0 +1,40 @@
+namespace Longball.Engine;
+
+/// <summary>Runs sides of its node out to the edge of the canvas: scrims, backdrops, bars and ribbons inside a column.</summary>
+public sealed class Bleed : UiComponent, ILayoutSelf
+{
+    [Flags]
+    public enum Side
+    {
+        Left = 1,
+        Right = 2,
+        Top = 4,
+        Bottom = 8,
+        Horizontal = Left | Right,
+        All = Left | Right | Top | Bottom,
+    }
+
+    public Side Sides { get; set; } = Side.All;
+
+    public void LayOut()
+    {
+        if (Owner.Parent?.Transform is not RectTransform parent || Canvas.Of(Owner) is not { } canvas)
+        {
+            return;
+        }
+
+        Area edge = canvas.Rect.AreaSeenFrom(parent);
+        if (edge.IsEmpty)
+        {
+            return;
+        }
+
+        Area room = parent.Area;
+        float left = Sides.HasFlag(Side.Left) ? edge.Min.X : room.Min.X + Rect.Left;
+        float right = Sides.HasFlag(Side.Right) ? edge.Max.X : room.Max.X - Rect.Right;
+        float bottom = Sides.HasFlag(Side.Bottom) ? edge.Min.Y : room.Min.Y + Rect.Bottom;
+        float top = Sides.HasFlag(Side.Top) ? edge.Max.Y : room.Max.Y - Rect.Top;
+        Rect.Place(room, 0, left, right - left);
+        Rect.Place(room, 1, bottom, top - bottom);
+    }
+}

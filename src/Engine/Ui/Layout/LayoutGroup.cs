@@ -1,0 +1,78 @@
+namespace Longball.Engine;
+
+/// <summary>Places the active children of its node. The canvas asks it each frame, before drawing.</summary>
+public abstract class LayoutGroup : UiComponent
+{
+    public Edges Padding { get; set; }
+
+    /// <summary>Where the children gather when they do not fill the node.</summary>
+    public Align Align { get; set; } = Align.Center;
+
+    /// <summary>The room that the children and the padding took when last placed.</summary>
+    public Vector2 PreferredSize { get; private protected set; }
+
+    /// <summary>The children being placed.</summary>
+    private protected List<RectTransform> Members { get; } = [];
+
+    /// <summary>Brings a node and all below it into shape now, for code that measures before the next frame.</summary>
+    public static void Rebuild(SceneObject node)
+    {
+        // Sizes go down the tree, the room that is really needed comes back up, and only then is the order final.
+        LayoutGroup? group = null;
+        SizeFitter? fitter = null;
+        for (int i = 0; i < node.Components.Count; i++)
+        {
+            Component component = node.Components[i];
+            if (component.Enabled)
+            {
+                group ??= component as LayoutGroup;
+                fitter ??= component as SizeFitter;
+                (component as ILayoutSelf)?.LayOut();
+            }
+        }
+
+        group?.Arrange();
+        for (int i = 0; i < node.Children.Count; i++)
+        {
+            if (node.Children[i] is { ActiveSelf: true, Transform: RectTransform } child)
+            {
+                Rebuild(child);
+            }
+        }
+
+        group?.Arrange();
+        if (fitter?.Fit(group) == true)
+        {
+            group?.Arrange();
+        }
+    }
+
+    /// <summary>Places <see cref="Members"/> and answers the room they need.</summary>
+    private protected abstract Vector2 Arrange(Area whole, Area inner);
+
+    /// <summary>Where a run of that length starts (lowest coordinate) inside the padded area.</summary>
+    private protected float AlignedStart(Area inner, int axis, float length)
+        => inner.Min[axis] + (inner.Size[axis] - length) * (axis == 0 ? Align.Share().X : 1 - Align.Share().Y);
+
+    private void Arrange()
+    {
+        Members.Clear();
+        for (int i = 0; i < Owner.Children.Count; i++)
+        {
+            if (Owner.Children[i] is { ActiveSelf: true, Transform: RectTransform rect } child
+                && child.Get<LayoutElement>() is not { IgnoreLayout: true })
+            {
+                Members.Add(rect);
+            }
+        }
+
+        Area whole = Rect.Area;
+        PreferredSize = Arrange(whole, whole.Grow(Padding * -1)) + new Vector2(Padding.Horizontal, Padding.Vertical);
+    }
+}
+
+/// <summary>A component that shapes its own node, or parts of it, whenever the layout is worked out.</summary>
+public interface ILayoutSelf
+{
+    void LayOut();
+}

@@ -1,0 +1,52 @@
+namespace Longball.Engine;
+
+/// <summary>
+/// Puts the children one after another. A child without a size of its own takes an equal share of what is left along the line,
+/// and the whole breadth across it.
+/// </summary>
+public abstract class LineLayout(int along) : LayoutGroup
+{
+    private readonly int across = 1 - along;
+
+    public float Spacing { get; set; }
+
+    /// <summary>The first child stands last.</summary>
+    public bool Reverse { get; set; }
+
+    private protected override Vector2 Arrange(Area whole, Area inner)
+    {
+        float taken = Spacing * Math.Max(0, Members.Count - 1);
+        float breadth = 0;
+        int sharing = 0;
+        foreach (RectTransform member in Members)
+        {
+            taken += OwnLength(member, along) ?? 0;
+            sharing += OwnLength(member, along) is null ? 1 : 0;
+            breadth = MathF.Max(breadth, OwnLength(member, across) ?? 0);
+        }
+
+        float share = sharing > 0 ? MathF.Max(0, inner.Size[along] - taken) / sharing : 0;
+        float start = AlignedStart(inner, along, taken + share * sharing);
+        bool backwards = Reverse != (along == 1);
+        for (int i = 0; i < Members.Count; i++)
+        {
+            RectTransform member = Members[backwards ? ^(i + 1) : i];
+            float length = OwnLength(member, along) ?? share;
+            float thickness = OwnLength(member, across) ?? inner.Size[across];
+            member.Place(whole, along, start, length);
+            member.Place(whole, across, AlignedStart(inner, across, thickness), thickness);
+            start += length + Spacing;
+        }
+
+        return along == 0 ? new Vector2(taken, breadth) : new Vector2(breadth, taken);
+    }
+
+    private static float? OwnLength(RectTransform member, int axis)
+        => member.Owner.Get<LayoutElement>()?.Preferred(axis) ?? (member.Stretches(axis) ? null : member.SizeDelta[axis]);
+}
+
+/// <summary>A row, from left to right.</summary>
+public sealed class HorizontalLayout() : LineLayout(0);
+
+/// <summary>A column, from top to bottom.</summary>
+public sealed class VerticalLayout() : LineLayout(1);

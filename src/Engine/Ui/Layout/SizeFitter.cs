@@ -1,0 +1,31 @@
+namespace Longball.Engine;
+
+/// <summary>Gives its node the size that the node's layout group, or else its text, needs.</summary>
+public sealed class SizeFitter : UiComponent
+{
+    public bool Horizontal { get; set; }
+
+    public bool Vertical { get; set; }
+
+    public Vector2 Min { get; set; }
+
+    public Vector2 Max { get; set; } = new(float.MaxValue);
+
+    /// <summary>Answers whether the size changed.</summary>
+    internal bool Fit(LayoutGroup? group)
+    {
+        Vector2 before = Rect.SizeDelta;
+        Text? text = group is null ? Owner.Get<Text>() : null;
+        if (Horizontal)
+        {
+            Rect.Width = Math.Clamp(group?.PreferredSize.X ?? text?.PreferredWidth ?? 0, Min.X, Max.X);
+        }
+
+        if (Vertical)
+        {
+            Rect.Height = Math.Clamp(group?.PreferredSize.Y ?? text?.PreferredHeight ?? 0, Min.Y, Max.Y);
+        }
+
+        return Rect.SizeDelta != before;
+    }
+}

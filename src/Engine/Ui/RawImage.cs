@@ -1,0 +1,28 @@
+namespace Longball.Engine;
+
+/// <summary>Shows a texture: a photo, an emblem, what a camera sees. Without one it shows nothing.</summary>
+public sealed class RawImage : Graphic
+{
+    public Texture? Texture { get; set; }
+
+    public Fit Fit { get; set; }
+
+    /// <summary>Of the corners; half the size or more makes a circle.</summary>
+    public float Radius { get; set; }
+
+    /// <summary>The part of the texture to show: left, top, width and height as shares.</summary>
+    public Vector4 Part { get; set; } = new(0, 0, 1, 1);
+
+    internal override void Draw(in Painter painter, Area area)
+    {
+        if (Texture is null)
+        {
+            return;
+        }
+
+        var cell = new AtlasCell(Texture.Id, new Area(Part.X, Part.Y, Part.Z, Part.W));
+        Painter inner = Radius > 0 || Fit == Fit.Cover ? painter.Masked(area, Radius) : painter;
+        Area picture = Fitted(area, new Vector2(Texture.Width, Texture.Height) * cell.Uv.Size, Fit);
+        (inner with { StraightAlpha = !Texture.Premultiplied }).Quad(picture, cell, ColorAt(0), ColorAt(1));
+    }
+}

@@ -1,0 +1,116 @@
+namespace Longball.Engine;
+
+// The short way that layouts place a rectangle: distances from the parent's sides and a size, in any order.
+// Both sides stretch it, one side and a size pin it there, a size alone centres it, and nothing fills the parent.
+public sealed partial class RectTransform
+{
+    private Extent horizontal;
+    private Extent vertical;
+
+    public float Left
+    {
+        get => LocalPosition.X + Area.Min.X - ParentArea.Min.X;
+        set => Pin(0, horizontal = horizontal with { Low = value });
+    }
+
+    public float Right
+    {
+        get => ParentArea.Width - Left - Width;
+        set => Pin(0, horizontal = horizontal with { High = value });
+    }
+
+    public float Bottom
+    {
+        get => LocalPosition.Y + Area.Min.Y - ParentArea.Min.Y;
+        set => Pin(1, vertical = vertical with { Low = value });
+    }
+
+    public float Top
+    {
+        get => ParentArea.Height - Bottom - Height;
+        set => Pin(1, vertical = vertical with { High = value });
+    }
+
+    /// <summary>Of a centred rectangle: how far right of the parent's middle.</summary>
+    public float X
+    {
+        get => (Left - Right) / 2;
+        set => Pin(0, horizontal = horizontal with { Low = null, High = null, Shift = value });
+    }
+
+    /// <summary>Of a centred rectangle: how far above the parent's middle.</summary>
+    public float Y
+    {
+        get => (Bottom - Top) / 2;
+        set => Pin(1, vertical = vertical with { Low = null, High = null, Shift = value });
+    }
+
+    public float Width
+    {
+        get => Area.Width;
+        set => Resize(0, ref horizontal, value);
+    }
+
+    public float Height
+    {
+        get => Area.Height;
+        set => Resize(1, ref vertical, value);
+    }
+
+    public Vector2 Size
+    {
+        get => Area.Size;
+        set => (Width, Height) = (value.X, value.Y);
+    }
+
+    /// <summary>Left, top, width and height, as one reads them off a picture.</summary>
+    public Vector4 Box
+    {
+        get => new(Left, Top, Width, Height);
+        set
+        {
+            Pin(0, horizontal = new Extent(value.X, null, value.Z));
+            Pin(1, vertical = new Extent(null, value.Y, value.W));
+        }
+    }
+
+    /// <summary>The distances from all four sides.</summary>
+    public Edges Inset
+    {
+        get => new(Left, Top, Right, Bottom);
+        set => (Left, Top, Right, Bottom) = value;
+    }
+
+    private void Resize(int axis, ref Extent extent, float length)
+    {
+        extent = extent with { Length = length };
+        if (Stretches(axis))
+        {
+            Pin(axis, extent);
+            return;
+        }
+
+        // The pinned side stays, wherever code has moved the rectangle since; with none pinned the pivot stays.
+        float fixedPoint = extent.Low is not null ? 0 : extent.High is not null ? 1 : pivot[axis];
+        float growth = length - SizeDelta[axis];
+        AnchoredPosition = AnchoredPosition.WithElement(axis, AnchoredPosition[axis] + growth * (pivot[axis] - fixedPoint));
+        SizeDelta = SizeDelta.WithElement(axis, length);
+    }
+
+    private void Pin(int axis, Extent extent)
+    {
+        (float anchorMin, float anchorMax, float from, float to) = extent switch
+        {
+            { Low: float low, High: null, Length: float length } => (0f, 0f, low, low + length),
+            { Low: null, High: float high, Length: float length } => (1, 1, -high - length, -high),
+            { Low: null, High: null, Length: float length } => (0.5f, 0.5f, extent.Shift - length / 2, extent.Shift + length / 2),
+            _ => (0, 1, extent.Low ?? extent.Shift, -extent.High ?? extent.Shift),
+        };
+        AnchorMin = AnchorMin.WithElement(axis, anchorMin);
+        AnchorMax = AnchorMax.WithElement(axis, anchorMax);
+        SetOffsets(OffsetMin.WithElement(axis, from), OffsetMax.WithElement(axis, to));
+    }
+
+    /// <summary>What has been said about one axis. Low is the left or the bottom side.</summary>
+    private readonly record struct Extent(float? Low, float? High, float? Length, float Shift = 0);
+}

@@ -1,0 +1,128 @@
+namespace Longball.Engine;
+
+/// <summary>
+/// The place of an interface node: a rectangle hung between two anchors of its parent's rectangle. y points up; anchors and
+/// pivot are shares from the lower left corner. A new one fills its parent.
+/// </summary>
+public sealed partial class RectTransform : Transform
+{
+    private static readonly Vector2 Middle = new(0.5f);
+
+    private Vector2 pivot = Middle;
+    private float depth;
+
+    public Vector2 AnchorMin { get; set; }
+
+    public Vector2 AnchorMax { get; set; } = Vector2.One;
+
+    /// <summary>From the anchors to the pivot.</summary>
+    public Vector2 AnchoredPosition { get; set; }
+
+    /// <summary>How much larger the rectangle is than the span of its anchors: its size, when they coincide.</summary>
+    public Vector2 SizeDelta { get; set; }
+
+    /// <summary>The point that the node turns, scales and grows around. Moving it leaves the rectangle where it is.</summary>
+    public Vector2 Pivot
+    {
+        get => pivot;
+        set
+        {
+            AnchoredPosition += (value - pivot) * SizeDelta;
+            pivot = value;
+        }
+    }
+
+    /// <summary>From the lower anchor to the lower left corner.</summary>
+    public Vector2 OffsetMin
+    {
+        get => AnchoredPosition - SizeDelta * pivot;
+        set => SetOffsets(value, OffsetMax);
+    }
+
+    /// <summary>From the upper anchor to the upper right corner.</summary>
+    public Vector2 OffsetMax
+    {
+        get => OffsetMin + SizeDelta;
+        set => SetOffsets(OffsetMin, value);
+    }
+
+    /// <summary>The rectangle in the node's own units, the pivot at the origin.</summary>
+    public Area Area => AreaIn(ParentArea);
+
+    public override Vector3 LocalPosition
+    {
+        get => new(AnchorIn(ParentArea) + AnchoredPosition, depth);
+        set
+        {
+            AnchoredPosition = new Vector2(value.X, value.Y) - AnchorIn(ParentArea);
+            depth = value.Z;
+        }
+    }
+
+    /// <summary>From the node's own units to those of its canvas. Flat, so that a z scale of 0 does no harm.</summary>
+    public Matrix3x2 ToCanvas
+        => Owner.Parent?.Transform is RectTransform parent && Owner.Get<Canvas>() is null
+            ? MatrixIn(parent.Area) * parent.ToCanvas
+            : Matrix3x2.Identity;
+
+    private Area ParentArea => Owner.Parent?.Transform is RectTransform parent ? parent.Area : default;
+
+    /// <summary>Fills the parent, unturned and unscaled.</summary>
+    public void Stretch()
+    {
+        AnchorMin = Vector2.Zero;
+        AnchorMax = Vector2.One;
+        SetOffsets(Vector2.Zero, Vector2.Zero);
+        LocalScale = Vector3.One;
+        LocalRotation = Quaternion.Identity;
+    }
+
+    /// <summary>Lower left, upper left, upper right, lower right.</summary>
+    public void GetWorldCorners(Span<Vector3> corners)
+    {
+        Area area = Area;
+        corners[0] = TransformPoint(new Vector3(area.Min, 0));
+        corners[1] = TransformPoint(new Vector3(area.Min.X, area.Max.Y, 0));
+        corners[2] = TransformPoint(new Vector3(area.Max, 0));
+        corners[3] = TransformPoint(new Vector3(area.Max.X, area.Min.Y, 0));
+    }
+
+    /// <summary>Turns a point of the canvas, such as the pointer's, into the node's own units.</summary>
+    public Vector2 CanvasToLocal(Vector2 point)
+        => Matrix3x2.Invert(ToCanvas, out Matrix3x2 inverse) ? Vector2.Transform(point, inverse) : Vector2.Zero;
+
+    /// <summary>The rectangle as it lies in another node's units.</summary>
+    public Area AreaSeenFrom(RectTransform other)
+        => Matrix3x2.Invert(other.ToCanvas, out Matrix3x2 inverse) ? Area.Transformed(ToCanvas * inverse) : default;
+
+    internal bool Stretches(int axis) => AnchorMin[axis] != AnchorMax[axis];
+
+    internal Area AreaIn(Area parent)
+    {
+        Vector2 size = parent.Size * (AnchorMax - AnchorMin) + SizeDelta;
+        return new Area(-size * pivot, size - size * pivot);
+    }
+
+    internal Matrix3x2 MatrixIn(Area parent)
+    {
+        var turn = LocalRotation.IsIdentity ? Matrix4x4.Identity : Matrix4x4.CreateFromQuaternion(LocalRotation);
+        Vector3 scale = LocalScale;
+        Vector2 position = AnchorIn(parent) + AnchoredPosition;
+        return new Matrix3x2(turn.M11 * scale.X, turn.M12 * scale.X, turn.M21 * scale.Y, turn.M22 * scale.Y, position.X, position.Y);
+    }
+
+    /// <summary>Puts the rectangle at <paramref name="start"/> of the parent's units along one axis; the anchors stay.</summary>
+    internal void Place(Area parent, int axis, float start, float length)
+    {
+        SizeDelta = SizeDelta.WithElement(axis, length - parent.Size[axis] * (AnchorMax[axis] - AnchorMin[axis]));
+        AnchoredPosition = AnchoredPosition.WithElement(axis, start + length * pivot[axis] - AnchorIn(parent)[axis]);
+    }
+
+    private Vector2 AnchorIn(Area parent) => parent.Min + parent.Size * (AnchorMin + (AnchorMax - AnchorMin) * pivot);
+
+    private void SetOffsets(Vector2 min, Vector2 max)
+    {
+        SizeDelta = max - min;
+        AnchoredPosition = min + SizeDelta * pivot;
+    }
+}

@@ -1,0 +1,103 @@
+using SkiaSharp;
+
+namespace Longball.Engine;
+
+/// <summary>The kinds of lettering.</summary>
+public enum Face
+{
+    /// <summary>Running text and rows.</summary>
+    Body,
+
+    /// <summary>Lighter: hints and captions.</summary>
+    Hint,
+
+    /// <summary>Heavier: values.</summary>
+    Heavy,
+
+    /// <summary>Titles, buttons and big numbers; slanted.</summary>
+    Display,
+}
+
+/// <summary>
+/// Finds the typeface for a letter. The display face ships with the game; text is set in the system's Noto Sans CJK,
+/// and where that is missing in whatever else can show the letter.
+/// </summary>
+public static class Fonts
+{
+    private static readonly string[] SystemFolders =
+    [
+        "/usr/share/fonts/opentype/noto",
+        "/usr/share/fonts/noto-cjk",
+        "/usr/share/fonts/google-noto-sans-cjk-fonts",
+        Environment.GetFolderPath(Environment.SpecialFolder.Fonts),
+    ];
+
+    private static readonly Dictionary<(string File, int Index), Font?> Files = [];
+    private static readonly Dictionary<string, Font> Substitutes = [];
+    private static readonly Dictionary<(Face Face, int Letter, string Language), Glyph> Glyphs = [];
+
+    /// <summary>"en", "kr", "jp", "es", "cn1" or "cn2": picks the regional letter forms and the word pictures.</summary>
+    public static string Language { get; set; } = "en";
+
+    private static Font? Display => Open(Path.Combine(Assets.SourceFolder, "Fonts", "LeagueSpartan-Black.otf"), 0);
+
+    // The place of the region's typeface inside a Noto collection.
+    private static int Region => Language switch
+    {
+        "kr" => 1,
+        "cn1" => 2,
+        "cn2" => 3,
+        _ => 0,
+    };
+
+    internal static Glyph Find(Face face, int letter)
+    {
+        if (!Glyphs.TryGetValue((face, letter, Language), out Glyph glyph))
+        {
+            glyph = Choose(face, letter).GlyphOf(letter);
+            Glyphs.Add((face, letter, Language), glyph);
+        }
+
+        return glyph;
+    }
+
+    private static Font Choose(Face face, int letter)
+    {
+        string weight = face switch
+        {
+            Face.Hint => "Medium",
+            Face.Body => "Bold",
+            _ => "Black",
+        };
+        Font?[] choices = [face == Face.Display ? Display : null, Noto(weight) ?? Noto("Bold") ?? Noto("Regular")];
+        return choices.FirstOrDefault(font => font?.Has(letter) == true)
+            ?? Substitute(letter)
+            ?? Display
+            ?? new Font(SKTypeface.Default);
+    }
+
+    private static Font? Noto(string weight) => SystemFolders
+        .Select(folder => Open(Path.Combine(folder, $"NotoSansCJK-{weight}.ttc"), Region))
+        .FirstOrDefault(font => font is not null);
+
+    private static Font? Substitute(int letter)
+    {
+        if (SKFontManager.Default.MatchCharacter(null, SKFontStyle.Bold, null, letter) is not { } typeface)
+        {
+            return null;
+        }
+
+        return Substitutes.GetValueOrDefault(typeface.FamilyName) ?? (Substitutes[typeface.FamilyName] = new Font(typeface));
+    }
+
+    private static Font? Open(string file, int index)
+    {
+        if (!Files.TryGetValue((file, index), out Font? font))
+        {
+            font = File.Exists(file) && SKTypeface.FromFile(file, index) is { } typeface ? new Font(typeface) : null;
+            Files.Add((file, index), font);
+        }
+
+        return font;
+    }
+}

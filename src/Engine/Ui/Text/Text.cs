@@ -1,0 +1,178 @@
+namespace Longball.Engine;
+
+/// <summary>
+/// A label in any script. Text that is too long for its rectangle shrinks, and a single line is then cut with dots.
+/// It knows the tags <c>color=#rrggbb</c>, <c>color=name</c> and <c>size=20</c>.
+/// </summary>
+public sealed class Text : Graphic
+{
+    private const float OutlineWidth = 0.16f;
+    private const float OutlineDrop = 0.08f;
+    private const float ShadowDrop = 0.06f;
+    private const float SlantShift = 0.06f;
+    private const float LargestGlyph = 400;
+
+    private static readonly Color ShadowColor = new(0.02f, 0.04f, 0.1f, 0.55f);
+
+    private readonly TextLayout shown = new();
+    private TextLayout? measured;
+
+    private enum Layer
+    {
+        Shadow,
+        Outline,
+        Fill,
+    }
+
+    [System.Diagnostics.CodeAnalysis.AllowNull]
+    public string Value
+    {
+        get;
+        set => field = value ?? "";
+    } = "";
+
+    public Face Face { get; set; }
+
+    public float FontSize { get; set; } = 25;
+
+    public Align Align { get; set; } = Align.Center;
+
+    /// <summary>Switch off for what people typed.</summary>
+    public bool RichText { get; set; } = true;
+
+    public bool Wrap { get; set; }
+
+    /// <summary>The smallest share of the font size that the text may shrink to.</summary>
+    public float Shrink { get; set; } = 0.7f;
+
+    /// <summary>Runs over its rectangle instead of shrinking.</summary>
+    public bool Overflow { get; set; }
+
+    /// <summary>Units added after each letter.</summary>
+    public float LetterSpacing { get; set; }
+
+    /// <summary>From one line to the next, as a multiple of the font size.</summary>
+    public float LineSpacing { get; set; } = 1.3f;
+
+    /// <summary>Clear means no outline.</summary>
+    public Color OutlineColor { get; set; }
+
+    /// <summary>A hard drop below the letters.</summary>
+    public bool Shadow { get; set; }
+
+    /// <summary>The width at full size without wrapping.</summary>
+    public float PreferredWidth => Measure(0).X;
+
+    /// <summary>The height at full size in the node's present width.</summary>
+    public float PreferredHeight => Measure(Wrap ? Rect.Width : 0).Y;
+
+    private bool HasOutline => OutlineColor.A > 0;
+
+    /// <summary>The lines as they are drawn in the node's present rectangle.</summary>
+    internal TextLayout Layout => LayOut(Rect.Area);
+
+    /// <summary>Where the letter with that number begins in the first line, in the node's units.</summary>
+    internal float XOfLetter(int index)
+    {
+        TextLayout layout = Layout;
+        float x = StartOfLine(Rect.Area, layout.Lines[0]);
+        foreach (ref readonly Letter letter in layout.Letters[..Math.Min(index, layout.Letters.Length)])
+        {
+            x += layout.Advance(letter);
+        }
+
+        return x;
+    }
+
+    internal override void Draw(in Painter painter, Area area)
+    {
+        if (Value.Length == 0)
+        {
+            return;
+        }
+
+        LayOut(area);
+        if (Shadow)
+        {
+            DrawLayer(painter, area, Layer.Shadow);
+        }
+
+        if (HasOutline)
+        {
+            DrawLayer(painter, area, Layer.Outline);
+        }
+
+        DrawLayer(painter, area, Layer.Fill);
+    }
+
+    private Vector2 Measure(float width) => (measured ??= new TextLayout()).Set(Shape(new Vector2(width, 0))).Size;
+
+    private TextLayout LayOut(Area area) => shown.Set(Shape(Overflow ? new Vector2(Wrap ? area.Width : 0, 0) : area.Size));
+
+    private TextShape Shape(Vector2 room)
+        => new(Value, RichText, Face, Fonts.Language, FontSize, LetterSpacing, LineSpacing, Wrap, Shrink, room);
+
+    private float StartOfLine(Area area, TextLine line)
+    {
+        float lean = Face == Face.Display ? SlantShift * FontSize * shown.Scale : 0;
+        return area.Min.X + (area.Width - line.Width) * Align.Share().X - lean;
+    }
+
+    private void DrawLayer(in Painter painter, Area area, Layer layer)
+    {
+        // Lines are centred by their capitals.
+        float size = FontSize * shown.Scale;
+        float halfCapital = size * (Face == Face.Display ? 0.34f : 0.37f);
+        float drop = layer == Layer.Shadow ? size * (HasOutline ? OutlineDrop : ShadowDrop) : 0;
+        float baseline = area.Max.Y - (area.Height - shown.Size.Y) * Align.Share().Y - shown.LineHeight / 2 - halfCapital - drop;
+        float bakeScale = painter.BakeScale();
+        foreach (TextLine line in shown.Lines)
+        {
+            var pen = new Vector2(StartOfLine(area, line), baseline);
+            if (painter.Sees(new Area(pen.X - size, baseline - size, line.Width + 2 * size, 3 * size)))
+            {
+                foreach (ref readonly Letter letter in shown.Letters[line.Start..line.End])
+                {
+                    DrawLetter(painter, letter, pen, layer, bakeScale);
+                    pen.X += shown.Advance(letter);
+                }
+            }
+
+            baseline -= shown.LineHeight;
+        }
+    }
+
+    private void DrawLetter(in Painter painter, in Letter letter, Vector2 pen, Layer layer, float bakeScale)
+    {
+        float size = letter.Size * shown.Scale;
+        float pixels = MathF.Min(size * bakeScale, LargestGlyph);
+        int shift = 0;
+        if (painter.IsPixelTrue)
+        {
+            // On whole pixels letters are crisp; the remaining thirds are baked into the glyph to keep the spacing even.
+            Vector2 exact = Vector2.Transform(pen, painter.ToPixels);
+            var whole = new Vector2(MathF.Floor(exact.X), MathF.Round(exact.Y));
+            shift = Math.Min((int)((exact.X - whole.X) * Font.Shifts), Font.Shifts - 1);
+            pen += (whole - exact) * new Vector2(1, -1) / painter.CanvasScale;
+        }
+
+        float stroke = layer != Layer.Fill && HasOutline ? pixels * OutlineWidth : 0;
+        GlyphPicture picture = letter.Glyph.Font.Picture(letter.Glyph.Id, new GlyphStyle(pixels, stroke, Face == Face.Display, shift));
+        float unitsPerPixel = size / pixels;
+        var area = new Area(pen + picture.Bounds.Min * unitsPerPixel, pen + picture.Bounds.Max * unitsPerPixel);
+        Color? own = layer switch
+        {
+            Layer.Fill => letter.Color,
+            _ => HasOutline ? OutlineColor : ShadowColor,
+        };
+        if (own is Color color)
+        {
+            color = color with { A = color.A * Alpha };
+            painter.Quad(area, picture.Cell, color, color);
+        }
+        else
+        {
+            painter.Quad(area, picture.Cell, ColorAt(0), ColorAt(1) with { A = Alpha });
+        }
+    }
+}

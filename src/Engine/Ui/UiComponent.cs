@@ -1,0 +1,8 @@
+namespace Longball.Engine;
+
+/// <summary>A component of an interface node.</summary>
+public abstract class UiComponent : Component
+{
+    public RectTransform Rect
+        => Transform as RectTransform ?? throw new InvalidOperationException($"{GetType().Name} of '{Owner.Name}' needs a <Rect>");
+}
