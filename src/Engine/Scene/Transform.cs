@@ -88,11 +88,14 @@ public class Transform
                 Matrix4x4 local = Matrix4x4.CreateScale(_scale) * Matrix4x4.CreateFromQuaternion(_rotation);
                 local.Translation = LocalPosition;
                 _world = Parent is { } parent ? local * parent.LocalToWorld : local;
-                _stale = false;
+                _stale = !KeepsWorldMatrix || Parent is { _stale: true };
             }
             return ref _world;
         }
     }
+
+    /// <summary>False for a transform that can move without being told, as a rectangle does when its parent grows.</summary>
+    protected virtual bool KeepsWorldMatrix => true;
 
     public Vector3 TransformPoint(Vector3 local) => Vector3.Transform(local, LocalToWorld);
 

@@ -6,11 +6,11 @@ namespace Longball.Engine;
 /// </summary>
 public sealed class Canvas : UiComponent
 {
-    public static readonly Vector2 Reference = new(720, 1280);
+    public static readonly Vector2 Reference = new(Window.ReferenceWidth, Window.ReferenceHeight);
 
-    private static readonly List<Canvas> Active = [];
+    private static readonly List<Canvas> s_active = [];
 
-    private readonly DrawList quads = new();
+    private readonly DrawList _quads = new();
 
     /// <summary>0 scales with the window's width, 1 with its height, values between blend the two.</summary>
     public float Match { get; set; } = 0.5f;
@@ -24,18 +24,27 @@ public sealed class Canvas : UiComponent
     public float Scale { get; private set; } = 1;
 
     /// <summary>The canvases on the screen, from the lowest to the topmost.</summary>
-    internal static IReadOnlyList<Canvas> OnScreen => Active;
+    internal static IReadOnlyList<Canvas> OnScreen => s_active;
 
     /// <summary>The canvas that a node belongs to.</summary>
     public static Canvas? Of(SceneObject? node) => node is null ? null : node.Get<Canvas>() ?? Of(node.Parent);
+
+    /// <summary>Brings every canvas on the screen into shape; the last step before a frame is drawn.</summary>
+    public static void LayOutAll()
+    {
+        for (int i = 0; i < s_active.Count; i++)
+        {
+            s_active[i].FitWindow();
+            LayoutGroup.Rebuild(s_active[i].Owner);
+        }
+    }
 
     /// <summary>Draws every canvas on the screen; the last step of a frame.</summary>
     public static void DrawAll()
     {
         Atlas.ClearWhenFull();
-        foreach (Canvas canvas in Active)
+        foreach (Canvas canvas in s_active)
         {
-            canvas.FitWindow();
             canvas.Record(canvas.Scale).Submit();
         }
     }
@@ -51,27 +60,27 @@ public sealed class Canvas : UiComponent
     /// <summary>Draws the canvas over the whole of a texture, on a clear ground.</summary>
     public void DrawInto(RenderTexture target)
     {
+        LayoutGroup.Rebuild(Owner);
         using (target.Begin(Color.Clear))
         {
             Record(target.Width / Rect.Width).Submit();
         }
     }
 
-    /// <summary>Lays the canvas out and lists its quads, in pixels from its top left corner.</summary>
+    /// <summary>Lists the quads to draw, in pixels from its top left corner.</summary>
     internal DrawList Record(float pixelsPerUnit)
     {
-        LayoutGroup.Rebuild(Owner);
         Area area = Rect.Area;
         var toPixels = Matrix3x2.CreateTranslation(-area.Min.X, -area.Max.Y) * Matrix3x2.CreateScale(pixelsPerUnit, -pixelsPerUnit);
-        quads.Clear();
-        Draw(Owner, area, new Painter(quads, pixelsPerUnit, toPixels, new Clipping(area.Transformed(toPixels)), Alpha: 1));
-        return quads;
+        _quads.Clear();
+        Draw(Owner, area, new Painter(_quads, pixelsPerUnit, toPixels, new Clipping(area.Transformed(toPixels)), Alpha: 1));
+        return _quads;
     }
 
     /// <summary>Takes the window's present shape.</summary>
     public void FitWindow()
     {
-        var window = new Vector2(Window.Width, Window.Height);
+        Vector2 window = Window.Size;
         if (OffScreen || window.X < 1 || window.Y < 1)
         {
             return;
@@ -86,19 +95,19 @@ public sealed class Canvas : UiComponent
     {
         if (!OffScreen)
         {
-            Active.Insert(Active.FindLastIndex(other => other.SortingOrder <= SortingOrder) + 1, this);
+            s_active.Insert(s_active.FindLastIndex(other => other.SortingOrder <= SortingOrder) + 1, this);
             FitWindow();
         }
     }
 
-    protected override void Hidden() => Active.Remove(this);
+    protected override void Hidden() => s_active.Remove(this);
 
     private static void Draw(SceneObject node, Area area, Painter painter)
     {
         Selectable? control = null;
-        for (int i = 0; i < node.Components.Count; i++)
+        foreach (Component component in node.Components)
         {
-            switch (node.Components[i])
+            switch (component)
             {
                 case CanvasGroup { Enabled: true } group:
                     painter = painter with { Alpha = painter.Alpha * group.Alpha };
@@ -124,9 +133,9 @@ public sealed class Canvas : UiComponent
             painter = painter.Moved(Matrix3x2.CreateTranslation(0, -control.PressDrop * control.Press));
         }
 
-        for (int i = 0; i < node.Children.Count; i++)
+        foreach (SceneObject child in node.Children)
         {
-            if (node.Children[i] is { ActiveSelf: true, Transform: RectTransform rect } child)
+            if (child is { ActiveSelf: true, Transform: RectTransform rect })
             {
                 Draw(child, rect.AreaIn(area), painter.Moved(rect.MatrixIn(area)));
             }
@@ -135,9 +144,9 @@ public sealed class Canvas : UiComponent
 
     private static void DrawGraphics(SceneObject node, Area area, in Painter painter)
     {
-        for (int i = 0; i < node.Components.Count; i++)
+        foreach (Component component in node.Components)
         {
-            if (node.Components[i] is Graphic { Enabled: true, Alpha: > 0 } graphic)
+            if (component is Graphic { Enabled: true, Alpha: > 0 } graphic)
             {
                 graphic.Draw(painter with { Additive = graphic.Additive, Grey = graphic.Grey }, area);
             }

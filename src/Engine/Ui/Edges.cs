@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Longball.Engine;
 
 /// <summary>A width for each side of a rectangle: padding, borders, overhang.</summary>
@@ -15,8 +13,7 @@ public readonly record struct Edges(float Left, float Top, float Right, float Bo
     /// <summary>Reads "all", "sides,ends" or "left,top,right,bottom".</summary>
     public static Edges Parse(string text)
     {
-        string[] words = text.Split([' ', ','], StringSplitOptions.RemoveEmptyEntries);
-        return Array.ConvertAll(words, word => float.Parse(word, CultureInfo.InvariantCulture)) switch
+        return Fmt.Floats(text) switch
         {
             [float all] => new Edges(all, all, all, all),
             [float sides, float ends] => new Edges(sides, ends, sides, ends),

@@ -28,7 +28,7 @@ public class Image : Graphic
     private static readonly Vector2[] Rim =
         [new(0.5f, 0), new(1, 0), new(1, 0.5f), new(1, 1), new(0.5f, 1), new(0, 1), new(0, 0.5f), new(0, 0), new(0.5f, 0)];
 
-    private bool plain = true;
+    private bool _plain = true;
 
     public Sprite? Sprite
     {
@@ -36,7 +36,7 @@ public class Image : Graphic
         set
         {
             field = value;
-            plain = false;
+            _plain = false;
         }
     }
 
@@ -61,7 +61,7 @@ public class Image : Graphic
 
     internal override void Draw(in Painter painter, Area area)
     {
-        if ((Sprite is null && !plain) || (Fill != FillMethod.None && FillAmount == 0))
+        if ((Sprite is null && !_plain) || (Fill != FillMethod.None && FillAmount == 0))
         {
             return;
         }

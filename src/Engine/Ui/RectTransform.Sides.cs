@@ -4,57 +4,61 @@ namespace Longball.Engine;
 // Both sides stretch it, one side and a size pin it there, a size alone centres it, and nothing fills the parent.
 public sealed partial class RectTransform
 {
-    private Extent horizontal;
-    private Extent vertical;
+    private Extent _horizontal;
+    private Extent _vertical;
 
-    public float Left
+    [TemplateName("left")]
+    public float MarginLeft
     {
         get => LocalPosition.X + Area.Min.X - ParentArea.Min.X;
-        set => Pin(0, horizontal = horizontal with { Low = value });
+        set => Pin(0, _horizontal = _horizontal with { Low = value });
     }
 
-    public float Right
+    [TemplateName("right")]
+    public float MarginRight
     {
-        get => ParentArea.Width - Left - Width;
-        set => Pin(0, horizontal = horizontal with { High = value });
+        get => ParentArea.Width - MarginLeft - Width;
+        set => Pin(0, _horizontal = _horizontal with { High = value });
     }
 
-    public float Bottom
+    [TemplateName("bottom")]
+    public float MarginBottom
     {
         get => LocalPosition.Y + Area.Min.Y - ParentArea.Min.Y;
-        set => Pin(1, vertical = vertical with { Low = value });
+        set => Pin(1, _vertical = _vertical with { Low = value });
     }
 
-    public float Top
+    [TemplateName("top")]
+    public float MarginTop
     {
-        get => ParentArea.Height - Bottom - Height;
-        set => Pin(1, vertical = vertical with { High = value });
+        get => ParentArea.Height - MarginBottom - Height;
+        set => Pin(1, _vertical = _vertical with { High = value });
     }
 
     /// <summary>Of a centred rectangle: how far right of the parent's middle.</summary>
     public float X
     {
-        get => (Left - Right) / 2;
-        set => Pin(0, horizontal = horizontal with { Low = null, High = null, Shift = value });
+        get => (MarginLeft - MarginRight) / 2;
+        set => Pin(0, _horizontal = _horizontal with { Low = null, High = null, Shift = value });
     }
 
     /// <summary>Of a centred rectangle: how far above the parent's middle.</summary>
     public float Y
     {
-        get => (Bottom - Top) / 2;
-        set => Pin(1, vertical = vertical with { Low = null, High = null, Shift = value });
+        get => (MarginBottom - MarginTop) / 2;
+        set => Pin(1, _vertical = _vertical with { Low = null, High = null, Shift = value });
     }
 
     public float Width
     {
         get => Area.Width;
-        set => Resize(0, ref horizontal, value);
+        set => Resize(0, ref _horizontal, value);
     }
 
     public float Height
     {
         get => Area.Height;
-        set => Resize(1, ref vertical, value);
+        set => Resize(1, ref _vertical, value);
     }
 
     public Vector2 Size
@@ -66,19 +70,19 @@ public sealed partial class RectTransform
     /// <summary>Left, top, width and height, as one reads them off a picture.</summary>
     public Vector4 Box
     {
-        get => new(Left, Top, Width, Height);
+        get => new(MarginLeft, MarginTop, Width, Height);
         set
         {
-            Pin(0, horizontal = new Extent(value.X, null, value.Z));
-            Pin(1, vertical = new Extent(null, value.Y, value.W));
+            Pin(0, _horizontal = new Extent(value.X, null, value.Z));
+            Pin(1, _vertical = new Extent(null, value.Y, value.W));
         }
     }
 
     /// <summary>The distances from all four sides.</summary>
     public Edges Inset
     {
-        get => new(Left, Top, Right, Bottom);
-        set => (Left, Top, Right, Bottom) = value;
+        get => new(MarginLeft, MarginTop, MarginRight, MarginBottom);
+        set => (MarginLeft, MarginTop, MarginRight, MarginBottom) = value;
     }
 
     private void Resize(int axis, ref Extent extent, float length)

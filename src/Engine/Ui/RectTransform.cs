@@ -8,8 +8,8 @@ public sealed partial class RectTransform : Transform
 {
     private static readonly Vector2 Middle = new(0.5f);
 
-    private Vector2 pivot = Middle;
-    private float depth;
+    private Vector2 _pivot = Middle;
+    private float _depth;
 
     public Vector2 AnchorMin { get; set; }
 
@@ -24,18 +24,18 @@ public sealed partial class RectTransform : Transform
     /// <summary>The point that the node turns, scales and grows around. Moving it leaves the rectangle where it is.</summary>
     public Vector2 Pivot
     {
-        get => pivot;
+        get => _pivot;
         set
         {
-            AnchoredPosition += (value - pivot) * SizeDelta;
-            pivot = value;
+            AnchoredPosition += (value - _pivot) * SizeDelta;
+            _pivot = value;
         }
     }
 
     /// <summary>From the lower anchor to the lower left corner.</summary>
     public Vector2 OffsetMin
     {
-        get => AnchoredPosition - SizeDelta * pivot;
+        get => AnchoredPosition - SizeDelta * _pivot;
         set => SetOffsets(value, OffsetMax);
     }
 
@@ -51,21 +51,23 @@ public sealed partial class RectTransform : Transform
 
     public override Vector3 LocalPosition
     {
-        get => new(AnchorIn(ParentArea) + AnchoredPosition, depth);
+        get => new(AnchorIn(ParentArea) + AnchoredPosition, _depth);
         set
         {
             AnchoredPosition = new Vector2(value.X, value.Y) - AnchorIn(ParentArea);
-            depth = value.Z;
+            _depth = value.Z;
         }
     }
 
     /// <summary>From the node's own units to those of its canvas. Flat, so that a z scale of 0 does no harm.</summary>
     public Matrix3x2 ToCanvas
-        => Owner.Parent?.Transform is RectTransform parent && Owner.Get<Canvas>() is null
+        => Parent is RectTransform parent && Owner.Get<Canvas>() is null
             ? MatrixIn(parent.Area) * parent.ToCanvas
             : Matrix3x2.Identity;
 
-    private Area ParentArea => Owner.Parent?.Transform is RectTransform parent ? parent.Area : default;
+    protected override bool KeepsWorldMatrix => false;
+
+    private Area ParentArea => Parent is RectTransform parent ? parent.Area : default;
 
     /// <summary>Fills the parent, unturned and unscaled.</summary>
     public void Stretch()
@@ -100,7 +102,7 @@ public sealed partial class RectTransform : Transform
     internal Area AreaIn(Area parent)
     {
         Vector2 size = parent.Size * (AnchorMax - AnchorMin) + SizeDelta;
-        return new Area(-size * pivot, size - size * pivot);
+        return new Area(-size * _pivot, size - size * _pivot);
     }
 
     internal Matrix3x2 MatrixIn(Area parent)
@@ -115,14 +117,14 @@ public sealed partial class RectTransform : Transform
     internal void Place(Area parent, int axis, float start, float length)
     {
         SizeDelta = SizeDelta.WithElement(axis, length - parent.Size[axis] * (AnchorMax[axis] - AnchorMin[axis]));
-        AnchoredPosition = AnchoredPosition.WithElement(axis, start + length * pivot[axis] - AnchorIn(parent)[axis]);
+        AnchoredPosition = AnchoredPosition.WithElement(axis, start + length * _pivot[axis] - AnchorIn(parent)[axis]);
     }
 
-    private Vector2 AnchorIn(Area parent) => parent.Min + parent.Size * (AnchorMin + (AnchorMax - AnchorMin) * pivot);
+    private Vector2 AnchorIn(Area parent) => parent.Min + parent.Size * (AnchorMin + (AnchorMax - AnchorMin) * _pivot);
 
     private void SetOffsets(Vector2 min, Vector2 max)
     {
         SizeDelta = max - min;
-        AnchoredPosition = min + SizeDelta * pivot;
+        AnchoredPosition = min + SizeDelta * _pivot;
     }
 }

@@ -8,10 +8,10 @@ public sealed class ButtonLight : Image
 {
     private const float PressedBrightness = 0.92f;
 
-    private Image? plate;
-    private Selectable? control;
-    private (Sprite? Plate, Sprite? Light) resting;
-    private bool down;
+    private Image? _plate;
+    private Selectable? _control;
+    private (Sprite? Plate, Sprite? Light) _resting;
+    private bool _down;
 
     public Sprite? PressedPlate { get; set; }
 
@@ -19,24 +19,23 @@ public sealed class ButtonLight : Image
 
     public Graphic? Label { get; set; }
 
-    public Color OffColor { get; set; } = new(0.42f, 0.42f, 0.42f, 1);
+    public Color OffColor { get; set; } = Color.Hex(0x6C6C6C);
 
-    public Color OffLabelColor { get; set; } = new(0.68f, 0.68f, 0.68f, 1);
+    public Color OffLabelColor { get; set; } = Color.Hex(0xAEAEAE);
 
     protected override void LateUpdate()
     {
-        plate ??= Owner.Get<Image>()!;
-        control ??= Owner.Get<Selectable>();
-        bool off = control is { Interactable: false };
-        if (down != control?.Press > 0.5f)
+        _plate ??= Owner.Get<Image>()!;
+        _control ??= Owner.Get<Selectable>();
+        bool off = _control is { Interactable: false };
+        if (_down != _control?.Press > 0.5f)
         {
-            down = !down;
-            resting = down ? (plate.Sprite, Sprite) : resting;
-            (plate.Sprite, Sprite) = down ? (PressedPlate ?? resting.Plate, PressedLight ?? resting.Light) : resting;
+            _down = !_down;
+            _resting = _down ? (_plate.Sprite, Sprite) : _resting;
+            (_plate.Sprite, Sprite) = _down ? (PressedPlate ?? _resting.Plate, PressedLight ?? _resting.Light) : _resting;
         }
 
-        Color pressedColor = Color.Lerp(Color.Black, plate.Color, PressedBrightness);
-        plate.StateColor = off ? OffColor : down ? pressedColor : null;
+        _plate.StateColor = off ? OffColor : _down ? _plate.Color * PressedBrightness : null;
         Label?.StateColor = off ? OffLabelColor : null;
         StateColor = off ? Color.Clear : null;
     }

@@ -7,9 +7,9 @@ public sealed class InputField : Selectable
 {
     private const float BlinkSeconds = 1;
 
-    private readonly List<Rune> letters = [];
-    private string typed = "";
-    private float lastEdit;
+    private readonly List<Rune> _letters = [];
+    private string _typed = "";
+    private float _lastEdit;
 
     public InputField() => PressScale = 1;
 
@@ -35,17 +35,17 @@ public sealed class InputField : Selectable
     /// <summary>The number of letters before the caret.</summary>
     public int CaretPosition
     {
-        get => Math.Min(field, letters.Count);
-        set => field = Math.Clamp(value, 0, letters.Count);
+        get => Math.Min(field, _letters.Count);
+        set => field = Math.Clamp(value, 0, _letters.Count);
     }
 
     /// <summary>Raises <see cref="Changed"/> when the text differs.</summary>
     public string Value
     {
-        get => typed;
+        get => _typed;
         set
         {
-            letters.Clear();
+            _letters.Clear();
             Insert(value);
             Commit(notify: true);
         }
@@ -53,7 +53,7 @@ public sealed class InputField : Selectable
 
     public void SetSilently(string value)
     {
-        letters.Clear();
+        _letters.Clear();
         Insert(value);
         Commit(notify: false);
     }
@@ -61,8 +61,8 @@ public sealed class InputField : Selectable
     public void Focus()
     {
         IsFocused = true;
-        CaretPosition = letters.Count;
-        lastEdit = Clock.UnscaledTime;
+        CaretPosition = _letters.Count;
+        _lastEdit = Clock.UnscaledTime;
     }
 
     public override void OnDeselect()
@@ -70,7 +70,7 @@ public sealed class InputField : Selectable
         if (IsFocused)
         {
             IsFocused = false;
-            EditEnded?.Invoke(typed);
+            EditEnded?.Invoke(_typed);
         }
     }
 
@@ -87,7 +87,7 @@ public sealed class InputField : Selectable
             ReadKeyboard();
         }
 
-        Caret?.Owner.SetActive(IsFocused && (Clock.UnscaledTime - lastEdit) % BlinkSeconds < BlinkSeconds / 2);
+        Caret?.Owner.SetActive(IsFocused && (Clock.UnscaledTime - _lastEdit) % BlinkSeconds < BlinkSeconds / 2);
         if (IsFocused && Caret is not null && Label is not null)
         {
             Caret.LocalPosition = Caret.LocalPosition with { X = Label.XOfLetter(CaretPosition) };
@@ -96,30 +96,25 @@ public sealed class InputField : Selectable
 
     private void ReadKeyboard()
     {
-        (int count, int caret) = (letters.Count, CaretPosition);
-        Insert(Input.TypedText);
-        if (Input.IsCommandDown && Input.WasPressed(Key.V))
-        {
-            Insert(Input.Clipboard);
-        }
-
-        bool backspace = Input.WasPressedOrRepeated(Key.Backspace) && CaretPosition > 0;
-        CaretPosition -= backspace || Input.WasPressedOrRepeated(Key.Left) ? 1 : 0;
-        CaretPosition += Input.WasPressedOrRepeated(Key.Right) ? 1 : 0;
-        CaretPosition = Input.WasPressed(Key.Home) ? 0 : Input.WasPressed(Key.End) ? letters.Count : CaretPosition;
-        bool deleted = (backspace || Input.WasPressedOrRepeated(Key.Delete)) && CaretPosition < letters.Count;
+        (int count, int caret) = (_letters.Count, CaretPosition);
+        Insert(Input.Text);
+        bool backspace = Input.WasStruck(Keys.Backspace) && CaretPosition > 0;
+        CaretPosition -= backspace || Input.WasStruck(Keys.Left) ? 1 : 0;
+        CaretPosition += Input.WasStruck(Keys.Right) ? 1 : 0;
+        CaretPosition = Input.WasStruck(Keys.Home) ? 0 : Input.WasStruck(Keys.End) ? _letters.Count : CaretPosition;
+        bool deleted = (backspace || Input.WasStruck(Keys.Delete)) && CaretPosition < _letters.Count;
         if (deleted)
         {
-            letters.RemoveAt(CaretPosition);
+            _letters.RemoveAt(CaretPosition);
         }
 
-        if (deleted || (count, caret) != (letters.Count, CaretPosition))
+        if (deleted || (count, caret) != (_letters.Count, CaretPosition))
         {
-            lastEdit = Clock.UnscaledTime;
+            _lastEdit = Clock.UnscaledTime;
             Commit(notify: true);
         }
 
-        if (Input.WasPressed(Key.Enter))
+        if (Input.WasStruck(Keys.Enter))
         {
             OnDeselect();
         }
@@ -130,10 +125,10 @@ public sealed class InputField : Selectable
         foreach (Rune letter in text.EnumerateRunes())
         {
             bool allowed = DigitsOnly ? letter.Value is >= '0' and <= '9' : !Rune.IsControl(letter);
-            if (allowed && (MaxLength == 0 || letters.Count < MaxLength))
+            if (allowed && (MaxLength == 0 || _letters.Count < MaxLength))
             {
                 int place = CaretPosition;
-                letters.Insert(place, letter);
+                _letters.Insert(place, letter);
                 CaretPosition = place + 1;
             }
         }
@@ -141,14 +136,14 @@ public sealed class InputField : Selectable
 
     private void Commit(bool notify)
     {
-        string before = typed;
-        typed = string.Concat(letters);
+        string before = _typed;
+        _typed = string.Concat(_letters);
         Label?.RichText = false;
-        Label?.Value = typed;
-        Placeholder?.Enabled = typed.Length == 0;
-        if (notify && typed != before)
+        Label?.Value = _typed;
+        Placeholder?.Enabled = _typed.Length == 0;
+        if (notify && _typed != before)
         {
-            Changed?.Invoke(typed);
+            Changed?.Invoke(_typed);
         }
     }
 }

@@ -3,15 +3,15 @@ namespace Longball.Engine;
 /// <summary>Finds what lies under the mouse and tells it of presses, clicks, drags and the wheel.</summary>
 public static class Pointer
 {
-    private static SceneObject? hovered;
-    private static SceneObject? pressed;
-    private static SceneObject? selected;
-    private static SceneObject? dragSource;
-    private static IDragHandler? dragged;
-    private static Canvas? pressedCanvas;
-    private static Vector2 pressPixel;
-    private static Vector2 lastPixel;
-    private static bool wasDown;
+    private static SceneObject? s_hovered;
+    private static SceneObject? s_pressed;
+    private static SceneObject? s_selected;
+    private static SceneObject? s_dragSource;
+    private static IDragHandler? s_dragged;
+    private static Canvas? s_pressedCanvas;
+    private static Vector2 s_pressPixel;
+    private static Vector2 s_lastPixel;
+    private static bool s_wasDown;
 
     /// <summary>Whether the interface, not the scene behind it, is under the mouse.</summary>
     public static bool IsOverUi { get; private set; }
@@ -38,16 +38,16 @@ public static class Pointer
         SceneObject? target = Nearest<IPointerHandler>(hit);
         IsOverUi = hit is not null;
         Hover(target);
-        if (down && !wasDown)
+        if (down && !s_wasDown)
         {
             Press(hit, target, pixel);
         }
-        else if (wasDown)
+        else if (s_wasDown)
         {
             Drag(pixel);
         }
 
-        if (wasDown && !down)
+        if (s_wasDown && !down)
         {
             Release(target, pixel);
         }
@@ -57,57 +57,57 @@ public static class Pointer
             Tell<IWheelHandler, float>(Nearest<IWheelHandler>(hit), wheel, static (handler, turn) => handler.OnWheel(turn));
         }
 
-        wasDown = down;
-        lastPixel = pixel;
+        s_wasDown = down;
+        s_lastPixel = pixel;
     }
 
     private static void Hover(SceneObject? target)
     {
-        if (hovered != target)
+        if (s_hovered != target)
         {
-            Tell(hovered, default, static (handler, _) => handler.OnPointerExit());
-            hovered = target;
-            Tell(hovered, default, static (handler, _) => handler.OnPointerEnter());
+            Tell(s_hovered, default, static (handler, _) => handler.OnPointerExit());
+            s_hovered = target;
+            Tell(s_hovered, default, static (handler, _) => handler.OnPointerEnter());
         }
     }
 
     private static void Press(SceneObject? hit, SceneObject? target, Vector2 pixel)
     {
-        if (selected != target)
+        if (s_selected != target)
         {
-            Tell(selected, default, static (handler, _) => handler.OnDeselect());
+            Tell(s_selected, default, static (handler, _) => handler.OnDeselect());
         }
 
-        pressed = selected = target;
-        dragSource = hit;
-        pressedCanvas = Canvas.Of(hit);
-        pressPixel = lastPixel = pixel;
-        Tell(pressed, EventAt(pixel), static (handler, pointer) => handler.OnPointerDown(pointer));
+        s_pressed = s_selected = target;
+        s_dragSource = hit;
+        s_pressedCanvas = Canvas.Of(hit);
+        s_pressPixel = s_lastPixel = pixel;
+        Tell(s_pressed, EventAt(pixel), static (handler, pointer) => handler.OnPointerDown(pointer));
     }
 
     private static void Drag(Vector2 pixel)
     {
-        if (pixel == lastPixel)
+        if (pixel == s_lastPixel)
         {
             return;
         }
 
         PointerEvent pointer = EventAt(pixel);
-        if (dragged is null)
+        if (s_dragged is null)
         {
             BeginDrag(pointer);
         }
 
-        if (dragged is Component { IsActiveAndEnabled: true })
+        if (s_dragged is Component { IsRunning: true })
         {
-            dragged.OnDrag(pointer);
+            s_dragged.OnDrag(pointer);
         }
     }
 
     private static void BeginDrag(PointerEvent pointer)
     {
         Vector2 way = pointer.Position - pointer.PressPosition;
-        for (SceneObject? node = Nearest<IDragHandler>(dragSource); node is not null; node = Nearest<IDragHandler>(node.Parent))
+        for (SceneObject? node = Nearest<IDragHandler>(s_dragSource); node is not null; node = Nearest<IDragHandler>(node.Parent))
         {
             IDragHandler handler = Find<IDragHandler>(node)!;
             if (!handler.AcceptsDrag(way))
@@ -117,13 +117,13 @@ public static class Pointer
 
             if (way.Length() > handler.DragThreshold)
             {
-                if (node != pressed)
+                if (node != s_pressed)
                 {
-                    Tell(pressed, pointer, static (loser, at) => loser.OnPointerUp(at));
-                    pressed = null;
+                    Tell(s_pressed, pointer, static (loser, at) => loser.OnPointerUp(at));
+                    s_pressed = null;
                 }
 
-                dragged = handler;
+                s_dragged = handler;
                 handler.OnBeginDrag(pointer);
             }
 
@@ -134,37 +134,37 @@ public static class Pointer
     private static void Release(SceneObject? target, Vector2 pixel)
     {
         PointerEvent pointer = EventAt(pixel);
-        Tell(pressed, pointer, static (handler, at) => handler.OnPointerUp(at));
-        if (dragged is Component { Owner.IsDestroyed: false })
+        Tell(s_pressed, pointer, static (handler, at) => handler.OnPointerUp(at));
+        if (s_dragged is Component { Owner.IsDestroyed: false })
         {
-            dragged.OnEndDrag(pointer);
+            s_dragged.OnEndDrag(pointer);
         }
 
-        if (target == pressed)
+        if (target == s_pressed)
         {
-            Tell(pressed, pointer, static (handler, at) => handler.OnPointerClick(at));
+            Tell(s_pressed, pointer, static (handler, at) => handler.OnPointerClick(at));
         }
 
-        (pressed, dragSource, dragged) = (null, null, null);
+        (s_pressed, s_dragSource, s_dragged) = (null, null, null);
     }
 
     private static PointerEvent EventAt(Vector2 pixel)
     {
-        if (pressedCanvas is not { } canvas)
+        if (s_pressedCanvas is not { } canvas)
         {
             return default;
         }
 
         Vector2 position = canvas.ScreenToCanvas(pixel);
-        return new PointerEvent(position, canvas.ScreenToCanvas(pressPixel), position - canvas.ScreenToCanvas(lastPixel));
+        return new PointerEvent(position, canvas.ScreenToCanvas(s_pressPixel), position - canvas.ScreenToCanvas(s_lastPixel));
     }
 
     private static SceneObject? Hit(SceneObject node, Area area, Vector2 point)
     {
         bool caught = false;
-        for (int i = 0; i < node.Components.Count; i++)
+        foreach (Component component in node.Components)
         {
-            switch (node.Components[i])
+            switch (component)
             {
                 case { Enabled: false }:
                     break;
@@ -180,7 +180,7 @@ public static class Pointer
             }
         }
 
-        for (int i = node.Children.Count - 1; i >= 0; i--)
+        for (int i = node.ChildCount - 1; i >= 0; i--)
         {
             if (node.Children[i] is { ActiveSelf: true, Transform: RectTransform rect } child
                 && Matrix3x2.Invert(rect.MatrixIn(area), out Matrix3x2 toChild)
@@ -200,9 +200,9 @@ public static class Pointer
     private static T? Find<T>(SceneObject node)
         where T : class
     {
-        for (int i = 0; i < node.Components.Count; i++)
+        foreach (Component component in node.Components)
         {
-            if (node.Components[i] is T handler and Component { IsActiveAndEnabled: true })
+            if (component is T handler and Component { IsRunning: true })
             {
                 return handler;
             }
@@ -216,9 +216,9 @@ public static class Pointer
 
     private static void Tell<THandler, TValue>(SceneObject? node, TValue value, Action<THandler, TValue> message)
     {
-        for (int i = 0; node is { IsDestroyed: false } && i < node.Components.Count; i++)
+        for (int i = 0; node is { IsDestroyed: false } && i < node.Components.Length; i++)
         {
-            if (node.Components[i] is THandler handler and Component { IsActiveAndEnabled: true })
+            if (node.Components[i] is THandler handler and Component { IsRunning: true })
             {
                 message(handler, value);
             }

@@ -15,10 +15,10 @@ public interface IListFiller
 /// <summary>Fills the vertical scroll view of its node with only the rows in sight, and reuses those that leave.</summary>
 public sealed class RecyclingList : UiComponent
 {
-    private readonly List<Slot> slots = [];
-    private readonly List<Row> shown = [];
-    private readonly List<Row> spare = [];
-    private readonly Dictionary<int, float> heights = [];
+    private readonly List<Slot> _slots = [];
+    private readonly List<Row> _shown = [];
+    private readonly List<Row> _spare = [];
+    private readonly Dictionary<int, float> _heights = [];
 
     /// <summary>Unless set, a component of the same node.</summary>
     public IListFiller? Filler
@@ -39,9 +39,9 @@ public sealed class RecyclingList : UiComponent
     /// <summary>Asks the filler afresh for the count and for every row in sight; the list stays where it is.</summary>
     public void Refresh()
     {
-        while (shown.Count > 0)
+        while (_shown.Count > 0)
         {
-            PutAway(shown.Count - 1);
+            PutAway(_shown.Count - 1);
         }
 
         MeasureRows();
@@ -52,14 +52,14 @@ public sealed class RecyclingList : UiComponent
     /// <summary>Throws all rows away and starts again from the top.</summary>
     public void Rebuild()
     {
-        foreach (Row row in shown.Concat(spare))
+        foreach (Row row in _shown.Concat(_spare))
         {
             row.Node?.DestroyNow();
         }
 
-        shown.Clear();
-        spare.Clear();
-        heights.Clear();
+        _shown.Clear();
+        _spare.Clear();
+        _heights.Clear();
         View.Offset = Vector2.Zero;
         Refresh();
     }
@@ -67,16 +67,16 @@ public sealed class RecyclingList : UiComponent
     /// <summary>Brings a row to the top, as far as the list's end allows.</summary>
     public void JumpTo(int index)
     {
-        if (slots.Count > 0)
+        if (_slots.Count > 0)
         {
-            View.Offset = new Vector2(0, slots[Math.Clamp(index, 0, slots.Count - 1)].Top - Padding.Top);
+            View.Offset = new Vector2(0, _slots[Math.Clamp(index, 0, _slots.Count - 1)].Top - Padding.Top);
             ShowRowsInSight();
         }
     }
 
     protected override void LateUpdate()
     {
-        if ((Filler?.GetItemCount() ?? 0) != slots.Count)
+        if ((Filler?.GetItemCount() ?? 0) != _slots.Count)
         {
             Refresh();
         }
@@ -86,23 +86,23 @@ public sealed class RecyclingList : UiComponent
 
     private void MeasureRows()
     {
-        slots.Clear();
+        _slots.Clear();
         int count = Filler?.GetItemCount() ?? 0;
         float bottom = Padding.Top - Spacing;
         for (int index = 0; index < count; index++)
         {
             int type = Filler!.GetItemType(index);
-            if (!heights.TryGetValue(type, out float height) && Make(index, type) is { Node: { } sample } row)
+            if (!_heights.TryGetValue(type, out float height) && Make(index, type) is { Node: { } sample } row)
             {
                 LayoutGroup.Rebuild(sample);
-                heights[type] = height = ((RectTransform)sample.Transform).Height;
-                shown.Add(row);
-                PutAway(shown.Count - 1);
+                _heights[type] = height = ((RectTransform)sample.Transform).Height;
+                _shown.Add(row);
+                PutAway(_shown.Count - 1);
             }
 
-            float top = index % Columns == 0 ? bottom + Spacing : slots[^1].Top;
+            float top = index % Columns == 0 ? bottom + Spacing : _slots[^1].Top;
             bottom = top + height;
-            slots.Add(new Slot(type, top, bottom));
+            _slots.Add(new Slot(type, top, bottom));
         }
 
         View.Content!.Height = MathF.Max(0, bottom + Padding.Bottom);
@@ -112,27 +112,27 @@ public sealed class RecyclingList : UiComponent
     {
         float top = View.Offset.Y;
         float bottom = top + View.Viewport.Height;
-        for (int i = shown.Count - 1; i >= 0; i--)
+        for (int i = _shown.Count - 1; i >= 0; i--)
         {
-            if (!slots[shown[i].Index].Touches(top, bottom))
+            if (!_slots[_shown[i].Index].Touches(top, bottom))
             {
                 PutAway(i);
             }
         }
 
-        for (int index = 0; index < slots.Count && slots[index].Top <= bottom; index++)
+        for (int index = 0; index < _slots.Count && _slots[index].Top <= bottom; index++)
         {
-            if (slots[index].Touches(top, bottom) && !IsShown(index))
+            if (_slots[index].Touches(top, bottom) && !IsShown(index))
             {
-                shown.Add(Make(index, slots[index].Type));
-                Place(shown[^1]);
+                _shown.Add(Make(index, _slots[index].Type));
+                Place(_shown[^1]);
             }
         }
     }
 
     private bool IsShown(int index)
     {
-        foreach (Row row in shown)
+        foreach (Row row in _shown)
         {
             if (row.Index == index)
             {
@@ -146,10 +146,10 @@ public sealed class RecyclingList : UiComponent
     private Row Make(int index, int type)
     {
         SceneObject? offered = null;
-        if (spare.FindLastIndex(row => row.Type == type) is >= 0 and int found)
+        if (_spare.FindLastIndex(row => row.Type == type) is >= 0 and int found)
         {
-            offered = spare[found].Node;
-            spare.RemoveAt(found);
+            offered = _spare[found].Node;
+            _spare.RemoveAt(found);
             offered?.SetActive(true);
         }
 
@@ -171,7 +171,7 @@ public sealed class RecyclingList : UiComponent
             return;
         }
 
-        Slot slot = slots[row.Index];
+        Slot slot = _slots[row.Index];
         Area whole = View.Content!.Area;
         float column = (whole.Width - Padding.Horizontal) / Columns;
         float width = rect.Stretches(0) ? column : rect.Width;
@@ -183,12 +183,12 @@ public sealed class RecyclingList : UiComponent
 
     private void PutAway(int shownIndex)
     {
-        Row row = shown[shownIndex];
-        shown.RemoveAt(shownIndex);
+        Row row = _shown[shownIndex];
+        _shown.RemoveAt(shownIndex);
         if (row.Node is { IsDestroyed: false })
         {
             row.Node.SetActive(false);
-            spare.Add(row);
+            _spare.Add(row);
         }
     }
 

@@ -11,11 +11,11 @@ public class ScrollView : UiComponent, IPointerHandler, IDragHandler, IWheelHand
     private const float WheelFriction = 12;
     private const float ShortestBar = 48;
 
-    private Vector2 velocity;
-    private Vector2 fingerOffset;
-    private Vector2 lastOffset;
-    private float friction;
-    private bool springing;
+    private Vector2 _velocity;
+    private Vector2 _fingerOffset;
+    private Vector2 _lastOffset;
+    private float _friction;
+    private bool _springing;
 
     /// <summary>Raised in each frame in which the content has moved.</summary>
     public event Action? Scrolled;
@@ -84,7 +84,7 @@ public class ScrollView : UiComponent, IPointerHandler, IDragHandler, IWheelHand
 
     private Vector2 Axes => new(Horizontal ? 1 : 0, Vertical ? 1 : 0);
 
-    public void StopMovement() => velocity = Vector2.Zero;
+    public void StopMovement() => _velocity = Vector2.Zero;
 
     public void OnPointerDown(PointerEvent pointer) => StopMovement();
 
@@ -93,31 +93,31 @@ public class ScrollView : UiComponent, IPointerHandler, IDragHandler, IWheelHand
     public virtual void OnBeginDrag(PointerEvent pointer)
     {
         IsDragging = true;
-        fingerOffset = Offset;
+        _fingerOffset = Offset;
     }
 
     public void OnDrag(PointerEvent pointer)
     {
         Vector2 way = Viewport.CanvasToLocal(pointer.Position) - Viewport.CanvasToLocal(pointer.Position - pointer.Delta);
-        fingerOffset += new Vector2(-way.X, way.Y) * Axes;
-        MoveTo(Vector2.Lerp(Limited(fingerOffset), fingerOffset, StretchGive));
+        _fingerOffset += new Vector2(-way.X, way.Y) * Axes;
+        MoveTo(Vector2.Lerp(Limited(_fingerOffset), _fingerOffset, StretchGive));
     }
 
     public virtual void OnEndDrag(PointerEvent pointer)
     {
         IsDragging = false;
-        springing = true;
-        friction = Friction;
+        _springing = true;
+        _friction = Friction;
     }
 
     public void OnWheel(float notches)
     {
-        velocity -= (Vertical ? Vector2.UnitY : Axes) * notches * NotchSpeed;
-        friction = WheelFriction;
-        springing = false;
+        _velocity -= (Vertical ? Vector2.UnitY : Axes) * notches * NotchSpeed;
+        _friction = WheelFriction;
+        _springing = false;
     }
 
-    protected override void Hidden() => (IsDragging, velocity) = (false, Vector2.Zero);
+    protected override void Hidden() => (IsDragging, _velocity) = (false, Vector2.Zero);
 
     protected override void Update()
     {
@@ -128,33 +128,33 @@ public class ScrollView : UiComponent, IPointerHandler, IDragHandler, IWheelHand
         }
         else if (delta > 0)
         {
-            velocity = Vector2.Lerp(velocity, (Offset - lastOffset) / delta, MathF.Min(1, delta * 20));
+            _velocity = Vector2.Lerp(_velocity, (Offset - _lastOffset) / delta, MathF.Min(1, delta * 20));
         }
 
         PlaceBar();
-        if (Offset != lastOffset)
+        if (Offset != _lastOffset)
         {
-            lastOffset = Offset;
+            _lastOffset = Offset;
             Scrolled?.Invoke();
         }
     }
 
     private void Glide(float delta)
     {
-        Vector2 offset = Offset + velocity * delta;
-        velocity = velocity.Length() > StopSpeed ? velocity * MathF.Exp(-friction * delta) : Vector2.Zero;
+        Vector2 offset = Offset + _velocity * delta;
+        _velocity = _velocity.Length() > StopSpeed ? _velocity * MathF.Exp(-_friction * delta) : Vector2.Zero;
         if (Vector2.Distance(offset, Limited(offset)) > 0.01f)
         {
             // The content may have grown since it was last laid out.
             Rebuild();
             Vector2 inside = Limited(offset);
-            float left = springing && Vector2.Distance(offset, inside) > 0.5f ? MathF.Exp(-Spring * delta) : 0;
+            float left = _springing && Vector2.Distance(offset, inside) > 0.5f ? MathF.Exp(-Spring * delta) : 0;
             offset = Vector2.Lerp(inside, offset, left);
-            velocity *= left * left;
+            _velocity *= left * left;
         }
-        else if (velocity == Vector2.Zero)
+        else if (_velocity == Vector2.Zero)
         {
-            springing = false;
+            _springing = false;
         }
 
         MoveTo(offset);
@@ -162,7 +162,7 @@ public class ScrollView : UiComponent, IPointerHandler, IDragHandler, IWheelHand
 
     private void PlaceBar()
     {
-        if (Bar?.Owner.Parent?.Transform is not RectTransform { Area: var track })
+        if (Bar?.Parent is not RectTransform { Area: var track })
         {
             return;
         }

@@ -6,8 +6,8 @@ public abstract class Selectable : UiComponent, IPointerHandler
     private const float SecondsDown = 0.06f;
     private const float SecondsUp = 0.1f;
 
-    private bool held;
-    private bool hovered;
+    private bool _held;
+    private bool _hovered;
 
     public bool Interactable { get; set; } = true;
 
@@ -37,17 +37,17 @@ public abstract class Selectable : UiComponent, IPointerHandler
                 }
             }
 
-            return Interactable && IsActiveAndEnabled;
+            return Interactable && IsRunning;
         }
     }
 
-    public void OnPointerEnter() => hovered = true;
+    public void OnPointerEnter() => _hovered = true;
 
-    public void OnPointerExit() => hovered = false;
+    public void OnPointerExit() => _hovered = false;
 
-    public virtual void OnPointerDown(PointerEvent pointer) => held = CanBeUsed;
+    public virtual void OnPointerDown(PointerEvent pointer) => _held = CanBeUsed;
 
-    public void OnPointerUp(PointerEvent pointer) => held = false;
+    public void OnPointerUp(PointerEvent pointer) => _held = false;
 
     public void OnPointerClick(PointerEvent pointer) => Click();
 
@@ -69,7 +69,7 @@ public abstract class Selectable : UiComponent, IPointerHandler
     }
 
     protected override void Update()
-        => Press = Math.Clamp(Press + Clock.UnscaledDelta / (held && hovered ? SecondsDown : -SecondsUp), 0, 1);
+        => Press = Math.Clamp(Press + Clock.UnscaledDelta / (_held && _hovered ? SecondsDown : -SecondsUp), 0, 1);
 
-    protected override void Hidden() => (held, Press) = (false, 0);
+    protected override void Hidden() => (_held, Press) = (false, 0);
 }

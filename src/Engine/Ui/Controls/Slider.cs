@@ -3,7 +3,7 @@ namespace Longball.Engine;
 /// <summary>A value between two ends. With a handle it can be dragged; without, it is a gauge that lets the pointer through.</summary>
 public sealed class Slider : Selectable, IDragHandler, ILayoutSelf
 {
-    private float amount;
+    private float _amount;
 
     public Slider() => PressScale = 1;
 
@@ -24,7 +24,7 @@ public sealed class Slider : Selectable, IDragHandler, ILayoutSelf
     /// <summary>Raises <see cref="Changed"/> when the value differs. A change of the ends never does.</summary>
     public float Value
     {
-        get => Limited(amount);
+        get => Limited(_amount);
         set
         {
             float before = Value;
@@ -45,7 +45,7 @@ public sealed class Slider : Selectable, IDragHandler, ILayoutSelf
 
     public override bool CatchesPointer => Handle is not null;
 
-    public void SetSilently(float value) => amount = float.IsNaN(value) ? Min : Limited(value);
+    public void SetSilently(float value) => _amount = float.IsNaN(value) ? Min : Limited(value);
 
     public void LayOut()
     {
@@ -63,7 +63,7 @@ public sealed class Slider : Selectable, IDragHandler, ILayoutSelf
 
     public void OnDrag(PointerEvent pointer)
     {
-        if (CanBeUsed && Handle?.Owner.Parent?.Transform is RectTransform track)
+        if (CanBeUsed && Handle?.Parent is RectTransform track)
         {
             Normalized = (track.CanvasToLocal(pointer.Position).X - track.Area.Min.X) / track.Width;
         }

@@ -3,7 +3,7 @@ namespace Longball.Engine;
 /// <summary>A control that is on or off. Among the toggles below a <see cref="ToggleGroup"/> only one is on.</summary>
 public sealed class Toggle : Selectable
 {
-    private bool isOn;
+    private bool _isOn;
 
     public event Action<bool>? Changed;
 
@@ -16,7 +16,7 @@ public sealed class Toggle : Selectable
     /// <summary>Raises <see cref="Changed"/> when the value differs.</summary>
     public bool IsOn
     {
-        get => isOn;
+        get => _isOn;
         set => Set(value, notify: true);
     }
 
@@ -26,16 +26,16 @@ public sealed class Toggle : Selectable
 
     protected override void Created() => ShowValue();
 
-    protected override void OnClick() => IsOn = !isOn || Group is { AllowNone: false };
+    protected override void OnClick() => IsOn = !_isOn || Group is { AllowNone: false };
 
     private void Set(bool value, bool notify)
     {
-        if (isOn == value)
+        if (_isOn == value)
         {
             return;
         }
 
-        isOn = value;
+        _isOn = value;
         ShowValue();
         if (value && Group is { } group)
         {
@@ -53,8 +53,8 @@ public sealed class Toggle : Selectable
 
     private void ShowValue()
     {
-        On?.SetActive(isOn);
-        Off?.SetActive(!isOn);
+        On?.SetActive(_isOn);
+        Off?.SetActive(!_isOn);
     }
 }
 

@@ -18,7 +18,7 @@ internal static unsafe class Atlas
     private const int PageLimit = 6;
     private const int ShelfStep = 8;
 
-    private static readonly List<Page> Pages = [];
+    private static readonly List<Page> s_pages = [];
 
     /// <summary>Raised when every cell handed out so far has become worthless.</summary>
     public static event Action? Cleared;
@@ -26,13 +26,13 @@ internal static unsafe class Atlas
     /// <summary>Call between frames only.</summary>
     public static void ClearWhenFull()
     {
-        if (Pages.Count <= PageLimit)
+        if (s_pages.Count <= PageLimit)
         {
             return;
         }
 
-        Pages.ForEach(page => Raylib.UnloadTexture(page.Texture));
-        Pages.Clear();
+        s_pages.ForEach(page => Raylib.UnloadTexture(page.Texture));
+        s_pages.Clear();
         Cleared?.Invoke();
     }
 
@@ -69,7 +69,7 @@ internal static unsafe class Atlas
     private static (Page Page, int X, int Y) Reserve(int width, int height)
     {
         int shelfHeight = (height + ShelfStep - 1) / ShelfStep * ShelfStep;
-        foreach (Page page in Pages)
+        foreach (Page page in s_pages)
         {
             if (page.Reserve(width, shelfHeight) is (int x, int y))
             {
@@ -77,15 +77,15 @@ internal static unsafe class Atlas
             }
         }
 
-        Pages.Add(new Page());
+        s_pages.Add(new Page());
         return Reserve(width, height);
     }
 
     /// <summary>One texture, filled shelf by shelf from the top.</summary>
     private sealed class Page
     {
-        private readonly List<(int Top, int Height, int Used)> shelves = [];
-        private int usedHeight;
+        private readonly List<(int Top, int Height, int Used)> _shelves = [];
+        private int _usedHeight;
 
         public Page()
         {
@@ -99,24 +99,24 @@ internal static unsafe class Atlas
 
         public (int X, int Y)? Reserve(int width, int height)
         {
-            for (int i = 0; i < shelves.Count; i++)
+            for (int i = 0; i < _shelves.Count; i++)
             {
-                var shelf = shelves[i];
+                var shelf = _shelves[i];
                 if (shelf.Height >= height && shelf.Height <= height * 1.4f && shelf.Used + width <= PageSize)
                 {
-                    shelves[i] = shelf with { Used = shelf.Used + width };
+                    _shelves[i] = shelf with { Used = shelf.Used + width };
                     return (shelf.Used, shelf.Top);
                 }
             }
 
-            if (usedHeight + height > PageSize)
+            if (_usedHeight + height > PageSize)
             {
                 return null;
             }
 
-            shelves.Add((usedHeight, height, width));
-            usedHeight += height;
-            return (0, usedHeight - height);
+            _shelves.Add((_usedHeight, height, width));
+            _usedHeight += height;
+            return (0, _usedHeight - height);
         }
     }
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Xml.Linq;
 using SkiaSharp;
 using Svg.Skia;
@@ -8,18 +7,18 @@ namespace Longball.Engine;
 /// <summary>A vector picture for the interface. It is turned into pixels at the size it is shown, so it is always sharp.</summary>
 public sealed class Sprite
 {
-    private static readonly Dictionary<(Sprite Sprite, int Width, int Height), AtlasCell> Cells = [];
+    private static readonly Dictionary<(Sprite Sprite, int Width, int Height), AtlasCell> s_cells = [];
 
-    private readonly byte[] recording;
-    private Dictionary<string, Sprite>? translations;
-    private SKPicture? picture;
+    private readonly byte[] _recording;
+    private Dictionary<string, Sprite>? _translations;
+    private SKPicture? _picture;
 
-    static Sprite() => Atlas.Cleared += Cells.Clear;
+    static Sprite() => Atlas.Cleared += s_cells.Clear;
 
     private Sprite(string name, byte[] recording)
     {
         Name = name;
-        this.recording = recording;
+        _recording = recording;
     }
 
     public string Name { get; }
@@ -37,7 +36,7 @@ public sealed class Sprite
     public float Step { get; private init; }
 
     /// <summary>The picture in the current language.</summary>
-    private Sprite Translated => translations?.GetValueOrDefault(Fonts.Language) ?? this;
+    private Sprite Translated => _translations?.GetValueOrDefault(Fonts.Language) ?? this;
 
     /// <summary>The sprite of that name in any pack, or null.</summary>
     public static Sprite? Find(string name) => SpritePack.FindInAll(name);
@@ -57,7 +56,7 @@ public sealed class Sprite
             Size = new Vector2(drawn.CullRect.Width, drawn.CullRect.Height),
             Slice = Edges.Parse((string?)root.Attribute("data-slice") ?? "0"),
             Pad = Edges.Parse((string?)root.Attribute("data-pad") ?? "0"),
-            Step = float.Parse((string?)root.Attribute("data-step") ?? "0", CultureInfo.InvariantCulture),
+            Step = (float?)root.Attribute("data-step") ?? 0,
         };
     }
 
@@ -77,20 +76,20 @@ public sealed class Sprite
     internal void Write(BinaryWriter writer)
     {
         writer.Write(Name);
-        writer.Write(recording.Length);
-        writer.Write(recording);
+        writer.Write(_recording.Length);
+        writer.Write(_recording);
         float[] numbers =
             [Size.X, Size.Y, Slice.Left, Slice.Top, Slice.Right, Slice.Bottom, Pad.Left, Pad.Top, Pad.Right, Pad.Bottom, Step];
         Array.ForEach(numbers, writer.Write);
     }
 
-    internal void AddTranslation(string language, Sprite sprite) => (translations ??= [])[language] = sprite;
+    internal void AddTranslation(string language, Sprite sprite) => (_translations ??= [])[language] = sprite;
 
     /// <summary>Draws the picture over the rectangle from the origin to <paramref name="size"/>.</summary>
     internal void Draw(SKCanvas canvas, Vector2 size, SKPaint? paint = null)
     {
-        picture ??= SKPicture.Deserialize(recording);
-        canvas.DrawPicture(picture, SKMatrix.CreateScale(size.X / Size.X, size.Y / Size.Y), paint);
+        _picture ??= SKPicture.Deserialize(_recording);
+        canvas.DrawPicture(_picture, SKMatrix.CreateScale(size.X / Size.X, size.Y / Size.Y), paint);
     }
 
     internal AtlasCell Cell(float pixelsPerUnit)
@@ -98,10 +97,10 @@ public sealed class Sprite
         Sprite shown = Translated;
         var pixels = Vector2.Clamp(Vector2.Round(Size * pixelsPerUnit), Vector2.One, new Vector2(Atlas.LargestPicture));
         var key = (shown, (int)pixels.X, (int)pixels.Y);
-        if (!Cells.TryGetValue(key, out AtlasCell cell))
+        if (!s_cells.TryGetValue(key, out AtlasCell cell))
         {
             cell = shown.Bake(pixels);
-            Cells.Add(key, cell);
+            s_cells.Add(key, cell);
         }
 
         return cell;

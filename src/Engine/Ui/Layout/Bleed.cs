@@ -18,7 +18,7 @@ public sealed class Bleed : UiComponent, ILayoutSelf
 
     public void LayOut()
     {
-        if (Owner.Parent?.Transform is not RectTransform parent || Canvas.Of(Owner) is not { } canvas)
+        if (Transform.Parent is not RectTransform parent || Canvas.Of(Owner) is not { } canvas)
         {
             return;
         }
@@ -30,10 +30,10 @@ public sealed class Bleed : UiComponent, ILayoutSelf
         }
 
         Area room = parent.Area;
-        float left = Sides.HasFlag(Side.Left) ? edge.Min.X : room.Min.X + Rect.Left;
-        float right = Sides.HasFlag(Side.Right) ? edge.Max.X : room.Max.X - Rect.Right;
-        float bottom = Sides.HasFlag(Side.Bottom) ? edge.Min.Y : room.Min.Y + Rect.Bottom;
-        float top = Sides.HasFlag(Side.Top) ? edge.Max.Y : room.Max.Y - Rect.Top;
+        float left = Sides.HasFlag(Side.Left) ? edge.Min.X : room.Min.X + Rect.MarginLeft;
+        float right = Sides.HasFlag(Side.Right) ? edge.Max.X : room.Max.X - Rect.MarginRight;
+        float bottom = Sides.HasFlag(Side.Bottom) ? edge.Min.Y : room.Min.Y + Rect.MarginBottom;
+        float top = Sides.HasFlag(Side.Top) ? edge.Max.Y : room.Max.Y - Rect.MarginTop;
         Rect.Place(room, 0, left, right - left);
         Rect.Place(room, 1, bottom, top - bottom);
     }

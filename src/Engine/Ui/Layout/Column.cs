@@ -15,7 +15,7 @@ public sealed class Column : UiComponent, ILayoutSelf
 
     public void LayOut()
     {
-        if (Owner.Parent?.Transform is not RectTransform { Area: { IsEmpty: false } room })
+        if (Transform.Parent is not RectTransform { Area: { IsEmpty: false } room })
         {
             return;
         }

@@ -20,9 +20,8 @@ public abstract class LayoutGroup : UiComponent
         // Sizes go down the tree, the room that is really needed comes back up, and only then is the order final.
         LayoutGroup? group = null;
         SizeFitter? fitter = null;
-        for (int i = 0; i < node.Components.Count; i++)
+        foreach (Component component in node.Components)
         {
-            Component component = node.Components[i];
             if (component.Enabled)
             {
                 group ??= component as LayoutGroup;
@@ -32,9 +31,9 @@ public abstract class LayoutGroup : UiComponent
         }
 
         group?.Arrange();
-        for (int i = 0; i < node.Children.Count; i++)
+        foreach (SceneObject child in node.Children)
         {
-            if (node.Children[i] is { ActiveSelf: true, Transform: RectTransform } child)
+            if (child is { ActiveSelf: true, Transform: RectTransform })
             {
                 Rebuild(child);
             }
@@ -57,9 +56,9 @@ public abstract class LayoutGroup : UiComponent
     private void Arrange()
     {
         Members.Clear();
-        for (int i = 0; i < Owner.Children.Count; i++)
+        foreach (SceneObject child in Owner.Children)
         {
-            if (Owner.Children[i] is { ActiveSelf: true, Transform: RectTransform rect } child
+            if (child is { ActiveSelf: true, Transform: RectTransform rect }
                 && child.Get<LayoutElement>() is not { IgnoreLayout: true })
             {
                 Members.Add(rect);

@@ -6,7 +6,7 @@ namespace Longball.Engine;
 /// </summary>
 public abstract class LineLayout(int along) : LayoutGroup
 {
-    private readonly int across = 1 - along;
+    private readonly int _across = 1 - along;
 
     public float Spacing { get; set; }
 
@@ -22,7 +22,7 @@ public abstract class LineLayout(int along) : LayoutGroup
         {
             taken += OwnLength(member, along) ?? 0;
             sharing += OwnLength(member, along) is null ? 1 : 0;
-            breadth = MathF.Max(breadth, OwnLength(member, across) ?? 0);
+            breadth = MathF.Max(breadth, OwnLength(member, _across) ?? 0);
         }
 
         float share = sharing > 0 ? MathF.Max(0, inner.Size[along] - taken) / sharing : 0;
@@ -32,9 +32,9 @@ public abstract class LineLayout(int along) : LayoutGroup
         {
             RectTransform member = Members[backwards ? ^(i + 1) : i];
             float length = OwnLength(member, along) ?? share;
-            float thickness = OwnLength(member, across) ?? inner.Size[across];
+            float thickness = OwnLength(member, _across) ?? inner.Size[_across];
             member.Place(whole, along, start, length);
-            member.Place(whole, across, AlignedStart(inner, across, thickness), thickness);
+            member.Place(whole, _across, AlignedStart(inner, _across, thickness), thickness);
             start += length + Spacing;
         }
 

@@ -19,9 +19,9 @@ internal sealed class Font(SKTypeface typeface)
 
     private const float MeasuringSize = 256;
 
-    private static readonly Dictionary<(Font Font, ushort Id, GlyphStyle Style), GlyphPicture> Pictures = [];
+    private static readonly Dictionary<(Font Font, ushort Id, GlyphStyle Style), GlyphPicture> s_pictures = [];
 
-    static Font() => Atlas.Cleared += Pictures.Clear;
+    static Font() => Atlas.Cleared += s_pictures.Clear;
 
     public bool Has(int letter)
     {
@@ -38,10 +38,10 @@ internal sealed class Font(SKTypeface typeface)
 
     public GlyphPicture Picture(ushort id, GlyphStyle style)
     {
-        if (!Pictures.TryGetValue((this, id, style), out GlyphPicture picture))
+        if (!s_pictures.TryGetValue((this, id, style), out GlyphPicture picture))
         {
             picture = Bake(id, style);
-            Pictures.Add((this, id, style), picture);
+            s_pictures.Add((this, id, style), picture);
         }
 
         return picture;

@@ -32,9 +32,9 @@ public static class Fonts
         Environment.GetFolderPath(Environment.SpecialFolder.Fonts),
     ];
 
-    private static readonly Dictionary<(string File, int Index), Font?> Files = [];
-    private static readonly Dictionary<string, Font> Substitutes = [];
-    private static readonly Dictionary<(Face Face, int Letter, string Language), Glyph> Glyphs = [];
+    private static readonly Dictionary<(string File, int Index), Font?> s_files = [];
+    private static readonly Dictionary<string, Font> s_substitutes = [];
+    private static readonly Dictionary<(Face Face, int Letter, string Language), Glyph> s_glyphs = [];
 
     /// <summary>"en", "kr", "jp", "es", "cn1" or "cn2": picks the regional letter forms and the word pictures.</summary>
     public static string Language { get; set; } = "en";
@@ -52,10 +52,10 @@ public static class Fonts
 
     internal static Glyph Find(Face face, int letter)
     {
-        if (!Glyphs.TryGetValue((face, letter, Language), out Glyph glyph))
+        if (!s_glyphs.TryGetValue((face, letter, Language), out Glyph glyph))
         {
             glyph = Choose(face, letter).GlyphOf(letter);
-            Glyphs.Add((face, letter, Language), glyph);
+            s_glyphs.Add((face, letter, Language), glyph);
         }
 
         return glyph;
@@ -87,15 +87,15 @@ public static class Fonts
             return null;
         }
 
-        return Substitutes.GetValueOrDefault(typeface.FamilyName) ?? (Substitutes[typeface.FamilyName] = new Font(typeface));
+        return s_substitutes.GetValueOrDefault(typeface.FamilyName) ?? (s_substitutes[typeface.FamilyName] = new Font(typeface));
     }
 
     private static Font? Open(string file, int index)
     {
-        if (!Files.TryGetValue((file, index), out Font? font))
+        if (!s_files.TryGetValue((file, index), out Font? font))
         {
             font = File.Exists(file) && SKTypeface.FromFile(file, index) is { } typeface ? new Font(typeface) : null;
-            Files.Add((file, index), font);
+            s_files.Add((file, index), font);
         }
 
         return font;

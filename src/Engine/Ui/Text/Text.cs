@@ -14,8 +14,8 @@ public sealed class Text : Graphic
 
     private static readonly Color ShadowColor = new(0.02f, 0.04f, 0.1f, 0.55f);
 
-    private readonly TextLayout shown = new();
-    private TextLayout? measured;
+    private readonly TextLayout _shown = new();
+    private TextLayout? _measured;
 
     private enum Layer
     {
@@ -105,46 +105,46 @@ public sealed class Text : Graphic
         DrawLayer(painter, area, Layer.Fill);
     }
 
-    private Vector2 Measure(float width) => (measured ??= new TextLayout()).Set(Shape(new Vector2(width, 0))).Size;
+    private Vector2 Measure(float width) => (_measured ??= new TextLayout()).Set(Shape(new Vector2(width, 0))).Size;
 
-    private TextLayout LayOut(Area area) => shown.Set(Shape(Overflow ? new Vector2(Wrap ? area.Width : 0, 0) : area.Size));
+    private TextLayout LayOut(Area area) => _shown.Set(Shape(Overflow ? new Vector2(Wrap ? area.Width : 0, 0) : area.Size));
 
     private TextShape Shape(Vector2 room)
         => new(Value, RichText, Face, Fonts.Language, FontSize, LetterSpacing, LineSpacing, Wrap, Shrink, room);
 
     private float StartOfLine(Area area, TextLine line)
     {
-        float lean = Face == Face.Display ? SlantShift * FontSize * shown.Scale : 0;
+        float lean = Face == Face.Display ? SlantShift * FontSize * _shown.Scale : 0;
         return area.Min.X + (area.Width - line.Width) * Align.Share().X - lean;
     }
 
     private void DrawLayer(in Painter painter, Area area, Layer layer)
     {
         // Lines are centred by their capitals.
-        float size = FontSize * shown.Scale;
+        float size = FontSize * _shown.Scale;
         float halfCapital = size * (Face == Face.Display ? 0.34f : 0.37f);
         float drop = layer == Layer.Shadow ? size * (HasOutline ? OutlineDrop : ShadowDrop) : 0;
-        float baseline = area.Max.Y - (area.Height - shown.Size.Y) * Align.Share().Y - shown.LineHeight / 2 - halfCapital - drop;
+        float baseline = area.Max.Y - (area.Height - _shown.Size.Y) * Align.Share().Y - _shown.LineHeight / 2 - halfCapital - drop;
         float bakeScale = painter.BakeScale();
-        foreach (TextLine line in shown.Lines)
+        foreach (TextLine line in _shown.Lines)
         {
             var pen = new Vector2(StartOfLine(area, line), baseline);
             if (painter.Sees(new Area(pen.X - size, baseline - size, line.Width + 2 * size, 3 * size)))
             {
-                foreach (ref readonly Letter letter in shown.Letters[line.Start..line.End])
+                foreach (ref readonly Letter letter in _shown.Letters[line.Start..line.End])
                 {
                     DrawLetter(painter, letter, pen, layer, bakeScale);
-                    pen.X += shown.Advance(letter);
+                    pen.X += _shown.Advance(letter);
                 }
             }
 
-            baseline -= shown.LineHeight;
+            baseline -= _shown.LineHeight;
         }
     }
 
     private void DrawLetter(in Painter painter, in Letter letter, Vector2 pen, Layer layer, float bakeScale)
     {
-        float size = letter.Size * shown.Scale;
+        float size = letter.Size * _shown.Scale;
         float pixels = MathF.Min(size * bakeScale, LargestGlyph);
         int shift = 0;
         if (painter.IsPixelTrue)

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Runtime.InteropServices;
 using System.Text;
 
@@ -22,44 +21,44 @@ internal sealed class TextLayout
     private const string NeverFirst = "、。，．！？：；）」』】・ー々ゃゅょっャュョッ…,.!?:;)%";
     private const string NeverLast = "（「『【(";
 
-    private readonly List<Letter> letters = [];
-    private readonly List<TextLine> lines = [];
-    private readonly Stack<Color?> outerColors = [];
-    private readonly Stack<float> outerSizes = [];
-    private TextShape shape;
+    private readonly List<Letter> _letters = [];
+    private readonly List<TextLine> _lines = [];
+    private readonly Stack<Color?> _outerColors = [];
+    private readonly Stack<float> _outerSizes = [];
+    private TextShape _shape;
 
-    public ReadOnlySpan<Letter> Letters => CollectionsMarshal.AsSpan(letters);
+    public ReadOnlySpan<Letter> Letters => CollectionsMarshal.AsSpan(_letters);
 
-    public ReadOnlySpan<TextLine> Lines => CollectionsMarshal.AsSpan(lines);
+    public ReadOnlySpan<TextLine> Lines => CollectionsMarshal.AsSpan(_lines);
 
     /// <summary>1, or less when the text had to shrink.</summary>
     public float Scale { get; private set; }
 
-    public float LineHeight => shape.FontSize * Scale * shape.LineSpacing;
+    public float LineHeight => _shape.FontSize * Scale * _shape.LineSpacing;
 
     public Vector2 Size { get; private set; }
 
-    public float Advance(in Letter letter) => (letter.Glyph.Advance * letter.Size + shape.LetterSpacing) * Scale;
+    public float Advance(in Letter letter) => (letter.Glyph.Advance * letter.Size + _shape.LetterSpacing) * Scale;
 
     /// <summary>Costs nothing when the shape is the one it had.</summary>
     public TextLayout Set(in TextShape wanted)
     {
-        if (shape == wanted)
+        if (_shape == wanted)
         {
             return this;
         }
 
-        shape = wanted;
+        _shape = wanted;
         ReadLetters();
         Scale = 1;
         BreakLines();
-        for (float size = shape.FontSize - 1; !Fits() && size >= MathF.Max(1, shape.FontSize * shape.Shrink); size--)
+        for (float size = _shape.FontSize - 1; !Fits() && size >= MathF.Max(1, _shape.FontSize * _shape.Shrink); size--)
         {
-            Scale = size / shape.FontSize;
+            Scale = size / _shape.FontSize;
             BreakLines();
         }
 
-        if (lines.Count == 1 && IsTooWide(Size.X))
+        if (_lines.Count == 1 && IsTooWide(Size.X))
         {
             CutWithDots();
         }
@@ -77,24 +76,24 @@ internal sealed class TextLayout
                 && !NeverLast.Contains((char)before, StringComparison.Ordinal));
     }
 
-    private bool IsTooWide(float width) => shape.Room.X > 0 && width > shape.Room.X + Tolerance;
+    private bool IsTooWide(float width) => _shape.Room.X > 0 && width > _shape.Room.X + Tolerance;
 
     private bool Fits()
     {
-        float inkHeight = Size.Y - LineHeight + shape.FontSize * Scale;
-        return !IsTooWide(Size.X) && (lines.Count == 1 || shape.Room.Y <= 0 || inkHeight <= shape.Room.Y + Tolerance);
+        float inkHeight = Size.Y - LineHeight + _shape.FontSize * Scale;
+        return !IsTooWide(Size.X) && (_lines.Count == 1 || _shape.Room.Y <= 0 || inkHeight <= _shape.Room.Y + Tolerance);
     }
 
     private void ReadLetters()
     {
-        letters.Clear();
-        outerColors.Clear();
-        outerSizes.Clear();
+        _letters.Clear();
+        _outerColors.Clear();
+        _outerSizes.Clear();
         Color? color = null;
-        float size = shape.FontSize;
-        for (ReadOnlySpan<char> rest = shape.Value; !rest.IsEmpty;)
+        float size = _shape.FontSize;
+        for (ReadOnlySpan<char> rest = _shape.Value; !rest.IsEmpty;)
         {
-            if (shape.RichText && rest[0] == '<' && rest.IndexOf('>') is > 0 and int end && ReadTag(rest[1..end], ref color, ref size))
+            if (_shape.RichText && rest[0] == '<' && rest.IndexOf('>') is > 0 and int end && ReadTag(rest[1..end], ref color, ref size))
             {
                 rest = rest[(end + 1)..];
                 continue;
@@ -104,36 +103,36 @@ internal sealed class TextLayout
             rest = rest[length..];
             if (rune.Value != '\r')
             {
-                letters.Add(new Letter(rune.Value, Fonts.Find(shape.Face, Rune.IsControl(rune) ? ' ' : rune.Value), size, color));
+                _letters.Add(new Letter(rune.Value, Fonts.Find(_shape.Face, Rune.IsControl(rune) ? ' ' : rune.Value), size, color));
             }
         }
     }
 
     private bool ReadTag(ReadOnlySpan<char> tag, ref Color? color, ref float size)
     {
-        if (tag.StartsWith("color=") && Color.TryParse(tag["color=".Length..].ToString(), out Color tagColor))
+        if (tag.StartsWith("color=") && ColorNames.TryParse(tag["color=".Length..], out Color tagColor))
         {
-            outerColors.Push(color);
+            _outerColors.Push(color);
             color = tagColor;
             return true;
         }
 
-        if (tag.StartsWith("size=") && float.TryParse(tag["size=".Length..], CultureInfo.InvariantCulture, out float tagSize))
+        if (tag.StartsWith("size=") && float.TryParse(tag["size=".Length..], Fmt.Culture, out float tagSize))
         {
-            outerSizes.Push(size);
+            _outerSizes.Push(size);
             size = tagSize;
             return true;
         }
 
-        if (tag is "/color" && outerColors.Count > 0)
+        if (tag is "/color" && _outerColors.Count > 0)
         {
-            color = outerColors.Pop();
+            color = _outerColors.Pop();
             return true;
         }
 
-        if (tag is "/size" && outerSizes.Count > 0)
+        if (tag is "/size" && _outerSizes.Count > 0)
         {
-            size = outerSizes.Pop();
+            size = _outerSizes.Pop();
             return true;
         }
 
@@ -142,14 +141,14 @@ internal sealed class TextLayout
 
     private void BreakLines()
     {
-        lines.Clear();
+        _lines.Clear();
         Size = Vector2.Zero;
         int start = 0;
         int lastBreak = 0;
         float width = 0;
-        for (int i = 0; i < letters.Count; i++)
+        for (int i = 0; i < _letters.Count; i++)
         {
-            int code = letters[i].Code;
+            int code = _letters[i].Code;
             if (code == '\n')
             {
                 AddLine(start, i);
@@ -157,27 +156,27 @@ internal sealed class TextLayout
                 continue;
             }
 
-            if (i > start && MayBreakBetween(letters[i - 1].Code, code))
+            if (i > start && MayBreakBetween(_letters[i - 1].Code, code))
             {
                 lastBreak = i;
             }
 
-            width += Advance(letters[i]);
-            if (shape.Wrap && i > start && code != ' ' && IsTooWide(width))
+            width += Advance(_letters[i]);
+            if (_shape.Wrap && i > start && code != ' ' && IsTooWide(width))
             {
                 int next = lastBreak > start ? lastBreak : i;
-                AddLine(start, letters[next - 1].Code == ' ' ? next - 1 : next);
+                AddLine(start, _letters[next - 1].Code == ' ' ? next - 1 : next);
                 (start, width) = (next, Measure(next, i + 1));
             }
         }
 
-        AddLine(start, letters.Count);
+        AddLine(start, _letters.Count);
     }
 
     private void AddLine(int start, int end)
     {
-        lines.Add(new TextLine(start, end, Measure(start, end)));
-        Size = new Vector2(MathF.Max(Size.X, lines[^1].Width), lines.Count * LineHeight);
+        _lines.Add(new TextLine(start, end, Measure(start, end)));
+        Size = new Vector2(MathF.Max(Size.X, _lines[^1].Width), _lines.Count * LineHeight);
     }
 
     private float Measure(int start, int end)
@@ -194,15 +193,15 @@ internal sealed class TextLayout
     private void CutWithDots()
     {
         const int Dots = 3;
-        Letter dot = letters[^1] with { Code = '.', Glyph = Fonts.Find(shape.Face, '.') };
+        Letter dot = _letters[^1] with { Code = '.', Glyph = Fonts.Find(_shape.Face, '.') };
         float width = Size.X + Dots * Advance(dot);
-        while (letters.Count > 1 && IsTooWide(width))
+        while (_letters.Count > 1 && IsTooWide(width))
         {
-            width -= Advance(letters[^1]);
-            letters.RemoveAt(letters.Count - 1);
+            width -= Advance(_letters[^1]);
+            _letters.RemoveAt(_letters.Count - 1);
         }
 
-        letters.AddRange(Enumerable.Repeat(dot, Dots));
+        _letters.AddRange(Enumerable.Repeat(dot, Dots));
         BreakLines();
     }
 }

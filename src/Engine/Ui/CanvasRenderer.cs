@@ -1,0 +1,45 @@
+namespace Longball.Engine;
+
+/// <summary>
+/// Shows the off-screen canvas of its node in the 3D world: a score board, a label over a target. One unit of the canvas is one
+/// unit of the node, and it reads rightly when seen along the node's forward axis. Masks have no effect here.
+/// </summary>
+public sealed class CanvasRenderer : Renderer
+{
+    /// <summary>Baked pixels per unit; best near what a unit covers on the screen.</summary>
+    public float Sharpness { get; set; } = 1;
+
+    /// <summary>Always turns its front to the camera.</summary>
+    public bool FacesCamera { get; set; }
+
+    public override Bounds Bounds
+    {
+        get
+        {
+            Area area = Canvas.Rect.Area;
+            float reach = Vector2.Max(-area.Min, area.Max).Length() * Transform.LocalToWorld.X.Length();
+            return new Bounds(Transform.Position - new Vector3(reach), Transform.Position + new Vector3(reach));
+        }
+    }
+
+    public override int Order => DrawOrder.Transparent;
+
+    private Canvas Canvas => field ??= Owner.Get<Canvas>()!;
+
+    public override void Draw(View view)
+    {
+        Matrix4x4 toWorld = Transform.LocalToWorld;
+        if (FacesCamera)
+        {
+            toWorld.X = new Vector4(view.Right * toWorld.X.Length(), 0);
+            toWorld.Y = new Vector4(view.Up * toWorld.Y.Length(), 0);
+        }
+
+        Area area = Canvas.Rect.Area;
+        Matrix4x4 fromPixels = Matrix4x4.CreateScale(1 / Sharpness, -1 / Sharpness, 1) * Matrix4x4.CreateTranslation(area.Min.X, area.Max.Y, 0);
+        LayoutGroup.Rebuild(Owner);
+        DrawList quads = Canvas.Record(Sharpness);
+        view.PrepareBatch();
+        quads.Submit(fromPixels * toWorld);
+    }
+}

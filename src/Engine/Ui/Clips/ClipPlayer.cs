@@ -1,0 +1,168 @@
+using System.Reflection;
+
+namespace Longball.Engine;
+
+/// <summary>
+/// Plays the keyed animations that a template gives its nodes, one clip at a time. Each time it is shown it begins with the
+/// clip that its parameters ask for, or else with its start clip.
+/// </summary>
+public sealed class ClipPlayer : Component
+{
+    private readonly Dictionary<string, int> _parameters = [];
+    private readonly Dictionary<Transform, Vector3> _displacements = [];
+    private Clip? _clip;
+    private float _time;
+    private float _eventsFrom;
+    private int _playCount;
+
+    /// <summary>The name of an event whose moment has come.</summary>
+    public event Action<string>? Raised;
+
+    public List<Clip> Clips { get; } = [];
+
+    /// <summary>The clip that plays whenever the node is shown.</summary>
+    [TemplateName("start")]
+    public string? StartClip { get; set; }
+
+    /// <summary>Follows the game's time scale instead of real time.</summary>
+    public bool Scaled { get; set; }
+
+    /// <summary>0 holds the pose, so that <see cref="Play"/> can scrub.</summary>
+    public float Speed { get; set; } = 1;
+
+    /// <summary>The name of the clip that is playing or has ended last; empty when stopped.</summary>
+    public string Current => _clip?.Name ?? "";
+
+    /// <summary>Times the clip's length that has been played; it keeps growing past 1.</summary>
+    public float NormalizedTime => _clip is null ? 0 : _time / _clip.Length;
+
+    public bool IsPlaying => IsRunning && _clip is not null && (_clip.Loop || _time < _clip.Length);
+
+    public Clip? Find(string name)
+    {
+        foreach (Clip clip in Clips)
+        {
+            if (clip.Name == name)
+            {
+                return clip;
+            }
+        }
+
+        return null;
+    }
+
+    /// <summary>Starts a clip afresh and shows its pose at once. An unknown name changes nothing.</summary>
+    public void Play(string name, float normalizedTime = 0) => Begin(Find(name), normalizedTime);
+
+    /// <summary>Leaves the nodes as they are.</summary>
+    public void Stop() => _clip = null;
+
+    public void SetBool(string parameter, bool value) => SetInteger(parameter, value ? 1 : 0);
+
+    /// <summary>A change starts the first clip that waits for the new value.</summary>
+    public void SetInteger(string parameter, int value)
+    {
+        bool changed = _parameters.GetValueOrDefault(parameter) != value;
+        _parameters[parameter] = value;
+        if (changed && IsRunning)
+        {
+            Begin(Waiting(parameter, value));
+        }
+    }
+
+    /// <summary>Starts the clip that waits for this flag, without leaving the flag set.</summary>
+    public void SetTrigger(string parameter) => Begin(Waiting(parameter, 1));
+
+    /// <summary>Moves a node relative to wherever layout or code have put it.</summary>
+    internal void Displace(Transform transform, Vector3 way)
+    {
+        transform.LocalPosition += way - _displacements.GetValueOrDefault(transform);
+        _displacements[transform] = way;
+    }
+
+    protected override void Shown()
+    {
+        Clip? asked = Clips.Find(clip => clip.When is { Value: not 0 } when && _parameters.GetValueOrDefault(when.Parameter) == when.Value);
+        Begin(asked ?? Find(StartClip ?? ""));
+    }
+
+    protected override void Animate()
+    {
+        bool playing = IsPlaying;
+        _time += (Scaled ? Clock.Delta : Clock.UnscaledDelta) * Speed;
+        if (!playing || Speed == 0)
+        {
+            return;
+        }
+
+        Clip clip = _clip!;
+        int playCount = _playCount;
+        Pose(clip);
+        RaiseEvents(clip, playCount);
+        if (playCount == _playCount && !clip.Loop && _time >= clip.Length && clip.Next is not null)
+        {
+            Play(clip.Next);
+        }
+    }
+
+    private Clip? Waiting(string parameter, int value)
+        => Clips.Find(clip => clip.When is { } when && when.Parameter == parameter && when.Value == value);
+
+    private void Begin(Clip? clip, float normalizedTime = 0)
+    {
+        if (clip is not null)
+        {
+            _clip = clip;
+            _time = _eventsFrom = normalizedTime * clip.Length;
+            _playCount++;
+            Pose(clip);
+        }
+    }
+
+    private void Pose(Clip clip)
+    {
+        float time = clip.Loop ? _time % clip.Length : _time;
+        foreach (Track track in clip.Tracks)
+        {
+            track.Apply(this, time);
+        }
+    }
+
+    private void RaiseEvents(Clip clip, int playCount)
+    {
+        (float from, float to) = (_eventsFrom, _time);
+        _eventsFrom = MathF.BitIncrement(to);
+        foreach (ClipEvent moment in clip.Events)
+        {
+            float round = clip.Loop ? MathF.Max(0, MathF.Ceiling((from - moment.At) / clip.Length)) : 0;
+            float due = moment.At + round * clip.Length;
+
+            // A listener may have started another clip.
+            if (due >= from && due <= to && playCount == _playCount)
+            {
+                Raise(moment);
+            }
+        }
+    }
+
+    private void Raise(ClipEvent moment)
+    {
+        if (moment.Call is null)
+        {
+            Raised?.Invoke(moment.Name);
+            return;
+        }
+
+        foreach (Component component in Owner.Components)
+        {
+            Type type = component.GetType();
+            if ((type.GetMethod(moment.Call, []) ?? type.GetMethod(moment.Call, [typeof(string)])) is MethodInfo method)
+            {
+                method.Invoke(component, method.GetParameters().Length == 0 ? null : [moment.Name]);
+                return;
+            }
+        }
+
+        Log.Error($"No component of {Owner.Path} has a method {moment.Call}");
+    }
+}

@@ -1,0 +1,100 @@
+namespace Longball.Engine;
+
+/// <summary>What a clip does to one node. Whatever has no curve is left alone.</summary>
+public sealed class Track
+{
+    /// <summary>Unless set, the node of the clip player.</summary>
+    public SceneObject? Node { get; set; }
+
+    /// <summary>The way from where the node was put; y points up.</summary>
+    public NumberCurve? Move { get; set; }
+
+    public NumberCurve? Scale { get; set; }
+
+    /// <summary>Degrees about x, y and z.</summary>
+    public NumberCurve? Rotation { get; set; }
+
+    /// <summary>Degrees anticlockwise on the screen.</summary>
+    public NumberCurve? Turn { get; set; }
+
+    /// <summary>Of an interface node and all below it.</summary>
+    public NumberCurve? Alpha { get; set; }
+
+    public NumberCurve? Size { get; set; }
+
+    public NumberCurve? Fill { get; set; }
+
+    public ColorCurve? Color { get; set; }
+
+    public FlagCurve? Active { get; set; }
+
+    public SpriteCurve? Sprite { get; set; }
+
+    internal float Length => ((float?[])
+    [
+        Move?.Length, Scale?.Length, Rotation?.Length, Turn?.Length, Alpha?.Length,
+        Size?.Length, Fill?.Length, Color?.Length, Active?.Length, Sprite?.Length,
+    ]).Max() ?? 0;
+
+    internal void Apply(ClipPlayer player, float time)
+    {
+        SceneObject node = Node ?? player.Owner;
+        if (node.IsDestroyed)
+        {
+            return;
+        }
+
+        Place(player, node.Transform, time);
+        Paint(node, time);
+        if (Active is not null)
+        {
+            node.SetActive(Active.At(time));
+        }
+    }
+
+    private void Place(ClipPlayer player, Transform transform, float time)
+    {
+        if (Move is not null)
+        {
+            player.Displace(transform, Move.At(time));
+        }
+
+        if (Scale is not null)
+        {
+            transform.LocalScale = Scale.At(time);
+        }
+
+        if (Rotation is not null || Turn is not null)
+        {
+            transform.LocalEulerAngles = Rotation?.At(time) ?? Turn!.At(time) * Vector3.UnitZ;
+        }
+
+        if (Size is not null && transform is RectTransform rect)
+        {
+            rect.Size = Size.At(time).AsVector2();
+        }
+    }
+
+    private void Paint(SceneObject node, float time)
+    {
+        if (Alpha is not null)
+        {
+            node.GetOrAdd<CanvasGroup>().Alpha = Alpha.At(time).X;
+        }
+
+        if (Color is not null)
+        {
+            node.Get<Graphic>()?.Color = Color.At(time);
+        }
+
+        if (Fill is not null)
+        {
+            node.Get<Image>()?.FillAmount = Fill.At(time).X;
+        }
+
+        if (Sprite is not null)
+        {
+            node.Get<Image>()?.Sprite = Sprite.At(time);
+        }
+    }
+}

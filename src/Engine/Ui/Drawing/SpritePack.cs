@@ -1,0 +1,62 @@
+namespace Longball.Engine;
+
+/// <summary>The sprites of one folder under <c>assets/Sprites</c>, read from the one file that the builder makes of it.</summary>
+public sealed class SpritePack
+{
+    public const string Folder = "Sprites";
+    public const string Extension = ".pack";
+
+    private static readonly Dictionary<string, SpritePack> s_loaded = [];
+    private static Dictionary<string, Sprite>? s_all;
+
+    private readonly Dictionary<string, Sprite> _sprites = [];
+
+    private SpritePack(string file)
+    {
+        using var reader = new BinaryReader(new MemoryStream(File.ReadAllBytes(file)));
+        for (int left = reader.ReadInt32(); left > 0; left--)
+        {
+            var sprite = Sprite.Read(reader);
+            if (sprite.Name.Split('/') is [string language, string name])
+            {
+                _sprites[name].AddTranslation(language, sprite);
+            }
+            else
+            {
+                _sprites[sprite.Name] = sprite;
+            }
+        }
+    }
+
+    public Sprite? this[string name] => _sprites.GetValueOrDefault(name);
+
+    /// <summary>Null when there is no such pack.</summary>
+    public static SpritePack? Load(string path)
+    {
+        if (!s_loaded.TryGetValue(path, out SpritePack? pack) && Assets.Locate(path, Extension) is { } file)
+        {
+            s_loaded[path] = pack = new SpritePack(file);
+        }
+
+        return pack;
+    }
+
+    /// <summary>A sprite named "kr/x" is the Korean form of "x".</summary>
+    public static void Save(string file, IReadOnlyCollection<Sprite> sprites)
+    {
+        using var writer = new BinaryWriter(File.Create(file));
+        writer.Write(sprites.Count);
+        foreach (Sprite sprite in sprites.OrderBy(sprite => sprite.Name.Contains('/', StringComparison.Ordinal)))
+        {
+            sprite.Write(writer);
+        }
+    }
+
+    internal static Sprite? FindInAll(string name)
+    {
+        s_all ??= Directory.GetDirectories(Path.Combine(Assets.SourceFolder, Folder))
+            .SelectMany(folder => Load($"{Folder}/{Path.GetFileName(folder)}")?._sprites ?? [])
+            .ToDictionary();
+        return s_all.GetValueOrDefault(name);
+    }
+}
