@@ -59,7 +59,9 @@ public static class App
     public static void Step(float seconds, in InputState input)
     {
         Input.Advance(input);
+        Pointer.Process(input.Pointer, input.PointerHeld, input.Wheel);
         World.Step(seconds);
+        Canvas.LayOutAll();
     }
 
     /// <summary>Draws the frame, and keeps it as a PNG if a file is named.</summary>
@@ -68,6 +70,7 @@ public static class App
         Raylib.BeginDrawing();
         Raylib.ClearBackground(Raylib_cs.Color.Black);
         Rendering.DrawScene();
+        Canvas.DrawAll();
         if (pictureFile is not null)
         {
             Window.SavePicture(pictureFile);

@@ -29,6 +29,16 @@ public sealed class Canvas : UiComponent
     /// <summary>The canvas that a node belongs to.</summary>
     public static Canvas? Of(SceneObject? node) => node is null ? null : node.Get<Canvas>() ?? Of(node.Parent);
 
+    /// <summary>A new, empty canvas on the screen.</summary>
+    public static Canvas Create(string name) => new SceneObject(name, null, new RectTransform()).Add<Canvas>();
+
+    /// <summary>The window pixel at the middle of a node.</summary>
+    public static Vector2 PixelOf(SceneObject node)
+    {
+        var rect = (RectTransform)node.Transform;
+        return Of(node)!.CanvasToScreen(Vector2.Transform(rect.Area.Center, rect.ToCanvas));
+    }
+
     /// <summary>Brings every canvas on the screen into shape; the last step before a frame is drawn.</summary>
     public static void LayOutAll()
     {

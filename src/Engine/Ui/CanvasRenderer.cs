@@ -22,7 +22,7 @@ public sealed class CanvasRenderer : Renderer
         }
     }
 
-    public override int Order => DrawOrder.Transparent;
+    public override int Order => DrawOrder.Clear;
 
     private Canvas Canvas => field ??= Owner.Get<Canvas>()!;
 

@@ -95,9 +95,9 @@ public sealed partial class RectTransform
         }
 
         // The pinned side stays, wherever code has moved the rectangle since; with none pinned the pivot stays.
-        float fixedPoint = extent.Low is not null ? 0 : extent.High is not null ? 1 : pivot[axis];
+        float fixedPoint = extent.Low is not null ? 0 : extent.High is not null ? 1 : _pivot[axis];
         float growth = length - SizeDelta[axis];
-        AnchoredPosition = AnchoredPosition.WithElement(axis, AnchoredPosition[axis] + growth * (pivot[axis] - fixedPoint));
+        AnchoredPosition = AnchoredPosition.WithElement(axis, AnchoredPosition[axis] + growth * (_pivot[axis] - fixedPoint));
         SizeDelta = SizeDelta.WithElement(axis, length);
     }
 

@@ -89,7 +89,10 @@ internal sealed class DrawList
         }
 
         Raylib.EndBlendMode();
-        Rlgl.EnableBackfaceCulling();
+        if (toWorld is null)
+        {
+            Rlgl.EnableBackfaceCulling();
+        }
     }
 
     private static void Submit(in DrawState state, ReadOnlySpan<UiVertex> corners, Matrix4x4? toWorld)
