@@ -11,6 +11,9 @@ public abstract class HDataInterface
 {
     /// <summary>A new instance of a template, named after the path's last part, with its local placement under the parent.</summary>
     public abstract SceneObject? LoadObject(string strName, SceneObject? parent = null);
+
+    /// <summary>The bytes of a design table. A missing one is the caller's to report.</summary>
+    public abstract byte[]? LoadTBL(string tblName);
 }
 
 /// <summary>Loads from the game's own folders.</summary>
@@ -25,4 +28,6 @@ public sealed class HDataManager : HDataInterface
         Log.Error($"LoadObject !!! NULL file = {strName}");
         return null;
     }
+
+    public override byte[]? LoadTBL(string tblName) => Assets.Locate(tblName, ".txt") is { } file ? File.ReadAllBytes(file) : null;
 }

@@ -1,0 +1,3 @@
+namespace Longball.Game.Match;
+
+public sealed class HRDerbyRankData;

@@ -1,5 +1,0 @@
-namespace Longball.Game.Tables;
-
-public class SISystemStringTBL
-{
-}

@@ -1,0 +1,21 @@
+namespace Longball.Game.Tables;
+
+/// <summary>The settings of one camera type, handed out in turn.</summary>
+public sealed class SICameraGroup
+{
+    public readonly List<SICameraData> m_CameraList = [];
+    public int m_Index;
+
+    public SICameraData CURR_DATA => m_CameraList[m_Index];
+
+    public void AddCamera(SICameraData camData) => m_CameraList.Add(camData);
+
+    /// <summary>Advances first, so a new group of several hands out its second camera.</summary>
+    public SICameraData GetNextCamera()
+    {
+        m_Index = (m_Index + 1) % m_CameraList.Count;
+        return CURR_DATA;
+    }
+
+    public SICameraData? GetCamera(int index) => m_CameraList.ElementAtOrDefault(index);
+}

@@ -1,0 +1,22 @@
+namespace Longball.Game.Tables;
+
+/// <summary>The variants of one piece of gear: with or without undershirt, long or short, right or left hand.</summary>
+public sealed class SI_ITEM_PARTS_GROUP_INFO : ITableRow
+{
+    public uint m_UID;
+    public byte m_Type;
+    public uint[] m_PartsItem = new uint[5];
+
+    public void Define(Columns c)
+    {
+        c.Add("id", ref m_UID);
+        c.Add("type", ref m_Type);
+        c.Each("part", m_PartsItem, keysOf: TBL2.eTBL_SIPLAYER_PARTSITEM);
+    }
+}
+
+/// <summary>Leads from an item to its model parts.</summary>
+public sealed class SI2ItemPartsGroupTBL() : KeyedTable<SI_ITEM_PARTS_GROUP_INFO>(row => row.m_UID)
+{
+    public SI_ITEM_PARTS_GROUP_INFO? GetItemPartsGroupData(uint groupID) => Find(groupID);
+}

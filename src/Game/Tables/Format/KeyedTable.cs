@@ -1,0 +1,32 @@
+using System.Diagnostics.CodeAnalysis;
+
+namespace Longball.Game.Tables;
+
+/// <summary>A table that the columns of other tables can link to.</summary>
+public interface IKeyedTable
+{
+    bool HasKey(long key);
+}
+
+/// <summary>A table whose rows are found by a number that occurs once.</summary>
+public abstract class KeyedTable<TRow>(Func<TRow, long> keyOf) : RowTable<TRow>, IKeyedTable
+    where TRow : ITableRow, new()
+{
+    private readonly Dictionary<long, TRow> _byKey = [];
+
+    public bool HasKey(long key) => _byKey.ContainsKey(key);
+
+    protected TRow? Find(long key) => _byKey.GetValueOrDefault(key);
+
+    protected bool Find(long key, [MaybeNullWhen(false)] out TRow row) => _byKey.TryGetValue(key, out row);
+
+    protected override void Add(TRow row)
+    {
+        if (!_byKey.TryAdd(keyOf(row), row))
+        {
+            throw new InvalidDataException($"key {keyOf(row)} occurs twice");
+        }
+
+        base.Add(row);
+    }
+}

@@ -1,0 +1,117 @@
+namespace Longball.Game.Tables;
+
+/// <summary>A table of rows, seen without its row type.</summary>
+public interface IRowTable
+{
+    ITableRow NewRow();
+}
+
+/// <summary>A table whose rows, kept in file order, declare their own columns.</summary>
+public abstract class RowTable<TRow> : TBLObject2, IRowTable
+    where TRow : ITableRow, new()
+{
+    private readonly List<TRow> _rows = [];
+
+    public IReadOnlyList<TRow> Rows => _rows;
+
+    /// <summary>Rows after this many are not read from the text form.</summary>
+    protected virtual int RowLimit => int.MaxValue;
+
+    /// <summary>Whether the binary form announces how many rows follow.</summary>
+    protected virtual bool HasBinaryCount => false;
+
+    /// <summary>The rows of the binary form, in its order.</summary>
+    protected virtual IEnumerable<TRow> StoredRows => _rows;
+
+    public ITableRow NewRow() => new TRow();
+
+    public int GetCount() => _rows.Count;
+
+    public override void SaveDataBin(Stream stream)
+    {
+        stream.Write(BinaryColumnWriter.Header);
+        WriteRows(new BinaryColumnWriter(stream));
+    }
+
+    /// <summary>The row at a position; none outside the table.</summary>
+    protected TRow? At(int position) => position >= 0 && position < _rows.Count ? _rows[position] : default;
+
+    protected TRow? FirstWhere(Predicate<TRow> match) => _rows.Find(match);
+
+    protected TRow? AtRandom() => _rows.Count > 0 ? _rows[Rng.Range(0, _rows.Count)] : default;
+
+    /// <summary>Files a row that was read; throws <see cref="InvalidDataException"/> to refuse it.</summary>
+    protected virtual void Add(TRow row) => _rows.Add(row);
+
+    /// <summary>Called after the last row; throws <see cref="InvalidDataException"/> when rows are lacking.</summary>
+    protected virtual void Finish()
+    {
+        if (RowLimit != int.MaxValue && _rows.Count < RowLimit)
+        {
+            throw new InvalidDataException($"{RowLimit} lines are needed, {_rows.Count} were read");
+        }
+    }
+
+    protected sealed override void ReadText(byte[] bytes)
+    {
+        var reader = new TextColumnReader(bytes);
+        Action readRow = () => ReadRow(reader);
+        for (; reader.RowNumber < RowLimit && reader.NextLine(); reader.RowNumber++)
+        {
+            Attempt(readRow, reader.Line);
+        }
+
+        if (Faults.Count == 0)
+        {
+            Attempt(Finish, 0);
+        }
+    }
+
+    protected sealed override void ReadBinary(byte[] bytes) => ReadRows(new BinaryColumnReader(bytes));
+
+    protected virtual void ReadRows(BinaryColumnReader reader)
+    {
+        while (!reader.AtEnd)
+        {
+            for (int left = HasBinaryCount ? reader.ReadInt() : 1; left > 0; left--, reader.RowNumber++)
+            {
+                ReadRow(reader);
+            }
+        }
+
+        Finish();
+    }
+
+    protected virtual void WriteRows(BinaryColumnWriter writer)
+    {
+        if (HasBinaryCount)
+        {
+            writer.Write(StoredRows.Count());
+        }
+
+        foreach (var row in StoredRows)
+        {
+            row.Define(writer);
+            writer.RowNumber++;
+        }
+    }
+
+    protected void ReadRow(Columns reader)
+    {
+        var row = new TRow();
+        row.Define(reader);
+        Add(row);
+    }
+
+    private void Attempt(Action step, int line)
+    {
+        try
+        {
+            step();
+        }
+        catch (InvalidDataException fault)
+        {
+            AddFault(line, fault.Message);
+        }
+    }
+}

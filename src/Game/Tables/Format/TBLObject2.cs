@@ -1,0 +1,69 @@
+namespace Longball.Game.Tables;
+
+/// <summary>Base of every design table. A table is loaded once and only read afterwards.</summary>
+public abstract class TBLObject2
+{
+    private readonly List<TableFault> _faults = [];
+    private string _asset = "";
+
+    /// <summary>Everything that was wrong with the asset. A table with faults must not be used.</summary>
+    public IReadOnlyList<TableFault> Faults => _faults;
+
+    public bool Initialize(string tblName, HDataInterface data) => Load(tblName, data.LoadTBL(tblName));
+
+    /// <summary>Loads the text form from its bytes; null stands for a missing asset.</summary>
+    public bool Load(string tblName, byte[]? bytes)
+    {
+        _asset = tblName;
+        if (bytes == null)
+        {
+            AddFault(0, "the asset is missing");
+        }
+        else
+        {
+            ReadText(bytes);
+        }
+
+        return _faults.Count == 0;
+    }
+
+    /// <summary>A missing binary asset leaves the table empty and is no fault.</summary>
+    public void LoadDataBin(string tblName, HDataInterface data)
+    {
+        if (data.LoadTBL(tblName) is { } bytes)
+        {
+            LoadBinary(tblName, bytes);
+        }
+        else
+        {
+            Log.Warning(" LoadTable :   " + tblName);
+        }
+    }
+
+    public bool LoadBinary(string tblName, byte[] bytes)
+    {
+        _asset = tblName;
+        try
+        {
+            ReadBinary(bytes);
+        }
+        catch (Exception fault) when (fault is IOException or InvalidDataException or FormatException)
+        {
+            AddFault(0, fault.Message);
+        }
+
+        return _faults.Count == 0;
+    }
+
+    public abstract void SaveDataBin(Stream stream);
+
+    public virtual void Destroy()
+    {
+    }
+
+    protected abstract void ReadText(byte[] bytes);
+
+    protected abstract void ReadBinary(byte[] bytes);
+
+    protected void AddFault(int line, string reason) => _faults.Add(new TableFault(_asset, line, reason));
+}

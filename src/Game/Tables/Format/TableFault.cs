@@ -1,0 +1,7 @@
+namespace Longball.Game.Tables;
+
+/// <summary>What is wrong with a table, and where. Line 0 stands for the asset as a whole.</summary>
+public sealed record TableFault(string Asset, int Line, string Reason)
+{
+    public override string ToString() => Line > 0 ? $"{Asset}:{Line}: {Reason}" : $"{Asset}: {Reason}";
+}

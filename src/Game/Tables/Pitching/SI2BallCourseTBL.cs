@@ -1,0 +1,38 @@
+namespace Longball.Game.Tables;
+
+/// <summary>Weights in percent over the nine zones; what is left goes to the centre.</summary>
+public sealed class BallCourseRateData : ITableRow
+{
+    public ushort m_usID;
+    public byte[] m_CourseRate = new byte[(int)THROW_COURSE.eTC_MAX];
+
+    public THROW_COURSE CalcThrowCourse() => CourseOf(Rng.Range(1, 101));
+
+    /// <summary>The zone of a draw from 1 to 100. The first weighted zone gives one of its draws to the centre.</summary>
+    public THROW_COURSE CourseOf(int draw)
+    {
+        int sum = 0;
+        for (int zone = 0; zone < m_CourseRate.Length; zone++)
+        {
+            sum += m_CourseRate[zone];
+            if (draw < sum)
+            {
+                return (THROW_COURSE)zone;
+            }
+        }
+
+        return THROW_COURSE.eTC_C;
+    }
+
+    public void Define(Columns c)
+    {
+        c.Add("id", ref m_usID);
+        c.Each("zone", m_CourseRate);
+    }
+}
+
+/// <summary>Where the computer aims its pitches.</summary>
+public sealed class SI2BallCourseTBL() : KeyedTable<BallCourseRateData>(row => row.m_usID)
+{
+    public THROW_COURSE GetThrowCourseAI(ushort usKey) => Find(usKey)?.CalcThrowCourse() ?? THROW_COURSE.eTC_C;
+}

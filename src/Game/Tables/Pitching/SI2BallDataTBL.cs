@@ -1,0 +1,35 @@
+using System.Diagnostics.CodeAnalysis;
+
+namespace Longball.Game.Tables;
+
+/// <summary>Every pitch path. A ball id is the hand code times 10000 plus a number that ends in the pitch kind plus one.</summary>
+public sealed class SI2BallDataTBL() : KeyedTable<SIBallData>(row => row.m_UID)
+{
+    private const int DefaultBallId = 1010001;
+    private const int Kinds = (int)PLAYER_PITCH.eP_MAX;
+
+    private static readonly int[] HandCodes = [101, 102, 103, 201, 202, 203];
+
+    private readonly int[,] m_idList = new int[HandCodes.Length, Kinds];
+
+    /// <summary>The plain id of a pitch kind thrown with an arm.</summary>
+    public static int ComposeId(PITCHER_HAND hand, PLAYER_PITCH kind) => HandCodes[(int)hand] * 10000 + (int)kind + 1;
+
+    public bool FindFromTBL(uint UID, [NotNullWhen(true)] out SIBallData? pData) => Find(UID, out pData);
+
+    public int GetBallID(int ball_type, PITCHER_HAND hand_type) =>
+        ball_type is >= 0 and < Kinds && hand_type is >= 0 and < PITCHER_HAND.ePH_MAX
+            ? m_idList[(int)hand_type, ball_type]
+            : DefaultBallId;
+
+    protected override void Add(SIBallData row)
+    {
+        base.Add(row);
+        int hand = Array.IndexOf(HandCodes, (int)(row.m_UID / 10000));
+        int kind = (int)(row.m_UID % 10) - 1;
+        if (hand >= 0 && kind is >= 0 and < Kinds)
+        {
+            m_idList[hand, kind] = (int)row.m_UID;
+        }
+    }
+}

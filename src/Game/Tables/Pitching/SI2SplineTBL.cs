@@ -1,0 +1,57 @@
+using System.Runtime.InteropServices;
+
+namespace Longball.Game.Tables;
+
+/// <summary>
+/// The precomputed numbers of the game's cubic splines: four sampled blending weights, and for 4 to 10 path points the
+/// row-major matrix that turns them into control points. The asset is these arrays back to back, as raw floats.
+/// </summary>
+public sealed class SI2SplineTBL : TBLObject2
+{
+    public const int Samples = 257;
+    public const int MinPoints = 4;
+    public const int MaxPoints = 10;
+
+    private float[][] _weights = [.. Enumerable.Range(0, 4).Select(_ => new float[Samples])];
+    private float[][] _matrices = [.. Enumerable.Range(MinPoints, MaxPoints - MinPoints + 1).Select(n => new float[n * n])];
+
+    private IEnumerable<float[]> Arrays => _weights.Concat(_matrices);
+
+    /// <summary>The weights of a segment's last (0) to first (3) point.</summary>
+    public float[]? GetPositionData(int pos) => _weights.ElementAtOrDefault(pos);
+
+    public float[]? GetRapGTable(int dim) => _matrices.ElementAtOrDefault(dim - MinPoints);
+
+    public void Clear()
+    {
+        _weights = [];
+        _matrices = [];
+    }
+
+    public override void SaveDataBin(Stream stream)
+    {
+        foreach (float[] array in Arrays)
+        {
+            stream.Write(MemoryMarshal.AsBytes(array.AsSpan()));
+        }
+    }
+
+    protected override void ReadText(byte[] bytes) => ReadBinary(bytes);
+
+    protected override void ReadBinary(byte[] bytes)
+    {
+        int needed = Arrays.Sum(Buffer.ByteLength);
+        if (bytes.Length < needed)
+        {
+            AddFault(0, $"{needed} bytes are needed, {bytes.Length} were read");
+            return;
+        }
+
+        int offset = 0;
+        foreach (float[] array in Arrays)
+        {
+            Buffer.BlockCopy(bytes, offset, array, 0, Buffer.ByteLength(array));
+            offset += Buffer.ByteLength(array);
+        }
+    }
+}

@@ -1,0 +1,25 @@
+namespace Longball.Game.Tables;
+
+/// <summary>What it costs to promote, and to release, a card of a grade. Grades without a slot cost 0.</summary>
+public sealed class SI2GradeUPBatterTBL() : SlotTable<SI2GradeUPBatterTBL.GRADE_UP_DATA>(7, row => row.btGrade)
+{
+    public int GetGradeUpCost(int btGrade) => Slot(btGrade).nGradeUpCost;
+
+    public int GetEmitCost(int btGrade) => Slot(btGrade).nEmitCost;
+
+    public struct GRADE_UP_DATA : ITableRow
+    {
+        public byte btGrade;
+        public int nGradeUpCost;
+        public byte btGiveStat;
+        public int nEmitCost;
+
+        public void Define(Columns c)
+        {
+            c.Add("grade", ref btGrade);
+            c.Add("grade_up_cost", ref nGradeUpCost);
+            c.Add("stat_points", ref btGiveStat);
+            c.Add("release", ref nEmitCost);
+        }
+    }
+}

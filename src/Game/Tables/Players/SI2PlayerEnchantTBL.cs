@@ -1,0 +1,32 @@
+using System.Diagnostics.CodeAnalysis;
+
+namespace Longball.Game.Tables;
+
+/// <summary>What a card of one growth type gains with each level: seven stats, then eight pitch slots.</summary>
+public sealed class NM_PLAYER_ENCHANT_DATA : ITableRow
+{
+    public uint m_UID;
+    public uint m_StringID;
+    public byte[] m_EnchantData = new byte[15];
+
+    /// <summary>A batter's gain where it is above his smallest; 0 elsewhere and for pitchers.</summary>
+    public byte GetBatterHighStat(int type)
+    {
+        bool isPitcher = m_EnchantData[(int)NMPLAYER_STAT.E_CONTROL] != 0;
+        byte gain = m_EnchantData.ElementAtOrDefault(type);
+        return !isPitcher && m_EnchantData.Any(other => other != 0 && other < gain) ? gain : (byte)0;
+    }
+
+    public void Define(Columns c)
+    {
+        c.Add("id", ref m_UID);
+        c.StringId("name_text", ref m_StringID);
+        c.Each("gain", m_EnchantData);
+    }
+}
+
+/// <summary>The growth types.</summary>
+public sealed class SI2PlayerEnchantTBL() : KeyedTable<NM_PLAYER_ENCHANT_DATA>(row => row.m_UID)
+{
+    public bool FindFromTBL(uint enchantType, [NotNullWhen(true)] out NM_PLAYER_ENCHANT_DATA? row) => Find(enchantType, out row);
+}

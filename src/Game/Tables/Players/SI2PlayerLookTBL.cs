@@ -1,0 +1,43 @@
+using System.Diagnostics.CodeAnalysis;
+
+namespace Longball.Game.Tables;
+
+/// <summary>The look of every player, and the batter photo poses found among them.</summary>
+public sealed class SI2PlayerLookTBL() : KeyedTable<NM_PLAYER_LOOK>(row => row.m_UID)
+{
+    private readonly List<ushort> m_PlayerBatterPosList = [];
+
+    public int BATTER_POS_COUNT => m_PlayerBatterPosList.Count;
+
+    public bool FindFromTBL(uint playerID, [NotNullWhen(true)] out NM_PLAYER_LOOK? row) => Find(playerID, out row);
+
+    public NM_PLAYER_LOOK? FindFromTBL(uint playerID) => Find(playerID);
+
+    /// <summary>Draws from all rows: the two ids do not narrow the draw.</summary>
+    public bool GetRandomFromTBL(uint startID, uint endID, [NotNullWhen(true)] out NM_PLAYER_LOOK? row)
+    {
+        row = AtRandom();
+        return row != null;
+    }
+
+    public NM_PLAYER_LOOK? GetPlayerLookFromIndex(int index) => At(index);
+
+    /// <summary>Outside the list: false and the first pose.</summary>
+    public bool GetBatterPosMotionID(int index, out ushort motionID)
+    {
+        bool listed = index >= 0 && index < BATTER_POS_COUNT;
+        motionID = m_PlayerBatterPosList.ElementAtOrDefault(listed ? index : 0);
+        return listed;
+    }
+
+    public int GetBatterMotionIndexFromMotionID(ushort motionID) => Math.Max(0, m_PlayerBatterPosList.IndexOf(motionID));
+
+    protected override void Add(NM_PLAYER_LOOK row)
+    {
+        base.Add(row);
+        if (row.m_PhotoType == PLAYER_PHOTO_POSE_TYPE.E_PPP_BATTER && !m_PlayerBatterPosList.Contains(row.m_PhotoMotionID))
+        {
+            m_PlayerBatterPosList.Add(row.m_PhotoMotionID);
+        }
+    }
+}

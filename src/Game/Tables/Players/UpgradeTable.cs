@@ -1,0 +1,76 @@
+namespace Longball.Game.Tables;
+
+/// <summary>The price of the upgrade from one level, by grade - 1.</summary>
+public class NM_PLAYER_UPGRADE_DATA : ITableRow
+{
+    public const int Grades = 8;
+
+    public byte m_Level;
+    public int[] m_CardCount = new int[Grades];
+    public int[] m_Cost = new int[Grades];
+    public int[] m_TrainingCostRuby = new int[Grades];
+
+    protected virtual bool HasGapAfterGrade => false;
+
+    public void Define(Columns c)
+    {
+        c.Add("level", ref m_Level, min: c.RowNumber + 1, max: c.RowNumber + 1);
+        for (int i = 0; i < Grades; i++)
+        {
+            c.Add($"cards{i + 1}", ref m_CardCount[i]);
+            c.Add($"gold{i + 1}", ref m_Cost[i]);
+            c.Add($"rubies{i + 1}", ref m_TrainingCostRuby[i]);
+            if (HasGapAfterGrade)
+            {
+                c.Skip();
+            }
+        }
+    }
+}
+
+/// <summary>The ace's upgrade row, whose text form has an unread column after each grade.</summary>
+public sealed class AceUpgradeData : NM_PLAYER_UPGRADE_DATA
+{
+    protected override bool HasGapAfterGrade => true;
+}
+
+/// <summary>What the ace's and the other cards' upgrade tables both answer. Outside the table everything costs 0.</summary>
+public interface IUpgradeTable
+{
+    int GetMaxLevel();
+
+    int GetUpgradeCardCount(int grade, int level);
+
+    int GetUpgradeCost(int grade, int level);
+
+    int GetUpgradeTrainingCost(int grade, int level);
+
+    /// <summary>How many more copies a card can still use on its way to the top level.</summary>
+    int GetMaxUpgradeCount(int grade, int level, int curCount);
+}
+
+/// <summary>Upgrade prices, one line a level from 1.</summary>
+public abstract class UpgradeTable<TRow> : RowTable<TRow>, IUpgradeTable
+    where TRow : NM_PLAYER_UPGRADE_DATA, new()
+{
+    public int GetMaxLevel() => Rows.Count + 1;
+
+    public int GetUpgradeCardCount(int grade, int level) => OfGrade(At(level - 1)?.m_CardCount, grade);
+
+    public int GetUpgradeCost(int grade, int level) => OfGrade(At(level - 1)?.m_Cost, grade);
+
+    public int GetUpgradeTrainingCost(int grade, int level) => OfGrade(At(level - 1)?.m_TrainingCostRuby, grade);
+
+    public int GetMaxUpgradeCount(int grade, int level, int curCount) =>
+        level >= GetMaxLevel() || grade is < 1 or > NM_PLAYER_UPGRADE_DATA.Grades
+            ? 0
+            : Rows.Where(row => row.m_Level >= level).Sum(row => OfGrade(row.m_CardCount, grade)) - curCount;
+
+    private static int OfGrade(int[]? byGrade, int grade) => byGrade?.ElementAtOrDefault(grade - 1) ?? 0;
+}
+
+/// <summary>Upgrades of the ace.</summary>
+public sealed class SI2UpGradeBatterTBL : UpgradeTable<AceUpgradeData>;
+
+/// <summary>Upgrades of every other card, batters included.</summary>
+public sealed class SI2UpGradePitcherTBL : UpgradeTable<NM_PLAYER_UPGRADE_DATA>;

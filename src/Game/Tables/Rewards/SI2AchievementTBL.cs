@@ -1,0 +1,45 @@
+namespace Longball.Game.Tables;
+
+/// <summary>One step of a chain of goals.</summary>
+public sealed class SI_ACHIEVEMENT_INFO : ITableRow
+{
+    public uint m_UID;
+    public E_ACHIEVEMENT_CATEGORY m_Category;
+
+    /// <summary>Above 99 for a goal of the main slot.</summary>
+    public ushort m_GroupID;
+    public E_ACHIEVEMENT_CONDITION_TYPE m_Condition;
+    public byte m_Level;
+    public uint m_NextUID;
+    public uint m_TitleStrID;
+    public uint m_DescStrID;
+
+    /// <summary>Not 0: counts are shown with <see cref="m_ConditionStartCount"/> added.</summary>
+    public byte m_btDisplayType;
+    public uint m_ConditionStartCount;
+    public uint m_ConditionCount;
+    public REWARD_TYPE m_RewardType;
+    public uint m_RewardValue;
+
+    public void Define(Columns c)
+    {
+        c.Add("id", ref m_UID);
+        c.ByteEnum("category", ref m_Category);
+        c.Add("group", ref m_GroupID);
+        c.ByteEnum("condition", ref m_Condition);
+        c.Add("level", ref m_Level);
+        c.Link("next", ref m_NextUID, TBL2.eTBL_SIACHIEVEMENT_TBL);
+        c.StringId("name_text", ref m_TitleStrID);
+        c.StringId("description_text", ref m_DescStrID);
+        c.Add("show_from_start", ref m_btDisplayType);
+        c.Add("start", ref m_ConditionStartCount);
+        c.Add("count", ref m_ConditionCount, min: 1);
+        c.Reward("reward", ref m_RewardType, ref m_RewardValue);
+    }
+}
+
+/// <summary>The account's long-term goals. Progress comes from the server.</summary>
+public sealed class SI2AchievementTBL() : KeyedTable<SI_ACHIEVEMENT_INFO>(row => row.m_UID)
+{
+    public SI_ACHIEVEMENT_INFO? GetAchievementData(uint achievementID) => Find(achievementID);
+}

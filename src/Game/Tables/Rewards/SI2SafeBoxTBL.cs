@@ -1,0 +1,23 @@
+namespace Longball.Game.Tables;
+
+/// <summary>What the gold safe holds at one level, and the price of the next.</summary>
+public struct SAFEBOX_DATA : ITableRow
+{
+    public int nMaxGold;
+    public SHOP_SELL_TYPE btMoneyType;
+    public int nPrice;
+
+    public void Define(Columns c)
+    {
+        c.Ordinal("level", first: 0);
+        c.Add("capacity", ref nMaxGold);
+        c.ByteEnum("currency", ref btMoneyType);
+        c.Add("price", ref nPrice);
+    }
+}
+
+/// <summary>Safe levels from 0; a level without a line reads as zeros.</summary>
+public sealed class SI2SafeBoxTBL : RowTable<SAFEBOX_DATA>
+{
+    public SAFEBOX_DATA GetData(int currLevel) => At(currLevel);
+}

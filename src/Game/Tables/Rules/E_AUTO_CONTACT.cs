@@ -1,0 +1,17 @@
+namespace Longball.Game.Tables;
+
+/// <summary>The contact bands from top to bottom; band 0 is nearest to the bat's centre line.</summary>
+public enum E_AUTO_CONTACT
+{
+    e4_UP,
+    e3_UP,
+    e2_UP,
+    e1_UP,
+    e0_UP,
+    e0_DN,
+    e1_DN,
+    e2_DN,
+    e3_DN,
+    e4_DN,
+    eMax,
+}

@@ -1,0 +1,37 @@
+namespace Longball.Game.Tables;
+
+/// <summary>The overall ratings of one group, both ends included.</summary>
+public struct OVERALL_DEFINE : ITableRow
+{
+    public byte btGroup;
+    public ushort usMin;
+    public ushort usMax;
+
+    public readonly bool CheckInRange(int usOverall) => usMin <= usOverall && usOverall <= usMax;
+
+    public void Define(Columns c)
+    {
+        c.Add("group", ref btGroup);
+        c.Add("min", ref usMin);
+        c.Add("max", ref usMax);
+    }
+}
+
+/// <summary>Sorts summed overall ratings into groups counted from 1.</summary>
+public abstract class OverallGroupTable(int size) : SlotTable<OVERALL_DEFINE>(size, row => row.btGroup)
+{
+    /// <summary>The lowest group that holds the rating, or -1.</summary>
+    public int FindIndex(int usOverall) => Array.FindIndex(Slots, 1, group => group.CheckInRange(usOverall));
+}
+
+/// <summary>The ten groups that choose a team's AI setting.</summary>
+public sealed class SI2AIOverallGroupTBL() : OverallGroupTable(ciMaxLevel)
+{
+    public const int ciMaxLevel = 11;
+}
+
+/// <summary>The sixteen levels of the computer batter.</summary>
+public sealed class SI2OverallGroupTBL() : OverallGroupTable(ciMaxLevel)
+{
+    public const int ciMaxLevel = 17;
+}

@@ -1,0 +1,36 @@
+namespace Longball.Game.Tables;
+
+/// <summary>Two unrelated curves at one index: the loss at a stat of index + 40, the ability left at that gauge position.</summary>
+public struct StrengthStep : ITableRow
+{
+    public int Index;
+    public float Reduce;
+    public float AbilityPercent;
+
+    public void Define(Columns c)
+    {
+        if (c.IsText)
+        {
+            c.Add("index", ref Index);
+        }
+        else
+        {
+            Index = c.RowNumber;
+        }
+
+        c.Add("reduce", ref Reduce);
+        c.Add("ability_percent", ref AbilityPercent, 0, 100);
+    }
+}
+
+/// <summary>How a player tires during a derby.</summary>
+public sealed class SI2StrengthReduceTBL() : SlotTable<StrengthStep>(m_ciDataCount, row => row.Index)
+{
+    public const int m_ciDataCount = 101;
+
+    protected override IEnumerable<StrengthStep> StoredRows => Slots;
+
+    public float GetStrengthReduce(int iStatIndex) => Slot(iStatIndex).Reduce;
+
+    public float GetApplyAbilityRate(int guagePos) => Slot(guagePos).AbilityPercent;
+}

@@ -1,0 +1,59 @@
+using SkiaSharp;
+
+namespace Longball.Game.Tables;
+
+/// <summary>One effect of a talent.</summary>
+public struct NMLatentUnitData
+{
+    public SKILL_VALUE_TYPE LatentType;
+    public float Value;
+}
+
+/// <summary>A talent (potential skill): when it works, on whom, and up to five effects.</summary>
+public sealed class NMLatentData : ITableRow
+{
+    public uint m_Index;
+    public byte m_SkillGrade;
+    public byte m_ParamCount;
+    public SKILL_INVOCATION_TYPE m_InvocationType = SKILL_INVOCATION_TYPE.E_MAX;
+    public byte m_HaveCondition;
+    public SKILL_CONDITION_TYPE m_ConditionValue;
+    public SKILL_TARGET_TYPE m_TargetType;
+
+    /// <summary>1 and 5 apply once at the start of a match; all others are tested at every turn.</summary>
+    public int m_ApplyType;
+    public NMLatentUnitData[] m_LatentList = new NMLatentUnitData[5];
+
+    public void Define(Columns c)
+    {
+        c.Link("id", ref m_Index, TBL2.eTBL_SILATENT_DP_TBL);
+        c.Add("grade", ref m_SkillGrade);
+        c.Add("effects", ref m_ParamCount);
+        c.ByteEnum("invocation", ref m_InvocationType);
+        c.Add("has_condition", ref m_HaveCondition);
+        c.IntEnum("condition", ref m_ConditionValue);
+        c.ByteEnum("target", ref m_TargetType);
+        c.Stored<int, byte>("apply", ref m_ApplyType);
+        for (int i = 0; i < m_LatentList.Length; i++)
+        {
+            c.IntEnum($"effect{i + 1}", ref m_LatentList[i].LatentType);
+            c.Add($"value{i + 1}", ref m_LatentList[i].Value);
+        }
+    }
+}
+
+/// <summary>The talents a card can hold.</summary>
+public sealed class SI2LatentTBL() : KeyedTable<NMLatentData>(row => row.m_Index)
+{
+    private readonly List<NMLatentData> m_ReturnList = [];
+
+    public NMLatentData? this[uint index] => Find(index);
+
+    /// <summary>The list is the table's own and is refilled by the next call.</summary>
+    public List<NMLatentData> GetSkillList(SKILL_INVOCATION_TYPE eType)
+    {
+        m_ReturnList.Clear();
+        m_ReturnList.AddRange(Rows.Where(row => row.m_InvocationType == eType));
+        return m_ReturnList;
+    }
+}
