@@ -1,0 +1,46 @@
+namespace Longball.Game.Core;
+
+/// <summary>Reports failures to the game server: the first exception of a run, and every memo and error line.</summary>
+public sealed class WatchException
+{
+    private string m_strException_254 = "";
+    private string m_strCallStack_1022 = "";
+    private string m_strSource_126 = "";
+    private string m_strLog_510 = "";
+    private bool m_bHasException;
+
+    public bool CheckHasException() => m_bHasException;
+
+    public void SetException(Exception ex, string? strLog = null)
+    {
+        if (m_bHasException)
+        {
+            return;
+        }
+        m_bHasException = true;
+        (m_strException_254, m_strCallStack_1022, m_strSource_126) = (ex.Message, ex.StackTrace ?? "", "");
+        m_strLog_510 = strLog ?? m_strLog_510;
+        Log.Error($"Exception = {ex.Message}", ex);
+        SendPacket();
+    }
+
+    public void SendExceptionMesg(string strMemo)
+    {
+        (m_strException_254, m_strCallStack_1022) = ("EXCEPT MSG!!!!,", strMemo);
+        SendPacket();
+    }
+
+    /// <summary>Reports a missing row or record, with the account it happened to.</summary>
+    public void SendClientLogError(string StackTrace_1022)
+    {
+        m_strCallStack_1022 = StackTrace_1022;
+        if (KOV.ACCOUNT?.ACCOUNT_INFO is { } account)
+        {
+            (m_strException_254, m_strSource_126) = ($"{account.m_AccountType}", $"{account.m_UserIndex} ( {account.m_TeamDBKey} ) ");
+        }
+        Log.Error(StackTrace_1022);
+        SendPacket();
+    }
+
+    private void SendPacket() => NetworkClient.Send(N_CLIENT_EXCEPTION_LOG.Of(m_strException_254, m_strCallStack_1022, m_strSource_126, m_strLog_510));
+}

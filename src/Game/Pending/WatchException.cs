@@ -1,5 +1,0 @@
-namespace Longball.Game.Core;
-
-public class WatchException
-{
-}

@@ -1,0 +1,22 @@
+namespace Longball.Game.Ui;
+
+/// <summary>What Escape does: it answers the message box, or presses the current screen's way back. It never quits.</summary>
+public sealed class HBackKeyManager
+{
+    public void ProcessBackKey()
+    {
+        if (KOV.UI_GLOBAL.POPUP.GetActive())
+        {
+            KOV.UI_GLOBAL.POPUP.Dismiss();
+        }
+        else if (!KOV.UI_MANAGER.IsLocked && KOV.UI_MANAGER.CURR_UI is { } screen)
+        {
+            BTC_TYPE2 button = KOV.UI_MANAGER.FindUI(TPUI2_GROUP.eT2G_TOPBAR)?.BackButton ?? BTC_TYPE2.eBTC_NONE;
+            button = button == BTC_TYPE2.eBTC_NONE ? screen.BackButton : button;
+            if (button != BTC_TYPE2.eBTC_NONE)
+            {
+                KOV.UI_MANAGER.OnClick(button);
+            }
+        }
+    }
+}

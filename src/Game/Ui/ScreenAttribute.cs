@@ -1,0 +1,25 @@
+namespace Longball.Game.Ui;
+
+/// <summary>The three layers of the canvas, from back to front.</summary>
+public enum UiLayer
+{
+    /// <summary>Screens.</summary>
+    Lower,
+
+    /// <summary>Bars and the popups before a match.</summary>
+    Upper,
+
+    /// <summary>The notice strip, the input blocker and the global overlay.</summary>
+    Top,
+}
+
+/// <summary>Makes a class the screen of an id. There is no other list to keep.</summary>
+[AttributeUsage(AttributeTargets.Class, Inherited = false)]
+public sealed class ScreenAttribute(TPUI2_GROUP id, string layout, UiLayer layer = UiLayer.Lower) : Attribute
+{
+    public TPUI2_GROUP Id { get; } = id;
+
+    public string Layout { get; } = layout;
+
+    public UiLayer Layer { get; } = layer;
+}

@@ -1,0 +1,64 @@
+namespace Longball.Game.Ui;
+
+/// <summary>What lies above every screen: the message box, the loading screen, the wait overlay and the toast.</summary>
+public sealed class TPGlobalUI2
+{
+    private readonly SceneObject m_UpperHighCanvasTransform;
+    private readonly TPU2_SceneLoading m_SceneLoading = new();
+    private readonly TPU2_Notice m_TPU_Notice = new();
+
+    public TPGlobalUI2(SceneObject upperHighTR)
+    {
+        m_UpperHighCanvasTransform = upperHighTR;
+        POPUP.SetUIObject(upperHighTR.Require<SceneObject>("UIGroup_Popup"));
+        WAIT_CONNECT.SetUIObject(upperHighTR.Require<SceneObject>("WaitConnection"));
+    }
+
+    public TPU2_Popup POPUP { get; } = new();
+
+    public TPU2_WaitConnection WAIT_CONNECT { get; } = new();
+
+    public bool IsLoading => m_SceneLoading.GetActive();
+
+    /// <summary>The full loading screen: picture, logo and spinner.</summary>
+    public void SetActiveSceneLoading(bool bActive) => SetLoading(bActive, withPicture: true);
+
+    /// <summary>Only the spinner, over whatever is showing.</summary>
+    public void SetActiveSceneLoadingAlpha(bool bActive) => SetLoading(bActive, withPicture: false);
+
+    public void SetFront_SceneLoading()
+    {
+        m_SceneLoading.Root.Alive()?.SetAsLastSibling();
+        POPUP.KeepInFront();
+    }
+
+    public void ShowNotice(string str, float nShowSecond = 3)
+    {
+        if (Load(m_TPU_Notice, "_NR/UI/Prefabs/Unit/TPU_Notice"))
+        {
+            m_TPU_Notice.Show(str, nShowSecond);
+        }
+    }
+
+    private void SetLoading(bool active, bool withPicture)
+    {
+        if (!active)
+        {
+            m_SceneLoading.Root.Alive()?.DestroyNow();
+        }
+        else if (Load(m_SceneLoading, "AssetExclude/Prefab/TPU_SceneLoading"))
+        {
+            m_SceneLoading.ShowPicture(withPicture);
+            SetFront_SceneLoading();
+        }
+    }
+
+    private bool Load(TPUIObject panel, string layout)
+    {
+        if (!panel.IsLoaded && HDATA.IF.LoadObject(layout, m_UpperHighCanvasTransform) is { } root)
+        {
+            panel.SetUIObject(root);
+        }
+        return panel.IsLoaded;
+    }
+}

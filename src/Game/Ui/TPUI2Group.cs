@@ -1,0 +1,188 @@
+namespace Longball.Game.Ui;
+
+/// <summary>
+/// A screen. It is kept for the whole run, its layout only while it is open. Clicks and packets can still reach it after
+/// it has been closed; the manager drops those.
+/// </summary>
+public abstract class TPUI2Group : LayoutOwner, IParameterHandler
+{
+    /// <summary>Seconds that a screen takes to come and go.</summary>
+    public const float FadeTime = 0.2f;
+
+    private readonly Queue<(UI2_EVENT Event, uint Param)> m_MSGQueue = new();
+    private float m_StateStart;
+    private UI2_EVENT m_FollowUp;
+    private float m_FollowUpDelay;
+
+    public TPUI2_GROUP UI_GROUP { get; internal set; }
+
+    /// <summary>False while the screen waits in the cache.</summary>
+    public bool EnableState { get; internal set; } = true;
+
+    /// <summary>The event being handled, or the last one.</summary>
+    public UI2_EVENT CUI_EVENT { get; private set; }
+
+    public uint UI_PARAM { get; private set; }
+
+    public UI2_EVENT PUSHED_UI_EVENT { get; private set; }
+
+    /// <summary>Real seconds since the last event was taken from the queue.</summary>
+    public float TIME => Clock.RealTime - m_StateStart;
+
+    protected static TPUI2Manager UI => KOV.UI_MANAGER;
+
+    public static uint ConvUIParam2Float(float fTime) => (uint)(fTime * 1000);
+
+    /// <summary>Forgets the last visit before the screen is opened again.</summary>
+    public virtual void ReSet_Init() { }
+
+    /// <summary>Builds the layout, binds it and opens the screen.</summary>
+    public void Initialize(SceneObject parent, string prefabName, int sIndex)
+    {
+        if (HDATA.IF.LoadObject(prefabName, parent) is not { } root)
+        {
+            Log.Error($"LoadResource null !! prefabName = {prefabName}");
+            return;
+        }
+        Root = root;
+        Root.SiblingIndex = sIndex;
+        OnBind();
+        OnOpen();
+    }
+
+    /// <summary>Shows a screen that is already open.</summary>
+    public virtual void Show(TPUI2G_ACTION_EVENT eEvent) => Root.SetActive(true);
+
+    /// <summary>Hides at once; to close, it first fades out and then asks the manager to take it away.</summary>
+    public virtual void Hide(TPUI2G_ACTION_EVENT eEvent)
+    {
+        if (eEvent != TPUI2G_ACTION_EVENT.eTAE_HIDE_AND_DESTORY_ACTION)
+        {
+            Root.SetActive(false);
+        }
+        else if (IsShow())
+        {
+            Root.GetOrAdd<ScreenFade>().Play(1, 0, FadeTime);
+            PushUIEvent(UI2_EVENT.eUE_UI_HIDE_DESTROY_ACTION, ConvUIParam2Float(FadeTime));
+        }
+        else
+        {
+            UI.PushUIEvent(UI2_EVENT.eUE_UI_HIDE_DESTROY_ACTION_COMPLETE, (uint)UI_GROUP);
+        }
+    }
+
+    public bool IsShow() => IsLoaded && Root.ActiveSelf;
+
+    /// <summary>Gives back what the screen holds beyond its layout, which is still there.</summary>
+    public virtual void Release() { }
+
+    public void Destroy() => Root.Alive()?.DestroyNow();
+
+    public virtual void OnClick(BTC_TYPE2 iButton) { }
+
+    public virtual void OnClick(BTC_TYPE2 iButton, int iValue) { }
+
+    public virtual void OnValueChange(BTC_TYPE2 iControl, bool bOn) { }
+
+    public virtual void OnValueChange(BTC_TYPE2 iControl, int iValue) { }
+
+    public virtual void OnValueChange(BTC_TYPE2 iControl, float fValue) { }
+
+    public virtual void OnValueChange(BTC_TYPE2 iControl, string text) { }
+
+    public virtual void OnUIEvent(UI2_EVENT eUIEvent, uint evParam = 0) { }
+
+    public virtual void OnEnterModule(TMATCHPLAYER_STATE eState) { }
+
+    public virtual void OnPlayEvent(PLAY_EVENT ePEvent, object? tbeObj) { }
+
+    public virtual void ExecuteUICommand(TPUI2_COMMAND eUICommand, int iParam = 0) { }
+
+    /// <summary>True when the screen took the packet.</summary>
+    public virtual bool OnProcessPacket(PACKET_TYPE ePacketType) => false;
+
+    public virtual void SendParameter(IPARAM_TYPE iParamType, int value) { }
+
+    public virtual void SendParameter(IPARAM_TYPE iParamType, Vector3 v3Value) { }
+
+    public virtual int RetriveParameter(IPARAM_TYPE iParamType, int iKind) => 0;
+
+    /// <summary>The button that the back key presses just now: an open popup's close button, else the screen's own way out.</summary>
+    public virtual BTC_TYPE2 BackButton => BTC_TYPE2.eBTC_NONE;
+
+    /// <summary>A hidden screen keeps its events until it shows again.</summary>
+    public void PushUIEvent(UI2_EVENT uiEvent, uint evParam = 0)
+    {
+        PUSHED_UI_EVENT = uiEvent;
+        m_MSGQueue.Enqueue((uiEvent, evParam));
+    }
+
+    public void ClearEvent()
+    {
+        CUI_EVENT = m_FollowUp = UI2_EVENT.eUE_NONE;
+        m_MSGQueue.Clear();
+    }
+
+    /// <summary>Takes every queued event, those queued meanwhile too, then updates once.</summary>
+    public void Update()
+    {
+        while (EnableState && m_MSGQueue.TryDequeue(out (UI2_EVENT Event, uint Param) next))
+        {
+            (CUI_EVENT, UI_PARAM) = next;
+            m_StateStart = Clock.RealTime;
+            m_FollowUp = UI2_EVENT.eUE_NONE;
+            OnLifeEvent(next.Event);
+            OnUIEvent(next.Event, next.Param);
+        }
+        if (!EnableState)
+        {
+            return;
+        }
+        if (m_FollowUp != UI2_EVENT.eUE_NONE)
+        {
+            PassedTime(m_FollowUpDelay, m_FollowUp);
+        }
+        OnUpdate();
+    }
+
+    /// <summary>The layout is bound; fill it. The manager does not call <see cref="Show"/> on a screen it has just built.</summary>
+    protected virtual void OnOpen() { }
+
+    /// <summary>Once a frame while shown, after the queued events.</summary>
+    protected virtual void OnUpdate() { }
+
+    /// <summary>Fades in with input blocked; the screen then hears <c>eUE_UI_INITIALIZE_END</c>.</summary>
+    protected void FadeIn(float seconds = FadeTime)
+    {
+        UI.SetUILock(true);
+        Root.GetOrAdd<ScreenFade>().Play(0, 1, seconds);
+        PushUIEvent(UI2_EVENT.eUE_UI_INITIALIZE, ConvUIParam2Float(seconds));
+    }
+
+    /// <summary>
+    /// From <see cref="OnUIEvent"/>: queues <paramref name="next"/> once the time has passed (by default the milliseconds in
+    /// this event's parameter), unless another event is taken first.
+    /// </summary>
+    protected void Then(UI2_EVENT next, float? seconds = null) => (m_FollowUp, m_FollowUpDelay) = (next, seconds ?? GetUIParam2Float());
+
+    protected float GetUIParam2Float() => UI_PARAM * 0.001f;
+
+    protected void PassedTime(float fTime, UI2_EVENT uiEvent, uint evParam = 0)
+    {
+        if (TIME > fTime)
+        {
+            PushUIEvent(uiEvent, evParam);
+        }
+    }
+
+    private void OnLifeEvent(UI2_EVENT uiEvent)
+    {
+        switch (uiEvent)
+        {
+            case UI2_EVENT.eUE_UI_INITIALIZE: Then(UI2_EVENT.eUE_UI_INITIALIZE_END); break;
+            case UI2_EVENT.eUE_UI_INITIALIZE_END: UI.SetUILock(false); break;
+            case UI2_EVENT.eUE_UI_HIDE_DESTROY_ACTION: Then(UI2_EVENT.eUE_UI_HIDE_DESTROY_ACTION_COMPLETE); break;
+            case UI2_EVENT.eUE_UI_HIDE_DESTROY_ACTION_COMPLETE: UI.PushUIEvent(uiEvent, (uint)UI_GROUP); break;
+        }
+    }
+}

@@ -1,0 +1,77 @@
+using Command = Longball.Game.Ui.TPUI2_COMMAND;
+
+namespace Longball.Game.Ui;
+
+// Which screen hears of a click, a command, a match state or a packet.
+public sealed partial class TPUI2Manager
+{
+    private TPUI2Group? TopBar => FindUI(TPUI2_GROUP.eT2G_TOPBAR);
+
+    public void OnClick(BTC_TYPE2 iButton)
+    {
+        switch (iButton)
+        {
+            case BTC_TYPE2.eBTC_POPUP_CANCEL or BTC_TYPE2.eBTC_POPUP_OK:
+                KOV.UI_GLOBAL.POPUP.ProcessPopupCase(iButton);
+                break;
+            case BTC_TYPE2.eBTC_TOPBAR_BUY_TICKET or BTC_TYPE2.eBTC_STAMINA_BUY_POPUP_CLOSE or BTC_TYPE2.eBTC_STAMINA_BUY_OK:
+            case BTC_TYPE2.eBTC_STAMINA_ADS_REWARD_OPEN or BTC_TYPE2.eBTC_TIMELINE_STAMINA_BUY:
+                TopBar?.OnClick(iButton);
+                break;
+            default:
+                CURR_UI?.OnClick(iButton);
+                break;
+        }
+    }
+
+    public void ExecuteUICommand(Command eUICommand, int iParam = 0)
+    {
+        if (eUICommand == Command.eTU2C_RECONNECT_FAIL)
+        {
+            ReLoginProcess(bAccountClear: true);
+            return;
+        }
+        TargetOf(eUICommand)?.ExecuteUICommand(eUICommand, iParam);
+    }
+
+    public void RefreshTopbar(Command eCommand) => TopBar?.ExecuteUICommand(eCommand);
+
+    public void OnPlayEvent(PLAY_EVENT ePEvent, object? tbeObj) => CURR_UI?.OnPlayEvent(ePEvent, tbeObj);
+
+    /// <summary>The match entered a state. Its first one opens the match screen.</summary>
+    public void OnEnter(TMATCHPLAYER_STATE iState)
+    {
+        if (iState != TMATCHPLAYER_STATE.eTPS_QRZ7_HDERBY_INITIALIZE)
+        {
+            CURR_UI?.OnEnterModule(iState);
+            return;
+        }
+        DestroyUIGroup(TPUI2_GROUP.eT2G_MAIN_NETWORK);
+        FindAndAddUIGroupAndSetCurrent(TPUI2_GROUP.eT2G_HDERBY_INGAME);
+        KOV.TMATCH_MANAGER.CURR_MATCH?.PushState(TMATCHPLAYER_STATE.eTPS_QRZ7_HDERBY_PREPARE);
+    }
+
+    /// <summary>True when the packet was taken.</summary>
+    public bool OnProcessPacket(PACKET_TYPE ePacketType) =>
+        ePacketType == PACKET_TYPE.N_NOT_GAMESERVER_PACKET || (CURR_UI?.OnProcessPacket(ePacketType) ?? m_CurrentUIGroup is null);
+
+    private TPUI2Group? TargetOf(Command command) => command switch
+    {
+        Command.eTU2C_REFRESH_TOPBAR_MONEY or Command.eTU2C_REFRESH_TOPBAR_PROFILE
+            or Command.eTU2C_REFRESH_TOPBAR_ALL or Command.eTU2C_REFRESH_STAMINA_ADS_BUY
+            or Command.eTU2C_REFRESH_STAMINA_ADS_BUY_ERROR or Command.eTU2C_REFRESH_STAMINA_BUY
+            or Command.eTU2C_REFRESH_STAMINA_BUY_ERROR or Command.eTU2C_TOPBAR_ACTIVE
+            or Command.eTU2C_TOPBAR_DEACTIVE or Command.eTU2C_TOPBAR_TICKET_BUY_ACTIVE
+            or Command.eTU2C_TOPBAR_TICKET_BUY_DEACTIVE or Command.eTU2C_TOPBAR_GET_GOLD
+            or Command.eTU2C_TOPBAR_GET_GEM or Command.eTU2C_TOPBAR_GET_GOLD_ACHIEVEMENT
+            or Command.eTU2C_TOPBAR_GET_GEM_ACHIEVEMENT or Command.eTU2C_ADS_STAMINA_BUY => TopBar,
+        Command.eTU2C_BOTTOMBAR_ACTIVE or Command.eTU2C_BOTTOMBAR_DEACTIVE
+            or Command.eTU2C_BOTTOMBAR_SET_FIRST_MENU or Command.eTU2C_BOTTOMBAR_SET_SECOND_MENU
+            or Command.eTU2C_CREATE_TEAM_SET_PAGE or Command.eTU2C_BOTTOMBAR_MENU_ACTIVE
+            or Command.eTU2C_BOTTOMBAR_POPUP_ACTIVE or Command.eTU2C_BOTTOMBAR_POPUP_DEACTIVE
+            or Command.eTU2C_BOTTOMBAR_RANK_HIDE_CUSTOMIZE or Command.eTU2C_BOTTOMBAR_RANK_SHOW_CUSTOMIZE => CURR_BOTTOM_UI,
+        Command.eTU2C_BROADCAST_ADJUST_POS_INGAME or Command.eTU2C_BROADCAST_ADJUST_POS_ORIGINAL =>
+            FindUI(TPUI2_GROUP.eTG_BROAD_CAST),
+        _ => CURR_UI,
+    };
+}

@@ -1,0 +1,130 @@
+namespace Longball.Game.Ui;
+
+/// <summary>Owns the open screens, knows which one is current, and blocks input while an answer is on its way.</summary>
+public sealed partial class TPUI2Manager
+{
+    private readonly TPUI2Group?[] m_UIGroupList = new TPUI2Group?[(int)TPUI2_GROUP.eT2G_MAX];
+    private readonly Queue<(UI2_EVENT Event, uint Param)> m_UIEvent = new();
+    private TPUI2Group? m_CurrentUIGroup;
+    private TPUI2Group? m_BottomBarUIGroup;
+    private SceneObject? m_Locker;
+
+    /// <summary>Null between closing one screen and opening the next, as while a match is being built.</summary>
+    public TPUI2Group? CURR_UI => IfOpen(m_CurrentUIGroup);
+
+    public TPUI2Group? CURR_BOTTOM_UI => IfOpen(m_BottomBarUIGroup);
+
+    public SceneObject LOWER_UI_ROOT { get; private set; } = null!;
+
+    public SceneObject UPPER_UI_ROOT { get; private set; } = null!;
+
+    public SceneObject HIGH_UI_ROOT { get; private set; } = null!;
+
+    public bool IsLocked => m_Locker is { ActiveSelf: true };
+
+    public void Initialize(SceneObject lowerTR, SceneObject upperTR, SceneObject upperHigh)
+    {
+        (LOWER_UI_ROOT, UPPER_UI_ROOT, HIGH_UI_ROOT) = (lowerTR, upperTR, upperHigh);
+        m_Locker = upperHigh.Require<SceneObject>("Locker");
+        SetUILock(false);
+    }
+
+    /// <summary>The blocker covers everything shown so far, except an open message box: that must stay answerable.</summary>
+    public void SetUILock(bool bLock)
+    {
+        m_Locker?.SetActive(bLock);
+        if (bLock)
+        {
+            m_Locker?.SetAsLastSibling();
+            KOV.UI_GLOBAL?.POPUP.KeepInFront();
+        }
+    }
+
+    public void PushUIEvent(UI2_EVENT eUIEvent, uint evParam = 0) => m_UIEvent.Enqueue((eUIEvent, evParam));
+
+    public void ClearUIEvent()
+    {
+        Array.ForEach(m_UIGroupList, static screen => screen?.ClearEvent());
+        m_UIEvent.Clear();
+    }
+
+    public TPUI2Group? FindUI(TPUI2_GROUP eGroup) => IfOpen(m_UIGroupList.ElementAtOrDefault((int)eGroup));
+
+    public T? FindUI<T>() where T : TPUI2Group => m_UIGroupList.OfType<T>().FirstOrDefault();
+
+    /// <summary>Shows the screen if it is open, and otherwise builds it.</summary>
+    public void FindAndAddUIGroup(TPUI2_GROUP eGroup, TPUI2G_ACTION_EVENT eEvent = TPUI2G_ACTION_EVENT.eTAE_SHOW_CREATE)
+    {
+        if (m_UIGroupList[(int)eGroup] is not null)
+        {
+            ShowUIGroup(eGroup, eEvent);
+        }
+        else if (TPUI2CacheManager.Screens.TryGetValue(eGroup, out var screen))
+        {
+            SceneObject layer = screen.Place.Layer switch
+            {
+                UiLayer.Lower => LOWER_UI_ROOT,
+                UiLayer.Upper => UPPER_UI_ROOT,
+                _ => HIGH_UI_ROOT,
+            };
+            TPUI2Group added = m_UIGroupList[(int)eGroup] = KOV.UI_CACHE.PopGroupCache(eGroup);
+            added.Initialize(layer, screen.Place.Layout, sIndex: int.MaxValue);
+        }
+        else
+        {
+            Log.Error($"CreateGroupUIObject 오류!! TPUI2_GROUP = {eGroup}");
+        }
+    }
+
+    public void FindAndAddUIGroupAndSetCurrent(TPUI2_GROUP eGroup, TPUI2G_ACTION_EVENT eEvent = TPUI2G_ACTION_EVENT.eTAE_SHOW_CREATE)
+    {
+        FindAndAddUIGroup(eGroup, eEvent);
+        SetCurrentUIGroup(eGroup);
+    }
+
+    public void ShowUIGroup(TPUI2_GROUP eGroup, TPUI2G_ACTION_EVENT eEvent) => FindUI(eGroup)?.Show(eEvent);
+
+    public void HideUIGroup(TPUI2_GROUP eGroup, TPUI2G_ACTION_EVENT eEvent) => FindUI(eGroup)?.Hide(eEvent);
+
+    /// <summary>Also builds the 3D ground that belongs behind the screen.</summary>
+    public void SetCurrentUIGroup(TPUI2_GROUP eGroup)
+    {
+        if (FindUI(eGroup) is { } screen)
+        {
+            m_CurrentUIGroup = screen;
+            KOV.GROUND_MANAGER?.SetGroundStatus(eGroup);
+        }
+    }
+
+    public void SetCurrentBottomUIGroup(TPUI2_GROUP eGroup) => m_BottomBarUIGroup = FindUI(eGroup) ?? m_BottomBarUIGroup;
+
+    public void DestroyUIGroup(params ReadOnlySpan<TPUI2_GROUP> groups)
+    {
+        foreach (TPUI2_GROUP eGroup in groups)
+        {
+            if (m_UIGroupList.ElementAtOrDefault((int)eGroup) is { } screen)
+            {
+                m_UIGroupList[(int)eGroup] = null;
+                KOV.UI_CACHE.PushGroupCache(screen);
+            }
+        }
+    }
+
+    /// <summary>Carries out the queued navigation, then updates every screen that shows, in the order of their ids.</summary>
+    public void OnUpdate()
+    {
+        while (m_UIEvent.TryDequeue(out (UI2_EVENT Event, uint Param) next))
+        {
+            OnUIEvent(next.Event, next.Param);
+        }
+        foreach (TPUI2Group? screen in m_UIGroupList)
+        {
+            if (screen is not null && screen.IsShow())
+            {
+                screen.Update();
+            }
+        }
+    }
+
+    private static TPUI2Group? IfOpen(TPUI2Group? screen) => screen is { EnableState: true, IsLoaded: true } ? screen : null;
+}
