@@ -6,6 +6,7 @@ public static partial class KOV
     private static readonly List<uint> m_UINTList = [];
     private static readonly List<int> m_INTList = [];
 
+    public static GameSettings SETTINGS { get; set; } = null!;
     public static HLocalAccountManager LOCAL_ACCOUNT { get; set; } = null!;
     public static HAccountManager ACCOUNT { get; set; } = null!;
     public static VornBehaviourExt TPLAY_MANAGER { get; set; } = null!;

@@ -34,7 +34,7 @@ public sealed class WatchException
     public void SendClientLogError(string StackTrace_1022)
     {
         m_strCallStack_1022 = StackTrace_1022;
-        if (KOV.ACCOUNT?.ACCOUNT_INFO is { } account)
+        if (KOV.ACCOUNT?.m_AccountInfo is { } account)
         {
             (m_strException_254, m_strSource_126) = ($"{account.m_AccountType}", $"{account.m_UserIndex} ( {account.m_TeamDBKey} ) ");
         }
@@ -42,5 +42,8 @@ public sealed class WatchException
         SendPacket();
     }
 
-    private void SendPacket() => NetworkClient.Send(N_CLIENT_EXCEPTION_LOG.Of(m_strException_254, m_strCallStack_1022, m_strSource_126, m_strLog_510));
+    private void SendPacket() => NetworkClient.Send(new N_CLIENT_EXCEPTION_LOG(
+        Cut(m_strException_254, 254), Cut(m_strCallStack_1022, 1022), Cut(m_strSource_126, 126), Cut(m_strLog_510, 510)));
+
+    private static CountedText Cut(string text, int most) => text.Length > most ? new(most, text[..most]) : new(text.Length, text);
 }

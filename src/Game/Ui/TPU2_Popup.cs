@@ -50,7 +50,7 @@ public sealed class TPU2_Popup : TPUIObject
 
     public string Message => m_NoticeMsg.Value;
 
-    public void ShowPopup(string msg, Case eCase = Case.ePC_JUST_OK) => ShowPopup(GameUtil.GetString(TitleText), msg, eCase);
+    public void ShowPopup(string msg, Case eCase = Case.ePC_JUST_OK) => ShowPopup(SI2StringTBL.GetString(TitleText), msg, eCase);
 
     public void ShowPopup(string strTitle, string msg, Case eCase)
     {
@@ -66,7 +66,7 @@ public sealed class TPU2_Popup : TPUIObject
     }
 
     /// <summary>For a button whose screen the game does not have yet.</summary>
-    public void ShowNotYet() => ShowPopup(GameUtil.GetString(NotYetText));
+    public void ShowNotYet() => ShowPopup(SI2StringTBL.GetString(NotYetText));
 
     /// <summary>Closes the box before it acts, so that a box opened by the action keeps its own case.</summary>
     public void ProcessPopupCase(BTC_TYPE2 eType)

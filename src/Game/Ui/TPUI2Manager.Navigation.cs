@@ -83,20 +83,20 @@ public sealed partial class TPUI2Manager
         }
         KOV.TIME_SCALE.ApplyTimeScale(E_TIME_SCALE.eTS_MAIN_UI);
         KOV.GROUND_MANAGER.DestoryMainLobby3D();
-        SoundManager.StopAll();
+        SoundManager.Instance.StopAll();
         KOV.NET_CLIENT.ForceDisConnect();
         ClearUIEvent();
         DestroyUIGroup(Enum.GetValues<Id>());
         SetUILock(false);
         KOV.UI_GLOBAL.SetActiveSceneLoading(false);
         KOV.ForgetAccount(bAccountClear);
-        KOV.GROUND_MANAGER.DestroyGround();
+        KOV.GROUND_MANAGER.Destroy();
         FindAndAddUIGroupAndSetCurrent(Id.eT2G_LOGO_NETWORK);
     }
 
     public void DestoryCurrMatch()
     {
-        KOV.TMATCH_MANAGER.DestroyCurrMatch();
+        KOV.TMATCH_MANAGER.DestoryCurrMatch();
         KOV.EFFECT.Clear();
         KOV.DERBY_MANAGER.DerbyPlayClear();
         KOV.BALL_MANAGER.MatchClear();
@@ -193,7 +193,7 @@ public sealed partial class TPUI2Manager
     private void MapToLobby(Id screen)
     {
         DestroyUIGroup(screen, Id.eT2G_BOTTOMBAR_SINGLE);
-        SoundManager.Stop(SOUND_TYPE.eST_BGM, MusicFade);
+        SoundManager.Instance.Stop(SOUND_TYPE.eST_BGM, MusicFade);
         KOV.GROUND_MANAGER.Execute(0);
         OpenLobby();
         CURR_UI?.ExecuteUICommand(Command.eTU2C_CHECK_REVIEW_POPUP);
@@ -223,7 +223,7 @@ public sealed partial class TPUI2Manager
 
     private void MatchToMap()
     {
-        SoundManager.StopAll();
+        SoundManager.Instance.StopAll();
         DestoryCurrMatch();
         DestroyUIGroup(Id.eT2G_HDERBY_INGAME);
         OpenMap();
@@ -234,7 +234,7 @@ public sealed partial class TPUI2Manager
     {
         FindAndAddUIGroup(Id.eT2G_TOPBAR);
         Open(Id.eT2G_MAIN_NETWORK, Id.eT2G_BOTTOMBAR_MAIN);
-        KOV.GAME_CAMERA.ChangeCamera(CAMERA_TYPE.ecT_MAIN_LOBBY, CAMERA_ACTION.eCA_INSTANCE);
+        KOV.GAME_CAMERA.ActiveCamera(E_CAMERA_TYPE2.ecT_MAIN_LOBBY);
     }
 
     private void OpenMap()

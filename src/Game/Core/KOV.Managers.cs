@@ -1,0 +1,78 @@
+namespace Longball.Game.Core;
+
+// Making the managers, and emptying them again when the player leaves the account.
+public static partial class KOV
+{
+    /// <summary>Creates the managers in their fixed order. A slot that is already filled is left alone.</summary>
+    public static void Initialize()
+    {
+        SETTINGS ??= new();
+        EXCEPTION ??= new();
+        SYS_STRING ??= new();
+        LOCAL_DB_MANAGER ??= new();
+        DB_MANAGER ??= new();
+        LOCAL_ACCOUNT ??= new();
+        ACCOUNT ??= new();
+        UI_MANAGER ??= new();
+        UI_CACHE ??= new();
+        GROUND_MANAGER ??= new();
+        TBL ??= new();
+        GAME_CAMERA ??= new();
+        TMATCH_MANAGER ??= new();
+        TBAE_CACHE ??= Make<TBAECache>(cache => cache.Initialize());
+        PLAY_CACHE ??= new();
+        CUST_SYSTEM ??= new();
+        ITEM_MANAGER ??= new();
+        MAIL ??= new();
+        SHOP ??= new();
+        BUFF ??= new();
+        BUFF_SKILL ??= new();
+        CACHE_MANAGER ??= new();
+        EFFECT ??= new();
+        DERBY_MANAGER ??= new();
+        BATTLE_TEAM ??= new();
+        ACHIEVE ??= new();
+        SOCIAL ??= new();
+        TIME_SCALE ??= new();
+        TB_PARAM ??= new();
+        OBJ_MANAGER ??= new();
+        BALL_MANAGER ??= new();
+        SPR_MANAGER ??= new();
+        BOOSTER ??= new();
+        IKLOOK ??= new();
+        TBE_RECORDER ??= new();
+        SINGLE ??= new();
+        PLAYERCARD_MANAGER ??= new();
+        VSPLAY ??= new();
+        NOTICE ??= new();
+        TL_DIRECTOR ??= new();
+        BACK_KEY ??= new();
+    }
+
+    /// <summary>Forgets what the server told of the account; with <paramref name="signIn"/> also who is signed in.</summary>
+    public static void ForgetAccount(bool signIn)
+    {
+        if (signIn)
+        {
+            ACCOUNT.Clear();
+        }
+        else
+        {
+            ACCOUNT.ClearAccountInfo();
+        }
+        DB_MANAGER.OpenAccountDB();
+        PLAYERCARD_MANAGER.Clear();
+        ITEM_MANAGER.Clear();
+        BOOSTER.Clear();
+        ACHIEVE.Clear();
+        MAIL.Clear();
+        SINGLE.Clear();
+    }
+
+    private static T Make<T>(Action<T> initialize) where T : new()
+    {
+        var manager = new T();
+        initialize(manager);
+        return manager;
+    }
+}

@@ -1,0 +1,77 @@
+namespace Longball.Game.Ui;
+
+/// <summary>A control of the game's own that reports a number, such as one toggle of a row.</summary>
+public interface IValueControl
+{
+    event Action<int>? ValueChanged;
+}
+
+/// <summary>Stands beside a control and reports its clicks and changes to the scene driver as a named event.</summary>
+public sealed class BTClickEvent2 : Component
+{
+    [TemplateName("event")]
+    public BTC_TYPE2 eBType;
+
+    /// <summary>From 0 up, clicks and toggle changes carry it. It is read when the control fires, so code may set it at any time.</summary>
+    [TemplateName("value")]
+    public int BTEventValue = -1;
+
+    /// <summary>Who hears of it; the play manager unless set.</summary>
+    public VornBehaviourExt? Handler;
+
+    private VornBehaviourExt? Receiver => eBType == BTC_TYPE2.eBTC_NONE ? null : Handler ?? KOV.TPLAY_MANAGER;
+
+    public void SetValue(int value) => BTEventValue = value;
+
+    protected override void Created()
+    {
+        if (Owner.TryGet(out IValueControl? control))
+        {
+            control.ValueChanged += value => Receiver?.OnValueChange(eBType, value);
+        }
+        else if (Owner.TryGet(out Button? button))
+        {
+            button.Clicked += OnClicked;
+        }
+        else if (Owner.TryGet(out Toggle? toggle))
+        {
+            toggle.Changed += OnToggled;
+        }
+        else if (Owner.TryGet(out Slider? slider))
+        {
+            slider.Changed += value => Receiver?.OnValueChange(eBType, value);
+        }
+        else if (Owner.TryGet(out InputField? field))
+        {
+            field.Changed += text => Receiver?.OnValueChange(eBType, text);
+        }
+        else
+        {
+            Log.Error($"{Owner.Path} reports {eBType} but has no control");
+        }
+    }
+
+    private void OnClicked()
+    {
+        if (BTEventValue >= 0)
+        {
+            Receiver?.OnClick(eBType, BTEventValue);
+        }
+        else
+        {
+            Receiver?.OnClick(eBType);
+        }
+    }
+
+    private void OnToggled(bool isOn)
+    {
+        if (BTEventValue >= 0)
+        {
+            Receiver?.OnValueChange(eBType, BTEventValue);
+        }
+        else
+        {
+            Receiver?.OnValueChange(eBType, isOn);
+        }
+    }
+}
