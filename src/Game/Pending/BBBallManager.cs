@@ -2,4 +2,5 @@ namespace Longball.Game.Ball;
 
 public class BBBallManager
 {
+    public void MatchClear() { }
 }

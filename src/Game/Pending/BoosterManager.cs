@@ -2,4 +2,5 @@ namespace Longball.Game.Inventory;
 
 public class BoosterManager
 {
+    public void Clear() { }
 }

@@ -2,4 +2,5 @@ namespace Longball.Game.Inventory;
 
 public class HAchievementManager
 {
+    public void Clear() { }
 }

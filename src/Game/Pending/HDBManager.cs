@@ -2,4 +2,5 @@ namespace Longball.Game.Account;
 
 public class HDBManager
 {
+    public void OpenAccountDB() { }
 }

@@ -2,4 +2,5 @@ namespace Longball.Game.Scene;
 
 public class HEffectManager
 {
+    public void Clear() { }
 }

@@ -2,4 +2,5 @@ namespace Longball.Game.Scene;
 
 public class HGameCameraManager
 {
+    public void ActiveCamera(E_CAMERA_TYPE2 type) { }
 }

@@ -2,4 +2,5 @@ namespace Longball.Game.Match;
 
 public class HHomerunDerbyManager
 {
+    public void DerbyPlayClear() { }
 }

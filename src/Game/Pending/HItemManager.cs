@@ -2,4 +2,5 @@ namespace Longball.Game.Inventory;
 
 public class HItemManager
 {
+    public void Clear() { }
 }

@@ -2,4 +2,5 @@ namespace Longball.Game.Inventory;
 
 public class HMailManager
 {
+    public void Clear() { }
 }

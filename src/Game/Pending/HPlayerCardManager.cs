@@ -2,4 +2,5 @@ namespace Longball.Game.Cards;
 
 public class HPlayerCardManager
 {
+    public void Clear() { }
 }

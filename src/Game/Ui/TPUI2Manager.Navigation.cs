@@ -84,7 +84,6 @@ public sealed partial class TPUI2Manager
         KOV.TIME_SCALE.ApplyTimeScale(E_TIME_SCALE.eTS_MAIN_UI);
         KOV.GROUND_MANAGER.DestoryMainLobby3D();
         SoundManager.Instance.StopAll();
-        KOV.NET_CLIENT.ForceDisConnect();
         ClearUIEvent();
         DestroyUIGroup(Enum.GetValues<Id>());
         SetUILock(false);

@@ -1,0 +1,6 @@
+namespace Longball.Game.Tables;
+
+public class SI2StringTBL
+{
+    public static string GetString(uint id) => "";
+}

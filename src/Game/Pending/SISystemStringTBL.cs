@@ -1,0 +1,6 @@
+namespace Longball.Game.Tables;
+
+public class SISystemStringTBL
+{
+    public string GetString(uint id) => "";
+}

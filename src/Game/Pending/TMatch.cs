@@ -1,0 +1,6 @@
+namespace Longball.Game.Match;
+
+public class TMatch
+{
+    public void PushState(TMATCHPLAYER_STATE state) { }
+}
