@@ -1,6 +1,0 @@
-namespace Longball.Game.Tables;
-
-public class SISystemStringTBL
-{
-    public string GetString(uint id) => "";
-}
