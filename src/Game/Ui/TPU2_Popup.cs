@@ -6,12 +6,12 @@ namespace Longball.Game.Ui;
 /// <summary>The one modal message box. A new message takes the place of the one that is showing.</summary>
 public sealed class TPU2_Popup : TPUIObject
 {
-    private const int TitleText = 1100067;
-    private const int NotYetText = 9000001;
-    private const int OkText = 100016;
-    private const int CancelText = 100017;
-    private const int UpdateText = 308;
-    private const int LaterText = 307;
+    private const uint TitleText = 1100067;
+    private const uint NotYetText = 9000001;
+    private const uint OkText = 100016;
+    private const uint CancelText = 100017;
+    private const uint UpdateText = 308;
+    private const uint LaterText = 307;
 
     /// <summary>What the buttons do. A case without a line only has an OK that closes the box.</summary>
     private static readonly Dictionary<Case, Answers> Cases = new()
