@@ -1,0 +1,52 @@
+namespace Longball.Content;
+
+/// <summary>The tables that are plain curves: tiring, and the computer batter by level.</summary>
+public sealed class CurveGenerator : TableGenerator
+{
+    private const int FullAbilityFrom = 70;
+    private const int WidestLevelGap = SI2AIBatterRule_P_TBL.ciMaxDiff / 2;
+
+    public override void Generate(TableSet tables)
+    {
+        tables.Add<SI2StrengthReduceTBL>(Enumerable.Range(0, SI2StrengthReduceTBL.m_ciDataCount).Select(Strength));
+        tables.Add<SI2AIBatterRuleTBL>(Enumerable.Range(1, SI2AIBatterRuleTBL.ciMaxLevel - 1).Select(Batter));
+        tables.Add<SI2AIBatterRule_P_TBL>(Enumerable.Range(-WidestLevelGap, SI2AIBatterRule_P_TBL.ciMaxDiff).Select(Advantage));
+    }
+
+    private static ITableRow Strength(int index) => new StrengthStep
+    {
+        Index = index,
+        Reduce = MathF.Round(45 - 0.35f * index),
+        AbilityPercent = Math.Min(100, MathF.Round(80 + 20f * index / FullAbilityFrom)),
+    };
+
+    private static ITableRow Batter(int level) => new AI_BATTER_RULE_DATA
+    {
+        btLevel = (byte)level,
+        fHutSwingRate = 22 - level,
+        btMaxHutswingCount = 4,
+        fFeverHutSwingRate = 10 - level / 2f,
+        btFeverMaxHutswingCount = 2,
+        fHiBallRate = 30 - level,
+        fMidBallRate = 50 + 1.6f * level,
+        fLowBallRate = 20 - 0.6f * level,
+        fPerfectBallRate = 10 + 3.5f * level,
+        fFeverHiBallRate = 20 - level,
+        fFeverMidBallRate = 70 + 1.3f * level,
+        fFeverLowBallRate = 10 - 0.3f * level,
+    };
+
+    private static ITableRow Advantage(int gap) => new AI_BATTER_RULE_P_DATA
+    {
+        btSlot = (byte)(gap + WidestLevelGap),
+        sLevelDiff = (short)gap,
+        fHutSwingRate = -0.4f * gap,
+        fFeverHutSwingRate = -0.3f * gap,
+        fHiBallRate = -0.5f * gap,
+        fMidBallRate = gap,
+        fLowBallRate = -0.5f * gap,
+        fFeverHiBallRate = -0.5f * gap,
+        fFeverMidBallRate = gap,
+        fFeverLowBallRate = -0.5f * gap,
+    };
+}

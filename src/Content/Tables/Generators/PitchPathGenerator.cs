@@ -1,0 +1,47 @@
+namespace Longball.Content;
+
+/// <summary>The path of every pitch kind from every arm, out of <c>Design/Pitches</c> and <c>Design/Arms</c>.</summary>
+public sealed class PitchPathGenerator : TableGenerator
+{
+    private const float ReleaseZ = 1.78f;
+    private const float PlateZ = 18.44f;
+    private const float PlateHeight = 0.75f;
+    private const float WorstBend = 0.35f;
+
+    /// <summary>Shares of the way to the plate. The end gaps are two thirds of the others, which keeps the speed even.</summary>
+    private static readonly float[] Stations = [0, 1 / 7f, 5 / 14f, 4 / 7f, 11 / 14f, 1, 8 / 7f];
+
+    public override void Generate(TableSet tables)
+    {
+        var pitches = Sheet.Load("Design/Pitches");
+        tables.Add<SI2BallDataTBL>(Sheet.Load("Design/Arms").SelectMany(arm => pitches.Select(pitch => Ball(arm, pitch))));
+    }
+
+    private static SIBallData Ball(SheetRow arm, SheetRow pitch)
+    {
+        var ball = new SIBallData
+        {
+            m_UID = (uint)SI2BallDataTBL.ComposeId(arm.Choice<PITCHER_HAND>("arm"), pitch.Choice<PLAYER_PITCH>("kind")),
+            m_strName = pitch["name"],
+            m_strNameUID = pitch.Number<uint>("name_text"),
+            m_fMinSpeed = pitch.Number<float>("min_speed") - arm.Number<float>("slower"),
+            m_fMaxSpeed = pitch.Number<float>("max_speed") - arm.Number<float>("slower"),
+            m_fCenterRate = 0.8333f,
+            m_fEndRate = 0.9f,
+        };
+        ball.SetPointList1(Path(arm, pitch, bend: 1));
+        ball.SetPointList2(Path(arm, pitch, WorstBend));
+        return ball;
+    }
+
+    private static Vector3[] Path(SheetRow arm, SheetRow pitch, float bend) => Array.ConvertAll(Stations, way =>
+    {
+        float bulge = 6.75f * way * way * (1 - way);
+        float side = (pitch.Number<float>("side") * bulge + pitch.Number<float>("end_x") * way) * arm.Number<float>("side_factor");
+        float hump = pitch.Number<float>("hump") * arm.Number<float>("hump_factor") * bulge + pitch.Number<float>("end_y") * way;
+        return new Vector3(
+            arm.Number<float>("mirror") * (arm.Number<float>("release_x") * (1 - way) + bend * side),
+            float.Lerp(arm.Number<float>("release_y"), PlateHeight, way) + bend * hump,
+            float.Lerp(ReleaseZ, PlateZ, way));
+    });
+}

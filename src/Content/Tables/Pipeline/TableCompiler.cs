@@ -1,0 +1,64 @@
+namespace Longball.Content;
+
+/// <summary>Turns a <see cref="TableSet"/> into assets, loads them as the game does, and collects everything that is wrong.</summary>
+public sealed class TableCompiler(TableSet sources)
+{
+    private readonly List<CheckingWriter> _writers = [];
+
+    public List<Fault> Faults { get; } = [];
+
+    /// <summary>The text form of each table compiled so far, by asset path.</summary>
+    public Dictionary<string, byte[]> Output { get; } = [];
+
+    /// <summary>Adds the lines of a CSV source to a table.</summary>
+    public void Read(IRowTable table, IEnumerable<SheetRow> sheet)
+    {
+        foreach (var line in sheet)
+        {
+            Attempt(() =>
+            {
+                var row = table.NewRow();
+                new SheetColumnReader(line).Fill(row);
+                sources.Add(table.GetType(), new SourcedRow(row, line.File, line.Line));
+            });
+        }
+    }
+
+    public void Run(TableGenerator generator) => Attempt(() => generator.Generate(sources));
+
+    /// <summary>Writes a table's rows and loads the result into it.</summary>
+    public void Compile(string asset, TBLObject2 table)
+    {
+        var writer = new CheckingWriter(Faults);
+        sources.RowsOf(table.GetType()).ForEach(writer.Write);
+        _writers.Add(writer);
+        Output[asset] = sources.RawAssetOf(table.GetType()) ?? writer.ToBytes();
+        table.Load(asset, Output[asset]);
+        Faults.AddRange(table.Faults.Select(fault =>
+            writer.RowOfLine(fault.Line)?.Fault($"{asset}: {fault.Reason}") ?? new Fault(asset, 0, fault.Reason)));
+    }
+
+    /// <summary>Follows every link of the compiled rows.</summary>
+    public void CheckLinks(TBLManager2 tables)
+    {
+        foreach (var (from, column, key, target) in _writers.SelectMany(writer => writer.Links))
+        {
+            if (sources.RowsOf(TableCatalogue.Find(target)!.Class).Count > 0 && !((IKeyedTable)tables.GetTable(target)!).HasKey(key))
+            {
+                Faults.Add(from.Fault($"column {column}: {TBLManager2.GetName(target)} has no row {key}"));
+            }
+        }
+    }
+
+    private void Attempt(Action work)
+    {
+        try
+        {
+            work();
+        }
+        catch (SourceException exception)
+        {
+            Faults.Add(exception.Fault);
+        }
+    }
+}
