@@ -19,7 +19,7 @@ public readonly record struct BoneWeight(byte Bone0, byte Bone1, byte Bone2, byt
 /// <summary>How the listed vertices move, and how their normals change, at full weight.</summary>
 public sealed record BlendShape(string Name, int[] Indices, Vector3[] Offsets, Vector3[]? NormalOffsets = null)
 {
-    internal void AddTo(Vertex[] vertices, float weight)
+    public void AddTo(Vertex[] vertices, float weight)
     {
         for (int i = 0; i < Indices.Length; i++)
         {

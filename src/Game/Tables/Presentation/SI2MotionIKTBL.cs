@@ -5,7 +5,7 @@ namespace Longball.Game.Tables;
 /// <summary>How a figure looks at and reaches for the ball during one motion.</summary>
 public sealed class SIMotionIKData : ITableRow
 {
-    public PLAYER_MOTION_TYPE PlayerMotion;
+    public PLAYER_MOTION PlayerMotion;
     public string AnimName = "";
     public IKACTION_TYPE eIKActionType;
     public float LookAtWeight;
@@ -50,5 +50,5 @@ public sealed class SIMotionIKData : ITableRow
 /// <summary>Inverse kinematics by motion type.</summary>
 public sealed class SI2MotionIKTBL() : KeyedTable<SIMotionIKData>(row => (long)row.PlayerMotion)
 {
-    public bool FindData(PLAYER_MOTION_TYPE idx, [NotNullWhen(true)] out SIMotionIKData? pData) => Find((long)idx, out pData);
+    public bool FindData(PLAYER_MOTION idx, [NotNullWhen(true)] out SIMotionIKData? pData) => Find((long)idx, out pData);
 }

@@ -1,0 +1,90 @@
+using System.Collections.Concurrent;
+
+namespace Longball.Content.Figures;
+
+/// <summary>Makes the meshes that figures are dressed in, each in a near and a far version, from assets/Player/Figure.</summary>
+public sealed class FigureMeshStep : ContentStep
+{
+    private const string Folder = "Player/Figure";
+    private const string Skeleton = "Player/Prefabs/Skeleton.xml";
+
+    public override IEnumerable<string> Inputs => [$"assets/{Folder}", $"assets/{Skeleton}", "src/Content/Figures"];
+
+    public override void Run(ContentBuild build)
+    {
+        var book = new ShapeBook(Assets.List(Folder, ".shape").Select(path => ($"assets/{path}.shape", Assets.ReadText(path, ".shape")!)));
+        var skinner = new Skinner(book, Path.Combine(Assets.SourceFolder, Skeleton));
+        var pieces = new ConcurrentDictionary<string, (Piece Near, Piece Far)>();
+        Parallel.ForEach(SourceRow.Read($"{Folder}/pieces"), row => pieces[row["name"]] = new PieceMaker(book, skinner, row).Make());
+        Parallel.ForEach(SourceRow.Read($"{Folder}/meshes"), row =>
+        {
+            var near = Gather(row, book, name => pieces[name].Near);
+            var far = Gather(row, book, name => pieces[name].Far);
+
+            // Both versions list the same bones, so that one row of the bone table serves them.
+            string[] bones = [.. near.Concat(far).SelectMany(s => s.Piece.Points).SelectMany(p => p.Weights).Select(w => w.Bone).Distinct()];
+            Join(near, bones, row, skinner).Write(ContentBuild.OutputFile(FigurePart.MeshPath(row["name"], far: false) + MeshFile.Extension));
+            Join(far, bones, row, skinner).Write(ContentBuild.OutputFile(FigurePart.MeshPath(row["name"], far: true) + MeshFile.Extension));
+        });
+    }
+
+    private static List<(string Section, Piece Piece)> Gather(SourceRow row, ShapeBook book, Func<string, Piece> piece) =>
+    [
+        .. row.Words("pieces").Select(word => word.Split('=', ':') switch
+        {
+            [string material, string under, string layout] => (material, piece(under).Decal(book.Vector(layout))),
+            _ => (FigurePart.PaintedSection, word[0] == '~' ? piece(word[1..]).Mirrored() : piece(word)),
+        }),
+    ];
+
+    private static MeshFile Join(List<(string Section, Piece Piece)> pieces, string[] bones, SourceRow row, Skinner skinner)
+    {
+        List<PiecePoint> points = [];
+        List<Vertex> vertices = [];
+        List<int> indices = [];
+        OrderedDictionary<string, Range> sections = [];
+        foreach ((int number, (string section, Piece piece)) in pieces.Index())
+        {
+            Index start = sections.TryGetValue(section, out Range begun) ? begun.Start : indices.Count;
+            indices.AddRange(piece.Triangles.Select(corner => corner + points.Count));
+            sections[section] = start..indices.Count;
+            points.AddRange(piece.Points);
+            vertices.AddRange(piece.Points.Select(p => new Vertex(p.Position, p.Normal, p.Uv, p.Shade with { B = RestFacing(p) }, new Vector4(p.Rest, number))));
+        }
+
+        string[] morphs = pieces[0].Piece.MorphNames;
+        var mesh = new Mesh([.. vertices], [.. indices])
+        {
+            Weights = [.. points.Select(point => Pack(point.Weights, bones))],
+            BindPoses = [.. bones.Select(bone => Matrix4x4.CreateTranslation(skinner.Rest[bone] / -1000))],
+            Sections = [.. sections.Values],
+        };
+        mesh.BlendShapes.AddRange(morphs.Select((name, m) => ShapeOf(name, points, m)));
+        foreach (string[] preset in row.Words("presets").Chunk(2))
+        {
+            mesh.BlendShapes[Array.IndexOf(morphs, preset[0])].AddTo(mesh.Vertices, Fmt.Float(preset[1]));
+        }
+
+        return new MeshFile(mesh, [.. bones.Select(bone => Skinner.Prefix + bone)], [.. sections.Keys]);
+    }
+
+    // How far the point faces away from the middle at rest: side seams and stripes go by it.
+    private static float RestFacing(PiecePoint point) => point.Normal.X * MathF.Sign(point.Position.X);
+
+    private static BlendShape ShapeOf(string name, List<PiecePoint> points, int morph)
+    {
+        int[] moved = [.. Enumerable.Range(0, points.Count).Where(i => points[i].Morphs[morph].Move.Length() > 3e-5f)];
+        return new BlendShape(
+            name,
+            moved,
+            [.. moved.Select(i => points[i].Morphs[morph].Move)],
+            [.. moved.Select(i => points[i].Morphs[morph].Turn)]);
+    }
+
+    private static BoneWeight Pack((string Bone, float Weight)[] weights, string[] bones)
+    {
+        var four = weights.Concat(Enumerable.Repeat(weights[0] with { Weight = 0 }, 3)).ToArray();
+        byte[] index = [.. four.Select(w => (byte)Array.IndexOf(bones, w.Bone))];
+        return new BoneWeight(index[0], index[1], index[2], index[3], new Vector4([.. four.Select(w => w.Weight)]));
+    }
+}

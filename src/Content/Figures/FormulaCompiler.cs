@@ -1,0 +1,268 @@
+using System.Globalization;
+using System.Linq.Expressions;
+using System.Reflection;
+using System.Text.RegularExpressions;
+
+namespace Longball.Content.Figures;
+
+/// <summary>Turns formulas of a <see cref="ShapeBook"/> into one function of x, y, z; each name is worked out once.</summary>
+internal sealed partial class FormulaCompiler
+{
+    private static readonly Expression Zero = Expression.Constant(0.0);
+
+    private readonly ShapeBook book;
+    private readonly List<ParameterExpression> variables = [];
+    private readonly List<Expression> statements = [];
+    private readonly Dictionary<string, List<Expression>> worked = [];
+    private Dictionary<string, Expression> bound = [];
+    private List<Expression> point;
+    private Queue<Token> tokens = [];
+    private string place = "";
+
+    public FormulaCompiler(ShapeBook book)
+    {
+        this.book = book;
+        point = [.. Inputs];
+    }
+
+    public ParameterExpression[] Inputs { get; } = [.. "xyz".Select(name => Expression.Parameter(typeof(double), name.ToString()))];
+
+    private Token Next => tokens.TryPeek(out Token token) ? token : new Token("", true, true);
+
+    public void Bind(string name, Expression value) => bound[name] = Keep(value);
+
+    /// <summary>From here on x, y and z mean this point.</summary>
+    public void MoveTo(List<Expression> coordinates)
+    {
+        point = [.. coordinates.Select(Keep)];
+        worked.Clear();
+    }
+
+    public Expression Keep(Expression value)
+    {
+        if (value is ConstantExpression or ParameterExpression)
+        {
+            return value;
+        }
+
+        ParameterExpression variable = Expression.Variable(typeof(double));
+        variables.Add(variable);
+        statements.Add(Expression.Assign(variable, value));
+        return variable;
+    }
+
+    public T Finish<T>(Expression result) => Expression.Lambda<T>(Expression.Block(variables, [.. statements, result]), Inputs).Compile();
+
+    /// <summary>The values on a line, parted by commas or spaces.</summary>
+    public List<Expression> Compile(ShapeLine line)
+    {
+        (Queue<Token> outerTokens, string outerPlace) = (tokens, place);
+        tokens = new(TokenPattern().Matches(line.Text).Select(match => Token.Of(match, line.Text)));
+        place = line.Place;
+        List<Expression> values = List("");
+        (tokens, place) = (outerTokens, outerPlace);
+        return values;
+    }
+
+    [GeneratedRegex(@"\d*\.?\d+|\w+|\S")]
+    private static partial Regex TokenPattern();
+
+    private static Expression Negate(Expression value) =>
+        value is ConstantExpression { Value: double number } ? Expression.Constant(-number) : Expression.Negate(value);
+
+    private static ConditionalExpression OneIf(Expression test) => Expression.Condition(test, Expression.Constant(1.0), Zero);
+
+    private static MethodCallExpression Absolute(Expression value) => Expression.Call(typeof(ShapeMaths), nameof(ShapeMaths.Abs), null, value);
+
+    private FormatException Fault(string message) => new($"{place}: {message}");
+
+    private bool Take(string text)
+    {
+        bool matches = Next.Text == text;
+        if (matches)
+        {
+            tokens.TryDequeue(out _);
+        }
+
+        return matches;
+    }
+
+    private T Then<T>(T value, string closing) => Take(closing) ? value : throw Fault($"expected {closing} before '{Next.Text}'");
+
+    private List<Expression> List(string end)
+    {
+        List<Expression> values = [];
+        while (!Take(end))
+        {
+            // A name that stands for several values gives them all.
+            if (!bound.ContainsKey(Next.Text) && Named(Next.Text) is { Count: > 1 } several)
+            {
+                tokens.Dequeue();
+                values.AddRange(several);
+            }
+            else
+            {
+                values.Add(Choice());
+            }
+
+            Take(",");
+        }
+
+        return values;
+    }
+
+    private Expression Choice()
+    {
+        Expression value = Sum();
+        value = Take("<") ? OneIf(Expression.LessThan(value, Sum())) : Take(">") ? OneIf(Expression.GreaterThan(value, Sum())) : value;
+        return Take("?") ? Expression.Condition(Expression.NotEqual(value, Zero), Then(Choice(), ":"), Choice()) : value;
+    }
+
+    private Expression Sum()
+    {
+        Expression value = Product();
+
+        // In "20 -26" the minus starts the next value of a list; in "20-26" and "20 - 26" it subtracts.
+        while (Next.Text == "+" || (Next.Text == "-" && (!Next.SpaceBefore || Next.SpaceAfter)))
+        {
+            value = tokens.Dequeue().Text == "+" ? Expression.Add(value, Product()) : Expression.Subtract(value, Product());
+        }
+
+        return value;
+    }
+
+    private Expression Product()
+    {
+        Expression value = Power();
+        while (Next.Text is "*" or "/")
+        {
+            value = tokens.Dequeue().Text == "*" ? Expression.Multiply(value, Power()) : Expression.Divide(value, Power());
+        }
+
+        return value;
+    }
+
+    private Expression Power()
+    {
+        if (Take("-"))
+        {
+            return Negate(Power());
+        }
+
+        Expression value = Atom();
+        if (!Take("^"))
+        {
+            return value;
+        }
+
+        value = Keep(value);
+        Expression exponent = Power();
+        return exponent is ConstantExpression { Value: 2.0 } ? Expression.Multiply(value, value) : Expression.Power(value, exponent);
+    }
+
+    private Expression Atom()
+    {
+        string text = tokens.TryDequeue(out Token token) ? token.Text : throw Fault("the formula ends too soon");
+        if (double.TryParse(text, NumberStyles.AllowDecimalPoint, CultureInfo.InvariantCulture, out double number))
+        {
+            return Expression.Constant(number);
+        }
+
+        return text switch
+        {
+            "(" => Then(Choice(), ")"),
+            "|" => Absolute(Then(Choice(), "|")),
+            _ when !Next.SpaceBefore && Take("(") => Call(text),
+            _ when bound.TryGetValue(text, out Expression? value) => value,
+            "x" or "y" or "z" => point[text[0] - 'x'],
+            "pi" => Expression.Constant(Math.PI),
+            _ when book.HasSolid(text) => Expression.Invoke(Expression.Constant(book.Solid(text)), point),
+            _ => Named(text)?[0] ?? throw Fault($"'{text}' means nothing here"),
+        };
+    }
+
+    private List<Expression>? Named(string name)
+    {
+        if (!worked.ContainsKey(name) && book.Formulas.GetValueOrDefault(name) is { Parameters: [] } formula)
+        {
+            worked[name] = [.. Expand(formula, []).Select(Keep)];
+        }
+
+        return worked.GetValueOrDefault(name);
+    }
+
+    private List<Expression> Expand(Formula formula, List<Expression> arguments)
+    {
+        Dictionary<string, Expression> outer = bound;
+        bound = formula.Parameters.Zip(arguments.Select(Keep)).ToDictionary();
+        List<Expression> values = Compile(formula.Body);
+        bound = outer;
+        return values;
+    }
+
+    private Expression Call(string name)
+    {
+        if (name == "front")
+        {
+            Expression solid = Expression.Constant(book.Solid(Then(tokens.Dequeue().Text, ",")));
+            return Expression.Call(typeof(FormulaCompiler), nameof(Front), null, [solid, .. List(")")]);
+        }
+
+        bool bothSides = Take("±");
+        List<Expression> arguments = List(")");
+        if (book.HasSolid(name) && arguments.Count == 3)
+        {
+            return Expression.Invoke(Expression.Constant(book.Solid(name)), arguments);
+        }
+
+        if (book.Formulas.TryGetValue(name, out Formula? formula) && formula.Parameters.Length == arguments.Count)
+        {
+            return Expand(formula, arguments)[0];
+        }
+
+        MethodInfo method = typeof(ShapeMaths).GetMethod(name, BindingFlags.Public | BindingFlags.Static | BindingFlags.IgnoreCase)
+            ?? throw Fault($"there is no function {name} of {arguments.Count} values");
+        return CallShape(method, arguments, bothSides);
+    }
+
+    private MethodCallExpression CallShape(MethodInfo method, List<Expression> arguments, bool bothSides)
+    {
+        ParameterInfo[] parameters = method.GetParameters();
+        if (parameters[0].ParameterType == typeof(ShapeMaths.Point))
+        {
+            Expression x = bothSides ? Absolute(point[0]) : point[0];
+            arguments.Insert(0, Expression.New(typeof(ShapeMaths.Point).GetConstructors()[0], x, point[1], point[2]));
+        }
+
+        if (parameters[^1].ParameterType.IsArray)
+        {
+            int first = parameters.Length - 1;
+            double[] table = [.. arguments[first..].Select(n => (n as ConstantExpression)?.Value as double? ?? throw Fault("only numbers fit here"))];
+            arguments = [.. arguments[..first], Expression.Constant(table)];
+        }
+
+        return arguments.Count == parameters.Length
+            ? Expression.Call(method, arguments)
+            : throw Fault($"wrong number of values for {method.Name}");
+    }
+
+    /// <summary>The z at which a ray from the front first meets a solid.</summary>
+    private static double Front(Field solid, double x, double y)
+    {
+        double z = 300;
+        for (int step = 0; step < 60; step++)
+        {
+            z -= Math.Clamp(.7 * solid(x, y, z), -4, 20);
+        }
+
+        return z;
+    }
+
+    private readonly record struct Token(string Text, bool SpaceBefore, bool SpaceAfter)
+    {
+        public static Token Of(Match match, string line) => new(
+            match.Value,
+            line.AsSpan(0, match.Index).EndsWith(' '),
+            line.AsSpan(match.Index + match.Length).StartsWith(' '));
+    }
+}

@@ -1,0 +1,86 @@
+using System.Xml.Linq;
+
+namespace Longball.Content.Figures;
+
+/// <summary>Tells how much each bone of the players' skeleton moves a point of the body at rest, in millimetres.</summary>
+internal sealed class Skinner
+{
+    public const string Prefix = "Bip001 ";
+
+    private const float FingerTip = 34;
+
+    private static readonly string[] TrunkBones = ["Pelvis", "Spine", "Spine1", "Spine2", "Neck", "Head"];
+    private static readonly string[] ArmBones = ["Clavicle", "UpperArm", "UpArmTwist", "Forearm", "ForeTwist", "Hand"];
+    private static readonly string[] LegBones = ["Thigh", "Calf", "Foot", "Toe0"];
+
+    private readonly Func<Vector3, double[]> shares;
+
+    public Skinner(ShapeBook book, string skeletonFile)
+    {
+        shares = book.Values(string.Join(' ', [.. TrunkBones, .. ArmBones, .. LegBones, "left"]));
+        AddBone(XElement.Load(skeletonFile), Vector3.Zero);
+    }
+
+    /// <summary>Where each bone rests, by its name without the prefix.</summary>
+    public Dictionary<string, Vector3> Rest { get; } = [];
+
+    public static string Opposite(string bone) => bone[1] != ' ' ? bone : (bone[0] == 'R' ? "L" : "R") + bone[1..];
+
+    /// <summary>The four strongest bones; their weights add up to 1.</summary>
+    public (string Bone, float Weight)[] WeightsAt(Vector3 point)
+    {
+        var values = new Queue<float>(shares(point).Select(share => (float)share));
+        string side = point.X < 0 ? "L " : "R ";
+        List<(string Bone, float Weight)> all = [.. TrunkBones.Select(bone => (bone, values.Dequeue()))];
+        all.AddRange(ArmBones.Select(bone => (side + bone, values.Dequeue())));
+        if (all[^1].Weight > 0)
+        {
+            ShareWithFinger(all, point, side);
+        }
+
+        float left = values.Last();
+        foreach (string bone in LegBones)
+        {
+            float share = values.Dequeue();
+            all.AddRange([("L " + bone, share * left), ("R " + bone, share * (1 - left))]);
+        }
+
+        (string Bone, float Weight)[] strongest = [.. all.Where(w => w.Weight > .004f).OrderByDescending(w => w.Weight).Take(4)];
+        float sum = strongest.Sum(w => w.Weight);
+        return [.. strongest.Select(w => (w.Bone, w.Weight / sum))];
+    }
+
+    private static float Past(float beyond, float width) => (float)ShapeMaths.Ramp(-width, width, beyond);
+
+    private void AddBone(XElement node, Vector3 parent)
+    {
+        Vector3 place = parent + (1000 * new Vector3(Fmt.Floats(node.Attribute("position")!.Value)));
+        Rest[node.Attribute("name")!.Value.Replace(Prefix, "")] = place;
+        foreach (XElement child in node.Elements())
+        {
+            AddBone(child, place);
+        }
+    }
+
+    // The hand, last in the list, passes its share on along the nearest finger.
+    private void ShareWithFinger(List<(string Bone, float Weight)> weights, Vector3 point, string side)
+    {
+        string finger = Enumerable.Range(0, 5).Select(i => $"{side}Finger{i}").MinBy(name => OnFinger(name, point).Distance)!;
+        (float along, float distance) = OnFinger(finger, point);
+        float first = finger[^1] == '0' ? Past(along, 13) * Past(23 - distance, 7) : Past(along - 3, 9);
+        float second = Past(along - Vector3.Distance(Rest[finger], Rest[finger + "1"]), 8.5f);
+        float third = Past(along - Vector3.Distance(Rest[finger], Rest[finger + "2"]), 7.5f);
+        (string hand, float share) = weights[^1];
+        weights[^1] = (hand, share * (1 - first));
+        weights.Add((finger, share * first * (1 - second)));
+        weights.Add((finger + "1", share * first * second * (1 - third)));
+        weights.Add((finger + "2", share * first * second * third));
+    }
+
+    private (float Along, float Distance) OnFinger(string finger, Vector3 point)
+    {
+        Vector3 line = Rest[finger + "2"] - Rest[finger];
+        float along = Vector3.Dot(point - Rest[finger], line.Normalized());
+        return (along, Vector3.Distance(point, Rest[finger] + (line.Normalized() * Math.Clamp(along, 0, line.Length() + FingerTip))));
+    }
+}

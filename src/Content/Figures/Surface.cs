@@ -1,0 +1,83 @@
+namespace Longball.Content.Figures;
+
+/// <summary>Bare triangles in the millimetres of a shape file. (b-a)x(c-a) points outwards.</summary>
+public sealed class Surface
+{
+    public List<Vector3> Points { get; } = [];
+
+    public List<Vector3> Normals { get; } = [];
+
+    /// <summary>The u and k of each point of a sheet; zero on a solid.</summary>
+    public List<Vector2> Uvs { get; } = [];
+
+    public List<int> Triangles { get; } = [];
+
+    /// <summary>A grid over a sheet, its normals turned away from its middle.</summary>
+    public static Surface OfSheet(Func<Vector2, Vector3> sheet, int columns, int rows)
+    {
+        const float step = .002f;
+        var surface = new Surface();
+        for (int i = 0; i < (columns + 1) * (rows + 1); i++)
+        {
+            var uv = new Vector2(i % (columns + 1) / (float)columns, i / (columns + 1) / (float)rows);
+
+            // Poles and pointed ends have no slope of their own: take it from just inside.
+            Vector2 inner = Vector2.Clamp(uv, new(2 * step), new(1 - (2 * step)));
+            Vector3 alongU = sheet(inner + new Vector2(step, 0)) - sheet(inner - new Vector2(step, 0));
+            Vector3 alongK = sheet(inner + new Vector2(0, step)) - sheet(inner - new Vector2(0, step));
+            surface.Add(sheet(uv), Maths.Normalized(Vector3.Cross(alongU / step, alongK / step)), uv);
+            if (uv is { X: > 0, Y: > 0 })
+            {
+                surface.AddQuad(i - columns - 2, i - columns - 1, i, i - 1);
+            }
+        }
+
+        Vector3 middle = surface.Points.Aggregate(Vector3.Add) / surface.Points.Count;
+        float volume = surface.Triangles.Chunk(3).Sum(t => Vector3.Dot(surface.Points[t[0]] - middle, surface.Cross(t[0], t[1], t[2])));
+        if (volume < 0)
+        {
+            surface.Triangles.Reverse();
+            for (int i = 0; i < surface.Normals.Count; i++)
+            {
+                surface.Normals[i] *= -1;
+            }
+        }
+
+        return surface;
+    }
+
+    public int Add(Vector3 point, Vector3 normal, Vector2 uv = default)
+    {
+        Points.Add(point);
+        Normals.Add(normal);
+        Uvs.Add(uv);
+        return Points.Count - 1;
+    }
+
+    /// <summary>Adds two triangles, parted along the shorter diagonal.</summary>
+    public void AddQuad(int a, int b, int c, int d) => Triangles.AddRange(
+        Vector3.DistanceSquared(Points[a], Points[c]) <= Vector3.DistanceSquared(Points[b], Points[d])
+            ? [a, b, c, a, c, d]
+            : [a, b, d, b, c, d]);
+
+    /// <summary>The outward direction of a triangle, twice as long as its area.</summary>
+    public Vector3 Cross(int a, int b, int c) => Vector3.Cross(Points[b] - Points[a], Points[c] - Points[a]);
+
+    /// <summary>A new surface of these corners, three a triangle, with only the points they use.</summary>
+    public Surface Keep(IEnumerable<int> corners)
+    {
+        var kept = new Surface();
+        Dictionary<int, int> renumbered = [];
+        foreach (int corner in corners)
+        {
+            if (!renumbered.TryGetValue(corner, out int index))
+            {
+                renumbered[corner] = index = kept.Add(Points[corner], Normals[corner], Uvs[corner]);
+            }
+
+            kept.Triangles.Add(index);
+        }
+
+        return kept;
+    }
+}

@@ -1,0 +1,195 @@
+namespace Longball.Content.Figures;
+
+/// <summary>How far a reduced surface may stray, and how long its edges may get, in millimetres.</summary>
+public readonly record struct Coarseness(float Tolerance, float LongestEdge, float LeastNormalAgreement);
+
+/// <summary>Removes the points a surface can best do without by merging each into a neighbour, cheapest first.</summary>
+public sealed class SurfaceReducer
+{
+    private const float Thinnest = .12f;
+
+    private readonly Surface surface;
+    private readonly Coarseness limits;
+    private readonly Func<int, int, bool> alike;
+    private readonly List<int[]>[] around;
+    private readonly Quadric[] quadrics;
+    private readonly int[] versions;
+    private readonly PriorityQueue<(int From, int To, int Version), double> merges = new();
+
+    private SurfaceReducer(Surface surface, Coarseness limits, Func<int, int, bool> alike)
+    {
+        this.surface = surface;
+        this.limits = limits;
+        this.alike = alike;
+        around = [.. surface.Points.Select(_ => new List<int[]>())];
+        quadrics = [.. surface.Points.Select(_ => new Quadric())];
+        versions = new int[around.Length];
+    }
+
+    /// <param name="surface">Left as it is.</param>
+    /// <param name="limits">When to stop.</param>
+    /// <param name="alike">Whether two points, by index, bend so alike that one can stand for the other.</param>
+    public static Surface Reduce(Surface surface, Coarseness limits, Func<int, int, bool> alike)
+    {
+        var reducer = new SurfaceReducer(surface, limits, alike);
+        int[][] triangles = [.. surface.Triangles.Chunk(3)];
+        reducer.Run(triangles);
+        return surface.Keep(triangles.Where(triangle => triangle[0] >= 0).SelectMany(triangle => triangle));
+    }
+
+    private void Run(int[][] triangles)
+    {
+        foreach (int[] triangle in triangles)
+        {
+            Vector3 cross = surface.Cross(triangle[0], triangle[1], triangle[2]);
+            foreach (int corner in triangle)
+            {
+                around[corner].Add(triangle);
+                quadrics[corner].AddPlane(Maths.Normalized(cross), surface.Points[corner], cross.Length());
+            }
+        }
+
+        for (int point = 0; point < around.Length; point++)
+        {
+            Neighbours(point).ForEach(other => Offer(point, other));
+        }
+
+        while (merges.TryDequeue(out (int From, int To, int Version) merge, out _))
+        {
+            if (merge.Version == versions[merge.From] + versions[merge.To] && CanMerge(merge.From, merge.To))
+            {
+                Merge(merge.From, merge.To);
+            }
+        }
+    }
+
+    private List<int> Neighbours(int point)
+    {
+        List<int> found = new(8);
+        foreach (int[] triangle in around[point])
+        {
+            foreach (int corner in triangle)
+            {
+                if (corner != point && !found.Contains(corner))
+                {
+                    found.Add(corner);
+                }
+            }
+        }
+
+        return found;
+    }
+
+    private void Offer(int from, int to)
+    {
+        Vector3 target = surface.Points[to];
+        double error = (quadrics[from].At(target) + quadrics[to].At(target)) / (quadrics[from].Area + quadrics[to].Area + 1e-9);
+        if (error < limits.Tolerance * limits.Tolerance
+            && Vector3.Dot(surface.Normals[from], surface.Normals[to]) > limits.LeastNormalAgreement && alike(from, to))
+        {
+            double shortFirst = 1e-4 * Vector3.DistanceSquared(target, surface.Points[from]);
+            merges.Enqueue((from, to, versions[from] + versions[to]), error + shortFirst);
+        }
+    }
+
+    private bool CanMerge(int from, int to)
+    {
+        List<int> neighbours = Neighbours(from);
+        bool onOpenEdge = neighbours.Count != around[from].Count;
+        if (onOpenEdge || Neighbours(to).Count(neighbours.Contains) != 2)
+        {
+            return false;
+        }
+
+        foreach (int[] triangle in around[from])
+        {
+            int at = Array.IndexOf(triangle, from);
+            (int b, int c) = (triangle[(at + 1) % 3], triangle[(at + 2) % 3]);
+            if (b == to || c == to)
+            {
+                continue;
+            }
+
+            Vector3 cross = surface.Cross(to, b, c);
+            float longest = MathF.Max(Distance(b, c), MathF.Max(Distance(to, b), Distance(to, c)));
+            if (longest > limits.LongestEdge || cross.Length() < Thinnest * longest * longest
+                || Vector3.Dot(Maths.Normalized(cross), Maths.Normalized(surface.Cross(from, b, c))) < .5f)
+            {
+                return false;
+            }
+        }
+
+        return true;
+    }
+
+    private float Distance(int a, int b) => Vector3.Distance(surface.Points[a], surface.Points[b]);
+
+    private void Merge(int from, int to)
+    {
+        foreach (int[] triangle in around[from].ToArray())
+        {
+            if (triangle.Contains(to))
+            {
+                Array.ForEach(triangle, corner => around[corner].Remove(triangle));
+                triangle[0] = -1;
+            }
+            else
+            {
+                triangle[Array.IndexOf(triangle, from)] = to;
+                around[to].Add(triangle);
+            }
+        }
+
+        around[from].Clear();
+        quadrics[to].Add(quadrics[from]);
+        versions[from]++;
+        versions[to]++;
+        foreach (int other in Neighbours(to))
+        {
+            Offer(to, other);
+            Offer(other, to);
+        }
+    }
+
+    /// <summary>The summed squared distance from a set of planes, each counted by its area.</summary>
+    private sealed class Quadric
+    {
+        private readonly double[] terms = new double[16];
+
+        public double Area { get; private set; }
+
+        public void AddPlane(Vector3 normal, Vector3 point, double area)
+        {
+            double offset = -(((double)normal.X * point.X) + ((double)normal.Y * point.Y) + ((double)normal.Z * point.Z));
+            ReadOnlySpan<double> plane = [normal.X, normal.Y, normal.Z, offset];
+            for (int i = 0; i < terms.Length; i++)
+            {
+                terms[i] += area * plane[i / 4] * plane[i % 4];
+            }
+
+            Area += area;
+        }
+
+        public void Add(Quadric other)
+        {
+            for (int i = 0; i < terms.Length; i++)
+            {
+                terms[i] += other.terms[i];
+            }
+
+            Area += other.Area;
+        }
+
+        public double At(Vector3 point)
+        {
+            ReadOnlySpan<double> p = [point.X, point.Y, point.Z, 1];
+            double sum = 0;
+            for (int i = 0; i < terms.Length; i++)
+            {
+                sum += terms[i] * p[i / 4] * p[i % 4];
+            }
+
+            return sum;
+        }
+    }
+}

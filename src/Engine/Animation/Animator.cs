@@ -1,0 +1,152 @@
+namespace Longball.Engine;
+
+/// <summary>Plays the motions of a <see cref="MotionSet"/> on the human skeleton below its object, one state at a time.</summary>
+public sealed class Animator : Component
+{
+    private readonly Dictionary<string, float> parameters = [];
+    private readonly Dictionary<int, Motion> overrides = [];
+    private readonly BodyPose pose = new();
+    private readonly BodyPose fadingFrom = new();
+    private readonly IKGoals goals = new();
+    private readonly bool[] holding = new bool[2];
+    private MotionSet? set;
+    private HumanRig? rig;
+    private Motion? state;
+    private bool hasPose;
+    private float fadeLength;
+    private float fadeTime;
+    private float age;
+
+    /// <summary>Asks for IK goals, with the seconds that have passed, just before each pose is put on the bones.</summary>
+    public event Action<IKGoals, float>? IKPass;
+
+    /// <summary>Tells the name of a state that another one has replaced.</summary>
+    public event Action<string>? StateLeft;
+
+    /// <summary>Tells the name of a mark that the motion has just played through.</summary>
+    public event Action<string>? MarkPassed;
+
+    /// <summary>The asset folder of the motion set.</summary>
+    public string Motions { get; set; } = "";
+
+    /// <summary>Played when nothing else has been asked for.</summary>
+    public string DefaultState { get; set; } = "";
+
+    /// <summary>Mirrors every motion that is not made for one hand.</summary>
+    public bool LeftHanded { get; set; }
+
+    public float Speed { get; set; } = 1;
+
+    /// <summary>Lengths of the state played so far. It passes 1 at the end and keeps growing.</summary>
+    public float NormalizedTime { get; private set; }
+
+    public int StateHash => state is null ? 0 : Hash(state.Name);
+
+    public bool IsActiveAndEnabled => Enabled && Owner.ActiveInHierarchy;
+
+    public MotionSet Set => set ??= MotionSet.Load(Motions);
+
+    /// <summary>The number that stands for a state name, the same in every run (FNV-1a).</summary>
+    public static int Hash(string name)
+    {
+        uint hash = 2166136261;
+        foreach (char letter in name)
+        {
+            hash = (hash ^ letter) * 16777619;
+        }
+
+        return (int)hash;
+    }
+
+    public void Play(string name, float normalizedTime = 0) => CrossFade(Hash(name), 0, normalizedTime);
+
+    public void Play(int hash, float normalizedTime = 0) => CrossFade(hash, 0, normalizedTime);
+
+    public void CrossFade(string name, float seconds, float normalizedTime = 0) => CrossFade(Hash(name), seconds, normalizedTime);
+
+    /// <summary>Starts a state, easing over from the pose now shown. An unknown state changes nothing.</summary>
+    public void CrossFade(int hash, float seconds, float normalizedTime = 0)
+    {
+        if (Set.Find(hash) is not { } next)
+        {
+            return;
+        }
+
+        Motion? left = state;
+        state = next;
+        NormalizedTime = normalizedTime;
+        fadingFrom.CopyFrom(pose);
+        fadeLength = hasPose ? seconds : 0;
+        fadeTime = 0;
+        if (left is not null)
+        {
+            StateLeft?.Invoke(left.Name);
+        }
+    }
+
+    /// <summary>Lets a state play another motion, with that motion's length.</summary>
+    public void Override(string stateName, Motion motion) => overrides[Hash(stateName)] = motion;
+
+    public float GetFloat(string name) => parameters.GetValueOrDefault(name);
+
+    public void SetFloat(string name, float value) => parameters[name] = value;
+
+    public void SetBool(string name, bool value) => parameters[name] = value ? 1 : 0;
+
+    /// <summary>Keeps a hand closed round a handle, whatever the motion.</summary>
+    public void SetHolding(BodySide side, bool holds) => holding[(int)side] = holds;
+
+    /// <summary>Advances by some seconds and poses the bones at once.</summary>
+    public void Evaluate(float delta)
+    {
+        if (state is null)
+        {
+            Play(DefaultState);
+        }
+
+        if (state is null)
+        {
+            return;
+        }
+
+        Motion motion = overrides.GetValueOrDefault(StateHash, state);
+        float before = NormalizedTime * motion.Length;
+        NormalizedTime += delta * Speed / motion.Length;
+        float now = NormalizedTime * motion.Length;
+        age += delta;
+        fadeTime += delta;
+
+        motion.Sample(now, this, pose);
+        if (state.Side == BodySide.Left || (state.Side is null && LeftHanded))
+        {
+            pose.Mirror();
+        }
+
+        if (fadeTime < fadeLength)
+        {
+            pose.BlendTo(fadingFrom, 1 - Maths.SmoothStep(Maths.InverseLerp(0, fadeLength, fadeTime)));
+        }
+
+        hasPose = true;
+        goals.Clear();
+        IKPass?.Invoke(goals, delta);
+        rig ??= new HumanRig(Owner);
+        rig.Apply(pose, age, holding, goals);
+        RaiseMarks(motion, before, now);
+    }
+
+    protected override void Animate() => Evaluate(Clock.Delta);
+
+    private void RaiseMarks(Motion motion, float before, float now)
+    {
+        float lap = motion.Loops ? MathF.Floor(now / motion.Length) * motion.Length : 0;
+        foreach ((string name, float time) in motion.Marks)
+        {
+            float latest = lap > 0 && lap + time > now ? lap + time - motion.Length : lap + time;
+            if (before < latest && latest <= now)
+            {
+                MarkPassed?.Invoke(name);
+            }
+        }
+    }
+}

@@ -1,0 +1,92 @@
+namespace Longball.Engine;
+
+/// <summary>
+/// A whole-body pose of the 1.80 m reference person, as a flat row of numbers so that curves and blends treat all alike.
+/// Joint turns are relative to the parent and count from the T-pose; feet are placed in the figure's own space.
+/// </summary>
+public sealed class BodyPose
+{
+    internal const int Size = TurnsAt + (4 * (Joints.Count + 2));
+
+    private const int BallsAt = 3;
+    private const int SharedGripAt = 9;
+    private const int TurnsAt = 10;
+
+    internal float[] Numbers { get; } = new float[Size];
+
+    public Vector3 Pelvis
+    {
+        get => new(Numbers);
+        set => value.CopyTo(Numbers);
+    }
+
+    /// <summary>1: the left hand joins the right one on its handle; -1: the other way round; 0: the hands are apart.</summary>
+    public float SharedGrip
+    {
+        get => Numbers[SharedGripAt];
+        set => Numbers[SharedGripAt] = value;
+    }
+
+    public Quaternion this[int joint]
+    {
+        get => Quaternion.Normalize(RawTurn(joint).AsQuaternion());
+        set => value.AsVector4().CopyTo(Numbers, TurnsAt + (4 * joint));
+    }
+
+    /// <summary>Where the ball of the foot is.</summary>
+    public Vector3 GetFoot(BodySide side) => new(Numbers.AsSpan(BallsAt + (3 * (int)side)));
+
+    public Quaternion GetFootTurn(BodySide side) => this[Joints.Count + (int)side];
+
+    public void SetFoot(BodySide side, Vector3 ball, Quaternion turn)
+    {
+        ball.CopyTo(Numbers, BallsAt + (3 * (int)side));
+        this[Joints.Count + (int)side] = turn;
+    }
+
+    public void CopyFrom(BodyPose other) => other.Numbers.CopyTo(Numbers, 0);
+
+    /// <summary>Moves this pose a share of the way to another.</summary>
+    public void BlendTo(BodyPose other, float share)
+    {
+        AlignWith(other);
+        for (int i = 0; i < Size; i++)
+        {
+            Numbers[i] += (other.Numbers[i] - Numbers[i]) * share;
+        }
+    }
+
+    /// <summary>Swaps right and left.</summary>
+    public void Mirror()
+    {
+        const BodySide left = BodySide.Left;
+        Pelvis = left.Mirror(Pelvis);
+        SharedGrip = -SharedGrip;
+        for (int joint = 0; joint < Joints.Count; joint++)
+        {
+            int twin = Joints.Opposite(joint);
+            if (twin >= joint)
+            {
+                (this[joint], this[twin]) = (left.Mirror(this[twin]), left.Mirror(this[joint]));
+            }
+        }
+
+        (Vector3 ball, Quaternion turn) = (GetFoot(left), GetFootTurn(left));
+        SetFoot(left, left.Mirror(GetFoot(BodySide.Right)), left.Mirror(GetFootTurn(BodySide.Right)));
+        SetFoot(BodySide.Right, left.Mirror(ball), left.Mirror(turn));
+    }
+
+    /// <summary>Picks for each turn the sign nearer to the other pose's, so that mixing takes the short way.</summary>
+    internal void AlignWith(BodyPose other)
+    {
+        for (int turn = 0; turn < Joints.Count + 2; turn++)
+        {
+            if (Vector4.Dot(RawTurn(turn), other.RawTurn(turn)) < 0)
+            {
+                this[turn] = (-RawTurn(turn)).AsQuaternion();
+            }
+        }
+    }
+
+    private Vector4 RawTurn(int index) => new(Numbers.AsSpan(TurnsAt + (4 * index)));
+}

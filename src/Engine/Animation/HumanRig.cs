@@ -1,0 +1,159 @@
+namespace Longball.Engine;
+
+/// <summary>
+/// Puts poses of the reference person on a figure's "Bip001" bones, which rest unturned with the arms 45° down.
+/// Works in the figure's own space: joints first, then feet, gaze and hands, last the helper bones.
+/// </summary>
+internal sealed partial class HumanRig
+{
+    public static readonly Vector3 ArmAxis = Vector3.Normalize(new(1, -1, 0));
+
+    // The figure's legs against the reference person's, and how much thicker its soles are.
+    private const float LegScale = .94f;
+    private const float HipLift = .022f;
+    private const float SoleLift = .014f;
+    private const float BreathSeconds = 3.6f;
+
+    private static readonly Quaternion ArmsOut = Maths.Euler(0, 0, 45);
+
+    private static readonly string[] BoneNames =
+    [
+        "Pelvis", "Spine", "Spine2", "Neck", "Head",
+        "R Clavicle", "R UpperArm", "R Forearm", "R Hand", "L Clavicle", "L UpperArm", "L Forearm", "L Hand",
+        "R Thigh", "R Calf", "R Foot", "L Thigh", "L Calf", "L Foot",
+    ];
+
+    private readonly Transform root;
+    private readonly Transform[] bones;
+    private readonly Transform waist;
+    private readonly Limbs[] limbs;
+    private readonly Vector3[] offsets;
+    private readonly Vector3[] places = new Vector3[Joints.Count];
+    private readonly Quaternion[] turns = new Quaternion[Joints.Count];
+
+    public HumanRig(SceneObject figure)
+    {
+        root = figure.Transform;
+        bones = [.. BoneNames.Select(Bone)];
+        offsets = [.. bones.Select(bone => bone.LocalPosition)];
+        waist = Bone("Spine1");
+        limbs = [LimbsOf(BodySide.Right, "R"), LimbsOf(BodySide.Left, "L")];
+
+        Transform Bone(string name) => figure.FindDeep($"Bip001 {name}")?.Transform
+            ?? throw new InvalidOperationException($"{figure.Name} has no bone Bip001 {name}");
+
+        Limbs LimbsOf(BodySide side, string letter) => new(
+            side,
+            Bone($"{letter} UpArmTwist"),
+            Bone($"{letter} ForeTwist"),
+            Bone($"{letter} Toe0"),
+            new HumanHand(side, name => Bone($"{letter} {name}")));
+    }
+
+    private Quaternion WaistTurn => Quaternion.Lerp(turns[(int)Joint.Spine], turns[(int)Joint.Chest], .5f);
+
+    public void Apply(BodyPose pose, float age, bool[] holding, IKGoals goals)
+    {
+        TurnJoints(pose, MathF.Sin(age * MathF.Tau / BreathSeconds));
+        Locate();
+        Look(goals.Look);
+        foreach (Limbs limb in limbs)
+        {
+            PlantFoot(pose, limb);
+            ReachFor(goals.Hands[(int)limb.Side], limb.Side);
+        }
+
+        BodySide helper = pose.SharedGrip > 0 ? BodySide.Left : BodySide.Right;
+        float joined = Math.Min(1, MathF.Abs(pose.SharedGrip));
+        JoinHandle(helper, joined);
+        WriteBones();
+        foreach (Limbs limb in limbs)
+        {
+            limb.Hand.Close(holding[(int)limb.Side] ? 1 : joined);
+        }
+    }
+
+    /// <summary>The part of a turn that rolls about an axis.</summary>
+    private static Quaternion Roll(Quaternion turn, Vector3 axis)
+    {
+        var roll = new Quaternion(axis * Vector3.Dot(axis, new Vector3(turn.X, turn.Y, turn.Z)), turn.W);
+        return roll.LengthSquared() < 1e-8f ? Quaternion.Identity : Quaternion.Normalize(roll);
+    }
+
+    private static Quaternion Share(Quaternion turn, float share) => Quaternion.Slerp(Quaternion.Identity, turn, share);
+
+    private void TurnJoints(BodyPose pose, float breath)
+    {
+        places[0] = (pose.Pelvis * LegScale) + new Vector3(0, HipLift, 0);
+        turns[0] = pose[0];
+        for (int joint = 1; joint < Joints.Count; joint++)
+        {
+            turns[joint] = turns[Joints.Parent(joint)] * pose[joint];
+            if (joint is (int)Joint.Chest or (int)Joint.Neck)
+            {
+                turns[joint] *= Maths.Euler(joint == (int)Joint.Chest ? -1.2f * breath : breath, 0, 0);
+            }
+        }
+
+        Quaternion intoChest = Quaternion.Inverse(turns[(int)Joint.Chest]);
+        foreach (Limbs limb in limbs)
+        {
+            int arm = Joint.RightArm.On(limb.Side);
+            for (int joint = arm; joint <= arm + 2; joint++)
+            {
+                turns[joint] *= limb.Side.Mirror(ArmsOut);
+            }
+
+            // The shoulder rises with the arm, and a little with each breath.
+            float raised = Vector3.Transform(limb.Side.Mirror(ArmAxis), intoChest * turns[arm]).Y;
+            float lift = (28 * Maths.SmoothStep(Maths.InverseLerp(-.7f, 1, raised))) - 5 + breath;
+            turns[arm - 1] *= limb.Side.Mirror(Maths.Euler(0, 0, lift));
+        }
+    }
+
+    private void Locate()
+    {
+        for (int joint = 1; joint < Joints.Count; joint++)
+        {
+            int parent = Joints.Parent(joint);
+            places[joint] = places[parent] + (joint == (int)Joint.Chest
+                ? Vector3.Transform(waist.LocalPosition, turns[parent]) + Vector3.Transform(offsets[joint], WaistTurn)
+                : Vector3.Transform(offsets[joint], turns[parent]));
+        }
+    }
+
+    private void WriteBones()
+    {
+        foreach (Limbs limb in limbs)
+        {
+            SpreadRoll(limb);
+        }
+
+        bones[0].LocalPosition = places[0];
+        bones[0].LocalRotation = turns[0];
+        waist.LocalRotation = Quaternion.Inverse(turns[(int)Joint.Spine]) * WaistTurn;
+        for (int joint = 1; joint < Joints.Count; joint++)
+        {
+            Quaternion parent = joint == (int)Joint.Chest ? WaistTurn : turns[Joints.Parent(joint)];
+            bones[joint].LocalRotation = Quaternion.Inverse(parent) * turns[joint];
+        }
+    }
+
+    // An arm rolls along its length, not at the joint: the twist bones take what shoulder and elbow leave.
+    private void SpreadRoll(Limbs limb)
+    {
+        int arm = Joint.RightArm.On(limb.Side);
+        Vector3 axis = limb.Side.Mirror(ArmAxis);
+        Quaternion bend = Quaternion.Inverse(turns[arm]) * turns[arm + 1];
+        Quaternion unrolled = turns[arm + 1] * Quaternion.Inverse(Roll(bend, axis));
+        Quaternion wrist = Roll(Quaternion.Inverse(unrolled) * turns[arm + 2], axis);
+        turns[arm + 1] = unrolled * Share(wrist, .12f);
+        limb.ForearmTwist.LocalRotation = Share(wrist, .63f);
+
+        Quaternion shoulder = Share(Roll(Quaternion.Inverse(turns[arm - 1]) * turns[arm], axis), .55f);
+        turns[arm] *= Quaternion.Inverse(shoulder);
+        limb.ArmTwist.LocalRotation = shoulder;
+    }
+
+    private sealed record Limbs(BodySide Side, Transform ArmTwist, Transform ForearmTwist, Transform Toe, HumanHand Hand);
+}

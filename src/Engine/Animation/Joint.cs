@@ -1,0 +1,43 @@
+namespace Longball.Engine;
+
+/// <summary>The joints that key poses describe, parents first; the left limbs repeat the order of the right ones.</summary>
+public enum Joint
+{
+    Pelvis, Spine, Chest, Neck, Head,
+    RightClavicle, RightArm, RightForearm, RightHand,
+    LeftClavicle, LeftArm, LeftForearm, LeftHand,
+    RightThigh, RightCalf, RightFoot,
+    LeftThigh, LeftCalf, LeftFoot,
+}
+
+/// <summary>One half of the body.</summary>
+public enum BodySide
+{
+    Right,
+    Left,
+}
+
+/// <summary>How the joints hang together.</summary>
+public static class Joints
+{
+    public const int Count = 19;
+
+    private static readonly int[] Parents = [-1, 0, 1, 2, 3, 2, 5, 6, 7, 2, 9, 10, 11, 0, 13, 14, 0, 16, 17];
+    private static readonly int[] Opposites = [0, 1, 2, 3, 4, 9, 10, 11, 12, 5, 6, 7, 8, 16, 17, 18, 13, 14, 15];
+
+    public static int Parent(int joint) => Parents[joint];
+
+    public static int Opposite(int joint) => Opposites[joint];
+
+    /// <summary>The index of a joint of the right half, or of its twin on the left.</summary>
+    public static int On(this Joint rightJoint, BodySide side) =>
+        side == BodySide.Right ? (int)rightJoint : Opposites[(int)rightJoint];
+
+    public static BodySide Other(this BodySide side) => side == BodySide.Right ? BodySide.Left : BodySide.Right;
+
+    /// <summary>A vector given for the right half, as it is on this side.</summary>
+    public static Vector3 Mirror(this BodySide side, Vector3 v) => side == BodySide.Right ? v : v with { X = -v.X };
+
+    /// <summary>A turn given for the right half, as it is on this side.</summary>
+    public static Quaternion Mirror(this BodySide side, Quaternion q) => side == BodySide.Right ? q : new(q.X, -q.Y, -q.Z, q.W);
+}

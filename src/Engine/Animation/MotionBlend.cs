@@ -1,0 +1,41 @@
+namespace Longball.Engine;
+
+/// <summary>Clips laid out on a line or a plane and mixed by one or two float parameters; x flips for the left hand.</summary>
+public sealed record MotionBlend(string Name, string[] Parameters, (MotionClip Clip, Vector2 Place)[] Points) : Motion(Name)
+{
+    private readonly BodyPose sampled = new();
+
+    internal override void Sample(float time, Animator player, BodyPose pose)
+    {
+        var place = new Vector2(player.GetFloat(Parameters[0]), Parameters.Length > 1 ? player.GetFloat(Parameters[1]) : 0);
+        place.X *= Side == BodySide.Left ? -1 : 1;
+        float total = 0;
+        foreach ((MotionClip clip, Vector2 point) in Points)
+        {
+            float weight = WeightOf(point, place);
+            if (weight <= 0)
+            {
+                continue;
+            }
+
+            clip.Sample(time / Length * clip.Length, player, sampled);
+            total += weight;
+            pose.BlendTo(sampled, weight / total);
+        }
+    }
+
+    // Full at the point itself, and gone when the place has come level with any other point.
+    private float WeightOf(Vector2 point, Vector2 place)
+    {
+        float weight = 1;
+        foreach ((_, Vector2 other) in Points)
+        {
+            if (other != point)
+            {
+                weight = MathF.Min(weight, 1 - (Vector2.Dot(place - point, other - point) / (other - point).LengthSquared()));
+            }
+        }
+
+        return weight;
+    }
+}

@@ -1,0 +1,124 @@
+namespace Longball.Engine;
+
+/// <summary>All motions of one folder, read from its poses.txt and clips.txt (docs/motions.md) and shared by its players.</summary>
+public sealed class MotionSet
+{
+    private static readonly Dictionary<string, MotionSet> Loaded = [];
+
+    private readonly KeyPoses poses = new();
+    private readonly Dictionary<string, Motion> rightHanded = [];
+    private readonly Dictionary<int, Motion> byHash = [];
+
+    /// <exception cref="FormatException">Names the file and line of the first fault.</exception>
+    public MotionSet(string poseText, string clipText)
+    {
+        ReadLines("poses.txt", poseText, poses.Add);
+        ReadLines("clips.txt", clipText, AddMotion);
+    }
+
+    public IEnumerable<Motion> All => byHash.Values;
+
+    public static MotionSet Load(string folder)
+    {
+        lock (Loaded)
+        {
+            if (!Loaded.TryGetValue(folder, out MotionSet? set))
+            {
+                set = new MotionSet(Assets.ReadText($"{folder}/poses", ".txt") ?? "", Assets.ReadText($"{folder}/clips", ".txt") ?? "");
+                Loaded.Add(folder, set);
+            }
+
+            return set;
+        }
+    }
+
+    public Motion? Find(int hash) => byHash.GetValueOrDefault(hash);
+
+    public Motion? Find(string name) => Find(Animator.Hash(name));
+
+    private static void ReadLines(string file, string text, Action<string> read)
+    {
+        string[] lines = text.Split('\n');
+        for (int i = 0; i < lines.Length; i++)
+        {
+            string line = lines[i].Split('#')[0].Trim();
+            try
+            {
+                if (line.Length > 0)
+                {
+                    read(line);
+                }
+            }
+            catch (Exception fault) when (fault is FormatException or ArgumentException or IndexOutOfRangeException)
+            {
+                throw new FormatException($"{file}:{i + 1}: {fault.Message}", fault);
+            }
+        }
+    }
+
+    private static string[] Words(string text) => text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+
+    private void AddMotion(string line)
+    {
+        if (line.Split('=') is [string names, string original])
+        {
+            foreach (string name in Words(names))
+            {
+                Register(Named(original.Trim()) with { Name = name });
+            }
+
+            return;
+        }
+
+        string[] halves = line.Split(':');
+        string[] head = Words(halves[0]);
+        string[][] entries = [.. halves[1].Split(", ").Select(Words)];
+        Register(head[1] == "blend" ? ReadBlend(head, entries) : ReadClip(head, entries));
+    }
+
+    private MotionClip ReadClip(string[] head, string[][] entries)
+    {
+        float[] times = [.. entries.Select(entry => Fmt.Float(entry[0]))];
+        if (times.Length < 2 || times.Zip(times.Skip(1)).Any(pair => pair.First >= pair.Second))
+        {
+            throw new FormatException("a clip needs two or more keys at rising times");
+        }
+
+        BodyPose[] keys = [.. entries.Select(entry => poses.Compose(entry[1]))];
+        return new MotionClip(head[0], Fmt.Float(head[1]), times, keys, head.Contains("loop"), takesSteps: !head.Contains("walk"))
+        {
+            Marks = [.. entries.Where(entry => entry.Length > 2).Select(entry => (entry[2].TrimStart('!'), Fmt.Float(entry[0])))],
+        };
+    }
+
+    private MotionBlend ReadBlend(string[] head, string[][] entries)
+    {
+        (MotionClip Clip, Vector2 Place)[] points =
+        [
+            .. entries.Select(entry => (
+                Named(entry[0]) as MotionClip ?? throw new FormatException($"{entry[0]} is no clip"),
+                new Vector2(Fmt.Float(entry[1]), entry.Length > 2 ? Fmt.Float(entry[2]) : 0))),
+        ];
+        MotionClip first = points[0].Clip;
+        return new MotionBlend(head[0], head[2..], points) { Length = first.Length, Loops = first.Loops, Marks = first.Marks };
+    }
+
+    private Motion Named(string name) =>
+        rightHanded.GetValueOrDefault(name) ?? throw new FormatException($"there is no motion {name} above");
+
+    private void Register(Motion motion)
+    {
+        rightHanded.Add(motion.Name, motion);
+        Motion[] states = motion.Name.Contains('*')
+            ?
+            [
+                motion with { Name = motion.Name.Replace('*', 'R'), Side = BodySide.Right },
+                motion with { Name = motion.Name.Replace('*', 'L'), Side = BodySide.Left },
+            ]
+            : [motion];
+        foreach (Motion state in states)
+        {
+            byHash.Add(Animator.Hash(state.Name), state);
+        }
+    }
+}

@@ -1,0 +1,77 @@
+using System.Runtime.InteropServices;
+
+namespace Longball.Engine;
+
+/// <summary>A skinned mesh as the builder stores it, with the names of its bones and sections.</summary>
+public sealed record MeshFile(Mesh Mesh, string[] Bones, string[] Sections)
+{
+    public const string Extension = ".mesh";
+
+    private static readonly Dictionary<string, MeshFile?> s_loaded = [];
+
+    /// <summary>The shared copy of an asset; logs and answers null when there is none.</summary>
+    public static MeshFile? Load(string path)
+    {
+        if (!s_loaded.TryGetValue(path, out MeshFile? loaded))
+        {
+            s_loaded[path] = loaded = Assets.Require(path, Extension) is { } file ? Read(file) : null;
+        }
+
+        return loaded;
+    }
+
+    public static MeshFile Read(string file)
+    {
+        using var reader = new BinaryReader(File.OpenRead(file));
+        string[] bones = Names(reader);
+        string[] sections = Names(reader);
+        var mesh = new Mesh(Values<Vertex>(reader), Values<int>(reader))
+        {
+            Weights = Values<BoneWeight>(reader),
+            BindPoses = Values<Matrix4x4>(reader),
+            Sections = Values<Range>(reader),
+        };
+        foreach (string shape in Names(reader))
+        {
+            mesh.BlendShapes.Add(new BlendShape(shape, Values<int>(reader), Values<Vector3>(reader), Values<Vector3>(reader)));
+        }
+
+        return new MeshFile(mesh, bones, sections);
+    }
+
+    public void Write(string file)
+    {
+        using var writer = new BinaryWriter(File.Create(file));
+        writer.Write(string.Join('\n', Bones));
+        writer.Write(string.Join('\n', Sections));
+        Put(writer, Mesh.Vertices);
+        Put(writer, Mesh.Indices);
+        Put(writer, Mesh.Weights);
+        Put(writer, Mesh.BindPoses);
+        Put(writer, Mesh.Sections);
+        writer.Write(string.Join('\n', Mesh.BlendShapes.Select(shape => shape.Name)));
+        foreach (BlendShape shape in Mesh.BlendShapes)
+        {
+            Put(writer, shape.Indices);
+            Put(writer, shape.Offsets);
+            Put(writer, shape.NormalOffsets ?? new Vector3[shape.Offsets.Length]);
+        }
+    }
+
+    private static string[] Names(BinaryReader reader) => reader.ReadString().Split('\n', StringSplitOptions.RemoveEmptyEntries);
+
+    private static T[] Values<T>(BinaryReader reader)
+        where T : unmanaged
+    {
+        var values = new T[reader.ReadInt32()];
+        reader.BaseStream.ReadExactly(MemoryMarshal.AsBytes(values.AsSpan()));
+        return values;
+    }
+
+    private static void Put<T>(BinaryWriter writer, T[] values)
+        where T : unmanaged
+    {
+        writer.Write(values.Length);
+        writer.Write(MemoryMarshal.AsBytes(values.AsSpan()));
+    }
+}

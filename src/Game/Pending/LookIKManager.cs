@@ -1,5 +1,0 @@
-namespace Longball.Game.Players;
-
-public class LookIKManager
-{
-}

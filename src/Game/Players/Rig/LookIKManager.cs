@@ -1,0 +1,28 @@
+namespace Longball.Game.Players;
+
+/// <summary>The players who are watching the ball, by role, so that all of them follow each new ball.</summary>
+public sealed class LookIKManager
+{
+    private readonly PlayerIK?[] m_LookIKList = new PlayerIK[(int)SIPLAYER_ROLE.eSR_PRACTICE_PITCHER + 1];
+
+    public void RegistLookIK(SIPLAYER_ROLE eRole, PlayerIK? pIK)
+    {
+        if ((uint)eRole < m_LookIKList.Length)
+        {
+            m_LookIKList[(int)eRole] = pIK;
+        }
+    }
+
+    public void UnRegistLookIK(SIPLAYER_ROLE eRole) => RegistLookIK(eRole, null);
+
+    public void ApplyLookIK(TBAECacheObject? bObj)
+    {
+        foreach (PlayerIK? watcher in m_LookIKList)
+        {
+            if (watcher is { IsDestroyed: false, IsOn: true })
+            {
+                watcher.SetPlayerLookIK(bObj?.GetBaseObject()?.Transform);
+            }
+        }
+    }
+}

@@ -1,0 +1,34 @@
+namespace Longball.Game.Players;
+
+/// <summary>A rig's bones and attach points by name, as they were at <see cref="Initialize"/>.</summary>
+public sealed class ObjectFinder : Component
+{
+    private readonly Dictionary<string, SceneObject> m_ObjectList = [];
+
+    public void Initialize()
+    {
+        Clear();
+        RegisterChildren(Owner);
+    }
+
+    public SceneObject? FindObject(string objName) => m_ObjectList.GetValueOrDefault(objName);
+
+    public void AddValue(string key, SceneObject value) => m_ObjectList[key] = value;
+
+    public void Clear() => m_ObjectList.Clear();
+
+    protected override void Created() => Initialize();
+
+    private void RegisterChildren(SceneObject parent)
+    {
+        foreach (SceneObject child in parent.Children)
+        {
+            if (!m_ObjectList.TryAdd(child.Name, child))
+            {
+                Log.Warning($"OBJECT FINDER!!, 이미 등록된 오브젝트가 존재 합니다.!! NAME = {child.Name}");
+            }
+
+            RegisterChildren(child);
+        }
+    }
+}

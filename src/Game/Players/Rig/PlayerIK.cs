@@ -1,0 +1,138 @@
+namespace Longball.Game.Players;
+
+/// <summary>Makes a rig look at a target and reach for it with one hand, fading in and out as its body asks.</summary>
+public sealed class PlayerIK : Component
+{
+    public bool m_bActiveHeadLookIK;
+    public bool m_bActiveLeftHandIK;
+    public bool m_bActiveRightHandIK;
+
+    /// <summary>Applies the weights as they are, whatever fade is running.</summary>
+    public bool m_bUseInspectorData;
+
+    public float m_fLookAtWeight = 1;
+    public float m_fLookAtBodyWeight = 0.33f;
+    public float m_fLAtHeadWeight = 1;
+    public float m_fLookAtEyesWeight = 1;
+    public float m_fLookAtClampWeight = 0.5f;
+    public float m_fHandPositionWeight = 0.5f;
+    public float m_fHandRotationWeight = 0.5f;
+    public IKCatchPoint? m_IKCathPoint;
+
+    private Transform? m_LookTarget;
+    private Vector3? m_v3LookTarget;
+    private Transform? m_HandTarget;
+    private Vector3? m_v3IKHandPos;
+    private Vector2 m_v2CatchPos;
+    private CustomTimer m_Timer;
+    private IKACTIVE_TYPE m_eIKActiveType;
+    private float m_IKAnimationTime = 0.3f;
+    private float m_IKDiableTime = 0.3f;
+
+    /// <summary>The share of the weights that the fade lets through, 0 to 1.</summary>
+    public float Strength { get; private set; } = 1;
+
+    public bool IsOn => m_bActiveHeadLookIK || m_bActiveLeftHandIK || m_bActiveRightHandIK;
+
+    public void ReSetAnimationWeight() => Strength = 1;
+
+    public void SetPlayerLookIK(Transform? target) => (m_LookTarget, m_v3LookTarget, m_bActiveHeadLookIK) = (target, null, target is not null);
+
+    public void SetPlayerLookIK(Vector3 point) => (m_LookTarget, m_v3LookTarget, m_bActiveHeadLookIK) = (null, point, true);
+
+    public void SetPlayerHandIK(Transform? target, bool bLeft)
+    {
+        (m_HandTarget, m_v3IKHandPos) = (target, null);
+        (m_bActiveLeftHandIK, m_bActiveRightHandIK) = (bLeft, !bLeft);
+    }
+
+    public void SetPlayerHandIK(Vector3 point, bool bLeft)
+    {
+        SetPlayerHandIK(null, bLeft);
+        m_v3IKHandPos = point;
+    }
+
+    public void SetIKCatchPos(Vector2 v2CatchPos) => m_v2CatchPos = v2CatchPos;
+
+    /// <summary>Lets eyes and glove follow the catch point. The path is given for the left hand.</summary>
+    public void ActiveIKCatchPos(Vector3 v3StartDelta, Vector3 v3EndDelta, float fWaitTime, float fPlayTime, bool bLeft)
+    {
+        if (m_IKCathPoint is null)
+        {
+            return;
+        }
+
+        var side = new Vector3(bLeft ? 1 : -1, 1, 1);
+        m_IKCathPoint.IKStart(v3StartDelta * side, v3EndDelta * side, m_v2CatchPos.Y, fWaitTime, fPlayTime);
+        SetPlayerLookIK(m_IKCathPoint.Transform);
+        SetPlayerHandIK(m_IKCathPoint.Transform, bLeft);
+        ReSetAnimationWeight();
+    }
+
+    public void ActiveIKAnimation(IKACTIVE_TYPE eIActiveType, float fAnimTime, float? fDiableTime = null)
+    {
+        m_Timer.ACTIVE = true;
+        m_eIKActiveType = eIActiveType;
+        m_IKAnimationTime = fAnimTime;
+        m_IKDiableTime = fDiableTime ?? m_IKDiableTime;
+        ReSetAnimationWeight();
+    }
+
+    public void StopIK()
+    {
+        if (IsOn)
+        {
+            ReSetAnimationWeight();
+        }
+
+        m_Timer.ACTIVE = false;
+        m_bActiveHeadLookIK = m_bActiveLeftHandIK = m_bActiveRightHandIK = false;
+        m_v3LookTarget = m_v3IKHandPos = null;
+        m_eIKActiveType = IKACTIVE_TYPE.eIKAT_DISABLE;
+    }
+
+    protected override void Created() => Owner.Get<Animator>()?.IKPass += OnIKPass;
+
+    private static Vector3? PlaceOf(Transform? target) => target is { Owner.IsDestroyed: false } ? target.Position : null;
+
+    private void OnIKPass(IKGoals goals, float delta)
+    {
+        Fade(delta);
+        float strength = m_bUseInspectorData ? 1 : Strength;
+        if (m_bActiveHeadLookIK && (m_v3LookTarget ?? PlaceOf(m_LookTarget)) is { } sight)
+        {
+            goals.Look = new LookGoal(sight, m_fLookAtWeight * strength, m_fLookAtBodyWeight, m_fLAtHeadWeight, m_fLookAtClampWeight);
+        }
+
+        if ((m_v3IKHandPos ?? PlaceOf(m_HandTarget)) is { } reach)
+        {
+            Quaternion turn = m_HandTarget?.Rotation ?? Quaternion.Identity;
+            var goal = new HandGoal(reach, turn, m_fHandPositionWeight * strength, m_fHandRotationWeight * strength);
+            goals.Hands[(int)BodySide.Left] = m_bActiveLeftHandIK ? goal : default;
+            goals.Hands[(int)BodySide.Right] = m_bActiveRightHandIK ? goal : default;
+        }
+    }
+
+    private void Fade(float delta)
+    {
+        if (!m_Timer.ACTIVE || m_eIKActiveType == IKACTIVE_TYPE.eIKAT_KEEP)
+        {
+            return;
+        }
+
+        m_Timer.TIME += delta;
+        if (m_IKAnimationTime > 0 && m_Timer.TIME <= m_IKAnimationTime)
+        {
+            float done = m_Timer.TIME / m_IKAnimationTime;
+            Strength = m_eIKActiveType == IKACTIVE_TYPE.eIKAT_DISABLE ? 1 - done : done;
+        }
+        else if (m_eIKActiveType == IKACTIVE_TYPE.eIKAT_ENABLE_DISABLE)
+        {
+            ActiveIKAnimation(IKACTIVE_TYPE.eIKAT_DISABLE, m_IKDiableTime);
+        }
+        else
+        {
+            StopIK();
+        }
+    }
+}

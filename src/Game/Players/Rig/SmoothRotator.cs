@@ -1,0 +1,52 @@
+namespace Longball.Game.Players;
+
+/// <summary>Turns its object to a point over a short time. Near a half turn the caller chooses the way round.</summary>
+public sealed class SmoothRotator : Component
+{
+    public const float cfDefDuration = 0.2f;
+
+    public float m_fDuration = cfDefDuration;
+
+    private CustomTimer m_Timer;
+    private Quaternion m_QuatStart = Quaternion.Identity;
+    private Quaternion m_QuatTarget = Quaternion.Identity;
+    private Quaternion? m_QuatKey;
+
+    public void SetDuration(float fDur) => m_fDuration = fDur;
+
+    public bool GetActive() => m_Timer.ACTIVE;
+
+    public void SetActive(bool bActive) => m_Timer.ACTIVE = bActive;
+
+    public void LookAt(Vector3 v3TargetPos, bool bLeft)
+    {
+        Vector3 direction = (v3TargetPos - Transform.Position).Normalized();
+        m_Timer.ACTIVE = true;
+        m_QuatStart = Maths.LookRotation(Transform.Forward);
+        m_QuatTarget = direction == Vector3.Zero ? m_QuatStart : Maths.LookRotation(direction);
+        float angle = Maths.Repeat(m_QuatTarget.ToEuler().Y - m_QuatStart.ToEuler().Y, 360);
+        m_QuatKey = angle is > 120 and < 240 ? m_QuatStart * Maths.Euler(0, (bLeft ? angle : angle - 360) / 2, 0) : null;
+    }
+
+    protected override void Update()
+    {
+        if (!m_Timer.ACTIVE)
+        {
+            return;
+        }
+
+        m_Timer.TIME += Clock.SmoothDelta;
+        if (m_Timer.TIME >= m_fDuration)
+        {
+            m_Timer.ACTIVE = false;
+            m_fDuration = cfDefDuration;
+            Transform.Rotation = m_QuatTarget;
+            return;
+        }
+
+        float done = m_Timer.TIME / m_fDuration;
+        Transform.Rotation = m_QuatKey is not { } key ? Quaternion.Lerp(m_QuatStart, m_QuatTarget, done)
+            : done < 0.5f ? Quaternion.Lerp(m_QuatStart, key, 2 * done)
+            : Quaternion.Lerp(key, m_QuatTarget, (2 * done) - 1);
+    }
+}
