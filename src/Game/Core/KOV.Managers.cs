@@ -63,10 +63,10 @@ public static partial class KOV
         DB_MANAGER.OpenAccountDB();
         PLAYERCARD_MANAGER.Clear();
         ITEM_MANAGER.Clear();
-        BOOSTER.Clear();
+        BOOSTER.ClearData();
         ACHIEVE.Clear();
-        MAIL.Clear();
-        SINGLE.Clear();
+        MAIL.ClearMailData();
+        SINGLE.ClearData();
     }
 
     private static T Make<T>(Action<T> initialize) where T : new()

@@ -1,3 +1,39 @@
 namespace Longball.Game.Match;
 
-public sealed class HRDerbyRankData;
+/// <summary>The ranking a row belongs to.</summary>
+public enum HR_RANK_TYPE
+{
+    eHRT_VXROAD,
+    eHRT_VSPLAY,
+}
+
+/// <summary>One row of a ranking.</summary>
+public sealed class HRDerbyRankData
+{
+    public ushort m_Nation;
+    public uint m_UserIndex;
+    public uint m_TeamIndex;
+    public int m_nEmblemItemID;
+    public int m_CurRank;
+    public int m_BestScore;
+    public string m_TeamName = "";
+    public int m_nHartCount;
+    public byte m_btAceCardGrade;
+    public byte m_btAceCardLevel;
+    public bool m_IsMe;
+    public HR_RANK_TYPE m_eRankType;
+
+    public static HRDerbyRankData From(RankRow row) => new()
+    {
+        m_UserIndex = (uint)row.UserIndex,
+        m_CurRank = row.Rank,
+        m_BestScore = row.BestScore,
+        m_TeamName = row.TeamName,
+        m_Nation = (ushort)row.Nation,
+        m_TeamIndex = (uint)row.TeamIndex,
+        m_nEmblemItemID = row.EmblemItemId,
+        m_nHartCount = row.Hearts,
+        m_btAceCardGrade = row.AceGrade,
+        m_btAceCardLevel = row.AceLevel,
+    };
+}

@@ -4,4 +4,5 @@ public class TMatchManager
 {
     public TMatch? CURR_MATCH { get; set; }
     public void DestoryCurrMatch() { }
+    public TBAEPlayInfo? GetCurrMatchPlayInfo() => null;
 }

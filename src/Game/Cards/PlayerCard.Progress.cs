@@ -1,0 +1,194 @@
+namespace Longball.Game.Cards;
+
+// Levels and grades: what they add, what they cost and whether the next one is within reach. The server has the last word.
+public sealed partial class PlayerCard
+{
+    private const int LastLevelWithBar = 59;
+    private const int TopGrade = 7;
+    private const float FullStrength = 100;
+
+    /// <summary>Duplicates held; level-ups use them up.</summary>
+    public ushort m_Count;
+    public byte m_PrevLevel = 1, m_CurrentLevel = 1, m_MaxLevel = 1;
+
+    /// <summary>From 1. Only the ace grows through the grades; every other card has the grade of its table row.</summary>
+    public byte m_CurrentGrade = 1, m_PrevGrade = 1;
+    public uint m_Exp, m_PrevExp, m_GradeExp, m_PrevGradeExp;
+    public ushort m_RemainSP;
+    public ushort m_StatChangedCount;
+    public readonly ushort[] m_LastLevelUpStat = new ushort[2];
+    public float m_Strength;
+    public byte m_RemainStrength;
+
+    /// <summary>Already drawn as a daily card.</summary>
+    public bool m_IsPick;
+
+    // Each setter keeps the value before it, for the screens that show the change: set them once.
+    public byte CUR_LEVEL { get => m_CurrentLevel; set => (m_PrevLevel, m_CurrentLevel) = (m_CurrentLevel, value); }
+    public uint EXP { get => m_Exp; set => (m_PrevExp, m_Exp) = (m_Exp, value); }
+    public uint GRADE_EXP { get => m_GradeExp; set => (m_PrevGradeExp, m_GradeExp) = (m_GradeExp, value); }
+
+    public byte CUR_GRADE
+    {
+        get => IS_ACE_PLAYER ? m_CurrentGrade : m_BaseInfo.m_Grade;
+        set => (m_PrevGrade, m_CurrentGrade) = IS_ACE_PLAYER ? (m_CurrentGrade, value) : (m_PrevGrade, m_BaseInfo.m_Grade);
+    }
+
+    /// <summary>The "batter" table serves the ace alone; everybody else, batters too, uses the "pitcher" table.</summary>
+    public IUpgradeTable Upgrades => IS_ACE_PLAYER ? Tables.Get<SI2UpGradeBatterTBL>() : Tables.Get<SI2UpGradePitcherTBL>();
+
+    private float LevelBar => Tables.Get<SI2PlayerLevelUpTBL>().GetLevelMaxExp(m_CurrentLevel);
+    private float GradeBar => Tables.Get<SI2PlayerGradeUpTBL>().GetGradeMaxExp(m_CurrentGrade);
+
+    /// <summary>Derives the level layer from the card's growth type and level.</summary>
+    public void ApplyLevelStat()
+    {
+        if (!Tables.Get<SI2PlayerEnchantTBL>().FindFromTBL(m_BaseInfo.m_EnchantType, out var growth))
+        {
+            Log.Error($"인첸트 데이터 값이 없습니다. Type = {{0}}{m_BaseInfo.m_EnchantType}");
+            return;
+        }
+
+        int steps = m_CurrentLevel - 1;
+        var (first, last) = IsPitcher
+            ? (NMPLAYER_STAT.E_MENTAL, NMPLAYER_STAT.E_MENTAL)
+            : (NMPLAYER_STAT.E_CONTACT, NMPLAYER_STAT.E_THROW);
+        for (int i = (int)first; i <= (int)last; i++)
+        {
+            m_LevelStat[i] = steps * growth.m_EnchantData[i];
+        }
+
+        for (int pitch = 0; IsPitcher && pitch < PitchCount; pitch++)
+        {
+            m_PitchLevelStat[pitch] = steps * growth.m_EnchantData[FirstPitchColumn + pitch];
+        }
+    }
+
+    public void RefreshLevelMax() => m_MaxLevel = (byte)Tables.Get<SI2PlayerGradeUpTBL>().GetGradeLVLimit(m_CurrentGrade);
+
+    public void SetLastLevelUpStatType(int index, NMPLAYER_STAT statType) => m_LastLevelUpStat[index] = (byte)statType;
+
+    public bool IsLastLevelUpStat(NMPLAYER_STAT statType) => m_LastLevelUpStat[0] == (byte)statType;
+
+    public bool IsLevelUp() => m_PrevLevel < m_CurrentLevel;
+
+    public bool IsEnabledLevelUp() => m_CurrentLevel != m_MaxLevel;
+
+    public bool IsLastLevelup() => m_CurrentLevel + 1 == m_MaxLevel;
+
+    public bool IsEnabledGradeUp() => m_CurrentGrade != TopGrade && m_GradeExp < GradeBar;
+
+    /// <summary>The grade bar is full.</summary>
+    public bool IsUpgradeCard() => m_CurrentGrade != TopGrade && m_GradeExp >= GradeBar;
+
+    /// <summary>Enough duplicates are held for the next level.</summary>
+    public bool IsUpgrade() => m_CurrentLevel < Upgrades.GetMaxLevel() && m_Count >= GetLevelUpCardCount();
+
+    /// <summary>There is something to do with this card; the team screens put a badge on it.</summary>
+    public bool IsPossibleAction() =>
+        (m_CurrentLevel != 1 && m_StatChangedCount == 0)
+        || m_RemainSP != 0
+        || IsUpgradeCard()
+        || (KOV.ITEM_MANAGER.GetSortedItemCount(INVEN_ITEM_SORT_TYPE.E_LEVEl_EXP_ADD) > 0 && IsEnabledLevelUp())
+        || (KOV.ITEM_MANAGER.GetSortedItemCount(INVEN_ITEM_SORT_TYPE.E_GRADE_EXP_ADD) > 0 && IsEnabledGradeUp());
+
+    public bool IsPossibleDailyCard(byte grade) => grade == CUR_GRADE && !m_IsPick && IsPossibleCardGet(0);
+
+    /// <summary>With that many more duplicates the card could still use another.</summary>
+    public bool IsPossibleCardGet(int addCount) => Upgrades.GetMaxUpgradeCount(CUR_GRADE, m_CurrentLevel, m_Count + addCount) > 0;
+
+    public float GetExpRate() => m_Exp / LevelBar;
+
+    public float GetPrevExpRate() => m_PrevExp >= m_Exp ? 0 : m_PrevExp / LevelBar;
+
+    public float GetGradeExpRate() => m_GradeExp / GradeBar;
+
+    public float GetPrevGradeExpRate() => m_PrevGradeExp >= m_GradeExp ? 0 : m_PrevGradeExp / GradeBar;
+
+    public float GetPredictGradeExpRate(uint addExp) => (m_GradeExp + addExp) / GradeBar;
+
+    public int GetMaxExp() => ExpOfLevel(m_CurrentLevel);
+
+    public int GetNextMaxExp() => ExpOfLevel(m_CurrentLevel + 1);
+
+    public uint GetGradeMaxExp() => ExpOfGrade(m_CurrentGrade);
+
+    public uint GetNextGradeMaxExp() => ExpOfGrade(m_CurrentGrade + 1);
+
+    public int GetLevelUpCardCount() => Upgrades.GetUpgradeCardCount(m_CurrentGrade, m_CurrentLevel);
+
+    /// <summary>Gold.</summary>
+    public int GetLevelUPCost() => Upgrades.GetUpgradeCost(m_CurrentGrade, m_CurrentLevel);
+
+    /// <summary>Rubies.</summary>
+    public int GetTraningCost() => Upgrades.GetUpgradeTrainingCost(m_CurrentGrade, m_CurrentLevel);
+
+    public int GetGradeUPCost() => Tables.Get<SI2GradeUPBatterTBL>().GetGradeUpCost(m_CurrentGrade);
+
+    public void ResetStrengthFull() => m_Strength = FullStrength;
+
+    public void RefreshPlayerData() => ResetStrengthFull();
+
+    public int GetSaveStrength() => (int)(m_Strength * 100);
+
+    public void SetSaveStrength(int strength) => m_Strength = strength * 0.01f;
+
+    public void SetRemainStrength(byte value) => m_RemainStrength = value;
+
+    /// <summary>Takes over what the server says of the card. Call it after <see cref="Initialize(uint)"/>.</summary>
+    public void Apply(MAKE_PLAYERCARD_INFO info)
+    {
+        m_CardType = info.m_CardType;
+        m_UniqueID = info.m_CardUID;
+        m_TeamDBKey = info.m_TeamDBKey;
+        m_TeamTableUID = info.m_TeamTableUID;
+        m_BattingOrder = info.m_BattingOrder;
+        m_DefensePosition = m_CardType == PLAYERCARD_SLOT_TYPE.ePCT_START_PITCHER ? DEF_POSITION.ePDP_PITCHER : info.m_DefPosition;
+        m_TodayCondition = (PLAYER_CONDITION_TYPE)info.m_Condition;
+        m_RestCount = info.m_RestCount;
+
+        m_Count = info.m_CardCount;
+        CUR_LEVEL = info.m_Level;
+        EXP = info.m_CardExp;
+        CUR_GRADE = info.m_Grade;
+        GRADE_EXP = info.m_GradeExp;
+        m_RemainSP = info.m_RemainAP;
+        m_StatChangedCount = info.m_StatChangeCount;
+        m_RemainStrength = info.m_Stamina;
+        if (IS_ACE_PLAYER)
+        {
+            foreach (var (type, value) in info.m_LevelUpStatList.Where(stat => stat.m_usType < StatCount))
+            {
+                SetLevelStat((NMPLAYER_STAT)type, value);
+            }
+        }
+        else
+        {
+            ApplyLevelStat();
+        }
+
+        info.m_SkillUID.CopyTo(m_PlayerSkillData.m_SkillID, 0);
+        info.m_PositionSkillUID.CopyTo(m_PositionSkillList, 0);
+        info.m_PositionSkillUsedPoint.CopyTo(m_PositionSkillUsedPointList, 0);
+        RefreshPlayerData();
+        ApplyPositionStat();
+    }
+
+    private int ExpOfLevel(int level) => level > LastLevelWithBar ? 0 : Tables.Get<SI2PlayerLevelUpTBL>().GetLevelMaxExp(level);
+
+    private uint ExpOfGrade(int grade) => grade >= TopGrade ? 0 : Tables.Get<SI2PlayerGradeUpTBL>().GetGradeMaxExp(grade);
+
+    private void CopyProgress(PlayerCard card)
+    {
+        m_Count = card.m_Count;
+        (m_PrevLevel, m_CurrentLevel, m_MaxLevel) = (card.m_PrevLevel, card.m_CurrentLevel, card.m_MaxLevel);
+        (m_PrevGrade, m_CurrentGrade) = (card.m_PrevGrade, card.m_CurrentGrade);
+        (m_PrevExp, m_Exp) = (card.m_PrevExp, card.m_Exp);
+        (m_PrevGradeExp, m_GradeExp) = (card.m_PrevGradeExp, card.m_GradeExp);
+        m_RemainSP = card.m_RemainSP;
+        m_StatChangedCount = card.m_StatChangedCount;
+        m_LastLevelUpStat[0] = card.m_LastLevelUpStat[0];
+        m_Strength = card.m_Strength;
+        m_RemainStrength = card.m_RemainStrength;
+    }
+}

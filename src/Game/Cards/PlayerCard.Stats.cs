@@ -1,0 +1,283 @@
+namespace Longball.Game.Cards;
+
+// A stat is a stack of layers over the table's value, held between 40 and 140.
+public sealed partial class PlayerCard
+{
+    public const int MinStat = 40;
+    public const int MaxStat = 140;
+
+    private const int StatCount = (int)NMPLAYER_STAT.E_MAX;
+    private const int SkillStatCount = (int)NMPLAYER_SKILL_STAT.E_MAX;
+
+    /// <summary>The level-ups between a new card and one at the top level.</summary>
+    private const int StepsToTopLevel = 6;
+
+    /// <summary>The share of his strength that a tired player still has.</summary>
+    public float m_fPowerReduce = 1;
+    public readonly int[] m_LevelStat = new int[StatCount];
+
+    private readonly int[] m_CopyedBaseStat = new int[StatCount];
+    private readonly int[] m_AceLevelStat = new int[StatCount];
+    private readonly int[] m_PositionStat = new int[StatCount];
+    private readonly int[] m_BuffStat = new int[SkillStatCount];
+    private readonly float[] m_SkillStat = new float[SkillStatCount];
+    private readonly float[] m_SkillTempStat = new float[SkillStatCount];
+
+    // Shown beside a stat, but no part of it.
+    private readonly int[] m_TeamDeckStat = new int[StatCount];
+    private readonly int[] m_EquipItemStat = new int[StatCount];
+
+    private float m_fPowerReduceBackUp4Fever = 1;
+
+    /// <summary>The ace spends his points himself; they have a layer of their own.</summary>
+    private int[] OwnLevelLayer => IS_ACE_PLAYER ? m_AceLevelStat : m_LevelStat;
+
+    /// <summary>Maps 40..140 onto 0..1.</summary>
+    public static float GetStat2Rate(float fStat) => (fStat - MinStat) / 100;
+
+    public int GetStat(NMPLAYER_STAT type, bool bUseReduce = false)
+    {
+        int i = (int)type;
+        int sum = Trained(i) + m_BuffStat[i] + (int)m_SkillTempStat[i] + (int)m_SkillStat[i];
+        if (type == NMPLAYER_STAT.E_RESERVE)
+        {
+            return sum;
+        }
+
+        sum = Math.Max(sum, MinStat);
+        return Math.Clamp(bUseReduce ? (int)(m_fPowerReduce * sum) : sum, MinStat, MaxStat);
+    }
+
+    /// <summary>The stat as the card screens show it: without buffs and skills, and not capped.</summary>
+    public int GetStat_PureDP(NMPLAYER_STAT type) => Math.Max(Trained((int)type), MinStat);
+
+    public int GetStat_PureDP_MaxLevel(NMPLAYER_STAT type, NM_PLAYER_ENCHANT_DATA pData)
+    {
+        int i = (int)type;
+        return Math.Max(m_CopyedBaseStat[i] + StepsToTopLevel * pData.m_EnchantData[i] + m_PositionStat[i], MinStat);
+    }
+
+    public int GetBaseStat(NMPLAYER_STAT type) => m_CopyedBaseStat[(int)type] + m_AceLevelStat[(int)type];
+
+    public int GetAddStat(NMPLAYER_STAT type)
+    {
+        int i = (int)type;
+        return m_LevelStat[i] + m_TeamDeckStat[i] + (int)m_SkillTempStat[i] + (int)m_SkillStat[i];
+    }
+
+    /// <summary>The first of the highest stats; E_MAX when none is above 0.</summary>
+    public NMPLAYER_STAT GetMaxHighStat()
+    {
+        var (best, highest) = (StatCount, 0);
+        for (int i = 0; i < StatCount; i++)
+        {
+            if (Trained(i) + m_BuffStat[i] > highest)
+            {
+                (best, highest) = (i, Trained(i) + m_BuffStat[i]);
+            }
+        }
+
+        return (NMPLAYER_STAT)best;
+    }
+
+    public int GetAceLevelStat() => m_AceLevelStat.Sum();
+
+    public int GetLevelStat(NMPLAYER_STAT type) => OwnLevelLayer[(int)type];
+
+    public void SetLevelStat(NMPLAYER_STAT type, int value) => OwnLevelLayer[(int)type] = value;
+
+    public void AddLevelStat(NMPLAYER_STAT type, int value) => m_LevelStat[(int)type] += value;
+
+    public void ResetLevelStat() => Array.Clear(m_LevelStat);
+
+    public int GetPositionStat(NMPLAYER_STAT type) => m_PositionStat[(int)type];
+
+    public void SetPositionStat(NMPLAYER_STAT type, int value) => m_PositionStat[(int)type] = value;
+
+    /// <summary>Nobody is worse for playing out of position.</summary>
+    public void ApplyPositionStat() => Array.Clear(m_PositionStat);
+
+    public int GetTeamDeckStat(NMPLAYER_STAT type) => m_TeamDeckStat[(int)type];
+
+    public void SetTeamDeckStat(NMPLAYER_STAT type, int value) => m_TeamDeckStat[(int)type] = value;
+
+    public int GetEquipItemStat(NMPLAYER_STAT type) => m_EquipItemStat[(int)type];
+
+    public void AddEquipItemStat(NMPLAYER_STAT type, int add) => m_EquipItemStat[(int)type] += add;
+
+    public bool IsAddStat(NMPLAYER_STAT type) => GetEquipItemStat(type) > 0;
+
+    public int GetBuffStat(NMPLAYER_SKILL_STAT type) => m_BuffStat[(int)type];
+
+    public void AddBuffStat(NMPLAYER_SKILL_STAT type, int value) => m_BuffStat[(int)type] += value;
+
+    public void ResetBuffStatAll() => Array.Clear(m_BuffStat);
+
+    /// <summary>Replaces the buff layer with the bonuses of the nation's buff.</summary>
+    public void ApplyBuff(NMBuffData? nationBuff)
+    {
+        ResetBuffStatAll();
+        if (nationBuff is null)
+        {
+            return;
+        }
+
+        Raise(NMPLAYER_SKILL_STAT.E_POWER, nationBuff.m_Power);
+        Raise(NMPLAYER_SKILL_STAT.E_CONTACT, nationBuff.m_Contact);
+        Raise(NMPLAYER_SKILL_STAT.E_SPEED, nationBuff.m_Speed);
+        Raise(NMPLAYER_SKILL_STAT.E_DEFENSE, nationBuff.m_Defence);
+        Raise(NMPLAYER_SKILL_STAT.E_THROW, nationBuff.m_Throwing);
+        Raise(NMPLAYER_SKILL_STAT.E_CHANGE_BALL_MOVEMENT, nationBuff.m_Control);
+        Raise(NMPLAYER_SKILL_STAT.E_MENTAL, nationBuff.m_Strength);
+
+        void Raise(NMPLAYER_SKILL_STAT type, float bonus) => AddBuffStat(type, Math.Max(0, (int)bonus));
+    }
+
+    public int GetOverAll() => IsPitcher ? CalcPitcherOverall() : CalcBatterOverall();
+
+    public int GetPitcherOverAllWithRestCount() => IsPitcher && m_RestCount == 0 ? CalcPitcherOverall() : 0;
+
+    public int CalcPitcherOverall() => AverageWithPitches(GetStat(NMPLAYER_STAT.E_MENTAL));
+
+    /// <summary>0 for a position that the position table does not rate.</summary>
+    public int CalcBatterOverall() => Tables.Get<SI2PositionValueTBL>().GetData(m_BaseInfo.m_MainPosition) is null
+        ? 0
+        : (GetStat(NMPLAYER_STAT.E_CONTACT) + GetStat(NMPLAYER_STAT.E_POWER) + GetStat(NMPLAYER_STAT.E_MENTAL)) / 3;
+
+    public float GetBattingStatAvg(bool bUseBatterReduce) =>
+        (GetStat(NMPLAYER_STAT.E_CONTACT, bUseBatterReduce) + GetStat(NMPLAYER_STAT.E_POWER, bUseBatterReduce)) / 2f;
+
+    public float GetFieldingStatAvg() => (GetStat(NMPLAYER_STAT.E_DEFENSE) + GetStat(NMPLAYER_STAT.E_THROW)) / 2f;
+
+    public float GetPitchingStatAvg() => (GetStat(NMPLAYER_STAT.E_CONTROL) + GetStat(NMPLAYER_STAT.E_PACE)) / 2f;
+
+    public float GetPhysicsStatRate(NMPLAYER_STAT type, bool bUseReduce = false) => GetStat2Rate(GetStat(type, bUseReduce));
+
+    public float GetPhysicsStatRate_StealBase(NMPLAYER_STAT type) =>
+        GetStat2Rate(GetStat(type) + m_PlayerSkillData.GetApplySkill_Value(SKILL_VALUE_TYPE.E_STEALING_RUN));
+
+    public float GetPhysicsStatRate_Runner(NMPLAYER_STAT type, RUNNER_STATE eRunState, PLAYER_STATUS pStatus)
+    {
+        int bonus = eRunState switch
+        {
+            RUNNER_STATE.eRRE_TO_1B => m_PlayerSkillData.GetApplySkill_Value(SKILL_VALUE_TYPE.E_1_RUNNER_RUN),
+            RUNNER_STATE.eRRE_TO_2B => m_PlayerSkillData.GetApplySkill_Value(SKILL_VALUE_TYPE.E_2_RUNNER_RUN),
+            RUNNER_STATE.eRRE_TO_3B => m_PlayerSkillData.GetApplySkill_Value(SKILL_VALUE_TYPE.E_3_RUNNER_RUN),
+            _ => 0,
+        };
+        if (pStatus == PLAYER_STATUS.ePS_RUNNER_STEAL_BASE)
+        {
+            bonus += m_PlayerSkillData.GetApplySkill_Value(SKILL_VALUE_TYPE.E_STEALING_RUN);
+        }
+
+        return GetStat2Rate(GetStat(type) + bonus);
+    }
+
+    /// <summary>The power rate, with the lift that the rule table gives to the band the stat lies in.</summary>
+    public float GetPowerUpStatRate(bool bUseReduce)
+    {
+        var rules = Tables.Get<SI2RuleDefineTBL>();
+        float power = GetStat(NMPLAYER_STAT.E_POWER, bUseReduce);
+        for (int band = 0; band <= SI_RULE_DEFINE.eSRD_POWER_UP_STAT7 - SI_RULE_DEFINE.eSRD_POWER_UP_STAT1; band++)
+        {
+            if (rules.GetData(SI_RULE_DEFINE.eSRD_POWER_UP_STAT1 + band) > power)
+            {
+                return GetStat2Rate(rules.GetData(SI_RULE_DEFINE.eSRD_POWER_UP_ADD1 + band) + power);
+            }
+        }
+
+        return GetStat2Rate(power);
+    }
+
+    public float GetPowerUpStatRate2(bool bUseReduce) =>
+        Math.Min(GetStat2Rate(GetStat(NMPLAYER_STAT.E_POWER, bUseReduce) * 1.2f), 1);
+
+    /// <summary>Lies between 19 % and 60 % of the way from fMin to fMax, by how the stat compares with the opponent's.</summary>
+    public float GetStat2Rate(NMPLAYER_STAT type, int compareStat, float fMin, float fMax, bool bUseBatterReduce)
+    {
+        int stat = GetStat(type, bUseBatterReduce);
+        float leadPercent = Math.Max((stat - compareStat) * 100 / (float)stat, -15);
+        int effective = Math.Min((int)(leadPercent * 70 * 0.01f + 70), 100);
+        return float.Lerp(fMin, fMax, GetStat2Rate(effective));
+    }
+
+    public float GetStat2Rate(NMPLAYER_STAT type, float fMin, float fMax, bool bUseReduce) =>
+        float.Lerp(fMin, fMax, GetPhysicsStatRate(type, bUseReduce));
+
+    public float GetPowerStat2Rate(float fMin, float fMax, bool bUseReduce) =>
+        float.Lerp(fMin, fMax, GetPowerUpStatRate(bUseReduce));
+
+    public float GetPowerStat2Rate2(float fMin, float fMax, bool bUseReduce) =>
+        float.Lerp(fMin, fMax, GetPowerUpStatRate2(bUseReduce));
+
+    /// <summary>Overrides a base stat until <see cref="RecoverHomerunDerbyStat"/>; E_MAX stands for no stat.</summary>
+    public void SetHomerunDerbyStat(NMPLAYER_STAT type, int value)
+    {
+        if (type != NMPLAYER_STAT.E_MAX)
+        {
+            m_CopyedBaseStat[(int)type] = value;
+        }
+    }
+
+    public void SetHomerunDerbyPowerStat(NMPLAYER_STAT type, int value) => SetHomerunDerbyStat(type, value);
+
+    public void SetHomerunDerbyPowerStatRate(NMPLAYER_STAT type, float fValue) =>
+        SetHomerunDerbyStat(type, (int)Math.Min((uint)(int)(TableStat(type) * fValue), MaxStat));
+
+    public void RecoverHomerunDerbyStat(NMPLAYER_STAT type) => SetHomerunDerbyStat(type, TableStat(type));
+
+    /// <summary>Sets the level layer so that it and the base stat add up to the value.</summary>
+    public void SetCalcLevelStat(NMPLAYER_STAT type, int value, bool bRandomValue)
+    {
+        int wanted = bRandomValue && type == NMPLAYER_STAT.E_PACE ? RandomStat() : value;
+        m_LevelStat[(int)type] = wanted - m_CopyedBaseStat[(int)type];
+    }
+
+    /// <summary>Takes seven base stats and, for a pitcher, eight pitch values after them.</summary>
+    public void ApplyCustomStat(ReadOnlySpan<byte> pCustomStat)
+    {
+        for (int i = 0; i < FirstPitchColumn; i++)
+        {
+            m_CopyedBaseStat[i] = pCustomStat[i];
+        }
+
+        for (int pitch = 0; m_PitchingStyleInfo is not null && pitch < PitchCount; pitch++)
+        {
+            m_PitchingStyleInfo.m_Value[pitch] = sbyte.CreateSaturating(pCustomStat[FirstPitchColumn + pitch]);
+        }
+    }
+
+    public void UpdateReduce(float fValue) => m_fPowerReduce = fValue;
+
+    /// <summary>During a fever nobody is tired.</summary>
+    public void BackupReduce()
+    {
+        m_fPowerReduceBackUp4Fever = m_fPowerReduce;
+        m_fPowerReduce = 1;
+    }
+
+    public void RestoreReduce() => m_fPowerReduce = m_fPowerReduceBackUp4Fever;
+
+    private static int RandomStat() => Rng.Range(MinStat, MaxStat + 1);
+
+    private int Trained(int i) => m_CopyedBaseStat[i] + m_LevelStat[i] + m_AceLevelStat[i] + m_PositionStat[i];
+
+    private int TableStat(NMPLAYER_STAT type) => type == NMPLAYER_STAT.E_MAX ? 0 : m_BaseInfo.m_BaseStatOrigin[(int)type];
+
+    /// <summary>Everything that lies over the table's values, in the same order for every card.</summary>
+    private Array[] Layers() =>
+    [
+        m_LevelStat, m_AceLevelStat, m_PositionStat, m_BuffStat, m_SkillStat, m_SkillTempStat, m_TeamDeckStat, m_EquipItemStat,
+        m_PitchLevelStat, m_PitchFrequencyCount, m_PitchAdaptationCount,
+    ];
+
+    private void ClearLayers() => Array.ForEach(Layers(), Array.Clear);
+
+    private void CopyLayers(PlayerCard card)
+    {
+        foreach (var (from, to) in card.Layers().Zip(Layers()))
+        {
+            from.CopyTo(to, 0);
+        }
+    }
+}

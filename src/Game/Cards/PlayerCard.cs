@@ -1,0 +1,211 @@
+namespace Longball.Game.Cards;
+
+/// <summary>
+/// One player: his rows of the design tables, the owner's progress with him, and what a match lays over both.
+/// A card reads only the tables it was initialised with, so the server can build cards too.
+/// </summary>
+public sealed partial class PlayerCard : TBAECacheObject
+{
+    /// <summary>The table id of the ace, the player whom the user creates.</summary>
+    public const uint AceCardID = 10044;
+
+    private const byte SuperstarGrade = 6;
+    private static readonly NM_PLAYER_CARD_BASE NoPlayer = new();
+    private static readonly NM_PLAYER_LOOK NoLook = new();
+
+    /// <summary>The card's id on the server; 0 for a card that nobody owns.</summary>
+    public uint m_UniqueID;
+    public uint m_TeamDBKey;
+    public uint m_TeamTableUID;
+    public uint m_UniformID;
+    public PLAYERCARD_SLOT_TYPE m_CardType = PLAYERCARD_SLOT_TYPE.ePCT_NONE;
+
+    /// <summary>The place in the list that <see cref="m_CardType"/> names.</summary>
+    public int m_SlotIndex = -1;
+    public int m_BattingOrder;
+    public DEF_POSITION m_DefensePosition = DEF_POSITION.ePDP_NONE;
+    public PLAYER_CONDITION_TYPE m_TodayCondition = PLAYER_CONDITION_TYPE.E_NORMAL;
+    public bool m_PinchHitter;
+
+    /// <summary>Games that a pitcher must still sit out.</summary>
+    public byte m_RestCount;
+    public byte m_PitcherStartInning, m_PitcherEndInning, m_PitcherSaveConditionOutCount;
+    public uint m_OpponentPitcherUID;
+
+    public NM_PLAYER_CARD_BASE m_BaseInfo = NoPlayer;
+    public NM_PLAYER_LOOK m_LookInfo = NoLook;
+    public PlayerCostumeData m_CostumeInfo = new();
+
+    private TBLManager2? tables;
+
+    public uint TBL_CARD_ID => m_BaseInfo.m_UID;
+    public bool IS_ACE_PLAYER => TBL_CARD_ID == AceCardID;
+    public bool IS_SUPERSTAR_CARD => CUR_GRADE == SuperstarGrade;
+    public bool IsPitcher => m_BaseInfo.m_MainPosition == DEF_POSITION.ePDP_PITCHER;
+    public uint TEAM_TABLE_ID { get => m_TeamTableUID; set => m_TeamTableUID = value; }
+    public uint UNIFORM_ID { get => m_UniformID; set => m_UniformID = value; }
+    public int BATTING_ORDER { get => m_BattingOrder; set => m_BattingOrder = value; }
+    public ushort PHOTO_MOTION_ID => m_LookInfo.m_PhotoMotionID;
+    public PLAYER_PHOTO_POSE_TYPE PHOTO_TYPE => m_LookInfo.m_PhotoType;
+
+    public bool IS_LEFTHITTER =>
+        IS_ACE_PLAYER ? m_CostumeInfo.IS_LEFTHITTER : m_BaseInfo.m_Hand is PLAYER_HAND.ePH_RTLH or PLAYER_HAND.ePH_LTLH;
+
+    public bool IS_SWITCH_HITTER => m_CostumeInfo.IS_SWITCH_HITTER;
+    public bool IS_LEFT_DEFENDER => m_CostumeInfo.IS_LEFT_DEFENDER;
+    public bool IS_LEFT_PITCHER => GetPitcherHand() is >= PITCHER_HAND.ePH_LP_OVER and <= PITCHER_HAND.ePH_LP_UNDER;
+
+    private TBLManager2 Tables => tables ?? KOV.TBL;
+
+    /// <summary>The card of a player in somebody else's team.</summary>
+    public static PlayerCard FromServer(SD_USER_PLAYER_BASE_INFO info)
+    {
+        var card = new PlayerCard();
+        card.Initialize(info.m_TblCardID);
+        card.m_UniqueID = info.m_CardUID;
+        card.m_TeamDBKey = info.m_TeamDBKey;
+        card.m_CardType = info.m_CardType;
+        card.m_SlotIndex = info.m_CardType == PLAYERCARD_SLOT_TYPE.ePCT_START_PITCHER ? info.m_BattingOrder : -1;
+        card.m_BattingOrder = info.m_BattingOrder;
+        card.m_DefensePosition = info.m_DefPostion;
+        card.m_TodayCondition = (PLAYER_CONDITION_TYPE)info.m_btCondition;
+        card.CUR_GRADE = info.m_Grade;
+        card.CUR_LEVEL = info.m_Level;
+        if (card.IS_ACE_PLAYER)
+        {
+            info.m_LevelStat.CopyTo(card.m_AceLevelStat, 0);
+        }
+        else
+        {
+            card.ApplyLevelStat();
+        }
+
+        card.m_CostumeInfo.CopyData(info.m_CostumeInfo);
+        info.m_SkillList.CopyTo(card.m_PlayerSkillData.m_SkillID, 0);
+        info.m_PositionSkillList.CopyTo(card.m_PositionSkillList, 0);
+        return card;
+    }
+
+    public PITCHER_HAND GetPitcherHand() => m_BaseInfo.m_PitcherHand;
+
+    public bool IsCustomizingCard() => IS_ACE_PLAYER;
+
+    public string GetPlayerName() => m_CostumeInfo.m_PlayerName;
+
+    public string GetPlayerNameLocalization() => IS_ACE_PLAYER && GetPlayerName() != ""
+        ? GetPlayerName()
+        : Tables.Get<SI2StringTBL>().FindString(m_BaseInfo.m_LocalizationString);
+
+    public void SetBaseInfo(NM_PLAYER_CARD_BASE baseInfo) => m_BaseInfo = baseInfo;
+
+    /// <summary>Builds the card from the game's tables. Level, grade and the rest of the progress are the caller's to set.</summary>
+    /// <returns>False when a row is missing; the card is then of no use.</returns>
+    public bool Initialize(uint cardID) => Initialize(cardID, KOV.TBL);
+
+    /// <inheritdoc cref="Initialize(uint)"/>
+    public bool Initialize(uint cardID, TBLManager2 designTables)
+    {
+        tables = designTables;
+        m_BaseInfo = tables.Get<SI2PlayerBaseTBL>().GetPlayerCardBase(cardID) ?? NoPlayer;
+        if (m_BaseInfo == NoPlayer)
+        {
+            Log.Error($"Player Card   Initialize  FindFromTBL   {cardID}");
+            return false;
+        }
+
+        m_fPowerReduce = 1;
+        ClearLayers();
+        m_BaseInfo.m_BaseStatOrigin.CopyTo(m_CopyedBaseStat, 0);
+
+        m_LookInfo = tables.Get<SI2PlayerLookTBL>().FindFromTBL(cardID) ?? NoLook;
+        if (m_LookInfo == NoLook)
+        {
+            return ReportMissingRow($"NMPlayerLookTBL ID Find Error!!, ID : {cardID}");
+        }
+
+        m_PitchingStyleInfo = null;
+        if (IsPitcher)
+        {
+            if (!tables.Get<SI2PitchingStyleTBL>().FindFromTBL(cardID, out var style))
+            {
+                return ReportMissingRow($"SI2PitchingStyleTBL ID Find Error!!, ID : {cardID}");
+            }
+
+            m_PitchingStyleInfo = new NM_PITCHING_STYLE();
+            m_PitchingStyleInfo.CopyFrom(style);
+        }
+
+        // A look row without hair leaves the hair as it is, so start from a blank look.
+        m_CostumeInfo.Clear();
+        m_CostumeInfo.DefaultSetting(m_BaseInfo, m_LookInfo, tables);
+        m_PlayerSkillData.Init();
+        return true;
+    }
+
+    /// <summary>Becomes an independent copy. Base stats are the table's again and the power is not reduced.</summary>
+    public void CopyFrom(PlayerCard card)
+    {
+        Initialize(card.TBL_CARD_ID, card.Tables);
+        CopyPlace(card);
+        CopyProgress(card);
+        CopyLayers(card);
+        CopySkills(card);
+        CopyPitching(card);
+        m_CostumeInfo.CopyData(card.m_CostumeInfo);
+    }
+
+    /// <summary>Resets the card for its next owner. A figure that still wears the old look keeps it.</summary>
+    public void Clear()
+    {
+        m_BaseInfo = NoPlayer;
+        m_CostumeInfo = new PlayerCostumeData();
+        m_PitchingStyleInfo = null;
+        m_IsPick = false;
+        Array.Clear(m_CopyedBaseStat);
+        Array.Clear(m_LastLevelUpStat);
+        ClearLayers();
+        CopyPlace(Blank.Card);
+        CopyProgress(Blank.Card);
+        CopySkills(Blank.Card);
+        CopyPitching(Blank.Card);
+        m_usBallmixID = 0;
+    }
+
+    public override void OnReturned() => Clear();
+
+    private bool ReportMissingRow(string message)
+    {
+        Log.Error(message);
+        if (Tables == KOV.TBL)
+        {
+            KOV.EXCEPTION.SendClientLogError(message);
+        }
+
+        return false;
+    }
+
+    private void CopyPlace(PlayerCard card)
+    {
+        m_UniqueID = card.m_UniqueID;
+        m_TeamDBKey = card.m_TeamDBKey;
+        m_TeamTableUID = card.m_TeamTableUID;
+        m_UniformID = card.m_UniformID;
+        m_CardType = card.m_CardType;
+        m_SlotIndex = card.m_SlotIndex;
+        m_BattingOrder = card.m_BattingOrder;
+        m_DefensePosition = card.m_DefensePosition;
+        m_TodayCondition = card.m_TodayCondition;
+        m_PinchHitter = card.m_PinchHitter;
+        m_RestCount = card.m_RestCount;
+        m_PitcherStartInning = card.m_PitcherStartInning;
+        m_PitcherEndInning = card.m_PitcherEndInning;
+        m_PitcherSaveConditionOutCount = card.m_PitcherSaveConditionOutCount;
+        m_OpponentPitcherUID = card.m_OpponentPitcherUID;
+    }
+
+    /// <summary>A card as it is constructed; clearing a card copies it.</summary>
+    private static class Blank
+    {
+        public static readonly PlayerCard Card = new();
+    }
+}

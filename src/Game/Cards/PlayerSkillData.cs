@@ -1,0 +1,113 @@
+namespace Longball.Game.Cards;
+
+/// <summary>A card's three equipped skills, and the effects that the match has recorded for the batter or runner.</summary>
+public sealed class PlayerSkillData
+{
+    public const int SlotCount = 3;
+    private const int MaxAppliedEffects = 20;
+
+    /// <summary>Keys of the potential-skill table; 0 is none.</summary>
+    public readonly uint[] m_SkillID = new uint[SlotCount];
+
+    /// <summary>The rows of the three skills, once somebody has looked them up.</summary>
+    public readonly NMLatentData?[] m_SkillConditionInfo = new NMLatentData?[SlotCount];
+    public readonly bool[] m_SkillSuccess = new bool[SlotCount];
+
+    private readonly List<(SKILL_VALUE_TYPE Key, int Value)> m_ApplySkillList = [];
+
+    /// <summary>The stat that an effect raises; E_MAX for the effects that are looked up by key instead.</summary>
+    public static NMPLAYER_SKILL_STAT StatOf(SKILL_VALUE_TYPE effect) => effect switch
+    {
+        SKILL_VALUE_TYPE.E_POWER_STAT => NMPLAYER_SKILL_STAT.E_POWER,
+        SKILL_VALUE_TYPE.E_CONTACT_STAT => NMPLAYER_SKILL_STAT.E_CONTACT,
+        SKILL_VALUE_TYPE.E_SPEED_STAT => NMPLAYER_SKILL_STAT.E_SPEED,
+        SKILL_VALUE_TYPE.E_DEFENSE_STAT => NMPLAYER_SKILL_STAT.E_DEFENSE,
+        SKILL_VALUE_TYPE.E_THROW_STAT => NMPLAYER_SKILL_STAT.E_THROW,
+        SKILL_VALUE_TYPE.E_DEFENCE_SPEED => NMPLAYER_SKILL_STAT.E_DEFENCE_SPEED,
+        SKILL_VALUE_TYPE.E_DEFENCE_JUMP_HEIGHT => NMPLAYER_SKILL_STAT.E_DEFENCE_JUMP_HEIGHT,
+        SKILL_VALUE_TYPE.E_PITCHER_CHANGE_BALL_MOVEMENT => NMPLAYER_SKILL_STAT.E_CHANGE_BALL_MOVEMENT,
+        SKILL_VALUE_TYPE.E_PITCHER_LINE_BALL_SPEED => NMPLAYER_SKILL_STAT.E_PITCHER_LINE_BALL_SPEED,
+        SKILL_VALUE_TYPE.E_PITCHER_CHANGE_BALL_SPEED => NMPLAYER_SKILL_STAT.E_PITCHER_CHANGE_BALL_SPEED,
+        SKILL_VALUE_TYPE.E_BATTER_LINE_BALL_CONTACK => NMPLAYER_SKILL_STAT.E_BATTER_LINE_BALL_CONTACK,
+        SKILL_VALUE_TYPE.E_HOMERUN_JUMSU_2 => NMPLAYER_SKILL_STAT.E_HOMERUN_JUMSU_2,
+        SKILL_VALUE_TYPE.E_IMPACT_JUMSU_2 => NMPLAYER_SKILL_STAT.E_IMPACT_JUMSU_2,
+        SKILL_VALUE_TYPE.E_STRENGTH_STAT => NMPLAYER_SKILL_STAT.E_MENTAL,
+        SKILL_VALUE_TYPE.E_FOCUS_HIT_JUMSU_2 => NMPLAYER_SKILL_STAT.E_FOCUS_HIT_JUMSU_2,
+        _ => NMPLAYER_SKILL_STAT.E_MAX,
+    };
+
+    /// <summary>Forgets everything, so that a reused card shows nothing of its former skills.</summary>
+    public void Init()
+    {
+        Array.Clear(m_SkillID);
+        Array.Clear(m_SkillConditionInfo);
+        Array.Clear(m_SkillSuccess);
+        ClearApplySkill();
+    }
+
+    public void SetSkill_ID(int slot, uint nSkillID)
+    {
+        if (slot is >= 0 and < SlotCount)
+        {
+            m_SkillID[slot] = nSkillID;
+        }
+    }
+
+    public uint GetSkillID(int slot) => slot is >= 0 and < SlotCount ? m_SkillID[slot] : 0;
+
+    public bool IsLearnSkill(uint skillID) => m_SkillID.Contains(skillID);
+
+    /// <summary>Looks up the rows of the equipped skills.</summary>
+    public void SetSkill_PlayInfo()
+    {
+        for (int slot = 0; slot < SlotCount; slot++)
+        {
+            m_SkillConditionInfo[slot] = KOV.TBL.Get<SI2LatentTBL>()[m_SkillID[slot]];
+        }
+    }
+
+    /// <summary>Copies the skills, not the recorded effects.</summary>
+    public void CopyFrom(PlayerSkillData target)
+    {
+        target.m_SkillID.CopyTo(m_SkillID, 0);
+        target.m_SkillConditionInfo.CopyTo(m_SkillConditionInfo, 0);
+        target.m_SkillSuccess.CopyTo(m_SkillSuccess, 0);
+    }
+
+    public void ClearApplySkill() => m_ApplySkillList.Clear();
+
+    /// <summary>Records the skill's first effect that has a value, under the caller's key.</summary>
+    public void AddApplySkill(SKILL_VALUE_TYPE type, NMLatentData data)
+    {
+        int first = Array.FindIndex(data.m_LatentList, effect => effect.Value != 0);
+        if (first < 0 || data.m_LatentList[first].LatentType == SKILL_VALUE_TYPE.E_NONE)
+        {
+            return;
+        }
+
+        var effect = data.m_LatentList[first];
+        if (StatOf(effect.LatentType) == NMPLAYER_SKILL_STAT.E_MAX)
+        {
+            Log.Error($" AddApplySkill {effect.LatentType}");
+        }
+
+        if (m_ApplySkillList.Count < MaxAppliedEffects)
+        {
+            m_ApplySkillList.Add((type, (int)effect.Value));
+        }
+    }
+
+    /// <summary>The first value recorded under the key, or 0.</summary>
+    public int GetApplySkill_Value(SKILL_VALUE_TYPE skill_type)
+    {
+        foreach (var (key, value) in m_ApplySkillList)
+        {
+            if (key == skill_type)
+            {
+                return value;
+            }
+        }
+
+        return 0;
+    }
+}

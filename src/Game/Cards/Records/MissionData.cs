@@ -1,0 +1,61 @@
+namespace Longball.Game.Cards;
+
+/// <summary>Where a mission comes from.</summary>
+public enum MISSION_CATEGORY
+{
+    E_NONE = -1,
+    E_SINGLE,
+    E_CHALLENGE,
+    E_DAILY,
+    E_EVENT,
+}
+
+/// <summary>Whether a finished mission has been announced yet.</summary>
+public enum E_MISSION_NOTIFY_TYPE
+{
+    eMAT_NORMAL,
+    eMAT_HAS_NOTIFY,
+    eMAT_NOTIFIED,
+}
+
+/// <summary>The progress of one mission.</summary>
+public sealed class MissionData
+{
+    public uint m_UID;
+    public MISSION_CATEGORY m_Category = MISSION_CATEGORY.E_NONE;
+    public E_SINGLE_GOAL_TYPE m_GoalType;
+    public int m_GoalCount;
+    public int m_NowCount;
+
+    /// <summary>The count rises to the goal. Otherwise the goal is a limit and the count runs down from it.</summary>
+    public bool IsGoalAddType = true;
+    public E_MISSION_NOTIFY_TYPE m_eNotifyType;
+
+    /// <returns>False when the goal had been reached before.</returns>
+    public bool AddNowCount(int value)
+    {
+        if (m_NowCount >= m_GoalCount)
+        {
+            return false;
+        }
+
+        SetNowCount(m_NowCount + value);
+        return true;
+    }
+
+    /// <returns>False when nothing was left.</returns>
+    public bool SubNowCount(int value)
+    {
+        if (m_NowCount < 1)
+        {
+            return false;
+        }
+
+        m_NowCount = Math.Max(0, m_NowCount - value);
+        return true;
+    }
+
+    public void SetNowCount(int count) => m_NowCount = Math.Min(m_GoalCount, count);
+
+    public void SetFullNowCount() => m_NowCount = m_GoalCount;
+}

@@ -1,0 +1,198 @@
+namespace Longball.Game.Cards;
+
+/// <summary>The gathering event that is running.</summary>
+public enum GATHERING_EVENT_TYPE
+{
+    E_NONE,
+    E_HAPPY_DAY = 4,
+}
+
+/// <summary>What a timed bonus event raises.</summary>
+public enum E_ADD_EVENT_TYPE
+{
+    eAET_PLAYER_EXP,
+    eAET_POINT,
+    eAET_EMBLEM_COIN,
+}
+
+/// <summary>Today's attendance reward.</summary>
+public sealed class TODAY_PLAYCHECK_INFO
+{
+    public int m_AttendanceCount;
+    public uint m_AttendanceItemUID;
+    public uint m_AttendanceItemTBLID;
+    public int m_AttendanceItemCount;
+}
+
+/// <summary>The user's account as the server last reported it. The account manager owns it for the whole run.</summary>
+public sealed class SD_GAME_ACCOUNT_INFO
+{
+    public const int TicketRechargeSeconds = 1200;
+    public const int FullTickets = 10;
+
+    /// <summary>The emblem item that stands for "no emblem".</summary>
+    private const uint BlankEmblemItem = 40000264;
+
+    public uint m_UserIndex;
+    public uint m_TeamDBKey;
+    public string m_AccountName = "";
+    public Guid m_UniqueKey;
+    public GAME_ACCOUNT_TYPE m_AccountType;
+
+    public uint m_TeamTableUID;
+
+    /// <summary>The ace's table id, not the unique id of his card.</summary>
+    public uint m_AceCardUID;
+    public uint m_EmblemItemID;
+    public byte m_EmblemNo;
+    public ushort m_CountryCode;
+    public byte m_TeamLogo;
+    public string m_TeamName = "";
+    public int m_nTeamIconNo;
+    public int m_nTeamSpecID;
+    public readonly CompactTeamCustomizingData m_TCData = new();
+
+    public uint m_GoldPoint;
+
+    /// <summary>Gems.</summary>
+    public uint m_Cash;
+    public uint m_ExpBall;
+    public uint m_Ruby;
+
+    /// <summary>Rank balls.</summary>
+    public uint m_RB;
+    public uint m_PlayTicket;
+
+    /// <summary>Seconds gathered towards the next ticket.</summary>
+    public float m_PlayTicketRechargeSec;
+    public uint m_SafeBox, m_SafeBoxLevel, m_SafeBoxSize;
+
+    public ushort m_TeamLevel = 1;
+
+    /// <summary>Trophies.</summary>
+    public uint m_TeamExp;
+    public uint m_Streak;
+    public byte m_btShopLevel = 1;
+    public ushort m_ItemInvenCnt;
+    public byte m_MissionSlotCnt;
+    public byte m_btPitcherSlotOpen;
+    public short m_nNameChangeCount, m_nNationChangeCount;
+    public bool m_bApplyBat2All = true;
+    public bool m_bApplyGlove2All = true;
+
+    public GATHERING_EVENT_TYPE m_CurrentEventType;
+    public ushort m_usMarketReviewGameCount;
+    public byte m_MarketReview;
+    public int m_LoginCount;
+    public bool m_bServerLogin;
+    public bool m_bInfoRead;
+    public bool m_bChangeDevice;
+    public bool m_lastLogined;
+    public byte m_AdsViewCount;
+    public int m_AdsRemoved;
+    public byte m_PracticsCount;
+    public ushort m_NewMailCount;
+    public uint m_Flags;
+
+    public byte m_AttendanceMonthType;
+    public bool m_IsNewAccAttendanceItem;
+    public int m_AccAttendance_LastDay, m_AccAttendance_Count, m_AccAttendance_RewardItemID, m_AccAttendance_RewardAmount;
+    public uint m_AccAttendance_RemainTime;
+    public bool m_IsNewConAttendanceItem;
+    public int m_ConAttendance_RemaniTime;
+    public readonly int[] m_ConAttendance_Days = new int[3];
+    public bool m_ConAttendance_AllReward, m_ConAttendacne_Failed;
+    public int m_ConAttendance_RewardItemID, m_ConAttendance_RewardAmount, m_iLastAttendaceDay;
+    public bool m_attendancePopupActivated;
+
+    private readonly byte[] m_btAddEventValue = new byte[3];
+    private float m_fAddEventTIME;
+    private uint m_nAddEventRemainSec;
+
+    public GAME_ACCOUNT_TYPE AccountType { get => m_AccountType; set => m_AccountType = value; }
+    public uint USER_INDEX { get => m_UserIndex; set => m_UserIndex = value; }
+    public string TEAM_NAME { get => m_TeamName; set => m_TeamName = value; }
+    public ushort TEAM_LEVEL => m_TeamLevel;
+    public byte EMBLEM_NO { get => m_EmblemNo; set => m_EmblemNo = value; }
+    public uint EMBLEM_ITEM_ID { get => m_EmblemItemID; set => m_EmblemItemID = value == BlankEmblemItem ? 0 : value; }
+    public uint TROPHY { get => m_TeamExp; set => m_TeamExp = value; }
+    public uint GOLD { get => m_GoldPoint; set => m_GoldPoint = value; }
+    public uint CASH { get => m_Cash; set => m_Cash = value; }
+    public uint Ruby { get => m_Ruby; set => m_Ruby = value; }
+    public uint RB { get => m_RB; set => m_RB = value; }
+    public uint PLAY_TICKET { get => m_PlayTicket; set => m_PlayTicket = value; }
+    public float PLAY_TICKET_RECHARGE_SEC { get => m_PlayTicketRechargeSec; set => m_PlayTicketRechargeSec = value; }
+
+    public uint SAFE_BOX
+    {
+        get => m_SafeBox;
+        set
+        {
+            m_SafeBox = value;
+            Log.Warning($"금고 값!! = {value}");
+        }
+    }
+
+    public void SetTeamLevel(ushort level) => m_TeamLevel = level;
+
+    public bool IsFullTicket() => m_PlayTicket >= FullTickets;
+
+    public bool IsMarketViewOpen() => m_MarketReview == 0;
+
+    /// <summary>Advances the recharge by at most one ticket; the server's figures correct it with the next answer.</summary>
+    public void DecreaseTicketSec(float fElaspedTime)
+    {
+        m_PlayTicketRechargeSec += fElaspedTime;
+        if (m_PlayTicketRechargeSec < TicketRechargeSeconds)
+        {
+            return;
+        }
+
+        m_PlayTicketRechargeSec = 0;
+        if (!IsFullTicket())
+        {
+            m_PlayTicket++;
+        }
+    }
+
+    public void SetAddEventValue(byte btExpValue, byte btPointValue, byte btEmblemCoinValue, uint nAddEventRemainSec)
+    {
+        m_btAddEventValue[(int)E_ADD_EVENT_TYPE.eAET_PLAYER_EXP] = btExpValue;
+        m_btAddEventValue[(int)E_ADD_EVENT_TYPE.eAET_POINT] = btPointValue;
+        m_btAddEventValue[(int)E_ADD_EVENT_TYPE.eAET_EMBLEM_COIN] = btEmblemCoinValue;
+        m_nAddEventRemainSec = nAddEventRemainSec;
+        m_fAddEventTIME = Clock.RealTime;
+    }
+
+    public byte GetAddEventValue(E_ADD_EVENT_TYPE type) => m_btAddEventValue[(int)type];
+
+    /// <summary>The whole duration of the bonus event while it runs; once it is over, 0, and the bonuses are gone.</summary>
+    public uint CheckAndGetRemainAddEventSec()
+    {
+        if (m_nAddEventRemainSec != 0 && Clock.RealTime - m_fAddEventTIME >= m_nAddEventRemainSec)
+        {
+            SetAddEventValue(0, 0, 0, 0);
+        }
+
+        return m_nAddEventRemainSec;
+    }
+
+    /// <summary>Forgets who was logged in. What is left (rubies, attendance, safe box) the next login overwrites.</summary>
+    public void Clear()
+    {
+        m_AccountName = m_TeamName = "";
+        m_UniqueKey = Guid.Empty;
+        m_AccountType = GAME_ACCOUNT_TYPE.ACCOUNT_GUEST;
+        m_UserIndex = m_TeamDBKey = m_TeamTableUID = m_AceCardUID = m_EmblemItemID = 0;
+        m_GoldPoint = m_Cash = m_ExpBall = m_PlayTicket = m_TeamExp = m_Streak = m_Flags = 0;
+        m_CountryCode = m_ItemInvenCnt = m_usMarketReviewGameCount = m_NewMailCount = 0;
+        m_EmblemNo = m_TeamLogo = m_MissionSlotCnt = m_MarketReview = m_AdsViewCount = m_PracticsCount = m_btPitcherSlotOpen = 0;
+        m_nTeamIconNo = m_nTeamSpecID = 0;
+        m_lastLogined = m_bServerLogin = m_bInfoRead = m_bChangeDevice = m_bApplyBat2All = m_bApplyGlove2All = false;
+        m_CurrentEventType = GATHERING_EVENT_TYPE.E_NONE;
+        m_TeamLevel = 1;
+        m_PlayTicketRechargeSec = 0;
+        SetAddEventValue(0, 0, 0, 0);
+        m_TCData.Clear();
+    }
+}

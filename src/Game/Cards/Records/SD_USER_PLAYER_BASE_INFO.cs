@@ -1,0 +1,26 @@
+namespace Longball.Game.Cards;
+
+/// <summary>Carries one player of another user's team from a server answer to the team record that builds his card.</summary>
+public sealed class SD_USER_PLAYER_BASE_INFO
+{
+    public uint m_CardUID;
+    public uint m_TeamDBKey;
+    public PLAYERCARD_SLOT_TYPE m_CardType;
+    public uint m_TblCardID;
+    public byte m_Level;
+    public byte m_Grade;
+    public DEF_POSITION m_DefPostion;
+
+    /// <summary>For a pitcher, his place in the rotation.</summary>
+    public byte m_BattingOrder;
+    public double m_dfBData;
+    public byte m_btCondition;
+    public readonly uint[] m_SkillList = new uint[3];
+    public readonly uint[] m_PositionSkillList = new uint[8];
+
+    /// <summary>By <see cref="NMPLAYER_STAT"/>.</summary>
+    public readonly int[] m_LevelStat = new int[(int)NMPLAYER_STAT.E_MAX];
+    public readonly PlayerCostumeData m_CostumeInfo = new();
+
+    public int GetLevelStat(NMPLAYER_STAT type) => m_LevelStat[(int)type];
+}

@@ -1,0 +1,70 @@
+namespace Longball.Game.Cards;
+
+// The lists of cards that screens and matches ask for.
+public sealed partial class HPlayerCardManager
+{
+    public List<PlayerCard> GetAllCardList() => Answer(m_AllCardList.Values);
+
+    public List<PlayerCard> GetAllEquipCardList() => Answer(m_EquipPitcherCardList.Concat(m_EquipBatterCardList));
+
+    /// <summary>The nine starting batters, then the three starting pitchers.</summary>
+    public List<PlayerCard> GetEquipCardList() =>
+        Answer(m_EquipBatterCardList.Take(StartingBatters).Concat(m_EquipPitcherCardList.Take(StartingPitchers)));
+
+    public List<PlayerCard> GetEquipBatterCardList() => Answer(m_EquipBatterCardList);
+
+    public List<PlayerCard> GetEquipMainBatterCardList() => Answer(m_EquipBatterCardList.Take(StartingBatters));
+
+    public List<PlayerCard> GetEquipSubBatterCardList() => Answer(m_EquipBatterCardList.Skip(StartingBatters));
+
+    public List<PlayerCard> GetEquipPitcherCardList() => Answer(m_EquipPitcherCardList.Take(StartingPitchers));
+
+    public List<PlayerCard> GetEquipSubPitcherCardList() => Answer(m_EquipPitcherCardList.Skip(StartingPitchers));
+
+    public List<PlayerCard> GetPlayedPitcherList() => Answer(m_EquipPitcherCardList);
+
+    public List<PlayerCard> GetAllEquipCardListWithNoPhoto() => Answer(m_EquipPitcherCardList.Where(card => !HasPhoto(card)));
+
+    public List<PlayerCard> GetInvenCardList() => Answer(m_InvenCardList);
+
+    public List<PlayerCard> GetInvenPitcherCardList() => Answer(InventoryAt(DEF_POSITION.ePDP_PITCHER));
+
+    public List<PlayerCard> GetInvenBatterCardList() => Answer(InventoryAt(DEF_POSITION.ePDP_SUB_BATTER));
+
+    /// <summary>The inventory in order; cards that tie keep their places.</summary>
+    /// <param name="sortType">The order.</param>
+    /// <param name="mainPosition">Only those who play there; the two substitute positions mean any batter or pitcher.</param>
+    /// <param name="level">Only those of that level; 0 for all.</param>
+    public List<PlayerCard> GetInvenCardList(
+        INVEN_SORT_TYPE sortType, DEF_POSITION mainPosition = DEF_POSITION.ePDP_NONE, int level = 0)
+    {
+        var cards = InventoryAt(mainPosition).Where(card => level == 0 || card.m_CurrentLevel == level);
+        return Answer(sortType switch
+        {
+            INVEN_SORT_TYPE.E_OVERALL_UP => cards.OrderBy(card => card.GetOverAll()),
+            INVEN_SORT_TYPE.E_GRADE_DOWN => cards.OrderByDescending(card => card.CUR_GRADE),
+            INVEN_SORT_TYPE.E_GRADE_UP => cards.OrderBy(card => card.CUR_GRADE),
+            INVEN_SORT_TYPE.E_LEVEL_DOWN => cards.OrderByDescending(card => card.m_CurrentLevel),
+            INVEN_SORT_TYPE.E_LEVEL_UP => cards.OrderBy(card => card.m_CurrentLevel),
+            _ => cards.OrderByDescending(card => card.GetOverAll()),
+        });
+    }
+
+    public List<PlayerCard> GetInvenCardList_By_Level(int level, INVEN_SORT_TYPE sortType) =>
+        GetInvenCardList(sortType, level: level);
+
+    private IEnumerable<PlayerCard> InventoryAt(DEF_POSITION position) => m_InvenCardList.Where(card => position switch
+    {
+        DEF_POSITION.ePDP_NONE or DEF_POSITION.ePDP_MAX => true,
+        DEF_POSITION.ePDP_SUB_PITCHER => card.IsPitcher,
+        DEF_POSITION.ePDP_SUB_BATTER => !card.IsPitcher,
+        _ => card.m_BaseInfo.m_MainPosition == position,
+    });
+
+    private List<PlayerCard> Answer(IEnumerable<PlayerCard> cards)
+    {
+        m_ReturnPlayerList.Clear();
+        m_ReturnPlayerList.AddRange(cards);
+        return m_ReturnPlayerList;
+    }
+}

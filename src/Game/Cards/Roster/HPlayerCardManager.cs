@@ -1,0 +1,225 @@
+namespace Longball.Game.Cards;
+
+/// <summary>
+/// Owns the user's cards and knows where each stands: lineup, rotation or inventory. It holds what the server sends.
+/// Every list it answers is the same list, valid until the next query.
+/// </summary>
+public sealed partial class HPlayerCardManager
+{
+    private const int StartingBatters = (int)PLAYERCARD_COUNT.E_START_BATTER;
+    private const int StartingPitchers = (int)PLAYERCARD_COUNT.E_START_PITCHER;
+    private const byte GamesOfRest = 2;
+
+    public uint m_AcePlayerCardUID;
+    public INVEN_SORT_TYPE m_InvenBatterSortType, m_InvenPitcherSortType;
+
+    private readonly OrderedDictionary<uint, PlayerCard> m_AllCardList = [];
+    private readonly List<PlayerCard> m_EquipPitcherCardList = [];
+    private readonly List<PlayerCard> m_EquipBatterCardList = [];
+    private readonly List<PlayerCard> m_InvenCardList = [];
+    private readonly List<PlayerCard> m_ReturnPlayerList = [];
+    private PlayerCard? m_pAcePlayerCard;
+
+    public bool IS_LOAD_DATA { get; private set; }
+    public PlayerCard? LOBBY_PLAYER_CARD { get; private set; }
+    public PlayerCard? ACE_PLAYERCARD => GetPlayerCardByUID(m_AcePlayerCardUID);
+    public int INVEN_CARD_COUNT => m_InvenCardList.Count;
+    public int BATTER_CARD_COUNT => m_EquipBatterCardList.Count;
+    public int PITCHER_CARD_COUNT => m_EquipPitcherCardList.Count;
+    public int ALL_CARD_COUNT => INVEN_CARD_COUNT + BATTER_CARD_COUNT + PITCHER_CARD_COUNT;
+
+    private IEnumerable<PlayerCard> LineupAndRotation => m_EquipBatterCardList.Concat(m_EquipPitcherCardList);
+
+    public void Clear()
+    {
+        foreach (var card in m_AllCardList.Values)
+        {
+            KOV.TBAE_CACHE.Push(card);
+        }
+
+        m_AllCardList.Clear();
+        m_EquipPitcherCardList.Clear();
+        m_EquipBatterCardList.Clear();
+        m_InvenCardList.Clear();
+        m_ReturnPlayerList.Clear();
+        m_pAcePlayerCard = LOBBY_PLAYER_CARD = null;
+    }
+
+    /// <summary>Builds a card and puts it last in its list. Of a card that is held already only the copy count changes.</summary>
+    public PlayerCard? AddPlayerCard(MAKE_PLAYERCARD_INFO makeCardInfo)
+    {
+        if (GetPlayerCardByUID(makeCardInfo.m_CardUID) is { } held)
+        {
+            return UpdateCount(held, makeCardInfo);
+        }
+
+        var card = KOV.TBAE_CACHE.Pop<PlayerCard>();
+        if (!card.Initialize(makeCardInfo.m_TblCardID))
+        {
+            KOV.TBAE_CACHE.Push(card);
+            return null;
+        }
+
+        IS_LOAD_DATA = true;
+        card.Apply(makeCardInfo);
+        m_AllCardList.Add(card.m_UniqueID, card);
+        if (card.TBL_CARD_ID == KOV.ACCOUNT.m_AccountInfo.m_AceCardUID)
+        {
+            m_AcePlayerCardUID = card.m_UniqueID;
+        }
+
+        if (ListOf(card.m_CardType) is { } list)
+        {
+            card.m_SlotIndex = list.Count;
+            list.Add(card);
+        }
+
+        return card;
+    }
+
+    /// <summary>Releases an inventory card. Call <see cref="RefreshInvenSlotIndex"/> after the last one.</summary>
+    public void DeletePlayerCard(uint cardUID)
+    {
+        if (GetPlayerCardByUID(cardUID) is not { } card)
+        {
+            return;
+        }
+
+        if (card.m_CardType != PLAYERCARD_SLOT_TYPE.ePCT_INVEN)
+        {
+            Log.Error("DeletePlayerCard cardType is not INVEN");
+            return;
+        }
+
+        m_InvenCardList.Remove(card);
+        m_AllCardList.Remove(cardUID);
+        if (LOBBY_PLAYER_CARD == card)
+        {
+            LOBBY_PLAYER_CARD = null;
+        }
+
+        KOV.TBAE_CACHE.Push(card);
+    }
+
+    public void RefreshInvenSlotIndex()
+    {
+        foreach (var (place, card) in m_InvenCardList.Index())
+        {
+            card.m_SlotIndex = place;
+        }
+    }
+
+    public PlayerCard? GetPlayerCardByUID(uint cardUID) => m_AllCardList.GetValueOrDefault(cardUID);
+
+    public PlayerCard? FindCardUID(uint cardUID) => GetPlayerCardByUID(cardUID);
+
+    public PlayerCard? GetAcePlayerCard() => m_pAcePlayerCard ??= m_EquipBatterCardList.Find(card => card.IS_ACE_PLAYER);
+
+    public bool FindHaveCard(PlayerCard card) => m_AllCardList.ContainsKey(card.m_UniqueID);
+
+    public bool FindHaveCard_By_Tbl(uint cardTblID) => GetPlayerCardByTBL(cardTblID) is not null;
+
+    public PlayerCard? GetPlayerCardByTBL(uint cardTblID) => m_AllCardList.Values.FirstOrDefault(card => card.TBL_CARD_ID == cardTblID);
+
+    public PlayerCard? GetPlayerCard(PLAYERCARD_SLOT_TYPE type, int slotIndex) => ListOf(type)?.ElementAtOrDefault(slotIndex);
+
+    /// <summary>Counts through the lineup, the rotation and the inventory.</summary>
+    public PlayerCard? GetPlayerCardByIndex(int index) => LineupAndRotation.Concat(m_InvenCardList).ElementAtOrDefault(index);
+
+    public PlayerCard? FindEquipCard(uint tblCardID) => FindEquipBatterCard(tblCardID) ?? FindEquipPitcherCard(tblCardID);
+
+    public PlayerCard? FindEquipBatterCard(uint tblCardID) => m_EquipBatterCardList.Find(card => card.TBL_CARD_ID == tblCardID);
+
+    public int FindEquipBatterCard_Index(uint tblCardID) => m_EquipBatterCardList.FindIndex(card => card.TBL_CARD_ID == tblCardID);
+
+    public PlayerCard? FindEquipPitcherCard(uint tblCardID) => m_EquipPitcherCardList.Find(card => card.TBL_CARD_ID == tblCardID);
+
+    public PlayerCard? GetCatcherCard() => m_EquipBatterCardList.Find(card => card.m_DefensePosition == DEF_POSITION.ePDP_CATCHER);
+
+    public PlayerCard? GetPositionPlayerCard(DEF_POSITION pos) =>
+        m_EquipBatterCardList.Take(StartingBatters).FirstOrDefault(card => card.m_DefensePosition == pos);
+
+    /// <summary>A starter or the first substitute.</summary>
+    public PlayerCard? GetEquipBatterCard(int index) =>
+        index <= StartingBatters ? m_EquipBatterCardList.ElementAtOrDefault(index) : null;
+
+    /// <summary>One of the three starters; any other index stands for today's pitcher.</summary>
+    public PlayerCard? GetEquipPitcherCard(int index) =>
+        index is >= 0 and < StartingPitchers ? m_EquipPitcherCardList.ElementAtOrDefault(index) : GetTodayPitcherCard();
+
+    public PlayerCard? GetTodayPitcherCard() => m_EquipPitcherCardList.Find(card => card.m_RestCount == 0);
+
+    public PlayerCard? GetInvenPlayerCardByUID(uint cardUID, out int index)
+    {
+        int place = m_InvenCardList.FindIndex(card => card.m_UniqueID == cardUID);
+        index = Math.Max(place, 0);
+        return m_InvenCardList.ElementAtOrDefault(place);
+    }
+
+    public PlayerCard? GetRandomEquipCardForLobby()
+    {
+        int count = BATTER_CARD_COUNT + PITCHER_CARD_COUNT;
+        if (count == 0)
+        {
+            Log.Error("not have playercard");
+            return null;
+        }
+
+        return LOBBY_PLAYER_CARD = GetPlayerCardByIndex(Rng.Range(0, count));
+    }
+
+    public bool CheckAdjustEquipPitcherCardCount() => PITCHER_CARD_COUNT > StartingPitchers;
+
+    public bool CheckAdjustEquipBatterCardCount() => BATTER_CARD_COUNT > StartingBatters;
+
+    public bool CheckLineUPPlayerPhoto() => m_EquipPitcherCardList.TrueForAll(HasPhoto);
+
+    public int GetTeamBattingPower() => Mean(m_EquipBatterCardList, card => card.GetBattingStatAvg(false));
+
+    public int GetTeamFieldingPower() => Mean(m_EquipBatterCardList, card => card.GetFieldingStatAvg());
+
+    public int GetTeamPitchingPower() => Mean(m_EquipPitcherCardList, card => card.GetPitchingStatAvg());
+
+    public void ResetPlayerCardData()
+    {
+        foreach (var card in LineupAndRotation)
+        {
+            card.RefreshPlayerData();
+        }
+    }
+
+    /// <summary>That pitcher has played: he rests, and the others have rested a game.</summary>
+    public void UpdatePitcherCardRestCount(uint playedUID)
+    {
+        foreach (var card in m_EquipPitcherCardList)
+        {
+            card.m_RestCount = card.m_UniqueID == playedUID ? GamesOfRest : (byte)Math.Max(card.m_RestCount - 1, 0);
+        }
+    }
+
+    private static bool HasPhoto(PlayerCard card) => KOV.DB_MANAGER.IsExistPlayerImage(card);
+
+    private static int Mean(List<PlayerCard> cards, Func<PlayerCard, float> value) =>
+        cards.Count == 0 ? 0 : (int)cards.Sum(value) / cards.Count;
+
+    private static PlayerCard? UpdateCount(PlayerCard held, MAKE_PLAYERCARD_INFO info)
+    {
+        if (held.TBL_CARD_ID != info.m_TblCardID)
+        {
+            Log.Error($"{info.m_CardUID}  ]   findCard.TBL_CARD_ID != makeCardInfo.m_TblCardID  "
+                + $"원래카드 : {held.TBL_CARD_ID} , 새카드 : {info.m_TblCardID}");
+            return null;
+        }
+
+        held.m_Count = info.m_CardCount;
+        return held;
+    }
+
+    private List<PlayerCard>? ListOf(PLAYERCARD_SLOT_TYPE type) => type switch
+    {
+        PLAYERCARD_SLOT_TYPE.ePCT_START_PITCHER => m_EquipPitcherCardList,
+        PLAYERCARD_SLOT_TYPE.ePCT_START_BATTER => m_EquipBatterCardList,
+        PLAYERCARD_SLOT_TYPE.ePCT_INVEN => m_InvenCardList,
+        _ => null,
+    };
+}

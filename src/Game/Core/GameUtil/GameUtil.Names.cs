@@ -1,0 +1,94 @@
+namespace Longball.Game.Core;
+
+/// <summary>The leagues of versus play, from the lowest to the highest.</summary>
+public enum MATCHUP_GRADE_TYPE
+{
+    E_ROOKIE,
+    E_LEGEND = 9,
+}
+
+// The short texts of the game's vocabulary.
+public static partial class GameUtil
+{
+    private const string NoName = "None";
+    private const string NoMissionText = "NO_RESULT";
+    private const float FeetPerMetre = 3.28084f;
+    private const uint FirstPitchName = 110797;
+
+    private static readonly uint[] GradeNames = [1100194, 1100195, 1100196, 1100197, 1100198, 31, 1100194, 510002];
+    private static readonly uint[] CardSortNames = [1100305, 1100306, 1100129, 1100130, 1100131, 1100132];
+    private static readonly uint[] ItemSortNames = [1101456, 1100130, 1100129];
+    private static readonly string[] PositionCodes = ["DH", "P", "C", "1B", "2B", "3B", "SS", "LF", "CF", "RF"];
+    private static readonly string[] PitchCodes = ["4FB", "CUT", "SLD", "CRV", "FRK", "SNK", "2FB", "CHG"];
+    private static readonly string[] RomanNumerals = ["I", "II", "III", "IV", "V", "VI", "VII", "VIII", "IX", "X"];
+
+    public static string GetGradeName(int grade) => SI2StringTBL.GetString(ByGrade(GradeNames, grade));
+
+    public static string GetLeagueGradeName(MATCHUP_GRADE_TYPE league) =>
+        league is >= MATCHUP_GRADE_TYPE.E_ROOKIE and <= MATCHUP_GRADE_TYPE.E_LEGEND ? SI2StringTBL.GetString((uint)league + 1) : "";
+
+    public static string GetPitchName(PLAYER_PITCH pitch) =>
+        SI2StringTBL.GetString(FirstPitchName + ((uint)pitch < PitchCodes.Length ? (uint)pitch : 0));
+
+    public static string GetInvenSortName(INVEN_SORT_TYPE sort) => NameAt(CardSortNames, (int)sort);
+
+    public static string GetInvenItemSortName(INVEN_ITEM_SUB_SORT_TYPE2 sort) => NameAt(ItemSortNames, (int)sort);
+
+    public static string GetDefensePositionName_Eng(DEF_POSITION position) => PositionCodes.ElementAtOrDefault((int)position) ?? NoName;
+
+    public static string GetPitchTypeEngName(PLAYER_PITCH pitch) => PitchCodes.ElementAtOrDefault((int)pitch) ?? PitchCodes[0];
+
+    public static string GetPitchGradeSprName(int stat) => stat switch
+    {
+        <= 68 => "lv_ball_d",
+        <= 76 => "lv_ball_c",
+        <= 92 => "lv_ball_a",
+        _ => "lv_ball_s",
+    };
+
+    public static string ConverttoRome(int level) => RomanNumerals.ElementAtOrDefault(level - 1) ?? "";
+
+    public static string GetGemCountToStr(uint min, uint max) =>
+        min == 0 ? "" : min == max ? $"X{min.Grouped()}" : $"X{min.Grouped()}-{max.Grouped()}";
+
+    public static string ConvertCardCount(uint count) => count > 999 ? $"{(count / 1000).Grouped()}K" : count.Grouped();
+
+    /// <summary>A mission's text with its goal.</summary>
+    public static string GetSingleClearConditionStringID(E_SINGLE_GOAL_TYPE condition, uint stringID, int count) =>
+        GetSingleClearConditionShortStringID(condition, stringID, count, count);
+
+    /// <summary>A mission's text with its progress and its goal.</summary>
+    public static string GetSingleClearConditionShortStringID(E_SINGLE_GOAL_TYPE condition, uint stringID, int count, int goal)
+    {
+        if (condition is <= E_SINGLE_GOAL_TYPE.eCGT_NONE or >= E_SINGLE_GOAL_TYPE.eCGT_MAX)
+        {
+            return NoMissionText;
+        }
+
+        string text = SI2StringTBL.GetString(stringID);
+        if (condition is E_SINGLE_GOAL_TYPE.eCGT_WIN or E_SINGLE_GOAL_TYPE.eCGT_CREATE_PLAYER)
+        {
+            return text;
+        }
+
+        // The setting's name is the wrong way round: set, it means miles and feet.
+        if (condition == E_SINGLE_GOAL_TYPE.eCGT_HDERBY_DIST && GAME_OPTION_MANAGER.m_MetricSystem)
+        {
+            (count, goal) = ((int)(count * FeetPerMetre), (int)(goal * FeetPerMetre));
+        }
+
+        try
+        {
+            return Fmt.Format(text, count, goal);
+        }
+        catch (FormatException)
+        {
+            Log.Error($" 스트링 ID오류 = {stringID} , = {text}");
+            Log.Error($" 클리어 컨디션 스트링오류  = {condition} , icurrCount = {count} , maxCount = {goal}");
+            return NoMissionText;
+        }
+    }
+
+    private static string NameAt(uint[] stringIDs, int index) =>
+        (uint)index < stringIDs.Length ? SI2StringTBL.GetString(stringIDs[index]) : NoName;
+}

@@ -1,0 +1,113 @@
+namespace Longball.Game.Core;
+
+// The photos and icons of cards, items and teams.
+public static partial class GameUtil
+{
+    private const uint FirstTeamUID = 10000000;
+    private const uint ManualStrikeSkill = 10000;
+
+    private static readonly string[] PitcherHandIcons =
+    [
+        "ico_right_pitcher1", "ico_right_pitcher2", "ico_right_pitcher3", "ico_left_pitcher1", "ico_left_pitcher2", "ico_left_pitcher3",
+    ];
+
+    /// <summary>The best photo there is of anybody's card: a rendered one, else the table's.</summary>
+    public static Texture? GetPlayerCardPhoto(PlayerCard card)
+    {
+        if (card.m_TeamDBKey == Account.m_TeamDBKey)
+        {
+            return GetPlayerPhotoMyLineUp(card);
+        }
+
+        var mode = KOV.TMATCH_MANAGER.CURR_MATCH?.MINFO.GAME_MODE;
+        var photo = mode is null or E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_BATTLE or E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_VSBATTLE_AI
+            ? KOV.CUST_SYSTEM.GetVexilTeamPlayerImageData(card)
+            : null;
+        if (mode is not null)
+        {
+            photo ??= KOV.CUST_SYSTEM.GetVsTeamPlayerData(CUST_PERSONAL_IMAGE_TYPE.E_FACE, card.m_UniqueID);
+        }
+
+        return photo ?? TablePhoto(card.TBL_CARD_ID);
+    }
+
+    public static Texture? GetPlayerPhotoMyLineUp(PlayerCard card)
+    {
+        bool playing = card.m_CardType is not (PLAYERCARD_SLOT_TYPE.ePCT_INVEN or PLAYERCARD_SLOT_TYPE.ePCT_NONE);
+        if (HasDrawnPicture(card) || !(playing || card.IS_ACE_PLAYER))
+        {
+            return GetPlayerPhotoBasic(card);
+        }
+
+        var face = KOV.CUST_SYSTEM.GetPlayerImageData(CUST_PERSONAL_IMAGE_TYPE.E_FACE, card);
+        if (face is null && playing)
+        {
+            Log.Error("선수의 사진데이터가 없습니다.!!");
+            return TablePhoto(card.TBL_CARD_ID);
+        }
+
+        return face;
+    }
+
+    public static Texture? GetPlayerPhotoBasic(PlayerCard card) =>
+        TablePhoto(HasDrawnPicture(card) ? card.PHOTO_MOTION_ID : card.TBL_CARD_ID);
+
+    public static Texture? GetEmblemTextureFromItemID(uint itemID) => KOV.TBL.Get<SI2ItemTBL>().GetItem(itemID) is { } item
+        ? Texture.Load($"UIPrefabs/Texture/NewItemIcon/{item.m_IconFileName}")
+        : null;
+
+    public static uint GetLogoIDFromTeamUID(uint teamUID) => teamUID - FirstTeamUID;
+
+    /// <summary>The name of a sprite in pack FIXED_A.</summary>
+    public static string? GetBoosterItemIcon(enumBoosterItemID booster) => booster switch
+    {
+        enumBoosterItemID.power_up or enumBoosterItemID.power_up_beginer => "ico_booster_power",
+        enumBoosterItemID.contact_up or enumBoosterItemID.contact_up_beginer => "ico_booster_contact",
+        enumBoosterItemID.focus_up or enumBoosterItemID.focus_up_beginer => "ico_booster_strength",
+        _ => null,
+    };
+
+    /// <inheritdoc cref="GetBoosterItemIcon"/>
+    public static string GetPlayerSkillIconName(PLAYER_ICON_STAT stat) => stat switch
+    {
+        PLAYER_ICON_STAT.ePIS_POWER => "skill_power",
+        PLAYER_ICON_STAT.ePIS_CONTACT => "skill_contact",
+        PLAYER_ICON_STAT.ePIS_STRENGTH => "ico_strength",
+        PLAYER_ICON_STAT.ePIS_FAST_BALL => "skill_fastball",
+        PLAYER_ICON_STAT.ePIS_BREAKING_BALL => "skill_breakingball",
+        PLAYER_ICON_STAT.ePIS_CHANGEUP => "skill_changeup",
+        _ => "ico_emoticon",
+    };
+
+    public static uint GetPlayerSkillNameStringID(PLAYER_ICON_STAT stat) => stat switch
+    {
+        PLAYER_ICON_STAT.ePIS_POWER => 1100115,
+        PLAYER_ICON_STAT.ePIS_CONTACT => 1100114,
+        PLAYER_ICON_STAT.ePIS_STRENGTH => 50,
+        _ => 0,
+    };
+
+    public static bool IsHaveManualStrikeSkill(PlayerCard? card) => card?.m_PlayerSkillData.GetSkillID(2) == ManualStrikeSkill;
+
+    public static Sprite? GetBatterHandSprite(PlayerCard card) =>
+        card.IS_SWITCH_HITTER ? null : Icon(card.m_CostumeInfo.IS_LEFTHITTER ? "ico_left_batter" : "ico_right_batter2");
+
+    public static Sprite? GetPitcherHandSprite(PlayerCard card) => Icon(PitcherHandIcons.ElementAtOrDefault((int)card.GetPitcherHand()));
+
+    public static Sprite? GetBuffLevelSprite(int grade) => Icon(grade switch
+    {
+        2 => "ico_buff_lv_s",
+        3 => "ico_buff_lv_a",
+        4 => "ico_buff_lv_b",
+        _ => null,
+    });
+
+    public static Sprite? GetNationFlag(int countryCode) =>
+        KOV.SPR_MANAGER.GetSprite(SPRITE_PACK.eSP_Q7_FLAGS, KOV.TBL.Get<SI2CountryTBL>().GetFlagFilename((ushort)countryCode));
+
+    private static bool HasDrawnPicture(PlayerCard card) => card.PHOTO_TYPE >= PLAYER_PHOTO_POSE_TYPE.E_PPP_PICTURE;
+
+    private static Texture? TablePhoto(uint number) => Texture.Load($"UIPrefabs/Texture/Photo/{number}");
+
+    private static Sprite? Icon(string? name) => name is null ? null : KOV.SPR_MANAGER.GetSprite(SPRITE_PACK.eSP_Q7_FIXED_A, name);
+}

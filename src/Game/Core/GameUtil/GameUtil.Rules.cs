@@ -1,0 +1,24 @@
+namespace Longball.Game.Core;
+
+// Small rules of baseball that several parts of a match share.
+public static partial class GameUtil
+{
+    public static bool IsFastBall(PLAYER_PITCH pitch) => pitch is PLAYER_PITCH.eP_PITCH1_4SEAM or PLAYER_PITCH.eP_PITCH2_CUTTER
+        or PLAYER_PITCH.eP_PITCH6_SINKER or PLAYER_PITCH.eP_PITCH7_2SEAM;
+
+    public static SIPLAYER_ROLE ConvertDefRole2AiRole(DEF_POSITION position) => position switch
+    {
+        DEF_POSITION.ePDP_PITCHER or DEF_POSITION.ePDP_SUB_PITCHER => SIPLAYER_ROLE.eSR_PITCHER,
+        DEF_POSITION.ePDP_CATCHER => SIPLAYER_ROLE.eSR_CATCHER,
+        _ => (SIPLAYER_ROLE)(position - 1),
+    };
+
+    /// <summary>One of the four ways to swing and miss, at random.</summary>
+    public static PLAYER_MOTION_TYPE CalcSwingMissMotionType() => Rng.Range(0f, 100f) switch
+    {
+        > 75 => PLAYER_MOTION_TYPE.ePMT_B_SWING_MISS,
+        > 50 => PLAYER_MOTION_TYPE.ePMT_B_SWING_MISS_1,
+        > 25 => PLAYER_MOTION_TYPE.ePMT_B_SWING_MISS_2,
+        _ => PLAYER_MOTION_TYPE.ePMT_B_SWING_MISS_3,
+    };
+}

@@ -1,0 +1,65 @@
+namespace Longball.Game.Core;
+
+// Prices, balances and what the shop shows.
+public static partial class GameUtil
+{
+    /// <summary>Shop products and equipment slots list the same gear in the same order.</summary>
+    private const int ProductAboveSlot = (int)SHOP_PRODUCT_TYPE2.E_UNIFORM_TOP - (int)ITEM_EQUIP_SLOT2.E_UNIFORM_TOP;
+
+    private static SD_GAME_ACCOUNT_INFO Account => KOV.ACCOUNT.m_AccountInfo;
+
+    /// <summary>False for anything that is not one of the four currencies, whatever the price.</summary>
+    public static bool CheckMoney(SHOP_SELL_TYPE currency, long price) => Wallet(currency)?.Balance >= price;
+
+    public static bool CheckMoney(E_ITEM_ID_TYPE currency, long price) => CheckMoney(SellType(currency), price);
+
+    public static bool CheckTicket(long price) => Account.PLAY_TICKET >= price;
+
+    /// <summary>The currency's icon, greyed when the price is out of reach.</summary>
+    public static Sprite? GetMoneySprite(SHOP_SELL_TYPE currency, long price) =>
+        MoneyIcon(currency, CheckMoney(currency, price) ? "" : "_dis");
+
+    public static Sprite? GetMoneySprite(E_ITEM_ID_TYPE currency, long price) => GetMoneySprite(SellType(currency), price);
+
+    public static Sprite? GetMoneySprite_Disable(SHOP_SELL_TYPE currency) => MoneyIcon(currency, "_dis");
+
+    /// <summary>A row's show code names the shop levels it is for, digit by digit; 0 is all three.</summary>
+    public static bool IsShowShopLevel(byte btMyShopLevel, byte btShopLevelShow) => btMyShopLevel switch
+    {
+        0 or 1 => btShopLevelShow is 0 or 1 or 12,
+        2 => btShopLevelShow is 0 or 2 or 12 or 23,
+        3 => btShopLevelShow is 0 or 3 or 23,
+        _ => false,
+    };
+
+    public static SHOP_PRODUCT_TYPE2 GetShopProductType(ITEM_EQUIP_SLOT2 slot) =>
+        slot is >= ITEM_EQUIP_SLOT2.E_UNIFORM_PANTS and <= ITEM_EQUIP_SLOT2.E_SHOES
+            ? (SHOP_PRODUCT_TYPE2)(slot + ProductAboveSlot)
+            : SHOP_PRODUCT_TYPE2.E_UNIFORM_TOP;
+
+    public static ITEM_EQUIP_SLOT2 GetEquipSlotType(SHOP_PRODUCT_TYPE2 product) =>
+        product is >= SHOP_PRODUCT_TYPE2.E_UNIFORM_PANTS and <= SHOP_PRODUCT_TYPE2.E_SHOES
+            ? (ITEM_EQUIP_SLOT2)(product - ProductAboveSlot)
+            : ITEM_EQUIP_SLOT2.E_UNIFORM_TOP;
+
+    private static Sprite? MoneyIcon(SHOP_SELL_TYPE currency, string suffix) =>
+        Wallet(currency) is { } wallet ? KOV.SPR_MANAGER.GetSprite(SPRITE_PACK.eSP_Q7_CTRL_A, wallet.Icon + suffix) : null;
+
+    private static (uint Balance, string Icon)? Wallet(SHOP_SELL_TYPE currency) => currency switch
+    {
+        SHOP_SELL_TYPE.E_GOLD => (Account.GOLD, "ico_gold"),
+        SHOP_SELL_TYPE.E_GEM => (Account.CASH, "ico_gem"),
+        SHOP_SELL_TYPE.E_RUBY => (Account.m_Ruby, "ico_ruby"),
+        SHOP_SELL_TYPE.E_RANKBALL => (Account.m_RB, "ico_rankball"),
+        _ => null,
+    };
+
+    private static SHOP_SELL_TYPE SellType(E_ITEM_ID_TYPE currency) => currency switch
+    {
+        E_ITEM_ID_TYPE.E_ITEM_ID_GOLD => SHOP_SELL_TYPE.E_GOLD,
+        E_ITEM_ID_TYPE.E_ITEM_ID_GEM => SHOP_SELL_TYPE.E_GEM,
+        E_ITEM_ID_TYPE.E_ITEM_ID_RUBY => SHOP_SELL_TYPE.E_RUBY,
+        E_ITEM_ID_TYPE.E_ITEM_ID_RB => SHOP_SELL_TYPE.E_RANKBALL,
+        _ => SHOP_SELL_TYPE.E_SHEET,
+    };
+}

@@ -1,0 +1,170 @@
+using System.Globalization;
+
+namespace Longball.Game.Core;
+
+/// <summary>What the screens show for a time, a card, a price or a grade, and a few small rules of play.</summary>
+public static partial class GameUtil
+{
+    // The server writes a time as the number yyyyMMddHHmmss.
+    public const long GAME_MIN_TIME = 20200101125959;
+    public const long GAME_MAX_TIME = 29990101125959;
+    private const string StampFormat = "yyyyMMddHHmmss";
+
+    private const int Minute = 60;
+    private const int Hour = 60 * Minute;
+    private const int Day = 24 * Hour;
+
+    /// <summary>Server time minus local time.</summary>
+    public static TimeSpan m_lServerTimeSync;
+
+    /// <summary>The unit words of the system message table.</summary>
+    private enum Unit
+    {
+        Day = 19,
+        Hour,
+        Minute,
+        Second,
+    }
+
+    /// <summary>The time formats of the game string table.</summary>
+    private enum TimeText
+    {
+        WholeDays = 231,
+        RoughDays = 238,
+        RoughHours,
+        RoughMinutes,
+        RoughSeconds,
+        Hours,
+        Minutes,
+        Seconds,
+        DaysHours = 1100133,
+        HoursMinutes,
+        MinutesSeconds,
+        CompactDaysHours,
+        CompactHoursMinutes,
+        CompactMinutesSeconds,
+        CompactSeconds,
+    }
+
+    public static DateTime ServerNowTime => Clock.Now + m_lServerTimeSync;
+
+    public static long ToStamp(DateTime time) => long.Parse(time.Text(StampFormat), Fmt.Culture);
+
+    public static long NowTimeLong() => ToStamp(ServerNowTime);
+
+    /// <summary>A stamp that is no time leaves the offset as it is.</summary>
+    public static void SetServerTimeSync(long stamp)
+    {
+        var time = GetDateTime(stamp);
+        if (IsRealTime(time))
+        {
+            m_lServerTimeSync = time - Clock.Now;
+        }
+    }
+
+    /// <summary>The largest time for a stamp beyond the range; the smallest for one before it or one that is no date.</summary>
+    public static DateTime GetDateTime(long stamp)
+    {
+        if (stamp is >= GAME_MIN_TIME and <= GAME_MAX_TIME
+            && DateTime.TryParseExact(stamp.Text(), StampFormat, Fmt.Culture, DateTimeStyles.None, out var time))
+        {
+            return time;
+        }
+
+        if (stamp > 0)
+        {
+            Log.Warning($" GetDateTime :    {stamp}");
+        }
+
+        return stamp > GAME_MAX_TIME ? DateTime.MaxValue : DateTime.MinValue;
+    }
+
+    public static DateTime GetServerSyncTime(long stamp)
+    {
+        var time = GetDateTime(stamp);
+        return IsRealTime(time) ? time + m_lServerTimeSync : time;
+    }
+
+    /// <summary>The largest unit below a day; whole days are dropped.</summary>
+    public static string GetRemainTimeStr(uint seconds) => (seconds % Day) switch
+    {
+        >= Hour and var rest => Count(rest / Hour, Unit.Hour),
+        >= Minute and var rest => Count(rest / Minute, Unit.Minute),
+        var rest => Count(rest, Unit.Second),
+    };
+
+    public static string GetRemainSecStr(uint seconds) => GetRemainTimeStr(seconds);
+
+    /// <summary>Days and hours, or hours and minutes; a unit that is 0 is left out.</summary>
+    public static string GetRemainTimeStr_Long(long seconds) => seconds >= Day
+        ? $"{Count(seconds / Day, Unit.Day)} {Count(seconds % Day / Hour, Unit.Hour)}".Trim()
+        : $"{Count(seconds / Hour, Unit.Hour)} {Count(seconds % Hour / Minute, Unit.Minute)}".Trim();
+
+    public static string GetTradeRemainTimeStr(uint seconds) => seconds % Day >= Hour
+        ? Say(TimeText.CompactHoursMinutes, seconds % Day / Hour, seconds % Hour / Minute)
+        : GetRemainTimeStr(seconds);
+
+    public static string GetRemainTimeString(int minutes) =>
+        Count(minutes / (24 * 60), Unit.Day, " ") + Count(minutes / 60 % 24, Unit.Hour, " ") + Count(minutes % 60, Unit.Minute);
+
+    /// <summary>What this machine's clock will show that many seconds from now.</summary>
+    public static string Get_Now_Add_ShortTimeString(int seconds)
+    {
+        var then = Clock.Now.AddSeconds(seconds);
+        return $"{then.Hour}{Word(Unit.Hour)} {then.Minute}{Word(Unit.Minute)} ";
+    }
+
+    public static string ConvertTimeSec(uint seconds) => seconds switch
+    {
+        >= Day => Say(TimeText.DaysHours, seconds / Day, seconds % Day / Hour),
+        >= Hour => Say(TimeText.HoursMinutes, seconds / Hour, seconds % Hour / Minute),
+        _ => Say(TimeText.MinutesSeconds, seconds / Minute, seconds % Minute),
+    };
+
+    public static string ConvertTimeHour(uint hours) => hours switch
+    {
+        >= 24 => Say(TimeText.DaysHours, hours / 24, hours % 24),
+        > 0 => Say(TimeText.Hours, hours),
+        _ => "",
+    };
+
+    /// <summary>The largest unit, and the next one unless it is 0.</summary>
+    public static string ConvertTimeSecCompact(uint seconds)
+    {
+        return seconds switch
+        {
+            >= Day => Pair(TimeText.WholeDays, TimeText.CompactDaysHours, seconds / Day, seconds % Day / Hour),
+            >= Hour => Pair(TimeText.Hours, TimeText.CompactHoursMinutes, seconds / Hour, seconds % Hour / Minute),
+            >= Minute => Pair(TimeText.Minutes, TimeText.CompactMinutesSeconds, seconds / Minute, seconds % Minute),
+            _ => Say(TimeText.CompactSeconds, seconds),
+        };
+
+        static string Pair(TimeText one, TimeText both, uint large, uint small) => Say(small == 0 ? one : both, large, small);
+    }
+
+    public static string ConvertTimeToString(uint seconds) => seconds switch
+    {
+        >= Day => Say(TimeText.RoughDays, seconds / Day),
+        >= Hour => Say(TimeText.RoughHours, seconds / Hour),
+        >= Minute => Say(TimeText.RoughMinutes, seconds / Minute),
+        _ => Say(TimeText.RoughSeconds, seconds),
+    };
+
+    /// <summary>The largest unit below a day; whole days are dropped.</summary>
+    public static string GetRemainTime_Shop(uint seconds) => (seconds % Day) switch
+    {
+        0 => "",
+        >= Hour and var rest => Say(TimeText.Hours, rest / Hour),
+        >= Minute and var rest => Say(TimeText.Minutes, rest / Minute),
+        var rest => Say(TimeText.Seconds, rest),
+    };
+
+    private static bool IsRealTime(DateTime time) => time != DateTime.MinValue && time != DateTime.MaxValue;
+
+    private static string Word(Unit unit) => KOV.SYS_STRING.GetString((uint)unit);
+
+    private static string Count(long count, Unit unit, string after = "") => count > 0 ? $"{count}{Word(unit)}{after}" : "";
+
+    private static string Say(TimeText text, uint first, uint second = 0) =>
+        Fmt.Format(SI2StringTBL.GetString((uint)text), first, second);
+}

@@ -1,0 +1,201 @@
+namespace Longball.Game.Inventory;
+
+/// <summary>The one-game power-ups; the beginner's three are never used up.</summary>
+public enum enumBoosterItemID
+{
+    power_up = 1000,
+    contact_up,
+    focus_up,
+    power_up_beginer,
+    contact_up_beginer,
+    focus_up_beginer,
+}
+
+/// <summary>The stock of one booster.</summary>
+public sealed class BUSTER_ITEM_DATA
+{
+    public int nItemID;
+    public int nItemCnt;
+
+    /// <summary>Where a game shows it, 0..2.</summary>
+    public int nDPIndex;
+}
+
+/// <summary>The user's boosters: the stock, those chosen for the next game, and those the server confirmed for this one.</summary>
+public sealed class BoosterManager
+{
+    private const int None = -1;
+    private const uint UseRefusedText = 2200021;
+    private const uint BuyRefusedText = 2200022;
+
+    /// <summary>The boosters of the game in progress; -1 is none.</summary>
+    public readonly int[] m_UseItemList_For_Play = [None, None, None];
+
+    /// <summary>The last purchase, and the stock after it.</summary>
+    public int m_nBuyItemID, m_nBuyCurItemCnt;
+
+    private readonly Dictionary<int, BUSTER_ITEM_DATA> m_ItemList = [];
+    private readonly int[] m_ReserveUseItemList = [None, None, None];
+    private readonly int[] m_DPUserItemList = [None, None, None];
+
+    public BUSTER_ITEM_DATA? FindUseItem(int itemID) => m_ItemList.GetValueOrDefault(itemID);
+
+    public int GetReservedBoosterItem(int place) => m_ReserveUseItemList[place];
+
+    public int GetDPItemID(int position) => m_DPUserItemList[position];
+
+    public void READ_BOOSTER_DATA(BoosterStock[] stocks)
+    {
+        m_ItemList.Clear();
+        foreach (var (place, stock) in stocks.Index())
+        {
+            Store(stock.ItemId, stock.Count, place);
+        }
+
+        for (int place = 0; place < m_DPUserItemList.Length; place++)
+        {
+            Store((int)enumBoosterItemID.power_up_beginer + place, 1, place);
+        }
+    }
+
+    public void UpdateUseItemData(int itemID, int stock) => Store(itemID, stock, (enumBoosterItemID)itemID switch
+    {
+        enumBoosterItemID.power_up or enumBoosterItemID.power_up_beginer => 0,
+        enumBoosterItemID.contact_up or enumBoosterItemID.contact_up_beginer => 1,
+        _ => 2,
+    });
+
+    /// <summary>Chooses an owned booster for the next game.</summary>
+    public void SetUseBoosterItem(int itemID)
+    {
+        if (FindUseItem(itemID) is not { } booster)
+        {
+            return;
+        }
+
+        int free = Array.FindIndex(m_ReserveUseItemList, id => id < 1);
+        if (free >= 0)
+        {
+            m_ReserveUseItemList[free] = itemID;
+        }
+
+        if (booster.nDPIndex < m_DPUserItemList.Length)
+        {
+            m_DPUserItemList[booster.nDPIndex] = itemID;
+        }
+    }
+
+    /// <summary>Forgets the choice for the next game.</summary>
+    public void ClearData() => Array.Fill(m_ReserveUseItemList, None);
+
+    public void ClearBoosterItemDataList()
+    {
+        ClearData();
+        Array.Fill(m_UseItemList_For_Play, None);
+        Array.Fill(m_DPUserItemList, None);
+    }
+
+    /// <summary>Tells the server of the chosen boosters as a game begins.</summary>
+    public void CheckUseBoosterItem(byte gameMode, byte level, byte stage)
+    {
+        if (TakeChoice(gameMode, level, stage) is { } choice)
+        {
+            NetworkClient.Send(new R_BOOSTER_ITEM_USE(choice));
+        }
+    }
+
+    public void CheckUseBoosterItemRTPlay(byte gameMode, byte level, byte stage)
+    {
+        if (TakeChoice(gameMode, level, stage) is { } choice)
+        {
+            NetworkClient.Send(new R_BSERVER_RTPLAY_BOOSTER_ITEM_USE(choice));
+        }
+    }
+
+    public bool REQ_BOOSTER_ITEM_BUY(int shopID) => NetworkClient.Send(new R_BOOSTER_ITEM_BUY(shopID));
+
+    public bool REQ_BSERVER_BOOSTER_ITEM_BUY(int shopID) => NetworkClient.Send(new R_BSERVER_BOOSTER_ITEM_BUY(shopID));
+
+    public void ANS_BOOSTER_ITEM_BUY()
+    {
+        var (result, purchase) = NetworkClient.Read<A_BOOSTER_ITEM_BUY>();
+        Bought(result, purchase);
+    }
+
+    public void ANS_BSERVER_BOOSTER_ITEM_BUY()
+    {
+        var (result, purchase) = NetworkClient.Read<A_BSERVER_BOOSTER_ITEM_BUY>();
+        Bought(result, purchase);
+    }
+
+    public void ANS_BOOSTER_ITEM_USE()
+    {
+        var answer = NetworkClient.Read<A_BOOSTER_ITEM_USE>();
+        Array.Fill(m_UseItemList_For_Play, None);
+        if (answer.Result != 0)
+        {
+            Log.Error(Fmt.Format(SI2StringTBL.GetString(UseRefusedText), answer.Result));
+            return;
+        }
+
+        Confirm(answer.Choice.ItemIds, answer.Stocks);
+        KOV.TMATCH_MANAGER.GetCurrMatchPlayInfo()?.ApplyBooster();
+    }
+
+    public void ANS_BSERVER_RTPLAY_BOOSTER_ITEM_USE()
+    {
+        var answer = NetworkClient.Read<A_BSERVER_RTPLAY_BOOSTER_ITEM_USE>();
+        Array.Fill(m_UseItemList_For_Play, None);
+        if (answer.Result == 0)
+        {
+            Confirm(answer.Choice.ItemIds, answer.Choice.Level > 1 ? answer.Stocks : null);
+        }
+    }
+
+    /// <summary>A booster that is known already keeps its display position.</summary>
+    private void Store(int itemID, int stock, int displayPosition)
+    {
+        m_ItemList.TryAdd(itemID, new BUSTER_ITEM_DATA { nItemID = itemID, nDPIndex = displayPosition });
+        m_ItemList[itemID].nItemCnt = stock;
+    }
+
+    private BoosterChoice? TakeChoice(byte gameMode, byte level, byte stage)
+    {
+        int[] chosen = [.. m_ReserveUseItemList];
+        ClearData();
+        return chosen.Any(id => id > 0) ? new BoosterChoice(gameMode, level, stage, chosen) : null;
+    }
+
+    private void Confirm(int[] itemIDs, int[]? stocks)
+    {
+        foreach (var (place, itemID) in itemIDs.Index().Where(entry => entry.Item > 0))
+        {
+            m_UseItemList_For_Play[place] = itemID;
+            if (stocks is not null)
+            {
+                Store(itemID, stocks[place], 0);
+            }
+        }
+    }
+
+    private void Bought(byte result, BoosterPurchase purchase)
+    {
+        if (result != 0)
+        {
+            // The screen that asked has locked the input and would wait for the purchase for ever.
+            KOV.UI_MANAGER.SetUILock(false);
+            KOV.UI_GLOBAL.POPUP.ShowPopup(Fmt.Format(SI2StringTBL.GetString(BuyRefusedText), result), POPUP_CASE2.ePC_JUST_OK);
+            return;
+        }
+
+        var account = KOV.ACCOUNT.m_AccountInfo;
+        account.m_Ruby = purchase.RubiesSpent > 0 ? (uint)purchase.Rubies : account.m_Ruby;
+        account.CASH = purchase.GemsSpent > 0 ? (uint)purchase.Gems : account.CASH;
+        KOV.UI_MANAGER.RefreshTopbar(TPUI2_COMMAND.eTU2C_REFRESH_TOPBAR_MONEY);
+
+        UpdateUseItemData(purchase.ItemId, purchase.Stock);
+        m_nBuyItemID = purchase.ItemId;
+        m_nBuyCurItemCnt = purchase.Stock;
+        KOV.UI_MANAGER.CURR_UI?.ExecuteUICommand(TPUI2_COMMAND.eTU2C_RECV_BOOSTER_ITEM_BUY);
+    }
+}

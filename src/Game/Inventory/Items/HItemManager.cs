@@ -1,0 +1,199 @@
+namespace Longball.Game.Inventory;
+
+/// <summary>The items of the account as the server reports them: worn equipment, emblems and the inventory.</summary>
+public sealed partial class HItemManager
+{
+    /// <summary>What the team wears, by <see cref="ITEM_EQUIP_SLOT2"/>.</summary>
+    public readonly List<ItemData>[] m_EquipItemList =
+        [.. Enumerable.Range(0, (int)ITEM_EQUIP_SLOT2.E_MAX).Select(_ => new List<ItemData>())];
+
+    public INVEN_ITEM_SORT_TYPE2 m_PrevInvenSortType;
+    public ITEM_EQUIP_SLOT2 m_PrevEquipItemType;
+    public INVEN_ITEM_SUB_SORT_TYPE2 m_SubSortType = INVEN_ITEM_SUB_SORT_TYPE2.E_GRADE_UP;
+
+    private readonly OrderedDictionary<uint, ItemData> m_AllItemList = [];
+    private readonly List<ItemData> m_InvenItemList = [];
+    private readonly List<uint> m_ExpireEndItemList = [];
+    private List<ItemData> m_SortInvenItemList = [];
+
+    public int ALL_ITEM_COUNT => m_AllItemList.Count;
+    public int INVEN_ITEM_COUNT => m_InvenItemList.Count;
+
+    /// <summary>The inventory as last sorted.</summary>
+    public IReadOnlyList<ItemData> SortedInventory => m_SortInvenItemList;
+
+    public void Clear()
+    {
+        Array.ForEach(m_EquipItemList, list => list.Clear());
+        m_AllItemList.Clear();
+        m_InvenItemList.Clear();
+        m_SortInvenItemList.Clear();
+        m_ExpireEndItemList.Clear();
+        Array.ForEach(m_PackageSlotItemList, slot => slot.Clear());
+    }
+
+    public ItemData? GetItem(uint uid) => m_AllItemList.GetValueOrDefault(uid);
+
+    public ItemData? GetItemByTblID(uint tblID) => m_AllItemList.Values.FirstOrDefault(item => item.m_BaseInfo.m_tblID == tblID);
+
+    public ItemData? GetEquipItem(ITEM_EQUIP_SLOT2 equipType) => GetItemByIndex(equipType, 0);
+
+    public ItemData? GetItemByIndex(ITEM_EQUIP_SLOT2 equipType, int index) => EquipList(equipType)?.ElementAtOrDefault(index);
+
+    public ItemData? GetInvenAllItemByIndex(int index) => m_InvenItemList.ElementAtOrDefault(index);
+
+    /// <summary>What is worn of that kind, the highest slot first.</summary>
+    public List<ItemData> GetItemList(ITEM_EQUIP_SLOT2 equipType) =>
+        [.. (EquipList(equipType) ?? []).OrderByDescending(item => item.m_BaseInfo.m_EquipSlot)];
+
+    public List<ItemData> GetInvenItemList(ITEM_EQUIP_SLOT2 equipType) => m_InvenItemList.FindAll(item => item.EquipType == equipType);
+
+    /// <summary>How many stacks of that training material the inventory holds.</summary>
+    public int GetSortedItemCount(INVEN_ITEM_SORT_TYPE material) => m_InvenItemList.Count(item =>
+        item.m_TblDataInfo is { m_Type: ITEM_TYPE2.E_CONSUMABLE_ITEM } row
+        && (material, row.m_EffectType) is
+            (INVEN_ITEM_SORT_TYPE.E_LEVEl_EXP_ADD or INVEN_ITEM_SORT_TYPE.E_TRAINING_EXP_ADD, ITEM_EFFECT_TYPE.E_LEVEL_EXP_ADD)
+            or (INVEN_ITEM_SORT_TYPE.E_GRADE_EXP_ADD or INVEN_ITEM_SORT_TYPE.E_TRAINING_EXP_ADD, ITEM_EFFECT_TYPE.E_GRADE_EXP_ADD)
+            or (INVEN_ITEM_SORT_TYPE.E_PLAYER_GRADE_UP, ITEM_EFFECT_TYPE.E_GRADE_UP_NEED));
+
+    /// <summary>Files a new item by its container. A known one takes the new record and stays in its list.</summary>
+    public void InsertItem(ITEM_BASE record)
+    {
+        if (GetItem(record.m_UID) is { } known)
+        {
+            known.SetData(record);
+            return;
+        }
+
+        var item = new ItemData();
+        item.SetData(record);
+        m_AllItemList.Add(record.m_UID, item);
+        switch (record.m_ContainerType)
+        {
+            case EQUIP_ITEM_CONTAINER_TYPE.E_INVEN:
+                m_InvenItemList.Add(item);
+                break;
+            case EQUIP_ITEM_CONTAINER_TYPE.E_TEAM_EQUIP:
+                EquipList(item.EquipType)?.Add(item);
+                break;
+            case EQUIP_ITEM_CONTAINER_TYPE.E_EMBLEM_EQUIP:
+                m_EquipItemList[(int)ITEM_EQUIP_SLOT2.E_EMBLEM].Add(item);
+                break;
+            default:
+                Log.Error("현재 개인장비는 없음!!");
+                break;
+        }
+    }
+
+    public void DeleteItem(uint uid)
+    {
+        if (Require(uid, nameof(DeleteItem)) is { } item)
+        {
+            Unfile(item);
+            m_AllItemList.Remove(uid);
+        }
+    }
+
+    public void DecreaseItem(uint uid, uint count)
+    {
+        if (Require(uid, nameof(DecreaseItem)) is not { } item)
+        {
+            return;
+        }
+
+        if (count >= item.m_BaseInfo.m_Count)
+        {
+            DeleteItem(uid);
+        }
+        else
+        {
+            item.m_BaseInfo.m_Count -= count;
+        }
+    }
+
+    /// <summary>The team puts one item on and, unless its id is 0, takes another off.</summary>
+    public bool SwapTeamEquip(byte equipSlot, uint putOnUID, uint takeOffUID)
+    {
+        if (Require(putOnUID, "RemoveFromInven") is not { } worn)
+        {
+            return false;
+        }
+
+        Move(worn, EQUIP_ITEM_CONTAINER_TYPE.E_TEAM_EQUIP, equipSlot, EquipList(worn.EquipType));
+        if (takeOffUID != 0 && Require(takeOffUID, "RemoveFromEquip") is { } takenOff)
+        {
+            Move(takenOff, EQUIP_ITEM_CONTAINER_TYPE.E_INVEN, 0, m_InvenItemList);
+        }
+
+        return true;
+    }
+
+    /// <summary>Puts the first item of every equip list into its place; the places of empty lists stay as they are.</summary>
+    public void FillEquipData(ItemData?[] worn)
+    {
+        for (int slot = 0; slot < m_EquipItemList.Length; slot++)
+        {
+            worn[slot] = m_EquipItemList[slot].FirstOrDefault() ?? worn[slot];
+        }
+    }
+
+    public void ClearExpireEndItem() => m_ExpireEndItemList.Clear();
+
+    public void InsertExpireEndItem(uint tblID) => m_ExpireEndItemList.Add(tblID);
+
+    /// <summary>The table ids of the timed items that had run out at login.</summary>
+    public IReadOnlyList<uint> GetExpireItemList() => m_ExpireEndItemList;
+
+    public void RefreshInvenItem() => SortInvenItem(m_PrevInvenSortType, m_PrevEquipItemType);
+
+    /// <summary>Rebuilds the sorted inventory, unless no grade order is chosen.</summary>
+    public void SortInvenItem(INVEN_ITEM_SORT_TYPE2 sortType, ITEM_EQUIP_SLOT2 equipType)
+    {
+        m_PrevInvenSortType = sortType;
+        m_PrevEquipItemType = equipType;
+        SortByGrade(sortType == INVEN_ITEM_SORT_TYPE2.E_EQUIP_TYPE ? GetInvenItemList(equipType) : m_InvenItemList);
+    }
+
+    public void SortInvenItem(INVEN_ITEM_SUB_SORT_TYPE2 subSortType)
+    {
+        m_SubSortType = subSortType;
+        SortByGrade(m_SortInvenItemList);
+    }
+
+    private void SortByGrade(List<ItemData> items) => m_SortInvenItemList = m_SubSortType switch
+    {
+        INVEN_ITEM_SUB_SORT_TYPE2.E_GRADE_UP => [.. items.OrderByDescending(item => item.m_BaseInfo.m_Grade)],
+        INVEN_ITEM_SUB_SORT_TYPE2.E_GRADE_DOWN => [.. items.OrderBy(item => item.m_BaseInfo.m_Grade)],
+        _ => m_SortInvenItemList,
+    };
+
+    private List<ItemData>? EquipList(ITEM_EQUIP_SLOT2 equipType) =>
+        equipType is > ITEM_EQUIP_SLOT2.E_NONE and < ITEM_EQUIP_SLOT2.E_MAX ? m_EquipItemList[(int)equipType] : null;
+
+    private ItemData? Require(uint uid, string operation)
+    {
+        var item = GetItem(uid);
+        if (item is null)
+        {
+            Log.Error($"ItemManager {operation} not find item id = {uid}");
+        }
+
+        return item;
+    }
+
+    private void Move(ItemData item, EQUIP_ITEM_CONTAINER_TYPE container, byte equipSlot, List<ItemData>? list)
+    {
+        Unfile(item);
+        item.m_BaseInfo.m_ContainerType = container;
+        item.m_BaseInfo.m_EquipSlot = equipSlot;
+        list?.Add(item);
+    }
+
+    /// <summary>Looks in every list: a newer record may name another container than the one the item was filed by.</summary>
+    private void Unfile(ItemData item)
+    {
+        m_InvenItemList.Remove(item);
+        m_SortInvenItemList.Remove(item);
+        Array.ForEach(m_EquipItemList, list => list.Remove(item));
+    }
+}

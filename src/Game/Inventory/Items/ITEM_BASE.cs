@@ -1,0 +1,37 @@
+namespace Longball.Game.Inventory;
+
+/// <summary>An owned item as the server describes it.</summary>
+public sealed class ITEM_BASE
+{
+    public uint m_UID;
+    public uint m_tblID;
+    public EQUIP_ITEM_CONTAINER_TYPE m_ContainerType;
+    public byte m_Grade;
+    public byte m_Level;
+
+    /// <summary>For uniforms 1 is home and 2 away; 8 marks the emblem in use; 0 in the inventory.</summary>
+    public byte m_EquipSlot;
+    public uint m_LevelExp;
+    public byte m_BaseOptionType;
+    public byte m_BaseOptionValue;
+    public uint m_EquipCardUID;
+    public uint m_Count;
+    public byte m_Locked;
+
+    /// <summary>Seconds; 0 lasts for ever.</summary>
+    public uint m_DurationTime;
+
+    /// <summary>The unscaled clock when the item arrived.</summary>
+    public float m_DurationStartTime;
+    public double m_ExpireTime;
+    public byte[] m_TrainingType = new byte[4];
+    public byte[] m_TrainingValue = new byte[4];
+
+    public ITEM_BASE Clone()
+    {
+        var copy = (ITEM_BASE)MemberwiseClone();
+        copy.m_TrainingType = [.. m_TrainingType];
+        copy.m_TrainingValue = [.. m_TrainingValue];
+        return copy;
+    }
+}

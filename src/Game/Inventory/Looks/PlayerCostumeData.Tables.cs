@@ -1,0 +1,89 @@
+namespace Longball.Game.Inventory;
+
+// Filling a look from the design tables: the game's own, unless the caller hands in others.
+public sealed partial class PlayerCostumeData
+{
+    private const float ShortestMillimetres = 1670;
+    private const float HeightRangeMillimetres = 290;
+
+    /// <summary>The players of this grade have a name in every language.</summary>
+    private const int LocalisedGrade = 8;
+
+    public void DefaultSetting(NM_PLAYER_CARD_BASE player, NM_PLAYER_LOOK look, TBLManager2? tables = null)
+    {
+        LookUpdate(look, tables);
+        m_GuardsType = CS_GUARDS.eCG_ALL;
+        m_GogglesType = CS_GOGGLES.E_NONE;
+        m_ArmbandType = CS_ARMBAND.E_NONE;
+        m_HelmetType = CS_HELMET.E_NONE;
+        m_usPhotoID = DefaultPhotoPose;
+        m_HandType = player.m_Hand;
+        m_BackName = player.m_Name;
+        m_BackNo = player.m_BackNo;
+        ChangeNameString(player, tables);
+        SetGear(look);
+    }
+
+    /// <summary>The table's look of a player, under his untranslated name. Without his rows nothing changes.</summary>
+    public void DefaultSetting(uint playerID)
+    {
+        if (KOV.TBL.Get<SI2PlayerBaseTBL>().GetPlayerCardBase(playerID) is not { } player)
+        {
+            Log.Error($"SI2PlayerBaseTBL Not Found!!! {playerID}");
+        }
+        else if (KOV.TBL.Get<SI2PlayerLookTBL>().FindFromTBL(playerID) is not { } look)
+        {
+            Log.Error($"SI2PlayerLookTBL Not Found!!! {playerID}");
+        }
+        else
+        {
+            DefaultSetting(player, look);
+            m_PlayerName = player.m_Name;
+        }
+    }
+
+    /// <summary>Takes head, build and stance from a row; names, hands and gear stay. So does the hair when the row has none.</summary>
+    public void LookUpdate(NM_PLAYER_LOOK look, TBLManager2? tables = null)
+    {
+        var costumes = (tables ?? KOV.TBL).Get<SI2CostumeItemTBL>();
+        m_SkinType = (CS_SKIN_TYPE)look.m_Skin;
+        m_UnderShirts = (CS_UNDER_SHIRTS)look.m_Undershirts;
+        m_PantsType = (CS_PANTS)look.m_ShortPants;
+        m_FormType = look.m_BattingForm;
+        look.m_FaceValue.CopyTo(m_BSFaceValue, 0);
+        SetSkin(Costume(COSTUME_ITEM_TYPE.E_SKIN, look.m_Skin));
+        SetFace(Costume(COSTUME_ITEM_TYPE.E_YELLOW_FACE + look.m_Skin, look.m_Face));
+        SetBeard(Costume(COSTUME_ITEM_TYPE.E_BEARD, look.m_Beard));
+        if (look.m_Hair != 0)
+        {
+            SetHair(Costume(COSTUME_ITEM_TYPE.E_HAIR, look.m_Hair - 1));
+        }
+
+        m_fHeight = (look.m_Height - ShortestMillimetres) / HeightRangeMillimetres;
+        SetBodyData(CS_BODY.eCB_FAT, look.m_Fat / 100f);
+
+        uint Costume(COSTUME_ITEM_TYPE type, int index) => costumes.GetCostumeItemList(type).ElementAtOrDefault(index)?.m_UID ?? 0;
+    }
+
+    public void DefaultEquipItem(uint playerID)
+    {
+        if (KOV.TBL.Get<SI2PlayerLookTBL>().FindFromTBL(playerID) is { } look)
+        {
+            SetGear(look);
+        }
+    }
+
+    public void ChangeNameString(NM_PLAYER_CARD_BASE player, TBLManager2? tables = null) =>
+        m_PlayerName = player.m_Grade == LocalisedGrade
+            ? (tables ?? KOV.TBL).Get<SI2StringTBL>().FindString(player.m_LocalizationString)
+            : player.m_Name;
+
+    private void SetGear(NM_PLAYER_LOOK look)
+    {
+        m_EquipItemTblID[(int)PLAYER_ITEM_EQUIP_SLOT.E_GLOVE] = look.m_GloveItemID;
+        m_EquipItemTblID[(int)PLAYER_ITEM_EQUIP_SLOT.E_BAT] = look.m_BatItemID;
+        m_EquipItemTblID[(int)PLAYER_ITEM_EQUIP_SLOT.E_ATK_GLOVE] = look.m_AttackGloveItemID;
+        m_EquipItemTblID[(int)PLAYER_ITEM_EQUIP_SLOT.E_ACCESSORY] = look.m_GogglesItemID;
+        m_EquipItemTblID[(int)PLAYER_ITEM_EQUIP_SLOT.E_ARMBAND] = look.m_ArmbandItemID;
+    }
+}

@@ -1,0 +1,33 @@
+namespace Longball.Game.Inventory;
+
+/// <summary>The progress of one achievement.</summary>
+public sealed class HAchievementData
+{
+    public uint m_UID;
+    public E_ACHIEVEMENT_CATEGORY m_Category;
+    public E_ACHIEVEMENT_CONDITION_TYPE m_Condition;
+    public int m_GoalCount;
+    public int m_NowCount;
+    public bool IsMainSlot;
+
+    /// <summary>Its category is unfolded in the list.</summary>
+    public bool IsExpend;
+    public bool IsRewardNew;
+    public bool IsComplete;
+    public bool IsRewardRecv;
+
+    public bool IsRewardWaiting => IsComplete && !IsRewardRecv;
+
+    /// <returns>False when the goal had been reached before.</returns>
+    public bool AddNowCount(int value)
+    {
+        if (m_NowCount >= m_GoalCount)
+        {
+            return false;
+        }
+
+        m_NowCount = Math.Min(m_GoalCount, m_NowCount + value);
+        IsComplete |= m_NowCount >= m_GoalCount;
+        return true;
+    }
+}

@@ -1,0 +1,79 @@
+namespace Longball.Game.Inventory;
+
+/// <summary>The user's achievements. The game reports progress here by what happened, not by achievement.</summary>
+public sealed class HAchievementManager
+{
+    // A follow-up takes the place of the achievement it follows, so that the list on the screen keeps its order.
+    private readonly OrderedDictionary<uint, HAchievementData> m_AchievementList = [];
+    private int? m_FreedPlace;
+
+    public List<HAchievementData> ACHIEVEMENT_LIST => [.. m_AchievementList.Values];
+    public List<HONOR_RANK_DATA> HONOR_RANK_LIST { get; } = [];
+
+    public void InsertAchievement(HAchievementData achievement)
+    {
+        DeleteAchievement(achievement.m_UID);
+        m_AchievementList.Insert(m_FreedPlace ?? m_AchievementList.Count, achievement.m_UID, achievement);
+        m_FreedPlace = null;
+    }
+
+    public void DeleteAchievement(uint achievementUID)
+    {
+        int place = m_AchievementList.IndexOf(achievementUID);
+        if (place >= 0)
+        {
+            m_AchievementList.RemoveAt(place);
+            m_FreedPlace = place;
+        }
+    }
+
+    public HAchievementData? FindAchievement(uint achievementUID) => m_AchievementList.GetValueOrDefault(achievementUID);
+
+    public uint FindAchievementUID(E_ACHIEVEMENT_CONDITION_TYPE type) => FirstOf(type)?.m_UID ?? 0;
+
+    public void UpdateAchievement(uint achievementUID, int nowCount, bool bRecvReward)
+    {
+        if (FindAchievement(achievementUID) is { } achievement)
+        {
+            achievement.m_NowCount = nowCount;
+            achievement.IsComplete |= nowCount >= achievement.m_GoalCount;
+            achievement.IsRewardRecv = bRecvReward;
+        }
+    }
+
+    /// <returns>The achievement that was advanced, for the caller to report to the server; 0 when there is none.</returns>
+    public uint AddAchievementCount(E_ACHIEVEMENT_CONDITION_TYPE type, int value)
+    {
+        if (FirstOf(type) is not { } achievement)
+        {
+            return 0;
+        }
+
+        achievement.AddNowCount(value);
+        KOV.UI_MANAGER.OnUIEvent(UI2_EVENT.eUE_ACHIEVMENT_REFRESH, 0);
+        return achievement.m_UID;
+    }
+
+    public void SetExpend(E_ACHIEVEMENT_CATEGORY category, bool bExpend)
+    {
+        foreach (var achievement in m_AchievementList.Values.Where(achievement => achievement.m_Category == category))
+        {
+            achievement.IsExpend = bExpend;
+        }
+    }
+
+    public int GetAchievementRewardCountAll() => m_AchievementList.Values.Count(achievement => achievement.IsRewardWaiting);
+
+    public int GetAchievementRewardCount(E_ACHIEVEMENT_CATEGORY category) =>
+        m_AchievementList.Values.Count(achievement => achievement.m_Category == category && achievement.IsRewardWaiting);
+
+    public void Clear()
+    {
+        m_AchievementList.Clear();
+        m_FreedPlace = null;
+        HONOR_RANK_LIST.Clear();
+    }
+
+    private HAchievementData? FirstOf(E_ACHIEVEMENT_CONDITION_TYPE type) =>
+        m_AchievementList.Values.FirstOrDefault(achievement => achievement.m_Condition == type);
+}

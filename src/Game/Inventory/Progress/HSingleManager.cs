@@ -1,0 +1,178 @@
+namespace Longball.Game.Inventory;
+
+/// <summary>The user's progress on the stage map, and what is selected on it. A map position is level × 1000 + stage.</summary>
+public sealed class HSingleManager
+{
+    private const int LevelStride = 1000;
+    private const int LastStageOfLevel = 10;
+
+    /// <summary>The stages of level 0 are numbered from here.</summary>
+    private const int LevelZeroBase = 900;
+
+    public int m_SelectLevel, m_iSelectStage;
+    public SI_SINGLE_STAGE? m_SelectStage;
+    public SI_SINGLE_TEAM? m_SelectTeam;
+    public readonly SingleMissionManager m_MissionManager = new();
+    public SINGLE_RESULT m_SResult;
+
+    // What the map needs to celebrate the last game; it resets them itself.
+    public bool m_bReturnPlay_And_Succ;
+    public int m_nSuccLevel = -1, m_nSuccStage = -1;
+    public int m_nNewOpenLevel;
+    public uint m_nRewardSelectReserve;
+    public int m_nTotalStar, m_iPrevTotalStar;
+
+    private readonly Dictionary<uint, SINGLE_MAP_UNIT_DATA> m_List = [];
+    private readonly Dictionary<int, SINGLE_LEVEL_REWARD> m_RewardList = [];
+
+    /// <summary>The stage that each of the three pitchers holds; 0 for none.</summary>
+    private readonly ushort[] m_OccupyStages = new ushort[3];
+
+    /// <summary>The furthest position reached; 0 for none.</summary>
+    public int LastMapID { get; set; }
+
+    public int GetLastLevel() => LastMapID == 0 ? 1 : LastMapID / LevelStride;
+
+    public int GetLastStage() => LastMapID == 0 ? 1 : LastMapID % LevelStride;
+
+    public void SetLastMapID(int level, int stage) => LastMapID = level * LevelStride + stage;
+
+    public SINGLE_MAP_UNIT_DATA? FindMapUnitData(uint stageUID) => m_List.GetValueOrDefault(stageUID);
+
+    /// <summary>Stores a new stage. Of a known one only the stars change, not the best score.</summary>
+    public void UpdateUnitData(SINGLE_MAP_UNIT_DATA stage)
+    {
+        if (!m_List.TryAdd(stage.StageUID, stage))
+        {
+            var known = m_List[stage.StageUID];
+            (known.btStar1, known.btStar2, known.btStar3) = (stage.btStar1, stage.btStar2, stage.btStar3);
+        }
+
+        LastMapID = Math.Max(LastMapID, (int)stage.StageUID);
+    }
+
+    public void RefreshTotalStar() => m_nTotalStar = m_List.Values.Sum(stage => stage.EarnedStars);
+
+    public void SaveTotalStar() => m_iPrevTotalStar = m_nTotalStar;
+
+    public int GetTotalLevelStar(int level) => Enumerable.Range(0, LastStageOfLevel + 1).Sum(stage =>
+        KOV.TBL.Get<SI2SingleStageTBL>().GetStage(level, stage) is { } row ? FindMapUnitData(row.m_usTeamID)?.EarnedStars ?? 0 : 0);
+
+    /// <summary>The number of the level's furthest stage that has been played; 0 for none.</summary>
+    public int GetLastGroupStageIdx(int level)
+    {
+        int last = (int)m_List.Keys.Where(uid => uid / LevelStride == level).DefaultIfEmpty().Max();
+        return last % (last > LevelStride ? LevelStride : LevelZeroBase);
+    }
+
+    public SINGLE_LEVEL_REWARD? FindLevelReward(int level) => m_RewardList.GetValueOrDefault(level);
+
+    public void AddRewardData(SINGLE_LEVEL_REWARD reward) => m_RewardList[reward.btLevel] = reward;
+
+    public void CheckAddRewardData(byte level, byte state1, byte state2, byte state3)
+    {
+        var reward = FindLevelReward(level) ?? new SINGLE_LEVEL_REWARD { btLevel = level };
+        reward.eLevelReward1 = (SINGLE_LEVEL_REWARD.E_REWARD_TYPE)state1;
+        reward.eLevelReward2 = (SINGLE_LEVEL_REWARD.E_REWARD_TYPE)state2;
+        reward.eLevelReward3 = (SINGLE_LEVEL_REWARD.E_REWARD_TYPE)state3;
+        AddRewardData(reward);
+    }
+
+    public void CheckAddRewardData(LevelRewardBlock reward) =>
+        CheckAddRewardData(reward.Level, reward.States[0], reward.States[1], reward.States[2]);
+
+    public void ClearData()
+    {
+        m_List.Clear();
+        m_RewardList.Clear();
+    }
+
+    /// <summary>Looks up the rows of the selected stage. Without one, <see cref="m_SelectStage"/> is null.</summary>
+    public void FindStageData()
+    {
+        m_SelectStage = KOV.TBL.Get<SI2SingleStageTBL>().GetStage(m_SelectLevel, m_iSelectStage);
+        if (m_SelectStage is null)
+        {
+            Log.Error($"SI_SINGLE_STAGE를 찾을수 없습니다. LEVEL = {m_SelectLevel}, STAGE = {m_iSelectStage}");
+            return;
+        }
+
+        m_SelectTeam = KOV.TBL.Get<SI2SingleTeamTBL>().GetTeam(m_SelectStage.m_usTeamID);
+    }
+
+    public ushort GetOccupyStageUID(byte btPitcherSlot) => m_OccupyStages.ElementAtOrDefault(btPitcherSlot);
+
+    public void SetOccupyStageUID(byte btPitcherSlot, ushort stageUID)
+    {
+        if (btPitcherSlot < m_OccupyStages.Length)
+        {
+            m_OccupyStages[btPitcherSlot] = stageUID;
+        }
+    }
+
+    public bool REQ_VXROAD_SELECT_LIST() => NetworkClient.Send(new R_VXROAD_SELECT_LIST());
+
+    /// <summary>Takes the progress, the boosters and the derby season, and goes on with the login.</summary>
+    public void ANS_VXROAD_SELECT_LIST()
+    {
+        var answer = NetworkClient.Read<A_VXROAD_SELECT_LIST>();
+        if (answer.Result != 0)
+        {
+            return;
+        }
+
+        SetLastMapID(answer.LastLevel, answer.LastStage);
+        answer.OccupiedStages.CopyTo(m_OccupyStages, 0);
+        foreach (var (uid, bestScore, stars) in answer.Stages)
+        {
+            UpdateUnitData(new SINGLE_MAP_UNIT_DATA
+            {
+                StageUID = (uint)uid,
+                ScoreMax = bestScore,
+                btStar1 = stars[0],
+                btStar2 = stars[1],
+                btStar3 = stars[2],
+                bClear = uid % LevelStride == LastStageOfLevel && stars.Any(star => star != 0),
+            });
+        }
+
+        RefreshTotalStar();
+        Array.ForEach(answer.LevelRewards, CheckAddRewardData);
+        KOV.BOOSTER.READ_BOOSTER_DATA(answer.Boosters);
+        ReadSeason(KOV.DERBY_MANAGER, answer.Season, answer.TopRanks);
+        NetworkClient.Send(new R_LOGIN_SELECT_LIST());
+    }
+
+    private static void ReadSeason(HHomerunDerbyManager derby, DerbySeasonBlock season, ShortRankRow[] topRanks)
+    {
+        derby.DERBY_MyRank = season.MyRank;
+        derby.DERBY_CurDerbyNum = season.Season;
+        derby.DERBY_RemainTime = season.RemainSeconds;
+        derby.DERBY_SeasonTotalUserCnt = season.UserCount;
+        derby.DERBY_PrevMyRank = season.PreviousRank;
+        derby.DERBY_PrevBestScore = season.PreviousBest;
+        derby.DERBY_PrevSeasonTotalUserCnt = season.PreviousUserCount;
+        derby.DERBY_IsShutDown = season.ShutDown;
+        derby.DERBY_AllSeasonMyBestScore = season.AllSeasonBest;
+        derby.DERBY_CurBatterUID = season.BatterUid;
+        derby.DERBY_GameCnt = season.Games;
+        derby.DERBY_IsRecvPrevSeasonReward = season.PreviousRewardReceived;
+        derby.DERBY_SeasonMyBestScore = season.SeasonBest;
+
+        derby.ClearTop3RankData();
+        foreach (var row in topRanks)
+        {
+            derby.AddTop3RankData(new HRDerbyRankData
+            {
+                m_UserIndex = (uint)row.UserIndex,
+                m_CurRank = row.Rank,
+                m_BestScore = row.BestScore,
+                m_TeamName = row.TeamName,
+                m_Nation = (ushort)row.Nation,
+                m_TeamIndex = (uint)row.TeamIndex,
+                m_btAceCardGrade = row.AceGrade,
+                m_btAceCardLevel = row.AceLevel,
+            });
+        }
+    }
+}

@@ -1,0 +1,41 @@
+using System.Collections;
+
+namespace Longball.Game.Inventory;
+
+/// <summary>On a stage of the map: shows the stars just won one after another, then the clear mark.</summary>
+public sealed class SingleClearEff : Component
+{
+    /// <summary>The three stars and the clear mark, in playing order; each has a clip "On".</summary>
+    public List<ClipPlayer> m_AniList = [];
+
+    /// <summary>Seconds of real time after a star, and after the clear mark.</summary>
+    public float m_fNextStarTime = 0.5f, m_fNextClearTime = 1.5f;
+
+    /// <summary>Replays the marks that are showing.</summary>
+    public void ClearStart()
+    {
+        ClearSet();
+        var earned = m_AniList.FindAll(mark => mark.Owner.ActiveSelf);
+        earned.ForEach(mark => mark.Owner.SetActive(false));
+        StartRoutine(Replay(earned));
+    }
+
+    public void ClearSet() => m_AniList.ForEach(mark => mark.Enabled = false);
+
+    private IEnumerator Replay(List<ClipPlayer> earned)
+    {
+        foreach (var mark in earned)
+        {
+            mark.Owner.SetActive(true);
+            mark.Enabled = true;
+            mark.Play("On");
+            float next = Clock.RealTime + (mark == m_AniList[^1] ? m_fNextClearTime : m_fNextStarTime);
+            while (Clock.RealTime < next)
+            {
+                yield return null;
+            }
+        }
+
+        ClearSet();
+    }
+}

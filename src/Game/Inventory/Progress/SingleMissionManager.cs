@@ -1,0 +1,123 @@
+namespace Longball.Game.Inventory;
+
+/// <summary>
+/// Counts the up to three missions of the stage being played. Most count up to their goal; a limit ("at most three hits")
+/// counts down from it and is kept while something is left. The counts stay readable until the next stage is built.
+/// </summary>
+public sealed class SingleMissionManager
+{
+    private readonly List<MissionData> m_SingleMissionList = [];
+
+    public IReadOnlyList<MissionData> SINGLE_MISSION_LIST => m_SingleMissionList;
+
+    public static bool IsAddMisionType(E_SINGLE_GOAL_TYPE eGoalType) => eGoalType is not (E_SINGLE_GOAL_TYPE.eCGT_HOLD_SO
+        or E_SINGLE_GOAL_TYPE.eCGT_P_HITS or E_SINGLE_GOAL_TYPE.eCGT_P_HR or E_SINGLE_GOAL_TYPE.eCGT_P_RUNS);
+
+    public static bool GetSingleMissionFinish(MissionData mission) =>
+        mission.m_NowCount >= (mission.IsGoalAddType ? mission.m_GoalCount : 1);
+
+    /// <summary>Sets up the missions of the stage selected on the map.</summary>
+    public void BuildSingleMission()
+    {
+        if (KOV.SINGLE.m_SelectTeam is { } team)
+        {
+            SetSingleMission(team.m_TeamID);
+        }
+        else
+        {
+            Log.Error("챌린지 미션을 빌드하지 못하였습니다.!!");
+        }
+    }
+
+    public bool SetSingleMission(uint missionUID)
+    {
+        Clear();
+        if (KOV.TBL.Get<SI2SingleTeamTBL>().GetTeam(missionUID) is not { m_stCondition: var goals })
+        {
+            Log.Error($" SetSingleMission Error!!, MissionUID = {missionUID}");
+            return false;
+        }
+
+        InsertMission(1, (E_SINGLE_GOAL_TYPE)goals.m_btCondition1, goals.m_Value1);
+        InsertMission(2, (E_SINGLE_GOAL_TYPE)goals.m_btCondition2, goals.m_Value2);
+        InsertMission(3, (E_SINGLE_GOAL_TYPE)goals.m_btCondition3, goals.m_Value3);
+        return true;
+    }
+
+    public void InsertMission(uint missionUID, E_SINGLE_GOAL_TYPE eGoalType, int goal)
+    {
+        if (eGoalType != E_SINGLE_GOAL_TYPE.eCGT_NONE)
+        {
+            m_SingleMissionList.Add(new MissionData
+            {
+                m_UID = missionUID,
+                m_Category = MISSION_CATEGORY.E_SINGLE,
+                m_GoalType = eGoalType,
+                m_GoalCount = goal,
+                IsGoalAddType = IsAddMisionType(eGoalType),
+                m_NowCount = IsAddMisionType(eGoalType) ? 0 : goal,
+            });
+        }
+    }
+
+    public void Clear() => m_SingleMissionList.Clear();
+
+    public void AddMissionCount(E_SINGLE_GOAL_TYPE eGoalType, int value)
+    {
+        foreach (var mission in OfType(eGoalType))
+        {
+            if (!mission.IsGoalAddType)
+            {
+                mission.SubNowCount(value);
+            }
+            else if (mission.AddNowCount(value))
+            {
+                NoteFinish(mission);
+            }
+        }
+    }
+
+    /// <summary>For goals that are a level, such as the score. A finished mission stays finished.</summary>
+    public void SetMissionCount(E_SINGLE_GOAL_TYPE eGoalType, int count)
+    {
+        foreach (var mission in OfType(eGoalType).Where(mission => !GetSingleMissionFinish(mission)))
+        {
+            mission.SetNowCount(count);
+            NoteFinish(mission);
+        }
+    }
+
+    public int GetNowMissionCount(E_SINGLE_GOAL_TYPE eGoalType, uint missionUID) => Find(eGoalType, missionUID)?.m_NowCount ?? 0;
+
+    /// <summary>Never true for a limit: it can still be broken.</summary>
+    public bool GetSingleMissionFinish(E_SINGLE_GOAL_TYPE eGoalType, uint missionUID) =>
+        Find(eGoalType, missionUID) is { IsGoalAddType: true } mission && GetSingleMissionFinish(mission);
+
+    public byte GetSingleMissionFinishCount() => (byte)m_SingleMissionList.Count(GetSingleMissionFinish);
+
+    /// <summary>True once for each finished mission, so that it is announced once.</summary>
+    public bool CheckAndUpdateAlarm(E_SINGLE_GOAL_TYPE eGoalType, uint missionUID)
+    {
+        if (Find(eGoalType, missionUID) is not { m_eNotifyType: E_MISSION_NOTIFY_TYPE.eMAT_HAS_NOTIFY } mission)
+        {
+            return false;
+        }
+
+        mission.m_eNotifyType = E_MISSION_NOTIFY_TYPE.eMAT_NOTIFIED;
+        return true;
+    }
+
+    private static void NoteFinish(MissionData mission)
+    {
+        if (GetSingleMissionFinish(mission))
+        {
+            mission.m_eNotifyType = E_MISSION_NOTIFY_TYPE.eMAT_HAS_NOTIFY;
+        }
+    }
+
+    private IEnumerable<MissionData> OfType(E_SINGLE_GOAL_TYPE eGoalType) =>
+        m_SingleMissionList.Where(mission => mission.m_GoalType == eGoalType);
+
+    private MissionData? Find(E_SINGLE_GOAL_TYPE eGoalType, uint missionUID) =>
+        OfType(eGoalType).FirstOrDefault(mission => mission.m_UID == missionUID);
+}

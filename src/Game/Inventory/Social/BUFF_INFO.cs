@@ -1,0 +1,22 @@
+namespace Longball.Game.Inventory;
+
+/// <summary>A timed buff that somebody bought for his nation or for everyone. It counts down on real time.</summary>
+public sealed class BUFF_INFO
+{
+    /// <summary>The server's id of the purchase; hearts are given to it.</summary>
+    public int nIndex;
+    public short wNation;
+    public int nBuff_TableID;
+    public int nUserIndex;
+
+    /// <summary>Seconds that were left at <see cref="m_fRecvTime"/>.</summary>
+    public int nRemainSecond;
+    public uint uEmblemItemID;
+    public string strTeamName = "", strUserID = "", strProfileUrl = "";
+    public float m_fRecvTime = Clock.RealTime;
+    public enumBuffGroupType m_eType;
+
+    public int GetRemainSecond() => Math.Max(0, nRemainSecond - (int)(Clock.RealTime - m_fRecvTime));
+
+    public bool IsTimeEnd() => GetRemainSecond() == 0;
+}

@@ -1,0 +1,117 @@
+namespace Longball.Game.Inventory;
+
+/// <summary>The buffs that users have bought for a nation or for the world. Those that have run out stay listed, unseen.</summary>
+public sealed class HBuffManager
+{
+    private readonly List<BUFF_INFO> m_NationBuffList = [];
+    private readonly List<BUFF_INFO> m_WorldBuffList = [];
+
+    public BUFF_INFO? GetNationBuff() => m_NationBuffList.Find(IsRunning);
+
+    public BUFF_INFO? GetWorldBuff() => m_WorldBuffList.Find(IsRunning);
+
+    public bool IsHaveBuff() => (GetNationBuff() ?? GetWorldBuff()) is not null;
+
+    public BUFF_INFO? GetBuff(int nIssuIndex) =>
+        m_NationBuffList.Concat(m_WorldBuffList).FirstOrDefault(buff => buff.nIndex == nIssuIndex && IsRunning(buff));
+
+    public void ClearList()
+    {
+        m_NationBuffList.Clear();
+        m_WorldBuffList.Clear();
+    }
+
+    public bool REQ_BUFF_NATION_SELECT_LIST()
+    {
+        KOV.SOCIAL.Clear();
+        return NetworkClient.Send(new R_BUFF_NATION_SELECT_LIST());
+    }
+
+    public bool REQ_BUFF_NATION_BUY(int nBuyItemID) => NetworkClient.Send(new R_BUFF_NATION_BUY(nBuyItemID));
+
+    public void ANS_BUFF_NATION_SELECT_LIST()
+    {
+        var answer = NetworkClient.Read<A_BUFF_NATION_SELECT_LIST>();
+        ClearList();
+        if (answer.Result != 0)
+        {
+            return;
+        }
+
+        foreach (var (issue, nation, block) in answer.NationBuffs)
+        {
+            if (Add(m_NationBuffList, issue, nation, block) is { } buff)
+            {
+                KOV.NOTICE.AddBuffBroadCast(buff);
+                KOV.BATTLE_TEAM.REQ_VEXIL_TEAM_INFO_USER_INDEX((uint)buff.nUserIndex);
+            }
+        }
+
+        foreach (var (issue, block) in answer.WorldBuffs)
+        {
+            Add(m_WorldBuffList, issue, 0, block);
+        }
+
+        KOV.UI_MANAGER.CURR_UI?.ExecuteUICommand(TPUI2_COMMAND.eTU2C_SHOW_BUFF_LOBBY);
+        Array.ForEach(answer.Hearts, KOV.SOCIAL.AddSocial);
+        KOV.UI_MANAGER.CURR_UI?.ExecuteUICommand(TPUI2_COMMAND.eTU2C_SETTING_RECV_NATION_BUFF_LIST);
+    }
+
+    /// <summary>Settles the bill. The buff itself arrives as a broadcast, as it does for everybody else.</summary>
+    public void ANS_BUFF_NATION_BUY()
+    {
+        var answer = NetworkClient.Read<A_BUFF_NATION_BUY>();
+        if (answer.Result == 0)
+        {
+            var account = KOV.ACCOUNT.m_AccountInfo;
+            account.GOLD = answer.GoldSpent > 0 ? (uint)answer.Gold : account.GOLD;
+            account.CASH = answer.GemsSpent > 0 ? (uint)answer.Gems : account.CASH;
+            account.m_Ruby = answer.RubiesSpent > 0 ? (uint)answer.Rubies : account.m_Ruby;
+            KOV.UI_MANAGER.ExecuteUICommand(TPUI2_COMMAND.eTU2C_REFRESH_TOPBAR_MONEY);
+        }
+
+        var outcome = answer.Result == 0 ? UI2_EVENT.eUI_SHOP_ANS_BUFF_BUY_SUCC : UI2_EVENT.eUI_SHOP_ANS_BUFF_BUY_FAIL;
+        KOV.UI_MANAGER.CURR_UI?.PushUIEvent(outcome, (uint)answer.ItemId);
+    }
+
+    public void NOTIFY_BROAD_CAST_NATION(HBroadCastUnit notice) => Add(
+        m_NationBuffList, notice.nStringID1, (short)notice.nValue4,
+        new BuffBlock(notice.nStringID2, notice.nValue1, notice.nValue3, notice.strString, "", "", notice.nValue2));
+
+    private static bool IsRunning(BUFF_INFO buff) => !buff.IsTimeEnd();
+
+    private static NMBuffData? RequireRow(int tableID)
+    {
+        var row = KOV.TBL.Get<SI2BuffTBL>().GetData(tableID);
+        if (row is null)
+        {
+            Log.Error($"buff == null {tableID}");
+        }
+
+        return row;
+    }
+
+    private static BUFF_INFO? Add(List<BUFF_INFO> list, int issue, short nation, BuffBlock block)
+    {
+        if (RequireRow(block.TableId) is not { } row)
+        {
+            return null;
+        }
+
+        var buff = new BUFF_INFO
+        {
+            nIndex = issue,
+            wNation = nation,
+            nBuff_TableID = block.TableId,
+            nUserIndex = block.UserIndex,
+            nRemainSecond = block.RemainSeconds,
+            uEmblemItemID = (uint)block.EmblemItemId,
+            strTeamName = block.TeamName,
+            strUserID = block.UserId,
+            strProfileUrl = block.ProfileUrl,
+            m_eType = row.m_eType,
+        };
+        list.Add(buff);
+        return buff;
+    }
+}

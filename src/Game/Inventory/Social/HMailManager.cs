@@ -1,0 +1,71 @@
+namespace Longball.Game.Inventory;
+
+/// <summary>The mailbox as the server last sent it, and the place that a collect-all run has reached in it.</summary>
+public sealed class HMailManager
+{
+    public const int MAX_COUNT = 99;
+
+    public int m_iCurrIndex;
+
+    /// <summary>Mails removed during this collect-all run.</summary>
+    public int m_iRemoveDataCnt;
+
+    /// <summary>The count that the lobby last showed.</summary>
+    public int m_iNoticeMailCount;
+    public uint m_iLastMailUID;
+
+    private readonly OrderedDictionary<uint, MAILCONTENTS> m_mailDataList = [];
+
+    public int GetMailDataCount() => m_mailDataList.Count;
+
+    public List<MAILCONTENTS> GetMailDataAll() => [.. m_mailDataList.Values];
+
+    public MAILCONTENTS? FindMailData(uint mailUID) => m_mailDataList.GetValueOrDefault(mailUID);
+
+    /// <summary>Stores a new mail and works out what kind of thing it carries.</summary>
+    public void AddMailData(MAILCONTENTS mail)
+    {
+        if (!m_mailDataList.TryAdd(mail.nMailUID, mail))
+        {
+            return;
+        }
+
+        if (KOV.TBL.Get<SI2ItemTBL>().GetItem(mail.nItemUID) is { } item)
+        {
+            mail.itemType = item.m_Type;
+        }
+        else if (KOV.TBL.Get<SI2PlayerBaseTBL>().GetPlayerCardBase(mail.nItemUID) is not null)
+        {
+            mail.itemType = ITEM_TYPE2.E_PLAYERCARD_PACK;
+        }
+    }
+
+    /// <summary>The read position keeps pointing at the same mail, so a collect-all run skips none.</summary>
+    public void DeleteSelectMailData(uint mailUID)
+    {
+        int place = m_mailDataList.IndexOf(mailUID);
+        if (place >= 0)
+        {
+            m_mailDataList.RemoveAt(place);
+            m_iCurrIndex -= place < m_iCurrIndex ? 1 : 0;
+        }
+    }
+
+    public void ClearMailData() => m_mailDataList.Clear();
+
+    /// <summary>The next mail that can be collected without opening a package.</summary>
+    public MAILCONTENTS? GetRecvNextMailData_NotConsumable()
+    {
+        for (int place = m_iCurrIndex; place < m_mailDataList.Count; place++)
+        {
+            var mail = m_mailDataList.GetAt(place).Value;
+            if (mail.itemType != ITEM_TYPE2.E_CONSUMABLE_ITEM)
+            {
+                m_iCurrIndex = place + 1;
+                return mail;
+            }
+        }
+
+        return null;
+    }
+}

@@ -1,0 +1,213 @@
+using System.Globalization;
+
+namespace Longball.Game.Inventory;
+
+/// <summary>The queue of the notice banner. It words each broadcast as it arrives, and keeps those that repeat until they are spent.</summary>
+public sealed class HNoticeManager
+{
+    private const int ShortestGapSeconds = 60;
+    private const int DefaultRepeats = 5;
+
+    private const uint CardDrawnText = 2150001;
+    private const uint DerbyRankText = 2150004;
+    private const uint BuffBoughtText = 2150007;
+    private const uint StageTakenText = 53000009;
+    private const uint WorldBuffName = 503;
+    private const uint NationBuffName = 504;
+
+    private readonly List<HBroadCastUnit> m_BroadList = [];
+    private int m_nLastNoticeIdx;
+
+    public int REMAIN_COUNT => m_BroadList.Count;
+
+    /// <summary>Queues a broadcast, unless there is nothing to say about it.</summary>
+    public void AddBroadCast(HBroadCastUnit entry)
+    {
+        entry.m_beginTime = Clock.Now;
+        if (Word(entry) is { } message)
+        {
+            entry.strMessage = message;
+            m_BroadList.Add(entry);
+        }
+    }
+
+    public void AddBuffBroadCast(BUFF_INFO buff) => AddBroadCast(new HBroadCastUnit
+    {
+        idx = ++m_nLastNoticeIdx,
+        eType = E_BROAD_CAST_TYPE.E_BROAD_CAST_TYPE_NATION_BUFF,
+        nStringID1 = m_nLastNoticeIdx,
+        nStringID2 = buff.nBuff_TableID,
+        nValue1 = buff.nUserIndex,
+        nValue2 = buff.nRemainSecond,
+        nValue3 = (int)buff.uEmblemItemID,
+        strString = buff.strTeamName,
+        StartTime_Min = buff.wNation,
+    });
+
+    /// <summary>The oldest entry that is due; a call for versus players goes before all.</summary>
+    public HBroadCastUnit? GetFirstBroadCast()
+    {
+        var now = Clock.Now;
+        m_BroadList.RemoveAll(entry => entry.eType == E_BROAD_CAST_TYPE.E_BROAD_CAST_TYPE_SHUTDOWN && MinutesLeft(entry, now) <= 0);
+        var next = m_BroadList.Count == 0 ? null : FirstDue(now);
+        switch (next?.eType)
+        {
+            case null:
+                break;
+            case E_BROAD_CAST_TYPE.E_BROAD_CAST_TYPE_SHUTDOWN:
+                next.m_NextViewTime = now.AddSeconds(ShortestGapSeconds);
+                next.strMessage = NoticeText(next, MinutesLeft(next, now));
+                break;
+            case E_BROAD_CAST_TYPE.E_BROAD_CAST_TYPE_REPEAT when --next.m_RefeatCount > 0:
+                next.m_NextViewTime = now.AddSeconds(next.nValue1);
+                break;
+            default:
+                m_BroadList.Remove(next);
+                break;
+        }
+
+        return next;
+    }
+
+    private HBroadCastUnit? FirstDue(DateTime now) =>
+        m_BroadList.Find(entry => entry.eType == E_BROAD_CAST_TYPE.E_BROAD_CAST_TYPE_RANK_MATCH_WAITING_USER)
+        ?? m_BroadList.Find(entry => entry.m_NextViewTime <= now);
+
+    private static int MinutesLeft(HBroadCastUnit entry, DateTime now) => (int)(entry.EndTime_Min - (now - entry.m_beginTime).TotalMinutes);
+
+    /// <summary>Chooses the entry's icon and answers its text; null drops it.</summary>
+    private static string? Word(HBroadCastUnit entry) => entry.eType switch
+    {
+        E_BROAD_CAST_TYPE.E_BROAD_CAST_TYPE_LEGEND_ITEM_GET or E_BROAD_CAST_TYPE.E_BROAD_CAST_TYPE_SUPERSTAR_ITEM_GET => CardDrawn(entry),
+        E_BROAD_CAST_TYPE.E_BROAD_CAST_TYPE_NATION_BUFF or E_BROAD_CAST_TYPE.E_BROAD_CAST_TYPE_WORLD_BUFF => BuffBought(entry),
+        E_BROAD_CAST_TYPE.E_BROAD_CAST_TYPE_HOMERUN_DERBY_RANKING => DerbyRank(entry),
+        E_BROAD_CAST_TYPE.E_BROAD_CAST_TYPE_OCCUPY_UPDATE => StageTaken(entry),
+        E_BROAD_CAST_TYPE.E_BROAD_CAST_TYPE_SYSTEM => SystemNotice(entry),
+        E_BROAD_CAST_TYPE.E_BROAD_CAST_TYPE_REPEAT => RepeatingNotice(entry),
+        E_BROAD_CAST_TYPE.E_BROAD_CAST_TYPE_SHUTDOWN => ShutdownNotice(entry),
+        E_BROAD_CAST_TYPE.E_BROAD_CAST_TYPE_PLAYER_LEVEL_7 => null,
+        _ => entry.strMessage,
+    };
+
+    private static string? CardDrawn(HBroadCastUnit entry)
+    {
+        if (KOV.TBL.Get<SI2PlayerBaseTBL>().GetPlayerCardBase((uint)entry.nValue1) is not { } player)
+        {
+            return null;
+        }
+
+        SetIcon(entry, SPRITE_PACK.eSP_Q7_DEFAULT_A, "ico_card_stand", 31, 39);
+        string card = SI2StringTBL.GetString(player.m_LocalizationString);
+        return Say(CardDrawnText, Name(entry), card, GameUtil.GetGradeColorString(player.m_Grade));
+    }
+
+    private static string DerbyRank(HBroadCastUnit entry)
+    {
+        SetIcon(entry, SPRITE_PACK.eSP_Q7_DEFAULT_A, "ico_ranking2", 48, 30);
+        return Say(DerbyRankText, GameUtil.GetGradeColorStringSharp(entry.nValue2), Name(entry), entry.nValue1);
+    }
+
+    private static string? BuffBought(HBroadCastUnit entry)
+    {
+        if (KOV.TBL.Get<SI2BuffTBL>().GetData(entry.nStringID2) is not { } buff)
+        {
+            Log.Error($"buffData == null {entry.nStringID2}");
+            return null;
+        }
+
+        uint item = entry.eType == E_BROAD_CAST_TYPE.E_BROAD_CAST_TYPE_WORLD_BUFF
+            ? WorldBuffName
+            : KOV.TBL.Get<SI2ItemTBL>().GetItem(buff.m_ItemID)?.m_NameStrID ?? NationBuffName;
+        string grade = buff.m_btGrade switch
+        {
+            2 => "S",
+            3 => "A",
+            4 => "B",
+            _ => "C",
+        };
+
+        // The buyer's country travels in the start time.
+        SetIcon(entry, SPRITE_PACK.eSP_Q7_FLAGS, KOV.TBL.Get<SI2CountryTBL>().GetFlagFilename((ushort)entry.StartTime_Min), 48, 32);
+        return Say(BuffBoughtText, Name(entry), SI2StringTBL.GetString(item), grade);
+    }
+
+    private static string StageTaken(HBroadCastUnit entry)
+    {
+        var (taken, givenUp) = (entry.nStringID2, entry.nValue1);
+        KOV.BATTLE_TEAM.SetOccupyDirty((ushort)taken, true);
+        KOV.BATTLE_TEAM.SetOccupyDirty((ushort)givenUp, true);
+        SetIcon(entry, SPRITE_PACK.eSP_Q7_FIXED_A, "ico_event", 36, 36);
+        return Say(StageTakenText, GameUtil.GetGradeColorStringSharp(entry.nValue2), Name(entry), taken / 1000, taken % 1000);
+    }
+
+    private static string? SystemNotice(HBroadCastUnit entry)
+    {
+        SetIcon(entry, SPRITE_PACK.eSP_Q7_FIXED_A, entry.strImageName, 36, 34);
+        string text = entry.nValue1 > 0 || entry.nValue2 > 0 ? Say((uint)entry.nStringID1, entry.nValue1, entry.nValue2) : entry.strMessage;
+        return text == "" ? null : text;
+    }
+
+    private static string RepeatingNotice(HBroadCastUnit entry)
+    {
+        entry.m_RefeatCount = entry.nValue2 >= 1 ? entry.nValue2 : DefaultRepeats;
+        entry.nValue1 = Math.Max(entry.nValue1, ShortestGapSeconds);
+        int fame = entry.nStringID1 switch
+        {
+            >= 22001 and <= 22007 => entry.nStringID1 - 22000,
+            22008 => 6,
+            22010 => 2,
+            _ => 0,
+        };
+        SetIcon(entry, SPRITE_PACK.eSP_Q7_FIXED2_A, fame == 0 ? "" : $"em_fame{fame}", 36, 34);
+        return NoticeText(entry, entry.EndTime_Min);
+    }
+
+    /// <summary>The moment arrives as the number MMddHHmm and is kept as the minutes from now.</summary>
+    private static string? ShutdownNotice(HBroadCastUnit entry)
+    {
+        var now = entry.m_beginTime;
+        bool overNewYear = now.Month == 12 && entry.EndTime_Min / 1000000 == 1;
+        string stamp = $"{now.Year + (overNewYear ? 1 : 0)}{entry.EndTime_Min:D8}";
+        if (!DateTime.TryParseExact(stamp, "yyyyMMddHHmm", Fmt.Culture, DateTimeStyles.None, out var shutdown))
+        {
+            Log.Warning($"A shutdown notice names no date: {entry.EndTime_Min}");
+            return null;
+        }
+
+        entry.EndTime_Min = (int)(shutdown - now).TotalMinutes;
+        SetIcon(entry, SPRITE_PACK.eSP_Q7_FIXED_A, entry.strImageName, 36, 34);
+        return NoticeText(entry, entry.EndTime_Min);
+    }
+
+    private static string NoticeText(HBroadCastUnit entry, int minutes)
+    {
+        string time = GameUtil.GetRemainTimeString(minutes);
+        if (entry.nStringID1 < 1)
+        {
+            return Fill(Name(entry), time);
+        }
+
+        return entry.strString == "" ? Say((uint)entry.nStringID1, time) : Say((uint)entry.nStringID1, Name(entry), time);
+    }
+
+    /// <summary>The text that came with the entry. People chose it, so it must not open a tag.</summary>
+    private static string Name(HBroadCastUnit entry) => entry.strString.Replace('<', '‹');
+
+    private static string Say(uint stringID, params ReadOnlySpan<object?> values) => Fill(SI2StringTBL.GetString(stringID), values);
+
+    /// <summary>The server chooses the pattern; one that does not fit the values is shown as it is.</summary>
+    private static string Fill(string pattern, params ReadOnlySpan<object?> values)
+    {
+        try
+        {
+            return Fmt.Format(pattern, values);
+        }
+        catch (FormatException)
+        {
+            return pattern;
+        }
+    }
+
+    private static void SetIcon(HBroadCastUnit entry, SPRITE_PACK pack, string name, float width, float height) =>
+        (entry.m_spritePack, entry.strImageName, entry.m_IconSizeWidth, entry.m_IconSizeHegiht) = (pack, name, width, height);
+}

@@ -1,0 +1,28 @@
+namespace Longball.Game.Inventory;
+
+/// <summary>The hearts that the user has given to the buyers of buffs, by the purchase they were given for.</summary>
+public sealed class HSocialManager
+{
+    private readonly Dictionary<int, HeartBlock> m_socialHistoryList = [];
+
+    public void Clear() => m_socialHistoryList.Clear();
+
+    public void AddSocial(HeartBlock heart) => m_socialHistoryList[heart.Issue] = heart;
+
+    /// <summary>0 when no heart is given.</summary>
+    public byte FindHart(int nIssueIndex) => m_socialHistoryList.GetValueOrDefault(nIssueIndex).Heart;
+
+    /// <summary>A heart of 1 gives one, 0 takes it back.</summary>
+    public bool REQ_SOCIAL_ADD(int nTargetIndex, int nIssueIndex, byte btHart) =>
+        NetworkClient.Send(new R_SOCIAL_ADD(new HeartBlock(nTargetIndex, nIssueIndex, btHart)));
+
+    public void ANS_SOCIAL_ADD()
+    {
+        var (result, heart) = NetworkClient.Read<A_SOCIAL_ADD>();
+        if (result == 0)
+        {
+            AddSocial(heart);
+            KOV.UI_MANAGER.CURR_UI?.ExecuteUICommand(TPUI2_COMMAND.eTU2C_UPDATE_SOCIAL_HEART, heart.Issue);
+        }
+    }
+}

@@ -1,0 +1,193 @@
+namespace Longball.Game.Inventory;
+
+/// <summary>What a fetch of occupations is for.</summary>
+public enum E_INFO_UPDATE_TYPE
+{
+    eIUT_SHOW_LEVEL,
+    eIUT_STAGE_POPUP,
+}
+
+/// <summary>
+/// Who holds the stages of the map, and the teams of other users. Missing teams are fetched one at a time; the screen that
+/// asked is told once, at the end. A record that is replaced is left intact: a match or a popup may still hold it.
+/// </summary>
+public sealed class VexilTeamManager
+{
+    public E_INFO_UPDATE_TYPE m_eUpdateType;
+    public STOCCUPY_RESULT m_Result;
+
+    /// <summary>The occupation of the stage being challenged, and the team behind it.</summary>
+    public VexilOccupyInfo? m_CurrOccupyInfo;
+    public VEXIL_TEAM_INFO? m_CurrBattleTeam;
+
+    private readonly List<VEXIL_TEAM_INFO> m_TeamList = [];
+    private readonly Dictionary<ushort, VexilOccupyInfo> m_OccupyList = [];
+    private readonly Queue<VexilOccupyInfo> m_ReqTeamInfoList = [];
+    private TPUI2_COMMAND m_eUICommand;
+
+    public E_INFO_UPDATE_TYPE UPDATE_TYPE { get => m_eUpdateType; set => m_eUpdateType = value; }
+
+    private static SI2SingleStageTBL Stages => KOV.TBL.Get<SI2SingleStageTBL>();
+
+    public VEXIL_TEAM_INFO? GetTeamInfo(uint teamDBKey) => m_TeamList.Find(team => team.m_TeamDBKey == teamDBKey);
+
+    public VEXIL_TEAM_INFO? GetTeamInfo_UserIndex(uint userIndex) => m_TeamList.Find(team => team.m_UserIndex == userIndex);
+
+    public void AddTeam(VEXIL_TEAM_INFO team)
+    {
+        m_TeamList.RemoveAll(known => known.m_TeamDBKey == team.m_TeamDBKey || known.m_UserIndex == team.m_UserIndex);
+        team.m_bBuildProfile = false;
+        m_TeamList.Add(team);
+    }
+
+    /// <summary>Also makes the team's photos, if they are still missing.</summary>
+    public bool HaveTeamInfoUserIndex(uint userIndex)
+    {
+        if (GetTeamInfo_UserIndex(userIndex) is not { } team)
+        {
+            return false;
+        }
+
+        MakePhotos(team);
+        return true;
+    }
+
+    public EmblemTexture? GetTeamTexture(uint teamDBKey) => KOV.CUST_SYSTEM.GetEmblem(teamDBKey);
+
+    public EmblemTexture? GetTeamTextureUserIndex(uint userIndex)
+    {
+        var account = KOV.ACCOUNT.m_AccountInfo;
+        uint? teamKey = userIndex == account.m_UserIndex ? account.m_TeamDBKey : GetTeamInfo_UserIndex(userIndex)?.m_TeamDBKey;
+        return teamKey is { } key ? GetTeamTexture(key) : null;
+    }
+
+    public VexilOccupyInfo? GetOccupyInfo(ushort stageUID) => m_OccupyList.GetValueOrDefault(stageUID);
+
+    public void AddOccupy(VexilOccupyInfo occupation, bool bRequst)
+    {
+        m_OccupyList[occupation.m_usStageUID] = occupation;
+        if (bRequst && GetTeamInfo(occupation.m_TeamDBKey) is null)
+        {
+            m_ReqTeamInfoList.Enqueue(occupation);
+        }
+    }
+
+    public void ClearLevelOccupyInfo(byte btLevel)
+    {
+        foreach (var (stage, _) in m_OccupyList.Where(entry => entry.Value.m_btLevel == btLevel).ToList())
+        {
+            m_OccupyList.Remove(stage);
+        }
+    }
+
+    /// <summary>Fetches the level's occupations anew if one has changed, and tells whether an answer is to be waited for.</summary>
+    public bool CheckNeedUpdate(byte btLevel)
+    {
+        if (btLevel == 0 || !GetOccupyDirty(btLevel))
+        {
+            return false;
+        }
+
+        ClearLevelOccupyInfo(btLevel);
+        m_eUpdateType = E_INFO_UPDATE_TYPE.eIUT_SHOW_LEVEL;
+        return REQ_VEXIL_OCCUPY_INFO(btLevel);
+    }
+
+    public void SetOccupyDirty(ushort usStageUID, bool bDirty) => Stages.GetStage(usStageUID)?.m_bDirty = bDirty;
+
+    public bool GetOccupyStageDirty(ushort usStageUID) => Stages.GetStage(usStageUID)?.m_bDirty ?? false;
+
+    public bool GetOccupyDirty(byte btLevel) => Stages.GetLevelDirty(btLevel);
+
+    /// <summary>Whether a score takes the stage: it must beat an occupier, but only match a free stage's mark.</summary>
+    public bool CalcProcessPitcherDeploy(ushort usStageID, int totalScore) =>
+        KOV.SINGLE.m_SelectTeam is { } team && GetOccupyInfo((ushort)team.m_TeamID) is { } occupation
+            ? totalScore > occupation.m_OccupyPoint
+            : totalScore >= Stages.GetStage(usStageID)?.m_OccupyPoint;
+
+    public void SetCurrentTeam(ushort usStageID)
+    {
+        m_CurrOccupyInfo = GetOccupyInfo(usStageID);
+        m_CurrBattleTeam = m_CurrOccupyInfo is null ? null : GetTeamInfo(m_CurrOccupyInfo.m_TeamDBKey);
+    }
+
+    public bool REQ_VEXIL_OCCUPY_INFO(byte btLevel) => NetworkClient.Send(new R_VEXIL_OCCUPY_INFO(btLevel));
+
+    public bool REQ_VEXIL_TEAM_INFO_USER_INDEX(uint userIndex) => NetworkClient.Send(new R_VEXIL_TEAM_INFO_USER_INDEX((int)userIndex));
+
+    public void ANS_VEXIL_OCCUPY_INFO()
+    {
+        var answer = NetworkClient.Read<A_VEXIL_OCCUPY_INFO>();
+        if (answer.Result != 0)
+        {
+            return;
+        }
+
+        foreach (var held in answer.Occupations)
+        {
+            var occupation = new VexilOccupyInfo
+            {
+                m_usStageUID = (ushort)held.StageUid,
+                m_OccupyPoint = (uint)held.Points,
+                m_UserIndex = (uint)held.UserIndex,
+                m_TeamDBKey = (uint)held.TeamKey,
+                m_btLevel = held.Level,
+                m_btPitcherSlot = held.PitcherSlot,
+                m_AttackCount = held.Attacks,
+                m_EarnMoney = held.EarnedGold,
+            };
+            AddOccupy(occupation, bRequst: true);
+        }
+
+        Stages.ClearLevelDirty(answer.Level);
+        m_eUICommand = m_eUpdateType == E_INFO_UPDATE_TYPE.eIUT_SHOW_LEVEL
+            ? TPUI2_COMMAND.eTU2C_VXROAD_SHOW_LEVEL
+            : TPUI2_COMMAND.eTU2C_VXROAD_SHOW_STAGE_POPUP;
+        RequestUpdate();
+    }
+
+    /// <summary>A team that could not be had does not hold up the others.</summary>
+    public void ANS_VEXIL_TEAM_INFO()
+    {
+        var (result, block) = NetworkClient.Read<A_VEXIL_TEAM_INFO>();
+        if (result == 0)
+        {
+            var team = block.ToTeam();
+            AddTeam(team);
+            MakePhotos(team);
+        }
+
+        RequestUpdate();
+    }
+
+    public void ANS_VEXIL_TEAM_INFO_USER_INDEX()
+    {
+        var (result, block) = NetworkClient.Read<A_VEXIL_TEAM_INFO_USER_INDEX>();
+        if (result == 0)
+        {
+            AddTeam(block.ToTeam());
+        }
+    }
+
+    private static void MakePhotos(VEXIL_TEAM_INFO team)
+    {
+        if (!team.m_bBuildProfile && team.m_TeamDBKey != KOV.ACCOUNT.m_AccountInfo.m_TeamDBKey)
+        {
+            KOV.CUST_SYSTEM.BuildProfile(team);
+            team.m_bBuildProfile = true;
+        }
+    }
+
+    private void RequestUpdate()
+    {
+        if (m_ReqTeamInfoList.TryDequeue(out var next))
+        {
+            NetworkClient.Send(new R_VEXIL_TEAM_INFO((int)next.m_TeamDBKey, next.m_btPitcherSlot));
+            return;
+        }
+
+        var command = m_eUICommand;
+        m_eUICommand = TPUI2_COMMAND.eTU2C_NONE;
+        KOV.UI_MANAGER.CURR_UI?.ExecuteUICommand(command);
+    }
+}

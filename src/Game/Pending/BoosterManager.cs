@@ -1,6 +1,0 @@
-namespace Longball.Game.Inventory;
-
-public class BoosterManager
-{
-    public void Clear() { }
-}

@@ -1,6 +1,0 @@
-namespace Longball.Game.Inventory;
-
-public class HItemManager
-{
-    public void Clear() { }
-}

@@ -1,6 +1,0 @@
-namespace Longball.Game.Cards;
-
-public class HPlayerCardManager
-{
-    public void Clear() { }
-}

@@ -1,6 +1,0 @@
-namespace Longball.Game.Inventory;
-
-public class HSingleManager
-{
-    public void Clear() { }
-}

@@ -1,0 +1,6 @@
+namespace Longball.Game.MatchState;
+
+public class TBAEPlayInfo
+{
+    public void ApplyBooster() { }
+}
