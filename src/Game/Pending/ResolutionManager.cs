@@ -1,5 +1,0 @@
-namespace Longball.Game.Ui;
-
-public class ResolutionManager
-{
-}

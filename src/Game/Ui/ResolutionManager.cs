@@ -1,0 +1,97 @@
+namespace Longball.Game.Ui;
+
+/// <summary>
+/// Blends the canvas's scaling between the window's width and height, and lowers the resolution of the 3D picture during a
+/// match. The window itself is never resized, and the interface is always drawn in full.
+/// </summary>
+public sealed class ResolutionManager : Component
+{
+    /// <summary>Height over width, less one, from which on only the width counts.</summary>
+    private const float TallestShape = 1.54f;
+
+    /// <summary>The main canvas; unless set, the one on this object or below it.</summary>
+    public Canvas? m_CanvasScaler;
+
+    private Vector2 _window;
+    private float _scale = 1;
+
+    /// <summary>The full-quality size of the 3D picture.</summary>
+    public int m_OriginWidth { get; private set; } = Window.ReferenceWidth;
+
+    public int m_OriginHeight { get; private set; } = Window.ReferenceHeight;
+
+    public float m_fScale { get; private set; } = 1;
+
+    /// <summary>A tall screen divided by a round factor, so that it comes out little more than 1280 high.</summary>
+    public static (int Width, int Height) BaseSize(int width, int height)
+    {
+        if (height <= Window.ReferenceHeight)
+        {
+            return (width, height);
+        }
+
+        float factor = (int)((float)height / Window.ReferenceHeight * 10) * 0.1f;
+        return (Even((int)(width / factor)), Even((int)(height / factor)));
+
+        static int Even(int size) => size + size % 2;
+    }
+
+    public static float MatchFor(int width, int height) => 1 - Math.Clamp((float)height / width - 1, 0, TallestShape) / TallestShape;
+
+    public void AdjustScreenResolution()
+    {
+        _window = Window.Size;
+        (m_OriginWidth, m_OriginHeight) = BaseSize(Math.Max(1, Window.Width), Math.Max(1, Window.Height));
+        Render(_scale);
+    }
+
+    public void AdjustCanvasScale()
+    {
+        AdjustScreenResolution();
+        m_CanvasScaler ??= Owner.GetInChildren<Canvas>();
+        m_CanvasScaler?.Match = MatchFor(m_OriginWidth, m_OriginHeight);
+        m_CanvasScaler?.FitWindow();
+    }
+
+    /// <summary>Takes a quality setting: 0 low, 1 high, 2 very high.</summary>
+    public void ApplyResolutionScale(int eQuality)
+    {
+        (m_fScale, Quality.Level) = eQuality switch
+        {
+            1 => (0.9f, QualityLevel.Medium),
+            2 => (1f, QualityLevel.High),
+            _ => (0.7f, QualityLevel.Low),
+        };
+        ApplyResolutionScale();
+    }
+
+    public void ApplyResolutionScale()
+    {
+        Render(m_fScale);
+        KOV.GAME_CAMERA.ActivePostProcessVolume();
+    }
+
+    public void ApplyOriginalScale()
+    {
+        Render(1);
+        KOV.GAME_CAMERA.DeActivePostProcessVolume();
+    }
+
+    public void SetOriginResolution(int width, int height) => (m_OriginWidth, m_OriginHeight) = (width, height);
+
+    public void SetResolutionScale(float fScale) => m_fScale = fScale;
+
+    protected override void Update()
+    {
+        if (_window != Window.Size)
+        {
+            AdjustCanvasScale();
+        }
+    }
+
+    private void Render(float scale)
+    {
+        _scale = scale;
+        Quality.RenderScale = scale * m_OriginHeight / Math.Max(1, Window.Height);
+    }
+}

@@ -1,0 +1,66 @@
+namespace Longball.Game.Ui;
+
+/// <summary>The sprite packs that code asks by name.</summary>
+public enum SPRITE_PACK
+{
+    eSP_NONE = -1,
+    eSP_Q7_CTRL_A,
+    eSP_Q7_INGAME_A,
+    eSP_Q7_FIXED_A,
+    eSP_Q7_FIXED2_A,
+    eSP_Q7_FLAGS,
+    eSP_Q7_FIXED_EMOTICON,
+    eSP_Q7_FIXED_GACHA,
+    eSP_Q7_DEFAULT_A,
+    eSP_Q7_LOBBY,
+    eSP_Q7_SHOP,
+    eSP_Q7_MAP,
+    eSP_MAX,
+}
+
+/// <summary>Keeps the sprite packs for the whole run and hands out their sprites.</summary>
+public sealed class SpriteManager
+{
+    private static readonly string[] s_folders =
+    [
+        "Q7_CTRL_A", "Q7_INGAME_A", "Q7_FIXED_A", "Q7_FIXED2_A", "Q7_Flag", "Q7_FIXED_EMOTICON", "Q7_FIXED_GACHA",
+        "Q7_DEFAULT_A", "Q7_LOBBY", "Q7_SHOP", "Q7_MAP",
+    ];
+
+    private readonly Dictionary<SPRITE_PACK, SpritePack> _packs = [];
+
+    public static string GetResourceString(SPRITE_PACK eSPack)
+        => eSPack is > SPRITE_PACK.eSP_NONE and < SPRITE_PACK.eSP_MAX ? $"{SpritePack.Folder}/{s_folders[(int)eSPack]}" : "NONE";
+
+    /// <summary>A manager with every pack loaded.</summary>
+    public static SpriteManager LoadAll()
+    {
+        var manager = new SpriteManager();
+        for (SPRITE_PACK pack = 0; pack < SPRITE_PACK.eSP_MAX; pack++)
+        {
+            manager.LoadSprite(pack);
+        }
+
+        return manager;
+    }
+
+    public bool LoadSprite(SPRITE_PACK eSPack)
+    {
+        string path = GetResourceString(eSPack);
+        if (SpritePack.Load(path) is not { } pack)
+        {
+            Log.Error($"스프라이트 팩을 찾을 수 없습니다. 팩이름 = {path}");
+            return false;
+        }
+
+        _packs[eSPack] = pack;
+        return true;
+    }
+
+    public void ReleaseSprite(SPRITE_PACK eSPack) => _packs.Remove(eSPack);
+
+    public Sprite? GetSprite(SPRITE_PACK eSPack, string spriteName) => _packs.GetValueOrDefault(eSPack)?[spriteName];
+
+    public Sprite? GetNationFlag(uint countryID)
+        => GetSprite(SPRITE_PACK.eSP_Q7_FLAGS, KOV.TBL.Get<SI2CountryTBL>().GetCountryInfo(countryID)?.m_FileName ?? "outline_flag");
+}

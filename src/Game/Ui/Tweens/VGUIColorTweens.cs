@@ -1,0 +1,97 @@
+namespace Longball.Game.Ui;
+
+/// <summary>Fades the object's text or picture.</summary>
+public sealed class VGUITweenAlpha : VGUINumberTween
+{
+    public override float value
+    {
+        get => Target?.Alpha ?? 1;
+        set => Target?.Alpha = value;
+    }
+
+    private Graphic? Target => field ??= Owner.Get<Text>() ?? Owner.Get<Graphic>();
+
+    public static VGUITweenAlpha Begin(SceneObject go, float duration, Color color) => BeginTowards<VGUITweenAlpha>(go, duration, color.A);
+}
+
+/// <summary>Fades the object with everything below it.</summary>
+public class VGUITweenCanvasGroupAlpha : VGUINumberTween
+{
+    public override float value
+    {
+        get => Group.Alpha;
+        set => Group.Alpha = value;
+    }
+
+    private CanvasGroup Group => field ??= Owner.GetOrAdd<CanvasGroup>();
+
+    public static VGUITweenCanvasGroupAlpha Begin(SceneObject go, float duration, Color color)
+        => BeginTowards<VGUITweenCanvasGroupAlpha>(go, duration, color.A);
+
+    // Played in reverse it ends at its start value: jumping to the end value there would flash a faded-out panel back.
+    protected override void OnUpdate(float factor, bool isFinished) => base.OnUpdate(isFinished ? tweenFactor : factor, isFinished);
+}
+
+/// <summary>What a fade does to its object besides fading it.</summary>
+public enum ACTIVE_STATUS
+{
+    eAS_NONE,
+    eAS_ACTIVE,
+    eAS_DEACTIVE,
+}
+
+/// <summary>A fade that shows its object before, or hides it afterwards.</summary>
+public sealed class VGUITweenCanvasGroupAlphaActive : VGUITweenCanvasGroupAlpha
+{
+    public ACTIVE_STATUS ActiveStatus
+    {
+        get;
+        set
+        {
+            field = value;
+            if (value == ACTIVE_STATUS.eAS_ACTIVE)
+            {
+                Owner.SetActive(true);
+            }
+        }
+    }
+
+    public static new VGUITweenCanvasGroupAlphaActive Begin(SceneObject go, float duration, Color color)
+        => BeginTowards<VGUITweenCanvasGroupAlphaActive>(go, duration, color.A);
+
+    protected override void OnUpdate(float factor, bool isFinished)
+    {
+        base.OnUpdate(factor, isFinished);
+        if (isFinished && ActiveStatus == ACTIVE_STATUS.eAS_DEACTIVE)
+        {
+            Owner.SetActive(false);
+        }
+    }
+}
+
+/// <summary>Recolours the object's text or picture.</summary>
+public sealed class VGUITweenColor() : VGUITween<Color>(Color.White, Color.White)
+{
+    public override Color value
+    {
+        get => Target?.Color ?? Color.Black;
+        set => Target?.Color = value;
+    }
+
+    private Graphic? Target => field ??= Owner.Get<Text>() ?? Owner.Get<Graphic>();
+
+    public static VGUITweenColor Begin(SceneObject go, float duration, Color color) => BeginTowards<VGUITweenColor>(go, duration, color);
+
+    protected override void OnUpdate(float factor, bool isFinished) => value = Color.Lerp(from, to, Maths.Clamp01(factor));
+}
+
+/// <summary>Moves only a number of its own: a timer that reports its end.</summary>
+public sealed class VGUITweenEventActive : VGUINumberTween
+{
+    public override float value { get; set; }
+
+    public float cValue => value;
+
+    public static VGUITweenEventActive Begin(SceneObject go, float duration, Color color)
+        => BeginTowards<VGUITweenEventActive>(go, duration, color.A);
+}

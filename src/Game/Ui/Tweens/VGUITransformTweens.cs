@@ -1,0 +1,68 @@
+namespace Longball.Game.Ui;
+
+/// <summary>Moves any object.</summary>
+public sealed class VGUITweenPosition() : VGUIVectorTween(Vector3.Zero)
+{
+    public bool worldSpace;
+
+    public override Vector3 value
+    {
+        get => worldSpace ? Transform.Position : Transform.LocalPosition;
+        set => Transform.LocalPosition = worldSpace ? Transform.Parent?.InverseTransformPoint(value) ?? value : value;
+    }
+
+    public static VGUITweenPosition Begin(SceneObject go, float duration, Vector3 position, bool worldSpace = false)
+        => BeginTowards<VGUITweenPosition>(go, duration, position, tween => tween.worldSpace = worldSpace);
+}
+
+/// <summary>Scales any object.</summary>
+public sealed class VGUITweenScale() : VGUIVectorTween(Vector3.One)
+{
+    public override Vector3 value
+    {
+        get => Transform.LocalScale;
+        set => Transform.LocalScale = value;
+    }
+
+    public static VGUITweenScale Begin(SceneObject go, float duration, Vector3 scale) => BeginTowards<VGUITweenScale>(go, duration, scale);
+}
+
+/// <summary>Moves a rectangle's anchored position; z plays no part.</summary>
+public sealed class VGUITweenRTPosition() : VGUIVectorTween(Vector3.Zero)
+{
+    public override Vector3 value
+    {
+        get => new(Rect.AnchoredPosition, 0);
+        set => Rect.AnchoredPosition = value.AsVector2();
+    }
+
+    public static VGUITweenRTPosition Begin(SceneObject go, float duration, Vector3 position)
+        => BeginTowards<VGUITweenRTPosition>(go, duration, position);
+}
+
+/// <summary>Turns a rectangle, in degrees about each axis.</summary>
+public sealed class VGUITweenRTRotation() : VGUIVectorTween(Vector3.One)
+{
+    public override Vector3 value
+    {
+        get => Transform.LocalEulerAngles;
+        set => Transform.LocalEulerAngles = value;
+    }
+
+    public static VGUITweenRTRotation Begin(SceneObject go, float duration, Vector3 angles)
+        => BeginTowards<VGUITweenRTRotation>(go, duration, angles);
+}
+
+/// <summary>Scales a rectangle and leaves it flat.</summary>
+public sealed class VGUITweenRTScale() : VGUITween<Vector2>(Vector2.One, Vector2.One)
+{
+    public override Vector2 value
+    {
+        get => Transform.LocalScale.AsVector2();
+        set => Transform.LocalScale = new Vector3(value, 0);
+    }
+
+    public static VGUITweenRTScale Begin(SceneObject go, float duration, Vector2 scale) => BeginTowards<VGUITweenRTScale>(go, duration, scale);
+
+    protected override void OnUpdate(float factor, bool isFinished) => value = Vector2.Lerp(from, to, factor);
+}

@@ -1,0 +1,48 @@
+namespace Longball.Game.Ui;
+
+/// <summary>A tween of one value of its object.</summary>
+public abstract class VGUITween<T>(T start, T end) : VGUITweener
+{
+    public T from = start;
+    public T to = end;
+
+    public abstract T value { get; set; }
+
+    protected RectTransform Rect => (RectTransform)Transform;
+
+    public void SetStartToCurrentValue() => from = value;
+
+    public void SetEndToCurrentValue() => to = value;
+
+    public void SetCurrentValueToStart() => value = from;
+
+    public void SetCurrentValueToEnd() => value = to;
+
+    /// <summary>Runs from the present value to <paramref name="target"/>; without a duration it is there at once.</summary>
+    protected static TTween BeginTowards<TTween>(SceneObject go, float duration, T target, Action<TTween>? prepare = null)
+        where TTween : VGUITween<T>, new()
+    {
+        TTween tween = Begin<TTween>(go, duration);
+        prepare?.Invoke(tween);
+        (tween.from, tween.to) = (tween.value, target);
+        if (duration <= 0)
+        {
+            tween.Sample(1, true);
+            tween.Enabled = false;
+        }
+
+        return tween;
+    }
+}
+
+/// <summary>A tween of a number that never overshoots; it runs from 0 to 1 unless told otherwise.</summary>
+public abstract class VGUINumberTween() : VGUITween<float>(0, 1)
+{
+    protected override void OnUpdate(float factor, bool isFinished) => value = Maths.Lerp(from, to, factor);
+}
+
+/// <summary>A tween of a vector, which a curve may carry past its ends.</summary>
+public abstract class VGUIVectorTween(Vector3 start) : VGUITween<Vector3>(start, start)
+{
+    protected override void OnUpdate(float factor, bool isFinished) => value = Vector3.Lerp(from, to, factor);
+}

@@ -1,0 +1,245 @@
+namespace Longball.Game.Ui;
+
+/// <summary>
+/// Moves a value from a start to an end over time and reports when it has arrived. A tween that ran once disables itself, so
+/// showing its object again does not replay it: call <see cref="PlayFromBeginning"/>.
+/// </summary>
+public abstract class VGUITweener : Component
+{
+    public Method method;
+    public Style style;
+    public bool ignoreTimeScale = true;
+    public bool steeperCurves;
+    public float delay;
+    public float duration = 1;
+    public int tweenGroup;
+
+    /// <summary>Applied after the easing, over the times 0 to 1.</summary>
+    public NumberCurve? animationCurve;
+
+    /// <summary>The control event to report at the end.</summary>
+    [TemplateName("event")]
+    public BTC_TYPE2 eBType;
+
+    public VornBehaviourExt? Handler;
+
+    private List<(Action Callback, bool OneShot)> _onFinished = [];
+    private List<(Action Callback, bool OneShot)> _reporting = [];
+    private bool _forward = true;
+    private float? _startTime;
+
+    public enum Method
+    {
+        Linear,
+        EaseIn,
+        EaseOut,
+        EaseInOut,
+        BounceIn,
+        BounceOut,
+    }
+
+    public enum Style
+    {
+        Once,
+        Loop,
+        PingPong,
+    }
+
+    public enum Direction
+    {
+        Reverse = -1,
+        Toggle = 0,
+        Forward = 1,
+    }
+
+    /// <summary>The tween whose end is being reported. One that ends meanwhile reports nothing.</summary>
+    public static VGUITweener? current { get; private set; }
+
+    /// <summary>Change of the factor per second.</summary>
+    public float amountPerDelta => (duration > 0 ? 1 / duration : 1000) * (int)direction;
+
+    public Direction direction => _forward ? Direction.Forward : Direction.Reverse;
+
+    public float tweenFactor
+    {
+        get;
+        set => field = Maths.Clamp01(value);
+    }
+
+    /// <summary>The object's ungrouped tween of that kind, or a new one, set to run once forward from its start.</summary>
+    public static T Begin<T>(SceneObject go, float duration)
+        where T : VGUITweener, new()
+    {
+        T tween = go.Components.ToArray().OfType<T>().FirstOrDefault(other => other.tweenGroup == 0) ?? go.Add<T>();
+        tween._startTime = null;
+        tween._forward = true;
+        tween.duration = duration;
+        tween.tweenFactor = 0;
+        tween.style = Style.Once;
+        tween.animationCurve = null;
+        tween.Enabled = true;
+        return tween;
+    }
+
+    public void PlayForward() => Play(true);
+
+    public void PlayReverse() => Play(false);
+
+    public void Play(bool forward)
+    {
+        _forward = forward;
+        Enabled = true;
+        Update();
+    }
+
+    public void PlayFromBeginning(bool forward = true)
+    {
+        _forward = forward;
+        Enabled = true;
+        ResetToBeginning();
+        Update();
+    }
+
+    /// <summary>The beginning of a tween that plays in reverse is its end value.</summary>
+    public void ResetToBeginning()
+    {
+        _startTime = null;
+        tweenFactor = _forward ? 0 : 1;
+        Sample(tweenFactor, false);
+    }
+
+    public void Toggle()
+    {
+        _forward = tweenFactor <= 0;
+        Enabled = true;
+    }
+
+    public void SetOnFinished(Action callback, bool oneShot = false)
+    {
+        _onFinished.Clear();
+        AddOnFinished(callback, oneShot);
+    }
+
+    public void AddOnFinished(Action callback, bool oneShot = false)
+    {
+        if (!_onFinished.Exists(entry => entry.Callback == callback))
+        {
+            _onFinished.Add((callback, oneShot));
+        }
+    }
+
+    public void RemoveOnFinished(Action callback)
+    {
+        _onFinished.RemoveAll(entry => entry.Callback == callback);
+        _reporting.RemoveAll(entry => entry.Callback == callback);
+    }
+
+    public void Sample(float factor, bool isFinished)
+    {
+        float eased = Eased(Maths.Clamp01(factor));
+        OnUpdate(animationCurve?.At(eased).X ?? eased, isFinished);
+    }
+
+    protected abstract void OnUpdate(float factor, bool isFinished);
+
+    protected override void Hidden() => _startTime = null;
+
+    protected override void Update()
+    {
+        float time = ignoreTimeScale ? Clock.RealTime : Clock.Time;
+        _startTime ??= time + delay;
+        if (time < _startTime)
+        {
+            return;
+        }
+
+        float factor = tweenFactor + (ignoreTimeScale ? Clock.UnscaledDelta : Clock.Delta) * amountPerDelta;
+        bool outside = factor is > 1 or < 0;
+        if (style == Style.Once && (duration == 0 || outside))
+        {
+            Finish();
+            return;
+        }
+
+        if (outside && style == Style.PingPong)
+        {
+            factor = factor > 1 ? 1 - factor % 1 : -factor % 1;
+            _forward = !_forward;
+        }
+        else if (outside)
+        {
+            factor = Maths.Repeat(factor, 1);
+        }
+
+        tweenFactor = factor;
+        Sample(factor, false);
+    }
+
+    private static float Bounce(float v) => v switch
+    {
+        < 0.363636f => 7.5685f * v * v,
+        < 0.727272f => 7.5625f * Square(v - 0.545454f) + 0.75f,
+        < 0.90909f => 7.5625f * Square(v - 0.818181f) + 0.9375f,
+        _ => 7.5625f * Square(v - 0.9545454f) + 0.984375f,
+    };
+
+    private static float Square(float v) => v * v;
+
+    private float Eased(float v)
+    {
+        float eased = method switch
+        {
+            Method.EaseIn => 1 - MathF.Sin((1 - v) * MathF.PI / 2),
+            Method.EaseOut => MathF.Sin(v * MathF.PI / 2),
+            Method.EaseInOut => v - MathF.Sin(v * MathF.Tau) / MathF.Tau,
+            Method.BounceIn => Bounce(v),
+            Method.BounceOut => 1 - Bounce(1 - v),
+            _ => v,
+        };
+        return (steeperCurves, method) switch
+        {
+            (true, Method.EaseIn) => Square(eased),
+            (true, Method.EaseOut) => 1 - Square(1 - eased),
+            (true, Method.EaseInOut) => MathF.CopySign(1 - Square(1 - MathF.Abs(2 * eased - 1)), 2 * eased - 1) / 2 + 0.5f,
+            _ => eased,
+        };
+    }
+
+    private void Finish()
+    {
+        tweenFactor = _forward ? 1 : 0;
+        Sample(tweenFactor, true);
+        Enabled = false;
+        if (current is not null)
+        {
+            return;
+        }
+
+        current = this;
+        try
+        {
+            RunCallbacks();
+            if (Handler is not null || eBType != BTC_TYPE2.eBTC_NONE)
+            {
+                (Handler ?? KOV.TPLAY_MANAGER).OnClick(eBType);
+            }
+        }
+        finally
+        {
+            current = null;
+        }
+    }
+
+    private void RunCallbacks()
+    {
+        // Callbacks may add and remove callbacks.
+        (_reporting, _onFinished) = (_onFinished, []);
+        foreach (var entry in _reporting.ToArray().Where(entry => _reporting.Contains(entry)))
+        {
+            entry.Callback();
+        }
+
+        _reporting.FindAll(entry => !entry.OneShot).ForEach(entry => AddOnFinished(entry.Callback));
+        _reporting.Clear();
+    }
+}

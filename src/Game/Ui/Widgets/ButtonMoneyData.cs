@@ -1,0 +1,99 @@
+namespace Longball.Game.Ui;
+
+/// <summary>A button that costs something: shows the price with its currency and looks payable or not.</summary>
+public sealed class ButtonMoneyData : Component
+{
+    private static readonly Color UnpayableLabel = Color.Hex(0xAEAEAE);
+
+    public Button m_Button = null!;
+    public Image m_Button_Image = null!;
+    public Color m_ImagePossibleColor = Color.Hex(0xFF5E31);
+    public Color m_ImageDisableColor = Color.Hex(0x6C6C6C);
+    public Text? m_Button_Text;
+    public Image? m_Resource_Icon;
+    public Text? m_Resource_Count;
+
+    /// <summary>Answers whether the account can pay.</summary>
+    public bool SetStyle(SHOP_SELL_TYPE eType, long count)
+    {
+        bool payable = GameUtil.CheckMoney(eType, count);
+        Show(payable, count, IconOf(eType), iconLit: payable);
+        return payable;
+    }
+
+    public void SetAdsGemStyle(SHOP_SELL_TYPE eType, long count) => SetStyle(eType, count);
+
+    public void SetTicketStyle(long count)
+    {
+        bool payable = KOV.ACCOUNT.ACCOUNT_INFO.PLAY_TICKET >= count;
+        Show(payable, count, IconOf(SHOP_SELL_TYPE.E_RANKBALL), iconLit: payable);
+    }
+
+    /// <summary>Can be tapped even when money is short, so that the screen can say so; only the icon is grey then.</summary>
+    public void SetLevelUpStyle(SHOP_SELL_TYPE eType, long count) => Show(true, count, IconOf(eType), GameUtil.CheckMoney(eType, count));
+
+    public void SetGradeUpStyle(SHOP_SELL_TYPE eType, long count) => SetLevelUpStyle(eType, count);
+
+    public void SetStatResetStyle(SHOP_SELL_TYPE eType, long count) => SetLevelUpStyle(eType, count);
+
+    public void SetTrainingStyle(SHOP_SELL_TYPE eType, long count) => SetLevelUpStyle(eType, count);
+
+    public void SetDisable(long count) => SetDisable(SHOP_SELL_TYPE.E_GOLD, count);
+
+    public void SetDisable(SHOP_SELL_TYPE eType, long count) => Show(false, count, IconOf(eType), iconLit: false);
+
+    public void SetDisableStyle(long? count = null)
+    {
+        m_Button.Interactable = false;
+        ShowGold(count, m_ImageDisableColor, lit: false);
+    }
+
+    public void SetEnableStyle()
+    {
+        m_Button.Interactable = true;
+        SetRemoveStyle();
+    }
+
+    public void SetRemoveStyle(long? count = null) => ShowGold(count, m_ImagePossibleColor, lit: true);
+
+    public void SetRemoveStyle(string strColor) => ShowGold(null, Color.Parse(strColor), lit: true);
+
+    public void SetActive(bool bActive) => m_Button.SetActive(bActive);
+
+    private static string? IconOf(SHOP_SELL_TYPE type) => type switch
+    {
+        SHOP_SELL_TYPE.E_GOLD => "ico_gold",
+        SHOP_SELL_TYPE.E_GEM => "ico_gem",
+        SHOP_SELL_TYPE.E_RUBY => "ico_ruby",
+        SHOP_SELL_TYPE.E_RANKBALL => "ico_rankball",
+        _ => null,
+    };
+
+    private void Show(bool usable, long count, string? icon, bool iconLit)
+    {
+        m_Button.Interactable = usable;
+        m_Button_Image.Color = usable ? m_ImagePossibleColor : m_ImageDisableColor;
+        m_Button_Text?.Color = usable ? Color.White : UnpayableLabel;
+        ShowPrice(count, icon, iconLit);
+    }
+
+    private void ShowGold(long? count, Color plate, bool lit)
+    {
+        m_Button_Image.Color = plate;
+        ShowPrice(count, IconOf(SHOP_SELL_TYPE.E_GOLD), lit);
+    }
+
+    private void ShowPrice(long? count, string? icon, bool lit)
+    {
+        if (count is long price)
+        {
+            m_Resource_Count?.Value = price.Grouped();
+            m_Resource_Count?.Color = Color.White;
+        }
+
+        if (icon is not null)
+        {
+            m_Resource_Icon?.Sprite = KOV.SPR_MANAGER.GetSprite(SPRITE_PACK.eSP_Q7_CTRL_A, lit ? icon : icon + "_dis");
+        }
+    }
+}

@@ -1,0 +1,39 @@
+namespace Longball.Game.Ui;
+
+/// <summary>Fades an image in, holds it, fades it out and hides its object, on the game's clock.</summary>
+public sealed class DelayActiveFade_VGUI : Component
+{
+    /// <summary>Unless set, the object's own.</summary>
+    public Image? m_Image;
+
+    private (float In, float Keep, float Out)? _phases;
+    private float _elapsed;
+
+    /// <summary>An object that is showing already does not fade in again.</summary>
+    public void SetFadeInOut(float fIn, float fKeep, float fOut)
+    {
+        _phases = (fIn, fKeep, fOut);
+        _elapsed = Owner.ActiveSelf ? fIn : 0;
+        ApplyColor(true, Owner.ActiveSelf ? 1 : 0);
+        Owner.SetActive(true);
+    }
+
+    public void ApplyColor(bool bFadeIn, float fValue) => (m_Image ??= Owner.Get<Image>())?.Alpha = bFadeIn ? fValue : 1 - fValue;
+
+    protected override void Update()
+    {
+        if (_phases is not var (fadeIn, keep, fadeOut))
+        {
+            return;
+        }
+
+        _elapsed += KOV.UPDATE_TIME;
+        float left = fadeIn + keep + fadeOut - _elapsed;
+        ApplyColor(true, _elapsed < fadeIn ? _elapsed / fadeIn : left <= 0 ? 0 : MathF.Min(1, left / fadeOut));
+        if (left < 0)
+        {
+            _phases = null;
+            Owner.SetActive(false);
+        }
+    }
+}

@@ -1,0 +1,44 @@
+namespace Longball.Game.Ui;
+
+/// <summary>Hides its object some seconds of real time after each showing.</summary>
+public sealed class UITimeHideAuto : Component
+{
+    public float m_ShowTime = 10;
+
+    private float _endTime;
+
+    public void Reset() => _endTime = Clock.RealTime + m_ShowTime;
+
+    protected override void Shown() => Reset();
+
+    protected override void Update() => Owner.SetActive(Clock.RealTime <= _endTime);
+}
+
+/// <summary>Shows its object for some seconds of real time when told to.</summary>
+public class UITimeHideSimple : Component
+{
+    private float? _endTime;
+
+    public void SetShow(int nTime)
+    {
+        _endTime = Clock.RealTime + nTime;
+        Owner.SetActive(true);
+    }
+
+    public void Hide()
+    {
+        _endTime = null;
+        Owner.SetActive(false);
+    }
+
+    protected override void Update()
+    {
+        if (Clock.RealTime > _endTime)
+        {
+            Hide();
+        }
+    }
+}
+
+/// <summary>The time of a toast. Its layout's clip slides it in; this takes it away again.</summary>
+public sealed class UITimeHide : UITimeHideSimple;

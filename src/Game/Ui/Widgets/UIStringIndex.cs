@@ -1,0 +1,32 @@
+namespace Longball.Game.Ui;
+
+/// <summary>Gives a label its text from the string table when it is first shown. Before the table is loaded it does nothing.</summary>
+public class UIStringIndex : Component
+{
+    [TemplateName("id")]
+    public uint StringIndex;
+
+    /// <summary>Unless set, the object's own.</summary>
+    public Text? TargetText;
+
+    private bool _isSet;
+
+    protected virtual StringTable? Table => KOV.TBL?.Get<SI2StringTBL>();
+
+    public void SetText()
+    {
+        if (!_isSet && StringIndex != 0 && Table is { } table)
+        {
+            _isSet = true;
+            (TargetText ?? Owner.Get<Text>())?.Value = table.FindString(StringIndex);
+        }
+    }
+
+    protected override void Started() => SetText();
+}
+
+/// <summary>The same for the system messages, which are there before the other tables.</summary>
+public sealed class UISystemStringIndex : UIStringIndex
+{
+    protected override StringTable? Table => KOV.SYS_STRING;
+}

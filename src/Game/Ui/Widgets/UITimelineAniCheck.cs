@@ -1,0 +1,42 @@
+using System.Collections;
+
+namespace Longball.Game.Ui;
+
+/// <summary>Starts the cut scene after a moment and raises a control event when it ends, or when its time is up.</summary>
+public sealed class UITimelineAniCheck : Component
+{
+    private const float WaitSeconds = 0.01f;
+
+    private IEnumerator? _steps;
+
+    public void Set(int mil_sec_time, string strBTEventString, SceneObject ActorGroup)
+    {
+        bool named = Enum.TryParse(strBTEventString, ignoreCase: true, out BTC_TYPE2 done);
+        _steps = Watch(Clock.RealTime + WaitSeconds, mil_sec_time / 1000f, named ? done : BTC_TYPE2.eBTC_NONE, ActorGroup);
+    }
+
+    // Not a routine, which hiding the object would end: the screen that waits for the event would stay blocked.
+    protected override void Update() => _steps?.MoveNext();
+
+    private static IEnumerator Watch(float startTime, float seconds, BTC_TYPE2 done, SceneObject actors)
+    {
+        while (Clock.RealTime <= startTime)
+        {
+            yield return null;
+        }
+
+        actors.SetActive(true);
+        KOV.TL_DIRECTOR.RePlay();
+        float endTime = Clock.RealTime + seconds;
+        do
+        {
+            yield return null;
+        }
+        while (Clock.RealTime <= endTime && KOV.TL_DIRECTOR.IsPlay());
+
+        if (done != BTC_TYPE2.eBTC_NONE)
+        {
+            KOV.TPLAY_MANAGER.OnClick(done);
+        }
+    }
+}
