@@ -1,7 +1,7 @@
 namespace Longball.Game.Ui;
 
 /// <summary>A control with a whole-number value that steps on with each tap and starts over after the last.</summary>
-public abstract class P_Toggle : Selectable
+public abstract class P_Toggle : Selectable, IValueControl
 {
     [TemplateName("value")]
     public int m_ToggleValue;
@@ -10,6 +10,21 @@ public abstract class P_Toggle : Selectable
 
     /// <summary>Raised with -1 when no toggle of the group is left above 0.</summary>
     public event Action<int>? onAllCleared;
+
+    event Action<int>? IValueControl.ValueChanged
+    {
+        add
+        {
+            onValueChanged += value;
+            onAllCleared += value;
+        }
+
+        remove
+        {
+            onValueChanged -= value;
+            onAllCleared -= value;
+        }
+    }
 
     public int TValue
     {

@@ -28,8 +28,8 @@ public class VGUITweenCanvasGroupAlpha : VGUINumberTween
     public static VGUITweenCanvasGroupAlpha Begin(SceneObject go, float duration, Color color)
         => BeginTowards<VGUITweenCanvasGroupAlpha>(go, duration, color.A);
 
-    // Played in reverse it ends at its start value: jumping to the end value there would flash a faded-out panel back.
-    protected override void OnUpdate(float factor, bool isFinished) => base.OnUpdate(isFinished ? tweenFactor : factor, isFinished);
+    // It always ends on `to`, also in reverse: a panel that faded away and was hidden is whole again when next shown.
+    protected override void OnUpdate(float factor, bool isFinished) => base.OnUpdate(isFinished ? 1 : factor, isFinished);
 }
 
 /// <summary>What a fade does to its object besides fading it.</summary>

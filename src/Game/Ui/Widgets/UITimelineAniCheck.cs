@@ -32,7 +32,7 @@ public sealed class UITimelineAniCheck : Component
         {
             yield return null;
         }
-        while (Clock.RealTime <= endTime && KOV.TL_DIRECTOR.IsPlay());
+        while (Clock.RealTime <= endTime && KOV.TL_DIRECTOR.IsPlaying());
 
         if (done != BTC_TYPE2.eBTC_NONE)
         {
