@@ -37,7 +37,7 @@ public static partial class KOV
         TB_PARAM ??= new();
         OBJ_MANAGER ??= new();
         BALL_MANAGER ??= new();
-        SPR_MANAGER ??= new();
+        SPR_MANAGER ??= SpriteManager.LoadAll();
         BOOSTER ??= new();
         IKLOOK ??= new();
         TBE_RECORDER ??= new();

@@ -2,4 +2,6 @@ namespace Longball.Game.Scene;
 
 public class TPTimelineDirector
 {
+    public void RePlay() { }
+    public bool IsPlaying() => false;
 }

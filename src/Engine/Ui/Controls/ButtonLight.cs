@@ -6,8 +6,6 @@ namespace Longball.Engine;
 /// </summary>
 public sealed class ButtonLight : Image
 {
-    private const float PressedBrightness = 0.92f;
-
     private Image? _plate;
     private Selectable? _control;
     private (Sprite? Plate, Sprite? Light) _resting;
@@ -35,7 +33,7 @@ public sealed class ButtonLight : Image
             (_plate.Sprite, Sprite) = _down ? (PressedPlate ?? _resting.Plate, PressedLight ?? _resting.Light) : _resting;
         }
 
-        _plate.StateColor = off ? OffColor : _down ? _plate.Color * PressedBrightness : null;
+        _plate.StateColor = off ? OffColor : null;
         Label?.StateColor = off ? OffLabelColor : null;
         StateColor = off ? Color.Clear : null;
     }

@@ -30,11 +30,13 @@ public sealed class Bleed : UiComponent, ILayoutSelf
         }
 
         Area room = parent.Area;
-        float left = Sides.HasFlag(Side.Left) ? edge.Min.X : room.Min.X + Rect.MarginLeft;
-        float right = Sides.HasFlag(Side.Right) ? edge.Max.X : room.Max.X - Rect.MarginRight;
-        float bottom = Sides.HasFlag(Side.Bottom) ? edge.Min.Y : room.Min.Y + Rect.MarginBottom;
-        float top = Sides.HasFlag(Side.Top) ? edge.Max.Y : room.Max.Y - Rect.MarginTop;
+        float left = Reaches(Side.Left) ? edge.Min.X : room.Min.X + Rect.MarginLeft;
+        float right = Reaches(Side.Right) ? edge.Max.X : room.Max.X - Rect.MarginRight;
+        float bottom = Reaches(Side.Bottom) ? edge.Min.Y : room.Min.Y + Rect.MarginBottom;
+        float top = Reaches(Side.Top) ? edge.Max.Y : room.Max.Y - Rect.MarginTop;
         Rect.Place(room, 0, left, right - left);
         Rect.Place(room, 1, bottom, top - bottom);
     }
+
+    private bool Reaches(Side side) => (Sides & side) != 0;
 }

@@ -122,7 +122,7 @@ public sealed class Text : Graphic
     {
         // Lines are centred by their capitals.
         float size = FontSize * _shown.Scale;
-        float halfCapital = size * (Face == Face.Display ? 0.34f : 0.37f);
+        float halfCapital = size * (Face == Face.Display ? 0.325f : 0.37f);
         float drop = layer == Layer.Shadow ? size * (HasOutline ? OutlineDrop : ShadowDrop) : 0;
         float baseline = area.Max.Y - (area.Height - _shown.Size.Y) * Align.Share().Y - _shown.LineHeight / 2 - halfCapital - drop;
         float bakeScale = painter.BakeScale();

@@ -17,7 +17,7 @@ public sealed class ButtonMoneyData : Component
     public bool SetStyle(SHOP_SELL_TYPE eType, long count)
     {
         bool payable = GameUtil.CheckMoney(eType, count);
-        Show(payable, count, IconOf(eType), iconLit: payable);
+        Show(payable, count, Icon(eType, payable));
         return payable;
     }
 
@@ -25,12 +25,12 @@ public sealed class ButtonMoneyData : Component
 
     public void SetTicketStyle(long count)
     {
-        bool payable = KOV.ACCOUNT.ACCOUNT_INFO.PLAY_TICKET >= count;
-        Show(payable, count, IconOf(SHOP_SELL_TYPE.E_RANKBALL), iconLit: payable);
+        bool payable = GameUtil.CheckTicket(count);
+        Show(payable, count, Icon(SHOP_SELL_TYPE.E_RANKBALL, payable));
     }
 
     /// <summary>Can be tapped even when money is short, so that the screen can say so; only the icon is grey then.</summary>
-    public void SetLevelUpStyle(SHOP_SELL_TYPE eType, long count) => Show(true, count, IconOf(eType), GameUtil.CheckMoney(eType, count));
+    public void SetLevelUpStyle(SHOP_SELL_TYPE eType, long count) => Show(true, count, GameUtil.GetMoneySprite(eType, count));
 
     public void SetGradeUpStyle(SHOP_SELL_TYPE eType, long count) => SetLevelUpStyle(eType, count);
 
@@ -40,7 +40,7 @@ public sealed class ButtonMoneyData : Component
 
     public void SetDisable(long count) => SetDisable(SHOP_SELL_TYPE.E_GOLD, count);
 
-    public void SetDisable(SHOP_SELL_TYPE eType, long count) => Show(false, count, IconOf(eType), iconLit: false);
+    public void SetDisable(SHOP_SELL_TYPE eType, long count) => Show(false, count, Icon(eType, lit: false));
 
     public void SetDisableStyle(long? count = null)
     {
@@ -60,30 +60,24 @@ public sealed class ButtonMoneyData : Component
 
     public void SetActive(bool bActive) => m_Button.SetActive(bActive);
 
-    private static string? IconOf(SHOP_SELL_TYPE type) => type switch
-    {
-        SHOP_SELL_TYPE.E_GOLD => "ico_gold",
-        SHOP_SELL_TYPE.E_GEM => "ico_gem",
-        SHOP_SELL_TYPE.E_RUBY => "ico_ruby",
-        SHOP_SELL_TYPE.E_RANKBALL => "ico_rankball",
-        _ => null,
-    };
+    // A price of nothing never greys the icon.
+    private static Sprite? Icon(SHOP_SELL_TYPE type, bool lit) => lit ? GameUtil.GetMoneySprite(type, 0) : GameUtil.GetMoneySprite_Disable(type);
 
-    private void Show(bool usable, long count, string? icon, bool iconLit)
+    private void Show(bool usable, long count, Sprite? icon)
     {
         m_Button.Interactable = usable;
         m_Button_Image.Color = usable ? m_ImagePossibleColor : m_ImageDisableColor;
         m_Button_Text?.Color = usable ? Color.White : UnpayableLabel;
-        ShowPrice(count, icon, iconLit);
+        ShowPrice(count, icon);
     }
 
     private void ShowGold(long? count, Color plate, bool lit)
     {
         m_Button_Image.Color = plate;
-        ShowPrice(count, IconOf(SHOP_SELL_TYPE.E_GOLD), lit);
+        ShowPrice(count, Icon(SHOP_SELL_TYPE.E_GOLD, lit));
     }
 
-    private void ShowPrice(long? count, string? icon, bool lit)
+    private void ShowPrice(long? count, Sprite? icon)
     {
         if (count is long price)
         {
@@ -93,7 +87,7 @@ public sealed class ButtonMoneyData : Component
 
         if (icon is not null)
         {
-            m_Resource_Icon?.Sprite = KOV.SPR_MANAGER.GetSprite(SPRITE_PACK.eSP_Q7_CTRL_A, lit ? icon : icon + "_dis");
+            m_Resource_Icon?.Sprite = icon;
         }
     }
 }

@@ -9,7 +9,7 @@ public abstract class Countdown : Component
 
     protected abstract int SecondsLeft { get; }
 
-    protected abstract string Describe(int seconds);
+    protected abstract string Describe(uint seconds);
 
     protected void Begin(Action<int>? callback) => (_callback, _counting, _shown) = (callback, true, int.MinValue);
 
@@ -21,7 +21,7 @@ public abstract class Countdown : Component
         }
 
         _shown = SecondsLeft;
-        Owner.Get<Text>()?.Value = _shown > 0 ? Describe(_shown) : "";
+        Owner.Get<Text>()?.Value = _shown > 0 ? Describe((uint)_shown) : "";
         if (_shown <= 0)
         {
             // In this order the callback may start the next countdown.
@@ -46,7 +46,7 @@ public sealed class UI_Time_Count_Text : Countdown
         Owner.SetActive(true);
     }
 
-    protected override string Describe(int seconds) => GameUtil.GetRemainSecStr(seconds);
+    protected override string Describe(uint seconds) => GameUtil.GetRemainSecStr(seconds);
 }
 
 /// <summary>A countdown to a date of the server. Showing its object is left to the caller.</summary>
@@ -54,7 +54,7 @@ public sealed class UI_Time_End_Text : Countdown
 {
     private DateTime _endTime;
 
-    protected override int SecondsLeft => (int)(_endTime - GameUtil.ServerNowTime()).TotalSeconds;
+    protected override int SecondsLeft => (int)(_endTime - GameUtil.ServerNowTime).TotalSeconds;
 
     public void Show(DateTime EndTime, Action<int>? CallBack)
     {
@@ -62,5 +62,5 @@ public sealed class UI_Time_End_Text : Countdown
         Begin(CallBack);
     }
 
-    protected override string Describe(int seconds) => GameUtil.GetTradeRemainTimeStr(seconds);
+    protected override string Describe(uint seconds) => GameUtil.GetTradeRemainTimeStr(seconds);
 }

@@ -22,7 +22,7 @@ public sealed class StampAnimation : Component
         MAX,
     }
 
-    private static TPUI2Group? Screen => KOV.UI_MANAGER.GetCurrentUIGroup();
+    private static TPUI2Group? Screen => KOV.UI_MANAGER.CURR_UI;
 
     public void AnimationMid()
     {
