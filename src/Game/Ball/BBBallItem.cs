@@ -1,0 +1,49 @@
+namespace Longball.Game.Ball;
+
+/// <summary>One segment of a ball's path, an arc or a roll. Its times count from the start of the whole path.</summary>
+public abstract class BBBallItem
+{
+    /// <summary>Whether the current path uses this segment.</summary>
+    public bool BActive { get; protected set; }
+
+    public float BStartTime { get; protected set; }
+
+    public float BImpactTime => BStartTime + Duration;
+
+    public Vector3 BStartPos { get; protected set; }
+
+    public Vector3 BImpactPosition { get; protected set; }
+
+    public Vector3 BImpactNormal { get; protected set; } = Vector3.UnitY;
+
+    /// <summary>Only thrown balls note that they ended on the fence.</summary>
+    public bool BImpactFense { get; protected set; }
+
+    public float Duration { get; protected set; }
+
+    public abstract BBALL_TYPE GetBallItemType();
+
+    public abstract Vector3 CalcGlobalPosition(float fTime);
+
+    /// <summary>The part of a path's length that this segment accounts for.</summary>
+    public virtual float CalcImpactDistance() => Vector3.Distance(BStartPos, BImpactPosition);
+
+    /// <summary>Seconds from the segment's start until the ball has covered a distance.</summary>
+    public abstract float CalcReachTime(float fDist);
+
+    public bool CheckRange(float fTime) => BActive && fTime >= BStartTime && fTime <= BImpactTime;
+
+    /// <summary>Just off the surface that ended the segment, so that the next one does not meet it again.</summary>
+    public Vector3 GetReflectImpactPos() => BImpactPosition + BImpactNormal * 0.01f;
+
+    public virtual void Initialize()
+    {
+        BActive = false;
+        BImpactFense = false;
+        BStartTime = 0;
+        Duration = 0;
+        BStartPos = Vector3.Zero;
+        BImpactPosition = Vector3.Zero;
+        BImpactNormal = Vector3.UnitY;
+    }
+}

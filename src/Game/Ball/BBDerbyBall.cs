@@ -1,0 +1,57 @@
+namespace Longball.Game.Ball;
+
+/// <summary>The twin of a derby hit's first arc: it ignores the park and finds the target or board that the ball meets.</summary>
+public sealed class BBDerbyBall(BallField? field = null)
+{
+    private readonly BBDerbyBallBound m_BBound = new(field ?? BallField.Scene);
+
+    public IMPACT_RESULT B_RESULT { get; private set; } = IMPACT_RESULT.eIR_IMPACT_NONE;
+
+    public float BLiveTime => m_BBound.BImpactTime;
+
+    /// <summary>Also forgets the last result, so that a reused ball does not report an old target.</summary>
+    public void Initialize()
+    {
+        m_BBound.Initialize();
+        B_RESULT = IMPACT_RESULT.eIR_IMPACT_NONE;
+    }
+
+    /// <summary>Builds the arc from the launch values of a hit.</summary>
+    public void BuildBall(BBHitBall hit) => B_RESULT = m_BBound.BuildBall(hit.BHitPos, hit.StartVelocity, hit.BEForce);
+
+    public Vector3 GetPosition(float fTime) => m_BBound.CheckRange(fTime) ? m_BBound.CalcGlobalPosition(fTime) : Vector3.Zero;
+
+    public Vector3 GetLastPosition() => GetPosition(BLiveTime);
+
+    public Vector3 GetHalfPosition() => GetPosition(BLiveTime / 2);
+
+    public Vector3 GetFirstImpactPosition() => m_BBound.BImpactPosition;
+
+    public float GetFirstImpactTime() => m_BBound.BImpactTime;
+
+    public BBDerbyBallBound GetFirstBoudItem() => m_BBound;
+}
+
+/// <summary>A batted ball's arc that only targets and boards can end.</summary>
+public sealed class BBDerbyBallBound(BallField field) : BBHitBallBound(field)
+{
+    public IMPACT_RESULT BuildBall(Vector3 v3StartPos, Vector3 v3startVelocity, Vector3 v3EForce)
+    {
+        if (!Launch(0, v3StartPos, v3startVelocity, v3EForce))
+        {
+            return IMPACT_RESULT.eIR_NONE;
+        }
+        switch (Search(BallField.TargetLayer, 0, RealImpactTime))
+        {
+            case null:
+                return IMPACT_RESULT.eIR_IMPACT_GROUND;
+            case { Type: MESH_TYPE.eMT_E_BOARD } board:
+                return StopAt(board, IMPACT_RESULT.eIR_IMPACT_ESCRREN_OBJECT);
+            case { Type: MESH_TYPE.eMT_HDERBY_OBJECT } target:
+                return StopAt(target, IMPACT_RESULT.eIR_IMPACT_DERBY_OBJECT);
+            default:
+                IMPACT_MESH_TYPE = null;
+                return IMPACT_RESULT.eIR_IMPACT_NONE;
+        }
+    }
+}

@@ -1,0 +1,79 @@
+namespace Longball.Game.Ball;
+
+/// <summary>The path of a batted ball. The force is in the unit of the tables; outside the path it is at (−1, −1, −1).</summary>
+public sealed class BBHitBall(BallField? field = null)
+    : BallPath<BBHitBallBound, BBHitBallRoll>(field ?? BallField.Scene, f => new(f), f => new(f), -Vector3.One)
+{
+    public Vector3 StartVelocity => BBMath.GetStartVelocity(BLHDegree, BLRDegree, BForce * BBMath.cfRateForceUnit);
+
+    public void BuildBall()
+    {
+        BallItemInitialize();
+        var position = BHitPos;
+        var velocity = StartVelocity;
+        bool offGround = true;
+        foreach (var arc in Arcs)
+        {
+            var result = arc == Arcs[0]
+                ? arc.BuildBallWithFirstBound(position, velocity, BEForce)
+                : arc.BuildBall(BLiveTime, position, velocity, BEForce, offGround);
+            if (result == IMPACT_RESULT.eIR_NONE)
+            {
+                return;
+            }
+            BLiveTime = arc.BImpactTime;
+            velocity = arc.GetNextVelocity(result, BLHDegree);
+            if (result == IMPACT_RESULT.eIR_IMPACT_NONE || velocity.Length() <= BBMath.cfBallBoundMinSpeed)
+            {
+                return;
+            }
+            offGround = result == IMPACT_RESULT.eIR_IMPACT_GROUND;
+            position = offGround ? arc.BImpactPosition : arc.GetReflectImpactPos();
+        }
+        Roll(position, velocity);
+    }
+
+    public MeshType? GetImpactMeshType() => Arcs[0].IMPACT_MESH_TYPE;
+
+    /// <summary>When the ball passes a depth before its last bounce.</summary>
+    public bool GetBoundReachZPos(float fZPos, out float fTime)
+    {
+        foreach (var arc in Arcs)
+        {
+            if (arc.BActive && arc.BImpactPosition.Z > fZPos)
+            {
+                fTime = arc.BImpactTime - arc.GetTimeForReachingDistanceZ(arc.BImpactPosition.Z - fZPos);
+                return true;
+            }
+        }
+        fTime = 0;
+        return false;
+    }
+
+    public bool GetBoundPositionFromZPos(float fZ, out Vector3 v3Pos)
+    {
+        bool passes = GetBoundReachZPos(fZ, out float time);
+        v3Pos = passes ? GetPosition(time) : Vector3.Zero;
+        return passes;
+    }
+
+    private void Roll(Vector3 position, Vector3 velocity)
+    {
+        foreach (var roll in Rolls)
+        {
+            velocity = BBMath.Flat(velocity);
+            if (velocity.Length() < BBMath.cfBallRollMinSpeed)
+            {
+                return;
+            }
+            var result = roll.Build(BLiveTime, position, velocity);
+            BLiveTime = roll.BImpactTime;
+            if (result == IMPACT_RESULT.eIR_IMPACT_GROUND)
+            {
+                return;
+            }
+            position = roll.GetReflectImpactPos();
+            velocity = roll.GetNextVelocity();
+        }
+    }
+}

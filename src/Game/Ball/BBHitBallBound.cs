@@ -1,0 +1,153 @@
+namespace Longball.Game.Ball;
+
+/// <summary>One arc of a batted ball, up to the ground, the fence, a net or the stands.</summary>
+public class BBHitBallBound(BallField field) : BallArc(field)
+{
+    private const int FineSlices = 50;
+
+    // Nearer than this the fence is a side wall, which a ball meets at a flat angle.
+    private const float OutfieldFenceDistance = 90;
+
+    private bool m_bFirstArc;
+
+    protected override float Floor => 0.05f;
+
+    public override BBALL_TYPE GetBallItemType() => BBALL_TYPE.eBBT_HIT_BALL_BOUND;
+
+    /// <summary>The arc from the bat.</summary>
+    public IMPACT_RESULT BuildBallWithFirstBound(Vector3 v3StartPos, Vector3 v3startVelocity, Vector3 v3EForce)
+    {
+        m_bFirstArc = true;
+        return Launch(0, v3StartPos, v3startVelocity, v3EForce) ? FindFenceImpactWithFirstBound() : IMPACT_RESULT.eIR_NONE;
+    }
+
+    /// <summary>An arc after a bounce. Off the ground, only a ball that reaches the fence needs a closer look.</summary>
+    public IMPACT_RESULT BuildBall(
+        float fStartTIme, Vector3 v3StartPos, Vector3 v3startVelocity, Vector3 v3EForce, bool UseFenseIntersection)
+    {
+        m_bFirstArc = false;
+        if (!Launch(fStartTIme, v3StartPos, v3startVelocity, v3EForce))
+        {
+            return IMPACT_RESULT.eIR_NONE;
+        }
+        return UseFenseIntersection ? FindFenceImpact() : FindImpact();
+    }
+
+    /// <summary>The velocity after the arc's impact. What a bounce keeps depends on the elevation of the hit itself.</summary>
+    public Vector3 GetNextVelocity(IMPACT_RESULT eResult, float fStartLHValue)
+    {
+        var end = CalcBallPosition(RealImpactTime);
+        bool lastTenth = m_bFirstArc && eResult == IMPACT_RESULT.eIR_IMPACT_GROUND;
+        var heading = Maths.Normalized(BBMath.Flat(end - (lastTenth ? CalcBallPosition(RealImpactTime - 0.1f) : BStartPos)));
+        var arrival = (heading * GroundSpeed) with { Y = Velocity.Y - BBMath.cfGravity * RealImpactTime };
+        var rebound = Vector3.Reflect(arrival, BImpactNormal);
+        return eResult switch
+        {
+            IMPACT_RESULT.eIR_IMPACT_GROUND => rebound * new Vector3(0.8f, BBMath.CalcGroundBounce(fStartLHValue), 0.8f),
+            IMPACT_RESULT.eIR_IMPACT_FENSE => rebound * BBMath.CalcReductionValue(fStartLHValue, BBMath.cfBoundFence),
+            IMPACT_RESULT.eIR_IMPACT_STAND => rebound * 0.3f,
+            IMPACT_RESULT.eIR_IMPACT_MESH => rebound * 0.1f,
+            _ => Vector3.UnitY,
+        };
+    }
+
+    /// <summary>Flight time until the ball is this much deeper in the field; −1 when it never is.</summary>
+    public float GetTimeForReachingDistanceZ(float distance)
+    {
+        float bend = Drift.Z / 4;
+        if (bend == 0)
+        {
+            return Velocity.Z == 0 ? -1 : distance / Velocity.Z;
+        }
+        float discriminant = Velocity.Z * Velocity.Z + 4 * bend * distance;
+        return discriminant < 0 ? -1 : (MathF.CopySign(MathF.Sqrt(discriminant), bend) - Velocity.Z) / (2 * bend);
+    }
+
+    public override float CalcReachTime(float fDist) => GetTimeForReachingDistanceZ(fDist);
+
+    /// <summary>Half of the extra force's x bends the ball sideways; its y adds to the upward speed.</summary>
+    protected bool Launch(float startTime, Vector3 start, Vector3 velocity, Vector3 extraForce) =>
+        Launch(startTime, start, velocity + extraForce.Y * Vector3.UnitY, new(extraForce.X * 0.5f, 0, extraForce.Z), 1);
+
+    protected FieldHit? Search(int layers, float from, float until, int slices = Slices)
+    {
+        var hit = FindMeshTypeWithLoop(layers, from, until, slices, out _);
+        IMPACT_MESH_TYPE = hit?.Mesh;
+        return hit;
+    }
+
+    protected IMPACT_RESULT StopAt(FieldHit hit, IMPACT_RESULT result)
+    {
+        EndAt(CalcTimeTo(hit.Point), hit.Point, hit.Normal);
+        return result;
+    }
+
+    private float CalcTimeTo(Vector3 point, float beyond = 0)
+    {
+        float depth = point.Z - BStartPos.Z;
+        if (MathF.Abs(depth) > 0.001f)
+        {
+            return GetTimeForReachingDistanceZ(depth + beyond * MathF.Sign(depth));
+        }
+        return GroundSpeed == 0 ? 0 : (Vector3.Distance(point, BStartPos) + beyond) / GroundSpeed;
+    }
+
+    private Vector3? FindFence()
+    {
+        var hit = Field.CastAtFence(BStartPos, BImpactPosition);
+        IMPACT_MESH_TYPE = hit?.Mesh;
+        return hit?.Type == MESH_TYPE.eMT_FENCE ? hit.Value.Point : null;
+    }
+
+    private IMPACT_RESULT FindFenceImpactWithFirstBound()
+    {
+        if (FindFence() is not { } fence)
+        {
+            return IMPACT_RESULT.eIR_IMPACT_GROUND;
+        }
+        float before = GetTimeForReachingDistanceZ(0.9f * fence.Z);
+        float after = GetTimeForReachingDistanceZ(1.1f * fence.Z);
+        float from = MathF.Max(before, 0);
+        bool outfield = after > 0 && BBMath.Flat(CalcBallPosition(from)).Length() >= OutfieldFenceDistance;
+        return SearchFence(from, outfield ? after : RealImpactTime, outfield && before > 0 ? Slices : FineSlices);
+    }
+
+    private IMPACT_RESULT FindFenceImpact() =>
+        FindFence() is { } fence
+            ? SearchFence(CalcTimeTo(fence, beyond: -0.5f), RealImpactTime, Slices)
+            : IMPACT_RESULT.eIR_IMPACT_GROUND;
+
+    private IMPACT_RESULT SearchFence(float from, float until, int slices)
+    {
+        var hit = Search(BallField.ParkLayers, from, until, slices);
+        if (hit is not { Type: MESH_TYPE.eMT_HOMERUN_WALL } wall)
+        {
+            return Classify(hit);
+        }
+        PassWallAt(CalcTimeTo(wall.Point));
+        return Search(BallField.SolidLayers, from, RealImpactTime, slices) is { Type: MESH_TYPE.eMT_STAND } stand
+            ? StopAt(stand, IMPACT_RESULT.eIR_IMPACT_STAND)
+            : IMPACT_RESULT.eIR_IMPACT_NONE;
+    }
+
+    private IMPACT_RESULT FindImpact()
+    {
+        var hit = Search(BallField.ParkLayers, 0, RealImpactTime);
+        if (hit is not { Type: MESH_TYPE.eMT_HOMERUN_WALL } wall)
+        {
+            return Classify(hit);
+        }
+        PassWallAt(CalcTimeTo(wall.Point));
+        return IMPACT_RESULT.eIR_IMPACT_FENSE;
+    }
+
+    // Scenery of any other kind swallows the ball: it flies on to the ground and the path ends there.
+    private IMPACT_RESULT Classify(FieldHit? found) => found switch
+    {
+        null => IMPACT_RESULT.eIR_IMPACT_GROUND,
+        { Type: MESH_TYPE.eMT_WIRE or MESH_TYPE.eMT_WEB } hit => StopAt(hit, IMPACT_RESULT.eIR_IMPACT_MESH),
+        { Type: MESH_TYPE.eMT_FENCE } hit => StopAt(hit, IMPACT_RESULT.eIR_IMPACT_FENSE),
+        { Type: MESH_TYPE.eMT_STAND } hit => StopAt(hit, IMPACT_RESULT.eIR_IMPACT_STAND),
+        _ => IMPACT_RESULT.eIR_IMPACT_NONE,
+    };
+}

@@ -1,0 +1,224 @@
+namespace Longball.Game.Ball;
+
+/// <summary>
+/// A batted ball in the scene. The match sets the launch values and builds it; from then on it flies by itself and reports its
+/// landing, its home run, the target it meets and its end. The ball manager owns it.
+/// </summary>
+public sealed class BBHitBallObject : FlyingBall
+{
+    // Home runs are announced this many seconds early.
+    private const float ReportLead = 0.1f;
+    private const int TailLifeTime = 10;
+
+    /// <summary>The ring that runs along the ground below a high ball.</summary>
+    public Transform? m_LCPosition;
+
+    private EREPORT_HOMERUN m_eReportHomeRun = EREPORT_HOMERUN.eRH_START;
+    private bool m_bImpacted;
+    private bool m_bImpactEnd;
+    private bool m_bDerbyImpacted;
+    private EffectData? m_HitBallTail;
+
+    public BBHitBall BBall { get; } = new();
+
+    public BBDerbyBall BDerbyBall { get; } = new();
+
+    /// <summary>Whether this ball also looks for derby targets, and hides when it is done.</summary>
+    public bool DERBY_UPDATE { get; set; }
+
+    public BallDistanceUI? BallDistanceUI { get; set; }
+
+    public float BForce => BBall.BForce;
+
+    public float BLRDegree => BBall.BLRDegree;
+
+    public float BLHDegree => BBall.BLHDegree;
+
+    public Vector3 BHitPos => BBall.BHitPos;
+
+    public override float BLiveTime => BBall.BLiveTime;
+
+    public IMPACT_RESULT DERBY_IMPACT_RESULT => BDerbyBall.B_RESULT;
+
+    private TrailRenderer? Trail => Owner.Get<TrailRenderer>();
+
+    public override void Initialize()
+    {
+        base.Initialize();
+        m_eReportHomeRun = EREPORT_HOMERUN.eRH_START;
+        m_bImpacted = false;
+        m_bImpactEnd = false;
+        m_bDerbyImpacted = false;
+        DERBY_UPDATE = false;
+        BBall.Initialize();
+        BDerbyBall.Initialize();
+        m_LCPosition?.Owner.SetActive(false);
+    }
+
+    /// <summary>Starts the ball with the launch values of the calculator's last hit.</summary>
+    public void BuildBall(TBParameter hit, BALL_UPDATE_TYPE eUpdateType)
+    {
+        hit.BuildPhysicParameter(BBall);
+        if (DERBY_UPDATE)
+        {
+            BDerbyBall.BuildBall(BBall);
+        }
+
+        // A ball that bounces over the fence passes the home-run wall too, but is only a double.
+        m_eReportHomeRun = BBall.CheckHomeRun() ? EREPORT_HOMERUN.eRH_START : EREPORT_HOMERUN.eRH_NONE;
+        UPDATE_TYPE = eUpdateType;
+        BActionTime = 0;
+        IsActive = true;
+        Transform.Position = BHitPos;
+    }
+
+    public override Vector3 GetPosition(float fTime) => BBall.GetPosition(fTime);
+
+    public Vector3 GetFirstImpactPosition() => BBall.GetFirstImpactPosition();
+
+    public float GetFirstImpactTime() => BBall.GetFirstImpactTime();
+
+    public float GetFirstImpactDistance(Vector3 v3Pos) => Vector3.Distance(v3Pos, GetFirstImpactPosition());
+
+    public bool IsImpact() => GetFirstImpactTime() < BActionTime;
+
+    /// <summary>0 at the bat, 1 from the first landing on.</summary>
+    public float CalcImpactRate() => GetFirstImpactTime() == 0 ? 0 : MathF.Min(BActionTime / GetFirstImpactTime(), 1);
+
+    public float GetRemainLiveTime() => IsActive ? MathF.Max(BLiveTime - BActionTime, 0) : 0;
+
+    /// <summary>The target or board that this ball meets.</summary>
+    public MeshType? GetDeryBallImpactMeshTYpe() => DERBY_UPDATE ? BDerbyBall.GetFirstBoudItem().IMPACT_MESH_TYPE : null;
+
+    public bool GetDerbyBallImpactPosition(out Vector3 v3ImpactPos)
+    {
+        v3ImpactPos = DERBY_UPDATE ? BDerbyBall.GetFirstImpactPosition() : Vector3.Zero;
+        return DERBY_UPDATE;
+    }
+
+    public void ShowTrailRender(bool bFlag)
+    {
+        if (Trail is { } trail)
+        {
+            trail.Clear();
+            trail.Enabled = bFlag;
+        }
+    }
+
+    public bool IsShowTailRender() => Trail is { Enabled: true };
+
+    /// <summary>Takes over an effect that the caller has put under the ball's mesh.</summary>
+    public void SetEffectTail(EffectData tail)
+    {
+        ReleaseEffectTail();
+        m_HitBallTail = tail;
+        tail.m_nLifeTime = TailLifeTime;
+        tail.Transform.LocalPosition = Vector3.Zero;
+        tail.Transform.LocalScale = Vector3.One;
+    }
+
+    public void ReleaseEffectTail()
+    {
+        m_HitBallTail?.EffectBackup();
+        m_HitBallTail = null;
+    }
+
+    protected override void ReportProgress()
+    {
+        ReportBounces();
+        bool targetAhead = DERBY_IMPACT_RESULT == IMPACT_RESULT.eIR_IMPACT_DERBY_OBJECT && !m_bDerbyImpacted;
+        if (!targetAhead)
+        {
+            ReportHomeRun();
+        }
+        ReportTarget();
+    }
+
+    protected override void Finish()
+    {
+        ReportTarget();
+        bool reported = ReportHomeRun();
+        if (!reported)
+        {
+            ComeToRest();
+            Raise(PLAY_EVENT.ePE_TBA_BALL_END, this);
+        }
+        if (!DERBY_UPDATE)
+        {
+            return;
+        }
+        IsActive = false;
+        Owner.SetActive(false);
+        ShowTrailRender(false);
+        ReleaseEffectTail();
+        if (reported)
+        {
+            KOV.BALL_MANAGER.AddtBackupDerbyHitBall(this);
+        }
+        else
+        {
+            Raise(PLAY_EVENT.ePE_TBA_DERBY_BALL_DELETE, this);
+        }
+    }
+
+    protected override void PlaceMarks(Vector3 ball)
+    {
+        base.PlaceMarks(ball);
+        if (m_LCPosition is null)
+        {
+            return;
+        }
+        float size = BBMath.Lerp(0.1f, 7, Math.Clamp(ball.Y / 30, 0, 1));
+        m_LCPosition.Owner.SetActive(ball is { Z: > 20, Y: > 2.5f });
+        m_LCPosition.Position = ball with { Y = MarkHeight };
+        m_LCPosition.LocalScale = new Vector3(size, 1, size);
+    }
+
+    private void ReportBounces()
+    {
+        if (!m_bImpacted && BActionTime < GetFirstImpactTime())
+        {
+            Raise(PLAY_EVENT.ePE_TBA_BALL_FLYING, this);
+        }
+        else if (!m_bImpacted)
+        {
+            m_bImpacted = true;
+            ShowTrailRender(false);
+            Raise(PLAY_EVENT.ePE_TBA_NEW_BALL_BOUND, this);
+        }
+        else if (!m_bImpactEnd && BActionTime >= BBall.GetLastImpactTime())
+        {
+            m_bImpactEnd = true;
+            Raise(PLAY_EVENT.ePE_TBA_BALL_BOUND_END, this);
+        }
+    }
+
+    private bool ReportHomeRun()
+    {
+        var arc = BBall.GetBoundItem(BBall.GetFirstBoudItem().BOverFence ? 0 : 1);
+        switch (m_eReportHomeRun)
+        {
+            case EREPORT_HOMERUN.eRH_START when BActionTime >= arc.BHomeRunImpactTime - ReportLead:
+                m_eReportHomeRun = EREPORT_HOMERUN.eRH_WALL_IMPACT;
+                Raise(PLAY_EVENT.ePE_TBA_HOMERUN_START);
+                return true;
+            case EREPORT_HOMERUN.eRH_WALL_IMPACT when BActionTime >= arc.BImpactTime - ReportLead:
+                m_eReportHomeRun = EREPORT_HOMERUN.eRH_LAST_IMPACT;
+                Raise(PLAY_EVENT.ePE_TBA_HOMERUN_END);
+                return true;
+            default:
+                return false;
+        }
+    }
+
+    private void ReportTarget()
+    {
+        if (m_bDerbyImpacted || GetDeryBallImpactMeshTYpe() is null || MathF.Min(BActionTime, BLiveTime) < BDerbyBall.BLiveTime)
+        {
+            return;
+        }
+        m_bDerbyImpacted = true;
+        bool board = DERBY_IMPACT_RESULT == IMPACT_RESULT.eIR_IMPACT_ESCRREN_OBJECT;
+        Raise(board ? PLAY_EVENT.ePE_TBA_ESCRREN_IMPACT : PLAY_EVENT.ePE_TBA_DERBYBALL_IMPACT, this);
+    }
+}

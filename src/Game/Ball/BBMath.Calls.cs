@@ -1,0 +1,80 @@
+namespace Longball.Game.Ball;
+
+// The umpire's calls. The fence is measured along each ball's own line, so they hold in every park.
+public static partial class BBMath
+{
+    private const float ShortestHomeRun = 90;
+    private const float FarthestFence = 150;
+    private const float WidestFairLaunch = 50;
+
+    public static bool CheckHomeRun(BBHitBall hitBall)
+    {
+        var landing = hitBall.GetFirstImpactPosition();
+        if (landing.Length() < ShortestHomeRun)
+        {
+            return false;
+        }
+        float fence = CalcFenceDistance(hitBall.Field, landing);
+        if (Flat(landing).Length() > fence || hitBall.GetFirstBoudItem().BOverFence)
+        {
+            return true;
+        }
+        return landing.Y > 1 && Vector3.Distance(hitBall.GetLastPosition(), new(0, BallField.AnkleHeight, 0)) > fence;
+    }
+
+    /// <summary>Whether the ball's last landing lies beyond the fence: a ground-rule double, unless it is a home run.</summary>
+    public static bool Check2BaseRun(BBHitBall hitBall)
+    {
+        var landing = hitBall.GetLastImpactPosition();
+        return Flat(landing).Length() > CalcFenceDistance(hitBall.Field, landing);
+    }
+
+    /// <summary>True for a foul. The base is first base, whose distance parts the infield from the outfield.</summary>
+    public static bool CalcFoulBall2(BBHitBall hitBall, Vector3 v3BasePos)
+    {
+        if (hitBall.CheckHomeRun())
+        {
+            return false;
+        }
+        var rest = hitBall.GetLastPosition();
+        if (rest.Z < 0 || MathF.Abs(hitBall.BLRDegree) > WidestFairLaunch)
+        {
+            return true;
+        }
+        float infield = v3BasePos.Length();
+        var landing = hitBall.GetFirstImpactPosition();
+        if (landing.Length() > infield)
+        {
+            return IsFoulGround(landing);
+        }
+        if (hitBall.GetLastImpactPosition().Length() > infield && hitBall.GetBoundPositionFromZPos(v3BasePos.Z, out var passing))
+        {
+            return MathF.Abs(passing.X) > v3BasePos.X;
+        }
+        return IsFoulGround(rest);
+    }
+
+    /// <summary>Seconds after the hit at which fair or foul can be called.</summary>
+    public static float CalcFoulTime(BBHitBall hitBall, Vector3 v3BasePos, bool bUseImpactTime)
+    {
+        float infield = v3BasePos.Length();
+        if (hitBall.GetFirstImpactPosition().Length() > infield)
+        {
+            return hitBall.GetFirstImpactTime();
+        }
+        if (hitBall.GetLastImpactPosition().Length() <= infield)
+        {
+            return bUseImpactTime ? hitBall.GetLastImpactTime() + 0.1f : hitBall.BLiveTime;
+        }
+        return hitBall.GetBoundReachZPos(v3BasePos.Z, out float time) ? time : 1;
+    }
+
+    private static bool IsFoulGround(Vector3 point) => point.Z < MathF.Abs(point.X);
+
+    // One metre of grace behind the fence. Without a fence the "hit" is home plate itself.
+    private static float CalcFenceDistance(BallField field, Vector3 towards)
+    {
+        var hit = field.CastAtFence(Vector3.Zero, Maths.Normalized(Flat(towards)) * FarthestFence);
+        return Vector3.Distance(hit?.Point ?? Vector3.Zero, new(0, BallField.AnkleHeight, 0)) + 1;
+    }
+}

@@ -1,0 +1,40 @@
+namespace Longball.Game.Ball;
+
+public static partial class BBMath
+{
+    // How much of the way to the pitcher's hand the first points of a pitch's curve are pulled.
+    private static ReadOnlySpan<float> HandPull => [1, 0.6f, 0.2f];
+
+    public static bool CalcInSideStrikeZone(Vector3 v3Pos) => PlateArea.StrikeZone.Contains(v3Pos.AsVector2());
+
+    public static Vector2 CropStrikeZone(Vector2 v2Pos)
+    {
+        var zone = PlateArea.StrikeZone;
+        return Vector2.Clamp(v2Pos, zone.Min, zone.Max);
+    }
+
+    /// <summary>A point of the plate plane in half zones from the zone's middle, not clamped.</summary>
+    public static Vector2 CalcZoneOffset(Vector2 point) => new(point.X / 0.26f, (point.Y - ZoneCenterY) / 0.33f);
+
+    /// <summary>A contact point as the two values that blend the swing clips.</summary>
+    public static Vector2 CalcSZoneRate(Vector2 v2ContactPos) =>
+        Vector2.Clamp(CalcZoneOffset(v2ContactPos), -Vector2.One, Vector2.One) - new Vector2(0, 0.2f);
+
+    /// <summary>A pitch's curve in its own frame, between its worst (0) and best (1) shape, starting at the pitcher's hand.</summary>
+    public static BBSpline BuildRealSpline(SI2SplineTBL weights, Vector3 v3ThrowPos, SIBallData ballData, float fRatio)
+    {
+        Span<Vector3> points = stackalloc Vector3[ballData.m_PointList1.Length];
+        for (int i = 0; i < points.Length; i++)
+        {
+            points[i] = Vector3.Lerp(ballData.m_PointList2[i], ballData.m_PointList1[i], Math.Clamp(fRatio, 0, 1));
+        }
+
+        // The curve's frame faces home plate, so its x runs against the field's.
+        var toHand = new Vector3(-v3ThrowPos.X, v3ThrowPos.Y, points[0].Z) - points[0];
+        for (int i = 0; i < HandPull.Length; i++)
+        {
+            points[i] += toHand * HandPull[i];
+        }
+        return new BBSpline(weights, points);
+    }
+}

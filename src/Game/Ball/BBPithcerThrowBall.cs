@@ -1,0 +1,99 @@
+namespace Longball.Game.Ball;
+
+/// <summary>The pitched ball in the scene: it follows the calculator's curve. The ball manager owns it.</summary>
+public sealed class BBPithcerThrowBall : Component, BObject
+{
+    private const float ShadowHeight = 0.04f;
+    private const float ShadowAtRelease = 0.3f;
+    private const float ShadowAtArrival = 0.2f;
+
+    public Transform? BShadow;
+
+    /// <summary>Trails a well-released pitch.</summary>
+    public SceneObject? m_Dust;
+
+    private BBSpline? m_Spline;
+    private float m_fEndRate;
+
+    public bool BACTIVE { get; private set; }
+
+    /// <summary>Seconds since the release; 0 again once the pitch is over.</summary>
+    public float CUR_TIME { get; private set; }
+
+    /// <summary>The flight time in seconds.</summary>
+    public float SecPerMeter { get; private set; }
+
+    public BALL_UPDATE_TYPE UPDATE_TYPE { get; private set; }
+
+    /// <summary>Starts the pitch that the calculator has just built.</summary>
+    public void Initialize(TBParameter tbParam, BALL_UPDATE_TYPE eUpdateType)
+    {
+        m_Spline = tbParam.SPLINE;
+        m_fEndRate = tbParam.BALL_DATA?.m_fEndRate ?? 1;
+        SecPerMeter = tbParam.SPEED;
+        UPDATE_TYPE = eUpdateType;
+        CUR_TIME = 0;
+        BACTIVE = true;
+        Place();
+    }
+
+    public void Clear()
+    {
+        m_Spline = null;
+        SecPerMeter = 0;
+        Stop();
+    }
+
+    /// <summary>Advances the pitch; false when it is over, and the ball then stays where it was.</summary>
+    public bool ForceUpdate(float fDeltaTime)
+    {
+        CUR_TIME += fDeltaTime;
+        if (BACTIVE && CUR_TIME < SecPerMeter)
+        {
+            Place();
+        }
+        else
+        {
+            Stop();
+        }
+        return BACTIVE;
+    }
+
+    public Vector3 GetPosition(float fTime) => m_Spline?.FindPosition(ShareOfFlight(fTime) * m_fEndRate) ?? Vector3.Zero;
+
+    public Vector3 GetPosition() => GetPosition(CUR_TIME);
+
+    public float GetPitchRate() => ShareOfFlight(CUR_TIME);
+
+    public SceneObject GetBaseObject() => Owner;
+
+    public void SetDustState(PITCHER_RELEASE ePitcher) =>
+        m_Dust?.SetActive(ePitcher is PITCHER_RELEASE.ePR_GOOD or PITCHER_RELEASE.ePR_PERFECT);
+
+    protected override void Update()
+    {
+        if (UPDATE_TYPE == BALL_UPDATE_TYPE.e_BUT_NORMAL)
+        {
+            ForceUpdate(KOV.UPDATE_TIME);
+        }
+    }
+
+    private float ShareOfFlight(float time) => SecPerMeter > 0 ? time / SecPerMeter : 0;
+
+    private void Stop()
+    {
+        BACTIVE = false;
+        CUR_TIME = 0;
+    }
+
+    private void Place()
+    {
+        var position = GetPosition();
+        Transform.Position = position;
+        if (BShadow is not null)
+        {
+            BShadow.Position = position with { Y = position.Y < ShadowHeight ? -1 : ShadowHeight };
+            BShadow.LocalScale = new Vector3(BBMath.Lerp(ShadowAtRelease, ShadowAtArrival, GetPitchRate()));
+        }
+    }
+}

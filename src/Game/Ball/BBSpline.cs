@@ -1,0 +1,64 @@
+namespace Longball.Game.Ball;
+
+/// <summary>A pitch's curve through 4 to 10 points, which divide the parameter range 0..1 evenly.</summary>
+public sealed class BBSpline
+{
+    private const int VertexCount = 101;
+
+    private readonly SI2SplineTBL m_Weights;
+    private readonly Vector3[] m_ControlPoints;
+    private Vector3[]? m_Vertices;
+
+    public BBSpline(SI2SplineTBL weights, ReadOnlySpan<Vector3> points)
+    {
+        int count = points.Length;
+        var matrix = weights.GetRapGTable(count) ?? throw new ArgumentException($"No curve has {count} points.", nameof(points));
+        m_Weights = weights;
+        m_ControlPoints = new Vector3[count + 2];
+        for (int i = 0; i < count; i++)
+        {
+            for (int j = 0; j < count; j++)
+            {
+                m_ControlPoints[i + 1] += matrix[i * count + j] * points[j];
+            }
+        }
+        m_ControlPoints[0] = m_ControlPoints[2];
+        m_ControlPoints[^1] = m_ControlPoints[^3];
+    }
+
+    /// <summary>With <see cref="StartPos"/>, places the curve's own frame in the field.</summary>
+    public Quaternion Rotate { get; set; } = Quaternion.Identity;
+
+    public Vector3 StartPos { get; set; }
+
+    /// <summary>A point in the field.</summary>
+    public Vector3 FindPosition(float fDelta) => Vector3.Transform(FindSplinePoint(fDelta), Rotate) + StartPos;
+
+    /// <summary>A point in the curve's own frame. Parameters outside 0..1 give the ends.</summary>
+    public Vector3 FindSplinePoint(float fDelta)
+    {
+        int segments = m_ControlPoints.Length - 3;
+        float along = segments * Math.Clamp(fDelta, 0, 1);
+        int segment = Math.Min((int)along, segments - 1);
+        float samples = (along - segment) * BBMath.ciSplineWeight;
+        int sample = Math.Min((int)samples, BBMath.ciSplineWeight - 1);
+
+        float Weight(float[] curve) => BBMath.Lerp(curve[sample], curve[sample + 1], samples - sample);
+
+        return Weight(m_Weights.SPPosition3) * m_ControlPoints[segment]
+            + Weight(m_Weights.SPPosition2) * m_ControlPoints[segment + 1]
+            + Weight(m_Weights.SPPosition1) * m_ControlPoints[segment + 2]
+            + Weight(m_Weights.SPPosition0) * m_ControlPoints[segment + 3];
+    }
+
+    /// <summary>The curve as a line in the field. Every call fills the same array.</summary>
+    public Vector3[] BuildVertexList()
+    {
+        m_Vertices ??= new Vector3[VertexCount];
+        for (int i = 0; i < VertexCount; i++)
+        {
+            m_Vertices[i] = FindPosition(i / (VertexCount - 1f));
+        }
+        return m_Vertices;
+    }
+}

@@ -1,0 +1,61 @@
+namespace Longball.Game.Ball;
+
+/// <summary>The path of a thrown ball. Its speed is the force over the ball's mass; outside the path it is at the origin.</summary>
+public sealed class BBThrowBall(BallField? field = null)
+    : BallPath<BBThrowBallBound, BBThrowBallRoll>(field ?? BallField.Scene, f => new(f), f => new(f), Vector3.Zero)
+{
+    /// <summary>The LR angle as a rotation; of a rotation that is set only the heading counts.</summary>
+    public Quaternion BRotate
+    {
+        get => BBMath.Yaw(BLRDegree);
+        set => BLRDegree = BBMath.XZAngle360(Vector3.Zero, Vector3.Transform(Vector3.UnitZ, value));
+    }
+
+    /// <summary>Without the flag the force is in the unit of the tables and is converted first. The rate slows the ball down.</summary>
+    public void BuildBall(bool bApplyVornStandard, float fRate)
+    {
+        if (!bApplyVornStandard)
+        {
+            BForce = BBMath.ConvertForce(BForce);
+        }
+        BallItemInitialize();
+        var position = BHitPos;
+        float speed = BForce / BBMath.cfBallMass;
+        var (elevation, heading) = (BLHDegree, BLRDegree);
+        bool offGround = true;
+        foreach (var arc in Arcs)
+        {
+            var result = arc.BuildBall(BLiveTime, position, BBMath.GetStartVelocity(elevation, heading, speed), fRate, offGround);
+            if (result == IMPACT_RESULT.eIR_NONE)
+            {
+                return;
+            }
+            BLiveTime = arc.BImpactTime;
+            if (result == IMPACT_RESULT.eIR_IMPACT_NONE)
+            {
+                return;
+            }
+            offGround = result == IMPACT_RESULT.eIR_IMPACT_GROUND;
+            speed *= BBMath.CalcReductionValue(elevation, offGround ? BBMath.cfBoundNormal : BBMath.cfBoundFence);
+            position = offGround ? arc.BImpactPosition : arc.GetReflectImpactPos();
+            (elevation, heading) = arc.Rebound;
+        }
+        Roll(position + BBMath.cfBallImpactY * Vector3.UnitY, heading, speed);
+    }
+
+    private void Roll(Vector3 position, float heading, float speed)
+    {
+        foreach (var roll in Rolls)
+        {
+            var result = roll.Build(BLiveTime, position, BBMath.GetStartVelocity(0, heading, speed));
+            BLiveTime = roll.BImpactTime;
+            if (result == IMPACT_RESULT.eIR_IMPACT_GROUND)
+            {
+                return;
+            }
+            position = roll.GetReflectImpactPos();
+            heading = roll.ReboundLRDegree;
+            speed *= BBMath.cfRollingFense;
+        }
+    }
+}

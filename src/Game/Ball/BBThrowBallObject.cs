@@ -1,0 +1,69 @@
+namespace Longball.Game.Ball;
+
+/// <summary>A thrown ball in the scene. The thrower builds its path and starts it; the ball manager owns it.</summary>
+public sealed class BBThrowBallObject : FlyingBall
+{
+    private bool m_bReportHomeRun;
+    private bool m_bImpactEnd;
+
+    public BBThrowBall BBall { get; } = new();
+
+    public bool BImpacted { get; private set; }
+
+    public override float BLiveTime => BBall.BLiveTime;
+
+    public override void Initialize()
+    {
+        base.Initialize();
+        m_bReportHomeRun = false;
+        m_bImpactEnd = false;
+        BImpacted = false;
+        BBall.Initialize();
+    }
+
+    /// <summary>Starts or stops the ball, at the beginning of its path.</summary>
+    public void SetActive(bool bActive)
+    {
+        IsActive = bActive;
+        BActionTime = 0;
+    }
+
+    public override Vector3 GetPosition(float fTime) => BBall.GetPosition(fTime);
+
+    protected override void ReportProgress()
+    {
+        if (!BImpacted && BActionTime >= BBall.GetFirstImpactTime())
+        {
+            BImpacted = true;
+            Raise(PLAY_EVENT.ePE_TBA_BALL_BOUND);
+        }
+        else if (BImpacted && !m_bImpactEnd && BActionTime >= BBall.GetLastImpactTime())
+        {
+            m_bImpactEnd = true;
+            Raise(PLAY_EVENT.ePE_TBA_BALL_BOUND_END);
+        }
+        ReportHomeRun();
+    }
+
+    protected override void Finish()
+    {
+        if (!ReportHomeRun())
+        {
+            ComeToRest();
+            Raise(PLAY_EVENT.ePE_TBA_BALL_END);
+        }
+    }
+
+    private bool ReportHomeRun()
+    {
+        if (m_bReportHomeRun || !(IsAtWall(BBall.GetBoundItem(0)) || IsAtWall(BBall.GetBoundItem(1))))
+        {
+            return false;
+        }
+        m_bReportHomeRun = true;
+        Raise(PLAY_EVENT.ePE_TBA_HOMERUN_END);
+        return true;
+    }
+
+    private bool IsAtWall(BallArc arc) => arc.BOverFence && BActionTime >= arc.BHomeRunImpactTime - 0.1f;
+}

@@ -1,0 +1,151 @@
+namespace Longball.Game.Ball;
+
+/// <summary>
+/// Leads the markers through the phases of a pitch: the parts of the pitch track, the point that the catcher's eyes and mitt
+/// follow, and the landing mark of a batted ball. The objects belong to the scene, the manager to the registry.
+/// </summary>
+public sealed class GObjectManager
+{
+    private static readonly Vector3 ZoneCenter = new(0, BBMath.ZoneCenterY, 0);
+
+    private readonly SceneObject?[] m_ObjList = new SceneObject?[(int)GOB.eGOMax];
+
+    private static PitchTrack Track => KOV.PITCH_TRACK!;
+
+    private static TBParameter Pitch => KOV.TB_PARAM;
+
+    public void Initilaize()
+    {
+        var group = World.Find("GObjGroup") ?? throw new InvalidOperationException("The scene has no GObjGroup.");
+        for (GOB marker = 0; marker < GOB.eGOMax; marker++)
+        {
+            m_ObjList[(int)marker] = group.Find(marker.ToString());
+        }
+        SetActive(GOB.Mark, false);
+    }
+
+    public SceneObject? GetObject(GOB eGOB) => m_ObjList[(int)eGOB];
+
+    public void SetActive(GOB eGOB, bool bActive) => GetObject(eGOB)?.SetActive(bActive);
+
+    public bool IsActiveSelf(GOB eGOB) => GetObject(eGOB) is { ActiveSelf: true };
+
+    public Vector3 GetObjectPosition(GOB eGOB) => GetObject(eGOB)?.Transform.Position ?? Vector3.Zero;
+
+    public void SetObjectPosition(GOB eGOB, Vector3 v3Pos) => GetObject(eGOB)?.Transform.Position = v3Pos;
+
+    public void OnEnterTurnPrepare(TBAEPlayInfo TPLAY_INFO, bool bDerby)
+    {
+        MovePicker(new Vector2(0, 0.7f));
+        Track.SetActive(E_SZONE_OBJECT.StrikeZone, true);
+        Track.SetActive(E_SZONE_OBJECT.PitcherBallPos, false);
+        if (TPLAY_INFO.m_MyTeam.m_bAttackTeam)
+        {
+            var batter = bDerby ? TPLAY_INFO.ATTACK_TEAM.m_DerbyBatter : TPLAY_INFO.ATTACK_TEAM.CURR_BATTER;
+            Track.ChangeContactSetProperty();
+            ShowContactArea(TPLAY_INFO);
+            Track.SetActive(batter is { PLAYER_CARD.IS_LEFTHITTER: true } ? E_SZONE_OBJECT.Bat_Left : E_SZONE_OBJECT.Bat_Right, true);
+        }
+        else
+        {
+            Track.ClearTrackDrawList();
+            Show(false, E_SZONE_OBJECT.BContact, E_SZONE_OBJECT.Bat);
+        }
+        Track.SetObjectPosition(E_SZONE_OBJECT.PitcherBallPos, ZoneCenter);
+    }
+
+    /// <summary>Sizes the bat's sweet spot for this batter and pitch; <c>ReAlign</c> also centres the bat.</summary>
+    public void ApplyBattercontact(bool bMyTeamAttack, TBAEPlayer tBatter, BATTER_SWING_MODE eSwingMode, bool ReAlign)
+    {
+        if (ReAlign && eSwingMode != BATTER_SWING_MODE.eBST_PREDICT_SWING)
+        {
+            Track.SetObjectPosition(E_SZONE_OBJECT.BContact, ZoneCenter);
+        }
+        if (bMyTeamAttack)
+        {
+            float scale = Pitch.CalcContactScaleByPitcherRelease(Pitch.PITCH_RELEASE) * CalcShownScale(eSwingMode);
+            Track.SetObjectScale(E_SZONE_OBJECT.BContact_Mid_Size, 2 * tBatter.CalcContactRings(scale, bApplayStrength: false).Mid);
+        }
+    }
+
+    public void OnEnterThrow(PITCHER_HAND eHand, bool bAttackTeam)
+    {
+        Track.SetActive(E_SZONE_OBJECT.PitcherBallPos, true);
+        Track.PlayBallTypeAnimation(eHand, (PLAYER_PITCH)Pitch.BALL_TYPE, bAttackTeam);
+        MarkCrossing();
+        MovePicker(Pitch.FIN_POS.AsVector2());
+    }
+
+    public void OnUpdateThrow(BBPithcerThrowBall pThrowBall)
+    {
+        float shownBreak = Math.Clamp(Pitch.CalcPitchRateFromRelease(pThrowBall.GetPitchRate()), 0, 1);
+        MovePicker(Vector2.Lerp(Pitch.PITCH_POS, Pitch.FIN_POS.AsVector2(), shownBreak));
+    }
+
+    public void OnEnterThrowEnd(bool bMyTeamAttack)
+    {
+        if (bMyTeamAttack)
+        {
+            Track.SetActive(E_SZONE_OBJECT.AimControl, false);
+        }
+        MarkCrossing();
+    }
+
+    public void ActivePlayObject(bool bActive)
+    {
+        Show(bActive, E_SZONE_OBJECT.StrikeZone, E_SZONE_OBJECT.PitcherBallPos, E_SZONE_OBJECT.BContact);
+        SetActive(GOB.IKPicker, bActive);
+    }
+
+    public void ActiveBatterObject(bool bActive)
+    {
+        Show(bActive, E_SZONE_OBJECT.StrikeZone, E_SZONE_OBJECT.PitcherBallPos, E_SZONE_OBJECT.BContact, E_SZONE_OBJECT.Bat);
+        Track.SetObjectPosition(E_SZONE_OBJECT.PitcherBallPos, ZoneCenter);
+    }
+
+    /// <summary>The landing mark shrinks as the ball comes down.</summary>
+    public float CalcMarkerSize(float fY) => BBMath.Lerp(
+        PlayRules.Of(ADJUST_RULE.eAR_BALL_MARKER_MIN_HWIDTH),
+        PlayRules.Of(ADJUST_RULE.eAR_BALL_MARKER_MAX_HWIDTH),
+        MathF.Min(fY / PlayRules.Of(ADJUST_RULE.eAR_BALL_MARKER_CALCBOUND_MAX), 1));
+
+    public void SetMarkerSize(float fSize) => GetObject(GOB.Mark)?.Get<AimEllipse3DController>()?.ForceUpdate(fSize);
+
+    private static void Show(bool shown, params ReadOnlySpan<E_SZONE_OBJECT> parts)
+    {
+        foreach (var part in parts)
+        {
+            Track.SetActive(part, shown);
+        }
+    }
+
+    private static void ShowContactArea(TBAEPlayInfo info)
+    {
+        if (info.m_eHitDefine > BATTER_HIT_DEFINE.eBHD_PRECISE)
+        {
+            info.m_eHitDefine = info.m_ePrevHitDefine;
+        }
+        if (info.m_eHitDefine == BATTER_HIT_DEFINE.eBHD_NORMAL)
+        {
+            Track.SetActive(E_SZONE_OBJECT.BContact, false);
+        }
+        else if (info.m_eHitDefine == BATTER_HIT_DEFINE.eBHD_PRECISE)
+        {
+            Track.SetActive(E_SZONE_OBJECT.BContact, true);
+            Track.SetBatLocalRotateZero();
+        }
+    }
+
+    // For two modes the bat is drawn in another size than the hit test gives it.
+    private static float CalcShownScale(BATTER_SWING_MODE mode) => SwingRules.Loaded.ModeScale(mode) * mode switch
+    {
+        BATTER_SWING_MODE.eBST_PREDICT_SWING => PlayRules.Of(SI_RULE_DEFINE.eSRD_PREDICT_MODE_CONTACT_SCALE),
+        BATTER_SWING_MODE.eBST_BUNT_SUDDEN_SWING => PlayRules.Of(SI_RULE_DEFINE.eSRD_BUNT_MODE_CONTACT_SCALE),
+        _ => 1,
+    };
+
+    private static void MarkCrossing() => Track.SetObjectPosition(
+        E_SZONE_OBJECT.PitcherBallPos, Pitch.FIN_POS with { Z = Track.GetObjectPosition(E_SZONE_OBJECT.PitcherBallPos).Z });
+
+    private void MovePicker(Vector2 point) => SetObjectPosition(GOB.IKPicker, new Vector3(point, BBMath.cfCatcherIKZ));
+}

@@ -1,0 +1,19 @@
+namespace Longball.Game.Ball;
+
+/// <summary>Reads one row of the loaded rule tables; the row's enumeration names the table.</summary>
+public static class PlayRules
+{
+    public static float Of(SI_RULE_DEFINE row) => KOV.TBL.Get<SI2RuleDefineTBL>().GetData(row);
+
+    public static float Of(BATTER_RULE row) => KOV.TBL.Get<SI2BatterRuleTBL>().GetData(row);
+
+    public static float Of(SIPITCHER_RULE row) => KOV.TBL.Get<SI2PitcherRuleTBL>().GetData(row);
+
+    public static float Of(DEFENSE_RULE row) => KOV.TBL.Get<SI2DefenseRuleTBL>().GetData(row);
+
+    public static float Of(ADJUST_RULE row) => KOV.TBL.Get<SI2AdjustRuleTBL>().GetData(row);
+
+    /// <summary>Of four rows that run PERFECT, GOOD, NICE, BAD: how far past the first a release's row is; null without a grade.</summary>
+    public static int? RowOffset(PITCHER_RELEASE release) =>
+        release is >= PITCHER_RELEASE.ePR_BAD and <= PITCHER_RELEASE.ePR_PERFECT ? PITCHER_RELEASE.ePR_PERFECT - release : null;
+}

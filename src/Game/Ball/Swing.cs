@@ -1,0 +1,34 @@
+namespace Longball.Game.Ball;
+
+/// <summary>One swing as the calculator judges it: who swings at whom, where the ball is and where the bat's centre is.</summary>
+public readonly record struct Swing(TBAEPlayer Batter, TBAEPlayer Pitcher, Vector3 Ball, Vector2 Contact)
+{
+    public TPMATCHPLAYER_TYPE Match { get; init; } = TPMATCHPLAYER_TYPE.eTPMT_QRZ7_HOMERUN_DERBY;
+
+    public BATTER_SWING_MODE Mode { get; init; }
+
+    public BATTER_SWING_TYPE Type { get; init; } = BATTER_SWING_TYPE.eBST_SWING;
+
+    /// <summary>Whether the batter's tiredness counts.</summary>
+    public bool ApplyStrength { get; init; }
+
+    /// <summary>Whether this is the power pitch of a derby.</summary>
+    public bool PowerMode { get; init; }
+
+    /// <summary>A derby against the computer's pitcher, not a versus match.</summary>
+    public bool IsSoloDerby => Match == TPMATCHPLAYER_TYPE.eTPMT_QRZ7_HOMERUN_DERBY;
+
+    public bool IsBunt => Type is BATTER_SWING_TYPE.eBST_BUNT_SWING or BATTER_SWING_TYPE.eBST_BUNT_SUDDEN_SWING;
+
+    public float Distance => ContactRings.Distance(Contact, Ball.AsVector2());
+}
+
+/// <summary>Groups the kinds of match player.</summary>
+public static class MatchPlayerKinds
+{
+    /// <summary>The solo derby and both versus matches.</summary>
+    public static bool IsDerby(this TPMATCHPLAYER_TYPE kind) => kind
+        is TPMATCHPLAYER_TYPE.eTPMT_QRZ7_HOMERUN_DERBY
+        or TPMATCHPLAYER_TYPE.eTPMT_QRZ7_HOMERUN_DERBY_VS_PLAY
+        or TPMATCHPLAYER_TYPE.eTPMT_QRZ7_HOMERUN_DERBY_VS_PLAY_AI;
+}

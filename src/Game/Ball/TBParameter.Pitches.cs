@@ -1,0 +1,78 @@
+namespace Longball.Game.Ball;
+
+// One builder for each way of pitching. Before any of them the pitcher's release point is set with CalcPitcherThrowPos.
+public sealed partial class TBParameter
+{
+    private const byte VersusThrowPattern = 109;
+    private const int DerbyControlLevel = 4;
+
+    /// <summary>The computer's pitch in a derby, aimed by the throw pattern of the stage.</summary>
+    public void CalcThrowForNewDerby(TBAEPlayInfo TPLAY_INFO, TBAEPlayer tPitcher)
+    {
+        byte patternId = TPLAY_INFO.m_CurrentMatchInfo.m_eGameMode switch
+        {
+            E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_SINGLE => KOV.SINGLE.m_SelectStage.m_btSingleThrowID,
+            E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_VSBATTLE_AI or E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_VSBATTLE => VersusThrowPattern,
+            _ => KOV.SINGLE.m_SelectStage.m_btOccupyThrowID,
+        };
+        CalcDerbyThrow(tPitcher, patternId);
+        TPLAY_INFO.ATTACK_TEAM.m_DerbyBatter?.PLAYER_CARD.AddPitchAdaptationCount(BALL_TYPE);
+    }
+
+    /// <summary>Any of the pitcher's kinds, perfectly released. An unknown pattern throws as the table's first.</summary>
+    public void CalcDerbyThrow(TBAEPlayer tPitcher, byte patternId)
+    {
+        var patterns = KOV.TBL.Get<SI2SingleThrowTBL>();
+        var pattern = patterns.GetThrowData(patternId) ?? patterns.GetFirstThrowData()!;
+        ChoosePitch(tPitcher, (PLAYER_PITCH)tPitcher.PLAYER_CARD.GetPitchingRandomBallType(), PITCHER_RELEASE.ePR_PERFECT);
+        PITCH_POS = pattern.CALC_TYPE == SI_SINGLE_THROW.E_CALC_TYPE.eCT_CONER
+            ? tPitcher.CalcPitchingPositionByConner2(
+                pattern.CalcRandomThrowPos(), DerbyControlLevel, PITCH_RELEASE, PITCHER_THROWPOS_TYPE.ePTT_INSIDE)
+            : pattern.GetRandomThrowPos();
+        BuildPath(tPitcher);
+    }
+
+    /// <summary>The user's pitch against the computer batter, scattered by his pitcher's control.</summary>
+    public void CalcThrowForVSPlayDerby(TBAEPlayer tPitcher, PLAYER_PITCH ePitch, PITCHER_RELEASE eRelease, Vector2 v2Aim)
+    {
+        ChoosePitch(tPitcher, ePitch, eRelease);
+        PITCH_POS = tPitcher.AdjustPitchPosition(eRelease, v2Aim);
+        BuildPath(tPitcher);
+    }
+
+    /// <summary>The other user's pitch: the caller has stored kind, id, release and target as they were received.</summary>
+    public void CalcThrowVSPlayRecv(TBAEPlayInfo TPLAY_INFO) => BuildPath(TPLAY_INFO.DEFENSE_TEAM.CURR_PITCHER!);
+
+    /// <summary>The user's pitch in practice, from the stored aim and release. Only a pitch-out goes to the given point.</summary>
+    public void CalcThrowRTPlayBuild(TBAEPlayInfo TPLAY_INFO, TBAEPlayer tPitcher, CALC_THROW_METHOD eThrowMethod, Vector2 v2PitchPos)
+    {
+        TPLAY_INFO.ATTACK_TEAM.CURR_BATTER?.PLAYER_CARD.AddPitchAdaptationCount(BALL_TYPE);
+        if (eThrowMethod == CALC_THROW_METHOD.eCTM_POUT)
+        {
+            int fastball = 0;
+            tPitcher.GetFastBallTypeID(ref fastball);
+            ChoosePitch(tPitcher, (PLAYER_PITCH)fastball, PITCHER_RELEASE.ePR_GOOD);
+            PITCH_POS = v2PitchPos;
+            BuildPath(tPitcher, PlayRules.Of(ADJUST_RULE.eAR_POUT_BALL_SPEED_RATE));
+            return;
+        }
+        bool exact = eThrowMethod is CALC_THROW_METHOD.eCTM_DBALL or CALC_THROW_METHOD.eCTM_ITN4BALL;
+        PITCH_POS = exact ? ADJ_PITCH_POS : tPitcher.AdjustPitchPosition(PITCH_RELEASE, ADJ_PITCH_POS);
+        BuildPath(tPitcher);
+    }
+
+    /// <summary>A test pitch, exactly as asked.</summary>
+    public void CalcThrowBallToolBuild(TBAEPlayer tPitcher, PLAYER_PITCH ePitch, Vector2 v2PitchPos)
+    {
+        ChoosePitch(tPitcher, ePitch, PITCHER_RELEASE.ePR_PERFECT);
+        PITCH_POS = v2PitchPos;
+        BuildPath(tPitcher);
+    }
+
+    private void ChoosePitch(TBAEPlayer pitcher, PLAYER_PITCH kind, PITCHER_RELEASE release)
+    {
+        BALL_TYPE = (int)kind;
+        BALL_TYPE_ID = pitcher.GetPitcherPitchType(kind);
+        PITCH_RELEASE = release;
+    }
+}

@@ -1,0 +1,124 @@
+namespace Longball.Game.Ball;
+
+/// <summary>
+/// The pitch and swing calculator: it holds the current pitch and the launch values of the last hit. It needs the tables and the
+/// players' cards, but no scene. The registry owns the one that the match uses.
+/// </summary>
+public sealed partial class TBParameter
+{
+    private static readonly Vector3 Mound = new(0, 0, BBMath.MoundDistance);
+
+    private SwingRules m_Swing;
+
+    // The hit force counts the pitch's speed in km/h, whichever unit the player reads it in.
+    private float m_fKmPerHour;
+
+    /// <summary>The kind of pitch, a <see cref="PLAYER_PITCH"/>.</summary>
+    public int BALL_TYPE { get; set; }
+
+    /// <summary>The pitch's row in the ball-data table; −1 while none is chosen.</summary>
+    public int BALL_TYPE_ID { get; set; } = -1;
+
+    public SIBallData? BALL_DATA { get; private set; }
+
+    public PITCHER_RELEASE PITCH_RELEASE { get; set; } = PITCHER_RELEASE.ePR_NICE;
+
+    public BBSpline? SPLINE { get; private set; }
+
+    /// <summary>0 to 1: how fully the pitch breaks.</summary>
+    public float QUALITY { get; private set; }
+
+    /// <summary>The flight time in seconds, from the hand to the end of the pitch.</summary>
+    public float SPEED { get; private set; }
+
+    /// <summary>The speed to show: km/h or mph, as the settings ask.</summary>
+    public float BALLSPEED_KM { get; set; }
+
+    /// <summary>Seconds from the release until the ball is over the plate.</summary>
+    public float ZTIME { get; private set; }
+
+    /// <summary>Where the pitcher wants the ball, before his control scatters it.</summary>
+    public Vector2 ADJ_PITCH_POS { get; set; }
+
+    /// <summary>Where the ball would cross the plate if it did not break.</summary>
+    public Vector2 PITCH_POS { get; set; }
+
+    public Vector2 PHAND_POS { get; private set; }
+
+    /// <summary>Where the ball does cross the plate.</summary>
+    public Vector3 FIN_POS { get; private set; }
+
+    /// <summary>Where the pitch ends, at the catcher.</summary>
+    public Vector3 LAST_POS { get; private set; }
+
+    /// <summary>Binds the rule table; every match calls this while it is built.</summary>
+    public void Initialize() => m_Swing = SwingRules.Loaded;
+
+    /// <summary>Readies the calculator for the next pitch. The curve stays, because a ball may still be following it.</summary>
+    public void ClearData()
+    {
+        BALL_TYPE = 0;
+        BALL_TYPE_ID = -1;
+        PITCH_RELEASE = PITCHER_RELEASE.ePR_NONE;
+        QUALITY = 0;
+        SPEED = 0;
+        ZTIME = 0;
+        PITCH_POS = Vector2.Zero;
+        PHAND_POS = Vector2.Zero;
+        FIN_POS = Vector3.Zero;
+        LAST_POS = Vector3.Zero;
+        HIT_LHVALUE = 0;
+        HIT_LRVALUE = 0;
+        HIT_POWER = 0;
+    }
+
+    /// <summary>The share of the flight for which the pitch hides its break.</summary>
+    public float CalcPitchRateValue() =>
+        PlayRules.RowOffset(PITCH_RELEASE) is { } offset
+            ? PlayRules.Of(SIPITCHER_RULE.eSPR_BCURVE_CHANGE_BY_RELEASE_P + offset) * 0.01f
+            : 0;
+
+    /// <summary>How much of the break the markers show after this share of the flight.</summary>
+    public float CalcPitchRateFromRelease(float fBallRate)
+    {
+        float hidden = CalcPitchRateValue();
+        return fBallRate > hidden ? (fBallRate - hidden) / (1 - hidden) : 0;
+    }
+
+    public TBE_TBPARAM BuildTBParam() => new(BALL_TYPE, BALL_TYPE_ID, PITCH_RELEASE, SPEED, QUALITY, PITCH_POS);
+
+    /// <summary>The last step of every pitch: speed, quality and curve from the chosen kind, release and target.</summary>
+    private void BuildPath(TBAEPlayer pitcher, float flightTimeScale = 1)
+    {
+        var pitch = BALL_DATA = FindBallData(pitcher);
+        SPEED = pitcher.CalcBallSpeed((PLAYER_PITCH)BALL_TYPE, pitch, PITCH_RELEASE, out m_fKmPerHour) * flightTimeScale;
+        BALLSPEED_KM = GAME_OPTION_MANAGER.m_MetricSystem ? m_fKmPerHour / BBMath.KmPerMile : m_fKmPerHour;
+        QUALITY = pitcher.CalcBallQuality(PITCH_RELEASE, BALL_TYPE_ID);
+        ZTIME = pitch.m_fCenterRate / pitch.m_fEndRate * SPEED;
+
+        SPLINE = BBMath.BuildRealSpline(KOV.TBL.Get<SI2SplineTBL>(), pitcher.THROW_POS, pitch, QUALITY);
+        SPLINE.StartPos = Mound;
+        SPLINE.Rotate = Maths.LookRotation(new Vector3(PITCH_POS, 0) - Mound with { Y = BBMath.ZoneCenterY });
+        PHAND_POS = SPLINE.FindPosition(0).AsVector2();
+        FIN_POS = SPLINE.FindPosition(pitch.m_fCenterRate);
+        LAST_POS = SPLINE.FindPosition(pitch.m_fEndRate);
+    }
+
+    // A pitcher who is told to throw will throw: his first pitch stands in for an unknown one, and a plain fastball for that.
+    private SIBallData FindBallData(TBAEPlayer pitcher)
+    {
+        const int PlainFastball = 1010001;
+        var table = KOV.TBL.Get<SI2BallDataTBL>();
+        if (table.FindFromTBL((uint)BALL_TYPE_ID, out var pitch))
+        {
+            return pitch;
+        }
+        if (!table.FindFromTBL((uint)pitcher.Calc1stPitcherPitchType(), out pitch) && !table.FindFromTBL(PlainFastball, out pitch))
+        {
+            throw new InvalidDataException($"The ball-data table has neither pitch {BALL_TYPE_ID} nor {PlainFastball}.");
+        }
+        BALL_TYPE_ID = (int)pitch.m_UID;
+        BALL_TYPE = BALL_TYPE_ID % 10 - 1;
+        return pitch;
+    }
+}
