@@ -1,0 +1,44 @@
+namespace Longball.Game.Actions;
+
+/// <summary>A player's fielding and running values, read off the rule tables by his card's stats. His roster entry owns it.</summary>
+public sealed class AIStat
+{
+    private readonly float[] m_AIStatList = new float[(int)SI_PLAYER_AI_STAT.E_MAX];
+
+    private PlayerCard m_CardInfo = null!;
+
+    public void Initialize(PlayerCard cardInfo)
+    {
+        m_CardInfo = cardInfo;
+        Array.Clear(m_AIStatList);
+    }
+
+    public float GetAIStat(SI_PLAYER_AI_STAT type) => m_AIStatList[(int)type];
+
+    public void SetAIStat(SI_PLAYER_AI_STAT type, float value) => m_AIStatList[(int)type] = value;
+
+    public void CalcAIStat()
+    {
+        CalcAIDefenderState();
+        Derive(SI_PLAYER_AI_STAT.E_DEF_WAIT_TIME, NMPLAYER_STAT.E_DEFENSE, DEFENSE_RULE.eDR_DEF_ACTIONSPEED_MAX);
+        Derive(SI_PLAYER_AI_STAT.E_DEF_WAIT_TIME_OUTFIELDER, NMPLAYER_STAT.E_DEFENSE, DEFENSE_RULE.eDR_DEF_ACTIONSPEED2_MAX);
+        Derive(SI_PLAYER_AI_STAT.E_JUMPCATCH_HEIGHT, NMPLAYER_STAT.E_DEFENSE, DEFENSE_RULE.eDR_DEF_JUMPCATCH_HEIGHT_MAX);
+        Derive(SI_PLAYER_AI_STAT.E_OF_THROW_POWER, NMPLAYER_STAT.E_THROW, DEFENSE_RULE.eDR_DEF_OF_THROWPOWER_MAX);
+        Derive(SI_PLAYER_AI_STAT.E_OF_THROW_POWER2, NMPLAYER_STAT.E_THROW, DEFENSE_RULE.eDR_DEF_OF_THROWPOWER2_MAX);
+        Derive(SI_PLAYER_AI_STAT.E_IF_THROW_POWER, NMPLAYER_STAT.E_THROW, DEFENSE_RULE.eDR_DEF_IF_THROWPOWER_MAX);
+    }
+
+    /// <summary>Sets his pace, in seconds per 100 m, for the field.</summary>
+    public void CalcAIDefenderState() =>
+        Derive(SI_PLAYER_AI_STAT.E_MOVESPEED_TIME, NMPLAYER_STAT.E_SPEED, DEFENSE_RULE.eDR_DEF_MOVESPEED_MAX);
+
+    /// <summary>Sets his pace for the bases.</summary>
+    public void CalcAIRunnerState() => SetAIStat(SI_PLAYER_AI_STAT.E_MOVESPEED_TIME, Maths.Lerp(
+        PlayRules.Of(BATTER_RULE.eDR_RUNNER_MOVESPEED_MIN),
+        PlayRules.Of(BATTER_RULE.eDR_RUNNER_MOVESPEED_MAX),
+        m_CardInfo.GetPhysicsStatRate(NMPLAYER_STAT.E_SPEED, false)));
+
+    // The row for the highest stat is followed by the row for the lowest.
+    private void Derive(SI_PLAYER_AI_STAT value, NMPLAYER_STAT stat, DEFENSE_RULE atHighest) =>
+        SetAIStat(value, Maths.Lerp(PlayRules.Of(atHighest + 1), PlayRules.Of(atHighest), m_CardInfo.GetPhysicsStatRate(stat, false)));
+}

@@ -1,0 +1,29 @@
+namespace Longball.Game.Actions;
+
+/// <summary>Works out the throws that bring the ball back to the pitcher.</summary>
+public static class PLAYER_AI
+{
+    private const float SteepestLob = 20;
+    private const float HiddenThrowHeight = 1.6f;
+
+    /// <summary>The throw of a catcher who is not shown.</summary>
+    public static void BuildCatcherThrowBall(BBThrowBall throwBall, Vector3 receiver) =>
+        Lob(throwBall, new Vector3(0, HiddenThrowHeight, -2), receiver with { Y = 1.8f }, force: 180);
+
+    /// <summary>The throw of a catcher on the field, at half his strength.</summary>
+    public static void BuildReturnThrow(BBThrowBall throwBall, TBAEPlayer catcher, Vector3 receiver)
+    {
+        var hand = catcher.GetThrowHandPosition();
+        var start = catcher.GetBaseObject() is { ActiveSelf: true } ? hand : hand with { Y = HiddenThrowHeight };
+        Lob(throwBall, start, receiver with { Y = Rng.Range(1f, 1.5f) }, catcher.GetAIStat(SI_PLAYER_AI_STAT.E_IF_THROW_POWER) / 2);
+    }
+
+    private static void Lob(BBThrowBall ball, Vector3 start, Vector3 target, float force)
+    {
+        ball.BHitPos = start;
+        ball.BForce = BBMath.ConvertForce(force);
+        ball.BLRDegree = BBMath.XZAngle360(start, target);
+        ball.BLHDegree = BBMath.CalcThrowAngle(start, target, ball.BForce, SteepestLob) - BBMath.CalcLHAngleFrom2Vector(start, target);
+        ball.BuildBall(bApplyVornStandard: true, BBMath.BALL_RATE);
+    }
+}

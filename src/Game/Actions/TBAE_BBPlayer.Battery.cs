@@ -1,0 +1,108 @@
+namespace Longball.Game.Actions;
+
+// The pitcher's and the catcher's actions.
+public sealed partial class TBAE_BBPlayer
+{
+    /// <summary>The wind-up. Its clip ends at the release.</summary>
+    public void PitcherThrowStart(PLAYER_MOTION_TYPE ePMType)
+    {
+        m_tPlayer.LookAt(Vector3.Zero);
+        PerformAtOnce(TBA_STATUS.eTBA_PIT_THROW_START, ePMType).Carry(new TBE_THROW { ePMotion = ePMType });
+    }
+
+    public void PitchingMachineThrowStart(float fDuration) => PushStatus(TBA_STATUS.eTBA_PIT_MACHINE_THROW_START, fDuration);
+
+    public void PitcherThrowEnd() => PushStatus(TBA_STATUS.eTBA_PIT_THROW_END);
+
+    public void PitcherReturn(bool bFirst)
+    {
+        var motion = bFirst ? PLAYER_MOTION_TYPE.ePMT_P_RETURN_1 : PLAYER_MOTION_TYPE.ePMT_P_RETURN1;
+        m_tPlayer.SetPosition(new Vector3(0, 0, BBMath.MoundDistance));
+        PerformAtOnce(TBA_STATUS.eTBA_PIT_RETURN, motion).Carry(new TBE_TARGET { ePMotion = motion });
+    }
+
+    /// <summary>A warm-up pitch after a wait: pitcher and catcher play it out without the match.</summary>
+    public void PitcherPracticeThrowWait(float fWaitTime, PLAYER_MOTION_TYPE ePMType) =>
+        PushStatus(TBA_STATUS.eTBA_PIT_PRACTICE_THROW_WAIT, fWaitTime).Carry(new TBE_THROW { ePMotion = ePMType });
+
+    public void PitcherPracticeThrowStart(PLAYER_MOTION_TYPE ePMType) =>
+        Perform(TBA_STATUS.eTBA_PIT_PRACTICE_THROW_START, ePMType).Carry(new TBE_THROW { ePMotion = ePMType });
+
+    public void CatcherSighReady() => PerformAtOnce(TBA_STATUS.eTBA_CAT_SIGN_READY, PLAYER_MOTION_TYPE.ePMT_C_SIGN_READY);
+
+    public void Catcher4BallWait(bool bLeft, float fThrowTime)
+    {
+        var motion = bLeft ? PLAYER_MOTION_TYPE.ePMT_C_BASEONBALL_L_READY : PLAYER_MOTION_TYPE.ePMT_C_BASEONBALL_R_READY;
+        PushStatus(TBA_STATUS.eTBA_CAT_4BALL_WAIT, WaitBefore(motion, fThrowTime)).Carry(new TBE_TARGET { ePMotion = motion });
+    }
+
+    public void CatcherCatchWait(float fThrowTime)
+    {
+        var motion = PLAYER_MOTION_TYPE.ePMT_C_CATCH_READY_5;
+        PushStatus(TBA_STATUS.eTBA_CAT_CATCH_WAIT, WaitBefore(motion, fThrowTime)).Carry(new TBE_TARGET { ePMotion = motion });
+        m_tPlayer.PlayAnimation(motion);
+    }
+
+    public void CatcherCatchMotionSatus(PLAYER_MOTION_TYPE ePMotion) => Perform(TBA_STATUS.eTBA_CAT_MOTION_STATUS, ePMotion);
+
+    /// <summary>A catch at a point given in half zones from the zone's middle.</summary>
+    public void CatcherCatchBlendSatus(Vector2 v2Pos, bool bActive)
+    {
+        PushStatus(TBA_STATUS.eTBA_CAT_BLENDTREE_STATUS).Carry(new TBE_TARGET { v3Target = new Vector3(v2Pos, 0) });
+        if (bActive && m_tPlayer.POBJECT is { } body)
+        {
+            body.PlayAnimation(nameof(PLAYER_MOTION.C_Catch_Blend));
+            body.AnimatorParam("CLR", v2Pos.X);
+            body.AnimatorParam("CLH", v2Pos.Y);
+        }
+    }
+
+    /// <summary>The catcher takes the ball from his mitt and winds up to send it back.</summary>
+    public void CatcherThrowReturn(Vector3 v3Target)
+    {
+        bool standing = m_tPlayer.LAST_MOTION
+            is PLAYER_MOTION_TYPE.ePMT_C_BASEONBALL_L_CATCH or PLAYER_MOTION_TYPE.ePMT_C_BASEONBALL_R_CATCH
+            or PLAYER_MOTION_TYPE.ePMT_C_PITCHOUT_L_CATCH or PLAYER_MOTION_TYPE.ePMT_C_PITCHOUT_R_CATCH;
+        if (KOV.BALL_MANAGER.ATTACH_BALL is null or { AttachedPlayer.PLAYER_ROLE: SIPLAYER_ROLE.eSR_CATCHER })
+        {
+            KOV.BALL_MANAGER.DestroyAndAttachBall(m_tPlayer, E_ATTACH_TYPE.eAT_PTHROW_CATCHER_THROW);
+        }
+        var motion = standing ? PLAYER_MOTION_TYPE.ePMT_C_PITCHOUT_END : PLAYER_MOTION_TYPE.ePMT_C_THROW;
+        Perform(TBA_STATUS.eTBA_CATCHER_THROW_END, motion).Carry(new TBE_TARGET { v3Target = v3Target });
+    }
+
+    /// <summary>Marks a throw in the player's sequence of statuses.</summary>
+    public void BuildTHrowBallStatus(BBThrowBall ball) =>
+        PushStatus(TBA_STATUS.eTBA_CREATE_THROWBALL).Carry(
+            new TBE_BALL(TMSG_BALL_TTYPE.eTBT_NORMAL, ball.BLHDegree, ball.BLRDegree, ball.BForce, ball.BHitPos, ball.BEForce));
+
+    private void PitcherThrow(PLAY_EVENT release)
+    {
+        Raise(release);
+        PushStatus(TBA_STATUS.eTBA_PIT_TBPARAM).Carry(KOV.TB_PARAM.BuildTBParam());
+        Perform(TBA_STATUS.eTBA_PIT_THROW, PLAYER_MOTION_TYPE.ePMT_P_THROW_END1);
+    }
+
+    private void PitcherPracticeThrow()
+    {
+        KOV.BALL_MANAGER.DestroyAllBall();
+        KOV.BALL_MANAGER.CreatePitcherThrowBall().Initialize(KOV.TB_PARAM, BALL_UPDATE_TYPE.e_BUT_NORMAL);
+        Perform(TBA_STATUS.eTBA_PIT_PRACTICE_THROW, PLAYER_MOTION_TYPE.ePMT_P_THROW_END1);
+        var catcher = m_PlayerTeam.GetDefenceLineup(DEFENSE_ROLE.eDR_CATCHER);
+        catcher.TBA_PLAYER?.PushStatus(TBA_STATUS.eTBA_CAT_PRACTICE_CATCH_END, KOV.TB_PARAM.SPEED);
+    }
+
+    private void GiveSign() => m_tPlayer.PlayAnimation(
+        BBMath.CalcRandomPer100(33) ? PLAYER_MOTION_TYPE.ePMT_C_SIGN_2
+        : BBMath.CalcRandomPer100(33) ? PLAYER_MOTION_TYPE.ePMT_C_SIGN_1
+        : PLAYER_MOTION_TYPE.ePMT_C_SIGN_3);
+
+    private void CatcherThrowBall(Vector3 pitcher)
+    {
+        KOV.BALL_MANAGER.DestroyAllBall();
+        var ball = KOV.BALL_MANAGER.CreateThrowBall(m_tPlayer);
+        PLAYER_AI.BuildReturnThrow(ball.BBall, m_tPlayer, pitcher);
+        m_tPlayer.Throw(ball);
+        m_tPlayer.PlayAnimation(PLAYER_MOTION_TYPE.ePMT_C_THROW_RETURN);
+    }
+}

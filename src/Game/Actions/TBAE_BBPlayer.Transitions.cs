@@ -1,0 +1,70 @@
+namespace Longball.Game.Actions;
+
+public sealed partial class TBAE_BBPlayer
+{
+    /// <summary>What follows from the end of a status. Most simply end, and the player stays in his last motion.</summary>
+    private void OnExitStatus(TBA_STATUS ending, TBE_DATA data)
+    {
+        switch (ending)
+        {
+            case TBA_STATUS.eTBA_BATTER_READY_WAIT when !StartedBunt:
+                LoadUp();
+                break;
+            case TBA_STATUS.eTBA_HIT_START or TBA_STATUS.eTBA_SLASH_HIT:
+                Raise(PLAY_EVENT.ePE_TBA_BATTER_HIT_START);
+                break;
+            case TBA_STATUS.eTBA_SLASH_HIT_START:
+                StartSwing(TBA_STATUS.eTBA_SLASH_HIT, data.targetData.v3Target);
+                break;
+            case TBA_STATUS.eTBA_BUNT_CANCEL_WAIT:
+                BatterBuntCancel();
+                break;
+            case TBA_STATUS.eTBA_BUNT_HIT_START:
+                Raise(PLAY_EVENT.ePE_TBA_BATTER_BUNT_HIT);
+                break;
+            case TBA_STATUS.eTBA_DBY_HIT_SWING when m_tPlayer.LAST_MOTION == PLAYER_MOTION_TYPE.ePMT_B_PRACTICESWING_01:
+                m_tPlayer.PlayAnimation(PLAYER_MOTION_TYPE.ePMT_B_STEPBACK);
+                break;
+            case TBA_STATUS.eTBA_PLAYER_MOTION when data.targetData.ePMotion == PLAYER_MOTION_TYPE.ePMT_B_CHECKSWING:
+                m_tPlayer.PlayAnimation(PLAYER_MOTION_TYPE.ePMT_B_WAIT);
+                break;
+
+            case TBA_STATUS.eTBA_PIT_THROW_START:
+                PitcherThrow(PLAY_EVENT.ePE_TBA_PITCHER_THROW);
+                break;
+            case TBA_STATUS.eTBA_PIT_MACHINE_THROW_START:
+                PitcherThrow(PLAY_EVENT.ePE_TBA_PITCHING_MACHINE_THROW);
+                break;
+            case TBA_STATUS.eTBA_PIT_RETURN:
+                m_tPlayer.PlayAnimation(PLAYER_MOTION_TYPE.ePMT_P_RETURN_END_1);
+                break;
+            case TBA_STATUS.eTBA_PIT_PRACTICE_THROW_WAIT:
+                PitcherPracticeThrowStart(data.throwData.ePMotion);
+                break;
+            case TBA_STATUS.eTBA_PIT_PRACTICE_THROW_START:
+                PitcherPracticeThrow();
+                break;
+
+            case TBA_STATUS.eTBA_CAT_SIGN_READY:
+                GiveSign();
+                break;
+            case TBA_STATUS.eTBA_CAT_4BALL_WAIT:
+                m_tPlayer.PlayAnimation(data.targetData.ePMotion);
+                break;
+            case TBA_STATUS.eTBA_CAT_CATCH_WAIT:
+                PushStatus(TBA_STATUS.eTBA_CAT_CATCH_READY, TimeOf(data.targetData.ePMotion));
+                break;
+            case TBA_STATUS.eTBA_CAT_CATCH_READY:
+                m_tPlayer.CatcherIKMotionChange(KOV.TB_PARAM.PITCH_POS, bFade: true);
+                PushStatus(TBA_STATUS.eTBA_CAT_CATCH_READY_WAIT);
+                break;
+            case TBA_STATUS.eTBA_CAT_PRACTICE_CATCH_END:
+                KOV.BALL_MANAGER.DestroyAndAttachBall(m_tPlayer, E_ATTACH_TYPE.eAT_PTHROW_CATCHER_CATCH);
+                m_tPlayer.CatcherCatchMotion();
+                break;
+            case TBA_STATUS.eTBA_CATCHER_THROW_END:
+                CatcherThrowBall(data.targetData.v3Target);
+                break;
+        }
+    }
+}

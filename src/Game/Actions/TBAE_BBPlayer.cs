@@ -1,0 +1,148 @@
+namespace Longball.Game.Actions;
+
+/// <summary>
+/// Plays one player's actions. Builders queue timed statuses and start their motions at once; each update applies the whole queue
+/// in order and ends the current status when it is due, and the end of a status decides what follows. Pooled; its player owns it.
+/// </summary>
+public sealed partial class TBAE_BBPlayer : TBAECacheObject
+{
+    private readonly Queue<TBAStatus> m_TBAStatusList = [];
+
+    private TBAEPlayer m_tPlayer = null!;
+    private TBAETeam m_PlayerTeam = null!;
+    private TBAStatus? m_TBAStaus;
+
+    public TBA_STATUS CURR_STATUS => m_TBAStaus?.m_eStatus ?? TBA_STATUS.eTBA_NONE;
+
+    public void Initialize(TBAETeam team, TBAEPlayer player)
+    {
+        m_PlayerTeam = team;
+        m_tPlayer = player;
+    }
+
+    public override void Destroy()
+    {
+        ClearAllStatus();
+        m_PlayerTeam = null!;
+        m_tPlayer = null!;
+    }
+
+    /// <summary>Queues a status that starts now and has no payload yet.</summary>
+    public TBAStatus PushStatus(
+        TBA_STATUS action, float duration = 0, TBA_STATUS_APPLY_TYPE applyType = TBA_STATUS_APPLY_TYPE.eTSAT_NORMAL)
+    {
+        var status = TakeStatus(action, duration, applyType);
+        m_TBAStatusList.Enqueue(status);
+        return status;
+    }
+
+    /// <summary>Ends the current status at the next update, with all that follows from its end.</summary>
+    public void ForceClearStatus() => Interrupt(TBA_STATUS.eTBA_NONE);
+
+    /// <summary>Drops the current status and the queue; nothing follows from them.</summary>
+    public void ClearAllStatus()
+    {
+        Retire();
+        while (m_TBAStatusList.TryDequeue(out var status))
+        {
+            KOV.TBAE_CACHE.Push(status);
+        }
+    }
+
+    public void UpdateAction()
+    {
+        // What an ending status queues is applied in this same pass.
+        while (m_TBAStatusList.TryDequeue(out var status))
+        {
+            SetTBAStatus(status);
+        }
+        if (m_TBAStaus is not { m_eStatus: not TBA_STATUS.eTBA_NONE } current)
+        {
+            return;
+        }
+        if (current.m_fTargetTime <= KOV.FIXED_TIME)
+        {
+            SetTBAStatus(TakeStatus(TBA_STATUS.eTBA_NONE, 0, TBA_STATUS_APPLY_TYPE.eTSAT_NORMAL));
+        }
+        else if (current.m_eStatus is TBA_STATUS.eTBA_BATTER_READY or TBA_STATUS.eTBA_BUNT_START
+            && KOV.BALL_MANAGER.PTHROW_BALL is not null)
+        {
+            Raise(PLAY_EVENT.ePE_TBA_PTHROW_UPDATE);
+        }
+    }
+
+    public void PlayerMotionStatus(PLAYER_MOTION_TYPE motion, bool bForce)
+    {
+        var applyType = bForce ? TBA_STATUS_APPLY_TYPE.eTSAT_REPLACE : TBA_STATUS_APPLY_TYPE.eTSAT_IGNORE_TIME;
+        PushStatus(TBA_STATUS.eTBA_PLAYER_MOTION, 0, applyType).Carry(new TBE_TARGET { ePMotion = motion });
+        if (bForce)
+        {
+            m_tPlayer.PlayAnimationForce(motion);
+        }
+        else
+        {
+            m_tPlayer.PlayAnimation(motion);
+        }
+    }
+
+    private static void Raise(PLAY_EVENT playEvent) => KOV.TPLAY_MANAGER?.OnPlayEvent(playEvent, null);
+
+    private TBAStatus TakeStatus(TBA_STATUS action, float duration, TBA_STATUS_APPLY_TYPE applyType)
+    {
+        var status = KOV.TBAE_CACHE.Pop<TBAStatus>();
+        status.m_eStatus = action;
+        status.m_fStartTime = KOV.FIXED_TIME;
+        status.m_PlayerKey = m_tPlayer.PLAYER_KEY;
+        status.m_ApplyType = applyType;
+        status.eDType = TBE_DATA_TYPE.eTDT_NO_BODY;
+        status.SetDuration(duration);
+        return status;
+    }
+
+    private void SetTBAStatus(TBAStatus status)
+    {
+        if (m_TBAStaus is not null && status.m_ApplyType != TBA_STATUS_APPLY_TYPE.eTSAT_REPLACE)
+        {
+            // Play events run in here, and their handlers may clear the current status.
+            OnExitStatus(m_TBAStaus.m_eStatus, m_TBAStaus.D);
+        }
+        Retire();
+        m_TBAStaus = status;
+        if (status.m_eStatus == TBA_STATUS.eTBA_BATTER_4BTHROW_READY && !StartedBunt)
+        {
+            m_tPlayer.PlayAnimation(PLAYER_MOTION_TYPE.ePMT_B_READY);
+        }
+    }
+
+    private void Retire()
+    {
+        if (m_TBAStaus is not null)
+        {
+            KOV.TBAE_CACHE.Push(m_TBAStaus);
+            m_TBAStaus = null;
+        }
+    }
+
+    private float TimeOf(PLAYER_MOTION_TYPE motion) => MOTION_CONVERT.GetMotionTime(m_tPlayer, motion);
+
+    /// <summary>How long to wait so that a motion begun then ends after this many seconds.</summary>
+    private float WaitBefore(PLAYER_MOTION_TYPE motion, float seconds) => MathF.Max(seconds - TimeOf(motion), 0);
+
+    /// <summary>Queues a status that takes over before the current one is due.</summary>
+    private TBAStatus Interrupt(TBA_STATUS action, float duration = 0) =>
+        PushStatus(action, duration, TBA_STATUS_APPLY_TYPE.eTSAT_IGNORE_TIME);
+
+    /// <summary>Queues a status as long as a motion, and plays the motion.</summary>
+    private TBAStatus Perform(TBA_STATUS action, PLAYER_MOTION_TYPE motion)
+    {
+        m_tPlayer.PlayAnimation(motion);
+        return PushStatus(action, TimeOf(motion));
+    }
+
+    /// <summary>The same, cutting to the motion instead of blending.</summary>
+    private TBAStatus PerformAtOnce(TBA_STATUS action, PLAYER_MOTION_TYPE motion)
+    {
+        m_tPlayer.PlayAnimationForce(motion);
+        return PushStatus(action, TimeOf(motion));
+    }
+}

@@ -1,0 +1,95 @@
+namespace Longball.Game.Players;
+
+public sealed partial class TBAE3DObject
+{
+    private const float BlendTime = 0.1f;
+
+    public PLAYER_MOTION_TYPE LAST_MOTION { get; set; } = PLAYER_MOTION_TYPE.ePMT_NONE;
+
+    public int LAST_MOTION_ID { get; set; }
+
+    public void PlayAnimation(PLAYER_MOTION_TYPE ePMotionType, float fSpeedRate, float fStartRate) =>
+        PlayAnimationAll(ePMotionType, fSpeedRate, fStartRate, bFroce: false, bRandPos: false);
+
+    public void PlayAnimationForce(PLAYER_MOTION_TYPE ePMotionType, float fSpeedRate, float fStartRate) =>
+        PlayAnimationAll(ePMotionType, fSpeedRate, fStartRate, bFroce: true, bRandPos: false);
+
+    public void PlayAnimationForceRandom(PLAYER_MOTION_TYPE ePMotionType) =>
+        PlayAnimationAll(ePMotionType, 1, 0, bFroce: true, bRandPos: true);
+
+    public void PlayAnimation(string strMotion) => ANIMATOR?.Play(strMotion);
+
+    public void CrossFade(PLAYER_MOTION_TYPE ePMotionType, float fCrossDelta, float fStartRate)
+    {
+        if (FindClip(ePMotionType) is not { } clip)
+        {
+            return;
+        }
+        ApplyIKData(clip);
+        LAST_MOTION = ePMotionType;
+        LAST_MOTION_ID = clip.NameID;
+        ANIMATOR?.CrossFade(clip.NameID, fCrossDelta, fStartRate > 0 ? fStartRate : clip.StartRate);
+    }
+
+    public void LastSample(PLAYER_MOTION_TYPE ePMType, float fValue = 1)
+    {
+        if (FindClip(ePMType) is { } clip)
+        {
+            ANIMATOR?.Play(clip.NameID, fValue);
+            ANIMATOR?.Evaluate(0);
+        }
+    }
+
+    public void AnimatorParam(string szParam, bool bValue) => ANIMATOR?.SetBool(szParam, bValue);
+
+    public void AnimatorParam(string szParam, float fValue) => ANIMATOR?.SetFloat(szParam, fValue);
+
+    public void ForceAnimationUpdate(float fDelta) => ANIMATOR?.Evaluate(fDelta);
+
+    private SIAnimationNameData? FindClip(PLAYER_MOTION_TYPE type) =>
+        m_TPlayer is null ? null : MOTION_CONVERT.FindClip(m_TPlayer.GetMotionData(type));
+
+    private void PlayAnimationAll(PLAYER_MOTION_TYPE ePMotionType, float fSpeedRate, float fStartRate, bool bFroce, bool bRandPos)
+    {
+        if (ePMotionType == PLAYER_MOTION_TYPE.ePMT_NONE)
+        {
+            return;
+        }
+        LAST_MOTION = ePMotionType;
+        if (m_TPlayer is null || OBJECT is not { ActiveSelf: true } || ANIMATOR is not { } animator)
+        {
+            return;
+        }
+
+        int state;
+        float start = 0;
+        var clip = FindClip(ePMotionType);
+        if (MOTION_CONVERT.IsBlend(ePMotionType))
+        {
+            state = Animator.Hash(m_TPlayer.GetMotionData(ePMotionType).ToString());
+        }
+        else if (clip is not null)
+        {
+            state = LAST_MOTION_ID = clip.NameID;
+            start = fStartRate > 0 ? fStartRate : clip.StartRate;
+        }
+        else
+        {
+            return;
+        }
+
+        ApplyIKData(clip);
+        animator.Speed = fSpeedRate;
+        if (!bFroce && animator.NormalizedTime < 1)
+        {
+            animator.CrossFade(state, BlendTime);
+        }
+        else
+        {
+            animator.Play(state, bRandPos ? Rng.Range(start, 1f) : start);
+        }
+
+        // The hands are asked for their place in this same frame.
+        animator.Evaluate(0);
+    }
+}

@@ -1,0 +1,208 @@
+namespace Longball.Game.Players;
+
+/// <summary>
+/// The animated body of a match player, around one rig from the preload pool. Without a rig it does nothing and stands at the
+/// origin. Pooled; its player owns it.
+/// </summary>
+public sealed partial class TBAE3DObject : TBAECacheObject, TBAEObject
+{
+    private const float MoundProbeHeight = 100;
+
+    private TBAEPlayer? m_TPlayer;
+    private SmoothRotator? m_SmoothRotator;
+    private PlayerIK? m_PlayerIK;
+    private DelayActive? m_DelayActive;
+
+    public OBJ_TYPE EOBJ_TYPE => OBJ_TYPE.eOT_3DOBJECT;
+
+    public Animator? ANIMATOR { get; private set; }
+
+    public ObjectFinder? OFINDER { get; private set; }
+
+    /// <summary>When set, shapes the body in place of the card's look.</summary>
+    public PlayerCostumeData? CSDATA { get; set; }
+
+    public SceneObject? OBJECT
+    {
+        get;
+        set
+        {
+            field = value;
+            ANIMATOR = value?.Get<Animator>();
+            OFINDER = value?.Get<ObjectFinder>();
+            m_SmoothRotator = value?.Get<SmoothRotator>();
+            m_DelayActive = value?.Get<DelayActive>();
+            m_PlayerIK = value?.Get<PlayerIK>();
+            m_PlayerIK?.SetPlayer(m_TPlayer);
+        }
+    }
+
+    private bool ThrowsLeft => m_TPlayer is { PLAYER_CARD.IS_LEFT_DEFENDER: true };
+
+    public void Initialize(TBAEPlayer tPlayer) => m_TPlayer = tPlayer;
+
+    public override void Destroy()
+    {
+        if (m_TPlayer is not null && m_PlayerIK is not null)
+        {
+            KOV.IKLOOK.UnRegistLookIK(m_TPlayer.PLAYER_ROLE);
+        }
+        ForgetEquip();
+        OBJECT?.Destroy();
+        OBJECT = null;
+        CSDATA = null;
+        m_TPlayer = null;
+        LAST_MOTION = PLAYER_MOTION_TYPE.ePMT_NONE;
+        LAST_MOTION_ID = 0;
+    }
+
+    public void BuildPlayerBasic(TBAEPlayer tPlayer, PITCHER_HAND ePPHand)
+    {
+        var card = tPlayer.PLAYER_CARD;
+        var stats = tPlayer.TBD_PLAYER.AI_STAT;
+        switch (tPlayer.PLAYER_ROLE)
+        {
+            case SIPLAYER_ROLE.eSR_PITCHER or SIPLAYER_ROLE.eSR_PRACTICE_PITCHER:
+                CreatePitcherBasic(card);
+                stats.CalcAIDefenderState();
+                break;
+            case SIPLAYER_ROLE.eSR_CATCHER:
+                TakeFielderRig(throwsLeft: false);
+                stats.CalcAIDefenderState();
+                break;
+            case >= SIPLAYER_ROLE.eSR_FBMAN and <= SIPLAYER_ROLE.eSR_RFMAN:
+                TakeFielderRig(card.IS_LEFT_DEFENDER);
+                stats.CalcAIDefenderState();
+                break;
+            case SIPLAYER_ROLE.eSR_BATTER or SIPLAYER_ROLE.eSR_DERBY_BATTER or SIPLAYER_ROLE.eSR_TRADE_BATTER:
+                CreateBatterBasic(card, ePPHand);
+                stats.CalcAIRunnerState();
+                break;
+            case >= SIPLAYER_ROLE.eSR_1ST_RUNNER and <= SIPLAYER_ROLE.eSR_3ST_RUNNER:
+                TakeBatterRig(card.IS_LEFTHITTER);
+                stats.CalcAIRunnerState();
+                break;
+        }
+        PlaceShadow(tPlayer.PLAYER_ROLE);
+    }
+
+    public void CreatePitcherBasic(PlayerCard card)
+    {
+        TakeFielderRig(card.IS_LEFT_DEFENDER);
+        CustUtil.LoadPitcherOverride(m_TPlayer, ANIMATOR, card.GetPitcherHand(), card.m_CostumeInfo.m_FormType);
+    }
+
+    public void CreateBatterBasic(PlayerCard card, PITCHER_HAND pHand)
+    {
+        TakeBatterRig(card.IS_SWITCH_HITTER ? pHand <= PITCHER_HAND.ePH_RP_UNDER : card.IS_LEFTHITTER);
+
+        // The stance goes with the motion list and the box, which do not change sides for a switch hitter.
+        CustUtil.LoadBatterOverride(m_TPlayer, ANIMATOR, card.m_CostumeInfo.m_FormType, card.IS_LEFTHITTER);
+    }
+
+    public void SetName(string strName) => OBJECT?.Name = strName;
+
+    public void SetActive(bool bActive, float fDelay = 0) => m_DelayActive?.SetActive(bActive, fDelay);
+
+    public void ForceUpdate() => m_DelayActive?.ForceUpdate();
+
+    public void SetPosition(Vector3 v3Pos)
+    {
+        int mound = BBMath.MakeLayer(SCENE_LAYER.eSL_MOUND);
+        OBJECT?.Transform.Position = BBMath.CheckMoundPosition(v3Pos)
+            && Physics.Raycast(v3Pos with { Y = MoundProbeHeight }, -Vector3.UnitY, out var hit, 2 * MoundProbeHeight, mound)
+                ? hit.Point
+                : v3Pos with { Y = MathF.Min(v3Pos.Y, 0) };
+    }
+
+    public Vector3 GetPosition() => OBJECT?.Transform.Position ?? Vector3.Zero;
+
+    public Vector3 GetForward() => OBJECT?.Transform.Forward ?? Vector3.UnitZ;
+
+    public Vector3 GetRotationAngle() => OBJECT?.Transform.EulerAngles ?? Vector3.Zero;
+
+    public void LookAt(Vector3 v3Pos, bool bSmooth)
+    {
+        if (bSmooth)
+        {
+            m_SmoothRotator?.LookAt(AtOwnHeight(v3Pos), ThrowsLeft);
+            return;
+        }
+        m_SmoothRotator?.Stop();
+        OBJECT?.Transform.LookAt(AtOwnHeight(v3Pos));
+    }
+
+    public void LookAt(Vector3 v3Pos, float fDur, bool bLeft)
+    {
+        m_SmoothRotator?.Duration = fDur;
+        m_SmoothRotator?.LookAt(AtOwnHeight(v3Pos), bLeft);
+    }
+
+    public void LookAtBack(Vector3 v3Pos, bool bSmooth) => LookAt(2 * GetPosition() - v3Pos, bSmooth);
+
+    public void ApplyReposition(Vector3 v3Pos) => SetPosition(GetReposition(v3Pos));
+
+    public Vector3 GetReposition(Vector3 v3Pos) => GetPosition() + (OBJECT?.Transform.LocalRotation.Rotate(v3Pos) ?? Vector3.Zero);
+
+    public void AttachObject(string eFObject, SceneObject child)
+    {
+        if (FindPoint(eFObject) is { } point)
+        {
+            child.SetParent(point);
+            child.Transform.ResetLocal();
+        }
+    }
+
+    /// <summary>A left-hander throws with his left hand and wears the glove on his right.</summary>
+    public string GetDummyName(DUMMY_TYPE eType, bool bLeft) => eType switch
+    {
+        DUMMY_TYPE.eDT_THROW => bLeft ? "LThrow" : "RThrow",
+        DUMMY_TYPE.eDT_CATCH => bLeft ? "RCatch" : "LCatch",
+        _ => "NO_NAME",
+    };
+
+    public Vector3 GetDummyPosition(DUMMY_TYPE eType, bool bLeft)
+    {
+        string name = eType switch
+        {
+            DUMMY_TYPE.eDT_FOOTSTEP => "Bip001 Pelvis",
+            DUMMY_TYPE.eDT_SHADOW => "PShadow",
+            _ => GetDummyName(eType, bLeft),
+        };
+        return FindPoint(name)?.Transform.Position ?? Vector3.Zero;
+    }
+
+    public void SetDummyPosition(DUMMY_TYPE eType, Vector3 v3Pos)
+    {
+        if (eType == DUMMY_TYPE.eDT_SHADOW)
+        {
+            FindPoint("PShadow")?.Transform.Position = v3Pos;
+        }
+    }
+
+    public void ExecuteOBJCommand(E_OBJ_COMMAND eCommand, object? obj)
+    {
+        if (eCommand == E_OBJ_COMMAND.eOC_ATTACH_BACKNAME && GetAttachedEquip(ATTACH_EQUIP.eAE_BNAME) is { } plate)
+        {
+            CustUtil.AttachBacknameTexture(plate, obj as Texture);
+        }
+    }
+
+    private SceneObject? FindPoint(string name) => OFINDER?.FindObject(name);
+
+    private Vector3 AtOwnHeight(Vector3 point) => point with { Y = GetPosition().Y };
+
+    private void TakeFielderRig(bool throwsLeft) =>
+        OBJECT = KOV.CACHE_MANAGER.PopObject(throwsLeft ? PLDATA_TYPE.ePLT_DEFENDER_L : PLDATA_TYPE.ePLT_DEFENDER_R);
+
+    private void TakeBatterRig(bool batsLeft) =>
+        OBJECT = KOV.CACHE_MANAGER.PopObject(batsLeft ? PLDATA_TYPE.ePLT_BATTER_L : PLDATA_TYPE.ePLT_BATTER_R);
+
+    // The blob lies just above the surface on which this role usually stands.
+    private void PlaceShadow(SIPLAYER_ROLE role) => FindPoint("Shadow")?.Get<CircleShadow>()?.m_fy = role switch
+    {
+        >= SIPLAYER_ROLE.eSR_CATCHER and <= SIPLAYER_ROLE.eSR_SSMAN => 0.035f,
+        >= SIPLAYER_ROLE.eSR_LFMAN and <= SIPLAYER_ROLE.eSR_RFMAN => 0.04f,
+        _ => 0.005f,
+    };
+}

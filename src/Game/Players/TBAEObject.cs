@@ -1,0 +1,103 @@
+namespace Longball.Game.Players;
+
+/// <summary>A match player's body: it stands for him in space, plays his motions and carries his equipment.</summary>
+public interface TBAEObject
+{
+    /// <summary>The last motion asked for, whether or not anything could be played.</summary>
+    PLAYER_MOTION_TYPE LAST_MOTION { get; set; }
+
+    /// <summary>The name hash of the last state started by motion type.</summary>
+    int LAST_MOTION_ID { get; set; }
+
+    OBJ_TYPE EOBJ_TYPE { get; }
+
+    SceneObject? OBJECT { get; }
+
+    Animator? ANIMATOR { get; }
+
+    ObjectFinder? OFINDER { get; }
+
+    void Initialize(TBAEPlayer tPlayer);
+
+    void Destroy();
+
+    /// <summary>Takes the rig that suits the player's role and hands; the hand is that of the pitcher he faces.</summary>
+    void BuildPlayerBasic(TBAEPlayer tPlayer, PITCHER_HAND ePPHand);
+
+    void BuildEquip(TBAEPlayer tPlayer, PITCHER_HAND ePPHand);
+
+    void SetName(string strName);
+
+    void SetActive(bool bActive, float fDelay = 0);
+
+    /// <summary>Once a frame: advances a delayed show or hide.</summary>
+    void ForceUpdate();
+
+    /// <summary>Stands the body on the ground, or on the mound, at this point.</summary>
+    void SetPosition(Vector3 v3Pos);
+
+    Vector3 GetPosition();
+
+    Vector3 GetForward();
+
+    Vector3 GetRotationAngle();
+
+    void LookAt(Vector3 v3Pos, bool bSmooth);
+
+    void LookAt(Vector3 v3Pos, float fDur, bool bLeft);
+
+    void LookAtBack(Vector3 v3Pos, bool bSmooth);
+
+    /// <summary>Moves the body by an offset in its own frame.</summary>
+    void ApplyReposition(Vector3 v3Pos);
+
+    /// <summary>Where an offset in the body's own frame lies in the field.</summary>
+    Vector3 GetReposition(Vector3 v3Pos);
+
+    void AttachObject(string eFObject, SceneObject child);
+
+    void ActiveEquip(ATTACH_EQUIP eSlot, bool bActive);
+
+    string GetDummyName(DUMMY_TYPE eType, bool bLeft);
+
+    Vector3 GetDummyPosition(DUMMY_TYPE eType, bool bLeft);
+
+    void SetDummyPosition(DUMMY_TYPE eType, Vector3 v3Pos);
+
+    /// <summary>Blends into the motion while another is still running, and then ignores the start rate.</summary>
+    void PlayAnimation(PLAYER_MOTION_TYPE ePMotionType, float fSpeedRate, float fStartRate);
+
+    /// <summary>Cuts to the motion. A start rate of 0 means the clip's own.</summary>
+    void PlayAnimationForce(PLAYER_MOTION_TYPE ePMotionType, float fSpeedRate, float fStartRate);
+
+    void PlayAnimationForceRandom(PLAYER_MOTION_TYPE ePMotionType);
+
+    void PlayAnimation(string strMotion);
+
+    void CrossFade(PLAYER_MOTION_TYPE ePMotionType, float fCrossDelta, float fStartRate);
+
+    /// <summary>Shows the pose at a point of a motion, its end unless told otherwise.</summary>
+    void LastSample(PLAYER_MOTION_TYPE ePMType, float fValue = 1);
+
+    void AnimatorParam(string szParam, bool bValue);
+
+    void AnimatorParam(string szParam, float fValue);
+
+    void ForceAnimationUpdate(float fDelta);
+
+    void SetIKCatchPos(Vector2 v2Pos);
+
+    void SetPlayerLookIK(Transform? HeadLookObj, bool bHead);
+
+    void SetPlayerLookIK(Vector3 v3Pos, bool bHead);
+
+    void SetPlayerHandIK(Transform? HandObj, bool bLeft);
+
+    void SetPlayerHandIK(Vector3 v3HandPos, bool bLeft);
+
+    void StopIK();
+
+    void ActiveIKAnimation(IKACTIVE_TYPE eType, float fDeleay);
+
+    void ExecuteOBJCommand(E_OBJ_COMMAND eCommand, object? obj);
+}

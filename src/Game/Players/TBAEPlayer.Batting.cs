@@ -1,0 +1,70 @@
+namespace Longball.Game.Players;
+
+public sealed partial class TBAEPlayer
+{
+    // The swing timing recorded when there is no ball to measure it by.
+    private const float MissingBallTiming = -1.5f;
+
+    public void BatterWait() => TBA_PLAYER?.BatterWait();
+
+    public void BatterReady(float fBallTime) => TBA_PLAYER?.BatterReady(fBallTime);
+
+    public void BatterSwingStart(Vector3 v3ContactPos) => TBA_PLAYER?.BatterSwingStart(v3ContactPos);
+
+    public void DBY_BatterHitWait(bool bBunt, bool bFoul) => TBA_PLAYER?.DBY_BatterHitWait(bBunt, bFoul);
+
+    public void Apply_Batter_Skill(int BALL_TYPE) => PLAYER_CARD.Apply_Batter_Skill(BALL_TYPE);
+
+    public void DerbyBatterResetPosition() => SetPosition(KOV.TBL.Get<SI2OBJPositionTBL>().GetData(
+        PLAYER_CARD.IS_LEFTHITTER ? OBJECT_POSITION.eOP_BATTER_POS_L : OBJECT_POSITION.eOP_BATTER_POS_R));
+
+    /// <summary>Early, late or on time for a swing made while the ball is this far in front of the plate.</summary>
+    public static BATTER_SWING_JUDGMENT JudgeTiming(float ballZ) =>
+        ballZ > PlayRules.Of(SI_RULE_DEFINE.eSRD_HZONE_START) ? BATTER_SWING_JUDGMENT.eBSJ_FAST
+        : ballZ < PlayRules.Of(SI_RULE_DEFINE.eSRD_HZONE_END) ? BATTER_SWING_JUDGMENT.eBSJ_LATE
+        : BATTER_SWING_JUDGMENT.eBSJ_GOOD;
+
+    /// <summary>Records the timing of a swing made now; false when that alone makes it a miss.</summary>
+    public bool CheckBatterHitFromHitRange(TBAEPlayInfo TPLAY_INFO, BBPithcerThrowBall? pThrowBall)
+    {
+        TPLAY_INFO.SWING_TIMING_VALUE = pThrowBall?.GetPosition().Z ?? MissingBallTiming;
+        TPLAY_INFO.BSWING_JUDGE = pThrowBall is null ? BATTER_SWING_JUDGMENT.eBSJ_LATE : JudgeTiming(TPLAY_INFO.SWING_TIMING_VALUE);
+        return pThrowBall is null || TPLAY_INFO.BSWING_JUDGE == BATTER_SWING_JUDGMENT.eBSJ_GOOD;
+    }
+
+    /// <summary>The size of his bat, which grows with his contact.</summary>
+    public ContactRings CalcContactRings(float fScale, bool bApplayStrength) =>
+        SwingRules.Loaded.Rings(PLAYER_CARD.GetPhysicsStatRate(NMPLAYER_STAT.E_CONTACT, bApplayStrength), fScale);
+
+    public bool CalcContactInside(Vector2 v2ContactPos, Vector2 v2BallPos, float fScale, bool bApplayStrength) =>
+        CalcContactRings(fScale, bApplayStrength).Contains(v2ContactPos, v2BallPos);
+
+    /// <summary>A direction in the left (index below 34), middle or right (above 66) third of the field.</summary>
+    public float CalcPushPullAngleFromHitIndex3(int hitIndex, out float fEForceX)
+    {
+        var (from, to) = hitIndex switch
+        {
+            < 34 => (-1f, -0.334f),
+            <= 66 => (-0.334f, 0.332f),
+            _ => (0.332f, 1f),
+        };
+        float angle = Rng.Range(from, to) * PlayRules.Of(SI_RULE_DEFINE.eSRD_PUSHPULL_ANGLE_LRMAX);
+        fEForceX = SwingRules.Loaded.SideForce(angle);
+        return angle;
+    }
+
+    /// <summary>The computer batter's direction. A hit planned to be fair keeps off the lines and, when high, does not tail.</summary>
+    public float CalcPushPullAngleFromHitRangeAI(float fLHValue, AI_DERBY_BATTER_CALC_RESULT eAIResult, out float fEForceX)
+    {
+        bool fair = eAIResult
+            is AI_DERBY_BATTER_CALC_RESULT.eABCR_HIGH_BALL_RESULT_NOT_FOUL
+            or AI_DERBY_BATTER_CALC_RESULT.eABCR_MID_BALL_RESULT_NOT_FOUL
+            or AI_DERBY_BATTER_CALC_RESULT.eABCR_PERFECT_BALL_RESULT_NOT_FOUL
+            or AI_DERBY_BATTER_CALC_RESULT.eABCR_LOW_BALL_RESULT_NOT_FOUL;
+        float widest = fair ? 35 : 42;
+        float angle = Rng.Range(-widest, widest);
+        float tail = fair ? 1 - Maths.InverseLerp(30, 60, fLHValue) : 1;
+        fEForceX = MathF.Sign(angle) * SwingRules.Loaded.SideForce(angle, widest) * tail;
+        return angle;
+    }
+}

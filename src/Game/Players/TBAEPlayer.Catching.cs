@@ -1,0 +1,82 @@
+namespace Longball.Game.Players;
+
+public sealed partial class TBAEPlayer
+{
+    public void CatcherCatchWait(float fThrowTime) => TBA_PLAYER?.CatcherCatchWait(fThrowTime);
+
+    public void CatcherThrowReturn(Vector3 v3Target) => TBA_PLAYER?.CatcherThrowReturn(v3Target);
+
+    /// <summary>Lobs a ball from behind the plate back to the pitcher. It needs no catcher: in a derby the batter orders it.</summary>
+    public void CatcherThrowBall(TBAEPlayer receiver)
+    {
+        var ball = KOV.BALL_MANAGER.CreateThrowBall(this);
+        PLAYER_AI.BuildCatcherThrowBall(ball.BBall, receiver.GetPosition());
+        Throw(ball);
+    }
+
+    /// <summary>Lets go of a ball whose path is built.</summary>
+    public void Throw(BBThrowBallObject ball)
+    {
+        IsBallAttached = false;
+        TBA_PLAYER?.BuildTHrowBallStatus(ball.BBall);
+        ball.SetActive(true);
+        ball.ForceUpdate(0);
+    }
+
+    /// <summary>Holds the mitt up at a point of the plate plane.</summary>
+    public void CatcherIKMotionChange(Vector2 v2PickerPos, bool bFade)
+    {
+        if (POBJECT is { OBJECT.ActiveSelf: true, ANIMATOR: { } animator })
+        {
+            var offset = BBMath.CalcZoneOffset(v2PickerPos);
+            animator.CrossFade("C_Catch_Wait_Blend", bFade ? BBMath.cfCatcherIKAnimDelay : 0);
+            animator.SetFloat("CLR", -offset.X);
+            animator.SetFloat("CLH", offset.Y - 0.15f);
+        }
+    }
+
+    /// <summary>Catches the current pitch; false when he stands up for it, as for a walk or a pitch-out.</summary>
+    public bool CatcherCatchMotion()
+    {
+        switch (LAST_MOTION)
+        {
+            case PLAYER_MOTION_TYPE.ePMT_C_BASEONBALL_L_READY:
+                PlayAnimation(PLAYER_MOTION_TYPE.ePMT_C_BASEONBALL_L_CATCH);
+                return false;
+            case PLAYER_MOTION_TYPE.ePMT_C_BASEONBALL_R_READY:
+                PlayAnimation(PLAYER_MOTION_TYPE.ePMT_C_BASEONBALL_R_CATCH);
+                return false;
+            case PLAYER_MOTION_TYPE.ePMT_C_PITCHOUT_L_READY:
+                TBA_PLAYER?.CatcherCatchMotionSatus(PLAYER_MOTION_TYPE.ePMT_C_PITCHOUT_L_CATCH);
+                return false;
+            case PLAYER_MOTION_TYPE.ePMT_C_PITCHOUT_R_READY:
+                TBA_PLAYER?.CatcherCatchMotionSatus(PLAYER_MOTION_TYPE.ePMT_C_PITCHOUT_R_CATCH);
+                return false;
+            default:
+                FramePitch(KOV.TB_PARAM.LAST_POS);
+                return true;
+        }
+    }
+
+    // The mitt pulls the ball a hand's width towards the middle of the zone.
+    private void FramePitch(Vector3 ball)
+    {
+        var mitt = BBMath.CalcTVectorAdjustDistance(ball, new Vector3(0, BBMath.ZoneCenterY, ball.Z), 0.1f);
+        KOV.OBJ_MANAGER.SetObjectPosition(GOB.IKPicker, mitt);
+        SetPlayerLookIK(KOV.OBJ_MANAGER.GetObject(GOB.IKPicker)?.Transform, bHead: true);
+        POBJECT?.ActiveIKAnimation(IKACTIVE_TYPE.eIKAT_DISABLE, BBMath.cfCatcherIKAnimDelay);
+
+        var offset = BBMath.CalcZoneOffset(mitt.AsVector2());
+        if (offset.Y >= -1.5f)
+        {
+            TBA_PLAYER?.CatcherCatchBlendSatus(offset with { X = -offset.X }, GetBaseObject() is { ActiveSelf: true });
+            return;
+        }
+        TBA_PLAYER?.CatcherCatchMotionSatus(offset.X switch
+        {
+            < -0.23f => PLAYER_MOTION_TYPE.ePMT_C_CATCH_12,
+            < 0.23f => PLAYER_MOTION_TYPE.ePMT_C_CATCH_11,
+            _ => PLAYER_MOTION_TYPE.ePMT_C_CATCH_10,
+        });
+    }
+}

@@ -1,0 +1,150 @@
+namespace Longball.Game.Players;
+
+public sealed partial class TBAEPlayer
+{
+    /// <summary>Filled when his body is built with a delivery of his own.</summary>
+    public PITCHER_OVERIDE_MOTION m_PitcherOverride;
+
+    /// <summary>Filled when his body is built with a stance of his own.</summary>
+    public BATTER_OVERIDE_MOTION m_BatterOverride;
+
+    private readonly PLAYER_MOTION[] m_MotionList = new PLAYER_MOTION[(int)PLAYER_MOTION_TYPE.ePMT_MAX];
+
+    public PLAYER_MOTION_TYPE LAST_MOTION => POBJECT?.LAST_MOTION ?? PLAYER_MOTION_TYPE.ePMT_NONE;
+
+    private float DefenceRate => Maths.Clamp01(PLAYER_CARD.GetPhysicsStatRate(NMPLAYER_STAT.E_DEFENSE, false));
+
+    public void BuildMotionList(bool bAttack)
+    {
+        Func<PLAYER_MOTION_TYPE, PLAYER_MOTION> convert = !bAttack ? MOTION_CONVERT.DEFENDER_MOTION
+            : PLAYER_CARD.IS_LEFTHITTER ? MOTION_CONVERT.ATTACKER_L_MOTION
+            : MOTION_CONVERT.ATTACKER_R_MOTION;
+        for (int type = 0; type < m_MotionList.Length; type++)
+        {
+            m_MotionList[type] = convert((PLAYER_MOTION_TYPE)type);
+        }
+    }
+
+    public void ClearMotionData()
+    {
+        Array.Clear(m_MotionList);
+        m_PitcherOverride.Initialize();
+        m_BatterOverride.Initialize();
+    }
+
+    /// <summary>The standard clip for a motion on his side; none for a motion that his side does not have.</summary>
+    public PLAYER_MOTION GetMotionData(PLAYER_MOTION_TYPE type) =>
+        (uint)type < m_MotionList.Length ? m_MotionList[(int)type] : PLAYER_MOTION.ePM_NONE;
+
+    /// <summary>The clip that really plays for a motion: his own, where he has one for his role.</summary>
+    public PLAYER_MOTION GetOwnMotion(PLAYER_MOTION_TYPE type) =>
+        IsPitching ? m_PitcherOverride.Apply(GetMotionData(type))
+        : IsBatting ? m_BatterOverride.Apply(GetMotionData(type))
+        : GetMotionData(type);
+
+    public void SetPitcherOverride(PITCHER_OVERIDE_MOTION motions) => m_PitcherOverride = motions;
+
+    public void SetBatterOverride(BATTER_OVERIDE_MOTION motions) => m_BatterOverride = motions;
+
+    public void PlayAnimation(PLAYER_MOTION_TYPE type, float fStartRate = 0)
+    {
+        CheckAttachBall(type);
+        POBJECT?.PlayAnimation(type, CalcMotionSpeed(type), fStartRate);
+    }
+
+    public void PlayAnimationForce(PLAYER_MOTION_TYPE type, float fStartRate = 0) =>
+        PlayAnimationRate(type, CalcMotionSpeed(type), fStartRate);
+
+    public void PlayAnimationRate(PLAYER_MOTION_TYPE type, float fRate, float fStartRate = 0)
+    {
+        CheckAttachBall(type);
+        POBJECT?.PlayAnimationForce(type, fRate, fStartRate);
+    }
+
+    public void PlayAnimationForceRandom(PLAYER_MOTION_TYPE type)
+    {
+        CheckAttachBall(type);
+        POBJECT?.PlayAnimationForceRandom(type);
+    }
+
+    public void CrossFade(PLAYER_MOTION_TYPE type, float fCrossDelta, float fStartRate = 0)
+    {
+        if (type != LAST_MOTION)
+        {
+            CheckAttachBall(type);
+            POBJECT?.CrossFade(type, fCrossDelta, fStartRate);
+        }
+    }
+
+    /// <summary>Plays a motion in place of whatever he is doing. Forced, it also skips what would have followed that.</summary>
+    public void PlayerMotionStatus(PLAYER_MOTION_TYPE type, bool bForce) => TBA_PLAYER?.PlayerMotionStatus(type, bForce);
+
+    /// <summary>The length of a fielding motion: 1 at defence 40, 0.7 at 140.</summary>
+    public float CalcDEFMotionRatio() => BBMath.Lerp(BBMath.minRate, BBMath.maxRate, DefenceRate);
+
+    /// <summary>Its playback speed, which on purpose grows more slowly than the length shrinks.</summary>
+    public float CalcDEFMotionSpeed() =>
+        BBMath.Lerp(BBMath.minMotionSpeed, BBMath.maxMotionSpeed, (1 - CalcDEFMotionRatio()) / BBMath.maxRate);
+
+    /// <summary>This and the other appearances answer their length in seconds.</summary>
+    public float PitcherAppearanceMotion() => Present(PLAYER_MOTION_TYPE.ePMT_P_APPEARANCE_03);
+
+    public float PitcherAppearanceMotion2() =>
+        Present(BBMath.CalcRandomPer100(30) ? PLAYER_MOTION_TYPE.ePMT_P_APPEARANCE_04 : PLAYER_MOTION_TYPE.ePMT_P_APPEARANCE_02);
+
+    public float PitcherAppearanceMotionTargetView() => Present(PLAYER_MOTION_TYPE.ePMT_P_APPEARANCE_01);
+
+    public float BatterAppearanceMotion() => Present(BBMath.CalcRandomPer100(30)
+        ? BBMath.CalcRandomPer100(50) ? PLAYER_MOTION_TYPE.ePMT_B_APPEARANCE_2 : PLAYER_MOTION_TYPE.ePMT_B_APPEARANCE_1
+        : BBMath.CalcRandomPer100(30) ? PLAYER_MOTION_TYPE.ePMT_B_APPEARANCE_3 : PLAYER_MOTION_TYPE.ePMT_B_APPEARANCE_4);
+
+    /// <summary>Turns to another player with a turning motion; false when he faces him already.</summary>
+    public bool LookPlayer(TBAEPlayer other)
+    {
+        var side = BBMath.CalcRelativePositionFBLR(GetForward(), other.GetPosition() - GetPosition());
+        if (side == TARGET_POS_TYPE.eTPT_FORWARD)
+        {
+            return false;
+        }
+        var turn = side == TARGET_POS_TYPE.eTPT_LEFT ? PLAYER_MOTION_TYPE.ePMT_DC_TURN_L : PLAYER_MOTION_TYPE.ePMT_DC_TURN_R;
+        LookAtTurn(other.GetPosition(), MOTION_CONVERT.GetMotionTime(this, turn), bLeft: true);
+        PlayAnimation(turn);
+        return true;
+    }
+
+    /// <summary>Moves him to where a motion has carried his figure.</summary>
+    public void ApplyAnimationReposition(PLAYER_MOTION_TYPE type)
+    {
+        if (FindReposition(type) is { } row)
+        {
+            POBJECT?.ApplyReposition(row.v3EndPosition);
+        }
+    }
+
+    public Vector3 GetAnimationReposition(PLAYER_MOTION_TYPE type) =>
+        POBJECT?.GetReposition(FindReposition(type)?.v3EndPosition ?? default) ?? default;
+
+    private SIRepositionData? FindReposition(PLAYER_MOTION_TYPE type) =>
+        KOV.TBL.Get<SI2RepositionTBL>().FindFromTBL(GetOwnMotion(MOTION_CONVERT.ForThrowingHand(this, type)), out var row) ? row : null;
+
+    private float Present(PLAYER_MOTION_TYPE type)
+    {
+        PlayAnimationForce(type);
+        return MOTION_CONVERT.GetMotionTime(this, type);
+    }
+
+    private float CalcMotionSpeed(PLAYER_MOTION_TYPE type) => MOTION_CONVERT.CHECK_D_STAT_MOTION(type) ? CalcDEFMotionSpeed() : 1;
+
+    /// <summary>A motion that needs the ball takes every other ball off the field.</summary>
+    private void CheckAttachBall(PLAYER_MOTION_TYPE type)
+    {
+        if (type == PLAYER_MOTION_TYPE.ePMT_P_APPEARANCE_01)
+        {
+            KOV.BALL_MANAGER.DestroyAndAttachBall(this, E_ATTACH_TYPE.eAT_NORMAL_CATCH);
+        }
+        else if (MOTION_CONVERT.HoldsBall(type))
+        {
+            KOV.BALL_MANAGER.DestroyAndAttachBall(this, E_ATTACH_TYPE.eAT_THROW);
+        }
+    }
+}

@@ -1,0 +1,140 @@
+namespace Longball.Game.Players;
+
+// Targets are points in the plane of home plate: x across it, y up.
+public sealed partial class TBAEPlayer
+{
+    private const float MoundHeight = 0.3f;
+
+    // A scattered pitch keeps this far inside the zone.
+    private static readonly Vector2 ZoneMarginLow = new(0.01f, 0.01f);
+    private static readonly Vector2 ZoneMarginHigh = new(0.01f, 0.02f);
+
+    /// <summary>Where in the field the next pitch leaves his hand.</summary>
+    public Vector3 THROW_POS { get; set; }
+
+    public void PitcherThrowStart(PLAYER_MOTION_TYPE ePMType) => TBA_PLAYER?.PitcherThrowStart(ePMType);
+
+    public void PitcherThrowEnd() => TBA_PLAYER?.PitcherThrowEnd();
+
+    public int GetPitcherPitchType(PLAYER_PITCH pitch) => TBD_PLAYER.GetPitcherPitchType(pitch);
+
+    /// <summary>Sets the release point for a delivery. The table has it in the frame of the pitcher, who faces home plate.</summary>
+    public void CalcPitcherThrowPos(PLAYER_MOTION_TYPE ePMType) =>
+        THROW_POS = MOTION_CONVERT.GetThrowPosition(this, ePMType) * new Vector3(-1, 1, -1)
+            + new Vector3(0, MoundHeight, BBMath.MoundDistance);
+
+    /// <summary>A target at the outer edge of a cell, just inside or outside it. Worse control widens the strip.</summary>
+    public Vector2 CalcPitchingPositionByConner2(
+        THROW_COURSE pCourcse, int fControlLevel, PITCHER_RELEASE pRelease, PITCHER_THROWPOS_TYPE PosType)
+    {
+        float slack = pRelease switch
+        {
+            PITCHER_RELEASE.ePR_PERFECT => 0.2f,
+            PITCHER_RELEASE.ePR_GOOD => 0.4f,
+            PITCHER_RELEASE.ePR_NICE => 0.6f,
+            _ => 1,
+        };
+        var cell = PlateArea.StrikeZone.Cell(pCourcse);
+        if (pCourcse == THROW_COURSE.eTC_C)
+        {
+            return cell.Center;
+        }
+
+        var (column, row) = BBMath.ZONE_INDEX[(int)pCourcse];
+        bool sideEdge = column != 1 && (row == 1 || BBMath.CalcRandomPer100(50));
+        bool inside = PosType == PITCHER_THROWPOS_TYPE.ePTT_INSIDE;
+        var strip = cell.Size / 4 * MathF.Min(0.6f * fControlLevel + slack, 4);
+        var (min, max) = cell;
+        if (sideEdge)
+        {
+            min.X = column == 0 ? min.X - (inside ? 0 : strip.X) : max.X - (inside ? strip.X : 0);
+            max.X = min.X + strip.X;
+        }
+        else if (row == 2 && inside)
+        {
+            // High strikes keep away from the top edge instead of hugging it.
+            max.Y -= strip.Y;
+        }
+        else
+        {
+            min.Y = row == 2 ? max.Y : min.Y - (inside ? 0 : strip.Y);
+            max.Y = min.Y + strip.Y;
+        }
+        return new PlateArea(min, max).RandomPoint();
+    }
+
+    /// <summary>Scatters an aimed pitch by his control and the release. A bad release goes down the middle.</summary>
+    public Vector2 AdjustPitchPosition(PITCHER_RELEASE pitchRelease, Vector2 v2TargetPoint)
+    {
+        if (pitchRelease == PITCHER_RELEASE.ePR_BAD)
+        {
+            return new Vector2(0, BBMath.ZoneCenterY);
+        }
+        int millimetres = Math.Max((int)(CalcPitcherControlError() * CalcPitcherReleaseWidth(pitchRelease) * 1000), 0);
+        var reach = new Vector2(Rng.Range(0, millimetres) * 0.001f);
+        var zone = PlateArea.StrikeZone;
+        return new PlateArea(
+            Vector2.Max(v2TargetPoint - reach, zone.Min + ZoneMarginLow),
+            Vector2.Min(v2TargetPoint + reach, zone.Max - ZoneMarginHigh)).RandomPoint();
+    }
+
+    /// <summary>In metres. Within each of the four control grades it falls from the grade's most to its least.</summary>
+    public float CalcPitcherControlError()
+    {
+        static float Threshold(int grade) => grade < 0 ? 100 : PlayRules.Of(SIPITCHER_RULE.eSPR_PCONTROL_GRADE1 + grade);
+
+        float control = PLAYER_CARD.GetStat(NMPLAYER_STAT.E_CONTROL, false);
+        int grade = 0;
+        while (grade < 3 && control < Threshold(grade))
+        {
+            grade++;
+        }
+        float span = Threshold(grade - 1) - Threshold(grade);
+        var least = SIPITCHER_RULE.eSPR_PCONTROL_GRADE1_ERROR_MIN + 2 * grade;
+        return BBMath.Lerp(PlayRules.Of(least + 1), PlayRules.Of(least), span == 0 ? 0 : (control - Threshold(grade)) / span);
+    }
+
+    public float CalcPitcherReleaseWidth(PITCHER_RELEASE pRelease) =>
+        PlayRules.Of(SIPITCHER_RULE.eSPR_PCONTROL_PERFECT_ERROR + PlayRules.RowOffset(pRelease) ?? SIPITCHER_RULE.eSPR_PCONTROL_BAD_ERROR);
+
+    /// <summary>Grades a release by the size of the aiming ring at that moment: the smaller, the better.</summary>
+    public PITCHER_RELEASE CalcPitcherRelease(float fAimScale) =>
+        fAimScale > PlayRules.Of(SIPITCHER_RULE.eSPR_P_RELEASE_BAD_AREA_SIZE) ? PITCHER_RELEASE.ePR_BAD
+        : fAimScale > PlayRules.Of(SIPITCHER_RULE.eSPR_P_RELEASE_NICE_AREA_SIZE) ? PITCHER_RELEASE.ePR_NICE
+        : fAimScale > PlayRules.Of(SIPITCHER_RULE.eSPR_P_RELEASE_GOOD_AREA_SIZE) ? PITCHER_RELEASE.ePR_GOOD
+        : PITCHER_RELEASE.ePR_PERFECT;
+
+    /// <summary>The flight time in seconds, which is slowed down for play, and the true speed in km/h.</summary>
+    public float CalcBallSpeed(PLAYER_PITCH eBallType, SIBallData ballData, PITCHER_RELEASE pitcherRelease, out float fKMSpeed)
+    {
+        float rate = PLAYER_CARD.GetPitcherPitchRate_BallSpeed((int)ballData.m_UID);
+        float speed = Maths.Lerp(ballData.m_fMinSpeed, ballData.m_fMaxSpeed, rate) * CalcShareKept(
+            pitcherRelease, SI_RULE_DEFINE.eSRD_BALLSPEED_REDUCE_BYRELEASE_P, SI_RULE_DEFINE.eSRD_BALLSPEED_REDUCE_BYSTR1);
+        float spread = PlayRules.Of(SIPITCHER_RULE.eSPR_P_BALLSPPED_RANDOM_RANGE_VALUE);
+        fKMSpeed = Rng.Range(speed - spread, speed + spread);
+
+        var weakest = GameUtil.IsFastBall(eBallType)
+            ? ADJUST_RULE.eAR_FASTBALL_SPEED_RATE_MIN
+            : ADJUST_RULE.eAR_BREAKING_BALL_SPEED_RATE_MIN;
+        return BBMath.cfPitcherThrowDistance / (fKMSpeed / 3.6f) * BBMath.Lerp(PlayRules.Of(weakest), PlayRules.Of(weakest + 1), rate);
+    }
+
+    /// <summary>0 to 1: how fully the pitch breaks.</summary>
+    public float CalcBallQuality(PITCHER_RELEASE pitcherRelease, int ballTypeID)
+    {
+        float movement = (PLAYER_CARD.CalcPitcherPitchMovementValue_Plus_SkillStat(ballTypeID) - BBMath.ciStatMin) / 100f;
+        return Maths.Clamp01(movement * CalcShareKept(
+            pitcherRelease, SI_RULE_DEFINE.eSRD_BALLQUALITY_REDUCE_BYRELEASE_P, SI_RULE_DEFINE.eSRD_BALLQUALITY_REDUCE_BYSTR1));
+    }
+
+    /// <summary>What a poor release and tiredness leave. The arguments are the first rows of their percentages.</summary>
+    private float CalcShareKept(PITCHER_RELEASE release, SI_RULE_DEFINE byRelease, SI_RULE_DEFINE byStrength)
+    {
+        int strength = PLAYER_CARD.REMAIN_STRENGTH;
+        int tiredness = strength > PlayRules.Of(SI_RULE_DEFINE.eSRD_STR_GAUGE_1) ? 0
+            : strength > PlayRules.Of(SI_RULE_DEFINE.eSRD_STR_GAUGE_2) ? 1
+            : 2;
+        float releaseLoss = PlayRules.RowOffset(release) is { } offset ? PlayRules.Of(byRelease + offset) : 0;
+        return 1 - (releaseLoss + PlayRules.Of(byStrength + tiredness)) / 100;
+    }
+}
