@@ -182,17 +182,17 @@ public sealed class BBBallManager
     }
 
     private static T HandOut<T>(T ball)
-        where T : Component
+        where T : Component, BObject
     {
         ball.Owner.SetParent(null);
         ball.Owner.SetActive(true);
-        KOV.IKLOOK.ApplyLookIK(ball.Transform);
+        KOV.IKLOOK.ApplyLookIK(ball);
         return ball;
     }
 
     private static SceneObject Load(string path, string name)
     {
-        var loaded = Template.Load(path, null) ?? throw new FileNotFoundException($"The template {path} is missing.");
+        var loaded = HDATA.IF.LoadObject(path) ?? throw new FileNotFoundException($"The template {path} is missing.");
         loaded.Name = name;
         return loaded;
     }
@@ -230,8 +230,6 @@ public sealed class BBBallManager
         }
         ball.Owner.SetActive(false);
         ball.Owner.SetParent(m_RootObject);
-        ball.Transform.LocalPosition = Vector3.Zero;
-        ball.Transform.LocalRotation = Quaternion.Identity;
-        ball.Transform.LocalScale = Vector3.One;
+        ball.Transform.ResetLocal();
     }
 }

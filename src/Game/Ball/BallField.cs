@@ -31,7 +31,7 @@ public abstract class BallField
     {
         public override FieldHit? Cast(Vector3 from, Vector3 to, int layers) =>
             Physics.Raycast(from, Maths.Normalized(to - from), out var hit, Vector3.Distance(from, to), layers)
-            && hit.Collider.Owner.Get<MeshType>() is { } mesh
+            && hit.Object.Get<MeshType>() is { } mesh
                 ? new FieldHit(mesh, hit.Point, hit.Normal)
                 : null;
     }

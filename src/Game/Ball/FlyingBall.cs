@@ -17,8 +17,6 @@ public abstract class FlyingBall : Component, BObject
 
     public abstract float BLiveTime { get; }
 
-    private bool AdvancesItself => UPDATE_TYPE is not (BALL_UPDATE_TYPE.e_BUT_OUTSIDE or BALL_UPDATE_TYPE.e_BUT_TBEPLAYER);
-
     public abstract Vector3 GetPosition(float fTime);
 
     public Vector3 GetPosition() => GetPosition(MathF.Min(BActionTime, BLiveTime));
@@ -54,15 +52,7 @@ public abstract class FlyingBall : Component, BObject
 
     protected override void Update()
     {
-        if (AdvancesItself && !GAME_OPTION_MANAGER.m_bUseFixedUpdate)
-        {
-            ForceUpdate(KOV.UPDATE_TIME);
-        }
-    }
-
-    protected override void FixedUpdate()
-    {
-        if (AdvancesItself && GAME_OPTION_MANAGER.m_bUseFixedUpdate)
+        if (UPDATE_TYPE is not (BALL_UPDATE_TYPE.e_BUT_OUTSIDE or BALL_UPDATE_TYPE.e_BUT_TBEPLAYER))
         {
             ForceUpdate(KOV.UPDATE_TIME);
         }

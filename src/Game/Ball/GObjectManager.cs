@@ -34,14 +34,14 @@ public sealed class GObjectManager
 
     public void SetObjectPosition(GOB eGOB, Vector3 v3Pos) => GetObject(eGOB)?.Transform.Position = v3Pos;
 
-    public void OnEnterTurnPrepare(TBAEPlayInfo TPLAY_INFO, bool bDerby)
+    public void OnEnterTurnPrepare(TBAEPlayInfo TPLAY_INFO)
     {
         MovePicker(new Vector2(0, 0.7f));
         Track.SetActive(E_SZONE_OBJECT.StrikeZone, true);
         Track.SetActive(E_SZONE_OBJECT.PitcherBallPos, false);
-        if (TPLAY_INFO.m_MyTeam.m_bAttackTeam)
+        if (TPLAY_INFO.MY_TEAM.IS_ATTACK_TEAM)
         {
-            var batter = bDerby ? TPLAY_INFO.ATTACK_TEAM.m_DerbyBatter : TPLAY_INFO.ATTACK_TEAM.CURR_BATTER;
+            var batter = TPLAY_INFO.ATTACK_TEAM.CURR_DERBY_BATTER;
             Track.ChangeContactSetProperty();
             ShowContactArea(TPLAY_INFO);
             Track.SetActive(batter is { PLAYER_CARD.IS_LEFTHITTER: true } ? E_SZONE_OBJECT.Bat_Left : E_SZONE_OBJECT.Bat_Right, true);
@@ -121,15 +121,15 @@ public sealed class GObjectManager
 
     private static void ShowContactArea(TBAEPlayInfo info)
     {
-        if (info.m_eHitDefine > BATTER_HIT_DEFINE.eBHD_PRECISE)
+        if (info.BHIT_DEFINE > BATTER_HIT_DEFINE.eBHD_PRECISE)
         {
-            info.m_eHitDefine = info.m_ePrevHitDefine;
+            info.BHIT_DEFINE = info.PREV_BHIT_DEFINE;
         }
-        if (info.m_eHitDefine == BATTER_HIT_DEFINE.eBHD_NORMAL)
+        if (info.BHIT_DEFINE == BATTER_HIT_DEFINE.eBHD_NORMAL)
         {
             Track.SetActive(E_SZONE_OBJECT.BContact, false);
         }
-        else if (info.m_eHitDefine == BATTER_HIT_DEFINE.eBHD_PRECISE)
+        else if (info.BHIT_DEFINE == BATTER_HIT_DEFINE.eBHD_PRECISE)
         {
             Track.SetActive(E_SZONE_OBJECT.BContact, true);
             Track.SetBatLocalRotateZero();

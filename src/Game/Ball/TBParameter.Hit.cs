@@ -26,7 +26,7 @@ public sealed partial class TBParameter
         {
             return BuildHitParameter_Auto(swing);
         }
-        return TPLAY_INFO.m_MyTeam.m_bAttackTeam
+        return TPLAY_INFO.MY_TEAM.IS_ATTACK_TEAM
             ? BuildHitParameter_Manual(swing)
             : BuildHitParameter_Auto(swing with { Contact = v3BallPos.AsVector2() });
     }
@@ -73,11 +73,11 @@ public sealed partial class TBParameter
         PlayRules.RowOffset(epRelese) is { } offset ? PlayRules.Of(BATTER_RULE.eBT_CONTACT_SCALE_BY_RELEASE_PERFECT + offset) : 1;
 
     private static Swing Describe(TBAEPlayer batter, TBAEPlayInfo info, Vector3 ball, Vector2 contact, bool applyStrength) =>
-        new(batter, info.DEFENSE_TEAM.CURR_PITCHER!, ball, contact)
+        new(batter, info.DEFENSE_TEAM.CURR_PITCHER, ball, contact)
         {
-            Match = info.m_CurrentMatchInfo.m_eMatchPlayerType,
-            Mode = info.m_eSwingMode,
-            Type = info.m_eBatterSwing,
+            Match = info.MATCH_INFO.m_eMatchPlayerType,
+            Mode = info.BSWING_MODE,
+            Type = info.BSWING_TYPE,
             ApplyStrength = applyStrength,
             PowerMode = KOV.DERBY_MANAGER.IS_POWER_MODE,
         };

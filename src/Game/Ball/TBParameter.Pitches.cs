@@ -9,14 +9,14 @@ public sealed partial class TBParameter
     /// <summary>The computer's pitch in a derby, aimed by the throw pattern of the stage.</summary>
     public void CalcThrowForNewDerby(TBAEPlayInfo TPLAY_INFO, TBAEPlayer tPitcher)
     {
-        byte patternId = TPLAY_INFO.m_CurrentMatchInfo.m_eGameMode switch
+        byte patternId = TPLAY_INFO.MATCH_INFO.m_eGameMode switch
         {
             E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_SINGLE => KOV.SINGLE.m_SelectStage.m_btSingleThrowID,
             E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_VSBATTLE_AI or E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_VSBATTLE => VersusThrowPattern,
             _ => KOV.SINGLE.m_SelectStage.m_btOccupyThrowID,
         };
         CalcDerbyThrow(tPitcher, patternId);
-        TPLAY_INFO.ATTACK_TEAM.m_DerbyBatter?.PLAYER_CARD.AddPitchAdaptationCount(BALL_TYPE);
+        TPLAY_INFO.ATTACK_TEAM.CURR_DERBY_BATTER?.PLAYER_CARD.AddPitchAdaptationCount(BALL_TYPE);
     }
 
     /// <summary>Any of the pitcher's kinds, perfectly released. An unknown pattern throws as the table's first.</summary>
@@ -41,17 +41,15 @@ public sealed partial class TBParameter
     }
 
     /// <summary>The other user's pitch: the caller has stored kind, id, release and target as they were received.</summary>
-    public void CalcThrowVSPlayRecv(TBAEPlayInfo TPLAY_INFO) => BuildPath(TPLAY_INFO.DEFENSE_TEAM.CURR_PITCHER!);
+    public void CalcThrowVSPlayRecv(TBAEPlayInfo TPLAY_INFO) => BuildPath(TPLAY_INFO.DEFENSE_TEAM.CURR_PITCHER);
 
     /// <summary>The user's pitch in practice, from the stored aim and release. Only a pitch-out goes to the given point.</summary>
-    public void CalcThrowRTPlayBuild(TBAEPlayInfo TPLAY_INFO, TBAEPlayer tPitcher, CALC_THROW_METHOD eThrowMethod, Vector2 v2PitchPos)
+    public void CalcThrowRTPlayBuild(TBAEPlayer tPitcher, CALC_THROW_METHOD eThrowMethod, Vector2 v2PitchPos)
     {
-        TPLAY_INFO.ATTACK_TEAM.CURR_BATTER?.PLAYER_CARD.AddPitchAdaptationCount(BALL_TYPE);
         if (eThrowMethod == CALC_THROW_METHOD.eCTM_POUT)
         {
-            int fastball = 0;
-            tPitcher.GetFastBallTypeID(ref fastball);
-            ChoosePitch(tPitcher, (PLAYER_PITCH)fastball, PITCHER_RELEASE.ePR_GOOD);
+            tPitcher.TBD_PLAYER.GetFastBallTypeID(out var fastball);
+            ChoosePitch(tPitcher, fastball, PITCHER_RELEASE.ePR_GOOD);
             PITCH_POS = v2PitchPos;
             BuildPath(tPitcher, PlayRules.Of(ADJUST_RULE.eAR_POUT_BALL_SPEED_RATE));
             return;

@@ -113,7 +113,8 @@ public sealed partial class TBParameter
         {
             return pitch;
         }
-        if (!table.FindFromTBL((uint)pitcher.Calc1stPitcherPitchType(), out pitch) && !table.FindFromTBL(PlainFastball, out pitch))
+        int first = Array.Find(pitcher.PLAYER_CARD.m_PitchingStyleInfo.m_Pitch, id => table.FindFromTBL((uint)id, out _));
+        if (!table.FindFromTBL((uint)first, out pitch) && !table.FindFromTBL(PlainFastball, out pitch))
         {
             throw new InvalidDataException($"The ball-data table has neither pitch {BALL_TYPE_ID} nor {PlainFastball}.");
         }

@@ -43,10 +43,7 @@ public sealed partial class TBAE3DObject : TBAECacheObject, TBAEObject
 
     public override void Destroy()
     {
-        if (m_TPlayer is not null && m_PlayerIK is not null)
-        {
-            KOV.IKLOOK.UnRegistLookIK(m_TPlayer.PLAYER_ROLE);
-        }
+        StopFollowing();
         ForgetEquip();
         OBJECT?.Destroy();
         OBJECT = null;
@@ -115,7 +112,7 @@ public sealed partial class TBAE3DObject : TBAECacheObject, TBAEObject
                 : v3Pos with { Y = MathF.Min(v3Pos.Y, 0) };
     }
 
-    public Vector3 GetPosition() => OBJECT?.Transform.Position ?? Vector3.Zero;
+    public override SceneObject? GetBaseObject() => OBJECT;
 
     public Vector3 GetForward() => OBJECT?.Transform.Forward ?? Vector3.UnitZ;
 
@@ -128,13 +125,13 @@ public sealed partial class TBAE3DObject : TBAECacheObject, TBAEObject
             m_SmoothRotator?.LookAt(AtOwnHeight(v3Pos), ThrowsLeft);
             return;
         }
-        m_SmoothRotator?.Stop();
+        m_SmoothRotator?.SetActive(false);
         OBJECT?.Transform.LookAt(AtOwnHeight(v3Pos));
     }
 
     public void LookAt(Vector3 v3Pos, float fDur, bool bLeft)
     {
-        m_SmoothRotator?.Duration = fDur;
+        m_SmoothRotator?.SetDuration(fDur);
         m_SmoothRotator?.LookAt(AtOwnHeight(v3Pos), bLeft);
     }
 

@@ -93,8 +93,6 @@ public interface TBAEObject
 
     void SetPlayerHandIK(Transform? HandObj, bool bLeft);
 
-    void SetPlayerHandIK(Vector3 v3HandPos, bool bLeft);
-
     void StopIK();
 
     void ActiveIKAnimation(IKACTIVE_TYPE eType, float fDeleay);

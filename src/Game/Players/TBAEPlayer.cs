@@ -146,9 +146,7 @@ public sealed partial class TBAEPlayer : TBAECacheObject, BObject
 
     public float GetAIStat(SI_PLAYER_AI_STAT type) => TBD_PLAYER.AI_STAT.GetAIStat(type);
 
-    public SceneObject? GetBaseObject() => POBJECT?.OBJECT;
-
-    public Vector3 GetPosition() => POBJECT?.GetPosition() ?? Vector3.Zero;
+    public override SceneObject? GetBaseObject() => POBJECT?.OBJECT;
 
     public void SetPosition(Vector3 v3Pos) => POBJECT?.SetPosition(v3Pos);
 

@@ -1,6 +1,0 @@
-namespace Longball.Game.Ball;
-
-public class BBBallManager
-{
-    public void MatchClear() { }
-}

@@ -1,5 +1,0 @@
-namespace Longball.Game.Ball;
-
-public class TBParameter
-{
-}
