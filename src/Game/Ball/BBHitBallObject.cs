@@ -26,7 +26,7 @@ public sealed class BBHitBallObject : FlyingBall
     /// <summary>Whether this ball also looks for derby targets, and hides when it is done.</summary>
     public bool DERBY_UPDATE { get; set; }
 
-    public BallDistanceUI? BallDistanceUI { get; set; }
+    public TPU_BallDistance? BallDistanceUI { get; set; }
 
     public float BForce => BBall.BForce;
 

@@ -23,10 +23,10 @@ public static partial class BBMath
     /// <summary>A pitch's curve in its own frame, between its worst (0) and best (1) shape, starting at the pitcher's hand.</summary>
     public static BBSpline BuildRealSpline(SI2SplineTBL weights, Vector3 v3ThrowPos, SIBallData ballData, float fRatio)
     {
-        Span<Vector3> points = stackalloc Vector3[ballData.m_PointList1.Length];
+        Span<Vector3> points = stackalloc Vector3[ballData.POINT_LIST1.Length];
         for (int i = 0; i < points.Length; i++)
         {
-            points[i] = Vector3.Lerp(ballData.m_PointList2[i], ballData.m_PointList1[i], Math.Clamp(fRatio, 0, 1));
+            points[i] = Vector3.Lerp(ballData.POINT_LIST2[i], ballData.POINT_LIST1[i], Math.Clamp(fRatio, 0, 1));
         }
 
         // The curve's frame faces home plate, so its x runs against the field's.

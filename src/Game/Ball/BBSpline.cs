@@ -43,12 +43,13 @@ public sealed class BBSpline
         float samples = (along - segment) * BBMath.ciSplineWeight;
         int sample = Math.Min((int)samples, BBMath.ciSplineWeight - 1);
 
-        float Weight(float[] curve) => BBMath.Lerp(curve[sample], curve[sample + 1], samples - sample);
-
-        return Weight(m_Weights.SPPosition3) * m_ControlPoints[segment]
-            + Weight(m_Weights.SPPosition2) * m_ControlPoints[segment + 1]
-            + Weight(m_Weights.SPPosition1) * m_ControlPoints[segment + 2]
-            + Weight(m_Weights.SPPosition0) * m_ControlPoints[segment + 3];
+        var point = Vector3.Zero;
+        for (int i = 0; i < 4; i++)
+        {
+            float[] weight = m_Weights.GetPositionData(3 - i)!;
+            point += BBMath.Lerp(weight[sample], weight[sample + 1], samples - sample) * m_ControlPoints[segment + i];
+        }
+        return point;
     }
 
     /// <summary>The curve as a line in the field. Every call fills the same array.</summary>

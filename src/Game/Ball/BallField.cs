@@ -25,7 +25,7 @@ public abstract class BallField
 
     /// <summary>A level ray just above the ground, against the fence layer.</summary>
     public FieldHit? CastAtFence(Vector3 from, Vector3 to, float height = AnkleHeight) =>
-        Cast(from with { Y = height }, to with { Y = height }, FenceLayer);
+        Cast(new(from.X, height, from.Z), new(to.X, height, to.Z), FenceLayer);
 
     private sealed class SceneField : BallField
     {

@@ -77,7 +77,7 @@ public sealed partial class TBParameter
     {
         const int Above = (int)E_AUTO_CONTACT.e0_UP;
         const int Below = (int)E_AUTO_CONTACT.e0_DN;
-        var rows = KOV.TBL.Get<SI2AutoContactTBL>().m_AutoContactTBL;
+        var rows = KOV.TBL.Get<SI2AutoContactTBL>().GetAllData();
         bool derby = swing.Match.IsDerby();
         float widening = CalcBatterTypeChangeValue(swing.Batter.PLAYER_CARD);
         float distance = MathF.Abs(fDeltaY);

@@ -9,11 +9,11 @@ public sealed partial class TBParameter
     /// <summary>The computer's pitch in a derby, aimed by the throw pattern of the stage.</summary>
     public void CalcThrowForNewDerby(TBAEPlayInfo TPLAY_INFO, TBAEPlayer tPitcher)
     {
-        byte patternId = TPLAY_INFO.MATCH_INFO.m_eGameMode switch
+        byte patternId = TPLAY_INFO.MATCH_INFO.GAME_MODE switch
         {
-            E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_SINGLE => KOV.SINGLE.m_SelectStage.m_btSingleThrowID,
+            E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_SINGLE => KOV.SINGLE.m_SelectStage?.m_btSingleThrowID ?? 0,
             E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_VSBATTLE_AI or E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_VSBATTLE => VersusThrowPattern,
-            _ => KOV.SINGLE.m_SelectStage.m_btOccupyThrowID,
+            _ => KOV.SINGLE.m_SelectStage?.m_btOccupyThrowID ?? 0,
         };
         CalcDerbyThrow(tPitcher, patternId);
         TPLAY_INFO.ATTACK_TEAM.CURR_DERBY_BATTER?.PLAYER_CARD.AddPitchAdaptationCount(BALL_TYPE);
@@ -24,7 +24,7 @@ public sealed partial class TBParameter
     {
         var patterns = KOV.TBL.Get<SI2SingleThrowTBL>();
         var pattern = patterns.GetThrowData(patternId) ?? patterns.GetFirstThrowData()!;
-        ChoosePitch(tPitcher, (PLAYER_PITCH)tPitcher.PLAYER_CARD.GetPitchingRandomBallType(), PITCHER_RELEASE.ePR_PERFECT);
+        ChoosePitch(tPitcher, tPitcher.PLAYER_CARD.GetPitchingRandomBallType(), PITCHER_RELEASE.ePR_PERFECT);
         PITCH_POS = pattern.CALC_TYPE == SI_SINGLE_THROW.E_CALC_TYPE.eCT_CONER
             ? tPitcher.CalcPitchingPositionByConner2(
                 pattern.CalcRandomThrowPos(), DerbyControlLevel, PITCH_RELEASE, PITCHER_THROWPOS_TYPE.ePTT_INSIDE)
@@ -69,7 +69,7 @@ public sealed partial class TBParameter
 
     private void ChoosePitch(TBAEPlayer pitcher, PLAYER_PITCH kind, PITCHER_RELEASE release)
     {
-        BALL_TYPE = (int)kind;
+        BALL_TYPE = kind;
         BALL_TYPE_ID = pitcher.GetPitcherPitchType(kind);
         PITCH_RELEASE = release;
     }

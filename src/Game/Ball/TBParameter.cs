@@ -13,8 +13,7 @@ public sealed partial class TBParameter
     // The hit force counts the pitch's speed in km/h, whichever unit the player reads it in.
     private float m_fKmPerHour;
 
-    /// <summary>The kind of pitch, a <see cref="PLAYER_PITCH"/>.</summary>
-    public int BALL_TYPE { get; set; }
+    public PLAYER_PITCH BALL_TYPE { get; set; }
 
     /// <summary>The pitch's row in the ball-data table; −1 while none is chosen.</summary>
     public int BALL_TYPE_ID { get; set; } = -1;
@@ -57,7 +56,7 @@ public sealed partial class TBParameter
     /// <summary>Readies the calculator for the next pitch. The curve stays, because a ball may still be following it.</summary>
     public void ClearData()
     {
-        BALL_TYPE = 0;
+        BALL_TYPE = PLAYER_PITCH.eP_PITCH1_4SEAM;
         BALL_TYPE_ID = -1;
         PITCH_RELEASE = PITCHER_RELEASE.ePR_NONE;
         QUALITY = 0;
@@ -85,13 +84,13 @@ public sealed partial class TBParameter
         return fBallRate > hidden ? (fBallRate - hidden) / (1 - hidden) : 0;
     }
 
-    public TBE_TBPARAM BuildTBParam() => new(BALL_TYPE, BALL_TYPE_ID, PITCH_RELEASE, SPEED, QUALITY, PITCH_POS);
+    public TBE_TBPARAM BuildTBParam() => new((int)BALL_TYPE, BALL_TYPE_ID, PITCH_RELEASE, SPEED, QUALITY, PITCH_POS);
 
     /// <summary>The last step of every pitch: speed, quality and curve from the chosen kind, release and target.</summary>
     private void BuildPath(TBAEPlayer pitcher, float flightTimeScale = 1)
     {
         var pitch = BALL_DATA = FindBallData(pitcher);
-        SPEED = pitcher.CalcBallSpeed((PLAYER_PITCH)BALL_TYPE, pitch, PITCH_RELEASE, out m_fKmPerHour) * flightTimeScale;
+        SPEED = pitcher.CalcBallSpeed(BALL_TYPE, pitch, PITCH_RELEASE, out m_fKmPerHour) * flightTimeScale;
         BALLSPEED_KM = GAME_OPTION_MANAGER.m_MetricSystem ? m_fKmPerHour / BBMath.KmPerMile : m_fKmPerHour;
         QUALITY = pitcher.CalcBallQuality(PITCH_RELEASE, BALL_TYPE_ID);
         ZTIME = pitch.m_fCenterRate / pitch.m_fEndRate * SPEED;
@@ -113,13 +112,13 @@ public sealed partial class TBParameter
         {
             return pitch;
         }
-        int first = Array.Find(pitcher.PLAYER_CARD.m_PitchingStyleInfo.m_Pitch, id => table.FindFromTBL((uint)id, out _));
+        int first = Array.Find(pitcher.PLAYER_CARD.PITCHING_STYLE.m_Pitch, id => table.FindFromTBL((uint)id, out _));
         if (!table.FindFromTBL((uint)first, out pitch) && !table.FindFromTBL(PlainFastball, out pitch))
         {
             throw new InvalidDataException($"The ball-data table has neither pitch {BALL_TYPE_ID} nor {PlainFastball}.");
         }
         BALL_TYPE_ID = (int)pitch.m_UID;
-        BALL_TYPE = BALL_TYPE_ID % 10 - 1;
+        BALL_TYPE = (PLAYER_PITCH)(BALL_TYPE_ID % 10 - 1);
         return pitch;
     }
 }

@@ -35,8 +35,8 @@ public static partial class KOV
         SOCIAL ??= new();
         TIME_SCALE ??= new();
         TB_PARAM ??= new();
-        OBJ_MANAGER ??= new();
-        BALL_MANAGER ??= new();
+        OBJ_MANAGER ??= Make<GObjectManager>(markers => markers.Initilaize());
+        BALL_MANAGER ??= Make<BBBallManager>(balls => balls.Initilaize());
         SPR_MANAGER ??= SpriteManager.LoadAll();
         BOOSTER ??= new();
         IKLOOK ??= new();

@@ -5,6 +5,10 @@ public sealed class TBAECache : ObjectPool<TBAECacheObject>
 {
     public void Initialize()
     {
+        Preallocate<TBAEPlayer>(200);
+        Preallocate<TBAE_BBPlayer>(30);
+        Preallocate<TBAE3DObject>(60);
+        Preallocate<TBAStatus>(300);
     }
 
     protected override void OnTaken(TBAECacheObject taken) => taken.OnTaken();

@@ -33,7 +33,6 @@ public sealed partial class TBAE3DObject : TBAECacheObject, TBAEObject
             m_SmoothRotator = value?.Get<SmoothRotator>();
             m_DelayActive = value?.Get<DelayActive>();
             m_PlayerIK = value?.Get<PlayerIK>();
-            m_PlayerIK?.SetPlayer(m_TPlayer);
         }
     }
 

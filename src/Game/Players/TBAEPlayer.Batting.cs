@@ -13,7 +13,7 @@ public sealed partial class TBAEPlayer
 
     public void DBY_BatterHitWait(bool bBunt, bool bFoul) => TBA_PLAYER?.DBY_BatterHitWait(bBunt, bFoul);
 
-    public void Apply_Batter_Skill(int BALL_TYPE) => PLAYER_CARD.Apply_Batter_Skill(BALL_TYPE);
+    public void Apply_Batter_Skill(PLAYER_PITCH BALL_TYPE) => PLAYER_CARD.Apply_Batter_Skill(BALL_TYPE);
 
     public void DerbyBatterResetPosition() => SetPosition(KOV.TBL.Get<SI2OBJPositionTBL>().GetData(
         PLAYER_CARD.IS_LEFTHITTER ? OBJECT_POSITION.eOP_BATTER_POS_L : OBJECT_POSITION.eOP_BATTER_POS_R));

@@ -130,7 +130,7 @@ public sealed partial class TBAEPlayer
     /// <summary>What a poor release and tiredness leave. The arguments are the first rows of their percentages.</summary>
     private float CalcShareKept(PITCHER_RELEASE release, SI_RULE_DEFINE byRelease, SI_RULE_DEFINE byStrength)
     {
-        int strength = PLAYER_CARD.REMAIN_STRENGTH;
+        float strength = PLAYER_CARD.m_Strength;
         int tiredness = strength > PlayRules.Of(SI_RULE_DEFINE.eSRD_STR_GAUGE_1) ? 0
             : strength > PlayRules.Of(SI_RULE_DEFINE.eSRD_STR_GAUGE_2) ? 1
             : 2;

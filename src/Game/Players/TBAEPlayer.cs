@@ -75,7 +75,7 @@ public sealed partial class TBAEPlayer : TBAECacheObject, BObject
     {
         PLAYER_TEAM = team;
         TBD_PLAYER = record;
-        PLAYER_KEY = (ulong)PLAYER_CARD.TBL_CARD_ID << 32 | PLAYER_CARD.TEAM_KEY;
+        PLAYER_KEY = (ulong)PLAYER_CARD.TBL_CARD_ID << 32 | PLAYER_CARD.m_TeamDBKey;
     }
 
     /// <summary>Builds and dresses his body, in place of any he has. Role and motion list must be set first.</summary>

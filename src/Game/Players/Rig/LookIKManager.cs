@@ -15,7 +15,7 @@ public sealed class LookIKManager
 
     public void UnRegistLookIK(SIPLAYER_ROLE eRole) => RegistLookIK(eRole, null);
 
-    public void ApplyLookIK(TBAECacheObject? bObj)
+    public void ApplyLookIK(BObject? bObj)
     {
         foreach (PlayerIK? watcher in m_LookIKList)
         {
