@@ -16,7 +16,7 @@ public sealed class GObjectManager
 
     public void Initilaize()
     {
-        var group = World.Find("GObjGroup") ?? throw new InvalidOperationException("The scene has no GObjGroup.");
+        var group = World.Find("GObjGroup") ?? Template.Load("GObjGroup") ?? throw new FileNotFoundException("No GObjGroup.");
         for (GOB marker = 0; marker < GOB.eGOMax; marker++)
         {
             m_ObjList[(int)marker] = group.Find(marker.ToString());
