@@ -1,0 +1,122 @@
+namespace Longball.Engine.Tests;
+
+public sealed class ControlTests : UiTest
+{
+    private int _clicks;
+
+    [Fact]
+    public void AClickNeedsPressAndReleaseOnAnUncoveredUsableButton()
+    {
+        SceneObject panel = Node(new(100, 100, 200, 200));
+        panel.Transform.LocalScale = new Vector3(1, 1, 0);
+        CanvasGroup group = panel.Add<CanvasGroup>();
+        AddButton(Node(parent: panel));
+        Tap(150, 150);
+        Assert.Equal(1, _clicks);
+
+        Drag(new Vector2(150, 150), new Vector2(500, 150));
+        group.Interactable = false;
+        Tap(150, 150);
+        group.Interactable = true;
+        Node().Add(new Image { Color = Color.Clear, RaycastTarget = true });
+        Tap(150, 150);
+        Assert.Equal(1, _clicks);
+    }
+
+    [Fact]
+    public void DraggingAListScrollsItWithoutClickingAndItSpringsBack()
+    {
+        ScrollView view = List(contentHeight: 1000);
+        AddButton(Node(parent: view.Content!.Owner));
+        Tap(100, 600);
+        Drag(new Vector2(100, 350), new Vector2(100, 150), release: false);
+        Assert.Equal(200, view.Offset.Y, 0.1f);
+
+        Point(100, 150, held: false);
+        Wait(3);
+        Assert.InRange(view.Offset.Y, 300, 600);
+
+        view.VerticalNormalizedPosition = 1;
+        Drag(new Vector2(100, 50), new Vector2(100, 350));
+        Assert.True(view.Offset.Y < -50);
+        Wait(2);
+        Assert.Equal(0, view.Offset.Y, 0.1f);
+        Assert.Equal(0, _clicks);
+    }
+
+    [Fact]
+    public void ASliderKeepsThePointerOutsideItselfAndReportsOnlyChanges()
+    {
+        SceneObject node = Node(new(100, 100, 200, 40));
+        Slider slider = node.Add(new Slider { Max = 10, WholeNumbers = true, Handle = RectOf(Node(parent: node)) });
+        List<float> heard = [];
+        slider.Changed += heard.Add;
+
+        Drag(new Vector2(260, 120), new Vector2(700, 900));
+        slider.Value = 10;
+        slider.SetSilently(3);
+
+        Assert.Equal([8, 10], heard);
+    }
+
+    [Fact]
+    public void AFieldEditsWholeLettersWithinItsLimit()
+    {
+        InputField field = Node().Add(new InputField { MaxLength = 4 });
+        Tap(10, 10);
+        App.Step(Frame, new InputState { Text = "a\n😀한bc" });
+        Assert.Equal("a😀한b", field.Value);
+
+        foreach (Keys key in (Keys[])[Keys.Left, Keys.Left, Keys.Backspace, Keys.Enter, Keys.Backspace])
+        {
+            App.Step(Frame, new InputState { Struck = key });
+        }
+
+        Assert.Equal("a한b", field.Value);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void ARecyclingListHoldsOnlyTheRowsInSightWhetherOrNotTheFillerReuses(bool reuses)
+    {
+        ScrollView view = List(contentHeight: 0);
+        var filler = new Filler(() => Node(new(0, 0, 300, 100)), reuses) { Count = 1000 };
+        RecyclingList list = view.Owner.Add(new RecyclingList { Filler = filler, Spacing = 10 });
+        Wait(Frame);
+        foreach (int index in (int[])[40, 900, 500])
+        {
+            list.JumpTo(index);
+        }
+
+        Assert.InRange(view.Content!.Owner.ChildCount, 4, 6);
+        Assert.Equal(new Vector2(150, 50), Canvas.PixelOf(view.Content.Owner.Find("500")!));
+
+        filler.Count = 2;
+        Wait(Frame);
+        Assert.Equal(["0", "1"], view.Content.Owner.Children.ToArray().Where(row => row.ActiveSelf).Select(row => row.Name).Order());
+    }
+
+    private void AddButton(SceneObject node) => node.Add<Button>().Clicked += () => _clicks++;
+
+    private ScrollView List(float contentHeight)
+    {
+        SceneObject node = Node(new(0, 0, 300, 400));
+        node.Add<Mask>();
+        return node.Add(new ScrollView { Content = RectOf(Node(new(0, 0, 300, contentHeight), node)) });
+    }
+
+    private sealed class Filler(Func<SceneObject> makeRow, bool reuses) : IListFiller
+    {
+        public int Count { get; set; }
+
+        public int GetItemCount() => Count;
+
+        public SceneObject GetListItem(int index, int itemType, SceneObject? row)
+        {
+            row = reuses ? row ?? makeRow() : makeRow();
+            row.Name = index.Text();
+            return row;
+        }
+    }
+}

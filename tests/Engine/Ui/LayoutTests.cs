@@ -1,0 +1,69 @@
+namespace Longball.Engine.Tests;
+
+public sealed class LayoutTests : UiTest
+{
+    [Fact]
+    public void PinnedSidesFollowAGrowingParentAndSoDoesTheWorldPosition()
+    {
+        SceneObject parent = Node(new(0, 0, 400, 400));
+        RectTransform rect = RectOf(Node(parent: parent));
+        (rect.Height, rect.MarginBottom, rect.MarginLeft, rect.MarginRight, rect.Pivot) = (50, 10, 20, 30, Vector2.Zero);
+        Assert.Equal(new Vector3(-340, 250, 0), rect.Position);
+
+        RectOf(parent).Size = new Vector2(600, 500);
+
+        Assert.Equal(new Vector4(20, 440, 550, 50), rect.Box);
+        Assert.Equal(new Vector3(-340, 150, 0), rect.Position);
+    }
+
+    [Fact]
+    public void ARowSharesWhatIsLeftAndSkipsHiddenChildren()
+    {
+        SceneObject row = Node(new(0, 0, 500, 100));
+        row.Add(new HorizontalLayout { Spacing = 10, Padding = Edges.Parse("20") });
+        SceneObject[] children = [Node(new(0, 0, 100, 40), row), Node(parent: row), Node(parent: row), Node(parent: row)];
+        children[2].SetActive(false);
+
+        Wait(2 * Frame);
+
+        Assert.Equal(new Vector4(20, 30, 100, 40), RectOf(children[0]).Box);
+        Assert.Equal(new Vector4(310, 20, 170, 60), RectOf(children[3]).Box);
+    }
+
+    [Fact]
+    public void AColumnOfWrappedTextFindsItsHeightInOnePass()
+    {
+        SceneObject column = Node(new(0, 100, 150, 0));
+        column.Add<VerticalLayout>();
+        column.Add(new SizeFitter { Vertical = true });
+        SceneObject label = Node(parent: column);
+        label.Add(new Text { Value = "wordword wordword wordword", FontSize = 20, LineSpacing = 1.5f, Wrap = true });
+        label.Add(new SizeFitter { Vertical = true });
+        SceneObject below = Node(new(0, 0, 150, 40), column);
+
+        LayoutGroup.Rebuild(column);
+
+        Assert.Equal(new Vector4(0, 100, 150, 130), RectOf(column).Box);
+        Assert.Equal(90, RectOf(below).MarginTop);
+    }
+
+    [Theory]
+    [InlineData("<color=Pink>a</color><size=9>b</size>", true, 1000, false, "ab")]
+    [InlineData("<color=Pink>a</color>", false, 1000, false, "<color=Pink>a</color>")]
+    [InlineData("1 < 2 <x> </color>", true, 1000, false, "1 < 2 <x> </color>")]
+    [InlineData("a\n\nb", true, 1000, false, "a||b")]
+    [InlineData("일이 삼사오", true, 75, true, "일이|삼사오")]
+    [InlineData("一二三。四", true, 65, true, "一二|三。四")]
+    [InlineData("一二三四", true, 70, false, "一二三四")]
+    [InlineData("一二三四五六七八", true, 60, false, "一二三...")]
+    public void TextBreaksShrinksAndCuts(string value, bool rich, float width, bool wrap, string expected)
+    {
+        TextLayout layout = Node(new(0, 0, width, 500)).Add(new Text { Value = value, RichText = rich, Wrap = wrap, FontSize = 20 }).Layout;
+
+        Letter[] letters = layout.Letters.ToArray();
+        IEnumerable<string> lines = layout.Lines.ToArray()
+            .Select(line => string.Concat(letters[line.Start..line.End].Select(letter => (char)letter.Code)));
+        Assert.Equal(expected, string.Join('|', lines));
+        Assert.True(layout.Size.X <= width + 1);
+    }
+}

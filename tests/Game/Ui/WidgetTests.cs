@@ -1,0 +1,87 @@
+namespace Longball.Game.Tests;
+
+public sealed class WidgetTests : GameTest
+{
+    public WidgetTests() => KOV.SPR_MANAGER = SpriteManager.LoadAll();
+
+    [Fact]
+    public void AToggleGroupClearsTheOthersFirstAndSaysWhenNoneIsLeft()
+    {
+        var bar = new SceneObject("Bar");
+        var group = bar.Add<P_ToggleGroup>();
+        List<string> heard = [];
+        P_ToggleObject[] toggles = [.. "ab".Select(name =>
+        {
+            var toggle = new SceneObject("Tab", bar).Add(new P_ToggleObject { m_ToggleGroup = group, m_ToggleValue = name == 'b' ? 2 : 0 });
+            ((IValueControl)toggle).ValueChanged += value => heard.Add($"{name}{value}");
+            return toggle;
+        })];
+
+        toggles[0].TValue = 1;
+        toggles[0].TValue = 1;
+        toggles[0].TValue = 0;
+
+        Assert.Equal(["b0", "a1", "a-1", "a0"], heard);
+    }
+
+    [Theory]
+    [InlineData(-5, "0")]
+    [InlineData(999, "999")]
+    [InlineData(1000, "1,000")]
+    [InlineData(1234567, "1,234,567")]
+    [InlineData(2000000001, "000,000,001")]
+    public void DigitsAreGroupedAlsoAfterASecondSetup(int number, string expected)
+    {
+        var counter = Template.Load("Pieces/Digits")!.Add<CountFontImgRoling>();
+        counter.Setup();
+        counter.Setup();
+        counter.SetText(88888888);
+        counter.SetText(number);
+
+        IEnumerable<Image> shown = counter.Owner.GetAllInChildren<Image>().Where(image => image.Owner.ActiveSelf).Reverse();
+        Assert.Equal(expected, string.Concat(shown.Select(image => image.Sprite!.Name[4..])).Replace("comma", ","));
+    }
+
+    [Fact]
+    public void RollingCountersStopExactlyOnTheirTargets()
+    {
+        var digits = Template.Load("Pieces/Digits")!.Add<CountFontImgRoling>();
+        digits.Setup();
+        digits.CheckSetMax(1001);
+        Assert.False(digits.UpdateMax(1000));
+        var label = Template.Load("Pieces/Label")!.Add<CountRollingText>();
+        label.Set(5000, 1000, 2, CountRollingText.E_DIRECTION.eD_DOWN);
+
+        Step(1);
+        Assert.Equal((360, "2,420"), (digits.CUR, label.m_Text!.Value));
+        Step(3);
+        Assert.Equal((1001, "1,000"), (digits.CUR, label.m_Text.Value));
+    }
+
+    [Theory]
+    [InlineData(SHOP_SELL_TYPE.E_GOLD, 1499, false, "ico_gold_dis")]
+    [InlineData(SHOP_SELL_TYPE.E_GOLD, 1500, true, "ico_gold")]
+    [InlineData(SHOP_SELL_TYPE.E_GEM, 1500, false, "ico_gem_dis")]
+    [InlineData(SHOP_SELL_TYPE.E_FREE, 1500, false, "ico_gold")]
+    public void APriceButtonFollowsTheBalance(SHOP_SELL_TYPE currency, uint gold, bool payable, string icon)
+    {
+        KOV.ACCOUNT = new HAccountManager();
+        KOV.ACCOUNT.m_AccountInfo.GOLD = gold;
+        ButtonMoneyData button = Template.Load("Pieces/PriceButton")!.Get<ButtonMoneyData>()!;
+
+        Assert.Equal(payable, button.SetStyle(currency, 1500));
+        Assert.Equal((payable, icon, "1,500"), (button.m_Button.Interactable, button.m_Resource_Icon!.Sprite!.Name, button.m_Resource_Count!.Value));
+    }
+
+    [Theory]
+    [InlineData(720, 1280, 720, 1280, 0.495f)]
+    [InlineData(1080, 1920, 720, 1280, 0.495f)]
+    [InlineData(1440, 2960, 626, 1286, 0.315f)]
+    [InlineData(1080, 2340, 600, 1300, 0.242f)]
+    [InlineData(1920, 1080, 1920, 1080, 1)]
+    public void TallScreensAreCappedAndMatchMoreOfTheirWidth(int width, int height, int baseWidth, int baseHeight, float match)
+    {
+        Assert.Equal((baseWidth, baseHeight), ResolutionManager.BaseSize(width, height));
+        Assert.Equal(match, ResolutionManager.MatchFor(baseWidth, baseHeight), 0.001f);
+    }
+}
