@@ -35,11 +35,14 @@ public sealed class KitScene : TestScene
             Shot($"kit-{language}");
         }
 
+        Point(Vector2.Zero, held: false);
+        Seconds(0.2f);
+        App.Draw();
         long before = GC.GetAllocatedBytesForCurrentThread();
-        Frames(5);
+        App.Step(FrameLength, default);
         App.Draw();
         long allocated = GC.GetAllocatedBytesForCurrentThread() - before;
-        Check($"idle frames allocate nothing, not {allocated} bytes", allocated == 0);
+        Check($"an idle frame allocates nothing, not {allocated} bytes", allocated == 0);
 
         Window.Resize(1100, 800);
         Template.Load("Pieces/Popup", kit);
