@@ -1,0 +1,187 @@
+namespace Longball.Game.Match;
+
+/// <summary>The game-end reports of the derby modes, and what their answers change in the account.</summary>
+public static class DerbyReports
+{
+    /// <summary>The server has no game of this stage open; the player needs no message about it.</summary>
+    private const byte NoGameOpen = 6;
+
+    private static HHomerunDerbyManager Derby => KOV.DERBY_MANAGER;
+
+    private static HSingleManager Single => KOV.SINGLE;
+
+    private static SD_GAME_ACCOUNT_INFO Account => KOV.ACCOUNT.m_AccountInfo;
+
+    /// <summary>The game's totals as every report carries them.</summary>
+    public static ScoreBlock Score() => ScoreBlock.Of(
+        Derby.TOTAL_SCORE,
+        Derby.Rank_CurDerbyNum,
+        Derby.Rank_MyRank,
+        new HitCounts(Derby.HomerunCnt, Derby.HitCount_NotFever, Derby.MaxComboCnt, Derby.HitCount_Fever, Derby.FeverModeCount));
+
+    /// <summary>The game's achievement progress. It is added locally when the server accepts the report.</summary>
+    public static AchievementCount[] Achievements() =>
+        [.. Derby.ACHIEVEMENT_LIST.Select(entry => new AchievementCount((int)entry.m_UID, entry.m_AddCount))];
+
+    /// <summary>So that a report that fails never shows an earlier game's success.</summary>
+    public static void ForgetLastResult()
+    {
+        Derby.IS_CHANGE_MY_RANK_TYPE = 0;
+        Derby.PROXIMITY_RANK_LIST.Clear();
+        Single.m_SResult = default;
+        KOV.BATTLE_TEAM.m_Result = default;
+    }
+
+    public static void REQ_VXROAD_GAME_END()
+    {
+        byte[] missions = new byte[3];
+        foreach (MissionData mission in Single.m_MissionManager.SINGLE_MISSION_LIST)
+        {
+            missions[mission.m_UID - 1] = Convert.ToByte(SingleMissionManager.GetSingleMissionFinish(mission));
+        }
+
+        int stageKey = (int)(Single.m_SelectTeam?.m_TeamID ?? 0);
+        NetworkClient.Send(
+            new R_VXROAD_GAME_END((byte)Single.m_SelectLevel, (byte)Single.m_iSelectStage, stageKey, missions, Score(), Achievements()));
+    }
+
+    public static void REQ_HDERBY_GAME_END() => NetworkClient.Send(new R_HDERBY_GAME_END(Score(), Achievements()));
+
+    public static void ANS_VXROAD_GAME_END(A_VXROAD_GAME_END answer)
+    {
+        if (answer.Result == NoGameOpen || !Accepted(answer.Result, "ANS_VXROAD_GAME_END.Error!! Ret = "))
+        {
+            return;
+        }
+
+        Account.GOLD = (uint)answer.Gold;
+        Account.CASH = (uint)answer.Gems;
+        Account.PLAY_TICKET = (uint)answer.Tickets;
+        Single.m_nSuccLevel = Single.m_SelectLevel = answer.Level;
+        Single.m_nSuccStage = Single.m_iSelectStage = answer.Stage;
+        Single.m_bReturnPlay_And_Succ = true;
+        Single.SetLastMapID(answer.LastLevel, answer.LastStage);
+        Single.m_SResult = new HSingleManager.SINGLE_RESULT
+        {
+            eRType = RecordStars(answer),
+            addGold = answer.AddedGold,
+            addGem = answer.AddedGems,
+            addStamina = answer.AddedTickets,
+            btStar1 = answer.Stars[0],
+            btStar2 = answer.Stars[1],
+            btStar3 = answer.Stars[2],
+            btRecvReward1 = answer.Rewards[0],
+            btRecvReward2 = answer.Rewards[1],
+            btRecvReward3 = answer.Rewards[2],
+            btRecvRewardS = answer.Rewards[3],
+            btFirstClearCardCount = answer.FirstClearCards,
+            btSuperClearCardCount = answer.SuperClearCards,
+        };
+        Achieve(E_ACHIEVEMENT_CONDITION_TYPE.E_A_GROUP_STAR, answer.Rewards.Take(3).Count(received => received != 0));
+        KOV.PLAYERCARD_MANAGER.GetAcePlayerCard()?.m_Count += (ushort)(answer.FirstClearCards + answer.SuperClearCards);
+        Single.CheckAddRewardData(answer.LevelReward);
+        Derby.RecordFinishedGame(answer.BestScore);
+    }
+
+    public static void ANS_HDERBY_GAME_END(A_HDERBY_GAME_END answer)
+    {
+        if (!Accepted(answer.Result, "ANS_HDERBY_END ERROR = "))
+        {
+            return;
+        }
+
+        Account.GOLD += (uint)answer.AddedGold;
+        Derby.RecordFinishedGame(answer.BestScore);
+        Derby.PROXIMITY_RANK_LIST.AddRange(answer.Neighbours.Select(HRDerbyRankData.From));
+        HRDerbyRankData? mine = Derby.PROXIMITY_RANK_LIST.Find(row => row.m_UserIndex == Account.m_UserIndex);
+        Derby.RecordRankChange(answer.OldRank, mine?.m_CurRank ?? answer.NewRank);
+    }
+
+    public static void ANS_VEXIL_GAMED_END(A_VEXIL_GAME_END answer)
+    {
+        if (Accepted(answer.Result, "ANS_HOMERUN_DERBY_END ERROR = "))
+        {
+            RecordBattle(answer.Outcome);
+        }
+    }
+
+    public static void ANS_VEXIL_GAMED_END_NORANK(A_VEXIL_GAME_END_NORANK answer)
+    {
+        if (Accepted(answer.Result, "ANS_HOMERUN_DERBY_END_2 ERROR = "))
+        {
+            RecordBattle(answer.Outcome);
+        }
+    }
+
+    private static bool Accepted(byte result, string errorText)
+    {
+        if (result != 0)
+        {
+            KOV.UI_GLOBAL.POPUP.ShowPopup($"{errorText}{result}");
+            return false;
+        }
+
+        Derby.ACHIEVEMENT_LIST.ForEach(entry => KOV.ACHIEVE.AddAchievementCount(entry.m_Type, entry.m_AddCount));
+        Derby.ACHIEVEMENT_LIST.Clear();
+        return true;
+    }
+
+    private static void Achieve(E_ACHIEVEMENT_CONDITION_TYPE eType, int count)
+    {
+        if (count > 0)
+        {
+            KOV.NET_CLIENT.NOTIFY_ACHIEVEMENT_ADDCOUNT(KOV.ACHIEVE.AddAchievementCount(eType, count), count);
+        }
+    }
+
+    private static RESULT_TYPE ClearGrade(SINGLE_MAP_UNIT_DATA stage) => stage switch
+    {
+        { IsSuperClear: true } => RESULT_TYPE.eRT_NEW_SUPER_CLEAR,
+        { btStar1: 1 } => RESULT_TYPE.eRT_NEW_CLEAR,
+        _ => RESULT_TYPE.eRT_SUCCESS,
+    };
+
+    /// <summary>Stores the stage's stars and tells whether they make a better clear than before.</summary>
+    private static RESULT_TYPE RecordStars(A_VXROAD_GAME_END answer)
+    {
+        var stage = new SINGLE_MAP_UNIT_DATA
+        {
+            StageUID = (uint)answer.StageUid,
+            btStar1 = answer.Stars[0],
+            btStar2 = answer.Stars[1],
+            btStar3 = answer.Stars[2],
+        };
+        SINGLE_MAP_UNIT_DATA? before = Single.FindMapUnitData(stage.StageUID);
+        RESULT_TYPE result = before is not null && ClearGrade(before) == ClearGrade(stage) ? RESULT_TYPE.eRT_SUCCESS : ClearGrade(stage);
+        if (before is null)
+        {
+            Achieve(E_ACHIEVEMENT_CONDITION_TYPE.E_A_SINGLE_LEVEL_OPEN, 1);
+        }
+
+        Single.UpdateUnitData(stage);
+        Single.RefreshTotalStar();
+        return result;
+    }
+
+    private static void RecordBattle(BattleOutcome outcome)
+    {
+        Account.GOLD = (uint)outcome.Gold;
+        KOV.BATTLE_TEAM.m_Result = new STOCCUPY_RESULT
+        {
+            StageUID = outcome.StageUid,
+            StageScore = outcome.StageScore,
+            StageBonus = outcome.StageBonus,
+            BaseGold = outcome.BaseGold,
+            AwardGold = outcome.AwardGold,
+            btStageRank = outcome.StageRank,
+            btPitcherSlot = outcome.PitcherSlot,
+            btOccupy = outcome.Occupied,
+        };
+        if (outcome.Occupied == 1)
+        {
+            Single.SetOccupyStageUID(outcome.PitcherSlot, outcome.StageUid);
+            KOV.BATTLE_TEAM.SetOccupyDirty(outcome.StageUid, true);
+            Achieve(E_ACHIEVEMENT_CONDITION_TYPE.E_A_OCCUPY_SUCCESS, 1);
+        }
+    }
+}

@@ -1,0 +1,63 @@
+namespace Longball.Game.Match;
+
+/// <summary>The big screen in the stadium. Without a layout, as in a park that has no screen, it ignores every call.</summary>
+public sealed class EHomerunDerbyScoreBoard
+{
+    private const string LayoutPath = "PreFabs/Canvas_DerbyScore_new1";
+
+    private SceneObject? m_Root;
+    private ClipPlayer? m_HR_Ani;
+
+    /// <summary>What the screen shows: the value of its animator's "state".</summary>
+    public enum enumAniType
+    {
+        none,
+        homerun,
+        Fever,
+        stat_info,
+    }
+
+    public void Initialize(SceneObject anchor)
+    {
+        m_Root = Template.Load(LayoutPath, anchor);
+        m_HR_Ani = m_Root?.Get<ClipPlayer>();
+    }
+
+    /// <summary>The layout stays under the ground and goes with it.</summary>
+    public void Release()
+    {
+        m_Root = null;
+        m_HR_Ani = null;
+    }
+
+    public void SetPlayerInfo(CHANGE_PLAYER_TYPE eType, PlayerCard card)
+    {
+        string name = eType == CHANGE_PLAYER_TYPE.E_BATTER ? "BatterPlayer" : "DPlayerStatInfo";
+        if (m_Root?.Find($"StatInfoGroup/{name}") is not { } profile)
+        {
+            return;
+        }
+
+        profile.Find("BGGrade")?.Get<Image>()?.Color = GameUtil.GetGradeColor(card.CUR_GRADE);
+        profile.Find("BGGrade/LV")?.Get<Text>()?.Value = $"Lv{card.CUR_LEVEL}";
+        profile.Find("BGGrade/Name")?.Get<Text>()?.Value = card.IS_ACE_PLAYER ? card.GetPlayerName() : card.GetPlayerNameLocalization();
+        profile.Find("Photo/RawImage")?.Get<RawImage>()?.Texture = card.GetPhotoTexture();
+        profile.SetActive(true);
+        PlayAnimation(enumAniType.stat_info);
+    }
+
+    public void PlayAnimation(enumAniType eType) => m_HR_Ani?.SetInteger("state", (int)eType);
+
+    public void SetAnimationFever(bool bOn) => SetShow("fever", "Fever", bOn);
+
+    public void SetHomerun(bool bOn) => SetShow("homerun", "Homerun", bOn);
+
+    private void SetShow(string flag, string state, bool bOn)
+    {
+        m_HR_Ani?.SetBool(flag, bOn);
+        if (bOn)
+        {
+            m_HR_Ani?.Play(state);
+        }
+    }
+}

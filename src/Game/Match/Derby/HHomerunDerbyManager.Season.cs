@@ -1,0 +1,133 @@
+namespace Longball.Game.Match;
+
+// The ranking season as the server reports it. Unlike the counters of a game, all this lasts from game to game.
+public sealed partial class HHomerunDerbyManager
+{
+    private const int RewardSlots = 3;
+
+    // From the login answer.
+    public byte IS_HRDERBY_OPEN_STATE { get; set; }
+
+    public byte HRDERBY_PREV_RECV_REWARD { get; set; }
+
+    public int HRDERBY_REMAIN_TIME { get; set; }
+
+    public int HRDERBY_RE_OPEN_TIME { get; set; }
+
+    public int HRDERBY_PREV_RECV_RANK { get; set; }
+
+    public int HOMERUN_DERBY_GAME_COUNT { get; set; }
+
+    public bool HOMERUN_DERBY_IS_CHANGE_GAME_COUNT { get; set; }
+
+    public int HOMERUN_DERBY_ALL_SEASON_BEST_SCORE { get; set; }
+
+    // From the stage list.
+    public int DERBY_MyRank { get; set; }
+
+    public int DERBY_SeasonMyBestScore { get; set; }
+
+    public int DERBY_CurDerbyNum { get; set; }
+
+    public int DERBY_RemainTime { get; set; }
+
+    public int DERBY_SeasonTotalUserCnt { get; set; }
+
+    public int DERBY_PrevMyRank { get; set; }
+
+    public int DERBY_PrevBestScore { get; set; }
+
+    public int DERBY_PrevSeasonTotalUserCnt { get; set; }
+
+    public int DERBY_AllSeasonMyBestScore { get; set; }
+
+    public int DERBY_CurBatterUID { get; set; }
+
+    public int DERBY_GameCnt { get; set; }
+
+    public int DERBY_IsRecvPrevSeasonReward { get; set; }
+
+    public byte DERBY_IsShutDown { get; set; }
+
+    public List<HRDerbyRankData> RANK_Top3DataList { get; } = [];
+
+    // From the rank list.
+    public int Rank_MyRank { get; set; }
+
+    public int Rank_MyBestScore { get; set; }
+
+    public int Rank_CurDerbyNum { get; set; }
+
+    public int Rank_RemainTime { get; set; }
+
+    public int Rank_SeasonTotalUserCnt { get; set; }
+
+    public List<HRDerbyRankData> Top100RankDataList { get; } = [];
+
+    public int RANK_MAX_SCORE { get; private set; }
+
+    // From the season reward.
+    public uint HRDERBY_LAST_SEASON_REWARD_GOLD { get; set; }
+
+    public uint HRDERBY_LAST_SEASON_REWARD_RUBY { get; set; }
+
+    public int[] REWARD_RewardItemID { get; } = new int[RewardSlots];
+
+    public int[] REWARD_RewardItemCnt { get; } = new int[RewardSlots];
+
+    /// <summary>How the last game moved the user's rank: 1 up, -1 down, 0 not at all.</summary>
+    public int IS_CHANGE_MY_RANK_TYPE { get; set; }
+
+    public bool IS_NEW_RECORD { get; set; }
+
+    /// <summary>The rows around the user's rank after the last game.</summary>
+    public List<HRDerbyRankData> PROXIMITY_RANK_LIST { get; } = [];
+
+    public void AddTop3RankData(HRDerbyRankData row) => RANK_Top3DataList.Add(row);
+
+    public void ClearTop3RankData() => RANK_Top3DataList.Clear();
+
+    public HRDerbyRankData? FindRankDataUser(uint userIndex) =>
+        RANK_Top3DataList.Find(row => row.m_UserIndex == userIndex && row.m_CurRank > 0);
+
+    public void AddTop100RankData(HRDerbyRankData row)
+    {
+        Top100RankDataList.Add(row);
+        RANK_MAX_SCORE = Math.Max(RANK_MAX_SCORE, row.m_BestScore);
+    }
+
+    public void Clear100RankData()
+    {
+        Top100RankDataList.Clear();
+        RANK_MAX_SCORE = 0;
+    }
+
+    public void AddRewardItemData(int slot, int itemID, int count)
+    {
+        REWARD_RewardItemID[slot] = itemID;
+        REWARD_RewardItemCnt[slot] = count;
+    }
+
+    /// <summary>Counts a game that the server accepted, and notes a new season best.</summary>
+    public void RecordFinishedGame(int bestScore)
+    {
+        PROXIMITY_RANK_LIST.Clear();
+        HOMERUN_DERBY_GAME_COUNT++;
+        if (bestScore > DERBY_SeasonMyBestScore)
+        {
+            Rank_MyBestScore = DERBY_SeasonMyBestScore = bestScore;
+            IS_NEW_RECORD = true;
+        }
+    }
+
+    /// <param name="oldRank">0 when the server knows none; the rank from the stage list then stands in.</param>
+    public void RecordRankChange(int oldRank, int newRank)
+    {
+        int before = oldRank == 0 ? DERBY_MyRank : oldRank;
+        bool better = before == 0 || newRank < before;
+        IS_CHANGE_MY_RANK_TYPE = newRank == before ? 0 : better ? 1 : -1;
+        Rank_MyRank = newRank;
+    }
+
+    public void REQ_VEXIL_RECV_REWARD() => NetworkClient.Send(new R_VEXIL_RECV_REWARD());
+}

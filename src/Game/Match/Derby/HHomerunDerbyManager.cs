@@ -1,0 +1,308 @@
+namespace Longball.Game.Match;
+
+/// <summary>The rules and counters of the derby being played, and the season data that the server sends.</summary>
+public sealed partial class HHomerunDerbyManager(IDerbyField game)
+{
+    public const int basic_max_ball_count = 13;
+    public const int fever_max_second = 20;
+
+    private const int FullPower = 100;
+    private const int BoostedStat = 140;
+    private const float FeetPerMetre = 3.28084f;
+    private const float FirstPitchWait = 3;
+    private const float NextPitchWait = 0.5f;
+
+    /// <summary>The last home run's score without its bonus, and the bonus; 0 after any other hit.</summary>
+    public int PURE_DIST_SCORE;
+    public int PURE_HOMERUN_BONUS;
+
+    /// <summary>The combo part of the last scoring ball.</summary>
+    public int m_combo_score;
+
+    /// <summary>The ball that the in-game panels follow.</summary>
+    public BBHitBallObject? m_HitBall;
+
+    /// <summary>The card last changed by power mode or fever.</summary>
+    public PlayerCard? m_pCard;
+
+    private bool m_bComboRunning;
+
+    public HHomerunDerbyManager()
+        : this(new LiveDerbyField())
+    {
+    }
+
+    public int TOTAL_SCORE { get; set; }
+
+    public int RemainBallCount { get; set; } = basic_max_ball_count;
+
+    public int Throw_Count { get; private set; }
+
+    public int HomerunCnt { get; set; }
+
+    public int ComboCnt { get; set; }
+
+    public int MaxComboCnt { get; set; }
+
+    public int HitCount_Fever { get; set; }
+
+    public int HitCount_NotFever { get; set; }
+
+    public int FeverModeCount { get; set; }
+
+    public int CurBallDistanceMeter { get; private set; }
+
+    public int CurBallDistanceForFT { get; private set; }
+
+    public float MaxBallDistanceMeter { get; set; }
+
+    public float MaxBallDistanceFT { get; set; }
+
+    public int CurDistance_Score { get; set; }
+
+    public DerbyTarget HitTarget { get; set; }
+
+    /// <summary>The target that the current ball struck, when no table row describes it.</summary>
+    public SceneObject? ImpactTr { get; set; }
+
+    public IMPACT_RESULT Derby_Impact_Result { get; set; }
+
+    public SI_RESULT si_result { get; set; } = SI_RESULT.eSI_NONE;
+
+    public E_PREV_BALL_RESULT PREV_BALL_RESULT { get; set; }
+
+    /// <summary>The current ball is a home run.</summary>
+    public bool HomerunStart { get; set; }
+
+    public float WaitNextThrowTime { get; private set; }
+
+    /// <summary>The power gauge, 0 to 100.</summary>
+    public int PLAYER_POWER { get; set; }
+
+    public E_HDERBY_POWER_STATE POWER_STATE { get; private set; }
+
+    public E_HDERBY_OVERDERIVE_STATE OVERDERIVE_STATE { get; set; }
+
+    public bool FEVER_START { get; private set; }
+
+    /// <summary>Counted down by the screen's fever panel.</summary>
+    public int RemainFeverSecond { get; set; }
+
+    public EHomerunDerbyScoreBoard? homerun_score { get; set; }
+
+    public List<TURN_ARCHIEVEMENT> ACHIEVEMENT_LIST { get; } = [];
+
+    public bool IS_EMPTY_BALL => RemainBallCount < 1;
+
+    public bool IS_POWER_MODE => POWER_STATE == E_HDERBY_POWER_STATE.ePS_POWER;
+
+    public bool IS_FEVER_MODE => OVERDERIVE_STATE >= E_HDERBY_OVERDERIVE_STATE.eODR_OVERDRIVE;
+
+    /// <summary>Fever is neither earned, running nor ending.</summary>
+    public bool IsCalm => OVERDERIVE_STATE == E_HDERBY_OVERDERIVE_STATE.eODR_NORMAL;
+
+    public bool IsFeverRunning => OVERDERIVE_STATE == E_HDERBY_OVERDERIVE_STATE.eODR_OVERDRIVE;
+
+    /// <summary>Starts a game.</summary>
+    public void DerbyPlayClear()
+    {
+        ClearCurrentBall();
+        ClearComboState();
+        RemainBallCount = basic_max_ball_count;
+        WaitNextThrowTime = FirstPitchWait;
+        OVERDERIVE_STATE = E_HDERBY_OVERDERIVE_STATE.eODR_NORMAL;
+        PREV_BALL_RESULT = E_PREV_BALL_RESULT.ePBR_NONE;
+        FEVER_START = false;
+        RemainFeverSecond = FeverModeCount = PLAYER_POWER = 0;
+        Throw_Count = HomerunCnt = MaxComboCnt = HitCount_Fever = HitCount_NotFever = 0;
+        TOTAL_SCORE = CurDistance_Score = CurBallDistanceMeter = CurBallDistanceForFT = 0;
+        MaxBallDistanceMeter = MaxBallDistanceFT = 0;
+        HOMERUN_DERBY_GAME_COUNT = HOMERUN_DERBY_ALL_SEASON_BEST_SCORE = 0;
+    }
+
+    /// <summary>Ends a game, once the result screens have read it.</summary>
+    public void ClearPlay()
+    {
+        RemainBallCount = basic_max_ball_count;
+        WaitNextThrowTime = 0;
+        TOTAL_SCORE = PLAYER_POWER = m_combo_score = PURE_DIST_SCORE = PURE_HOMERUN_BONUS = 0;
+        OVERDERIVE_STATE = E_HDERBY_OVERDERIVE_STATE.eODR_NORMAL;
+        POWER_STATE = E_HDERBY_POWER_STATE.ePS_NORMAL;
+        m_BatterStrength = m_PitcherStrength = D_STRENGTH.Fresh(1);
+        m_HitBall = null;
+        m_pCard = null;
+        ACHIEVEMENT_LIST.Clear();
+    }
+
+    public void NewTurn()
+    {
+        ClearCurrentBall();
+        Throw_Count++;
+        WaitNextThrowTime = NextPitchWait;
+    }
+
+    public void DecBall()
+    {
+        RemainBallCount = Math.Max(0, RemainBallCount - 1);
+        game.Show(TPUI2_COMMAND.eTU2C_UPDATE_BALL_COUNT);
+    }
+
+    public void SetBallDistance(float metres)
+    {
+        CurBallDistanceMeter = (int)metres;
+        CurBallDistanceForFT = (int)(CurBallDistanceMeter * FeetPerMetre);
+        MaxBallDistanceMeter = Math.Max(MaxBallDistanceMeter, CurBallDistanceMeter);
+        MaxBallDistanceFT = Math.Max(MaxBallDistanceFT, CurBallDistanceForFT);
+    }
+
+    public void AddScore(int score)
+    {
+        TOTAL_SCORE += score;
+        game.Show(TPUI2_COMMAND.eTU2C_UPDATE_SCORE);
+    }
+
+    /// <summary>Counts a scoring ball. The first one starts the run; the combo counts from the second.</summary>
+    public void ProcessCombo()
+    {
+        if (m_bComboRunning)
+        {
+            ComboCnt++;
+            MaxComboCnt = Math.Max(MaxComboCnt, ComboCnt);
+        }
+
+        m_bComboRunning = true;
+    }
+
+    public void ClearComboState()
+    {
+        m_bComboRunning = false;
+        ComboCnt = 0;
+    }
+
+    public void AddPower()
+    {
+        if (POWER_STATE == E_HDERBY_POWER_STATE.ePS_POWER_END)
+        {
+            POWER_STATE = E_HDERBY_POWER_STATE.ePS_NORMAL;
+            return;
+        }
+
+        int gain = HomerunStart ? 40 : CurBallDistanceMeter switch
+        {
+            > 80 => 30,
+            > 60 => 25,
+            > 40 => 20,
+            > 20 => 15,
+            _ => 10,
+        };
+        PLAYER_POWER = Math.Min(FullPower, PLAYER_POWER + gain);
+        CheckAndUpdatePowerMode();
+    }
+
+    public void CheckAndUpdatePowerMode()
+    {
+        if (!IsCalm || PLAYER_POWER < FullPower || IS_POWER_MODE || game.Batter is not { } batter)
+        {
+            return;
+        }
+
+        batter.SetHomerunDerbyPowerStat(NMPLAYER_STAT.E_POWER, BoostedStat);
+        m_pCard = batter;
+        POWER_STATE = E_HDERBY_POWER_STATE.ePS_POWER;
+        game.Show(TPUI2_COMMAND.eTU2C_UPDATE_POWER_MODE);
+        game.Raise(PLAY_EVENT.ePE_HDERBY_POWER_MODE_ON);
+    }
+
+    public void PowerMode_Off(E_HDERBY_POWER_STATE eState)
+    {
+        if (!IS_POWER_MODE || game.Batter is not { } batter)
+        {
+            return;
+        }
+
+        batter.RecoverHomerunDerbyStat(NMPLAYER_STAT.E_POWER);
+        m_pCard = batter;
+        POWER_STATE = eState;
+        PLAYER_POWER = 0;
+        game.Show(TPUI2_COMMAND.eTU2C_UPDATE_POWER_MODE);
+    }
+
+    public void FeverMode_On()
+    {
+        if (IsFeverRunning)
+        {
+            return;
+        }
+
+        OVERDERIVE_STATE = E_HDERBY_OVERDERIVE_STATE.eODR_OVERDRIVE;
+        RemainFeverSecond = fever_max_second;
+        FEVER_START = true;
+        homerun_score?.SetAnimationFever(true);
+        if (game.Batter is { } batter)
+        {
+            batter.SetHomerunDerbyStat(NMPLAYER_STAT.E_POWER, BoostedStat);
+            batter.SetHomerunDerbyStat(NMPLAYER_STAT.E_CONTACT, BoostedStat);
+            batter.BackupReduce();
+            m_pCard = batter;
+            game.Show(TPUI2_COMMAND.eTU2C_FEVER_MODE_ON_PLAYER_CARD);
+            homerun_score?.PlayAnimation(EHomerunDerbyScoreBoard.enumAniType.Fever);
+        }
+    }
+
+    public void CheckFeverState()
+    {
+        if (IsFeverRunning && RemainFeverSecond < 1)
+        {
+            OVERDERIVE_STATE = E_HDERBY_OVERDERIVE_STATE.eODR_END_OVERDRIVE;
+        }
+    }
+
+    public void FeverMode_Off()
+    {
+        FEVER_START = false;
+        homerun_score?.SetAnimationFever(false);
+        OVERDERIVE_STATE = E_HDERBY_OVERDERIVE_STATE.eODR_NORMAL;
+        game.Show(TPUI2_COMMAND.eTU2C_FEVER_MODE_OFF);
+        if (game.Batter is { } batter)
+        {
+            batter.RecoverHomerunDerbyStat(NMPLAYER_STAT.E_POWER);
+            batter.RecoverHomerunDerbyStat(NMPLAYER_STAT.E_CONTACT);
+            batter.RecoverHomerunDerbyStat(NMPLAYER_STAT.E_MENTAL);
+            batter.RestoreReduce();
+            m_pCard = batter;
+            game.Show(TPUI2_COMMAND.eTU2C_FEVER_MODE_OFF_PLAYER_CARD);
+            homerun_score?.PlayAnimation(EHomerunDerbyScoreBoard.enumAniType.none);
+        }
+    }
+
+    public E_GAME_END_STATUS GetGameEndStatus() => (HomerunCnt, HitCount_NotFever) switch
+    {
+        (>= basic_max_ball_count, _) => E_GAME_END_STATUS.eGS_PERFECT,
+        (_, >= 7) => E_GAME_END_STATUS.eGS_GOOD,
+        (_, > 3) => E_GAME_END_STATUS.eGS_NORMAL,
+        _ => E_GAME_END_STATUS.eGS_BAD,
+    };
+
+    /// <summary>Gathers achievement progress for the game-end report, one entry for each achievement.</summary>
+    public void AddAchievement(E_ACHIEVEMENT_CONDITION_TYPE eType, int count)
+    {
+        uint uid = KOV.ACHIEVE.FindAchievementUID(eType);
+        TURN_ARCHIEVEMENT? entry = ACHIEVEMENT_LIST.Find(gathered => gathered.m_UID == uid);
+        if (entry is null)
+        {
+            entry = new TURN_ARCHIEVEMENT { m_Type = eType, m_UID = uid };
+            ACHIEVEMENT_LIST.Add(entry);
+        }
+
+        entry.m_AddCount += count;
+    }
+
+    private void ClearCurrentBall()
+    {
+        ImpactTr = null;
+        HitTarget = default;
+        HomerunStart = false;
+        si_result = SI_RESULT.eSI_NONE;
+        Derby_Impact_Result = IMPACT_RESULT.eIR_NONE;
+    }
+}

@@ -1,0 +1,22 @@
+namespace Longball.Game.Match;
+
+/// <summary>What the derby rules need of the game around them.</summary>
+public interface IDerbyField
+{
+    /// <summary>The card of the player at bat; null outside a derby.</summary>
+    PlayerCard? Batter { get; }
+
+    void Show(TPUI2_COMMAND eCommand);
+
+    void Raise(PLAY_EVENT ePlayEvent);
+}
+
+/// <summary>The current match and its screen.</summary>
+public sealed class LiveDerbyField : IDerbyField
+{
+    public PlayerCard? Batter => KOV.TMATCH_MANAGER.GetCurrMatchPlayInfo()?.ATTACK_TEAM.CURR_DERBY_BATTER?.PLAYER_CARD;
+
+    public void Show(TPUI2_COMMAND eCommand) => KOV.UI_MANAGER.CURR_UI?.ExecuteUICommand(eCommand);
+
+    public void Raise(PLAY_EVENT ePlayEvent) => KOV.TPLAY_MANAGER.OnPlayEvent(ePlayEvent, null);
+}

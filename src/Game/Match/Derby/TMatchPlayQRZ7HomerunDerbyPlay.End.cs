@@ -1,0 +1,126 @@
+using State = Longball.Game.Match.TMATCHPLAYER_STATE;
+
+namespace Longball.Game.Match;
+
+// The end of a game: the report to the server, the wait for its answer, and the closing shot.
+public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay
+{
+    /// <summary>Real seconds that the game waits for the server before it ends without a result.</summary>
+    public const float ReportPatience = 15;
+
+    private const uint ConnectionLostText = 20017;
+
+    private RealTimer m_ReportTimer;
+    private bool m_bReportSent;
+
+    private State EndState => Mode switch
+    {
+        E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_SINGLE => State.eTPS_QRZ7_VEXIL_SINGLE_GAME_END,
+        E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_RANK => State.eTPS_QRZ7_HDERBY_GAME_END,
+        _ => State.eTPS_QRZ7_VEXIL_GAME_END,
+    };
+
+    public bool OnProcessPacket(PACKET_TYPE ePacketType)
+    {
+        switch (ePacketType)
+        {
+            case PACKET_TYPE.A_VXROAD_GAME_END:
+                DerbyReports.ANS_VXROAD_GAME_END(NetworkClient.Read<A_VXROAD_GAME_END>());
+                break;
+            case PACKET_TYPE.A_HDERBY_GAME_END:
+                DerbyReports.ANS_HDERBY_GAME_END(NetworkClient.Read<A_HDERBY_GAME_END>());
+                break;
+            case PACKET_TYPE.A_VEXIL_GAME_END:
+                DerbyReports.ANS_VEXIL_GAMED_END(NetworkClient.Read<A_VEXIL_GAME_END>());
+                break;
+            case PACKET_TYPE.A_VEXIL_GAME_END_NORANK:
+                DerbyReports.ANS_VEXIL_GAMED_END_NORANK(NetworkClient.Read<A_VEXIL_GAME_END_NORANK>());
+                break;
+            default:
+                return false;
+        }
+
+        Advance(State.eTPS_QRZ7_VEXIL_GAME_END_READY, EndState);
+        Advance(State.eTPS_QRZ7_VEXIL_GAME_END_SELECT_DEPLOY, EndState);
+        return true;
+    }
+
+    private void EndGame()
+    {
+        SettleHomerun();
+        Balls.DestroyAllBall();
+        KOV.GROUND_MANAGER.SetActiveBatterFeverEffect(false, Vector3.Zero);
+        m_Match.PushState(State.eTPS_QRZ7_VEXIL_GAME_END_READY);
+    }
+
+    private void OnEnterGameEndReady()
+    {
+        KOV.OBJ_MANAGER.ActiveBatterObject(false);
+        DerbyReports.ForgetLastResult();
+        m_bReportSent = false;
+        m_ReportTimer.ACTIVE = true;
+        if (Mode == E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_BATTLE
+            && KOV.BATTLE_TEAM.CalcProcessPitcherDeploy(KOV.SINGLE.m_SelectStage?.m_usTeamID ?? 0, Derby.TOTAL_SCORE))
+        {
+            m_Match.PushState(State.eTPS_QRZ7_VEXIL_GAME_END_SELECT_DEPLOY);
+        }
+    }
+
+    /// <summary>Sends the report, again if the line has dropped and come back, and in the end gives up with a message.</summary>
+    private void UpdateReport()
+    {
+        bool connected = KOV.NET_CLIENT.CheckConnect();
+        if (connected && !m_bReportSent)
+        {
+            m_ReportTimer.ResetTimer();
+            SendReport();
+        }
+
+        m_bReportSent = connected;
+        if (m_ReportTimer.TIME > ReportPatience)
+        {
+            Advance(State.eTPS_QRZ7_VEXIL_GAME_END_READY, EndState);
+
+            // The connection's own box leads back to the sign-in and must not be replaced.
+            if (!KOV.UI_GLOBAL.POPUP.IsPopupDisconnectCase())
+            {
+                KOV.UI_GLOBAL.POPUP.ShowPopup(KOV.SYS_STRING.GetString(ConnectionLostText));
+            }
+        }
+    }
+
+    private void SendReport()
+    {
+        switch (Mode)
+        {
+            case E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_SINGLE:
+                DerbyReports.REQ_VXROAD_GAME_END();
+                break;
+            case E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_RANK:
+                DerbyReports.REQ_HDERBY_GAME_END();
+                break;
+            default:
+                Show(TPUI2_COMMAND.eTU2C_SEND_BATTLE_GAME_END_OCCUPY_FAIL);
+                break;
+        }
+    }
+
+    private void OnEnterSingleGameEnd()
+    {
+        var result = KOV.SINGLE.m_SResult;
+        ShowGameEnd(UI2_EVENT.eUE_HDERBY_SINGLE_GAME_END, result.btRecvReward1 + result.btRecvReward2 + result.btRecvReward3 > 0);
+    }
+
+    private void OnEnterBattleGameEnd()
+    {
+        var result = KOV.BATTLE_TEAM.m_Result;
+        ShowGameEnd(UI2_EVENT.eUE_VEXIL_GAME_END, result.btOccupy != 0 || result.StageScore >= KOV.SINGLE.m_SelectStage?.m_OccupyPoint);
+    }
+
+    private void OnEnterHDerbyGameEnd()
+    {
+        Track?.AllClear();
+        Balls.MatchClear();
+        ShowGameEnd(UI2_EVENT.eUE_HDERBY_GAME_END, Derby.IS_CHANGE_MY_RANK_TYPE > 0);
+    }
+}

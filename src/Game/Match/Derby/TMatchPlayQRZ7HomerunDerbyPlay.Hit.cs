@@ -1,0 +1,269 @@
+using State = Longball.Game.Match.TMATCHPLAYER_STATE;
+
+namespace Longball.Game.Match;
+
+// A batted ball: first seen leaving the bat, then, if it is long, flown again from the start for the follow camera.
+public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay
+{
+    private const float FoulAngle = 46;
+
+    private static readonly BallTail FeverTail = new("Ball/NHitBall_Fever", AUDIO_CLIP.eff_hr_game_hit_overdrive);
+    private static readonly BallTail ComboTail = new("Ball/NHitBall_Mega", AUDIO_CLIP.eff_hr_game_hit_mega2);
+    private static readonly BallTail PowerTail = new("Ball/NHitBall_Practice_Lv2", null);
+
+    /// <summary>How long the view of the contact lasts. A foul or a fever hit keeps the last ball's.</summary>
+    private float m_fModuleChangeTime;
+    private float m_fHitPlayWaitTime;
+
+    private static bool IsFoul => Derby.si_result == SI_RESULT.eSI_FOULBALL;
+
+    private static BBHitBallObject LaunchBall()
+    {
+        BBHitBallObject ball = Balls.CreateDerbyHitBall();
+        ball.BuildBall(Param, BALL_UPDATE_TYPE.e_BUT_NORMAL);
+        ball.ForceUpdate(0);
+        return ball;
+    }
+
+    private static AUDIO_CLIP BatSound(float power) => power switch
+    {
+        < 250 => AUDIO_CLIP.eff_game_hit1,
+        < 300 => AUDIO_CLIP.eff_game_hit2,
+        < 380 => AUDIO_CLIP.eff_game_hit3,
+        _ => AUDIO_CLIP.eff_game_hit_hr,
+    };
+
+    private static void OnBallDown(BBHitBallObject ball)
+    {
+        Balls.BallDistanceUIOff(ball);
+        Derby.m_HitBall = ball;
+        Show(TPUI2_COMMAND.eTU2C_HITBALL_BOUND);
+    }
+
+    private static void SizeMarker(BBHitBallObject ball) =>
+        KOV.OBJ_MANAGER.SetMarkerSize(KOV.OBJ_MANAGER.CalcMarkerSize(ball.GetPosition().Y));
+
+    private void BatterHit()
+    {
+        Balls.DestroyAllBallForHomerunDerby();
+        BBHitBallObject ball = LaunchBall();
+        Derby.SetBallDistance(ball.GetFirstImpactPosition().Length());
+        Derby.si_result = TBAETeam.GetBallResultForHomerunDerby(ball.BBall);
+        if (ShowBallTail(ball)?.Sound is { } roar)
+        {
+            PlaySound(SOUND_TYPE.eST_EFX, roar);
+        }
+        else
+        {
+            PlaySound(SOUND_TYPE.eST_EFX_LAST, BatSound(Param.HIT_POWER));
+        }
+
+        if (IsFoul)
+        {
+            Show(TPUI2_COMMAND.eTU2C_SHOW_FOUL_SIGN);
+        }
+        else
+        {
+            m_UnscoredBall = ball;
+            Balls.CreateBallDistanceUI(ball);
+        }
+
+        if (!Derby.IS_FEVER_MODE)
+        {
+            Pitcher.PlayAnimationForce(PLAYER_MOTION_TYPE.ePMT_P_RETURN1);
+        }
+
+        m_fHitPlayWaitTime = ball.GetFirstImpactTime() + 1;
+        FollowThrough();
+        KOV.OBJ_MANAGER.ActivePlayObject(false);
+        SetTimeScale(E_TIME_SCALE.eTS_NORMAL);
+        m_Match.PushState(State.eTPS_QRZ7_HDERBY_HIT_TIMEMACHINE_PLAY);
+    }
+
+    private void FollowThrough()
+    {
+        m_CurDeryBatter.DBY_BatterHitWait(false, MathF.Abs(Param.HIT_LRVALUE) > FoulAngle);
+        if (Derby.CurBallDistanceMeter > m_Tuning.ShakeDistance)
+        {
+            Camera.CameraPowerShake();
+        }
+        else
+        {
+            Camera.CameraNormalShake();
+        }
+    }
+
+    private void OnEnterHitdirectorPlay()
+    {
+        if (!Derby.IS_FEVER_MODE)
+        {
+            Derby.UpdateBatterReduce(BatterCard);
+        }
+
+        if (IsFoul || Derby.IsFeverRunning)
+        {
+            return;
+        }
+
+        // The view must be over before the ball reaches a target, or the target would be struck in both flights.
+        m_fModuleChangeTime = Balls.HIT_BALL is { DERBY_IMPACT_RESULT: IMPACT_RESULT.eIR_IMPACT_DERBY_OBJECT } ball
+            ? Math.Clamp(ball.BDerbyBall.BLiveTime - 0.5f, 0, AdjustRule(ADJUST_RULE.eAR_GOOD_HIT_WAIT_TIME))
+            : AdjustRule(ADJUST_RULE.eAR_NORMAL_HIT_WAIT_TIME);
+        ApplyHitDirectorCamera();
+    }
+
+    private void OnEnterHitDirectorReset()
+    {
+        if (Derby.CurBallDistanceMeter > m_Tuning.FollowDistance && !IsFoul && !Derby.IsFeverRunning)
+        {
+            ReplayFlight();
+            m_Match.PushState(State.eTPS_QRZ7_HDERBY_HIT_PLAY);
+        }
+        else
+        {
+            if (!Derby.IsFeverRunning)
+            {
+                ReturnToBatter();
+            }
+
+            m_Match.PushState(State.eTPS_QRZ7_HDERBY_HIT_TO_BATTER);
+        }
+
+        if (!IsFoul && Balls.HIT_BALL is { } ball)
+        {
+            PointOut(ball);
+        }
+
+        Derby.PREV_BALL_RESULT = Derby.IS_POWER_MODE ? E_PREV_BALL_RESULT.ePBR_FOCUS_HIT : E_PREV_BALL_RESULT.ePBR_HIT;
+        Derby.PowerMode_Off(E_HDERBY_POWER_STATE.ePS_POWER_END);
+    }
+
+    private void ReplayFlight()
+    {
+        Balls.DestroyAllBall();
+        BBHitBallObject ball = LaunchBall();
+        Derby.Derby_Impact_Result = ball.DERBY_IMPACT_RESULT;
+        if (m_UnscoredBall is not null)
+        {
+            m_UnscoredBall = ball;
+        }
+
+        Balls.CreateBallDistanceUI(ball);
+        ShowBallTail(ball);
+        ProcessNextCamera();
+        FollowThrough();
+    }
+
+    private void PointOut(BBHitBallObject ball)
+    {
+        Derby.m_HitBall = ball;
+        Show(TPUI2_COMMAND.eTU2C_HITBALL_ARROW_SHOW);
+        if (Derby.CurBallDistanceMeter > m_Tuning.MarkerDistance)
+        {
+            KOV.OBJ_MANAGER.SetActive(GOB.Mark, ball.GetDeryBallImpactMeshTYpe() is null);
+            KOV.OBJ_MANAGER.SetObjectPosition(GOB.Mark, ball.GetFirstImpactPosition());
+            SizeMarker(ball);
+        }
+    }
+
+    private void OnEnterHitPlay() => SetTimeScale(E_TIME_SCALE.eTS_DERBY_VIEW);
+
+    private void OnEnterHitComplete()
+    {
+        SetTimeScale(E_TIME_SCALE.eTS_NORMAL);
+        if (IsFoul)
+        {
+            Derby.ClearComboState();
+        }
+        else if (Derby.si_result == SI_RESULT.eSI_HIT && m_UnscoredBall is { } ball)
+        {
+            ScoreHit(ball);
+        }
+    }
+
+    /// <summary>Gives the ball the tail it has earned, if any, in place of its plain trail.</summary>
+    private BallTail? ShowBallTail(BBHitBallObject ball)
+    {
+        BallTail? tail = ChooseTail(Param.HIT_POWER, Derby.CurBallDistanceMeter);
+        if (tail is null || Balls.GetHitBallMesh() is not { } mesh || KOV.EFFECT.GetHitBallTail(tail.Path) is not { } effect)
+        {
+            ball.ShowTrailRender(true);
+            return null;
+        }
+
+        effect.Owner.SetParent(mesh);
+        ball.SetEffectTail(effect);
+        ball.ShowTrailRender(false);
+        return tail;
+    }
+
+    private BallTail? ChooseTail(float power, int metres)
+    {
+        if (Derby.IsFeverRunning && power > m_Tuning.FeverTrailPower && metres >= m_Tuning.TrailDistance)
+        {
+            return FeverTail;
+        }
+
+        if (Derby.ComboCnt >= m_Tuning.ComboTrailCount && power > m_Tuning.ComboTrailPower && metres > m_Tuning.TrailDistance)
+        {
+            return ComboTail;
+        }
+
+        return Derby.IS_POWER_MODE ? PowerTail : null;
+    }
+
+    private bool OnBallEvent(PLAY_EVENT ePlayEvent, BBHitBallObject ball)
+    {
+        switch (ePlayEvent)
+        {
+            case PLAY_EVENT.ePE_TBA_HOMERUN_START:
+                OnBallClearsWall(ball);
+                return true;
+            case PLAY_EVENT.ePE_TBA_NEW_BALL_BOUND:
+                OnFirstBounce(ball);
+                return true;
+            case PLAY_EVENT.ePE_TBA_BALL_END:
+                OnBallDown(ball);
+                return true;
+            case PLAY_EVENT.ePE_TBA_BALL_FLYING:
+                if (ball == Balls.HIT_BALL && KOV.OBJ_MANAGER.IsActiveSelf(GOB.Mark))
+                {
+                    SizeMarker(ball);
+                }
+
+                return true;
+            case PLAY_EVENT.ePE_TBA_DERBYBALL_IMPACT:
+                OnTargetStruck(ball);
+                StopFollowing(ball);
+                return true;
+            case PLAY_EVENT.ePE_TBA_ESCRREN_IMPACT:
+                if (ball.GetDerbyBallImpactPosition(out Vector3 point))
+                {
+                    KOV.GROUND_MANAGER.SetActiveEScreenCrashEffect(true, point);
+                }
+
+                OnBallDown(ball);
+                return true;
+            case PLAY_EVENT.ePE_TBA_DERBY_BALL_DELETE:
+                StopFollowing(ball);
+                Balls.AddtBackupDerbyHitBall(ball);
+                return true;
+            default:
+                return false;
+        }
+    }
+
+    private void OnFirstBounce(BBHitBallObject ball)
+    {
+        OnBallDown(ball);
+        if (ball.GetFirstImpactPosition().Length() > m_Tuning.DustDistance)
+        {
+            KOV.EFFECT.OnHitGroundEffect(ball.GetPosition(), Derby.IsCalm);
+        }
+
+        KOV.OBJ_MANAGER.SetActive(GOB.Mark, false);
+    }
+
+    /// <param name="Sound">Heard in place of the crack of the bat.</param>
+    private sealed record BallTail(string Path, AUDIO_CLIP? Sound);
+}

@@ -1,0 +1,119 @@
+namespace Longball.Game.Match;
+
+// Cameras and sounds.
+public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay
+{
+    private const float MusicFade = 0.3f;
+    private const float SideAngle = 15;
+    private const float HighAngle = 25;
+
+    private static HGameCameraManager Camera => KOV.GAME_CAMERA;
+
+    private E_CAMERA_TYPE2 BattingCamera =>
+        GAME_OPTION_MANAGER.GetBatCamera(BySide(E_CAMERA_TYPE2.eCT_BATTER_L, E_CAMERA_TYPE2.eCT_BATTER_R));
+
+    private E_CAMERA_TYPE2 FeverCamera => GAME_OPTION_MANAGER.GetFeverCamera(
+        BySide(E_CAMERA_TYPE2.eCT_HDERBY_FEVER_BATTER_L, E_CAMERA_TYPE2.eCT_HDERBY_FEVER_BATTER_R));
+
+    private E_CAMERA_TYPE2 BatterCamera => Derby.IsFeverRunning ? FeverCamera : BattingCamera;
+
+    public bool OnValueChange(BTC_TYPE2 eControl, bool bOn)
+    {
+        if (eControl is < BTC_TYPE2.eBTC_BAT_CAMERA_SELECT_1 or > BTC_TYPE2.eBTC_FEVER_CAMERA_SELECT_2)
+        {
+            return false;
+        }
+
+        if (bOn)
+        {
+            SelectCameraStyle(eControl);
+        }
+
+        return true;
+    }
+
+    private static void PlaySound(SOUND_TYPE eChannel, AUDIO_CLIP eClip) => Sound?.Play(eChannel, eClip, 0, false);
+
+    private static void PlayMusic(AUDIO_CLIP eClip, float volume)
+    {
+        Sound?.SetVolume(SOUND_TYPE.eST_BGM, volume);
+        Sound?.Play(SOUND_TYPE.eST_BGM, eClip, MusicFade, true);
+    }
+
+    private static void CutTo(E_CAMERA_TYPE2 eCamera, bool disableShake = true) =>
+        Camera.ActiveCamera(eCamera, CAMERA_ACTION.eCA_INSTANCE, 0, -1, disableShake);
+
+    private static void ProcessNextCamera() => CutTo(Camera.CAMERA_TYPE switch
+    {
+        E_CAMERA_TYPE2.eCT_BATTER_L_HIT_L or E_CAMERA_TYPE2.eCT_BATTER_L_HIT_LH
+            or E_CAMERA_TYPE2.eCT_BATTER_R_HIT_L or E_CAMERA_TYPE2.eCT_BATTER_R_HIT_LH => E_CAMERA_TYPE2.eCT_HDERBY_PLAY_L,
+        E_CAMERA_TYPE2.eCT_BATTER_L_HIT_R or E_CAMERA_TYPE2.eCT_BATTER_L_HIT_RH
+            or E_CAMERA_TYPE2.eCT_BATTER_R_HIT_R or E_CAMERA_TYPE2.eCT_BATTER_R_HIT_RH => E_CAMERA_TYPE2.eCT_HDERBY_PLAY_R,
+        _ => E_CAMERA_TYPE2.eCT_HDERBY_PLAY_C,
+    });
+
+    private static void StopFollowing(BBHitBallObject ball)
+    {
+        if (Camera.CAMERA_TYPE is >= E_CAMERA_TYPE2.eCT_HDERBY_PLAY_L and <= E_CAMERA_TYPE2.eCT_HDERBY_PLAY_R
+            && Camera.CheckPossibleClear(ball.Owner))
+        {
+            Camera.ClearCameraType();
+        }
+    }
+
+    private T BySide<T>(T leftHitter, T rightHitter) => BatterCard.IS_LEFTHITTER ? leftHitter : rightHitter;
+
+    /// <summary>Glides back from a view of the contact; cuts from any other.</summary>
+    private void ReturnToBatter()
+    {
+        bool glide = Camera.CAMERA_TYPE is >= E_CAMERA_TYPE2.eCT_BATTER_L_HIT_L and <= E_CAMERA_TYPE2.eCT_BATTER_R_HIT_R;
+        Camera.ActiveCamera(BatterCamera, glide ? CAMERA_ACTION.eCA_LERP : CAMERA_ACTION.eCA_INSTANCE, m_Tuning.ReturnSeconds, -1, true);
+    }
+
+    /// <summary>Looks after the ball in the direction it was hit, and lets the contact's shake run on.</summary>
+    private void ApplyHitDirectorCamera()
+    {
+        E_CAMERA_TYPE2 view = (Param.HIT_LRVALUE, Param.HIT_LHVALUE > HighAngle) switch
+        {
+            (> SideAngle, true) => BySide(E_CAMERA_TYPE2.eCT_BATTER_L_HIT_RH, E_CAMERA_TYPE2.eCT_BATTER_R_HIT_RH),
+            (> SideAngle, false) => BySide(E_CAMERA_TYPE2.eCT_BATTER_L_HIT_R, E_CAMERA_TYPE2.eCT_BATTER_R_HIT_R),
+            (< -SideAngle, true) => BySide(E_CAMERA_TYPE2.eCT_BATTER_L_HIT_LH, E_CAMERA_TYPE2.eCT_BATTER_R_HIT_LH),
+            (< -SideAngle, false) => BySide(E_CAMERA_TYPE2.eCT_BATTER_L_HIT_L, E_CAMERA_TYPE2.eCT_BATTER_R_HIT_L),
+            (_, true) => BySide(E_CAMERA_TYPE2.eCT_BATTER_L_HIT_H, E_CAMERA_TYPE2.eCT_BATTER_R_HIT_H),
+            _ => BattingCamera,
+        };
+        CutTo(view, disableShake: false);
+    }
+
+    private void SelectCameraStyle(BTC_TYPE2 eToggle)
+    {
+        if (eToggle is BTC_TYPE2.eBTC_BAT_CAMERA_SELECT_1 or BTC_TYPE2.eBTC_BAT_CAMERA_SELECT_2)
+        {
+            GAME_OPTION_MANAGER.m_btBatCamera = (byte)(eToggle - BTC_TYPE2.eBTC_BAT_CAMERA_SELECT_1);
+        }
+        else
+        {
+            GAME_OPTION_MANAGER.m_btFeverCamera = (byte)(eToggle - BTC_TYPE2.eBTC_FEVER_CAMERA_SELECT_1);
+        }
+
+        GAME_OPTION_MANAGER.SaveGameOptionData();
+        if (m_CurDeryBatter is not null && Camera.CAMERA_TYPE is E_CAMERA_TYPE2.eCT_BATTER_L or E_CAMERA_TYPE2.eCT_BATTER_R
+            or E_CAMERA_TYPE2.eCT_HDERBY_FEVER_BATTER_L or E_CAMERA_TYPE2.eCT_HDERBY_FEVER_BATTER_R
+            or (>= E_CAMERA_TYPE2.eCT_OLD_BATTER_L and <= E_CAMERA_TYPE2.eCT_OLD_FEVER_R))
+        {
+            CutTo(BatterCamera);
+        }
+    }
+
+    /// <summary>The batter turns to the camera and shows how it went.</summary>
+    private void ShowGameEnd(UI2_EVENT eEvent, bool bGood)
+    {
+        Screen?.PushUIEvent(eEvent);
+        m_CurDeryBatter.DerbyBatterResetPosition();
+        m_CurDeryBatter.LookAt(m_CurDeryBatter.GetPosition() - 2 * Vector3.UnitZ);
+        m_CurDeryBatter.PlayAnimationForce(bGood ? PLAYER_MOTION_TYPE.ePMT_B_GESTURE_GOOD : PLAYER_MOTION_TYPE.ePMT_B_GESTURE_NORMAL);
+        CutTo(bGood
+            ? BySide(E_CAMERA_TYPE2.eCT_HDERBY_END_GOOD_L, E_CAMERA_TYPE2.eCT_HDERBY_END_GOOD_R)
+            : BySide(E_CAMERA_TYPE2.eCT_HDERBY_END_NORMAL_L, E_CAMERA_TYPE2.eCT_HDERBY_END_NORMAL_R));
+    }
+}

@@ -1,0 +1,67 @@
+using State = Longball.Game.Match.TMATCHPLAYER_STATE;
+
+namespace Longball.Game.Match;
+
+// The states of a derby, in the order they are met. One without a Next leaves by its own entry or update work.
+public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay
+{
+    /// <summary>How long a state waits for the screen or the pitcher before it goes on without their cue.</summary>
+    private const float CueTimeout = 4;
+
+    private Dictionary<State, Stage> CreateStages() => new()
+    {
+        // The opening.
+        [State.eTPS_QRZ7_HDERBY_PREPARE] = new(OnEnterPrepare),
+        [State.eTPS_QRZ7_HDERBY_OPEN_APP] = new(OnEnterOpenApp, State.eTPS_QRZ7_HDERBY_START, () => 5),
+        [State.eTPS_QRZ7_HDERBY_START] = new(OnEnterStart),
+        [State.eTPS_QRZ7_HDERBY_PITCHER_APP] = new(OnEnterPitcherApp, State.eTPS_QRZ7_HDERBY_TARGET_VIEW),
+        [State.eTPS_QRZ7_HDERBY_TARGET_VIEW] = new(OnEnterTargetView, State.eTPS_QRZ7_HDERBY_BATTER_APP, () => 3),
+        [State.eTPS_QRZ7_HDERBY_BATTER_APP] = new(OnEnterBatterApp, State.eTPS_QRZ7_HDERBY_CHECK_TUTORIAL),
+        [State.eTPS_QRZ7_HDERBY_CHECK_TUTORIAL] = new(OnEnterCheckTutorial),
+        [State.eTPS_QRZ7_HDERBY_TUTORIAL_START] = new(null, State.eTPS_QRZ7_HDERBY_FIRST_TURN_START, () => 4),
+        [State.eTPS_QRZ7_HDERBY_FIRST_TURN_START] = new(OnEnterFirstTurnStart, State.eTPS_QRZ7_HDERBY_CHECK_TURN, () => 0, ShowControls),
+        [State.eTPS_QRZ7_HDERBY_MANUAL_STRIKE_ANI_WAIT] = new(null, State.eTPS_QRZ7_HDERBY_CHECK_TURN, () => 1.5f, ShowControls),
+
+        // A pitch.
+        [State.eTPS_QRZ7_HDERBY_CHECK_TURN] = new(OnEnterCheckTurn),
+        [State.eTPS_QRZ7_HDERBY_BATTING_READY] =
+            new(OnEnterBattingReady, State.eTPS_QRZ7_HDERBY_BATTING_PLAYBALL, () => Derby.WaitNextThrowTime),
+        [State.eTPS_QRZ7_HDERBY_BATTING_PLAYBALL] = new(null, State.eTPS_QRZ7_HDERBY_THROW_START, () => CueTimeout),
+        [State.eTPS_QRZ7_HDERBY_THROW_START] = new(OnEnterThrowStart, State.eTPS_QRZ7_HDERBY_THROW, () => CueTimeout),
+        [State.eTPS_QRZ7_HDERBY_THROW] = new(OnEnterThrow, Update: UpdatePitch),
+        [State.eTPS_QRZ7_HDERBY_THROW_SLOW] = new(OnEnterThrowSlow, Update: UpdatePitch),
+
+        // A miss.
+        [State.eTPS_QRZ7_HDERBY_THROW_END] = new(OnEnterThrowEnd, State.eTPS_QRZ7_HDERBY_THROW_END_RESULT),
+        [State.eTPS_QRZ7_HDERBY_THROW_END_RESULT] = new(OnEnterThrowEndResult),
+        [State.eTPS_QRZ7_HDERBY_THROW_END_VISUAL1] = new(null, State.eTPS_QRZ7_HDERBY_THROW_END_VISUAL2),
+        [State.eTPS_QRZ7_HDERBY_THROW_END_VISUAL2] = new(OnEnterVisual2, State.eTPS_QRZ7_HDERBY_CHECK_TURN),
+
+        // A contact.
+        [State.eTPS_QRZ7_HDERBY_HIT_TIMEMACHINE_PLAY] =
+            new(OnEnterHitdirectorPlay, State.eTPS_QRZ7_HDERBY_HIT_TIMEMACHINE_RESET, () => m_fModuleChangeTime),
+        [State.eTPS_QRZ7_HDERBY_HIT_TIMEMACHINE_RESET] = new(OnEnterHitDirectorReset),
+        [State.eTPS_QRZ7_HDERBY_HIT_PLAY] = new(OnEnterHitPlay, State.eTPS_QRZ7_HDERBY_HIT_END, () => m_fHitPlayWaitTime),
+        [State.eTPS_QRZ7_HDERBY_HIT_TO_BATTER] = new(null, State.eTPS_QRZ7_HDERBY_HIT_END, () => m_Tuning.ReturnSeconds),
+        [State.eTPS_QRZ7_HDERBY_HIT_END] = new(null, State.eTPS_QRZ7_HDERBY_HIT_COMPLETE),
+        [State.eTPS_QRZ7_HDERBY_HIT_COMPLETE] = new(OnEnterHitComplete, State.eTPS_QRZ7_HDERBY_CHECK_TURN),
+
+        // Fever.
+        [State.eTPS_QRZ7_HDERBY_BATTING_OVERDRIVE_START] =
+            new(OnEnterBattingOverDriveStart, State.eTPS_QRZ7_HDERBY_BATTING_OVERDRIVE_START_COMPLETE),
+        [State.eTPS_QRZ7_HDERBY_BATTING_OVERDRIVE_START_COMPLETE] = new(OnEnterBattingOverDriveStartComplete),
+        [State.eTPS_QRZ7_HDERBY_BATTING_OVERDRIVE_END] =
+            new(OnEnterBattingOverDriveEnd, State.eTPS_QRZ7_HDERBY_BATTING_OVERDRIVE_END_COMPLETE),
+        [State.eTPS_QRZ7_HDERBY_BATTING_OVERDRIVE_END_COMPLETE] = new(OnEnterBattingOverDriveEndComplete),
+
+        // The end; from here the screen's panels lead on.
+        [State.eTPS_QRZ7_VEXIL_GAME_END_READY] = new(OnEnterGameEndReady, Update: UpdateReport),
+        [State.eTPS_QRZ7_VEXIL_GAME_END_SELECT_DEPLOY] = new(null),
+        [State.eTPS_QRZ7_VEXIL_SINGLE_GAME_END] = new(OnEnterSingleGameEnd),
+        [State.eTPS_QRZ7_VEXIL_GAME_END] = new(OnEnterBattleGameEnd),
+        [State.eTPS_QRZ7_HDERBY_GAME_END] = new(OnEnterHDerbyGameEnd),
+    };
+
+    /// <param name="Wait">Seconds until <paramref name="Next"/>; without it, the state's time length.</param>
+    private sealed record Stage(Action? Enter, State Next = State.eTPS_NONE, Func<float>? Wait = null, Action? Update = null);
+}

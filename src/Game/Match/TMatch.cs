@@ -1,0 +1,118 @@
+namespace Longball.Game.Match;
+
+/// <summary>One match: its description, its rosters and the match player that runs it, built over several frames.</summary>
+public sealed class TMatch(MATCH_INFO matchInfo) : TModule
+{
+    private const uint FailedText = 20122;
+
+    public MATCH_INFO MINFO { get; } = matchInfo;
+
+    public TBDGameInfo? GINFO { get; private set; }
+
+    public TMatchPlayer? MATCH_PLAYER { get; private set; }
+
+    public TBAEPlayInfo? TPLAY_INFO => MATCH_PLAYER?.TPLAY_INFO;
+
+    /// <summary>The progress of the build, 0 to 100, which the step worker keeps.</summary>
+    public static int LoadValue
+    {
+        get => CoRutineManager2.GetValue(CORUTINE_VALUE_TYPE2.eCVT_SCENE_LOAD_VALUE);
+        set => CoRutineManager2.SetValue(CORUTINE_VALUE_TYPE2.eCVT_SCENE_LOAD_VALUE, value);
+    }
+
+    public CORUTINE_RESULT2 BuildMatch2()
+    {
+        switch (LoadValue)
+        {
+            case < 15:
+                BuildGameInfo();
+                LoadValue = 15;
+                return CORUTINE_RESULT2.eCR_CONTINUE_YIELD;
+            case < 20:
+                MATCH_PLAYER = TakePlayer();
+                LoadValue = 20;
+                return CORUTINE_RESULT2.eCR_CONTINUE_YIELD;
+            case < 95:
+                bool playable = MATCH_PLAYER is not null && GINFO is not null && MATCH_PLAYER.InitializeBuild2(this, MINFO, GINFO);
+                return playable ? CORUTINE_RESULT2.eCR_CONTINUE_YIELD : AbandonBuild();
+            default:
+                PushState(TMATCHPLAYER_STATE.eTPS_QRZ7_HDERBY_INITIALIZE);
+                LoadValue = 100;
+                return CORUTINE_RESULT2.eCR_COMPLETE;
+        }
+    }
+
+    public void Destroy()
+    {
+        DestroyPlayer();
+        KOV.DestroyPitchTrack();
+        GINFO?.Destroy();
+        GINFO = null;
+    }
+
+    public bool OnClick(BTC_TYPE2 eButton) => MATCH_PLAYER?.OnClick(eButton) ?? false;
+
+    public bool OnValueChange(BTC_TYPE2 eControl, bool bOn) => MATCH_PLAYER?.OnValueChange(eControl, bOn) ?? false;
+
+    public bool OnPlayEvent(PLAY_EVENT ePlayEvent, object? tbeObj) => MATCH_PLAYER?.OnPlayEvent(ePlayEvent, tbeObj) ?? false;
+
+    public bool OnProcessPacket(PACKET_TYPE ePacketType) => MATCH_PLAYER?.OnProcessPacket(ePacketType) ?? false;
+
+    public void SendParameter(IPARAM_TYPE eType, Vector3 value) => MATCH_PLAYER?.SendParameter(eType, value);
+
+    public TBAEPlayer? RetriveParameterObject(IPARAM_TYPE eType, int iKind = 0) =>
+        MATCH_PLAYER?.RetriveParameterObject(eType, iKind);
+
+    protected override float FindTimeLength(TMATCHPLAYER_STATE eState) =>
+        KOV.TBL.Get<SI2ModuleTimeTBL>().FindFromTBL(eState, out float seconds) ? seconds : 0;
+
+    protected override void OnEnter() => MATCH_PLAYER?.OnEnter(MD_STATE);
+
+    protected override void OnUpdate() => MATCH_PLAYER?.OnUpdate(MD_STATE);
+
+    private void BuildGameInfo()
+    {
+        GINFO?.Destroy();
+        GINFO = new TBDGameInfo(MINFO);
+        KOV.BuildPitchTrack();
+    }
+
+    private TMatchPlayer? TakePlayer()
+    {
+        if (MINFO.m_eMatchPlayerType == TPMATCHPLAYER_TYPE.eTPMT_QRZ7_HOMERUN_DERBY)
+        {
+            return KOV.TBAE_CACHE.Pop<TMatchPlayQRZ7HomerunDerbyPlay>();
+        }
+
+        Log.Error($"빌드매치 매치타입이 없습니다. 타입 = {MINFO.m_eMatchPlayerType}");
+        return null;
+    }
+
+    /// <summary>Leaves a match that cannot be played the way a given-up one is left: back to the map.</summary>
+    private static CORUTINE_RESULT2 AbandonBuild()
+    {
+        LoadValue = 100;
+        KOV.UI_GLOBAL.SetActiveSceneLoading(false);
+        KOV.UI_MANAGER.PushUIEvent(UI2_EVENT.eUE_HDERBY_SINGLE_GAME_GIVEUP_COMPLETE);
+        KOV.UI_GLOBAL.POPUP.ShowPopup(SI2StringTBL.GetString(FailedText));
+        return CORUTINE_RESULT2.eCR_COMPLETE;
+    }
+
+    private void DestroyPlayer()
+    {
+        MATCH_PLAYER?.Destroy();
+        if (MATCH_PLAYER is TMatchPlayQRZ7HomerunDerbyPlay derby)
+        {
+            KOV.TBAE_CACHE.Push(derby);
+        }
+
+        MATCH_PLAYER = null;
+        KOV.DERBY_MANAGER.ClearPlay();
+        KOV.GROUND_MANAGER.Destroy();
+        KOV.CROWD_MANAGER?.DataClear();
+        KOV.OBJ_MANAGER.SetActive(GOB.Mark, false);
+        KOV.BALL_MANAGER.MatchClear();
+        KOV.TIME_SCALE.ApplyTimeScale(E_TIME_SCALE.eTS_MAIN_UI);
+        KOV.RES_MANAGER?.ApplyOriginalScale();
+    }
+}

@@ -1,0 +1,109 @@
+namespace Longball.Game.Match;
+
+/// <summary>Owns the match in play: creates it for a game mode, builds it, drives it and forwards events to it.</summary>
+public sealed class TMatchManager
+{
+    private const int ComputerLogoOffset = 127;
+
+    private readonly Stack<TMatch> m_MatchList = new();
+
+    public TMatch? CURR_MATCH { get; private set; }
+
+    public bool IS_RECONNECT { get; set; }
+
+    public TBAEPlayInfo? GetCurrMatchPlayInfo() => CURR_MATCH?.TPLAY_INFO;
+
+    public bool IsCurrMatchValid() => GetCurrMatchPlayInfo() is not null;
+
+    public CORUTINE_RESULT2 BuildHomerunDerbySIngle() => BuildDerby(E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_SINGLE);
+
+    public CORUTINE_RESULT2 BuildHomerunDerbyBattle() => BuildDerby(E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_BATTLE);
+
+    public CORUTINE_RESULT2 BuildHomerunDerbyRank() => BuildDerby(E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_RANK);
+
+    /// <summary>Makes a derby current in which the user's team, away, bats against a computer team.</summary>
+    public void CreateMatch_HomerunDerby(E_GAME_MODE eMode, uint vsTeamUID)
+    {
+        var info = new MATCH_INFO
+        {
+            GAME_MODE = eMode,
+            m_MatchType = MATCH_TYPE.eMT_AIPLAY,
+            m_eMatchPlayerType = TPMATCHPLAYER_TYPE.eTPMT_QRZ7_HOMERUN_DERBY,
+            m_MatchLv = 1,
+        };
+        DescribeUserSide(info.AWAY_TEAM);
+        DescribeComputerSide(info.HOME_TEAM, vsTeamUID);
+
+        var match = new TMatch(info);
+        match.PrepareModule(KOV.TPLAY_MANAGER);
+        PushCurrMatch(match);
+    }
+
+    public void PushCurrMatch(TMatch match)
+    {
+        if (CURR_MATCH is not null)
+        {
+            m_MatchList.Push(CURR_MATCH);
+        }
+
+        CURR_MATCH = match;
+    }
+
+    /// <summary>Destroys the current match; the one it suspended, if any, becomes current again.</summary>
+    public void DestoryCurrMatch()
+    {
+        CURR_MATCH?.Destroy();
+        CURR_MATCH = m_MatchList.TryPop(out TMatch? suspended) ? suspended : null;
+    }
+
+    public void Update()
+    {
+        // A state queued just before a pause must not be entered under the pause box: it would restart the clock.
+        if (!KOV.TIME_SCALE.IsStopped)
+        {
+            CURR_MATCH?.Update(KOV.UPDATE_TIME);
+        }
+    }
+
+    public bool OnClick(BTC_TYPE2 eButton) => CURR_MATCH?.OnClick(eButton) ?? false;
+
+    public bool OnValueChange(BTC_TYPE2 eControl, bool bOn) => CURR_MATCH?.OnValueChange(eControl, bOn) ?? false;
+
+    public bool OnPlayEvent(PLAY_EVENT ePlayEvent, object? tbeObj) => CURR_MATCH?.OnPlayEvent(ePlayEvent, tbeObj) ?? false;
+
+    public void SendParameter(IPARAM_TYPE eType, Vector3 value) => CURR_MATCH?.SendParameter(eType, value);
+
+    private CORUTINE_RESULT2 BuildDerby(E_GAME_MODE eMode)
+    {
+        if (TMatch.LoadValue < 10)
+        {
+            CreateMatch_HomerunDerby(eMode, KOV.SINGLE.m_SelectTeam?.m_EmblemID ?? 0);
+            TMatch.LoadValue = 10;
+            return CORUTINE_RESULT2.eCR_CONTINUE_YIELD;
+        }
+
+        return TMatch.LoadValue < 100 && CURR_MATCH is not null ? CURR_MATCH.BuildMatch2() : CORUTINE_RESULT2.eCR_COMPLETE;
+    }
+
+    private static void DescribeUserSide(MATCH_TEAM_INFO side)
+    {
+        SD_GAME_ACCOUNT_INFO account = KOV.ACCOUNT.m_AccountInfo;
+        side.CONTROL_TYPE = CONTROL_TYPE.eCT_USER;
+        side.m_GameIndex = account.m_TeamDBKey;
+        side.m_TeamTableUID = account.m_TeamTableUID;
+        side.m_TeamLogoNo = account.m_EmblemNo;
+        side.TEAM_NAME = account.m_TeamName;
+        side.m_CountryCode = account.m_CountryCode;
+        side.m_LeagueLv = (byte)account.m_TeamLevel;
+        side.m_nNation_Buff_ID = KOV.BUFF.GetNationBuff()?.nBuff_TableID ?? 0;
+    }
+
+    private static void DescribeComputerSide(MATCH_TEAM_INFO side, uint teamUID)
+    {
+        side.CONTROL_TYPE = CONTROL_TYPE.eCT_DATA;
+        side.m_TeamTableUID = teamUID;
+        side.m_TeamLogoNo = (byte)(teamUID + ComputerLogoOffset);
+        side.TEAM_NAME = "COM";
+        side.m_LeagueLv = 1;
+    }
+}

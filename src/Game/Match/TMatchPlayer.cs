@@ -1,0 +1,30 @@
+namespace Longball.Game.Match;
+
+/// <summary>The rules of a game mode. The match forwards to it everything that happens while it is current.</summary>
+public interface TMatchPlayer
+{
+    /// <summary>Null until the build has put the teams on the field.</summary>
+    TBAEPlayInfo? TPLAY_INFO { get; }
+
+    /// <summary>Does one step of the build and raises the scene-load value, to 95 when done.</summary>
+    /// <returns>False when the match cannot be played.</returns>
+    bool InitializeBuild2(TMatch match, MATCH_INFO matchInfo, TBDGameInfo gameInfo);
+
+    void Destroy();
+
+    void OnEnter(TMATCHPLAYER_STATE eState);
+
+    void OnUpdate(TMATCHPLAYER_STATE eState);
+
+    bool OnClick(BTC_TYPE2 eButton);
+
+    bool OnValueChange(BTC_TYPE2 eControl, bool bOn);
+
+    bool OnPlayEvent(PLAY_EVENT ePlayEvent, object? tbeObj);
+
+    bool OnProcessPacket(PACKET_TYPE ePacketType);
+
+    void SendParameter(IPARAM_TYPE eType, Vector3 value);
+
+    TBAEPlayer? RetriveParameterObject(IPARAM_TYPE eType, int iKind);
+}

@@ -1,0 +1,46 @@
+namespace Longball.Game.Match;
+
+/// <summary>Sets the speed of the game clock from a few presets.</summary>
+public sealed class TimeScaleManager
+{
+    private const float SlowMotion = 0.2f;
+
+    private E_TIME_SCALE m_eBeforeStop = E_TIME_SCALE.eTS_NORMAL;
+
+    public E_TIME_SCALE LAST_TIME_SCALE { get; private set; } = E_TIME_SCALE.eTS_MAIN_UI;
+
+    public bool IsStopped => LAST_TIME_SCALE == E_TIME_SCALE.eTS_STOP;
+
+    public void Initialize() => ApplyTimeScale(E_TIME_SCALE.eTS_MAIN_UI);
+
+    /// <summary>Going from a stop to normal speed resumes the slow pitch or followed hit that the stop interrupted.</summary>
+    public void ApplyTimeScale(E_TIME_SCALE eScale)
+    {
+        if (KOV.TBL?.Get<SI2AdjustRuleTBL>() is not { } rules)
+        {
+            return;
+        }
+
+        if (!IsStopped)
+        {
+            m_eBeforeStop = LAST_TIME_SCALE;
+        }
+        else if (eScale == E_TIME_SCALE.eTS_NORMAL && m_eBeforeStop is E_TIME_SCALE.eTS_SLOW or E_TIME_SCALE.eTS_DERBY_VIEW)
+        {
+            eScale = m_eBeforeStop;
+        }
+
+        LAST_TIME_SCALE = eScale;
+        Clock.TimeScale = eScale switch
+        {
+            E_TIME_SCALE.eTS_NORMAL => rules.GetData(ADJUST_RULE.eAR_TIMESCALE_NORMAL),
+            E_TIME_SCALE.eTS_STOP => rules.GetData(ADJUST_RULE.eAR_TIMESCALE_STOP),
+            E_TIME_SCALE.eTS_SLOW => SlowMotion,
+            E_TIME_SCALE.eTS_FAST => rules.GetData(ADJUST_RULE.eAR_TIMESCALE_FAST),
+            E_TIME_SCALE.eTS_SYNC => rules.GetData(ADJUST_RULE.eAR_TIMESCALE_SLOW),
+            E_TIME_SCALE.eTS_DERBY_VIEW => rules.GetData(ADJUST_RULE.eAR_TIMESCALE_DERBY_VIEW),
+            E_TIME_SCALE.eTS_MAIN_UI => 1,
+            _ => Clock.TimeScale,
+        };
+    }
+}

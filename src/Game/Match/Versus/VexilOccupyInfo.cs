@@ -1,0 +1,21 @@
+namespace Longball.Game.Match;
+
+/// <summary>Who holds a battle stage, with which pitcher and how many points.</summary>
+public sealed class VexilOccupyInfo
+{
+    public ushort m_usStageUID;
+    public uint m_OccupyPoint;
+    public uint m_UserIndex;
+    public uint m_TeamDBKey;
+    public byte m_btPitcherSlot;
+    public byte m_btLevel;
+    public int m_AttackCount;
+    public int m_EarnMoney;
+
+    public void Clear()
+    {
+        m_usStageUID = m_btPitcherSlot = m_btLevel = 0;
+        m_OccupyPoint = m_UserIndex = m_TeamDBKey = 0;
+        m_AttackCount = m_EarnMoney = 0;
+    }
+}

@@ -1,0 +1,116 @@
+namespace Longball.Game.MatchState;
+
+/// <summary>The state of one match on the field: the two teams and the swing at the current pitch. The away side bats.</summary>
+public sealed class TBAEPlayInfo
+{
+    private TBAEPlayInfo(MATCH_INFO matchInfo, TBAETeam away, TBAETeam home)
+    {
+        MATCH_INFO = matchInfo;
+        AWAY_TEAM = away;
+        HOME_TEAM = home;
+        away.IS_ATTACK_TEAM = true;
+    }
+
+    public MATCH_INFO MATCH_INFO { get; }
+
+    public TBAETeam AWAY_TEAM { get; }
+
+    public TBAETeam HOME_TEAM { get; }
+
+    public TBAETeam ATTACK_TEAM => AWAY_TEAM.IS_ATTACK_TEAM ? AWAY_TEAM : HOME_TEAM;
+
+    public TBAETeam DEFENSE_TEAM => AWAY_TEAM.IS_ATTACK_TEAM ? HOME_TEAM : AWAY_TEAM;
+
+    public TBAETeam MY_TEAM => GetTeam(MATCH_INFO.GetMyTeamType());
+
+    public TBAETeam OTHER_TEAM => GetTeam(MATCH_INFO.GetOtherTeamType());
+
+    /// <summary>Where the pitched ball was, along the pitch, when the swing was judged.</summary>
+    public float SWING_TIMING_VALUE { get; set; }
+
+    public BATTER_SWING_TYPE BSWING_TYPE { get; set; }
+
+    public BATTER_SWING_MODE BSWING_MODE { get; set; }
+
+    public BATTER_SWING_JUDGMENT BSWING_JUDGE { get; set; }
+
+    public BATTER_HIT_DEFINE BHIT_DEFINE { get; set; }
+
+    public BATTER_HIT_DEFINE PREV_BHIT_DEFINE { get; set; }
+
+    /// <summary>Puts both rosters on the field; null when one of them is incomplete.</summary>
+    public static TBAEPlayInfo? Create(MATCH_INFO matchInfo, TBDGameInfo gameInfo)
+    {
+        TBAETeam? away = TBAETeam.Create(gameInfo.AWAY_TEAM);
+        TBAETeam? home = TBAETeam.Create(gameInfo.HOME_TEAM);
+        if (away is not null && home is not null)
+        {
+            return new TBAEPlayInfo(matchInfo, away, home);
+        }
+
+        away?.Destroy();
+        home?.Destroy();
+        return null;
+    }
+
+    public TBAETeam GetTeam(TEAM_TYPE eType) => eType == TEAM_TYPE.eTM_AWAY ? AWAY_TEAM : HOME_TEAM;
+
+    /// <summary>The fielder of that role. A derby has no line-up batter and no runners.</summary>
+    public TBAEPlayer? GetPlayer(SIPLAYER_ROLE eRole) =>
+        eRole is >= SIPLAYER_ROLE.eSR_CATCHER and <= SIPLAYER_ROLE.eSR_RFMAN ? DEFENSE_TEAM.GetDefenceLineup((DEFENSE_ROLE)eRole) : null;
+
+    /// <summary>Puts the pitcher on the mound and makes a derby batter of the card.</summary>
+    public TBAEPlayer InitializeDerby(PlayerCard batter)
+    {
+        DEFENSE_TEAM.Initialize4DerbyDefense();
+        return ATTACK_TEAM.InitializeDerbyBatter(batter);
+    }
+
+    public void UpdateAction()
+    {
+        DEFENSE_TEAM.UpdateDefenceAction();
+        ATTACK_TEAM.UpdateAttackAction();
+    }
+
+    /// <summary>Gives the user's team the boosters whose use the server has confirmed.</summary>
+    public void ApplyBooster()
+    {
+        int[] items = KOV.BOOSTER.m_UseItemList_For_Play;
+        MY_TEAM.ApplyBooster(items[0], items[1], items[2]);
+    }
+
+    public void CheckVexilStartSkill()
+    {
+        ATTACK_TEAM.CheckVexilStartSkill();
+        DEFENSE_TEAM.CheckVexilStartSkill();
+    }
+
+    /// <summary>Drops the last pitch's situational skills and applies those of the coming one.</summary>
+    public void CheckAllPlayerSkill(HHomerunDerbyManager derby)
+    {
+        if (ATTACK_TEAM.CURR_DERBY_BATTER?.PLAYER_CARD is not { } batter)
+        {
+            return;
+        }
+
+        PlayerCard pitcher = DEFENSE_TEAM.CURR_PITCHER_PLAYER_CARD;
+        var situation = new SkillSituation(
+            ATTACK_TEAM.TOTAL_SCORE,
+            DEFENSE_TEAM.TOTAL_SCORE,
+            batter.CUR_GRADE,
+            pitcher.m_BaseInfo.m_Grade,
+            derby.ComboCnt,
+            derby.RemainBallCount,
+            derby.PREV_BALL_RESULT == E_PREV_BALL_RESULT.ePBR_NOT_HIT);
+        ATTACK_TEAM.ClearVexilSkillTempStat();
+        DEFENSE_TEAM.ClearVexilSkillTempStat();
+        ATTACK_TEAM.CheckVexilTurnSkill(situation, pitcher);
+        DEFENSE_TEAM.CheckVexilTurnSkill(situation, batter);
+    }
+
+    public void Release()
+    {
+        AWAY_TEAM.Destroy();
+        HOME_TEAM.Destroy();
+    }
+}

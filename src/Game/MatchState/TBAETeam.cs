@@ -1,0 +1,172 @@
+namespace Longball.Game.MatchState;
+
+/// <summary>One side on the field: its roster turned into match players.</summary>
+public sealed partial class TBAETeam
+{
+    private static readonly Vector3 Mound = new(0, 0, 18.44f);
+
+    private readonly TBAEPlayer[] m_BatterLineupList;
+    private readonly TBAEPlayer[] m_DefenderLineupList;
+
+    private TBAETeam(TBDTeam roster, TBDPlayer[] batters, TBDPlayer[] defenders)
+    {
+        TEAM_DATA = roster;
+        m_BatterLineupList = Array.ConvertAll(batters, TakeLineupPlayer);
+        m_DefenderLineupList = Array.ConvertAll(defenders, TakeLineupPlayer);
+    }
+
+    public TBDTeam TEAM_DATA { get; }
+
+    public uint TeamDBKey => TEAM_DATA.TeamDBKey;
+
+    public uint TEAM_TABLE_ID => TEAM_DATA.TEAM_TABLE_ID;
+
+    public byte TEAM_LOGO => TEAM_DATA.TEAM_LOGO;
+
+    public TEAM_TYPE TEAM_TYPE => TEAM_DATA.TEAM_TYPE;
+
+    public string TEAM_NAME => TEAM_DATA.TEAM_NAME;
+
+    public bool IS_AWAY_TEAM => TEAM_TYPE == TEAM_TYPE.eTM_AWAY;
+
+    public bool IS_ATTACK_TEAM { get; set; }
+
+    public bool IS_DEFENSE_TEAM => !IS_ATTACK_TEAM;
+
+    /// <summary>Runs, which a derby never scores; its points are the derby manager's.</summary>
+    public int TOTAL_SCORE { get; set; }
+
+    /// <summary>The emblem on the jersey. It belongs to the customisation system, as does the cap's.</summary>
+    public Texture? UF_TEXTURE { get; set; }
+
+    public Texture? CAP_TEXTURE { get; set; }
+
+    public TBAEPlayer? CURR_DERBY_BATTER { get; private set; }
+
+    public TBAEPlayer CURR_PITCHER => GetDefenceLineup(DEFENSE_ROLE.eDR_PITCHER);
+
+    public PlayerCard CURR_PITCHER_PLAYER_CARD => CURR_PITCHER.PLAYER_CARD;
+
+    public PITCHER_HAND PITCHER_HAND => CURR_PITCHER_PLAYER_CARD.GetPitcherHand();
+
+    /// <summary>Null when the roster lacks a batter or a fielder.</summary>
+    public static TBAETeam? Create(TBDTeam roster)
+    {
+        IEnumerable<int> slots = Enumerable.Range(0, TBDTeam.LineupSize);
+        TBDPlayer[] batters = [.. slots.Select(roster.GetBatterLineUPPlayer).OfType<TBDPlayer>()];
+        TBDPlayer[] defenders = [.. slots.Select(roster.GetDefenderLineUPPlayer).OfType<TBDPlayer>()];
+        bool complete = batters.Length == TBDTeam.LineupSize && defenders.Length == TBDTeam.LineupSize;
+        return complete ? new TBAETeam(roster, batters, defenders) : null;
+    }
+
+    public TBAEPlayer GetBatterLineup(BATTER_LINEUP eSlot) => m_BatterLineupList[(int)eSlot];
+
+    public TBAEPlayer GetDefenceLineup(DEFENSE_ROLE eRole) => m_DefenderLineupList[(int)eRole];
+
+    public TBAEPlayer InitializeDerbyBatter(PlayerCard card)
+    {
+        Return(CURR_DERBY_BATTER);
+        CURR_DERBY_BATTER = TakePlayer(TEAM_DATA.CreateDerbyBatterData(card));
+        CURR_DERBY_BATTER.BuildMotionList(true);
+        return CURR_DERBY_BATTER;
+    }
+
+    /// <summary>Gives the derby batter his body and puts him in the box.</summary>
+    public void CreateHRDerbyBatter(TBAEPlayInfo playInfo, SIPLAYER_ROLE eRole)
+    {
+        if (CURR_DERBY_BATTER is not { } batter)
+        {
+            return;
+        }
+
+        TBAETeam opponent = playInfo.DEFENSE_TEAM;
+        batter.PLAYER_ROLE = eRole;
+        batter.CreateObject(opponent.PITCHER_HAND);
+        batter.DerbyBatterResetPosition();
+        batter.PLAYER_CARD.m_OpponentPitcherUID = opponent.CURR_PITCHER_PLAYER_CARD.TBL_CARD_ID;
+        BindActionPlayer(batter);
+    }
+
+    public void BatterResetPosition()
+    {
+        if (CURR_DERBY_BATTER is not { } batter)
+        {
+            return;
+        }
+
+        batter.BatterWait();
+        batter.PlayAnimationForce(PLAYER_MOTION_TYPE.ePMT_B_WAIT);
+        batter.DerbyBatterResetPosition();
+        batter.LookAt(new Vector3(0, 0, 18));
+        batter.POBJECT?.ActiveEquip(ATTACH_EQUIP.eAE_BAT, true);
+        batter.POBJECT?.SetActive(true);
+        batter.RUN_STATE = RUNNER_STATE.eRRE_BATTER;
+    }
+
+    /// <summary>Gives the pitcher his body and puts him on the mound.</summary>
+    public void Initialize4DerbyDefense()
+    {
+        CURR_PITCHER.BuildMotionList(false);
+        CURR_PITCHER.PLAYER_ROLE = SIPLAYER_ROLE.eSR_PITCHER;
+        CURR_PITCHER.CreateObject(PITCHER_HAND);
+        PitcherResetPosition();
+        BindActionPlayer(CURR_PITCHER);
+    }
+
+    public void PitcherResetPosition()
+    {
+        CURR_PITCHER.SetPosition(Mound);
+        CURR_PITCHER.LookAt(Vector3.Zero);
+    }
+
+    public void UpdateDefenceAction() => CURR_PITCHER.FixedUpdatePlayer();
+
+    public void UpdateAttackAction() => CURR_DERBY_BATTER?.FixedUpdatePlayer();
+
+    public static SI_RESULT GetBallResultForHomerunDerby(BBHitBall hitBall)
+    {
+        if (BBMath.CalcFoulBall2(hitBall, KOV.TBL.Get<SI2OBJPositionTBL>().GetData(OBJECT_POSITION.eOP_BASE_1B)))
+        {
+            return SI_RESULT.eSI_FOULBALL;
+        }
+
+        return BBMath.CheckHomeRun(hitBall) ? SI_RESULT.eSIH_HOMERUN : SI_RESULT.eSI_HIT;
+    }
+
+    public void Destroy()
+    {
+        Array.ForEach(m_BatterLineupList, Return);
+        Array.ForEach(m_DefenderLineupList, Return);
+        Return(CURR_DERBY_BATTER);
+        CURR_DERBY_BATTER = null;
+    }
+
+    private static void Return(TBAEPlayer? player)
+    {
+        if (player is not null)
+        {
+            player.ClearData();
+            KOV.TBAE_CACHE.Push(player);
+        }
+    }
+
+    private TBAEPlayer TakePlayer(TBDPlayer entry)
+    {
+        TBAEPlayer player = KOV.TBAE_CACHE.Pop<TBAEPlayer>();
+        player.Initialize(this, entry);
+        return player;
+    }
+
+    private TBAEPlayer TakeLineupPlayer(TBDPlayer entry)
+    {
+        entry.PLAYER_CARD.ApplyBuff(KOV.TBL.Get<SI2BuffTBL>().GetData(TEAM_DATA.Nation_Buff_ID));
+        return TakePlayer(entry);
+    }
+
+    private void BindActionPlayer(TBAEPlayer player)
+    {
+        TBAE_BBPlayer actions = KOV.TBAE_CACHE.Pop<TBAE_BBPlayer>();
+        actions.Initialize(this, player);
+        player.TBA_PLAYER = actions;
+    }
+}

@@ -1,0 +1,45 @@
+namespace Longball.Game.MatchState;
+
+/// <summary>The two rosters of a match.</summary>
+public sealed class TBDGameInfo
+{
+    public TBDGameInfo(MATCH_INFO matchInfo)
+    {
+        HOME_TEAM = CreateTeam(matchInfo, TEAM_TYPE.eTM_HOME);
+        AWAY_TEAM = CreateTeam(matchInfo, TEAM_TYPE.eTM_AWAY);
+    }
+
+    public TBDTeam AWAY_TEAM { get; }
+
+    public TBDTeam HOME_TEAM { get; }
+
+    public TBDTeam GetTeam(TEAM_TYPE eType) => eType == TEAM_TYPE.eTM_AWAY ? AWAY_TEAM : HOME_TEAM;
+
+    public void Destroy()
+    {
+        AWAY_TEAM.Destroy();
+        HOME_TEAM.Destroy();
+    }
+
+    private static TBDTeam CreateTeam(MATCH_INFO matchInfo, TEAM_TYPE eType)
+    {
+        MATCH_TEAM_INFO side = matchInfo.GetTeamInfo(eType);
+        var team = new TBDTeam(eType, side);
+        if (side.CONTROL_TYPE is CONTROL_TYPE.eCT_USER or CONTROL_TYPE.eCT_USER_DATA)
+        {
+            team.CreateMyTeam();
+        }
+        else if (matchInfo.GAME_MODE == E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_BATTLE
+            && KOV.BATTLE_TEAM.m_CurrBattleTeam is { } occupier)
+        {
+            team.CreateVexilTeam(occupier, KOV.BATTLE_TEAM.m_CurrOccupyInfo?.m_btPitcherSlot ?? 0);
+        }
+        else
+        {
+            team.CreateSingleTeam(KOV.SINGLE.m_SelectTeam?.m_TeamID ?? 0);
+        }
+
+        team.ApplyAISetting();
+        return team;
+    }
+}

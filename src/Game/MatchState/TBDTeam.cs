@@ -1,0 +1,230 @@
+namespace Longball.Game.MatchState;
+
+/// <summary>One side's roster. A builder that meets bad data stops early and leaves line-up slots empty.</summary>
+public sealed class TBDTeam(TEAM_TYPE eType, MATCH_TEAM_INFO side)
+{
+    public const int LineupSize = 9;
+
+    private const uint ComputerUniform = 1000200;
+    private const uint DefaultLineup = 101;
+
+    private readonly TBDPlayer?[] m_BatterLineupList = new TBDPlayer?[LineupSize];
+    private readonly TBDPlayer?[] m_DefenderLineupList = new TBDPlayer?[LineupSize];
+    private TBDPlayer? m_DDerbyBatter;
+
+    /// <summary>Every player of the roster, by table card id.</summary>
+    public Dictionary<uint, TBDPlayer> m_PlayerList { get; } = [];
+
+    public TEAM_TYPE TEAM_TYPE => eType;
+
+    public CONTROL_TYPE CTYPE => side.CONTROL_TYPE;
+
+    /// <summary>The roster holds a user's real cards.</summary>
+    public bool MyPlayerTeam { get; private set; }
+
+    public uint TeamDBKey { get; private set; } = side.m_GameIndex;
+
+    public string TEAM_NAME { get; private set; } = side.TEAM_NAME;
+
+    public uint TEAM_TABLE_ID => side.m_TeamTableUID;
+
+    public byte TEAM_LOGO => side.m_TeamLogoNo;
+
+    public uint UNIFORM_ID { get; private set; } = ComputerUniform;
+
+    public int Nation_Buff_ID => side.m_nNation_Buff_ID;
+
+    public PlayerCard? START_PITCHER => GetDefenderLineUPPlayer((int)DEFENSE_ROLE.eDR_PITCHER)?.PLAYER_CARD;
+
+    public ushort BALL_COURSE_ID { get; private set; }
+
+    public TBDPlayer? GetBatterLineUPPlayer(int idx) => m_BatterLineupList.ElementAtOrDefault(idx);
+
+    public TBDPlayer? GetDefenderLineUPPlayer(int idx) => m_DefenderLineupList.ElementAtOrDefault(idx);
+
+    public PlayerCard? FindPlayerCard(uint cardUID) => m_PlayerList.GetValueOrDefault(cardUID)?.PLAYER_CARD;
+
+    /// <summary>Builds the roster from the user's equipped cards.</summary>
+    public void CreateMyTeam()
+    {
+        if (!KOV.TBL.Get<SI2TeamTBL>().FindFromTBL(side.m_TeamTableUID, out SI_TEAM_BASE_INFO? team))
+        {
+            Log.Error($"SITeamTBL ID not Exist!! ID : {side.m_TeamTableUID}");
+            return;
+        }
+
+        MyPlayerTeam = true;
+        UNIFORM_ID = team.m_UniformID;
+        foreach ((int rotation, PlayerCard card) in KOV.PLAYERCARD_MANAGER.GetEquipPitcherCardList().Index())
+        {
+            TBDPlayer pitcher = AddCopy(card, card.m_DefensePosition);
+            if (rotation == side.m_PitcherRot)
+            {
+                PutOnMound(pitcher);
+            }
+        }
+
+        foreach ((int slot, PlayerCard card) in KOV.PLAYERCARD_MANAGER.GetEquipBatterCardList().Index())
+        {
+            TBDPlayer batter = AddCopy(card, card.m_DefensePosition);
+            if (slot < LineupSize)
+            {
+                PutInLineup(slot, batter);
+            }
+        }
+    }
+
+    /// <summary>Builds a stage's opponent from its line-up row and its stage players.</summary>
+    public void CreateSingleTeam(uint teamID)
+    {
+        if (KOV.TBL.Get<SI2CreateTeamTBL>().GetTeamCreateLineup(teamID) is not { } lineup || !AddTableBatters(lineup))
+        {
+            return;
+        }
+
+        foreach ((int rotation, uint cardID) in lineup.m_PitcherList.Index())
+        {
+            if (AddTablePlayer(cardID, DEF_POSITION.ePDP_PITCHER, rotation) is not { } pitcher)
+            {
+                break;
+            }
+
+            pitcher.PLAYER_CARD.SetPitcherAllBallType();
+            if (rotation == side.m_PitcherRot)
+            {
+                PutOnMound(pitcher);
+            }
+        }
+
+        foreach ((uint cardID, TBDPlayer player) in m_PlayerList)
+        {
+            if (KOV.TBL.Get<SI2SinglePlayerTBL>().GetTeamPlayer(teamID)?.GetPlayer(cardID) is not { } stagePlayer)
+            {
+                Log.Error("CreateSingleTeam pCHGPlayer == null ");
+                Array.Clear(m_DefenderLineupList);
+                return;
+            }
+
+            player.PLAYER_CARD.ApplyCustomStat(stagePlayer.m_PlayerStat);
+        }
+    }
+
+    /// <summary>Builds the holder of a battle stage: table batters behind the pitcher he left there.</summary>
+    public void CreateVexilTeam(VEXIL_TEAM_INFO occupier, byte btPitcherSlot)
+    {
+        MyPlayerTeam = true;
+        TeamDBKey = occupier.m_TeamDBKey;
+        TEAM_NAME = occupier.m_TeamName;
+        if (KOV.TBL.Get<SI2CreateTeamTBL>().GetTeamCreateLineup(DefaultLineup) is { } lineup && AddTableBatters(lineup)
+            && occupier.FindPitcherCard(btPitcherSlot) is { } card)
+        {
+            TBDPlayer pitcher = AddCopy(card, DEF_POSITION.ePDP_PITCHER);
+            JoinTeam(pitcher.PLAYER_CARD, 0);
+            PutOnMound(pitcher);
+        }
+    }
+
+    /// <summary>Picks the AI setting that suits the roster's overall strength and gives the pitchers its ball mix.</summary>
+    public void ApplyAISetting()
+    {
+        int overall = m_PlayerList.Values.Sum(player => player.PLAYER_CARD.GetOverAll());
+        int group = KOV.TBL.Get<SI2AIOverallGroupTBL>().FindIndex(overall);
+        AI_SETTING_DATA setting = KOV.TBL.Get<SI2AISettingTBL>().GetSettingData((byte)Math.Max(0, group));
+        BALL_COURSE_ID = setting.usBallCourseID;
+        foreach (TBDPlayer player in m_PlayerList.Values)
+        {
+            if (player.PLAYER_CARD.m_DefensePosition == DEF_POSITION.ePDP_PITCHER)
+            {
+                player.PLAYER_CARD.m_usBallmixID = setting.usBallMixID;
+            }
+        }
+    }
+
+    /// <summary>The derby batter is a fresh copy, so that power mode and fever never touch the line-up's card.</summary>
+    public TBDPlayer CreateDerbyBatterData(PlayerCard card)
+    {
+        m_DDerbyBatter?.Destroy();
+        m_DDerbyBatter = CreatePlayer(card.TBL_CARD_ID, card.m_DefensePosition, card);
+        return m_DDerbyBatter;
+    }
+
+    public void Destroy()
+    {
+        foreach (TBDPlayer player in m_PlayerList.Values)
+        {
+            player.Destroy();
+        }
+
+        m_DDerbyBatter?.Destroy();
+        m_DDerbyBatter = null;
+        m_PlayerList.Clear();
+        Array.Clear(m_BatterLineupList);
+        Array.Clear(m_DefenderLineupList);
+    }
+
+    private bool AddTableBatters(SI2_TEAM_CREATE lineup)
+    {
+        for (int slot = 0; slot < LineupSize; slot++)
+        {
+            if (AddTablePlayer(lineup.m_BatterList[slot], lineup.m_BatterPositionList[slot], slot) is not { } batter)
+            {
+                return false;
+            }
+
+            PutInLineup(slot, batter);
+        }
+
+        return true;
+    }
+
+    private TBDPlayer? AddTablePlayer(uint cardID, DEF_POSITION position, int order)
+    {
+        if (m_PlayerList.ContainsKey(cardID))
+        {
+            return null;
+        }
+
+        TBDPlayer player = CreatePlayer(cardID, position, null);
+        player.PLAYER_CARD.CUR_LEVEL = 1;
+        JoinTeam(player.PLAYER_CARD, order);
+        m_PlayerList.Add(cardID, player);
+        return player;
+    }
+
+    /// <summary>Of two cards of one player only the first is listed, but both may stand in the line-up.</summary>
+    private TBDPlayer AddCopy(PlayerCard card, DEF_POSITION position)
+    {
+        TBDPlayer player = CreatePlayer(card.TBL_CARD_ID, position, card);
+        m_PlayerList.TryAdd(card.TBL_CARD_ID, player);
+        return player;
+    }
+
+    private TBDPlayer CreatePlayer(uint cardID, DEF_POSITION position, PlayerCard? original)
+    {
+        var player = new TBDPlayer();
+        player.CreatePlayer(cardID, position, original);
+        player.PLAYER_CARD.m_UniformID = UNIFORM_ID;
+        player.PLAYER_CARD.ResetStrengthFull();
+        player.AI_STAT.CalcAIStat();
+        return player;
+    }
+
+    private void JoinTeam(PlayerCard card, int order)
+    {
+        card.m_TeamDBKey = TeamDBKey;
+        card.m_TeamTableUID = TEAM_TABLE_ID;
+        card.m_BattingOrder = order;
+    }
+
+    private void PutInLineup(int slot, TBDPlayer batter)
+    {
+        m_BatterLineupList[slot] = batter;
+        DEF_POSITION position = batter.PLAYER_CARD.m_DefensePosition;
+        if (position is >= DEF_POSITION.ePDP_PITCHER and <= DEF_POSITION.ePDP_RFMAN)
+        {
+            m_DefenderLineupList[(int)GameUtil.ConvertDefRole2AiRole(position)] = batter;
+        }
+    }
+
+    private void PutOnMound(TBDPlayer pitcher) => m_DefenderLineupList[(int)DEFENSE_ROLE.eDR_PITCHER] = pitcher;
+}

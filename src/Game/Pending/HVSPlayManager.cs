@@ -1,5 +1,0 @@
-namespace Longball.Game.Match;
-
-public class HVSPlayManager
-{
-}

@@ -1,5 +1,0 @@
-namespace Longball.Game.Sim;
-
-public class TBE_Recorder
-{
-}

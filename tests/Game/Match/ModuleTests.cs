@@ -1,0 +1,70 @@
+using State = Longball.Game.Match.TMATCHPLAYER_STATE;
+
+namespace Longball.Game.Tests;
+
+public sealed class ModuleTests
+{
+    private const State Ready = State.eTPS_QRZ7_HDERBY_BATTING_READY;
+    private const State Check = State.eTPS_QRZ7_HDERBY_CHECK_TURN;
+    private const State Throw = State.eTPS_QRZ7_HDERBY_THROW;
+
+    [Fact]
+    public void StatePushedOnEntryIsEnteredBeforeTheOneUpdate()
+    {
+        var module = new Recorder();
+        module.PushState(Check);
+        Assert.Empty(module.Calls);
+
+        module.Update(0.1f);
+        Assert.Equal([("enter", Check), ("enter", Ready), ("update", Ready)], module.Calls);
+    }
+
+    [Fact]
+    public void TimerRestartsOnlyWhenAskedAndMustExceedTheLength()
+    {
+        var module = new Recorder();
+        module.PushState(Ready);
+        module.Update(9);
+        module.Update(2);
+        Assert.False(module.WaitTime());
+
+        module.PushState(Throw, bClearTimer: false);
+        module.Update(0.25f);
+        Assert.True(module.WaitTime());
+
+        module.PushState(Ready);
+        module.Update(0.25f);
+        Assert.Equal(0, module.MD_STATE_TIME);
+        module.AddModuleTimeForSkip();
+        Assert.True(module.WaitTime());
+    }
+
+    [Fact]
+    public void TimerReportsEachWholeSecondOnce()
+    {
+        var timer = new CustomTimer { TIME = 0.9f };
+        Assert.False(timer.CheckAndClearChangeSec());
+        timer.TIME = 1.2f;
+        timer.TIME = 1.7f;
+        Assert.True(timer.CheckAndClearChangeSec());
+        Assert.False(timer.CheckAndClearChangeSec());
+    }
+
+    private sealed class Recorder : TModule
+    {
+        public List<(string, State)> Calls { get; } = [];
+
+        protected override float FindTimeLength(State eState) => 2;
+
+        protected override void OnEnter()
+        {
+            Calls.Add(("enter", MD_STATE));
+            if (MD_STATE == Check)
+            {
+                PushState(Ready);
+            }
+        }
+
+        protected override void OnUpdate() => Calls.Add(("update", MD_STATE));
+    }
+}
