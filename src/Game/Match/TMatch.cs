@@ -45,7 +45,8 @@ public sealed class TMatch(MATCH_INFO matchInfo) : TModule
     public void Destroy()
     {
         DestroyPlayer();
-        KOV.DestroyPitchTrack();
+        KOV.PITCH_TRACK?.Unload();
+        KOV.PITCH_TRACK = null;
         GINFO?.Destroy();
         GINFO = null;
     }
@@ -74,7 +75,7 @@ public sealed class TMatch(MATCH_INFO matchInfo) : TModule
     {
         GINFO?.Destroy();
         GINFO = new TBDGameInfo(MINFO);
-        KOV.BuildPitchTrack();
+        KOV.PITCH_TRACK ??= PitchTrack.Load();
     }
 
     private TMatchPlayer? TakePlayer()

@@ -15,7 +15,7 @@ public sealed partial class TBAETeam
         (m_BoosterIDs[0], m_BoosterIDs[1], m_BoosterIDs[2]) = (itemID1, itemID2, itemID3);
         foreach (int itemID in m_BoosterIDs)
         {
-            if (itemID > 0 && CURR_DERBY_BATTER is { } batter && KOV.TBL.Get<SI2ItemTBL>().GetData((uint)itemID) is { } item
+            if (itemID > 0 && CURR_DERBY_BATTER is { } batter && KOV.TBL.Get<SI2ItemTBL>().GetItem((uint)itemID) is { } item
                 && KOV.TBL.Get<SI2BuffTBL>().GetData((int)item.m_EffectCondition) is { } buff)
             {
                 ApplyBuff(buff, batter.PLAYER_CARD);

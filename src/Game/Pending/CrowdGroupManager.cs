@@ -2,4 +2,6 @@ namespace Longball.Game.Scene;
 
 public class CrowdGroupManager
 {
+    public void SetActiveCrowdGroup(bool bActive) { }
+    public void DataClear() { }
 }

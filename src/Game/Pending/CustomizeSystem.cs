@@ -7,6 +7,8 @@ public class CustomizeSystem
     public Texture? GetVexilTeamPlayerImageData(PlayerCard card) => null;
     public EmblemTexture? GetEmblem(uint teamDBKey) => null;
     public void BuildProfile(VEXIL_TEAM_INFO team) { }
+    public void BuildVSTeamPlayerData(PlayerCard pCard, PLAYER_PHOTO_VSDATA_TYPE eDataType) { }
+    public void DeleteEmblemCacheList(uint teamDBKey) { }
 }
 
 public enum CUST_PERSONAL_IMAGE_TYPE { E_BACKNAME, E_FACE }

@@ -1,3 +1,5 @@
+using RESULT_TYPE = Longball.Game.Inventory.SINGLE_RESULT.RESULT_TYPE;
+
 namespace Longball.Game.Match;
 
 /// <summary>The game-end reports of the derby modes, and what their answers change in the account.</summary>
@@ -61,7 +63,7 @@ public static class DerbyReports
         Single.m_nSuccStage = Single.m_iSelectStage = answer.Stage;
         Single.m_bReturnPlay_And_Succ = true;
         Single.SetLastMapID(answer.LastLevel, answer.LastStage);
-        Single.m_SResult = new HSingleManager.SINGLE_RESULT
+        Single.m_SResult = new SINGLE_RESULT
         {
             eRType = RecordStars(answer),
             addGold = answer.AddedGold,
@@ -134,10 +136,10 @@ public static class DerbyReports
         }
     }
 
-    private static RESULT_TYPE ClearGrade(SINGLE_MAP_UNIT_DATA stage) => stage switch
+    private static RESULT_TYPE ClearGrade(SINGLE_MAP_UNIT_DATA stage) => (stage.IsSuperClear(), stage.btStar1) switch
     {
-        { IsSuperClear: true } => RESULT_TYPE.eRT_NEW_SUPER_CLEAR,
-        { btStar1: 1 } => RESULT_TYPE.eRT_NEW_CLEAR,
+        (true, _) => RESULT_TYPE.eRT_NEW_SUPER_CLEAR,
+        (_, 1) => RESULT_TYPE.eRT_NEW_CLEAR,
         _ => RESULT_TYPE.eRT_SUCCESS,
     };
 

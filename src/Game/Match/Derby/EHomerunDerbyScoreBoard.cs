@@ -40,8 +40,8 @@ public sealed class EHomerunDerbyScoreBoard
 
         profile.Find("BGGrade")?.Get<Image>()?.Color = GameUtil.GetGradeColor(card.CUR_GRADE);
         profile.Find("BGGrade/LV")?.Get<Text>()?.Value = $"Lv{card.CUR_LEVEL}";
-        profile.Find("BGGrade/Name")?.Get<Text>()?.Value = card.IS_ACE_PLAYER ? card.GetPlayerName() : card.GetPlayerNameLocalization();
-        profile.Find("Photo/RawImage")?.Get<RawImage>()?.Texture = card.GetPhotoTexture();
+        profile.Find("BGGrade/Name")?.Get<Text>()?.Value = card.GetPlayerNameLocalization();
+        profile.Find("Photo/RawImage")?.Get<RawImage>()?.Texture = GameUtil.GetPlayerCardPhoto(card);
         profile.SetActive(true);
         PlayAnimation(enumAniType.stat_info);
     }

@@ -9,7 +9,7 @@ public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay
 
     private static void PlayOpeningMusic()
     {
-        Sound?.SetVolume(SOUND_TYPE.eST_EFX, 1);
+        Sound.SetVolume(SOUND_TYPE.eST_EFX, 1);
         if (BBMath.CalcRandomPer100(30))
         {
             PlayMusic(AUDIO_CLIP.eff_hr_lobby_bgm, 0.4f);
@@ -19,7 +19,7 @@ public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay
             PlayMusic(BBMath.CalcRandomPer100(50) ? AUDIO_CLIP.bgm_highlight : AUDIO_CLIP.eff_team_creation_bgm, 0.5f);
         }
 
-        Sound?.PlayCheerSongPeople(true);
+        Sound.PlayCheerSongPeople(true);
     }
 
     private static void OnEnterOpenApp()
@@ -57,7 +57,7 @@ public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay
         if (m_LogoEmblem is not null)
         {
             m_LogoEmblem.SetActive(true);
-            Sound?.PlayDelayed(SOUND_TYPE.eST_EFX, AUDIO_CLIP.eff_intro_emblem, 0.5f);
+            Sound.PlayDelayed(SOUND_TYPE.eST_EFX, AUDIO_CLIP.eff_intro_emblem, 0.5f);
         }
 
         Pitcher.POBJECT?.SetActive(false);
@@ -93,7 +93,7 @@ public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay
         m_Match.MD_STATE_TIME_LENGTH = BBMath.CalcRandomPer100(50) ? Pitcher.PitcherAppearanceMotion() : Pitcher.PitcherAppearanceMotion2();
         CutTo(E_CAMERA_TYPE2.eCT_PAPP);
         m_scoreBoard.SetPlayerInfo(CHANGE_PLAYER_TYPE.E_PITCHER, Pitcher.PLAYER_CARD);
-        Sound?.PlayCheerSong();
+        Sound.PlayCheerSong();
         Show(TPUI2_COMMAND.eTU2C_ACTIVE_SKIP_GROUP);
     }
 

@@ -40,7 +40,7 @@ public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay
         CutTo(BySide(E_CAMERA_TYPE2.eCT_HDERBY_FEVER_START_L, E_CAMERA_TYPE2.eCT_HDERBY_FEVER_START_R));
         KOV.GROUND_MANAGER.SetActiveBatterFeverEffect(true, new Vector3(BySide(0, -1.7f), 0, 0));
         KOV.GROUND_MANAGER.BAtterFeverAnim(E_GROUND_COMMAND.eGC_PLAY_FEVER_INTRO);
-        Sound?.StopAll(FeverFade);
+        Sound.StopAll(FeverFade);
         PlaySound(SOUND_TYPE.eST_EFX, AUDIO_CLIP.eff_hr_popup_fever2);
         PlayMusic(AUDIO_CLIP.eff_hr_fever_bgm, 1);
         m_CurDeryBatter.PlayAnimationForce(PLAYER_MOTION_TYPE.ePMT_B_APPEARANCE_3);
@@ -58,7 +58,7 @@ public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay
     private void OnEnterBattingOverDriveEnd()
     {
         KOV.GROUND_MANAGER.BAtterFeverAnim(E_GROUND_COMMAND.eGC_PLAY_FEVER_END);
-        Sound?.StopAll(FeverFade);
+        Sound.StopAll(FeverFade);
         PlayMusic(AUDIO_CLIP.eff_hr_lobby_bgm, 0.3f);
         CutTo(BySide(E_CAMERA_TYPE2.eCT_HDERBY_FEVER_END_L, E_CAMERA_TYPE2.eCT_HDERBY_FEVER_END_R));
         m_CurDeryBatter.PlayAnimationForce(PLAYER_MOTION_TYPE.ePMT_B_FEVER_END);

@@ -6,7 +6,7 @@ namespace Longball.Game.Match;
 public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay
 {
     /// <summary>The question that adds the current home run to the screen's fever gauge; 1 means it is now full.</summary>
-    private const IPARAM_TYPE FillFeverGauge = (IPARAM_TYPE)1;
+    private const IPARAM_TYPE FillFeverGauge = IPARAM_TYPE.eIPT_SIRESULT;
 
     /// <summary>The last fair ball, from the contact until it has been scored.</summary>
     private BBHitBallObject? m_UnscoredBall;
@@ -193,7 +193,7 @@ public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay
         mesh.m_Animator?.Play("Target");
         mesh.MESH_TYPE_EVENT = E_MESH_TYPE_EVENT.eMTE_CRASHED;
         PlaySound(SOUND_TYPE.eST_EFX, AUDIO_CLIP.eff_hr_target);
-        Derby.AddAchievement((E_ACHIEVEMENT_CONDITION_TYPE)60, 1);
+        Derby.AddAchievement(E_ACHIEVEMENT_CONDITION_TYPE.E_A_VXOBJECT_DESTORY, 1);
     }
 
     private void AddMissionCount(Goal eGoal)
@@ -214,9 +214,8 @@ public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay
 
     private void AnnounceMissions()
     {
-        if (IsSingleStage && KOV.SINGLE.m_MissionManager.bUpdated)
+        if (IsSingleStage)
         {
-            KOV.SINGLE.m_MissionManager.bUpdated = false;
             Screen?.PushUIEvent(UI2_EVENT.eUE_CHALLENGE_MISSION_UPDATE);
         }
     }

@@ -32,16 +32,15 @@ public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay
         return true;
     }
 
-    private static void PlaySound(SOUND_TYPE eChannel, AUDIO_CLIP eClip) => Sound?.Play(eChannel, eClip, 0, false);
+    private static void PlaySound(SOUND_TYPE eChannel, AUDIO_CLIP eClip) => Sound.Play(eChannel, eClip, 0, false);
 
     private static void PlayMusic(AUDIO_CLIP eClip, float volume)
     {
-        Sound?.SetVolume(SOUND_TYPE.eST_BGM, volume);
-        Sound?.Play(SOUND_TYPE.eST_BGM, eClip, MusicFade, true);
+        Sound.SetVolume(SOUND_TYPE.eST_BGM, volume);
+        Sound.Play(SOUND_TYPE.eST_BGM, eClip, MusicFade, true);
     }
 
-    private static void CutTo(E_CAMERA_TYPE2 eCamera, bool disableShake = true) =>
-        Camera.ActiveCamera(eCamera, CAMERA_ACTION.eCA_INSTANCE, 0, -1, disableShake);
+    private static void CutTo(E_CAMERA_TYPE2 eCamera) => Camera.ActiveCamera(eCamera);
 
     private static void ProcessNextCamera() => CutTo(Camera.CAMERA_TYPE switch
     {
@@ -67,7 +66,7 @@ public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay
     private void ReturnToBatter()
     {
         bool glide = Camera.CAMERA_TYPE is >= E_CAMERA_TYPE2.eCT_BATTER_L_HIT_L and <= E_CAMERA_TYPE2.eCT_BATTER_R_HIT_R;
-        Camera.ActiveCamera(BatterCamera, glide ? CAMERA_ACTION.eCA_LERP : CAMERA_ACTION.eCA_INSTANCE, m_Tuning.ReturnSeconds, -1, true);
+        Camera.ActiveCamera(BatterCamera, glide ? CAMERA_ACTION.eCA_LERP : CAMERA_ACTION.eCA_INSTANCE, m_Tuning.ReturnSeconds);
     }
 
     /// <summary>Looks after the ball in the direction it was hit, and lets the contact's shake run on.</summary>
@@ -82,7 +81,7 @@ public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay
             (_, true) => BySide(E_CAMERA_TYPE2.eCT_BATTER_L_HIT_H, E_CAMERA_TYPE2.eCT_BATTER_R_HIT_H),
             _ => BattingCamera,
         };
-        CutTo(view, disableShake: false);
+        Camera.ActiveCamera(view, disableShake: false);
     }
 
     private void SelectCameraStyle(BTC_TYPE2 eToggle)

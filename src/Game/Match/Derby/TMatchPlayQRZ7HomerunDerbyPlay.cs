@@ -25,7 +25,7 @@ public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay : TBAECacheObject, TM
 
     private static PitchTrack? Track => KOV.PITCH_TRACK;
 
-    private static SoundManager? Sound => SoundManager.Instance;
+    private static SoundManager Sound => SoundManager.Instance;
 
     private static TPUI2Group? Screen => KOV.UI_MANAGER.CURR_UI;
 
@@ -174,7 +174,7 @@ public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay : TBAECacheObject, TM
 
     private static void Leave(UI2_EVENT eExit)
     {
-        Sound?.StopAll(0);
+        Sound.StopAll(0);
         KOV.UI_MANAGER.PushUIEvent(eExit);
     }
 
@@ -186,7 +186,7 @@ public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay : TBAECacheObject, TM
         }
 
         var light = (HGroundManager.enumLightType)stage.m_btStadiumLight;
-        KOV.GROUND_MANAGER.InitializeFromHomeTeamUID2(stage.m_StadiumID, HGroundManager.E_HGROUND_TYPE.eGRT_HDERBY, light);
+        KOV.GROUND_MANAGER.InitializeFromHomeTeamUID2((uint)stage.m_StadiumID, HGroundManager.E_HGROUND_TYPE.eGRT_HDERBY, light);
         return true;
     }
 
@@ -226,7 +226,7 @@ public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay : TBAECacheObject, TM
         m_BatterAim.Initialize();
         if (Mode != E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_BATTLE)
         {
-            KOV.CUST_SYSTEM.BuildVSTeamPlayerData(Pitcher.PLAYER_CARD, 5);
+            KOV.CUST_SYSTEM.BuildVSTeamPlayerData(Pitcher.PLAYER_CARD, PLAYER_PHOTO_VSDATA_TYPE.ePPVT_HDERBY);
         }
     }
 

@@ -24,7 +24,7 @@ public sealed class VexilPoint : Component
         Transform.LocalScale = new Vector3(row.GetScale());
         Transform.LookAt(new Vector3(0, Transform.Position.Y, 0));
         m_MeshType?.m_iValue = slotNumber;
-        m_Event?.m_iParam = slotNumber;
+        m_Event?.m_iPram = (uint)slotNumber;
         if (m_Text is not null)
         {
             m_Text.Color = row.m_FontColor;

@@ -40,6 +40,11 @@ public sealed class VEXIL_TEAM_INFO
     /// <summary>Empties the record; trophies and streak stay until the next answer writes them.</summary>
     public void Clear()
     {
+        if (m_TeamDBKey != 0 && m_TeamDBKey != KOV.ACCOUNT.m_AccountInfo.m_TeamDBKey)
+        {
+            KOV.CUST_SYSTEM.DeleteEmblemCacheList(m_TeamDBKey);
+        }
+
         m_bBuildProfile = false;
         m_TeamDBKey = m_UserIndex = m_TeamIndex = m_AceCardUID = 0;
         m_TeamName = "";
@@ -84,7 +89,7 @@ public sealed class VEXIL_TEAM_INFO
         card.m_DefensePosition = info.m_DefPostion;
         card.m_CardType = info.m_CardType;
         card.m_TodayCondition = (PLAYER_CONDITION_TYPE)info.m_btCondition;
-        if (info.m_CardType == PLAYERCARD_SLOT_TYPE.E_EQUIP_PITCHER)
+        if (info.m_CardType == PLAYERCARD_SLOT_TYPE.ePCT_START_PITCHER)
         {
             card.m_SlotIndex = info.m_BattingOrder;
         }

@@ -1,0 +1,28 @@
+namespace Longball.Game.Hud;
+
+/// <summary>While a pitch flies, slides the ball's marker to where it will cross the plate and closes the ring on it.</summary>
+public sealed class BatterAimController
+{
+    private const float GloveDepth = -1.4f;
+
+    private float m_fSlide;
+
+    public void Initialize() => m_fSlide = KOV.TBL.Get<SI2RuleDefineTBL>().GetData(SI_RULE_DEFINE.eSRD_BATTER_AIM_SCALE);
+
+    public void UpdateBatter(BBPithcerThrowBall ball)
+    {
+        if (!ball.BACTIVE || KOV.PITCH_TRACK is not { } track)
+        {
+            return;
+        }
+
+        Vector3 position = ball.GetPosition();
+        Vector3 crossing = KOV.TB_PARAM.FIN_POS;
+        bool crossed = position.Z < crossing.Z;
+        Vector3 marker = Vector3.Lerp(crossing, position, crossed ? 0 : m_fSlide);
+        track.UpdateAimImage(KOV.TB_PARAM.CheckHitRange(ball) ? AIM_IMAGE.eAI_BATTER_HIT : AIM_IMAGE.eAI_BATTER);
+        track.SetObjectPosition(E_SZONE_OBJECT.PitcherBallPos, marker with { Z = 0 });
+        track.ForceUpdateBatterAim(crossed ? 0 : MathF.Max(0, 1 - ball.GetPitchRate()));
+        KOV.OBJ_MANAGER.SetObjectPosition(GOB.IKPicker, marker with { Z = GloveDepth });
+    }
+}
