@@ -2,6 +2,7 @@ namespace Longball.Game.Account;
 
 public static class GAME_OPTION_MANAGER
 {
+    public static float CROWD_AMOUNT { get; set; } = 30;
     public static SI_LANGUAGE_TYPE m_LanguageType = SI_LANGUAGE_TYPE.E_EN;
     public static bool m_MetricSystem;
     public static float m_fCrowdAmount = 1;

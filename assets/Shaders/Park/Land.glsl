@@ -1,0 +1,68 @@
+// The land and water round the park. uTexture is the field's noise.
+#include "Lib/Park"
+
+uniform vec4 uLand;  // w: how brightly the lamps burn
+uniform vec4 uWater;
+uniform vec4 uHorizon;
+uniform vec4 uShore; // near and far shore of a sea; radius of an island
+VARYING vec2 vPlace;
+
+#ifdef VERTEX
+void main()
+{
+    vPlace = aPosition.xz;
+    gl_Position = toClip(worldPosition());
+}
+#else
+
+vec3 land(vec2 p, vec4 broad)
+{
+    vec3 plain = uLand.rgb * (.75 + .5 * broad.b);
+#if defined(ROADS)
+    vec2 cell = abs(fract(p / 46.) - .5);
+    float road = max(cell.x, cell.y);
+    float lamps = ramp(.455, .49, road) * (.1 + .5 * broad.a * broad.a) * ramp(165., 210., length(p - vec2(0., 50.)));
+    return mix(plain, uLand.rgb * vec3(.72, .70, .75), ramp(.40, .43, road)) + uLand.w * vec3(1., .6, .26) * lamps;
+#elif defined(DUNES)
+    return uLand.rgb * (.85 + .3 * broad.b + .13 * sin(.05 * p.y + 3. * sin(.008 * p.x) + 4. * broad.a));
+#elif defined(FIELDS)
+    vec2 along = vec2(.8 * p.x + .6 * p.y, .8 * p.y - .6 * p.x);
+    vec2 cell = along / vec2(90., 60.);
+    float own = fract(437.58 * sin(dot(floor(cell), vec2(12.9, 78.2))));
+    vec3 crop = own < .25 ? vec3(1.5, 1.25, .55) : own < .5 ? vec3(.75, 1.05, .55) : own < .8 ? vec3(1.1, 1.15, .6) : vec3(1.15, .8, .5);
+    float furrows = 1. + .12 * sin(1.1 * (fract(own * 7.) < .5 ? along.x : along.y)) * ramp(900., 300., eyeDistance());
+    vec2 edge = abs(fract(cell) - .5);
+    return uLand.rgb * mix(crop * furrows, vec3(.6, .75, .5), ramp(.47, .485, max(edge.x, edge.y)));
+#else
+    return plain;
+#endif
+}
+
+void main()
+{
+    vec2 p = vPlace;
+    vec4 broad = texture(uTexture, p * .006);
+    vec3 color = land(p, broad);
+#ifdef COURT
+    vec3 court = uLand.rgb * vec3(1.9, 1.75, 1.6) * (.9 + .2 * broad.a) + uLand.w * vec3(.16, .10, .06) * (.4 + broad.b);
+    color = mix(color, court, .8 * ramp(152., 148., length(p - vec2(0., 52.))));
+#endif
+#if defined(SEA) || defined(ISLAND)
+    vec4 ripple = texture(uTexture, vec2(.05 * p.x, .009 * p.y + .004 * TIME));
+    float grazing = 1. - min(EYE.y / eyeDistance(), 1.);
+    vec3 water = mix(uWater.rgb, uHorizon.rgb, .16 * grazing * grazing * grazing) * (.85 + .3 * ripple.r);
+#ifdef SEA
+    float streak = ramp(.52, .75, textureLod(uTexture, vec2(.013 * p.x + .003 * sin(.35 * p.y + 1.5 * TIME), .37), 0.).g);
+    float nearShore = exp(.022 * min(p.y - uShore.y, 25.)) * (uShore.y - uShore.x) / 270.;
+    water += uLand.w * vec3(1., .58, .30) * .42 * streak * nearShore * (.4 + ripple.g);
+    float depth = min(p.y - uShore.x - 18. * sin(.012 * p.x) - 6. * sin(.05 * p.x), uShore.y + 22. * sin(.009 * p.x) - p.y);
+#else
+    float angle = atan(p.x, p.y - 50.);
+    float depth = length(p - vec2(0., 50.)) - uShore.z - 14. * sin(5. * angle) - 6. * sin(13. * angle);
+    water *= 1. + .7 * ramp(40., 0., depth);
+#endif
+    color = mix(color, water, ramp(-1., 1., depth));
+#endif
+    fragColor = finish(color);
+}
+#endif

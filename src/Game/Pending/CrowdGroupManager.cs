@@ -1,7 +1,0 @@
-namespace Longball.Game.Scene;
-
-public class CrowdGroupManager
-{
-    public void SetActiveCrowdGroup(bool bActive) { }
-    public void DataClear() { }
-}

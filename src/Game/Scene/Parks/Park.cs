@@ -1,0 +1,107 @@
+namespace Longball.Game.Scene;
+
+/// <summary>A ball park, made from its sheet: draws it, lights the scene while it is shown, and gives the ball its colliders.</summary>
+public sealed class Park : Renderer
+{
+    /// <summary>Pixels across the score board's layout.</summary>
+    private const float BoardPixels = 1024;
+
+    private ParkModel? _model;
+    private ParkMood? _mood;
+
+    public ParkSheet Sheet { get; set; } = null!;
+
+    /// <summary>Is moved just in front of the board's screen, and scaled so that a layout of 1024 × 448 covers it.</summary>
+    public Transform? BoardAnchor { get; set; }
+
+    public ParkPlan Plan { get; private set; } = null!;
+
+    public Lighting Lighting { get; private set; } = new();
+
+    /// <summary>Made when first needed, so that a match without a window never pays for it.</summary>
+    public ParkModel Model => _model ??= ParkModel.Get(Sheet, _mood!);
+
+    public override Bounds Bounds => Bounds.Everywhere;
+
+    public override int Order => DrawOrder.Scenery;
+
+    /// <param name="name">"day", "night" or "evening"; null for the park's own mood.</param>
+    public void SetMood(string? name)
+    {
+        _mood = new ParkMood(Sheet, name);
+        _model = null;
+        Lighting = _mood.MakeLighting();
+        if (IsRunning)
+        {
+            Lighting.Current = Lighting;
+        }
+    }
+
+    public override void Draw(View view)
+    {
+        Model.Crowd.Set("uExcitement", KOV.CROWD_MANAGER?.Excitement ?? CrowdExcitement.Idle);
+        Draw(view, Model.Parts);
+    }
+
+    protected override void Created()
+    {
+        Plan = new ParkPlan(Sheet);
+        SetMood(null);
+        if (BoardAnchor != null)
+        {
+            BoardAnchor.LocalPosition = Plan.BoardCenter - Vector3.UnitZ * 0.3f;
+            BoardAnchor.LocalScale = new Vector3(ParkPlan.BoardHalfSize.X * 2 / BoardPixels);
+        }
+
+        if (!Sheet.Has("clubhouse"))
+        {
+            ParkColliders.Add(Owner, Plan);
+        }
+
+        Owner.Add<SkyRenderer>().Park = this;
+        Owner.Add<ParkBeams>().Park = this;
+        Owner.Add<ParkGlows>().Park = this;
+        if (Sheet.Has("snow") || Sheet.Has("lanterns"))
+        {
+            Owner.Add<ParkAir>().Sheet = Sheet;
+        }
+    }
+
+    protected override void Shown()
+    {
+        base.Shown();
+        Lighting.Current = Lighting;
+    }
+
+    protected override void Hidden()
+    {
+        base.Hidden();
+        if (Lighting.Current == Lighting)
+        {
+            Lighting.Current = new Lighting();
+        }
+    }
+
+    private void Draw(View view, List<ParkPart> parts)
+    {
+        foreach (ParkPart part in parts)
+        {
+            Matrix4x4 toWorld = (part.Motion?.Invoke(Clock.UnscaledTime) ?? Matrix4x4.Identity) * Transform.LocalToWorld;
+            if (view.Frustum.Meets(part.Mesh.Bounds.Transformed(toWorld)))
+            {
+                view.Draw(part.Mesh, part.Material, toWorld);
+            }
+        }
+    }
+
+    private sealed class SkyRenderer : Renderer
+    {
+        public Park Park { get; set; } = null!;
+
+        public override Bounds Bounds => Bounds.Everywhere;
+
+        public override int Order => DrawOrder.Sky;
+
+        public override void Draw(View view) => Park.Draw(view, Park.Model.SkyParts);
+    }
+}

@@ -1,0 +1,120 @@
+namespace Longball.Game.Scene;
+
+public sealed partial class ParkBuilder
+{
+    private readonly List<(Mesh Mesh, Func<float, Matrix4x4> Motion)> _moving = [];
+
+    private float LandmarkLight => _mood.IsNight ? 0.25f : 1;
+
+    private void AddLandmark(SheetLine line)
+    {
+        MeshBuilder Painted() => Plain(line.Color, LandmarkLight, line.Trailing);
+        switch (line.Keyword)
+        {
+            case "box":
+                Painted().Box(line.Point(), line.Point(3));
+                break;
+            case "bar":
+                Painted().Bar(line.Point(), line.Point(3), line[6]);
+                break;
+            case "disc":
+                Painted().Disc(line.Point(), Vector3.UnitX * line[3], s_up * line[3]);
+                break;
+            case "turn":
+                Vector2[] outline = [.. line.Numbers.Skip(4).Chunk(2).Select(pair => new Vector2(pair))];
+                AddTurned(line.Point(1), (int)line[0], outline, (_, side) => line.ColorAt(side), LandmarkLight, line.Trailing);
+                break;
+            case "glow" or "beacon" when LampsBurn:
+                _model.Glows.Add(new Glow(line.Point(), line[3], line.Color, Pulses: line.Keyword == "beacon"));
+                break;
+            case "string":
+                AddLanternString(line);
+                break;
+            case "sails":
+                AddSails(line);
+                break;
+            case "cablecar":
+                AddCableCar(line);
+                break;
+        }
+    }
+
+    /// <summary>
+    /// A faceted body turned about the upright: pairs of radius and height, which show the inside where they fall.
+    /// With a <paramref name="ridge"/>, every second corner is drawn in and lifted by it.
+    /// </summary>
+    private void AddTurned(Vector3 foot, int sides, Vector2[] outline, Func<int, int, Color> colorOf, float light, float glow, float ridge = 0)
+    {
+        Vector3 Corner(int ring, int side)
+        {
+            bool notch = ridge > 0 && side % 2 == 1 && outline[ring].X > 0;
+            float lift = notch && ring > 0 ? ridge : 0;
+            return foot + ParkPlan.Toward(360 * (side + 0.5f) / sides, outline[ring].X * (notch ? 0.7f : 1)) + s_up * (outline[ring].Y + lift);
+        }
+
+        for (int ring = 0; ring + 1 < outline.Length; ring++)
+        {
+            Vector2 slope = outline[ring + 1] - outline[ring];
+            for (int side = 0; side < sides; side++)
+            {
+                Vector3 facing = ParkPlan.Toward(360f * (side + 1) / sides, slope.Y) - s_up * slope.X;
+                Plain(colorOf(ring, side), light, glow)
+                    .Polygon(facing, Corner(ring, side), Corner(ring, side + 1), Corner(ring + 1, side + 1), Corner(ring + 1, side));
+            }
+        }
+    }
+
+    /// <summary>Two ends, the number of lanterns and the sag.</summary>
+    private void AddLanternString(SheetLine line)
+    {
+        float gaps = line[6] + 1;
+        Vector3 At(float share) => Vector3.Lerp(line.Point(), line.Point(3), share) - s_up * line[7] * 4 * share * (1 - share);
+        for (int i = 0; i < gaps; i++)
+        {
+            Vector3 hook = At(i / gaps);
+            Plain(Color.Hex(0x22202A)).Bar(hook, At((i + 1) / gaps), 0.06f);
+            if (i > 0)
+            {
+                Plain(line.Color, 0, 1.6f).Sphere(hook - s_up * 0.7f, 0.75f, 8);
+                _model.Glows.Add(new Glow(hook - s_up * 0.7f, 5, line.Color));
+            }
+        }
+    }
+
+    /// <summary>A windmill's hub and the length of its sails.</summary>
+    private void AddSails(SheetLine line)
+    {
+        const float DegreesPerSecond = 20;
+        MeshBuilder mesh = new MeshBuilder().With(line.Color, Vector4.UnitX * LandmarkLight);
+        for (int i = 0; i < 4; i++)
+        {
+            Quaternion turn = Maths.Euler(0, 0, 90 * i);
+            Vector3 arm = turn.Rotate(s_up * line[3]);
+            Vector3 across = turn.Rotate(Vector3.UnitX * 1.1f);
+            mesh.Bar(Vector3.Zero, arm, 0.3f).Box(arm * 0.62f + across, across, arm * 0.36f, Vector3.UnitZ * 0.1f);
+        }
+
+        Matrix4x4 toHub = Matrix4x4.CreateTranslation(line.Point());
+        _moving.Add((mesh.Build(), time => Matrix4x4.CreateRotationZ(time * DegreesPerSecond * Maths.DegToRad) * toHub));
+    }
+
+    /// <summary>The two ends of the wire and the number of cabins.</summary>
+    private void AddCableCar(SheetLine line)
+    {
+        const float MetresPerSecond = 2;
+        (Vector3 from, Vector3 to) = (line.Point(), line.Point(3));
+        Plain(line.Color, LandmarkLight).Bar(from, to, 0.25f);
+        Vector4 light = Vector4.UnitX * LandmarkLight;
+        Mesh cabin = new MeshBuilder()
+            .With(line.Color, light).Bar(Vector3.Zero, -s_up * 2.5f, 0.2f)
+            .With(line.Colors[1], light).Box(-s_up * 4.6f, new(3, 2.4f, 2))
+            .With(Color.Hex(0xCFE4F6), light).Box(-s_up * 4, new(2.4f, 0.8f, 2.2f))
+            .Build();
+        float pace = MetresPerSecond / Vector3.Distance(from, to);
+        for (int i = 0; i < line[6]; i++)
+        {
+            float start = (i + 0.7f) / line[6];
+            _moving.Add((cabin, time => Matrix4x4.CreateTranslation(Vector3.Lerp(from, to, Maths.Repeat(start + time * pace, 1)))));
+        }
+    }
+}

@@ -1,0 +1,42 @@
+namespace Longball.Game.Scene;
+
+/// <summary>A mesh of a park. <paramref name="Motion"/> gives the place of a moving one at a time in seconds.</summary>
+public sealed record ParkPart(Mesh Mesh, Material Material, Func<float, Matrix4x4>? Motion = null);
+
+/// <summary>A light seen as a glow. One with a <paramref name="Front"/> fades as it is seen from the side.</summary>
+public readonly record struct Glow(Vector3 Position, float Size, Color Color, Vector3 Front = default, bool Pulses = false);
+
+/// <summary>A shaft of light whose far end swings by <paramref name="Swing"/> metres.</summary>
+public readonly record struct Beam(Vector3 From, Vector3 To, float FromWidth, float ToWidth, Color Color, float Swing = 0);
+
+/// <summary>Everything that is drawn of one park in one mood. The last few are kept, since the lobby comes back often.</summary>
+public sealed class ParkModel(ParkMood mood, Material crowd)
+{
+    private const int Kept = 3;
+
+    private static readonly List<(string Key, ParkModel Model)> s_recent = [];
+
+    public ParkMood Mood { get; } = mood;
+
+    public Material Crowd { get; } = crowd;
+
+    /// <summary>In the order of drawing: what hides most comes first.</summary>
+    public List<ParkPart> Parts { get; } = [];
+
+    /// <summary>Moon and clouds, which are drawn after the sky.</summary>
+    public List<ParkPart> SkyParts { get; } = [];
+
+    public List<Glow> Glows { get; } = [];
+
+    public List<Beam> Beams { get; } = [];
+
+    public static ParkModel Get(ParkSheet sheet, ParkMood mood)
+    {
+        string key = $"{sheet} {mood.Name}";
+        ParkModel model = s_recent.Find(entry => entry.Key == key).Model ?? new ParkBuilder(sheet, mood).Build();
+        s_recent.RemoveAll(entry => entry.Key == key);
+        s_recent.Add((key, model));
+        s_recent.RemoveRange(0, Math.Max(0, s_recent.Count - Kept));
+        return model;
+    }
+}

@@ -1,0 +1,73 @@
+namespace Longball.Game.Scene;
+
+/// <summary>
+/// The light of one park at one time of day. In its own mood a park's sheet may change anything; in another mood it
+/// keeps only the colours of its soil, land and water, as dark as that mood makes them.
+/// </summary>
+public sealed class ParkMood
+{
+    public const string Day = "day";
+    public const string Night = "night";
+    public const string Evening = "evening";
+
+    private readonly ParkSheet _park;
+    private readonly ParkSheet _mood;
+    private readonly bool _isOwn;
+    private readonly float _landLight;
+
+    /// <param name="name">Null for the park's own mood.</param>
+    public ParkMood(ParkSheet park, string? name)
+    {
+        string own = park.Word("mood");
+        Name = name == null || park["mood"].Words.Contains("always") ? own : name;
+        _park = park;
+        _mood = ParkSheet.LoadMood(Name);
+        _isOwn = Name == own;
+        _landLight = _mood["daylight"][0] / ParkSheet.LoadMood(own)["daylight"][0];
+    }
+
+    public string Name { get; }
+
+    public bool IsNight => Name == Night;
+
+    public bool IsDay => Name == Day;
+
+    public Color AmbientSky => this["ambient"].Light;
+
+    public Color AmbientGround => this["below"].Light;
+
+    public Color AmbientEquator => Color.Lerp(AmbientSky, AmbientGround, 0.5f);
+
+    /// <summary>Towards the sun, or with w = 1 the place of the lamp that stands for all the flood lights.</summary>
+    public Vector4 Key => new(this["keyfrom"].Point(), this["keyfrom"].Words.Length);
+
+    public SheetLine this[string keyword] => (_isOwn ? _park.Find(keyword) : null) ?? _mood[keyword];
+
+    public Color Soil => (_park.Find("soil") ?? _mood["soil"]).Color;
+
+    public Color LandColor(string keyword) => _park.Find(keyword)?.Color * _landLight ?? _mood[keyword].Color;
+
+    public Lighting MakeLighting() => new()
+    {
+        SunDirection = this["shadows"].Point(),
+        SunColor = this["people"].Light,
+        KeyFollowsCamera = !_park.Has("clubhouse"),
+        SkyColor = AmbientSky,
+        EquatorColor = AmbientEquator,
+        GroundColor = AmbientGround,
+        FigureAmbient = this["fill"][0],
+        RimColor = this["rim"].Light,
+        FogColor = this["fog"].Color,
+        FogDensity = this["fog"].Trailing,
+        Exposure = this["exposure"][0],
+        Saturation = this["sat"][0],
+        Horizon = 4000,
+        Sky = new Material("Shaders/Park/Sky") { TwoSided = true }
+            .Set("uTop", this["sky"].Colors[0])
+            .Set("uMiddle", this["sky"].Colors[1])
+            .Set("uHorizon", this["sky"].Colors[2])
+            .Set("uHills", this["hills"].Color)
+            .Set("uSun", new Vector4(this["sun"].Point().Normalized(), this["sun"][3]))
+            .Set("uSunGlow", this["sunglow"].Light with { A = this["stars"][0] }),
+    };
+}

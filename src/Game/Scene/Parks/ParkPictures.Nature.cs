@@ -1,0 +1,155 @@
+using SkiaSharp;
+
+namespace Longball.Game.Scene;
+
+public sealed partial class ParkPictures
+{
+    private static readonly Color s_trunk = Color.Hex(0x4A3524);
+
+    /// <summary>Tiling noise: red fine, green grain, blue broad, alpha medium.</summary>
+    public static Texture Noise => field ??= MakeNoise();
+
+    public static Texture[] Clouds => field ??= [MakeCloud(1), MakeCloud(2)];
+
+    /// <summary>A row of the park's kind of tree, four times as wide as high.</summary>
+    public Texture Trees() => Pen.Paint(512, 128, repeats: true, draw: pen =>
+    {
+        const int Count = 22;
+        Color[] greens = sheet.Find("trees")?.Colors ?? [Color.Hex(0x2F5E36), Color.Hex(0x3C7240), Color.Hex(0x284F33)];
+        Action<Pen, Color, float, Random> draw = sheet.Word("trees") switch
+        {
+            "pine" => DrawPine,
+            "palm" => DrawPalm,
+            "cactus" => DrawCactus,
+            "corn" => DrawCorn,
+            _ => DrawBroadleaf,
+        };
+        var chance = new Random(8);
+        for (int i = 0; i < Count; i++)
+        {
+            float x = (i * 7 % Count + chance.NextSingle()) * 512 / Count;
+            float height = 50 + 45 * chance.NextSingle();
+            foreach (int wrap in (ReadOnlySpan<int>)[-512, 0, 512])
+            {
+                pen.At(x + wrap, 128, 1, () => draw(pen, greens[i % greens.Length], height, new Random(i)));
+            }
+        }
+    });
+
+    private static void DrawBroadleaf(Pen pen, Color green, float height, Random chance)
+    {
+        pen.Box(s_trunk, -3, -0.4f * height, 6, 0.4f * height);
+        for (int i = 0; i < 7; i++)
+        {
+            Vector2 place = new Vector2((chance.NextSingle() - 0.5f) * 0.6f, -0.35f - 0.5f * chance.NextSingle()) * height;
+            pen.Disc(green * (1 + 0.05f * i), place.X, place.Y, 0.2f * height);
+        }
+    }
+
+    private static void DrawPine(Pen pen, Color green, float height, Random chance)
+    {
+        height *= 1.2f;
+        pen.Box(s_trunk, -2, -0.2f * height, 4, 0.2f * height);
+        for (int i = 0; i < 4; i++)
+        {
+            float foot = -(0.12f + 0.2f * i) * height;
+            float half = (0.24f - 0.045f * i) * height;
+            pen.Polygon(green * (1 + 0.06f * i), new(-half, foot), new(half, foot), new(0, foot - 0.36f * height));
+        }
+    }
+
+    private static void DrawPalm(Pen pen, Color green, float height, Random chance)
+    {
+        height *= 1.25f;
+        Vector2 crown = new(chance.Next(-12, 13), -0.84f * height);
+        pen.Line(Color.Hex(0x8A6A44), 5, Vector2.Zero, crown * new Vector2(0.25f, 0.5f), crown);
+        for (int i = 0; i < 9; i++)
+        {
+            Vector2 leaf = new Vector2(MathF.Sin((i - 4) * 0.48f), -0.7f * MathF.Cos((i - 4) * 0.48f)) * 0.3f * height;
+            pen.Line(green * (1 + 0.08f * (i % 2)), 5, crown, crown + leaf * 0.6f, crown + leaf + new Vector2(0, 0.1f * height));
+        }
+    }
+
+    private static void DrawCactus(Pen pen, Color green, float height, Random chance)
+    {
+        if (chance.Next(2) == 0)
+        {
+            pen.Dome(green * 1.1f, 0, 0, 15, 13);
+            return;
+        }
+
+        height *= 0.7f;
+        pen.Line(green, 9, Vector2.Zero, new(0, -height));
+        pen.Line(green, 7, new(0, -0.4f * height), new(-13, -0.42f * height), new(-13, -0.7f * height));
+        pen.Line(green, 7, new(0, -0.55f * height), new(13, -0.57f * height), new(13, -0.85f * height));
+    }
+
+    private static void DrawCorn(Pen pen, Color green, float height, Random chance)
+    {
+        for (int x = -21; x <= 21; x += 7)
+        {
+            float top = -chance.Next(70, 111);
+            pen.Line(green, 3, new(x, 0), new(x, top));
+            for (float y = -14; y > top; y -= 15)
+            {
+                pen.Line(green * 1.12f, 3, new(x - 9, y - 9), new(x, y), new(x + 9, y - 12));
+            }
+
+            pen.Oval(Color.Hex(0xE8C25A), x + 2, top * 0.7f, 2.5f, 7);
+        }
+    }
+
+    private static Texture MakeCloud(int seed) => Pen.Paint(512, 256, pen =>
+    {
+        const int PuffsInRow = 17;
+        var chance = new Random(seed);
+        List<Vector3> puffs = [];
+        for (int i = 0; i < 2 * PuffsInRow; i++)
+        {
+            bool upper = i >= PuffsInRow;
+            float along = (i % PuffsInRow + 0.5f) / PuffsInRow;
+            float swell = MathF.Sin(MathF.PI * along);
+            float radius = (upper ? 10 : 14) + (upper ? 34 : 40) * swell * (0.55f + 0.55f * chance.NextSingle());
+            float y = 190 - 0.72f * radius - (upper ? 70 * swell * chance.NextSingle() : 0);
+            puffs.Add(new Vector3(56 + 400 * along + chance.Next(-10, 11), y, radius));
+        }
+
+        pen.Blurred(3, () =>
+        {
+            puffs.ForEach(puff => pen.Disc(Color.Hex(0xC3D6EA), puff.X, puff.Y + 6, puff.Z));
+            puffs.ForEach(puff => pen.Disc(Color.White, puff.X - 5, puff.Y - 7, 0.84f * puff.Z));
+        });
+        pen.Gradient(Color.White, Color.Clear, 164, 196, SKBlendMode.DstIn);
+    });
+
+    private static Texture MakeNoise()
+    {
+        const int Size = 256;
+        var chance = new Random(1);
+        Func<int, int, float> Layer(int cells)
+        {
+            float[] values = [.. Enumerable.Range(0, cells * cells).Select(_ => chance.NextSingle())];
+            float At(int x, int y) => values[y % cells * cells + x % cells];
+            return (x, y) =>
+            {
+                (int column, int across) = Math.DivRem(x * cells, Size);
+                (int row, int down) = Math.DivRem(y * cells, Size);
+                float t = Maths.SmoothStep((float)across / Size);
+                float upper = float.Lerp(At(column, row), At(column + 1, row), t);
+                return float.Lerp(upper, float.Lerp(At(column, row + 1), At(column + 1, row + 1), t), Maths.SmoothStep((float)down / Size));
+            };
+        }
+
+        Func<int, int, float>[] layers = [.. new[] { 128, 64, 96, 24, 5, 11, 32, 16 }.Select(Layer)];
+        var noise = new Texture(Size, Size) { Repeats = true, Mipmaps = true };
+        Parallel.For(0, noise.Pixels.Length / Size, y =>
+        {
+            for (int x = 0; x < Size; x++)
+            {
+                float Mix(int first, float share) => float.Lerp(layers[first + 1](x, y), layers[first](x, y), share);
+                noise[x, y] = new Color(Mix(0, 0.6f), Mix(2, 0.55f), Mix(4, 0.65f), Mix(6, 0.5f));
+            }
+        });
+        return noise;
+    }
+}

@@ -1,0 +1,96 @@
+namespace Longball.Game.Scene;
+
+/// <summary>The text that describes one park or one mood: a keyword and its values on each line. See docs/parks.md.</summary>
+public sealed class ParkSheet
+{
+    private readonly string _path;
+    private readonly List<SheetLine> _lines = [];
+
+    private ParkSheet(string path, string extension)
+    {
+        _path = path + extension;
+        string text = Assets.ReadText(path, extension) ?? throw new FormatException($"there is no {_path}");
+        foreach (string line in text.Split('\n').Where(line => !line.StartsWith("//", StringComparison.Ordinal)))
+        {
+            switch (line.Split(' ', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries))
+            {
+                case ["like", string other]:
+                    ParkSheet model = Load(other);
+                    Palette = model.Palette;
+                    _lines.AddRange(model._lines);
+                    break;
+                case ["palette", .. string[] pairs]:
+                    Palette = Palette.With(pairs);
+                    break;
+                case [string keyword, .. string[] values]:
+                    _lines.Add(SheetLine.Read(keyword, values, Palette));
+                    break;
+            }
+        }
+    }
+
+    public Palette Palette { get; } = new();
+
+    public IReadOnlyList<SheetLine> Lines => _lines;
+
+    /// <summary>The last line with this keyword, which must be there.</summary>
+    public SheetLine this[string keyword] => Find(keyword) ?? throw new FormatException($"{_path} has no line \"{keyword}\"");
+
+    public static ParkSheet Load(string name) => new($"Parks/{name}", ".park");
+
+    public static ParkSheet LoadMood(string name) => new($"Parks/Moods/{name}", ".mood");
+
+    public SheetLine? Find(string keyword) => _lines.FindLast(line => line.Keyword == keyword);
+
+    public bool Has(string keyword) => Find(keyword) != null;
+
+    /// <summary>The first word after a keyword, or nothing.</summary>
+    public string Word(string keyword) => Find(keyword)?.Words.FirstOrDefault() ?? "";
+
+    public override string ToString() => _path;
+}
+
+/// <summary>One line of a sheet, its values sorted by kind. <paramref name="Trailing"/> is a number after the last colour.</summary>
+public sealed record SheetLine(string Keyword, float[] Numbers, Color[] Colors, string[] Words, float Trailing)
+{
+    public float this[int index] => Numbers[index];
+
+    public Color Color => Colors[0];
+
+    /// <summary>The first three numbers as an amount of light.</summary>
+    public Color Light => new(Numbers[0], Numbers[1], Numbers[2]);
+
+    public static SheetLine Read(string keyword, string[] values, Palette palette)
+    {
+        List<float> numbers = [];
+        List<Color> colors = [];
+        List<string> words = [];
+        float trailing = 0;
+        foreach (string value in values)
+        {
+            if (palette.Read(value) is { } color)
+            {
+                colors.Add(color);
+            }
+            else if (!float.TryParse(value, Fmt.Culture, out float number))
+            {
+                words.Add(value);
+            }
+            else if (colors.Count > 0)
+            {
+                trailing = number;
+            }
+            else
+            {
+                numbers.Add(number);
+            }
+        }
+
+        return new SheetLine(keyword, [.. numbers], [.. colors], [.. words], trailing);
+    }
+
+    public Vector3 Point(int first = 0) => new(Numbers.AsSpan(first));
+
+    /// <summary>The colours in turn, over and over.</summary>
+    public Color ColorAt(int index) => Colors[index % Colors.Length];
+}

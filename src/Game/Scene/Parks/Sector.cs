@@ -1,0 +1,107 @@
+namespace Longball.Game.Scene;
+
+/// <summary>Rows of seats. Pairs of numbers here are metres outward from the wall, and height.</summary>
+public sealed record Tier(Vector2 Front, Vector2 Step, int Rows)
+{
+    public Vector2 Back => Front + Step * Rows;
+}
+
+/// <summary>One straight piece of the wall and the cut through whatever stands behind it.</summary>
+public sealed class Sector
+{
+    private const int BattersEyeRows = 14;
+
+    private readonly Vector3 _from;
+    private readonly Vector3 _to;
+    private readonly Vector3 _fromOutward;
+    private readonly Vector3 _toOutward;
+
+    public Sector(int index, Vector3 from, Vector3 to, Vector3 fromOutward, Vector3 toOutward, ParkSheet sheet)
+    {
+        (Index, _from, _to, _fromOutward, _toOutward) = (index, from, to, fromOutward, toOutward);
+        Angle = MathF.Atan2(from.X + to.X, from.Z + to.Z) * Maths.RadToDeg;
+        IsInfield = MathF.Abs(Angle) >= 54;
+        SheetLine stand = sheet[IsInfield ? "infield" : !IsFair ? "corners" : Angle < 0 ? "left" : "right"];
+        bool hasDeck = stand.Numbers.Length > 1 && (IsInfield || MathF.Abs(Angle) is > 9 and < 40);
+        int rows = index == 0 ? BattersEyeRows : (int)stand[0] + (stand.Numbers.Length > 1 && !hasDeck ? 2 : 0);
+        Lower = IsInfield
+            ? new Tier(new(1, 0.9f), new(0.88f, 0.42f), rows)
+            : new Tier(new(1.2f, 2.7f), new(0.9f, IsFair ? 0.5f : 0.48f), rows);
+        BankTop = rows == 0 ? new Vector2(sheet["bank"][1], sheet["bank"][0]) : null;
+        DeckFront = Lower.Back + (IsInfield ? new Vector2(-5, 3.9f) : new Vector2(-2.5f, 3.5f));
+        Vector2 deckStep = IsInfield ? new(0.84f, 0.58f) : new(0.85f, 0.56f);
+        Deck = hasDeck ? new Tier(DeckFront + new Vector2(0.6f, 1.25f), deckStep, (int)stand[1]) : null;
+        Roof = Deck != null && stand.Words.Contains("roof")
+            ? (new Vector2(DeckFront.X + 4.2f, Deck.Back.Y + 7.6f), Deck.Back + new Vector2(1.6f, 5))
+            : null;
+    }
+
+    public int Index { get; }
+
+    /// <summary>0 in centre field, counting up towards first base and down towards third.</summary>
+    public int Number => Index > ParkPlan.SectorCount / 2 ? Index - ParkPlan.SectorCount : Index;
+
+    /// <summary>Degrees from centre field, as seen from home.</summary>
+    public float Angle { get; }
+
+    public bool IsFair => Math.Abs(Number) <= ParkPlan.FairSectors;
+
+    public bool IsInfield { get; }
+
+    /// <summary>The plain dark wall behind the pitcher, against which the batter sees the ball.</summary>
+    public bool IsBattersEye => Index == 0;
+
+    public float WallHeight => IsInfield ? 1.25f : 3;
+
+    public Tier Lower { get; }
+
+    /// <summary>The crest of a planted bank that stands here instead of seats.</summary>
+    public Vector2? BankTop { get; }
+
+    public Vector2 DeckFront { get; }
+
+    public Tier? Deck { get; }
+
+    public (Vector2 Front, Vector2 Back)? Roof { get; }
+
+    public Vector3 Inward => -(_fromOutward + _toOutward).Normalized();
+
+    /// <summary>The slopes and walls behind the fence that stop a ball or the sun.</summary>
+    public IEnumerable<(Vector2 From, Vector2 To)> Solids
+    {
+        get
+        {
+            Vector2 wallTop = new(0, WallHeight);
+            Vector2 back = BankTop ?? Lower.Back;
+            yield return (wallTop, IsBattersEye ? new(3, 3.4f) : back);
+            if (IsBattersEye)
+            {
+                yield return (new(3, 3.4f), new(3, back.Y + 0.6f));
+            }
+            else if (BankTop == null)
+            {
+                yield return (back with { Y = 0 }, back with { Y = Deck == null ? back.Y + 1.1f : DeckFront.Y });
+            }
+
+            if (Deck != null)
+            {
+                yield return (DeckFront, Deck.Back);
+                yield return (Deck.Back, Deck.Back + new Vector2(0, 2.6f));
+            }
+
+            if (Roof is { } roof)
+            {
+                yield return roof;
+            }
+        }
+    }
+
+    /// <summary>The point at share <paramref name="along"/> of the sector's width, at a place in its cut.</summary>
+    public Vector3 At(float along, Vector2 cut) =>
+        Vector3.Lerp(_from + _fromOutward * cut.X, _to + _toOutward * cut.X, along) + Vector3.UnitY * cut.Y;
+
+    public Vector3 At(float along, float outward, float height) => At(along, new Vector2(outward, height));
+
+    /// <summary>The two triangles that a line of the cut sweeps across the sector.</summary>
+    public Vector3[] Triangles(Vector2 from, Vector2 to) => [At(0, from), At(1, from), At(1, to), At(0, from), At(1, to), At(0, to)];
+}
