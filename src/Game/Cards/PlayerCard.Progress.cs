@@ -143,7 +143,8 @@ public sealed partial class PlayerCard
         m_TeamDBKey = info.m_TeamDBKey;
         m_TeamTableUID = info.m_TeamTableUID;
         m_BattingOrder = info.m_BattingOrder;
-        m_DefensePosition = m_CardType == PLAYERCARD_SLOT_TYPE.ePCT_START_PITCHER ? DEF_POSITION.ePDP_PITCHER : info.m_DefPosition;
+        bool inRotation = m_CardType == PLAYERCARD_SLOT_TYPE.ePCT_START_PITCHER;
+        m_DefensePosition = inRotation ? DEF_POSITION.ePDP_PITCHER : info.m_DefPosition;
         m_TodayCondition = (PLAYER_CONDITION_TYPE)info.m_Condition;
         m_RestCount = info.m_RestCount;
 

@@ -57,35 +57,6 @@ public sealed partial class PlayerCard : TBAECacheObject
 
     private TBLManager2 Tables => tables ?? KOV.TBL;
 
-    /// <summary>The card of a player in somebody else's team.</summary>
-    public static PlayerCard FromServer(SD_USER_PLAYER_BASE_INFO info)
-    {
-        var card = new PlayerCard();
-        card.Initialize(info.m_TblCardID);
-        card.m_UniqueID = info.m_CardUID;
-        card.m_TeamDBKey = info.m_TeamDBKey;
-        card.m_CardType = info.m_CardType;
-        card.m_SlotIndex = info.m_CardType == PLAYERCARD_SLOT_TYPE.ePCT_START_PITCHER ? info.m_BattingOrder : -1;
-        card.m_BattingOrder = info.m_BattingOrder;
-        card.m_DefensePosition = info.m_DefPostion;
-        card.m_TodayCondition = (PLAYER_CONDITION_TYPE)info.m_btCondition;
-        card.CUR_GRADE = info.m_Grade;
-        card.CUR_LEVEL = info.m_Level;
-        if (card.IS_ACE_PLAYER)
-        {
-            info.m_LevelStat.CopyTo(card.m_AceLevelStat, 0);
-        }
-        else
-        {
-            card.ApplyLevelStat();
-        }
-
-        card.m_CostumeInfo.CopyData(info.m_CostumeInfo);
-        info.m_SkillList.CopyTo(card.m_PlayerSkillData.m_SkillID, 0);
-        info.m_PositionSkillList.CopyTo(card.m_PositionSkillList, 0);
-        return card;
-    }
-
     public PITCHER_HAND GetPitcherHand() => m_BaseInfo.m_PitcherHand;
 
     public bool IsCustomizingCard() => IS_ACE_PLAYER;
@@ -98,7 +69,9 @@ public sealed partial class PlayerCard : TBAECacheObject
 
     public void SetBaseInfo(NM_PLAYER_CARD_BASE baseInfo) => m_BaseInfo = baseInfo;
 
-    /// <summary>Builds the card from the game's tables. Level, grade and the rest of the progress are the caller's to set.</summary>
+    /// <summary>
+    /// Builds the card from the game's tables. Level, grade and the rest of the progress are the caller's to set.
+    /// </summary>
     /// <returns>False when a row is missing; the card is then of no use.</returns>
     public bool Initialize(uint cardID) => Initialize(cardID, KOV.TBL);
 

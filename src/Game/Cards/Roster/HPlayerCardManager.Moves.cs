@@ -72,7 +72,8 @@ public sealed partial class HPlayerCardManager
     /// <summary>Two cards of one list exchange places; a substitute also takes over the starter's position.</summary>
     public bool ChangeLineup(PLAYERCARD_SLOT_TYPE slotType, int firstSlotIndex, int secondSlotIndex)
     {
-        if (GetPlayerCard(slotType, firstSlotIndex) is not { } first || GetPlayerCard(slotType, secondSlotIndex) is not { } second)
+        if (GetPlayerCard(slotType, firstSlotIndex) is not { } first
+            || GetPlayerCard(slotType, secondSlotIndex) is not { } second)
         {
             return false;
         }
@@ -103,7 +104,9 @@ public sealed partial class HPlayerCardManager
         return true;
     }
 
-    /// <summary>Every starter plays where he can: infielders in the infield, outfielders in the outfield, anybody as DH.</summary>
+    /// <summary>
+    /// Every starter plays where he can: infielders in the infield, outfielders in the outfield, anybody as DH.
+    /// </summary>
     public bool CheckBatterPosition() => m_EquipBatterCardList.Take(StartingBatters).All(card =>
         card.m_DefensePosition == DEF_POSITION.ePDP_DH || Zone(card.m_DefensePosition) == Zone(card.m_BaseInfo.m_MainPosition));
 

@@ -119,7 +119,8 @@ public sealed partial class HPlayerCardManager
 
     public bool FindHaveCard_By_Tbl(uint cardTblID) => GetPlayerCardByTBL(cardTblID) is not null;
 
-    public PlayerCard? GetPlayerCardByTBL(uint cardTblID) => m_AllCardList.Values.FirstOrDefault(card => card.TBL_CARD_ID == cardTblID);
+    public PlayerCard? GetPlayerCardByTBL(uint cardTblID) =>
+        m_AllCardList.Values.FirstOrDefault(card => card.TBL_CARD_ID == cardTblID);
 
     public PlayerCard? GetPlayerCard(PLAYERCARD_SLOT_TYPE type, int slotIndex) => ListOf(type)?.ElementAtOrDefault(slotIndex);
 
@@ -130,11 +131,13 @@ public sealed partial class HPlayerCardManager
 
     public PlayerCard? FindEquipBatterCard(uint tblCardID) => m_EquipBatterCardList.Find(card => card.TBL_CARD_ID == tblCardID);
 
-    public int FindEquipBatterCard_Index(uint tblCardID) => m_EquipBatterCardList.FindIndex(card => card.TBL_CARD_ID == tblCardID);
+    public int FindEquipBatterCard_Index(uint tblCardID) =>
+        m_EquipBatterCardList.FindIndex(card => card.TBL_CARD_ID == tblCardID);
 
     public PlayerCard? FindEquipPitcherCard(uint tblCardID) => m_EquipPitcherCardList.Find(card => card.TBL_CARD_ID == tblCardID);
 
-    public PlayerCard? GetCatcherCard() => m_EquipBatterCardList.Find(card => card.m_DefensePosition == DEF_POSITION.ePDP_CATCHER);
+    public PlayerCard? GetCatcherCard() =>
+        m_EquipBatterCardList.Find(card => card.m_DefensePosition == DEF_POSITION.ePDP_CATCHER);
 
     public PlayerCard? GetPositionPlayerCard(DEF_POSITION pos) =>
         m_EquipBatterCardList.Take(StartingBatters).FirstOrDefault(card => card.m_DefensePosition == pos);

@@ -40,7 +40,8 @@ public static partial class GameUtil
     private static readonly string[] TagCodes =
         ["#ffffffff", "#6078ffff", "#ff4591ff", "#955cfdff", "#ffe05bff", "#b90fafff", "#ffffffff", "#de7d06ff"];
     private static readonly string[] OpenPackCodes = ["dbdbdbff", "86a1ffff", "ff699bff", "cc5fffff", "ffda00ff", "ff5dccff"];
-    private static readonly string[] QuickMatchAmountCodes = ["292929ff", "12571aff", "00408cff", "76000cff", "6200a1ff", "c55600ff"];
+    private static readonly string[] QuickMatchAmountCodes =
+        ["292929ff", "12571aff", "00408cff", "76000cff", "6200a1ff", "c55600ff"];
 
     /// <summary>"RRGGBB" or "RRGGBBAA". Anything else is logged and gives white.</summary>
     public static Color HexToColor(string hex)

@@ -25,7 +25,9 @@ public static partial class GameUtil
     public static string GetGradeName(int grade) => SI2StringTBL.GetString(ByGrade(GradeNames, grade));
 
     public static string GetLeagueGradeName(MATCHUP_GRADE_TYPE league) =>
-        league is >= MATCHUP_GRADE_TYPE.E_ROOKIE and <= MATCHUP_GRADE_TYPE.E_LEGEND ? SI2StringTBL.GetString((uint)league + 1) : "";
+        league is >= MATCHUP_GRADE_TYPE.E_ROOKIE and <= MATCHUP_GRADE_TYPE.E_LEGEND
+            ? SI2StringTBL.GetString((uint)league + 1)
+            : "";
 
     public static string GetPitchName(PLAYER_PITCH pitch) =>
         SI2StringTBL.GetString(FirstPitchName + ((uint)pitch < PitchCodes.Length ? (uint)pitch : 0));
@@ -34,7 +36,8 @@ public static partial class GameUtil
 
     public static string GetInvenItemSortName(INVEN_ITEM_SUB_SORT_TYPE2 sort) => NameAt(ItemSortNames, (int)sort);
 
-    public static string GetDefensePositionName_Eng(DEF_POSITION position) => PositionCodes.ElementAtOrDefault((int)position) ?? NoName;
+    public static string GetDefensePositionName_Eng(DEF_POSITION position) =>
+        PositionCodes.ElementAtOrDefault((int)position) ?? NoName;
 
     public static string GetPitchTypeEngName(PLAYER_PITCH pitch) => PitchCodes.ElementAtOrDefault((int)pitch) ?? PitchCodes[0];
 

@@ -8,7 +8,8 @@ public static partial class GameUtil
 
     private static readonly string[] PitcherHandIcons =
     [
-        "ico_right_pitcher1", "ico_right_pitcher2", "ico_right_pitcher3", "ico_left_pitcher1", "ico_left_pitcher2", "ico_left_pitcher3",
+        "ico_right_pitcher1", "ico_right_pitcher2", "ico_right_pitcher3",
+        "ico_left_pitcher1", "ico_left_pitcher2", "ico_left_pitcher3",
     ];
 
     /// <summary>The best photo there is of anybody's card: a rendered one, else the table's.</summary>
@@ -92,7 +93,8 @@ public static partial class GameUtil
     public static Sprite? GetBatterHandSprite(PlayerCard card) =>
         card.IS_SWITCH_HITTER ? null : Icon(card.m_CostumeInfo.IS_LEFTHITTER ? "ico_left_batter" : "ico_right_batter2");
 
-    public static Sprite? GetPitcherHandSprite(PlayerCard card) => Icon(PitcherHandIcons.ElementAtOrDefault((int)card.GetPitcherHand()));
+    public static Sprite? GetPitcherHandSprite(PlayerCard card) =>
+        Icon(PitcherHandIcons.ElementAtOrDefault((int)card.GetPitcherHand()));
 
     public static Sprite? GetBuffLevelSprite(int grade) => Icon(grade switch
     {
@@ -109,5 +111,6 @@ public static partial class GameUtil
 
     private static Texture? TablePhoto(uint number) => Texture.Load($"UIPrefabs/Texture/Photo/{number}");
 
-    private static Sprite? Icon(string? name) => name is null ? null : KOV.SPR_MANAGER.GetSprite(SPRITE_PACK.eSP_Q7_FIXED_A, name);
+    private static Sprite? Icon(string? name) =>
+        name is null ? null : KOV.SPR_MANAGER.GetSprite(SPRITE_PACK.eSP_Q7_FIXED_A, name);
 }

@@ -21,7 +21,9 @@ public sealed class BUSTER_ITEM_DATA
     public int nDPIndex;
 }
 
-/// <summary>The user's boosters: the stock, those chosen for the next game, and those the server confirmed for this one.</summary>
+/// <summary>
+/// The user's boosters: the stock, those chosen for the next game, and those the server confirmed for this one.
+/// </summary>
 public sealed class BoosterManager
 {
     private const int None = -1;

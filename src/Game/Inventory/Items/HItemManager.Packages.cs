@@ -72,8 +72,8 @@ public sealed partial class HItemManager
     public bool IsUnlockPackageSlot() =>
         m_PackageSlotItemList.Take(FREE_PACKAGE_SLOT).Any(slot => slot.m_State == PACKAGE_SLOT_STATE.E_UNLOCK_START);
 
-    public void AddOpenPackage(OPEN_PACKAGE_REQ_TYPE source, byte wireNumber, bool useGem, uint id) =>
-        m_OpenPackageInfo = new() { m_bRecvData = true, m_GetType = source, m_Index = wireNumber, m_UseGem = useGem, m_IDValue = id };
+    public void AddOpenPackage(OPEN_PACKAGE_REQ_TYPE source, byte wireNumber, bool useGem, uint id) => m_OpenPackageInfo =
+        new() { m_bRecvData = true, m_GetType = source, m_Index = wireNumber, m_UseGem = useGem, m_IDValue = id };
 
     public void AddOpenPackage(OPEN_PACKAGE_REQ_TYPE source, int value1, int value2) =>
         m_OpenPackageInfo = new() { m_bRecvData = true, m_GetType = source, m_nValue1 = value1, m_nValue2 = value2 };

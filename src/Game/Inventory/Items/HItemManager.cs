@@ -46,7 +46,8 @@ public sealed partial class HItemManager
     public List<ItemData> GetItemList(ITEM_EQUIP_SLOT2 equipType) =>
         [.. (EquipList(equipType) ?? []).OrderByDescending(item => item.m_BaseInfo.m_EquipSlot)];
 
-    public List<ItemData> GetInvenItemList(ITEM_EQUIP_SLOT2 equipType) => m_InvenItemList.FindAll(item => item.EquipType == equipType);
+    public List<ItemData> GetInvenItemList(ITEM_EQUIP_SLOT2 equipType) =>
+        m_InvenItemList.FindAll(item => item.EquipType == equipType);
 
     /// <summary>How many stacks of that training material the inventory holds.</summary>
     public int GetSortedItemCount(INVEN_ITEM_SORT_TYPE material) => m_InvenItemList.Count(item =>

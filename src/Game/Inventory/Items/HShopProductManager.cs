@@ -47,7 +47,8 @@ public sealed class HShopProductManager
 
     public HSpecialShopProduct? GetProduct(SHOP_PRODUCT_TYPE2 kind, int index) => Shelf(kind).ElementAtOrDefault(index);
 
-    public float GetProductExpireTime(SHOP_PRODUCT_TYPE2 kind) => Math.Max(m_EndTimes.GetValueOrDefault(kind) - Clock.UnscaledTime, 0);
+    public float GetProductExpireTime(SHOP_PRODUCT_TYPE2 kind) =>
+        Math.Max(m_EndTimes.GetValueOrDefault(kind) - Clock.UnscaledTime, 0);
 
     public void SetExpireTime(SHOP_PRODUCT_TYPE2 kind, uint seconds) => m_EndTimes[kind] = Clock.UnscaledTime + seconds;
 
@@ -57,7 +58,8 @@ public sealed class HShopProductManager
     /// <summary>A product that is known already, or that the shop table lacks, is ignored.</summary>
     public void InsertProduct(HSpecialShopProduct product)
     {
-        if (KOV.TBL.Get<SI2ShopTBL>().GetItem(product.m_ShopID) is null || !m_SpecialProductList.TryAdd(product.m_ShopID, product))
+        if (KOV.TBL.Get<SI2ShopTBL>().GetItem(product.m_ShopID) is null
+            || !m_SpecialProductList.TryAdd(product.m_ShopID, product))
         {
             return;
         }
@@ -79,8 +81,13 @@ public sealed class HShopProductManager
         m_SpecialProductList.GetValueOrDefault(shopID)?.m_bMaxLimit = IsLimitShopItem(shopID);
     }
 
-    /// <summary>Events and season packages share a page.</summary>
-    private IEnumerable<HSpecialShopProduct> Shelf(SHOP_PRODUCT_TYPE2 kind) => m_SpecialProductList.Values.Where(product =>
-        (kind, product.m_ShopType) is (SHOP_PRODUCT_TYPE2.E_DAILY, SHOP_PRODUCT_TYPE2.E_DAILY)
-            or (SHOP_PRODUCT_TYPE2.E_EVENT or SHOP_PRODUCT_TYPE2.E_SS_PACKAGE, SHOP_PRODUCT_TYPE2.E_EVENT or SHOP_PRODUCT_TYPE2.E_SS_PACKAGE));
+    private IEnumerable<HSpecialShopProduct> Shelf(SHOP_PRODUCT_TYPE2 kind) =>
+        m_SpecialProductList.Values.Where(product => PageOf(kind) is { } page && PageOf(product.m_ShopType) == page);
+
+    private static SHOP_PRODUCT_TYPE2? PageOf(SHOP_PRODUCT_TYPE2 kind) => kind switch
+    {
+        SHOP_PRODUCT_TYPE2.E_EVENT or SHOP_PRODUCT_TYPE2.E_SS_PACKAGE => SHOP_PRODUCT_TYPE2.E_EVENT,
+        SHOP_PRODUCT_TYPE2.E_DAILY => SHOP_PRODUCT_TYPE2.E_DAILY,
+        _ => null,
+    };
 }

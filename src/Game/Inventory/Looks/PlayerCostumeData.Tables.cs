@@ -42,7 +42,9 @@ public sealed partial class PlayerCostumeData
         }
     }
 
-    /// <summary>Takes head, build and stance from a row; names, hands and gear stay. So does the hair when the row has none.</summary>
+    /// <summary>
+    /// Takes head, build and stance from a row; names, hands and gear stay. So does the hair when the row has none.
+    /// </summary>
     public void LookUpdate(NM_PLAYER_LOOK look, TBLManager2? tables = null)
     {
         var costumes = (tables ?? KOV.TBL).Get<SI2CostumeItemTBL>();
@@ -62,7 +64,8 @@ public sealed partial class PlayerCostumeData
         m_fHeight = (look.m_Height - ShortestMillimetres) / HeightRangeMillimetres;
         SetBodyData(CS_BODY.eCB_FAT, look.m_Fat / 100f);
 
-        uint Costume(COSTUME_ITEM_TYPE type, int index) => costumes.GetCostumeItemList(type).ElementAtOrDefault(index)?.m_UID ?? 0;
+        uint Costume(COSTUME_ITEM_TYPE type, int index) =>
+            costumes.GetCostumeItemList(type).ElementAtOrDefault(index)?.m_UID ?? 0;
     }
 
     public void DefaultEquipItem(uint playerID)

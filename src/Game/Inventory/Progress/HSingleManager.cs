@@ -55,8 +55,9 @@ public sealed class HSingleManager
 
     public void SaveTotalStar() => m_iPrevTotalStar = m_nTotalStar;
 
-    public int GetTotalLevelStar(int level) => Enumerable.Range(0, LastStageOfLevel + 1).Sum(stage =>
-        KOV.TBL.Get<SI2SingleStageTBL>().GetStage(level, stage) is { } row ? FindMapUnitData(row.m_usTeamID)?.EarnedStars ?? 0 : 0);
+    public int GetTotalLevelStar(int level) => Enumerable.Range(0, LastStageOfLevel + 1)
+        .Select(stage => KOV.TBL.Get<SI2SingleStageTBL>().GetStage(level, stage))
+        .Sum(row => row is null ? 0 : FindMapUnitData(row.m_usTeamID)?.EarnedStars ?? 0);
 
     /// <summary>The number of the level's furthest stage that has been played; 0 for none.</summary>
     public int GetLastGroupStageIdx(int level)

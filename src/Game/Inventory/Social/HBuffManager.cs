@@ -1,6 +1,8 @@
 namespace Longball.Game.Inventory;
 
-/// <summary>The buffs that users have bought for a nation or for the world. Those that have run out stay listed, unseen.</summary>
+/// <summary>
+/// The buffs that users have bought for a nation or for the world. Those that have run out stay listed, unseen.
+/// </summary>
 public sealed class HBuffManager
 {
     private readonly List<BUFF_INFO> m_NationBuffList = [];

@@ -40,16 +40,7 @@ public sealed class HMailManager
         }
     }
 
-    /// <summary>The read position keeps pointing at the same mail, so a collect-all run skips none.</summary>
-    public void DeleteSelectMailData(uint mailUID)
-    {
-        int place = m_mailDataList.IndexOf(mailUID);
-        if (place >= 0)
-        {
-            m_mailDataList.RemoveAt(place);
-            m_iCurrIndex -= place < m_iCurrIndex ? 1 : 0;
-        }
-    }
+    public void DeleteSelectMailData(uint mailUID) => m_mailDataList.Remove(mailUID);
 
     public void ClearMailData() => m_mailDataList.Clear();
 

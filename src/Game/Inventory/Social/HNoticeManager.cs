@@ -1,8 +1,12 @@
 using System.Globalization;
+using Kind = Longball.Game.Inventory.E_BROAD_CAST_TYPE;
 
 namespace Longball.Game.Inventory;
 
-/// <summary>The queue of the notice banner. It words each broadcast as it arrives, and keeps those that repeat until they are spent.</summary>
+/// <summary>
+/// The queue of the notice banner. It words each broadcast as it arrives, and keeps those that repeat until they are
+/// spent.
+/// </summary>
 public sealed class HNoticeManager
 {
     private const int ShortestGapSeconds = 60;
@@ -34,7 +38,7 @@ public sealed class HNoticeManager
     public void AddBuffBroadCast(BUFF_INFO buff) => AddBroadCast(new HBroadCastUnit
     {
         idx = ++m_nLastNoticeIdx,
-        eType = E_BROAD_CAST_TYPE.E_BROAD_CAST_TYPE_NATION_BUFF,
+        eType = Kind.E_BROAD_CAST_TYPE_NATION_BUFF,
         nStringID1 = m_nLastNoticeIdx,
         nStringID2 = buff.nBuff_TableID,
         nValue1 = buff.nUserIndex,
@@ -48,17 +52,16 @@ public sealed class HNoticeManager
     public HBroadCastUnit? GetFirstBroadCast()
     {
         var now = Clock.Now;
-        m_BroadList.RemoveAll(entry => entry.eType == E_BROAD_CAST_TYPE.E_BROAD_CAST_TYPE_SHUTDOWN && MinutesLeft(entry, now) <= 0);
         var next = m_BroadList.Count == 0 ? null : FirstDue(now);
         switch (next?.eType)
         {
             case null:
                 break;
-            case E_BROAD_CAST_TYPE.E_BROAD_CAST_TYPE_SHUTDOWN:
+            case Kind.E_BROAD_CAST_TYPE_SHUTDOWN:
                 next.m_NextViewTime = now.AddSeconds(ShortestGapSeconds);
                 next.strMessage = NoticeText(next, MinutesLeft(next, now));
                 break;
-            case E_BROAD_CAST_TYPE.E_BROAD_CAST_TYPE_REPEAT when --next.m_RefeatCount > 0:
+            case Kind.E_BROAD_CAST_TYPE_REPEAT when --next.m_RefeatCount > 0:
                 next.m_NextViewTime = now.AddSeconds(next.nValue1);
                 break;
             default:
@@ -69,23 +72,27 @@ public sealed class HNoticeManager
         return next;
     }
 
-    private HBroadCastUnit? FirstDue(DateTime now) =>
-        m_BroadList.Find(entry => entry.eType == E_BROAD_CAST_TYPE.E_BROAD_CAST_TYPE_RANK_MATCH_WAITING_USER)
-        ?? m_BroadList.Find(entry => entry.m_NextViewTime <= now);
+    private HBroadCastUnit? FirstDue(DateTime now)
+    {
+        m_BroadList.RemoveAll(entry => entry.eType == Kind.E_BROAD_CAST_TYPE_SHUTDOWN && MinutesLeft(entry, now) <= 0);
+        return m_BroadList.Find(entry => entry.eType == Kind.E_BROAD_CAST_TYPE_RANK_MATCH_WAITING_USER)
+            ?? m_BroadList.Find(entry => entry.m_NextViewTime <= now);
+    }
 
-    private static int MinutesLeft(HBroadCastUnit entry, DateTime now) => (int)(entry.EndTime_Min - (now - entry.m_beginTime).TotalMinutes);
+    private static int MinutesLeft(HBroadCastUnit entry, DateTime now) =>
+        (int)(entry.EndTime_Min - (now - entry.m_beginTime).TotalMinutes);
 
     /// <summary>Chooses the entry's icon and answers its text; null drops it.</summary>
     private static string? Word(HBroadCastUnit entry) => entry.eType switch
     {
-        E_BROAD_CAST_TYPE.E_BROAD_CAST_TYPE_LEGEND_ITEM_GET or E_BROAD_CAST_TYPE.E_BROAD_CAST_TYPE_SUPERSTAR_ITEM_GET => CardDrawn(entry),
-        E_BROAD_CAST_TYPE.E_BROAD_CAST_TYPE_NATION_BUFF or E_BROAD_CAST_TYPE.E_BROAD_CAST_TYPE_WORLD_BUFF => BuffBought(entry),
-        E_BROAD_CAST_TYPE.E_BROAD_CAST_TYPE_HOMERUN_DERBY_RANKING => DerbyRank(entry),
-        E_BROAD_CAST_TYPE.E_BROAD_CAST_TYPE_OCCUPY_UPDATE => StageTaken(entry),
-        E_BROAD_CAST_TYPE.E_BROAD_CAST_TYPE_SYSTEM => SystemNotice(entry),
-        E_BROAD_CAST_TYPE.E_BROAD_CAST_TYPE_REPEAT => RepeatingNotice(entry),
-        E_BROAD_CAST_TYPE.E_BROAD_CAST_TYPE_SHUTDOWN => ShutdownNotice(entry),
-        E_BROAD_CAST_TYPE.E_BROAD_CAST_TYPE_PLAYER_LEVEL_7 => null,
+        Kind.E_BROAD_CAST_TYPE_LEGEND_ITEM_GET or Kind.E_BROAD_CAST_TYPE_SUPERSTAR_ITEM_GET => CardDrawn(entry),
+        Kind.E_BROAD_CAST_TYPE_NATION_BUFF or Kind.E_BROAD_CAST_TYPE_WORLD_BUFF => BuffBought(entry),
+        Kind.E_BROAD_CAST_TYPE_HOMERUN_DERBY_RANKING => DerbyRank(entry),
+        Kind.E_BROAD_CAST_TYPE_OCCUPY_UPDATE => StageTaken(entry),
+        Kind.E_BROAD_CAST_TYPE_SYSTEM => SystemNotice(entry),
+        Kind.E_BROAD_CAST_TYPE_REPEAT => RepeatingNotice(entry),
+        Kind.E_BROAD_CAST_TYPE_SHUTDOWN => ShutdownNotice(entry),
+        Kind.E_BROAD_CAST_TYPE_PLAYER_LEVEL_7 => null,
         _ => entry.strMessage,
     };
 
@@ -115,7 +122,7 @@ public sealed class HNoticeManager
             return null;
         }
 
-        uint item = entry.eType == E_BROAD_CAST_TYPE.E_BROAD_CAST_TYPE_WORLD_BUFF
+        uint item = entry.eType == Kind.E_BROAD_CAST_TYPE_WORLD_BUFF
             ? WorldBuffName
             : KOV.TBL.Get<SI2ItemTBL>().GetItem(buff.m_ItemID)?.m_NameStrID ?? NationBuffName;
         string grade = buff.m_btGrade switch
@@ -127,7 +134,8 @@ public sealed class HNoticeManager
         };
 
         // The buyer's country travels in the start time.
-        SetIcon(entry, SPRITE_PACK.eSP_Q7_FLAGS, KOV.TBL.Get<SI2CountryTBL>().GetFlagFilename((ushort)entry.StartTime_Min), 48, 32);
+        string flag = KOV.TBL.Get<SI2CountryTBL>().GetFlagFilename((ushort)entry.StartTime_Min);
+        SetIcon(entry, SPRITE_PACK.eSP_Q7_FLAGS, flag, 48, 32);
         return Say(BuffBoughtText, Name(entry), SI2StringTBL.GetString(item), grade);
     }
 
@@ -143,7 +151,8 @@ public sealed class HNoticeManager
     private static string? SystemNotice(HBroadCastUnit entry)
     {
         SetIcon(entry, SPRITE_PACK.eSP_Q7_FIXED_A, entry.strImageName, 36, 34);
-        string text = entry.nValue1 > 0 || entry.nValue2 > 0 ? Say((uint)entry.nStringID1, entry.nValue1, entry.nValue2) : entry.strMessage;
+        bool hasValues = entry.nValue1 > 0 || entry.nValue2 > 0;
+        string text = hasValues ? Say((uint)entry.nStringID1, entry.nValue1, entry.nValue2) : entry.strMessage;
         return text == "" ? null : text;
     }
 
@@ -193,7 +202,8 @@ public sealed class HNoticeManager
     /// <summary>The text that came with the entry. People chose it, so it must not open a tag.</summary>
     private static string Name(HBroadCastUnit entry) => entry.strString.Replace('<', '‹');
 
-    private static string Say(uint stringID, params ReadOnlySpan<object?> values) => Fill(SI2StringTBL.GetString(stringID), values);
+    private static string Say(uint stringID, params ReadOnlySpan<object?> values) =>
+        Fill(SI2StringTBL.GetString(stringID), values);
 
     /// <summary>The server chooses the pattern; one that does not fit the values is shown as it is.</summary>
     private static string Fill(string pattern, params ReadOnlySpan<object?> values)

@@ -80,7 +80,9 @@ public sealed class VexilTeamManager
         }
     }
 
-    /// <summary>Fetches the level's occupations anew if one has changed, and tells whether an answer is to be waited for.</summary>
+    /// <summary>
+    /// Fetches the level's occupations anew if one has changed, and tells whether an answer is to be waited for.
+    /// </summary>
     public bool CheckNeedUpdate(byte btLevel)
     {
         if (btLevel == 0 || !GetOccupyDirty(btLevel))
@@ -113,7 +115,8 @@ public sealed class VexilTeamManager
 
     public bool REQ_VEXIL_OCCUPY_INFO(byte btLevel) => NetworkClient.Send(new R_VEXIL_OCCUPY_INFO(btLevel));
 
-    public bool REQ_VEXIL_TEAM_INFO_USER_INDEX(uint userIndex) => NetworkClient.Send(new R_VEXIL_TEAM_INFO_USER_INDEX((int)userIndex));
+    public bool REQ_VEXIL_TEAM_INFO_USER_INDEX(uint userIndex) =>
+        NetworkClient.Send(new R_VEXIL_TEAM_INFO_USER_INDEX((int)userIndex));
 
     public void ANS_VEXIL_OCCUPY_INFO()
     {

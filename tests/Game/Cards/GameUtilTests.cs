@@ -1,0 +1,58 @@
+namespace Longball.Game.Tests;
+
+public sealed class GameUtilTests : CardFixture
+{
+    [Theory]
+    [InlineData(0, "0s", "", "")]
+    [InlineData(59, "59s", "59s", "")]
+    [InlineData(61, "1m 1s", "1m", "1m")]
+    [InlineData(120, "2 min", "2m", "2m")]
+    [InlineData(7230, "2 hours", "2h", "2h")]
+    [InlineData(7260, "2h 1m", "2h", "2h 1m")]
+    [InlineData(86400 + 1800, "1 days", "30m", "1d")]
+    [InlineData(90061, "1d 1h", "1h", "1d 1h")]
+    public void RemainingTimes(uint seconds, string compact, string brief, string full) => Assert.Equal(
+        (compact, brief, full),
+        (GameUtil.ConvertTimeSecCompact(seconds), GameUtil.GetRemainTimeStr(seconds), GameUtil.GetRemainTimeStr_Long(seconds)));
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(GameUtil.GAME_MIN_TIME - 1)]
+    [InlineData(GameUtil.GAME_MAX_TIME + 1)]
+    [InlineData(20261301000000)]
+    public void AStampThatIsNoTimeLeavesTheServerClockAlone(long stamp)
+    {
+        SetDate(new DateTime(2026, 3, 1));
+        GameUtil.SetServerTimeSync(20260301123456);
+        GameUtil.SetServerTimeSync(stamp);
+        SetDate(new DateTime(2026, 3, 2));
+        Assert.Equal(20260302123456, GameUtil.NowTimeLong());
+    }
+
+    [Fact]
+    public void MissionTextsConvertDistancesAndSurviveABrokenPattern()
+    {
+        GAME_OPTION_MANAGER.m_MetricSystem = true;
+        string feet = GameUtil.GetSingleClearConditionShortStringID(E_SINGLE_GOAL_TYPE.eCGT_HDERBY_DIST, 900, 10, 100);
+        GAME_OPTION_MANAGER.m_MetricSystem = false;
+        Assert.Equal("32 of 328", feet);
+        Assert.Equal("NO_RESULT", GameUtil.GetSingleClearConditionStringID(E_SINGLE_GOAL_TYPE.eCGT_HDERBY_HIT, 901, 3));
+    }
+
+    [Fact]
+    public void OnlyCurrenciesCanPay()
+    {
+        KOV.ACCOUNT.m_AccountInfo.GOLD = 100;
+        Assert.True(GameUtil.CheckMoney(E_ITEM_ID_TYPE.E_ITEM_ID_GOLD, 100));
+        Assert.False(GameUtil.CheckMoney(SHOP_SELL_TYPE.E_GOLD, 101));
+        Assert.False(GameUtil.CheckMoney(E_ITEM_ID_TYPE.E_ITEM_ID_GEM, 1));
+        Assert.False(GameUtil.CheckMoney(SHOP_SELL_TYPE.E_FREE, 0));
+    }
+
+    [Fact]
+    public void ABadColourCodeGivesWhite()
+    {
+        Assert.Equal(Color.FromBytes(0, 85, 193, 128), GameUtil.HexToColor("0055C180"));
+        Assert.Equal(Color.White, GameUtil.HexToColor("00zz"));
+    }
+}

@@ -1,0 +1,155 @@
+namespace Longball.Game.Tests;
+
+public sealed class PlayerCardTests : CardFixture
+{
+    [Theory]
+    [InlineData(30, 1f, 40)]
+    [InlineData(200, 1f, 140)]
+    [InlineData(100, 0.5f, 50)]
+    [InlineData(60, 0.5f, 40)]
+    [InlineData(200, 0.5f, 100)]
+    public void AStatIsReducedBeforeItIsCapped(int sum, float reduce, int expected)
+    {
+        var card = Card(Shortstop);
+        card.SetHomerunDerbyStat(NMPLAYER_STAT.E_POWER, sum);
+        card.UpdateReduce(reduce);
+        Assert.Equal(expected, card.GetStat(NMPLAYER_STAT.E_POWER, true));
+    }
+
+    [Fact]
+    public void LevelBuffAndSkillsStackAndFractionsAreDropped()
+    {
+        var card = Card(Shortstop, level: 5);
+        var skill = Skill((SKILL_VALUE_TYPE.E_POWER_STAT, 2.9f), (SKILL_VALUE_TYPE.E_HOMERUN_JUMSU_2, 2.5f));
+        card.ApplyBuff(new NMBuffData { m_Power = 5.9f, m_Contact = -3, m_Control = 4 });
+        card.ApplyStatSkill(skill);
+        card.ApplySkillTemp(skill);
+
+        Assert.Equal(71 + 8 + 5 + 2 + 2, card.GetStat(NMPLAYER_STAT.E_POWER));
+        Assert.Equal(71 + 8, card.GetStat_PureDP(NMPLAYER_STAT.E_POWER));
+        Assert.Equal(70 + 12, card.GetStat(NMPLAYER_STAT.E_CONTACT));
+        Assert.Equal(4, card.GetStat(NMPLAYER_STAT.E_RESERVE));
+        Assert.Equal(2.5f + 2, card.GetAllSkillStat(NMPLAYER_SKILL_STAT.E_HOMERUN_JUMSU_2));
+
+        card.ClearSkillTempStat();
+        Assert.Equal(71 + 8 + 5 + 2, card.GetStat(NMPLAYER_STAT.E_POWER));
+    }
+
+    [Fact]
+    public void ARecordedSkillHelpsOnlyAgainstItsKindOfPitch()
+    {
+        var card = Card(Shortstop);
+        card.SkillData.AddApplySkill(
+            SKILL_VALUE_TYPE.E_BATTER_HITTING_A_FASTBALL,
+            Skill((SKILL_VALUE_TYPE.E_CONTACT_STAT, 0), (SKILL_VALUE_TYPE.E_POWER_STAT, 5.7f)));
+        card.Apply_Batter_Skill(PLAYER_PITCH.eP_PITCH4_CURVE);
+        Assert.Equal(71, card.GetStat(NMPLAYER_STAT.E_POWER));
+        card.Apply_Batter_Skill(PLAYER_PITCH.eP_PITCH6_SINKER);
+        Assert.Equal(76, card.GetStat(NMPLAYER_STAT.E_POWER));
+    }
+
+    [Theory]
+    [InlineData(Shortstop, 1, 67)]
+    [InlineData(Pitcher, 1, 60)]
+    [InlineData(Pitcher, 3, 65)]
+    [InlineData(BaldCatcher, 1, 0)]
+    public void Overall(uint id, byte level, int expected) => Assert.Equal(expected, Card(id, level).GetOverAll());
+
+    [Theory]
+    [InlineData(70, 0.30f)]
+    [InlineData(100, 0.19f)]
+    [InlineData(40, 0.60f)]
+    public void ADuelOfStatsStaysWithinItsBand(int opponent, float rate) =>
+        Assert.Equal(rate, Card(Shortstop).GetStat2Rate(NMPLAYER_STAT.E_CONTACT, opponent, 0, 1, false), 3);
+
+    [Fact]
+    public void OnlyTheAceHasAGradeAndAnUpgradeTableOfHisOwn()
+    {
+        var (ace, other) = (Card(Ace), Card(Shortstop));
+        ace.CUR_GRADE = other.CUR_GRADE = 6;
+        ace.m_Count = other.m_Count = 3;
+        Assert.Equal((6, 3), (ace.CUR_GRADE, other.CUR_GRADE));
+        Assert.Equal((false, true), (ace.IsUpgrade(), other.IsUpgrade()));
+
+        other.CUR_LEVEL = 2;
+        Assert.False(other.IsUpgrade());
+    }
+
+    [Fact]
+    public void ACopyKeepsTheProgressButNotTheChangesOfADerby()
+    {
+        var card = Card(Pitcher, level: 3);
+        card.m_CostumeInfo.m_BackNo = 42;
+        card.SetHomerunDerbyStat(NMPLAYER_STAT.E_MENTAL, 140);
+        card.UpdateReduce(0.5f);
+        var copy = new PlayerCard();
+        copy.CopyFrom(card);
+        card.SetPracticePitchingStyle(PITCHER_HAND.ePH_LP_UNDER, false, PLAYER_PITCH.eP_PITCH8_CHANGE_UP, 140);
+
+        Assert.Equal(64, copy.GetStat(NMPLAYER_STAT.E_MENTAL, true));
+        Assert.Equal(72, copy.GetPitcherStat(PLAYER_PITCH.eP_PITCH1_4SEAM));
+        Assert.Equal(42, copy.m_CostumeInfo.m_BackNo);
+        Assert.Equal([0, 0, 0, 0, 0, 0, 0, 2030008], card.PITCHING_STYLE.m_Pitch);
+        Assert.Equal(127, card.CalcPitcherPitchValue(2030008));
+    }
+
+    [Fact]
+    public void AReusedCardKeepsNothingOfItsFormerPlayer()
+    {
+        var card = Card(Pitcher, level: 3);
+        card.SetSkill_ID(0, 9);
+        Assert.Equal(600u, card.m_CostumeInfo.m_CInventory[(int)COSTUME_INVENTORY.eCI_HAIR]);
+
+        Assert.True(card.Initialize(BaldCatcher));
+        Assert.Equal(0u, card.m_CostumeInfo.m_CInventory[(int)COSTUME_INVENTORY.eCI_HAIR]);
+        Assert.Null(card.m_PitchingStyleInfo);
+        Assert.False(card.IsLearnSkill(9));
+        Assert.Equal(60, card.GetStat(NMPLAYER_STAT.E_MENTAL));
+    }
+
+    [Theory]
+    [InlineData(999)]
+    [InlineData(PitcherWithoutStyle)]
+    public void ACardWithoutItsRowsIsRefused(uint id) => Assert.False(new PlayerCard().Initialize(id));
+
+    [Fact]
+    public void ACardWithTablesOfItsOwnNeedsNoRegistry()
+    {
+        var tables = KOV.TBL;
+        KOV.Clear();
+        var card = new PlayerCard();
+        Assert.False(card.Initialize(PitcherWithoutStyle, tables));
+        Assert.True(card.Initialize(Pitcher, tables));
+        card.Apply(new MAKE_PLAYERCARD_INFO { m_Level = 3 });
+        Assert.Equal(65, card.GetOverAll());
+    }
+
+    [Fact]
+    public void ALookSurvivesTheWire()
+    {
+        var look = Card(Ace).m_CostumeInfo;
+        Assert.Equal((0.5f, 52), (look.m_fHeight, look.m_BSBodyValue[0]));
+        look.SetFaceData(CS_FACE_VALUE.eCFV_LIP, 0.25f);
+        (look.m_GogglesType, look.m_HandType, look.m_FormType) = (CS_GOGGLES.E_GOGGLE4, PLAYER_HAND.ePH_LTBH, 2);
+
+        var arrived = new PlayerCostumeData();
+        arrived.Read(look.ToBlock());
+        Assert.Equivalent(look, arrived);
+    }
+
+    [Fact]
+    public void AnotherUsersCardWithTooMuchInItIsCutToFit()
+    {
+        var block = new OtherCardBlock(
+            new CardHead(2, 7, (int)Ace, [1, 2, 3]), [.. Enumerable.Range(1, 20)], 1, 1, 0, 0, 0, 2,
+            [new(0, 50), new(2, 5), new(2, 1), new(10, 50)], new PlayerCostumeData().ToBlock());
+        var player = block.ToPlayer(teamKey: 1);
+        Assert.Equal([4u, 5, 6, 7, 8, 9, 10, 11], player.m_PositionSkillList);
+        Assert.Equal([0, 6, 0, 0, 0, 0, 0, 0, 0], player.m_LevelStat);
+    }
+
+    private static NMLatentData Skill(params (SKILL_VALUE_TYPE Type, float Value)[] effects) => new()
+    {
+        m_LatentList = [.. effects.Select(effect => new NMLatentUnitData { LatentType = effect.Type, Value = effect.Value })],
+    };
+}

@@ -1,0 +1,94 @@
+namespace Longball.Game.Tests;
+
+public sealed class ItemTests : CardFixture
+{
+    private readonly HItemManager items = new();
+
+    [Fact]
+    public void EquipmentMovesBetweenTheTeamAndTheInventory()
+    {
+        items.InsertItem(
+            new() { m_UID = 1, m_tblID = Bat, m_Grade = 1, m_ContainerType = EQUIP_ITEM_CONTAINER_TYPE.E_TEAM_EQUIP });
+        items.InsertItem(new() { m_UID = 2, m_tblID = Bat, m_Grade = 2 });
+        items.InsertItem(new() { m_UID = 3, m_tblID = Bat, m_Grade = 1 });
+        items.InsertItem(new() { m_UID = 4, m_tblID = Bat, m_Grade = 5 });
+
+        Assert.False(items.SwapTeamEquip(3, 99, 1));
+        Assert.True(items.SwapTeamEquip(3, 2, 1));
+        items.RefreshInvenItem();
+        Assert.Equal(2u, Assert.Single(items.GetItemList(ITEM_EQUIP_SLOT2.E_BAT)).m_BaseInfo.m_UID);
+        Assert.Equal([4u, 3, 1], items.SortedInventory.Select(item => item.m_BaseInfo.m_UID));
+    }
+
+    [Fact]
+    public void AStackThatIsUsedUpLeavesEveryList()
+    {
+        items.InsertItem(new() { m_UID = 1, m_tblID = Package, m_Count = 1 });
+        items.InsertItem(new() { m_UID = 1, m_tblID = Package, m_Count = 3 });
+        items.RefreshInvenItem();
+        items.DecreaseItem(1, 2);
+        Assert.Equal(1u, items.GetItemByTblID(Package)!.m_BaseInfo.m_Count);
+        items.DecreaseItem(1, 1);
+        Assert.Equal((0, 0, 0), (items.ALL_ITEM_COUNT, items.INVEN_ITEM_COUNT, items.SortedInventory.Count));
+    }
+
+    [Fact]
+    public void APackageCountsDownAndGetsCheaperToOpen()
+    {
+        items.SetPackageSlotItem(0, new()
+        {
+            m_Index = 1, m_ItemID = Package, m_ItemLv = 2, m_State = PACKAGE_SLOT_STATE.E_UNLOCK_START, m_RemainSec = 7200,
+        });
+        var slot = items.GetPackgeSlotInfo(0)!;
+        World.Step(10);
+        Assert.True(slot.IsUpdateTime(out int left));
+        Assert.Equal((7190, 15), (left, slot.m_NeedGem));
+        Assert.False(slot.IsUpdateTime(out _));
+        Assert.False(items.CheckPackageSlotItems());
+
+        World.Step(7190);
+        Assert.True(items.CheckPackageSlotItems());
+        Assert.Equal(PACKAGE_SLOT_STATE.E_OPEN, slot.m_State);
+    }
+
+    [Fact]
+    public void TheWinBallPackageOpensAtItsGoal()
+    {
+        items.SetPackageSlotItem(6, new() { m_Index = 7, m_Count = 12, m_State = PACKAGE_SLOT_STATE.E_LOCKED });
+        var slot = items.GetPackgeSlotInfo(6)!;
+        Assert.Equal((PACKAGE_SLOT_STATE.E_OPEN, 10), (slot.m_State, slot.m_Count));
+    }
+
+    [Fact]
+    public void ChosenBoostersAreSentOnceAndCountOnlyWhenConfirmed()
+    {
+        var boosters = KOV.BOOSTER;
+        boosters.READ_BOOSTER_DATA([new(1004, 7), new(1002, 2)]);
+        Assert.Equal(1, boosters.FindUseItem(1004)!.nItemCnt);
+        boosters.SetUseBoosterItem(1000);
+        boosters.SetUseBoosterItem(1002);
+        boosters.CheckUseBoosterItem(3, 1, 1);
+        boosters.CheckUseBoosterItem(3, 1, 1);
+
+        var choice = Assert.IsType<R_BOOSTER_ITEM_USE>(Assert.Single(Sent)).Choice;
+        Assert.Equal([1002, -1, -1], choice.ItemIds);
+        Assert.Equal([-1, -1, -1], boosters.m_UseItemList_For_Play);
+        NetworkClient.Deliver(new A_BOOSTER_ITEM_USE(0, choice, [1, 0, 0]), boosters.ANS_BOOSTER_ITEM_USE);
+        Assert.Equal([1002, -1, -1], boosters.m_UseItemList_For_Play);
+        Assert.Equal(1, boosters.FindUseItem(1002)!.nItemCnt);
+    }
+
+    [Fact]
+    public void CollectingAllMailPassesOverPackages()
+    {
+        var mail = new HMailManager();
+        foreach (var (index, content) in new[] { Package, Bat, Package, Pitcher }.Index())
+        {
+            mail.AddMailData(new() { nMailUID = (uint)index, nItemUID = content });
+        }
+
+        Assert.Equal(ITEM_TYPE2.E_EQUIPTEAM, mail.GetRecvNextMailData_NotConsumable()!.itemType);
+        Assert.Equal(ITEM_TYPE2.E_PLAYERCARD_PACK, mail.GetRecvNextMailData_NotConsumable()!.itemType);
+        Assert.Null(mail.GetRecvNextMailData_NotConsumable());
+    }
+}

@@ -1,0 +1,80 @@
+namespace Longball.Game.Tests;
+
+public sealed class ProgressTests : CardFixture
+{
+    private const E_SINGLE_GOAL_TYPE HomeRuns = E_SINGLE_GOAL_TYPE.eCGT_HDERBY_HOMERUN;
+
+    private readonly SingleMissionManager missions = new();
+
+    [Fact]
+    public void EachMissionIsAnnouncedOnceWhenItIsFinished()
+    {
+        missions.InsertMission(1, HomeRuns, 2);
+        missions.InsertMission(2, HomeRuns, 5);
+        missions.AddMissionCount(HomeRuns, 3);
+        Assert.Equal((2, 3), (missions.GetNowMissionCount(HomeRuns, 1), missions.GetNowMissionCount(HomeRuns, 2)));
+        Assert.Equal((true, false), (missions.CheckAndUpdateAlarm(HomeRuns, 1), missions.CheckAndUpdateAlarm(HomeRuns, 2)));
+
+        missions.AddMissionCount(HomeRuns, 1);
+        missions.SetMissionCount(HomeRuns, 0);
+        Assert.False(missions.CheckAndUpdateAlarm(HomeRuns, 1));
+        Assert.Equal((true, 0), (missions.GetSingleMissionFinish(HomeRuns, 1), missions.GetNowMissionCount(HomeRuns, 2)));
+    }
+
+    [Fact]
+    public void ALimitIsKeptUntilItRunsOut()
+    {
+        missions.InsertMission(1, E_SINGLE_GOAL_TYPE.eCGT_P_HITS, 3);
+        missions.AddMissionCount(E_SINGLE_GOAL_TYPE.eCGT_P_HITS, 2);
+        Assert.Equal(1, missions.GetSingleMissionFinishCount());
+        Assert.False(missions.GetSingleMissionFinish(E_SINGLE_GOAL_TYPE.eCGT_P_HITS, 1));
+        missions.AddMissionCount(E_SINGLE_GOAL_TYPE.eCGT_P_HITS, 2);
+        Assert.Equal(0, missions.GetSingleMissionFinishCount());
+    }
+
+    [Fact]
+    public void TheStageListFillsTheMapAndContinuesTheLogin()
+    {
+        var single = KOV.SINGLE;
+        var answer = new A_VXROAD_SELECT_LIST(
+            0, 1, 2, [0, 1010, 0], [new(1001, 900, [1, 1, 1]), new(1010, 50, [0, 1, 0]), new(905, 1, [1, 0, 0])],
+            [new(1, [2, 1, 0])], [], default, []);
+        NetworkClient.Deliver(answer with { Result = 1 }, single.ANS_VXROAD_SELECT_LIST);
+        Assert.Empty(Sent);
+
+        NetworkClient.Deliver(answer, single.ANS_VXROAD_SELECT_LIST);
+        Assert.IsType<R_LOGIN_SELECT_LIST>(Assert.Single(Sent));
+        Assert.Equal((1, 10), (single.GetLastLevel(), single.GetLastStage()));
+        Assert.Equal((5, 4), (single.m_nTotalStar, single.GetTotalLevelStar(1)));
+        Assert.Equal([5, 10, 0], Enumerable.Range(0, 3).Select(single.GetLastGroupStageIdx));
+        Assert.Equal((false, true), (single.FindMapUnitData(1001)!.bClear, single.FindMapUnitData(1010)!.bClear));
+        Assert.Equal(SINGLE_LEVEL_REWARD.E_REWARD_TYPE.eRT_SUCCESS, single.FindLevelReward(1)!.eLevelReward2);
+        Assert.Equal(1010, single.GetOccupyStageUID(1));
+    }
+
+    [Fact]
+    public void AFollowUpAchievementTakesThePlaceOfTheOneItFollows()
+    {
+        const E_ACHIEVEMENT_CONDITION_TYPE condition = E_ACHIEVEMENT_CONDITION_TYPE.E_A_HOMERUN;
+        var achievements = new HAchievementManager();
+        achievements.InsertAchievement(new() { m_UID = 1, m_Condition = condition, m_GoalCount = 10 });
+        achievements.InsertAchievement(new() { m_UID = 2, m_Condition = condition, m_GoalCount = 10 });
+        Assert.Equal(1u, achievements.AddAchievementCount(condition, 12));
+        Assert.Equal(1, achievements.GetAchievementRewardCountAll());
+
+        achievements.DeleteAchievement(1);
+        achievements.InsertAchievement(new() { m_UID = 3, m_Condition = condition, m_GoalCount = 20 });
+        Assert.Equal(3u, achievements.AddAchievementCount(condition, 1));
+    }
+
+    [Theory]
+    [InlineData(0, 1500, 1)]
+    [InlineData(0, 1199, 0)]
+    [InlineData(10, 1200, 10)]
+    public void TicketsRechargeUpToTen(uint tickets, float seconds, uint expected)
+    {
+        var account = new SD_GAME_ACCOUNT_INFO { PLAY_TICKET = tickets };
+        account.DecreaseTicketSec(seconds);
+        Assert.Equal(expected, account.PLAY_TICKET);
+    }
+}

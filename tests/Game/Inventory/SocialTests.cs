@@ -1,0 +1,92 @@
+namespace Longball.Game.Tests;
+
+public sealed class SocialTests : CardFixture
+{
+    private static readonly DateTime NewYearsEve = new(2026, 12, 31, 23, 0, 0);
+
+    public SocialTests() => SetDate(NewYearsEve);
+
+    [Fact]
+    public void OccupiersAreFetchedOneAtATimeAndAFailureHoldsNobodyUp()
+    {
+        var teams = KOV.BATTLE_TEAM;
+        Assert.True(teams.CheckNeedUpdate(1));
+        Sent.Clear();
+        NetworkClient.Deliver(
+            new A_VEXIL_OCCUPY_INFO(0, 1, [new(1001, 10, 5, 50, 1, 0, 0, 0), new(1010, 800, 6, 60, 1, 2, 0, 0)]),
+            teams.ANS_VEXIL_OCCUPY_INFO);
+        Assert.Equal([new R_VEXIL_TEAM_INFO(50, 0)], Sent);
+        NetworkClient.Deliver(new A_VEXIL_TEAM_INFO(1, default), teams.ANS_VEXIL_TEAM_INFO);
+        Assert.Equal([new R_VEXIL_TEAM_INFO(50, 0), new R_VEXIL_TEAM_INFO(60, 2)], Sent);
+        Assert.False(teams.CheckNeedUpdate(1));
+    }
+
+    [Fact]
+    public void AFreeStageIsTakenOnItsMarkButAnOccupierMustBeBeaten()
+    {
+        var teams = KOV.BATTLE_TEAM;
+        (KOV.SINGLE.m_SelectLevel, KOV.SINGLE.m_iSelectStage) = (1, 10);
+        KOV.SINGLE.FindStageData();
+        Assert.Equal((false, true), (teams.CalcProcessPitcherDeploy(1010, 499), teams.CalcProcessPitcherDeploy(1010, 500)));
+        teams.AddOccupy(new() { m_usStageUID = 1010, m_OccupyPoint = 800 }, false);
+        Assert.Equal((false, true), (teams.CalcProcessPitcherDeploy(1010, 800), teams.CalcProcessPitcherDeploy(1010, 801)));
+    }
+
+    [Fact]
+    public void AReplacedTeamStaysWholeForWhoeverStillHoldsIt()
+    {
+        var teams = KOV.BATTLE_TEAM;
+        teams.AddTeam(new() { m_TeamDBKey = 50, m_UserIndex = 5, m_TeamName = "Old" });
+        teams.AddOccupy(new() { m_usStageUID = 1010, m_TeamDBKey = 50 }, false);
+        teams.SetCurrentTeam(1010);
+        teams.AddTeam(new() { m_TeamDBKey = 51, m_UserIndex = 5, m_TeamName = "New" });
+        Assert.Equal(("Old", "New"), (teams.m_CurrBattleTeam!.m_TeamName, teams.GetTeamInfo_UserIndex(5)!.m_TeamName));
+        Assert.Null(teams.GetTeamInfo(50));
+    }
+
+    [Fact]
+    public void TheNextBuffTakesOverWhenOneRunsOut()
+    {
+        var buffs = new HBuffManager();
+        var buff = new BuffBlock(Buff, 5, 0, "Owls", "", "", 10);
+        NetworkClient.Deliver(
+            new A_BUFF_NATION_SELECT_LIST(
+                0, [new(1, 0, buff with { TableId = 99 }), new(2, 0, buff), new(3, 0, buff with { RemainSeconds = 60 })], [], []),
+            buffs.ANS_BUFF_NATION_SELECT_LIST);
+        Assert.Equal(2, KOV.NOTICE.REMAIN_COUNT);
+        World.Step(3.9f);
+        Assert.Equal((2, 7), (buffs.GetNationBuff()!.nIndex, buffs.GetNationBuff()!.GetRemainSecond()));
+        World.Step(6.2f);
+        Assert.Equal(3, buffs.GetNationBuff()!.nIndex);
+    }
+
+    [Fact]
+    public void ARepeatingNoticeWaitsItsTurnAndLetsOthersPass()
+    {
+        Notice(E_BROAD_CAST_TYPE.E_BROAD_CAST_TYPE_REPEAT, "Sale {", value1: 30, value2: 2);
+        Notice(E_BROAD_CAST_TYPE.E_BROAD_CAST_TYPE_HOMERUN_DERBY_RANKING, "<b>Owls", value1: 3);
+        Assert.Equal(["Sale {", "‹b>Owls is no. 3", null, "Sale {", null], Banner(0, 0, 59, 60, 600));
+    }
+
+    [Theory]
+    [InlineData(12312359, "59m", "58m")]
+    [InlineData(1010030, "1h 30m", "1h 29m")]
+    [InlineData(12312200, null, null)]
+    [InlineData(13400000, null, null)]
+    public void AShutdownCountsDownOnceAMinute(int moment, string? first, string? second)
+    {
+        Notice(E_BROAD_CAST_TYPE.E_BROAD_CAST_TYPE_SHUTDOWN, "{0}", end: moment);
+        Assert.Equal([first, null, second, null], Banner(0, 30, 60, 7200));
+        Assert.Equal(0, KOV.NOTICE.REMAIN_COUNT);
+    }
+
+    private static void Notice(E_BROAD_CAST_TYPE kind, string text, int value1 = 0, int value2 = 0, int end = 0) =>
+        KOV.NOTICE.AddBroadCast(new() { eType = kind, strString = text, nValue1 = value1, nValue2 = value2, EndTime_Min = end });
+
+    /// <summary>What the banner gets when it asks at these seconds.</summary>
+    private static List<string?> Banner(params List<int> seconds) => seconds.ConvertAll(second =>
+    {
+        SetDate(NewYearsEve.AddSeconds(second));
+        return KOV.NOTICE.GetFirstBroadCast()?.strMessage;
+    });
+}
