@@ -1,0 +1,112 @@
+namespace Longball.Content;
+
+/// <summary>The ace, the stand-in batters and all pitchers: base row, name, growth, pitches and look.</summary>
+public sealed class PlayerGenerator : TableGenerator
+{
+    private const int AceStats = 60;
+    private const int StandInStats = 55;
+    private const uint NoGrowth = NM_PLAYER_CARD_BASE.AceId;
+    private const byte IconGrade = 8;
+
+    /// <summary>How far each pitch, best first, lies from the overall. Strength makes up the difference.</summary>
+    private static readonly int[] PitchOffsets = [6, 2, -1, -2, -2, -1, -1, -1];
+
+    public override void Generate(TableSet tables)
+    {
+        var names = new NameBook();
+        var grades = Sheet.Load("Design/Grades").ToDictionary(line => line.Number<byte>("grade"));
+        int named = 0;
+        int nicknamed = 0;
+        tables.Add<SI2PlayerEnchantTBL>(new NM_PLAYER_ENCHANT_DATA { m_UID = NoGrowth });
+        Add(tables, Batter(NM_PLAYER_CARD_BASE.AceId, DEF_POSITION.ePDP_DH, AceStats), Phrase.Of("slugger"));
+        foreach (var (id, position) in Lineups.StandIns)
+        {
+            Add(tables, Batter(id, position, StandInStats), names.Player(named++));
+        }
+
+        foreach (var pitcher in Pitcher.LoadAll())
+        {
+            var grade = grades[pitcher.Grade];
+            Add(tables, Card(pitcher, grade), pitcher.Grade == IconGrade ? names.Nickname(nicknamed++) : names.Player(named++));
+            tables.Add<SI2PitchingStyleTBL>(Style(pitcher, grade.Number<int>("overall")));
+            tables.Add<SI2PlayerEnchantTBL>(Growth(pitcher, grade.Number<byte>("gain")));
+        }
+    }
+
+    private static void Add(TableSet tables, NM_PLAYER_CARD_BASE player, Phrase name)
+    {
+        player.m_Name = name.English;
+        player.m_LocalizationString = tables.AddName(player.m_UID, name);
+        tables.Add<SI2PlayerBaseTBL>(player);
+        tables.Add<SI2PlayerLookTBL>(Looks.Of(player));
+    }
+
+    private static int[] Stats(int value) => [.. Enumerable.Repeat(value, (int)NMPLAYER_STAT.E_MAX)];
+
+    private static NM_PLAYER_CARD_BASE Batter(uint id, DEF_POSITION position, int stats) => new()
+    {
+        m_UID = id,
+        m_TeamNo = Club.HomeTeamNumber,
+        m_Grade = 1,
+        m_MainPosition = position,
+        m_BaseStatOrigin = Stats(stats),
+        m_EnchantType = NoGrowth,
+        m_BackNo = (byte)(id % 100),
+        m_IconStat = PLAYER_ICON_STAT.ePIS_POWER,
+    };
+
+    private static NM_PLAYER_CARD_BASE Card(Pitcher pitcher, SheetRow grade)
+    {
+        int[] stats = Stats(grade.Number<int>("overall"));
+        stats[(int)NMPLAYER_STAT.E_MENTAL] -= PitchOffsets.Take(pitcher.Pitches.Length).Sum();
+        return new NM_PLAYER_CARD_BASE
+        {
+            m_UID = pitcher.Id,
+            m_TeamNo = pitcher.Team,
+            m_Grade = pitcher.Grade,
+            m_AbilityGrade = grade.Number<byte>("badge"),
+            m_MainPosition = DEF_POSITION.ePDP_PITCHER,
+            m_BaseStatOrigin = stats,
+            m_EnchantType = pitcher.Id,
+            m_BackNo = (byte)((7 * (pitcher.Id % 100) + 3 * pitcher.Team) % 99 + 1),
+            m_Hand = pitcher.Arm >= PITCHER_HAND.ePH_LP_OVER ? PLAYER_HAND.ePH_LTLH : PLAYER_HAND.ePH_RTRH,
+            m_PitcherHand = pitcher.Arm,
+            m_IconStat = Speciality(pitcher),
+        };
+    }
+
+    // The four-seam says little about a pitcher, so his best other pitch gives the icon.
+    private static PLAYER_ICON_STAT Speciality(Pitcher pitcher) =>
+        pitcher.Pitches.FirstOrDefault(pitch => pitch != PLAYER_PITCH.eP_PITCH1_4SEAM) switch
+        {
+            PLAYER_PITCH.eP_PITCH3_SLIDER or PLAYER_PITCH.eP_PITCH4_CURVE => PLAYER_ICON_STAT.ePIS_BREAKING_BALL,
+            PLAYER_PITCH.eP_PITCH5_FORK or PLAYER_PITCH.eP_PITCH8_CHANGE_UP => PLAYER_ICON_STAT.ePIS_CHANGEUP,
+            _ => PLAYER_ICON_STAT.ePIS_FAST_BALL,
+        };
+
+    private static NM_PITCHING_STYLE Style(Pitcher pitcher, int overall)
+    {
+        var style = new NM_PITCHING_STYLE { m_UID = pitcher.Id };
+        foreach (var (pitch, offset) in pitcher.Pitches.Zip(PitchOffsets))
+        {
+            style.m_Pitch[(int)pitch] = SI2BallDataTBL.ComposeId(pitcher.Arm, pitch);
+            style.m_Value[(int)pitch] = (sbyte)(overall + offset);
+        }
+
+        return style;
+    }
+
+    // A row of his own: a shared one would let pitches grow that he does not have.
+    private static NM_PLAYER_ENCHANT_DATA Growth(Pitcher pitcher, byte gain)
+    {
+        var growth = new NM_PLAYER_ENCHANT_DATA { m_UID = pitcher.Id };
+        growth.m_EnchantData[(int)NMPLAYER_STAT.E_CONTROL] = 1;
+        growth.m_EnchantData[(int)NMPLAYER_STAT.E_MENTAL] = gain;
+        foreach (var pitch in pitcher.Pitches)
+        {
+            growth.m_EnchantData[SI_SINGLE_PLAYER.FirstPitchStat + (int)pitch] = gain;
+        }
+
+        return growth;
+    }
+}

@@ -1,0 +1,40 @@
+namespace Longball.Content;
+
+/// <summary>An area of the map and the club that plays there. Area 0 is Derby Night.</summary>
+public sealed class Club(SheetRow line)
+{
+    /// <summary>Team numbers count from 1, so these two follow the ten clubs.</summary>
+    public const byte DerbyNightNumber = 11;
+    public const byte HomeTeamNumber = 12;
+
+    /// <summary>The emblem of a new team, and of Derby Night; those of the clubs follow.</summary>
+    public const uint FirstEmblem = 40000264;
+
+    public int Area { get; } = line.Number<int>("area");
+
+    public Phrase Name => Phrase.Of(line["name"]);
+
+    public byte TeamNumber => Area == 0 ? DerbyNightNumber : (byte)Area;
+
+    public int Stadium => 10100 + Area;
+
+    public uint Emblem => FirstEmblem + (uint)Area;
+
+    /// <summary>The number that the club's cap, jersey and trousers have among the gear.</summary>
+    public int KitNumber => 100 + Area;
+
+    public Palette Colours => Palette.From(line);
+
+    public int StarsToOpen => line.Number<int>("stars");
+
+    public ushort Targets => line.Number<ushort>("targets");
+
+    /// <summary>Derby Night, then the areas in order.</summary>
+    public static List<Club> LoadAll() => Sheet.Load("Design/Clubs").ConvertAll(each => new Club(each));
+
+    public byte LightOf(int stage) => line.Numbers<byte>("lights")[stage - 1];
+
+    public byte ThrowOf(int stage) => line.Numbers<byte>("throws")[stage - 1];
+
+    public string TeamOf(int stage) => line["teams"].Split('|')[stage - 1];
+}

@@ -1,0 +1,44 @@
+namespace Longball.Content;
+
+/// <summary>A piece of gear. It changes how the ace looks, never how he hits.</summary>
+public sealed record Gear(SheetRow Slot, int Number, byte Grade, Phrase Style, Palette Colours, string Mark, Gear.Source From)
+{
+    private const byte KitGrade = 3;
+
+    public enum Source
+    {
+        StartSet,
+        Shop,
+        ClubKit,
+    }
+
+    public uint Id => Slot.Number<uint>("prefix") * 1_000_000 + (uint)Number;
+
+    /// <summary>For every slot: the start piece, one piece in each style, and the clubs' kits.</summary>
+    public static List<Gear> LoadAll()
+    {
+        var styles = Sheet.Load("Design/GearStyles");
+        var clubs = Club.LoadAll().FindAll(club => club.Area > 0);
+        List<Gear> all = [];
+        foreach (var slot in Sheet.Load("Design/GearSlots"))
+        {
+            all.Add(Styled(slot, styles[0]) with { Number = slot.Number<int>("first"), From = Source.StartSet });
+            all.AddRange(styles.Skip(1).Select(style => Styled(slot, style)));
+            all.AddRange(clubs
+                .Where(_ => slot.Number<int>("in_kit") != 0)
+                .Select(club => new Gear(slot, club.KitNumber, KitGrade, club.Name, club.Colours, "", Source.ClubKit)));
+        }
+
+        return all;
+    }
+
+    public static Phrase NameOf(SheetRow style) => Phrase.Of($"gear.style.{style.Number<int>("number"):00}");
+
+    /// <summary>The styles that are sold as emblems too, with the emblems' ids.</summary>
+    public static IEnumerable<(uint Id, SheetRow Style)> EmblemsForSale() => Sheet.Load("Design/GearStyles")
+        .TakeLast(10)
+        .Select((style, i) => (Club.FirstEmblem + SI2SingleStageTBL.LastLevel + 1 + (uint)i, style));
+
+    private static Gear Styled(SheetRow slot, SheetRow style) => new(
+        slot, style.Number<int>("number"), style.Number<byte>("grade"), NameOf(style), Palette.From(style), style["mark"], Source.Shop);
+}

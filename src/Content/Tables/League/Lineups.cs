@@ -1,0 +1,22 @@
+namespace Longball.Content;
+
+/// <summary>Every team fields the same nine stand-ins; only the pitchers differ.</summary>
+public static class Lineups
+{
+    /// <summary>The line-up of a new team, and of every team that has none of its own.</summary>
+    public const uint Default = 101;
+
+    public static IReadOnlyList<(uint Id, DEF_POSITION Position)> StandIns { get; } =
+    [
+        (10001, DEF_POSITION.ePDP_DH),
+        .. Enumerable.Range((int)DEF_POSITION.ePDP_CATCHER, 8).Select(position => (10000 + (uint)position, (DEF_POSITION)position)),
+    ];
+
+    public static SI2_TEAM_CREATE With(uint id, IEnumerable<uint> pitchers) => new()
+    {
+        m_UID = id,
+        m_BatterList = [.. StandIns.Select(batter => batter.Id)],
+        m_BatterPositionList = [.. StandIns.Select(batter => batter.Position)],
+        m_PitcherList = [.. pitchers],
+    };
+}

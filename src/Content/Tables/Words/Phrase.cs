@@ -1,0 +1,41 @@
+using System.Globalization;
+
+namespace Longball.Content;
+
+/// <summary>A text in all six languages, possibly with holes such as {0}.</summary>
+public sealed class Phrase(Func<SI_LANGUAGE_TYPE, string> text)
+{
+    private static readonly string[] LanguageColumns = ["kr", "en", "jp", "esp", "cn1", "cn2"];
+
+    private static readonly Lazy<Dictionary<string, Phrase>> Book = new(() =>
+        Sheet.Load("Design/Phrases").Concat(Sheet.Load("TBL/NMStringTBL/Common"))
+            .DistinctBy(line => line["id"])
+            .ToDictionary(line => line["id"], From));
+
+    public string English => this[SI_LANGUAGE_TYPE.E_EN];
+
+    public string this[SI_LANGUAGE_TYPE language] => text(language);
+
+    /// <summary>A phrase of <c>Design/Phrases</c> by its key, or a common text of the game by its number.</summary>
+    public static Phrase Of(string key) => Book.Value.GetValueOrDefault(key)
+        ?? throw new SourceException(new Fault("assets/Design/Phrases.csv", 0, $"there is no phrase {key}"));
+
+    public static Phrase From(SheetRow line) => new(language => line[LanguageColumns[(int)language]]);
+
+    /// <summary>Fills the holes; a value that is a phrase goes in in the same language.</summary>
+    public Phrase Fill(params object[] values) => new(language => string.Format(
+        CultureInfo.InvariantCulture,
+        this[language],
+        [.. values.Select(value => value is Phrase phrase ? phrase[language] : value)]));
+
+    public LANG_PACK ToRow(uint id) => new()
+    {
+        m_ID = id,
+        m_stringKR = this[SI_LANGUAGE_TYPE.E_KR],
+        m_stringEN = this[SI_LANGUAGE_TYPE.E_EN],
+        m_stringJP = this[SI_LANGUAGE_TYPE.E_JP],
+        m_stringESP = this[SI_LANGUAGE_TYPE.E_ESP],
+        m_stringCN1 = this[SI_LANGUAGE_TYPE.E_CN1],
+        m_stringCN2 = this[SI_LANGUAGE_TYPE.E_CN2],
+    };
+}
