@@ -1,18 +1,36 @@
 namespace Longball.Game.Net;
 
-/// <summary>The one line to the servers, on the "NetworkManager" object. Requests go out at once, answers arrive per frame.</summary>
-public sealed partial class NetworkClient : Component
+/// <summary>The one line to the servers, on the "NetworkManager" object. Requests go out at once; answers come in its update.</summary>
+public sealed partial class NetworkClient : Component, PacketInterface
 {
+    private const float FirstPingSeconds = 3;
+    private const float ConnectPingSeconds = 5;
+
     private static byte[] s_Payload = [];
 
-    public NetworkClient() => CLIENT = new TPClientNetwork(_ => { }, frame => Handle(frame.Payload, () => m_DispachInterface?.OnProcessPacket(frame.Type)));
+    public string m_ServerIP = "";
+    public int m_ServerPort;
+    public ESERVER_TYPE m_eServerType;
+    public enumConnectServerType m_eConnectServerType = enumConnectServerType.inside;
+    public byte m_btPtclVersion;
+    public bool m_bLoginGameServer;
 
-    public PacketInterface? m_DispachInterface;
+    private PacketInterface? m_DispachInterface;
+    private float m_fPingTime;
+
+    public NetworkClient() => CLIENT = new TPClientNetwork(OnConnectionEvent, OnFrame);
 
     /// <summary>When set, as by a test, the line counts as connected and every request goes here instead.</summary>
     public static Action<object>? Intercept { get; set; }
 
+    /// <summary>The main server to use when the version file names none. The program sets it at start-up.</summary>
+    public static (string Host, int Port) MainServer { get; set; } = ("127.0.0.1", 19202);
+
     public TPClientNetwork CLIENT { get; }
+
+    private static SD_GAME_ACCOUNT_INFO Info => KOV.ACCOUNT.m_AccountInfo;
+
+    private static TPU2_Popup Popup => KOV.UI_GLOBAL.POPUP;
 
     /// <summary>Sends a packet record. False without a connection: nothing is queued, and no answer will come.</summary>
     public static bool Send<T>(T packet) where T : struct
@@ -27,9 +45,55 @@ public sealed partial class NetworkClient : Component
     /// <summary>Runs a handler as if this answer had just come over the wire.</summary>
     public static void Deliver<T>(T answer, Action handler) where T : struct => Handle(PacketWriter.Encode(answer), handler);
 
+    /// <summary>Names the receiver of all packets that the client does not keep for itself.</summary>
     public void SetPacketInterface(PacketInterface receiver) => m_DispachInterface = receiver;
 
+    public void SetConnectIP() => (m_ServerIP, m_ServerPort) = MainServer;
+
+    /// <summary>Blocks for at most two seconds.</summary>
+    public bool Connect() => CLIENT.Connect(m_ServerIP, m_ServerPort);
+
     public bool CheckConnect() => Intercept is not null || CLIENT.IsConnected();
+
+    /// <summary>Hangs up quietly: no message, no new attempt.</summary>
+    public void ForceDisConnect()
+    {
+        m_bLoginGameServer = false;
+        CLIENT.ForceDisconnect();
+        KOV.ACCOUNT?.m_AccountInfo.m_bServerLogin = false;
+    }
+
+    /// <summary>Hangs up, with all that follows a lost connection.</summary>
+    public void DisConnect() => CLIENT.Disconnect();
+
+    public void ReSetSendPingTime() => m_fPingTime = Clock.RealTime + ConnectPingSeconds;
+
+    public void OnUpdate()
+    {
+        CLIENT.UpdateClient();
+        if (CLIENT.IsConnected() && m_fPingTime < Clock.RealTime)
+        {
+            SendPing();
+        }
+    }
+
+    public void OnConnectionEvent(ORTCPEventType eventType)
+    {
+        if (eventType == ORTCPEventType.Connected)
+        {
+            OnConnected();
+        }
+        else if (eventType == ORTCPEventType.Disconnected)
+        {
+            OnDisconnected();
+        }
+    }
+
+    protected override void Update() => OnUpdate();
+
+    protected override void Quit() => CLIENT.SendPacket(new N_FORCE_DISCONNECT());
+
+    protected override void Destroyed() => CLIENT.ForceDisconnect();
 
     private static void Handle(byte[] payload, Action handler)
     {
@@ -43,5 +107,71 @@ public sealed partial class NetworkClient : Component
         {
             s_Payload = outer;
         }
+    }
+
+    private static void ShowSystemText(uint stringId, POPUP_CASE2 popupCase, int code = 0) =>
+        Popup.ShowPopup(Fmt.Format(KOV.SYS_STRING.GetString(stringId), code), popupCase);
+
+    private static void ShowGameText(uint stringId, POPUP_CASE2 popupCase = POPUP_CASE2.ePC_JUST_OK, int code = 0) =>
+        Popup.ShowPopup(Fmt.Format(GameText(stringId), code), popupCase);
+
+    private static string GameText(uint stringId) => KOV.TBL.Get<SI2StringTBL>().GetString(stringId);
+
+    private static void TellScreen(TPUI2_COMMAND command) => KOV.UI_MANAGER.CURR_UI?.ExecuteUICommand(command);
+
+    /// <summary>A handler that fails loses its own packet, and no other.</summary>
+    private void OnFrame(Frame frame)
+    {
+        try
+        {
+            Handle(frame.Payload, () => OnProcessPacket(frame.Type));
+        }
+        catch (Exception error)
+        {
+            Log.Error($"{frame.Type} could not be handled.", error);
+        }
+    }
+
+    private void OnConnected()
+    {
+        if (Popup.IsPopupCase(POPUP_CASE2.ePC_NETWORK_NOT_CONNECTED))
+        {
+            Popup.ClosePopupCase();
+        }
+
+        Send(new NET_CONNECT(Protocol.Id, CLIENT.AESCIPHER.GetKey()));
+        m_fPingTime = Clock.RealTime + FirstPingSeconds;
+    }
+
+    private void OnDisconnected()
+    {
+        m_bLoginGameServer = false;
+        if (m_eServerType is ESERVER_TYPE.eST_GAME_CHANNEL or ESERVER_TYPE.eST_BATTLE_CHANNEL)
+        {
+            ShowSystemText(NetText.ConnectionLost, POPUP_CASE2.ePC_SERVER_DISCONNECTED);
+            return;
+        }
+
+        bool gaveUp = Popup.IsPopupCase(m_eServerType == ESERVER_TYPE.eST_MAIN_SERVER
+            ? POPUP_CASE2.ePC_NOT_CONNECT_SERVER
+            : POPUP_CASE2.ePC_NETWORK_NOT_CONNECTED);
+        if (!gaveUp)
+        {
+            CLIENT.CreateConnectTimer();
+        }
+    }
+
+    private void SendPing()
+    {
+        m_fPingTime = Clock.RealTime + m_eServerType switch
+        {
+            ESERVER_TYPE.eST_MAIN_SERVER => 1,
+            ESERVER_TYPE.eST_GAME_CHANNEL => 2,
+            ESERVER_TYPE.eST_BATTLE_CHANNEL => 0.5f,
+            _ => 1.5f,
+        };
+        CLIENT.SendPacket(m_eServerType == ESERVER_TYPE.eST_BATTLE_CHANNEL
+            ? new R_BSERVER_CLIENT_PING(Clock.RealTime)
+            : new R_CLIENT_PING());
     }
 }

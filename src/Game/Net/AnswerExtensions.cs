@@ -1,0 +1,29 @@
+namespace Longball.Game.Net;
+
+/// <summary>Takes the blocks that many answers share into the game's records.</summary>
+public static class AnswerExtensions
+{
+    public static void SetBalances(this SD_GAME_ACCOUNT_INFO account, Balances totals)
+    {
+        account.GOLD = (uint)totals.Gold;
+        account.CASH = (uint)totals.Gems;
+        account.m_Ruby = (uint)totals.Rubies;
+        account.m_RB = (uint)totals.RankBalls;
+    }
+
+    public static void SetTickets(this SD_GAME_ACCOUNT_INFO account, TicketBlock tickets)
+    {
+        account.PLAY_TICKET = (uint)tickets.Count;
+        account.m_PlayTicketRechargeSec = tickets.RechargeSeconds;
+    }
+
+    /// <summary>A package's card in the form of the card list, which differs only in what the roster does not keep.</summary>
+    public static CardBlock ToCardBlock(this PackageCard card) => new(
+        card.Head, card.SkillPoints, card.RemainAP, card.StatChanges, card.Level, card.Count, card.Exp, card.Grade,
+        card.GradeExp, card.Order, card.Position, card.Stamina, card.Condition, 0, card.LastStat, card.RestCount, []);
+
+    /// <summary>A package's item as one in the inventory.</summary>
+    public static ItemBlock ToItemBlock(this PackageItem item) => new(
+        item.Uid, item.TableId, item.Grade, item.Level, item.LevelExp, item.OptionType, item.OptionValue, 0, 0, 0,
+        item.Training, item.Count, 0, item.Duration, item.ExpireTime);
+}

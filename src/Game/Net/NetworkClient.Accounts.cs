@@ -1,0 +1,326 @@
+namespace Longball.Game.Net;
+
+// Choosing, creating, linking and logging in an account.
+public sealed partial class NetworkClient
+{
+    private const int ShortestAccountName = 4;
+    private const int ShortestLinkedId = 5;
+    private const int TakeOverAcceptance = 100;
+    private const string LastLoginColumn = "f_lastLogined";
+
+    private static QOR_USER User => KOV.QOR_MANAGER.m_userData;
+
+    public GAME_ACCOUNT_TYPE GetSnsLoginType() => KOV.QOR_MANAGER.m_Cur_Login_Type switch
+    {
+        NCommon.LoginType.GOOGLE => GAME_ACCOUNT_TYPE.ACCOUNT_GOOGLE,
+        NCommon.LoginType.APPLE => GAME_ACCOUNT_TYPE.ACCOUNT_APPLE,
+        _ => GAME_ACCOUNT_TYPE.ACCOUNT_GUEST,
+    };
+
+    public void GameServerAccountLogin()
+    {
+        m_bLoginGameServer = false;
+        if (Info.m_AccountType is GAME_ACCOUNT_TYPE.ACCOUNT_FACEBOOK or >= GAME_ACCOUNT_TYPE.eGAT_MAX)
+        {
+            Log.Error($"An account of kind {Info.m_AccountType} cannot log in.");
+            return;
+        }
+
+        Send(new R_GAMEACCOUNT_LOGIN_THIRD_PARTY
+        {
+            Name = Info.m_AccountName,
+            Kind = Info.m_AccountType,
+            Key = Info.m_UniqueKey,
+            AppVersion = AppVersion,
+            DeviceId = KOV.QOR_MANAGER.DeviceId,
+        });
+    }
+
+    public void REQ_GAMEACCOUNT_UNIQUEKEY_CREATE()
+    {
+        NCommon.LoginType login = KOV.QOR_MANAGER.m_Cur_Login_Type;
+        if (login != NCommon.LoginType.GUEST && string.IsNullOrEmpty(User.m_strUserID))
+        {
+            Log.Error($" REQ_GAMEACCOUNT_UNIQUEKEY_CREATE ERROR!! {login} , 0");
+            return;
+        }
+
+        Send(new R_GAMEACCOUNT_UNIQUEKEY_CREATE(Identity(GetSnsLoginType())));
+    }
+
+    public void ANS_GAMEACCOUNT_UNIQUEKEY_CREATE()
+    {
+        var answer = Read<A_GAMEACCOUNT_UNIQUEKEY_CREATE>();
+        GAME_ACCOUNT_TYPE kind = KOV.ACCOUNT.m_eReqAccountType;
+        switch (answer.Result)
+        {
+            case 0:
+                TakeCredentials(kind, answer.Name, answer.Key);
+                Send(new R_GAMEACCOUNT_CREATE_THIRD_PARTY(kind, answer.Name, answer.Key));
+                break;
+            case 1 or 10:
+                TakeCredentials(kind, answer.Name, answer.Key);
+                GameServerAccountLogin();
+                break;
+            default:
+                ShowGameText(NetText.AccountKeyFailed, POPUP_CASE2.ePC_NOT_CONNECT_SERVER, answer.Result);
+                break;
+        }
+    }
+
+    public void ANS_ACCOUNT_CREATE_THIRD_PARTY()
+    {
+        var answer = Read<A_GAMEACCOUNT_CREATE_THIRD_PARTY>();
+        if (answer.Result != 0)
+        {
+            ShowGameText(NetText.AccountCreationFailed, POPUP_CASE2.ePC_DEFAULT_NETWORK_ERROR, answer.Result);
+            return;
+        }
+
+        TakeCredentials(KOV.ACCOUNT.m_eReqAccountType, answer.Name, answer.Key);
+        RememberAccount(answer.UserIndex);
+        (Info.GOLD, Info.CASH, Info.m_ExpBall) = ((uint)answer.Gold, (uint)answer.Gems, (uint)answer.ExpBalls);
+        Info.SetTickets(new TicketBlock(answer.Tickets, 0));
+        Info.m_ItemInvenCnt = answer.InventorySize;
+        GameServerAccountLogin();
+    }
+
+    public void ANS_GAMEACCOUNT_LOGIN_THIRD_PARTY()
+    {
+        var answer = Read<A_GAMEACCOUNT_LOGIN_THIRD_PARTY>();
+        switch (answer.Result)
+        {
+            case 0:
+                TakeLogin(answer.Account);
+                EnterWithTeam(answer.Team);
+                break;
+            case 1:
+                KOV.ACCOUNT.OpenAccountDB();
+                KOV.DB_MANAGER.DeleteGameAccountTBL(Info, Info.m_AccountType);
+                ShowSystemText(NetText.AccountNotFound, POPUP_CASE2.ePC_NOT_EXIST_ACCOUNT);
+                break;
+            case 2:
+                break;
+            case 3:
+                TakeLogin(answer.Account);
+                EnterWithoutTeam(answer.Draft);
+                break;
+            case 4:
+                ShowGameText(NetText.VersionMismatch, POPUP_CASE2.ePC_NOT_VERSION_MATCH);
+                break;
+            case 8:
+                ShowSystemText(NetText.ServerUnavailable, POPUP_CASE2.ePC_NOT_CONNECT_SERVER);
+                break;
+            case 99:
+                ShowSystemText(NetText.AccountBlocked, POPUP_CASE2.ePC_BLOCK_ACCOUNT);
+                break;
+            default:
+                ShowSystemText(NetText.LoginFailed, POPUP_CASE2.ePC_DEFAULT_NETWORK_ERROR, answer.Result);
+                break;
+        }
+    }
+
+    public void REQ_NEW_USER_DATA(GAME_ACCOUNT_TYPE kind)
+    {
+        if (User.m_strPlayerCode is not { Length: >= 5 and <= 511 })
+        {
+            Log.Error("REQ_NEW_USER_DATA Data Error!!");
+            return;
+        }
+
+        Send(new R_NEW_USER_DATA(kind, User.m_strPlayerCode));
+    }
+
+    public bool REQ_FIND_SNS_ACCOUNT(GAME_ACCOUNT_TYPE kind, string linkedId) => Send(new R_FIND_SNS_ACCOUNT(kind, linkedId));
+
+    public bool REQ_GAMEACCOUNT_UPDATE_GUESTTOMEMBER(GAME_ACCOUNT_TYPE kind) =>
+        Send(new R_GAMEACCOUNT_UPDATE_GUESTTOMEMBER(Identity(kind)));
+
+    private static PlatformIdentity Identity(GAME_ACCOUNT_TYPE kind) =>
+        new(kind, User.m_strPlayerCode, User.m_strUserID, User.m_strProfileName, User.m_strProfileUrl);
+
+    private static void TakeCredentials(GAME_ACCOUNT_TYPE kind, string name, Guid key)
+    {
+        Info.m_AccountType = KOV.ACCOUNT.m_eReqAccountType = kind;
+        Info.m_AccountName = KOV.ACCOUNT.m_RecvAccountName = name;
+        Info.m_UniqueKey = KOV.ACCOUNT.m_RecvUniqueKey = key;
+    }
+
+    /// <summary>Keeps the account on this device as the one last logged in.</summary>
+    private static void RememberAccount(int userIndex)
+    {
+        HDBManager store = KOV.DB_MANAGER;
+        Info.m_UserIndex = (uint)userIndex;
+        Info.m_lastLogined = true;
+        KOV.ACCOUNT.OpenAccountDB();
+        if (store.IsExistGameAccountInfoByLoginID(Info, Info.m_AccountName))
+        {
+            store.UpdateGameAccountInfo(Info.m_AccountName, Info);
+            store.UpdateGameAccountInfo(Info.m_AccountName, LastLoginColumn, Info.m_AccountType);
+        }
+        else
+        {
+            store.InsertGameAccountInfo2(Info);
+        }
+    }
+
+    private static void TakeLogin(LoginAccount account)
+    {
+        RememberAccount(account.UserIndex);
+        Info.SetBalances(new Balances(account.Gold, account.Gems, account.Rubies, account.RankBalls));
+        Info.SetTickets(account.Tickets);
+        Info.m_ExpBall = (uint)account.ExpBalls;
+        Info.m_ItemInvenCnt = account.InventorySize;
+        Info.m_MissionSlotCnt = account.MissionSlots;
+        Info.m_MarketReview = account.MarketReview;
+    }
+
+    private static void EnterWithoutTeam(LoginTeamDraft draft)
+    {
+        Info.m_TeamTableUID = (uint)draft.TeamTableId;
+        Info.m_TeamName = draft.TeamName;
+        Info.m_nTeamIconNo = draft.IconNo;
+        switch (KOV.UI_MANAGER.CURR_UI?.UI_GROUP)
+        {
+            case TPUI2_GROUP.eT2G_LOGO_NETWORK:
+                KOV.UI_MANAGER.PushUIEvent(UI2_EVENT.eUE_LOGO_CREATETEAM_MAKE_VIEW);
+                break;
+            case TPUI2_GROUP.eT2G_CREATE_TEAM:
+                TellScreen(TPUI2_COMMAND.eTU2C_CREATETEAM_MAKE_VIEW);
+                break;
+        }
+    }
+
+    private void EnterWithTeam(LoginTeam team)
+    {
+        Info.m_TeamDBKey = (uint)team.TeamKey;
+        Info.m_TeamName = team.TeamName;
+        Info.m_nTeamIconNo = team.IconNo;
+        Info.m_nTeamSpecID = team.SpecId;
+        Info.m_NewMailCount = team.NewMails;
+        Info.m_Flags = (uint)team.Flags;
+        Info.m_bChangeDevice = team.DeviceChanged == 1;
+        Info.m_usMarketReviewGameCount = team.GamesToReview;
+        Info.m_AdsViewCount = team.AdsViewed;
+        Info.m_PracticsCount = team.PracticeCount;
+        Info.m_btPitcherSlotOpen = team.PitcherSlotsOpen;
+        GameUtil.SetServerTimeSync(team.ServerTime);
+
+        KOV.ACCOUNT.OpenGameDB();
+        Info.m_LoginCount = KOV.DB_MANAGER.QueryLoginCount() + 1;
+        KOV.DB_MANAGER.UpdateLoginCount(Info.m_LoginCount);
+
+        m_bLoginGameServer = true;
+        if (team.TeamKey != 0)
+        {
+            Send(new R_GAME_BASEINFO(team.TeamKey));
+        }
+    }
+
+    /// <summary>A stored account logs in; a linked identity is looked up; anybody else makes a new team.</summary>
+    private void ChooseAccount()
+    {
+        GAME_ACCOUNT_TYPE kind = GetSnsLoginType();
+        string linkedId = kind == GAME_ACCOUNT_TYPE.ACCOUNT_GOOGLE ? User.m_strGoogleID : User.m_strAppleID;
+        bool guest = kind == GAME_ACCOUNT_TYPE.ACCOUNT_GUEST;
+        bool stored = KOV.ACCOUNT.LoadAccount(kind);
+        bool named = stored && Info.m_AccountName.Length >= ShortestAccountName;
+        if (!guest && !named && (!stored || linkedId is { Length: >= ShortestLinkedId }))
+        {
+            Send(new R_FIND_ACCOUNT_NAME((int)kind, User.m_strPlayerCode, linkedId));
+            return;
+        }
+
+        LogInOrCreateTeam(named || !guest);
+    }
+
+    private void LogInOrCreateTeam(bool hasAccount)
+    {
+        ArriveOnGameChannel();
+        if (hasAccount)
+        {
+            GameServerAccountLogin();
+        }
+        else
+        {
+            KOV.UI_MANAGER.PushUIEvent(UI2_EVENT.eUE_CREATETEAM_SELECT_TEAM_STEP1);
+        }
+    }
+
+    private void ArriveOnGameChannel()
+    {
+        KOV.AUTH.m_eLoginProcessType = AuthManager.enumLoginType.normal;
+        m_eServerType = ESERVER_TYPE.eST_GAME_CHANNEL;
+    }
+
+    private void ANS_FIND_ACCOUNT_NAME()
+    {
+        var answer = Read<A_FIND_ACCOUNT_NAME>();
+        bool stored = KOV.ACCOUNT.LoadAccount(GetSnsLoginType());
+        Info.m_bServerLogin = true;
+        if (answer.Result == 0)
+        {
+            TakeCredentials(answer.Kind, answer.Name, answer.Key);
+        }
+
+        LogInOrCreateTeam(answer.Result == 0 || stored);
+    }
+
+    private void ANS_NEW_USER_DATA()
+    {
+        var answer = Read<A_NEW_USER_DATA>();
+        GAME_ACCOUNT_TYPE kind = GetSnsLoginType();
+        Info.m_bServerLogin = true;
+        ArriveOnGameChannel();
+        if (answer.Result == 0 && KOV.ACCOUNT.LoadAccount(kind))
+        {
+            GameServerAccountLogin();
+        }
+        else if (answer.Acceptance >= TakeOverAcceptance)
+        {
+            TakeCredentials(kind, answer.Name, answer.Key);
+            GameServerAccountLogin();
+        }
+    }
+
+    private void ANS_FIND_SNS_ACCOUNT()
+    {
+        switch (Read<A_FIND_SNS_ACCOUNT>().Kind)
+        {
+            case GAME_ACCOUNT_TYPE.ACCOUNT_GOOGLE:
+                KOV.QOR_MANAGER.ANS_FIND_SNS_ACCOUNT_GOOGLE();
+                break;
+            case GAME_ACCOUNT_TYPE.ACCOUNT_APPLE:
+                KOV.QOR_MANAGER.ANS_FIND_SNS_ACCOUNT_APPLE();
+                break;
+        }
+    }
+
+    private void ANS_GAMEACCOUNT_UPDATE_GUESTTOMEMBER()
+    {
+        var answer = Read<A_GAMEACCOUNT_UPDATE_GUESTTOMEMBER>();
+        if (answer.Result > 1)
+        {
+            Log.Error(Fmt.Format(GameText(NetText.LinkFailed), answer.Result));
+            return;
+        }
+
+        string guestName = Info.m_AccountName;
+        TakeCredentials(answer.Kind, answer.Name, answer.Key);
+        KOV.ACCOUNT.OpenAccountDB();
+        if (answer.Result == 0)
+        {
+            KOV.DB_MANAGER.UpdateGameAccountInfo(guestName, Info);
+            KOV.ACCOUNT.OpenGameDB();
+        }
+        else
+        {
+            Info.m_bInfoRead = false;
+            KOV.DB_MANAGER.UpdateAllGameaccountLogout();
+            RememberAccount(answer.UserIndex);
+        }
+
+        KOV.UI_MANAGER.ClearUIEvent();
+        KOV.UI_MANAGER.ReLoginProcess(true);
+    }
+}

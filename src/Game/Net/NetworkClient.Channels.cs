@@ -1,0 +1,132 @@
+namespace Longball.Game.Net;
+
+// From the key exchange to the door of a game channel.
+public sealed partial class NetworkClient
+{
+    private static string AppVersion => KOV.TPLAY_MANAGER?.GetVersion() is { } version
+        ? $"{version.X}.{version.Y}.{version.Z}"
+        : "0.0.0";
+
+    public void REQ_CHANNEL_INFO()
+    {
+        if (!Send(new R_CHANNEL_INFO()))
+        {
+            Log.Error($"REQ_CHANNEL_INFO  네트워크 연결이 끊어짐 offline {m_eServerType}");
+        }
+    }
+
+    public void ANS_CHANNEL_INFO()
+    {
+        var answer = Read<A_CHANNEL_INFO>();
+        ForceDisConnect();
+        if (answer.Message != "")
+        {
+            // A server's words are never read for colour tags.
+            Popup.ShowPopup(answer.Message.Replace('<', '‹'), POPUP_CASE2.ePC_NOT_CONNECT_SERVER);
+        }
+        else if (answer.Result != 0)
+        {
+            uint text = answer.Result == 1 ? NetText.ChannelClosed : NetText.ChannelFailed;
+            ShowGameText(text, POPUP_CASE2.ePC_NOT_CONNECT_SERVER, answer.Result);
+        }
+        else
+        {
+            m_eServerType = ESERVER_TYPE.eST_MAIN_2_GAME_CHANNEL;
+            (m_ServerIP, m_ServerPort) = (answer.Address.ToString(), answer.Port);
+            TellScreen(TPUI2_COMMAND.eTU2C_RECV_CHANNEL_INFO);
+            ReSetSendPingTime();
+            KOV.UI_GLOBAL.SetActiveSceneLoading(true);
+            Connect();
+        }
+    }
+
+    /// <summary>There is no battle channel to go to yet, whatever the answer says.</summary>
+    public void ANS_BATTLE_SERVER_INFO()
+    {
+        KOV.UI_GLOBAL.SetActiveSceneLoadingAlpha(false);
+        ShowGameText(NetText.NoBattleServer, POPUP_CASE2.ePC_BSERVER_NOT_SERVICE, Read<A_BATTLE_SERVER_INFO>().Result);
+    }
+
+    private void ANS_NET_CONNECT_RESULT()
+    {
+        var answer = Read<NET_CONNECT_RESULT>();
+        if (!answer.Success)
+        {
+            ForceDisConnect();
+            Log.Error(" NET_CONNECT_RESULT FAILED!! CODE = False");
+            ShowSystemText(NetText.CannotConnect, POPUP_CASE2.ePC_NOT_CONNECT_SERVER);
+            return;
+        }
+
+        switch (m_eServerType)
+        {
+            case ESERVER_TYPE.eST_MAIN_SERVER when KOV.LOGIN_PROCESS.m_eStep < HLoginProcess.enumStep.eStep_AtferPathAwake:
+                Send(new R_VERSION(Protocol.Version, AppVersion));
+                break;
+            case ESERVER_TYPE.eST_MAIN_SERVER:
+                REQ_CHANNEL_INFO();
+                break;
+            case ESERVER_TYPE.eST_MAIN_2_GAME_CHANNEL:
+                ChooseAccount();
+                break;
+            case ESERVER_TYPE.eST_BATTLE_2_GAME_CHANNEL:
+                GameServerAccountLogin();
+                m_eServerType = ESERVER_TYPE.eST_GAME_CHANNEL;
+                break;
+            case ESERVER_TYPE.eST_GAME_CHANNEL or ESERVER_TYPE.eST_BATTLE_CHANNEL:
+                Send(new R_CLIENT_RECONNECT(CLIENT.ConIndex, (int)Info.m_UserIndex));
+                break;
+        }
+
+        CLIENT.ConIndex = answer.ConnectionIndex;
+    }
+
+    private void ANS_VERSION()
+    {
+        var answer = Read<A_VERSION>();
+        m_btPtclVersion = answer.ProtocolVersion;
+        KOV.QOR_MANAGER.m_Maintenace_RemainSec = answer.MaintenanceSeconds;
+        if (answer.Result == 1)
+        {
+            TellScreen(TPUI2_COMMAND.eTU2C_MAINTENANCE_REMAIN_TIME);
+        }
+        else if (answer.Result != 0)
+        {
+            ShowSystemText(NetText.UpdateNeeded, POPUP_CASE2.ePC_JUST_OK);
+        }
+        else if (m_btPtclVersion != Protocol.Version)
+        {
+            ShowSystemText(NetText.UpdateNeeded, POPUP_CASE2.ePC_VERSION_UPDATE);
+        }
+        else
+        {
+            KOV.ADS.Init(m_eConnectServerType is enumConnectServerType.Service or enumConnectServerType.branch && !answer.TestAds);
+            Info.m_bServerLogin = true;
+            KOV.LOGIN_PROCESS.m_eStep = HLoginProcess.enumStep.eStep_ans_version;
+        }
+    }
+
+    private void ANS_CLIENT_RECONNECT()
+    {
+        KOV.UI_GLOBAL.SetActiveWaitConnection(false);
+        if (Read<A_CLIENT_RECONNECT>().Result == 0)
+        {
+            m_bLoginGameServer |= m_eServerType == ESERVER_TYPE.eST_GAME_CHANNEL;
+            return;
+        }
+
+        KOV.UI_MANAGER.DestoryCurrMatch(true);
+        SoundManager.StopAll();
+        KOV.UI_MANAGER.DestroyUIGroup(TPUI2_GROUP.eT2G_HDERBY_INGAME);
+        if (!Popup.IsPopupCase(POPUP_CASE2.ePC_NETWORK_NOT_CONNECTED))
+        {
+            ShowSystemText(NetText.ConnectionLost, POPUP_CASE2.ePC_NETWORK_NOT_CONNECTED);
+        }
+    }
+
+    private void ANS_USER_LOGOUT()
+    {
+        ShowGameText(NetText.LoggedOutElsewhere, POPUP_CASE2.ePC_USER_LOGOUT);
+        ForceDisConnect();
+    }
+}

@@ -1,0 +1,112 @@
+namespace Longball.Game.Net;
+
+// The derby season and the rank lists.
+public sealed partial class NetworkClient
+{
+    private static IEnumerable<HRDerbyRankData> InRankOrder(RankList list, E_VX_RANK_TYPE type) =>
+        list.Rows.OrderBy(row => row.Rank).Select(row => row.ToRankData(type));
+
+    private static void TakeAdsLadder(A_LOGIN_SELECT_LIST answer)
+    {
+        AdsManager ads = KOV.ADS.m_ADSManager;
+        ads.m_AdsRewardCoolTimeSec = answer.AdsCoolSeconds;
+        ads.m_AdsRewardUID = answer.AdsLadderId;
+        ads.m_AdsRewardViewCount = answer.AdsViews;
+        ads.m_AdsViewCoolTimeSec = answer.AdsWaitSeconds;
+        ads.SetStartTime();
+        if (ads.CheckCoolTimeEnd())
+        {
+            ads.Initialize();
+        }
+    }
+
+    private static void TakeDerbySeason(A_LOGIN_SELECT_LIST answer)
+    {
+        HHomerunDerbyManager derby = KOV.DERBY_MANAGER;
+        derby.m_IsHRDerbyOpenState = answer.DerbyOpen;
+        if (answer.DerbyOpen)
+        {
+            derby.m_HRDerbyRemainTime = answer.DerbySeconds;
+        }
+        else
+        {
+            derby.m_HRDerbyReOpenTime = answer.DerbySeconds;
+        }
+
+        derby.m_nHomerunDerbysRecvReward = answer.DerbyRewardReceived;
+        derby.m_nHomerunDerbyPrevRank = answer.PreviousDerbyRank;
+        derby.m_HomerunDerbyIsChangeGameCount = derby.HOMERUN_DERBY_GAME_COUNT != answer.DerbyGames;
+        derby.HOMERUN_DERBY_GAME_COUNT = answer.DerbyGames;
+        derby.HOMERUN_DERBY_ALL_SEASON_BEST_SCORE = answer.AllSeasonBest;
+    }
+
+    private void ANS_LOGIN_SELECT_LIST()
+    {
+        var answer = Read<A_LOGIN_SELECT_LIST>();
+        if (answer.Result != 0)
+        {
+            return;
+        }
+
+        GameUtil.SetServerTimeSync(answer.ServerTime);
+        TakeDerbySeason(answer);
+        TakeAdsLadder(answer);
+        Info.m_nNameChangeCount = answer.NameChanges;
+        Info.m_nNationChangeCount = answer.NationChanges;
+        Info.m_AdsRemoved = answer.AdsRemoved;
+        Info.m_SafeBoxLevel = (uint)answer.GoldBoxLevel;
+        Info.m_SafeBox = (uint)answer.GoldBoxGold;
+        Info.m_bApplyBat2All = answer.BatForAll;
+        Info.m_bApplyGlove2All = answer.GloveForAll;
+        TellScreen(TPUI2_COMMAND.eTU2C_ADS_REWARD_REFRESH);
+        TellScreen(TPUI2_COMMAND.eTU2C_VEXIL_RECV_REWARD_REFRESH);
+    }
+
+    private void ANS_VXROAD_RANK_LIST()
+    {
+        (byte result, RankList list) = Read<A_VXROAD_RANK_LIST>();
+        if (result != 0)
+        {
+            Log.Error($"ANS_HOMERUN_DERBY_RANK_LIST = {result}");
+            return;
+        }
+
+        // While a change of rank waits to be shown, the rank it leads to stays.
+        HHomerunDerbyManager derby = KOV.DERBY_MANAGER;
+        if (derby.m_IsChangeMyRankType == 0)
+        {
+            derby.m_Rank_MyRank = list.MyRank;
+        }
+
+        derby.m_Rank_MyBestScore = list.MyBestScore;
+        derby.m_Rank_CurDerbyNum = list.Season;
+        derby.m_Rank_RemainTime = list.RemainSeconds;
+        derby.m_Rank_SeasonTotalUserCnt = list.UserCount;
+        derby.Clear100RankData();
+        foreach (HRDerbyRankData row in InRankOrder(list, E_VX_RANK_TYPE.eHRT_VXROAD))
+        {
+            derby.AddTop100RankData(row);
+        }
+
+        TellScreen(TPUI2_COMMAND.eTU2C_HDERBY_RANK_DATA_RECV);
+    }
+
+    private void ANS_VSPLAY_RANK_LIST()
+    {
+        (byte result, RankList list) = Read<A_VSPLAY_RANK_LIST>();
+        if (result != 0)
+        {
+            Log.Error($"ANS_VSPLAY_RANK_LIST = {result}");
+            return;
+        }
+
+        RankManager ranks = KOV.VSPLAY.m_RankManager;
+        ranks.Clear100RankData();
+        foreach (HRDerbyRankData row in InRankOrder(list, E_VX_RANK_TYPE.eHRT_VSPLAY))
+        {
+            ranks.AddTop100RankData(row);
+        }
+
+        TellScreen(TPUI2_COMMAND.eTU2C_VSPLAY_RANK_DATA_RECV);
+    }
+}

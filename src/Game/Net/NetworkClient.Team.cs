@@ -1,0 +1,201 @@
+namespace Longball.Game.Net;
+
+// Founding the team, and the three packets that bring all the player has: base information, cards, play information.
+public sealed partial class NetworkClient
+{
+    private const int LastAchievementStepGroup = 99;
+
+    /// <summary>The team's table id and name are taken from the account record.</summary>
+    public bool _REQ_TEAM_CREATE(
+        ushort nation, uint aceCardUID, int aceCardIndex, uint teamItemID, IEnumerable<PlayerCostumeData> looks,
+        int teamIconNo, int teamSpecID, int lineupID) =>
+        Send(new R_TEAM_CREATE(
+            (int)Info.m_TeamTableUID, Info.m_TeamName, nation, (int)aceCardUID, aceCardIndex, (int)teamItemID, teamIconNo,
+            teamSpecID, lineupID, [.. looks.Select(look => look.ToBlock())]));
+
+    public void ANS_TEAM_CREATE()
+    {
+        var answer = Read<A_TEAM_CREATE>();
+        if (answer.Result != 0)
+        {
+            uint text = answer.Result switch
+            {
+                1 or 10 => NetText.TeamNameTaken,
+                2 => NetText.TeamNameInvalid,
+                30 => NetText.TeamRefused,
+                _ => NetText.TeamFailed,
+            };
+            ShowGameText(text, code: answer.Result);
+            return;
+        }
+
+        Info.m_RB = 0;
+        Info.m_TeamDBKey = (uint)answer.TeamKey;
+        Info.m_TeamTableUID = (uint)answer.TeamTableId;
+        Info.m_TeamName = answer.TeamName;
+        Info.m_nTeamIconNo = answer.IconNo;
+        Info.m_nTeamSpecID = answer.SpecId;
+        Info.m_NewMailCount = 1;
+        KOV.ACCOUNT.OpenGameDB();
+        KOV.UI_GLOBAL.SetActiveSceneLoading(true);
+        Send(new R_GAME_BASEINFO(answer.TeamKey));
+    }
+
+    public void ANS_GAMEBASE_INFO()
+    {
+        var answer = Read<A_GAME_BASEINFO>();
+        Info.m_TeamDBKey = (uint)answer.TeamKey;
+        Info.m_TeamTableUID = (uint)answer.TeamTableId;
+        if (answer.TeamTableId == 0)
+        {
+            Log.Error("accountInfo.m_TeamTableUID 0");
+            return;
+        }
+
+        Info.m_TeamName = answer.TeamName;
+        Info.m_TeamLevel = answer.TeamLevel;
+        Info.TROPHY = (uint)answer.Trophies;
+        Info.m_Streak = (uint)answer.Streak;
+        Info.m_nTeamIconNo = answer.IconNo;
+        Info.m_EmblemNo = (byte)(answer.IconNo - 1);
+        Info.EMBLEM_ITEM_ID = (uint)answer.EmblemItemId;
+        Info.m_CountryCode = answer.Country;
+        Info.m_AceCardUID = (uint)answer.AceTableId;
+        Info.m_TCData.m_UsedCustomizing = answer.UsesCustomizing;
+        answer.Customizing.CopyTo(Info.m_TCData.m_TCDataList, 0);
+        m_bLoginGameServer = true;
+    }
+
+    private static bool IsWornEmblem(byte container, byte slot) =>
+        container == (byte)EQUIP_ITEM_CONTAINER_TYPE.E_EMBLEM_EQUIP && slot == (byte)ITEM_EQUIP_SLOT2.E_EMBLEM;
+
+    private static void TakeItems(N_GAME_PLAYINFO notice)
+    {
+        HItemManager items = KOV.ITEM_MANAGER;
+        foreach (ItemBlock item in notice.Items)
+        {
+            if (IsWornEmblem(item.Container, item.EquipSlot))
+            {
+                Info.EMBLEM_ITEM_ID = (uint)item.TableId;
+            }
+
+            items.InsertItem(item.ToItem(), false);
+        }
+
+        items.ClearExpireEndItem();
+        foreach (int tableId in notice.ExpiredItems)
+        {
+            items.InsertExpireEndItem((uint)tableId);
+        }
+
+        KOV.PLAYERCARD_MANAGER.ResetPlayerCardData();
+        items.InitTeamItemParts(Info.m_TeamTableUID);
+    }
+
+    private static void TakeSlot(PackageSlotBlock slot)
+    {
+        bool elapsed = slot is { State: (byte)PACKAGE_SLOT_STATE.E_UNLOCK_START, RemainSeconds: < 1 };
+        KOV.ITEM_MANAGER.SetPackageSlotItem(slot.Index - 1, new PACKAGE_SLOT_ITEM
+        {
+            m_Index = slot.Index,
+            m_State = elapsed ? PACKAGE_SLOT_STATE.E_OPEN : (PACKAGE_SLOT_STATE)slot.State,
+            m_ItemID = (uint)slot.ItemId,
+            m_ItemLv = slot.ItemLevel,
+            m_Count = slot.Count,
+            m_Reduction = slot.Reduction,
+            m_RemainSec = elapsed ? 0 : slot.RemainSeconds,
+            m_StartTime = Clock.UnscaledTime,
+            m_PackageGrade = slot.Grade,
+        });
+    }
+
+    private static void TakeAchievement(AchievementBlock block)
+    {
+        var achievement = new HAchievementData
+        {
+            m_UID = (uint)block.Uid,
+            m_NowCount = block.Count,
+            m_GoalCount = block.Goal,
+            IsRewardRecv = block.Received,
+        };
+        if (KOV.TBL.Get<SI2AchievementTBL>().GetAchievementData(achievement.m_UID) is { } row)
+        {
+            achievement.m_Category = row.m_Category;
+            achievement.m_Condition = row.m_Condition;
+            achievement.IsMainSlot = row.m_GroupID > LastAchievementStepGroup;
+            achievement.IsComplete = block.Count >= block.Goal;
+        }
+
+        KOV.ACHIEVE.InsertAchievement(achievement);
+    }
+
+    private static void LeaveLoginScreens()
+    {
+        switch (KOV.UI_MANAGER.CURR_UI?.UI_GROUP)
+        {
+            case TPUI2_GROUP.eT2G_LOGO_NETWORK:
+                KOV.UI_MANAGER.PushUIEvent(KOV.PLAYERCARD_MANAGER.CheckLineUPPlayerPhoto()
+                    ? UI2_EVENT.eUE_LOGO_2_MAIN
+                    : UI2_EVENT.eUE_MAKE_PHOTO_FOR_LOGO_START);
+                break;
+            case TPUI2_GROUP.eT2G_CREATE_TEAM:
+                KOV.UI_MANAGER.PushUIEvent(UI2_EVENT.eUE_CREATETEAM_MAKE_PHOTO_START);
+                break;
+            case not TPUI2_GROUP.eT2G_MAIN_NETWORK and var other:
+                Log.Warning($"여기로 들어오면 안됨  ANS_GAMEBASE_INFO UI_GROUP = {other}");
+                break;
+        }
+    }
+
+    private void ANS_PLAYERCARD_LIST()
+    {
+        var answer = Read<A_PLAYERCARD_LIST>();
+        KOV.PLAYERCARD_MANAGER.Clear();
+        KOV.ITEM_MANAGER.Clear();
+        foreach (CardBlock block in answer.Cards)
+        {
+            PlayerCard? card = KOV.PLAYERCARD_MANAGER.AddPlayerCard(block.ToInfo(Info.m_TeamDBKey, Info.m_TeamTableUID));
+            if (card?.TBL_CARD_ID == Info.m_AceCardUID)
+            {
+                card.m_CostumeInfo.Read(answer.AceLook);
+                card.m_CostumeInfo.m_ChangedCount = answer.LookChanges;
+                card.m_CostumeInfo.DefaultEquipItem(card.TBL_CARD_ID);
+            }
+        }
+    }
+
+    private void NOTIFY_GAME_PLAYINFO()
+    {
+        var notice = Read<N_GAME_PLAYINFO>();
+        Info.m_bServerLogin = true;
+        KOV.ACCOUNT.OpenGameDB();
+        TakeItems(notice);
+        Array.ForEach(notice.Slots, TakeSlot);
+        Array.ForEach(notice.Achievements, TakeAchievement);
+        if (!KOV.DB_MANAGER.QueryLocalSaveData(out _))
+        {
+            KOV.DB_MANAGER.InsertDefaultLocalSaveData();
+        }
+
+        KOV.MAIL.Clear();
+        REQ_MAIL_LIST(1);
+        REQ_DAILY_REWARD_SELECT();
+        KOV.SINGLE.ClearData();
+        KOV.SINGLE.REQ_VXROAD_SELECT_LIST();
+        if (KOV.PLAYERCARD_MANAGER.ACE_PLAYERCARD is { } ace)
+        {
+            Send(new R_CLIENT_OVERALL((int)ace.CalcBatterOverall()));
+        }
+
+        KOV.BUFF.REQ_BUFF_NATION_SELECT_LIST();
+        LeaveLoginScreens();
+    }
+
+    private void ANS_PERSONAL_EQUIP_ADJUST()
+    {
+        foreach (MovedItem item in Read<A_PERSONAL_EQUIP_ADJUST>().Items)
+        {
+            Log.Warning($"The server has moved a worn item: {item}");
+        }
+    }
+}

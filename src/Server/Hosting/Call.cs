@@ -1,0 +1,39 @@
+using System.Globalization;
+using System.Net;
+
+namespace Longball.Server;
+
+/// <summary>All that a handler works with. The accounts it reads through this are saved when it returns.</summary>
+internal sealed record Call(AccountStore.Change Accounts, ServerTables Tables, DateTimeOffset Now, Random Random, IPEndPoint Address)
+{
+    /// <summary>Who is logged in on the connection, or 0. A handler logs in and out by setting it.</summary>
+    public int UserIndex { get; set; }
+
+    /// <summary>Packets that follow the answer.</summary>
+    public List<object> Pushes { get; } = [];
+
+    /// <summary>The caller's account. Asking refuses the request of somebody who has not logged in.</summary>
+    public Account Account => Refusal.UnlessFound(Accounts.Find(UserIndex));
+
+    /// <summary>Like <see cref="Account"/>, and the team must have been founded.</summary>
+    public Account Player => Account is { HasTeam: true } account ? account : throw new Refusal(Refusal.Invalid, "no team yet");
+
+    public IEnumerable<Account> Players => Accounts.All().Where(account => account.HasTeam);
+
+    /// <summary>The digits yyyyMMddHHmmss.</summary>
+    public long ServerTime =>
+        long.Parse(Now.ToString("yyyyMMddHHmmss", CultureInfo.InvariantCulture), CultureInfo.InvariantCulture);
+
+    /// <summary>Days are the player's own, from midnight to midnight. Day 0 was a Monday.</summary>
+    public int Day => DateOnly.FromDateTime(Now.DateTime).DayNumber;
+
+    /// <summary>From Monday to Sunday.</summary>
+    public int Week => Day / 7;
+
+    public int SecondsToMidnight => SecondsUntil(Now - Now.TimeOfDay + TimeSpan.FromDays(1));
+
+    public int SecondsToMonday => SecondsToMidnight + ((6 - (Day % 7)) * (int)TimeSpan.SecondsPerDay);
+
+    /// <summary>0 when the moment has passed.</summary>
+    public int SecondsUntil(DateTimeOffset moment) => (int)Math.Clamp(Math.Ceiling((moment - Now).TotalSeconds), 0, int.MaxValue);
+}

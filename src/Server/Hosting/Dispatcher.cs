@@ -1,0 +1,91 @@
+using Microsoft.Data.Sqlite;
+
+namespace Longball.Server;
+
+/// <summary>Handles requests one at a time, each all or nothing: its changes are on the disk before its answer goes out.</summary>
+internal sealed class Dispatcher(AccountStore store, ServerTables tables, TimeProvider time, Random random)
+{
+    private readonly Lock m_Turn = new();
+    private readonly List<Session> m_LoggedIn = [];
+    private int m_Connections;
+
+    public int NextConnectionIndex() => Interlocked.Increment(ref m_Connections);
+
+    public void Leave(Session session)
+    {
+        lock (m_Turn)
+        {
+            m_LoggedIn.Remove(session);
+        }
+    }
+
+    public void Handle(Session session, Frame frame)
+    {
+        lock (m_Turn)
+        {
+            foreach (object packet in Answer(session, frame).OfType<object>())
+            {
+                session.Send(packet);
+            }
+        }
+    }
+
+    private object?[] Answer(Session session, Frame frame)
+    {
+        if (Route.For(frame.Type) is not { } route)
+        {
+            Log.Warning($"Server: no handler for {frame.Type}.");
+            return [new N_NOT_GAMESERVER_PACKET(0, (int)frame.Type)];
+        }
+
+        object? request = null;
+        try
+        {
+            request = PacketReader.Decode(route.Request.Record, frame.Payload);
+            using AccountStore.Change change = store.Begin();
+            var call = new Call(change, tables, time.GetLocalNow(), random, session.Address) { UserIndex = session.UserIndex };
+            object? answer = route.Run(call, request);
+            change.Commit();
+            LogIn(session, call.UserIndex);
+            return [answer, .. call.Pushes];
+        }
+        catch (Exception error) when (error is Refusal or EndOfStreamException)
+        {
+            Log.Warning($"Server: refused {frame.Type}: {error.Message}");
+            return [route.Refuse(request, (error as Refusal)?.Result ?? Refusal.Invalid)];
+        }
+        catch (SqliteException error)
+        {
+            Log.Warning($"Server: refused {frame.Type}, because it could not be saved: {error.Message}");
+            return [route.Refuse(request, Refusal.Unavailable)];
+        }
+        catch (Exception error)
+        {
+            Log.Error($"Server: {frame.Type} failed.", error);
+            return [route.Refuse(request, Refusal.Unavailable)];
+        }
+    }
+
+    /// <summary>An account is played in one place at a time: the newer login stays.</summary>
+    private void LogIn(Session session, int userIndex)
+    {
+        if (session.UserIndex == userIndex)
+        {
+            return;
+        }
+
+        if (m_LoggedIn.Find(other => other.UserIndex == userIndex) is { } older)
+        {
+            LogIn(older, 0);
+            older.Send(new E_USER_LOGOUT());
+            older.Close();
+        }
+
+        session.LogIn(userIndex);
+        m_LoggedIn.Remove(session);
+        if (userIndex != 0)
+        {
+            m_LoggedIn.Add(session);
+        }
+    }
+}

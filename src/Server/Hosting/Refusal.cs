@@ -1,0 +1,29 @@
+using System.Diagnostics.CodeAnalysis;
+using System.Runtime.CompilerServices;
+
+namespace Longball.Server;
+
+/// <summary>Thrown by a handler to say no: whatever it has changed is forgotten, and the answer carries the result.</summary>
+internal sealed class Refusal(byte result, string reason) : Exception(reason)
+{
+    /// <summary>The request breaks the rules. No answer gives this number a meaning of its own.</summary>
+    public const byte Invalid = 100;
+
+    /// <summary>The server could not do its part, for example because the disk is full.</summary>
+    public const byte Unavailable = 101;
+
+    public byte Result => result;
+
+    public static void Unless(
+        [DoesNotReturnIf(false)] bool condition, byte result = Invalid,
+        [CallerArgumentExpression(nameof(condition))] string expected = "")
+    {
+        if (!condition)
+        {
+            throw new Refusal(result, $"expected {expected}");
+        }
+    }
+
+    public static T UnlessFound<T>(T? value, byte result = Invalid, [CallerArgumentExpression(nameof(value))] string sought = "")
+        where T : class => value ?? throw new Refusal(result, $"nothing for {sought}");
+}

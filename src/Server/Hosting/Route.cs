@@ -1,0 +1,47 @@
+using System.Collections.Frozen;
+using System.Reflection;
+
+namespace Longball.Server;
+
+/// <summary>
+/// The handler of one request. Every public static method of this assembly that takes a <see cref="Call"/> and a packet record
+/// is one; what it returns is the answer.
+/// </summary>
+internal sealed record Route(PacketInfo Request, MethodInfo Handler)
+{
+    private static readonly FrozenDictionary<PACKET_TYPE, Route> All =
+        (from type in typeof(Route).Assembly.GetTypes()
+         from method in type.GetMethods(BindingFlags.Public | BindingFlags.Static)
+         let parameters = method.GetParameters()
+         where parameters.Length == 2 && parameters[0].ParameterType == typeof(Call)
+         where parameters[1].ParameterType.IsDefined(typeof(PacketAttribute))
+         select new Route(PacketInfo.Of(parameters[1].ParameterType), method))
+        .ToDictionary(route => route.Request.Type).ToFrozenDictionary();
+
+    public static Route? For(PACKET_TYPE type) => All.GetValueOrDefault(type);
+
+    public object? Run(Call call, object request) =>
+        Handler.Invoke(null, BindingFlags.DoNotWrapExceptions, null, [call, request], null);
+
+    /// <summary>The answer that says no, echoing the request's fields of the same name; null when there is none.</summary>
+    public object? Refuse(object? request, byte result)
+    {
+        Type? record = PacketInfo.All.FirstOrDefault(info => info.Type == Request.Type + 1)?.Record;
+        if (Handler.ReturnType == typeof(void) || record?.GetProperty("Result") is not { } resultField)
+        {
+            return null;
+        }
+
+        object answer = Activator.CreateInstance(record)!;
+        foreach (PropertyInfo field in request?.GetType().GetProperties() ?? [])
+        {
+            if (record.GetProperty(field.Name) is { } echo && echo.PropertyType == field.PropertyType)
+            {
+                echo.SetValue(answer, field.GetValue(request));
+            }
+        }
+
+        resultField.SetValue(answer, result);
+        return answer;
+    }
+}

@@ -1,0 +1,90 @@
+using System.Net;
+using System.Net.Sockets;
+
+namespace Longball.Server;
+
+/// <summary>One client's connection: its frames, its key and who has logged in on it.</summary>
+internal sealed class Session(Peer peer, Dispatcher dispatcher)
+{
+    private readonly FrameCodec m_Frames = new(new CryptoGraph(), isServer: true);
+    private bool m_Greeted;
+
+    /// <summary>0 until somebody has logged in.</summary>
+    public int UserIndex { get; private set; }
+
+    public IPEndPoint Address => (IPEndPoint)peer.Socket.LocalEndPoint!;
+
+    public void Run()
+    {
+        byte[] buffer = new byte[FrameCodec.MaxRequestSize];
+        try
+        {
+            while (peer.Socket.Receive(buffer) is > 0 and int count)
+            {
+                m_Frames.Append(buffer.AsSpan(0, count));
+                while (m_Frames.TryDecode(out Frame frame))
+                {
+                    Receive(frame);
+                }
+            }
+        }
+        catch (Exception error) when (error is InvalidDataException or EndOfStreamException)
+        {
+            Log.Warning($"Server: closing a connection. {error.Message}");
+        }
+        finally
+        {
+            dispatcher.Leave(this);
+        }
+    }
+
+    public void LogIn(int userIndex)
+    {
+        UserIndex = userIndex;
+        peer.IsTrusted = userIndex != 0;
+    }
+
+    /// <summary>A client that does not take its answers is disconnected.</summary>
+    public void Send(object packet)
+    {
+        try
+        {
+            peer.Socket.Send(m_Frames.Encode(packet));
+        }
+        catch (SocketException)
+        {
+            Close();
+        }
+    }
+
+    public void Close() => peer.Close();
+
+    private void Receive(Frame frame)
+    {
+        if (!m_Greeted)
+        {
+            Greet(frame);
+        }
+        else if (frame.Type == PACKET_TYPE.N_FORCE_DISCONNECT)
+        {
+            Close();
+        }
+        else if (frame.Type != PACKET_TYPE.R_CLIENT_PING)
+        {
+            dispatcher.Handle(this, frame);
+        }
+    }
+
+    private void Greet(Frame frame)
+    {
+        if (frame.Type != PACKET_TYPE.NET_CONNECT)
+        {
+            throw new InvalidDataException($"{frame.Type} came before the key exchange.");
+        }
+
+        var hello = PacketReader.Decode<NET_CONNECT>(frame.Payload);
+        m_Greeted = hello.Protocol == Protocol.Id;
+        m_Frames.Cipher = new CryptoGraph(hello.AesKey);
+        Send(new NET_CONNECT_RESULT(dispatcher.NextConnectionIndex(), m_Greeted));
+    }
+}

@@ -1,0 +1,83 @@
+using System.Net;
+using System.Text;
+
+namespace Longball.Server;
+
+/// <summary>
+/// The game server on this machine. It listens on loopback only, is main server and game channel on one port, and hands out
+/// the version file on a second. It shares nothing with a game in the same process.
+/// </summary>
+public sealed class LocalServer(string dataFolder) : IDisposable
+{
+    private Listener? m_Game;
+    private Listener? m_Web;
+    private AccountStore? m_Store;
+
+    public TimeProvider Time { get; init; } = TimeProvider.System;
+
+    /// <summary>Makes the draws of packs repeatable.</summary>
+    public int Seed { get; init; } = System.Security.Cryptography.RandomNumberGenerator.GetInt32(int.MaxValue);
+
+    /// <summary>0 takes a free port at the first start; a restart keeps it.</summary>
+    public int Port { get; set; }
+
+    /// <inheritdoc cref="Port"/>
+    public int WebPort { get; set; }
+
+    /// <summary>The base address of the version file.</summary>
+    public string StorageUrl => $"http://{IPAddress.Loopback}:{WebPort}/";
+
+    /// <summary>What the player should be told about the saved games after a start; null when all was well.</summary>
+    public string? Notice { get; private set; }
+
+    /// <summary>The version file of a game whose servers are all at this address.</summary>
+    public static string VersionFile(string host, int port) =>
+        $"cur,1,1\nforce,0,0\nservice,{host},{port},1\nbranch,{host},{port},1\n";
+
+    public void Start()
+    {
+        Stop();
+        var tables = new ServerTables();
+        m_Store = AccountStore.Open(dataFolder, Time);
+        Notice = m_Store.Notice;
+        var dispatcher = new Dispatcher(m_Store, tables, Time, new Random(Seed));
+        m_Game = new Listener(Port, peer => new Session(peer, dispatcher).Run());
+        Port = m_Game.Port;
+        m_Web = new Listener(WebPort, ServeVersionFile);
+        WebPort = m_Web.Port;
+    }
+
+    /// <summary>Closes every connection. Nothing is left to save: each request was stored before it was answered.</summary>
+    public void Stop()
+    {
+        m_Web?.Dispose();
+        m_Game?.Dispose();
+        m_Store?.Dispose();
+        (m_Web, m_Game, m_Store) = (null, null, null);
+    }
+
+    public void Dispose() => Stop();
+
+    private void ServeVersionFile(Peer peer)
+    {
+        byte[] buffer = new byte[4096];
+        int length = 0;
+        while (buffer.AsSpan(0, length).IndexOf("\r\n\r\n"u8) < 0)
+        {
+            int count = length < buffer.Length ? peer.Socket.Receive(buffer.AsSpan(length)) : 0;
+            if (count == 0)
+            {
+                return;
+            }
+
+            length += count;
+        }
+
+        bool found = Encoding.ASCII.GetString(buffer, 0, length).Split(' ')
+            is ["GET", "/Vexil_Service_Connect.txt" or "/Vexil_Inside_Connect.txt", ..];
+        string body = found ? VersionFile($"{IPAddress.Loopback}", Port) : "";
+        peer.Socket.Send(Encoding.ASCII.GetBytes(
+            $"HTTP/1.1 {(found ? "200 OK" : "404 Not Found")}\r\nContent-Type: text/plain\r\n"
+            + $"Content-Length: {body.Length}\r\nConnection: close\r\n\r\n{body}"));
+    }
+}
