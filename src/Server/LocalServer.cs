@@ -1,4 +1,5 @@
 using System.Net;
+using System.Security.Cryptography;
 using System.Text;
 
 namespace Longball.Server;
@@ -16,7 +17,7 @@ public sealed class LocalServer(string dataFolder) : IDisposable
     public TimeProvider Time { get; init; } = TimeProvider.System;
 
     /// <summary>Makes the draws of packs repeatable.</summary>
-    public int Seed { get; init; } = System.Security.Cryptography.RandomNumberGenerator.GetInt32(int.MaxValue);
+    public int Seed { get; init; } = RandomNumberGenerator.GetInt32(int.MaxValue);
 
     /// <summary>0 takes a free port at the first start; a restart keeps it.</summary>
     public int Port { get; set; }
@@ -37,7 +38,12 @@ public sealed class LocalServer(string dataFolder) : IDisposable
     public void Start()
     {
         Stop();
-        var tables = new ServerTables();
+        var tables = new TBLManager2();
+        if (!tables.Initilaize(false, new HDataManager()))
+        {
+            throw new InvalidDataException($"The server cannot load its tables: {tables.LoadError}");
+        }
+
         m_Store = AccountStore.Open(dataFolder, Time);
         Notice = m_Store.Notice;
         var dispatcher = new Dispatcher(m_Store, tables, Time, new Random(Seed));

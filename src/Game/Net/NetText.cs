@@ -18,6 +18,7 @@ internal static class NetText
     public const uint TeamFailed = 558321;
     public const uint ShopMail = 1100037;
     public const uint NoBattleServer = 1100107;
+    public const uint BattleServerFailed = 1100108;
     public const uint VersionMismatch = 1100128;
     public const uint NotEnoughMoney = 1100149;
     public const uint ProductGone = 1100150;

@@ -301,7 +301,7 @@ public sealed partial class NetworkClient
         var answer = Read<A_GAMEACCOUNT_UPDATE_GUESTTOMEMBER>();
         if (answer.Result > 1)
         {
-            Log.Error(Fmt.Format(GameText(NetText.LinkFailed), answer.Result));
+            Log.Error(Fmt.Format(SI2StringTBL.GetString(NetText.LinkFailed), answer.Result));
             return;
         }
 

@@ -40,11 +40,21 @@ public sealed partial class NetworkClient
         }
     }
 
-    /// <summary>There is no battle channel to go to yet, whatever the answer says.</summary>
     public void ANS_BATTLE_SERVER_INFO()
     {
-        KOV.UI_GLOBAL.SetActiveSceneLoadingAlpha(false);
-        ShowGameText(NetText.NoBattleServer, POPUP_CASE2.ePC_BSERVER_NOT_SERVICE, Read<A_BATTLE_SERVER_INFO>().Result);
+        var answer = Read<A_BATTLE_SERVER_INFO>();
+        if (answer.Result != 0)
+        {
+            KOV.UI_GLOBAL.SetActiveSceneLoadingAlpha(false);
+            uint text = answer.Result <= 3 ? NetText.NoBattleServer : NetText.BattleServerFailed;
+            ShowGameText(text, POPUP_CASE2.ePC_BSERVER_NOT_SERVICE, answer.Result);
+            return;
+        }
+
+        ForceDisConnect();
+        m_eServerType = ESERVER_TYPE.eST_GAME_2_BATTLE_CHANNEL;
+        (m_ServerIP, m_ServerPort) = (answer.Address.ToString(), answer.Port);
+        KOV.UI_MANAGER.PushUIEvent(UI2_EVENT.eUE_MAIN_2_VSPLAY_CONNECT);
     }
 
     private void ANS_NET_CONNECT_RESULT()

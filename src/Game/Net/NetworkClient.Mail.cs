@@ -18,7 +18,7 @@ public sealed partial class NetworkClient
         {
             nMailUID = (uint)block.Uid,
             eMailType = type,
-            szTitle = product is null ? block.Title : $"[{GameText(NetText.ShopMail)}] {GameText(product.m_NameStringID)} ",
+            szTitle = product is null ? block.Title : $"[{SI2StringTBL.GetString(NetText.ShopMail)}] {SI2StringTBL.GetString(product.m_NameStringID)} ",
             nItemUID = (uint)block.ItemId,
             nItemCount = (uint)block.ItemCount,
             nRandomGradeTBLID = (uint)block.RandomGradeTableId,

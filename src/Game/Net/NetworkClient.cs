@@ -113,9 +113,7 @@ public sealed partial class NetworkClient : Component, PacketInterface
         Popup.ShowPopup(Fmt.Format(KOV.SYS_STRING.GetString(stringId), code), popupCase);
 
     private static void ShowGameText(uint stringId, POPUP_CASE2 popupCase = POPUP_CASE2.ePC_JUST_OK, int code = 0) =>
-        Popup.ShowPopup(Fmt.Format(GameText(stringId), code), popupCase);
-
-    private static string GameText(uint stringId) => KOV.TBL.Get<SI2StringTBL>().GetString(stringId);
+        Popup.ShowPopup(Fmt.Format(SI2StringTBL.GetString(stringId), code), popupCase);
 
     private static void TellScreen(TPUI2_COMMAND command) => KOV.UI_MANAGER.CURR_UI?.ExecuteUICommand(command);
 

@@ -6,18 +6,22 @@ public readonly record struct HitCounts(int HomeRuns, int Hits, int MaxCombo, in
 /// <summary>The outcome of a derby game, as every game-end report carries it. Make one with <see cref="Of"/>.</summary>
 public readonly record struct ScoreBlock(int TotalScore, int Season, int Check, int MyRank, HitCounts Counts)
 {
-    /// <summary>The check value shows a damaged or carelessly edited report; it is no secret.</summary>
-    public bool IsIntact => Check == Of(TotalScore, Season, MyRank, Counts).Check;
+    /// <summary>The longest hit, for which a ranked game pays, has no field of its own: it rides in the check's low byte.</summary>
+    public int LongestMetres => Check & byte.MaxValue;
 
-    public static ScoreBlock Of(int totalScore, int season, int myRank, HitCounts counts)
+    /// <summary>The check value shows a damaged or carelessly edited report; it is no secret.</summary>
+    public bool IsIntact => Check == Of(TotalScore, Season, MyRank, Counts, LongestMetres).Check;
+
+    public static ScoreBlock Of(int totalScore, int season, int myRank, HitCounts counts, int longestMetres = 0)
     {
-        int check = 67;
+        int metres = Math.Clamp(longestMetres, 0, byte.MaxValue);
+        int check = Protocol.Version;
         foreach (int value in (ReadOnlySpan<int>)
-            [totalScore, counts.HomeRuns, counts.Hits, counts.MaxCombo, counts.FeverHits, counts.Fevers])
+            [metres, totalScore, counts.HomeRuns, counts.Hits, counts.MaxCombo, counts.FeverHits, counts.Fevers])
         {
             check = unchecked((check * 16777619) ^ value);
         }
 
-        return new(totalScore, season, check, myRank, counts);
+        return new(totalScore, season, (check << 8) | metres, myRank, counts);
     }
 }

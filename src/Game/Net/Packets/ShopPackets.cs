@@ -11,6 +11,10 @@ namespace Longball.Game.Net;
 [Packet] public readonly record struct R_SHOP_PRODUCT_BUY(int ShopId);
 [Packet] public readonly record struct A_SHOP_PRODUCT_BUY(byte Result);
 
+/// <summary>Buys gold with gems. Result 1: refused.</summary>
+[Packet] public readonly record struct R_EXCHANGE_CASHTOPOINT(int ShopId);
+[Packet] public readonly record struct A_EXCHANGE_CASHTOPOINT(byte Result, int GemsSpent, int Gems, int Gold);
+
 /// <summary>Takes the free play tickets of package slot 8.</summary>
 [Packet] public readonly record struct R_STAMINA_ADS_OPEN(byte Slot);
 [Packet] public readonly record struct A_STAMINA_ADS_OPEN(

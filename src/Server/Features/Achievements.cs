@@ -1,0 +1,58 @@
+namespace Longball.Server;
+
+/// <summary>Achievements: one chain of steps for each thing counted, and a heading for each category.</summary>
+internal static class Achievements
+{
+    private const byte NotComplete = 1;
+    private const int LastStepGroup = 99;
+
+    public static void Count(Call call, N_ACHIEVEMENT_ADDCOUNT notice)
+    {
+        // Each handler tallies what happens in it, so the game's word is not needed.
+    }
+
+    public static A_ACHIEVEMENT_REWARD Claim(Call call, R_ACHIEVEMENT_REWARD request)
+    {
+        Account player = call.Player;
+        SI_ACHIEVEMENT_INFO step = Refusal.UnlessFound(CurrentRows(call).FirstOrDefault(row => row.m_UID == request.Uid));
+        Refusal.Unless(IsComplete(player, step) && player.Claimed.Add(RewardName(step)), NotComplete);
+        player.Earn(step.m_RewardType, step.m_RewardValue);
+        if (step.m_GroupID <= LastStepGroup)
+        {
+            CountStep(call, step.m_Category);
+        }
+
+        SI_ACHIEVEMENT_INFO? next = call.Tables.Get<SI2AchievementTBL>().GetAchievementData(step.m_NextUID);
+        AchievementBlock shown = Block(player, next ?? step);
+        return new(0, player.Wallet.Gold, player.Wallet.Gems, request.Uid, next is null ? 0 : shown.Uid, shown.Count, shown.Goal);
+    }
+
+    public static AchievementBlock[] Current(Call call) => [.. CurrentRows(call).Select(row => Block(call.Player, row))];
+
+    /// <summary>A heading has no button, so its prize comes by letter.</summary>
+    private static void CountStep(Call call, E_ACHIEVEMENT_CATEGORY category)
+    {
+        Account player = call.Player;
+        var steps = E_ACHIEVEMENT_CONDITION_TYPE.E_CLEAR_COUNT_BATTER + ((int)category - (int)E_ACHIEVEMENT_CATEGORY.E_BATTER);
+        player.Tally(steps);
+        if (CurrentRows(call).FirstOrDefault(row => row.m_Condition == steps) is { } heading
+            && IsComplete(player, heading) && player.Claimed.Add(RewardName(heading)))
+        {
+            player.SendMail(E_MAIL_TYPE.WITH_RESERVATIONS, "A whole page of goals reached", ItemIds.Gems, heading.m_RewardValue);
+        }
+    }
+
+    /// <summary>Of each chain the first step that has not been claimed, or else its last.</summary>
+    private static IEnumerable<SI_ACHIEVEMENT_INFO> CurrentRows(Call call) =>
+        from row in call.Tables.Get<SI2AchievementTBL>().Rows
+        group row by row.m_Condition into chain
+        select chain.FirstOrDefault(step => !call.Player.Claimed.Contains(RewardName(step))) ?? chain.Last();
+
+    private static string RewardName(SI_ACHIEVEMENT_INFO row) => $"goal {row.m_UID}";
+
+    private static bool IsComplete(Account player, SI_ACHIEVEMENT_INFO row) => Block(player, row).Count == row.m_ConditionCount;
+
+    private static AchievementBlock Block(Account player, SI_ACHIEVEMENT_INFO row) => new(
+        (int)row.m_UID, (int)Math.Clamp(player.Tallies.GetValueOrDefault(row.m_Condition) - row.m_ConditionStartCount, 0, row.m_ConditionCount),
+        (int)row.m_ConditionCount, player.Claimed.Contains(RewardName(row)));
+}

@@ -1,0 +1,53 @@
+namespace Longball.Server;
+
+/// <summary>The daily board and the board of three visits a week. Neither punishes staying away: the next cell waits.</summary>
+internal static class Boards
+{
+    private const int StampsForIcon = 90;
+    private const int VisitsPerWeek = 3;
+
+    private static readonly GiftBlock NoGift = new(-1, 0);
+
+    public static A_DAILY_REWARD_SELECT Visit(Call call, R_DAILY_REWARD_SELECT request)
+    {
+        Account player = call.Player;
+        Visits visits = player.Visits;
+        bool newDay = call.Day > visits.LastDay;
+        if (newDay)
+        {
+            visits.ThisWeek = call.Week > visits.LastDay / 7 ? 1 : visits.ThisWeek + 1;
+            visits.LastDay = call.Day;
+            visits.Stamps++;
+            Mailbox.SendIcon(player, Feat.Stamps, visits.Stamps >= StampsForIcon);
+        }
+
+        var daily = call.Tables.Get<SI2AttendanceTBL>();
+        (int board, int cell) = Math.DivRem(Math.Max(0, visits.Stamps - 1), daily.GetAttendanceDataList(E_MONTH_TYPE.ODD_MONTH).Count);
+        GiftBlock dailyGift = NoGift;
+        GiftBlock weeklyGift = NoGift;
+        if (newDay)
+        {
+            var weekly = call.Tables.Get<SI2DailyRewardEventTBL>().GetAttendanceDataList((E_CONTINUOUS_MONTY_TYPE)(board % 2));
+            dailyGift = Send(player, E_MAIL_TYPE.DAILY_ATTENDANCE, "Daily board", daily.GetAttendanceDataList((E_MONTH_TYPE)(board % 2))[cell]);
+            weeklyGift = Send(player, E_MAIL_TYPE.CONTINUOUS_ATTENDANCE, "Three visits a week", weekly.ElementAtOrDefault(visits.ThisWeek - 1));
+        }
+
+        // The game asked for its mail just before this, when the gifts were not in it yet.
+        call.Pushes.AddRange(newDay ? [Mailbox.List(call, new R_MAIL_LIST(1, 20))] : []);
+        return new(
+            0, call.SecondsToMidnight, (byte)(board % 2), visits.LastDay, Math.Min(visits.Stamps, cell + 1), dailyGift, call.SecondsToMonday,
+            [.. Enumerable.Range(0, VisitsPerWeek).Select(day => day < visits.ThisWeek ? 1 : 0)],
+            Convert.ToByte(visits.ThisWeek >= VisitsPerWeek), 0, weeklyGift);
+    }
+
+    private static GiftBlock Send(Account player, E_MAIL_TYPE type, string title, CalendarDay? cell)
+    {
+        if (cell is null)
+        {
+            return NoGift;
+        }
+
+        player.SendMail(type, title, cell.m_ItemID, cell.m_Count);
+        return new((int)cell.m_ItemID, (int)cell.m_Count);
+    }
+}

@@ -1,0 +1,70 @@
+namespace Longball.Server;
+
+/// <summary>Boosts that one player buys for everybody under his flag.</summary>
+internal static class Buffs
+{
+    private const byte NotEnoughGems = 3;
+    private const byte NotEnoughGold = 4;
+    private const byte NoSuchProduct = 6;
+    private const byte AlreadyRunning = 10;
+
+    public static A_BUFF_NATION_SELECT_LIST List(Call call, R_BUFF_NATION_SELECT_LIST request)
+    {
+        NationBuffBlock[] running = Running(call);
+        return new(0, running, [], [.. call.Player.Hearts.Where(heart => running.Any(buff => buff.Issue == heart.Issue))]);
+    }
+
+    public static A_BUFF_NATION_BUY Buy(Call call, R_BUFF_NATION_BUY request)
+    {
+        Account player = call.Player;
+        SISHOP_ITEM product = call.Tables.Product(request.ItemId, NoSuchProduct, SHOP_PRODUCT_TYPE2.E_NATION_BUFF);
+        SI_ITEM item = call.Tables.Item(product.m_ItemUID);
+        NMBuffData row = Refusal.UnlessFound(call.Tables.Get<SI2BuffTBL>().GetData((int)item.m_EffectCondition), NoSuchProduct);
+        Refusal.Unless(Running(call).Length == 0, AlreadyRunning);
+        Balances before = player.Wallet.Totals;
+        int gems = player.Pay(product, product.m_MoneyType == SHOP_SELL_TYPE.E_GOLD ? NotEnoughGold : NotEnoughGems);
+
+        int issue = call.Players.Max(other => other.Buff?.Issue ?? 0) + 1;
+        int seconds = (int)(item.m_AttributeCondition * row.GetTimeRatio());
+        player.Buff = new(issue, row.m_Index, player.Nation, call.Now.AddSeconds(seconds));
+        call.Pushes.Add(new N_BROAD_CAST(
+            issue, (byte)E_BROAD_CAST_TYPE.E_BROAD_CAST_TYPE_NATION_BUFF, issue, row.m_Index, player.UserIndex, seconds,
+            player.EmblemItemId, player.Nation, player.TeamName, StartMinute: player.Nation, 0));
+        (int gold, _, int rubies, _) = player.Wallet.Totals;
+        return new(0, request.ItemId, before.Gold - gold, gems, before.Rubies - rubies, player.Wallet.Gems, gold, rubies);
+    }
+
+    public static A_SOCIAL_ADD GiveHeart(Call call, R_SOCIAL_ADD request)
+    {
+        HeartBlock heart = request.Heart;
+        NationBuffBlock[] running = Running(call);
+        Refusal.Unless(running.Any(buff => buff.Issue == heart.Issue && buff.Buff.UserIndex == heart.TargetUserIndex));
+        call.Player.Hearts.RemoveAll(old => old.Issue == heart.Issue || !running.Any(buff => buff.Issue == old.Issue));
+        call.Player.Hearts.Add(heart);
+        return new(0, heart);
+    }
+
+    private static NationBuffBlock[] Running(Call call) =>
+    [
+        .. from buyer in call.Players
+           where buyer.Buff is { } buff && buff.Nation == call.Player.Nation && buff.Until > call.Now
+           select Block(call, buyer.Buff!, Blocks.Row(buyer, 0)),
+        .. SaturdayGift(call),
+    ];
+
+    /// <summary>On Saturdays another club starts a boost, though not on a player's first day, which is full enough.</summary>
+    private static NationBuffBlock[] SaturdayGift(Call call)
+    {
+        if (call.Now.DayOfWeek != DayOfWeek.Saturday || call.Day == call.Player.FoundedDay)
+        {
+            return [];
+        }
+
+        NMBuffData[] boosts = [.. call.Tables.Get<SI2BuffTBL>().Rows.Where(row => row.m_eType == enumBuffGroupType.nation)];
+        var buff = new Buff(call.Day, boosts[call.Week % boosts.Length].m_Index, call.Player.Nation, call.Now.AddSeconds(call.SecondsToMidnight));
+        return [Block(call, buff, Rivals.Row(call.Tables, call.Week % Rivals.Count, 0))];
+    }
+
+    private static NationBuffBlock Block(Call call, Buff buff, RankRow buyer) => new(
+        buff.Issue, (short)buff.Nation, new(buff.TableId, buyer.UserIndex, buyer.EmblemItemId, buyer.TeamName, "", "", call.SecondsUntil(buff.Until)));
+}

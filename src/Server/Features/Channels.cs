@@ -1,0 +1,29 @@
+using System.Net;
+
+namespace Longball.Server;
+
+/// <summary>The main server's part, and the reports that need no answer.</summary>
+internal static class Channels
+{
+    private const byte NotInService = 1;
+
+    public static A_VERSION Version(Call call, R_VERSION request) => new(0, Protocol.Version, TestAds: true, 0);
+
+    public static A_CHANNEL_INFO GameChannel(Call call, R_CHANNEL_INFO request) =>
+        new(0, call.Address.Address, (ushort)call.Address.Port);
+
+    public static A_BATTLE_SERVER_INFO BattleChannel(Call call, R_BATTLE_SERVER_INFO request) => new(NotInService, IPAddress.Any, 0);
+
+    /// <summary>Two numbers that anybody can guess prove nothing, so the way back in is a new login.</summary>
+    public static A_CLIENT_RECONNECT Reconnect(Call call, R_CLIENT_RECONNECT request) => new(Refusal.Invalid);
+
+    public static void ClientFailure(Call call, N_CLIENT_EXCEPTION_LOG report) =>
+        Log.Info($"Server: a client reports \"{report.Message.Text}\" {report.Log.Text}".ReplaceLineEndings(" "));
+
+    public static void ClientLog(Call call, N_CLIENT_LOG report) => Log.Info($"Server: {report}");
+
+    public static void Overall(Call call, R_CLIENT_OVERALL report)
+    {
+        // The server has the cards, so it needs no word about their strength.
+    }
+}

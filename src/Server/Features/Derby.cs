@@ -1,0 +1,144 @@
+namespace Longball.Server;
+
+/// <summary>The ranked derby, whose season is the week, and the practice derby.</summary>
+internal static class Derby
+{
+    private const E_GAME_MODE Ranked = E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_RANK;
+    private const E_GAME_MODE Practice = E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_PRACTICE;
+    private const int ListLength = 100;
+    private const double LastRivalScore = 12_000;
+    private const double FirstToLast = 66;
+    private const double ClimbingDays = 5;
+
+    private static readonly int WeekBeforeFirstSeason = (new DateOnly(2026, 1, 5).DayNumber / 7) - 1;
+
+    public static A_HDERBY_GAME_START Start(Call call, R_HDERBY_GAME_START request)
+    {
+        SI_SINGLE_STAGE stage = call.Tables.Stage(request.StageUid);
+        Refusal.Unless(call.Tables.Goals(request.StageUid).m_btMode == SI_SINGLE_TEAM.RankingMode && Stages.IsOpen(call.Player, stage));
+        TicketBlock tickets = Games.Begin(call, Ranked, stage.m_usTeamID, stage.m_btOccupyStaminaCost);
+        call.Player.Pay(SHOP_SELL_TYPE.E_GOLD, stage.m_NeedGold, Refusal.Invalid);
+        return new(0, tickets, call.Player.Wallet.Gold);
+    }
+
+    public static A_HDERBY_GAME_END End(Call call, R_HDERBY_GAME_END report)
+    {
+        Account player = call.Player;
+        Games.End(call, Ranked, report.Score);
+        Games.Tally(call, report.Score.Counts, report.Achievements);
+        int oldRank = OwnRow(call, Ranking(call, call.Week)).Rank;
+        SeasonRecord before = player.Seasons.GetValueOrDefault(call.Week) ?? new(0, 0);
+        player.Seasons[call.Week] = new(Math.Max(before.BestScore, report.Score.TotalScore), before.Games + 1);
+
+        RankRow[] ranking = Ranking(call, call.Week);
+        RankRow own = OwnRow(call, ranking);
+        return new(0, PayFor(player, report.Score), oldRank, own.Rank, own.BestScore, Around(ranking, own));
+    }
+
+    public static void StartPractice(Call call, R_VEXIL_PRACTICE_START request) => Games.Begin(call, Practice, 0, 0);
+
+    /// <summary>Practice pays like a ranked game, and moves neither the rank nor an achievement.</summary>
+    public static A_VEXIL_PRACTICE_END EndPractice(Call call, R_VEXIL_PRACTICE_END report)
+    {
+        Games.End(call, Practice, report.Score);
+        RankRow[] ranking = Ranking(call, call.Week);
+        if (OwnRow(call, ranking).Rank == 0)
+        {
+            ranking = Blocks.Ranked([.. ranking, Blocks.Row(call.Player, 0)]);
+        }
+
+        RankRow own = OwnRow(call, ranking);
+        return new(0, own.BestScore, PayFor(call.Player, report.Score), own.Rank, [.. Around(ranking, own).Select(Blocks.Short)]);
+    }
+
+    public static A_VXROAD_RANK_LIST List(Call call, R_VXROAD_RANK_LIST request)
+    {
+        RankRow[] ranking = Ranking(call, call.Week);
+        RankRow own = OwnRow(call, ranking);
+        return new(0, new(own.Rank, own.BestScore, SeasonNumber(call), call.SecondsToMonday, ranking.Length, ranking[..ListLength]));
+    }
+
+    /// <summary>Nobody has trophies before there is versus play, so this list is the rivals'.</summary>
+    public static A_VSPLAY_RANK_LIST VersusList(Call call, R_VSPLAY_RANK_LIST request) => new(0, new(
+        0, 0, SeasonNumber(call), call.SecondsToMonday, Rivals.Count,
+        Blocks.Ranked(Enumerable.Range(0, ListLength).Select(n => Rivals.Row(call.Tables, n, (int)(2600 * Math.Pow(0.985, n)))))));
+
+    public static A_VEXIL_RECV_REWARD CollectReward(Call call, R_VEXIL_RECV_REWARD request)
+    {
+        Account player = call.Player;
+        int? week = UnrewardedWeek(call);
+        Refusal.Unless(week is not null);
+        player.Claimed.Add(RewardName(week.Value));
+        int rank = OwnRow(call, Ranking(call, week.Value)).Rank;
+        HRDerbyRewarData group = Refusal.UnlessFound(call.Tables.Get<SI2HRDerbyRewardsTBL>().FindMyData(rank));
+
+        var loot = new Loot(call);
+        int packageId = ItemIds.MondayLetter;
+        foreach (HDRewardData reward in group.m_RewardDP1)
+        {
+            int Amount(SeasonReward kind) => reward.m_ItemID == (int)kind ? reward.m_ItemCount : 0;
+            player.Wallet.Add(Amount(SeasonReward.Gold), Amount(SeasonReward.Gems));
+            loot.AddAceCards(Amount(SeasonReward.AceCards));
+            if (reward.m_ItemID >= (int)SeasonReward.Package)
+            {
+                loot.Open(packageId = reward.m_ItemCount);
+            }
+        }
+
+        Mailbox.SendMondayLetter(player, rank);
+        return new(0, new(packageId, player.Wallet.Gold, player.Wallet.Gems, player.Wallet.Rubies, 0, loot.Contents));
+    }
+
+    public static DerbySeasonBlock Standing(Call call)
+    {
+        Account player = call.Player;
+        RankRow[] ranking = Ranking(call, call.Week);
+        RankRow[] past = UnrewardedWeek(call) is { } week ? Ranking(call, week) : [];
+        (RankRow own, RankRow then) = (OwnRow(call, ranking), OwnRow(call, past));
+        return new(
+            own.Rank, SeasonNumber(call), call.SecondsToMonday, ranking.Length, then.Rank, then.BestScore, past.Length, 0,
+            player.Seasons.Values.Max(season => (int?)season.BestScore) ?? 0, player.Ace.Uid,
+            player.Seasons.GetValueOrDefault(call.Week)?.Games ?? 0, PreviousRewardReceived: past.Length == 0 ? 1 : 0, own.BestScore);
+    }
+
+    /// <summary>Rivals have half of their last score on Monday and climb until Saturday; each week they change places.</summary>
+    public static RankRow[] Ranking(Call call, int week)
+    {
+        double days = call.Day - (week * 7) + call.Now.TimeOfDay.TotalDays;
+        double share = 0.5 + (0.5 * Math.Min(1, days / ClimbingDays));
+        int[] rivals = [.. Enumerable.Range(0, Rivals.Count).OrderBy(n => n + (((n * n) + ((n + 1) * week)) % 41))];
+        int ScoreAt(int place) => (int)(share * LastRivalScore * Math.Pow(FirstToLast, (Rivals.Count - place) / (double)Rivals.Count));
+        return Blocks.Ranked(rivals.Select((number, place) => Rivals.Row(call.Tables, number, ScoreAt(place))).Concat(
+            from player in call.Players
+            where player.Seasons.ContainsKey(week)
+            select Blocks.Row(player, player.Seasons[week].BestScore)));
+    }
+
+    private static int SeasonNumber(Call call) => Math.Max(1, call.Week - WeekBeforeFirstSeason);
+
+    private static string RewardName(int week) => $"season {week}";
+
+    private static int? UnrewardedWeek(Call call) => call.Player.Seasons.Keys
+        .Where(week => week < call.Week && !call.Player.Claimed.Contains(RewardName(week))).Min(week => (int?)week);
+
+    /// <summary>All zeros for a player who is not in the list.</summary>
+    private static RankRow OwnRow(Call call, RankRow[] ranking) => ranking.FirstOrDefault(row => row.UserIndex == call.UserIndex);
+
+    private static RankRow[] Around(RankRow[] ranking, RankRow own) => [.. ranking.Where(row => Math.Abs(row.Rank - own.Rank) <= 2)];
+
+    /// <summary>The two figures of the result panel.</summary>
+    private static int PayFor(Account player, ScoreBlock score)
+    {
+        int gold = (score.Counts.HomeRuns * score.Counts.MaxCombo) + (score.LongestMetres / 10) + (score.TotalScore / 100);
+        player.Wallet.Add(gold);
+        return gold;
+    }
+
+    private enum SeasonReward
+    {
+        Gems = 1,
+        Gold,
+        AceCards,
+        Package,
+    }
+}

@@ -1,0 +1,61 @@
+namespace Longball.Server;
+
+/// <summary>The box that held stages fill.</summary>
+internal static class GoldBox
+{
+    private const byte TopLevel = 1;
+    private const byte NotEnoughMoney = 2;
+    private const double HourlyShareOfFee = 0.05;
+
+    public static A_VEXIL_GOLDBOX_INFO Look(Call call, R_VEXIL_GOLDBOX_INFO request)
+    {
+        Account player = call.Player;
+        Fill(call, player);
+        return new(0, player.GoldBoxLevel, RowOf(call, player).nMaxGold, (int)player.GoldBoxGold);
+    }
+
+    public static A_VEXIL_GOLDBOX_RECV Empty(Call call, R_VEXIL_GOLDBOX_RECV request)
+    {
+        Account player = call.Player;
+        Fill(call, player);
+        player.Wallet.Add(gold: (int)player.GoldBoxGold);
+        player.GoldBoxGold %= 1;
+        return new(0, player.Wallet.Gold);
+    }
+
+    public static A_VEXIL_GOLDBOX_UPGRADE Enlarge(Call call, R_VEXIL_GOLDBOX_UPGRADE request)
+    {
+        Account player = call.Player;
+        Refusal.Unless(player.GoldBoxLevel + 1 < call.Tables.Get<SI2SafeBoxTBL>().Rows.Count, TopLevel);
+        Fill(call, player);
+        int gems = player.Pay(RowOf(call, player).btMoneyType, RowOf(call, player).nPrice, NotEnoughMoney);
+        player.GoldBoxLevel++;
+        return new(0, player.GoldBoxLevel, RowOf(call, player).nMaxGold, gems, player.Wallet.Gold, player.Wallet.Gems);
+    }
+
+    /// <summary>Brings the box up to date, and writes about the stages that rivals have taken back meanwhile.</summary>
+    public static void Fill(Call call, Account owner)
+    {
+        foreach (Holding held in owner.Holdings.ToArray())
+        {
+            SI_SINGLE_STAGE stage = call.Tables.Stage(held.StageUid);
+            DateTimeOffset upTo = held.Until < call.Now ? held.Until : call.Now;
+            if (upTo > held.PaidUpTo)
+            {
+                double income = (upTo - held.PaidUpTo).TotalHours * stage.m_NeedGold * HourlyShareOfFee;
+                owner.GoldBoxGold = Math.Min(owner.GoldBoxGold + income, RowOf(call, owner).nMaxGold);
+                held.Earned += income;
+                held.PaidUpTo = upTo;
+            }
+
+            if (held.Until <= call.Now)
+            {
+                owner.Holdings.Remove(held);
+                string title = $"We took {stage.m_btLevel}-{stage.m_btStage} back. Here is a ticket: come and get it!";
+                owner.SendMail(E_MAIL_TYPE.WITH_RESERVATIONS, title, ItemIds.Tickets, 1);
+            }
+        }
+    }
+
+    private static SAFEBOX_DATA RowOf(Call call, Account owner) => call.Tables.Get<SI2SafeBoxTBL>().GetData(owner.GoldBoxLevel);
+}

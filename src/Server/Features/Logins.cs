@@ -1,0 +1,109 @@
+namespace Longball.Server;
+
+/// <summary>Opening, finding, linking and deleting accounts.</summary>
+internal static class Logins
+{
+    private const byte Exists = 1;
+    private const byte NotFound = 1;
+    private const byte NoTeam = 3;
+    private const byte FullAcceptance = 100;
+    private const ushort InventorySize = 500;
+    private const int ShortestPlayerCode = 5;
+
+    public static A_GAMEACCOUNT_UNIQUEKEY_CREATE OfferKey(Call call, R_GAMEACCOUNT_UNIQUEKEY_CREATE request)
+    {
+        Account? known = ByPlayerCode(call, request.Identity.PlayerCode);
+        Credentials credentials = (known ?? Open(call, request.Identity)).Credentials;
+        return new(known is null ? (byte)0 : Exists, credentials.OfferKey(), credentials.Name);
+    }
+
+    public static A_GAMEACCOUNT_CREATE_THIRD_PARTY Confirm(Call call, R_GAMEACCOUNT_CREATE_THIRD_PARTY request)
+    {
+        Account account = Admit(call, request.Name, request.Key);
+        Wallet wallet = account.Wallet;
+        return new(
+            0, request.Name, request.Key, account.UserIndex, wallet.Gold, wallet.Gems, 0, wallet.TicketsAt(call.Now).Count,
+            InventorySize);
+    }
+
+    public static A_GAMEACCOUNT_LOGIN_THIRD_PARTY LogIn(Call call, R_GAMEACCOUNT_LOGIN_THIRD_PARTY request)
+    {
+        Account account = Admit(call, request.Name, request.Key);
+        call.UserIndex = account.UserIndex;
+        (int gold, int gems, int rubies, int rankBalls) = account.Wallet.Totals;
+
+        // A review state of 1 says that there is no store to ask for a review in.
+        var summary = new LoginAccount(
+            account.UserIndex, gold, gems, 0, rubies, rankBalls, account.Wallet.TicketsAt(call.Now), InventorySize, 0, 1);
+        return new(account.HasTeam ? (byte)0 : NoTeam, summary, new LoginTeam
+        {
+            TeamKey = account.UserIndex,
+            TeamName = account.TeamName,
+            IconNo = account.IconNo,
+            SpecId = account.SpecId,
+            NewMails = (ushort)account.Mails.Count,
+            PitcherSlotsOpen = Occupations.ExtraPitcherSlots(account),
+            ServerTime = call.ServerTime,
+        }, default);
+    }
+
+    public static A_NEW_USER_DATA FindByPlayerCode(Call call, R_NEW_USER_DATA request)
+    {
+        Credentials credentials = Refusal.UnlessFound(ByPlayerCode(call, request.PlayerCode), NotFound).Credentials;
+        return new(0, 0, credentials.Name, credentials.OfferKey(), FullAcceptance);
+    }
+
+    /// <summary>A linked id is no secret, so only the player code that the platform gave for it opens an account.</summary>
+    public static A_FIND_ACCOUNT_NAME FindLinked(Call call, R_FIND_ACCOUNT_NAME request)
+    {
+        Credentials credentials = Refusal.UnlessFound(ByPlayerCode(call, request.PlayerCode), NotFound).Credentials;
+        credentials.Kind = (GAME_ACCOUNT_TYPE)request.Kind;
+        return new(0, credentials.Kind, credentials.Name, credentials.OfferKey());
+    }
+
+    public static A_FIND_SNS_ACCOUNT PrepareLink(Call call, R_FIND_SNS_ACCOUNT request) => new(request.Kind);
+
+    public static A_GAMEACCOUNT_UPDATE_GUESTTOMEMBER Link(Call call, R_GAMEACCOUNT_UPDATE_GUESTTOMEMBER request)
+    {
+        Account own = call.Account;
+        Account linked = ByPlayerCode(call, request.Identity.PlayerCode) ?? own;
+        Credentials credentials = linked.Credentials;
+        Identify(credentials, request.Identity);
+        return new(linked == own ? (byte)0 : Exists, credentials.Kind, credentials.Name, credentials.OfferKey(), linked.UserIndex);
+    }
+
+    public static A_ACCOUNT_DELETE Delete(Call call, R_ACCOUNT_DELETE request)
+    {
+        call.Accounts.Delete(call.Account);
+        call.UserIndex = 0;
+        return new(0);
+    }
+
+    private static Account Open(Call call, PlatformIdentity identity)
+    {
+        Account account = call.Accounts.Create();
+        account.Credentials.Name = $"player{account.UserIndex}";
+        account.Wallet = new Wallet { Gold = 3000, Gems = 100, Tickets = SD_GAME_ACCOUNT_INFO.FullTickets };
+        Identify(account.Credentials, identity);
+        return account;
+    }
+
+    private static void Identify(Credentials credentials, PlatformIdentity identity)
+    {
+        Refusal.Unless(identity.Kind < GAME_ACCOUNT_TYPE.eGAT_MAX);
+        credentials.Kind = identity.Kind;
+        if (identity.PlayerCode.Length >= ShortestPlayerCode)
+        {
+            credentials.PlayerCodeHash = Credentials.Hash(identity.PlayerCode);
+        }
+    }
+
+    private static Account? ByPlayerCode(Call call, string playerCode)
+    {
+        string hash = Credentials.Hash(playerCode);
+        return call.Accounts.All().Find(account => account.Credentials.PlayerCodeHash == hash);
+    }
+
+    private static Account Admit(Call call, string name, Guid key) => Refusal.UnlessFound(
+        call.Accounts.All().Find(account => account.Credentials.Name == name && account.Credentials.Admit(key)), NotFound);
+}

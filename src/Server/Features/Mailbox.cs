@@ -1,0 +1,98 @@
+namespace Longball.Server;
+
+/// <summary>What earns one of the four Icons.</summary>
+internal enum Feat
+{
+    Stamps,
+    LastStage,
+    Stars,
+    FinishedAce,
+}
+
+/// <summary>Letters and their gifts.</summary>
+internal static class Mailbox
+{
+    private const byte NoSuchMail = 1;
+    private const ushort HoursShown = 30 * 24;
+
+    // What the Monday Letter holds, by the worst rank that gets it.
+    private static readonly (int Rank, int Rubies, int RankBalls)[] MondayGifts =
+        [(3, 600, 15), (15, 400, 10), (50, 250, 8), (120, 150, 6), (210, 100, 4), (int.MaxValue, 50, 2)];
+
+    public static A_MAIL_LIST List(Call call, R_MAIL_LIST request)
+    {
+        List<Mail> mails = call.Player.Mails;
+        IEnumerable<Mail> page = mails.AsEnumerable().Reverse().Skip((request.Page - 1) * request.PageSize).Take(request.PageSize);
+        return new(0, request.Page, mails.Count,
+            [.. page.Select(mail => new MailBlock(mail.Uid, (byte)mail.Type, mail.Title, mail.ItemId, mail.Count, mail.Detail, HoursShown))]);
+    }
+
+    /// <summary>The gift is the one the server has kept, whatever the request says it is.</summary>
+    public static object Receive(Call call, R_MAIL_RECV request)
+    {
+        Account player = call.Player;
+        Mail mail = Refusal.UnlessFound(player.Mails.Find(mail => mail.Uid == request.MailUid), NoSuchMail);
+        player.Mails.Remove(mail);
+        SI_ITEM gift = call.Tables.Item(mail.ItemId);
+        if (gift.m_Type == ITEM_TYPE2.E_CONSUMABLE_ITEM)
+        {
+            return mail.ItemId == ItemIds.MondayLetter ? OpenMondayLetter(player, mail) : OpenPackage(call, mail);
+        }
+
+        return gift.CheckEquipItem()
+            ? new A_MAIL_RECV_ITEM(0, request.ReceiveAll, mail.Uid, player.AddItem(mail.ItemId).Uid, mail.ItemId, gift.m_Grade, 0, 0, 0, 0, 1)
+            : TakeMoney(call, mail, gift.m_Type) with { ReceiveAll = request.ReceiveAll };
+    }
+
+    public static void SendIcon(Account player, Feat feat, bool achieved)
+    {
+        if (achieved && player.Claimed.Add($"icon {feat}"))
+        {
+            player.SendMail(E_MAIL_TYPE.WITH_RESERVATIONS, "An Icon wants to play for you", ItemIds.IconLetters + (int)feat, 1);
+        }
+    }
+
+    public static void SendMondayLetter(Account player, int rank) =>
+        player.SendMail(E_MAIL_TYPE.WITH_RESERVATIONS, $"Derby season: rank {rank}", ItemIds.MondayLetter, 1, rank);
+
+    /// <summary>For answers that have no room for rubies: those just gained come by letter, so no balance changes unseen.</summary>
+    public static void ForwardRubies(Account player, Balances before)
+    {
+        if (player.Wallet.Rubies - before.Rubies is > 0 and int rubies)
+        {
+            player.Wallet.Add(rubies: -rubies);
+            player.SendMail(E_MAIL_TYPE.WITH_RESERVATIONS, "For what you had already", ItemIds.Rubies, rubies);
+        }
+    }
+
+    private static A_MAIL_RECV_CASH_AND_GOLD TakeMoney(Call call, Mail mail, ITEM_TYPE2 kind)
+    {
+        Refusal.Unless(kind is ITEM_TYPE2.E_GOLD or ITEM_TYPE2.E_GEM or ITEM_TYPE2.E_RUBY or ITEM_TYPE2.E_STAMINA);
+        Wallet wallet = call.Player.Wallet;
+        int Of(ITEM_TYPE2 currency) => kind == currency ? mail.Count : 0;
+        wallet.Add(Of(ITEM_TYPE2.E_GOLD), Of(ITEM_TYPE2.E_GEM), Of(ITEM_TYPE2.E_RUBY));
+        return new(
+            0, 0, Of(ITEM_TYPE2.E_GOLD), Of(ITEM_TYPE2.E_GEM), Of(ITEM_TYPE2.E_RUBY), Of(ITEM_TYPE2.E_STAMINA), mail.Uid, wallet.Gold,
+            wallet.Gems, wallet.Rubies, wallet.AddTickets(Of(ITEM_TYPE2.E_STAMINA), call.Now).Count);
+    }
+
+    private static A_MAIL_RECV_PACKAGE OpenPackage(Call call, Mail mail)
+    {
+        var loot = new Loot(call);
+        for (int i = 0; i < mail.Count; i++)
+        {
+            loot.Open(mail.ItemId);
+        }
+
+        Wallet wallet = call.Player.Wallet;
+        return new(0, 0, mail.Uid, wallet.Gold, wallet.Gems, wallet.Rubies, 0, loot.Contents);
+    }
+
+    private static A_MAIL_RECV_SET_PACKAGE OpenMondayLetter(Account player, Mail mail)
+    {
+        (_, int rubies, int rankBalls) = MondayGifts.First(gift => mail.Detail <= gift.Rank);
+        var added = new Balances(0, 0, rubies, rankBalls);
+        player.Wallet.Add(added);
+        return new(0, 0, mail.Uid, player.Wallet.Totals, 0, added, default);
+    }
+}

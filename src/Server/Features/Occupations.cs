@@ -1,0 +1,123 @@
+namespace Longball.Server;
+
+/// <summary>Battles for the stages that a pitcher can hold.</summary>
+internal static class Occupations
+{
+    private const E_GAME_MODE Mode = E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_BATTLE;
+    private const byte NotEnoughGold = 2;
+    private const int RivalsPerStage = 5;
+    private const int ListLength = 100;
+    private const double DailyChanceOfLoss = 0.15;
+
+    private static readonly int[] StarsForSlots = [20, 60];
+
+    public static A_VEXIL_OCCUPY_INFO Holders(Call call, R_VEXIL_OCCUPY_INFO request) => new(0, request.Level,
+    [
+        .. call.Tables.Get<SI2SingleStageTBL>().StagesOf(request.Level).Select(stage => HolderOf(call, stage)).OfType<OccupationBlock>(),
+    ]);
+
+    public static A_VEXIL_STAGE_RANKING Ranking(Call call, R_VEXIL_STAGE_RANKING request) =>
+        new(0, request.StageUid, [.. RankingOf(call, call.Tables.Stage(request.StageUid)).Take(ListLength)]);
+
+    public static A_VEXIL_GAME_START Start(Call call, R_VEXIL_GAME_START request)
+    {
+        SI_SINGLE_STAGE stage = call.Tables.Stage(request.StageUid);
+        Refusal.Unless(stage.m_btPossibleOccupy == 1 && Stages.IsOpen(call.Player, stage));
+        TicketBlock tickets = Games.Begin(call, Mode, stage.m_usTeamID, stage.m_btOccupyStaminaCost);
+        call.Player.Pay(SHOP_SELL_TYPE.E_GOLD, stage.m_NeedGold, NotEnoughGold);
+        return new(0, tickets, call.Player.Wallet.Gold);
+    }
+
+    public static A_VEXIL_GAME_END End(Call call, R_VEXIL_GAME_END report)
+    {
+        Account player = call.Player;
+        Refusal.Unless(Games.End(call, Mode, report.TotalScore, report.Hits) == report.StageUid);
+        Refusal.Unless(report.PitcherSlot <= ExtraPitcherSlots(player));
+        Games.Tally(call, report.Hits, report.Achievements);
+        SI_SINGLE_STAGE stage = call.Tables.Stage(report.StageUid);
+        player.BattleBests[report.StageUid] = Math.Max(player.BattleBests.GetValueOrDefault(report.StageUid), report.TotalScore);
+
+        bool taken = HolderOf(call, stage) is { } holder ? report.TotalScore > holder.Points : report.TotalScore >= stage.m_OccupyPoint;
+        if (taken)
+        {
+            Take(call, report);
+        }
+        else if (HeldBy(call, report.StageUid) is (_, { } holding))
+        {
+            holding.Attacks++;
+        }
+
+        int baseGold = taken ? (int)(stage.m_NeedGold * stage.m_fNeedGoldRatio1) : 0;
+        int awardGold = (int)(stage.m_NeedGold * stage.m_fNeedGoldRatio2);
+        player.Wallet.Add(baseGold + awardGold);
+        int rank = RankingOf(call, stage).First(row => row.UserIndex == player.UserIndex).Rank;
+        return new(0, new(
+            report.StageUid, report.TotalScore, 0, baseGold, awardGold, player.Wallet.Gold, (byte)Math.Min(rank, byte.MaxValue),
+            report.PitcherSlot, Convert.ToByte(taken)));
+    }
+
+    public static byte ExtraPitcherSlots(Account player) => (byte)StarsForSlots.Count(stars => player.Stars >= stars);
+
+    public static ushort[] HeldBySlot(Call call) =>
+    [
+        .. Enumerable.Range(0, StarsForSlots.Length + 1).Select(slot =>
+            (ushort)(call.Player.Holdings.Find(held => held.PitcherSlot == slot && held.Until > call.Now)?.StageUid ?? 0)),
+    ];
+
+    /// <summary>The day on which a rival club takes the stage back is drawn at once; it is never the first.</summary>
+    private static void Take(Call call, R_VEXIL_GAME_END report)
+    {
+        Account player = call.Player;
+        foreach (Account owner in call.Players)
+        {
+            GoldBox.Fill(call, owner);
+            owner.Holdings.RemoveAll(held => held.StageUid == report.StageUid);
+        }
+
+        double days = 1 + (Math.Log(1 - call.Random.NextDouble()) / Math.Log(1 - DailyChanceOfLoss));
+        player.Holdings.RemoveAll(held => held.PitcherSlot == report.PitcherSlot);
+        player.Holdings.Add(new(report.StageUid, report.TotalScore, report.PitcherSlot, call.Now.AddDays(days)) { PaidUpTo = call.Now });
+        player.Tally(E_ACHIEVEMENT_CONDITION_TYPE.E_A_OCCUPY_SUCCESS);
+    }
+
+    private static (Account? Owner, Holding? Holding) HeldBy(Call call, int stageUid) =>
+        (from owner in call.Players
+         from held in owner.Holdings
+         where held.StageUid == stageUid && held.Until > call.Now
+         select (owner, held)).FirstOrDefault();
+
+    /// <summary>Where no person holds a stage, rivals have every second one.</summary>
+    private static OccupationBlock? HolderOf(Call call, SI_SINGLE_STAGE stage)
+    {
+        if (HeldBy(call, stage.m_usTeamID) is ({ } owner, { } held))
+        {
+            return new(
+                held.StageUid, held.Points, owner.UserIndex, owner.UserIndex, stage.m_btLevel, held.PitcherSlot, held.Attacks,
+                (int)held.Earned);
+        }
+
+        if (!IsRivalGround(stage))
+        {
+            return null;
+        }
+
+        RankRow rival = RivalAt(call, stage, 0);
+        return new(stage.m_usTeamID, rival.BestScore, rival.UserIndex, rival.TeamIndex, stage.m_btLevel, 0, 0, 0);
+    }
+
+    private static bool IsRivalGround(SI_SINGLE_STAGE stage) =>
+        stage.m_btPossibleOccupy == 1 && (stage.m_btLevel + (stage.m_btStage / 3)) % 2 == 0;
+
+    /// <summary>A rival who holds the stage has 80 to 120 % of its points; on a free stage all have fallen short.</summary>
+    private static RankRow RivalAt(Call call, SI_SINGLE_STAGE stage, int place)
+    {
+        int percent = (IsRivalGround(stage) ? 80 + (stage.m_usTeamID * 7 % 41) : 93) - (place * 11);
+        return Rivals.Row(call.Tables, Rivals.NumberNear(stage, place), stage.m_OccupyPoint / 100 * percent);
+    }
+
+    private static RankRow[] RankingOf(Call call, SI_SINGLE_STAGE stage) =>
+        Blocks.Ranked(Enumerable.Range(0, RivalsPerStage).Select(place => RivalAt(call, stage, place)).Concat(
+            from player in call.Players
+            where player.BattleBests.ContainsKey(stage.m_usTeamID)
+            select Blocks.Row(player, player.BattleBests[stage.m_usTeamID])));
+}

@@ -1,0 +1,34 @@
+namespace Longball.Server;
+
+/// <summary>The ladder of rewarded pauses, which starts anew each midnight.</summary>
+internal static class Pauses
+{
+    private const int SecondsBetween = 30;
+
+    // The game counts down by its own clock, so it may be a moment early.
+    private const int Grace = 2;
+
+    public static A_ADS_REWARD_LIST Look(Call call, R_ADS_REWARD_LIST request) => new(0, Standing(call));
+
+    public static A_ADS_REWARD_REWARD Climb(Call call, R_ADS_REWARD_REWARD request)
+    {
+        Account player = call.Player;
+        AdsLadderBlock now = Standing(call);
+        Refusal.Unless(now.Views < SI_ADS_REWARD_DATA.Steps && now.WaitSeconds <= Grace);
+        player.Earn(Row(call).m_RewardType[now.Views], Row(call).m_RewardValue[now.Views]);
+        player.Ladder = new(Math.Max(call.Day, player.Ladder.Day), (byte)(now.Views + 1), call.Now.AddSeconds(SecondsBetween));
+        player.Tally(E_ACHIEVEMENT_CONDITION_TYPE.E_A_VIEW_ADS);
+        return new(0, player.Wallet.Gold, player.Wallet.Gems, Standing(call));
+    }
+
+    public static AdsLadderBlock Standing(Call call)
+    {
+        Ladder ladder = call.Player.Ladder;
+        byte views = call.Day > ladder.Day ? (byte)0 : ladder.Views;
+        return views < SI_ADS_REWARD_DATA.Steps
+            ? new(Row(call).m_UID, views, 0, call.SecondsUntil(ladder.NextAt))
+            : new(Row(call).m_UID, views, call.SecondsToMidnight, 0);
+    }
+
+    private static SI_ADS_REWARD_DATA Row(Call call) => call.Tables.Get<SI2AdsTBL>().Rows[0];
+}

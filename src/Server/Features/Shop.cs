@@ -1,0 +1,49 @@
+namespace Longball.Server;
+
+/// <summary>Gear, gold and sponsors.</summary>
+internal static class Shop
+{
+    private const byte Refused = 1;
+    private const byte NotEnoughMoney = 3;
+    private const byte NoSuchProduct = 4;
+
+    private static readonly SHOP_PRODUCT_TYPE2[] Wearables =
+    [
+        .. Enum.GetValues<SHOP_PRODUCT_TYPE2>().Where(kind => kind is >= SHOP_PRODUCT_TYPE2.E_UNIFORM_TOP and <= SHOP_PRODUCT_TYPE2.E_EMBLEM),
+    ];
+
+    // In the order of the shop: how many weeks lie between two payments (0: there is only one), and the stars it takes.
+    private static readonly (int Weeks, int Stars)[] Sponsors = [(1, 0), (4, 0), (0, 30), (0, 90), (0, 160), (0, 240)];
+
+    /// <summary>The piece goes into the inventory; the game puts it on by a request of its own.</summary>
+    public static A_BUY_EQUIP_ITEM BuyGear(Call call, R_SHOP_BUY request)
+    {
+        Account player = call.Player;
+        SISHOP_ITEM product = call.Tables.Product(request.ShopId, NoSuchProduct, Wearables);
+        Refusal.Unless(!player.Items.Exists(item => item.TableId == product.m_ItemUID));
+        int gems = player.Pay(product, NotEnoughMoney);
+        Item item = player.AddItem((int)product.m_ItemUID);
+        return new(0, gems, player.Wallet.Totals, item.Uid, item.TableId, (byte)item.Container, 0, 0);
+    }
+
+    public static A_EXCHANGE_CASHTOPOINT BuyGold(Call call, R_EXCHANGE_CASHTOPOINT request)
+    {
+        Account player = call.Player;
+        SISHOP_ITEM product = call.Tables.Product(request.ShopId, Refused, SHOP_PRODUCT_TYPE2.E_GOLD);
+        int gems = player.Pay(product, Refused);
+        player.Wallet.Add(gold: (int)product.m_ItemCount);
+        return new(0, gems, player.Wallet.Gems, player.Wallet.Gold);
+    }
+
+    /// <summary>Gems cost nothing: a sponsor pays them, by letter.</summary>
+    public static A_SHOP_PRODUCT_BUY AskSponsor(Call call, R_SHOP_PRODUCT_BUY request)
+    {
+        Account player = call.Player;
+        SISHOP_ITEM product = call.Tables.Product(request.ShopId, NoSuchProduct, SHOP_PRODUCT_TYPE2.E_GEM);
+        int place = call.Tables.Get<SI2ShopTBL>().GetProductList(SHOP_PRODUCT_TYPE2.E_GEM).m_List.IndexOf(product);
+        (int weeks, int stars) = Sponsors.ElementAtOrDefault(place);
+        Refusal.Unless(player.Stars >= stars && player.Claimed.Add($"sponsor {request.ShopId}-{(weeks == 0 ? 0 : call.Week / weeks)}"));
+        player.SendMail(E_MAIL_TYPE.eMT_SHOP, "From your sponsor", ItemIds.Gems, product.m_ItemCount, request.ShopId);
+        return new(0);
+    }
+}

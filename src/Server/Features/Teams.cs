@@ -1,0 +1,134 @@
+namespace Longball.Server;
+
+/// <summary>Founding a team and telling its owner all he has.</summary>
+internal static class Teams
+{
+    private const byte NameTaken = 1;
+    private const byte NameInvalid = 2;
+    private const byte NotEnoughGems = 10;
+    private const int StartingBoosters = 3;
+
+    public static A_TEAM_CREATE Found(Call call, R_TEAM_CREATE request)
+    {
+        Account account = call.Account;
+        Refusal.Unless(!account.HasTeam && request.Looks.Length > 0);
+        Refusal.Unless(call.Tables.Get<SI2TeamTBL>().HasKey(request.TeamTableId));
+        Refusal.Unless(call.Tables.Get<SI2CountryTBL>().GetCountryInfo(request.Nation) is not null);
+        CheckName(call, request.TeamName);
+
+        // The kit and the line-up follow from the choice; what the request says about them is not needed.
+        SI2SelectTeamData kit = Refusal.UnlessFound(call.Tables.Get<SI2SelectTeamTBL>().GetCreateTeamItems(request.TeamItemId));
+        int lineupId = Refusal.UnlessFound(call.Tables.Get<SI2CreateTeamInfoTBL>().GetData(kit.m_ID)).m_NMCreateTeamTBL_ID;
+        Outfitter.Equip(call.Tables, account, kit, lineupId);
+        account.TeamName = request.TeamName;
+        account.TeamTableId = request.TeamTableId;
+        account.Nation = request.Nation;
+        account.IconNo = kit.m_TeamNo;
+        account.SpecId = kit.m_BuffID;
+        account.AceLook = Outfitter.Tidy(call.Tables, request.Looks[0]);
+        account.FoundedDay = account.Visits.LastDay = call.Day;
+        account.Boosters = Boosters.ForSale.ToDictionary(id => id, _ => StartingBoosters);
+        return new(0, account.UserIndex, account.TeamTableId, account.TeamName, account.IconNo, account.SpecId);
+    }
+
+    /// <summary>The card list empties the client's items, so it must come before the play information that brings them.</summary>
+    public static A_GAME_BASEINFO BaseInfo(Call call, R_GAME_BASEINFO request)
+    {
+        Account player = call.Player;
+        Refusal.Unless(request.TeamKey == player.UserIndex);
+        call.Pushes.Add(new A_PLAYERCARD_LIST(
+            player.Ace.TableId, 0, player.AceLook, [.. player.Cards.Select(card => Blocks.Own(player, card))]));
+        call.Pushes.Add(new N_GAME_PLAYINFO
+        {
+            Items = [.. player.Items.Select(item => Blocks.Own(call.Tables, item))],
+            Slots = Packages.Slots(call),
+            Achievements = Achievements.Current(call),
+        });
+        return new A_GAME_BASEINFO
+        {
+            TeamKey = player.UserIndex,
+            TeamTableId = player.TeamTableId,
+            TeamName = player.TeamName,
+            TeamLevel = 1,
+            IconNo = player.IconNo,
+            EmblemItemId = player.EmblemItemId,
+            Country = player.Nation,
+            AceTableId = player.Ace.TableId,
+        };
+    }
+
+    public static A_LOGIN_SELECT_LIST LoginDetails(Call call, R_LOGIN_SELECT_LIST request)
+    {
+        Account player = call.Player;
+        DerbySeasonBlock season = Derby.Standing(call);
+        AdsLadderBlock ladder = Pauses.Standing(call);
+        GoldBox.Fill(call, player);
+        return new A_LOGIN_SELECT_LIST
+        {
+            ServerTime = call.ServerTime,
+            DerbyOpen = true,
+            DerbySeconds = season.RemainSeconds,
+            DerbyRewardReceived = (byte)season.PreviousRewardReceived,
+            PreviousDerbyRank = season.PreviousRank,
+            DerbyGames = season.Games,
+            NationChanges = player.NationChanges,
+            AllSeasonBest = season.AllSeasonBest,
+            BatForAll = true,
+            GloveForAll = true,
+            AdsCoolSeconds = ladder.CoolSeconds,
+            AdsLadderId = ladder.LadderId,
+            AdsViews = ladder.Views,
+            AdsWaitSeconds = ladder.WaitSeconds,
+            GoldBoxLevel = player.GoldBoxLevel,
+            GoldBoxGold = (int)player.GoldBoxGold,
+        };
+    }
+
+    /// <summary>The first change is free; each further one costs more, up to a limit.</summary>
+    public static A_TEAMINFO_COUNTRY ChangeNation(Call call, R_TEAMINFO_COUNTRY request)
+    {
+        Account player = call.Player;
+        var rules = call.Tables.Get<SI2GameRuleTBL>();
+        Refusal.Unless(call.Tables.Get<SI2CountryTBL>().GetCountryInfo(request.Country) is not null);
+        if (player.NationChanges > 0)
+        {
+            int least = rules.GetValue(SI2_GAME_RULE_DEFINE.COUNTRY_CHANGE_CHARGE_MIN);
+            double grown = least * Math.Pow(rules.GetValue(SI2_GAME_RULE_DEFINE.COUNTRY_CHANGE_CHARGE_RATIO), player.NationChanges - 1);
+            double price = Math.Max(least, Math.Min(rules.GetValue(SI2_GAME_RULE_DEFINE.COUNTRY_CHANGE_CHARGE_MAX), grown));
+            player.Pay(SHOP_SELL_TYPE.E_GEM, (long)price, NotEnoughGems);
+        }
+
+        player.Nation = request.Country;
+        return new(0, ++player.NationChanges, player.Wallet.Gems);
+    }
+
+    public static A_PERSONAL_EQUIP_ADJUST MovedItems(Call call, R_PERSONAL_EQUIP_ADJUST request) => new(0, []);
+
+    public static A_VEXIL_TEAM_INFO Holder(Call call, R_VEXIL_TEAM_INFO request) => new(0, Show(call, request.TeamKey));
+
+    public static A_VEXIL_TEAM_INFO_USER_INDEX OfUser(Call call, R_VEXIL_TEAM_INFO_USER_INDEX request) =>
+        new(0, Show(call, request.UserIndex));
+
+    public static A_USER_PROFILE_2 Profile(Call call, R_USER_PROFILE_2 request)
+    {
+        TeamBlock team = Show(call, request.TeamIndex);
+        return new(0, team.Head, team.Nation, team.AceTableId, team.Cards, team.Items);
+    }
+
+    public static void CheckName(Call call, string name)
+    {
+        Refusal.Unless(Outfitter.IsReadable(name) && name.Length >= 2 && !string.IsNullOrWhiteSpace(name), NameInvalid);
+        Refusal.Unless(SameName(call.Tables.Get<SI2StringChatModTBL>().Change(name), name), NameInvalid);
+        Refusal.Unless(!call.Players.Any(other => other != call.Account && SameName(other.TeamName, name)), NameTaken);
+    }
+
+    private static bool SameName(string a, string b) => a.Equals(b, StringComparison.OrdinalIgnoreCase);
+
+    private static TeamBlock Show(Call call, int userIndex)
+    {
+        Account? team = userIndex == call.Player.UserIndex
+            ? call.Player
+            : Rivals.Find(call.Tables, userIndex) ?? call.Players.FirstOrDefault(other => other.UserIndex == userIndex);
+        return Blocks.Team(call.Tables, Refusal.UnlessFound(team));
+    }
+}

@@ -1,0 +1,66 @@
+namespace Longball.Server;
+
+/// <summary>What the server keeps, in the forms that go over the wire.</summary>
+internal static class Blocks
+{
+    public const byte NormalCondition = 2;
+    private const byte FullStamina = 100;
+
+    // With 0 changes the game would mark a card as having points to share out, for ever.
+    private const ushort StatChanges = 1;
+
+    public static short Spares(Card card) => (short)Math.Min(card.Spares, short.MaxValue);
+
+    public static byte Order(Account owner, Card card) => card.Place == PLAYERCARD_SLOT_TYPE.ePCT_INVEN
+        ? (byte)0
+        : (byte)owner.Cards.TakeWhile(other => other != card).Count(other => other.Place == card.Place);
+
+    public static CardBlock Own(Account owner, Card card) => new(
+        Head(card), [], 0, StatChanges, card.Level, Spares(card), 0, card.Grade, 0, Order(owner, card), (byte)card.Position,
+        FullStamina, NormalCondition, 0, LastStat: 1, 0, Points(card));
+
+    public static PackageCard Drawn(Account owner, Card card, int added, int over) => new(
+        Head(card), [], 0, StatChanges, card.Level, Spares(card), (short)added, (short)over, 0, card.Grade, 0, Order(owner, card),
+        (byte)card.Position, FullStamina, NormalCondition, LastStat: 1, 0);
+
+    public static ItemBlock Own(TBLManager2 tables, Item item) => new()
+    {
+        Uid = item.Uid,
+        TableId = item.TableId,
+        Grade = tables.Item(item.TableId).m_Grade,
+        Container = (byte)item.Container,
+        EquipSlot = item.Container == EQUIP_ITEM_CONTAINER_TYPE.E_INVEN ? (byte)0 : (byte)tables.Item(item.TableId).m_EquipType,
+        Count = 1,
+    };
+
+    public static PackageItem Drawn(TBLManager2 tables, Item item) =>
+        new() { Uid = item.Uid, TableId = item.TableId, Count = 1, Grade = tables.Item(item.TableId).m_Grade };
+
+    /// <summary>A team as others see it: who plays, and what is worn.</summary>
+    public static TeamBlock Team(TBLManager2 tables, Account team) => new(
+        new TeamHead(team.UserIndex, team.UserIndex, team.UserIndex, team.TeamName, 1), 0, team.Nation, team.Ace.TableId, 0,
+        [.. from card in team.Cards
+            where card.Place != PLAYERCARD_SLOT_TYPE.ePCT_INVEN
+            let look = card == team.Ace ? team.AceLook : Outfitter.DefaultLook(tables, card.TableId)
+            select new OtherCardBlock(
+                Head(card), [], card.Level, card.Grade, Order(team, card), (byte)card.Position, 0, NormalCondition, Points(card), look)],
+        [.. from item in team.Items
+            where item.Container != EQUIP_ITEM_CONTAINER_TYPE.E_INVEN
+            let own = Own(tables, item)
+            select new OtherItemBlock(own.Uid, own.TableId, own.Grade, 0, 0, 0, own.Container, own.EquipSlot, 0, 1, 0, 0)]);
+
+    /// <summary>A line of a rank list that has no rank yet.</summary>
+    public static RankRow Row(Account team, int score) =>
+        new(team.UserIndex, 0, score, team.TeamName, team.Nation, team.UserIndex, team.EmblemItemId, 0, team.Ace.Grade, team.Ace.Level);
+
+    public static RankRow[] Ranked(IEnumerable<RankRow> rows) =>
+        [.. rows.OrderByDescending(row => row.BestScore).Select((row, place) => row with { Rank = place + 1 })];
+
+    public static ShortRankRow Short(RankRow row) =>
+        new(row.UserIndex, row.Rank, row.BestScore, row.TeamName, row.Nation, row.TeamIndex, row.AceGrade, row.AceLevel);
+
+    private static CardHead Head(Card card) => new((byte)card.Place, card.Uid, card.TableId, card.Skills);
+
+    private static LevelStatBlock[] Points(Card card) =>
+        [.. card.Points.Select((value, stat) => new LevelStatBlock((ushort)(stat + 1), value)).Where(block => block.Value > 0)];
+}

@@ -1,0 +1,37 @@
+namespace Longball.Server;
+
+/// <summary>The items that the server's rules name. What they cost and hold is in the tables.</summary>
+internal static class ItemIds
+{
+    public const int Gems = 1;
+    public const int Rubies = 3;
+    public const int Tickets = 5;
+
+    public const int ScoutPack = 7101;
+    public const int RookiePack = 7102;
+    public const int GoldPack = 7103;
+    public const int StarPack = 7104;
+    public const int ScoutCrate = 7105;
+    public const int ClubhouseBag = 7301;
+    public const int Parcel = 7302;
+    public const int MondayLetter = 7401;
+    public const int OpeningDayPack = 7501;
+    public const int FreePack = 7601;
+
+    // One for each club: add its number, 1 to 10.
+    public const int ClubPacks = 7200;
+    public const int ClubGoldPacks = 7210;
+    public const int ClubKits = 7310;
+
+    // The four Icons and the letters they come in: add the feat.
+    public const int IconLetters = 7411;
+    public const int IconCards = 12107;
+
+    public static int ClubEmblem(int club) => 40000264 + club;
+
+    /// <summary>Cap, top, trousers and emblem.</summary>
+    public static int[] ClubKit(int club) => [21000100 + club, 22000100 + club, 23000100 + club, ClubEmblem(club)];
+
+    /// <summary>The club whose member of a series this is, or null.</summary>
+    public static int? ClubOf(int itemId, int series) => itemId - series is >= 1 and <= 10 and int club ? club : null;
+}

@@ -1,0 +1,178 @@
+namespace Longball.Server;
+
+/// <summary>Hands a player what one opening brings, and keeps the list for the answer.</summary>
+internal sealed class Loot(Call call)
+{
+    private const int GoldForNeedlessAceCard = 500;
+    private const int RubiesForOwnedKitPiece = 100;
+    private const int RubiesForEmptyBag = 300;
+    private const int TopAceGrade = 5;
+    private const int Icons = 4;
+
+    private static readonly float[] GearOdds = [60, 28, 10, 2];
+
+    private readonly Account m_Player = call.Player;
+    private readonly Dictionary<Card, (int Added, int Over)> m_Cards = [];
+    private readonly List<Item> m_Items = [];
+
+    /// <summary>Rubies paid for cards beyond any use. They are shown on the cards, not as a gift.</summary>
+    public int SurplusRubies { get; private set; }
+
+    public PackageContents Contents => new(
+        [.. m_Cards.Select(entry => Blocks.Drawn(m_Player, entry.Key, entry.Value.Added, entry.Value.Over))],
+        [.. m_Items.Select(item => Blocks.Drawn(call.Tables, item))]);
+
+    public Loot Open(long packageId)
+    {
+        int id = (int)packageId;
+        if (id is ItemIds.ClubhouseBag or ItemIds.Parcel)
+        {
+            DrawGear(id == ItemIds.Parcel ? 1 : 3);
+        }
+        else if (ItemIds.ClubOf(id, ItemIds.ClubKits) is { } club)
+        {
+            Array.ForEach(ItemIds.ClubKit(club), AddKitPiece);
+        }
+        else if (id - ItemIds.IconLetters is >= 0 and < Icons and int feat)
+        {
+            AddPitcher(call.Tables.Player(ItemIds.IconCards + feat));
+        }
+        else
+        {
+            DrawPack(Refusal.UnlessFound(call.Tables.Get<SI2DPPackageInfoTBL>().FindPackInfo((uint)id)));
+        }
+
+        return this;
+    }
+
+    public void AddAceCards(int count)
+    {
+        Card ace = m_Player.Ace;
+        if (ace.Grade >= TopAceGrade && ace.Level >= call.Tables.Get<SI2UpGradeBatterTBL>().GetMaxLevel())
+        {
+            m_Player.Wallet.Add(gold: count * GoldForNeedlessAceCard);
+        }
+        else if (count > 0)
+        {
+            ace.Spares += count;
+            Note(ace, count, 0);
+        }
+    }
+
+    private static int AceCardsIn(int packageId) => packageId switch
+    {
+        ItemIds.FreePack or ItemIds.ScoutPack => 1,
+        ItemIds.RookiePack => 2,
+        ItemIds.OpeningDayPack => 3,
+        ItemIds.GoldPack => 5,
+        ItemIds.ScoutCrate => 6,
+        ItemIds.StarPack => 12,
+        _ => ItemIds.ClubOf(packageId, ItemIds.ClubPacks) is null ? 0 : 2,
+    };
+
+    /// <summary>First the grade, by the odds that the shop shows; then a card of it that is of use, as long as there is one.</summary>
+    private void DrawPack(NM_DP_PACK_INFO pack)
+    {
+        int id = (int)pack.m_UID;
+        int? club = ItemIds.ClubOf(id, ItemIds.ClubPacks) ?? ItemIds.ClubOf(id, ItemIds.ClubGoldPacks);
+        int gems = call.Random.Next((int)pack.m_GemMin, (int)Math.Max(pack.m_GemMin, pack.m_GemMax) + 1);
+        m_Player.Wallet.Add((int)pack.m_Gold, gems);
+        AddAceCards(AceCardsIn(id));
+
+        int[] sureGrades = [.. pack.m_Count.SelectMany((count, index) => Enumerable.Repeat(index + 1, count))];
+        foreach (int grade in sureGrades)
+        {
+            AddPitcher(Pick(PitchersOf(grade), row => Owned(row) is null, row => row.m_TeamNo == club, IsOfUse));
+        }
+
+        for (int i = sureGrades.Length; i < pack.m_TotalCount; i++)
+        {
+            AddPitcher(Pick(PitchersOf(Roll(pack.m_GradeShowRate) + 1), IsOfUse, row => row.m_TeamNo == club));
+        }
+    }
+
+    private void DrawGear(int pieces)
+    {
+        var shop = call.Tables.Get<SI2ShopTBL>();
+        for (int i = 0; i < pieces; i++)
+        {
+            // What the gear shop sells is what bags hold: neither has the starting set or the club kits.
+            SI_ITEM[] missing = [.. call.Tables.Get<SI2ItemTBL>().Rows.Where(row =>
+                row.m_Type == ITEM_TYPE2.E_EQUIPPLAYER && shop.HasKey(row.m_UID) && !Has((int)row.m_UID))];
+            if (missing.Length == 0)
+            {
+                m_Player.Wallet.Add(rubies: i == 0 ? RubiesForEmptyBag : 0);
+                return;
+            }
+
+            int grade = Roll(GearOdds) + 1;
+            int nearest = missing.Where(row => row.m_Grade <= grade).Max(row => (int?)row.m_Grade) ?? missing.Min(row => row.m_Grade);
+            m_Items.Add(m_Player.AddItem((int)Pick(missing, row => row.m_Grade == nearest).m_UID));
+        }
+    }
+
+    private void AddKitPiece(int itemId)
+    {
+        if (Has(itemId))
+        {
+            m_Player.Wallet.Add(rubies: RubiesForOwnedKitPiece);
+        }
+        else
+        {
+            m_Items.Add(m_Player.AddItem(itemId));
+        }
+    }
+
+    private void AddPitcher(NM_PLAYER_CARD_BASE row)
+    {
+        if (Owned(row) is not { } card)
+        {
+            Note(m_Player.AddCard(row, PLAYERCARD_SLOT_TYPE.ePCT_INVEN, DEF_POSITION.ePDP_PITCHER), 1, 0);
+        }
+        else if (IsOfUse(row))
+        {
+            card.Spares++;
+            Note(card, 1, 0);
+        }
+        else
+        {
+            int rubies = call.Tables.Get<SI2GradeUPBatterTBL>().GetEmitCost(row.m_Grade - 1);
+            m_Player.Wallet.Add(rubies: rubies);
+            SurplusRubies += rubies;
+            Note(card, 1, 1);
+        }
+    }
+
+    private void Note(Card card, int added, int over)
+    {
+        (int addedBefore, int overBefore) = m_Cards.GetValueOrDefault(card);
+        m_Cards[card] = (addedBefore + added, overBefore + over);
+    }
+
+    private bool Has(int itemId) => m_Player.Items.Exists(item => item.TableId == itemId);
+
+    private Card? Owned(NM_PLAYER_CARD_BASE row) => m_Player.Cards.Find(card => card.TableId == row.m_UID);
+
+    private bool IsOfUse(NM_PLAYER_CARD_BASE row) => Owned(row) is not { } card
+        || call.Tables.Get<SI2UpGradePitcherTBL>().GetMaxUpgradeCount(card.Grade, card.Level, card.Spares) > 0;
+
+    private NM_PLAYER_CARD_BASE[] PitchersOf(int grade) =>
+        [.. call.Tables.Get<SI2PlayerBaseTBL>().Rows.Where(row => row.m_Grade == grade && row.m_MainPosition == DEF_POSITION.ePDP_PITCHER)];
+
+    /// <summary>One of the candidates at random. Each wish narrows them down, unless nobody would be left.</summary>
+    private T Pick<T>(T[] candidates, params Predicate<T>[] wishes)
+    {
+        foreach (Predicate<T> wish in wishes)
+        {
+            candidates = Array.FindAll(candidates, wish) is { Length: > 0 } fitting ? fitting : candidates;
+        }
+
+        return candidates[call.Random.Next(candidates.Length)];
+    }
+
+    private int Roll(float[] odds)
+    {
+        double left = call.Random.NextDouble() * odds.Sum(share => (double)share);
+        return Math.Max(0, Array.FindIndex(odds, share => (left -= share) < 0));
+    }
+}

@@ -1,0 +1,62 @@
+namespace Longball.Server;
+
+/// <summary>The computer clubs that fill the rank lists. Nothing of them is stored: each follows from its number.</summary>
+internal static class Rivals
+{
+    public const int Count = 299;
+    private const int FirstUserIndex = 1_000_000_000;
+    private const int Clubs = SI2SingleStageTBL.LastLevel;
+
+    /// <summary>The line of a rival in a rank list; number 0 has the strongest ace.</summary>
+    public static RankRow Row(TBLManager2 tables, int number, int score)
+    {
+        var words = tables.Get<SI2TeamNameTBL>().Rows;
+        string[] first = [.. words.Select(row => row.First).Where(word => word != "")];
+        string[] second = [.. words.Select(row => row.Second).Where(word => word != "")];
+        var countries = tables.Get<SI2CountryTBL>().Rows;
+
+        // Each round through the first words pairs them with other second words.
+        string name = $"{first[number % first.Length]} {second[((number / first.Length) + (number % first.Length * 7)) % second.Length]}";
+        int steps = (Count - 1 - number) * 35 / Count;
+        int index = FirstUserIndex + number;
+        return new(
+            index, 0, score, name, countries[number * 31 % countries.Count].m_CodeID, index, ItemIds.ClubEmblem(ClubOf(number)), 0,
+            AceGrade: (byte)(1 + (steps / 7)), AceLevel: (byte)(1 + (steps % 7)));
+    }
+
+    /// <summary>A rival about as strong as the players of this level.</summary>
+    public static int NumberNear(SI_SINGLE_STAGE stage, int which) =>
+        Math.Clamp(Count - (stage.m_btLevel * 29) + (((stage.m_btStage * 3) + (which * 5)) % 29), 0, Count - 1);
+
+    /// <summary>The rival's team, made up for the moment; null for the index of a person.</summary>
+    public static Account? Find(TBLManager2 tables, int userIndex)
+    {
+        if (userIndex is < FirstUserIndex or >= FirstUserIndex + Count)
+        {
+            return null;
+        }
+
+        int number = userIndex - FirstUserIndex;
+        int club = ClubOf(number);
+        RankRow row = Row(tables, number, 0);
+        var team = new Account { UserIndex = userIndex, TeamName = row.TeamName, Nation = (ushort)row.Nation };
+        int lineupId = SI2SingleStageTBL.KeyOf(club, 1 + (number / Clubs % 10));
+        Outfitter.Equip(tables, team, Refusal.UnlessFound(tables.Get<SI2SelectTeamTBL>().Get(0)), lineupId);
+        foreach (int id in ItemIds.ClubKit(club))
+        {
+            Outfitter.Wear(tables, team, team.AddItem(id));
+        }
+
+        Card ace = team.Ace;
+        (ace.Grade, ace.Level) = (row.AceGrade, row.AceLevel);
+        foreach (NMPLAYER_STAT stat in (NMPLAYER_STAT[])[NMPLAYER_STAT.E_CONTACT, NMPLAYER_STAT.E_POWER, NMPLAYER_STAT.E_MENTAL])
+        {
+            ace.Points[(int)stat] = (ushort)((((ace.Grade - 1) * 40) + ((ace.Level - 1) * 5)) / 3);
+        }
+
+        team.AceLook = Outfitter.DefaultLook(tables, team.Cards[^1].TableId) with { PlayerName = team.TeamName, Form = 0 };
+        return team;
+    }
+
+    private static int ClubOf(int number) => 1 + (number % Clubs);
+}

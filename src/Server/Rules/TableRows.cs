@@ -1,0 +1,37 @@
+namespace Longball.Server;
+
+/// <summary>The rows that handlers ask for most. An id without a row refuses the request.</summary>
+internal static class TableRows
+{
+    public static NM_PLAYER_CARD_BASE Player(this TBLManager2 tables, long id) =>
+        Refusal.UnlessFound(tables.Get<SI2PlayerBaseTBL>().GetPlayerCardBase((uint)id));
+
+    public static SI_ITEM Item(this TBLManager2 tables, long id) => Refusal.UnlessFound(tables.Get<SI2ItemTBL>().GetItem((uint)id));
+
+    public static SI_SINGLE_STAGE Stage(this TBLManager2 tables, int uid) =>
+        Refusal.UnlessFound(tables.Get<SI2SingleStageTBL>().GetStage((uint)uid));
+
+    public static SI_SINGLE_TEAM Goals(this TBLManager2 tables, int stageUid) =>
+        Refusal.UnlessFound(tables.Get<SI2SingleTeamTBL>().GetTeam((uint)stageUid));
+
+    public static NM_PACKAGE_OPEN_DATA Timer(this TBLManager2 tables, PACKAGE_SLOT_TYPE type) =>
+        Refusal.UnlessFound(tables.Get<SI2PackageOpenTBL>().FindData(type, 1, 1));
+
+    /// <summary>A product that is on sale, of one of these kinds.</summary>
+    public static SISHOP_ITEM Product(this TBLManager2 tables, int shopId, byte resultIfNone, params SHOP_PRODUCT_TYPE2[] kinds)
+    {
+        SISHOP_ITEM product = Refusal.UnlessFound(tables.Get<SI2ShopTBL>().GetItem((uint)shopId), resultIfNone);
+        Refusal.Unless(product.m_Visible != 0 && kinds.Contains(product.m_Type), resultIfNone);
+        return product;
+    }
+
+    public static int Pay(this Account account, SISHOP_ITEM product, byte resultIfShort) =>
+        account.Pay(product.m_MoneyType, product.m_Price, resultIfShort);
+
+    /// <summary>Pays for a change of looks, or for tickets. Answers the gems spent.</summary>
+    public static int Pay(this Call call, E_CUSTOMIZE_PRICE_ITEM what, byte resultIfShort)
+    {
+        Refusal.Unless(call.Tables.Get<SI2CustomizePriceTBL>().FindData(what, out CUSTOMIZE_PRICE price));
+        return call.Player.Pay(price.btSellType, price.nPrice, resultIfShort);
+    }
+}

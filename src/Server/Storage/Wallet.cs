@@ -1,0 +1,71 @@
+using System.Text.Json.Serialization;
+
+namespace Longball.Server;
+
+/// <summary>A player's money and play tickets. No amount is ever below 0 or above what the wire can carry.</summary>
+internal sealed class Wallet
+{
+    private const int FullTickets = SD_GAME_ACCOUNT_INFO.FullTickets;
+    private const int RechargeSeconds = SD_GAME_ACCOUNT_INFO.TicketRechargeSeconds;
+
+    public int Gold { get; set; }
+    public int Gems { get; set; }
+    public int Rubies { get; set; }
+    public int RankBalls { get; set; }
+
+    /// <summary>As counted at <see cref="TicketsCountedAt"/>; more have grown since.</summary>
+    public int Tickets { get; set; }
+    public DateTimeOffset TicketsCountedAt { get; set; }
+
+    [JsonIgnore]
+    public Balances Totals => new(Gold, Gems, Rubies, RankBalls);
+
+    public static int Sum(int held, long added) => (int)Math.Clamp(held + added, 0, int.MaxValue);
+
+    public void Add(Balances amounts)
+    {
+        Gold = Sum(Gold, amounts.Gold);
+        Gems = Sum(Gems, amounts.Gems);
+        Rubies = Sum(Rubies, amounts.Rubies);
+        RankBalls = Sum(RankBalls, amounts.RankBalls);
+    }
+
+    public void Add(int gold = 0, int gems = 0, int rubies = 0, int rankBalls = 0) => Add(new Balances(gold, gems, rubies, rankBalls));
+
+    public bool TrySpend(SHOP_SELL_TYPE currency, long price)
+    {
+        int cost = (int)price;
+        (int held, Balances change) = currency switch
+        {
+            SHOP_SELL_TYPE.E_GOLD => (Gold, new Balances { Gold = -cost }),
+            SHOP_SELL_TYPE.E_GEM => (Gems, new Balances { Gems = -cost }),
+            SHOP_SELL_TYPE.E_RUBY => (Rubies, new Balances { Rubies = -cost }),
+            SHOP_SELL_TYPE.E_RANKBALL => (RankBalls, new Balances { RankBalls = -cost }),
+            SHOP_SELL_TYPE.E_FREE => (int.MaxValue, default),
+            _ => (-1, default),
+        };
+        if (price < 0 || price > held)
+        {
+            return false;
+        }
+
+        Add(change);
+        return true;
+    }
+
+    public TicketBlock TicketsAt(DateTimeOffset now)
+    {
+        long seconds = Math.Max(0, (long)(now - TicketsCountedAt).TotalSeconds);
+        long count = Tickets + (seconds / RechargeSeconds);
+        return count >= FullTickets ? new(Math.Max(Tickets, FullTickets), 0) : new((int)count, (int)(seconds % RechargeSeconds));
+    }
+
+    /// <summary>Adds tickets, or takes them. The time that has passed toward the next one is kept.</summary>
+    public TicketBlock AddTickets(int amount, DateTimeOffset now)
+    {
+        TicketBlock before = TicketsAt(now);
+        Tickets = Sum(before.Count, amount);
+        TicketsCountedAt = now.AddSeconds(-before.RechargeSeconds);
+        return TicketsAt(now);
+    }
+}
