@@ -118,15 +118,15 @@ public sealed partial class NetworkClient
 
     private void ANS_CLIENT_RECONNECT()
     {
-        KOV.UI_GLOBAL.SetActiveWaitConnection(false);
+        KOV.UI_GLOBAL.WAIT_CONNECT.SetActive(false);
         if (Read<A_CLIENT_RECONNECT>().Result == 0)
         {
             m_bLoginGameServer |= m_eServerType == ESERVER_TYPE.eST_GAME_CHANNEL;
             return;
         }
 
-        KOV.UI_MANAGER.DestoryCurrMatch(true);
-        SoundManager.StopAll();
+        KOV.UI_MANAGER.DestoryCurrMatch();
+        SoundManager.Instance.StopAll();
         KOV.UI_MANAGER.DestroyUIGroup(TPUI2_GROUP.eT2G_HDERBY_INGAME);
         if (!Popup.IsPopupCase(POPUP_CASE2.ePC_NETWORK_NOT_CONNECTED))
         {

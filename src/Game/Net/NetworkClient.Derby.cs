@@ -3,8 +3,14 @@ namespace Longball.Game.Net;
 // The derby season and the rank lists.
 public sealed partial class NetworkClient
 {
-    private static IEnumerable<HRDerbyRankData> InRankOrder(RankList list, E_VX_RANK_TYPE type) =>
-        list.Rows.OrderBy(row => row.Rank).Select(row => row.ToRankData(type));
+    private static IEnumerable<HRDerbyRankData> InRankOrder(RankList list, HR_RANK_TYPE type)
+    {
+        foreach (HRDerbyRankData row in list.Rows.OrderBy(row => row.Rank).Select(HRDerbyRankData.From))
+        {
+            row.m_eRankType = type;
+            yield return row;
+        }
+    }
 
     private static void TakeAdsLadder(A_LOGIN_SELECT_LIST answer)
     {
@@ -23,19 +29,19 @@ public sealed partial class NetworkClient
     private static void TakeDerbySeason(A_LOGIN_SELECT_LIST answer)
     {
         HHomerunDerbyManager derby = KOV.DERBY_MANAGER;
-        derby.m_IsHRDerbyOpenState = answer.DerbyOpen;
+        derby.IS_HRDERBY_OPEN_STATE = Convert.ToByte(answer.DerbyOpen);
         if (answer.DerbyOpen)
         {
-            derby.m_HRDerbyRemainTime = answer.DerbySeconds;
+            derby.HRDERBY_REMAIN_TIME = answer.DerbySeconds;
         }
         else
         {
-            derby.m_HRDerbyReOpenTime = answer.DerbySeconds;
+            derby.HRDERBY_RE_OPEN_TIME = answer.DerbySeconds;
         }
 
-        derby.m_nHomerunDerbysRecvReward = answer.DerbyRewardReceived;
-        derby.m_nHomerunDerbyPrevRank = answer.PreviousDerbyRank;
-        derby.m_HomerunDerbyIsChangeGameCount = derby.HOMERUN_DERBY_GAME_COUNT != answer.DerbyGames;
+        derby.HRDERBY_PREV_RECV_REWARD = answer.DerbyRewardReceived;
+        derby.HRDERBY_PREV_RECV_RANK = answer.PreviousDerbyRank;
+        derby.HOMERUN_DERBY_IS_CHANGE_GAME_COUNT = derby.HOMERUN_DERBY_GAME_COUNT != answer.DerbyGames;
         derby.HOMERUN_DERBY_GAME_COUNT = answer.DerbyGames;
         derby.HOMERUN_DERBY_ALL_SEASON_BEST_SCORE = answer.AllSeasonBest;
     }
@@ -73,17 +79,17 @@ public sealed partial class NetworkClient
 
         // While a change of rank waits to be shown, the rank it leads to stays.
         HHomerunDerbyManager derby = KOV.DERBY_MANAGER;
-        if (derby.m_IsChangeMyRankType == 0)
+        if (derby.IS_CHANGE_MY_RANK_TYPE == 0)
         {
-            derby.m_Rank_MyRank = list.MyRank;
+            derby.Rank_MyRank = list.MyRank;
         }
 
-        derby.m_Rank_MyBestScore = list.MyBestScore;
-        derby.m_Rank_CurDerbyNum = list.Season;
-        derby.m_Rank_RemainTime = list.RemainSeconds;
-        derby.m_Rank_SeasonTotalUserCnt = list.UserCount;
+        derby.Rank_MyBestScore = list.MyBestScore;
+        derby.Rank_CurDerbyNum = list.Season;
+        derby.Rank_RemainTime = list.RemainSeconds;
+        derby.Rank_SeasonTotalUserCnt = list.UserCount;
         derby.Clear100RankData();
-        foreach (HRDerbyRankData row in InRankOrder(list, E_VX_RANK_TYPE.eHRT_VXROAD))
+        foreach (HRDerbyRankData row in InRankOrder(list, HR_RANK_TYPE.eHRT_VXROAD))
         {
             derby.AddTop100RankData(row);
         }
@@ -100,13 +106,7 @@ public sealed partial class NetworkClient
             return;
         }
 
-        RankManager ranks = KOV.VSPLAY.m_RankManager;
-        ranks.Clear100RankData();
-        foreach (HRDerbyRankData row in InRankOrder(list, E_VX_RANK_TYPE.eHRT_VSPLAY))
-        {
-            ranks.AddTop100RankData(row);
-        }
-
+        KOV.VSPLAY.Top100RankDataList = [.. InRankOrder(list, HR_RANK_TYPE.eHRT_VSPLAY)];
         TellScreen(TPUI2_COMMAND.eTU2C_VSPLAY_RANK_DATA_RECV);
     }
 }

@@ -53,18 +53,19 @@ public sealed partial class NetworkClient
         HMailManager mails = KOV.MAIL;
         foreach (MailBlock block in answer.Mails)
         {
-            if (block.Type != (byte)E_MAIL_TYPE.FRIEND && mails.MailCount < HMailManager.MaxCount)
+            if (block.Type != (byte)E_MAIL_TYPE.FRIEND && mails.GetMailDataCount() < HMailManager.MAX_COUNT)
             {
                 mails.AddMailData(ToMail(block));
             }
         }
 
         // The total counts letters that are not kept, so the pages decide when to stop, not what is held.
-        if (answer.Mails.Length > 0 && answer.Page * MailPageSize < answer.Total && mails.MailCount < HMailManager.MaxCount)
+        if (answer.Mails.Length > 0 && answer.Page * MailPageSize < answer.Total && mails.GetMailDataCount() < HMailManager.MAX_COUNT)
         {
             REQ_MAIL_LIST((byte)(answer.Page + 1));
         }
 
+        mails.m_iLastMailUID = mails.GetMailDataAll().FirstOrDefault()?.nMailUID ?? mails.m_iLastMailUID;
         TellScreen(TPUI2_COMMAND.eTU2C_MAILBOX_UPDATE_COUNT);
         TellScreen(TPUI2_COMMAND.eTU2C_MAILBOX_REFRESH);
     }

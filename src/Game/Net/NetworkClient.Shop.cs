@@ -31,7 +31,7 @@ public sealed partial class NetworkClient
             }
             else
             {
-                KOV.ITEM_MANAGER.InsertItem(item.ToItemBlock().ToItem(), true);
+                KOV.ITEM_MANAGER.InsertItem(item.ToItemBlock().ToItem());
             }
         }
 
@@ -93,7 +93,7 @@ public sealed partial class NetworkClient
             Count = 1,
             Duration = answer.Duration,
         };
-        KOV.ITEM_MANAGER.InsertItem(item.ToItem(), KOV.ITEM_MANAGER.GetItemByTblID(tableId) is null);
+        KOV.ITEM_MANAGER.InsertItem(item.ToItem());
         CountAchievement(E_ACHIEVEMENT_CONDITION_TYPE.E_A_USE_GEM, answer.GemsSpent);
         KOV.UI_MANAGER.ExecuteUICommand(TPUI2_COMMAND.eTU2C_REFRESH_TOPBAR_MONEY);
         KOV.UI_MANAGER.ExecuteUICommand(TPUI2_COMMAND.eTU2C_REFRESH_EQUIP_INVEN_DATA);

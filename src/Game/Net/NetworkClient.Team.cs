@@ -79,7 +79,7 @@ public sealed partial class NetworkClient
                 Info.EMBLEM_ITEM_ID = (uint)item.TableId;
             }
 
-            items.InsertItem(item.ToItem(), false);
+            items.InsertItem(item.ToItem());
         }
 
         items.ClearExpireEndItem();
@@ -89,7 +89,6 @@ public sealed partial class NetworkClient
         }
 
         KOV.PLAYERCARD_MANAGER.ResetPlayerCardData();
-        items.InitTeamItemParts(Info.m_TeamTableUID);
     }
 
     private static void TakeSlot(PackageSlotBlock slot)
@@ -177,7 +176,7 @@ public sealed partial class NetworkClient
             KOV.DB_MANAGER.InsertDefaultLocalSaveData();
         }
 
-        KOV.MAIL.Clear();
+        KOV.MAIL.ClearMailData();
         REQ_MAIL_LIST(1);
         REQ_DAILY_REWARD_SELECT();
         KOV.SINGLE.ClearData();

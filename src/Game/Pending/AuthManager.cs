@@ -2,4 +2,6 @@ namespace Longball.Game.Account;
 
 public class AuthManager
 {
+    public enum enumLoginType { normal }
+    public enumLoginType m_eLoginProcessType;
 }

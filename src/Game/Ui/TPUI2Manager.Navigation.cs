@@ -88,6 +88,7 @@ public sealed partial class TPUI2Manager
         DestroyUIGroup(Enum.GetValues<Id>());
         SetUILock(false);
         KOV.UI_GLOBAL.SetActiveSceneLoading(false);
+        KOV.NET_CLIENT.ForceDisConnect();
         KOV.ForgetAccount(bAccountClear);
         KOV.GROUND_MANAGER.Destroy();
         FindAndAddUIGroupAndSetCurrent(Id.eT2G_LOGO_NETWORK);

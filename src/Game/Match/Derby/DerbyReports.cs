@@ -5,8 +5,8 @@ namespace Longball.Game.Match;
 /// <summary>The game-end reports of the derby modes, and what their answers change in the account.</summary>
 public static class DerbyReports
 {
-    /// <summary>The server has no game of this stage open; the player needs no message about it.</summary>
-    private const byte NoGameOpen = 6;
+    /// <summary>The stage was lost; the result panel says so, not a message.</summary>
+    private const byte NoGoalMet = 6;
 
     private static HHomerunDerbyManager Derby => KOV.DERBY_MANAGER;
 
@@ -19,7 +19,8 @@ public static class DerbyReports
         Derby.TOTAL_SCORE,
         Derby.Rank_CurDerbyNum,
         Derby.Rank_MyRank,
-        new HitCounts(Derby.HomerunCnt, Derby.HitCount_NotFever, Derby.MaxComboCnt, Derby.HitCount_Fever, Derby.FeverModeCount));
+        new HitCounts(Derby.HomerunCnt, Derby.HitCount_NotFever, Derby.MaxComboCnt, Derby.HitCount_Fever, Derby.FeverModeCount),
+        (int)Derby.MaxBallDistanceMeter);
 
     /// <summary>The game's achievement progress. It is added locally when the server accepts the report.</summary>
     public static AchievementCount[] Achievements() =>
@@ -51,7 +52,7 @@ public static class DerbyReports
 
     public static void ANS_VXROAD_GAME_END(A_VXROAD_GAME_END answer)
     {
-        if (answer.Result == NoGameOpen || !Accepted(answer.Result, "ANS_VXROAD_GAME_END.Error!! Ret = "))
+        if (answer.Result == NoGoalMet || !Accepted(answer.Result, "ANS_VXROAD_GAME_END.Error!! Ret = "))
         {
             return;
         }

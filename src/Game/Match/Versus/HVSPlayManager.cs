@@ -19,6 +19,8 @@ public sealed class HVSPlayManager
     /// <summary>The opponent; refilled for every contest.</summary>
     public VEXIL_TEAM_INFO VSTEAM_INFO { get; } = new();
 
+    public List<HRDerbyRankData> Top100RankDataList { get; set; } = [];
+
     public uint VSTEAM_DBKEY => VSTEAM_INFO.m_TeamDBKey;
 
     public uint GetTeamIndex(TEAM_TYPE eType) => m_TeamIndex[(int)eType];

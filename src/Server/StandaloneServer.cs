@@ -1,0 +1,39 @@
+using System.Net.Sockets;
+using System.Runtime.InteropServices;
+
+namespace Longball.Server;
+
+/// <summary>The server as a program of its own, for <c>--serve</c>: several games on this machine can share it.</summary>
+public static class StandaloneServer
+{
+    public const int DefaultPort = 19202;
+
+    /// <summary>Serves until the process is told to stop, and answers its exit code.</summary>
+    public static int Run(string dataFolder, int port = DefaultPort)
+    {
+        using var stop = new ManualResetEventSlim();
+        using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, OnSignal);
+        using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, OnSignal);
+        using var server = new LocalServer(dataFolder) { Port = port };
+        try
+        {
+            server.Start();
+        }
+        catch (Exception error) when (error is SocketException or IOException or InvalidDataException
+            or UnauthorizedAccessException or Microsoft.Data.Sqlite.SqliteException)
+        {
+            Console.Error.WriteLine($"The server cannot start: {error.Message}");
+            return 1;
+        }
+
+        Console.WriteLine($"Serving {dataFolder}. Play with --server 127.0.0.1:{server.Port}; stop with Ctrl+C.");
+        stop.Wait();
+        return 0;
+
+        void OnSignal(PosixSignalContext signal)
+        {
+            signal.Cancel = true;
+            stop.Set();
+        }
+    }
+}
