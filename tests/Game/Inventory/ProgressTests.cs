@@ -77,4 +77,25 @@ public sealed class ProgressTests : CardFixture
         account.DecreaseTicketSec(seconds);
         Assert.Equal(expected, account.PLAY_TICKET);
     }
+
+    [Fact]
+    public void TheStarsWonAppearHalfASecondApart()
+    {
+        var stage = new SceneObject("Stage");
+        var effect = stage.Add<SingleClearEff>();
+        foreach (bool won in new[] { true, false, true, true })
+        {
+            var mark = new SceneObject("Mark");
+            effect.m_AniList.Add(mark.Add<ClipPlayer>());
+            mark.SetActive(won);
+        }
+
+        effect.ClearStart();
+        Step(0.4f);
+        Assert.Equal([true, false, false, false], effect.m_AniList.Select(mark => mark.Owner.ActiveSelf));
+        Step(0.2f);
+        Assert.Equal([true, false, true, false], effect.m_AniList.Select(mark => mark.Owner.ActiveSelf));
+        Step(2.1f);
+        Assert.True(effect.m_AniList[3] is { Owner.ActiveSelf: true, Enabled: false });
+    }
 }

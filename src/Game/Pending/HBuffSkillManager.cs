@@ -1,5 +1,0 @@
-namespace Longball.Game.Inventory;
-
-public class HBuffSkillManager
-{
-}
