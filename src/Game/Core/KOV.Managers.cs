@@ -17,7 +17,6 @@ public static partial class KOV
         UI_CACHE ??= new();
         GROUND_MANAGER ??= new();
         TBL ??= new();
-        GAME_CAMERA ??= new();
         TMATCH_MANAGER ??= new();
         TBAE_CACHE ??= Make<TBAECache>(cache => cache.Initialize());
         PLAY_CACHE ??= new();

@@ -1,0 +1,135 @@
+namespace Longball.Game.Scene;
+
+// What the camera does from frame to frame: waiting, blending, and following the ball.
+public sealed partial class HGameCameraManager
+{
+    /// <summary>Metres; the camera does not look lower while it watches a ball.</summary>
+    private const float LowestLook = 3;
+    private const float ZoomPerMetre = 0.1f;
+    private const float WidenPerSecond = 10;
+    private const float GlideHeight = 7;
+    private const float GlideSpeed = 20;
+
+    private static readonly Vector3 GroundCentre = new(0, 0, 46);
+
+    private Move? m_Move;
+    private Chase m_Chase;
+    private Vector3 m_LastBallPosition;
+    private Vector3[]? m_Spline;
+
+    private enum Chase { Riding, LetGo, Widening }
+
+    private View CurrentView => new(MAIN_TRANSFORM.Position, MAIN_TRANSFORM.EulerAngles, MAIN_CAMERA.FieldOfView);
+
+    public void Update()
+    {
+        if (m_Move is { } move)
+        {
+            Advance(move with { Time = move.Time + KOV.UPDATE_TIME });
+        }
+        if (CAMERA_TYPE == E_CAMERA_TYPE2.eCT_NONE)
+        {
+            return;
+        }
+        switch (m_CurCameraData.m_PData.m_eParam, KOV.BALL_MANAGER?.GetBallObject())
+        {
+            case (eCAMERA_PARAM.eCT_HDERBY_LOOK_BALL, { } ball) when !KOV.DERBY_MANAGER.HomerunStart:
+                LookAtBall(ball.GetPosition());
+                break;
+            case (eCAMERA_PARAM.eCT_HDERBY_FOV, { } ball):
+                ZoomOnBall(ball.GetPosition());
+                break;
+            case (eCAMERA_PARAM.eCT_HDERBY_CHILD, { } ball):
+                ChaseBall(ball.GetPosition());
+                break;
+            case (eCAMERA_PARAM.eCT_HDERBY_SPLINE, _):
+                RideSpline();
+                break;
+        }
+    }
+
+    private void Advance(Move move)
+    {
+        bool over = move.Time > move.Seconds;
+        m_Move = over ? null : move;
+        if (move.Action == CAMERA_ACTION.eCA_LERP)
+        {
+            Blend(move.From, move.Seconds > 0 ? Maths.Clamp01(move.Time / move.Seconds) : 1);
+            if (over)
+            {
+                KOV.TPLAY_MANAGER.OnPlayEvent(PLAY_EVENT.ePE_CAMERA_LERP_COMPLETE, null);
+            }
+        }
+        else if (over)
+        {
+            ActiveCamera(move.Target);
+        }
+    }
+
+    /// <summary>Every angle takes the shorter way: a camera that looks up has a pitch just below 360.</summary>
+    private void Blend(View from, float rate)
+    {
+        Vector3 to = m_CurCameraData.m_v3Rotation;
+        var turn = new Vector3(
+            Maths.DeltaAngle(from.Rotation.X, to.X), Maths.DeltaAngle(from.Rotation.Y, to.Y), Maths.DeltaAngle(from.Rotation.Z, to.Z));
+        Vector3 position = Vector3.Lerp(from.Position, m_CurCameraData.m_v3Position, rate);
+        Place(MAIN_CAMERA, position, from.Rotation + turn * rate, float.Lerp(from.Lens, m_CurCameraData.m_fFOV, rate));
+    }
+
+    private void LookAtBall(Vector3 ball) => MAIN_TRANSFORM.LookAt(ball with { Y = MathF.Max(ball.Y, LowestLook) });
+
+    private void ZoomOnBall(Vector3 ball)
+    {
+        if (KOV.DERBY_MANAGER.ImpactTr is { } impact)
+        {
+            MAIN_TRANSFORM.LookAt(impact.Transform.Position);
+        }
+        else if (!KOV.DERBY_MANAGER.HomerunStart)
+        {
+            float lens = m_CurCameraData.m_fFOV - ZoomPerMetre * ball.Length();
+            MAIN_CAMERA.FieldOfView = lens > m_CurCameraData.m_PData.fFOVEnd ? lens : MAIN_CAMERA.FieldOfView;
+            LookAtBall(ball);
+        }
+    }
+
+    /// <summary>Rides with the ball, glides ahead of a high one, lets go of it far out and widens the view as it falls.</summary>
+    private void ChaseBall(Vector3 ball)
+    {
+        HHomerunDerbyManager derby = KOV.DERBY_MANAGER;
+        if (derby.Derby_Impact_Result == IMPACT_RESULT.eIR_IMPACT_DERBY_OBJECT ? derby.ImpactTr is not null : derby.HomerunStart)
+        {
+            return;
+        }
+        ref CAMERA_DATA mode = ref m_CurCameraData.m_PData;
+        (float letGoAt, float glideAt, float lead) = (mode.v3DeltaPos1.X, mode.v3DeltaPos1.Y, mode.v3DeltaPos1.Z);
+        if (m_Chase == Chase.Widening)
+        {
+            MAIN_CAMERA.FieldOfView += MAIN_CAMERA.FieldOfView < mode.v3DeltaPos2.X ? Clock.Delta * WidenPerSecond : 0;
+        }
+        else if (ball.Length() > letGoAt && Vector3.Distance(ball, GroundCentre) > letGoAt)
+        {
+            m_Chase = m_Chase == Chase.LetGo && ball.Y < m_LastBallPosition.Y ? Chase.Widening : Chase.LetGo;
+            UnChildCamera();
+        }
+        else if (ball.Y > GlideHeight && ball.Length() > glideAt && KOV.BALL_MANAGER.HIT_BALL is { } hit)
+        {
+            Vector3 ahead = ((hit.GetFirstImpactPosition() with { Y = ball.Y }) - ball).Normalized();
+            MAIN_TRANSFORM.Position = Maths.MoveTowards(MAIN_TRANSFORM.Position, ball + ahead * lead, GlideSpeed * Clock.Delta);
+        }
+        m_LastBallPosition = ball;
+        MAIN_TRANSFORM.LookAt(ball);
+    }
+
+    private void RideSpline()
+    {
+        if (m_Spline is [var a, var b, var c, var d] && KOV.BALL_MANAGER.HIT_BALL is { } ball)
+        {
+            MAIN_TRANSFORM.Position = Maths.Bezier(a, b, c, d, ball.CalcImpactRate());
+        }
+    }
+
+    private readonly record struct View(Vector3 Position, Vector3 Rotation, float Lens);
+
+    /// <summary>A delayed switch or a blend that is under way.</summary>
+    private readonly record struct Move(CAMERA_ACTION Action, E_CAMERA_TYPE2 Target, float Seconds, View From, float Time = 0);
+}

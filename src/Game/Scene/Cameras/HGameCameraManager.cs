@@ -1,0 +1,192 @@
+namespace Longball.Game.Scene;
+
+/// <summary>How the camera gets to a view.</summary>
+public enum CAMERA_ACTION
+{
+    eCA_NONE,
+    eCA_INSTANCE,
+    eCA_DELAY,
+    eCA_LERP,
+
+    /// <summary>At once, with the row's clip at its end.</summary>
+    eCA_LAST,
+
+    /// <summary>Stays where it is and forgets the view.</summary>
+    eCA_CLEAR,
+}
+
+/// <summary>Drives the one game camera from the camera table: callers name a view, its row says where to stand and what to do.</summary>
+public sealed partial class HGameCameraManager
+{
+    private const float ClipStart = 0.001f;
+
+    private static readonly Vector3 BatterHitPosition = new(-3.1f, 0.91f, -4.93f);
+    private static readonly Vector3 BatterHitRotation = new(-2.7f, 28.3f, 0);
+
+    private readonly SceneObject? m_MainParent;
+    private readonly CameraShake m_CameraShake;
+    private readonly ClipPlayer m_CameraAnimator;
+    private SICameraData m_CurCameraData = new();
+
+    public HGameCameraManager(Camera gameCamera)
+    {
+        MAIN_CAMERA = gameCamera;
+        m_MainParent = gameCamera.Owner.Parent;
+        LOOK_AT = gameCamera.Owner.GetOrAdd<CameraLookAt>();
+        m_CameraShake = gameCamera.Owner.GetOrAdd<CameraShake>();
+        m_CameraAnimator = gameCamera.Owner.GetOrAdd<ClipPlayer>();
+    }
+
+    public Camera MAIN_CAMERA { get; }
+
+    public Transform MAIN_TRANSFORM => MAIN_CAMERA.Transform;
+
+    public CameraLookAt LOOK_AT { get; }
+
+    public E_CAMERA_TYPE2 CAMERA_TYPE { get; private set; } = E_CAMERA_TYPE2.eCT_NONE;
+
+    /// <summary>Places any camera by a row.</summary>
+    public static void UpdateCameraData(Camera applyCamera, SICameraData camData)
+    {
+        Place(applyCamera, camData.m_v3Position, camData.m_v3Rotation, camData.m_fFOV);
+        applyCamera.Orthographic = camData.m_btProjection == 1;
+        (applyCamera.Near, applyCamera.Far, applyCamera.ShadowDistance) = (camData.m_fNear, camData.m_fFar, camData.m_fShadowDistance);
+    }
+
+    /// <summary>A hidden camera draws nothing, which is what a screen that covers the scene wants.</summary>
+    public void SetActive(bool bActive)
+    {
+        MAIN_CAMERA.SetActive(bActive);
+        if (!bActive)
+        {
+            ClearCameraType();
+        }
+    }
+
+    /// <param name="cameraIndex">The row of the view; -1 takes its rows in turn.</param>
+    public void ActiveCamera(
+        E_CAMERA_TYPE2 eCType,
+        CAMERA_ACTION eCAction = CAMERA_ACTION.eCA_INSTANCE,
+        float fActionTime = 0,
+        int cameraIndex = -1,
+        bool disableShake = true)
+    {
+        UnChildCamera();
+        m_CameraAnimator.Stop();
+        m_Move = null;
+        if (eCAction == CAMERA_ACTION.eCA_CLEAR)
+        {
+            CAMERA_TYPE = E_CAMERA_TYPE2.eCT_NONE;
+        }
+        else if (eCAction == CAMERA_ACTION.eCA_DELAY)
+        {
+            m_Move = new(eCAction, eCType, fActionTime, CurrentView);
+        }
+        else if (eCAction != CAMERA_ACTION.eCA_NONE && TakeRow(eCType, cameraIndex))
+        {
+            View from = CurrentView;
+            CAMERA_TYPE = eCType;
+            LOOK_AT.Clear();
+            UpdateCameraData(MAIN_CAMERA, m_CurCameraData);
+            if (eCAction == CAMERA_ACTION.eCA_LERP)
+            {
+                m_Move = new(eCAction, eCType, fActionTime, from);
+                return;
+            }
+            if (disableShake)
+            {
+                m_CameraShake.DisableShake();
+            }
+            m_CameraShake.Recentre();
+            StartMode(m_CurCameraData.m_PData, eCAction == CAMERA_ACTION.eCA_LAST ? 1 : ClipStart);
+        }
+    }
+
+    /// <summary>Only places the view: its mode does not start and <see cref="CAMERA_TYPE"/> stays.</summary>
+    public void ActiveCameraWithNoParam(E_CAMERA_TYPE2 eCType)
+    {
+        if (TakeRow(eCType, cameraIndex: -1))
+        {
+            UpdateCameraData(MAIN_CAMERA, m_CurCameraData);
+        }
+    }
+
+    /// <summary>Also takes the camera off a ball, which is about to be parked when this is called.</summary>
+    public void ClearCameraType()
+    {
+        ActiveCamera(E_CAMERA_TYPE2.eCT_NONE, CAMERA_ACTION.eCA_CLEAR);
+        LOOK_AT.Clear();
+    }
+
+    public bool CheckPossibleClear(SceneObject lookObject) => LOOK_AT.TARGET_OBJ == lookObject;
+
+    /// <summary>Sets the height between two limits, to meet a taller or shorter player's face.</summary>
+    public void AdjustCameraPosY(float fMin, float fMax, float fValue) =>
+        MAIN_TRANSFORM.Position = MAIN_TRANSFORM.Position with { Y = float.Lerp(fMin, fMax, fValue) };
+
+    public void CameraPowerShake() => m_CameraShake.PlayShake(seconds: 0.2f, amount: 0.1f);
+
+    public void CameraNormalShake() => m_CameraShake.PlayShake(seconds: 0.15f, amount: 0.06f);
+
+    public void ActivePostProcessVolume() => MAIN_CAMERA.PostProcess = true;
+
+    public void DeActivePostProcessVolume() => MAIN_CAMERA.PostProcess = false;
+
+    private static void Place(Camera camera, Vector3 position, Vector3 rotation, float lens)
+    {
+        (camera.Transform.Position, camera.Transform.EulerAngles) = (position, rotation);
+        camera.FieldOfView = camera.OrthographicSize = lens;
+    }
+
+    private static SceneObject? PartOf(in CAMERA_DATA mode)
+    {
+        TBAEPlayInfo? play = KOV.TMATCH_MANAGER.GetCurrMatchPlayInfo();
+        TBAEPlayer? player = mode.eLookPlayer == SIPLAYER_ROLE.eSR_BATTER ? play?.ATTACK_TEAM.DERBY_BATTER : play?.GetPlayer(mode.eLookPlayer);
+        return player?.GetBaseObject()?.FindDeep(mode.targetName ?? "");
+    }
+
+    private bool TakeRow(E_CAMERA_TYPE2 type, int cameraIndex)
+    {
+        KOV.TBL.Get<SI2CameraDataTBL>().FindFromTBL(type, out SICameraGroup? group);
+        if ((cameraIndex < 0 ? group?.GetNextCamera() : group?.GetCamera(cameraIndex)) is not { } row)
+        {
+            Log.Error($"카메라 정보를 찾을수 없습니다.!! 카메라 타입 = {type}");
+            return false;
+        }
+        if (row.m_PData.m_eParam == eCAMERA_PARAM.eCT_HDERBY_BATTER_HIT)
+        {
+            (row.m_v3Position, row.m_v3Rotation) = (BatterHitPosition, BatterHitRotation);
+        }
+        m_CurCameraData = row;
+        return true;
+    }
+
+    private void StartMode(in CAMERA_DATA mode, float clipTime)
+    {
+        SceneObject? ball = KOV.BALL_MANAGER?.HIT_BALL?.Owner;
+        switch (mode.m_eParam)
+        {
+            case eCAMERA_PARAM.eCP_LOOKAT_DELTA when PartOf(mode) is { } part:
+                LOOK_AT.Watch(part, mode.v3DeltaPos1, holdHeight: true);
+                break;
+            case eCAMERA_PARAM.eCP_ANIMATION or eCAMERA_PARAM.eCP_VIEW_ANIMATION:
+                m_CameraAnimator.Play(mode.clipName ?? "", clipTime);
+                break;
+            case eCAMERA_PARAM.eCP_LOOK_ANIMATION when PartOf(mode) is { } part:
+                m_CameraAnimator.Play(mode.clipName ?? "", clipTime);
+                LOOK_AT.Watch(part);
+                break;
+            case eCAMERA_PARAM.eCT_HDERBY_CHILD when ball is not null:
+                m_Chase = Chase.Riding;
+                MAIN_CAMERA.Owner.SetParent(ball, keepWorld: true);
+                break;
+            case eCAMERA_PARAM.eCT_HDERBY_SPLINE when ball is not null:
+                m_Spline = KOV.TBL.Get<SI2CameraSplineTBL>().FindFromTBL(mode.GetDerbySplineIndex())?.m_VectorArray;
+                RideSpline();
+                LOOK_AT.Watch(ball, mode.v3DeltaPos1);
+                break;
+        }
+    }
+
+    private void UnChildCamera() => MAIN_CAMERA.Owner.SetParent(m_MainParent, keepWorld: true);
+}
