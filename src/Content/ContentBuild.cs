@@ -60,7 +60,8 @@ public sealed class ContentBuild
             .Select(input => Path.Combine(Assets.Home, input))
             .SelectMany(path => Directory.Exists(path) ? Directory.GetFiles(path, "*", SearchOption.AllDirectories) : [path])
             .Order(StringComparer.Ordinal)
-            .Select(file => $"{file} {File.GetLastWriteTimeUtc(file).Ticks}");
+            .Where(File.Exists)
+            .Select(file => Path.GetRelativePath(Assets.Home, file) + Convert.ToHexString(SHA256.HashData(File.ReadAllBytes(file))));
         return Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(string.Join('\n', lines))));
     }
 }

@@ -99,6 +99,7 @@ public sealed class HPlayManager : VornBehaviourExt, PacketInterface
 
     protected override void Update()
     {
+        SoundManager.Instance.UpdateSound(Clock.UnscaledDelta);
         if (Input.WasReleased(Keys.Escape))
         {
             KOV.BACK_KEY.ProcessBackKey();
@@ -115,6 +116,7 @@ public sealed class HPlayManager : VornBehaviourExt, PacketInterface
 
     protected override void Quit()
     {
+        SoundManager.Instance.StopAll();
         KOV.TBAE_CACHE.Destroy();
         KOV.PLAY_CACHE.Destroy();
     }

@@ -19,6 +19,9 @@ public sealed class BTClickEvent2 : Component
     /// <summary>Who hears of it; the play manager unless set.</summary>
     public VornBehaviourExt? Handler;
 
+    /// <summary>What a click on a button sounds like; <c>eSC_NONE</c> for nothing.</summary>
+    public AUDIO_CLIP Sound = AUDIO_CLIP.eff_btn_ok;
+
     private VornBehaviourExt? Receiver => eBType == BTC_TYPE2.eBTC_NONE ? null : Handler ?? KOV.TPLAY_MANAGER;
 
     public void SetValue(int value) => BTEventValue = value;
@@ -53,6 +56,7 @@ public sealed class BTClickEvent2 : Component
 
     private void OnClicked()
     {
+        SoundManager.Instance.PlayEffect(Sound);
         if (BTEventValue >= 0)
         {
             Receiver?.OnClick(eBType, BTEventValue);

@@ -63,6 +63,7 @@ public sealed class TPU2_Popup : TPUIObject
         m_Btn_Cancel.SetActive(Cases.GetValueOrDefault(eCase)?.Cancel is not null);
         SetActive(true);
         KeepInFront();
+        SoundManager.Instance.PlayEffect(AUDIO_CLIP.eff_popup_open1);
     }
 
     /// <summary>For a button whose screen the game does not have yet.</summary>

@@ -1,0 +1,44 @@
+namespace Longball.Content.Sound;
+
+/// <summary>One line of the recipe book: <c>name options = layer ; layer >> effect | effect</c>.</summary>
+public sealed class Recipe(string name, string[] options, string body, int line)
+{
+    public string Name { get; } = name;
+
+    public int Line { get; } = line;
+
+    /// <summary>Each layer's chain: its source, then its effects, as words.</summary>
+    public string[][][] Layers { get; } = [.. body.Split(">>")[0].Split(';').Select(Chain)];
+
+    public string[][] SumEffects { get; } = body.Split(">>") is [_, var effects] ? Chain(effects) : [];
+
+    /// <summary>Only a recipe with a loudness becomes a file; the others are its ingredients.</summary>
+    public float? Loudness => Option(options, "L");
+
+    public int Takes => (int)(Option(options, "x") ?? 1);
+
+    public float LoopSeconds => Option(options, "loop") ?? 0;
+
+    public float MixLevel => Option(options, "g") ?? 0;
+
+    public float Pan => Option(options, "p") ?? 0;
+
+    public float Send => Option(options, "s") ?? 0;
+
+    public bool IsBass => options.Contains("bass");
+
+    /// <summary>The lowest and highest key that it plays.</summary>
+    public (int Low, int High) Range =>
+        Array.Find(options, option => option[0] == 'r')?[1..].Split('-') is [var low, var high] ? (Fmt.Int(low), Fmt.Int(high)) : (0, 127);
+
+    public static string[] Words(string text) => text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+
+    /// <summary>The number in an option such as "L-17" or "sw56".</summary>
+    public static float? Option(string[] options, string prefix) => options
+        .Select(option => option.StartsWith(prefix, StringComparison.Ordinal) && float.TryParse(option[prefix.Length..], Fmt.Culture, out float value)
+            ? value
+            : (float?)null)
+        .FirstOrDefault(value => value is not null);
+
+    private static string[][] Chain(string text) => [.. text.Split('|').Select(Words)];
+}

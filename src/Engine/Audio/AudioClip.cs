@@ -1,0 +1,47 @@
+using Raylib_cs;
+
+namespace Longball.Engine;
+
+/// <summary>A built sound: one or more takes, and what the builder measured. Its samples are read when first played.</summary>
+public sealed class AudioClip
+{
+    public const string Extension = ".clip";
+
+    /// <summary>Longer clips are streamed from disk.</summary>
+    private const float LongestInMemory = 9;
+
+    private static readonly Dictionary<string, AudioClip?> s_loaded = [];
+
+    private readonly string _files;
+    private readonly Sound?[] _sounds;
+
+    private AudioClip(string[] facts)
+    {
+        _files = facts[0];
+        _sounds = new Sound?[Fmt.Int(facts[1])];
+        (Seconds, Loudest, LoudSeconds) = (Fmt.Float(facts[2]), Fmt.Float(facts[3]), Fmt.Float(facts[4]));
+    }
+
+    public int Takes => _sounds.Length;
+
+    public float Seconds { get; }
+
+    /// <summary>The loudest 50 ms, in LUFS.</summary>
+    public float Loudest { get; }
+
+    /// <summary>Seconds until it has fallen 20 dB below its loudest for good.</summary>
+    public float LoudSeconds { get; }
+
+    internal bool IsStreamed => Seconds > LongestInMemory;
+
+    public static AudioClip? Load(string path) =>
+        s_loaded.TryGetValue(path, out AudioClip? clip)
+            ? clip
+            : s_loaded[path] = Assets.ReadText(path, Extension) is { } facts ? new(facts.Split(' ')) : null;
+
+    public static string TakeName(string name, int take) => take == 0 ? name : $"{name}~{take + 1}";
+
+    internal string FileOf(int take) => Assets.Require(TakeName(_files, take), ".wav") ?? "";
+
+    internal Sound SoundOf(int take) => _sounds[take] ??= Raylib.LoadSound(FileOf(take));
+}

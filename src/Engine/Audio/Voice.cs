@@ -1,0 +1,119 @@
+using Raylib_cs;
+
+namespace Longball.Engine;
+
+/// <summary>Plays one clip at a time, with fades. It keeps its own time, so it behaves alike with and without a device.</summary>
+public sealed class Voice
+{
+    private Sound? _sound;
+    private Music? _music;
+    private int _take;
+    private bool _loops;
+    private float _pitch;
+    private float _time;
+    private float _fadeRate;
+
+    /// <summary>What is sounding, fading out or waiting for its delay; null when silent.</summary>
+    public AudioClip? Clip { get; private set; }
+
+    public float Volume { get; set; } = 1;
+
+    /// <summary>How far the fade has opened, 0 to 1.</summary>
+    public float Fade { get; private set; }
+
+    /// <summary>False from the moment it is told to stop, also while it fades out.</summary>
+    public bool IsPlaying => Clip is not null && _fadeRate >= 0;
+
+    public bool IsPaused { get; private set; }
+
+    public void Play(AudioClip clip, float fadeIn = 0, bool loop = false, float delay = 0, int take = 0, float pitch = 1)
+    {
+        Stop();
+        (Clip, _loops, _time, _take, _pitch) = (clip, loop, -delay, Math.Min(take, clip.Takes - 1), pitch);
+        (Fade, _fadeRate) = fadeIn > 0 ? (0, 1 / fadeIn) : (1, 0);
+        Update(0);
+    }
+
+    public void Stop(float fadeOut = 0)
+    {
+        if (fadeOut > 0 && !IsPaused && _time >= 0)
+        {
+            _fadeRate = -1 / fadeOut;
+            return;
+        }
+        if (Audio.IsOpen && _sound is { } sound)
+        {
+            Raylib.UnloadSoundAlias(sound);
+        }
+        if (Audio.IsOpen && _music is { } music)
+        {
+            Raylib.UnloadMusicStream(music);
+        }
+        (Clip, _sound, _music, IsPaused) = (null, null, null, false);
+    }
+
+    public void SetPaused(bool paused)
+    {
+        IsPaused = paused && Clip is not null;
+        if (_sound is { } sound)
+        {
+            (paused ? Raylib.PauseSound : (Action<Sound>)Raylib.ResumeSound)(sound);
+        }
+        if (_music is { } music)
+        {
+            (paused ? Raylib.PauseMusicStream : (Action<Music>)Raylib.ResumeMusicStream)(music);
+        }
+    }
+
+    /// <summary>Its owner calls this once a frame with the real time that has passed.</summary>
+    public void Update(float seconds)
+    {
+        if (Clip is null || IsPaused || (_time += seconds) < 0)
+        {
+            return;
+        }
+        Fade = Maths.Clamp01(Fade + _fadeRate * seconds);
+        if ((_fadeRate < 0 && Fade == 0) || (!_loops && _time * _pitch > Clip.Seconds))
+        {
+            Stop();
+        }
+        else if (Audio.IsOpen && (Clip.IsStreamed || _loops))
+        {
+            Stream(Clip);
+        }
+        else if (Audio.IsOpen)
+        {
+            Sample(Clip);
+        }
+    }
+
+    private void Stream(AudioClip clip)
+    {
+        bool starts = _music is null;
+        Music music = _music ??= Raylib.LoadMusicStream(clip.FileOf(_take)) with { Looping = _loops };
+        Raylib.SetMusicVolume(music, Volume * Fade);
+        if (starts)
+        {
+            Raylib.SetMusicPitch(music, _pitch);
+            Raylib.PlayMusicStream(music);
+        }
+        Raylib.UpdateMusicStream(music);
+    }
+
+    private void Sample(AudioClip clip)
+    {
+        // An alias of a sound that did not load ends the process.
+        if (!Raylib.IsSoundValid(clip.SoundOf(_take)))
+        {
+            return;
+        }
+        bool starts = _sound is null;
+        Sound sound = _sound ??= Raylib.LoadSoundAlias(clip.SoundOf(_take));
+        Raylib.SetSoundVolume(sound, Volume * Fade);
+        if (starts)
+        {
+            Raylib.SetSoundPitch(sound, _pitch);
+            Raylib.PlaySound(sound);
+        }
+    }
+}

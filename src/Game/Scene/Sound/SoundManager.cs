@@ -1,0 +1,142 @@
+namespace Longball.Game.Scene;
+
+/// <summary>
+/// Plays every sound of the game on ten channels, under the player's sound switches. The six effect channels are one pool;
+/// a loud effect pushes music and crowd back for a moment, which is what makes a bat sound huge.
+/// </summary>
+public sealed class SoundManager
+{
+    private const int EffectChannels = 6;
+    private const float CrowdFade = 1;
+
+    private static readonly AUDIO_CLIP[] CheerSongs =
+        [AUDIO_CLIP.cheer_People1, AUDIO_CLIP.cheer_People2, AUDIO_CLIP.cheer_People3, AUDIO_CLIP.cheer_People4];
+
+    private readonly SoundClip[] m_SoundList = [.. Enum.GetValues<SOUND_TYPE>()[..^1].Select(type => new SoundClip(type))];
+    private readonly AudioCache m_AudioCache = new();
+    private readonly Ducking m_Ducking = new();
+
+    /// <summary>Every clip that starts, for whoever checks what a player hears.</summary>
+    public event Action<AUDIO_CLIP>? Played;
+
+    public static SoundManager Instance { get; set; } = new();
+
+    public AUDIO_CLIP CURRENT_BGM { get; private set; } = AUDIO_CLIP.eSC_NONE;
+
+    public bool IS_PAUSE { get; private set; }
+
+    private static bool HasCrowd => GAME_OPTION_MANAGER.AMBIENT_SOUND_ON && GAME_OPTION_MANAGER.CROWD_AMOUNT > 0;
+
+    private SoundClip this[SOUND_TYPE type] => m_SoundList[(int)type];
+
+    /// <summary>The music that is already playing goes on; other music fades out first.</summary>
+    /// <param name="take">Which take of the clip; -1 for any but the last one.</param>
+    public void Play(SOUND_TYPE type, AUDIO_CLIP clip, float fFade = 0, bool bLoop = false, int take = -1) =>
+        Start(type, clip, new(fFade, bLoop, Take: take));
+
+    public void PlayDelayed(SOUND_TYPE type, AUDIO_CLIP clip, float fDelay) => Start(type, clip, new(Delay: fDelay));
+
+    public void PlayEffect(AUDIO_CLIP clip) => Play(SOUND_TYPE.eST_EFX, clip);
+
+    public void PlayBGM_Logo() => Play(SOUND_TYPE.eST_BGM, AUDIO_CLIP.bgm_Sports_News, bLoop: true);
+
+    public void PlayCheerSong()
+    {
+        Stop(SOUND_TYPE.eST_AMBIENT_SOUND2, CrowdFade);
+        PlayCheerSongPeople(isLoop: true);
+    }
+
+    /// <summary>The last of the songs is a single swell; as a loop it would leave the stands silent in between.</summary>
+    public void PlayCheerSongPeople(bool isLoop) =>
+        PlayCrowd(SOUND_TYPE.eST_AMBIENT_SOUND1, CheerSongs[Rng.Range(0, CheerSongs.Length - (isLoop ? 1 : 0))], isLoop);
+
+    /// <summary>A cheer, a gasp or applause over the crowd's murmur.</summary>
+    public void PlayCrowdReaction(AUDIO_CLIP clip) => PlayCrowd(SOUND_TYPE.eST_AMBIENT_SOUND2, clip, loop: false);
+
+    public void Stop(SOUND_TYPE type, float fFade = 0)
+    {
+        CURRENT_BGM = type == SOUND_TYPE.eST_BGM ? AUDIO_CLIP.eSC_NONE : CURRENT_BGM;
+        SoundClip? channel = IsEffect(type) ? Array.Find(m_SoundList, other => other.SOUND_TYPE == type && other.IsPlaying) : this[type];
+        channel?.Stop(fFade);
+    }
+
+    public void StopAll(float fFade = 0)
+    {
+        StopAllExceptBGM(fFade);
+        Stop(SOUND_TYPE.eST_BGM, fFade);
+    }
+
+    public void StopAllExceptBGM(float fFade = 0)
+    {
+        foreach (SoundClip channel in m_SoundList.Where(channel => channel.SOUND_TYPE != SOUND_TYPE.eST_BGM))
+        {
+            channel.Stop(fFade);
+        }
+    }
+
+    public bool IsPlay(SOUND_TYPE type) => Array.Exists(m_SoundList, channel => channel.SOUND_TYPE == type && channel.IsPlaying);
+
+    public void SetVolume(SOUND_TYPE type, float fVolume) => this[type].Volume = Maths.Clamp01(fVolume);
+
+    public float GetVolume(SOUND_TYPE type) => this[type].Volume;
+
+    public void OnPause() => SetPaused(true);
+
+    public void OnResume() => SetPaused(false);
+
+    /// <summary>Sound runs in real time, also while the match stands still.</summary>
+    public void UpdateSound(float seconds)
+    {
+        m_Ducking.Update(seconds);
+        foreach (SoundClip channel in m_SoundList)
+        {
+            bool audible = channel.SOUND_TYPE switch
+            {
+                SOUND_TYPE.eST_BGM => GAME_OPTION_MANAGER.BGM_SOUND_ON,
+                SOUND_TYPE.eST_AMBIENT_SOUND1 or SOUND_TYPE.eST_AMBIENT_SOUND2 => GAME_OPTION_MANAGER.AMBIENT_SOUND_ON,
+                _ => GAME_OPTION_MANAGER.EFFECT_SOUND_ON,
+            };
+            bool ducks = channel.SOUND_TYPE is SOUND_TYPE.eST_BGM or SOUND_TYPE.eST_AMBIENT_SOUND1;
+            channel.Update(seconds, !audible ? 0 : ducks ? m_Ducking.Gain : 1);
+        }
+    }
+
+    private static bool IsEffect(SOUND_TYPE type) => (int)type < EffectChannels;
+
+    private void Start(SOUND_TYPE type, AUDIO_CLIP id, Playing how)
+    {
+        bool music = type == SOUND_TYPE.eST_BGM;
+        if (!(music ? GAME_OPTION_MANAGER.BGM_SOUND_ON : GAME_OPTION_MANAGER.EFFECT_SOUND_ON)
+            || (music && id == CURRENT_BGM && this[type].IsPlaying)
+            || (IsEffect(type) ? IdleEffectChannel() : this[type]) is not { } channel
+            || m_AudioCache.GetAudioClip(id) is not { } clip)
+        {
+            return;
+        }
+        channel.SOUND_TYPE = type;
+        channel.Play(clip, how.Take < 0 ? m_AudioCache.Vary(id, how) : how, afterFadeOut: !IsEffect(type));
+        CURRENT_BGM = music ? id : CURRENT_BGM;
+        if (IsEffect(type))
+        {
+            m_Ducking.MakeRoomFor(clip);
+        }
+        Played?.Invoke(id);
+    }
+
+    private SoundClip? IdleEffectChannel() =>
+        Array.FindIndex(m_SoundList, 0, EffectChannels, static channel => !channel.IsPlaying) is >= 0 and var idle ? m_SoundList[idle] : null;
+
+    private void PlayCrowd(SOUND_TYPE type, AUDIO_CLIP clip, bool loop)
+    {
+        if (HasCrowd)
+        {
+            Play(type, clip, loop ? CrowdFade : 0, loop);
+        }
+    }
+
+    private void SetPaused(bool paused)
+    {
+        IS_PAUSE = paused;
+        Array.ForEach(m_SoundList, channel => channel.SetPaused(paused));
+    }
+}
