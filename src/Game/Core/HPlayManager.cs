@@ -126,6 +126,8 @@ public sealed class HPlayManager : VornBehaviourExt, PacketInterface
         KOV.TPLAY_MANAGER = this;
         KOV.GAME_CAMERA = new(m_MainCamera);
         KOV.Initialize();
+        KOV.RES_MANAGER = Owner.GetInChildren<ResolutionManager>()!;
+        KOV.RES_MANAGER.AdjustCanvasScale();
         KOV.UI_MANAGER.Initialize(m_LowerRoot, m_UpperRoot, m_UpperHighRoot);
         KOV.UI_GLOBAL = new(m_UpperHighRoot);
         Enabled = true;

@@ -8,7 +8,7 @@ public static partial class KOV
     {
         SETTINGS ??= new();
         EXCEPTION ??= new();
-        SYS_STRING ??= new();
+        SYS_STRING ??= Make<SISystemStringTBL>(texts => Require(texts.Load(HDATA.IF), "The system messages are missing or damaged."));
         LOCAL_DB_MANAGER ??= new();
         DB_MANAGER ??= new();
         LOCAL_ACCOUNT ??= new();
@@ -16,7 +16,7 @@ public static partial class KOV
         UI_MANAGER ??= new();
         UI_CACHE ??= new();
         GROUND_MANAGER ??= new();
-        TBL ??= new();
+        TBL ??= Make<TBLManager2>(tables => Require(tables.Initilaize(false), tables.LoadError));
         TMATCH_MANAGER ??= new();
         TBAE_CACHE ??= Make<TBAECache>(cache => cache.Initialize());
         PLAY_CACHE ??= new();
@@ -66,6 +66,14 @@ public static partial class KOV
         ACHIEVE.Clear();
         MAIL.ClearMailData();
         SINGLE.ClearData();
+    }
+
+    private static void Require(bool loaded, string? reason)
+    {
+        if (!loaded)
+        {
+            throw new StartUpException($"The game's tables could not be loaded. {reason}");
+        }
     }
 
     private static T Make<T>(Action<T> initialize) where T : new()

@@ -57,6 +57,18 @@ public sealed class ClipPlayer : Component
     /// <summary>Leaves the nodes as they are.</summary>
     public void Stop() => _clip = null;
 
+    /// <summary>Stops, and takes back the way that its clips have moved their nodes.</summary>
+    public void Rewind()
+    {
+        Stop();
+        foreach ((Transform transform, Vector3 way) in _displacements)
+        {
+            transform.LocalPosition -= way;
+        }
+
+        _displacements.Clear();
+    }
+
     public void SetBool(string parameter, bool value) => SetInteger(parameter, value ? 1 : 0);
 
     /// <summary>A change starts the first clip that waits for the new value.</summary>

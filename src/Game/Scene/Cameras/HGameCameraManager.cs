@@ -72,7 +72,7 @@ public sealed partial class HGameCameraManager
         bool disableShake = true)
     {
         UnChildCamera();
-        m_CameraAnimator.Stop();
+        m_CameraAnimator.Rewind();
         m_Move = null;
         if (eCAction == CAMERA_ACTION.eCA_CLEAR)
         {
@@ -141,7 +141,7 @@ public sealed partial class HGameCameraManager
     private static SceneObject? PartOf(in CAMERA_DATA mode)
     {
         TBAEPlayInfo? play = KOV.TMATCH_MANAGER.GetCurrMatchPlayInfo();
-        TBAEPlayer? player = mode.eLookPlayer == SIPLAYER_ROLE.eSR_BATTER ? play?.ATTACK_TEAM.DERBY_BATTER : play?.GetPlayer(mode.eLookPlayer);
+        TBAEPlayer? player = mode.eLookPlayer == SIPLAYER_ROLE.eSR_BATTER ? play?.ATTACK_TEAM.CURR_DERBY_BATTER : play?.GetPlayer(mode.eLookPlayer);
         return player?.GetBaseObject()?.FindDeep(mode.targetName ?? "");
     }
 

@@ -1,0 +1,29 @@
+namespace Longball.Play;
+
+/// <summary>A scene inside the game's own main scene, whose controls are found by name and tapped where they show.</summary>
+public abstract class GameScene : TestScene
+{
+    protected static TPUI2Manager UI => KOV.UI_MANAGER;
+
+    protected static TPU2_Popup MessageBox => KOV.UI_GLOBAL.POPUP;
+
+    /// <summary>The control that is showing for an event, and value if one is given; the front one of several.</summary>
+    protected static SceneObject? ControlFor(BTC_TYPE2 control, int? value = null) => KOV.TPLAY_MANAGER.Owner.GetAllInChildren<BTClickEvent2>()
+        .LastOrDefault(bound => bound.IsRunning && bound.eBType == control && (value ?? bound.BTEventValue) == bound.BTEventValue)?.Owner;
+
+    protected void Tap(BTC_TYPE2 control, int? value = null) => Tap($"{control} {value}", () => ControlFor(control, value));
+
+    /// <summary>Taps the node that a name, or the end of a path, leads to.</summary>
+    protected void Tap(string path) => Tap(path, () => World.FindAll(path).LastOrDefault());
+
+    /// <summary>Waits until that screen is the current one and takes input.</summary>
+    protected void UntilScreen(TPUI2_GROUP screen) =>
+        Until($"screen {screen}", () => UI.CURR_UI?.UI_GROUP == screen && !UI.IsLocked && !KOV.UI_GLOBAL.IsLoading);
+
+    private void Tap(string what, Func<SceneObject?> find)
+    {
+        Until($"{what} to tap", () => find() is not null && (!UI.IsLocked || MessageBox.GetActive()));
+        Frames();
+        Tap(Canvas.PixelOf(find()!));
+    }
+}

@@ -1,0 +1,32 @@
+namespace Longball.Play;
+
+/// <summary>The message box and the loading screen.</summary>
+internal sealed class OverlayScene : GameScene
+{
+    protected override void Run()
+    {
+        HPlayManager.Boot();
+        KOV.UI_GLOBAL.SetActiveSceneLoading(true);
+        Seconds(0.3f);
+        Shot("loading");
+
+        Clock.TimeScale = 0;
+        MessageBox.ShowPopup(SI2StringTBL.GetString(401), POPUP_CASE2.ePC2_HDERBY_SINGLE_GIVEUP);
+        UI.SetUILock(true);
+        Seconds(0.3f);
+        Shot("message");
+        Tap(BTC_TYPE2.eBTC_POPUP_CANCEL);
+        Check("the box can be answered above the blocker, and the match goes on", !MessageBox.GetActive() && Clock.TimeScale == 1);
+
+        MessageBox.ShowPopup("", POPUP_CASE2.ePC2_HDERBY_SINGLE_GIVEUP);
+        Clock.TimeScale = 0;
+        MessageBox.ShowNotYet();
+        Check("a box that replaces the question lets the match go on", Clock.TimeScale == 1);
+        Press(Keys.Escape);
+        Check("Escape closes a notice and forgets its case", !MessageBox.GetActive() && MessageBox.IsPopupCase(POPUP_CASE2.ePC_NONE));
+
+        MessageBox.ShowPopup("", POPUP_CASE2.ePC_VERSION_UPDATE);
+        Press(Keys.Escape);
+        Check("Escape leaves a box that must be answered", MessageBox.GetActive() && !App.QuitRequested);
+    }
+}
