@@ -109,6 +109,6 @@ public sealed class RecipeBook
             take.Noise() * width,
             Signal.Semitones(take.Noise() * semitones)))]);
 
-        int Moment() => Enumerable.Repeat(span, int.MaxValue).Select(take.Dice.Next).First(at => take.Dice.NextSingle() < likelihood.At(at));
+        int Moment() => Enumerable.Repeat(span, int.MaxValue).Select(end => take.Dice.Next(end)).First(at => take.Dice.NextSingle() < likelihood.At(at));
     }
 }

@@ -10,4 +10,7 @@ public static class GAME_OPTION_MANAGER
     public static E_CAMERA_TYPE2 GetBatCamera(E_CAMERA_TYPE2 eCamType) => eCamType;
     public static E_CAMERA_TYPE2 GetFeverCamera(E_CAMERA_TYPE2 eCamType) => eCamType;
     public static void SaveGameOptionData() { }
+    public static bool BGM_SOUND_ON { get; set; } = true;
+    public static bool EFFECT_SOUND_ON { get; set; } = true;
+    public static bool AMBIENT_SOUND_ON { get; set; } = true;
 }
