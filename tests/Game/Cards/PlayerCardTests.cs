@@ -125,6 +125,21 @@ public sealed class PlayerCardTests : CardFixture
     }
 
     [Fact]
+    public void EveryPlayerOfTheGameMakesAPlayableCard()
+    {
+        var tables = new TBLManager2();
+        Assert.True(tables.Initilaize(false, new HDataManager()), tables.LoadError);
+        var players = tables.Get<SI2PlayerBaseTBL>().Rows;
+        Assert.Contains(players, player => player.m_UID == Ace);
+        Assert.All(players, player =>
+        {
+            var card = new PlayerCard();
+            Assert.True(card.Initialize(player.m_UID, tables));
+            Assert.InRange(card.GetOverAll(), 1, PlayerCard.MaxStat);
+        });
+    }
+
+    [Fact]
     public void ALookSurvivesTheWire()
     {
         var look = Card(Ace).m_CostumeInfo;
