@@ -20,6 +20,9 @@ public enum Stage
     /// <summary>Makes files from sources.</summary>
     Make,
 
+    /// <summary>Makes files from what the first stage has made.</summary>
+    Derive,
+
     /// <summary>Checks references, and may read what has been made.</summary>
     Check,
 }

@@ -53,6 +53,7 @@ public sealed class Canvas : UiComponent
     public static void DrawAll()
     {
         Atlas.ClearWhenFull();
+        RenderTarget.Rebind();
         foreach (Canvas canvas in s_active)
         {
             canvas.Record(canvas.Scale).Submit();

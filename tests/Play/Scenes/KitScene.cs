@@ -45,6 +45,7 @@ public sealed class KitScene : TestScene
         Check($"an idle frame allocates nothing, not {allocated} bytes", allocated == 0);
 
         Window.Resize(1100, 800);
+        App.Draw();
         Template.Load("Pieces/Popup", kit);
         Seconds(0.5f);
         Shot("kit-wide");

@@ -39,7 +39,9 @@ public static class Fonts
     /// <summary>"en", "kr", "jp", "es", "cn1" or "cn2": picks the regional letter forms and the word pictures.</summary>
     public static string Language { get; set; } = "en";
 
-    private static Font? Display => Open(Path.Combine(Assets.SourceFolder, "Fonts", "LeagueSpartan-Black.otf"), 0);
+    public static string DisplayFile => Path.Combine(Assets.SourceFolder, "Fonts", "LeagueSpartan-Black.otf");
+
+    private static Font? Display => Open(DisplayFile, 0);
 
     // The place of the region's typeface inside a Noto collection.
     private static int Region => Language switch

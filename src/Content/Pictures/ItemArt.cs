@@ -1,0 +1,93 @@
+using SkiaSharp;
+
+namespace Longball.Content;
+
+/// <summary>Paints the square pictures of items from the sprite families, in the colours of the item.</summary>
+public static class ItemArt
+{
+    private const float Side = 128;
+    private const int Pixels = 256;
+
+    private static readonly Area Whole = new(0, 0, Side, Side);
+
+    /// <summary>A sprite as it is, perhaps with another over it.</summary>
+    public static Texture Plain(Sprite sprite, Sprite? over) => Paint(canvas =>
+    {
+        canvas.DrawSprite(sprite, Fitted(sprite));
+        if (over is not null)
+        {
+            canvas.DrawSprite(over, Whole);
+        }
+    });
+
+    /// <summary>The blank pack in a colour, with a sign on its plate.</summary>
+    public static Texture Pack(Color bright, Sprite sign) => Paint(canvas =>
+    {
+        Color line = Color.Lerp(bright, Color.White, 0.65f);
+        Sprite pack = Artwork.Recolored("Sprites/pack/pack_blank", new Dictionary<uint, Color>
+        {
+            [0x5B8CFF] = bright,
+            [0x1F3FA8] = bright * 0.55f,
+            [0xBFD4FF] = line,
+        })!;
+        Area area = Fitted(pack);
+        float scale = area.Height / pack.Size.Y;
+        canvas.DrawSprite(pack, area);
+        canvas.DrawSprite(sign, new Area(area.Min.X + 66 * scale, 78 * scale, 68 * scale, 68 * scale), line);
+    });
+
+    /// <summary>A piece of gear; a style's mark goes on a disc in the corner.</summary>
+    public static Texture Gear(string shape, Color main, Color second, Sprite? mark) => Paint(canvas =>
+    {
+        canvas.DrawSprite(Colored(shape, main, second), Whole);
+        if (mark is not null)
+        {
+            (Color light, Color dark) = Brightness(main) > Brightness(second) ? (main, second) : (second, main);
+            var center = new Vector2(105);
+            Sprite disc = Sprite.Parse("mask_round")!;
+            canvas.DrawSprite(disc, Area.Around(center, new Vector2(43)));
+            canvas.DrawSprite(disc, Area.Around(center, new Vector2(37)), Color.Lerp(light, Color.White, 0.35f));
+            canvas.DrawSprite(mark, Area.Around(center, new Vector2(26)), dark * 0.8f);
+        }
+    });
+
+    /// <summary>A split shield with a team's first letter.</summary>
+    public static Texture Emblem(char letter, Color first, Color other) => Paint(canvas =>
+    {
+        (Color main, Color second) = Brightness(first) < Brightness(other) ? (first, other) : (other, first);
+        canvas.DrawSprite(Colored("emblem_shield_split", main, second), Whole);
+        using var typeface = SKTypeface.FromFile(Fonts.DisplayFile);
+        using var font = new SKFont(typeface, 66, skewX: -0.176f);
+        using SKPath outline = font.GetGlyphPath(font.GetGlyph(letter))!;
+        using var edge = new SKPaint { IsAntialias = true, IsStroke = true, StrokeWidth = 11, StrokeJoin = SKStrokeJoin.Round };
+        using var fill = new SKPaint { IsAntialias = true, Color = SKColors.White };
+        edge.ColorF = new SKColorF(main.R, main.G, main.B);
+        canvas.Translate(64 - outline.TightBounds.MidX, 60 - outline.TightBounds.MidY);
+        canvas.DrawPath(outline, edge);
+        canvas.DrawPath(outline, fill);
+    });
+
+    private static float Brightness(Color color) => color.R + color.G + color.B;
+
+    private static Area Fitted(Sprite sprite) => Area.Around(Whole.Center, sprite.Size * Side / MathF.Max(sprite.Size.X, sprite.Size.Y));
+
+    // The item sprites are drawn in five colours that stand for: main, its light, the rim, second, its shade.
+    private static Sprite Colored(string shape, Color main, Color second)
+    {
+        const float Dark = 1.3f;
+        return Artwork.Recolored($"Sprites/item/{shape}", new Dictionary<uint, Color>
+        {
+            [0x1B2B5A] = main,
+            [0x34498A] = Color.Lerp(main, Color.White, 0.28f),
+            [0x6079B4] = Brightness(main) < Dark ? Color.Lerp(main, Color.White, 0.36f) : main * 0.52f,
+            [0xFF6A3D] = second,
+            [0xB93C12] = second * 0.66f,
+        })!;
+    }
+
+    private static Texture Paint(Action<SKCanvas> paint) => Texture.Paint(Pixels, Pixels, canvas =>
+    {
+        canvas.Scale(Pixels / Side);
+        paint(canvas);
+    });
+}
