@@ -55,6 +55,9 @@ public static class ItemArt
     public static Texture Emblem(char letter, Color first, Color other) => Paint(canvas =>
     {
         (Color main, Color second) = Brightness(first) < Brightness(other) ? (first, other) : (other, first);
+
+        // A second colour near white would melt into the shield's cream rim.
+        second = second.B > 0.7f && Brightness(second) > 2.4f ? Color.Lerp(main * 1.5f, second, 0.3f) : second;
         canvas.DrawSprite(Colored("emblem_shield_split", main, second), Whole);
         using var typeface = SKTypeface.FromFile(Fonts.DisplayFile);
         using var font = new SKFont(typeface, 66, skewX: -0.176f);
