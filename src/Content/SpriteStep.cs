@@ -2,7 +2,9 @@ using System.Xml;
 
 namespace Longball.Content;
 
-/// <summary>Turns each folder of SVG files under assets/Sprites into one pack that the game can draw without parsing them.</summary>
+/// <summary>
+/// Turns each folder of SVG files under assets/Sprites into one pack that the game can draw without parsing them.
+/// </summary>
 public sealed class SpriteStep : ContentStep
 {
     public override IEnumerable<string> Inputs =>

@@ -72,7 +72,8 @@ public static class ItemArt
 
     private static float Brightness(Color color) => color.R + color.G + color.B;
 
-    private static Area Fitted(Sprite sprite) => Area.Around(Whole.Center, sprite.Size * Side / MathF.Max(sprite.Size.X, sprite.Size.Y));
+    private static Area Fitted(Sprite sprite)
+        => Area.Around(Whole.Center, sprite.Size * Side / MathF.Max(sprite.Size.X, sprite.Size.Y));
 
     // The item sprites are drawn in five colours that stand for: main, its light, the rim, second, its shade.
     private static Sprite Colored(string shape, Color main, Color second)

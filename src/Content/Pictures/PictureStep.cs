@@ -32,7 +32,8 @@ public sealed class PictureStep : ContentStep
 
     public override IEnumerable<string> Inputs =>
     [
-        "assets/Sprites", "assets/Design/ItemPictures.csv", "assets/Player/Wardrobe/kits.csv", "assets/Player/Wardrobe/emblems.csv",
+        "assets/Sprites", "assets/Design/ItemPictures.csv", "assets/Player/Wardrobe/kits.csv",
+            "assets/Player/Wardrobe/emblems.csv",
         "src/Content/Pictures",
     ];
 
@@ -54,7 +55,8 @@ public sealed class PictureStep : ContentStep
 
         for (int area = 0; area <= 10; area++)
         {
-            Save(Sprite.Parse(area == 0 ? "banner_e" : $"banner_{area}")!.ToTexture(), $"UIPrefabs/Texture/UI/banner_{FirstStadium + area}");
+            Save(Sprite.Parse(area == 0
+                ? "banner_e" : $"banner_{area}")!.ToTexture(), $"UIPrefabs/Texture/UI/banner_{FirstStadium + area}");
         }
 
         Save(Sprite.Parse("Ico_NoUser")!.ToTexture(), "_NR/UI/Texture/Ico_NoUser");
@@ -65,7 +67,8 @@ public sealed class PictureStep : ContentStep
         Texture picture = row["tint"].Length > 0
             ? ItemArt.Pack(Color.Parse(row["tint"]), Sprite.Parse(row["over"])!)
             : ItemArt.Plain(Sprite.Parse(row["sprite"])!, Sprite.Parse(row["over"]));
-        Save(picture, [.. row.Numbers<int>("numbers").SelectMany(number => (string[])[$"{ItemFolder}/{number}", $"{ShopFolder}/{number}"])]);
+        Save(picture, [.. row.Numbers<int>("numbers")
+            .SelectMany(number => (string[])[$"{ItemFolder}/{number}", $"{ShopFolder}/{number}"])]);
     }
 
     private static void PaintKit(SheetRow row)
@@ -80,7 +83,8 @@ public sealed class PictureStep : ContentStep
         };
         foreach ((int kind, string shape, string main, string second) in s_gear)
         {
-            Texture picture = ItemArt.Gear(shape == "jersey" ? jersey : shape, Color.Parse(row[main]), Color.Parse(row[second]), mark);
+            Texture picture =
+                ItemArt.Gear(shape == "jersey" ? jersey : shape, Color.Parse(row[main]), Color.Parse(row[second]), mark);
             Save(picture, [.. numbers.Select(number => $"{ItemFolder}/{kind}{number:D6}")]);
         }
     }

@@ -82,7 +82,8 @@ public sealed class Canvas : UiComponent
     internal DrawList Record(float pixelsPerUnit)
     {
         Area area = Rect.Area;
-        var toPixels = Matrix3x2.CreateTranslation(-area.Min.X, -area.Max.Y) * Matrix3x2.CreateScale(pixelsPerUnit, -pixelsPerUnit);
+        var toPixels =
+            Matrix3x2.CreateTranslation(-area.Min.X, -area.Max.Y) * Matrix3x2.CreateScale(pixelsPerUnit, -pixelsPerUnit);
         _quads.Clear();
         Draw(Owner, area, new Painter(_quads, pixelsPerUnit, toPixels, new Clipping(area.Transformed(toPixels)), Alpha: 1));
         return _quads;

@@ -36,7 +36,8 @@ public sealed class CanvasRenderer : Renderer
         }
 
         Area area = Canvas.Rect.Area;
-        Matrix4x4 fromPixels = Matrix4x4.CreateScale(1 / Sharpness, -1 / Sharpness, 1) * Matrix4x4.CreateTranslation(area.Min.X, area.Max.Y, 0);
+        Matrix4x4 fromPixels =
+            Matrix4x4.CreateScale(1 / Sharpness, -1 / Sharpness, 1) * Matrix4x4.CreateTranslation(area.Min.X, area.Max.Y, 0);
         LayoutGroup.Rebuild(Owner);
         DrawList quads = Canvas.Record(Sharpness);
         view.PrepareBatch();

@@ -23,7 +23,9 @@ public abstract class Graphic : UiComponent
     /// <summary>Drawn without its colours.</summary>
     public bool Grey { get; set; }
 
-    /// <summary>Shown in place of the colour while a control is pressed or off, so that the colour stays the game's to set.</summary>
+    /// <summary>
+    /// Shown in place of the colour while a control is pressed or off, so that the colour stays the game's to set.
+    /// </summary>
     internal Color? StateColor { get; set; }
 
     internal abstract void Draw(in Painter painter, Area area);

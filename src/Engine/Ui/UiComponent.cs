@@ -4,5 +4,6 @@ namespace Longball.Engine;
 public abstract class UiComponent : Component
 {
     public RectTransform Rect
-        => Transform as RectTransform ?? throw new InvalidOperationException($"{GetType().Name} of '{Owner.Name}' needs a <Rect>");
+        => Transform as RectTransform
+            ?? throw new InvalidOperationException($"{GetType().Name} of '{Owner.Name}' needs a <Rect>");
 }

@@ -36,7 +36,8 @@ public sealed class ResolutionManager : Component
         static int Even(int size) => size + size % 2;
     }
 
-    public static float MatchFor(int width, int height) => 1 - Math.Clamp((float)height / width - 1, 0, TallestShape) / TallestShape;
+    public static float MatchFor(int width, int height)
+        => 1 - Math.Clamp((float)height / width - 1, 0, TallestShape) / TallestShape;
 
     public void AdjustScreenResolution()
     {

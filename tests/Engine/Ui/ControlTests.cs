@@ -94,7 +94,8 @@ public sealed class ControlTests : UiTest
 
         filler.Count = 2;
         Wait(Frame);
-        Assert.Equal(["0", "1"], view.Content.Owner.Children.ToArray().Where(row => row.ActiveSelf).Select(row => row.Name).Order());
+        Assert.Equal(["0", "1"], view.Content.Owner.Children.ToArray().Where(row => row.ActiveSelf).Select(row => row.Name)
+            .Order());
     }
 
     private void AddButton(SceneObject node) => node.Add<Button>().Clicked += () => _clicks++;

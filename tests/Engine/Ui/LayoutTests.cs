@@ -58,7 +58,8 @@ public sealed class LayoutTests : UiTest
     [InlineData("一二三四五六七八", true, 60, false, "一二三...")]
     public void TextBreaksShrinksAndCuts(string value, bool rich, float width, bool wrap, string expected)
     {
-        TextLayout layout = Node(new(0, 0, width, 500)).Add(new Text { Value = value, RichText = rich, Wrap = wrap, FontSize = 20 }).Layout;
+        TextLayout layout =
+            Node(new(0, 0, width, 500)).Add(new Text { Value = value, RichText = rich, Wrap = wrap, FontSize = 20 }).Layout;
 
         Letter[] letters = layout.Letters.ToArray();
         IEnumerable<string> lines = layout.Lines.ToArray()

@@ -12,7 +12,8 @@ public sealed class WidgetTests : GameTest
         List<string> heard = [];
         P_ToggleObject[] toggles = [.. "ab".Select(name =>
         {
-            var toggle = new SceneObject("Tab", bar).Add(new P_ToggleObject { m_ToggleGroup = group, m_ToggleValue = name == 'b' ? 2 : 0 });
+            var toggle = new SceneObject("Tab", bar)
+                .Add(new P_ToggleObject { m_ToggleGroup = group, m_ToggleValue = name == 'b' ? 2 : 0 });
             ((IValueControl)toggle).ValueChanged += value => heard.Add($"{name}{value}");
             return toggle;
         })];
@@ -70,7 +71,8 @@ public sealed class WidgetTests : GameTest
         ButtonMoneyData button = Template.Load("Pieces/PriceButton")!.Get<ButtonMoneyData>()!;
 
         Assert.Equal(payable, button.SetStyle(currency, 1500));
-        Assert.Equal((payable, icon, "1,500"), (button.m_Button.Interactable, button.m_Resource_Icon!.Sprite!.Name, button.m_Resource_Count!.Value));
+        Assert.Equal((payable, icon, "1,500"),
+            (button.m_Button.Interactable, button.m_Resource_Icon!.Sprite!.Name, button.m_Resource_Count!.Value));
     }
 
     [Theory]

@@ -6,7 +6,8 @@ public sealed class WorldCanvasScene : TestScene
     protected override void Run()
     {
         new SceneObject("Camera").Add<Camera>().Transform.Position = new Vector3(0, -1, -8);
-        var board = new SceneObject("Board", null, new RectTransform { Size = new Vector2(400, 200), LocalScale = new Vector3(0.01f) });
+        var board = new SceneObject("Board", null,
+            new RectTransform { Size = new Vector2(400, 200), LocalScale = new Vector3(0.01f) });
         board.Transform.LocalEulerAngles = new Vector3(0, 30, 0);
         Canvas canvas = board.Add(new Canvas { OffScreen = true });
         board.Add(new Image { Color = Color.Red, BottomColor = Color.Blue });

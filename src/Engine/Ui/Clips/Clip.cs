@@ -16,7 +16,8 @@ public sealed class Clip
     /// <summary>Seconds; unless set, up to the last key or event.</summary>
     public float Length
     {
-        get => field > 0 ? field : field = Tracks.Select(track => track.Length).Concat(Events.Select(e => e.At)).Append(1e-4f).Max();
+        get => field > 0 ? field : field =
+            Tracks.Select(track => track.Length).Concat(Events.Select(e => e.At)).Append(1e-4f).Max();
         set;
     }
 

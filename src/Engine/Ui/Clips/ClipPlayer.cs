@@ -94,7 +94,8 @@ public sealed class ClipPlayer : Component
 
     protected override void Shown()
     {
-        Clip? asked = Clips.Find(clip => clip.When is { Value: not 0 } when && _parameters.GetValueOrDefault(when.Parameter) == when.Value);
+        Clip? asked = Clips.Find(clip => clip.When is { Value: not 0 } when
+            && _parameters.GetValueOrDefault(when.Parameter) == when.Value);
         Begin(asked ?? Find(StartClip ?? ""));
     }
 

@@ -2,7 +2,9 @@ using System.Text;
 
 namespace Longball.Engine;
 
-/// <summary>One line that the player types or pastes. A tap gives it the keyboard; Enter or a tap elsewhere takes it away.</summary>
+/// <summary>
+/// One line that the player types or pastes. A tap gives it the keyboard; Enter or a tap elsewhere takes it away.
+/// </summary>
 public sealed class InputField : Selectable
 {
     private const float BlinkSeconds = 1;

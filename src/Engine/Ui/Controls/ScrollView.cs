@@ -1,6 +1,8 @@
 namespace Longball.Engine;
 
-/// <summary>Moves its content behind the viewport by drag and wheel; it glides on after a fling and springs back at the ends.</summary>
+/// <summary>
+/// Moves its content behind the viewport by drag and wheel; it glides on after a fling and springs back at the ends.
+/// </summary>
 public class ScrollView : UiComponent, IPointerHandler, IDragHandler, IWheelHandler
 {
     private const float Friction = 3;

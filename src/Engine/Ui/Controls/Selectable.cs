@@ -1,6 +1,8 @@
 namespace Longball.Engine;
 
-/// <summary>A control that can be pressed and switched off. Its whole rectangle answers, whether it shows anything or not.</summary>
+/// <summary>
+/// A control that can be pressed and switched off. Its whole rectangle answers, whether it shows anything or not.
+/// </summary>
 public abstract class Selectable : UiComponent, IPointerHandler
 {
     private const float SecondsDown = 0.06f;

@@ -1,6 +1,8 @@
 namespace Longball.Engine;
 
-/// <summary>A value between two ends. With a handle it can be dragged; without, it is a gauge that lets the pointer through.</summary>
+/// <summary>
+/// A value between two ends. With a handle it can be dragged; without, it is a gauge that lets the pointer through.
+/// </summary>
 public sealed class Slider : Selectable, IDragHandler, ILayoutSelf
 {
     private float _amount;

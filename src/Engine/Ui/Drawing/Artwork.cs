@@ -11,7 +11,8 @@ public static partial class Artwork
 
     /// <summary>An SVG asset with colour codes (0xRRGGBB) replaced, all in one pass; null when there is no such asset.</summary>
     public static Sprite? Recolored(string path, IReadOnlyDictionary<uint, Color> colors)
-        => Assets.ReadText(path, ".svg") is { } source ? Sprite.FromSvg(path, ColorCode.Replace(source, code => Swap(code, colors))) : null;
+        => Assets.ReadText(path, ".svg") is { } source
+            ? Sprite.FromSvg(path, ColorCode.Replace(source, code => Swap(code, colors))) : null;
 
     public static Texture ToTexture(this Sprite sprite, float pixelsPerUnit = 2)
     {
@@ -25,7 +26,8 @@ public static partial class Artwork
         using var paint = new SKPaint();
         if (tint is Color color)
         {
-            paint.ColorFilter = SKColorFilter.CreateBlendMode((SKColor)new SKColorF(color.R, color.G, color.B, color.A), SKBlendMode.Modulate);
+            paint.ColorFilter =
+                SKColorFilter.CreateBlendMode((SKColor)new SKColorF(color.R, color.G, color.B, color.A), SKBlendMode.Modulate);
         }
 
         canvas.Save();
@@ -35,5 +37,6 @@ public static partial class Artwork
     }
 
     private static string Swap(Match code, IReadOnlyDictionary<uint, Color> colors)
-        => colors.TryGetValue(Convert.ToUInt32(code.Groups[1].Value, 16), out Color color) ? "#" + color.ToHex()[..6] : code.Value;
+        => colors.TryGetValue(Convert.ToUInt32(code.Groups[1].Value, 16), out Color color)
+            ? "#" + color.ToHex()[..6] : code.Value;
 }

@@ -4,7 +4,9 @@ using Svg.Skia;
 
 namespace Longball.Engine;
 
-/// <summary>A vector picture for the interface. It is turned into pixels at the size it is shown, so it is always sharp.</summary>
+/// <summary>
+/// A vector picture for the interface. It is turned into pixels at the size it is shown, so it is always sharp.
+/// </summary>
 public sealed class Sprite
 {
     private static readonly Dictionary<(Sprite Sprite, int Width, int Height), AtlasCell> s_cells = [];

@@ -48,7 +48,8 @@ internal sealed class Font(SKTypeface typeface)
     }
 
     private SKFont Sized(float size, bool slanted)
-        => new(typeface, size, skewX: slanted ? -Slant : 0) { Hinting = SKFontHinting.None, Subpixel = true, LinearMetrics = true };
+        => new(typeface, size, skewX: slanted ? -Slant : 0)
+            { Hinting = SKFontHinting.None, Subpixel = true, LinearMetrics = true };
 
     private GlyphPicture Bake(ushort id, GlyphStyle style)
     {

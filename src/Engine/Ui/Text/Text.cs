@@ -124,7 +124,8 @@ public sealed class Text : Graphic
         float size = FontSize * _shown.Scale;
         float halfCapital = size * (Face == Face.Display ? 0.325f : 0.37f);
         float drop = layer == Layer.Shadow ? size * (HasOutline ? OutlineDrop : ShadowDrop) : 0;
-        float baseline = area.Max.Y - (area.Height - _shown.Size.Y) * Align.Share().Y - _shown.LineHeight / 2 - halfCapital - drop;
+        float baseline =
+            area.Max.Y - (area.Height - _shown.Size.Y) * Align.Share().Y - _shown.LineHeight / 2 - halfCapital - drop;
         float bakeScale = painter.BakeScale();
         foreach (TextLine line in _shown.Lines)
         {
@@ -157,7 +158,8 @@ public sealed class Text : Graphic
         }
 
         float stroke = layer != Layer.Fill && HasOutline ? pixels * OutlineWidth : 0;
-        GlyphPicture picture = letter.Glyph.Font.Picture(letter.Glyph.Id, new GlyphStyle(pixels, stroke, Face == Face.Display, shift));
+        GlyphPicture picture = letter.Glyph.Font.Picture(letter.Glyph.Id,
+            new GlyphStyle(pixels, stroke, Face == Face.Display, shift));
         float unitsPerPixel = size / pixels;
         var area = new Area(pen + picture.Bounds.Min * unitsPerPixel, pen + picture.Bounds.Max * unitsPerPixel);
         Color? own = layer switch

@@ -93,7 +93,8 @@ internal sealed class TextLayout
         float size = _shape.FontSize;
         for (ReadOnlySpan<char> rest = _shape.Value; !rest.IsEmpty;)
         {
-            if (_shape.RichText && rest[0] == '<' && rest.IndexOf('>') is > 0 and int end && ReadTag(rest[1..end], ref color, ref size))
+            if (_shape.RichText && rest[0] == '<' && rest.IndexOf('>') is > 0 and int end
+                && ReadTag(rest[1..end], ref color, ref size))
             {
                 rest = rest[(end + 1)..];
                 continue;
@@ -103,7 +104,8 @@ internal sealed class TextLayout
             rest = rest[length..];
             if (rune.Value != '\r')
             {
-                _letters.Add(new Letter(rune.Value, Fonts.Find(_shape.Face, Rune.IsControl(rune) ? ' ' : rune.Value), size, color));
+                _letters.Add(new Letter(rune.Value, Fonts.Find(_shape.Face, Rune.IsControl(rune) ? ' ' : rune.Value), size,
+                    color));
             }
         }
     }

@@ -21,7 +21,8 @@ public abstract class DigitCounter : Component
 
     protected void Collect()
     {
-        _digits = [.. Enumerable.Range(0, 10).Select(digit => KOV.SPR_MANAGER.GetSprite(SPRITE_PACK.eSP_Q7_FIXED_A, $"{Stem}_{digit}"))];
+        _digits = [.. Enumerable.Range(0, 10)
+            .Select(digit => KOV.SPR_MANAGER.GetSprite(SPRITE_PACK.eSP_Q7_FIXED_A, $"{Stem}_{digit}"))];
         _images =
         [
             .. Owner.GetAllInChildren<Image>()

@@ -11,7 +11,8 @@ public sealed class VGUITweenAlpha : VGUINumberTween
 
     private Graphic? Target => field ??= Owner.Get<Text>() ?? Owner.Get<Graphic>();
 
-    public static VGUITweenAlpha Begin(SceneObject go, float duration, Color color) => BeginTowards<VGUITweenAlpha>(go, duration, color.A);
+    public static VGUITweenAlpha Begin(SceneObject go, float duration, Color color)
+        => BeginTowards<VGUITweenAlpha>(go, duration, color.A);
 }
 
 /// <summary>Fades the object with everything below it.</summary>
@@ -80,7 +81,8 @@ public sealed class VGUITweenColor() : VGUITween<Color>(Color.White, Color.White
 
     private Graphic? Target => field ??= Owner.Get<Text>() ?? Owner.Get<Graphic>();
 
-    public static VGUITweenColor Begin(SceneObject go, float duration, Color color) => BeginTowards<VGUITweenColor>(go, duration, color);
+    public static VGUITweenColor Begin(SceneObject go, float duration, Color color)
+        => BeginTowards<VGUITweenColor>(go, duration, color);
 
     protected override void OnUpdate(float factor, bool isFinished) => value = Color.Lerp(from, to, Maths.Clamp01(factor));
 }

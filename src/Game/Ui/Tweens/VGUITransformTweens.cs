@@ -24,7 +24,8 @@ public sealed class VGUITweenScale() : VGUIVectorTween(Vector3.One)
         set => Transform.LocalScale = value;
     }
 
-    public static VGUITweenScale Begin(SceneObject go, float duration, Vector3 scale) => BeginTowards<VGUITweenScale>(go, duration, scale);
+    public static VGUITweenScale Begin(SceneObject go, float duration, Vector3 scale)
+        => BeginTowards<VGUITweenScale>(go, duration, scale);
 }
 
 /// <summary>Moves a rectangle's anchored position; z plays no part.</summary>
@@ -62,7 +63,8 @@ public sealed class VGUITweenRTScale() : VGUITween<Vector2>(Vector2.One, Vector2
         set => Transform.LocalScale = new Vector3(value, 0);
     }
 
-    public static VGUITweenRTScale Begin(SceneObject go, float duration, Vector2 scale) => BeginTowards<VGUITweenRTScale>(go, duration, scale);
+    public static VGUITweenRTScale Begin(SceneObject go, float duration, Vector2 scale)
+        => BeginTowards<VGUITweenRTScale>(go, duration, scale);
 
     protected override void OnUpdate(float factor, bool isFinished) => value = Vector2.Lerp(from, to, factor);
 }

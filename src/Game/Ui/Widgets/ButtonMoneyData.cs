@@ -61,7 +61,8 @@ public sealed class ButtonMoneyData : Component
     public void SetActive(bool bActive) => m_Button.SetActive(bActive);
 
     // A price of nothing never greys the icon.
-    private static Sprite? Icon(SHOP_SELL_TYPE type, bool lit) => lit ? GameUtil.GetMoneySprite(type, 0) : GameUtil.GetMoneySprite_Disable(type);
+    private static Sprite? Icon(SHOP_SELL_TYPE type, bool lit)
+        => lit ? GameUtil.GetMoneySprite(type, 0) : GameUtil.GetMoneySprite_Disable(type);
 
     private void Show(bool usable, long count, Sprite? icon)
     {

@@ -18,7 +18,9 @@ public sealed class TextOnValueChange : Component
 
     private float? _shown;
 
-    /// <summary>The slider to follow, also when it is set silently. Without one, code calls <see cref="OnvalueChanged"/>.</summary>
+    /// <summary>
+    /// The slider to follow, also when it is set silently. Without one, code calls <see cref="OnvalueChanged"/>.
+    /// </summary>
     public Slider? Slider { get; set; }
 
     public void OnvalueChanged(float fValue)

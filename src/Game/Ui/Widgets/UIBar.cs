@@ -22,5 +22,6 @@ public sealed class UIBar : Component
     public static float Map(float value, float inMin, float inMax, float outMin, float outMax)
         => (value - inMin) * (outMax - outMin) / (inMax - inMin) + outMin;
 
-    protected override void Update() => m_Content?.FillAmount = Maths.Lerp(m_Content.FillAmount, VALUE, Clock.Delta * m_LerpSpeed);
+    protected override void Update()
+        => m_Content?.FillAmount = Maths.Lerp(m_Content.FillAmount, VALUE, Clock.Delta * m_LerpSpeed);
 }

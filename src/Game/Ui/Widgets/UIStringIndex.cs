@@ -1,6 +1,8 @@
 namespace Longball.Game.Ui;
 
-/// <summary>Gives a label its text from the string table when it is first shown. Before the table is loaded it does nothing.</summary>
+/// <summary>
+/// Gives a label its text from the string table when it is first shown. Before the table is loaded it does nothing.
+/// </summary>
 public class UIStringIndex : Component
 {
     [TemplateName("id")]
