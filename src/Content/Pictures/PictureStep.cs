@@ -32,9 +32,8 @@ public sealed class PictureStep : ContentStep
 
     public override IEnumerable<string> Inputs =>
     [
-        "assets/Sprites", "assets/Design/ItemPictures.csv", "assets/Player/Wardrobe/kits.csv",
-            "assets/Player/Wardrobe/emblems.csv",
-        "src/Content/Pictures",
+        "assets/Sprites", "assets/Design/ItemPictures.csv", "src/Content/Pictures",
+        "assets/Player/Wardrobe/kits.csv", "assets/Player/Wardrobe/emblems.csv",
     ];
 
     public override Stage Stage => Stage.Derive;
@@ -55,8 +54,8 @@ public sealed class PictureStep : ContentStep
 
         for (int area = 0; area <= 10; area++)
         {
-            Save(Sprite.Parse(area == 0
-                ? "banner_e" : $"banner_{area}")!.ToTexture(), $"UIPrefabs/Texture/UI/banner_{FirstStadium + area}");
+            Sprite banner = Sprite.Parse(area == 0 ? "banner_e" : $"banner_{area}")!;
+            Save(banner.ToTexture(), $"UIPrefabs/Texture/UI/banner_{FirstStadium + area}");
         }
 
         Save(Sprite.Parse("Ico_NoUser")!.ToTexture(), "_NR/UI/Texture/Ico_NoUser");
@@ -67,8 +66,8 @@ public sealed class PictureStep : ContentStep
         Texture picture = row["tint"].Length > 0
             ? ItemArt.Pack(Color.Parse(row["tint"]), Sprite.Parse(row["over"])!)
             : ItemArt.Plain(Sprite.Parse(row["sprite"])!, Sprite.Parse(row["over"]));
-        Save(picture, [.. row.Numbers<int>("numbers")
-            .SelectMany(number => (string[])[$"{ItemFolder}/{number}", $"{ShopFolder}/{number}"])]);
+        int[] numbers = row.Numbers<int>("numbers");
+        Save(picture, [.. numbers.SelectMany(number => (string[])[$"{ItemFolder}/{number}", $"{ShopFolder}/{number}"])]);
     }
 
     private static void PaintKit(SheetRow row)

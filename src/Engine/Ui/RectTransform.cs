@@ -110,8 +110,8 @@ public sealed partial class RectTransform : Transform
         var turn = LocalRotation.IsIdentity ? Matrix4x4.Identity : Matrix4x4.CreateFromQuaternion(LocalRotation);
         Vector3 scale = LocalScale;
         Vector2 position = AnchorIn(parent) + AnchoredPosition;
-        return new Matrix3x2(turn.M11 * scale.X, turn.M12 * scale.X, turn.M21 * scale.Y, turn.M22 * scale.Y, position.X,
-            position.Y);
+        return new Matrix3x2(
+            turn.M11 * scale.X, turn.M12 * scale.X, turn.M21 * scale.Y, turn.M22 * scale.Y, position.X, position.Y);
     }
 
     /// <summary>Puts the rectangle at <paramref name="start"/> of the parent's units along one axis; the anchors stay.</summary>

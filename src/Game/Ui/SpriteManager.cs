@@ -62,6 +62,8 @@ public sealed class SpriteManager
     public Sprite? GetSprite(SPRITE_PACK eSPack, string spriteName) => _packs.GetValueOrDefault(eSPack)?[spriteName];
 
     public Sprite? GetNationFlag(uint countryID)
-        => GetSprite(SPRITE_PACK.eSP_Q7_FLAGS, KOV.TBL.Get<SI2CountryTBL>().GetCountryInfo(countryID)?.m_FileName
-            ?? "outline_flag");
+    {
+        SICountryData? country = KOV.TBL.Get<SI2CountryTBL>().GetCountryInfo(countryID);
+        return GetSprite(SPRITE_PACK.eSP_Q7_FLAGS, country?.m_FileName ?? "outline_flag");
+    }
 }

@@ -16,14 +16,15 @@ public sealed class Clip
     /// <summary>Seconds; unless set, up to the last key or event.</summary>
     public float Length
     {
-        get => field > 0 ? field : field =
-            Tracks.Select(track => track.Length).Concat(Events.Select(e => e.At)).Append(1e-4f).Max();
+        get => field > 0 ? field : field = MathF.Max(LastMoment, Maths.Epsilon);
         set;
     }
 
     public List<Track> Tracks { get; } = [];
 
     public List<ClipEvent> Events { get; } = [];
+
+    private float LastMoment => Tracks.Select(track => track.Length).Concat(Events.Select(e => e.At)).DefaultIfEmpty().Max();
 }
 
 /// <summary>A moment of a clip at which the game is told.</summary>

@@ -104,8 +104,8 @@ internal sealed class TextLayout
             rest = rest[length..];
             if (rune.Value != '\r')
             {
-                _letters.Add(new Letter(rune.Value, Fonts.Find(_shape.Face, Rune.IsControl(rune) ? ' ' : rune.Value), size,
-                    color));
+                Glyph glyph = Fonts.Find(_shape.Face, Rune.IsControl(rune) ? ' ' : rune.Value);
+                _letters.Add(new Letter(rune.Value, glyph, size, color));
             }
         }
     }
