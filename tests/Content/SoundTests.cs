@@ -1,0 +1,63 @@
+using Longball.Content.Sound;
+
+namespace Longball.Content.Tests;
+
+public sealed class SoundTests
+{
+    private static readonly RecipeBook s_book = new(File.ReadLines(Path.Combine(Assets.Home, SoundStep.RecipeFile)));
+
+    [Theory]
+    [InlineData("bass", 33)]
+    [InlineData("gtr", 67)]
+    [InlineData("flt", 84)]
+    [InlineData("mar", 72)]
+    [InlineData("orl", 60)]
+    public void InstrumentsAreInTune(string instrument, int key)
+    {
+        float[] samples = s_book.Render(s_book[instrument], new(new Random(1), Take.FrequencyOf(key), Seconds: 1)).Left;
+        int cents = Enumerable.Range(-60, 121).MaxBy(cents => Strength(samples, Take.FrequencyOf(key) * Signal.Semitones(cents / 100f)));
+        Assert.InRange(cents, -6, 6);
+    }
+
+    [Fact]
+    public void LoudnessIsMeasuredAsTheStandardSays()
+    {
+        // A full-scale tone of 1 kHz on both sides is 0 LUFS.
+        Signal tone = Sources.Make(["sin", "997", ".001/2/.001"], new(new Random(1)))!;
+        Assert.Equal(0, Mastering.Loudness(tone, 0.4f).Max(), 0.1);
+    }
+
+    [Fact]
+    public void ALoopMeetsItsLoudnessAndHasNoSeam()
+    {
+        Signal loop = s_book.Render(s_book["eff_hr_fever_batter_loop2"], new(new Random(1)));
+        Assert.Equal(4, loop.Seconds);
+        Assert.Equal(-24, Mastering.Gated(loop), 1.0);
+        Assert.True(MathF.Abs(loop.Left[0] - loop.Left[^1]) <= loop.Left[..200].Zip(loop.Left[1..]).Max(pair => MathF.Abs(pair.First - pair.Second)));
+    }
+
+    [Fact]
+    public void MelodiesFollowTheKeyOctavesAndTies()
+    {
+        Melody melody = Melody.Read("F=F1z3|[C,g']4-|g'4", sharps: 1);
+        Assert.Equal([(0, 2, 66), (2, 1, 65), (6, 4, 48), (6, 8, 91)], melody.Notes.Select(note => (note.Start, note.Length, note.Key)));
+        Assert.Throws<FormatException>(() => Melody.Read("CDH", sharps: 0));
+    }
+
+    [Fact]
+    public void EverySongKeepsItsInstrumentsInTheirRanges()
+    {
+        foreach (Song song in Song.ReadAll(File.ReadLines(Path.Combine(Assets.Home, SoundStep.SongFile))))
+        {
+            foreach ((string player, List<Note> notes) in new Band(song, s_book).Parts)
+            {
+                // Harmony voices may lie up to a ninth below the tune.
+                (int low, int high) = s_book[player].Range;
+                Assert.All(notes, note => Assert.InRange(note.Key, low - 14, high));
+            }
+        }
+    }
+
+    private static double Strength(float[] samples, float frequency) => samples.Index()
+        .Aggregate(Complex.Zero, (sum, x) => sum + Complex.FromPolarCoordinates(x.Item, Math.Tau * frequency * x.Index / Signal.Rate)).Magnitude;
+}

@@ -1,0 +1,59 @@
+namespace Longball.Engine.Tests;
+
+public sealed class TemplateTests : WorldTest
+{
+    public TemplateTests() => Template.Register(typeof(Marker).Assembly);
+
+    [Fact]
+    public void PiecesTakeArgumentsOverridesAndEditsAndReferencesAreFilledBeforeCreation()
+    {
+        Write("Piece", """<Node scale="2"><Param name="count"/><Repeat count="{count}"><Node name="P{i+1}" position="{i*2-1} 0 0"><Marker size="1"/></Node></Repeat></Node>""");
+        Write("Whole", """
+            <Node>
+              <Marker targets="Posts/P3, Posts"/>
+              <Node name="Posts" use="TemplateTests/Piece" count="3" active="false"><Edit path="P2"><Marker size="5"/></Edit></Node>
+            </Node>
+            """);
+        SceneObject root = Template.Load("TemplateTests/Whole")!;
+
+        Assert.Equal(2, root.Get<Marker>()!.TargetsAtCreation);
+        Assert.Equal(new(6, 0, 0), root.Get<Marker>()!.Targets[0].Transform.Position);
+        Assert.Equal([0, 1, 5, 1], root.GetAllInChildren<Marker>().Select(marker => marker.Size));
+        Assert.Equal([true, false, false, false], root.GetAllInChildren<Marker>().Select(marker => marker.IsRunning));
+    }
+
+    [Fact]
+    public void AllFaultsAreListedWithTheirLines()
+    {
+        Write("Broken", """
+            <Node>
+              <Marker size="big"/>
+              <Marker weight="1"/>
+              <Nonsense/>
+              <Marker targets="Nowhere"/>
+              <Node use="TemplateTests/Broken"/>
+              <Node name="{who}"/>
+            </Node>
+            """);
+        Assert.Equal([2, 3, 4, 5, 6, 7], Template.Check("TemplateTests/Broken").Select(fault => fault.Line).Order());
+        Assert.Empty(World.Roots);
+    }
+
+    [Theory]
+    [InlineData("../README")]
+    [InlineData("Fonts/../README")]
+    public void APathCannotLeaveTheAssets(string path) => Assert.Null(Assets.Locate(path, ".md"));
+
+    private static void Write(string name, string xml) => File.WriteAllText(
+        Path.Combine(Directory.CreateDirectory(Path.Combine(Assets.BuiltFolder, nameof(TemplateTests))).FullName, name + Template.Extension), xml);
+
+    public sealed class Marker : Component
+    {
+        public int Size;
+        public SceneObject[] Targets = [];
+
+        public int TargetsAtCreation { get; private set; }
+
+        protected override void Created() => TargetsAtCreation = Targets.Length;
+    }
+}
