@@ -1,0 +1,90 @@
+using System.Net;
+using System.Text;
+
+namespace Longball.Server.Tests;
+
+public class LoginTests : ServerTest
+{
+    [Fact]
+    public async Task TheVersionFileAndTheMainServerLeadToTheGameChannel()
+    {
+        using var web = new HttpClient(new HttpClientHandler { UseProxy = false });
+        string file = await web.GetStringAsync(Server.StorageUrl + "Vexil_Service_Connect.txt");
+        Assert.Equal($"service,127.0.0.1,{Server.Port},1", file.Split('\n')[2]);
+        Assert.Equal(HttpStatusCode.NotFound, (await web.GetAsync(Server.StorageUrl + "server.db")).StatusCode);
+
+        Player visitor = Visitor();
+        Assert.Equal(67, visitor.Ask<A_VERSION>(new R_VERSION(67, "0.0.1")).ProtocolVersion);
+        var channel = visitor.Ask<A_CHANNEL_INFO>(new R_CHANNEL_INFO());
+        Assert.Equal((IPAddress.Loopback, Server.Port), (channel.Address, channel.Port));
+    }
+
+    [Fact]
+    public void ANewTeamHasItsStartingKitAndAQuietFirstDay()
+    {
+        Time.Pass(days: 3);
+        Player player = NewTeam();
+        (A_GAME_BASEINFO team, A_PLAYERCARD_LIST roster, N_GAME_PLAYINFO info) = player.Belongings();
+        Assert.Equal(("Sluggers", 10044, 840), (team.TeamName, team.AceTableId, team.Country));
+        Assert.Equal((3000, 100, 10), (player.Money.Gold, player.Money.Gems, player.Money.Tickets.Count));
+        Assert.Equal(20270306120000, player.LogIn().Team.ServerTime);
+
+        CardBlock[] batters = Array.FindAll(roster.Cards, card => card.Head.Type == 2);
+        Assert.Equal((10044, "ACE"), (batters[0].Head.TableId, roster.AceLook.BackName));
+        Assert.Equal([0, 2, 3, 4, 5, 6, 7, 8, 9], batters.Select(card => (int)card.Position).Order());
+        Assert.Equal([11201, 11301, 11401], roster.Cards.Where(card => card.Head.Type == 1).Select(card => card.Head.TableId));
+        Assert.Equal([11, 12, 13, 14, 15, 16, 17, 38], info.Items.Select(item => (item.Container * 10) + item.EquipSlot).Order());
+        Assert.Equal((8, 3), (info.Slots.Length, info.Slots[4].State));
+
+        var boards = player.Ask<A_DAILY_REWARD_SELECT>(new R_DAILY_REWARD_SELECT());
+        Assert.Equal((-1, -1), (boards.DailyGift.ItemId, boards.WeeklyGift.ItemId));
+        Assert.Equal(1, player.Ask<A_LOGIN_SELECT_LIST>(new R_LOGIN_SELECT_LIST()).DerbyRewardReceived);
+        Assert.Empty(player.Ask<A_BUFF_NATION_SELECT_LIST>(new R_BUFF_NATION_SELECT_LIST()).NationBuffs);
+    }
+
+    [Fact]
+    public void OnlyAKeyOrThePlayerCodeOpensAnAccountAndNeitherIsStored()
+    {
+        Player owner = NewTeam();
+        Player stranger = Visitor();
+        (stranger.Name, stranger.Key) = (owner.Name, Guid.NewGuid());
+        Assert.Equal(1, stranger.LogIn().Result);
+        Assert.NotEqual(0, stranger.Start(1001).Result);
+        Assert.NotEqual(0, stranger.Ask<A_CLIENT_RECONNECT>(new R_CLIENT_RECONNECT(1, 1)).Result);
+
+        Player secondDevice = Visitor();
+        secondDevice.Register("code of Sluggers");
+        Assert.Equal("Sluggers", secondDevice.LogIn().Team.TeamName);
+        owner.Next<E_USER_LOGOUT>();
+        owner.Connect();
+        Assert.Equal(0, owner.LogIn().Result);
+
+        Server.Stop();
+        string saved = Encoding.UTF8.GetString(File.ReadAllBytes(DatabaseFile));
+        Assert.Contains("Sluggers", saved);
+        Assert.All([$"{owner.Key}", $"{secondDevice.Key}", "code of"], secret => Assert.DoesNotContain(secret, saved));
+    }
+
+    [Fact]
+    public void ATeamNeedsAGoodNameAndLookAndIsFoundedOnce()
+    {
+        Player first = NewTeam();
+        Player second = Visitor();
+        second.Register("another code");
+        Assert.Equal(3, second.LogIn().Result);
+        R_TEAM_CREATE good = Player.Founding("Comets");
+        (R_TEAM_CREATE Request, int Result)[] refused =
+        [
+            (good with { TeamName = "sluggers" }, 1), (good with { TeamName = "x" }, 2), (good with { TeamName = "a\nb" }, 2),
+            (good with { Looks = [] }, 100), (good with { TeamItemId = 5 }, 100),
+            (good with { Looks = [new LookBlock { Height = float.NaN }] }, 100),
+        ];
+        Assert.All(refused, c => Assert.Equal(c.Result, second.Ask<A_TEAM_CREATE>(c.Request).Result));
+        Assert.NotEqual(0, first.Ask<A_TEAM_CREATE>(good).Result);
+        Assert.Equal(0, second.Ask<A_TEAM_CREATE>(good).Result);
+        Assert.Equal(12, second.Belongings().Roster.Cards.Length);
+
+        Assert.Equal(0, second.Ask<A_ACCOUNT_DELETE>(new R_ACCOUNT_DELETE()).Result);
+        Assert.Equal((1, 0), (second.LogIn().Result, first.LogIn().Result));
+    }
+}

@@ -1,0 +1,109 @@
+using System.Net;
+using System.Net.Sockets;
+
+namespace Longball.Server.Tests;
+
+/// <summary>A bare client that sends a request and waits for what comes back.</summary>
+public sealed class Player : IDisposable
+{
+    public static readonly ScoreBlock GreatGame = ScoreBlock.Of(900_000, 1, 0, new HitCounts(30, 30, 35, 15, 3), 150);
+
+    private readonly int m_Port;
+    private Socket m_Socket = null!;
+
+    public Player(int port)
+    {
+        m_Port = port;
+        Connect();
+    }
+
+    public FrameCodec Frames { get; private set; } = null!;
+
+    public string Name { get; set; } = "";
+
+    public Guid Key { get; set; }
+
+    /// <summary>The balances as a fresh login tells them.</summary>
+    public LoginAccount Money => LogIn().Account;
+
+    public MailBlock[] Mails => Ask<A_MAIL_LIST>(new R_MAIL_LIST(1, 99)).Mails;
+
+    public static R_TEAM_CREATE Founding(string name) => new(
+        10000001, name, 840, 10044, 12, 1001, 1, 0, 101, [new LookBlock { Height = 0.5f, BackName = "ACE", BackNo = 7 }]);
+
+    public void Connect()
+    {
+        m_Socket?.Dispose();
+        m_Socket = new Socket(SocketType.Stream, ProtocolType.Tcp) { ReceiveTimeout = 20_000, NoDelay = true };
+        m_Socket.Connect(IPAddress.Loopback, m_Port);
+        Frames = new FrameCodec(new CryptoGraph());
+        Assert.True(Ask<NET_CONNECT_RESULT>(new NET_CONNECT(Protocol.Id, Frames.Cipher.GetKey())).Success);
+    }
+
+    public void Register(string playerCode)
+    {
+        (_, Key, Name) = Ask<A_GAMEACCOUNT_UNIQUEKEY_CREATE>(new R_GAMEACCOUNT_UNIQUEKEY_CREATE(new() { PlayerCode = playerCode }));
+        Assert.Equal(0, Ask<A_GAMEACCOUNT_CREATE_THIRD_PARTY>(new R_GAMEACCOUNT_CREATE_THIRD_PARTY(0, Name, Key)).Result);
+        LogIn();
+    }
+
+    public A_GAMEACCOUNT_LOGIN_THIRD_PARTY LogIn() =>
+        Ask<A_GAMEACCOUNT_LOGIN_THIRD_PARTY>(new R_GAMEACCOUNT_LOGIN_THIRD_PARTY { Name = Name, Key = Key });
+
+    public (A_GAME_BASEINFO Team, A_PLAYERCARD_LIST Roster, N_GAME_PLAYINFO Info) Belongings() =>
+        (Ask<A_GAME_BASEINFO>(new R_GAME_BASEINFO(LogIn().Team.TeamKey)), Next<A_PLAYERCARD_LIST>(), Next<N_GAME_PLAYINFO>());
+
+    public A_VXROAD_GAME_START Start(int uid) =>
+        Ask<A_VXROAD_GAME_START>(new R_VXROAD_GAME_START((byte)(uid / 1000), (byte)(uid % 1000), uid));
+
+    public A_VXROAD_GAME_END End(int uid, ScoreBlock score, params byte[] missions) =>
+        Ask<A_VXROAD_GAME_END>(new R_VXROAD_GAME_END((byte)(uid / 1000), (byte)(uid % 1000), uid, missions, score, []));
+
+    public A_VXROAD_GAME_END Play(int uid, params byte[] missions)
+    {
+        Assert.Equal(0, Start(uid).Result);
+        return End(uid, GreatGame, missions);
+    }
+
+    /// <summary>Three stars on each of the first stages.</summary>
+    public void Clear(int stages) => Assert.All(Enumerable.Range(1001, stages), uid => Assert.Equal([1, 1, 1], Play(uid, 1, 1, 1).Stars));
+
+    public void Send(object packet) => SendBytes(Frames.Encode(packet));
+
+    public void SendBytes(byte[] bytes) => m_Socket.Send(bytes);
+
+    public T Ask<T>(object request) where T : struct
+    {
+        Send(request);
+        return Next<T>();
+    }
+
+    public T Next<T>() where T : struct
+    {
+        Frame frame = Assert.NotNull(NextFrame());
+        Assert.Equal(PacketInfo.Of(typeof(T)).Type, frame.Type);
+        return PacketReader.Decode<T>(frame.Payload);
+    }
+
+    /// <summary>Null when the server has hung up.</summary>
+    public Frame? NextFrame()
+    {
+        byte[] buffer = new byte[8192];
+        Frame frame;
+        while (!Frames.TryDecode(out frame))
+        {
+            int count = m_Socket.Receive(buffer, SocketFlags.None, out SocketError error);
+            Assert.NotEqual(SocketError.TimedOut, error);
+            if (count == 0)
+            {
+                return null;
+            }
+
+            Frames.Append(buffer.AsSpan(0, count));
+        }
+
+        return frame;
+    }
+
+    public void Dispose() => m_Socket.Dispose();
+}

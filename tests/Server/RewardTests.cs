@@ -1,0 +1,119 @@
+namespace Longball.Server.Tests;
+
+public class RewardTests : ServerTest
+{
+    [Fact]
+    public void TheFreePackStartsWithOpeningDayAndThenTakesTimeOrGems()
+    {
+        Player player = NewTeam();
+        A_REWARD_PACKAGE_OPEN Open(byte useGems) => player.Ask<A_REWARD_PACKAGE_OPEN>(new R_REWARD_PACKAGE_OPEN(5, useGems));
+        A_REWARD_PACKAGE_OPEN first = Open(0);
+        Assert.Equal((4000, 14_400, 3 + 5), (first.Gold, first.RemainSeconds, first.Contents.Cards.Sum(card => card.Added)));
+        Assert.Superset(new HashSet<byte> { 3, 4 }, first.Contents.Cards.Select(card => card.Grade).ToHashSet());
+        Assert.NotEqual(0, Open(0).Result);
+        Time.Pass(hours: 2);
+        Assert.Equal(11, Open(1).GemsSpent);
+        Time.Pass(hours: 4);
+        Assert.Equal((4600, 89), (Open(0).Gold, player.Money.Gems));
+    }
+
+    [Fact]
+    public void PacksCostTheirPriceAndFollowTheShownOdds()
+    {
+        Player player = NewTeam();
+        A_SHOP_PACKAGE_OPEN Buy() => player.Ask<A_SHOP_PACKAGE_OPEN>(new R_SHOP_PACKAGE_OPEN(41001));
+        Assert.Equal((500, 3), (Buy().Totals.Gold, Buy().Result));
+        Grant("Wallet.Gold", 300 * 2500);
+        PackageCard[] drawn = [.. Enumerable.Range(0, 300).SelectMany(_ => Buy().Contents.Cards).Where(card => card.Head.TableId != 10044)];
+        Assert.Equal((0, 1200), (player.Money.Gold, drawn.Sum(card => card.Added)));
+        Assert.All([(1, 60), (2, 30), (3, 8.5)], ((int Grade, double Percent) odds) =>
+            Assert.Equal(odds.Percent, drawn.Where(card => card.Grade == odds.Grade).Sum(card => card.Added) / 12.0, tolerance: 4));
+
+        CardBlock[] held = player.Belongings().Roster.Cards;
+        Assert.All(drawn.GroupBy(card => card.Head.TableId), copies =>
+            Assert.Equal(copies.Last().Count, held.Single(card => card.Head.TableId == copies.Key).Count));
+    }
+
+    [Fact]
+    public void BoardsStampOnceADayAndEveryGiftCanBeTakenOnce()
+    {
+        Player player = NewTeam();
+        for (int day = 1; day <= 29; day++)
+        {
+            Time.Pass(days: 1);
+            var boards = player.Ask<A_DAILY_REWARD_SELECT>(new R_DAILY_REWARD_SELECT());
+            Assert.Equal((((day - 1) % 28) + 1, day / 29), (boards.DailyCount, boards.MonthType));
+            Assert.Contains(player.Next<A_MAIL_LIST>().Mails, mail => mail.ItemId == boards.DailyGift.ItemId);
+        }
+
+        Assert.All([0, -5, 5], days =>
+        {
+            Time.Pass(days);
+            Assert.Equal(-1, player.Ask<A_DAILY_REWARD_SELECT>(new R_DAILY_REWARD_SELECT()).DailyGift.ItemId);
+        });
+        Assert.Equal(29 + (5 * 3), player.Mails.Length);
+        Assert.All(player.Mails, mail =>
+        {
+            player.Send(new R_MAIL_RECV(0, mail.Uid, 1, 999_999, 0));
+            Assert.Equal(0, player.NextFrame()?.Payload[0] ?? -1);
+            Assert.Equal(1, player.Ask<A_MAIL_RECV>(new R_MAIL_RECV { MailUid = mail.Uid }).Result);
+        });
+        Assert.InRange(player.Money.Gems, 100 + 90 + 100, 400);
+    }
+
+    [Fact]
+    public void AchievementsCountWhatHappenedAndNotWhatIsSaid()
+    {
+        Player player = NewTeam();
+        A_ACHIEVEMENT_REWARD Claim(int uid) => player.Ask<A_ACHIEVEMENT_REWARD>(new R_ACHIEVEMENT_REWARD(uid));
+        player.Send(new N_ACHIEVEMENT_ADDCOUNT(6301, 1000));
+        Assert.NotEqual(0, Claim(6301).Result);
+        int gems = player.Play(1001, 1, 0, 0).Gems;
+        Assert.Equal(new A_ACHIEVEMENT_REWARD(0, 3400, gems + 10, 6301, 6302, 20, 30), Claim(6301));
+        Assert.All([6301, 6302, 6303], uid => Assert.NotEqual(0, Claim(uid).Result));
+        Assert.Contains(new AchievementBlock(6302, 20, 30, false), player.Belongings().Info.Achievements);
+    }
+
+    [Fact]
+    public void ThePauseLadderHasSevenStepsADay()
+    {
+        Player player = NewTeam();
+        byte Climb() => player.Ask<A_ADS_REWARD_REWARD>(new R_ADS_REWARD_REWARD()).Result;
+        for (int step = 0; step < 8; step++)
+        {
+            Assert.Equal((step < 7 ? 0 : 100, 100), (Climb(), Climb()));
+            Time.Pass(seconds: 30);
+        }
+
+        Assert.Equal((5000, 109), (player.Money.Gold, player.Money.Gems));
+        Time.Pass(days: 1);
+        Assert.Equal(0, Climb());
+    }
+
+    [Fact]
+    public void ABoostRunsForTheWholeNation()
+    {
+        (Player buyer, Player neighbour) = (NewTeam(), NewTeam("Comets"));
+        NationBuffBlock[] Running() => neighbour.Ask<A_BUFF_NATION_SELECT_LIST>(new R_BUFF_NATION_SELECT_LIST()).NationBuffs;
+        Assert.Equal(1000, buyer.Ask<A_BUFF_NATION_BUY>(new R_BUFF_NATION_BUY(43001)).Gold);
+        Assert.Equal(72_000, buyer.Next<N_BROAD_CAST>().Value2);
+        Assert.Equal("Sluggers", Assert.Single(Running()).Buff.TeamName);
+        Assert.Equal(new A_BUFF_NATION_BUY { Result = 10, ItemId = 43002 }, neighbour.Ask<A_BUFF_NATION_BUY>(new R_BUFF_NATION_BUY(43002)));
+        Time.Pass(hours: 20);
+        Assert.Empty(Running());
+        Time.Pass(days: 2);
+        Assert.Equal(0, neighbour.Ask<A_VEXIL_TEAM_INFO_USER_INDEX>(new R_VEXIL_TEAM_INFO_USER_INDEX(Running()[0].Buff.UserIndex)).Result);
+    }
+
+    [Fact]
+    public void SponsorsPayWhenItIsTheirTurnAndGemsBuyGold()
+    {
+        Player player = NewTeam();
+        byte Ask(int shopId) => player.Ask<A_SHOP_PRODUCT_BUY>(new R_SHOP_PRODUCT_BUY(shopId)).Result;
+        Assert.Equal((0, 100, 100), (Ask(45001), Ask(45001), Ask(45003)));
+        Assert.Equal(160, player.Ask<A_MAIL_RECV_CASH_AND_GOLD>(new R_MAIL_RECV { MailUid = player.Mails[0].Uid }).Gems);
+        Assert.Equal(new(0, 50, 110, 5500), player.Ask<A_EXCHANGE_CASHTOPOINT>(new R_EXCHANGE_CASHTOPOINT(46001)));
+        Time.Pass(days: 5);
+        Assert.Equal(0, Ask(45001));
+    }
+}

@@ -1,0 +1,71 @@
+namespace Longball.Server.Tests;
+
+/// <summary>Base of the tests that talk to a real server through real sockets, on a Wednesday whose clock they move.</summary>
+public abstract class ServerTest : IDisposable
+{
+    private readonly List<Player> m_Players = [];
+
+    static ServerTest() => Assert.True(Tables.Initilaize(false, new HDataManager()));
+
+    protected ServerTest()
+    {
+        Server = new LocalServer(Folder) { Time = Time, Seed = 1 };
+        Server.Start();
+    }
+
+    protected static TBLManager2 Tables { get; } = new();
+
+    protected string Folder { get; } = Directory.CreateTempSubdirectory("longball-server-").FullName;
+
+    protected string DatabaseFile => Path.Combine(Folder, "server.db");
+
+    protected Calendar Time { get; } = new();
+
+    protected LocalServer Server { get; }
+
+    public void Dispose()
+    {
+        m_Players.ForEach(player => player.Dispose());
+        Server.Dispose();
+        Directory.Delete(Folder, recursive: true);
+        GC.SuppressFinalize(this);
+    }
+
+    /// <summary>Somebody who has connected, and no more.</summary>
+    protected Player Visitor()
+    {
+        m_Players.Add(new Player(Server.Port));
+        return m_Players[^1];
+    }
+
+    protected Player NewTeam(string name = "Sluggers")
+    {
+        Player player = Visitor();
+        player.Register($"code of {name}");
+        Assert.Equal(0, player.Ask<A_TEAM_CREATE>(Player.Founding(name)).Result);
+        return player;
+    }
+
+    /// <summary>Edits the saved games from outside.</summary>
+    protected void Sql(string statement)
+    {
+        using var database = new Microsoft.Data.Sqlite.SqliteConnection($"Data Source={DatabaseFile};Pooling=false");
+        database.Open();
+        using var command = database.CreateCommand();
+        command.CommandText = statement;
+        command.ExecuteNonQuery();
+    }
+
+    protected void Grant(string path, int value) => Sql($"UPDATE accounts SET state = json_set(state, '$.{path}', {value})");
+
+    protected sealed class Calendar : TimeProvider
+    {
+        public DateTimeOffset Now { get; set; } = new(2027, 3, 3, 12, 0, 0, TimeSpan.Zero);
+
+        public override TimeZoneInfo LocalTimeZone => TimeZoneInfo.Utc;
+
+        public override DateTimeOffset GetUtcNow() => Now;
+
+        public void Pass(double days = 0, double hours = 0, double seconds = 0) => Now = Now.AddDays(days).AddHours(hours).AddSeconds(seconds);
+    }
+}

@@ -1,0 +1,172 @@
+namespace Longball.Server.Tests;
+
+public class StageTests : ServerTest
+{
+    [Fact]
+    public void StarsAddUpAndEachPaysOnce()
+    {
+        Player player = NewTeam();
+        A_VXROAD_GAME_END first = player.Play(1001, 1, 0, 0);
+        Assert.Equal((400, 3, 3400, 103, 9), (first.AddedGold, first.AddedGems, first.Gold, first.Gems, first.Tickets));
+        Assert.Equal((1, 0), (first.FirstClearCards, first.SuperClearCards));
+
+        A_VXROAD_GAME_END second = player.Play(1001, 0, 1, 1);
+        Assert.Equal([1, 1, 1], second.Stars);
+        Assert.Equal([0, 1, 1, 1], second.Rewards);
+        Assert.Equal((4 + 5 + 8, 0, 2), (second.AddedGems, second.FirstClearCards, second.SuperClearCards));
+
+        player.Play(1002, 1, 0, 0);
+        A_VXROAD_GAME_END again = player.Play(1001, 1, 1, 1);
+        Assert.Equal((400, 0, 1, 2), (again.AddedGold, again.AddedGems, again.LastLevel, again.LastStage));
+        Assert.Equal(4, player.Belongings().Roster.Cards[0].Count);
+        Assert.Equal(6, player.Play(1003, 0, 0, 0).Result);
+        Assert.Equal(2, player.Ask<A_VXROAD_SELECT_LIST>(new R_VXROAD_SELECT_LIST()).Stages.Length);
+    }
+
+    [Fact]
+    public void AnEndNeedsItsPaidStartWhichOutlastsARestartAndPaysOnce()
+    {
+        Player player = NewTeam();
+        Assert.Equal(100, player.End(1001, Player.GreatGame, 1, 1, 1).Result);
+        Assert.Equal(100, player.Start(1002).Result);
+        player.Start(1001);
+        Server.Start();
+        player.Connect();
+        player.LogIn();
+        Assert.Equal(100, player.End(1002, Player.GreatGame, 1, 1, 1).Result);
+        Assert.Equal(3400, player.End(1001, Player.GreatGame, 1, 1, 1).Gold);
+        Assert.Equal(100, player.End(1001, Player.GreatGame, 1, 1, 1).Result);
+        Assert.Equal(3400, player.Money.Gold);
+    }
+
+    [Fact]
+    public void ImplausibleReportsEarnNothing()
+    {
+        Player player = NewTeam();
+        player.Start(1001);
+        ScoreBlock[] impossible =
+        [
+            Player.GreatGame with { TotalScore = 900_001 }, ScoreBlock.Of(-1, 1, 0, new(1, 1, 0, 0, 0)),
+            ScoreBlock.Of(100, 1, 0, new(9, 1, 0, 0, 0)), ScoreBlock.Of(int.MaxValue, 1, 0, new(1, 1, 0, 0, 0)),
+            ScoreBlock.Of(100, 1, 0, new(1, int.MaxValue, 0, int.MaxValue, 0)),
+        ];
+        Assert.All(impossible, score => Assert.Equal(100, player.End(1001, score, 1, 1, 1).Result));
+        Assert.Equal(6, player.End(1001, ScoreBlock.Of(0, 1, 0, default), 1, 1, 1).Result);
+    }
+
+    [Fact]
+    public void TicketsRunOutGrowBackAndCanBeHad()
+    {
+        Player player = NewTeam();
+        Assert.All(Enumerable.Range(0, 10), used => Assert.Equal(9 - used, player.Start(1001).Tickets.Count));
+        Assert.Equal(1, player.Start(1001).Result);
+        Time.Pass(seconds: 2500);
+        Assert.Equal(new TicketBlock(1, 100), player.Start(1001).Tickets);
+
+        Assert.Equal(new TicketBlock(6, 100), player.Ask<A_STAMINA_ADS_OPEN>(new R_STAMINA_ADS_OPEN(8)).Tickets);
+        Assert.NotEqual(0, player.Ask<A_STAMINA_ADS_OPEN>(new R_STAMINA_ADS_OPEN(8)).Result);
+        var bought = player.Ask<A_STAMINA_BUY>(new R_STAMINA_BUY(8));
+        Assert.Equal((15, 85, 16), (bought.GemsSpent, bought.Gems, bought.Tickets.Count));
+        Time.Pass(days: 2);
+        Assert.Equal(16, player.Money.Tickets.Count);
+    }
+
+    [Fact]
+    public void BoostersAreBoughtAndUsedOncePerGame()
+    {
+        Player player = NewTeam();
+        BoosterPurchase bought = player.Ask<A_BOOSTER_ITEM_BUY>(new R_BOOSTER_ITEM_BUY(51002)).Purchase;
+        Assert.Equal((1000, 8, 82), (bought.ItemId, bought.Stock, bought.Gems));
+        Assert.NotEqual(0, player.Ask<A_BOOSTER_ITEM_BUY>(new R_BOOSTER_ITEM_BUY(41001)).Result);
+
+        A_BOOSTER_ITEM_USE Use(params int[] ids) => player.Ask<A_BOOSTER_ITEM_USE>(new R_BOOSTER_ITEM_USE(new(3, 1, 1, ids)));
+        player.Start(1001);
+        Assert.NotEqual(0, Use(1000, 77, -1).Result);
+        Assert.Equal([7, 2, 0], Use(1000, 1002, -1).Stocks);
+        Assert.NotEqual(0, Use(1001, -1, -1).Result);
+    }
+
+    [Fact]
+    public void EveryStageAndStarRewardOfTheMapCanBeWonAndOnlyOnce()
+    {
+        Player player = NewTeam();
+        Grant("Wallet.Tickets", 200);
+        ScoreBlock perfect = ScoreBlock.Of(5_000_000, 1, 0, new(60, 60, 60, 40, 9));
+        for (byte level = 1; level <= 10; level++)
+        {
+            A_SINGLE_LEVEL_REWARD Collect(byte slot) => player.Ask<A_SINGLE_LEVEL_REWARD>(new R_SINGLE_LEVEL_REWARD(level, slot));
+            Assert.NotEqual(0, Collect(1).Result);
+            foreach (int uid in Enumerable.Range((level * 1000) + 1, 10))
+            {
+                player.Start(uid);
+                Assert.Equal([1, 1, 1], player.End(uid, perfect, 1, 1, 1).Stars);
+            }
+
+            A_SINGLE_LEVEL_REWARD ten = Collect(1);
+            Assert.Equal((7200 + level, (1000 * level) + 500), (ten.PackageId, ten.AddedGold));
+            Assert.Equal([2, 1, 1], ten.LevelReward.States);
+            Assert.Equal((3, 4), (Collect(2).Contents.Items.Length, Collect(3).Contents.Items.Length));
+            Assert.NotEqual(0, Collect(1).Result);
+        }
+
+        Assert.Equal([7412, 7413], player.Mails.Select(mail => mail.ItemId).Where(id => id > 7000).Order());
+    }
+
+    [Fact]
+    public void AHeldStageFillsTheGoldBoxUntilItIsLost()
+    {
+        Player player = NewTeam();
+        player.Clear(2);
+        int gold = player.Money.Gold;
+        BattleOutcome Battle(Player who, int score)
+        {
+            Assert.Equal(0, who.Ask<A_VEXIL_GAME_START>(new R_VEXIL_GAME_START(1, 1002)).Result);
+            return who.Ask<A_VEXIL_GAME_END>(new R_VEXIL_GAME_END(1002, 1, 0, 0, score, 0, Player.GreatGame.Counts, [])).Outcome;
+        }
+
+        int needed = Tables.Get<SI2SingleStageTBL>().GetStage(1002)!.m_OccupyPoint;
+        Assert.Equal(0, Battle(player, needed - 1).Occupied);
+        BattleOutcome won = Battle(player, needed);
+        Assert.Equal((1, gold - 100 + 300), (won.Occupied, won.Gold));
+        Time.Pass(hours: 10);
+        Assert.Equal(100, player.Ask<A_VEXIL_GOLDBOX_INFO>(new R_VEXIL_GOLDBOX_INFO()).BoxGold);
+        Assert.All([1, 2], _ => Assert.Equal(won.Gold + 100, player.Ask<A_VEXIL_GOLDBOX_RECV>(new R_VEXIL_GOLDBOX_RECV()).Gold));
+        var larger = player.Ask<A_VEXIL_GOLDBOX_UPGRADE>(new R_VEXIL_GOLDBOX_UPGRADE());
+        Assert.Equal((1, 1500, 20), (larger.Level, larger.Size, larger.GemsSpent));
+
+        Player challenger = NewTeam("Comets");
+        challenger.Clear(2);
+        OccupationBlock[] holders = challenger.Ask<A_VEXIL_OCCUPY_INFO>(new R_VEXIL_OCCUPY_INFO(1)).Occupations;
+        Assert.Equal([1002, 1005], holders.Select(holder => holder.StageUid));
+        Assert.All(holders, holder =>
+            Assert.Equal(12, challenger.Ask<A_VEXIL_TEAM_INFO>(new R_VEXIL_TEAM_INFO(holder.TeamKey, 0)).Team.Cards.Length));
+        Assert.Equal((0, 1), (Battle(challenger, needed).Occupied, Battle(challenger, needed + 1).Occupied));
+        Assert.Equal([0, 0, 0], player.Ask<A_VXROAD_SELECT_LIST>(new R_VXROAD_SELECT_LIST()).OccupiedStages);
+    }
+
+    [Fact]
+    public void ADerbySeasonRanksPaysAndRewardsOnce()
+    {
+        Player player = NewTeam();
+        Assert.NotEqual(0, player.Ask<A_HDERBY_GAME_START>(new R_HDERBY_GAME_START(0, 901)).Result);
+        player.Clear(4);
+        Time.Pass(days: 3);
+        player.Ask<A_HDERBY_GAME_START>(new R_HDERBY_GAME_START(0, 901));
+        var end = player.Ask<A_HDERBY_GAME_END>(new R_HDERBY_GAME_END(ScoreBlock.Of(163_480, 1, 0, new(9, 20, 14, 0, 0), 152), []));
+        Assert.Equal((1775, 0, 114), (end.AddedGold, end.OldRank, end.NewRank));
+        Assert.Equal([112, 113, 114, 115, 116], end.Neighbours.Select(row => row.Rank));
+
+        RankRow[] top = player.Ask<A_VXROAD_RANK_LIST>(new R_VXROAD_RANK_LIST()).List.Rows;
+        Assert.Equal((792_000, 197_818), (top[0].BestScore, top[99].BestScore));
+        Assert.Equal(100, top.DistinctBy(row => row.TeamName).Count());
+        Assert.All(top, row => Assert.Equal(row.TeamName, player.Ask<A_USER_PROFILE_2>(new R_USER_PROFILE_2(row.TeamIndex)).Head.TeamName));
+
+        Assert.NotEqual(0, player.Ask<A_VEXIL_RECV_REWARD>(new R_VEXIL_RECV_REWARD()).Result);
+        Time.Pass(days: 20);
+        Assert.Equal(114, player.Ask<A_LOGIN_SELECT_LIST>(new R_LOGIN_SELECT_LIST()).PreviousDerbyRank);
+        Assert.Equal(player.Money.Gems + 50, player.Ask<A_VEXIL_RECV_REWARD>(new R_VEXIL_RECV_REWARD()).Reward.Gems);
+        Assert.NotEqual(0, player.Ask<A_VEXIL_RECV_REWARD>(new R_VEXIL_RECV_REWARD()).Result);
+        var letter = player.Ask<A_MAIL_RECV_SET_PACKAGE>(new R_MAIL_RECV { MailUid = player.Mails[0].Uid });
+        Assert.Equal(new Balances(0, 0, 150, 6), letter.Added);
+    }
+}
