@@ -6,12 +6,13 @@ public sealed class StarRewardGenerator : TableGenerator
     private const int ClubPack = 7200;
     private const int ClubGoldPack = 7210;
     private const int ClubhouseBag = 7301;
-    private const int ClubKit = 7310;
 
     public override void Generate(TableSet tables)
     {
-        for (int area = 1; area <= SI2SingleStageTBL.LastLevel; area++)
+        foreach (var club in Club.LoadAll().Skip(1))
         {
+            int area = club.Area;
+            var kit = GearPack((int)club.KitPack);
             int id = 10 * area;
             tables.Add<SI2SingleGroupRewardTBL>(
                 new SINGLE_GROUP_REWARD_DATA { iUID = area, iReward10 = id + 1, iReward20 = id + 2, iReward30 = id + 3 });
@@ -19,7 +20,7 @@ public sealed class StarRewardGenerator : TableGenerator
             [
                 Gift(id + 1, Gold(1000 * area), AceCards(4 + area), Pitchers(ClubPack + area)),
                 Gift(id + 2, Gems(30 + 5 * area), AceCards(5 + area), GearPack(ClubhouseBag)),
-                Gift(id + 3, Gems(50 + 10 * area), AceCards(12 + 2 * area), Pitchers(ClubGoldPack + area), GearPack(ClubKit + area)),
+                Gift(id + 3, Gems(50 + 10 * area), AceCards(12 + 2 * area), Pitchers(ClubGoldPack + area), kit),
             ]);
         }
     }

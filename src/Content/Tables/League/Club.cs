@@ -23,6 +23,8 @@ public sealed class Club(SheetRow line)
     /// <summary>The number that the club's cap, jersey and trousers have among the gear.</summary>
     public int KitNumber => 100 + Area;
 
+    public uint KitPack => 7310 + (uint)Area;
+
     public Palette Colours => Palette.From(line);
 
     public int StarsToOpen => line.Number<int>("stars");

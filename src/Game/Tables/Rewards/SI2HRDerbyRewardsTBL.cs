@@ -1,6 +1,6 @@
 namespace Longball.Game.Tables;
 
-/// <summary>A ranking reward. Despite the names: a kind (1 gold, 2 gems, 3 ace cards, 4 and 5 a pack), then amount or pack id.</summary>
+/// <summary>A ranking reward. Despite the names: an <c>E_RANK_REWARD_TYPE</c>, then the amount or the item id of a pack.</summary>
 public struct HDRewardData
 {
     public int m_ItemID;
@@ -42,6 +42,16 @@ public sealed class HRDerbyRewarData : ITableRow
 /// <summary>The rewards of the derby ranking.</summary>
 public sealed class SI2HRDerbyRewardsTBL : RowTable<HRDerbyRewarData>
 {
+    public enum E_RANK_REWARD_TYPE
+    {
+        eRRT_NONE,
+        eRRT_GEM,
+        eRRT_GOLD,
+        eRRT_ACE_CARD,
+        eRRT_EQUIP_PACK,
+        eRRT_PITCHER_PACK,
+    }
+
     public IReadOnlyList<HRDerbyRewarData> m_RewardDataTBL => Rows;
 
     /// <summary>A rank outside every range gets the last row.</summary>

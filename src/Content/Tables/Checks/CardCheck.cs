@@ -1,0 +1,40 @@
+namespace Longball.Content;
+
+/// <summary>Pitchers have their grade's overall, grow only in what they have, stay below the cap and are met on the map.</summary>
+public sealed class CardCheck : TableCheck
+{
+    public override IEnumerable<string> Problems(TBLManager2 tables)
+    {
+        var overalls = Sheet.Load("Design/Grades").ToDictionary(line => line.Number<byte>("grade"), line => line.Number<int>("overall"));
+        var opponents = tables.Get<SI2SingleStageTBL>().Rows
+            .Select(stage => tables.Get<SI2CreateTeamTBL>().GetTeamCreateLineup(stage.m_usTeamID)?.m_PitcherList[0])
+            .ToHashSet();
+        int levelUps = tables.Get<SI2UpGradePitcherTBL>().GetMaxLevel() - 1;
+        foreach (var player in tables.Get<SI2PlayerBaseTBL>().Rows.Where(row => row.m_MainPosition == DEF_POSITION.ePDP_PITCHER))
+        {
+            if (!tables.Get<SI2PitchingStyleTBL>().FindFromTBL(player.m_UID, out var style)
+                || !tables.Get<SI2PlayerEnchantTBL>().FindFromTBL(player.m_EnchantType, out var growth))
+            {
+                yield return $"pitcher {player.m_UID} has no pitches or no growth";
+                continue;
+            }
+
+            int[] values = [player.m_BaseStatOrigin[(int)NMPLAYER_STAT.E_MENTAL], .. style.m_Value.Select(value => (int)value)];
+            var stats = values.Zip(growth.m_EnchantData.Skip((int)NMPLAYER_STAT.E_MENTAL), (Value, Gain) => (Value, Gain)).ToList();
+            if ((int)values.Where(value => value > 0).Average() != overalls.GetValueOrDefault(player.m_Grade))
+            {
+                yield return $"pitcher {player.m_UID} does not have the overall of grade {player.m_Grade}";
+            }
+
+            if (stats.Exists(stat => stat is { Value: 0, Gain: > 0 } || stat.Value + levelUps * stat.Gain > PlayerCard.MaxStat))
+            {
+                yield return $"pitcher {player.m_UID} grows beyond {PlayerCard.MaxStat}, or in a pitch that he lacks";
+            }
+
+            if (player.m_TeamNo <= SI2SingleStageTBL.LastLevel && !opponents.Contains(player.m_UID))
+            {
+                yield return $"pitcher {player.m_UID} plays for a club but starts on no stage";
+            }
+        }
+    }
+}

@@ -1,0 +1,26 @@
+namespace Longball.Game.Tables;
+
+/// <summary>The file of one line of commentary.</summary>
+public sealed class CommentaryFile : ITableRow
+{
+    public string Name = "";
+
+    public void Define(Columns c)
+    {
+        if (c.IsText)
+        {
+            int number = c.RowNumber;
+            c.Add("number", ref number);
+        }
+
+        c.Add("file", ref Name);
+    }
+}
+
+/// <summary>Commentary files. The game has no commentator yet, so the catalogue does not list this table.</summary>
+public sealed class SI2CommentaryTBL : RowTable<CommentaryFile>
+{
+    public int GetCommentaryCount() => Rows.Count;
+
+    public string GetFileName(int index) => At(index)?.Name ?? "";
+}

@@ -1,0 +1,81 @@
+namespace Longball.Content.Tests;
+
+public sealed class TableContentTests
+{
+    private static readonly Dictionary<string, (TableCheck Check, Action<TBLManager2> Spoil)> Mistakes = new()
+    {
+        ["an empty translation"] = (new LanguageCheck(), t => t.Get<SI2StringTBL>().Rows[0].m_stringJP = ""),
+        ["a lost hole"] = (new LanguageCheck(), t => t.Get<SI2StringTBL>().Rows[0].m_stringEN = "{0}"),
+        ["a filter that bans a club"] = (new WordFilterCheck(), t => t.Get<SI2StringChatModTBL>().Rows[0].Word = "crow"),
+        ["a short daily board"] = (new ShapeCheck(), t => t.Get<SI2AttendanceTBL>().Rows[0].m_MonthType = 1),
+        ["odds above 100"] = (new PackCheck(), t => Pack(t, 7101).m_GradeShowRate[5] += 1),
+        ["a steep gate"] = (new MapCheck(), t => Stage(t, 10, 10).m_usNeedGroupStar = 290),
+        ["a target mission without targets"] = (new MapCheck(), t => Stage(t, 1, 9).m_usSingleObjectID = 0),
+        ["a stranger in a line-up"] = (new MapCheck(), t => t.Get<SI2CreateTeamTBL>().Rows[1].m_PitcherList[1] = 12101),
+        ["a card off its grade"] = (new CardCheck(), t => t.Get<SI2PitchingStyleTBL>().Rows[0].m_Value[0] += 9),
+        ["a pack that pays for itself"] = (new ProfitCheck(), t => Pack(t, 7101).m_Gold = 700),
+        ["gems for gold"] = (new ProfitCheck(), t => Pack(t, 7105).m_GemMax = 1),
+        ["gear that sells too well"] = (new ProfitCheck(), t => t.Get<SI2ItemTBL>().GetItem(24000002)!.m_SellPriceGold = 1000),
+        ["a pack that nothing gives"] = (new ReachCheck(), t => t.Get<SI2ShopTBL>().GetItem(41004)!.m_Visible = 0),
+        ["a misspelt icon"] = (new NamedAssetCheck(), t => t.Get<SI2LatentDPTBL>().Rows[0].m_Icon_imgID = "talent_pwoer"),
+    };
+
+    private readonly TBLManager2 _tables = new();
+
+    public TableContentTests() => Assert.True(_tables.Initilaize(false, new HDataManager()), _tables.LoadError);
+
+    public static TheoryData<string> MistakeNames => [.. Mistakes.Keys];
+
+    [Theory]
+    [MemberData(nameof(MistakeNames))]
+    public void ACheckFindsTheMistake(string mistake)
+    {
+        var (check, spoil) = Mistakes[mistake];
+        Assert.Empty(check.Problems(_tables));
+        spoil(_tables);
+        Assert.NotEmpty(check.Problems(_tables));
+    }
+
+    [Theory]
+    [InlineData(1, 1, 50_000, 48, 11101)]
+    [InlineData(3, 5, 115_000, 66, 11305)]
+    [InlineData(10, 10, 350_000, 126, 12010)]
+    public void StagesGrowHarderByTheRule(int area, int number, int score, int overall, uint pitcher)
+    {
+        uint key = Stage(_tables, area, number).m_usTeamID;
+        Assert.Equal(score, _tables.Get<SI2SingleTeamTBL>().GetTeam(key)!.m_stCondition.m_Value3);
+        Assert.Equal(pitcher, _tables.Get<SI2CreateTeamTBL>().GetTeamCreateLineup(key)!.m_PitcherList[0]);
+        Assert.InRange(_tables.Get<SI2SinglePlayerTBL>().GetTeamPlayer(key)!.GetPlayer(pitcher)!.m_PitcherOverall, overall - 2, overall + 2);
+    }
+
+    [Fact]
+    public void NoTwoPlayersShareANameInAnyLanguage()
+    {
+        var players = _tables.Get<SI2PlayerBaseTBL>().Rows;
+        Assert.All(Enum.GetValues<SI_LANGUAGE_TYPE>(), language =>
+            Assert.Distinct(players.Select(player => _tables.Get<SI2StringTBL>().FindString(player.m_LocalizationString, language))));
+    }
+
+    [Fact]
+    public void TheCurveHumpsOnItsWay()
+    {
+        Assert.True(_tables.Get<SI2BallDataTBL>().FindFromTBL(1010004, out var curve));
+        Assert.InRange(Vector3.Distance(new Vector3(0.221f, 1.752f, 11.30f), curve.POINT_LIST1[3]), 0, 0.002f);
+    }
+
+    [Fact]
+    public void SplinesPassThroughTheirPathPoints()
+    {
+        var spline = _tables.Get<SI2SplineTBL>();
+        float[] path = [3, -1, 4, 1, -5, 9, 2];
+        float[] inner = [.. spline.GetRapGTable(path.Length)!.Chunk(path.Length).Select(row => row.Zip(path, (m, p) => m * p).Sum())];
+        float[] control = [inner[1], .. inner, inner[^2], 0];
+        Assert.All(path, (point, i) =>
+            Assert.Equal(point, Enumerable.Range(0, 4).Sum(k => control[i + k] * spline.GetPositionData(3 - k)![0]), 1e-4f));
+    }
+
+    private static SI_SINGLE_STAGE Stage(TBLManager2 tables, int area, int number) =>
+        tables.Get<SI2SingleStageTBL>().GetStage(area, number)!;
+
+    private static NM_DP_PACK_INFO Pack(TBLManager2 tables, uint id) => tables.Get<SI2DPPackageInfoTBL>().FindPackInfo(id)!;
+}

@@ -1,0 +1,51 @@
+using System.Text;
+
+namespace Longball.Content.Tests;
+
+public sealed class TablePipelineTests
+{
+    [Fact]
+    public void ASourceGivesColumnsByNameInAnyOrder()
+    {
+        var (compiler, tables) = Compile("kind,note,id,scale\neDPT_GEM,\"big, shiny\",5,12\n\n2,,6,9", "");
+        Assert.Empty(compiler.Faults);
+        Assert.Equal(
+            "5|5|12|0|0|0\n6|2|9|0|0|0\n",
+            Encoding.UTF8.GetString(compiler.Output["TBL/Targets"]).Replace(TextColumnReader.Separator, '|'));
+        Assert.Equal(E_DERBY_POINT_TYPE.eDPT_GEM, tables.Get<SI2SingleStageObjectDefineTBL>().GetDerbyObject(5)!.m_btType);
+    }
+
+    [Fact]
+    public void AllFaultsAreListedAtOnceWithFileAndLine()
+    {
+        var (compiler, _) = Compile(
+            "id,kind,scale,size\n1,eDPT_POINT,10\n1,eDPT_POINT,10\n2,eDPT_CAKE,10\n3,1,300\n4,1,0\n5,1,10,big",
+            "id,template,slot2\n1,Group,9\n2,aㆍb,1");
+        (string File, int Line, string Says)[] expected =
+        [
+            ("layouts.csv", 2, "has no row 9"),
+            ("layouts.csv", 3, "U+318D"),
+            ("targets.csv", 3, "occurs twice"),
+            ("targets.csv", 4, "eDPT_CAKE"),
+            ("targets.csv", 5, "\"300\""),
+            ("targets.csv", 6, "below 1"),
+            ("targets.csv", 7, "column size"),
+        ];
+        var faults = compiler.Faults.OrderBy(fault => (fault.File, fault.Line)).ToList();
+        Assert.Equal(expected.Select(fault => (fault.File, fault.Line)), faults.Select(fault => (fault.File, fault.Line)));
+        Assert.All(faults, (fault, i) => Assert.Contains(expected[i].Says, fault.Message, StringComparison.Ordinal));
+    }
+
+    private static (TableCompiler, TBLManager2) Compile(string targetSheet, string layoutSheet)
+    {
+        var compiler = new TableCompiler(new TableSet());
+        var (targets, layouts) = (new SI2SingleStageObjectDefineTBL(), new SI2SingleStageObjectTBL());
+        compiler.Read(targets, Sheet.Parse("targets.csv", targetSheet));
+        compiler.Read(layouts, Sheet.Parse("layouts.csv", layoutSheet));
+        compiler.Compile("TBL/Targets", targets);
+        compiler.Compile("TBL/Layouts", layouts);
+        var tables = TBLManager2.Of(targets, layouts);
+        compiler.CheckLinks(tables);
+        return (compiler, tables);
+    }
+}

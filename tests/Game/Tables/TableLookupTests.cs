@@ -1,0 +1,99 @@
+namespace Longball.Game.Tests;
+
+public sealed class TableLookupTests : GameTest
+{
+    [Fact]
+    public void TextsComeInTheAskedLanguageWithoutFallBack()
+    {
+        var texts = Load<SI2StringTBL>("1|가|a\\nb\\t||es|简|繁");
+        Assert.Equal("a\nb\\t", texts.FindString(1, SI_LANGUAGE_TYPE.E_MAX));
+        Assert.Equal("", texts.FindString(1, SI_LANGUAGE_TYPE.E_JP));
+        Assert.Equal("1100114", texts.FindString(1100114, SI_LANGUAGE_TYPE.E_KR));
+    }
+
+    [Fact]
+    public void TheWordFilterMasksEveryOccurrenceAndSkipsBlankLines() =>
+        Assert.Equal("a =^^= and =^^=s", Load<SI2StringChatModTBL>("\nrat\n\n").Change("A Rat and RATS"));
+
+    [Fact]
+    public void ATeamNameComesFromTheFirstLengthThatFits()
+    {
+        var names = Load<SI2TeamNameTBL>("|Pine|\n|Lanterns|\n|Willow|");
+        Assert.Equal(("Pine", "", ""), (names.RandomString1(7), names.RandomString1(3), names.GetRandomSep()));
+    }
+
+    [Fact]
+    public void TheFirstWeightedZoneGivesOneDrawToTheCentre()
+    {
+        var course = Load<SI2BallCourseTBL>("1|10|0|0|0|0|0|0|0|90").Rows[0];
+        var draws = Enumerable.Range(1, 100).CountBy(course.CourseOf).ToDictionary();
+        Assert.Equal((9, 1, 90), (draws[THROW_COURSE.eTC_LU], draws[THROW_COURSE.eTC_C], draws[THROW_COURSE.eTC_RD]));
+    }
+
+    [Fact]
+    public void StageTeamsAreGroupsOfTwelve()
+    {
+        static string Players(int count) =>
+            string.Join('\n', Enumerable.Range(0, count).Select(i => $"{i}|{1000 + i}|1|0|0|0|0|0|0|75|76|0|0|0|0|0|0|0"));
+
+        Assert.Equal(75, Load<SI2SinglePlayerTBL>(Players(24)).GetTeamPlayer(1012)!.GetPlayer(23)!.m_PitcherOverall);
+        Assert.False(new SI2SinglePlayerTBL().Load("TBL/Test", TableFormatTests.Text(Players(23))));
+    }
+
+    [Fact]
+    public void ACameraGroupHandsOutItsSecondCameraFirst()
+    {
+        var cameras = Load<SI2CameraDataTBL>(
+            string.Join('\n', Enumerable.Range(0, 3).Select(i => $"7|{i}|-|0|0|0|0|0|0|-|1|20|3|300|40|1|0|0|0")));
+        Assert.True(cameras.FindFromTBL((E_CAMERA_TYPE2)7, out var group));
+        Assert.Equal([1, 2, 0, 1], Enumerable.Range(0, 4).Select(_ => (int)group.GetNextCamera().m_CameraIndex));
+        Assert.False(cameras.FindFromTBL(E_CAMERA_TYPE2.eCT_NONE, out _));
+    }
+
+    [Fact]
+    public void AGradesLevelLimitIsOnItsOwnLineAndItsExperienceOnTheNext()
+    {
+        var grades = Load<SI2PlayerGradeUpTBL>("1|10|0|0|0|5|0|0|0|0|0|0|0|0\n2|20|0|0|0|6|0|0|0|0|0|0|0|0");
+        Assert.Equal((5u, 20u), (grades.GetGradeLVLimit(1), grades.GetGradeMaxExp(1)));
+    }
+
+    [Fact]
+    public void LookupsOutsideATableAnswerZero()
+    {
+        var upgrades = Load<SI2UpGradePitcherTBL>("1" + string.Concat(Enumerable.Repeat("|4", 24)));
+        Assert.Equal((3, 0), (upgrades.GetMaxUpgradeCount(8, 1, 1), upgrades.GetMaxUpgradeCount(9, 1, 1)));
+        Assert.Equal(0, Load<SI2GradeUPBatterTBL>("6|1|1|600").GetEmitCost(8));
+        Assert.Equal(0, Load<SI2ItemGradeTBL>("1|25|9").GetExchangeRate(0));
+        Assert.Equal(0, Load<SI2SafeBoxTBL>("0|1000|2|20").GetData(1).nMaxGold);
+        Assert.Equal(0, Load<SI2AIBatterRuleTBL>("").GetData(255).fHutSwingRate);
+        Assert.Equal(0, Load<SI2AISettingTBL>("3|1|1|1|1").GetSettingData(0).usBallMixID);
+        Assert.Equal(-1, Load<SI2OverallGroupTBL>("0|1|9\n1|10|20").FindIndex(9));
+    }
+
+    [Fact]
+    public void AHiddenProductIsFoundByIdButStandsOnNoShelf()
+    {
+        static string Product(int id, int visible) => $"{id}|0|0|5|0|1|1|3|{id}|0|0|{visible}|0|0|0|0|-|-|0|0|0|0|gems|0|0|0";
+
+        var shop = Load<SI2ShopTBL>($"{Product(1, visible: 0)}\n{Product(2, visible: 1)}");
+        Assert.NotNull(shop.GetShopItem(SHOP_PRODUCT_TYPE2.E_GEM, 1));
+        Assert.Null(shop.GetShopItemData(SHOP_PRODUCT_TYPE2.E_GEM, 1, isAllList: false));
+        Assert.Equal(2u, shop.GetTablePrice("gems"));
+    }
+
+    [Fact]
+    public void SeparatedTextKeepsEmptyFields()
+    {
+        string file = Path.Combine(App.DataFolder, "list.txt");
+        File.WriteAllText(file, "a;;c\n");
+        using var loader = new TxtLoader();
+        List<string> fields = [];
+        Assert.True(loader.OpenStream(file));
+        loader.ReadLine(fields);
+        Assert.Equal(["a", "", "c"], fields);
+        Assert.Equal(0, loader.ReadLine(fields));
+    }
+
+    private static T Load<T>(string lines)
+        where T : TBLObject2, new() => TableFormatTests.Load<T>(lines);
+}
