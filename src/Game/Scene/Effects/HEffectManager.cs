@@ -1,0 +1,130 @@
+namespace Longball.Game.Scene;
+
+/// <summary>The pool of effects, kept by template path, and the rule for which hit gets which.</summary>
+public sealed class HEffectManager
+{
+    public const string PlainHit = "FX/FX_HIT01";
+    public const string StrongHit = "FX/FX_HIT01_Mega";
+    public const string ComboHit = "FX/FX_HIT01_Mega_HDerby";
+    public const string FeverHit = "FX/FX_HIT01_Mega_HDerby_Fever";
+    public const string StadiumImpact = "FX/FX_HIT01_Mega_HDerby_Stadium";
+    public const string Fireworks = "FX/FX_Homerun";
+
+    private static readonly string[] s_derbyEffects =
+        [PlainHit, StrongHit, ComboHit, FeverHit, StadiumImpact, Fireworks, "Ball/NHitBall_Mega", "Ball/NHitBall_Fever"];
+
+    private readonly List<EffectData> m_backList = [];
+    private readonly List<EffectData> m_List = [];
+    private SceneObject? m_Root;
+
+    /// <summary>The effect that a batted ball earns in a derby.</summary>
+    public static string ChooseHitEffect(float hitPower, int combo, bool inFever) =>
+        inFever && hitPower > Rule(SI2_GAME_RULE_DEFINE.E_HOMERUN_FEVER_TRAIL) ? FeverHit
+        : combo >= Rule(SI2_GAME_RULE_DEFINE.E_HOMERUN_COMBO_HIT_COUNT) && hitPower > Rule(SI2_GAME_RULE_DEFINE.E_HOMERUN_COMBO_TRAIL) ? ComboHit
+        : hitPower < Rule(SI2_GAME_RULE_DEFINE.E_HOMERUN_NORMAL_HIT_EFFECT_POWER) ? PlainHit
+        : StrongHit;
+
+    /// <param name="root">Pooled effects wait under it.</param>
+    public void Initialize(SceneObject root) => m_Root = root;
+
+    /// <summary>Every mode wants the derby's effects, so that the first hit loads nothing.</summary>
+    public void PreLoad(E_GAME_MODE eMode)
+    {
+        foreach (string path in s_derbyEffects.Where(path => !IsExitEffect(path)))
+        {
+            GetEffect(path)?.EffectBackup();
+        }
+    }
+
+    /// <summary>Whether an effect of this path waits in the pool.</summary>
+    public bool IsExitEffect(string path) => FindPooled(path) is not null;
+
+    public EffectData? GetEffect(string path)
+    {
+        EffectData? effect = FindPooled(path) ?? HDATA.IF.LoadObject(path)?.GetOrAdd<EffectData>();
+        if (effect is not null)
+        {
+            m_backList.Remove(effect);
+            effect.m_strName = path;
+            effect.StartLife();
+        }
+
+        return effect;
+    }
+
+    public void AddBack(EffectData effect)
+    {
+        m_List.Remove(effect);
+        if (!effect.IsDestroyed && !m_backList.Contains(effect))
+        {
+            effect.Owner.SetActive(false);
+            effect.Owner.SetParent(m_Root);
+            m_backList.Add(effect);
+        }
+    }
+
+    public EffectData? GetHitBallTail(string path)
+    {
+        EffectData? tail = GetEffect(path);
+        tail?.OnNotControlEff();
+        return tail;
+    }
+
+    public void OnHitEffect(Vector3 point, float hitPower) =>
+        Show(hitPower < Rule(SI2_GAME_RULE_DEFINE.E_NORMAL_HIT_MEGA_EFFECT_POWER) ? PlainHit : StrongHit, point);
+
+    public void OnHitEffectfByHomerunDerby(Vector3 point, float hitPower) =>
+        Show(ChooseHitEffect(hitPower, KOV.DERBY_MANAGER.ComboCnt, KOV.DERBY_MANAGER.IsFeverRunning), point);
+
+    public void OnHitGroundEffect(Vector3 point, bool bSound)
+    {
+        if (bSound)
+        {
+            @SOUND
+        }
+
+        ShowInStadium(StadiumImpact, point);
+    }
+
+    /// <summary>Fireworks behind the stand over which the ball has gone.</summary>
+    public void OnHomerunEffect(Vector3 ball)
+    {
+        const float Distance = 138;
+        ShowInStadium(Fireworks, (ball with { Y = 0 }).Normalized() * Distance);
+    }
+
+    /// <summary>Destroys every effect but the sparks of hits that are still flying; those come back by themselves.</summary>
+    public void Clear()
+    {
+        foreach (EffectData effect in m_backList.Concat(m_List))
+        {
+            effect.Owner.DestroyNow();
+        }
+
+        m_backList.Clear();
+        m_List.Clear();
+    }
+
+    private static int Rule(SI2_GAME_RULE_DEFINE eRule) => KOV.TBL.Get<SI2GameRuleTBL>().GetValue(eRule);
+
+    private EffectData? FindPooled(string path)
+    {
+        m_backList.RemoveAll(static effect => effect.IsDestroyed);
+        return m_backList.Find(effect => effect.m_strName == path);
+    }
+
+    private EffectData? Show(string path, Vector3 point)
+    {
+        EffectData? effect = GetEffect(path);
+        effect?.Transform.Position = point;
+        return effect;
+    }
+
+    private void ShowInStadium(string path, Vector3 point)
+    {
+        if (Show(path, point) is { } effect)
+        {
+            m_List.Add(effect);
+        }
+    }
+}

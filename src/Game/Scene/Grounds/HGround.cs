@@ -1,0 +1,67 @@
+namespace Longball.Game.Scene;
+
+/// <summary>The 3D place behind a screen or a match. Each kind acts on the commands that concern it and ignores the rest.</summary>
+public abstract class HGround : TPCacheObject
+{
+    protected SceneObject? m_Root;
+
+    public abstract E_GROUND_TYPE GetGroundType();
+
+    /// <summary>False when the template is missing.</summary>
+    public bool LoadGround(string path)
+    {
+        m_Root = HDATA.IF.LoadObject(path);
+        if (m_Root is not null)
+        {
+            OnLoaded(m_Root);
+        }
+
+        return m_Root is not null;
+    }
+
+    public virtual void OnUIEvent(UI2_EVENT eEvent, uint param)
+    {
+    }
+
+    public virtual void Execute(E_GROUND_COMMAND eCommand)
+    {
+    }
+
+    public virtual void Execute(E_GROUND_COMMAND eCommand, int param)
+    {
+    }
+
+    public virtual void Execute(E_GROUND_COMMAND eCommand, Vector3 position)
+    {
+    }
+
+    public virtual void Execute(E_GROUND_COMMAND eCommand, BObject? target)
+    {
+    }
+
+    public virtual SceneObject? GetGroundObject(E_GROUND_OBJECT_TYPE eType) => null;
+
+    public virtual void Destroy()
+    {
+        // Hidden at once: the next ground is loaded in this same frame, and its light and colliders must be the only ones.
+        m_Root?.SetActive(false);
+        m_Root?.Destroy();
+        m_Root = null;
+    }
+
+    protected virtual void OnLoaded(SceneObject root)
+    {
+    }
+}
+
+/// <summary>The backdrop of the team screens, which bring their own figure.</summary>
+public sealed class HGround_PlayerManage : HGround
+{
+    public override E_GROUND_TYPE GetGroundType() => E_GROUND_TYPE.eGT_PLAYER_MANAGE;
+}
+
+/// <summary>The backdrop of the ranking screen.</summary>
+public sealed class HGround_Ranking : HGround
+{
+    public override E_GROUND_TYPE GetGroundType() => E_GROUND_TYPE.eGT_RANKING;
+}

@@ -1,0 +1,151 @@
+namespace Longball.Game.Scene;
+
+/// <summary>Owns the one ground that stands behind the current screen or match, and passes commands on to it.</summary>
+public sealed class HGroundManager
+{
+    private const string TeamBackdrop = "UIPrefabs/UIPlayerGroup";
+
+    private HGround? m_pGround;
+
+    public enum enumLightType
+    {
+        day,
+        night,
+        after,
+    }
+
+    public enum E_HGROUND_TYPE
+    {
+        eGRT_NORMAL,
+        eGRT_PRACTICE,
+        eGRT_PATCH_PRACTICE,
+        eGRT_HDERBY,
+    }
+
+    /// <summary>The stadium last built; 0 after <see cref="Destroy"/>.</summary>
+    public uint GroundNo { get; private set; }
+
+    public E_GROUND_TYPE GroundType => m_pGround?.GetGroundType() ?? E_GROUND_TYPE.eGT_NONE;
+
+    /// <summary>Gives a newly current screen its ground. Screens without one of their own keep what stands.</summary>
+    public void SetGroundStatus(TPUI2_GROUP eGroup)
+    {
+        (E_GROUND_TYPE eType, string path) = eGroup switch
+        {
+            TPUI2_GROUP.@3 => (E_GROUND_TYPE.eGT_CREATE_TEAM, "3DBackground/Prefabs/CreatePlayer/3DCreatePlayerGroup"),
+            TPUI2_GROUP.@7 or TPUI2_GROUP.@15 => (E_GROUND_TYPE.eGT_MAIN_LOBBY, "Field/10003/Prefabs/MainLobby"),
+            TPUI2_GROUP.@11 => (E_GROUND_TYPE.eGT_PLAYER_MANAGE, TeamBackdrop),
+            TPUI2_GROUP.@26 => (E_GROUND_TYPE.eGT_RANKING, TeamBackdrop),
+            _ => (GroundType, ""),
+        };
+        if (eType != GroundType)
+        {
+            Replace(eType, path);
+        }
+    }
+
+    /// <summary>Builds a stadium. Every kind of game gets the same one, whatever <paramref name="eType"/> says.</summary>
+    public void InitializeFromHomeTeamUID2(uint groundNo, E_HGROUND_TYPE eType, enumLightType eLight)
+    {
+        GroundNo = groundNo;
+        Replace(E_GROUND_TYPE.eGT_VX_PRACTICE, $"Field/{groundNo}/Prefabs/{groundNo}");
+        Execute(E_GROUND_COMMAND.eGC_BUILD_CROWD, (int)groundNo);
+        Execute(E_GROUND_COMMAND.eGC_BUILD_SCREEN_CRASH_EFFECT);
+        ApplyRenderEnv(groundNo, eLight);
+    }
+
+    /// <summary>The row's material is the name of a park mood, which brings the sky with it.</summary>
+    public void ApplyRenderEnv(uint groundNo, enumLightType eLight)
+    {
+        if (KOV.TBL.Get<SI2GroundTBL>().GetGroundData((int)groundNo) is not { } row)
+        {
+            Log.Error($"groundData == null {groundNo}");
+            return;
+        }
+
+        LIGHT_MATERIAL light = eLight switch
+        {
+            enumLightType.night => row.m_NightLight,
+            enumLightType.after => row.m_AfterLight,
+            _ => row.m_DayLight,
+        };
+        (m_pGround as HGround_VXPractice)?.Park?.SetMood(light.m_Material);
+        Lighting.Current.SkyColor = light.m_SkyColor;
+        Lighting.Current.EquatorColor = light.m_EQuatorColor;
+        Lighting.Current.GroundColor = light.m_GroundColor;
+    }
+
+    public SceneObject? GetGroundObject(E_GROUND_OBJECT_TYPE eType) => m_pGround?.GetGroundObject(eType);
+
+    public void Execute(E_GROUND_COMMAND eCommand) => m_pGround?.Execute(eCommand);
+
+    public void Execute(E_GROUND_COMMAND eCommand, int param) => m_pGround?.Execute(eCommand, param);
+
+    public void Execute(E_GROUND_COMMAND eCommand, Vector3 position) => m_pGround?.Execute(eCommand, position);
+
+    public void Execute(E_GROUND_COMMAND eCommand, BObject? target) => m_pGround?.Execute(eCommand, target);
+
+    public void OnUIEvent(UI2_EVENT eEvent, uint param = 0) => m_pGround?.OnUIEvent(eEvent, param);
+
+    public void AddHDerbyPoint()
+    {
+        Execute(E_GROUND_COMMAND.eGC_BUILD_POINT_TARGET, (int)GroundNo);
+        Execute(E_GROUND_COMMAND.eGC_BUILD_FEVER_EFFECT, (int)GroundNo);
+    }
+
+    public void ShowPointTarget() => Execute(E_GROUND_COMMAND.eGC_SHOW_POINT_TARGET, 0);
+
+    public void ShowPointTarget2() => Execute(E_GROUND_COMMAND.eGC_SHOW_POINT_TARGET_2, 0);
+
+    public void RecoverPointTarget() => Execute(E_GROUND_COMMAND.eGC_RECOVER_ALL_OBJECT, 0);
+
+    public void HDERBY_HideCCrashedObject() => Execute(E_GROUND_COMMAND.eGC_HIDE_CRASHED_OBJECT);
+
+    public void HDERBY_ClearCrashedObject() => Execute(E_GROUND_COMMAND.eGC_CLEAR_CRASHED_OBJECT);
+
+    public void SetActiveEScreenCrashEffect(bool bActive, Vector3 position) => Execute(
+        bActive ? E_GROUND_COMMAND.eGC_ACTIVE_SCREEN_CRASH_EFFECT : E_GROUND_COMMAND.eGC_DEACTIVE_SCREEN_CRASH_EFFECT, position);
+
+    public void SetActiveBatterFeverEffect(bool bActive, Vector3 position) => Execute(
+        bActive ? E_GROUND_COMMAND.eGC_ACTIVE_BATTER_FEVER_EFFECT : E_GROUND_COMMAND.eGC_DEACTIVE_BATTER_FEVER_EFFECT, position);
+
+    public void BAtterFeverAnim(E_GROUND_COMMAND eCommand) => Execute(eCommand);
+
+    public void AddPitcherProtector(PITCHER_HAND eHand) => Execute(E_GROUND_COMMAND.eGC_BUILD_PITCHER_PROTECTOR, (int)eHand);
+
+    /// <summary>Takes the ground away, so that the next screen builds a fresh one.</summary>
+    public void DestoryMainLobby3D()
+    {
+        m_pGround?.Destroy();
+        KOV.PLAY_CACHE.Push(m_pGround);
+        m_pGround = null;
+    }
+
+    public void Destroy()
+    {
+        KOV.CROWD_MANAGER?.SetActiveCrowdGroup(false);
+        DestoryMainLobby3D();
+        GroundNo = 0;
+    }
+
+    /// <summary>None when the template is missing.</summary>
+    private static HGround? BuildGround(E_GROUND_TYPE eType, string path)
+    {
+        HGround? ground = eType switch
+        {
+            E_GROUND_TYPE.eGT_MAIN_LOBBY => KOV.PLAY_CACHE.Pop<HGround_Main>(),
+            E_GROUND_TYPE.eGT_VX_PRACTICE => KOV.PLAY_CACHE.Pop<HGround_VXPractice>(),
+            E_GROUND_TYPE.eGT_PLAYER_MANAGE => KOV.PLAY_CACHE.Pop<HGround_PlayerManage>(),
+            E_GROUND_TYPE.eGT_RANKING => KOV.PLAY_CACHE.Pop<HGround_Ranking>(),
+            E_GROUND_TYPE.eGT_CREATE_TEAM => KOV.PLAY_CACHE.Pop<HGround_CreateTeam>(),
+            _ => null,
+        };
+        return ground?.LoadGround(path) == true ? ground : null;
+    }
+
+    private void Replace(E_GROUND_TYPE eType, string path)
+    {
+        DestoryMainLobby3D();
+        m_pGround = BuildGround(eType, path);
+    }
+}

@@ -1,0 +1,130 @@
+namespace Longball.Game.Scene;
+
+/// <summary>The team-creation scene: the new ace gets up from his chair and is rebuilt while his look is chosen.</summary>
+public sealed class HGround_CreateTeam : HGround
+{
+    private const uint FirstGogglesPart = 20001900;
+
+    /// <summary>The face shapes behind the five sliders.</summary>
+    private static readonly int[] s_faceShapes = [2, 5, 8, 18, 19];
+
+    private static readonly string[] s_gestures = ["Gesture_StandIdle_1", "Gesture_StandIdle_2", "Gesture_Idle"];
+
+    private AcePlayerGroup? m_AcePlayerGroup;
+    private DugoutSkinPlayer? m_AcePlayer;
+    private PlayerCard? m_pAcePlayerCard;
+    private int m_iSelectTeamID;
+
+    /// <summary>Places in a figure's list of parts.</summary>
+    private enum Part
+    {
+        HomeBody = 0,
+        AwayBody = 1,
+        HomePants = 2,
+        AwayPants = 3,
+        Arms = 4,
+        LeftHand = 5,
+        RightHand = 6,
+        HeadGear = 7,
+        Shoes = 14,
+        Goggles = 23,
+        Face = 24,
+        Hair = 25,
+        Beard = 26,
+        Count = 33,
+    }
+
+    /// <summary>The parts of a card's look in a team's kit. Whatever has no row stays 0, and the figure goes without it.</summary>
+    public static uint[] BuildPartsList(PlayerCard card, int selectTeamID)
+    {
+        PlayerCostumeData look = card.m_CostumeInfo;
+        SI2SelectTeamData? kit = KOV.TBL.Get<SI2SelectTeamTBL>().GetCreateTeamItems(selectTeamID);
+        if (kit is null)
+        {
+            Log.Error("데이터가 없음!!");
+        }
+
+        uint GroupOf(uint? item) => KOV.TBL.Get<SI2ItemTBL>().GetItem(item ?? 0)?.m_PartsGroupID ?? 0;
+        uint PartOf(uint group, int index) => KOV.TBL.Get<SI2ItemPartsGroupTBL>().GetItemPartsGroupData(group)?.m_PartsItem[index] ?? 0;
+        SI_COSTUME_ITEM? Costume(COSTUME_INVENTORY slot) => KOV.TBL.Get<SI2CostumeItemTBL>().GetItem(look.m_CInventory[(int)slot]);
+
+        bool underShirt = look.m_UnderShirts == CS_UNDER_SHIRTS.E_USED;
+        uint skin = Costume(COSTUME_INVENTORY.eCI_SKIN)?.m_PartsGroupID ?? 0;
+        int headGear = look.m_HelmetType != CS_HELMET.E_HELMET ? 2 : card.IS_LEFTHITTER ? 0 : 1;
+        uint[] parts = new uint[(int)Part.Count];
+        parts[(int)Part.HomeBody] = parts[(int)Part.AwayBody] = PartOf(GroupOf(kit?.m_UniformTop), underShirt ? 1 : 0);
+        parts[(int)Part.HomePants] = parts[(int)Part.AwayPants] = PartOf(GroupOf(kit?.m_UniformPants), (int)look.m_PantsType);
+        parts[(int)Part.Arms] = underShirt ? 0 : PartOf(skin, 0);
+        parts[(int)Part.LeftHand] = PartOf(skin, 1);
+        parts[(int)Part.RightHand] = PartOf(skin, 2);
+        parts[(int)Part.HeadGear] = PartOf(GroupOf(kit?.m_Helmet), headGear);
+        parts[(int)Part.Shoes] = GroupOf(kit?.m_Shoes);
+        parts[(int)Part.Goggles] = look.m_GogglesType == CS_GOGGLES.E_NONE ? 0 : FirstGogglesPart + (uint)look.m_GogglesType;
+        parts[(int)Part.Face] = Costume(COSTUME_INVENTORY.eCI_FACE)?.m_PartsID ?? 0;
+        parts[(int)Part.Hair] = Costume(COSTUME_INVENTORY.eCI_HAIR)?.m_PartsID ?? 0;
+        parts[(int)Part.Beard] = Costume(COSTUME_INVENTORY.eCI_BEARD)?.m_PartsID ?? 0;
+        return parts;
+    }
+
+    public override E_GROUND_TYPE GetGroundType() => E_GROUND_TYPE.eGT_CREATE_TEAM;
+
+    public override void OnUIEvent(UI2_EVENT eEvent, uint param)
+    {
+        switch (eEvent)
+        {
+            case UI2_EVENT.eUE_CREATETEAM_PLAYER_ACTION_WAIT_END_1: m_AcePlayer?.PlayAnimation("Gesture_StandUpTurn"); break;
+            case UI2_EVENT.eUE_CREATETEAM_PLAYER_ACTION_WAIT_END_2: m_AcePlayerGroup?.SetActiveChair(false);           break;
+        }
+    }
+
+    public override void Execute(E_GROUND_COMMAND eCommand, int param)
+    {
+        switch (eCommand)
+        {
+            case E_GROUND_COMMAND.eGC_CREATETEAM_SELECT_TEAM_ID: m_iSelectTeamID = param;      break;
+            case E_GROUND_COMMAND.eGC_CREATETEAM_CHANGE_HEIGHT:  m_AcePlayer?.ApplyHeight();   break;
+            case E_GROUND_COMMAND.eGC_CREATETEAM_CHANGE_BODYFAT: m_AcePlayer?.ApplyBodyData(); break;
+            case E_GROUND_COMMAND.eGC_CREATETEAM_REFRESH_MODEL:  Dress();                      break;
+            case >= E_GROUND_COMMAND.eGC_CREATETEAM_CHANGE_FACE_VALUE1 and <= E_GROUND_COMMAND.eGC_CREATETEAM_CHANGE_FACE_VALUE5:
+                m_AcePlayer?.ApplyFaceData((CS_FACE_VALUE)s_faceShapes[eCommand - E_GROUND_COMMAND.eGC_CREATETEAM_CHANGE_FACE_VALUE1]);
+                break;
+            case E_GROUND_COMMAND.eGC_CREATETEAM_CHANGE_ANIMATION when param is >= 2 and <= 4:
+                m_AcePlayer?.PlayAnimation(s_gestures[param - 2]);
+                break;
+        }
+    }
+
+    public override void Execute(E_GROUND_COMMAND eCommand, BObject? target)
+    {
+        if (eCommand == E_GROUND_COMMAND.eGC_CREATETEAM_ACEPLAYER_INITIALIZE)
+        {
+            m_pAcePlayerCard = target as PlayerCard;
+            m_AcePlayer = m_AcePlayerGroup?.m_CenterPlayer as DugoutSkinPlayer;
+            m_AcePlayer?.Initialize();
+            Dress();
+            m_AcePlayer?.PlayAnimationForce("Gesture_SeatIdle");
+        }
+    }
+
+    public override SceneObject? GetGroundObject(E_GROUND_OBJECT_TYPE eType) =>
+        eType == E_GROUND_OBJECT_TYPE.eGOT_CREATE_PLAYER_HEAD ? m_AcePlayer?.GetObject("Bip001 Head") : null;
+
+    public override void Destroy()
+    {
+        m_AcePlayerGroup = null;
+        m_AcePlayer = null;
+        m_pAcePlayerCard = null;
+        base.Destroy();
+    }
+
+    protected override void OnLoaded(SceneObject root) => m_AcePlayerGroup = root.Get<AcePlayerGroup>();
+
+    private void Dress()
+    {
+        if (m_AcePlayer is not null && m_pAcePlayerCard is not null)
+        {
+            m_AcePlayer.RemoveAttacedObject();
+            m_AcePlayer.BuildPlayer(BuildPartsList(m_pAcePlayerCard, m_iSelectTeamID), null, m_pAcePlayerCard, TEAM_TYPE.@AWAY);
+        }
+    }
+}
