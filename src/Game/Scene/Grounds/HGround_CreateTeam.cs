@@ -124,7 +124,7 @@ public sealed class HGround_CreateTeam : HGround
         if (m_AcePlayer is not null && m_pAcePlayerCard is not null)
         {
             m_AcePlayer.RemoveAttacedObject();
-            m_AcePlayer.BuildPlayer(BuildPartsList(m_pAcePlayerCard, m_iSelectTeamID), null, m_pAcePlayerCard, TEAM_TYPE.@AWAY);
+            m_AcePlayer.BuildPlayer(BuildPartsList(m_pAcePlayerCard, m_iSelectTeamID), null, m_pAcePlayerCard, TEAM_TYPE.eTM_AWAY);
         }
     }
 }

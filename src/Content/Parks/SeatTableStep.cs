@@ -1,0 +1,33 @@
+using System.Xml.Linq;
+
+namespace Longball.Content;
+
+/// <summary>Writes the seat table of every stadium from its park's plan.</summary>
+public sealed class SeatTableStep : ContentStep
+{
+    public static readonly string[] Sources = ["assets/Field", "assets/Parks", "src/Game/Scene/Parks"];
+
+    public override IEnumerable<string> Inputs => [.. Sources, "src/Game/Scene/Crowd", "src/Content/Parks"];
+
+    /// <summary>The templates Field/N/Prefabs/N, each with the sheet that it names.</summary>
+    public static IEnumerable<(ushort GroundNo, ParkSheet Sheet)> Stadiums()
+    {
+        foreach (string path in Assets.List("Field", Template.Extension))
+        {
+            if (ushort.TryParse(Path.GetFileName(path), out ushort groundNo)
+                && XElement.Load(Assets.Require(path, Template.Extension)!).Attribute("park") is { } park)
+            {
+                yield return (groundNo, ParkSheet.Load(park.Value));
+            }
+        }
+    }
+
+    public override void Run(ContentBuild build)
+    {
+        foreach ((ushort groundNo, ParkSheet sheet) in Stadiums())
+        {
+            string file = ContentBuild.OutputFile(SeatTable.PathOf(groundNo) + SeatTable.Extension);
+            File.WriteAllBytes(file, SeatTable.Of(new ParkPlan(sheet)).ToBytes());
+        }
+    }
+}
