@@ -126,6 +126,8 @@ public sealed class HPlayManager : VornBehaviourExt, PacketInterface
         KOV.TPLAY_MANAGER = this;
         KOV.GAME_CAMERA = new(m_MainCamera);
         KOV.Initialize();
+        KOV.CROWD_MANAGER = HDATA.IF.LoadObject("PreFabs_P/CrowdManager_1")?.Get<CrowdGroupManager>();
+        KOV.CROWD_MANAGER?.Initialize();
         KOV.RES_MANAGER = Owner.GetInChildren<ResolutionManager>()!;
         KOV.RES_MANAGER.AdjustCanvasScale();
         KOV.UI_MANAGER.Initialize(m_LowerRoot, m_UpperRoot, m_UpperHighRoot);

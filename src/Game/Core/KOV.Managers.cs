@@ -27,7 +27,7 @@ public static partial class KOV
         BUFF ??= new();
         BUFF_SKILL ??= new();
         CACHE_MANAGER ??= new();
-        EFFECT ??= new();
+        EFFECT ??= Make<HEffectManager>(effects => effects.Initialize(CACHE_MANAGER.ROOT));
         DERBY_MANAGER ??= new();
         BATTLE_TEAM ??= new();
         ACHIEVE ??= new();

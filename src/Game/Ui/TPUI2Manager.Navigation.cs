@@ -185,7 +185,7 @@ public sealed partial class TPUI2Manager
 
     private void LobbyToMap()
     {
-        KOV.GROUND_MANAGER.Execute(1);
+        KOV.GROUND_MANAGER.Execute(E_GROUND_COMMAND.eGC_HIDE_GROUND);
         DestroyUIGroup(Id.eT2G_MAIN_NETWORK, Id.eT2G_BOTTOMBAR_MAIN);
         Open(Id.eT2G_LOBBY_SINGLE, Id.eT2G_BOTTOMBAR_SINGLE);
     }
@@ -194,7 +194,7 @@ public sealed partial class TPUI2Manager
     {
         DestroyUIGroup(screen, Id.eT2G_BOTTOMBAR_SINGLE);
         SoundManager.Instance.Stop(SOUND_TYPE.eST_BGM, MusicFade);
-        KOV.GROUND_MANAGER.Execute(0);
+        KOV.GROUND_MANAGER.Execute(E_GROUND_COMMAND.eGC_SHOW_GROUND);
         OpenLobby();
         CURR_UI?.ExecuteUICommand(Command.eTU2C_CHECK_REVIEW_POPUP);
     }

@@ -3,7 +3,7 @@ namespace Longball.Engine;
 /// <summary>A band through a list of points that always faces the camera. A texture's u runs along it.</summary>
 public sealed class LineRenderer : ShapeRenderer
 {
-    public List<Vector3> Points { get; } = [];
+    public List<Vector3> Points { get; set; } = [];
 
     /// <summary>Off: the points move with the object.</summary>
     public bool WorldSpace { get; set; } = true;

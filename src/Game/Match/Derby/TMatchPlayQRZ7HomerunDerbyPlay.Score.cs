@@ -117,6 +117,8 @@ public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay
 
         KOV.UI_MANAGER.OnPlayEvent(PLAY_EVENT.ePE_HDERBY_HOMERUN, null);
         m_scoreBoard.SetHomerun(true);
+        KOV.CROWD_MANAGER?.React(CrowdMoment.HomeRun, Derby.IS_FEVER_MODE);
+        KOV.EFFECT.OnHomerunEffect(ball.GetPosition());
         Derby.AddAchievement(E_ACHIEVEMENT_CONDITION_TYPE.E_A_HOMERUN, 1);
         AddMissionCount(Goal.eCGT_HDERBY_HIT);
         AddMissionCount(Goal.eCGT_HDERBY_HOMERUN);

@@ -81,7 +81,22 @@ public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay : TBAECacheObject, TM
         m_fModuleChangeTime = 0;
     }
 
-    public void OnEnter(State eState) => m_Stages.GetValueOrDefault(eState)?.Enter?.Invoke();
+    public void OnEnter(State eState)
+    {
+        m_Stages.GetValueOrDefault(eState)?.Enter?.Invoke();
+        CrowdMoment? moment = eState switch
+        {
+            State.eTPS_QRZ7_HDERBY_CHECK_TURN => CrowdMoment.BetweenPitches,
+            State.eTPS_QRZ7_HDERBY_THROW_START => CrowdMoment.Pitch,
+            State.eTPS_QRZ7_HDERBY_THROW_END_RESULT => CrowdMoment.Miss,
+            State.eTPS_QRZ7_HDERBY_HIT_TIMEMACHINE_PLAY => CrowdMoment.Hit,
+            _ => null,
+        };
+        if (moment is not null)
+        {
+            KOV.CROWD_MANAGER?.React(moment.Value, Derby.IS_FEVER_MODE);
+        }
+    }
 
     public void OnUpdate(State eState)
     {

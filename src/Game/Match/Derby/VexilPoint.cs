@@ -6,6 +6,9 @@ public sealed class VexilPoint : Component
     public MeshType? m_MeshType;
     public Text? m_Text;
 
+    /// <summary>The parts that take the colour of the target's kind.</summary>
+    public Graphic[] m_Tinted = [];
+
     /// <summary>Tells the screen, with the slot number, that the target's hit animation is over.</summary>
     public TPUI2Event? m_Event;
 
@@ -25,6 +28,7 @@ public sealed class VexilPoint : Component
         Transform.LookAt(new Vector3(0, Transform.Position.Y, 0));
         m_MeshType?.m_iValue = slotNumber;
         m_Event?.m_iPram = (uint)slotNumber;
+        Array.ForEach(m_Tinted, graphic => graphic.Color = ColorOf(row.m_btType));
         if (m_Text is not null)
         {
             m_Text.Color = row.m_FontColor;
@@ -34,4 +38,13 @@ public sealed class VexilPoint : Component
     }
 
     public void ClearCrash() => m_MeshType?.MESH_TYPE_EVENT = E_MESH_TYPE_EVENT.eMTE_NORMAL;
+
+    private static Color ColorOf(E_DERBY_POINT_TYPE eType) => Color.Hex(eType switch
+    {
+        E_DERBY_POINT_TYPE.eDPT_MULTIPLE => 0xF07A24,
+        E_DERBY_POINT_TYPE.eDPT_GOLD => 0xF2B01E,
+        E_DERBY_POINT_TYPE.eDPT_BALL => 0xE9443A,
+        E_DERBY_POINT_TYPE.eDPT_GEM => 0xA24BE0,
+        _ => 0x2E7BF6,
+    });
 }

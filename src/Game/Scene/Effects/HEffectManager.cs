@@ -80,7 +80,7 @@ public sealed class HEffectManager
     {
         if (bSound)
         {
-            @SOUND
+            SoundManager.Instance.Play(SOUND_TYPE.eST_EFX, AUDIO_CLIP.eff_tornado, 0, false);
         }
 
         ShowInStadium(StadiumImpact, point);

@@ -35,7 +35,7 @@ public abstract class HGround : TPCacheObject
     {
     }
 
-    public virtual void Execute(E_GROUND_COMMAND eCommand, BObject? target)
+    public virtual void Execute(E_GROUND_COMMAND eCommand, PlayerCard card)
     {
     }
 

@@ -83,7 +83,7 @@ public sealed class HGroundManager
 
     public void Execute(E_GROUND_COMMAND eCommand, Vector3 position) => m_pGround?.Execute(eCommand, position);
 
-    public void Execute(E_GROUND_COMMAND eCommand, BObject? target) => m_pGround?.Execute(eCommand, target);
+    public void Execute(E_GROUND_COMMAND eCommand, PlayerCard card) => m_pGround?.Execute(eCommand, card);
 
     public void OnUIEvent(UI2_EVENT eEvent, uint param = 0) => m_pGround?.OnUIEvent(eEvent, param);
 

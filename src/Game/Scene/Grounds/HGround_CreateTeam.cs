@@ -5,9 +5,6 @@ public sealed class HGround_CreateTeam : HGround
 {
     private const uint FirstGogglesPart = 20001900;
 
-    /// <summary>The face shapes behind the five sliders.</summary>
-    private static readonly int[] s_faceShapes = [2, 5, 8, 18, 19];
-
     private static readonly string[] s_gestures = ["Gesture_StandIdle_1", "Gesture_StandIdle_2", "Gesture_Idle"];
 
     private AcePlayerGroup? m_AcePlayerGroup;
@@ -81,12 +78,21 @@ public sealed class HGround_CreateTeam : HGround
     {
         switch (eCommand)
         {
-            case E_GROUND_COMMAND.eGC_CREATETEAM_SELECT_TEAM_ID: m_iSelectTeamID = param;      break;
-            case E_GROUND_COMMAND.eGC_CREATETEAM_CHANGE_HEIGHT:  m_AcePlayer?.ApplyHeight();   break;
-            case E_GROUND_COMMAND.eGC_CREATETEAM_CHANGE_BODYFAT: m_AcePlayer?.ApplyBodyData(); break;
-            case E_GROUND_COMMAND.eGC_CREATETEAM_REFRESH_MODEL:  Dress();                      break;
-            case >= E_GROUND_COMMAND.eGC_CREATETEAM_CHANGE_FACE_VALUE1 and <= E_GROUND_COMMAND.eGC_CREATETEAM_CHANGE_FACE_VALUE5:
-                m_AcePlayer?.ApplyFaceData((CS_FACE_VALUE)s_faceShapes[eCommand - E_GROUND_COMMAND.eGC_CREATETEAM_CHANGE_FACE_VALUE1]);
+            case E_GROUND_COMMAND.eGC_CREATETEAM_SELECT_TEAM_ID:
+                m_iSelectTeamID = param;
+                break;
+            case E_GROUND_COMMAND.eGC_CREATETEAM_REFRESH_MODEL:
+                Dress();
+                break;
+            case E_GROUND_COMMAND.eGC_CREATETEAM_CHANGE_HEIGHT when m_pAcePlayerCard is not null:
+                m_AcePlayer?.ApplyHeight(m_pAcePlayerCard);
+                break;
+            case E_GROUND_COMMAND.eGC_CREATETEAM_CHANGE_BODYFAT when m_pAcePlayerCard is not null:
+                m_AcePlayer?.ApplyBodyData(m_pAcePlayerCard);
+                break;
+            case >= E_GROUND_COMMAND.eGC_CREATETEAM_CHANGE_FACE_VALUE1 and <= E_GROUND_COMMAND.eGC_CREATETEAM_CHANGE_FACE_VALUE5
+                when m_pAcePlayerCard is not null:
+                m_AcePlayer?.ApplyFaceCostumeData(m_pAcePlayerCard);
                 break;
             case E_GROUND_COMMAND.eGC_CREATETEAM_CHANGE_ANIMATION when param is >= 2 and <= 4:
                 m_AcePlayer?.PlayAnimation(s_gestures[param - 2]);
@@ -94,12 +100,12 @@ public sealed class HGround_CreateTeam : HGround
         }
     }
 
-    public override void Execute(E_GROUND_COMMAND eCommand, BObject? target)
+    public override void Execute(E_GROUND_COMMAND eCommand, PlayerCard card)
     {
         if (eCommand == E_GROUND_COMMAND.eGC_CREATETEAM_ACEPLAYER_INITIALIZE)
         {
-            m_pAcePlayerCard = target as PlayerCard;
-            m_AcePlayer = m_AcePlayerGroup?.m_CenterPlayer as DugoutSkinPlayer;
+            m_pAcePlayerCard = card;
+            m_AcePlayer = m_AcePlayerGroup?.m_CenterPlayer;
             m_AcePlayer?.Initialize();
             Dress();
             m_AcePlayer?.PlayAnimationForce("Gesture_SeatIdle");

@@ -62,7 +62,7 @@ public sealed class HGround_Main : HGround
             }
 
             PlayerCard3D figure = KOV.PLAY_CACHE.Pop<PlayerCard3D>();
-            figure.SetTargetPlayer(card, TEAM_TYPE.eTM_HOME, isAce, anchor);
+            figure.SetTargetPlayer(card, TEAM_TYPE.eTM_HOME, anchor);
             figure.SetActiveSpiner(isAce);
             return new PLAYER_SPINER(anchor, figure);
         }
