@@ -5,30 +5,27 @@ namespace Longball.Content.Figures;
 /// <summary>Makes the meshes that figures are dressed in, each in a near and a far version, from assets/Player/Figure.</summary>
 public sealed class FigureMeshStep : ContentStep
 {
-    private const string Folder = "Player/Figure";
-    private const string Skeleton = "Player/Prefabs/Skeleton.xml";
+    internal const string Folder = "Player/Figure";
 
-    public override IEnumerable<string> Inputs => [$"assets/{Folder}", $"assets/{Skeleton}", "src/Content/Figures"];
+    public override IEnumerable<string> Inputs => [$"assets/{Folder}", $"assets/{Skinner.Skeleton}", "src/Content/Figures"];
 
     public override void Run(ContentBuild build)
     {
         var book = new ShapeBook(Assets.List(Folder, ".shape").Select(path => ($"assets/{path}.shape", Assets.ReadText(path, ".shape")!)));
-        var skinner = new Skinner(book, Path.Combine(Assets.SourceFolder, Skeleton));
+        var skinner = new Skinner(book);
         var pieces = new ConcurrentDictionary<string, (Piece Near, Piece Far)>();
-        Parallel.ForEach(SourceRow.Read($"{Folder}/pieces"), row => pieces[row["name"]] = new PieceMaker(book, skinner, row).Make());
-        Parallel.ForEach(SourceRow.Read($"{Folder}/meshes"), row =>
+        Parallel.ForEach(Sheet.Load($"{Folder}/pieces"), row => pieces[row["name"]] = new PieceMaker(book, skinner, row).Make());
+        Parallel.ForEach(Sheet.Load($"{Folder}/meshes"), row =>
         {
-            var near = Gather(row, book, name => pieces[name].Near);
-            var far = Gather(row, book, name => pieces[name].Far);
-
-            // Both versions list the same bones, so that one row of the bone table serves them.
-            string[] bones = [.. near.Concat(far).SelectMany(s => s.Piece.Points).SelectMany(p => p.Weights).Select(w => w.Bone).Distinct()];
-            Join(near, bones, row, skinner).Write(ContentBuild.OutputFile(FigurePart.MeshPath(row["name"], far: false) + MeshFile.Extension));
-            Join(far, bones, row, skinner).Write(ContentBuild.OutputFile(FigurePart.MeshPath(row["name"], far: true) + MeshFile.Extension));
+            foreach (bool far in (bool[])[false, true])
+            {
+                string file = ContentBuild.OutputFile(FigurePart.MeshPath(row["name"], far) + MeshFile.Extension);
+                Join(Gather(row, book, name => far ? pieces[name].Far : pieces[name].Near), row).Write(file);
+            }
         });
     }
 
-    private static List<(string Section, Piece Piece)> Gather(SourceRow row, ShapeBook book, Func<string, Piece> piece) =>
+    private static List<(string Section, Piece Piece)> Gather(SheetRow row, ShapeBook book, Func<string, Piece> piece) =>
     [
         .. row.Words("pieces").Select(word => word.Split('=', ':') switch
         {
@@ -37,8 +34,9 @@ public sealed class FigureMeshStep : ContentStep
         }),
     ];
 
-    private static MeshFile Join(List<(string Section, Piece Piece)> pieces, string[] bones, SourceRow row, Skinner skinner)
+    private static MeshFile Join(List<(string Section, Piece Piece)> pieces, SheetRow row)
     {
+        string[] bones = [.. Skinner.Rest.Keys];
         List<PiecePoint> points = [];
         List<Vertex> vertices = [];
         List<int> indices = [];
@@ -56,7 +54,7 @@ public sealed class FigureMeshStep : ContentStep
         var mesh = new Mesh([.. vertices], [.. indices])
         {
             Weights = [.. points.Select(point => Pack(point.Weights, bones))],
-            BindPoses = [.. bones.Select(bone => Matrix4x4.CreateTranslation(skinner.Rest[bone] / -1000))],
+            BindPoses = [.. bones.Select(bone => Matrix4x4.CreateTranslation(Skinner.Rest[bone] / -1000))],
             Sections = [.. sections.Values],
         };
         mesh.BlendShapes.AddRange(morphs.Select((name, m) => ShapeOf(name, points, m)));
@@ -65,7 +63,7 @@ public sealed class FigureMeshStep : ContentStep
             mesh.BlendShapes[Array.IndexOf(morphs, preset[0])].AddTo(mesh.Vertices, Fmt.Float(preset[1]));
         }
 
-        return new MeshFile(mesh, [.. bones.Select(bone => Skinner.Prefix + bone)], [.. sections.Keys]);
+        return new MeshFile(mesh, [.. sections.Keys]);
     }
 
     // How far the point faces away from the middle at rest: side seams and stripes go by it.

@@ -11,14 +11,14 @@ internal sealed class PieceMaker
 
     private readonly ShapeBook book;
     private readonly Skinner skinner;
-    private readonly SourceRow row;
+    private readonly SheetRow row;
     private readonly Field? solid;
     private readonly Field body;
     private readonly Func<Vector3, Vector3> toBody;
     private readonly string[] morphNames;
     private readonly Func<Vector3, double[]> morphs;
 
-    public PieceMaker(ShapeBook book, Skinner skinner, SourceRow row)
+    public PieceMaker(ShapeBook book, Skinner skinner, SheetRow row)
     {
         this.book = book;
         this.skinner = skinner;
@@ -35,8 +35,8 @@ internal sealed class PieceMaker
 
     public (Piece Near, Piece Far) Make()
     {
-        float[] grid = row.Numbers("grid");
-        float[] box = row.Numbers("box");
+        float[] grid = row.Numbers<float>("grid");
+        float[] box = row.Numbers<float>("box");
         Surface full = solid is null
             ? Surface.OfSheet(book.Sheet(row["shape"], [.. grid[2..].Select(n => (double)n)]), (int)grid[0], (int)grid[1])
             : SolidMesher.Mesh(solid, new(box[0], box[2], box[4]), new(box[1], box[3], box[5]), grid[0]);
@@ -51,7 +51,7 @@ internal sealed class PieceMaker
 
     private Surface Reduce(Surface surface, Coarseness limits, float mayDiffer)
     {
-        float detail = Fmt.Float(row["detail"]);
+        float detail = row.Number<float>("detail");
         if (detail == 0)
         {
             return surface;

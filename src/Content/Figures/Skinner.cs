@@ -5,6 +5,7 @@ namespace Longball.Content.Figures;
 /// <summary>Tells how much each bone of the players' skeleton moves a point of the body at rest, in millimetres.</summary>
 internal sealed class Skinner
 {
+    public const string Skeleton = "Player/Prefabs/Skeleton.xml";
     public const string Prefix = "Bip001 ";
 
     private const float FingerTip = 34;
@@ -15,14 +16,14 @@ internal sealed class Skinner
 
     private readonly Func<Vector3, double[]> shares;
 
-    public Skinner(ShapeBook book, string skeletonFile)
+    public Skinner(ShapeBook book)
     {
         shares = book.Values(string.Join(' ', [.. TrunkBones, .. ArmBones, .. LegBones, "left"]));
-        AddBone(XElement.Load(skeletonFile), Vector3.Zero);
     }
 
-    /// <summary>Where each bone rests, by its name without the prefix.</summary>
-    public Dictionary<string, Vector3> Rest { get; } = [];
+    /// <summary>Where each bone rests, by its name without the prefix, in the order that every mesh counts them.</summary>
+    public static Dictionary<string, Vector3> Rest { get; } =
+        BonesOf(XElement.Load(Path.Combine(Assets.SourceFolder, Skeleton)), Vector3.Zero).ToDictionary();
 
     public static string Opposite(string bone) => bone[1] != ' ' ? bone : (bone[0] == 'R' ? "L" : "R") + bone[1..];
 
@@ -52,18 +53,17 @@ internal sealed class Skinner
 
     private static float Past(float beyond, float width) => (float)ShapeMaths.Ramp(-width, width, beyond);
 
-    private void AddBone(XElement node, Vector3 parent)
+    private static IEnumerable<(string, Vector3)> BonesOf(XElement node, Vector3 parent)
     {
         Vector3 place = parent + (1000 * new Vector3(Fmt.Floats(node.Attribute("position")!.Value)));
-        Rest[node.Attribute("name")!.Value.Replace(Prefix, "")] = place;
-        foreach (XElement child in node.Elements())
-        {
-            AddBone(child, place);
-        }
+        string name = node.Attribute("name")!.Value;
+        return name.StartsWith(Prefix, StringComparison.Ordinal)
+            ? [(name[Prefix.Length..], place), .. node.Elements().SelectMany(child => BonesOf(child, place))]
+            : [];
     }
 
     // The hand, last in the list, passes its share on along the nearest finger.
-    private void ShareWithFinger(List<(string Bone, float Weight)> weights, Vector3 point, string side)
+    private static void ShareWithFinger(List<(string Bone, float Weight)> weights, Vector3 point, string side)
     {
         string finger = Enumerable.Range(0, 5).Select(i => $"{side}Finger{i}").MinBy(name => OnFinger(name, point).Distance)!;
         (float along, float distance) = OnFinger(finger, point);
@@ -77,7 +77,7 @@ internal sealed class Skinner
         weights.Add((finger + "2", share * first * second * third));
     }
 
-    private (float Along, float Distance) OnFinger(string finger, Vector3 point)
+    private static (float Along, float Distance) OnFinger(string finger, Vector3 point)
     {
         Vector3 line = Rest[finger + "2"] - Rest[finger];
         float along = Vector3.Dot(point - Rest[finger], line.Normalized());

@@ -32,6 +32,16 @@ public static partial class BBMath
 
     public static bool CheckMoundPosition(Vector3 v3Pos) => v3Pos is { Z: >= 15 and <= 21, X: >= -3 and <= 3 };
 
+    /// <summary>Where a figure stands for a point: on the mound's surface, elsewhere never above the field.</summary>
+    public static Vector3 OnGround(Vector3 v3Pos)
+    {
+        const float probeHeight = 100;
+        return CheckMoundPosition(v3Pos)
+            && Physics.Raycast(v3Pos with { Y = probeHeight }, -Vector3.UnitY, out var hit, 2 * probeHeight, MakeLayer(SCENE_LAYER.eSL_MOUND))
+                ? hit.Point
+                : v3Pos with { Y = MathF.Min(v3Pos.Y, 0) };
+    }
+
     /// <summary>The point on the ground below (or above) a point.</summary>
     public static Vector3 Flat(Vector3 point) => point with { Y = 0 };
 

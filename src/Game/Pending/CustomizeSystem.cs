@@ -13,4 +13,8 @@ public class CustomizeSystem
 
 public enum CUST_PERSONAL_IMAGE_TYPE { E_BACKNAME, E_FACE }
 
-public class EmblemTexture;
+public class EmblemTexture
+{
+    public Texture? m_EmblemCap;
+    public Texture? m_EmblemUniform;
+}

@@ -6,8 +6,6 @@ namespace Longball.Game.Players;
 /// </summary>
 public sealed partial class TBAE3DObject : TBAECacheObject, TBAEObject
 {
-    private const float MoundProbeHeight = 100;
-
     private TBAEPlayer? m_TPlayer;
     private SmoothRotator? m_SmoothRotator;
     private PlayerIK? m_PlayerIK;
@@ -85,7 +83,8 @@ public sealed partial class TBAE3DObject : TBAECacheObject, TBAEObject
     public void CreatePitcherBasic(PlayerCard card)
     {
         TakeFielderRig(card.IS_LEFT_DEFENDER);
-        CustUtil.LoadPitcherOverride(m_TPlayer, ANIMATOR, card.GetPitcherHand(), card.m_CostumeInfo.m_FormType);
+        m_TPlayer?.SetPitcherOverride(
+            CustUtil.LoadPitcherOverride(ANIMATOR, card.GetPitcherHand(), card.m_CostumeInfo.m_FormType) ?? default);
     }
 
     public void CreateBatterBasic(PlayerCard card, PITCHER_HAND pHand)
@@ -93,7 +92,8 @@ public sealed partial class TBAE3DObject : TBAECacheObject, TBAEObject
         TakeBatterRig(card.IS_SWITCH_HITTER ? pHand <= PITCHER_HAND.ePH_RP_UNDER : card.IS_LEFTHITTER);
 
         // The stance goes with the motion list and the box, which do not change sides for a switch hitter.
-        CustUtil.LoadBatterOverride(m_TPlayer, ANIMATOR, card.m_CostumeInfo.m_FormType, card.IS_LEFTHITTER);
+        m_TPlayer?.SetBatterOverride(CustUtil.LoadBatterOverride(ANIMATOR, card.m_CostumeInfo.m_FormType, card.IS_LEFTHITTER) ?? default);
+        ANIMATOR?.LeftHanded = card.IS_LEFTHITTER;
     }
 
     public void SetName(string strName) => OBJECT?.Name = strName;
@@ -102,14 +102,7 @@ public sealed partial class TBAE3DObject : TBAECacheObject, TBAEObject
 
     public void ForceUpdate() => m_DelayActive?.ForceUpdate();
 
-    public void SetPosition(Vector3 v3Pos)
-    {
-        int mound = BBMath.MakeLayer(SCENE_LAYER.eSL_MOUND);
-        OBJECT?.Transform.Position = BBMath.CheckMoundPosition(v3Pos)
-            && Physics.Raycast(v3Pos with { Y = MoundProbeHeight }, -Vector3.UnitY, out var hit, 2 * MoundProbeHeight, mound)
-                ? hit.Point
-                : v3Pos with { Y = MathF.Min(v3Pos.Y, 0) };
-    }
+    public void SetPosition(Vector3 v3Pos) => OBJECT?.Transform.Position = BBMath.OnGround(v3Pos);
 
     public override SceneObject? GetBaseObject() => OBJECT;
 

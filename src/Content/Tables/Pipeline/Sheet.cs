@@ -17,10 +17,12 @@ public sealed class SheetRow(string file, int line, Dictionary<string, string> c
     public T Number<T>(string column)
         where T : unmanaged, INumber<T> => this[column].Length == 0 ? T.Zero : Parse<T>(column, this[column]);
 
+    public string[] Words(string column) => this[column].Split(' ', StringSplitOptions.RemoveEmptyEntries);
+
     /// <summary>A cell of several numbers with blanks between them.</summary>
     public T[] Numbers<T>(string column)
         where T : unmanaged, INumber<T> =>
-        [.. this[column].Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(word => Parse<T>(column, word))];
+        [.. Words(column).Select(word => Parse<T>(column, word))];
 
     public T Choice<T>(string column)
         where T : struct, Enum => Enum.TryParse(this[column], out T value)

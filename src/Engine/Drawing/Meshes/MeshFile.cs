@@ -2,8 +2,8 @@ using System.Runtime.InteropServices;
 
 namespace Longball.Engine;
 
-/// <summary>A skinned mesh as the builder stores it, with the names of its bones and sections.</summary>
-public sealed record MeshFile(Mesh Mesh, string[] Bones, string[] Sections)
+/// <summary>A skinned mesh as the builder stores it, with the names of its sections.</summary>
+public sealed record MeshFile(Mesh Mesh, string[] Sections)
 {
     public const string Extension = ".mesh";
 
@@ -23,7 +23,6 @@ public sealed record MeshFile(Mesh Mesh, string[] Bones, string[] Sections)
     public static MeshFile Read(string file)
     {
         using var reader = new BinaryReader(File.OpenRead(file));
-        string[] bones = Names(reader);
         string[] sections = Names(reader);
         var mesh = new Mesh(Values<Vertex>(reader), Values<int>(reader))
         {
@@ -36,13 +35,12 @@ public sealed record MeshFile(Mesh Mesh, string[] Bones, string[] Sections)
             mesh.BlendShapes.Add(new BlendShape(shape, Values<int>(reader), Values<Vector3>(reader), Values<Vector3>(reader)));
         }
 
-        return new MeshFile(mesh, bones, sections);
+        return new MeshFile(mesh, sections);
     }
 
     public void Write(string file)
     {
         using var writer = new BinaryWriter(File.Create(file));
-        writer.Write(string.Join('\n', Bones));
         writer.Write(string.Join('\n', Sections));
         Put(writer, Mesh.Vertices);
         Put(writer, Mesh.Indices);

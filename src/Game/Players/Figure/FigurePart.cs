@@ -1,6 +1,6 @@
 namespace Longball.Game.Players;
 
-/// <summary>The model of one thing a figure wears: a built mesh and how it is painted. Makes its own skinned renderer.</summary>
+/// <summary>The model of one thing a figure wears: a built mesh and how it is painted.</summary>
 public sealed class FigurePart : Component
 {
     /// <summary>The section of a mesh that its shader paints; every other section shows a picture.</summary>
@@ -31,18 +31,35 @@ public sealed class FigurePart : Component
 
     public static string MeshPath(string name, bool far) => far ? $"Player/Meshes/Far/{name}" : $"Player/Meshes/{name}";
 
-    protected override void Created()
+    /// <summary>Starts to draw the part on a rig's bones, which the bone table names for its mesh.</summary>
+    public bool BindTo(ObjectFinder rig, bool far)
     {
-        if (MeshFile.Load(MeshPath(Mesh, far: false)) is { } file)
+        if (!KOV.TBL.Get<SI2BoneTBL>().FindFromTBL(Mesh, out MeshBoneData? row) || MeshFile.Load(MeshPath(Mesh, far)) is not { } file)
         {
-            Owner.Add(new SkinnedMeshRenderer
-            {
-                Mesh = file.Mesh,
-                Bones = new Transform[file.Bones.Length],
-                SharedMaterials = Array.ConvertAll(file.Sections, MaterialOf),
-                CastsShadow = file.Sections[0] == PaintedSection,
-            });
+            Log.Error($" 메시를 로딩하면서 문제가 발생하였습니다.. 메시네임 = {Mesh}");
+            return false;
         }
+
+        Owner.Name = Mesh;
+        Owner.Add(new SkinnedMeshRenderer
+        {
+            Mesh = file.Mesh,
+            Bones = Array.ConvertAll(row.m_BoneList, name => FindBone(rig, name)),
+            SharedMaterials = Array.ConvertAll(file.Sections, MaterialOf),
+            CastsShadow = file.Sections[0] == PaintedSection,
+        });
+        return true;
+    }
+
+    private static Transform? FindBone(ObjectFinder rig, string name)
+    {
+        SceneObject? bone = rig.FindObject(name);
+        if (bone is null)
+        {
+            Log.Error($"Can not Find BoneDta!! Name = {name}");
+        }
+
+        return bone?.Transform;
     }
 
     private Material MaterialOf(string section) => section == PaintedSection

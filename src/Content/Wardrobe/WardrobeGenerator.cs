@@ -1,0 +1,49 @@
+using Longball.Content.Figures;
+
+namespace Longball.Content.Wardrobe;
+
+/// <summary>The tables that lead from items and looks to parts, colours and bones.</summary>
+public sealed class WardrobeGenerator : TableGenerator
+{
+    private const uint ComputerTeamsOutfit = 1000200;
+
+    public override IEnumerable<string> Inputs => [.. Wardrobe.Inputs, $"assets/{FigureMeshStep.Folder}", $"assets/{Skinner.Skeleton}"];
+
+    public override void Generate(TableSet tables)
+    {
+        var wardrobe = new Wardrobe();
+        tables.Add<SI2PlayerPartsItemTBL>(wardrobe.Parts.Keys.Select(id =>
+            new SI_PARTS_ITEM_INFO { m_UID = id, m_MeshIndex = id, m_Directory = Wardrobe.PartsFolder }));
+        tables.Add<SI2ItemPartsGroupTBL>(wardrobe.Groups);
+        tables.Add<SI2TeamItemGroupTBL>(wardrobe.TeamSets);
+        tables.Add<SI2CostumeItemTBL>(wardrobe.CostumeItems);
+
+        // Teams name this row, but are dressed from their uniform items.
+        tables.Add<SI2PartsGroupTBL>(new SI_PARTS_GROUP_INFO { m_UID = ComputerTeamsOutfit });
+
+        List<string> colours = [];
+        foreach ((uint id, Garment part) in wardrobe.Parts)
+        {
+            if (part.Lettering is var (fill, edge))
+            {
+                tables.Add<SI2UniformTBL>(new SI_UNIFORM_INFO { m_UID = id, m_ColorID = [IdOf(fill), IdOf(edge), IdOf(fill), IdOf(fill)] });
+            }
+        }
+
+        string[] bones = [.. Skinner.Rest.Keys.Select(bone => Skinner.Prefix + bone)];
+        tables.Add<SI2BoneTBL>(Sheet.Load($"{FigureMeshStep.Folder}/meshes")
+            .Select(mesh => new MeshBoneData { m_MeshName = mesh["name"], m_BoneList = bones }));
+
+        uint IdOf(string hex)
+        {
+            if (!colours.Contains(hex))
+            {
+                colours.Add(hex);
+                (float r, float g, float b, _) = Color.Parse(hex);
+                tables.Add<SI2TeamColorTBL>(new SI_TEAM_COLOR_INFO { m_UID = (uint)colours.Count, m_RValue = r, m_GValue = g, m_BValue = b });
+            }
+
+            return (uint)colours.IndexOf(hex) + 1;
+        }
+    }
+}

@@ -1,0 +1,164 @@
+namespace Longball.Game.Inventory;
+
+// The parts lists of figures. Every builder fills and answers the same array: use it up before asking for the next.
+public sealed partial class HItemManager
+{
+    /// <summary>The part of goggles of type n is this plus n.</summary>
+    public const uint GogglesParts = 20001900;
+
+    // An account stores the emblem that every team starts with as 0.
+    private const uint DefaultEmblem = 40000264;
+
+    private readonly PartsList m_ReturnEquipIDList1 = new();
+
+    /// <summary>One of the user's cards in a match.</summary>
+    public uint[] GetPlayerPartsIDListForDerbyBattle(PlayerCard card, TEAM_TYPE teamType, SIPLAYER_ROLE role)
+    {
+        PartsList list = BeginTeamList(null, card, teamType);
+        switch (role)
+        {
+            case SIPLAYER_ROLE.eSR_PITCHER or SIPLAYER_ROLE.eSR_PRACTICE_PITCHER:
+                list.AddGlove(TeamGear(null, ITEM_EQUIP_SLOT2.E_GLOVE));
+                list.Add(ITEM_EQUIP.eIE_CAP, TeamGear(null, ITEM_EQUIP_SLOT2.E_HELMET), PartsList.CapEntry);
+                break;
+            case SIPLAYER_ROLE.eSR_BATTER or SIPLAYER_ROLE.eSR_DERBY_BATTER:
+                list.AddBat(TeamGear(null, ITEM_EQUIP_SLOT2.E_BAT));
+                list.AddHands(TeamGear(null, ITEM_EQUIP_SLOT2.E_BAT_GLOVE));
+                break;
+            case SIPLAYER_ROLE.eSR_TRADE_BATTER:
+                list.AddBat(TeamGear(null, ITEM_EQUIP_SLOT2.E_BAT));
+                break;
+        }
+
+        return list.IDs;
+    }
+
+    /// <summary>One of the user's cards in a menu.</summary>
+    public uint[] GetPlayerPartsIDListForDisplay(PlayerCard card, TEAM_TYPE teamType, E_UIPLAYER_BUILD_TYPE eBuildType) =>
+        GetPlayerPartsIDListForBattleTeam(null, card, teamType, eBuildType);
+
+    /// <summary>A card of another user's team, or of the user's own when there is no record.</summary>
+    public uint[] GetPlayerPartsIDListForBattleTeam(VEXIL_TEAM_INFO? team, PlayerCard card, TEAM_TYPE teamType, E_UIPLAYER_BUILD_TYPE eBuildType)
+    {
+        PartsList list = BeginTeamList(team, card, teamType);
+        switch (eBuildType)
+        {
+            case E_UIPLAYER_BUILD_TYPE.eUBT_ATTACK_NO_BAT:
+                list.AddHands(TeamGear(team, ITEM_EQUIP_SLOT2.E_BAT_GLOVE));
+                break;
+            case E_UIPLAYER_BUILD_TYPE.eUBT_ATTACK_WITH_BAT:
+                list.AddHands(TeamGear(team, ITEM_EQUIP_SLOT2.E_BAT_GLOVE));
+                list.AddBat(TeamGear(team, ITEM_EQUIP_SLOT2.E_BAT));
+                break;
+            case E_UIPLAYER_BUILD_TYPE.eUBT_DEFENSE_NO_GLOVE:
+                list.AddHands(0);
+                list[ITEM_EQUIP.eIE_GLOVE_L] = list[ITEM_EQUIP.eIE_HAND_L];
+                list[ITEM_EQUIP.eIE_GLOVE_R] = list[ITEM_EQUIP.eIE_HAND_R];
+                break;
+            default:
+                list.AddGlove(TeamGear(team, ITEM_EQUIP_SLOT2.E_GLOVE));
+                break;
+        }
+
+        return list.IDs;
+    }
+
+    /// <summary>The card being created, in a kit that no account owns yet. The arguments are item ids.</summary>
+    public uint[] GetPlayerPartsIDListForNewTeam(PlayerCard card, uint top, uint pants, uint helmet, uint shoes)
+    {
+        PartsList list = m_ReturnEquipIDList1.Begin(card);
+        list.AddKit(GroupOf(top), GroupOf(pants), GroupOf(helmet), GroupOf(shoes), GroupOf(DefaultEmblem), TEAM_TYPE.eTM_HOME);
+        list.AddHands(0);
+        list[ITEM_EQUIP.eIE_CAP] = list[ITEM_EQUIP.eIE_HELMET];
+        list[ITEM_EQUIP.eIE_CAP_LOGO] = list[ITEM_EQUIP.eIE_HELMET_LOGO];
+        return list.IDs;
+    }
+
+    /// <summary>A card of the tables in its club's uniform; null when the club has none.</summary>
+    public uint[]? GetPlayerPartsIDListByTBL(PlayerCard card, TEAM_TYPE teamType, SIPLAYER_ROLE role, byte teamNo)
+    {
+        if (KOV.TBL.Get<SI2TeamUniformTBL>().GetTeamItems(teamNo) is not { } club)
+        {
+            Log.Error($" GetPlayerPartsIDListByTBL  teamItems == null    teamNo  :  {teamNo} ,teamType  {teamType}");
+            return null;
+        }
+
+        uint uniform = teamType == TEAM_TYPE.eTM_HOME ? club.m_UniformH : club.m_UniformA;
+        if (!KOV.TBL.Get<SI2TeamItemGroupTBL>().FindFromTBL(GroupOf(uniform), out NM_TEAM_ITEM_GROUP? set))
+        {
+            return null;
+        }
+
+        PartsList list = m_ReturnEquipIDList1.Begin(card);
+        uint emblem = GroupOf(club.m_Emblem);
+        list.AddClubUniform(set, emblem, teamType);
+        switch (role)
+        {
+            case SIPLAYER_ROLE.eSR_PITCHER or SIPLAYER_ROLE.eSR_PRACTICE_PITCHER when card.m_DefensePosition == DEF_POSITION.ePDP_CATCHER:
+                list.AddCatcherGear(set);
+                break;
+            case SIPLAYER_ROLE.eSR_PITCHER or SIPLAYER_ROLE.eSR_PRACTICE_PITCHER or SIPLAYER_ROLE.eSR_DEFENDER:
+                list.AddClubCap(set, emblem, asHelmetToo: role != SIPLAYER_ROLE.eSR_DEFENDER);
+                list.AddGlove(OwnGear(card, PLAYER_ITEM_EQUIP_SLOT.E_GLOVE, "글러브 아이템이 없습니다!! 플레이어룩 테이블을 확인하세요."));
+                list.AddArmband(OwnGear(card, PLAYER_ITEM_EQUIP_SLOT.E_ARMBAND), card.IS_LEFT_DEFENDER);
+                break;
+            case SIPLAYER_ROLE.eSR_BATTER or SIPLAYER_ROLE.eSR_DERBY_BATTER or SIPLAYER_ROLE.eSR_TRADE_BATTER:
+                list.AddBat(OwnGear(card, PLAYER_ITEM_EQUIP_SLOT.E_BAT, "↙↙ 배트가 없다 ↙↙"));
+                list.AddGuards(set);
+                goto case SIPLAYER_ROLE.eSR_1ST_RUNNER;
+            case SIPLAYER_ROLE.eSR_1ST_RUNNER:
+                list.AddHands(OwnGear(card, PLAYER_ITEM_EQUIP_SLOT.E_ATK_GLOVE));
+                list.AddHelmet(set.m_Items[(int)TEAM_ITEM_GROUP_TYPE.E_HELMET], emblem);
+                list.AddArmband(OwnGear(card, PLAYER_ITEM_EQUIP_SLOT.E_ARMBAND), card.IS_LEFTHITTER);
+                break;
+        }
+
+        return list.IDs;
+    }
+
+    /// <summary>Changes the list just built to the neutral uniform of a derby batter who is in no lineup.</summary>
+    public void ChangeToGuestUniform()
+    {
+        if (KOV.TBL.Get<SI2TeamItemGroupTBL>().FindFromTBL(Dresser.GuestTeamSet, out NM_TEAM_ITEM_GROUP? set))
+        {
+            PartsList list = m_ReturnEquipIDList1;
+            list.AddUniform(set.m_Items[(int)TEAM_ITEM_GROUP_TYPE.E_BODY], set.m_Items[(int)TEAM_ITEM_GROUP_TYPE.E_PANTS]);
+            list.AddHelmet(set.m_Items[(int)TEAM_ITEM_GROUP_TYPE.E_HELMET], 0);
+            list[ITEM_EQUIP.eIE_HELMET_LOGO] = Dresser.GuestHelmetLogo;
+            list[ITEM_EQUIP.eIE_FLOGO] = 0;
+        }
+    }
+
+    /// <summary>The body of the equipped top, whose uniform row has the colours of numbers and names.</summary>
+    public uint GetUniformTopItem() => PartsList.GetPartsGroupItemID(TeamGear(null, ITEM_EQUIP_SLOT2.E_UNIFORM_TOP), 0);
+
+    private static uint GroupOf(uint itemID) => KOV.TBL.Get<SI2ItemTBL>().GetItem(itemID)?.m_PartsGroupID ?? 0;
+
+    private static uint OwnGear(PlayerCard card, PLAYER_ITEM_EQUIP_SLOT slot, string? whenMissing = null)
+    {
+        uint group = GroupOf(card.m_CostumeInfo.m_EquipItemTblID[(int)slot]);
+        if (group == 0 && whenMissing is not null)
+        {
+            Log.Warning($"{whenMissing} TBL_CARD_ID = {card.TBL_CARD_ID}");
+        }
+
+        return group;
+    }
+
+    private uint TeamGear(VEXIL_TEAM_INFO? team, ITEM_EQUIP_SLOT2 slot) =>
+        GroupOf(team?.m_TeamEquipTBLIDList[(int)slot] ?? GetEquipItem(slot)?.m_BaseInfo.m_tblID ?? 0);
+
+    private PartsList BeginTeamList(VEXIL_TEAM_INFO? team, PlayerCard card, TEAM_TYPE teamType)
+    {
+        uint emblem = team is null ? KOV.ACCOUNT.m_AccountInfo.m_EmblemItemID : team.FindEmblemItem()?.m_tblID ?? 0;
+        PartsList list = m_ReturnEquipIDList1.Begin(card);
+        list.AddKit(
+            TeamGear(team, ITEM_EQUIP_SLOT2.E_UNIFORM_TOP),
+            TeamGear(team, ITEM_EQUIP_SLOT2.E_UNIFORM_PANTS),
+            TeamGear(team, ITEM_EQUIP_SLOT2.E_HELMET),
+            TeamGear(team, ITEM_EQUIP_SLOT2.E_SHOES),
+            GroupOf(emblem == 0 ? DefaultEmblem : emblem),
+            teamType);
+        return list;
+    }
+}

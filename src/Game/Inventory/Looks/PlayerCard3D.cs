@@ -1,0 +1,58 @@
+namespace Longball.Game.Inventory;
+
+/// <summary>Holds the menu figure of one card, built from a copy of its look. Pooled; the ground or screen that shows it owns it.</summary>
+public sealed class PlayerCard3D : TPCacheObject
+{
+    private readonly PlayerCostumeData m_PlayerCostumeData = new();
+
+    public TBAEUIPlayer? m_SelectPlayer { get; private set; }
+
+    /// <summary>Builds the card without bat or glove.</summary>
+    public void SetTargetPlayer(PlayerCard card, TEAM_TYPE teamType, SceneObject? parent) =>
+        RefreshModel(card, teamType, parent, E_UIPLAYER_BUILD_TYPE.eUBT_ATTACK_NO_BAT);
+
+    public void RefreshModel(PlayerCard card, TEAM_TYPE teamType, SceneObject? parent, E_UIPLAYER_BUILD_TYPE eBuildType) =>
+        Build(card, parent, eBuildType, figure => figure.BuildEquipByDisplay(card, teamType, eBuildType));
+
+    /// <summary>Builds a card of another user's team.</summary>
+    public void RefreshModel(VEXIL_TEAM_INFO team, PlayerCard card, SceneObject? parent, E_UIPLAYER_BUILD_TYPE eBuildType) =>
+        Build(card, parent, eBuildType, figure => figure.BuildEquipByDisplayPhoto(team, card, eBuildType));
+
+    public void SetActiveSpiner(bool bActive) => m_SelectPlayer?.SetActiveSpiner(bActive);
+
+    public void SetActiveBat(bool bActive) => m_SelectPlayer?.SetActiveBat(bActive);
+
+    public void PlayAnimation(string name) => m_SelectPlayer?.PlayAnimationString(name);
+
+    public void PlayBatterWait() => m_SelectPlayer?.PlayAnimationString(m_PlayerCostumeData.IS_LEFTHITTER ? "B_L_wait" : "B_R_wait", 0.05f);
+
+    public void SetPositionZ(float z) => m_SelectPlayer?.SetPositionZ(z);
+
+    public void InitRotate() => m_SelectPlayer?.InitPosition_Roate();
+
+    public void Destroy() => Clear();
+
+    public void Clear()
+    {
+        m_SelectPlayer?.Destroy();
+        m_SelectPlayer = null;
+        m_PlayerCostumeData.Clear();
+    }
+
+    private void Build(PlayerCard card, SceneObject? parent, E_UIPLAYER_BUILD_TYPE eBuildType, Action<TBAEUIPlayer> dress)
+    {
+        Clear();
+        m_PlayerCostumeData.CopyData(card.m_CostumeInfo);
+        TBAEUIPlayer figure = m_SelectPlayer = new TBAEUIPlayer { CSDATA = m_PlayerCostumeData };
+        figure.SetPlayerCard(card);
+        figure.BuildPlayerByDisplay(m_PlayerCostumeData, eBuildType);
+        dress(figure);
+        figure.ApplyLook();
+        figure.BuildMotionList(eBuildType);
+        figure.SetParent(parent);
+        figure.InitPosition_Roate();
+        figure.PlayAnimationString("Gesture_StandIdle_1");
+        figure.UpdateAnimation(0);
+        figure.OBJECT?.SetLayerRecursively((int)SCENE_LAYER.eSL_PLAYER);
+    }
+}

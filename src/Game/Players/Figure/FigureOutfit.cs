@@ -1,0 +1,135 @@
+namespace Longball.Game.Players;
+
+/// <summary>What one rig wears, a part a slot, and the shape it is given. Match bodies and menu figures each own one.</summary>
+public sealed class FigureOutfit
+{
+    private const float ShortestScale = 0.93f;
+    private const float ScaleRange = 0.16f;
+
+    // Looks store bytes up to 255, but a face stops looking human well before that.
+    private const float StrongestFaceShape = 125;
+
+    private static readonly ATTACH_EQUIP[] s_faceSlots = [ATTACH_EQUIP.eAE_FACE, ATTACH_EQUIP.eAE_HAIR, ATTACH_EQUIP.eAE_BEARD];
+    private static readonly ATTACH_EQUIP[] s_capSlots = [ATTACH_EQUIP.eAE_CAP, ATTACH_EQUIP.eAE_CLOGO];
+
+    private readonly SceneObject?[] m_EQUIP = new SceneObject[(int)ATTACH_EQUIP.eAE_MAX];
+    private SceneObject? m_Rig;
+    private bool m_bFar;
+
+    public SceneObject? this[ATTACH_EQUIP slot] => m_EQUIP[(int)slot].Alive();
+
+    /// <summary>Starts anew on a bare rig, or on none. Parts worn so far stay with their rig.</summary>
+    /// <param name="rig">The rig to dress.</param>
+    /// <param name="far">Takes the coarse meshes.</param>
+    public void Reset(SceneObject? rig, bool far = false)
+    {
+        (m_Rig, m_bFar) = (rig, far);
+        Array.Clear(m_EQUIP);
+    }
+
+    /// <summary>Puts a part on in place of what the slot held. A part that the table lacks changes nothing.</summary>
+    public SceneObject? Attach(uint partID, ATTACH_EQUIP slot, SCENE_LAYER layer = SCENE_LAYER.eSL_PREFAB_ORIGIN) =>
+        KOV.TBL.Get<SI2PlayerPartsItemTBL>().FindFromTBL(partID, out SI_PARTS_ITEM_INFO? row) ? AttachItem(row.m_strFolder, slot, layer) : null;
+
+    public SceneObject? AttachItem(string prefabName, ATTACH_EQUIP slot, SCENE_LAYER layer = SCENE_LAYER.eSL_PREFAB_ORIGIN)
+    {
+        if (m_Rig?.Get<ObjectFinder>() is not { } bones)
+        {
+            return null;
+        }
+
+        SceneObject? model = HDATA.IF.LoadObject(prefabName, m_Rig);
+        if (model is null)
+        {
+            Log.Error($"AttachItem  : {prefabName} 파일이 존재하지 않습니다");
+            return null;
+        }
+
+        if (model.Get<FigurePart>()?.BindTo(bones, m_bFar) != true)
+        {
+            model.DestroyNow();
+            return null;
+        }
+
+        // Part templates name no layer of their own: they go with the rig.
+        model.Layer = layer == SCENE_LAYER.eSL_PREFAB_ORIGIN ? m_Rig.Layer : (int)layer;
+        Detach(slot);
+        m_EQUIP[(int)slot] = model;
+        UpdateGrip();
+        return model;
+    }
+
+    public void Detach(ATTACH_EQUIP slot)
+    {
+        this[slot]?.DestroyNow();
+        m_EQUIP[(int)slot] = null;
+        UpdateGrip();
+    }
+
+    public void DetachAll()
+    {
+        for (ATTACH_EQUIP slot = 0; slot < ATTACH_EQUIP.eAE_MAX; slot++)
+        {
+            Detach(slot);
+        }
+    }
+
+    public void SetActive(ATTACH_EQUIP slot, bool active)
+    {
+        this[slot]?.SetActive(active);
+        UpdateGrip();
+    }
+
+    public void ApplyLook(PlayerCostumeData look, byte head)
+    {
+        ApplyHeight(look.m_fHeight);
+        ApplyBodyData(look);
+        ApplyHead(head);
+        ApplyFaceData(look);
+    }
+
+    public void ApplyHeight(float height) => m_Rig?.Transform.LocalScale = new Vector3(ShortestScale + (ScaleRange * Maths.Clamp01(height)));
+
+    public void ApplyBodyData(PlayerCostumeData look)
+    {
+        for (ATTACH_EQUIP slot = 0; slot < ATTACH_EQUIP.eAE_MAX; slot++)
+        {
+            if (!s_faceSlots.Contains(slot) && !s_capSlots.Contains(slot) && slot != ATTACH_EQUIP.eAE_CATCHER_HELMET)
+            {
+                SetShape(slot, 0, 100 * look.GetBodyData(CS_BODY.eCB_FAT));
+            }
+        }
+    }
+
+    public void ApplyHead(byte head)
+    {
+        foreach (ATTACH_EQUIP slot in s_capSlots)
+        {
+            SetShape(slot, 0, head);
+        }
+    }
+
+    public void ApplyFaceData(PlayerCostumeData look)
+    {
+        for (int shape = 0; shape < look.m_BSFaceValue.Length; shape++)
+        {
+            foreach (ATTACH_EQUIP slot in s_faceSlots)
+            {
+                SetShape(slot, shape, MathF.Min(look.GetFaceData((CS_FACE_VALUE)shape), StrongestFaceShape));
+            }
+        }
+    }
+
+    private void SetShape(ATTACH_EQUIP slot, int shape, float weight) => this[slot]?.Get<SkinnedMeshRenderer>()?.SetBlendShapeWeight(shape, weight);
+
+    // The hand that carries a visible bat stays closed, whatever the motion.
+    private void UpdateGrip()
+    {
+        string? hand = this[ATTACH_EQUIP.eAE_BAT] is { ActiveSelf: true } bat && bat.Get<SkinnedMeshRenderer>() is { Mesh: { } mesh } renderer
+            ? renderer.Bones[mesh.Weights[0].Bone0]?.Owner.Name
+            : null;
+        Animator? animator = m_Rig?.Get<Animator>();
+        animator?.SetHolding(BodySide.Right, hand == "Bip001 R Hand");
+        animator?.SetHolding(BodySide.Left, hand == "Bip001 L Hand");
+    }
+}

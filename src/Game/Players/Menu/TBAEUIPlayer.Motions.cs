@@ -1,0 +1,71 @@
+namespace Longball.Game.Players;
+
+public sealed partial class TBAEUIPlayer
+{
+    private const float BlendTime = 0.1f;
+
+    private readonly PLAYER_MOTION[] m_MotionList = new PLAYER_MOTION[(int)PLAYER_MOTION_TYPE.ePMT_MAX];
+    private readonly TBAEUIPlayerMotionAI m_MotionAI;
+    private BATTER_OVERIDE_MOTION m_BatterOverride;
+    private string? m_CurrAnimString;
+
+    public PLAYER_MOTION_TYPE LAST_MOTION { get; private set; } = PLAYER_MOTION_TYPE.ePMT_NONE;
+
+    public void ClearMotionData()
+    {
+        Array.Clear(m_MotionList);
+        m_BatterOverride = default;
+        LAST_MOTION = PLAYER_MOTION_TYPE.ePMT_NONE;
+    }
+
+    public void BuildMotionList(E_UIPLAYER_BUILD_TYPE eBuildType)
+    {
+        for (PLAYER_MOTION_TYPE type = 0; type < PLAYER_MOTION_TYPE.ePMT_MAX; type++)
+        {
+            m_MotionList[(int)type] = IsDefender(eBuildType) ? MOTION_CONVERT.DEFENDER_MOTION(type)
+                : m_PlayerCard.IS_LEFTHITTER ? MOTION_CONVERT.ATTACKER_L_MOTION(type)
+                : MOTION_CONVERT.ATTACKER_R_MOTION(type);
+        }
+    }
+
+    public PLAYER_MOTION GetMotionData(PLAYER_MOTION_TYPE ePMType) => m_MotionList.ElementAtOrDefault((int)ePMType);
+
+    /// <summary>Seconds. A menu figure plays every clip from its very start.</summary>
+    public float GetMotionTime(PLAYER_MOTION_TYPE type) => MOTION_CONVERT.FindClip(m_BatterOverride.Apply(GetMotionData(type)))?.Length ?? 0;
+
+    public void PlayAnimation(PLAYER_MOTION_TYPE type) => Play(type, m_BAnimator?.NormalizedTime < 1 ? BlendTime : 0);
+
+    public void PlayAnimationForce(PLAYER_MOTION_TYPE type) => Play(type, 0);
+
+    public void PlayAnimationString(string name, float fFade = 0)
+    {
+        m_BAnimator?.CrossFade(name, fFade);
+        m_CurrAnimString = name;
+    }
+
+    public void PlayAnimationID(int hash, float fPos) => m_BAnimator?.Play(hash, fPos);
+
+    /// <summary>Whether this is the name last asked for, whatever plays now.</summary>
+    public bool CheckCurrentAnimation(string name) => name == m_CurrAnimString;
+
+    public void UpdateAnimation(float fDelta) => m_BAnimator?.Evaluate(fDelta);
+
+    /// <summary>What <see cref="PlayAnimationID"/> needs to go on with the motion after a rebuild.</summary>
+    public void SaveAnimation(out int hash, out float time) => (hash, time) = (m_BAnimator?.StateHash ?? 0, m_BAnimator?.NormalizedTime ?? 0);
+
+    public void BatterMotionAI() => m_MotionAI.BatterMotionAI(Look.m_FormType);
+
+    public void PitcherMotionAI() => m_MotionAI.PitcherMotionAI();
+
+    /// <summary>Moves a running show on; the figure's owner calls it every frame.</summary>
+    public void FixedUpdate() => m_MotionAI.OnUpdate();
+
+    private void Play(PLAYER_MOTION_TYPE type, float fade)
+    {
+        if (MOTION_CONVERT.FindClip(GetMotionData(type)) is { } clip)
+        {
+            LAST_MOTION = type;
+            m_BAnimator?.CrossFade(clip.NameID, fade);
+        }
+    }
+}

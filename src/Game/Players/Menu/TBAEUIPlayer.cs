@@ -1,0 +1,116 @@
+namespace Longball.Game.Players;
+
+/// <summary>A dressed, moving player outside a match: in the lobby, on the team screens and in the photo studio.</summary>
+public sealed partial class TBAEUIPlayer : TPCacheObject
+{
+    private PlayerCard m_PlayerCard = null!;
+    private Animator? m_BAnimator;
+
+    public TBAEUIPlayer() => m_MotionAI = new TBAEUIPlayerMotionAI(this);
+
+    /// <summary>The worn parts, for previews of single items.</summary>
+    public FigureOutfit Outfit { get; } = new();
+
+    /// <summary>The look to show in place of the card's own.</summary>
+    public PlayerCostumeData? CSDATA { get; set; }
+
+    public SceneObject? OBJECT
+    {
+        get;
+        set
+        {
+            field = value;
+            m_BAnimator = value?.Get<Animator>();
+            Outfit.Reset(value);
+        }
+    }
+
+    private PlayerCostumeData Look => CSDATA ?? m_PlayerCard.m_CostumeInfo;
+
+    public void SetPlayerCard(PlayerCard card) => m_PlayerCard = card;
+
+    public PlayerCard GetPlayerCard() => m_PlayerCard;
+
+    public void Destroy()
+    {
+        // Hidden at once, so that a figure built in its place is never drawn together with it.
+        OBJECT.Alive()?.SetActive(false);
+        OBJECT.Alive()?.Destroy();
+        OBJECT = null;
+        CSDATA = null;
+        m_CurrAnimString = null;
+        m_MotionAI.ClearStatus();
+        ClearMotionData();
+    }
+
+    public void BuildPlayerByDisplay(PlayerCostumeData csData, E_UIPLAYER_BUILD_TYPE eBuildType)
+    {
+        if (IsDefender(eBuildType))
+        {
+            TakeMenuRig(m_PlayerCard.IS_LEFT_PITCHER);
+            return;
+        }
+
+        TakeMenuRig(csData.IS_SWITCH_HITTER || csData.IS_LEFTHITTER);
+        m_BatterOverride = CustUtil.LoadBatterOverride(m_BAnimator, csData.m_FormType, csData.IS_LEFTHITTER) ?? default;
+
+        // A switch hitter carries the bat as a right-hander does, so his gestures must too.
+        m_BAnimator?.LeftHanded = csData.IS_LEFTHITTER;
+    }
+
+    public void BuildPlayerByFace2BuildPhoto() => TakeRig(PLDATA_TYPE.ePLT_PHOTO_PLAYER);
+
+    public void ApplyHeight(PlayerCard? card = null) => Outfit.ApplyHeight((card?.m_CostumeInfo ?? Look).m_fHeight);
+
+    public void ApplyBodyData(PlayerCard? card = null) => Outfit.ApplyBodyData(card?.m_CostumeInfo ?? Look);
+
+    public void ApplyHead() => Outfit.ApplyHead(m_PlayerCard.m_LookInfo.m_Head);
+
+    public void ApplyFaceCostumeData(PlayerCard? card = null) => Outfit.ApplyFaceData(card?.m_CostumeInfo ?? Look);
+
+    /// <summary>Height, build, head size and face in one.</summary>
+    public void ApplyLook() => Outfit.ApplyLook(Look, m_PlayerCard.m_LookInfo.m_Head);
+
+    public void SetActiveSpiner(bool bActive) => OBJECT?.Get<SpinWithMouse2>()?.m_bActive = bActive;
+
+    public void SetActiveBat(bool bActive) => Outfit.SetActive(ATTACH_EQUIP.eAE_BAT, bActive);
+
+    public SceneObject? FindBoneObject(string boneName) => OBJECT?.Get<ObjectFinder>()?.FindObject(boneName);
+
+    /// <summary>The figure keeps the height it has been given.</summary>
+    public void SetParent(SceneObject? parent)
+    {
+        OBJECT?.SetParent(parent);
+        SetPosition(Vector3.Zero);
+    }
+
+    /// <summary>In the parent's space.</summary>
+    public void SetPosition(Vector3 v) => OBJECT?.Transform.LocalPosition = v;
+
+    public void SetPositionZ(float z) => OBJECT?.Transform.LocalPosition = OBJECT.Transform.LocalPosition with { Z = z };
+
+    public Vector3 GetPosition() => OBJECT?.Transform.Position ?? Vector3.Zero;
+
+    /// <summary>In the world, on the ground.</summary>
+    public void SetPositionForce(Vector3 v) => OBJECT?.Transform.Position = BBMath.OnGround(v);
+
+    public void SetRotate(Quaternion q) => OBJECT?.Transform.LocalRotation = q;
+
+    public void InitPosition_Roate()
+    {
+        SetPosition(Vector3.Zero);
+        SetRotate(Quaternion.Identity);
+    }
+
+    public void LookAt(Vector3 v) => OBJECT?.Transform.LookAt(v with { Y = GetPosition().Y });
+
+    private static bool IsDefender(E_UIPLAYER_BUILD_TYPE eBuildType) => eBuildType > E_UIPLAYER_BUILD_TYPE.eUBT_ATTACK_WITH_BAT;
+
+    private void TakeMenuRig(bool leftHanded) => TakeRig(leftHanded ? PLDATA_TYPE.ePLT_MYPLAYER_L : PLDATA_TYPE.ePLT_MYPLAYER_R);
+
+    private void TakeRig(PLDATA_TYPE kind)
+    {
+        OBJECT.Alive()?.DestroyNow();
+        OBJECT = KOV.CACHE_MANAGER.PopObject(kind);
+    }
+}

@@ -1,0 +1,131 @@
+namespace Longball.Game.Players;
+
+public sealed partial class TBAE3DObject
+{
+    private readonly FigureOutfit m_Outfit = new();
+
+    public SceneObject? GetAttachedEquip(ATTACH_EQUIP eSlot) => m_Outfit[eSlot];
+
+    public void ActiveEquip(ATTACH_EQUIP eSlot, bool bActive) => m_Outfit.SetActive(eSlot, bActive);
+
+    public void ApplyHeight(float fHeight) => m_Outfit.ApplyHeight(fHeight);
+
+    /// <summary>Dresses and shapes the rig for the player's role in the current match.</summary>
+    public void BuildEquip(TBAEPlayer tPlayer, PITCHER_HAND ePPHand)
+    {
+        PlayerCard card = tPlayer.PLAYER_CARD;
+        m_Outfit.Reset(OBJECT, far: Quality.Level == QualityLevel.Low);
+        if (KOV.TMATCH_MANAGER?.GetCurrMatchPlayInfo() is { } play)
+        {
+            Dress(play, card, tPlayer.PLAYER_ROLE);
+        }
+
+        m_Outfit.ApplyLook(CSDATA ?? card.m_CostumeInfo, card.m_LookInfo.m_Head);
+    }
+
+    /// <summary>The fielding side, for a card of the user or of the tables.</summary>
+    public void AttachDefenderItem(PlayerCard card, TEAM_TYPE teamType, byte teamNo)
+    {
+        if (Begin(card, teamType, SIPLAYER_ROLE.eSR_PITCHER, teamNo, asGuest: false) is not { } dresser)
+        {
+            return;
+        }
+
+        if (card.m_DefensePosition == DEF_POSITION.ePDP_CATCHER)
+        {
+            dresser.WearCatcherGear();
+        }
+        else
+        {
+            dresser.WearGlove(card.IS_LEFT_DEFENDER);
+            dresser.WearHeadgear(ITEM_EQUIP.eIE_CAP, ITEM_EQUIP.eIE_CAP_LOGO);
+        }
+
+        if (card.m_DefensePosition != DEF_POSITION.ePDP_PITCHER)
+        {
+            dresser.WearArmbands();
+        }
+
+        dresser.WearTeamLettering();
+    }
+
+    /// <summary>The batting side, for a card of the user or of the tables. A guest wears the neutral uniform.</summary>
+    public void AttachAttackerItem(PlayerCard card, TEAM_TYPE teamType, SIPLAYER_ROLE ePRole, byte teamNo, bool asGuest = false)
+    {
+        if (Begin(card, teamType, SIPLAYER_ROLE.eSR_BATTER, teamNo, asGuest) is { } dresser)
+        {
+            dresser.WearAttackerGear();
+            dresser.WearBat(card.IS_LEFTHITTER, withGuards: ePRole == SIPLAYER_ROLE.eSR_BATTER);
+            dresser.WearTeamLettering();
+        }
+    }
+
+    /// <summary>The other user whose card this is, in the modes that have one.</summary>
+    private static VEXIL_TEAM_INFO? RivalOf(TBAEPlayInfo play, TBAETeam team, bool fields) => play.MATCH_INFO.GAME_MODE switch
+    {
+        E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_BATTLE when fields => KOV.BATTLE_TEAM.m_CurrBattleTeam,
+        E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_VSBATTLE or E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_VSBATTLE_AI when team != play.MY_TEAM =>
+            KOV.VSPLAY.VSTEAM_INFO,
+        _ => null,
+    };
+
+    private void ForgetEquip() => m_Outfit.Reset(null);
+
+    private void Dress(TBAEPlayInfo play, PlayerCard card, SIPLAYER_ROLE role)
+    {
+        bool fields = role is (>= SIPLAYER_ROLE.eSR_CATCHER and <= SIPLAYER_ROLE.eSR_RFMAN) or SIPLAYER_ROLE.eSR_PRACTICE_PITCHER;
+        bool derby = role == SIPLAYER_ROLE.eSR_DERBY_BATTER;
+        TBAETeam team = fields ? play.DEFENSE_TEAM : play.ATTACK_TEAM;
+        uint teamUID = play.MATCH_INFO.GetTeamUID(team.TEAM_TYPE);
+        byte teamNo = (byte)(teamUID == 0 ? 1 : GameUtil.GetLogoIDFromTeamUID(teamUID));
+        if ((fields || derby) && RivalOf(play, team, fields) is { } rival)
+        {
+            AttachRivalItem(rival, card, fields ? TEAM_TYPE.eTM_AWAY : team.TEAM_TYPE, fields);
+        }
+        else if (fields)
+        {
+            AttachDefenderItem(card, team.TEAM_TYPE, teamNo);
+        }
+        else
+        {
+            AttachAttackerItem(card, team.TEAM_TYPE, role, teamNo, asGuest: derby && team.FindBatterLineUp(card.TBL_CARD_ID) is null);
+        }
+    }
+
+    private Dresser? Begin(PlayerCard card, TEAM_TYPE side, SIPLAYER_ROLE role, byte teamNo, bool asGuest)
+    {
+        if (GameUtil.GetPartsIDListAndTSCData(card, side, role, teamNo, out CompactTeamCustomizingData? lettering) is not { } parts)
+        {
+            return null;
+        }
+
+        if (asGuest)
+        {
+            KOV.ITEM_MANAGER.ChangeToGuestUniform();
+        }
+
+        var dresser = new Dresser(m_Outfit, parts, card) { Lettering = lettering };
+        return dresser.WearBasics(side) ? dresser : null;
+    }
+
+    private void AttachRivalItem(VEXIL_TEAM_INFO rival, PlayerCard card, TEAM_TYPE side, bool fields)
+    {
+        E_UIPLAYER_BUILD_TYPE build = fields ? E_UIPLAYER_BUILD_TYPE.eUBT_DEFENSE_WITH_GLOVE : E_UIPLAYER_BUILD_TYPE.eUBT_ATTACK_WITH_BAT;
+        var dresser = new Dresser(m_Outfit, KOV.ITEM_MANAGER.GetPlayerPartsIDListForBattleTeam(rival, card, side, build), card);
+        if (!dresser.WearBasics(TEAM_TYPE.eTM_HOME))
+        {
+            return;
+        }
+
+        if (fields)
+        {
+            dresser.WearGlove(card.IS_LEFT_DEFENDER);
+            dresser.WearHeadgear(ITEM_EQUIP.eIE_HELMET, ITEM_EQUIP.eIE_HELMET_LOGO);
+        }
+        else
+        {
+            dresser.WearAttackerGear();
+            dresser.WearBat(card.IS_LEFTHITTER, withGuards: false);
+        }
+    }
+}

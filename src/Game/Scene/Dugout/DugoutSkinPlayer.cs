@@ -1,0 +1,51 @@
+namespace Longball.Game.Scene;
+
+/// <summary>A figure that is part of a ground's template, on a rig: the ace while his team is being created.</summary>
+public sealed class DugoutSkinPlayer : Component
+{
+    private const float GestureFade = 0.25f;
+
+    private readonly FigureOutfit m_Outfit = new();
+
+    /// <summary>Leaves the rig bare and ready to be dressed.</summary>
+    public void Initialize()
+    {
+        RemoveAttacedObject();
+        m_Outfit.Reset(Owner);
+    }
+
+    public void RemoveAttacedObject() => m_Outfit.DetachAll();
+
+    /// <summary>Dresses and shapes the figure with bare hands and the headgear in the list's cap slot.</summary>
+    public void BuildPlayer(uint[] partsIDList, CompactTeamCustomizingData? tcData, PlayerCard card, TEAM_TYPE teamType)
+    {
+        var dresser = new Dresser(m_Outfit, partsIDList, card) { Lettering = tcData };
+        if (!dresser.WearBasics(teamType))
+        {
+            return;
+        }
+
+        dresser.WearHands();
+        dresser.WearArmbands();
+        dresser.WearHeadgear(ITEM_EQUIP.eIE_CAP, ITEM_EQUIP.eIE_CAP_LOGO);
+        dresser.WearTeamLettering();
+        m_Outfit.ApplyLook(card.m_CostumeInfo, card.m_LookInfo.m_Head);
+    }
+
+    public void ApplyHeight(PlayerCard card) => m_Outfit.ApplyHeight(card.m_CostumeInfo.m_fHeight);
+
+    public void ApplyBodyData(PlayerCard card) => m_Outfit.ApplyBodyData(card.m_CostumeInfo);
+
+    /// <summary>All twenty face values; only those that have changed cost anything.</summary>
+    public void ApplyFaceCostumeData(PlayerCard card) => m_Outfit.ApplyFaceData(card.m_CostumeInfo);
+
+    public void PlayAnimation(string name) => Owner.Get<Animator>()?.CrossFade(name, GestureFade);
+
+    public void PlayAnimationForce(string name)
+    {
+        Owner.Get<Animator>()?.Play(name);
+        Owner.Get<Animator>()?.Evaluate(0);
+    }
+
+    public SceneObject? GetObject(string name) => Owner.Get<ObjectFinder>()?.FindObject(name);
+}
