@@ -7,20 +7,20 @@ internal sealed partial class Wardrobe
     private const string Hair = "0 .1 .1 1.3";
 
     // In the order of CS_SKIN_TYPE.
-    private static readonly (COSTUME_ITEM_TYPE Faces, string Skin, string Lips, string IrisColumn)[] Skins =
+    private static readonly (COSTUME_ITEM_TYPE Faces, uint Skin, uint Lips, string IrisColumn)[] Skins =
     [
-        (COSTUME_ITEM_TYPE.E_YELLOW_FACE, "E6A97E", "B5523F", "iris"),
-        (COSTUME_ITEM_TYPE.E_BLACK_FACE, "835034", "7A2F2A", "dark_iris"),
-        (COSTUME_ITEM_TYPE.E_WHITE_FACE, "F4C6A4", "BE5A48", "pale_iris"),
+        (COSTUME_ITEM_TYPE.E_YELLOW_FACE, 0xE6A97E, 0xB5523F, "iris"),
+        (COSTUME_ITEM_TYPE.E_BLACK_FACE, 0x835034, 0x7A2F2A, "dark_iris"),
+        (COSTUME_ITEM_TYPE.E_WHITE_FACE, 0xF4C6A4, 0xBE5A48, "pale_iris"),
     ];
 
-    private static readonly string[] HairColours = ["2B211D", "55341F", "B4552A", "8A857E"];
+    private static readonly uint[] HairColours = [0x2B211D, 0x55341F, 0xB4552A, 0x8A857E];
     private static readonly string[] HairStyles = ["Crop", "Shag", "Curls", "Long", "Clipped"];
     private static readonly string[] BeardStyles = ["Moustache", "Goatee", "FullBeard"];
 
-    private static readonly (string Low, string High)[] Lenses =
+    private static readonly (uint Low, uint High)[] Lenses =
     [
-        ("14202E", "3F7FC0"), ("3A1420", "F07A2A"), ("0E2A26", "49C2A0"), ("26282E", "9AA2AD"), ("2A1440", "C060D0"), ("3A2A10", "F2C84A"),
+        (0x14202E, 0x3F7FC0), (0x3A1420, 0xF07A2A), (0x0E2A26, 0x49C2A0), (0x26282E, 0x9AA2AD), (0x2A1440, 0xC060D0), (0x3A2A10, 0xF2C84A),
     ];
 
     public List<SI_COSTUME_ITEM> CostumeItems { get; } = [];
@@ -28,15 +28,16 @@ internal sealed partial class Wardrobe
     private void AddLooks()
     {
         List<SheetRow> faces = Sheet.Load($"{Folder}/faces");
-        foreach ((COSTUME_ITEM_TYPE type, string skin, string lips, string irisColumn) in Skins)
+        foreach ((COSTUME_ITEM_TYPE type, uint tone, uint lips, string irisColumn) in Skins)
         {
+            Color skin = Color.Hex(tone);
             SI_COSTUME_ITEM item = AddCostume(COSTUME_ITEM_TYPE.E_SKIN, null);
             item.m_PartsGroupID = item.m_UID;
             AddGroup(item.m_UID, [new Garment("Arms", "Plain", skin) { Style = Skin }, .. Pair("Hand", skin, Skin)]);
             foreach (SheetRow face in faces)
             {
-                string brows = IsLight(skin) ? face["brows"] : "221A17";
-                AddCostume(type, new Garment(face["mesh"], "Face", skin, lips, face[irisColumn], brows)
+                Color brows = Kit.IsLight(skin) ? Color.Parse(face["brows"]) : Color.Hex(0x221A17);
+                AddCostume(type, new Garment(face["mesh"], "Face", skin, Color.Hex(lips), Color.Parse(face[irisColumn]), brows)
                 {
                     Style = $"{face["blush"]} {face["stubble"]} {face["grin"]} {face["freckles"]}",
                 });
@@ -47,9 +48,9 @@ internal sealed partial class Wardrobe
         AddCostume(COSTUME_ITEM_TYPE.E_BEARD, null);
         AddHair(COSTUME_ITEM_TYPE.E_BEARD, BeardStyles);
         AddHair(COSTUME_ITEM_TYPE.E_HAIR, HairStyles);
-        foreach ((int index, (string low, string high)) in Lenses.Index())
+        foreach ((int index, (uint low, uint high)) in Lenses.Index())
         {
-            Parts.Add(HItemManager.GogglesParts + 1 + (uint)index, new Garment("Goggles", "Goggles", low, high));
+            Parts.Add(HItemManager.GogglesParts + 1 + (uint)index, new Garment("Goggles", "Goggles", Color.Hex(low), Color.Hex(high)));
         }
     }
 
@@ -57,7 +58,7 @@ internal sealed partial class Wardrobe
     {
         foreach (string style in styles)
         {
-            Array.ForEach(HairColours, colour => AddCostume(type, new Garment(style, "Plain", colour) { Style = Hair }));
+            Array.ForEach(HairColours, colour => AddCostume(type, new Garment(style, "Plain", Color.Hex(colour)) { Style = Hair }));
         }
     }
 

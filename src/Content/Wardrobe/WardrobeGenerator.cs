@@ -21,7 +21,7 @@ public sealed class WardrobeGenerator : TableGenerator
         // Teams name this row, but are dressed from their uniform items.
         tables.Add<SI2PartsGroupTBL>(new SI_PARTS_GROUP_INFO { m_UID = ComputerTeamsOutfit });
 
-        List<string> colours = [];
+        List<Color> colours = [];
         foreach ((uint id, Garment part) in wardrobe.Parts)
         {
             if (part.Lettering is var (fill, edge))
@@ -34,16 +34,16 @@ public sealed class WardrobeGenerator : TableGenerator
         tables.Add<SI2BoneTBL>(Sheet.Load($"{FigureMeshStep.Folder}/meshes")
             .Select(mesh => new MeshBoneData { m_MeshName = mesh["name"], m_BoneList = bones }));
 
-        uint IdOf(string hex)
+        uint IdOf(Color colour)
         {
-            if (!colours.Contains(hex))
+            if (!colours.Contains(colour))
             {
-                colours.Add(hex);
-                (float r, float g, float b, _) = Color.Parse(hex);
+                colours.Add(colour);
+                (float r, float g, float b, _) = colour;
                 tables.Add<SI2TeamColorTBL>(new SI_TEAM_COLOR_INFO { m_UID = (uint)colours.Count, m_RValue = r, m_GValue = g, m_BValue = b });
             }
 
-            return (uint)colours.IndexOf(hex) + 1;
+            return (uint)colours.IndexOf(colour) + 1;
         }
     }
 }

@@ -7,6 +7,7 @@ public enum SCENE_LAYER
     eSL_HOMERUN_WALL,
     eSL_FENCE,
     eSL_MOUND,
+    eSL_PLAYER,
     eSL_DERBY_OBJECT = 19,
     eSL_PREFAB_ORIGIN = 32,
 }

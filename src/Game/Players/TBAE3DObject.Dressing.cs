@@ -76,8 +76,7 @@ public sealed partial class TBAE3DObject
         bool fields = role is (>= SIPLAYER_ROLE.eSR_CATCHER and <= SIPLAYER_ROLE.eSR_RFMAN) or SIPLAYER_ROLE.eSR_PRACTICE_PITCHER;
         bool derby = role == SIPLAYER_ROLE.eSR_DERBY_BATTER;
         TBAETeam team = fields ? play.DEFENSE_TEAM : play.ATTACK_TEAM;
-        uint teamUID = play.MATCH_INFO.GetTeamUID(team.TEAM_TYPE);
-        byte teamNo = (byte)(teamUID == 0 ? 1 : GameUtil.GetLogoIDFromTeamUID(teamUID));
+        byte teamNo = GameUtil.GetTeamNo(play.MATCH_INFO.GetTeamUID(team.TEAM_TYPE));
         if ((fields || derby) && RivalOf(play, team, fields) is { } rival)
         {
             AttachRivalItem(rival, card, fields ? TEAM_TYPE.eTM_AWAY : team.TEAM_TYPE, fields);
@@ -88,7 +87,7 @@ public sealed partial class TBAE3DObject
         }
         else
         {
-            AttachAttackerItem(card, team.TEAM_TYPE, role, teamNo, asGuest: derby && team.FindBatterLineUp(card.TBL_CARD_ID) is null);
+            AttachAttackerItem(card, team.TEAM_TYPE, role, teamNo, asGuest: derby && card.m_UniqueID == 0 && team.FindBatterLineUp(card.TBL_CARD_ID) is null);
         }
     }
 

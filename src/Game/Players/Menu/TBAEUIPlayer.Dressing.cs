@@ -60,14 +60,13 @@ public sealed partial class TBAEUIPlayer
     /// <summary>The parts for a photo: of the user's card, or of a pitcher of the stage that is selected.</summary>
     public uint[]? BuildPartsList(bool bBatter, PLAYER_PHOTO_VSDATA_TYPE eDataType, E_UIPLAYER_BUILD_TYPE eBuildType)
     {
-        const int firstEmblem = 128;
         SIPLAYER_ROLE role = bBatter ? SIPLAYER_ROLE.eSR_BATTER : SIPLAYER_ROLE.eSR_PITCHER;
         return eDataType switch
         {
             PLAYER_PHOTO_VSDATA_TYPE.ePPVT_MYDATA or PLAYER_PHOTO_VSDATA_TYPE.ePPVT_MY_PROFILE =>
                 KOV.ITEM_MANAGER.GetPlayerPartsIDListForDisplay(m_PlayerCard, TEAM_TYPE.eTM_HOME, eBuildType),
             PLAYER_PHOTO_VSDATA_TYPE.ePPVT_HDERBY when KOV.SINGLE.m_SelectTeam is { } team =>
-                GameUtil.GetPartsIDListAndTSCData(m_PlayerCard, TEAM_TYPE.eTM_HOME, role, (byte)(team.m_EmblemID - firstEmblem), out _),
+                GameUtil.GetPartsIDListAndTSCData(m_PlayerCard, TEAM_TYPE.eTM_HOME, role, GameUtil.GetTeamNo(team.m_EmblemID), out _),
             _ => null,
         };
     }

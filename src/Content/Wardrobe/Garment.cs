@@ -1,0 +1,27 @@
+using System.Xml.Linq;
+
+namespace Longball.Content.Wardrobe;
+
+/// <summary>A thing to wear: a mesh and its paint, as a <see cref="FigurePart"/> takes them.</summary>
+internal sealed record Garment(string Mesh, string Paint, Color Color, Color Trim = default, Color Accent = default, Color Detail = default)
+{
+    public string Style { get; init; } = "0";
+
+    public string? Picture { get; init; }
+
+    /// <summary>Fill and edge of numbers and names on it, where it bears any.</summary>
+    public (Color Fill, Color Edge)? Lettering { get; init; }
+
+    public static Garment Decal(string mesh, string? picture = null) => new(mesh, "Decal", Color.White) { Picture = picture };
+
+    public XElement ToTemplate() => new("Node", new XElement(
+        nameof(FigurePart),
+        new XAttribute("mesh", Mesh),
+        new XAttribute("paint", Paint),
+        new XAttribute("color", Color.ToHex()),
+        new XAttribute("trim", Trim.ToHex()),
+        new XAttribute("accent", Accent.ToHex()),
+        new XAttribute("detail", Detail.ToHex()),
+        new XAttribute("style", Style),
+        Picture is null ? null : new XAttribute("picture", Picture)));
+}

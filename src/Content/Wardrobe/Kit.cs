@@ -1,0 +1,47 @@
+namespace Longball.Content.Wardrobe;
+
+/// <summary>The colours and pattern of all gear with one number, worked out from the two colours of its style or club.</summary>
+internal sealed record Kit(uint Number, Color Jersey, Color Trim, Color Accent, Color Cap, Color Pants)
+{
+    public const uint Start = 1;
+    public const uint FirstClub = 100;
+
+    public static readonly Color Cream = Color.Hex(0xF4F0E6);
+    public static readonly Color Dark = Color.Hex(0x23262E);
+
+    public bool Pinstripes { get; private init; }
+
+    public bool Raglan { get; private init; }
+
+    public Color Wood { get; private init; } = Color.Hex(0xDBA869);
+
+    public Color Leather { get; private init; } = Color.Hex(0xB5692F);
+
+    public Color Shoes { get; private init; } = Dark;
+
+    /// <summary>The start set under each of its numbers, every style of the shop, and every club.</summary>
+    public static IEnumerable<Kit> LoadAll()
+    {
+        List<SheetRow> styles = Sheet.Load("Design/GearStyles");
+        Palette start = Palette.From(styles[0]);
+        IEnumerable<uint> startNumbers = Sheet.Load("Design/GearSlots").Select(slot => slot.Number<uint>("first")).Distinct();
+        return
+        [
+            .. startNumbers.Select(number => new Kit(number, Cream, start.Main, Color.Hex(0xCC3A2C), start.Main, Cream)),
+            .. styles.Skip(1).Select(style => Styled(style.Number<uint>("number"), Palette.From(style))),
+            .. Club.LoadAll().Select(club => Coloured((uint)club.KitNumber, club.Colours)),
+        ];
+    }
+
+    public static bool IsLight(Color colour) => Vector3.Dot(colour.Rgb, new Vector3(.3f, .59f, .11f)) > .6f;
+
+    private static Kit Coloured(uint number, Palette colours) =>
+        new(number, colours.Main, colours.Second, Cream, colours.Main, Color.Lerp(Cream, colours.Second, .15f))
+        {
+            Pinstripes = number % 4 == 0,
+            Raglan = number % 3 == 0,
+        };
+
+    private static Kit Styled(uint number, Palette colours) =>
+        Coloured(number, colours) with { Wood = colours.Main, Leather = colours.Main, Shoes = colours.Main, Accent = colours.Main };
+}

@@ -1,0 +1,80 @@
+using System.Diagnostics;
+
+namespace Longball.Play;
+
+/// <summary>The figure from all sides, its faces, builds and kits, and how long dressing takes.</summary>
+internal sealed class FigureScene : FigureStudio
+{
+    private const E_UIPLAYER_BUILD_TYPE Batter = E_UIPLAYER_BUILD_TYPE.eUBT_ATTACK_WITH_BAT;
+    private const E_UIPLAYER_BUILD_TYPE Pitcher = E_UIPLAYER_BUILD_TYPE.eUBT_DEFENSE_WITH_GLOVE;
+
+    private static readonly Vector3 s_middle = new(0, 0.98f, 0);
+
+    protected override void Photograph()
+    {
+        Stand(Card(Ace, look => (look.m_BackNo, look.m_PantsType) = (27, CS_PANTS.eCP_SHORT1)), 12, Batter);
+        foreach (float angle in (float[])[-10, -45, 90, 180])
+        {
+            Snap(420, 900, s_middle, 2.1f, angle);
+        }
+
+        Sheet("figure-turnaround", 4);
+        Faces();
+        Kits();
+        TimeRebuild();
+    }
+
+    private void Faces()
+    {
+        for (uint k = 0; k < 12; k++)
+        {
+            TBAEUIPlayer figure = Stand(Card(11101 + (k % 10 * 100) + (k * 3 % 10)), (byte)(k + 1), k % 4 == 3 ? Batter : Pitcher);
+            Vector3 head = figure.FindBoneObject("Bip001 Head")!.Transform.Position;
+            Snap(400, 440, head + new Vector3(0, 0.11f, 0), 0.5f, k % 6 == 5 ? 115 : k % 2 == 0 ? 24 : -28);
+        }
+
+        Sheet("figure-faces", 4);
+        for (int shape = 0; shape < 20; shape++)
+        {
+            TBAEUIPlayer figure = Stand(Card(Ace, look => SetOnly(look, shape)), 12, Pitcher);
+            Snap(240, 290, figure.FindBoneObject("Bip001 Head")!.Transform.Position + new Vector3(0, 0.1f, 0), 0.4f, 22);
+        }
+
+        Sheet("figure-shapes", 7);
+
+        static void SetOnly(PlayerCostumeData look, int shape)
+        {
+            Array.Clear(look.m_BSFaceValue);
+            look.m_BSFaceValue[shape] = 100;
+        }
+    }
+
+    private void Kits()
+    {
+        for (uint k = 0; k < 12; k++)
+        {
+            PlayerCard card = Card(11102 + (k % 10 * 100), look => look.SetBodyData(CS_BODY.eCB_FAT, k % 3 / 2f));
+            TBAEUIPlayer figure = Stand(card, (byte)(k + 1), k % 2 == 0 ? Pitcher : Batter, "Gesture_StandIdle_2");
+            figure.Outfit.Attach(k % 5 == 1 ? HItemManager.GogglesParts + 2 : 0, ATTACH_EQUIP.eAE_GOGGLE);
+            Snap(290, 580, s_middle, 2.15f, k % 4 == 3 ? 165 : -18);
+        }
+
+        Sheet("figure-kits", 6);
+    }
+
+    // A look editor rebuilds at every step of a slider: rig, parts, shapes and the first skinning.
+    private void TimeRebuild()
+    {
+        PlayerCard card = Card(Ace, look => Array.Fill(look.m_BSFaceValue, (byte)30));
+        var times = new List<double>();
+        for (int i = 0; i < 101; i++)
+        {
+            long start = Stopwatch.GetTimestamp();
+            Stand(card, 12, Batter).OBJECT!.GetAllInChildren<SkinnedMeshRenderer>().ForEach(part => part.Pose());
+            times.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+        }
+
+        int triangles = Stand(card, 12, Batter).OBJECT!.GetAllInChildren<SkinnedMeshRenderer>().Sum(part => part.Mesh!.Indices.Length / 3);
+        Console.WriteLine($"A rebuild of {triangles} triangles takes {times.Order().ElementAt(50):0.0} ms (median).");
+    }
+}

@@ -1,0 +1,86 @@
+using SkiaSharp;
+
+namespace Longball.Play;
+
+/// <summary>Base of the scenes that photograph figures one after another and paste the pictures into a sheet.</summary>
+internal abstract class FigureStudio : TestScene
+{
+    protected const uint Ace = PlayerCard.AceCardID;
+
+    private readonly List<Texture> _pictures = [];
+    private Camera _camera = null!;
+    private TBAEUIPlayer? _figure;
+
+    protected sealed override void Run()
+    {
+        KOV.Initialize();
+        Quality.Level = QualityLevel.High;
+        Lighting.Current.SunDirection = new Vector3(0.6f, 0.95f, 0.7f);
+        _camera = new SceneObject("Camera").Add(new Camera { ClearColor = Color.Hex(0x4F9AA6), ShadowDistance = 11, DrawsSky = false });
+        MeshRenderer floor = new SceneObject("Floor").Add(new MeshRenderer { Mesh = Shapes.Plane, Color = Color.Hex(0x8EC9C4) });
+        floor.Transform.LocalScale = new Vector3(8);
+        Photograph();
+    }
+
+    protected abstract void Photograph();
+
+    protected static PlayerCard Card(uint id, Action<PlayerCostumeData>? change = null)
+    {
+        var card = new PlayerCard();
+        card.Initialize(id);
+        change?.Invoke(card.m_CostumeInfo);
+        return card;
+    }
+
+    /// <summary>Replaces the figure in the studio by a card in a club's uniform; club 12 wears the start set.</summary>
+    protected TBAEUIPlayer Stand(PlayerCard card, byte club, E_UIPLAYER_BUILD_TYPE build, string motion = "COM99")
+    {
+        _figure?.Destroy();
+        _figure = new TBAEUIPlayer();
+        _figure.SetPlayerCard(card);
+        _figure.BuildPlayerByDisplay(card.m_CostumeInfo, build);
+        _figure.BuildEquipByDisplay(card, TEAM_TYPE.eTM_HOME, build, club);
+        _figure.ApplyLook();
+        _figure.SetActiveBat(build == E_UIPLAYER_BUILD_TYPE.eUBT_ATTACK_WITH_BAT);
+        Pose(motion, 0);
+        return _figure;
+    }
+
+    protected void Pose(string motion, float normalizedTime)
+    {
+        _figure!.PlayAnimationID(Animator.Hash(motion), normalizedTime);
+        _figure.UpdateAnimation(0);
+    }
+
+    /// <summary>Takes a picture of so many metres' height round a point, from an angle to the figure's right.</summary>
+    protected void Snap(int width, int height, Vector3 middle, float metres, float angle)
+    {
+        const float distance = 6;
+        Frames();
+        _camera.Transform.Position = middle + Maths.Euler(-4, angle, 0).Rotate(distance * Vector3.UnitZ);
+        _camera.Transform.LookAt(middle);
+        _camera.FieldOfView = 2 * MathF.Atan(metres / 2 / distance) * Maths.RadToDeg;
+        Lighting.Current.SunDirection = Maths.Euler(0, angle, 0).Rotate(new Vector3(0.6f, 0.95f, 0.7f));
+        var target = new RenderTexture(2 * width, 2 * height);
+        _camera.Render(target);
+        _pictures.Add(target.Copy());
+        target.Release();
+    }
+
+    /// <summary>Saves the pictures taken since the last sheet.</summary>
+    protected void Sheet(string name, int columns)
+    {
+        (int width, int height) = (_pictures[0].Width / 2, _pictures[0].Height / 2);
+        Texture sheet = Texture.Paint(width * columns, height * ((_pictures.Count + columns - 1) / columns), canvas =>
+        {
+            foreach ((int i, Texture picture) in _pictures.Index())
+            {
+                using SKImage image = picture.ToImage();
+                canvas.DrawImage(image, SKRect.Create(i % columns * width, i / columns * height, width, height), new SKSamplingOptions(SKFilterMode.Linear));
+            }
+        });
+        string folder = Directory.CreateDirectory(Path.Combine(Assets.Home, "artifacts", "pictures")).FullName;
+        File.WriteAllBytes(Path.Combine(folder, $"{name}.png"), sheet.EncodePng());
+        _pictures.Clear();
+    }
+}

@@ -1,0 +1,37 @@
+namespace Longball.Play;
+
+/// <summary>Contact sheets of the motions, a row each. <c>./scene Motions NAME ...</c> draws the named ones.</summary>
+internal sealed class MotionsScene : FigureStudio
+{
+    private const int Columns = 9;
+
+    private static readonly string[] s_usual =
+        ["P_RO_throw_1", "P_RO_throw_end1", "B_R_hit", "B_L_swingmiss", "B_Gesture_Good", "Gesture_StandUpTurn"];
+
+    protected override void Photograph()
+    {
+        foreach (string name in Arguments.Length > 0 ? Arguments : s_usual)
+        {
+            bool bats = name[0] == 'B';
+            PlayerCard card = Card(Ace, look => look.m_HandType = name.Contains("_L_") ? PLAYER_HAND.ePH_LTLH : PLAYER_HAND.ePH_RTRH);
+            E_UIPLAYER_BUILD_TYPE build = bats ? E_UIPLAYER_BUILD_TYPE.eUBT_ATTACK_WITH_BAT
+                : name[0] == 'G' ? E_UIPLAYER_BUILD_TYPE.eUBT_ATTACK_NO_BAT
+                : E_UIPLAYER_BUILD_TYPE.eUBT_DEFENSE_WITH_GLOVE;
+            TBAEUIPlayer figure = Stand(card, bats ? (byte)12 : (byte)9, build);
+            Animator animator = figure.OBJECT!.Get<Animator>()!;
+            Motion? motion = animator.Set.Find(name);
+            Check($"there is a motion {name}", motion is not null);
+            animator.Speed = 0;
+            for (int i = 0; i < Columns; i++)
+            {
+                // A swing is over in its first moments: look closer there.
+                float share = i / (Columns - 1f);
+                Pose(name, motion!.TimeOf("contact") is null ? share : share * share);
+                Vector3 hips = figure.FindBoneObject("Bip001 Pelvis")!.Transform.Position;
+                Snap(215, 260, hips with { Y = 1.05f }, 2.4f, name.Contains("_L_") ? -70 : name.Contains("Gesture") ? 15 : 70);
+            }
+        }
+
+        Sheet("motions", Columns);
+    }
+}
