@@ -1,3 +1,5 @@
+using Longball.Content.Wardrobe;
+
 namespace Longball.Content;
 
 /// <summary>
@@ -11,29 +13,9 @@ public sealed class PictureStep : ContentStep
 
     private const int FirstStadium = 10100;
 
-    /// <summary>The marks of the kits 1 to 20.</summary>
-    private static readonly string[] s_styles =
-    [
-        "sandlot", "chalk", "clover", "pebble", "ivy", "anchor", "cactus", "maple", "coral", "copper",
-        "breeze", "ember", "thunder", "glacier", "lantern", "falcon", "comet", "aurora", "moonshot", "golden",
-    ];
-
-    /// <summary>The first two digits of a piece's id, its sprite, and the kit's columns for its two colours.</summary>
-    private static readonly (int Kind, string Shape, string Main, string Second)[] s_gear =
-    [
-        (21, "helmet", "cap", "accent"),
-        (22, "jersey", "jersey", "trim"),
-        (23, "trousers", "cap", "accent"),
-        (24, "bat", "wood", "trim"),
-        (25, "glove", "leather", "trim"),
-        (26, "gloves", "jersey", "trim"),
-        (27, "shoes", "cap", "accent"),
-    ];
-
     public override IEnumerable<string> Inputs =>
     [
-        "assets/Sprites", "assets/Design/ItemPictures.csv", "src/Content/Pictures",
-        "assets/Player/Wardrobe/kits.csv", "assets/Player/Wardrobe/emblems.csv",
+        "assets/Sprites", "assets/Design", "assets/Player/Wardrobe", "src/Content/Pictures", "src/Content/Wardrobe/Kit.cs",
     ];
 
     public override Stage Stage => Stage.Derive;
@@ -41,10 +23,10 @@ public sealed class PictureStep : ContentStep
     public override void Run(ContentBuild build)
     {
         Sheet.Load("Design/ItemPictures").ForEach(PaintListed);
-        Sheet.Load("Player/Wardrobe/kits").ForEach(PaintKit);
+        Kit.LoadAll().ForEach(PaintKit);
         foreach (SheetRow row in Sheet.Load("Player/Wardrobe/emblems"))
         {
-            Save(ItemArt.Emblem(row["word"][0], Color.Parse(row["fill"]), Color.Parse(row["edge"])), $"{ItemFolder}/{row["id"]}");
+            Save(ItemArt.Emblem(row["word"][0], Color.Parse(row["edge"]), Color.Parse(row["badge"])), $"{ItemFolder}/{row["id"]}");
         }
 
         foreach (string form in Assets.List("Sprites/form", ".svg").Select(path => Path.GetFileName(path)))
@@ -70,21 +52,25 @@ public sealed class PictureStep : ContentStep
         Save(picture, [.. numbers.SelectMany(number => (string[])[$"{ItemFolder}/{number}", $"{ShopFolder}/{number}"])]);
     }
 
-    private static void PaintKit(SheetRow row)
+    private static void PaintKit(Kit kit)
     {
-        int[] numbers = row.Numbers<int>("numbers");
-        Sprite? mark = s_styles.ElementAtOrDefault(numbers[0] - 1) is { } style ? Sprite.Parse($"mark_{style}") : null;
-        string jersey = row["pattern"] switch
+        Sprite? mark = kit.Mark is null ? null : Sprite.Parse($"mark_{kit.Mark}");
+        Color brim = Kit.IsLight(kit.Jersey) ? kit.Accent : kit.Trim;
+
+        // The first two digits of a piece's id, its sprite, and its two colours.
+        (int Kind, string Shape, Color Main, Color Second)[] gear =
+        [
+            (21, "helmet", kit.Cap, brim),
+            (22, kit.Pinstripes ? "jersey_1" : kit.Raglan ? "jersey_2" : "jersey_0", kit.Jersey, kit.Trim),
+            (23, "trousers", kit.Cap, brim),
+            (24, "bat", kit.Wood, kit.Trim),
+            (25, "glove", kit.Leather, kit.Trim),
+            (26, "gloves", kit.Accent, kit.Trim),
+            (27, "shoes", kit.Shoes, kit.Trim),
+        ];
+        foreach ((int kind, string shape, Color main, Color second) in gear)
         {
-            "pinstripes" or "both" => "jersey_1",
-            "raglan" => "jersey_2",
-            _ => "jersey_0",
-        };
-        foreach ((int kind, string shape, string main, string second) in s_gear)
-        {
-            Texture picture =
-                ItemArt.Gear(shape == "jersey" ? jersey : shape, Color.Parse(row[main]), Color.Parse(row[second]), mark);
-            Save(picture, [.. numbers.Select(number => $"{ItemFolder}/{kind}{number:D6}")]);
+            Save(ItemArt.Gear(shape, main, second, mark), $"{ItemFolder}/{kind}{kit.Number:D6}");
         }
     }
 

@@ -9,6 +9,9 @@ internal sealed record Kit(uint Number, Color Jersey, Color Trim, Color Accent, 
     public static readonly Color Cream = Color.Hex(0xF4F0E6);
     public static readonly Color Dark = Color.Hex(0x23262E);
 
+    /// <summary>The sign of its style on item pictures.</summary>
+    public string? Mark { get; private init; }
+
     public bool Pinstripes { get; private init; }
 
     public bool Raglan { get; private init; }
@@ -20,7 +23,7 @@ internal sealed record Kit(uint Number, Color Jersey, Color Trim, Color Accent, 
     public Color Shoes { get; private init; } = Dark;
 
     /// <summary>The start set under each of its numbers, every style of the shop, and every club.</summary>
-    public static IEnumerable<Kit> LoadAll()
+    public static List<Kit> LoadAll()
     {
         List<SheetRow> styles = Sheet.Load("Design/GearStyles");
         Palette start = Palette.From(styles[0]);
@@ -28,7 +31,7 @@ internal sealed record Kit(uint Number, Color Jersey, Color Trim, Color Accent, 
         return
         [
             .. startNumbers.Select(number => new Kit(number, Cream, start.Main, Color.Hex(0xCC3A2C), start.Main, Cream)),
-            .. styles.Skip(1).Select(style => Styled(style.Number<uint>("number"), Palette.From(style))),
+            .. styles.Skip(1).Select(style => Styled(style.Number<uint>("number"), Palette.From(style)) with { Mark = style["mark"] }),
             .. Club.LoadAll().Select(club => Coloured((uint)club.KitNumber, club.Colours)),
         ];
     }
