@@ -63,11 +63,17 @@ public sealed partial class HItemManager
         return list.IDs;
     }
 
-    /// <summary>The card being created, in a kit that no account owns yet. The arguments are item ids.</summary>
-    public uint[] GetPlayerPartsIDListForNewTeam(PlayerCard card, uint top, uint pants, uint helmet, uint shoes)
+    /// <summary>The card being created, in a kit that no account owns yet.</summary>
+    public uint[] GetPlayerPartsIDListForNewTeam(PlayerCard card, SI2SelectTeamData kit)
     {
         PartsList list = m_ReturnEquipIDList1.Begin(card);
-        list.AddKit(GroupOf(top), GroupOf(pants), GroupOf(helmet), GroupOf(shoes), GroupOf(DefaultEmblem), TEAM_TYPE.eTM_HOME);
+        list.AddKit(
+            GroupOf(kit.m_UniformTop),
+            GroupOf(kit.m_UniformPants),
+            GroupOf(kit.m_Helmet),
+            GroupOf(kit.m_Shoes),
+            GroupOf(kit.m_Emblem),
+            TEAM_TYPE.eTM_HOME);
         list.AddHands(0);
         list[ITEM_EQUIP.eIE_CAP] = list[ITEM_EQUIP.eIE_HELMET];
         list[ITEM_EQUIP.eIE_CAP_LOGO] = list[ITEM_EQUIP.eIE_HELMET_LOGO];

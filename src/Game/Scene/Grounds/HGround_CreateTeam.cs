@@ -3,8 +3,6 @@ namespace Longball.Game.Scene;
 /// <summary>The team-creation scene: the new ace gets up from his chair and is rebuilt while his look is chosen.</summary>
 public sealed class HGround_CreateTeam : HGround
 {
-    private const uint FirstGogglesPart = 20001900;
-
     private static readonly string[] s_gestures = ["Gesture_StandIdle_1", "Gesture_StandIdle_2", "Gesture_Idle"];
 
     private AcePlayerGroup? m_AcePlayerGroup;
@@ -12,55 +10,16 @@ public sealed class HGround_CreateTeam : HGround
     private PlayerCard? m_pAcePlayerCard;
     private int m_iSelectTeamID;
 
-    /// <summary>Places in a figure's list of parts.</summary>
-    private enum Part
-    {
-        HomeBody = 0,
-        AwayBody = 1,
-        HomePants = 2,
-        AwayPants = 3,
-        Arms = 4,
-        LeftHand = 5,
-        RightHand = 6,
-        HeadGear = 7,
-        Shoes = 14,
-        Goggles = 23,
-        Face = 24,
-        Hair = 25,
-        Beard = 26,
-        Count = 33,
-    }
-
     /// <summary>The parts of a card's look in a team's kit. Whatever has no row stays 0, and the figure goes without it.</summary>
     public static uint[] BuildPartsList(PlayerCard card, int selectTeamID)
     {
-        PlayerCostumeData look = card.m_CostumeInfo;
         SI2SelectTeamData? kit = KOV.TBL.Get<SI2SelectTeamTBL>().GetCreateTeamItems(selectTeamID);
         if (kit is null)
         {
             Log.Error("데이터가 없음!!");
         }
 
-        uint GroupOf(uint? item) => KOV.TBL.Get<SI2ItemTBL>().GetItem(item ?? 0)?.m_PartsGroupID ?? 0;
-        uint PartOf(uint group, int index) => KOV.TBL.Get<SI2ItemPartsGroupTBL>().GetItemPartsGroupData(group)?.m_PartsItem[index] ?? 0;
-        SI_COSTUME_ITEM? Costume(COSTUME_INVENTORY slot) => KOV.TBL.Get<SI2CostumeItemTBL>().GetItem(look.m_CInventory[(int)slot]);
-
-        bool underShirt = look.m_UnderShirts == CS_UNDER_SHIRTS.E_USED;
-        uint skin = Costume(COSTUME_INVENTORY.eCI_SKIN)?.m_PartsGroupID ?? 0;
-        int headGear = look.m_HelmetType != CS_HELMET.E_HELMET ? 2 : card.IS_LEFTHITTER ? 0 : 1;
-        uint[] parts = new uint[(int)Part.Count];
-        parts[(int)Part.HomeBody] = parts[(int)Part.AwayBody] = PartOf(GroupOf(kit?.m_UniformTop), underShirt ? 1 : 0);
-        parts[(int)Part.HomePants] = parts[(int)Part.AwayPants] = PartOf(GroupOf(kit?.m_UniformPants), (int)look.m_PantsType);
-        parts[(int)Part.Arms] = underShirt ? 0 : PartOf(skin, 0);
-        parts[(int)Part.LeftHand] = PartOf(skin, 1);
-        parts[(int)Part.RightHand] = PartOf(skin, 2);
-        parts[(int)Part.HeadGear] = PartOf(GroupOf(kit?.m_Helmet), headGear);
-        parts[(int)Part.Shoes] = GroupOf(kit?.m_Shoes);
-        parts[(int)Part.Goggles] = look.m_GogglesType == CS_GOGGLES.E_NONE ? 0 : FirstGogglesPart + (uint)look.m_GogglesType;
-        parts[(int)Part.Face] = Costume(COSTUME_INVENTORY.eCI_FACE)?.m_PartsID ?? 0;
-        parts[(int)Part.Hair] = Costume(COSTUME_INVENTORY.eCI_HAIR)?.m_PartsID ?? 0;
-        parts[(int)Part.Beard] = Costume(COSTUME_INVENTORY.eCI_BEARD)?.m_PartsID ?? 0;
-        return parts;
+        return KOV.ITEM_MANAGER.GetPlayerPartsIDListForNewTeam(card, kit ?? new SI2SelectTeamData());
     }
 
     public override E_GROUND_TYPE GetGroundType() => E_GROUND_TYPE.eGT_CREATE_TEAM;
