@@ -1,0 +1,107 @@
+namespace Longball.Game.Tests;
+
+public sealed class PitchTests : FieldTest
+{
+    public PitchTests() => Pin(SI_RULE_DEFINE.eSRD_SZONE_WIDTH, 0.6f, 0.6f, 0.45f);
+
+    [Fact]
+    public void TheCurveRunsThroughItsPointsFromTheHandOn()
+    {
+        var pitch = new SIBallData();
+        pitch.SetPointList1([.. Enumerable.Range(0, 7).Select(i => new Vector3(0.1f * i * i, 1, 3 * i))]);
+        pitch.SetPointList2([.. Enumerable.Range(0, 7).Select(i => new Vector3(0, 1, 3 * i))]);
+
+        BBSpline curve = BBMath.BuildRealSpline(KOV.TBL.Get<SI2SplineTBL>(), new Vector3(1, 2, 17), pitch, 0.5f);
+
+        Vector3[] points = [new(-1, 2, 0), new(-0.55f, 1.6f, 3), new(0, 1.2f, 6), new(0.45f, 1, 9), new(0.8f, 1, 12)];
+        Assert.All(points, (point, i) => Near.Equal(point, curve.FindPosition(i / 6f), 0.001f));
+        Near.Equal(new(1.8f, 1, 18), curve.FindPosition(1.5f), 0.001f);
+    }
+
+    [Theory]
+    [InlineData(0, 0.75)]
+    [InlineData(0.25, 0.5)]
+    [InlineData(-0.2, 1.05)]
+    public void APitchWithoutBreakCrossesWhereItIsAimed(float x, float y)
+    {
+        Assert.True(KOV.TBL.Get<SI2BallDataTBL>().FindFromTBL(1010001, out var straight));
+        straight.SetPointList1([.. Enumerable.Range(0, 7).Select(i => new Vector3(0, 0.75f, 18.44f + 3.3f * (i - 5)))]);
+        straight.SetPointList2(straight.POINT_LIST1);
+        (straight.m_fCenterRate, straight.m_fEndRate) = (5 / 6f, 0.9f);
+        Throw(x: x, y: y);
+        BBPithcerThrowBall ball = Balls.CreatePitcherThrowBall();
+        ball.Initialize(Calculator, BALL_UPDATE_TYPE.e_BUT_OUTSIDE);
+
+        // The curve's frame tilts about the foot of the mound, which shifts the crossing by up to 1.2 cm along the pitch.
+        Near.Equal(new(x, y, 0), Calculator.FIN_POS, 0.015f);
+        Assert.Equal(-0.4f, ball.Transform.Position.X, 0.03f);
+        Assert.True(ball.ForceUpdate(Calculator.ZTIME));
+        Near.Equal(Calculator.FIN_POS, ball.Transform.Position, 0.001f);
+        Assert.False(ball.ForceUpdate(Calculator.SPEED));
+        Assert.Equal(0, ball.CUR_TIME);
+    }
+
+    [Fact]
+    public void SpeedFollowsTheCardAndTheRelease()
+    {
+        Pin(SI_RULE_DEFINE.eSRD_BALLSPEED_REDUCE_BYSTR1, 0, 0, 0, 0, 1, 2, 10);
+        Pin(KOV.TBL.Get<SI2PitcherRuleTBL>(), (int)SIPITCHER_RULE.eSPR_P_BALLSPPED_RANDOM_RANGE_VALUE, 0);
+        var pitch = new SIBallData { m_UID = 1010001, m_fMinSpeed = 140, m_fMaxSpeed = 150 };
+        float slowing = (PlayRules.Of(ADJUST_RULE.eAR_FASTBALL_SPEED_RATE_MIN) + PlayRules.Of(ADJUST_RULE.eAR_FASTBALL_SPEED_RATE_MAX)) / 2;
+
+        float seconds = Pitcher.CalcBallSpeed(PLAYER_PITCH.eP_PITCH1_4SEAM, pitch, PITCHER_RELEASE.ePR_PERFECT, out float perfect);
+        Pitcher.CalcBallSpeed(PLAYER_PITCH.eP_PITCH1_4SEAM, pitch, PITCHER_RELEASE.ePR_BAD, out float bad);
+
+        Assert.Equal(0.4543f * slowing, seconds, 0.001f);
+        Assert.Equal(145, perfect, 0.001f);
+        Assert.Equal(130.5f, bad, 0.001f);
+    }
+
+    [Fact]
+    public void APitcherThrowsHisFirstPitchInPlaceOfOneHeLacks()
+    {
+        Pitcher.PLAYER_CARD.SetPracticePitchingStyle(PITCHER_HAND.ePH_LP_OVER, false, PLAYER_PITCH.eP_PITCH4_CURVE, 90);
+
+        Throw(PLAYER_PITCH.eP_PITCH3_SLIDER);
+
+        Assert.Equal((PLAYER_PITCH.eP_PITCH4_CURVE, 2010004), (Calculator.BALL_TYPE, Calculator.BALL_TYPE_ID));
+        Assert.True(Calculator.SPEED > 0);
+    }
+
+    [Theory]
+    [InlineData(THROW_COURSE.eTC_C, true, 0, 0.75, 0, 0.75)]
+    [InlineData(THROW_COURSE.eTC_U, true, -0.1, 0.85, 0.1, 0.92)]
+    [InlineData(THROW_COURSE.eTC_U, false, -0.1, 1.05, 0.1, 1.18)]
+    [InlineData(THROW_COURSE.eTC_D, true, -0.1, 0.45, 0.1, 0.58)]
+    [InlineData(THROW_COURSE.eTC_D, false, -0.1, 0.32, 0.1, 0.45)]
+    [InlineData(THROW_COURSE.eTC_L, true, -0.3, 0.65, -0.17, 0.85)]
+    [InlineData(THROW_COURSE.eTC_L, false, -0.43, 0.65, -0.3, 0.85)]
+    [InlineData(THROW_COURSE.eTC_R, true, 0.17, 0.65, 0.3, 0.85)]
+    [InlineData(THROW_COURSE.eTC_R, false, 0.3, 0.65, 0.43, 0.85)]
+    [InlineData(THROW_COURSE.eTC_RD, false, 0.1, 0.32, 0.43, 0.65)]
+    public void ACourseIsAStripAtTheEdgeOfItsCell(THROW_COURSE course, bool inside, float left, float low, float right, float high)
+    {
+        var type = inside ? PITCHER_THROWPOS_TYPE.ePTT_INSIDE : PITCHER_THROWPOS_TYPE.ePTT_OUTSIDE;
+
+        AssertSpread(new(new(left, low), new(right, high)), () =>
+            Pitcher.CalcPitchingPositionByConner2(course, 4, PITCHER_RELEASE.ePR_PERFECT, type));
+    }
+
+    [Fact]
+    public void ScatterStaysInTheZoneAndABadReleaseGoesDownTheMiddle()
+    {
+        var corner = new Vector2(0.29f, 1.03f);
+        float reach = Pitcher.CalcPitcherControlError() * Pitcher.CalcPitcherReleaseWidth(PITCHER_RELEASE.ePR_NICE);
+
+        Assert.InRange(reach, 0.02f, 0.4f);
+        AssertSpread(new(corner - new Vector2(reach), corner), () => Pitcher.AdjustPitchPosition(PITCHER_RELEASE.ePR_NICE, corner));
+        Assert.Equal(new Vector2(0, 0.75f), Pitcher.AdjustPitchPosition(PITCHER_RELEASE.ePR_BAD, corner));
+    }
+
+    private static void AssertSpread(PlateArea expected, Func<Vector2> draw)
+    {
+        Vector2[] points = [.. Enumerable.Range(0, 5000).Select(_ => draw())];
+        Near.Equal(new(expected.Min, 0), new(points.Aggregate(Vector2.Min), 0), 0.015f);
+        Near.Equal(new(expected.Max, 0), new(points.Aggregate(Vector2.Max), 0), 0.002f);
+    }
+}
