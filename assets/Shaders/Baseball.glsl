@@ -9,17 +9,20 @@ void main()
     // The seam is where a saddle cuts the sphere.
     const float saddle = .72;
     vec3 slope = vec3(2. * p.x, -saddle, -2. * p.z);
-    float across = abs(p.x * p.x - p.z * p.z - saddle * p.y) / length(slope - p * dot(slope, p));
+    slope -= p * dot(slope, p);
+    vec3 offSeam = slope * (p.x * p.x - p.z * p.z - saddle * p.y) / dot(slope, slope);
+    float across = length(offSeam);
     float blur = fwidth(across) + .004;
 
-    // Stitches lie on it like chevrons; from afar they merge into one band.
-    float along = atan(p.z, p.x) * 44. / 6.2832 + across * 7.;
-    float stitch = mix(ramp(.12, .22, abs(fract(along) - .5)), .75, ramp(.015, .05, blur));
-    float thread = stitch * ramp(.085 + blur, .085 - blur, across);
+    // Stitches lie on it like chevrons, evenly spaced; from afar they merge into one band.
+    float turn = atan(p.z - offSeam.z, p.x - offSeam.x);
+    float along = (turn - .115 * sin(4. * turn)) * 64. / 6.2832 + across * 6.;
+    float stitch = mix(ramp(.2, .3, abs(fract(along) - .5)), .7 - .55 * ramp(.15, .5, blur), ramp(.015, .05, blur));
+    float thread = stitch * ramp(.075 + blur, .075 - blur, across);
     vec3 leather = uColor.rgb * (1. - .22 * ramp(.012 + blur, .012 - blur, across));
     vec3 paint = mix(leather, vec3(.86, .13, .14), thread);
 
     // Partly unlit: the batter must see the ball in any light.
-    fragColor = vec4(mix(toon(paint, 1., 0.), paint, .45), 1.);
+    fragColor = vec4(mix(toon(paint, 1., 0.), paint, .68), 1.);
 }
 #endif
