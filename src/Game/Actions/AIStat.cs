@@ -1,6 +1,8 @@
 namespace Longball.Game.Actions;
 
-/// <summary>A player's fielding and running values, read off the rule tables by his card's stats. His roster entry owns it.</summary>
+/// <summary>
+/// A player's fielding and running values, read off the rule tables by his card's stats. His roster entry owns it.
+/// </summary>
 public sealed class AIStat
 {
     private readonly float[] m_AIStatList = new float[(int)SI_PLAYER_AI_STAT.E_MAX];
@@ -40,5 +42,6 @@ public sealed class AIStat
 
     // The row for the highest stat is followed by the row for the lowest.
     private void Derive(SI_PLAYER_AI_STAT value, NMPLAYER_STAT stat, DEFENSE_RULE atHighest) =>
-        SetAIStat(value, Maths.Lerp(PlayRules.Of(atHighest + 1), PlayRules.Of(atHighest), m_CardInfo.GetPhysicsStatRate(stat, false)));
+        SetAIStat(value, Maths.Lerp(PlayRules.Of(atHighest + 1), PlayRules.Of(atHighest),
+            m_CardInfo.GetPhysicsStatRate(stat, false)));
 }

@@ -33,7 +33,8 @@ public static partial class MOTION_CONVERT
 
     /// <summary>Whether the motion mixes several clips by the animator's parameters.</summary>
     public static bool IsBlend(PLAYER_MOTION_TYPE type) =>
-        type is PLAYER_MOTION_TYPE.ePMT_B_HIT_BLEND or PLAYER_MOTION_TYPE.ePMT_B_SWING_BLEND or PLAYER_MOTION_TYPE.ePMT_DC_RUN_BLEND;
+        type is PLAYER_MOTION_TYPE.ePMT_B_HIT_BLEND or PLAYER_MOTION_TYPE.ePMT_B_SWING_BLEND
+            or PLAYER_MOTION_TYPE.ePMT_DC_RUN_BLEND;
 
     /// <summary>Whether a card's own stance or delivery may replace the motion.</summary>
     public static bool CheckOverrideMotion(PLAYER_MOTION_TYPE type) => type

@@ -55,7 +55,8 @@ public static partial class MOTION_CONVERT
         {
             < PLAYER_MOTION_TYPE.ePMT_B_HIT => PLAYER_MOTION.ePM_NONE,
             <= PLAYER_MOTION_TYPE.ePMT_B_FEVER_END => firstOfSide + (int)type,
-            <= PLAYER_MOTION_TYPE.ePMT_B_GESTURE_DANCE => PLAYER_MOTION.B_Gesture_Good + (type - PLAYER_MOTION_TYPE.ePMT_B_GESTURE_GOOD),
+            <= PLAYER_MOTION_TYPE.ePMT_B_GESTURE_DANCE =>
+                PLAYER_MOTION.B_Gesture_Good + (type - PLAYER_MOTION_TYPE.ePMT_B_GESTURE_GOOD),
             <= PLAYER_MOTION_TYPE.ePMT_B_SWING_MISS_3 => firstOfSide + ((int)type - Gestures),
             _ => IsRunning(type) ? PLAYER_MOTION.R_run + (type - PLAYER_MOTION_TYPE.ePMT_R_RUN) : PLAYER_MOTION.ePM_NONE,
         };

@@ -15,7 +15,8 @@ public static class PLAYER_AI
     {
         var hand = catcher.GetThrowHandPosition();
         var start = catcher.GetBaseObject() is { ActiveSelf: true } ? hand : hand with { Y = HiddenThrowHeight };
-        Lob(throwBall, start, receiver with { Y = Rng.Range(1f, 1.5f) }, catcher.GetAIStat(SI_PLAYER_AI_STAT.E_IF_THROW_POWER) / 2);
+        Lob(
+            throwBall, start, receiver with { Y = Rng.Range(1f, 1.5f) }, catcher.GetAIStat(SI_PLAYER_AI_STAT.E_IF_THROW_POWER) / 2);
     }
 
     private static void Lob(BBThrowBall ball, Vector3 start, Vector3 target, float force)
@@ -23,7 +24,8 @@ public static class PLAYER_AI
         ball.BHitPos = start;
         ball.BForce = BBMath.ConvertForce(force);
         ball.BLRDegree = BBMath.XZAngle360(start, target);
-        ball.BLHDegree = BBMath.CalcThrowAngle(start, target, ball.BForce, SteepestLob) - BBMath.CalcLHAngleFrom2Vector(start, target);
+        ball.BLHDegree = BBMath.CalcThrowAngle(start, target, ball.BForce, SteepestLob)
+            - BBMath.CalcLHAngleFrom2Vector(start, target);
         ball.BuildBall(bApplyVornStandard: true, BBMath.BALL_RATE);
     }
 }

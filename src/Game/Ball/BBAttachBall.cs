@@ -6,7 +6,8 @@ public sealed class BBAttachBall : Component, BObject
     public TBAEPlayer? AttachedPlayer { get; set; }
 
     /// <summary>Where the holder stands.</summary>
-    public Vector3 GetPosition() => AttachedPlayer?.GetBaseObject() is null ? BBMath.Flat(Transform.Position) : AttachedPlayer.GetPosition();
+    public Vector3 GetPosition() =>
+        AttachedPlayer?.GetBaseObject() is null ? BBMath.Flat(Transform.Position) : AttachedPlayer.GetPosition();
 
     public SceneObject GetBaseObject() => Owner;
 

@@ -207,7 +207,8 @@ public sealed class BBBallManager
 
     private BBAttachBall LoadHeldBall() => LoadBall<BBAttachBall>("Ball/ATBall", "ATTACH_BALL");
 
-    private BBHitBallObject LoadDerbyBall(int number) => LoadBall<BBHitBallObject>("Ball/NHitBall_Event", $"HIT_BALL_Event{number}");
+    private BBHitBallObject LoadDerbyBall(int number) =>
+        LoadBall<BBHitBallObject>("Ball/NHitBall_Event", $"HIT_BALL_Event{number}");
 
     private BBHitBallObject GetDerbyHitBall()
     {

@@ -20,7 +20,9 @@ public static partial class BBMath
     public static Vector2 CalcSZoneRate(Vector2 v2ContactPos) =>
         Vector2.Clamp(CalcZoneOffset(v2ContactPos), -Vector2.One, Vector2.One) - new Vector2(0, 0.2f);
 
-    /// <summary>A pitch's curve in its own frame, between its worst (0) and best (1) shape, starting at the pitcher's hand.</summary>
+    /// <summary>
+    /// A pitch's curve in its own frame, between its worst (0) and best (1) shape, starting at the pitcher's hand.
+    /// </summary>
     public static BBSpline BuildRealSpline(SI2SplineTBL weights, Vector3 v3ThrowPos, SIBallData ballData, float fRatio)
     {
         Span<Vector3> points = stackalloc Vector3[ballData.POINT_LIST1.Length];

@@ -1,6 +1,8 @@
 namespace Longball.Game.Ball;
 
-/// <summary>The path of a thrown ball. Its speed is the force over the ball's mass; outside the path it is at the origin.</summary>
+/// <summary>
+/// The path of a thrown ball. Its speed is the force over the ball's mass; outside the path it is at the origin.
+/// </summary>
 public sealed class BBThrowBall(BallField? field = null)
     : BallPath<BBThrowBallBound, BBThrowBallRoll>(field ?? BallField.Scene, f => new(f), f => new(f), Vector3.Zero)
 {
@@ -11,7 +13,9 @@ public sealed class BBThrowBall(BallField? field = null)
         set => BLRDegree = BBMath.XZAngle360(Vector3.Zero, Vector3.Transform(Vector3.UnitZ, value));
     }
 
-    /// <summary>Without the flag the force is in the unit of the tables and is converted first. The rate slows the ball down.</summary>
+    /// <summary>
+    /// Without the flag the force is in the unit of the tables and is converted first. The rate slows the ball down.
+    /// </summary>
     public void BuildBall(bool bApplyVornStandard, float fRate)
     {
         if (!bApplyVornStandard)

@@ -81,5 +81,6 @@ public abstract class FlyingBall : Component, BObject
         BShadow.LocalScale = new Vector3(size, 1, size);
     }
 
-    protected static void Raise(PLAY_EVENT playEvent, object? parameter = null) => KOV.TPLAY_MANAGER?.OnPlayEvent(playEvent, parameter);
+    protected static void Raise(PLAY_EVENT playEvent, object? parameter = null) =>
+        KOV.TPLAY_MANAGER?.OnPlayEvent(playEvent, parameter);
 }

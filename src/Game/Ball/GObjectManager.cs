@@ -44,7 +44,8 @@ public sealed class GObjectManager
             var batter = TPLAY_INFO.ATTACK_TEAM.CURR_DERBY_BATTER;
             Track.ChangeContactSetProperty();
             ShowContactArea(TPLAY_INFO);
-            Track.SetActive(batter is { PLAYER_CARD.IS_LEFTHITTER: true } ? E_SZONE_OBJECT.Bat_Left : E_SZONE_OBJECT.Bat_Right, true);
+            Track.SetActive(batter is { PLAYER_CARD.IS_LEFTHITTER: true }
+                ? E_SZONE_OBJECT.Bat_Left : E_SZONE_OBJECT.Bat_Right, true);
         }
         else
         {
@@ -64,7 +65,8 @@ public sealed class GObjectManager
         if (bMyTeamAttack)
         {
             float scale = Pitch.CalcContactScaleByPitcherRelease(Pitch.PITCH_RELEASE) * CalcShownScale(eSwingMode);
-            Track.SetObjectScale(E_SZONE_OBJECT.BContact_Mid_Size, 2 * tBatter.CalcContactRings(scale, bApplayStrength: false).Mid);
+            Track.SetObjectScale(
+                E_SZONE_OBJECT.BContact_Mid_Size, 2 * tBatter.CalcContactRings(scale, bApplayStrength: false).Mid);
         }
     }
 

@@ -13,7 +13,9 @@ public static class PlayRules
 
     public static float Of(ADJUST_RULE row) => KOV.TBL.Get<SI2AdjustRuleTBL>().GetData(row);
 
-    /// <summary>Of four rows that run PERFECT, GOOD, NICE, BAD: how far past the first a release's row is; null without a grade.</summary>
+    /// <summary>
+    /// Of four rows that run PERFECT, GOOD, NICE, BAD: how far past the first a release's row is; null without a grade.
+    /// </summary>
     public static int? RowOffset(PITCHER_RELEASE release) =>
         release is >= PITCHER_RELEASE.ePR_BAD and <= PITCHER_RELEASE.ePR_PERFECT ? PITCHER_RELEASE.ePR_PERFECT - release : null;
 }

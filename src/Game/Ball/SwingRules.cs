@@ -3,10 +3,12 @@ namespace Longball.Game.Ball;
 /// <summary>The half heights of the bat's three nested ellipses: the sweet spot, decent contact and any contact at all.</summary>
 public readonly record struct ContactRings(float Mid, float Inner, float Outer)
 {
-    public bool Contains(Vector2 contact, Vector2 ball) => BBMath.CalcPointInEllipse(contact, BBMath.cfEllipseRate * Outer, Outer, ball);
+    public bool Contains(Vector2 contact, Vector2 ball) =>
+        BBMath.CalcPointInEllipse(contact, BBMath.cfEllipseRate * Outer, Outer, ball);
 
     /// <summary>How far the ball is from the bat's centre, with the ellipses squeezed into circles.</summary>
-    public static float Distance(Vector2 contact, Vector2 ball) => ((ball - contact) / new Vector2(BBMath.cfEllipseRate, 1)).Length();
+    public static float Distance(Vector2 contact, Vector2 ball) =>
+        ((ball - contact) / new Vector2(BBMath.cfEllipseRate, 1)).Length();
 
     /// <summary>0 at the edge of the sweet spot, 1 at the edge of the inner ring.</summary>
     public float AcrossInner(float distance) => (distance - Mid) / (Inner - Mid);
@@ -71,13 +73,16 @@ public readonly struct SwingRules(SI2RuleDefineTBL table)
         return fDeltaX < 0 ? -angle : angle;
     }
 
-    /// <summary>The force of an aimed swing. The sweet spot adds some of the pitch's speed and loses some to its quality.</summary>
+    /// <summary>
+    /// The force of an aimed swing. The sweet spot adds some of the pitch's speed and loses some to its quality.
+    /// </summary>
     public float BuildHitForce(ContactRings rings, float fDist, float fBatterPower, float pitchKmPerHour, float pitchQuality)
     {
         if (fDist <= rings.Mid)
         {
             float fromSpeed = this[SI_RULE_DEFINE.eSRD_PITCHER_BALLSPPED_FORCE_MAX] * pitchKmPerHour / 160;
-            return fBatterPower + this[SI_RULE_DEFINE.eSRD_PITCHER_BALLSPPED_APPLY_PERCENT] * (fromSpeed - QualityForce(pitchQuality));
+            return fBatterPower
+                + this[SI_RULE_DEFINE.eSRD_PITCHER_BALLSPPED_APPLY_PERCENT] * (fromSpeed - QualityForce(pitchQuality));
         }
         var innerEdge = SI_RULE_DEFINE.eSRD_HITFORCE_REDUCE_BY_HITPOS1;
         if (fDist <= rings.Inner)

@@ -14,7 +14,9 @@ public sealed partial class TBParameter
         }
         HIT_LHVALUE = BuildLHValue_Auto(swing, swing.Ball.Y - BuildBatY3(swing), out float attenuation);
         HIT_LRVALUE = swing.Batter.CalcPushPullAngleFromHitIndex3(HIT_INDEX, out float sideForce);
-        float force = swing.IsSoloDerby ? m_Swing.BuildHitForce2(HIT_LHVALUE, CalcAutoPower(swing)) : BuildHitForce_withPithcer(swing);
+        float force = swing.IsSoloDerby
+            ? m_Swing.BuildHitForce2(HIT_LHVALUE, CalcAutoPower(swing))
+            : BuildHitForce_withPithcer(swing);
         Launch(swing, attenuation * force, sideForce);
         return true;
     }
@@ -69,7 +71,8 @@ public sealed partial class TBParameter
             - (contact - BBMath.ciStatMin) * PlayRules.Of(BATTER_RULE.eBT_BATY_MIN) / 60;
         int pitcherLead = Math.Clamp(swing.Pitcher.PLAYER_CARD.CUR_GRADE - swing.Batter.PLAYER_CARD.CUR_GRADE, -4, 4);
         var evenGrades = BATTER_RULE.eDR_BATTER_AUTO_HIT_GRADE_DIFF_0;
-        return swing.Ball.Y + Rng.Range(PlayRules.Of(evenGrades + pitcherLead) - error, PlayRules.Of(evenGrades - pitcherLead) + error);
+        return swing.Ball.Y
+            + Rng.Range(PlayRules.Of(evenGrades + pitcherLead) - error, PlayRules.Of(evenGrades - pitcherLead) + error);
     }
 
     /// <summary>Reads the elevation off five rings above and five below the bat; −90 beyond the last.</summary>
@@ -110,7 +113,8 @@ public sealed partial class TBParameter
     private float CalcBatterTypeChangeValue(PlayerCard batter)
     {
         float lean = batter.GetStat(NMPLAYER_STAT.E_CONTACT, true) - batter.GetStat(NMPLAYER_STAT.E_POWER, true);
-        var type = MathF.Abs(lean) <= PlayRules.Of(BATTER_RULE.eBT_BATTER_TYPE_CHECK_UNIT) ? BATTER_RULE.eBT_NORMAL_TYPE_CHANGE_VALUE
+        var type = MathF.Abs(lean) <= PlayRules.Of(BATTER_RULE.eBT_BATTER_TYPE_CHECK_UNIT)
+            ? BATTER_RULE.eBT_NORMAL_TYPE_CHANGE_VALUE
             : lean > 0 ? BATTER_RULE.eBT_CONTACT_TYPE_CHANGE_VALUE
             : BATTER_RULE.eBT_POWER_TYPE_CHANGE_VALUE;
         return PlayRules.RowOffset(PITCH_RELEASE) is { } offset

@@ -33,7 +33,8 @@ public sealed partial class TBParameter
 
     /// <summary>The computer batter's swing, whose outcome has been decided beforehand.</summary>
     public bool BuildHitParameterAI(
-        TBAEPlayer BATTER, TBAEPlayInfo TPLAY_INFO, Vector3 v3BallPos, Vector2 v2ContactPos, AI_DERBY_BATTER_CALC_RESULT eAIResult,
+        TBAEPlayer BATTER, TBAEPlayInfo TPLAY_INFO, Vector3 v3BallPos, Vector2 v2ContactPos,
+            AI_DERBY_BATTER_CALC_RESULT eAIResult,
         bool bUseBatterReduce) =>
         BuildHitParameter_AI_Auto(Describe(BATTER, TPLAY_INFO, v3BallPos, v2ContactPos, bUseBatterReduce), eAIResult);
 
@@ -94,7 +95,8 @@ public sealed partial class TBParameter
             : swing.Batter.PLAYER_CARD.GetPowerStat2Rate(ForceRange.Min, ForceRange.Max, swing.ApplyStrength);
 
     private ContactRings CalcRings(in Swing swing, bool applyStrength) =>
-        swing.Batter.CalcContactRings(CalcContactScaleByPitcherRelease(PITCH_RELEASE) * m_Swing.ModeScale(swing.Mode), applyStrength);
+        swing.Batter.CalcContactRings(
+            CalcContactScaleByPitcherRelease(PITCH_RELEASE) * m_Swing.ModeScale(swing.Mode), applyStrength);
 
     private void Launch(in Swing swing, float fullSwingForce, float sideForce)
     {

@@ -43,7 +43,9 @@ public sealed partial class TBParameter
     /// <summary>The other user's pitch: the caller has stored kind, id, release and target as they were received.</summary>
     public void CalcThrowVSPlayRecv(TBAEPlayInfo TPLAY_INFO) => BuildPath(TPLAY_INFO.DEFENSE_TEAM.CURR_PITCHER);
 
-    /// <summary>The user's pitch in practice, from the stored aim and release. Only a pitch-out goes to the given point.</summary>
+    /// <summary>
+    /// The user's pitch in practice, from the stored aim and release. Only a pitch-out goes to the given point.
+    /// </summary>
     public void CalcThrowRTPlayBuild(TBAEPlayer tPitcher, CALC_THROW_METHOD eThrowMethod, Vector2 v2PitchPos)
     {
         if (eThrowMethod == CALC_THROW_METHOD.eCTM_POUT)

@@ -31,7 +31,8 @@ public sealed partial class TBAE3DObject
     /// <summary>Sets up head and glove for a clip. A clip without a row in the table leaves them as they are.</summary>
     private void ApplyIKData(SIAnimationNameData? clip)
     {
-        if (clip is null || m_PlayerIK is not { } ik || !KOV.TBL.Get<SI2MotionIKTBL>().FindData((PLAYER_MOTION)clip.AnimID, out var row))
+        if (clip is null || m_PlayerIK is not { } ik
+            || !KOV.TBL.Get<SI2MotionIKTBL>().FindData((PLAYER_MOTION)clip.AnimID, out var row))
         {
             return;
         }

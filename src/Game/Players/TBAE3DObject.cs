@@ -131,7 +131,8 @@ public sealed partial class TBAE3DObject : TBAECacheObject, TBAEObject
 
     public void ApplyReposition(Vector3 v3Pos) => SetPosition(GetReposition(v3Pos));
 
-    public Vector3 GetReposition(Vector3 v3Pos) => GetPosition() + (OBJECT?.Transform.LocalRotation.Rotate(v3Pos) ?? Vector3.Zero);
+    public Vector3 GetReposition(Vector3 v3Pos) =>
+        GetPosition() + (OBJECT?.Transform.LocalRotation.Rotate(v3Pos) ?? Vector3.Zero);
 
     public void AttachObject(string eFObject, SceneObject child)
     {

@@ -28,7 +28,9 @@ public sealed partial class TBAEPlayer
     public bool CheckBatterHitFromHitRange(TBAEPlayInfo TPLAY_INFO, BBPithcerThrowBall? pThrowBall)
     {
         TPLAY_INFO.SWING_TIMING_VALUE = pThrowBall?.GetPosition().Z ?? MissingBallTiming;
-        TPLAY_INFO.BSWING_JUDGE = pThrowBall is null ? BATTER_SWING_JUDGMENT.eBSJ_LATE : JudgeTiming(TPLAY_INFO.SWING_TIMING_VALUE);
+        TPLAY_INFO.BSWING_JUDGE = pThrowBall is null
+            ? BATTER_SWING_JUDGMENT.eBSJ_LATE
+            : JudgeTiming(TPLAY_INFO.SWING_TIMING_VALUE);
         return pThrowBall is null || TPLAY_INFO.BSWING_JUDGE == BATTER_SWING_JUDGMENT.eBSJ_GOOD;
     }
 
@@ -53,7 +55,9 @@ public sealed partial class TBAEPlayer
         return angle;
     }
 
-    /// <summary>The computer batter's direction. A hit planned to be fair keeps off the lines and, when high, does not tail.</summary>
+    /// <summary>
+    /// The computer batter's direction. A hit planned to be fair keeps off the lines and, when high, does not tail.
+    /// </summary>
     public float CalcPushPullAngleFromHitRangeAI(float fLHValue, AI_DERBY_BATTER_CALC_RESULT eAIResult, out float fEForceX)
     {
         bool fair = eAIResult

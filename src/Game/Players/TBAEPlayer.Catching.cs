@@ -6,7 +6,9 @@ public sealed partial class TBAEPlayer
 
     public void CatcherThrowReturn(Vector3 v3Target) => TBA_PLAYER?.CatcherThrowReturn(v3Target);
 
-    /// <summary>Lobs a ball from behind the plate back to the pitcher. It needs no catcher: in a derby the batter orders it.</summary>
+    /// <summary>
+    /// Lobs a ball from behind the plate back to the pitcher. It needs no catcher: in a derby the batter orders it.
+    /// </summary>
     public void CatcherThrowBall(TBAEPlayer receiver)
     {
         var ball = KOV.BALL_MANAGER.CreateThrowBall(this);

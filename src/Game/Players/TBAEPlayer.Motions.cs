@@ -125,7 +125,8 @@ public sealed partial class TBAEPlayer
         POBJECT?.GetReposition(FindReposition(type)?.v3EndPosition ?? default) ?? default;
 
     private SIRepositionData? FindReposition(PLAYER_MOTION_TYPE type) =>
-        KOV.TBL.Get<SI2RepositionTBL>().FindFromTBL(GetOwnMotion(MOTION_CONVERT.ForThrowingHand(this, type)), out var row) ? row : null;
+        KOV.TBL.Get<SI2RepositionTBL>().FindFromTBL(GetOwnMotion(MOTION_CONVERT.ForThrowingHand(this, type)), out var row)
+            ? row : null;
 
     private float Present(PLAYER_MOTION_TYPE type)
     {

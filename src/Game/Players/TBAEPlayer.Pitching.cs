@@ -18,7 +18,9 @@ public sealed partial class TBAEPlayer
 
     public int GetPitcherPitchType(PLAYER_PITCH pitch) => TBD_PLAYER.GetPitcherPitchType(pitch);
 
-    /// <summary>Sets the release point for a delivery. The table has it in the frame of the pitcher, who faces home plate.</summary>
+    /// <summary>
+    /// Sets the release point for a delivery. The table has it in the frame of the pitcher, who faces home plate.
+    /// </summary>
     public void CalcPitcherThrowPos(PLAYER_MOTION_TYPE ePMType) =>
         THROW_POS = MOTION_CONVERT.GetThrowPosition(this, ePMType) * new Vector3(-1, 1, -1)
             + new Vector3(0, MoundHeight, BBMath.MoundDistance);
@@ -95,7 +97,8 @@ public sealed partial class TBAEPlayer
     }
 
     public float CalcPitcherReleaseWidth(PITCHER_RELEASE pRelease) =>
-        PlayRules.Of(SIPITCHER_RULE.eSPR_PCONTROL_PERFECT_ERROR + PlayRules.RowOffset(pRelease) ?? SIPITCHER_RULE.eSPR_PCONTROL_BAD_ERROR);
+        PlayRules.Of(SIPITCHER_RULE.eSPR_PCONTROL_PERFECT_ERROR + PlayRules.RowOffset(pRelease)
+            ?? SIPITCHER_RULE.eSPR_PCONTROL_BAD_ERROR);
 
     /// <summary>Grades a release by the size of the aiming ring at that moment: the smaller, the better.</summary>
     public PITCHER_RELEASE CalcPitcherRelease(float fAimScale) =>
@@ -116,7 +119,8 @@ public sealed partial class TBAEPlayer
         var weakest = GameUtil.IsFastBall(eBallType)
             ? ADJUST_RULE.eAR_FASTBALL_SPEED_RATE_MIN
             : ADJUST_RULE.eAR_BREAKING_BALL_SPEED_RATE_MIN;
-        return BBMath.cfPitcherThrowDistance / (fKMSpeed / 3.6f) * BBMath.Lerp(PlayRules.Of(weakest), PlayRules.Of(weakest + 1), rate);
+        return BBMath.cfPitcherThrowDistance / (fKMSpeed / 3.6f)
+            * BBMath.Lerp(PlayRules.Of(weakest), PlayRules.Of(weakest + 1), rate);
     }
 
     /// <summary>0 to 1: how fully the pitch breaks.</summary>

@@ -65,7 +65,8 @@ public sealed partial class TBAEPlayer : TBAECacheObject, BObject
 
     public bool IsPitching => PLAYER_ROLE is SIPLAYER_ROLE.eSR_PITCHER or SIPLAYER_ROLE.eSR_PRACTICE_PITCHER;
 
-    public bool IsBatting => PLAYER_ROLE is SIPLAYER_ROLE.eSR_BATTER or SIPLAYER_ROLE.eSR_DERBY_BATTER or SIPLAYER_ROLE.eSR_TRADE_BATTER;
+    public bool IsBatting =>
+        PLAYER_ROLE is SIPLAYER_ROLE.eSR_BATTER or SIPLAYER_ROLE.eSR_DERBY_BATTER or SIPLAYER_ROLE.eSR_TRADE_BATTER;
 
     public bool IsBasePlayer => BaseRole is >= BASE_ROLE.eBR_1BASE and <= BASE_ROLE.eBR_HOME_BASE;
 
@@ -152,9 +153,11 @@ public sealed partial class TBAEPlayer : TBAECacheObject, BObject
 
     public Vector3 GetForward() => POBJECT?.GetForward() ?? Vector3.UnitZ;
 
-    public Vector3 GetThrowHandPosition() => POBJECT?.GetDummyPosition(DUMMY_TYPE.eDT_THROW, PLAYER_CARD.IS_LEFT_DEFENDER) ?? default;
+    public Vector3 GetThrowHandPosition() =>
+        POBJECT?.GetDummyPosition(DUMMY_TYPE.eDT_THROW, PLAYER_CARD.IS_LEFT_DEFENDER) ?? default;
 
-    public Vector3 GetFootStepPosition() => POBJECT?.GetDummyPosition(DUMMY_TYPE.eDT_FOOTSTEP, PLAYER_CARD.IS_LEFT_DEFENDER) ?? default;
+    public Vector3 GetFootStepPosition() =>
+        POBJECT?.GetDummyPosition(DUMMY_TYPE.eDT_FOOTSTEP, PLAYER_CARD.IS_LEFT_DEFENDER) ?? default;
 
     public void LookAt(Vector3 v3Pos, bool bSmooth = false) => POBJECT?.LookAt(v3Pos, bSmooth);
 

@@ -37,7 +37,8 @@ public abstract class FieldTest : GameTest
     protected List<(PLAY_EVENT Event, float Time)> Events => _listener.Events;
 
     /// <summary>Pins rows of the rule table, from the first on, so that tuning the game does not move a worked case.</summary>
-    protected static void Pin(SI_RULE_DEFINE first, params float[] values) => Pin(KOV.TBL.Get<SI2RuleDefineTBL>(), (int)first, values);
+    protected static void Pin(SI_RULE_DEFINE first, params float[] values) =>
+        Pin(KOV.TBL.Get<SI2RuleDefineTBL>(), (int)first, values);
 
     protected static void Pin(RowTable<RuleValue<float>> table, int first, params float[] values)
     {

@@ -8,7 +8,8 @@ public sealed class FlightTests
     [InlineData(300, 25, new[] { 91.424, 118.959, 127.560, 130.959 }, 146.796, 7.266)]
     [InlineData(250, -5, new[] { 6.318, 20.527, 28.482, 33.255 }, 46.543, 3.934)]
     [InlineData(280, 60, new[] { 88.836, 105.010, 108.261, 109.461 }, 113.660, 8.659)]
-    public void InTheOpenABallBouncesFourTimesAndRollsOut(float force, float elevation, double[] landings, float rest, float seconds)
+    public void InTheOpenABallBouncesFourTimesAndRollsOut(
+        float force, float elevation, double[] landings, float rest, float seconds)
     {
         BBHitBall ball = new RoundPark().Hit(force, elevation);
 
@@ -24,7 +25,8 @@ public sealed class FlightTests
     public void ASideForceBendsTheFlight()
     {
         // 91.424 m along 30 degrees in 2.976 s, and a quarter of 2 × t² to the right.
-        Near.Equal(new(45.712f + 4.427f, 0.05f, 79.176f), new RoundPark().Hit(300, 25, 30, sideForce: 2).GetFirstImpactPosition());
+        Near.Equal(
+            new(45.712f + 4.427f, 0.05f, 79.176f), new RoundPark().Hit(300, 25, 30, sideForce: 2).GetFirstImpactPosition());
     }
 
     [Fact]

@@ -32,8 +32,9 @@ public sealed class PitchTests : FieldTest
         BBPithcerThrowBall ball = Balls.CreatePitcherThrowBall();
         ball.Initialize(Calculator, BALL_UPDATE_TYPE.e_BUT_OUTSIDE);
 
-        // The curve's frame tilts about the foot of the mound, which shifts the crossing by up to 1.2 cm along the pitch.
-        Near.Equal(new(x, y, 0), Calculator.FIN_POS, 0.015f);
+        // The curve's frame tilts about the foot of the mound, which shifts the crossing a little along the pitch.
+        Near.Equal(new(x, y, 0), Calculator.FIN_POS with { Z = 0 }, 0.001f);
+        Assert.Equal(0, Calculator.FIN_POS.Z, 0.02f);
         Assert.Equal(-0.4f, ball.Transform.Position.X, 0.03f);
         Assert.True(ball.ForceUpdate(Calculator.ZTIME));
         Near.Equal(Calculator.FIN_POS, ball.Transform.Position, 0.001f);
@@ -47,9 +48,11 @@ public sealed class PitchTests : FieldTest
         Pin(SI_RULE_DEFINE.eSRD_BALLSPEED_REDUCE_BYSTR1, 0, 0, 0, 0, 1, 2, 10);
         Pin(KOV.TBL.Get<SI2PitcherRuleTBL>(), (int)SIPITCHER_RULE.eSPR_P_BALLSPPED_RANDOM_RANGE_VALUE, 0);
         var pitch = new SIBallData { m_UID = 1010001, m_fMinSpeed = 140, m_fMaxSpeed = 150 };
-        float slowing = (PlayRules.Of(ADJUST_RULE.eAR_FASTBALL_SPEED_RATE_MIN) + PlayRules.Of(ADJUST_RULE.eAR_FASTBALL_SPEED_RATE_MAX)) / 2;
+        float slowing = (PlayRules.Of(ADJUST_RULE.eAR_FASTBALL_SPEED_RATE_MIN)
+            + PlayRules.Of(ADJUST_RULE.eAR_FASTBALL_SPEED_RATE_MAX)) / 2;
 
-        float seconds = Pitcher.CalcBallSpeed(PLAYER_PITCH.eP_PITCH1_4SEAM, pitch, PITCHER_RELEASE.ePR_PERFECT, out float perfect);
+        float seconds = Pitcher.CalcBallSpeed(
+            PLAYER_PITCH.eP_PITCH1_4SEAM, pitch, PITCHER_RELEASE.ePR_PERFECT, out float perfect);
         Pitcher.CalcBallSpeed(PLAYER_PITCH.eP_PITCH1_4SEAM, pitch, PITCHER_RELEASE.ePR_BAD, out float bad);
 
         Assert.Equal(0.4543f * slowing, seconds, 0.001f);
@@ -79,7 +82,8 @@ public sealed class PitchTests : FieldTest
     [InlineData(THROW_COURSE.eTC_R, true, 0.17, 0.65, 0.3, 0.85)]
     [InlineData(THROW_COURSE.eTC_R, false, 0.3, 0.65, 0.43, 0.85)]
     [InlineData(THROW_COURSE.eTC_RD, false, 0.1, 0.32, 0.43, 0.65)]
-    public void ACourseIsAStripAtTheEdgeOfItsCell(THROW_COURSE course, bool inside, float left, float low, float right, float high)
+    public void ACourseIsAStripAtTheEdgeOfItsCell(
+        THROW_COURSE course, bool inside, float left, float low, float right, float high)
     {
         var type = inside ? PITCHER_THROWPOS_TYPE.ePTT_INSIDE : PITCHER_THROWPOS_TYPE.ePTT_OUTSIDE;
 
@@ -94,7 +98,8 @@ public sealed class PitchTests : FieldTest
         float reach = Pitcher.CalcPitcherControlError() * Pitcher.CalcPitcherReleaseWidth(PITCHER_RELEASE.ePR_NICE);
 
         Assert.InRange(reach, 0.02f, 0.4f);
-        AssertSpread(new(corner - new Vector2(reach), corner), () => Pitcher.AdjustPitchPosition(PITCHER_RELEASE.ePR_NICE, corner));
+        AssertSpread(new(corner - new Vector2(reach), corner), () =>
+            Pitcher.AdjustPitchPosition(PITCHER_RELEASE.ePR_NICE, corner));
         Assert.Equal(new Vector2(0, 0.75f), Pitcher.AdjustPitchPosition(PITCHER_RELEASE.ePR_BAD, corner));
     }
 
