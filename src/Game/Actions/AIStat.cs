@@ -42,6 +42,6 @@ public sealed class AIStat
 
     // The row for the highest stat is followed by the row for the lowest.
     private void Derive(SI_PLAYER_AI_STAT value, NMPLAYER_STAT stat, DEFENSE_RULE atHighest) =>
-        SetAIStat(value, Maths.Lerp(PlayRules.Of(atHighest + 1), PlayRules.Of(atHighest),
-            m_CardInfo.GetPhysicsStatRate(stat, false)));
+        SetAIStat(value, Maths.Lerp(
+            PlayRules.Of(atHighest + 1), PlayRules.Of(atHighest), m_CardInfo.GetPhysicsStatRate(stat, false)));
 }

@@ -15,8 +15,8 @@ public static class PLAYER_AI
     {
         var hand = catcher.GetThrowHandPosition();
         var start = catcher.GetBaseObject() is { ActiveSelf: true } ? hand : hand with { Y = HiddenThrowHeight };
-        Lob(
-            throwBall, start, receiver with { Y = Rng.Range(1f, 1.5f) }, catcher.GetAIStat(SI_PLAYER_AI_STAT.E_IF_THROW_POWER) / 2);
+        float force = catcher.GetAIStat(SI_PLAYER_AI_STAT.E_IF_THROW_POWER) / 2;
+        Lob(throwBall, start, receiver with { Y = Rng.Range(1f, 1.5f) }, force);
     }
 
     private static void Lob(BBThrowBall ball, Vector3 start, Vector3 target, float force)

@@ -41,11 +41,10 @@ public sealed class GObjectManager
         Track.SetActive(E_SZONE_OBJECT.PitcherBallPos, false);
         if (TPLAY_INFO.MY_TEAM.IS_ATTACK_TEAM)
         {
-            var batter = TPLAY_INFO.ATTACK_TEAM.CURR_DERBY_BATTER;
+            bool left = TPLAY_INFO.ATTACK_TEAM.CURR_DERBY_BATTER is { PLAYER_CARD.IS_LEFTHITTER: true };
             Track.ChangeContactSetProperty();
             ShowContactArea(TPLAY_INFO);
-            Track.SetActive(batter is { PLAYER_CARD.IS_LEFTHITTER: true }
-                ? E_SZONE_OBJECT.Bat_Left : E_SZONE_OBJECT.Bat_Right, true);
+            Track.SetActive(left ? E_SZONE_OBJECT.Bat_Left : E_SZONE_OBJECT.Bat_Right, true);
         }
         else
         {

@@ -34,8 +34,7 @@ public sealed partial class TBParameter
     /// <summary>The computer batter's swing, whose outcome has been decided beforehand.</summary>
     public bool BuildHitParameterAI(
         TBAEPlayer BATTER, TBAEPlayInfo TPLAY_INFO, Vector3 v3BallPos, Vector2 v2ContactPos,
-            AI_DERBY_BATTER_CALC_RESULT eAIResult,
-        bool bUseBatterReduce) =>
+        AI_DERBY_BATTER_CALC_RESULT eAIResult, bool bUseBatterReduce) =>
         BuildHitParameter_AI_Auto(Describe(BATTER, TPLAY_INFO, v3BallPos, v2ContactPos, bUseBatterReduce), eAIResult);
 
     /// <summary>An aimed swing: the same swing at the same pitch always gives the same flight.</summary>

@@ -126,7 +126,8 @@ public sealed partial class TBAEPlayer
 
     private SIRepositionData? FindReposition(PLAYER_MOTION_TYPE type) =>
         KOV.TBL.Get<SI2RepositionTBL>().FindFromTBL(GetOwnMotion(MOTION_CONVERT.ForThrowingHand(this, type)), out var row)
-            ? row : null;
+            ? row
+            : null;
 
     private float Present(PLAYER_MOTION_TYPE type)
     {
