@@ -1,0 +1,31 @@
+namespace Longball.Game.Tests;
+
+public sealed class ParkFlightTests : GameTest
+{
+    // Points are scored by the path's own flags, while the result is called from the fence's distance.
+    [Fact]
+    public void InARealParkScoringAndCallAgreeOnHomeRuns()
+    {
+        Assert.NotNull(Template.Load("Field/10101/Prefabs/10101"));
+        var ball = new BBHitBall { BHitPos = new Vector3(0, 0.8f, 0) };
+        var disputed = new List<string>();
+        int homeRuns = 0;
+        for (int i = 0; i < 3000; i++)
+        {
+            (ball.BForce, ball.BLHDegree, ball.BLRDegree) = (Rng.Range(200f, 450), Rng.Range(-10f, 65), Rng.Range(-60f, 60));
+            ball.BuildBall();
+
+            Assert.InRange(ball.BLiveTime, 0.1f, 20);
+            Assert.InRange(ball.GetLastPosition().Y, 0, 60);
+            bool called = !BBMath.CalcFoulBall2(ball, new Vector3(19.28f, 0, 19.28f)) && BBMath.CheckHomeRun(ball);
+            homeRuns += called ? 1 : 0;
+            if (called != ball.CheckHomeRun())
+            {
+                disputed.Add($"{ball.BForce:0}/{ball.BLHDegree:0.0}/{ball.BLRDegree:0.0} lands at {ball.GetFirstImpactPosition()}");
+            }
+        }
+
+        Assert.InRange(homeRuns, 400, 1200);
+        Assert.True(disputed.Count == 0, string.Join('\n', disputed));
+    }
+}
