@@ -14,7 +14,8 @@ internal static class Teams
         Refusal.Unless(!account.HasTeam && request.Looks.Length > 0);
         Refusal.Unless(call.Tables.Get<SI2TeamTBL>().HasKey(request.TeamTableId));
         Refusal.Unless(call.Tables.Get<SI2CountryTBL>().GetCountryInfo(request.Nation) is not null);
-        CheckName(call, request.TeamName);
+        Refusal.Unless(IsAllowedName(call, request.TeamName), NameInvalid);
+        Refusal.Unless(IsFreeName(call, request.TeamName), NameTaken);
 
         // The kit and the line-up follow from the choice; what the request says about them is not needed.
         SI2SelectTeamData kit = Refusal.UnlessFound(call.Tables.Get<SI2SelectTeamTBL>().GetCreateTeamItems(request.TeamItemId));
@@ -115,12 +116,12 @@ internal static class Teams
         return new(0, team.Head, team.Nation, team.AceTableId, team.Cards, team.Items);
     }
 
-    public static void CheckName(Call call, string name)
-    {
-        Refusal.Unless(Outfitter.IsReadable(name) && name.Length >= 2 && !string.IsNullOrWhiteSpace(name), NameInvalid);
-        Refusal.Unless(SameName(call.Tables.Get<SI2StringChatModTBL>().Change(name), name), NameInvalid);
-        Refusal.Unless(!call.Players.Any(other => other != call.Account && SameName(other.TeamName, name)), NameTaken);
-    }
+    public static bool IsAllowedName(Call call, string name) =>
+        name.Length >= 2 && !string.IsNullOrWhiteSpace(name) && Outfitter.IsReadable(name)
+        && SameName(call.Tables.Get<SI2StringChatModTBL>().Change(name), name);
+
+    public static bool IsFreeName(Call call, string name) =>
+        !call.Players.Any(other => other != call.Account && SameName(other.TeamName, name));
 
     private static bool SameName(string a, string b) => a.Equals(b, StringComparison.OrdinalIgnoreCase);
 

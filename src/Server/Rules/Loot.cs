@@ -6,7 +6,6 @@ internal sealed class Loot(Call call)
     private const int GoldForNeedlessAceCard = 500;
     private const int RubiesForOwnedKitPiece = 100;
     private const int RubiesForEmptyBag = 300;
-    private const int TopAceGrade = 5;
     private const int Icons = 4;
 
     private static readonly float[] GearOdds = [60, 28, 10, 2];
@@ -48,7 +47,7 @@ internal sealed class Loot(Call call)
     public void AddAceCards(int count)
     {
         Card ace = m_Player.Ace;
-        if (ace.Grade >= TopAceGrade && ace.Level >= call.Tables.Get<SI2UpGradeBatterTBL>().GetMaxLevel())
+        if (Growth.IsAceFinished(call))
         {
             m_Player.Wallet.Add(gold: count * GoldForNeedlessAceCard);
         }
@@ -87,7 +86,7 @@ internal sealed class Loot(Call call)
 
         for (int i = sureGrades.Length; i < pack.m_TotalCount; i++)
         {
-            AddPitcher(Pick(PitchersOf(Roll(pack.m_GradeShowRate) + 1), IsOfUse, row => row.m_TeamNo == club));
+            AddPitcher(Pick(PitchersOf(call.Random.Roll(pack.m_GradeShowRate) + 1), IsOfUse, row => row.m_TeamNo == club));
         }
     }
 
@@ -105,7 +104,7 @@ internal sealed class Loot(Call call)
                 return;
             }
 
-            int grade = Roll(GearOdds) + 1;
+            int grade = call.Random.Roll(GearOdds) + 1;
             int nearest = missing.Where(row => row.m_Grade <= grade).Max(row => (int?)row.m_Grade) ?? missing.Min(row => row.m_Grade);
             m_Items.Add(m_Player.AddItem((int)Pick(missing, row => row.m_Grade == nearest).m_UID));
         }
@@ -168,11 +167,5 @@ internal sealed class Loot(Call call)
         }
 
         return candidates[call.Random.Next(candidates.Length)];
-    }
-
-    private int Roll(float[] odds)
-    {
-        double left = call.Random.NextDouble() * odds.Sum(share => (double)share);
-        return Math.Max(0, Array.FindIndex(odds, share => (left -= share) < 0));
     }
 }

@@ -38,6 +38,9 @@ internal sealed class Account
     public int GoldBoxLevel { get; set; }
     public double GoldBoxGold { get; set; }
 
+    /// <summary>Talents drawn since the last one with a better badge than B.</summary>
+    public int PlainTalents { get; set; }
+
     public DateTimeOffset FreePackAt { get; set; }
     public DateTimeOffset FreeTicketsAt { get; set; }
     public Visits Visits { get; set; } = new();
@@ -80,6 +83,9 @@ internal sealed class Account
 
     public void Earn(REWARD_TYPE kind, uint amount) =>
         Wallet.Add(kind == REWARD_TYPE.E_GOLD ? (int)amount : 0, kind == REWARD_TYPE.E_GEM ? (int)amount : 0);
+
+    /// <summary>A card that is not the player's refuses the request.</summary>
+    public Card Card(int uid) => Refusal.UnlessFound(Cards.Find(card => card.Uid == uid));
 
     public Item AddItem(int tableId)
     {

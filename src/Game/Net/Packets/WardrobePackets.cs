@@ -1,0 +1,49 @@
+namespace Longball.Game.Net;
+
+/// <summary>Puts on a piece of gear.</summary>
+[Packet] public readonly record struct R_ITEM_EQUIP([Gap(4)] int ItemUid, byte Slot, bool Unused = false);
+[Packet] public readonly record struct A_ITEM_EQUIP(
+    byte Result, [Always] int TakenOffUid, [Always, Gap(4)] int ItemUid, [Always] byte Slot, [Always] ushort Padding = 0);
+
+/// <summary>Sells a piece that is not worn.</summary>
+[Packet] public readonly record struct R_ITEM_SELL(int ItemUid);
+[Packet] public readonly record struct A_ITEM_SELL(byte Result, int ItemUid, [Gap(4)] int Gold);
+
+/// <summary>Chooses the team's emblem.</summary>
+[Packet] public readonly record struct R_EMBLEM_ITEM_EQUIP(int ItemUid);
+[Packet] public readonly record struct A_EMBLEM_ITEM_EQUIP(int ItemUid, byte Result, int EmblemItemId, int TakenOffUid);
+
+/// <summary>What a change has cost, and the new totals. Its answer's result 2: not enough money.</summary>
+public readonly record struct Receipt([Gap(4)] int GemsSpent, int Gold, int Gems);
+
+/// <summary>The start of the answer to a change of the ace's look.</summary>
+public readonly record struct LookReceipt(Receipt Paid, int CardUid, int UsedItemUid, byte Changes);
+
+/// <summary>The face page of a look.</summary>
+public readonly record struct FaceBlock(byte Skin, [Fixed(20)] byte[] Face, [Fixed(4)] int[] Costume);
+
+/// <summary>The body page of a look.</summary>
+public readonly record struct BodyBlock(float Height, byte Goggles, byte Body, [Fixed(4)] int[] Costume);
+
+/// <summary>The style page of a look.</summary>
+public readonly record struct StyleBlock(byte UnderShirts, byte Pants, byte Helmet);
+
+/// <summary>Paid changes of the ace's look; each answer repeats what now holds.</summary>
+[Packet] public readonly record struct R_TEAMCARD_CUSTOMIZE_FACE(int CardUid, FaceBlock Face);
+[Packet] public readonly record struct A_TEAMCARD_CUSTOMIZE_FACE(byte Result, LookReceipt Receipt, FaceBlock Face);
+[Packet] public readonly record struct R_TEAMCARD_CUSTOMIZE_BODY(int CardUid, BodyBlock Body);
+[Packet] public readonly record struct A_TEAMCARD_CUSTOMIZE_BODY(byte Result, LookReceipt Receipt, BodyBlock Body);
+[Packet] public readonly record struct R_TEAMCARD_CUSTOMIZE_STYLE(int CardUid, StyleBlock Style);
+[Packet] public readonly record struct A_TEAMCARD_CUSTOMIZE_STYLE(byte Result, LookReceipt Receipt, StyleBlock Style);
+[Packet] public readonly record struct R_TEAMCARD_CUSTOMIZE_BACK_NAME(int CardUid, string BackName);
+[Packet] public readonly record struct A_TEAMCARD_CUSTOMIZE_BACK_NAME(byte Result, LookReceipt Receipt, string BackName);
+[Packet] public readonly record struct R_TEAMCARD_CUSTOMIZE_BACK_NUMBER(int CardUid, byte BackNo);
+[Packet] public readonly record struct A_TEAMCARD_CUSTOMIZE_BACK_NUMBER(byte Result, LookReceipt Receipt, byte BackNo);
+[Packet] public readonly record struct R_ACECARD_PHOTO_ID_UPDATE(int CardUid, ushort PhotoId);
+[Packet] public readonly record struct A_ACECARD_PHOTO_ID_UPDATE(byte Result, int CardUid, Receipt Paid, ushort PhotoId);
+[Packet] public readonly record struct R_TEAMCARD_FORMTYPE_CHANGE(int CardUid, byte Hand, byte Form);
+[Packet] public readonly record struct A_TEAMCARD_FORMTYPE_CHANGE(byte Result, Receipt Paid, int CardUid, byte Hand, byte Form);
+
+/// <summary>Renames the team, and the ace with it.</summary>
+[Packet] public readonly record struct R_TEAMINFO_TEAMNAME(int CardUid, string TeamName);
+[Packet] public readonly record struct A_TEAMINFO_TEAMNAME(byte Result, Receipt Paid);

@@ -1,0 +1,56 @@
+namespace Longball.Server;
+
+/// <summary>Drawing talents for a card's slots.</summary>
+internal static class Talents
+{
+    private const byte NotEnoughMoney = 3;
+    private const int PlainDrawsInARow = 3;
+
+    // A talent's id is ten times its kind plus its badge: 1 B, 2 A, 3 S.
+    private const int IdsPerKind = 10;
+
+    private static readonly float[] BadgeOdds = [65, 28, 7];
+    private static readonly float[] LuckyBadgeOdds = [0, 28, 7];
+
+    public static A_TEAMCARD_SKILL_LEARN Learn(Call call, R_TEAMCARD_SKILL_LEARN request) =>
+        new(0, Draw(call, request.CardUid, request.Slot, replace: false));
+
+    public static A_TEAMCARD_SKILL_CHANGE Change(Call call, R_TEAMCARD_SKILL_CHANGE request) =>
+        new(0, Draw(call, request.CardUid, request.Slot, replace: true));
+
+    /// <summary>Never a kind that the card has, and after three plain badges a better one.</summary>
+    private static TalentBlock Draw(Call call, int cardUid, byte slot, bool replace)
+    {
+        Account player = call.Player;
+        Card card = player.Card(cardUid);
+        Refusal.Unless(slot < call.Tables.Get<SI2LatentSlotTBL>().GetData(card.Grade) && card.Skills[slot] != 0 == replace);
+        NMLatentCostData cost = Refusal.UnlessFound(call.Tables.Get<SI2LatentCostTBL>()[slot + 1]);
+        Balances before = player.Wallet.Totals;
+        player.Pay(
+            CurrencyOf(replace ? cost.m_Refresh_Cost_Type : cost.m_CostType), replace ? cost.m_Refresh_CostValue : cost.m_CostValue,
+            NotEnoughMoney);
+
+        int badge = call.Random.Roll(player.PlainTalents >= PlainDrawsInARow ? LuckyBadgeOdds : BadgeOdds) + 1;
+        player.PlainTalents = badge == 1 ? player.PlainTalents + 1 : 0;
+        List<NMLatentData> choices = call.Tables.Get<SI2LatentTBL>()
+            .GetSkillList(card == player.Ace ? SKILL_INVOCATION_TYPE.E_BATTER : SKILL_INVOCATION_TYPE.E_PITCHER)
+            .FindAll(row => row.m_SkillGrade == badge && !card.Skills.Any(id => id / IdsPerKind == row.m_Index / IdsPerKind));
+        card.Skills[slot] = (int)choices[call.Random.Next(choices.Count)].m_Index;
+        player.Tally(E_ACHIEVEMENT_CONDITION_TYPE.E_A_SKILL_CHANGE);
+
+        (int gold, int gems, int rubies, int rankBalls) = player.Wallet.Totals;
+        return new(
+            cardUid, slot, card.Skills[slot],
+            new(before.Rubies - rubies, before.Gold - gold, before.Gems - gems, before.RankBalls - rankBalls),
+            new(rubies, gold, gems, rankBalls));
+    }
+
+    private static SHOP_SELL_TYPE CurrencyOf(E_ITEM_ID_TYPE money) => money switch
+    {
+        E_ITEM_ID_TYPE.E_ITEM_ID_GEM => SHOP_SELL_TYPE.E_GEM,
+        E_ITEM_ID_TYPE.E_ITEM_ID_GOLD => SHOP_SELL_TYPE.E_GOLD,
+        E_ITEM_ID_TYPE.E_ITEM_ID_RUBY => SHOP_SELL_TYPE.E_RUBY,
+        E_ITEM_ID_TYPE.E_ITEM_ID_RB => SHOP_SELL_TYPE.E_RANKBALL,
+        _ => SHOP_SELL_TYPE.E_FREE,
+    };
+}

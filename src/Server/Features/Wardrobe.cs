@@ -1,0 +1,100 @@
+namespace Longball.Server;
+
+/// <summary>Gear, emblems, and paid changes of the ace's look and the team's name.</summary>
+internal static class Wardrobe
+{
+    private const byte NotEnoughMoney = 2;
+
+    public static A_ITEM_EQUIP PutOn(Call call, R_ITEM_EQUIP request)
+    {
+        Item item = Stored(call, request.ItemUid);
+        SI_ITEM row = call.Tables.Item(item.TableId);
+        Refusal.Unless(row.m_Type != ITEM_TYPE2.E_EMBLEM);
+        return new(0, Outfitter.Wear(call.Tables, call.Player, item)?.Uid ?? 0, item.Uid, (byte)row.m_EquipType);
+    }
+
+    /// <summary>The game does not move emblems between its lists, so it may well ask for the one that is worn.</summary>
+    public static A_EMBLEM_ITEM_EQUIP ChooseEmblem(Call call, R_EMBLEM_ITEM_EQUIP request)
+    {
+        Item item = Refusal.UnlessFound(call.Player.Items.Find(item => item.Uid == request.ItemUid));
+        Refusal.Unless(call.Tables.Item(item.TableId).m_Type == ITEM_TYPE2.E_EMBLEM);
+        return new(item.Uid, 0, item.TableId, Outfitter.Wear(call.Tables, call.Player, item)?.Uid ?? 0);
+    }
+
+    public static A_ITEM_SELL Sell(Call call, R_ITEM_SELL request)
+    {
+        Item item = Stored(call, request.ItemUid);
+        call.Player.Items.Remove(item);
+        call.Player.Wallet.Add(gold: (int)call.Tables.Item(item.TableId).m_SellPriceGold);
+        return new(0, item.Uid, call.Player.Wallet.Gold);
+    }
+
+    public static A_TEAMCARD_CUSTOMIZE_FACE ChangeFace(Call call, R_TEAMCARD_CUSTOMIZE_FACE request)
+    {
+        (byte skin, byte[] face, int[] costume) = request.Face;
+        LookBlock look = Restyle(call, request.CardUid, call.Player.AceLook with { Skin = skin, Face = face, Costume = costume });
+        return new(0, Charge(call, E_CUSTOMIZE_PRICE_ITEM.eCPI_FACE), new(look.Skin, look.Face, look.Costume));
+    }
+
+    public static A_TEAMCARD_CUSTOMIZE_BODY ChangeBody(Call call, R_TEAMCARD_CUSTOMIZE_BODY request)
+    {
+        (float height, byte goggles, byte body, int[] costume) = request.Body;
+        LookBlock look = Restyle(
+            call, request.CardUid, call.Player.AceLook with { Height = height, Goggles = goggles, Body = body, Costume = costume });
+        return new(0, Charge(call, E_CUSTOMIZE_PRICE_ITEM.eCPI_SHAPE), new(look.Height, look.Goggles, look.Body, look.Costume));
+    }
+
+    public static A_TEAMCARD_CUSTOMIZE_STYLE ChangeStyle(Call call, R_TEAMCARD_CUSTOMIZE_STYLE request)
+    {
+        (byte shirt, byte pants, byte helmet) = request.Style;
+        Restyle(call, request.CardUid, call.Player.AceLook with { UnderShirts = shirt, Pants = pants, Helmet = helmet });
+        return new(0, Charge(call, E_CUSTOMIZE_PRICE_ITEM.eCPI_STYLE), request.Style);
+    }
+
+    public static A_TEAMCARD_CUSTOMIZE_BACK_NAME ChangeBackName(Call call, R_TEAMCARD_CUSTOMIZE_BACK_NAME request)
+    {
+        Restyle(call, request.CardUid, call.Player.AceLook with { BackName = request.BackName });
+        return new(0, Charge(call, E_CUSTOMIZE_PRICE_ITEM.eCPI_BACK_NAME), request.BackName);
+    }
+
+    public static A_TEAMCARD_CUSTOMIZE_BACK_NUMBER ChangeBackNumber(Call call, R_TEAMCARD_CUSTOMIZE_BACK_NUMBER request)
+    {
+        Restyle(call, request.CardUid, call.Player.AceLook with { BackNo = request.BackNo });
+        return new(0, Charge(call, E_CUSTOMIZE_PRICE_ITEM.eCPI_BACK_NUMBER), request.BackNo);
+    }
+
+    public static A_ACECARD_PHOTO_ID_UPDATE ChangePhoto(Call call, R_ACECARD_PHOTO_ID_UPDATE request)
+    {
+        Restyle(call, request.CardUid, call.Player.AceLook with { PhotoId = request.PhotoId });
+        return new(0, request.CardUid, Charge(call, E_CUSTOMIZE_PRICE_ITEM.eCPI_PROFILE_PHOTO).Paid, request.PhotoId);
+    }
+
+    public static A_TEAMCARD_FORMTYPE_CHANGE ChangeForm(Call call, R_TEAMCARD_FORMTYPE_CHANGE request)
+    {
+        Account player = call.Player;
+        Refusal.Unless(call.Tables.Get<SI2MotionPriceTBL>().FindData(request.Form, out MOTION_PRICE price));
+        Restyle(call, request.CardUid, player.AceLook with { Hand = request.Hand, Form = request.Form });
+        int gems = player.Pay(price.btSellType, price.nPrice, NotEnoughMoney);
+        return new(0, new(gems, player.Wallet.Gold, player.Wallet.Gems), request.CardUid, request.Hand, request.Form);
+    }
+
+    public static A_TEAMINFO_TEAMNAME Rename(Call call, R_TEAMINFO_TEAMNAME request)
+    {
+        Refusal.Unless(Teams.IsAllowedName(call, request.TeamName) && Teams.IsFreeName(call, request.TeamName));
+        Restyle(call, request.CardUid, call.Player.AceLook with { PlayerName = request.TeamName });
+        call.Player.TeamName = request.TeamName;
+        return new(0, Charge(call, E_CUSTOMIZE_PRICE_ITEM.eCPI_NAME).Paid);
+    }
+
+    private static Item Stored(Call call, int uid) =>
+        Refusal.UnlessFound(call.Player.Items.Find(item => item.Uid == uid && item.Container == EQUIP_ITEM_CONTAINER_TYPE.E_INVEN));
+
+    private static LookBlock Restyle(Call call, int cardUid, LookBlock look)
+    {
+        Refusal.Unless(cardUid == call.Player.Ace.Uid);
+        return call.Player.AceLook = Outfitter.Tidy(call.Tables, look);
+    }
+
+    private static LookReceipt Charge(Call call, E_CUSTOMIZE_PRICE_ITEM what) =>
+        new(new(call.Pay(what, NotEnoughMoney), call.Player.Wallet.Gold, call.Player.Wallet.Gems), call.Player.Ace.Uid, 0, 0);
+}

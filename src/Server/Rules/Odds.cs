@@ -1,0 +1,12 @@
+namespace Longball.Server;
+
+/// <summary>Draws by weights.</summary>
+internal static class Odds
+{
+    /// <summary>The index of one of the shares, each as likely as it is large.</summary>
+    public static int Roll(this Random random, float[] shares)
+    {
+        double left = random.NextDouble() * shares.Sum(share => (double)share);
+        return Math.Max(0, Array.FindIndex(shares, share => (left -= share) < 0));
+    }
+}

@@ -1,0 +1,93 @@
+namespace Longball.Server.Tests;
+
+public class TeamTests : ServerTest
+{
+    private const int AceUid = 1;
+
+    [Fact]
+    public void TheAceGrowsFromFirstToLastCardForTheKnownPrice()
+    {
+        Player player = NewTeam();
+        Assert.Equal(6, player.Ask<A_TEAMCARD_LEVELUP>(new R_TEAMCARD_LEVELUP(AceUid)).Result);
+        Assert.Equal(6, player.Ask<A_TEAMCARD_GRADEUP>(new R_TEAMCARD_GRADEUP(AceUid)).Result);
+        Grant("Cards[0].Spares", 1866);
+        Grant("Wallet.Gold", (21 * (150 + 500 + 1500 + 3500 + 7000)) + 1500 + 6000 + 20_000 + 50_000);
+        A_TEAM_ACECARD_LEVELUP last = default;
+        for (int grade = 1; grade <= 5; grade++)
+        {
+            for (int level = 1; level < 7; level++)
+            {
+                last = player.Ask<A_TEAM_ACECARD_LEVELUP>(new R_TEAMCARD_LEVELUP(AceUid));
+            }
+
+            Assert.Equal(grade < 5 ? 0 : 6, player.Ask<A_TEAMCARD_GRADEUP>(new R_TEAMCARD_GRADEUP(AceUid)).Result);
+        }
+
+        Assert.Equal(new A_TEAM_ACECARD_LEVELUP(0, 7, new(9, 190), AceUid, 0, 0), last);
+        Assert.Equal(7414, Assert.Single(player.Mails).ItemId);
+
+        A_ACECARD_STAT_REDISTRIBUTE Share(params ushort[] added) =>
+            player.Ask<A_ACECARD_STAT_REDISTRIBUTE>(new R_ACECARD_STAT_REDISTRIBUTE(AceUid, 0, added));
+        Assert.NotEqual(0, Share(50, 50, 0, 0, 0, 0, 0, 0, 91).Result);
+        Assert.NotEqual(0, Share(101, 0, 0, 0, 0, 0, 0, 0, 89).Result);
+        Assert.NotEqual(0, Share(0, 0, 90, 0, 0, 0, 0, 0, 100).Result);
+        Assert.Equal(0, Share(80, 70, 0, 0, 0, 0, 30, 0, 10).Result);
+        Assert.Equal([new(1, 80), new(2, 70), new(7, 30), new(9, 10)], player.Belongings().Roster.Cards[0].LevelStats);
+        Grant("Wallet.Gold", 1000);
+        var reset = player.Ask<A_TEAMCARD_STAT_REDISTRIBUTE_RESET>(new R_TEAMCARD_STAT_REDISTRIBUTE_RESET(AceUid));
+        Assert.Equal([0, 0, 0, 0, 0, 0, 0, 0, 190], reset.Points);
+    }
+
+    [Fact]
+    public void APitcherIsTrainedRaisedBenchedAndReleased()
+    {
+        Player player = NewTeam();
+        int pitcher = player.Belongings().Roster.Cards[^2].Head.Uid;
+        byte Train() => player.Ask<A_TRAINING_PLAYER>(new R_TRAINING_PLAYER(pitcher, 1)).Result;
+        Assert.Equal((0, 0, 40), (Train(), Train(), Train()));
+        Assert.Equal(new(0, 2, pitcher, 0, 2700), player.Ask<A_TEAMCARD_LEVELUP>(new R_TEAMCARD_LEVELUP(pitcher)));
+        Assert.NotEqual(0, player.Ask<A_EMIT_PLAYER>(new R_EMIT_PLAYER(pitcher)).Result);
+
+        var pack = player.Ask<A_REWARD_PACKAGE_OPEN>(new R_REWARD_PACKAGE_OPEN(5, 0));
+        int epic = pack.Contents.Cards.First(card => card.Grade == 4).Head.Uid;
+        Assert.NotEqual(0, player.Ask<A_TEAMCARD_SWAP>(new R_TEAMCARD_SWAP(2, AceUid, 3, epic)).Result);
+        Assert.Equal(1, player.Ask<A_TEAMCARD_SWAP>(new R_TEAMCARD_SWAP(1, pitcher, 3, epic)).FirstOrder);
+        CardBlock[] cards = player.Belongings().Roster.Cards;
+        Assert.Equal(epic, cards.Where(card => card.Head.Type == 1).ElementAt(1).Head.Uid);
+        int copies = 2 + cards.Single(card => card.Head.Uid == pitcher).Count;
+        Assert.Equal(pack.Gold + (copies * 20), player.Ask<A_EMIT_PLAYER>(new R_EMIT_PLAYER(pitcher)).Gold);
+    }
+
+    [Fact]
+    public void TalentsChangeTheirKindAndAreNeverPlainFourTimes()
+    {
+        Player player = NewTeam();
+        A_TEAMCARD_SKILL_LEARN Learn(byte slot) => player.Ask<A_TEAMCARD_SKILL_LEARN>(new R_TEAMCARD_SKILL_LEARN(AceUid, slot));
+        Assert.Equal((100, 2000, 100), (Learn(1).Result, Learn(0).Talent.Spent.Gold, Learn(0).Result));
+        Grant("Wallet.Rubies", 200 * 60);
+        int[] drawn = [.. Enumerable.Range(0, 60).Select(_ =>
+            player.Ask<A_TEAMCARD_SKILL_CHANGE>(new R_TEAMCARD_SKILL_CHANGE(AceUid, 0)).Talent.SkillId - 3_200_000)];
+        Assert.All(drawn.Zip(drawn[1..]), pair => Assert.NotEqual(pair.First / 10, pair.Second / 10));
+        Assert.All(drawn, id => Assert.InRange(id / 10, 1, 50));
+        Assert.DoesNotContain("1111", string.Concat(drawn.Select(id => id % 10)));
+    }
+
+    [Fact]
+    public void GearIsBoughtWornAndSoldAndALookChangesOnlyWhenPaid()
+    {
+        Player player = NewTeam();
+        var bat = player.Ask<A_BUY_EQUIP_ITEM>(new R_SHOP_BUY(24000002, AceUid));
+        Assert.Equal(60, bat.Totals.Gems);
+        Assert.NotEqual(0, player.Ask<A_SHOP_BUY>(new R_SHOP_BUY(24000002, AceUid)).Result);
+        int oldBat = player.Ask<A_ITEM_EQUIP>(new R_ITEM_EQUIP(bat.ItemUid, 3)).TakenOffUid;
+        Assert.NotEqual(0, player.Ask<A_ITEM_SELL>(new R_ITEM_SELL(bat.ItemUid)).Result);
+        player.Ask<A_ITEM_EQUIP>(new R_ITEM_EQUIP(oldBat, 3));
+        Assert.Equal(3100, player.Ask<A_ITEM_SELL>(new R_ITEM_SELL(bat.ItemUid)).Gold);
+
+        byte Rename(string name) => player.Ask<A_TEAMINFO_TEAMNAME>(new R_TEAMINFO_TEAMNAME(AceUid, name)).Result;
+        Assert.Equal((0, 2), (Rename("Comets"), Rename("Meteors")));
+        Assert.Equal(2600, player.Ask<A_TEAMCARD_CUSTOMIZE_BACK_NUMBER>(new R_TEAMCARD_CUSTOMIZE_BACK_NUMBER(AceUid, 42)).Receipt.Paid.Gold);
+        (A_GAME_BASEINFO team, A_PLAYERCARD_LIST roster, _) = player.Belongings();
+        Assert.Equal(("Comets", "Comets", 42), (team.TeamName, roster.AceLook.PlayerName, roster.AceLook.BackNo));
+    }
+}
