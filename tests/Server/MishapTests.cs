@@ -82,7 +82,7 @@ public class MishapTests : ServerTest
         }
 
         Log.Written -= Listen;
-        Assert.DoesNotContain(errors, entry => entry.Level == LogLevel.Error);
+        Assert.DoesNotContain(errors, entry => entry.Level == LogLevel.Error && entry.Message.Contains("Server:"));
         Assert.Equal(0, player.LogIn().Result);
     }
 

@@ -23,7 +23,7 @@ public abstract class ServerTest : IDisposable
 
     protected LocalServer Server { get; }
 
-    public void Dispose()
+    public virtual void Dispose()
     {
         m_Players.ForEach(player => player.Dispose());
         Server.Dispose();

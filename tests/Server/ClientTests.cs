@@ -1,0 +1,148 @@
+namespace Longball.Server.Tests;
+
+/// <summary>The game's own network client against the server. The test takes the part of the title and creation screens.</summary>
+public sealed class ClientTests : ServerTest, PacketInterface
+{
+    private readonly List<LogEntry> m_Log = [];
+    private readonly NetworkClient m_Client;
+
+    public ClientTests()
+    {
+        KOV.Clear();
+        App.DataFolder = Folder;
+        HPlayManager.Boot();
+        KOV.QOR_MANAGER ??= new();
+        KOV.AUTH ??= new();
+        KOV.ADS ??= new();
+        KOV.LOGIN_PROCESS ??= new();
+        KOV.QOR_MANAGER.m_Cur_Login_Type = NCommon.LoginType.GUEST;
+        m_Client = KOV.NET_CLIENT ??= new SceneObject("NetworkManager").Add<NetworkClient>();
+        m_Client.SetPacketInterface(this);
+        (m_Client.m_ServerIP, m_Client.m_ServerPort) = ("127.0.0.1", Server.Port);
+        Log.Written += Note;
+    }
+
+    private static SD_GAME_ACCOUNT_INFO Info => KOV.ACCOUNT.m_AccountInfo;
+
+    private static POPUP_CASE2 Popup => KOV.UI_GLOBAL.POPUP.PCASE;
+
+    [Fact]
+    public void TheLoginChainFillsEveryManagerAndALostChannelIsReported()
+    {
+        FoundTeam();
+        Assert.Equal(("Sluggers", 3000u, 100u, 10u), (Info.m_TeamName, Info.GOLD, Info.CASH, Info.PLAY_TICKET));
+        Assert.Equal(("LONGBALL", 60), (KOV.PLAYERCARD_MANAGER.ACE_PLAYERCARD?.m_CostumeInfo.m_BackName, AceOverall()));
+        Assert.Equal(3, KOV.PLAYERCARD_MANAGER.GetEquipPitcherCardList().Count);
+        Assert.All(Enumerable.Range(1, 7), slot => Assert.NotNull(KOV.ITEM_MANAGER.GetEquipItem((ITEM_EQUIP_SLOT2)slot)));
+        Assert.Equal(PACKAGE_SLOT_STATE.E_OPEN, KOV.ITEM_MANAGER.m_PackageSlotItemList[4].m_State);
+        Assert.Equal(6301u, KOV.ACHIEVE.FindAchievementUID(E_ACHIEVEMENT_CONDITION_TYPE.E_A_HOMERUN));
+        Assert.Equal(3, KOV.BOOSTER.FindUseItem(1000)?.nItemCnt);
+
+        m_Client.REQ_VXROAD_RANK_LIST();
+        m_Client.REQ_STAMINA_BUY();
+        Until(() => Info.PLAY_TICKET == 20);
+        Assert.Equal((100, 85u), (KOV.DERBY_MANAGER.Top100RankDataList.Count, Info.CASH));
+        Assert.DoesNotContain(m_Log, entry => entry.Level == LogLevel.Error);
+
+        Server.Stop();
+        Until(() => Popup == POPUP_CASE2.ePC_SERVER_DISCONNECTED);
+        Assert.False(m_Client.REQ_MAIL_LIST(1));
+    }
+
+    [Fact]
+    public void TheMainServerIsTriedAgainUntilItIsThere()
+    {
+        Server.Stop();
+        Assert.False(m_Client.Connect());
+        Until(() => m_Client.CLIENT.Status == SERVER_STATUS.DISCONNECT);
+        Server.Start();
+        Until(() => Info.m_bServerLogin);
+    }
+
+    [Theory]
+    [InlineData(45, 6, 45, 3)]
+    [InlineData(40, 27, 0, 2)]
+    [InlineData(150, 6, 99, 5)]
+    public void MailIsFetchedUntilThePagesEndOrTheBoxIsFull(int total, byte type, int kept, int requests)
+    {
+        Queue<byte> asked = new([1]);
+        NetworkClient.Intercept = request => asked.Enqueue(((R_MAIL_LIST)request).Page);
+        for (int answered = 0; answered < requests; answered++)
+        {
+            byte page = asked.Dequeue();
+            MailBlock[] mails = [.. Enumerable.Range(1, total).Skip((page - 1) * 20).Take(20).Select(uid => new MailBlock { Uid = uid, Type = type })];
+            NetworkClient.Deliver(new A_MAIL_LIST(0, page, total, mails), () => m_Client.OnProcessPacket(PACKET_TYPE.A_MAIL_LIST));
+        }
+
+        Assert.Equal((kept, 0), (KOV.MAIL.GetMailDataCount(), asked.Count));
+    }
+
+    [Fact]
+    public void AnUnknownItemOfAPackageCostsOnlyItself()
+    {
+        PackageItem[] items = [new() { Uid = 50, TableId = 9, Training = [] }, new() { Uid = 51, TableId = 24000002, Training = [] }];
+        m_Client._ANS_PACKAGE_DATA(new([], items));
+        Assert.Equal((false, true), (KOV.ITEM_MANAGER.GetItem(50) is not null, KOV.ITEM_MANAGER.GetItem(51) is not null));
+    }
+
+    public override void Dispose()
+    {
+        Log.Written -= Note;
+        NetworkClient.Intercept = null;
+        World.Clear();
+        KOV.Clear();
+        base.Dispose();
+    }
+
+    void PacketInterface.OnConnectionEvent(ORTCPEventType eventType)
+    {
+    }
+
+    void PacketInterface.OnProcessPacket(PACKET_TYPE type) => (type switch
+    {
+        PACKET_TYPE.A_CHANNEL_INFO => m_Client.ANS_CHANNEL_INFO,
+        PACKET_TYPE.A_GAMEACCOUNT_UNIQUEKEY_CREATE => m_Client.ANS_GAMEACCOUNT_UNIQUEKEY_CREATE,
+        PACKET_TYPE.A_GAMEACCOUNT_CREATE_THIRD_PARTY => m_Client.ANS_ACCOUNT_CREATE_THIRD_PARTY,
+        PACKET_TYPE.A_TEAM_CREATE => m_Client.ANS_TEAM_CREATE,
+        _ => (Action)(() => Log.Error($"Nobody takes {type}.")),
+    })();
+
+    private static int AceOverall() => (int)KOV.PLAYERCARD_MANAGER.ACE_PLAYERCARD!.CalcBatterOverall();
+
+    private void Note(LogEntry entry)
+    {
+        lock (m_Log)
+        {
+            m_Log.Add(entry);
+        }
+    }
+
+    private void FoundTeam()
+    {
+        Assert.True(m_Client.Connect());
+        Until(() => Info.m_bServerLogin);
+        m_Client.REQ_CHANNEL_INFO();
+        Until(() => m_Client.m_eServerType == ESERVER_TYPE.eST_GAME_CHANNEL);
+        m_Client.REQ_GAMEACCOUNT_UNIQUEKEY_CREATE();
+        Until(() => Info.m_MarketReview != 0);
+
+        var look = new PlayerCostumeData();
+        look.DefaultSetting(NM_PLAYER_CARD_BASE.AceId);
+        look.m_BackName = "LONGBALL";
+        (Info.m_TeamName, Info.m_TeamTableUID) = ("Sluggers", 10000001);
+        m_Client._REQ_TEAM_CREATE(840, NM_PLAYER_CARD_BASE.AceId, 12, 1001, [look], 1, 0, 101);
+        Until(() => KOV.DERBY_MANAGER.HRDERBY_REMAIN_TIME > 0);
+    }
+
+    /// <summary>The play manager is held, so the screens that the client asks for stay closed.</summary>
+    private void Until(Func<bool> condition)
+    {
+        KOV.TPLAY_MANAGER.Enabled = false;
+        bool met = SpinWait.SpinUntil(() =>
+        {
+            World.Step(0.02f);
+            return condition();
+        }, TimeSpan.FromSeconds(20));
+        Assert.True(met, string.Join('\n', m_Log));
+    }
+}
