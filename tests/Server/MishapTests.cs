@@ -44,7 +44,8 @@ public class MishapTests : ServerTest
         Server.Stop();
         Sql(damage == "garbled" ? "UPDATE accounts SET state = substr(state, 9)" : "SELECT 1");
         byte[] bytes = File.ReadAllBytes(DatabaseFile);
-        bytes = damage switch { "overwritten" => [.. bytes.Reverse()], "emptied" => [], "halved" => bytes[..(bytes.Length / 2)], _ => bytes };
+        bytes = damage switch { "overwritten" => [.. bytes.Reverse()], "emptied" => [], "halved" => bytes[..(bytes.Length / 2)],
+            _ => bytes };
         File.WriteAllBytes(DatabaseFile, bytes);
         if (!backupIsGood)
         {
@@ -66,12 +67,14 @@ public class MishapTests : ServerTest
         Log.Written += Listen;
         Player player = NewTeam();
         var random = new Random(7);
-        foreach (PACKET_TYPE type in Enum.GetValues<PACKET_TYPE>().Except([PACKET_TYPE.N_FORCE_DISCONNECT, PACKET_TYPE.R_ACCOUNT_DELETE]))
+        foreach (PACKET_TYPE type in Enum.GetValues<PACKET_TYPE>()
+            .Except([PACKET_TYPE.N_FORCE_DISCONNECT, PACKET_TYPE.R_ACCOUNT_DELETE]))
         {
             foreach (int spread in (int[])[1, 2, 2, 3, 12, 256, 256])
             {
                 byte[] payload = [.. Enumerable.Range(0, random.Next(120)).Select(_ => (byte)random.Next(spread))];
-                player.SendBytes(player.Frames.Encode(type, (PACKET_ENCRYPT_TYPE)random.GetItems<byte>([10, 26, 42], 1)[0], payload));
+                player.SendBytes(
+                    player.Frames.Encode(type, (PACKET_ENCRYPT_TYPE)random.GetItems<byte>([10, 26, 42], 1)[0], payload));
             }
 
             player.SendBytes(player.Frames.Encode((PACKET_TYPE)9999, Plain, []));

@@ -42,7 +42,8 @@ public sealed class Player : IDisposable
 
     public void Register(string playerCode)
     {
-        (_, Key, Name) = Ask<A_GAMEACCOUNT_UNIQUEKEY_CREATE>(new R_GAMEACCOUNT_UNIQUEKEY_CREATE(new() { PlayerCode = playerCode }));
+        (_, Key, Name) =
+            Ask<A_GAMEACCOUNT_UNIQUEKEY_CREATE>(new R_GAMEACCOUNT_UNIQUEKEY_CREATE(new() { PlayerCode = playerCode }));
         Assert.Equal(0, Ask<A_GAMEACCOUNT_CREATE_THIRD_PARTY>(new R_GAMEACCOUNT_CREATE_THIRD_PARTY(0, Name, Key)).Result);
         LogIn();
     }
@@ -66,7 +67,8 @@ public sealed class Player : IDisposable
     }
 
     /// <summary>Three stars on each of the first stages.</summary>
-    public void Clear(int stages) => Assert.All(Enumerable.Range(1001, stages), uid => Assert.Equal([1, 1, 1], Play(uid, 1, 1, 1).Stars));
+    public void Clear(int stages) =>
+        Assert.All(Enumerable.Range(1001, stages), uid => Assert.Equal([1, 1, 1], Play(uid, 1, 1, 1).Stars));
 
     public void Send(object packet) => SendBytes(Frames.Encode(packet));
 

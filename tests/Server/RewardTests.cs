@@ -24,10 +24,12 @@ public class RewardTests : ServerTest
         A_SHOP_PACKAGE_OPEN Buy() => player.Ask<A_SHOP_PACKAGE_OPEN>(new R_SHOP_PACKAGE_OPEN(41001));
         Assert.Equal((500, 3), (Buy().Totals.Gold, Buy().Result));
         Grant("Wallet.Gold", 300 * 2500);
-        PackageCard[] drawn = [.. Enumerable.Range(0, 300).SelectMany(_ => Buy().Contents.Cards).Where(card => card.Head.TableId != 10044)];
+        PackageCard[] drawn =
+            [.. Enumerable.Range(0, 300).SelectMany(_ => Buy().Contents.Cards).Where(card => card.Head.TableId != 10044)];
         Assert.Equal((0, 1200), (player.Money.Gold, drawn.Sum(card => card.Added)));
         Assert.All([(1, 60), (2, 30), (3, 8.5)], ((int Grade, double Percent) odds) =>
-            Assert.Equal(odds.Percent, drawn.Where(card => card.Grade == odds.Grade).Sum(card => card.Added) / 12.0, tolerance: 4));
+            Assert.Equal(
+                odds.Percent, drawn.Where(card => card.Grade == odds.Grade).Sum(card => card.Added) / 12.0, tolerance: 4));
 
         CardBlock[] held = player.Belongings().Roster.Cards;
         Assert.All(drawn.GroupBy(card => card.Head.TableId), copies =>
@@ -98,11 +100,13 @@ public class RewardTests : ServerTest
         Assert.Equal(1000, buyer.Ask<A_BUFF_NATION_BUY>(new R_BUFF_NATION_BUY(43001)).Gold);
         Assert.Equal(72_000, buyer.Next<N_BROAD_CAST>().Value2);
         Assert.Equal("Sluggers", Assert.Single(Running()).Buff.TeamName);
-        Assert.Equal(new A_BUFF_NATION_BUY { Result = 10, ItemId = 43002 }, neighbour.Ask<A_BUFF_NATION_BUY>(new R_BUFF_NATION_BUY(43002)));
+        Assert.Equal(new A_BUFF_NATION_BUY { Result = 10, ItemId = 43002 },
+            neighbour.Ask<A_BUFF_NATION_BUY>(new R_BUFF_NATION_BUY(43002)));
         Time.Pass(hours: 20);
         Assert.Empty(Running());
         Time.Pass(days: 2);
-        Assert.Equal(0, neighbour.Ask<A_VEXIL_TEAM_INFO_USER_INDEX>(new R_VEXIL_TEAM_INFO_USER_INDEX(Running()[0].Buff.UserIndex)).Result);
+        Assert.Equal(
+            0, neighbour.Ask<A_VEXIL_TEAM_INFO_USER_INDEX>(new R_VEXIL_TEAM_INFO_USER_INDEX(Running()[0].Buff.UserIndex)).Result);
     }
 
     [Fact]

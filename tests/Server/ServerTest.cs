@@ -66,6 +66,7 @@ public abstract class ServerTest : IDisposable
 
         public override DateTimeOffset GetUtcNow() => Now;
 
-        public void Pass(double days = 0, double hours = 0, double seconds = 0) => Now = Now.AddDays(days).AddHours(hours).AddSeconds(seconds);
+        public void Pass(double days = 0, double hours = 0, double seconds = 0) =>
+            Now = Now.AddDays(days).AddHours(hours).AddSeconds(seconds);
     }
 }

@@ -152,14 +152,16 @@ public class StageTests : ServerTest
         player.Clear(4);
         Time.Pass(days: 3);
         player.Ask<A_HDERBY_GAME_START>(new R_HDERBY_GAME_START(0, 901));
-        var end = player.Ask<A_HDERBY_GAME_END>(new R_HDERBY_GAME_END(ScoreBlock.Of(163_480, 1, 0, new(9, 20, 14, 0, 0), 152), []));
+        var end =
+            player.Ask<A_HDERBY_GAME_END>(new R_HDERBY_GAME_END(ScoreBlock.Of(163_480, 1, 0, new(9, 20, 14, 0, 0), 152), []));
         Assert.Equal((1775, 0, 114), (end.AddedGold, end.OldRank, end.NewRank));
         Assert.Equal([112, 113, 114, 115, 116], end.Neighbours.Select(row => row.Rank));
 
         RankRow[] top = player.Ask<A_VXROAD_RANK_LIST>(new R_VXROAD_RANK_LIST()).List.Rows;
         Assert.Equal((792_000, 197_818), (top[0].BestScore, top[99].BestScore));
         Assert.Equal(100, top.DistinctBy(row => row.TeamName).Count());
-        Assert.All(top, row => Assert.Equal(row.TeamName, player.Ask<A_USER_PROFILE_2>(new R_USER_PROFILE_2(row.TeamIndex)).Head.TeamName));
+        Assert.All(top,
+            row => Assert.Equal(row.TeamName, player.Ask<A_USER_PROFILE_2>(new R_USER_PROFILE_2(row.TeamIndex)).Head.TeamName));
 
         Assert.NotEqual(0, player.Ask<A_VEXIL_RECV_REWARD>(new R_VEXIL_RECV_REWARD()).Result);
         Time.Pass(days: 20);

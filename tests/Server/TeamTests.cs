@@ -86,7 +86,8 @@ public class TeamTests : ServerTest
 
         byte Rename(string name) => player.Ask<A_TEAMINFO_TEAMNAME>(new R_TEAMINFO_TEAMNAME(AceUid, name)).Result;
         Assert.Equal((0, 2), (Rename("Comets"), Rename("Meteors")));
-        Assert.Equal(2600, player.Ask<A_TEAMCARD_CUSTOMIZE_BACK_NUMBER>(new R_TEAMCARD_CUSTOMIZE_BACK_NUMBER(AceUid, 42)).Receipt.Paid.Gold);
+        Assert.Equal(2600,
+            player.Ask<A_TEAMCARD_CUSTOMIZE_BACK_NUMBER>(new R_TEAMCARD_CUSTOMIZE_BACK_NUMBER(AceUid, 42)).Receipt.Paid.Gold);
         (A_GAME_BASEINFO team, A_PLAYERCARD_LIST roster, _) = player.Belongings();
         Assert.Equal(("Comets", "Comets", 42), (team.TeamName, roster.AceLook.PlayerName, roster.AceLook.BackNo));
     }

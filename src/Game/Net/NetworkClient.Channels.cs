@@ -110,7 +110,8 @@ public sealed partial class NetworkClient
         }
         else
         {
-            KOV.ADS.Init(m_eConnectServerType is enumConnectServerType.Service or enumConnectServerType.branch && !answer.TestAds);
+            KOV.ADS.Init(
+                m_eConnectServerType is enumConnectServerType.Service or enumConnectServerType.branch && !answer.TestAds);
             Info.m_bServerLogin = true;
             KOV.LOGIN_PROCESS.m_eStep = HLoginProcess.enumStep.eStep_ans_version;
         }

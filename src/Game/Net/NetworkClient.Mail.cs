@@ -6,7 +6,8 @@ public sealed partial class NetworkClient
     public TODAY_PLAYCHECK_INFO PLAYCHECK_INFO { get; } = new();
 
     public bool REQ_MAIL_RECV(MAILCONTENTS mail, byte receiveAll) =>
-        Send(new R_MAIL_RECV(receiveAll, (int)mail.nMailUID, (int)mail.nItemUID, (int)mail.nItemCount, (int)mail.nRandomGradeTBLID));
+        Send(new R_MAIL_RECV(
+            receiveAll, (int)mail.nMailUID, (int)mail.nItemUID, (int)mail.nItemCount, (int)mail.nRandomGradeTBLID));
 
     private static MAILCONTENTS ToMail(MailBlock block)
     {
@@ -18,7 +19,9 @@ public sealed partial class NetworkClient
         {
             nMailUID = (uint)block.Uid,
             eMailType = type,
-            szTitle = product is null ? block.Title : $"[{SI2StringTBL.GetString(NetText.ShopMail)}] {SI2StringTBL.GetString(product.m_NameStringID)} ",
+            szTitle = product is null
+                ? block.Title
+                : $"[{SI2StringTBL.GetString(NetText.ShopMail)}] {SI2StringTBL.GetString(product.m_NameStringID)} ",
             nItemUID = (uint)block.ItemId,
             nItemCount = (uint)block.ItemCount,
             nRandomGradeTBLID = (uint)block.RandomGradeTableId,
@@ -60,7 +63,8 @@ public sealed partial class NetworkClient
         }
 
         // The total counts letters that are not kept, so the pages decide when to stop, not what is held.
-        if (answer.Mails.Length > 0 && answer.Page * MailPageSize < answer.Total && mails.GetMailDataCount() < HMailManager.MAX_COUNT)
+        if (answer.Mails.Length > 0 && answer.Page * MailPageSize < answer.Total
+            && mails.GetMailDataCount() < HMailManager.MAX_COUNT)
         {
             REQ_MAIL_LIST((byte)(answer.Page + 1));
         }

@@ -20,12 +20,14 @@ public sealed partial class NetworkClient
         foreach (PackageCard card in contents.Cards)
         {
             bool known = roster.GetPlayerCardByUID((uint)card.Head.Uid) is not null;
-            newCard |= roster.AddPlayerCard(card.ToCardBlock().ToInfo(Info.m_TeamDBKey, Info.m_TeamTableUID)) is not null && !known;
+            newCard |= roster.AddPlayerCard(
+                card.ToCardBlock().ToInfo(Info.m_TeamDBKey, Info.m_TeamTableUID)) is not null && !known;
         }
 
         foreach (PackageItem item in contents.Items)
         {
-            if (KOV.TBL.Get<SI2ItemTBL>().GetItem((uint)item.TableId) is null || KOV.ITEM_MANAGER.GetItem((uint)item.Uid) is not null)
+            if (KOV.TBL.Get<SI2ItemTBL>().GetItem((uint)item.TableId) is null
+                || KOV.ITEM_MANAGER.GetItem((uint)item.Uid) is not null)
             {
                 Log.Error($"Item {item.Uid} ({item.TableId}) of a package is unknown or held already.");
             }

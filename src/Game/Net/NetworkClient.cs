@@ -1,6 +1,8 @@
 namespace Longball.Game.Net;
 
-/// <summary>The one line to the servers, on the "NetworkManager" object. Requests go out at once; answers come in its update.</summary>
+/// <summary>
+/// The one line to the servers, on the "NetworkManager" object. Requests go out at once; answers come in its update.
+/// </summary>
 public sealed partial class NetworkClient : Component, PacketInterface
 {
     private const float FirstPingSeconds = 3;

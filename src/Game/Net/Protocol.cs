@@ -5,7 +5,9 @@ public static class Protocol
 {
     public const byte Version = (byte)PACKET_TYPE.R_PTCL_VERSION;
 
-    /// <summary>Names the protocol in the key exchange; no secret. LONGBALL_PROTOCOL_ID sets another, for another server.</summary>
+    /// <summary>
+    /// Names the protocol in the key exchange; no secret. LONGBALL_PROTOCOL_ID sets another, for another server.
+    /// </summary>
     public static Guid Id { get; } = Guid.TryParse(Environment.GetEnvironmentVariable("LONGBALL_PROTOCOL_ID"), out Guid id)
         ? id
         : new Guid("676e6f4c-6162-4c6c-8000-000000000043");

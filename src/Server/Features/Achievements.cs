@@ -53,6 +53,7 @@ internal static class Achievements
     private static bool IsComplete(Account player, SI_ACHIEVEMENT_INFO row) => Block(player, row).Count == row.m_ConditionCount;
 
     private static AchievementBlock Block(Account player, SI_ACHIEVEMENT_INFO row) => new(
-        (int)row.m_UID, (int)Math.Clamp(player.Tallies.GetValueOrDefault(row.m_Condition) - row.m_ConditionStartCount, 0, row.m_ConditionCount),
+        (int)row.m_UID,
+        (int)Math.Clamp(player.Tallies.GetValueOrDefault(row.m_Condition) - row.m_ConditionStartCount, 0, row.m_ConditionCount),
         (int)row.m_ConditionCount, player.Claimed.Contains(RewardName(row)));
 }

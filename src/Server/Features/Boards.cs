@@ -22,20 +22,24 @@ internal static class Boards
         }
 
         var daily = call.Tables.Get<SI2AttendanceTBL>();
-        (int board, int cell) = Math.DivRem(Math.Max(0, visits.Stamps - 1), daily.GetAttendanceDataList(E_MONTH_TYPE.ODD_MONTH).Count);
+        (int board, int cell) =
+            Math.DivRem(Math.Max(0, visits.Stamps - 1), daily.GetAttendanceDataList(E_MONTH_TYPE.ODD_MONTH).Count);
         GiftBlock dailyGift = NoGift;
         GiftBlock weeklyGift = NoGift;
         if (newDay)
         {
             var weekly = call.Tables.Get<SI2DailyRewardEventTBL>().GetAttendanceDataList((E_CONTINUOUS_MONTY_TYPE)(board % 2));
-            dailyGift = Send(player, E_MAIL_TYPE.DAILY_ATTENDANCE, "Daily board", daily.GetAttendanceDataList((E_MONTH_TYPE)(board % 2))[cell]);
-            weeklyGift = Send(player, E_MAIL_TYPE.CONTINUOUS_ATTENDANCE, "Three visits a week", weekly.ElementAtOrDefault(visits.ThisWeek - 1));
+            dailyGift = Send(player, E_MAIL_TYPE.DAILY_ATTENDANCE, "Daily board",
+                daily.GetAttendanceDataList((E_MONTH_TYPE)(board % 2))[cell]);
+            weeklyGift = Send(
+                player, E_MAIL_TYPE.CONTINUOUS_ATTENDANCE, "Three visits a week", weekly.ElementAtOrDefault(visits.ThisWeek - 1));
         }
 
         // The game asked for its mail just before this, when the gifts were not in it yet.
         call.Pushes.AddRange(newDay ? [Mailbox.List(call, new R_MAIL_LIST(1, 20))] : []);
         return new(
-            0, call.SecondsToMidnight, (byte)(board % 2), visits.LastDay, Math.Min(visits.Stamps, cell + 1), dailyGift, call.SecondsToMonday,
+            0, call.SecondsToMidnight, (byte)(board % 2), visits.LastDay, Math.Min(visits.Stamps, cell + 1), dailyGift,
+            call.SecondsToMonday,
             [.. Enumerable.Range(0, VisitsPerWeek).Select(day => day < visits.ThisWeek ? 1 : 0)],
             Convert.ToByte(visits.ThisWeek >= VisitsPerWeek), 0, weeklyGift);
     }

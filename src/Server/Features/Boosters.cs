@@ -18,7 +18,8 @@ internal static class Boosters
         int gems = player.Pay(product, NotEnoughMoney);
         int id = (int)product.m_ItemUID;
         player.Boosters[id] = Wallet.Sum(player.Boosters.GetValueOrDefault(id), product.m_ItemCount);
-        return new(0, new(id, player.Boosters[id], rubiesBefore - player.Wallet.Rubies, player.Wallet.Rubies, gems, player.Wallet.Gems));
+        return new(
+            0, new(id, player.Boosters[id], rubiesBefore - player.Wallet.Rubies, player.Wallet.Rubies, gems, player.Wallet.Gems));
     }
 
     public static A_BOOSTER_ITEM_USE Use(Call call, R_BOOSTER_ITEM_USE request)
@@ -33,6 +34,7 @@ internal static class Boosters
             player.Boosters[id]--;
         }
 
-        return new(0, request.Choice, [.. request.Choice.ItemIds.Select(id => Free.Contains(id) ? 1 : player.Boosters.GetValueOrDefault(id))]);
+        return new(0, request.Choice,
+            [.. request.Choice.ItemIds.Select(id => Free.Contains(id) ? 1 : player.Boosters.GetValueOrDefault(id))]);
     }
 }

@@ -61,10 +61,12 @@ internal static class Buffs
         }
 
         NMBuffData[] boosts = [.. call.Tables.Get<SI2BuffTBL>().Rows.Where(row => row.m_eType == enumBuffGroupType.nation)];
-        var buff = new Buff(call.Day, boosts[call.Week % boosts.Length].m_Index, call.Player.Nation, call.Now.AddSeconds(call.SecondsToMidnight));
+        var buff = new Buff(
+            call.Day, boosts[call.Week % boosts.Length].m_Index, call.Player.Nation, call.Now.AddSeconds(call.SecondsToMidnight));
         return [Block(call, buff, Rivals.Row(call.Tables, call.Week % Rivals.Count, 0))];
     }
 
     private static NationBuffBlock Block(Call call, Buff buff, RankRow buyer) => new(
-        buff.Issue, (short)buff.Nation, new(buff.TableId, buyer.UserIndex, buyer.EmblemItemId, buyer.TeamName, "", "", call.SecondsUntil(buff.Until)));
+        buff.Issue, (short)buff.Nation,
+        new(buff.TableId, buyer.UserIndex, buyer.EmblemItemId, buyer.TeamName, "", "", call.SecondsUntil(buff.Until)));
 }

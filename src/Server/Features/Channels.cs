@@ -12,7 +12,8 @@ internal static class Channels
     public static A_CHANNEL_INFO GameChannel(Call call, R_CHANNEL_INFO request) =>
         new(0, call.Address.Address, (ushort)call.Address.Port);
 
-    public static A_BATTLE_SERVER_INFO BattleChannel(Call call, R_BATTLE_SERVER_INFO request) => new(NotInService, IPAddress.Any, 0);
+    public static A_BATTLE_SERVER_INFO BattleChannel(Call call, R_BATTLE_SERVER_INFO request) =>
+        new(NotInService, IPAddress.Any, 0);
 
     /// <summary>Two numbers that anybody can guess prove nothing, so the way back in is a new login.</summary>
     public static A_CLIENT_RECONNECT Reconnect(Call call, R_CLIENT_RECONNECT request) => new(Refusal.Invalid);

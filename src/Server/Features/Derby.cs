@@ -15,7 +15,8 @@ internal static class Derby
     public static A_HDERBY_GAME_START Start(Call call, R_HDERBY_GAME_START request)
     {
         SI_SINGLE_STAGE stage = call.Tables.Stage(request.StageUid);
-        Refusal.Unless(call.Tables.Goals(request.StageUid).m_btMode == SI_SINGLE_TEAM.RankingMode && Stages.IsOpen(call.Player, stage));
+        Refusal.Unless(call.Tables.Goals(request.StageUid).m_btMode == SI_SINGLE_TEAM.RankingMode
+            && Stages.IsOpen(call.Player, stage));
         TicketBlock tickets = Games.Begin(call, Ranked, stage.m_usTeamID, stage.m_btOccupyStaminaCost);
         call.Player.Pay(SHOP_SELL_TYPE.E_GOLD, stage.m_NeedGold, Refusal.Invalid);
         return new(0, tickets, call.Player.Wallet.Gold);
@@ -55,13 +56,15 @@ internal static class Derby
     {
         RankRow[] ranking = Ranking(call, call.Week);
         RankRow own = OwnRow(call, ranking);
-        return new(0, new(own.Rank, own.BestScore, SeasonNumber(call), call.SecondsToMonday, ranking.Length, ranking[..ListLength]));
+        return new(
+            0, new(own.Rank, own.BestScore, SeasonNumber(call), call.SecondsToMonday, ranking.Length, ranking[..ListLength]));
     }
 
     /// <summary>Nobody has trophies before there is versus play, so this list is the rivals'.</summary>
     public static A_VSPLAY_RANK_LIST VersusList(Call call, R_VSPLAY_RANK_LIST request) => new(0, new(
         0, 0, SeasonNumber(call), call.SecondsToMonday, Rivals.Count,
-        Blocks.Ranked(Enumerable.Range(0, ListLength).Select(n => Rivals.Row(call.Tables, n, (int)(2600 * Math.Pow(0.985, n)))))));
+        Blocks.Ranked(Enumerable.Range(0, ListLength)
+            .Select(n => Rivals.Row(call.Tables, n, (int)(2600 * Math.Pow(0.985, n)))))));
 
     public static A_VEXIL_RECV_REWARD CollectReward(Call call, R_VEXIL_RECV_REWARD request)
     {
@@ -98,7 +101,8 @@ internal static class Derby
         return new(
             own.Rank, SeasonNumber(call), call.SecondsToMonday, ranking.Length, then.Rank, then.BestScore, past.Length, 0,
             player.Seasons.Values.Max(season => (int?)season.BestScore) ?? 0, player.Ace.Uid,
-            player.Seasons.GetValueOrDefault(call.Week)?.Games ?? 0, PreviousRewardReceived: past.Length == 0 ? 1 : 0, own.BestScore);
+            player.Seasons.GetValueOrDefault(call.Week)?.Games ?? 0, PreviousRewardReceived: past.Length == 0 ? 1 : 0,
+            own.BestScore);
     }
 
     /// <summary>Rivals have half of their last score on Monday and climb until Saturday; each week they change places.</summary>
@@ -107,7 +111,8 @@ internal static class Derby
         double days = call.Day - (week * 7) + call.Now.TimeOfDay.TotalDays;
         double share = 0.5 + (0.5 * Math.Min(1, days / ClimbingDays));
         int[] rivals = [.. Enumerable.Range(0, Rivals.Count).OrderBy(n => n + (((n * n) + ((n + 1) * week)) % 41))];
-        int ScoreAt(int place) => (int)(share * LastRivalScore * Math.Pow(FirstToLast, (Rivals.Count - place) / (double)Rivals.Count));
+        int ScoreAt(int place) =>
+            (int)(share * LastRivalScore * Math.Pow(FirstToLast, (Rivals.Count - place) / (double)Rivals.Count));
         return Blocks.Ranked(rivals.Select((number, place) => Rivals.Row(call.Tables, number, ScoreAt(place))).Concat(
             from player in call.Players
             where player.Seasons.ContainsKey(week)
@@ -124,7 +129,8 @@ internal static class Derby
     /// <summary>All zeros for a player who is not in the list.</summary>
     private static RankRow OwnRow(Call call, RankRow[] ranking) => ranking.FirstOrDefault(row => row.UserIndex == call.UserIndex);
 
-    private static RankRow[] Around(RankRow[] ranking, RankRow own) => [.. ranking.Where(row => Math.Abs(row.Rank - own.Rank) <= 2)];
+    private static RankRow[] Around(RankRow[] ranking, RankRow own) =>
+        [.. ranking.Where(row => Math.Abs(row.Rank - own.Rank) <= 2)];
 
     /// <summary>The two figures of the result panel.</summary>
     private static int PayFor(Account player, ScoreBlock score)

@@ -17,7 +17,8 @@ internal static class Growth
     {
         Account player = call.Player;
         (Card leaving, Card coming) = (player.Card(request.FirstUid), player.Card(request.SecondUid));
-        Refusal.Unless(leaving.Place == PLAYERCARD_SLOT_TYPE.ePCT_START_PITCHER && coming.Place == PLAYERCARD_SLOT_TYPE.ePCT_INVEN);
+        Refusal.Unless(leaving.Place == PLAYERCARD_SLOT_TYPE.ePCT_START_PITCHER
+            && coming.Place == PLAYERCARD_SLOT_TYPE.ePCT_INVEN);
         (int first, int second) = (player.Cards.IndexOf(leaving), player.Cards.IndexOf(coming));
         (player.Cards[first], player.Cards[second]) = (coming, leaving);
         (leaving.Place, coming.Place) = (coming.Place, leaving.Place);
@@ -33,7 +34,8 @@ internal static class Growth
         var table = call.Tables.Get<SI2UpGradePitcherTBL>();
         Refusal.Unless(card != player.Ace && request.Copies > 0);
         Refusal.Unless(card.Spares + request.Copies <= table.GetUpgradeCardCount(card.Grade, card.Level), NoCopyMissing);
-        player.Pay(SHOP_SELL_TYPE.E_GOLD, (long)request.Copies * table.GetUpgradeTrainingCost(card.Grade, card.Level), TrainingTooDear);
+        player.Pay(
+            SHOP_SELL_TYPE.E_GOLD, (long)request.Copies * table.GetUpgradeTrainingCost(card.Grade, card.Level), TrainingTooDear);
         card.Spares += request.Copies;
         player.Tally(E_ACHIEVEMENT_CONDITION_TYPE.E_P_TRAINING);
         return new(0, card.Uid, request.Copies, player.Wallet.Gold, player.Wallet.RankBalls);
@@ -53,7 +55,8 @@ internal static class Growth
         player.Tally(ace ? E_ACHIEVEMENT_CONDITION_TYPE.E_B_LEVEL_UP : E_ACHIEVEMENT_CONDITION_TYPE.E_P_LEVEL_UP);
         Mailbox.SendIcon(player, Feat.FinishedAce, IsAceFinished(call));
         return ace
-            ? new A_TEAM_ACECARD_LEVELUP(0, card.Level, AddToReserve(card, PointsPerLevel), card.Uid, card.Spares, player.Wallet.Gold)
+            ? new A_TEAM_ACECARD_LEVELUP(
+                0, card.Level, AddToReserve(card, PointsPerLevel), card.Uid, card.Spares, player.Wallet.Gold)
             : new A_TEAMCARD_LEVELUP(0, card.Level, card.Uid, card.Spares, player.Wallet.Gold);
     }
 
@@ -67,7 +70,8 @@ internal static class Growth
         ace.Level = 1;
         player.Tally(E_ACHIEVEMENT_CONDITION_TYPE.E_B_GRADE_UP);
         return new(
-            0, ace.Uid, ace.Grade, (ushort)Blocks.Spares(ace), player.Wallet.Gold, player.Wallet.Gems, AddToReserve(ace, PointsPerGrade));
+            0, ace.Uid, ace.Grade, (ushort)Blocks.Spares(ace), player.Wallet.Gold, player.Wallet.Gems,
+            AddToReserve(ace, PointsPerGrade));
     }
 
     /// <summary>Pays for the copies used and the spare ones. Icons cannot be released.</summary>
@@ -110,7 +114,8 @@ internal static class Growth
 
     public static bool IsAceFinished(Call call) => call.Player.Ace.Grade >= TopAceGrade && IsAceAtTopLevel(call);
 
-    private static bool IsAceAtTopLevel(Call call) => call.Player.Ace.Level >= call.Tables.Get<SI2UpGradeBatterTBL>().GetMaxLevel();
+    private static bool IsAceAtTopLevel(Call call) =>
+        call.Player.Ace.Level >= call.Tables.Get<SI2UpGradeBatterTBL>().GetMaxLevel();
 
     private static RaisedStat AddToReserve(Card ace, ushort points) => new(Reserve + 1, ace.Points[Reserve] += points);
 }

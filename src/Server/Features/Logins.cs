@@ -69,7 +69,8 @@ internal static class Logins
         Account linked = ByPlayerCode(call, request.Identity.PlayerCode) ?? own;
         Credentials credentials = linked.Credentials;
         Identify(credentials, request.Identity);
-        return new(linked == own ? (byte)0 : Exists, credentials.Kind, credentials.Name, credentials.OfferKey(), linked.UserIndex);
+        return new(
+            linked == own ? (byte)0 : Exists, credentials.Kind, credentials.Name, credentials.OfferKey(), linked.UserIndex);
     }
 
     public static A_ACCOUNT_DELETE Delete(Call call, R_ACCOUNT_DELETE request)

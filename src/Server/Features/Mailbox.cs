@@ -22,9 +22,11 @@ internal static class Mailbox
     public static A_MAIL_LIST List(Call call, R_MAIL_LIST request)
     {
         List<Mail> mails = call.Player.Mails;
-        IEnumerable<Mail> page = mails.AsEnumerable().Reverse().Skip((request.Page - 1) * request.PageSize).Take(request.PageSize);
+        IEnumerable<Mail> page =
+            mails.AsEnumerable().Reverse().Skip((request.Page - 1) * request.PageSize).Take(request.PageSize);
         return new(0, request.Page, mails.Count,
-            [.. page.Select(mail => new MailBlock(mail.Uid, (byte)mail.Type, mail.Title, mail.ItemId, mail.Count, mail.Detail, HoursShown))]);
+            [.. page.Select(mail =>
+                new MailBlock(mail.Uid, (byte)mail.Type, mail.Title, mail.ItemId, mail.Count, mail.Detail, HoursShown))]);
     }
 
     /// <summary>The gift is the one the server has kept, whatever the request says it is.</summary>
@@ -40,7 +42,8 @@ internal static class Mailbox
         }
 
         return gift.CheckEquipItem()
-            ? new A_MAIL_RECV_ITEM(0, request.ReceiveAll, mail.Uid, player.AddItem(mail.ItemId).Uid, mail.ItemId, gift.m_Grade, 0, 0, 0, 0, 1)
+            ? new A_MAIL_RECV_ITEM(
+                0, request.ReceiveAll, mail.Uid, player.AddItem(mail.ItemId).Uid, mail.ItemId, gift.m_Grade, 0, 0, 0, 0, 1)
             : TakeMoney(call, mail, gift.m_Type) with { ReceiveAll = request.ReceiveAll };
     }
 
@@ -55,7 +58,9 @@ internal static class Mailbox
     public static void SendMondayLetter(Account player, int rank) =>
         player.SendMail(E_MAIL_TYPE.WITH_RESERVATIONS, $"Derby season: rank {rank}", ItemIds.MondayLetter, 1, rank);
 
-    /// <summary>For answers that have no room for rubies: those just gained come by letter, so no balance changes unseen.</summary>
+    /// <summary>
+    /// For answers that have no room for rubies: those just gained come by letter, so no balance changes unseen.
+    /// </summary>
     public static void ForwardRubies(Account player, Balances before)
     {
         if (player.Wallet.Rubies - before.Rubies is > 0 and int rubies)
@@ -72,7 +77,8 @@ internal static class Mailbox
         int Of(ITEM_TYPE2 currency) => kind == currency ? mail.Count : 0;
         wallet.Add(Of(ITEM_TYPE2.E_GOLD), Of(ITEM_TYPE2.E_GEM), Of(ITEM_TYPE2.E_RUBY));
         return new(
-            0, 0, Of(ITEM_TYPE2.E_GOLD), Of(ITEM_TYPE2.E_GEM), Of(ITEM_TYPE2.E_RUBY), Of(ITEM_TYPE2.E_STAMINA), mail.Uid, wallet.Gold,
+            0, 0, Of(ITEM_TYPE2.E_GOLD), Of(ITEM_TYPE2.E_GEM), Of(ITEM_TYPE2.E_RUBY), Of(ITEM_TYPE2.E_STAMINA),
+            mail.Uid, wallet.Gold,
             wallet.Gems, wallet.Rubies, wallet.AddTickets(Of(ITEM_TYPE2.E_STAMINA), call.Now).Count);
     }
 

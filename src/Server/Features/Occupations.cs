@@ -13,7 +13,8 @@ internal static class Occupations
 
     public static A_VEXIL_OCCUPY_INFO Holders(Call call, R_VEXIL_OCCUPY_INFO request) => new(0, request.Level,
     [
-        .. call.Tables.Get<SI2SingleStageTBL>().StagesOf(request.Level).Select(stage => HolderOf(call, stage)).OfType<OccupationBlock>(),
+        .. call.Tables.Get<SI2SingleStageTBL>().StagesOf(request.Level)
+            .Select(stage => HolderOf(call, stage)).OfType<OccupationBlock>(),
     ]);
 
     public static A_VEXIL_STAGE_RANKING Ranking(Call call, R_VEXIL_STAGE_RANKING request) =>
@@ -37,7 +38,9 @@ internal static class Occupations
         SI_SINGLE_STAGE stage = call.Tables.Stage(report.StageUid);
         player.BattleBests[report.StageUid] = Math.Max(player.BattleBests.GetValueOrDefault(report.StageUid), report.TotalScore);
 
-        bool taken = HolderOf(call, stage) is { } holder ? report.TotalScore > holder.Points : report.TotalScore >= stage.m_OccupyPoint;
+        bool taken = HolderOf(call, stage) is { } holder
+            ? report.TotalScore > holder.Points
+            : report.TotalScore >= stage.m_OccupyPoint;
         if (taken)
         {
             Take(call, report);
@@ -76,7 +79,8 @@ internal static class Occupations
 
         double days = 1 + (Math.Log(1 - call.Random.NextDouble()) / Math.Log(1 - DailyChanceOfLoss));
         player.Holdings.RemoveAll(held => held.PitcherSlot == report.PitcherSlot);
-        player.Holdings.Add(new(report.StageUid, report.TotalScore, report.PitcherSlot, call.Now.AddDays(days)) { PaidUpTo = call.Now });
+        player.Holdings.Add(
+            new(report.StageUid, report.TotalScore, report.PitcherSlot, call.Now.AddDays(days)) { PaidUpTo = call.Now });
         player.Tally(E_ACHIEVEMENT_CONDITION_TYPE.E_A_OCCUPY_SUCCESS);
     }
 

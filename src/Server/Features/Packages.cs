@@ -25,7 +25,8 @@ internal static class Packages
         Mailbox.ForwardRubies(player, before);
         player.FreePackAt = call.Now.AddSeconds(timer.m_ConditionValue);
         player.Tally(E_ACHIEVEMENT_CONDITION_TYPE.E_A_VIEW_ADS);
-        return new(0, FreeSlot, Counting, (int)timer.m_ConditionValue, gems, player.Wallet.Gold, player.Wallet.Gems, 0, loot.Contents);
+        return new(
+            0, FreeSlot, Counting, (int)timer.m_ConditionValue, gems, player.Wallet.Gold, player.Wallet.Gems, 0, loot.Contents);
     }
 
     public static A_SHOP_PACKAGE_OPEN Buy(Call call, R_SHOP_PACKAGE_OPEN request)
@@ -46,7 +47,8 @@ internal static class Packages
         Refusal.Unless(request.Slot == TicketSlot && SecondsLeft(call, player.FreeTicketsAt) == 0);
         player.FreeTicketsAt = call.Now.AddSeconds(timer.m_ConditionValue);
         player.Tally(E_ACHIEVEMENT_CONDITION_TYPE.E_A_VIEW_ADS);
-        return new(0, TicketSlot, Counting, (int)timer.m_ConditionValue, player.Wallet.AddTickets((int)timer.m_OpenGem, call.Now));
+        return new(
+            0, TicketSlot, Counting, (int)timer.m_ConditionValue, player.Wallet.AddTickets((int)timer.m_OpenGem, call.Now));
     }
 
     public static A_STAMINA_BUY BuyTickets(Call call, R_STAMINA_BUY request)
@@ -72,5 +74,6 @@ internal static class Packages
         new(index, seconds > 0 ? Counting : (byte)PACKAGE_SLOT_STATE.E_OPEN, itemId, 1, 0, 0, seconds, 1);
 
     /// <summary>The game counts down by its own clock, so it may be a moment early.</summary>
-    private static int SecondsLeft(Call call, DateTimeOffset readyAt) => call.SecondsUntil(readyAt) is > 2 and int left ? left : 0;
+    private static int SecondsLeft(Call call, DateTimeOffset readyAt) =>
+        call.SecondsUntil(readyAt) is > 2 and int left ? left : 0;
 }

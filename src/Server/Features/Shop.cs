@@ -9,7 +9,8 @@ internal static class Shop
 
     private static readonly SHOP_PRODUCT_TYPE2[] Wearables =
     [
-        .. Enum.GetValues<SHOP_PRODUCT_TYPE2>().Where(kind => kind is >= SHOP_PRODUCT_TYPE2.E_UNIFORM_TOP and <= SHOP_PRODUCT_TYPE2.E_EMBLEM),
+        .. Enum.GetValues<SHOP_PRODUCT_TYPE2>()
+            .Where(kind => kind is >= SHOP_PRODUCT_TYPE2.E_UNIFORM_TOP and <= SHOP_PRODUCT_TYPE2.E_EMBLEM),
     ];
 
     // In the order of the shop: how many weeks lie between two payments (0: there is only one), and the stars it takes.
@@ -42,7 +43,8 @@ internal static class Shop
         SISHOP_ITEM product = call.Tables.Product(request.ShopId, NoSuchProduct, SHOP_PRODUCT_TYPE2.E_GEM);
         int place = call.Tables.Get<SI2ShopTBL>().GetProductList(SHOP_PRODUCT_TYPE2.E_GEM).m_List.IndexOf(product);
         (int weeks, int stars) = Sponsors.ElementAtOrDefault(place);
-        Refusal.Unless(player.Stars >= stars && player.Claimed.Add($"sponsor {request.ShopId}-{(weeks == 0 ? 0 : call.Week / weeks)}"));
+        Refusal.Unless(player.Stars >= stars
+            && player.Claimed.Add($"sponsor {request.ShopId}-{(weeks == 0 ? 0 : call.Week / weeks)}"));
         player.SendMail(E_MAIL_TYPE.eMT_SHOP, "From your sponsor", ItemIds.Gems, product.m_ItemCount, request.ShopId);
         return new(0);
     }

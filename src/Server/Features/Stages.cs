@@ -59,10 +59,12 @@ internal static class Stages
         Array.ForEach(slots, slot => Give(player, loot, slot));
 
         Wallet wallet = player.Wallet;
-        int packageId = slots.FirstOrDefault(slot => slot.eDPType >= E_SIGNLE_GROUP_REWARD_DP_TYPE.eSGRDT_PITCHER_PACKAGE).itemUID;
+        int packageId =
+            slots.FirstOrDefault(slot => slot.eDPType >= E_SIGNLE_GROUP_REWARD_DP_TYPE.eSGRDT_PITCHER_PACKAGE).itemUID;
         Mailbox.ForwardRubies(player, before);
         return new(
-            0, LevelRewards(player, request.Level), wallet.Gold, wallet.Gems, wallet.Gold - before.Gold, wallet.Gems - before.Gems,
+            0, LevelRewards(player, request.Level), wallet.Gold, wallet.Gems, wallet.Gold - before.Gold,
+            wallet.Gems - before.Gems,
             packageId, loot.Contents);
     }
 
@@ -90,7 +92,8 @@ internal static class Stages
         Account player = call.Player;
         SI_SINGLE_TEAM team = call.Tables.Goals(stage.m_usTeamID);
         StageProgress before = player.Stages.GetValueOrDefault(stage.m_usTeamID) ?? new(0, new byte[met.Length]);
-        StageProgress after = new(Math.Max(before.BestScore, score), [.. before.Stars.Select((had, i) => met[i] ? (byte)1 : had)]);
+        StageProgress after =
+            new(Math.Max(before.BestScore, score), [.. before.Stars.Select((had, i) => met[i] ? (byte)1 : had)]);
         player.Stages[stage.m_usTeamID] = after;
 
         bool firstClear = before.StarCount == 0;
@@ -101,7 +104,8 @@ internal static class Stages
             (team.m_btRewadType1, team.m_usRewardValue1), (team.m_btRewadType2, team.m_usRewardValue2),
             (team.m_btRewadType3, team.m_usRewardValue3), (team.m_btRewadTypeS, team.m_usSuperClearReward),
         ];
-        int Earned(StarReward kind) => rewards.Where((reward, i) => earned[i] && reward.Kind == (byte)kind).Sum(reward => reward.Amount);
+        int Earned(StarReward kind) =>
+            rewards.Where((reward, i) => earned[i] && reward.Kind == (byte)kind).Sum(reward => reward.Amount);
 
         int gold = stage.m_StageBonus + Earned(StarReward.Gold);
         byte firstCards = firstClear ? team.m_btFirstClearGiveCardCount : (byte)0;
@@ -117,7 +121,8 @@ internal static class Stages
         (byte lastLevel, byte lastStage) = Furthest(player);
         return new(
             0, stage.m_btLevel, stage.m_btStage, lastLevel, lastStage, gold, Earned(StarReward.Gems), Earned(StarReward.Tickets),
-            player.Wallet.Gold, player.Wallet.Gems, tickets.Count, stage.m_usTeamID, [.. earned.Select(Convert.ToByte)], after.Stars,
+            player.Wallet.Gold, player.Wallet.Gems, tickets.Count, stage.m_usTeamID,
+            [.. earned.Select(Convert.ToByte)], after.Stars,
             after.BestScore, firstCards, superCards, LevelRewards(player, stage.m_btLevel));
     }
 

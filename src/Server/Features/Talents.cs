@@ -27,7 +27,8 @@ internal static class Talents
         NMLatentCostData cost = Refusal.UnlessFound(call.Tables.Get<SI2LatentCostTBL>()[slot + 1]);
         Balances before = player.Wallet.Totals;
         player.Pay(
-            CurrencyOf(replace ? cost.m_Refresh_Cost_Type : cost.m_CostType), replace ? cost.m_Refresh_CostValue : cost.m_CostValue,
+            CurrencyOf(replace ? cost.m_Refresh_Cost_Type : cost.m_CostType),
+            replace ? cost.m_Refresh_CostValue : cost.m_CostValue,
             NotEnoughMoney);
 
         int badge = call.Random.Roll(player.PlainTalents >= PlainDrawsInARow ? LuckyBadgeOdds : BadgeOdds) + 1;

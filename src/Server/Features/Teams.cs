@@ -94,7 +94,8 @@ internal static class Teams
         if (player.NationChanges > 0)
         {
             int least = rules.GetValue(SI2_GAME_RULE_DEFINE.COUNTRY_CHANGE_CHARGE_MIN);
-            double grown = least * Math.Pow(rules.GetValue(SI2_GAME_RULE_DEFINE.COUNTRY_CHANGE_CHARGE_RATIO), player.NationChanges - 1);
+            double grown =
+                least * Math.Pow(rules.GetValue(SI2_GAME_RULE_DEFINE.COUNTRY_CHANGE_CHARGE_RATIO), player.NationChanges - 1);
             double price = Math.Max(least, Math.Min(rules.GetValue(SI2_GAME_RULE_DEFINE.COUNTRY_CHANGE_CHARGE_MAX), grown));
             player.Pay(SHOP_SELL_TYPE.E_GEM, (long)price, NotEnoughGems);
         }

@@ -40,7 +40,8 @@ internal static class Wardrobe
     {
         (float height, byte goggles, byte body, int[] costume) = request.Body;
         LookBlock look = Restyle(
-            call, request.CardUid, call.Player.AceLook with { Height = height, Goggles = goggles, Body = body, Costume = costume });
+            call, request.CardUid,
+            call.Player.AceLook with { Height = height, Goggles = goggles, Body = body, Costume = costume });
         return new(0, Charge(call, E_CUSTOMIZE_PRICE_ITEM.eCPI_SHAPE), new(look.Height, look.Goggles, look.Body, look.Costume));
     }
 
@@ -87,7 +88,8 @@ internal static class Wardrobe
     }
 
     private static Item Stored(Call call, int uid) =>
-        Refusal.UnlessFound(call.Player.Items.Find(item => item.Uid == uid && item.Container == EQUIP_ITEM_CONTAINER_TYPE.E_INVEN));
+        Refusal.UnlessFound(
+            call.Player.Items.Find(item => item.Uid == uid && item.Container == EQUIP_ITEM_CONTAINER_TYPE.E_INVEN));
 
     private static LookBlock Restyle(Call call, int cardUid, LookBlock look)
     {

@@ -2,7 +2,9 @@ using Microsoft.Data.Sqlite;
 
 namespace Longball.Server;
 
-/// <summary>Handles requests one at a time, each all or nothing: its changes are on the disk before its answer goes out.</summary>
+/// <summary>
+/// Handles requests one at a time, each all or nothing: its changes are on the disk before its answer goes out.
+/// </summary>
 internal sealed class Dispatcher(AccountStore store, TBLManager2 tables, TimeProvider time, Random random)
 {
     private readonly Lock m_Turn = new();

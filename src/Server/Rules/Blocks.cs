@@ -43,7 +43,8 @@ internal static class Blocks
             where card.Place != PLAYERCARD_SLOT_TYPE.ePCT_INVEN
             let look = card == team.Ace ? team.AceLook : Outfitter.DefaultLook(tables, card.TableId)
             select new OtherCardBlock(
-                Head(card), [], card.Level, card.Grade, Order(team, card), (byte)card.Position, 0, NormalCondition, Points(card), look)],
+                Head(card), [], card.Level, card.Grade, Order(team, card), (byte)card.Position, 0, NormalCondition,
+                Points(card), look)],
         [.. from item in team.Items
             where item.Container != EQUIP_ITEM_CONTAINER_TYPE.E_INVEN
             let own = Own(tables, item)
@@ -51,7 +52,8 @@ internal static class Blocks
 
     /// <summary>A line of a rank list that has no rank yet.</summary>
     public static RankRow Row(Account team, int score) =>
-        new(team.UserIndex, 0, score, team.TeamName, team.Nation, team.UserIndex, team.EmblemItemId, 0, team.Ace.Grade, team.Ace.Level);
+        new(team.UserIndex, 0, score, team.TeamName, team.Nation, team.UserIndex, team.EmblemItemId, 0, team.Ace.Grade,
+            team.Ace.Level);
 
     public static RankRow[] Ranked(IEnumerable<RankRow> rows) =>
         [.. rows.OrderByDescending(row => row.BestScore).Select((row, place) => row with { Rank = place + 1 })];

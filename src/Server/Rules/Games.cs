@@ -47,7 +47,8 @@ internal static class Games
     {
         const E_ACHIEVEMENT_CONDITION_TYPE Targets = E_ACHIEVEMENT_CONDITION_TYPE.E_A_VXOBJECT_DESTORY;
         var rows = call.Tables.Get<SI2AchievementTBL>();
-        long targets = claims.Where(claim => rows.GetAchievementData((uint)claim.Uid)?.m_Condition == Targets).Sum(claim => (long)claim.Added);
+        long targets = claims.Where(claim => rows.GetAchievementData((uint)claim.Uid)?.m_Condition == Targets)
+            .Sum(claim => (long)claim.Added);
         call.Player.Tally(Targets, (int)Math.Clamp(targets, 0, BallsHit(counts)));
         call.Player.Tally(E_ACHIEVEMENT_CONDITION_TYPE.E_A_HOMERUN, counts.HomeRuns);
         call.Player.Tally(E_ACHIEVEMENT_CONDITION_TYPE.E_A_FEVER_HIT, counts.FeverHits);
@@ -65,5 +66,6 @@ internal static class Games
         _ => BallsHit(score.Counts) >= value,
     };
 
-    private static long BallsHit(HitCounts counts) => (long)counts.Hits + counts.FeverHits + ((long)UncountedPerFever * counts.Fevers);
+    private static long BallsHit(HitCounts counts) =>
+        (long)counts.Hits + counts.FeverHits + ((long)UncountedPerFever * counts.Fevers);
 }

@@ -69,7 +69,9 @@ internal sealed class Loot(Call call)
         _ => ItemIds.ClubOf(packageId, ItemIds.ClubPacks) is null ? 0 : 2,
     };
 
-    /// <summary>First the grade, by the odds that the shop shows; then a card of it that is of use, as long as there is one.</summary>
+    /// <summary>
+    /// First the grade, by the odds that the shop shows; then a card of it that is of use, as long as there is one.
+    /// </summary>
     private void DrawPack(NM_DP_PACK_INFO pack)
     {
         int id = (int)pack.m_UID;
@@ -105,7 +107,8 @@ internal sealed class Loot(Call call)
             }
 
             int grade = call.Random.Roll(GearOdds) + 1;
-            int nearest = missing.Where(row => row.m_Grade <= grade).Max(row => (int?)row.m_Grade) ?? missing.Min(row => row.m_Grade);
+            int nearest =
+                missing.Where(row => row.m_Grade <= grade).Max(row => (int?)row.m_Grade) ?? missing.Min(row => row.m_Grade);
             m_Items.Add(m_Player.AddItem((int)Pick(missing, row => row.m_Grade == nearest).m_UID));
         }
     }
@@ -156,7 +159,8 @@ internal sealed class Loot(Call call)
         || call.Tables.Get<SI2UpGradePitcherTBL>().GetMaxUpgradeCount(card.Grade, card.Level, card.Spares) > 0;
 
     private NM_PLAYER_CARD_BASE[] PitchersOf(int grade) =>
-        [.. call.Tables.Get<SI2PlayerBaseTBL>().Rows.Where(row => row.m_Grade == grade && row.m_MainPosition == DEF_POSITION.ePDP_PITCHER)];
+        [.. call.Tables.Get<SI2PlayerBaseTBL>().Rows
+            .Where(row => row.m_Grade == grade && row.m_MainPosition == DEF_POSITION.ePDP_PITCHER)];
 
     /// <summary>One of the candidates at random. Each wish narrows them down, unless nobody would be left.</summary>
     private T Pick<T>(T[] candidates, params Predicate<T>[] wishes)

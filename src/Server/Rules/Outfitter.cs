@@ -24,7 +24,8 @@ internal static class Outfitter
         }
 
         foreach (uint id in (uint[])
-            [kit.m_UniformTop, kit.m_UniformPants, kit.m_Bat, kit.m_Glove, kit.m_Helmet, kit.m_BattingGlove, kit.m_Shoes, kit.m_Emblem])
+            [kit.m_UniformTop, kit.m_UniformPants, kit.m_Bat, kit.m_Glove, kit.m_Helmet, kit.m_BattingGlove, kit.m_Shoes,
+                kit.m_Emblem])
         {
             Wear(tables, account, account.AddItem((int)id));
         }
@@ -50,7 +51,8 @@ internal static class Outfitter
         Refusal.Unless(look.Costume.All(id => id == 0 || parts.HasKey(id)));
         Refusal.Unless(IsReadable(look.BackName) && IsReadable(look.PlayerName) && float.IsFinite(look.Height));
         Refusal.Unless(look is { Skin: <= 2, UnderShirts: <= 1, Pants: <= 1, Guards: <= 3, Goggles: <= 6, Armband: <= 3 });
-        Refusal.Unless(look is { Helmet: <= 2, Hand: <= 5 } && (look.Form == 0 || tables.Get<SI2MotionPriceTBL>().HasKey(look.Form)));
+        Refusal.Unless(look is { Helmet: <= 2, Hand: <= 5 }
+            && (look.Form == 0 || tables.Get<SI2MotionPriceTBL>().HasKey(look.Form)));
         return look with
         {
             Face = Array.ConvertAll(look.Face, value => Math.Min(value, FullShape)),

@@ -16,11 +16,13 @@ internal static class Rivals
         var countries = tables.Get<SI2CountryTBL>().Rows;
 
         // Each round through the first words pairs them with other second words.
-        string name = $"{first[number % first.Length]} {second[((number / first.Length) + (number % first.Length * 7)) % second.Length]}";
+        string name =
+            $"{first[number % first.Length]} {second[((number / first.Length) + (number % first.Length * 7)) % second.Length]}";
         int steps = (Count - 1 - number) * 35 / Count;
         int index = FirstUserIndex + number;
         return new(
-            index, 0, score, name, countries[number * 31 % countries.Count].m_CodeID, index, ItemIds.ClubEmblem(ClubOf(number)), 0,
+            index, 0, score, name, countries[number * 31 % countries.Count].m_CodeID, index,
+            ItemIds.ClubEmblem(ClubOf(number)), 0,
             AceGrade: (byte)(1 + (steps / 7)), AceLevel: (byte)(1 + (steps % 7)));
     }
 

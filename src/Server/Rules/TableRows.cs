@@ -6,7 +6,8 @@ internal static class TableRows
     public static NM_PLAYER_CARD_BASE Player(this TBLManager2 tables, long id) =>
         Refusal.UnlessFound(tables.Get<SI2PlayerBaseTBL>().GetPlayerCardBase((uint)id));
 
-    public static SI_ITEM Item(this TBLManager2 tables, long id) => Refusal.UnlessFound(tables.Get<SI2ItemTBL>().GetItem((uint)id));
+    public static SI_ITEM Item(this TBLManager2 tables, long id) =>
+        Refusal.UnlessFound(tables.Get<SI2ItemTBL>().GetItem((uint)id));
 
     public static SI_SINGLE_STAGE Stage(this TBLManager2 tables, int uid) =>
         Refusal.UnlessFound(tables.Get<SI2SingleStageTBL>().GetStage((uint)uid));

@@ -96,7 +96,8 @@ internal sealed class Account
 
     public Card AddCard(NM_PLAYER_CARD_BASE row, PLAYERCARD_SLOT_TYPE place, DEF_POSITION position)
     {
-        var card = new Card { Uid = NextUid(), TableId = (int)row.m_UID, Grade = row.m_Grade, Place = place, Position = position };
+        var card =
+            new Card { Uid = NextUid(), TableId = (int)row.m_UID, Grade = row.m_Grade, Place = place, Position = position };
         Cards.Add(card);
         return card;
     }

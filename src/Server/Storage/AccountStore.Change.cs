@@ -5,7 +5,9 @@ namespace Longball.Server;
 
 internal sealed partial class AccountStore
 {
-    /// <summary>One transaction. It hands out fresh copies of the accounts, so one that is not committed leaves no trace.</summary>
+    /// <summary>
+    /// One transaction. It hands out fresh copies of the accounts, so one that is not committed leaves no trace.
+    /// </summary>
     public sealed class Change(AccountStore store) : IDisposable
     {
         private readonly SqliteTransaction m_Transaction = store.m_Database.BeginTransaction();

@@ -54,7 +54,9 @@ internal sealed partial class AccountStore : IDisposable
         m_Database.Dispose();
     }
 
-    /// <summary>Null for a damaged file. Other trouble, such as missing rights, is thrown: it is no reason to give one up.</summary>
+    /// <summary>
+    /// Null for a damaged file. Other trouble, such as missing rights, is thrown: it is no reason to give one up.
+    /// </summary>
     private static SqliteConnection? OpenIfSound(string file)
     {
         var database = new SqliteConnection(

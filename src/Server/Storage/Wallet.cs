@@ -30,7 +30,8 @@ internal sealed class Wallet
         RankBalls = Sum(RankBalls, amounts.RankBalls);
     }
 
-    public void Add(int gold = 0, int gems = 0, int rubies = 0, int rankBalls = 0) => Add(new Balances(gold, gems, rubies, rankBalls));
+    public void Add(int gold = 0, int gems = 0, int rubies = 0, int rankBalls = 0) =>
+        Add(new Balances(gold, gems, rubies, rankBalls));
 
     public bool TrySpend(SHOP_SELL_TYPE currency, long price)
     {

@@ -6,7 +6,9 @@ public readonly record struct HitCounts(int HomeRuns, int Hits, int MaxCombo, in
 /// <summary>The outcome of a derby game, as every game-end report carries it. Make one with <see cref="Of"/>.</summary>
 public readonly record struct ScoreBlock(int TotalScore, int Season, int Check, int MyRank, HitCounts Counts)
 {
-    /// <summary>The longest hit, for which a ranked game pays, has no field of its own: it rides in the check's low byte.</summary>
+    /// <summary>
+    /// The longest hit, for which a ranked game pays, has no field of its own: it rides in the check's low byte.
+    /// </summary>
     public int LongestMetres => Check & byte.MaxValue;
 
     /// <summary>The check value shows a damaged or carelessly edited report; it is no secret.</summary>
