@@ -42,13 +42,11 @@ public sealed class GObjectManager
         if (TPLAY_INFO.MY_TEAM.IS_ATTACK_TEAM)
         {
             bool left = TPLAY_INFO.ATTACK_TEAM.CURR_DERBY_BATTER is { PLAYER_CARD.IS_LEFTHITTER: true };
-            Track.ChangeContactSetProperty();
             ShowContactArea(TPLAY_INFO);
             Track.SetActive(left ? E_SZONE_OBJECT.Bat_Left : E_SZONE_OBJECT.Bat_Right, true);
         }
         else
         {
-            Track.ClearTrackDrawList();
             Show(false, E_SZONE_OBJECT.BContact, E_SZONE_OBJECT.Bat);
         }
         Track.SetObjectPosition(E_SZONE_OBJECT.PitcherBallPos, ZoneCenter);
@@ -69,10 +67,9 @@ public sealed class GObjectManager
         }
     }
 
-    public void OnEnterThrow(PITCHER_HAND eHand, bool bAttackTeam)
+    public void OnEnterThrow()
     {
         Track.SetActive(E_SZONE_OBJECT.PitcherBallPos, true);
-        Track.PlayBallTypeAnimation(eHand, Pitch.BALL_TYPE, bAttackTeam);
         MarkCrossing();
         MovePicker(Pitch.FIN_POS.AsVector2());
     }

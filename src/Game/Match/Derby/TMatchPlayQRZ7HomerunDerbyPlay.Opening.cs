@@ -51,7 +51,6 @@ public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay
     {
         Derby.DerbyPlayClear();
         m_CurDeryBatter = m_PlayInfo.InitializeDerby(m_PlayInfo.ATTACK_TEAM.GetBatterLineup(BATTER_LINEUP.eBL_NUM_1).PLAYER_CARD);
-        Track?.ChangeContactSetProperty();
         Screen?.PushUIEvent(UI2_EVENT.eUE_HDERBY_GAME_CHANGE_CONTACT);
         KOV.GROUND_MANAGER.HDERBY_ClearCrashedObject();
         if (m_LogoEmblem is not null)
@@ -112,7 +111,6 @@ public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay
         Show(TPUI2_COMMAND.eTU2C_SET_STICK_HIT_MODE_POS);
         Track?.SetActive(BySide(E_SZONE_OBJECT.Bat_Left, E_SZONE_OBJECT.Bat_Right), true);
         Track?.SetActive(E_SZONE_OBJECT.BContact, false);
-        Track?.ChangeContactSetProperty();
         m_Match.MD_STATE_TIME_LENGTH = m_CurDeryBatter.BatterAppearanceMotion() * 0.93f;
         m_Tuning.FollowDistance = KOV.TBL.Get<SI2OverallGroupTBL>().FindIndex(BatterCard.CalcBatterOverall()) switch
         {

@@ -105,14 +105,12 @@ public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay
     private void OnEnterThrowStart()
     {
         const PLAYER_MOTION_TYPE WindUp = PLAYER_MOTION_TYPE.ePMT_P_THROW_1;
-        Track?.ClearTrackDrawList();
         Pitcher.CalcPitcherThrowPos(WindUp);
         Param.CalcThrowForNewDerby(m_PlayInfo, Pitcher);
         Pitcher.PitcherThrowStart(WindUp);
         Track?.SetActive(E_SZONE_OBJECT.PitcherBallPos, false);
         Track?.SetActive(E_SZONE_OBJECT.StrikeZone, true);
         Track?.SetActive(E_SZONE_OBJECT.AimControl, true);
-        Track?.SetAimDirection(true);
         if (Derby.IsCalm)
         {
             Derby.DecBall();
@@ -129,10 +127,9 @@ public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay
         Derby.NewTurn();
         Balls.DestroyAllBallForHomerunDerby();
         Balls.CreatePitcherThrowBall().Initialize(Param, BALL_UPDATE_TYPE.e_BUT_OUTSIDE);
-        Track?.AddTrackData(m_PlayInfo.DEFENSE_TEAM.TEAM_TYPE, Param.BALL_TYPE, Param.FIN_POS);
         Derby.UpdatePitcherReduce(Pitcher.PLAYER_CARD);
         m_CurDeryBatter.BatterReady(Param.SPEED);
-        KOV.OBJ_MANAGER.OnEnterThrow(m_PlayInfo.DEFENSE_TEAM.PITCHER_HAND, true);
+        KOV.OBJ_MANAGER.OnEnterThrow();
         KOV.OBJ_MANAGER.ApplyBattercontact(true, m_CurDeryBatter, m_PlayInfo.BSWING_MODE, false);
         m_CurDeryBatter.Apply_Batter_Skill(Param.BALL_TYPE);
         Show(TPUI2_COMMAND.eTU2C_INGAME_SKILL_REFRESH_PITCHER_STAT_INFO);
@@ -171,7 +168,7 @@ public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay
         {
             var point = new Vector3(stick.X, stick.Y + ZoneCentreHeight, ContactPoint.Z);
             track.SetObjectPosition(E_SZONE_OBJECT.BContact, point);
-            track.ApplyBatRotate(point.X, point.Y, BatterCard.IS_LEFTHITTER);
+            track.ApplyBatRotate(point.Y, BatterCard.IS_LEFTHITTER);
         }
     }
 

@@ -1,0 +1,35 @@
+namespace Longball.Game.Hud;
+
+/// <summary>Fills the raw image of its node with a still of the park through one of the game camera's views.</summary>
+public sealed class CameraPreview : UiComponent
+{
+    // The picture is wide and the game's tall: show the middle of it.
+    private const float Zoom = 0.62f;
+
+    private RenderTexture? _picture;
+
+    /// <summary>The view for a left-handed batter.</summary>
+    public E_CAMERA_TYPE2 Left { get; set; }
+
+    public E_CAMERA_TYPE2 Right { get; set; }
+
+    public void Take(bool bLeftHitter)
+    {
+        if (_picture is not null || KOV.TBL.Get<SI2CameraTBL>().GetCameraData(bLeftHitter ? Left : Right) is not { } view)
+        {
+            return;
+        }
+
+        var stand = new SceneObject(nameof(CameraPreview));
+        stand.SetActive(false);
+        Camera camera = stand.Add<Camera>();
+        HGameCameraManager.UpdateCameraData(camera, view);
+        camera.FieldOfView *= Zoom;
+        _picture = new RenderTexture((int)Rect.Width, (int)Rect.Height);
+        camera.Render(_picture);
+        stand.DestroyNow();
+        Owner.Get<RawImage>()!.Texture = _picture;
+    }
+
+    protected override void Destroyed() => _picture?.Dispose();
+}

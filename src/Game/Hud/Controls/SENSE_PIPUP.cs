@@ -1,0 +1,32 @@
+namespace Longball.Game.Hud;
+
+/// <summary>The popup for the length of the swing drag and the two cameras. The match applies the choice of a camera.</summary>
+public sealed class SENSE_PIPUP : TPUIObject
+{
+    private Slider senseSlider = null!;
+    private Toggle batCam1 = null!;
+    private Toggle batCam2 = null!;
+    private Toggle feverCam1 = null!;
+    private Toggle feverCam2 = null!;
+
+    public void Open(bool bLeftHitter)
+    {
+        SetActive(true);
+        senseSlider.SetSilently(GAME_OPTION_MANAGER.m_fStickOption);
+        (GAME_OPTION_MANAGER.m_btBatCamera == 0 ? batCam1 : batCam2).IsOn = true;
+        (GAME_OPTION_MANAGER.m_btFeverCamera == 0 ? feverCam1 : feverCam2).IsOn = true;
+        foreach (CameraPreview preview in Root.GetAllInChildren<CameraPreview>())
+        {
+            preview.Take(bLeftHitter);
+        }
+    }
+
+    protected override void OnBind()
+    {
+        Bind(out senseSlider, "Panel/Slider");
+        Bind(out batCam1, "Panel/BatCamera/Toggle1");
+        Bind(out batCam2, "Panel/BatCamera/Toggle2");
+        Bind(out feverCam1, "Panel/FeverCamera/Toggle1");
+        Bind(out feverCam2, "Panel/FeverCamera/Toggle2");
+    }
+}

@@ -1,0 +1,122 @@
+namespace Longball.Game.Hud;
+
+/// <summary>Whether a stick sends positions, or whole numbers from 0 to 100.</summary>
+public enum ZONESTICK_CALLBACK_TYPE
+{
+    eZSCT_POS_VALUE,
+    eZSCT_INDEX_VALUE,
+}
+
+/// <summary>A floating stick: its base jumps to where the pointer goes down, and it reports the pointer's way from there.</summary>
+public sealed class ScreenStick : UiComponent, IPointerHandler, IDragHandler
+{
+    private const float SmallestBase = 100;
+
+    [TemplateName("knob")]
+    public RectTransform m_JoyStick = null!;
+
+    [TemplateName("base")]
+    public RectTransform m_BackGround = null!;
+
+    [TemplateName("pressEffect")]
+    public SceneObject? m_PressEffect;
+
+    /// <summary>What is sent at the edge of the base.</summary>
+    [TemplateName("matchingSize")]
+    public Vector2 m_v2MatchingSize;
+
+    [TemplateName("down")]
+    public ZONESTICK_TYPE m_eDownStickType;
+
+    [TemplateName("drag")]
+    public ZONESTICK_TYPE m_eDragStickType = ZONESTICK_TYPE.eZST_ACTION_BAT_POS;
+
+    [TemplateName("up")]
+    public ZONESTICK_TYPE m_eUpStickType = ZONESTICK_TYPE.eZST_ACTION_HIT_POS;
+
+    /// <summary>The play manager, unless another is given.</summary>
+    public VornBehaviourExt? m_StickEventHandler;
+
+    /// <summary>A locked stick ignores releases.</summary>
+    public bool m_bLock;
+
+    private Vector2 m_v2LastDragPos;
+    private bool m_bDragging;
+
+    public ZONESTICK_CALLBACK_TYPE CALLBACK_TYPE { get; set; }
+
+    /// <summary>From -1 to 1 across a rectangle of this size, for a point measured from its middle.</summary>
+    public static Vector2 LocalPoint2Axis(Vector2 size, Vector2 point) =>
+        size is { X: > 0, Y: > 0 } ? Vector2.Clamp(2 * point / size, -Vector2.One, Vector2.One) : Vector2.Zero;
+
+    /// <summary>The higher the sensitivity, 0 to 100, the smaller the base and the shorter the drag.</summary>
+    public static Vector2 BaseSize(Vector2 span, float sensitivity) => span * (100 - sensitivity) / 100 + new Vector2(SmallestBase);
+
+    public void AdjustSize()
+    {
+        Vector2 span = m_eDragStickType == ZONESTICK_TYPE.eZST_ACTION_THROW_POS
+            ? new(PlayRules.Of(ADJUST_RULE.eAR_STICK_THROW_SIZE_X), PlayRules.Of(ADJUST_RULE.eAR_STICK_THROW_SIZE_Y))
+            : new(PlayRules.Of(ADJUST_RULE.eAR_STICK_HIT_SIZE_X), PlayRules.Of(ADJUST_RULE.eAR_STICK_HIT_SIZE_Y));
+        m_BackGround.Size = BaseSize(span, GAME_OPTION_MANAGER.m_fStickOption);
+    }
+
+    public void ResetPicker() => Rest(Vector2.Zero);
+
+    public void OnPointerDown(PointerEvent pointer)
+    {
+        Rest(Rect.CanvasToLocal(pointer.Position));
+        m_PressEffect?.SetActive(true);
+        CallEvent(m_eDownStickType, Vector2.Zero);
+    }
+
+    public void OnDrag(PointerEvent pointer)
+    {
+        m_JoyStick.AnchoredPosition = Rect.CanvasToLocal(pointer.Position);
+        m_v2LastDragPos = LocalPoint2Axis(m_BackGround.Size, m_JoyStick.AnchoredPosition - m_BackGround.AnchoredPosition);
+        m_bDragging = true;
+        CallEvent(m_eDragStickType, m_v2LastDragPos);
+    }
+
+    public void OnPointerUp(PointerEvent pointer)
+    {
+        if (!m_bLock)
+        {
+            Rest(Rect.CanvasToLocal(pointer.Position));
+            CallEvent(m_eUpStickType, m_v2LastDragPos);
+        }
+    }
+
+    protected override void Shown() => m_PressEffect?.SetActive(false);
+
+    // The match centres the bat before each pitch. A hand that is already holding it keeps it where it is.
+    protected override void Update()
+    {
+        if (m_bDragging && Input.PointerHeld)
+        {
+            CallEvent(m_eDragStickType, m_v2LastDragPos);
+        }
+    }
+
+    private static float Index(float axis, float matchingSize) => matchingSize == 0 ? 0 : (int)((1 + axis) * 50);
+
+    private void Rest(Vector2 place)
+    {
+        m_BackGround.AnchoredPosition = place;
+        m_JoyStick.AnchoredPosition = place;
+        m_bDragging = false;
+        m_PressEffect?.SetActive(false);
+    }
+
+    private void CallEvent(ZONESTICK_TYPE type, Vector2 axis)
+    {
+        if (type == ZONESTICK_TYPE.eZST_NONE)
+        {
+            return;
+        }
+
+        Vector2 value = CALLBACK_TYPE == ZONESTICK_CALLBACK_TYPE.eZSCT_POS_VALUE
+            ? axis * m_v2MatchingSize
+            : new Vector2(Index(axis.X, m_v2MatchingSize.X), Index(axis.Y, m_v2MatchingSize.Y));
+        (m_StickEventHandler ?? KOV.TPLAY_MANAGER).OnStickChange(type, value);
+    }
+}

@@ -1,0 +1,65 @@
+namespace Longball.Game.Hud;
+
+/// <summary>The card below the plate that tells of the last swing: its timing, and where on the bat the ball was.</summary>
+public sealed class PitchTrackUI_SwingResult : TPUIObject
+{
+    private const float UnitsPerMetre = 420;
+    private const uint EarlyText = 900714;
+    private const uint LateText = 900715;
+    private const uint OnTimeText = 9110001;
+
+    /// <summary>The texts follow in the order of <see cref="SwingAdvice"/>.</summary>
+    private const uint FirstAdviceText = 9110010;
+
+    private ClipPlayer m_Animator = null!;
+    private Image m_ResultBack = null!;
+    private Text m_Result = null!;
+    private Text m_Advice = null!;
+    private RectTransform m_Room = null!;
+    private RectTransform m_SweetSpot = null!;
+    private RectTransform m_Ball = null!;
+
+    /// <summary>Shows the card for a while; a pitch that the batter let pass has none.</summary>
+    public void FillData(TBAEPlayInfo info, PitchTrack track)
+    {
+        SetActive(info.BSWING_JUDGE != BATTER_SWING_JUDGMENT.eBSJ_NONE);
+        if (!GetActive())
+        {
+            return;
+        }
+
+        SwingAdvice advice = SwingVerdict.Of(info.BSWING_JUDGE, info.SWING_TIMING_VALUE, track.BallFromBat, track.SweetSpot);
+        (uint timing, string color) = advice switch
+        {
+            SwingAdvice.Early => (EarlyText, "b40000C8"),
+            SwingAdvice.Late => (LateText, "00ae00C8"),
+            _ => (OnTimeText, "095ac9C8"),
+        };
+        m_Result.Value = SI2StringTBL.GetString(timing);
+        m_ResultBack.Color = Color.Parse(color);
+        m_Advice.Value = SI2StringTBL.GetString(FirstAdviceText + (uint)advice);
+        m_SweetSpot.Size = new Vector2(BBMath.cfEllipseRate, 1) * track.SweetSpot * UnitsPerMetre;
+        Vector2 reach = (m_Room.Size - m_Ball.Size) / 2;
+        m_Ball.AnchoredPosition = Vector2.Clamp(track.BallFromBat * UnitsPerMetre, -reach, reach);
+        m_Animator.Play("Show");
+    }
+
+    public void HideEffect()
+    {
+        if (m_Animator is { IsRunning: true, Current: "Show" })
+        {
+            m_Animator.Play("Hide");
+        }
+    }
+
+    protected override void OnBind()
+    {
+        m_Animator = Root.Get<ClipPlayer>()!;
+        Bind(out m_ResultBack, "Call");
+        Bind(out m_Result, "Call/Result");
+        Bind(out m_Advice, "Advice");
+        Bind(out m_Room, "Bat");
+        Bind(out m_SweetSpot, "Bat/SweetSpot");
+        Bind(out m_Ball, "Bat/Ball");
+    }
+}

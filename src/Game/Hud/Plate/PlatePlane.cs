@@ -1,0 +1,34 @@
+namespace Longball.Game.Hud;
+
+/// <summary>
+/// Lays its node over the upright plane through home plate, as the game camera sees it, with the middle of the strike zone at
+/// its origin. What is on it is part of the interface, so it stays sharp however coarsely the park is drawn.
+/// </summary>
+public sealed class PlatePlane : UiComponent
+{
+    public const float UnitsPerMetre = 275;
+
+    // A camera turned further than this from the mound does not look through the zone.
+    private const float LeastAhead = 0.95f;
+
+    public static readonly Vector3 ZoneCenter = new(0, BBMath.ZoneCenterY, 0);
+
+    /// <summary>After the camera has turned and shaken.</summary>
+    public override int UpdateOrder => 1000;
+
+    public static Vector2 ToUnits(Vector3 point) => (point - ZoneCenter).AsVector2() * UnitsPerMetre;
+
+    public static Vector3 ToWorld(Vector2 units) => ZoneCenter + new Vector3(units / UnitsPerMetre, 0);
+
+    protected override void LateUpdate()
+    {
+        Camera camera = KOV.GAME_CAMERA.MAIN_CAMERA;
+        Canvas canvas = Canvas.Of(Owner)!;
+        Vector3 middle = camera.WorldToViewport(ZoneCenter);
+        Vector2 origin = canvas.ViewportToCanvas(middle.AsVector2());
+        Vector2 metre = canvas.ViewportToCanvas(camera.WorldToViewport(ZoneCenter + Vector3.UnitX).AsVector2()) - origin;
+        float scale = middle.Z > 0 && camera.Transform.Forward.Z > LeastAhead ? metre.X / UnitsPerMetre : 0;
+        Rect.LocalPosition = new Vector3(origin, 0);
+        Rect.LocalScale = new Vector3(scale, scale, 1);
+    }
+}

@@ -1,0 +1,48 @@
+namespace Longball.Game.Hud;
+
+/// <summary>The one thing that a batter should hear about his swing.</summary>
+public enum SwingAdvice
+{
+    Sweet,
+    Early,
+    Late,
+    AimHigher,
+    AimLower,
+    AimLeft,
+    AimRight,
+}
+
+/// <summary>Finds what went wrong with a swing. Timing comes first: the mark of a ball met early was still on its way.</summary>
+public static class SwingVerdict
+{
+    // A ball met further in front of the plate than this, in metres, has its mark visibly off the crossing point.
+    private const float EarlyReach = 0.7f;
+
+    /// <param name="ballZ">How far in front of the plate the ball was at the swing.</param>
+    /// <param name="ballFromBat">From the middle of the bat to the ball's mark.</param>
+    /// <param name="sweetSpot">The sweet spot's height.</param>
+    public static SwingAdvice Of(BATTER_SWING_JUDGMENT timing, float ballZ, Vector2 ballFromBat, float sweetSpot)
+    {
+        if (timing != BATTER_SWING_JUDGMENT.eBSJ_GOOD)
+        {
+            return timing == BATTER_SWING_JUDGMENT.eBSJ_FAST ? SwingAdvice.Early : SwingAdvice.Late;
+        }
+
+        if (ContactRings.Distance(Vector2.Zero, ballFromBat) <= sweetSpot / 2)
+        {
+            return SwingAdvice.Sweet;
+        }
+
+        if (ballZ > EarlyReach && ballFromBat.Y > 0)
+        {
+            return SwingAdvice.Early;
+        }
+
+        if (MathF.Abs(ballFromBat.X) / BBMath.cfEllipseRate > MathF.Abs(ballFromBat.Y))
+        {
+            return ballFromBat.X > 0 ? SwingAdvice.AimRight : SwingAdvice.AimLeft;
+        }
+
+        return ballFromBat.Y > 0 ? SwingAdvice.AimHigher : SwingAdvice.AimLower;
+    }
+}

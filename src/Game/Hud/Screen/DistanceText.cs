@@ -1,0 +1,22 @@
+namespace Longball.Game.Hud;
+
+/// <summary>
+/// Shows a distance on the digit counter of its node, in the unit of the settings. The image "0" is the sign for feet and "1"
+/// the one for metres.
+/// </summary>
+public sealed class DistanceText : Component
+{
+    private const float FeetPerMetre = 3.28084f;
+
+    private CountFontImgRoling _digits = null!;
+
+    public void Show(float metres) => _digits.SetText((int)(GAME_OPTION_MANAGER.m_MetricSystem ? metres * FeetPerMetre : metres));
+
+    protected override void Created()
+    {
+        Owner.Require<SceneObject>("0").SetActive(GAME_OPTION_MANAGER.m_MetricSystem);
+        Owner.Require<SceneObject>("1").SetActive(!GAME_OPTION_MANAGER.m_MetricSystem);
+        _digits = Owner.Get<CountFontImgRoling>()!;
+        _digits.Setup();
+    }
+}

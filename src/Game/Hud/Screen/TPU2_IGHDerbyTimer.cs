@@ -1,0 +1,34 @@
+namespace Longball.Game.Hud;
+
+/// <summary>The count-in before the first pitch, and before every pitch the cue that lets the pitcher start.</summary>
+public sealed class TPU2_IGHDerbyTimer : TPUIObject
+{
+    private SceneObject m_CountIn = null!;
+    private SceneObject m_Event = null!;
+    private bool m_bCountedIn;
+
+    public void CountIn()
+    {
+        if (!m_bCountedIn)
+        {
+            m_bCountedIn = true;
+            SoundManager.Instance.Play(SOUND_TYPE.eST_EFX, AUDIO_CLIP.eff_hr_playball);
+            m_CountIn.SetActive(true);
+        }
+    }
+
+    public void PlayBall() => m_Event.SetActive(true);
+
+    public void Clear()
+    {
+        m_CountIn.SetActive(false);
+        m_Event.SetActive(false);
+    }
+
+    protected override void OnBind()
+    {
+        Bind(out m_CountIn, "CountIn");
+        Bind(out m_Event, "Event");
+        m_bCountedIn = false;
+    }
+}

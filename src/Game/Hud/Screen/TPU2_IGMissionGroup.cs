@@ -1,0 +1,66 @@
+namespace Longball.Game.Hud;
+
+/// <summary>The three missions of a stage with their progress, and the sign that announces a finished one.</summary>
+public sealed class TPU2_IGMissionGroup : TPUIObject
+{
+    private const int Missions = 3;
+
+    private readonly (ClipPlayer Animator, Text Text)[] m_Missions = new (ClipPlayer, Text)[Missions];
+    private ClipPlayer m_MissionGroup = null!;
+    private SceneObject m_ClearSign = null!;
+    private Text m_NoticeText = null!;
+
+    private static SingleMissionManager Progress => KOV.SINGLE.m_MissionManager;
+
+    public void PlayShowAnimation()
+    {
+        m_MissionGroup.SetActive(true);
+        FillData();
+    }
+
+    /// <summary>Moves the list up, out of the way of a followed ball.</summary>
+    public void SetRaised(bool bRaised) => m_MissionGroup.SetBool("raised", bRaised);
+
+    /// <summary>Shows the progress, and announces each mission that has been finished since the last time.</summary>
+    public void FillData()
+    {
+        if (KOV.SINGLE.m_SelectTeam is not { m_stCondition: var goals })
+        {
+            return;
+        }
+
+        for (int i = 0; i < Missions; i++)
+        {
+            var (condition, longText, shortText, target) = goals[i];
+            var (animator, text) = m_Missions[i];
+            var type = (E_SINGLE_GOAL_TYPE)condition;
+            uint number = (uint)i + 1;
+            animator.SetActive(type != E_SINGLE_GOAL_TYPE.eCGT_NONE);
+            text.Value = GameUtil.GetSingleClearConditionShortStringID(type, shortText, Progress.GetNowMissionCount(type, number), target);
+            if (Progress.CheckAndUpdateAlarm(type, number))
+            {
+                animator.Play("FX_DMissionClearGroup_dComplete");
+                Announce(GameUtil.GetSingleClearConditionStringID(type, longText, target));
+            }
+        }
+    }
+
+    protected override void OnBind()
+    {
+        Bind(out m_MissionGroup, "DMissionClearGroup");
+        Bind(out m_ClearSign, "ClearSignGroup");
+        Bind(out m_NoticeText, "ClearSignGroup/ClearSign/Text");
+        for (int i = 0; i < Missions; i++)
+        {
+            string row = $"DMissionClearGroup/MissionClear{i + 1}";
+            m_Missions[i] = (Find<ClipPlayer>(row), Find<Text>($"{row}/Txt"));
+        }
+    }
+
+    private void Announce(string mission)
+    {
+        m_NoticeText.Value = mission;
+        m_ClearSign.SetActive(false);
+        m_ClearSign.SetActive(true);
+    }
+}

@@ -1,0 +1,80 @@
+using State = Longball.Game.Match.TMATCHPLAYER_STATE;
+
+namespace Longball.Game.Hud;
+
+// What each state of the match shows at the plate and around it.
+public sealed partial class TPUI2Group_HDerbyInGame
+{
+    private static PitchTrack Track => KOV.PITCH_TRACK!;
+
+    private void ShowBatting(State eState)
+    {
+        switch (eState)
+        {
+            case State.eTPS_QRZ7_HDERBY_TUTORIAL_START:
+                Track.SetActive(E_SZONE_OBJECT.StrikeZone, true);
+                Track.PlayTutGuide(BatterCard.IS_LEFTHITTER);
+                break;
+            case State.eTPS_QRZ7_HDERBY_FIRST_TURN_START:
+                StartFirstTurn();
+                break;
+            case State.eTPS_QRZ7_HDERBY_BATTING_READY:
+                GetReady();
+                break;
+            case State.eTPS_QRZ7_HDERBY_BATTING_PLAYBALL:
+                m_DerbyTimer.PlayBall();
+                break;
+            case State.eTPS_QRZ7_HDERBY_THROW_START:
+                m_SenseButton.SetActive(true);
+                m_DerbyTimer.Clear();
+                break;
+            case State.eTPS_QRZ7_HDERBY_THROW or State.eTPS_QRZ7_HDERBY_THROW_SLOW:
+                Track.m_SwingResult.HideEffect();
+                break;
+            case State.eTPS_QRZ7_HDERBY_THROW_END_RESULT:
+                Track.m_SwingResult.FillData(PlayInfo, Track);
+                break;
+            case State.eTPS_QRZ7_HDERBY_HIT_TIMEMACHINE_PLAY:
+                m_SenseButton.SetActive(false);
+                Track.m_SwingResult.FillData(PlayInfo, Track);
+                break;
+            case State.eTPS_QRZ7_HDERBY_HIT_PLAY:
+                m_MissionGroup.SetRaised(true);
+                break;
+            case State.eTPS_QRZ7_VEXIL_GAME_END_READY:
+                PutBatAway();
+                break;
+        }
+    }
+
+    private void StartFirstTurn()
+    {
+        m_GameInput.SetActive(true);
+        Track.HideTutGuide();
+        if (m_MissionGroup.GetActive())
+        {
+            m_MissionGroup.PlayShowAnimation();
+        }
+    }
+
+    private void GetReady()
+    {
+        Track.SetActive(E_SZONE_OBJECT.BContact, true);
+        Track.SetActive(E_SZONE_OBJECT.Bat, true);
+        m_MissionGroup.SetRaised(false);
+        m_DerbyTimer.CountIn();
+
+        // The gauge fills while a ball is still flying; the sign waits for the pitch that it is about.
+        m_PowerModeStartUI.SetActive(Derby.IS_POWER_MODE && Derby.IsCalm);
+    }
+
+    /// <summary>The score is on its way to the server: there is nothing left to aim, adjust or give up.</summary>
+    private void PutBatAway()
+    {
+        m_GameInput.SetActive(false);
+        m_SenseButton.SetActive(false);
+        m_ObjExitBtn.SetActive(false);
+        m_Arrow.Clear();
+        Track.AllClear();
+    }
+}

@@ -1,0 +1,62 @@
+namespace Longball.Game.Hud;
+
+// The screen's controls. The match hears them too: skipping a shot and choosing a camera are its work.
+public sealed partial class TPUI2Group_HDerbyInGame
+{
+    private const uint GiveUpText = 401;
+
+    public override BTC_TYPE2 BackButton =>
+        m_SensePopUp.GetActive() ? BTC_TYPE2.eBTC_ACTION_SETTING_SENSITIVE_POPUP_CLOSE
+        : m_SkipGroup.ActiveSelf ? BTC_TYPE2.eBTC_ACTION_SKIP
+        : m_ObjExitBtn.ActiveSelf ? BTC_TYPE2.eBTC_ACTION_GIVEUP_CONFIRM
+        : BTC_TYPE2.eBTC_NONE;
+
+    public override void OnClick(BTC_TYPE2 iButton)
+    {
+        switch (iButton)
+        {
+            case BTC_TYPE2.eBTC_ACTION_GIVEUP_CONFIRM: AskToGiveUp(); break;
+            case BTC_TYPE2.eBTC_ACTION_SETTING_SENSITIVE: OpenSensePopup(); break;
+            case BTC_TYPE2.eBTC_ACTION_SETTING_SENSITIVE_POPUP_CLOSE: CloseSensePopup(); break;
+            case BTC_TYPE2.eBTC_TIMELINE_POWER_MODE_START_ANI_COMPLETE: m_PowerModeStartUI.SetActive(false); break;
+            case BTC_TYPE2.eBTC_HDERBY_GAME_END: UI.PushUIEvent(UI2_EVENT.eUE_HDERBY_GAME_END_COMPLETE); break;
+        }
+    }
+
+    public override void OnValueChange(BTC_TYPE2 iControl, float fValue)
+    {
+        if (iControl == BTC_TYPE2.eBTC_ACTION_SETTING_SENSITIVE_CHANGE)
+        {
+            GAME_OPTION_MANAGER.m_fStickOption = fValue;
+            GAME_OPTION_MANAGER.SaveGameOptionData();
+            m_GameInput.ManualHit.AdjustStickSize();
+        }
+    }
+
+    private static void AskToGiveUp()
+    {
+        KOV.UI_GLOBAL.POPUP.ShowPopup(SI2StringTBL.GetString(GiveUpText), POPUP_CASE2.ePC2_HDERBY_SINGLE_GIVEUP);
+        KOV.TIME_SCALE.ApplyTimeScale(E_TIME_SCALE.eTS_STOP);
+    }
+
+    private void OpenSensePopup()
+    {
+        m_SensePopUp.Open(BatterCard.IS_LEFTHITTER);
+        Pause(true);
+    }
+
+    private void CloseSensePopup()
+    {
+        m_SensePopUp.SetActive(false);
+        Pause(false);
+        m_GameInput.ManualHit.ResetStick();
+    }
+
+    private void Pause(bool bPaused)
+    {
+        m_SenseButton.SetActive(!bPaused);
+        m_ObjExitBtn.SetActive(!bPaused);
+        m_GameInput.ManualHit.SetStickLock(bPaused);
+        KOV.TIME_SCALE.ApplyTimeScale(bPaused ? E_TIME_SCALE.eTS_STOP : E_TIME_SCALE.eTS_NORMAL);
+    }
+}
