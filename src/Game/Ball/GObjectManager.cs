@@ -62,8 +62,9 @@ public sealed class GObjectManager
         if (bMyTeamAttack)
         {
             float scale = Pitch.CalcContactScaleByPitcherRelease(Pitch.PITCH_RELEASE) * CalcShownScale(eSwingMode);
-            Track.SetObjectScale(
-                E_SZONE_OBJECT.BContact_Mid_Size, 2 * tBatter.CalcContactRings(scale, bApplayStrength: false).Mid);
+            ContactRings rings = tBatter.CalcContactRings(scale, bApplayStrength: false);
+            Track.SetObjectScale(E_SZONE_OBJECT.BContact_Mid_Size, 2 * rings.Mid);
+            Track.SetObjectScale(E_SZONE_OBJECT.BContact_Ext, 2 * rings.Inner);
         }
     }
 

@@ -15,7 +15,7 @@ public sealed class CameraPreview : UiComponent
 
     public void Take(bool bLeftHitter)
     {
-        if (_picture is not null || KOV.TBL.Get<SI2CameraTBL>().GetCameraData(bLeftHitter ? Left : Right) is not { } view)
+        if (_picture is not null || !KOV.TBL.Get<SI2CameraDataTBL>().FindFromTBL(bLeftHitter ? Left : Right, out var view))
         {
             return;
         }
@@ -23,7 +23,7 @@ public sealed class CameraPreview : UiComponent
         var stand = new SceneObject(nameof(CameraPreview));
         stand.SetActive(false);
         Camera camera = stand.Add<Camera>();
-        HGameCameraManager.UpdateCameraData(camera, view);
+        HGameCameraManager.UpdateCameraData(camera, view.CURR_DATA);
         camera.FieldOfView *= Zoom;
         _picture = new RenderTexture((int)Rect.Width, (int)Rect.Height);
         camera.Render(_picture);
@@ -31,5 +31,5 @@ public sealed class CameraPreview : UiComponent
         Owner.Get<RawImage>()!.Texture = _picture;
     }
 
-    protected override void Destroyed() => _picture?.Dispose();
+    protected override void Destroyed() => _picture?.Release();
 }

@@ -22,7 +22,7 @@ public sealed class BatterAimController
         Vector3 marker = Vector3.Lerp(crossing, position, crossed ? 0 : m_fSlide);
         track.UpdateAimImage(KOV.TB_PARAM.CheckHitRange(ball) ? AIM_IMAGE.eAI_BATTER_HIT : AIM_IMAGE.eAI_BATTER);
         track.SetObjectPosition(E_SZONE_OBJECT.PitcherBallPos, marker with { Z = 0 });
-        track.ForceUpdateBatterAim(crossed ? 0 : MathF.Max(0, 1 - ball.GetPitchRate()));
+        track.ForceUpdateBatterAim(crossed ? 0 : MathF.Max(0, 1 - ball.CUR_TIME / KOV.TB_PARAM.ZTIME));
         KOV.OBJ_MANAGER.SetObjectPosition(GOB.IKPicker, marker with { Z = GloveDepth });
     }
 }
