@@ -33,7 +33,7 @@ public sealed class TMatch(MATCH_INFO matchInfo) : TModule
                 LoadValue = 20;
                 return CORUTINE_RESULT2.eCR_CONTINUE_YIELD;
             case < 95:
-                bool playable = MATCH_PLAYER is not null && GINFO is not null && MATCH_PLAYER.InitializeBuild2(this, MINFO, GINFO);
+                bool playable = GINFO is not null && MATCH_PLAYER?.InitializeBuild2(this, MINFO, GINFO) == true;
                 return playable ? CORUTINE_RESULT2.eCR_CONTINUE_YIELD : AbandonBuild();
             default:
                 PushState(TMATCHPLAYER_STATE.eTPS_QRZ7_HDERBY_INITIALIZE);

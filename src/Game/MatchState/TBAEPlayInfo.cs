@@ -57,7 +57,9 @@ public sealed class TBAEPlayInfo
 
     /// <summary>The fielder of that role. A derby has no line-up batter and no runners.</summary>
     public TBAEPlayer? GetPlayer(SIPLAYER_ROLE eRole) =>
-        eRole is >= SIPLAYER_ROLE.eSR_CATCHER and <= SIPLAYER_ROLE.eSR_RFMAN ? DEFENSE_TEAM.GetDefenceLineup((DEFENSE_ROLE)eRole) : null;
+        eRole is >= SIPLAYER_ROLE.eSR_CATCHER and <= SIPLAYER_ROLE.eSR_RFMAN
+            ? DEFENSE_TEAM.GetDefenceLineup((DEFENSE_ROLE)eRole)
+            : null;
 
     /// <summary>Puts the pitcher on the mound and makes a derby batter of the card.</summary>
     public TBAEPlayer InitializeDerby(PlayerCard batter)

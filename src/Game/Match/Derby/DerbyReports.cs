@@ -44,8 +44,8 @@ public static class DerbyReports
         }
 
         int stageKey = (int)(Single.m_SelectTeam?.m_TeamID ?? 0);
-        NetworkClient.Send(
-            new R_VXROAD_GAME_END((byte)Single.m_SelectLevel, (byte)Single.m_iSelectStage, stageKey, missions, Score(), Achievements()));
+        NetworkClient.Send(new R_VXROAD_GAME_END(
+            (byte)Single.m_SelectLevel, (byte)Single.m_iSelectStage, stageKey, missions, Score(), Achievements()));
     }
 
     public static void REQ_HDERBY_GAME_END() => NetworkClient.Send(new R_HDERBY_GAME_END(Score(), Achievements()));
@@ -155,7 +155,7 @@ public static class DerbyReports
             btStar3 = answer.Stars[2],
         };
         SINGLE_MAP_UNIT_DATA? before = Single.FindMapUnitData(stage.StageUID);
-        RESULT_TYPE result = before is not null && ClearGrade(before) == ClearGrade(stage) ? RESULT_TYPE.eRT_SUCCESS : ClearGrade(stage);
+        bool sameGrade = before is not null && ClearGrade(before) == ClearGrade(stage);
         if (before is null)
         {
             Achieve(E_ACHIEVEMENT_CONDITION_TYPE.E_A_SINGLE_LEVEL_OPEN, 1);
@@ -163,7 +163,7 @@ public static class DerbyReports
 
         Single.UpdateUnitData(stage);
         Single.RefreshTotalStar();
-        return result;
+        return sameGrade ? RESULT_TYPE.eRT_SUCCESS : ClearGrade(stage);
     }
 
     private static void RecordBattle(BattleOutcome outcome)

@@ -30,7 +30,8 @@ public readonly record struct DerbyScore(int Distance, int HomerunBonus, int Com
     }
 
     /// <summary>Only a ball that stays in the park is lifted by the stage's ratio.</summary>
-    public static DerbyScore ForHit(int metres, DerbyTarget target, int combo, bool powerHit, DerbyScoreSkills skills, float ratio)
+    public static DerbyScore ForHit(
+        int metres, DerbyTarget target, int combo, bool powerHit, DerbyScoreSkills skills, float ratio)
     {
         int distance = (int)(PowerFactor(powerHit, skills) * BaseScore(metres, target, skills));
         int comboScore = ComboScore(combo, distance);

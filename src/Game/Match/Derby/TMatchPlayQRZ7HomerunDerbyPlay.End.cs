@@ -107,14 +107,15 @@ public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay
 
     private void OnEnterSingleGameEnd()
     {
-        var result = KOV.SINGLE.m_SResult;
+        SINGLE_RESULT result = KOV.SINGLE.m_SResult;
         ShowGameEnd(UI2_EVENT.eUE_HDERBY_SINGLE_GAME_END, result.btRecvReward1 + result.btRecvReward2 + result.btRecvReward3 > 0);
     }
 
     private void OnEnterBattleGameEnd()
     {
-        var result = KOV.BATTLE_TEAM.m_Result;
-        ShowGameEnd(UI2_EVENT.eUE_VEXIL_GAME_END, result.btOccupy != 0 || result.StageScore >= KOV.SINGLE.m_SelectStage?.m_OccupyPoint);
+        STOCCUPY_RESULT result = KOV.BATTLE_TEAM.m_Result;
+        bool good = result.btOccupy != 0 || result.StageScore >= KOV.SINGLE.m_SelectStage?.m_OccupyPoint;
+        ShowGameEnd(UI2_EVENT.eUE_VEXIL_GAME_END, good);
     }
 
     private void OnEnterHDerbyGameEnd()

@@ -89,7 +89,8 @@ public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay
     private void OnEnterPitcherApp()
     {
         Camera.ActivePostProcessVolume();
-        m_Match.MD_STATE_TIME_LENGTH = BBMath.CalcRandomPer100(50) ? Pitcher.PitcherAppearanceMotion() : Pitcher.PitcherAppearanceMotion2();
+        m_Match.MD_STATE_TIME_LENGTH =
+            BBMath.CalcRandomPer100(50) ? Pitcher.PitcherAppearanceMotion() : Pitcher.PitcherAppearanceMotion2();
         CutTo(E_CAMERA_TYPE2.eCT_PAPP);
         m_scoreBoard.SetPlayerInfo(CHANGE_PLAYER_TYPE.E_PITCHER, Pitcher.PLAYER_CARD);
         Sound.PlayCheerSong();

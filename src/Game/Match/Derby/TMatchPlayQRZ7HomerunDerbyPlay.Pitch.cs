@@ -20,7 +20,8 @@ public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay
         Derby.CheckFeverState();
         Track?.SetObjectPosition(E_SZONE_OBJECT.BContact, new Vector3(0, ZoneCentreHeight, 0));
         Track?.SetBatLocalRotateZero();
-        if ((Derby.IS_EMPTY_BALL && Derby.IsCalm) || (IsSingleStage && KOV.SINGLE.m_MissionManager.GetSingleMissionFinishCount() > 2))
+        bool missionsDone = IsSingleStage && KOV.SINGLE.m_MissionManager.GetSingleMissionFinishCount() > 2;
+        if (missionsDone || (Derby.IS_EMPTY_BALL && Derby.IsCalm))
         {
             EndGame();
             return;
@@ -197,11 +198,11 @@ public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay
             return;
         }
 
-        Vector3 contact = ContactPoint;
+        Vector2 contact = ContactPoint.AsVector2();
         Vector3 ball = Track?.GetObjectPosition(E_SZONE_OBJECT.PitcherBallPos) ?? default;
         bool tired = Derby.CheckApplyStrength();
         if (m_CurDeryBatter.CheckBatterHitFromHitRange(m_PlayInfo, Balls.PTHROW_BALL)
-            && Param.BuildHitParameter(m_CurDeryBatter, m_PlayInfo, ball with { Z = 0 }, contact.AsVector2(), m_PlayInfo.BHIT_DEFINE, tired))
+            && Param.BuildHitParameter(m_CurDeryBatter, m_PlayInfo, ball, contact, m_PlayInfo.BHIT_DEFINE, tired))
         {
             KOV.EFFECT.OnHitEffectfByHomerunDerby(ball, Param.HIT_POWER);
             BatterHit();

@@ -110,7 +110,8 @@ public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay
         Screen?.PushUIEvent(eEvent);
         m_CurDeryBatter.DerbyBatterResetPosition();
         m_CurDeryBatter.LookAt(m_CurDeryBatter.GetPosition() - 2 * Vector3.UnitZ);
-        m_CurDeryBatter.PlayAnimationForce(bGood ? PLAYER_MOTION_TYPE.ePMT_B_GESTURE_GOOD : PLAYER_MOTION_TYPE.ePMT_B_GESTURE_NORMAL);
+        m_CurDeryBatter.PlayAnimationForce(
+            bGood ? PLAYER_MOTION_TYPE.ePMT_B_GESTURE_GOOD : PLAYER_MOTION_TYPE.ePMT_B_GESTURE_NORMAL);
         CutTo(bGood
             ? BySide(E_CAMERA_TYPE2.eCT_HDERBY_END_GOOD_L, E_CAMERA_TYPE2.eCT_HDERBY_END_GOOD_R)
             : BySide(E_CAMERA_TYPE2.eCT_HDERBY_END_NORMAL_L, E_CAMERA_TYPE2.eCT_HDERBY_END_NORMAL_R));

@@ -19,7 +19,8 @@ public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay
         [State.eTPS_QRZ7_HDERBY_BATTER_APP] = new(OnEnterBatterApp, State.eTPS_QRZ7_HDERBY_CHECK_TUTORIAL),
         [State.eTPS_QRZ7_HDERBY_CHECK_TUTORIAL] = new(OnEnterCheckTutorial),
         [State.eTPS_QRZ7_HDERBY_TUTORIAL_START] = new(null, State.eTPS_QRZ7_HDERBY_FIRST_TURN_START, () => 4),
-        [State.eTPS_QRZ7_HDERBY_FIRST_TURN_START] = new(OnEnterFirstTurnStart, State.eTPS_QRZ7_HDERBY_CHECK_TURN, () => 0, ShowControls),
+        [State.eTPS_QRZ7_HDERBY_FIRST_TURN_START] =
+            new(OnEnterFirstTurnStart, State.eTPS_QRZ7_HDERBY_CHECK_TURN, () => 0, ShowControls),
         [State.eTPS_QRZ7_HDERBY_MANUAL_STRIKE_ANI_WAIT] = new(null, State.eTPS_QRZ7_HDERBY_CHECK_TURN, () => 1.5f, ShowControls),
 
         // A pitch.

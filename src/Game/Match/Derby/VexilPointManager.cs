@@ -78,7 +78,8 @@ public sealed class VexilPointManager
         }
     }
 
-    public void HideObject(int slotNumber) => m_BattlePointList.Find(point => point.SlotNumber == slotNumber).Slot?.SetActive(false);
+    public void HideObject(int slotNumber) =>
+        m_BattlePointList.Find(point => point.SlotNumber == slotNumber).Slot?.SetActive(false);
 
     public void ClearCrashedObject() => m_BattlePointList.ForEach(point => point.Target.ClearCrash());
 
