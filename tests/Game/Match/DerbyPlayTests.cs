@@ -1,0 +1,171 @@
+using State = Longball.Game.Match.TMATCHPLAYER_STATE;
+
+namespace Longball.Game.Tests;
+
+public sealed class DerbyPlayTests : DerbyTest
+{
+    private const float SweetSpot = 0;
+    private const float Topped = 0.06f;
+    private const State Report = State.eTPS_QRZ7_VEXIL_GAME_END_READY;
+
+    [Theory]
+    [InlineData(20)]
+    [InlineData(60)]
+    [InlineData(144)]
+    public void WholeStageIsPlayedAndItsScoreAddsUpByHand(int framesPerSecond)
+    {
+        Frame = 1f / framesPerSecond;
+        Start(10, 1);
+        float?[] swings = [SweetSpot, Topped, null, Topped, SweetSpot, SweetSpot, 0.5f];
+        for (int pitch = 0; pitch < 13; pitch++)
+        {
+            Assert.NotEqual(Report, Now);
+            PlayPitch(swings[pitch % swings.Length]);
+        }
+
+        decimal ratio = (decimal)KOV.SINGLE.m_SelectStage!.m_ScoreLevelRatio;
+        int byHand = Screen.Hits.Sum(hit =>
+        {
+            int points = hit.Target.Type switch
+            {
+                E_DERBY_POINT_TYPE.eDPT_POINT => 10 * hit.Metres + (int)hit.Target.Value,
+                E_DERBY_POINT_TYPE.eDPT_MULTIPLE => 10 * hit.Metres * (int)hit.Target.Value,
+                _ => 10 * hit.Metres,
+            };
+            points = (hit.Homerun ? 6 * points : points) * (10 + hit.Combo) / 10;
+            return hit.Homerun ? points : (int)(ratio * points);
+        });
+        Assert.Equal(Report, Now);
+        Assert.Equal([0, 1, 0, 1, 2, 0, 1, 0, 1, 2], Screen.Hits.Select(hit => hit.Combo));
+        Assert.Contains(Screen.Hits, hit => hit.Homerun && hit.Metres > 98);
+        Assert.Contains(Screen.Hits, hit => !hit.Homerun);
+        ScoreBlock report = Assert.Single(Sent.OfType<R_VXROAD_GAME_END>()).Score;
+        Assert.Equal(byHand, report.TotalScore);
+        Assert.Equal(new HitCounts(Screen.Hits.Count(hit => hit.Homerun), 10, 2, 0, 0), report.Counts);
+    }
+
+    [Theory]
+    [InlineData(20)]
+    [InlineData(144)]
+    public void StatesLastTheirTimeAndNoneWaitsForEver(int framesPerSecond)
+    {
+        Frame = 1f / framesPerSecond;
+        Screen.GivesCue = false;
+        Start(1, 1);
+        PlayPitch(null);
+        (State State, float Seconds)[] lengths =
+        [
+            (State.eTPS_QRZ7_HDERBY_OPEN_APP, 5), (State.eTPS_QRZ7_HDERBY_TARGET_VIEW, 3),
+            (State.eTPS_QRZ7_HDERBY_TUTORIAL_START, 4), (State.eTPS_QRZ7_HDERBY_BATTING_READY, 3),
+            (State.eTPS_QRZ7_HDERBY_BATTING_PLAYBALL, 4), (State.eTPS_QRZ7_HDERBY_THROW_START, 1.4f),
+            (State.eTPS_QRZ7_HDERBY_THROW_END, 0.6f), (State.eTPS_QRZ7_HDERBY_THROW_END_VISUAL2, 0.7f),
+        ];
+        foreach ((State state, float seconds) in lengths)
+        {
+            int index = Screen.States.FindIndex(entered => entered.State == state);
+            Assert.InRange(Screen.States[index + 1].Time - Screen.States[index].Time, seconds, seconds + 3.1f * Frame);
+        }
+
+        KOV.TMATCH_MANAGER.CURR_MATCH!.PushState(State.eTPS_QRZ7_HDERBY_MANUAL_STRIKE_ANI_WAIT);
+        PlayPitch(null);
+        Assert.Equal(11, Derby.RemainBallCount);
+    }
+
+    [Fact]
+    public void FeverCostsNoBallsAndEachOfItsHomerunsCountsOnceWithItsOwnDistance()
+    {
+        Start(10, 1);
+        PlayUntil(State.eTPS_QRZ7_HDERBY_BATTING_READY);
+        int power = Batter.GetStat(NMPLAYER_STAT.E_POWER);
+        Derby.RemainBallCount = 1;
+        Screen.FeverGaugeFull = true;
+        PlayPitch(SweetSpot);
+        float strength = Derby.CalcBatterStrengthRate();
+
+        List<int> distances = [Derby.CurBallDistanceMeter];
+        while (Now != State.eTPS_QRZ7_HDERBY_BATTING_OVERDRIVE_END)
+        {
+            PlayPitch(distances.Count % 3 == 0 ? Topped : SweetSpot);
+            distances.Add(Derby.CurBallDistanceMeter);
+            Assert.Equal(140, Batter.GetStat(NMPLAYER_STAT.E_POWER));
+        }
+
+        PlayUntil(Report);
+        Assert.InRange(distances.Count, 5, 10);
+        Assert.Equal(distances, Screen.Hits.Select(hit => hit.Metres));
+        Assert.Equal(distances.Select(metres => metres > 122), Screen.Hits.Select(hit => hit.Homerun));
+        Assert.Equal((1, 1, distances.Count - 1), (Derby.FeverModeCount, Derby.HitCount_NotFever, Derby.HitCount_Fever));
+        Assert.Equal((power, strength), (Batter.GetStat(NMPLAYER_STAT.E_POWER), Derby.CalcBatterStrengthRate()));
+    }
+
+    [Fact]
+    public void FullPowerGaugeBringsOneSlowPitchThatAPauseDoesNotSpeedUp()
+    {
+        Start(10, 1);
+        PlayPitch(SweetSpot);
+        PlayPitch(SweetSpot);
+        Assert.Equal((80, false), (Derby.PLAYER_POWER, Derby.IS_POWER_MODE));
+        PlayPitch(SweetSpot);
+        Assert.Equal(140, Batter.GetStat(NMPLAYER_STAT.E_POWER));
+
+        PlayUntil(() => KOV.TMATCH_MANAGER.CURR_MATCH!.PUSHED_MD_STATE == State.eTPS_QRZ7_HDERBY_THROW_SLOW);
+        PauseAndExpect(State.eTPS_QRZ7_HDERBY_THROW_START);
+        PlayUntil(State.eTPS_QRZ7_HDERBY_THROW_SLOW);
+        PauseAndExpect(State.eTPS_QRZ7_HDERBY_THROW_SLOW);
+        Assert.Equal(0.2f, Clock.TimeScale);
+
+        PlayUntil(State.eTPS_QRZ7_HDERBY_BATTING_READY);
+        Assert.Equal((4, 0, false, 1f), (Derby.HomerunCnt, Derby.PLAYER_POWER, Derby.IS_POWER_MODE, Clock.TimeScale));
+        PlayPitch(SweetSpot);
+        Assert.Equal(40, Derby.PLAYER_POWER);
+    }
+
+    [Fact]
+    public void BatterTiresByContactAndPitcherByPitch()
+    {
+        Start(1, 3);
+        PlayPitch(null);
+        Assert.Equal(1, Derby.CalcBatterStrengthRate());
+        Assert.InRange(Derby.CalcPitcherStrengthRate(), 0.95f, 0.99f);
+
+        PlayPitch(Topped);
+        float loss = KOV.TBL.Get<SI2StrengthReduceTBL>().GetStrengthReduce(Batter.GetStat(NMPLAYER_STAT.E_MENTAL) - 40);
+        Assert.Equal(1 - loss / 1000, Derby.CalcBatterStrengthRate(), 0.0001f);
+        for (int contact = 0; contact < 100; contact++)
+        {
+            Derby.UpdateBatterReduce(Batter);
+        }
+
+        Assert.Equal(0, Derby.CalcBatterStrengthRate());
+        Assert.Equal(0.8f, Batter.m_fPowerReduce, 0.0001f);
+    }
+
+    [Fact]
+    public void StageEndsEarlyOnceItsThreeMissionsAreDone()
+    {
+        Start(1, 1);
+        BatOffset = SweetSpot;
+        PlayUntil(Report);
+        Assert.False(Derby.IS_EMPTY_BALL);
+        Assert.Equal([1, 1, 1], Assert.Single(Sent.OfType<R_VXROAD_GAME_END>()).Missions);
+    }
+
+    [Fact]
+    public void IncompleteLineupEndsTheBuildWithAMessage()
+    {
+        KOV.PLAYERCARD_MANAGER.DeletePlayerCard(KOV.PLAYERCARD_MANAGER.GetEquipBatterCard(4)!.m_UniqueID);
+        Start(1, 1);
+        PlayUntil(() => KOV.UI_GLOBAL.POPUP.IsPopupCase(POPUP_CASE2.ePC_JUST_OK));
+        Step(0.1f);
+        Assert.Null(KOV.TMATCH_MANAGER.CURR_MATCH);
+        Assert.False(KOV.UI_GLOBAL.IsLoading);
+    }
+
+    private static void PauseAndExpect(State state)
+    {
+        KOV.TIME_SCALE.ApplyTimeScale(E_TIME_SCALE.eTS_STOP);
+        Step(10);
+        Assert.Equal((state, 0f), (Now, Clock.TimeScale));
+        KOV.TIME_SCALE.ApplyTimeScale(E_TIME_SCALE.eTS_NORMAL);
+    }
+}

@@ -1,0 +1,83 @@
+using RESULT_TYPE = Longball.Game.Inventory.SINGLE_RESULT.RESULT_TYPE;
+using State = Longball.Game.Match.TMATCHPLAYER_STATE;
+
+namespace Longball.Game.Tests;
+
+public sealed class DerbyReportTests : DerbyTest
+{
+    private const State Report = State.eTPS_QRZ7_VEXIL_GAME_END_READY;
+    private const State Result = State.eTPS_QRZ7_VEXIL_SINGLE_GAME_END;
+
+    [Fact]
+    public void ReportWaitsForTheLineAndIsSentAgainAfterADrop()
+    {
+        Connected = false;
+        PlayLastBall();
+        foreach (bool connected in (bool[])[false, true, false, true])
+        {
+            Connected = connected;
+            Step(5);
+        }
+
+        Assert.Equal((Report, 2), (Now, Sent.OfType<R_VXROAD_GAME_END>().Count()));
+        Answer(PACKET_TYPE.A_VXROAD_GAME_END, Cleared([1, 0, 0]));
+        Answer(PACKET_TYPE.A_VXROAD_GAME_END, Cleared([1, 0, 0]));
+        Step(1);
+        Assert.Equal(1, Screen.Count(Result));
+        Assert.Equal((500u, 1), (KOV.ACCOUNT.m_AccountInfo.GOLD, KOV.SINGLE.m_nTotalStar));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void SilentServerEndsTheGameWithAMessageAndNoOldSuccess(bool connected)
+    {
+        KOV.SINGLE.m_SResult.eRType = RESULT_TYPE.eRT_NEW_CLEAR;
+        Connected = connected;
+        PlayLastBall();
+        Step(TMatchPlayQRZ7HomerunDerbyPlay.ReportPatience + 1);
+        Assert.Equal((Result, RESULT_TYPE.eRT_FAIL), (Now, KOV.SINGLE.m_SResult.eRType));
+        Assert.True(KOV.UI_GLOBAL.POPUP.IsPopupCase(POPUP_CASE2.ePC_JUST_OK));
+    }
+
+    [Fact]
+    public void ResultTellsAFirstClearFromARepeatedOne()
+    {
+        (byte[] Stars, RESULT_TYPE Result)[] games =
+        [
+            ([1, 0, 0], RESULT_TYPE.eRT_NEW_CLEAR), ([1, 1, 0], RESULT_TYPE.eRT_SUCCESS),
+            ([1, 1, 1], RESULT_TYPE.eRT_NEW_SUPER_CLEAR), ([1, 1, 1], RESULT_TYPE.eRT_SUCCESS),
+        ];
+        foreach ((byte[] stars, RESULT_TYPE result) in games)
+        {
+            DerbyReports.ANS_VXROAD_GAME_END(Cleared(stars));
+            Assert.Equal(result, KOV.SINGLE.m_SResult.eRType);
+        }
+    }
+
+    [Theory]
+    [InlineData(0, 0, 5, 1)]
+    [InlineData(0, 9, 5, 1)]
+    [InlineData(0, 5, 9, -1)]
+    [InlineData(3, 9, 5, 0)]
+    public void RankingDerbyEndsInItsOwnResultEvenOnAnError(byte error, int oldRank, int newRank, int change)
+    {
+        PlayLastBall(0, CORUTINE_WORKER2.eCW_SCENE_HOMERUN_DERBY_RANK);
+        Assert.Single(Sent.OfType<R_HDERBY_GAME_END>());
+        Answer(PACKET_TYPE.A_HDERBY_GAME_END, new A_HDERBY_GAME_END(error, 30, oldRank, newRank, 1000, []));
+        Step(0.1f);
+        Assert.Equal((State.eTPS_QRZ7_HDERBY_GAME_END, change), (Now, Derby.IS_CHANGE_MY_RANK_TYPE));
+    }
+
+    private static A_VXROAD_GAME_END Cleared(byte[] stars) =>
+        new(0, 1, 1, 1, 2, 100, 0, 0, 500, 20, 9, 1001, [.. stars, 0], stars, 40000, 0, 0, default);
+
+    private void PlayLastBall(int level = 1, CORUTINE_WORKER2 mode = CORUTINE_WORKER2.eCW_SCENE_HOMERUN_DERBY_SINGLE)
+    {
+        Frame = 0.05f;
+        Start(level, 1, mode);
+        PlayUntil(State.eTPS_QRZ7_HDERBY_BATTING_READY);
+        Derby.RemainBallCount = 1;
+        PlayUntil(Report);
+    }
+}

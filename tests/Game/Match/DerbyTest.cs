@@ -1,0 +1,158 @@
+using System.Runtime.CompilerServices;
+using State = Longball.Game.Match.TMATCHPLAYER_STATE;
+
+namespace Longball.Game.Tests;
+
+/// <summary>Plays derbies on the real tables, park, players and balls, with a plain screen and a batter who does as told.</summary>
+public abstract class DerbyTest : GameTest
+{
+    private const uint StarterLineup = 101;
+    private const uint StarterTeam = 10000001;
+
+    protected DerbyTest()
+    {
+        HPlayManager.Boot();
+        KOV.NET_CLIENT ??= new NetworkClient();
+        ScreensOf(KOV.UI_MANAGER)[(int)TPUI2_GROUP.eT2G_HDERBY_INGAME] = Screen;
+        Connected = true;
+        KOV.ACCOUNT.m_AccountInfo.m_TeamDBKey = 7;
+        KOV.ACCOUNT.m_AccountInfo.m_TeamTableUID = StarterTeam;
+        SI2_TEAM_CREATE lineup = KOV.TBL.Get<SI2CreateTeamTBL>().GetTeamCreateLineup(StarterLineup)!;
+        foreach ((int order, uint card) in lineup.m_BatterList.Index())
+        {
+            AddCard(PLAYERCARD_SLOT_TYPE.ePCT_START_BATTER, card, order, lineup.m_BatterPositionList[order]);
+        }
+
+        AddCard(PLAYERCARD_SLOT_TYPE.ePCT_START_PITCHER, lineup.m_PitcherList[0], 0, DEF_POSITION.ePDP_PITCHER);
+    }
+
+    protected static HHomerunDerbyManager Derby => KOV.DERBY_MANAGER;
+
+    protected static State Now => KOV.TMATCH_MANAGER.CURR_MATCH?.MD_STATE ?? State.eTPS_NONE;
+
+    protected static PlayerCard Batter => new LiveDerbyField().Batter!;
+
+    protected PlainScreen Screen { get; } = new();
+
+    protected List<object> Sent { get; } = [];
+
+    protected float Frame { get; set; } = 1 / 60f;
+
+    /// <summary>How far above the ball the bat is swung, in metres; null lets the pitch pass.</summary>
+    protected float? BatOffset { get; set; }
+
+    protected bool Connected
+    {
+        set => NetworkClient.Intercept = value ? Sent.Add : null;
+    }
+
+    public override void Dispose()
+    {
+        Connected = false;
+        Clock.TimeScale = 1;
+        base.Dispose();
+        GC.SuppressFinalize(this);
+    }
+
+    protected static void Start(int level, int stage, CORUTINE_WORKER2 mode = CORUTINE_WORKER2.eCW_SCENE_HOMERUN_DERBY_SINGLE)
+    {
+        (KOV.SINGLE.m_SelectLevel, KOV.SINGLE.m_iSelectStage) = (level, stage);
+        KOV.SINGLE.FindStageData();
+        KOV.TPLAY_MANAGER.ExecuteUICommand(mode);
+    }
+
+    protected static void Answer<T>(PACKET_TYPE type, T answer) where T : struct =>
+        NetworkClient.Deliver(answer, () => KOV.TMATCH_MANAGER.CURR_MATCH!.OnProcessPacket(type));
+
+    protected void PlayUntil(State state) => PlayUntil(() => Now == state);
+
+    protected void PlayUntil(Func<bool> done)
+    {
+        for (float time = 0; !done(); time += Frame)
+        {
+            Assert.True(time < 600, $"Stuck in {Now}");
+            Bat();
+            World.Step(Frame);
+        }
+    }
+
+    /// <summary>Plays up to the next pitch and through to its result.</summary>
+    protected void PlayPitch(float? batOffset)
+    {
+        BatOffset = batOffset;
+        PlayUntil(State.eTPS_QRZ7_HDERBY_THROW_START);
+        int turns = Screen.Count(State.eTPS_QRZ7_HDERBY_CHECK_TURN);
+        PlayUntil(() => Screen.Count(State.eTPS_QRZ7_HDERBY_CHECK_TURN) > turns);
+    }
+
+    [UnsafeAccessor(UnsafeAccessorKind.Field, Name = "m_UIGroupList")]
+    private static extern ref TPUI2Group?[] ScreensOf(TPUI2Manager manager);
+
+    private static void AddCard(PLAYERCARD_SLOT_TYPE slot, uint card, int order, DEF_POSITION position) =>
+        KOV.PLAYERCARD_MANAGER.AddPlayerCard(new MAKE_PLAYERCARD_INFO
+        {
+            m_CardType = slot,
+            m_CardUID = card,
+            m_TblCardID = card,
+            m_TeamDBKey = 7,
+            m_TeamTableUID = StarterTeam,
+            m_BattingOrder = (byte)order,
+            m_DefPostion = position,
+        });
+
+    private void Bat()
+    {
+        if (BatOffset is { } offset && KOV.BALL_MANAGER.PTHROW_BALL?.CUR_TIME >= KOV.TB_PARAM.ZTIME - KOV.UPDATE_TIME / 2)
+        {
+            Vector3 marker = KOV.PITCH_TRACK!.GetObjectPosition(E_SZONE_OBJECT.PitcherBallPos);
+            KOV.TMATCH_MANAGER.SendParameter(IPARAM_TYPE.eIPT_ACTION_HIT_STICK, marker with { Y = marker.Y - 0.75f + offset });
+            KOV.TMATCH_MANAGER.SendParameter(IPARAM_TYPE.eIPT_ACTION_HIT_STICK_UP, default);
+        }
+    }
+
+    /// <summary>Does the least that the match needs of its screen, and notes what it is told.</summary>
+    protected sealed class PlainScreen : TPUI2Group
+    {
+        private float m_FeverEnd;
+
+        public PlainScreen() => Root = new SceneObject("Screen");
+
+        public List<(State State, float Time)> States { get; } = [];
+
+        /// <summary>Each scoring ball as the screen would show it.</summary>
+        public List<(int Metres, bool Homerun, int Combo, DerbyTarget Target)> Hits { get; } = [];
+
+        public bool GivesCue { get; set; } = true;
+
+        public bool FeverGaugeFull { get; set; }
+
+        public int Count(State state) => States.Count(entered => entered.State == state);
+
+        public override void OnEnterModule(State eState)
+        {
+            States.Add((eState, KOV.FIXED_TIME));
+            if (eState == State.eTPS_QRZ7_HDERBY_BATTING_PLAYBALL && GivesCue)
+            {
+                KOV.TPLAY_MANAGER.OnClick(BTC_TYPE2.eBTC_HDERBY_PLAYBALL_ANIMATION_COMPLETE);
+            }
+        }
+
+        public override int RetriveParameter(IPARAM_TYPE iParamType, int iKind) => FeverGaugeFull ? 1 : 0;
+
+        public override void ExecuteUICommand(TPUI2_COMMAND eUICommand, int iParam = 0)
+        {
+            if (eUICommand == TPUI2_COMMAND.eTU2C_UPDATE_CENTER_COMBO)
+            {
+                Hits.Add((Derby.CurBallDistanceMeter, Derby.HomerunStart, Derby.ComboCnt, Derby.HitTarget));
+            }
+            else if (eUICommand == TPUI2_COMMAND.eTU2C_FEVER_MODE_ON)
+            {
+                Derby.FeverMode_On();
+                FeverGaugeFull = false;
+                m_FeverEnd = KOV.FIXED_TIME + 25;
+            }
+        }
+
+        protected override void OnUpdate() => Derby.RemainFeverSecond = (int)MathF.Ceiling((m_FeverEnd - KOV.FIXED_TIME) * 0.8f);
+    }
+}
