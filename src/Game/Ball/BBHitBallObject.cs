@@ -200,7 +200,7 @@ public sealed class BBHitBallObject : FlyingBall
         {
             case EREPORT_HOMERUN.eRH_START when BActionTime >= arc.BHomeRunImpactTime - ReportLead:
                 m_eReportHomeRun = EREPORT_HOMERUN.eRH_WALL_IMPACT;
-                Raise(PLAY_EVENT.ePE_TBA_HOMERUN_START);
+                Raise(PLAY_EVENT.ePE_TBA_HOMERUN_START, this);
                 return true;
             case EREPORT_HOMERUN.eRH_WALL_IMPACT when BActionTime >= arc.BImpactTime - ReportLead:
                 m_eReportHomeRun = EREPORT_HOMERUN.eRH_LAST_IMPACT;

@@ -4,7 +4,7 @@ namespace Longball.Game.Tests;
 
 public sealed class DerbyPlayTests : DerbyTest
 {
-    private const float SweetSpot = 0;
+    private const float SweetSpot = -0.015f;
     private const float Topped = 0.06f;
     private const State Report = State.eTPS_QRZ7_VEXIL_GAME_END_READY;
 
@@ -153,10 +153,10 @@ public sealed class DerbyPlayTests : DerbyTest
     [Fact]
     public void IncompleteLineupEndsTheBuildWithAMessage()
     {
-        KOV.PLAYERCARD_MANAGER.DeletePlayerCard(KOV.PLAYERCARD_MANAGER.GetEquipBatterCard(4)!.m_UniqueID);
+        KOV.PLAYERCARD_MANAGER.GetCatcherCard()!.m_DefensePosition = DEF_POSITION.ePDP_DH;
         Start(1, 1);
-        PlayUntil(() => KOV.UI_GLOBAL.POPUP.IsPopupCase(POPUP_CASE2.ePC_JUST_OK));
-        Step(0.1f);
+        Step(1);
+        Assert.True(KOV.UI_GLOBAL.POPUP.IsPopupCase(POPUP_CASE2.ePC_JUST_OK));
         Assert.Null(KOV.TMATCH_MANAGER.CURR_MATCH);
         Assert.False(KOV.UI_GLOBAL.IsLoading);
     }

@@ -70,7 +70,7 @@ public sealed class DerbyReportTests : DerbyTest
     }
 
     private static A_VXROAD_GAME_END Cleared(byte[] stars) =>
-        new(0, 1, 1, 1, 2, 100, 0, 0, 500, 20, 9, 1001, [.. stars, 0], stars, 40000, 0, 0, default);
+        new(0, 1, 1, 1, 2, 100, 0, 0, 500, 20, 9, 1001, [.. stars, 0], stars, 40000, 0, 0, new(1, [0, 0, 0]));
 
     private void PlayLastBall(int level = 1, CORUTINE_WORKER2 mode = CORUTINE_WORKER2.eCW_SCENE_HOMERUN_DERBY_SINGLE)
     {
