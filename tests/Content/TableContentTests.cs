@@ -17,6 +17,7 @@ public sealed class TableContentTests
         ["gems for gold"] = (new ProfitCheck(), t => Pack(t, 7105).m_GemMax = 1),
         ["gear that sells too well"] = (new ProfitCheck(), t => t.Get<SI2ItemTBL>().GetItem(24000002)!.m_SellPriceGold = 1000),
         ["a pack that nothing gives"] = (new ReachCheck(), t => t.Get<SI2ShopTBL>().GetItem(41004)!.m_Visible = 0),
+        ["gear without a model"] = (new NamedAssetCheck(), t => t.Get<SI2ItemTBL>().GetItem(24000002)!.m_PartsGroupID = 9),
         ["a misspelt icon"] = (new NamedAssetCheck(), t => t.Get<SI2LatentDPTBL>().Rows[0].m_Icon_imgID = "talent_pwoer"),
     };
 
@@ -45,15 +46,17 @@ public sealed class TableContentTests
         uint key = Stage(_tables, area, number).m_usTeamID;
         Assert.Equal(score, _tables.Get<SI2SingleTeamTBL>().GetTeam(key)!.m_stCondition.m_Value3);
         Assert.Equal(pitcher, _tables.Get<SI2CreateTeamTBL>().GetTeamCreateLineup(key)!.m_PitcherList[0]);
-        Assert.InRange(_tables.Get<SI2SinglePlayerTBL>().GetTeamPlayer(key)!.GetPlayer(pitcher)!.m_PitcherOverall, overall - 2, overall + 2);
+        var opponent = _tables.Get<SI2SinglePlayerTBL>().GetTeamPlayer(key)!.GetPlayer(pitcher)!;
+        Assert.InRange(opponent.m_PitcherOverall, overall - 2, overall + 2);
     }
 
     [Fact]
     public void NoTwoPlayersShareANameInAnyLanguage()
     {
         var players = _tables.Get<SI2PlayerBaseTBL>().Rows;
+        var texts = _tables.Get<SI2StringTBL>();
         Assert.All(Enum.GetValues<SI_LANGUAGE_TYPE>(), language =>
-            Assert.Distinct(players.Select(player => _tables.Get<SI2StringTBL>().FindString(player.m_LocalizationString, language))));
+            Assert.Distinct(players.Select(player => texts.FindString(player.m_LocalizationString, language))));
     }
 
     [Fact]
@@ -68,7 +71,8 @@ public sealed class TableContentTests
     {
         var spline = _tables.Get<SI2SplineTBL>();
         float[] path = [3, -1, 4, 1, -5, 9, 2];
-        float[] inner = [.. spline.GetRapGTable(path.Length)!.Chunk(path.Length).Select(row => row.Zip(path, (m, p) => m * p).Sum())];
+        float[] matrix = spline.GetRapGTable(path.Length)!;
+        float[] inner = [.. matrix.Chunk(path.Length).Select(row => row.Zip(path, (m, p) => m * p).Sum())];
         float[] control = [inner[1], .. inner, inner[^2], 0];
         Assert.All(path, (point, i) =>
             Assert.Equal(point, Enumerable.Range(0, 4).Sum(k => control[i + k] * spline.GetPositionData(3 - k)![0]), 1e-4f));

@@ -20,7 +20,8 @@ public sealed class TableStep : ContentStep
 
     public override void Run(ContentBuild build)
     {
-        var designTables = TableCatalogue.Entries.ToDictionary(entry => TBLManager2.GetName(entry.Index), entry => entry.Create());
+        var designTables = TableCatalogue.Entries
+            .ToDictionary(entry => TBLManager2.GetName(entry.Index), entry => entry.Create());
         Dictionary<string, TBLObject2> tables = new(designTables) { [SISystemStringTBL.AssetName] = new SISystemStringTBL() };
         var compiler = new TableCompiler(new TableSet());
         ReadSources(compiler, tables);

@@ -98,7 +98,8 @@ public static class TableCatalogue
         Table<SI2AIBatterRule_P_TBL>(TBL2.eTBL_SIAI_BATTER_RULE_P_TBL, "SIAIData2TBL"),
     ];
 
-    private static Dictionary<Type, TBL2> IndexByClass { get; } = Entries.ToDictionary(entry => entry.Class, entry => entry.Index);
+    private static Dictionary<Type, TBL2> IndexByClass { get; } =
+        Entries.ToDictionary(entry => entry.Class, entry => entry.Index);
 
     public static Entry? Find(TBL2 index) => Entries.ElementAtOrDefault((int)index);
 

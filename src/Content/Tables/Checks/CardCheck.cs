@@ -1,11 +1,14 @@
 namespace Longball.Content;
 
-/// <summary>Pitchers have their grade's overall, grow only in what they have, stay below the cap and are met on the map.</summary>
+/// <summary>
+/// Pitchers have their grade's overall, grow only in what they have, stay below the cap and are met on the map.
+/// </summary>
 public sealed class CardCheck : TableCheck
 {
     public override IEnumerable<string> Problems(TBLManager2 tables)
     {
-        var overalls = Sheet.Load("Design/Grades").ToDictionary(line => line.Number<byte>("grade"), line => line.Number<int>("overall"));
+        var overalls = Sheet.Load("Design/Grades")
+            .ToDictionary(line => line.Number<byte>("grade"), line => line.Number<int>("overall"));
         var opponents = tables.Get<SI2SingleStageTBL>().Rows
             .Select(stage => tables.Get<SI2CreateTeamTBL>().GetTeamCreateLineup(stage.m_usTeamID)?.m_PitcherList[0])
             .ToHashSet();
@@ -20,7 +23,8 @@ public sealed class CardCheck : TableCheck
             }
 
             int[] values = [player.m_BaseStatOrigin[(int)NMPLAYER_STAT.E_MENTAL], .. style.m_Value.Select(value => (int)value)];
-            var stats = values.Zip(growth.m_EnchantData.Skip((int)NMPLAYER_STAT.E_MENTAL), (Value, Gain) => (Value, Gain)).ToList();
+            var gains = growth.m_EnchantData.Skip((int)NMPLAYER_STAT.E_MENTAL);
+            var stats = values.Zip(gains, (Value, Gain) => (Value, Gain)).ToList();
             if ((int)values.Where(value => value > 0).Average() != overalls.GetValueOrDefault(player.m_Grade))
             {
                 yield return $"pitcher {player.m_UID} does not have the overall of grade {player.m_Grade}";

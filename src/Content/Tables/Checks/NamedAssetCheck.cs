@@ -1,6 +1,6 @@
 namespace Longball.Content;
 
-/// <summary>The sprites and buffs that rows name outside their linked columns exist.</summary>
+/// <summary>The sprites, buffs, model parts and templates that rows name outside their linked columns exist.</summary>
 public sealed class NamedAssetCheck : TableCheck
 {
     public override IEnumerable<string> Problems(TBLManager2 tables)
@@ -19,8 +19,24 @@ public sealed class NamedAssetCheck : TableCheck
             select $"a table names the sprite {name}, which {pack.Pack} does not have";
         var strayBuffs =
             from item in tables.Get<SI2ItemTBL>().Rows
-            where item.m_Type == ITEM_TYPE2.E_NONE && tables.Get<SI2BuffTBL>().GetData((int)item.m_EffectCondition)?.m_ItemID != item.m_UID
+            where item.m_Type == ITEM_TYPE2.E_NONE
+            where tables.Get<SI2BuffTBL>().GetData((int)item.m_EffectCondition)?.m_ItemID != item.m_UID
             select $"booster {item.m_UID} and buff {item.m_EffectCondition} must name each other";
-        return missingSprites.Concat(strayBuffs);
+        var unwearable =
+            from item in tables.Get<SI2ItemTBL>().Rows
+            where item.m_Type switch
+            {
+                ITEM_TYPE2.E_EQUIPPLAYER when item.m_EquipType == ITEM_EQUIP_SLOT2.E_SHOES =>
+                    !tables.Get<SI2PlayerPartsItemTBL>().HasKey(item.m_PartsGroupID),
+                ITEM_TYPE2.E_EQUIPPLAYER => !tables.Get<SI2ItemPartsGroupTBL>().HasKey(item.m_PartsGroupID),
+                ITEM_TYPE2.E_EQUIPTEAM => !tables.Get<SI2TeamItemGroupTBL>().HasKey(item.m_PartsGroupID),
+                _ => false,
+            }
+            select $"item {item.m_UID} has no model parts";
+        var missingLayouts =
+            from layout in tables.Get<SI2SingleStageObjectTBL>().Rows
+            where !Template.Exists("_NR/Field/Prefabs/" + layout.m_strObjectFileName)
+            select $"target layout {layout.m_usID} names the template {layout.m_strObjectFileName}, which does not exist";
+        return [.. missingSprites, .. strayBuffs, .. unwearable, .. missingLayouts];
     }
 }

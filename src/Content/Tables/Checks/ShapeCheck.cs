@@ -51,7 +51,8 @@ public sealed class ShapeCheck : TableCheck
             ("a level for every overall", Covers(tables.Get<SI2OverallGroupTBL>())),
             ("an AI group for every team", Covers(tables.Get<SI2AIOverallGroupTBL>())),
             ("an AI setting for every group", settings.DistinctBy(each => each.btID).Count() == SI2AISettingTBL.ciMaxLevel),
-            ("no unknown state among the module times", !tables.Get<SI2ModuleTimeTBL>().HasKey((long)TMATCHPLAYER_STATE.eTPS_NONE)),
+            ("no unknown state in the module times",
+                !tables.Get<SI2ModuleTimeTBL>().HasKey((long)TMATCHPLAYER_STATE.eTPS_NONE)),
             ("a flag for each default country", new uint[] { 158, 392, 410 }.All(code =>
                 tables.Get<SI2CountryTBL>().GetCountryInfo(code) != null)),
         ];

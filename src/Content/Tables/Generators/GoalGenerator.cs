@@ -39,7 +39,9 @@ public sealed class GoalGenerator : TableGenerator
                 m_DescStrID = description,
                 m_btDisplayType = 1,
                 m_ConditionStartCount = totals[step],
-                m_ConditionCount = totals[step + 1] > totals[step] ? totals[step + 1] - totals[step] : throw line.Fail("totals must rise"),
+                m_ConditionCount = totals[step + 1] > totals[step]
+                    ? totals[step + 1] - totals[step]
+                    : throw line.Fail("totals must rise"),
                 m_RewardType = line.Choice<REWARD_TYPE>("reward"),
                 m_RewardValue = line.Number<uint>("first") + step * line.Number<uint>("increase"),
             };

@@ -37,7 +37,8 @@ public sealed class PitchPathGenerator : TableGenerator
     private static Vector3[] Path(SheetRow arm, SheetRow pitch, float bend) => Array.ConvertAll(Stations, way =>
     {
         float bulge = 6.75f * way * way * (1 - way);
-        float side = (pitch.Number<float>("side") * bulge + pitch.Number<float>("end_x") * way) * arm.Number<float>("side_factor");
+        float side = pitch.Number<float>("side") * bulge + pitch.Number<float>("end_x") * way;
+        side *= arm.Number<float>("side_factor");
         float hump = pitch.Number<float>("hump") * arm.Number<float>("hump_factor") * bulge + pitch.Number<float>("end_y") * way;
         return new Vector3(
             arm.Number<float>("mirror") * (arm.Number<float>("release_x") * (1 - way) + bend * side),

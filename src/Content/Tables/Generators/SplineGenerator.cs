@@ -1,6 +1,8 @@
 namespace Longball.Content;
 
-/// <summary>The numbers of a uniform cubic B-spline that passes through its path points, its end control points mirrored.</summary>
+/// <summary>
+/// The numbers of a uniform cubic B-spline that passes through its path points, its end control points mirrored.
+/// </summary>
 public sealed class SplineGenerator : TableGenerator
 {
     private const int Sweeps = 60;

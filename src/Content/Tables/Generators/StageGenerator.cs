@@ -34,7 +34,8 @@ public sealed class StageGenerator : TableGenerator
     }
 
     /// <summary>The opponents' stats: 44 on the first stage, 126 on the last.</summary>
-    private static int Difficulty(int area, int number) => 44 + 8 * (area - 1) + 8 * (number - 1) / 10 + (number == Stages ? 3 : 0);
+    private static int Difficulty(int area, int number) =>
+        44 + 8 * (area - 1) + 8 * (number - 1) / 10 + (number == Stages ? 3 : 0);
 
     private static int ScoreGoal(int area, int number) =>
         5000 * (int)Math.Round((50 + 28 * (area - 1) + 2 * (number - 1) * (1 + 0.2 * (area - 1))) / 5);
@@ -120,7 +121,8 @@ public sealed class StageGenerator : TableGenerator
         var lineup = Lineups.With(key, rotation);
         tables.Add<SI2TeamTBL>(TeamGenerator.Team(FirstTeamId + key, club.TeamOf(stage.m_btStage), club, key));
         tables.Add<SI2CreateTeamTBL>(lineup);
-        tables.Add<SI2SinglePlayerTBL>(lineup.m_BatterList.Concat(lineup.m_PitcherList).Select(id => Player(id, key, difficulty)));
+        tables.Add<SI2SinglePlayerTBL>(
+            lineup.m_BatterList.Concat(lineup.m_PitcherList).Select(id => Player(id, key, difficulty)));
     }
 
     private SI_SINGLE_PLAYER Player(uint id, uint key, int difficulty)
@@ -133,7 +135,8 @@ public sealed class StageGenerator : TableGenerator
             player.m_PlayerStat[SI_SINGLE_PLAYER.StrengthStat] += 4;
             foreach (var (rank, pitch) in pitcher.Pitches.Index())
             {
-                player.m_PlayerStat[SI_SINGLE_PLAYER.FirstPitchStat + (int)pitch] = (byte)(difficulty + Math.Max(6 - 4 * rank, -2));
+                int edge = Math.Max(6 - 4 * rank, -2);
+                player.m_PlayerStat[SI_SINGLE_PLAYER.FirstPitchStat + (int)pitch] = (byte)(difficulty + edge);
             }
         }
 

@@ -40,5 +40,11 @@ public sealed record Gear(SheetRow Slot, int Number, byte Grade, Phrase Style, P
         .Select((style, i) => (Club.FirstEmblem + SI2SingleStageTBL.LastLevel + 1 + (uint)i, style));
 
     private static Gear Styled(SheetRow slot, SheetRow style) => new(
-        slot, style.Number<int>("number"), style.Number<byte>("grade"), NameOf(style), Palette.From(style), style["mark"], Source.Shop);
+        slot,
+        style.Number<int>("number"),
+        style.Number<byte>("grade"),
+        NameOf(style),
+        Palette.From(style),
+        style["mark"],
+        Source.Shop);
 }

@@ -9,7 +9,8 @@ public static class Lineups
     public static IReadOnlyList<(uint Id, DEF_POSITION Position)> StandIns { get; } =
     [
         (10001, DEF_POSITION.ePDP_DH),
-        .. Enumerable.Range((int)DEF_POSITION.ePDP_CATCHER, 8).Select(position => (10000 + (uint)position, (DEF_POSITION)position)),
+        .. Enumerable.Range((int)DEF_POSITION.ePDP_CATCHER, 8)
+            .Select(position => (10000 + (uint)position, (DEF_POSITION)position)),
     ];
 
     public static SI2_TEAM_CREATE With(uint id, IEnumerable<uint> pitchers) => new()

@@ -1,6 +1,8 @@
 namespace Longball.Content;
 
-/// <summary>A pitcher to beat and to collect. His pitches stand best first; on the map and on a card he has the same ones.</summary>
+/// <summary>
+/// A pitcher to beat and to collect. His pitches stand best first; on the map and on a card he has the same ones.
+/// </summary>
 public sealed record Pitcher(uint Id, byte Team, byte Grade, PITCHER_HAND Arm, PLAYER_PITCH[] Pitches)
 {
     public const int PerClub = 10;

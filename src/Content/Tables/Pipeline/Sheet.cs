@@ -46,7 +46,9 @@ public static class Sheet
 
     public static List<SheetRow> Parse(string file, string text)
     {
-        using var reader = Sep.New(',').Reader(options => options with { Unescape = true, DisableColCountCheck = true }).FromText(text);
+        using var reader = Sep.New(',')
+            .Reader(options => options with { Unescape = true, DisableColCountCheck = true })
+            .FromText(text);
         List<SheetRow> rows = [];
         foreach (var row in reader)
         {

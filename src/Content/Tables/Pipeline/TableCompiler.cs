@@ -1,6 +1,8 @@
 namespace Longball.Content;
 
-/// <summary>Turns a <see cref="TableSet"/> into assets, loads them as the game does, and collects everything that is wrong.</summary>
+/// <summary>
+/// Turns a <see cref="TableSet"/> into assets, loads them as the game does, and collects everything that is wrong.
+/// </summary>
 public sealed class TableCompiler(TableSet sources)
 {
     private readonly List<CheckingWriter> _writers = [];
@@ -43,7 +45,7 @@ public sealed class TableCompiler(TableSet sources)
     {
         foreach (var (from, column, key, target) in _writers.SelectMany(writer => writer.Links))
         {
-            if (sources.RowsOf(TableCatalogue.Find(target)!.Class).Count > 0 && !((IKeyedTable)tables.GetTable(target)!).HasKey(key))
+            if (tables.GetTable(target) is not IKeyedTable table || !table.HasKey(key))
             {
                 Faults.Add(from.Fault($"column {column}: {TBLManager2.GetName(target)} has no row {key}"));
             }

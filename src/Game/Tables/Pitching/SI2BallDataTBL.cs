@@ -2,7 +2,9 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Longball.Game.Tables;
 
-/// <summary>Every pitch path. A ball id is the hand code times 10000 plus a number that ends in the pitch kind plus one.</summary>
+/// <summary>
+/// Every pitch path. A ball id is the hand code times 10000 plus a number that ends in the pitch kind plus one.
+/// </summary>
 public sealed class SI2BallDataTBL() : KeyedTable<SIBallData>(row => row.m_UID)
 {
     private const int DefaultBallId = 1010001;

@@ -1,6 +1,8 @@
 namespace Longball.Game.Tables;
 
-/// <summary>How a stage's pitcher picks his aim: inside a square around the centre of the zone, or one of the nine zones.</summary>
+/// <summary>
+/// How a stage's pitcher picks his aim: inside a square around the centre of the zone, or one of the nine zones.
+/// </summary>
 public sealed class SI_SINGLE_THROW : ITableRow
 {
     private const float ZoneCentreHeight = 0.75f;

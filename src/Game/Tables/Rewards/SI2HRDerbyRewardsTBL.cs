@@ -1,6 +1,8 @@
 namespace Longball.Game.Tables;
 
-/// <summary>A ranking reward. Despite the names: an <c>E_RANK_REWARD_TYPE</c>, then the amount or the item id of a pack.</summary>
+/// <summary>
+/// A ranking reward. Despite the names: an <c>E_RANK_REWARD_TYPE</c>, then the amount or the item id of a pack.
+/// </summary>
 public struct HDRewardData
 {
     public int m_ItemID;

@@ -1,6 +1,8 @@
 namespace Longball.Game.Tables;
 
-/// <summary>Two unrelated curves at one index: the loss at a stat of index + 40, the ability left at that gauge position.</summary>
+/// <summary>
+/// Two unrelated curves at one index: the loss at a stat of index + 40, the ability left at that gauge position.
+/// </summary>
 public struct StrengthStep : ITableRow
 {
     public int Index;

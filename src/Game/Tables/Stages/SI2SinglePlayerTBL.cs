@@ -15,8 +15,10 @@ public sealed class SI_SINGLE_PLAYER : ITableRow
     public int m_PitcherOverall;
 
     /// <summary>The mean of strength and the pitches he has.</summary>
-    public void CalcPitcherOverall() => m_PitcherOverall =
-        (int)m_PlayerStat.Skip(FirstPitchStat).Where(value => value != 0).Append(m_PlayerStat[StrengthStat]).Average(value => value);
+    public void CalcPitcherOverall() => m_PitcherOverall = (int)m_PlayerStat.Skip(FirstPitchStat)
+        .Where(value => value != 0)
+        .Append(m_PlayerStat[StrengthStat])
+        .Average(value => value);
 
     public void Define(Columns c)
     {

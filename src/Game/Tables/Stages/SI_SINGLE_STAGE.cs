@@ -1,6 +1,8 @@
 namespace Longball.Game.Tables;
 
-/// <summary>A stage of the map. Unlike other rows it also carries state of the running game: ranking, pitcher card, flag.</summary>
+/// <summary>
+/// A stage of the map. Unlike other rows it also carries state of the running game: ranking, pitcher card, flag.
+/// </summary>
 public sealed class SI_SINGLE_STAGE : ITableRow
 {
     public byte m_btLevel;
@@ -41,7 +43,9 @@ public sealed class SI_SINGLE_STAGE : ITableRow
 
     public void RankListClear() => m_RankList.Clear();
 
-    /// <summary>Takes a card for the opponent's first pitcher from the pool. The stage's own stats are not applied to it.</summary>
+    /// <summary>
+    /// Takes a card for the opponent's first pitcher from the pool. The stage's own stats are not applied to it.
+    /// </summary>
     public void BuildPlayerCard()
     {
         if (KOV.TBL.Get<SI2SinglePlayerTBL>().GetTeamPlayer(m_usTeamID) is not { } team)
