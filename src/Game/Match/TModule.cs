@@ -45,8 +45,6 @@ public abstract class TModule
 
     public bool WaitTime(float fWaitTime) => MD_STATE_TIME > fWaitTime;
 
-    public void PassedTime(TMATCHPLAYER_STATE eState) => PassedTime(MD_STATE_TIME_LENGTH, eState);
-
     public void PassedTime(float fTime, TMATCHPLAYER_STATE eState)
     {
         if (WaitTime(fTime))

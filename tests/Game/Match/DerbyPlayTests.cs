@@ -151,6 +151,43 @@ public sealed class DerbyPlayTests : DerbyTest
     }
 
     [Fact]
+    public void StruckTargetPaysOnceCountsForItsMissionAndLeaves()
+    {
+        Start(1, 9);
+        PlayUntil(State.eTPS_QRZ7_HDERBY_BATTING_READY);
+        SceneObject park = KOV.GROUND_MANAGER.GetGroundObject(E_GROUND_OBJECT_TYPE.eGOT_SCORE_BOARD)!.GetInParents<Park>()!.Owner;
+        VexilPoint target = park.GetAllInChildren<VexilPoint>()[0];
+        target.Transform.Position = new Vector3(0, 18, 70);
+        target.Transform.Rotation = Quaternion.Identity;
+        target.Transform.LocalScale *= 3;
+
+        PlayPitch(SweetSpot);
+        Assert.Equal(6 * (10 * Derby.CurBallDistanceMeter + 1000), Derby.TOTAL_SCORE);
+        Assert.Equal(1, KOV.SINGLE.m_MissionManager.GetNowMissionCount(E_SINGLE_GOAL_TYPE.eCGT_HDERBY_HIT_OBJECT, 2));
+        Assert.False(target.Owner.ActiveInHierarchy);
+
+        PlayPitch(SweetSpot);
+        Assert.Equal(default, Screen.Hits[1].Target);
+    }
+
+    [Fact]
+    public void GameGivenUpInFeverLeavesNothingToTheNext()
+    {
+        Start(10, 1);
+        Screen.FeverGaugeFull = true;
+        PlayPitch(SweetSpot);
+        int power = Batter.GetStat(NMPLAYER_STAT.E_POWER);
+        PlayUntil(State.eTPS_QRZ7_HDERBY_HIT_TO_BATTER);
+        KOV.TMATCH_MANAGER.DestoryCurrMatch();
+
+        Start(1, 3);
+        PlayPitch(null);
+        Assert.Equal((0, 12, true), (Derby.TOTAL_SCORE, Derby.RemainBallCount, Derby.IsCalm));
+        Assert.Equal(power, Batter.GetStat(NMPLAYER_STAT.E_POWER));
+        Assert.Empty(Derby.ACHIEVEMENT_LIST);
+    }
+
+    [Fact]
     public void IncompleteLineupEndsTheBuildWithAMessage()
     {
         KOV.PLAYERCARD_MANAGER.GetCatcherCard()!.m_DefensePosition = DEF_POSITION.ePDP_DH;

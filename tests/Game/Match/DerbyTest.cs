@@ -137,6 +137,14 @@ public abstract class DerbyTest : GameTest
             }
         }
 
+        public override void OnUIEvent(UI2_EVENT eUIEvent, uint evParam = 0)
+        {
+            if (eUIEvent == UI2_EVENT.eUE_DERBY_OBJECT_ANIMATION_COMPLETE)
+            {
+                KOV.GROUND_MANAGER.Execute(E_GROUND_COMMAND.eGC_DERBY_OBJECT_ANIMATION_COMPLETE, (int)evParam);
+            }
+        }
+
         public override int RetriveParameter(IPARAM_TYPE iParamType, int iKind) => FeverGaugeFull ? 1 : 0;
 
         public override void ExecuteUICommand(TPUI2_COMMAND eUICommand, int iParam = 0)
