@@ -62,6 +62,9 @@ public sealed partial class HHomerunDerbyManager(IDerbyField game)
 
     public DerbyTarget HitTarget { get; set; }
 
+    /// <summary>The target that the current ball struck, when no table row describes it.</summary>
+    public SceneObject? ImpactTr { get; set; }
+
     public IMPACT_RESULT Derby_Impact_Result { get; set; }
 
     public SI_RESULT si_result { get; set; } = SI_RESULT.eSI_NONE;
@@ -296,6 +299,7 @@ public sealed partial class HHomerunDerbyManager(IDerbyField game)
 
     private void ClearCurrentBall()
     {
+        ImpactTr = null;
         HitTarget = default;
         HomerunStart = false;
         si_result = SI_RESULT.eSI_NONE;

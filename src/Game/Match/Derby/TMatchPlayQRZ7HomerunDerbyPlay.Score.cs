@@ -189,8 +189,10 @@ public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay
             return;
         }
 
+        E_DERBY_POINT_TYPE eType = FindTarget(ball).Type;
+        Derby.ImpactTr = eType == E_DERBY_POINT_TYPE.eDPT_NONE ? mesh.Owner : null;
         AddMissionCount(Goal.eCGT_HDERBY_HIT_OBJECT);
-        AddMissionCount(TargetGoal(FindTarget(ball).Type));
+        AddMissionCount(TargetGoal(eType));
         AnnounceMissions();
         mesh.m_Animator?.Play("Target");
         mesh.MESH_TYPE_EVENT = E_MESH_TYPE_EVENT.eMTE_CRASHED;
