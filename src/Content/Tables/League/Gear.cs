@@ -1,7 +1,7 @@
 namespace Longball.Content;
 
 /// <summary>A piece of gear. It changes how the ace looks, never how he hits.</summary>
-public sealed record Gear(SheetRow Slot, int Number, byte Grade, Phrase Style, Palette Colours, string Mark, Gear.Source From)
+public sealed record Gear(SheetRow Slot, int Number, byte Grade, Phrase Style, Gear.Source From)
 {
     private const byte KitGrade = 3;
 
@@ -26,7 +26,7 @@ public sealed record Gear(SheetRow Slot, int Number, byte Grade, Phrase Style, P
             all.AddRange(styles.Skip(1).Select(style => Styled(slot, style)));
             all.AddRange(clubs
                 .Where(_ => slot.Number<int>("in_kit") != 0)
-                .Select(club => new Gear(slot, club.KitNumber, KitGrade, club.Name, club.Colours, "", Source.ClubKit)));
+                .Select(club => new Gear(slot, club.KitNumber, KitGrade, club.Name, Source.ClubKit)));
         }
 
         return all;
@@ -44,7 +44,5 @@ public sealed record Gear(SheetRow Slot, int Number, byte Grade, Phrase Style, P
         style.Number<int>("number"),
         style.Number<byte>("grade"),
         NameOf(style),
-        Palette.From(style),
-        style["mark"],
         Source.Shop);
 }
