@@ -9,6 +9,7 @@ public enum SCENE_LAYER
     eSL_MOUND,
     eSL_PLAYER,
     eSL_DERBY_OBJECT = 19,
+    eSL_PHOTO = 30,
     eSL_PREFAB_ORIGIN = 32,
 }
 

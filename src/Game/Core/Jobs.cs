@@ -10,11 +10,22 @@ internal static class Jobs
             case CORUTINE_WORKER2.eCW_SCENE_HOMERUN_DERBY_SINGLE: return Match(KOV.TMATCH_MANAGER.BuildHomerunDerbySIngle);
             case CORUTINE_WORKER2.eCW_SCENE_HOMERUN_DERBY_BATTLE: return Match(KOV.TMATCH_MANAGER.BuildHomerunDerbyBattle);
             case CORUTINE_WORKER2.eCW_SCENE_HOMERUN_DERBY_RANK: return Match(KOV.TMATCH_MANAGER.BuildHomerunDerbyRank);
+            case CORUTINE_WORKER2.eCW_CREATETEAM_PHOTO_MAKE: return TeamPhotos(UI2_EVENT.eUE_CREATETEAM_PHOTO_MAKE_COMPLETE);
+            case CORUTINE_WORKER2.eCW_LOGO_PHOTO_MAKE: return TeamPhotos(UI2_EVENT.eUE_LOGO_PHOTO_MAKE_COMPLETE);
+            case CORUTINE_WORKER2.eCW_PLAYER_PHOTO_MAKE: return LineupPhotos();
             default:
                 Log.Error("RegistWorker 여기로 들어오면 안됨!!");
                 return null;
         }
     }
+
+    private static StepWorker TeamPhotos(UI2_EVENT done) =>
+        new(CORUTINE_VALUE_TYPE2.eCVT_PHOTO_MAKE, KOV.CUST_SYSTEM.BuildPlayerPhotoCreateTeam, () => KOV.UI_MANAGER.PushUIEvent(done));
+
+    private static StepWorker LineupPhotos() => new(
+        CORUTINE_VALUE_TYPE2.eCVT_PHOTO_MAKE,
+        KOV.CUST_SYSTEM.BuildPlayerPhotoLineUP_NoPhoto,
+        () => KOV.UI_MANAGER.CURR_UI?.PushUIEvent(UI2_EVENT.eUE_MAKE_PHOTO_FOR_LINEUP_END));
 
     private static StepWorker Match(Func<CORUTINE_RESULT2> step) =>
         new(CORUTINE_VALUE_TYPE2.eCVT_SCENE_LOAD_VALUE, _ => step(), () => KOV.UI_MANAGER.PushUIEvent(UI2_EVENT.eUE_SCENE_PRELOAD_END));

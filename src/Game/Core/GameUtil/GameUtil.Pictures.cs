@@ -29,7 +29,7 @@ public static partial class GameUtil
             photo ??= KOV.CUST_SYSTEM.GetVsTeamPlayerData(CUST_PERSONAL_IMAGE_TYPE.E_FACE, card.m_UniqueID);
         }
 
-        return photo ?? TablePhoto(card.TBL_CARD_ID);
+        return photo ?? GetPlayerPhotoBasic(card);
     }
 
     public static Texture? GetPlayerPhotoMyLineUp(PlayerCard card)
@@ -40,18 +40,12 @@ public static partial class GameUtil
             return GetPlayerPhotoBasic(card);
         }
 
-        var face = KOV.CUST_SYSTEM.GetPlayerImageData(CUST_PERSONAL_IMAGE_TYPE.E_FACE, card);
-        if (face is null && playing)
-        {
-            Log.Error("선수의 사진데이터가 없습니다.!!");
-            return TablePhoto(card.TBL_CARD_ID);
-        }
-
-        return face;
+        return KOV.CUST_SYSTEM.GetPlayerImageData(CUST_PERSONAL_IMAGE_TYPE.E_FACE, card) ?? GetPlayerPhotoBasic(card);
     }
 
-    public static Texture? GetPlayerPhotoBasic(PlayerCard card) =>
-        TablePhoto(HasDrawnPicture(card) ? card.PHOTO_MOTION_ID : card.TBL_CARD_ID);
+    public static Texture? GetPlayerPhotoBasic(PlayerCard card) => HasDrawnPicture(card)
+        ? Texture.Load($"UIPrefabs/Texture/Photo/{card.PHOTO_MOTION_ID}")
+        : KOV.CUST_SYSTEM.GetTablePhoto(card.TBL_CARD_ID);
 
     public static Texture? GetEmblemTextureFromItemID(uint itemID) => KOV.TBL.Get<SI2ItemTBL>().GetItem(itemID) is { } item
         ? Texture.Load($"UIPrefabs/Texture/NewItemIcon/{item.m_IconFileName}")
@@ -108,8 +102,6 @@ public static partial class GameUtil
         KOV.SPR_MANAGER.GetSprite(SPRITE_PACK.eSP_Q7_FLAGS, KOV.TBL.Get<SI2CountryTBL>().GetFlagFilename((ushort)countryCode));
 
     private static bool HasDrawnPicture(PlayerCard card) => card.PHOTO_TYPE >= PLAYER_PHOTO_POSE_TYPE.E_PPP_PICTURE;
-
-    private static Texture? TablePhoto(uint number) => Texture.Load($"UIPrefabs/Texture/Photo/{number}");
 
     private static Sprite? Icon(string? name) =>
         name is null ? null : KOV.SPR_MANAGER.GetSprite(SPRITE_PACK.eSP_Q7_FIXED_A, name);

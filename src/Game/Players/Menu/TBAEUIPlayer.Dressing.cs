@@ -57,20 +57,6 @@ public sealed partial class TBAEUIPlayer
     public void AttachPhotoDefenderItem(uint[] partsIDList, bool bPitcher, SCENE_LAYER eLayer) =>
         WearDefenderGear(BeginPhoto(partsIDList, eLayer), m_PlayerCard, bPitcher);
 
-    /// <summary>The parts for a photo: of the user's card, or of a pitcher of the stage that is selected.</summary>
-    public uint[]? BuildPartsList(bool bBatter, PLAYER_PHOTO_VSDATA_TYPE eDataType, E_UIPLAYER_BUILD_TYPE eBuildType)
-    {
-        SIPLAYER_ROLE role = bBatter ? SIPLAYER_ROLE.eSR_BATTER : SIPLAYER_ROLE.eSR_PITCHER;
-        return eDataType switch
-        {
-            PLAYER_PHOTO_VSDATA_TYPE.ePPVT_MYDATA or PLAYER_PHOTO_VSDATA_TYPE.ePPVT_MY_PROFILE =>
-                KOV.ITEM_MANAGER.GetPlayerPartsIDListForDisplay(m_PlayerCard, TEAM_TYPE.eTM_HOME, eBuildType),
-            PLAYER_PHOTO_VSDATA_TYPE.ePPVT_HDERBY when KOV.SINGLE.m_SelectTeam is { } team =>
-                GameUtil.GetPartsIDListAndTSCData(m_PlayerCard, TEAM_TYPE.eTM_HOME, role, GameUtil.GetTeamNo(team.m_EmblemID), out _),
-            _ => null,
-        };
-    }
-
     public void RefreshBackNumber(byte backNo) =>
         Dresser.PaintNumber(Outfit[ATTACH_EQUIP.eAE_BODY], Dresser.UniformOf(KOV.ITEM_MANAGER.GetUniformTopItem()), backNo);
 

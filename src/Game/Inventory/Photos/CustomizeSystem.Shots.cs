@@ -1,0 +1,149 @@
+namespace Longball.Game.Inventory;
+
+// Taking pictures: one at a time when a look has changed, or as a job of one a frame.
+public sealed partial class CustomizeSystem
+{
+    private const string FaceColumn = "f_face";
+    private const string BackNameColumn = "f_backname";
+
+    private readonly Queue<Action> m_JobShots = [];
+
+    /// <summary>The pose last tried; it is not stored.</summary>
+    public Texture? PREVIEW_TEXTURE { get; private set; }
+
+    /// <summary>Takes and stores a card's photo and back name anew.</summary>
+    public void UpdatePlayerPhoto(PlayerCard card)
+    {
+        UpdatePlayerBackName(card);
+        PlayerTexture pictures = PicturesOf(card);
+        pictures.m_Face?.Release();
+        pictures.m_Face = SaveFaceImageData(card);
+    }
+
+    public void UpdatePlayerBackName(PlayerCard card) => PicturesOf(card).m_BackName = SaveBacknameImageData(card);
+
+    /// <summary>Takes and stores the team's profile picture anew.</summary>
+    public void UpdatePlayerPhotoWithMotionID(PlayerCard card, PLAYER_PHOTO_POSE_TYPE ePhotoType, ushort usMotionID) =>
+        SetProfile(card.m_TeamDBKey, TakeProfile(card, new PhotoPose(ePhotoType, usMotionID)));
+
+    public void PreviewPlayerPhotoWithMotionID(PlayerCard card, PLAYER_PHOTO_POSE_TYPE ePhotoType, ushort usMotionID)
+    {
+        ClearPreviewTexture();
+        PREVIEW_TEXTURE = TakePhoto(null, card, new PhotoPose(ePhotoType, usMotionID, CloseUp: true));
+    }
+
+    public void ClearPreviewTexture()
+    {
+        PREVIEW_TEXTURE?.Release();
+        PREVIEW_TEXTURE = null;
+    }
+
+    /// <summary>Photographs another user's team in its own gear.</summary>
+    public void BuildProfile(VEXIL_TEAM_INFO team)
+    {
+        PlayerCard? ace = team.FindAcePlayerCard();
+        DeleteEmblemCacheList(team.m_TeamDBKey);
+        m_EmblemList[team.m_TeamDBKey] = new EmblemTexture
+        {
+            m_Profile = Take(ace, closeUp: true),
+            m_Batter = Take(ace),
+            m_Pitcher1 = Take(team.FindPitcherCard(0)),
+            m_Pitcher2 = Take(team.FindPitcherCard(1)),
+            m_Pitcher3 = Take(team.FindPitcherCard(2)),
+        };
+
+        Texture? Take(PlayerCard? card, bool closeUp = false) =>
+            card is null ? null : TakePhoto(team, card, PhotoPose.Of(card) with { CloseUp = closeUp });
+    }
+
+    /// <summary>Photographs a derby's pitcher: on a stage in the uniform of its club, elsewhere in his own.</summary>
+    public void BuildVSTeamPlayerData(PlayerCard pCard, PLAYER_PHOTO_VSDATA_TYPE eDataType)
+    {
+        byte? club = eDataType == PLAYER_PHOTO_VSDATA_TYPE.ePPVT_HDERBY && KOV.SINGLE.m_SelectTeam is { } team
+            ? GameUtil.GetTeamNo(team.m_EmblemID)
+            : null;
+        Texture? face = GetPlayerImageData(CUST_PERSONAL_IMAGE_TYPE.E_FACE, pCard) ?? GetTablePhoto(pCard.TBL_CARD_ID, club);
+        m_VsPlayer = (pCard.m_UniqueID, new PlayerTexture { m_Face = face, m_BackName = BackName(pCard) });
+    }
+
+    /// <summary>The job of a new team: its profile, its own player and its pitchers.</summary>
+    public CORUTINE_RESULT2 BuildPlayerPhotoCreateTeam(int count)
+    {
+        if (count == 0)
+        {
+            BeginJob(KOV.PLAYERCARD_MANAGER.GetEquipPitcherCardList());
+            if (KOV.PLAYERCARD_MANAGER.GetAcePlayerCard() is { } ace)
+            {
+                m_JobShots.Enqueue(() => SetProfile(ace.m_TeamDBKey, TakeProfile(ace, PhotoPose.Of(ace))));
+                m_JobShots.Enqueue(() => UpdatePlayerPhoto(ace));
+            }
+        }
+
+        return StepJob(count);
+    }
+
+    /// <summary>The job after a change of the line-up: the pitchers who have no stored photo.</summary>
+    public CORUTINE_RESULT2 BuildPlayerPhotoLineUP_NoPhoto(int count)
+    {
+        if (count == 0)
+        {
+            BeginJob(KOV.PLAYERCARD_MANAGER.GetAllEquipCardListWithNoPhoto());
+        }
+
+        return StepJob(count);
+    }
+
+    private void BeginJob(List<PlayerCard> cards)
+    {
+        m_JobShots.Clear();
+        cards.ForEach(card => m_JobShots.Enqueue(() => UpdatePlayerPhoto(card)));
+    }
+
+    // Step 1 follows step 0 in the same frame, so step 0 takes no picture.
+    private CORUTINE_RESULT2 StepJob(int count)
+    {
+        if (count > 0 && m_JobShots.TryDequeue(out Action? shoot))
+        {
+            shoot();
+        }
+
+        return m_JobShots.Count > 0 ? CORUTINE_RESULT2.eCR_CONTINUE_YIELD : CORUTINE_RESULT2.eCR_COMPLETE;
+    }
+
+    private Texture? SaveFaceImageData(PlayerCard card) =>
+        Store(TakePhoto(null, card, PhotoPose.Of(card)), png => KOV.DB_MANAGER.UpdatePlayerImage(card, FaceColumn, png));
+
+    private Texture? SaveBacknameImageData(PlayerCard card) =>
+        Store(BackName(card), png => KOV.DB_MANAGER.UpdatePlayerImage(card, BackNameColumn, png));
+
+    private Texture? TakeProfile(PlayerCard card, PhotoPose pose) =>
+        Store(TakePhoto(null, card, pose with { CloseUp = true }), png => KOV.DB_MANAGER.InsertTeamProfile(card.m_TeamDBKey, png));
+
+    private static Texture? Store(Texture? picture, Action<byte[]> write)
+    {
+        if (picture is not null)
+        {
+            write(picture.EncodePng());
+        }
+
+        return picture;
+    }
+
+    /// <summary>A card in its team's gear; without a record that is the user's team.</summary>
+    private Texture? TakePhoto(VEXIL_TEAM_INFO? team, PlayerCard card, PhotoPose pose) =>
+        Studio?.Shoot(card, KOV.ITEM_MANAGER.GetPlayerPartsIDListForBattleTeam(team, card, TEAM_TYPE.eTM_HOME, pose.BuildType), pose);
+
+    private Texture? TakeTablePhoto(uint cardID, byte club)
+    {
+        var card = new PlayerCard();
+        if (Studio is not { } studio || !card.Initialize(cardID))
+        {
+            return null;
+        }
+
+        var pose = PhotoPose.Of(card);
+        SIPLAYER_ROLE role = pose.IsFielding ? SIPLAYER_ROLE.eSR_PITCHER : SIPLAYER_ROLE.eSR_BATTER;
+        uint[]? parts = KOV.ITEM_MANAGER.GetPlayerPartsIDListByTBL(card, TEAM_TYPE.eTM_HOME, role, club);
+        return parts is null ? null : studio.Shoot(card, parts, pose);
+    }
+}

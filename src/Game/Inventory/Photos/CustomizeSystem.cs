@@ -1,0 +1,132 @@
+namespace Longball.Game.Inventory;
+
+/// <summary>
+/// Owns every photo and back name. A picture comes from memory, else from the user's database, else it is taken on the
+/// spot. Only the user's own are stored. Without a window there is no studio, and nothing new is taken.
+/// </summary>
+public sealed partial class CustomizeSystem
+{
+    private const string StudioPath = "UIPrefabs/CustomizeSystem";
+
+    private readonly Dictionary<uint, EmblemTexture> m_EmblemList = [];
+    private readonly Dictionary<(uint Team, uint Card), PlayerTexture> m_PlayerDataList = [];
+    private readonly Dictionary<(uint Card, byte Club), Texture?> m_TablePhotos = [];
+    private readonly Dictionary<string, Texture?> m_BackNames = [];
+    private (uint CardUID, PlayerTexture Pictures)? m_VsPlayer;
+    private PhotoStudio? m_Studio;
+
+    private PhotoStudio? Studio => m_Studio is { Owner.IsDestroyed: false } ? m_Studio : m_Studio = OpenStudio();
+
+    /// <summary>A team's pictures: the user's own always, another user's once <see cref="BuildProfile"/> has had it.</summary>
+    public EmblemTexture? GetEmblem(uint teamDBKey)
+    {
+        if (!m_EmblemList.ContainsKey(teamDBKey) && KOV.PLAYERCARD_MANAGER.GetAcePlayerCard() is { } ace
+            && ace.m_TeamDBKey == teamDBKey)
+        {
+            KOV.DB_MANAGER.QueryProfileImage(teamDBKey, out Texture? stored);
+            SetProfile(teamDBKey, Shrinkable(stored) ?? TakeProfile(ace, PhotoPose.Of(ace)));
+        }
+
+        return m_EmblemList.GetValueOrDefault(teamDBKey);
+    }
+
+    public void DeleteEmblemCacheList(uint teamDBKey)
+    {
+        m_EmblemList.Remove(teamDBKey, out EmblemTexture? pictures);
+        pictures?.Destroy();
+    }
+
+    /// <summary>Anybody's back name, or the photo of one of the user's cards.</summary>
+    public Texture? GetPlayerImageData(CUST_PERSONAL_IMAGE_TYPE type, PlayerCard card)
+    {
+        bool backName = type == CUST_PERSONAL_IMAGE_TYPE.E_BACKNAME;
+        if (!IsUsersCard(card))
+        {
+            return backName ? BackName(card) : null;
+        }
+
+        PlayerTexture pictures = PicturesOf(card);
+        if (backName && pictures.m_BackName is null)
+        {
+            KOV.DB_MANAGER.QueryPlayerBacknameImage(card, out Texture? stored);
+            pictures.m_BackName = Shrinkable(stored) ?? SaveBacknameImageData(card);
+        }
+        else if (!backName && pictures.m_Face is null)
+        {
+            KOV.DB_MANAGER.QueryPlayerFaceImage(card, out Texture? stored);
+            pictures.m_Face = Shrinkable(stored) ?? SaveFaceImageData(card);
+        }
+
+        return backName ? pictures.m_BackName : pictures.m_Face;
+    }
+
+    /// <summary>A player as the tables have him, in the uniform of a club: by default his own.</summary>
+    public Texture? GetTablePhoto(uint cardID, byte? teamNo = null)
+    {
+        if (KOV.TBL.Get<SI2PlayerBaseTBL>().GetPlayerCardBase(cardID) is not { } player)
+        {
+            return null;
+        }
+
+        (uint Card, byte Club) key = (cardID, teamNo ?? player.m_TeamNo);
+        return m_TablePhotos.GetValueOrDefault(key) ?? (m_TablePhotos[key] = TakeTablePhoto(cardID, key.Club));
+    }
+
+    /// <summary>The photo of a card of another user's team.</summary>
+    public Texture? GetVexilTeamPlayerImageData(PlayerCard card)
+    {
+        EmblemTexture? team = m_EmblemList.GetValueOrDefault(card.m_TeamDBKey);
+        return card.m_DefensePosition != DEF_POSITION.ePDP_PITCHER ? team?.m_Batter : card.m_SlotIndex switch
+        {
+            0 => team?.m_Pitcher1,
+            1 => team?.m_Pitcher2,
+            2 => team?.m_Pitcher3,
+            _ => null,
+        };
+    }
+
+    /// <summary>A picture of the derby's opposing pitcher; none for any other card.</summary>
+    public Texture? GetVsTeamPlayerData(CUST_PERSONAL_IMAGE_TYPE type, uint cardUID) =>
+        m_VsPlayer is not var (uid, pictures) || uid != cardUID ? null
+        : type == CUST_PERSONAL_IMAGE_TYPE.E_BACKNAME ? pictures.m_BackName
+        : pictures.m_Face;
+
+    /// <summary>The live picture that <see cref="SetBacknameText"/> writes on, for a name being typed.</summary>
+    public Texture? GetBackNameCameraTexture() => Studio?.m_BacknameSystem.RTEXTURE;
+
+    public void SetBacknameText(string text) => Studio?.m_BacknameSystem.SetText(text);
+
+    private static PhotoStudio? OpenStudio()
+    {
+        PhotoStudio? studio = Window.IsOpen ? HDATA.IF.LoadObject(StudioPath)?.Get<PhotoStudio>() : null;
+        studio?.m_BacknameSystem.SelectFont(FONT_TARGET_TYPE.E_BACKNAME, 0);
+        return studio;
+    }
+
+    private static bool IsUsersCard(PlayerCard card) =>
+        card.m_UniqueID != 0 && card.m_TeamDBKey == KOV.ACCOUNT.m_AccountInfo.m_TeamDBKey;
+
+    private static Texture? Shrinkable(Texture? picture)
+    {
+        picture?.Mipmaps = true;
+        return picture;
+    }
+
+    private PlayerTexture PicturesOf(PlayerCard card)
+    {
+        (uint, uint) key = (card.m_TeamDBKey, card.m_UniqueID);
+        return m_PlayerDataList.GetValueOrDefault(key) ?? (m_PlayerDataList[key] = new PlayerTexture());
+    }
+
+    private void SetProfile(uint teamDBKey, Texture? profile)
+    {
+        DeleteEmblemCacheList(teamDBKey);
+        m_EmblemList[teamDBKey] = new EmblemTexture { m_Profile = profile };
+    }
+
+    private Texture? BackName(PlayerCard card)
+    {
+        string name = card.m_CostumeInfo.m_BackName;
+        return m_BackNames.GetValueOrDefault(name) ?? (m_BackNames[name] = Studio?.m_BacknameSystem.Shoot(name));
+    }
+}

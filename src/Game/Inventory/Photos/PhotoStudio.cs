@@ -1,0 +1,99 @@
+using SkiaSharp;
+
+namespace Longball.Game.Inventory;
+
+/// <summary>
+/// Takes portraits on a clear ground. The sitter is dressed, shot and gone within one call, so no other camera ever sees
+/// him and no two photos can get in each other's way.
+/// </summary>
+public sealed class PhotoStudio : Component
+{
+    private const int PhotoSize = 256;
+
+    // Faces are painted by their shader, which multisampling does not smooth; drawing larger does.
+    private const int Oversampling = 2;
+    private const float Distance = 2.6f;
+
+    private static readonly Framing s_closeUp = new(Metres: 0.47f, AboveNeck: 0.085f);
+    private static readonly Framing s_bust = new(Metres: 0.64f, AboveNeck: 0.02f);
+
+    private readonly RenderTexture m_Film = new(PhotoSize * Oversampling, PhotoSize * Oversampling) { Antialiased = false };
+
+    [TemplateName("camera")]
+    public Camera m_FaceCamera = null!;
+
+    [TemplateName("backName")]
+    public NameSystem m_BacknameSystem = null!;
+
+    /// <summary>None when there is no rig to dress.</summary>
+    public Texture? Shoot(PlayerCard card, uint[] parts, PhotoPose pose)
+    {
+        TBAEUIPlayer figure = BuildPlayerFace(card, parts, pose);
+        Texture? photo = null;
+        if (figure.FindBoneObject("Bip001 Head") is { } head)
+        {
+            Frame(head.Transform.Position, figure.OBJECT!.Transform.LocalScale.Y, pose.ShowsHeadOnly ? s_closeUp : s_bust);
+            m_FaceCamera.Render(m_Film);
+            photo = Develop();
+        }
+
+        figure.Destroy();
+        return photo;
+    }
+
+    protected override void Created()
+    {
+        m_FaceCamera.LayerMask = 1 << (int)SCENE_LAYER.eSL_PHOTO;
+        m_FaceCamera.Lighting = new Lighting
+        {
+            SunDirection = new Vector3(0.55f, 0.32f, 0.9f),
+            SkyColor = new Color(0.36f, 0.39f, 0.50f),
+            EquatorColor = new Color(0.32f, 0.31f, 0.36f),
+            GroundColor = new Color(0.28f, 0.22f, 0.22f),
+        };
+    }
+
+    protected override void Destroyed() => m_Film.Release();
+
+    private static TBAEUIPlayer BuildPlayerFace(PlayerCard card, uint[] parts, PhotoPose pose)
+    {
+        var figure = new TBAEUIPlayer();
+        figure.SetPlayerCard(card);
+        figure.BuildPlayerByFace2BuildPhoto();
+        if (pose.IsFielding)
+        {
+            figure.AttachPhotoDefenderItem(parts, pose.Type == PLAYER_PHOTO_POSE_TYPE.E_PPP_PITCHER, SCENE_LAYER.eSL_PHOTO);
+        }
+        else
+        {
+            bool withBat = pose.BuildType == E_UIPLAYER_BUILD_TYPE.eUBT_ATTACK_WITH_BAT;
+            figure.AttachPhotoAttackerItem(parts, withBat, SCENE_LAYER.eSL_PHOTO);
+        }
+
+        figure.ApplyLook();
+        figure.PlayAnimationString(pose.MotionOf(card));
+        figure.UpdateAnimation(0);
+        return figure;
+    }
+
+    // The camera goes with the head, so that a tall man and a crouching one fill their cards alike.
+    private void Frame(Vector3 neck, float scale, Framing framing)
+    {
+        Vector3 middle = neck + (Vector3.UnitY * framing.AboveNeck * scale);
+        m_FaceCamera.Transform.Position = middle + (Vector3.UnitZ * Distance);
+        m_FaceCamera.Transform.LookAt(middle);
+        m_FaceCamera.FieldOfView = 2 * MathF.Atan(framing.Metres * scale / 2 / Distance) * Maths.RadToDeg;
+    }
+
+    private Texture Develop()
+    {
+        using SKImage negative = m_Film.ToImage();
+        Texture photo = Texture.Paint(PhotoSize, PhotoSize, canvas =>
+            canvas.DrawImage(negative, SKRect.Create(PhotoSize, PhotoSize), new SKSamplingOptions(SKFilterMode.Linear)));
+        photo.Mipmaps = true;
+        return photo;
+    }
+
+    /// <summary>How much of a figure of average height the picture holds, and where its middle is.</summary>
+    private readonly record struct Framing(float Metres, float AboveNeck);
+}

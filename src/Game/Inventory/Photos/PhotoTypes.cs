@@ -1,0 +1,71 @@
+namespace Longball.Game.Inventory;
+
+/// <summary>The two pictures that belong to a card.</summary>
+public enum CUST_PERSONAL_IMAGE_TYPE
+{
+    E_BACKNAME,
+    E_FACE,
+}
+
+/// <summary>The pictures of one card of the user.</summary>
+public sealed class PlayerTexture
+{
+    public Texture? m_BackName;
+    public Texture? m_Face;
+}
+
+/// <summary>The pictures of one team.</summary>
+public sealed class EmblemTexture
+{
+    /// <summary>A close-up of the team's own player.</summary>
+    public Texture? m_Profile;
+
+    /// <summary>The card photos of another user's team.</summary>
+    public Texture? m_Batter, m_Pitcher1, m_Pitcher2, m_Pitcher3;
+
+    /// <summary>Lettering that takes the place of the kit's emblem; none for a team that wears the kit's.</summary>
+    public Texture? m_EmblemCap, m_EmblemUniform;
+
+    public void Destroy()
+    {
+        foreach (Texture? picture in (Texture?[])[m_Profile, m_Batter, m_Pitcher1, m_Pitcher2, m_Pitcher3])
+        {
+            picture?.Release();
+        }
+    }
+}
+
+/// <summary>How a player stands for a photo, and how near the camera comes.</summary>
+public readonly record struct PhotoPose(PLAYER_PHOTO_POSE_TYPE Type, ushort MotionID, bool CloseUp = false)
+{
+    /// <summary>The plain portrait: the same for every position, with empty hands.</summary>
+    private const ushort Portrait = 99;
+
+    public bool IsFielding => Type is PLAYER_PHOTO_POSE_TYPE.E_PPP_DEFENDER or PLAYER_PHOTO_POSE_TYPE.E_PPP_PITCHER;
+
+    public bool ShowsHeadOnly => CloseUp || MotionID == Portrait;
+
+    public E_UIPLAYER_BUILD_TYPE BuildType => (Type, MotionID) switch
+    {
+        (_, Portrait) when IsFielding => E_UIPLAYER_BUILD_TYPE.eUBT_DEFENSE_NO_GLOVE,
+        _ when IsFielding => E_UIPLAYER_BUILD_TYPE.eUBT_DEFENSE_WITH_GLOVE,
+        (PLAYER_PHOTO_POSE_TYPE.E_PPP_BATTER, not Portrait) => E_UIPLAYER_BUILD_TYPE.eUBT_ATTACK_WITH_BAT,
+        _ => E_UIPLAYER_BUILD_TYPE.eUBT_ATTACK_NO_BAT,
+    };
+
+    /// <summary>A team's own player chooses his pose; everybody else has the one of his table row.</summary>
+    public static PhotoPose Of(PlayerCard card) => card.IS_ACE_PLAYER
+        ? new(PLAYER_PHOTO_POSE_TYPE.E_PPP_BATTER, card.m_CostumeInfo.m_usPhotoID)
+        : new(card.PHOTO_TYPE, card.PHOTO_MOTION_ID);
+
+    public string MotionOf(PlayerCard card) => (Type, MotionID) switch
+    {
+        (PLAYER_PHOTO_POSE_TYPE.E_PPP_BATTER, not Portrait) => $"B{Side(card.IS_LEFTHITTER)}{MotionID}",
+        (PLAYER_PHOTO_POSE_TYPE.E_PPP_RUNNER, not Portrait) => $"R{MotionID}",
+        (PLAYER_PHOTO_POSE_TYPE.E_PPP_DEFENDER, not Portrait) => $"D{Side(card.IS_LEFT_DEFENDER)}{MotionID}",
+        (PLAYER_PHOTO_POSE_TYPE.E_PPP_PITCHER, not Portrait) => $"P{Side(card.IS_LEFT_PITCHER)}{MotionID}",
+        _ => $"COM{Portrait}",
+    };
+
+    private static char Side(bool left) => left ? 'L' : 'R';
+}

@@ -1,0 +1,53 @@
+using System.Diagnostics;
+
+namespace Longball.Play;
+
+/// <summary>Card photos of every pose and many clubs, and back names, as the screens get them.</summary>
+internal sealed class PhotosScene : TestScene
+{
+    private const int Columns = 4;
+    private const int Cell = 180;
+
+    private Canvas _canvas = null!;
+
+    protected override void Run()
+    {
+        KOV.Initialize();
+        _canvas = Canvas.Create("Photos");
+        IReadOnlyList<NM_PLAYER_CARD_BASE> players = KOV.TBL.Get<SI2PlayerBaseTBL>().Rows;
+        uint[] sitters = [.. Enumerable.Range(0, 24).Select(i => players[i * 5 % players.Count].m_UID)];
+        List<double> times = [];
+        foreach ((int i, uint id) in sitters.Index())
+        {
+            long start = Stopwatch.GetTimestamp();
+            Texture photo = KOV.CUST_SYSTEM.GetTablePhoto(id)!;
+            times.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+            Hang(photo, i);
+            Check($"{id} in the middle", photo[photo.Width / 2, photo.Height / 2].A == 255);
+            Check($"room above {id}", photo[photo.Width / 2, 0].A == 0 || photo[0, 0].A == 0);
+            Check("taken only once", KOV.CUST_SYSTEM.GetTablePhoto(id) == photo);
+        }
+
+        Console.WriteLine($"first photo {times[0]:F0} ms, median {times.Order().ElementAt(times.Count / 2):F0} ms");
+        foreach ((int i, string name) in ((string[])["LEE", "SLUGGER", "WWWWWWWWWWWW", "<size=9>"]).Index())
+        {
+            var card = new PlayerCard { m_CostumeInfo = { m_BackName = name } };
+            Texture lettering = KOV.CUST_SYSTEM.GetPlayerImageData(CUST_PERSONAL_IMAGE_TYPE.E_BACKNAME, card)!;
+            Hang(lettering, sitters.Length + i);
+            Check($"{name} written", lettering.Pixels.Any(pixel => pixel.A == 255));
+        }
+
+        Frames();
+        Shot("photos");
+    }
+
+    private void Hang(Texture picture, int place)
+    {
+        var rect = new RectTransform();
+        var frame = new SceneObject("Frame", _canvas.Owner, rect);
+        frame.Add(new Image { Color = Color.Hex(place % 3 == 0 ? 0x0055C1u : place % 3 == 1 ? 0x9F000Bu : 0xE5AB00u) });
+        frame.Add(new RawImage { Texture = picture, Fit = Fit.Inside });
+        (rect.Width, rect.Height) = (Cell - 6, Cell - 6);
+        rect.AnchoredPosition = new Vector2((place % Columns) - 1.5f, 3 - (place / Columns)) * Cell;
+    }
+}
