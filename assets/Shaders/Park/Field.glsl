@@ -62,6 +62,7 @@ float chalkDistance(vec2 p, vec2 line, float fromHome)
     float d = min(max(max(foulLines, .9 - fromHome), -battersBox), abs(battersBox) - .045);
     d = min(d, box(mirrored - vec2(.55, -1.75), vec2(.04, .85)));
     d = min(d, box(mirrored - vec2(0., -2.6), vec2(.59, .04)));
+    d = min(d, max(box(p, vec2(.216)), (mirrored.x - p.y - .216) * .70711)); // home plate
     return min(d, box(line - vec2(20.5, -.95), vec2(6.9, .04)));
 }
 

@@ -39,5 +39,7 @@ public static class Quality
 
     internal static bool PostProcessing => Level == QualityLevel.High;
 
+    internal static float OutlineDistance => Level == QualityLevel.Low ? 14 : 60;
+
     internal static int ShadowMapSize => Level == QualityLevel.Low ? 1024 : 2048;
 }

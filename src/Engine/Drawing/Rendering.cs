@@ -30,15 +30,8 @@ public static class Rendering
             return;
         }
 
-        bool post = main.PostProcess && Quality.PostProcessing;
-        if (!post && !Quality.Multisampling && Quality.RenderScale == 1)
-        {
-            Draw(main);
-            return;
-        }
-
         s_present.MainTexture = FitPicture();
-        s_present.Defines = post ? "POST" : "";
+        s_present.Defines = main.PostProcess && Quality.PostProcessing ? "POST" : "";
         DrawInto(s_picture!, main);
         s_screenView.Begin(Matrix4x4.Identity, Matrix4x4.Identity);
         s_screenView.Draw(Shapes.Quad, s_present, Matrix4x4.Identity);

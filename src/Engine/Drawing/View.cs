@@ -72,7 +72,7 @@ public sealed class View
         SetDepth(material.DepthTest, material.Blending == Blending.Opaque);
         material.SendTo(Use(Shader.Get(material.Shader, material.Defines), localToWorld));
         Submit(mesh, section, material.TwoSided, insideOut);
-        if (material.Outline > 0)
+        if (material.Outline > 0 && Vector3.Distance(localToWorld.Translation, Position) < Quality.OutlineDistance)
         {
             Shader outline = Use(Shader.Get("Shaders/Outline"), localToWorld);
             outline.Set("uColor", Pack(material.Color, material.Outline));

@@ -5,14 +5,15 @@ internal sealed class EffectsScene : ParkViewScene
 {
     private static readonly Vector3 s_contact = new(0, 0.85f, 0.3f);
 
-    protected override void Run()
+    protected override void Look()
     {
-        foreach (string mood in new[] { ParkMood.Night, ParkMood.Day })
+        foreach (HGroundManager.enumLightType mood in new[] { HGroundManager.enumLightType.night, HGroundManager.enumLightType.day })
         {
-            SceneObject park = Open(10107, mood).Owner;
-            bool night = mood == ParkMood.Night;
+            Open(10107, mood);
+            SceneObject park = World.Find("10107")!;
+            bool night = mood == HGroundManager.enumLightType.night;
             Play($"{mood}-impact", night ? HEffectManager.StrongHit : HEffectManager.ComboHit, s_contact, 0.07f, Hit);
-            Play($"{mood}-fever", "FX/FX_OverDrive_Batter", new Vector3(-1.85f, 0, 0), 1.6f, Batting);
+            Play($"{mood}-fever", "FX/FX_OverDrive_Batter", new Vector3(-1.7f, 0, 0), 1.6f, Batting);
             Play($"{mood}-emblem", "3DData/Etc/3DRTT/pfFX_HRderby_Emblem", Vector3.UnitZ, 1, Opening, Camera.Owner);
             List<SceneObject> targets = PlaceTargets(park);
             Seconds(0.6f);
@@ -26,13 +27,12 @@ internal sealed class EffectsScene : ParkViewScene
     private static List<SceneObject> PlaceTargets(SceneObject park)
     {
         SceneObject[] slots = Template.Load("_NR/Field/Prefabs/DerbyPointGroup", park)!.Get<RefObjectList>()!.m_ObjectList;
+        SI_DERBY_OBJECT[] kinds = [.. KOV.TBL.Get<SI2SingleStageObjectDefineTBL>().Rows];
         List<SceneObject> targets = [];
         for (int i = 0; i < 6; i++)
         {
-            var kind = (E_DERBY_POINT_TYPE)(i % 5 + 1);
-            ushort value = kind == E_DERBY_POINT_TYPE.eDPT_POINT ? (ushort)2000 : (ushort)3;
             targets.Add(Template.Load("_NR/Field/Prefabs/DerbyPoint", slots[i])!);
-            targets[i].Get<VexilPoint>()!.Place(i + 1, new SI_DERBY_OBJECT { m_btType = kind, m_btScale = 11, m_usValue = value });
+            targets[i].Get<VexilPoint>()!.Place(i + 1, kinds[i % kinds.Length]);
         }
 
         return targets;
@@ -51,14 +51,13 @@ internal sealed class EffectsScene : ParkViewScene
     private void Fly(string name, string template)
     {
         SceneObject tail = Template.Load(template)!;
-        for (float time = 1; time < 1.3f; time += FrameLength / 2)
+        for (float t = 0; t < 0.8f; t += FrameLength)
         {
-            float t = time * 3 - 2.4f;
-            tail.Transform.Position = new Vector3(9 * t, 0.95f + 19.2f * t - 4.905f * t * t, 32.8f * t);
+            tail.Transform.Position = new Vector3(7 * t, 0.95f + 19.2f * t - 4.905f * t * t, 32.8f * t);
             Frames();
         }
 
-        Aim(Follow with { FieldOfView = 42, Pitch = -8 });
+        Aim(Follow with { FieldOfView = 54, Pitch = -4 });
         Shot($"effects-{name}");
         tail.DestroyNow();
     }

@@ -10,18 +10,6 @@ public sealed class HGround_CreateTeam : HGround
     private PlayerCard? m_pAcePlayerCard;
     private int m_iSelectTeamID;
 
-    /// <summary>The parts of a card's look in a team's kit. Whatever has no row stays 0, and the figure goes without it.</summary>
-    public static uint[] BuildPartsList(PlayerCard card, int selectTeamID)
-    {
-        SI2SelectTeamData? kit = KOV.TBL.Get<SI2SelectTeamTBL>().GetCreateTeamItems(selectTeamID);
-        if (kit is null)
-        {
-            Log.Error("데이터가 없음!!");
-        }
-
-        return KOV.ITEM_MANAGER.GetPlayerPartsIDListForNewTeam(card, kit ?? new SI2SelectTeamData());
-    }
-
     public override E_GROUND_TYPE GetGroundType() => E_GROUND_TYPE.eGT_CREATE_TEAM;
 
     public override void OnUIEvent(UI2_EVENT eEvent, uint param)
@@ -86,10 +74,19 @@ public sealed class HGround_CreateTeam : HGround
 
     private void Dress()
     {
-        if (m_AcePlayer is not null && m_pAcePlayerCard is not null)
+        if (m_AcePlayer is null || m_pAcePlayerCard is not { } card)
         {
-            m_AcePlayer.RemoveAttacedObject();
-            m_AcePlayer.BuildPlayer(BuildPartsList(m_pAcePlayerCard, m_iSelectTeamID), null, m_pAcePlayerCard, TEAM_TYPE.eTM_AWAY);
+            return;
         }
+
+        if (KOV.TBL.Get<SI2SelectTeamTBL>().GetCreateTeamItems(m_iSelectTeamID) is not { } kit)
+        {
+            Log.Error("데이터가 없음!!");
+            return;
+        }
+
+        uint[] parts = KOV.ITEM_MANAGER.GetPlayerPartsIDListForNewTeam(card, kit.m_UniformTop, kit.m_UniformPants, kit.m_Helmet, kit.m_Shoes);
+        m_AcePlayer.RemoveAttacedObject();
+        m_AcePlayer.BuildPlayer(parts, null, card, TEAM_TYPE.eTM_AWAY);
     }
 }

@@ -158,7 +158,7 @@ public sealed class Clubhouse : Renderer
     /// <summary>The pitcher's bench, a bucket of balls and three bats.</summary>
     private static void AddThings(MeshBuilder room)
     {
-        Paint(room, s_lightWood).Box(new(0.95f, 0.42f, 1.75f), new(0.62f, 0.04f, 0.24f));
+        Paint(room, s_lightWood).Box(new(0.95f, 0.39f, 1.75f), new(0.62f, 0.04f, 0.24f));
         Paint(room, s_darkWood).Box(new(0.5f, 0.2f, 1.75f), new(0.05f, 0.2f, 0.2f)).Box(new(1.4f, 0.2f, 1.75f), new(0.05f, 0.2f, 0.2f));
         Vector3 bucket = new(-1.02f, 0, 1.15f);
         Paint(room, s_colors.Teal * 0.85f).Lathe(bucket, Vector3.UnitY, 24, new(0.19f, 0), new(0.24f, 0.46f), new(0.2f, 0.47f), new(0, 0.4f));

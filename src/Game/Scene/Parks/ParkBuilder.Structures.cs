@@ -60,10 +60,6 @@ public sealed partial class ParkBuilder
         }
 
         Plain(Color.White).Box(new(0, 0.252f, 18.44f), new(0.305f, 0.02f, 0.076f));
-        const float Edge = 0.216f;
-        const float Lift = 0.012f;
-        Plain(Color.White * 0.95f).Polygon(
-            s_up, new(-Edge, Lift, Edge), new(Edge, Lift, Edge), new(Edge, Lift, 0), new(0, Lift, -Edge), new(-Edge, Lift, 0));
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
         {
             Vector3 pole = ParkPlan.Toward(45 * side, _plan.FenceDistance(45 * side) + 0.4f);

@@ -1,0 +1,136 @@
+using Light = Longball.Game.Scene.HGroundManager.enumLightType;
+
+namespace Longball.Game.Tests;
+
+public sealed class GroundTests : GameTest
+{
+    public GroundTests()
+    {
+        KOV.Initialize();
+        KOV.CROWD_MANAGER = Template.Load("PreFabs_P/CrowdManager_1")!.Get<CrowdGroupManager>();
+    }
+
+    private static HGroundManager Ground => KOV.GROUND_MANAGER;
+
+    private static CrowdGroupManager Crowd => KOV.CROWD_MANAGER!;
+
+    [Fact]
+    public void AGroundStaysUntilAScreenWantsAnotherKind()
+    {
+        Ground.SetGroundStatus(TPUI2_GROUP.eT2G_MAIN_NETWORK);
+        SceneObject lobby = World.Find("MainLobby")!;
+        Ground.SetGroundStatus(TPUI2_GROUP.eT2G_VSPLAY_CHANEL);
+        Assert.Same(lobby, World.Find("MainLobby"));
+
+        OpenStadium(10107, Light.night);
+        Ground.SetGroundStatus(TPUI2_GROUP.eT2G_MAILBOX);
+        Step(0.1f);
+        Assert.True(lobby.IsDestroyed);
+        Assert.NotNull(Ground.GetGroundObject(E_GROUND_OBJECT_TYPE.eGOT_SCORE_BOARD));
+        Assert.NotNull(Lighting.Current.Sky);
+        Assert.NotEmpty(Crowd.Seats);
+
+        Ground.Destroy();
+        Assert.Equal(0u, Ground.GroundNo);
+        Assert.Null(Ground.GetGroundObject(E_GROUND_OBJECT_TYPE.eGOT_SCORE_BOARD));
+        Assert.False(Crowd.ACTIVE);
+    }
+
+    [Fact]
+    public void AMissingStadiumLeavesNoGroundAndCommandsAreIgnored()
+    {
+        OpenStadium(19999, Light.day);
+        Ground.AddHDerbyPoint();
+
+        Assert.Equal(E_GROUND_TYPE.eGT_NONE, Ground.GroundType);
+    }
+
+    [Theory]
+    [InlineData(Light.night, ParkMood.Night)]
+    [InlineData(Light.after, ParkMood.Evening)]
+    [InlineData((Light)5, ParkMood.Day)]
+    public void TheLightChoosesTheMood(Light light, string mood)
+    {
+        OpenStadium(10107, light);
+
+        Assert.Equal(ParkSheet.LoadMood(mood)["fog"].Color, Lighting.Current.FogColor);
+    }
+
+    [Fact]
+    public void APooledStadiumGetsItsEffectsAgain()
+    {
+        OpenStadium(10101, Light.day);
+        OpenStadium(10102, Light.day);
+        Step(0.1f);
+        Ground.SetActiveEScreenCrashEffect(true, Vector3.One);
+
+        Assert.True(World.Find("10102")!.Find("FX_HIT01_Mega_HDerby_Billboard")!.ActiveInHierarchy);
+    }
+
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(100, 1)]
+    public void TheCrowdKeepsOnlySoundSeatsAndThinsThem(float density, int kept)
+    {
+        AUDData seat = new(CROWD_POSTYPE.eCPT_2FR_GROUP_1, 0, new Vector3(1, 2, 3), Vector3.Zero);
+        AUDData[] seats =
+            [seat with { crowdIndex = -1 }, seat, seat with { crowdIndex = SeatTable.ModelCount }, seat with { groupIndex = CROWD_POSTYPE.eCPT_MAX }];
+        byte[] bytes = new SeatTable(new Bounds[SeatTable.GroupCount], seats).ToBytes();
+
+        Crowd.Load(SeatTable.Read(bytes)!, density);
+
+        Assert.Equal(744 + 4 * 32, bytes.Length);
+        Assert.Equal(Enumerable.Repeat(seat, kept), Crowd.Seats);
+    }
+
+    [Fact]
+    public void TheCheerForAHomeRunOutlastsTheNextPitch()
+    {
+        Crowd.React(CrowdMoment.HomeRun);
+        Crowd.React(CrowdMoment.Pitch);
+        Step(2);
+        Assert.Equal(0.75f, Crowd.Excitement);
+
+        Step(2);
+        Assert.Equal(0.06f, Crowd.Excitement, 0.001f);
+    }
+
+    [Fact]
+    public void TheHitEffectFollowsPowerComboAndFever()
+    {
+        int Rule(SI2_GAME_RULE_DEFINE eRule) => KOV.TBL.Get<SI2GameRuleTBL>().GetValue(eRule);
+        int fever = Rule(SI2_GAME_RULE_DEFINE.E_HOMERUN_FEVER_TRAIL);
+        int combo = Rule(SI2_GAME_RULE_DEFINE.E_HOMERUN_COMBO_HIT_COUNT);
+        int comboPower = Rule(SI2_GAME_RULE_DEFINE.E_HOMERUN_COMBO_TRAIL);
+        int strong = Rule(SI2_GAME_RULE_DEFINE.E_HOMERUN_NORMAL_HIT_EFFECT_POWER);
+
+        Assert.Equal(HEffectManager.FeverHit, HEffectManager.ChooseHitEffect(fever + 1, 0, inFever: true));
+        Assert.NotEqual(HEffectManager.FeverHit, HEffectManager.ChooseHitEffect(fever, 0, inFever: true));
+        Assert.Equal(HEffectManager.ComboHit, HEffectManager.ChooseHitEffect(comboPower + 1, combo, inFever: false));
+        Assert.Equal(HEffectManager.StrongHit, HEffectManager.ChooseHitEffect(strong, combo - 1, inFever: false));
+        Assert.Equal(HEffectManager.PlainHit, HEffectManager.ChooseHitEffect(strong - 1, 0, inFever: false));
+    }
+
+    [Fact]
+    public void EffectsComeBackOnRealTimeButTailsOnlyFromTheirBall()
+    {
+        EffectData first = KOV.EFFECT.GetEffect(HEffectManager.PlainHit)!;
+        EffectData second = KOV.EFFECT.GetEffect(HEffectManager.PlainHit)!;
+        EffectData tail = KOV.EFFECT.GetHitBallTail("Ball/NHitBall_Fever")!;
+        Clock.TimeScale = 0;
+        Step(2.1f);
+        Clock.TimeScale = 1;
+
+        Assert.True(tail.Owner.ActiveSelf);
+        Assert.Same(first, KOV.EFFECT.GetEffect(HEffectManager.PlainHit));
+        Assert.Same(second, KOV.EFFECT.GetEffect(HEffectManager.PlainHit));
+
+        tail.EffectBackup();
+        tail.EffectBackup();
+        Assert.Same(tail, KOV.EFFECT.GetHitBallTail("Ball/NHitBall_Fever"));
+        Assert.False(KOV.EFFECT.IsExitEffect("Ball/NHitBall_Fever"));
+    }
+
+    private static void OpenStadium(uint groundNo, Light light) =>
+        Ground.InitializeFromHomeTeamUID2(groundNo, HGroundManager.E_HGROUND_TYPE.eGRT_HDERBY, light);
+}
