@@ -33,7 +33,8 @@ public sealed class DrawingTests : WorldTest
     [Fact]
     public void TheCameraIsLeftHandedAndItsFrustumStartsAtTheNearPlane()
     {
-        Camera camera = new SceneObject("Camera").Add(new Camera { FieldOfView = 90, Near = 2, Target = new RenderTexture(200, 100) });
+        Camera camera =
+            new SceneObject("Camera").Add(new Camera { FieldOfView = 90, Near = 2, Target = new RenderTexture(200, 100) });
         Vector3 point = new(10, 5, 10);
 
         Assert.True(Vector3.Distance(new Vector3(150, 75, 10), camera.WorldToScreen(point)) < 0.01f);

@@ -91,7 +91,9 @@ public sealed class Camera : Component
             + (Transform.Forward * point.Z);
     }
 
-    /// <summary>Takes a picture into <paramref name="target"/> or else <see cref="Target"/>. Without a window it stays clear.</summary>
+    /// <summary>
+    /// Takes a picture into <paramref name="target"/> or else <see cref="Target"/>. Without a window it stays clear.
+    /// </summary>
     public void Render(RenderTexture? target = null) =>
         Rendering.DrawInto(target ?? Target ?? throw new InvalidOperationException("The camera has no target."), this);
 

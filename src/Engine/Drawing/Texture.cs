@@ -63,7 +63,9 @@ public class Texture
 
     public ref Color32 this[int x, int y] => ref Pixels[(y * Width) + x];
 
-    /// <summary>The shared texture of a PNG or SVG asset (path without ending); logs and answers null when there is none.</summary>
+    /// <summary>
+    /// The shared texture of a PNG or SVG asset (path without ending); logs and answers null when there is none.
+    /// </summary>
     public static Texture? Load(string path)
     {
         if (s_loaded.TryGetValue(path, out Texture? texture))

@@ -74,7 +74,8 @@ public sealed class GroundTests : GameTest
     {
         AUDData seat = new(CROWD_POSTYPE.eCPT_2FR_GROUP_1, 0, new Vector3(1, 2, 3), Vector3.Zero);
         AUDData[] seats =
-            [seat with { crowdIndex = -1 }, seat, seat with { crowdIndex = SeatTable.ModelCount }, seat with { groupIndex = CROWD_POSTYPE.eCPT_MAX }];
+            [seat with { crowdIndex = -1 }, seat, seat with { crowdIndex = SeatTable.ModelCount },
+                seat with { groupIndex = CROWD_POSTYPE.eCPT_MAX }];
         byte[] bytes = new SeatTable(new Bounds[SeatTable.GroupCount], seats).ToBytes();
 
         Crowd.Load(SeatTable.Read(bytes)!, density);

@@ -65,8 +65,10 @@ public sealed class ParkTests : GameTest
             ParkSheet sheet = ParkSheet.Load(Path.GetFileName(path));
             foreach (string mood in new[] { ParkMood.Day, ParkMood.Night, ParkMood.Evening })
             {
-                IEnumerable<Vertex> vertices = ParkModel.Get(sheet, new ParkMood(sheet, mood)).Parts.SelectMany(part => part.Mesh.Vertices);
-                Assert.True(vertices.All(vertex => float.IsFinite(vertex.Position.Length() + vertex.Normal.Length())), $"{path} {mood}");
+                IEnumerable<Vertex> vertices =
+                    ParkModel.Get(sheet, new ParkMood(sheet, mood)).Parts.SelectMany(part => part.Mesh.Vertices);
+                Assert.True(
+                    vertices.All(vertex => float.IsFinite(vertex.Position.Length() + vertex.Normal.Length())), $"{path} {mood}");
             }
         }
     }

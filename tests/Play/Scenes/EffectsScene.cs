@@ -1,3 +1,5 @@
+using Light = Longball.Game.Scene.HGroundManager.enumLightType;
+
 namespace Longball.Play;
 
 /// <summary>The effects of a derby at their fullest: impacts, fever, tails, targets and fireworks, by night and by day.</summary>
@@ -7,11 +9,11 @@ internal sealed class EffectsScene : ParkViewScene
 
     protected override void Look()
     {
-        foreach (HGroundManager.enumLightType mood in new[] { HGroundManager.enumLightType.night, HGroundManager.enumLightType.day })
+        foreach (Light mood in new[] { Light.night, Light.day })
         {
             Open(10107, mood);
             SceneObject park = World.Find("10107")!;
-            bool night = mood == HGroundManager.enumLightType.night;
+            bool night = mood == Light.night;
             Play($"{mood}-impact", night ? HEffectManager.StrongHit : HEffectManager.ComboHit, s_contact, 0.07f, Hit);
             Play($"{mood}-fever", "FX/FX_OverDrive_Batter", new Vector3(-1.7f, 0, 0), 1.6f, Batting);
             Play($"{mood}-emblem", "3DData/Etc/3DRTT/pfFX_HRderby_Emblem", Vector3.UnitZ, 1, Opening, Camera.Owner);
@@ -20,7 +22,8 @@ internal sealed class EffectsScene : ParkViewScene
             Shots($"effects-{mood}", Targets);
             targets[1].Get<ClipPlayer>()!.Play("Target");
             Fly($"{mood}-tail", night ? "Ball/NHitBall_Fever" : "Ball/NHitBall_Mega");
-            Play($"{mood}-fireworks", HEffectManager.Fireworks, ParkPlan.Toward(10, 138), 0.8f, Follow with { FieldOfView = 32, Pitch = -6 });
+            Play($"{mood}-fireworks", HEffectManager.Fireworks, ParkPlan.Toward(10, 138), 0.8f,
+                Follow with { FieldOfView = 32, Pitch = -6 });
         }
     }
 

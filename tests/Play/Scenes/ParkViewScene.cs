@@ -2,7 +2,9 @@ using Light = Longball.Game.Scene.HGroundManager.enumLightType;
 
 namespace Longball.Play;
 
-/// <summary>Base of the scenes that look at a ball park: a camera, the usual views, and two players. An argument names a quality level.</summary>
+/// <summary>
+/// Base of the scenes that look at a ball park: a camera, the usual views, and two players. An argument names a quality level.
+/// </summary>
 internal abstract class ParkViewScene : TestScene
 {
     protected static readonly Viewpoint Batting = new("batting", new(-0.36f, 1.85f, -9), 1.9f, 0.6f, 29);
@@ -38,7 +40,8 @@ internal abstract class ParkViewScene : TestScene
         {
             _players = new SceneObject("Players");
             Stand(PlayerCard.AceCardID, E_UIPLAYER_BUILD_TYPE.eUBT_ATTACK_WITH_BAT, "B_R_wait", new Vector3(-0.85f, 0, 0), 0);
-            Stand(11101, E_UIPLAYER_BUILD_TYPE.eUBT_DEFENSE_WITH_GLOVE, "Gesture_StandIdle_1", new Vector3(0, 0.25f, 18.44f), 180);
+            Stand(
+                11101, E_UIPLAYER_BUILD_TYPE.eUBT_DEFENSE_WITH_GLOVE, "Gesture_StandIdle_1", new Vector3(0, 0.25f, 18.44f), 180);
         }
     }
 

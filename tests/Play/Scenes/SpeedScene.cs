@@ -48,7 +48,8 @@ internal sealed class SpeedScene : ParkViewScene
         long bytes = (GC.GetAllocatedBytesForCurrentThread() - allocated) / Samples;
         Array.Sort(times);
         double median = times[Samples / 2];
-        string details = empty > 0 ? $"{median / empty:0.0} x empty, {Rendering.Count.Draws} draws, {Rendering.Count.Triangles} triangles," : "";
+        string details = empty > 0
+            ? $"{median / empty:0.0} x empty, {Rendering.Count.Draws} draws, {Rendering.Count.Triangles} triangles," : "";
         Console.WriteLine($"{name,-16} best {times[0],5:0.0} ms, median {median,5:0.0} ms, {details} {bytes} bytes a frame");
         return median;
     }

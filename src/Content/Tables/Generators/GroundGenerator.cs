@@ -5,7 +5,8 @@ public sealed class GroundGenerator : TableGenerator
 {
     public override IEnumerable<string> Inputs => [.. SeatTableStep.Sources, "src/Content/Tables/Generators/GroundGenerator.cs"];
 
-    public override void Generate(TableSet tables) => tables.Add<SI2GroundTBL>(SeatTableStep.Stadiums().Select(stadium => new SIGroundData
+    public override void Generate(TableSet tables) =>
+        tables.Add<SI2GroundTBL>(SeatTableStep.Stadiums().Select(stadium => new SIGroundData
     {
         m_usID = stadium.GroundNo,
         m_DayLight = LightOf(new ParkMood(stadium.Sheet, ParkMood.Day)),

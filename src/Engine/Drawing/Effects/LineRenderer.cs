@@ -25,7 +25,8 @@ public sealed class LineRenderer : ShapeRenderer
             float along = (float)i / last;
             Vector3 heading = Vector3.TransformNormal(Points[Math.Min(i + 1, last)] - Points[Math.Max(i - 1, 0)], toWorld);
             builder.Color = Color.Lerp(StartColor, EndColor, along);
-            AddBandPoint(builder, view, Vector3.Transform(Points[i], toWorld), heading, float.Lerp(StartWidth, EndWidth, along), along);
+            AddBandPoint(
+                builder, view, Vector3.Transform(Points[i], toWorld), heading, float.Lerp(StartWidth, EndWidth, along), along);
         }
     }
 }

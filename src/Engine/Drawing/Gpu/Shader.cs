@@ -39,7 +39,8 @@ internal sealed partial class Shader
     public unsafe void Set(string name, Vector4 value) =>
         Rlgl.SetUniform(Locate(name), &value, (int)ShaderUniformDataType.Vec4, 1);
 
-    public unsafe void Set(string name, float value) => Rlgl.SetUniform(Locate(name), &value, (int)ShaderUniformDataType.Float, 1);
+    public unsafe void Set(string name, float value) =>
+        Rlgl.SetUniform(Locate(name), &value, (int)ShaderUniformDataType.Float, 1);
 
     public void Set(string name, in Matrix4x4 value) => Rlgl.SetUniformMatrix(Locate(name), Matrix4x4.Transpose(value));
 

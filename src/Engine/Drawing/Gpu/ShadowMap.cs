@@ -69,7 +69,8 @@ internal sealed class ShadowMap
         }
 
         // Rows of a render target run from the top, and the map is read in 0..1.
-        view.ShadowMatrix = fromSun * projection * Matrix4x4.CreateScale(0.5f, -0.5f, 1) * Matrix4x4.CreateTranslation(0.5f, 0.5f, 0);
+        view.ShadowMatrix =
+            fromSun * projection * Matrix4x4.CreateScale(0.5f, -0.5f, 1) * Matrix4x4.CreateTranslation(0.5f, 0.5f, 0);
         view.HasShadows = true;
     }
 

@@ -76,7 +76,9 @@ public sealed partial class MeshBuilder
         return Vertices[first..];
     }
 
-    /// <summary>A four-cornered <see cref="Polygon"/>; <paramref name="uv"/> holds u and v of corner a, then of corner c.</summary>
+    /// <summary>
+    /// A four-cornered <see cref="Polygon"/>; <paramref name="uv"/> holds u and v of corner a, then of corner c.
+    /// </summary>
     public Span<Vertex> Quad(Vector3 facing, Vector3 a, Vector3 b, Vector3 c, Vector3 d, Vector4? uv = null)
     {
         Vector4 area = uv ?? WholePicture;

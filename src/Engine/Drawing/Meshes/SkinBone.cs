@@ -1,6 +1,8 @@
 namespace Longball.Engine;
 
-/// <summary>A bone's move from rest, as a matrix and as a dual quaternion, which keeps elbows and wrists from collapsing.</summary>
+/// <summary>
+/// A bone's move from rest, as a matrix and as a dual quaternion, which keeps elbows and wrists from collapsing.
+/// </summary>
 internal readonly struct SkinBone
 {
     public readonly Matrix4x4 Matrix;
@@ -45,7 +47,8 @@ internal readonly struct SkinBone
         }
     }
 
-    private static Vector3 Turn(Vector3 v, Vector3 axis, float w) => v + (2 * Vector3.Cross(axis, Vector3.Cross(axis, v) + (w * v)));
+    private static Vector3 Turn(Vector3 v, Vector3 axis, float w) =>
+        v + (2 * Vector3.Cross(axis, Vector3.Cross(axis, v) + (w * v)));
 
     private void AddTo(ref Vector4 sumReal, ref Vector4 sumDual, Vector4 main, float weight)
     {

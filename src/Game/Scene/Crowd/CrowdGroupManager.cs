@@ -127,7 +127,8 @@ public sealed class CrowdGroupManager : Renderer
                 Shape(color, new(-0.42f, 0.36f), new(0.42f, 0.36f), new(0.42f, 0.58f), new(-0.42f, 0.58f));
                 break;
             default:
-                Shape(color, new(0, 0.3f), new(0.16f, 0.48f), new(0.17f, 0.68f), new(0, 0.78f), new(-0.17f, 0.68f), new(-0.16f, 0.48f));
+                Shape(color, new(0, 0.3f), new(0.16f, 0.48f), new(0.17f, 0.68f), new(0, 0.78f), new(-0.17f, 0.68f),
+                    new(-0.16f, 0.48f));
                 break;
         }
     }

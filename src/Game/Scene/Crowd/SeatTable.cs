@@ -37,22 +37,25 @@ public sealed record SeatTable(Bounds[] Groups, AUDData[] Seats)
     /// <summary>Null when not even the boxes are complete.</summary>
     public static SeatTable? Read(ReadOnlySpan<byte> bytes) => bytes.Length < BoxBytes
         ? null
-        : new([.. MemoryMarshal.Cast<byte, Bounds>(bytes[..BoxBytes])], [.. MemoryMarshal.Cast<byte, AUDData>(bytes[BoxBytes..])]);
+        : new(
+            [.. MemoryMarshal.Cast<byte, Bounds>(bytes[..BoxBytes])], [.. MemoryMarshal.Cast<byte, AUDData>(bytes[BoxBytes..])]);
 
     /// <summary>Picks seats all round a park, except behind the pitcher, where nothing may move.</summary>
     public static SeatTable Of(ParkPlan plan)
     {
         var chance = new Random(12);
+        int Gap() => chance.Next(1, 2 * LivelyOneIn);
         List<AUDData> seats = [];
         foreach (Sector sector in plan.Sectors.Where(sector => sector.Index != 0))
         {
             Vector3 rotation = Maths.LookRotation(sector.Inward).ToEuler();
             foreach (Tier tier in new[] { sector.Lower, sector.Deck }.OfType<Tier>())
             {
-                for (int seat = chance.Next(LivelyOneIn); seat < tier.Rows * SeatsInRow; seat += 1 + chance.Next(2 * LivelyOneIn - 1))
+                for (int seat = Gap() - 1; seat < tier.Rows * SeatsInRow; seat += Gap())
                 {
                     (int row, int place) = Math.DivRem(seat, SeatsInRow);
-                    Vector3 position = sector.At((place + 0.5f) / SeatsInRow * ParkBuilder.SeatedShare, tier.Front + tier.Step * (row + 0.3f));
+                    Vector3 position =
+                        sector.At((place + 0.5f) / SeatsInRow * ParkBuilder.SeatedShare, tier.Front + tier.Step * (row + 0.3f));
                     if (MathF.Abs(position.X) > 9 || position.Z < 0)
                     {
                         seats.Add(new AUDData(GroupOf(sector, tier == sector.Deck), chance.Next(ModelCount), position, rotation));
@@ -61,9 +64,13 @@ public sealed record SeatTable(Bounds[] Groups, AUDData[] Seats)
             }
         }
 
-        Bounds BoxOf(int group) => seats
-            .Where(seat => (int)seat.groupIndex == group)
-            .Aggregate(Bounds.Empty, (box, seat) => box.Including(seat.Position)) is { IsEmpty: false } box ? box.Grown(2.5f) : default;
+        Bounds BoxOf(int group)
+        {
+            IEnumerable<AUDData> members = seats.Where(seat => (int)seat.groupIndex == group);
+            Bounds box = members.Aggregate(Bounds.Empty, (sum, seat) => sum.Including(seat.Position));
+            return box.IsEmpty ? default : box.Grown(2.5f);
+        }
+
         return new([.. Enumerable.Range(0, GroupCount).Select(BoxOf)], [.. seats]);
     }
 

@@ -1,6 +1,8 @@
 namespace Longball.Game.Scene;
 
-/// <summary>Marks a pooled effect and sends it back when its time is up. The time is real, so slow motion does not stretch it.</summary>
+/// <summary>
+/// Marks a pooled effect and sends it back when its time is up. The time is real, so slow motion does not stretch it.
+/// </summary>
 public sealed class EffectData : Component
 {
     /// <summary>Seconds.</summary>

@@ -18,11 +18,21 @@ public sealed class HEffectManager
     private SceneObject? m_Root;
 
     /// <summary>The effect that a batted ball earns in a derby.</summary>
-    public static string ChooseHitEffect(float hitPower, int combo, bool inFever) =>
-        inFever && hitPower > Rule(SI2_GAME_RULE_DEFINE.E_HOMERUN_FEVER_TRAIL) ? FeverHit
-        : combo >= Rule(SI2_GAME_RULE_DEFINE.E_HOMERUN_COMBO_HIT_COUNT) && hitPower > Rule(SI2_GAME_RULE_DEFINE.E_HOMERUN_COMBO_TRAIL) ? ComboHit
-        : hitPower < Rule(SI2_GAME_RULE_DEFINE.E_HOMERUN_NORMAL_HIT_EFFECT_POWER) ? PlainHit
-        : StrongHit;
+    public static string ChooseHitEffect(float hitPower, int combo, bool inFever)
+    {
+        if (inFever && hitPower > Rule(SI2_GAME_RULE_DEFINE.E_HOMERUN_FEVER_TRAIL))
+        {
+            return FeverHit;
+        }
+
+        if (combo >= Rule(SI2_GAME_RULE_DEFINE.E_HOMERUN_COMBO_HIT_COUNT)
+            && hitPower > Rule(SI2_GAME_RULE_DEFINE.E_HOMERUN_COMBO_TRAIL))
+        {
+            return ComboHit;
+        }
+
+        return hitPower < Rule(SI2_GAME_RULE_DEFINE.E_HOMERUN_NORMAL_HIT_EFFECT_POWER) ? PlainHit : StrongHit;
+    }
 
     /// <param name="root">Pooled effects wait under it.</param>
     public void Initialize(SceneObject root) => m_Root = root;

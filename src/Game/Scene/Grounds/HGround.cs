@@ -1,6 +1,8 @@
 namespace Longball.Game.Scene;
 
-/// <summary>The 3D place behind a screen or a match. Each kind acts on the commands that concern it and ignores the rest.</summary>
+/// <summary>
+/// The 3D place behind a screen or a match. Each kind acts on the commands that concern it and ignores the rest.
+/// </summary>
 public abstract class HGround : TPCacheObject
 {
     protected SceneObject? m_Root;

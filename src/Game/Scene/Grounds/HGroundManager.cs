@@ -32,8 +32,10 @@ public sealed class HGroundManager
     {
         (E_GROUND_TYPE eType, string path) = eGroup switch
         {
-            TPUI2_GROUP.eT2G_CREATE_TEAM => (E_GROUND_TYPE.eGT_CREATE_TEAM, "3DBackground/Prefabs/CreatePlayer/3DCreatePlayerGroup"),
-            TPUI2_GROUP.eT2G_MAIN_NETWORK or TPUI2_GROUP.eT2G_VSPLAY_CHANEL => (E_GROUND_TYPE.eGT_MAIN_LOBBY, "Field/10003/Prefabs/MainLobby"),
+            TPUI2_GROUP.eT2G_CREATE_TEAM =>
+                (E_GROUND_TYPE.eGT_CREATE_TEAM, "3DBackground/Prefabs/CreatePlayer/3DCreatePlayerGroup"),
+            TPUI2_GROUP.eT2G_MAIN_NETWORK or TPUI2_GROUP.eT2G_VSPLAY_CHANEL =>
+                (E_GROUND_TYPE.eGT_MAIN_LOBBY, "Field/10003/Prefabs/MainLobby"),
             TPUI2_GROUP.eT2G_PLAYER_MAN => (E_GROUND_TYPE.eGT_PLAYER_MANAGE, TeamBackdrop),
             TPUI2_GROUP.eT2G_RANKING => (E_GROUND_TYPE.eGT_RANKING, TeamBackdrop),
             _ => (GroundType, ""),

@@ -85,8 +85,7 @@ public sealed class HGround_CreateTeam : HGround
             return;
         }
 
-        uint[] parts = KOV.ITEM_MANAGER.GetPlayerPartsIDListForNewTeam(card, kit.m_UniformTop, kit.m_UniformPants, kit.m_Helmet, kit.m_Shoes);
         m_AcePlayer.RemoveAttacedObject();
-        m_AcePlayer.BuildPlayer(parts, null, card, TEAM_TYPE.eTM_AWAY);
+        m_AcePlayer.BuildPlayer(KOV.ITEM_MANAGER.GetPlayerPartsIDListForNewTeam(card, kit), null, card, TEAM_TYPE.eTM_AWAY);
     }
 }

@@ -40,7 +40,8 @@ public sealed class HGround_Main : HGround
     protected override void OnLoaded(SceneObject root)
     {
         m_AcePlayer = PLAYER_SPINER.Build(root.Find("MyPlayer"), KOV.PLAYERCARD_MANAGER.GetAcePlayerCard(), isAce: true);
-        m_PitcherPlayer = PLAYER_SPINER.Build(root.Find("PitcherPlayer"), KOV.PLAYERCARD_MANAGER.GetEquipPitcherCard(0), isAce: false);
+        m_PitcherPlayer =
+            PLAYER_SPINER.Build(root.Find("PitcherPlayer"), KOV.PLAYERCARD_MANAGER.GetEquipPitcherCard(0), isAce: false);
         StartIdling();
     }
 

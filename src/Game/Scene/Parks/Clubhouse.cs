@@ -8,7 +8,8 @@ public sealed class Clubhouse : Renderer
     private static readonly Palette s_colors = new();
     private static readonly Color s_lightWood = Color.Hex(0xC28D58);
     private static readonly Color s_darkWood = Color.Hex(0x744A2A);
-    private static readonly Vector3[] s_lamps = [new(-0.95f, 2.56f, 0.4f), new(0.95f, 2.56f, 0.4f), new(-0.95f, 2.56f, 2.1f), new(0.95f, 2.56f, 2.1f)];
+    private static readonly Vector3[] s_lamps =
+        [new(-0.95f, 2.56f, 0.4f), new(0.95f, 2.56f, 0.4f), new(-0.95f, 2.56f, 2.1f), new(0.95f, 2.56f, 2.1f)];
     private static ParkPart[]? s_parts;
 
     public override Bounds Bounds => Bounds.Everywhere;
@@ -55,7 +56,8 @@ public sealed class Clubhouse : Renderer
             ParkPictures.DrawEmblem(pen, s_colors, 512, 512, 500);
         });
         rug.MainTexture.Anisotropic = true;
-        Mesh disc = Paint(new MeshBuilder(), Color.White * 0.92f).Disc(new(0, 0.004f, 0), Vector3.UnitX * 1.25f, Vector3.UnitZ * 1.25f, 64).Build();
+        Mesh disc = Paint(new MeshBuilder(), Color.White * 0.92f)
+            .Disc(new(0, 0.004f, 0), Vector3.UnitX * 1.25f, Vector3.UnitZ * 1.25f, 64).Build();
         return [new(room.Build(), Lit("")), new(disc, rug), new(MakeFloor(), Lit("SHADOWS"))];
     }
 
@@ -123,7 +125,8 @@ public sealed class Clubhouse : Renderer
         Paint(room, s_colors.Stone * 0.8f).Box(new(1.95f * side, 1.7f, 2.75f), new(0.405f, 1.7f, 0.325f));
         for (int i = 0; i < 14; i++)
         {
-            Paint(room, s_colors.Brick * (i % 2 == 0 ? 0.92f : 0.85f)).Box(new(1.95f * side, 0.12f + 0.24f * i, 2.75f), new(0.42f, 0.112f, 0.34f));
+            Paint(room, s_colors.Brick * (i % 2 == 0 ? 0.92f : 0.85f))
+                .Box(new(1.95f * side, 0.12f + 0.24f * i, 2.75f), new(0.42f, 0.112f, 0.34f));
         }
     }
 
@@ -159,14 +162,17 @@ public sealed class Clubhouse : Renderer
     private static void AddThings(MeshBuilder room)
     {
         Paint(room, s_lightWood).Box(new(0.95f, 0.39f, 1.75f), new(0.62f, 0.04f, 0.24f));
-        Paint(room, s_darkWood).Box(new(0.5f, 0.2f, 1.75f), new(0.05f, 0.2f, 0.2f)).Box(new(1.4f, 0.2f, 1.75f), new(0.05f, 0.2f, 0.2f));
+        Paint(room, s_darkWood).Box(new(0.5f, 0.2f, 1.75f), new(0.05f, 0.2f, 0.2f))
+            .Box(new(1.4f, 0.2f, 1.75f), new(0.05f, 0.2f, 0.2f));
         Vector3 bucket = new(-1.02f, 0, 1.15f);
-        Paint(room, s_colors.Teal * 0.85f).Lathe(bucket, Vector3.UnitY, 24, new(0.19f, 0), new(0.24f, 0.46f), new(0.2f, 0.47f), new(0, 0.4f));
+        Paint(room, s_colors.Teal * 0.85f)
+            .Lathe(bucket, Vector3.UnitY, 24, new(0.19f, 0), new(0.24f, 0.46f), new(0.2f, 0.47f), new(0, 0.4f));
         Paint(room, s_colors.Cream).Lathe(bucket, Vector3.UnitY, 24, new(0.222f, 0.26f), new(0.231f, 0.34f));
         Paint(room, Color.Hex(0xFFFDF6)).Sphere(bucket + Vector3.UnitY * 0.57f, 0.05f, 10);
         for (int i = 0; i < 12; i++)
         {
-            room.Sphere(bucket + ParkPlan.Toward(i < 8 ? 45 * i : 90 * i + 20, i < 8 ? 0.15f : 0.07f) + Vector3.UnitY * (i < 8 ? 0.48f : 0.52f), 0.05f, 10);
+            room.Sphere(bucket + ParkPlan.Toward(i < 8 ? 45 * i : 90 * i + 20, i < 8 ? 0.15f : 0.07f)
+                + Vector3.UnitY * (i < 8 ? 0.48f : 0.52f), 0.05f, 10);
         }
 
         uint[] bats = [0xD9A05E, 0x2A2A30, 0xC0392B];
@@ -175,7 +181,8 @@ public sealed class Clubhouse : Renderer
             Vector3 foot = new(-1.3f + 0.14f * i, 0, 2.5f);
             Paint(room, Color.Hex(bats[i])).Lathe(
                 foot, new Vector3(0.03f * (i - 1), 1, 0.34f), 10,
-                new(0.02f, 0), new(0.038f, 0.03f), new(0.034f, 0.42f), new(0.016f, 0.72f), new(0.016f, 0.98f), new(0.028f, 1), new(0, 1.02f));
+                new(0.02f, 0), new(0.038f, 0.03f), new(0.034f, 0.42f), new(0.016f, 0.72f), new(0.016f, 0.98f), new(0.028f, 1),
+                new(0, 1.02f));
         }
     }
 }

@@ -55,9 +55,12 @@ public static class Lettering
         ['x'] = "02 46|42 06",
     };
 
-    /// <summary>Writes a line centred on <paramref name="x"/>, made smaller if it would be wider than <paramref name="room"/>.</summary>
+    /// <summary>
+    /// Writes a line centred on <paramref name="x"/>, made smaller if it would be wider than <paramref name="room"/>.
+    /// </summary>
     public static void Write(
-        this Pen pen, string text, float x, float y, float height, Color color, Color? edge = null, float weight = 1.3f, float room = 4096)
+        this Pen pen, string text, float x, float y, float height, Color color, Color? edge = null,
+        float weight = 1.3f, float room = 4096)
     {
         float units = text.Sum(Advance) - 1.4f;
         float unit = Math.Min(height / 7.3f, room / units);
@@ -86,7 +89,8 @@ public static class Lettering
         {
             foreach (string stroke in s_strokes.GetValueOrDefault(letter, "").Split('|', StringSplitOptions.RemoveEmptyEntries))
             {
-                Vector2[] points = [.. stroke.Split(' ').Select(point => new Vector2(left + point[0] - '0', Fmt.Floats(point[1..])[0]))];
+                Vector2[] points =
+                    [.. stroke.Split(' ').Select(point => new Vector2(left + point[0] - '0', Fmt.Floats(point[1..])[0]))];
                 pen.Stroke(color, weight, SKStrokeCap.Square, points);
             }
 

@@ -1,6 +1,8 @@
 namespace Longball.Game.Scene;
 
-/// <summary>A ball park, made from its sheet: draws it, lights the scene while it is shown, and gives the ball its colliders.</summary>
+/// <summary>
+/// A ball park, made from its sheet: draws it, lights the scene while it is shown, and gives the ball its colliders.
+/// </summary>
 public sealed class Park : Renderer
 {
     /// <summary>Pixels across the score board's layout.</summary>

@@ -41,16 +41,20 @@ public sealed class ParkAir : ShapeRenderer
         }
     }
 
-    /// <summary>The flakes fill a cube that wraps round the eye. None crosses the middle of the view, where the pitch comes.</summary>
+    /// <summary>
+    /// The flakes fill a cube that wraps round the eye. None crosses the middle of the view, where the pitch comes.
+    /// </summary>
     private static void AddFlake(MeshBuilder builder, View view, Vector4 flake, float time)
     {
         Vector3 size = new(14, 12, 20);
         Vector3 corner = view.Position + view.Forward * 17 - size / 2;
         Vector3 drift = new Vector3(0.6f, -1.7f * (0.7f + 0.6f * flake.W), 0) * time;
         Vector3 cells = (flake.AsVector3() * size + drift - corner) / size;
-        Vector3 position = corner + new Vector3(Maths.Repeat(cells.X, 1), Maths.Repeat(cells.Y, 1), Maths.Repeat(cells.Z, 1)) * size;
+        Vector3 position =
+            corner + new Vector3(Maths.Repeat(cells.X, 1), Maths.Repeat(cells.Y, 1), Maths.Repeat(cells.Z, 1)) * size;
         float aside = MathF.Abs(Vector3.Dot((position - view.Position).Normalized(), view.Right));
         float half = 0.025f + 0.03f * flake.W;
-        builder.With(Color.White with { A = Maths.InverseLerp(0.07f, 0.1f, aside) }).Card(position, view.Right * half, view.Up * half);
+        builder.With(Color.White with { A = Maths.InverseLerp(0.07f, 0.1f, aside) })
+            .Card(position, view.Right * half, view.Up * half);
     }
 }

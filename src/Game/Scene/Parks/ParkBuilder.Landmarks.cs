@@ -43,13 +43,15 @@ public sealed partial class ParkBuilder
     /// A faceted body turned about the upright: pairs of radius and height, which show the inside where they fall.
     /// With a <paramref name="ridge"/>, every second corner is drawn in and lifted by it.
     /// </summary>
-    private void AddTurned(Vector3 foot, int sides, Vector2[] outline, Func<int, int, Color> colorOf, float light, float glow, float ridge = 0)
+    private void AddTurned(
+        Vector3 foot, int sides, Vector2[] outline, Func<int, int, Color> colorOf, float light, float glow, float ridge = 0)
     {
         Vector3 Corner(int ring, int side)
         {
             bool notch = ridge > 0 && side % 2 == 1 && outline[ring].X > 0;
             float lift = notch && ring > 0 ? ridge : 0;
-            return foot + ParkPlan.Toward(360 * (side + 0.5f) / sides, outline[ring].X * (notch ? 0.7f : 1)) + s_up * (outline[ring].Y + lift);
+            return foot + ParkPlan.Toward(360 * (side + 0.5f) / sides, outline[ring].X * (notch ? 0.7f : 1))
+                + s_up * (outline[ring].Y + lift);
         }
 
         for (int ring = 0; ring + 1 < outline.Length; ring++)
@@ -59,7 +61,8 @@ public sealed partial class ParkBuilder
             {
                 Vector3 facing = ParkPlan.Toward(360f * (side + 1) / sides, slope.Y) - s_up * slope.X;
                 Plain(colorOf(ring, side), light, glow)
-                    .Polygon(facing, Corner(ring, side), Corner(ring, side + 1), Corner(ring + 1, side + 1), Corner(ring + 1, side));
+                    .Polygon(
+                        facing, Corner(ring, side), Corner(ring, side + 1), Corner(ring + 1, side + 1), Corner(ring + 1, side));
             }
         }
     }
@@ -114,7 +117,8 @@ public sealed partial class ParkBuilder
         for (int i = 0; i < line[6]; i++)
         {
             float start = (i + 0.7f) / line[6];
-            _moving.Add((cabin, time => Matrix4x4.CreateTranslation(Vector3.Lerp(from, to, Maths.Repeat(start + time * pace, 1)))));
+            _moving.Add(
+                (cabin, time => Matrix4x4.CreateTranslation(Vector3.Lerp(from, to, Maths.Repeat(start + time * pace, 1)))));
         }
     }
 }

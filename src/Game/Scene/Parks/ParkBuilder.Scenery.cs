@@ -22,7 +22,8 @@ public sealed partial class ParkBuilder
     private static void AddSkyCard(MeshBuilder mesh, float azimuth, float elevation, float width, float height)
     {
         Quaternion turn = Maths.Euler(-elevation, azimuth, 0);
-        mesh.Card(turn.Rotate(Vector3.UnitZ * SkyDistance), turn.Rotate(Vector3.UnitX * width / 2), turn.Rotate(s_up * height / 2));
+        mesh.Card(
+            turn.Rotate(Vector3.UnitZ * SkyDistance), turn.Rotate(Vector3.UnitX * width / 2), turn.Rotate(s_up * height / 2));
     }
 
     private void AddScenery(SheetLine line)
@@ -60,7 +61,8 @@ public sealed partial class ParkBuilder
     {
         Vector2 size = new(height * Chance(0.8f, 1.15f), height);
         Vector2[] outline = [new(1, 0), new(0.62f, 0.3f), new(0.36f, 0.58f), new(0.14f, 0.84f), new(0, 1)];
-        AddTurned(place, 10, [.. outline.Select(pair => pair * size)], (ring, _) => line.ColorAt(ring / 2), FarLight, 0, 0.07f * height);
+        AddTurned(place, 10, [.. outline.Select(pair => pair * size)], (ring, _) => line.ColorAt(ring / 2), FarLight, 0,
+            0.07f * height);
     }
 
     private void AddMesa(SheetLine line, int index, Vector3 place, float height)
@@ -123,7 +125,8 @@ public sealed partial class ParkBuilder
             Vector3 right = Vector3.Cross(outward, s_up) * size;
             Vector2 start = new Vector2(_chance.Next(16), _chance.Next(16)) / 16;
             Vector4 uv = new(start.X, start.Y + size.Y / PictureMetres, start.X + 2 * right.Length() / PictureMetres, start.Y);
-            Paint(Surface.Windows, color, light, _mood.IsDay ? 0 : 1.5f).Card(middle + outward * size, right, s_up * size.Y / 2, uv);
+            Paint(Surface.Windows, color, light, _mood.IsDay ? 0 : 1.5f)
+                .Card(middle + outward * size, right, s_up * size.Y / 2, uv);
         }
 
         Vector3 roof = foot + s_up * size.Y;
@@ -135,7 +138,9 @@ public sealed partial class ParkBuilder
         }
     }
 
-    /// <summary>A skyline beyond the water, highest in two clusters left and right of the board, and low blocks round the park.</summary>
+    /// <summary>
+    /// A skyline beyond the water, highest in two clusters left and right of the board, and low blocks round the park.
+    /// </summary>
     private void AddCity()
     {
         const float Grid = 46;
@@ -150,10 +155,12 @@ public sealed partial class ParkBuilder
         _group++;
         for (int i = 0; i < 90; i++)
         {
-            Vector3 foot = (Vector3.Round((s_landCenter + ParkPlan.Toward(Chance(0, 360), Chance(215, 635))) / Grid) + new Vector3(0.5f, 0, 0.5f)) * Grid;
+            Vector3 foot = (Vector3.Round((s_landCenter + ParkPlan.Toward(Chance(0, 360), Chance(215, 635))) / Grid)
+                + new Vector3(0.5f, 0, 0.5f)) * Grid;
             if (foot.Z < 150)
             {
-                AddBuilding(foot - s_up * 0.4f, new(Chance(11, 16), Chance(9, 31), Chance(11, 16)), s_cityColors[i % s_cityColors.Length]);
+                AddBuilding(foot - s_up * 0.4f, new(Chance(11, 16), Chance(9, 31), Chance(11, 16)),
+                    s_cityColors[i % s_cityColors.Length]);
             }
         }
 
@@ -180,13 +187,15 @@ public sealed partial class ParkBuilder
         {
             Sector gate = _plan.Sectors[ParkPlan.SectorCount / 2];
             Vector2 top = (gate.Deck ?? gate.Lower).Back + new Vector2(1.5f, 2.6f);
-            Strip(Picture(Surface.Sign, 0.05f, 1.5f), gate, -gate.Inward, top, top + new Vector2(0, 3.4f), new(1, 1, 0, 0), -0.55f, 1.55f);
+            Strip(Picture(Surface.Sign, 0.05f, 1.5f), gate, -gate.Inward, top, top + new Vector2(0, 3.4f), new(1, 1, 0, 0),
+                -0.55f, 1.55f);
         }
     }
 
     private void AddMoon(SheetLine line)
     {
-        foreach ((string sprite, float size, float alpha) in (ReadOnlySpan<(string, float, float)>)[("halo", 2.6f, 0.35f), ("dot", 1, 1)])
+        (string Sprite, float Size, float Alpha)[] layers = [("halo", 2.6f, 0.35f), ("dot", 1, 1)];
+        foreach ((string sprite, float size, float alpha) in layers)
         {
             MeshBuilder mesh = new MeshBuilder().With(line.Color with { A = alpha });
             AddSkyCard(mesh, line[0], line[1], line[2] * size, line[2] * size);

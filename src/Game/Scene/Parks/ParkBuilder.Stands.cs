@@ -5,14 +5,18 @@ public sealed partial class ParkBuilder
     /// <summary>The share of a sector's width that has seats; the rest is the aisle.</summary>
     public const float SeatedShare = 0.91f;
 
-    /// <summary>A band across a sector between two places of its cut, from <paramref name="start"/> to <paramref name="end"/>.</summary>
+    /// <summary>
+    /// A band across a sector between two places of its cut, from <paramref name="start"/> to <paramref name="end"/>.
+    /// </summary>
     private static Span<Vertex> Strip(
-        MeshBuilder mesh, Sector sector, Vector3 facing, Vector2 from, Vector2 to, Vector4? uv = null, float start = 0, float end = 1) =>
+        MeshBuilder mesh, Sector sector, Vector3 facing, Vector2 from, Vector2 to, Vector4? uv = null,
+        float start = 0, float end = 1) =>
         mesh.Quad(facing, sector.At(start, from), sector.At(end, from), sector.At(end, to), sector.At(start, to), uv);
 
     /// <summary>An upright strip that faces the field.</summary>
     private static Span<Vertex> Face(
-        MeshBuilder mesh, Sector sector, float outward, float foot, float top, Vector4? uv = null, float start = 0, float end = 1) =>
+        MeshBuilder mesh, Sector sector, float outward, float foot, float top, Vector4? uv = null,
+        float start = 0, float end = 1) =>
         Strip(mesh, sector, sector.Inward, new(outward, foot), new(outward, top), uv, start, end);
 
     private static void Ledge(MeshBuilder mesh, Sector sector, Vector2 from, float depth) =>
@@ -65,13 +69,15 @@ public sealed partial class ParkBuilder
         else
         {
             float u = sector.Number / 4f;
-            Foot(Face(Picture(Surface.Banners, 0.9f), sector, 0, 0, Padded, new(u, 1, u + 0.25f, 0)), Color.White with { A = FootShade });
+            Foot(Face(Picture(Surface.Banners, 0.9f), sector, 0, 0, Padded, new(u, 1, u + 0.25f, 0)),
+                Color.White with { A = FootShade });
         }
 
         if (mark >= 0)
         {
             float count = ParkPictures.MarkedSectors.Length;
-            Face(Picture(Surface.Marks, 0.9f), sector, -0.08f, 0.1f, 2.5f, new(mark / count, 1, (mark + 1) / count, 0), 0.29f, 0.71f);
+            Face(Picture(Surface.Marks, 0.9f), sector, -0.08f, 0.1f, 2.5f, new(mark / count, 1, (mark + 1) / count, 0), 0.29f,
+                0.71f);
         }
 
         Face(Plain(_colors.WallCap), sector, 0, Padded, height);
@@ -92,7 +98,8 @@ public sealed partial class ParkBuilder
         }
 
         Ledge(Plain(_colors.Navy * 0.8f, Light), sector, new(3, back.Y), back.X - 2.6f);
-        AddEnds(Plain(_colors.Navy, Light), sector, [0, 1], new(3, 0), new(back.X + 0.4f, 0), back + new Vector2(0.4f, 0), new(3, back.Y));
+        AddEnds(Plain(_colors.Navy, Light), sector, [0, 1], new(3, 0), new(back.X + 0.4f, 0), back + new Vector2(0.4f, 0),
+            new(3, back.Y));
         AddOuterWall(sector, back + new Vector2(0.4f, 0));
     }
 
@@ -119,7 +126,8 @@ public sealed partial class ParkBuilder
         Color seats = sector.Index % 4 == 2 ? _colors.Accent : _colors.Seats;
         AddTier(sector, lower, seats, sector.Deck == null ? float.MaxValue : sector.DeckFront.X, 31 * sector.Index);
         int[] ends = [.. Enumerable.Range(0, 2).Where(end => Differs(sector, end * 2 - 1))];
-        AddEnds(Plain(_colors.Stone * 0.94f, 0.5f), sector, ends, new(0, 0), back with { Y = 0 }, back, lower.Front with { X = 0 });
+        AddEnds(
+            Plain(_colors.Stone * 0.94f, 0.5f), sector, ends, new(0, 0), back with { Y = 0 }, back, lower.Front with { X = 0 });
         if (sector.Deck is { } deck)
         {
             AddDeck(sector, deck, ends);
@@ -157,7 +165,9 @@ public sealed partial class ParkBuilder
         }
     }
 
-    /// <summary>A slope of seats and one quad of sixteen fans for each row; rows beyond <paramref name="shadeLine"/> lie dim.</summary>
+    /// <summary>
+    /// A slope of seats and one quad of sixteen fans for each row; rows beyond <paramref name="shadeLine"/> lie dim.
+    /// </summary>
     private void AddTier(Sector sector, Tier tier, Color seats, float shadeLine, int firstRow)
     {
         int half = tier.Rows / 2;
@@ -184,12 +194,15 @@ public sealed partial class ParkBuilder
         Vector2 back = deck.Back;
         Vector2 top = back + new Vector2(1.2f, 2.6f);
         float width = Vector3.Distance(sector.At(0, front, 0), sector.At(1, front, 0)) / RibbonMetres;
-        float start = _plan.Sectors.Take(sector.Index).Sum(before => Vector3.Distance(before.At(0, front, 0), before.At(1, front, 0)));
+        float start =
+            _plan.Sectors.Take(sector.Index).Sum(before => Vector3.Distance(before.At(0, front, 0), before.At(1, front, 0)));
         start /= RibbonMetres;
-        Face(Picture(Surface.Ribbon, 0.2f, 1.5f), sector, front, floor + 0.15f, floor + 1.2f, new(start, 0.98f, start + width, 0.02f));
+        Face(Picture(Surface.Ribbon, 0.2f, 1.5f), sector, front, floor + 0.15f, floor + 1.2f,
+            new(start, 0.98f, start + width, 0.02f));
         Face(Plain(_colors.Stone, 0.4f), sector, front, floor - 0.25f, floor + 0.15f);
         Strip(Plain(_colors.Stone, 0.4f), sector, s_up, new(front, floor + 1.2f), new(front + 0.7f, floor + 1.3f));
-        Strip(Plain(Color.Hex(0x8A7A66), 0.1f, 0.12f), sector, -s_up, new(front, floor - 0.25f), new(sector.Lower.Back.X + 1, floor - 0.25f));
+        Strip(Plain(Color.Hex(0x8A7A66), 0.1f, 0.12f), sector, -s_up, new(front, floor - 0.25f),
+            new(sector.Lower.Back.X + 1, floor - 0.25f));
         AddSuites(sector, sector.Lower.Back, floor);
         AddTier(sector, deck, _colors.Teal, sector.Roof == null ? float.MaxValue : front + 3, 31 * sector.Index + 500);
         Face(Plain(_colors.Navy * 1.1f, 0.6f), sector, back.X, back.Y - 0.2f, top.Y);
@@ -215,7 +228,8 @@ public sealed partial class ParkBuilder
         {
             float left = (float)i / Windows;
             MeshBuilder glass = Plain(Color.Hex(0xFFD9A0), 0.1f, 0.62f);
-            Foot(Face(glass, sector, foot.X, foot.Y + 0.9f, ceiling - 0.5f, null, left + 0.012f, left + 0.155f), Color.Hex(0x9A5A34));
+            Foot(Face(glass, sector, foot.X, foot.Y + 0.9f, ceiling - 0.5f, null, left + 0.012f, left + 0.155f),
+                Color.Hex(0x9A5A34));
             if ((5 * sector.Index + 3 * i) % 4 < 2)
             {
                 float place = left + 0.04f + 0.02f * ((sector.Index + i) % 4);

@@ -36,7 +36,8 @@ public sealed partial class ParkBuilder
             for (int i = 0; i < 14; i++)
             {
                 Color color = i < 5 ? _colors.Accent : Color.Hex(i < 10 ? 0xF6903Cu : 0xFFC94A);
-                Plain(color, 0.1f, 0.8f).Card(At(15.5f * side, 0.3f + (i - 6.5f) * 0.98f, 0.2f), Vector3.UnitX * 0.62f, s_up * 0.33f);
+                Plain(color, 0.1f, 0.8f)
+                    .Card(At(15.5f * side, 0.3f + (i - 6.5f) * 0.98f, 0.2f), Vector3.UnitX * 0.62f, s_up * 0.33f);
             }
 
             foreach (float x in (ReadOnlySpan<float>)[5.9f * side, 10.6f * side])
@@ -54,7 +55,8 @@ public sealed partial class ParkBuilder
     private void AddFieldFurniture()
     {
         Vector3 diagonal = ParkPlan.Toward(45, 0.23f);
-        foreach (Vector3 place in (ReadOnlySpan<Vector3>)[new(19.4f, 0.05f, 19.4f), new(-19.4f, 0.05f, 19.4f), new(0, 0.05f, 38.8f)])
+        Vector3[] bases = [new(19.4f, 0.05f, 19.4f), new(-19.4f, 0.05f, 19.4f), new(0, 0.05f, 38.8f)];
+        foreach (Vector3 place in bases)
         {
             Plain(Color.White).Box(place, diagonal, s_up * 0.05f, Vector3.Cross(diagonal, s_up));
         }
@@ -84,7 +86,8 @@ public sealed partial class ParkBuilder
     private void AddTowers()
     {
         (float Angle, float Distance, float Height)[] towers = [(31, 150, 40), (68, 135, 47), (118, 88, 47)];
-        (float X, float Lean)[] searchlights = [(-17, -0.16f), (17.5f, 0.2f), (-62, 0.1f), (66, -0.12f), (-120, 0.2f), (125, -0.2f)];
+        (float X, float Lean)[] searchlights =
+            [(-17, -0.16f), (17.5f, 0.2f), (-62, 0.1f), (66, -0.12f), (-120, 0.2f), (125, -0.2f)];
         foreach ((float angle, float distance, float height) in _sheet.Word("towers") == "off" ? [] : towers)
         {
             AddTower(ParkPlan.Toward(angle, distance), height);
@@ -117,7 +120,8 @@ public sealed partial class ParkBuilder
         {
             Vector3 spot = Vector3.Lerp(new Vector3(0, 0, 45), foot, 0.15f);
             _model.Glows.Add(new Glow(lamps + facing, 46, Color.Hex(0xFFF2DC, 0.47f), facing));
-            _model.Beams.Add(new Beam(lamps, Vector3.Lerp(lamps, spot, 0.6f), 12, 46, Color.Hex(0xBEC8FF, _mood.IsNight ? 0.18f : 0.07f)));
+            _model.Beams.Add(
+                new Beam(lamps, Vector3.Lerp(lamps, spot, 0.6f), 12, 46, Color.Hex(0xBEC8FF, _mood.IsNight ? 0.18f : 0.07f)));
         }
     }
 }

@@ -12,13 +12,15 @@ public static class ParkColliders
         Vector3[] Sweep(Func<Sector, IEnumerable<(Vector2 From, Vector2 To)>> lines) =>
             [.. plan.Sectors.SelectMany(sector => lines(sector).SelectMany(line => sector.Triangles(line.From, line.To)))];
 
-        Add(park, "Fence", SCENE_LAYER.eSL_FENCE, MESH_TYPE.eMT_FENCE, Sweep(sector => [(new(0, -0.5f), new(0, sector.WallHeight))]));
+        Add(park, "Fence", SCENE_LAYER.eSL_FENCE, MESH_TYPE.eMT_FENCE,
+            Sweep(sector => [(new(0, -0.5f), new(0, sector.WallHeight))]));
         Add(park, "HomerunWall", SCENE_LAYER.eSL_HOMERUN_WALL, MESH_TYPE.eMT_HOMERUN_WALL,
             Sweep(sector => sector.IsFair ? [(new(0, sector.WallHeight), new(0, HomeRunWallHeight))] : []));
         Add(park, "Stands", SCENE_LAYER.eSL_3D, MESH_TYPE.eMT_STAND, Sweep(sector => sector.IsBattersEye ? [] : sector.Solids));
 
         // Not a stand: it would cut every perfect drive to centre field short. The ball vanishes into it and counts in full.
-        Add(park, "BattersEye", SCENE_LAYER.eSL_3D, MESH_TYPE.eMT_NORMAL, Sweep(sector => sector.IsBattersEye ? sector.Solids : []));
+        Add(park, "BattersEye", SCENE_LAYER.eSL_3D, MESH_TYPE.eMT_NORMAL,
+            Sweep(sector => sector.IsBattersEye ? sector.Solids : []));
         Add(park, "Mound", SCENE_LAYER.eSL_MOUND, MESH_TYPE.eMT_MOUND, TrianglesOf(AddMound(new MeshBuilder())));
 
         var board = new MeshBuilder();

@@ -50,7 +50,8 @@ public sealed class ParkBeams : ShapeRenderer
             {
                 float along = (float)i / Pieces;
                 builder.Color = beam.Color with { A = beam.Color.A * (1 - along) * (1 - along) };
-                AddBandPoint(builder, view, Vector3.Lerp(from, to, along), to - from, float.Lerp(beam.FromWidth, beam.ToWidth, along), along);
+                AddBandPoint(builder, view, Vector3.Lerp(from, to, along), to - from,
+                    float.Lerp(beam.FromWidth, beam.ToWidth, along), along);
             }
         }
     }

@@ -13,15 +13,17 @@ public sealed partial class ParkPictures
         Color home = _colors.Navy * 1.2f;
         Color[] shirts =
         [
-            _colors.Accent, _colors.Accent, _colors.Accent, _colors.Accent, _colors.Cream, _colors.Cream, _colors.Cream, home, home,
-            _colors.Gold, _colors.Teal, .. new uint[] { 0x7FA9CF, 0x5A5F6B, 0xC9CDD3, 0xD97FA0, 0x3F7D4A }.Select(rgb => Color.Hex(rgb)),
+            _colors.Accent, _colors.Accent, _colors.Accent, _colors.Accent, _colors.Cream, _colors.Cream, _colors.Cream,
+            home, home, _colors.Gold, _colors.Teal,
+            Color.Hex(0x7FA9CF), Color.Hex(0x5A5F6B), Color.Hex(0xC9CDD3), Color.Hex(0xD97FA0), Color.Hex(0x3F7D4A),
         ];
         T Pick<T>(T[] choices) => choices[chance.Next(choices.Length)];
         for (int cell = 0; cell < 16 * 8; cell++)
         {
             (int row, int seat) = Math.DivRem(cell, 16);
             Color? cap = chance.NextSingle() > 0.45f ? null : chance.NextSingle() < 0.6f ? home : Pick(shirts);
-            var fan = new Fan(Color.Hex(Pick(s_skins)), Color.Hex(Pick(s_hairs)), Pick(shirts), cap, chance.Next(4), chance.Next(2) == 0);
+            var fan = new Fan(
+                Color.Hex(Pick(s_skins)), Color.Hex(Pick(s_hairs)), Pick(shirts), cap, chance.Next(4), chance.Next(2) == 0);
             float x = 64 * seat + 29 + (37 * seat + 11 * row) % 7;
             float size = 0.92f + 0.14f * chance.NextSingle();
             if (chance.NextSingle() > EmptySeats)

@@ -136,7 +136,8 @@ public sealed partial class ParkPictures
                 (int row, int down) = Math.DivRem(y * cells, Size);
                 float t = Maths.SmoothStep((float)across / Size);
                 float upper = float.Lerp(At(column, row), At(column + 1, row), t);
-                return float.Lerp(upper, float.Lerp(At(column, row + 1), At(column + 1, row + 1), t), Maths.SmoothStep((float)down / Size));
+                return float.Lerp(
+                    upper, float.Lerp(At(column, row + 1), At(column + 1, row + 1), t), Maths.SmoothStep((float)down / Size));
             };
         }
 

@@ -2,13 +2,17 @@ using SkiaSharp;
 
 namespace Longball.Game.Scene;
 
-/// <summary>The textures of a park, painted in its colours. In all but the crowd and the trees, clear texels are those that glow.</summary>
+/// <summary>
+/// The textures of a park, painted in its colours. In all but the crowd and the trees, clear texels are those that glow.
+/// </summary>
 public sealed partial class ParkPictures(ParkSheet sheet, ParkMood mood, ParkPlan plan)
 {
     /// <summary>The sectors whose wall shows its distance, in the order of <see cref="Marks"/>.</summary>
     public static readonly int[] MarkedSectors = [-10, -5, -1, 1, 5, 10];
 
     private readonly Palette _colors = sheet.Palette;
+
+    private string ParkName => string.Join(' ', sheet["name"].Words);
 
     /// <summary>A ball with a comet's tail in a ringed disc.</summary>
     public static void DrawEmblem(Pen pen, Palette colors, float x, float y, float radius) => pen.At(x, y, radius / 100, () =>
@@ -24,7 +28,8 @@ public sealed partial class ParkPictures(ParkSheet sheet, ParkMood mood, ParkPla
         {
             float o = (index - 1) * 19;
             Vector2 Along(int step) =>
-                Maths.Bezier(new(-95, 72 + 0.4f * o, 0), new(-50, 62 + 0.6f * o, 0), new(-10, 30 + o, 0), new(22, o - 10, 0), step / 16f).AsVector2();
+                Maths.Bezier(new(-95, 72 + 0.4f * o, 0), new(-50, 62 + 0.6f * o, 0), new(-10, 30 + o, 0), new(22, o - 10, 0),
+                    step / 16f).AsVector2();
             pen.Line(color, 15.5f, [.. Enumerable.Range(0, 17).Select(Along)]);
         }
 
@@ -51,7 +56,8 @@ public sealed partial class ParkPictures(ParkSheet sheet, ParkMood mood, ParkPla
         for (int i = 0; i < 18; i++)
         {
             Vector2 Rim(float angle) => new Vector2(512, 224) + new Vector2(MathF.Cos(angle), MathF.Sin(angle)) * 700;
-            pen.Polygon((_colors.Navy * 1.9f) with { A = 0.35f }, new(512, 224), Rim(i * MathF.Tau / 18), Rim(i * MathF.Tau / 18 + 0.17f));
+            pen.Polygon((_colors.Navy * 1.9f) with { A = 0.35f }, new(512, 224), Rim(i * MathF.Tau / 18),
+                Rim(i * MathF.Tau / 18 + 0.17f));
         }
 
         pen.Write("HOME RUN DERBY", 512, 22, 44, Color.White, dark);
@@ -60,7 +66,8 @@ public sealed partial class ParkPictures(ParkSheet sheet, ParkMood mood, ParkPla
         for (int i = -2; i <= 2; i++)
         {
             Vector2 Tip(int corner) =>
-                new Vector2(512 + 52 * i, 322) + new Vector2(MathF.Sin(corner * MathF.PI / 5), -MathF.Cos(corner * MathF.PI / 5)) * (corner % 2 == 0 ? 21 : 9);
+                new Vector2(512 + 52 * i, 322) + new Vector2(
+                    MathF.Sin(corner * MathF.PI / 5), -MathF.Cos(corner * MathF.PI / 5)) * (corner % 2 == 0 ? 21 : 9);
             pen.Polygon(_colors.Gold, [.. Enumerable.Range(0, 10).Select(Tip)]);
         }
 
@@ -176,7 +183,8 @@ public sealed partial class ParkPictures(ParkSheet sheet, ParkMood mood, ParkPla
             for (int column = 0; column < 16; column++)
             {
                 float pick = chance.NextSingle();
-                Color lit = Color.Hex(pick < 0.72f ? 0xFFC27Au : pick < 0.88f ? 0xFFE9C0u : 0xA9D2FF, 0.1f + 0.5f * chance.NextSingle());
+                Color lit =
+                    Color.Hex(pick < 0.72f ? 0xFFC27Au : pick < 0.88f ? 0xFFE9C0u : 0xA9D2FF, 0.1f + 0.5f * chance.NextSingle());
                 Color pane = mood.IsDay ? Color.Hex(pick < 0.5f ? 0x5F8FBDu : 0x4A7AAA)
                     : chance.NextSingle() < litShare ? lit
                     : Color.Hex(0x2A3268);
@@ -184,8 +192,6 @@ public sealed partial class ParkPictures(ParkSheet sheet, ParkMood mood, ParkPla
             }
         }
     });
-
-    private string ParkName => string.Join(' ', sheet["name"].Words);
 
     private static Texture Shining(Texture texture, Predicate<Color32>? where = null)
     {
@@ -239,7 +245,8 @@ public sealed partial class ParkPictures(ParkSheet sheet, ParkMood mood, ParkPla
         for (int i = 0; i < 33 * 4; i++)
         {
             (int column, int row) = Math.DivRem(i, 4);
-            pen.Box(_colors.Padding * (1.05f + 0.4f * chance.NextSingle()), 64 * column - 32 * (row % 2) + 2, 32 * row + 2, 60, 28, 4);
+            pen.Box(_colors.Padding * (1.05f + 0.4f * chance.NextSingle()), 64 * column - 32 * (row % 2) + 2, 32 * row + 2, 60,
+                28, 4);
         }
     }
 }

@@ -27,7 +27,8 @@ public sealed class ParkPlan
         Vector3[] corners = [left[0], .. right, .. left.Skip(1).Reverse()];
         Vector3 Corner(int i) => corners[(i + SectorCount) % SectorCount];
         Vector3 Outward(int i) => Vector3.Cross(Corner(i + 1) - Corner(i - 1), Vector3.UnitY).Normalized();
-        Sectors = [.. Enumerable.Range(0, SectorCount).Select(k => new Sector(k, Corner(k), Corner(k + 1), Outward(k), Outward(k + 1), sheet))];
+        Sectors = [.. Enumerable.Range(0, SectorCount)
+            .Select(k => new Sector(k, Corner(k), Corner(k + 1), Outward(k), Outward(k + 1), sheet))];
     }
 
     /// <summary>From centre field round by first base; 24 lies behind home.</summary>

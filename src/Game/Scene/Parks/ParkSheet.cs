@@ -50,7 +50,9 @@ public sealed class ParkSheet
     public override string ToString() => _path;
 }
 
-/// <summary>One line of a sheet, its values sorted by kind. <paramref name="Trailing"/> is a number after the last colour.</summary>
+/// <summary>
+/// One line of a sheet, its values sorted by kind. <paramref name="Trailing"/> is a number after the last colour.
+/// </summary>
 public sealed record SheetLine(string Keyword, float[] Numbers, Color[] Colors, string[] Words, float Trailing)
 {
     public float this[int index] => Numbers[index];

@@ -5,7 +5,8 @@ namespace Longball.Game.Scene;
 /// <summary>Flat shapes on a canvas in the game's colours, one call a shape. Pixels, y down.</summary>
 public sealed class Pen(SKCanvas canvas) : IDisposable
 {
-    private readonly SKPaint _paint = new() { IsAntialias = true, StrokeCap = SKStrokeCap.Round, StrokeJoin = SKStrokeJoin.Round };
+    private readonly SKPaint _paint =
+        new() { IsAntialias = true, StrokeCap = SKStrokeCap.Round, StrokeJoin = SKStrokeJoin.Round };
 
     public SKCanvas Canvas => canvas;
 
@@ -38,7 +39,8 @@ public sealed class Pen(SKCanvas canvas) : IDisposable
 
     public void Disc(Color color, float x, float y, float radius) => Oval(color, x, y, radius, radius);
 
-    public void Oval(Color color, float x, float y, float radiusX, float radiusY) => canvas.DrawOval(x, y, radiusX, radiusY, Filling(color));
+    public void Oval(Color color, float x, float y, float radiusX, float radiusY) =>
+        canvas.DrawOval(x, y, radiusX, radiusY, Filling(color));
 
     /// <summary>The upper half of an oval.</summary>
     public void Dome(Color color, float x, float y, float radiusX, float radiusY) =>
@@ -61,10 +63,13 @@ public sealed class Pen(SKCanvas canvas) : IDisposable
         canvas.DrawPath(path, paint);
     }
 
-    /// <summary>Covers the picture from one colour at height <paramref name="from"/> to another at <paramref name="to"/>.</summary>
+    /// <summary>
+    /// Covers the picture from one colour at height <paramref name="from"/> to another at <paramref name="to"/>.
+    /// </summary>
     public void Gradient(Color top, Color bottom, float from, float to, SKBlendMode mode = SKBlendMode.SrcOver)
     {
-        using SKShader shader = SKShader.CreateLinearGradient(new(0, from), new(0, to), [Skia(top), Skia(bottom)], SKShaderTileMode.Clamp);
+        using SKShader shader =
+            SKShader.CreateLinearGradient(new(0, from), new(0, to), [Skia(top), Skia(bottom)], SKShaderTileMode.Clamp);
         using var paint = new SKPaint { Shader = shader, BlendMode = mode };
         canvas.DrawPaint(paint);
     }

@@ -103,5 +103,6 @@ public sealed class Sector
     public Vector3 At(float along, float outward, float height) => At(along, new Vector2(outward, height));
 
     /// <summary>The two triangles that a line of the cut sweeps across the sector.</summary>
-    public Vector3[] Triangles(Vector2 from, Vector2 to) => [At(0, from), At(1, from), At(1, to), At(0, from), At(1, to), At(0, to)];
+    public Vector3[] Triangles(Vector2 from, Vector2 to) =>
+        [At(0, from), At(1, from), At(1, to), At(0, from), At(1, to), At(0, to)];
 }

@@ -33,7 +33,8 @@ public sealed class SunShade
         Vector3 p = Flatten(point);
         foreach (Vector3[] triangle in _triangles)
         {
-            Vector3 shares = new(Area(p, triangle[1], triangle[2]), Area(triangle[0], p, triangle[2]), Area(triangle[0], triangle[1], p));
+            Vector3 shares =
+                new(Area(p, triangle[1], triangle[2]), Area(triangle[0], p, triangle[2]), Area(triangle[0], triangle[1], p));
             shares /= Vector3.Sum(shares);
             if (shares is { X: >= 0, Y: >= 0, Z: >= 0 }
                 && Vector3.Dot(shares, new Vector3(triangle[0].Z, triangle[1].Z, triangle[2].Z)) > p.Z + Clearance)
