@@ -1,1 +1,21 @@
-return 0;
+using Longball.Desktop;
+
+Options options;
+try
+{
+    options = Options.Parse(args);
+}
+catch (FormatException error)
+{
+    Console.Error.WriteLine($"{error.Message}\n\n{Options.Usage}");
+    return 2;
+}
+
+if (options.Help)
+{
+    Console.WriteLine(Options.Usage);
+    return 0;
+}
+
+App.DataFolder = Path.GetFullPath(options.DataFolder ?? App.DataFolder);
+return options.Serve ? Launcher.Serve() : Launcher.Play(options.Server);

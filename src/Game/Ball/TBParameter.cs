@@ -91,7 +91,7 @@ public sealed partial class TBParameter
     {
         var pitch = BALL_DATA = FindBallData(pitcher);
         SPEED = pitcher.CalcBallSpeed(BALL_TYPE, pitch, PITCH_RELEASE, out m_fKmPerHour) * flightTimeScale;
-        BALLSPEED_KM = GAME_OPTION_MANAGER.m_MetricSystem ? m_fKmPerHour / BBMath.KmPerMile : m_fKmPerHour;
+        BALLSPEED_KM = GAME_OPTION_MANAGER.METRIC_SYSTEM ? m_fKmPerHour / BBMath.KmPerMile : m_fKmPerHour;
         QUALITY = pitcher.CalcBallQuality(PITCH_RELEASE, BALL_TYPE_ID);
         ZTIME = pitch.m_fCenterRate / pitch.m_fEndRate * SPEED;
 

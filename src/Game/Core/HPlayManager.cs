@@ -119,13 +119,20 @@ public sealed class HPlayManager : VornBehaviourExt, PacketInterface
         SoundManager.Instance.StopAll();
         KOV.TBAE_CACHE.Destroy();
         KOV.PLAY_CACHE.Destroy();
+        KOV.DB_MANAGER.Destroy();
     }
 
     private void StartManagers()
     {
         KOV.TPLAY_MANAGER = this;
         KOV.GAME_CAMERA = new(m_MainCamera);
+        GAME_OPTION_MANAGER.Initialize();
         KOV.Initialize();
+        KOV.NET_CLIENT ??= new SceneObject("NetworkManager", Owner).Add<NetworkClient>();
+        KOV.NET_CLIENT.SetPacketInterface(this);
+        KOV.LOGIN_PROCESS ??= Owner.Add<HLoginProcess>();
+        KOV.FIRST_PATCH ??= Owner.Add<FirstPatchLoader>();
+        KOV.WEB ??= Owner.Add<WebManager>();
         KOV.CROWD_MANAGER = HDATA.IF.LoadObject("PreFabs_P/CrowdManager_1")?.Get<CrowdGroupManager>();
         KOV.CROWD_MANAGER?.Initialize();
         KOV.RES_MANAGER = Owner.GetInChildren<ResolutionManager>()!;

@@ -6,13 +6,15 @@ public static partial class KOV
     /// <summary>Creates the managers in their fixed order. A slot that is already filled is left alone.</summary>
     public static void Initialize()
     {
-        SETTINGS ??= new();
+        SETTINGS ??= GameSettings.Load();
         EXCEPTION ??= new();
         SYS_STRING ??= Make<SISystemStringTBL>(texts => Require(texts.Load(HDATA.IF), "The system messages are missing or damaged."));
-        LOCAL_DB_MANAGER ??= new();
         DB_MANAGER ??= new();
-        LOCAL_ACCOUNT ??= new();
         ACCOUNT ??= new();
+        QOR_MANAGER ??= new();
+        AUTH ??= new();
+        PLUGIN ??= new();
+        ADS ??= new();
         UI_MANAGER ??= new();
         UI_CACHE ??= new();
         GROUND_MANAGER ??= new();

@@ -7,7 +7,6 @@ public static partial class KOV
     private static readonly List<int> m_INTList = [];
 
     public static GameSettings SETTINGS { get; set; } = null!;
-    public static HLocalAccountManager LOCAL_ACCOUNT { get; set; } = null!;
     public static HAccountManager ACCOUNT { get; set; } = null!;
     public static VornBehaviourExt TPLAY_MANAGER { get; set; } = null!;
     public static TPUI2Manager UI_MANAGER { get; set; } = null!;
@@ -33,7 +32,6 @@ public static partial class KOV
     public static CrowdGroupManager? CROWD_MANAGER { get; set; }
     public static GObjectManager OBJ_MANAGER { get; set; } = null!;
     public static BBBallManager BALL_MANAGER { get; set; } = null!;
-    public static HLocalDBManager LOCAL_DB_MANAGER { get; set; } = null!;
     public static HDBManager DB_MANAGER { get; set; } = null!;
     public static HEffectManager EFFECT { get; set; } = null!;
     public static HHomerunDerbyManager DERBY_MANAGER { get; set; } = null!;
@@ -56,7 +54,6 @@ public static partial class KOV
     public static QORManager2 QOR_MANAGER { get; set; } = null!;
     public static iOSSample PLUGIN { get; set; } = null!;
     public static AuthManager AUTH { get; set; } = null!;
-    public static Web_Parse WEB_PARSE { get; set; } = null!;
     public static WebManager WEB { get; set; } = null!;
     public static FirstPatchLoader FIRST_PATCH { get; set; } = null!;
     public static QrzAdsManager ADS { get; set; } = null!;

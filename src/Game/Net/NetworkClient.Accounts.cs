@@ -6,7 +6,6 @@ public sealed partial class NetworkClient
     private const int ShortestAccountName = 4;
     private const int ShortestLinkedId = 5;
     private const int TakeOverAcceptance = 100;
-    private const string LastLoginColumn = "f_lastLogined";
 
     private static QOR_USER User => KOV.QOR_MANAGER.m_userData;
 
@@ -156,7 +155,7 @@ public sealed partial class NetworkClient
         if (store.IsExistGameAccountInfoByLoginID(Info, Info.m_AccountName))
         {
             store.UpdateGameAccountInfo(Info.m_AccountName, Info);
-            store.UpdateGameAccountInfo(Info.m_AccountName, LastLoginColumn, Info.m_AccountType);
+            store.UpdateGameAccountInfo(Info.m_AccountName, HDBManager.LastLoginColumn, 1);
         }
         else
         {
@@ -280,19 +279,6 @@ public sealed partial class NetworkClient
         {
             TakeCredentials(kind, answer.Name, answer.Key);
             GameServerAccountLogin();
-        }
-    }
-
-    private void ANS_FIND_SNS_ACCOUNT()
-    {
-        switch (Read<A_FIND_SNS_ACCOUNT>().Kind)
-        {
-            case GAME_ACCOUNT_TYPE.ACCOUNT_GOOGLE:
-                KOV.QOR_MANAGER.ANS_FIND_SNS_ACCOUNT_GOOGLE();
-                break;
-            case GAME_ACCOUNT_TYPE.ACCOUNT_APPLE:
-                KOV.QOR_MANAGER.ANS_FIND_SNS_ACCOUNT_APPLE();
-                break;
         }
     }
 

@@ -24,6 +24,7 @@ public sealed class TPU2_Popup : TPUIObject
         [Case.ePC_BLOCK_ACCOUNT] = new(App.Quit),
         [Case.ePC_USER_LOGOUT] = new(App.Quit),
         [Case.ePC_VERSION_UPDATE] = new(QuitToStore, App.Quit),
+        [Case.ePC_VERSION_CHECK_FAILED] = new(() => KOV.LOGIN_PROCESS.RetryVersionCheck()),
         [Case.ePC_GUEST_LOGIN_YES_NO] = new(Run(Command.eTU2C_NET_GUEST_LOGIN_OK), Run(Command.eTU2C_NET_GUEST_LOGIN_CANCEL)),
         [Case.ePC_NOT_EXIST_ACCOUNT] = new(CreateAnew),
         [Case.ePC_NETWORK_NOT_CONNECTED] = new(Run(Command.eTU2C_RECONNECT_FAIL)),

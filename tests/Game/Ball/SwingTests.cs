@@ -54,9 +54,9 @@ public sealed class SwingTests : FieldTest
     public void TheSweetSpotReturnsThePitchsSpeedInWhateverUnitItIsShown()
     {
         Pin(SI_RULE_DEFINE.eSRD_PITCHER_BALLSPPED_FORCE_MAX, 160, 0.5f, 20, 0);
-        GAME_OPTION_MANAGER.m_MetricSystem = true;
+        GAME_OPTION_MANAGER.METRIC_SYSTEM = true;
         Throw();
-        GAME_OPTION_MANAGER.m_MetricSystem = false;
+        GAME_OPTION_MANAGER.METRIC_SYSTEM = false;
 
         Calculator.BuildHitParameter_Manual(SwingAt(0, 0));
 

@@ -32,9 +32,9 @@ public sealed class GameUtilTests : CardFixture
     [Fact]
     public void MissionTextsConvertDistancesAndSurviveABrokenPattern()
     {
-        GAME_OPTION_MANAGER.m_MetricSystem = true;
+        GAME_OPTION_MANAGER.METRIC_SYSTEM = true;
         string feet = GameUtil.GetSingleClearConditionShortStringID(E_SINGLE_GOAL_TYPE.eCGT_HDERBY_DIST, 900, 10, 100);
-        GAME_OPTION_MANAGER.m_MetricSystem = false;
+        GAME_OPTION_MANAGER.METRIC_SYSTEM = false;
         Assert.Equal("32 of 328", feet);
         Assert.Equal("NO_RESULT", GameUtil.GetSingleClearConditionStringID(E_SINGLE_GOAL_TYPE.eCGT_HDERBY_HIT, 901, 3));
     }

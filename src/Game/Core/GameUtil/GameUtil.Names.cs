@@ -75,7 +75,7 @@ public static partial class GameUtil
         }
 
         // The setting's name is the wrong way round: set, it means miles and feet.
-        if (condition == E_SINGLE_GOAL_TYPE.eCGT_HDERBY_DIST && GAME_OPTION_MANAGER.m_MetricSystem)
+        if (condition == E_SINGLE_GOAL_TYPE.eCGT_HDERBY_DIST && GAME_OPTION_MANAGER.METRIC_SYSTEM)
         {
             (count, goal) = ((int)(count * FeetPerMetre), (int)(goal * FeetPerMetre));
         }

@@ -13,8 +13,8 @@ public sealed class SENSE_PIPUP : TPUIObject
     {
         SetActive(true);
         senseSlider.SetSilently(GAME_OPTION_MANAGER.m_fStickOption);
-        (GAME_OPTION_MANAGER.m_btBatCamera == 0 ? batCam1 : batCam2).IsOn = true;
-        (GAME_OPTION_MANAGER.m_btFeverCamera == 0 ? feverCam1 : feverCam2).IsOn = true;
+        (GAME_OPTION_MANAGER.BAT_CAMERA == 0 ? batCam1 : batCam2).IsOn = true;
+        (GAME_OPTION_MANAGER.FEVER_CAMERA == 0 ? feverCam1 : feverCam2).IsOn = true;
         foreach (CameraPreview preview in Root.GetAllInChildren<CameraPreview>())
         {
             preview.Take(bLeftHitter);

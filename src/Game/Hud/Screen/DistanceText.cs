@@ -10,12 +10,12 @@ public sealed class DistanceText : Component
 
     private CountFontImgRoling _digits = null!;
 
-    public void Show(float metres) => _digits.SetText((int)(GAME_OPTION_MANAGER.m_MetricSystem ? metres * FeetPerMetre : metres));
+    public void Show(float metres) => _digits.SetText((int)(GAME_OPTION_MANAGER.METRIC_SYSTEM ? metres * FeetPerMetre : metres));
 
     protected override void Created()
     {
-        Owner.Require<SceneObject>("0").SetActive(GAME_OPTION_MANAGER.m_MetricSystem);
-        Owner.Require<SceneObject>("1").SetActive(!GAME_OPTION_MANAGER.m_MetricSystem);
+        Owner.Require<SceneObject>("0").SetActive(GAME_OPTION_MANAGER.METRIC_SYSTEM);
+        Owner.Require<SceneObject>("1").SetActive(!GAME_OPTION_MANAGER.METRIC_SYSTEM);
         _digits = Owner.Get<CountFontImgRoling>()!;
         _digits.Setup();
     }

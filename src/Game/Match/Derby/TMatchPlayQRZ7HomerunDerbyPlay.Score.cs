@@ -64,7 +64,7 @@ public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay
         }
 
         Derby.AddScore(score.Total);
-        bool feet = GAME_OPTION_MANAGER.m_MetricSystem;
+        bool feet = GAME_OPTION_MANAGER.METRIC_SYSTEM;
         Show(feet ? TPUI2_COMMAND.eTU2C_UPDATE_CENTER_DISTANCE_FT : TPUI2_COMMAND.eTU2C_UPDATE_CENTER_DISTANCE_METER);
         Show(feet ? TPUI2_COMMAND.eTU2C_UPDATE_MAX_BALL_DISTANCE_FT : TPUI2_COMMAND.eTU2C_UPDATE_MAX_BALL_DISTANCE_METER);
         Show(TPUI2_COMMAND.eTU2C_UPDATE_CENTER_COMBO);
@@ -110,7 +110,7 @@ public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay
         Derby.HitTarget = FindTarget(ball);
         Derby.ProcessCombo();
         Book(DerbyScore.ForHomerun(Derby.CurBallDistanceMeter, Derby.HitTarget, Derby.ComboCnt, WasPowerHit, Skills));
-        if (GAME_OPTION_MANAGER.m_fCrowdAmount > 0)
+        if (GAME_OPTION_MANAGER.CROWD_AMOUNT > 0)
         {
             PlaySound(SOUND_TYPE.eST_EFX_SPECIAL, AUDIO_CLIP.eff_crowd_shout);
         }

@@ -88,11 +88,11 @@ public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay
     {
         if (eToggle is BTC_TYPE2.eBTC_BAT_CAMERA_SELECT_1 or BTC_TYPE2.eBTC_BAT_CAMERA_SELECT_2)
         {
-            GAME_OPTION_MANAGER.m_btBatCamera = (byte)(eToggle - BTC_TYPE2.eBTC_BAT_CAMERA_SELECT_1);
+            GAME_OPTION_MANAGER.BAT_CAMERA = (byte)(eToggle - BTC_TYPE2.eBTC_BAT_CAMERA_SELECT_1);
         }
         else
         {
-            GAME_OPTION_MANAGER.m_btFeverCamera = (byte)(eToggle - BTC_TYPE2.eBTC_FEVER_CAMERA_SELECT_1);
+            GAME_OPTION_MANAGER.FEVER_CAMERA = (byte)(eToggle - BTC_TYPE2.eBTC_FEVER_CAMERA_SELECT_1);
         }
 
         GAME_OPTION_MANAGER.SaveGameOptionData();

@@ -38,7 +38,7 @@ public abstract class StringTable() : KeyedTable<LANG_PACK>(row => row.m_ID)
 {
     public bool IsHaveString(uint id) => HasKey(id);
 
-    public string FindString(uint id) => FindString(id, GAME_OPTION_MANAGER.m_LanguageType);
+    public string FindString(uint id) => FindString(id, GAME_OPTION_MANAGER.LANGUAGE_TYPE);
 
     public string FindString(uint id, SI_LANGUAGE_TYPE language) =>
         Find(id)?[language].Replace("\\n", "\n", StringComparison.Ordinal) ?? $"{id}";

@@ -1,0 +1,23 @@
+namespace Longball.Desktop;
+
+/// <summary>Says why the game cannot start. It uses no layout and no table: those may be what is missing.</summary>
+public static class FailureScreen
+{
+    public static void Show(string reason)
+    {
+        World.Clear();
+        SceneObject page = Canvas.Create("Failure").Owner;
+        page.Add<Image>().Color = Color.Parse("0B1430");
+        AddText(page, "Longball cannot start", Face.Display, size: 48, y: 260, height: 80).Color = Color.Parse("FF5E31");
+        AddText(page, reason, Face.Body, size: 28, y: -60, height: 520).Color = Color.Parse("FFF3DA");
+    }
+
+    private static Text AddText(SceneObject page, string words, Face face, float size, float y, float height)
+    {
+        var rect = new RectTransform { Size = new(620, height), Y = y };
+        var text = new SceneObject("Text", page, rect).Add<Text>();
+        (text.Value, text.Face, text.FontSize) = (words, face, size);
+        (text.Wrap, text.RichText, text.Align) = (true, false, Align.Parse("top"));
+        return text;
+    }
+}

@@ -1,0 +1,69 @@
+using System.Net;
+using System.Security.Cryptography;
+using Longball.Server;
+
+namespace Longball.Desktop;
+
+/// <summary>The two ways to run the program. Each answers its exit code.</summary>
+internal static class Launcher
+{
+    public static int Play(DnsEndPoint? server)
+    {
+        try
+        {
+            Window.Open("Longball");
+        }
+        catch (PlatformNotSupportedException error)
+        {
+            Console.Error.WriteLine(error.Message);
+            return 1;
+        }
+
+        try
+        {
+            App.Draw();
+            RunGame(server);
+            return 0;
+        }
+        catch (StartUpException error)
+        {
+            Console.Error.WriteLine(error.Message);
+            FailureScreen.Show(error.Message);
+            App.Run();
+            return 1;
+        }
+        finally
+        {
+            Audio.Close();
+            Window.Close();
+        }
+    }
+
+    public static int Serve()
+    {
+        try
+        {
+            using IDisposable saves = FolderLock.Take(FolderLock.Server);
+            Log.Written += entry => Console.Error.WriteLine(entry);
+            return StandaloneServer.Run(App.DataFolder);
+        }
+        catch (StartUpException error)
+        {
+            Console.Error.WriteLine(error.Message);
+            return 1;
+        }
+    }
+
+    private static void RunGame(DnsEndPoint? server)
+    {
+        // The lock comes first: a second copy must not touch the first one's log.
+        using IDisposable folder = FolderLock.Take(FolderLock.Game);
+        using var log = new LogFile();
+        using var game = new LongballGame();
+        Rng.Seed(RandomNumberGenerator.GetInt32(int.MaxValue));
+        Audio.Open();
+        game.Start(server);
+        App.Run();
+        World.Quit();
+    }
+}

@@ -1,0 +1,93 @@
+using System.Collections;
+using System.Net;
+using System.Net.Sockets;
+using Longball.Server;
+using Microsoft.Data.Sqlite;
+
+namespace Longball.Desktop;
+
+/// <summary>The whole game, from its server to the title screen, on <c>App.DataFolder</c>. The caller opens the window and runs the frames.</summary>
+public sealed class LongballGame : IDisposable
+{
+    private const uint SaveFailedText = 9013001;
+
+    private readonly Queue<Func<string>> m_Notices = new();
+    private IDisposable? m_ServerLock;
+    private bool m_SaveFailureTold;
+
+    /// <summary>Null when the game plays on another server.</summary>
+    public LocalServer? Server { get; private set; }
+
+    /// <summary>Makes the local server's draws repeatable.</summary>
+    public int? ServerSeed { get; init; }
+
+    /// <param name="remote">The server to play on. Without one, and without a version file in the settings, the game runs its own.</param>
+    /// <exception cref="StartUpException">The game cannot run.</exception>
+    public void Start(DnsEndPoint? remote = null)
+    {
+        DataFiles.SaveFailed += OnSaveFailed;
+        HPlayManager manager = HPlayManager.Boot();
+        KOV.NET_CLIENT.m_eConnectServerType = enumConnectServerType.Service;
+        if (remote is not null)
+        {
+            NetworkClient.MainServer = (remote.Host, remote.Port);
+            KOV.SETTINGS = KOV.SETTINGS with { StoragePathService = "" };
+        }
+        else if (KOV.SETTINGS.StoragePathService == "")
+        {
+            KOV.SETTINGS = KOV.SETTINGS with { StoragePathService = StartServer().StorageUrl };
+        }
+
+        manager.OpenTitle();
+        manager.StartRoutine(ShowNotices());
+    }
+
+    public void Dispose()
+    {
+        DataFiles.SaveFailed -= OnSaveFailed;
+        Server?.Dispose();
+        m_ServerLock?.Dispose();
+    }
+
+    private LocalServer StartServer()
+    {
+        m_ServerLock = FolderLock.Take(FolderLock.Server);
+        Server = ServerSeed is { } seed ? new(App.DataFolder) { Seed = seed } : new(App.DataFolder);
+        try
+        {
+            Server.Start();
+        }
+        catch (Exception error) when (error is SocketException or InvalidDataException or SqliteException || DataFiles.IsDiskTrouble(error))
+        {
+            throw new StartUpException($"The saved game in {App.DataFolder} could not be opened.\n\n{error.Message}");
+        }
+
+        if (Server.Notice is { } notice)
+        {
+            m_Notices.Enqueue(() => notice);
+        }
+        return Server;
+    }
+
+    private void OnSaveFailed()
+    {
+        if (!m_SaveFailureTold)
+        {
+            m_SaveFailureTold = true;
+            m_Notices.Enqueue(() => SI2StringTBL.GetString(SaveFailedText));
+        }
+    }
+
+    /// <summary>A notice waits its turn: it pushes no other message aside, and interrupts no match.</summary>
+    private IEnumerator ShowNotices()
+    {
+        while (true)
+        {
+            if (!KOV.UI_GLOBAL.POPUP.GetActive() && KOV.TMATCH_MANAGER.CURR_MATCH is null && m_Notices.TryDequeue(out Func<string>? notice))
+            {
+                KOV.UI_GLOBAL.POPUP.ShowPopup(notice());
+            }
+            yield return null;
+        }
+    }
+}

@@ -1,0 +1,55 @@
+namespace Longball.Game.Account;
+
+/// <summary>The server's account of ad rewards: which ladder applies, how far up it the player is, and the cool-downs.</summary>
+public sealed class AdsManager
+{
+    private const int ViewsPerLadder = 7;
+    private const float NextAdsWaitTime = 25;
+    private const uint ListFailedText = 1101394;
+
+    public int m_AdsRewardCoolTimeSec;
+    public int m_AdsViewCoolTimeSec;
+    public byte m_AdsRewardUID;
+    public byte m_AdsRewardViewCount;
+
+    private float m_AdsRewardCoolTimeStartTime;
+
+    public void Initialize()
+    {
+        m_AdsRewardCoolTimeSec = 0;
+        m_AdsRewardUID = m_AdsRewardViewCount = 0;
+        m_AdsRewardCoolTimeStartTime = 0;
+    }
+
+    public void SetStartTime() => m_AdsRewardCoolTimeStartTime = Clock.UnscaledTime;
+
+    /// <summary>Seconds left of the wait between two views or, without one, of the wait for the next ladder.</summary>
+    public float GetAdsRewardCoolTime()
+    {
+        int length = m_AdsViewCoolTimeSec > 0 ? m_AdsViewCoolTimeSec : m_AdsRewardCoolTimeSec;
+        return MathF.Max(0, length - (Clock.UnscaledTime - m_AdsRewardCoolTimeStartTime));
+    }
+
+    public bool IsCoolTime() => m_AdsRewardViewCount >= ViewsPerLadder;
+
+    public bool CheckCoolTimeEnd() => IsCoolTime() && GetAdsRewardCoolTime() <= 0;
+
+    /// <summary>No ad is offered in the first seconds of a run.</summary>
+    public bool IsViewNextAds() => Clock.UnscaledTime > NextAdsWaitTime;
+
+    public bool _REQ_ADS_REWARD_LIST() => NetworkClient.Send(new R_ADS_REWARD_LIST());
+
+    public void _ANS_ADS_REWARD_LIST()
+    {
+        var answer = NetworkClient.Read<A_ADS_REWARD_LIST>();
+        if (answer.Result != 0)
+        {
+            KOV.UI_GLOBAL.POPUP.ShowPopup(Fmt.Format(SI2StringTBL.GetString(ListFailedText), answer.Result));
+            return;
+        }
+
+        (m_AdsRewardUID, m_AdsRewardViewCount, m_AdsRewardCoolTimeSec, m_AdsViewCoolTimeSec) = answer.Ladder;
+        SetStartTime();
+        KOV.UI_MANAGER.PushUIEvent(UI2_EVENT.eUE_ADS_REWARD_POPUP_OPEN);
+    }
+}

@@ -1,0 +1,79 @@
+namespace Longball.Game.Account;
+
+/// <summary>The player's settings, for the whole run. Whoever changes one saves them all.</summary>
+public static partial class GAME_OPTION_MANAGER
+{
+    private const float DefaultCrowd = 30;
+    private const float DefaultStick = 50;
+    private const E_CAMERA_TYPE2 NoCamera = (E_CAMERA_TYPE2)(-1);
+
+    private static readonly string[] s_fontLanguages = ["kr", "en", "jp", "es", "cn1", "cn2"];
+
+    public static bool BGM_SOUND_ON { get; set; } = true;
+    public static bool EFFECT_SOUND_ON { get; set; } = true;
+    public static bool AMBIENT_SOUND_ON { get; set; } = true;
+    public static bool COMMENTARY_SOUND_ON { get; set; } = true;
+
+    /// <summary>The language of the texts, and with them of the letter forms and word pictures.</summary>
+    public static SI_LANGUAGE_TYPE LANGUAGE_TYPE
+    {
+        get;
+        set => (field, Fonts.Language) = (value, s_fontLanguages[(int)value]);
+    } = SI_LANGUAGE_TYPE.E_EN;
+
+    /// <summary>0: 30 frames a second; otherwise 60.</summary>
+    public static byte VSYNC_COUNT { get; set; }
+
+    /// <summary>Despite its name: true shows feet and miles an hour.</summary>
+    public static bool METRIC_SYSTEM { get; set; }
+
+    /// <summary>0 to 100.</summary>
+    public static float CROWD_AMOUNT { get; set; } = DefaultCrowd;
+
+    /// <summary>The stick's sensitivity, 0 to 100.</summary>
+    public static float STICK_OPTION { get; set; } = DefaultStick;
+
+    /// <summary>0 low, 1 high, 2 very high.</summary>
+    public static byte QUALITY { get; set; }
+
+    /// <summary>0: the normal batting view; otherwise the other one.</summary>
+    public static byte BAT_CAMERA { get; set; }
+
+    /// <inheritdoc cref="BAT_CAMERA"/>
+    public static byte FEVER_CAMERA { get; set; }
+
+    public static bool USE_BATTER_CAMERA { get; set; } = true;
+    public static bool USE_EMOTICON { get; set; } = true;
+    public static bool USE_PLAYER_SHOW_STAT { get; set; } = true;
+    public static bool USE_PRECISE_SWING { get; set; }
+
+    public static bool PUSH_ALARM_ON { get; set; } = true;
+    public static bool PUSH_ON { get; set; } = true;
+    public static bool NIGHT_PUSH_ON { get; set; } = true;
+    public static bool USE_NOTIFY { get; set; } = true;
+    public static bool USE_NOTIFY_FREE { get; set; } = true;
+    public static bool USE_NOTIFY_WINBALL { get; set; } = true;
+    public static bool USE_NOTIFY_TIME { get; set; } = true;
+    public static bool USE_NOTIFY_REWARD { get; set; } = true;
+    public static bool USE_NOTIFY_EVENT { get; set; } = true;
+
+    public static void SetFrameRate() => App.TargetFrameRate = VSYNC_COUNT == 0 ? 30 : 60;
+
+    public static void SetGameQuality() => Quality.Level = (QualityLevel)QUALITY;
+
+    public static E_CAMERA_TYPE2 GetBatCamera(E_CAMERA_TYPE2 eCamType) => eCamType switch
+    {
+        _ when BAT_CAMERA == 0 => eCamType,
+        E_CAMERA_TYPE2.eCT_BATTER_L => E_CAMERA_TYPE2.eCT_OLD_BATTER_L,
+        E_CAMERA_TYPE2.eCT_BATTER_R => E_CAMERA_TYPE2.eCT_OLD_BATTER_R,
+        _ => NoCamera,
+    };
+
+    public static E_CAMERA_TYPE2 GetFeverCamera(E_CAMERA_TYPE2 eCamType) => eCamType switch
+    {
+        _ when FEVER_CAMERA == 0 => eCamType,
+        E_CAMERA_TYPE2.eCT_HDERBY_FEVER_BATTER_L => E_CAMERA_TYPE2.eCT_OLD_FEVER_L,
+        E_CAMERA_TYPE2.eCT_HDERBY_FEVER_BATTER_R => E_CAMERA_TYPE2.eCT_OLD_FEVER_R,
+        _ => NoCamera,
+    };
+}

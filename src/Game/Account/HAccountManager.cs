@@ -1,0 +1,66 @@
+namespace Longball.Game.Account;
+
+/// <summary>The account that is logging in or logged in, and the identity that the login asks for.</summary>
+public sealed class HAccountManager
+{
+    public readonly SD_GAME_ACCOUNT_INFO m_AccountInfo = new();
+    public GAME_ACCOUNT_TYPE m_eReqAccountType;
+    public string m_RecvAccountName = "";
+    public Guid m_RecvUniqueKey;
+
+    private readonly string?[] m_NoticeURLList = new string?[5];
+
+    private static HDBManager Store => KOV.DB_MANAGER;
+
+    public void OpenAccountDB() => Store.OpenAccountDB();
+
+    public void OpenGameDB() => Store.OpenDataBase(m_AccountInfo.m_UserIndex);
+
+    /// <summary>Takes the stored account of this kind as the one to log in with. It does so once, until the record is cleared.</summary>
+    public bool LoadAccount(GAME_ACCOUNT_TYPE type)
+    {
+        if (!Store.QueryGameAccountInfo(type, m_AccountInfo))
+        {
+            return false;
+        }
+
+        m_eReqAccountType = m_AccountInfo.m_AccountType;
+        m_RecvAccountName = m_AccountInfo.m_AccountName;
+        m_RecvUniqueKey = m_AccountInfo.m_UniqueKey;
+        return true;
+    }
+
+    /// <summary>Whether this device remembers an account as the one last logged in.</summary>
+    public bool LoadAccount_Conditions() => Store.QueryGameAccountInfo();
+
+    public bool LoadAccountByType(GAME_ACCOUNT_TYPE type) => Store.QueryGameAccountByType(m_AccountInfo, type);
+
+    public void SetNoticeURL(int number, string url)
+    {
+        if ((uint)number < m_NoticeURLList.Length)
+        {
+            m_NoticeURLList[number] = url;
+        }
+    }
+
+    public string? GetNoticeURL(int number) => m_NoticeURLList.ElementAtOrDefault(number);
+
+    public void ClearAccountInfo() => m_AccountInfo.Clear();
+
+    public void Clear()
+    {
+        ClearAccountInfo();
+        m_eReqAccountType = GAME_ACCOUNT_TYPE.ACCOUNT_GUEST;
+        m_RecvAccountName = "";
+        m_RecvUniqueKey = Guid.Empty;
+    }
+
+    /// <summary>Logs out and makes this device forget its accounts. Photos and settings stay.</summary>
+    public void RemoveLogout()
+    {
+        Store.DeleteAccountInfo();
+        m_AccountInfo.m_bInfoRead = false;
+        KOV.QOR_MANAGER.ClickLogoutButton();
+        KOV.UI_MANAGER.CURR_UI?.PushUIEvent(UI2_EVENT.eUE_ACCOUNT_SIGN_OUT_WAIT);
+    }
+}

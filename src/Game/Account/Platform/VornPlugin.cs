@@ -1,0 +1,34 @@
+namespace Longball.Game.Account;
+
+/// <summary>What must be settled before the platform's services are first used.</summary>
+public static class VornPlugin_Type
+{
+    public static bool DEBUG_PLATFORM_USE { get; set; } = true;
+}
+
+/// <summary>The way back from the platform's services: the entry points of their answers, and who hears each.</summary>
+public static class VornPlugin
+{
+    public const string OnFirebaseSignInAnonymously = "__fromnative_OnFirebaseSignInAnonymously";
+    public const string OnFirebaseSignOut = "__fromnative_OnFirebaseSignOut";
+    public const string OnGetMaintenance = "__fromnative_OnGetMaintenance";
+    public const string OnGuestLogin = "__fromnative_OnGuestLogin";
+    public const string OnGetNoticeUrl = "__fromnative_OnGetNoticeUrl";
+    public const string OnUseCoupon = "__fromnative_OnUseCoupon";
+    public const string OnUpdatePushInfo = "__fromnative_OnUpdatePushInfo";
+    public const string OnAdMobResultCallback = "__fromnative_OnAdMobResultCallback";
+
+    /// <summary>An answer without a line here is one that nobody waits for.</summary>
+    public static void Receive(string entryPoint, string text)
+    {
+        switch (entryPoint)
+        {
+            case OnFirebaseSignInAnonymously: KOV.QOR_MANAGER.OnFirebaseSignInAnonymously(text); break;
+            case OnGetMaintenance: KOV.QOR_MANAGER.OnGetMaintenance(text); break;
+            case OnGetNoticeUrl: KOV.QOR_MANAGER.OnGetNoticeURL(text); break;
+            case OnGuestLogin: KOV.WEB.OnFirstGuestLoginResult(text); break;
+            case OnUseCoupon: KOV.WEB.OnCouponsUseResult(text); break;
+            case OnAdMobResultCallback: KOV.ADS.OnAdMobResultCallback(text); break;
+        }
+    }
+}

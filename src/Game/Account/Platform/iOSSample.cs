@@ -1,0 +1,27 @@
+namespace Longball.Game.Account;
+
+/// <summary>The game's front end to the platform's services. A test may hand it services of its own.</summary>
+public sealed class iOSSample(IQuilvoPluginImpl? services = null)
+{
+    private IQuilvoPluginImpl Services => services ??= new SceneObject(nameof(VornPlugin)).Add<DesktopServices>();
+
+    public void Initialize() => _ = Services;
+
+    public void OnClickFirebaseSignIn() => Services.FirebaseSignInAnonymousely();
+
+    public void OnClickFirebaseSignOut() => Services.FirebaseSignOut();
+
+    public void clickLoadMaintenance(string request) => Services.LoadMaintenance(request);
+
+    public void onClickGuestLogin(string request) => Services.GuestLogin(request.Replace(" ", ""));
+
+    public void OnClickUseCoupon(string request) => Services.UseCoupon(request);
+
+    public void UpdatePushInfo(string request) => Services.UpdatePushInfo(request);
+
+    public void OnLoadAd(string unitId) => Services.LoadAd(unitId);
+
+    public void OnShowAd(string unitId) => Services.ShowAd(unitId);
+
+    public void LoadWebPage(string language, string page) => Services.LoadWebPage(language, page);
+}

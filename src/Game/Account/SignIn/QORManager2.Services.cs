@@ -1,0 +1,52 @@
+namespace Longball.Game.Account;
+
+// What else the platform does for the player: pages, notices, push settings and coupons.
+public sealed partial class QORManager2
+{
+    private const uint CouponRefusedText = 1100230;
+
+    private static string PageLanguage => GAME_OPTION_MANAGER.LANGUAGE_TYPE switch
+    {
+        SI_LANGUAGE_TYPE.E_KR => "KR",
+        SI_LANGUAGE_TYPE.E_JP => "JP",
+        SI_LANGUAGE_TYPE.E_CN1 or SI_LANGUAGE_TYPE.E_CN2 => "CN",
+        _ => "EN",
+    };
+
+    /// <summary>Opens the page that belongs to a button.</summary>
+    public void Terms_Policy_FAQ_Service(BTC_TYPE2 type) => KOV.PLUGIN.LoadWebPage(PageLanguage, type switch
+    {
+        BTC_TYPE2.eBTC_LOGO_TERMSOFUSE or BTC_TYPE2.eBTC_SETTING_COMPANY_USE => "TERMS",
+        BTC_TYPE2.eBTC_LOGO_PERSONAL_INFORMATION or BTC_TYPE2.eBTC_SETTING_COMPANY_USER_INFO => "POLICY",
+        BTC_TYPE2.eBTC_SETTING_COMPANY_FAQ => "FAQ",
+        _ => "",
+    });
+
+    public void OnGetNoticeURL(string text)
+    {
+        if (WebJson.Read<Web_NoticeURL>(text) is not { state.ret_code: 0, data: { } data })
+        {
+            return;
+        }
+
+        foreach (Web_NoticeURLData_Unit? notice in new[] { data.d1, data.d2, data.d3, data.d4 })
+        {
+            if (notice is { url: not "" } && int.TryParse(notice.num, Fmt.Culture, out int number))
+            {
+                KOV.ACCOUNT.SetNoticeURL(number, notice.url);
+            }
+        }
+    }
+
+    public void Send_UpdaetPushInfo() => KOV.PLUGIN.UpdatePushInfo(new Web_updatePushInfo
+    {
+        push_token = m_userData.m_strPushToken,
+        allow_push = GAME_OPTION_MANAGER.PUSH_ON,
+        night_push = GAME_OPTION_MANAGER.NIGHT_PUSH_ON,
+        player_code = m_userData.m_strPlayerCode,
+    }.SaveToString());
+
+    public void ClickCouponSubmitButton(string couponNumber) => KOV.WEB.SendCouponsUse(couponNumber);
+
+    public void onCouponFailure(int code) => KOV.UI_GLOBAL.POPUP.ShowPopup($"{SI2StringTBL.GetString(CouponRefusedText)}\n No.{code}");
+}

@@ -1,0 +1,227 @@
+using System.Globalization;
+using LoginType = Longball.Game.Account.NCommon.LoginType;
+using Road = Longball.Game.Account.AuthManager.enumLoginType;
+using Step = Longball.Game.Account.AuthManager.enumLoginStep;
+
+namespace Longball.Game.Account;
+
+/// <summary>
+/// The sign-in: from the stored user, through the platform's anonymous sign-in, its maintenance question and the guest login,
+/// to the point where the start-up may connect to the game server.
+/// </summary>
+public sealed partial class QORManager2
+{
+    private const int UnderMaintenance = -47;
+    private const uint MaintenanceText = 100011;
+    private const uint RefusedText = 1101357;
+
+    public QOR_USER m_userData = new();
+    public LoginType m_eTryLoginType;
+    public LoginType m_Cur_Login_Type;
+
+    /// <summary>The kind of account that a logout wanted to change to.</summary>
+    public LoginType m_eLogout_ChangeLoginType;
+
+    /// <summary>The last web login was a first guest login.</summary>
+    public bool m_bFirstInstall;
+    public byte m_btAgreement;
+    public byte m_btSelected_First_LoginType;
+
+    /// <summary>The game server's maintenance.</summary>
+    public long m_Maintenace_RemainSec;
+
+    /// <summary>When the platform's maintenance ends, in local time; null when it did not say.</summary>
+    public DateTime? m_MaintenanceTime;
+
+    private QOR_USER m_SaveCheckUserData = new();
+    private bool m_bStartSetup_Run;
+    private bool m_bReLoginFirebase_For_Pushtoken;
+
+    public string DeviceId => m_userData.m_strFirebaseID;
+
+    private static AuthManager Auth => KOV.AUTH;
+
+    /// <summary>Loads the stored user, once.</summary>
+    public void StartSetup()
+    {
+        if (m_bStartSetup_Run)
+        {
+            return;
+        }
+
+        m_bStartSetup_Run = true;
+        KOV.DB_MANAGER.QueryUserAccountInfo(m_userData);
+        if (m_userData.m_strPlayerCode == "" && QOR_File.ConvertInfo(KOV.SETTINGS.LegacyKeyword) is { } converted)
+        {
+            m_userData = converted;
+            KOV.DB_MANAGER.UpdateUserAccountInfo(converted);
+
+            // The old file is given up only once the store on the disk has the player code.
+            KOV.DB_MANAGER.Destroy();
+            var stored = new QOR_USER();
+            if (KOV.DB_MANAGER.QueryUserAccountInfo(stored) && stored.m_strPlayerCode == converted.m_strPlayerCode)
+            {
+                QOR_File.SaveEmptyInfo();
+            }
+        }
+    }
+
+    /// <summary>Connects the platform and signs in as last time.</summary>
+    public void Initialized()
+    {
+        m_btAgreement = m_userData.btAgreement;
+        m_btSelected_First_LoginType = m_userData.btSelected_First_LoginType;
+        m_Cur_Login_Type = m_eTryLoginType = m_userData.nLastLoginType;
+        Auth.m_eLoginProcessType = m_eTryLoginType switch
+        {
+            LoginType.GOOGLE => Road.login_google,
+            LoginType.APPLE => Road.login_apple,
+            _ => Auth.m_eLoginProcessType,
+        };
+        KOV.PLUGIN.Initialize();
+        Auth.FirebaseSignIn();
+    }
+
+    public void OnFirebaseSignInAnonymously(string text)
+    {
+        if (WebJson.Read<PL_FirebaseSignInAnonymously>(text).data is not { fuid: not "" } data)
+        {
+            KOV.UI_GLOBAL.POPUP.ShowPopup("ERROR, PLUGIN 10, data  == null");
+            return;
+        }
+
+        m_userData.m_strFirebaseID = data.fuid;
+        m_userData.m_strPushToken = data.pushToken;
+        if (data.pushToken == "" && !m_bReLoginFirebase_For_Pushtoken)
+        {
+            m_bReLoginFirebase_For_Pushtoken = true;
+            KOV.PLUGIN.OnClickFirebaseSignIn();
+        }
+        else if (Auth.m_eLoginState != Step.platform_maintenance_check)
+        {
+            Auth.m_eLoginState = Step.platform_maintenance_check;
+            KOV.WEB.SendMaintenanceCheck();
+        }
+    }
+
+    public void OnGetMaintenance(string text)
+    {
+        if (Auth.m_eLoginState == Step.plugin_auth_complete)
+        {
+            return;
+        }
+
+        var answer = WebJson.Read<Web_Maintenance>(text);
+        if (answer.state.ret_code == 0)
+        {
+            ProcessAuthComplet();
+            return;
+        }
+
+        bool dated = DateTime.TryParse(answer.data.end_date, Fmt.Culture, DateTimeStyles.AssumeUniversal, out DateTime end);
+        m_MaintenanceTime = dated ? end : null;
+        KOV.UI_MANAGER.ExecuteUICommand(TPUI2_COMMAND.eTU2C_SHOW_MAINTENANCE);
+    }
+
+    public void OnPlatform_FirebaseLoginSuccess()
+    {
+        Auth.m_eLoginState = Step.web_auth_complete;
+        m_eTryLoginType = Auth.m_eLoginProcessType switch
+        {
+            Road.logo_win_first_link_google or Road.login_google => LoginType.GOOGLE,
+            Road.logo_win_first_link_apple or Road.login_apple => LoginType.APPLE,
+            Road.logo_win_first_start_bt => LoginType.GUEST,
+            _ => m_eTryLoginType,
+        };
+        m_Cur_Login_Type = TriedOrGuest();
+        KOV.LOGIN_PROCESS.m_eStep = HLoginProcess.enumStep.eStep_Re_Login;
+    }
+
+    public void OnPlatform_FirebaseLoginFailure(Web_Result result)
+    {
+        string message = result.ret_code == UnderMaintenance
+            ? Fmt.Format(KOV.SYS_STRING.GetString(MaintenanceText), m_eTryLoginType)
+            : Fmt.Format(KOV.SYS_STRING.GetString(RefusedText), (int)m_eTryLoginType);
+        KOV.UI_GLOBAL.POPUP.ShowPopup(message, POPUP_CASE2.ePC_APPLICATION_QUIT);
+    }
+
+    /// <summary>Signs in afresh, as after a logout.</summary>
+    public void ReAuth()
+    {
+        m_Cur_Login_Type = LoginType.NONE;
+        if (m_eTryLoginType is LoginType.APPLE or LoginType.GOOGLE)
+        {
+            KOV.UI_MANAGER.ExecuteUICommand(m_eTryLoginType == LoginType.APPLE
+                ? TPUI2_COMMAND.eTU2C_NET_UPDATE_APPLE_LOGIN
+                : TPUI2_COMMAND.eTU2C_NET_UPDATE_GOOGLE_LOGIN);
+        }
+        m_eTryLoginType = LoginType.NONE;
+        Auth.m_eLoginProcessType = Road.normal;
+        Auth.FirebaseSignIn();
+    }
+
+    public void ClickLogoutButton()
+    {
+        Auth.FireBaseSignOut();
+        m_Cur_Login_Type = m_eTryLoginType = LoginType.NONE;
+        m_userData = new();
+        StoreUser();
+    }
+
+    public void SaveUserData()
+    {
+        NoteChoices(TriedOrGuest());
+        StoreUser();
+    }
+
+    public void AgreementSaveUserData()
+    {
+        NoteChoices(m_eTryLoginType);
+        KOV.DB_MANAGER.UpdateUserAccountAgreement(m_userData);
+    }
+
+    private LoginType TriedOrGuest() => m_eTryLoginType == LoginType.NONE ? LoginType.GUEST : m_eTryLoginType;
+
+    private void NoteChoices(LoginType loginType)
+    {
+        m_userData.nLastLoginType = loginType;
+        m_userData.btAgreement = m_btAgreement;
+        m_userData.btSelected_First_LoginType = m_btSelected_First_LoginType;
+    }
+
+    private void StoreUser()
+    {
+        if (m_userData.IsDiff(m_SaveCheckUserData))
+        {
+            m_SaveCheckUserData = m_userData with { };
+            KOV.DB_MANAGER.UpdateUserAccountInfo(m_userData);
+        }
+    }
+
+    private void ProcessAuthComplet()
+    {
+        Auth.m_eLoginState = Step.plugin_auth_complete;
+        bool first = m_userData.m_strPlayerCode == "";
+        switch (Auth.m_eLoginProcessType)
+        {
+            case Road.logout_relogin or Road.login_guest:
+                return;
+            case Road.find_account:
+                KOV.WEB.SendFirstSNSLogin();
+                return;
+            case Road.normal:
+                m_eTryLoginType = first ? LoginType.NONE : m_eTryLoginType;
+                first = m_bFirstInstall = m_eTryLoginType == LoginType.NONE;
+                break;
+        }
+
+        if (first)
+        {
+            KOV.WEB.SendFirstGuestLogin();
+        }
+        else
+        {
+            KOV.WEB.SendGuestLogin();
+        }
+    }
+}

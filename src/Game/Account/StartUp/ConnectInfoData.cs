@@ -1,0 +1,39 @@
+using System.Net;
+
+namespace Longball.Game.Account;
+
+/// <summary>A game server as the version file names it. Platform type 1 is the real platform.</summary>
+public sealed record ServerLine(string Host, int Port, uint PlatformType);
+
+/// <summary>The version file: the version in service, its server, and the branch server for builds that are newer.</summary>
+public sealed record ConnectInfoData(uint m_CurVersion_aos, uint m_ForceUpdateVer_aos, ServerLine Service, ServerLine Branch)
+{
+    /// <summary>Four lines of fields between commas, each beginning with a label. Null when one is missing or wrong.</summary>
+    public static ConnectInfoData? Parse(string text)
+    {
+        string[][] lines = [.. text.Split('\n').Select(line => line.Split(','))];
+        return lines is [var current, var forced, var service, var branch, ..]
+            && VersionOf(current) is { } version
+            && VersionOf(forced) is { } oldest
+            && ServerOf(service) is { } serviceServer
+            && ServerOf(branch) is { } branchServer
+            ? new(version, oldest == 0 ? version : oldest, serviceServer, branchServer)
+            : null;
+    }
+
+    public bool IsBranch(int versionDay) => m_CurVersion_aos < versionDay;
+
+    public ServerLine ServerFor(int versionDay) => IsBranch(versionDay) ? Branch : Service;
+
+    private static uint? Number(string field) => uint.TryParse(field, Fmt.Culture, out uint number) ? number : null;
+
+    private static uint? VersionOf(string[] fields) => fields is [_, var own, var other, ..] && Number(other) is not null ? Number(own) : null;
+
+    private static ServerLine? ServerOf(string[] fields) =>
+        fields is [_, var host, var portText, var platformText, ..]
+        && Uri.CheckHostName(host) != UriHostNameType.Unknown
+        && Number(portText) is > 0 and <= IPEndPoint.MaxPort and var port
+        && Number(platformText) is { } platform
+            ? new(host, (int)port, platform)
+            : null;
+}

@@ -1,0 +1,137 @@
+namespace Longball.Game.Account;
+
+/// <summary>
+/// Carries the program from the title to the game server's login, one step a frame at most. Most steps wait: the sign-in,
+/// the network client and the title screen move them on.
+/// </summary>
+public sealed class HLoginProcess : Component
+{
+    private const float LogoSeconds = 4;
+    private const uint CheckFailedText = 1101351;
+
+    public enumStep m_eStep;
+
+    /// <summary>True until the title screen has set the machine going.</summary>
+    public bool m_bFirstPlayOn = true;
+
+    /// <summary>Null until a version file has been read.</summary>
+    public ConnectInfoData? m_ConnectInfo;
+
+    private float m_fTempCheckTime;
+
+    /// <summary>The steps, in an order that others compare against. The gaps belong to downloads that the game does not make.</summary>
+    public enum enumStep
+    {
+        none,
+        eStep_FirstPlay_start,
+        eStep_FirstPlay_start_wait,
+        eStep_Re_Login_ConnectMainServer,
+        eStep_Wait_Re_Login_ConnectMainServer,
+        eStep_Re_Login = 7,
+        eStep_Re_Login_Wait,
+        eStep_ans_version = 10,
+        eStep_First_Logo_Title,
+        eStep_ShowUseAgreement,
+        eStep_Account_Conditions,
+        eStep_Selected_First_LoginType,
+        eStep_Wait_Selected_First_LoginType,
+        eStep_wait_patch_start,
+        eStep_Pathing_Go_Start = 21,
+        eStep_AtferPathAwake = 30,
+        eStep_android_after_patch_start_end_wait = 47,
+        eStep_ios_DisableSecondPatch = 64,
+        eSTEP_LOGIN_PROCESS_COMPLETE,
+    }
+
+    private static QORManager2 SignIn => KOV.QOR_MANAGER;
+
+    private static bool IsInService => KOV.NET_CLIENT.m_eConnectServerType is enumConnectServerType.Service or enumConnectServerType.branch;
+
+    /// <summary>Repeats the version check that failed.</summary>
+    public void RetryVersionCheck() =>
+        m_eStep = m_eStep == enumStep.eStep_FirstPlay_start_wait ? enumStep.eStep_FirstPlay_start : enumStep.eStep_Re_Login;
+
+    protected override void Update()
+    {
+        switch (m_eStep)
+        {
+            case enumStep.eStep_FirstPlay_start:
+                m_eStep = enumStep.eStep_FirstPlay_start_wait;
+                SignIn.StartSetup();
+                OnFirstConnectInfo(StartSignIn);
+                break;
+            case enumStep.eStep_Re_Login:
+                m_eStep = enumStep.eStep_Re_Login_Wait;
+                OnFirstConnectInfo(() => m_eStep = enumStep.eStep_Re_Login_ConnectMainServer);
+                break;
+            case enumStep.eStep_Re_Login_ConnectMainServer:
+                Go(enumStep.eStep_Wait_Re_Login_ConnectMainServer, TPUI2_COMMAND.eTU2C_NET_CONNECT_MAIN_SERVER);
+                break;
+            case enumStep.eStep_ans_version:
+                m_fTempCheckTime = Clock.RealTime;
+                Go(enumStep.eStep_First_Logo_Title, TPUI2_COMMAND.eTU2C_NET_LOGO_ANIMATION_PLAY);
+                break;
+            case enumStep.eStep_First_Logo_Title when Clock.RealTime - m_fTempCheckTime > LogoSeconds:
+                LeaveLogo();
+                break;
+            case enumStep.eStep_Account_Conditions when SignIn.m_btAgreement == 0:
+                Go(enumStep.eStep_ShowUseAgreement, TPUI2_COMMAND.eTU2C_NET_SHOW_AGREEMENT);
+                break;
+            case enumStep.eStep_Account_Conditions:
+                m_eStep = SignIn.m_btSelected_First_LoginType == 0 ? enumStep.eStep_Selected_First_LoginType : enumStep.eStep_Pathing_Go_Start;
+                break;
+            case enumStep.eStep_Selected_First_LoginType:
+                Go(enumStep.eStep_Wait_Selected_First_LoginType, TPUI2_COMMAND.eTU2C_NET_SHOW_LOGIN_TYPE);
+                break;
+            case enumStep.eStep_Pathing_Go_Start:
+                Go(enumStep.eSTEP_LOGIN_PROCESS_COMPLETE, TPUI2_COMMAND.eTU2C_NET_ANDROID_APPLE_LOGIN_OK);
+                break;
+        }
+    }
+
+    private void Go(enumStep step, TPUI2_COMMAND command)
+    {
+        m_eStep = step;
+        KOV.UI_MANAGER.ExecuteUICommand(command);
+    }
+
+    /// <summary>Reads the version file, if this installation has an address for one, and goes on.</summary>
+    private void OnFirstConnectInfo(Action then)
+    {
+        string storage = IsInService ? KOV.SETTINGS.StoragePathService : KOV.SETTINGS.StoragePathInside;
+        if (storage == "")
+        {
+            then();
+            return;
+        }
+
+        KOV.FIRST_PATCH.CheckVersionCall(storage, IsInService ? "Vexil_Service_Connect.txt" : "Vexil_Inside_Connect.txt", info =>
+        {
+            if (info is null)
+            {
+                KOV.UI_GLOBAL.POPUP.ShowPopup(KOV.SYS_STRING.GetString(CheckFailedText), POPUP_CASE2.ePC_VERSION_CHECK_FAILED);
+                return;
+            }
+            m_ConnectInfo = info;
+            then();
+        });
+    }
+
+    private void StartSignIn()
+    {
+        VornPlugin_Type.DEBUG_PLATFORM_USE = !IsInService || m_ConnectInfo?.ServerFor(KOV.TPLAY_MANAGER.GetVersionDay()).PlatformType != 1;
+        SignIn.Initialized();
+    }
+
+    private void LeaveLogo()
+    {
+        if (SignIn.m_bFirstInstall || SignIn.m_btAgreement == 0 || SignIn.m_btSelected_First_LoginType == 0)
+        {
+            m_eStep = enumStep.eStep_Account_Conditions;
+        }
+        else
+        {
+            Go(enumStep.eStep_wait_patch_start, TPUI2_COMMAND.eTU2C_NET_SHOW_TOUCH_TEXT);
+        }
+    }
+}

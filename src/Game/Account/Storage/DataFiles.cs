@@ -1,0 +1,74 @@
+namespace Longball.Game.Account;
+
+/// <summary>The small files of the player's data folder, by name. Trouble with the disk is reported, never thrown.</summary>
+public static class DataFiles
+{
+    /// <summary>Something could not be saved: the disk is full, or the folder is closed to us.</summary>
+    public static event Action? SaveFailed;
+
+    public static string PathOf(string name) => Path.Combine(App.DataFolder, name);
+
+    public static bool IsDiskTrouble(Exception error) => error is IOException or UnauthorizedAccessException;
+
+    /// <summary>Null when the file is missing, empty or unreadable.</summary>
+    public static byte[]? Read(string name)
+    {
+        try
+        {
+            return File.Exists(PathOf(name)) && File.ReadAllBytes(PathOf(name)) is { Length: > 0 } bytes ? bytes : null;
+        }
+        catch (Exception error) when (IsDiskTrouble(error))
+        {
+            Log.Warning($"{name} could not be read: {error.Message}");
+            return null;
+        }
+    }
+
+    /// <summary>Replaces the file as a whole or not at all. Only its owner may read it.</summary>
+    public static bool Write(string name, byte[] bytes) => Change(name, file =>
+    {
+        var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
+        if (!OperatingSystem.IsWindows())
+        {
+            options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+        }
+
+        using (var draft = new FileStream(file + ".new", options))
+        {
+            draft.Write(bytes);
+            draft.Flush(flushToDisk: true);
+        }
+        File.Move(file + ".new", file, overwrite: true);
+    });
+
+    /// <summary>Keeps a damaged file under another name, so that a new one can take its place.</summary>
+    public static bool SetAside(string name) => Change(name, file =>
+    {
+        string aside = Enumerable.Range(1, int.MaxValue - 1).Select(n => $"{file}.damaged-{n}").First(free => !Path.Exists(free));
+        File.Move(file, aside);
+        Log.Warning($"{name} was damaged and is kept as {aside}.");
+    });
+
+    public static bool Delete(string name) => Change(name, File.Delete);
+
+    public static void ReportFailure(string name, Exception error)
+    {
+        Log.Warning($"{name} could not be saved: {error.Message}");
+        SaveFailed?.Invoke();
+    }
+
+    private static bool Change(string name, Action<string> change)
+    {
+        try
+        {
+            Directory.CreateDirectory(App.DataFolder);
+            change(PathOf(name));
+            return true;
+        }
+        catch (Exception error) when (IsDiskTrouble(error))
+        {
+            ReportFailure(name, error);
+            return false;
+        }
+    }
+}

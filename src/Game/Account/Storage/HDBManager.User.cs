@@ -1,0 +1,104 @@
+namespace Longball.Game.Account;
+
+/// <summary>The slots of a user's local save data that have a meaning.</summary>
+public enum LOCAL_SAVE_DATA_TYPE
+{
+    E_LAST_ATTENDANCE_DAY = 25,
+    E_SHOW_ATTENDANCE_POPUP = 26,
+    E_LOGIN_COUNT = 33,
+}
+
+// A user's store: the photos taken on this device, as PNG, and one row of small values.
+public sealed partial class HDBManager
+{
+    public const string FaceColumn = "f_face";
+    public const string BacknameColumn = "f_backname";
+
+    private const int SaveSlots = 40;
+    private const string OfCard = "WHERE f_teamDBKey = $1 AND f_playerUID = $2";
+
+    private static readonly string s_userSchema = $"""
+        CREATE TABLE IF NOT EXISTS TeamImageTBL (
+            id INTEGER PRIMARY KEY, f_ProfileBig BLOB, f_EmblemBig BLOB, f_EmblemSmall BLOB, f_UniformEmblem BLOB, f_CapEmblem);
+        CREATE TABLE IF NOT EXISTS PlayerImageTBL (
+            id INTEGER PRIMARY KEY, f_teamDBKey INTEGER, f_playerUID INTEGER, f_face BLOB, f_backname BLOB);
+        CREATE TABLE IF NOT EXISTS LocalSaveDataTBL (id INTEGER PRIMARY KEY, {Numbered("f_SaveData{0} INTEGER", 0, SaveSlots - 1)});
+        CREATE TABLE IF NOT EXISTS ReplayTBL (
+            id INTEGER PRIMARY KEY AUTOINCREMENT, TeamDBKey INTEGER, SIResult INTEGER, TurnResult INTEGER, PlayInfo BLOB, TBAM BLOB);
+        CREATE TABLE IF NOT EXISTS FriendBattlePlayerTBL (
+            f_TeamDBKey INTEGER PRIMARY KEY, f_LeageLevel INTEGER, f_strName STRING, f_SendMail INTEGER, f_Index INTEGER,
+            f_UserIndex INTEGER, f_TeamIcon INTEGER);
+        CREATE TABLE IF NOT EXISTS FriendDBTBL (f_value_0 INTEGER, f_value_1 INTEGER, f_value_2 INTEGER);
+        CREATE TABLE IF NOT EXISTS UserProfilTBL (id INTEGER PRIMARY KEY, f_UserIndex INTEGER, f_szUserID STRING, f_szProfile STRING);
+        CREATE TABLE IF NOT EXISTS AlarmTBL (id INTEGER PRIMARY KEY, {Numbered("f_Alarm{0} INTEGER", 0, 19)});
+        """;
+
+    public bool IsExistTeamImage(uint teamKey) => User.Query("SELECT 1 FROM TeamImageTBL WHERE id = $1", null, teamKey);
+
+    public void InsertTeamProfile(uint teamKey, byte[] png) => User.Execute(
+        "INSERT INTO TeamImageTBL (id, f_ProfileBig) VALUES ($1, $2) ON CONFLICT (id) DO UPDATE SET f_ProfileBig = $2", teamKey, png);
+
+    /// <summary>True when there is a row, which may still lack the picture. The caller owns the texture.</summary>
+    public bool QueryProfileImage(uint teamKey, out Texture? texture) =>
+        QueryPicture(out texture, "SELECT f_ProfileBig FROM TeamImageTBL WHERE id = $1", teamKey);
+
+    public bool IsExistPlayerImage(PlayerCard card) =>
+        User.Query($"SELECT 1 FROM PlayerImageTBL {OfCard}", null, card.m_TeamDBKey, card.m_UniqueID);
+
+    /// <param name="column"><see cref="FaceColumn"/> or <see cref="BacknameColumn"/>.</param>
+    public void UpdatePlayerImage(PlayerCard card, string column, byte[] png)
+    {
+        if (column is not (FaceColumn or BacknameColumn))
+        {
+            throw new ArgumentOutOfRangeException(nameof(column));
+        }
+
+        string statement = IsExistPlayerImage(card)
+            ? $"UPDATE PlayerImageTBL SET {column} = $3 {OfCard}"
+            : $"INSERT INTO PlayerImageTBL (f_teamDBKey, f_playerUID, {column}) VALUES ($1, $2, $3)";
+        User.Execute(statement, card.m_TeamDBKey, card.m_UniqueID, png);
+    }
+
+    /// <inheritdoc cref="QueryProfileImage"/>
+    public bool QueryPlayerFaceImage(PlayerCard card, out Texture? texture) =>
+        QueryPicture(out texture, $"SELECT {FaceColumn} FROM PlayerImageTBL {OfCard}", card.m_TeamDBKey, card.m_UniqueID);
+
+    /// <inheritdoc cref="QueryProfileImage"/>
+    public bool QueryPlayerBacknameImage(PlayerCard card, out Texture? texture) =>
+        QueryPicture(out texture, $"SELECT {BacknameColumn} FROM PlayerImageTBL {OfCard}", card.m_TeamDBKey, card.m_UniqueID);
+
+    public void InsertDefaultLocalSaveData() => User.Execute(
+        $"INSERT INTO LocalSaveDataTBL VALUES (NULL, 3, 2, 3, 4, {Numbered("0", 4, 12)}, {Numbered("-1", 13, 19)}, "
+        + $"{Numbered("0", 20, SaveSlots - 1)})");
+
+    public bool QueryLocalSaveData(out int[] values)
+    {
+        int[] slots = values = new int[SaveSlots];
+        return User.Query("SELECT * FROM LocalSaveDataTBL", row =>
+        {
+            for (int slot = 0; slot < SaveSlots; slot++)
+            {
+                slots[slot] = row.GetInt32(slot + 1);
+            }
+        });
+    }
+
+    public void UpdateLocalSaveData(LOCAL_SAVE_DATA_TYPE slot, int value) =>
+        User.Execute($"UPDATE LocalSaveDataTBL SET f_SaveData{(int)slot} = $1 WHERE id = 1", value);
+
+    public int QueryShowAttendancePopup() => QuerySlot(LOCAL_SAVE_DATA_TYPE.E_SHOW_ATTENDANCE_POPUP) ?? -1;
+
+    public int QueryLoginCount() => QuerySlot(LOCAL_SAVE_DATA_TYPE.E_LOGIN_COUNT) ?? 0;
+
+    public void UpdateLoginCount(int count) => UpdateLocalSaveData(LOCAL_SAVE_DATA_TYPE.E_LOGIN_COUNT, count);
+
+    private int? QuerySlot(LOCAL_SAVE_DATA_TYPE slot) => QueryLocalSaveData(out int[] values) ? values[(int)slot] : null;
+
+    private bool QueryPicture(out Texture? texture, string query, params object[] values)
+    {
+        byte[]? png = null;
+        bool found = User.Query(query, row => png = row.GetValue(0) as byte[], values);
+        texture = png is { Length: > 0 } ? Texture.FromPng(png) : null;
+        return found;
+    }
+}

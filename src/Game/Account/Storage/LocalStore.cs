@@ -1,0 +1,106 @@
+using Microsoft.Data.Sqlite;
+
+namespace Longball.Game.Account;
+
+/// <summary>
+/// One enciphered SQLite file of the data folder. It holds nothing that the server could not tell again, so a damaged one is
+/// set aside and begun anew, and one that the disk refuses lives in memory until it is closed.
+/// </summary>
+internal sealed class LocalStore : IDisposable
+{
+    private const int Corrupt = 11;
+    private const int NotADatabase = 26;
+
+    private readonly string m_Key;
+    private readonly string m_Schema;
+    private SqliteConnection m_Database;
+
+    /// <param name="schema">Statements that create whatever is missing.</param>
+    public LocalStore(string name, string key, string schema)
+    {
+        (Name, m_Key, m_Schema) = (name, key, schema);
+        m_Database = OpenFile() ?? OpenInMemory();
+    }
+
+    public string Name { get; }
+
+    /// <summary>Values take the places $1, $2 and so on.</summary>
+    public void Execute(string sql, params object[] values) => Query(sql, null, values);
+
+    /// <summary>Hands the first row to <paramref name="read"/>; false when there is none.</summary>
+    public bool Query(string sql, Action<SqliteDataReader>? read, params object[] values)
+    {
+        try
+        {
+            using SqliteCommand command = m_Database.CreateCommand();
+            command.CommandText = sql;
+            foreach ((int index, object value) in values.Index())
+            {
+                command.Parameters.AddWithValue($"${index + 1}", value);
+            }
+
+            using SqliteDataReader row = command.ExecuteReader();
+            if (!row.Read())
+            {
+                return false;
+            }
+            read?.Invoke(row);
+            return true;
+        }
+        catch (SqliteException error) when (IsDamage(error))
+        {
+            m_Database.Dispose();
+            m_Database = Replace() ?? OpenInMemory();
+        }
+        catch (SqliteException error) when (error.SqliteErrorCode != SQLitePCL.raw.SQLITE_ERROR)
+        {
+            DataFiles.ReportFailure(Name, error);
+        }
+        return false;
+    }
+
+    public void Dispose() => m_Database.Dispose();
+
+    /// <summary>A wrong key looks the same.</summary>
+    private static bool IsDamage(SqliteException error) => error.SqliteErrorCode is Corrupt or NotADatabase;
+
+    private SqliteConnection? OpenFile(bool mayReplace = true)
+    {
+        try
+        {
+            return Open(new() { DataSource = DataFiles.PathOf(Name), Password = m_Key, Pooling = false, DefaultTimeout = 1 });
+        }
+        catch (SqliteException error) when (mayReplace && IsDamage(error))
+        {
+            return Replace();
+        }
+        catch (SqliteException error)
+        {
+            DataFiles.ReportFailure(Name, error);
+            return null;
+        }
+    }
+
+    private SqliteConnection? Replace() =>
+        DataFiles.SetAside(Name) && DataFiles.Delete(Name + "-journal") ? OpenFile(mayReplace: false) : null;
+
+    private SqliteConnection OpenInMemory() => Open(new() { DataSource = ":memory:" });
+
+    private SqliteConnection Open(SqliteConnectionStringBuilder source)
+    {
+        var database = new SqliteConnection(source.ToString());
+        try
+        {
+            database.Open();
+            using SqliteCommand command = database.CreateCommand();
+            command.CommandText = $"BEGIN; {m_Schema} COMMIT;";
+            command.ExecuteNonQuery();
+            return database;
+        }
+        catch
+        {
+            database.Dispose();
+            throw;
+        }
+    }
+}

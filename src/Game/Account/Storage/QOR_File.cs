@@ -1,0 +1,57 @@
+namespace Longball.Game.Account;
+
+/// <summary>The file in which older versions kept the platform's user. It is read once, and then emptied.</summary>
+public static class QOR_File
+{
+    public const string FileName = "PInfo.dat";
+
+    private const int EmptyMarker = 0;
+
+    /// <summary>Null when there is no file, or nothing to be had from it.</summary>
+    public static QOR_USER? ConvertInfo(string keyword)
+    {
+        if (keyword == "" || DataFiles.Read(FileName) is not { } bytes)
+        {
+            return null;
+        }
+
+        using var file = new BinaryReader(new MemoryStream(bytes));
+        try
+        {
+            return file.ReadInt32() == EmptyMarker ? null : ReadUser(file, keyword);
+        }
+        catch (Exception error) when (error is IOException or FormatException)
+        {
+            Log.Warning($"LoadInfo {error.Message}");
+            return null;
+        }
+    }
+
+    public static void SaveEmptyInfo() => DataFiles.Write(FileName, BitConverter.GetBytes(EmptyMarker));
+
+    /// <summary>Scrambles a plain text, and unscrambles a scrambled one.</summary>
+    public static string Encrypt(string text, string keyword) =>
+        string.Concat(text.Select((letter, index) => (char)(letter ^ keyword[index % keyword.Length])));
+
+    private static QOR_USER ReadUser(BinaryReader file, string keyword)
+    {
+        var user = new QOR_USER
+        {
+            nLastLoginType = (NCommon.LoginType)file.ReadInt32(),
+            btAgreement = file.ReadByte(),
+            btSelected_First_LoginType = file.ReadByte(),
+            m_strPlayerCode = Encrypt(file.ReadString(), keyword),
+            m_strUserID = Encrypt(file.ReadString(), keyword),
+            m_strProfileName = Encrypt(file.ReadString(), keyword),
+            m_strProfileUrl = Encrypt(file.ReadString(), keyword),
+            m_strFirebaseID = Encrypt(file.ReadString(), keyword),
+            m_strGoogleID = Encrypt(file.ReadString(), keyword),
+            m_strFacebookID = Encrypt(file.ReadString(), keyword),
+        };
+
+        // The first flag and the last two are reserved.
+        bool[] flags = [.. Enumerable.Range(0, 7).Select(_ => file.ReadBoolean())];
+        (user.m_auto_login, user.m_is_cert, user.m_terms, user.m_policy) = (flags[1], flags[2], flags[3], flags[4]);
+        return user.m_strPlayerCode == "" ? user with { nLastLoginType = NCommon.LoginType.NONE } : user;
+    }
+}

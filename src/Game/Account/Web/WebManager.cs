@@ -1,0 +1,140 @@
+using System.Collections;
+using System.Net.NetworkInformation;
+using System.Net.Sockets;
+using System.Security.Cryptography;
+using System.Text;
+
+namespace Longball.Game.Account;
+
+/// <summary>The client of the account web API. Most requests travel through the platform's services; the lookup is posted.</summary>
+public sealed class WebManager : Component
+{
+    private const string NoAddress = "0.0.0.0";
+
+    private string m_strCouponNumer = "";
+
+    private static QORManager2 SignIn => KOV.QOR_MANAGER;
+
+    private static QOR_USER User => SignIn.m_userData;
+
+    /// <summary>Language, country and the rest, as in "de_AT.UTF-8".</summary>
+    private static string[] Locale => (Environment.GetEnvironmentVariable("LANG") ?? "").Split('_', '.');
+
+    public static string ToHmac(string text) => Convert.ToHexStringLower(
+        HMACSHA256.HashData(Encoding.UTF8.GetBytes(KOV.SETTINGS.WebManagerKey), Encoding.UTF8.GetBytes(text)));
+
+    /// <summary>Posts the text, signed; calls back with the answer, or with null.</summary>
+    public static IEnumerator _SendPostForJson(string address, string json, Action<string?> done)
+    {
+        string signature = ToHmac(json);
+        return Http.Send(address, done, request =>
+        {
+            request.Method = HttpMethod.Post;
+            request.Content = new ByteArrayContent(Encoding.UTF8.GetBytes(json)) { Headers = { ContentType = new("application/json") } };
+            request.Headers.Add("Accept", "application/json");
+            request.Headers.Add("REQ_DATA", signature);
+        });
+    }
+
+    public void SendMaintenanceCheck() => KOV.PLUGIN.clickLoadMaintenance(new SendDataMaintenance().SaveToString());
+
+    public void SendFirstGuestLogin() => KOV.PLUGIN.onClickGuestLogin(new Web_FirstGuestLogin
+    {
+        device_id = SignIn.DeviceId,
+        lang = CONTRY_CODE.ToCountryCode(Locale[0]),
+        push_token = User.m_strPushToken,
+        country = GetContryCode(),
+        ip = LocalIPAddress(),
+        f_uid = User.m_strFirebaseID,
+    }.SaveToString());
+
+    public void SendGuestLogin() => KOV.PLUGIN.onClickGuestLogin(new Web_GuestLogin
+    {
+        player_code = User.m_strPlayerCode,
+        push_token = User.m_strPushToken,
+        country = GetContryCode(),
+        ip = LocalIPAddress(),
+    }.SaveToString());
+
+    /// <summary>The answer of both guest logins.</summary>
+    public void OnFirstGuestLoginResult(string text)
+    {
+        var answer = WebJson.Read<Web_LoginResult>(text);
+        if (answer.state.ret_code != 0)
+        {
+            SignIn.OnPlatform_FirebaseLoginFailure(answer.state);
+            return;
+        }
+
+        (string playerCode, User.m_auto_login, User.m_is_cert, User.m_terms, User.m_policy) = answer.data;
+        LoggedIn(playerCode);
+    }
+
+    public void SendFirstSNSLogin() => StartRoutine(_SendPostForJson(
+        $"{KOV.SETTINGS.WebManagerURL}/v1/players/user_by_fuid",
+        new Web_UserByFUID { f_uid = User.m_strFirebaseID }.SaveToString(),
+        OnFirstSNSLoginResult));
+
+    public void SendCouponsUse(string coupon)
+    {
+        m_strCouponNumer = coupon;
+        KOV.PLUGIN.OnClickUseCoupon(new Web_CouponsUse { coupon_str = coupon, player_code = User.m_strPlayerCode }.SaveToString());
+    }
+
+    public void OnCouponsUseResult(string text)
+    {
+        var answer = WebJson.Read<Web_CouponsUseResult>(text);
+        if (answer.state.ret_code == 0
+            && answer.data.description.Split([',', ':', '{', '}', '\''], StringSplitOptions.RemoveEmptyEntries) is [var first, var second, ..]
+            && int.TryParse(first, Fmt.Culture, out int id)
+            && int.TryParse(second, Fmt.Culture, out int value))
+        {
+            KOV.NET_CLIENT.REQ_CUPON_USE(id, value, m_strCouponNumer);
+        }
+        else
+        {
+            SignIn.onCouponFailure(answer.state.ret_code);
+        }
+    }
+
+    private static string GetContryCode() => Locale is [_, { Length: 2 } country, ..] ? country : CONTRY_CODE.ToCountryCode(Locale[0]);
+
+    /// <summary>Asks the interfaces: resolving the machine's own name can hold up a frame for seconds.</summary>
+    private static string LocalIPAddress()
+    {
+        try
+        {
+            return NetworkInterface.GetAllNetworkInterfaces()
+                .Where(line => line.NetworkInterfaceType != NetworkInterfaceType.Loopback)
+                .SelectMany(line => line.GetIPProperties().UnicastAddresses)
+                .FirstOrDefault(own => own.Address.AddressFamily == AddressFamily.InterNetwork)?.Address.ToString() ?? NoAddress;
+        }
+        catch (NetworkInformationException)
+        {
+            return NoAddress;
+        }
+    }
+
+    private static void LoggedIn(string playerCode)
+    {
+        User.m_strPlayerCode = playerCode;
+        SignIn.SaveUserData();
+        SignIn.OnPlatform_FirebaseLoginSuccess();
+    }
+
+    private void OnFirstSNSLoginResult(string? text)
+    {
+        if (text is null)
+        {
+            SignIn.OnPlatform_FirebaseLoginFailure(new Web_Result());
+        }
+        else if (WebJson.Read<Web_UserByFUID_LoginResult>(text) is { state.ret_code: 0 } found)
+        {
+            LoggedIn(found.player_code);
+        }
+        else
+        {
+            SendFirstGuestLogin();
+        }
+    }
+}

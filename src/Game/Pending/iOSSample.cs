@@ -1,5 +1,0 @@
-namespace Longball.Game.Account;
-
-public class iOSSample
-{
-}

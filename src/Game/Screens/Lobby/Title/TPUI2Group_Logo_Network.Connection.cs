@@ -1,0 +1,119 @@
+namespace Longball.Game.Screens.Lobby;
+
+// Reaching the main server, and asking it for a game channel.
+public sealed partial class TPUI2Group_Logo_Network
+{
+    private const float RetrySeconds = 0.5f;
+    private const int MostTries = 2;
+    private const uint NoServerText = 100012;
+
+    private float m_ReconnectTime;
+    private int m_TriesLeft;
+
+    /// <summary>The player has asked to be let in.</summary>
+    private bool m_Waiting;
+
+    private static NetworkClient Net => KOV.NET_CLIENT;
+
+    public override void ReSet_Init() => (m_TriesLeft, m_Waiting) = (0, false);
+
+    public override bool OnProcessPacket(PACKET_TYPE ePacketType)
+    {
+        if (ePacketType != PACKET_TYPE.A_CHANNEL_INFO)
+        {
+            return false;
+        }
+        Net.ANS_CHANNEL_INFO();
+        return true;
+    }
+
+    protected override void OnUpdate()
+    {
+        if (m_TriesLeft > 0)
+        {
+            RetryConnect();
+        }
+        else if (m_Waiting && Net.CLIENT.Status == SERVER_STATUS.DISCONNECT && !KOV.UI_GLOBAL.POPUP.GetActive())
+        {
+            GiveUp();
+        }
+    }
+
+    private void ConnectMainServer()
+    {
+        Net.m_eServerType = ESERVER_TYPE.eST_MAIN_SERVER;
+        if (Net.m_eConnectServerType is enumConnectServerType.Service or enumConnectServerType.branch && StartUp.m_ConnectInfo is { } info)
+        {
+            BuildConnectIP(info);
+        }
+        else
+        {
+            Net.SetConnectIP();
+        }
+        Net.ForceDisConnect();
+        Net.ReSetSendPingTime();
+        (m_ReconnectTime, m_TriesLeft) = (0, MostTries);
+    }
+
+    /// <summary>The version's colour tells a tester which server and which platform this is.</summary>
+    private void BuildConnectIP(ConnectInfoData info)
+    {
+        int day = KOV.TPLAY_MANAGER.GetVersionDay();
+        Net.m_eConnectServerType = info.IsBranch(day) ? enumConnectServerType.branch : enumConnectServerType.Service;
+        (Net.m_ServerIP, Net.m_ServerPort, _) = info.ServerFor(day);
+        m_VersionText.Color = Color.Parse((info.IsBranch(day), VornPlugin_Type.DEBUG_PLATFORM_USE) switch
+        {
+            (false, false) => "FFFFFF",
+            (false, true) => "FFEB04",
+            (true, false) => "00FFFF",
+            (true, true) => "FF00FF",
+        });
+    }
+
+    private void RetryConnect()
+    {
+        m_ReconnectTime += KOV.UPDATE_TIME;
+        if (m_ReconnectTime <= RetrySeconds)
+        {
+            return;
+        }
+
+        m_ReconnectTime = 0;
+        if (Net.Connect())
+        {
+            m_TriesLeft = 0;
+        }
+        else if (--m_TriesLeft == 0)
+        {
+            GiveUp();
+        }
+    }
+
+    private void GiveUp()
+    {
+        m_Waiting = false;
+        Net.ForceDisConnect();
+        KOV.UI_GLOBAL.POPUP.ShowPopup(KOV.SYS_STRING.GetString(NoServerText), POPUP_CASE2.ePC_NOT_CONNECT_SERVER);
+    }
+
+    /// <summary>In either end step a new connection asks for the channel by itself.</summary>
+    private void EnterGame(HLoginProcess.enumStep endStep)
+    {
+        StartUp.m_eStep = endStep;
+        if (!KOV.ACCOUNT.LoadAccount_Conditions())
+        {
+            KOV.AUTH.m_eLoginProcessType = AuthManager.enumLoginType.logo_win_first_start_bt;
+        }
+
+        m_Waiting = true;
+        UI.SetUILock(true);
+        if (Net.CheckConnect())
+        {
+            Net.REQ_CHANNEL_INFO();
+        }
+        else
+        {
+            ConnectMainServer();
+        }
+    }
+}

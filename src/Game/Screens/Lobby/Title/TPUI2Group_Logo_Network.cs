@@ -1,0 +1,166 @@
+using Step = Longball.Game.Account.HLoginProcess.enumStep;
+
+namespace Longball.Game.Screens.Lobby;
+
+/// <summary>The title: terms, the way to log in, and touch to start. The start-up machine tells it what to show when.</summary>
+[Screen(TPUI2_GROUP.eT2G_LOGO_NETWORK, "_NR/UI/Prefabs/UIGroup/UIGroup_Logo_new2")]
+public sealed partial class TPUI2Group_Logo_Network : TPUI2Group
+{
+    private const uint VersionLabel = 900054;
+    private const uint GuestQuestion = 100009;
+
+    private readonly TPU2_MainTenancePopup m_MaintenancePopup = new();
+    private ClipPlayer m_Animator = null!;
+    private SceneObject m_Conditions = null!;
+    private SceneObject m_AgreeButton = null!;
+    private SceneObject m_ButtonGroup = null!;
+    private SceneObject m_StartButton = null!;
+    private Toggle m_TermofUse = null!;
+    private Toggle m_PersonalInfo = null!;
+    private Text m_VersionText = null!;
+
+    private static QORManager2 SignIn => KOV.QOR_MANAGER;
+
+    private static HLoginProcess StartUp => KOV.LOGIN_PROCESS;
+
+    public override void OnClick(BTC_TYPE2 iButton)
+    {
+        switch (iButton)
+        {
+            case BTC_TYPE2.eBTC_LOGO_BGM_START: SoundManager.Instance.PlayBGM_Logo(); break;
+            case BTC_TYPE2.eBTC_LOGO_TERMSOFUSE: SignIn.Terms_Policy_FAQ_Service(iButton); break;
+            case BTC_TYPE2.eBTC_LOGO_PERSONAL_INFORMATION: SignIn.Terms_Policy_FAQ_Service(iButton); break;
+            case BTC_TYPE2.eBTC_LOGO_OPEN_LOGIN_DLG: Agree(); break;
+            case BTC_TYPE2.eBTC_LOGO_GUEST_CONFIRM: AskAboutGuest(); break;
+            case BTC_TYPE2.eBTC_LOGO_GUEST_START_OK: StartAsGuest(); break;
+            case BTC_TYPE2.eBTC_LOGO_GUEST_CANCEL: ShowLoginTypes(); break;
+            case BTC_TYPE2.eBTC_ONLINE_PLAY: EnterGame(Step.eStep_ios_DisableSecondPatch); break;
+            case BTC_TYPE2.eBTC_LOGO_MAINTENANCE_POPUP_REFRESH: App.Quit(); break;
+            case BTC_TYPE2.eBTC_LOGO_MAINTENANCE_POPUP_STORE: QuitToWebsite(); break;
+        }
+    }
+
+    public override void ExecuteUICommand(TPUI2_COMMAND eUICommand, int iParam = 0)
+    {
+        switch (eUICommand)
+        {
+            case TPUI2_COMMAND.eTU2C_NET_CONNECT_MAIN_SERVER: ConnectMainServer(); break;
+            case TPUI2_COMMAND.eTU2C_MAINTENANCE_REMAIN_TIME: m_MaintenancePopup.Show(EndOfServerMaintenance()); break;
+            case TPUI2_COMMAND.eTU2C_SHOW_MAINTENANCE: m_MaintenancePopup.Show(SignIn.m_MaintenanceTime); break;
+            case TPUI2_COMMAND.eTU2C_NET_LOGO_ANIMATION_PLAY: m_Animator.Play("Title_Start"); break;
+            case TPUI2_COMMAND.eTU2C_NET_SHOW_AGREEMENT: Offer(m_Conditions); break;
+            case TPUI2_COMMAND.eTU2C_NET_SHOW_LOGIN_TYPE or TPUI2_COMMAND.eTU2C_NET_GUEST_LOGIN_CANCEL: ShowLoginTypes(); break;
+            case TPUI2_COMMAND.eTU2C_NET_SHOW_TOUCH_TEXT: Offer(m_StartButton); break;
+            case TPUI2_COMMAND.eTU2C_NET_GUEST_LOGIN_OK: StartAsGuest(); break;
+            case TPUI2_COMMAND.eTU2C_NET_ANDROID_APPLE_LOGIN_OK: EnterGame(Step.eSTEP_LOGIN_PROCESS_COMPLETE); break;
+        }
+    }
+
+    public override void OnUIEvent(UI2_EVENT eUIEvent, uint evParam = 0)
+    {
+        switch (eUIEvent)
+        {
+            case UI2_EVENT.eUE_UI_INITIALIZE_END: BeginStartUp(); break;
+            case UI2_EVENT.eUE_LOGO_CHECK_TERMS_OF_USE: TickBothBoxes(); break;
+            case UI2_EVENT.eUE_LOGO_SHOW_LOGIN_TYPE: ShowLoginTypes(); break;
+            case UI2_EVENT.eUE_LOGO_APPLICATION_QUIT_START: Then(UI2_EVENT.eUE_LOGO_APPLICATION_QUIT_START_END, 1); break;
+            case UI2_EVENT.eUE_LOGO_APPLICATION_QUIT_START_END: App.Quit(); break;
+        }
+    }
+
+    protected override void OnBind()
+    {
+        Bind(out m_Animator, "Panel");
+        Bind(out m_Conditions, "Panel/Conditions");
+        Bind(out m_TermofUse, "Panel/Conditions/TermsofuseGroup/Toggle");
+        Bind(out m_PersonalInfo, "Panel/Conditions/PIGroup/Toggle");
+        Bind(out m_AgreeButton, "Panel/AgreeBtn");
+        Bind(out m_ButtonGroup, "Panel/ButtonGroup");
+        Bind(out m_StartButton, "Panel/TouchButton");
+        Bind(out m_VersionText, "Panel/VersionText");
+        m_MaintenancePopup.SetUIObject(Find<SceneObject>("Panel/MaintenancePopup"));
+    }
+
+    protected override void OnOpen()
+    {
+        m_VersionText.Value = $"{SI2StringTBL.GetString(VersionLabel)} {App.Version}";
+        FadeIn();
+    }
+
+    /// <summary>The moment stays in universal time.</summary>
+    private static DateTime? EndOfServerMaintenance() =>
+        SignIn.m_Maintenace_RemainSec is > 0 and <= int.MaxValue and var seconds ? Clock.UtcNow.AddSeconds(seconds) : null;
+
+    private void BeginStartUp()
+    {
+        if (StartUp.m_bFirstPlayOn)
+        {
+            StartUp.m_bFirstPlayOn = false;
+            StartUp.m_eStep = Step.eStep_FirstPlay_start;
+            return;
+        }
+
+        if (SignIn.m_eLogout_ChangeLoginType == NCommon.LoginType.GUEST)
+        {
+            m_Animator.Play("Title_Start");
+            ShowLoginTypes();
+        }
+        else if (SignIn.m_eLogout_ChangeLoginType != NCommon.LoginType.NONE || StartUp.m_eStep >= Step.eStep_android_after_patch_start_end_wait)
+        {
+            StartUp.m_eStep = Step.eStep_Re_Login;
+        }
+        SignIn.m_eLogout_ChangeLoginType = NCommon.LoginType.NONE;
+    }
+
+    /// <summary>Shows one of the screen's blocks, or none, and lets the player act.</summary>
+    private void Offer(SceneObject? block)
+    {
+        UI.SetUILock(false);
+        m_Conditions.SetActive(block == m_Conditions);
+        m_AgreeButton.SetActive(block == m_Conditions);
+        m_ButtonGroup.SetActive(block == m_ButtonGroup);
+        m_StartButton.SetActive(block == m_StartButton);
+    }
+
+    /// <summary>The button itself is the consent; boxes left empty are ticked for the player to see.</summary>
+    private void Agree()
+    {
+        SignIn.m_btAgreement = 1;
+        SignIn.AgreementSaveUserData();
+        if (m_TermofUse.IsOn && m_PersonalInfo.IsOn)
+        {
+            ShowLoginTypes();
+            return;
+        }
+        UI.SetUILock(true);
+        PushUIEvent(UI2_EVENT.eUE_LOGO_CHECK_TERMS_OF_USE);
+    }
+
+    private void TickBothBoxes()
+    {
+        m_TermofUse.IsOn = m_PersonalInfo.IsOn = true;
+        Then(UI2_EVENT.eUE_LOGO_SHOW_LOGIN_TYPE, 1);
+    }
+
+    private void ShowLoginTypes() => Offer(m_ButtonGroup);
+
+    private void AskAboutGuest()
+    {
+        Offer(null);
+        KOV.UI_GLOBAL.POPUP.ShowPopup(KOV.SYS_STRING.GetString(GuestQuestion), POPUP_CASE2.ePC_GUEST_LOGIN_YES_NO);
+    }
+
+    private void StartAsGuest()
+    {
+        KOV.AUTH.m_eLoginProcessType = AuthManager.enumLoginType.login_guest;
+        SignIn.m_btSelected_First_LoginType = 1;
+        SignIn.SaveUserData();
+        EnterGame(Step.eSTEP_LOGIN_PROCESS_COMPLETE);
+    }
+
+    private void QuitToWebsite()
+    {
+        App.OpenUrl(KOV.SETTINGS.StorePage);
+        PushUIEvent(UI2_EVENT.eUE_LOGO_APPLICATION_QUIT_START);
+    }
+}

@@ -1,0 +1,48 @@
+using Longball.Desktop;
+
+namespace Longball.Play;
+
+/// <summary>A scene that plays the whole game against its local server, beginning at the title.</summary>
+public abstract class PlayScene : GameScene
+{
+    /// <summary>In seconds of the stepped clock, which runs far ahead while a busy machine starts the server's threads.</summary>
+    protected const float ServerPatience = 600;
+
+    protected LongballGame Game { get; } = new() { ServerSeed = 1 };
+
+    /// <summary>Starts the game and waits until the title asks for something.</summary>
+    protected void StartGame()
+    {
+        Game.Start();
+        UntilTitleAsks();
+    }
+
+    /// <summary>Taps through the title, whatever it asks, until it has made way for team creation or the lobby.</summary>
+    protected void SignIn()
+    {
+        if (ControlFor(BTC_TYPE2.eBTC_LOGO_OPEN_LOGIN_DLG) is not null)
+        {
+            Tap(BTC_TYPE2.eBTC_LOGO_OPEN_LOGIN_DLG);
+            Until("the login choice", () => ControlFor(BTC_TYPE2.eBTC_LOGO_GUEST_CONFIRM) is not null);
+            Seconds(0.4f);
+        }
+
+        if (ControlFor(BTC_TYPE2.eBTC_LOGO_GUEST_CONFIRM) is not null)
+        {
+            Tap(BTC_TYPE2.eBTC_LOGO_GUEST_CONFIRM);
+            Tap(BTC_TYPE2.eBTC_POPUP_OK);
+        }
+        else
+        {
+            Tap(BTC_TYPE2.eBTC_ONLINE_PLAY);
+        }
+        Until("the title to go", () => UI.FindUI(TPUI2_GROUP.eT2G_LOGO_NETWORK) is null, ServerPatience);
+    }
+
+    protected void UntilTitleAsks()
+    {
+        BTC_TYPE2[] ways = [BTC_TYPE2.eBTC_LOGO_OPEN_LOGIN_DLG, BTC_TYPE2.eBTC_LOGO_GUEST_CONFIRM, BTC_TYPE2.eBTC_ONLINE_PLAY];
+        Until("the title to ask", () => ways.Any(way => ControlFor(way) is not null), ServerPatience);
+        Seconds(0.4f);
+    }
+}

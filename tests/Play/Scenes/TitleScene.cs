@@ -1,0 +1,29 @@
+namespace Longball.Play;
+
+/// <summary>A new player's way through the title: the terms, their pages, and the guest login.</summary>
+internal sealed class TitleScene : PlayScene
+{
+    protected override void Run()
+    {
+        StartGame();
+        Tap("TermsofuseGroup/Toggle");
+        Seconds(0.3f);
+        Shot("title-terms");
+
+        Tap(BTC_TYPE2.eBTC_LOGO_PERSONAL_INFORMATION);
+        Seconds(0.3f);
+        Shot("title-privacy");
+        Press(Keys.Escape);
+        Check("Escape closes the page", World.Find("Privacy") is null && !UI.IsLocked);
+
+        Tap(BTC_TYPE2.eBTC_LOGO_OPEN_LOGIN_DLG);
+        Check("the empty box is ticked, with input blocked", UI.IsLocked && World.Find("PIGroup/Toggle")!.Get<Toggle>()!.IsOn);
+        Tap(BTC_TYPE2.eBTC_LOGO_GUEST_CONFIRM);
+        Tap(BTC_TYPE2.eBTC_POPUP_CANCEL);
+        Seconds(0.5f);
+        Shot("title-login");
+
+        SignIn();
+        UntilScreen(TPUI2_GROUP.eT2G_CREATE_TEAM);
+    }
+}
