@@ -17,7 +17,7 @@ public static class FailureScreen
         var rect = new RectTransform { Size = new(620, height), Y = y };
         var text = new SceneObject("Text", page, rect).Add<Text>();
         (text.Value, text.Face, text.FontSize) = (words, face, size);
-        (text.Wrap, text.RichText, text.Align) = (true, false, Align.Parse("top"));
+        (text.Wrap, text.RichText, text.Align) = (true, false, Align.Top);
         return text;
     }
 }

@@ -12,7 +12,7 @@ public sealed class SENSE_PIPUP : TPUIObject
     public void Open(bool bLeftHitter)
     {
         SetActive(true);
-        senseSlider.SetSilently(GAME_OPTION_MANAGER.m_fStickOption);
+        senseSlider.SetSilently(GAME_OPTION_MANAGER.STICK_OPTION);
         (GAME_OPTION_MANAGER.BAT_CAMERA == 0 ? batCam1 : batCam2).IsOn = true;
         (GAME_OPTION_MANAGER.FEVER_CAMERA == 0 ? feverCam1 : feverCam2).IsOn = true;
         foreach (CameraPreview preview in Root.GetAllInChildren<CameraPreview>())

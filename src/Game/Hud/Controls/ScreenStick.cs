@@ -57,7 +57,7 @@ public sealed class ScreenStick : UiComponent, IPointerHandler, IDragHandler
         Vector2 span = m_eDragStickType == ZONESTICK_TYPE.eZST_ACTION_THROW_POS
             ? new(PlayRules.Of(ADJUST_RULE.eAR_STICK_THROW_SIZE_X), PlayRules.Of(ADJUST_RULE.eAR_STICK_THROW_SIZE_Y))
             : new(PlayRules.Of(ADJUST_RULE.eAR_STICK_HIT_SIZE_X), PlayRules.Of(ADJUST_RULE.eAR_STICK_HIT_SIZE_Y));
-        m_BackGround.Size = BaseSize(span, GAME_OPTION_MANAGER.m_fStickOption);
+        m_BackGround.Size = BaseSize(span, GAME_OPTION_MANAGER.STICK_OPTION);
     }
 
     public void ResetPicker() => Rest(Vector2.Zero);

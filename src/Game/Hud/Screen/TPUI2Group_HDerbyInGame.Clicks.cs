@@ -27,7 +27,7 @@ public sealed partial class TPUI2Group_HDerbyInGame
     {
         if (iControl == BTC_TYPE2.eBTC_ACTION_SETTING_SENSITIVE_CHANGE)
         {
-            GAME_OPTION_MANAGER.m_fStickOption = fValue;
+            GAME_OPTION_MANAGER.STICK_OPTION = fValue;
             GAME_OPTION_MANAGER.SaveGameOptionData();
             m_GameInput.ManualHit.AdjustStickSize();
         }
