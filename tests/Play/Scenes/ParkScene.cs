@@ -32,7 +32,7 @@ internal sealed class AllParksScene : ParkViewScene
     }
 }
 
-/// <summary>The clubhouse while a team is created: the ace sits, gets up, and his chair goes.</summary>
+/// <summary>The clubhouse while a team is created (the ace sits, gets up, and his chair goes), then as the lobby.</summary>
 internal sealed class ClubhouseScene : ParkViewScene
 {
     protected override void Look()
@@ -47,5 +47,15 @@ internal sealed class ClubhouseScene : ParkViewScene
         Ground.Execute(E_GROUND_COMMAND.eGC_CREATETEAM_REFRESH_MODEL, 0);
         Check("the ace has got up", head.Position.Y > seated + 0.2f);
         Shots("clubhouse-standing", Lobby, new Viewpoint("face", new(0, head.Position.Y - 0.1f, -2), 0, 0, 30));
+
+        Sign(PlayerCard.AceCardID, PLAYERCARD_SLOT_TYPE.ePCT_START_BATTER);
+        Sign(11101, PLAYERCARD_SLOT_TYPE.ePCT_START_PITCHER);
+        Ground.SetGroundStatus(TPUI2_GROUP.eT2G_MAIN_NETWORK);
+        Seconds(0.5f);
+        Shots("clubhouse-main", Lobby);
     }
+
+    private static void Sign(uint cardID, PLAYERCARD_SLOT_TYPE eSlot) =>
+        KOV.PLAYERCARD_MANAGER.AddPlayerCard(
+            new MAKE_PLAYERCARD_INFO { m_CardUID = cardID, m_TblCardID = cardID, m_CardType = eSlot });
 }

@@ -82,12 +82,11 @@ internal abstract class ParkViewScene : TestScene
         var anchor = new SceneObject("Anchor", _players);
         anchor.Transform.Position = position;
         anchor.Transform.EulerAngles = new Vector3(0, yaw, 0);
-        var figure = new TBAEUIPlayer();
+        var figure = new TBAEUIPlayer { Coarse = Quality.Level == QualityLevel.Low };
         PlayerCard card = Card(cardID);
         figure.SetPlayerCard(card);
         figure.BuildPlayerByDisplay(card.m_CostumeInfo, build);
         figure.OBJECT!.SetParent(anchor);
-        figure.Outfit.Reset(figure.OBJECT, far: Quality.Level == QualityLevel.Low);
         figure.BuildEquipByDisplay(card, TEAM_TYPE.eTM_HOME, build, cardID == PlayerCard.AceCardID ? (byte)12 : (byte)3);
         figure.ApplyLook();
         figure.PlayAnimationString(motion);

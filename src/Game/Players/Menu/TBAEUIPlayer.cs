@@ -14,6 +14,9 @@ public sealed partial class TBAEUIPlayer : TPCacheObject
     /// <summary>The look to show in place of the card's own.</summary>
     public PlayerCostumeData? CSDATA { get; set; }
 
+    /// <summary>Takes the coarse meshes.</summary>
+    public bool Coarse { get; init; }
+
     public SceneObject? OBJECT
     {
         get;
@@ -21,7 +24,7 @@ public sealed partial class TBAEUIPlayer : TPCacheObject
         {
             field = value;
             m_BAnimator = value?.Get<Animator>();
-            Outfit.Reset(value);
+            Outfit.Reset(value, Coarse);
         }
     }
 
