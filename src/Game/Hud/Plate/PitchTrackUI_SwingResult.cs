@@ -19,16 +19,21 @@ public sealed class PitchTrackUI_SwingResult : TPUIObject
     private RectTransform m_SweetSpot = null!;
     private RectTransform m_Ball = null!;
 
+    /// <summary>What the card said of the last pitch that it was filled for.</summary>
+    public SwingAdvice? Advice { get; private set; }
+
     /// <summary>Shows the card for a while; a pitch that the batter let pass has none.</summary>
     public void FillData(TBAEPlayInfo info, PitchTrack track)
     {
-        SetActive(info.BSWING_JUDGE != BATTER_SWING_JUDGMENT.eBSJ_NONE);
-        if (!GetActive())
+        Advice = info.BSWING_JUDGE == BATTER_SWING_JUDGMENT.eBSJ_NONE
+            ? null
+            : SwingVerdict.Of(info.BSWING_JUDGE, info.SWING_TIMING_VALUE, track.BallFromBat, track.SweetSpot);
+        SetActive(Advice is not null);
+        if (Advice is not { } advice)
         {
             return;
         }
 
-        SwingAdvice advice = SwingVerdict.Of(info.BSWING_JUDGE, info.SWING_TIMING_VALUE, track.BallFromBat, track.SweetSpot);
         (uint timing, string color) = advice switch
         {
             SwingAdvice.Early => (EarlyText, "b40000C8"),

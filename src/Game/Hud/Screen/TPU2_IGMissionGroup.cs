@@ -5,7 +5,7 @@ public sealed class TPU2_IGMissionGroup : TPUIObject
 {
     private const int Missions = 3;
 
-    private readonly (ClipPlayer Animator, Text Text)[] m_Missions = new (ClipPlayer, Text)[Missions];
+    private readonly MISSION_ELEMENT[] m_Missions = new MISSION_ELEMENT[Missions];
     private ClipPlayer m_MissionGroup = null!;
     private SceneObject m_ClearSign = null!;
     private Text m_NoticeText = null!;
@@ -32,14 +32,14 @@ public sealed class TPU2_IGMissionGroup : TPUIObject
         for (int i = 0; i < Missions; i++)
         {
             var (condition, longText, shortText, target) = goals[i];
-            var (animator, text) = m_Missions[i];
+            MISSION_ELEMENT row = m_Missions[i];
             var type = (E_SINGLE_GOAL_TYPE)condition;
             uint number = (uint)i + 1;
-            animator.SetActive(type != E_SINGLE_GOAL_TYPE.eCGT_NONE);
-            text.Value = GameUtil.GetSingleClearConditionShortStringID(type, shortText, Progress.GetNowMissionCount(type, number), target);
+            row.Animator.SetActive(type != E_SINGLE_GOAL_TYPE.eCGT_NONE);
+            row.Fill(GameUtil.GetSingleClearConditionShortStringID(type, shortText, Progress.GetNowMissionCount(type, number), target));
             if (Progress.CheckAndUpdateAlarm(type, number))
             {
-                animator.Play("FX_DMissionClearGroup_dComplete");
+                row.Animator.Play("FX_DMissionClearGroup_dComplete");
                 Announce(GameUtil.GetSingleClearConditionStringID(type, longText, target));
             }
         }
@@ -53,7 +53,7 @@ public sealed class TPU2_IGMissionGroup : TPUIObject
         for (int i = 0; i < Missions; i++)
         {
             string row = $"DMissionClearGroup/MissionClear{i + 1}";
-            m_Missions[i] = (Find<ClipPlayer>(row), Find<Text>($"{row}/Txt"));
+            m_Missions[i] = new(Find<ClipPlayer>(row), Find<Text>($"{row}/Txt"), Find<Text>($"{row}/Count"));
         }
     }
 
@@ -62,5 +62,19 @@ public sealed class TPU2_IGMissionGroup : TPUIObject
         m_NoticeText.Value = mission;
         m_ClearSign.SetActive(false);
         m_ClearSign.SetActive(true);
+    }
+
+    private sealed record MISSION_ELEMENT(ClipPlayer Animator, Text Name, Text Count)
+    {
+        private const float Gap = 18;
+
+        /// <summary>The text's last word is the count, which stands at the right; the name gets the room that is left.</summary>
+        public void Fill(string text)
+        {
+            int count = text.LastIndexOf(' ') + 1;
+            Name.Value = text[..count].TrimEnd();
+            Count.Value = text[count..];
+            Name.Rect.OffsetMax = Name.Rect.OffsetMax with { X = -MathF.Min(Count.PreferredWidth, Count.Rect.Width) - Gap };
+        }
     }
 }

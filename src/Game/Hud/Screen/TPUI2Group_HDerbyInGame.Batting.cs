@@ -35,8 +35,7 @@ public sealed partial class TPUI2Group_HDerbyInGame
                 Track.m_SwingResult.FillData(PlayInfo, Track);
                 break;
             case State.eTPS_QRZ7_HDERBY_HIT_TIMEMACHINE_PLAY:
-                m_SenseButton.SetActive(false);
-                Track.m_SwingResult.FillData(PlayInfo, Track);
+                OnContact();
                 break;
             case State.eTPS_QRZ7_HDERBY_HIT_PLAY:
                 m_MissionGroup.SetRaised(true);
@@ -66,6 +65,16 @@ public sealed partial class TPUI2Group_HDerbyInGame
 
         // The gauge fills while a ball is still flying; the sign waits for the pitch that it is about.
         m_PowerModeStartUI.SetActive(Derby.IS_POWER_MODE && Derby.IsCalm);
+    }
+
+    /// <summary>A home run needs no advice.</summary>
+    private void OnContact()
+    {
+        m_SenseButton.SetActive(false);
+        if (KOV.BALL_MANAGER.HIT_BALL?.BBall.CheckHomeRun() != true)
+        {
+            Track.m_SwingResult.FillData(PlayInfo, Track);
+        }
     }
 
     /// <summary>The score is on its way to the server: there is nothing left to aim, adjust or give up.</summary>

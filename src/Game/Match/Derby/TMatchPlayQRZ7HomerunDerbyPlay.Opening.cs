@@ -132,6 +132,7 @@ public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay
         {
             TakePositions();
             CutTo(BattingCamera);
+            Show(TPUI2_COMMAND.eTU2C_ACTIVE_SKIP_GROUP);
             m_Match.PushState(State.eTPS_QRZ7_HDERBY_TUTORIAL_START);
         }
         else
@@ -150,7 +151,7 @@ public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay
     {
         Show(TPUI2_COMMAND.eTU2C_DEACTIVE_SKIP_GROUP);
         if (m_Match.MD_STATE is State.eTPS_QRZ7_HDERBY_OPEN_APP or State.eTPS_QRZ7_HDERBY_PITCHER_APP
-            or State.eTPS_QRZ7_HDERBY_TARGET_VIEW or State.eTPS_QRZ7_HDERBY_BATTER_APP)
+            or State.eTPS_QRZ7_HDERBY_TARGET_VIEW or State.eTPS_QRZ7_HDERBY_BATTER_APP or State.eTPS_QRZ7_HDERBY_TUTORIAL_START)
         {
             m_Match.AddModuleTimeForSkip();
         }

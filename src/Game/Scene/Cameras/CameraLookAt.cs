@@ -3,10 +3,12 @@ namespace Longball.Game.Scene;
 /// <summary>Turns the camera toward a target after everything else has moved.</summary>
 public sealed class CameraLookAt : Component
 {
-    private Vector3 m_v3Delta;
     private float? m_Height;
 
     public SceneObject? TARGET_OBJ { get; private set; }
+
+    /// <summary>From the target to the point looked at.</summary>
+    public Vector3 DELTA { get; set; }
 
     /// <summary>Before the shake, and before labels that are placed by the view.</summary>
     public override int UpdateOrder => -20;
@@ -14,7 +16,7 @@ public sealed class CameraLookAt : Component
     /// <param name="holdHeight">Keeps the height the target has now, so that a bobbing head does not rock the picture.</param>
     public void Watch(SceneObject target, Vector3 delta = default, bool holdHeight = false)
     {
-        (TARGET_OBJ, m_v3Delta, m_Height) = (target, delta, holdHeight ? target.Transform.Position.Y : null);
+        (TARGET_OBJ, DELTA, m_Height) = (target, delta, holdHeight ? target.Transform.Position.Y : null);
         LateUpdate();
     }
 
@@ -25,7 +27,7 @@ public sealed class CameraLookAt : Component
         if (TARGET_OBJ.Alive() is { } target)
         {
             Vector3 point = target.Transform.Position;
-            Transform.LookAt(point with { Y = m_Height ?? point.Y } + m_v3Delta);
+            Transform.LookAt(point with { Y = m_Height ?? point.Y } + DELTA);
         }
     }
 }

@@ -183,7 +183,7 @@ public sealed partial class HGameCameraManager
             case eCAMERA_PARAM.eCT_HDERBY_SPLINE when ball is not null:
                 m_Spline = KOV.TBL.Get<SI2CameraSplineTBL>().FindFromTBL(mode.GetDerbySplineIndex())?.m_VectorArray;
                 RideSpline();
-                LOOK_AT.Watch(ball, mode.v3DeltaPos1);
+                LOOK_AT.Watch(ball, LOOK_AT.DELTA);
                 break;
         }
     }

@@ -1,0 +1,60 @@
+namespace Longball.Play;
+
+/// <summary>
+/// Bats as a person does: he watches the ball's mark, the ring and his bat on the screen, drags the bat there and lets go when the
+/// ring has closed. He reads nothing that the screen does not show.
+/// </summary>
+/// <param name="point">Plays one frame with the pointer at a window pixel, its button held or not.</param>
+public sealed class Batter(Action<Vector2, bool> point)
+{
+    // The mark sets out from above where the bat can go; he waits for it at the edge.
+    private static readonly Vector2 Reach = new(0.35f, 0.41f);
+
+    private Vector2 _pointer;
+    private Vector2 _lastMark;
+    private float? _lastRing;
+    private bool _holding;
+    private bool _swung;
+
+    /// <summary>Where he wants the ball, in metres from the middle of the bat: right sends it right, up makes it a fly.</summary>
+    public Vector2 Offset { get; set; }
+
+    /// <summary>How open the ring still is, 0 to 1, when he lets go.</summary>
+    public float Early { get; set; }
+
+    /// <summary>One frame at the plate. Between pitches he keeps his hand off the mouse.</summary>
+    public void Frame()
+    {
+        if (Shown("PitcherBallPos/AimControl")?.Get<AimController>() is not { } ring || Shown("BContact") is not { } bat)
+        {
+            (_holding, _swung, _lastRing) = (false, false, null);
+        }
+        else if (!_swung)
+        {
+            Watch(Canvas.PixelOf(ring.Owner), ring.SCALE_TIME, bat);
+        }
+
+        point(_pointer, _holding);
+    }
+
+    private static SceneObject? Shown(string part) =>
+        KOV.PITCH_TRACK?.Root.Find($"Plate/{part}") is { ActiveInHierarchy: true } node ? node : null;
+
+    private void Watch(Vector2 mark, float ring, SceneObject bat)
+    {
+        if (_lastRing is { } lastRing)
+        {
+            float pixelsPerMetre = PlatePlane.UnitsPerMetre * bat.Parent!.Transform.LocalScale.X * Canvas.Of(bat)!.Scale;
+            Vector2 zone = Canvas.PixelOf(bat.Parent);
+            Vector2 wanted = mark + (mark - _lastMark) - Offset * new Vector2(1, -1) * pixelsPerMetre;
+            _pointer += Vector2.Clamp(wanted, zone - Reach * pixelsPerMetre, zone + Reach * pixelsPerMetre) - Canvas.PixelOf(bat);
+            _swung = ring - (lastRing - ring) <= Early;
+        }
+        else
+        {
+            _pointer = Window.Size * new Vector2(0.5f, 0.6f);
+        }
+
+        (_holding, _lastMark, _lastRing) = (!_swung, mark, ring);
+    }
+}

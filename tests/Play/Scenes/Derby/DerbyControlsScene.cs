@@ -1,0 +1,93 @@
+using State = Longball.Game.Match.TMATCHPLAYER_STATE;
+
+namespace Longball.Play;
+
+/// <summary>What a player does in a derby besides hitting well: skipping, aiming, missing, adjusting and giving up.</summary>
+internal sealed class DerbyControlsScene : PlateScene
+{
+    private static SceneObject Bat => KOV.PITCH_TRACK!.Root.Find("Plate/BContact")!;
+
+    protected override void Run()
+    {
+        StartStage(1, 1);
+        SkipTheOpening();
+        Check("the bat follows the pointer pixel for pixel", Vector2.Distance(BatWay(new(40, -50)), new(40, -50)) < 1.5f);
+        Adjust();
+        Swing("early", SwingAdvice.Early, early: 0.4f);
+        Swing("under", SwingAdvice.AimHigher, new(0, 0.1f));
+        Swing("over", SwingAdvice.AimLower, new(0, -0.07f));
+        Swing("foul", SwingAdvice.AimLeft, new(-0.1f, 0));
+        Swing("wide", SwingAdvice.AimRight, new(0.33f, 0));
+        LetOnePass();
+        GiveUp();
+    }
+
+    private void SkipTheOpening()
+    {
+        float start = Clock.RealTime;
+        for (int shot = 0; shot < 4; shot++)
+        {
+            Tap(BTC_TYPE2.eBTC_ACTION_SKIP);
+            Frames(3);
+        }
+
+        Check("four taps skip the opening", Now == State.eTPS_QRZ7_HDERBY_TUTORIAL_START && Clock.RealTime - start < 2);
+        Tap(BTC_TYPE2.eBTC_ACTION_SKIP);
+        Until("the count-in", () => Now == State.eTPS_QRZ7_HDERBY_BATTING_READY, limit: 0.5f);
+    }
+
+    /// <summary>How far a drag between two pitches moves the bat from the middle of the zone, in pixels.</summary>
+    private Vector2 BatWay(Vector2 drag)
+    {
+        Until("the batter is ready", () => Now == State.eTPS_QRZ7_HDERBY_BATTING_READY);
+        Vector2 rest = Canvas.PixelOf(Bat);
+        Drag(Window.Size / 2, Window.Size / 2 + drag);
+        return Canvas.PixelOf(Bat) - rest;
+    }
+
+    private void Adjust()
+    {
+        Until("a pitch", () => Now == State.eTPS_QRZ7_HDERBY_THROW);
+        Tap(BTC_TYPE2.eBTC_ACTION_SETTING_SENSITIVE);
+        float ring = KOV.PITCH_TRACK!.GetAimRate();
+        Seconds(2);
+        Shot("derby-feel");
+        Check("the pitch waits", KOV.PITCH_TRACK.GetAimRate() == ring && Now == State.eTPS_QRZ7_HDERBY_THROW);
+
+        Vector2 slider = Canvas.PixelOf(ControlFor(BTC_TYPE2.eBTC_ACTION_SETTING_SENSITIVE_CHANGE)!);
+        Drag(slider, slider + new Vector2(300, 0));
+        Tap(BTC_TYPE2.eBTC_BAT_CAMERA_SELECT_2);
+        Check("the other view is taken", KOV.GAME_CAMERA.CAMERA_TYPE == E_CAMERA_TYPE2.eCT_OLD_BATTER_R);
+        Press(Keys.Escape);
+        Check("a shorter drag goes as far", BatWay(new(20, 0)).X > 36);
+    }
+
+    private void Swing(string name, SwingAdvice advice, Vector2 offset = default, float early = 0)
+    {
+        (Batter.Offset, Batter.Early) = (offset, early);
+        BatUntil("a pitch", () => Now is State.eTPS_QRZ7_HDERBY_THROW or State.eTPS_QRZ7_HDERBY_THROW_SLOW);
+        BatUntil("the swing", () => Now is State.eTPS_QRZ7_HDERBY_THROW_END_VISUAL1 or State.eTPS_QRZ7_HDERBY_HIT_TIMEMACHINE_PLAY);
+        Seconds(0.45f);
+        Shot($"derby-swing-{name}");
+        Check($"the card says {advice}", KOV.PITCH_TRACK!.m_SwingResult.Advice == advice);
+    }
+
+    private void LetOnePass()
+    {
+        Until("a pitch", () => Now is State.eTPS_QRZ7_HDERBY_THROW or State.eTPS_QRZ7_HDERBY_THROW_SLOW);
+        Until("the catch", () => Now == State.eTPS_QRZ7_HDERBY_THROW_END_VISUAL1);
+        Check("no swing, no card", KOV.PITCH_TRACK!.m_SwingResult.Advice is null);
+    }
+
+    private void GiveUp()
+    {
+        Press(Keys.Escape);
+        Seconds(5);
+        Shot("derby-give-up");
+        Check("the game waits", Now == State.eTPS_QRZ7_HDERBY_THROW_END_VISUAL1);
+        Tap(BTC_TYPE2.eBTC_POPUP_CANCEL);
+        Until("play goes on", () => Now == State.eTPS_QRZ7_HDERBY_THROW);
+        Tap(BTC_TYPE2.eBTC_ACTION_GIVEUP_CONFIRM);
+        // Tap(BTC_TYPE2.eBTC_POPUP_OK);
+    }
+}
