@@ -12,14 +12,14 @@ internal sealed class DerbyControlsScene : PlateScene
         StartStage(1, 1);
         SkipTheOpening();
         Check("the bat follows the pointer pixel for pixel", Vector2.Distance(BatWay(new(40, -50)), new(40, -50)) < 1.5f);
-        Adjust();
         Swing("early", SwingAdvice.Early, early: 0.4f);
         Swing("under", SwingAdvice.AimHigher, new(0, 0.1f));
         Swing("over", SwingAdvice.AimLower, new(0, -0.07f));
         Swing("foul", SwingAdvice.AimLeft, new(-0.1f, 0));
         Swing("wide", SwingAdvice.AimRight, new(0.33f, 0));
+        Adjust();
         LetOnePass();
-        GiveUp();
+        ThinkOfGivingUp();
     }
 
     private void SkipTheOpening()
@@ -79,7 +79,7 @@ internal sealed class DerbyControlsScene : PlateScene
         Check("no swing, no card", KOV.PITCH_TRACK!.m_SwingResult.Advice is null);
     }
 
-    private void GiveUp()
+    private void ThinkOfGivingUp()
     {
         Press(Keys.Escape);
         Seconds(5);
@@ -87,7 +87,5 @@ internal sealed class DerbyControlsScene : PlateScene
         Check("the game waits", Now == State.eTPS_QRZ7_HDERBY_THROW_END_VISUAL1);
         Tap(BTC_TYPE2.eBTC_POPUP_CANCEL);
         Until("play goes on", () => Now == State.eTPS_QRZ7_HDERBY_THROW);
-        Tap(BTC_TYPE2.eBTC_ACTION_GIVEUP_CONFIRM);
-        // Tap(BTC_TYPE2.eBTC_POPUP_OK);
     }
 }

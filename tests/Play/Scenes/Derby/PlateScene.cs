@@ -1,8 +1,12 @@
+using Longball.Server;
+
 namespace Longball.Play;
 
-/// <summary>A scene that goes straight from the sign-in into a derby.</summary>
-internal abstract class PlateScene : GameScene, PacketInterface
+/// <summary>A scene that goes straight into a derby on the local server; it sends the requests of the menus itself.</summary>
+internal abstract class PlateScene : PlayScene, PacketInterface
 {
+    private bool _started;
+
     protected PlateScene() => Batter = new Batter(Point);
 
     protected static HHomerunDerbyManager Derby => KOV.DERBY_MANAGER;
@@ -13,17 +17,27 @@ internal abstract class PlateScene : GameScene, PacketInterface
 
     protected Batter Batter { get; }
 
+    private static NetworkClient Client => KOV.NET_CLIENT;
+
     protected void StartStage(int level, int stage)
     {
+        var server = new LocalServer(App.DataFolder);
+        server.Start();
+        NetworkClient.MainServer = ("127.0.0.1", server.Port);
+        HPlayManager game = HPlayManager.Boot();
+
+        // While the play manager is held, the screens that the client asks for stay closed.
+        game.Enabled = false;
+        Client.SetPacketInterface(this);
         FoundTeam();
         (KOV.SINGLE.m_SelectLevel, KOV.SINGLE.m_iSelectStage) = (level, stage);
         KOV.SINGLE.FindStageData();
-        m_Started = false;
         NetworkClient.Send(new R_VXROAD_GAME_START((byte)level, (byte)stage, (int)KOV.SINGLE.m_SelectTeam!.m_TeamID));
-        Until("start", () => m_Started);
-        KOV.NET_CLIENT.SetPacketInterface((HPlayManager)KOV.TPLAY_MANAGER);
+        Until("the start", () => _started, ServerPatience);
+
+        Client.SetPacketInterface(game);
+        game.Enabled = true;
         UI.ClearUIEvent();
-        KOV.TPLAY_MANAGER.Enabled = true;
         UI.PushUIEvent(UI2_EVENT.eUE_SINGLE_START);
         UntilScreen(TPUI2_GROUP.eT2G_HDERBY_INGAME);
     }
@@ -41,43 +55,40 @@ internal abstract class PlateScene : GameScene, PacketInterface
         }
     }
 
-    private bool m_Started;
-    void PacketInterface.OnConnectionEvent(ORTCPEventType eventType) { }
-    void PacketInterface.OnProcessPacket(PACKET_TYPE type) => (type switch
+    void PacketInterface.OnConnectionEvent(ORTCPEventType eventType)
     {
-        PACKET_TYPE.A_CHANNEL_INFO => KOV.NET_CLIENT.ANS_CHANNEL_INFO,
-        PACKET_TYPE.A_GAMEACCOUNT_UNIQUEKEY_CREATE => KOV.NET_CLIENT.ANS_GAMEACCOUNT_UNIQUEKEY_CREATE,
-        PACKET_TYPE.A_GAMEACCOUNT_CREATE_THIRD_PARTY => KOV.NET_CLIENT.ANS_ACCOUNT_CREATE_THIRD_PARTY,
-        PACKET_TYPE.A_TEAM_CREATE => KOV.NET_CLIENT.ANS_TEAM_CREATE,
-        PACKET_TYPE.A_VXROAD_GAME_START => () => m_Started = true,
-        _ => (Action)(() => Log.Error($"Nobody takes {type}.")),
-    })();
+    }
+
+    void PacketInterface.OnProcessPacket(PACKET_TYPE type)
+    {
+        switch (type)
+        {
+            case PACKET_TYPE.A_CHANNEL_INFO: Client.ANS_CHANNEL_INFO(); break;
+            case PACKET_TYPE.A_GAMEACCOUNT_UNIQUEKEY_CREATE: Client.ANS_GAMEACCOUNT_UNIQUEKEY_CREATE(); break;
+            case PACKET_TYPE.A_GAMEACCOUNT_CREATE_THIRD_PARTY: Client.ANS_ACCOUNT_CREATE_THIRD_PARTY(); break;
+            case PACKET_TYPE.A_TEAM_CREATE: Client.ANS_TEAM_CREATE(); break;
+            case PACKET_TYPE.A_VXROAD_GAME_START: _started = true; break;
+            default: Log.Error($"Nobody takes {type}."); break;
+        }
+    }
 
     private void FoundTeam()
     {
-        var server = new Longball.Server.LocalServer(App.DataFolder);
-        server.Start();
-        HPlayManager.Boot();
-        KOV.QOR_MANAGER ??= new();
-        KOV.AUTH ??= new();
-        KOV.ADS ??= new();
-        KOV.LOGIN_PROCESS ??= new();
-        var c = KOV.NET_CLIENT ??= new SceneObject("NetworkManager").Add<NetworkClient>();
-        var Info = KOV.ACCOUNT.m_AccountInfo;
-        c.SetPacketInterface(this);
-        (c.m_ServerIP, c.m_ServerPort) = ("127.0.0.1", server.Port);
-        KOV.TPLAY_MANAGER.Enabled = false;
-        c.Connect();
-        Until("a", () => Info.m_bServerLogin);
-        c.REQ_CHANNEL_INFO();
-        Until("b", () => c.m_eServerType == ESERVER_TYPE.eST_GAME_CHANNEL);
-        c.REQ_GAMEACCOUNT_UNIQUEKEY_CREATE();
-        Until("c", () => Info.m_MarketReview != 0);
+        SD_GAME_ACCOUNT_INFO account = KOV.ACCOUNT.m_AccountInfo;
+        KOV.QOR_MANAGER.m_Cur_Login_Type = NCommon.LoginType.GUEST;
+        Client.SetConnectIP();
+        Client.Connect();
+        Until("the main server", () => account.m_bServerLogin, ServerPatience);
+        Client.REQ_CHANNEL_INFO();
+        Until("a channel", () => Client.m_eServerType == ESERVER_TYPE.eST_GAME_CHANNEL, ServerPatience);
+        Client.REQ_GAMEACCOUNT_UNIQUEKEY_CREATE();
+        Until("the login", () => account.m_MarketReview != 0, ServerPatience);
+
         var look = new PlayerCostumeData();
         look.DefaultSetting(NM_PLAYER_CARD_BASE.AceId);
         look.m_BackName = "LONGBALL";
-        (Info.m_TeamName, Info.m_TeamTableUID) = ("Sluggers", 10000001);
-        c._REQ_TEAM_CREATE(840, NM_PLAYER_CARD_BASE.AceId, 12, 1001, [look], 1, 0, 101);
-        Until("d", () => KOV.DERBY_MANAGER.HRDERBY_REMAIN_TIME > 0);
+        (account.m_TeamName, account.m_TeamTableUID) = ("Sluggers", 10000001);
+        Client._REQ_TEAM_CREATE(840, NM_PLAYER_CARD_BASE.AceId, 12, 1001, [look], 1, 0, 101);
+        Until("the team", () => Derby.HRDERBY_REMAIN_TIME > 0, ServerPatience);
     }
 }
