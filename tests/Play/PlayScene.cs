@@ -39,6 +39,38 @@ public abstract class PlayScene : GameScene
         Until("the title to go", () => UI.FindUI(TPUI2_GROUP.eT2G_LOGO_NETWORK) is null, ServerPatience);
     }
 
+    /// <summary>From the team creation screen to the lobby, with the look that it proposes.</summary>
+    protected void CreateTeam(string name = "Moonshots")
+    {
+        UntilCreationAsks();
+        TypeTeamName(name);
+        ConfirmTeam();
+        Until("the team to be founded", () => UI.FindUI(TPUI2_GROUP.eT2G_CREATE_TEAM) is null, ServerPatience);
+    }
+
+    protected void UntilCreationAsks()
+    {
+        Until("the creation bar", () => ControlFor(BTC_TYPE2.eBTC_CREATETEAM_TEAM_CREATE_OK) is not null, ServerPatience);
+        UntilScreen(TPUI2_GROUP.eT2G_CREATE_TEAM);
+    }
+
+    protected void TypeTeamName(string name)
+    {
+        Tap(BTC_TYPE2.eBTC_CREATETEAM_ACTIVE_NAME);
+        Tap("PlayerName/InputField");
+        foreach (char _ in World.Find("PlayerName/InputField")!.Get<InputField>()!.Value)
+        {
+            Press(Keys.Backspace);
+        }
+        Type(name);
+    }
+
+    protected void ConfirmTeam()
+    {
+        Tap(BTC_TYPE2.eBTC_CREATETEAM_TEAM_CREATE_OK);
+        Tap(BTC_TYPE2.eBTC_POPUP_OK);
+    }
+
     protected void UntilTitleAsks()
     {
         BTC_TYPE2[] ways = [BTC_TYPE2.eBTC_LOGO_OPEN_LOGIN_DLG, BTC_TYPE2.eBTC_LOGO_GUEST_CONFIRM, BTC_TYPE2.eBTC_ONLINE_PLAY];

@@ -15,7 +15,7 @@ internal sealed class PhotosScene : TestScene
         KOV.Initialize();
         _canvas = Canvas.Create("Photos");
         IReadOnlyList<NM_PLAYER_CARD_BASE> players = KOV.TBL.Get<SI2PlayerBaseTBL>().Rows;
-        uint[] sitters = [.. Enumerable.Range(0, 24).Select(i => players[i * 5 % players.Count].m_UID)];
+        uint[] sitters = [.. Enumerable.Range(0, 24).Select(i => players[((i * 5) + (i / 2)) % players.Count].m_UID)];
         List<double> times = [];
         foreach ((int i, uint id) in sitters.Index())
         {

@@ -14,8 +14,19 @@ public sealed class PhotoStudio : Component
     private const int Oversampling = 2;
     private const float Distance = 2.6f;
 
+    // Degrees that a sitter may look past the camera.
+    private const float WidestGaze = 20;
+
+    private static readonly Vector3 s_keyLight = new(0.55f, 0.4f, 0.9f);
     private static readonly Framing s_closeUp = new(Metres: 0.47f, AboveNeck: 0.085f);
-    private static readonly Framing s_bust = new(Metres: 0.64f, AboveNeck: 0.02f);
+    private static readonly Framing s_bust = new(Metres: 0.6f, AboveNeck: 0.025f);
+
+    private readonly Lighting m_Light = new()
+    {
+        SkyColor = new Color(0.33f, 0.36f, 0.47f),
+        EquatorColor = new Color(0.28f, 0.28f, 0.33f),
+        GroundColor = new Color(0.24f, 0.19f, 0.19f),
+    };
 
     private readonly RenderTexture m_Film = new(PhotoSize * Oversampling, PhotoSize * Oversampling) { Antialiased = false };
 
@@ -32,7 +43,7 @@ public sealed class PhotoStudio : Component
         Texture? photo = null;
         if (figure.FindBoneObject("Bip001 Head") is { } head)
         {
-            Frame(head.Transform.Position, figure.OBJECT!.Transform.LocalScale.Y, pose.ShowsHeadOnly ? s_closeUp : s_bust);
+            Frame(head.Transform, figure.OBJECT!.Transform.LocalScale.Y, pose.ShowsHeadOnly ? s_closeUp : s_bust);
             m_FaceCamera.Render(m_Film);
             photo = Develop();
         }
@@ -44,13 +55,7 @@ public sealed class PhotoStudio : Component
     protected override void Created()
     {
         m_FaceCamera.LayerMask = 1 << (int)SCENE_LAYER.eSL_PHOTO;
-        m_FaceCamera.Lighting = new Lighting
-        {
-            SunDirection = new Vector3(0.55f, 0.32f, 0.9f),
-            SkyColor = new Color(0.36f, 0.39f, 0.50f),
-            EquatorColor = new Color(0.32f, 0.31f, 0.36f),
-            GroundColor = new Color(0.28f, 0.22f, 0.22f),
-        };
+        m_FaceCamera.Lighting = m_Light;
     }
 
     protected override void Destroyed() => m_Film.Release();
@@ -76,11 +81,14 @@ public sealed class PhotoStudio : Component
         return figure;
     }
 
-    // The camera goes with the head, so that a tall man and a crouching one fill their cards alike.
-    private void Frame(Vector3 neck, float scale, Framing framing)
+    // Camera and light go with the head: a tall man and a crouching one fill their cards alike, and both eyes show.
+    private void Frame(Transform head, float scale, Framing framing)
     {
-        Vector3 middle = neck + (Vector3.UnitY * framing.AboveNeck * scale);
-        m_FaceCamera.Transform.Position = middle + (Vector3.UnitZ * Distance);
+        float gaze = MathF.Atan2(head.Forward.X, head.Forward.Z) * Maths.RadToDeg;
+        Quaternion turn = Maths.Euler(0, gaze - Math.Clamp(gaze, -WidestGaze, WidestGaze), 0);
+        Vector3 middle = head.Position + (Vector3.UnitY * framing.AboveNeck * scale);
+        m_Light.SunDirection = turn.Rotate(s_keyLight);
+        m_FaceCamera.Transform.Position = middle + turn.Rotate(Vector3.UnitZ * Distance);
         m_FaceCamera.Transform.LookAt(middle);
         m_FaceCamera.FieldOfView = 2 * MathF.Atan(framing.Metres * scale / 2 / Distance) * Maths.RadToDeg;
     }

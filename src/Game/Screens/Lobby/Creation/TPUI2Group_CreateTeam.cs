@@ -1,0 +1,220 @@
+using Event = Longball.Game.Ui.UI2_EVENT;
+
+namespace Longball.Game.Screens.Lobby;
+
+/// <summary>Founds the team: its own player gets up from his chair, is given a look and a name, and goes to the server.</summary>
+[Screen(TPUI2_GROUP.eT2G_CREATE_TEAM, "_NR/UI/Prefabs/UIGroup/UIGroup_CreateTeam")]
+public sealed partial class TPUI2Group_CreateTeam : TPUI2Group
+{
+    private const float SeatedTime = 1;
+    private const float RisingTime = 5;
+    private const float PanelDelay = 0.5f;
+    private const uint ConfirmText = 53000038;
+    private const uint BackNameText = 510003;
+    private const uint NewTeamTableUID = 10000001;
+    private const int AceIndex = 12;
+
+    private PlayerCard m_AcePlayer = null!;
+    private E_CREATE_TEAM_ACTION m_eAction;
+    private SceneObject m_TopGuide = null!;
+    private SceneObject m_SideGroup = null!;
+    private Text m_GuideText = null!;
+    private InputField m_NameField = null!;
+
+    private enum E_CREATE_TEAM_ACTION
+    {
+        eCTS_NO_ACTION,
+        eCTS_BUILD_ACCOUNT,
+        eCTS_MAK_TEAM,
+    }
+
+    private static HGroundManager Stage => KOV.GROUND_MANAGER;
+
+    private PlayerCostumeData Look => m_AcePlayer.m_CostumeInfo;
+
+    public override void OnClick(BTC_TYPE2 iButton)
+    {
+        switch (iButton)
+        {
+            case BTC_TYPE2.eBTC_CREATETEAM_ACTIVE_NAME: OpenPage(E_STYLE_GROUP.eCTS_PLAYER_NAME); break;
+            case BTC_TYPE2.eBTC_CREATETEAM_TEAM_CREATE_OK: AskToConfirm(); break;
+        }
+    }
+
+    public override void ExecuteUICommand(TPUI2_COMMAND eUICommand, int iParam = 0)
+    {
+        switch (eUICommand)
+        {
+            case TPUI2_COMMAND.eTU2C_CREATETEAM_BUILD_UNIQUE_KEY:
+                m_eAction = E_CREATE_TEAM_ACTION.eCTS_BUILD_ACCOUNT;
+                break;
+            case TPUI2_COMMAND.eTU2C_CREATETEAM_MAKE_VIEW when m_eAction != E_CREATE_TEAM_ACTION.eCTS_MAK_TEAM:
+                m_eAction = E_CREATE_TEAM_ACTION.eCTS_MAK_TEAM;
+                PushUIEvent(Event.eUE_CREATETEAM_MAKE_TEAM);
+                break;
+            case TPUI2_COMMAND.eTU2C_CREATE_TEAM_OK:
+                CreateTeam();
+                break;
+        }
+    }
+
+    public override void OnUIEvent(Event eUIEvent, uint evParam = 0)
+    {
+        switch (eUIEvent)
+        {
+            case Event.eUE_UI_INITIALIZE_END when m_eAction == E_CREATE_TEAM_ACTION.eCTS_BUILD_ACCOUNT:
+                BuildAccount();
+                break;
+            case Event.eUE_CREATETEAM_MAKE_TEAM:
+                SeatPlayer();
+                break;
+            case Event.eUE_CREATETEAM_PLAYER_ACTION_WAIT_1:
+                Then(Event.eUE_CREATETEAM_PLAYER_ACTION_WAIT_END_1, SeatedTime);
+                break;
+            case Event.eUE_CREATETEAM_PLAYER_ACTION_WAIT_END_1:
+                Stage.OnUIEvent(eUIEvent);
+                Then(Event.eUE_CREATETEAM_PLAYER_ACTION_WAIT_END_2, RisingTime);
+                break;
+            case Event.eUE_CREATETEAM_PLAYER_ACTION_WAIT_END_2:
+                Stage.OnUIEvent(eUIEvent);
+                ShowControls(true);
+                Then(Event.eUE_CREATETEAM_PLAYER_START, PanelDelay);
+                break;
+            case Event.eUE_CREATETEAM_PLAYER_START:
+                UI.SetUILock(false);
+                OpenPage(E_STYLE_GROUP.eCTS_FACE);
+                break;
+        }
+    }
+
+    public override bool OnProcessPacket(PACKET_TYPE ePacketType)
+    {
+        NetworkClient client = KOV.NET_CLIENT;
+        switch (ePacketType)
+        {
+            case PACKET_TYPE.A_GAMEACCOUNT_UNIQUEKEY_CREATE: client.ANS_GAMEACCOUNT_UNIQUEKEY_CREATE(); return true;
+            case PACKET_TYPE.A_GAMEACCOUNT_CREATE_THIRD_PARTY: client.ANS_ACCOUNT_CREATE_THIRD_PARTY(); return true;
+            case PACKET_TYPE.A_GAMEACCOUNT_LOGIN_THIRD_PARTY: client.ANS_GAMEACCOUNT_LOGIN_THIRD_PARTY(); return true;
+            case PACKET_TYPE.A_GAME_BASEINFO: client.ANS_GAMEBASE_INFO(); return true;
+            case PACKET_TYPE.A_TEAM_CREATE:
+                UI.SetUILock(false);
+                client.ANS_TEAM_CREATE();
+                return true;
+            default: return false;
+        }
+    }
+
+    protected override void OnBind()
+    {
+        Bind(out m_TopGuide, "Panel/TPU_CreateTeamNotice");
+        Bind(out m_GuideText, "Panel/TPU_CreateTeamNotice/Text");
+        Bind(out m_SideGroup, "Panel/SideGroup");
+        Bind(out m_NameField, "Panel/PlayerName/InputField");
+        BindPages();
+    }
+
+    protected override void OnOpen()
+    {
+        m_eAction = E_CREATE_TEAM_ACTION.eCTS_BUILD_ACCOUNT;
+        m_AcePlayer = new PlayerCard();
+        m_AcePlayer.Initialize(PlayerCard.AceCardID);
+        m_NameField.SetSilently(TeamNames.Propose(KOV.TBL.Get<SI2TeamNameTBL>()));
+        m_GuideText.Value = SI2StringTBL.GetString(s_pages[E_STYLE_GROUP.eCTS_FACE].Guide);
+        ListCostumes();
+        ShowControls(false);
+        KOV.GAME_CAMERA.ActiveCamera(E_CAMERA_TYPE2.eCT_CREATE_PLAYER_BASIC);
+        FadeIn();
+    }
+
+    private static void BuildAccount()
+    {
+        GAME_ACCOUNT_TYPE kind = KOV.ACCOUNT.m_eReqAccountType = KOV.NET_CLIENT.GetSnsLoginType();
+        if (KOV.ACCOUNT.LoadAccountByType(kind))
+        {
+            KOV.DB_MANAGER.DeleteGameAccountInfoByAccountType(kind);
+        }
+
+        KOV.NET_CLIENT.REQ_GAMEACCOUNT_UNIQUEKEY_CREATE();
+    }
+
+    private static SI2SelectTeamData? StartingKit()
+    {
+        SI2SelectTeamData? kit = KOV.TBL.Get<SI2SelectTeamTBL>().Get(0);
+        if (kit is null)
+        {
+            Log.Error("SISelectTeamData == null, selectIndex = 0");
+        }
+
+        return kit;
+    }
+
+    /// <summary>The tables' looks of the line-up, without its first batter: that place is the player's own.</summary>
+    private static IEnumerable<PlayerCostumeData> TeamMates(int lineupID)
+    {
+        SI2_TEAM_CREATE? lineup = KOV.TBL.Get<SI2CreateTeamTBL>().GetTeamCreateLineup((uint)lineupID);
+        foreach (uint id in lineup?.m_BatterList.Skip(1).Concat(lineup.m_PitcherList) ?? [])
+        {
+            if (KOV.TBL.Get<SI2PlayerBaseTBL>().GetPlayerCardBase(id) is { } player
+                && KOV.TBL.Get<SI2PlayerLookTBL>().FindFromTBL(id) is { } row)
+            {
+                var look = new PlayerCostumeData();
+                look.DefaultSetting(player, row);
+                yield return look;
+            }
+        }
+    }
+
+    private void ShowControls(bool shown)
+    {
+        m_TopGuide.SetActive(shown);
+        m_SideGroup.SetActive(shown);
+        UI.ExecuteUICommand(shown ? TPUI2_COMMAND.eTU2C_BOTTOMBAR_ACTIVE : TPUI2_COMMAND.eTU2C_BOTTOMBAR_DEACTIVE);
+    }
+
+    private void SeatPlayer()
+    {
+        KOV.UI_GLOBAL.SetActiveSceneLoading(false);
+        UI.SetUILock(true);
+        if (StartingKit() is { } kit)
+        {
+            Stage.Execute(E_GROUND_COMMAND.eGC_CREATETEAM_SELECT_TEAM_ID, kit.m_ID);
+            Stage.Execute(E_GROUND_COMMAND.eGC_CREATETEAM_ACEPLAYER_INITIALIZE, m_AcePlayer);
+            PushUIEvent(Event.eUE_CREATETEAM_PLAYER_ACTION_WAIT_1);
+        }
+    }
+
+    // The name heads the question: the page it stands on may never have been opened.
+    private void AskToConfirm() => KOV.UI_GLOBAL.POPUP.ShowPopup(
+        m_NameField.Value.Replace('<', '‹'), SI2StringTBL.GetString(ConfirmText), POPUP_CASE2.ePC2_CREATE_TEAM_OK);
+
+    private void CreateTeam()
+    {
+        string name = m_NameField.Value;
+        if (TeamNames.Objection(name, KOV.TBL.Get<SI2StringChatModTBL>()) is { } objection)
+        {
+            KOV.UI_GLOBAL.POPUP.ShowPopup(SI2StringTBL.GetString(objection));
+            return;
+        }
+
+        if (StartingKit() is not { } kit)
+        {
+            return;
+        }
+
+        if (KOV.TBL.Get<SI2CreateTeamInfoTBL>().GetData(kit.m_ID) is not { } info)
+        {
+            Log.Error($"SICreateTeamInfoData == null {kit.m_ID}");
+            return;
+        }
+
+        SD_GAME_ACCOUNT_INFO account = KOV.ACCOUNT.m_AccountInfo;
+        account.m_TeamName = Look.m_PlayerName = name;
+        account.m_TeamTableUID = NewTeamTableUID;
+        account.m_CountryCode = KOV.TBL.Get<SI2CountryTBL>().GetRandomCountryCode();
+        Look.m_BackName = SI2StringTBL.GetString(BackNameText);
+        int lineup = info.m_NMCreateTeamTBL_ID;
+        UI.SetUILock(KOV.NET_CLIENT._REQ_TEAM_CREATE(
+            account.m_CountryCode, m_AcePlayer.TBL_CARD_ID, AceIndex, (uint)kit.m_ID, TeamMates(lineup).Prepend(Look),
+            kit.m_TeamNo, kit.m_BuffID, lineup));
+    }
+}

@@ -1,0 +1,38 @@
+namespace Longball.Game.Screens.Lobby;
+
+/// <summary>Proposes a name for a new team, and judges the one that was typed.</summary>
+public static class TeamNames
+{
+    private const int Shortest = 2;
+    private const int Longest = 12;
+    private const int LongestFirstWord = 10;
+    private const uint TooShortText = 252;
+    private const uint BannedText = 1101429;
+    private const string Fillers = "0123456789ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwsyz";
+
+    /// <summary>Words of the table, filled up to the full length with random letters.</summary>
+    public static string Propose(SI2TeamNameTBL words)
+    {
+        string first = words.RandomString1(LongestFirstWord);
+        string second = words.RandomString2(Longest - first.Length);
+        string name = second == "" ? first : $"{first} {second}{words.GetRandomSep()}";
+        while (name.Length < Longest)
+        {
+            name += Fillers[Rng.Range(0, Fillers.Length)];
+        }
+
+        return name;
+    }
+
+    /// <summary>The id of the text that says what is wrong with a name; none for a good one.</summary>
+    public static uint? Objection(string name, SI2StringChatModTBL filter)
+    {
+        if (name.Length < Shortest)
+        {
+            return TooShortText;
+        }
+
+        string lowered = name.ToLowerInvariant();
+        return filter.Change(name) == lowered ? null : BannedText;
+    }
+}

@@ -1,0 +1,94 @@
+namespace Longball.Play;
+
+/// <summary>A new player tries every page, is refused three names, and gets the team he made back from the server.</summary>
+internal sealed class CreateTeamScene : PlayScene
+{
+    protected override void Run()
+    {
+        StartGame();
+        if (Arguments is [string language])
+        {
+            GAME_OPTION_MANAGER.LANGUAGE_TYPE = Enum.Parse<SI_LANGUAGE_TYPE>(language);
+        }
+
+        SignIn();
+        Until("the player on his chair", () => World.Find("Chair") is not null && !KOV.UI_GLOBAL.IsLoading, ServerPatience);
+        Picture("seated", after: 0.9f);
+        Picture("rising", after: 2.2f);
+        UntilCreationAsks();
+        ChooseLook();
+        TryBadNames();
+        CreateTeam("Moon shots");
+        CheckTeam();
+    }
+
+    private void ChooseLook()
+    {
+        Picture("face");
+        Slide(BTC_TYPE2.eBTC_CREATETEAM_SKIN, 0.5f);
+        Slide(BTC_TYPE2.eBTC_CREATETEAM_BEARD, 0.5f);
+        Slide(BTC_TYPE2.eBTC_CREATETEAM_FACE_SHAPE3, 1);
+        Tap(BTC_TYPE2.eBTC_PLAYER_CUSTOMIZE_ACTIVE_BODY);
+        Picture("body");
+        Slide(BTC_TYPE2.eBTC_CREATETEAM_HEIGHT, 1);
+        Slide(BTC_TYPE2.eBTC_CREATETEAM_BODY, 1);
+        Slide(BTC_TYPE2.eBTC_CREATETEAM_GOGGLE, 0.5f);
+        Tap(BTC_TYPE2.eBTC_PLAYER_CUSTOMIZE_ACTIVE_STYLE);
+        Seconds(0.3f);
+        Tap(BTC_TYPE2.eBTC_CREATETEAM_LEFT_BATTER);
+        Tap(BTC_TYPE2.eBTC_CREATETEAM_HELMET_STYLE_2);
+        Tap(BTC_TYPE2.eBTC_CREATETEAM_TOP_STYLE_2);
+        Tap(BTC_TYPE2.eBTC_CREATETEAM_BOTTOM_STYLE_2);
+        Picture("style");
+        Tap(BTC_TYPE2.eBTC_PLAYER_CUSTOMIZE_ACTIVE_FACE);
+        Picture("face-changed", after: 3.5f);
+        Tap(BTC_TYPE2.eBTC_CREATETEAM_ACTIVE_NAME);
+        Picture("name");
+        Tap(BTC_TYPE2.eBTC_CREATETEAM_TEAM_CREATE_OK);
+        Picture("confirm");
+        Tap(BTC_TYPE2.eBTC_POPUP_CANCEL);
+    }
+
+    // The last name passes the screen's own rules; the server refuses it.
+    private void TryBadNames()
+    {
+        foreach ((string name, uint reason) in ((string, uint)[])[("M", 252), ("a PoopHead", 1101429), ("   ", 10000134)])
+        {
+            TypeTeamName(name);
+            ConfirmTeam();
+            Until($"a word about '{name}'", MessageBox.GetActive, ServerPatience);
+            Check($"'{name}' refused for its reason", MessageBox.Message == SI2StringTBL.GetString(reason));
+            Tap(BTC_TYPE2.eBTC_POPUP_OK);
+        }
+    }
+
+    private void CheckTeam()
+    {
+        PlayerCard ace = KOV.PLAYERCARD_MANAGER.GetAcePlayerCard()!;
+        PlayerCostumeData look = ace.m_CostumeInfo;
+        Check("one name for team and player", KOV.ACCOUNT.m_AccountInfo.m_TeamName == "Moon shots" && look.m_PlayerName == "Moon shots");
+        Check("the face", look.m_SkinType == CS_SKIN_TYPE.E_BLACK && look.GetFaceData(CS_FACE_VALUE.eCFV_NOSE_W) == 100);
+        Check("the body", look is { m_fHeight: 1, m_BSBodyValue: [100], m_GogglesType: CS_GOGGLES.E_GOGGLE3 });
+        Check("the style", look is { IS_LEFTHITTER: true, m_HelmetType: CS_HELMET.E_HELMET, m_PantsType: CS_PANTS.eCP_SHORT1 });
+        Check("the pitchers' photos stored", KOV.PLAYERCARD_MANAGER.CheckLineUPPlayerPhoto());
+
+        Texture? taken = KOV.CUST_SYSTEM.GetEmblem(ace.m_TeamDBKey)?.m_Profile;
+        KOV.DB_MANAGER.QueryProfileImage(ace.m_TeamDBKey, out Texture? stored);
+        Check("the profile stored as taken", stored is not null && taken?.Pixels.SequenceEqual(stored.Pixels) == true);
+        Picture("done", after: 2);
+    }
+
+    private void Slide(BTC_TYPE2 slider, float share)
+    {
+        SceneObject track = ControlFor(slider)!;
+        float width = ((RectTransform)track.Transform).Width * Canvas.Of(track)!.Scale;
+        Vector2 middle = Canvas.PixelOf(track);
+        Drag(middle, middle + new Vector2((share - 0.5f) * width, 0));
+    }
+
+    private void Picture(string name, float after = 0.5f)
+    {
+        Seconds(after);
+        Shot($"create-{name}");
+    }
+}
