@@ -14,7 +14,6 @@ public sealed partial class TBAE3DObject
     public void BuildEquip(TBAEPlayer tPlayer, PITCHER_HAND ePPHand)
     {
         PlayerCard card = tPlayer.PLAYER_CARD;
-        m_Outfit.Reset(OBJECT, far: Quality.Level == QualityLevel.Low);
         if (KOV.TMATCH_MANAGER?.GetCurrMatchPlayInfo() is { } play)
         {
             Dress(play, card, tPlayer.PLAYER_ROLE);
@@ -68,8 +67,6 @@ public sealed partial class TBAE3DObject
             KOV.VSPLAY.VSTEAM_INFO,
         _ => null,
     };
-
-    private void ForgetEquip() => m_Outfit.Reset(null);
 
     private void Dress(TBAEPlayInfo play, PlayerCard card, SIPLAYER_ROLE role)
     {

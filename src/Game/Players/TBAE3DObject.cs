@@ -26,6 +26,7 @@ public sealed partial class TBAE3DObject : TBAECacheObject, TBAEObject
         set
         {
             field = value;
+            m_Outfit.Reset(value, far: Quality.Level == QualityLevel.Low);
             ANIMATOR = value?.Get<Animator>();
             OFINDER = value?.Get<ObjectFinder>();
             m_SmoothRotator = value?.Get<SmoothRotator>();
@@ -41,7 +42,6 @@ public sealed partial class TBAE3DObject : TBAECacheObject, TBAEObject
     public override void Destroy()
     {
         StopFollowing();
-        ForgetEquip();
         OBJECT?.Destroy();
         OBJECT = null;
         CSDATA = null;

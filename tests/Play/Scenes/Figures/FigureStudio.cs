@@ -46,6 +46,18 @@ internal abstract class FigureStudio : TestScene
         return _figure;
     }
 
+    /// <summary>The ace, with the hand and the gear that a motion's name calls for.</summary>
+    protected TBAEUIPlayer StandFor(string motion)
+    {
+        PlayerCard card = Card(Ace, look => look.m_HandType = motion.Contains("_L_") ? PLAYER_HAND.ePH_LTLH : PLAYER_HAND.ePH_RTRH);
+        return motion[0] switch
+        {
+            'B' => Stand(card, 12, E_UIPLAYER_BUILD_TYPE.eUBT_ATTACK_WITH_BAT),
+            'G' or 'R' => Stand(card, 12, E_UIPLAYER_BUILD_TYPE.eUBT_ATTACK_NO_BAT),
+            _ => Stand(card, 1, E_UIPLAYER_BUILD_TYPE.eUBT_DEFENSE_WITH_GLOVE),
+        };
+    }
+
     protected void Pose(string motion, float normalizedTime)
     {
         _figure!.PlayAnimationID(Animator.Hash(motion), normalizedTime);

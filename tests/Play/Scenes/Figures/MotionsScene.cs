@@ -12,12 +12,7 @@ internal sealed class MotionsScene : FigureStudio
     {
         foreach (string name in Arguments.Length > 0 ? Arguments : s_usual)
         {
-            bool bats = name[0] == 'B';
-            PlayerCard card = Card(Ace, look => look.m_HandType = name.Contains("_L_") ? PLAYER_HAND.ePH_LTLH : PLAYER_HAND.ePH_RTRH);
-            E_UIPLAYER_BUILD_TYPE build = bats ? E_UIPLAYER_BUILD_TYPE.eUBT_ATTACK_WITH_BAT
-                : name[0] == 'G' ? E_UIPLAYER_BUILD_TYPE.eUBT_ATTACK_NO_BAT
-                : E_UIPLAYER_BUILD_TYPE.eUBT_DEFENSE_WITH_GLOVE;
-            TBAEUIPlayer figure = Stand(card, bats ? (byte)12 : (byte)9, build);
+            TBAEUIPlayer figure = StandFor(name);
             Animator animator = figure.OBJECT!.Get<Animator>()!;
             Motion? motion = animator.Set.Find(name);
             Check($"there is a motion {name}", motion is not null);

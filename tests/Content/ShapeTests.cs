@@ -1,0 +1,43 @@
+using Longball.Content.Figures;
+
+namespace Longball.Content.Tests;
+
+public sealed class ShapeTests
+{
+    [Theory]
+    [InlineData("20 -26, 20-26 20 - 26", new double[] { 20, -26, -6, -6 })]
+    [InlineData("-x^2 |x| (y>1 ? 5 : 6)*(z<0)", new double[] { -9, 3, 0 })]
+    [InlineData("twice(y+1) cr(.5, Row)", new double[] { 3, 4 })]
+    [InlineData("ball(±3 2 1, 2) ball(3 2 1, 2) MOVED", new double[] { -2, 4, -1 })]
+    public void FormulasReadAsWritten(string formula, double[] expected)
+    {
+        ShapeBook book = Book($"twice(y) = 2*y + x\nRow = 0 4 0\nIt = {formula}\n\nMOVED @ x+3 y-2 z-1\n= ball(0 0 0, 1)");
+        Assert.Equal(expected, book.Values("It")(new Vector3(-3, 2, 1)), (a, b) => Math.Abs(a - b) < 1e-9);
+    }
+
+    [Fact]
+    public void AFaultNamesItsLine() => Assert.StartsWith(
+        "test.shape:3:",
+        Assert.Throws<FormatException>(() => Book("LUMP\n= ball(0 0 0, 9)\n+4 blob").Solid("LUMP")).Message);
+
+    [Fact]
+    public void AReducedSolidStaysClosedFacesOutAndKeepsItsForm()
+    {
+        Field solid = Book("PAWN\n= ball(0 40 0, 30)\n+20 box(0 0 0, 40 20 40, 6)").Solid("PAWN");
+        Surface full = SolidMesher.Mesh(solid, new Vector3(-60), new Vector3(90), 3);
+        Surface reduced = SurfaceReducer.Reduce(full, new Coarseness(0.3f, 45, 0.9f), (_, _) => true);
+        int[][] triangles = [.. reduced.Triangles.Chunk(3)];
+        HashSet<(int, int)> edges = [.. triangles.SelectMany(t => ((int, int)[])[(t[0], t[1]), (t[1], t[2]), (t[2], t[0])])];
+
+        Assert.InRange(reduced.Triangles.Count, 1, full.Triangles.Count / 3);
+        Assert.All(edges, edge => Assert.Contains((edge.Item2, edge.Item1), edges));
+        Assert.All(triangles, t =>
+        {
+            Vector3 middle = (reduced.Points[t[0]] + reduced.Points[t[1]] + reduced.Points[t[2]]) / 3;
+            Assert.InRange(solid(middle.X, middle.Y, middle.Z), -1, 1);
+            Assert.True(Vector3.Dot(reduced.Cross(t[0], t[1], t[2]), reduced.Normals[t[0]]) > 0);
+        });
+    }
+
+    private static ShapeBook Book(string text) => new([("test.shape", text)]);
+}

@@ -1,0 +1,114 @@
+namespace Longball.Game.Tests;
+
+public sealed class DressingTests : FigureTest
+{
+    [Fact]
+    public void EveryPartOfTheTableCanBeWorn()
+    {
+        FigureOutfit outfit = Show(Ace()).Outfit;
+        Assert.All(KOV.TBL.Get<SI2PlayerPartsItemTBL>().Rows, part =>
+            Assert.DoesNotContain(null, outfit.Attach(part.m_UID, ATTACH_EQUIP.eAE_GOGGLE)!.Get<SkinnedMeshRenderer>()!.Bones));
+    }
+
+    [Fact]
+    public void EveryCardIsWhollyDressedAsPitcherAndAsBatterOfAnyClub()
+    {
+        foreach ((int i, NM_PLAYER_CARD_BASE row) in KOV.TBL.Get<SI2PlayerBaseTBL>().Rows.Index())
+        {
+            var card = new PlayerCard();
+            card.Initialize(row.m_UID);
+            (byte club, TEAM_TYPE side) = ((byte)(1 + (i % 12)), (TEAM_TYPE)(i / 12 % 2));
+            TBAE3DObject pitcher = Body(PLDATA_TYPE.ePLT_DEFENDER_R);
+            pitcher.AttachDefenderItem(card, side, club);
+            TBAE3DObject batter = Body(PLDATA_TYPE.ePLT_BATTER_R);
+            batter.AttachAttackerItem(card, side, SIPLAYER_ROLE.eSR_DERBY_BATTER, club);
+
+            ATTACH_EQUIP[] needed =
+            [
+                ATTACH_EQUIP.eAE_BODY, ATTACH_EQUIP.eAE_PANTS, ATTACH_EQUIP.eAE_SHOSE, ATTACH_EQUIP.eAE_FACE,
+                ATTACH_EQUIP.eAE_CAP, ATTACH_EQUIP.eAE_HAND, ATTACH_EQUIP.eAE_GLOVE, ATTACH_EQUIP.eAE_FLOGO,
+            ];
+            Assert.DoesNotContain(needed, slot => pitcher.GetAttachedEquip(slot) is null || batter.GetAttachedEquip(slot) is null);
+            Assert.Equal(Worn(batter.GetAttachedEquip(ATTACH_EQUIP.eAE_BODY)) == "Body", batter.GetAttachedEquip(ATTACH_EQUIP.eAE_UNDER_SHIRTS) is not null);
+            Assert.NotNull(batter.GetAttachedEquip(ATTACH_EQUIP.eAE_BAT));
+            Assert.Null(batter.GetAttachedEquip(ATTACH_EQUIP.eAE_GUARD_ARM));
+            Assert.Null(batter.GetAttachedEquip(ATTACH_EQUIP.eAE_BNAME));
+            World.Clear();
+        }
+    }
+
+    [Theory]
+    [InlineData(PLAYER_HAND.ePH_RTRH, "BatInRight", "HelmetFlapL", "GloveL", "HandR")]
+    [InlineData(PLAYER_HAND.ePH_LTLH, "BatInLeft", "HelmetFlapR", "GloveR", "HandL")]
+    [InlineData(PLAYER_HAND.ePH_RTBH, "BatInRight", "HelmetFlapL", "GloveL", "HandR")]
+    public void GearGoesWithTheHand(PLAYER_HAND hand, string bat, string helmet, string glove, string bareHand)
+    {
+        PlayerCard card = Ace(hand);
+        card.m_CostumeInfo.m_HelmetType = CS_HELMET.E_HELMET;
+        FigureOutfit batter = Show(card).Outfit;
+        FigureOutfit fielder = Show(card, E_UIPLAYER_BUILD_TYPE.eUBT_DEFENSE_WITH_GLOVE).Outfit;
+        Assert.Equal((bat, helmet), (Worn(batter[ATTACH_EQUIP.eAE_BAT]), Worn(batter[ATTACH_EQUIP.eAE_CAP])));
+        Assert.Equal((glove, bareHand), (Worn(fielder[ATTACH_EQUIP.eAE_GLOVE]), Worn(fielder[ATTACH_EQUIP.eAE_HAND])));
+    }
+
+    [Fact]
+    public void OnlyTheUsersOwnCardsWearHisGearInAMatch()
+    {
+        PlayerCard card = Ace();
+        TBAE3DObject own = Body(PLDATA_TYPE.ePLT_BATTER_R);
+        own.AttachAttackerItem(card, TEAM_TYPE.eTM_AWAY, SIPLAYER_ROLE.eSR_DERBY_BATTER, Club);
+        card.m_TeamDBKey = 77;
+        TBAE3DObject stranger = Body(PLDATA_TYPE.ePLT_BATTER_R);
+        stranger.AttachAttackerItem(card, TEAM_TYPE.eTM_AWAY, SIPLAYER_ROLE.eSR_DERBY_BATTER, Club);
+
+        Assert.Equal(Color.Hex(0xF4F0E6), own.GetAttachedEquip(ATTACH_EQUIP.eAE_BODY)!.Get<FigurePart>()!.Color);
+        Assert.NotNull(own.GetAttachedEquip(ATTACH_EQUIP.eAE_BNAME));
+        Assert.Null(stranger.GetAttachedEquip(ATTACH_EQUIP.eAE_BODY));
+    }
+
+    [Theory]
+    [InlineData(7, 7, 7, 0.5f)]
+    [InlineData(10, 1, 0, 0.15f)]
+    [InlineData(123, 2, 3, 0.15f)]
+    public void TheNumberOnTheBackBelongsToOneFigure(byte number, int left, int right, float shift)
+    {
+        TBAEUIPlayer figure = Show(Ace());
+        figure.RefreshBackNumber(number);
+        Show(Ace()).RefreshBackNumber(55);
+        Assert.Equal(
+            [($"STK_{left}", -shift), ($"STK_{right}", shift), ($"Num_{left}", -shift), ($"Num_{right}", shift)],
+            figure.Outfit[ATTACH_EQUIP.eAE_BODY]!.Get<SkinnedMeshRenderer>()!.SharedMaterials[1..]
+                .Select(material => (material.MainTexture!.Name, material.TextureOffset.X)));
+    }
+
+    [Theory]
+    [InlineData(-0.5f, 0.93f)]
+    [InlineData(0.5f, 1.01f)]
+    [InlineData(2f, 1.09f)]
+    public void TheLookShapesTheFigure(float height, float scale)
+    {
+        PlayerCard card = Ace();
+        card.m_CostumeInfo.SetHeight(height);
+        card.m_CostumeInfo.m_BSBodyValue[0] = 60;
+        card.m_CostumeInfo.m_BSFaceValue[0] = 255;
+        TBAEUIPlayer figure = Show(card);
+        Assert.Equal(scale, figure.OBJECT!.Transform.LocalScale.Y, 0.001f);
+        Assert.Equal(60, figure.Outfit[ATTACH_EQUIP.eAE_PANTS]!.Get<SkinnedMeshRenderer>()!.GetBlendShapeWeight(0), 0.01f);
+        Assert.Equal(125, figure.Outfit[ATTACH_EQUIP.eAE_FACE]!.Get<SkinnedMeshRenderer>()!.GetBlendShapeWeight(0));
+    }
+
+    [Fact]
+    public void BuildingAgainLeavesOneFigureWithOnePartASlot()
+    {
+        var stage = new SceneObject("Stage");
+        var holder = new PlayerCard3D();
+        holder.SetTargetPlayer(Ace(), TEAM_TYPE.eTM_HOME, stage);
+        holder.SetTargetPlayer(Ace(), TEAM_TYPE.eTM_HOME, stage);
+        Step(0.05f);
+        int parts = stage.GetAllInChildren<FigurePart>().Count;
+        holder.m_SelectPlayer!.BuildEquipByDisplay(Ace(), TEAM_TYPE.eTM_HOME, E_UIPLAYER_BUILD_TYPE.eUBT_ATTACK_NO_BAT);
+        Assert.Equal((1, parts), (stage.ChildCount, stage.GetAllInChildren<FigurePart>().Count));
+    }
+
+    private static TBAE3DObject Body(PLDATA_TYPE rig) => new() { OBJECT = new PreLoadManager().PopObject(rig) };
+}

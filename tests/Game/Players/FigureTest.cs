@@ -1,0 +1,48 @@
+namespace Longball.Game.Tests;
+
+/// <summary>Base of tests that dress real cards from the built tables, for an account that wears the start set.</summary>
+public abstract class FigureTest : GameTest
+{
+    protected const byte Club = 3;
+
+    protected FigureTest()
+    {
+        KOV.TBL = new TBLManager2();
+        Assert.True(KOV.TBL.Initilaize(false), KOV.TBL.LoadError);
+        KOV.CACHE_MANAGER = new PreLoadManager();
+        KOV.ITEM_MANAGER = new HItemManager();
+        KOV.CUST_SYSTEM = new CustomizeSystem();
+        KOV.ACCOUNT = new HAccountManager();
+        foreach (uint item in (uint[])[22000043, 23000021, 21000021, 27000021, 24000001, 25000001, 26000001])
+        {
+            KOV.ITEM_MANAGER.InsertItem(new ITEM_BASE
+            {
+                m_UID = item,
+                m_tblID = item,
+                m_Count = 1,
+                m_ContainerType = EQUIP_ITEM_CONTAINER_TYPE.E_EQUIP_TEAM,
+                m_EquipSlot = (byte)KOV.TBL.Get<SI2ItemTBL>().GetItem(item)!.m_EquipType,
+            });
+        }
+    }
+
+    /// <summary>The user's ace, 1.80 m tall.</summary>
+    protected static PlayerCard Ace(PLAYER_HAND hand = PLAYER_HAND.ePH_RTRH)
+    {
+        var card = new PlayerCard();
+        card.Initialize(PlayerCard.AceCardID);
+        card.m_UniqueID = 1;
+        card.m_CostumeInfo.m_HandType = hand;
+        card.m_CostumeInfo.SetHeight(0.44f);
+        return card;
+    }
+
+    protected static TBAEUIPlayer Show(PlayerCard card, E_UIPLAYER_BUILD_TYPE build = E_UIPLAYER_BUILD_TYPE.eUBT_ATTACK_WITH_BAT)
+    {
+        var holder = new PlayerCard3D();
+        holder.RefreshModel(card, TEAM_TYPE.eTM_HOME, null, build);
+        return holder.m_SelectPlayer!;
+    }
+
+    protected static string? Worn(SceneObject? part) => part?.Get<FigurePart>()!.Mesh;
+}

@@ -1,0 +1,163 @@
+namespace Longball.Game.Tests;
+
+public sealed class MotionTests : FigureTest
+{
+    [Theory]
+    [InlineData(0, 0.75f)]
+    [InlineData(0, 1.05f)]
+    [InlineData(0, 0.45f)]
+    [InlineData(-0.24f, 0.75f)]
+    [InlineData(0.24f, 0.75f)]
+    [InlineData(0.18f, 0.53f)]
+    [InlineData(-0.18f, 0.97f)]
+    public void TheBarrelIsAtTheAimedPointWhenTheSwingIsFirstShown(float x, float y)
+    {
+        foreach (bool left in (bool[])[false, true])
+        {
+            TBAEUIPlayer batter = Show(Ace(left ? PLAYER_HAND.ePH_LTLH : PLAYER_HAND.ePH_RTRH));
+            batter.SetPosition(new Vector3(left ? 0.85f : -0.85f, 0, 0));
+            Animator animator = batter.OBJECT!.Get<Animator>()!;
+            Vector2 aim = BBMath.CalcSZoneRate(new Vector2(x, y));
+            animator.SetFloat("BLR", aim.X);
+            animator.SetFloat("BLH", aim.Y);
+            SIAnimationNameData swing = MOTION_CONVERT.FindClip(left ? PLAYER_MOTION.B_L_Practiceswing_01 : PLAYER_MOTION.B_R_Practiceswing_01)!;
+            animator.Play(swing.NameID, swing.StartRate);
+            animator.Evaluate(0);
+
+            // The barrel is the last 30 cm of the bat.
+            SkinnedMeshRenderer bat = batter.Outfit[ATTACH_EQUIP.eAE_BAT]!.Get<SkinnedMeshRenderer>()!;
+            Vector3[] barrel = [.. bat.Pose()!.Vertices.Where(v => v.Extra.Y > 560).Select(v => bat.Transform.TransformPoint(v.Position))];
+            Vector3 nearest = barrel.MinBy(point => Vector2.Distance(point.AsVector2(), new Vector2(x, y)));
+            Assert.True(Vector2.Distance(nearest.AsVector2(), new Vector2(x, y)) < 0.06f && nearest.Z is > -0.2f and < 0.8f, $"{nearest} {barrel[^1]}");
+        }
+    }
+
+    [Fact]
+    public void NoMotionSinksIntoTheGroundOrLeavesIt()
+    {
+        TBAEUIPlayer figure = Show(Ace());
+        Animator animator = figure.OBJECT!.Get<Animator>()!;
+        SkinnedMeshRenderer shoes = figure.Outfit[ATTACH_EQUIP.eAE_SHOSE]!.Get<SkinnedMeshRenderer>()!;
+        Assert.All(animator.Set.All, motion =>
+        {
+            for (float share = 0; share <= 1; share += 0.04f)
+            {
+                animator.Play(motion.Name, share);
+                animator.Evaluate(0);
+                float lowest = shoes.Pose()!.Bounds.Min.Y;
+                Assert.True(lowest is > -0.035f and < 0.06f, $"{motion.Name} at {share:0.00}: the lower sole is at {lowest:0.000}");
+            }
+        });
+    }
+
+    [Theory]
+    [InlineData(PITCHER_HAND.ePH_RP_OVER, PLAYER_MOTION.P_RO_throw_1)]
+    [InlineData(PITCHER_HAND.ePH_LP_SIDE, PLAYER_MOTION.P_RS_throw_1)]
+    [InlineData(PITCHER_HAND.ePH_RP_UNDER, PLAYER_MOTION.P_RU_throw_1)]
+    public void TheBallStartsWhereTheWindUpLeavesTheHand(PITCHER_HAND hand, PLAYER_MOTION clip)
+    {
+        bool left = hand >= PITCHER_HAND.ePH_LP_OVER;
+        SceneObject rig = KOV.CACHE_MANAGER.PopObject(left ? PLDATA_TYPE.ePLT_DEFENDER_L : PLDATA_TYPE.ePLT_DEFENDER_R)!;
+        Animator animator = rig.Get<Animator>()!;
+        PITCHER_OVERIDE_MOTION own = CustUtil.LoadPitcherOverride(animator, hand, 0) ?? default;
+        Assert.Equal(clip, own.Apply(PLAYER_MOTION.P_RO_throw_1));
+
+        animator.Play("P_RO_throw_1");
+        animator.Evaluate(MOTION_CONVERT.FindClip(clip)!.Length);
+        Assert.True(KOV.TBL.Get<SI2ThrowCatchTBL>().FindFromTBL(clip, out SIThrowCatchData? release));
+        Assert.InRange(Vector3.Distance(rig.FindDeep(left ? "LThrow" : "RThrow")!.Transform.Position, left ? release.v3LPos : release.v3RPos), 0, 0.03f);
+    }
+
+    [Fact]
+    public void ACrossFadeLeavesFromThePoseShownAndAnUnknownStateChangesNothing()
+    {
+        TBAEUIPlayer figure = Show(Ace());
+        Animator animator = figure.OBJECT!.Get<Animator>()!;
+        Transform hips = figure.FindBoneObject("Bip001 Pelvis")!.Transform;
+        List<string> told = [];
+        animator.StateLeft += told.Add;
+        animator.MarkPassed += told.Add;
+
+        animator.CrossFade("Gesture_SeatIdle", 0.2f);
+        animator.Play("NoSuchState");
+        float[] heights = [.. ((float[])[0, 0.1f, 0.1f]).Select(delta => { animator.Evaluate(delta); return hips.Position.Y; })];
+        Assert.Equal([0.92f, 0.73f, 0.55f], heights, (a, b) => MathF.Abs(a - b) < 0.02f);
+
+        animator.Play("B_R_hit");
+        animator.Speed = 2;
+        Step(1.1f);
+        Assert.Equal(2, animator.NormalizedTime, 0.01f);
+        Assert.Equal(["Gesture_StandIdle_1", "Gesture_SeatIdle", "contact"], told);
+    }
+
+    [Fact]
+    public void GazeAndGloveFadeInFollowTheirTargetAndLetGo()
+    {
+        TBAEUIPlayer figure = Show(Ace());
+        PlayerIK ik = figure.OBJECT!.Get<PlayerIK>()!;
+        Transform head = figure.FindBoneObject("Bip001 Head")!.Transform;
+        Transform hand = figure.FindBoneObject("Bip001 L Hand")!.Transform;
+        (Vector3 sight, Vector3 reach) = (new(3, 2, 4), new(-0.3f, 1.4f, 0.35f));
+        ik.m_fHandPositionWeight = 1;
+        ik.SetPlayerLookIK(sight);
+        ik.SetPlayerHandIK(reach, bLeft: true);
+        ik.ActiveIKAnimation(IKACTIVE_TYPE.eIKAT_ENABLE_DISABLE, 0.2f, 0.5f);
+
+        figure.UpdateAnimation(0.1f);
+        Assert.Equal(0.5f, ik.Strength, 0.01f);
+        figure.UpdateAnimation(0.11f);
+        Assert.InRange(Maths.Angle(head.Forward, sight - head.Position), 0, 3);
+        Assert.InRange(Vector3.Distance(hand.Position, reach), 0, 0.01f);
+        Step(0.55f);
+        Assert.False(ik.IsOn);
+
+        ik.SetPlayerLookIK(sight);
+        ik.ActiveIKAnimation(IKACTIVE_TYPE.eIKAT_ENABLE, 0);
+        figure.UpdateAnimation(0);
+        Assert.True(float.IsFinite(head.Forward.X));
+    }
+
+    [Theory]
+    [InlineData(true, 1)]
+    [InlineData(false, -1)]
+    public void AHalfTurnGoesRoundTheChosenWay(bool bLeft, float sideHalfWay)
+    {
+        SmoothRotator rotator = new SceneObject("Figure").Add<SmoothRotator>();
+        Step(1);
+        rotator.LookAt(-Vector3.UnitZ, bLeft);
+        Step(0.1f);
+        Assert.Equal(sideHalfWay, rotator.Transform.Forward.X, 0.05f);
+        Step(0.15f);
+        Assert.Equal((-1, false), (MathF.Round(rotator.Transform.Forward.Z, 3), rotator.GetActive()));
+    }
+
+    [Fact]
+    public void TheMenuShowSwingsOnceAndEndsWaiting()
+    {
+        TBAEUIPlayer figure = Show(Ace());
+        figure.PitcherMotionAI();
+        figure.BatterMotionAI();
+        List<PLAYER_MOTION_TYPE> seen = [];
+        for (int frame = 0; frame < 500; frame++)
+        {
+            Step(1 / 60f);
+            KOV.FixedUpdate();
+            figure.FixedUpdate();
+            seen.AddRange(seen.Count > 0 && seen[^1] == figure.LAST_MOTION ? [] : [figure.LAST_MOTION]);
+        }
+
+        Assert.Equal("B_WAIT B_READY B_HIT B_PRACTICESWING_01 B_WAIT", string.Join(' ', seen).Replace("ePMT_", ""));
+    }
+
+    [Theory]
+    [InlineData("Wave 1: 0 Stand, 1 Sit", "there is no pose Sit")]
+    [InlineData("Wave 1: .5 Stand, .2 Stand", "rising times")]
+    [InlineData("Wave = Bow", "there is no motion Bow")]
+    public void AFaultyClipNamesItsLine(string line, string reason)
+    {
+        const string stand = "Stand | 0 96 0 | 0 0 0 | 0 0 0 | 0 0 0 | 0 0 0 0 0 0 0 0 | 0 0 0 0 0 0 0 0 | 0 0 0 0 0 0 0 | 0 0 0 0 0 0 0";
+        string message = Assert.Throws<FormatException>(() => new MotionSet(stand, $"# clips\n{line}")).Message;
+        Assert.StartsWith("clips.txt:2:", message);
+        Assert.Contains(reason, message);
+    }
+}
