@@ -8,34 +8,34 @@ namespace Longball.Content.Figures;
 /// <summary>Turns formulas of a <see cref="ShapeBook"/> into one function of x, y, z; each name is worked out once.</summary>
 internal sealed partial class FormulaCompiler
 {
-    private static readonly Expression Zero = Expression.Constant(0.0);
+    private static readonly Expression s_zero = Expression.Constant(0.0);
 
-    private readonly ShapeBook book;
-    private readonly List<ParameterExpression> variables = [];
-    private readonly List<Expression> statements = [];
-    private readonly Dictionary<string, List<Expression>> worked = [];
-    private Dictionary<string, Expression> bound = [];
-    private List<Expression> point;
-    private Queue<Token> tokens = [];
-    private string place = "";
+    private readonly ShapeBook _book;
+    private readonly List<ParameterExpression> _variables = [];
+    private readonly List<Expression> _statements = [];
+    private readonly Dictionary<string, List<Expression>> _worked = [];
+    private Dictionary<string, Expression> _bound = [];
+    private List<Expression> _point;
+    private Queue<Token> _tokens = [];
+    private string _place = "";
 
     public FormulaCompiler(ShapeBook book)
     {
-        this.book = book;
-        point = [.. Inputs];
+        _book = book;
+        _point = [.. Inputs];
     }
 
     public ParameterExpression[] Inputs { get; } = [.. "xyz".Select(name => Expression.Parameter(typeof(double), name.ToString()))];
 
-    private Token Next => tokens.TryPeek(out Token token) ? token : new Token("", true, true);
+    private Token Next => _tokens.TryPeek(out Token token) ? token : new Token("", true, true);
 
-    public void Bind(string name, Expression value) => bound[name] = Keep(value);
+    public void Bind(string name, Expression value) => _bound[name] = Keep(value);
 
     /// <summary>From here on x, y and z mean this point.</summary>
     public void MoveTo(List<Expression> coordinates)
     {
-        point = [.. coordinates.Select(Keep)];
-        worked.Clear();
+        _point = [.. coordinates.Select(Keep)];
+        _worked.Clear();
     }
 
     public Expression Keep(Expression value)
@@ -46,21 +46,21 @@ internal sealed partial class FormulaCompiler
         }
 
         ParameterExpression variable = Expression.Variable(typeof(double));
-        variables.Add(variable);
-        statements.Add(Expression.Assign(variable, value));
+        _variables.Add(variable);
+        _statements.Add(Expression.Assign(variable, value));
         return variable;
     }
 
-    public T Finish<T>(Expression result) => Expression.Lambda<T>(Expression.Block(variables, [.. statements, result]), Inputs).Compile();
+    public T Finish<T>(Expression result) => Expression.Lambda<T>(Expression.Block(_variables, [.. _statements, result]), Inputs).Compile();
 
     /// <summary>The values on a line, parted by commas or spaces.</summary>
     public List<Expression> Compile(ShapeLine line)
     {
-        (Queue<Token> outerTokens, string outerPlace) = (tokens, place);
-        tokens = new(TokenPattern().Matches(line.Text).Select(match => Token.Of(match, line.Text)));
-        place = line.Place;
+        (Queue<Token> outerTokens, string outerPlace) = (_tokens, _place);
+        _tokens = new(TokenPattern().Matches(line.Text).Select(match => Token.Of(match, line.Text)));
+        _place = line.Place;
         List<Expression> values = List("");
-        (tokens, place) = (outerTokens, outerPlace);
+        (_tokens, _place) = (outerTokens, outerPlace);
         return values;
     }
 
@@ -70,18 +70,18 @@ internal sealed partial class FormulaCompiler
     private static Expression Negate(Expression value) =>
         value is ConstantExpression { Value: double number } ? Expression.Constant(-number) : Expression.Negate(value);
 
-    private static ConditionalExpression OneIf(Expression test) => Expression.Condition(test, Expression.Constant(1.0), Zero);
+    private static ConditionalExpression OneIf(Expression test) => Expression.Condition(test, Expression.Constant(1.0), s_zero);
 
     private static MethodCallExpression Absolute(Expression value) => Expression.Call(typeof(ShapeMaths), nameof(ShapeMaths.Abs), null, value);
 
-    private FormatException Fault(string message) => new($"{place}: {message}");
+    private FormatException Fault(string message) => new($"{_place}: {message}");
 
     private bool Take(string text)
     {
         bool matches = Next.Text == text;
         if (matches)
         {
-            tokens.TryDequeue(out _);
+            _tokens.TryDequeue(out _);
         }
 
         return matches;
@@ -95,9 +95,9 @@ internal sealed partial class FormulaCompiler
         while (!Take(end))
         {
             // A name that stands for several values gives them all.
-            if (!bound.ContainsKey(Next.Text) && Named(Next.Text) is { Count: > 1 } several)
+            if (!_bound.ContainsKey(Next.Text) && Named(Next.Text) is { Count: > 1 } several)
             {
-                tokens.Dequeue();
+                _tokens.Dequeue();
                 values.AddRange(several);
             }
             else
@@ -115,7 +115,7 @@ internal sealed partial class FormulaCompiler
     {
         Expression value = Sum();
         value = Take("<") ? OneIf(Expression.LessThan(value, Sum())) : Take(">") ? OneIf(Expression.GreaterThan(value, Sum())) : value;
-        return Take("?") ? Expression.Condition(Expression.NotEqual(value, Zero), Then(Choice(), ":"), Choice()) : value;
+        return Take("?") ? Expression.Condition(Expression.NotEqual(value, s_zero), Then(Choice(), ":"), Choice()) : value;
     }
 
     private Expression Sum()
@@ -125,7 +125,7 @@ internal sealed partial class FormulaCompiler
         // In "20 -26" the minus starts the next value of a list; in "20-26" and "20 - 26" it subtracts.
         while (Next.Text == "+" || (Next.Text == "-" && (!Next.SpaceBefore || Next.SpaceAfter)))
         {
-            value = tokens.Dequeue().Text == "+" ? Expression.Add(value, Product()) : Expression.Subtract(value, Product());
+            value = _tokens.Dequeue().Text == "+" ? Expression.Add(value, Product()) : Expression.Subtract(value, Product());
         }
 
         return value;
@@ -136,7 +136,7 @@ internal sealed partial class FormulaCompiler
         Expression value = Power();
         while (Next.Text is "*" or "/")
         {
-            value = tokens.Dequeue().Text == "*" ? Expression.Multiply(value, Power()) : Expression.Divide(value, Power());
+            value = _tokens.Dequeue().Text == "*" ? Expression.Multiply(value, Power()) : Expression.Divide(value, Power());
         }
 
         return value;
@@ -162,7 +162,7 @@ internal sealed partial class FormulaCompiler
 
     private Expression Atom()
     {
-        string text = tokens.TryDequeue(out Token token) ? token.Text : throw Fault("the formula ends too soon");
+        string text = _tokens.TryDequeue(out Token token) ? token.Text : throw Fault("the formula ends too soon");
         if (double.TryParse(text, NumberStyles.AllowDecimalPoint, CultureInfo.InvariantCulture, out double number))
         {
             return Expression.Constant(number);
@@ -173,30 +173,30 @@ internal sealed partial class FormulaCompiler
             "(" => Then(Choice(), ")"),
             "|" => Absolute(Then(Choice(), "|")),
             _ when !Next.SpaceBefore && Take("(") => Call(text),
-            _ when bound.TryGetValue(text, out Expression? value) => value,
-            "x" or "y" or "z" => point[text[0] - 'x'],
+            _ when _bound.TryGetValue(text, out Expression? value) => value,
+            "x" or "y" or "z" => _point[text[0] - 'x'],
             "pi" => Expression.Constant(Math.PI),
-            _ when book.HasSolid(text) => Expression.Invoke(Expression.Constant(book.Solid(text)), point),
+            _ when _book.HasSolid(text) => Expression.Invoke(Expression.Constant(_book.Solid(text)), _point),
             _ => Named(text)?[0] ?? throw Fault($"'{text}' means nothing here"),
         };
     }
 
     private List<Expression>? Named(string name)
     {
-        if (!worked.ContainsKey(name) && book.Formulas.GetValueOrDefault(name) is { Parameters: [] } formula)
+        if (!_worked.ContainsKey(name) && _book.Formulas.GetValueOrDefault(name) is { Parameters: [] } formula)
         {
-            worked[name] = [.. Expand(formula, []).Select(Keep)];
+            _worked[name] = [.. Expand(formula, []).Select(Keep)];
         }
 
-        return worked.GetValueOrDefault(name);
+        return _worked.GetValueOrDefault(name);
     }
 
     private List<Expression> Expand(Formula formula, List<Expression> arguments)
     {
-        Dictionary<string, Expression> outer = bound;
-        bound = formula.Parameters.Zip(arguments.Select(Keep)).ToDictionary();
+        Dictionary<string, Expression> outer = _bound;
+        _bound = formula.Parameters.Zip(arguments.Select(Keep)).ToDictionary();
         List<Expression> values = Compile(formula.Body);
-        bound = outer;
+        _bound = outer;
         return values;
     }
 
@@ -204,18 +204,18 @@ internal sealed partial class FormulaCompiler
     {
         if (name == "front")
         {
-            Expression solid = Expression.Constant(book.Solid(Then(tokens.Dequeue().Text, ",")));
+            Expression solid = Expression.Constant(_book.Solid(Then(_tokens.Dequeue().Text, ",")));
             return Expression.Call(typeof(FormulaCompiler), nameof(Front), null, [solid, .. List(")")]);
         }
 
         bool bothSides = Take("±");
         List<Expression> arguments = List(")");
-        if (book.HasSolid(name) && arguments.Count == 3)
+        if (_book.HasSolid(name) && arguments.Count == 3)
         {
-            return Expression.Invoke(Expression.Constant(book.Solid(name)), arguments);
+            return Expression.Invoke(Expression.Constant(_book.Solid(name)), arguments);
         }
 
-        if (book.Formulas.TryGetValue(name, out Formula? formula) && formula.Parameters.Length == arguments.Count)
+        if (_book.Formulas.TryGetValue(name, out Formula? formula) && formula.Parameters.Length == arguments.Count)
         {
             return Expand(formula, arguments)[0];
         }
@@ -230,8 +230,8 @@ internal sealed partial class FormulaCompiler
         ParameterInfo[] parameters = method.GetParameters();
         if (parameters[0].ParameterType == typeof(ShapeMaths.Point))
         {
-            Expression x = bothSides ? Absolute(point[0]) : point[0];
-            arguments.Insert(0, Expression.New(typeof(ShapeMaths.Point).GetConstructors()[0], x, point[1], point[2]));
+            Expression x = bothSides ? Absolute(_point[0]) : _point[0];
+            arguments.Insert(0, Expression.New(typeof(ShapeMaths.Point).GetConstructors()[0], x, _point[1], _point[2]));
         }
 
         if (parameters[^1].ParameterType.IsArray)

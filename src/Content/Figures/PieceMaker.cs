@@ -5,41 +5,41 @@ internal sealed class PieceMaker
 {
     private const float Millimetre = .001f;
 
-    private static readonly Coarseness Near = new(.3f, 45, .9f);
-    private static readonly Coarseness Far = new(1.5f, 80, .6f);
-    private static readonly (float Reach, float Share)[] OcclusionProbes = [(8, .339f), (20, .271f), (45, .217f), (90, .173f)];
+    private static readonly Coarseness s_near = new(.3f, 45, .9f);
+    private static readonly Coarseness s_far = new(1.5f, 80, .6f);
+    private static readonly (float Reach, float Share)[] s_occlusionProbes = [(8, .339f), (20, .271f), (45, .217f), (90, .173f)];
 
-    private readonly ShapeBook book;
-    private readonly Skinner skinner;
-    private readonly SheetRow row;
-    private readonly Field? solid;
-    private readonly Field body;
-    private readonly Func<Vector3, Vector3> toBody;
-    private readonly string[] morphNames;
-    private readonly Func<Vector3, double[]> morphs;
+    private readonly ShapeBook _book;
+    private readonly Skinner _skinner;
+    private readonly SheetRow _row;
+    private readonly Field? _solid;
+    private readonly Field _body;
+    private readonly Func<Vector3, Vector3> _toBody;
+    private readonly string[] _morphNames;
+    private readonly Func<Vector3, double[]> _morphs;
 
     public PieceMaker(ShapeBook book, Skinner skinner, SheetRow row)
     {
-        this.book = book;
-        this.skinner = skinner;
-        this.row = row;
-        solid = row["box"] == "" ? null : book.Solid(row["shape"]);
-        body = book.Solid("BODY");
-        toBody = book.Vector(row["space"] == "" ? "x y z" : row["space"]);
-        morphs = book.Values(row["morphs"]);
+        _book = book;
+        _skinner = skinner;
+        _row = row;
+        _solid = row["box"] == "" ? null : book.Solid(row["shape"]);
+        _body = book.Solid("BODY");
+        _toBody = book.Vector(row["space"] == "" ? "x y z" : row["space"]);
+        _morphs = book.Values(row["morphs"]);
 
         // The column names one morph, or a formula that lists several.
-        bool isList = morphs(Vector3.Zero).Length > 3;
-        morphNames = isList ? book.Formulas[row["morphs"]].Body.Text.Trim().Split(' ') : row.Words("morphs");
+        bool isList = _morphs(Vector3.Zero).Length > 3;
+        _morphNames = isList ? book.Formulas[row["morphs"]].Body.Text.Trim().Split(' ') : row.Words("morphs");
     }
 
     public (Piece Near, Piece Far) Make()
     {
-        float[] grid = row.Numbers<float>("grid");
-        float[] box = row.Numbers<float>("box");
-        Surface full = solid is null
-            ? Surface.OfSheet(book.Sheet(row["shape"], [.. grid[2..].Select(n => (double)n)]), (int)grid[0], (int)grid[1])
-            : SolidMesher.Mesh(solid, new(box[0], box[2], box[4]), new(box[1], box[3], box[5]), grid[0]);
+        float[] grid = _row.Numbers<float>("grid");
+        float[] box = _row.Numbers<float>("box");
+        Surface full = _solid is null
+            ? Surface.OfSheet(_book.Sheet(_row["shape"], [.. grid[2..].Select(n => (double)n)]), (int)grid[0], (int)grid[1])
+            : SolidMesher.Mesh(_solid, new(box[0], box[2], box[4]), new(box[1], box[3], box[5]), grid[0]);
         Surface near = Reduce(full, Near, mayDiffer: .1f);
         return (Finish(near), Finish(Reduce(near, Far, mayDiffer: .25f)));
     }
@@ -51,7 +51,7 @@ internal sealed class PieceMaker
 
     private Surface Reduce(Surface surface, Coarseness limits, float mayDiffer)
     {
-        float detail = row.Number<float>("detail");
+        float detail = _row.Number<float>("detail");
         if (detail == 0)
         {
             return surface;
@@ -63,45 +63,45 @@ internal sealed class PieceMaker
     }
 
     private (string Bone, float Weight)[] WeightsAt(Vector3 point) =>
-        row["bone"] == "" ? skinner.WeightsAt(toBody(point)) : [(row["bone"], 1)];
+        _row["bone"] == "" ? _skinner.WeightsAt(_toBody(point)) : [(_row["bone"], 1)];
 
     private Piece Finish(Surface surface) =>
-        new([.. surface.Points.Select((point, i) => FinishPoint(point, surface.Normals[i], surface.Uvs[i]))], [.. surface.Triangles], morphNames);
+        new([.. surface.Points.Select((point, i) => FinishPoint(point, surface.Normals[i], surface.Uvs[i]))], [.. surface.Triangles], _morphNames);
 
     private PiecePoint FinishPoint(Vector3 rest, Vector3 restNormal, Vector2 uv)
     {
-        Vector3 position = toBody(rest);
-        Vector3 normal = (toBody(rest + (10 * restNormal)) - position).Normalized();
+        Vector3 position = _toBody(rest);
+        Vector3 normal = (_toBody(rest + (10 * restNormal)) - position).Normalized();
         Vector3 across = Vector3.Cross(restNormal, MathF.Abs(restNormal.Y) < .9f ? Vector3.UnitY : Vector3.UnitX).Normalized();
         Vector3 along = Vector3.Cross(restNormal, across);
         var shade = new Color(Occlusion(position, normal), Curvature(rest, across, along), 0);
 
         // A morph turns the normal as it tilts two short steps along the surface.
         Vector3[] probes = [rest, rest + (1.5f * across), rest + (1.5f * along)];
-        double[][] moves = [.. probes.Select(morphs)];
-        var changes = new (Vector3, Vector3)[morphNames.Length];
+        double[][] moves = [.. probes.Select(_morphs)];
+        var changes = new (Vector3, Vector3)[_morphNames.Length];
         for (int m = 0; m < changes.Length; m++)
         {
             Vector3[] move = [.. moves.Select(n => new Vector3((float)n[3 * m], (float)n[(3 * m) + 1], (float)n[(3 * m) + 2]))];
             Vector3 tilted = Vector3.Cross((1.5f * across) + move[1] - move[0], (1.5f * along) + move[2] - move[0]).Normalized();
-            changes[m] = ((toBody(rest + move[0]) - position) * Millimetre, tilted - restNormal);
+            changes[m] = ((_toBody(rest + move[0]) - position) * Millimetre, tilted - restNormal);
         }
 
         return new PiecePoint(position * Millimetre, normal, uv, rest, shade, WeightsAt(rest), changes);
     }
 
-    private float Occlusion(Vector3 position, Vector3 normal) => Maths.Clamp01(1 - (1.25f * OcclusionProbes.Sum(probe =>
-        probe.Share * Maths.Clamp01(1 - (At(body, position + (normal * probe.Reach)) / probe.Reach)))));
+    private float Occlusion(Vector3 position, Vector3 normal) => Maths.Clamp01(1 - (1.25f * s_occlusionProbes.Sum(probe =>
+        probe.Share * Maths.Clamp01(1 - (At(_body, position + (normal * probe.Reach)) / probe.Reach)))));
 
     private float Curvature(Vector3 point, Vector3 across, Vector3 along)
     {
         const float reach = 5;
-        if (solid is null)
+        if (_solid is null)
         {
             return .5f;
         }
 
-        float rise = new[] { across, -across, along, -along }.Sum(step => At(solid, point + (reach * step)) - At(solid, point));
+        float rise = new[] { across, -across, along, -along }.Sum(step => At(_solid, point + (reach * step)) - At(_solid, point));
         return Maths.Clamp01(.5f + (6.5f * rise / (reach * reach)));
     }
 }

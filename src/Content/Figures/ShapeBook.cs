@@ -13,8 +13,8 @@ internal sealed record Formula(string[] Parameters, ShapeLine Body);
 /// <summary>The formulas, solids and sheets of a set of shape files (docs/figures.md), compiled on first use.</summary>
 public sealed partial class ShapeBook
 {
-    private readonly Dictionary<string, List<ShapeLine>> blocks = [];
-    private readonly Dictionary<string, Field> solids = [];
+    private readonly Dictionary<string, List<ShapeLine>> _blocks = [];
+    private readonly Dictionary<string, Field> _solids = [];
 
     public ShapeBook(IEnumerable<(string File, string Text)> files)
     {
@@ -26,17 +26,17 @@ public sealed partial class ShapeBook
 
     internal Dictionary<string, Formula> Formulas { get; } = [];
 
-    public bool HasSolid(string name) => blocks.ContainsKey(name);
+    public bool HasSolid(string name) => _blocks.ContainsKey(name);
 
     public Field Solid(string name)
     {
-        lock (solids)
+        lock (_solids)
         {
-            if (!solids.TryGetValue(name, out Field? solid))
+            if (!_solids.TryGetValue(name, out Field? solid))
             {
                 List<ShapeLine> block = Block(name);
                 solid = block[0].Text.StartsWith("FOLDS ", StringComparison.Ordinal) ? ReadFolds(block) : CompileSolid(block);
-                solids.Add(name, solid);
+                _solids.Add(name, solid);
             }
 
             return solid;
@@ -103,7 +103,7 @@ public sealed partial class ShapeBook
     private static partial Regex Operation();
 
     private List<ShapeLine> Block(string name) =>
-        blocks.GetValueOrDefault(name) ?? throw new FormatException($"there is no solid or sheet {name}");
+        _blocks.GetValueOrDefault(name) ?? throw new FormatException($"there is no solid or sheet {name}");
 
     private void Read(string file, string text)
     {
@@ -129,7 +129,7 @@ public sealed partial class ShapeBook
             {
                 string[] words = line.Text.Split(' ');
                 block = [line];
-                isNew = blocks.TryAdd(words[0] is "SHEET" or "FOLDS" ? words[1] : words[0], block);
+                isNew = _blocks.TryAdd(words[0] is "SHEET" or "FOLDS" ? words[1] : words[0], block);
             }
 
             if (!isNew)

@@ -10,15 +10,15 @@ internal sealed class Skinner
 
     private const float FingerTip = 34;
 
-    private static readonly string[] TrunkBones = ["Pelvis", "Spine", "Spine1", "Spine2", "Neck", "Head"];
-    private static readonly string[] ArmBones = ["Clavicle", "UpperArm", "UpArmTwist", "Forearm", "ForeTwist", "Hand"];
-    private static readonly string[] LegBones = ["Thigh", "Calf", "Foot", "Toe0"];
+    private static readonly string[] s_trunkBones = ["Pelvis", "Spine", "Spine1", "Spine2", "Neck", "Head"];
+    private static readonly string[] s_armBones = ["Clavicle", "UpperArm", "UpArmTwist", "Forearm", "ForeTwist", "Hand"];
+    private static readonly string[] s_legBones = ["Thigh", "Calf", "Foot", "Toe0"];
 
-    private readonly Func<Vector3, double[]> shares;
+    private readonly Func<Vector3, double[]> _shares;
 
     public Skinner(ShapeBook book)
     {
-        shares = book.Values(string.Join(' ', [.. TrunkBones, .. ArmBones, .. LegBones, "left"]));
+        _shares = book.Values(string.Join(' ', [.. s_trunkBones, .. s_armBones, .. s_legBones, "left"]));
     }
 
     /// <summary>Where each bone rests, by its name without the prefix, in the order that every mesh counts them.</summary>
@@ -30,17 +30,17 @@ internal sealed class Skinner
     /// <summary>The four strongest bones; their weights add up to 1.</summary>
     public (string Bone, float Weight)[] WeightsAt(Vector3 point)
     {
-        var values = new Queue<float>(shares(point).Select(share => (float)share));
+        var values = new Queue<float>(_shares(point).Select(share => (float)share));
         string side = point.X < 0 ? "L " : "R ";
-        List<(string Bone, float Weight)> all = [.. TrunkBones.Select(bone => (bone, values.Dequeue()))];
-        all.AddRange(ArmBones.Select(bone => (side + bone, values.Dequeue())));
+        List<(string Bone, float Weight)> all = [.. s_trunkBones.Select(bone => (bone, values.Dequeue()))];
+        all.AddRange(s_armBones.Select(bone => (side + bone, values.Dequeue())));
         if (all[^1].Weight > 0)
         {
             ShareWithFinger(all, point, side);
         }
 
         float left = values.Last();
-        foreach (string bone in LegBones)
+        foreach (string bone in s_legBones)
         {
             float share = values.Dequeue();
             all.AddRange([("L " + bone, share * left), ("R " + bone, share * (1 - left))]);

@@ -8,22 +8,22 @@ public sealed class SurfaceReducer
 {
     private const float Thinnest = .12f;
 
-    private readonly Surface surface;
-    private readonly Coarseness limits;
-    private readonly Func<int, int, bool> alike;
-    private readonly List<int[]>[] around;
-    private readonly Quadric[] quadrics;
-    private readonly int[] versions;
-    private readonly PriorityQueue<(int From, int To, int Version), double> merges = new();
+    private readonly Surface _surface;
+    private readonly Coarseness _limits;
+    private readonly Func<int, int, bool> _alike;
+    private readonly List<int[]>[] _around;
+    private readonly Quadric[] _quadrics;
+    private readonly int[] _versions;
+    private readonly PriorityQueue<(int From, int To, int Version), double> _merges = new();
 
     private SurfaceReducer(Surface surface, Coarseness limits, Func<int, int, bool> alike)
     {
-        this.surface = surface;
-        this.limits = limits;
-        this.alike = alike;
-        around = [.. surface.Points.Select(_ => new List<int[]>())];
-        quadrics = [.. surface.Points.Select(_ => new Quadric())];
-        versions = new int[around.Length];
+        _surface = surface;
+        _limits = limits;
+        _alike = alike;
+        _around = [.. surface.Points.Select(_ => new List<int[]>())];
+        _quadrics = [.. surface.Points.Select(_ => new Quadric())];
+        _versions = new int[_around.Length];
     }
 
     /// <param name="surface">Left as it is.</param>
@@ -41,22 +41,22 @@ public sealed class SurfaceReducer
     {
         foreach (int[] triangle in triangles)
         {
-            Vector3 cross = surface.Cross(triangle[0], triangle[1], triangle[2]);
+            Vector3 cross = _surface.Cross(triangle[0], triangle[1], triangle[2]);
             foreach (int corner in triangle)
             {
-                around[corner].Add(triangle);
-                quadrics[corner].AddPlane(Maths.Normalized(cross), surface.Points[corner], cross.Length());
+                _around[corner].Add(triangle);
+                _quadrics[corner].AddPlane(Maths.Normalized(cross), _surface.Points[corner], cross.Length());
             }
         }
 
-        for (int point = 0; point < around.Length; point++)
+        for (int point = 0; point < _around.Length; point++)
         {
             Neighbours(point).ForEach(other => Offer(point, other));
         }
 
-        while (merges.TryDequeue(out (int From, int To, int Version) merge, out _))
+        while (_merges.TryDequeue(out (int From, int To, int Version) merge, out _))
         {
-            if (merge.Version == versions[merge.From] + versions[merge.To] && CanMerge(merge.From, merge.To))
+            if (merge.Version == _versions[merge.From] + _versions[merge.To] && CanMerge(merge.From, merge.To))
             {
                 Merge(merge.From, merge.To);
             }
@@ -66,7 +66,7 @@ public sealed class SurfaceReducer
     private List<int> Neighbours(int point)
     {
         List<int> found = new(8);
-        foreach (int[] triangle in around[point])
+        foreach (int[] triangle in _around[point])
         {
             foreach (int corner in triangle)
             {
@@ -82,26 +82,26 @@ public sealed class SurfaceReducer
 
     private void Offer(int from, int to)
     {
-        Vector3 target = surface.Points[to];
-        double error = (quadrics[from].At(target) + quadrics[to].At(target)) / (quadrics[from].Area + quadrics[to].Area + 1e-9);
-        if (error < limits.Tolerance * limits.Tolerance
-            && Vector3.Dot(surface.Normals[from], surface.Normals[to]) > limits.LeastNormalAgreement && alike(from, to))
+        Vector3 target = _surface.Points[to];
+        double error = (_quadrics[from].At(target) + _quadrics[to].At(target)) / (_quadrics[from].Area + _quadrics[to].Area + 1e-9);
+        if (error < _limits.Tolerance * _limits.Tolerance
+            && Vector3.Dot(_surface.Normals[from], _surface.Normals[to]) > _limits.LeastNormalAgreement && _alike(from, to))
         {
-            double shortFirst = 1e-4 * Vector3.DistanceSquared(target, surface.Points[from]);
-            merges.Enqueue((from, to, versions[from] + versions[to]), error + shortFirst);
+            double shortFirst = 1e-4 * Vector3.DistanceSquared(target, _surface.Points[from]);
+            _merges.Enqueue((from, to, _versions[from] + _versions[to]), error + shortFirst);
         }
     }
 
     private bool CanMerge(int from, int to)
     {
         List<int> neighbours = Neighbours(from);
-        bool onOpenEdge = neighbours.Count != around[from].Count;
+        bool onOpenEdge = neighbours.Count != _around[from].Count;
         if (onOpenEdge || Neighbours(to).Count(neighbours.Contains) != 2)
         {
             return false;
         }
 
-        foreach (int[] triangle in around[from])
+        foreach (int[] triangle in _around[from])
         {
             int at = Array.IndexOf(triangle, from);
             (int b, int c) = (triangle[(at + 1) % 3], triangle[(at + 2) % 3]);
@@ -110,10 +110,10 @@ public sealed class SurfaceReducer
                 continue;
             }
 
-            Vector3 cross = surface.Cross(to, b, c);
+            Vector3 cross = _surface.Cross(to, b, c);
             float longest = MathF.Max(Distance(b, c), MathF.Max(Distance(to, b), Distance(to, c)));
-            if (longest > limits.LongestEdge || cross.Length() < Thinnest * longest * longest
-                || Vector3.Dot(Maths.Normalized(cross), Maths.Normalized(surface.Cross(from, b, c))) < .5f)
+            if (longest > _limits.LongestEdge || cross.Length() < Thinnest * longest * longest
+                || Vector3.Dot(Maths.Normalized(cross), Maths.Normalized(_surface.Cross(from, b, c))) < .5f)
             {
                 return false;
             }
@@ -122,28 +122,28 @@ public sealed class SurfaceReducer
         return true;
     }
 
-    private float Distance(int a, int b) => Vector3.Distance(surface.Points[a], surface.Points[b]);
+    private float Distance(int a, int b) => Vector3.Distance(_surface.Points[a], _surface.Points[b]);
 
     private void Merge(int from, int to)
     {
-        foreach (int[] triangle in around[from].ToArray())
+        foreach (int[] triangle in _around[from].ToArray())
         {
             if (triangle.Contains(to))
             {
-                Array.ForEach(triangle, corner => around[corner].Remove(triangle));
+                Array.ForEach(triangle, corner => _around[corner].Remove(triangle));
                 triangle[0] = -1;
             }
             else
             {
                 triangle[Array.IndexOf(triangle, from)] = to;
-                around[to].Add(triangle);
+                _around[to].Add(triangle);
             }
         }
 
-        around[from].Clear();
-        quadrics[to].Add(quadrics[from]);
-        versions[from]++;
-        versions[to]++;
+        _around[from].Clear();
+        _quadrics[to].Add(_quadrics[from]);
+        _versions[from]++;
+        _versions[to]++;
         foreach (int other in Neighbours(to))
         {
             Offer(to, other);
@@ -154,7 +154,7 @@ public sealed class SurfaceReducer
     /// <summary>The summed squared distance from a set of planes, each counted by its area.</summary>
     private sealed class Quadric
     {
-        private readonly double[] terms = new double[16];
+        private readonly double[] _terms = new double[16];
 
         public double Area { get; private set; }
 
@@ -162,9 +162,9 @@ public sealed class SurfaceReducer
         {
             double offset = -(((double)normal.X * point.X) + ((double)normal.Y * point.Y) + ((double)normal.Z * point.Z));
             ReadOnlySpan<double> plane = [normal.X, normal.Y, normal.Z, offset];
-            for (int i = 0; i < terms.Length; i++)
+            for (int i = 0; i < _terms.Length; i++)
             {
-                terms[i] += area * plane[i / 4] * plane[i % 4];
+                _terms[i] += area * plane[i / 4] * plane[i % 4];
             }
 
             Area += area;
@@ -172,9 +172,9 @@ public sealed class SurfaceReducer
 
         public void Add(Quadric other)
         {
-            for (int i = 0; i < terms.Length; i++)
+            for (int i = 0; i < _terms.Length; i++)
             {
-                terms[i] += other.terms[i];
+                _terms[i] += other.terms[i];
             }
 
             Area += other.Area;
@@ -184,9 +184,9 @@ public sealed class SurfaceReducer
         {
             ReadOnlySpan<double> p = [point.X, point.Y, point.Z, 1];
             double sum = 0;
-            for (int i = 0; i < terms.Length; i++)
+            for (int i = 0; i < _terms.Length; i++)
             {
-                sum += terms[i] * p[i / 4] * p[i % 4];
+                sum += _terms[i] * p[i / 4] * p[i % 4];
             }
 
             return sum;

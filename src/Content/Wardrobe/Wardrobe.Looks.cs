@@ -7,18 +7,18 @@ internal sealed partial class Wardrobe
     private const string Hair = "0 .1 .1 1.3";
 
     // In the order of CS_SKIN_TYPE.
-    private static readonly (COSTUME_ITEM_TYPE Faces, uint Skin, uint Lips, string IrisColumn)[] Skins =
+    private static readonly (COSTUME_ITEM_TYPE Faces, uint Skin, uint Lips, string IrisColumn)[] s_skins =
     [
         (COSTUME_ITEM_TYPE.E_YELLOW_FACE, 0xE6A97E, 0xB5523F, "iris"),
         (COSTUME_ITEM_TYPE.E_BLACK_FACE, 0x835034, 0x7A2F2A, "dark_iris"),
         (COSTUME_ITEM_TYPE.E_WHITE_FACE, 0xF4C6A4, 0xBE5A48, "pale_iris"),
     ];
 
-    private static readonly uint[] HairColours = [0x2B211D, 0x55341F, 0xB4552A, 0x8A857E];
-    private static readonly string[] HairStyles = ["Crop", "Shag", "Curls", "Long", "Clipped"];
-    private static readonly string[] BeardStyles = ["Moustache", "Goatee", "FullBeard"];
+    private static readonly uint[] s_hairColours = [0x2B211D, 0x55341F, 0xB4552A, 0x8A857E];
+    private static readonly string[] s_hairStyles = ["Crop", "Shag", "Curls", "Long", "Clipped"];
+    private static readonly string[] s_beardStyles = ["Moustache", "Goatee", "FullBeard"];
 
-    private static readonly (uint Low, uint High)[] Lenses =
+    private static readonly (uint Low, uint High)[] s_lenses =
     [
         (0x14202E, 0x3F7FC0), (0x3A1420, 0xF07A2A), (0x0E2A26, 0x49C2A0), (0x26282E, 0x9AA2AD), (0x2A1440, 0xC060D0), (0x3A2A10, 0xF2C84A),
     ];
@@ -28,7 +28,7 @@ internal sealed partial class Wardrobe
     private void AddLooks()
     {
         List<SheetRow> faces = Sheet.Load($"{Folder}/faces");
-        foreach ((COSTUME_ITEM_TYPE type, uint tone, uint lips, string irisColumn) in Skins)
+        foreach ((COSTUME_ITEM_TYPE type, uint tone, uint lips, string irisColumn) in s_skins)
         {
             Color skin = Color.Hex(tone);
             SI_COSTUME_ITEM item = AddCostume(COSTUME_ITEM_TYPE.E_SKIN, null);
@@ -46,9 +46,9 @@ internal sealed partial class Wardrobe
 
         // The first beard is a clean shave.
         AddCostume(COSTUME_ITEM_TYPE.E_BEARD, null);
-        AddHair(COSTUME_ITEM_TYPE.E_BEARD, BeardStyles);
-        AddHair(COSTUME_ITEM_TYPE.E_HAIR, HairStyles);
-        foreach ((int index, (uint low, uint high)) in Lenses.Index())
+        AddHair(COSTUME_ITEM_TYPE.E_BEARD, s_beardStyles);
+        AddHair(COSTUME_ITEM_TYPE.E_HAIR, s_hairStyles);
+        foreach ((int index, (uint low, uint high)) in s_lenses.Index())
         {
             Parts.Add(HItemManager.GogglesParts + 1 + (uint)index, new Garment("Goggles", "Goggles", Color.Hex(low), Color.Hex(high)));
         }
@@ -58,7 +58,7 @@ internal sealed partial class Wardrobe
     {
         foreach (string style in styles)
         {
-            Array.ForEach(HairColours, colour => AddCostume(type, new Garment(style, "Plain", Color.Hex(colour)) { Style = Hair }));
+            Array.ForEach(s_hairColours, colour => AddCostume(type, new Garment(style, "Plain", Color.Hex(colour)) { Style = Hair }));
         }
     }
 

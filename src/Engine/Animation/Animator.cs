@@ -3,19 +3,19 @@ namespace Longball.Engine;
 /// <summary>Plays the motions of a <see cref="MotionSet"/> on the human skeleton below its object, one state at a time.</summary>
 public sealed class Animator : Component
 {
-    private readonly Dictionary<string, float> parameters = [];
-    private readonly Dictionary<int, Motion> overrides = [];
-    private readonly BodyPose pose = new();
-    private readonly BodyPose fadingFrom = new();
-    private readonly IKGoals goals = new();
-    private readonly bool[] holding = new bool[2];
-    private MotionSet? set;
-    private HumanRig? rig;
-    private Motion? state;
-    private bool hasPose;
-    private float fadeLength;
-    private float fadeTime;
-    private float age;
+    private readonly Dictionary<string, float> _parameters = [];
+    private readonly Dictionary<int, Motion> _overrides = [];
+    private readonly BodyPose _pose = new();
+    private readonly BodyPose _fadingFrom = new();
+    private readonly IKGoals _goals = new();
+    private readonly bool[] _holding = new bool[2];
+    private MotionSet? _set;
+    private HumanRig? _rig;
+    private Motion? _state;
+    private bool _hasPose;
+    private float _fadeLength;
+    private float _fadeTime;
+    private float _age;
 
     /// <summary>Asks for IK goals, with the seconds that have passed, just before each pose is put on the bones.</summary>
     public event Action<IKGoals, float>? IKPass;
@@ -27,24 +27,24 @@ public sealed class Animator : Component
     public event Action<string>? MarkPassed;
 
     /// <summary>The asset folder of the motion set.</summary>
-    public string Motions { get; set; } = "";
+    public string Motions { get; _set; } = "";
 
     /// <summary>Played when nothing else has been asked for.</summary>
-    public string DefaultState { get; set; } = "";
+    public string DefaultState { get; _set; } = "";
 
     /// <summary>Mirrors every motion that is not made for one hand.</summary>
-    public bool LeftHanded { get; set; }
+    public bool LeftHanded { get; _set; }
 
-    public float Speed { get; set; } = 1;
+    public float Speed { get; _set; } = 1;
 
     /// <summary>Lengths of the state played so far. It passes 1 at the end and keeps growing.</summary>
-    public float NormalizedTime { get; private set; }
+    public float NormalizedTime { get; private _set; }
 
-    public int StateHash => state is null ? 0 : Hash(state.Name);
+    public int StateHash => _state is null ? 0 : Hash(_state.Name);
 
     public bool IsActiveAndEnabled => Enabled && Owner.ActiveInHierarchy;
 
-    public MotionSet Set => set ??= MotionSet.Load(Motions);
+    public MotionSet Set => _set ??= MotionSet.Load(Motions);
 
     /// <summary>The number that stands for a state name, the same in every run (FNV-1a).</summary>
     public static int Hash(string name)
@@ -72,12 +72,12 @@ public sealed class Animator : Component
             return;
         }
 
-        Motion? left = state;
-        state = next;
+        Motion? left = _state;
+        _state = next;
         NormalizedTime = normalizedTime;
-        fadingFrom.CopyFrom(pose);
-        fadeLength = hasPose ? seconds : 0;
-        fadeTime = 0;
+        _fadingFrom.CopyFrom(_pose);
+        _fadeLength = _hasPose ? seconds : 0;
+        _fadeTime = 0;
         if (left is not null)
         {
             StateLeft?.Invoke(left.Name);
@@ -85,53 +85,53 @@ public sealed class Animator : Component
     }
 
     /// <summary>Lets a state play another motion, with that motion's length.</summary>
-    public void Override(string stateName, Motion motion) => overrides[Hash(stateName)] = motion;
+    public void Override(string stateName, Motion motion) => _overrides[Hash(stateName)] = motion;
 
-    public float GetFloat(string name) => parameters.GetValueOrDefault(name);
+    public float GetFloat(string name) => _parameters.GetValueOrDefault(name);
 
-    public void SetFloat(string name, float value) => parameters[name] = value;
+    public void SetFloat(string name, float value) => _parameters[name] = value;
 
-    public void SetBool(string name, bool value) => parameters[name] = value ? 1 : 0;
+    public void SetBool(string name, bool value) => _parameters[name] = value ? 1 : 0;
 
     /// <summary>Keeps a hand closed round a handle, whatever the motion.</summary>
-    public void SetHolding(BodySide side, bool holds) => holding[(int)side] = holds;
+    public void SetHolding(BodySide side, bool holds) => _holding[(int)side] = holds;
 
     /// <summary>Advances by some seconds and poses the bones at once.</summary>
     public void Evaluate(float delta)
     {
-        if (state is null)
+        if (_state is null)
         {
             Play(DefaultState);
         }
 
-        if (state is null)
+        if (_state is null)
         {
             return;
         }
 
-        Motion motion = overrides.GetValueOrDefault(StateHash, state);
+        Motion motion = _overrides.GetValueOrDefault(StateHash, _state);
         float before = NormalizedTime * motion.Length;
         NormalizedTime += delta * Speed / motion.Length;
         float now = NormalizedTime * motion.Length;
-        age += delta;
-        fadeTime += delta;
+        _age += delta;
+        _fadeTime += delta;
 
-        motion.Sample(now, this, pose);
-        if (state.Side == BodySide.Left || (state.Side is null && LeftHanded))
+        motion.Sample(now, this, _pose);
+        if (_state.Side == BodySide.Left || (_state.Side is null && LeftHanded))
         {
-            pose.Mirror();
+            _pose.Mirror();
         }
 
-        if (fadeTime < fadeLength)
+        if (_fadeTime < _fadeLength)
         {
-            pose.BlendTo(fadingFrom, 1 - Maths.SmoothStep(Maths.InverseLerp(0, fadeLength, fadeTime)));
+            _pose.BlendTo(_fadingFrom, 1 - Maths.SmoothStep(Maths.InverseLerp(0, _fadeLength, _fadeTime)));
         }
 
-        hasPose = true;
-        goals.Clear();
-        IKPass?.Invoke(goals, delta);
-        rig ??= new HumanRig(Owner);
-        rig.Apply(pose, age, holding, goals);
+        _hasPose = true;
+        _goals.Clear();
+        IKPass?.Invoke(_goals, delta);
+        _rig ??= new HumanRig(Owner);
+        _rig.Apply(_pose, _age, _holding, _goals);
         RaiseMarks(motion, before, now);
     }
 

@@ -3,17 +3,17 @@ namespace Longball.Engine;
 /// <summary>The fingers of one hand of a <see cref="HumanRig"/>, between hanging loose and closed round a handle.</summary>
 internal sealed class HumanHand
 {
-    private static readonly Vector3 PalmNormal = Vector3.Normalize(new(-1, -1, 0));
+    private static readonly Vector3 s_palmNormal = Vector3.Normalize(new(-1, -1, 0));
 
-    private readonly List<(Transform Bone, Quaternion Loose, Quaternion Closed)> joints = [];
-    private float shown = -1;
+    private readonly List<(Transform Bone, Quaternion Loose, Quaternion Closed)> _joints = [];
+    private float _shown = -1;
 
     public HumanHand(BodySide side, Func<string, Transform> bone)
     {
-        Vector3 thumb = (.74f * HumanRig.ArmAxis) + (.6f * Vector3.UnitZ) + (.3f * PalmNormal);
-        Vector3 thumbAxis = Vector3.Cross(thumb, (.75f * PalmNormal) - (.65f * Vector3.UnitZ));
-        Vector3 swingAxis = Vector3.Cross(Vector3.UnitZ, PalmNormal);
-        Vector3 fingerAxis = Vector3.Cross(HumanRig.ArmAxis, PalmNormal);
+        Vector3 thumb = (.74f * HumanRig.ArmAxis) + (.6f * Vector3.UnitZ) + (.3f * s_palmNormal);
+        Vector3 thumbAxis = Vector3.Cross(thumb, (.75f * s_palmNormal) - (.65f * Vector3.UnitZ));
+        Vector3 swingAxis = Vector3.Cross(Vector3.UnitZ, s_palmNormal);
+        Vector3 fingerAxis = Vector3.Cross(HumanRig.ArmAxis, s_palmNormal);
 
         Add("Finger0", About(thumbAxis, 12), About(swingAxis, 26) * About(thumbAxis, 38));
         Add("Finger01", About(thumbAxis, 18), About(thumbAxis, 48));
@@ -27,18 +27,18 @@ internal sealed class HumanHand
             Add($"Finger{finger}2", About(fingerAxis, 22 * curl), About(fingerAxis, 52));
         }
 
-        void Add(string name, Quaternion loose, Quaternion closed) => joints.Add((bone(name), side.Mirror(loose), side.Mirror(closed)));
+        void Add(string name, Quaternion loose, Quaternion closed) => _joints.Add((bone(name), side.Mirror(loose), side.Mirror(closed)));
     }
 
     public void Close(float share)
     {
-        if (share == shown)
+        if (share == _shown)
         {
             return;
         }
 
-        shown = share;
-        foreach ((Transform bone, Quaternion loose, Quaternion closed) in joints)
+        _shown = share;
+        foreach ((Transform bone, Quaternion loose, Quaternion closed) in _joints)
         {
             bone.LocalRotation = Quaternion.Lerp(loose, closed, share);
         }

@@ -6,9 +6,9 @@ internal sealed partial class HumanRig
     private const float HandSpacing = .092f;
 
     // Where and which way a handle passes through the right hand.
-    private static readonly Vector3 Grip = (.098f * ArmAxis) + (.037f * Vector3.Normalize(new(-1, -1, 0)));
-    private static readonly Vector3 HandleAxis = Vector3.Normalize((.94f * Vector3.UnitZ) + (.34f * ArmAxis));
-    private static readonly Quaternion PalmDownAhead = Maths.Euler(0, -90, 45);
+    private static readonly Vector3 s_grip = (.098f * ArmAxis) + (.037f * Vector3.Normalize(new(-1, -1, 0)));
+    private static readonly Vector3 s_handleAxis = Vector3.Normalize((.94f * Vector3.UnitZ) + (.34f * ArmAxis));
+    private static readonly Quaternion s_palmDownAhead = Maths.Euler(0, -90, 45);
 
     private void PlantFoot(BodyPose pose, Limbs limb)
     {
@@ -17,7 +17,7 @@ internal sealed partial class HumanRig
         Vector3 ball = (pose.GetFoot(limb.Side) * LegScale) + new Vector3(0, SoleLift, 0);
         ball.Y = MathF.Max(ball.Y, .03f);
         Reach(thigh, ball - Vector3.Transform(limb.Toe.LocalPosition, foot), Vector3.UnitX);
-        turns[thigh + 2] = foot;
+        _turns[thigh + 2] = foot;
 
         // The toes stay flat on the ground while the heel is up.
         float heelUp = MathF.Asin(Math.Clamp(-Vector3.Transform(Vector3.UnitZ, foot).Y, 0, 1));
@@ -33,8 +33,8 @@ internal sealed partial class HumanRig
         }
 
         const int head = (int)Joint.Head;
-        Vector3 wanted = root.InverseTransformPoint(goal.Position) - places[head];
-        Quaternion whole = Maths.FromTo(Vector3.Transform(Vector3.UnitZ, turns[head]), wanted);
+        Vector3 wanted = _root.InverseTransformPoint(goal.Position) - _places[head];
+        Quaternion whole = Maths.FromTo(Vector3.Transform(Vector3.UnitZ, _turns[head]), wanted);
         float angle = float.RadiansToDegrees(2 * MathF.Acos(Math.Min(whole.W, 1)));
         float limit = MathF.Min(WidestLook, 180 * (1 - goal.ClampWeight));
         float allowed = goal.Weight * (angle > limit ? limit / angle : 1);
@@ -42,7 +42,7 @@ internal sealed partial class HumanRig
         float all = MathF.Max(body, allowed * goal.HeadWeight);
         for (int joint = (int)Joint.Chest; joint <= (int)Joint.LeftHand; joint++)
         {
-            turns[joint] = Share(whole, joint == head ? all : joint == (int)Joint.Neck ? (all + body) / 2 : body) * turns[joint];
+            _turns[joint] = Share(whole, joint == head ? all : joint == (int)Joint.Neck ? (all + body) / 2 : body) * _turns[joint];
         }
 
         Locate();
@@ -53,13 +53,13 @@ internal sealed partial class HumanRig
         int hand = Joint.RightHand.On(side);
         if (goal.PositionWeight > 0)
         {
-            ReachHand(side, Vector3.Lerp(places[hand], root.InverseTransformPoint(goal.Position), goal.PositionWeight));
+            ReachHand(side, Vector3.Lerp(_places[hand], _root.InverseTransformPoint(goal.Position), goal.PositionWeight));
         }
 
         if (goal.RotationWeight > 0)
         {
-            Quaternion wanted = Quaternion.Inverse(root.Rotation) * goal.Rotation * side.Mirror(PalmDownAhead);
-            turns[hand] = Quaternion.Slerp(turns[hand], wanted, goal.RotationWeight);
+            Quaternion wanted = Quaternion.Inverse(_root.Rotation) * goal.Rotation * side.Mirror(s_palmDownAhead);
+            _turns[hand] = Quaternion.Slerp(_turns[hand], wanted, goal.RotationWeight);
         }
     }
 
@@ -72,23 +72,23 @@ internal sealed partial class HumanRig
 
         int hand = Joint.RightHand.On(side);
         int holder = Joints.Opposite(hand);
-        Vector3 handle = Vector3.Transform(side.Other().Mirror(HandleAxis), turns[holder]);
-        Vector3 grip = places[holder] + Vector3.Transform(side.Other().Mirror(Grip), turns[holder]) - (HandSpacing * handle);
-        Quaternion turn = Share(Maths.FromTo(Vector3.Transform(side.Mirror(HandleAxis), turns[hand]), handle), weight) * turns[hand];
-        ReachHand(side, Vector3.Lerp(places[hand], grip - Vector3.Transform(side.Mirror(Grip), turn), weight));
-        turns[hand] = turn;
+        Vector3 handle = Vector3.Transform(side.Other().Mirror(s_handleAxis), _turns[holder]);
+        Vector3 grip = _places[holder] + Vector3.Transform(side.Other().Mirror(s_grip), _turns[holder]) - (HandSpacing * handle);
+        Quaternion turn = Share(Maths.FromTo(Vector3.Transform(side.Mirror(s_handleAxis), _turns[hand]), handle), weight) * _turns[hand];
+        ReachHand(side, Vector3.Lerp(_places[hand], grip - Vector3.Transform(side.Mirror(s_grip), turn), weight));
+        _turns[hand] = turn;
     }
 
     private void ReachHand(BodySide side, Vector3 target)
     {
         int arm = Joint.RightArm.On(side);
-        Vector3 shoulder = places[arm] - places[arm - 1];
-        float tooFar = Vector3.Distance(places[arm], target) - (.98f * (offsets[arm + 1].Length() + offsets[arm + 2].Length()));
+        Vector3 shoulder = _places[arm] - _places[arm - 1];
+        float tooFar = Vector3.Distance(_places[arm], target) - (.98f * (_offsets[arm + 1].Length() + _offsets[arm + 2].Length()));
         if (tooFar > 0)
         {
             // The shoulder gives what the arm lacks.
-            Vector3 give = Vector3.Normalize(target - places[arm]) * MathF.Min(1.3f * tooFar, .09f);
-            turns[arm - 1] = Maths.FromTo(shoulder, shoulder + give) * turns[arm - 1];
+            Vector3 give = Vector3.Normalize(target - _places[arm]) * MathF.Min(1.3f * tooFar, .09f);
+            _turns[arm - 1] = Maths.FromTo(shoulder, shoulder + give) * _turns[arm - 1];
             Locate();
         }
 
@@ -98,19 +98,19 @@ internal sealed partial class HumanRig
     /// <summary>Bends the middle joint of a limb about its hinge to the right length, then swings the limb to the target.</summary>
     private void Reach(int upper, Vector3 target, Vector3 hinge)
     {
-        float a = offsets[upper + 1].Length();
-        float b = offsets[upper + 2].Length();
-        Vector3 first = places[upper + 1] - places[upper];
-        Vector3 second = places[upper + 2] - places[upper + 1];
-        Vector3 axis = Vector3.Transform(hinge, turns[upper]);
-        float length = Math.Clamp(Vector3.Distance(target, places[upper]), .2f * (a + b), .999f * (a + b));
+        float a = _offsets[upper + 1].Length();
+        float b = _offsets[upper + 2].Length();
+        Vector3 first = _places[upper + 1] - _places[upper];
+        Vector3 second = _places[upper + 2] - _places[upper + 1];
+        Vector3 axis = Vector3.Transform(hinge, _turns[upper]);
+        float length = Math.Clamp(Vector3.Distance(target, _places[upper]), .2f * (a + b), .999f * (a + b));
         float wanted = MathF.Acos(((length * length) - (a * a) - (b * b)) / (2 * a * b));
         float present = MathF.Atan2(Vector3.Dot(Vector3.Cross(first, second), axis), Vector3.Dot(first, second));
         Quaternion bend = Quaternion.CreateFromAxisAngle(axis, wanted - present);
-        Quaternion swing = Maths.FromTo(first + Vector3.Transform(second, bend), target - places[upper]);
-        turns[upper] = swing * turns[upper];
-        turns[upper + 1] = swing * bend * turns[upper + 1];
-        turns[upper + 2] = swing * bend * turns[upper + 2];
+        Quaternion swing = Maths.FromTo(first + Vector3.Transform(second, bend), target - _places[upper]);
+        _turns[upper] = swing * _turns[upper];
+        _turns[upper + 1] = swing * bend * _turns[upper + 1];
+        _turns[upper + 2] = swing * bend * _turns[upper + 2];
         Locate();
     }
 }

@@ -14,30 +14,30 @@ internal sealed partial class HumanRig
     private const float SoleLift = .014f;
     private const float BreathSeconds = 3.6f;
 
-    private static readonly Quaternion ArmsOut = Maths.Euler(0, 0, 45);
+    private static readonly Quaternion s_armsOut = Maths.Euler(0, 0, 45);
 
-    private static readonly string[] BoneNames =
+    private static readonly string[] s_boneNames =
     [
         "Pelvis", "Spine", "Spine2", "Neck", "Head",
         "R Clavicle", "R UpperArm", "R Forearm", "R Hand", "L Clavicle", "L UpperArm", "L Forearm", "L Hand",
         "R Thigh", "R Calf", "R Foot", "L Thigh", "L Calf", "L Foot",
     ];
 
-    private readonly Transform root;
-    private readonly Transform[] bones;
-    private readonly Transform waist;
-    private readonly Limbs[] limbs;
-    private readonly Vector3[] offsets;
-    private readonly Vector3[] places = new Vector3[Joints.Count];
-    private readonly Quaternion[] turns = new Quaternion[Joints.Count];
+    private readonly Transform _root;
+    private readonly Transform[] _bones;
+    private readonly Transform _waist;
+    private readonly Limbs[] _limbs;
+    private readonly Vector3[] _offsets;
+    private readonly Vector3[] _places = new Vector3[Joints.Count];
+    private readonly Quaternion[] _turns = new Quaternion[Joints.Count];
 
     public HumanRig(SceneObject figure)
     {
-        root = figure.Transform;
-        bones = [.. BoneNames.Select(Bone)];
-        offsets = [.. bones.Select(bone => bone.LocalPosition)];
-        waist = Bone("Spine1");
-        limbs = [LimbsOf(BodySide.Right, "R"), LimbsOf(BodySide.Left, "L")];
+        _root = figure.Transform;
+        _bones = [.. s_boneNames.Select(Bone)];
+        _offsets = [.. _bones.Select(bone => bone.LocalPosition)];
+        _waist = Bone("Spine1");
+        _limbs = [LimbsOf(BodySide.Right, "R"), LimbsOf(BodySide.Left, "L")];
 
         Transform Bone(string name) => figure.FindDeep($"Bip001 {name}")?.Transform
             ?? throw new InvalidOperationException($"{figure.Name} has no bone Bip001 {name}");
@@ -50,14 +50,14 @@ internal sealed partial class HumanRig
             new HumanHand(side, name => Bone($"{letter} {name}")));
     }
 
-    private Quaternion WaistTurn => Quaternion.Lerp(turns[(int)Joint.Spine], turns[(int)Joint.Chest], .5f);
+    private Quaternion WaistTurn => Quaternion.Lerp(_turns[(int)Joint.Spine], _turns[(int)Joint.Chest], .5f);
 
     public void Apply(BodyPose pose, float age, bool[] holding, IKGoals goals)
     {
         TurnJoints(pose, MathF.Sin(age * MathF.Tau / BreathSeconds));
         Locate();
         Look(goals.Look);
-        foreach (Limbs limb in limbs)
+        foreach (Limbs limb in _limbs)
         {
             PlantFoot(pose, limb);
             ReachFor(goals.Hands[(int)limb.Side], limb.Side);
@@ -67,7 +67,7 @@ internal sealed partial class HumanRig
         float joined = Math.Min(1, MathF.Abs(pose.SharedGrip));
         JoinHandle(helper, joined);
         WriteBones();
-        foreach (Limbs limb in limbs)
+        foreach (Limbs limb in _limbs)
         {
             limb.Hand.Close(holding[(int)limb.Side] ? 1 : joined);
         }
@@ -84,30 +84,30 @@ internal sealed partial class HumanRig
 
     private void TurnJoints(BodyPose pose, float breath)
     {
-        places[0] = (pose.Pelvis * LegScale) + new Vector3(0, HipLift, 0);
-        turns[0] = pose[0];
+        _places[0] = (pose.Pelvis * LegScale) + new Vector3(0, HipLift, 0);
+        _turns[0] = pose[0];
         for (int joint = 1; joint < Joints.Count; joint++)
         {
-            turns[joint] = turns[Joints.Parent(joint)] * pose[joint];
+            _turns[joint] = _turns[Joints.Parent(joint)] * pose[joint];
             if (joint is (int)Joint.Chest or (int)Joint.Neck)
             {
-                turns[joint] *= Maths.Euler(joint == (int)Joint.Chest ? -1.2f * breath : breath, 0, 0);
+                _turns[joint] *= Maths.Euler(joint == (int)Joint.Chest ? -1.2f * breath : breath, 0, 0);
             }
         }
 
-        Quaternion intoChest = Quaternion.Inverse(turns[(int)Joint.Chest]);
-        foreach (Limbs limb in limbs)
+        Quaternion intoChest = Quaternion.Inverse(_turns[(int)Joint.Chest]);
+        foreach (Limbs limb in _limbs)
         {
             int arm = Joint.RightArm.On(limb.Side);
             for (int joint = arm; joint <= arm + 2; joint++)
             {
-                turns[joint] *= limb.Side.Mirror(ArmsOut);
+                _turns[joint] *= limb.Side.Mirror(s_armsOut);
             }
 
             // The shoulder rises with the arm, and a little with each breath.
-            float raised = Vector3.Transform(limb.Side.Mirror(ArmAxis), intoChest * turns[arm]).Y;
+            float raised = Vector3.Transform(limb.Side.Mirror(ArmAxis), intoChest * _turns[arm]).Y;
             float lift = (28 * Maths.SmoothStep(Maths.InverseLerp(-.7f, 1, raised))) - 5 + breath;
-            turns[arm - 1] *= limb.Side.Mirror(Maths.Euler(0, 0, lift));
+            _turns[arm - 1] *= limb.Side.Mirror(Maths.Euler(0, 0, lift));
         }
     }
 
@@ -116,26 +116,26 @@ internal sealed partial class HumanRig
         for (int joint = 1; joint < Joints.Count; joint++)
         {
             int parent = Joints.Parent(joint);
-            places[joint] = places[parent] + (joint == (int)Joint.Chest
-                ? Vector3.Transform(waist.LocalPosition, turns[parent]) + Vector3.Transform(offsets[joint], WaistTurn)
-                : Vector3.Transform(offsets[joint], turns[parent]));
+            _places[joint] = _places[parent] + (joint == (int)Joint.Chest
+                ? Vector3.Transform(_waist.LocalPosition, _turns[parent]) + Vector3.Transform(_offsets[joint], WaistTurn)
+                : Vector3.Transform(_offsets[joint], _turns[parent]));
         }
     }
 
     private void WriteBones()
     {
-        foreach (Limbs limb in limbs)
+        foreach (Limbs limb in _limbs)
         {
             SpreadRoll(limb);
         }
 
-        bones[0].LocalPosition = places[0];
-        bones[0].LocalRotation = turns[0];
-        waist.LocalRotation = Quaternion.Inverse(turns[(int)Joint.Spine]) * WaistTurn;
+        _bones[0].LocalPosition = _places[0];
+        _bones[0].LocalRotation = _turns[0];
+        _waist.LocalRotation = Quaternion.Inverse(_turns[(int)Joint.Spine]) * WaistTurn;
         for (int joint = 1; joint < Joints.Count; joint++)
         {
-            Quaternion parent = joint == (int)Joint.Chest ? WaistTurn : turns[Joints.Parent(joint)];
-            bones[joint].LocalRotation = Quaternion.Inverse(parent) * turns[joint];
+            Quaternion parent = joint == (int)Joint.Chest ? WaistTurn : _turns[Joints.Parent(joint)];
+            _bones[joint].LocalRotation = Quaternion.Inverse(parent) * _turns[joint];
         }
     }
 
@@ -144,14 +144,14 @@ internal sealed partial class HumanRig
     {
         int arm = Joint.RightArm.On(limb.Side);
         Vector3 axis = limb.Side.Mirror(ArmAxis);
-        Quaternion bend = Quaternion.Inverse(turns[arm]) * turns[arm + 1];
-        Quaternion unrolled = turns[arm + 1] * Quaternion.Inverse(Roll(bend, axis));
-        Quaternion wrist = Roll(Quaternion.Inverse(unrolled) * turns[arm + 2], axis);
-        turns[arm + 1] = unrolled * Share(wrist, .12f);
+        Quaternion bend = Quaternion.Inverse(_turns[arm]) * _turns[arm + 1];
+        Quaternion unrolled = _turns[arm + 1] * Quaternion.Inverse(Roll(bend, axis));
+        Quaternion wrist = Roll(Quaternion.Inverse(unrolled) * _turns[arm + 2], axis);
+        _turns[arm + 1] = unrolled * Share(wrist, .12f);
         limb.ForearmTwist.LocalRotation = Share(wrist, .63f);
 
-        Quaternion shoulder = Share(Roll(Quaternion.Inverse(turns[arm - 1]) * turns[arm], axis), .55f);
-        turns[arm] *= Quaternion.Inverse(shoulder);
+        Quaternion shoulder = Share(Roll(Quaternion.Inverse(_turns[arm - 1]) * _turns[arm], axis), .55f);
+        _turns[arm] *= Quaternion.Inverse(shoulder);
         limb.ArmTwist.LocalRotation = shoulder;
     }
 

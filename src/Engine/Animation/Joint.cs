@@ -22,16 +22,16 @@ public static class Joints
 {
     public const int Count = 19;
 
-    private static readonly int[] Parents = [-1, 0, 1, 2, 3, 2, 5, 6, 7, 2, 9, 10, 11, 0, 13, 14, 0, 16, 17];
-    private static readonly int[] Opposites = [0, 1, 2, 3, 4, 9, 10, 11, 12, 5, 6, 7, 8, 16, 17, 18, 13, 14, 15];
+    private static readonly int[] s_parents = [-1, 0, 1, 2, 3, 2, 5, 6, 7, 2, 9, 10, 11, 0, 13, 14, 0, 16, 17];
+    private static readonly int[] s_opposites = [0, 1, 2, 3, 4, 9, 10, 11, 12, 5, 6, 7, 8, 16, 17, 18, 13, 14, 15];
 
-    public static int Parent(int joint) => Parents[joint];
+    public static int Parent(int joint) => s_parents[joint];
 
-    public static int Opposite(int joint) => Opposites[joint];
+    public static int Opposite(int joint) => s_opposites[joint];
 
     /// <summary>The index of a joint of the right half, or of its twin on the left.</summary>
     public static int On(this Joint rightJoint, BodySide side) =>
-        side == BodySide.Right ? (int)rightJoint : Opposites[(int)rightJoint];
+        side == BodySide.Right ? (int)rightJoint : s_opposites[(int)rightJoint];
 
     public static BodySide Other(this BodySide side) => side == BodySide.Right ? BodySide.Left : BodySide.Right;
 

@@ -7,7 +7,7 @@ internal sealed class KeyPoses
     private const float GripReach = 0.04f;
 
     // The reference person in the T-pose: each joint seen from its parent.
-    private static readonly Vector3[] Offsets =
+    private static readonly Vector3[] s_offsets =
     [
         new(0, 0, 0), new(0, .10f, 0), new(0, .15f, 0), new(0, .26f, -.01f), new(0, .09f, .02f),
         new(.03f, .19f, 0), new(.16f, 0, 0), new(.29f, 0, 0), new(.26f, 0, 0),
@@ -16,11 +16,11 @@ internal sealed class KeyPoses
         new(-.09f, -.03f, 0), new(0, -.44f, 0), new(0, -.42f, 0),
     ];
 
-    private static readonly Vector3 BallOfFoot = new(0, -.065f, .13f);
-    private static readonly Vector3 Palm = new(.08f, -.025f, 0);
-    private static readonly Vector3 SecondGrip = Palm - (.09f * new Vector3(.342f, 0, .94f));
+    private static readonly Vector3 s_ballOfFoot = new(0, -.065f, .13f);
+    private static readonly Vector3 s_palm = new(.08f, -.025f, 0);
+    private static readonly Vector3 s_secondGrip = s_palm - (.09f * new Vector3(.342f, 0, .94f));
 
-    private readonly Dictionary<string, BodyPose> poses = [];
+    private readonly Dictionary<string, BodyPose> _poses = [];
 
     /// <summary>Reads "name | pelvis place | pelvis | spine | neck | right arm | left arm | right leg | left leg".</summary>
     public void Add(string line)
@@ -46,7 +46,7 @@ internal sealed class KeyPoses
         }
 
         PlaceFeetAndHands(pose);
-        poses.Add(cells[0].Trim(), pose);
+        _poses.Add(cells[0].Trim(), pose);
     }
 
     /// <summary>Makes the pose "Legs/Upper@x,z,yaw^tilt,x,y"; all but the first name is optional, ~ mirrors a name.</summary>
@@ -103,7 +103,7 @@ internal sealed class KeyPoses
         }
 
         (Vector3 place, Quaternion turn) = Locate(pose, Joints.Parent(joint));
-        return (place + Vector3.Transform(Offsets[joint], turn), turn * pose[joint]);
+        return (place + Vector3.Transform(s_offsets[joint], turn), turn * pose[joint]);
     }
 
     private static Vector3 PointOn(BodyPose pose, Joint joint, BodySide side, Vector3 point)
@@ -117,9 +117,9 @@ internal sealed class KeyPoses
         pose.SharedGrip = 0;
         foreach (BodySide side in (BodySide[])[BodySide.Left, BodySide.Right])
         {
-            pose.SetFoot(side, PointOn(pose, Joint.RightFoot, side, BallOfFoot), Locate(pose, Joint.RightFoot.On(side)).Turn);
-            Vector3 handle = PointOn(pose, Joint.RightHand, side, SecondGrip);
-            if (Vector3.Distance(handle, PointOn(pose, Joint.RightHand, side.Other(), Palm)) < GripReach)
+            pose.SetFoot(side, PointOn(pose, Joint.RightFoot, side, s_ballOfFoot), Locate(pose, Joint.RightFoot.On(side)).Turn);
+            Vector3 handle = PointOn(pose, Joint.RightHand, side, s_secondGrip);
+            if (Vector3.Distance(handle, PointOn(pose, Joint.RightHand, side.Other(), s_palm)) < GripReach)
             {
                 pose.SharedGrip = side == BodySide.Right ? 1 : -1;
             }
@@ -129,7 +129,7 @@ internal sealed class KeyPoses
     private BodyPose Copy(string name)
     {
         var pose = new BodyPose();
-        pose.CopyFrom(poses.GetValueOrDefault(name.TrimStart('~')) ?? throw new FormatException($"there is no pose {name}"));
+        pose.CopyFrom(_poses.GetValueOrDefault(name.TrimStart('~')) ?? throw new FormatException($"there is no pose {name}"));
         if (name[0] == '~')
         {
             pose.Mirror();

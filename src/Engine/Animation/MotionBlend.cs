@@ -3,7 +3,7 @@ namespace Longball.Engine;
 /// <summary>Clips laid out on a line or a plane and mixed by one or two float parameters; x flips for the left hand.</summary>
 public sealed record MotionBlend(string Name, string[] Parameters, (MotionClip Clip, Vector2 Place)[] Points) : Motion(Name)
 {
-    private readonly BodyPose sampled = new();
+    private readonly BodyPose _sampled = new();
 
     internal override void Sample(float time, Animator player, BodyPose pose)
     {
@@ -18,9 +18,9 @@ public sealed record MotionBlend(string Name, string[] Parameters, (MotionClip C
                 continue;
             }
 
-            clip.Sample(time / Length * clip.Length, player, sampled);
+            clip.Sample(time / Length * clip.Length, player, _sampled);
             total += weight;
-            pose.BlendTo(sampled, weight / total);
+            pose.BlendTo(_sampled, weight / total);
         }
     }
 

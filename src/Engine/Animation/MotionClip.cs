@@ -7,10 +7,10 @@ public sealed record MotionClip : Motion
     private const float ShortestStep = 0.07f;
     private const float QuickestStep = 0.1f;
 
-    private readonly float[] times;
-    private readonly BodyPose[] keys;
-    private readonly float[][] slopes;
-    private readonly bool takesSteps;
+    private readonly float[] _times;
+    private readonly BodyPose[] _keys;
+    private readonly float[][] _slopes;
+    private readonly bool _takesSteps;
 
     /// <summary>Keys before 0 or after the length only shape the speed at the ends.</summary>
     public MotionClip(string name, float length, float[] times, BodyPose[] keys, bool loops, bool takesSteps)
@@ -18,40 +18,40 @@ public sealed record MotionClip : Motion
     {
         Length = length;
         Loops = loops;
-        this.times = times;
-        this.keys = keys;
-        this.takesSteps = takesSteps;
+        _times = times;
+        _keys = keys;
+        _takesSteps = takesSteps;
         for (int i = 1; i < keys.Length; i++)
         {
             keys[i].AlignWith(keys[i - 1]);
         }
 
-        slopes = [.. Enumerable.Range(0, keys.Length).Select(SlopesAt)];
+        _slopes = [.. Enumerable.Range(0, keys.Length).Select(SlopesAt)];
     }
 
     internal override void Sample(float time, Animator player, BodyPose pose)
     {
         time = Loops ? time % Length : Math.Clamp(time, 0, Length);
-        int i = times.Length - 2;
-        while (i > 0 && time < times[i])
+        int i = _times.Length - 2;
+        while (i > 0 && time < _times[i])
         {
             i--;
         }
 
         float span = Span(i);
-        float u = Math.Clamp((time - times[i]) / span, 0, 1);
+        float u = Math.Clamp((time - _times[i]) / span, 0, 1);
         float arrived = Maths.SmoothStep(u);
         float leaving = u * (1 - u) * (1 - u) * span;
         float entering = -u * u * (1 - u) * span;
         for (int n = 0; n < BodyPose.Size; n++)
         {
-            pose.Numbers[n] = float.Lerp(keys[i].Numbers[n], keys[i + 1].Numbers[n], arrived)
-                + (leaving * slopes[i][n]) + (entering * slopes[i + 1][n]);
+            pose.Numbers[n] = float.Lerp(_keys[i].Numbers[n], _keys[i + 1].Numbers[n], arrived)
+                + (leaving * _slopes[i][n]) + (entering * _slopes[i + 1][n]);
         }
 
-        if (takesSteps && span > QuickestStep)
+        if (_takesSteps && span > QuickestStep)
         {
-            Step(keys[i], keys[i + 1], u, pose);
+            Step(_keys[i], _keys[i + 1], u, pose);
         }
     }
 
@@ -82,26 +82,26 @@ public sealed record MotionClip : Motion
         }
     }
 
-    private float Span(int key) => times[key + 1] - times[key];
+    private float Span(int key) => _times[key + 1] - _times[key];
 
     // The speed at a key is the harmonic mean of its neighbours', and zero where a number turns round or the clip ends.
     private float[] SlopesAt(int key)
     {
         float[] result = new float[BodyPose.Size];
-        bool atEnd = key == 0 || key == keys.Length - 1;
+        bool atEnd = key == 0 || key == _keys.Length - 1;
         if (atEnd && !Loops)
         {
             return result;
         }
 
-        int before = atEnd ? keys.Length - 2 : key - 1;
+        int before = atEnd ? _keys.Length - 2 : key - 1;
         int after = atEnd ? 0 : key;
         float weightIn = (2 * Span(after)) + Span(before);
         float weightOut = Span(after) + (2 * Span(before));
         for (int n = 0; n < result.Length; n++)
         {
-            float slopeIn = (keys[before + 1].Numbers[n] - keys[before].Numbers[n]) / Span(before);
-            float slopeOut = (keys[after + 1].Numbers[n] - keys[after].Numbers[n]) / Span(after);
+            float slopeIn = (_keys[before + 1].Numbers[n] - _keys[before].Numbers[n]) / Span(before);
+            float slopeOut = (_keys[after + 1].Numbers[n] - _keys[after].Numbers[n]) / Span(after);
             if (slopeIn * slopeOut > 0)
             {
                 result[n] = (weightIn + weightOut) / ((weightIn / slopeIn) + (weightOut / slopeOut));

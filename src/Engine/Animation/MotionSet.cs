@@ -3,36 +3,36 @@ namespace Longball.Engine;
 /// <summary>All motions of one folder, read from its poses.txt and clips.txt (docs/motions.md) and shared by its players.</summary>
 public sealed class MotionSet
 {
-    private static readonly Dictionary<string, MotionSet> Loaded = [];
+    private static readonly Dictionary<string, MotionSet> s_loaded = [];
 
-    private readonly KeyPoses poses = new();
-    private readonly Dictionary<string, Motion> rightHanded = [];
-    private readonly Dictionary<int, Motion> byHash = [];
+    private readonly KeyPoses _poses = new();
+    private readonly Dictionary<string, Motion> _rightHanded = [];
+    private readonly Dictionary<int, Motion> _byHash = [];
 
     /// <exception cref="FormatException">Names the file and line of the first fault.</exception>
     public MotionSet(string poseText, string clipText)
     {
-        ReadLines("poses.txt", poseText, poses.Add);
+        ReadLines("poses.txt", poseText, _poses.Add);
         ReadLines("clips.txt", clipText, AddMotion);
     }
 
-    public IEnumerable<Motion> All => byHash.Values;
+    public IEnumerable<Motion> All => _byHash.Values;
 
     public static MotionSet Load(string folder)
     {
-        lock (Loaded)
+        lock (s_loaded)
         {
-            if (!Loaded.TryGetValue(folder, out MotionSet? set))
+            if (!s_loaded.TryGetValue(folder, out MotionSet? set))
             {
                 set = new MotionSet(Assets.ReadText($"{folder}/poses", ".txt") ?? "", Assets.ReadText($"{folder}/clips", ".txt") ?? "");
-                Loaded.Add(folder, set);
+                s_loaded.Add(folder, set);
             }
 
             return set;
         }
     }
 
-    public Motion? Find(int hash) => byHash.GetValueOrDefault(hash);
+    public Motion? Find(int hash) => _byHash.GetValueOrDefault(hash);
 
     public Motion? Find(string name) => Find(Animator.Hash(name));
 
@@ -84,7 +84,7 @@ public sealed class MotionSet
             throw new FormatException("a clip needs two or more keys at rising times");
         }
 
-        BodyPose[] keys = [.. entries.Select(entry => poses.Compose(entry[1]))];
+        BodyPose[] keys = [.. entries.Select(entry => _poses.Compose(entry[1]))];
         return new MotionClip(head[0], Fmt.Float(head[1]), times, keys, head.Contains("loop"), takesSteps: !head.Contains("walk"))
         {
             Marks = [.. entries.Where(entry => entry.Length > 2).Select(entry => (entry[2].TrimStart('!'), Fmt.Float(entry[0])))],
@@ -104,11 +104,11 @@ public sealed class MotionSet
     }
 
     private Motion Named(string name) =>
-        rightHanded.GetValueOrDefault(name) ?? throw new FormatException($"there is no motion {name} above");
+        _rightHanded.GetValueOrDefault(name) ?? throw new FormatException($"there is no motion {name} above");
 
     private void Register(Motion motion)
     {
-        rightHanded.Add(motion.Name, motion);
+        _rightHanded.Add(motion.Name, motion);
         Motion[] states = motion.Name.Contains('*')
             ?
             [
@@ -118,7 +118,7 @@ public sealed class MotionSet
             : [motion];
         foreach (Motion state in states)
         {
-            byHash.Add(Animator.Hash(state.Name), state);
+            _byHash.Add(Animator.Hash(state.Name), state);
         }
     }
 }

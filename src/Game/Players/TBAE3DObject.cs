@@ -26,7 +26,7 @@ public sealed partial class TBAE3DObject : TBAECacheObject, TBAEObject
         set
         {
             field = value;
-            m_Outfit.Reset(value, far: Quality.Level == QualityLevel.Low);
+            m_Outfit.Reset(value);
             ANIMATOR = value?.Get<Animator>();
             OFINDER = value?.Get<ObjectFinder>();
             m_SmoothRotator = value?.Get<SmoothRotator>();

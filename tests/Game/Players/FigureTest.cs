@@ -20,7 +20,7 @@ public abstract class FigureTest : GameTest
                 m_UID = item,
                 m_tblID = item,
                 m_Count = 1,
-                m_ContainerType = EQUIP_ITEM_CONTAINER_TYPE.E_EQUIP_TEAM,
+                m_ContainerType = EQUIP_ITEM_CONTAINER_TYPE.E_TEAM_EQUIP,
                 m_EquipSlot = (byte)KOV.TBL.Get<SI2ItemTBL>().GetItem(item)!.m_EquipType,
             });
         }

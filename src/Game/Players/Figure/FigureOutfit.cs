@@ -14,16 +14,16 @@ public sealed class FigureOutfit
 
     private readonly SceneObject?[] m_EQUIP = new SceneObject[(int)ATTACH_EQUIP.eAE_MAX];
     private SceneObject? m_Rig;
-    private bool m_bFar;
+    private bool m_bCloseUp;
 
     public SceneObject? this[ATTACH_EQUIP slot] => m_EQUIP[(int)slot].Alive();
 
     /// <summary>Starts anew on a bare rig, or on none. Parts worn so far stay with their rig.</summary>
     /// <param name="rig">The rig to dress.</param>
-    /// <param name="far">Takes the coarse meshes.</param>
-    public void Reset(SceneObject? rig, bool far = false)
+    /// <param name="closeUp">The head fills the picture, so it keeps its fine meshes even at the lowest quality.</param>
+    public void Reset(SceneObject? rig, bool closeUp = false)
     {
-        (m_Rig, m_bFar) = (rig, far);
+        (m_Rig, m_bCloseUp) = (rig, closeUp);
         Array.Clear(m_EQUIP);
     }
 
@@ -45,7 +45,8 @@ public sealed class FigureOutfit
             return null;
         }
 
-        if (model.Get<FigurePart>()?.BindTo(bones, m_bFar) != true)
+        bool far = Quality.Level == QualityLevel.Low && !(m_bCloseUp && IsOnHead(slot));
+        if (model.Get<FigurePart>()?.BindTo(bones, far) != true)
         {
             model.DestroyNow();
             return null;
@@ -94,7 +95,7 @@ public sealed class FigureOutfit
     {
         for (ATTACH_EQUIP slot = 0; slot < ATTACH_EQUIP.eAE_MAX; slot++)
         {
-            if (!s_faceSlots.Contains(slot) && !s_capSlots.Contains(slot) && slot != ATTACH_EQUIP.eAE_CATCHER_HELMET)
+            if (!IsOnHead(slot))
             {
                 SetShape(slot, 0, 100 * look.GetBodyData(CS_BODY.eCB_FAT));
             }
@@ -119,6 +120,9 @@ public sealed class FigureOutfit
             }
         }
     }
+
+    private static bool IsOnHead(ATTACH_EQUIP slot) =>
+        s_faceSlots.Contains(slot) || s_capSlots.Contains(slot) || slot == ATTACH_EQUIP.eAE_CATCHER_HELMET;
 
     private void SetShape(ATTACH_EQUIP slot, int shape, float weight) => this[slot]?.Get<SkinnedMeshRenderer>()?.SetBlendShapeWeight(shape, weight);
 

@@ -61,7 +61,11 @@ public sealed partial class TBAEUIPlayer : TPCacheObject
         m_BAnimator?.LeftHanded = csData.IS_LEFTHITTER;
     }
 
-    public void BuildPlayerByFace2BuildPhoto() => TakeRig(PLDATA_TYPE.ePLT_PHOTO_PLAYER);
+    public void BuildPlayerByFace2BuildPhoto()
+    {
+        TakeRig(PLDATA_TYPE.ePLT_PHOTO_PLAYER);
+        Outfit.Reset(OBJECT, closeUp: true);
+    }
 
     public void ApplyHeight(PlayerCard? card = null) => Outfit.ApplyHeight((card?.m_CostumeInfo ?? Look).m_fHeight);
 

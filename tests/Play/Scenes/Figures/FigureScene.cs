@@ -21,7 +21,8 @@ internal sealed class FigureScene : FigureStudio
         Sheet("figure-turnaround", 4);
         Faces();
         Kits();
-        TimeRebuild();
+        TimeRebuild(QualityLevel.High);
+        TimeRebuild(QualityLevel.Low);
     }
 
     private void Faces()
@@ -62,19 +63,29 @@ internal sealed class FigureScene : FigureStudio
         Sheet("figure-kits", 6);
     }
 
-    // A look editor rebuilds at every step of a slider: rig, parts, shapes and the first skinning.
-    private void TimeRebuild()
+    // A look editor rebuilds at every step of a slider.
+    private void TimeRebuild(QualityLevel quality)
     {
+        const int runs = 301;
+        Quality.Level = quality;
         PlayerCard card = Card(Ace, look => Array.Fill(look.m_BSFaceValue, (byte)30));
-        var times = new List<double>();
-        for (int i = 0; i < 101; i++)
+        List<double> dressing = [];
+        List<double> skinning = [];
+        int triangles = 0;
+        for (int i = 0; i < runs; i++)
         {
             long start = Stopwatch.GetTimestamp();
-            Stand(card, 12, Batter).OBJECT!.GetAllInChildren<SkinnedMeshRenderer>().ForEach(part => part.Pose());
-            times.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+            SceneObject rig = Stand(card, 12, Batter).OBJECT!;
+            dressing.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+            start = Stopwatch.GetTimestamp();
+            triangles = rig.GetAllInChildren<SkinnedMeshRenderer>().Sum(part => part.Pose()!.Indices.Length / 3);
+            skinning.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+            Frames();
         }
 
-        int triangles = Stand(card, 12, Batter).OBJECT!.GetAllInChildren<SkinnedMeshRenderer>().Sum(part => part.Mesh!.Indices.Length / 3);
-        Console.WriteLine($"A rebuild of {triangles} triangles takes {times.Order().ElementAt(50):0.0} ms (median).");
+        Console.WriteLine($"{quality}, {triangles} triangles: rig and clothes {Median(dressing):0.0} ms, "
+            + $"first shaping and skinning {Median(skinning):0.0} ms.");
+
+        static double Median(List<double> times) => times.Order().ElementAt(runs / 2);
     }
 }
