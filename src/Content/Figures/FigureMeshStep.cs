@@ -11,7 +11,8 @@ public sealed class FigureMeshStep : ContentStep
 
     public override void Run(ContentBuild build)
     {
-        var book = new ShapeBook(Assets.List(Folder, ".shape").Select(path => ($"assets/{path}.shape", Assets.ReadText(path, ".shape")!)));
+        var book = new ShapeBook(
+            Assets.List(Folder, ".shape").Select(path => ($"assets/{path}.shape", Assets.ReadText(path, ".shape")!)));
         var skinner = new Skinner(book);
         var pieces = new ConcurrentDictionary<string, (Piece Near, Piece Far)>();
         Parallel.ForEach(Sheet.Load($"{Folder}/pieces"), row => pieces[row["name"]] = new PieceMaker(book, skinner, row).Make());
@@ -47,7 +48,8 @@ public sealed class FigureMeshStep : ContentStep
             indices.AddRange(piece.Triangles.Select(corner => corner + points.Count));
             sections[section] = start..indices.Count;
             points.AddRange(piece.Points);
-            vertices.AddRange(piece.Points.Select(p => new Vertex(p.Position, p.Normal, p.Uv, p.Shade with { B = RestFacing(p) }, new Vector4(p.Rest, number))));
+            vertices.AddRange(piece.Points.Select(p =>
+                new Vertex(p.Position, p.Normal, p.Uv, p.Shade with { B = RestFacing(p) }, new Vector4(p.Rest, number))));
         }
 
         string[] morphs = pieces[0].Piece.MorphNames;

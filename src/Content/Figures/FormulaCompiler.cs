@@ -25,7 +25,8 @@ internal sealed partial class FormulaCompiler
         _point = [.. Inputs];
     }
 
-    public ParameterExpression[] Inputs { get; } = [.. "xyz".Select(name => Expression.Parameter(typeof(double), name.ToString()))];
+    public ParameterExpression[] Inputs { get; } =
+        [.. "xyz".Select(name => Expression.Parameter(typeof(double), name.ToString()))];
 
     private Token Next => _tokens.TryPeek(out Token token) ? token : new Token("", true, true);
 
@@ -51,7 +52,8 @@ internal sealed partial class FormulaCompiler
         return variable;
     }
 
-    public T Finish<T>(Expression result) => Expression.Lambda<T>(Expression.Block(_variables, [.. _statements, result]), Inputs).Compile();
+    public T Finish<T>(Expression result) =>
+        Expression.Lambda<T>(Expression.Block(_variables, [.. _statements, result]), Inputs).Compile();
 
     /// <summary>The values on a line, parted by commas or spaces.</summary>
     public List<Expression> Compile(ShapeLine line)
@@ -72,7 +74,11 @@ internal sealed partial class FormulaCompiler
 
     private static ConditionalExpression OneIf(Expression test) => Expression.Condition(test, Expression.Constant(1.0), s_zero);
 
-    private static MethodCallExpression Absolute(Expression value) => Expression.Call(typeof(ShapeMaths), nameof(ShapeMaths.Abs), null, value);
+    private static MethodCallExpression Absolute(Expression value) =>
+        Expression.Call(typeof(ShapeMaths), nameof(ShapeMaths.Abs), null, value);
+
+    private double Number(Expression value) =>
+        value is ConstantExpression { Value: double number } ? number : throw Fault("only plain numbers fit here");
 
     private FormatException Fault(string message) => new($"{_place}: {message}");
 
@@ -114,7 +120,9 @@ internal sealed partial class FormulaCompiler
     private Expression Choice()
     {
         Expression value = Sum();
-        value = Take("<") ? OneIf(Expression.LessThan(value, Sum())) : Take(">") ? OneIf(Expression.GreaterThan(value, Sum())) : value;
+        value = Take("<") ? OneIf(Expression.LessThan(value, Sum()))
+            : Take(">") ? OneIf(Expression.GreaterThan(value, Sum()))
+            : value;
         return Take("?") ? Expression.Condition(Expression.NotEqual(value, s_zero), Then(Choice(), ":"), Choice()) : value;
     }
 
@@ -157,7 +165,9 @@ internal sealed partial class FormulaCompiler
 
         value = Keep(value);
         Expression exponent = Power();
-        return exponent is ConstantExpression { Value: 2.0 } ? Expression.Multiply(value, value) : Expression.Power(value, exponent);
+        return exponent is ConstantExpression { Value: 2.0 }
+            ? Expression.Multiply(value, value)
+            : Expression.Power(value, exponent);
     }
 
     private Expression Atom()
@@ -220,7 +230,8 @@ internal sealed partial class FormulaCompiler
             return Expand(formula, arguments)[0];
         }
 
-        MethodInfo method = typeof(ShapeMaths).GetMethod(name, BindingFlags.Public | BindingFlags.Static | BindingFlags.IgnoreCase)
+        MethodInfo method =
+            typeof(ShapeMaths).GetMethod(name, BindingFlags.Public | BindingFlags.Static | BindingFlags.IgnoreCase)
             ?? throw Fault($"there is no function {name} of {arguments.Count} values");
         return CallShape(method, arguments, bothSides);
     }
@@ -237,7 +248,7 @@ internal sealed partial class FormulaCompiler
         if (parameters[^1].ParameterType.IsArray)
         {
             int first = parameters.Length - 1;
-            double[] table = [.. arguments[first..].Select(n => (n as ConstantExpression)?.Value as double? ?? throw Fault("only numbers fit here"))];
+            double[] table = [.. arguments[first..].Select(Number)];
             arguments = [.. arguments[..first], Expression.Constant(table)];
         }
 

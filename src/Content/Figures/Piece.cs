@@ -32,7 +32,9 @@ internal sealed record Piece(PiecePoint[] Points, int[] Triangles, string[] Morp
 
     public Piece Mirrored() => new([.. Points.Select(point => point.Mirrored())], [.. Enumerable.Reverse(Triangles)], MorphNames);
 
-    /// <summary>The triangles under a picture, lifted a hair. They bend exactly as the cloth does, so neither cuts the other.</summary>
+    /// <summary>
+    /// The triangles under a picture, lifted a hair. They bend exactly as the cloth does, so neither cuts the other.
+    /// </summary>
     public Piece Decal(Func<Vector3, Vector3> layout)
     {
         Vector3[] places = [.. Points.Select(point => layout(point.Rest))];

@@ -40,8 +40,8 @@ internal sealed class PieceMaker
         Surface full = _solid is null
             ? Surface.OfSheet(_book.Sheet(_row["shape"], [.. grid[2..].Select(n => (double)n)]), (int)grid[0], (int)grid[1])
             : SolidMesher.Mesh(_solid, new(box[0], box[2], box[4]), new(box[1], box[3], box[5]), grid[0]);
-        Surface near = Reduce(full, Near, mayDiffer: .1f);
-        return (Finish(near), Finish(Reduce(near, Far, mayDiffer: .25f)));
+        Surface near = Reduce(full, s_near, mayDiffer: .1f);
+        return (Finish(near), Finish(Reduce(near, s_far, mayDiffer: .25f)));
     }
 
     private static float Difference((string Bone, float Weight)[] a, (string Bone, float Weight)[] b) =>
@@ -58,7 +58,8 @@ internal sealed class PieceMaker
         }
 
         (string, float)[][] weights = [.. surface.Points.Select(WeightsAt)];
-        limits = new(limits.Tolerance / detail, limits.LongestEdge / MathF.Sqrt(detail), 1 - ((1 - limits.LeastNormalAgreement) / detail));
+        limits = new(
+            limits.Tolerance / detail, limits.LongestEdge / MathF.Sqrt(detail), 1 - ((1 - limits.LeastNormalAgreement) / detail));
         return SurfaceReducer.Reduce(surface, limits, (a, b) => Difference(weights[a], weights[b]) < mayDiffer);
     }
 
@@ -66,7 +67,10 @@ internal sealed class PieceMaker
         _row["bone"] == "" ? _skinner.WeightsAt(_toBody(point)) : [(_row["bone"], 1)];
 
     private Piece Finish(Surface surface) =>
-        new([.. surface.Points.Select((point, i) => FinishPoint(point, surface.Normals[i], surface.Uvs[i]))], [.. surface.Triangles], _morphNames);
+        new(
+            [.. surface.Points.Select((point, i) => FinishPoint(point, surface.Normals[i], surface.Uvs[i]))],
+            [.. surface.Triangles],
+            _morphNames);
 
     private PiecePoint FinishPoint(Vector3 rest, Vector3 restNormal, Vector2 uv)
     {

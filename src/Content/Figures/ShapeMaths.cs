@@ -105,7 +105,8 @@ public static class ShapeMaths
         double place = Sat(t) * last;
         int i = Math.Min((int)place, last - 1);
         double u = place - i;
-        (double a, double b, double c, double d) = (values[Math.Max(i - 1, 0)], values[i], values[i + 1], values[Math.Min(i + 2, last)]);
+        (double a, double b, double c, double d) =
+            (values[Math.Max(i - 1, 0)], values[i], values[i + 1], values[Math.Min(i + 2, last)]);
         return b + (.5 * u * (c - a + (u * ((2 * a) - (5 * b) + (4 * c) - d + (u * ((3 * (b - c)) + d - a))))));
     }
 

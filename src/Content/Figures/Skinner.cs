@@ -81,6 +81,7 @@ internal sealed class Skinner
     {
         Vector3 line = Rest[finger + "2"] - Rest[finger];
         float along = Vector3.Dot(point - Rest[finger], line.Normalized());
-        return (along, Vector3.Distance(point, Rest[finger] + (line.Normalized() * Math.Clamp(along, 0, line.Length() + FingerTip))));
+        Vector3 nearest = Rest[finger] + (line.Normalized() * Math.Clamp(along, 0, line.Length() + FingerTip));
+        return (along, Vector3.Distance(point, nearest));
     }
 }

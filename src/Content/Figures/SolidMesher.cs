@@ -73,7 +73,8 @@ public sealed class SolidMesher
                     continue;
                 }
 
-                Vector3 crossing = Vector3.Lerp(Corner(index), Corner(next), _samples[index] / (_samples[index] - _samples[next]));
+                Vector3 crossing =
+                    Vector3.Lerp(Corner(index), Corner(next), _samples[index] / (_samples[index] - _samples[next]));
                 int[] cells = [index - _stride[second] - _stride[third], index - _stride[third], index, index - _stride[second]];
                 int[] quad = [.. cells.Select(around => PointOf(around, crossing))];
                 if (_samples[index] >= 0)
@@ -92,7 +93,8 @@ public sealed class SolidMesher
     {
         if (!_pointOfCell.TryGetValue(cellIndex, out int point))
         {
-            _pointOfCell[cellIndex] = point = _surface.Add(Vector3.Lerp(crossing, Corner(cellIndex) + new Vector3(_cell / 2), .7f), default);
+            Vector3 middle = Corner(cellIndex) + new Vector3(_cell / 2);
+            _pointOfCell[cellIndex] = point = _surface.Add(Vector3.Lerp(crossing, middle, .7f), default);
         }
 
         return point;

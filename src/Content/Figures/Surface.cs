@@ -33,7 +33,8 @@ public sealed class Surface
         }
 
         Vector3 middle = surface.Points.Aggregate(Vector3.Add) / surface.Points.Count;
-        float volume = surface.Triangles.Chunk(3).Sum(t => Vector3.Dot(surface.Points[t[0]] - middle, surface.Cross(t[0], t[1], t[2])));
+        float volume =
+            surface.Triangles.Chunk(3).Sum(t => Vector3.Dot(surface.Points[t[0]] - middle, surface.Cross(t[0], t[1], t[2])));
         if (volume < 0)
         {
             surface.Triangles.Reverse();

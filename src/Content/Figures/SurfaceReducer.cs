@@ -83,7 +83,8 @@ public sealed class SurfaceReducer
     private void Offer(int from, int to)
     {
         Vector3 target = _surface.Points[to];
-        double error = (_quadrics[from].At(target) + _quadrics[to].At(target)) / (_quadrics[from].Area + _quadrics[to].Area + 1e-9);
+        double error =
+            (_quadrics[from].At(target) + _quadrics[to].At(target)) / (_quadrics[from].Area + _quadrics[to].Area + 1e-9);
         if (error < _limits.Tolerance * _limits.Tolerance
             && Vector3.Dot(_surface.Normals[from], _surface.Normals[to]) > _limits.LeastNormalAgreement && _alike(from, to))
         {
@@ -174,7 +175,7 @@ public sealed class SurfaceReducer
         {
             for (int i = 0; i < _terms.Length; i++)
             {
-                _terms[i] += other.terms[i];
+                _terms[i] += other._terms[i];
             }
 
             Area += other.Area;

@@ -3,7 +3,8 @@ using System.Xml.Linq;
 namespace Longball.Content.Wardrobe;
 
 /// <summary>A thing to wear: a mesh and its paint, as a <see cref="FigurePart"/> takes them.</summary>
-internal sealed record Garment(string Mesh, string Paint, Color Color, Color Trim = default, Color Accent = default, Color Detail = default)
+internal sealed record Garment(
+    string Mesh, string Paint, Color Color, Color Trim = default, Color Accent = default, Color Detail = default)
 {
     public string Style { get; init; } = "0";
 

@@ -31,7 +31,8 @@ internal sealed record Kit(uint Number, Color Jersey, Color Trim, Color Accent, 
         return
         [
             .. startNumbers.Select(number => new Kit(number, Cream, start.Main, Color.Hex(0xCC3A2C), start.Main, Cream)),
-            .. styles.Skip(1).Select(style => Styled(style.Number<uint>("number"), Palette.From(style)) with { Mark = style["mark"] }),
+            .. styles.Skip(1).Select(
+                style => Styled(style.Number<uint>("number"), Palette.From(style)) with { Mark = style["mark"] }),
             .. Club.LoadAll().Select(club => Coloured((uint)club.KitNumber, club.Colours)),
         ];
     }
@@ -45,6 +46,11 @@ internal sealed record Kit(uint Number, Color Jersey, Color Trim, Color Accent, 
             Raglan = number % 3 == 0,
         };
 
-    private static Kit Styled(uint number, Palette colours) =>
-        Coloured(number, colours) with { Wood = colours.Main, Leather = colours.Main, Shoes = colours.Main, Accent = colours.Main };
+    private static Kit Styled(uint number, Palette colours) => Coloured(number, colours) with
+    {
+        Wood = colours.Main,
+        Leather = colours.Main,
+        Shoes = colours.Main,
+        Accent = colours.Main,
+    };
 }

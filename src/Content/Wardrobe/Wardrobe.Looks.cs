@@ -20,7 +20,8 @@ internal sealed partial class Wardrobe
 
     private static readonly (uint Low, uint High)[] s_lenses =
     [
-        (0x14202E, 0x3F7FC0), (0x3A1420, 0xF07A2A), (0x0E2A26, 0x49C2A0), (0x26282E, 0x9AA2AD), (0x2A1440, 0xC060D0), (0x3A2A10, 0xF2C84A),
+        (0x14202E, 0x3F7FC0), (0x3A1420, 0xF07A2A), (0x0E2A26, 0x49C2A0),
+        (0x26282E, 0x9AA2AD), (0x2A1440, 0xC060D0), (0x3A2A10, 0xF2C84A),
     ];
 
     public List<SI_COSTUME_ITEM> CostumeItems { get; } = [];
@@ -50,7 +51,8 @@ internal sealed partial class Wardrobe
         AddHair(COSTUME_ITEM_TYPE.E_HAIR, s_hairStyles);
         foreach ((int index, (uint low, uint high)) in s_lenses.Index())
         {
-            Parts.Add(HItemManager.GogglesParts + 1 + (uint)index, new Garment("Goggles", "Goggles", Color.Hex(low), Color.Hex(high)));
+            Parts.Add(
+                HItemManager.GogglesParts + 1 + (uint)index, new Garment("Goggles", "Goggles", Color.Hex(low), Color.Hex(high)));
         }
     }
 
@@ -58,7 +60,8 @@ internal sealed partial class Wardrobe
     {
         foreach (string style in styles)
         {
-            Array.ForEach(s_hairColours, colour => AddCostume(type, new Garment(style, "Plain", Color.Hex(colour)) { Style = Hair }));
+            Array.ForEach(
+                s_hairColours, colour => AddCostume(type, new Garment(style, "Plain", Color.Hex(colour)) { Style = Hair }));
         }
     }
 

@@ -67,7 +67,8 @@ internal sealed partial class Wardrobe
     private void AddClothes(Kit kit)
     {
         bool light = Kit.IsLight(kit.Jersey);
-        var body = new Garment("Body", "Jersey", kit.Jersey, kit.Trim, kit.Raglan ? kit.Cap : kit.Trim, light ? Color.White : kit.Trim)
+        var body =
+            new Garment("Body", "Jersey", kit.Jersey, kit.Trim, kit.Raglan ? kit.Cap : kit.Trim, light ? Color.White : kit.Trim)
         {
             Style = $"{(kit.Pinstripes ? 1 : 0)} {(kit.Raglan ? 1 : 0)} 0 0",
             Lettering = light ? (kit.Accent, kit.Trim) : (kit.Trim, Color.Lerp(kit.Jersey, Kit.Dark, .7f)),
@@ -119,7 +120,8 @@ internal sealed partial class Wardrobe
         const uint awaySets = 1100;
         uint[] sets = kit == Kit.Start ? [playersSet] : kit >= Kit.FirstClub ? [homeSets + kit, awaySets + kit] : [];
         uint cap = (10 * (Headgear + kit)) + 2;
-        uint[] items = [Tops + kit, Trousers + kit, cap, Headgear + kit, CatcherGear + kit, Shoes + kit, ArmGuards + kit, FootGuards + kit];
+        uint[] items =
+            [Tops + kit, Trousers + kit, cap, Headgear + kit, CatcherGear + kit, Shoes + kit, ArmGuards + kit, FootGuards + kit];
         TeamSets.AddRange(sets.Select(id => new NM_TEAM_ITEM_GROUP { m_UID = id, m_Items = items }));
         if (kit == Kit.Start)
         {

@@ -7,7 +7,8 @@ public sealed class WardrobeGenerator : TableGenerator
 {
     private const uint ComputerTeamsOutfit = 1000200;
 
-    public override IEnumerable<string> Inputs => [.. Wardrobe.Inputs, $"assets/{FigureMeshStep.Folder}", $"assets/{Skinner.Skeleton}"];
+    public override IEnumerable<string> Inputs =>
+        [.. Wardrobe.Inputs, $"assets/{FigureMeshStep.Folder}", $"assets/{Skinner.Skeleton}"];
 
     public override void Generate(TableSet tables)
     {
@@ -26,7 +27,8 @@ public sealed class WardrobeGenerator : TableGenerator
         {
             if (part.Lettering is var (fill, edge))
             {
-                tables.Add<SI2UniformTBL>(new SI_UNIFORM_INFO { m_UID = id, m_ColorID = [IdOf(fill), IdOf(edge), IdOf(fill), IdOf(fill)] });
+                tables.Add<SI2UniformTBL>(
+                    new SI_UNIFORM_INFO { m_UID = id, m_ColorID = [IdOf(fill), IdOf(edge), IdOf(fill), IdOf(fill)] });
             }
         }
 
@@ -40,7 +42,8 @@ public sealed class WardrobeGenerator : TableGenerator
             {
                 colours.Add(colour);
                 (float r, float g, float b, _) = colour;
-                tables.Add<SI2TeamColorTBL>(new SI_TEAM_COLOR_INFO { m_UID = (uint)colours.Count, m_RValue = r, m_GValue = g, m_BValue = b });
+                tables.Add<SI2TeamColorTBL>(
+                    new SI_TEAM_COLOR_INFO { m_UID = (uint)colours.Count, m_RValue = r, m_GValue = g, m_BValue = b });
             }
 
             return (uint)colours.IndexOf(colour) + 1;

@@ -35,7 +35,7 @@ public sealed class WardrobeStep : ContentStep
         float width = path.TightBounds.Right;
         float top = path.TightBounds.Bottom + 9;
         using SKPath tail = SKPath.ParseSvgPathData(FormattableString.Invariant(
-            $"M{width - 8} {top}Q{width * .45f} {top - 4} 6 {top + 5}l12 10l-20 16Q{width * .4f} {top + 8} {width - 10} {top + 5}z"));
+            $"M{width - 8} {top}Q{width * .45f} {top - 4} 6 {top + 5}l12 10-20 16Q{width * .4f} {top + 8} {width} {top + 5}z"));
         using (path)
         {
             SKPath both = path.Op(tail, SKPathOp.Union);
@@ -49,10 +49,12 @@ public sealed class WardrobeStep : ContentStep
         const float edgeWidth = 16;
         SKRect ink = shape.TightBounds;
         float scale = MathF.Min((size.Width - (3 * edgeWidth)) / ink.Width, (size.Height - (3 * edgeWidth)) / ink.Height);
-        shape.Transform(SKMatrix.CreateScaleTranslation(scale, scale, (size.Width / 2f) - (ink.MidX * scale), (size.Height / 2f) - (ink.MidY * scale)));
+        shape.Offset(-ink.MidX, -ink.MidY);
+        shape.Transform(SKMatrix.CreateScaleTranslation(scale, scale, size.Width / 2f, size.Height / 2f));
         Texture picture = Texture.Paint(size.Width, size.Height, canvas =>
         {
-            using var paint = new SKPaint { IsAntialias = true, IsStroke = true, StrokeWidth = edgeWidth, StrokeJoin = SKStrokeJoin.Round };
+            using var paint =
+                new SKPaint { IsAntialias = true, IsStroke = true, StrokeWidth = edgeWidth, StrokeJoin = SKStrokeJoin.Round };
             paint.Color = SKColor.Parse(edge);
             canvas.DrawPath(shape, paint);
             paint.IsStroke = false;

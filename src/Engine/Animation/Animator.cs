@@ -27,18 +27,18 @@ public sealed class Animator : Component
     public event Action<string>? MarkPassed;
 
     /// <summary>The asset folder of the motion set.</summary>
-    public string Motions { get; _set; } = "";
+    public string Motions { get; set; } = "";
 
     /// <summary>Played when nothing else has been asked for.</summary>
-    public string DefaultState { get; _set; } = "";
+    public string DefaultState { get; set; } = "";
 
     /// <summary>Mirrors every motion that is not made for one hand.</summary>
-    public bool LeftHanded { get; _set; }
+    public bool LeftHanded { get; set; }
 
-    public float Speed { get; _set; } = 1;
+    public float Speed { get; set; } = 1;
 
     /// <summary>Lengths of the state played so far. It passes 1 at the end and keeps growing.</summary>
-    public float NormalizedTime { get; private _set; }
+    public float NormalizedTime { get; private set; }
 
     public int StateHash => _state is null ? 0 : Hash(_state.Name);
 

@@ -27,7 +27,8 @@ internal sealed class HumanHand
             Add($"Finger{finger}2", About(fingerAxis, 22 * curl), About(fingerAxis, 52));
         }
 
-        void Add(string name, Quaternion loose, Quaternion closed) => _joints.Add((bone(name), side.Mirror(loose), side.Mirror(closed)));
+        void Add(string name, Quaternion loose, Quaternion closed) =>
+            _joints.Add((bone(name), side.Mirror(loose), side.Mirror(closed)));
     }
 
     public void Close(float share)

@@ -42,7 +42,8 @@ internal sealed partial class HumanRig
         float all = MathF.Max(body, allowed * goal.HeadWeight);
         for (int joint = (int)Joint.Chest; joint <= (int)Joint.LeftHand; joint++)
         {
-            _turns[joint] = Share(whole, joint == head ? all : joint == (int)Joint.Neck ? (all + body) / 2 : body) * _turns[joint];
+            _turns[joint] =
+                Share(whole, joint == head ? all : joint == (int)Joint.Neck ? (all + body) / 2 : body) * _turns[joint];
         }
 
         Locate();
@@ -74,7 +75,8 @@ internal sealed partial class HumanRig
         int holder = Joints.Opposite(hand);
         Vector3 handle = Vector3.Transform(side.Other().Mirror(s_handleAxis), _turns[holder]);
         Vector3 grip = _places[holder] + Vector3.Transform(side.Other().Mirror(s_grip), _turns[holder]) - (HandSpacing * handle);
-        Quaternion turn = Share(Maths.FromTo(Vector3.Transform(side.Mirror(s_handleAxis), _turns[hand]), handle), weight) * _turns[hand];
+        Quaternion turn =
+            Share(Maths.FromTo(Vector3.Transform(side.Mirror(s_handleAxis), _turns[hand]), handle), weight) * _turns[hand];
         ReachHand(side, Vector3.Lerp(_places[hand], grip - Vector3.Transform(side.Mirror(s_grip), turn), weight));
         _turns[hand] = turn;
     }
@@ -83,7 +85,8 @@ internal sealed partial class HumanRig
     {
         int arm = Joint.RightArm.On(side);
         Vector3 shoulder = _places[arm] - _places[arm - 1];
-        float tooFar = Vector3.Distance(_places[arm], target) - (.98f * (_offsets[arm + 1].Length() + _offsets[arm + 2].Length()));
+        float tooFar =
+            Vector3.Distance(_places[arm], target) - (.98f * (_offsets[arm + 1].Length() + _offsets[arm + 2].Length()));
         if (tooFar > 0)
         {
             // The shoulder gives what the arm lacks.
@@ -95,7 +98,9 @@ internal sealed partial class HumanRig
         Reach(arm, target, Vector3.Cross(side.Mirror(ArmAxis), Vector3.UnitZ));
     }
 
-    /// <summary>Bends the middle joint of a limb about its hinge to the right length, then swings the limb to the target.</summary>
+    /// <summary>
+    /// Bends the middle joint of a limb about its hinge to the right length, then swings the limb to the target.
+    /// </summary>
     private void Reach(int upper, Vector3 target, Vector3 hinge)
     {
         float a = _offsets[upper + 1].Length();

@@ -1,6 +1,8 @@
 namespace Longball.Engine;
 
-/// <summary>All motions of one folder, read from its poses.txt and clips.txt (docs/motions.md) and shared by its players.</summary>
+/// <summary>
+/// All motions of one folder, read from its poses.txt and clips.txt (docs/motions.md) and shared by its players.
+/// </summary>
 public sealed class MotionSet
 {
     private static readonly Dictionary<string, MotionSet> s_loaded = [];
@@ -24,7 +26,8 @@ public sealed class MotionSet
         {
             if (!s_loaded.TryGetValue(folder, out MotionSet? set))
             {
-                set = new MotionSet(Assets.ReadText($"{folder}/poses", ".txt") ?? "", Assets.ReadText($"{folder}/clips", ".txt") ?? "");
+                set = new MotionSet(
+                    Assets.ReadText($"{folder}/poses", ".txt") ?? "", Assets.ReadText($"{folder}/clips", ".txt") ?? "");
                 s_loaded.Add(folder, set);
             }
 

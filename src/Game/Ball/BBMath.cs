@@ -37,7 +37,8 @@ public static partial class BBMath
     {
         const float probeHeight = 100;
         return CheckMoundPosition(v3Pos)
-            && Physics.Raycast(v3Pos with { Y = probeHeight }, -Vector3.UnitY, out var hit, 2 * probeHeight, MakeLayer(SCENE_LAYER.eSL_MOUND))
+            && Physics.Raycast(
+                v3Pos with { Y = probeHeight }, -Vector3.UnitY, out var hit, 2 * probeHeight, MakeLayer(SCENE_LAYER.eSL_MOUND))
                 ? hit.Point
                 : v3Pos with { Y = MathF.Min(v3Pos.Y, 0) };
     }

@@ -84,13 +84,18 @@ public sealed partial class TBAE3DObject
         }
         else
         {
-            AttachAttackerItem(card, team.TEAM_TYPE, role, teamNo, asGuest: derby && card.m_UniqueID == 0 && team.FindBatterLineUp(card.TBL_CARD_ID) is null);
+            AttachAttackerItem(
+                card,
+                team.TEAM_TYPE,
+                role,
+                teamNo,
+                asGuest: derby && card.m_UniqueID == 0 && team.FindBatterLineUp(card.TBL_CARD_ID) is null);
         }
     }
 
     private Dresser? Begin(PlayerCard card, TEAM_TYPE side, SIPLAYER_ROLE role, byte teamNo, bool asGuest)
     {
-        if (GameUtil.GetPartsIDListAndTSCData(card, side, role, teamNo, out CompactTeamCustomizingData? lettering) is not { } parts)
+        if (GameUtil.GetPartsIDListAndTSCData(card, side, role, teamNo, out var lettering) is not { } parts)
         {
             return null;
         }
@@ -106,7 +111,9 @@ public sealed partial class TBAE3DObject
 
     private void AttachRivalItem(VEXIL_TEAM_INFO rival, PlayerCard card, TEAM_TYPE side, bool fields)
     {
-        E_UIPLAYER_BUILD_TYPE build = fields ? E_UIPLAYER_BUILD_TYPE.eUBT_DEFENSE_WITH_GLOVE : E_UIPLAYER_BUILD_TYPE.eUBT_ATTACK_WITH_BAT;
+        E_UIPLAYER_BUILD_TYPE build = fields
+            ? E_UIPLAYER_BUILD_TYPE.eUBT_DEFENSE_WITH_GLOVE
+            : E_UIPLAYER_BUILD_TYPE.eUBT_ATTACK_WITH_BAT;
         var dresser = new Dresser(m_Outfit, KOV.ITEM_MANAGER.GetPlayerPartsIDListForBattleTeam(rival, card, side, build), card);
         if (!dresser.WearBasics(TEAM_TYPE.eTM_HOME))
         {

@@ -92,7 +92,8 @@ public sealed partial class TBAE3DObject : TBAECacheObject, TBAEObject
         TakeBatterRig(card.IS_SWITCH_HITTER ? pHand <= PITCHER_HAND.ePH_RP_UNDER : card.IS_LEFTHITTER);
 
         // The stance goes with the motion list and the box, which do not change sides for a switch hitter.
-        m_TPlayer?.SetBatterOverride(CustUtil.LoadBatterOverride(ANIMATOR, card.m_CostumeInfo.m_FormType, card.IS_LEFTHITTER) ?? default);
+        m_TPlayer?.SetBatterOverride(
+            CustUtil.LoadBatterOverride(ANIMATOR, card.m_CostumeInfo.m_FormType, card.IS_LEFTHITTER) ?? default);
         ANIMATOR?.LeftHanded = card.IS_LEFTHITTER;
     }
 

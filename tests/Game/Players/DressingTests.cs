@@ -28,8 +28,11 @@ public sealed class DressingTests : FigureTest
                 ATTACH_EQUIP.eAE_BODY, ATTACH_EQUIP.eAE_PANTS, ATTACH_EQUIP.eAE_SHOSE, ATTACH_EQUIP.eAE_FACE,
                 ATTACH_EQUIP.eAE_CAP, ATTACH_EQUIP.eAE_HAND, ATTACH_EQUIP.eAE_GLOVE, ATTACH_EQUIP.eAE_FLOGO,
             ];
-            Assert.DoesNotContain(needed, slot => pitcher.GetAttachedEquip(slot) is null || batter.GetAttachedEquip(slot) is null);
-            Assert.Equal(Worn(batter.GetAttachedEquip(ATTACH_EQUIP.eAE_BODY)) == "Body", batter.GetAttachedEquip(ATTACH_EQUIP.eAE_UNDER_SHIRTS) is not null);
+            Assert.DoesNotContain(
+                needed, slot => pitcher.GetAttachedEquip(slot) is null || batter.GetAttachedEquip(slot) is null);
+            Assert.Equal(
+                Worn(batter.GetAttachedEquip(ATTACH_EQUIP.eAE_BODY)) == "Body",
+                batter.GetAttachedEquip(ATTACH_EQUIP.eAE_UNDER_SHIRTS) is not null);
             Assert.NotNull(batter.GetAttachedEquip(ATTACH_EQUIP.eAE_BAT));
             Assert.Null(batter.GetAttachedEquip(ATTACH_EQUIP.eAE_GUARD_ARM));
             Assert.Null(batter.GetAttachedEquip(ATTACH_EQUIP.eAE_BNAME));

@@ -20,15 +20,19 @@ public sealed class MotionTests : FigureTest
             Vector2 aim = BBMath.CalcSZoneRate(new Vector2(x, y));
             animator.SetFloat("BLR", aim.X);
             animator.SetFloat("BLH", aim.Y);
-            SIAnimationNameData swing = MOTION_CONVERT.FindClip(left ? PLAYER_MOTION.B_L_Practiceswing_01 : PLAYER_MOTION.B_R_Practiceswing_01)!;
+            SIAnimationNameData swing =
+                MOTION_CONVERT.FindClip(left ? PLAYER_MOTION.B_L_Practiceswing_01 : PLAYER_MOTION.B_R_Practiceswing_01)!;
             animator.Play(swing.NameID, swing.StartRate);
             animator.Evaluate(0);
 
             // The barrel is the last 30 cm of the bat.
             SkinnedMeshRenderer bat = batter.Outfit[ATTACH_EQUIP.eAE_BAT]!.Get<SkinnedMeshRenderer>()!;
-            Vector3[] barrel = [.. bat.Pose()!.Vertices.Where(v => v.Extra.Y > 560).Select(v => bat.Transform.TransformPoint(v.Position))];
+            Vector3[] barrel =
+                [.. bat.Pose()!.Vertices.Where(v => v.Extra.Y > 560).Select(v => bat.Transform.TransformPoint(v.Position))];
             Vector3 nearest = barrel.MinBy(point => Vector2.Distance(point.AsVector2(), new Vector2(x, y)));
-            Assert.True(Vector2.Distance(nearest.AsVector2(), new Vector2(x, y)) < 0.06f && nearest.Z is > -0.2f and < 0.8f, $"{nearest} {barrel[^1]}");
+            Assert.True(
+                Vector2.Distance(nearest.AsVector2(), new Vector2(x, y)) < 0.06f && nearest.Z is > -0.2f and < 0.8f,
+                $"{nearest} {barrel[^1]}");
         }
     }
 
@@ -45,7 +49,8 @@ public sealed class MotionTests : FigureTest
                 animator.Play(motion.Name, share);
                 animator.Evaluate(0);
                 float lowest = shoes.Pose()!.Bounds.Min.Y;
-                Assert.True(lowest is > -0.035f and < 0.06f, $"{motion.Name} at {share:0.00}: the lower sole is at {lowest:0.000}");
+                Assert.True(
+                    lowest is > -0.035f and < 0.06f, $"{motion.Name} at {share:0.00}: the lower sole is at {lowest:0.000}");
             }
         });
     }
@@ -65,7 +70,11 @@ public sealed class MotionTests : FigureTest
         animator.Play("P_RO_throw_1");
         animator.Evaluate(MOTION_CONVERT.FindClip(clip)!.Length);
         Assert.True(KOV.TBL.Get<SI2ThrowCatchTBL>().FindFromTBL(clip, out SIThrowCatchData? release));
-        Assert.InRange(Vector3.Distance(rig.FindDeep(left ? "LThrow" : "RThrow")!.Transform.Position, left ? release.v3LPos : release.v3RPos), 0, 0.03f);
+        Assert.InRange(
+            Vector3.Distance(
+                rig.FindDeep(left ? "LThrow" : "RThrow")!.Transform.Position, left ? release.v3LPos : release.v3RPos),
+            0,
+            0.03f);
     }
 
     [Fact]
@@ -155,7 +164,8 @@ public sealed class MotionTests : FigureTest
     [InlineData("Wave = Bow", "there is no motion Bow")]
     public void AFaultyClipNamesItsLine(string line, string reason)
     {
-        const string stand = "Stand | 0 96 0 | 0 0 0 | 0 0 0 | 0 0 0 | 0 0 0 0 0 0 0 0 | 0 0 0 0 0 0 0 0 | 0 0 0 0 0 0 0 | 0 0 0 0 0 0 0";
+        const string stand =
+            "Stand | 0 96 0 | 0 0 0 | 0 0 0 | 0 0 0 | 0 0 0 0 0 0 0 0 | 0 0 0 0 0 0 0 0 | 0 0 0 0 0 0 0 | 0 0 0 0 0 0 0";
         string message = Assert.Throws<FormatException>(() => new MotionSet(stand, $"# clips\n{line}")).Message;
         Assert.StartsWith("clips.txt:2:", message);
         Assert.Contains(reason, message);

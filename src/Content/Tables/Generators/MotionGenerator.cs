@@ -1,6 +1,8 @@
 namespace Longball.Content;
 
-/// <summary>The motion tables, measured on the clips themselves: lengths, where a swing starts, where the ball leaves the hand.</summary>
+/// <summary>
+/// The motion tables, measured on the clips themselves: lengths, where a swing starts, where the ball leaves the hand.
+/// </summary>
 public sealed class MotionGenerator : TableGenerator
 {
     private const string Motions = "Player/Motions";
@@ -9,8 +11,7 @@ public sealed class MotionGenerator : TableGenerator
     // A swing is judged in the frame of the tap, so it is shown from a moment before the bat arrives.
     private const float SwingLead = .012f;
 
-    public override IEnumerable<string> Inputs =>
-        [$"assets/{Motions}", $"assets/{Skeleton}.xml", "src/Engine/Animation", "src/Content/Tables/Generators/MotionGenerator.cs"];
+    public override IEnumerable<string> Inputs => [$"assets/{Motions}", $"assets/{Skeleton}.xml", "src/Engine/Animation"];
 
     public override void Generate(TableSet tables)
     {
@@ -37,7 +38,13 @@ public sealed class MotionGenerator : TableGenerator
                 animator.Play(motion.Name, release / motion.Length);
                 animator.Evaluate(0);
                 Vector3 ball = figure.FindDeep("RThrow")!.Transform.Position;
-                tables.Add<SI2ThrowCatchTBL>(new SIThrowCatchData { AnimID = id, AnimName = motion.Name, v3RPos = ball, v3LPos = BodySide.Left.Mirror(ball) });
+                tables.Add<SI2ThrowCatchTBL>(new SIThrowCatchData
+                {
+                    AnimID = id,
+                    AnimName = motion.Name,
+                    v3RPos = ball,
+                    v3LPos = BodySide.Left.Mirror(ball),
+                });
             }
         }
 

@@ -3,7 +3,8 @@ namespace Longball.Game.Core;
 public static partial class GameUtil
 {
     /// <summary>The number of the club whose uniform a team wears; the first club's for a team that the table lacks.</summary>
-    public static byte GetTeamNo(uint teamUID) => (byte)(KOV.TBL.Get<SI2TeamTBL>().FindFromTBL(teamUID, out SI_TEAM_BASE_INFO? team) ? team.m_TeamNo : 1);
+    public static byte GetTeamNo(uint teamUID) =>
+        (byte)(KOV.TBL.Get<SI2TeamTBL>().FindFromTBL(teamUID, out SI_TEAM_BASE_INFO? team) ? team.m_TeamNo : 1);
 
     /// <summary>
     /// What a card wears in a match. A card of the tables wears its club's uniform and has no lettering; a card of

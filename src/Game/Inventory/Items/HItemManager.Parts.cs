@@ -38,7 +38,8 @@ public sealed partial class HItemManager
         GetPlayerPartsIDListForBattleTeam(null, card, teamType, eBuildType);
 
     /// <summary>A card of another user's team, or of the user's own when there is no record.</summary>
-    public uint[] GetPlayerPartsIDListForBattleTeam(VEXIL_TEAM_INFO? team, PlayerCard card, TEAM_TYPE teamType, E_UIPLAYER_BUILD_TYPE eBuildType)
+    public uint[] GetPlayerPartsIDListForBattleTeam(
+        VEXIL_TEAM_INFO? team, PlayerCard card, TEAM_TYPE teamType, E_UIPLAYER_BUILD_TYPE eBuildType)
     {
         PartsList list = BeginTeamList(team, card, teamType);
         switch (eBuildType)
@@ -100,7 +101,8 @@ public sealed partial class HItemManager
         list.AddClubUniform(set, emblem, teamType);
         switch (role)
         {
-            case SIPLAYER_ROLE.eSR_PITCHER or SIPLAYER_ROLE.eSR_PRACTICE_PITCHER when card.m_DefensePosition == DEF_POSITION.ePDP_CATCHER:
+            case SIPLAYER_ROLE.eSR_PITCHER or SIPLAYER_ROLE.eSR_PRACTICE_PITCHER
+                when card.m_DefensePosition == DEF_POSITION.ePDP_CATCHER:
                 list.AddCatcherGear(set);
                 break;
             case SIPLAYER_ROLE.eSR_PITCHER or SIPLAYER_ROLE.eSR_PRACTICE_PITCHER or SIPLAYER_ROLE.eSR_DEFENDER:

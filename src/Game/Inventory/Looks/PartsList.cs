@@ -57,7 +57,9 @@ internal sealed class PartsList
         AddUniform(top, pants);
         AddChestEmblem(emblem, side);
         this[ITEM_EQUIP.eIE_SHOSE] = shoesPart;
-        this[ITEM_EQUIP.eIE_GOGGLE] = Look.m_GogglesType == CS_GOGGLES.E_NONE ? 0 : HItemManager.GogglesParts + (uint)Look.m_GogglesType;
+        this[ITEM_EQUIP.eIE_GOGGLE] = Look.m_GogglesType == CS_GOGGLES.E_NONE
+            ? 0
+            : HItemManager.GogglesParts + (uint)Look.m_GogglesType;
         if (Look.m_HelmetType == CS_HELMET.E_HELMET)
         {
             AddHelmet(headgear, emblem);
@@ -126,7 +128,8 @@ internal sealed class PartsList
     {
         bool shortPants = Look.m_PantsType != CS_PANTS.eCP_NORMAL;
         AddSided(ITEM_EQUIP.eIE_GUARD_ARM_L, set.m_Items[(int)TEAM_ITEM_GROUP_TYPE.E_GUARD_ARM], m_Card.IS_LEFTHITTER, Sleeved);
-        AddSided(ITEM_EQUIP.eIE_GUARD_FOOT_L, set.m_Items[(int)TEAM_ITEM_GROUP_TYPE.E_GUARD_FOOT], m_Card.IS_LEFTHITTER, shortPants);
+        AddSided(
+            ITEM_EQUIP.eIE_GUARD_FOOT_L, set.m_Items[(int)TEAM_ITEM_GROUP_TYPE.E_GUARD_FOOT], m_Card.IS_LEFTHITTER, shortPants);
     }
 
     public void AddCatcherGear(NM_TEAM_ITEM_GROUP set)

@@ -1,6 +1,8 @@
 namespace Longball.Game.Inventory;
 
-/// <summary>Holds the menu figure of one card, built from a copy of its look. Pooled; the ground or screen that shows it owns it.</summary>
+/// <summary>
+/// Holds the menu figure of one card, built from a copy of its look. Pooled; the ground or screen that shows it owns it.
+/// </summary>
 public sealed class PlayerCard3D : TPCacheObject
 {
     private readonly PlayerCostumeData m_PlayerCostumeData = new();
@@ -27,7 +29,8 @@ public sealed class PlayerCard3D : TPCacheObject
 
     public void PlayAnimation(string name) => m_SelectPlayer?.PlayAnimationString(name);
 
-    public void PlayBatterWait() => m_SelectPlayer?.PlayAnimationString(m_PlayerCostumeData.IS_LEFTHITTER ? "B_L_wait" : "B_R_wait", 0.05f);
+    public void PlayBatterWait() =>
+        m_SelectPlayer?.PlayAnimationString(m_PlayerCostumeData.IS_LEFTHITTER ? "B_L_wait" : "B_R_wait", 0.05f);
 
     public void SetPositionZ(float z) => m_SelectPlayer?.SetPositionZ(z);
 

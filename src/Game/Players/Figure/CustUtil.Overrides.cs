@@ -4,7 +4,9 @@ public static partial class CustUtil
 {
     private const byte FirstSignatureDelivery = 60;
 
-    /// <summary>Gives an animator the stance of a form, and answers the ids of the new clips; null when nothing changed.</summary>
+    /// <summary>
+    /// Gives an animator the stance of a form, and answers the ids of the new clips; null when nothing changed.
+    /// </summary>
     public static BATTER_OVERIDE_MOTION? LoadBatterOverride(Animator? anim, byte formType, bool bLeft)
     {
         char side = bLeft ? 'L' : 'R';
@@ -19,12 +21,17 @@ public static partial class CustUtil
             return null;
         }
 
-        return Replace(anim, ($"B_{side}_ready", set.m_B_Ready), ($"B_{side}_wait", set.m_B_Wait), ($"B_{side}_swing", set.m_B_Swing)) is { } ids
-            ? new BATTER_OVERIDE_MOTION { B_Ready = ids[0], B_Wait = ids[1], B_Swing = ids[2] }
-            : null;
+        PLAYER_MOTION[]? ids = Replace(
+            anim,
+            ($"B_{side}_ready", set.m_B_Ready),
+            ($"B_{side}_wait", set.m_B_Wait),
+            ($"B_{side}_swing", set.m_B_Swing));
+        return ids is null ? null : new BATTER_OVERIDE_MOTION { B_Ready = ids[0], B_Wait = ids[1], B_Swing = ids[2] };
     }
 
-    /// <summary>Gives an animator the delivery of an arm and form, and answers the ids of the new clips; null when nothing changed.</summary>
+    /// <summary>
+    /// Gives an animator the delivery of an arm and form, and answers the ids of the new clips; null when nothing changed.
+    /// </summary>
     public static PITCHER_OVERIDE_MOTION? LoadPitcherOverride(Animator? anim, PITCHER_HAND hand, byte formType)
     {
         string? path = hand switch

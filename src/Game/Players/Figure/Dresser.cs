@@ -14,16 +14,21 @@ public sealed class Dresser(FigureOutfit outfit, uint[] parts, PlayerCard card, 
     /// <summary>The lettering record of the user's team; other teams have none.</summary>
     public CompactTeamCustomizingData? Lettering { get; init; }
 
-    public static SI_UNIFORM_INFO? UniformOf(uint partID) => KOV.TBL.Get<SI2UniformTBL>().FindFromTBL(partID, out SI_UNIFORM_INFO? row) ? row : null;
+    public static SI_UNIFORM_INFO? UniformOf(uint partID) =>
+        KOV.TBL.Get<SI2UniformTBL>().FindFromTBL(partID, out SI_UNIFORM_INFO? row) ? row : null;
 
-    public static Color ColorOf(SI_UNIFORM_INFO? uniform, DEF_COLOR use) => KOV.TBL.Get<SI2TeamColorTBL>().GetColor(uniform?.GetColor(use) ?? 0);
+    public static Color ColorOf(SI_UNIFORM_INFO? uniform, DEF_COLOR use) =>
+        KOV.TBL.Get<SI2TeamColorTBL>().GetColor(uniform?.GetColor(use) ?? 0);
 
     public static void PaintNumber(SceneObject? part, SI_UNIFORM_INFO? uniform, byte number) =>
-        CustUtil.MakeBackNumber(part, uniform?.GetColor(DEF_COLOR.eDC_NUMBER1) ?? 0, uniform?.GetColor(DEF_COLOR.eDC_NUMBER2) ?? 0, number);
+        CustUtil.MakeBackNumber(
+            part, uniform?.GetColor(DEF_COLOR.eDC_NUMBER1) ?? 0, uniform?.GetColor(DEF_COLOR.eDC_NUMBER2) ?? 0, number);
 
     public SceneObject? Wear(ITEM_EQUIP part, ATTACH_EQUIP slot) => outfit.Attach(parts[(int)part], slot, layer);
 
-    /// <summary>What everybody wears: the uniform with its numbers and logo, arms, shoes, face and hair. False without a body.</summary>
+    /// <summary>
+    /// What everybody wears: the uniform with its numbers and logo, arms, shoes, face and hair. False without a body.
+    /// </summary>
     public bool WearBasics(TEAM_TYPE side)
     {
         bool home = side == TEAM_TYPE.eTM_HOME;
@@ -31,7 +36,8 @@ public sealed class Dresser(FigureOutfit outfit, uint[] parts, PlayerCard card, 
         m_Uniform = UniformOf(parts[(int)top]);
         if (Wear(top, ATTACH_EQUIP.eAE_BODY) is not { } body)
         {
-            Log.Error($"AttachDefenderItem bodyObject == null  {KOV.TBL.Get<SI2PlayerPartsItemTBL>().GetFolder(parts[(int)top])}");
+            Log.Error(
+                $"AttachDefenderItem bodyObject == null  {KOV.TBL.Get<SI2PlayerPartsItemTBL>().GetFolder(parts[(int)top])}");
             return false;
         }
 
@@ -105,10 +111,13 @@ public sealed class Dresser(FigureOutfit outfit, uint[] parts, PlayerCard card, 
     public void WearBackName()
     {
         Texture? picture = KOV.CUST_SYSTEM.GetPlayerImageData(CUST_PERSONAL_IMAGE_TYPE.E_BACKNAME, card);
-        CustUtil.ApplyCustomizingTexture(Wear(ITEM_EQUIP.eIE_BNAME, ATTACH_EQUIP.eAE_BNAME), picture, ColorOf(m_Uniform, DEF_COLOR.eDC_NAME));
+        CustUtil.ApplyCustomizingTexture(
+            Wear(ITEM_EQUIP.eIE_BNAME, ATTACH_EQUIP.eAE_BNAME), picture, ColorOf(m_Uniform, DEF_COLOR.eDC_NAME));
     }
 
-    /// <summary>For a team with a lettering record: the name on the back, and its own emblem if it has made one. Comes last.</summary>
+    /// <summary>
+    /// For a team with a lettering record: the name on the back, and its own emblem if it has made one. Comes last.
+    /// </summary>
     public void WearTeamLettering()
     {
         if (Lettering is null)

@@ -29,7 +29,9 @@ public sealed class FigureOutfit
 
     /// <summary>Puts a part on in place of what the slot held. A part that the table lacks changes nothing.</summary>
     public SceneObject? Attach(uint partID, ATTACH_EQUIP slot, SCENE_LAYER layer = SCENE_LAYER.eSL_PREFAB_ORIGIN) =>
-        KOV.TBL.Get<SI2PlayerPartsItemTBL>().FindFromTBL(partID, out SI_PARTS_ITEM_INFO? row) ? AttachItem(row.m_strFolder, slot, layer) : null;
+        KOV.TBL.Get<SI2PlayerPartsItemTBL>().FindFromTBL(partID, out SI_PARTS_ITEM_INFO? row)
+            ? AttachItem(row.m_strFolder, slot, layer)
+            : null;
 
     public SceneObject? AttachItem(string prefabName, ATTACH_EQUIP slot, SCENE_LAYER layer = SCENE_LAYER.eSL_PREFAB_ORIGIN)
     {
@@ -89,7 +91,8 @@ public sealed class FigureOutfit
         ApplyFaceData(look);
     }
 
-    public void ApplyHeight(float height) => m_Rig?.Transform.LocalScale = new Vector3(ShortestScale + (ScaleRange * Maths.Clamp01(height)));
+    public void ApplyHeight(float height) =>
+        m_Rig?.Transform.LocalScale = new Vector3(ShortestScale + (ScaleRange * Maths.Clamp01(height)));
 
     public void ApplyBodyData(PlayerCostumeData look)
     {
@@ -124,12 +127,14 @@ public sealed class FigureOutfit
     private static bool IsOnHead(ATTACH_EQUIP slot) =>
         s_faceSlots.Contains(slot) || s_capSlots.Contains(slot) || slot == ATTACH_EQUIP.eAE_CATCHER_HELMET;
 
-    private void SetShape(ATTACH_EQUIP slot, int shape, float weight) => this[slot]?.Get<SkinnedMeshRenderer>()?.SetBlendShapeWeight(shape, weight);
+    private void SetShape(ATTACH_EQUIP slot, int shape, float weight) =>
+        this[slot]?.Get<SkinnedMeshRenderer>()?.SetBlendShapeWeight(shape, weight);
 
     // The hand that carries a visible bat stays closed, whatever the motion.
     private void UpdateGrip()
     {
-        string? hand = this[ATTACH_EQUIP.eAE_BAT] is { ActiveSelf: true } bat && bat.Get<SkinnedMeshRenderer>() is { Mesh: { } mesh } renderer
+        string? hand = this[ATTACH_EQUIP.eAE_BAT] is { ActiveSelf: true } bat
+            && bat.Get<SkinnedMeshRenderer>() is { Mesh: { } mesh } renderer
             ? renderer.Bones[mesh.Weights[0].Bone0]?.Owner.Name
             : null;
         Animator? animator = m_Rig?.Get<Animator>();

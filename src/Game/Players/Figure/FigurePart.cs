@@ -34,7 +34,8 @@ public sealed class FigurePart : Component
     /// <summary>Starts to draw the part on a rig's bones, which the bone table names for its mesh.</summary>
     public bool BindTo(ObjectFinder rig, bool far)
     {
-        if (!KOV.TBL.Get<SI2BoneTBL>().FindFromTBL(Mesh, out MeshBoneData? row) || MeshFile.Load(MeshPath(Mesh, far)) is not { } file)
+        if (!KOV.TBL.Get<SI2BoneTBL>().FindFromTBL(Mesh, out MeshBoneData? row)
+            || MeshFile.Load(MeshPath(Mesh, far)) is not { } file)
         {
             Log.Error($" 메시를 로딩하면서 문제가 발생하였습니다.. 메시네임 = {Mesh}");
             return false;

@@ -1,6 +1,8 @@
 namespace Longball.Game.Players;
 
-/// <summary>The places of a parts list. H and A are home and away; L and R of bat and guards name the batter's front side.</summary>
+/// <summary>
+/// The places of a parts list. H and A are home and away; L and R of bat and guards name the batter's front side.
+/// </summary>
 public enum ITEM_EQUIP
 {
     eIE_BODY_H,

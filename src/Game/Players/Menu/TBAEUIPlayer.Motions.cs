@@ -31,7 +31,8 @@ public sealed partial class TBAEUIPlayer
     public PLAYER_MOTION GetMotionData(PLAYER_MOTION_TYPE ePMType) => m_MotionList.ElementAtOrDefault((int)ePMType);
 
     /// <summary>Seconds. A menu figure plays every clip from its very start.</summary>
-    public float GetMotionTime(PLAYER_MOTION_TYPE type) => MOTION_CONVERT.FindClip(m_BatterOverride.Apply(GetMotionData(type)))?.Length ?? 0;
+    public float GetMotionTime(PLAYER_MOTION_TYPE type) =>
+        MOTION_CONVERT.FindClip(m_BatterOverride.Apply(GetMotionData(type)))?.Length ?? 0;
 
     public void PlayAnimation(PLAYER_MOTION_TYPE type) => Play(type, m_BAnimator?.NormalizedTime < 1 ? BlendTime : 0);
 
@@ -51,7 +52,8 @@ public sealed partial class TBAEUIPlayer
     public void UpdateAnimation(float fDelta) => m_BAnimator?.Evaluate(fDelta);
 
     /// <summary>What <see cref="PlayAnimationID"/> needs to go on with the motion after a rebuild.</summary>
-    public void SaveAnimation(out int hash, out float time) => (hash, time) = (m_BAnimator?.StateHash ?? 0, m_BAnimator?.NormalizedTime ?? 0);
+    public void SaveAnimation(out int hash, out float time) =>
+        (hash, time) = (m_BAnimator?.StateHash ?? 0, m_BAnimator?.NormalizedTime ?? 0);
 
     public void BatterMotionAI() => m_MotionAI.BatterMotionAI(Look.m_FormType);
 

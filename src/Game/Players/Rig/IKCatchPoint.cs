@@ -29,7 +29,8 @@ public sealed class IKCatchPoint : Component
         m_Timer.TIME += KOV.UPDATE_TIME;
         float sliding = m_Timer.TIME - m_fWaitTime;
         bool arrived = sliding > m_fPlayTime;
-        Transform.LocalPosition = Vector3.Lerp(m_v3StartDelta, m_v3EndDelta, arrived ? 1 : Maths.InverseLerp(0, m_fPlayTime, sliding));
+        Transform.LocalPosition =
+            Vector3.Lerp(m_v3StartDelta, m_v3EndDelta, arrived ? 1 : Maths.InverseLerp(0, m_fPlayTime, sliding));
         if (arrived)
         {
             m_Timer.ACTIVE = false;

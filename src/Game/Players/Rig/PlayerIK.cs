@@ -36,7 +36,8 @@ public sealed class PlayerIK : Component
 
     public void ReSetAnimationWeight() => Strength = 1;
 
-    public void SetPlayerLookIK(Transform? target) => (m_LookTarget, m_v3LookTarget, m_bActiveHeadLookIK) = (target, null, target is not null);
+    public void SetPlayerLookIK(Transform? target) =>
+        (m_LookTarget, m_v3LookTarget, m_bActiveHeadLookIK) = (target, null, target is not null);
 
     public void SetPlayerLookIK(Vector3 point) => (m_LookTarget, m_v3LookTarget, m_bActiveHeadLookIK) = (null, point, true);
 
@@ -101,7 +102,8 @@ public sealed class PlayerIK : Component
         float strength = m_bUseInspectorData ? 1 : Strength;
         if (m_bActiveHeadLookIK && (m_v3LookTarget ?? PlaceOf(m_LookTarget)) is { } sight)
         {
-            goals.Look = new LookGoal(sight, m_fLookAtWeight * strength, m_fLookAtBodyWeight, m_fLAtHeadWeight, m_fLookAtClampWeight);
+            goals.Look =
+                new LookGoal(sight, m_fLookAtWeight * strength, m_fLookAtBodyWeight, m_fLAtHeadWeight, m_fLookAtClampWeight);
         }
 
         if ((m_v3IKHandPos ?? PlaceOf(m_HandTarget)) is { } reach)

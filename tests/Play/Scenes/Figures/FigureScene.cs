@@ -29,7 +29,8 @@ internal sealed class FigureScene : FigureStudio
     {
         for (uint k = 0; k < 12; k++)
         {
-            TBAEUIPlayer figure = Stand(Card(11101 + (k % 10 * 100) + (k * 3 % 10)), (byte)(k + 1), k % 4 == 3 ? Batter : Pitcher);
+            TBAEUIPlayer figure =
+                Stand(Card(11101 + (k % 10 * 100) + (k * 3 % 10)), (byte)(k + 1), k % 4 == 3 ? Batter : Pitcher);
             Vector3 head = figure.FindBoneObject("Bip001 Head")!.Transform.Position;
             Snap(400, 440, head + new Vector3(0, 0.11f, 0), 0.5f, k % 6 == 5 ? 115 : k % 2 == 0 ? 24 : -28);
         }

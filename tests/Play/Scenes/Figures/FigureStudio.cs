@@ -16,7 +16,8 @@ internal abstract class FigureStudio : TestScene
         KOV.Initialize();
         Quality.Level = QualityLevel.High;
         Lighting.Current.SunDirection = new Vector3(0.6f, 0.95f, 0.7f);
-        _camera = new SceneObject("Camera").Add(new Camera { ClearColor = Color.Hex(0x4F9AA6), ShadowDistance = 11, DrawsSky = false });
+        _camera =
+            new SceneObject("Camera").Add(new Camera { ClearColor = Color.Hex(0x4F9AA6), ShadowDistance = 11, DrawsSky = false });
         MeshRenderer floor = new SceneObject("Floor").Add(new MeshRenderer { Mesh = Shapes.Plane, Color = Color.Hex(0x8EC9C4) });
         floor.Transform.LocalScale = new Vector3(8);
         Photograph();
@@ -49,7 +50,8 @@ internal abstract class FigureStudio : TestScene
     /// <summary>The ace, with the hand and the gear that a motion's name calls for.</summary>
     protected TBAEUIPlayer StandFor(string motion)
     {
-        PlayerCard card = Card(Ace, look => look.m_HandType = motion.Contains("_L_") ? PLAYER_HAND.ePH_LTLH : PLAYER_HAND.ePH_RTRH);
+        PlayerCard card =
+            Card(Ace, look => look.m_HandType = motion.Contains("_L_") ? PLAYER_HAND.ePH_LTLH : PLAYER_HAND.ePH_RTRH);
         return motion[0] switch
         {
             'B' => Stand(card, 12, E_UIPLAYER_BUILD_TYPE.eUBT_ATTACK_WITH_BAT),
@@ -88,7 +90,10 @@ internal abstract class FigureStudio : TestScene
             foreach ((int i, Texture picture) in _pictures.Index())
             {
                 using SKImage image = picture.ToImage();
-                canvas.DrawImage(image, SKRect.Create(i % columns * width, i / columns * height, width, height), new SKSamplingOptions(SKFilterMode.Linear));
+                canvas.DrawImage(
+                    image,
+                    SKRect.Create(i % columns * width, i / columns * height, width, height),
+                    new SKSamplingOptions(SKFilterMode.Linear));
             }
         });
         string folder = Directory.CreateDirectory(Path.Combine(Assets.Home, "artifacts", "pictures")).FullName;
