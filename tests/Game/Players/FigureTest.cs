@@ -7,12 +7,7 @@ public abstract class FigureTest : GameTest
 
     protected FigureTest()
     {
-        KOV.TBL = new TBLManager2();
-        Assert.True(KOV.TBL.Initilaize(false), KOV.TBL.LoadError);
-        KOV.CACHE_MANAGER = new PreLoadManager();
-        KOV.ITEM_MANAGER = new HItemManager();
-        KOV.CUST_SYSTEM = new CustomizeSystem();
-        KOV.ACCOUNT = new HAccountManager();
+        KOV.Initialize();
         foreach (uint item in (uint[])[22000043, 23000021, 21000021, 27000021, 24000001, 25000001, 26000001])
         {
             KOV.ITEM_MANAGER.InsertItem(new ITEM_BASE

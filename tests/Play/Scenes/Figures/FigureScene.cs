@@ -8,11 +8,20 @@ internal sealed class FigureScene : FigureStudio
     private const E_UIPLAYER_BUILD_TYPE Batter = E_UIPLAYER_BUILD_TYPE.eUBT_ATTACK_WITH_BAT;
     private const E_UIPLAYER_BUILD_TYPE Pitcher = E_UIPLAYER_BUILD_TYPE.eUBT_DEFENSE_WITH_GLOVE;
 
+    private const uint NamePlate = 220000434;
+
     private static readonly Vector3 s_middle = new(0, 0.98f, 0);
 
     protected override void Photograph()
     {
-        Stand(Card(Ace, look => (look.m_BackNo, look.m_PantsType) = (27, CS_PANTS.eCP_SHORT1)), 12, Batter);
+        PlayerCard ace =
+            Card(Ace, look => (look.m_BackNo, look.m_BackName, look.m_PantsType) = (27, "VESPER", CS_PANTS.eCP_SHORT1));
+        TBAEUIPlayer figure = Stand(ace, 12, Batter, "B_Gesture_Normal");
+        figure.Outfit.Attach(NamePlate, ATTACH_EQUIP.eAE_BNAME);
+        CustUtil.ApplyCustomizingTexture(
+            figure.Outfit[ATTACH_EQUIP.eAE_BNAME],
+            KOV.CUST_SYSTEM.GetPlayerImageData(CUST_PERSONAL_IMAGE_TYPE.E_BACKNAME, ace),
+            Color.Hex(0xCC3A2C));
         foreach (float angle in (float[])[-10, -45, 90, 180])
         {
             Snap(420, 900, s_middle, 2.1f, angle);
