@@ -17,11 +17,12 @@ internal sealed class FigureScene : FigureStudio
         PlayerCard ace =
             Card(Ace, look => (look.m_BackNo, look.m_BackName, look.m_PantsType) = (27, "VESPER", CS_PANTS.eCP_SHORT1));
         TBAEUIPlayer figure = Stand(ace, 12, Batter, "B_Gesture_Normal");
-        figure.Outfit.Attach(NamePlate, ATTACH_EQUIP.eAE_BNAME);
-        CustUtil.ApplyCustomizingTexture(
-            figure.Outfit[ATTACH_EQUIP.eAE_BNAME],
-            KOV.CUST_SYSTEM.GetPlayerImageData(CUST_PERSONAL_IMAGE_TYPE.E_BACKNAME, ace),
-            Color.Hex(0xCC3A2C));
+        SceneObject? plate = figure.Outfit.Attach(NamePlate, ATTACH_EQUIP.eAE_BNAME);
+        Texture? name = KOV.CUST_SYSTEM.GetPlayerImageData(CUST_PERSONAL_IMAGE_TYPE.E_BACKNAME, ace);
+        Check("there is a plate for the name", plate is not null);
+        Check("the name has ink", name is not null && name.Pixels.Any(pixel => pixel.A > 0));
+        CustUtil.ApplyCustomizingTexture(plate, name, Color.Hex(0xCC3A2C));
+        figure.ApplyLook();
         foreach (float angle in (float[])[-10, -45, 90, 180])
         {
             Snap(420, 900, s_middle, 2.1f, angle);
