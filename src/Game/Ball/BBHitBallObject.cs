@@ -13,6 +13,9 @@ public sealed class BBHitBallObject : FlyingBall
     /// <summary>The ring that runs along the ground below a high ball.</summary>
     public Transform? m_LCPosition;
 
+    /// <summary>What keeps a far ball in sight until it lands. A rolling one must not draw the eye from the next pitch.</summary>
+    public SceneObject? m_Halo;
+
     private EREPORT_HOMERUN m_eReportHomeRun = EREPORT_HOMERUN.eRH_START;
     private bool m_bImpacted;
     private bool m_bImpactEnd;
@@ -53,6 +56,7 @@ public sealed class BBHitBallObject : FlyingBall
         BBall.Initialize();
         BDerbyBall.Initialize();
         m_LCPosition?.Owner.SetActive(false);
+        m_Halo?.SetActive(true);
     }
 
     /// <summary>Starts the ball with the launch values of the calculator's last hit.</summary>
@@ -183,6 +187,7 @@ public sealed class BBHitBallObject : FlyingBall
         else if (!m_bImpacted)
         {
             m_bImpacted = true;
+            m_Halo?.SetActive(false);
             ShowTrailRender(false);
             Raise(PLAY_EVENT.ePE_TBA_NEW_BALL_BOUND, this);
         }

@@ -9,7 +9,6 @@ public sealed partial class HGameCameraManager
     private const float WidenPerSecond = 10;
     private const float GlideHeight = 7;
     private const float GlideSpeed = 20;
-    private const float LandingZoom = 0.64f;
     private const float StandsHeight = 10;
     private const float LeanShare = 0.7f;
     private const float LeanPerMetre = 0.1f;
@@ -124,16 +123,15 @@ public sealed partial class HGameCameraManager
         MAIN_TRANSFORM.LookAt(ball);
     }
 
-    /// <summary>Closes in as the ball comes down, and leans its look toward the stands, so that they stay in the picture.</summary>
+    /// <summary>Closes in as the ball flies off, and leans its look toward the stands, so that they stay in the picture.</summary>
     private void RideSpline()
     {
         if (m_Spline is [var a, var b, var c, var d] && KOV.BALL_MANAGER.HIT_BALL is { } ball)
         {
-            float flown = ball.CalcImpactRate();
-            MAIN_TRANSFORM.Position = Maths.Bezier(a, b, c, d, flown);
-            MAIN_CAMERA.FieldOfView = m_CurCameraData.m_fFOV * float.Lerp(1, LandingZoom, flown);
-
             Vector3 position = ball.GetPosition();
+            MAIN_TRANSFORM.Position = Maths.Bezier(a, b, c, d, ball.CalcImpactRate());
+            MAIN_CAMERA.FieldOfView = m_CurCameraData.m_fFOV - ZoomPerMetre * (position with { Y = 0 }).Length();
+
             float mostLean = LeanPerMetre * Vector3.Distance(position, MAIN_TRANSFORM.Position);
             float lean = Math.Clamp((StandsHeight - position.Y) * LeanShare, -mostLean, mostLean);
             LOOK_AT.DELTA = m_CurCameraData.m_PData.v3DeltaPos1 + lean * Vector3.UnitY;

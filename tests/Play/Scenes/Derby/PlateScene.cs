@@ -2,7 +2,10 @@ using Longball.Server;
 
 namespace Longball.Play;
 
-/// <summary>A scene that goes straight into a derby on the local server; it sends the requests of the menus itself.</summary>
+/// <summary>
+/// A scene that goes straight into a derby on the local server; it sends the requests of the menus itself. With the argument
+/// <c>left</c> the batter is left-handed.
+/// </summary>
 internal abstract class PlateScene : PlayScene, PacketInterface
 {
     private bool _started;
@@ -87,6 +90,7 @@ internal abstract class PlateScene : PlayScene, PacketInterface
         var look = new PlayerCostumeData();
         look.DefaultSetting(NM_PLAYER_CARD_BASE.AceId);
         look.m_BackName = "LONGBALL";
+        look.m_HandType = Arguments.Contains("left") ? PLAYER_HAND.ePH_LTLH : PLAYER_HAND.ePH_RTRH;
         (account.m_TeamName, account.m_TeamTableUID) = ("Sluggers", 10000001);
         Client._REQ_TEAM_CREATE(840, NM_PLAYER_CARD_BASE.AceId, 12, 1001, [look], 1, 0, 101);
         Until("the team", () => Derby.HRDERBY_REMAIN_TIME > 0, ServerPatience);

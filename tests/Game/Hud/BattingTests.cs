@@ -1,0 +1,65 @@
+namespace Longball.Game.Tests;
+
+public sealed class BattingTests : GameTest
+{
+    private readonly List<(ZONESTICK_TYPE Type, Vector2 Value)> m_Sent = [];
+
+    [Theory]
+    [InlineData(ZONESTICK_CALLBACK_TYPE.eZSCT_POS_VALUE, 50, -50, 0.2f, -0.125f)]
+    [InlineData(ZONESTICK_CALLBACK_TYPE.eZSCT_POS_VALUE, -900, 900, -0.4f, 0.5f)]
+    [InlineData(ZONESTICK_CALLBACK_TYPE.eZSCT_INDEX_VALUE, 50, -50, 75, 37)]
+    public void ADragIsMeasuredFromWhereItBeganAndEndsAtTheEdgeOfTheBase(
+        ZONESTICK_CALLBACK_TYPE mode, float right, float up, float x, float y)
+    {
+        ScreenStick stick = MakeStick();
+        stick.CALLBACK_TYPE = mode;
+        stick.OnPointerDown(At(120, 30));
+        stick.OnDrag(At(120 + right, 30 + up));
+        Assert.Equal([(ZONESTICK_TYPE.eZST_ACTION_BAT_POS, new Vector2(x, y))], m_Sent);
+    }
+
+    [Fact]
+    public void ALockedStickDoesNotSwingAndAClickSwingsAtTheLastAim()
+    {
+        ScreenStick stick = MakeStick();
+        stick.OnPointerDown(At(0, 0));
+        stick.OnDrag(At(100, 0));
+        m_Sent.Clear();
+        stick.m_bLock = true;
+        stick.OnPointerUp(At(100, 0));
+        Assert.Empty(m_Sent);
+
+        stick.m_bLock = false;
+        stick.OnPointerDown(At(-70, 40));
+        stick.OnPointerUp(At(-70, 40));
+        Assert.Equal([(ZONESTICK_TYPE.eZST_ACTION_BAT_UP, new Vector2(0.4f, 0))], m_Sent);
+    }
+
+    [Theory]
+    [InlineData(BATTER_SWING_JUDGMENT.eBSJ_LATE, -1.5f, 0, 0, SwingAdvice.Late)]
+    [InlineData(BATTER_SWING_JUDGMENT.eBSJ_GOOD, 1.5f, 0.04f, 0.01f, SwingAdvice.Sweet)]
+    [InlineData(BATTER_SWING_JUDGMENT.eBSJ_GOOD, 1.5f, 0, 0.06f, SwingAdvice.Early)]
+    [InlineData(BATTER_SWING_JUDGMENT.eBSJ_GOOD, 1.5f, 0, -0.06f, SwingAdvice.AimLower)]
+    [InlineData(BATTER_SWING_JUDGMENT.eBSJ_GOOD, 0, 0.06f, 0.05f, SwingAdvice.AimHigher)]
+    public void TheAdviceNamesTheCauseOfAPoorSwing(BATTER_SWING_JUDGMENT timing, float ballZ, float x, float y, SwingAdvice advice) =>
+        Assert.Equal(advice, SwingVerdict.Of(timing, ballZ, new Vector2(x, y), sweetSpot: 0.056f));
+
+    private static PointerEvent At(float x, float y) => new(new Vector2(x, y), default, default);
+
+    private ScreenStick MakeStick()
+    {
+        SceneObject area = Canvas.Create("Stick").Owner;
+        ScreenStick stick = area.Add<ScreenStick>();
+        stick.m_JoyStick = new RectTransform();
+        stick.m_BackGround = new RectTransform { AnchorMax = Vector2.Zero, SizeDelta = new Vector2(200, 400) };
+        stick.m_v2MatchingSize = new Vector2(0.4f, 0.5f);
+        stick.m_eUpStickType = ZONESTICK_TYPE.eZST_ACTION_BAT_UP;
+        stick.m_StickEventHandler = new Listener(m_Sent);
+        return stick;
+    }
+
+    private sealed class Listener(List<(ZONESTICK_TYPE, Vector2)> sent) : VornBehaviourExt
+    {
+        public override void OnStickChange(ZONESTICK_TYPE iStickType, Vector2 v2Pos) => sent.Add((iStickType, v2Pos));
+    }
+}
