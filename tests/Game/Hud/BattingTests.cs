@@ -46,12 +46,15 @@ public sealed class BattingTests : GameTest
 
     private static PointerEvent At(float x, float y) => new(new Vector2(x, y), default, default);
 
+    private static RectTransform Part(SceneObject area, Vector2 size) =>
+        (RectTransform)new SceneObject("Part", area, new RectTransform { AnchorMax = Vector2.Zero, SizeDelta = size }).Transform;
+
     private ScreenStick MakeStick()
     {
         SceneObject area = Canvas.Create("Stick").Owner;
         ScreenStick stick = area.Add<ScreenStick>();
-        stick.m_JoyStick = new RectTransform();
-        stick.m_BackGround = new RectTransform { AnchorMax = Vector2.Zero, SizeDelta = new Vector2(200, 400) };
+        stick.m_JoyStick = Part(area, Vector2.Zero);
+        stick.m_BackGround = Part(area, new Vector2(200, 400));
         stick.m_v2MatchingSize = new Vector2(0.4f, 0.5f);
         stick.m_eUpStickType = ZONESTICK_TYPE.eZST_ACTION_BAT_UP;
         stick.m_StickEventHandler = new Listener(m_Sent);
