@@ -89,9 +89,9 @@ internal abstract class PlateScene : PlayScene, PacketInterface
 
         var look = new PlayerCostumeData();
         look.DefaultSetting(NM_PLAYER_CARD_BASE.AceId);
-        look.m_BackName = "LONGBALL";
+        (look.m_BackName, look.m_PlayerName) = ("LONGBALL", "Moonshots");
         look.m_HandType = Arguments.Contains("left") ? PLAYER_HAND.ePH_LTLH : PLAYER_HAND.ePH_RTRH;
-        (account.m_TeamName, account.m_TeamTableUID) = ("Sluggers", 10000001);
+        (account.m_TeamName, account.m_TeamTableUID) = (look.m_PlayerName, 10000001);
         Client._REQ_TEAM_CREATE(840, NM_PLAYER_CARD_BASE.AceId, 12, 1001, [look], 1, 0, 101);
         Until("the team", () => Derby.HRDERBY_REMAIN_TIME > 0, ServerPatience);
     }
