@@ -5,7 +5,7 @@ internal sealed class PosesScene : FigureStudio
 {
     private static readonly string[] s_usual =
     [
-        "Gesture_StandIdle_3:0", "Gesture_StandIdle_2:0", "Gesture_SeatIdle:0", "Gesture_SeatIdle2:0", "Gesture_Idle:.6",
+        "Gesture_StandIdle_3:0", "Gesture_StandIdle_2:0", "Gesture_SeatIdle:0", "Gesture_SeatIdle2:0", "Gesture_StandUpTurn:.4",
         "Gesture_LookCloth:.3", "B_Gesture_Good:.3", "B_Gesture_Normal:.3", "B_Gesture_Bad:.3", "B_Gesture_Bad:.9",
         "B_Gesture_Dance:0", "B_Gesture_Dance:.25", "BR100:0", "BR101:0", "BR102:0", "PR100:0", "PR101:0", "PR103:0",
     ];
