@@ -1,5 +1,3 @@
-using System.Diagnostics.CodeAnalysis;
-
 namespace Longball.Game.Account;
 
 /// <summary>Which store the connection serves.</summary>
@@ -14,7 +12,6 @@ public enum LocalDBType
 /// The one connection to the local stores: the device's account store, or the store of the user who is logged in. Every
 /// operation switches to the store it needs.
 /// </summary>
-[SuppressMessage("Design", "CA1001", Justification = "Lives for the whole run; the play manager calls Destroy.")]
 public sealed partial class HDBManager
 {
     public const string AccountFile = "Account.db";

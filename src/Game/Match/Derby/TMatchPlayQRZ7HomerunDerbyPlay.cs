@@ -248,7 +248,7 @@ public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay : TBAECacheObject, TM
     private void FinishBuild()
     {
         KOV.CROWD_MANAGER?.SetActiveCrowdGroup(true);
-        KOV.RES_MANAGER?.ApplyResolutionScale();
+        KOV.RES_MANAGER?.ApplyResolutionScale(GAME_OPTION_MANAGER.QUALITY);
         Track?.AllClear();
         KOV.EFFECT.PreLoad(Mode);
         Balls.SetMatchPlayerType(m_Match.MINFO.m_eMatchPlayerType);

@@ -1,0 +1,78 @@
+namespace Longball.Game.Tests;
+
+public sealed class OptionTests : GameTest
+{
+    private static readonly byte[] s_chosen =
+    [
+        0, 1, 0, 1, (byte)SI_LANGUAGE_TYPE.E_JP, 1, 1, 1, .. BitConverter.GetBytes(80f), 1, 0, 1, .. BitConverter.GetBytes(12.5f),
+        1, 0, 1, 0, 1, 0, 2, 0, 1, 1, 1, 0,
+    ];
+
+    private const QualityLevel Recommended = QualityLevel.Low;
+
+    private static string OptionFile => DataFiles.PathOf(GAME_OPTION_MANAGER.FileName);
+
+    private static byte[] Defaults =>
+    [
+        1, 1, 1, 1, (byte)DeviceLanguage.Current, 1, 0, 0, .. BitConverter.GetBytes(30f), 1, 1, 1, .. BitConverter.GetBytes(50f),
+        1, 1, 1, 1, 1, 1, (byte)Recommended, 1, 1, 0, 0, 0,
+    ];
+
+    public static TheoryData<byte[], byte[]> Files => new()
+    {
+        { [], Defaults },
+        { s_chosen, s_chosen },
+        { s_chosen[..12], [.. s_chosen[..12], .. Defaults[12..]] },
+        { [.. Defaults, .. s_chosen], s_chosen },
+        { [.. s_chosen[..4], 6, .. s_chosen[5..]], [.. s_chosen[..4], Defaults[4], .. s_chosen[5..]] },
+        { [.. s_chosen[..15], .. BitConverter.GetBytes(float.NaN), .. s_chosen[19..]], [.. s_chosen[..15], .. Defaults[15..19], .. s_chosen[19..]] },
+    };
+
+    public override void Dispose()
+    {
+        Load([.. Defaults[..4], (byte)SI_LANGUAGE_TYPE.E_EN, .. Defaults[5..]]);
+        base.Dispose();
+    }
+
+    [Theory]
+    [MemberData(nameof(Files))]
+    public void WhatAFileLacksOrHoldsWronglyGetsItsDefault(byte[] stored, byte[] expected)
+    {
+        Load(stored);
+        GAME_OPTION_MANAGER.SaveGameOptionData();
+        Assert.Equal(expected, File.ReadAllBytes(OptionFile));
+    }
+
+    [Fact]
+    public void LoadedSettingsTakeEffect()
+    {
+        Load(s_chosen);
+        Assert.Equal(("jp", 60, QualityLevel.High), (Fonts.Language, App.TargetFrameRate, Quality.Level));
+        Assert.Equal((false, 80, 12.5f), (GAME_OPTION_MANAGER.BGM_SOUND_ON, GAME_OPTION_MANAGER.CROWD_AMOUNT, GAME_OPTION_MANAGER.STICK_OPTION));
+        Assert.Equal(E_CAMERA_TYPE2.eCT_OLD_BATTER_R, GAME_OPTION_MANAGER.GetBatCamera(E_CAMERA_TYPE2.eCT_BATTER_R));
+    }
+
+    [Fact]
+    public void AFailedSaveIsReportedAndLeavesTheOldFileWhole()
+    {
+        Load(s_chosen);
+        string obstacle = Directory.CreateDirectory(OptionFile + ".new").FullName;
+        int reports = 0;
+        void Count() => reports++;
+        DataFiles.SaveFailed += Count;
+        GAME_OPTION_MANAGER.BGM_SOUND_ON = true;
+        GAME_OPTION_MANAGER.SaveGameOptionData();
+        DataFiles.SaveFailed -= Count;
+        Directory.Delete(obstacle);
+
+        Assert.Equal(1, reports);
+        Assert.Equal(s_chosen, File.ReadAllBytes(OptionFile));
+    }
+
+    private static void Load(byte[] stored)
+    {
+        Quality.Level = Recommended;
+        File.WriteAllBytes(OptionFile, stored);
+        GAME_OPTION_MANAGER.Initialize();
+    }
+}

@@ -1,0 +1,60 @@
+namespace Longball.Game.Tests;
+
+public sealed class WebTests : GameTest
+{
+    private const string Servers = "service,play.example,100,1\nbranch,10.0.0.2,200,0";
+
+    [Fact]
+    public void ABuildNewerThanTheServiceGoesToTheBranch()
+    {
+        ConnectInfoData info = ConnectInfoData.Parse($"cur,11,3\nforce,0,0\n{Servers}\nmore".ReplaceLineEndings("\r\n"))!;
+        Assert.Equal(11u, info.m_ForceUpdateVer_aos);
+        Assert.Equal(new ServerLine("play.example", 100, 1), info.ServerFor(11));
+        Assert.Equal(new ServerLine("10.0.0.2", 200, 0), info.ServerFor(12));
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData($"cur,1,1\n\n{Servers}")]
+    [InlineData($"cur,-1,1\nforce,0,0\n{Servers}")]
+    [InlineData($"cur,1,1\nforce,0,0\nservice,host,65536,1\n{Servers}")]
+    [InlineData($"cur,1,1\nforce,0,0\nservice,no host,1,1\n{Servers}")]
+    public void AFaultyVersionFileIsRefusedWhole(string text) => Assert.Null(ConnectInfoData.Parse(text));
+
+    [Fact]
+    public void RequestsKeepTheirKeyOrderAndAreSigned()
+    {
+        Assert.Equal(
+            """{"gid":100,"player_code":"p","push_token":"","country":"","ip":""}""", new Web_GuestLogin { player_code = "p" }.SaveToString());
+        KOV.SETTINGS = new() { WebManagerKey = "key" };
+        Assert.Equal(
+            "f7bc83f430538424b13298e6aa6fb143ef4d59a14946175997479dbc2d1a3cd8", WebManager.ToHmac("The quick brown fox jumps over the lazy dog"));
+    }
+
+    [Theory]
+    [InlineData("""{"state":{"ret_code":0},"other":1}""", 0)]
+    [InlineData("""{"state":null}""", -1)]
+    [InlineData("null", -1)]
+    [InlineData("502 Bad Gateway", -1)]
+    public void AnUnreadableAnswerIsAFailure(string text, int code)
+    {
+        var answer = WebJson.Read<Web_LoginResult>(text);
+        Assert.Equal((code, "none", ""), (answer.state.ret_code, answer.state.message, answer.data.player_code));
+    }
+
+    [Fact]
+    public void ThePlayerCodeOutlivesTheLossOfEitherCopyOrBoth()
+    {
+        string code = new DesktopIdentity().LogIn("");
+        foreach (string copy in (string[])["player.id", "player.id.backup"])
+        {
+            File.WriteAllText(DataFiles.PathOf(copy), "0" + File.ReadAllText(DataFiles.PathOf(copy)));
+            Assert.Equal(code, new DesktopIdentity().LogIn(""));
+        }
+
+        Array.ForEach(Directory.GetFiles(App.DataFolder), File.Delete);
+        Assert.NotEqual(code, new DesktopIdentity().PlayerCode);
+        new DesktopIdentity().LogIn(remembered: code);
+        Assert.Equal(code, new DesktopIdentity().PlayerCode);
+    }
+}

@@ -1,0 +1,58 @@
+using Longball.Desktop;
+
+namespace Longball.Play;
+
+/// <summary>The ways in which a start goes wrong: each ends in words for the player, and where it can, in a way on.</summary>
+internal sealed class StartUpTroubleScene : PlayScene
+{
+    protected override void Run()
+    {
+        Directory.CreateDirectory(DataFiles.PathOf(GAME_OPTION_MANAGER.FileName + ".new"));
+        Game.Start();
+        Game.Server!.Stop();
+        Until("word of the failed save", () => MessageBox.IsPopupCase(POPUP_CASE2.ePC_JUST_OK));
+        MessageBox.Dismiss();
+
+        Until("word of the missing version file", () => MessageBox.IsPopupCase(POPUP_CASE2.ePC_VERSION_CHECK_FAILED), ServerPatience);
+        Game.Server.Start();
+        Tap(BTC_TYPE2.eBTC_POPUP_OK);
+        UntilTitleAsks();
+
+        Tap(BTC_TYPE2.eBTC_LOGO_OPEN_LOGIN_DLG);
+        Tap(BTC_TYPE2.eBTC_LOGO_GUEST_CONFIRM);
+        Game.Server.Stop();
+        Until("the line to drop", () => !KOV.NET_CLIENT.CheckConnect(), ServerPatience);
+        Tap(BTC_TYPE2.eBTC_POPUP_OK);
+        Until("word of the missing server", () => MessageBox.IsPopupCase(POPUP_CASE2.ePC_NOT_CONNECT_SERVER));
+        MessageBox.ClosePopupCase();
+
+        ShowMaintenance("""{"state":{"ret_code":-47},"data":{"end_date":"soon"}}""", dated: false);
+        ShowMaintenance("""{"state":{"ret_code":-47},"data":{"end_date":"2024-03-05 07:05"}}""", dated: true);
+        Shot("title-maintenance");
+        StartSecondCopy();
+    }
+
+    private void ShowMaintenance(string answer, bool dated)
+    {
+        VornPlugin.Receive(VornPlugin.OnGetMaintenance, answer);
+        Frames();
+        Check("the maintenance notice", ControlFor(BTC_TYPE2.eBTC_LOGO_MAINTENANCE_POPUP_REFRESH) is not null);
+        Check("its end, if it is known", World.Find("Dialog/Time") is not null == dated);
+    }
+
+    private void StartSecondCopy()
+    {
+        try
+        {
+            FolderLock.Take(FolderLock.Server).Dispose();
+        }
+        catch (StartUpException refusal)
+        {
+            FailureScreen.Show(refusal.Message);
+            Frames();
+            Shot("second-copy");
+            return;
+        }
+        Check("the saved game is refused to a second copy", false);
+    }
+}
