@@ -14,9 +14,9 @@ public sealed class StoreTests : GameTest
         m_strUserID = "user",
     };
 
-    private readonly HDBManager _store = KOV.DB_MANAGER = new();
+    private readonly HDBManager _store = new();
 
-    public StoreTests() => KOV.SETTINGS = GameSettings.Load();
+    public StoreTests() => (KOV.DB_MANAGER, KOV.SETTINGS) = (_store, GameSettings.Load());
 
     public override void Dispose()
     {

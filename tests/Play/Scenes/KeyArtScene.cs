@@ -23,11 +23,11 @@ internal sealed class KeyArtScene : ParkViewScene
         KOV.CROWD_MANAGER!.SetActiveCrowdGroup(true);
         KOV.CROWD_MANAGER.React(CrowdMoment.HomeRun);
         Seconds(1);
-        Aim(new("park", new(-6, 1.2f, 40), -13, -27, 44));
+        Aim(new("park", new(0, 1.2f, 4), -15.5f, -24.5f, 42));
         Camera.PostProcess = true;
         using SKImage park = Take();
         PoseAce();
-        Aim(new("ace", new(-0.76f, 0.8f, 3.15f), -13.5f, 168, 42));
+        Aim(new("ace", new(-0.64f, 0.85f, 2.95f), -10.8f, 168, 42));
         using SKImage ace = Take();
         Texture picture = Texture.Paint(Width, Height, canvas => Compose(canvas, park, ace));
         File.WriteAllBytes(Path.Combine(Assets.SourceFolder, "Account", "KeyArt.png"), picture.EncodePng());
@@ -36,11 +36,11 @@ internal sealed class KeyArtScene : ParkViewScene
     private static void Compose(SKCanvas canvas, SKImage park, SKImage ace)
     {
         var whole = SKRect.Create(Width, Height);
-        using var unfocused = new SKPaint { ImageFilter = SKImageFilter.CreateBlur(3, 3) };
+        using var unfocused = new SKPaint { ImageFilter = SKImageFilter.CreateBlur(4, 4) };
         canvas.DrawImage(park, whole, s_smooth);
         canvas.DrawImage(park, whole, s_smooth, unfocused);
 
-        using var halo = new SKPaint { ImageFilter = SKImageFilter.CreateDropShadow(0, 0, 36, 36, new SKColor(0x70FFE2B8)) };
+        using var halo = new SKPaint { ImageFilter = SKImageFilter.CreateDropShadow(0, 0, 36, 36, new SKColor(0x90FFE2B8)) };
         canvas.DrawImage(ace, whole, s_smooth, halo);
 
         // Dark at the foot, where the words go.

@@ -1,0 +1,52 @@
+namespace Longball.Play;
+
+/// <summary>A player comes back, run after run, and finds the team again whichever of this device's files has been ruined.</summary>
+internal sealed class ReturnScene : TestScene
+{
+    protected override void Run()
+    {
+        Visit("first");
+        Visit("remembered");
+        string[][] losses =
+        [
+            [HDBManager.AccountFile, "player.id"],
+            [GameSettings.FileName, GAME_OPTION_MANAGER.FileName],
+            [HDBManager.UserFile(1), "player.id", "player.id.backup"],
+        ];
+        foreach (string[] files in losses)
+        {
+            Check($"{string.Join(", ", files)} to exist", files.All(file => File.Exists(DataFiles.PathOf(file))));
+            Array.ForEach(files, file => File.WriteAllText(DataFiles.PathOf(file), new string('#', 3000)));
+            Visit("again");
+        }
+    }
+
+    private void Visit(string how)
+    {
+        (bool passed, string output) = SceneRunner.Spawn(App.DataFolder, NameOf(typeof(VisitScene)), how);
+        Check($"the visit '{how}' to pass:\n{output}", passed);
+    }
+}
+
+/// <summary>One run of <see cref="ReturnScene"/>, from the title into the lobby.</summary>
+[ByHand]
+internal sealed class VisitScene : PlayScene
+{
+    protected override void Run()
+    {
+        StartGame();
+        if (Arguments is ["remembered"])
+        {
+            Check("only a touch is asked for", ControlFor(BTC_TYPE2.eBTC_ONLINE_PLAY) is not null);
+            Shot("title");
+        }
+
+        SignIn();
+        if (Arguments is [] or ["first"])
+        {
+            CreateTeam();
+        }
+        Until("the lobby", () => UI.CURR_UI?.UI_GROUP == TPUI2_GROUP.eT2G_MAIN_NETWORK, ServerPatience);
+        Check("the first account's team", KOV.ACCOUNT.m_AccountInfo is { m_UserIndex: 1, m_TeamName: not "" });
+    }
+}
