@@ -12,7 +12,8 @@ internal sealed class LogFile : IDisposable
     public LogFile()
     {
         Log.Written += Write;
-        AppDomain.CurrentDomain.UnhandledException += (_, crash) => Log.Error("The game crashed.", crash.ExceptionObject as Exception);
+        AppDomain.CurrentDomain.UnhandledException += (_, crash) =>
+            Log.Error("The game crashed.", crash.ExceptionObject as Exception);
         Log.Info($"Longball {App.Version}");
     }
 

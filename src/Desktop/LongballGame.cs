@@ -6,7 +6,10 @@ using Microsoft.Data.Sqlite;
 
 namespace Longball.Desktop;
 
-/// <summary>The whole game, from its server to the title screen, on <c>App.DataFolder</c>. The caller opens the window and runs the frames.</summary>
+/// <summary>
+/// The whole game, from its server to the title screen, on <c>App.DataFolder</c>. The caller opens the window and runs the
+/// frames.
+/// </summary>
 public sealed class LongballGame : IDisposable
 {
     private const uint SaveFailedText = 9013001;
@@ -21,7 +24,9 @@ public sealed class LongballGame : IDisposable
     /// <summary>Makes the local server's draws repeatable.</summary>
     public int? ServerSeed { get; init; }
 
-    /// <param name="remote">The server to play on. Without one, and without a version file in the settings, the game runs its own.</param>
+    /// <param name="remote">
+    /// The server to play on. Without one, and without a version file in the settings, the game runs its own.
+    /// </param>
     /// <exception cref="StartUpException">The game cannot run.</exception>
     public void Start(DnsEndPoint? remote = null)
     {
@@ -57,7 +62,8 @@ public sealed class LongballGame : IDisposable
         {
             Server.Start();
         }
-        catch (Exception error) when (error is SocketException or InvalidDataException or SqliteException || DataFiles.IsDiskTrouble(error))
+        catch (Exception error)
+            when (error is SocketException or InvalidDataException or SqliteException || DataFiles.IsDiskTrouble(error))
         {
             throw new StartUpException($"The saved game in {App.DataFolder} could not be opened.\n\n{error.Message}");
         }
@@ -83,7 +89,8 @@ public sealed class LongballGame : IDisposable
     {
         while (true)
         {
-            if (!KOV.UI_GLOBAL.POPUP.GetActive() && KOV.TMATCH_MANAGER.CURR_MATCH is null && m_Notices.TryDequeue(out Func<string>? notice))
+            if (!KOV.UI_GLOBAL.POPUP.GetActive() && KOV.TMATCH_MANAGER.CURR_MATCH is null
+                && m_Notices.TryDequeue(out Func<string>? notice))
             {
                 KOV.UI_GLOBAL.POPUP.ShowPopup(notice());
             }

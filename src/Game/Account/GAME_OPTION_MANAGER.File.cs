@@ -62,7 +62,9 @@ public static partial class GAME_OPTION_MANAGER
         FEVER_CAMERA = file.Byte(FEVER_CAMERA);
     }
 
-    /// <summary>Reads the stored bytes field by field or, without any, writes: each call answers the value to go on with.</summary>
+    /// <summary>
+    /// Reads the stored bytes field by field or, without any, writes: each call answers the value to go on with.
+    /// </summary>
     private sealed class OptionFile(byte[]? stored)
     {
         private readonly List<byte> m_Written = [];

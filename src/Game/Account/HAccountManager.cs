@@ -16,7 +16,9 @@ public sealed class HAccountManager
 
     public void OpenGameDB() => Store.OpenDataBase(m_AccountInfo.m_UserIndex);
 
-    /// <summary>Takes the stored account of this kind as the one to log in with. It does so once, until the record is cleared.</summary>
+    /// <summary>
+    /// Takes the stored account of this kind as the one to log in with. It does so once, until the record is cleared.
+    /// </summary>
     public bool LoadAccount(GAME_ACCOUNT_TYPE type)
     {
         if (!Store.QueryGameAccountInfo(type, m_AccountInfo))

@@ -25,7 +25,10 @@ public sealed class OptionTests : GameTest
         { s_chosen[..12], [.. s_chosen[..12], .. Defaults[12..]] },
         { [.. Defaults, .. s_chosen], s_chosen },
         { [.. s_chosen[..4], 6, .. s_chosen[5..]], [.. s_chosen[..4], Defaults[4], .. s_chosen[5..]] },
-        { [.. s_chosen[..15], .. BitConverter.GetBytes(float.NaN), .. s_chosen[19..]], [.. s_chosen[..15], .. Defaults[15..19], .. s_chosen[19..]] },
+        {
+            [.. s_chosen[..15], .. BitConverter.GetBytes(float.NaN), .. s_chosen[19..]],
+            [.. s_chosen[..15], .. Defaults[15..19], .. s_chosen[19..]]
+        },
     };
 
     public override void Dispose()
@@ -48,7 +51,8 @@ public sealed class OptionTests : GameTest
     {
         Load(s_chosen);
         Assert.Equal(("jp", 60, QualityLevel.High), (Fonts.Language, App.TargetFrameRate, Quality.Level));
-        Assert.Equal((false, 80, 12.5f), (GAME_OPTION_MANAGER.BGM_SOUND_ON, GAME_OPTION_MANAGER.CROWD_AMOUNT, GAME_OPTION_MANAGER.STICK_OPTION));
+        Assert.Equal(
+            (false, 80, 12.5f), (GAME_OPTION_MANAGER.BGM_SOUND_ON, GAME_OPTION_MANAGER.CROWD_AMOUNT, GAME_OPTION_MANAGER.STICK_OPTION));
         Assert.Equal(E_CAMERA_TYPE2.eCT_OLD_BATTER_R, GAME_OPTION_MANAGER.GetBatCamera(E_CAMERA_TYPE2.eCT_BATTER_R));
     }
 

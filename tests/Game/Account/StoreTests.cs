@@ -27,7 +27,12 @@ public sealed class StoreTests : GameTest
     [Fact]
     public void AccountsAndUserComeBackFromAFileThatShowsNeither()
     {
-        var account = new SD_GAME_ACCOUNT_INFO { m_UserIndex = uint.MaxValue, m_AccountName = "o'\"; --", m_UniqueKey = Guid.NewGuid() };
+        var account = new SD_GAME_ACCOUNT_INFO
+        {
+            m_UserIndex = uint.MaxValue,
+            m_AccountName = "o'\"; --",
+            m_UniqueKey = Guid.NewGuid(),
+        };
         _store.InsertGameAccountInfo2(account);
         _store.UpdateUserAccountInfo(s_user);
         Restart();
@@ -59,7 +64,8 @@ public sealed class StoreTests : GameTest
         Assert.Equal([3, 2, 3, 4, .. new int[9], .. Enumerable.Repeat(-1, 7), .. new int[13], 5, .. new int[6]], slots);
 
         _store.OpenDataBase(8);
-        Assert.Equal((false, 0, -1), (_store.IsExistPlayerImage(card), _store.QueryLoginCount(), _store.QueryShowAttendancePopup()));
+        Assert.Equal(
+            (false, 0, -1), (_store.IsExistPlayerImage(card), _store.QueryLoginCount(), _store.QueryShowAttendancePopup()));
     }
 
     [Theory]
@@ -100,7 +106,8 @@ public sealed class StoreTests : GameTest
         {
             old.Write(20211117);
             old.Write([9, 0, 0, 0, 1, 0]);
-            Array.ForEach(["code-12345", "user", "Zoë O'Neil", "", "", "", ""], text => old.Write(QOR_File.Encrypt(text, Keyword)));
+            Array.ForEach(
+                ["code-12345", "user", "Zoë O'Neil", "", "", "", ""], text => old.Write(QOR_File.Encrypt(text, Keyword)));
             old.Write([0, 0, 0, 1, 0, 0, 0]);
         }
         if (!storeWorks)

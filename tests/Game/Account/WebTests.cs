@@ -25,10 +25,12 @@ public sealed class WebTests : GameTest
     public void RequestsKeepTheirKeyOrderAndAreSigned()
     {
         Assert.Equal(
-            """{"gid":100,"player_code":"p","push_token":"","country":"","ip":""}""", new Web_GuestLogin { player_code = "p" }.SaveToString());
+            """{"gid":100,"player_code":"p","push_token":"","country":"","ip":""}""",
+            new Web_GuestLogin { player_code = "p" }.SaveToString());
         KOV.SETTINGS = new() { WebManagerKey = "key" };
         Assert.Equal(
-            "f7bc83f430538424b13298e6aa6fb143ef4d59a14946175997479dbc2d1a3cd8", WebManager.ToHmac("The quick brown fox jumps over the lazy dog"));
+            "f7bc83f430538424b13298e6aa6fb143ef4d59a14946175997479dbc2d1a3cd8",
+            WebManager.ToHmac("The quick brown fox jumps over the lazy dog"));
     }
 
     [Theory]

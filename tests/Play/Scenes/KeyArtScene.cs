@@ -19,7 +19,8 @@ internal sealed class KeyArtScene : ParkViewScene
     protected override void Look()
     {
         Quality.Level = QualityLevel.High;
-        Ground.InitializeFromHomeTeamUID2(HomePark, HGroundManager.E_HGROUND_TYPE.eGRT_HDERBY, HGroundManager.enumLightType.night);
+        Ground.InitializeFromHomeTeamUID2(
+            HomePark, HGroundManager.E_HGROUND_TYPE.eGRT_HDERBY, HGroundManager.enumLightType.night);
         KOV.CROWD_MANAGER!.SetActiveCrowdGroup(true);
         KOV.CROWD_MANAGER.React(CrowdMoment.HomeRun);
         Seconds(1);
@@ -27,7 +28,7 @@ internal sealed class KeyArtScene : ParkViewScene
         Camera.PostProcess = true;
         using SKImage park = Take();
         PoseAce();
-        Aim(new("ace", new(-0.64f, 0.85f, 2.95f), -10.8f, 168, 42));
+        Aim(new("ace", new(-0.71f, 0.85f, 2.95f), -10.8f, 168, 42));
         using SKImage ace = Take();
         Texture picture = Texture.Paint(Width, Height, canvas => Compose(canvas, park, ace));
         File.WriteAllBytes(Path.Combine(Assets.SourceFolder, "Account", "KeyArt.png"), picture.EncodePng());
@@ -47,7 +48,8 @@ internal sealed class KeyArtScene : ParkViewScene
         using var shade = new SKPaint
         {
             Shader = SKShader.CreateLinearGradient(
-                new(0, Height * 0.62f), new(0, Height), [new SKColor(0x00070D22), new SKColor(0xF0070D22)], SKShaderTileMode.Clamp),
+                new(0, Height * 0.62f), new(0, Height),
+                [new SKColor(0x00070D22), new SKColor(0xF0070D22)], SKShaderTileMode.Clamp),
         };
         canvas.DrawRect(whole, shade);
     }

@@ -1,6 +1,8 @@
 namespace Longball.Play;
 
-/// <summary>A player comes back, run after run, and finds the team again whichever of this device's files has been ruined.</summary>
+/// <summary>
+/// A player comes back, run after run, and finds the team again whichever of this device's files has been ruined.
+/// </summary>
 internal sealed class ReturnScene : TestScene
 {
     protected override void Run()

@@ -13,7 +13,8 @@ internal sealed class StartUpTroubleScene : PlayScene
         Until("word of the failed save", () => MessageBox.IsPopupCase(POPUP_CASE2.ePC_JUST_OK));
         MessageBox.Dismiss();
 
-        Until("word of the missing version file", () => MessageBox.IsPopupCase(POPUP_CASE2.ePC_VERSION_CHECK_FAILED), ServerPatience);
+        Until(
+            "word of the missing version file", () => MessageBox.IsPopupCase(POPUP_CASE2.ePC_VERSION_CHECK_FAILED), ServerPatience);
         Game.Server.Start();
         Tap(BTC_TYPE2.eBTC_POPUP_OK);
         UntilTitleAsks();

@@ -17,7 +17,9 @@ public sealed class DesktopIdentity
     /// <summary>Tells this installation from others, and nothing of the player code.</summary>
     public string DeviceId => Digest($"device {PlayerCode}");
 
-    /// <summary>Answers the player code and keeps it: the one that the game remembers, if it does, or else this folder's own.</summary>
+    /// <summary>
+    /// Answers the player code and keeps it: the one that the game remembers, if it does, or else this folder's own.
+    /// </summary>
     public string LogIn(string remembered)
     {
         PlayerCode = remembered == "" ? PlayerCode : remembered;

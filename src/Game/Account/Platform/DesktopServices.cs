@@ -1,6 +1,8 @@
 namespace Longball.Game.Account;
 
-/// <summary>Stands in for a phone's services on a desktop. It needs no network and answers every call on the next frame.</summary>
+/// <summary>
+/// Stands in for a phone's services on a desktop. It needs no network and answers every call on the next frame.
+/// </summary>
 public sealed class DesktopServices : Component, IQuilvoPluginImpl
 {
     private const int UnknownCoupon = -56;
@@ -71,7 +73,8 @@ public sealed class DesktopServices : Component, IQuilvoPluginImpl
 
     private void Confirm(string entryPoint) => Answer(entryPoint, new Web_NormalResult { state = s_success });
 
-    private void Answer(string entryPoint, Web_NormalResult answer) => Later(() => VornPlugin.Receive(entryPoint, WebJson.Write(answer)));
+    private void Answer(string entryPoint, Web_NormalResult answer) =>
+        Later(() => VornPlugin.Receive(entryPoint, WebJson.Write(answer)));
 
     private void Later(Action deliver) => m_Answers.Enqueue((Clock.FrameCount, deliver));
 }

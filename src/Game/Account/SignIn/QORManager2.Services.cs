@@ -48,5 +48,6 @@ public sealed partial class QORManager2
 
     public void ClickCouponSubmitButton(string couponNumber) => KOV.WEB.SendCouponsUse(couponNumber);
 
-    public void onCouponFailure(int code) => KOV.UI_GLOBAL.POPUP.ShowPopup($"{SI2StringTBL.GetString(CouponRefusedText)}\n No.{code}");
+    public void onCouponFailure(int code) =>
+        KOV.UI_GLOBAL.POPUP.ShowPopup($"{SI2StringTBL.GetString(CouponRefusedText)}\n No.{code}");
 }

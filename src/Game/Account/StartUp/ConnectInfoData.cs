@@ -27,7 +27,8 @@ public sealed record ConnectInfoData(uint m_CurVersion_aos, uint m_ForceUpdateVe
 
     private static uint? Number(string field) => uint.TryParse(field, Fmt.Culture, out uint number) ? number : null;
 
-    private static uint? VersionOf(string[] fields) => fields is [_, var own, var other, ..] && Number(other) is not null ? Number(own) : null;
+    private static uint? VersionOf(string[] fields) =>
+        fields is [_, var own, var other, ..] && Number(other) is not null ? Number(own) : null;
 
     private static ServerLine? ServerOf(string[] fields) =>
         fields is [_, var host, var portText, var platformText, ..]

@@ -19,7 +19,9 @@ public sealed class HLoginProcess : Component
 
     private float m_fTempCheckTime;
 
-    /// <summary>The steps, in an order that others compare against. The gaps belong to downloads that the game does not make.</summary>
+    /// <summary>
+    /// The steps, in an order that others compare against. The gaps belong to downloads that the game does not make.
+    /// </summary>
     public enum enumStep
     {
         none,
@@ -45,7 +47,8 @@ public sealed class HLoginProcess : Component
 
     private static QORManager2 SignIn => KOV.QOR_MANAGER;
 
-    private static bool IsInService => KOV.NET_CLIENT.m_eConnectServerType is enumConnectServerType.Service or enumConnectServerType.branch;
+    private static bool IsInService =>
+        KOV.NET_CLIENT.m_eConnectServerType is enumConnectServerType.Service or enumConnectServerType.branch;
 
     /// <summary>Repeats the version check that failed.</summary>
     public void RetryVersionCheck() =>
@@ -78,7 +81,9 @@ public sealed class HLoginProcess : Component
                 Go(enumStep.eStep_ShowUseAgreement, TPUI2_COMMAND.eTU2C_NET_SHOW_AGREEMENT);
                 break;
             case enumStep.eStep_Account_Conditions:
-                m_eStep = SignIn.m_btSelected_First_LoginType == 0 ? enumStep.eStep_Selected_First_LoginType : enumStep.eStep_Pathing_Go_Start;
+                m_eStep = SignIn.m_btSelected_First_LoginType == 0
+                    ? enumStep.eStep_Selected_First_LoginType
+                    : enumStep.eStep_Pathing_Go_Start;
                 break;
             case enumStep.eStep_Selected_First_LoginType:
                 Go(enumStep.eStep_Wait_Selected_First_LoginType, TPUI2_COMMAND.eTU2C_NET_SHOW_LOGIN_TYPE);
@@ -119,7 +124,8 @@ public sealed class HLoginProcess : Component
 
     private void StartSignIn()
     {
-        VornPlugin_Type.DEBUG_PLATFORM_USE = !IsInService || m_ConnectInfo?.ServerFor(KOV.TPLAY_MANAGER.GetVersionDay()).PlatformType != 1;
+        VornPlugin_Type.DEBUG_PLATFORM_USE =
+            !IsInService || m_ConnectInfo?.ServerFor(KOV.TPLAY_MANAGER.GetVersionDay()).PlatformType != 1;
         SignIn.Initialized();
     }
 

@@ -130,7 +130,8 @@ public sealed partial class HDBManager
 
     private static string Encode(string text) => Convert.ToBase64String(Encoding.UTF8.GetBytes(text));
 
-    private static string Decode(SqliteDataReader row, int column) => !row.IsDBNull(column) && Base64.IsValid(row.GetString(column))
+    private static string Decode(SqliteDataReader row, int column) =>
+        !row.IsDBNull(column) && Base64.IsValid(row.GetString(column))
         ? Encoding.UTF8.GetString(Convert.FromBase64String(row.GetString(column)))
         : "";
 }

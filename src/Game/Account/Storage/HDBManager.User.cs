@@ -22,21 +22,25 @@ public sealed partial class HDBManager
             id INTEGER PRIMARY KEY, f_ProfileBig BLOB, f_EmblemBig BLOB, f_EmblemSmall BLOB, f_UniformEmblem BLOB, f_CapEmblem);
         CREATE TABLE IF NOT EXISTS PlayerImageTBL (
             id INTEGER PRIMARY KEY, f_teamDBKey INTEGER, f_playerUID INTEGER, f_face BLOB, f_backname BLOB);
-        CREATE TABLE IF NOT EXISTS LocalSaveDataTBL (id INTEGER PRIMARY KEY, {Numbered("f_SaveData{0} INTEGER", 0, SaveSlots - 1)});
+        CREATE TABLE IF NOT EXISTS LocalSaveDataTBL (
+            id INTEGER PRIMARY KEY, {Numbered("f_SaveData{0} INTEGER", 0, SaveSlots - 1)});
         CREATE TABLE IF NOT EXISTS ReplayTBL (
-            id INTEGER PRIMARY KEY AUTOINCREMENT, TeamDBKey INTEGER, SIResult INTEGER, TurnResult INTEGER, PlayInfo BLOB, TBAM BLOB);
+            id INTEGER PRIMARY KEY AUTOINCREMENT, TeamDBKey INTEGER, SIResult INTEGER, TurnResult INTEGER,
+            PlayInfo BLOB, TBAM BLOB);
         CREATE TABLE IF NOT EXISTS FriendBattlePlayerTBL (
             f_TeamDBKey INTEGER PRIMARY KEY, f_LeageLevel INTEGER, f_strName STRING, f_SendMail INTEGER, f_Index INTEGER,
             f_UserIndex INTEGER, f_TeamIcon INTEGER);
         CREATE TABLE IF NOT EXISTS FriendDBTBL (f_value_0 INTEGER, f_value_1 INTEGER, f_value_2 INTEGER);
-        CREATE TABLE IF NOT EXISTS UserProfilTBL (id INTEGER PRIMARY KEY, f_UserIndex INTEGER, f_szUserID STRING, f_szProfile STRING);
+        CREATE TABLE IF NOT EXISTS UserProfilTBL (
+            id INTEGER PRIMARY KEY, f_UserIndex INTEGER, f_szUserID STRING, f_szProfile STRING);
         CREATE TABLE IF NOT EXISTS AlarmTBL (id INTEGER PRIMARY KEY, {Numbered("f_Alarm{0} INTEGER", 0, 19)});
         """;
 
     public bool IsExistTeamImage(uint teamKey) => User.Query("SELECT 1 FROM TeamImageTBL WHERE id = $1", null, teamKey);
 
     public void InsertTeamProfile(uint teamKey, byte[] png) => User.Execute(
-        "INSERT INTO TeamImageTBL (id, f_ProfileBig) VALUES ($1, $2) ON CONFLICT (id) DO UPDATE SET f_ProfileBig = $2", teamKey, png);
+        "INSERT INTO TeamImageTBL (id, f_ProfileBig) VALUES ($1, $2) ON CONFLICT (id) DO UPDATE SET f_ProfileBig = $2",
+        teamKey, png);
 
     /// <summary>True when there is a row, which may still lack the picture. The caller owns the texture.</summary>
     public bool QueryProfileImage(uint teamKey, out Texture? texture) =>

@@ -6,7 +6,9 @@ using System.Text;
 
 namespace Longball.Game.Account;
 
-/// <summary>The client of the account web API. Most requests travel through the platform's services; the lookup is posted.</summary>
+/// <summary>
+/// The client of the account web API. Most requests travel through the platform's services; the lookup is posted.
+/// </summary>
 public sealed class WebManager : Component
 {
     private const string NoAddress = "0.0.0.0";
@@ -30,7 +32,8 @@ public sealed class WebManager : Component
         return Http.Send(address, done, request =>
         {
             request.Method = HttpMethod.Post;
-            request.Content = new ByteArrayContent(Encoding.UTF8.GetBytes(json)) { Headers = { ContentType = new("application/json") } };
+            request.Content = new ByteArrayContent(Encoding.UTF8.GetBytes(json));
+            request.Content.Headers.ContentType = new("application/json");
             request.Headers.Add("Accept", "application/json");
             request.Headers.Add("REQ_DATA", signature);
         });
@@ -78,14 +81,16 @@ public sealed class WebManager : Component
     public void SendCouponsUse(string coupon)
     {
         m_strCouponNumer = coupon;
-        KOV.PLUGIN.OnClickUseCoupon(new Web_CouponsUse { coupon_str = coupon, player_code = User.m_strPlayerCode }.SaveToString());
+        KOV.PLUGIN.OnClickUseCoupon(
+            new Web_CouponsUse { coupon_str = coupon, player_code = User.m_strPlayerCode }.SaveToString());
     }
 
     public void OnCouponsUseResult(string text)
     {
         var answer = WebJson.Read<Web_CouponsUseResult>(text);
         if (answer.state.ret_code == 0
-            && answer.data.description.Split([',', ':', '{', '}', '\''], StringSplitOptions.RemoveEmptyEntries) is [var first, var second, ..]
+            && answer.data.description.Split([',', ':', '{', '}', '\''], StringSplitOptions.RemoveEmptyEntries)
+                is [var first, var second, ..]
             && int.TryParse(first, Fmt.Culture, out int id)
             && int.TryParse(second, Fmt.Culture, out int value))
         {
@@ -97,7 +102,8 @@ public sealed class WebManager : Component
         }
     }
 
-    private static string GetContryCode() => Locale is [_, { Length: 2 } country, ..] ? country : CONTRY_CODE.ToCountryCode(Locale[0]);
+    private static string GetContryCode() =>
+        Locale is [_, { Length: 2 } country, ..] ? country : CONTRY_CODE.ToCountryCode(Locale[0]);
 
     /// <summary>Asks the interfaces: resolving the machine's own name can hold up a frame for seconds.</summary>
     private static string LocalIPAddress()

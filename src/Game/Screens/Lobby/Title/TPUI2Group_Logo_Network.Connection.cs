@@ -42,7 +42,8 @@ public sealed partial class TPUI2Group_Logo_Network
     private void ConnectMainServer()
     {
         Net.m_eServerType = ESERVER_TYPE.eST_MAIN_SERVER;
-        if (Net.m_eConnectServerType is enumConnectServerType.Service or enumConnectServerType.branch && StartUp.m_ConnectInfo is { } info)
+        if (Net.m_eConnectServerType is enumConnectServerType.Service or enumConnectServerType.branch
+            && StartUp.m_ConnectInfo is { } info)
         {
             BuildConnectIP(info);
         }

@@ -105,7 +105,8 @@ public sealed partial class TPUI2Group_Logo_Network : TPUI2Group
             m_Animator.Play("Title_Start");
             ShowLoginTypes();
         }
-        else if (SignIn.m_eLogout_ChangeLoginType != NCommon.LoginType.NONE || StartUp.m_eStep >= Step.eStep_android_after_patch_start_end_wait)
+        else if (SignIn.m_eLogout_ChangeLoginType != NCommon.LoginType.NONE
+            || StartUp.m_eStep >= Step.eStep_android_after_patch_start_end_wait)
         {
             StartUp.m_eStep = Step.eStep_Re_Login;
         }
