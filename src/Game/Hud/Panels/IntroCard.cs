@@ -1,0 +1,129 @@
+namespace Longball.Game.Hud;
+
+/// <summary>One side of the introduction: a player's card, name and hand.</summary>
+public abstract class IntroCard : TPUIObject
+{
+    private const uint RightHandText = 900415;
+    private const uint LeftHandText = 900416;
+
+    private Image m_GradeBorder = null!;
+    private Image m_Hand = null!;
+    private Text m_HandText = null!;
+    private Text m_PlayerName = null!;
+    private IGPlayerInfo m_PlayerCardInfo = null!;
+
+    public virtual void FillData(PlayerCard card)
+    {
+        m_GradeBorder.Color = GameUtil.GetGradeColor(card.CUR_GRADE);
+        m_PlayerName.Value = card.GetPlayerNameLocalization();
+        m_PlayerCardInfo.Initialize(card);
+    }
+
+    protected override void OnBind()
+    {
+        Bind(out m_GradeBorder, "GradeBorder");
+        Bind(out m_Hand, "Image/Hand");
+        Bind(out m_HandText, "Image/Text");
+        Bind(out m_PlayerName, "PlayerName");
+        Bind(out m_PlayerCardInfo, "PlayerCard");
+    }
+
+    protected void SetHand(Sprite? icon, bool bLeft)
+    {
+        m_Hand.Sprite = icon;
+        m_HandText.Value = SI2StringTBL.GetString(bLeft ? LeftHandText : RightHandText);
+    }
+}
+
+/// <summary>The pitcher's side: the rating of every pitch he throws.</summary>
+public sealed class PITCHER_INFO : IntroCard
+{
+    private const int PitchKinds = 8;
+
+    private Text[] m_arrStat = [];
+
+    public override void FillData(PlayerCard card)
+    {
+        base.FillData(card);
+        SetHand(GameUtil.GetPitcherHandSprite(card), card.IS_LEFT_PITCHER);
+        for (int kind = 0; kind < PitchKinds; kind++)
+        {
+            m_arrStat[kind].Owner.Parent!.SetActive(card.PITCHING_STYLE.m_Value[kind] > 0);
+            m_arrStat[kind].ShowStat(card.GetPitcherStat((PLAYER_PITCH)kind));
+        }
+    }
+
+    protected override void OnBind()
+    {
+        base.OnBind();
+        m_arrStat = [.. Enumerable.Range(0, PitchKinds).Select(kind => Find<Text>($"StatGroup/StatGroup2/Pitch{kind}/Value"))];
+    }
+}
+
+/// <summary>The batter's side. His three stats start as trained and roll up by what talents, and then boosts, add.</summary>
+public sealed class BATTER_INFO : IntroCard
+{
+    private readonly StatRow[] m_Stats = [new(NMPLAYER_STAT.E_POWER), new(NMPLAYER_STAT.E_CONTACT), new(NMPLAYER_STAT.E_MENTAL)];
+    private PlayerCard m_CurPlayerCard = null!;
+
+    public override void FillData(PlayerCard card)
+    {
+        base.FillData(card);
+        m_CurPlayerCard = card;
+        SetHand(GameUtil.GetBatterHandSprite(card), card.IS_LEFTHITTER);
+        Array.ForEach(m_Stats, stat => stat.FillData(card));
+    }
+
+    public void SetAddStat(bool isBuff_Booster) => Array.ForEach(m_Stats, stat => stat.SetAddStat(m_CurPlayerCard, isBuff_Booster));
+
+    public void StartAddStatCountRolling() => Array.ForEach(m_Stats, static stat => stat.Roll());
+
+    protected override void OnBind()
+    {
+        base.OnBind();
+        m_Stats[0].SetUIObject(Find<SceneObject>("StatGroup/PowerGroup"));
+        m_Stats[1].SetUIObject(Find<SceneObject>("StatGroup/ContactGroup"));
+        m_Stats[2].SetUIObject(Find<SceneObject>("StatGroup/StrengthGroup"));
+    }
+
+    private sealed class StatRow(NMPLAYER_STAT eStat) : TPUIObject
+    {
+        private Text m_Value = null!;
+        private Text m_AddStat = null!;
+        private CountRolling m_Rolling = null!;
+        private int m_nRolled;
+        private int m_nAddition;
+
+        public void FillData(PlayerCard card)
+        {
+            m_nRolled = card.GetStat_PureDP(eStat);
+            m_Value.ShowStat(m_nRolled);
+        }
+
+        public void SetAddStat(PlayerCard card, bool isBuff_Booster)
+        {
+            var layer = (NMPLAYER_SKILL_STAT)eStat;
+            m_nAddition = isBuff_Booster ? card.GetBuffStat(layer) : (int)card.GetSkillStat(layer);
+            m_AddStat.Value = $" +{m_nAddition}";
+            m_AddStat.SetActive(false);
+            m_AddStat.SetActive(m_nAddition > 0);
+        }
+
+        public void Roll()
+        {
+            if (m_nAddition > 0)
+            {
+                m_Rolling.Setup(m_Value.Owner, m_nRolled, m_nRolled + m_nAddition, ROLLING_TYPE.eRT_NORMAL);
+                m_Rolling.Play();
+                m_nRolled += m_nAddition;
+            }
+        }
+
+        protected override void OnBind()
+        {
+            Bind(out m_Value, "Value");
+            Bind(out m_Rolling, "Value");
+            Bind(out m_AddStat, "AddStat");
+        }
+    }
+}

@@ -1,0 +1,131 @@
+namespace Longball.Game.Hud;
+
+/// <summary>
+/// Calls out what a hit was worth: home run, distance and combo, one after another in the centre and then in a list at the side.
+/// During fever the next pitch is already coming, so they go straight to the side.
+/// </summary>
+public sealed class TPU2_HomerunDerby_Combo : TPUIObject
+{
+    /// <summary>Real seconds.</summary>
+    private const float CentreSeconds = 0.65f;
+    private const float FoulSeconds = 1.5f;
+    private const float FanfareDelay = 0.15f;
+
+    /// <summary>Game seconds between two lines of the side list.</summary>
+    private const float SideGap = 0.35f;
+
+    private readonly HitCallGroup m_Centre = new("");
+    private readonly HitCallGroup m_Left = new("_s");
+    private readonly HitCallGroup m_Right = new("_s");
+    private readonly Queue<HitCall> m_CentreQueue = [];
+    private readonly Queue<HitCall> m_SideQueue = [];
+    private DelayDeActive m_FoulHide = null!;
+    private HitCall? m_InCentre;
+    private float m_fShowEndTime;
+    private float m_fSideWait;
+    private int m_iCombo;
+    private bool m_bLeftSide;
+    private bool m_IsPlayHitInfoSound;
+
+    private HitCallGroup Side => m_bLeftSide ? m_Left : m_Right;
+
+    /// <summary>The list stands on the side where the batter does not.</summary>
+    public void SetSDPGroupActive(PlayerCard batter) => m_bLeftSide = batter.IS_LEFTHITTER;
+
+    /// <summary>Makes room for a new hit.</summary>
+    public void AllComboUIDisable()
+    {
+        m_SideQueue.Clear();
+        m_fSideWait = 0;
+        m_IsPlayHitInfoSound = false;
+        Side.HideAll();
+    }
+
+    public void SetCenterHomerun(int bonus) => Add(new HitCall(HitCallKind.Homerun, 0, bonus));
+
+    public void SetCenterDistance(int distance, int score)
+    {
+        if (distance > 0)
+        {
+            Add(new HitCall(HitCallKind.Distance, distance, score));
+        }
+    }
+
+    public void SetCenterCombo(int count, int score)
+    {
+        m_iCombo = count;
+        if (count > 0 || score > 0)
+        {
+            Add(new HitCall(HitCallKind.Combo, count, score));
+        }
+    }
+
+    public void ShowFoulSign()
+    {
+        m_FoulHide.SetActive(true);
+        m_FoulHide.Set(FoulSeconds);
+    }
+
+    public void OnUpdate()
+    {
+        if (m_InCentre is { } shown && Clock.RealTime >= m_fShowEndTime)
+        {
+            m_InCentre = null;
+            m_Centre.HideAll();
+            m_SideQueue.Enqueue(shown);
+        }
+
+        if (m_InCentre is not null)
+        {
+            return;
+        }
+
+        if (m_CentreQueue.TryDequeue(out HitCall next))
+        {
+            CallOut(next);
+        }
+        else if (m_SideQueue.Count > 0 && (m_fSideWait -= Clock.Delta) <= 0)
+        {
+            m_fSideWait = SideGap;
+            Side.Show(m_SideQueue.Dequeue());
+        }
+    }
+
+    protected override void OnBind()
+    {
+        m_Centre.SetUIObject(Root);
+        m_Left.SetUIObject(Find<SceneObject>("DisplayL"));
+        m_Right.SetUIObject(Find<SceneObject>("DisplayR"));
+        Bind(out m_FoulHide, "FoulGroup");
+        m_CentreQueue.Clear();
+        m_InCentre = null;
+        AllComboUIDisable();
+    }
+
+    private void Add(HitCall call) => (KOV.DERBY_MANAGER.IsFeverRunning ? m_SideQueue : m_CentreQueue).Enqueue(call);
+
+    private void CallOut(HitCall call)
+    {
+        m_InCentre = call;
+        m_fShowEndTime = Clock.RealTime + CentreSeconds;
+        m_Centre.Show(call);
+        if (!m_IsPlayHitInfoSound)
+        {
+            m_IsPlayHitInfoSound = true;
+            PlayFanfare(call.Kind == HitCallKind.Homerun);
+        }
+    }
+
+    private void PlayFanfare(bool bHomerun)
+    {
+        if (bHomerun && m_iCombo > 0)
+        {
+            // Its takes climb with the run.
+            SoundManager.Instance.PlayDelayed(SOUND_TYPE.eST_EFX, AUDIO_CLIP.eff_hr_combo3, FanfareDelay, take: m_iCombo - 1);
+        }
+        else
+        {
+            SoundManager.Instance.PlayEffect(bHomerun || m_iCombo > 0 ? AUDIO_CLIP.eff_hr_combo2 : AUDIO_CLIP.eff_hr_combo1);
+        }
+    }
+}

@@ -1,0 +1,48 @@
+namespace Longball.Game.Hud;
+
+/// <summary>The top bar: the balls left, and the score block of the game mode.</summary>
+public sealed class TPU2_HomerunDerby_PlayScore2 : TPUIObject
+{
+    private SceneObject m_AttachPoint = null!;
+    private ClipPlayer m_BallCountGroup = null!;
+    private CountFontImg m_BallCount = null!;
+    private ScoreBlockPanel? m_Block;
+
+    public void FillData(E_GAME_MODE eMode)
+    {
+        m_Block = eMode switch
+        {
+            E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_SINGLE => new TOPBAR_SINGLE(),
+            E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_RANK => new TOPBAR_RANK(),
+            E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_BATTLE => new TOPBAR_OCCUPY(),
+            _ => null,
+        };
+        m_Block?.Load(m_AttachPoint);
+    }
+
+    public void OnUpdate() => m_Block?.OnUpdate();
+
+    public void UpdateScore(int CurScore) => m_Block?.UpdateScore(CurScore);
+
+    public void UpdateDistance(int nValue) => (m_Block as TOPBAR_SINGLE)?.UpdateDistance(nValue);
+
+    public void UpdateHomerun(int nValue) => (m_Block as TOPBAR_SINGLE)?.UpdateHomerun(nValue);
+
+    public void SetBallCount(int count)
+    {
+        m_BallCount.SetText(count);
+        m_BallCountGroup.Play("Spent");
+    }
+
+    /// <summary>No balls are counted during fever.</summary>
+    public void SetFeverMode(bool bOn) => m_BallCountGroup.SetActive(!bOn);
+
+    protected override void OnBind()
+    {
+        Bind(out m_AttachPoint, "AttachPoint");
+        Bind(out m_BallCountGroup, "BallCountGroup");
+        Bind(out m_BallCount, "BallCountGroup/RemainCount");
+        m_BallCount.Setup(HHomerunDerbyManager.basic_max_ball_count);
+        m_Block = null;
+    }
+}

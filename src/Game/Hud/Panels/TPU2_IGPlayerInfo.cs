@@ -1,0 +1,105 @@
+namespace Longball.Game.Hud;
+
+/// <summary>Introduces the pitcher and then the batter during the opening: card, stats, talents and boosts.</summary>
+public sealed class TPU2_IGPlayerInfo : TPUIObject
+{
+    private const int Slots = 3;
+    private const float FadeInSeconds = 1;
+    private const float FadeOutSeconds = 0.3f;
+
+    private readonly BATTER_INFO m_BatterInfo = new();
+    private readonly PITCHER_INFO m_PitcherInfo = new();
+    private VGUITweenCanvasGroupAlphaActive m_GroupAlphaActive = null!;
+    private ClipPlayer m_AnimActiveBuff = null!;
+    private HorizontalLayout m_BuffLayout = null!;
+    private SceneObject m_BuffCaption = null!;
+    private (Image Icon, Image Grade)[] m_Potentials = [];
+    private (Image Icon, Image Grade) m_NationBuff;
+    private Image[] m_Boosters = [];
+
+    public void FillBatter(PlayerCard card, TBAETeam team)
+    {
+        bool talented = FillPotentials(card.SkillData.m_SkillID);
+        bool boosted = FillBoosts(team, [team.GetBoosterItemID(0), team.GetBoosterItemID(1), team.GetBoosterItemID(2)]);
+        Introduce(m_BatterInfo, card, Align.Left, AUDIO_CLIP.eff_appear_batter);
+        if (talented || boosted)
+        {
+            m_AnimActiveBuff.Play("Active_BUFF_InGame");
+        }
+    }
+
+    /// <summary>He keeps his talents to himself, and only the strength booster is of use to him.</summary>
+    public void FillPitcher(PlayerCard card, TBAETeam team)
+    {
+        FillPotentials([0, 0, 0]);
+        FillBoosts(team, [team.GetBoosterItemID(2), 0, 0]);
+        Introduce(m_PitcherInfo, card, Align.Right, AUDIO_CLIP.eff_appear_pitcher);
+    }
+
+    public void SetAddStat(bool isBuff_Booster) => m_BatterInfo.SetAddStat(isBuff_Booster);
+
+    public void StartAddStatCountRolling() => m_BatterInfo.StartAddStatCountRolling();
+
+    /// <summary>Fades in or out. A card that is on its way out counts as gone, so that a skipped shot cannot swallow the next.</summary>
+    public void DelayActive(bool bActive)
+    {
+        if (bActive != (GetActive() && m_GroupAlphaActive.ActiveStatus == ACTIVE_STATUS.eAS_ACTIVE))
+        {
+            m_GroupAlphaActive.duration = bActive ? FadeInSeconds : FadeOutSeconds;
+            m_GroupAlphaActive.ActiveStatus = bActive ? ACTIVE_STATUS.eAS_ACTIVE : ACTIVE_STATUS.eAS_DEACTIVE;
+            m_GroupAlphaActive.PlayFromBeginning(forward: bActive);
+        }
+    }
+
+    protected override void OnBind()
+    {
+        m_BatterInfo.SetUIObject(Find<SceneObject>("BatterInfo"));
+        m_PitcherInfo.SetUIObject(Find<SceneObject>("PitcherInfo"));
+        Bind(out m_GroupAlphaActive, ".");
+        Bind(out m_AnimActiveBuff, ".");
+        Bind(out m_BuffLayout, "BuffBoosterGroup");
+        Bind(out m_BuffCaption, "BuffBoosterGroup/Caption");
+        m_NationBuff = GradedIcon("BuffBoosterGroup/IcoNationBuff");
+        m_Potentials = [.. Enumerable.Range(0, Slots).Select(slot => GradedIcon($"PotentialGroup/IcoPotential{slot}"))];
+        m_Boosters = [.. Enumerable.Range(0, Slots).Select(slot => Find<Image>($"BuffBoosterGroup/IcoBooster{slot}"))];
+    }
+
+    private (Image Icon, Image Grade) GradedIcon(string path) => (Find<Image>(path), Find<Image>($"{path}/ImgLevel"));
+
+    private void Introduce(IntroCard side, PlayerCard card, Align eAlign, AUDIO_CLIP eSound)
+    {
+        DelayActive(true);
+        m_BatterInfo.SetActive(side == m_BatterInfo);
+        m_PitcherInfo.SetActive(side == m_PitcherInfo);
+        side.FillData(card);
+        m_BuffLayout.Align = eAlign;
+        SoundManager.Instance.PlayEffect(eSound);
+    }
+
+    private bool FillPotentials(ReadOnlySpan<uint> skillIDs)
+    {
+        bool any = false;
+        for (int slot = 0; slot < Slots; slot++)
+        {
+            var (icon, grade) = m_Potentials[slot];
+            icon.SetActive(PanelIcons.FillTalent(skillIDs[slot], icon, grade));
+            any |= icon.Owner.ActiveSelf;
+        }
+
+        return any;
+    }
+
+    private bool FillBoosts(TBAETeam team, ReadOnlySpan<int> boosterIDs)
+    {
+        bool any = PanelIcons.FillNationBuff(team, m_NationBuff.Icon, m_NationBuff.Grade);
+        m_NationBuff.Icon.SetActive(any);
+        for (int slot = 0; slot < Slots; slot++)
+        {
+            m_Boosters[slot].SetActive(PanelIcons.FillBooster(boosterIDs[slot], m_Boosters[slot]));
+            any |= m_Boosters[slot].Owner.ActiveSelf;
+        }
+
+        m_BuffCaption.SetActive(any);
+        return any;
+    }
+}

@@ -1,0 +1,76 @@
+namespace Longball.Game.Hud;
+
+/// <summary>The pitcher's panel: the kinds of pitch he has shown, with their ratings, and the last pitch's speed.</summary>
+public sealed class TPU2_IGPowerPitcher : PowerPanel
+{
+    private static readonly string[] GroupsFromNewest = ["Focus", "Contact", "Power"];
+
+    private readonly PITCH_DATA m_LastPitch = new();
+    private (SceneObject Node, Text Rating, Text Name)[] m_Groups = [];
+    private Text m_BallSpeed = null!;
+
+    public void FillPitchStat(PlayerCard card)
+    {
+        for (int i = 0; i < m_LastPitch.Kinds.Count; i++)
+        {
+            PLAYER_PITCH pitch = m_LastPitch.Kinds[i];
+            m_Groups[i].Node.SetActive(true);
+            m_Groups[i].Rating.ShowStat(card.GetPitcherStat(pitch));
+            m_Groups[i].Name.Value = GameUtil.GetPitchTypeEngName(pitch);
+        }
+    }
+
+    public void FillPitcherReduce(bool bForce) => SetStrength(KOV.DERBY_MANAGER.CalcPitcherStrengthRate(), bForce);
+
+    public void ClearBallSpeed() => m_BallSpeed.Value = "";
+
+    public void FillBallSpeed(PlayerCard card)
+    {
+        TBParameter pitch = KOV.TB_PARAM;
+        m_LastPitch.AddPitch(pitch.BALL_TYPE);
+        FillPitchStat(card);
+        string name = SI2StringTBL.GetString(pitch.BALL_DATA!.m_strNameUID);
+        string unit = GAME_OPTION_MANAGER.m_MetricSystem ? "Mph" : "Km/h";
+        m_BallSpeed.Value = $"<color=yellow>{name}</color>, {(int)pitch.BALLSPEED_KM} {unit}";
+    }
+
+    protected override void OnBind()
+    {
+        base.OnBind();
+        Bind(out m_BallSpeed, "PitcherrGroup/SpeedBackground/BallSpeed");
+        m_Groups =
+        [
+            .. GroupsFromNewest
+                .Select(name => Find<SceneObject>($"PitcherrGroup/{name}"))
+                .Select(node => (node, node.Require<Text>("Text"), node.Require<Text>("TxtStat"))),
+        ];
+        m_LastPitch.InitData();
+    }
+}
+
+/// <summary>The last three different kinds of pitch, newest first. A kind that is thrown again keeps its place.</summary>
+public sealed class PITCH_DATA
+{
+    private const int Remembered = 3;
+
+    private readonly List<PLAYER_PITCH> m_LastPitchData = [];
+
+    public IReadOnlyList<PLAYER_PITCH> Kinds => m_LastPitchData;
+
+    public void InitData() => m_LastPitchData.Clear();
+
+    public void AddPitch(PLAYER_PITCH pitch)
+    {
+        if (m_LastPitchData.Contains(pitch))
+        {
+            return;
+        }
+
+        if (m_LastPitchData.Count == Remembered)
+        {
+            m_LastPitchData.RemoveAt(Remembered - 1);
+        }
+
+        m_LastPitchData.Insert(0, pitch);
+    }
+}

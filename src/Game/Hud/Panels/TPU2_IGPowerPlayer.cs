@@ -1,0 +1,68 @@
+namespace Longball.Game.Hud;
+
+/// <summary>The batter's panel: his stats as they stand for this pitch, the charge towards a power pitch, and his boosters.</summary>
+public sealed class TPU2_IGPowerPlayer : PowerPanel
+{
+    private static readonly Color PowerModeColor = Color.Hex(0xFF0000);
+
+    private Text m_BatterPowerStat = null!;
+    private Text m_BatterContactStat = null!;
+    private Text m_BatterFocusStat = null!;
+    private SliderAnim1 m_PlayerPowerSlider = null!;
+    private SceneObject m_PowerMaxObject = null!;
+    private Image m_NationBuff = null!;
+    private Image m_NationBuffLevel = null!;
+    private Image[] m_BoosterList = [];
+
+    private static HHomerunDerbyManager Derby => KOV.DERBY_MANAGER;
+
+    public void FillBooster(TBAETeam team)
+    {
+        PanelIcons.FillNationBuff(team, m_NationBuff, m_NationBuffLevel);
+        for (int slot = 0; slot < m_BoosterList.Length; slot++)
+        {
+            PanelIcons.FillBooster(team.GetBoosterItemID(slot), m_BoosterList[slot]);
+        }
+    }
+
+    public void FillStat(PlayerCard card, bool bUseStrengthApply)
+    {
+        Show(m_BatterPowerStat, card.GetStat(NMPLAYER_STAT.E_POWER, bUseStrengthApply));
+        Show(m_BatterContactStat, card.GetStat(NMPLAYER_STAT.E_CONTACT, bUseStrengthApply));
+        Show(m_BatterFocusStat, card.GetStat(NMPLAYER_STAT.E_MENTAL));
+    }
+
+    public void FillBatterReduce(PlayerCard card, bool bForce, bool bUseStrengthApply)
+    {
+        SetStrength(Derby.CalcBatterStrengthRate(), bForce);
+        FillStat(card, bUseStrengthApply);
+    }
+
+    public void FillFocusPower()
+    {
+        m_PlayerPowerSlider.VALUE = Derby.PLAYER_POWER / 100f;
+        m_PowerMaxObject.SetActive(Derby.IS_POWER_MODE);
+    }
+
+    protected override void OnBind()
+    {
+        base.OnBind();
+        Bind(out m_BatterPowerStat, "BatterGroup/Power/Text");
+        Bind(out m_BatterContactStat, "BatterGroup/Contact/Text");
+        Bind(out m_BatterFocusStat, "BatterGroup/Strength/Text");
+        Bind(out m_PlayerPowerSlider, "PowerGuage");
+        Bind(out m_PowerMaxObject, "PowerGuage/MaxGroup");
+        Bind(out m_NationBuff, "BoosterGroup/NationBuff/ImgNationBuff");
+        Bind(out m_NationBuffLevel, "BoosterGroup/NationBuff/ImgLevel");
+        m_BoosterList = [.. Enumerable.Range(1, 3).Select(slot => Find<Image>($"BoosterGroup/Booster{slot}/ImgBooster"))];
+    }
+
+    private static void Show(Text label, int value)
+    {
+        label.ShowStat(value);
+        if (Derby.IS_POWER_MODE)
+        {
+            label.Color = PowerModeColor;
+        }
+    }
+}

@@ -1,0 +1,147 @@
+using Command = Longball.Game.Ui.TPUI2_COMMAND;
+using State = Longball.Game.Match.TMATCHPLAYER_STATE;
+
+namespace Longball.Game.Hud;
+
+// The panels around the picture: introduction, top bar with the fever gauge, call-outs, and the two players.
+public sealed partial class TPUI2Group_HDerbyInGame
+{
+    private readonly TPU2_IGPlayerInfo m_PlayerInfo = new();
+    private readonly TPU2_HomerunDerby_PlayScore2 m_playScoreUI = new();
+    private readonly TPU2_HomerunDerby_OverDrive m_OverDriveUI = new();
+    private readonly TPU2_HomerunDerby_Combo m_ComboUI = new();
+    private readonly TPU2_IGPowerPlayer m_PowerBatter = new();
+    private readonly TPU2_IGPowerPitcher m_PowerPitcher = new();
+
+    private static PlayerCard PitcherCard => PlayInfo.DEFENSE_TEAM.CURR_PITCHER_PLAYER_CARD;
+
+    /// <summary>The match's question after a home run: it is added to the fever gauge, and 1 answers that the gauge is full.</summary>
+    public override int RetriveParameter(IPARAM_TYPE iParamType, int iKind) =>
+        iParamType == IPARAM_TYPE.eIPT_SIRESULT && m_OverDriveUI.AddGauge(Derby.CurBallDistanceForFT, Derby.ComboCnt) ? 1 : 0;
+
+    private void BindPanels()
+    {
+        m_PlayerInfo.SetUIObject(Find<SceneObject>("PlayerInfo"));
+        m_playScoreUI.SetUIObject(Find<SceneObject>("TopbarGroup"));
+        m_OverDriveUI.SetUIObject(Find<SceneObject>("TopbarGroup"));
+        m_ComboUI.SetUIObject(Find<SceneObject>("DisplayGroup"));
+        m_PowerBatter.SetUIObject(Find<SceneObject>("IGPlayerDetailInfo/DPlayerInfoDetail"));
+        m_PowerPitcher.SetUIObject(Find<SceneObject>("IGPlayerDetailInfo/DPitcherInfoDetail"));
+    }
+
+    private void ShowPanels(State eState)
+    {
+        switch (eState)
+        {
+            case State.eTPS_QRZ7_HDERBY_START:
+                m_playScoreUI.FillData(Mode);
+                break;
+            case State.eTPS_QRZ7_HDERBY_PITCHER_APP:
+                m_PlayerInfo.FillPitcher(PitcherCard, PlayInfo.DEFENSE_TEAM);
+                break;
+            case State.eTPS_QRZ7_HDERBY_BATTER_APP:
+                m_PlayerInfo.FillBatter(BatterCard, PlayInfo.ATTACK_TEAM);
+                m_ComboUI.SetSDPGroupActive(BatterCard);
+                break;
+            case State.eTPS_QRZ7_HDERBY_TARGET_VIEW or State.eTPS_QRZ7_HDERBY_TUTORIAL_START:
+                m_PlayerInfo.DelayActive(false);
+                break;
+            case State.eTPS_QRZ7_HDERBY_FIRST_TURN_START:
+                m_PlayerInfo.DelayActive(false);
+                m_PowerBatter.FillData(BatterCard);
+                m_PowerPitcher.FillData(PitcherCard);
+                break;
+            case State.eTPS_QRZ7_HDERBY_BATTING_READY:
+                ShowPlayers();
+                break;
+            case State.eTPS_QRZ7_HDERBY_THROW or State.eTPS_QRZ7_HDERBY_THROW_SLOW:
+                m_PowerPitcher.ClearBallSpeed();
+                m_PowerPitcher.FillPitcherReduce(bForce: false);
+                break;
+            case State.eTPS_QRZ7_HDERBY_THROW_END_RESULT:
+                m_PowerPitcher.FillBallSpeed(PitcherCard);
+                break;
+            case State.eTPS_QRZ7_HDERBY_HIT_TIMEMACHINE_PLAY:
+                m_PowerBatter.FillBatterReduce(BatterCard, bForce: false, !Derby.IS_FEVER_MODE);
+                m_PowerPitcher.FillBallSpeed(PitcherCard);
+                break;
+            case State.eTPS_QRZ7_HDERBY_BATTING_OVERDRIVE_START:
+                m_OverDriveUI.AnnounceFever();
+                break;
+            case State.eTPS_QRZ7_HDERBY_BATTING_OVERDRIVE_END:
+                m_OverDriveUI.AnnounceFeverEnd();
+                break;
+            case State.eTPS_QRZ7_VEXIL_GAME_END_SELECT_DEPLOY:
+                HidePanels();
+                break;
+        }
+    }
+
+    private void ShowPlayers()
+    {
+        m_playScoreUI.SetActive(true);
+        m_PowerBatter.SetActive(true);
+        m_PowerBatter.FillBatterReduce(BatterCard, bForce: true, Derby.CheckApplyStrength());
+        m_PowerBatter.FillPotentials(BatterCard);
+        m_PowerBatter.FillBooster(PlayInfo.MY_TEAM);
+        m_PowerPitcher.SetActive(true);
+        m_PowerPitcher.FillPitcherReduce(bForce: true);
+    }
+
+    private void CommandPanels(Command eCommand)
+    {
+        switch (eCommand)
+        {
+            case Command.eTU2C_SHOW_SCORE_GROUP: m_playScoreUI.SetActive(true); break;
+            case Command.eTU2C_UPDATE_BALL_COUNT: m_playScoreUI.SetBallCount(Derby.RemainBallCount); break;
+            case Command.eTU2C_UPDATE_SCORE: m_playScoreUI.UpdateScore(Derby.TOTAL_SCORE); break;
+            case Command.eTU2C_UPDATE_HOMERUN_COUNT: m_playScoreUI.UpdateHomerun(Derby.HomerunCnt); break;
+            case Command.eTU2C_UPDATE_MAX_BALL_DISTANCE_METER: m_playScoreUI.UpdateDistance((int)Derby.MaxBallDistanceMeter); break;
+            case Command.eTU2C_UPDATE_MAX_BALL_DISTANCE_FT: m_playScoreUI.UpdateDistance((int)Derby.MaxBallDistanceFT); break;
+
+            case Command.eTU2C_HOMERUNDERBY_RESET_UI_COMBO: m_ComboUI.AllComboUIDisable(); break;
+            case Command.eTU2C_CENTER_HOMERUN: m_ComboUI.SetCenterHomerun(Derby.PURE_HOMERUN_BONUS); break;
+            case Command.eTU2C_UPDATE_CENTER_DISTANCE_METER: CallDistance(Derby.CurBallDistanceMeter); break;
+            case Command.eTU2C_UPDATE_CENTER_DISTANCE_FT: CallDistance(Derby.CurBallDistanceForFT); break;
+            case Command.eTU2C_UPDATE_CENTER_COMBO: m_ComboUI.SetCenterCombo(Derby.ComboCnt, Derby.m_combo_score); break;
+            case Command.eTU2C_SHOW_FOUL_SIGN: CallFoul(); break;
+
+            case Command.eTU2C_OVERDRIVE_SUB_GAUGE: m_OverDriveUI.SubGauge(); break;
+            case Command.eTU2C_FEVER_MODE_ON: m_OverDriveUI.FeverMode_On(); break;
+            case Command.eTU2C_FEVER_MODE_ON_PLAYER_CARD: m_playScoreUI.SetFeverMode(true); break;
+            case Command.eTU2C_CHECK_FEVER_START_TEXT: m_OverDriveUI.CheckFeverStartText(); break;
+            case Command.eTU2C_FEVER_MODE_OFF: m_OverDriveUI.FeverMode_Off(); break;
+            case Command.eTU2C_FEVER_MODE_OFF_PLAYER_CARD: m_playScoreUI.SetFeverMode(false); break;
+
+            case Command.eTU2C_UPDATE_PLAYER_POWER or Command.eTU2C_UPDATE_POWER_MODE: m_PowerBatter.FillFocusPower(); break;
+            case Command.eTU2C_INGAME_SKILL_REFRESH_BATTER_STAT_INFO: m_PowerBatter.FillStat(BatterCard, true); break;
+            case Command.eTU2C_INGAME_SKILL_REFRESH_PITCHER_STAT_INFO: m_PowerPitcher.FillPitchStat(PitcherCard); break;
+        }
+    }
+
+    private void CallDistance(int distance) => m_ComboUI.SetCenterDistance(distance, Derby.PURE_DIST_SCORE);
+
+    private void CallFoul()
+    {
+        m_ComboUI.ShowFoulSign();
+        if (!Derby.IS_FEVER_MODE)
+        {
+            m_OverDriveUI.SubGauge();
+        }
+    }
+
+    private void UpdatePanels()
+    {
+        m_playScoreUI.OnUpdate();
+        m_OverDriveUI.OnUpdate();
+        m_ComboUI.OnUpdate();
+    }
+
+    private void HidePanels()
+    {
+        m_playScoreUI.SetActive(false);
+        m_ComboUI.SetActive(false);
+        m_PowerBatter.SetActive(false);
+        m_PowerPitcher.SetActive(false);
+    }
+}
