@@ -30,7 +30,7 @@ public sealed class TPU2_IGPowerPitcher : PowerPanel
         m_LastPitch.AddPitch(pitch.BALL_TYPE);
         FillPitchStat(card);
         string name = SI2StringTBL.GetString(pitch.BALL_DATA!.m_strNameUID);
-        string unit = GAME_OPTION_MANAGER.m_MetricSystem ? "Mph" : "Km/h";
+        string unit = GAME_OPTION_MANAGER.METRIC_SYSTEM ? "Mph" : "Km/h";
         m_BallSpeed.Value = $"<color=yellow>{name}</color>, {(int)pitch.BALLSPEED_KM} {unit}";
     }
 

@@ -31,6 +31,7 @@ public sealed partial class TPUI2Group_HDerbyInGame : TPUI2Group
     public override void OnEnterModule(State eState)
     {
         ShowBatting(eState);
+        ShowPanels(eState);
         m_GameInput.OnEnterModule(eState);
     }
 
@@ -59,7 +60,10 @@ public sealed partial class TPUI2Group_HDerbyInGame : TPUI2Group
             case Command.eTU2C_DEACTIVE_SKIP_GROUP: m_SkipGroup.SetActive(false); break;
             case Command.eTU2C_HITBALL_ARROW_SHOW: m_Arrow.Show(Derby.m_HitBall); break;
             case Command.eTU2C_HITBALL_BOUND: m_Arrow.OnBallBound(Derby.m_HitBall); break;
-            default: m_GameInput.ManualHit.ExecuteUICommand(eUICommand); break;
+            default:
+                m_GameInput.ManualHit.ExecuteUICommand(eUICommand);
+                CommandPanels(eUICommand);
+                break;
         }
     }
 
@@ -76,6 +80,7 @@ public sealed partial class TPUI2Group_HDerbyInGame : TPUI2Group
         Bind(out m_SenseButton, "SenseButton");
         Bind(out m_SkipGroup, "UISkipGroup");
         Bind(out m_PowerModeStartUI, "AnimationRoot/PowerMode");
+        BindPanels();
     }
 
     protected override void OnOpen()
@@ -87,10 +92,12 @@ public sealed partial class TPUI2Group_HDerbyInGame : TPUI2Group
     protected override void OnUpdate()
     {
         m_Arrow.OnUpdate();
+        UpdatePanels();
     }
 
     private void OnGameEnd()
     {
         m_MissionGroup.SetActive(false);
+        HidePanels();
     }
 }

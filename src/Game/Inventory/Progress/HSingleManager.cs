@@ -46,6 +46,7 @@ public sealed class HSingleManager
         {
             var known = m_List[stage.StageUID];
             (known.btStar1, known.btStar2, known.btStar3) = (stage.btStar1, stage.btStar2, stage.btStar3);
+            known.ScoreMax = Math.Max(known.ScoreMax, stage.ScoreMax);
         }
 
         LastMapID = Math.Max(LastMapID, (int)stage.StageUID);

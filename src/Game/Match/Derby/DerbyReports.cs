@@ -150,6 +150,7 @@ public static class DerbyReports
         var stage = new SINGLE_MAP_UNIT_DATA
         {
             StageUID = (uint)answer.StageUid,
+            ScoreMax = answer.BestScore,
             btStar1 = answer.Stars[0],
             btStar2 = answer.Stars[1],
             btStar3 = answer.Stars[2],

@@ -17,8 +17,8 @@ public readonly record struct DerbyScore(int Distance, int HomerunBonus, int Com
     private const int PointsPerMetre = 10;
     private const int HomerunBonusFactor = 5;
 
-    /// <summary>The distance score without the home-run bonus.</summary>
-    public int Pure => Distance - HomerunBonus;
+    /// <summary>What the distance alone has brought, the stage's ratio included.</summary>
+    public int Pure => Total - HomerunBonus - Combo;
 
     public static DerbyScore ForHomerun(int metres, DerbyTarget target, int combo, bool powerHit, DerbyScoreSkills skills)
     {

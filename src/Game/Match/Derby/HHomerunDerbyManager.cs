@@ -12,7 +12,7 @@ public sealed partial class HHomerunDerbyManager(IDerbyField game)
     private const float FirstPitchWait = 3;
     private const float NextPitchWait = 0.5f;
 
-    /// <summary>The last home run's score without its bonus, and the bonus; 0 after any other hit.</summary>
+    /// <summary>The distance part of the last scoring ball, and its bonus if it was a home run.</summary>
     public int PURE_DIST_SCORE;
     public int PURE_HOMERUN_BONUS;
 

@@ -53,7 +53,7 @@ public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay
     private static void Book(DerbyScore score)
     {
         Derby.CurDistance_Score = score.Distance;
-        Derby.PURE_DIST_SCORE = Derby.HomerunStart ? score.Pure : 0;
+        Derby.PURE_DIST_SCORE = score.Pure;
         Derby.PURE_HOMERUN_BONUS = score.HomerunBonus;
         Derby.m_combo_score = score.Combo;
         Show(TPUI2_COMMAND.eTU2C_HOMERUNDERBY_RESET_UI_COMBO);

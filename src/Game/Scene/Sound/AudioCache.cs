@@ -20,9 +20,9 @@ public sealed class AudioCache
     public Playing Vary(AUDIO_CLIP eClip, Playing how)
     {
         int takes = GetAudioClip(eClip)?.Takes ?? 1;
-        if (takes == 1 || eClip == AUDIO_CLIP.eff_hr_combo3)
+        if (takes == 1 || how.Take >= 0)
         {
-            return how with { Take = 0 };
+            return how with { Take = Math.Clamp(how.Take, 0, takes - 1) };
         }
         int take = m_LastTake[(int)eClip] = (m_LastTake[(int)eClip] + m_Dice.Next(1, takes)) % takes;
         return how with { Take = take, Pitch = takes > 2 ? 1 + PitchSpread * (2 * m_Dice.NextSingle() - 1) : 1 };

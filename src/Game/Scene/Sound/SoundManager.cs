@@ -34,7 +34,8 @@ public sealed class SoundManager
     public void Play(SOUND_TYPE type, AUDIO_CLIP clip, float fFade = 0, bool bLoop = false, int take = -1) =>
         Start(type, clip, new(fFade, bLoop, Take: take));
 
-    public void PlayDelayed(SOUND_TYPE type, AUDIO_CLIP clip, float fDelay) => Start(type, clip, new(Delay: fDelay));
+    public void PlayDelayed(SOUND_TYPE type, AUDIO_CLIP clip, float fDelay, int take = -1) =>
+        Start(type, clip, new(Delay: fDelay, Take: take));
 
     public void PlayEffect(AUDIO_CLIP clip) => Play(SOUND_TYPE.eST_EFX, clip);
 
