@@ -9,6 +9,10 @@ public sealed class HBackKeyManager
         {
             KOV.UI_GLOBAL.POPUP.Dismiss();
         }
+        else if (KOV.UI_MANAGER.FindUI<RewardPopup>() is { } rewards)
+        {
+            rewards.Close();
+        }
         else if (!KOV.UI_MANAGER.IsLocked && KOV.UI_MANAGER.CURR_UI is { } screen)
         {
             BTC_TYPE2 button = KOV.UI_MANAGER.FindUI(TPUI2_GROUP.eT2G_TOPBAR)?.BackButton ?? BTC_TYPE2.eBTC_NONE;

@@ -71,7 +71,7 @@ public abstract class TPUI2Group : LayoutOwner, IParameterHandler
         }
     }
 
-    public bool IsShow() => IsLoaded && Root.ActiveSelf;
+    public virtual bool IsShow() => IsLoaded && Root.ActiveSelf;
 
     /// <summary>Gives back what the screen holds beyond its layout, which is still there.</summary>
     public virtual void Release() { }

@@ -31,7 +31,7 @@ public sealed class SD_GAME_ACCOUNT_INFO
     public const int FullTickets = 10;
 
     /// <summary>The emblem item that stands for "no emblem".</summary>
-    private const uint BlankEmblemItem = 40000264;
+    public const uint BlankEmblemItem = 40000264;
 
     public uint m_UserIndex;
     public uint m_TeamDBKey;

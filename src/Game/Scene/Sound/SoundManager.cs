@@ -41,6 +41,15 @@ public sealed class SoundManager
 
     public void PlayBGM_Logo() => Play(SOUND_TYPE.eST_BGM, AUDIO_CLIP.bgm_Sports_News, bLoop: true);
 
+    /// <summary>One of the lobby's two songs, unless one of them is on already.</summary>
+    public void PlayBGM_Lobby()
+    {
+        if (CURRENT_BGM is not (AUDIO_CLIP.Perfect_Game or AUDIO_CLIP.bgm_Sports_News))
+        {
+            Play(SOUND_TYPE.eST_BGM, Rng.Range(0, 2) == 0 ? AUDIO_CLIP.Perfect_Game : AUDIO_CLIP.bgm_Sports_News, 0.3f, bLoop: true);
+        }
+    }
+
     public void PlayCheerSong()
     {
         Stop(SOUND_TYPE.eST_AMBIENT_SOUND2, CrowdFade);

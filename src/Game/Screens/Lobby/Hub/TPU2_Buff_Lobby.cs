@@ -1,0 +1,21 @@
+namespace Longball.Game.Screens.Lobby;
+
+/// <summary>The lobby's row of running boosts: one for the nation, one for the world.</summary>
+public sealed class TPU2_Buff_Lobby : TPUIObject
+{
+    private readonly UI_BuffData m_NationBuff = new();
+    private readonly UI_BuffData m_WoldBuff = new();
+
+    public void FillData()
+    {
+        SetActive(KOV.BUFF.IsHaveBuff());
+        m_NationBuff.FillData(KOV.BUFF.GetNationBuff());
+        m_WoldBuff.FillData(KOV.BUFF.GetWorldBuff());
+    }
+
+    protected override void OnBind()
+    {
+        m_NationBuff.SetUIObject(Find<SceneObject>("NationBuff"));
+        m_WoldBuff.SetUIObject(Find<SceneObject>("WorldBuff"));
+    }
+}

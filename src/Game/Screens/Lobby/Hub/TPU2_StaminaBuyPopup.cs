@@ -1,0 +1,68 @@
+namespace Longball.Game.Screens.Lobby;
+
+/// <summary>The top bar's offer of more tickets: for gems, or for an ad whose button then rests for a while.</summary>
+public sealed class TPU2_StaminaBuyPopup : TPUIObject
+{
+    private const uint FreeText = 1100141;
+
+    private readonly Interval m_StartTimer = new(1);
+    private ButtonMoneyData m_BuyGemData = null!;
+    private Button m_AdButton = null!;
+    private Image m_AdPlate = null!;
+    private Text m_AdText = null!;
+    private Text m_RewardCount = null!;
+
+    public override void SetActive(bool bActive)
+    {
+        base.SetActive(bActive);
+        if (GetActive())
+        {
+            Root.SetAsLastSibling();
+            m_StartTimer.Restart();
+            FillData();
+        }
+    }
+
+    public void OnUpdate()
+    {
+        if (GetActive() && m_StartTimer.Tick(out _))
+        {
+            FillAdButton();
+        }
+    }
+
+    protected override void OnBind()
+    {
+        Bind(out m_BuyGemData, "InBoxGroup/BuyStamina/UseGemBtn");
+        Bind(out m_AdButton, "InBoxGroup/FreeStamina/AdsBtn");
+        Bind(out m_AdPlate, "InBoxGroup/FreeStamina/AdsBtn");
+        Bind(out m_AdText, "InBoxGroup/FreeStamina/AdsBtn/Text");
+        Bind(out m_RewardCount, "InBoxGroup/FreeStamina/StaminaImage/value");
+    }
+
+    private void FillData()
+    {
+        FillAdButton();
+        if (KOV.TBL.Get<SI2CustomizePriceTBL>().FindData(E_CUSTOMIZE_PRICE_ITEM.eCPI_BUY_STAMINA, out CUSTOMIZE_PRICE price))
+        {
+            m_BuyGemData.SetAdsGemStyle(price.btSellType, price.nPrice);
+        }
+
+        // This row keeps its number of tickets in the gem column.
+        m_RewardCount.Value = $"x{KOV.TBL.Get<SI2PackageOpenTBL>().FindData(PACKAGE_SLOT_TYPE.E_STAMINA_ADS, 1, 1)?.m_OpenGem}";
+    }
+
+    private void FillAdButton()
+    {
+        float left = KOV.ITEM_MANAGER.GetPackageSlotExpireTime(HItemManager.STAMINA_ADS_SLOT);
+        bool ready = left <= 0;
+        if (ready)
+        {
+            KOV.ITEM_MANAGER.m_PackageSlotItemList[HItemManager.STAMINA_ADS_SLOT].m_State = PACKAGE_SLOT_STATE.E_OPEN;
+        }
+        m_AdButton.Interactable = ready;
+        m_AdPlate.Color = SI2HexToColorTBL.GetColor(ready ? "007FFF" : "6C6C6C");
+        m_AdText.Color = ready ? Color.White : SI2HexToColorTBL.GetColor("AEAEAE");
+        m_AdText.Value = ready ? SI2StringTBL.GetString(FreeText) : GameUtil.ConvertTimeSecCompact((uint)MathF.Ceiling(left));
+    }
+}

@@ -1,0 +1,20 @@
+namespace Longball.Game.Screens.Lobby;
+
+/// <summary>The lobby's bar. It counts the goals whose rewards wait.</summary>
+[Screen(TPUI2_GROUP.eT2G_BOTTOMBAR_MAIN, "Jq_Sample/New/UIGroup_BottomBar_Main4", UiLayer.Upper)]
+public sealed class TPUI2Group_BottomBar_Main : TPUI2Group_BottomBar
+{
+    private CountBadge m_ImgNotice = null!;
+
+    public override void SetActive(bool bActive)
+    {
+        base.SetActive(bActive);
+        CheckAchievement();
+    }
+
+    protected override void OnBind() => Bind(out m_ImgNotice, "BottomMenu/BG/MenuGroup/Menu3/Img_Notice");
+
+    protected override void OnOpen() => CheckAchievement();
+
+    private void CheckAchievement() => m_ImgNotice.Show(KOV.ACHIEVE.GetAchievementRewardCountAll());
+}

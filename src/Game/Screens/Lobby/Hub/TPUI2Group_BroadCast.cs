@@ -1,0 +1,110 @@
+namespace Longball.Game.Screens.Lobby;
+
+/// <summary>The strip on which notices pass from right to left, three at most at a time. Without any it fades away.</summary>
+[Screen(TPUI2_GROUP.eTG_BROAD_CAST, "_NR/UI/Prefabs/UIGroup/UIGroup_Broadcast", UiLayer.Top)]
+public sealed class TPUI2Group_BroadCast : TPUI2Group
+{
+    private const int MaxUnits = 3;
+    private const float UnitsPerSecond = 60;
+    private const float Gap = 100;
+    private const float IconRoom = 50;
+    private const float MenuY = -121;
+    private const float MatchY = -222;
+
+    private readonly Queue<B_UNIT> m_UnitCacheList = new();
+
+    /// <summary>The units on the strip, from left to right.</summary>
+    private readonly List<B_UNIT> m_UnitList = [];
+    private RectTransform m_BroadTR = null!;
+    private CanvasGroup m_CanvasGroup = null!;
+
+    public override void Release()
+    {
+        m_UnitCacheList.Clear();
+        m_UnitList.Clear();
+    }
+
+    public override void ExecuteUICommand(TPUI2_COMMAND eUICommand, int iParam = 0)
+    {
+        float y = eUICommand == TPUI2_COMMAND.eTU2C_BROADCAST_ADJUST_POS_INGAME ? MatchY : MenuY;
+        m_BroadTR.AnchoredPosition = m_BroadTR.AnchoredPosition with { Y = y };
+    }
+
+    protected override void OnBind()
+    {
+        Bind(out m_CanvasGroup, "Root");
+        m_BroadTR = Find<Image>("Root/Broadcast").Rect;
+        for (int i = 0; i < MaxUnits; i++)
+        {
+            var unit = new B_UNIT();
+            unit.SetUIObject(Find<SceneObject>($"Root/Broadcast/child_{i}"));
+            m_UnitCacheList.Enqueue(unit);
+        }
+    }
+
+    /// <summary>Behind the rest of its layer: popups and the loading screen cover it.</summary>
+    protected override void OnOpen() => Root.SiblingIndex = 0;
+
+    protected override void OnUpdate()
+    {
+        if (m_UnitCacheList.Count > 0 && KOV.NOTICE.GetFirstBroadCast() is { } entry)
+        {
+            B_UNIT unit = m_UnitCacheList.Dequeue();
+            unit.Show(entry);
+            unit.X = m_UnitList is [.., var last] ? MathF.Max(m_BroadTR.Width, last.RightEnd + Gap) : m_BroadTR.Width;
+            m_UnitList.Add(unit);
+        }
+
+        foreach (B_UNIT unit in m_UnitList)
+        {
+            unit.X -= UnitsPerSecond * Clock.UnscaledDelta;
+        }
+
+        if (m_UnitList is [{ RightEnd: < 0 } gone, ..])
+        {
+            gone.SetActive(false);
+            m_UnitList.RemoveAt(0);
+            m_UnitCacheList.Enqueue(gone);
+        }
+
+        float fade = Clock.UnscaledDelta / FadeTime;
+        m_CanvasGroup.Alpha = Maths.Clamp01(m_CanvasGroup.Alpha + (m_UnitList.Count > 0 ? fade : -fade));
+    }
+
+    /// <summary>One notice on its way: an icon and a text.</summary>
+    private sealed class B_UNIT : TPUIObject
+    {
+        private RectTransform rootRect = null!;
+        private Text strMsg = null!;
+        private Image ico = null!;
+
+        /// <summary>From the strip's left edge to the unit's.</summary>
+        public float X
+        {
+            get => rootRect.AnchoredPosition.X;
+            set => rootRect.AnchoredPosition = rootRect.AnchoredPosition with { X = value };
+        }
+
+        public float RightEnd => X + rootRect.Width;
+
+        public void Show(HBroadCastUnit entry)
+        {
+            SetActive(true);
+            strMsg.Value = entry.strMessage;
+            rootRect.Width = strMsg.PreferredWidth + IconRoom;
+            ico.Sprite = entry.strImageName == "" ? null : KOV.SPR_MANAGER.GetSprite(entry.m_spritePack, entry.strImageName);
+            ico.Rect.Size = new(entry.m_IconSizeWidth, entry.m_IconSizeHegiht);
+            ico.Color = entry.eType == E_BROAD_CAST_TYPE.E_BROAD_CAST_TYPE_LEGEND_ITEM_GET
+                && KOV.TBL.Get<SI2PlayerBaseTBL>().GetPlayerCardBase((uint)entry.nValue1) is { } player
+                    ? GameUtil.GetGradeColorBroadcast(player.m_Grade)
+                    : Color.White;
+        }
+
+        protected override void OnBind()
+        {
+            rootRect = (RectTransform)Root.Transform;
+            Bind(out strMsg, "Text");
+            Bind(out ico, "Text/Ico");
+        }
+    }
+}

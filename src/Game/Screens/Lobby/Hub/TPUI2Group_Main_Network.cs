@@ -1,0 +1,199 @@
+using Command = Longball.Game.Ui.TPUI2_COMMAND;
+using Event = Longball.Game.Ui.UI2_EVENT;
+
+namespace Longball.Game.Screens.Lobby;
+
+/// <summary>The main lobby, over the clubhouse: the ways to play, the packages, the boosts and the doors to everything else.</summary>
+[Screen(TPUI2_GROUP.eT2G_MAIN_NETWORK, "Jq_Sample/New/UIGroup_Main_Network4")]
+public sealed class TPUI2Group_Main_Network : TPUI2Group
+{
+    /// <summary>Seconds that the ace walks before the map opens.</summary>
+    private const float WalkTime = 1;
+
+    /// <summary>The buttons that only lead somewhere else.</summary>
+    private static readonly Dictionary<BTC_TYPE2, Event> Doors = new()
+    {
+        [BTC_TYPE2.eBTC_GAME_START1] = Event.eUE_HOMERUN_DERBY_START,
+        [BTC_TYPE2.eBTC_GAME_LOBBY_VSPLAY] = Event.eUE_MAIN_2_VSPLAY_CONNECT,
+        [BTC_TYPE2.eBTC_MAINS_MAILBOX_OPEN] = Event.eUE_MAIN_2_MAILBOX,
+        [BTC_TYPE2.eBTC_ATTENDANCE_POPUP_OPEN] = Event.eUE_MAIN_2_ATTENDANCE,
+        [BTC_TYPE2.eBTC_MAINS_PLAYER_MAN] = Event.eUE_MAIN_2_PLAYER_MAN,
+        [BTC_TYPE2.eBTC_MAINS_SHOP] = Event.eUE_MAIN_2_SHOP,
+        [BTC_TYPE2.eBTC_MAINS_ACHIEVE] = Event.eUE_MAIN_2_ACHIEVE,
+        [BTC_TYPE2.eBTC_MAINS_RAKING] = Event.eUE_MAIN_2_RANKING,
+        [BTC_TYPE2.eBTC_MAINS_SETTING] = Event.eUE_MAIN_2_SETTING,
+    };
+
+    private readonly TPU2_RewardPackage m_RewardPackage = new();
+    private readonly TPU2_Buff_Lobby m_BuffLobby = new();
+    private readonly TPU2_BuffDetailPopup m_BuffDetailPopup = new();
+    private readonly Interval m_StartTimer = new(5);
+    private UICVSPlayMain m_VSPlayMain = null!;
+    private CountBadge m_MailBoxNotice = null!;
+    private ClipPlayer m_Clips = null!;
+
+    public override BTC_TYPE2 BackButton => m_BuffDetailPopup.GetActive() ? BTC_TYPE2.eBTC_MAINS_LOBBY_BUFF_HIDE : BTC_TYPE2.eBTC_NONE;
+
+    public override void Show(TPUI2G_ACTION_EVENT eEvent)
+    {
+        base.Show(eEvent);
+        m_VSPlayMain.UpdateImage();
+        CountMail();
+    }
+
+    public override void Release() => m_BuffDetailPopup.Root.Alive()?.DestroyNow();
+
+    public override void OnClick(BTC_TYPE2 iButton)
+    {
+        switch (iButton)
+        {
+            case BTC_TYPE2.eBTC_TIMELINE_MAIN_CONTENTS_ANI_END: OnIntroEnd(); break;
+            case BTC_TYPE2.eBTC_GAME_START_SINGLE: SetOff(); break;
+            case BTC_TYPE2.eBTC_AD_REWARD_FREE_OPEN_PACK when FreePackage.IsReady: RewardedAd.Show(iButton); break;
+            case BTC_TYPE2.eBTC_OPEN_AD_PACK: OpenAdLadder(); break;
+            case BTC_TYPE2.eBTC_MAINSLOBBY_BUFF_SHOW: ShowBuffDetails(); break;
+            case BTC_TYPE2.eBTC_MAINS_LOBBY_BUFF_HIDE: m_BuffDetailPopup.SetActive(false); break;
+            case BTC_TYPE2.eBTC_MAINS_LOBBY_NATION_BUFF_LIKE: m_BuffDetailPopup.OnClickNationBuffLike(); break;
+            case var door when Doors.TryGetValue(door, out Event way): UI.PushUIEvent(way); break;
+        }
+    }
+
+    public override void OnUIEvent(Event eUIEvent, uint evParam = 0)
+    {
+        switch (eUIEvent)
+        {
+            case Event.eUE_UI_INITIALIZE_END:
+                KOV.UI_GLOBAL.SetActiveSceneLoading(false);
+                break;
+            case Event.eUE_HOMERUN_DERBY_SINGLE_PREPARE:
+                KOV.GROUND_MANAGER.Execute(E_GROUND_COMMAND.eGC_GAME_START);
+                Then(Event.eUE_HOMERUN_DERBY_SINGLE_START, WalkTime);
+                break;
+            case Event.eUE_HOMERUN_DERBY_SINGLE_START:
+                UI.PushUIEvent(eUIEvent);
+                break;
+            case Event.eUE_REQ_MAIL_LIST:
+                KOV.MAIL.ClearMailData();
+                KOV.NET_CLIENT.REQ_MAIL_LIST(page: 1);
+                break;
+        }
+    }
+
+    public override void ExecuteUICommand(Command eUICommand, int iParam = 0)
+    {
+        switch (eUICommand)
+        {
+            case Command.eTU2C_BGM_SOUND_RELOAD: SoundManager.Instance.PlayBGM_Lobby(); break;
+            case Command.eTU2C_MAILBOX_UPDATE_COUNT: CountMail(); break;
+            case Command.eTU2C_MAIN_FREE_PACKAGE_REFRESH or Command.eTU2C_ADS_REWARD_REFRESH: m_RewardPackage.FillData(); break;
+            case Command.eTU2C_ADS_REWARD_FREE_OPEN_PACK: OpenFreePackage(); break;
+            case Command.eTU2C_SHOW_BUFF_LOBBY: m_BuffLobby.FillData(); break;
+            case Command.eTU2C_UPDATE_SOCIAL_HEART: m_BuffDetailPopup.FillData(); break;
+        }
+    }
+
+    public override bool OnProcessPacket(PACKET_TYPE ePacketType)
+    {
+        switch (ePacketType)
+        {
+            case PACKET_TYPE.A_ADS_REWARD_LIST:
+                KOV.ADS.m_ADSManager._ANS_ADS_REWARD_LIST();
+                return true;
+            case PACKET_TYPE.A_REWARD_PACKAGE_OPEN:
+                FreePackage._ANS_REWARD_PACKAGE_OPEN();
+                m_RewardPackage.FillData();
+                return true;
+            default:
+                return false;
+        }
+    }
+
+    protected override void OnBind()
+    {
+        Bind(out m_Clips, "ContentsGroup");
+        Bind(out m_VSPlayMain, "ContentsGroup/Root/MainContents/PlayGroup/BtnVersus");
+        Bind(out m_MailBoxNotice, "ContentsGroup/Root/MainContents/PackageGroup/SideGroup/BtnMailbox/Img_Notice");
+        m_RewardPackage.SetUIObject(Find<SceneObject>("ContentsGroup/Root/MainContents/PackageGroup"));
+        m_BuffLobby.SetUIObject(Find<SceneObject>("ContentsGroup/Root/BuffList"));
+        m_BuffDetailPopup.SetUIObject(Find<SceneObject>("BuffDetailPopup"));
+    }
+
+    protected override void OnOpen()
+    {
+        SoundManager.Instance.StopAllExceptBGM();
+        SoundManager.Instance.PlayBGM_Lobby();
+
+        // Its scrim has to cover the bars.
+        m_BuffDetailPopup.Root.SetParent(UI.HIGH_UI_ROOT);
+        m_RewardPackage.FillData();
+        m_VSPlayMain.UpdateImage();
+        CountMail();
+        m_StartTimer.Restart();
+        UI.ExecuteUICommand(Command.eTU2C_TOPBAR_TICKET_BUY_ACTIVE);
+        PushUIEvent(Event.eUE_UI_INITIALIZE_END);
+    }
+
+    protected override void OnUpdate()
+    {
+        if (m_StartTimer.Tick(out _))
+        {
+            m_RewardPackage.FillData();
+            m_BuffLobby.FillData();
+        }
+    }
+
+    private static void OpenFreePackage()
+    {
+        KOV.UI_GLOBAL.SetActiveSceneLoadingAlpha(false);
+        FreePackage._REQ_REWARD_PACK_OPEN();
+    }
+
+    private static void OpenAdLadder()
+    {
+        AdsManager ladder = KOV.ADS.m_ADSManager;
+        if (ladder.CheckCoolTimeEnd())
+        {
+            ladder.Initialize();
+        }
+
+        if (ladder.m_AdsRewardUID == 0)
+        {
+            ladder._REQ_ADS_REWARD_LIST();
+        }
+        else
+        {
+            UI.PushUIEvent(Event.eUE_ADS_REWARD_POPUP_OPEN);
+        }
+    }
+
+    private void CountMail() => m_MailBoxNotice.Show(KOV.MAIL.GetMailDataCount());
+
+    private void OnIntroEnd()
+    {
+        KOV.ADS.PreloadADS();
+        FillBuffs();
+    }
+
+    private void FillBuffs()
+    {
+        if (KOV.BUFF.GetNationBuff() is { } buff && !KOV.BATTLE_TEAM.HaveTeamInfoUserIndex((uint)buff.nUserIndex))
+        {
+            KOV.BATTLE_TEAM.REQ_VEXIL_TEAM_INFO_USER_INDEX((uint)buff.nUserIndex);
+        }
+        m_BuffLobby.FillData();
+    }
+
+    private void ShowBuffDetails()
+    {
+        FillBuffs();
+        m_BuffDetailPopup.SetActive(KOV.BUFF.IsHaveBuff());
+        m_BuffDetailPopup.FillData();
+    }
+
+    private void SetOff()
+    {
+        UI.SetUILock(true);
+        m_Clips.Play("Leave");
+        PushUIEvent(Event.eUE_HOMERUN_DERBY_SINGLE_PREPARE);
+    }
+}

@@ -1,0 +1,113 @@
+using Command = Longball.Game.Ui.TPUI2_COMMAND;
+
+namespace Longball.Game.Screens.Lobby;
+
+/// <summary>The strip above the menus: the team, its money and its tickets. It is never the current screen.</summary>
+[Screen(TPUI2_GROUP.eT2G_TOPBAR, "Jq_Sample/New/UIGroup_TopBar3", UiLayer.Upper)]
+public sealed class TPUI2Group_Topbar : TPUI2Group
+{
+    private const string StaminaPopupLayout = "_NR/UI/Prefabs/Unit/TPU_StaminaPopup";
+    private const uint RefillFailedText = 1101355;
+
+    private readonly TPU2_Resources m_ResourceUI = new();
+    private readonly TPU2_StaminaBuyPopup m_StaminaBuyPopup = new();
+    private ClipPlayer m_Ani_GetCoin = null!;
+
+    public override BTC_TYPE2 BackButton =>
+        m_StaminaBuyPopup.GetActive() ? BTC_TYPE2.eBTC_STAMINA_BUY_POPUP_CLOSE : BTC_TYPE2.eBTC_NONE;
+
+    /// <summary>Hidden too: tickets keep coming back.</summary>
+    public override bool IsShow() => IsLoaded;
+
+    public override void Release() => m_StaminaBuyPopup.Root.Alive()?.DestroyNow();
+
+    public override void OnClick(BTC_TYPE2 iButton)
+    {
+        switch (iButton)
+        {
+            case BTC_TYPE2.eBTC_TOPBAR_BUY_TICKET: OfferTickets(); break;
+            case BTC_TYPE2.eBTC_STAMINA_BUY_POPUP_CLOSE: m_StaminaBuyPopup.SetActive(false); break;
+            case BTC_TYPE2.eBTC_STAMINA_ADS_REWARD_OPEN: RewardedAd.Show(iButton); break;
+            case BTC_TYPE2.eBTC_STAMINA_BUY_OK: UI.SetUILock(KOV.NET_CLIENT.REQ_STAMINA_BUY()); break;
+            case BTC_TYPE2.eBTC_TIMELINE_STAMINA_BUY: RefreshMoney(); break;
+        }
+    }
+
+    public override void ExecuteUICommand(Command eUICommand, int iParam = 0)
+    {
+        switch (eUICommand)
+        {
+            case Command.eTU2C_REFRESH_TOPBAR_MONEY: RefreshMoney(); break;
+            case Command.eTU2C_REFRESH_TOPBAR_PROFILE: m_ResourceUI.FillProfile(); break;
+            case Command.eTU2C_REFRESH_TOPBAR_ALL: m_ResourceUI.FillResource(); break;
+            case Command.eTU2C_TOPBAR_ACTIVE: Root.SetActive(true); break;
+            case Command.eTU2C_TOPBAR_DEACTIVE: Root.SetActive(false); break;
+            case Command.eTU2C_TOPBAR_TICKET_BUY_ACTIVE: m_ResourceUI.SetActiveTicketBuy(true); break;
+            case Command.eTU2C_TOPBAR_TICKET_BUY_DEACTIVE: m_ResourceUI.SetActiveTicketBuy(false); break;
+            case Command.eTU2C_TOPBAR_GET_GOLD: Celebrate("Coin", AUDIO_CLIP.eff_reward_coin); break;
+            case Command.eTU2C_TOPBAR_GET_GEM: Celebrate("Gem"); break;
+            case Command.eTU2C_TOPBAR_GET_GOLD_ACHIEVEMENT: Celebrate("Coin_Achievement", AUDIO_CLIP.eff_reward_coin); break;
+            case Command.eTU2C_TOPBAR_GET_GEM_ACHIEVEMENT: Celebrate("Gem_Achievement"); break;
+            case Command.eTU2C_ADS_STAMINA_BUY: ClaimAdTickets(); break;
+            case Command.eTU2C_REFRESH_STAMINA_ADS_BUY: OnTicketsArrived(keepPopup: true); break;
+            case Command.eTU2C_REFRESH_STAMINA_BUY: OnTicketsArrived(keepPopup: false); break;
+            case Command.eTU2C_REFRESH_STAMINA_ADS_BUY_ERROR or Command.eTU2C_REFRESH_STAMINA_BUY_ERROR: OnRefillFailed(); break;
+        }
+    }
+
+    protected override void OnBind()
+    {
+        m_ResourceUI.SetUIObject(Find<SceneObject>("Root"));
+        Bind(out m_Ani_GetCoin, "Root/MoneyGroup");
+    }
+
+    protected override void OnOpen() => m_ResourceUI.FillResource();
+
+    protected override void OnUpdate()
+    {
+        m_ResourceUI.OnUpdate();
+        m_StaminaBuyPopup.OnUpdate();
+    }
+
+    private static void ClaimAdTickets()
+    {
+        KOV.UI_GLOBAL.SetActiveSceneLoadingAlpha(false);
+        UI.SetUILock(KOV.NET_CLIENT.REQ_STAMINA_ADS_REWARD_OPEN());
+    }
+
+    private void RefreshMoney()
+    {
+        m_Ani_GetCoin.Play("Idle");
+        m_ResourceUI.FillResourceMoney();
+    }
+
+    private void Celebrate(string clip, AUDIO_CLIP sound = AUDIO_CLIP.eff_reward_get)
+    {
+        m_Ani_GetCoin.Play(clip);
+        SoundManager.Instance.PlayEffect(sound);
+    }
+
+    private void OfferTickets()
+    {
+        if (!m_StaminaBuyPopup.IsLoaded && HDATA.IF.LoadObject(StaminaPopupLayout, UI.HIGH_UI_ROOT) is { } layout)
+        {
+            m_StaminaBuyPopup.SetUIObject(layout);
+        }
+        m_StaminaBuyPopup.SetActive(true);
+    }
+
+    /// <summary>The clip asks for the new numbers itself, when its ball has landed.</summary>
+    private void OnTicketsArrived(bool keepPopup)
+    {
+        UI.SetUILock(false);
+        m_StaminaBuyPopup.SetActive(keepPopup && m_StaminaBuyPopup.GetActive());
+        Celebrate("Get_Stamina");
+    }
+
+    private void OnRefillFailed()
+    {
+        UI.SetUILock(false);
+        m_StaminaBuyPopup.SetActive(false);
+        KOV.UI_GLOBAL.POPUP.ShowPopup(SI2StringTBL.GetString(RefillFailedText));
+    }
+}

@@ -1,0 +1,53 @@
+namespace Longball.Game.Screens.Lobby;
+
+/// <summary>A boost's card in the detail popup: what the lobby shows of it, and its bonuses, its times and its heart.</summary>
+public sealed class UIBuffDetailGroup : UI_BuffData
+{
+    private const int Rows = 6;
+
+    private static readonly (Func<NMBuffData, float> Of, uint Name, string Icon)[] Bonuses =
+    [
+        (row => row.m_Power, 1100115, "ico_buff_power"),
+        (row => row.m_Contact, 1100114, "ico_buff_contact"),
+        (row => row.m_Speed, 1100116, "ico_buff_speed"),
+        (row => row.m_Defence, 1100176, "ico_buff_defense"),
+        (row => row.m_Throwing, 1100117, "ico_buff_throw"),
+        (row => row.m_Control, 1100118, "ico_buff_ballmovement"),
+        (row => row.m_Strength, 50, "ico_strength"),
+    ];
+
+    private SceneObject m_Bonuses = null!;
+    private SceneObject m_Liked = null!;
+    private Text m_Duration = null!;
+    private Text m_EndTime = null!;
+
+    protected override void Fill(BUFF_INFO buff, NMBuffData row, float duration)
+    {
+        base.Fill(buff, row, duration);
+        m_Duration.Value = GameUtil.GetRemainTimeStr((uint)duration);
+        m_EndTime.Value = GameUtil.Get_Now_Add_ShortTimeString(buff.GetRemainSecond());
+        m_Liked.SetActive(KOV.SOCIAL.FindHart(buff.nIndex) == 1);
+
+        var given = Array.FindAll(Bonuses, bonus => bonus.Of(row) > 0);
+        for (int i = 0; i < Rows; i++)
+        {
+            SceneObject line = m_Bonuses.Children[i];
+            line.SetActive(i < given.Length);
+            if (i < given.Length)
+            {
+                line.Require<Image>("IcoBuff").Sprite = Icon(given[i].Icon);
+                line.Require<Text>("Text").Value = SI2StringTBL.GetString(given[i].Name);
+                line.Require<Text>("Value").Value = Fmt.Format("+{0}", given[i].Of(row));
+            }
+        }
+    }
+
+    protected override void OnBind()
+    {
+        base.OnBind();
+        Bind(out m_Bonuses, "BuffDetailGroup");
+        Bind(out m_Liked, "BtnLike/IsOn");
+        Bind(out m_Duration, "IcoBuff/TextTime");
+        Bind(out m_EndTime, "TimerGroup/TextTime");
+    }
+}

@@ -1,0 +1,57 @@
+namespace Longball.Game.Screens.Lobby;
+
+/// <summary>One running boost: its sign in a ring of the time used, and who bought it.</summary>
+public class UI_BuffData : TPUIObject
+{
+    private Text m_Name = null!;
+    private Image m_IconBuff = null!;
+    private Image m_IconLevel = null!;
+    private Image m_IconGage = null!;
+    private Image m_IconNation = null!;
+    private RawImage m_TeamIcon = null!;
+    private RawImage m_AcePhoto = null!;
+
+    /// <summary>Hides when there is no boost.</summary>
+    public void FillData(BUFF_INFO? buff)
+    {
+        NMBuffData? row = buff is null ? null : KOV.TBL.Get<SI2BuffTBL>().GetData(buff.nBuff_TableID);
+        SI_ITEM? item = KOV.TBL.Get<SI2ItemTBL>().GetItem(row?.m_ItemID ?? 0);
+        SetActive(item is not null);
+        if (buff is not null && row is not null && item is not null)
+        {
+            Fill(buff, row, row.GetTimeRatio() * item.m_AttributeCondition);
+        }
+    }
+
+    protected static Sprite? Icon(string name) => KOV.SPR_MANAGER.GetSprite(SPRITE_PACK.eSP_Q7_FIXED_A, name);
+
+    /// <summary><paramref name="duration"/> is the boost's whole length in seconds.</summary>
+    protected virtual void Fill(BUFF_INFO buff, NMBuffData row, float duration)
+    {
+        SD_GAME_ACCOUNT_INFO account = KOV.ACCOUNT.m_AccountInfo;
+        uint emblem = buff.nUserIndex == account.USER_INDEX ? account.EMBLEM_ITEM_ID : buff.uEmblemItemID;
+        m_Name.Value = buff.strTeamName;
+        m_IconBuff.Sprite = Icon(row.m_strIcon);
+        m_IconLevel.Sprite = GameUtil.GetBuffLevelSprite(row.m_btGrade);
+        m_IconGage.FillAmount = duration > 0 ? 1 - (buff.GetRemainSecond() / duration) : 0;
+        if (buff.m_eType == enumBuffGroupType.NATION_)
+        {
+            m_IconNation.Sprite = GameUtil.GetNationFlag(buff.wNation);
+        }
+        Show(m_TeamIcon, emblem == SD_GAME_ACCOUNT_INFO.BlankEmblemItem ? null : GameUtil.GetEmblemTextureFromItemID(emblem));
+        Show(m_AcePhoto, KOV.BATTLE_TEAM.GetTeamTextureUserIndex((uint)buff.nUserIndex)?.m_Profile);
+    }
+
+    protected override void OnBind()
+    {
+        Bind(out m_Name, "NameBG/Text_Name");
+        Bind(out m_IconBuff, "IcoBuff/ImgWorldBuff");
+        Bind(out m_IconLevel, "IcoBuff/ImgLevel");
+        Bind(out m_IconGage, "IcoBuff/RemainTime");
+        Bind(out m_IconNation, "IcoNation");
+        Bind(out m_TeamIcon, "EmblemPicture");
+        Bind(out m_AcePhoto, "AcePicture");
+    }
+
+    private static void Show(RawImage picture, Texture? texture) => (picture.Texture, picture.Enabled) = (texture, texture is not null);
+}

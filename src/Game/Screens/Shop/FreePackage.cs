@@ -1,0 +1,37 @@
+namespace Longball.Game.Screens.Shop;
+
+/// <summary>Opening the free package: the request, and what its answer adds to the account.</summary>
+public static class FreePackage
+{
+    private const byte WireNumber = HItemManager.FREE_PACKAGE_SLOT + 1;
+    private const byte NotEnoughGems = 7;
+    private const uint NotEnoughGemsText = 1100104;
+
+    public static bool IsReady =>
+        KOV.ITEM_MANAGER.GetPackgeSlotInfo(HItemManager.FREE_PACKAGE_SLOT) is { m_State: PACKAGE_SLOT_STATE.E_OPEN };
+
+    public static void _REQ_REWARD_PACK_OPEN() =>
+        KOV.UI_MANAGER.SetUILock(IsReady && NetworkClient.Send(new R_REWARD_PACKAGE_OPEN(WireNumber, UseGems: 0)));
+
+    public static void _ANS_REWARD_PACKAGE_OPEN()
+    {
+        var answer = NetworkClient.Read<A_REWARD_PACKAGE_OPEN>();
+        KOV.UI_MANAGER.SetUILock(false);
+        if (answer.Result != 0)
+        {
+            KOV.UI_GLOBAL.POPUP.ShowPopup(answer.Result == NotEnoughGems
+                ? SI2StringTBL.GetString(NotEnoughGemsText)
+                : $"REWARD_PACKAGE_OPEN return = {answer.Result}");
+            return;
+        }
+
+        SD_GAME_ACCOUNT_INFO account = KOV.ACCOUNT.m_AccountInfo;
+        long gold = answer.Gold - answer.GoldLeftOut - account.GOLD;
+        long gems = answer.GemsSpent == 0 ? answer.Gems - account.CASH : 0;
+        (account.GOLD, account.CASH) = ((uint)answer.Gold, (uint)answer.Gems);
+        KOV.ITEM_MANAGER.SetRewardPackageSlotOpen(answer.Slot, (PACKAGE_SLOT_STATE)answer.State, answer.RemainSeconds);
+        KOV.NET_CLIENT.CountAchievement(E_ACHIEVEMENT_CONDITION_TYPE.E_A_VIEW_ADS, 1);
+        KOV.NET_CLIENT._ANS_PACKAGE_DATA(answer.Contents);
+        RewardPopup.Show(gold, gems, answer.Contents);
+    }
+}
