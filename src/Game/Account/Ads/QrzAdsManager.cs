@@ -12,8 +12,6 @@ public enum E_ADS_STATUS
 /// <summary>Loads and shows rewarded ads, and tells the screen that asked for one when its reward is due.</summary>
 public sealed class QrzAdsManager
 {
-    private const float MusicFade = 0.3f;
-
     public readonly AdsManager m_ADSManager = new();
 
     private string? m_UnitId_Reward;
@@ -75,15 +73,6 @@ public sealed class QrzAdsManager
         }
     }
 
-    private static void CheckMainBGM_To_Play()
-    {
-        if (SoundManager.Instance.CURRENT_BGM is not (AUDIO_CLIP.Perfect_Game or AUDIO_CLIP.bgm_Sports_News))
-        {
-            AUDIO_CLIP song = Rng.Range(0, 2) == 0 ? AUDIO_CLIP.Perfect_Game : AUDIO_CLIP.bgm_Sports_News;
-            SoundManager.Instance.Play(SOUND_TYPE.eST_BGM, song, MusicFade, bLoop: true);
-        }
-    }
-
     private void OnAdRewardSucc()
     {
         TPUI2_COMMAND? reward = CALL_BTEVENT switch
@@ -103,7 +92,8 @@ public sealed class QrzAdsManager
     private void OnAdClosed()
     {
         (ADS_STATUS, CALL_BTEVENT) = (E_ADS_STATUS.eAS_CLEARD, BTC_TYPE2.eBTC_NONE);
+        KOV.UI_GLOBAL.SetActiveSceneLoadingAlpha(false);
         SoundManager.Instance.OnResume();
-        CheckMainBGM_To_Play();
+        SoundManager.Instance.PlayBGM_Lobby();
     }
 }

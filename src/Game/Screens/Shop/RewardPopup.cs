@@ -1,7 +1,7 @@
 namespace Longball.Game.Screens.Shop;
 
 /// <summary>Shows what a package or a gift held, tile by tile. It lies over the current screen without replacing it.</summary>
-[Screen(TPUI2_GROUP.eT2G_OPENPACK_, "Jq_Sample/New/UIGroup_Rewards", UiLayer.Top)]
+[Screen(TPUI2_GROUP.eT2G_OPEN_PACK2, "Jq_Sample/New/UIGroup_Rewards", UiLayer.Top)]
 public sealed class RewardPopup : TPUI2Group
 {
     private const string TileLayout = "Jq_Sample/New/RewardTile";
@@ -15,8 +15,8 @@ public sealed class RewardPopup : TPUI2Group
     /// <summary>Everything has been credited already; amounts below 1 get no tile. Closing brings the top bar up to date.</summary>
     public static void Show(long gold, long gems, PackageContents contents, Action? onClosed = null)
     {
-        UI.DestroyUIGroup(TPUI2_GROUP.eT2G_OPENPACK_);
-        UI.FindAndAddUIGroup(TPUI2_GROUP.eT2G_OPENPACK_);
+        UI.DestroyUIGroup(TPUI2_GROUP.eT2G_OPEN_PACK2);
+        UI.FindAndAddUIGroup(TPUI2_GROUP.eT2G_OPEN_PACK2);
         UI.FindUI<RewardPopup>()?.Fill(gold, gems, contents, onClosed);
     }
 

@@ -25,7 +25,9 @@ public sealed class RewardTile : TPUIObject
         m_Plate.SetActive(true);
         m_Plate.Sprite = KOV.SPR_MANAGER.GetSprite(SPRITE_PACK.eSP_Q7_FIXED_GACHA, $"card_ovr_{player.m_CurrentGrade}");
         m_Overall.Value = $"{player.GetOverAll()}";
-        m_New.SetActive(drawn.Level == 1 && drawn.Count <= drawn.Added && !player.IS_ACE_PLAYER);
+
+        // The count is of spares, and the first copy of a player is not one.
+        m_New.SetActive(drawn.Level == 1 && drawn.Count < drawn.Added);
     }
 
     public void ShowItem(SI_ITEM item, int count)

@@ -86,7 +86,7 @@ public sealed class TPUI2Group_Main_Network : TPUI2Group
             case Command.eTU2C_BGM_SOUND_RELOAD: SoundManager.Instance.PlayBGM_Lobby(); break;
             case Command.eTU2C_MAILBOX_UPDATE_COUNT: CountMail(); break;
             case Command.eTU2C_MAIN_FREE_PACKAGE_REFRESH or Command.eTU2C_ADS_REWARD_REFRESH: m_RewardPackage.FillData(); break;
-            case Command.eTU2C_ADS_REWARD_FREE_OPEN_PACK: OpenFreePackage(); break;
+            case Command.eTU2C_ADS_REWARD_FREE_OPEN_PACK: FreePackage._REQ_REWARD_PACK_OPEN(); break;
             case Command.eTU2C_SHOW_BUFF_LOBBY: m_BuffLobby.FillData(); break;
             case Command.eTU2C_UPDATE_SOCIAL_HEART: m_BuffDetailPopup.FillData(); break;
         }
@@ -140,12 +140,6 @@ public sealed class TPUI2Group_Main_Network : TPUI2Group
             m_RewardPackage.FillData();
             m_BuffLobby.FillData();
         }
-    }
-
-    private static void OpenFreePackage()
-    {
-        KOV.UI_GLOBAL.SetActiveSceneLoadingAlpha(false);
-        FreePackage._REQ_REWARD_PACK_OPEN();
     }
 
     private static void OpenAdLadder()

@@ -48,7 +48,7 @@ public sealed class TPUI2Group_Topbar : TPUI2Group
             case Command.eTU2C_TOPBAR_GET_GEM: Celebrate("Gem"); break;
             case Command.eTU2C_TOPBAR_GET_GOLD_ACHIEVEMENT: Celebrate("Coin_Achievement", AUDIO_CLIP.eff_reward_coin); break;
             case Command.eTU2C_TOPBAR_GET_GEM_ACHIEVEMENT: Celebrate("Gem_Achievement"); break;
-            case Command.eTU2C_ADS_STAMINA_BUY: ClaimAdTickets(); break;
+            case Command.eTU2C_ADS_STAMINA_BUY: UI.SetUILock(KOV.NET_CLIENT.REQ_STAMINA_ADS_REWARD_OPEN()); break;
             case Command.eTU2C_REFRESH_STAMINA_ADS_BUY: OnTicketsArrived(keepPopup: true); break;
             case Command.eTU2C_REFRESH_STAMINA_BUY: OnTicketsArrived(keepPopup: false); break;
             case Command.eTU2C_REFRESH_STAMINA_ADS_BUY_ERROR or Command.eTU2C_REFRESH_STAMINA_BUY_ERROR: OnRefillFailed(); break;
@@ -67,12 +67,6 @@ public sealed class TPUI2Group_Topbar : TPUI2Group
     {
         m_ResourceUI.OnUpdate();
         m_StaminaBuyPopup.OnUpdate();
-    }
-
-    private static void ClaimAdTickets()
-    {
-        KOV.UI_GLOBAL.SetActiveSceneLoadingAlpha(false);
-        UI.SetUILock(KOV.NET_CLIENT.REQ_STAMINA_ADS_REWARD_OPEN());
     }
 
     private void RefreshMoney()

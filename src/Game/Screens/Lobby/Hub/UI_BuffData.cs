@@ -34,7 +34,7 @@ public class UI_BuffData : TPUIObject
         m_IconBuff.Sprite = Icon(row.m_strIcon);
         m_IconLevel.Sprite = GameUtil.GetBuffLevelSprite(row.m_btGrade);
         m_IconGage.FillAmount = duration > 0 ? 1 - (buff.GetRemainSecond() / duration) : 0;
-        if (buff.m_eType == enumBuffGroupType.NATION_)
+        if (buff.m_eType == enumBuffGroupType.nation)
         {
             m_IconNation.Sprite = GameUtil.GetNationFlag(buff.wNation);
         }
