@@ -22,6 +22,14 @@ public sealed class TableLookupTests : GameTest
         Assert.Equal(("Pine", "", ""), (names.RandomString1(7), names.RandomString1(3), names.GetRandomSep()));
     }
 
+    [Theory]
+    [InlineData("Crow|Copper|s", "^Copper Crows$")]
+    [InlineData("Owl|Red|", "^Red Owl[0-9A-Za-z]{5}$")]
+    [InlineData("Herons|Lanterns|s", "^Lanterns[0-9A-Za-z]{4}$")]
+    [InlineData("Herons|Copper|s", "^Copper Heronss$")]
+    public void AProposedNameIsFilledUpToTwelveLetters(string words, string pattern) =>
+        Assert.Matches(pattern, TeamNames.Propose(Load<SI2TeamNameTBL>(words)));
+
     [Fact]
     public void TheFirstWeightedZoneGivesOneDrawToTheCentre()
     {

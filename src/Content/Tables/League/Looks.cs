@@ -10,6 +10,9 @@ public static class Looks
     private const int PhotoPoses = 4;
     private const ushort FirstPhotoPose = 100;
 
+    // The face sliders of a new player start with room to either side.
+    private const byte AceShape = 35;
+
     /// <summary>Black, brown, red and grey, as often as they should occur.</summary>
     private static readonly int[] HairColours = [0, 0, 0, 0, 1, 1, 1, 2, 3];
 
@@ -33,6 +36,10 @@ public static class Looks
         {
             // Neighbouring seeds give neighbouring first draws; squaring scatters them.
             Vary(look, new Random((int)(player.m_UID * player.m_UID)));
+        }
+        else
+        {
+            Array.ForEach(PlayerCostumeData.ChosenShapes, shape => look.m_FaceValue[(int)shape] = AceShape);
         }
 
         return look;

@@ -5,6 +5,13 @@ public sealed partial class PlayerCostumeData
 {
     private const ushort DefaultPhotoPose = 100;
 
+    /// <summary>The shapes of the face that a user may set: jaw, eyes, nose, cheeks and chin.</summary>
+    public static readonly CS_FACE_VALUE[] ChosenShapes =
+    [
+        CS_FACE_VALUE.eCFV_SQUARE, CS_FACE_VALUE.eCFV_EYES, CS_FACE_VALUE.eCFV_NOSE_W,
+        CS_FACE_VALUE.eCFV_FACE_19, CS_FACE_VALUE.eCFV_FACE_20,
+    ];
+
     public bool m_IsPitcher;
     public byte m_ChangedCount;
     public CS_SKIN_TYPE m_SkinType;

@@ -38,22 +38,12 @@ public sealed partial class CustomizeSystem
         PREVIEW_TEXTURE = null;
     }
 
-    /// <summary>Photographs another user's team in its own gear.</summary>
+    /// <summary>Takes the profile of another user's team. Its cards are photographed when they are first asked for.</summary>
     public void BuildProfile(VEXIL_TEAM_INFO team)
     {
-        PlayerCard? ace = team.FindAcePlayerCard();
-        DeleteEmblemCacheList(team.m_TeamDBKey);
-        m_EmblemList[team.m_TeamDBKey] = new EmblemTexture
-        {
-            m_Profile = Take(ace, closeUp: true),
-            m_Batter = Take(ace),
-            m_Pitcher1 = Take(team.FindPitcherCard(0)),
-            m_Pitcher2 = Take(team.FindPitcherCard(1)),
-            m_Pitcher3 = Take(team.FindPitcherCard(2)),
-        };
-
-        Texture? Take(PlayerCard? card, bool closeUp = false) =>
-            card is null ? null : TakePhoto(team, card, PhotoPose.Of(card) with { CloseUp = closeUp });
+        Texture? profile = team.FindAcePlayerCard() is { } ace ? TakePhoto(team, ace, PhotoPose.Of(ace) with { CloseUp = true }) : null;
+        SetProfile(team.m_TeamDBKey, profile);
+        m_EmblemList[team.m_TeamDBKey].m_Team = team;
     }
 
     /// <summary>Photographs a derby's pitcher: on a stage in the uniform of its club, elsewhere in his own.</summary>

@@ -75,14 +75,12 @@ public sealed partial class CustomizeSystem
     /// <summary>The photo of a card of another user's team.</summary>
     public Texture? GetVexilTeamPlayerImageData(PlayerCard card)
     {
-        EmblemTexture? team = m_EmblemList.GetValueOrDefault(card.m_TeamDBKey);
-        return card.m_DefensePosition != DEF_POSITION.ePDP_PITCHER ? team?.m_Batter : card.m_SlotIndex switch
+        if (m_EmblemList.GetValueOrDefault(card.m_TeamDBKey) is not { m_Team: { } team, m_Cards: var photos })
         {
-            0 => team?.m_Pitcher1,
-            1 => team?.m_Pitcher2,
-            2 => team?.m_Pitcher3,
-            _ => null,
-        };
+            return null;
+        }
+
+        return photos.GetValueOrDefault(card.m_UniqueID) ?? (photos[card.m_UniqueID] = TakePhoto(team, card, PhotoPose.Of(card)));
     }
 
     /// <summary>A picture of the derby's opposing pitcher; none for any other card.</summary>

@@ -15,11 +15,13 @@ public sealed class PhotoStudio : Component
     private const float Distance = 2.6f;
 
     // Degrees that a sitter may look past the camera.
-    private const float WidestGaze = 20;
+    private const float WidestGaze = 15;
 
     private static readonly Vector3 s_keyLight = new(0.55f, 0.4f, 0.9f);
-    private static readonly Framing s_closeUp = new(Metres: 0.47f, AboveNeck: 0.085f);
-    private static readonly Framing s_bust = new(Metres: 0.6f, AboveNeck: 0.025f);
+    private static readonly Framing s_closeUp = new(Metres: 0.49f, AboveNeck: 0.1f);
+    private static readonly Framing s_bust = new(Metres: 0.62f, AboveNeck: 0.045f);
+    private static readonly ATTACH_EQUIP[] s_belowThePicture =
+        [ATTACH_EQUIP.eAE_PANTS, ATTACH_EQUIP.eAE_SHOSE, ATTACH_EQUIP.eAE_GUARD_FOOT];
 
     private readonly Lighting m_Light = new()
     {
@@ -75,6 +77,7 @@ public sealed class PhotoStudio : Component
             figure.AttachPhotoAttackerItem(parts, withBat, SCENE_LAYER.eSL_PHOTO);
         }
 
+        Array.ForEach(s_belowThePicture, figure.Outfit.Detach);
         figure.ApplyLook();
         figure.PlayAnimationString(pose.MotionOf(card));
         figure.UpdateAnimation(0);

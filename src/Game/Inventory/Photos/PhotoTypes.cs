@@ -20,15 +20,18 @@ public sealed class EmblemTexture
     /// <summary>A close-up of the team's own player.</summary>
     public Texture? m_Profile;
 
-    /// <summary>The card photos of another user's team.</summary>
-    public Texture? m_Batter, m_Pitcher1, m_Pitcher2, m_Pitcher3;
+    /// <summary>The record of another user's team, which says what its cards wear.</summary>
+    public VEXIL_TEAM_INFO? m_Team;
+
+    /// <summary>The photos of that team's cards taken so far, by unique id.</summary>
+    public readonly Dictionary<uint, Texture?> m_Cards = [];
 
     /// <summary>Lettering that takes the place of the kit's emblem; none for a team that wears the kit's.</summary>
     public Texture? m_EmblemCap, m_EmblemUniform;
 
     public void Destroy()
     {
-        foreach (Texture? picture in (Texture?[])[m_Profile, m_Batter, m_Pitcher1, m_Pitcher2, m_Pitcher3])
+        foreach (Texture? picture in m_Cards.Values.Append(m_Profile))
         {
             picture?.Release();
         }

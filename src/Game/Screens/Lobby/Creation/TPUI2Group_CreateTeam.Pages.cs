@@ -16,12 +16,6 @@ public sealed partial class TPUI2Group_CreateTeam
         [E_STYLE_GROUP.eCTS_PLAYER_NAME] = new("Panel/PlayerName", Guide: 900104, Gesture: 3),
     };
 
-    private static readonly CS_FACE_VALUE[] s_shapes =
-    [
-        CS_FACE_VALUE.eCFV_SQUARE, CS_FACE_VALUE.eCFV_EYES, CS_FACE_VALUE.eCFV_NOSE_W,
-        CS_FACE_VALUE.eCFV_FACE_19, CS_FACE_VALUE.eCFV_FACE_20,
-    ];
-
     private Dictionary<E_STYLE_GROUP, SceneObject> m_StyleGroup = [];
     private Slider[] m_Shapes = [];
     private Slider m_Skin = null!, m_Beard = null!, m_Height = null!, m_Body = null!, m_Hair = null!, m_Goggles = null!;
@@ -98,7 +92,7 @@ public sealed partial class TPUI2Group_CreateTeam
         m_StyleGroup = s_pages.ToDictionary(page => page.Key, page => Find<SceneObject>(page.Value.Path));
         Bind(out m_Skin, "Panel/Face/Skin/Slider");
         Bind(out m_Beard, "Panel/Face/Beard/Slider");
-        m_Shapes = [.. s_shapes.Select((_, i) => Find<Slider>($"Panel/Face/Slider{i + 1}/Slider"))];
+        m_Shapes = [.. PlayerCostumeData.ChosenShapes.Select((_, i) => Find<Slider>($"Panel/Face/Slider{i + 1}/Slider"))];
         Bind(out m_Height, "Panel/Body/Height/Slider");
         Bind(out m_HeightText, "Panel/Body/HeightText");
         Bind(out m_Body, "Panel/Body/Body/Slider");
@@ -114,7 +108,8 @@ public sealed partial class TPUI2Group_CreateTeam
 
     private void ListCostumes()
     {
-        COSTUME_ITEM_TYPE[] faces = [COSTUME_ITEM_TYPE.E_YELLOW_FACE, COSTUME_ITEM_TYPE.E_BLACK_FACE, COSTUME_ITEM_TYPE.E_WHITE_FACE];
+        COSTUME_ITEM_TYPE[] faces =
+            [COSTUME_ITEM_TYPE.E_YELLOW_FACE, COSTUME_ITEM_TYPE.E_BLACK_FACE, COSTUME_ITEM_TYPE.E_WHITE_FACE];
         m_FaceGroupUID = [.. faces.SelectMany(type => CostumesOf(type).Take(FacesPerSkin))];
         m_SkinGroupUID = CostumesOf(COSTUME_ITEM_TYPE.E_SKIN);
         m_HairGroupUID = CostumesOf(COSTUME_ITEM_TYPE.E_HAIR);
@@ -150,7 +145,7 @@ public sealed partial class TPUI2Group_CreateTeam
         KOV.GAME_CAMERA.AdjustCameraPosY(lowest, lowest + FaceHeightRange, Look.m_fHeight);
         ShowCostume(m_Skin, m_FaceGroupUID, COSTUME_INVENTORY.eCI_FACE);
         ShowCostume(m_Beard, m_BeardGroupUID, COSTUME_INVENTORY.eCI_BEARD);
-        foreach ((Slider slider, CS_FACE_VALUE shape) in m_Shapes.Zip(s_shapes))
+        foreach ((Slider slider, CS_FACE_VALUE shape) in m_Shapes.Zip(PlayerCostumeData.ChosenShapes))
         {
             slider.SetSilently(Look.GetFaceData(shape));
         }
@@ -193,7 +188,7 @@ public sealed partial class TPUI2Group_CreateTeam
 
     private void ChangeShape(int slider, byte weight)
     {
-        Look.m_BSFaceValue[(int)s_shapes[slider]] = weight;
+        Look.m_BSFaceValue[(int)PlayerCostumeData.ChosenShapes[slider]] = weight;
         Stage.Execute(E_GROUND_COMMAND.eGC_CREATETEAM_CHANGE_FACE_VALUE1 + slider, weight);
     }
 

@@ -14,6 +14,9 @@ public sealed partial class TPUI2Group_CreateTeam : TPUI2Group
     private const uint NewTeamTableUID = 10000001;
     private const int AceIndex = 12;
 
+    // The camera's row leaves room for a page below the player. Until there is one he has the whole picture.
+    private static readonly Vector3 s_introCloser = new(0, 0.36f, 1.6f);
+
     private PlayerCard m_AcePlayer = null!;
     private E_CREATE_TEAM_ACTION m_eAction;
     private SceneObject m_TopGuide = null!;
@@ -123,6 +126,7 @@ public sealed partial class TPUI2Group_CreateTeam : TPUI2Group
         ListCostumes();
         ShowControls(false);
         KOV.GAME_CAMERA.ActiveCamera(E_CAMERA_TYPE2.eCT_CREATE_PLAYER_BASIC);
+        KOV.GAME_CAMERA.MAIN_TRANSFORM.Position += s_introCloser;
         FadeIn();
     }
 
