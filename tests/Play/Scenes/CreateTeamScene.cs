@@ -3,6 +3,8 @@ namespace Longball.Play;
 /// <summary>A new player tries every page, is refused three names, and gets the team he made back from the server.</summary>
 internal sealed class CreateTeamScene : PlayScene
 {
+    private const string TeamName = "Moon shots";
+
     protected override void Run()
     {
         StartGame();
@@ -18,8 +20,10 @@ internal sealed class CreateTeamScene : PlayScene
         UntilCreationAsks();
         ChooseLook();
         TryBadNames();
-        CreateTeam("Moon shots");
+        CreateTeam(TeamName);
         CheckTeam();
+        CheckPhotos(KOV.PLAYERCARD_MANAGER.GetAcePlayerCard()!);
+        Picture("done", after: 2);
     }
 
     private void ChooseLook()
@@ -64,18 +68,28 @@ internal sealed class CreateTeamScene : PlayScene
 
     private void CheckTeam()
     {
-        PlayerCard ace = KOV.PLAYERCARD_MANAGER.GetAcePlayerCard()!;
-        PlayerCostumeData look = ace.m_CostumeInfo;
-        Check("one name for team and player", KOV.ACCOUNT.m_AccountInfo.m_TeamName == "Moon shots" && look.m_PlayerName == "Moon shots");
+        PlayerCostumeData look = KOV.PLAYERCARD_MANAGER.GetAcePlayerCard()!.m_CostumeInfo;
+        Check("one name for team and player", KOV.ACCOUNT.m_AccountInfo.m_TeamName == TeamName && look.m_PlayerName == TeamName);
         Check("the face", look.m_SkinType == CS_SKIN_TYPE.E_BLACK && look.GetFaceData(CS_FACE_VALUE.eCFV_NOSE_W) == 100);
         Check("the body", look is { m_fHeight: 1, m_BSBodyValue: [100], m_GogglesType: CS_GOGGLES.E_GOGGLE3 });
         Check("the style", look is { IS_LEFTHITTER: true, m_HelmetType: CS_HELMET.E_HELMET, m_PantsType: CS_PANTS.eCP_SHORT1 });
-        Check("the pitchers' photos stored", KOV.PLAYERCARD_MANAGER.CheckLineUPPlayerPhoto());
+    }
 
-        Texture? taken = KOV.CUST_SYSTEM.GetEmblem(ace.m_TeamDBKey)?.m_Profile;
-        KOV.DB_MANAGER.QueryProfileImage(ace.m_TeamDBKey, out Texture? stored);
-        Check("the profile stored as taken", stored is not null && taken?.Pixels.SequenceEqual(stored.Pixels) == true);
-        Picture("done", after: 2);
+    private void CheckPhotos(PlayerCard ace)
+    {
+        Check("the pitchers' photos stored", KOV.PLAYERCARD_MANAGER.CheckLineUPPlayerPhoto());
+        Texture taken = GameUtil.GetPlayerCardPhoto(ace)!;
+
+        // Were the next run to take the photo again, it would show this change.
+        ace.m_CostumeInfo.m_GogglesType = CS_GOGGLES.E_NONE;
+        var nextRun = new CustomizeSystem();
+        Check("the stored photo is read", IsAlike(taken, nextRun.GetPlayerImageData(CUST_PERSONAL_IMAGE_TYPE.E_FACE, ace)));
+        Texture? profile = KOV.CUST_SYSTEM.GetEmblem(ace.m_TeamDBKey)?.m_Profile;
+        Check("and the profile", IsAlike(profile, nextRun.GetEmblem(ace.m_TeamDBKey)?.m_Profile));
+        KOV.CUST_SYSTEM.UpdatePlayerPhoto(ace);
+        Check("a new look gets a new photo", !IsAlike(taken, GameUtil.GetPlayerCardPhoto(ace)));
+
+        static bool IsAlike(Texture? one, Texture? other) => one!.Pixels.SequenceEqual(other!.Pixels);
     }
 
     private void Slide(BTC_TYPE2 slider, float share)

@@ -24,7 +24,7 @@ internal sealed class PhotosScene : TestScene
             times.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
             Hang(photo, i);
             Check($"{id} in the middle", photo[photo.Width / 2, photo.Height / 2].A == 255);
-            Check($"room above {id}", photo[photo.Width / 2, 0].A == 0);
+            Check($"at most a bat leaves the top of {id}", photo.Pixels.Take(photo.Width).Count(pixel => pixel.A > 0) < 32);
             Check("taken only once", KOV.CUST_SYSTEM.GetTablePhoto(id) == photo);
         }
 
