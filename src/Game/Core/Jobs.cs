@@ -19,8 +19,8 @@ internal static class Jobs
         }
     }
 
-    private static StepWorker TeamPhotos(UI2_EVENT done) =>
-        new(CORUTINE_VALUE_TYPE2.eCVT_PHOTO_MAKE, KOV.CUST_SYSTEM.BuildPlayerPhotoCreateTeam, () => KOV.UI_MANAGER.PushUIEvent(done));
+    private static StepWorker TeamPhotos(UI2_EVENT done) => new(
+        CORUTINE_VALUE_TYPE2.eCVT_PHOTO_MAKE, KOV.CUST_SYSTEM.BuildPlayerPhotoCreateTeam, () => KOV.UI_MANAGER.PushUIEvent(done));
 
     private static StepWorker LineupPhotos() => new(
         CORUTINE_VALUE_TYPE2.eCVT_PHOTO_MAKE,

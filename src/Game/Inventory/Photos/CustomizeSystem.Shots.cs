@@ -41,7 +41,9 @@ public sealed partial class CustomizeSystem
     /// <summary>Takes the profile of another user's team. Its cards are photographed when they are first asked for.</summary>
     public void BuildProfile(VEXIL_TEAM_INFO team)
     {
-        Texture? profile = team.FindAcePlayerCard() is { } ace ? TakePhoto(team, ace, PhotoPose.Of(ace) with { CloseUp = true }) : null;
+        Texture? profile = team.FindAcePlayerCard() is { } ace
+            ? TakePhoto(team, ace, PhotoPose.Of(ace) with { CloseUp = true })
+            : null;
         SetProfile(team.m_TeamDBKey, profile);
         m_EmblemList[team.m_TeamDBKey].m_Team = team;
     }
@@ -106,8 +108,8 @@ public sealed partial class CustomizeSystem
     private Texture? SaveBacknameImageData(PlayerCard card) =>
         Store(BackName(card), png => KOV.DB_MANAGER.UpdatePlayerImage(card, BackNameColumn, png));
 
-    private Texture? TakeProfile(PlayerCard card, PhotoPose pose) =>
-        Store(TakePhoto(null, card, pose with { CloseUp = true }), png => KOV.DB_MANAGER.InsertTeamProfile(card.m_TeamDBKey, png));
+    private Texture? TakeProfile(PlayerCard card, PhotoPose pose) => Store(
+        TakePhoto(null, card, pose with { CloseUp = true }), png => KOV.DB_MANAGER.InsertTeamProfile(card.m_TeamDBKey, png));
 
     private static Texture? Store(Texture? picture, Action<byte[]> write)
     {
@@ -120,8 +122,8 @@ public sealed partial class CustomizeSystem
     }
 
     /// <summary>A card in its team's gear; without a record that is the user's team.</summary>
-    private Texture? TakePhoto(VEXIL_TEAM_INFO? team, PlayerCard card, PhotoPose pose) =>
-        Studio?.Shoot(card, KOV.ITEM_MANAGER.GetPlayerPartsIDListForBattleTeam(team, card, TEAM_TYPE.eTM_HOME, pose.BuildType), pose);
+    private Texture? TakePhoto(VEXIL_TEAM_INFO? team, PlayerCard card, PhotoPose pose) => Studio?.Shoot(
+        card, KOV.ITEM_MANAGER.GetPlayerPartsIDListForBattleTeam(team, card, TEAM_TYPE.eTM_HOME, pose.BuildType), pose);
 
     private Texture? TakeTablePhoto(uint cardID, byte club)
     {
