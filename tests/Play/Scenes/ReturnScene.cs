@@ -48,6 +48,26 @@ internal sealed class VisitScene : PlayScene
         {
             CreateTeam();
         }
+        UntilLobby();
+        if (Arguments is ["remembered"])
+        {
+            LoseTheServer();
+        }
+    }
+
+    private void LoseTheServer()
+    {
+        Game.Server!.Start();
+        Until("word of the lost line", () => MessageBox.IsPopupCase(POPUP_CASE2.ePC_SERVER_DISCONNECTED), ServerPatience);
+        Seconds(0.3f);
+        Tap(BTC_TYPE2.eBTC_POPUP_OK);
+        UntilTitleAsks();
+        SignIn();
+        UntilLobby();
+    }
+
+    private void UntilLobby()
+    {
         Until("the lobby", () => UI.CURR_UI?.UI_GROUP == TPUI2_GROUP.eT2G_MAIN_NETWORK, ServerPatience);
         Check("the first account's team", KOV.ACCOUNT.m_AccountInfo is { m_UserIndex: 1, m_TeamName: not "" });
     }
