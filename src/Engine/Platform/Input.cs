@@ -1,6 +1,6 @@
 namespace Longball.Engine;
 
-/// <summary>The keys the game listens to.</summary>
+/// <summary>The keys the game listens to, and the mouse buttons besides the pointer's own.</summary>
 [Flags]
 public enum Keys
 {
@@ -17,6 +17,13 @@ public enum Keys
     End = 1 << 9,
     Tab = 1 << 10,
     Space = 1 << 11,
+    F1 = 1 << 12,
+    F2 = 1 << 13,
+    F3 = 1 << 14,
+    F4 = 1 << 15,
+    F5 = 1 << 16,
+    RightButton = 1 << 17,
+    MiddleButton = 1 << 18,
 }
 
 /// <summary>Pointer and keyboard at one moment.</summary>

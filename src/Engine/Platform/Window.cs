@@ -16,6 +16,8 @@ public static class Window
         (Keys.Backspace, KeyboardKey.Backspace), (Keys.Delete, KeyboardKey.Delete), (Keys.Tab, KeyboardKey.Tab),
         (Keys.Left, KeyboardKey.Left), (Keys.Right, KeyboardKey.Right), (Keys.Up, KeyboardKey.Up), (Keys.Down, KeyboardKey.Down),
         (Keys.Home, KeyboardKey.Home), (Keys.End, KeyboardKey.End), (Keys.Space, KeyboardKey.Space),
+        (Keys.F1, KeyboardKey.F1), (Keys.F2, KeyboardKey.F2), (Keys.F3, KeyboardKey.F3), (Keys.F4, KeyboardKey.F4),
+        (Keys.F5, KeyboardKey.F5),
     ];
 
     public static bool IsOpen { get; private set; }
@@ -88,6 +90,8 @@ public static class Window
             Pointer = Raylib.GetMousePosition(),
             PointerHeld = Raylib.IsMouseButtonDown(MouseButton.Left),
             Wheel = Raylib.GetMouseWheelMove(),
+            Held = (Raylib.IsMouseButtonDown(MouseButton.Right) ? Keys.RightButton : Keys.None)
+                | (Raylib.IsMouseButtonDown(MouseButton.Middle) ? Keys.MiddleButton : Keys.None),
         };
         foreach ((Keys key, KeyboardKey physical) in s_keys)
         {

@@ -3,9 +3,6 @@ namespace Longball.Game.Core;
 /// <summary>The registry: every manager that lives for the whole run, and the game clock. Main thread only.</summary>
 public static partial class KOV
 {
-    private static readonly List<uint> m_UINTList = [];
-    private static readonly List<int> m_INTList = [];
-
     public static GameSettings SETTINGS { get; set; } = null!;
     public static HAccountManager ACCOUNT { get; set; } = null!;
     public static VornBehaviourExt TPLAY_MANAGER { get; set; } = null!;
@@ -65,12 +62,6 @@ public static partial class KOV
     /// <summary>The length of this step in seconds, scaled.</summary>
     public static float UPDATE_TIME => Clock.SmoothDelta;
 
-    /// <summary>A scratch list, emptied by every read of this property: take it once.</summary>
-    public static List<uint> UINT_LIST => Emptied(m_UINTList);
-
-    /// <inheritdoc cref="UINT_LIST"/>
-    public static List<int> INT_LIST => Emptied(m_INTList);
-
     public static void FixedUpdate() => FIXED_TIME += UPDATE_TIME;
 
     /// <summary>Empties every slot and sets the clock back, so that a test starts from nothing.</summary>
@@ -80,11 +71,5 @@ public static partial class KOV
         {
             slot.SetValue(null, null);
         }
-    }
-
-    private static List<T> Emptied<T>(List<T> list)
-    {
-        list.Clear();
-        return list;
     }
 }

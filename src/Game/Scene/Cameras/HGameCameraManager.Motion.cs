@@ -18,7 +18,7 @@ public sealed partial class HGameCameraManager
     private Move? m_Move;
     private Chase m_Chase;
     private Vector3 m_LastBallPosition;
-    private Vector3[]? m_Spline;
+    private B4Spline? m_Spline;
 
     private enum Chase { Riding, LetGo, Widening }
 
@@ -126,10 +126,10 @@ public sealed partial class HGameCameraManager
     /// <summary>Closes in as the ball flies off, and leans its look toward the stands, so that they stay in the picture.</summary>
     private void RideSpline()
     {
-        if (m_Spline is [var a, var b, var c, var d] && KOV.BALL_MANAGER.HIT_BALL is { } ball)
+        if (m_Spline is { } spline && KOV.BALL_MANAGER.HIT_BALL is { } ball)
         {
             Vector3 position = ball.GetPosition();
-            MAIN_TRANSFORM.Position = Maths.Bezier(a, b, c, d, ball.CalcImpactRate());
+            MAIN_TRANSFORM.Position = spline.GetPoint(ball.CalcImpactRate());
             MAIN_CAMERA.FieldOfView = m_CurCameraData.m_fFOV - ZoomPerMetre * (position with { Y = 0 }).Length();
 
             float mostLean = LeanPerMetre * Vector3.Distance(position, MAIN_TRANSFORM.Position);

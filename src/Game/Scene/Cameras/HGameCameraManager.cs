@@ -181,7 +181,8 @@ public sealed partial class HGameCameraManager
                 MAIN_CAMERA.Owner.SetParent(ball, keepWorld: true);
                 break;
             case eCAMERA_PARAM.eCT_HDERBY_SPLINE when ball is not null:
-                m_Spline = KOV.TBL.Get<SI2CameraSplineTBL>().FindFromTBL(mode.GetDerbySplineIndex())?.m_VectorArray;
+                SICameraSplineData? path = KOV.TBL.Get<SI2CameraSplineTBL>().FindFromTBL(mode.GetDerbySplineIndex());
+                m_Spline = path?.m_VectorArray is [var a, var b, var c, var d] ? new(a, b, c, d) : null;
                 RideSpline();
                 LOOK_AT.Watch(ball, LOOK_AT.DELTA);
                 break;

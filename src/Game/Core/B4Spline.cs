@@ -1,0 +1,32 @@
+namespace Longball.Game.Core;
+
+/// <summary>A cubic Bézier curve, sampled from 0 to 1; outside that it stays at its ends.</summary>
+public readonly record struct B4Spline(Vector3 P0, Vector3 P1, Vector3 P2, Vector3 P3)
+{
+    /// <summary>A run that bows sideways by the two rates, in metres, after one and two thirds of the way.</summary>
+    public static B4Spline Bowed(Vector3 start, Vector3 end, float fRate1, float fRate2, bool bLeft)
+    {
+        return new(start, Aside(1, fRate1), Aside(2, fRate2), end);
+
+        Vector3 Aside(int thirds, float rate) =>
+            BBMath.CalcInversePosition(Vector3.Lerp(start, end, thirds / 3f), end, bLeft ? -90 : 90, rate);
+    }
+
+    /// <summary>A camera's way that starts half-way up and rises above its end before it settles.</summary>
+    public static B4Spline Lifted(Vector3 start, Vector3 end)
+    {
+        return new(At(0, 0.5f), At(1, 1.3f), At(2, 1.1f), end);
+
+        Vector3 At(int thirds, float height) => Vector3.Lerp(start, end, thirds / 3f) with { Y = float.Lerp(start.Y, end.Y, height) };
+    }
+
+    public Vector3 GetPoint(float t) => Maths.Bezier(P0, P1, P2, P3, Maths.Clamp01(t));
+
+    public Vector3 GetVelocity(float t)
+    {
+        t = Maths.Clamp01(t);
+        return 3 * Vector3.Lerp(Vector3.Lerp(P1 - P0, P2 - P1, t), Vector3.Lerp(P2 - P1, P3 - P2, t), t);
+    }
+
+    public Vector3 GetDirection(float t) => GetVelocity(t).Normalized();
+}

@@ -1,0 +1,28 @@
+namespace Longball.Game.Core;
+
+/// <summary>Shows a short spark where the screen is tapped, except in a match, where a press is the start of aiming.</summary>
+public sealed class MouseManager : Component
+{
+    private const float SparkSeconds = 0.6f;
+
+    /// <summary>A centred rectangle whose clip plays when it is shown.</summary>
+    [TemplateName("effect")]
+    public RectTransform m_touch_eff = null!;
+
+    private float m_fTouchLastTime;
+
+    protected override void Update()
+    {
+        if (Input.PointerPressed && KOV.TMATCH_MANAGER?.CURR_MATCH is null && Canvas.Of(Owner) is { } canvas)
+        {
+            m_touch_eff.Owner.SetActive(false);
+            m_touch_eff.AnchoredPosition = canvas.ScreenToCanvas(Input.Pointer) - canvas.ViewportToCanvas(new(0.5f));
+            m_touch_eff.Owner.SetActive(true);
+            m_fTouchLastTime = Clock.RealTime + SparkSeconds;
+        }
+        else if (Clock.RealTime > m_fTouchLastTime)
+        {
+            m_touch_eff.Owner.SetActive(false);
+        }
+    }
+}

@@ -1,7 +1,0 @@
-namespace Longball.Game.Scene;
-
-public class TPTimelineDirector
-{
-    public void RePlay() { }
-    public bool IsPlaying() => false;
-}

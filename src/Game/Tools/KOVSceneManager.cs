@@ -1,0 +1,40 @@
+namespace Longball.Game.Tools;
+
+/// <summary>
+/// Drives a developer's scene in place of the play manager: no server, no saved settings, no game clock. F1 to F4 set the
+/// time scale and F5 logs it.
+/// </summary>
+public sealed class KOVSceneManager : SceneDriver
+{
+    private static readonly (Keys Key, E_TIME_SCALE Scale)[] Speeds =
+    [
+        (Keys.F1, E_TIME_SCALE.eTS_STOP), (Keys.F2, E_TIME_SCALE.eTS_SLOW),
+        (Keys.F3, E_TIME_SCALE.eTS_NORMAL), (Keys.F4, E_TIME_SCALE.eTS_FAST),
+    ];
+
+    public override void ExecuteUICommand(CORUTINE_WORKER2 eWorker)
+    {
+        if (eWorker < CORUTINE_WORKER2.eCW_CREATETEAM_PHOTO_MAKE)
+        {
+            base.ExecuteUICommand(eWorker);
+        }
+    }
+
+    protected override void Started() => StartManagers();
+
+    protected override void Update()
+    {
+        UpdateScreensAndMatch();
+        foreach ((Keys key, E_TIME_SCALE scale) in Speeds)
+        {
+            if (Input.WasReleased(key))
+            {
+                KOV.TIME_SCALE.ApplyTimeScale(scale);
+            }
+        }
+        if (Input.WasReleased(Keys.F5))
+        {
+            Log.Warning($"타임스케일 = {Clock.TimeScale} VALUE = {KOV.TIME_SCALE.LAST_TIME_SCALE}");
+        }
+    }
+}
