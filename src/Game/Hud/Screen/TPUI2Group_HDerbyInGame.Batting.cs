@@ -29,6 +29,7 @@ public sealed partial class TPUI2Group_HDerbyInGame
                 m_DerbyTimer.Clear();
                 break;
             case State.eTPS_QRZ7_HDERBY_THROW or State.eTPS_QRZ7_HDERBY_THROW_SLOW:
+            case State.eTPS_QRZ7_HDERBY_BATTING_OVERDRIVE_START or State.eTPS_QRZ7_HDERBY_BATTING_OVERDRIVE_END:
                 Track.m_SwingResult.HideEffect();
                 break;
             case State.eTPS_QRZ7_HDERBY_THROW_END_RESULT:

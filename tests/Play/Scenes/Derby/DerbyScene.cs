@@ -2,7 +2,7 @@ using State = Longball.Game.Match.TMATCHPLAYER_STATE;
 
 namespace Longball.Play;
 
-/// <summary>A stage from the opening to its result, with a picture of every moment. <c>./scene Derby 3 7</c> plays stage 3-7.</summary>
+/// <summary>A stage from the opening to its result, with a picture of every moment.</summary>
 internal sealed class DerbyScene : PlateScene
 {
     private static readonly Moment[] Moments =
@@ -34,9 +34,8 @@ internal sealed class DerbyScene : PlateScene
 
     protected override void Run()
     {
-        StartStage(Arguments.Length > 1 ? Fmt.Int(Arguments[0]) : 1, Arguments.Length > 1 ? Fmt.Int(Arguments[1]) : 1);
+        StartStage(1, 1);
         List<Moment> waiting = [.. Moments];
-        var last = State.eTPS_NONE;
         BatUntil("the result", () =>
         {
             if (waiting.Find(moment => moment.HasCome) is { } moment)
@@ -46,17 +45,25 @@ internal sealed class DerbyScene : PlateScene
                 Shot($"derby-{Array.IndexOf(Moments, moment):00}-{moment.Name}");
             }
 
-            if (last != Now && (last = Now) == State.eTPS_QRZ7_HDERBY_HIT_END)
-            {
-                Console.WriteLine($"ball {Derby.Throw_Count}: {Derby.CurBallDistanceMeter} m, {Derby.si_result}, {Derby.TOTAL_SCORE}");
-            }
-
+            Batter.Offset = Plan();
             return Now == State.eTPS_QRZ7_VEXIL_SINGLE_GAME_END;
         }, limit: 600);
         Seconds(3);
         Shot("derby-end");
+        Check($"no moment missed: {string.Join(", ", waiting.Select(moment => moment.Name))}", waiting.Count == 0);
         Check("a batter who follows the mark hits home runs", Derby.HomerunCnt >= 3);
         Check("the server gave stars", KOV.SINGLE.m_SResult.btRecvReward1 > 0);
+    }
+
+    /// <summary>Two flies bring the power pitch before fever; missing most of fever keeps the stage from ending in it.</summary>
+    private static Vector2 Plan()
+    {
+        if (Derby.IsFeverRunning && Derby.HitCount_Fever > 0)
+        {
+            return new Vector2(0, 0.3f);
+        }
+
+        return Derby.Throw_Count is 2 or 3 || Derby.IsFeverRunning ? new Vector2(0.02f, 0.04f) : Vector2.Zero;
     }
 
     private sealed record Moment(string Name, State State, float Time, Func<bool>? When = null, float Delay = 0)
