@@ -1,0 +1,14 @@
+namespace Longball.Game.Hud;
+
+// The panel that ends a game. Its button is the match's to answer.
+public sealed partial class TPUI2Group_HDerbyInGame
+{
+    private readonly TPU2_ResultSingleGameEnd m_ResultSingle = new();
+
+    private void ShowGameEnd()
+    {
+        m_ObjExitBtn.SetActive(false);
+        m_ResultSingle.Initialize(Root, "_NR/UI/Prefabs/Unit/TPU_ResultSingleGameEnd_new");
+        m_ResultSingle.FillData();
+    }
+}

@@ -1,0 +1,90 @@
+namespace Longball.Game.Screens.Stage;
+
+/// <summary>The row of three boosters that can be switched on for the next game.</summary>
+public sealed class POPUP_BOOSTER : TPUIObject
+{
+    private readonly POPUP_BOOST_ITEM[] m_BoosterList =
+        [new(enumBoosterItemID.power_up), new(enumBoosterItemID.contact_up), new(enumBoosterItemID.focus_up)];
+
+    public void FillData() => Array.ForEach(m_BoosterList, booster => booster.Setting());
+
+    /// <summary>False when the user has none of that booster.</summary>
+    public bool SetToogleBoosterItem(int index) => m_BoosterList[index].Toggle();
+
+    /// <summary>Reserves those that are switched on. They are used up when the game begins.</summary>
+    public void CheckUseBoosterItem()
+    {
+        foreach (POPUP_BOOST_ITEM booster in m_BoosterList.Where(booster => booster.IsOn))
+        {
+            KOV.BOOSTER.SetUseBoosterItem(booster.ItemID);
+        }
+    }
+
+    public void RecvBoosterItemBuy(int itemID) => Array.Find(m_BoosterList, booster => booster.ItemID == itemID)?.ShowPurchase();
+
+    protected override void OnBind()
+    {
+        foreach ((int index, POPUP_BOOST_ITEM booster) in m_BoosterList.Index())
+        {
+            booster.SetUIObject(Find<SceneObject>($"Booster{index + 1}"));
+        }
+    }
+}
+
+/// <summary>The switch of one booster. Off it shows the stock, on what will be left after the game.</summary>
+public sealed class POPUP_BOOST_ITEM(enumBoosterItemID kind) : TPUIObject
+{
+    private SceneObject m_DisableRoot = null!;
+    private SceneObject m_Disable_Add = null!;
+    private Text m_Disable_BoostCount = null!;
+    private SceneObject m_EnableRoot = null!;
+    private Text m_Enable_BoostCount = null!;
+    private ClipPlayer m_Clips = null!;
+
+    public int ItemID => (int)kind;
+
+    public bool IsOn => m_EnableRoot.ActiveSelf;
+
+    private int Stock => KOV.BOOSTER.FindUseItem(ItemID)?.nItemCnt ?? 0;
+
+    public static Sprite? IconOf(enumBoosterItemID booster) =>
+        KOV.SPR_MANAGER.GetSprite(SPRITE_PACK.eSP_Q7_FIXED_A, GameUtil.GetBoosterItemIcon(booster) ?? "ico_booster_empty");
+
+    /// <summary>Shows the stock, switched off.</summary>
+    public void Setting()
+    {
+        Switch(false);
+        m_Disable_BoostCount.Value = $"{Stock}";
+        m_Enable_BoostCount.Value = $"{Stock - 1}";
+        m_Disable_Add.SetActive(Stock < 1);
+    }
+
+    public void ShowPurchase()
+    {
+        Setting();
+        m_Clips.Play("Bought");
+    }
+
+    public bool Toggle()
+    {
+        Switch(!IsOn && Stock > 0);
+        return Stock > 0;
+    }
+
+    protected override void OnBind()
+    {
+        Bind(out m_DisableRoot, "0");
+        Bind(out m_Disable_Add, "0/add");
+        Bind(out m_Disable_BoostCount, "0/Booster/Text");
+        Bind(out m_EnableRoot, "1");
+        Bind(out m_Enable_BoostCount, "1/Booster/Text");
+        Bind(out m_Clips, ".");
+        Find<Image>("0/Booster/Ico").Sprite = Find<Image>("1/Booster/Ico").Sprite = IconOf(kind);
+    }
+
+    private void Switch(bool on)
+    {
+        m_DisableRoot.SetActive(!on);
+        m_EnableRoot.SetActive(on);
+    }
+}

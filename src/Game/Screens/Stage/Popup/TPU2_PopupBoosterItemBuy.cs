@@ -1,0 +1,109 @@
+namespace Longball.Game.Screens.Stage;
+
+/// <summary>Offers one booster in three amounts. Its owner makes the purchase.</summary>
+public sealed class TPU2_PopupBoosterItemBuy : TPUIObject
+{
+    private const string Box = "MMUnchange/InBox";
+    private const int Amounts = 3;
+
+    /// <summary>The shop lists the smallest amount of every booster, then the middle one of each, then the largest.</summary>
+    private const int FirstShopID = 51001, ShopIDStep = 3;
+
+    private readonly (Text Text, SceneObject Chosen)[] m_Amounts = new (Text, SceneObject)[Amounts];
+    private ClipPlayer m_BuyBoosterAnimator = null!;
+    private Text m_Name = null!;
+    private Text m_Description = null!;
+    private Text m_Price = null!;
+    private Image m_Icon = null!;
+    private Image m_Currency = null!;
+    private Image m_BuyPlate = null!;
+    private SceneObject m_CloseButton = null!;
+    private int m_Booster;
+
+    public int m_selectShopID { get; private set; } = -1;
+
+    /// <summary>The chosen amount as the shop sells it.</summary>
+    public SISHOP_ITEM? Offer => OfferOf(m_selectShopID);
+
+    public void OpenBoosterItemWindow(int index)
+    {
+        m_Booster = index;
+        m_selectShopID = -1;
+        SetActive(true);
+        enumBoosterItemID booster = enumBoosterItemID.power_up + index;
+        if (KOV.TBL.Get<SI2ItemTBL>().GetItem((uint)booster) is not { } item)
+        {
+            Log.Error($"아이템테이블에 부스터 아이템이 없습니다. item_id = {(int)booster}");
+            return;
+        }
+
+        m_Icon.Sprite = POPUP_BOOST_ITEM.IconOf(booster);
+        m_Name.Value = SI2StringTBL.GetString(item.m_NameStrID);
+        m_Description.Value = SI2StringTBL.GetString(item.m_DescStrID);
+        for (int amount = 1; amount <= Amounts; amount++)
+        {
+            ShowAmount(amount);
+        }
+
+        Change(1);
+    }
+
+    /// <summary>Chooses amount 1, 2 or 3.</summary>
+    public void Change(int amount)
+    {
+        m_selectShopID = ShopIDOf(amount);
+        for (int i = 0; i < Amounts; i++)
+        {
+            m_Amounts[i].Chosen.SetActive(i + 1 == amount);
+        }
+
+        if (Offer is { } offer)
+        {
+            bool payable = GameUtil.CheckMoney(offer.m_MoneyType, offer.m_Price);
+            m_BuyPlate.Color = SI2HexToColorTBL.GetColor(payable ? "FF5E31" : "D7D7D7FF");
+            m_Currency.Sprite = GameUtil.GetMoneySprite(offer.m_MoneyType, offer.m_Price);
+            m_Price.Value = $"{offer.m_Price}";
+        }
+    }
+
+    /// <summary>While a purchase runs, the booster shines and there is no way out.</summary>
+    public void SetBuying(bool buying)
+    {
+        m_CloseButton.SetActive(!buying);
+        m_BuyBoosterAnimator.Play(buying ? "FX_Buy" : "Idle");
+    }
+
+    protected override void OnBind()
+    {
+        Bind(out m_BuyBoosterAnimator, Box);
+        Bind(out m_Icon, $"{Box}/BoosterGroup/Booster/Ico");
+        Bind(out m_Name, $"{Box}/BoosterGroup/Booster/Text");
+        Bind(out m_Description, $"{Box}/BoosterGroup/ItemDescText");
+        Bind(out m_BuyPlate, $"{Box}/BtnBuy");
+        Bind(out m_Currency, $"{Box}/BtnBuy/Price/Icon");
+        Bind(out m_Price, $"{Box}/BtnBuy/Price/Text");
+        Bind(out m_CloseButton, $"{Box}/BtnCancel");
+        for (int i = 0; i < Amounts; i++)
+        {
+            Bind(out m_Amounts[i].Text, $"{Box}/BoosterGroup/Amount{i + 1}/Text");
+            Bind(out m_Amounts[i].Chosen, $"{Box}/BoosterGroup/Amount{i + 1}/Chosen");
+        }
+    }
+
+    private static SISHOP_ITEM? OfferOf(int shopID) =>
+        KOV.TBL.Get<SI2ShopTBL>().GetShopItem(SHOP_PRODUCT_TYPE2.E_BOOSTER, (uint)shopID);
+
+    private int ShopIDOf(int amount) => FirstShopID + m_Booster + (amount - 1) * ShopIDStep;
+
+    private void ShowAmount(int amount)
+    {
+        if (OfferOf(ShopIDOf(amount)) is { } offer)
+        {
+            m_Amounts[amount - 1].Text.Value = $"{offer.m_ItemCount}";
+        }
+        else
+        {
+            Log.Error($"상점테이블에 부스터 아이템이 없습니다. shop_id{amount} = {ShopIDOf(amount)}");
+        }
+    }
+}

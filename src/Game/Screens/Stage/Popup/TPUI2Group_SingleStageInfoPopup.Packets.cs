@@ -1,0 +1,142 @@
+namespace Longball.Game.Screens.Stage;
+
+// The two things that the popup asks of the server: a booster and the start.
+public sealed partial class TPUI2Group_SingleStageInfoPopup
+{
+    /// <summary>Real seconds that input stays blocked for an answer.</summary>
+    public const float Patience = 15;
+
+    private const float PurchaseShow = 2;
+    private const byte NoTickets = 1;
+    private const uint ConnectionLostText = 20017;
+    private const uint NotForSaleText = 2200020;
+    private const uint NeedGemsText = 1100104;
+    private const uint NeedRubiesText = 23001;
+
+    /// <summary>When the request that is on its way was sent.</summary>
+    private float? m_AskedAt;
+
+    private static TPU2_Popup MessageBox => KOV.UI_GLOBAL.POPUP;
+
+    public override void ReSet_Init() => m_AskedAt = null;
+
+    public override void OnUIEvent(UI2_EVENT eUIEvent, uint evParam = 0)
+    {
+        switch (eUIEvent)
+        {
+            case UI2_EVENT.eUE_BOOSTER_BUY_START: Then(UI2_EVENT.eUE_BOOSTER_BUY_END); break;
+            case UI2_EVENT.eUE_BOOSTER_BUY_END: Await(KOV.BOOSTER.REQ_BOOSTER_ITEM_BUY(m_BuyPopup.m_selectShopID)); break;
+        }
+    }
+
+    public override void ExecuteUICommand(TPUI2_COMMAND eUICommand, int iParam = 0)
+    {
+        if (eUICommand == TPUI2_COMMAND.eTU2C_RECV_BOOSTER_ITEM_BUY)
+        {
+            StopWaiting();
+            m_BuyPopup.SetActive(false);
+            m_Booster.RecvBoosterItemBuy(KOV.BOOSTER.m_nBuyItemID);
+        }
+    }
+
+    public override bool OnProcessPacket(PACKET_TYPE ePacketType)
+    {
+        if (ePacketType != PACKET_TYPE.A_VXROAD_GAME_START)
+        {
+            return false;
+        }
+
+        ANS_VXROAD_GAME_START(NetworkClient.Read<A_VXROAD_GAME_START>());
+        return true;
+    }
+
+    private void BuyBooster()
+    {
+        if (m_BuyPopup.Offer is not { } offer)
+        {
+            MessageBox.ShowPopup(SI2StringTBL.GetString(NotForSaleText));
+        }
+        else if (!GameUtil.CheckMoney(offer.m_MoneyType, offer.m_Price))
+        {
+            MessageBox.ShowPopup(SI2StringTBL.GetString(offer.m_MoneyType == SHOP_SELL_TYPE.E_RUBY ? NeedRubiesText : NeedGemsText));
+        }
+        else
+        {
+            UI.SetUILock(true);
+            m_BuyPopup.SetBuying(true);
+            PushUIEvent(UI2_EVENT.eUE_BOOSTER_BUY_START, ConvUIParam2Float(PurchaseShow));
+        }
+    }
+
+    private void StartStage()
+    {
+        if (Single.m_SelectTeam is { } team)
+        {
+            Single.SaveTotalStar();
+            Await(NetworkClient.Send(
+                new R_VXROAD_GAME_START((byte)Single.m_SelectLevel, (byte)Single.m_iSelectStage, (int)team.m_TeamID)));
+        }
+    }
+
+    private void ANS_VXROAD_GAME_START(A_VXROAD_GAME_START answer)
+    {
+        StopWaiting();
+        if (answer.Result != 0)
+        {
+            MessageBox.ShowPopup(answer.Result == NoTickets ? "NEED STAMINA!!" : "VXROEAD, START ERROR");
+            return;
+        }
+
+        m_Booster.CheckUseBoosterItem();
+        Account.SetTickets(answer.Tickets);
+
+        // The button stays as it is while the popup fades, even if that was the last ticket.
+        m_ShownTickets = Account.PLAY_TICKET;
+        UI.RefreshTopbar(TPUI2_COMMAND.eTU2C_REFRESH_TOPBAR_MONEY);
+        UI.PushUIEvent(UI2_EVENT.eUE_SINGLE_STAGE_INFO_PLAY);
+    }
+
+    private void Await(bool sent)
+    {
+        if (sent)
+        {
+            UI.SetUILock(true);
+            m_AskedAt = Clock.RealTime;
+        }
+        else
+        {
+            GiveUp();
+        }
+    }
+
+    private void WatchRequest()
+    {
+        if (m_AskedAt is not null && !UI.IsLocked)
+        {
+            // The booster manager has reported a refused purchase.
+            StopWaiting();
+        }
+        else if (Clock.RealTime - m_AskedAt > Patience)
+        {
+            GiveUp();
+        }
+    }
+
+    private void GiveUp()
+    {
+        StopWaiting();
+
+        // The connection's own box leads back to the sign-in and must not be replaced.
+        if (!MessageBox.IsPopupDisconnectCase())
+        {
+            MessageBox.ShowPopup(KOV.SYS_STRING.GetString(ConnectionLostText));
+        }
+    }
+
+    private void StopWaiting()
+    {
+        m_AskedAt = null;
+        UI.SetUILock(false);
+        m_BuyPopup.SetBuying(false);
+    }
+}

@@ -1,0 +1,155 @@
+namespace Longball.Game.Screens.Stage;
+
+/// <summary>What a stage asks and gives, the boosters to take along, and the button that starts it. It opens over the map.</summary>
+[Screen(TPUI2_GROUP.eT2G_SINGLE_STAGE_INFO_POPUP, "_NR/UI/Prefabs/UIGroup/UIGroup_StageInfo_SIngle_new", UiLayer.Upper)]
+public sealed partial class TPUI2Group_SingleStageInfoPopup : TPUI2Group
+{
+    private readonly StageGoalRow m_Mission0 = new();
+    private readonly StageGoalRow[] m_Missions = [new(), new(), new()];
+    private readonly StageGoalRow m_SuperClear = new();
+    private readonly POPUP_BOOSTER m_Booster = new();
+    private readonly TPU2_PopupBoosterItemBuy m_BuyPopup = new();
+    private readonly TPU2_DetailViewMiniPopupStat m_PlayerDetail = new();
+    private Text m_TitleText = null!;
+    private RawImage m_Banner = null!;
+    private HSingleCardProfile m_CardProfile = null!;
+    private ButtonMoneyData m_StartButton = null!;
+    private SceneObject m_TicketHint = null!;
+    private uint m_ShownTickets;
+
+    public override BTC_TYPE2 BackButton =>
+        m_BuyPopup.GetActive() ? BTC_TYPE2.eBTC_BOOSTER_ITEM_BUY_CLOSE
+        : m_PlayerDetail.GetActive() ? m_PlayerDetail.BackButton
+        : BTC_TYPE2.eBTC_SINGLE_STAGE_INFO_POPUP_CLOSE;
+
+    private static HSingleManager Single => KOV.SINGLE;
+
+    private static SD_GAME_ACCOUNT_INFO Account => KOV.ACCOUNT.m_AccountInfo;
+
+    public override void OnClick(BTC_TYPE2 iButton)
+    {
+        switch (iButton)
+        {
+            case BTC_TYPE2.eBTC_STAGE_PLAYER_DETAIL_POPUP_OPEN: TogglePitcherStats(); break;
+            case BTC_TYPE2.eBTC_STAGE_PLAYER_DETAIL_POPUP_CLOSE: m_PlayerDetail.SetActive(false); break;
+            case BTC_TYPE2.eBTC_POTENTIAL_MINI_CLOSE: m_PlayerDetail.CloseTalents(); break;
+            case BTC_TYPE2.eBTC_BOOSTER_ITEM_BUY: BuyBooster(); break;
+            case BTC_TYPE2.eBTC_BOOSTER_ITEM_BUY_CLOSE: m_BuyPopup.SetActive(false); break;
+            case BTC_TYPE2.eBTC_SINGLE_PLAY_CURR_LEVEL: StartStage(); break;
+            case BTC_TYPE2.eBTC_SINGLE_STAGE_INFO_POPUP_CLOSE: UI.PushUIEvent(UI2_EVENT.eUE_SINGLE_STAGE_INFO_CLOSE); break;
+        }
+    }
+
+    public override void OnClick(BTC_TYPE2 iButton, int iValue)
+    {
+        switch (iButton)
+        {
+            case BTC_TYPE2.eBTC_POTENTIAL_MINI_OPEN: m_PlayerDetail.ToggleTalents(); break;
+            case BTC_TYPE2.eBTC_BOOSTER_ITEM_CLICK: ToggleBooster(iValue - 1); break;
+            case BTC_TYPE2.eBTC_BOOSTER_ITEM_BUY_CHANGE: m_BuyPopup.Change(iValue); break;
+        }
+    }
+
+    protected override void OnBind()
+    {
+        Bind(out m_TitleText, "InBox/Title/Text");
+        Bind(out m_Banner, "InBox/BannerGroup/BackGround");
+        Bind(out m_CardProfile, "InBox/PitcherGroup/CampaignPlayer");
+        Bind(out m_StartButton, "InBox/BtnPlay");
+        Bind(out m_TicketHint, "InBox/TicketHint");
+        m_Mission0.SetUIObject(Find<SceneObject>("InBox/RewardGroup/Condition0"));
+        foreach ((int goal, StageGoalRow row) in m_Missions.Index())
+        {
+            row.SetUIObject(Find<SceneObject>($"InBox/RewardGroup/Condition{goal + 1}"));
+        }
+
+        m_SuperClear.SetUIObject(Find<SceneObject>("InBox/RewardGroup/ConditionS"));
+        m_Booster.SetUIObject(Find<SceneObject>("InBox/BoosterGroup"));
+        m_PlayerDetail.SetUIObject(Find<SceneObject>("InBox/TPU_PlayerBattleDetailViewPopup"));
+        m_BuyPopup.SetUIObject(Find<SceneObject>("BuyBooster"));
+    }
+
+    protected override void OnOpen()
+    {
+        KOV.BOOSTER.ClearBoosterItemDataList();
+        m_TitleText.Value = StageGoals.Title;
+        if (Single is { m_SelectStage: { } stage, m_SelectTeam: { } team })
+        {
+            ShowOpponent(stage);
+            ShowGoals(team);
+            m_Booster.FillData();
+        }
+
+        ShowPrice();
+        FadeIn();
+    }
+
+    protected override void OnUpdate()
+    {
+        // A ticket may come back while the popup is open.
+        if (m_ShownTickets != Account.PLAY_TICKET)
+        {
+            ShowPrice();
+        }
+
+        WatchRequest();
+    }
+
+    private void ShowOpponent(SI_SINGLE_STAGE stage)
+    {
+        m_Banner.Texture = Texture.Load($"UIPrefabs/Texture/UI/banner_{stage.m_StadiumID}") ?? m_Banner.Texture;
+        if (stage.m_pPitcher is null)
+        {
+            stage.BuildPlayerCard();
+        }
+
+        if (stage.m_pPitcher is { } pitcher)
+        {
+            m_CardProfile.SetSinglePitcherInfo(stage.m_usTeamID, pitcher);
+        }
+    }
+
+    private void ShowGoals(SI_SINGLE_TEAM team)
+    {
+        SINGLE_MAP_UNIT_DATA progress = Single.FindMapUnitData(team.m_TeamID) ?? new();
+        m_Mission0.ShowCards(team.m_btFirstClearGiveCardCount);
+        m_Mission0.SetClear(progress.IsClear());
+
+        byte[] stars = [progress.btStar1, progress.btStar2, progress.btStar3];
+        foreach ((int goal, StageGoalRow row) in m_Missions.Index())
+        {
+            row.ShowGoal(StageGoals.Describe(team, goal));
+            row.ShowReward(team.Rewards[goal]);
+            row.SetClear(stars[goal] == 1);
+        }
+
+        m_SuperClear.ShowReward(team.Rewards[^1]);
+        m_SuperClear.ShowCards(team.m_btSuperClearGiveCardCount);
+        m_SuperClear.SetClear(progress.IsSuperClear());
+    }
+
+    private void ShowPrice()
+    {
+        int cost = Single.m_SelectStage?.m_btSingleStaminaCost ?? 0;
+        m_ShownTickets = Account.PLAY_TICKET;
+        m_StartButton.SetTicketStyle(cost);
+        m_TicketHint.SetActive(!GameUtil.CheckTicket(cost));
+    }
+
+    private void TogglePitcherStats()
+    {
+        m_PlayerDetail.SetActive(!m_PlayerDetail.GetActive());
+        if (Single.m_SelectStage is { m_pPitcher: { } pitcher } stage)
+        {
+            m_PlayerDetail.FillSingleStagePitcher(stage.m_usTeamID, pitcher);
+        }
+    }
+
+    private void ToggleBooster(int index)
+    {
+        if (!m_Booster.SetToogleBoosterItem(index))
+        {
+            m_BuyPopup.OpenBoosterItemWindow(index);
+        }
+    }
+}

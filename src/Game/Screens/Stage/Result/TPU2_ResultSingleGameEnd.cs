@@ -1,0 +1,105 @@
+namespace Longball.Game.Screens.Stage;
+
+/// <summary>Closes a stage game: cleared or not, the goals that are met and what they paid this time. The derby screen owns it.</summary>
+public sealed class TPU2_ResultSingleGameEnd : TPUIObject
+{
+    /// <summary>The music follows what was won in this game, not the banner.</summary>
+    private const int RewardsForFanfare = 2;
+
+    private readonly ResultGoalRow m_Mission0 = new();
+    private readonly ResultGoalRow[] m_Missions = [new(), new(), new()];
+    private ClipPlayer m_ResultAnimator = null!;
+    private Text m_StageTitle = null!;
+    private SceneObject m_SuccessBanner = null!;
+    private SceneObject m_SuccessCon = null!;
+    private SceneObject m_FailBanner = null!;
+    private SceneObject m_SuperClear = null!;
+    private Image m_SuperIcon = null!;
+    private Text m_GemReward = null!;
+    private Text m_AceReward = null!;
+    private HEquipPlayerSmall m_PlayerIco = null!;
+
+    public void Initialize(SceneObject parent, string path)
+    {
+        Release();
+        if (HDATA.IF.LoadObject(path, parent) is { } root)
+        {
+            SetUIObject(root);
+        }
+    }
+
+    public override void Release() => Root.Alive()?.DestroyNow();
+
+    public void FillData()
+    {
+        if (!IsLoaded || KOV.SINGLE.m_SelectTeam is not { } team)
+        {
+            return;
+        }
+
+        SINGLE_RESULT result = KOV.SINGLE.m_SResult;
+        bool cleared = result.eRType != SINGLE_RESULT.RESULT_TYPE.eRT_FAIL;
+        m_StageTitle.Value = StageGoals.Title;
+        m_SuccessBanner.SetActive(cleared);
+        m_SuccessCon.SetActive(cleared);
+        m_FailBanner.SetActive(!cleared);
+        ShowGoals(team, result);
+        ShowSuperClear(team, result.btRecvRewardS != 0);
+        PlayMusic(result.CountStar() >= RewardsForFanfare);
+    }
+
+    protected override void OnBind()
+    {
+        Bind(out m_ResultAnimator, ".");
+        Bind(out m_StageTitle, "TitleBanner/Stage/TextStageNum");
+        Bind(out m_SuccessBanner, "TitleBanner/Success");
+        Bind(out m_FailBanner, "TitleBanner/Failed");
+        Bind(out m_SuccessCon, "FX_Confetti");
+        Bind(out m_SuperClear, "SuperReward");
+        Bind(out m_SuperIcon, "SuperReward/Box/RewardGroup/Icon");
+        Bind(out m_GemReward, "SuperReward/Box/RewardGroup/Text");
+        Bind(out m_AceReward, "SuperReward/Box/RewardGroup_1/Text");
+        Bind(out m_PlayerIco, "SuperReward/Box/RewardGroup_1/PlayerSmallItem");
+        m_Mission0.SetUIObject(Find<SceneObject>("StarGroup/Clear0"));
+        foreach ((int goal, ResultGoalRow row) in m_Missions.Index())
+        {
+            row.SetUIObject(Find<SceneObject>($"StarGroup/Clear{goal + 1}"));
+        }
+    }
+
+    private static void PlayMusic(bool won)
+    {
+        SoundManager sound = SoundManager.Instance;
+        sound.SetVolume(SOUND_TYPE.eST_BGM, 1);
+        sound.Play(SOUND_TYPE.eST_BGM, won ? AUDIO_CLIP.eff_result_win : AUDIO_CLIP.eff_result_lose, bLoop: true);
+        sound.PlayEffect(won ? AUDIO_CLIP.eff_Single_success : AUDIO_CLIP.eff_Single_failed);
+    }
+
+    private void ShowGoals(SI_SINGLE_TEAM team, SINGLE_RESULT result)
+    {
+        m_Mission0.ShowFirstClear(result.IsFistClear(), result.btFirstClearCardCount);
+
+        // The server only says which goals paid; how much is in the stage's row.
+        byte[] stars = [result.btStar1, result.btStar2, result.btStar3];
+        byte[] paid = [result.btRecvReward1, result.btRecvReward2, result.btRecvReward3];
+        foreach ((int goal, ResultGoalRow row) in m_Missions.Index())
+        {
+            (StarReward kind, int amount) = team.Rewards[goal];
+            row.ShowGoal(StageGoals.Describe(team, goal), stars[goal] == 1, kind, paid[goal] != 0 ? amount : 0);
+        }
+    }
+
+    private void ShowSuperClear(SI_SINGLE_TEAM team, bool earned)
+    {
+        m_SuperClear.SetActive(earned);
+        m_ResultAnimator.Play(earned ? "Result_HomerunDerbyGame" : "Result_HomerunDerbyGame_SuperOff");
+        if (earned && KOV.PLAYERCARD_MANAGER.GetAcePlayerCard() is { } ace)
+        {
+            (StarReward kind, int amount) = team.Rewards[^1];
+            m_SuperIcon.Sprite = StageGoals.RewardIcon(kind, lit: true);
+            m_GemReward.Value = $"+{amount}";
+            m_PlayerIco.Initialize(ace);
+            m_AceReward.Value = $"+{team.m_btSuperClearGiveCardCount}";
+        }
+    }
+}

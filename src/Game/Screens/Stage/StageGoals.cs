@@ -1,0 +1,28 @@
+namespace Longball.Game.Screens.Stage;
+
+/// <summary>How the selected stage, its goals and their rewards read, before a game and after it.</summary>
+public static class StageGoals
+{
+    public static string Title => $"{KOV.SINGLE.m_SelectLevel}-{KOV.SINGLE.m_iSelectStage}";
+
+    /// <summary>The colour of a row's texts.</summary>
+    public static Color Ink(bool lit) => SI2HexToColorTBL.GetColor(lit ? "ffffffff" : "aeaeaeff");
+
+    public static string Describe(SI_SINGLE_TEAM team, int goal)
+    {
+        (byte condition, uint stringID, _, int value) = team.m_stCondition[goal];
+        return GameUtil.GetSingleClearConditionStringID((E_SINGLE_GOAL_TYPE)condition, stringID, value);
+    }
+
+    public static Sprite? RewardIcon(StarReward kind, bool lit)
+    {
+        string? name = kind switch
+        {
+            StarReward.Gold => "ico_gold",
+            StarReward.Gems => "ico_gem",
+            StarReward.Tickets => "ico_rankball",
+            _ => null,
+        };
+        return name is null ? null : KOV.SPR_MANAGER.GetSprite(SPRITE_PACK.eSP_Q7_CTRL_A, lit ? name : $"{name}_dis");
+    }
+}

@@ -1,0 +1,95 @@
+namespace Longball.Game.Screens.Team;
+
+/// <summary>The scouting report on a pitcher: overall, hand, focus, pitches and talents. A stage's popup owns it.</summary>
+public sealed class TPU2_DetailViewMiniPopupStat : TPUIObject
+{
+    /// <summary>The tables list the pitches right after the focus, as the gauges do.</summary>
+    private const int FirstStat = (int)NMPLAYER_STAT.E_MENTAL;
+
+    private readonly StatGauge[] m_PitcherStatGauge = [.. Enumerable.Range(0, 9).Select(_ => new StatGauge())];
+    private readonly TalentPlace[] m_Places = new TalentPlace[Talent.Slots];
+    private readonly TPU2_PotentialGroupMiniView_Popup m_PotentialDetail = new();
+    private Text m_Overall = null!;
+    private Image m_PitcherHand = null!;
+
+    public BTC_TYPE2 BackButton =>
+        m_PotentialDetail.GetActive() ? BTC_TYPE2.eBTC_POTENTIAL_MINI_CLOSE : BTC_TYPE2.eBTC_STAGE_PLAYER_DETAIL_POPUP_CLOSE;
+
+    /// <summary>With the numbers that he has on that stage, if it lists him.</summary>
+    public void FillSingleStagePitcher(ushort usTeamID, PlayerCard pCard)
+    {
+        if (KOV.TBL.Get<SI2SinglePlayerTBL>().GetTeamPlayer(usTeamID)?.GetPlayer(pCard.TBL_CARD_ID) is not { } listed)
+        {
+            FillPitcher(pCard);
+            return;
+        }
+
+        ShowCard(pCard, listed.m_PitcherOverall);
+        foreach ((int index, StatGauge gauge) in m_PitcherStatGauge.Index())
+        {
+            int value = listed.m_PlayerStat[FirstStat + index];
+            gauge.Show(value, GameUtil.GetStatColor(value));
+        }
+    }
+
+    public void FillPitcher(PlayerCard pCard)
+    {
+        if (!KOV.TBL.Get<SI2PlayerEnchantTBL>().FindFromTBL(pCard.m_BaseInfo.m_EnchantType, out NM_PLAYER_ENCHANT_DATA? growth))
+        {
+            return;
+        }
+
+        ShowCard(pCard, pCard.GetOverAll());
+        foreach ((int index, StatGauge gauge) in m_PitcherStatGauge.Index())
+        {
+            int value = index == 0 ? pCard.GetStat(NMPLAYER_STAT.E_MENTAL) : pCard.GetPitchingBasicStat((PLAYER_PITCH)(index - 1));
+            gauge.Show(value, GameUtil.GetStatColor(value, growth.m_EnchantData[FirstStat + index]));
+        }
+    }
+
+    public void ToggleTalents() => m_PotentialDetail.SetActive(!m_PotentialDetail.GetActive());
+
+    public void CloseTalents() => m_PotentialDetail.SetActive(false);
+
+    protected override void OnBind()
+    {
+        Bind(out m_Overall, "StatGroup/Text_Overall");
+        Bind(out m_PitcherHand, "StatGroup/ThrowPosition/Ico");
+        m_PotentialDetail.SetUIObject(Find<SceneObject>("TPU_PotentialGroupMiniView_Popup"));
+        foreach ((int index, StatGauge gauge) in m_PitcherStatGauge.Index())
+        {
+            gauge.SetUIObject(Find<SceneObject>($"StatGroup/PitcherStatGroup/Stat{index}"));
+        }
+
+        for (int slot = 0; slot < m_Places.Length; slot++)
+        {
+            string place = $"PotentialGroup/PotentialSlot{slot}";
+            Bind(out m_Places[slot].Active, $"{place}/Active");
+            Bind(out m_Places[slot].Disable, $"{place}/Disable");
+            Bind(out m_Places[slot].Icon, $"{place}/Active/IcoPotential");
+            Bind(out m_Places[slot].Grade, $"{place}/Active/Grade");
+        }
+    }
+
+    private void ShowCard(PlayerCard card, int overall)
+    {
+        m_Overall.Value = $"{overall}";
+        m_PitcherHand.Sprite = GameUtil.GetPitcherHandSprite(card);
+        m_PotentialDetail.FillData(card);
+        CloseTalents();
+        foreach ((int slot, TalentPlace place) in m_Places.Index())
+        {
+            Talent? talent = Talent.Of(card, slot);
+            place.Active.SetActive(Talent.IsOpen(card, slot));
+            place.Disable.SetActive(!place.Active.ActiveSelf);
+            place.Icon.Sprite = talent?.Icon;
+            place.Grade.Sprite = talent?.GradeMark;
+        }
+    }
+
+    private struct TalentPlace
+    {
+        public SceneObject Active, Disable;
+        public Image Icon, Grade;
+    }
+}

@@ -1,0 +1,76 @@
+namespace Longball.Game.Ui;
+
+/// <summary>The look that every picture of a player card shares. A layout sets the parts it has and leaves out the rest.</summary>
+public abstract class CardTile : Component
+{
+    private const int TopGrade = 8;
+
+    /// <summary>One for each grade from 1; the last belongs to the top grade.</summary>
+    public SceneObject[] m_ObjCardFXList = [], m_ObjCoverList = [];
+
+    public RawImage? m_RImgPhoto;
+    public Image? m_ImgGradeBG;
+    public Image? m_ImgLevel;
+    public Image? m_ImgOverallBG, m_ImgOverallHunds, m_ImgOverallTens, m_ImgOverallUnits;
+    public Text? m_TextPlayerName;
+
+    public void SetActive(bool bActive) => Owner.SetActive(bActive);
+
+    protected static Sprite? Badge(string name) => KOV.SPR_MANAGER.GetSprite(SPRITE_PACK.eSP_Q7_FIXED_A, name);
+
+    /// <summary>The pictures of a team; an error while they have not been taken.</summary>
+    protected static EmblemTexture? PicturesOf(uint teamDBKey)
+    {
+        EmblemTexture? pictures = KOV.CUST_SYSTEM.GetEmblem(teamDBKey);
+        if (pictures is null)
+        {
+            Log.Error("이미지 없음!!");
+        }
+
+        return pictures;
+    }
+
+    protected void ShowCard(PlayerCard card)
+    {
+        ShowFrame(card);
+        m_RImgPhoto?.Texture = GameUtil.GetPlayerCardPhoto(card);
+    }
+
+    /// <summary>Everything but the photo.</summary>
+    protected void ShowFrame(PlayerCard card)
+    {
+        ShowGrade(card.CUR_GRADE);
+        ShowOverall(card.GetOverAll());
+        m_ImgLevel?.Sprite = Badge($"{card.m_CurrentLevel}");
+        m_TextPlayerName?.RichText = false;
+        m_TextPlayerName?.Value = card.GetPlayerNameLocalization();
+    }
+
+    protected void ShowGrade(int grade)
+    {
+        ShowOnly(m_ObjCardFXList, grade);
+        ShowOnly(m_ObjCoverList, grade);
+        m_ImgGradeBG?.Sprite = CardArt($"FX_Gacha_CardBack_{grade}");
+        m_ImgOverallBG?.Sprite = CardArt($"card_ovr_{grade}");
+    }
+
+    protected void ShowOverall(int overall)
+    {
+        m_ImgOverallHunds?.Owner.SetActive(overall > 99);
+        m_ImgOverallHunds?.Sprite = Digit(overall / 100);
+        m_ImgOverallTens?.Sprite = Digit(overall / 10);
+        m_ImgOverallUnits?.Sprite = Digit(overall);
+    }
+
+    private static Sprite? CardArt(string name) => KOV.SPR_MANAGER.GetSprite(SPRITE_PACK.eSP_Q7_FIXED_GACHA, name);
+
+    private static Sprite? Digit(int number) => CardArt($"FX_Gacha_Overroll_Num_{number % 10}");
+
+    private static void ShowOnly(SceneObject[] byGrade, int grade)
+    {
+        for (int i = 0; i < byGrade.Length; i++)
+        {
+            byGrade[i].SetActive(grade == (i == byGrade.Length - 1 ? TopGrade : i + 1));
+        }
+    }
+}

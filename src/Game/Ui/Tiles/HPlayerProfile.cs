@@ -1,0 +1,57 @@
+namespace Longball.Game.Ui;
+
+/// <summary>A team, shown by the close-up of its own player and its flag.</summary>
+public class HPlayerProfile : CardTile
+{
+    public Image? m_ImgFlag;
+
+    protected virtual Texture? NobodysPicture => Texture.Load("_NR/UI/Texture/Ico_NoUser");
+
+    /// <summary>The user's team on the ground of that card's grade.</summary>
+    public void Initialize(PlayerCard? pCard)
+    {
+        SD_GAME_ACCOUNT_INFO account = KOV.ACCOUNT.m_AccountInfo;
+        ShowTeam(pCard, account.m_CountryCode, account.m_TeamDBKey);
+    }
+
+    public void SetBattleTeamInfo(VEXIL_TEAM_INFO info)
+    {
+        SetActive(true);
+        ShowTeam(info.FindAcePlayerCard(), info.m_Nation, info.m_TeamDBKey);
+    }
+
+    public void SetMyBattleTeamInfo()
+    {
+        SetActive(true);
+        Initialize(KOV.PLAYERCARD_MANAGER.GetAcePlayerCard());
+    }
+
+    public void SetEmptyProfile()
+    {
+        SetActive(true);
+        ShowGrade(1);
+        m_ImgFlag?.Owner.SetActive(false);
+        SetProfileTexture(NobodysPicture);
+    }
+
+    public void SetProfileTexture(Texture? pTexture) => m_RImgPhoto?.Texture = pTexture;
+
+    public void SetCanNotOccupy() => SetActive(false);
+
+    private void ShowTeam(PlayerCard? ace, int country, uint teamDBKey)
+    {
+        ShowGrade(ace?.CUR_GRADE ?? 1);
+        m_ImgFlag?.Owner.SetActive(true);
+        m_ImgFlag?.Sprite = GameUtil.GetNationFlag(country);
+        if (PicturesOf(teamDBKey) is { } pictures)
+        {
+            SetProfileTexture(pictures.m_Profile);
+        }
+    }
+}
+
+/// <summary>A team on a stage that is still shut. Its layout greys it.</summary>
+public sealed class HPlayerDisableProfile : HPlayerProfile
+{
+    protected override Texture? NobodysPicture => null;
+}

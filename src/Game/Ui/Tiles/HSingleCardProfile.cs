@@ -1,0 +1,49 @@
+namespace Longball.Game.Ui;
+
+/// <summary>The pitcher who defends a stage.</summary>
+public class HSingleCardProfile : CardTile
+{
+    /// <summary>A stage's own pitcher, with the overall that he has on that stage.</summary>
+    public void SetSinglePitcherInfo(uint uiTeamID, PlayerCard pCard)
+    {
+        ShowCard(pCard);
+        if (KOV.TBL.Get<SI2SinglePlayerTBL>().GetTeamPlayer(uiTeamID)?.GetPlayer(pCard.TBL_CARD_ID) is { } listed)
+        {
+            ShowOverall(listed.m_PitcherOverall);
+        }
+    }
+
+    public void SetMyPitcherInfo(PlayerCard pCard) => ShowCard(pCard);
+
+    /// <summary>Shows, and answers, the pitcher in that place of another user's rotation.</summary>
+    public PlayerCard? SetBattleTeamPitcherInfo(VEXIL_TEAM_INFO info, byte btSLot)
+    {
+        if (btSLot > 2)
+        {
+            Log.Error($"이미지 없음!! btSLot = {btSLot}");
+        }
+        else if (PicturesOf(info.m_TeamDBKey) is { } pictures)
+        {
+            m_RImgPhoto?.Texture = btSLot switch
+            {
+                0 => pictures.m_Pitcher1,
+                1 => pictures.m_Pitcher2,
+                _ => pictures.m_Pitcher3,
+            };
+        }
+
+        PlayerCard? card = info.FindPitcherCard(btSLot);
+        if (card is not null)
+        {
+            ShowFrame(card);
+        }
+
+        return card;
+    }
+}
+
+/// <summary>The pitcher of a stage that is still shut. Its layout greys it and leaves out the overall.</summary>
+public sealed class HSingleCardDisableProfile : HSingleCardProfile
+{
+    public void SetSinglePitcherInfo(PlayerCard pCard) => ShowCard(pCard);
+}

@@ -1,0 +1,36 @@
+namespace Longball.Game.Ui;
+
+/// <summary>The full tile of one of the user's cards, with the duplicates held towards its next level.</summary>
+public class PlayerCardItem : CardTile
+{
+    public SceneObject? m_ObjUpgradeGroup;
+    public SceneObject? m_ObjMaxLevelGroup;
+    public SceneObject? m_ObjFullCardCountGroup;
+    public Image? m_ImgAbilityGrade;
+    public Slider? m_SliderLevelValue;
+    public Text? m_TextHaveCardCount;
+
+    public void Initialize(PlayerCard pCard)
+    {
+        ShowCard(pCard);
+        ShowAbility(pCard.m_BaseInfo.m_AbilityGrade);
+        ShowUpgrade(pCard);
+    }
+
+    private void ShowAbility(int ability)
+    {
+        m_ImgAbilityGrade?.Owner.SetActive(ability is 1 or 2);
+        m_ImgAbilityGrade?.Sprite = Badge(ability == 1 ? "badge_silver" : "badge_gold");
+    }
+
+    private void ShowUpgrade(PlayerCard card)
+    {
+        bool grows = card.m_CurrentLevel < card.Upgrades.GetMaxLevel();
+        int needed = grows ? card.GetLevelUpCardCount() : 0;
+        m_ObjMaxLevelGroup?.SetActive(!grows);
+        m_ObjFullCardCountGroup?.SetActive(grows && !card.IsPossibleCardGet(0));
+        m_ObjUpgradeGroup?.SetActive(card.IsUpgrade());
+        m_SliderLevelValue?.Value = needed > 0 ? Math.Min((float)card.m_Count / needed, 1) : 0;
+        m_TextHaveCardCount?.Value = $"{card.m_Count}/{needed}";
+    }
+}

@@ -1,0 +1,63 @@
+namespace Longball.Game.Ui;
+
+/// <summary>Throws its children up from its two lower corners when shown, then lets them flutter down through it for ever.</summary>
+public sealed class Confetti : Component
+{
+    /// <summary>The share of its throw that a scrap loses in a second, as a rate.</summary>
+    private const float Drag = 2.6f;
+
+    /// <summary>Units a second.</summary>
+    private const float Sway = 46;
+
+    /// <summary>The lowest part of the rectangle, in which the scraps dwindle away.</summary>
+    private const float Dwindle = 120;
+
+    private Scrap[] m_Scraps = [];
+
+    private Vector2 Half => ((RectTransform)Transform).Size / 2;
+
+    protected override void Shown() => m_Scraps = [.. Owner.Children.Select(Throw)];
+
+    protected override void Update()
+    {
+        Vector2 half = Half;
+        float delta = Clock.UnscaledDelta;
+        foreach (ref Scrap scrap in m_Scraps.AsSpan())
+        {
+            scrap.Phase += scrap.Spin * delta;
+            scrap.Throw *= MathF.Exp(-Drag * delta);
+            scrap.Place += (scrap.Throw + new Vector2(Sway * MathF.Sin(scrap.Phase / 3), -scrap.Fall)) * delta;
+            if (scrap.Place.Y < -half.Y)
+            {
+                scrap.Place = new(Rng.Range(-half.X, half.X), half.Y);
+            }
+
+            float size = Maths.Clamp01((scrap.Place.Y + half.Y) / Dwindle);
+            scrap.Rect.AnchoredPosition = scrap.Place;
+            scrap.Rect.LocalEulerAngles = new(0, 0, float.RadiansToDegrees(scrap.Phase) / 4);
+            scrap.Rect.LocalScale = new(size, size * (0.6f + 0.4f * MathF.Cos(scrap.Phase)), 1);
+        }
+    }
+
+    private Scrap Throw(SceneObject node, int index)
+    {
+        Vector2 half = Half;
+        int side = index % 2 == 0 ? -1 : 1;
+        return new Scrap
+        {
+            Rect = (RectTransform)node.Transform,
+            Place = new(side * half.X, Dwindle - half.Y),
+            Throw = new Vector2(-side * Rng.Range(0.05f, 1.5f), Rng.Range(0.5f, 2.6f)) * half * Drag,
+            Fall = Rng.Range(70f, 150f),
+            Spin = side * Rng.Range(5f, 11f),
+            Phase = Rng.Range(0, 4 * MathF.Tau),
+        };
+    }
+
+    private struct Scrap
+    {
+        public RectTransform Rect;
+        public Vector2 Place, Throw;
+        public float Fall, Spin, Phase;
+    }
+}
