@@ -99,13 +99,8 @@ internal static class Stages
         bool firstClear = before.StarCount == 0;
         bool superClear = after.StarCount == met.Length && before.StarCount < met.Length;
         bool[] earned = [.. after.Stars.Select((star, i) => star != before.Stars[i]), superClear];
-        (byte Kind, int Amount)[] rewards =
-        [
-            (team.m_btRewadType1, team.m_usRewardValue1), (team.m_btRewadType2, team.m_usRewardValue2),
-            (team.m_btRewadType3, team.m_usRewardValue3), (team.m_btRewadTypeS, team.m_usSuperClearReward),
-        ];
         int Earned(StarReward kind) =>
-            rewards.Where((reward, i) => earned[i] && reward.Kind == (byte)kind).Sum(reward => reward.Amount);
+            team.Rewards.Where((reward, i) => earned[i] && reward.Kind == kind).Sum(reward => reward.Amount);
 
         int gold = stage.m_StageBonus + Earned(StarReward.Gold);
         byte firstCards = firstClear ? team.m_btFirstClearGiveCardCount : (byte)0;
@@ -159,12 +154,5 @@ internal static class Stages
         byte State(int slot) =>
             player.Claimed.Contains(RewardName(level, slot)) ? Collected : stars >= slot * StarsPerReward ? Waiting : (byte)0;
         return new((byte)level, [State(1), State(2), State(3)]);
-    }
-
-    private enum StarReward
-    {
-        Gold = 1,
-        Gems,
-        Tickets,
     }
 }

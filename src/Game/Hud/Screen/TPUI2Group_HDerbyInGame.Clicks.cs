@@ -6,7 +6,8 @@ public sealed partial class TPUI2Group_HDerbyInGame
     private const uint GiveUpText = 401;
 
     public override BTC_TYPE2 BackButton =>
-        m_SensePopUp.GetActive() ? BTC_TYPE2.eBTC_ACTION_SETTING_SENSITIVE_POPUP_CLOSE
+        m_ResultSingle.GetActive() ? BTC_TYPE2.eBTC_HDERBY_SINGLE_GAMEEND_CONFIRM
+        : m_SensePopUp.GetActive() ? BTC_TYPE2.eBTC_ACTION_SETTING_SENSITIVE_POPUP_CLOSE
         : m_SkipGroup.ActiveSelf ? BTC_TYPE2.eBTC_ACTION_SKIP
         : m_ObjExitBtn.ActiveSelf ? BTC_TYPE2.eBTC_ACTION_GIVEUP_CONFIRM
         : BTC_TYPE2.eBTC_NONE;

@@ -33,6 +33,10 @@ public sealed partial class TPUI2Group_HDerbyInGame : TPUI2Group
         ShowBatting(eState);
         ShowPanels(eState);
         m_GameInput.OnEnterModule(eState);
+        if (eState == State.eTPS_QRZ7_VEXIL_SINGLE_GAME_END)
+        {
+            ShowGameEnd();
+        }
     }
 
     public override void OnUIEvent(Event eUIEvent, uint evParam = 0)

@@ -1,5 +1,13 @@
 namespace Longball.Game.Tables;
 
+/// <summary>What a star can pay.</summary>
+public enum StarReward
+{
+    Gold = 1,
+    Gems,
+    Tickets,
+}
+
 /// <summary>The three missions of a stage: kind (0 = none), long and short text, target.</summary>
 public struct SINGLE_GOAL_CONDITION
 {
@@ -64,6 +72,13 @@ public sealed class SI_SINGLE_TEAM : ITableRow
     public ushort m_usRewardValue3;
     public byte m_btRewadTypeS;
     public ushort m_usSuperClearReward;
+
+    /// <summary>What each of the three stars pays, and then what all three together do.</summary>
+    public (StarReward Kind, int Amount)[] Rewards =>
+    [
+        ((StarReward)m_btRewadType1, m_usRewardValue1), ((StarReward)m_btRewadType2, m_usRewardValue2),
+        ((StarReward)m_btRewadType3, m_usRewardValue3), ((StarReward)m_btRewadTypeS, m_usSuperClearReward),
+    ];
 
     public void Define(Columns c)
     {

@@ -18,27 +18,9 @@ public abstract class CardTile : Component
 
     protected static Sprite? Badge(string name) => KOV.SPR_MANAGER.GetSprite(SPRITE_PACK.eSP_Q7_FIXED_A, name);
 
-    /// <summary>The pictures of a team; an error while they have not been taken.</summary>
-    protected static EmblemTexture? PicturesOf(uint teamDBKey)
-    {
-        EmblemTexture? pictures = KOV.CUST_SYSTEM.GetEmblem(teamDBKey);
-        if (pictures is null)
-        {
-            Log.Error("이미지 없음!!");
-        }
-
-        return pictures;
-    }
-
     protected void ShowCard(PlayerCard card)
     {
-        ShowFrame(card);
         m_RImgPhoto?.Texture = GameUtil.GetPlayerCardPhoto(card);
-    }
-
-    /// <summary>Everything but the photo.</summary>
-    protected void ShowFrame(PlayerCard card)
-    {
         ShowGrade(card.CUR_GRADE);
         ShowOverall(card.GetOverAll());
         m_ImgLevel?.Sprite = Badge($"{card.m_CurrentLevel}");

@@ -43,9 +43,13 @@ public class HPlayerProfile : CardTile
         ShowGrade(ace?.CUR_GRADE ?? 1);
         m_ImgFlag?.Owner.SetActive(true);
         m_ImgFlag?.Sprite = GameUtil.GetNationFlag(country);
-        if (PicturesOf(teamDBKey) is { } pictures)
+        if (KOV.CUST_SYSTEM.GetEmblem(teamDBKey) is { } pictures)
         {
             SetProfileTexture(pictures.m_Profile);
+        }
+        else
+        {
+            Log.Error("이미지 없음!!");
         }
     }
 }

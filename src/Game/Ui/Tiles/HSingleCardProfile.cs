@@ -18,24 +18,10 @@ public class HSingleCardProfile : CardTile
     /// <summary>Shows, and answers, the pitcher in that place of another user's rotation.</summary>
     public PlayerCard? SetBattleTeamPitcherInfo(VEXIL_TEAM_INFO info, byte btSLot)
     {
-        if (btSLot > 2)
-        {
-            Log.Error($"이미지 없음!! btSLot = {btSLot}");
-        }
-        else if (PicturesOf(info.m_TeamDBKey) is { } pictures)
-        {
-            m_RImgPhoto?.Texture = btSLot switch
-            {
-                0 => pictures.m_Pitcher1,
-                1 => pictures.m_Pitcher2,
-                _ => pictures.m_Pitcher3,
-            };
-        }
-
         PlayerCard? card = info.FindPitcherCard(btSLot);
         if (card is not null)
         {
-            ShowFrame(card);
+            ShowCard(card);
         }
 
         return card;

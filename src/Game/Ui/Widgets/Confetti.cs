@@ -16,7 +16,7 @@ public sealed class Confetti : Component
 
     private Vector2 Half => ((RectTransform)Transform).Size / 2;
 
-    protected override void Shown() => m_Scraps = [.. Owner.Children.Select(Throw)];
+    protected override void Shown() => m_Scraps = [.. Owner.Children.ToArray().Select(Throw)];
 
     protected override void Update()
     {

@@ -11,6 +11,7 @@ public sealed partial class TPUI2Group_SingleStageInfoPopup : TPUI2Group
     private readonly TPU2_PopupBoosterItemBuy m_BuyPopup = new();
     private readonly TPU2_DetailViewMiniPopupStat m_PlayerDetail = new();
     private Text m_TitleText = null!;
+    private Text m_AreaText = null!;
     private RawImage m_Banner = null!;
     private HSingleCardProfile m_CardProfile = null!;
     private ButtonMoneyData m_StartButton = null!;
@@ -53,6 +54,7 @@ public sealed partial class TPUI2Group_SingleStageInfoPopup : TPUI2Group
     protected override void OnBind()
     {
         Bind(out m_TitleText, "InBox/Title/Text");
+        Bind(out m_AreaText, "InBox/Area");
         Bind(out m_Banner, "InBox/BannerGroup/BackGround");
         Bind(out m_CardProfile, "InBox/PitcherGroup/CampaignPlayer");
         Bind(out m_StartButton, "InBox/BtnPlay");
