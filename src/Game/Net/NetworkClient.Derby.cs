@@ -73,7 +73,8 @@ public sealed partial class NetworkClient
         (byte result, RankList list) = Read<A_VXROAD_RANK_LIST>();
         if (result != 0)
         {
-            Log.Error($"ANS_HOMERUN_DERBY_RANK_LIST = {result}");
+            KOV.UI_MANAGER.SetUILock(false);
+            Popup.ShowPopup($"ANS_HOMERUN_DERBY_RANK_LIST = {result}");
             return;
         }
 

@@ -29,7 +29,9 @@ public sealed class SingleClearEff : Component
             mark.Owner.SetActive(true);
             mark.Enabled = true;
             mark.Play("On");
-            float next = Clock.RealTime + (mark == m_AniList[^1] ? m_fNextClearTime : m_fNextStarTime);
+            bool isCrown = mark == m_AniList[^1];
+            SoundManager.Instance.PlayEffect(isCrown ? AUDIO_CLIP.eff_campaign_mission_allclear : AUDIO_CLIP.eff_campaign_mission_clear2);
+            float next = Clock.RealTime + (isCrown ? m_fNextClearTime : m_fNextStarTime);
             while (Clock.RealTime < next)
             {
                 yield return null;

@@ -1,0 +1,25 @@
+using SkiaSharp;
+
+namespace Longball.Content.Maps;
+
+/// <summary>The pictures that the list of areas takes from a finished map.</summary>
+internal static class MapCuttings
+{
+    private static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
+
+    /// <summary>The ball park and its surroundings, darkened on the left for the area's name.</summary>
+    public static Texture Card(Texture map) => Texture.Paint(750, 285, canvas =>
+    {
+        using SKImage image = map.ToImage();
+        canvas.DrawImage(image, SKRect.Create(170, 84, 750, 285), canvas.DeviceClipBounds, Smooth);
+        canvas.Haze(new(0, 150), new(560, 900), MapPainter.Night.Faint(0.8f));
+    });
+
+    /// <summary>A small, soft and dark copy, to lie behind the list.</summary>
+    public static Texture Haze(Texture map) => Texture.Paint(map.Width / 8, map.Height / 8, canvas =>
+    {
+        using SKImage image = map.ToImage();
+        canvas.Clear(MapPainter.Night.Ink());
+        canvas.Softly(1.6f, 0.3f, () => canvas.DrawImage(image, SKRect.Create(map.Width / 8, map.Height / 8), Smooth));
+    });
+}

@@ -1,0 +1,102 @@
+namespace Longball.Content.Maps;
+
+/// <summary>A spot on a road or a river, and how far that reaches to either side.</summary>
+public readonly record struct Reach(Vector2 Centre, float Radius);
+
+/// <summary>What the map of one area holds. Positions are layout units from the top left of the screen's column.</summary>
+public sealed class MapPlan
+{
+    public const int Height = 1640;
+    public const int Column = 720;
+
+    /// <summary>The picture runs this far past each side of the column, for wide windows.</summary>
+    public const int Margin = 280;
+    public const float RoadRadius = 25;
+    public const float ParkRadius = 190;
+
+    /// <summary>How much the slanted view shortens the ground.</summary>
+    public const float Squash = 0.72f;
+
+    public static readonly Vector2 HomePlate = new(360, 335);
+
+    private const float SampleGap = 4;
+
+    private readonly SheetRow _row;
+
+    private MapPlan(SheetRow row, List<SheetRow> scenery, Dictionary<string, Prop> props)
+    {
+        _row = row;
+        Area = row.Number<int>("area");
+        Props = props;
+        Scenery = scenery.FindAll(entry => entry.Number<int>("area") == Area);
+
+        Vector3[] route = Points(row["route"]);
+        Stages = [.. route.Skip(1).Select(point => point.AsVector2())];
+        Road = Smooth([.. route, new(HomePlate + new Vector2(0, 85), RoadRadius), new(HomePlate, RoadRadius)]);
+        Water = [.. row["water"].Split(';', StringSplitOptions.RemoveEmptyEntries).SelectMany(body => Smooth(Points(body)))];
+    }
+
+    public int Area { get; }
+
+    public Vector2[] Stages { get; }
+
+    public Reach[] Road { get; }
+
+    public Reach[] Water { get; }
+
+    public List<SheetRow> Scenery { get; }
+
+    public Dictionary<string, Prop> Props { get; }
+
+    /// <summary>The first colour of one of the area's palettes.</summary>
+    public Color this[string palette] => ColorOf(palette, 0);
+
+    public static List<MapPlan> LoadAll()
+    {
+        var scenery = Sheet.Load("Maps/Scenery");
+        var props = Sheet.Load("Maps/Props").GroupBy(row => row["prop"]).ToDictionary(rows => rows.Key, rows => new Prop(rows));
+        return Sheet.Load("Maps/Areas").ConvertAll(row => new MapPlan(row, scenery, props));
+    }
+
+    /// <summary>How far a point is from the edge of a road or of water; below zero inside it.</summary>
+    public static float Gap(Reach[] band, Vector2 point)
+    {
+        float gap = float.MaxValue;
+        foreach (Reach reach in band)
+        {
+            gap = MathF.Min(gap, Vector2.Distance(reach.Centre, point) - reach.Radius);
+        }
+
+        return gap;
+    }
+
+    /// <summary>A colour code, or one of a palette's colours, chosen by <paramref name="variant"/>.</summary>
+    public Color ColorOf(string name, int variant) =>
+        Color.Parse(_row.Words(name) is { Length: > 0 } palette ? palette[variant % palette.Length] : name);
+
+    private static Reach[] Smooth(Vector3[] points)
+    {
+        List<Reach> samples = [];
+        for (int i = 0; i + 1 < points.Length; i++)
+        {
+            (Vector3 from, Vector3 to) = (points[i], points[i + 1]);
+            Vector3 leaving = from + (to - points[Math.Max(i - 1, 0)]) / 5;
+            Vector3 arriving = to - (points[Math.Min(i + 2, points.Length - 1)] - from) / 5;
+            int steps = (int)(Vector3.Distance(from, to) / SampleGap) + 1;
+            for (int step = 0; step < steps; step++)
+            {
+                Vector3 sample = Maths.Bezier(from, leaving, arriving, to, (float)step / steps);
+                samples.Add(new(sample.AsVector2(), sample.Z));
+            }
+        }
+
+        return [.. samples];
+    }
+
+    private Vector3[] Points(string text) => Array.ConvertAll(text.Split('|'), point => Fmt.Floats(point) switch
+    {
+        [var x, var y] => new Vector3(x, y, RoadRadius),
+        [var x, var y, var radius] => new Vector3(x, y, radius),
+        _ => throw _row.Fail($"'{point}' is not a point: x y, and for water a radius"),
+    });
+}

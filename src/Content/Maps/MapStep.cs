@@ -1,0 +1,48 @@
+using System.Xml.Linq;
+
+namespace Longball.Content.Maps;
+
+/// <summary>Paints the map of each area from assets/Maps, and writes the layout that stands its stages on the road.</summary>
+public sealed class MapStep : ContentStep
+{
+    private const string Layouts = "_NR/Contents/Prefabs/Single";
+
+    public override IEnumerable<string> Inputs => ["assets/Maps", "src/Content/Maps"];
+
+    public override void Run(ContentBuild build) =>
+        Reporting(build, () => Parallel.ForEach(MapPlan.LoadAll(), plan => Reporting(build, () => Make(plan))));
+
+    private static void Reporting(ContentBuild build, Action work)
+    {
+        try
+        {
+            work();
+        }
+        catch (SourceException exception)
+        {
+            build.Report(exception.Fault);
+        }
+    }
+
+    private static void Make(MapPlan plan)
+    {
+        Texture picture = MapPainter.Paint(plan);
+        Save(picture, $"Area{plan.Area}");
+        Save(MapCuttings.Card(picture), $"Card{plan.Area}");
+        Save(MapCuttings.Haze(picture), $"Haze{plan.Area}");
+        LayoutOf(plan).Save(ContentBuild.OutputFile($"{Layouts}/CampaignCurrStageNew_{plan.Area}.xml"));
+    }
+
+    private static void Save(Texture picture, string name) =>
+        File.WriteAllBytes(ContentBuild.OutputFile($"Maps/{name}.png"), picture.EncodePng());
+
+    private static XElement LayoutOf(MapPlan plan) => new(
+        "Rect",
+        new XAttribute("use", $"{Layouts}/CampaignMap"),
+        new XAttribute("area", plan.Area),
+        new XAttribute("stages", plan.Stages.Length),
+        plan.Stages.Select((stage, index) => new XElement(
+            "Edit",
+            new XAttribute("path", $"CurrStageListGroup/ListGroup/CampaignEmblem{index + 1}"),
+            new XAttribute("box", $"{stage.X.Text()} {stage.Y.Text()} 0 0"))));
+}

@@ -1,0 +1,79 @@
+namespace Longball.Content.Maps;
+
+/// <summary>What a part of a prop is. A lamp is a box that shines, a light a ball that does; a gem is a rough post.</summary>
+public enum PartShape
+{
+    Box,
+    Post,
+    Gem,
+    Roof,
+    Ball,
+    Lamp,
+    Light,
+}
+
+/// <summary>One convex piece of a prop. Round parts have no faces.</summary>
+public sealed record PropPart(PartShape Shape, string Color, Vector3 Centre, Vector3 Size, Vector3[][] Faces)
+{
+    public bool Shines => Shape is PartShape.Lamp or PartShape.Light;
+}
+
+/// <summary>A tree, a house or anything else that stands on a map, built from a few simple solids.</summary>
+public sealed class Prop
+{
+    public Prop(IEnumerable<SheetRow> rows)
+    {
+        Parts = [.. rows.SelectMany(PartsOf)];
+        Radius = Parts.Max(part => MathF.Abs(part.Centre.X) + part.Size.X / 2);
+        Height = Parts.Max(part => part.Centre.Y + part.Size.Y / 2);
+    }
+
+    public PropPart[] Parts { get; }
+
+    public float Radius { get; }
+
+    public float Height { get; }
+
+    private static IEnumerable<PropPart> PartsOf(SheetRow row)
+    {
+        var shape = row.Choice<PartShape>("shape");
+        var size = new Vector3(Numbers(row, "size", 3));
+        float[] lean = Numbers(row, "lean", 2);
+        float[] step = Numbers(row, "step", 5);
+        Vector3[][] faces = FacesOf(shape, size, row["top"].Length > 0 ? row.Number<float>("top") : 1);
+        for (int copy = 0; copy < Math.Max(1, Numbers(row, "copies", 1)[0]); copy++)
+        {
+            Vector3 foot = new Vector3(Numbers(row, "at", 3)) + new Vector3(step) * copy;
+            Quaternion turn = Maths.Euler(0, lean[1] + step[4] * copy, lean[0] + step[3] * copy);
+            Vector3 Place(Vector3 corner) => foot + turn.Rotate(corner);
+            yield return new(
+                shape, row["color"], Place(new(0, size.Y / 2, 0)), size, [.. faces.Select(face => face.Select(Place).ToArray())]);
+        }
+    }
+
+    private static float[] Numbers(SheetRow row, string column, int count) => row.Numbers<float>(column) switch
+    {
+        [] => new float[count],
+        var numbers when numbers.Length == count => numbers,
+        _ => throw row.Fail($"{column} needs {count} numbers"),
+    };
+
+    private static Vector3[][] FacesOf(PartShape shape, Vector3 size, float top)
+    {
+        Vector3[] outline = shape switch
+        {
+            PartShape.Ball or PartShape.Light => [],
+            PartShape.Post => Ring(24),
+            PartShape.Gem => Ring(7),
+            _ => [new(-0.5f, 0, -0.5f), new(0.5f, 0, -0.5f), new(0.5f, 0, 0.5f), new(-0.5f, 0, 0.5f)],
+        };
+        Vector3 narrowing = shape == PartShape.Roof ? new(1, 1, 0) : new(top);
+        Vector3[] low = [.. outline.Select(corner => corner * size)];
+        Vector3[] high = [.. low.Select(corner => (corner * narrowing) with { Y = size.Y })];
+        int Next(int i) => (i + 1) % low.Length;
+        return low.Length == 0 ? [] : [low, .. low.Select((_, i) => new[] { low[i], low[Next(i)], high[Next(i)], high[i] }), high];
+    }
+
+    private static Vector3[] Ring(int corners) =>
+        [.. Enumerable.Range(0, corners).Select(i => float.SinCos(i * MathF.Tau / corners)).Select(at => new Vector3(at.Cos, 0, at.Sin) / 2)];
+}

@@ -1,0 +1,46 @@
+namespace Longball.Game.Screens.Stage;
+
+/// <summary>An area's card in the list: open with the stars won there, or shut with the stars it asks for.</summary>
+public sealed class LEVEL_UI(int level) : TPUIObject
+{
+    private const int EventStars = 12;
+    private const float CardHeight = 146;
+    private const float CurrentCardHeight = 204;
+
+    private SceneObject m_Enabled = null!;
+    private SceneObject m_Disabled = null!;
+    private SceneObject m_SelectMarker = null!;
+    private SceneObject m_ImageClear = null!;
+    private SceneObject m_GiftMark = null!;
+    private Image m_Progress = null!;
+    private Text m_StarCount = null!;
+    private Text m_StarsNeeded = null!;
+
+    public void Fill(int currentLevel)
+    {
+        int stars = KOV.SINGLE.GetTotalLevelStar(level);
+        int most = level == Tour.EventLevel ? EventStars : Tour.StarsPerLevel;
+        ((RectTransform)Root.Transform).Height = level == currentLevel ? CurrentCardHeight : CardHeight;
+        m_Enabled.SetActive(level <= currentLevel);
+        m_Disabled.SetActive(level > currentLevel);
+        m_SelectMarker.SetActive(level == currentLevel);
+        m_GiftMark.SetActive(Tour.HasGift(level));
+        m_ImageClear.SetActive(stars == most && !m_GiftMark.ActiveSelf);
+        m_Progress.FillAmount = (float)stars / most;
+        m_StarCount.Value = level == Tour.EventLevel ? $"{stars} / {most}" : $"{stars}/{most}";
+        m_StarsNeeded.Value = Tour.Stages.GetStage(level, 1)?.m_usNeedGroupStar.Text() ?? m_StarCount.Value;
+    }
+
+    protected override void OnBind()
+    {
+        Bind(out m_Enabled, "BtnDefault");
+        Bind(out m_SelectMarker, "BtnDefault/Select");
+        Bind(out m_Progress, "BtnDefault/Image/Progress/Fill");
+        Bind(out m_StarCount, "BtnDefault/Image/Star/Text");
+        Bind(out m_ImageClear, "BtnDefault/Image/IcoClear");
+        Bind(out m_GiftMark, "BtnDefault/Image/Gift");
+        Bind(out m_Disabled, "BtnDisable");
+        Bind(out m_StarsNeeded, "BtnDisable/Image/Star/Text");
+        Find<Text>("BtnDefault/Name/Text").Value = Find<Text>("BtnDisable/Name/Text").Value = Tour.NameOf(level);
+    }
+}

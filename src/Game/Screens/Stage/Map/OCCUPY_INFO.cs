@@ -1,0 +1,180 @@
+using Control = Longball.Game.Ui.BTC_TYPE2;
+
+namespace Longball.Game.Screens.Stage;
+
+/// <summary>The gold box, which the player's pitchers fill while they hold stages: collecting from it, and enlarging it.</summary>
+/// <param name="goldChanged">Called whenever the box has been drawn anew.</param>
+public sealed class OCCUPY_INFO(Action goldChanged) : MapPopup("_NR/UI/Prefabs/Unit/OCcupyInfoPopup")
+{
+    private const int PitcherSlots = 3;
+    private const int TopLevel = 9;
+    private const uint EnlargedText = 680021;
+    private const uint NeedGoldText = 1100121;
+    private const uint NeedGemsText = 403;
+    private const uint FailedText = 20122;
+
+    private readonly TPU2_CustomizeBuy_Popup m_CustomizeBuyPopup = new();
+    private HSingleDeployCardProfile[] m_PitcherCardList = [];
+    private Image m_SafeBox_Image = null!;
+    private Text m_SafeBoxLevel = null!;
+    private Slider m_GoldBox_Slider = null!;
+    private Text m_SafeBoxGold = null!;
+    private Text m_SafeBoxMax = null!;
+    private SceneObject m_NextLevelGroup = null!;
+    private Text m_NextLevel = null!;
+    private Text m_NextLevelMoney = null!;
+    private ButtonMoneyData m_SafeBoxExtendButton = null!;
+    private ButtonMoneyData m_SafeBoxRecvMoney = null!;
+
+    private static SD_GAME_ACCOUNT_INFO Account => KOV.ACCOUNT.m_AccountInfo;
+
+    private static TPU2_Popup MessageBox => KOV.UI_GLOBAL.POPUP;
+
+    public Control GetChildPopupActive() =>
+        m_CustomizeBuyPopup.GetActive() ? Control.eBTC_PLAYER_CUSTOMIZE_BUY_POPUP_CANCEL
+        : GetActive() ? Control.eBTC_SINGLE_OCCUPY_INFO_POPUP_CLOSE
+        : Control.eBTC_NONE;
+
+    public void OnClick(Control iButton)
+    {
+        switch (iButton)
+        {
+            case Control.eBTC_SINGLE_OCCUPY_INFO_POPUP_OPEN: Show(); break;
+            case Control.eBTC_RETRIVE_GOLDBOX_MONEY: m_CustomizeBuyPopup.FillSRetriveafeBoxMoney(); break;
+            case Control.eBTC_GOLDBOX_UPGRADE: m_CustomizeBuyPopup.FillSafeBoxExtend(); break;
+            case Control.eBTC_PLAYER_CUSTOMIZE_BUY_POPUP_CONFIRM: OnClick(m_CustomizeBuyPopup.m_ExecuteType); break;
+            case Control.eBTC_RETRIVE_GOLDBOX_MONEY_CONFIRM: Request(new R_VEXIL_GOLDBOX_RECV()); break;
+            case Control.eBTC_GOLDBOX_UPGRADE_CONFIRM: Request(new R_VEXIL_GOLDBOX_UPGRADE()); break;
+            case Control.eBTC_PLAYER_CUSTOMIZE_BUY_POPUP_OK: m_CustomizeBuyPopup.Close(); break;
+            case Control.eBTC_PLAYER_CUSTOMIZE_BUY_POPUP_CANCEL: m_CustomizeBuyPopup.Close(); break;
+            case Control.eBTC_SINGLE_OCCUPY_INFO_POPUP_CLOSE: SetActive(false); break;
+        }
+    }
+
+    public bool OnProcessPacket(PACKET_TYPE type)
+    {
+        switch (type)
+        {
+            case PACKET_TYPE.A_VEXIL_GOLDBOX_INFO: ANS_INFO(NetworkClient.Read<A_VEXIL_GOLDBOX_INFO>()); break;
+            case PACKET_TYPE.A_VEXIL_GOLDBOX_RECV: ANS_RECV(NetworkClient.Read<A_VEXIL_GOLDBOX_RECV>()); break;
+            case PACKET_TYPE.A_VEXIL_GOLDBOX_UPGRADE: ANS_UPGRADE(NetworkClient.Read<A_VEXIL_GOLDBOX_UPGRADE>()); break;
+            default: return false;
+        }
+
+        KOV.UI_MANAGER.SetUILock(false);
+        KOV.UI_MANAGER.ExecuteUICommand(TPUI2_COMMAND.eTU2C_REFRESH_TOPBAR_MONEY);
+        FillSafeBox();
+        return true;
+    }
+
+    protected override void OnBind()
+    {
+        const string Box = "Panel/GoldBox_Group";
+        m_PitcherCardList = [.. Enumerable.Range(1, PitcherSlots)
+            .Select(slot => Find<HSingleDeployCardProfile>($"Panel/Pitcher_Info/SlotPitcher{slot}"))];
+        Bind(out m_SafeBox_Image, $"{Box}/GoldBox/Texture");
+        Bind(out m_SafeBoxLevel, $"{Box}/GoldBox/Level");
+        Bind(out m_GoldBox_Slider, $"{Box}/GoldGauge");
+        Bind(out m_SafeBoxGold, $"{Box}/GoldGauge/MyGold");
+        Bind(out m_SafeBoxMax, $"{Box}/GoldGauge/TextMax");
+        Bind(out m_NextLevelGroup, $"{Box}/GoldBoxLevelUp");
+        Bind(out m_NextLevel, $"{Box}/GoldBoxLevelUp/LvText");
+        Bind(out m_NextLevelMoney, $"{Box}/GoldBoxLevelUp/LvGold/Text");
+        Bind(out m_SafeBoxExtendButton, "Panel/BtnGroup/GoldBox_Levelup_Button");
+        Bind(out m_SafeBoxRecvMoney, "Panel/BtnGroup/Retrive_Gold_Button");
+        m_CustomizeBuyPopup.SetUIObject(Find<SceneObject>("Question"));
+    }
+
+    private static void Request<T>(T packet) where T : struct => KOV.UI_MANAGER.SetUILock(NetworkClient.Send(packet));
+
+    private void Show()
+    {
+        Open();
+        foreach ((int slot, HSingleDeployCardProfile tile) in m_PitcherCardList.Index())
+        {
+            bool locked = slot > Account.m_btPitcherSlotOpen;
+            PlayerCard? pitcher = locked ? null : KOV.PLAYERCARD_MANAGER.GetPlayerCard(PLAYERCARD_SLOT_TYPE.ePCT_START_PITCHER, slot);
+            tile.Initialize(0, pitcher, false, pitcher is not null, locked);
+        }
+
+        FillSafeBox();
+        Request(new R_VEXIL_GOLDBOX_INFO());
+    }
+
+    private void FillSafeBox()
+    {
+        int level = (int)Account.m_SafeBoxLevel;
+        var table = KOV.TBL.Get<SI2SafeBoxTBL>();
+        SAFEBOX_DATA box = table.GetData(level);
+        m_SafeBox_Image.Sprite = Sprite.Find(Account.m_SafeBox > 0 ? "gold_box_open" : "gold_box");
+        m_SafeBoxLevel.Value = $"Lv.{level + 1}";
+        m_SafeBoxGold.Value = Account.m_SafeBox.Grouped();
+        m_SafeBoxMax.Value = box.nMaxGold.Grouped();
+        m_GoldBox_Slider.Value = (float)Account.m_SafeBox / Math.Max(1, box.nMaxGold);
+        m_NextLevelGroup.SetActive(level < TopLevel);
+        m_NextLevel.Value = $"Lv{level + 2}";
+        m_NextLevelMoney.Value = table.GetData(level + 1).nMaxGold.Grouped();
+        if (level < TopLevel)
+        {
+            m_SafeBoxExtendButton.SetStyle(box.btMoneyType, box.nPrice);
+        }
+        else
+        {
+            m_SafeBoxExtendButton.SetDisableStyle(0);
+        }
+
+        if (Account.m_SafeBox > 0)
+        {
+            m_SafeBoxRecvMoney.SetEnableStyle();
+        }
+        else
+        {
+            m_SafeBoxRecvMoney.SetDisableStyle();
+        }
+
+        goldChanged();
+    }
+
+    private static void ANS_INFO(A_VEXIL_GOLDBOX_INFO answer)
+    {
+        if (answer.Result != 0)
+        {
+            MessageBox.ShowPopup($"A, SAFEBOX INFO ERROR = {answer.Result}");
+            return;
+        }
+
+        (Account.m_SafeBoxLevel, Account.m_SafeBoxSize) = ((uint)answer.Level, (uint)answer.Size);
+        Account.m_SafeBox = (uint)answer.BoxGold;
+    }
+
+    private void ANS_RECV(A_VEXIL_GOLDBOX_RECV answer)
+    {
+        if (answer.Result != 0)
+        {
+            MessageBox.ShowPopup($"A, SAFEBOX RECV ERROR = {answer.Result}");
+            return;
+        }
+
+        (Account.m_SafeBox, Account.GOLD) = (0, (uint)answer.Gold);
+        m_CustomizeBuyPopup.FillSRetriveafeBoxMoney_OK();
+        SoundManager.Instance.PlayEffect(AUDIO_CLIP.eff_reward_coin);
+    }
+
+    private void ANS_UPGRADE(A_VEXIL_GOLDBOX_UPGRADE answer)
+    {
+        MessageBox.ShowPopup(answer.Result switch
+        {
+            0 => SI2StringTBL.GetString(EnlargedText),
+            1 => SI2StringTBL.GetString(NeedGoldText),
+            2 => SI2StringTBL.GetString(NeedGemsText),
+            _ => $"{SI2StringTBL.GetString(FailedText)}SAFEBOX, UPGRADE CODE = {answer.Result}",
+        });
+        if (answer.Result == 0)
+        {
+            (Account.m_SafeBoxLevel, Account.m_SafeBoxSize) = ((uint)answer.Level, (uint)answer.Size);
+            (Account.GOLD, Account.CASH) = ((uint)answer.Gold, (uint)answer.Gems);
+            KOV.NET_CLIENT.CountAchievement(E_ACHIEVEMENT_CONDITION_TYPE.E_A_USE_GEM, answer.GemsSpent);
+            m_CustomizeBuyPopup.Close();
+        }
+    }
+}

@@ -1,0 +1,166 @@
+using Control = Longball.Game.Ui.BTC_TYPE2;
+using Gift = Longball.Game.Inventory.SINGLE_LEVEL_REWARD.E_REWARD_TYPE;
+using Kind = Longball.Game.Tables.E_SIGNLE_GROUP_REWARD_DP_TYPE;
+
+namespace Longball.Game.Screens.Stage;
+
+/// <summary>The gifts for 10, 20 and 30 stars in the selected area: shows what each holds, and collects one.</summary>
+public sealed class STAGE_GROUP_REWARD_POPUP2() : MapPopup("_NR/UI/Prefabs/Unit/StageRewardPopup_new")
+{
+    private const uint RefusedText = 9181007;
+
+    private Slider m_StarSlider = null!;
+    private Text m_CurrStartCount = null!;
+    private Text m_RewardStarCount = null!;
+    private SceneObject[] m_GroupStar = [];
+    private SceneObject m_Rewards = null!;
+    private ButtonMoneyData m_RecvReward = null!;
+
+    /// <summary>The gift that is showing, 1 to 3.</summary>
+    private int m_nCurGroup;
+
+    private static int Level => KOV.SINGLE.m_SelectLevel;
+
+    public void OnClick(Control iButton)
+    {
+        switch (iButton)
+        {
+            case Control.eBTC_SINGLE_GROUP_STAR_REWARD_POPUP_OPEN: Show(); break;
+            case Control.eBTC_SINGLE_GROUP_STAR_SHOW_REWARD_10: ShowGroup(1); break;
+            case Control.eBTC_SINGLE_GROUP_STAR_SHOW_REWARD_20: ShowGroup(2); break;
+            case Control.eBTC_SINGLE_GROUP_STAR_SHOW_REWARD_30: ShowGroup(3); break;
+            case Control.eBTC_SINGLE_GROUP_STAR_REWARD_RECV: REQ_SINGLE_LEVEL_REWARD(); break;
+            case Control.eBTC_SINGLE_GROUP_STAR_REWARD_POPUP_CLOSE: SetActive(false); break;
+        }
+    }
+
+    public bool OnProcessPacket(PACKET_TYPE type)
+    {
+        if (type != PACKET_TYPE.A_SINGLE_LEVEL_REWARD)
+        {
+            return false;
+        }
+
+        ANS_SINGLE_LEVEL_REWARD(NetworkClient.Read<A_SINGLE_LEVEL_REWARD>());
+        return true;
+    }
+
+    protected override void OnBind()
+    {
+        Bind(out m_StarSlider, "Panel/StarGroup/Slider");
+        Bind(out m_CurrStartCount, "Panel/StarGroup/MyStar/Text");
+        Bind(out m_RewardStarCount, "Panel/Reward_Title/StarCount/Text");
+        Bind(out m_Rewards, "Panel/Reward");
+        Bind(out m_RecvReward, "Panel/RecvReward");
+        m_GroupStar = [.. Enumerable.Range(1, Tour.GiftsPerLevel)
+            .Select(group => Find<SceneObject>($"Panel/StarGroup/Star{group * Tour.StarsPerGift}"))];
+    }
+
+    private void Show()
+    {
+        Open();
+        int stars = KOV.SINGLE.GetTotalLevelStar(Level);
+        m_StarSlider.Value = (float)stars / Tour.StarsPerLevel;
+        m_CurrStartCount.Value = stars.Text();
+        ShowGroup(Math.Max(Array.LastIndexOf(Tour.Gifts(Level), Gift.eRT_SUCCESS) + 1, 1));
+    }
+
+    private void ShowGroup(int group)
+    {
+        m_nCurGroup = group;
+        Gift[] gifts = Tour.Gifts(Level);
+        foreach ((int index, SceneObject mark) in m_GroupStar.Index())
+        {
+            mark.Require<SceneObject>("DeActive").SetActive(gifts[index] == Gift.eRT_NONE_CLEAR);
+            mark.Require<SceneObject>("Active").SetActive(gifts[index] != Gift.eRT_NONE_CLEAR);
+            mark.Require<SceneObject>("Active/BackGroundLight").SetActive(gifts[index] == Gift.eRT_SUCCESS);
+            mark.Require<SceneObject>("Active/Taken").SetActive(gifts[index] == Gift.eRT_RECV_COMPLETE);
+            mark.Require<SceneObject>("Select").SetActive(index + 1 == group);
+        }
+
+        if (gifts[group - 1] == Gift.eRT_SUCCESS)
+        {
+            m_RecvReward.SetEnableStyle();
+        }
+        else
+        {
+            m_RecvReward.SetDisableStyle();
+        }
+
+        m_RewardStarCount.Value = (group * Tour.StarsPerGift).Text();
+        FillRewardData();
+    }
+
+    private void FillRewardData()
+    {
+        SINGLE_GROUP_REWARD_DATA gifts = KOV.TBL.Get<SI2SingleGroupRewardTBL>().GetData(Level);
+        int[] contents = [gifts.iReward10, gifts.iReward20, gifts.iReward30];
+        foreach (SceneObject entry in m_Rewards.Children)
+        {
+            entry.SetActive(false);
+        }
+
+        foreach (var slot in KOV.TBL.Get<SI2SingleGroupRewardDPTBL>().GetData(contents[m_nCurGroup - 1])?.m_Slot ?? [])
+        {
+            switch (slot.eDPType)
+            {
+                case Kind.eSGRDT_GOLD: ShowMoney("ico_gold", slot.itemCount); break;
+                case Kind.eSGRDT_GEM: ShowMoney("ico_gem", slot.itemCount); break;
+                case Kind.eSGRDT_ACE_CARD: ShowAceCards(slot.itemCount); break;
+                case Kind.eSGRDT_PITCHER_PACKAGE: ShowPack("CardPack", slot.itemUID); break;
+                case Kind.eSGRDT_EQUIP_PACKAGE: ShowPack("EquipGacha", slot.itemUID); break;
+            }
+        }
+    }
+
+    private SceneObject ShowEntry(string name, string caption)
+    {
+        SceneObject entry = m_Rewards.Require<SceneObject>(name);
+        entry.SetActive(true);
+        entry.Require<Text>("Value").Value = caption;
+        return entry;
+    }
+
+    private void ShowMoney(string icon, int amount) => ShowEntry("Gold", amount.Grouped()).Require<Image>("Image").Sprite = Sprite.Find(icon);
+
+    private void ShowAceCards(int count)
+    {
+        if (KOV.PLAYERCARD_MANAGER.GetAcePlayerCard() is { } ace)
+        {
+            ShowEntry("Batter", $"x{count}").Require<HEquipPlayerSmall>("BatterCard").Initialize(ace);
+        }
+    }
+
+    private void ShowPack(string entry, int itemId)
+    {
+        if (KOV.TBL.Get<SI2ItemTBL>().GetItem((uint)itemId) is { } pack)
+        {
+            ShowEntry(entry, SI2StringTBL.GetString(pack.m_NameStrID)).Require<RawImage>("Image").Texture =
+                Texture.Load($"UIPrefabs/Texture/ShopItemIcon/{pack.m_IconFileName}");
+        }
+    }
+
+    private void REQ_SINGLE_LEVEL_REWARD()
+    {
+        SetActive(false);
+        KOV.UI_MANAGER.SetUILock(NetworkClient.Send(new R_SINGLE_LEVEL_REWARD((byte)Level, (byte)m_nCurGroup)));
+    }
+
+    private static void ANS_SINGLE_LEVEL_REWARD(A_SINGLE_LEVEL_REWARD answer)
+    {
+        KOV.UI_MANAGER.SetUILock(false);
+        if (answer.Result != 0)
+        {
+            KOV.UI_GLOBAL.POPUP.ShowPopup(Fmt.Format(SI2StringTBL.GetString(RefusedText), answer.Result));
+            return;
+        }
+
+        SD_GAME_ACCOUNT_INFO account = KOV.ACCOUNT.m_AccountInfo;
+        (account.GOLD, account.CASH) = ((uint)answer.Gold, (uint)answer.Gems);
+        KOV.SINGLE.CheckAddRewardData(answer.LevelReward);
+        KOV.NET_CLIENT._ANS_PACKAGE_DATA(answer.Contents);
+        KOV.UI_MANAGER.ExecuteUICommand(TPUI2_COMMAND.eTU2C_REFRESH_TOPBAR_MONEY);
+        KOV.UI_MANAGER.ExecuteUICommand(TPUI2_COMMAND.eTU2C_SINGLE_LEVEL_REWARD_REFRESH);
+        RewardPopup.Show(answer.AddedGold, answer.AddedGems, answer.Contents);
+    }
+}

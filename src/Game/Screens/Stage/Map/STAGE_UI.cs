@@ -1,0 +1,164 @@
+namespace Longball.Game.Screens.Stage;
+
+/// <summary>A stage on the road: shut, open with its stars, fought over with its holder, or the event with its best score.</summary>
+public sealed class STAGE_UI : TPUIObject
+{
+    private const uint FreeStageText = 900608;
+
+    private SceneObject m_Aura = null!;
+
+    private SceneObject m_Disabled = null!;
+    private HSingleCardDisableProfile m_DisabledPitcher = null!;
+    private Text m_DisabledName = null!;
+    private SceneObject m_Gate = null!;
+    private Text m_GateStars = null!;
+
+    private SceneObject m_Enabled = null!;
+    private SingleClearEff m_ClearEffect = null!;
+    private HSingleCardProfile m_PitcherCardProfile = null!;
+    private SceneObject m_SelectMarker = null!;
+    private SceneObject m_CampaignGroup = null!;
+    private Image m_NamePlate = null!;
+    private Text m_Name = null!;
+
+    private SceneObject m_OccupyGroup = null!;
+    private HPlayerProfile m_UserProfile = null!;
+    private Image m_HolderPlate = null!;
+    private Text m_HolderName = null!;
+    private Text m_OccupyPoint = null!;
+    private Text m_GoldReward = null!;
+
+    private SceneObject m_Event = null!;
+    private Text m_EventRank_Point = null!;
+
+    public void Fill(SI_SINGLE_STAGE stage, int lastOpen, bool showHolder)
+    {
+        bool isEvent = KOV.TBL.Get<SI2SingleTeamTBL>().GetTeam(stage.m_usTeamID)?.m_btMode == SI_SINGLE_TEAM.RankingMode;
+        bool isOpen = stage.m_btStage <= lastOpen;
+        m_Event.SetActive(isEvent);
+        m_Enabled.SetActive(!isEvent && isOpen);
+        m_Disabled.SetActive(!isEvent && !isOpen);
+        m_Aura.SetActive(stage.m_btPossibleOccupy == 1);
+        if (isEvent)
+        {
+            m_EventRank_Point.Value = KOV.DERBY_MANAGER.RANK_MAX_SCORE.Grouped();
+        }
+        else if (isOpen)
+        {
+            FillOpen(stage, stage.m_btStage == lastOpen, showHolder);
+        }
+        else
+        {
+            FillShut(stage);
+        }
+    }
+
+    public void SuccAnimation() => m_ClearEffect.ClearStart();
+
+    protected override void OnBind()
+    {
+        Bind(out m_Aura, "Fx_Aura");
+        Bind(out m_Disabled, "BtnDisable");
+        Bind(out m_DisabledPitcher, "BtnDisable/CampaignPlayer_Disable");
+        Bind(out m_DisabledName, "BtnDisable/Name/Text");
+        Bind(out m_Gate, "BtnDisable/Gate");
+        Bind(out m_GateStars, "BtnDisable/Gate/Text");
+        Bind(out m_Enabled, "BtnDefault");
+        Bind(out m_ClearEffect, "BtnDefault");
+        Bind(out m_PitcherCardProfile, "BtnDefault/CampaignPlayer");
+        Bind(out m_SelectMarker, "BtnDefault/Select");
+        Bind(out m_CampaignGroup, "BtnDefault/CampaignGroup");
+        Bind(out m_NamePlate, "BtnDefault/Name");
+        Bind(out m_Name, "BtnDefault/Name/Text");
+        Bind(out m_UserProfile, "BtnDefault/CampaignProfile");
+        Bind(out m_OccupyGroup, "BtnDefault/OccupyGroup");
+        Bind(out m_HolderPlate, "BtnDefault/OccupyGroup");
+        Bind(out m_HolderName, "BtnDefault/OccupyGroup/Holder");
+        Bind(out m_OccupyPoint, "BtnDefault/OccupyGroup/Point/Value");
+        Bind(out m_GoldReward, "BtnDefault/OccupyGroup/CampaignRewardGroup/Value");
+        Bind(out m_Event, "EventRank");
+        Bind(out m_EventRank_Point, "EventRank/Point/Value");
+    }
+
+    private static PlayerCard? PitcherOf(SI_SINGLE_STAGE stage)
+    {
+        if (stage.m_pPitcher is null)
+        {
+            stage.BuildPlayerCard();
+        }
+
+        return stage.m_pPitcher;
+    }
+
+    private void FillShut(SI_SINGLE_STAGE stage)
+    {
+        m_DisabledName.Value = Tour.NameOf(stage);
+        m_Gate.SetActive(Tour.StarsMissing(stage) > 0);
+        m_GateStars.Value = $"{KOV.SINGLE.m_nTotalStar}/{stage.m_usNeedGroupStar}";
+        if (PitcherOf(stage) is { } pitcher)
+        {
+            m_DisabledPitcher.SetSinglePitcherInfo(pitcher);
+        }
+    }
+
+    private void FillOpen(SI_SINGLE_STAGE stage, bool isFurthest, bool showHolder)
+    {
+        SINGLE_MAP_UNIT_DATA won = KOV.SINGLE.FindMapUnitData(stage.m_usTeamID) ?? new();
+        bool[] marks = [won.btStar1 != 0, won.btStar2 != 0, won.btStar3 != 0, won.IsSuperClear()];
+        foreach ((ClipPlayer mark, bool earned) in m_ClearEffect.m_AniList.Zip(marks))
+        {
+            mark.SetActive(earned);
+        }
+
+        m_Name.Value = Tour.NameOf(stage);
+        m_NamePlate.Sprite = Sprite.Find(isFurthest ? "plate_now" : "plate_open");
+        m_NamePlate.SetActive(!showHolder);
+        m_SelectMarker.SetActive(isFurthest);
+        m_CampaignGroup.SetActive(!showHolder);
+        m_OccupyGroup.SetActive(showHolder);
+        m_UserProfile.SetCanNotOccupy();
+        if (PitcherOf(stage) is { } pitcher)
+        {
+            m_PitcherCardProfile.SetSinglePitcherInfo(stage.m_usTeamID, pitcher);
+        }
+
+        if (showHolder)
+        {
+            FillHolder(stage);
+        }
+    }
+
+    private void FillHolder(SI_SINGLE_STAGE stage)
+    {
+        SD_GAME_ACCOUNT_INFO account = KOV.ACCOUNT.m_AccountInfo;
+        VexilOccupyInfo? held = KOV.BATTLE_TEAM.GetOccupyInfo(stage.m_usTeamID);
+        m_HolderPlate.Sprite = Sprite.Find(held?.m_TeamDBKey == account.m_TeamDBKey ? "holder_mine" : "holder");
+        m_OccupyPoint.Value = (held?.m_OccupyPoint ?? (uint)stage.m_OccupyPoint).Grouped();
+        m_GoldReward.Value = ((int)(stage.m_fNeedGoldRatio1 * stage.m_NeedGold)).Text("#,###") + "+α";
+        if (held is null)
+        {
+            m_HolderName.Value = SI2StringTBL.GetString(FreeStageText);
+            m_UserProfile.SetEmptyProfile();
+        }
+        else if (held.m_TeamDBKey == account.m_TeamDBKey)
+        {
+            m_HolderName.Value = account.m_TeamName;
+            m_UserProfile.SetMyBattleTeamInfo();
+            if (KOV.PLAYERCARD_MANAGER.GetEquipPitcherCard(held.m_btPitcherSlot) is { } pitcher)
+            {
+                m_PitcherCardProfile.SetMyPitcherInfo(pitcher);
+            }
+        }
+        else if (KOV.BATTLE_TEAM.GetTeamInfo(held.m_TeamDBKey) is { } team)
+        {
+            m_HolderName.Value = team.m_TeamName;
+            m_UserProfile.SetBattleTeamInfo(team);
+            m_PitcherCardProfile.SetBattleTeamPitcherInfo(team, held.m_btPitcherSlot);
+        }
+        else
+        {
+            m_HolderName.Value = Tour.NameOf(stage);
+            Log.Warning($"배틀팀 정보가 없습니다. m_TeamIndex = {held.m_TeamDBKey}");
+        }
+    }
+}

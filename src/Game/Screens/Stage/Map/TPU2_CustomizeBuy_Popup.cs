@@ -1,0 +1,51 @@
+namespace Longball.Game.Screens.Stage;
+
+/// <summary>Asks before one action is taken, and can then say that it is done. Its owner carries the action out.</summary>
+public sealed class TPU2_CustomizeBuy_Popup : TPUIObject
+{
+    /// <summary>The control that confirming stands for.</summary>
+    public BTC_TYPE2 m_ExecuteType;
+
+    private Text m_TitleText = null!;
+    private Text m_NoticeText = null!;
+    private SceneObject m_ButtonCancel = null!;
+    private SceneObject m_ButtonConfirm = null!;
+    private SceneObject m_ButtonOK = null!;
+
+    public void FillSafeBoxExtend() => Ask(BTC_TYPE2.eBTC_GOLDBOX_UPGRADE_CONFIRM, title: 680019, notice: 680020);
+
+    public void FillSRetriveafeBoxMoney() => Ask(BTC_TYPE2.eBTC_RETRIVE_GOLDBOX_MONEY_CONFIRM, title: 680022, notice: 680023);
+
+    public void FillSRetriveafeBoxMoney_OK() => Say(notice: 680024, isQuestion: false);
+
+    public void Close()
+    {
+        m_ExecuteType = BTC_TYPE2.eBTC_NONE;
+        SetActive(false);
+    }
+
+    protected override void OnBind()
+    {
+        Bind(out m_TitleText, "Panel/Title/Text");
+        Bind(out m_NoticeText, "Panel/NoticeText");
+        Bind(out m_ButtonCancel, "Panel/BtnGroup/ButtonCancel");
+        Bind(out m_ButtonConfirm, "Panel/BtnGroup/ButtonConfirm");
+        Bind(out m_ButtonOK, "Panel/BtnGroup/ButtonOK");
+    }
+
+    private void Ask(BTC_TYPE2 action, uint title, uint notice)
+    {
+        m_ExecuteType = action;
+        m_TitleText.Value = SI2StringTBL.GetString(title);
+        Say(notice, isQuestion: true);
+    }
+
+    private void Say(uint notice, bool isQuestion)
+    {
+        m_NoticeText.Value = SI2StringTBL.GetString(notice);
+        m_ButtonCancel.SetActive(isQuestion);
+        m_ButtonConfirm.SetActive(isQuestion);
+        m_ButtonOK.SetActive(!isQuestion);
+        SetActive(true);
+    }
+}

@@ -1,0 +1,86 @@
+namespace Longball.Game.Screens.Stage;
+
+/// <summary>The map of one area with its stages. After a won game it replays the stars and tells the screen what has opened.</summary>
+public sealed class TPU2_SingleLevel : TPUIObject
+{
+    private const float NewLevelDelay = 2;
+    private const float BattlesDelay = 1;
+    private const int FirstBattleStage = 1002;
+
+    private STAGE_UI[] m_StageUI = [];
+
+    private static HSingleManager Single => KOV.SINGLE;
+
+    public Transform? GetStageTransform(int stage) => NodeOf(stage)?.Root.Transform;
+
+    public void FillStageList(int level, int lastOpen)
+    {
+        bool returning = Single.m_bReturnPlay_And_Succ && Single.m_nSuccLevel == level;
+        Single.m_bReturnPlay_And_Succ = false;
+        foreach (SI_SINGLE_STAGE stage in Tour.Stages.StagesOf(level))
+        {
+            // The stage just won keeps its stars in view until they have been replayed.
+            bool justWon = returning && stage.m_btStage == Single.m_nSuccStage;
+            NodeOf(stage.m_btStage)?.Fill(stage, lastOpen, showHolder: Tour.IsBattle(stage) && !justWon);
+        }
+
+        if (returning && Tour.Stages.GetStage(level, Single.m_nSuccStage) is { } won)
+        {
+            Celebrate(won);
+            Single.m_nSuccLevel = Single.m_nSuccStage = -1;
+        }
+    }
+
+    /// <summary>The crown has landed on a stage: one that can be held now shows who holds it.</summary>
+    public void RefreshStage(int level, int number)
+    {
+        if (Tour.Stages.GetStage(level, number) is not { } stage || !Tour.IsBattle(stage))
+        {
+            return;
+        }
+
+        NodeOf(number)?.Fill(stage, Tour.LastOpenStage(level), showHolder: true);
+        if (stage.m_usTeamID == FirstBattleStage)
+        {
+            TellScreen(UI2_EVENT.eUE_CONTENTS_OPEN_OCCUPY_START, BattlesDelay);
+        }
+    }
+
+    public override void Release() => Root.Alive()?.DestroyNow();
+
+    protected override void OnBind()
+    {
+        m_StageUI = [.. Find<SceneObject>("CurrStageListGroup/ListGroup").Children.Select(node =>
+        {
+            var stage = new STAGE_UI();
+            stage.SetUIObject(node);
+            return stage;
+        })];
+    }
+
+    private static void TellScreen(UI2_EVENT what, float delay)
+    {
+        KOV.UI_MANAGER.SetUILock(true);
+        KOV.UI_MANAGER.CURR_UI?.PushUIEvent(what, TPUI2Group.ConvUIParam2Float(delay));
+    }
+
+    private STAGE_UI? NodeOf(int stage) => m_StageUI.ElementAtOrDefault(stage - 1);
+
+    private void Celebrate(SI_SINGLE_STAGE won)
+    {
+        int stars = Single.FindMapUnitData(won.m_usTeamID)?.EarnedStars ?? 0;
+        NodeOf(won.m_btStage)?.SuccAnimation();
+
+        // The crown's clip reports to the current screen, so no popup may open before it has.
+        KOV.UI_MANAGER.SetUILock(Tour.IsBattle(won));
+        Single.m_nNewOpenLevel = Tour.LevelJustOpened();
+        if (Single.m_nNewOpenLevel > 0)
+        {
+            TellScreen(UI2_EVENT.eUE_CONTENTS_OPEN_START, NewLevelDelay);
+        }
+        else if (won.m_usTeamID != FirstBattleStage && KOV.PLAYERCARD_MANAGER.GetAcePlayerCard()?.IsUpgrade() == true)
+        {
+            TellScreen(UI2_EVENT.eUE_PLAYER_LEVELUP_CHECK_START, delay: Math.Max(1, stars));
+        }
+    }
+}

@@ -1,0 +1,43 @@
+namespace Longball.Game.Screens.Stage;
+
+/// <summary>The page that lists the areas with their stars, and leads to the gold box.</summary>
+public sealed class TPU2_SingleLevelList : TPUIObject
+{
+    private const string Entries = "Scroll View/Viewport/Content/MainStageListGroup/ListGroup";
+
+    private readonly LEVEL_UI[] m_LevelUI = [.. Enumerable.Range(0, Tour.LastLevel + 1).Select(level => new LEVEL_UI(level))];
+    private ScrollRectEnsureVisible m_RootScrollView = null!;
+    private RawImage m_Haze = null!;
+    private Text m_TotalStar = null!;
+    private SceneObject m_GoldBadge = null!;
+
+    public TPU2_SingleLevelList() => GoldBox = new(ShowGoldBadge);
+
+    public OCCUPY_INFO GoldBox { get; }
+
+    public void FillStageList()
+    {
+        int current = Tour.CurrentLevel();
+        Array.ForEach(m_LevelUI, entry => entry.Fill(current));
+        m_Haze.Texture = Texture.Load($"Maps/Haze{current}");
+        m_TotalStar.Value = $"{KOV.SINGLE.m_nTotalStar}/{Tour.LastLevel * Tour.StarsPerLevel}";
+        m_RootScrollView.SetToPosition(m_LevelUI[current].Root.Transform);
+        ShowGoldBadge();
+    }
+
+    public override void Release() => GoldBox.Release();
+
+    protected override void OnBind()
+    {
+        Bind(out m_Haze, "Haze");
+        Bind(out m_RootScrollView, "Scroll View");
+        Bind(out m_TotalStar, "Scroll View/Header/AllStars/Text");
+        Bind(out m_GoldBadge, "GoldBox/Badge");
+        foreach ((int level, LEVEL_UI entry) in m_LevelUI.Index())
+        {
+            entry.SetUIObject(Find<SceneObject>($"{Entries}/Parts{level}"));
+        }
+    }
+
+    private void ShowGoldBadge() => m_GoldBadge.SetActive(KOV.ACCOUNT.m_AccountInfo.m_SafeBox > 0);
+}

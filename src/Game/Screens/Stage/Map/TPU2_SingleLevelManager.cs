@@ -1,0 +1,110 @@
+using Control = Longball.Game.Ui.BTC_TYPE2;
+
+namespace Longball.Game.Screens.Stage;
+
+/// <summary>The page with the map of one area: builds it, scrolls to the right stage, and says what the next stars bring.</summary>
+public sealed class TPU2_SingleLevelManager : TPUIObject
+{
+    private const uint GiftWaitsText = 9181001;
+    private const uint StageGateText = 9181002;
+    private const uint LevelGateText = 9181003;
+    private const uint NextGiftText = 9181004;
+    private const uint AllStarsText = 9181005;
+    private const uint EventText = 9181006;
+
+    private readonly TPU2_SingleLevel m_CurrSingleLevel = new();
+    private readonly STAGE_GROUP_REWARD_POPUP2 m_GroupRewardPopup = new();
+    private ScrollView m_RootScroll = null!;
+    private ScrollRectEnsureVisible m_RootScrollView = null!;
+    private SceneObject m_AreaRoot = null!;
+    private Text m_TitleText = null!;
+    private SceneObject m_RewardButton = null!;
+    private Text m_LevelRewadStarCount = null!;
+    private Image m_GiftProgress = null!;
+    private SceneObject m_LevelRewadStarBadgeNew = null!;
+
+    private static HSingleManager Single => KOV.SINGLE;
+
+    public void FillStageList(int level)
+    {
+        m_CurrSingleLevel.Release();
+        if (HDATA.IF.LoadObject($"_NR/Contents/Prefabs/Single/CampaignCurrStageNew_{level}", m_AreaRoot) is not { } map)
+        {
+            return;
+        }
+
+        int last = Tour.LastOpenStage(level);
+        m_RootScroll.Content = (RectTransform)map.Transform;
+        m_CurrSingleLevel.SetUIObject(map);
+        m_CurrSingleLevel.FillStageList(level, last);
+        if (m_CurrSingleLevel.GetStageTransform(Single.m_iSelectStage > 0 ? Single.m_iSelectStage : Math.Max(last, 1)) is { } stage)
+        {
+            m_RootScrollView.SetToPosition(stage);
+        }
+
+        int stars = Single.GetTotalLevelStar(level);
+        m_TitleText.Value = Tour.NameOf(level);
+        m_RewardButton.SetActive(level != Tour.EventLevel);
+        m_LevelRewadStarCount.Value = stars.Text();
+        m_GiftProgress.FillAmount = (float)stars / Tour.StarsPerLevel;
+        m_LevelRewadStarBadgeNew.SetActive(Tour.HasGift(level));
+        KOV.UI_MANAGER.FindUI<TPUI2Group_BottomBar_Single>()?.SetHint(HintFor(level, last, stars));
+    }
+
+    public void OnClick(Control iButton)
+    {
+        if (iButton == Control.eBTC_EVENT_SINGLE_SUPERCLEAR_COMPLETE)
+        {
+            KOV.UI_MANAGER.SetUILock(false);
+            m_CurrSingleLevel.RefreshStage(Single.m_SelectLevel, Single.m_iSelectStage);
+        }
+        else
+        {
+            m_GroupRewardPopup.OnClick(iButton);
+        }
+    }
+
+    public bool OnProcessPacket(PACKET_TYPE type) => m_GroupRewardPopup.OnProcessPacket(type);
+
+    public Control GetChildPopupActive() =>
+        m_GroupRewardPopup.GetActive() ? Control.eBTC_SINGLE_GROUP_STAR_REWARD_POPUP_CLOSE : Control.eBTC_SINGLE_SHOW_LEVEL_LIST;
+
+    public override void Release()
+    {
+        m_CurrSingleLevel.Release();
+        m_GroupRewardPopup.Release();
+    }
+
+    protected override void OnBind()
+    {
+        Bind(out m_RootScroll, "Scroll View");
+        Bind(out m_RootScrollView, "Scroll View");
+        Bind(out m_AreaRoot, "Scroll View/Viewport");
+        Bind(out m_TitleText, "Scroll View/Header/Title/Text");
+        Bind(out m_RewardButton, "Scroll View/Header/GroupStarReward");
+        Bind(out m_LevelRewadStarCount, "Scroll View/Header/GroupStarReward/StarImage/StarText");
+        Bind(out m_GiftProgress, "Scroll View/Header/GroupStarReward/Progress/Fill");
+        Bind(out m_LevelRewadStarBadgeNew, "Scroll View/Header/GroupStarReward/Badge_new");
+    }
+
+    /// <summary>The most pressing of: a gift to take, a gate that wants stars, the next gift.</summary>
+    private static string HintFor(int level, int lastOpen, int stars)
+    {
+        static string Say(uint text, params ReadOnlySpan<object?> values) => Fmt.Format(SI2StringTBL.GetString(text), values);
+
+        SI_SINGLE_STAGE? next = lastOpen < Tour.LastStage ? Tour.Stages.GetStage(level, lastOpen + 1) : Tour.Stages.GetStage(level + 1, 1);
+        if (level == Tour.EventLevel || Tour.HasGift(level))
+        {
+            return Say(level == Tour.EventLevel ? EventText : GiftWaitsText);
+        }
+
+        if (next is not null && Single.GetLastGroupStageIdx(level) == lastOpen && Tour.StarsMissing(next) is > 0 and var missing)
+        {
+            return next.m_btLevel == level
+                ? Say(StageGateText, missing, Tour.NameOf(next))
+                : Say(LevelGateText, missing, Tour.NameOf(next.m_btLevel));
+        }
+
+        return stars < Tour.StarsPerLevel ? Say(NextGiftText, Tour.StarsPerGift - stars % Tour.StarsPerGift) : Say(AllStarsText);
+    }
+}

@@ -1,0 +1,189 @@
+using Command = Longball.Game.Ui.TPUI2_COMMAND;
+using Control = Longball.Game.Ui.BTC_TYPE2;
+
+namespace Longball.Game.Screens.Stage;
+
+/// <summary>The screen of the tour: the list of areas or the map of one, and the way from a stage into its game.</summary>
+[Screen(TPUI2_GROUP.eT2G_LOBBY_SINGLE, "_NR/UI/Prefabs/UIGroup/UIGroup_Single_new")]
+public sealed partial class TPUI2Group_Single : TPUI2Group
+{
+    private const float MusicFade = 1;
+
+    private readonly TPU2_SingleContents m_ContentsUI = new();
+    private readonly TPU2_MenuOpenPopup m_ContentsMenuOpenPopup = new();
+    private PlayerCardItem m_AcePlayerCardItem = null!;
+    private SceneObject m_LevelUPGroup = null!;
+
+    public override Control BackButton =>
+        m_ContentsMenuOpenPopup.GetActive() ? Control.eBTC_SINGLE_LEVEL_MENU_OPEN
+        : m_ContentsUI.GetChildPopupActive() is var child and not Control.eBTC_NONE ? child
+        : Control.eBTC_SINGLE_TO_MAIN;
+
+    private static HSingleManager Single => KOV.SINGLE;
+
+    public override void OnClick(Control iButton)
+    {
+        switch (iButton)
+        {
+            case Control.eBTC_BOTTOMBAR_BACK_SPACE: OnClick(BackButton); break;
+            case Control.eBTC_SINGLE_TO_MAIN: UI.PushUIEvent(UI2_EVENT.eUE_SHOW_SINGLE_TO_MAIN, (uint)UI_GROUP); break;
+            case Control.eBTC_SINGLE_SHOW_LEVEL_LIST: ShowLevelList(); break;
+            case Control.eBTC_SINGLE_LEVEL_MENU_OPEN: m_ContentsMenuOpenPopup.SetActive(false); break;
+            case Control.eBTC_PLAYER_LEVELUP_NOTICE_POPUP_GOTO_TEAM: UI.PushUIEvent(UI2_EVENT.eUE_SINGLE_2_PLAYER_MAN); break;
+            default: m_ContentsUI.OnClick(iButton); break;
+        }
+    }
+
+    public override void OnClick(Control iButton, int iValue)
+    {
+        switch (iButton)
+        {
+            case Control.eBTC_SINGLE_SHOW_LEVEL: ChooseLevel(iValue); break;
+            case Control.eBTC_SINGLE_SELECT_CURR_STAGE: ChooseStage(iValue); break;
+        }
+    }
+
+    public override void ExecuteUICommand(Command eUICommand, int iParam = 0)
+    {
+        switch (eUICommand)
+        {
+            case Command.eTU2C_SINGLE_SET_CURR_PAGE: FetchLevel(); break;
+            case Command.eTU2C_VXROAD_SHOW_STAGE_POPUP: REQ_VEXIL_STAGE_RANKING(); break;
+            case Command.eTU2C_HDERBY_RANK_DATA_RECV or Command.eTU2C_VXROAD_SHOW_LEVEL: ShowLevel(); break;
+            case Command.eTU2C_SINGLE_LEVEL_REWARD_REFRESH: ShowLevel(); break;
+        }
+    }
+
+    public override void OnUIEvent(UI2_EVENT eUIEvent, uint evParam = 0)
+    {
+        switch (eUIEvent)
+        {
+            case UI2_EVENT.eUE_SINGLE_POPUP_FADEOUT: PushUIEvent(UI2_EVENT.eUE_SINGLE_BUILD_PLAYER_FADE, ConvUIParam2Float(FadeTime)); break;
+            case UI2_EVENT.eUE_SINGLE_BUILD_PLAYER_FADE: WaitFor(UI2_EVENT.eUE_SINGLE_BUILD_PLAYER_START); break;
+            case UI2_EVENT.eUE_SINGLE_BUILD_PLAYER_START: StartGame(); break;
+            case UI2_EVENT.eUE_CONTENTS_OPEN_START: WaitFor(UI2_EVENT.eUE_CONTENTS_OPEN_END); break;
+            case UI2_EVENT.eUE_CONTENTS_OPEN_END: m_ContentsMenuOpenPopup.FillData(); break;
+            case UI2_EVENT.eUE_CONTENTS_OPEN_OCCUPY_START: WaitFor(UI2_EVENT.eUE_CONTENTS_OPEN_OCCUPY_END); break;
+            case UI2_EVENT.eUE_CONTENTS_OPEN_OCCUPY_END: m_ContentsMenuOpenPopup.FillDataOccupy(); break;
+            case UI2_EVENT.eUE_PLAYER_LEVELUP_CHECK_START: WaitFor(UI2_EVENT.eUE_PLAYER_LEVELUP_CHECK_END); break;
+            case UI2_EVENT.eUE_PLAYER_LEVELUP_CHECK_END: UI.SetUILock(false); break;
+        }
+    }
+
+    public override void Release()
+    {
+        m_ContentsUI.Release();
+        m_ContentsMenuOpenPopup.Release();
+        KOV.GAME_CAMERA.SetActive(true);
+    }
+
+    protected override void OnBind()
+    {
+        m_ContentsUI.SetUIObject(Find<SceneObject>("Contents"));
+        Bind(out m_AcePlayerCardItem, "Contents/LevelList/RStarGroup/Card");
+        Bind(out m_LevelUPGroup, "Contents/LevelList/RStarGroup/MenuGroup");
+    }
+
+    protected override void OnOpen()
+    {
+        SoundManager.Instance.Stop(SOUND_TYPE.eST_BGM);
+        SoundManager.Instance.Play(SOUND_TYPE.eST_BGM, AUDIO_CLIP.bgm_single_loop, MusicFade, bLoop: true);
+        KOV.GAME_CAMERA.SetActive(false);
+        UI.SetUILock(false);
+        UI.ExecuteUICommand(Command.eTU2C_BROADCAST_ADJUST_POS_ORIGINAL);
+        ShowLevelList();
+    }
+
+    private void ShowLevelList()
+    {
+        m_ContentsUI.ShowLevelList();
+        UI.ExecuteUICommand(Command.eTU2C_BOTTOMBAR_SET_FIRST_MENU);
+        if (KOV.PLAYERCARD_MANAGER.GetAcePlayerCard() is { } ace)
+        {
+            m_AcePlayerCardItem.Initialize(ace);
+            m_LevelUPGroup.SetActive(ace.IsUpgrade());
+        }
+    }
+
+    private void ChooseLevel(int level)
+    {
+        (Single.m_SelectLevel, Single.m_iSelectStage) = (level, 0);
+        FetchLevel();
+    }
+
+    /// <summary>The event area needs its ranking first, the others who holds their stages.</summary>
+    private void FetchLevel()
+    {
+        bool asked = Single.m_SelectLevel == Tour.EventLevel
+            ? NetworkClient.Send(new R_VXROAD_RANK_LIST())
+            : KOV.BATTLE_TEAM.CheckNeedUpdate((byte)Single.m_SelectLevel);
+        if (asked)
+        {
+            UI.SetUILock(true);
+        }
+        else
+        {
+            ShowLevel();
+        }
+    }
+
+    private void ShowLevel()
+    {
+        UI.SetUILock(false);
+        UI.ExecuteUICommand(Command.eTU2C_BOTTOMBAR_SET_SECOND_MENU);
+        m_ContentsUI.ShowLevel(Single.m_SelectLevel);
+    }
+
+    private static void ChooseStage(int number)
+    {
+        Single.m_iSelectStage = number;
+        Single.FindStageData();
+        if (Single.m_SelectStage is not { } stage || Single.m_SelectTeam is null)
+        {
+            return;
+        }
+
+        if (stage.m_btPossibleOccupy != 1 || Single.FindMapUnitData(stage.m_usTeamID)?.IsClear() != true)
+        {
+            OpenStagePopup();
+        }
+        else if (stage.GetDirty())
+        {
+            KOV.BATTLE_TEAM.UPDATE_TYPE = E_INFO_UPDATE_TYPE.eIUT_STAGE_POPUP;
+            UI.SetUILock(KOV.BATTLE_TEAM.REQ_VEXIL_OCCUPY_INFO(stage.m_btLevel));
+        }
+        else
+        {
+            REQ_VEXIL_STAGE_RANKING();
+        }
+    }
+
+    /// <summary>A stage that can be held is fought over once it has given all its stars, and is an ordinary one until then.</summary>
+    private static void OpenStagePopup()
+    {
+        TPUI2_GROUP popup =
+            Single.m_SelectTeam?.m_btMode == SI_SINGLE_TEAM.RankingMode ? TPUI2_GROUP.eT2G_HDERBY_STAGE_INFO_POPUP
+            : Single.m_SelectStage is { } stage && Tour.IsBattle(stage) ? TPUI2_GROUP.eT2G_BATTLE_STAGE_INFO_POPUP
+            : TPUI2_GROUP.eT2G_SINGLE_STAGE_INFO_POPUP;
+        if (TPUI2CacheManager.Screens.ContainsKey(popup))
+        {
+            UI.FindAndAddUIGroupAndSetCurrent(popup);
+        }
+        else
+        {
+            KOV.UI_GLOBAL.POPUP.ShowNotYet();
+        }
+    }
+
+    private void WaitFor(UI2_EVENT next)
+    {
+        UI.SetUILock(true);
+        Then(next);
+    }
+
+    private static void StartGame()
+    {
+        UI.SetUILock(false);
+        UI.PushUIEvent(UI2_EVENT.eUE_SINGLE_START);
+    }
+}

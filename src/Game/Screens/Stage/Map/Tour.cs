@@ -1,0 +1,61 @@
+using Gift = Longball.Game.Inventory.SINGLE_LEVEL_REWARD.E_REWARD_TYPE;
+
+namespace Longball.Game.Screens.Stage;
+
+/// <summary>The shape of the tour, and how far it is open to the player.</summary>
+public static class Tour
+{
+    public const int EventLevel = 0;
+    public const int LastLevel = SI2SingleStageTBL.LastLevel;
+    public const int LastStage = 10;
+    public const int StarsPerLevel = 30;
+    public const int StarsPerGift = 10;
+    public const int GiftsPerLevel = StarsPerLevel / StarsPerGift;
+
+    private const uint EventName = 1100193;
+    private const uint NameBeforeFirstLevel = 4000049;
+
+    public static SI2SingleStageTBL Stages => KOV.TBL.Get<SI2SingleStageTBL>();
+
+    private static HSingleManager Single => KOV.SINGLE;
+
+    public static string NameOf(int level) =>
+        SI2StringTBL.GetString(level == EventLevel ? EventName : NameBeforeFirstLevel + (uint)level);
+
+    public static string NameOf(SI_SINGLE_STAGE stage) => $"{stage.m_btLevel}-{stage.m_btStage}";
+
+    public static int StarsMissing(SI_SINGLE_STAGE stage) => Math.Max(0, stage.m_usNeedGroupStar - Single.m_nTotalStar);
+
+    /// <summary>The furthest level that is open.</summary>
+    public static int CurrentLevel() =>
+        LevelAhead() is { } first && StarsMissing(first) == 0 ? first.m_btLevel : Single.GetLastLevel();
+
+    /// <summary>The first stage of the next level, once the last stage of this one has been won.</summary>
+    public static SI_SINGLE_STAGE? LevelAhead() =>
+        Single.GetLastStage() == LastStage ? Stages.GetStage(Single.GetLastLevel() + 1, 1) : null;
+
+    public static int LastOpenStage(int level)
+    {
+        int played = Single.GetLastGroupStageIdx(level);
+        return Stages.GetStage(level, played + 1) is { } next && StarsMissing(next) == 0 ? played + 1 : played;
+    }
+
+    /// <summary>The level that the game just won has opened, by its stars or by being the last of its own level; else 0.</summary>
+    public static int LevelJustOpened() =>
+        LevelAhead() is { } first && StarsMissing(first) == 0 && Single.m_nTotalStar != Single.m_iPrevTotalStar
+            && (Single.m_iPrevTotalStar < first.m_usNeedGroupStar || Single.m_nSuccStage == LastStage)
+            ? first.m_btLevel
+            : 0;
+
+    public static bool IsBattle(SI_SINGLE_STAGE stage) =>
+        stage.m_btPossibleOccupy == 1 && Single.FindMapUnitData(stage.m_usTeamID)?.IsSuperClear() == true;
+
+    /// <summary>The states of a level's gifts for 10, 20 and 30 stars.</summary>
+    public static Gift[] Gifts(int level) => Single.FindLevelReward(level) is { } record
+        ? [record.eLevelReward1, record.eLevelReward2, record.eLevelReward3]
+        : new Gift[GiftsPerLevel];
+
+    public static bool HasGift(int level) => Single.FindLevelReward(level) is null
+        ? level != EventLevel && Single.GetTotalLevelStar(level) >= StarsPerGift
+        : Gifts(level).Contains(Gift.eRT_SUCCESS);
+}
