@@ -1,0 +1,158 @@
+using Control = Longball.Game.Ui.BTC_TYPE2;
+
+namespace Longball.Play;
+
+/// <summary>
+/// The first area from end to end against the server, with games reported instead of played: what the map replays, opens
+/// and gives. A language, such as eSLT_SPANISH, may follow the scene's name.
+/// </summary>
+internal sealed class MapScene : TourScene, PacketInterface
+{
+    private static readonly ScoreBlock GreatGame = ScoreBlock.Of(900_000, 0, 0, new(30, 40, 20, 15, 3));
+
+    private PACKET_TYPE _heard;
+
+    private static SD_GAME_ACCOUNT_INFO Account => KOV.ACCOUNT.m_AccountInfo;
+
+    public void OnConnectionEvent(ORTCPEventType eventType) { }
+
+    public void OnProcessPacket(PACKET_TYPE type)
+    {
+        _heard = type;
+        if (type == PACKET_TYPE.A_VXROAD_GAME_END)
+        {
+            DerbyReports.ANS_VXROAD_GAME_END(NetworkClient.Read<A_VXROAD_GAME_END>());
+        }
+    }
+
+    protected override void Run()
+    {
+        StartTour();
+        if (Arguments is [var language])
+        {
+            GAME_OPTION_MANAGER.LANGUAGE_TYPE = Enum.Parse<SI_LANGUAGE_TYPE>(language);
+        }
+
+        Seconds(0.5f);
+        Shot("map-areas-new");
+        Check("only the first area is open", ControlFor(Control.eBTC_SINGLE_SHOW_LEVEL, 2) is null);
+        Check("the scene behind is not drawn", Camera.Main is null);
+        OpenMap(1);
+        Seconds(0.4f);
+        Shot("map-new");
+        Check("only the first stage is open", ControlFor(Control.eBTC_SINGLE_SELECT_CURR_STAGE, 2) is null);
+
+        WinStarsAndBattles();
+        OpenNextArea();
+        TakeGift();
+        EnlargeGoldBox();
+
+        Press(Keys.Escape);
+        UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
+        Check("the lobby is drawn again", Camera.Main is not null);
+    }
+
+    private static bool Shows(string path) => World.Find(path) is not null;
+
+    private void Win(int stage, params byte[] missions)
+    {
+        int uid = SI2SingleStageTBL.KeyOf(1, stage);
+        KOV.SINGLE.SaveTotalStar();
+        KOV.NET_CLIENT.SetPacketInterface(this);
+        _heard = default;
+        NetworkClient.Send(new R_VXROAD_GAME_START(1, (byte)stage, uid));
+        NetworkClient.Send(new R_VXROAD_GAME_END(1, (byte)stage, uid, missions, GreatGame, []));
+        Until("the game's answer", () => _heard == PACKET_TYPE.A_VXROAD_GAME_END, ServerPatience);
+        KOV.NET_CLIENT.SetPacketInterface((PacketInterface)KOV.TPLAY_MANAGER);
+        UI.ExecuteUICommand(TPUI2_COMMAND.eTU2C_SINGLE_SET_CURR_PAGE);
+    }
+
+    private void OpenAndCloseStage(int stage)
+    {
+        OpenStage(1, stage);
+        Check($"stage {stage} can be played", UI.CURR_UI?.UI_GROUP == TPUI2_GROUP.eT2G_SINGLE_STAGE_INFO_POPUP);
+        Press(Keys.Escape);
+        UntilScreen(TPUI2_GROUP.eT2G_LOBBY_SINGLE);
+        Seconds(0.4f);
+    }
+
+    private void WinStarsAndBattles()
+    {
+        const string Stars = "CampaignEmblem1/BtnDefault/CampaignGroup/Star/OnOff";
+        OpenAndCloseStage(1);
+        Win(1, 1, 0, 1);
+        Check("the stars come one by one", Shows($"{Stars}/1On") && !Shows($"{Stars}/3On"));
+        Until("the third star", () => Shows($"{Stars}/3On"));
+        Check("the missed star stays dark", !Shows($"{Stars}/2On"));
+
+        Win(2, 1, 1, 1);
+        Seconds(1.72f);
+        Shot("map-replay");
+        Check("the holder waits for the crown", !Shows("CampaignEmblem2/BtnDefault/OccupyGroup"));
+        Until("battles to be announced", () => ControlFor(Control.eBTC_SINGLE_LEVEL_MENU_OPEN) is not null);
+        Seconds(0.4f);
+        Shot("map-battles-open");
+        Tap(Control.eBTC_SINGLE_LEVEL_MENU_OPEN);
+        Check("the holder shows", Shows("CampaignEmblem2/BtnDefault/OccupyGroup"));
+
+        Win(3, 1, 1, 1);
+        Win(4, 1, 1, 0);
+        Win(5, 1, 0, 0);
+        Seconds(3.5f);
+        Shot("map-halfway");
+        OpenAndCloseStage(5);
+    }
+
+    private void OpenNextArea()
+    {
+        for (int stage = 6; stage <= Tour.LastStage; stage++)
+        {
+            Check("the next area is still shut", Tour.CurrentLevel() == 1);
+            Win(stage, 1, 1, 0);
+        }
+
+        Until("the area to be announced", () => ControlFor(Control.eBTC_SINGLE_LEVEL_MENU_OPEN) is not null);
+        Seconds(0.4f);
+        Shot("map-area-open");
+        Press(Keys.Escape);
+        Check("the back key closes only the announcement", !Shows("TPU_OpenMenu") && IsMapShowing);
+    }
+
+    private void TakeGift()
+    {
+        (uint gold, int cards) = (Account.GOLD, KOV.PLAYERCARD_MANAGER.GetAcePlayerCard()!.m_Count);
+        Tap(Control.eBTC_SINGLE_GROUP_STAR_REWARD_POPUP_OPEN);
+        Seconds(0.4f);
+        Tap(Control.eBTC_SINGLE_GROUP_STAR_SHOW_REWARD_30);
+        Shot("map-gifts");
+        Check("30 stars are not won yet", !ControlFor(Control.eBTC_SINGLE_GROUP_STAR_REWARD_RECV)!.Get<Button>()!.Interactable);
+        Tap(Control.eBTC_SINGLE_GROUP_STAR_SHOW_REWARD_10);
+        Tap(Control.eBTC_SINGLE_GROUP_STAR_REWARD_RECV);
+        Until("the gift", () => UI.FindUI<RewardPopup>() is not null, ServerPatience);
+        Seconds(2);
+        Shot("map-gift-taken");
+        Check("its gold and cards are in", Account.GOLD > gold && KOV.PLAYERCARD_MANAGER.GetAcePlayerCard()!.m_Count > cards);
+        Check("it is spent", Tour.Gifts(1)[0] == SINGLE_LEVEL_REWARD.E_REWARD_TYPE.eRT_RECV_COMPLETE);
+        Tap("Footer/BtnOK");
+    }
+
+    private void EnlargeGoldBox()
+    {
+        Tap(Control.eBTC_BOTTOMBAR_BACK_SPACE);
+        Seconds(0.5f);
+        Shot("map-areas");
+        Tap(Control.eBTC_SINGLE_OCCUPY_INFO_POPUP_OPEN);
+        Until("the box's contents", () => !UI.IsLocked, ServerPatience);
+        Seconds(0.4f);
+        Shot("map-gold-box");
+        Check("an empty box gives nothing", !ControlFor(Control.eBTC_RETRIVE_GOLDBOX_MONEY)!.Get<Button>()!.Interactable);
+        Tap(Control.eBTC_GOLDBOX_UPGRADE);
+        Seconds(0.4f);
+        Shot("map-gold-box-question");
+        Tap(Control.eBTC_PLAYER_CUSTOMIZE_BUY_POPUP_CONFIRM);
+        Until("the answer", MessageBox.GetActive, ServerPatience);
+        Check("the box has grown", Account.m_SafeBoxLevel == 1);
+        Tap(Control.eBTC_POPUP_OK);
+        Press(Keys.Escape);
+    }
+}

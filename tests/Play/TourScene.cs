@@ -1,0 +1,62 @@
+namespace Longball.Play;
+
+/// <summary>A scene that finds its way over the list of areas and their maps.</summary>
+public abstract class TourScene : PlayScene
+{
+    protected static bool IsMapShowing => World.Find("CurrStageListGroup") is not null;
+
+    /// <summary>From the start of the program to the list of areas, with a new team.</summary>
+    protected void StartTour()
+    {
+        StartGame();
+        SignIn();
+        CreateTeam();
+        UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
+        OpenAreas();
+    }
+
+    /// <summary>From the lobby.</summary>
+    protected void OpenAreas()
+    {
+        Tap(BTC_TYPE2.eBTC_GAME_START_SINGLE);
+        UntilScreen(TPUI2_GROUP.eT2G_LOBBY_SINGLE);
+    }
+
+    /// <summary>From the lobby, the list of areas or any map.</summary>
+    protected void OpenMap(int level)
+    {
+        if (UI.CURR_UI?.UI_GROUP == TPUI2_GROUP.eT2G_MAIN_NETWORK)
+        {
+            OpenAreas();
+        }
+        else if (IsMapShowing && KOV.SINGLE.m_SelectLevel != level)
+        {
+            Tap(BTC_TYPE2.eBTC_BOTTOMBAR_BACK_SPACE);
+        }
+
+        if (!IsMapShowing)
+        {
+            ScrollAndTap(BTC_TYPE2.eBTC_SINGLE_SHOW_LEVEL, level);
+        }
+
+        Until($"the map of area {level}", () => IsMapShowing && !UI.IsLocked, ServerPatience);
+    }
+
+    /// <summary>From the lobby, the list of areas or any map, to the stage's popup or to a message in its place.</summary>
+    protected void OpenStage(int level, int stage)
+    {
+        OpenMap(level);
+        ScrollAndTap(BTC_TYPE2.eBTC_SINGLE_SELECT_CURR_STAGE, stage);
+        Until(
+            $"stage {level}-{stage} to open",
+            () => MessageBox.GetActive() || (UI.CURR_UI?.UI_GROUP != TPUI2_GROUP.eT2G_LOBBY_SINGLE && !UI.IsLocked),
+            ServerPatience);
+    }
+
+    private void ScrollAndTap(BTC_TYPE2 control, int value)
+    {
+        Until($"{control} {value}", () => ControlFor(control, value) is not null);
+        World.Find("Scroll View")!.Get<ScrollRectEnsureVisible>()!.SetToPosition(ControlFor(control, value)!.Transform);
+        Tap(control, value);
+    }
+}
