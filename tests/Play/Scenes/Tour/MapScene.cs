@@ -4,7 +4,7 @@ namespace Longball.Play;
 
 /// <summary>
 /// The first area from end to end against the server, with games reported instead of played: what the map replays, opens
-/// and gives. A language, such as eSLT_SPANISH, may follow the scene's name.
+/// and gives. A language, such as E_ESP, may follow the scene's name.
 /// </summary>
 internal sealed class MapScene : TourScene, PacketInterface
 {

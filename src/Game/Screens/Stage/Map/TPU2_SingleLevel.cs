@@ -7,7 +7,7 @@ public sealed class TPU2_SingleLevel : TPUIObject
     private const float BattlesDelay = 1;
     private const int FirstBattleStage = 1002;
 
-    private STAGE_UI[] m_StageUI = [];
+    private readonly List<STAGE_UI> m_StageUI = [];
 
     private static HSingleManager Single => KOV.SINGLE;
 
@@ -50,12 +50,12 @@ public sealed class TPU2_SingleLevel : TPUIObject
 
     protected override void OnBind()
     {
-        m_StageUI = [.. Find<SceneObject>("CurrStageListGroup/ListGroup").Children.Select(node =>
+        m_StageUI.Clear();
+        foreach (SceneObject node in Find<SceneObject>("CurrStageListGroup/ListGroup").Children)
         {
-            var stage = new STAGE_UI();
-            stage.SetUIObject(node);
-            return stage;
-        })];
+            m_StageUI.Add(new());
+            m_StageUI[^1].SetUIObject(node);
+        }
     }
 
     private static void TellScreen(UI2_EVENT what, float delay)

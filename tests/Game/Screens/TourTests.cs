@@ -1,0 +1,49 @@
+namespace Longball.Game.Tests;
+
+public sealed class TourTests : GameTest
+{
+    public TourTests() => HPlayManager.Boot();
+
+    private static int Need(int level, int stage) => Tour.Stages.GetStage(level, stage)!.m_usNeedGroupStar;
+
+    [Fact]
+    public void A_new_player_has_the_first_stage_of_the_first_area() =>
+        Assert.Equal((1, 1, 0), (Tour.CurrentLevel(), Tour.LastOpenStage(1), Tour.LastOpenStage(2)));
+
+    [Theory]
+    [InlineData(3, 4, -1, 3, 4)]
+    [InlineData(3, 4, 0, 3, 5)]
+    [InlineData(3, 10, -1, 3, 10)]
+    [InlineData(3, 10, 0, 4, 10)]
+    public void The_next_stage_or_area_waits_for_its_stars(int level, int stage, int spareStars, int current, int lastOpen)
+    {
+        Reach(level, stage, (stage < 10 ? Need(level, stage + 1) : Need(level + 1, 1)) + spareStars);
+        Assert.Equal((current, lastOpen), (Tour.CurrentLevel(), Tour.LastOpenStage(level)));
+    }
+
+    [Fact]
+    public void Nothing_lies_beyond_the_last_area()
+    {
+        Reach(10, 10, 300);
+        Assert.Equal((10, 10, 0), (Tour.CurrentLevel(), Tour.LastOpenStage(10), Tour.LevelJustOpened()));
+    }
+
+    [Theory]
+    [InlineData(-1, 0, 4, 4)] // an old stage gave the missing star
+    [InlineData(0, 2, 10, 4)] // the stars were there, the last stage was not
+    [InlineData(-3, -1, 10, 0)]
+    [InlineData(0, 1, 4, 0)] // open before
+    [InlineData(2, 2, 10, 0)] // a replay that won nothing
+    public void An_area_is_announced_by_the_game_that_opens_it(int spareBefore, int spareNow, int stageWon, int announced)
+    {
+        Reach(3, 10, Need(4, 1) + spareNow);
+        (KOV.SINGLE.m_iPrevTotalStar, KOV.SINGLE.m_nSuccStage) = (Need(4, 1) + spareBefore, stageWon);
+        Assert.Equal(announced, Tour.LevelJustOpened());
+    }
+
+    private static void Reach(int level, int stage, int totalStars)
+    {
+        KOV.SINGLE.UpdateUnitData(new() { StageUID = (uint)SI2SingleStageTBL.KeyOf(level, stage), btStar1 = 1 });
+        KOV.SINGLE.m_nTotalStar = totalStars;
+    }
+}
