@@ -1,0 +1,147 @@
+namespace Longball.Play;
+
+/// <summary>A new player tries everything in the lobby, then comes back the next time and finds it as he left it.</summary>
+internal sealed class LobbyScene : PlayScene
+{
+    private const uint NotOpenYetText = 9000001;
+
+    private static SD_GAME_ACCOUNT_INFO Account => KOV.ACCOUNT.m_AccountInfo;
+
+    protected override void Run()
+    {
+        StartGame();
+        SignIn();
+        CreateTeam();
+        UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
+        Seconds(1);
+        Shot("lobby");
+        Check("the top bar names the team", Shown("MyTeam/Text_Name") == "Moonshots");
+
+        KnockOnClosedDoors();
+        OpenFreePackage();
+        RefillTickets();
+        ComeBack();
+        WatchTicketReturn();
+        ReadNotices();
+        LookAtBoost();
+    }
+
+    private static string Shown(string path) => World.Find(path)!.Get<Text>()!.Value;
+
+    private void KnockOnClosedDoors()
+    {
+        BTC_TYPE2[] doors =
+        [
+            BTC_TYPE2.eBTC_GAME_START1, BTC_TYPE2.eBTC_GAME_LOBBY_VSPLAY, BTC_TYPE2.eBTC_MAINS_MAILBOX_OPEN,
+            BTC_TYPE2.eBTC_ATTENDANCE_POPUP_OPEN, BTC_TYPE2.eBTC_OPEN_AD_PACK, BTC_TYPE2.eBTC_MAINS_PLAYER_MAN,
+            BTC_TYPE2.eBTC_MAINS_SHOP, BTC_TYPE2.eBTC_MAINS_ACHIEVE, BTC_TYPE2.eBTC_MAINS_RAKING, BTC_TYPE2.eBTC_MAINS_SETTING,
+        ];
+        foreach (BTC_TYPE2 door in doors)
+        {
+            Tap(door);
+            Until($"a word about {door}", MessageBox.GetActive, ServerPatience);
+            Check($"{door} says that it is not open", MessageBox.Message == SI2StringTBL.GetString(NotOpenYetText));
+            Tap(BTC_TYPE2.eBTC_POPUP_OK);
+        }
+    }
+
+    private void OpenFreePackage()
+    {
+        int cards = KOV.PLAYERCARD_MANAGER.ALL_CARD_COUNT;
+        Tap(BTC_TYPE2.eBTC_AD_REWARD_FREE_OPEN_PACK);
+        Seconds(1);
+        Shot("lobby-ad");
+        Press(Keys.Escape);
+        Until("the spinner to go with the ad", () => !KOV.UI_GLOBAL.IsLoading);
+        Check("an ad cut short gives nothing", FreePackage.IsReady && !UI.IsLocked);
+
+        Tap(BTC_TYPE2.eBTC_AD_REWARD_FREE_OPEN_PACK);
+        Until("the rewards", () => UI.FindUI<RewardPopup>() is not null, ServerPatience);
+        Seconds(3);
+        Shot("lobby-rewards");
+        int calledNew = World.FindAll("Face/New").Count(flag => flag.ActiveInHierarchy);
+        Check("just the new players are flagged", calledNew > 0 && calledNew == KOV.PLAYERCARD_MANAGER.ALL_CARD_COUNT - cards);
+        Tap(BTC_TYPE2.eBTC_OPEN_PACK_CLOSE);
+        Check("the top bar has the gold", Shown("GoldGroup/Text") == Account.GOLD.Grouped());
+
+        Tap(BTC_TYPE2.eBTC_AD_REWARD_FREE_OPEN_PACK);
+        Check("the next package has to be waited for", !FreePackage.IsReady && !KOV.UI_GLOBAL.IsLoading);
+    }
+
+    private void RefillTickets()
+    {
+        (uint tickets, uint gems) = (Account.PLAY_TICKET, Account.CASH);
+        Tap(BTC_TYPE2.eBTC_TOPBAR_BUY_TICKET);
+        Seconds(0.3f);
+        Shot("lobby-tickets");
+        Tap(BTC_TYPE2.eBTC_STAMINA_ADS_REWARD_OPEN);
+        Until("the ad's tickets", () => Shown("TicketGroup/Count") == $"{tickets + 5}", ServerPatience);
+        Check("the ad's button rests", !ControlFor(BTC_TYPE2.eBTC_STAMINA_ADS_REWARD_OPEN)!.Get<Button>()!.Interactable);
+        Shot("lobby-tickets-after-ad");
+        Tap(BTC_TYPE2.eBTC_STAMINA_BUY_OK);
+        Until("the bought tickets", () => Shown("TicketGroup/Count") == $"{tickets + 15}", ServerPatience);
+        Check("they cost gems", Account.CASH < gems && Shown("CashGroup/Text") == Account.CASH.Grouped());
+    }
+
+    private void ComeBack()
+    {
+        var before = (Account.GOLD, Account.CASH, Account.PLAY_TICKET, KOV.PLAYERCARD_MANAGER.ALL_CARD_COUNT);
+        UI.ReLoginProcess(bAccountClear: true);
+        UntilTitleAsks();
+        SignIn();
+        UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
+        Check("the server agrees", before == (Account.GOLD, Account.CASH, Account.PLAY_TICKET, KOV.PLAYERCARD_MANAGER.ALL_CARD_COUNT));
+        Check("the free package is still on its way", !FreePackage.IsReady);
+    }
+
+    private void WatchTicketReturn()
+    {
+        (Account.PLAY_TICKET, Account.PLAY_TICKET_RECHARGE_SEC) = (8, 1199.5f);
+        Until("the ninth ticket", () => Shown("TicketGroup/Count") == "9", limit: 2);
+        Check("the next takes twenty minutes", Shown("TicketGroup/Time") == "20 : 00");
+
+        UI.ExecuteUICommand(TPUI2_COMMAND.eTU2C_TOPBAR_DEACTIVE);
+        Account.PLAY_TICKET_RECHARGE_SEC = 1199.5f;
+        Seconds(4);
+        UI.ExecuteUICommand(TPUI2_COMMAND.eTU2C_TOPBAR_ACTIVE);
+        Check("the hidden bar counts on, and stops when full", Account.PLAY_TICKET == 10 && Shown("TicketGroup/Time") == "00 : 00");
+    }
+
+    private void ReadNotices()
+    {
+        string[] teams = ["Kestrel Bay", "<size=90>Big", "Tallgrass", "Owls"];
+        foreach (string team in teams)
+        {
+            KOV.NOTICE.AddBroadCast(new()
+            {
+                eType = E_BROAD_CAST_TYPE.E_BROAD_CAST_TYPE_HOMERUN_DERBY_RANKING,
+                strString = team,
+                nValue1 = 3,
+                nValue2 = 5,
+            });
+        }
+        Seconds(11);
+        Check("the fourth notice waits for room", KOV.NOTICE.REMAIN_COUNT == 1);
+        Shot("lobby-notice");
+        Until("its turn", () => KOV.NOTICE.REMAIN_COUNT == 0);
+    }
+
+    private void LookAtBoost()
+    {
+        SISHOP_ITEM offer = KOV.TBL.Get<SI2ShopTBL>().Rows
+            .Where(row => row.m_Type == SHOP_PRODUCT_TYPE2.E_NATION_BUFF)
+            .First(row => GameUtil.CheckMoney(row.m_MoneyType, row.m_Price));
+        KOV.BUFF.REQ_BUFF_NATION_BUY((int)offer.m_UID);
+        Until("the boost", () => ControlFor(BTC_TYPE2.eBTC_MAINSLOBBY_BUFF_SHOW) is not null, ServerPatience);
+        Seconds(0.3f);
+        Shot("lobby-boost");
+        Tap(BTC_TYPE2.eBTC_MAINSLOBBY_BUFF_SHOW);
+        Seconds(0.3f);
+        Tap(BTC_TYPE2.eBTC_MAINS_LOBBY_NATION_BUFF_LIKE);
+        Until("the heart", () => World.FindAll("BtnLike/IsOn").Any(heart => heart.ActiveInHierarchy), ServerPatience);
+        Shot("lobby-boost-details");
+        Press(Keys.Escape);
+        Frames();
+        Check("the back key closes the details", ControlFor(BTC_TYPE2.eBTC_MAINS_LOBBY_NATION_BUFF_LIKE) is null);
+    }
+}
