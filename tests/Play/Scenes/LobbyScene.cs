@@ -1,6 +1,6 @@
 namespace Longball.Play;
 
-/// <summary>A new player tries everything in the lobby, then comes back the next time and finds it as he left it.</summary>
+/// <summary>A new player tries everything in the lobby, then loses the connection and comes back to find it as he left it.</summary>
 internal sealed class LobbyScene : PlayScene
 {
     private const uint NotOpenYetText = 9000001;
@@ -85,12 +85,14 @@ internal sealed class LobbyScene : PlayScene
 
     private void ComeBack()
     {
-        var before = (Account.GOLD, Account.CASH, Account.PLAY_TICKET, KOV.PLAYERCARD_MANAGER.ALL_CARD_COUNT);
+        static (uint, uint, uint, int) Holdings() =>
+            (Account.GOLD, Account.CASH, Account.PLAY_TICKET, KOV.PLAYERCARD_MANAGER.ALL_CARD_COUNT);
+
+        var before = Holdings();
         UI.ReLoginProcess(bAccountClear: true);
-        UntilTitleAsks();
-        SignIn();
+        Until("the title to let him back in", () => UI.FindUI(TPUI2_GROUP.eT2G_MAIN_NETWORK) is not null, ServerPatience);
         UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
-        Check("the server agrees", before == (Account.GOLD, Account.CASH, Account.PLAY_TICKET, KOV.PLAYERCARD_MANAGER.ALL_CARD_COUNT));
+        Check("the server agrees", before == Holdings());
         Check("the free package is still on its way", !FreePackage.IsReady);
     }
 

@@ -45,7 +45,6 @@ public sealed class HBroadCastUnit
     public int nValue1, nValue2, nValue3, nValue4;
     public string strString = "";
     public int StartTime_Min, EndTime_Min;
-    public byte btUIIndex;
 
     public DateTime m_beginTime;
     public float m_fStartTime;
@@ -54,12 +53,10 @@ public sealed class HBroadCastUnit
     /// <summary>Showings left.</summary>
     public int m_RefeatCount;
 
-    public float m_TextImageWidth;
-    public float m_TextOutX;
     public string strMessage = "";
 
     /// <summary>The icon's sprite; empty for none.</summary>
     public string strImageName = "";
     public SPRITE_PACK m_spritePack = SPRITE_PACK.eSP_Q7_FIXED2_A;
-    public float m_IconPosY, m_IconSizeWidth, m_IconSizeHegiht;
+    public float m_IconSizeWidth, m_IconSizeHegiht;
 }

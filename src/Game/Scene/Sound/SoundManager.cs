@@ -46,7 +46,8 @@ public sealed class SoundManager
     {
         if (CURRENT_BGM is not (AUDIO_CLIP.Perfect_Game or AUDIO_CLIP.bgm_Sports_News))
         {
-            Play(SOUND_TYPE.eST_BGM, Rng.Range(0, 2) == 0 ? AUDIO_CLIP.Perfect_Game : AUDIO_CLIP.bgm_Sports_News, 0.3f, bLoop: true);
+            AUDIO_CLIP song = Rng.Range(0, 2) == 0 ? AUDIO_CLIP.Perfect_Game : AUDIO_CLIP.bgm_Sports_News;
+            Play(SOUND_TYPE.eST_BGM, song, 0.3f, bLoop: true);
         }
     }
 

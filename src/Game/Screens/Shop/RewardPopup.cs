@@ -74,8 +74,7 @@ public sealed class RewardPopup : TPUI2Group
 
     private RewardTile AddTile()
     {
-        var tile = new RewardTile();
-        tile.SetUIObject(HDATA.IF.LoadObject(TileLayout, m_Tiles)!);
+        RewardTile tile = HDATA.IF.LoadObject(TileLayout, m_Tiles)!.Get<RewardTile>()!;
         m_Covered.Enqueue(tile);
         return tile;
     }

@@ -13,8 +13,7 @@ public sealed class TPU2_Resources : TPUIObject
     private SceneObject m_BuyTicket = null!;
     private Text m_TeamName = null!;
     private Image m_Level = null!;
-    private Image m_CardBack = null!;
-    private RawImage m_Photo = null!;
+    private HPlayerProfile m_PlayerProfile = null!;
 
     private static SD_GAME_ACCOUNT_INFO Account => KOV.ACCOUNT.m_AccountInfo;
 
@@ -38,8 +37,7 @@ public sealed class TPU2_Resources : TPUIObject
         m_TeamName.Value = Account.TEAM_NAME;
         if (KOV.PLAYERCARD_MANAGER.GetAcePlayerCard() is { } ace)
         {
-            m_Photo.Texture = KOV.CUST_SYSTEM.GetEmblem(Account.m_TeamDBKey)?.m_Profile;
-            m_CardBack.Sprite = KOV.SPR_MANAGER.GetSprite(SPRITE_PACK.eSP_Q7_FIXED_GACHA, $"FX_Gacha_CardBack_{ace.m_CurrentGrade}");
+            m_PlayerProfile.Initialize(ace);
             m_Level.Sprite = KOV.SPR_MANAGER.GetSprite(SPRITE_PACK.eSP_Q7_FIXED2_A, $"emblem{ace.m_CurrentLevel}s");
         }
     }
@@ -66,14 +64,14 @@ public sealed class TPU2_Resources : TPUIObject
         Bind(out m_BuyTicket, "MoneyGroup/TicketGroup/BuyImg");
         Bind(out m_TeamName, "MyTeam/Text_Name");
         Bind(out m_Level, "MyTeam/Grade");
-        Bind(out m_CardBack, "MyTeam/PlayerProfile/Frame/Back");
-        Bind(out m_Photo, "MyTeam/PlayerProfile/Frame/Photo");
+        Bind(out m_PlayerProfile, "MyTeam/PlayerProfile");
         m_StartTimer.Restart();
     }
 
     private void FillTickets()
     {
-        int left = Account.IsFullTicket() ? 0 : (int)(SD_GAME_ACCOUNT_INFO.TicketRechargeSeconds - Account.PLAY_TICKET_RECHARGE_SEC);
+        float gathered = Account.PLAY_TICKET_RECHARGE_SEC;
+        int left = Account.IsFullTicket() ? 0 : (int)(SD_GAME_ACCOUNT_INFO.TicketRechargeSeconds - gathered);
         m_PlayTicket.Value = $"{Account.PLAY_TICKET}";
         m_TicketTime.Value = $"{left / 60:D2} : {left % 60:D2}";
     }

@@ -3,7 +3,7 @@ using Event = Longball.Game.Ui.UI2_EVENT;
 
 namespace Longball.Game.Screens.Lobby;
 
-/// <summary>The main lobby, over the clubhouse: the ways to play, the packages, the boosts and the doors to everything else.</summary>
+/// <summary>The main lobby, over the clubhouse: the ways to play, the packages, the boosts and the other doors.</summary>
 [Screen(TPUI2_GROUP.eT2G_MAIN_NETWORK, "Jq_Sample/New/UIGroup_Main_Network4")]
 public sealed class TPUI2Group_Main_Network : TPUI2Group
 {
@@ -32,7 +32,8 @@ public sealed class TPUI2Group_Main_Network : TPUI2Group
     private CountBadge m_MailBoxNotice = null!;
     private ClipPlayer m_Clips = null!;
 
-    public override BTC_TYPE2 BackButton => m_BuffDetailPopup.GetActive() ? BTC_TYPE2.eBTC_MAINS_LOBBY_BUFF_HIDE : BTC_TYPE2.eBTC_NONE;
+    public override BTC_TYPE2 BackButton =>
+        m_BuffDetailPopup.GetActive() ? BTC_TYPE2.eBTC_MAINS_LOBBY_BUFF_HIDE : BTC_TYPE2.eBTC_NONE;
 
     public override void Show(TPUI2G_ACTION_EVENT eEvent)
     {

@@ -4,6 +4,8 @@ namespace Longball.Game.Screens.Lobby;
 public sealed class UIBuffDetailGroup : UI_BuffData
 {
     private const int Rows = 6;
+    private const float HeadHeight = 198;
+    private const float PairHeight = 48;
 
     private static readonly (Func<NMBuffData, float> Of, uint Name, string Icon)[] Bonuses =
     [
@@ -16,6 +18,7 @@ public sealed class UIBuffDetailGroup : UI_BuffData
         (row => row.m_Strength, 50, "ico_strength"),
     ];
 
+    private Image m_Card = null!;
     private SceneObject m_Bonuses = null!;
     private SceneObject m_Liked = null!;
     private Text m_Duration = null!;
@@ -29,6 +32,7 @@ public sealed class UIBuffDetailGroup : UI_BuffData
         m_Liked.SetActive(KOV.SOCIAL.FindHart(buff.nIndex) == 1);
 
         var given = Array.FindAll(Bonuses, bonus => bonus.Of(row) > 0);
+        m_Card.Rect.Height = HeadHeight + (PairHeight * ((Math.Min(given.Length, Rows) + 1) / 2));
         for (int i = 0; i < Rows; i++)
         {
             SceneObject line = m_Bonuses.Children[i];
@@ -45,6 +49,7 @@ public sealed class UIBuffDetailGroup : UI_BuffData
     protected override void OnBind()
     {
         base.OnBind();
+        m_Card = Root.Get<Image>()!;
         Bind(out m_Bonuses, "BuffDetailGroup");
         Bind(out m_Liked, "BtnLike/IsOn");
         Bind(out m_Duration, "IcoBuff/TextTime");

@@ -53,5 +53,6 @@ public class UI_BuffData : TPUIObject
         Bind(out m_AcePhoto, "AcePicture");
     }
 
-    private static void Show(RawImage picture, Texture? texture) => (picture.Texture, picture.Enabled) = (texture, texture is not null);
+    private static void Show(RawImage picture, Texture? texture) =>
+        (picture.Texture, picture.Enabled) = (texture, texture is not null);
 }
