@@ -24,6 +24,7 @@ internal sealed class LobbyScene : PlayScene
         WatchTicketReturn();
         ReadNotices();
         LookAtBoost();
+        SetOff();
     }
 
     private static string Shown(string path) => World.Find(path)!.Get<Text>()!.Value;
@@ -145,5 +146,13 @@ internal sealed class LobbyScene : PlayScene
         Press(Keys.Escape);
         Frames();
         Check("the back key closes the details", ControlFor(BTC_TYPE2.eBTC_MAINS_LOBBY_NATION_BUFF_LIKE) is null);
+    }
+
+    private void SetOff()
+    {
+        Tap(BTC_TYPE2.eBTC_GAME_START_SINGLE);
+        Seconds(0.6f);
+        Check("the ace walks off undisturbed", UI.IsLocked && UI.CURR_UI is TPUI2Group_Main_Network);
+        Shot("lobby-leaving");
     }
 }
