@@ -19,7 +19,7 @@ internal sealed class DerbyControlsScene : PlateScene
         Swing("wide", SwingAdvice.AimRight, new(0.33f, 0));
         Adjust();
         LetOnePass();
-        ThinkOfGivingUp();
+        GiveUp();
     }
 
     private void SkipTheOpening()
@@ -79,7 +79,7 @@ internal sealed class DerbyControlsScene : PlateScene
         Check("no swing, no card", KOV.PITCH_TRACK!.m_SwingResult.Advice is null);
     }
 
-    private void ThinkOfGivingUp()
+    private void GiveUp()
     {
         Press(Keys.Escape);
         Seconds(5);
@@ -87,5 +87,15 @@ internal sealed class DerbyControlsScene : PlateScene
         Check("the game waits", Now == State.eTPS_QRZ7_HDERBY_THROW_END_VISUAL1);
         Tap(BTC_TYPE2.eBTC_POPUP_CANCEL);
         Until("play goes on", () => Now == State.eTPS_QRZ7_HDERBY_THROW);
+        Tap(BTC_TYPE2.eBTC_ACTION_GIVEUP_CONFIRM);
+        Tap(BTC_TYPE2.eBTC_POPUP_OK);
+        UntilScreen(TPUI2_GROUP.eT2G_LOBBY_SINGLE);
+        Check("nothing of the game is left", KOV.TMATCH_MANAGER.CURR_MATCH is null && World.Find("PitchTrack") is null);
+        Check("time runs again", Clock.TimeScale == 1);
+
+        UI.PushUIEvent(UI2_EVENT.eUE_SINGLE_START);
+        UntilScreen(TPUI2_GROUP.eT2G_HDERBY_INGAME);
+        SkipTheOpening();
+        Check("the next game counts in afresh", World.Find("CountIn") is { ActiveInHierarchy: true } && Derby.TOTAL_SCORE == 0);
     }
 }

@@ -53,6 +53,8 @@ internal sealed class DerbyScene : PlateScene
         Check($"no moment missed: {string.Join(", ", waiting.Select(moment => moment.Name))}", waiting.Count == 0);
         Check("a batter who follows the mark hits home runs", Derby.HomerunCnt >= 3);
         Check("the server gave stars", KOV.SINGLE.m_SResult.btRecvReward1 > 0);
+        Tap(BTC_TYPE2.eBTC_HDERBY_SINGLE_GAMEEND_CONFIRM);
+        UntilScreen(TPUI2_GROUP.eT2G_LOBBY_SINGLE);
     }
 
     /// <summary>Two flies bring the power pitch before fever; missing most of fever keeps the stage from ending in it.</summary>
