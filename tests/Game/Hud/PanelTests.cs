@@ -1,0 +1,27 @@
+namespace Longball.Game.Tests;
+
+public sealed class PanelTests
+{
+    [Theory]
+    [InlineData(24, 30, 0)]
+    [InlineData(125, 0, 10)]
+    [InlineData(125, 10, 16)]
+    [InlineData(125, 20, 20)]
+    [InlineData(375, 9, 32)]
+    [InlineData(375, 10, 46)]
+    [InlineData(424, 0, 34)]
+    [InlineData(500, 39, 102)]
+    public void A_home_run_fills_the_fever_gauge_by_whole_steps_and_halves_go_to_even(int feet, int combo, int points) =>
+        Assert.Equal(points, TPU2_HomerunDerby_OverDrive.Gain(feet, combo));
+
+    [Fact]
+    public void A_repeated_pitch_keeps_its_place_and_a_fourth_kind_pushes_out_the_oldest()
+    {
+        var seen = new PITCH_DATA();
+        Array.ForEach([2, 2, 3, 0, 2], kind => seen.AddPitch((PLAYER_PITCH)kind));
+        Assert.Equal([0, 3, 2], seen.Kinds.Select(kind => (int)kind));
+
+        seen.AddPitch((PLAYER_PITCH)7);
+        Assert.Equal([7, 0, 3], seen.Kinds.Select(kind => (int)kind));
+    }
+}

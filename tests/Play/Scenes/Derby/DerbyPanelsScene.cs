@@ -1,0 +1,142 @@
+using State = Longball.Game.Match.TMATCHPLAYER_STATE;
+
+namespace Longball.Play;
+
+/// <summary>
+/// A gifted batter with boosters plays a stage, and every number on the panels is read off the screen and held against the match.
+/// </summary>
+internal sealed class DerbyPanelsScene : PlateScene
+{
+    private const string Intro = "PlayerInfo/BatterInfo/StatGroup/PowerGroup";
+    private const string Scores = "TopbarGroup/AttachPoint/TopbarScore_Single";
+    private const string Gauge = "TopbarGroup/OverdriveGroup";
+
+    private static PlayerCard Card => new LiveDerbyField().Batter!;
+
+    private static string SideList => Card.IS_LEFTHITTER ? "DisplayGroup/DisplayL" : "DisplayGroup/DisplayR";
+
+    private static int Percent => Fmt.Int(Words($"{Gauge}/ImgOverdrive/Value").TrimEnd('%'));
+
+    protected override void Run()
+    {
+        StartStage(1, 7);
+        WatchIntroduction();
+        BatUntil("the first pitch", () => Now == State.eTPS_QRZ7_HDERBY_BATTING_READY);
+        Seconds(0.5f);
+        Tap(BTC_TYPE2.eBTC_BATTER_POTENTIAL_INFO, 1);
+        Shot("panels-talent");
+
+        HitHomeRun();
+        LoseGauge();
+        HitIntoPark();
+        PlayFever();
+    }
+
+    private static SceneObject Node(string path) => UI.CURR_UI!.Root.Require<SceneObject>(path);
+
+    private static bool Shows(string path) => Node(path).ActiveInHierarchy;
+
+    private static string Words(string path) => Node(path).Get<Text>()!.Value;
+
+    /// <summary>Reads a digit counter from its pictures; 0 when it is hidden.</summary>
+    private static int Number(string path) => Node(path).GetAllInChildren<Image>()
+        .Where(image => image.Owner.ActiveInHierarchy && char.IsDigit(image.Sprite!.Name[^1]))
+        .Reverse()
+        .Aggregate(0, (number, image) => 10 * number + (image.Sprite!.Name[^1] - '0'));
+
+    private void WatchIntroduction()
+    {
+        BatUntil("the pitcher", () => Now == State.eTPS_QRZ7_HDERBY_PITCHER_APP);
+        Seconds(1.5f);
+        Shot("panels-pitcher");
+
+        Tap(BTC_TYPE2.eBTC_ACTION_SKIP);
+        Until("the targets", () => Now == State.eTPS_QRZ7_HDERBY_TARGET_VIEW);
+        Card.CUR_GRADE = 5;
+        Card.SetSkill_ID(0, Talent("talent_power_always"));
+        Card.SetSkill_ID(1, Talent("talent_contact_combo"));
+        Match.TPLAY_INFO!.MY_TEAM.ApplyBooster(1000, 1001, 0);
+        Tap(BTC_TYPE2.eBTC_ACTION_SKIP);
+        Until("the batter", () => Now == State.eTPS_QRZ7_HDERBY_BATTER_APP);
+
+        int trained = Card.GetStat_PureDP(NMPLAYER_STAT.E_POWER);
+        Check("power starts as trained", Words($"{Intro}/Value") == trained.Text());
+        Until("the talent's share", () => Shows($"{Intro}/AddStat"));
+        Check("it is the talent's", Words($"{Intro}/AddStat") == $" +{(int)Card.GetSkillStat(NMPLAYER_SKILL_STAT.E_POWER)}");
+        Until("power rolled up to what he bats with", () => Words($"{Intro}/Value") == Card.GetStat(NMPLAYER_STAT.E_POWER).Text());
+        Check("two quick skips have not swallowed the card", Shows(Intro) && Now == State.eTPS_QRZ7_HDERBY_BATTER_APP);
+        Shot("panels-batter");
+
+        static uint Talent(string icon) => KOV.TBL.Get<SI2LatentDPTBL>().Rows.Last(talent => talent.m_Icon_imgID == icon).m_Index;
+    }
+
+    private void HitHomeRun()
+    {
+        Hit("a home run", () => Derby.HomerunStart, "Homerun", "Distance");
+        Check("it is counted", Number($"{Scores}/RecodeGroup/Homerun/Value") == 1);
+        Check("it is the longest", Number($"{Scores}/RecodeGroup/MaxDistance/Value") == Derby.CurBallDistanceMeter);
+        Check("it has filled the gauge", Math.Abs(Percent - TPU2_HomerunDerby_OverDrive.Gain(Derby.CurBallDistanceForFT, 0)) <= 1);
+    }
+
+    private void LoseGauge()
+    {
+        int before = Percent;
+        Batter.Offset = new Vector2(0.1f, 0);
+        BatUntil("a foul", () => Shows("DisplayGroup/FoulGroup"));
+        Seconds(0.3f);
+        Shot("panels-foul");
+        Check("a foul costs gauge", Percent < before);
+    }
+
+    private void HitIntoPark()
+    {
+        Batter.Offset = new Vector2(0, -0.06f);
+        Hit("a short hit", () => !Derby.HomerunStart, "Distance");
+        Hit("a second one", () => !Derby.HomerunStart, "Distance", "Combo");
+        Batter.Offset = Vector2.Zero;
+    }
+
+    /// <summary>Plays one scoring ball and checks its call-outs, the side list and the score.</summary>
+    private void Hit(string what, Func<bool> expected, params string[] calls)
+    {
+        int before = Derby.TOTAL_SCORE;
+        BatUntil(what, () => Derby.TOTAL_SCORE > before);
+        Check($"it was {what}", expected());
+        foreach (string call in calls)
+        {
+            Until($"the call {call}", () => Shows($"DisplayGroup/{call}"), limit: 0.8f);
+            Seconds(0.35f);
+            Shot($"panels-{call.ToLowerInvariant()}");
+        }
+
+        Until("the side list", () => Shows($"{SideList}/{calls[^1]}_s"), limit: 1.5f);
+        int listed = Number($"{SideList}/Homerun_s/BonusScore/Value") + Number($"{SideList}/Distance_s/BonusScore/Value")
+            + Number($"{SideList}/Combo_s/ComboScore/Value");
+        Check($"the list of {what} adds up: {listed}", listed == Derby.TOTAL_SCORE - before);
+        Until("the score has rolled", () => Number($"{Scores}/ScoreGroup_Single/CurrScore/Value") == Derby.TOTAL_SCORE, limit: 1);
+        Check("the balls left", Number("TopbarGroup/BallCountGroup/RemainCount") == Derby.RemainBallCount);
+    }
+
+    private void PlayFever()
+    {
+        BatUntil("a power pitch", () => Now == State.eTPS_QRZ7_HDERBY_THROW_SLOW);
+        Shot("panels-power");
+        BatUntil("fever", () => Derby.IsFeverRunning, limit: 120);
+        float start = Clock.Time;
+        Seconds(0.5f);
+        Shot("panels-go");
+        BatUntil("half of it", () => Derby.RemainFeverSecond == 10);
+        Shot("panels-fever");
+        BatUntil("its end", () =>
+        {
+            Check("nothing is called out in the centre during fever", !Shows("DisplayGroup/Homerun"));
+            return Derby.RemainFeverSecond == 0;
+        });
+        Check("it lasts 25 seconds", MathF.Abs(Clock.Time - start - 25) < 0.2f);
+        BatUntil("the closing shot", () => Now == State.eTPS_QRZ7_HDERBY_BATTING_OVERDRIVE_END);
+        Seconds(0.6f);
+        Shot("panels-time");
+        BatUntil("calm", () => Derby.IsCalm);
+        Check("the gauge is empty and balls count again", Percent == 0 && Shows("TopbarGroup/BallCountGroup"));
+    }
+}
