@@ -19,7 +19,7 @@ internal sealed class DerbyPanelsScene : PlateScene
 
     protected override void Run()
     {
-        StartStage(1, 7);
+        StartStage(1, 1);
         WatchIntroduction();
         BatUntil("the first pitch", () => Now == State.eTPS_QRZ7_HDERBY_BATTING_READY);
         Seconds(0.5f);
@@ -125,18 +125,20 @@ internal sealed class DerbyPanelsScene : PlateScene
         float start = Clock.Time;
         Seconds(0.5f);
         Shot("panels-go");
-        BatUntil("half of it", () => Derby.RemainFeverSecond == 10);
+        int before = Derby.HomerunCnt;
+        BatUntil("a fever home run", () => Derby.HomerunCnt > before);
+
+        // He lets the rest pass: more of them would finish the missions, and with them the game.
+        Frames(2);
+        Check("it goes straight to the side", !Shows("DisplayGroup/Homerun") && Shows($"{SideList}/Homerun_s"));
+        Until("half of it", () => Derby.RemainFeverSecond == 10);
         Shot("panels-fever");
-        BatUntil("its end", () =>
-        {
-            Check("nothing is called out in the centre during fever", !Shows("DisplayGroup/Homerun"));
-            return Derby.RemainFeverSecond == 0;
-        });
+        Until("its end", () => Derby.RemainFeverSecond == 0);
         Check("it lasts 25 seconds", MathF.Abs(Clock.Time - start - 25) < 0.2f);
-        BatUntil("the closing shot", () => Now == State.eTPS_QRZ7_HDERBY_BATTING_OVERDRIVE_END);
+        Until("the closing shot", () => Now == State.eTPS_QRZ7_HDERBY_BATTING_OVERDRIVE_END);
         Seconds(0.6f);
         Shot("panels-time");
-        BatUntil("calm", () => Derby.IsCalm);
+        Until("calm", () => Derby.IsCalm);
         Check("the gauge is empty and balls count again", Percent == 0 && Shows("TopbarGroup/BallCountGroup"));
     }
 }
