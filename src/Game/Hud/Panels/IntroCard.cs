@@ -25,7 +25,7 @@ public abstract class IntroCard : TPUIObject
         Bind(out m_Hand, "Image/Hand");
         Bind(out m_HandText, "Image/Text");
         Bind(out m_PlayerName, "PlayerName");
-        Bind(out m_PlayerCardInfo, "PlayerCard");
+        Bind(out m_PlayerCardInfo, "PlayerCard/Tile");
     }
 
     protected void SetHand(Sprite? icon, bool bLeft)
@@ -74,7 +74,8 @@ public sealed class BATTER_INFO : IntroCard
         Array.ForEach(m_Stats, stat => stat.FillData(card));
     }
 
-    public void SetAddStat(bool isBuff_Booster) => Array.ForEach(m_Stats, stat => stat.SetAddStat(m_CurPlayerCard, isBuff_Booster));
+    public void SetAddStat(bool isBuff_Booster) =>
+        Array.ForEach(m_Stats, stat => stat.SetAddStat(m_CurPlayerCard, isBuff_Booster));
 
     public void StartAddStatCountRolling() => Array.ForEach(m_Stats, static stat => stat.Roll());
 

@@ -6,7 +6,8 @@ public static class PanelIcons
     /// <summary>A buff of this grade wears no mark.</summary>
     private const byte PlainBuffGrade = 5;
 
-    public static Sprite? Fixed(string? name) => name is null ? null : KOV.SPR_MANAGER.GetSprite(SPRITE_PACK.eSP_Q7_FIXED_A, name);
+    public static Sprite? Fixed(string? name) =>
+        name is null ? null : KOV.SPR_MANAGER.GetSprite(SPRITE_PACK.eSP_Q7_FIXED_A, name);
 
     public static void ShowStat(this Text label, int value)
     {

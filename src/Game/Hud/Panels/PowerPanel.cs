@@ -1,6 +1,6 @@
 namespace Longball.Game.Hud;
 
-/// <summary>What the batter's and the pitcher's panel at the foot of the screen share: photo, name, strength and talents.</summary>
+/// <summary>What the two player panels at the foot of the screen share: photo, name, strength and talents.</summary>
 public abstract class PowerPanel : TPUIObject
 {
     private readonly POTENDATA[] m_PotenList = [new(), new(), new()];
@@ -54,7 +54,8 @@ public abstract class PowerPanel : TPUIObject
             m_PotenPointers[slot].SetActive(slot == idx);
         }
 
-        m_PotenText.Value = $"{SI2StringTBL.GetString(talent.m_TitleStringID)} : {SI2StringTBL.GetString(talent.m_Subtitle_StringID)}";
+        string title = SI2StringTBL.GetString(talent.m_TitleStringID);
+        m_PotenText.Value = $"{title} : {SI2StringTBL.GetString(talent.m_Subtitle_StringID)}";
         m_PotenDesc.SetActive(false);
         m_PotenDesc.SetActive(true);
     }

@@ -40,7 +40,7 @@ public sealed class TPU2_IGPlayerInfo : TPUIObject
 
     public void StartAddStatCountRolling() => m_BatterInfo.StartAddStatCountRolling();
 
-    /// <summary>Fades in or out. A card that is on its way out counts as gone, so that a skipped shot cannot swallow the next.</summary>
+    /// <summary>Fades in or out. A card on its way out counts as gone, or a quick skip would swallow the next.</summary>
     public void DelayActive(bool bActive)
     {
         if (bActive != (GetActive() && m_GroupAlphaActive.ActiveStatus == ACTIVE_STATUS.eAS_ACTIVE))

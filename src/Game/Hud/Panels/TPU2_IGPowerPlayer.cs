@@ -1,6 +1,6 @@
 namespace Longball.Game.Hud;
 
-/// <summary>The batter's panel: his stats as they stand for this pitch, the charge towards a power pitch, and his boosters.</summary>
+/// <summary>The batter's panel: his stats for this pitch, the charge towards a power pitch, and his boosters.</summary>
 public sealed class TPU2_IGPowerPlayer : PowerPanel
 {
     private static readonly Color PowerModeColor = Color.Hex(0xFF0000);

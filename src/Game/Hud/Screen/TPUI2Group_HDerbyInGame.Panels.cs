@@ -15,7 +15,7 @@ public sealed partial class TPUI2Group_HDerbyInGame
 
     private static PlayerCard PitcherCard => PlayInfo.DEFENSE_TEAM.CURR_PITCHER_PLAYER_CARD;
 
-    /// <summary>The match's question after a home run: it is added to the fever gauge, and 1 answers that the gauge is full.</summary>
+    /// <summary>Asked after a home run: it is added to the fever gauge, and 1 answers that the gauge is full.</summary>
     public override int RetriveParameter(IPARAM_TYPE iParamType, int iKind) =>
         iParamType == IPARAM_TYPE.eIPT_SIRESULT && m_OverDriveUI.AddGauge(Derby.CurBallDistanceForFT, Derby.ComboCnt) ? 1 : 0;
 
@@ -96,8 +96,8 @@ public sealed partial class TPUI2Group_HDerbyInGame
             case Command.eTU2C_UPDATE_BALL_COUNT: m_playScoreUI.SetBallCount(Derby.RemainBallCount); break;
             case Command.eTU2C_UPDATE_SCORE: m_playScoreUI.UpdateScore(Derby.TOTAL_SCORE); break;
             case Command.eTU2C_UPDATE_HOMERUN_COUNT: m_playScoreUI.UpdateHomerun(Derby.HomerunCnt); break;
-            case Command.eTU2C_UPDATE_MAX_BALL_DISTANCE_METER: m_playScoreUI.UpdateDistance((int)Derby.MaxBallDistanceMeter); break;
-            case Command.eTU2C_UPDATE_MAX_BALL_DISTANCE_FT: m_playScoreUI.UpdateDistance((int)Derby.MaxBallDistanceFT); break;
+            case Command.eTU2C_UPDATE_MAX_BALL_DISTANCE_METER: ShowLongest(Derby.MaxBallDistanceMeter); break;
+            case Command.eTU2C_UPDATE_MAX_BALL_DISTANCE_FT: ShowLongest(Derby.MaxBallDistanceFT); break;
 
             case Command.eTU2C_HOMERUNDERBY_RESET_UI_COMBO: m_ComboUI.AllComboUIDisable(); break;
             case Command.eTU2C_CENTER_HOMERUN: m_ComboUI.SetCenterHomerun(Derby.PURE_HOMERUN_BONUS); break;
@@ -118,6 +118,8 @@ public sealed partial class TPUI2Group_HDerbyInGame
             case Command.eTU2C_INGAME_SKILL_REFRESH_PITCHER_STAT_INFO: m_PowerPitcher.FillPitchStat(PitcherCard); break;
         }
     }
+
+    private void ShowLongest(float distance) => m_playScoreUI.UpdateDistance((int)distance);
 
     private void CallDistance(int distance) => m_ComboUI.SetCenterDistance(distance, Derby.PURE_DIST_SCORE);
 

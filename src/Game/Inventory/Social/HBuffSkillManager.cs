@@ -56,11 +56,11 @@ public sealed class HBuffSkillManager
             return false;
         }
 
-        // The panels light the skill "after a miss" with the last four balls.
-        int ballsLeft = KOV.DERBY_MANAGER.RemainBallCount;
+        HHomerunDerbyManager derby = KOV.DERBY_MANAGER;
         var situation = new SkillSituation(
             play.ATTACK_TEAM.TOTAL_SCORE, play.DEFENSE_TEAM.TOTAL_SCORE, batter.m_BaseInfo.m_Grade,
-            pitcher?.m_BaseInfo.m_Grade ?? 0, KOV.DERBY_MANAGER.ComboCnt, ballsLeft, MissedLastPitch: ballsLeft <= 4);
+            pitcher?.m_BaseInfo.m_Grade ?? 0, derby.ComboCnt, derby.RemainBallCount,
+            derby.PREV_BALL_RESULT == E_PREV_BALL_RESULT.ePBR_NOT_HIT);
         return situation.Holds(condition, batting: true);
     }
 

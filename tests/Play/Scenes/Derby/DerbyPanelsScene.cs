@@ -10,6 +10,7 @@ internal sealed class DerbyPanelsScene : PlateScene
     private const string Intro = "PlayerInfo/BatterInfo/StatGroup/PowerGroup";
     private const string Scores = "TopbarGroup/AttachPoint/TopbarScore_Single";
     private const string Gauge = "TopbarGroup/OverdriveGroup";
+    private const string SecondTalentLit = "IGPlayerDetailInfo/DPlayerInfoDetail/PotentialGroup/IcoPotential1/Skill_Active";
 
     private static PlayerCard Card => new LiveDerbyField().Batter!;
 
@@ -86,6 +87,12 @@ internal sealed class DerbyPanelsScene : PlateScene
         Seconds(0.3f);
         Shot("panels-foul");
         Check("a foul costs gauge", Percent < before);
+
+        before = Percent;
+        Check("the talent for after a miss is dark", !Shows(SecondTalentLit));
+        Until("a pitch let pass", () => Now == State.eTPS_QRZ7_HDERBY_THROW_END_VISUAL1);
+        Check("a miss costs gauge", Percent < before);
+        Until("the talent lit", () => Shows(SecondTalentLit), limit: 3);
     }
 
     private void HitIntoPark()
