@@ -64,11 +64,12 @@ internal sealed class DerbyPanelsScene : PlateScene
         Check("power starts as trained", Words($"{Intro}/Value") == trained.Text());
         Until("the talent's share", () => Shows($"{Intro}/AddStat"));
         Check("it is the talent's", Words($"{Intro}/AddStat") == $" +{(int)Card.GetSkillStat(NMPLAYER_SKILL_STAT.E_POWER)}");
-        Until("power rolled up to what he bats with", () => Words($"{Intro}/Value") == Card.GetStat(NMPLAYER_STAT.E_POWER).Text());
+        Until("the power he bats with", () => Words($"{Intro}/Value") == Card.GetStat(NMPLAYER_STAT.E_POWER).Text());
         Check("two quick skips have not swallowed the card", Shows(Intro) && Now == State.eTPS_QRZ7_HDERBY_BATTER_APP);
         Shot("panels-batter");
 
-        static uint Talent(string icon) => KOV.TBL.Get<SI2LatentDPTBL>().Rows.Last(talent => talent.m_Icon_imgID == icon).m_Index;
+        static uint Talent(string icon) =>
+            KOV.TBL.Get<SI2LatentDPTBL>().Rows.Last(talent => talent.m_Icon_imgID == icon).m_Index;
     }
 
     private void HitHomeRun()
@@ -76,7 +77,7 @@ internal sealed class DerbyPanelsScene : PlateScene
         Hit("a home run", () => Derby.HomerunStart, "Homerun", "Distance");
         Check("it is counted", Number($"{Scores}/RecodeGroup/Homerun/Value") == 1);
         Check("it is the longest", Number($"{Scores}/RecodeGroup/MaxDistance/Value") == Derby.CurBallDistanceMeter);
-        Check("it has filled the gauge", Math.Abs(Percent - TPU2_HomerunDerby_OverDrive.Gain(Derby.CurBallDistanceForFT, 0)) <= 1);
+        Check("the gauge has it", Math.Abs(Percent - TPU2_HomerunDerby_OverDrive.Gain(Derby.CurBallDistanceForFT, 0)) <= 1);
     }
 
     private void LoseGauge()
