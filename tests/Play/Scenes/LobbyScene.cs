@@ -1,6 +1,6 @@
 namespace Longball.Play;
 
-/// <summary>A new player tries everything in the lobby, then loses the connection and comes back to find it as he left it.</summary>
+/// <summary>A new player tries everything in the lobby, then reconnects and finds it as he left it.</summary>
 internal sealed class LobbyScene : PlayScene
 {
     private const uint NotOpenYetText = 9000001;
@@ -107,7 +107,7 @@ internal sealed class LobbyScene : PlayScene
         Account.PLAY_TICKET_RECHARGE_SEC = 1199.5f;
         Seconds(4);
         UI.ExecuteUICommand(TPUI2_COMMAND.eTU2C_TOPBAR_ACTIVE);
-        Check("the hidden bar counts on, and stops when full", Account.PLAY_TICKET == 10 && Shown("TicketGroup/Time") == "00 : 00");
+        Check("the hidden bar counts on until full", Account.PLAY_TICKET == 10 && Shown("TicketGroup/Time") == "00 : 00");
     }
 
     private void ReadNotices()
@@ -154,5 +154,10 @@ internal sealed class LobbyScene : PlayScene
         Seconds(0.6f);
         Check("the ace walks off undisturbed", UI.IsLocked && UI.CURR_UI is TPUI2Group_Main_Network);
         Shot("lobby-leaving");
+        UntilScreen(TPUI2_GROUP.eT2G_LOBBY_SINGLE);
+        Press(Keys.Escape);
+        UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
+        Seconds(1);
+        Shot("lobby-again");
     }
 }

@@ -12,7 +12,7 @@ public sealed class RewardPopup : TPUI2Group
     private SceneObject m_Tiles = null!;
     private Action? m_Closed;
 
-    /// <summary>Everything has been credited already; amounts below 1 get no tile. Closing brings the top bar up to date.</summary>
+    /// <summary>All of it has been credited already; amounts below 1 get no tile. Closing refreshes the top bar.</summary>
     public static void Show(long gold, long gems, PackageContents contents, Action? onClosed = null)
     {
         UI.DestroyUIGroup(TPUI2_GROUP.eT2G_OPEN_PACK2);
