@@ -1,8 +1,8 @@
 namespace Longball.Play;
 
 /// <summary>
-/// Bats as a person does: he watches the ball's mark, the ring and his bat on the screen, drags the bat there and lets go when the
-/// ring has closed. He reads nothing that the screen does not show, and is used to the standard length of the drag.
+/// Bats as a person does: he watches the ball's mark, the ring and his bat on the screen, drags the bat there and lets go
+/// when the ring has closed. He reads nothing that the screen does not show, and is used to the standard length of the drag.
 /// </summary>
 /// <param name="point">Plays one frame with the pointer at a window pixel, its button held or not.</param>
 public sealed class Batter(Action<Vector2, bool> point)

@@ -33,5 +33,6 @@ public sealed class Ring : Graphic
         }
     }
 
-    private static Area Band(float halfWidth, float from, float to) => new(new Vector2(-halfWidth, from), new Vector2(halfWidth, to));
+    private static Area Band(float halfWidth, float from, float to) =>
+        new(new Vector2(-halfWidth, from), new Vector2(halfWidth, to));
 }

@@ -41,7 +41,7 @@ public sealed class BattingTests : GameTest
     [InlineData(BATTER_SWING_JUDGMENT.eBSJ_GOOD, 1.5f, 0, 0.06f, SwingAdvice.Early)]
     [InlineData(BATTER_SWING_JUDGMENT.eBSJ_GOOD, 1.5f, 0, -0.06f, SwingAdvice.AimLower)]
     [InlineData(BATTER_SWING_JUDGMENT.eBSJ_GOOD, 0, 0.06f, 0.05f, SwingAdvice.AimHigher)]
-    public void TheAdviceNamesTheCauseOfAPoorSwing(BATTER_SWING_JUDGMENT timing, float ballZ, float x, float y, SwingAdvice advice) =>
+    public void TheAdviceNamesTheCause(BATTER_SWING_JUDGMENT timing, float ballZ, float x, float y, SwingAdvice advice) =>
         Assert.Equal(advice, SwingVerdict.Of(timing, ballZ, new Vector2(x, y), sweetSpot: 0.056f));
 
     private static PointerEvent At(float x, float y) => new(new Vector2(x, y), default, default);

@@ -7,7 +7,7 @@ public enum ZONESTICK_CALLBACK_TYPE
     eZSCT_INDEX_VALUE,
 }
 
-/// <summary>A floating stick: its base jumps to where the pointer goes down, and it reports the pointer's way from there.</summary>
+/// <summary>A floating stick: its base jumps to where the pointer goes down, and it reports the way from there.</summary>
 public sealed class ScreenStick : UiComponent, IPointerHandler, IDragHandler
 {
     private const float SmallestBase = 100;
@@ -50,7 +50,8 @@ public sealed class ScreenStick : UiComponent, IPointerHandler, IDragHandler
         size is { X: > 0, Y: > 0 } ? Vector2.Clamp(2 * point / size, -Vector2.One, Vector2.One) : Vector2.Zero;
 
     /// <summary>The higher the sensitivity, 0 to 100, the smaller the base and the shorter the drag.</summary>
-    public static Vector2 BaseSize(Vector2 span, float sensitivity) => span * (100 - sensitivity) / 100 + new Vector2(SmallestBase);
+    public static Vector2 BaseSize(Vector2 span, float sensitivity) =>
+        span * (100 - sensitivity) / 100 + new Vector2(SmallestBase);
 
     public void AdjustSize()
     {

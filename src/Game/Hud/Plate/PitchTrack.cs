@@ -72,7 +72,8 @@ public sealed class PitchTrack : LayoutOwner
     }
 
     /// <summary>Only the ball's mark and the contact point move.</summary>
-    public void SetObjectPosition(E_SZONE_OBJECT part, Vector3 v3Pos) => Movable(part)?.AnchoredPosition = PlatePlane.ToUnits(v3Pos);
+    public void SetObjectPosition(E_SZONE_OBJECT part, Vector3 v3Pos) =>
+        Movable(part)?.AnchoredPosition = PlatePlane.ToUnits(v3Pos);
 
     public Vector3 GetObjectPosition(E_SZONE_OBJECT part) =>
         Movable(part) is { } rect ? PlatePlane.ToWorld(rect.AnchoredPosition) : Vector3.Zero;

@@ -1,6 +1,6 @@
 namespace Longball.Game.Hud;
 
-/// <summary>Hands out the distance labels of batted balls and takes them back for the next ones. The ball manager owns it.</summary>
+/// <summary>Hands out the distance labels of batted balls and takes them back. The ball manager owns it.</summary>
 public sealed class BallDistanceManager
 {
     private readonly List<TPU_BallDistance> m_InfoList = [];

@@ -36,7 +36,8 @@ public sealed class TPU2_IGMissionGroup : TPUIObject
             var type = (E_SINGLE_GOAL_TYPE)condition;
             uint number = (uint)i + 1;
             row.Animator.SetActive(type != E_SINGLE_GOAL_TYPE.eCGT_NONE);
-            row.Fill(GameUtil.GetSingleClearConditionShortStringID(type, shortText, Progress.GetNowMissionCount(type, number), target));
+            int count = Progress.GetNowMissionCount(type, number);
+            row.Fill(GameUtil.GetSingleClearConditionShortStringID(type, shortText, count, target));
             if (Progress.CheckAndUpdateAlarm(type, number))
             {
                 row.Animator.Play("FX_DMissionClearGroup_dComplete");

@@ -66,7 +66,8 @@ internal sealed class DerbyControlsScene : PlateScene
     {
         (Batter.Offset, Batter.Early) = (offset, early);
         BatUntil("a pitch", () => Now is State.eTPS_QRZ7_HDERBY_THROW or State.eTPS_QRZ7_HDERBY_THROW_SLOW);
-        BatUntil("the swing", () => Now is State.eTPS_QRZ7_HDERBY_THROW_END_VISUAL1 or State.eTPS_QRZ7_HDERBY_HIT_TIMEMACHINE_PLAY);
+        BatUntil("the swing", () =>
+            Now is State.eTPS_QRZ7_HDERBY_THROW_END_VISUAL1 or State.eTPS_QRZ7_HDERBY_HIT_TIMEMACHINE_PLAY);
         Seconds(0.45f);
         Shot($"derby-swing-{name}");
         Check($"the card says {advice}", KOV.PITCH_TRACK!.m_SwingResult.Advice == advice);

@@ -45,7 +45,7 @@ internal abstract class PlateScene : PlayScene, PacketInterface
         UntilScreen(TPUI2_GROUP.eT2G_HDERBY_INGAME);
     }
 
-    /// <summary>Lets the batter play until the condition holds; <paramref name="limit"/> is in seconds of the stepped clock.</summary>
+    /// <summary>Lets the batter play until the condition holds; the limit is in seconds of the stepped clock.</summary>
     protected void BatUntil(string what, Func<bool> condition, float limit = 60)
     {
         for (float end = Clock.RealTime + limit; !condition(); Batter.Frame())
