@@ -3,18 +3,17 @@ using State = Longball.Game.Match.TMATCHPLAYER_STATE;
 namespace Longball.Play;
 
 /// <summary>
-/// A gifted batter with boosters plays a stage, and every number on the panels is read off the screen and held against the match.
+/// A gifted switch hitter with boosters plays a stage. The panels' numbers are read off the screen and held against the match.
 /// </summary>
 internal sealed class DerbyPanelsScene : PlateScene
 {
     private const string Intro = "PlayerInfo/BatterInfo/StatGroup/PowerGroup";
     private const string Scores = "TopbarGroup/AttachPoint/TopbarScore_Single";
+    private const string SideList = "DisplayGroup/DisplayR";
     private const string Gauge = "TopbarGroup/OverdriveGroup";
     private const string SecondTalentLit = "IGPlayerDetailInfo/DPlayerInfoDetail/PotentialGroup/IcoPotential1/Skill_Active";
 
     private static PlayerCard Card => new LiveDerbyField().Batter!;
-
-    private static string SideList => Card.IS_LEFTHITTER ? "DisplayGroup/DisplayL" : "DisplayGroup/DisplayR";
 
     private static int Percent => Fmt.Int(Words($"{Gauge}/ImgOverdrive/Value").TrimEnd('%'));
 
@@ -54,6 +53,7 @@ internal sealed class DerbyPanelsScene : PlateScene
         Tap(BTC_TYPE2.eBTC_ACTION_SKIP);
         Until("the targets", () => Now == State.eTPS_QRZ7_HDERBY_TARGET_VIEW);
         Card.CUR_GRADE = 5;
+        Card.m_CostumeInfo.m_HandType = PLAYER_HAND.ePH_RTBH;
         Card.SetSkill_ID(0, Talent("talent_power_always"));
         Card.SetSkill_ID(1, Talent("talent_contact_combo"));
         Match.TPLAY_INFO!.MY_TEAM.ApplyBooster(1000, 1001, 0);
@@ -99,7 +99,10 @@ internal sealed class DerbyPanelsScene : PlateScene
     private void HitIntoPark()
     {
         Batter.Offset = new Vector2(0, -0.06f);
+        List<AUDIO_CLIP> heard = [];
+        SoundManager.Instance.Played += heard.Add;
         Hit("a short hit", () => !Derby.HomerunStart, "Distance");
+        Check("it has its sound, although a home run came before", heard.Contains(AUDIO_CLIP.eff_hr_combo1));
         Hit("a second one", () => !Derby.HomerunStart, "Distance", "Combo");
         Batter.Offset = Vector2.Zero;
     }
@@ -141,8 +144,12 @@ internal sealed class DerbyPanelsScene : PlateScene
         Check("it goes straight to the side", !Shows("DisplayGroup/Homerun") && Shows($"{SideList}/Homerun_s"));
         Until("half of it", () => Derby.RemainFeverSecond == 10);
         Shot("panels-fever");
-        Until("its end", () => Derby.RemainFeverSecond == 0);
-        Check("it lasts 25 seconds", MathF.Abs(Clock.Time - start - 25) < 0.2f);
+        Until("its last second", () => Derby.RemainFeverSecond == 1);
+        Check("a fever second lasts a second and a quarter", MathF.Abs(Clock.Time - start - 19 * 1.25f) < 0.2f);
+        Clock.TimeScale = 200;
+        Frames();
+        Clock.TimeScale = 1;
+        Check("one long frame ends it at 0", Derby.RemainFeverSecond == 0);
         Until("the closing shot", () => Now == State.eTPS_QRZ7_HDERBY_BATTING_OVERDRIVE_END);
         Seconds(0.6f);
         Shot("panels-time");
