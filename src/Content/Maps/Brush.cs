@@ -52,7 +52,8 @@ internal static class Brush
     }
 
     /// <summary>A spot of colour that fades to nothing at its rim.</summary>
-    public static void Haze(this SKCanvas canvas, Vector2 centre, Vector2 radii, Color color, SKBlendMode mode = SKBlendMode.SrcOver)
+    public static void Haze(
+        this SKCanvas canvas, Vector2 centre, Vector2 radii, Color color, SKBlendMode mode = SKBlendMode.SrcOver)
     {
         SKColor[] fading = [color.Ink(), color.Faint(color.A * 0.35f).Ink(), color.Faint(0).Ink()];
         using var shader = SKShader.CreateRadialGradient(default, 1, fading, SKShaderTileMode.Clamp);

@@ -11,8 +11,8 @@ internal static class MapCuttings
     public static Texture Card(Texture map) => Texture.Paint(750, 285, canvas =>
     {
         using SKImage image = map.ToImage();
-        canvas.DrawImage(image, SKRect.Create(170, 84, 750, 285), canvas.DeviceClipBounds, Smooth);
-        canvas.Haze(new(0, 150), new(560, 900), MapPainter.Night.Faint(0.8f));
+        canvas.DrawImage(image, SKRect.Create(60, 62, 850, 323), canvas.DeviceClipBounds, Smooth);
+        canvas.Haze(new(190, 140), new(520, 420), MapPainter.Night.Faint(0.7f));
     });
 
     /// <summary>A small, soft and dark copy, to lie behind the list.</summary>

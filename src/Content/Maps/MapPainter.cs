@@ -14,7 +14,8 @@ internal sealed class MapPainter(SKCanvas canvas, MapPlan plan)
 
     private readonly Random _dice = new(plan.Area);
 
-    public static Texture Paint(MapPlan plan) => Texture.Paint(Width, MapPlan.Height, canvas => new MapPainter(canvas, plan).Paint());
+    public static Texture Paint(MapPlan plan) =>
+        Texture.Paint(Width, MapPlan.Height, canvas => new MapPainter(canvas, plan).Paint());
 
     private void Paint()
     {
@@ -138,7 +139,8 @@ internal sealed class MapPainter(SKCanvas canvas, MapPlan plan)
             canvas.Polygon([.. Arc(-52, 52, distance, height), .. Arc(52, -52, Fence)], tier == Tiers ? plan["stone"] : seats);
             for (float angle = -50; angle < 50 && tier < Tiers; angle += Between(1.4f, 2.6f))
             {
-                canvas.Oval(InPark(angle, distance - 3, height - 1), new(2.6f), plan.ColorOf(_dice.Next(2) == 0 ? "trim" : "wall", _dice.Next(9)));
+                Color shirt = plan.ColorOf(_dice.Next(2) == 0 ? "trim" : "wall", _dice.Next(9));
+                canvas.Oval(InPark(angle, distance - 3, height - 1), new(2.6f), shirt);
             }
         }
 
@@ -165,7 +167,7 @@ internal sealed class MapPainter(SKCanvas canvas, MapPlan plan)
         canvas.Stroke([InPark(-45, MapPlan.ParkRadius), home, InPark(45, MapPlan.ParkRadius)], 2, Color.White);
         foreach (Vector2 at in bases)
         {
-            canvas.Polygon([at with { X = at.X - 6 }, at with { Y = at.Y - 4 }, at with { X = at.X + 6 }, at with { Y = at.Y + 4 }], Color.White);
+            canvas.Polygon(bases.Select(corner => at + (corner - InPark(0, 51)) * 0.12f), Color.White);
         }
     }
 

@@ -71,9 +71,10 @@ public sealed class Prop
         Vector3[] low = [.. outline.Select(corner => corner * size)];
         Vector3[] high = [.. low.Select(corner => (corner * narrowing) with { Y = size.Y })];
         int Next(int i) => (i + 1) % low.Length;
-        return low.Length == 0 ? [] : [low, .. low.Select((_, i) => new[] { low[i], low[Next(i)], high[Next(i)], high[i] }), high];
+        Vector3[] Side(Vector3 corner, int i) => [corner, low[Next(i)], high[Next(i)], high[i]];
+        return low.Length == 0 ? [] : [low, .. low.Select(Side), high];
     }
 
     private static Vector3[] Ring(int corners) =>
-        [.. Enumerable.Range(0, corners).Select(i => float.SinCos(i * MathF.Tau / corners)).Select(at => new Vector3(at.Cos, 0, at.Sin) / 2)];
+        [.. Enumerable.Range(0, corners).Select(i => Maths.Euler(0, i * 360f / corners, 0).Rotate(new(0.5f, 0, 0)))];
 }

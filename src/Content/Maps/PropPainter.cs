@@ -81,7 +81,8 @@ internal sealed class PropPainter(SKCanvas canvas, MapPlan plan)
             ? [Color.White.Ink(), color.Ink(), color.Ink()]
             : [Color.Lerp(Lit(color, 1), plan["sun"], 0.2f).Ink(), Lit(color, 0.72f).Ink(), Lit(color, 0).Ink()];
         Vector2 brightest = centre - radii * new Vector2(0.35f, 0.45f);
-        using var shader = SKShader.CreateRadialGradient(new(brightest.X, brightest.Y), radii.X * 1.5f, tones, SKShaderTileMode.Clamp);
+        using var shader =
+            SKShader.CreateRadialGradient(new(brightest.X, brightest.Y), radii.X * 1.5f, tones, SKShaderTileMode.Clamp);
         using var paint = new SKPaint { Shader = shader, IsAntialias = true };
         canvas.DrawOval(centre.X, centre.Y, radii.X, radii.Y, paint);
     }

@@ -30,7 +30,8 @@ public sealed class SingleClearEff : Component
             mark.Enabled = true;
             mark.Play("On");
             bool isCrown = mark == m_AniList[^1];
-            SoundManager.Instance.PlayEffect(isCrown ? AUDIO_CLIP.eff_campaign_mission_allclear : AUDIO_CLIP.eff_campaign_mission_clear2);
+            SoundManager.Instance.PlayEffect(
+                isCrown ? AUDIO_CLIP.eff_campaign_mission_allclear : AUDIO_CLIP.eff_campaign_mission_clear2);
             float next = Clock.RealTime + (isCrown ? m_fNextClearTime : m_fNextStarTime);
             while (Clock.RealTime < next)
             {

@@ -1,6 +1,6 @@
 namespace Longball.Play;
 
-/// <summary>The list and the map of every area for a player far along the tour, and the ways out when the server refuses.</summary>
+/// <summary>The list and the map of every area for a player far along the tour, with answers made up.</summary>
 internal sealed class AreasScene : TourScene
 {
     protected override void Run()
@@ -14,7 +14,9 @@ internal sealed class AreasScene : TourScene
         UI.OnClick(BTC_TYPE2.eBTC_SINGLE_SHOW_LEVEL_LIST);
         Seconds(0.5f);
         Shot("areas");
+        CollectGold();
         RefusedHolders();
+        StarGate();
         for (int level = Tour.EventLevel; level <= Tour.LastLevel; level++)
         {
             OpenMap(level);
@@ -36,6 +38,36 @@ internal sealed class AreasScene : TourScene
             });
         }
 
+        KOV.SINGLE.RefreshTotalStar();
+    }
+
+    private void CollectGold()
+    {
+        NetworkClient.Intercept = _ => { };
+        Tap(BTC_TYPE2.eBTC_SINGLE_OCCUPY_INFO_POPUP_OPEN);
+        NetworkClient.Deliver(new A_VEXIL_GOLDBOX_INFO(0, 9, 0, 700), () => UI.OnProcessPacket(PACKET_TYPE.A_VEXIL_GOLDBOX_INFO));
+        Seconds(0.4f);
+        Shot("areas-gold-box");
+        Check("the largest box cannot grow", !ControlFor(BTC_TYPE2.eBTC_GOLDBOX_UPGRADE)!.Get<Button>()!.Interactable);
+        Tap(BTC_TYPE2.eBTC_RETRIVE_GOLDBOX_MONEY);
+        Seconds(0.4f);
+        Tap(BTC_TYPE2.eBTC_PLAYER_CUSTOMIZE_BUY_POPUP_CONFIRM);
+        NetworkClient.Deliver(new A_VEXIL_GOLDBOX_RECV(0, 3700), () => UI.OnProcessPacket(PACKET_TYPE.A_VEXIL_GOLDBOX_RECV));
+        Check("the gold has moved", KOV.ACCOUNT.m_AccountInfo is { GOLD: 3700, m_SafeBox: 0 });
+        Tap(BTC_TYPE2.eBTC_PLAYER_CUSTOMIZE_BUY_POPUP_OK);
+        Tap(BTC_TYPE2.eBTC_SINGLE_OCCUPY_INFO_POPUP_CLOSE);
+    }
+
+    private void StarGate()
+    {
+        KOV.SINGLE.m_nTotalStar = Tour.Stages.GetStage(Tour.LastLevel, 6)!.m_usNeedGroupStar - 2;
+        KOV.SINGLE.CheckAddRewardData(Tour.LastLevel, 2, 0, 0);
+        KOV.BATTLE_TEAM.AddOccupy(new() { m_usStageUID = 10002, m_TeamDBKey = KOV.ACCOUNT.m_AccountInfo.m_TeamDBKey }, false);
+        KOV.SINGLE.m_iSelectStage = 4;
+        UI.ExecuteUICommand(TPUI2_COMMAND.eTU2C_VXROAD_SHOW_LEVEL);
+        Seconds(0.4f);
+        Shot("areas-gate");
+        Check("the next stage says what it needs", World.Find("CampaignEmblem6/BtnDisable/Gate") is not null);
         KOV.SINGLE.RefreshTotalStar();
     }
 

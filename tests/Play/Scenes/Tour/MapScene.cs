@@ -31,6 +31,9 @@ internal sealed class MapScene : TourScene, PacketInterface
         if (Arguments is [var language])
         {
             GAME_OPTION_MANAGER.LANGUAGE_TYPE = Enum.Parse<SI_LANGUAGE_TYPE>(language);
+            Tap(Control.eBTC_SINGLE_TO_MAIN);
+            UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
+            OpenAreas();
         }
 
         Seconds(0.5f);

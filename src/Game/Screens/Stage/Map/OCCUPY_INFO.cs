@@ -2,7 +2,7 @@ using Control = Longball.Game.Ui.BTC_TYPE2;
 
 namespace Longball.Game.Screens.Stage;
 
-/// <summary>The gold box, which the player's pitchers fill while they hold stages: collecting from it, and enlarging it.</summary>
+/// <summary>The gold box, which the player's pitchers fill while they hold stages.</summary>
 /// <param name="goldChanged">Called whenever the box has been drawn anew.</param>
 public sealed class OCCUPY_INFO(Action goldChanged) : MapPopup("_NR/UI/Prefabs/Unit/OCcupyInfoPopup")
 {
@@ -93,7 +93,8 @@ public sealed class OCCUPY_INFO(Action goldChanged) : MapPopup("_NR/UI/Prefabs/U
         foreach ((int slot, HSingleDeployCardProfile tile) in m_PitcherCardList.Index())
         {
             bool locked = slot > Account.m_btPitcherSlotOpen;
-            PlayerCard? pitcher = locked ? null : KOV.PLAYERCARD_MANAGER.GetPlayerCard(PLAYERCARD_SLOT_TYPE.ePCT_START_PITCHER, slot);
+            PlayerCard? pitcher =
+                locked ? null : KOV.PLAYERCARD_MANAGER.GetPlayerCard(PLAYERCARD_SLOT_TYPE.ePCT_START_PITCHER, slot);
             tile.Initialize(0, pitcher, false, pitcher is not null, locked);
         }
 

@@ -121,7 +121,8 @@ public sealed class STAGE_GROUP_REWARD_POPUP2() : MapPopup("_NR/UI/Prefabs/Unit/
         return entry;
     }
 
-    private void ShowMoney(string icon, int amount) => ShowEntry("Gold", amount.Grouped()).Require<Image>("Image").Sprite = Sprite.Find(icon);
+    private void ShowMoney(string icon, int amount) =>
+        ShowEntry("Gold", amount.Grouped()).Require<Image>("Image").Sprite = Sprite.Find(icon);
 
     private void ShowAceCards(int count)
     {

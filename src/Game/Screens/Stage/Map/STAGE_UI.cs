@@ -1,6 +1,6 @@
 namespace Longball.Game.Screens.Stage;
 
-/// <summary>A stage on the road: shut, open with its stars, fought over with its holder, or the event with its best score.</summary>
+/// <summary>A stage on the road: shut, open with its stars, fought over with its holder, or the event.</summary>
 public sealed class STAGE_UI : TPUIObject
 {
     private const uint FreeStageText = 900608;
@@ -49,7 +49,7 @@ public sealed class STAGE_UI : TPUIObject
         }
         else
         {
-            FillShut(stage);
+            FillShut(stage, isNext: stage.m_btStage == lastOpen + 1);
         }
     }
 
@@ -90,10 +90,10 @@ public sealed class STAGE_UI : TPUIObject
         return stage.m_pPitcher;
     }
 
-    private void FillShut(SI_SINGLE_STAGE stage)
+    private void FillShut(SI_SINGLE_STAGE stage, bool isNext)
     {
         m_DisabledName.Value = Tour.NameOf(stage);
-        m_Gate.SetActive(Tour.StarsMissing(stage) > 0);
+        m_Gate.SetActive(isNext && Tour.StarsMissing(stage) > 0);
         m_GateStars.Value = $"{KOV.SINGLE.m_nTotalStar}/{stage.m_usNeedGroupStar}";
         if (PitcherOf(stage) is { } pitcher)
         {

@@ -21,7 +21,8 @@ public sealed class TPU2_MenuOpenPopup() : MapPopup("_NR/UI/Prefabs/Unit/TPU_Ope
         Announce(NewAreaTitle, Tour.NameOf(level), NewAreaText, level);
     }
 
-    public void FillDataOccupy() => Announce(BattlesTitle, SI2StringTBL.GetString(BattlesTitle), BattlesText, KOV.SINGLE.m_SelectLevel);
+    public void FillDataOccupy() =>
+        Announce(BattlesTitle, SI2StringTBL.GetString(BattlesTitle), BattlesText, KOV.SINGLE.m_SelectLevel);
 
     protected override void OnBind()
     {

@@ -1,6 +1,6 @@
 namespace Longball.Game.Screens.Stage;
 
-/// <summary>The map of one area with its stages. After a won game it replays the stars and tells the screen what has opened.</summary>
+/// <summary>The stages of one area. After a won game it replays the stars and tells the screen what has opened.</summary>
 public sealed class TPU2_SingleLevel : TPUIObject
 {
     private const float NewLevelDelay = 2;

@@ -2,7 +2,7 @@ using Control = Longball.Game.Ui.BTC_TYPE2;
 
 namespace Longball.Game.Screens.Stage;
 
-/// <summary>The page with the map of one area: builds it, scrolls to the right stage, and says what the next stars bring.</summary>
+/// <summary>The page with the map of one area: builds it, scrolls it, and says what the next stars bring.</summary>
 public sealed class TPU2_SingleLevelManager : TPUIObject
 {
     private const uint GiftWaitsText = 9181001;
@@ -37,7 +37,8 @@ public sealed class TPU2_SingleLevelManager : TPUIObject
         m_RootScroll.Content = (RectTransform)map.Transform;
         m_CurrSingleLevel.SetUIObject(map);
         m_CurrSingleLevel.FillStageList(level, last);
-        if (m_CurrSingleLevel.GetStageTransform(Single.m_iSelectStage > 0 ? Single.m_iSelectStage : Math.Max(last, 1)) is { } stage)
+        int inView = Single.m_iSelectStage > 0 ? Single.m_iSelectStage : Math.Max(last, 1);
+        if (m_CurrSingleLevel.GetStageTransform(inView) is { } stage)
         {
             m_RootScrollView.SetToPosition(stage);
         }
@@ -92,12 +93,12 @@ public sealed class TPU2_SingleLevelManager : TPUIObject
     {
         static string Say(uint text, params ReadOnlySpan<object?> values) => Fmt.Format(SI2StringTBL.GetString(text), values);
 
-        SI_SINGLE_STAGE? next = lastOpen < Tour.LastStage ? Tour.Stages.GetStage(level, lastOpen + 1) : Tour.Stages.GetStage(level + 1, 1);
         if (level == Tour.EventLevel || Tour.HasGift(level))
         {
             return Say(level == Tour.EventLevel ? EventText : GiftWaitsText);
         }
 
+        SI_SINGLE_STAGE? next = Tour.Stages.GetStage(level, lastOpen + 1) ?? Tour.Stages.GetStage(level + 1, 1);
         if (next is not null && Single.GetLastGroupStageIdx(level) == lastOpen && Tour.StarsMissing(next) is > 0 and var missing)
         {
             return next.m_btLevel == level

@@ -58,7 +58,9 @@ public sealed partial class TPUI2Group_Single : TPUI2Group
     {
         switch (eUIEvent)
         {
-            case UI2_EVENT.eUE_SINGLE_POPUP_FADEOUT: PushUIEvent(UI2_EVENT.eUE_SINGLE_BUILD_PLAYER_FADE, ConvUIParam2Float(FadeTime)); break;
+            case UI2_EVENT.eUE_SINGLE_POPUP_FADEOUT:
+                PushUIEvent(UI2_EVENT.eUE_SINGLE_BUILD_PLAYER_FADE, ConvUIParam2Float(FadeTime));
+                break;
             case UI2_EVENT.eUE_SINGLE_BUILD_PLAYER_FADE: WaitFor(UI2_EVENT.eUE_SINGLE_BUILD_PLAYER_START); break;
             case UI2_EVENT.eUE_SINGLE_BUILD_PLAYER_START: StartGame(); break;
             case UI2_EVENT.eUE_CONTENTS_OPEN_START: WaitFor(UI2_EVENT.eUE_CONTENTS_OPEN_END); break;
@@ -158,7 +160,7 @@ public sealed partial class TPUI2Group_Single : TPUI2Group
         }
     }
 
-    /// <summary>A stage that can be held is fought over once it has given all its stars, and is an ordinary one until then.</summary>
+    /// <summary>A stage that can be held is an ordinary one until it has given all its stars.</summary>
     private static void OpenStagePopup()
     {
         TPUI2_GROUP popup =

@@ -40,7 +40,7 @@ public static class Tour
         return Stages.GetStage(level, played + 1) is { } next && StarsMissing(next) == 0 ? played + 1 : played;
     }
 
-    /// <summary>The level that the game just won has opened, by its stars or by being the last of its own level; else 0.</summary>
+    /// <summary>The level that the game just won has opened, by its stars or as the last of its level; else 0.</summary>
     public static int LevelJustOpened() =>
         LevelAhead() is { } first && StarsMissing(first) == 0 && Single.m_nTotalStar != Single.m_iPrevTotalStar
             && (Single.m_iPrevTotalStar < first.m_usNeedGroupStar || Single.m_nSuccStage == LastStage)
