@@ -1,11 +1,13 @@
 namespace Longball.Desktop;
 
 /// <summary>Writes the log of this run into the data folder, beside that of the run before. It gives up quietly.</summary>
-internal sealed class LogFile : IDisposable
+public sealed class LogFile : IDisposable
 {
+    public const string Name = "longball.log";
+
     private const int MostCharacters = 4_000_000;
 
-    private readonly string m_File = DataFiles.PathOf("longball.log");
+    private readonly string m_File = DataFiles.PathOf(Name);
     private readonly Lock m_Turn = new();
     private int m_Written;
 

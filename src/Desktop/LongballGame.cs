@@ -12,6 +12,9 @@ namespace Longball.Desktop;
 /// </summary>
 public sealed class LongballGame : IDisposable
 {
+    /// <summary>The log's line that ends the start-up.</summary>
+    public const string TitleShown = "The title is on the screen.";
+
     private const uint SaveFailedText = 9013001;
 
     private readonly Queue<Func<string>> m_Notices = new();
@@ -44,6 +47,7 @@ public sealed class LongballGame : IDisposable
         }
 
         manager.OpenTitle();
+        manager.StartRoutine(ReportTitle());
         manager.StartRoutine(ShowNotices());
     }
 
@@ -52,6 +56,14 @@ public sealed class LongballGame : IDisposable
         DataFiles.SaveFailed -= OnSaveFailed;
         Server?.Dispose();
         m_ServerLock?.Dispose();
+    }
+
+    private static IEnumerator ReportTitle()
+    {
+        // The second frame begins when the first has been drawn.
+        yield return null;
+        yield return null;
+        Log.Info(TitleShown);
     }
 
     private LocalServer StartServer()

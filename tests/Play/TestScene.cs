@@ -41,12 +41,14 @@ public abstract class TestScene
 
     protected abstract void Run();
 
+    protected virtual void PlayFrame(in InputState input) => App.Step(FrameLength, input);
+
     protected void Frames(int count = 1)
     {
         for (int i = 0; i < count; i++)
         {
             long start = Stopwatch.GetTimestamp();
-            App.Step(FrameLength, _input);
+            PlayFrame(_input);
             _input = _input with { Struck = Keys.None, Text = null, Wheel = 0 };
             if (IsWatched)
             {

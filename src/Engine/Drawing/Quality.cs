@@ -12,6 +12,8 @@ public enum QualityLevel
 /// <summary>How much the 3D picture may cost. The low level is made for software renderers.</summary>
 public static class Quality
 {
+    private const int RendererName = 0x1F01;
+
     private static readonly string[] s_softwareRenderers = ["llvmpipe", "softpipe", "SwiftShader", "Software", "Basic Render"];
 
     public static QualityLevel Level { get; set; }
@@ -23,17 +25,14 @@ public static class Quality
         set => field = Math.Clamp(value, 0.25f, 1);
     } = 1;
 
+    /// <summary>What the open window's graphics driver calls itself.</summary>
+    public static unsafe string Driver => Marshal.PtrToStringAnsi(Gl.GetString(RendererName)) ?? "";
+
     /// <summary>The level that suits the open window's graphics driver.</summary>
-    public static unsafe QualityLevel Recommended
-    {
-        get
-        {
-            const int RendererName = 0x1F01;
-            string name = Marshal.PtrToStringAnsi(Gl.GetString(RendererName)) ?? "";
-            bool software = s_softwareRenderers.Any(known => name.Contains(known, StringComparison.OrdinalIgnoreCase));
-            return software ? QualityLevel.Low : QualityLevel.High;
-        }
-    }
+    public static QualityLevel Recommended =>
+        s_softwareRenderers.Any(known => Driver.Contains(known, StringComparison.OrdinalIgnoreCase))
+            ? QualityLevel.Low
+            : QualityLevel.High;
 
     internal static bool Multisampling => Level > QualityLevel.Low;
 

@@ -33,6 +33,14 @@ internal abstract class PlateScene : PlayScene, PacketInterface
         game.Enabled = false;
         Client.SetPacketInterface(this);
         FoundTeam();
+        EnterStage(level, stage);
+    }
+
+    protected void EnterStage(int level, int stage)
+    {
+        HPlayManager game = (HPlayManager)KOV.TPLAY_MANAGER;
+        game.Enabled = false;
+        Client.SetPacketInterface(this);
         (KOV.SINGLE.m_SelectLevel, KOV.SINGLE.m_iSelectStage) = (level, stage);
         KOV.SINGLE.FindStageData();
         NetworkClient.Send(new R_VXROAD_GAME_START((byte)level, (byte)stage, (int)KOV.SINGLE.m_SelectTeam!.m_TeamID));
