@@ -18,6 +18,8 @@ public abstract class TourScene : PlayScene
     /// <summary>From the lobby.</summary>
     protected void OpenAreas()
     {
+        // The button slides in from behind the bar.
+        Seconds(0.5f);
         Tap(BTC_TYPE2.eBTC_GAME_START_SINGLE);
         UntilScreen(TPUI2_GROUP.eT2G_LOBBY_SINGLE);
     }
