@@ -75,7 +75,7 @@ public class StageTests : ServerTest
     public void BoostersAreBoughtAndUsedOncePerGame()
     {
         Player player = NewTeam();
-        BoosterPurchase bought = player.Ask<A_BOOSTER_ITEM_BUY>(new R_BOOSTER_ITEM_BUY(51002)).Purchase;
+        BoosterPurchase bought = player.Ask<A_BOOSTER_ITEM_BUY>(new R_BOOSTER_ITEM_BUY(51004)).Purchase;
         Assert.Equal((1000, 8, 82), (bought.ItemId, bought.Stock, bought.Gems));
         Assert.NotEqual(0, player.Ask<A_BOOSTER_ITEM_BUY>(new R_BOOSTER_ITEM_BUY(41001)).Result);
 

@@ -158,7 +158,7 @@ public sealed class Canvas : UiComponent
     {
         foreach (Component component in node.Components)
         {
-            if (component is Graphic { Enabled: true, Alpha: > 0 } graphic)
+            if (component is Graphic { Enabled: true } graphic && (graphic.Alpha > 0 || graphic.BottomColor?.A > 0))
             {
                 graphic.Draw(painter with { Additive = graphic.Additive, Grey = graphic.Grey }, area);
             }

@@ -20,7 +20,7 @@ public static class StageGoals
         {
             StarReward.Gold => "ico_gold",
             StarReward.Gems => "ico_gem",
-            StarReward.Tickets => "ico_rankball",
+            StarReward.Tickets => "ico_ticket",
             _ => null,
         };
         return name is null ? null : KOV.SPR_MANAGER.GetSprite(SPRITE_PACK.eSP_Q7_CTRL_A, lit ? name : $"{name}_dis");

@@ -5,13 +5,20 @@ public abstract class CardTile : Component
 {
     private const int TopGrade = 8;
 
+    /// <summary>Three digits shrink to fit the plate.</summary>
+    private const float ThreeDigitScale = 0.8f;
+
     /// <summary>One for each grade from 1; the last belongs to the top grade.</summary>
     public SceneObject[] m_ObjCardFXList = [], m_ObjCoverList = [];
 
     public RawImage? m_RImgPhoto;
     public Image? m_ImgGradeBG;
     public Image? m_ImgLevel;
-    public Image? m_ImgOverallBG, m_ImgOverallHunds, m_ImgOverallTens, m_ImgOverallUnits;
+    public Image? m_ImgOverallBG;
+
+    /// <summary>They stand in a node of their own.</summary>
+    public Image? m_ImgOverallHunds, m_ImgOverallTens, m_ImgOverallUnits;
+
     public Text? m_TextPlayerName;
 
     public void SetActive(bool bActive) => Owner.SetActive(bActive);
@@ -39,6 +46,7 @@ public abstract class CardTile : Component
     protected void ShowOverall(int overall)
     {
         m_ImgOverallHunds?.Owner.SetActive(overall > 99);
+        m_ImgOverallHunds?.Owner.Parent?.Transform.LocalScale = new(overall > 99 ? ThreeDigitScale : 1);
         m_ImgOverallHunds?.Sprite = Digit(overall / 100);
         m_ImgOverallTens?.Sprite = Digit(overall / 10);
         m_ImgOverallUnits?.Sprite = Digit(overall);

@@ -26,7 +26,7 @@ public sealed class ButtonMoneyData : Component
     public void SetTicketStyle(long count)
     {
         bool payable = GameUtil.CheckTicket(count);
-        Show(payable, count, Icon(SHOP_SELL_TYPE.E_RANKBALL, payable));
+        Show(payable, count, KOV.SPR_MANAGER.GetSprite(SPRITE_PACK.eSP_Q7_CTRL_A, payable ? "ico_ticket" : "ico_ticket_dis"));
     }
 
     /// <summary>Can be tapped even when money is short, so that the screen can say so; only the icon is grey then.</summary>

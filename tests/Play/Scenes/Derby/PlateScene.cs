@@ -6,7 +6,7 @@ namespace Longball.Play;
 /// A scene that goes straight into a derby on the local server; it sends the requests of the menus itself. With the argument
 /// <c>left</c> the batter is left-handed.
 /// </summary>
-internal abstract class PlateScene : PlayScene, PacketInterface
+internal abstract class PlateScene : TourScene, PacketInterface
 {
     private bool _started;
 

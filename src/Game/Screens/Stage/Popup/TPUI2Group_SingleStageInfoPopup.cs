@@ -75,6 +75,7 @@ public sealed partial class TPUI2Group_SingleStageInfoPopup : TPUI2Group
     {
         KOV.BOOSTER.ClearBoosterItemDataList();
         m_TitleText.Value = StageGoals.Title;
+        m_AreaText.Value = Tour.NameOf(Single.m_SelectLevel);
         if (Single is { m_SelectStage: { } stage, m_SelectTeam: { } team })
         {
             ShowOpponent(stage);

@@ -6,11 +6,15 @@ public sealed class TPU2_DetailViewMiniPopupStat : TPUIObject
     /// <summary>The tables list the pitches right after the focus, as the gauges do.</summary>
     private const int FirstStat = (int)NMPLAYER_STAT.E_MENTAL;
 
+    /// <summary>In the order of <see cref="PITCHER_HAND"/>.</summary>
+    private static readonly uint[] DeliveryTexts = [1100161, 1100157, 1100159, 1100162, 1100158, 1100160];
+
     private readonly StatGauge[] m_PitcherStatGauge = [.. Enumerable.Range(0, 9).Select(_ => new StatGauge())];
     private readonly TalentPlace[] m_Places = new TalentPlace[Talent.Slots];
     private readonly TPU2_PotentialGroupMiniView_Popup m_PotentialDetail = new();
     private Text m_Overall = null!;
     private Image m_PitcherHand = null!;
+    private Text m_Delivery = null!;
 
     public BTC_TYPE2 BackButton =>
         m_PotentialDetail.GetActive() ? BTC_TYPE2.eBTC_POTENTIAL_MINI_CLOSE : BTC_TYPE2.eBTC_STAGE_PLAYER_DETAIL_POPUP_CLOSE;
@@ -55,6 +59,7 @@ public sealed class TPU2_DetailViewMiniPopupStat : TPUIObject
     {
         Bind(out m_Overall, "StatGroup/Text_Overall");
         Bind(out m_PitcherHand, "StatGroup/ThrowPosition/Ico");
+        Bind(out m_Delivery, "StatGroup/ThrowPosition/Text");
         m_PotentialDetail.SetUIObject(Find<SceneObject>("TPU_PotentialGroupMiniView_Popup"));
         foreach ((int index, StatGauge gauge) in m_PitcherStatGauge.Index())
         {
@@ -75,6 +80,7 @@ public sealed class TPU2_DetailViewMiniPopupStat : TPUIObject
     {
         m_Overall.Value = $"{overall}";
         m_PitcherHand.Sprite = GameUtil.GetPitcherHandSprite(card);
+        m_Delivery.Value = SI2StringTBL.GetString(DeliveryTexts.ElementAtOrDefault((int)card.GetPitcherHand()));
         m_PotentialDetail.FillData(card);
         CloseTalents();
         foreach ((int slot, TalentPlace place) in m_Places.Index())

@@ -1,0 +1,37 @@
+namespace Longball.Game.Screens.Team;
+
+/// <summary>A pitcher's numbers as a list. The layout sets the rows, in the order of the pitches.</summary>
+public sealed class PitcherStatGroup : Component
+{
+    public Image[] m_StatIcon = [];
+    public Text[] m_StatTitle = [];
+    public Text[] m_StatValue = [];
+
+    /// <summary>For nine rows: the focus, then the pitches. Any card but a pitcher's changes nothing.</summary>
+    public void FillDataFullStat(PlayerCard pCard)
+    {
+        if (pCard.m_DefensePosition != DEF_POSITION.ePDP_PITCHER)
+        {
+            return;
+        }
+
+        foreach ((int row, Text label) in m_StatValue.Index())
+        {
+            int value = row == 0 ? pCard.GetStat_PureDP(NMPLAYER_STAT.E_MENTAL) : pCard.GetPitchingBasicStat((PLAYER_PITCH)(row - 1));
+            label.Value = $"{value}";
+            label.Color = GameUtil.GetStatColor(value);
+        }
+    }
+
+    /// <summary>For eight rows. The pitches that he does not throw are greyed.</summary>
+    public void FillPitchingStat(PlayerCard pCard)
+    {
+        foreach ((int row, Text label) in m_StatValue.Index())
+        {
+            int value = pCard.GetPitchingBasicStat((PLAYER_PITCH)row);
+            label.Value = value > 0 ? $"{value}" : "-";
+            label.Color = GameUtil.GetStatColor(value);
+            m_StatIcon[row].Color = m_StatTitle[row].Color = value > 0 ? Color.White : label.Color;
+        }
+    }
+}

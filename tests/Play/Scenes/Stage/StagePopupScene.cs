@@ -1,0 +1,161 @@
+using Control = Longball.Game.Ui.BTC_TYPE2;
+
+namespace Longball.Play;
+
+/// <summary>The popup before a stage: its looks, buying boosters, and every way in which a request can fail.</summary>
+internal sealed class StagePopupScene : PlayScene, PacketInterface
+{
+    private const int Focus = (int)enumBoosterItemID.focus_up;
+
+    private int _starts;
+
+    private static SD_GAME_ACCOUNT_INFO Account => KOV.ACCOUNT.m_AccountInfo;
+
+    void PacketInterface.OnConnectionEvent(ORTCPEventType eventType) { }
+
+    void PacketInterface.OnProcessPacket(PACKET_TYPE type) => _starts += type == PACKET_TYPE.A_VXROAD_GAME_START ? 1 : 0;
+
+    protected override void Run()
+    {
+        StartGame();
+        SignIn();
+        CreateTeam();
+        UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
+
+        Open(1, 1);
+        Shot("stage-popup");
+        BuyBoosters();
+        RunOutOfTickets();
+
+        KOV.SINGLE.UpdateUnitData(new SINGLE_MAP_UNIT_DATA { StageUID = 8007, btStar1 = 1, btStar3 = 1 });
+        Open(8, 7);
+        string[] achieved = [.. "0123S".Where(row => Shows($"Condition{row}/1")).Select(row => $"{row}")];
+        Check("the first clear and stars 1 and 3 are marked", achieved is ["0", "1", "3"]);
+        BeRefused();
+        Scout();
+
+        foreach (SI_LANGUAGE_TYPE language in (SI_LANGUAGE_TYPE[])[SI_LANGUAGE_TYPE.E_ESP, SI_LANGUAGE_TYPE.E_JP])
+        {
+            GAME_OPTION_MANAGER.LANGUAGE_TYPE = language;
+            Open(10, 10);
+            Shot($"stage-popup-{Fonts.Language}");
+            Tap("BtnInfo");
+            Seconds(0.3f);
+            Shot($"stage-popup-scouting-{Fonts.Language}");
+        }
+    }
+
+    private static bool Shows(string path) => World.FindAll(path).Any();
+
+    private static string TextAt(string path) => World.Find(path)!.Get<Text>()!.Value;
+
+    private void Open(int level, int stage)
+    {
+        UI.DestroyUIGroup(TPUI2_GROUP.eT2G_SINGLE_STAGE_INFO_POPUP);
+        (KOV.SINGLE.m_SelectLevel, KOV.SINGLE.m_iSelectStage) = (level, stage);
+        KOV.SINGLE.FindStageData();
+        UI.FindAndAddUIGroupAndSetCurrent(TPUI2_GROUP.eT2G_SINGLE_STAGE_INFO_POPUP);
+        UntilScreen(TPUI2_GROUP.eT2G_SINGLE_STAGE_INFO_POPUP);
+    }
+
+    private void BuyBoosters()
+    {
+        int stock = KOV.BOOSTER.FindUseItem(Focus)!.nItemCnt;
+        KOV.BOOSTER.UpdateUseItemData(Focus, 0);
+        Open(1, 1);
+        Tap(Control.eBTC_BOOSTER_ITEM_CLICK, 3);
+        Check("a booster that has run out is offered, not switched on", Shows("BuyBooster") && !Shows("Booster3/1"));
+        Seconds(0.3f);
+        Tap(Control.eBTC_BOOSTER_ITEM_BUY_CHANGE, 2);
+        Shot("stage-popup-buy");
+
+        uint gems = Account.CASH;
+        SISHOP_ITEM offer = KOV.TBL.Get<SI2ShopTBL>().GetItem(51006)!;
+        Account.CASH = offer.m_Price - 1;
+        Tap(Control.eBTC_BOOSTER_ITEM_BUY);
+        Answer(SI2StringTBL.GetString(1100104));
+
+        Account.CASH = offer.m_Price;
+        NetworkClient.Intercept = _ => { };
+        Tap(Control.eBTC_BOOSTER_ITEM_BUY);
+        Seconds(1.7f);
+        Check("there is no way out of a purchase", UI.IsLocked && !Shows("InBox/BtnCancel"));
+        Shot("stage-popup-buying");
+        Seconds(0.5f);
+        NetworkClient.Deliver(new A_BOOSTER_ITEM_BUY(2, default), KOV.BOOSTER.ANS_BOOSTER_ITEM_BUY);
+        NetworkClient.Intercept = null;
+        Answer(Fmt.Format(SI2StringTBL.GetString(2200022), 2));
+        Check("a refused purchase can be closed", Shows("InBox/BtnCancel"));
+
+        Tap(Control.eBTC_BOOSTER_ITEM_BUY);
+        Until("the purchase", () => !Shows("BuyBooster"), ServerPatience);
+        Check("it is paid", Account.CASH == gems - offer.m_Price && !UI.IsLocked);
+        Check("the server's stock shows", TextAt("Booster3/0/Booster/Text") == $"{stock + offer.m_ItemCount}");
+    }
+
+    /// <summary>The tickets are spent behind the popup's back, as from another computer.</summary>
+    private void RunOutOfTickets()
+    {
+        uint tickets = Account.PLAY_TICKET;
+        KOV.NET_CLIENT.SetPacketInterface(this);
+        for (int game = 0; game < tickets; game++)
+        {
+            NetworkClient.Send(new R_VXROAD_GAME_START(1, 1, 1001));
+        }
+
+        Until("the tickets to go", () => _starts == tickets, ServerPatience);
+        KOV.NET_CLIENT.SetPacketInterface((HPlayManager)KOV.TPLAY_MANAGER);
+        Tap(Control.eBTC_SINGLE_PLAY_CURR_LEVEL);
+        Answer("NEED STAMINA!!");
+
+        Account.PLAY_TICKET = 0;
+        Tap(Control.eBTC_SINGLE_PLAY_CURR_LEVEL);
+        Check("without a ticket nothing is asked", !UI.IsLocked && !MessageBox.GetActive() && Shows("TicketHint"));
+        Shot("stage-popup-no-tickets");
+        Account.PLAY_TICKET = 1;
+        Frames();
+        Check("a new ticket wakes the button", ControlFor(Control.eBTC_SINGLE_PLAY_CURR_LEVEL)!.Get<Button>()!.Interactable);
+    }
+
+    private void BeRefused()
+    {
+        Tap(Control.eBTC_BOOSTER_ITEM_CLICK, 1);
+        Tap(Control.eBTC_SINGLE_PLAY_CURR_LEVEL);
+        Answer("VXROEAD, START ERROR");
+        Check("the booster stays on but is not reserved", Shows("Booster1/1") && KOV.BOOSTER.GetReservedBoosterItem(0) < 0);
+        Shot("stage-popup-played");
+
+        NetworkClient.Intercept = _ => { };
+        Tap(Control.eBTC_SINGLE_PLAY_CURR_LEVEL);
+        Check("input waits for the answer", UI.IsLocked);
+        Seconds(TPUI2Group_SingleStageInfoPopup.Patience);
+        NetworkClient.Intercept = null;
+        Answer(KOV.SYS_STRING.GetString(20017));
+    }
+
+    private void Scout()
+    {
+        uint talent = KOV.TBL.Get<SI2LatentTBL>().GetSkillList(SKILL_INVOCATION_TYPE.E_PITCHER)[0].m_Index;
+        KOV.SINGLE.m_SelectStage!.m_pPitcher!.SetSkill_ID(0, talent);
+        Tap("BtnInfo");
+        Seconds(0.3f);
+        Shot("stage-popup-scouting");
+        Tap(Control.eBTC_POTENTIAL_MINI_OPEN);
+        Shot("stage-popup-talents");
+        Check("the talent is named", Shows("InBox/PotentialSlot0") && !Shows("InBox/PotentialSlot1"));
+        Press(Keys.Escape);
+        Check("Escape closes the note first", Shows("PitcherStatGroup") && !Shows("InBox/PotentialSlot0"));
+        Press(Keys.Escape);
+        Check("and then the report", !Shows("PitcherStatGroup") && Shows("BtnPlay"));
+    }
+
+    private void Answer(string message)
+    {
+        Until("the message box", MessageBox.GetActive, ServerPatience);
+        Check($"it says '{message}', not '{MessageBox.Message}'", MessageBox.Message == message);
+        Seconds(0.3f);
+        Tap(Control.eBTC_POPUP_OK);
+        Seconds(0.3f);
+        Check("input is free again", !UI.IsLocked);
+    }
+}

@@ -1,0 +1,124 @@
+using Control = Longball.Game.Ui.BTC_TYPE2;
+using State = Longball.Game.Match.TMATCHPLAYER_STATE;
+
+namespace Longball.Play;
+
+/// <summary>
+/// From the map through the popup, a game and its result back to the map, three times: lost, won with boosters, and won again.
+/// A language, such as E_ESP, may follow the scene's name.
+/// </summary>
+internal sealed class StageResultScene : PlateScene
+{
+    private static readonly string[] PaidTexts =
+    [
+        "Clear1/RewardGroup/Text", "Clear2/RewardGroup/Text", "Clear3/RewardGroup/Text", "SuperReward/Box/RewardGroup/Text",
+    ];
+
+    private static SD_GAME_ACCOUNT_INFO Account => KOV.ACCOUNT.m_AccountInfo;
+
+    private static int GemsShown => PaidTexts.Sum(path => World.Find(path) is { } label ? Fmt.Int(label.Get<Text>()!.Value) : 0);
+
+    private static int[] Stocks => [.. Enumerable.Range((int)enumBoosterItemID.power_up, 3).Select(id => KOV.BOOSTER.FindUseItem(id)!.nItemCnt)];
+
+    protected override void Run()
+    {
+        StartTour();
+        if (Arguments is [var language])
+        {
+            GAME_OPTION_MANAGER.LANGUAGE_TYPE = Enum.Parse<SI_LANGUAGE_TYPE>(language);
+        }
+
+        int plainPower = Lose();
+        WinWithBoosters(plainPower);
+        WinAgain();
+    }
+
+    private static bool Shows(string path) => World.Find(path) is not null;
+
+    private int Lose()
+    {
+        int[] stocks = Stocks;
+        OpenStage(1, 1);
+        Shot("result-0-popup");
+        int power = Start();
+        Check("it cost a ticket and no booster", Account.PLAY_TICKET == SD_GAME_ACCOUNT_INFO.FullTickets - 1 && Stocks.SequenceEqual(stocks));
+
+        Finish(aimOff: 0.3f);
+        Seconds(2.5f);
+        Shot("result-1-lost");
+        Check("the banner says so", Shows("TitleBanner/Failed") && !Shows("TitleBanner/Success") && !Shows("FX_Confetti"));
+        Check("nothing is lit", !Shows("DecoGroup_Ena") && !Shows("SuperReward") && !MessageBox.GetActive());
+        Check("to the losing tune", SoundManager.Instance.CURRENT_BGM == AUDIO_CLIP.eff_result_lose);
+        Press(Keys.Escape);
+        UntilMap();
+        Check("the next stage stays shut", ControlFor(Control.eBTC_SINGLE_SELECT_CURR_STAGE, 2) is null);
+        return power;
+    }
+
+    private void WinWithBoosters(int plainPower)
+    {
+        (uint gems, int[] stocks) = (Account.CASH, Stocks);
+        OpenStage(1, 1);
+        foreach (int booster in (int[])[1, 2, 3, 2])
+        {
+            Tap(Control.eBTC_BOOSTER_ITEM_CLICK, booster);
+        }
+
+        Check("the batter is stronger", Start() > plainPower);
+        Check("power and focus are used up", Stocks.SequenceEqual([stocks[0] - 1, stocks[1], stocks[2] - 1]));
+
+        Finish(aimOff: 0);
+        foreach (int moment in (int[])[0, 1, 2, 3])
+        {
+            Seconds(moment < 3 ? 0.6f : 2);
+            Shot($"result-2-won-{moment}");
+        }
+
+        Check("all is lit", Shows("TitleBanner/Success") && Shows("SuperReward") && !Shows("DecoGroup_Dis"));
+        Check("the gems shown are the gems paid", GemsShown > 0 && GemsShown == Account.CASH - gems);
+        Check("to the winning tune", SoundManager.Instance.CURRENT_BGM == AUDIO_CLIP.eff_result_win);
+        Tap(Control.eBTC_HDERBY_SINGLE_GAMEEND_CONFIRM);
+        UntilMap();
+        Check("the next stage is open", ControlFor(Control.eBTC_SINGLE_SELECT_CURR_STAGE, 2) is not null);
+    }
+
+    private void WinAgain()
+    {
+        int[] stocks = Stocks;
+        OpenStage(1, 1);
+        Shot("result-3-popup");
+        Check("the popup knows", Shows("ConditionS/1") && !Shows("Booster1/1"));
+        Start();
+        Check("boosters last one game", Stocks.SequenceEqual(stocks) && KOV.BOOSTER.m_UseItemList_For_Play.All(id => id < 0));
+
+        Finish(aimOff: 0);
+        Seconds(2.5f);
+        Shot("result-4-again");
+        Check("stars pay only once", Shows("TitleBanner/Success") && !Shows("SuperReward") && GemsShown == 0);
+        Tap(Control.eBTC_HDERBY_SINGLE_GAMEEND_CONFIRM);
+        UntilMap();
+    }
+
+    /// <summary>Answers the batter's power at the first pitch.</summary>
+    private int Start()
+    {
+        Tap(Control.eBTC_SINGLE_PLAY_CURR_LEVEL);
+        Until("the game", () => UI.CURR_UI?.UI_GROUP == TPUI2_GROUP.eT2G_HDERBY_INGAME, ServerPatience);
+        Check("the popup is gone", UI.FindUI<TPUI2Group_SingleStageInfoPopup>() is null);
+        Until("the count-in", () => Now is State.eTPS_QRZ7_HDERBY_TUTORIAL_START or State.eTPS_QRZ7_HDERBY_BATTING_READY);
+        BatUntil("the first pitch", () => Now == State.eTPS_QRZ7_HDERBY_THROW_START);
+        return Match.TPLAY_INFO!.ATTACK_TEAM.CURR_DERBY_BATTER!.PLAYER_CARD.GetStat(NMPLAYER_STAT.E_POWER);
+    }
+
+    private void Finish(float aimOff)
+    {
+        Batter.Offset = new Vector2(0, aimOff);
+        BatUntil("the result", () => Now == State.eTPS_QRZ7_VEXIL_SINGLE_GAME_END, limit: 600);
+    }
+
+    private void UntilMap()
+    {
+        Until("the map", () => IsMapShowing && !UI.IsLocked, ServerPatience);
+        Seconds(3);
+    }
+}
