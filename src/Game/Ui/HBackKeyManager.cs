@@ -19,7 +19,7 @@ public sealed class HBackKeyManager
             button = button == BTC_TYPE2.eBTC_NONE ? screen.BackButton : button;
             if (button != BTC_TYPE2.eBTC_NONE)
             {
-                KOV.UI_MANAGER.OnClick(button);
+                KOV.TPLAY_MANAGER.OnClick(button);
             }
         }
     }

@@ -1,6 +1,6 @@
 namespace Longball.Game.Ui;
 
-/// <summary>Throws its children up from its two lower corners when shown, then lets them flutter down through it for ever.</summary>
+/// <summary>When shown, throws its children up from its lower corners and then lets them flutter down for ever.</summary>
 public sealed class Confetti : Component
 {
     /// <summary>The share of its throw that a scrap loses in a second, as a rate.</summary>

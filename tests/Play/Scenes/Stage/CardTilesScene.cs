@@ -23,6 +23,7 @@ internal sealed class CardTilesScene : GameScene
             FullTile(Place(page, "CardTile", place).Get<PlayerCardItem>()!, card);
         }
 
+        Frames();
         Shot("card-tiles");
         ListPitches(page, card);
     }
@@ -68,7 +69,9 @@ internal sealed class CardTilesScene : GameScene
             [.. Enumerable.Range(0, count).Select(_ => Place(page, piece, default).Get<T>()!)];
 
         PitcherStatGroup list = page.Add<PitcherStatGroup>();
-        (list.m_StatIcon, list.m_StatTitle, list.m_StatValue) = (Rows<Image>("Icon", 8), Rows<Text>("Label", 8), Rows<Text>("Label", 8));
+        list.m_StatIcon = Rows<Image>("Icon", 8);
+        list.m_StatTitle = Rows<Text>("Label", 8);
+        list.m_StatValue = Rows<Text>("Label", 8);
         list.FillPitchingStat(card);
         int lacking = Array.FindIndex(list.m_StatValue, label => label.Value == "-");
         Check("a pitch he lacks is greyed", lacking > 0 && list.m_StatTitle[lacking].Color == Color.Hex(0x808080));
@@ -76,6 +79,6 @@ internal sealed class CardTilesScene : GameScene
 
         list.m_StatValue = Rows<Text>("Label", 9);
         list.FillDataFullStat(card);
-        Check("the full list begins with the focus", list.m_StatValue[1].Value == fastball && list.m_StatValue[lacking + 1].Value == "0");
+        Check("the focus comes first", list.m_StatValue[1].Value == fastball && list.m_StatValue[lacking + 1].Value == "0");
     }
 }

@@ -18,7 +18,8 @@ internal sealed class StageResultScene : PlateScene
 
     private static int GemsShown => PaidTexts.Sum(path => World.Find(path) is { } label ? Fmt.Int(label.Get<Text>()!.Value) : 0);
 
-    private static int[] Stocks => [.. Enumerable.Range((int)enumBoosterItemID.power_up, 3).Select(id => KOV.BOOSTER.FindUseItem(id)!.nItemCnt)];
+    private static int[] Stocks =>
+        [.. Enumerable.Range((int)enumBoosterItemID.power_up, 3).Select(id => KOV.BOOSTER.FindUseItem(id)!.nItemCnt)];
 
     protected override void Run()
     {
@@ -41,7 +42,8 @@ internal sealed class StageResultScene : PlateScene
         OpenStage(1, 1);
         Shot("result-0-popup");
         int power = Start();
-        Check("it cost a ticket and no booster", Account.PLAY_TICKET == SD_GAME_ACCOUNT_INFO.FullTickets - 1 && Stocks.SequenceEqual(stocks));
+        Check("it cost a ticket", Account.PLAY_TICKET == SD_GAME_ACCOUNT_INFO.FullTickets - 1);
+        Check("and no booster", Stocks.SequenceEqual(stocks));
 
         Finish(aimOff: 0.3f);
         Seconds(2.5f);

@@ -58,7 +58,8 @@ public sealed partial class TPUI2Group_SingleStageInfoPopup
         }
         else if (!GameUtil.CheckMoney(offer.m_MoneyType, offer.m_Price))
         {
-            MessageBox.ShowPopup(SI2StringTBL.GetString(offer.m_MoneyType == SHOP_SELL_TYPE.E_RUBY ? NeedRubiesText : NeedGemsText));
+            uint text = offer.m_MoneyType == SHOP_SELL_TYPE.E_RUBY ? NeedRubiesText : NeedGemsText;
+            MessageBox.ShowPopup(SI2StringTBL.GetString(text));
         }
         else
         {

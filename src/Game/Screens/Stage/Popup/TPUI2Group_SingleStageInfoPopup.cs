@@ -1,6 +1,6 @@
 namespace Longball.Game.Screens.Stage;
 
-/// <summary>What a stage asks and gives, the boosters to take along, and the button that starts it. It opens over the map.</summary>
+/// <summary>Over the map: what a stage asks and gives, the boosters to take along, and the start button.</summary>
 [Screen(TPUI2_GROUP.eT2G_SINGLE_STAGE_INFO_POPUP, "_NR/UI/Prefabs/UIGroup/UIGroup_StageInfo_SIngle_new", UiLayer.Upper)]
 public sealed partial class TPUI2Group_SingleStageInfoPopup : TPUI2Group
 {

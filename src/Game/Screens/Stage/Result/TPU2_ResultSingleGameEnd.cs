@@ -1,6 +1,6 @@
 namespace Longball.Game.Screens.Stage;
 
-/// <summary>Closes a stage game: cleared or not, the goals that are met and what they paid this time. The derby screen owns it.</summary>
+/// <summary>The derby screen's last panel of a stage: cleared or not, the goals met, and what they paid this time.</summary>
 public sealed class TPU2_ResultSingleGameEnd : TPUIObject
 {
     /// <summary>The music follows what was won in this game, not the banner.</summary>

@@ -17,7 +17,9 @@ public sealed class PitcherStatGroup : Component
 
         foreach ((int row, Text label) in m_StatValue.Index())
         {
-            int value = row == 0 ? pCard.GetStat_PureDP(NMPLAYER_STAT.E_MENTAL) : pCard.GetPitchingBasicStat((PLAYER_PITCH)(row - 1));
+            int value = row == 0
+                ? pCard.GetStat_PureDP(NMPLAYER_STAT.E_MENTAL)
+                : pCard.GetPitchingBasicStat((PLAYER_PITCH)(row - 1));
             label.Value = $"{value}";
             label.Color = GameUtil.GetStatColor(value);
         }

@@ -46,7 +46,9 @@ public sealed class TPU2_DetailViewMiniPopupStat : TPUIObject
         ShowCard(pCard, pCard.GetOverAll());
         foreach ((int index, StatGauge gauge) in m_PitcherStatGauge.Index())
         {
-            int value = index == 0 ? pCard.GetStat(NMPLAYER_STAT.E_MENTAL) : pCard.GetPitchingBasicStat((PLAYER_PITCH)(index - 1));
+            int value = index == 0
+                ? pCard.GetStat(NMPLAYER_STAT.E_MENTAL)
+                : pCard.GetPitchingBasicStat((PLAYER_PITCH)(index - 1));
             gauge.Show(value, GameUtil.GetStatColor(value, growth.m_EnchantData[FirstStat + index]));
         }
     }

@@ -1,0 +1,15 @@
+namespace Longball.Game.Tests;
+
+public sealed class StatGaugeTests
+{
+    [Theory]
+    [InlineData(0, 160, 28)]
+    [InlineData(40, 160, 28)]
+    [InlineData(41, 162, 28)]
+    [InlineData(71, 225, 32)]
+    [InlineData(90, 266, 36)]
+    [InlineData(95, 276, 38)]
+    [InlineData(200, 372, 38)]
+    public void TheBarAndItsNumberGrowWithTheStat(int stat, int height, int fontSize) =>
+        Assert.Equal((height, fontSize), (StatGauge.GetStatGaugeWidth(stat), StatGauge.GetFontSizeByStat(stat)));
+}
