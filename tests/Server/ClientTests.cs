@@ -63,6 +63,76 @@ public sealed class ClientTests : ServerTest, PacketInterface
         Until(() => Info.m_bServerLogin);
     }
 
+    [Fact]
+    public void TheBoardsOpenByThemselvesOnlyAtTheFirstLoginOfADay()
+    {
+        FoundTeam();
+        KOV.DB_MANAGER.UpdateLocalSaveData(LOCAL_SAVE_DATA_TYPE.E_SHOW_ATTENDANCE_POPUP, 1);
+        Info.m_iLastAttendaceDay = 0;
+        LogInAgain();
+        Assert.True(Info.m_attendancePopupActivated);
+        Time.Pass(days: 1);
+        LogInAgain();
+        Assert.False(Info.m_attendancePopupActivated);
+    }
+
+    [Fact]
+    public void ARefusedKeyExchangeSaysSo()
+    {
+        Deliver(new NET_CONNECT_RESULT(1, false));
+        Assert.Equal(POPUP_CASE2.ePC_NOT_CONNECT_SERVER, Popup);
+    }
+
+    [Theory]
+    [InlineData("0", false)]
+    [InlineData("player1", true)]
+    public void AStoredGuestLogsInOnlyWithARealName(string name, bool logsIn)
+    {
+        List<object> sent = [];
+        NetworkClient.Intercept = sent.Add;
+        Store(GAME_ACCOUNT_TYPE.ACCOUNT_GUEST, name);
+        m_Client.m_eServerType = ESERVER_TYPE.eST_MAIN_2_GAME_CHANNEL;
+        Deliver(new NET_CONNECT_RESULT(1, true));
+        Assert.Equal(logsIn, sent is [R_GAMEACCOUNT_LOGIN_THIRD_PARTY]);
+    }
+
+    [Fact]
+    public void AnUnknownLinkedAccountDoesNotCostTheGuestHisKey()
+    {
+        Store(GAME_ACCOUNT_TYPE.ACCOUNT_GUEST, "guest");
+        Store(GAME_ACCOUNT_TYPE.ACCOUNT_GOOGLE, "linked");
+        Info.m_AccountType = GAME_ACCOUNT_TYPE.ACCOUNT_GOOGLE;
+        Deliver(new A_GAMEACCOUNT_LOGIN_THIRD_PARTY { Result = 1 });
+        Assert.False(KOV.ACCOUNT.LoadAccountByType(GAME_ACCOUNT_TYPE.ACCOUNT_GOOGLE));
+        Assert.True(KOV.ACCOUNT.LoadAccountByType(GAME_ACCOUNT_TYPE.ACCOUNT_GUEST));
+    }
+
+    [Fact]
+    public void AnAcceptedKeyReplacesTheStoredOne()
+    {
+        Store(GAME_ACCOUNT_TYPE.ACCOUNT_GUEST, "player1");
+        var key = Guid.NewGuid();
+        (Info.m_AccountName, Info.m_UniqueKey) = ("player1", key);
+        Deliver(new A_GAMEACCOUNT_LOGIN_THIRD_PARTY { Result = 3 });
+        KOV.ACCOUNT.Clear();
+        KOV.ACCOUNT.LoadAccount(GAME_ACCOUNT_TYPE.ACCOUNT_GUEST);
+        Assert.Equal(key, Info.m_UniqueKey);
+    }
+
+    [Fact]
+    public void TheAttendanceNoticeIsTakenBeforeAnyLogin()
+    {
+        Deliver(new N_CHECK_ATTENDANCE(3, 50, 2, 500));
+        Assert.Equal((3, 500), (m_Client.PLAYCHECK_INFO.m_AttendanceCount, m_Client.PLAYCHECK_INFO.m_AttendanceItemCount));
+    }
+
+    [Fact]
+    public void AServersWordsCannotOpenATag()
+    {
+        Deliver(new A_MAIL_LIST(0, 1, 1, [new() { Uid = 1, Title = "<size=400>Gift" }]));
+        Assert.Equal("‹size=400>Gift", KOV.MAIL.GetMailDataAll().Single().szTitle);
+    }
+
     [Theory]
     [InlineData(45, 6, 45, 3)]
     [InlineData(40, 27, 0, 2)]
@@ -76,8 +146,7 @@ public sealed class ClientTests : ServerTest, PacketInterface
             byte page = asked.Dequeue();
             MailBlock[] mails = [.. Enumerable.Range(1, total).Skip((page - 1) * 20).Take(20)
                 .Select(uid => new MailBlock { Uid = uid, Type = type })];
-            NetworkClient.Deliver(
-                new A_MAIL_LIST(0, page, total, mails), () => m_Client.OnProcessPacket(PACKET_TYPE.A_MAIL_LIST));
+            Deliver(new A_MAIL_LIST(0, page, total, mails));
         }
 
         Assert.Equal((kept, 0), (KOV.MAIL.GetMailDataCount(), asked.Count));
@@ -90,6 +159,16 @@ public sealed class ClientTests : ServerTest, PacketInterface
             [new() { Uid = 50, TableId = 9, Training = [] }, new() { Uid = 51, TableId = 24000002, Training = [] }];
         m_Client._ANS_PACKAGE_DATA(new([], items));
         Assert.Equal((false, true), (KOV.ITEM_MANAGER.GetItem(50) is not null, KOV.ITEM_MANAGER.GetItem(51) is not null));
+    }
+
+    [Theory]
+    [InlineData(4)]
+    [InlineData(6)]
+    public void AnItemKeepsItsFirstFourTrainingSteps(int steps)
+    {
+        TrainingBlock[] training = [.. Enumerable.Range(1, steps).Select(step => new TrainingBlock(1, (byte)step))];
+        m_Client._ANS_PACKAGE_DATA(new([], [new() { Uid = 51, TableId = 24000002, Training = training }]));
+        Assert.Equal([1, 2, 3, 4], KOV.ITEM_MANAGER.GetItem(51)!.m_BaseInfo.m_TrainingValue);
     }
 
     public override void Dispose()
@@ -114,14 +193,35 @@ public sealed class ClientTests : ServerTest, PacketInterface
         _ => (Action)(() => Log.Error($"Nobody takes {type}.")),
     })();
 
-    private static int AceOverall() => (int)KOV.PLAYERCARD_MANAGER.ACE_PLAYERCARD!.CalcBatterOverall();
+    private static int AceOverall() => KOV.PLAYERCARD_MANAGER.ACE_PLAYERCARD!.CalcBatterOverall();
 
-    private void FoundTeam()
+    private static void Store(GAME_ACCOUNT_TYPE kind, string name) => KOV.DB_MANAGER.InsertGameAccountInfo2(
+        new SD_GAME_ACCOUNT_INFO { m_AccountType = kind, m_AccountName = name, m_UniqueKey = Guid.NewGuid() });
+
+    private void Deliver<T>(T answer) where T : struct =>
+        NetworkClient.Deliver(answer, () => m_Client.OnProcessPacket(PacketInfo.Of(typeof(T)).Type));
+
+    private void EnterGameChannel()
     {
         Assert.True(m_Client.Connect());
         Until(() => Info.m_bServerLogin);
         m_Client.REQ_CHANNEL_INFO();
         Until(() => m_Client.m_eServerType == ESERVER_TYPE.eST_GAME_CHANNEL);
+    }
+
+    private void LogInAgain()
+    {
+        m_Client.ForceDisConnect();
+        m_Client.m_eServerType = ESERVER_TYPE.eST_MAIN_SERVER;
+        KOV.ForgetAccount(true);
+        KOV.DERBY_MANAGER.HRDERBY_REMAIN_TIME = 0;
+        EnterGameChannel();
+        Until(() => KOV.DERBY_MANAGER.HRDERBY_REMAIN_TIME > 0);
+    }
+
+    private void FoundTeam()
+    {
+        EnterGameChannel();
         m_Client.REQ_GAMEACCOUNT_UNIQUEKEY_CREATE();
         Until(() => Info.m_MarketReview != 0);
 

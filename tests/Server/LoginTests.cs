@@ -66,6 +66,24 @@ public class LoginTests : ServerTest
     }
 
     [Fact]
+    public void ListsOfOtherPlayersAreShownOnlyAfterALogin()
+    {
+        (Player player, Player stranger) = (NewTeam(), Visitor());
+        object[] requests =
+        [
+            new R_VXROAD_RANK_LIST(), new R_VSPLAY_RANK_LIST(), new R_VEXIL_OCCUPY_INFO(1), new R_VEXIL_STAGE_RANKING(1002),
+            new R_USER_PROFILE_2(1),
+        ];
+        static int ResultOf(Player who, object request)
+        {
+            who.Send(request);
+            return Assert.NotNull(who.NextFrame()).Payload[0];
+        }
+
+        Assert.All(requests, request => Assert.Equal((0, 100), (ResultOf(player, request), ResultOf(stranger, request))));
+    }
+
+    [Fact]
     public void ATeamNeedsAGoodNameAndLookAndIsFoundedOnce()
     {
         Player first = NewTeam();

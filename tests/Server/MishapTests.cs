@@ -60,6 +60,40 @@ public class MishapTests : ServerTest
     }
 
     [Fact]
+    public void AMissingFileIsRestoredInsteadOfEmptyingTheBackup()
+    {
+        Player player = NewTeam();
+        Server.Stop();
+        File.Delete(DatabaseFile);
+        Server.Start();
+        player.Connect();
+        Assert.Equal("Sluggers", player.LogIn().Team.TeamName);
+        Assert.Contains("last good backup", Server.Notice);
+    }
+
+    [Fact]
+    public void RequestsBehindTheEndOfAConnectionAreNotCarriedOut()
+    {
+        Player player = NewTeam();
+        player.SendBytes([.. player.Frames.Encode(new N_FORCE_DISCONNECT()), .. player.Frames.Encode(new R_STAMINA_BUY(8))]);
+        Assert.Null(player.NextFrame());
+        Server.Start();
+        player.Connect();
+        Assert.Equal(100, player.Money.Gems);
+    }
+
+    [Fact]
+    public void AccountsCannotBeOpenedWithoutEnd()
+    {
+        Player player = NewTeam();
+        Sql("WITH RECURSIVE n(i) AS (SELECT 2 UNION ALL SELECT i + 1 FROM n WHERE i < 500) "
+            + "INSERT INTO accounts (state) SELECT '{}' FROM n");
+        byte Offer(string code) => Visitor()
+            .Ask<A_GAMEACCOUNT_UNIQUEKEY_CREATE>(new R_GAMEACCOUNT_UNIQUEKEY_CREATE(new() { PlayerCode = code })).Result;
+        Assert.Equal((101, 1, 0), (Offer("one too many"), Offer("code of Sluggers"), player.LogIn().Result));
+    }
+
+    [Fact]
     public void RandomPayloadsForEveryPacketTypeBreakNoHandler()
     {
         ConcurrentBag<LogEntry> errors = [];

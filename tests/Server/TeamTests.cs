@@ -88,6 +88,9 @@ public class TeamTests : ServerTest
         Assert.Equal((0, 2), (Rename("Comets"), Rename("Meteors")));
         Assert.Equal(2600,
             player.Ask<A_TEAMCARD_CUSTOMIZE_BACK_NUMBER>(new R_TEAMCARD_CUSTOMIZE_BACK_NUMBER(AceUid, 42)).Receipt.Paid.Gold);
+        byte Pose(ushort id) => player.Ask<A_ACECARD_PHOTO_ID_UPDATE>(new R_ACECARD_PHOTO_ID_UPDATE(AceUid, id)).Result;
+        Tables.Get<SI2PlayerLookTBL>().GetBatterPosMotionID(0, out ushort pose);
+        Assert.Equal((100, 0), (Pose(ushort.MaxValue), Pose(pose)));
         (A_GAME_BASEINFO team, A_PLAYERCARD_LIST roster, _) = player.Belongings();
         Assert.Equal(("Comets", "Comets", 42), (team.TeamName, roster.AceLook.PlayerName, roster.AceLook.BackNo));
     }

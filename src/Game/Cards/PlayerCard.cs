@@ -7,7 +7,7 @@ namespace Longball.Game.Cards;
 public sealed partial class PlayerCard : TBAECacheObject
 {
     /// <summary>The table id of the ace, the player whom the user creates.</summary>
-    public const uint AceCardID = 10044;
+    public const uint AceCardID = NM_PLAYER_CARD_BASE.AceId;
 
     private const byte SuperstarGrade = 6;
     private static readonly NM_PLAYER_CARD_BASE NoPlayer = new();

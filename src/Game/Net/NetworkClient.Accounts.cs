@@ -152,7 +152,9 @@ public sealed partial class NetworkClient
         Info.m_UserIndex = (uint)userIndex;
         Info.m_lastLogined = true;
         KOV.ACCOUNT.OpenAccountDB();
-        if (store.IsExistGameAccountInfoByLoginID(Info, Info.m_AccountName))
+
+        // The look-up fills the record it is given, and the stored key may be older than the one just accepted.
+        if (store.IsExistGameAccountInfoByLoginID(new SD_GAME_ACCOUNT_INFO(), Info.m_AccountName))
         {
             store.UpdateGameAccountInfo(Info.m_AccountName, Info);
             store.UpdateGameAccountInfo(Info.m_AccountName, HDBManager.LastLoginColumn, 1);

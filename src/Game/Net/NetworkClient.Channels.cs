@@ -21,8 +21,7 @@ public sealed partial class NetworkClient
         ForceDisConnect();
         if (answer.Message != "")
         {
-            // A server's words are never read for colour tags.
-            Popup.ShowPopup(answer.Message.Replace('<', '‹'), POPUP_CASE2.ePC_NOT_CONNECT_SERVER);
+            Popup.ShowPopup(answer.Message.WithoutTags(), POPUP_CASE2.ePC_NOT_CONNECT_SERVER);
         }
         else if (answer.Result != 0)
         {

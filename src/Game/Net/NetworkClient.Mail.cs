@@ -20,7 +20,7 @@ public sealed partial class NetworkClient
             nMailUID = (uint)block.Uid,
             eMailType = type,
             szTitle = product is null
-                ? block.Title
+                ? block.Title.WithoutTags()
                 : $"[{SI2StringTBL.GetString(NetText.ShopMail)}] {SI2StringTBL.GetString(product.m_NameStringID)} ",
             nItemUID = (uint)block.ItemId,
             nItemCount = (uint)block.ItemCount,
@@ -37,6 +37,7 @@ public sealed partial class NetworkClient
         {
             store.UpdateLocalSaveData(LOCAL_SAVE_DATA_TYPE.E_LAST_ATTENDANCE_DAY, day);
             store.UpdateLocalSaveData(LOCAL_SAVE_DATA_TYPE.E_SHOW_ATTENDANCE_POPUP, 0);
+            Info.m_iLastAttendaceDay = day;
             Info.m_attendancePopupActivated = false;
         }
         else if (store.QueryShowAttendancePopup() is >= 0 and int shown)

@@ -3,7 +3,8 @@ namespace Longball.Game.Net;
 // The one-line requests that screens and managers share. Each answers whether it went out.
 public sealed partial class NetworkClient
 {
-    private const byte MailPageSize = 20;
+    public const byte MailPageSize = 20;
+
     private const byte StaminaSlot = 8;
     private const int LongestCoupon = 20;
 

@@ -3,8 +3,6 @@ namespace Longball.Game.Net;
 // Founding the team, and the three packets that bring all the player has: base information, cards, play information.
 public sealed partial class NetworkClient
 {
-    private const int LastAchievementStepGroup = 99;
-
     /// <summary>The team's table id and name are taken from the account record.</summary>
     public bool _REQ_TEAM_CREATE(
         ushort nation, uint aceCardUID, int aceCardIndex, uint teamItemID, IEnumerable<PlayerCostumeData> looks,
@@ -121,7 +119,7 @@ public sealed partial class NetworkClient
         {
             achievement.m_Category = row.m_Category;
             achievement.m_Condition = row.m_Condition;
-            achievement.IsMainSlot = row.m_GroupID > LastAchievementStepGroup;
+            achievement.IsMainSlot = row.IsMainSlot;
             achievement.IsComplete = block.Count >= block.Goal;
         }
 
@@ -171,11 +169,12 @@ public sealed partial class NetworkClient
         TakeItems(notice);
         Array.ForEach(notice.Slots, TakeSlot);
         Array.ForEach(notice.Achievements, TakeAchievement);
-        if (!KOV.DB_MANAGER.QueryLocalSaveData(out _))
+        if (!KOV.DB_MANAGER.QueryLocalSaveData(out int[] saved))
         {
             KOV.DB_MANAGER.InsertDefaultLocalSaveData();
         }
 
+        Info.m_iLastAttendaceDay = saved[(int)LOCAL_SAVE_DATA_TYPE.E_LAST_ATTENDANCE_DAY];
         KOV.MAIL.ClearMailData();
         REQ_MAIL_LIST(1);
         REQ_DAILY_REWARD_SELECT();
@@ -183,7 +182,7 @@ public sealed partial class NetworkClient
         KOV.SINGLE.REQ_VXROAD_SELECT_LIST();
         if (KOV.PLAYERCARD_MANAGER.ACE_PLAYERCARD is { } ace)
         {
-            Send(new R_CLIENT_OVERALL((int)ace.CalcBatterOverall()));
+            Send(new R_CLIENT_OVERALL(ace.CalcBatterOverall()));
         }
 
         KOV.BUFF.REQ_BUFF_NATION_SELECT_LIST();

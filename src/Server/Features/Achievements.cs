@@ -4,7 +4,6 @@ namespace Longball.Server;
 internal static class Achievements
 {
     private const byte NotComplete = 1;
-    private const int LastStepGroup = 99;
 
     public static void Count(Call call, N_ACHIEVEMENT_ADDCOUNT notice)
     {
@@ -17,7 +16,7 @@ internal static class Achievements
         SI_ACHIEVEMENT_INFO step = Refusal.UnlessFound(CurrentRows(call).FirstOrDefault(row => row.m_UID == request.Uid));
         Refusal.Unless(IsComplete(player, step) && player.Claimed.Add(RewardName(step)), NotComplete);
         player.Earn(step.m_RewardType, step.m_RewardValue);
-        if (step.m_GroupID <= LastStepGroup)
+        if (!step.IsMainSlot)
         {
             CountStep(call, step.m_Category);
         }

@@ -33,10 +33,11 @@ internal static class Boards
                 daily.GetAttendanceDataList((E_MONTH_TYPE)(board % 2))[cell]);
             weeklyGift = Send(
                 player, E_MAIL_TYPE.CONTINUOUS_ATTENDANCE, "Three visits a week", weekly.ElementAtOrDefault(visits.ThisWeek - 1));
+
+            // The game asked for its mail just before this, when the gifts were not in it yet.
+            call.Pushes.Add(Mailbox.List(call, new R_MAIL_LIST(1, NetworkClient.MailPageSize)));
         }
 
-        // The game asked for its mail just before this, when the gifts were not in it yet.
-        call.Pushes.AddRange(newDay ? [Mailbox.List(call, new R_MAIL_LIST(1, 20))] : []);
         return new(
             0, call.SecondsToMidnight, (byte)(board % 2), visits.LastDay, Math.Min(visits.Stamps, cell + 1), dailyGift,
             call.SecondsToMonday,

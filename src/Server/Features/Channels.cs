@@ -7,8 +7,10 @@ internal static class Channels
 {
     private const byte NotInService = 1;
 
+    [BeforeLogin]
     public static A_VERSION Version(Call call, R_VERSION request) => new(0, Protocol.Version, TestAds: true, 0);
 
+    [BeforeLogin]
     public static A_CHANNEL_INFO GameChannel(Call call, R_CHANNEL_INFO request) =>
         new(0, call.Address.Address, (ushort)call.Address.Port);
 
@@ -16,11 +18,14 @@ internal static class Channels
         new(NotInService, IPAddress.Any, 0);
 
     /// <summary>Two numbers that anybody can guess prove nothing, so the way back in is a new login.</summary>
+    [BeforeLogin]
     public static A_CLIENT_RECONNECT Reconnect(Call call, R_CLIENT_RECONNECT request) => new(Refusal.Invalid);
 
+    [BeforeLogin]
     public static void ClientFailure(Call call, N_CLIENT_EXCEPTION_LOG report) =>
         Log.Info($"Server: a client reports \"{report.Message.Text}\" {report.Log.Text}".ReplaceLineEndings(" "));
 
+    [BeforeLogin]
     public static void ClientLog(Call call, N_CLIENT_LOG report) => Log.Info($"Server: {report}");
 
     public static void Overall(Call call, R_CLIENT_OVERALL report)

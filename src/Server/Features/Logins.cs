@@ -10,6 +10,10 @@ internal static class Logins
     private const ushort InventorySize = 500;
     private const int ShortestPlayerCode = 5;
 
+    // Anybody may open an account, and every login reads them all.
+    private const int MostAccounts = 500;
+
+    [BeforeLogin]
     public static A_GAMEACCOUNT_UNIQUEKEY_CREATE OfferKey(Call call, R_GAMEACCOUNT_UNIQUEKEY_CREATE request)
     {
         Account? known = ByPlayerCode(call, request.Identity.PlayerCode);
@@ -17,6 +21,7 @@ internal static class Logins
         return new(known is null ? (byte)0 : Exists, credentials.OfferKey(), credentials.Name);
     }
 
+    [BeforeLogin]
     public static A_GAMEACCOUNT_CREATE_THIRD_PARTY Confirm(Call call, R_GAMEACCOUNT_CREATE_THIRD_PARTY request)
     {
         Account account = Admit(call, request.Name, request.Key);
@@ -26,6 +31,7 @@ internal static class Logins
             InventorySize);
     }
 
+    [BeforeLogin]
     public static A_GAMEACCOUNT_LOGIN_THIRD_PARTY LogIn(Call call, R_GAMEACCOUNT_LOGIN_THIRD_PARTY request)
     {
         Account account = Admit(call, request.Name, request.Key);
@@ -47,6 +53,7 @@ internal static class Logins
         }, default);
     }
 
+    [BeforeLogin]
     public static A_NEW_USER_DATA FindByPlayerCode(Call call, R_NEW_USER_DATA request)
     {
         Credentials credentials = Refusal.UnlessFound(ByPlayerCode(call, request.PlayerCode), NotFound).Credentials;
@@ -54,9 +61,11 @@ internal static class Logins
     }
 
     /// <summary>A linked id is no secret, so only the player code that the platform gave for it opens an account.</summary>
+    [BeforeLogin]
     public static A_FIND_ACCOUNT_NAME FindLinked(Call call, R_FIND_ACCOUNT_NAME request)
     {
         Credentials credentials = Refusal.UnlessFound(ByPlayerCode(call, request.PlayerCode), NotFound).Credentials;
+        Refusal.Unless(request.Kind is >= 0 and < (int)GAME_ACCOUNT_TYPE.eGAT_MAX);
         credentials.Kind = (GAME_ACCOUNT_TYPE)request.Kind;
         return new(0, credentials.Kind, credentials.Name, credentials.OfferKey());
     }
@@ -82,6 +91,7 @@ internal static class Logins
 
     private static Account Open(Call call, PlatformIdentity identity)
     {
+        Refusal.Unless(call.Accounts.All().Count < MostAccounts, Refusal.Unavailable);
         Account account = call.Accounts.Create();
         account.Credentials.Name = $"player{account.UserIndex}";
         account.Wallet = new Wallet { Gold = 3000, Gems = 100, Tickets = SD_GAME_ACCOUNT_INFO.FullTickets };

@@ -15,7 +15,7 @@ internal static class Packages
     {
         Account player = call.Player;
         NM_PACKAGE_OPEN_DATA timer = call.Tables.Timer(PACKAGE_SLOT_TYPE.E_FREE);
-        int left = SecondsLeft(call, player.FreePackAt);
+        int left = call.IsDue(player.FreePackAt) ? 0 : call.SecondsUntil(player.FreePackAt);
         Refusal.Unless(request.Slot == FreeSlot && (left == 0 || request.UseGems != 0));
         long price = left == 0 ? 0 : (Math.Min(left, timer.m_ConditionValue) * timer.m_OpenGem / timer.m_ConditionValue) + 1;
         int gems = player.Pay(SHOP_SELL_TYPE.E_GEM, price, NotEnoughGems);
@@ -44,7 +44,7 @@ internal static class Packages
     {
         Account player = call.Player;
         NM_PACKAGE_OPEN_DATA timer = call.Tables.Timer(PACKAGE_SLOT_TYPE.E_STAMINA_ADS);
-        Refusal.Unless(request.Slot == TicketSlot && SecondsLeft(call, player.FreeTicketsAt) == 0);
+        Refusal.Unless(request.Slot == TicketSlot && call.IsDue(player.FreeTicketsAt));
         player.FreeTicketsAt = call.Now.AddSeconds(timer.m_ConditionValue);
         player.Tally(E_ACHIEVEMENT_CONDITION_TYPE.E_A_VIEW_ADS);
         return new(
@@ -72,8 +72,4 @@ internal static class Packages
 
     private static PackageSlotBlock Timed(byte index, int itemId, int seconds) =>
         new(index, seconds > 0 ? Counting : (byte)PACKAGE_SLOT_STATE.E_OPEN, itemId, 1, 0, 0, seconds, 1);
-
-    /// <summary>The game counts down by its own clock, so it may be a moment early.</summary>
-    private static int SecondsLeft(Call call, DateTimeOffset readyAt) =>
-        call.SecondsUntil(readyAt) is > 2 and int left ? left : 0;
 }

@@ -5,16 +5,13 @@ internal static class Pauses
 {
     private const int SecondsBetween = 30;
 
-    // The game counts down by its own clock, so it may be a moment early.
-    private const int Grace = 2;
-
     public static A_ADS_REWARD_LIST Look(Call call, R_ADS_REWARD_LIST request) => new(0, Standing(call));
 
     public static A_ADS_REWARD_REWARD Climb(Call call, R_ADS_REWARD_REWARD request)
     {
         Account player = call.Player;
         AdsLadderBlock now = Standing(call);
-        Refusal.Unless(now.Views < SI_ADS_REWARD_DATA.Steps && now.WaitSeconds <= Grace);
+        Refusal.Unless(now.Views < SI_ADS_REWARD_DATA.Steps && call.IsDue(player.Ladder.NextAt));
         player.Earn(Row(call).m_RewardType[now.Views], Row(call).m_RewardValue[now.Views]);
         player.Ladder = new(Math.Max(call.Day, player.Ladder.Day), (byte)(now.Views + 1), call.Now.AddSeconds(SecondsBetween));
         player.Tally(E_ACHIEVEMENT_CONDITION_TYPE.E_A_VIEW_ADS);

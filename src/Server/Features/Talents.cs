@@ -52,6 +52,6 @@ internal static class Talents
         E_ITEM_ID_TYPE.E_ITEM_ID_GOLD => SHOP_SELL_TYPE.E_GOLD,
         E_ITEM_ID_TYPE.E_ITEM_ID_RUBY => SHOP_SELL_TYPE.E_RUBY,
         E_ITEM_ID_TYPE.E_ITEM_ID_RB => SHOP_SELL_TYPE.E_RANKBALL,
-        _ => SHOP_SELL_TYPE.E_FREE,
+        _ => throw new Refusal(Refusal.Invalid, $"no price can be paid in {money}"),
     };
 }

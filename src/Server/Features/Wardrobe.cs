@@ -66,6 +66,7 @@ internal static class Wardrobe
 
     public static A_ACECARD_PHOTO_ID_UPDATE ChangePhoto(Call call, R_ACECARD_PHOTO_ID_UPDATE request)
     {
+        Refusal.Unless(call.Tables.Get<SI2PlayerLookTBL>().IsBatterPose(request.PhotoId));
         Restyle(call, request.CardUid, call.Player.AceLook with { PhotoId = request.PhotoId });
         return new(0, request.CardUid, Charge(call, E_CUSTOMIZE_PRICE_ITEM.eCPI_PROFILE_PHOTO).Paid, request.PhotoId);
     }

@@ -37,4 +37,7 @@ internal sealed record Call(
 
     /// <summary>0 when the moment has passed.</summary>
     public int SecondsUntil(DateTimeOffset moment) => (int)Math.Clamp(Math.Ceiling((moment - Now).TotalSeconds), 0, int.MaxValue);
+
+    /// <summary>The game counts down by its own clock, so it may be two seconds early.</summary>
+    public bool IsDue(DateTimeOffset moment) => SecondsUntil(moment) <= 2;
 }

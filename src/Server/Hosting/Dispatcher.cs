@@ -21,19 +21,26 @@ internal sealed class Dispatcher(AccountStore store, TBLManager2 tables, TimePro
         }
     }
 
+    /// <summary>Sending happens after the turn, so that a client that is slow to read holds up nobody else.</summary>
     public void Handle(Session session, Frame frame)
     {
+        object?[] packets;
+        Session? ousted;
         lock (m_Turn)
         {
-            foreach (object packet in Answer(session, frame).OfType<object>())
-            {
-                session.Send(packet);
-            }
+            packets = Answer(session, frame, out ousted);
+        }
+
+        ousted?.Dismiss();
+        foreach (object packet in packets.OfType<object>())
+        {
+            session.Send(packet);
         }
     }
 
-    private object?[] Answer(Session session, Frame frame)
+    private object?[] Answer(Session session, Frame frame, out Session? ousted)
     {
+        ousted = null;
         if (Route.For(frame.Type) is not { } route)
         {
             Log.Warning($"Server: no handler for {frame.Type}.");
@@ -48,7 +55,7 @@ internal sealed class Dispatcher(AccountStore store, TBLManager2 tables, TimePro
             var call = new Call(change, tables, time.GetLocalNow(), random, session.Address) { UserIndex = session.UserIndex };
             object? answer = route.Run(call, request);
             change.Commit();
-            LogIn(session, call.UserIndex);
+            ousted = LogIn(session, call.UserIndex);
             return [answer, .. call.Pushes];
         }
         catch (Exception error) when (error is Refusal or EndOfStreamException)
@@ -68,26 +75,23 @@ internal sealed class Dispatcher(AccountStore store, TBLManager2 tables, TimePro
         }
     }
 
-    /// <summary>An account is played in one place at a time: the newer login stays.</summary>
-    private void LogIn(Session session, int userIndex)
+    /// <summary>An account is played in one place at a time. Answers the older session, which has lost it.</summary>
+    private Session? LogIn(Session session, int userIndex)
     {
         if (session.UserIndex == userIndex)
         {
-            return;
+            return null;
         }
 
-        if (m_LoggedIn.Find(other => other.UserIndex == userIndex) is { } older)
-        {
-            LogIn(older, 0);
-            older.Send(new E_USER_LOGOUT());
-            older.Close();
-        }
-
+        Session? older = m_LoggedIn.Find(other => other.UserIndex == userIndex);
+        m_LoggedIn.RemoveAll(other => other == older || other == session);
+        older?.LogIn(0);
         session.LogIn(userIndex);
-        m_LoggedIn.Remove(session);
         if (userIndex != 0)
         {
             m_LoggedIn.Add(session);
         }
+
+        return older;
     }
 }

@@ -6,7 +6,12 @@ namespace Longball.Server;
 /// <summary>An accepted connection.</summary>
 internal sealed class Peer(Socket socket)
 {
+    private volatile bool m_Closed;
+
     public Socket Socket => socket;
+
+    /// <summary>A closed socket still hands out what it had received, so its reader has to look here.</summary>
+    public bool IsClosed => m_Closed;
 
     /// <summary>A trusted peer, one who has logged in, is never dropped to make room.</summary>
     public bool IsTrusted { get; set; }
@@ -14,6 +19,7 @@ internal sealed class Peer(Socket socket)
     /// <summary>Wakes the thread that serves this peer; what was sent still goes out.</summary>
     public void Close()
     {
+        m_Closed = true;
         try
         {
             socket.Shutdown(SocketShutdown.Both);

@@ -3,6 +3,10 @@ using System.Reflection;
 
 namespace Longball.Server;
 
+/// <summary>Marks a handler that also serves those who have not logged in.</summary>
+[AttributeUsage(AttributeTargets.Method)]
+internal sealed class BeforeLoginAttribute : Attribute;
+
 /// <summary>
 /// The handler of one request. Every public static method of this assembly that takes a <see cref="Call"/> and a packet record
 /// is one; what it returns is the answer.
@@ -20,8 +24,11 @@ internal sealed record Route(PacketInfo Request, MethodInfo Handler)
 
     public static Route? For(PACKET_TYPE type) => All.GetValueOrDefault(type);
 
-    public object? Run(Call call, object request) =>
-        Handler.Invoke(null, BindingFlags.DoNotWrapExceptions, null, [call, request], null);
+    public object? Run(Call call, object request)
+    {
+        Refusal.Unless(call.UserIndex != 0 || Handler.IsDefined(typeof(BeforeLoginAttribute)));
+        return Handler.Invoke(null, BindingFlags.DoNotWrapExceptions, null, [call, request], null);
+    }
 
     /// <summary>The answer that says no, echoing the request's fields of the same name; null when there is none.</summary>
     public object? Refuse(object? request, byte result)

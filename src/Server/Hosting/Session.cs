@@ -7,6 +7,7 @@ namespace Longball.Server;
 internal sealed class Session(Peer peer, Dispatcher dispatcher)
 {
     private readonly FrameCodec m_Frames = new(new CryptoGraph(), isServer: true);
+    private readonly Lock m_Sending = new();
     private bool m_Greeted;
 
     /// <summary>0 until somebody has logged in.</summary>
@@ -19,10 +20,10 @@ internal sealed class Session(Peer peer, Dispatcher dispatcher)
         byte[] buffer = new byte[FrameCodec.MaxRequestSize];
         try
         {
-            while (peer.Socket.Receive(buffer) is > 0 and int count)
+            while (!peer.IsClosed && peer.Socket.Receive(buffer) is > 0 and int count)
             {
                 m_Frames.Append(buffer.AsSpan(0, count));
-                while (m_Frames.TryDecode(out Frame frame))
+                while (!peer.IsClosed && m_Frames.TryDecode(out Frame frame))
                 {
                     Receive(frame);
                 }
@@ -49,15 +50,23 @@ internal sealed class Session(Peer peer, Dispatcher dispatcher)
     {
         try
         {
-            peer.Socket.Send(m_Frames.Encode(packet));
+            lock (m_Sending)
+            {
+                peer.Socket.Send(m_Frames.Encode(packet));
+            }
         }
-        catch (SocketException)
+        catch (Exception error) when (error is SocketException or ObjectDisposedException)
         {
-            Close();
+            peer.Close();
         }
     }
 
-    public void Close() => peer.Close();
+    /// <summary>Called from the connection that has taken the account over.</summary>
+    public void Dismiss()
+    {
+        Send(new E_USER_LOGOUT());
+        peer.Close();
+    }
 
     private void Receive(Frame frame)
     {
@@ -67,7 +76,7 @@ internal sealed class Session(Peer peer, Dispatcher dispatcher)
         }
         else if (frame.Type == PACKET_TYPE.N_FORCE_DISCONNECT)
         {
-            Close();
+            peer.Close();
         }
         else if (frame.Type != PACKET_TYPE.R_CLIENT_PING)
         {

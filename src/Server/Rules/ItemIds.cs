@@ -7,11 +7,6 @@ internal static class ItemIds
     public const int Rubies = 3;
     public const int Tickets = 5;
 
-    public const int ScoutPack = 7101;
-    public const int RookiePack = 7102;
-    public const int GoldPack = 7103;
-    public const int StarPack = 7104;
-    public const int ScoutCrate = 7105;
     public const int ClubhouseBag = 7301;
     public const int Parcel = 7302;
     public const int MondayLetter = 7401;

@@ -58,17 +58,6 @@ internal sealed class Loot(Call call)
         }
     }
 
-    private static int AceCardsIn(int packageId) => packageId switch
-    {
-        ItemIds.FreePack or ItemIds.ScoutPack => 1,
-        ItemIds.RookiePack => 2,
-        ItemIds.OpeningDayPack => 3,
-        ItemIds.GoldPack => 5,
-        ItemIds.ScoutCrate => 6,
-        ItemIds.StarPack => 12,
-        _ => ItemIds.ClubOf(packageId, ItemIds.ClubPacks) is null ? 0 : 2,
-    };
-
     /// <summary>
     /// First the grade, by the odds that the shop shows; then a card of it that is of use, as long as there is one.
     /// </summary>
@@ -78,7 +67,7 @@ internal sealed class Loot(Call call)
         int? club = ItemIds.ClubOf(id, ItemIds.ClubPacks) ?? ItemIds.ClubOf(id, ItemIds.ClubGoldPacks);
         int gems = call.Random.Next((int)pack.m_GemMin, (int)Math.Max(pack.m_GemMin, pack.m_GemMax) + 1);
         m_Player.Wallet.Add((int)pack.m_Gold, gems);
-        AddAceCards(AceCardsIn(id));
+        AddAceCards((int)call.Tables.Item(id).m_AttributeCondition);
 
         int[] sureGrades = [.. pack.m_Count.SelectMany((count, index) => Enumerable.Repeat(index + 1, count))];
         foreach (int grade in sureGrades)
@@ -94,12 +83,10 @@ internal sealed class Loot(Call call)
 
     private void DrawGear(int pieces)
     {
-        var shop = call.Tables.Get<SI2ShopTBL>();
         for (int i = 0; i < pieces; i++)
         {
-            // What the gear shop sells is what bags hold: neither has the starting set or the club kits.
             SI_ITEM[] missing = [.. call.Tables.Get<SI2ItemTBL>().Rows.Where(row =>
-                row.m_Type == ITEM_TYPE2.E_EQUIPPLAYER && shop.HasKey(row.m_UID) && !Has((int)row.m_UID))];
+                row is { m_Type: ITEM_TYPE2.E_EQUIPPLAYER, m_ExceptRandGetByType: 0 } && !Has((int)row.m_UID))];
             if (missing.Length == 0)
             {
                 m_Player.Wallet.Add(rubies: i == 0 ? RubiesForEmptyBag : 0);

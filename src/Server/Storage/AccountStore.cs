@@ -30,17 +30,19 @@ internal sealed partial class AccountStore : IDisposable
         Directory.CreateDirectory(folder);
         string file = Path.Combine(folder, FileName);
         string backup = file + ".backup";
-        bool emptied = new FileInfo(file) is { Exists: true, Length: 0 } && File.Exists(backup);
-        if (!emptied && OpenIfSound(file) is { } sound)
+
+        // SQLite takes a missing or empty file for a new one, which would then replace the backup.
+        bool lost = new FileInfo(file) is { Exists: false } or { Length: 0 } && File.Exists(backup);
+        if (!lost && OpenIfSound(file) is { } sound)
         {
             return new AccountStore(sound, backup, time, null);
         }
 
-        string aside = SetAside(file);
+        string kept = SetAside(file) is { } aside ? $" The damaged file is kept as {aside}." : "";
         SqliteConnection? restored = File.Exists(backup) ? Restore(backup, file) : null;
         string notice = restored is null
-            ? $"The saved game was damaged and there is no good backup, so a new one begins. The damaged file is kept as {aside}."
-            : $"The saved game was damaged, so the last good backup is used. The damaged file is kept as {aside}.";
+            ? $"The saved game was damaged and there is no good backup, so a new one begins.{kept}"
+            : $"The saved game was damaged, so the last good backup is used.{kept}";
         Log.Warning($"Server: {notice}");
         restored ??= OpenIfSound(file) ?? throw new IOException($"{file} cannot be created.");
         return new AccountStore(restored, backup, time, notice);
@@ -108,15 +110,21 @@ internal sealed partial class AccountStore : IDisposable
         return database;
     }
 
-    private static string SetAside(string file)
+    /// <summary>Answers the new name; null without a file. The journal goes first: it must never meet another file.</summary>
+    private static string? SetAside(string file)
     {
         string aside = Enumerable.Range(1, int.MaxValue - 1).Select(n => $"{file}.damaged-{n}").First(name => !File.Exists(name));
-        File.Move(file, aside);
         if (File.Exists(file + "-journal"))
         {
-            File.Move(file + "-journal", aside + "-journal");
+            File.Move(file + "-journal", aside + "-journal", overwrite: true);
         }
 
+        if (!File.Exists(file))
+        {
+            return null;
+        }
+
+        File.Move(file, aside);
         return aside;
     }
 

@@ -73,14 +73,14 @@ public sealed partial class HDBManager
 
     public void DeleteAccountInfo() => Accounts.Execute("DELETE FROM GameAccountTBL");
 
-    /// <summary>Forgets every account, and deletes the store of the one of this kind.</summary>
+    /// <summary>Forgets the account of this kind and deletes its store. The keys of other kinds stay.</summary>
     public void DeleteGameAccountTBL(SD_GAME_ACCOUNT_INFO info, GAME_ACCOUNT_TYPE kind)
     {
         if (QueryGameAccountByType(info, kind))
         {
             DataFiles.Delete(UserFile(info.m_UserIndex));
         }
-        DeleteAccountInfo();
+        DeleteGameAccountInfoByAccountType(kind);
     }
 
     public void UpdateUserAccountAgreement(QOR_USER user) => Accounts.Execute(

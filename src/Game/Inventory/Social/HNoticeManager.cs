@@ -200,7 +200,7 @@ public sealed class HNoticeManager
     }
 
     /// <summary>The text that came with the entry. People chose it, so it must not open a tag.</summary>
-    private static string Name(HBroadCastUnit entry) => entry.strString.Replace('<', '‹');
+    private static string Name(HBroadCastUnit entry) => entry.strString.WithoutTags();
 
     private static string Say(uint stringID, params ReadOnlySpan<object?> values) =>
         Fill(SI2StringTBL.GetString(stringID), values);

@@ -113,7 +113,13 @@ public sealed class FrameCodec(CryptoGraph cipher, bool isServer = false)
     private byte[]? Decipher(byte[] frame, byte xorKey)
     {
         byte[] body = frame[HeaderSize..];
-        if ((body.Length == 0 && !isServer) || Checksum(body) != BinaryPrimitives.ReadUInt16LittleEndian(frame.AsSpan(4)))
+        if (body.Length == 0 && !isServer)
+        {
+            Log.Error("Packet Body Not exist!! Fill Body!!");
+            return null;
+        }
+
+        if (Checksum(body) != BinaryPrimitives.ReadUInt16LittleEndian(frame.AsSpan(4)))
         {
             return null;
         }

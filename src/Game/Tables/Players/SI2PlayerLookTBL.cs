@@ -30,6 +30,8 @@ public sealed class SI2PlayerLookTBL() : KeyedTable<NM_PLAYER_LOOK>(row => row.m
         return listed;
     }
 
+    public bool IsBatterPose(ushort motionID) => m_PlayerBatterPosList.Contains(motionID);
+
     public int GetBatterMotionIndexFromMotionID(ushort motionID) => Math.Max(0, m_PlayerBatterPosList.IndexOf(motionID));
 
     protected override void Add(NM_PLAYER_LOOK row)

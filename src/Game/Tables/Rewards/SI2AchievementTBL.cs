@@ -6,7 +6,6 @@ public sealed class SI_ACHIEVEMENT_INFO : ITableRow
     public uint m_UID;
     public E_ACHIEVEMENT_CATEGORY m_Category;
 
-    /// <summary>Above 99 for a goal of the main slot.</summary>
     public ushort m_GroupID;
     public E_ACHIEVEMENT_CONDITION_TYPE m_Condition;
     public byte m_Level;
@@ -20,6 +19,9 @@ public sealed class SI_ACHIEVEMENT_INFO : ITableRow
     public uint m_ConditionCount;
     public REWARD_TYPE m_RewardType;
     public uint m_RewardValue;
+
+    /// <summary>The heading of a category rather than a step of one of its chains.</summary>
+    public bool IsMainSlot => m_GroupID > 99;
 
     public void Define(Columns c)
     {

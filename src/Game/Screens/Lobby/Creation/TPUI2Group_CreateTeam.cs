@@ -189,7 +189,7 @@ public sealed partial class TPUI2Group_CreateTeam : TPUI2Group
 
     // The name heads the question: the page it stands on may never have been opened.
     private void AskToConfirm() => KOV.UI_GLOBAL.POPUP.ShowPopup(
-        m_NameField.Value.Replace('<', '‹'), SI2StringTBL.GetString(ConfirmText), POPUP_CASE2.ePC2_CREATE_TEAM_OK);
+        m_NameField.Value.WithoutTags(), SI2StringTBL.GetString(ConfirmText), POPUP_CASE2.ePC2_CREATE_TEAM_OK);
 
     private void CreateTeam()
     {

@@ -1,0 +1,46 @@
+namespace Longball.Game.Net;
+
+// Messages of the protocol that this game never sends, or takes without looking at them.
+
+/// <summary>Purchases by item and by player instead of by product.</summary>
+[Packet] public readonly record struct R_ITEM_BUY(int ItemId, int CardUid);
+[Packet] public readonly record struct R_PLAYERCARD_BUY(int PlayerId);
+
+/// <summary>Buys a buff for everybody; the answer reads like that for a nation's.</summary>
+[Packet] public readonly record struct R_BUFF_WORLD_BUY(int ItemId);
+[Packet] public readonly record struct A_BUFF_WORLD_BUY(
+    byte Result, [Always] int ItemId, int GoldSpent, int GemsSpent, int RubiesSpent, int Gems, int Gold, int Rubies,
+    [Gap(8)] int Unused = 0);
+
+/// <summary>Asks for the address of a user's picture.</summary>
+[Packet] public readonly record struct R_USER_PROFIL_URL_SELECT(int UserIndex, int RequestType);
+[Packet] public readonly record struct A_USER_PROFIL_URL_SELECT(byte Result, [Fixed(2)] int[] Unused);
+
+/// <summary>Creates the ace apart from the team.</summary>
+[Packet] public readonly record struct R_TEAM_CREATE_ACE_PLAYER(int AceTableId, LookBlock Look);
+
+/// <summary>Asks for an announcement of at most 29 characters.</summary>
+[Packet] public readonly record struct R_BROAD_CAST(
+    [Gap(4)] byte Type, int StringId1, int StringId2, int Value1, int Value2, int Value3, string Message, long Time);
+[Packet] public readonly record struct A_BROAD_CAST(byte Result);
+
+/// <summary>Checks for letters and for the day's gift.</summary>
+[Packet] public readonly record struct R_MAIL_STATUS;
+[Packet] public readonly record struct E_NEW_MAIL(byte Unused);
+[Packet] public readonly record struct E_CHECK_ATTENDANCE;
+
+/// <summary>One counter that a server keeps for its statistics.</summary>
+public readonly record struct StatisticBlock(byte Type, int Value);
+
+/// <summary>Adds to the counters, and reads them.</summary>
+[Packet] public readonly record struct N_STATISTICS_INSERT(StatisticBlock Statistic);
+[Packet] public readonly record struct R_STATISTICS_SELECT;
+[Packet] public readonly record struct A_STATISTICS_SELECT(byte Result, StatisticBlock[] Statistics);
+
+/// <summary>Small reports.</summary>
+[Packet] public readonly record struct R_TUTORIAL_UPDATE(byte Step);
+[Packet] public readonly record struct N_GAMEACCOUNT_MISMATCH_LEVEL;
+[Packet] public readonly record struct N_BSERVER_ACHIEVEMENT_ADDCOUNT(int Uid, byte Added);
+
+/// <summary>The server's state has changed.</summary>
+[Packet] public readonly record struct N_SERVER_STATUS_CHANGE(byte Status, [Gap(16)] int Unused = 0);
