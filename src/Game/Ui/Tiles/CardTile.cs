@@ -1,6 +1,6 @@
 namespace Longball.Game.Ui;
 
-/// <summary>The look that every picture of a player card shares. A layout sets the parts it has and leaves out the rest.</summary>
+/// <summary>The look that every picture of a player card shares. A layout sets only the parts that it has.</summary>
 public abstract class CardTile : Component
 {
     private const int TopGrade = 8;
