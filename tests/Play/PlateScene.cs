@@ -1,0 +1,59 @@
+namespace Longball.Play;
+
+/// <summary>A scene that goes on to the plate and bats. With the argument <c>left</c> the batter is left-handed.</summary>
+internal abstract class PlateScene : TourScene
+{
+    protected PlateScene() => Batter = new Batter(Point);
+
+    protected static HHomerunDerbyManager Derby => KOV.DERBY_MANAGER;
+
+    protected static TMatch Match => KOV.TMATCH_MANAGER.CURR_MATCH!;
+
+    protected static TMATCHPLAYER_STATE Now => KOV.TMATCH_MANAGER.CURR_MATCH?.MD_STATE ?? TMATCHPLAYER_STATE.eTPS_NONE;
+
+    protected Batter Batter { get; }
+
+    /// <summary>From the start of the program to a stage's opening shot, with a new team.</summary>
+    protected void StartStage(int level, int stage)
+    {
+        StartGame();
+        SignIn();
+        if (Arguments.Contains("left"))
+        {
+            UntilCreationAsks();
+            Tap(BTC_TYPE2.eBTC_PLAYER_CUSTOMIZE_ACTIVE_STYLE);
+            Tap(BTC_TYPE2.eBTC_CREATETEAM_LEFT_BATTER);
+        }
+        CreateTeam();
+        UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
+        EnterStage(level, stage);
+    }
+
+    /// <summary>From the lobby, the list of areas or any map to a stage's opening shot.</summary>
+    protected void EnterStage(int level, int stage)
+    {
+        OpenStage(level, stage);
+        PlayBall();
+    }
+
+    /// <summary>From a stage's popup to its opening shot.</summary>
+    protected void PlayBall()
+    {
+        Tap(BTC_TYPE2.eBTC_SINGLE_PLAY_CURR_LEVEL);
+        Until("the match", () => UI.CURR_UI?.UI_GROUP == TPUI2_GROUP.eT2G_HDERBY_INGAME, ServerPatience);
+        UntilScreen(TPUI2_GROUP.eT2G_HDERBY_INGAME);
+    }
+
+    /// <summary>Lets the batter play until the condition holds; the limit is in seconds of the stepped clock.</summary>
+    protected void BatUntil(string what, Func<bool> condition, float limit = 60)
+    {
+        for (float end = Clock.RealTime + limit; !condition(); Batter.Frame())
+        {
+            Check($"{what} within {limit} s", Clock.RealTime < end);
+            if (Now == TMATCHPLAYER_STATE.eTPS_QRZ7_VEXIL_GAME_END_READY)
+            {
+                Until("the server's answer", () => Now != TMATCHPLAYER_STATE.eTPS_QRZ7_VEXIL_GAME_END_READY);
+            }
+        }
+    }
+}

@@ -1,0 +1,129 @@
+using Control = Longball.Game.Ui.BTC_TYPE2;
+using State = Longball.Game.Match.TMATCHPLAYER_STATE;
+
+namespace Longball.Play;
+
+/// <summary>
+/// The whole road as a stranger walks it, with a picture of every screen: terms, team, lobby, map, two stages, quit. Then a
+/// second start, in which all is still there. A language, such as E_JP, may follow the scene's name.
+/// </summary>
+internal sealed class RoadScene : TestScene
+{
+    protected override void Run()
+    {
+        foreach (Type run in (Type[])[typeof(FirstEveningScene), typeof(NextEveningScene)])
+        {
+            (bool passed, string output) = SceneRunner.Spawn(App.DataFolder, [NameOf(run), .. Arguments]);
+            Check($"{NameOf(run)} to pass:\n{output}", passed);
+        }
+    }
+}
+
+/// <summary>One start of the program on <see cref="RoadScene"/>.</summary>
+internal abstract class EveningScene : PlateScene
+{
+    private readonly HashSet<AUDIO_CLIP> _heard = [];
+
+    /// <summary>What the first evening leaves for the next to compare.</summary>
+    protected static string Diary => Path.Combine(App.DataFolder, "diary.txt");
+
+    /// <summary>All that the player has been told he has.</summary>
+    protected static string Belongings
+    {
+        get
+        {
+            SD_GAME_ACCOUNT_INFO account = KOV.ACCOUNT.m_AccountInfo;
+            IEnumerable<string> stages = ((uint[])[1001, 1002, 1003]).Select(KOV.SINGLE.FindMapUnitData)
+                .Select(stage => $"{stage?.EarnedStars ?? 0} stars, best {stage?.ScoreMax ?? 0}");
+            return $"{account.m_TeamName}: {account.GOLD} gold, {account.CASH} gems, {account.PLAY_TICKET} tickets, "
+                + $"at {KOV.SINGLE.LastMapID}; {string.Join("; ", stages)}";
+        }
+    }
+
+    protected void Begin()
+    {
+        SoundManager.Instance.Played += clip => _heard.Add(clip);
+        if (Arguments is [var language])
+        {
+            GAME_OPTION_MANAGER.Initialize();
+            GAME_OPTION_MANAGER.LANGUAGE_TYPE = Enum.Parse<SI_LANGUAGE_TYPE>(language);
+            GAME_OPTION_MANAGER.SaveGameOptionData();
+        }
+        StartGame();
+    }
+
+    /// <summary>Lets the screen settle and keeps its picture. Every place has music.</summary>
+    protected void Look(string name, float seconds = 0.6f)
+    {
+        Seconds(seconds);
+        Shot(string.Join('-', ["road", .. Arguments, name]));
+        Check($"music at {name}", SoundManager.Instance.IsPlay(SOUND_TYPE.eST_BGM));
+    }
+
+    protected void CheckHeard(params AUDIO_CLIP[] clips) =>
+        Check($"to have heard {string.Join(", ", clips.Except(_heard))}", _heard.IsSupersetOf(clips));
+}
+
+[ByHand]
+internal sealed class FirstEveningScene : EveningScene
+{
+    protected override void Run()
+    {
+        Begin();
+        Look("01-terms");
+        SignIn();
+        UntilCreationAsks();
+        Look("02-team");
+        CreateTeam();
+        UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
+        Look("03-lobby", 2);
+        OpenAreas();
+        Look("04-areas");
+        OpenMap(1);
+        Look("05-map");
+        Check("the second stage is shut", ControlFor(Control.eBTC_SINGLE_SELECT_CURR_STAGE, 2) is null);
+
+        Play(stage: 1, firstPicture: 6);
+        Play(stage: 2, firstPicture: 11);
+        CheckHeard(AUDIO_CLIP.eff_btn_ok, AUDIO_CLIP.eff_hr_playball, AUDIO_CLIP.eff_crowd_shout, AUDIO_CLIP.eff_result_win);
+        File.WriteAllText(Diary, Belongings);
+    }
+
+    private void Play(int stage, int firstPicture)
+    {
+        OpenStage(1, stage);
+        Look($"{firstPicture:00}-stage");
+        PlayBall();
+        BatUntil("a pitch", () => Now == State.eTPS_QRZ7_HDERBY_THROW && Match.MD_STATE_TIME > 0.6f);
+        Look($"{firstPicture + 1:00}-pitch", 0);
+        BatUntil("a home run", () => Derby.HomerunStart, limit: 200);
+        Look($"{firstPicture + 2:00}-home-run", 0.3f);
+        BatUntil("the result", () => Now == State.eTPS_QRZ7_VEXIL_SINGLE_GAME_END, limit: 600);
+        Look($"{firstPicture + 3:00}-result", 3.5f);
+
+        Tap(Control.eBTC_HDERBY_SINGLE_GAMEEND_CONFIRM);
+        Until("the map", () => IsMapShowing && !UI.IsLocked, ServerPatience);
+        Look($"{firstPicture + 4:00}-stars", 4);
+        Check("stars on the map", KOV.SINGLE.FindMapUnitData((uint)(1000 + stage)) is { EarnedStars: > 0, ScoreMax: > 0 });
+        Check("the next stage is open", ControlFor(Control.eBTC_SINGLE_SELECT_CURR_STAGE, stage + 1) is not null);
+    }
+}
+
+[ByHand]
+internal sealed class NextEveningScene : EveningScene
+{
+    protected override void Run()
+    {
+        Begin();
+        Look("16-title");
+        SignIn();
+        UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
+        Look("17-lobby", 2);
+        OpenStage(1, 3);
+        Check("the third stage is open", UI.CURR_UI?.UI_GROUP == TPUI2_GROUP.eT2G_SINGLE_STAGE_INFO_POPUP);
+        Press(Keys.Escape);
+        UntilScreen(TPUI2_GROUP.eT2G_LOBBY_SINGLE);
+        Look("18-map");
+        Check($"{File.ReadAllText(Diary)}, not {Belongings}", Belongings == File.ReadAllText(Diary));
+    }
+}
