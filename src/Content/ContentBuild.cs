@@ -61,7 +61,9 @@ public sealed class ContentBuild
             .SelectMany(path => Directory.Exists(path) ? Directory.GetFiles(path, "*", SearchOption.AllDirectories) : [path])
             .Order(StringComparer.Ordinal)
             .Where(File.Exists)
-            .Select(file => Path.GetRelativePath(Assets.Home, file) + Convert.ToHexString(SHA256.HashData(File.ReadAllBytes(file))));
-        return Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(string.Join('\n', lines))));
+            .Select(file => Path.GetRelativePath(Assets.Home, file) + Hash(File.ReadAllBytes(file)));
+        return Hash(Encoding.UTF8.GetBytes(string.Join('\n', lines)));
     }
+
+    private static string Hash(byte[] bytes) => Convert.ToHexString(SHA256.HashData(bytes));
 }

@@ -11,10 +11,11 @@ IEnumerable<ContentStep> steps = typeof(ContentStep).Assembly.GetTypes()
     .Where(type => type.IsSubclassOf(typeof(ContentStep)) && !type.IsAbstract)
     .Select(type => (ContentStep)Activator.CreateInstance(type)!);
 
+bool force = args is ["check"];
 List<Fault> faults = [];
 foreach (IGrouping<Stage, ContentStep> stage in steps.GroupBy(step => step.Stage).OrderBy(stage => stage.Key))
 {
-    faults.AddRange(stage.AsParallel().AsOrdered().SelectMany(step => ContentBuild.RunIfChanged(step, force: args is ["check"])).Distinct());
+    faults.AddRange(stage.AsParallel().AsOrdered().SelectMany(step => ContentBuild.RunIfChanged(step, force)).Distinct());
 }
 faults.ForEach(fault => Console.WriteLine(fault));
 return faults.Count == 0 ? 0 : 1;

@@ -15,7 +15,8 @@ public sealed class SoundTests
     public void InstrumentsAreInTune(string instrument, int key)
     {
         float[] samples = s_book.Render(s_book[instrument], new(new Random(1), Take.FrequencyOf(key), Seconds: 1)).Left;
-        int cents = Enumerable.Range(-60, 121).MaxBy(cents => Strength(samples, Take.FrequencyOf(key) * Signal.Semitones(cents / 100f)));
+        float wanted = Take.FrequencyOf(key);
+        int cents = Enumerable.Range(-60, 121).MaxBy(off => Strength(samples, wanted * Signal.Semitones(off / 100f)));
         Assert.InRange(cents, -6, 6);
     }
 
@@ -33,14 +34,16 @@ public sealed class SoundTests
         Signal loop = s_book.Render(s_book["eff_hr_fever_batter_loop2"], new(new Random(1)));
         Assert.Equal(4, loop.Seconds);
         Assert.Equal(-24, Mastering.Gated(loop), 1.0);
-        Assert.True(MathF.Abs(loop.Left[0] - loop.Left[^1]) <= loop.Left[..200].Zip(loop.Left[1..]).Max(pair => MathF.Abs(pair.First - pair.Second)));
+        float usualStep = loop.Left[..200].Zip(loop.Left[1..]).Max(pair => MathF.Abs(pair.First - pair.Second));
+        Assert.InRange(loop.Left[0] - loop.Left[^1], -usualStep, usualStep);
     }
 
     [Fact]
     public void MelodiesFollowTheKeyOctavesAndTies()
     {
         Melody melody = Melody.Read("F=F1z3|[C,g']4-|g'4", sharps: 1);
-        Assert.Equal([(0, 2, 66), (2, 1, 65), (6, 4, 48), (6, 8, 91)], melody.Notes.Select(note => (note.Start, note.Length, note.Key)));
+        Assert.Equal(
+            [(0, 2, 66), (2, 1, 65), (6, 4, 48), (6, 8, 91)], melody.Notes.Select(note => (note.Start, note.Length, note.Key)));
         Assert.Throws<FormatException>(() => Melody.Read("CDH", sharps: 0));
     }
 
@@ -59,5 +62,6 @@ public sealed class SoundTests
     }
 
     private static double Strength(float[] samples, float frequency) => samples.Index()
-        .Aggregate(Complex.Zero, (sum, x) => sum + Complex.FromPolarCoordinates(x.Item, Math.Tau * frequency * x.Index / Signal.Rate)).Magnitude;
+        .Aggregate(Complex.Zero, (sum, x) => sum + Complex.FromPolarCoordinates(x.Item, Math.Tau * frequency * x.Index / Signal.Rate))
+        .Magnitude;
 }

@@ -8,8 +8,10 @@ public abstract class GameScene : TestScene
     protected static TPU2_Popup MessageBox => KOV.UI_GLOBAL.POPUP;
 
     /// <summary>The control that is showing for an event, and value if one is given; the front one of several.</summary>
-    protected static SceneObject? ControlFor(BTC_TYPE2 control, int? value = null) => KOV.TPLAY_MANAGER.Owner.GetAllInChildren<BTClickEvent2>()
-        .LastOrDefault(bound => bound.IsRunning && bound.eBType == control && (value ?? bound.BTEventValue) == bound.BTEventValue)?.Owner;
+    protected static SceneObject? ControlFor(BTC_TYPE2 control, int? value = null) =>
+        KOV.TPLAY_MANAGER.Owner.GetAllInChildren<BTClickEvent2>()
+            .Where(bound => bound.IsRunning && bound.eBType == control)
+            .LastOrDefault(bound => value is null || value == bound.BTEventValue)?.Owner;
 
     protected void Tap(BTC_TYPE2 control, int? value = null) => Tap($"{control} {value}", () => ControlFor(control, value));
 

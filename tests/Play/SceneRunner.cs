@@ -10,7 +10,11 @@ internal static class SceneRunner
     private static readonly TimeSpan s_patience = TimeSpan.FromMinutes(6);
 
     private static readonly Type[] s_scenes =
-        [.. typeof(TestScene).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(TestScene)) && !type.IsAbstract).OrderBy(TestScene.NameOf)];
+    [
+        .. typeof(TestScene).Assembly.GetTypes()
+            .Where(type => type.IsSubclassOf(typeof(TestScene)) && !type.IsAbstract)
+            .OrderBy(TestScene.NameOf),
+    ];
 
     /// <summary>Lists the scenes and shows the chosen ones until the answer is empty.</summary>
     public static int Browse()
@@ -49,7 +53,8 @@ internal static class SceneRunner
 
     public static int Run(string name, string[] arguments, bool watch)
     {
-        if (Array.Find(s_scenes, scene => TestScene.NameOf(scene).Equals(name, StringComparison.OrdinalIgnoreCase)) is not { } type)
+        Type? type = Array.Find(s_scenes, scene => TestScene.NameOf(scene).Equals(name, StringComparison.OrdinalIgnoreCase));
+        if (type is null)
         {
             Console.WriteLine($"There is no scene {name}. There are: {string.Join(", ", s_scenes.Select(TestScene.NameOf))}");
             return 2;

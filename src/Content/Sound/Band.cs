@@ -27,7 +27,8 @@ public sealed partial class Band
         foreach (Section section in song.Order.Select(name => song.Sections[name]))
         {
             // Melodies first: the accompaniment keeps out of their way.
-            foreach ((string player, Line line) in section.Parts.Where(part => part.Value.Text != "off").OrderBy(part => part.Value.Text[0] != '"'))
+            var playing = section.Parts.Where(part => part.Value.Text != "off").OrderByDescending(part => part.Value.IsTune);
+            foreach ((string player, Line line) in playing)
             {
                 for (int at = start, end = start + section.Chords.Count; at < end;)
                 {
@@ -66,12 +67,13 @@ public sealed partial class Band
         return Mastering.Finish(Mastering.Compressed(dry), _song.Loudness, _song.Loops ? length : 0);
     }
 
-    private List<Note> PartOf(string instrument) => Parts.TryGetValue(instrument, out List<Note>? notes) ? notes : Parts[instrument] = [];
+    private List<Note> PartOf(string instrument) =>
+        Parts.TryGetValue(instrument, out List<Note>? notes) ? notes : Parts[instrument] = [];
 
     /// <summary>Plays a line once and answers its length in sixteenths.</summary>
     private int Arrange(string player, Line line, int start)
     {
-        if (line.Text[0] == '"')
+        if (line.IsTune)
         {
             return ArrangeTune(player, line, start);
         }
@@ -119,7 +121,8 @@ public sealed partial class Band
         foreach (var stroke in Stroke.Matches(grid).AsEnumerable())
         {
             var note = new Note(start + stroke.Index, stroke.Length, 0, Note.Feel(stroke.Index));
-            PartOf(instrument.Name).AddRange(instrument.IsBass ? [Bass(instrument, stroke.Value[0], note)] : Chords(instrument, stroke.Value[0], note));
+            char sign = stroke.Value[0];
+            PartOf(instrument.Name).AddRange(instrument.IsBass ? [Bass(instrument, sign, note)] : Chords(instrument, sign, note));
         }
         return grid.Length;
     }
@@ -134,23 +137,27 @@ public sealed partial class Band
         {
             'x' => note with { Key = root, Gate = 0.2f, Velocity = 0.5f },
             '^' => note with { Key = ChordAt(note.End).RootFrom(instrument.Range.Low + 1) - 1 },
-            _ => note with { Key = root + sign switch { '3' => chord.Tones[1], '5' => 7, '6' => 9, '7' => chord.Tones[3], '8' => 12, _ => 0 } },
+            _ => note with { Key = root + chord.Step(sign) },
         };
     }
 
-    /// <summary>A held chord is struck again when the harmony moves. A voice that would rub against the tune is left out.</summary>
+    /// <summary>
+    /// A held chord is struck again when the harmony moves. A voice that would rub against the tune is left out.
+    /// </summary>
     private IEnumerable<Note> Chords(Recipe instrument, char sign, Note stroke)
     {
         for (int at = stroke.Start, length; at < stroke.End; at += length)
         {
             Chord chord = ChordAt(at);
             length = Enumerable.Range(at, stroke.End - at).TakeWhile(next => ChordAt(next) == chord).Count();
-            int[] keys = _voicings[instrument.Name] = chord.Voicing(instrument.Range, _voicings.GetValueOrDefault(instrument.Name));
+            int[] keys = chord.Voicing(instrument.Range, _voicings.GetValueOrDefault(instrument.Name));
+            _voicings[instrument.Name] = keys;
             float gate = sign == 'o' ? 1 : stroke.Length == 1 ? 0.62f : stroke.Gate;
-            Note held = stroke with { Start = at, Length = length, Gate = gate, Velocity = sign == 'X' ? 1.15f : stroke.Velocity };
+            float velocity = sign == 'X' ? Note.Accent : stroke.Velocity;
+            Note held = stroke with { Start = at, Length = length, Gate = gate, Velocity = velocity };
             foreach (int key in char.IsAsciiDigit(sign) ? [keys[(sign - '1') % keys.Length]] : keys)
             {
-                if (!_tune.Exists(other => other.Start < held.End && other.End > held.Start && Math.Abs(other.Key - key) is 1 or 13))
+                if (!_tune.Exists(other => other.Overlaps(held) && Math.Abs(other.Key - key) is 1 or 13))
                 {
                     yield return held with { Key = key };
                 }

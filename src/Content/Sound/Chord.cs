@@ -1,6 +1,8 @@
 namespace Longball.Content.Sound;
 
-/// <summary>A chord such as "F#m7": its root above C, and its notes and accompanying voices as semitones above the root.</summary>
+/// <summary>
+/// A chord such as "F#m7": its root above C, and its notes and accompanying voices as semitones above the root.
+/// </summary>
 public sealed record Chord(int Root, int[] Tones, int[] Voices)
 {
     private static readonly Dictionary<string, (int[] Tones, int[] Voices)> s_kinds = new()
@@ -29,6 +31,17 @@ public sealed record Chord(int Root, int[] Tones, int[] Voices)
 
     /// <summary>The lowest key from <paramref name="lowest"/> up that is the root.</summary>
     public int RootFrom(int lowest) => Enumerable.Range(lowest, 12).First(key => StepOf(key) == 0);
+
+    /// <summary>Semitones above the root of a step that a bass grid names; a chord without a seventh gives its sixth.</summary>
+    public int Step(char digit) => digit switch
+    {
+        '3' => Tones[1],
+        '5' => 7,
+        '6' => 9,
+        '7' => Tones[3],
+        '8' => 12,
+        _ => 0,
+    };
 
     /// <summary>The next note of the chord at least three semitones lower.</summary>
     public int Below(int key) => Enumerable.Range(3, 12).Select(step => key - step).First(lower => Tones.Contains(StepOf(lower)));

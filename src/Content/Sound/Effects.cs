@@ -7,14 +7,14 @@ public static class Effects
 
     private static readonly float[] s_roomLines = [29.7f, 37.1f, 41.1f, 43.7f, 53.3f, 59.9f, 67.1f, 73.9f];
 
-    private static readonly (float Seconds, float Gain)[] s_slaps = [(0.071f, 0.5f), (0.113f, 0.42f), (0.164f, 0.36f), (0.227f, 0.27f), (0.305f, 0.18f)];
+    private static readonly (float Seconds, float Gain)[] s_slaps =
+        [(0.071f, 0.5f), (0.113f, 0.42f), (0.164f, 0.36f), (0.227f, 0.27f), (0.305f, 0.18f)];
 
     public static Signal Apply(Signal sound, string[] words, Take take) => words switch
     {
         ["lp" or "hp" or "bp", var f] => Filtered(sound, words[0], take.Curve(f), PlainQ),
         ["lp" or "hp" or "bp", var f, var q] => Filtered(sound, words[0], take.Curve(f), take.Number(q)),
-        ["pk", var f, var q, var level] =>
-            Signal.Mix([new(sound), new(Filtered(sound, "bp", take.Curve(f), take.Number(q)), Gain: Signal.Decibels(take.Number(level)) - 1)]),
+        ["pk", var f, var q, var level] => Peak(sound, take.Curve(f), take.Number(q), take.Number(level)),
         ["drive", var k] => Drive(sound, take.Number(k)),
         ["amp", var curve] => Amplified(sound, take.Curve(curve)),
         ["trem", var rate, var depth] => Tremolo(sound, take.Number(rate), take.Number(depth), 0),
@@ -88,6 +88,9 @@ public static class Effects
         });
     }
 
+    private static Signal Peak(Signal sound, Curve frequency, float q, float decibels) =>
+        Signal.Mix([new(sound), new(Filtered(sound, "bp", frequency, q), Gain: Signal.Decibels(decibels) - 1)]);
+
     private static Signal Drive(Signal sound, float gain) => Each(sound, (samples, i, _) => MathF.Tanh(gain * samples[i]));
 
     private static Signal Amplified(Signal sound, Curve gain) => Each(sound, (samples, i, _) => samples[i] * gain.At(i));
@@ -98,20 +101,28 @@ public static class Effects
     private static Signal Vibrato(Signal sound, float rate, float cents, float delay)
     {
         float reach = (Signal.Semitones(cents / 100) - 1) / (MathF.Tau * rate) * Signal.Rate;
-        return Each(sound, (samples, i, _) => Signal.At(samples, i - reach * Swing(i, rate, 0) * Maths.Clamp01((i + 1) / (delay * Signal.Rate + 1))));
+        float onset = delay * Signal.Rate + 1;
+        return Each(sound, (samples, i, _) => Signal.At(samples, i - reach * Swing(i, rate, 0) * Maths.Clamp01(i / onset)));
     }
 
     private static Signal Chorus(Signal sound, float rate, float milliseconds, float mix, Take take)
     {
         float phase = take.Noise() * MathF.PI;
         return Each(sound.Stereo(), (samples, i, side) =>
-            samples[i] + mix * Signal.At(samples, i - (9 + 2.7f * side + milliseconds * Swing(i, rate, phase + side * MathF.PI)) * Signal.Rate / 1000));
+        {
+            float delay = (side == 0 ? 9 : 11.7f) + milliseconds * Swing(i, rate, phase + side * MathF.PI);
+            return samples[i] + mix * Signal.At(samples, i - delay * Signal.Rate / 1000);
+        });
     }
 
     /// <summary>A turning loudspeaker: a fast horn above 800 Hz and a slower drum below.</summary>
     private static Signal Rotary(Signal sound, float rate)
     {
-        return Signal.Mix([new(Turn(HighPass(sound, 800), rate, 14, 0.32f)), new(Turn(LowPass(sound, 800), rate * 0.87f, 9, 0.2f), Gain: -1)]);
+        Signal horn = Turn(HighPass(sound, 800), rate, 14, 0.32f);
+        Signal drum = Turn(LowPass(sound, 800), rate * 0.87f, 9, 0.2f);
+
+        // The two filters meet in opposite phase; adding them as they are would notch out 800 Hz.
+        return Signal.Mix([new(horn), new(drum, Gain: -1)]);
 
         static Signal Turn(Signal band, float rate, float reach, float depth) => Each(band.Stereo(), (samples, i, side) =>
         {
@@ -128,7 +139,8 @@ public static class Effects
         [
             new(sound),
             new(Room(sound, 1.9f, size: 2.1f, brightness: 2500), Gain: mix),
-            .. s_slaps.Select((echo, index) => new Placed(slap, Signal.Samples(echo.Seconds), echo.Gain * mix, index % 2 == 0 ? -0.6f : 0.6f)),
+            .. s_slaps.Select((echo, index) =>
+                new Placed(slap, Signal.Samples(echo.Seconds), echo.Gain * mix, index % 2 == 0 ? -0.6f : 0.6f)),
         ]);
     }
 }

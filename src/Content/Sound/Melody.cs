@@ -3,9 +3,14 @@ using System.Text.RegularExpressions;
 namespace Longball.Content.Sound;
 
 /// <summary>A note, timed in sixteenths. <paramref name="Gate"/> is the share of its length for which it sounds.</summary>
-public readonly record struct Note(int Start, int Length, int Key, float Velocity, float Gate = 0.9f, bool Scoops = false, bool Falls = false)
+public readonly record struct Note(
+    int Start, int Length, int Key, float Velocity, float Gate = 0.9f, bool Scoops = false, bool Falls = false)
 {
+    public const float Accent = 1.15f;
+
     public int End => Start + Length;
+
+    public bool Overlaps(Note other) => Start < other.End && End > other.Start;
 
     /// <summary>How hard a note on this sixteenth is played.</summary>
     public static float Feel(int sixteenth) => (sixteenth % 16) switch
@@ -21,8 +26,9 @@ public readonly record struct Note(int Start, int Length, int Key, float Velocit
 public sealed partial record Melody(List<Note> Notes, int Length)
 {
     private const string SharpOrder = "FCGDAEB";
+    private const string Pitch = "(?<pitch>[_^=]?[A-Ga-g][',]*)";
 
-    [GeneratedRegex(@"\G[ |]*(?<marks>[-.!/|]*)(?:z|(?<pitch>[_^=]?[A-Ga-g][',]*)|\[(?<pitch>[_^=]?[A-Ga-g][',]*)+\])(?<length>\d*)(?<fall>\\?)")]
+    [GeneratedRegex($@"\G[ |]*(?<marks>[-.!/|]*)(?:z|{Pitch}|\[{Pitch}+\])(?<length>\d*)(?<fall>\\?)")]
     private static partial Regex Token { get; }
 
     /// <summary>Semitones above C.</summary>
@@ -43,8 +49,9 @@ public sealed partial record Melody(List<Note> Notes, int Length)
                     notes[tied] = notes[tied] with { Length = notes[tied].Length + length };
                     continue;
                 }
-                float velocity = marks.Contains('!') ? 1.15f : Note.Feel(time);
-                notes.Add(new(time, length, key, velocity, marks.Contains('.') ? 0.45f : 0.9f, marks.Contains('/'), token["fall"].Length > 0));
+                float velocity = marks.Contains('!') ? Note.Accent : Note.Feel(time);
+                float gate = marks.Contains('.') ? 0.45f : 0.9f;
+                notes.Add(new(time, length, key, velocity, gate, marks.Contains('/'), token["fall"].Length > 0));
             }
             (time, read) = (time + length, read + token[0].Length);
         }

@@ -29,15 +29,21 @@ public sealed class Recipe(string name, string[] options, string body, int line)
 
     /// <summary>The lowest and highest key that it plays.</summary>
     public (int Low, int High) Range =>
-        Array.Find(options, option => option[0] == 'r')?[1..].Split('-') is [var low, var high] ? (Fmt.Int(low), Fmt.Int(high)) : (0, 127);
+        Array.Find(options, option => option[0] == 'r')?[1..].Split('-') is [var low, var high]
+            ? (Fmt.Int(low), Fmt.Int(high))
+            : AnyKey;
+
+    /// <summary>It has no range, so the note does not matter to it.</summary>
+    public bool IsDrum => Range == AnyKey;
+
+    private static (int, int) AnyKey => (0, 127);
 
     public static string[] Words(string text) => text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
 
     /// <summary>The number in an option such as "L-17" or "sw56".</summary>
     public static float? Option(string[] options, string prefix) => options
-        .Select(option => option.StartsWith(prefix, StringComparison.Ordinal) && float.TryParse(option[prefix.Length..], Fmt.Culture, out float value)
-            ? value
-            : (float?)null)
+        .Where(option => option.StartsWith(prefix, StringComparison.Ordinal))
+        .Select(option => float.TryParse(option[prefix.Length..], Fmt.Culture, out float value) ? value : (float?)null)
         .FirstOrDefault(value => value is not null);
 
     private static string[][] Chain(string text) => [.. text.Split('|').Select(Words)];

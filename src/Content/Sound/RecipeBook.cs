@@ -5,7 +5,7 @@ public sealed class RecipeBook
 {
     public RecipeBook(IEnumerable<string> lines)
     {
-        foreach ((int index, string text) in lines.Index().Where(line => line.Item.Length > 0 && !line.Item.StartsWith("//", StringComparison.Ordinal)))
+        foreach ((int index, string text) in lines.Index().Where(line => line.Item is not ([] or ['/', '/', ..])))
         {
             switch (text.Split(" == "), text.Split(" = ", 2))
             {
@@ -26,7 +26,8 @@ public sealed class RecipeBook
     /// <summary>Names that share another clip's files.</summary>
     public Dictionary<string, string> Aliases { get; } = [];
 
-    public Recipe this[string name] => Recipes.GetValueOrDefault(name) ?? throw new FormatException($"there is no source or recipe '{name}'");
+    public Recipe this[string name] =>
+        Recipes.GetValueOrDefault(name) ?? throw new FormatException($"there is no source or recipe '{name}'");
 
     /// <summary>The finished sound.</summary>
     public Signal Render(Recipe recipe, Take take)
@@ -37,18 +38,21 @@ public sealed class RecipeBook
         return recipe.Loudness is { } loudness ? Mastering.Finish(sum, loudness, Signal.Samples(take.Loop)) : sum;
     }
 
-    /// <summary>Plays notes on a recipe. Each distinct note is rendered three times at most, and those takes are used in turn.</summary>
+    /// <summary>
+    /// Plays notes on a recipe. Each distinct note is rendered three times at most, and those takes are used in turn.
+    /// </summary>
     public Signal Play(Recipe instrument, IEnumerable<Note> notes, Func<float, float> secondsAt, Random dice)
     {
         Dictionary<(Note, int), Signal> takes = [];
-        float power = instrument.Range == (0, 127) ? 2 : 1.3f;
+        float power = instrument.IsDrum ? 2 : 1.3f;
         return Signal.Mix([.. notes.Select(note =>
         {
             (Note, int) key = (note with { Start = 0 }, dice.Next(3));
             if (!takes.TryGetValue(key, out Signal? sound))
             {
                 var take = new Take(dice, Take.FrequencyOf(note.Key), note.Velocity, secondsAt(2) / 2 * note.Length * note.Gate);
-                takes[key] = sound = Bent(Render(instrument, take), note, take.Seconds);
+                sound = Render(instrument, take);
+                takes[key] = sound = note.Scoops || note.Falls ? Bent(sound, note, take.Seconds) : sound;
             }
             float start = secondsAt(note.Start) + (dice.NextSingle() - 0.5f) * 0.006f;
             return new Placed(sound, Signal.Samples(MathF.Max(start, 0)), MathF.Pow(note.Velocity, power));
@@ -56,7 +60,7 @@ public sealed class RecipeBook
     }
 
     /// <summary>A scoop comes from 1.5 semitones below; a fall drops five over the second half of the note.</summary>
-    private static Signal Bent(Signal sound, Note note, float seconds) => !note.Scoops && !note.Falls ? sound : sound.Map((samples, _) =>
+    private static Signal Bent(Signal sound, Note note, float seconds) => sound.Map((samples, _) =>
     {
         float[] bent = new float[samples.Length];
         double position = 0;
@@ -79,11 +83,12 @@ public sealed class RecipeBook
         Signal sound = Sources.Make(words, take) ?? words switch
         {
             ["play", var name, var step, var notes] =>
-                Play(this[name], Melody.Read(notes.Trim('"'), sharps: 0).Notes, sixteenth => sixteenth * take.Number(step), take.Dice),
+                Play(this[name], Melody.Read(notes.Trim('"'), sharps: 0).Notes, at => at * take.Number(step), take.Dice),
             ["many", var name, var count, var versions, var when, .. var spread] =>
                 Crowd(this[name], Fmt.Int(count), Fmt.Int(versions), when, Array.ConvertAll(spread, take.Number), take),
             [var name] => Render(this[name], take),
-            [var name, var semitones] => Signal.Mix([new(Render(this[name], take), Speed: Signal.Semitones(take.Number(semitones)))]),
+            [var name, var semitones] =>
+                Signal.Mix([new(Render(this[name], take), Speed: Signal.Semitones(take.Number(semitones)))]),
             _ => throw new FormatException($"'{string.Join(' ', words)}' is not a source"),
         };
         sound = chain[1..].Aggregate(sound, (changed, effect) => Effects.Apply(changed, effect, take));
@@ -109,6 +114,15 @@ public sealed class RecipeBook
             take.Noise() * width,
             Signal.Semitones(take.Noise() * semitones)))]);
 
-        int Moment() => Enumerable.Repeat(span, int.MaxValue).Select(end => take.Dice.Next(end)).First(at => take.Dice.NextSingle() < likelihood.At(at));
+        int Moment()
+        {
+            int at;
+            do
+            {
+                at = take.Dice.Next(span);
+            }
+            while (take.Dice.NextSingle() >= likelihood.At(at));
+            return at;
+        }
     }
 }

@@ -21,13 +21,16 @@ public sealed class Signal(params float[][] channels)
 
     public static float Semitones(float steps) => MathF.Pow(2, steps / 12);
 
-    public static Signal Silence(int length, bool stereo) => stereo ? new(new float[length], new float[length]) : new(new float[length]);
+    public static Signal Silence(int length, bool stereo) =>
+        stereo ? new(new float[length], new float[length]) : new(new float[length]);
 
     /// <summary>The value between samples; silence outside.</summary>
     public static float At(float[] samples, double position)
     {
         int index = (int)position;
-        return position < 0 || index + 1 >= samples.Length ? 0 : float.Lerp(samples[index], samples[index + 1], (float)(position - index));
+        return position < 0 || index + 1 >= samples.Length
+            ? 0
+            : float.Lerp(samples[index], samples[index + 1], (float)(position - index));
     }
 
     public static Signal Mix(IReadOnlyList<Placed> parts)
@@ -100,5 +103,7 @@ public sealed class Signal(params float[][] channels)
     }
 }
 
-/// <summary>A sound and where it goes in a mix. <paramref name="Start"/> is in samples, <paramref name="Pan"/> from -1 to 1.</summary>
+/// <summary>
+/// A sound and where it goes in a mix. <paramref name="Start"/> is in samples, <paramref name="Pan"/> from -1 to 1.
+/// </summary>
 public readonly record struct Placed(Signal Signal, int Start = 0, float Gain = 1, float Pan = 0, float Speed = 1);

@@ -7,7 +7,8 @@ public sealed class Song
 
     private Song(string head, int line, Dictionary<string, string> patterns)
     {
-        if (head.Split(':') is not [var settings, var order] || Recipe.Words(settings) is not [var name, var tempo, var key, .. var options])
+        if (head.Split(':') is not [var settings, var order]
+            || Recipe.Words(settings) is not [var name, var tempo, var key, .. var options])
         {
             throw new FormatException($"line {line}: a song begins with 'name tempo key : sections'");
         }
@@ -96,7 +97,9 @@ public sealed class Song
         List<Chord> timeline = [];
         foreach (string[] bar in chords.Split('|').Select(Recipe.Words))
         {
-            timeline.AddRange(bar is ["%"] ? timeline[^Bar..] : bar.SelectMany(chord => Enumerable.Repeat(Chord.Parse(chord), Bar / bar.Length)));
+            timeline.AddRange(bar is ["%"]
+                ? timeline[^Bar..]
+                : bar.SelectMany(chord => Enumerable.Repeat(Chord.Parse(chord), Bar / bar.Length)));
         }
         return Sections[head[0]] = new(timeline, []);
     }
@@ -106,4 +109,7 @@ public sealed class Song
 public sealed record Section(List<Chord> Chords, Dictionary<string, Line> Parts);
 
 /// <summary>A melody in quotes or a row of grids, with the number of harmony voices below it.</summary>
-public sealed record Line(string Text, int Harmonies);
+public sealed record Line(string Text, int Harmonies)
+{
+    public bool IsTune => Text[0] == '"';
+}

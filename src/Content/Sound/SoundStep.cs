@@ -2,7 +2,9 @@ using System.Collections.Concurrent;
 
 namespace Longball.Content.Sound;
 
-/// <summary>Renders every recipe and song into wave files, each with a line of facts for the engine (see <see cref="AudioClip"/>).</summary>
+/// <summary>
+/// Renders every recipe and song into wave files, each with a line of facts for the engine (see <see cref="AudioClip"/>).
+/// </summary>
 public sealed class SoundStep : ContentStep
 {
     public const string RecipeFile = "assets/Sound/recipes.snd";

@@ -27,7 +27,8 @@ public static class Sources
         ["ring", var blow, .. var modes] => Ring(take.Number(blow), [.. modes.Select(mode => take.Numbers(mode, ','))]),
         ["pluck", var f, var t, var bright, var pick, var e] =>
             Pluck(take.Number(f), take.Number(t), take.Number(bright), take.Number(pick), take.Envelope(e), take),
-        ["voice", var f, var vowels, var e, var breath] => Voice(take.Curve(f), vowels, take.Envelope(e), take.Number(breath), take),
+        ["voice", var f, var vowels, var e, var breath] =>
+            Voice(take.Curve(f), vowels, take.Envelope(e), take.Number(breath), take),
         _ => null,
     };
 
@@ -41,7 +42,8 @@ public static class Sources
             _ => (phase, step) => Saw(phase, step) - Saw((phase + 0.5f) % 1, step),
         };
         float[] phases = [.. Enumerable.Range(0, voices).Select(_ => voices > 1 ? take.Dice.NextSingle() : 0)];
-        float[] tunings = [.. Enumerable.Range(0, voices).Select(v => voices > 1 ? Signal.Semitones(cents / 100 * (2f * v / (voices - 1) - 1)) : 1)];
+        float spacing = voices > 1 ? 2 * cents / 100 / (voices - 1) : 0;
+        float[] tunings = [.. Enumerable.Range(0, voices).Select(v => Signal.Semitones(spacing * (v - (voices - 1) / 2f)))];
         return envelope.Shape(i =>
         {
             (float sum, float step) = (0, frequency.At(i) / Signal.Rate);
@@ -80,7 +82,8 @@ public static class Sources
         return envelope.Shape(i =>
         {
             float step = frequency.At(i) / Signal.Rate;
-            return MathF.Sin(MathF.Tau * Advance(ref carrier, step) + index.At(i) * MathF.Sin(MathF.Tau * Advance(ref modulator, step * ratio)));
+            float bend = index.At(i) * MathF.Sin(MathF.Tau * Advance(ref modulator, step * ratio));
+            return MathF.Sin(MathF.Tau * Advance(ref carrier, step) + bend);
         });
     }
 
@@ -104,7 +107,9 @@ public static class Sources
         return new(samples);
     }
 
-    /// <summary>A string: a delay line one period long, with an all-pass for the fraction of a sample that keeps it in tune.</summary>
+    /// <summary>
+    /// A string: a delay line one period long, with an all-pass for the fraction of a sample that keeps it in tune.
+    /// </summary>
     private static Signal Pluck(float frequency, float seconds, float bright, float pick, Envelope envelope, Take take)
     {
         (float turn, float dull) = (MathF.Tau * frequency / Signal.Rate, (1 - bright) / 2);
@@ -153,7 +158,8 @@ public static class Sources
                 waver = Math.Clamp(waver * 0.98f + take.Noise() * 0.004f, -0.02f, 0.02f);
                 float pitch = frequency.At(i) * (1 + waver);
                 float glide = MathF.Min(i / (0.8f * envelope.Length), 1) * (vowels.Length - 1);
-                Vector4 mouth = Vector4.Lerp(s_vowels[vowels[(int)glide]], s_vowels[vowels[(int)MathF.Ceiling(glide)]], glide % 1) * body;
+                (char from, char to) = (vowels[(int)glide], vowels[(int)MathF.Ceiling(glide)]);
+                Vector4 mouth = Vector4.Lerp(s_vowels[from], s_vowels[to], glide % 1) * body;
                 for (int f = 0; f < formants.Length; f++)
                 {
                     float centre = MathF.Max(mouth[f], pitch);
