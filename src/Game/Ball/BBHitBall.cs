@@ -1,6 +1,6 @@
 namespace Longball.Game.Ball;
 
-/// <summary>The path of a batted ball. The force is in the unit of the tables; outside the path it is at (−1, −1, −1).</summary>
+/// <summary>A batted ball's path. The force is in the tables' unit; outside the path it is at (−1, −1, −1).</summary>
 public sealed class BBHitBall(BallField? field = null)
     : BallPath<BBHitBallBound, BBHitBallRoll>(field ?? BallField.Scene, f => new(f), f => new(f), -Vector3.One)
 {

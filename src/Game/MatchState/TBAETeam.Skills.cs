@@ -137,11 +137,15 @@ public sealed partial class TBAETeam
         {
             opponent.ApplySkillTemp(skill);
         }
-        else if (skill.m_TargetType != SKILL_TARGET_TYPE.E_MINE)
+        else if (skill.m_TargetType == SKILL_TARGET_TYPE.E_MINE)
         {
-            return;
+            ApplyOwnSkill(skill, card);
         }
-        else if (IS_ATTACK_TEAM && SituationKey(skill.m_ConditionValue) is { } key)
+    }
+
+    private void ApplyOwnSkill(NMLatentData skill, PlayerCard card)
+    {
+        if (IS_ATTACK_TEAM && SituationKey(skill.m_ConditionValue) is { } key)
         {
             card.m_PlayerSkillData.AddApplySkill(key, skill);
         }

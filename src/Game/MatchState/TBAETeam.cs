@@ -59,7 +59,8 @@ public sealed partial class TBAETeam
         return complete ? new TBAETeam(roster, batters, defenders) : null;
     }
 
-    public TBAEPlayer? FindBatterLineUp(uint tblCardID) => Array.Find(m_BatterLineupList, batter => batter.PLAYER_CARD.TBL_CARD_ID == tblCardID);
+    public TBAEPlayer? FindBatterLineUp(uint tblCardID) =>
+        Array.Find(m_BatterLineupList, batter => batter.PLAYER_CARD.TBL_CARD_ID == tblCardID);
 
     public TBAEPlayer GetBatterLineup(BATTER_LINEUP eSlot) => m_BatterLineupList[(int)eSlot];
 

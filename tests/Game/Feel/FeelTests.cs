@@ -1,145 +1,112 @@
 namespace Longball.Game.Tests;
 
 /// <summary>
-/// Lets modelled players bat on the real stages, in the real parks, and prints what comes of it beside what the game is
-/// tuned for. Pitches are plain ones: no fever, no power pitch, no tiring. Run with <c>./feel</c>.
+/// Measures the hitting: modelled players play every stage, and what comes of it is printed beside what the game is tuned for.
+/// Run with <c>./feel</c>, which gives each area a process of its own.
 /// </summary>
-public sealed class FeelTests : DerbyTest
+public sealed class FeelTests : ModelDerbyTest
 {
-    private const int DerbiesPerStage = 20;
-    private const int PitchesPerStage = DerbiesPerStage * HHomerunDerbyManager.basic_max_ball_count;
     private const int Stages = 10;
+    private const int DerbiesPerStage = 10;
+
+    /// <summary>A mission that an expert has not met after so many games is out of reach.</summary>
+    private const int Patience = 40;
 
     /// <summary>The launch angle jumps at the very centre, which counts as below; so the middle case lies a hair above.</summary>
     private static readonly float[] CentimetresAboveBat = [-8, -4, -2, 0.01f, 2, 4, 8, 12];
 
-    /// <summary>Home runs, misses and fouls in percent of the pitches, by player and area.</summary>
-    private static readonly Dictionary<(string Batter, int Area), (int HomeRuns, int Misses, int Fouls)> Intended = new()
+    private static readonly Dictionary<(string Batter, int Area), Figures> Intended = new()
     {
-        [("beginner", 1)] = (15, 10, 13),
-        [("beginner", 3)] = (13, 14, 17),
-        [("beginner", 5)] = (12, 18, 21),
-        [("beginner", 7)] = (10, 24, 23),
-        [("beginner", 10)] = (9, 32, 26),
-        [("regular", 1)] = (30, 2, 4),
-        [("regular", 3)] = (28, 3, 6),
-        [("regular", 5)] = (25, 4, 9),
-        [("regular", 7)] = (22, 7, 13),
-        [("regular", 10)] = (19, 11, 17),
-        [("expert", 1)] = (54, 0, 0),
-        [("expert", 3)] = (52, 0, 0),
-        [("expert", 5)] = (48, 0, 1),
-        [("expert", 7)] = (44, 0, 3),
-        [("expert", 10)] = (39, 1, 6),
+        [("beginner", 1)] = new(22, 15, 10, 13, 85, 40, 0.5f, 121, 100, 24),
+        [("beginner", 3)] = new(19, 13, 14, 17, 81, 27, 0.3f, 112, 92, 15),
+        [("beginner", 5)] = new(16, 12, 18, 21, 79, 24, 0.3f, 105, 49, 10),
+        [("beginner", 7)] = new(13, 10, 24, 23, 78, 21, 0.2f, 99, 18, 5),
+        [("beginner", 10)] = new(10, 9, 32, 26, 79, 17, 0.1f, 93, 2, 1),
+        [("regular", 1)] = new(43, 30, 2, 4, 106, 141, 1.4f, 163, 100, 30),
+        [("regular", 3)] = new(39, 28, 3, 6, 102, 115, 1.2f, 156, 100, 27),
+        [("regular", 5)] = new(33, 25, 4, 9, 98, 93, 1.0f, 144, 96, 20),
+        [("regular", 7)] = new(29, 22, 7, 13, 96, 76, 0.8f, 134, 77, 15),
+        [("regular", 10)] = new(24, 19, 11, 17, 93, 57, 0.6f, 121, 35, 8),
+        [("expert", 1)] = new(70, 54, 0, 0, 131, 584, 3.2f, 237, 100, 30),
+        [("expert", 3)] = new(66, 52, 0, 0, 127, 491, 3.0f, 228, 100, 30),
+        [("expert", 5)] = new(59, 48, 0, 1, 122, 376, 2.6f, 210, 100, 30),
+        [("expert", 7)] = new(53, 44, 0, 3, 119, 284, 2.3f, 195, 99, 29),
+        [("expert", 10)] = new(45, 39, 1, 6, 114, 193, 1.8f, 173, 96, 20),
     };
 
-    private static TBAEPlayInfo Info => KOV.TMATCH_MANAGER.GetCurrMatchPlayInfo()!;
-
-    private static TBParameter Pitch => KOV.TB_PARAM;
+    public static TheoryData<int> Areas => Environment.GetEnvironmentVariable("FEEL_AREA") is { } area
+        ? [int.Parse(area, System.Globalization.CultureInfo.InvariantCulture)]
+        : [.. Enumerable.Range(1, SI2SingleStageTBL.LastLevel)];
 
     [Theory(Explicit = true)]
-    [InlineData(1)]
-    [InlineData(3)]
-    [InlineData(5)]
-    [InlineData(7)]
-    [InlineData(10)]
-    public void ModelledPlayersHitAsIntended(int area)
+    [MemberData(nameof(Areas))]
+    public void AreaPlaysAsIntended(int area)
     {
-        var outcomes = ModelBatter.All.ToDictionary(batter => batter, _ => new List<Outcome>());
-        for (int stage = 1; stage <= Stages; stage++)
+        Rng.Seed(area);
+        List<string> faults = [];
+        foreach (ModelBatter batter in ModelBatter.All)
         {
-            StepUp(area, stage, stats: 60 + 6 * (area - 1) + 6 * (stage - 1) / (Stages - 1));
-            foreach (var (batter, list) in outcomes)
+            PlayedDerby[][] stages =
+            [
+                .. Enumerable.Range(1, Stages)
+                    .Select(stage => Enumerable.Range(0, DerbiesPerStage).Select(_ => Play(batter, area, stage)).ToArray()),
+            ];
+            var found = Figures.Of(stages);
+            Figures? intended = Intended.GetValueOrDefault((batter.Name, area));
+            Print($"area {area,2} {batter.Name,-8} {found.Beside(intended)}");
+            if (found.PlainHomeRuns / intended?.PlainHomeRuns is < 0.7f or > 1.3f)
             {
-                list.AddRange(Enumerable.Range(0, PitchesPerStage).Select(_ => Face(batter)));
+                faults.Add($"the {batter.Name}'s home runs are off");
             }
 
-            KOV.TMATCH_MANAGER.DestoryCurrMatch();
+            Print($"stars {area,2} {batter.Name,-8} {string.Join("  ", stages.Select(StarRates))}");
+            if (batter == ModelBatter.Expert)
+            {
+                faults.AddRange(stages.SelectMany((games, index) => MissionsOutOfReach(area, index + 1, games)));
+            }
         }
 
-        foreach (var (batter, list) in outcomes)
-        {
-            var intended = Intended[(batter.Name, area)];
-            var fair = list.FindAll(each => each.Result is SI_RESULT.eSI_HIT or SI_RESULT.eSIH_HOMERUN);
-            Print($"area {area,2} {batter.Name,-8} home runs {Percent(list, SI_RESULT.eSIH_HOMERUN),3:0} % ({intended.HomeRuns,2})" +
-                $"  misses {Percent(list, SI_RESULT.eSI_NONE),3:0} % ({intended.Misses,2})" +
-                $"  fouls {Percent(list, SI_RESULT.eSI_FOULBALL),3:0} % ({intended.Fouls,2})" +
-                $"  mean {fair.Average(each => each.Metres),3:0} m  longest {fair.Max(each => each.Metres),3:0} m" +
-                $"  middle error {100 * list.Select(each => each.Error).Order().ElementAt(list.Count / 2):0.0} cm");
-        }
-
-        Assert.All(outcomes, each =>
-            Assert.InRange(Percent(each.Value, SI_RESULT.eSIH_HOMERUN) / Intended[(each.Key.Name, area)].HomeRuns, 0.7f, 1.3f));
+        faults.ForEach(fault => Print($"fault {area,2} {fault}"));
+        Assert.Empty(faults);
     }
 
+    [Fact]
+    public void BeginnerWinsTheFirstStage() =>
+        Assert.All(Enumerable.Range(0, 3), _ => Assert.True(Play(ModelBatter.Beginner, 1, 1).Stars[0]));
+
     /// <summary>Metres flown by a straight four-seam at each of <see cref="CentimetresAboveBat"/>.</summary>
-    [Theory(Explicit = true)]
-    [InlineData(1, 60, new[] { 30, 72, 137, 143, 147, 95, 65, 34 })]
-    [InlineData(6, 90, new[] { 39, 85, 148, 155, 159, 103, 78, 42 })]
-    [InlineData(10, 115, new[] { 48, 97, 158, 165, 169, 110, 89, 50 })]
-    public void DrivesCarryAsIntended(int area, int stats, int[] intended)
+    [Theory]
+    [InlineData(1, new[] { 30, 72, 137, 143, 147, 95, 65, 34 })]
+    [InlineData(6, new[] { 39, 85, 148, 155, 159, 103, 78, 42 })]
+    [InlineData(10, new[] { 48, 97, 158, 165, 169, 110, 89, 50 })]
+    public void DrivesCarryAsIntended(int area, int[] intended)
     {
-        StepUp(area, 1, stats);
-        Pitch.CalcThrowBallToolBuild(Info.DEFENSE_TEAM.CURR_PITCHER, PLAYER_PITCH.eP_PITCH1_4SEAM, new Vector2(0, 0.75f));
-        var ball = new Vector2(0, 0.75f);
-        float[] metres =
-            [.. CentimetresAboveBat.Select(above => Swing(ball, ball - Vector2.UnitY * above / 100, new RoundPark()).Metres)];
-        Print($"stats {stats,3} metres {string.Join("  ", metres.Zip(intended, (found, wanted) => $"{found:0} ({wanted})"))}");
+        StepUp(area, 1);
+        TBAEPlayInfo info = KOV.TMATCH_MANAGER.GetCurrMatchPlayInfo()!;
+        TBAEPlayer pitcher = info.DEFENSE_TEAM.CURR_PITCHER;
+        var ball = new Vector2(0, BBMath.ZoneCenterY);
+        KOV.TB_PARAM.CalcThrowBallToolBuild(pitcher, PLAYER_PITCH.eP_PITCH1_4SEAM, ball);
+        float[] metres = Array.ConvertAll(CentimetresAboveBat, above =>
+        {
+            var flight = new BBHitBall(new RoundPark());
+            Vector2 bat = ball - Vector2.UnitY * above / 100;
+            KOV.TB_PARAM.BuildHitParameter_Manual(new Swing(info.ATTACK_TEAM.CURR_DERBY_BATTER!, pitcher, new(ball, 0), bat));
+            KOV.TB_PARAM.BuildPhysicParameter(flight);
+            return flight.GetFirstImpactPosition().Length();
+        });
+        Print($"metres {area,2} {string.Join("  ", metres.Zip(intended, (found, wanted) => $"{found:0} ({wanted})"))}");
         Assert.All(metres, (found, i) => Assert.InRange(found, intended[i] - 5, intended[i] + 5));
     }
 
     private static void Print(string line) => TestContext.Current.SendDiagnosticMessage(line);
 
-    private static float Percent(List<Outcome> outcomes, SI_RESULT result) =>
-        100f * outcomes.Count(each => each.Result == result) / outcomes.Count;
+    private static string StarRates(PlayedDerby[] games) =>
+        string.Join('/', Enumerable.Range(0, 3).Select(star => $"{games.Count(game => game.Stars[star]),2}"));
 
-    private static Outcome Face(ModelBatter batter)
-    {
-        Pitch.CalcThrowForNewDerby(Info, Info.DEFENSE_TEAM.CURR_PITCHER);
-        if (batter.SwingAt(MarkerAt, Pitch.ZTIME) is not var (time, bat)
-            || time >= Pitch.SPEED
-            || TBAEPlayer.JudgeTiming(BallAt(time).Z) != BATTER_SWING_JUDGMENT.eBSJ_GOOD)
-        {
-            return new Outcome(SI_RESULT.eSI_NONE, 0, float.MaxValue);
-        }
-
-        return Swing(MarkerAt(time), bat, BallField.Scene);
-    }
-
-    private static Outcome Swing(Vector2 ball, Vector2 bat, BallField park)
-    {
-        float error = MathF.Abs(ball.Y - bat.Y);
-        var swing = new Swing(Info.ATTACK_TEAM.CURR_DERBY_BATTER!, Info.DEFENSE_TEAM.CURR_PITCHER, new Vector3(ball, 0), bat);
-        if (!Pitch.BuildHitParameter_Manual(swing))
-        {
-            return new Outcome(SI_RESULT.eSI_NONE, 0, error);
-        }
-
-        var flight = new BBHitBall(park);
-        Pitch.BuildPhysicParameter(flight);
-        return new Outcome(TBAETeam.GetBallResultForHomerunDerby(flight), flight.GetFirstImpactPosition().Length(), error);
-    }
-
-    private static Vector3 BallAt(float time) => Pitch.SPLINE!.FindPosition(time / Pitch.SPEED * Pitch.BALL_DATA!.m_fEndRate);
-
-    private static Vector2 MarkerAt(float time)
-    {
-        float slide = KOV.TBL.Get<SI2RuleDefineTBL>().GetData(SI_RULE_DEFINE.eSRD_BATTER_AIM_SCALE);
-        return Vector3.Lerp(Pitch.FIN_POS, BallAt(time), time < Pitch.ZTIME ? slide : 0).AsVector2();
-    }
-
-    private void StepUp(int area, int stage, int stats)
-    {
-        Frame = 0.1f;
-        Start(area, stage);
-        PlayUntil(TMATCHPLAYER_STATE.eTPS_QRZ7_HDERBY_THROW_START);
-        foreach (var stat in new[] { NMPLAYER_STAT.E_CONTACT, NMPLAYER_STAT.E_POWER })
-        {
-            Batter.SetPositionStat(stat, 0);
-            Batter.SetPositionStat(stat, stats - Batter.GetStat(stat));
-        }
-    }
-
-    /// <param name="Error">Metres between ball and bat, up or down.</param>
-    private readonly record struct Outcome(SI_RESULT Result, float Metres, float Error);
+    /// <summary>He tries again for each star that he lacks, and steers the ball only for the second.</summary>
+    private IEnumerable<string> MissionsOutOfReach(int area, int stage, PlayedDerby[] played) =>
+        from star in Enumerable.Range(0, 3)
+        let more = Enumerable.Range(0, Patience - played.Length).Select(_ => Play(ModelBatter.Expert, area, stage, star == 1))
+        where !played.Concat(more).Any(game => game.Stars[star])
+        select $"mission {star + 1} of stage {area}-{stage} is out of an expert's reach";
 }

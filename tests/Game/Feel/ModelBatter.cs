@@ -1,36 +1,44 @@
 namespace Longball.Game.Tests;
 
-/// <summary>A person at the mouse, as numbers. He follows the ball's marker with the bat and lets go at the crossing.</summary>
+/// <summary>A person at the mouse, as numbers. He moves the bat to the marker and lets go at the crossing.</summary>
 /// <param name="Timing">Spread of his release, in seconds.</param>
+/// <param name="Reaction">Seconds from the pitch until his hand starts to move.</param>
+/// <param name="Pointing">How often in a second he halves the way that is left.</param>
 /// <param name="Hand">Spread of his hand, in metres.</param>
 /// <param name="Lag">Seconds by which he trails a moving marker.</param>
 /// <param name="Foresight">The share of the marker's remaining way that he foresees.</param>
 /// <param name="Passes">The share of pitches that he lets go by.</param>
-public sealed record ModelBatter(string Name, float Timing, float Hand, float Lag, float Foresight, float Passes)
+public sealed record ModelBatter(
+    string Name, float Timing, float Reaction, float Pointing, float Hand, float Lag, float Foresight, float Passes)
 {
-    /// <summary>His last look at the marker lies this many seconds before he lets go.</summary>
-    private const float LastLook = 0.1f;
+    public static readonly ModelBatter Beginner =
+        new("beginner", Timing: 0.048f, Reaction: 0.30f, Pointing: 3.2f, Hand: 0.045f, Lag: 0.068f, Foresight: 0.25f, 0.03f);
 
-    public static ModelBatter[] All { get; } =
-    [
-        new("beginner", Timing: 0.048f, Hand: 0.045f, Lag: 0.068f, Foresight: 0.25f, Passes: 0.03f),
-        new("regular", Timing: 0.032f, Hand: 0.030f, Lag: 0.050f, Foresight: 0.55f, Passes: 0.01f),
-        new("expert", Timing: 0.018f, Hand: 0.018f, Lag: 0.033f, Foresight: 0.80f, Passes: 0),
-    ];
+    public static readonly ModelBatter Regular =
+        new("regular", Timing: 0.032f, Reaction: 0.25f, Pointing: 4, Hand: 0.030f, Lag: 0.050f, Foresight: 0.55f, 0.01f);
+
+    public static readonly ModelBatter Expert =
+        new("expert", Timing: 0.018f, Reaction: 0.21f, Pointing: 5, Hand: 0.018f, Lag: 0.033f, Foresight: 0.80f, 0);
+
+    public static readonly ModelBatter[] All = [Beginner, Regular, Expert];
+
+    private static readonly Vector2 Middle = new(0, BBMath.ZoneCenterY);
 
     /// <summary>When he lets go and where the bat is then; null when he does not swing.</summary>
-    public (float Time, Vector2 Bat)? SwingAt(Func<float, Vector2> markerAt, float crossing)
+    /// <param name="pace">Game seconds in one of his: less than 1 in slow motion.</param>
+    public (float Time, Vector2 Bat)? SwingAt(Func<float, Vector2> markerAt, float crossing, float pace)
     {
         if (Rng.Range(0f, 1f) < Passes)
         {
             return null;
         }
 
-        float look = crossing - LastLook;
-        Vector2 speed = (markerAt(look) - markerAt(look - Lag)) / Lag;
-        Vector2 aim = Vector2.Lerp(markerAt(look), markerAt(crossing), Foresight);
-        Vector2 slip = new Vector2(Normal(), Normal()) * Hand + new Vector2(Normal(), Normal()) * speed * Lag;
-        return (crossing + Normal() * Timing, aim + slip);
+        Vector2 seen = markerAt(crossing - Lag * pace);
+        Vector2 remaining = markerAt(crossing) - seen;
+        float wayLeft = MathF.Pow(2, -Pointing * (crossing / pace - Reaction));
+        Vector2 aim = Vector2.Lerp(seen + remaining * Foresight, Middle, wayLeft);
+        Vector2 slip = new Vector2(Normal(), Normal()) * Hand + new Vector2(Normal(), Normal()) * remaining;
+        return (crossing + Normal() * Timing * pace, aim + slip);
     }
 
     private static float Normal() => MathF.Sqrt(-2 * MathF.Log(Rng.Range(1e-6f, 1f))) * MathF.Cos(Rng.Range(0f, MathF.Tau));

@@ -171,6 +171,49 @@ public sealed class DerbyPlayTests : DerbyTest
     }
 
     [Fact]
+    public void TargetsKeepTheirSlotsInASetWithGaps()
+    {
+        Start(3, 1);
+        PlayUntil(State.eTPS_QRZ7_HDERBY_OPEN_APP);
+        VexilPointManager.FindTargetSet()!.m_DerbyPointIDList[0] = 0;
+        var root = new SceneObject("Targets");
+        var targets = new VexilPointManager();
+        targets.Initialize(root);
+        targets.SetActive(true);
+        IEnumerable<int> standing =
+            from point in root.GetAllInChildren<VexilPoint>()
+            where point.Owner.ActiveInHierarchy
+            select point.m_MeshType!.m_iValue;
+
+        targets.HideObject(3);
+        Assert.Equal([2], standing);
+        targets.RecoverAllObject();
+        Assert.Equal([2, 3], standing);
+    }
+
+    [Fact]
+    public void DriveThatFillsThePowerGaugeCountsForTheDistanceMission()
+    {
+        Start(1, 4);
+        PlayUntil(State.eTPS_QRZ7_HDERBY_BATTING_READY);
+        Derby.PLAYER_POWER = 90;
+        PlayPitch(SweetSpot);
+        Assert.True(Derby.IS_POWER_MODE);
+        Assert.True(KOV.SINGLE.m_MissionManager.GetSingleMissionFinish(E_SINGLE_GOAL_TYPE.eCGT_HDERBY_DIST, 2));
+    }
+
+    [Fact]
+    public void TwoCardsOfOnePlayerCanStandInTheLineup()
+    {
+        List<PlayerCard> batters = [.. KOV.PLAYERCARD_MANAGER.GetEquipBatterCardList()];
+        batters[2].m_BaseInfo = batters[1].m_BaseInfo;
+        Assert.Equal(batters[1].TBL_CARD_ID, batters[2].TBL_CARD_ID);
+        Start(1, 3);
+        PlayPitch(null);
+        Assert.Equal(12, Derby.RemainBallCount);
+    }
+
+    [Fact]
     public void GameGivenUpInFeverLeavesNothingToTheNext()
     {
         Start(10, 1);

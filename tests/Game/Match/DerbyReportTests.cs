@@ -7,6 +7,7 @@ public sealed class DerbyReportTests : DerbyTest
 {
     private const State Report = State.eTPS_QRZ7_VEXIL_GAME_END_READY;
     private const State Result = State.eTPS_QRZ7_VEXIL_SINGLE_GAME_END;
+    private const CORUTINE_WORKER2 Battle = CORUTINE_WORKER2.eCW_SCENE_HOMERUN_DERBY_BATTLE;
 
     [Fact]
     public void ReportWaitsForTheLineAndIsSentAgainAfterADrop()
@@ -67,6 +68,38 @@ public sealed class DerbyReportTests : DerbyTest
         Answer(PACKET_TYPE.A_HDERBY_GAME_END, new A_HDERBY_GAME_END(error, 30, oldRank, newRank, 1000, []));
         Step(0.1f);
         Assert.Equal((State.eTPS_QRZ7_HDERBY_GAME_END, change), (Now, Derby.IS_CHANGE_MY_RANK_TYPE));
+    }
+
+    [Fact]
+    public void LostBattleIsReportedAtOnceAndAnErrorShowsNoEarlierSuccess()
+    {
+        KOV.BATTLE_TEAM.m_Result.btOccupy = 1;
+        PlayLastBall(mode: Battle);
+        Assert.Equal(1001, Assert.Single(Sent.OfType<R_VEXIL_GAME_END>()).StageUid);
+        Answer(PACKET_TYPE.A_VEXIL_GAME_END, new A_VEXIL_GAME_END(3, default));
+        Step(0.1f);
+        Assert.Equal((State.eTPS_QRZ7_VEXIL_GAME_END, 0), (Now, KOV.BATTLE_TEAM.m_Result.btOccupy));
+    }
+
+    [Fact]
+    public void WonBattleWaitsForTheChoiceOfAPitcherButNotForEverForTheServer()
+    {
+        const float Patience = TMatchPlayQRZ7HomerunDerbyPlay.ReportPatience;
+        Frame = 0.05f;
+        Start(1, 2, Battle);
+        PlayUntil(State.eTPS_QRZ7_HDERBY_BATTING_READY);
+        (Derby.RemainBallCount, Derby.TOTAL_SCORE) = (1, 900_000);
+        PlayUntil(State.eTPS_QRZ7_VEXIL_GAME_END_SELECT_DEPLOY);
+        Step(2 * Patience, Frame);
+        Assert.Empty(Sent.OfType<R_VEXIL_GAME_END>());
+
+        Derby.DeploySlot = 2;
+        Step(Patience - 1, Frame);
+        Assert.Equal(2, Assert.Single(Sent.OfType<R_VEXIL_GAME_END>()).PitcherSlot);
+        Assert.Equal(State.eTPS_QRZ7_VEXIL_GAME_END_SELECT_DEPLOY, Now);
+        Step(2, Frame);
+        Assert.Equal(State.eTPS_QRZ7_VEXIL_GAME_END, Now);
+        Assert.True(KOV.UI_GLOBAL.POPUP.IsPopupCase(POPUP_CASE2.ePC_JUST_OK));
     }
 
     private static A_VXROAD_GAME_END Cleared(byte[] stars) =>

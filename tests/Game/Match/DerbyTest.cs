@@ -3,17 +3,22 @@ using State = Longball.Game.Match.TMATCHPLAYER_STATE;
 
 namespace Longball.Game.Tests;
 
-/// <summary>Plays derbies on the real tables, park, players and balls, with a plain screen and a batter who does as told.</summary>
+/// <summary>Plays derbies on the real tables, park and players, with a plain screen and a batter who does as told.</summary>
 public abstract class DerbyTest : GameTest
 {
     private const uint StarterLineup = 101;
     private const uint StarterTeam = 10000001;
 
-    protected DerbyTest()
+    /// <param name="realScreen">Plays with the game's own screen in place of the plain one.</param>
+    protected DerbyTest(bool realScreen = false)
     {
         HPlayManager.Boot();
         KOV.NET_CLIENT ??= new NetworkClient();
-        ScreensOf(KOV.UI_MANAGER)[(int)TPUI2_GROUP.eT2G_HDERBY_INGAME] = Screen;
+        if (!realScreen)
+        {
+            ScreensOf(KOV.UI_MANAGER)[(int)TPUI2_GROUP.eT2G_HDERBY_INGAME] = Screen;
+        }
+
         Connected = true;
         KOV.ACCOUNT.m_AccountInfo.m_TeamDBKey = 7;
         KOV.ACCOUNT.m_AccountInfo.m_TeamTableUID = StarterTeam;
@@ -64,6 +69,12 @@ public abstract class DerbyTest : GameTest
     protected static void Answer<T>(PACKET_TYPE type, T answer) where T : struct =>
         NetworkClient.Deliver(answer, () => KOV.TMATCH_MANAGER.CURR_MATCH!.OnProcessPacket(type));
 
+    protected static void SwingAt(Vector2 point)
+    {
+        KOV.TMATCH_MANAGER.SendParameter(IPARAM_TYPE.eIPT_ACTION_HIT_STICK, new(point.X, point.Y - BBMath.ZoneCenterY, 0));
+        KOV.TMATCH_MANAGER.SendParameter(IPARAM_TYPE.eIPT_ACTION_HIT_STICK_UP, default);
+    }
+
     protected void PlayUntil(State state) => PlayUntil(() => Now == state);
 
     protected void PlayUntil(Func<bool> done)
@@ -105,8 +116,7 @@ public abstract class DerbyTest : GameTest
         if (BatOffset is { } offset && KOV.BALL_MANAGER.PTHROW_BALL?.CUR_TIME >= KOV.TB_PARAM.ZTIME - KOV.UPDATE_TIME / 2)
         {
             Vector3 marker = KOV.PITCH_TRACK!.GetObjectPosition(E_SZONE_OBJECT.PitcherBallPos);
-            KOV.TMATCH_MANAGER.SendParameter(IPARAM_TYPE.eIPT_ACTION_HIT_STICK, marker with { Y = marker.Y - 0.75f + offset });
-            KOV.TMATCH_MANAGER.SendParameter(IPARAM_TYPE.eIPT_ACTION_HIT_STICK_UP, default);
+            SwingAt(new Vector2(marker.X, marker.Y + offset));
         }
     }
 

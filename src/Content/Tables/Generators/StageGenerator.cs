@@ -37,8 +37,15 @@ public sealed class StageGenerator : TableGenerator
     private static int Difficulty(int area, int number) =>
         44 + 8 * (area - 1) + 8 * (number - 1) / 10 + (number == Stages ? 3 : 0);
 
-    private static int ScoreGoal(int area, int number) =>
-        5000 * (int)Math.Round((50 + 28 * (area - 1) + 2 * (number - 1) * (1 + 0.2 * (area - 1))) / 5);
+    /// <summary>Of the balls hit in fever only home runs count, so the goal stays below the thirteen of a game.</summary>
+    private static int HitGoal(int area) => Math.Min(4 + area, (13 + area) / 2);
+
+    /// <summary>Scores fall as the pitchers get better, so the last three areas ask for little more than the seventh.</summary>
+    private static int ScoreGoal(int area, int number)
+    {
+        double steps = Math.Min(area - 1, 6 + 0.2 * (area - 7));
+        return 5000 * (int)Math.Round((50 + 28 * steps + 2 * (number - 1) * (1 + 0.2 * steps)) / 5);
+    }
 
     private static IEnumerable<uint> Rotation(int area, int first) =>
         Enumerable.Range(first - 1, 3).Select(place => Pitcher.IdOf(area, place % Stages + 1));
@@ -72,7 +79,7 @@ public sealed class StageGenerator : TableGenerator
         int area = stage.m_btLevel;
         var goals = default(SINGLE_GOAL_CONDITION);
         (goals.m_btCondition1, goals.m_StringID1, goals.m_ShortStringID1, goals.m_Value1) =
-            Goal(E_SINGLE_GOAL_TYPE.eCGT_HDERBY_HIT, 4 + area);
+            Goal(E_SINGLE_GOAL_TYPE.eCGT_HDERBY_HIT, HitGoal(area));
         (goals.m_btCondition2, goals.m_StringID2, goals.m_ShortStringID2, goals.m_Value2) =
             Goal(character.Choice<E_SINGLE_GOAL_TYPE>("mission"), character.Numbers<int>("targets")[area - 1]);
         (goals.m_btCondition3, goals.m_StringID3, goals.m_ShortStringID3, goals.m_Value3) =

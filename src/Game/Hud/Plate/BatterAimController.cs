@@ -9,6 +9,9 @@ public sealed class BatterAimController
 
     public void Initialize() => m_fSlide = KOV.TBL.Get<SI2RuleDefineTBL>().GetData(SI_RULE_DEFINE.eSRD_BATTER_AIM_SCALE);
 
+    /// <summary>Where the marker stands while the ball of the current pitch is at this point.</summary>
+    public Vector3 MarkerFor(Vector3 ball) => Vector3.Lerp(KOV.TB_PARAM.FIN_POS, ball, HasCrossed(ball) ? 0 : m_fSlide);
+
     public void UpdateBatter(BBPithcerThrowBall ball)
     {
         if (!ball.BACTIVE || KOV.PITCH_TRACK is not { } track)
@@ -17,12 +20,12 @@ public sealed class BatterAimController
         }
 
         Vector3 position = ball.GetPosition();
-        Vector3 crossing = KOV.TB_PARAM.FIN_POS;
-        bool crossed = position.Z < crossing.Z;
-        Vector3 marker = Vector3.Lerp(crossing, position, crossed ? 0 : m_fSlide);
+        Vector3 marker = MarkerFor(position);
         track.UpdateAimImage(KOV.TB_PARAM.CheckHitRange(ball) ? AIM_IMAGE.eAI_BATTER_HIT : AIM_IMAGE.eAI_BATTER);
         track.SetObjectPosition(E_SZONE_OBJECT.PitcherBallPos, marker with { Z = 0 });
-        track.ForceUpdateBatterAim(crossed ? 0 : MathF.Max(0, 1 - ball.CUR_TIME / KOV.TB_PARAM.ZTIME));
+        track.ForceUpdateBatterAim(HasCrossed(position) ? 0 : MathF.Max(0, 1 - ball.CUR_TIME / KOV.TB_PARAM.ZTIME));
         KOV.OBJ_MANAGER.SetObjectPosition(GOB.IKPicker, marker with { Z = GloveDepth });
     }
+
+    private static bool HasCrossed(Vector3 ball) => ball.Z < KOV.TB_PARAM.FIN_POS.Z;
 }

@@ -14,6 +14,8 @@ public static class DerbyReports
 
     private static SD_GAME_ACCOUNT_INFO Account => KOV.ACCOUNT.m_AccountInfo;
 
+    private static int StageKey => (int)(Single.m_SelectTeam?.m_TeamID ?? 0);
+
     /// <summary>The game's totals as every report carries them.</summary>
     public static ScoreBlock Score() => ScoreBlock.Of(
         Derby.TOTAL_SCORE,
@@ -43,12 +45,19 @@ public static class DerbyReports
             missions[mission.m_UID - 1] = Convert.ToByte(SingleMissionManager.GetSingleMissionFinish(mission));
         }
 
-        int stageKey = (int)(Single.m_SelectTeam?.m_TeamID ?? 0);
         NetworkClient.Send(new R_VXROAD_GAME_END(
-            (byte)Single.m_SelectLevel, (byte)Single.m_iSelectStage, stageKey, missions, Score(), Achievements()));
+            (byte)Single.m_SelectLevel, (byte)Single.m_iSelectStage, StageKey, missions, Score(), Achievements()));
     }
 
     public static void REQ_HDERBY_GAME_END() => NetworkClient.Send(new R_HDERBY_GAME_END(Score(), Achievements()));
+
+    public static void REQ_VEXIL_GAME_END(byte pitcherSlot)
+    {
+        ScoreBlock score = Score();
+        NetworkClient.Send(new R_VEXIL_GAME_END(
+            (ushort)StageKey, (byte)Single.m_SelectLevel, pitcherSlot, Single.GetOccupyStageUID(pitcherSlot), score.TotalScore,
+            score.Check, score.Counts, Achievements()));
+    }
 
     public static void ANS_VXROAD_GAME_END(A_VXROAD_GAME_END answer)
     {

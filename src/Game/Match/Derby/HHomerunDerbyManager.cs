@@ -88,6 +88,9 @@ public sealed partial class HHomerunDerbyManager(IDerbyField game)
     /// <summary>Counted down by the screen's fever panel.</summary>
     public int RemainFeverSecond { get; set; }
 
+    /// <summary>The pitcher slot that is to hold a won stage. The deploy panel sets it; the match then reports.</summary>
+    public byte? DeploySlot { get; set; }
+
     public EHomerunDerbyScoreBoard? homerun_score { get; set; }
 
     public List<TURN_ARCHIEVEMENT> ACHIEVEMENT_LIST { get; } = [];

@@ -40,9 +40,14 @@ public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay
                 return false;
         }
 
+        ShowResult();
+        return true;
+    }
+
+    private void ShowResult()
+    {
         Advance(State.eTPS_QRZ7_VEXIL_GAME_END_READY, EndState);
         Advance(State.eTPS_QRZ7_VEXIL_GAME_END_SELECT_DEPLOY, EndState);
-        return true;
     }
 
     private void EndGame()
@@ -57,12 +62,26 @@ public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay
     {
         KOV.OBJ_MANAGER.ActiveBatterObject(false);
         DerbyReports.ForgetLastResult();
+        Derby.DeploySlot = null;
         m_bReportSent = false;
         m_ReportTimer.ACTIVE = true;
         if (Mode == E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_BATTLE
             && KOV.BATTLE_TEAM.CalcProcessPitcherDeploy(KOV.SINGLE.m_SelectStage?.m_usTeamID ?? 0, Derby.TOTAL_SCORE))
         {
             m_Match.PushState(State.eTPS_QRZ7_VEXIL_GAME_END_SELECT_DEPLOY);
+        }
+    }
+
+    /// <summary>The user may take his time to choose a pitcher; the wait for the server starts when he has.</summary>
+    private void UpdateDeploy()
+    {
+        if (Derby.DeploySlot is null)
+        {
+            m_ReportTimer.ResetTimer();
+        }
+        else
+        {
+            UpdateReport();
         }
     }
 
@@ -79,7 +98,7 @@ public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay
         m_bReportSent = connected;
         if (m_ReportTimer.TIME > ReportPatience)
         {
-            Advance(State.eTPS_QRZ7_VEXIL_GAME_END_READY, EndState);
+            ShowResult();
 
             // The connection's own box leads back to the sign-in and must not be replaced.
             if (!KOV.UI_GLOBAL.POPUP.IsPopupDisconnectCase())
@@ -100,7 +119,7 @@ public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay
                 DerbyReports.REQ_HDERBY_GAME_END();
                 break;
             default:
-                Show(TPUI2_COMMAND.eTU2C_SEND_BATTLE_GAME_END_OCCUPY_FAIL);
+                DerbyReports.REQ_VEXIL_GAME_END(Derby.DeploySlot ?? 0);
                 break;
         }
     }

@@ -5,7 +5,6 @@ namespace Longball.Game.Match;
 // One turn, from the check whether there is another to the moment the bat meets the ball or misses it.
 public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay
 {
-    private const float ZoneCentreHeight = 0.75f;
     private const float LateTiming = -1.5f;
     private const float FeverFade = 0.3f;
 
@@ -18,7 +17,7 @@ public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay
     {
         SetTimeScale(E_TIME_SCALE.eTS_NORMAL);
         Derby.CheckFeverState();
-        Track?.SetObjectPosition(E_SZONE_OBJECT.BContact, new Vector3(0, ZoneCentreHeight, 0));
+        Track?.SetObjectPosition(E_SZONE_OBJECT.BContact, new Vector3(0, BBMath.ZoneCenterY, 0));
         Track?.SetBatLocalRotateZero();
         bool missionsDone = IsSingleStage && KOV.SINGLE.m_MissionManager.GetSingleMissionFinishCount() > 2;
         if (missionsDone || (Derby.IS_EMPTY_BALL && Derby.IsCalm))
@@ -167,7 +166,7 @@ public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay
     {
         if (m_CurDeryBatter is not null && Track is { } track)
         {
-            var point = new Vector3(stick.X, stick.Y + ZoneCentreHeight, ContactPoint.Z);
+            var point = new Vector3(stick.X, stick.Y + BBMath.ZoneCenterY, ContactPoint.Z);
             track.SetObjectPosition(E_SZONE_OBJECT.BContact, point);
             track.ApplyBatRotate(point.Y, BatterCard.IS_LEFTHITTER);
         }

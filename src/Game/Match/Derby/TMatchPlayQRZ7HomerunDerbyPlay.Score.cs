@@ -82,10 +82,9 @@ public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay
         Show(TPUI2_COMMAND.eTU2C_UPDATE_PLAYER_POWER);
     }
 
-    /// <summary>A ball that bounces over the wall passes it too, but stays a hit.</summary>
     private void OnBallClearsWall(BBHitBallObject ball)
     {
-        if (ball == m_UnscoredBall && !ball.BBall.Check2BaseRun())
+        if (ball == m_UnscoredBall)
         {
             SetTimeScale(E_TIME_SCALE.eTS_NORMAL);
             ScoreHomerun(ball);
@@ -122,8 +121,8 @@ public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay
         Derby.AddAchievement(E_ACHIEVEMENT_CONDITION_TYPE.E_A_HOMERUN, 1);
         AddMissionCount(Goal.eCGT_HDERBY_HIT);
         AddMissionCount(Goal.eCGT_HDERBY_HOMERUN);
-        AddMissionCount(DirectionGoals(ball.BLRDegree).Homerun);
-        CountHit(ball);
+        AddMissionCount(DirectionGoals(Param.HIT_LRVALUE).Homerun);
+        CountHit();
     }
 
     private void ScoreHit(BBHitBallObject ball)
@@ -145,12 +144,12 @@ public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay
             AddMissionCount(Goal.eCGT_HDERBY_HIT);
         }
 
-        AddMissionCount(HeightGoal(ball.BLHDegree));
-        CountHit(ball);
+        AddMissionCount(HeightGoal(Param.HIT_LHVALUE));
+        CountHit();
     }
 
     /// <summary>What every scoring ball moves, home run or not.</summary>
-    private void CountHit(BBHitBallObject ball)
+    private void CountHit()
     {
         // Before the gauges: the ball that fills the power gauge was not itself hit in power mode.
         if (!Derby.IS_FEVER_MODE)
@@ -171,7 +170,7 @@ public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay
             AddMissionCount(Goal.eCGT_HDERBY_POWER_HIT);
         }
 
-        AddMissionCount(DirectionGoals(ball.BLRDegree).Hit);
+        AddMissionCount(DirectionGoals(Param.HIT_LRVALUE).Hit);
         SetMissionCount(Goal.eCGT_HDERBY_SCORE, Derby.TOTAL_SCORE);
         SetMissionCount(Goal.eCGT_HDERBY_COMBO, Derby.MaxComboCnt);
         AnnounceMissions();

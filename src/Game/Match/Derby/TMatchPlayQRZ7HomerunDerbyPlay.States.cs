@@ -57,7 +57,7 @@ public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay
 
         // The end; from here the screen's panels lead on.
         [State.eTPS_QRZ7_VEXIL_GAME_END_READY] = new(OnEnterGameEndReady, Update: UpdateReport),
-        [State.eTPS_QRZ7_VEXIL_GAME_END_SELECT_DEPLOY] = new(null),
+        [State.eTPS_QRZ7_VEXIL_GAME_END_SELECT_DEPLOY] = new(null, Update: UpdateDeploy),
         [State.eTPS_QRZ7_VEXIL_SINGLE_GAME_END] = new(OnEnterSingleGameEnd),
         [State.eTPS_QRZ7_VEXIL_GAME_END] = new(OnEnterBattleGameEnd),
         [State.eTPS_QRZ7_HDERBY_GAME_END] = new(OnEnterHDerbyGameEnd),

@@ -1,0 +1,42 @@
+namespace Longball.Game.Tests;
+
+/// <summary>How one player does in one area. The first four are percent of the pitches.</summary>
+/// <param name="Score">The middle game's, in thousands.</param>
+/// <param name="Won">Percent of the games with at least one star.</param>
+/// <param name="Stars">Of the area's thirty, after three tries at each stage.</param>
+public sealed record Figures(
+    float HomeRuns, float PlainHomeRuns, float Misses, float Fouls, float Metres, float Score, float Fevers, float Seconds,
+    float Won, float Stars)
+{
+    private const int Tries = 3;
+
+    public static Figures Of(PlayedDerby[][] stages)
+    {
+        PlayedDerby[] games = [.. stages.SelectMany(stage => stage)];
+        PlayedPitch[] pitches = [.. games.SelectMany(game => game.Pitches)];
+        return new Figures(
+            Percent(pitches, pitch => pitch.Result == SI_RESULT.eSIH_HOMERUN),
+            Percent([.. pitches.Where(pitch => pitch.Plain)], pitch => pitch.Result == SI_RESULT.eSIH_HOMERUN),
+            Percent(pitches, pitch => pitch.Result == SI_RESULT.eSI_NONE),
+            Percent(pitches, pitch => pitch.Result == SI_RESULT.eSI_FOULBALL),
+            pitches.Where(pitch => pitch.IsFair).Average(hit => (float)hit.Metres),
+            games.Select(game => game.Score / 1000f).Order().ElementAt(games.Length / 2),
+            games.Average(game => (float)game.Fevers),
+            games.Average(game => game.Seconds),
+            Percent(games, game => game.Stars.Contains(true)),
+            stages.Sum(stage => stage.Chunk(Tries).Where(tries => tries.Length == Tries).Average(StarsWon)));
+    }
+
+    /// <summary>One line, with the intended figures, where there are any, in brackets.</summary>
+    public string Beside(Figures? intended) =>
+        $"home runs {HomeRuns,2:0} ({intended?.HomeRuns,2}) plain {PlainHomeRuns,2:0} ({intended?.PlainHomeRuns,2})" +
+        $" misses {Misses,2:0} ({intended?.Misses,2}) fouls {Fouls,2:0} ({intended?.Fouls,2})" +
+        $" metres {Metres,3:0} ({intended?.Metres,3}) score {Score,3:0} ({intended?.Score,3})" +
+        $" fevers {Fevers:0.0} ({intended?.Fevers,3:0.0}) seconds {Seconds,3:0} ({intended?.Seconds,3})" +
+        $" won {Won,3:0} ({intended?.Won,3}) stars {Stars,2:0} ({intended?.Stars,2})";
+
+    private static float StarsWon(PlayedDerby[] tries) =>
+        Enumerable.Range(0, 3).Count(star => tries.Any(game => game.Stars[star]));
+
+    private static float Percent<T>(T[] all, Func<T, bool> counts) => 100f * all.Count(counts) / all.Length;
+}

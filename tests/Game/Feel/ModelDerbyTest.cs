@@ -1,0 +1,124 @@
+using Goal = Longball.Game.Inventory.E_SINGLE_GOAL_TYPE;
+using State = Longball.Game.Match.TMATCHPLAYER_STATE;
+
+namespace Longball.Game.Tests;
+
+/// <summary>What came of one pitch; a miss has no result. A plain pitch is neither in fever nor the power pitch.</summary>
+public readonly record struct PlayedPitch(SI_RESULT Result, int Metres, bool Plain)
+{
+    public bool IsFair => Result is SI_RESULT.eSI_HIT or SI_RESULT.eSIH_HOMERUN;
+}
+
+/// <summary>A whole derby, and which of its three missions were met.</summary>
+public sealed record PlayedDerby(List<PlayedPitch> Pitches, int Score, int Fevers, float Seconds, bool[] Stars);
+
+/// <summary>Lets a modelled player play whole derbies: the game's own match, screen, park and missions.</summary>
+public abstract class ModelDerbyTest() : DerbyTest(realScreen: true)
+{
+    /// <summary>Long frames save time; in fever they would cost pitches.</summary>
+    private const float LongFrame = 1 / 20f;
+    private const float FeverFrame = 1 / 60f;
+
+    /// <summary>The direction in degrees that he tries for when a mission asks for hits to one side.</summary>
+    private const float ToTheSide = 28;
+
+    private readonly BatterAimController m_Aim = new();
+
+    private static IReadOnlyList<MissionData> Missions => KOV.SINGLE.m_MissionManager.SINGLE_MISSION_LIST;
+
+    /// <summary>Starts a stage with the card that one is expected to have there.</summary>
+    protected void StepUp(int area, int stage)
+    {
+        Frame = 0.1f;
+        Start(area, stage);
+        PlayUntil(State.eTPS_QRZ7_HDERBY_OPEN_APP);
+        float progress = area - 1 + (stage - 1) / 9f;
+        SetStat(NMPLAYER_STAT.E_CONTACT, 60 + 6 * progress);
+        SetStat(NMPLAYER_STAT.E_POWER, 60 + 6 * progress);
+        SetStat(NMPLAYER_STAT.E_MENTAL, 60 + 4.5f * progress);
+        while (Now != State.eTPS_QRZ7_HDERBY_BATTING_READY)
+        {
+            KOV.TMATCH_MANAGER.OnClick(BTC_TYPE2.eBTC_ACTION_SKIP);
+            World.Step(Frame);
+        }
+    }
+
+    /// <summary>Plays all thirteen balls, even when the missions are done sooner.</summary>
+    /// <param name="aims">Whether he steers the ball while the second mission asks for a side or a target.</param>
+    protected PlayedDerby Play(ModelBatter batter, int area, int stage, bool aims = true)
+    {
+        StepUp(area, stage);
+        m_Aim.Initialize();
+        int scoreGoal = Missions[2].m_GoalCount;
+        Missions[2].m_GoalCount = int.MaxValue;
+        float start = Clock.UnscaledTime;
+        List<PlayedPitch> pitches = [];
+        while (AwaitPitch() is { } ball)
+        {
+            pitches.Add(Face(batter, ball, aims ? WantedDirection() : 0));
+        }
+
+        Assert.Equal(pitches.Count(pitch => pitch.Result == SI_RESULT.eSIH_HOMERUN), Derby.HomerunCnt);
+        Assert.Equal(pitches.Count(pitch => pitch.IsFair && pitch.Metres > 0), Derby.HitCount_NotFever + Derby.HitCount_Fever);
+        Missions[2].m_GoalCount = scoreGoal;
+        var derby = new PlayedDerby(
+            pitches, Derby.TOTAL_SCORE, Derby.FeverModeCount, Clock.UnscaledTime - start,
+            [.. Missions.Select(SingleMissionManager.GetSingleMissionFinish)]);
+        KOV.TMATCH_MANAGER.DestoryCurrMatch();
+        KOV.UI_MANAGER.DestroyUIGroup(TPUI2_GROUP.eT2G_HDERBY_INGAME);
+        return derby;
+    }
+
+    private static void SetStat(NMPLAYER_STAT stat, float value)
+    {
+        Batter.SetPositionStat(stat, 0);
+        Batter.SetPositionStat(stat, (int)value - Batter.GetStat(stat));
+    }
+
+    private static float WantedDirection() => SingleMissionManager.GetSingleMissionFinish(Missions[1])
+        ? 0
+        : Missions[1].m_GoalType switch
+        {
+            Goal.eCGT_LEFT_HIT => -ToTheSide,
+            Goal.eCGT_RIGHT_HIT => ToTheSide,
+            Goal.eCGT_HDERBY_HIT_OBJECT => TargetDirections().OrderBy(MathF.Abs).FirstOrDefault(),
+            _ => 0,
+        };
+
+    private static IEnumerable<float> TargetDirections() =>
+        from root in World.Roots
+        from target in root.GetAllInChildren<VexilPoint>()
+        where target.Owner.ActiveInHierarchy
+        select float.RadiansToDegrees(MathF.Atan2(target.Transform.Position.X, target.Transform.Position.Z));
+
+    private BBPithcerThrowBall? AwaitPitch()
+    {
+        Frame = Derby.IsCalm ? LongFrame : FeverFrame;
+        PlayUntil(() => Now is not (State.eTPS_QRZ7_HDERBY_THROW or State.eTPS_QRZ7_HDERBY_THROW_SLOW));
+        PlayUntil(() => Now is State.eTPS_QRZ7_HDERBY_THROW or State.eTPS_QRZ7_HDERBY_THROW_SLOW
+            or State.eTPS_QRZ7_VEXIL_GAME_END_READY);
+        return KOV.BALL_MANAGER.PTHROW_BALL;
+    }
+
+    private PlayedPitch Face(ModelBatter batter, BBPithcerThrowBall ball, float direction)
+    {
+        var missed = new PlayedPitch(SI_RESULT.eSI_NONE, 0, Plain: !Derby.IS_FEVER_MODE && !Derby.IS_POWER_MODE);
+        Vector2 MarkerAt(float time) => m_Aim.MarkerFor(ball.GetPosition(time)).AsVector2();
+        if (batter.SwingAt(MarkerAt, KOV.TB_PARAM.ZTIME, Clock.TimeScale) is not var (release, bat))
+        {
+            return missed;
+        }
+
+        // The last step is cut to end at his release, so that the length of a frame does not change his timing.
+        PlayUntil(() => !ball.BACTIVE || ball.CUR_TIME + 2 * Frame * Clock.TimeScale >= release);
+        if (!ball.ForceUpdate(release - ball.CUR_TIME))
+        {
+            return missed;
+        }
+
+        m_Aim.UpdateBatter(ball);
+        float degreesPerMetre = SwingRules.Loaded.BuildLRValue_BatPos(0.01f) * 100;
+        SwingAt(bat - Vector2.UnitX * direction / degreesPerMetre);
+        return missed with { Result = Derby.si_result, Metres = Derby.CurBallDistanceMeter };
+    }
+}
