@@ -63,6 +63,7 @@ internal static class Launcher
         Rng.Seed(RandomNumberGenerator.GetInt32(int.MaxValue));
         Audio.Open();
         game.Start(server);
+        Window.SetIcon(Sprite.Parse("app_icon")!.ToTexture(pixelsPerUnit: 1));
         App.Run();
         World.Quit();
     }

@@ -46,6 +46,16 @@ public sealed class DrawingTests : WorldTest
         bool Sees(Vector3 place) => camera.Frustum.Meets(new Bounds(place, place).Grown(0.1f));
     }
 
+    [Theory]
+    [InlineData(90, 1, 1)]
+    [InlineData(45, 1, 0.75f)]
+    [InlineData(180, 0.75f, 1)]
+    public void ANarrowPictureKeepsTheWidthOfTheViewAndAWideOneItsHeight(int width, float x, float y)
+    {
+        Camera camera = new SceneObject("Camera").Add(new Camera { FieldOfView = 90, Target = new RenderTexture(width, 160) });
+        Assert.True(Vector3.Distance(new Vector3(x, y, 16), camera.WorldToViewport(new Vector3(9, 16, 16))) < 0.001f);
+    }
+
     [Fact]
     public void SkinningKeepsAJointRoundAddsShapesAndToleratesAMissingBone()
     {

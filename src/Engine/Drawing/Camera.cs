@@ -26,7 +26,7 @@ public sealed class Camera : Component
         }
     }
 
-    /// <summary>Vertical, in degrees.</summary>
+    /// <summary>Vertical, in degrees. A picture narrower than the reference screen sees more, to keep the width.</summary>
     public float FieldOfView { get; set; } = 60;
 
     public bool Orthographic { get; set; }
@@ -104,7 +104,8 @@ public sealed class Camera : Component
         Matrix4x4 projection = Orthographic
             ? Matrix4x4.CreateOrthographicLeftHanded(OrthographicSize * 2 * aspect, OrthographicSize * 2, Near, far)
             : Matrix4x4.CreatePerspectiveFieldOfViewLeftHanded(angle, aspect, Math.Max(Near, 0.01f), far);
-        return projection * View.DepthToOpenGl;
+        float zoom = MathF.Min(1, aspect * Window.ReferenceHeight / Window.ReferenceWidth);
+        return projection * Matrix4x4.CreateScale(zoom, zoom, 1) * View.DepthToOpenGl;
     }
 
     protected override void Shown() => All.Add(this);

@@ -2,7 +2,7 @@ using Raylib_cs;
 
 namespace Longball.Engine;
 
-/// <summary>The program's one window. Without one, sizes answer the reference screen so that layouts can still be tested.</summary>
+/// <summary>The program's one window. Without one, sizes are the reference screen's, so that layouts can be tested.</summary>
 public static class Window
 {
     public const int ReferenceWidth = 720;
@@ -19,6 +19,11 @@ public static class Window
         (Keys.F1, KeyboardKey.F1), (Keys.F2, KeyboardKey.F2), (Keys.F3, KeyboardKey.F3), (Keys.F4, KeyboardKey.F4),
         (Keys.F5, KeyboardKey.F5),
     ];
+
+    private static readonly KeyboardKey[] s_commandKeys =
+        [KeyboardKey.LeftControl, KeyboardKey.RightControl, KeyboardKey.LeftSuper, KeyboardKey.RightSuper];
+
+    private static readonly PressLatch s_presses = new();
 
     public static bool IsOpen { get; private set; }
 
@@ -48,6 +53,7 @@ public static class Window
         IsOpen = true;
         Quality.Level = Quality.Recommended;
         Raylib.SetExitKey(KeyboardKey.Null);
+        X11Mouse.Listen(s_presses);
         if (size is null)
         {
             FitMonitor();
@@ -73,6 +79,22 @@ public static class Window
         Raylib.SwapScreenBuffer();
     }
 
+    /// <summary>The picture in the title bar and the task bar.</summary>
+    public static unsafe void SetIcon(Texture icon)
+    {
+        fixed (Color32* pixels = icon.Pixels)
+        {
+            Raylib.SetWindowIcon(new Raylib_cs.Image
+            {
+                Data = pixels,
+                Width = icon.Width,
+                Height = icon.Height,
+                Mipmaps = 1,
+                Format = PixelFormat.UncompressedR8G8B8A8,
+            });
+        }
+    }
+
     public static void Close()
     {
         if (IsOpen)
@@ -85,10 +107,11 @@ public static class Window
     internal static InputState ReadInput()
     {
         Measure();
+        (Vector2 pointer, bool held) = s_presses.Read(Raylib.GetMousePosition(), Raylib.IsMouseButtonDown(MouseButton.Left));
         var state = new InputState
         {
-            Pointer = Raylib.GetMousePosition(),
-            PointerHeld = Raylib.IsMouseButtonDown(MouseButton.Left),
+            Pointer = pointer,
+            PointerHeld = held,
             Wheel = Raylib.GetMouseWheelMove(),
             Held = (Raylib.IsMouseButtonDown(MouseButton.Right) ? Keys.RightButton : Keys.None)
                 | (Raylib.IsMouseButtonDown(MouseButton.Middle) ? Keys.MiddleButton : Keys.None),
@@ -100,10 +123,12 @@ public static class Window
         }
 
         // The queue also holds keys that went down and up again within one slow frame.
+        bool command = Array.Exists(s_commandKeys, static key => Raylib.IsKeyDown(key) || Raylib.IsKeyReleased(key));
         while ((KeyboardKey)Raylib.GetKeyPressed() is var pressed and not KeyboardKey.Null)
         {
             state.Struck |= KeyOf(pressed);
-            state.Text += pressed == KeyboardKey.V && IsCommandHeld() ? Raylib.GetClipboardText_() : null;
+            command |= s_commandKeys.Contains(pressed);
+            state.Text += pressed == KeyboardKey.V && command ? Raylib.GetClipboardText_() : null;
         }
         while (Raylib.GetCharPressed() is var codePoint and not 0)
         {
@@ -123,9 +148,6 @@ public static class Window
 
     private static Keys KeyOf(KeyboardKey physical) => Array.Find(s_keys, entry => entry.Physical == physical).Key;
 
-    private static bool IsCommandHeld() =>
-        Raylib.IsKeyDown(KeyboardKey.LeftControl) || Raylib.IsKeyDown(KeyboardKey.RightControl) || Raylib.IsKeyDown(KeyboardKey.LeftSuper);
-
     private static void FitMonitor()
     {
         int monitor = Raylib.GetCurrentMonitor();
@@ -138,5 +160,6 @@ public static class Window
         Raylib.SetWindowPosition((int)corner.X, (int)corner.Y);
     }
 
-    private static void Measure() => (Width, Height) = (Math.Max(1, Raylib.GetScreenWidth()), Math.Max(1, Raylib.GetScreenHeight()));
+    private static void Measure() =>
+        (Width, Height) = (Math.Max(1, Raylib.GetScreenWidth()), Math.Max(1, Raylib.GetScreenHeight()));
 }

@@ -44,9 +44,21 @@ public sealed class BTClickEvent2 : Component
         {
             slider.Changed += value => Receiver?.OnValueChange(eBType, value);
         }
+        else if (Owner.TryGet(out Scrollbar? scrollbar))
+        {
+            scrollbar.Changed += value => Receiver?.OnValueChange(eBType, value);
+        }
         else if (Owner.TryGet(out InputField? field))
         {
             field.Changed += text => Receiver?.OnValueChange(eBType, text);
+        }
+        else if (Owner.TryGet(out DropDown? list))
+        {
+            list.Changed += text => Receiver?.OnValueChange(eBType, text);
+        }
+        else if (Owner.TryGet(out Carousel? carousel))
+        {
+            carousel.SelectionChanged += index => Receiver?.OnValueChange(eBType, index);
         }
         else
         {

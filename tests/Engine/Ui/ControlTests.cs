@@ -60,6 +60,66 @@ public sealed class ControlTests : UiTest
     }
 
     [Fact]
+    public void AScrollbarFollowsItsListAndDragsItWithoutJumping()
+    {
+        SceneObject track = Node(new(300, 0, 10, 400));
+        Scrollbar bar = track.Add(new Scrollbar { Handle = RectOf(Node(parent: track)) });
+        ScrollView view = List(contentHeight: 1600, bar);
+        view.Offset = new Vector2(0, 400);
+        Wait(Frame);
+        Assert.Equal(100, bar.Handle!.MarginTop, 0.1f);
+
+        Drag(new Vector2(305, 110), new Vector2(500, 210));
+        Wait(1);
+        Assert.Equal(800, view.Offset.Y, 0.1f);
+
+        view.Content!.Height = 300;
+        Wait(Frame);
+        Assert.False(bar.Handle.Owner.ActiveSelf);
+    }
+
+    [Theory]
+    [InlineData(-90, 0.5f, 1)]
+    [InlineData(-90, 0, 2)]
+    [InlineData(-130, 0.5f, 2)]
+    [InlineData(2000, 0, 0)]
+    public void ACarouselSettlesOnTheNearestCellOrTheOneItWasFlungTo(float way, float rest, int expected)
+    {
+        SceneObject node = Node(new(0, 0, 600, 200));
+        Carousel carousel = node.Add(new Carousel { CellInterval = 1 / 3f });
+        SceneObject[] cells = [.. Enumerable.Range(0, 5).Select(_ => Node(new(0, 0, 100, 200), node))];
+        carousel.ScrollTo(1, seconds: 0);
+        List<int> heard = [];
+        carousel.SelectionChanged += heard.Add;
+
+        Drag(new Vector2(300, 100), new Vector2(300 + way, 100), release: false);
+        for (float waited = 0; waited < rest; waited += Frame)
+        {
+            Point(300 + way, 100, held: true);
+        }
+
+        Point(300 + way, 100, held: false);
+        Wait(0.5f);
+        Assert.Equal(expected == 1 ? [] : [expected], heard);
+        Assert.Equal(300, Canvas.PixelOf(cells[expected]).X, 0.01f);
+        Assert.False(cells[4].ActiveSelf);
+    }
+
+    [Fact]
+    public void PressesBetweenTwoFramesAreNotLost()
+    {
+        var latch = new PressLatch();
+        Vector2 now = new(9, 9);
+        latch.Press(Vector2.One);
+        Assert.Equal((Vector2.One, true), latch.Read(now, down: false));
+
+        latch.Press(Vector2.Zero);
+        Assert.Equal((now, false), latch.Read(now, down: true));
+        Assert.Equal((Vector2.Zero, true), latch.Read(now, down: false));
+        Assert.Equal((now, false), latch.Read(now, down: false));
+    }
+
+    [Fact]
     public void AFieldEditsWholeLettersWithinItsLimit()
     {
         InputField field = Node().Add(new InputField { MaxLength = 4 });
@@ -100,11 +160,11 @@ public sealed class ControlTests : UiTest
 
     private void AddButton(SceneObject node) => node.Add<Button>().Clicked += () => _clicks++;
 
-    private ScrollView List(float contentHeight)
+    private ScrollView List(float contentHeight, Scrollbar? bar = null)
     {
         SceneObject node = Node(new(0, 0, 300, 400));
         node.Add<Mask>();
-        return node.Add(new ScrollView { Content = RectOf(Node(new(0, 0, 300, contentHeight), node)) });
+        return node.Add(new ScrollView { Content = RectOf(Node(new(0, 0, 300, contentHeight), node)), Bar = bar });
     }
 
     private sealed class Filler(Func<SceneObject> makeRow, bool reuses) : IListFiller

@@ -48,6 +48,18 @@ public sealed class LayoutTests : UiTest
     }
 
     [Theory]
+    [InlineData(Face.Display, "AV", true)]
+    [InlineData(Face.Body, "To", true)]
+    [InlineData(Face.Display, "74", false)]
+    public void LettersAreKernedAndDigitsAreNot(Face face, string pair, bool kerned)
+    {
+        float gain = Width(pair[..1]) + Width(pair[1..]) - Width(pair);
+        Assert.InRange(gain, kerned ? 2 : -0.01f, kerned ? 20 : 0.01f);
+
+        float Width(string value) => Node().Add(new Text { Value = value, Face = face, FontSize = 100 }).PreferredWidth;
+    }
+
+    [Theory]
     [InlineData("<color=Pink>a</color><size=9>b</size>", true, 1000, false, "ab")]
     [InlineData("<color=Pink>a</color>", false, 1000, false, "<color=Pink>a</color>")]
     [InlineData("1 < 2 <x> </color>", true, 1000, false, "1 < 2 <x> </color>")]

@@ -44,10 +44,47 @@ public sealed class KitScene : TestScene
         long allocated = GC.GetAllocatedBytesForCurrentThread() - before;
         Check($"an idle frame allocates nothing, not {allocated} bytes", allocated == 0);
 
+        TryPickers(kit.Parent!);
+
         Window.Resize(1100, 800);
         App.Draw();
         Template.Load("Pieces/Popup", kit);
         Seconds(0.5f);
         Shot("kit-wide");
+    }
+
+    private void TryPickers(SceneObject canvas)
+    {
+        Fonts.Language = "en";
+        SceneObject page = Template.Load("Pieces/KitPickers", canvas)!;
+        DropDown sort = page.Require<DropDown>("Sort");
+        DropDown city = page.Require<DropDown>("City");
+        List<string> heard = [];
+        sort.Changed += heard.Add;
+        city.Changed += heard.Add;
+        Drag(new Vector2(500, 780), new Vector2(200, 780), frames: 40);
+        Seconds(0.4f);
+        Shot("kit-pickers");
+
+        Choose(sort, 1);
+        Choose(sort, 2);
+        Choose(city, 0);
+        Tap(Canvas.PixelOf(city.Field!.Owner));
+        Type(" Bay");
+        Check("a combo box can be typed in", city.Value == "Harbour Bay");
+        Choose(city, 0);
+        Check($"only changes are told, not {string.Join(' ', heard)}", heard is ["Contact", "Harbour", "Harbour"]);
+
+        Tap(Canvas.PixelOf(sort.Owner));
+        Shot("kit-menu");
+        Tap(new Vector2(600, 1200));
+        Check("a tap beside the list closes it", !sort.IsOpen && World.Find("DropDownMenu") is null);
+        page.DestroyNow();
+    }
+
+    private void Choose(DropDown list, int option)
+    {
+        Tap(Canvas.PixelOf(list.Owner.Find("Arrow")!));
+        Tap(Canvas.PixelOf(World.Find("DropDownMenu")!.Get<DropDownMenu>()!.Rows.Owner.GetChild(option)));
     }
 }

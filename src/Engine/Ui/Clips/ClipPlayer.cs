@@ -102,7 +102,9 @@ public sealed class ClipPlayer : Component
     protected override void Animate()
     {
         bool playing = IsPlaying;
-        _time += (Scaled ? Clock.Delta : Clock.UnscaledDelta) * Speed;
+
+        // The long frame in which a screen loads must not swallow its opening clip.
+        _time += (Scaled ? Clock.Delta : MathF.Min(Clock.UnscaledDelta, Clock.LongestFrame)) * Speed;
         if (!playing || Speed == 0)
         {
             return;

@@ -11,7 +11,6 @@ public class ScrollView : UiComponent, IPointerHandler, IDragHandler, IWheelHand
     private const float StopSpeed = 8;
     private const float NotchSpeed = 1500;
     private const float WheelFriction = 12;
-    private const float ShortestBar = 48;
 
     private Vector2 _velocity;
     private Vector2 _fingerOffset;
@@ -31,8 +30,8 @@ public class ScrollView : UiComponent, IPointerHandler, IDragHandler, IWheelHand
         set;
     }
 
-    /// <summary>Shows where one is in a vertical list; it travels the height of its parent.</summary>
-    public RectTransform? Bar { get; set; }
+    /// <summary>Shows where one is, and can be dragged.</summary>
+    public Scrollbar? Bar { get; set; }
 
     public bool Horizontal { get; set; }
 
@@ -119,6 +118,8 @@ public class ScrollView : UiComponent, IPointerHandler, IDragHandler, IWheelHand
         _springing = false;
     }
 
+    protected override void Created() => Bar?.Changed += share => Offset = Offset.WithElement(Bar.Axis, share * Range[Bar.Axis]);
+
     protected override void Hidden() => (IsDragging, _velocity) = (false, Vector2.Zero);
 
     protected override void Update()
@@ -164,14 +165,12 @@ public class ScrollView : UiComponent, IPointerHandler, IDragHandler, IWheelHand
 
     private void PlaceBar()
     {
-        if (Bar?.Parent is not RectTransform { Area: var track })
+        if (Bar is not null)
         {
-            return;
+            (float range, float seen) = (Range[Bar.Axis], Viewport.Size[Bar.Axis]);
+            Bar.Size = range > 1 ? seen / (seen + range) : 1;
+            Bar.SetSilently(Offset[Bar.Axis] / range);
         }
-
-        Bar.Owner.SetActive(Range.Y > 1);
-        float length = MathF.Max(ShortestBar, track.Height * Viewport.Height / MathF.Max(1, Viewport.Height + Range.Y));
-        Bar.Place(track, 1, track.Min.Y + (track.Height - length) * Math.Clamp(VerticalNormalizedPosition, 0, 1), length);
     }
 
     private Vector2 Limited(Vector2 offset) => Vector2.Clamp(offset, Vector2.Zero, Range);

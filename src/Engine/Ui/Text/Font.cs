@@ -23,6 +23,8 @@ internal sealed class Font(SKTypeface typeface)
 
     static Font() => Atlas.Cleared += s_pictures.Clear;
 
+    public Kerning Kerning { get; } = new(typeface);
+
     public bool Has(int letter)
     {
         using SKFont font = Sized(MeasuringSize, slanted: false);

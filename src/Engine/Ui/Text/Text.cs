@@ -54,6 +54,9 @@ public sealed class Text : Graphic
     /// <summary>From one line to the next, as a multiple of the font size.</summary>
     public float LineSpacing { get; set; } = 1.3f;
 
+    /// <summary>Degrees of a circle that the text is bent along: above 0 an arch, below 0 a bowl.</summary>
+    public float Arc { get; set; }
+
     /// <summary>Clear means no outline.</summary>
     public Color OutlineColor { get; set; }
 
@@ -134,13 +137,23 @@ public sealed class Text : Graphic
             {
                 foreach (ref readonly Letter letter in _shown.Letters[line.Start..line.End])
                 {
-                    DrawLetter(painter, letter, pen, layer, bakeScale);
+                    Painter bent = Arc == 0 ? painter : painter.Moved(Bend(area, pen.X + _shown.Advance(letter) / 2));
+                    DrawLetter(bent, letter, pen, layer, bakeScale);
                     pen.X += _shown.Advance(letter);
                 }
             }
 
             baseline -= _shown.LineHeight;
         }
+    }
+
+    /// <summary>Takes a letter, given by the x of its middle, from the straight line to its place on the arc.</summary>
+    private Matrix3x2 Bend(Area area, float x)
+    {
+        float radius = MathF.Max(1, _shown.Size.X) / (Arc * Maths.DegToRad);
+        float fromMiddle = x - area.Center.X;
+        return Matrix3x2.CreateTranslation(-fromMiddle, 0)
+            * Matrix3x2.CreateRotation(-fromMiddle / radius, area.Center - new Vector2(0, radius));
     }
 
     private void DrawLetter(in Painter painter, in Letter letter, Vector2 pen, Layer layer, float bakeScale)

@@ -18,6 +18,7 @@ internal readonly record struct TextLine(int Start, int End, float Width);
 internal sealed class TextLayout
 {
     private const float Tolerance = 0.5f;
+    private const int FirstAsian = 0x2E80;
     private const string NeverFirst = "、。，．！？：；）」』】・ー々ゃゅょっャュョッ…,.!?:;)%";
     private const string NeverLast = "（「『【(";
 
@@ -66,7 +67,13 @@ internal sealed class TextLayout
         return this;
     }
 
-    private static bool IsIdeographic(int code) => code is (>= 0x2E80 and <= 0x9FFF) or (>= 0xFF00 and <= 0xFFEF);
+    private static bool IsIdeographic(int code) => code is (>= FirstAsian and <= 0x9FFF) or (>= 0xFF00 and <= 0xFFEF);
+
+    // Asian scripts stand on a grid, and kerned digits would make a running number shiver.
+    private static bool AreKerned(int left, int right)
+        => left is > ' ' and < FirstAsian && right is > ' ' and < FirstAsian && !(IsDigit(left) && IsDigit(right));
+
+    private static bool IsDigit(int code) => code is >= '0' and <= '9';
 
     private static bool MayBreakBetween(int before, int after)
     {
@@ -105,9 +112,20 @@ internal sealed class TextLayout
             if (rune.Value != '\r')
             {
                 Glyph glyph = Fonts.Find(_shape.Face, Rune.IsControl(rune) ? ' ' : rune.Value);
-                _letters.Add(new Letter(rune.Value, glyph, size, color));
+                Append(new Letter(rune.Value, glyph, size, color));
             }
         }
+    }
+
+    private void Append(Letter letter)
+    {
+        if (_letters is [.., var last] && last.Glyph.Font == letter.Glyph.Font && AreKerned(last.Code, letter.Code))
+        {
+            float advance = last.Glyph.Advance + last.Glyph.Font.Kerning.Between(last.Code, letter.Code);
+            _letters[^1] = last with { Glyph = last.Glyph with { Advance = advance } };
+        }
+
+        _letters.Add(letter);
     }
 
     private bool ReadTag(ReadOnlySpan<char> tag, ref Color? color, ref float size)

@@ -1,0 +1,55 @@
+using System.Runtime.InteropServices;
+
+namespace Longball.Engine;
+
+/// <summary>Hears each press of the left button as it arrives from the X server; raylib keeps only the latest state.</summary>
+internal static unsafe class X11Mouse
+{
+    private const int ButtonPress = 4;
+    private const byte LeftButton = 1;
+
+    private static delegate* unmanaged<nint, nint, ButtonMessage*, int> s_next;
+    private static PressLatch? s_latch;
+
+    /// <summary>Call once the window is open. On other window systems it does nothing.</summary>
+    public static void Listen(PressLatch latch)
+    {
+        if (OperatingSystem.IsLinux() && glXGetCurrentDisplay() is var display and not 0)
+        {
+            s_latch = latch;
+            s_next = XESetWireToEvent(display, ButtonPress, &OnButtonPress);
+        }
+    }
+
+    [UnmanagedCallersOnly]
+    private static int OnButtonPress(nint display, nint decoded, ButtonMessage* message)
+    {
+        if (message->Button == LeftButton)
+        {
+            s_latch!.Press(new Vector2(message->X, message->Y));
+        }
+
+        return s_next(display, decoded, message);
+    }
+
+    [DllImport("libGL.so.1")]
+    private static extern nint glXGetCurrentDisplay();
+
+    [DllImport("libX11.so.6")]
+    private static extern delegate* unmanaged<nint, nint, ButtonMessage*, int> XESetWireToEvent(
+        nint display, int eventNumber, delegate* unmanaged<nint, nint, ButtonMessage*, int> decoder);
+
+    /// <summary>The fields of the protocol's event that matter here; the place is in the window's pixels.</summary>
+    [StructLayout(LayoutKind.Explicit)]
+    private readonly struct ButtonMessage
+    {
+        [FieldOffset(1)]
+        public readonly byte Button;
+
+        [FieldOffset(24)]
+        public readonly short X;
+
+        [FieldOffset(26)]
+        public readonly short Y;
+    }
+}

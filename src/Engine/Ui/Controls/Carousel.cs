@@ -1,0 +1,107 @@
+namespace Longball.Engine;
+
+/// <summary>
+/// Shows its children side by side and always comes to rest with one in the middle. A cell's place runs from 0 at the node's
+/// left edge to 1 at its right; a cell beyond them is hidden.
+/// </summary>
+public sealed class Carousel : UiComponent, IPointerHandler, IDragHandler, IWheelHandler, ILayoutSelf
+{
+    private const float SnapSeconds = 0.3f;
+    private const float FlingSeconds = 0.15f;
+    private const float StretchGive = 0.3f;
+
+    private bool _dragging;
+    private float _finger;
+    private float _lastPosition;
+    private float _speed;
+    private float _from;
+    private float _seconds;
+    private float _elapsed;
+
+    /// <summary>Tells the number of the cell that it heads for in place of another.</summary>
+    public event Action<int>? SelectionChanged;
+
+    /// <summary>From one cell's place to the next.</summary>
+    public float CellInterval { get; set; } = 0.35f;
+
+    /// <summary>A clip of each cell's <see cref="ClipPlayer"/>, which is held at the cell's place: 0.5 is the middle.</summary>
+    public string CellClip { get; set; } = "";
+
+    public int Count => Owner.ChildCount;
+
+    public int Selected { get; private set; }
+
+    /// <summary>The number of the cell in the middle; between two cells while it moves.</summary>
+    public float Position { get; private set; }
+
+    public float DragThreshold => 10;
+
+    private int Last => Math.Max(0, Count - 1);
+
+    public float PlaceOf(int index) => 0.5f + (index - Position) * CellInterval;
+
+    public void ScrollTo(int index, float seconds = SnapSeconds)
+    {
+        int before = Selected;
+        (Selected, _from, _seconds, _elapsed) = (Math.Clamp(index, 0, Last), Position, seconds, 0);
+        Position = seconds > 0 ? Position : Selected;
+        if (Selected != before)
+        {
+            SelectionChanged?.Invoke(Selected);
+        }
+    }
+
+    public bool AcceptsDrag(Vector2 way) => MathF.Abs(way.X) > MathF.Abs(way.Y);
+
+    public void OnBeginDrag(PointerEvent pointer) => (_dragging, _finger, _speed) = (true, Position, 0);
+
+    public void OnDrag(PointerEvent pointer)
+    {
+        float way = Rect.CanvasToLocal(pointer.Position).X - Rect.CanvasToLocal(pointer.Position - pointer.Delta).X;
+        _finger -= way / (Rect.Width * CellInterval);
+        Position = float.Lerp(Math.Clamp(_finger, 0, Last), _finger, StretchGive);
+    }
+
+    public void OnEndDrag(PointerEvent pointer)
+    {
+        _dragging = false;
+        ScrollTo((int)MathF.Round(Position + Math.Clamp(_speed * FlingSeconds, -1, 1)));
+    }
+
+    public void OnWheel(float notches) => ScrollTo(Selected - Math.Sign(notches));
+
+    public void LayOut()
+    {
+        for (int index = 0; index < Count; index++)
+        {
+            SceneObject cell = Owner.GetChild(index);
+            float place = PlaceOf(index);
+            cell.SetActive(place is >= 0 and <= 1);
+            cell.Get<RectTransform>()?.X = (place - 0.5f) * Rect.Width;
+            if (cell.ActiveSelf && cell.TryGet(out ClipPlayer? player))
+            {
+                player.Speed = 0;
+                player.Play(CellClip, place);
+            }
+        }
+    }
+
+    protected override void Hidden() => (_dragging, _seconds) = (false, 0);
+
+    protected override void Update()
+    {
+        float delta = Clock.UnscaledDelta;
+        if (!_dragging)
+        {
+            _elapsed += delta;
+            float left = _elapsed < _seconds ? 1 - _elapsed / _seconds : 0;
+            Position = float.Lerp(Selected, _from, left * left * left);
+        }
+        else if (delta > 0)
+        {
+            _speed = Maths.Lerp(_speed, (Position - _lastPosition) / delta, delta * 20);
+        }
+
+        _lastPosition = Position;
+    }
+}
