@@ -42,8 +42,6 @@ public sealed class Animator : Component
 
     public int StateHash => _state is null ? 0 : Hash(_state.Name);
 
-    public bool IsActiveAndEnabled => Enabled && Owner.ActiveInHierarchy;
-
     public MotionSet Set => _set ??= MotionSet.Load(Motions);
 
     /// <summary>The number that stands for a state name, the same in every run (FNV-1a).</summary>

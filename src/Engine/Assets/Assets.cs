@@ -10,7 +10,9 @@ public static class Assets
 
     public static string BuiltFolder { get; } = Path.Combine(Home, "artifacts", "content");
 
-    /// <summary>The file of an asset, or null. Paths come from tables too, so one that leaves the folders finds nothing.</summary>
+    /// <summary>
+    /// The file of an asset, or null. Paths come from tables too, so one that leaves the folders finds nothing.
+    /// </summary>
     public static string? Locate(string path, string extension)
     {
         if (Path.IsPathRooted(path) || path.Split('/', '\\').Contains(".."))
@@ -33,9 +35,11 @@ public static class Assets
         return file;
     }
 
-    public static string? ReadText(string path, string extension) => Require(path, extension) is { } file ? File.ReadAllText(file) : null;
+    public static string? ReadText(string path, string extension) =>
+        Require(path, extension) is { } file ? File.ReadAllText(file) : null;
 
-    public static byte[]? ReadBytes(string path, string extension) => Require(path, extension) is { } file ? File.ReadAllBytes(file) : null;
+    public static byte[]? ReadBytes(string path, string extension) =>
+        Require(path, extension) is { } file ? File.ReadAllBytes(file) : null;
 
     /// <summary>The asset paths of all sources of one kind below a folder, sorted.</summary>
     public static IEnumerable<string> List(string folder, string extension)

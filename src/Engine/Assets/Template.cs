@@ -2,7 +2,9 @@ using System.Reflection;
 
 namespace Longball.Engine;
 
-/// <summary>Makes scene objects from XML: screens, shared pieces and 3D things alike. The format is in docs/architecture.md.</summary>
+/// <summary>
+/// Makes scene objects from XML: screens, shared pieces and 3D things alike. The format is in docs/architecture.md.
+/// </summary>
 public static class Template
 {
     public const string Extension = ".xml";
@@ -12,7 +14,8 @@ public static class Template
     /// <summary>Lets templates name the components of another assembly.</summary>
     public static void Register(Assembly assembly) => TemplateTypes.Register(assembly);
 
-    public static bool Exists(string path) => s_expanded.GetValueOrDefault(path) is not null || Assets.Locate(path, Extension) is not null;
+    public static bool Exists(string path) =>
+        s_expanded.GetValueOrDefault(path) is not null || Assets.Locate(path, Extension) is not null;
 
     /// <summary>A new instance, named after the last part of the path. A missing or broken template is logged.</summary>
     public static SceneObject? Load(string path, SceneObject? parent = null)
@@ -22,13 +25,13 @@ public static class Template
         {
             s_expanded[path] = source = new TemplateReader(faults).Read(path);
         }
-        SceneObject? root = source is null ? null : new TemplateBuilder(faults).Build(source, path[(path.LastIndexOf('/') + 1)..], parent);
+        SceneObject? root = source is null ? null : new TemplateBuilder(faults).Build(source, Path.GetFileName(path), parent);
         faults.ForEach(fault => Log.Error(fault.ToString()));
         if (root is not null)
         {
             List<Component> components = root.GetAllInChildren<Component>();
             components.ForEach(static component => component.Wake());
-            components.ForEach(static component => component.Refresh());
+            components.ForEach(static component => component.SyncRunning());
         }
         return root;
     }
@@ -45,7 +48,9 @@ public static class Template
     }
 }
 
-/// <summary>The attribute name under which templates set a member, where its own name is too long or means something else.</summary>
+/// <summary>
+/// The attribute name under which templates set a member, where its own name is too long or means something else.
+/// </summary>
 [AttributeUsage(AttributeTargets.Property | AttributeTargets.Field)]
 public sealed class TemplateNameAttribute(string name) : Attribute
 {

@@ -3,7 +3,9 @@ using System.Reflection;
 
 namespace Longball.Engine;
 
-/// <summary>Turns an unfolded template into sleeping scene objects: first the tree, then the fields, so references can point anywhere.</summary>
+/// <summary>
+/// Turns an unfolded template into sleeping scene objects: first the tree, then the fields, so references can point anywhere.
+/// </summary>
 internal sealed class TemplateBuilder(List<Fault> faults)
 {
     private readonly List<(TemplateElement Source, Component Component)> _components = [];
@@ -75,10 +77,13 @@ internal sealed class TemplateBuilder(List<Fault> faults)
         member.Set(target, Convert(value.Text, member.Type, node));
     }
 
-    /// <summary>An element inside a component is one more entry of the list of that name: <c>Clip</c> goes into <c>Clips</c>.</summary>
+    /// <summary>
+    /// An element inside a component is one more entry of the list of that name: <c>Clip</c> goes into <c>Clips</c>.
+    /// </summary>
     private void AddEntry(object target, TemplateElement entry, SceneObject node)
     {
-        TemplateMember? member = TemplateTypes.Member(target.GetType(), entry.Tag + "s") ?? TemplateTypes.Member(target.GetType(), entry.Tag);
+        TemplateMember? member =
+            TemplateTypes.Member(target.GetType(), entry.Tag + "s") ?? TemplateTypes.Member(target.GetType(), entry.Tag);
         if (member?.Get(target) is not IList list || !member.Type.IsGenericType)
         {
             throw new FormatException($"{target.GetType().Name} has no such list");
@@ -92,7 +97,8 @@ internal sealed class TemplateBuilder(List<Fault> faults)
     {
         if (TemplateTypes.ItemType(type) is { } itemType)
         {
-            string[] items = text.Split(itemType.IsPrimitive ? [',', ' '] : [','], StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
+            char[] separators = itemType.IsPrimitive ? [',', ' '] : [','];
+            string[] items = text.Split(separators, StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
             var array = Array.CreateInstance(itemType, items.Length);
             for (int i = 0; i < items.Length; i++)
             {
@@ -109,7 +115,8 @@ internal sealed class TemplateBuilder(List<Fault> faults)
 
     private object Resolve(string path, Type type, SceneObject from)
     {
-        SceneObject node = (path.StartsWith('/') ? _root! : from).Find(path) ?? throw new FormatException($"there is no node '{path}'");
+        SceneObject node = (path.StartsWith('/') ? _root! : from).Find(path)
+            ?? throw new FormatException($"there is no node '{path}'");
         object[] candidates = [node, node.Transform, .. node.Components];
         return candidates.FirstOrDefault(type.IsInstanceOfType) ?? throw new FormatException($"'{path}' has no {type.Name}");
     }
@@ -120,7 +127,8 @@ internal sealed class TemplateBuilder(List<Fault> faults)
         {
             action();
         }
-        catch (Exception exception) when (exception is FormatException or OverflowException or ArgumentException or TargetInvocationException)
+        catch (Exception exception)
+            when (exception is FormatException or OverflowException or ArgumentException or TargetInvocationException)
         {
             faults.Add(place with { Message = $"{name}: {exception.GetBaseException().Message}" });
         }

@@ -11,7 +11,9 @@ internal sealed partial class TemplateReader(List<Fault> faults)
     private readonly Stack<string> _open = new();
     private readonly Dictionary<string, XElement?> _files = [];
 
-    /// <summary>With <paramref name="standAlone"/>, a piece that needs arguments answers null: it is checked where it is used.</summary>
+    /// <summary>
+    /// With <paramref name="standAlone"/>, a piece that needs arguments answers null: it is checked where it is used.
+    /// </summary>
     public TemplateElement? Read(string path, bool standAlone = false)
     {
         XElement? root = Parse(path, new(FileOf(path), 0, ""));
@@ -146,7 +148,8 @@ internal sealed partial class TemplateReader(List<Fault> faults)
 
     private bool IsWanted(XElement xml, Scope scope)
     {
-        return (xml.Attribute("if") is not { } condition || Holds(condition)) && (xml.Attribute("unless") is not { } veto || !Holds(veto));
+        return (xml.Attribute("if") is not { } condition || Holds(condition))
+            && (xml.Attribute("unless") is not { } veto || !Holds(veto));
 
         bool Holds(XAttribute attribute) => Fill(attribute, scope) is not ("" or "false");
     }
@@ -203,6 +206,9 @@ internal sealed partial class TemplateReader(List<Fault> faults)
         {
             faults.Add(PlaceOf(attribute, $"'{name}' is '{value}', not a number"));
         }
-        return (number * (factor.Success ? Fmt.Float(factor.Value) : 1) + (offset.Success ? Fmt.Float(offset.Value) : 0) + 0f).Text();
+        number *= factor.Success ? Fmt.Float(factor.Value) : 1;
+
+        // Adding 0 turns -0 into 0.
+        return (number + (offset.Success ? Fmt.Float(offset.Value) : 0) + 0f).Text();
     });
 }

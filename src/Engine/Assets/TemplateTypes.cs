@@ -16,20 +16,25 @@ internal static class TemplateTypes
 
     public static void Register(Assembly assembly)
     {
-        foreach (Type type in assembly.GetTypes().Where(type => IsReference(type) && type.GetConstructor([]) is not null && !type.IsAbstract))
+        foreach (Type type in assembly.GetTypes().Where(CanBeMade))
         {
             s_types[type.Name] = type;
         }
+
+        static bool CanBeMade(Type type) => IsReference(type) && type.GetConstructor([]) is not null && !type.IsAbstract;
     }
 
-    public static object? Create(string name) => s_types.TryGetValue(name, out Type? type) ? Activator.CreateInstance(type) : null;
+    public static object? Create(string name) =>
+        s_types.TryGetValue(name, out Type? type) ? Activator.CreateInstance(type) : null;
 
     /// <summary>Whether a member of this type is written as the path of a node.</summary>
     public static bool IsReference(Type type) =>
         type == typeof(SceneObject) || type.IsAssignableTo(typeof(Component)) || type.IsAssignableTo(typeof(Transform));
 
     public static Type? ItemType(Type type) =>
-        type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>) ? type.GenericTypeArguments[0] : type.GetElementType();
+        type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>)
+            ? type.GenericTypeArguments[0]
+            : type.GetElementType();
 
     public static TemplateMember? Member(Type type, string name)
     {
@@ -45,15 +50,26 @@ internal static class TemplateTypes
         type = Nullable.GetUnderlyingType(type) ?? type;
         if (type.IsEnum)
         {
-            return Enum.TryParse(type, text.Replace("-", ""), ignoreCase: true, out object? named) && !char.IsAsciiDigit(text.TrimStart('-')[0])
-                ? named
-                : long.TryParse(text, out long number) ? Enum.ToObject(type, number) : throw new FormatException($"'{text}' is no {type.Name}");
+            return ParseEnum(text, type);
         }
         if (type.IsPrimitive || type == typeof(string))
         {
             return Convert.ChangeType(text, type, Fmt.Culture);
         }
-        return ParseVector(text, type) ?? ParserOf(type).Invoke(null, [text]) ?? throw new FormatException($"there is no {type.Name} '{text}'");
+        return ParseVector(text, type)
+            ?? ParserOf(type).Invoke(null, [text])
+            ?? throw new FormatException($"there is no {type.Name} '{text}'");
+    }
+
+    private static object ParseEnum(string text, Type type)
+    {
+        if (long.TryParse(text, Fmt.Culture, out long number))
+        {
+            return Enum.ToObject(type, number);
+        }
+        return Enum.TryParse(type, text.Replace("-", ""), ignoreCase: true, out object? named)
+            ? named
+            : throw new FormatException($"'{text}' is no {type.Name}");
     }
 
     /// <summary>One number stands for all parts.</summary>
@@ -83,10 +99,13 @@ internal static class TemplateTypes
         MethodInfo? Static(string name) => type.GetMethod(name, BindingFlags.Public | BindingFlags.Static, [typeof(string)]);
     }
 
-    /// <summary>Base types first, so that a derived type's member wins; within a type a given name wins over a plain one.</summary>
+    /// <summary>
+    /// Base types first, so that a derived type's member wins; within a type a given name wins over a plain one.
+    /// </summary>
     private static Dictionary<string, TemplateMember> MembersOf(Type type)
     {
-        Dictionary<string, TemplateMember> members = type.BaseType is null ? new(StringComparer.OrdinalIgnoreCase) : MembersOf(type.BaseType);
+        Dictionary<string, TemplateMember> members =
+            type.BaseType is null ? new(StringComparer.OrdinalIgnoreCase) : MembersOf(type.BaseType);
         MemberInfo[] declared = type.GetMembers(BindingFlags.Public | BindingFlags.Instance | BindingFlags.DeclaredOnly);
         foreach (MemberInfo info in declared.OrderBy(info => info.IsDefined(typeof(TemplateNameAttribute), inherit: false)))
         {

@@ -31,9 +31,11 @@ public static class Maths
     public static Vector3 MoveTowards(Vector3 from, Vector3 to, float step) =>
         Vector3.Distance(from, to) <= step ? to : from + (to - from).Normalized() * step;
 
-    public static Vector3 Normalized(this Vector3 vector) => vector.Length() is var length and > Epsilon ? vector / length : default;
+    public static Vector3 Normalized(this Vector3 vector) =>
+        vector.Length() is var length and > Epsilon ? vector / length : default;
 
-    public static Vector2 Normalized(this Vector2 vector) => vector.Length() is var length and > Epsilon ? vector / length : default;
+    public static Vector2 Normalized(this Vector2 vector) =>
+        vector.Length() is var length and > Epsilon ? vector / length : default;
 
     /// <summary>0 to 180; 0 when either has no length.</summary>
     public static float Angle(Vector3 a, Vector3 b)

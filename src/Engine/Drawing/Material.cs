@@ -135,10 +135,6 @@ public sealed class Material(string shader = Material.Toon)
 
     public float GetNumber(string name) => _numbers.GetValueOrDefault(name);
 
-    public Vector4 GetVector(string name) => _vectors.GetValueOrDefault(name);
-
-    public Texture? GetTexture(string name) => _textures.GetValueOrDefault(name);
-
     /// <summary>A program keeps its values between draws, so a material must set every uniform that its shader reads.</summary>
     internal void SendTo(Shader program)
     {

@@ -7,8 +7,12 @@ public abstract class Collider : Component
     {
         hit = default;
         float distance = maxDistance;
-        if (!Matrix4x4.Invert(Transform.LocalToWorld, out Matrix4x4 toLocal)
-            || !Intersect(Vector3.Transform(origin, toLocal), Vector3.TransformNormal(direction, toLocal), ref distance, out Vector3 normal))
+        if (!Matrix4x4.Invert(Transform.LocalToWorld, out Matrix4x4 toLocal))
+        {
+            return false;
+        }
+        Vector3 heading = Vector3.TransformNormal(direction, toLocal);
+        if (!Intersect(Vector3.Transform(origin, toLocal), heading, ref distance, out Vector3 normal))
         {
             return false;
         }
@@ -17,15 +21,20 @@ public abstract class Collider : Component
         return true;
     }
 
-    /// <summary>Shortens <paramref name="distance"/>, counted in lengths of <paramref name="direction"/>, to the nearest hit.</summary>
+    /// <summary>
+    /// Shortens <paramref name="distance"/>, counted in lengths of <paramref name="direction"/>, to the nearest hit.
+    /// </summary>
     protected abstract bool Intersect(Vector3 origin, Vector3 direction, ref float distance, out Vector3 normal);
 
     protected override void Shown() => Physics.Colliders.Add(this);
 
     protected override void Hidden() => Physics.Colliders.Remove(this);
 
-    /// <summary>Whether the ray is inside the box somewhere between 0 and <paramref name="distance"/>; an entry below 0 is behind it.</summary>
-    protected static bool CrossesBox(Vector3 origin, Vector3 direction, float distance, Vector3 min, Vector3 max, out float entry, out int axis)
+    /// <summary>
+    /// Whether the ray is inside the box somewhere between 0 and <paramref name="distance"/>; an entry below 0 is behind it.
+    /// </summary>
+    protected static bool CrossesBox(
+        Vector3 origin, Vector3 direction, float distance, Vector3 min, Vector3 max, out float entry, out int axis)
     {
         (entry, axis) = (float.NegativeInfinity, 0);
         for (int i = 0; i < 3; i++)
@@ -59,7 +68,8 @@ public sealed class BoxCollider : Collider
     protected override bool Intersect(Vector3 origin, Vector3 direction, ref float distance, out Vector3 normal)
     {
         normal = default;
-        if (!CrossesBox(origin, direction, distance, Center - Size / 2, Center + Size / 2, out float entry, out int axis) || entry < 0)
+        if (!CrossesBox(origin, direction, distance, Center - Size / 2, Center + Size / 2, out float entry, out int axis)
+            || entry < 0)
         {
             return false;
         }

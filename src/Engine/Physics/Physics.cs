@@ -21,7 +21,8 @@ public static class Physics
         }
         foreach (Collider collider in Colliders)
         {
-            if ((layerMask & 1 << collider.Owner.Layer) != 0 && collider.Raycast(origin, direction, maxDistance, out RayHit nearer))
+            if ((layerMask & 1 << collider.Owner.Layer) != 0
+                && collider.Raycast(origin, direction, maxDistance, out RayHit nearer))
             {
                 hit = nearer;
                 maxDistance = nearer.Distance;

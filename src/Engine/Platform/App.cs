@@ -7,8 +7,9 @@ namespace Longball.Engine;
 public static class App
 {
     /// <summary>Where the player's own files are kept. The program sets it before the game starts.</summary>
-    public static string DataFolder { get; set; } =
-        Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Longball");
+    public static string DataFolder { get; set; } = Path.Combine(
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify),
+        "Longball");
 
     public static string Version { get; } = typeof(App).Assembly.GetName().Version!.ToString(3);
 

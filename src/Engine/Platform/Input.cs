@@ -57,8 +57,6 @@ public static class Input
 
     public static bool PointerPressed => s_now.PointerHeld && !s_before.PointerHeld;
 
-    public static bool PointerReleased => !s_now.PointerHeld && s_before.PointerHeld;
-
     /// <summary>Notches, positive away from the player.</summary>
     public static float Wheel => s_now.Wheel;
 

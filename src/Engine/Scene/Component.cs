@@ -13,7 +13,10 @@ public abstract class Component
     private bool _started;
     private List<Routine>? _routines;
 
-    internal enum Callback { Created, Shown, Started, FixedUpdate, Update, Routines, Animate, LateUpdate, Hidden, Destroyed, Quit }
+    internal enum Callback
+    {
+        Created, Shown, Started, FixedUpdate, Update, Routines, Animate, LateUpdate, Hidden, Destroyed, Quit,
+    }
 
     public SceneObject Owner { get; internal set; } = null!;
 
@@ -25,11 +28,13 @@ public abstract class Component
         set
         {
             _enabled = value;
-            Refresh();
+            SyncRunning();
         }
     }
 
-    /// <summary>Between <see cref="Shown"/> and <see cref="Hidden"/>: enabled, on an object that is active in the hierarchy.</summary>
+    /// <summary>
+    /// Between <see cref="Shown"/> and <see cref="Hidden"/>: enabled, on an object that is active in the hierarchy.
+    /// </summary>
     public bool IsRunning { get; private set; }
 
     public bool IsDestroyed { get; private set; }
@@ -59,7 +64,7 @@ public abstract class Component
         }
         IsDestroyed = true;
         Owner.Detach(this);
-        Refresh();
+        SyncRunning();
         if (_created)
         {
             Call(Callback.Destroyed);
@@ -107,7 +112,7 @@ public abstract class Component
         }
     }
 
-    internal void Refresh()
+    internal void SyncRunning()
     {
         bool running = _created && _enabled && !IsDestroyed && Owner.ActiveInHierarchy;
         if (running == IsRunning)

@@ -2,7 +2,9 @@ using System.Collections;
 
 namespace Longball.Engine;
 
-/// <summary>Work spread over frames. Yield null to wait a frame, or another enumerator (such as a <see cref="Wait"/>) to run it first.</summary>
+/// <summary>
+/// Work spread over frames. Yield null to wait a frame, or another enumerator (such as a <see cref="Wait"/>) to run it first.
+/// </summary>
 public sealed class Routine
 {
     private readonly Stack<IEnumerator> _steps = new();

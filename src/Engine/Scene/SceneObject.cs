@@ -81,7 +81,9 @@ public sealed class SceneObject
         }
     }
 
-    /// <summary>Becomes the parent's last child, keeping its local placement unless told to keep its place in the world.</summary>
+    /// <summary>
+    /// Becomes the parent's last child, keeping its local placement unless told to keep its place in the world.
+    /// </summary>
     public void SetParent(SceneObject? parent, bool keepWorld = false)
     {
         if (parent == Parent || IsDestroyed)
@@ -106,7 +108,9 @@ public sealed class SceneObject
 
     public bool IsWithin(SceneObject ancestor) => this == ancestor || (Parent?.IsWithin(ancestor) ?? false);
 
-    /// <summary>Follows "A/B/C" by exact names, through inactive children too; ".." is the parent, "." the object itself.</summary>
+    /// <summary>
+    /// Follows "A/B/C" by exact names, through inactive children too; ".." is the parent, "." the object itself.
+    /// </summary>
     public SceneObject? Find(string path)
     {
         SceneObject? node = this;
@@ -142,7 +146,7 @@ public sealed class SceneObject
     {
         Attach(component);
         component.Wake();
-        component.Refresh();
+        component.SyncRunning();
         return component;
     }
 
@@ -268,7 +272,7 @@ public sealed class SceneObject
     {
         for (int i = 0; i < _components.Count; i++)
         {
-            _components[i].Refresh();
+            _components[i].SyncRunning();
         }
         for (int i = 0; i < _children.Count; i++)
         {

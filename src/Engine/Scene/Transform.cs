@@ -99,7 +99,9 @@ public class Transform
 
     public Vector3 TransformPoint(Vector3 local) => Vector3.Transform(local, LocalToWorld);
 
-    /// <summary>Undone step by step rather than by inverting the matrix, so that an axis scaled to 0 spoils only itself.</summary>
+    /// <summary>
+    /// Undone step by step rather than by inverting the matrix, so that an axis scaled to 0 spoils only itself.
+    /// </summary>
     public Vector3 InverseTransformPoint(Vector3 world)
     {
         Vector3 point = Quaternion.Inverse(_rotation).Rotate((Parent?.InverseTransformPoint(world) ?? world) - LocalPosition);
@@ -123,7 +125,9 @@ public class Transform
     internal void SetWorld(Vector3 position, Quaternion rotation, Vector3 scale) =>
         (Position, Rotation, LocalScale) = (position, rotation, Divide(scale, Parent?.WorldScale ?? Vector3.One));
 
-    /// <summary>Forgets the world matrices of this branch. A stale transform has only stale children, so it stops there.</summary>
+    /// <summary>
+    /// Forgets the world matrices of this branch. A stale transform has only stale children, so it stops there.
+    /// </summary>
     protected internal void Invalidate()
     {
         if (_stale)

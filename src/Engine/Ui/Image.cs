@@ -50,15 +50,6 @@ public class Image : Graphic
         set => field = Math.Clamp(value, 0, 1);
     } = 1;
 
-    /// <summary>Gives the node the size that the sprite was drawn for.</summary>
-    public void SetNativeSize()
-    {
-        if (Sprite is not null)
-        {
-            Rect.Size = Body(Sprite);
-        }
-    }
-
     internal override void Draw(in Painter painter, Area area)
     {
         if ((Sprite is null && !_plain) || (Fill != FillMethod.None && FillAmount == 0))

@@ -19,8 +19,6 @@ public sealed class TrailRenderer : ShapeRenderer
 
     public Color EndColor { get; set; } = new(1, 1, 1, 0);
 
-    public int PointCount => _marks.Count;
-
     public void Clear() => _marks.Clear();
 
     protected override void Hidden()

@@ -6,7 +6,6 @@ namespace Longball.Engine;
 internal static unsafe class Gl
 {
     public const int Triangles = 0x0004;
-    public const int LessOrEqual = 0x0203;
     public const int Clockwise = 0x0900;
     public const int CounterClockwise = 0x0901;
     public const int Texture2D = 0x0DE1;

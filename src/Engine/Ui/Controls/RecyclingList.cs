@@ -37,7 +37,7 @@ public sealed class RecyclingList : UiComponent
     private ScrollView View => field ??= Owner.Get<ScrollView>()!;
 
     /// <summary>Asks the filler afresh for the count and for every row in sight; the list stays where it is.</summary>
-    public new void Refresh()
+    public void Refresh()
     {
         while (_shown.Count > 0)
         {

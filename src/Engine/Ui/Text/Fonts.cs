@@ -20,7 +20,7 @@ public enum Face
 
 /// <summary>
 /// Finds the typeface for a letter. The display face ships with the game; text is set in the system's Noto Sans CJK,
-/// and where that is missing in whatever else can show the letter.
+/// and where that is missing in the display face or whatever else can show the letter.
 /// </summary>
 public static class Fonts
 {
@@ -33,7 +33,7 @@ public static class Fonts
     ];
 
     private static readonly Dictionary<(string File, int Index), Font?> s_files = [];
-    private static readonly Dictionary<string, Font> s_substitutes = [];
+    private static readonly Dictionary<string, Font?> s_families = [];
     private static readonly Dictionary<(Face Face, int Letter, string Language), Glyph> s_glyphs = [];
 
     /// <summary>"en", "kr", "jp", "es", "cn1" or "cn2": picks the regional letter forms and the word pictures.</summary>
@@ -71,9 +71,10 @@ public static class Fonts
             Face.Body => "Bold",
             _ => "Black",
         };
-        Font?[] choices = [face == Face.Display ? Display : null, Noto(weight) ?? Noto("Bold") ?? Noto("Regular")];
-        return choices.FirstOrDefault(font => font?.Has(letter) == true)
-            ?? Substitute(letter)
+        Font? text = Noto(weight) ?? Noto("Bold") ?? Noto("Regular");
+        Font?[] choices = face == Face.Display ? [Display, text] : [text, Display];
+        return choices.Concat(Substitutes(letter)).FirstOrDefault(font => font?.Has(letter) == true)
+            ?? text
             ?? Display
             ?? new Font(SKTypeface.Default);
     }
@@ -82,14 +83,30 @@ public static class Fonts
         .Select(folder => Open(Path.Combine(folder, $"NotoSansCJK-{weight}.ttc"), Region))
         .FirstOrDefault(font => font is not null);
 
-    private static Font? Substitute(int letter)
+    /// <summary>The system's proposal, then every family it has: on Linux it proposes nothing.</summary>
+    private static IEnumerable<Font?> Substitutes(int letter)
     {
-        if (SKFontManager.Default.MatchCharacter(null, SKFontStyle.Bold, null, letter) is not { } typeface)
+        if (SKFontManager.Default.MatchCharacter(letter) is { } proposed)
         {
-            return null;
+            yield return Family(proposed.FamilyName);
         }
 
-        return s_substitutes.GetValueOrDefault(typeface.FamilyName) ?? (s_substitutes[typeface.FamilyName] = new Font(typeface));
+        IEnumerable<string> families = SKFontManager.Default.FontFamilies;
+        foreach (string name in families.OrderBy(name => !name.EndsWith("Sans", StringComparison.Ordinal)))
+        {
+            yield return Family(name);
+        }
+    }
+
+    private static Font? Family(string name)
+    {
+        if (!s_families.TryGetValue(name, out Font? font))
+        {
+            font = SKFontManager.Default.MatchFamily(name, SKFontStyle.Bold) is { } typeface ? new Font(typeface) : null;
+            s_families.Add(name, font);
+        }
+
+        return font;
     }
 
     private static Font? Open(string file, int index)

@@ -1,0 +1,27 @@
+using State = Longball.Game.Match.TMATCHPLAYER_STATE;
+
+namespace Longball.Play;
+
+/// <summary>The window changes its shape in the middle of a game: the view keeps its width, and the batter hits.</summary>
+internal sealed class ResizeScene : PlateScene
+{
+    private static readonly (int Width, int Height)[] Shapes = [(720, 1280), (520, 1400), (1400, 800)];
+
+    protected override void Run()
+    {
+        StartStage(1, 1);
+        float? widthSeen = null;
+        foreach ((int width, int height) in Shapes)
+        {
+            BatUntil("the next wind-up", () => Now == State.eTPS_QRZ7_HDERBY_THROW_START);
+            Window.Resize(width, height);
+            BatUntil("a pitch", () => Now is State.eTPS_QRZ7_HDERBY_THROW or State.eTPS_QRZ7_HDERBY_THROW_SLOW);
+            Shot($"resize-{width}x{height}");
+
+            float seen = 1 / Camera.Main!.Projection.M11;
+            widthSeen ??= seen;
+            Check($"the view at {width} x {height} to be no narrower", seen > widthSeen * 0.99f);
+            BatUntil("a hit", () => Now == State.eTPS_QRZ7_HDERBY_HIT_PLAY, limit: 5);
+        }
+    }
+}
