@@ -67,13 +67,19 @@ public static class Window
 
     public static void Resize(int width, int height)
     {
+        if ((Raylib.GetScreenWidth(), Raylib.GetScreenHeight()) == (width, height))
+        {
+            return;
+        }
+
+        // raylib answers the new size at once, but draws in the old one until the window system has confirmed it.
         Raylib.SetWindowSize(width, height);
-        SpinWait.SpinUntil(() =>
+        SpinWait.SpinUntil(static () =>
         {
             Raylib.PollInputEvents();
-            Measure();
-            return (Width, Height) == (width, height);
+            return Raylib.IsWindowResized();
         }, TimeSpan.FromSeconds(1));
+        Measure();
 
         // The drawing surface follows the window only with the next presented frame.
         Raylib.SwapScreenBuffer();

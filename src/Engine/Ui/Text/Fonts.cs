@@ -24,16 +24,18 @@ public enum Face
 /// </summary>
 public static class Fonts
 {
+    private const string LinuxFolder = "/usr/share/fonts";
+
     private static readonly string[] SystemFolders =
     [
-        "/usr/share/fonts/opentype/noto",
-        "/usr/share/fonts/noto-cjk",
-        "/usr/share/fonts/google-noto-sans-cjk-fonts",
+        $"{LinuxFolder}/opentype/noto",
+        $"{LinuxFolder}/noto-cjk",
+        $"{LinuxFolder}/google-noto-sans-cjk-fonts",
         Environment.GetFolderPath(Environment.SpecialFolder.Fonts),
     ];
 
     private static readonly Dictionary<(string File, int Index), Font?> s_files = [];
-    private static readonly Dictionary<string, Font?> s_families = [];
+    private static readonly Dictionary<string, Font> s_proposed = [];
     private static readonly Dictionary<(Face Face, int Letter, string Language), Glyph> s_glyphs = [];
 
     /// <summary>"en", "kr", "jp", "es", "cn1" or "cn2": picks the regional letter forms and the word pictures.</summary>
@@ -42,6 +44,15 @@ public static class Fonts
     public static string DisplayFile => Path.Combine(Assets.SourceFolder, "Fonts", "LeagueSpartan-Black.otf");
 
     private static Font? Display => Open(DisplayFile, 0);
+
+    // Those without serifs first.
+    private static string[] InstalledFiles => field ??= !Directory.Exists(LinuxFolder) ? [] :
+    [
+        .. Directory.EnumerateFiles(LinuxFolder, "*", new EnumerationOptions { RecurseSubdirectories = true })
+            .Where(file => Path.GetExtension(file) is ".ttf" or ".otf" or ".ttc")
+            .OrderByDescending(file => file.Contains("Sans", StringComparison.Ordinal))
+            .ThenBy(file => file, StringComparer.Ordinal),
+    ];
 
     // The place of the region's typeface inside a Noto collection.
     private static int Region => Language switch
@@ -83,30 +94,19 @@ public static class Fonts
         .Select(folder => Open(Path.Combine(folder, $"NotoSansCJK-{weight}.ttc"), Region))
         .FirstOrDefault(font => font is not null);
 
-    /// <summary>The system's proposal, then every family it has: on Linux it proposes nothing.</summary>
+    /// <summary>The system's proposal or, on Linux where it makes none, every font that is installed.</summary>
     private static IEnumerable<Font?> Substitutes(int letter)
     {
-        if (SKFontManager.Default.MatchCharacter(letter) is { } proposed)
+        if (SKFontManager.Default.MatchCharacter(null, SKFontStyle.Bold, null, letter) is { } proposed)
         {
-            yield return Family(proposed.FamilyName);
+            s_proposed.TryAdd(proposed.FamilyName, new Font(proposed));
+            yield return s_proposed[proposed.FamilyName];
         }
 
-        IEnumerable<string> families = SKFontManager.Default.FontFamilies;
-        foreach (string name in families.OrderBy(name => !name.EndsWith("Sans", StringComparison.Ordinal)))
+        foreach (string file in InstalledFiles)
         {
-            yield return Family(name);
+            yield return Open(file, 0);
         }
-    }
-
-    private static Font? Family(string name)
-    {
-        if (!s_families.TryGetValue(name, out Font? font))
-        {
-            font = SKFontManager.Default.MatchFamily(name, SKFontStyle.Bold) is { } typeface ? new Font(typeface) : null;
-            s_families.Add(name, font);
-        }
-
-        return font;
     }
 
     private static Font? Open(string file, int index)
