@@ -1,4 +1,3 @@
-using System.Net;
 using System.Security.Cryptography;
 using Longball.Server;
 
@@ -7,7 +6,7 @@ namespace Longball.Desktop;
 /// <summary>The two ways to run the program. Each answers its exit code.</summary>
 internal static class Launcher
 {
-    public static int Play(DnsEndPoint? server)
+    public static int Play(Options options)
     {
         try
         {
@@ -22,7 +21,7 @@ internal static class Launcher
         try
         {
             App.Draw();
-            RunGame(server);
+            RunGame(options);
             return 0;
         }
         catch (StartUpException error)
@@ -54,7 +53,7 @@ internal static class Launcher
         }
     }
 
-    private static void RunGame(DnsEndPoint? server)
+    private static void RunGame(Options options)
     {
         // The lock comes first: a second copy must not touch the first one's log.
         using IDisposable folder = FolderLock.Take(FolderLock.Game);
@@ -62,7 +61,8 @@ internal static class Launcher
         using var game = new LongballGame();
         Rng.Seed(RandomNumberGenerator.GetInt32(int.MaxValue));
         Audio.Open();
-        game.Start(server);
+        options.ChangeSettings();
+        game.Start(options.Server);
         Window.SetIcon(Sprite.Parse("app_icon")!.ToTexture(pixelsPerUnit: 1));
         App.Run();
         World.Quit();

@@ -5,6 +5,17 @@ namespace Longball.Desktop;
 /// <summary>The command line.</summary>
 public sealed record Options(string? DataFolder = null, DnsEndPoint? Server = null, bool Serve = false, bool Help = false)
 {
+    private static readonly string[] Languages = ["kr", "en", "jp", "es", "cn1", "cn2"];
+    private static readonly string[] Qualities = ["low", "medium", "high"];
+    private static readonly string[] FrameRates = ["30", "60"];
+
+    public SI_LANGUAGE_TYPE? Language { get; init; }
+
+    public byte? Quality { get; init; }
+
+    /// <summary>As the settings count it: 0 for 30 frames a second, 1 for 60.</summary>
+    public byte? FrameRate { get; init; }
+
     public static string Usage => $"""
         Longball {App.Version}, a home-run derby. Without options it starts the game and a server of its own.
 
@@ -12,6 +23,11 @@ public sealed record Options(string? DataFolder = null, DnsEndPoint? Server = nu
           --server HOST:PORT  play on that server
           --serve             run only the server, for the games on this machine
           --help              show this text
+
+        These change a setting, which is then remembered:
+          --language {string.Join('|', Languages)}
+          --quality {string.Join('|', Qualities)}
+          --fps {string.Join('|', FrameRates)}
         """;
 
     /// <exception cref="FormatException">Says what is wrong with the words.</exception>
@@ -22,9 +38,31 @@ public sealed record Options(string? DataFolder = null, DnsEndPoint? Server = nu
         ["--serve", .. var rest] => Parse(rest) with { Serve = true },
         ["--data", { Length: > 0 } folder, .. var rest] => Parse(rest) with { DataFolder = folder },
         ["--server", var address, .. var rest] => Parse(rest) with { Server = ParseAddress(address) },
-        ["--data" or "--server", ..] => throw new FormatException($"{words[0]} needs a value."),
+        ["--language", var word, .. var rest] => Parse(rest) with { Language = (SI_LANGUAGE_TYPE)Choose(word, Languages) },
+        ["--quality", var word, .. var rest] => Parse(rest) with { Quality = Choose(word, Qualities) },
+        ["--fps", var word, .. var rest] => Parse(rest) with { FrameRate = Choose(word, FrameRates) },
+        ["--data" or "--server" or "--language" or "--quality" or "--fps", ..] =>
+            throw new FormatException($"{words[0]} needs a value."),
         _ => throw new FormatException($"There is no option {words[0]}."),
     };
+
+    /// <summary>Writes the chosen settings into the player's settings file.</summary>
+    public void ChangeSettings()
+    {
+        if ((Language, Quality, FrameRate) is (null, null, null))
+        {
+            return;
+        }
+        GAME_OPTION_MANAGER.Initialize();
+        GAME_OPTION_MANAGER.LANGUAGE_TYPE = Language ?? GAME_OPTION_MANAGER.LANGUAGE_TYPE;
+        GAME_OPTION_MANAGER.QUALITY = Quality ?? GAME_OPTION_MANAGER.QUALITY;
+        GAME_OPTION_MANAGER.VSYNC_COUNT = FrameRate ?? GAME_OPTION_MANAGER.VSYNC_COUNT;
+        GAME_OPTION_MANAGER.SaveGameOptionData();
+    }
+
+    private static byte Choose(string word, string[] choices) => choices.Contains(word)
+        ? (byte)choices.IndexOf(word)
+        : throw new FormatException($"{word} is none of {string.Join(", ", choices)}.");
 
     private static DnsEndPoint ParseAddress(string address) =>
         Uri.TryCreate($"tcp://{address}", UriKind.Absolute, out Uri? uri) && uri is { Port: > 0, PathAndQuery: "/" }

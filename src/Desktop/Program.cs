@@ -18,4 +18,4 @@ if (options.Help)
 }
 
 App.DataFolder = Path.GetFullPath(options.DataFolder ?? App.DataFolder);
-return options.Serve ? Launcher.Serve() : Launcher.Play(options.Server);
+return options.Serve ? Launcher.Serve() : Launcher.Play(options);

@@ -10,6 +10,13 @@ public abstract class GameTest : IDisposable
         Rng.Seed(1);
         Template.Register(typeof(KOV).Assembly);
         App.DataFolder = Directory.CreateTempSubdirectory("longball-test-").FullName;
+        SoundManager.Instance = new();
+        Quality.Level = QualityLevel.Low;
+
+        // Whatever an earlier test chose, every test begins with the default settings and no file of them.
+        GAME_OPTION_MANAGER.Initialize();
+        File.Delete(DataFiles.PathOf(GAME_OPTION_MANAGER.FileName));
+        (GAME_OPTION_MANAGER.LANGUAGE_TYPE, App.TargetFrameRate) = (SI_LANGUAGE_TYPE.E_EN, 60);
     }
 
     public virtual void Dispose()

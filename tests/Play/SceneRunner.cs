@@ -47,7 +47,7 @@ internal static class SceneRunner
                 Console.WriteLine($"Scene {TestScene.NameOf(scene)} failed:\n{output}");
             }
         });
-        Console.WriteLine($"Total: {scenes.Length}, Errors: 0, Failed: {failed}, Skipped: 0");
+        Console.WriteLine($"Total: {scenes.Length}, Errors: 0, Failed: {failed}, Skipped: 0, Not Run: 0");
         return failed == 0 ? 0 : 1;
     }
 

@@ -1,3 +1,4 @@
+using Longball.Desktop;
 using Control = Longball.Game.Ui.BTC_TYPE2;
 using State = Longball.Game.Match.TMATCHPLAYER_STATE;
 
@@ -43,12 +44,7 @@ internal abstract class EveningScene : PlateScene
     protected void Begin()
     {
         SoundManager.Instance.Played += clip => _heard.Add(clip);
-        if (Arguments is [var language])
-        {
-            GAME_OPTION_MANAGER.Initialize();
-            GAME_OPTION_MANAGER.LANGUAGE_TYPE = Enum.Parse<SI_LANGUAGE_TYPE>(language);
-            GAME_OPTION_MANAGER.SaveGameOptionData();
-        }
+        new Options { Language = Arguments is [var language] ? Enum.Parse<SI_LANGUAGE_TYPE>(language) : null }.ChangeSettings();
         StartGame();
     }
 

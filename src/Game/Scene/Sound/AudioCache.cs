@@ -12,7 +12,7 @@ public sealed class AudioCache
     private readonly Random m_Dice = new(1);
 
     public AudioClip? GetAudioClip(AUDIO_CLIP eClip) =>
-        KOV.TBL?.Get<SI2SoundTBL>().m_List.ElementAtOrDefault((int)eClip) is { } row
+        (KOV.TBL?.GetTable(TBL2.eTBL_SISOUND_TBL) as SI2SoundTBL)?.m_List.ElementAtOrDefault((int)eClip) is { } row
             ? m_Clips[(int)eClip] ??= AudioClip.Load($"{row.m_strPath}/{row.m_Name}")
             : null;
 
