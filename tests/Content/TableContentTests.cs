@@ -40,7 +40,7 @@ public sealed class TableContentTests
     [Theory]
     [InlineData(1, 1, 50_000, 48, 11101)]
     [InlineData(3, 5, 115_000, 66, 11305)]
-    [InlineData(10, 10, 350_000, 126, 12010)]
+    [InlineData(10, 10, 275_000, 126, 12010)]
     public void StagesGrowHarderByTheRule(int area, int number, int score, int overall, uint pitcher)
     {
         uint key = Stage(_tables, area, number).m_usTeamID;

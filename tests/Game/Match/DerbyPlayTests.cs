@@ -141,6 +141,31 @@ public sealed class DerbyPlayTests : DerbyTest
     }
 
     [Fact]
+    public void TalentsAndBoostersRaiseTheBatterWhenTheyShouldAndOutlastAFever()
+    {
+        const uint HeavyBat = 3200013, LastFourBalls = 3200063, BounceBack = 3200073;
+        const int PowerBooster = 1000;
+        PlayerCard own = KOV.PLAYERCARD_MANAGER.GetEquipBatterCardList()[0];
+        new[] { HeavyBat, LastFourBalls, BounceBack }.CopyTo(own.m_PlayerSkillData.m_SkillID, 0);
+        (int, int) Gain() => (
+            Batter.GetStat(NMPLAYER_STAT.E_POWER) - own.GetStat(NMPLAYER_STAT.E_POWER),
+            Batter.GetStat(NMPLAYER_STAT.E_CONTACT) - own.GetStat(NMPLAYER_STAT.E_CONTACT));
+
+        Start(10, 1);
+        PlayUntil(State.eTPS_QRZ7_HDERBY_OPEN_APP);
+        KOV.TMATCH_MANAGER.GetCurrMatchPlayInfo()!.MY_TEAM.ApplyBooster(0, PowerBooster, -1);
+        PlayPitch(null);
+        Assert.Equal((8 + 10, 18), Gain());
+
+        Derby.RemainBallCount = 5;
+        Screen.FeverGaugeFull = true;
+        PlayPitch(SweetSpot);
+        PlayUntil(State.eTPS_QRZ7_HDERBY_BATTING_OVERDRIVE_END);
+        PlayUntil(State.eTPS_QRZ7_HDERBY_BATTING_READY);
+        Assert.Equal((8 + 10 + 12, 12), Gain());
+    }
+
+    [Fact]
     public void StageEndsEarlyOnceItsThreeMissionsAreDone()
     {
         Start(1, 1);
