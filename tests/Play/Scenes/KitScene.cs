@@ -59,9 +59,14 @@ public sealed class KitScene : TestScene
         SceneObject page = Template.Load("Pieces/KitPickers", canvas)!;
         DropDown sort = page.Require<DropDown>("Sort");
         DropDown city = page.Require<DropDown>("City");
-        List<string> heard = [];
-        sort.Changed += heard.Add;
-        city.Changed += heard.Add;
+        Listener listener = page.Add<Listener>();
+        foreach (string control in (string[])["Sort", "City", "Parks", "Scrollbar"])
+        {
+            BTClickEvent2 binding = page.Find(control)!.GetOrAdd<BTClickEvent2>();
+            (binding.eBType, binding.Handler) = (BTC_TYPE2.eBTC_POPUP_OK, listener);
+        }
+
+        Tap(new Vector2(698, 985));
         Drag(new Vector2(500, 780), new Vector2(200, 780), frames: 40);
         Seconds(0.4f);
         Shot("kit-pickers");
@@ -73,7 +78,8 @@ public sealed class KitScene : TestScene
         Type(" Bay");
         Check("a combo box can be typed in", city.Value == "Harbour Bay");
         Choose(city, 0);
-        Check($"only changes are told, not {string.Join(' ', heard)}", heard is ["Contact", "Harbour", "Harbour"]);
+        string heard = string.Join(", ", listener.Heard);
+        Check($"each change is told once, not: {heard}", heard == "100 %, cell 1, Contact, Harbour, Harbour");
 
         Tap(Canvas.PixelOf(sort.Owner));
         Shot("kit-menu");
@@ -86,5 +92,16 @@ public sealed class KitScene : TestScene
     {
         Tap(Canvas.PixelOf(list.Owner.Find("Arrow")!));
         Tap(Canvas.PixelOf(World.Find("DropDownMenu")!.Get<DropDownMenu>()!.Rows.Owner.GetChild(option)));
+    }
+
+    private sealed class Listener : VornBehaviourExt
+    {
+        public List<string> Heard { get; } = [];
+
+        public override void OnValueChange(BTC_TYPE2 iControl, int iValue) => Heard.Add($"cell {iValue}");
+
+        public override void OnValueChange(BTC_TYPE2 iControl, float fValue) => Heard.Add($"{fValue * 100:0} %");
+
+        public override void OnValueChange(BTC_TYPE2 iControl, string text) => Heard.Add(text);
     }
 }
