@@ -7,8 +7,15 @@ public sealed class TableContentTests
         ["an empty translation"] = (new LanguageCheck(), t => t.Get<SI2StringTBL>().Rows[0].m_stringJP = ""),
         ["a lost hole"] = (new LanguageCheck(), t => t.Get<SI2StringTBL>().Rows[0].m_stringEN = "{0}"),
         ["a filter that bans a club"] = (new WordFilterCheck(), t => t.Get<SI2StringChatModTBL>().Rows[0].Word = "crow"),
+        ["a layout without its text"] = (new LayoutTextCheck(), t =>
+            t.ReloadTBL(TBL2.eTBL_SISTRING_TBL, new EmptyTables())),
         ["a short daily board"] = (new ShapeCheck(), t => t.Get<SI2AttendanceTBL>().Rows[0].m_MonthType = 1),
         ["odds above 100"] = (new PackCheck(), t => Pack(t, 7101).m_GradeShowRate[5] += 1),
+        ["a gift too large to show"] = (new GiftCheck(), t => Pack(t, 7211).m_TotalCount = 9),
+        ["gold beside gems"] = (new GiftCheck(), t =>
+            t.Get<SI2SingleGroupRewardDPTBL>().Rows[0].m_Slot[3].eDPType = E_SIGNLE_GROUP_REWARD_DP_TYPE.eSGRDT_GEM),
+        ["a season pack that is none"] = (new GiftCheck(), t =>
+            t.Get<SI2HRDerbyRewardsTBL>().Rows[0].m_RewardDP1[2].m_ItemCount = 1),
         ["a steep gate"] = (new MapCheck(), t => Stage(t, 10, 10).m_usNeedGroupStar = 290),
         ["a target mission without targets"] = (new MapCheck(), t => Stage(t, 1, 9).m_usSingleObjectID = 0),
         ["a stranger in a line-up"] = (new MapCheck(), t => t.Get<SI2CreateTeamTBL>().Rows[1].m_PitcherList[1] = 12101),
@@ -59,6 +66,15 @@ public sealed class TableContentTests
             Assert.Distinct(players.Select(player => texts.FindString(player.m_LocalizationString, language))));
     }
 
+    [Theory]
+    [InlineData("Kinoshita Scunthorpe Sussex Bastardo Hancock Dickens Assassins Cumberland", true)]
+    [InlineData("Computadora Disputa Cono Maricopa Cabrera", true)]
+    [InlineData("시발점 새끼곰 ぱちんこ ファックス 体操队 妈妈队 印度支那", true)]
+    [InlineData("BullShit GiliPollas 개새끼팀 クソ野郎 傻逼队 幹你娘", false)]
+    public void TheWordFilterKnowsAbuseFromOrdinaryNames(string names, bool allowed) =>
+        Assert.All(names.Split(' '), name =>
+            Assert.Equal(allowed, _tables.Get<SI2StringChatModTBL>().Remove(name).Length == name.Length));
+
     [Fact]
     public void TheCurveHumpsOnItsWay()
     {
@@ -82,4 +98,11 @@ public sealed class TableContentTests
         tables.Get<SI2SingleStageTBL>().GetStage(area, number)!;
 
     private static NM_DP_PACK_INFO Pack(TBLManager2 tables, uint id) => tables.Get<SI2DPPackageInfoTBL>().FindPackInfo(id)!;
+
+    private sealed class EmptyTables : HDataInterface
+    {
+        public override SceneObject? LoadObject(string strName, SceneObject? parent = null) => null;
+
+        public override byte[]? LoadTBL(string tblName) => [];
+    }
 }

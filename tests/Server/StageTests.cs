@@ -160,6 +160,7 @@ public class StageTests : ServerTest
         RankRow[] top = player.Ask<A_VXROAD_RANK_LIST>(new R_VXROAD_RANK_LIST()).List.Rows;
         Assert.Equal((792_000, 197_818), (top[0].BestScore, top[99].BestScore));
         Assert.Equal(100, top.DistinctBy(row => row.TeamName).Count());
+        Assert.All(top, row => Assert.Matches(@"^\w{6} \w{4}s$", row.TeamName));
         Assert.All(top,
             row => Assert.Equal(row.TeamName, player.Ask<A_USER_PROFILE_2>(new R_USER_PROFILE_2(row.TeamIndex)).Head.TeamName));
 

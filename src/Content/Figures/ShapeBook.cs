@@ -89,6 +89,9 @@ public sealed partial class ShapeBook
         return point => compiled(point.X, point.Y, point.Z);
     }
 
+    private static MethodCallExpression Blend(string function, params Expression[] arguments) =>
+        Expression.Call(typeof(ShapeMaths), function, null, arguments);
+
     private static Field ReadFolds(List<ShapeLine> block)
     {
         double[][] strokes = [.. block.Skip(1).Select(line => Numbers(line.Text))];
@@ -122,8 +125,8 @@ public sealed partial class ShapeBook
             else if (Definition().Match(line.Text) is { Success: true } match)
             {
                 string[] parameters = match.Groups[2].Value.Split([',', ' '], StringSplitOptions.RemoveEmptyEntries);
-                isNew =
-                    Formulas.TryAdd(match.Groups[1].Value, new Formula(parameters, line with { Text = match.Groups[3].Value }));
+                var formula = new Formula(parameters, line with { Text = match.Groups[3].Value });
+                isNew = Formulas.TryAdd(match.Groups[1].Value, formula);
             }
             else
             {
@@ -160,10 +163,9 @@ public sealed partial class ShapeBook
             Expression blend = Expression.Constant(Numbers(match.Groups[2].Value).FirstOrDefault());
             distance = code.Keep(match.Groups[1].Value switch
             {
-                "+" => Expression.Call(typeof(ShapeMaths), nameof(ShapeMaths.Smin), null, distance, shape, blend),
-                "-" =>
-                    Expression.Call(typeof(ShapeMaths), nameof(ShapeMaths.Smax), null, distance, Expression.Negate(shape), blend),
-                "&" => Expression.Call(typeof(ShapeMaths), nameof(ShapeMaths.Smax), null, distance, shape, blend),
+                "+" => Blend(nameof(ShapeMaths.Smin), distance, shape, blend),
+                "-" => Blend(nameof(ShapeMaths.Smax), distance, Expression.Negate(shape), blend),
+                "&" => Blend(nameof(ShapeMaths.Smax), distance, shape, blend),
                 "~" => Expression.Subtract(distance, shape),
                 _ => shape,
             });

@@ -74,7 +74,7 @@ public sealed partial class NetworkClient
         if (result != 0)
         {
             KOV.UI_MANAGER.SetUILock(false);
-            Popup.ShowPopup($"ANS_HOMERUN_DERBY_RANK_LIST = {result}");
+            Popup.ShowFailure($"ANS_HOMERUN_DERBY_RANK_LIST = {result}");
             return;
         }
 

@@ -130,7 +130,7 @@ public sealed partial class NetworkClient
         var answer = Read<A_DAILY_REWARD_SELECT>();
         if (answer.Result != 0)
         {
-            Popup.ShowPopup($"Network Error = {PACKET_TYPE.A_DAILY_REWARD_SELECT}:{answer.Result};", POPUP_CASE2.ePC_JUST_OK);
+            Popup.ShowFailure($"Network Error = {PACKET_TYPE.A_DAILY_REWARD_SELECT}:{answer.Result};");
             return;
         }
 

@@ -8,6 +8,8 @@ public sealed class TPU2_Popup : TPUIObject
 {
     private const uint TitleText = 1100067;
     private const uint NotYetText = 9000001;
+    private const uint FailureText = 9020001;
+    private const uint NoTicketsText = 9020002;
     private const uint OkText = 100016;
     private const uint CancelText = 100017;
     private const uint UpdateText = 308;
@@ -69,6 +71,11 @@ public sealed class TPU2_Popup : TPUIObject
 
     /// <summary>For a button whose screen the game does not have yet.</summary>
     public void ShowNotYet() => ShowPopup(SI2StringTBL.GetString(NotYetText));
+
+    /// <summary>For a refusal that has no text of its own: a sentence for the player, the code for whoever helps him.</summary>
+    public void ShowFailure(string code) => ShowPopup(Fmt.Format(SI2StringTBL.GetString(FailureText), code));
+
+    public void ShowNoTickets() => ShowPopup(SI2StringTBL.GetString(NoTicketsText));
 
     /// <summary>Closes the box before it acts, so that a box opened by the action keeps its own case.</summary>
     public void ProcessPopupCase(BTC_TYPE2 eType)

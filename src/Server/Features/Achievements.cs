@@ -37,7 +37,7 @@ internal static class Achievements
         if (CurrentRows(call).FirstOrDefault(row => row.m_Condition == steps) is { } heading
             && IsComplete(player, heading) && player.Claimed.Add(RewardName(heading)))
         {
-            player.SendMail(E_MAIL_TYPE.WITH_RESERVATIONS, "A whole page of goals reached", ItemIds.Gems, heading.m_RewardValue);
+            player.SendMail(E_MAIL_TYPE.WITH_RESERVATIONS, Letters.GoalPage, ItemIds.Gems, heading.m_RewardValue);
         }
     }
 

@@ -29,10 +29,9 @@ internal static class Boards
         if (newDay)
         {
             var weekly = call.Tables.Get<SI2DailyRewardEventTBL>().GetAttendanceDataList((E_CONTINUOUS_MONTY_TYPE)(board % 2));
-            dailyGift = Send(player, E_MAIL_TYPE.DAILY_ATTENDANCE, "Daily board",
+            dailyGift = Send(player, E_MAIL_TYPE.DAILY_ATTENDANCE,
                 daily.GetAttendanceDataList((E_MONTH_TYPE)(board % 2))[cell]);
-            weeklyGift = Send(
-                player, E_MAIL_TYPE.CONTINUOUS_ATTENDANCE, "Three visits a week", weekly.ElementAtOrDefault(visits.ThisWeek - 1));
+            weeklyGift = Send(player, E_MAIL_TYPE.CONTINUOUS_ATTENDANCE, weekly.ElementAtOrDefault(visits.ThisWeek - 1));
 
             // The game asked for its mail just before this, when the gifts were not in it yet.
             call.Pushes.Add(Mailbox.List(call, new R_MAIL_LIST(1, NetworkClient.MailPageSize)));
@@ -45,14 +44,15 @@ internal static class Boards
             Convert.ToByte(visits.ThisWeek >= VisitsPerWeek), 0, weeklyGift);
     }
 
-    private static GiftBlock Send(Account player, E_MAIL_TYPE type, string title, CalendarDay? cell)
+    /// <summary>The game puts the title, which is the number of the cell, into a text of its own.</summary>
+    private static GiftBlock Send(Account player, E_MAIL_TYPE type, CalendarDay? cell)
     {
         if (cell is null)
         {
             return NoGift;
         }
 
-        player.SendMail(type, title, cell.m_ItemID, cell.m_Count);
+        player.SendMail(type, cell.m_Day.Text(), cell.m_ItemID, cell.m_Count);
         return new((int)cell.m_ItemID, (int)cell.m_Count);
     }
 }

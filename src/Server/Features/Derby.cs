@@ -1,3 +1,5 @@
+using RewardKind = Longball.Game.Tables.SI2HRDerbyRewardsTBL.E_RANK_REWARD_TYPE;
+
 namespace Longball.Server;
 
 /// <summary>The ranked derby, whose season is the week, and the practice derby.</summary>
@@ -79,10 +81,10 @@ internal static class Derby
         int packageId = ItemIds.MondayLetter;
         foreach (HDRewardData reward in group.m_RewardDP1)
         {
-            int Amount(SeasonReward kind) => reward.m_ItemID == (int)kind ? reward.m_ItemCount : 0;
-            player.Wallet.Add(Amount(SeasonReward.Gold), Amount(SeasonReward.Gems));
-            loot.AddAceCards(Amount(SeasonReward.AceCards));
-            if (reward.m_ItemID >= (int)SeasonReward.Package)
+            int Amount(RewardKind kind) => reward.m_ItemID == (int)kind ? reward.m_ItemCount : 0;
+            player.Wallet.Add(Amount(RewardKind.eRRT_GOLD), Amount(RewardKind.eRRT_GEM));
+            loot.AddAceCards(Amount(RewardKind.eRRT_ACE_CARD));
+            if (reward.m_ItemID >= (int)RewardKind.eRRT_EQUIP_PACK)
             {
                 loot.Open(packageId = reward.m_ItemCount);
             }
@@ -138,13 +140,5 @@ internal static class Derby
         int gold = (score.Counts.HomeRuns * score.Counts.MaxCombo) + (score.LongestMetres / 10) + (score.TotalScore / 100);
         player.Wallet.Add(gold);
         return gold;
-    }
-
-    private enum SeasonReward
-    {
-        Gems = 1,
-        Gold,
-        AceCards,
-        Package,
     }
 }

@@ -51,8 +51,7 @@ internal static class GoldBox
             if (held.Until <= call.Now)
             {
                 owner.Holdings.Remove(held);
-                string title = $"We took {stage.m_btLevel}-{stage.m_btStage} back. Here is a ticket: come and get it!";
-                owner.SendMail(E_MAIL_TYPE.WITH_RESERVATIONS, title, ItemIds.Tickets, 1);
+                owner.SendMail(E_MAIL_TYPE.WITH_RESERVATIONS, Letters.StageLost, ItemIds.Tickets, 1);
             }
         }
     }

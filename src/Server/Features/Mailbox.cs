@@ -51,12 +51,12 @@ internal static class Mailbox
     {
         if (achieved && player.Claimed.Add($"icon {feat}"))
         {
-            player.SendMail(E_MAIL_TYPE.WITH_RESERVATIONS, "An Icon wants to play for you", ItemIds.IconLetters + (int)feat, 1);
+            player.SendMail(E_MAIL_TYPE.WITH_RESERVATIONS, Letters.Icon, ItemIds.IconLetters + (int)feat, 1);
         }
     }
 
     public static void SendMondayLetter(Account player, int rank) =>
-        player.SendMail(E_MAIL_TYPE.WITH_RESERVATIONS, $"Derby season: rank {rank}", ItemIds.MondayLetter, 1, rank);
+        player.SendMail(E_MAIL_TYPE.WITH_RESERVATIONS, Letters.Season, ItemIds.MondayLetter, 1, rank);
 
     /// <summary>
     /// For answers that have no room for rubies: those just gained come by letter, so no balance changes unseen.
@@ -66,7 +66,7 @@ internal static class Mailbox
         if (player.Wallet.Rubies - before.Rubies is > 0 and int rubies)
         {
             player.Wallet.Add(rubies: -rubies);
-            player.SendMail(E_MAIL_TYPE.WITH_RESERVATIONS, "For what you had already", ItemIds.Rubies, rubies);
+            player.SendMail(E_MAIL_TYPE.WITH_RESERVATIONS, Letters.Surplus, ItemIds.Rubies, rubies);
         }
     }
 

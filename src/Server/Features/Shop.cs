@@ -45,7 +45,9 @@ internal static class Shop
         (int weeks, int stars) = Sponsors.ElementAtOrDefault(place);
         Refusal.Unless(player.Stars >= stars
             && player.Claimed.Add($"sponsor {request.ShopId}-{(weeks == 0 ? 0 : call.Week / weeks)}"));
-        player.SendMail(E_MAIL_TYPE.eMT_SHOP, "From your sponsor", ItemIds.Gems, product.m_ItemCount, request.ShopId);
+
+        // The game makes the title of a shop letter from the product.
+        player.SendMail(E_MAIL_TYPE.eMT_SHOP, "", ItemIds.Gems, product.m_ItemCount, request.ShopId);
         return new(0);
     }
 }

@@ -81,7 +81,7 @@ internal static class Stages
         // The first three lost games give their ticket back. The answer has no room for it, so it comes by letter.
         if (Enumerable.Range(1, 3).Any(loss => call.Player.Claimed.Add($"loss {loss}")))
         {
-            call.Player.SendMail(E_MAIL_TYPE.WITH_RESERVATIONS, "Shake it off: this ticket is on the house", ItemIds.Tickets, 1);
+            call.Player.SendMail(E_MAIL_TYPE.WITH_RESERVATIONS, Letters.EarlyLoss, ItemIds.Tickets, 1);
         }
 
         return new() { Result = NoGoalMet };

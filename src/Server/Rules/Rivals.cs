@@ -16,8 +16,8 @@ internal static class Rivals
         var countries = tables.Get<SI2CountryTBL>().Rows;
 
         // Each round through the first words pairs them with other second words.
-        string name =
-            $"{first[number % first.Length]} {second[((number / first.Length) + (number % first.Length * 7)) % second.Length]}";
+        int pairing = ((number / first.Length) + (number % first.Length * 7)) % second.Length;
+        string name = $"{first[number % first.Length]} {second[pairing]}{words[0].Separator}";
         int steps = (Count - 1 - number) * 35 / Count;
         int index = FirstUserIndex + number;
         return new(

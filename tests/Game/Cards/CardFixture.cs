@@ -17,7 +17,7 @@ public abstract class CardFixture : GameTest
         KOV.TBL = TBLManager2.Of([.. PlayerTables(), .. AccountTables(), Texts<SI2StringTBL>(
             (231, "{0} days"), (242, "{0} hours"), (243, "{0} min"), (1100136, "{0}d {1}h"), (1100137, "{0}h {1}m"),
             (1100138, "{0}m {1}s"), (1100139, "{0}s"), (900, "{0} of {1}"), (901, "broken {"), (2150004, "{1} is no. {2}"))]);
-        KOV.SYS_STRING = Texts<SISystemStringTBL>((19, "d"), (20, "h"), (21, "m"), (22, "s"));
+        KOV.SYS_STRING = Texts<SISystemStringTBL>((17, "y"), (18, "mo"), (19, "d"), (20, "h"), (21, "m"), (22, "s"));
         KOV.EXCEPTION = new();
         KOV.ACCOUNT = new();
         KOV.TBAE_CACHE = new();

@@ -29,6 +29,22 @@ public sealed class GameUtilTests : CardFixture
         Assert.Equal(20260302123456, GameUtil.NowTimeLong());
     }
 
+    [Theory]
+    [InlineData(20260301123456, "2026y 3mo 1d 12h 34m 56s")]
+    [InlineData(20260301000000, "2026y 3mo 1d 0h ")]
+    [InlineData(120000, "12h 0m ")]
+    [InlineData(0, "")]
+    public void AStampIsSpeltWithoutRunsOfZeros(long stamp, string text) => Assert.Equal(text, GameUtil.GetFullTimeString(stamp));
+
+    [Fact]
+    public void LabelsChangeAtTheirBounds()
+    {
+        Assert.Equal(["999", "1K", "1K"], new uint[] { 999, 1000, 1999 }.Select(GameUtil.ConvertCardCount));
+        Assert.Equal(["", "99,999", "1,000K"], new uint[] { 0, 99_999, 1_000_000 }.Select(GameUtil.ConvertGold));
+        Assert.Equal(["4FB", "4FB", "CHG", "4FB"], new uint[] { 10, 11, 18, 19 }.Select(GameUtil.GetPitchTypeEngNameByUID));
+        Assert.Equal("2026y 3mo 1d 12h 34m", GameUtil.GetTimeString(202603011234));
+    }
+
     [Fact]
     public void MissionTextsConvertDistancesAndSurviveABrokenPattern()
     {

@@ -79,6 +79,28 @@ public sealed class TableLookupTests : GameTest
     }
 
     [Fact]
+    public void DrawsFromEmptyTablesAnswerNothing()
+    {
+        Assert.Null(Load<SI2CountryTBL>("").GetRandomNation());
+        Assert.False(Load<SI2PlayerLookTBL>("").GetRandomFromTBL(0, 0, out _));
+        Assert.Equal(0u, Load<SI2ItemTBL>("").GetRandomEquipItem(ITEM_EQUIP_SLOT2.E_BAT));
+        Assert.Equal("", Load<SI2TeamNameTBL>("").RandomString2(12));
+    }
+
+    [Fact]
+    public void RepeatedKeysFollowEachTablesOwnRule()
+    {
+        static string Aims(int motion, int x) => $"7|{motion}" + string.Concat(Enumerable.Repeat($"|label|{x}|0", 8));
+
+        Assert.True(Load<SI2PitcherThrowAdjustTBL>($"{Aims(1, 1)}\n{Aims(7, 2)}\n{Aims(1, 3)}").FindFromTBL(7, out var aims));
+        Assert.Equal((3, 2), (aims.m_v2Adjust1[7].X, aims.m_v2Adjust2[7].X));
+        Assert.Equal(1, Assert.Single(Load<SI2ThrowCatchTBL>("5|a|1|0|0|0|0|0\n5|b|2|0|0|0|0|0").Rows).v3LPos.X);
+        Assert.Equal(20, Load<SI2GradeUPBatterTBL>("1|10|0|0\n1|20|0|0").GetGradeUpCost(1));
+        Assert.Equal(8u, Load<SI2HonorTBL>("1|1|8|0\n1|1|9|0").GetHonorInfo(1)!.m_TitleStrID);
+        Assert.False(new SI2ModuleTimeTBL().Load("TBL/Test", TableFormatTests.Text("misspelt|1\nmispelled|2")));
+    }
+
+    [Fact]
     public void AHiddenProductIsFoundByIdButStandsOnNoShelf()
     {
         static string Product(int id, int visible) => $"{id}|0|0|5|0|1|1|3|{id}|0|0|{visible}|0|0|0|0|-|-|0|0|0|0|gems|0|0|0";

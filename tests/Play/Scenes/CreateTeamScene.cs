@@ -56,7 +56,7 @@ internal sealed class CreateTeamScene : PlayScene
     // The last name passes the screen's own rules; the server refuses it.
     private void TryBadNames()
     {
-        foreach ((string name, uint reason) in ((string, uint)[])[("M", 252), ("a PoopHead", 1101429), ("   ", 10000134)])
+        foreach ((string name, uint reason) in ((string, uint)[])[("M", 252), ("a BullShit", 1101429), ("   ", 10000134)])
         {
             TypeTeamName(name);
             ConfirmTeam();

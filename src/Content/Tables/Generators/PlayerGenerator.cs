@@ -69,7 +69,7 @@ public sealed class PlayerGenerator : TableGenerator
             m_BaseStatOrigin = stats,
             m_EnchantType = pitcher.Id,
             m_BackNo = (byte)((7 * (pitcher.Id % 100) + 3 * pitcher.Team) % 99 + 1),
-            m_Hand = pitcher.Arm >= PITCHER_HAND.ePH_LP_OVER ? PLAYER_HAND.ePH_LTLH : PLAYER_HAND.ePH_RTRH,
+            m_Hand = GameUtil.GetPitcherHandType(pitcher.Arm),
             m_PitcherHand = pitcher.Arm,
             m_IconStat = Speciality(pitcher),
         };

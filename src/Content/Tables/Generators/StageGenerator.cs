@@ -6,7 +6,7 @@ public sealed class StageGenerator : TableGenerator
     private const int Stages = Pitcher.PerClub;
     private const uint FirstTeamId = 10000000;
     private const int StarsAfterLastArea = 150;
-    private const byte GemReward = 2;
+    private const byte GemReward = (byte)StarReward.Gems;
     private const uint LongText = 902000;
     private const uint SingularText = 902100;
     private const uint ShortText = 903000;

@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Longball.Content;
 
 /// <summary>Each talent of <c>Design/Talents</c> once for every badge: B, A and S.</summary>

@@ -16,7 +16,9 @@ public sealed class NameBook
         var lasts = group.Where(line => line["kind"] == "last").ToList();
         int round = n / groups.Count;
         int last = round % lasts.Count;
-        int first = (round / lasts.Count + last + n % groups.Count) % firsts.Count;
+
+        // Of the first names of a last name, all but the final one were checked against well-known people.
+        int first = (last + (round / lasts.Count + n % groups.Count) % (firsts.Count - 1)) % firsts.Count;
         return Join(Phrase.From(firsts[first]), Phrase.From(lasts[last]));
     }
 

@@ -7,10 +7,7 @@ public sealed class Phrase(Func<SI_LANGUAGE_TYPE, string> text)
 {
     private static readonly string[] LanguageColumns = ["kr", "en", "jp", "esp", "cn1", "cn2"];
 
-    private static readonly Lazy<Dictionary<string, Phrase>> Book = new(() =>
-        Sheet.Load("Design/Phrases").Concat(Sheet.Load("TBL/NMStringTBL/Common"))
-            .DistinctBy(line => line["id"])
-            .ToDictionary(line => line["id"], From));
+    private static readonly Lazy<Dictionary<string, Phrase>> Book = new(ReadBook);
 
     public string English => this[SI_LANGUAGE_TYPE.E_EN];
 
@@ -38,4 +35,18 @@ public sealed class Phrase(Func<SI_LANGUAGE_TYPE, string> text)
         m_stringCN1 = this[SI_LANGUAGE_TYPE.E_CN1],
         m_stringCN2 = this[SI_LANGUAGE_TYPE.E_CN2],
     };
+
+    private static Dictionary<string, Phrase> ReadBook()
+    {
+        Dictionary<string, Phrase> book = [];
+        foreach (var line in Sheet.Load("Design/Phrases").Concat(Sheet.Load("TBL/NMStringTBL/Common")))
+        {
+            if (!book.TryAdd(line["id"], From(line)))
+            {
+                throw line.Fail($"phrase {line["id"]} occurs twice");
+            }
+        }
+
+        return book;
+    }
 }

@@ -86,7 +86,7 @@ public sealed partial class QORManager2
     {
         if (WebJson.Read<PL_FirebaseSignInAnonymously>(text).data is not { fuid: not "" } data)
         {
-            KOV.UI_GLOBAL.POPUP.ShowPopup("ERROR, PLUGIN 10, data  == null");
+            KOV.UI_GLOBAL.POPUP.ShowFailure("ERROR, PLUGIN 10, data  == null");
             return;
         }
 

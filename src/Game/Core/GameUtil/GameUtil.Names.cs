@@ -12,12 +12,18 @@ public static partial class GameUtil
 {
     private const string NoName = "None";
     private const string NoMissionText = "NO_RESULT";
-    private const float FeetPerMetre = 3.28084f;
     private const uint FirstPitchName = 110797;
 
     private static readonly uint[] GradeNames = [1100194, 1100195, 1100196, 1100197, 1100198, 31, 1100194, 510002];
     private static readonly uint[] CardSortNames = [1100305, 1100306, 1100129, 1100130, 1100131, 1100132];
     private static readonly uint[] ItemSortNames = [1101456, 1100130, 1100129];
+    private static readonly uint[] StatNames = [1100114, 1100115, 1100116, 1100176, 1100117, 1100118, 1100119, 1100120];
+    private static readonly uint[] HandNames = [1100151, 1100152, 1100153, 1100154, 1100155, 1100156];
+    private static readonly uint[] ArmNames = [1100161, 1100157, 1100159, 1100162, 1100158, 1100160];
+    private static readonly uint[] PositionNames =
+        [1100821, 1100812, 1100813, 1100808, 1100809, 1100810, 1100811, 1100814, 1100815, 1100816];
+
+    private static readonly string[] HandCodes = ["RR", "RL", "LR", "LL", "RB", "LB"];
     private static readonly string[] PositionCodes = ["DH", "P", "C", "1B", "2B", "3B", "SS", "LF", "CF", "RF"];
     private static readonly string[] PitchCodes = ["4FB", "CUT", "SLD", "CRV", "FRK", "SNK", "2FB", "CHG"];
     private static readonly string[] RomanNumerals = ["I", "II", "III", "IV", "V", "VI", "VII", "VIII", "IX", "X"];
@@ -35,6 +41,29 @@ public static partial class GameUtil
     public static string GetInvenSortName(INVEN_SORT_TYPE sort) => NameAt(CardSortNames, (int)sort);
 
     public static string GetInvenItemSortName(INVEN_ITEM_SUB_SORT_TYPE2 sort) => NameAt(ItemSortNames, (int)sort);
+
+    public static string GetPlayerStatName(NMPLAYER_STAT stat) => NameAt(StatNames, (int)stat, otherwise: "");
+
+    public static string GetPlayerHandName(PLAYER_HAND hand) => NameAt(HandNames, (int)hand, otherwise: "");
+
+    public static string GetPlayerHandTypeString(PLAYER_HAND hand) => HandCodes.ElementAtOrDefault((int)hand) ?? "";
+
+    public static string GetPitcherhandTypeName(PITCHER_HAND arm) => NameAt(ArmNames, (int)arm, otherwise: "");
+
+    public static string GetPitchTypeNameByUID(uint ballID) => GetPitchName((PLAYER_PITCH)(ballID % 10) - 1);
+
+    public static string GetPitchTypeEngNameByUID(uint ballID) => GetPitchTypeEngName((PLAYER_PITCH)(ballID % 10) - 1);
+
+    public static string? GetTeamName(uint teamUID) =>
+        KOV.TBL.Get<SI2TeamTBL>().FindFromTBL(teamUID, out var team) ? team.m_Name : null;
+
+    public static string GetSkillName(uint skillID) =>
+        KOV.TBL.Get<SI2LatentDPTBL>()[skillID] is { } skill ? SI2StringTBL.GetString(skill.m_TitleStringID) : skillID.Text();
+
+    public static string GetSkillDesc(uint skillID) =>
+        KOV.TBL.Get<SI2LatentDPTBL>()[skillID] is { } skill ? SI2StringTBL.GetString(skill.m_Subtitle_StringID) : skillID.Text();
+
+    public static string GetDefensePositionName(DEF_POSITION position) => NameAt(PositionNames, (int)position);
 
     public static string GetDefensePositionName_Eng(DEF_POSITION position) =>
         PositionCodes.ElementAtOrDefault((int)position) ?? NoName;
@@ -55,6 +84,20 @@ public static partial class GameUtil
         min == 0 ? "" : min == max ? $"X{min.Grouped()}" : $"X{min.Grouped()}-{max.Grouped()}";
 
     public static string ConvertCardCount(uint count) => count > 999 ? $"{(count / 1000).Grouped()}K" : count.Grouped();
+
+    /// <summary>Empty for no gold.</summary>
+    public static string ConvertGold(uint gold) => gold > 99_999 ? $"{(gold / 1000).Grouped()}K" : gold.Text("#,###");
+
+    public static string GetAlphabetStat(int stat) => stat switch
+    {
+        >= 90 => "S",
+        >= 75 => "A",
+        >= 60 => "B",
+        >= 50 => "C",
+        _ => "F",
+    };
+
+    public static bool CheckName_EN(string name) => name.Length is >= 1 and <= 16 && name.All(char.IsAsciiLetterOrDigit);
 
     /// <summary>A mission's text with its goal.</summary>
     public static string GetSingleClearConditionStringID(E_SINGLE_GOAL_TYPE condition, uint stringID, int count) =>
@@ -77,7 +120,7 @@ public static partial class GameUtil
         // The setting's name is the wrong way round: set, it means miles and feet.
         if (condition == E_SINGLE_GOAL_TYPE.eCGT_HDERBY_DIST && GAME_OPTION_MANAGER.METRIC_SYSTEM)
         {
-            (count, goal) = ((int)(count * FeetPerMetre), (int)(goal * FeetPerMetre));
+            (count, goal) = ((int)(count * BBMath.cfMeter2FtConverter), (int)(goal * BBMath.cfMeter2FtConverter));
         }
 
         try
@@ -92,6 +135,6 @@ public static partial class GameUtil
         }
     }
 
-    private static string NameAt(uint[] stringIDs, int index) =>
-        (uint)index < stringIDs.Length ? SI2StringTBL.GetString(stringIDs[index]) : NoName;
+    private static string NameAt(uint[] stringIDs, int index, string otherwise = NoName) =>
+        (uint)index < stringIDs.Length ? SI2StringTBL.GetString(stringIDs[index]) : otherwise;
 }

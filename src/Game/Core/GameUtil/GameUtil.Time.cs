@@ -20,7 +20,9 @@ public static partial class GameUtil
     /// <summary>The unit words of the system message table.</summary>
     private enum Unit
     {
-        Day = 19,
+        Year = 17,
+        Month,
+        Day,
         Hour,
         Minute,
         Second,
@@ -37,6 +39,10 @@ public static partial class GameUtil
         Hours,
         Minutes,
         Seconds,
+        DaysLeft = 394,
+        HoursLeft,
+        MinutesLeft,
+        SecondsLeft,
         DaysHours = 1100133,
         HoursMinutes,
         MinutesSeconds,
@@ -158,6 +164,49 @@ public static partial class GameUtil
         >= Minute and var rest => Say(TimeText.Minutes, rest / Minute),
         var rest => Say(TimeText.Seconds, rest),
     };
+
+    public static string GetRemainHMStr(uint seconds) => GetRemainTimeStr_Long(seconds % Day);
+
+    public static string GetRemainSecondtring(long seconds) => GetRemainTimeString((int)(seconds / Minute));
+
+    public static string GetRemainSecTimeStr(uint seconds) => seconds switch
+    {
+        >= Day => Say(TimeText.DaysLeft, seconds / Day),
+        >= Hour => Say(TimeText.HoursLeft, seconds / Hour),
+        >= Minute => Say(TimeText.MinutesLeft, seconds / Minute),
+        > 0 => Say(TimeText.SecondsLeft, seconds),
+        _ => "",
+    };
+
+    public static string ConvertTimeSecOnceCompact(uint seconds) =>
+        seconds >= Day ? Say(TimeText.WholeDays, seconds / Day) : ConvertTimeSecCompact(seconds);
+
+    public static string ConvertTimeSecFull(uint seconds) =>
+        $"RemainTime = {seconds / Day}D {seconds % Day / Hour}H {seconds % Hour / Minute}M {seconds % Minute}S";
+
+    /// <summary>For a stamp without seconds.</summary>
+    public static string GetTimeString(long stamp) => Spell(stamp * 100, Unit.Minute);
+
+    public static string GetFullTimeString(long stamp) => Spell(stamp, Unit.Second);
+
+    public static string Get_Now_Add_TimeString(int seconds) =>
+        string.Join(' ', PartsOf(ToStamp(Clock.Now.AddSeconds(seconds))).Select((part, i) => $"{part}{Word(Unit.Year + i)}"));
+
+    private static long[] PartsOf(long stamp) =>
+    [
+        stamp / 10_000_000_000, stamp / 100_000_000 % 100, stamp / 1_000_000 % 100,
+        stamp / 10_000 % 100, stamp / 100 % 100, stamp % 100,
+    ];
+
+    /// <summary>A part of 0 is left out, unless the next larger one is not 0.</summary>
+    private static string Spell(long stamp, Unit last)
+    {
+        long[] parts = PartsOf(stamp);
+        return string.Concat(
+            from i in Enumerable.Range(0, last - Unit.Year + 1)
+            where parts[i] != 0 || parts.ElementAtOrDefault(i - 1) != 0
+            select $"{parts[i]}{Word(Unit.Year + i)}{(Unit.Year + i == last ? "" : " ")}");
+    }
 
     private static bool IsRealTime(DateTime time) => time != DateTime.MinValue && time != DateTime.MaxValue;
 

@@ -6,11 +6,10 @@ namespace Longball.Game.Hud;
 /// </summary>
 public sealed class DistanceText : Component
 {
-    private const float FeetPerMetre = 3.28084f;
-
     private CountFontImgRoling _digits = null!;
 
-    public void Show(float metres) => _digits.SetText((int)(GAME_OPTION_MANAGER.METRIC_SYSTEM ? metres * FeetPerMetre : metres));
+    public void Show(float metres) =>
+        _digits.SetText((int)(GAME_OPTION_MANAGER.METRIC_SYSTEM ? metres * BBMath.cfMeter2FtConverter : metres));
 
     protected override void Created()
     {

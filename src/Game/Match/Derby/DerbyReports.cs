@@ -129,7 +129,7 @@ public static class DerbyReports
     {
         if (result != 0)
         {
-            KOV.UI_GLOBAL.POPUP.ShowPopup($"{errorText}{result}");
+            KOV.UI_GLOBAL.POPUP.ShowFailure($"{errorText}{result}");
             return false;
         }
 

@@ -8,7 +8,6 @@ public sealed partial class HHomerunDerbyManager(IDerbyField game)
 
     private const int FullPower = 100;
     private const int BoostedStat = 140;
-    private const float FeetPerMetre = 3.28084f;
     private const float FirstPitchWait = 3;
     private const float NextPitchWait = 0.5f;
 
@@ -153,7 +152,7 @@ public sealed partial class HHomerunDerbyManager(IDerbyField game)
     public void SetBallDistance(float metres)
     {
         CurBallDistanceMeter = (int)metres;
-        CurBallDistanceForFT = (int)(CurBallDistanceMeter * FeetPerMetre);
+        CurBallDistanceForFT = (int)(CurBallDistanceMeter * BBMath.cfMeter2FtConverter);
         MaxBallDistanceMeter = Math.Max(MaxBallDistanceMeter, CurBallDistanceMeter);
         MaxBallDistanceFT = Math.Max(MaxBallDistanceFT, CurBallDistanceForFT);
     }

@@ -19,8 +19,7 @@ public sealed class NM_PITCHING_STYLE : ITableRow
         desc.m_Value.CopyTo(m_Value, 0);
     }
 
-    public bool IsFastBall(PLAYER_PITCH ePitch) => ePitch is PLAYER_PITCH.eP_PITCH1_4SEAM or PLAYER_PITCH.eP_PITCH2_CUTTER
-        or PLAYER_PITCH.eP_PITCH6_SINKER or PLAYER_PITCH.eP_PITCH7_2SEAM;
+    public bool IsFastBall(PLAYER_PITCH ePitch) => GameUtil.IsFastBall(ePitch);
 
     public bool IsChangeBall(PLAYER_PITCH ePitch) => ePitch is PLAYER_PITCH.eP_PITCH3_SLIDER or PLAYER_PITCH.eP_PITCH4_CURVE
         or PLAYER_PITCH.eP_PITCH5_FORK or PLAYER_PITCH.eP_PITCH8_CHANGE_UP;

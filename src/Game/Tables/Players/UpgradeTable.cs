@@ -19,7 +19,7 @@ public class NM_PLAYER_UPGRADE_DATA : ITableRow
         {
             c.Add($"cards{i + 1}", ref m_CardCount[i]);
             c.Add($"gold{i + 1}", ref m_Cost[i]);
-            c.Add($"rubies{i + 1}", ref m_TrainingCostRuby[i]);
+            c.Add($"training{i + 1}", ref m_TrainingCostRuby[i]);
             if (HasGapAfterGrade)
             {
                 c.Skip();
@@ -65,6 +65,9 @@ public abstract class UpgradeTable<TRow> : RowTable<TRow>, IUpgradeTable
         level >= GetMaxLevel() || grade is < 1 or > NM_PLAYER_UPGRADE_DATA.Grades
             ? 0
             : Rows.Where(row => row.m_Level >= level).Sum(row => OfGrade(row.m_CardCount, grade)) - curCount;
+
+    /// <summary>Unlike the prices, this has no answer for the last line.</summary>
+    public NM_PLAYER_UPGRADE_DATA? GetUpgradeData(int level) => level < Rows.Count ? At(level - 1) : null;
 
     private static int OfGrade(int[]? byGrade, int grade) => byGrade?.ElementAtOrDefault(grade - 1) ?? 0;
 }

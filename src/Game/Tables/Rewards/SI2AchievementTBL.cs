@@ -43,5 +43,15 @@ public sealed class SI_ACHIEVEMENT_INFO : ITableRow
 /// <summary>The account's long-term goals. Progress comes from the server.</summary>
 public sealed class SI2AchievementTBL() : KeyedTable<SI_ACHIEVEMENT_INFO>(row => row.m_UID)
 {
+    private List<SI_ACHIEVEMENT_INFO> m_SortedAchievementList = [];
+
     public SI_ACHIEVEMENT_INFO? GetAchievementData(uint achievementID) => Find(achievementID);
+
+    /// <summary>Picks the steps of one level, or all for 0. They stay in file order.</summary>
+    public void SortAchievementList(byte level) =>
+        m_SortedAchievementList = [.. Rows.Where(row => level == 0 || row.m_Level == level)];
+
+    public SI_ACHIEVEMENT_INFO? GetSortedAchievementData(int index) => m_SortedAchievementList.ElementAtOrDefault(index);
+
+    public int GetSortedAchievementListCount() => m_SortedAchievementList.Count;
 }

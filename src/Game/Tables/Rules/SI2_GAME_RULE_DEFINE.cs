@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Longball.Game.Tables;
 
 /// <summary>The lines of <see cref="SI2GameRuleTBL"/>. Readers add offsets to these, so the order is binding.</summary>

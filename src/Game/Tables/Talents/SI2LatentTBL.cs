@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Longball.Game.Tables;
 
 /// <summary>One effect of a talent.</summary>

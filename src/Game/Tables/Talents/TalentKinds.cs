@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Longball.Game.Tables;
 
 /// <summary>In which role a talent works.</summary>

@@ -106,7 +106,7 @@ internal sealed class StagePopupScene : PlayScene, PacketInterface
         Until("the tickets to go", () => _starts == tickets, ServerPatience);
         KOV.NET_CLIENT.SetPacketInterface((HPlayManager)KOV.TPLAY_MANAGER);
         Tap(Control.eBTC_SINGLE_PLAY_CURR_LEVEL);
-        Answer("NEED STAMINA!!");
+        Answer("You are out of tickets. One comes back every 20 minutes.");
 
         Account.PLAY_TICKET = 0;
         Tap(Control.eBTC_SINGLE_PLAY_CURR_LEVEL);
@@ -121,7 +121,7 @@ internal sealed class StagePopupScene : PlayScene, PacketInterface
     {
         Tap(Control.eBTC_BOOSTER_ITEM_CLICK, 1);
         Tap(Control.eBTC_SINGLE_PLAY_CURR_LEVEL);
-        Answer("VXROEAD, START ERROR");
+        Answer("That did not work. Please try again.\n(VXROEAD, START ERROR)");
         Check("the booster stays on but is not reserved", Shows("Booster1/1") && KOV.BOOSTER.GetReservedBoosterItem(0) < 0);
         Shot("stage-popup-played");
 

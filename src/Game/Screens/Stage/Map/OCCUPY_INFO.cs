@@ -140,7 +140,7 @@ public sealed class OCCUPY_INFO(Action goldChanged) : MapPopup("_NR/UI/Prefabs/U
     {
         if (answer.Result != 0)
         {
-            MessageBox.ShowPopup($"A, SAFEBOX INFO ERROR = {answer.Result}");
+            MessageBox.ShowFailure($"A, SAFEBOX INFO ERROR = {answer.Result}");
             return;
         }
 
@@ -152,7 +152,7 @@ public sealed class OCCUPY_INFO(Action goldChanged) : MapPopup("_NR/UI/Prefabs/U
     {
         if (answer.Result != 0)
         {
-            MessageBox.ShowPopup($"A, SAFEBOX RECV ERROR = {answer.Result}");
+            MessageBox.ShowFailure($"A, SAFEBOX RECV ERROR = {answer.Result}");
             return;
         }
 

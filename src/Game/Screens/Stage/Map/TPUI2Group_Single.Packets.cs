@@ -39,7 +39,7 @@ public sealed partial class TPUI2Group_Single
         UI.SetUILock(false);
         if (result != 0)
         {
-            KOV.UI_GLOBAL.POPUP.ShowPopup($"A STAGE, RANK ERROR = {result}");
+            KOV.UI_GLOBAL.POPUP.ShowFailure($"A STAGE, RANK ERROR = {result}");
         }
         else if (Tour.Stages.GetStage((uint)stageUid) is { } stage)
         {

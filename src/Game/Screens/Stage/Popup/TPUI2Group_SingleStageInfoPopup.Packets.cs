@@ -82,9 +82,15 @@ public sealed partial class TPUI2Group_SingleStageInfoPopup
     private void ANS_VXROAD_GAME_START(A_VXROAD_GAME_START answer)
     {
         StopWaiting();
+        if (answer.Result == NoTickets)
+        {
+            MessageBox.ShowNoTickets();
+            return;
+        }
+
         if (answer.Result != 0)
         {
-            MessageBox.ShowPopup(answer.Result == NoTickets ? "NEED STAMINA!!" : "VXROEAD, START ERROR");
+            MessageBox.ShowFailure("VXROEAD, START ERROR");
             return;
         }
 

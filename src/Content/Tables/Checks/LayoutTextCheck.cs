@@ -1,0 +1,31 @@
+using System.Xml.Linq;
+
+namespace Longball.Content;
+
+/// <summary>Every text that a layout names by its id exists, so that no label shows a bare number.</summary>
+public sealed class LayoutTextCheck : TableCheck
+{
+    /// <summary>The parameters through which shared pieces take the id of a text.</summary>
+    private static readonly string[] Parameters = ["id", "id1", "id2", "title", "body", "label"];
+
+    public override IEnumerable<string> Problems(TBLManager2 tables)
+    {
+        var texts = tables.Get<SI2StringTBL>();
+        var messages = new SISystemStringTBL();
+        messages.Load(new HDataManager());
+
+        bool Exists(XElement user, uint id) => user.Name.LocalName switch
+        {
+            nameof(UIStringIndex) => texts.HasKey(id),
+            nameof(UISystemStringIndex) => messages.HasKey(id),
+            _ => user.Attribute("use") is null || texts.HasKey(id) || messages.HasKey(id),
+        };
+
+        return from layout in Assets.List("", Template.Extension)
+               from element in XElement.Parse(Assets.ReadText(layout, Template.Extension)!).DescendantsAndSelf()
+               from attribute in element.Attributes()
+               where Parameters.Contains(attribute.Name.LocalName)
+               where uint.TryParse(attribute.Value, out uint id) && id != 0 && !Exists(element, id)
+               select $"{layout} shows text {attribute.Value}, which does not exist";
+    }
+}

@@ -1,0 +1,61 @@
+namespace Longball.Server.Tests;
+
+/// <summary>
+/// Thirty days of play against the real server. The diary is printed beside the intended figures; see it with
+/// <c>-class '*MonthTests' -showLiveOutput</c>.
+/// </summary>
+public sealed class MonthTests(ITestOutputHelper output) : ServerTest
+{
+    private const int Days = 30;
+    private const int LongestWait = 3;
+
+    private static readonly Dictionary<string, (Habits Habits, Dictionary<int, Standing> Intended)> Players = new()
+    {
+        ["beginner"] = (new(1, 30_000, [[100, 70, 18, 2], [44, 15, 3, 0], [33, 2, 0, 0]]), new()
+        {
+            [1] = new(new(2400, 385, 0, 0), 62, 1, 6, 7),
+            [7] = new(new(3150, 450, 0, 0), 65, 8, 21, 10),
+            [14] = new(new(4064, 149, 0, 0), 73, 13, 41, 14),
+            [30] = new(new(3926, 378, 100, 4), 78, 26, 74, 22),
+        }),
+        ["regular"] = (new(5, 85_000, [[100, 98, 77, 35], [88, 59, 28, 10], [85, 24, 1, 0]]), new()
+        {
+            [1] = new(new(3250, 468, 0, 0), 65, 10, 10, 7),
+            [7] = new(new(4586, 395, 0, 0), 77, 46, 44, 13),
+            [14] = new(new(4483, 353, 110, 8), 87, 89, 70, 17),
+            [30] = new(new(9014, 439, 410, 12), 100, 171, 89, 40),
+        }),
+    };
+
+    public static TheoryData<string> Names => [.. Players.Keys];
+
+    [Theory]
+    [MemberData(nameof(Names))]
+    public void AMonthOfPlayMeetsNoWallAndNothingRunsAway(string name)
+    {
+        (Habits habits, Dictionary<int, Standing> intended) = Players[name];
+        var player = new ScriptedPlayer(NewTeam(), Tables, habits, seconds => Time.Pass(seconds: seconds));
+        DateTimeOffset firstMorning = Time.Now.AddHours(-3);
+        List<Standing> diary = [];
+        for (int day = 1; day <= Days; day++)
+        {
+            Time.Now = firstMorning.AddDays(day - 1);
+            diary.Add(player.SpendDay());
+            output.WriteLine($"{name} day {day,2}: {diary[^1]}  area {player.Area,2}");
+            if (intended.TryGetValue(day, out Standing? wanted))
+            {
+                output.WriteLine($"{"intended".PadLeft(name.Length + 7)}: {wanted}");
+            }
+        }
+
+        (Standing last, Standing goal) = (diary[^1], intended[Days]);
+        Assert.All(diary.Zip(diary.Skip(LongestWait)), days => Assert.True(days.Second.Progress > days.First.Progress));
+
+        // The early missions are easier than the intended figures assume, so there is more room above than below.
+        Assert.InRange(last.Ace, goal.Ace - 5, goal.Ace + 12);
+        Assert.InRange(last.Stars, goal.Stars * 0.8, goal.Stars + 50);
+        Assert.InRange(last.Pitchers, goal.Pitchers - 10, goal.Pitchers + 20);
+        Assert.InRange(diary.Max(day => day.Money.Gold), 0, 45_000);
+        Assert.InRange(diary.Max(day => day.Money.Gems), 0, 1000);
+    }
+}
