@@ -52,7 +52,7 @@ internal abstract class PlateScene : TourScene
             Check($"{what} within {limit} s", Clock.RealTime < end);
             if (Now == TMATCHPLAYER_STATE.eTPS_QRZ7_VEXIL_GAME_END_READY)
             {
-                Until("the server's answer", () => Now != TMATCHPLAYER_STATE.eTPS_QRZ7_VEXIL_GAME_END_READY);
+                Until("the server's answer", () => Now != TMATCHPLAYER_STATE.eTPS_QRZ7_VEXIL_GAME_END_READY, ServerPatience);
             }
         }
     }

@@ -35,7 +35,8 @@ public class StageTests : ServerTest
         player.LogIn();
         Assert.Equal(100, player.End(1002, Player.GreatGame, 1, 1, 1).Result);
         Assert.Equal(3400, player.End(1001, Player.GreatGame, 1, 1, 1).Gold);
-        Assert.Equal(100, player.End(1001, Player.GreatGame, 1, 1, 1).Result);
+        Assert.Equal(3400, player.End(1001, Player.GreatGame, 1, 1, 1).Gold);
+        Assert.Equal(100, player.End(1001, Player.GreatGame, 1, 1, 0).Result);
         Assert.Equal(3400, player.Money.Gold);
     }
 

@@ -6,6 +6,8 @@ public sealed class HPlayManager : SceneDriver, PacketInterface
     [TemplateName("versionDay")]
     public int m_VersionDay;
 
+    private StallWatch m_StallWatch = null!;
+
     /// <summary>Loads the main scene and starts the managers. No screen is open yet.</summary>
     /// <exception cref="StartUpException">The game cannot run.</exception>
     public static HPlayManager Boot()
@@ -62,6 +64,7 @@ public sealed class HPlayManager : SceneDriver, PacketInterface
         }
         KOV.FixedUpdate();
         UpdateScreensAndMatch();
+        m_StallWatch.FrameDone();
     }
 
     protected override void LateUpdate() => KOV.TL_DIRECTOR.CheckDirector();
@@ -81,6 +84,7 @@ public sealed class HPlayManager : SceneDriver, PacketInterface
         KOV.LOGIN_PROCESS ??= Owner.Add<HLoginProcess>();
         KOV.FIRST_PATCH ??= Owner.Add<FirstPatchLoader>();
         KOV.WEB ??= Owner.Add<WebManager>();
+        m_StallWatch = Owner.Add<StallWatch>();
     }
 }
 

@@ -52,8 +52,14 @@ public sealed class TMatchManager
     /// <summary>Destroys the current match; the one it suspended, if any, becomes current again.</summary>
     public void DestoryCurrMatch()
     {
-        CURR_MATCH?.Destroy();
-        CURR_MATCH = m_MatchList.TryPop(out TMatch? suspended) ? suspended : null;
+        try
+        {
+            CURR_MATCH?.Destroy();
+        }
+        finally
+        {
+            CURR_MATCH = m_MatchList.TryPop(out TMatch? suspended) ? suspended : null;
+        }
     }
 
     public void Update()

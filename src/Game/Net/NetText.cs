@@ -32,6 +32,7 @@ internal static class NetText
     public const uint MailRefused3 = 8000118;
     public const uint MailRefused2 = 8000119;
     public const uint MailRefused1 = 8000120;
+    public const uint NotSaved = 9013001;
     public const uint TeamNameTaken = 10000133;
     public const uint TeamNameInvalid = 10000134;
 }

@@ -25,7 +25,7 @@ public sealed partial class NetworkClient
             return;
         }
 
-        Send(new R_GAMEACCOUNT_LOGIN_THIRD_PARTY
+        Ask(new R_GAMEACCOUNT_LOGIN_THIRD_PARTY
         {
             Name = Info.m_AccountName,
             Kind = Info.m_AccountType,
@@ -89,6 +89,9 @@ public sealed partial class NetworkClient
         var answer = Read<A_GAMEACCOUNT_LOGIN_THIRD_PARTY>();
         switch (answer.Result)
         {
+            case var result when IsResuming:
+                Resume(accepted: result == 0);
+                break;
             case 0:
                 TakeLogin(answer.Account);
                 EnterWithTeam(answer.Team);

@@ -83,7 +83,7 @@ public sealed partial class NetworkClient
                 m_eServerType = ESERVER_TYPE.eST_GAME_CHANNEL;
                 break;
             case ESERVER_TYPE.eST_GAME_CHANNEL or ESERVER_TYPE.eST_BATTLE_CHANNEL:
-                Send(new R_CLIENT_RECONNECT(CLIENT.ConIndex, (int)Info.m_UserIndex));
+                Ask(new R_CLIENT_RECONNECT(CLIENT.ConIndex, (int)Info.m_UserIndex));
                 break;
         }
 
@@ -113,24 +113,6 @@ public sealed partial class NetworkClient
                 m_eConnectServerType is enumConnectServerType.Service or enumConnectServerType.branch && !answer.TestAds);
             Info.m_bServerLogin = true;
             KOV.LOGIN_PROCESS.m_eStep = HLoginProcess.enumStep.eStep_ans_version;
-        }
-    }
-
-    private void ANS_CLIENT_RECONNECT()
-    {
-        KOV.UI_GLOBAL.WAIT_CONNECT.SetActive(false);
-        if (Read<A_CLIENT_RECONNECT>().Result == 0)
-        {
-            m_bLoginGameServer |= m_eServerType == ESERVER_TYPE.eST_GAME_CHANNEL;
-            return;
-        }
-
-        KOV.UI_MANAGER.DestoryCurrMatch();
-        SoundManager.Instance.StopAll();
-        KOV.UI_MANAGER.DestroyUIGroup(TPUI2_GROUP.eT2G_HDERBY_INGAME);
-        if (!Popup.IsPopupCase(POPUP_CASE2.ePC_NETWORK_NOT_CONNECTED))
-        {
-            ShowSystemText(NetText.ConnectionLost, POPUP_CASE2.ePC_NETWORK_NOT_CONNECTED);
         }
     }
 

@@ -38,7 +38,7 @@ public sealed partial class NetworkClient : Component, PacketInterface
     public static bool Send<T>(T packet) where T : struct
     {
         Intercept?.Invoke(packet);
-        return Intercept is not null || KOV.NET_CLIENT?.CLIENT.SendPacket(packet) == true;
+        return Intercept is not null || (KOV.NET_CLIENT is { IsResuming: false } client && client.Ask(packet));
     }
 
     /// <summary>The packet that is being handled.</summary>
@@ -55,12 +55,13 @@ public sealed partial class NetworkClient : Component, PacketInterface
     /// <summary>Blocks for at most two seconds.</summary>
     public bool Connect() => CLIENT.Connect(m_ServerIP, m_ServerPort);
 
-    public bool CheckConnect() => Intercept is not null || CLIENT.IsConnected();
+    public bool CheckConnect() => Intercept is not null || (CLIENT.IsConnected() && !IsResuming);
 
     /// <summary>Hangs up quietly: no message, no new attempt.</summary>
     public void ForceDisConnect()
     {
-        m_bLoginGameServer = false;
+        m_bLoginGameServer = m_bGamePaid = IsResuming = false;
+        m_AskedAt = null;
         CLIENT.ForceDisconnect();
         KOV.ACCOUNT?.m_AccountInfo.m_bServerLogin = false;
     }
@@ -73,6 +74,7 @@ public sealed partial class NetworkClient : Component, PacketInterface
     public void OnUpdate()
     {
         CLIENT.UpdateClient();
+        WatchSilence();
         if (CLIENT.IsConnected() && m_fPingTime < Clock.RealTime)
         {
             SendPing();
@@ -122,9 +124,11 @@ public sealed partial class NetworkClient : Component, PacketInterface
     /// <summary>A handler that fails loses its own packet, and no other.</summary>
     private void OnFrame(Frame frame)
     {
+        m_AskedAt = null;
         try
         {
             Handle(frame.Payload, () => OnProcessPacket(frame.Type));
+            NoteResult(frame);
         }
         catch (Exception error)
         {
@@ -139,16 +143,17 @@ public sealed partial class NetworkClient : Component, PacketInterface
             Popup.ClosePopupCase();
         }
 
-        Send(new NET_CONNECT(Protocol.Id, CLIENT.AESCIPHER.GetKey()));
+        Ask(new NET_CONNECT(Protocol.Id, CLIENT.AESCIPHER.GetKey()));
         m_fPingTime = Clock.RealTime + FirstPingSeconds;
     }
 
     private void OnDisconnected()
     {
         m_bLoginGameServer = false;
+        m_AskedAt = null;
         if (m_eServerType is ESERVER_TYPE.eST_GAME_CHANNEL or ESERVER_TYPE.eST_BATTLE_CHANNEL)
         {
-            ShowSystemText(NetText.ConnectionLost, POPUP_CASE2.ePC_SERVER_DISCONNECTED);
+            OnChannelLost();
             return;
         }
 

@@ -25,7 +25,7 @@ public sealed class ORTCPClient
                 throw new SocketException((int)SocketError.TimedOut);
             }
         }
-        catch (Exception error) when (error is SocketException or AggregateException or ArgumentException)
+        catch (Exception error) when (error is SocketException or AggregateException or ArgumentException or ObjectDisposedException)
         {
             Close();
             m_Events.Enqueue((ORTCPEventType.Disconnected, []));
@@ -36,6 +36,9 @@ public sealed class ORTCPClient
         new Thread(ReadData) { IsBackground = true, Name = "Socket reader" }.Start();
         return true;
     }
+
+    public void BeginConnect(string host, int port) =>
+        new Thread(() => Connect(host, port)) { IsBackground = true, Name = "Socket connector" }.Start();
 
     public bool TryTakeEvent(out (ORTCPEventType Type, byte[] Bytes) item) => m_Events.TryDequeue(out item);
 

@@ -5,6 +5,9 @@ public static class Protocol
 {
     public const byte Version = (byte)PACKET_TYPE.R_PTCL_VERSION;
 
+    /// <summary>The result of any request whose outcome the server could not store, for example on a full disk.</summary>
+    public const byte NotSaved = 101;
+
     /// <summary>
     /// Names the protocol in the key exchange; no secret. LONGBALL_PROTOCOL_ID sets another, for another server.
     /// </summary>

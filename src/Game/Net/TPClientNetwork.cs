@@ -29,10 +29,7 @@ public sealed class TPClientNetwork(Action<ORTCPEventType> onEvent, Action<Frame
         }
 
         m_Target = (hostName, port);
-        m_ReconnectAt = null;
-        Status = SERVER_STATUS.TRY_CONNECT;
-        m_Connection = new Connection(new ORTCPClient(), new FrameCodec(AESCIPHER));
-        return m_Connection.Client.Connect(hostName, port);
+        return NewConnection().Connect(hostName, port);
     }
 
     /// <summary>Ends the connection; one Disconnected report follows.</summary>
@@ -51,7 +48,7 @@ public sealed class TPClientNetwork(Action<ORTCPEventType> onEvent, Action<Frame
         m_ReconnectAt = null;
     }
 
-    /// <summary>Tries the last address again in two seconds.</summary>
+    /// <summary>Tries the last address again in two seconds, without holding up a frame.</summary>
     public void CreateConnectTimer() => m_ReconnectAt = Clock.RealTime + ReconnectSeconds;
 
     public bool SendPacket(object packet)
@@ -68,7 +65,7 @@ public sealed class TPClientNetwork(Action<ORTCPEventType> onEvent, Action<Frame
     {
         if (Clock.RealTime >= m_ReconnectAt)
         {
-            Connect(m_Target.Host, m_Target.Port);
+            NewConnection().BeginConnect(m_Target.Host, m_Target.Port);
         }
 
         while (m_Connection is { } connection && connection.Client.TryTakeEvent(out var item))
@@ -89,6 +86,14 @@ public sealed class TPClientNetwork(Action<ORTCPEventType> onEvent, Action<Frame
                     break;
             }
         }
+    }
+
+    private ORTCPClient NewConnection()
+    {
+        m_ReconnectAt = null;
+        Status = SERVER_STATUS.TRY_CONNECT;
+        m_Connection = new Connection(new ORTCPClient(), new FrameCodec(AESCIPHER));
+        return m_Connection.Client;
     }
 
     private void OnDataReceived(Connection connection, byte[] bytes)

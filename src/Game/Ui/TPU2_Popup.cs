@@ -3,7 +3,10 @@ using Command = Longball.Game.Ui.TPUI2_COMMAND;
 
 namespace Longball.Game.Ui;
 
-/// <summary>The one modal message box. A new message takes the place of the one that is showing.</summary>
+/// <summary>
+/// The one modal message box. A new message takes the place of the one that is showing, except of a box that leads back to
+/// the sign-in: without that one the player would be left in a game that answers nothing.
+/// </summary>
 public sealed class TPU2_Popup : TPUIObject
 {
     private const uint TitleText = 1100067;
@@ -14,6 +17,8 @@ public sealed class TPU2_Popup : TPUIObject
     private const uint CancelText = 100017;
     private const uint UpdateText = 308;
     private const uint LaterText = 307;
+    private const uint RetryText = 9000004;
+    private const uint LeaveText = 9000005;
 
     /// <summary>What the buttons do. A case without a line only has an OK that closes the box.</summary>
     private static readonly Dictionary<Case, Answers> Cases = new()
@@ -32,6 +37,8 @@ public sealed class TPU2_Popup : TPUIObject
         [Case.ePC_NETWORK_NOT_CONNECTED] = new(Run(Command.eTU2C_RECONNECT_FAIL)),
         [Case.ePC_RECONNECT_FAIL] = new(Run(Command.eTU2C_RECONNECT_FAIL)),
         [Case.ePC_SERVER_DISCONNECTED] = new(Run(Command.eTU2C_RECONNECT_FAIL)),
+        [Case.ePC_REPORT_UNANSWERED] = new(Nothing, Run(Command.eTU2C_RECONNECT_FAIL)),
+        [Case.ePC_REPORT_NOT_SAVED] = new(Nothing, Run(Command.eTU2C_RECONNECT_FAIL)),
         [Case.ePC2_HDERBY_PRACTICE_GIVEUP] = new(() => GiveUp(UI2_EVENT.eUE_HDERBY_PRACTICE_GAME_GIVEUP), PlayOn),
         [Case.ePC2_HDERBY_SINGLE_GIVEUP] = new(() => GiveUp(UI2_EVENT.eUE_HDERBY_SINGLE_GAME_GIVEUP), PlayOn),
         [Case.ePC_CHANGE_COUNTRY] = new(() => KOV.UI_MANAGER.OnClick(BTC_TYPE2.eBTC_SETTING_NATIONALITY_POPUP_APPLY), Nothing),
@@ -57,12 +64,16 @@ public sealed class TPU2_Popup : TPUIObject
 
     public void ShowPopup(string strTitle, string msg, Case eCase)
     {
+        if (IsPopupDisconnectCase() && eCase != PCASE)
+        {
+            return;
+        }
+
         ClosePopupCase();
         PCASE = eCase;
         m_NoticeTitle.Value = strTitle;
         m_NoticeMsg.Value = msg;
-        m_Btn_Ok_Text.Value = KOV.SYS_STRING.GetString(eCase == Case.ePC_VERSION_UPDATE ? UpdateText : OkText);
-        m_Btn_Cancel_Text.Value = KOV.SYS_STRING.GetString(eCase == Case.ePC_VERSION_UPDATE ? LaterText : CancelText);
+        (m_Btn_Ok_Text.Value, m_Btn_Cancel_Text.Value) = LabelsOf(eCase);
         m_Btn_Cancel.SetActive(Cases.GetValueOrDefault(eCase)?.Cancel is not null);
         SetActive(true);
         KeepInFront();
@@ -89,7 +100,8 @@ public sealed class TPU2_Popup : TPUIObject
     /// <summary>The back key cancels a question and closes a notice. A box that leads somewhere wants a real answer.</summary>
     public void Dismiss()
     {
-        if (PCASE != Case.ePC_VERSION_UPDATE && Cases.GetValueOrDefault(PCASE) is null or { Cancel: not null })
+        if (PCASE is not (Case.ePC_VERSION_UPDATE or Case.ePC_REPORT_UNANSWERED or Case.ePC_REPORT_NOT_SAVED)
+            && Cases.GetValueOrDefault(PCASE) is null or { Cancel: not null })
         {
             ProcessPopupCase(BTC_TYPE2.eBTC_POPUP_CANCEL);
         }
@@ -108,8 +120,9 @@ public sealed class TPU2_Popup : TPUIObject
 
     public bool IsPopupCase(Case eCase) => PCASE == eCase;
 
-    public bool IsPopupDisconnectCase() =>
-        PCASE is Case.ePC_DEFAULT_NETWORK_ERROR or Case.ePC_NETWORK_NOT_CONNECTED or Case.ePC_RECONNECT_FAIL;
+    public bool IsPopupDisconnectCase() => PCASE
+        is Case.ePC_DEFAULT_NETWORK_ERROR or Case.ePC_NETWORK_NOT_CONNECTED or Case.ePC_RECONNECT_FAIL
+        or Case.ePC_SERVER_DISCONNECTED or Case.ePC_USER_LOGOUT;
 
     public void KeepInFront() => Root.SetAsLastSibling();
 
@@ -121,6 +134,14 @@ public sealed class TPU2_Popup : TPUIObject
         Bind(out m_Btn_Cancel, "Dialog/BtnGroup/ButtonCancel");
         Bind(out m_Btn_Cancel_Text, "Dialog/BtnGroup/ButtonCancel/Text");
     }
+
+    private static (string Ok, string Cancel) LabelsOf(Case eCase) => eCase switch
+    {
+        Case.ePC_VERSION_UPDATE => (KOV.SYS_STRING.GetString(UpdateText), KOV.SYS_STRING.GetString(LaterText)),
+        Case.ePC_REPORT_UNANSWERED or Case.ePC_REPORT_NOT_SAVED =>
+            (SI2StringTBL.GetString(RetryText), SI2StringTBL.GetString(LeaveText)),
+        _ => (KOV.SYS_STRING.GetString(OkText), KOV.SYS_STRING.GetString(CancelText)),
+    };
 
     private static Action Run(Command command) => () => KOV.UI_MANAGER.ExecuteUICommand(command);
 

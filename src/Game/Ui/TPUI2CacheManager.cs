@@ -27,12 +27,18 @@ public sealed class TPUI2CacheManager
     public void PushGroupCache(TPUI2Group tGroup)
     {
         tGroup.EnableState = false;
-        if (tGroup.IsLoaded)
+        try
         {
-            tGroup.Release();
+            if (tGroup.IsLoaded)
+            {
+                tGroup.Release();
+            }
         }
-        tGroup.Destroy();
-        tGroup.ClearEvent();
-        m_Closed[tGroup.UI_GROUP] = tGroup;
+        finally
+        {
+            tGroup.Destroy();
+            tGroup.ClearEvent();
+            m_Closed[tGroup.UI_GROUP] = tGroup;
+        }
     }
 }

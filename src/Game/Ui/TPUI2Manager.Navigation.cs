@@ -77,6 +77,7 @@ public sealed partial class TPUI2Manager
     public void ReLoginProcess(bool bAccountClear)
     {
         CoRutineManager2.RemoveWorker();
+        HIGH_UI_ROOT.GetInChildren<DesktopPanel>()?.Close(completed: false);
         if (KOV.TMATCH_MANAGER.CURR_MATCH is not null)
         {
             DestoryCurrMatch();
@@ -228,6 +229,7 @@ public sealed partial class TPUI2Manager
         DestroyUIGroup(Id.eT2G_HDERBY_INGAME);
         OpenMap();
         CURR_UI?.ExecuteUICommand(Command.eTU2C_SINGLE_SET_CURR_PAGE);
+        KOV.NET_CLIENT?.OnGameLeft();
     }
 
     private void OpenLobby()

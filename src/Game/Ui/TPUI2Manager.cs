@@ -67,8 +67,7 @@ public sealed partial class TPUI2Manager
                 UiLayer.Upper => UPPER_UI_ROOT,
                 _ => HIGH_UI_ROOT,
             };
-            TPUI2Group added = m_UIGroupList[(int)eGroup] = KOV.UI_CACHE.PopGroupCache(eGroup);
-            added.Initialize(layer, screen.Place.Layout, sIndex: int.MaxValue);
+            Build(eGroup, layer, screen.Place.Layout);
         }
         else
         {
@@ -127,4 +126,19 @@ public sealed partial class TPUI2Manager
     }
 
     private static TPUI2Group? IfOpen(TPUI2Group? screen) => screen is { EnableState: true, IsLoaded: true } ? screen : null;
+
+    /// <summary>A screen that fails while it opens is taken away again: half built, it would only be in the way.</summary>
+    private void Build(TPUI2_GROUP eGroup, SceneObject layer, string layout)
+    {
+        TPUI2Group added = m_UIGroupList[(int)eGroup] = KOV.UI_CACHE.PopGroupCache(eGroup);
+        try
+        {
+            added.Initialize(layer, layout, sIndex: int.MaxValue);
+        }
+        catch (Exception error)
+        {
+            Log.Error($"{eGroup} could not be opened.", error);
+            DestroyUIGroup(eGroup);
+        }
+    }
 }

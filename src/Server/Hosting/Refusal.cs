@@ -10,7 +10,7 @@ internal sealed class Refusal(byte result, string reason) : Exception(reason)
     public const byte Invalid = 100;
 
     /// <summary>The server could not do its part, for example because the disk is full.</summary>
-    public const byte Unavailable = 101;
+    public const byte Unavailable = Protocol.NotSaved;
 
     public byte Result => result;
 

@@ -27,13 +27,15 @@ internal sealed record Route(PacketInfo Request, MethodInfo Handler)
     public object? Run(Call call, object request)
     {
         Refusal.Unless(call.UserIndex != 0 || Handler.IsDefined(typeof(BeforeLoginAttribute)));
-        return Handler.Invoke(null, BindingFlags.DoNotWrapExceptions, null, [call, request], null);
+        return Receipts.AreGivenFor(request)
+            ? Receipts.Settle(call.Player, request, () => Invoke(call, request)!)
+            : Invoke(call, request);
     }
 
     /// <summary>The answer that says no, echoing the request's fields of the same name; null when there is none.</summary>
     public object? Refuse(object? request, byte result)
     {
-        Type? record = PacketInfo.All.FirstOrDefault(info => info.Type == Request.Type + 1)?.Record;
+        Type? record = Request.Answer?.Record;
         if (Handler.ReturnType == typeof(void) || record?.GetProperty("Result") is not { } resultField)
         {
             return null;
@@ -51,4 +53,7 @@ internal sealed record Route(PacketInfo Request, MethodInfo Handler)
         resultField.SetValue(answer, result);
         return answer;
     }
+
+    private object? Invoke(Call call, object request) =>
+        Handler.Invoke(null, BindingFlags.DoNotWrapExceptions, null, [call, request], null);
 }

@@ -31,6 +31,7 @@ internal sealed class Account
 
     /// <summary>The game that has been paid for and not yet reported.</summary>
     public OpenGame? Game { get; set; }
+    public Receipt? Receipt { get; set; }
     public Dictionary<int, StageProgress> Stages { get; set; } = [];
     public Dictionary<int, SeasonRecord> Seasons { get; set; } = [];
     public Dictionary<int, int> BattleBests { get; set; } = [];

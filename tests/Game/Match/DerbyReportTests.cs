@@ -31,14 +31,15 @@ public sealed class DerbyReportTests : DerbyTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void SilentServerEndsTheGameWithAMessageAndNoOldSuccess(bool connected)
+    public void SilentServerBringsAQuestionThatALateAnswerTakesAway(bool connected)
     {
-        KOV.SINGLE.m_SResult.eRType = RESULT_TYPE.eRT_NEW_CLEAR;
         Connected = connected;
         PlayLastBall();
         Step(TMatchPlayQRZ7HomerunDerbyPlay.ReportPatience + 1);
-        Assert.Equal((Result, RESULT_TYPE.eRT_FAIL), (Now, KOV.SINGLE.m_SResult.eRType));
-        Assert.True(KOV.UI_GLOBAL.POPUP.IsPopupCase(POPUP_CASE2.ePC_JUST_OK));
+        Assert.Equal((Report, POPUP_CASE2.ePC_REPORT_UNANSWERED), (Now, KOV.UI_GLOBAL.POPUP.PCASE));
+        Answer(PACKET_TYPE.A_VXROAD_GAME_END, Cleared([1, 0, 0]));
+        Step(1);
+        Assert.Equal((Result, false, false), (Now, KOV.UI_GLOBAL.POPUP.GetActive(), KOV.UI_GLOBAL.IsLoading));
     }
 
     [Fact]

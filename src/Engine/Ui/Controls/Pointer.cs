@@ -218,9 +218,16 @@ public static class Pointer
     {
         for (int i = 0; node is { IsDestroyed: false } && i < node.Components.Length; i++)
         {
-            if (node.Components[i] is THandler handler and Component { IsRunning: true })
+            try
             {
-                message(handler, value);
+                if (node.Components[i] is THandler handler and Component { IsRunning: true })
+                {
+                    message(handler, value);
+                }
+            }
+            catch (Exception exception)
+            {
+                Log.Error($"A control failed on {node.Path}", exception);
             }
         }
     }

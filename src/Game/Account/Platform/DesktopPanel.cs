@@ -43,7 +43,7 @@ public sealed class DesktopPanel : Component
         }
     }
 
-    private void Close(bool completed)
+    public void Close(bool completed)
     {
         Owner.SetActive(false);
         Owner.Destroy();

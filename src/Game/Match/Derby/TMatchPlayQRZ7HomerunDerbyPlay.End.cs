@@ -5,13 +5,16 @@ namespace Longball.Game.Match;
 // The end of a game: the report to the server, the wait for its answer, and the closing shot.
 public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay
 {
-    /// <summary>Real seconds that the game waits for the server before it ends without a result.</summary>
+    /// <summary>Real seconds that the game waits for the server before it asks the player whether to wait on.</summary>
     public const float ReportPatience = 15;
 
-    private const uint ConnectionLostText = 20017;
+    private const float SpinnerDelay = 1;
+    private const uint UnansweredText = 9000003;
 
     private RealTimer m_ReportTimer;
     private bool m_bReportSent;
+
+    private static TPU2_Popup MessageBox => KOV.UI_GLOBAL.POPUP;
 
     private State EndState => Mode switch
     {
@@ -24,6 +27,11 @@ public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay
     {
         switch (ePacketType)
         {
+            case PACKET_TYPE.A_VXROAD_GAME_END or PACKET_TYPE.A_HDERBY_GAME_END or PACKET_TYPE.A_VEXIL_GAME_END
+                when NetworkClient.IsRefusedAsNotSaved:
+                m_bReportSent = false;
+                MessageBox.ShowPopup(SI2StringTBL.GetString(UnansweredText), POPUP_CASE2.ePC_REPORT_NOT_SAVED);
+                return true;
             case PACKET_TYPE.A_VXROAD_GAME_END:
                 DerbyReports.ANS_VXROAD_GAME_END(NetworkClient.Read<A_VXROAD_GAME_END>());
                 break;
@@ -40,14 +48,10 @@ public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay
                 return false;
         }
 
-        ShowResult();
-        return true;
-    }
-
-    private void ShowResult()
-    {
+        StopWaitingForReport();
         Advance(State.eTPS_QRZ7_VEXIL_GAME_END_READY, EndState);
         Advance(State.eTPS_QRZ7_VEXIL_GAME_END_SELECT_DEPLOY, EndState);
+        return true;
     }
 
     private void EndGame()
@@ -85,26 +89,44 @@ public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay
         }
     }
 
-    /// <summary>Sends the report, again if the line has dropped and come back, and in the end gives up with a message.</summary>
+    /// <summary>Sends the report, and again whenever the line comes back. Only the player gives a finished game up.</summary>
     private void UpdateReport()
     {
-        bool connected = KOV.NET_CLIENT.CheckConnect();
-        if (connected && !m_bReportSent)
+        if (m_Match.IsLeavingState)
+        {
+            return;
+        }
+
+        if (MessageBox.GetActive())
+        {
+            m_ReportTimer.ResetTimer();
+        }
+
+        bool possible = KOV.NET_CLIENT.CheckConnect() && !MessageBox.IsPopupCase(POPUP_CASE2.ePC_REPORT_NOT_SAVED);
+        if (possible && !m_bReportSent)
         {
             m_ReportTimer.ResetTimer();
             SendReport();
         }
 
-        m_bReportSent = connected;
+        m_bReportSent = possible;
+        bool slow = m_ReportTimer.TIME > SpinnerDelay;
         if (m_ReportTimer.TIME > ReportPatience)
         {
-            ShowResult();
+            MessageBox.ShowPopup(SI2StringTBL.GetString(UnansweredText), POPUP_CASE2.ePC_REPORT_UNANSWERED);
+        }
+        else if (slow != KOV.UI_GLOBAL.IsLoading)
+        {
+            KOV.UI_GLOBAL.SetActiveSceneLoadingAlpha(slow);
+        }
+    }
 
-            // The connection's own box leads back to the sign-in and must not be replaced.
-            if (!KOV.UI_GLOBAL.POPUP.IsPopupDisconnectCase())
-            {
-                KOV.UI_GLOBAL.POPUP.ShowPopup(KOV.SYS_STRING.GetString(ConnectionLostText));
-            }
+    private static void StopWaitingForReport()
+    {
+        KOV.UI_GLOBAL.SetActiveSceneLoadingAlpha(false);
+        if (MessageBox.IsPopupCase(POPUP_CASE2.ePC_REPORT_UNANSWERED))
+        {
+            MessageBox.ClosePopupCase();
         }
     }
 

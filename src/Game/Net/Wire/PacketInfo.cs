@@ -13,7 +13,15 @@ public sealed record PacketInfo(Type Record, PACKET_TYPE Type, PACKET_ENCRYPT_TY
          select new PacketInfo(record, Enum.Parse<PACKET_TYPE>(record.Name), mark.Cipher))
         .ToFrozenDictionary(info => info.Record);
 
+    private static readonly FrozenDictionary<PACKET_TYPE, PacketInfo> ByType = All.ToFrozenDictionary(info => info.Type);
+
     public static IEnumerable<PacketInfo> All => ByRecord.Values;
+
+    /// <summary>The answer to a request has the next number. Null for a packet that expects none.</summary>
+    public PacketInfo? Answer =>
+        Type == PACKET_TYPE.NET_CONNECT || (Record.Name[0] == 'R' && Find(Type + 1)?.Record.Name[0] == 'A') ? Find(Type + 1) : null;
+
+    public static PacketInfo? Find(PACKET_TYPE type) => ByType.GetValueOrDefault(type);
 
     public static PacketInfo Of(Type record) =>
         ByRecord.GetValueOrDefault(record) ?? throw new ArgumentException($"{record.Name} is not marked [Packet].");

@@ -3,22 +3,17 @@ namespace Longball.Game.Screens.Stage;
 // The two things that the popup asks of the server: a booster and the start.
 public sealed partial class TPUI2Group_SingleStageInfoPopup
 {
-    /// <summary>Real seconds that input stays blocked for an answer.</summary>
-    public const float Patience = 15;
-
     private const float PurchaseShow = 2;
     private const byte NoTickets = 1;
-    private const uint ConnectionLostText = 20017;
     private const uint NotForSaleText = 2200020;
     private const uint NeedGemsText = 1100104;
     private const uint NeedRubiesText = 23001;
 
-    /// <summary>When the request that is on its way was sent.</summary>
-    private float? m_AskedAt;
+    private bool m_bAsked;
 
     private static TPU2_Popup MessageBox => KOV.UI_GLOBAL.POPUP;
 
-    public override void ReSet_Init() => m_AskedAt = null;
+    public override void ReSet_Init() => m_bAsked = false;
 
     public override void OnUIEvent(UI2_EVENT eUIEvent, uint evParam = 0)
     {
@@ -103,46 +98,25 @@ public sealed partial class TPUI2Group_SingleStageInfoPopup
         UI.PushUIEvent(UI2_EVENT.eUE_SINGLE_STAGE_INFO_PLAY);
     }
 
+    /// <summary>If the request or its answer is lost, the network client tells the player.</summary>
     private void Await(bool sent)
     {
-        if (sent)
-        {
-            UI.SetUILock(true);
-            m_AskedAt = Clock.RealTime;
-        }
-        else
-        {
-            GiveUp();
-        }
+        m_bAsked = true;
+        UI.SetUILock(sent);
     }
 
+    /// <summary>The booster manager reports a refused purchase by itself, and unlocks.</summary>
     private void WatchRequest()
     {
-        if (m_AskedAt is not null && !UI.IsLocked)
+        if (m_bAsked && !UI.IsLocked)
         {
-            // The booster manager has reported a refused purchase.
             StopWaiting();
-        }
-        else if (Clock.RealTime - m_AskedAt > Patience)
-        {
-            GiveUp();
-        }
-    }
-
-    private void GiveUp()
-    {
-        StopWaiting();
-
-        // The connection's own box leads back to the sign-in and must not be replaced.
-        if (!MessageBox.IsPopupDisconnectCase())
-        {
-            MessageBox.ShowPopup(KOV.SYS_STRING.GetString(ConnectionLostText));
         }
     }
 
     private void StopWaiting()
     {
-        m_AskedAt = null;
+        m_bAsked = false;
         UI.SetUILock(false);
         m_BuyPopup.SetBuying(false);
     }

@@ -1,0 +1,46 @@
+namespace Longball.Game.Core;
+
+/// <summary>
+/// The play manager's last resort. An exception costs only the work it interrupted, and mostly the game goes on. If the player
+/// can do nothing for a long time after one, that work would have let him in: he is offered the way back to the title.
+/// </summary>
+public sealed class StallWatch : Component
+{
+    /// <summary>Seconds; longer than any animation keeps the input locked.</summary>
+    public const float Patience = 8;
+
+    private const uint StalledText = 9000002;
+
+    private volatile bool m_bThrown;
+    private bool m_bFrameDone;
+    private float m_BlockedTime;
+
+    private static bool IsBlocked => KOV.UI_GLOBAL.IsLoading || KOV.UI_MANAGER.IsLocked || KOV.UI_MANAGER.CURR_UI is null;
+
+    /// <summary>Screens and match have got through this frame.</summary>
+    public void FrameDone() => m_bFrameDone = true;
+
+    protected override void Created() => Log.Written += Listen;
+
+    protected override void Destroyed() => Log.Written -= Listen;
+
+    protected override void LateUpdate()
+    {
+        m_bThrown = m_bThrown && (IsBlocked || !m_bFrameDone);
+        m_bFrameDone = false;
+        m_BlockedTime = m_bThrown ? m_BlockedTime + MathF.Min(Clock.UnscaledDelta, Clock.LongestFrame) : 0;
+        if (m_BlockedTime > Patience && !KOV.UI_GLOBAL.POPUP.GetActive())
+        {
+            (m_bThrown, m_BlockedTime) = (false, 0);
+            KOV.UI_GLOBAL.POPUP.ShowPopup(SI2StringTBL.GetString(StalledText), POPUP_CASE2.ePC_RECONNECT_FAIL);
+        }
+    }
+
+    private void Listen(LogEntry entry)
+    {
+        if (entry.Exception is not null)
+        {
+            m_bThrown = true;
+        }
+    }
+}

@@ -1,0 +1,113 @@
+using Microsoft.Data.Sqlite;
+using Control = Longball.Game.Ui.BTC_TYPE2;
+using State = Longball.Game.Match.TMATCHPLAYER_STATE;
+
+namespace Longball.Play;
+
+/// <summary>Stages played while the server comes and goes: each costs one ticket, and what is won is kept, once.</summary>
+internal sealed class LostLineScene : MishapScene
+{
+    private const State Report = State.eTPS_QRZ7_VEXIL_GAME_END_READY;
+
+    protected override void Run()
+    {
+        StartTour();
+        Action[] games = [CutWhileLoadingAndInMidPitch, GoneUntilAfterTheEnd, AnswerLost, DiskFull];
+        foreach ((int index, Action play) in games.Index())
+        {
+            Belongings before = Owned;
+            PayForStage(index + 1);
+            CheckOwned($"at the start of {play.Method.Name}", before with { Tickets = before.Tickets - 1 });
+            play();
+            UntilResult();
+            UntilFree(TPUI2_GROUP.eT2G_HDERBY_INGAME);
+            Check($"stars for {play.Method.Name}", Owned.Stars > before.Stars);
+            Check($"the gold of {play.Method.Name}, once", Owned.Gold == before.Gold + KOV.SINGLE.m_SResult.addGold);
+            if (index < games.Length - 1)
+            {
+                Tap(Control.eBTC_HDERBY_SINGLE_GAMEEND_CONFIRM);
+                UntilMapRests();
+            }
+        }
+
+        Belongings told = Owned;
+        CutTheLine();
+        Tap(Control.eBTC_HDERBY_SINGLE_GAMEEND_CONFIRM);
+        UntilBox(POPUP_CASE2.ePC_SERVER_DISCONNECTED);
+        Game.Server!.Start();
+        Tap(Control.eBTC_POPUP_OK);
+        ComeBack();
+        CheckOwned("after losing the server over the result", told);
+    }
+
+    private static void Sql(string statement)
+    {
+        using var database = new SqliteConnection($"Data Source={DataFiles.PathOf("server.db")};Pooling=False");
+        database.Open();
+        using var command = new SqliteCommand(statement, database);
+        command.ExecuteNonQuery();
+    }
+
+    private void CutWhileLoadingAndInMidPitch()
+    {
+        Game.Server!.Start();
+        BatUntil(State.eTPS_QRZ7_HDERBY_THROW);
+        CutTheLine();
+        Press(Keys.Escape);
+        UntilBox(POPUP_CASE2.ePC2_HDERBY_SINGLE_GIVEUP);
+        Window.Resize(1280, 800);
+        Game.Server.Start();
+        Until("the line, under the pause box", KOV.NET_CLIENT.CheckConnect, ServerPatience);
+        Check("the game still stands", Clock.TimeScale == 0);
+        Tap(Control.eBTC_POPUP_CANCEL);
+        BatUntil(Report);
+        Window.Resize(Window.ReferenceWidth, Window.ReferenceHeight);
+    }
+
+    private void GoneUntilAfterTheEnd()
+    {
+        CutTheLine();
+        BatUntil(Report);
+        UntilBox(POPUP_CASE2.ePC_REPORT_UNANSWERED);
+        Shot("mishap-report-waits");
+        Press(Keys.Escape);
+        Tap(Control.eBTC_POPUP_OK);
+        UntilBox(POPUP_CASE2.ePC_REPORT_UNANSWERED);
+        Game.Server!.Start();
+    }
+
+    private void AnswerLost()
+    {
+        LoseAnswer(PACKET_TYPE.A_VXROAD_GAME_END, () => BatUntil(Report));
+        Game.Server!.Start();
+    }
+
+    private void DiskFull()
+    {
+        Sql("CREATE TRIGGER full BEFORE UPDATE ON accounts BEGIN SELECT RAISE(ABORT, 'database or disk is full'); END");
+        BatUntil(Report);
+        UntilBox(POPUP_CASE2.ePC_REPORT_NOT_SAVED);
+        Shot("mishap-disk-full");
+        Check("the box names the disk", MessageBox.Message.Contains("disk", StringComparison.Ordinal));
+        Sql("DROP TRIGGER full");
+        Tap(Control.eBTC_POPUP_OK);
+    }
+
+    private void CutTheLine()
+    {
+        Game.Server!.Stop();
+        Until("the client to notice", () => KOV.NET_CLIENT.IsResuming, ServerPatience);
+        Check("the player not to", !MessageBox.GetActive());
+    }
+
+    /// <summary>The map replays the new stars and may announce something.</summary>
+    private void UntilMapRests()
+    {
+        UntilFree(TPUI2_GROUP.eT2G_LOBBY_SINGLE);
+        Seconds(6);
+        if (UI.CURR_UI!.BackButton == Control.eBTC_SINGLE_LEVEL_MENU_OPEN)
+        {
+            Press(Keys.Escape);
+        }
+    }
+}

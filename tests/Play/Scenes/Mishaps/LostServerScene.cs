@@ -1,0 +1,95 @@
+using Control = Longball.Game.Ui.BTC_TYPE2;
+
+namespace Longball.Play;
+
+/// <summary>The server goes away in each of the menus: a box says so, and leads back to a lobby where nothing is missing.</summary>
+internal sealed class LostServerScene : MishapScene
+{
+    protected override void Run()
+    {
+        LoseItBeforeTheLobby();
+        (string Where, Action GoThere)[] places =
+        [
+            ("in the lobby", () => { }),
+            ("after buying tickets", BuyTickets),
+            ("in the ticket popup", () => Tap(Control.eBTC_TOPBAR_BUY_TICKET)),
+            ("during an ad", WatchAd),
+            ("on the way to the areas", () => Tap(Control.eBTC_GAME_START_SINGLE)),
+            ("in the list of areas", OpenAreas),
+            ("while a map is fetched", () => LoseAnswer(PACKET_TYPE.A_VEXIL_OCCUPY_INFO, AskForMap)),
+            ("on the map", () => OpenMap(1)),
+            ("in the stage popup", () => OpenStage(1, 1)),
+        ];
+        foreach ((string where, Action goThere) in places)
+        {
+            goThere();
+            Belongings before = Owned;
+            LoseServer(where);
+            ComeBack();
+            CheckOwned($"after losing the server {where}", before);
+        }
+
+        LoseItWithTheStartOnItsWay();
+    }
+
+    private void LoseItBeforeTheLobby()
+    {
+        StartGame();
+        Game.Server!.Start();
+        SignIn();
+        LoseServer("as creation opens");
+
+        UntilTitleAsks();
+        SignIn();
+        UntilCreationAsks();
+        TypeTeamName("Moonshots");
+        LoseAnswer(PACKET_TYPE.A_TEAM_CREATE, ConfirmTeam);
+        LoseServer("with the new team on its way");
+        ComeBack();
+        Check("the team that the server had founded", Owned.Team == "Moonshots");
+    }
+
+    private void LoseItWithTheStartOnItsWay()
+    {
+        Belongings before = Owned;
+        OpenStage(1, 1);
+        LoseAnswer(PACKET_TYPE.A_VXROAD_GAME_START, () => Tap(Control.eBTC_SINGLE_PLAY_CURR_LEVEL));
+        LoseServer("with the start on its way");
+        ComeBack();
+        PayForStage(1);
+        CheckOwned("for a stage started twice and played once", before with { Tickets = before.Tickets - 1 });
+    }
+
+    private void LoseServer(string where)
+    {
+        Game.Server!.Stop();
+        UntilBox(POPUP_CASE2.ePC_SERVER_DISCONNECTED);
+        Press(Keys.Escape);
+        MessageBox.ShowNotYet();
+        Seconds(1);
+        Check($"the box to stay {where}", MessageBox.IsPopupCase(POPUP_CASE2.ePC_SERVER_DISCONNECTED));
+        Game.Server.Start();
+        Tap(Control.eBTC_POPUP_OK);
+        Check($"the title after losing the server {where}", UI.CURR_UI?.UI_GROUP == TPUI2_GROUP.eT2G_LOGO_NETWORK);
+    }
+
+    private void BuyTickets()
+    {
+        uint tickets = Owned.Tickets;
+        Tap(Control.eBTC_TOPBAR_BUY_TICKET);
+        Tap(Control.eBTC_STAMINA_BUY_OK);
+        Until("the tickets", () => Owned.Tickets > tickets, ServerPatience);
+    }
+
+    private void WatchAd()
+    {
+        Tap(Control.eBTC_AD_REWARD_FREE_OPEN_PACK);
+        Until("the ad", () => UI.HIGH_UI_ROOT.GetInChildren<DesktopPanel>() is not null);
+    }
+
+    private void AskForMap()
+    {
+        OpenAreas();
+        Tap(Control.eBTC_SINGLE_SHOW_LEVEL, 1);
+    }
+}

@@ -1,0 +1,99 @@
+using Control = Longball.Game.Ui.BTC_TYPE2;
+using State = Longball.Game.Match.TMATCHPLAYER_STATE;
+
+namespace Longball.Play;
+
+/// <summary>A scene in which something goes wrong on the player's road, and he has to find his way on.</summary>
+internal abstract class MishapScene : PlateScene, PacketInterface
+{
+    private PACKET_TYPE? _toLose;
+
+    /// <summary>What the player has been told he has.</summary>
+    protected static Belongings Owned =>
+        new(Account.m_TeamName, Account.GOLD, Account.CASH, Account.PLAY_TICKET, KOV.SINGLE.m_nTotalStar);
+
+    private static SD_GAME_ACCOUNT_INFO Account => KOV.ACCOUNT.m_AccountInfo;
+
+    void PacketInterface.OnConnectionEvent(ORTCPEventType eventType)
+    {
+    }
+
+    void PacketInterface.OnProcessPacket(PACKET_TYPE type)
+    {
+        if (type == _toLose)
+        {
+            _toLose = null;
+            return;
+        }
+
+        ((PacketInterface)KOV.TPLAY_MANAGER).OnProcessPacket(type);
+    }
+
+    /// <summary>The server does what was asked, but its answer never reaches a screen.</summary>
+    protected void LoseAnswer(PACKET_TYPE answer, Action ask)
+    {
+        _toLose = answer;
+        KOV.NET_CLIENT.SetPacketInterface(this);
+        ask();
+        Until($"{answer} to get lost", () => _toLose is null, ServerPatience);
+    }
+
+    protected void UntilBox(POPUP_CASE2 box)
+    {
+        Until($"the box {box}", () => MessageBox.IsPopupCase(box), ServerPatience);
+        Seconds(0.3f);
+    }
+
+    /// <summary>From the title, which may still be coming.</summary>
+    protected void ComeBack()
+    {
+        UntilTitleAsks();
+        SignIn();
+        UntilLobby();
+    }
+
+    protected void UntilLobby()
+    {
+        Until("the lobby", () => UI.CURR_UI?.UI_GROUP == TPUI2_GROUP.eT2G_MAIN_NETWORK, ServerPatience);
+
+        // Answers come in order: once this one is here, so is the progress that the login asked for.
+        KOV.DERBY_MANAGER.HRDERBY_REMAIN_TIME = 0;
+        KOV.NET_CLIENT.REQ_LOGIN_SELECT_LIST();
+        Until("the server's last word", () => KOV.DERBY_MANAGER.HRDERBY_REMAIN_TIME > 0, ServerPatience);
+        UntilFree(TPUI2_GROUP.eT2G_MAIN_NETWORK);
+    }
+
+    /// <summary>That screen is there, nothing covers it, and time runs.</summary>
+    protected void UntilFree(TPUI2_GROUP screen)
+    {
+        Until($"{screen} to be free", () => UI.CURR_UI?.UI_GROUP == screen && !UI.IsLocked && !KOV.UI_GLOBAL.IsLoading, ServerPatience);
+        Seconds(0.6f);
+        Check($"no box over {screen}", !MessageBox.GetActive());
+        Check($"time to run at {screen}", Clock.TimeScale > 0);
+    }
+
+    /// <summary>From the lobby or a map until the loading screen is up.</summary>
+    protected void PayForStage(int stage)
+    {
+        OpenStage(1, stage);
+        Tap(Control.eBTC_SINGLE_PLAY_CURR_LEVEL);
+        Until("the loading screen", () => KOV.UI_GLOBAL.IsLoading, ServerPatience);
+    }
+
+    /// <summary>Bats, and skips what can be skipped, until the match is in that state.</summary>
+    protected void BatUntil(State state) => BatUntil($"the state {state}", () =>
+    {
+        if (UI.CURR_UI?.BackButton == Control.eBTC_ACTION_SKIP)
+        {
+            KOV.TPLAY_MANAGER.OnClick(Control.eBTC_ACTION_SKIP);
+        }
+
+        return Now == state;
+    }, ServerPatience);
+
+    protected void UntilResult() => Until("the result", () => Now == State.eTPS_QRZ7_VEXIL_SINGLE_GAME_END, ServerPatience);
+
+    protected void CheckOwned(string when, Belongings expected) => Check($"{expected} {when}, not {Owned}", Owned == expected);
+
+    protected readonly record struct Belongings(string Team, uint Gold, uint Gems, uint Tickets, int Stars);
+}

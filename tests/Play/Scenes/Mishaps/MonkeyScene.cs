@@ -1,0 +1,114 @@
+using System.Globalization;
+
+namespace Longball.Play;
+
+/// <summary>
+/// Taps, drags, presses Escape and resizes at random from team creation on. Nothing may log an error or block the game for
+/// good. A seed and a number of moves may follow the scene's name, and then <c>cuts</c>, which also restarts the server.
+/// </summary>
+internal sealed class MonkeyScene : MishapScene
+{
+    private static readonly (int Width, int Height)[] Sizes = [(450, 800), (1600, 800), (450, 1400), (720, 1280)];
+
+    private readonly HashSet<TPUI2_GROUP> _seen = [];
+    private Random _random = null!;
+
+    private static bool IsBlocked => !MessageBox.GetActive() && (UI.IsLocked || KOV.UI_GLOBAL.IsLoading || UI.CURR_UI is null);
+
+    private Vector2 Anywhere => Window.Size * new Vector2(_random.NextSingle(), _random.NextSingle());
+
+    protected override void Run()
+    {
+        _random = new Random(Number(0, otherwise: 1));
+        StartGame();
+        SignIn();
+        int moves = Number(1, otherwise: 600);
+        for (int move = 0; move < moves; move++)
+        {
+            Move();
+            Check($"no error at move {move}", true);
+            _seen.Add(UI.CURR_UI?.UI_GROUP ?? default);
+            if (_random.Next(4) == 0)
+            {
+                Until($"the game to take input after move {move}", () => !IsBlocked, ServerPatience);
+                Check($"time to run after move {move}", Clock.TimeScale > 0 || KOV.TMATCH_MANAGER.CURR_MATCH is not null);
+            }
+        }
+
+        Console.WriteLine($"Seen: {string.Join(", ", _seen)}. {Owned}");
+    }
+
+    /// <summary>Where a control shows, if the pointer would reach it there.</summary>
+    private static Vector2? Reach(SceneObject control)
+    {
+        Vector2 pixel = Canvas.PixelOf(control);
+        bool inWindow = pixel == Vector2.Clamp(pixel, Vector2.Zero, Window.Size);
+        SceneObject? hit = inWindow ? Pointer.NodeAt(pixel) : null;
+        while (hit is not null && hit != control)
+        {
+            hit = hit.Parent;
+        }
+
+        return hit is null ? null : pixel;
+    }
+
+    private int Number(int place, int otherwise) =>
+        place < Arguments.Length ? int.Parse(Arguments[place], CultureInfo.InvariantCulture) : otherwise;
+
+    private void Move()
+    {
+        switch (_random.Next(100))
+        {
+            case < 45: Tap(AnyControl()); break;
+            case < 55: DoubleTap(AnyControl()); break;
+            case < 62: Tap(Anywhere); break;
+            case < 72: Drag(Anywhere, Anywhere, _random.Next(1, 20)); break;
+            case < 77: Press(Keys.Escape); break;
+            case < 81: TapWithEscape(AnyControl()); break;
+            case < 83: Resize(Sizes[_random.Next(Sizes.Length)]); break;
+            case < 84 when Arguments.Contains("cuts"): Game.Server!.Start(); break;
+            default: PlayOn(_random.Next(120)); break;
+        }
+    }
+
+    private void DoubleTap(Vector2 pixel)
+    {
+        foreach (bool held in (bool[])[true, false, true, false])
+        {
+            Point(pixel, held);
+        }
+    }
+
+    private void TapWithEscape(Vector2 pixel)
+    {
+        Point(pixel, held: true);
+        Press(Keys.Escape);
+        Point(pixel, held: false);
+    }
+
+    private void Resize((int Width, int Height) size)
+    {
+        Window.Resize(size.Width, size.Height);
+        Frames();
+        App.Draw();
+    }
+
+    private void PlayOn(int frames)
+    {
+        for (int i = 0; i < frames; i++)
+        {
+            Batter.Frame();
+        }
+    }
+
+    private Vector2 AnyControl()
+    {
+        Vector2[] pixels =
+        [
+            .. KOV.TPLAY_MANAGER.Owner.GetAllInChildren<Component>()
+                .Where(control => control is IPointerHandler && control.IsRunning)
+                .Select(control => Reach(control.Owner)).OfType<Vector2>(),
+        ];
+        return pixels.Length == 0 ? Anywhere : pixels[_random.Next(pixels.Length)];
+    }
+}

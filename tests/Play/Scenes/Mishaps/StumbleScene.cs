@@ -1,0 +1,60 @@
+using System.Reflection;
+using Control = Longball.Game.Ui.BTC_TYPE2;
+using State = Longball.Game.Match.TMATCHPLAYER_STATE;
+
+namespace Longball.Play;
+
+/// <summary>
+/// The game's own code throws, because a manager is taken away from under it. The player is never stuck, and pays only once.
+/// </summary>
+internal sealed class StumbleScene : MishapScene
+{
+    protected override void Run()
+    {
+        StartTour();
+        OpenMap(1);
+        Without(nameof(KOV.BOOSTER), () => Tap(Control.eBTC_SINGLE_SELECT_CURR_STAGE, 1));
+        Check("a popup that could not open is gone", UI.FindUI(TPUI2_GROUP.eT2G_SINGLE_STAGE_INFO_POPUP) is null);
+        OpenStage(1, 1);
+        Without(nameof(KOV.SINGLE), () => Tap(Canvas.PixelOf(ControlFor(Control.eBTC_SINGLE_PLAY_CURR_LEVEL)!)));
+        Press(Keys.Escape);
+        UntilFree(TPUI2_GROUP.eT2G_LOBBY_SINGLE);
+
+        Belongings paid = Owned with { Tickets = Owned.Tickets - 1 };
+        (string Manager, Action GoThere)[] stumbles =
+        [
+            (nameof(KOV.TBAE_CACHE), () => PayForStage(1)),
+            (nameof(KOV.OBJ_MANAGER), () => PayForStage(1)),
+            (nameof(KOV.DERBY_MANAGER), PlayToThePitch),
+            (nameof(KOV.GROUND_MANAGER), () => Tap(Control.eBTC_GAME_START_SINGLE)),
+        ];
+        foreach ((string manager, Action goThere) in stumbles)
+        {
+            goThere();
+            Without(manager, () => Seconds(StallWatch.Patience + 5));
+            Check($"a way on without {manager}", MessageBox.IsPopupCase(POPUP_CASE2.ePC_RECONNECT_FAIL));
+            Shot("mishap-stumble");
+            Tap(Control.eBTC_POPUP_OK);
+            ComeBack();
+            CheckOwned($"after the stumble over {manager}", paid);
+        }
+
+        PlayToThePitch();
+    }
+
+    private void PlayToThePitch()
+    {
+        PayForStage(1);
+        BatUntil(State.eTPS_QRZ7_HDERBY_THROW);
+    }
+
+    private void Without(string manager, Action play)
+    {
+        PropertyInfo slot = typeof(KOV).GetProperty(manager)!;
+        object? taken = slot.GetValue(null);
+        slot.SetValue(null, null);
+        play();
+        slot.SetValue(null, taken);
+        ForgetErrors();
+    }
+}
