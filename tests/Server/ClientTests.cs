@@ -54,6 +54,23 @@ public sealed class ClientTests : ServerTest, PacketInterface
     }
 
     [Fact]
+    public void AServerThatStaysSilentCountsAsLost()
+    {
+        var calendar = new SkippingCalendar();
+        Clock.Calendar = calendar;
+        FoundTeam();
+
+        // Another team's base information is refused without a word.
+        NetworkClient.Send(new R_GAME_BASEINFO(999));
+        Until(() => m_Log.Any(entry => entry.Message.Contains("refused R_GAME_BASEINFO", StringComparison.Ordinal)));
+        Assert.True(m_Client.CheckConnect());
+        calendar.Skipped = NetworkClient.AnswerPatience;
+        World.Step(0.02f);
+        Assert.False(m_Client.CheckConnect());
+        Until(() => Popup == POPUP_CASE2.ePC_SERVER_DISCONNECTED);
+    }
+
+    [Fact]
     public void TheMainServerIsTriedAgainUntilItIsThere()
     {
         Server.Stop();
@@ -175,6 +192,7 @@ public sealed class ClientTests : ServerTest, PacketInterface
     {
         Log.Written -= m_Log.Enqueue;
         NetworkClient.Intercept = null;
+        Clock.Calendar = TimeProvider.System;
         World.Clear();
         KOV.Clear();
         base.Dispose();
@@ -243,5 +261,12 @@ public sealed class ClientTests : ServerTest, PacketInterface
             return condition();
         }, TimeSpan.FromSeconds(20));
         Assert.True(met, string.Join('\n', m_Log));
+    }
+
+    private sealed class SkippingCalendar : TimeProvider
+    {
+        public TimeSpan Skipped { get; set; }
+
+        public override long GetTimestamp() => base.GetTimestamp() + (long)(Skipped.TotalSeconds * TimestampFrequency);
     }
 }

@@ -16,6 +16,9 @@ public sealed partial class NetworkClient
     /// <summary>Whether the answer that is being handled, which begins with its result, says that nothing was stored.</summary>
     public static bool IsRefusedAsNotSaved => s_Payload is [Protocol.NotSaved, ..];
 
+    /// <summary>The server has taken the ticket. The match is still to be built, but from now on there is a game to lose.</summary>
+    public void OnGamePaid() => m_bGamePaid = true;
+
     /// <summary>The player is back in the menus, where nothing works without the server.</summary>
     public void OnGameLeft()
     {
@@ -55,26 +58,18 @@ public sealed partial class NetworkClient
         }
     }
 
-    /// <summary>What an answer means for the line, whichever screen has taken it.</summary>
-    private void NoteResult(Frame frame)
+    /// <summary>Screens know this result only as a number. Their box keeps its buttons and gets the reason.</summary>
+    private void ExplainNotSaved(Frame frame)
     {
-        switch (ResultOf(frame))
+        if (!IsResuming && ResultOf(frame) == Protocol.NotSaved)
         {
-            case 0 when frame.Type
-                is PACKET_TYPE.A_VXROAD_GAME_START or PACKET_TYPE.A_VEXIL_GAME_START or PACKET_TYPE.A_HDERBY_GAME_START:
-                m_bGamePaid = true;
-                break;
-
-            // Screens know this result only as a number. Their box keeps its buttons and gets the reason.
-            case Protocol.NotSaved when !IsResuming:
-                ShowGameText(NetText.NotSaved, Popup.GetActive() ? Popup.PCASE : POPUP_CASE2.ePC_JUST_OK);
-                break;
+            ShowGameText(NetText.NotSaved, Popup.GetActive() ? Popup.PCASE : POPUP_CASE2.ePC_JUST_OK);
         }
     }
 
     private void OnChannelLost()
     {
-        if (!m_bGamePaid)
+        if (!m_bGamePaid && KOV.TMATCH_MANAGER.CURR_MATCH is null)
         {
             ShowConnectionLost();
             return;

@@ -128,7 +128,7 @@ public sealed partial class NetworkClient : Component, PacketInterface
         try
         {
             Handle(frame.Payload, () => OnProcessPacket(frame.Type));
-            NoteResult(frame);
+            ExplainNotSaved(frame);
         }
         catch (Exception error)
         {

@@ -35,7 +35,6 @@ internal sealed class LostLineScene : MishapScene
         Tap(Control.eBTC_HDERBY_SINGLE_GAMEEND_CONFIRM);
         UntilBox(POPUP_CASE2.ePC_SERVER_DISCONNECTED);
         Game.Server!.Start();
-        Tap(Control.eBTC_POPUP_OK);
         ComeBack();
         CheckOwned("after losing the server over the result", told);
     }

@@ -35,12 +35,9 @@ internal sealed class LostServerScene : MishapScene
     private void LoseItBeforeTheLobby()
     {
         StartGame();
-        Game.Server!.Start();
         SignIn();
         LoseServer("as creation opens");
-
-        UntilTitleAsks();
-        SignIn();
+        PassTitle();
         UntilCreationAsks();
         TypeTeamName("Moonshots");
         LoseAnswer(PACKET_TYPE.A_TEAM_CREATE, ConfirmTeam);
@@ -69,8 +66,6 @@ internal sealed class LostServerScene : MishapScene
         Seconds(1);
         Check($"the box to stay {where}", MessageBox.IsPopupCase(POPUP_CASE2.ePC_SERVER_DISCONNECTED));
         Game.Server.Start();
-        Tap(Control.eBTC_POPUP_OK);
-        Check($"the title after losing the server {where}", UI.CURR_UI?.UI_GROUP == TPUI2_GROUP.eT2G_LOGO_NETWORK);
     }
 
     private void BuyTickets()

@@ -44,11 +44,17 @@ internal abstract class MishapScene : PlateScene, PacketInterface
         Seconds(0.3f);
     }
 
-    /// <summary>From the title, which may still be coming.</summary>
+    /// <summary>From the box that leads to the title. In the run in which the terms were accepted, that asks nothing more.</summary>
+    protected void PassTitle()
+    {
+        Tap(Control.eBTC_POPUP_OK);
+        Check("the title", UI.CURR_UI?.UI_GROUP == TPUI2_GROUP.eT2G_LOGO_NETWORK);
+        Until("the title to go", () => UI.FindUI(TPUI2_GROUP.eT2G_LOGO_NETWORK) is null, ServerPatience);
+    }
+
     protected void ComeBack()
     {
-        UntilTitleAsks();
-        SignIn();
+        PassTitle();
         UntilLobby();
     }
 

@@ -10,6 +10,13 @@ internal sealed class MonkeyScene : MishapScene
 {
     private static readonly (int Width, int Height)[] Sizes = [(450, 800), (1600, 800), (450, 1400), (720, 1280)];
 
+    /// <summary>Left to chance, he would hardly ever get out of the menus.</summary>
+    private static readonly BTC_TYPE2[] WaysOn =
+    [
+        BTC_TYPE2.eBTC_CREATETEAM_TEAM_CREATE_OK, BTC_TYPE2.eBTC_GAME_START_SINGLE, BTC_TYPE2.eBTC_SINGLE_SHOW_LEVEL,
+        BTC_TYPE2.eBTC_SINGLE_SELECT_CURR_STAGE, BTC_TYPE2.eBTC_SINGLE_PLAY_CURR_LEVEL,
+    ];
+
     private readonly HashSet<TPUI2_GROUP> _seen = [];
     private Random _random = null!;
 
@@ -52,6 +59,9 @@ internal sealed class MonkeyScene : MishapScene
         return hit is null ? null : pixel;
     }
 
+    private static Vector2? WayOn() =>
+        WaysOn.Select(way => ControlFor(way)).OfType<SceneObject>().Select(Reach).LastOrDefault(pixel => pixel is not null);
+
     private int Number(int place, int otherwise) =>
         place < Arguments.Length ? int.Parse(Arguments[place], CultureInfo.InvariantCulture) : otherwise;
 
@@ -59,6 +69,7 @@ internal sealed class MonkeyScene : MishapScene
     {
         switch (_random.Next(100))
         {
+            case < 20: Tap(WayOn() ?? AnyControl()); break;
             case < 45: Tap(AnyControl()); break;
             case < 55: DoubleTap(AnyControl()); break;
             case < 62: Tap(Anywhere); break;
@@ -67,6 +78,7 @@ internal sealed class MonkeyScene : MishapScene
             case < 81: TapWithEscape(AnyControl()); break;
             case < 83: Resize(Sizes[_random.Next(Sizes.Length)]); break;
             case < 84 when Arguments.Contains("cuts"): Game.Server!.Start(); break;
+            case < 86 when Now != TMATCHPLAYER_STATE.eTPS_NONE: PlayOn(frames: 3000); break;
             default: PlayOn(_random.Next(120)); break;
         }
     }

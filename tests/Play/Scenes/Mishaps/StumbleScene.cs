@@ -33,8 +33,6 @@ internal sealed class StumbleScene : MishapScene
             goThere();
             Without(manager, () => Seconds(StallWatch.Patience + 5));
             Check($"a way on without {manager}", MessageBox.IsPopupCase(POPUP_CASE2.ePC_RECONNECT_FAIL));
-            Shot("mishap-stumble");
-            Tap(Control.eBTC_POPUP_OK);
             ComeBack();
             CheckOwned($"after the stumble over {manager}", paid);
         }

@@ -124,13 +124,6 @@ internal sealed class StagePopupScene : PlayScene, PacketInterface
         Answer("That did not work. Please try again.\n(VXROEAD, START ERROR)");
         Check("the booster stays on but is not reserved", Shows("Booster1/1") && KOV.BOOSTER.GetReservedBoosterItem(0) < 0);
         Shot("stage-popup-played");
-
-        NetworkClient.Intercept = _ => { };
-        Tap(Control.eBTC_SINGLE_PLAY_CURR_LEVEL);
-        Check("input waits for the answer", UI.IsLocked);
-        Seconds(TPUI2Group_SingleStageInfoPopup.Patience);
-        NetworkClient.Intercept = null;
-        Answer(KOV.SYS_STRING.GetString(20017));
     }
 
     private void Scout()

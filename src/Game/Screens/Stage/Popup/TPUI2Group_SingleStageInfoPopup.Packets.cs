@@ -89,6 +89,7 @@ public sealed partial class TPUI2Group_SingleStageInfoPopup
             return;
         }
 
+        KOV.NET_CLIENT.OnGamePaid();
         m_Booster.CheckUseBoosterItem();
         Account.SetTickets(answer.Tickets);
 
