@@ -25,7 +25,7 @@ public sealed partial class NetworkClient
             return;
         }
 
-        Ask(new R_GAMEACCOUNT_LOGIN_THIRD_PARTY
+        Send(new R_GAMEACCOUNT_LOGIN_THIRD_PARTY
         {
             Name = Info.m_AccountName,
             Kind = Info.m_AccountType,

@@ -83,7 +83,7 @@ public sealed partial class NetworkClient
                 m_eServerType = ESERVER_TYPE.eST_GAME_CHANNEL;
                 break;
             case ESERVER_TYPE.eST_GAME_CHANNEL or ESERVER_TYPE.eST_BATTLE_CHANNEL:
-                Ask(new R_CLIENT_RECONNECT(CLIENT.ConIndex, (int)Info.m_UserIndex));
+                Send(new R_CLIENT_RECONNECT(CLIENT.ConIndex, (int)Info.m_UserIndex));
                 break;
         }
 

@@ -38,7 +38,8 @@ public sealed partial class NetworkClient
 
     private bool Ask(object request)
     {
-        bool sent = CLIENT.SendPacket(request);
+        bool allowed = !IsResuming || request is NET_CONNECT or R_CLIENT_RECONNECT or R_GAMEACCOUNT_LOGIN_THIRD_PARTY;
+        bool sent = allowed && CLIENT.SendPacket(request);
         if (sent && PacketInfo.Of(request.GetType()).Answer is not null)
         {
             m_AskedAt ??= Clock.Calendar.GetTimestamp();

@@ -38,7 +38,7 @@ public sealed partial class NetworkClient : Component, PacketInterface
     public static bool Send<T>(T packet) where T : struct
     {
         Intercept?.Invoke(packet);
-        return Intercept is not null || (KOV.NET_CLIENT is { IsResuming: false } client && client.Ask(packet));
+        return Intercept is not null || KOV.NET_CLIENT?.Ask(packet) == true;
     }
 
     /// <summary>The packet that is being handled.</summary>
@@ -143,7 +143,7 @@ public sealed partial class NetworkClient : Component, PacketInterface
             Popup.ClosePopupCase();
         }
 
-        Ask(new NET_CONNECT(Protocol.Id, CLIENT.AESCIPHER.GetKey()));
+        Send(new NET_CONNECT(Protocol.Id, CLIENT.AESCIPHER.GetKey()));
         m_fPingTime = Clock.RealTime + FirstPingSeconds;
     }
 

@@ -99,8 +99,7 @@ public sealed class DerbyReportTests : DerbyTest
         Assert.Equal(2, Assert.Single(Sent.OfType<R_VEXIL_GAME_END>()).PitcherSlot);
         Assert.Equal(State.eTPS_QRZ7_VEXIL_GAME_END_SELECT_DEPLOY, Now);
         Step(2, Frame);
-        Assert.Equal(State.eTPS_QRZ7_VEXIL_GAME_END, Now);
-        Assert.True(KOV.UI_GLOBAL.POPUP.IsPopupCase(POPUP_CASE2.ePC_JUST_OK));
+        Assert.True(KOV.UI_GLOBAL.POPUP.IsPopupCase(POPUP_CASE2.ePC_REPORT_UNANSWERED));
     }
 
     private static A_VXROAD_GAME_END Cleared(byte[] stars) =>

@@ -87,6 +87,7 @@ public sealed class HSingleManager
     {
         m_List.Clear();
         m_RewardList.Clear();
+        RefreshTotalStar();
     }
 
     /// <summary>Looks up the rows of the selected stage. Without one, <see cref="m_SelectStage"/> is null.</summary>

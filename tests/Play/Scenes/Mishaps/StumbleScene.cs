@@ -24,9 +24,9 @@ internal sealed class StumbleScene : MishapScene
         (string Manager, Action GoThere)[] stumbles =
         [
             (nameof(KOV.TBAE_CACHE), () => PayForStage(1)),
-            (nameof(KOV.OBJ_MANAGER), () => PayForStage(1)),
-            (nameof(KOV.DERBY_MANAGER), PlayToThePitch),
-            (nameof(KOV.GROUND_MANAGER), () => Tap(Control.eBTC_GAME_START_SINGLE)),
+            (nameof(KOV.GROUND_MANAGER), () => PayForStage(1)),
+            (nameof(KOV.GAME_CAMERA), PlayToThePitch),
+            (nameof(KOV.PLAYERCARD_MANAGER), () => Tap(Control.eBTC_GAME_START_SINGLE)),
         ];
         foreach ((string manager, Action goThere) in stumbles)
         {
