@@ -16,7 +16,7 @@ public sealed partial class NetworkClient
     /// <summary>Whether the answer that is being handled, which begins with its result, says that nothing was stored.</summary>
     public static bool IsRefusedAsNotSaved => s_Payload is [Protocol.NotSaved, ..];
 
-    /// <summary>The server has taken the ticket. The match is still to be built, but from now on there is a game to lose.</summary>
+    /// <summary>The server has taken the ticket. There is no match yet, but already a game to lose.</summary>
     public void OnGamePaid() => m_bGamePaid = true;
 
     /// <summary>The player is back in the menus, where nothing works without the server.</summary>

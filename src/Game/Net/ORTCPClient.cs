@@ -25,7 +25,8 @@ public sealed class ORTCPClient
                 throw new SocketException((int)SocketError.TimedOut);
             }
         }
-        catch (Exception error) when (error is SocketException or AggregateException or ArgumentException or ObjectDisposedException)
+        catch (Exception error)
+            when (error is SocketException or AggregateException or ArgumentException or ObjectDisposedException)
         {
             Close();
             m_Events.Enqueue((ORTCPEventType.Disconnected, []));

@@ -29,7 +29,8 @@ internal static class Games
     /// The player comes in from the title. A game that is still open may have been ended by a crash or a lost line, so its
     /// ticket is good for starting it again.
     /// </summary>
-    public static void Interrupt(Account player) => player.Game = player.Game is { } open ? open with { Interrupted = true } : null;
+    public static void Interrupt(Account player) =>
+        player.Game = player.Game is { } open ? open with { Interrupted = true } : null;
 
     /// <summary>Answers the stage on which the game was started.</summary>
     public static int End(Call call, E_GAME_MODE mode, int score, HitCounts counts)

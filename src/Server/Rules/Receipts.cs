@@ -3,7 +3,7 @@ namespace Longball.Server;
 /// <summary>The last report of a game's end and its answer, both as they went over the wire.</summary>
 internal sealed record Receipt(byte[] Report, PACKET_TYPE AnswerType, byte[] Answer);
 
-/// <summary>A client that has lost the answer to its report sends the report again. It gets that answer, and nothing twice.</summary>
+/// <summary>A client that has lost the answer to its report sends it again. It gets that answer, and nothing twice.</summary>
 internal static class Receipts
 {
     public static bool AreGivenFor(object request) => request is R_VXROAD_GAME_END or R_HDERBY_GAME_END or R_VEXIL_GAME_END;

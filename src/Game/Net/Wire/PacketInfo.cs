@@ -18,8 +18,8 @@ public sealed record PacketInfo(Type Record, PACKET_TYPE Type, PACKET_ENCRYPT_TY
     public static IEnumerable<PacketInfo> All => ByRecord.Values;
 
     /// <summary>The answer to a request has the next number. Null for a packet that expects none.</summary>
-    public PacketInfo? Answer =>
-        Type == PACKET_TYPE.NET_CONNECT || (Record.Name[0] == 'R' && Find(Type + 1)?.Record.Name[0] == 'A') ? Find(Type + 1) : null;
+    public PacketInfo? Answer => Find(Type + 1) is { } next
+        && (Type == PACKET_TYPE.NET_CONNECT || (Record.Name[0], next.Record.Name[0]) is ('R', 'A')) ? next : null;
 
     public static PacketInfo? Find(PACKET_TYPE type) => ByType.GetValueOrDefault(type);
 

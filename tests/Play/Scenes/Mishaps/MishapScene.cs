@@ -44,7 +44,7 @@ internal abstract class MishapScene : PlateScene, PacketInterface
         Seconds(0.3f);
     }
 
-    /// <summary>From the box that leads to the title. In the run in which the terms were accepted, that asks nothing more.</summary>
+    /// <summary>From the box that leads to the title, which asks nothing more in the run that accepted the terms.</summary>
     protected void PassTitle()
     {
         Tap(Control.eBTC_POPUP_OK);
@@ -72,9 +72,9 @@ internal abstract class MishapScene : PlateScene, PacketInterface
     /// <summary>That screen is there, nothing covers it, and time runs.</summary>
     protected void UntilFree(TPUI2_GROUP screen)
     {
-        Until($"{screen} to be free", () => UI.CURR_UI?.UI_GROUP == screen && !UI.IsLocked && !KOV.UI_GLOBAL.IsLoading, ServerPatience);
+        Until($"{screen} to be free", () => UI.CURR_UI?.UI_GROUP == screen && !UI.IsLocked, ServerPatience);
         Seconds(0.6f);
-        Check($"no box over {screen}", !MessageBox.GetActive());
+        Check($"no box or spinner over {screen}", !MessageBox.GetActive() && !KOV.UI_GLOBAL.IsLoading);
         Check($"time to run at {screen}", Clock.TimeScale > 0);
     }
 
