@@ -35,6 +35,9 @@ public sealed class Animator : Component
     /// <summary>Mirrors every motion that is not made for one hand.</summary>
     public bool LeftHanded { get; set; }
 
+    /// <summary>0 for the reference person, 1 for the stoutest: hands near the waist make room for it.</summary>
+    public float Girth { get; set; }
+
     public float Speed { get; set; } = 1;
 
     /// <summary>Lengths of the state played so far. It passes 1 at the end and keeps growing.</summary>
@@ -129,7 +132,7 @@ public sealed class Animator : Component
         _goals.Clear();
         IKPass?.Invoke(_goals, delta);
         _rig ??= new HumanRig(Owner);
-        _rig.Apply(_pose, _age, _holding, _goals);
+        _rig.Apply(_pose, _age, _holding, _goals, Girth);
         RaiseMarks(motion, before, now);
     }
 

@@ -5,6 +5,10 @@ internal sealed partial class HumanRig
     private const float WidestLook = 80;
     private const float HandSpacing = .092f;
 
+    // Metres that the stoutest trunk and arm add to the reference person's.
+    private const float FlankGrowth = .07f;
+    private const float BellyGrowth = .11f;
+
     // Where and which way a handle passes through the right hand.
     private static readonly Vector3 s_grip = (.098f * ArmAxis) + (.037f * Vector3.Normalize(new(-1, -1, 0)));
     private static readonly Vector3 s_handleAxis = Vector3.Normalize((.94f * Vector3.UnitZ) + (.34f * ArmAxis));
@@ -47,6 +51,25 @@ internal sealed partial class HumanRig
         }
 
         Locate();
+    }
+
+    private void ClearWaist(BodySide side, float girth)
+    {
+        const int spine = (int)Joint.Spine;
+        int hand = Joint.RightHand.On(side);
+        Vector3 wrist = Vector3.Transform(_places[hand] - _places[spine], Quaternion.Inverse(_turns[spine]));
+        Vector3 level = wrist with { Y = 0 };
+        float near = Maths.InverseLerp(.5f, .3f, level.Length()) * Maths.InverseLerp(.45f, .2f, MathF.Abs(wrist.Y));
+        if (girth * near <= 0)
+        {
+            return;
+        }
+
+        Vector3 outward = level.Normalized();
+        float room = girth * near * float.Lerp(FlankGrowth, BellyGrowth, Maths.Clamp01(outward.Z));
+        Quaternion turn = _turns[hand];
+        ReachHand(side, _places[hand] + Vector3.Transform(outward * room, _turns[spine]));
+        _turns[hand] = turn;
     }
 
     private void ReachFor(HandGoal goal, BodySide side)

@@ -52,7 +52,7 @@ internal sealed partial class HumanRig
 
     private Quaternion WaistTurn => Quaternion.Lerp(_turns[(int)Joint.Spine], _turns[(int)Joint.Chest], .5f);
 
-    public void Apply(BodyPose pose, float age, bool[] holding, IKGoals goals)
+    public void Apply(BodyPose pose, float age, bool[] holding, IKGoals goals, float girth)
     {
         TurnJoints(pose, MathF.Sin(age * MathF.Tau / BreathSeconds));
         Locate();
@@ -60,6 +60,7 @@ internal sealed partial class HumanRig
         foreach (Limbs limb in _limbs)
         {
             PlantFoot(pose, limb);
+            ClearWaist(limb.Side, girth);
             ReachFor(goals.Hands[(int)limb.Side], limb.Side);
         }
 

@@ -3,6 +3,7 @@ namespace Longball.Game.Players;
 public sealed partial class TBAE3DObject
 {
     private const float BlendTime = 0.1f;
+    private const float SettleTime = 0.25f;
 
     public PLAYER_MOTION_TYPE LAST_MOTION { get; set; } = PLAYER_MOTION_TYPE.ePMT_NONE;
 
@@ -46,6 +47,14 @@ public sealed partial class TBAE3DObject
 
     public void ForceAnimationUpdate(float fDelta) => ANIMATOR?.Evaluate(fDelta);
 
+    /// <summary>Between two pitches the camera often stays, so a jump into the stance would be seen.</summary>
+    private static bool Settles(PLAYER_MOTION_TYPE from, PLAYER_MOTION_TYPE to) => to switch
+    {
+        PLAYER_MOTION_TYPE.ePMT_B_WAIT => from != PLAYER_MOTION_TYPE.ePMT_NONE,
+        PLAYER_MOTION_TYPE.ePMT_P_WAIT_1 => from is PLAYER_MOTION_TYPE.ePMT_P_RETURN1 or PLAYER_MOTION_TYPE.ePMT_P_THROW_END1,
+        _ => false,
+    };
+
     private SIAnimationNameData? FindClip(PLAYER_MOTION_TYPE type) =>
         m_TPlayer is null ? null : MOTION_CONVERT.FindClip(m_TPlayer.GetMotionData(type));
 
@@ -55,6 +64,7 @@ public sealed partial class TBAE3DObject
         {
             return;
         }
+        bool settles = Settles(LAST_MOTION, ePMotionType);
         LAST_MOTION = ePMotionType;
         if (m_TPlayer is null || OBJECT is not { ActiveSelf: true } || ANIMATOR is not { } animator)
         {
@@ -80,9 +90,9 @@ public sealed partial class TBAE3DObject
 
         ApplyIKData(clip);
         animator.Speed = fSpeedRate;
-        if (!bFroce && animator.NormalizedTime < 1)
+        if (settles || (!bFroce && animator.NormalizedTime < 1))
         {
-            animator.CrossFade(state, BlendTime);
+            animator.CrossFade(state, settles ? SettleTime : BlendTime);
         }
         else
         {

@@ -17,6 +17,7 @@ internal sealed class LobbyScene : PlayScene
         Shot("lobby");
         Check("the top bar names the team", Shown("MyTeam/Text_Name") == "Moonshots");
 
+        TurnTheAce();
         KnockOnClosedDoors();
         OpenFreePackage();
         RefillTickets();
@@ -28,6 +29,15 @@ internal sealed class LobbyScene : PlayScene
     }
 
     private static string Shown(string path) => World.Find(path)!.Get<Text>()!.Value;
+
+    private void TurnTheAce()
+    {
+        Transform ace = World.Find("MyPlayer")!.GetInChildren<SpinWithMouse2>()!.Transform;
+        Vector3 facing = ace.Forward;
+        Drag(new Vector2(290, 640), new Vector2(440, 640));
+        Check("a drag to the right turns his chest that way", ace.Forward.X > facing.X + 0.5f);
+        Shot("lobby-turned");
+    }
 
     private void KnockOnClosedDoors()
     {

@@ -125,7 +125,7 @@ public static partial class GameUtil
 
         try
         {
-            return Fmt.Format(text, count, goal);
+            return Fmt.Format(text, count.Grouped(), goal.Grouped());
         }
         catch (FormatException)
         {

@@ -6,8 +6,9 @@ public sealed class TPU2_IGPowerPitcher : PowerPanel
     private static readonly string[] GroupsFromNewest = ["Focus", "Contact", "Power"];
 
     private readonly PITCH_DATA m_LastPitch = new();
-    private (SceneObject Node, Text Rating, Text Name)[] m_Groups = [];
+    private (SceneObject Node, Text Rating, Text Name, SceneObject Unseen)[] m_Groups = [];
     private Text m_BallSpeed = null!;
+    private SceneObject m_Hint = null!;
 
     public void FillPitchStat(PlayerCard card)
     {
@@ -15,6 +16,7 @@ public sealed class TPU2_IGPowerPitcher : PowerPanel
         {
             PLAYER_PITCH pitch = m_LastPitch.Kinds[i];
             m_Groups[i].Node.SetActive(true);
+            m_Groups[i].Unseen.SetActive(false);
             m_Groups[i].Rating.ShowStat(card.GetPitcherStat(pitch));
             m_Groups[i].Name.Value = GameUtil.GetPitchTypeEngName(pitch);
         }
@@ -22,13 +24,18 @@ public sealed class TPU2_IGPowerPitcher : PowerPanel
 
     public void FillPitcherReduce(bool bForce) => SetStrength(KOV.DERBY_MANAGER.CalcPitcherStrengthRate(), bForce);
 
-    public void ClearBallSpeed() => m_BallSpeed.Value = "";
+    public void ClearBallSpeed()
+    {
+        m_BallSpeed.Value = "";
+        m_Hint.SetActive(true);
+    }
 
     public void FillBallSpeed(PlayerCard card)
     {
         TBParameter pitch = KOV.TB_PARAM;
         m_LastPitch.AddPitch(pitch.BALL_TYPE);
         FillPitchStat(card);
+        m_Hint.SetActive(false);
         string name = SI2StringTBL.GetString(pitch.BALL_DATA!.m_strNameUID);
         string unit = GAME_OPTION_MANAGER.METRIC_SYSTEM ? "Mph" : "Km/h";
         m_BallSpeed.Value = $"<color=yellow>{name}</color>, {(int)pitch.BALLSPEED_KM} {unit}";
@@ -38,11 +45,13 @@ public sealed class TPU2_IGPowerPitcher : PowerPanel
     {
         base.OnBind();
         Bind(out m_BallSpeed, "PitcherrGroup/SpeedBackground/BallSpeed");
+        Bind(out m_Hint, "PitcherrGroup/SpeedBackground/Hint");
         m_Groups =
         [
             .. GroupsFromNewest
                 .Select(name => Find<SceneObject>($"PitcherrGroup/{name}"))
-                .Select(node => (node, node.Require<Text>("Text"), node.Require<Text>("TxtStat"))),
+                .Select(node => (node, node.Require<Text>("Text"), node.Require<Text>("TxtStat"),
+                    Find<SceneObject>($"PitcherrGroup/Unseen{node.Name}"))),
         ];
         m_LastPitch.InitData();
     }

@@ -3,7 +3,7 @@ namespace Longball.Game.Hud;
 /// <summary>The batter's panel: his stats for this pitch, the charge towards a power pitch, and his boosters.</summary>
 public sealed class TPU2_IGPowerPlayer : PowerPanel
 {
-    private static readonly Color PowerModeColor = Color.Hex(0xFF0000);
+    private static readonly Color PowerModeColor = Color.Hex(0xFF5A4A);
 
     private Text m_BatterPowerStat = null!;
     private Text m_BatterContactStat = null!;

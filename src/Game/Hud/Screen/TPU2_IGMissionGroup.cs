@@ -6,7 +6,7 @@ public sealed class TPU2_IGMissionGroup : TPUIObject
     private const int Missions = 3;
 
     private readonly MISSION_ELEMENT[] m_Missions = new MISSION_ELEMENT[Missions];
-    private ClipPlayer m_MissionGroup = null!;
+    private SceneObject m_MissionGroup = null!;
     private SceneObject m_ClearSign = null!;
     private Text m_NoticeText = null!;
 
@@ -17,9 +17,6 @@ public sealed class TPU2_IGMissionGroup : TPUIObject
         m_MissionGroup.SetActive(true);
         FillData();
     }
-
-    /// <summary>Moves the list up, out of the way of a followed ball.</summary>
-    public void SetRaised(bool bRaised) => m_MissionGroup.SetBool("raised", bRaised);
 
     /// <summary>Shows the progress, and announces each mission that has been finished since the last time.</summary>
     public void FillData()
@@ -63,11 +60,12 @@ public sealed class TPU2_IGMissionGroup : TPUIObject
         m_NoticeText.Value = mission;
         m_ClearSign.SetActive(false);
         m_ClearSign.SetActive(true);
+        SoundManager.Instance.PlayEffect(AUDIO_CLIP.sfx_mission_clear);
     }
 
     private sealed record MISSION_ELEMENT(ClipPlayer Animator, Text Name, Text Count)
     {
-        private const float Gap = 18;
+        private const float Gap = 20;
 
         /// <summary>The text's last word is the count, which stands at the right; the name gets the room that is left.</summary>
         public void Fill(string text)

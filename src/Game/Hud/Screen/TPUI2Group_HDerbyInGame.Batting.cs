@@ -38,9 +38,6 @@ public sealed partial class TPUI2Group_HDerbyInGame
             case State.eTPS_QRZ7_HDERBY_HIT_TIMEMACHINE_PLAY:
                 OnContact();
                 break;
-            case State.eTPS_QRZ7_HDERBY_HIT_PLAY:
-                m_MissionGroup.SetRaised(true);
-                break;
             case State.eTPS_QRZ7_VEXIL_GAME_END_READY:
                 PutBatAway();
                 break;
@@ -61,7 +58,6 @@ public sealed partial class TPUI2Group_HDerbyInGame
     {
         Track.SetActive(E_SZONE_OBJECT.BContact, true);
         Track.SetActive(E_SZONE_OBJECT.Bat, true);
-        m_MissionGroup.SetRaised(false);
         m_DerbyTimer.CountIn();
 
         // The gauge fills while a ball is still flying; the sign waits for the pitch that it is about.

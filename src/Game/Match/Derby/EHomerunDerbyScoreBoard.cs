@@ -48,6 +48,9 @@ public sealed class EHomerunDerbyScoreBoard
 
     public void PlayAnimation(enumAniType eType) => m_HR_Ani?.SetInteger("state", (int)eType);
 
+    /// <summary>Turns the screen down for the rest of the game, home runs apart: the eye belongs to the pitcher now.</summary>
+    public void Dim() => m_HR_Ani?.SetBool("dim", true);
+
     public void SetAnimationFever(bool bOn) => SetShow("fever", "Fever", bOn);
 
     public void SetHomerun(bool bOn) => SetShow("homerun", "Homerun", bOn);

@@ -6,6 +6,7 @@ namespace Longball.Game.Match;
 public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay
 {
     private const float FoulAngle = 46;
+    private const float FoulCallDelay = 0.4f;
 
     private static readonly BallTail FeverTail = new("Ball/NHitBall_Fever", AUDIO_CLIP.eff_hr_game_hit_overdrive);
     private static readonly BallTail ComboTail = new("Ball/NHitBall_Mega", AUDIO_CLIP.eff_hr_game_hit_mega2);
@@ -16,6 +17,8 @@ public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay
     private float m_fHitPlayWaitTime;
 
     private static bool IsFoul => Derby.si_result == SI_RESULT.eSI_FOULBALL;
+
+    private bool IsLongBall => Derby.CurBallDistanceMeter > m_Tuning.FollowDistance && !IsFoul;
 
     private static BBHitBallObject LaunchBall()
     {
@@ -61,6 +64,7 @@ public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay
         if (IsFoul)
         {
             Show(TPUI2_COMMAND.eTU2C_SHOW_FOUL_SIGN);
+            Sound.PlayDelayed(SOUND_TYPE.eST_EFX_CALL, AUDIO_CLIP.eff_call_foul_2, FoulCallDelay);
         }
         else
         {
@@ -68,9 +72,15 @@ public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay
             Balls.CreateBallDistanceUI(ball);
         }
 
+        if (IsLongBall)
+        {
+            Sound.PlayCrowdReaction(AUDIO_CLIP.cheer_People4);
+        }
+
         if (!Derby.IS_FEVER_MODE)
         {
-            Pitcher.PlayAnimationForce(PLAYER_MOTION_TYPE.ePMT_P_RETURN1);
+            // He turns round to watch a long ball go.
+            Pitcher.PlayAnimationForce(IsLongBall ? PLAYER_MOTION_TYPE.ePMT_P_RETURN2 : PLAYER_MOTION_TYPE.ePMT_P_RETURN1);
         }
 
         m_fHitPlayWaitTime = ball.GetFirstImpactTime() + 1;
@@ -114,7 +124,7 @@ public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay
 
     private void OnEnterHitDirectorReset()
     {
-        if (Derby.CurBallDistanceMeter > m_Tuning.FollowDistance && !IsFoul && !Derby.IsFeverRunning)
+        if (IsLongBall && !Derby.IsFeverRunning)
         {
             ReplayFlight();
             m_Match.PushState(State.eTPS_QRZ7_HDERBY_HIT_PLAY);

@@ -128,6 +128,7 @@ public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay
 
     private void OnEnterCheckTutorial()
     {
+        m_scoreBoard.Dim();
         if (KOV.SINGLE.m_SelectLevel == 1 && KOV.SINGLE.m_iSelectStage is 1 or 2)
         {
             TakePositions();

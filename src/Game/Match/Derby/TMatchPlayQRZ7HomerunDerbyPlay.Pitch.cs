@@ -6,7 +6,6 @@ namespace Longball.Game.Match;
 public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay
 {
     private const float LateTiming = -1.5f;
-    private const float FeverFade = 0.3f;
 
     private bool IsPitchInFlight =>
         m_Match.MD_STATE is State.eTPS_QRZ7_HDERBY_THROW or State.eTPS_QRZ7_HDERBY_THROW_SLOW && !m_Match.IsLeavingState;
@@ -40,9 +39,7 @@ public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay
         CutTo(BySide(E_CAMERA_TYPE2.eCT_HDERBY_FEVER_START_L, E_CAMERA_TYPE2.eCT_HDERBY_FEVER_START_R));
         KOV.GROUND_MANAGER.SetActiveBatterFeverEffect(true, new Vector3(BySide(0, -1.7f), 0, 0));
         KOV.GROUND_MANAGER.BAtterFeverAnim(E_GROUND_COMMAND.eGC_PLAY_FEVER_INTRO);
-        Sound.StopAll(FeverFade);
-        PlaySound(SOUND_TYPE.eST_EFX, AUDIO_CLIP.eff_hr_popup_fever2);
-        PlayMusic(AUDIO_CLIP.eff_hr_fever_bgm, 1);
+        ChangeMood(bFever: true);
         m_CurDeryBatter.PlayAnimationForce(PLAYER_MOTION_TYPE.ePMT_B_APPEARANCE_3);
     }
 
@@ -58,8 +55,7 @@ public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay
     private void OnEnterBattingOverDriveEnd()
     {
         KOV.GROUND_MANAGER.BAtterFeverAnim(E_GROUND_COMMAND.eGC_PLAY_FEVER_END);
-        Sound.StopAll(FeverFade);
-        PlayMusic(AUDIO_CLIP.eff_hr_lobby_bgm, 0.3f);
+        ChangeMood(bFever: false);
         CutTo(BySide(E_CAMERA_TYPE2.eCT_HDERBY_FEVER_END_L, E_CAMERA_TYPE2.eCT_HDERBY_FEVER_END_R));
         m_CurDeryBatter.PlayAnimationForce(PLAYER_MOTION_TYPE.ePMT_B_FEVER_END);
     }
@@ -127,6 +123,7 @@ public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay
         Derby.NewTurn();
         Balls.DestroyAllBallForHomerunDerby();
         Balls.CreatePitcherThrowBall().Initialize(Param, BALL_UPDATE_TYPE.e_BUT_OUTSIDE);
+        PlaySound(SOUND_TYPE.eST_EFX, AUDIO_CLIP.eff_gameplay_throw_swing);
         Derby.UpdatePitcherReduce(Pitcher.PLAYER_CARD);
         m_CurDeryBatter.BatterReady(Param.SPEED);
         KOV.OBJ_MANAGER.OnEnterThrow();
@@ -228,6 +225,8 @@ public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay
             CutTo(BattingCamera);
         }
 
+        PlaySound(SOUND_TYPE.eST_EFX, AUDIO_CLIP.eff_game_catcher);
+        Sound.PlayCrowdReaction(AUDIO_CLIP.cheer_People_boo3);
         Pitcher.PlayAnimationForce(PLAYER_MOTION_TYPE.ePMT_P_RETURN1);
         Derby.ClearComboState();
         Balls.DestroyAllBallForHomerunDerby();

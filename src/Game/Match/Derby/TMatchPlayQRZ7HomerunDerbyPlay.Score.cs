@@ -135,6 +135,7 @@ public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay
             return;
         }
 
+        Sound.PlayCrowdReaction(AUDIO_CLIP.eff_crowd_clap);
         float ratio = KOV.SINGLE.m_SelectStage?.m_ScoreLevelRatio ?? 1;
         Derby.HitTarget = FindTarget(ball);
         Derby.ProcessCombo();

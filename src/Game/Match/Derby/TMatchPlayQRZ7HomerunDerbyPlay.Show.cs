@@ -40,6 +40,15 @@ public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay
         Sound.Play(SOUND_TYPE.eST_BGM, eClip, MusicFade, true);
     }
 
+    /// <summary>Changes the music and cuts everything else short, except that the stands never fall silent.</summary>
+    private static void ChangeMood(bool bFever)
+    {
+        Sound.StopAll(MusicFade);
+        PlaySound(SOUND_TYPE.eST_EFX, bFever ? AUDIO_CLIP.eff_hr_popup_fever2 : AUDIO_CLIP.eff_hr_fever_batter_out);
+        PlayMusic(bFever ? AUDIO_CLIP.eff_hr_fever_bgm : AUDIO_CLIP.eff_hr_lobby_bgm, bFever ? 1 : 0.3f);
+        Sound.PlayCheerSongPeople(true);
+    }
+
     private static void CutTo(E_CAMERA_TYPE2 eCamera) => Camera.ActiveCamera(eCamera);
 
     private static void ProcessNextCamera() => CutTo(Camera.CAMERA_TYPE switch

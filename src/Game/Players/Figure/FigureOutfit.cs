@@ -96,6 +96,7 @@ public sealed class FigureOutfit
 
     public void ApplyBodyData(PlayerCostumeData look)
     {
+        m_Rig?.Get<Animator>()?.Girth = look.GetBodyData(CS_BODY.eCB_FAT);
         for (ATTACH_EQUIP slot = 0; slot < ATTACH_EQUIP.eAE_MAX; slot++)
         {
             if (!IsOnHead(slot))

@@ -19,6 +19,9 @@ public sealed class PlayerIK : Component
     public float m_fHandRotationWeight = 0.5f;
     public IKCatchPoint? m_IKCathPoint;
 
+    private const float GlanceSeconds = 0.2f;
+
+    private LookGoal m_Gaze;
     private Transform? m_LookTarget;
     private Vector3? m_v3LookTarget;
     private Transform? m_HandTarget;
@@ -94,18 +97,13 @@ public sealed class PlayerIK : Component
 
     protected override void Created() => Owner.Get<Animator>()?.IKPass += OnIKPass;
 
-    private static Vector3? PlaceOf(Transform? target) => target is { Owner.IsDestroyed: false } ? target.Position : null;
+    private static Vector3? PlaceOf(Transform? target) => target is { Owner: { IsDestroyed: false, ActiveInHierarchy: true } } ? target.Position : null;
 
     private void OnIKPass(IKGoals goals, float delta)
     {
         Fade(delta);
         float strength = m_bUseInspectorData ? 1 : Strength;
-        if (m_bActiveHeadLookIK && (m_v3LookTarget ?? PlaceOf(m_LookTarget)) is { } sight)
-        {
-            goals.Look =
-                new LookGoal(sight, m_fLookAtWeight * strength, m_fLookAtBodyWeight, m_fLAtHeadWeight, m_fLookAtClampWeight);
-        }
-
+        goals.Look = Gaze(strength, delta);
         if ((m_v3IKHandPos ?? PlaceOf(m_HandTarget)) is { } reach)
         {
             Quaternion turn = m_HandTarget?.Rotation ?? Quaternion.Identity;
@@ -113,6 +111,19 @@ public sealed class PlayerIK : Component
             goals.Hands[(int)BodySide.Left] = m_bActiveLeftHandIK ? goal : default;
             goals.Hands[(int)BodySide.Right] = m_bActiveRightHandIK ? goal : default;
         }
+    }
+
+    /// <summary>A ball appears and vanishes at once; a head takes a moment to turn to it and back.</summary>
+    private LookGoal Gaze(float strength, float delta)
+    {
+        float attention = 0;
+        if (m_bActiveHeadLookIK && (m_v3LookTarget ?? PlaceOf(m_LookTarget)) is { } sight)
+        {
+            attention = m_fLookAtWeight * strength;
+            m_Gaze = new LookGoal(sight, m_Gaze.Weight, m_fLookAtBodyWeight, m_fLAtHeadWeight, m_fLookAtClampWeight);
+        }
+
+        return m_Gaze = m_Gaze with { Weight = Maths.MoveTowards(m_Gaze.Weight, attention, delta / GlanceSeconds) };
     }
 
     private void Fade(float delta)

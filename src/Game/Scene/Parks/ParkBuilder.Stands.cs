@@ -84,22 +84,24 @@ public sealed partial class ParkBuilder
         Ledge(Plain(_colors.WallCap), sector, new(0, height), 0.35f);
     }
 
+    /// <summary>A lawn with the dark wall at its far end, so that a ball hit to centre stays in sight as it comes down.</summary>
     private void AddBattersEye(Sector sector)
     {
         const float Light = 0.55f;
         const int Ribs = 9;
         Vector2 back = sector.Lower.Back + new Vector2(0, 0.6f);
-        Strip(Plain(Color.Hex(0x2E6A3C), Light), sector, s_up, new(0.35f, 2.9f), new(3, 3.4f));
-        Foot(Face(Plain(_colors.BattersEye * 1.25f, Light), sector, 3, 3.2f, back.Y), _colors.BattersEye);
+        Strip(Plain(Color.Hex(0x2E6A3C), Light), sector, s_up, new(0.35f, 2.9f), new(back.X, 3.4f));
+        Foot(Face(Plain(_colors.BattersEye * 1.25f, Light), sector, back.X, 3.2f, back.Y), _colors.BattersEye);
         for (int i = 0; i < Ribs; i++)
         {
             float along = (i + 0.5f) / Ribs;
-            Face(Plain(_colors.BattersEye * 0.8f, Light), sector, 2.9f, 3.2f, back.Y, null, along - 0.012f, along + 0.012f);
+            Face(Plain(_colors.BattersEye * 0.8f, Light), sector, back.X - 0.1f, 3.2f, back.Y, null, along - 0.012f,
+                along + 0.012f);
         }
 
-        Ledge(Plain(_colors.Navy * 0.8f, Light), sector, new(3, back.Y), back.X - 2.6f);
-        AddEnds(Plain(_colors.Navy, Light), sector, [0, 1], new(3, 0), new(back.X + 0.4f, 0), back + new Vector2(0.4f, 0),
-            new(3, back.Y));
+        Ledge(Plain(_colors.Navy * 0.8f, Light), sector, back, 0.4f);
+        AddEnds(Plain(_colors.Navy, Light), sector, [0, 1], new(0.35f, 0), new(back.X + 0.4f, 0),
+            back + new Vector2(0.4f, 0), new(0.35f, 2.9f));
         AddOuterWall(sector, back + new Vector2(0.4f, 0));
     }
 

@@ -73,10 +73,10 @@ public sealed class Sector
         {
             Vector2 wallTop = new(0, WallHeight);
             Vector2 back = BankTop ?? Lower.Back;
-            yield return (wallTop, IsBattersEye ? new(3, 3.4f) : back);
+            yield return (wallTop, IsBattersEye ? back with { Y = 3.4f } : back);
             if (IsBattersEye)
             {
-                yield return (new(3, 3.4f), new(3, back.Y + 0.6f));
+                yield return (back with { Y = 3.4f }, back with { Y = back.Y + 0.6f });
             }
             else if (BankTop == null)
             {

@@ -48,10 +48,15 @@ internal abstract class FigureStudio : TestScene
     }
 
     /// <summary>The ace, with the hand and the gear that a motion's name calls for.</summary>
-    protected TBAEUIPlayer StandFor(string motion)
+    protected TBAEUIPlayer StandFor(string motion, float? fat = null)
     {
         PlayerCard card =
             Card(Ace, look => look.m_HandType = motion.Contains("_L_") ? PLAYER_HAND.ePH_LTLH : PLAYER_HAND.ePH_RTRH);
+        if (fat is not null)
+        {
+            card.m_CostumeInfo.SetBodyData(CS_BODY.eCB_FAT, fat.Value);
+        }
+
         return motion[0] switch
         {
             'B' => Stand(card, 12, E_UIPLAYER_BUILD_TYPE.eUBT_ATTACK_WITH_BAT),
