@@ -57,15 +57,17 @@ internal sealed partial class HumanRig
         TurnJoints(pose, MathF.Sin(age * MathF.Tau / BreathSeconds));
         Locate();
         Look(goals.Look);
+        float joined = Math.Min(1, MathF.Abs(pose.SharedGrip));
         foreach (Limbs limb in _limbs)
         {
             PlantFoot(pose, limb);
-            ClearWaist(limb.Side, girth);
+
+            // A swing must go where it is aimed, whatever the build.
+            ClearWaist(limb.Side, girth * (1 - joined));
             ReachFor(goals.Hands[(int)limb.Side], limb.Side);
         }
 
         BodySide helper = pose.SharedGrip > 0 ? BodySide.Left : BodySide.Right;
-        float joined = Math.Min(1, MathF.Abs(pose.SharedGrip));
         JoinHandle(helper, joined);
         WriteBones();
         foreach (Limbs limb in _limbs)

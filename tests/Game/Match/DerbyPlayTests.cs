@@ -58,7 +58,7 @@ public sealed class DerbyPlayTests : DerbyTest
             (State.eTPS_QRZ7_HDERBY_OPEN_APP, 5), (State.eTPS_QRZ7_HDERBY_TARGET_VIEW, 3),
             (State.eTPS_QRZ7_HDERBY_TUTORIAL_START, 4), (State.eTPS_QRZ7_HDERBY_BATTING_READY, 3),
             (State.eTPS_QRZ7_HDERBY_BATTING_PLAYBALL, 4), (State.eTPS_QRZ7_HDERBY_THROW_START, 1.4f),
-            (State.eTPS_QRZ7_HDERBY_THROW_END, 0.6f), (State.eTPS_QRZ7_HDERBY_THROW_END_VISUAL2, 0.7f),
+            (State.eTPS_QRZ7_HDERBY_THROW_END, 0.45f), (State.eTPS_QRZ7_HDERBY_THROW_END_VISUAL2, 1.25f),
         ];
         foreach ((State state, float seconds) in lengths)
         {
