@@ -53,7 +53,7 @@ public abstract class TestScene
             if (IsWatched)
             {
                 App.Draw();
-                SpinWait.SpinUntil(() => Stopwatch.GetElapsedTime(start).TotalSeconds >= FrameLength);
+                Thread.Sleep(TimeSpan.FromSeconds(Math.Max(0, FrameLength - Stopwatch.GetElapsedTime(start).TotalSeconds)));
             }
         }
     }

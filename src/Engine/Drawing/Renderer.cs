@@ -22,6 +22,8 @@ public abstract class Renderer : Component
 
     public abstract void Draw(View view);
 
+    internal bool IsOn(int layerMask) => (layerMask & (1 << Owner.Layer)) != 0;
+
     protected override void Shown() => All.Add(this);
 
     protected override void Hidden() => All.Remove(this);

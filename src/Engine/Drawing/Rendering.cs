@@ -13,6 +13,12 @@ public static class Rendering
     /// <summary>Meshes and triangles in the colour pass of the last picture.</summary>
     public static (int Draws, int Triangles) Count => s_sceneView.Count;
 
+    /// <summary>What lies on the graphics card.</summary>
+    public static (int Textures, int Meshes, int Targets) Alive => (
+        GpuHandle.Alive(GpuKind.Texture) + Atlas.PageCount,
+        GpuHandle.Alive(GpuKind.VertexArray),
+        GpuHandle.Alive(GpuKind.Framebuffer));
+
     /// <summary>Draws every shown camera: those with a target into it, the main one over the present render target.</summary>
     public static void DrawScene()
     {
@@ -27,6 +33,12 @@ public static class Rendering
 
         if (Camera.Main is not { } main)
         {
+            return;
+        }
+
+        if (SeesNothing(main))
+        {
+            RenderTarget.Clear(main.ClearColor);
             return;
         }
 
@@ -48,6 +60,19 @@ public static class Rendering
             using RenderTarget.Scope scope = target.Begin();
             Draw(camera);
         }
+    }
+
+    private static bool SeesNothing(Camera camera)
+    {
+        foreach (Renderer renderer in Renderer.All)
+        {
+            if (renderer.IsOn(camera.LayerMask))
+            {
+                return false;
+            }
+        }
+
+        return !camera.DrawsSky || (camera.Lighting ?? Lighting.Current).Sky is null;
     }
 
     private static RenderTexture FitPicture()
@@ -105,7 +130,7 @@ public static class Rendering
         s_visible.Clear();
         foreach (Renderer renderer in Renderer.All)
         {
-            if ((layerMask & (1 << renderer.Owner.Layer)) == 0)
+            if (!renderer.IsOn(layerMask))
             {
                 continue;
             }

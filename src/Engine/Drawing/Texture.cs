@@ -73,9 +73,7 @@ public class Texture
             return texture;
         }
 
-        texture = Assets.Locate(path, ".png") is { } png ? FromPng(File.ReadAllBytes(png))
-            : Assets.Locate(path, ".svg") is { } svg ? FromSvg(svg)
-            : null;
+        texture = Assets.Locate(path, ".png") is { } png ? FromPng(File.ReadAllBytes(png)) : null;
         if (texture == null)
         {
             Log.Error($"The texture {path} is missing or unreadable.");
@@ -92,6 +90,14 @@ public class Texture
     {
         var texture = new Texture(1, 1);
         return texture.LoadPng(png) ? texture : null;
+    }
+
+    /// <summary>For the builder, which keeps the result as a PNG.</summary>
+    public static Texture FromSvg(string source)
+    {
+        using var svg = new SKSvg();
+        SKPicture picture = svg.FromSvg(source) ?? throw new FormatException("this is not a picture");
+        return Paint((int)picture.CullRect.Width, (int)picture.CullRect.Height, canvas => canvas.DrawPicture(picture));
     }
 
     /// <summary>A new texture drawn on a clear canvas.</summary>
@@ -163,14 +169,6 @@ public class Texture
     }
 
     private static SKImageInfo Format(int width, int height) => new(width, height, SKColorType.Rgba8888, SKAlphaType.Unpremul);
-
-    private static Texture? FromSvg(string file)
-    {
-        using var svg = new SKSvg();
-        return svg.Load(file) is { } picture
-            ? Paint((int)picture.CullRect.Width, (int)picture.CullRect.Height, canvas => canvas.DrawPicture(picture))
-            : null;
-    }
 
     // Clear pixels come out black, and filtering would draw that black round every shape.
     private void BleedIntoClearPixels()

@@ -102,6 +102,13 @@ public sealed class ParticleSystem : ShapeRenderer
         _lastPosition = Transform.Position;
     }
 
+    protected override void Created()
+    {
+        int most = Burst + (int)MathF.Ceiling(Rate * (Duration > 0 ? MathF.Min(Duration, Life.Y) : Life.Y));
+        _particles.EnsureCapacity(most);
+        Reserve(quads: most);
+    }
+
     protected override void Shown()
     {
         base.Shown();

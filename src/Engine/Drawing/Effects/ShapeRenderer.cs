@@ -68,5 +68,8 @@ public abstract class ShapeRenderer : Renderer
         }
     }
 
+    /// <summary>Makes room beforehand, so that nothing is allocated while the shape grows.</summary>
+    protected void Reserve(int quads) => _mesh.Reserve(quads * 4, quads * 6);
+
     protected abstract void Build(MeshBuilder builder, View view);
 }

@@ -21,6 +21,12 @@ public sealed class TrailRenderer : ShapeRenderer
 
     public void Clear() => _marks.Clear();
 
+    protected override void Created()
+    {
+        const int MarksPerSecond = 60;
+        Reserve(quads: _marks.EnsureCapacity((int)(Time * MarksPerSecond) + 2));
+    }
+
     protected override void Hidden()
     {
         base.Hidden();

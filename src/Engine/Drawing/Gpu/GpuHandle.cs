@@ -16,21 +16,34 @@ internal enum GpuKind
 /// Owns one OpenGL object. Whoever forgets a texture or a mesh need not free it: the collector hands the id back, and
 /// the next frame deletes it on the window's thread.
 /// </summary>
-internal sealed class GpuHandle(GpuKind kind, uint id)
+internal sealed class GpuHandle
 {
     private static readonly ConcurrentQueue<(GpuKind Kind, uint Id)> s_abandoned = new();
+    private static readonly int[] s_alive = new int[Enum.GetValues<GpuKind>().Length];
+
+    private readonly GpuKind _kind;
+
+    public GpuHandle(GpuKind kind, uint id)
+    {
+        (_kind, Id) = (kind, id);
+        s_alive[(int)kind]++;
+    }
 
     ~GpuHandle()
     {
         Release();
     }
 
-    public uint Id { get; private set; } = id;
+    public uint Id { get; private set; }
+
+    /// <summary>How many were made and not yet deleted.</summary>
+    public static int Alive(GpuKind kind) => s_alive[(int)kind];
 
     public static unsafe void DeleteAbandoned()
     {
         while (s_abandoned.TryDequeue(out (GpuKind Kind, uint Id) entry))
         {
+            s_alive[(int)entry.Kind]--;
             switch (entry.Kind)
             {
                 case GpuKind.Texture:      Rlgl.UnloadTexture(entry.Id);         break;
@@ -46,7 +59,7 @@ internal sealed class GpuHandle(GpuKind kind, uint id)
     {
         if (Id != 0)
         {
-            s_abandoned.Enqueue((kind, Id));
+            s_abandoned.Enqueue((_kind, Id));
             Id = 0;
         }
     }

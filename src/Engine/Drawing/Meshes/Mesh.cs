@@ -64,10 +64,17 @@ public sealed class Mesh(Vertex[] vertices, int[] indices)
         Apply();
     }
 
+    /// <summary>Empties the mesh and makes room for at least so much.</summary>
+    internal void Reserve(int vertexCount, int indexCount)
+    {
+        Vertices = Vertices.Length < vertexCount ? new Vertex[Math.Max(vertexCount, Vertices.Length * 2)] : Vertices;
+        Indices = Indices.Length < indexCount ? new int[Math.Max(indexCount, Indices.Length * 2)] : Indices;
+        (VertexCount, IndexCount) = (0, 0);
+    }
+
     internal void Refill(ReadOnlySpan<Vertex> newVertices, ReadOnlySpan<int> newIndices)
     {
-        Vertices = Vertices.Length < newVertices.Length ? new Vertex[newVertices.Length * 2] : Vertices;
-        Indices = Indices.Length < newIndices.Length ? new int[newIndices.Length * 2] : Indices;
+        Reserve(newVertices.Length, newIndices.Length);
         newVertices.CopyTo(Vertices);
         newIndices.CopyTo(Indices);
         VertexCount = newVertices.Length;

@@ -23,6 +23,8 @@ internal static unsafe class Atlas
     /// <summary>Raised when every cell handed out so far has become worthless.</summary>
     public static event Action? Cleared;
 
+    public static int PageCount => s_pages.Count;
+
     /// <summary>Call between frames only.</summary>
     public static void ClearWhenFull()
     {

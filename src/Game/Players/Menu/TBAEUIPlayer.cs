@@ -24,7 +24,7 @@ public sealed partial class TBAEUIPlayer : TPCacheObject
         {
             field = value;
             m_BAnimator = value?.Get<Animator>();
-            Outfit.Reset(value, Coarse);
+            Outfit.Reset(value, closeUp: !Coarse);
         }
     }
 

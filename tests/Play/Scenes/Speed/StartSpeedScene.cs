@@ -3,24 +3,41 @@ using Longball.Desktop;
 
 namespace Longball.Play;
 
-/// <summary>Starts the real program a few times and reads from its log when the window and the title are there.</summary>
+/// <summary>
+/// How long a returning player waits. It starts the real program (the argument) and reads from its log when window and title
+/// are there, then walks on from the title to the first pitch.
+/// </summary>
 [ByHand]
-internal sealed class StartSpeedScene : TestScene
+internal sealed class StartSpeedScene : MeasuredScene
 {
-    private const int Starts = 3;
-
     private static readonly TimeSpan s_patience = TimeSpan.FromMinutes(1);
 
     protected override void Run()
     {
         string load = File.Exists("/proc/loadavg") ? $", load {File.ReadAllText("/proc/loadavg").Split(' ')[0]}" : "";
         Console.WriteLine($"{Quality.Driver}, {Environment.ProcessorCount} cores{load}, {Window.Width} x {Window.Height}\n");
-        var table = new MarkdownTable("Program start", "To the window, s", "To the title, s", "Processor, s");
-        for (int i = 0; i < Starts; i++)
-        {
-            table.Add([i == 0 ? "first ever" : "again", .. MeasureStart()]);
-        }
+        var table = new MarkdownTable("Program start", "To the window, s", "To the title, s", "CPU, s");
+        table.Add(["first ever", .. MeasureStart()]);
+        (bool founded, string output) = SceneRunner.Spawn(App.DataFolder, NameOf(typeof(VisitScene)));
+        Check($"a team to be founded:\n{output}", founded);
+        table.Add(["with a team", .. MeasureStart()]);
         table.Print();
+        WalkToFirstPitch();
+        Waits.Print();
+    }
+
+    private void WalkToFirstPitch()
+    {
+        StartGame();
+        Wait("title to lobby", () =>
+        {
+            SignIn();
+            UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
+        });
+        Wait("lobby to map", () => OpenMap(1));
+        Wait("map to stage popup", () => OpenStage(1, 1));
+        Wait("loading the stage", PlayOpenedStage);
+        Wait("its opening, not skipped", () => BatUntil("a pitch", () => Now == TMATCHPLAYER_STATE.eTPS_QRZ7_HDERBY_THROW_START));
     }
 
     private string[] MeasureStart()

@@ -1,0 +1,27 @@
+using System.Xml;
+
+namespace Longball.Content;
+
+/// <summary>Draws every SVG file that is no sprite as a PNG, so that loading a texture parses and paints nothing.</summary>
+public sealed class TextureStep : ContentStep
+{
+    public override IEnumerable<string> Inputs =>
+        [.. Sources.Select(path => $"assets/{path}.svg"), "src/Engine/Drawing/Texture.cs", "src/Content/TextureStep.cs"];
+
+    private static IEnumerable<string> Sources => Assets.List("", ".svg").Where(path => path.Split('/')[0] != SpritePack.Folder);
+
+    public override void Run(ContentBuild build)
+    {
+        foreach (string path in Sources)
+        {
+            try
+            {
+                File.WriteAllBytes(ContentBuild.OutputFile(path + ".png"), Texture.FromSvg(Assets.ReadText(path, ".svg")!).EncodePng());
+            }
+            catch (Exception exception) when (exception is XmlException or FormatException)
+            {
+                build.Report($"assets/{path}.svg", (exception as XmlException)?.LineNumber ?? 0, exception.Message);
+            }
+        }
+    }
+}

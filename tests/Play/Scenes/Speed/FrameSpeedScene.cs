@@ -1,0 +1,82 @@
+using State = Longball.Game.Match.TMATCHPLAYER_STATE;
+
+namespace Longball.Play;
+
+/// <summary>
+/// What the frames on a new player's road cost. <c>./scene FrameSpeed high</c> names the quality level; only the low one
+/// plays its stage to the end, the others stop after the first hit.
+/// </summary>
+[ByHand]
+internal sealed class FrameSpeedScene : MeasuredScene
+{
+    private const int IdleFrames = 60;
+
+    private readonly OrderedDictionary<string, List<FrameCost>> _costs = [];
+
+    private static string PartOfStage => Now switch
+    {
+        State.eTPS_QRZ7_HDERBY_THROW_START or State.eTPS_QRZ7_HDERBY_THROW or State.eTPS_QRZ7_HDERBY_THROW_SLOW => "derby: pitch",
+        State.eTPS_QRZ7_HDERBY_HIT_TIMEMACHINE_PLAY or State.eTPS_QRZ7_HDERBY_HIT_PLAY => "derby: hit",
+        _ => Derby.Throw_Count == 0 ? "derby: opening" : "derby: between balls",
+    };
+
+    protected override void Run()
+    {
+        var level = Enum.Parse<QualityLevel>(Arguments.FirstOrDefault("low"), ignoreCase: true);
+        Idle("empty window");
+        Game.Start();
+        GAME_OPTION_MANAGER.QUALITY = (byte)level;
+        GAME_OPTION_MANAGER.SetGameQuality();
+        UntilTitleAsks();
+        Idle("title");
+        SignIn();
+        UntilCreationAsks();
+        Idle("team creation");
+        CreateTeam();
+        UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
+        Idle("lobby");
+        OpenMap(1);
+        Idle("map");
+        OpenStage(1, 1);
+        PlayOpenedStage();
+        State last = level == QualityLevel.Low ? State.eTPS_QRZ7_VEXIL_SINGLE_GAME_END : State.eTPS_QRZ7_HDERBY_HIT_END;
+        Measure(() => BatUntil($"{last}", () => Now == last, limit: 600), frame => Record(PartOfStage, frame));
+        Print(level);
+    }
+
+    private static double Median(List<FrameCost> frames) => frames.Select(frame => frame.Time).Order().ElementAt(frames.Count / 2);
+
+    private void Idle(string place)
+    {
+        Seconds(3);
+        App.Draw();
+        Measure(() => Frames(IdleFrames), frame => Record(place, frame));
+    }
+
+    private void Record(string place, FrameCost frame)
+    {
+        _costs.TryAdd(place, []);
+        _costs[place].Add(frame);
+    }
+
+    private void Print(QualityLevel level)
+    {
+        var table = new MarkdownTable(
+            $"{level} quality", "Frames/s", "Median, ms", "x empty", "CPU, ms", "Longest, ms", "Allocating", "Update, B", "Draw, B");
+        double empty = Median(_costs.GetAt(0).Value);
+        foreach ((string place, List<FrameCost> frames) in _costs)
+        {
+            table.Add(
+                place,
+                $"{1000 / frames.Average(frame => frame.Time):0}",
+                $"{Median(frames):0.0}",
+                $"{Median(frames) / empty:0}",
+                $"{frames.Average(frame => frame.ProcessorTime):0}",
+                $"{frames.Max(frame => frame.Time):0}",
+                $"{frames.Count(frame => frame.UpdateBytes + frame.DrawBytes > 0)} of {frames.Count}",
+                $"{frames.Average(frame => frame.UpdateBytes):0}",
+                $"{frames.Average(frame => frame.DrawBytes):0}");
+        }
+        table.Print();
+    }
+}

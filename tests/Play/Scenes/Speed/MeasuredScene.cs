@@ -1,0 +1,61 @@
+using System.Diagnostics;
+
+namespace Longball.Play;
+
+/// <summary>A play-through that can draw and measure its frames.</summary>
+internal abstract class MeasuredScene : PlateScene
+{
+    private const float Frame = 1 / 30f;
+
+    /// <summary>Of the frames that are not measured, one in so many is drawn: enough to fill the graphics card.</summary>
+    private const int Glance = 30;
+
+    private Action<FrameCost>? _record;
+
+    protected MeasuredScene() => FrameLength = Frame;
+
+    protected MarkdownTable Waits { get; } = new("Wait", "Seconds", "Longest frame, ms");
+
+    protected override void PlayFrame(in InputState input)
+    {
+        if (_record is not null)
+        {
+            _record(FrameCost.Measure(FrameLength, input));
+            return;
+        }
+
+        base.PlayFrame(input);
+        if (Clock.FrameCount % Glance == 0)
+        {
+            App.Draw();
+        }
+    }
+
+    protected void PlayOpenedStage()
+    {
+        Tap(BTC_TYPE2.eBTC_SINGLE_PLAY_CURR_LEVEL);
+        UntilScreen(TPUI2_GROUP.eT2G_HDERBY_INGAME);
+    }
+
+    protected void Measure(Action walk, Action<FrameCost> record)
+    {
+        _record = record;
+        walk();
+        _record = null;
+    }
+
+    /// <summary>Fades and the server's answers count as they do for the player: the clock runs at its true pace.</summary>
+    protected void Wait(string way, Action walk)
+    {
+        var watch = Stopwatch.StartNew();
+        double longest = 0;
+        Measure(walk, frame =>
+        {
+            longest = Math.Max(longest, frame.Time);
+            FrameLength = MathF.Max(Frame, (float)frame.Time / 1000);
+            Thread.Sleep(TimeSpan.FromMilliseconds(Math.Max(0, Frame * 1000 - frame.Time)));
+        });
+        FrameLength = Frame;
+        Waits.Add(way, $"{watch.Elapsed.TotalSeconds:0.0}", $"{longest:0}");
+    }
+}
