@@ -16,7 +16,8 @@ public sealed class TextureStep : ContentStep
         {
             try
             {
-                File.WriteAllBytes(ContentBuild.OutputFile(path + ".png"), Texture.FromSvg(Assets.ReadText(path, ".svg")!).EncodePng());
+                Texture texture = Texture.FromSvg(Assets.ReadText(path, ".svg")!);
+                File.WriteAllBytes(ContentBuild.OutputFile(path + ".png"), texture.EncodePng());
             }
             catch (Exception exception) when (exception is XmlException or FormatException)
             {

@@ -76,4 +76,6 @@ public class MeshRenderer : Renderer
             view.Draw(mesh, mesh.Sections[i], _materials[Math.Min(i, _materials.Length - 1)], Transform.LocalToWorld);
         }
     }
+
+    internal override void WarmUp(View view) => Array.ForEach(_materials, view.WarmUp);
 }

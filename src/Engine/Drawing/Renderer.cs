@@ -22,6 +22,11 @@ public abstract class Renderer : Component
 
     public abstract void Draw(View view);
 
+    /// <summary>Does beforehand what its first picture would have to. It may be hidden.</summary>
+    internal virtual void WarmUp(View view)
+    {
+    }
+
     internal bool IsOn(int layerMask) => (layerMask & (1 << Owner.Layer)) != 0;
 
     protected override void Shown() => All.Add(this);

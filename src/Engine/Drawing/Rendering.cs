@@ -50,6 +50,27 @@ public static class Rendering
         s_screenView.End();
     }
 
+    /// <summary>
+    /// For loading screens: has the driver compile the shaders and take the textures of everything in the world, hidden and
+    /// pooled things too, which would otherwise stall the frame that first shows them.
+    /// </summary>
+    public static void WarmUp()
+    {
+        if (!Window.IsOpen)
+        {
+            return;
+        }
+
+        using RenderTarget.Scope scope = FitPicture().Begin();
+        s_sceneView.Begin(Matrix4x4.Identity, Matrix4x4.Identity);
+        foreach (Renderer renderer in World.Roots.SelectMany(root => root.GetAllInChildren<Renderer>()))
+        {
+            renderer.WarmUp(s_sceneView);
+        }
+
+        s_sceneView.End();
+    }
+
     /// <summary>Waits until everything is really drawn; for measuring.</summary>
     public static unsafe void Finish() => Gl.Finish();
 

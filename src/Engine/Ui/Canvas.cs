@@ -60,6 +60,23 @@ public sealed class Canvas : UiComponent
         }
     }
 
+    /// <summary>For loading screens: bakes the sprites and letters of a branch, those of its hidden nodes too.</summary>
+    public static void WarmUp(SceneObject branch, float pixelsPerUnit)
+    {
+        if (!Window.IsOpen)
+        {
+            return;
+        }
+
+        var everywhere = new Clipping(new Area(-Reference, Reference));
+        var toPixels = Matrix3x2.CreateScale(pixelsPerUnit, -pixelsPerUnit);
+        var painter = new Painter(new DrawList(), pixelsPerUnit, toPixels, everywhere, Alpha: 1);
+        foreach (Graphic graphic in branch.GetAllInChildren<Graphic>())
+        {
+            graphic.Draw(painter, graphic.Rect.Area);
+        }
+    }
+
     /// <summary>Turns window pixels, counted from the top left, into the canvas's units.</summary>
     public Vector2 ScreenToCanvas(Vector2 pixel) => new(Rect.Area.Min.X + pixel.X / Scale, Rect.Area.Max.Y - pixel.Y / Scale);
 

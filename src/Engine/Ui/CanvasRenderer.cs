@@ -43,4 +43,6 @@ public sealed class CanvasRenderer : Renderer
         view.PrepareBatch();
         quads.Submit(fromPixels * toWorld);
     }
+
+    internal override void WarmUp(View view) => Canvas.WarmUp(Owner, Sharpness);
 }

@@ -81,7 +81,13 @@ public class Image : Graphic
     private static Vector2 Body(Sprite sprite) => sprite.Size - new Vector2(sprite.Pad.Horizontal, sprite.Pad.Vertical);
 
     private static AtlasCell CellFor(in Painter painter, Sprite sprite, Area outer)
-        => sprite.Cell(painter.BakeScale(MathF.Max(outer.Width / sprite.Size.X, outer.Height / sprite.Size.Y)));
+    {
+        float stretch = MathF.Max(outer.Width / sprite.Size.X, outer.Height / sprite.Size.Y);
+
+        // What is zoomed beyond the canvas's width is flying in or out: baking it that large would only stall the frame.
+        bool flying = painter.Zoom > 1 && painter.Zoom * outer.Width > Canvas.Reference.X;
+        return sprite.Cell(painter.BakeScale(flying ? stretch / painter.Zoom : stretch));
+    }
 
     private void DrawWhole(in Painter painter, Area area)
     {

@@ -53,6 +53,8 @@ public abstract class ShapeRenderer : Renderer
         view.Draw(_mesh, Material, Matrix4x4.Identity);
     }
 
+    internal override void WarmUp(View view) => view.WarmUp(Material);
+
     /// <summary>
     /// Adds one point of a band that faces the eye, and joins it to the point before unless <paramref name="along"/>
     /// (its u) is 0. v runs across the band.

@@ -91,6 +91,8 @@ public sealed partial class TPUI2Group_HDerbyInGame : TPUI2Group
     {
         m_MissionGroup.SetActive(Mode == E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_SINGLE);
         UI.ExecuteUICommand(Command.eTU2C_BROADCAST_ADJUST_POS_INGAME);
+        Rendering.WarmUp();
+        Canvas.WarmUp(Root, Canvas.Of(Root)!.Scale);
     }
 
     protected override void OnUpdate()

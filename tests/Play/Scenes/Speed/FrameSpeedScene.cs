@@ -4,7 +4,7 @@ namespace Longball.Play;
 
 /// <summary>
 /// What the frames on a new player's road cost. <c>./scene FrameSpeed high</c> names the quality level; only the low one
-/// plays its stage to the end, the others stop after the first hit.
+/// measures a whole stage, the others its first ball.
 /// </summary>
 [ByHand]
 internal sealed class FrameSpeedScene : MeasuredScene
@@ -15,7 +15,8 @@ internal sealed class FrameSpeedScene : MeasuredScene
 
     private static string PartOfStage => Now switch
     {
-        State.eTPS_QRZ7_HDERBY_THROW_START or State.eTPS_QRZ7_HDERBY_THROW or State.eTPS_QRZ7_HDERBY_THROW_SLOW => "derby: pitch",
+        State.eTPS_QRZ7_HDERBY_THROW_START => "derby: wind-up",
+        State.eTPS_QRZ7_HDERBY_THROW or State.eTPS_QRZ7_HDERBY_THROW_SLOW => "derby: pitch",
         State.eTPS_QRZ7_HDERBY_HIT_TIMEMACHINE_PLAY or State.eTPS_QRZ7_HDERBY_HIT_PLAY => "derby: hit",
         _ => Derby.Throw_Count == 0 ? "derby: opening" : "derby: between balls",
     };
@@ -38,13 +39,19 @@ internal sealed class FrameSpeedScene : MeasuredScene
         OpenMap(1);
         Idle("map");
         OpenStage(1, 1);
-        PlayOpenedStage();
-        State last = level == QualityLevel.Low ? State.eTPS_QRZ7_VEXIL_SINGLE_GAME_END : State.eTPS_QRZ7_HDERBY_HIT_END;
+        Wait("loading", PlayBall);
+        State last = State.eTPS_QRZ7_VEXIL_SINGLE_GAME_END;
+        if (level != QualityLevel.Low)
+        {
+            BatUntil("the first pitch", () => Now == State.eTPS_QRZ7_HDERBY_THROW_START);
+            last = State.eTPS_QRZ7_HDERBY_HIT_END;
+        }
         Measure(() => BatUntil($"{last}", () => Now == last, limit: 600), frame => Record(PartOfStage, frame));
         Print(level);
     }
 
-    private static double Median(List<FrameCost> frames) => frames.Select(frame => frame.Time).Order().ElementAt(frames.Count / 2);
+    private static double Median(List<FrameCost> frames) =>
+        frames.Select(frame => frame.Time).Order().ElementAt(frames.Count / 2);
 
     private void Idle(string place)
     {
@@ -62,7 +69,8 @@ internal sealed class FrameSpeedScene : MeasuredScene
     private void Print(QualityLevel level)
     {
         var table = new MarkdownTable(
-            $"{level} quality", "Frames/s", "Median, ms", "x empty", "CPU, ms", "Longest, ms", "Allocating", "Update, B", "Draw, B");
+            $"{level} quality", "Frames/s", "Median, ms", "x empty", "CPU, ms", "Longest, ms",
+            "Allocating", "Update, B", "Draw, B");
         double empty = Median(_costs.GetAt(0).Value);
         foreach ((string place, List<FrameCost> frames) in _costs)
         {

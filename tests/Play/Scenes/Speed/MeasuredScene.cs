@@ -31,12 +31,6 @@ internal abstract class MeasuredScene : PlateScene
         }
     }
 
-    protected void PlayOpenedStage()
-    {
-        Tap(BTC_TYPE2.eBTC_SINGLE_PLAY_CURR_LEVEL);
-        UntilScreen(TPUI2_GROUP.eT2G_HDERBY_INGAME);
-    }
-
     protected void Measure(Action walk, Action<FrameCost> record)
     {
         _record = record;

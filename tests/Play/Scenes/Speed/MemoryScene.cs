@@ -9,12 +9,12 @@ internal sealed class MemoryScene : MeasuredScene
 
     protected override void Run()
     {
-        var table = new MarkdownTable("After stage", "Managed, MB", "Process, MB", "Objects", "Textures", "Meshes", "Render targets");
+        var table = new MarkdownTable(
+            "After stage", "Managed, MB", "Process, MB", "Objects", "Textures", "Meshes", "Render targets");
         StartTour();
         for (int played = 1, stage = 1; played <= Stages; played++)
         {
-            OpenStage(1, stage);
-            PlayOpenedStage();
+            EnterStage(1, stage);
             BatUntil("the result", () => Now == TMATCHPLAYER_STATE.eTPS_QRZ7_VEXIL_SINGLE_GAME_END, limit: 600);
             bool cleared = KOV.SINGLE.m_SResult.btRecvReward1 > 0;
             ReturnToMap();
@@ -45,5 +45,10 @@ internal sealed class MemoryScene : MeasuredScene
         Tap(BTC_TYPE2.eBTC_HDERBY_SINGLE_GAMEEND_CONFIRM);
         UntilScreen(TPUI2_GROUP.eT2G_LOBBY_SINGLE);
         Seconds(5);
+        while (ControlFor(BTC_TYPE2.eBTC_SINGLE_LEVEL_MENU_OPEN) is not null)
+        {
+            Tap(BTC_TYPE2.eBTC_SINGLE_LEVEL_MENU_OPEN);
+            Seconds(5);
+        }
     }
 }

@@ -36,7 +36,7 @@ internal sealed class StartSpeedScene : MeasuredScene
         });
         Wait("lobby to map", () => OpenMap(1));
         Wait("map to stage popup", () => OpenStage(1, 1));
-        Wait("loading the stage", PlayOpenedStage);
+        Wait("loading the stage", PlayBall);
         Wait("its opening, not skipped", () => BatUntil("a pitch", () => Now == TMATCHPLAYER_STATE.eTPS_QRZ7_HDERBY_THROW_START));
     }
 
