@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Raylib_cs;
 
 namespace Longball.Engine;
@@ -14,6 +15,7 @@ public static class Audio
 
     public static void Open()
     {
+        HushAlsa();
         Raylib.InitAudioDevice();
         IsOpen = Raylib.IsAudioDeviceReady();
         if (!IsOpen)
@@ -32,5 +34,18 @@ public static class Audio
             IsOpen = false;
             Raylib.CloseAudioDevice();
         }
+    }
+
+    /// <summary>On a machine without a sound card, Linux's sound library prints forty lines while it looks for one.</summary>
+    private static unsafe void HushAlsa()
+    {
+        if (NativeLibrary.TryLoad("libasound.so.2", out nint alsa)
+            && NativeLibrary.TryGetExport(alsa, "snd_lib_error_set_handler", out nint setHandler))
+        {
+            ((delegate* unmanaged<delegate* unmanaged<void>, int>)setHandler)(&Ignore);
+        }
+
+        [UnmanagedCallersOnly]
+        static void Ignore() { }
     }
 }
