@@ -3,6 +3,8 @@ namespace Longball.Play;
 /// <summary>A scene inside the game's own main scene, whose controls are found by name and tapped where they show.</summary>
 public abstract class GameScene : TestScene
 {
+    private Proofreader? _proofreader;
+
     protected static TPUI2Manager UI => KOV.UI_MANAGER;
 
     protected static TPU2_Popup MessageBox => KOV.UI_GLOBAL.POPUP;
@@ -21,6 +23,22 @@ public abstract class GameScene : TestScene
     /// <summary>Waits until that screen is the current one and takes input.</summary>
     protected void UntilScreen(TPUI2_GROUP screen) =>
         Until($"screen {screen}", () => UI.CURR_UI?.UI_GROUP == screen && !UI.IsLocked && !KOV.UI_GLOBAL.IsLoading);
+
+    /// <summary>Keeps the picture, and fails if one of its labels would not fit in one of the six languages.</summary>
+    protected new void Shot(string name)
+    {
+        TestScene.Shot(name);
+        Proofread();
+    }
+
+    protected void Proofread()
+    {
+        _proofreader = _proofreader is { IsOutOfDate: false } ? _proofreader : new Proofreader();
+        foreach (string flaw in _proofreader.ReadScreen())
+        {
+            Log.Error(flaw);
+        }
+    }
 
     private void Tap(string what, Func<SceneObject?> find)
     {

@@ -144,9 +144,10 @@ public sealed class Canvas : UiComponent
                 case Mask { Enabled: true } mask:
                     painter = painter.Masked(area, mask.Radius);
                     break;
-                case Selectable { Press: > 0 } pressed:
-                    control = pressed;
-                    painter = painter.Moved(Matrix3x2.CreateScale(float.Lerp(1, pressed.PressScale, pressed.Press), area.Center));
+                case Selectable touched when touched.Press > 0 || touched.Lift > 0:
+                    control = touched;
+                    var pressed = Matrix3x2.CreateScale(float.Lerp(1, touched.PressScale, touched.Press), area.Center);
+                    painter = painter.Moved(pressed * Matrix3x2.CreateTranslation(0, touched.Lift));
                     break;
             }
         }

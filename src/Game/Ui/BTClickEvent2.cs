@@ -19,7 +19,7 @@ public sealed class BTClickEvent2 : Component
     /// <summary>Who hears of it; the play manager unless set.</summary>
     public VornBehaviourExt? Handler;
 
-    /// <summary>What a click on a button sounds like; <c>eSC_NONE</c> for nothing.</summary>
+    /// <summary>What a click on a button or a toggle sounds like; <c>eSC_NONE</c> for nothing.</summary>
     public AUDIO_CLIP Sound = AUDIO_CLIP.eff_btn_ok;
 
     private VornBehaviourExt? Receiver => eBType == BTC_TYPE2.eBTC_NONE ? null : Handler ?? KOV.TPLAY_MANAGER;
@@ -39,6 +39,7 @@ public sealed class BTClickEvent2 : Component
         else if (Owner.TryGet(out Toggle? toggle))
         {
             toggle.Changed += OnToggled;
+            toggle.Clicked += () => SoundManager.Instance.PlayEffect(Sound);
         }
         else if (Owner.TryGet(out Slider? slider))
         {

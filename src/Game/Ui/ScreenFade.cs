@@ -4,20 +4,30 @@ namespace Longball.Game.Ui;
 public sealed class ScreenFade : Component
 {
     private const float SmallestBox = 0.92f;
+    private const float LeaveTime = 0.3f;
 
     public Transform? Box;
 
     /// <summary>Fades in by itself whenever it is shown.</summary>
     public bool Automatic;
 
+    private bool m_Leaving;
     private CanvasGroup m_Group = null!;
-    private (float From, float To, float Start, float Seconds)? m_Fade;
+    private (float From, float To, float Seconds)? m_Fade;
+    private float m_Passed;
 
     public void Play(float from, float to, float seconds)
     {
-        m_Fade = (from, to, Clock.RealTime, seconds);
+        (m_Fade, m_Passed) = ((from, to, seconds), 0);
         m_Group.Interactable = to > 0;
-        Update();
+        Apply();
+    }
+
+    /// <summary>Lets the pointer through at once, fades out and destroys the node.</summary>
+    public void FadeAway()
+    {
+        (m_Leaving, m_Group.BlocksRaycasts) = (true, false);
+        Play(m_Group.Alpha, 0, LeaveTime);
     }
 
     protected override void Created() => m_Group = Owner.GetOrAdd<CanvasGroup>();
@@ -32,11 +42,22 @@ public sealed class ScreenFade : Component
 
     protected override void Update()
     {
-        if (m_Fade is not var (from, to, start, seconds))
+        // What leaves has usually just covered a long frame of loading, which must not use the fade up.
+        m_Passed += m_Leaving ? MathF.Min(Clock.UnscaledDelta, LeaveTime / 4) : Clock.UnscaledDelta;
+        Apply();
+        if (m_Leaving && m_Fade is null)
+        {
+            Owner.Destroy();
+        }
+    }
+
+    private void Apply()
+    {
+        if (m_Fade is not var (from, to, seconds))
         {
             return;
         }
-        float done = seconds > 0 ? Maths.Clamp01((Clock.RealTime - start) / seconds) : 1;
+        float done = seconds > 0 ? Maths.Clamp01(m_Passed / seconds) : 1;
         float shown = m_Group.Alpha = float.Lerp(from, to, done);
         Box?.LocalScale = new(float.Lerp(1, SmallestBox, (1 - shown) * (1 - shown)));
         m_Fade = done < 1 ? m_Fade : null;

@@ -4,8 +4,8 @@ namespace Longball.Game.Ui;
 public sealed class TPGlobalUI2
 {
     private readonly SceneObject m_UpperHighCanvasTransform;
-    private readonly TPU2_SceneLoading m_SceneLoading = new();
     private readonly TPU2_Notice m_TPU_Notice = new();
+    private TPU2_SceneLoading m_SceneLoading = new();
 
     public TPGlobalUI2(SceneObject upperHighTR)
     {
@@ -32,6 +32,9 @@ public sealed class TPGlobalUI2
         POPUP.KeepInFront();
     }
 
+    /// <summary>Lets a place that has just replaced another come out of the dark.</summary>
+    public void RaiseCurtain() => HDATA.IF.LoadObject("Pieces/Backdrop", m_UpperHighCanvasTransform)?.Add<ScreenFade>().FadeAway();
+
     public void ShowNotice(string str, float nShowSecond = 3)
     {
         if (Load(m_TPU_Notice, "_NR/UI/Prefabs/Unit/TPU_Notice"))
@@ -44,7 +47,8 @@ public sealed class TPGlobalUI2
     {
         if (!active)
         {
-            m_SceneLoading.Root.Alive()?.DestroyNow();
+            m_SceneLoading.Root.Alive()?.Get<ScreenFade>()?.FadeAway();
+            m_SceneLoading = new();
         }
         else if (Load(m_SceneLoading, "AssetExclude/Prefab/TPU_SceneLoading"))
         {

@@ -50,16 +50,26 @@ public sealed partial class TPUI2Manager
         [Event.eUE_HDERBY_SINGLE_GAME_GIVEUP_COMPLETE] = (ui, _) => ui.MatchToMap(),
         [Event.eUE_HDERBY_BATTLE_GAME_END_COMPLETE] = (ui, _) => ui.MatchToMap(),
         [Event.eUE_HDERBY_GAME_END_COMPLETE] = (ui, _) => ui.MatchToMap(),
-
-        [Event.eUE_SINGLE_2_PLAYER_MAN] = (_, _) => KOV.UI_GLOBAL.POPUP.ShowNotYet(),
-        [Event.eUE_HOMERUN_DERBY_START] = (_, _) => KOV.UI_GLOBAL.POPUP.ShowNotYet(),
-        [Event.eUE_MAIN_2_VSPLAY_CONNECT] = (_, _) => KOV.UI_GLOBAL.POPUP.ShowNotYet(),
     };
+
+    /// <summary>Ways that buttons ask for and that have no route yet.</summary>
+    private static readonly Event[] Unbuilt =
+        [Event.eUE_SINGLE_2_PLAYER_MAN, Event.eUE_HOMERUN_DERBY_START, Event.eUE_MAIN_2_VSPLAY_CONNECT];
+
+    public static bool IsBuilt(Id screen) => TPUI2CacheManager.Screens.ContainsKey(screen);
+
+    /// <summary>False for a way that would only say that it is not open yet.</summary>
+    public static bool IsBuilt(Event way) =>
+        !Unbuilt.Contains(way) && Sections.All(section => section.Enter != way || IsBuilt(section.Screen));
 
     /// <summary>Carries out a navigation event at once.</summary>
     public void OnUIEvent(Event eUIEvent, uint evParam = 0)
     {
-        if (Routes.TryGetValue(eUIEvent, out Action<TPUI2Manager, uint>? route))
+        if (!IsBuilt(eUIEvent))
+        {
+            KOV.UI_GLOBAL.POPUP.ShowNotYet();
+        }
+        else if (Routes.TryGetValue(eUIEvent, out Action<TPUI2Manager, uint>? route))
         {
             route(this, evParam);
         }
@@ -166,11 +176,6 @@ public sealed partial class TPUI2Manager
 
     private void Enter(Section section)
     {
-        if (!TPUI2CacheManager.Screens.ContainsKey(section.Screen))
-        {
-            KOV.UI_GLOBAL.POPUP.ShowNotYet();
-            return;
-        }
         HideUIGroup(Id.eT2G_MAIN_NETWORK, TPUI2G_ACTION_EVENT.eTAE_HIDE_ACTION);
         DestroyUIGroup(Id.eT2G_BOTTOMBAR_MAIN);
         Open(section.Screen, section.Bar);
@@ -198,6 +203,7 @@ public sealed partial class TPUI2Manager
         KOV.GROUND_MANAGER.Execute(E_GROUND_COMMAND.eGC_SHOW_GROUND);
         OpenLobby();
         CURR_UI?.ExecuteUICommand(Command.eTU2C_CHECK_REVIEW_POPUP);
+        KOV.UI_GLOBAL.RaiseCurtain();
     }
 
     private void CloseStagePopup(Id popup)
@@ -212,6 +218,7 @@ public sealed partial class TPUI2Manager
         KOV.GROUND_MANAGER.DestoryMainLobby3D();
         OpenMap();
         CURR_UI?.OnUIEvent(fadeOut);
+        KOV.UI_GLOBAL.SetActiveSceneLoading(true);
     }
 
     private void MapToMatch(CORUTINE_WORKER2 build)
@@ -230,6 +237,7 @@ public sealed partial class TPUI2Manager
         OpenMap();
         CURR_UI?.ExecuteUICommand(Command.eTU2C_SINGLE_SET_CURR_PAGE);
         KOV.NET_CLIENT?.OnGameLeft();
+        KOV.UI_GLOBAL.RaiseCurtain();
     }
 
     private void OpenLobby()

@@ -117,7 +117,7 @@ internal sealed class LobbyScene : PlayScene
         Account.PLAY_TICKET_RECHARGE_SEC = 1199.5f;
         Seconds(4);
         UI.ExecuteUICommand(TPUI2_COMMAND.eTU2C_TOPBAR_ACTIVE);
-        Check("the hidden bar counts on until full", Account.PLAY_TICKET == 10 && Shown("TicketGroup/Time") == "00 : 00");
+        Check("the hidden bar counts on until full", Account.PLAY_TICKET == 10 && World.Find("TicketGroup/Full") is not null);
     }
 
     private void ReadNotices()

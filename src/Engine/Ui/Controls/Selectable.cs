@@ -7,9 +7,14 @@ public abstract class Selectable : UiComponent, IPointerHandler
 {
     private const float SecondsDown = 0.06f;
     private const float SecondsUp = 0.1f;
+    private const float HoverLift = 3;
 
     private bool _held;
     private bool _hovered;
+    private float _hover;
+
+    /// <summary>Tapped while it can be used; never raised by a value that code sets.</summary>
+    public event Action? Clicked;
 
     public bool Interactable { get; set; } = true;
 
@@ -23,6 +28,9 @@ public abstract class Selectable : UiComponent, IPointerHandler
 
     /// <summary>0 at rest, 1 fully pressed.</summary>
     public float Press { get; private set; }
+
+    /// <summary>How far it has risen to meet the mouse. A control that does not give when pressed does not rise.</summary>
+    public float Lift => HoverLift * _hover * (1 - Press);
 
     public virtual bool CatchesPointer => true;
 
@@ -63,6 +71,7 @@ public abstract class Selectable : UiComponent, IPointerHandler
         if (CanBeUsed)
         {
             OnClick();
+            Clicked?.Invoke();
         }
     }
 
@@ -71,7 +80,13 @@ public abstract class Selectable : UiComponent, IPointerHandler
     }
 
     protected override void Update()
-        => Press = Math.Clamp(Press + Clock.UnscaledDelta / (_held && _hovered ? SecondsDown : -SecondsUp), 0, 1);
+    {
+        Press = Follow(Press, _held && _hovered);
+        _hover = Follow(_hover, _hovered && (PressScale < 1 || PressDrop > 0) && CanBeUsed);
+    }
 
-    protected override void Hidden() => (_held, Press) = (false, 0);
+    protected override void Hidden() => (_held, _hover, Press) = (false, 0, 0);
+
+    private static float Follow(float value, bool on) =>
+        Math.Clamp(value + Clock.UnscaledDelta / (on ? SecondsDown : -SecondsUp), 0, 1);
 }

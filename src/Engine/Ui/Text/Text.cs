@@ -69,6 +69,9 @@ public sealed class Text : Graphic
     /// <summary>The height at full size in the node's present width.</summary>
     public float PreferredHeight => Measure(Wrap ? Rect.Width : 0).Y;
 
+    /// <summary>What is wrong with the text in the node's present rectangle.</summary>
+    public TextFlaws Flaws => Layout.Flaws;
+
     private bool HasOutline => OutlineColor.A > 0;
 
     /// <summary>The lines as they are drawn in the node's present rectangle.</summary>

@@ -39,6 +39,8 @@ internal sealed class TextLayout
 
     public Vector2 Size { get; private set; }
 
+    public TextFlaws Flaws { get; private set; }
+
     public float Advance(in Letter letter) => (letter.Glyph.Advance * letter.Size + _shape.LetterSpacing) * Scale;
 
     /// <summary>Costs nothing when the shape is the one it had.</summary>
@@ -53,7 +55,8 @@ internal sealed class TextLayout
         ReadLetters();
         Scale = 1;
         BreakLines();
-        for (float size = _shape.FontSize - 1; !Fits() && size >= MathF.Max(1, _shape.FontSize * _shape.Shrink); size--)
+        float smallest = MathF.Max(1, _shape.FontSize * _shape.Shrink);
+        for (float size = _shape.FontSize - 1; size >= smallest && (!Fits() || Flaws == TextFlaws.SplitWord); size--)
         {
             Scale = size / _shape.FontSize;
             BreakLines();
@@ -62,7 +65,11 @@ internal sealed class TextLayout
         if (_lines.Count == 1 && IsTooWide(Size.X))
         {
             CutWithDots();
+            Flaws |= TextFlaws.Cut;
         }
+
+        Flaws |= Fits() ? TextFlaws.None : TextFlaws.Spills;
+        Flaws |= _letters.Exists(static letter => letter.Glyph.Id == 0) ? TextFlaws.MissingLetter : TextFlaws.None;
 
         return this;
     }
@@ -162,6 +169,7 @@ internal sealed class TextLayout
     private void BreakLines()
     {
         _lines.Clear();
+        Flaws = TextFlaws.None;
         Size = Vector2.Zero;
         int start = 0;
         int lastBreak = 0;
@@ -185,6 +193,7 @@ internal sealed class TextLayout
             if (_shape.Wrap && i > start && code != ' ' && IsTooWide(width))
             {
                 int next = lastBreak > start ? lastBreak : i;
+                Flaws |= lastBreak > start ? TextFlaws.None : TextFlaws.SplitWord;
                 AddLine(start, _letters[next - 1].Code == ' ' ? next - 1 : next);
                 (start, width) = (next, Measure(next, i + 1));
             }

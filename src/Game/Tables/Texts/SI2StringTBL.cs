@@ -33,15 +33,23 @@ public sealed class LANG_PACK : ITableRow
     }
 }
 
-/// <summary>Texts by id. An unknown id reads as its number; there is no fall-back between languages.</summary>
+/// <summary>Texts by id. An unknown id is logged and reads as its number; there is no fall-back between languages.</summary>
 public abstract class StringTable() : KeyedTable<LANG_PACK>(row => row.m_ID)
 {
     public bool IsHaveString(uint id) => HasKey(id);
 
     public string FindString(uint id) => FindString(id, GAME_OPTION_MANAGER.LANGUAGE_TYPE);
 
-    public string FindString(uint id, SI_LANGUAGE_TYPE language) =>
-        Find(id)?[language].Replace("\\n", "\n", StringComparison.Ordinal) ?? $"{id}";
+    public string FindString(uint id, SI_LANGUAGE_TYPE language)
+    {
+        if (Find(id) is { } text)
+        {
+            return text[language].Replace("\\n", "\n", StringComparison.Ordinal);
+        }
+
+        Log.Error($"{GetType().Name} has no text {id}");
+        return $"{id}";
+    }
 }
 
 /// <summary>The texts of the game.</summary>

@@ -1,10 +1,11 @@
 namespace Longball.Play;
 
-/// <summary>The list and the map of every area for a player far along the tour, with answers made up.</summary>
+/// <summary>The list and the map of every area for a player far along the tour, with battles on and answers made up.</summary>
 internal sealed class AreasScene : TourScene
 {
     protected override void Run()
     {
+        (Tour.HasBattles, Tour.HasEvent) = (true, true);
         StartTour();
         for (int level = 1; level <= Tour.LastLevel; level++)
         {

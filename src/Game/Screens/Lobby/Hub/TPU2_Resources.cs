@@ -10,6 +10,7 @@ public sealed class TPU2_Resources : TPUIObject
     private Text m_RankBall = null!;
     private Text m_PlayTicket = null!;
     private Text m_TicketTime = null!;
+    private SceneObject m_TicketsFull = null!;
     private SceneObject m_BuyTicket = null!;
     private Text m_TeamName = null!;
     private Image m_Level = null!;
@@ -61,6 +62,7 @@ public sealed class TPU2_Resources : TPUIObject
         Bind(out m_RankBall, "MoneyGroup/RankBallGroup/Text");
         Bind(out m_PlayTicket, "MoneyGroup/TicketGroup/Count");
         Bind(out m_TicketTime, "MoneyGroup/TicketGroup/Time");
+        Bind(out m_TicketsFull, "MoneyGroup/TicketGroup/Full");
         Bind(out m_BuyTicket, "MoneyGroup/TicketGroup/BuyImg");
         Bind(out m_TeamName, "MyTeam/Text_Name");
         Bind(out m_Level, "MyTeam/Grade");
@@ -70,8 +72,9 @@ public sealed class TPU2_Resources : TPUIObject
 
     private void FillTickets()
     {
-        float gathered = Account.PLAY_TICKET_RECHARGE_SEC;
-        int left = Account.IsFullTicket() ? 0 : (int)(SD_GAME_ACCOUNT_INFO.TicketRechargeSeconds - gathered);
+        int left = (int)(SD_GAME_ACCOUNT_INFO.TicketRechargeSeconds - Account.PLAY_TICKET_RECHARGE_SEC);
+        m_TicketsFull.SetActive(Account.IsFullTicket());
+        m_TicketTime.SetActive(!Account.IsFullTicket());
         m_PlayTicket.Value = $"{Account.PLAY_TICKET}";
         m_TicketTime.Value = $"{left / 60:D2} : {left % 60:D2}";
     }

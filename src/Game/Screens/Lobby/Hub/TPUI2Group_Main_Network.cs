@@ -9,6 +9,8 @@ public sealed class TPUI2Group_Main_Network : TPUI2Group
 {
     /// <summary>Seconds that the ace walks before the map opens.</summary>
     private const float WalkTime = 1;
+    private const uint ProgressText = 9181011;
+    private const uint TourText = 900152;
 
     /// <summary>The buttons that only lead somewhere else.</summary>
     private static readonly Dictionary<BTC_TYPE2, Event> Doors = new()
@@ -30,6 +32,7 @@ public sealed class TPUI2Group_Main_Network : TPUI2Group
     private readonly Interval m_StartTimer = new(5);
     private UICVSPlayMain m_VSPlayMain = null!;
     private CountBadge m_MailBoxNotice = null!;
+    private Text m_Progress = null!;
     private ClipPlayer m_Clips = null!;
 
     public override BTC_TYPE2 BackButton =>
@@ -112,6 +115,7 @@ public sealed class TPUI2Group_Main_Network : TPUI2Group
     protected override void OnBind()
     {
         Bind(out m_Clips, "ContentsGroup");
+        Bind(out m_Progress, "ContentsGroup/Root/MainContents/PlayGroup/BtnSingle/Hint");
         Bind(out m_VSPlayMain, "ContentsGroup/Root/MainContents/PlayGroup/BtnVersus");
         Bind(out m_MailBoxNotice, "ContentsGroup/Root/MainContents/PackageGroup/SideGroup/BtnMailbox/Img_Notice");
         m_RewardPackage.SetUIObject(Find<SceneObject>("ContentsGroup/Root/MainContents/PackageGroup"));
@@ -129,6 +133,7 @@ public sealed class TPUI2Group_Main_Network : TPUI2Group
         m_RewardPackage.FillData();
         m_VSPlayMain.UpdateImage();
         CountMail();
+        ShowProgress();
         m_StartTimer.Restart();
         UI.ExecuteUICommand(Command.eTU2C_TOPBAR_TICKET_BUY_ACTIVE);
         PushUIEvent(Event.eUE_UI_INITIALIZE_END);
@@ -162,6 +167,11 @@ public sealed class TPUI2Group_Main_Network : TPUI2Group
     }
 
     private void CountMail() => m_MailBoxNotice.Show(KOV.MAIL.GetMailDataCount());
+
+    private void ShowProgress() => m_Progress.Value =
+        KOV.SINGLE.m_nTotalStar > 0 && Tour.NextStar(Tour.CurrentLevel()) is var (stage, _)
+            ? Fmt.Format(SI2StringTBL.GetString(ProgressText), Tour.NameOf(stage), KOV.SINGLE.m_nTotalStar)
+            : SI2StringTBL.GetString(TourText);
 
     private void OnIntroEnd()
     {

@@ -4,6 +4,7 @@ namespace Longball.Game.Screens.Stage;
 public sealed class LEVEL_UI(int level) : TPUIObject
 {
     private const int EventStars = 12;
+    private const uint WinStageText = 9181010;
     private const float CardHeight = 146;
     private const float CurrentCardHeight = 204;
 
@@ -15,6 +16,7 @@ public sealed class LEVEL_UI(int level) : TPUIObject
     private Image m_Progress = null!;
     private Text m_StarCount = null!;
     private Text m_StarsNeeded = null!;
+    private Text m_StageNeeded = null!;
 
     public void Fill(int currentLevel)
     {
@@ -29,6 +31,11 @@ public sealed class LEVEL_UI(int level) : TPUIObject
         m_Progress.FillAmount = (float)stars / most;
         m_StarCount.Value = level == Tour.EventLevel ? $"{stars} / {most}" : $"{stars}/{most}";
         m_StarsNeeded.Value = Tour.Stages.GetStage(level, 1)?.m_usNeedGroupStar.Text() ?? m_StarCount.Value;
+
+        // Stars alone do not open an area, and the next one says so.
+        bool waitsForStage = level == currentLevel + 1 && KOV.SINGLE.GetLastGroupStageIdx(currentLevel) < Tour.LastStage;
+        m_StageNeeded.SetActive(waitsForStage);
+        m_StageNeeded.Value = Fmt.Format(SI2StringTBL.GetString(WinStageText), $"{currentLevel}-{Tour.LastStage}");
     }
 
     protected override void OnBind()
@@ -41,6 +48,7 @@ public sealed class LEVEL_UI(int level) : TPUIObject
         Bind(out m_GiftMark, "BtnDefault/Image/Gift");
         Bind(out m_Disabled, "BtnDisable");
         Bind(out m_StarsNeeded, "BtnDisable/Image/Star/Text");
+        Bind(out m_StageNeeded, "BtnDisable/Image/Stage");
         Find<Text>("BtnDefault/Name/Text").Value = Find<Text>("BtnDisable/Name/Text").Value = Tour.NameOf(level);
     }
 }

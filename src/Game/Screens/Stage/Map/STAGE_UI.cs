@@ -38,7 +38,7 @@ public sealed class STAGE_UI : TPUIObject
         m_Event.SetActive(isEvent);
         m_Enabled.SetActive(!isEvent && isOpen);
         m_Disabled.SetActive(!isEvent && !isOpen);
-        m_Aura.SetActive(stage.m_btPossibleOccupy == 1);
+        m_Aura.SetActive(Tour.CanBeHeld(stage));
         if (isEvent)
         {
             m_EventRank_Point.Value = KOV.DERBY_MANAGER.RANK_MAX_SCORE.Grouped();
@@ -80,22 +80,12 @@ public sealed class STAGE_UI : TPUIObject
         Bind(out m_EventRank_Point, "EventRank/Point/Value");
     }
 
-    private static PlayerCard? PitcherOf(SI_SINGLE_STAGE stage)
-    {
-        if (stage.m_pPitcher is null)
-        {
-            stage.BuildPlayerCard();
-        }
-
-        return stage.m_pPitcher;
-    }
-
     private void FillShut(SI_SINGLE_STAGE stage, bool isNext)
     {
         m_DisabledName.Value = Tour.NameOf(stage);
         m_Gate.SetActive(isNext && Tour.StarsMissing(stage) > 0);
         m_GateStars.Value = $"{KOV.SINGLE.m_nTotalStar}/{stage.m_usNeedGroupStar}";
-        if (PitcherOf(stage) is { } pitcher)
+        if (Tour.PitcherOf(stage) is { } pitcher)
         {
             m_DisabledPitcher.SetSinglePitcherInfo(pitcher);
         }
@@ -117,7 +107,7 @@ public sealed class STAGE_UI : TPUIObject
         m_CampaignGroup.SetActive(!showHolder);
         m_OccupyGroup.SetActive(showHolder);
         m_UserProfile.SetCanNotOccupy();
-        if (PitcherOf(stage) is { } pitcher)
+        if (Tour.PitcherOf(stage) is { } pitcher)
         {
             m_PitcherCardProfile.SetSinglePitcherInfo(stage.m_usTeamID, pitcher);
         }

@@ -78,7 +78,7 @@ public sealed class TPU2_SingleLevel : TPUIObject
         {
             TellScreen(UI2_EVENT.eUE_CONTENTS_OPEN_START, NewLevelDelay);
         }
-        else if (won.m_usTeamID != FirstBattleStage && KOV.PLAYERCARD_MANAGER.GetAcePlayerCard()?.IsUpgrade() == true)
+        else if (won.m_usTeamID != FirstBattleStage && Tour.CanLevelUp)
         {
             TellScreen(UI2_EVENT.eUE_PLAYER_LEVELUP_CHECK_START, delay: Math.Max(1, stars));
         }

@@ -11,9 +11,11 @@ public sealed class TPU2_SingleLevelManager : TPUIObject
     private const uint NextGiftText = 9181004;
     private const uint AllStarsText = 9181005;
     private const uint EventText = 9181006;
+    private const float BarHeight = 130;
 
     private readonly TPU2_SingleLevel m_CurrSingleLevel = new();
     private readonly STAGE_GROUP_REWARD_POPUP2 m_GroupRewardPopup = new();
+    private readonly NextStarStrip m_NextStar = new();
     private ScrollView m_RootScroll = null!;
     private ScrollRectEnsureVisible m_RootScrollView = null!;
     private SceneObject m_AreaRoot = null!;
@@ -34,6 +36,8 @@ public sealed class TPU2_SingleLevelManager : TPUIObject
         }
 
         int last = Tour.LastOpenStage(level);
+        m_NextStar.Fill(level);
+        m_RootScroll.Viewport.MarginBottom = BarHeight + m_NextStar.Height;
         m_RootScroll.Content = (RectTransform)map.Transform;
         m_CurrSingleLevel.SetUIObject(map);
         m_CurrSingleLevel.FillStageList(level, last);
@@ -86,6 +90,7 @@ public sealed class TPU2_SingleLevelManager : TPUIObject
         Bind(out m_LevelRewadStarCount, "Scroll View/Header/GroupStarReward/StarImage/StarText");
         Bind(out m_GiftProgress, "Scroll View/Header/GroupStarReward/Progress/Fill");
         Bind(out m_LevelRewadStarBadgeNew, "Scroll View/Header/GroupStarReward/Badge_new");
+        m_NextStar.SetUIObject(Find<SceneObject>("NextStar"));
     }
 
     /// <summary>The most pressing of: a gift to take, a gate that wants stars, the next gift.</summary>

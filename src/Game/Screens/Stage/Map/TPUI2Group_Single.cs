@@ -40,6 +40,7 @@ public sealed partial class TPUI2Group_Single : TPUI2Group
         {
             case Control.eBTC_SINGLE_SHOW_LEVEL: ChooseLevel(iValue); break;
             case Control.eBTC_SINGLE_SELECT_CURR_STAGE: ChooseStage(iValue); break;
+            case Control.eBTC_SINGLE_PLAY_CURR_STAGE when Select(iValue) is not null: OpenStagePopup(); break;
         }
     }
 
@@ -103,7 +104,7 @@ public sealed partial class TPUI2Group_Single : TPUI2Group
         if (KOV.PLAYERCARD_MANAGER.GetAcePlayerCard() is { } ace)
         {
             m_AcePlayerCardItem.Initialize(ace);
-            m_LevelUPGroup.SetActive(ace.IsUpgrade());
+            m_LevelUPGroup.SetActive(Tour.CanLevelUp);
         }
     }
 
@@ -118,7 +119,7 @@ public sealed partial class TPUI2Group_Single : TPUI2Group
     {
         bool asked = Single.m_SelectLevel == Tour.EventLevel
             ? NetworkClient.Send(new R_VXROAD_RANK_LIST())
-            : KOV.BATTLE_TEAM.CheckNeedUpdate((byte)Single.m_SelectLevel);
+            : Tour.HasBattles && KOV.BATTLE_TEAM.CheckNeedUpdate((byte)Single.m_SelectLevel);
         if (asked)
         {
             UI.SetUILock(true);
@@ -136,16 +137,22 @@ public sealed partial class TPUI2Group_Single : TPUI2Group
         m_ContentsUI.ShowLevel(Single.m_SelectLevel);
     }
 
-    private static void ChooseStage(int number)
+    /// <summary>Null for a stage that the tables lack.</summary>
+    private static SI_SINGLE_STAGE? Select(int number)
     {
         Single.m_iSelectStage = number;
         Single.FindStageData();
-        if (Single.m_SelectStage is not { } stage || Single.m_SelectTeam is null)
+        return Single.m_SelectTeam is null ? null : Single.m_SelectStage;
+    }
+
+    private static void ChooseStage(int number)
+    {
+        if (Select(number) is not { } stage)
         {
             return;
         }
 
-        if (stage.m_btPossibleOccupy != 1 || Single.FindMapUnitData(stage.m_usTeamID)?.IsClear() != true)
+        if (!Tour.CanBeHeld(stage) || Single.FindMapUnitData(stage.m_usTeamID)?.IsClear() != true)
         {
             OpenStagePopup();
         }
@@ -167,7 +174,7 @@ public sealed partial class TPUI2Group_Single : TPUI2Group
             Single.m_SelectTeam?.m_btMode == SI_SINGLE_TEAM.RankingMode ? TPUI2_GROUP.eT2G_HDERBY_STAGE_INFO_POPUP
             : Single.m_SelectStage is { } stage && Tour.IsBattle(stage) ? TPUI2_GROUP.eT2G_BATTLE_STAGE_INFO_POPUP
             : TPUI2_GROUP.eT2G_SINGLE_STAGE_INFO_POPUP;
-        if (TPUI2CacheManager.Screens.ContainsKey(popup))
+        if (TPUI2Manager.IsBuilt(popup))
         {
             UI.FindAndAddUIGroupAndSetCurrent(popup);
         }

@@ -17,6 +17,15 @@ public static class Tour
 
     public static SI2SingleStageTBL Stages => KOV.TBL.Get<SI2SingleStageTBL>();
 
+    /// <summary>Whether stages can be fought over. Until they can, nothing tells of holders or of their gold.</summary>
+    public static bool HasBattles { get; set; } = TPUI2Manager.IsBuilt(TPUI2_GROUP.eT2G_BATTLE_STAGE_INFO_POPUP);
+
+    /// <summary>Whether the event area can be played, and is therefore listed.</summary>
+    public static bool HasEvent { get; set; } = TPUI2Manager.IsBuilt(TPUI2_GROUP.eT2G_HDERBY_STAGE_INFO_POPUP);
+
+    public static bool CanLevelUp =>
+        TPUI2Manager.IsBuilt(UI2_EVENT.eUE_SINGLE_2_PLAYER_MAN) && KOV.PLAYERCARD_MANAGER.GetAcePlayerCard()?.IsUpgrade() == true;
+
     private static HSingleManager Single => KOV.SINGLE;
 
     public static string NameOf(int level) =>
@@ -47,8 +56,38 @@ public static class Tour
             ? first.m_btLevel
             : 0;
 
+    /// <summary>The goal to go for: the first one left on the furthest open stage, or else on the earliest that has one.</summary>
+    public static (SI_SINGLE_STAGE Stage, int Goal)? NextStar(int level)
+    {
+        int last = level == EventLevel ? 0 : LastOpenStage(level);
+        foreach (SI_SINGLE_STAGE stage in Stages.StagesOf(level).Where(stage => stage.m_btStage <= last)
+            .OrderBy(stage => stage.m_btStage % last))
+        {
+            SINGLE_MAP_UNIT_DATA won = Single.FindMapUnitData(stage.m_usTeamID) ?? new();
+            if (Array.IndexOf([won.btStar1, won.btStar2, won.btStar3], (byte)0) is >= 0 and int goal)
+            {
+                return (stage, goal);
+            }
+        }
+
+        return null;
+    }
+
+    /// <summary>A stage's pitcher is made when he is first asked for.</summary>
+    public static PlayerCard? PitcherOf(SI_SINGLE_STAGE stage)
+    {
+        if (stage.m_pPitcher is null)
+        {
+            stage.BuildPlayerCard();
+        }
+
+        return stage.m_pPitcher;
+    }
+
+    public static bool CanBeHeld(SI_SINGLE_STAGE stage) => HasBattles && stage.m_btPossibleOccupy == 1;
+
     public static bool IsBattle(SI_SINGLE_STAGE stage) =>
-        stage.m_btPossibleOccupy == 1 && Single.FindMapUnitData(stage.m_usTeamID)?.IsSuperClear() == true;
+        CanBeHeld(stage) && Single.FindMapUnitData(stage.m_usTeamID)?.IsSuperClear() == true;
 
     /// <summary>The states of a level's gifts for 10, 20 and 30 stars.</summary>
     public static Gift[] Gifts(int level) => Single.FindLevelReward(level) is { } record

@@ -6,6 +6,7 @@ public sealed class ResultGoalRow : TPUIObject
     private SceneObject m_Disable = null!;
     private SceneObject m_Enable = null!;
     private Text m_MissionString = null!;
+    private SceneObject m_Reward = null!;
     private Text m_RewardString = null!;
 
     public void ShowFirstClear(bool clear, int cards)
@@ -32,6 +33,7 @@ public sealed class ResultGoalRow : TPUIObject
         Bind(out m_Disable, "DecoGroup_Dis");
         Bind(out m_Enable, "DecoGroup_Ena");
         Bind(out m_MissionString, "TextContent");
+        Bind(out m_Reward, "RewardGroup");
         Bind(out m_RewardString, "RewardGroup/Text");
     }
 
@@ -39,6 +41,7 @@ public sealed class ResultGoalRow : TPUIObject
     {
         m_Disable.SetActive(!clear);
         m_Enable.SetActive(clear);
+        m_Reward.SetActive(amount > 0);
         m_RewardString.Value = $"+{amount}";
         m_MissionString.Color = m_RewardString.Color = ink;
     }

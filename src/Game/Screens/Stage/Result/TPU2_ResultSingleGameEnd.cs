@@ -18,6 +18,9 @@ public sealed class TPU2_ResultSingleGameEnd : TPUIObject
     private Text m_GemReward = null!;
     private Text m_AceReward = null!;
     private HEquipPlayerSmall m_PlayerIco = null!;
+    private Text m_Score = null!;
+    private SceneObject m_GoldGroup = null!;
+    private Text m_Gold = null!;
 
     public void Initialize(SceneObject parent, string path)
     {
@@ -43,6 +46,9 @@ public sealed class TPU2_ResultSingleGameEnd : TPUIObject
         m_SuccessBanner.SetActive(cleared);
         m_SuccessCon.SetActive(cleared);
         m_FailBanner.SetActive(!cleared);
+        m_Score.Value = KOV.DERBY_MANAGER.TOTAL_SCORE.Grouped();
+        m_GoldGroup.SetActive(result.addGold > 0);
+        m_Gold.Value = $"+{result.addGold.Grouped()}";
         ShowGoals(team, result);
         ShowSuperClear(team, result.btRecvRewardS != 0);
         PlayMusic(result.CountStar() >= RewardsForFanfare);
@@ -60,6 +66,9 @@ public sealed class TPU2_ResultSingleGameEnd : TPUIObject
         Bind(out m_GemReward, "SuperReward/Box/RewardGroup/Text");
         Bind(out m_AceReward, "SuperReward/Box/RewardGroup_1/Text");
         Bind(out m_PlayerIco, "SuperReward/Box/RewardGroup_1/PlayerSmallItem");
+        Bind(out m_Score, "Takings/Score/Value");
+        Bind(out m_GoldGroup, "Takings/Gold");
+        Bind(out m_Gold, "Takings/Gold/Value");
         m_Mission0.SetUIObject(Find<SceneObject>("StarGroup/Clear0"));
         foreach ((int goal, ResultGoalRow row) in m_Missions.Index())
         {

@@ -1,0 +1,100 @@
+using System.Text.RegularExpressions;
+
+namespace Longball.Play;
+
+/// <summary>
+/// Finds the labels on the screen that are cut, spill or lack a letter, in any language. It tells from a label's words which
+/// text of the tables they are and what fills its holes, and sets each translation into the same label for a moment.
+/// </summary>
+internal sealed partial class Proofreader
+{
+    private static readonly SI_LANGUAGE_TYPE[] s_languages =
+        [.. Enum.GetValues<SI_LANGUAGE_TYPE>().Where(language => language != SI_LANGUAGE_TYPE.E_MAX)];
+
+    private readonly SI_LANGUAGE_TYPE _language = GAME_OPTION_MANAGER.LANGUAGE_TYPE;
+    private readonly HashSet<(string Path, string Words)> _read = [];
+    private readonly ILookup<string, LANG_PACK> _plain;
+    private readonly (Regex Pattern, LANG_PACK Text)[] _withHoles;
+
+    public Proofreader()
+    {
+        LANG_PACK[] texts = [.. KOV.TBL.Get<SI2StringTBL>().Rows, .. KOV.SYS_STRING.Rows];
+        _plain = texts.ToLookup(text => Words(text, _language));
+        _withHoles =
+        [
+            .. texts.Where(text => Hole.IsMatch(text[_language]) && Hole.Replace(text[_language], "").Any(char.IsLetter))
+                .Select(text => (PatternOf(Words(text, _language)), text)),
+        ];
+    }
+
+    public bool IsOutOfDate => _language != GAME_OPTION_MANAGER.LANGUAGE_TYPE;
+
+    [GeneratedRegex(@"\{(\d)(?::[^}]*)?\}")]
+    private static partial Regex Hole { get; }
+
+    /// <summary>One line for each flaw of the labels that show and have not been read with these words before.</summary>
+    public List<string> ReadScreen()
+    {
+        List<string> flaws = [];
+        foreach (Text label in World.Roots.SelectMany(root => root.GetAllInChildren<Text>()))
+        {
+            // What people typed is theirs: it may be cut.
+            if (label is { IsRunning: true, RichText: true, Value.Length: > 0 } && _read.Add((label.Owner.Path, label.Value)))
+            {
+                Read(label, flaws);
+            }
+        }
+
+        return flaws;
+    }
+
+    private static string Words(LANG_PACK text, SI_LANGUAGE_TYPE language) =>
+        text[language].Replace("\\n", "\n", StringComparison.Ordinal);
+
+    // Splitting puts the number of each hole between the words around it.
+    private static Regex PatternOf(string format) => new(
+        $"^{string.Concat(Hole.Split(format).Select((piece, i) => i % 2 == 0 ? Regex.Escape(piece) : $"(?<h{piece}>.+?)"))}$");
+
+    private static void Set(Text label, SI_LANGUAGE_TYPE language, string words)
+    {
+        (GAME_OPTION_MANAGER.LANGUAGE_TYPE, label.Value) = (language, words);
+        LayoutGroup.Rebuild(label.Owner.Parent ?? label.Owner);
+    }
+
+    private void Read(Text label, List<string> flaws)
+    {
+        string shown = label.Value;
+        uint? id = label.Owner.Get<UIStringIndex>()?.StringIndex;
+        var versions = s_languages.SelectMany(language => Translations(shown, language, id).Select(words => (language, words)));
+        foreach ((SI_LANGUAGE_TYPE language, string words) in versions.Append((_language, shown)).Distinct())
+        {
+            Set(label, language, words);
+            if (label.Flaws != TextFlaws.None)
+            {
+                flaws.Add($"{label.Flaws} in {language}: \"{words}\" at {label.Owner.Path}");
+            }
+        }
+
+        Set(label, _language, shown);
+    }
+
+    /// <summary>Several when texts that read alike here differ there; none for a number or a name.</summary>
+    private IEnumerable<string> Translations(string shown, SI_LANGUAGE_TYPE language, uint? id = null)
+    {
+        if (_plain.Contains(shown))
+        {
+            bool known = _plain[shown].Any(text => text.m_ID == id);
+            return _plain[shown].Where(text => !known || text.m_ID == id).Select(text => Words(text, language));
+        }
+
+        return _withHoles.Select(each => (Match: each.Pattern.Match(shown), each.Text))
+            .Where(each => each.Match.Success)
+            .Select(each => Hole.Replace(Words(each.Text, language), hole => Filling(each.Match, hole)));
+
+        string Filling(Match whole, Match hole)
+        {
+            string filling = whole.Groups[$"h{hole.Groups[1].Value}"].Value;
+            return _plain[filling].Select(text => Words(text, language)).FirstOrDefault(filling);
+        }
+    }
+}

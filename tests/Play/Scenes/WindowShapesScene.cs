@@ -1,0 +1,90 @@
+using Control = Longball.Game.Ui.BTC_TYPE2;
+
+namespace Longball.Play;
+
+/// <summary>
+/// The road's screens in the smallest, a square, a wide and a tall window: every control must lie inside it. On the way, the
+/// labels that name a goal are proofread with all the goals of the tour.
+/// </summary>
+internal sealed class WindowShapesScene : PlateScene
+{
+    private static readonly (int Width, int Height)[] Shapes = [(450, 800), (800, 800), (1280, 720), (450, 975)];
+
+    private static IEnumerable<string> Goals => KOV.TBL.Get<SI2SingleTeamTBL>().Rows
+        .Where(team => team.m_btMode != SI_SINGLE_TEAM.RankingMode)
+        .SelectMany(team => Enumerable.Range(0, 3).Select(goal => StageGoals.Describe(team, goal)))
+        .Distinct();
+
+    protected override void Run()
+    {
+        StartGame();
+        TestProofreader();
+        Look("title");
+        SignIn();
+        UntilCreationAsks();
+        Look("creation");
+        CreateTeam();
+        UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
+        Look("lobby");
+        OpenAreas();
+        Look("areas");
+        OpenMap(1);
+        Look("map", goalAt: "NextStar/Row/Goal");
+        OpenStage(1, 1);
+        Look("stage", goalAt: "Condition1/TextMission");
+        PlayBall();
+        BatUntil("a pitch", () => Now == TMATCHPLAYER_STATE.eTPS_QRZ7_HDERBY_BATTING_READY);
+        Look("plate");
+        BatUntil("the result", () => ControlFor(Control.eBTC_HDERBY_SINGLE_GAMEEND_CONFIRM) is not null, limit: 600);
+        Look("result", goalAt: "Clear1/TextContent");
+    }
+
+    private static bool IsInWindow(SceneObject node) =>
+        Canvas.PixelOf(node) is var middle && middle == Vector2.Clamp(middle, Vector2.Zero, Window.Size);
+
+    /// <summary>A label with just the room for its English words.</summary>
+    private void TestProofreader()
+    {
+        Text label = Template.Load("Pieces/Label", UI.HIGH_UI_ROOT)!.Get<Text>()!;
+        (label.Value, label.Shrink) = ("Clear stage 1-10", 1);
+        label.Rect.Size = new(label.PreferredWidth + 1, 40);
+        Check("Spanish is found too long", new Proofreader().ReadScreen().Exists(flaw => flaw.StartsWith(
+            "Cut in E_ESP: \"Gana la etapa 1-10\"", StringComparison.Ordinal)));
+        label.Owner.DestroyNow();
+    }
+
+    private void Look(string name, string? goalAt = null)
+    {
+        Seconds(0.6f);
+        foreach ((int width, int height) in Shapes)
+        {
+            Reshape(width, height);
+            Shot($"shape-{name}-{width}x{height}");
+            IEnumerable<SceneObject> lost = KOV.TPLAY_MANAGER.Owner.GetAllInChildren<Selectable>()
+                .Where(control => control.IsRunning && control.Owner.GetInParents<Mask>() is null && !IsInWindow(control.Owner))
+                .Select(control => control.Owner);
+            Check($"{string.Join(", ", lost)} inside {width} x {height}", !lost.Any());
+        }
+
+        Reshape(Window.ReferenceWidth, Window.ReferenceHeight);
+        if (goalAt is not null)
+        {
+            ProofreadGoals(World.Find(goalAt)!.Get<Text>()!);
+        }
+    }
+
+    private void Reshape(int width, int height)
+    {
+        Window.Resize(width, height);
+        Frames(2);
+    }
+
+    private void ProofreadGoals(Text label)
+    {
+        foreach (string goal in Goals.Append(label.Value).ToList())
+        {
+            label.Value = goal;
+            Proofread();
+        }
+    }
+}
