@@ -97,7 +97,8 @@ public sealed class PlayerIK : Component
 
     protected override void Created() => Owner.Get<Animator>()?.IKPass += OnIKPass;
 
-    private static Vector3? PlaceOf(Transform? target) => target is { Owner: { IsDestroyed: false, ActiveInHierarchy: true } } ? target.Position : null;
+    private static Vector3? PlaceOf(Transform? target) =>
+        target is { Owner: { IsDestroyed: false, ActiveInHierarchy: true } } ? target.Position : null;
 
     private void OnIKPass(IKGoals goals, float delta)
     {

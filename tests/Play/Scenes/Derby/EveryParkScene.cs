@@ -16,6 +16,7 @@ internal sealed class EveryParkScene : PlateScene
     {
         StartTour();
         ClearEveryStage();
+        UI.OnClick(BTC_TYPE2.eBTC_SINGLE_SHOW_LEVEL_LIST);
         string[] named = [.. Arguments.Where(word => word.Contains('-'))];
         foreach (string stage in named.Length > 0 ? named : Usual)
         {
@@ -25,7 +26,7 @@ internal sealed class EveryParkScene : PlateScene
         }
     }
 
-    /// <summary>Writes the progress of a finished tour, and tickets to spare, into the server's file and the game's memory.</summary>
+    /// <summary>Writes a finished tour and tickets to spare into the server's file and the game's memory.</summary>
     private static void ClearEveryStage()
     {
         var stages = new JsonObject();

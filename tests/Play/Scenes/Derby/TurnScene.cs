@@ -2,7 +2,7 @@ using State = Longball.Game.Match.TMATCHPLAYER_STATE;
 
 namespace Longball.Play;
 
-/// <summary>What is heard in a miss, a home run and fever, and where the pitcher faces. <c>film</c> keeps frame after frame.</summary>
+/// <summary>What is heard in a miss, a home run and fever, and where the pitcher faces. <c>film</c> keeps pictures.</summary>
 internal sealed class TurnScene : PlateScene
 {
     private readonly List<AUDIO_CLIP> _heard = [];
