@@ -36,44 +36,5 @@ public sealed class CoreTests : GameTest
         Assert.NotSame(first, pool.Pop<Pooled>());
     }
 
-    [Fact]
-    public void TheCameraBlendsTheShortWayAndADelayedSwitchFiresOnce()
-    {
-        HPlayManager.Boot();
-        HGameCameraManager camera = KOV.GAME_CAMERA;
-        camera.ActiveCamera(E_CAMERA_TYPE2.eCT_BATTER_R_HIT_L);
-        camera.ActiveCamera(E_CAMERA_TYPE2.eCT_BATTER_R, CAMERA_ACTION.eCA_LERP, 1);
-        Step(0.5f);
-        Assert.True(camera.MAIN_TRANSFORM.Forward.Z > 0.95f, "the camera must not tumble through the long way round");
-
-        camera.ActiveCamera(E_CAMERA_TYPE2.eCT_PAPP, CAMERA_ACTION.eCA_DELAY, 0.5f);
-        Step(0.4f);
-        Assert.Equal(E_CAMERA_TYPE2.eCT_BATTER_R, camera.CAMERA_TYPE);
-        Step(0.2f);
-        Assert.Equal(E_CAMERA_TYPE2.eCT_PAPP, camera.CAMERA_TYPE);
-    }
-
-    [Fact]
-    public void EffectsShareSixChannelsAndMusicChangesByFading()
-    {
-        HPlayManager.Boot();
-        var sound = SoundManager.Instance = new();
-        List<AUDIO_CLIP> heard = [];
-        sound.Played += heard.Add;
-        for (int i = 0; i < 7; i++)
-        {
-            sound.PlayEffect(AUDIO_CLIP.eff_game_hit1);
-            sound.Play(SOUND_TYPE.eST_BGM, AUDIO_CLIP.Perfect_Game, bLoop: true);
-        }
-        Assert.Equal((6, 1), (heard.Count(clip => clip == AUDIO_CLIP.eff_game_hit1), heard.Count(clip => clip == AUDIO_CLIP.Perfect_Game)));
-
-        Clock.TimeScale = 0;
-        sound.Play(SOUND_TYPE.eST_BGM, AUDIO_CLIP.eff_btn_ok, fFade: 1);
-        Step(0.9f);
-        Assert.True(sound.IsPlay(SOUND_TYPE.eST_BGM));
-        Step(0.6f);
-        Assert.False(sound.IsPlay(SOUND_TYPE.eST_BGM) || sound.IsPlay(SOUND_TYPE.eST_EFX));
-    }
-
     private sealed class Pooled : TPCacheObject;
 }

@@ -8,8 +8,8 @@ public static class Audio
 {
     private const float MasterVolume = 0.9f;
 
-    /// <summary>Long enough for music to go on through a frame of 300 ms.</summary>
-    private const int StreamFrames = 16384;
+    /// <summary>Long enough for music to go on through a frame of 1.4 s, as when a park is built.</summary>
+    private const int StreamFrames = 65536;
 
     public static bool IsOpen { get; private set; }
 

@@ -2,13 +2,10 @@ using Raylib_cs;
 
 namespace Longball.Engine;
 
-/// <summary>A built sound: one or more takes, and what the builder measured. Its samples are read when first played.</summary>
+/// <summary>A built sound: one or more takes, and what the builder measured. Loops stream from disk; others load on first use.</summary>
 public sealed class AudioClip
 {
     public const string Extension = ".clip";
-
-    /// <summary>Longer clips are streamed from disk.</summary>
-    private const float LongestInMemory = 9;
 
     private static readonly Dictionary<string, AudioClip?> s_loaded = [];
 
@@ -31,8 +28,6 @@ public sealed class AudioClip
 
     /// <summary>Seconds until it has fallen 20 dB below its loudest for good.</summary>
     public float LoudSeconds { get; }
-
-    internal bool IsStreamed => Seconds > LongestInMemory;
 
     public static AudioClip? Load(string path) =>
         s_loaded.TryGetValue(path, out AudioClip? clip)

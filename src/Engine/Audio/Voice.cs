@@ -2,7 +2,7 @@ using Raylib_cs;
 
 namespace Longball.Engine;
 
-/// <summary>Plays one clip at a time, with fades. It keeps its own time, so it behaves alike with and without a device.</summary>
+/// <summary>Plays one clip at a time, with fades. Without a device it keeps the time all the same.</summary>
 public sealed class Voice
 {
     private Sound? _sound;
@@ -73,11 +73,11 @@ public sealed class Voice
             return;
         }
         Fade = Maths.Clamp01(Fade + _fadeRate * seconds);
-        if ((_fadeRate < 0 && Fade == 0) || (!_loops && _time * _pitch > Clip.Seconds))
+        if ((_fadeRate < 0 && Fade == 0) || HasEnded(Clip))
         {
             Stop();
         }
-        else if (Audio.IsOpen && (Clip.IsStreamed || _loops))
+        else if (Audio.IsOpen && _loops)
         {
             Stream(Clip);
         }
@@ -87,10 +87,14 @@ public sealed class Voice
         }
     }
 
+    /// <summary>The device has the last word: the frame that a sound starts in counts time from before its start.</summary>
+    private bool HasEnded(AudioClip clip) =>
+        !_loops && _time * _pitch > clip.Seconds && !(Audio.IsOpen && _sound is { } sound && Raylib.IsSoundPlaying(sound));
+
     private void Stream(AudioClip clip)
     {
         bool starts = _music is null;
-        Music music = _music ??= Raylib.LoadMusicStream(clip.FileOf(_take)) with { Looping = _loops };
+        Music music = _music ??= Raylib.LoadMusicStream(clip.FileOf(_take));
         Raylib.SetMusicVolume(music, Volume * Fade);
         if (starts)
         {

@@ -11,6 +11,9 @@ namespace Longball.Engine;
 /// </summary>
 public class Texture
 {
+    /// <summary>A few bytes of PNG can claim gigabytes of pixels.</summary>
+    private const int LongestPngSide = 8192;
+
     private static readonly Dictionary<string, Texture> s_loaded = [];
 
     private Color32[]? _pixels;
@@ -128,7 +131,7 @@ public class Texture
     {
         using SKData data = SKData.CreateCopy(png);
         using SKCodec? codec = SKCodec.Create(data);
-        if (codec == null
+        if (codec is not { Info: { Width: <= LongestPngSide, Height: <= LongestPngSide } }
             || codec.GetPixels(Format(codec.Info.Width, codec.Info.Height), out byte[] bytes) != SKCodecResult.Success)
         {
             return false;

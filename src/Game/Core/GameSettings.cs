@@ -8,6 +8,9 @@ public sealed record GameSettings
 {
     public const string FileName = "settings.json";
 
+    /// <summary>The last settings that could be read. Without the store key, nothing on this device leads to the team.</summary>
+    public const string BackupName = FileName + ".backup";
+
     private const int StoreKeyLength = 47;
 
     private static readonly JsonSerializerOptions s_json = new() { WriteIndented = true, RespectNullableAnnotations = true };
@@ -27,7 +30,7 @@ public sealed record GameSettings
     /// <summary>Signs the requests to the account web API.</summary>
     public string WebManagerKey { get; init; } = $"{Guid.NewGuid()}";
 
-    /// <summary>Enciphers the local stores. Every installation draws its own.</summary>
+    /// <summary>Enciphers the local stores and the player code. Every installation draws its own.</summary>
     public string StoreKey { get; init; } = RandomNumberGenerator.GetHexString(StoreKeyLength);
 
     /// <summary>Unscrambles the account file of older versions. Empty: such a file is left alone.</summary>
@@ -37,27 +40,39 @@ public sealed record GameSettings
 
     public string TestAdUnit { get; init; } = "";
 
-    /// <summary>Reads the data folder's settings, and writes back what they lacked. A damaged file is set aside.</summary>
+    /// <summary>Reads the data folder's settings, or else their backup, and writes back what either lacked.</summary>
     public static GameSettings Load()
     {
-        byte[]? stored = DataFiles.Read(FileName);
-        GameSettings? settings = stored is null ? null : Parse(stored);
-        if (stored is not null && settings is null)
-        {
-            DataFiles.SetAside(FileName);
-        }
-
-        settings ??= new();
+        GameSettings settings = Read(FileName) ?? Read(BackupName) ?? new();
         byte[] complete = JsonSerializer.SerializeToUtf8Bytes(settings, s_json);
-        if (!complete.AsSpan().SequenceEqual(stored))
+        foreach (string file in (string[])[FileName, BackupName])
         {
-            DataFiles.Write(FileName, complete);
+            if (!complete.AsSpan().SequenceEqual(DataFiles.Read(file)))
+            {
+                DataFiles.Write(file, complete);
+            }
         }
         return settings;
     }
 
     /// <summary>Keeps the keys out of every log.</summary>
     public override string ToString() => nameof(GameSettings);
+
+    /// <summary>A damaged file is set aside.</summary>
+    private static GameSettings? Read(string file)
+    {
+        if (DataFiles.Read(file) is not { } stored)
+        {
+            return null;
+        }
+
+        GameSettings? settings = Parse(stored);
+        if (settings is null)
+        {
+            DataFiles.SetAside(file);
+        }
+        return settings;
+    }
 
     private static GameSettings? Parse(byte[] json)
     {

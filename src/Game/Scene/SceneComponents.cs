@@ -36,20 +36,6 @@ public sealed class AutoDeactive : Component
     }
 }
 
-/// <summary>Turns its object the way a camera looks.</summary>
-public sealed class BillBoard : Component
-{
-    public Camera? CAMERA { get; set; }
-
-    protected override void Update()
-    {
-        if (CAMERA is not null)
-        {
-            Transform.Rotation = CAMERA.Transform.Rotation;
-        }
-    }
-}
-
 /// <summary>Spins its object about its own y axis.</summary>
 public sealed class Rotate3D : Component
 {

@@ -51,8 +51,8 @@ public sealed class OptionTests : GameTest
     {
         Load(s_chosen);
         Assert.Equal(("jp", 60, QualityLevel.High), (Fonts.Language, App.TargetFrameRate, Quality.Level));
-        Assert.Equal(
-            (false, 80, 12.5f), (GAME_OPTION_MANAGER.BGM_SOUND_ON, GAME_OPTION_MANAGER.CROWD_AMOUNT, GAME_OPTION_MANAGER.STICK_OPTION));
+        Assert.False(GAME_OPTION_MANAGER.BGM_SOUND_ON);
+        Assert.Equal((80, 12.5f), (GAME_OPTION_MANAGER.CROWD_AMOUNT, GAME_OPTION_MANAGER.STICK_OPTION));
         Assert.Equal(E_CAMERA_TYPE2.eCT_OLD_BATTER_R, GAME_OPTION_MANAGER.GetBatCamera(E_CAMERA_TYPE2.eCT_BATTER_R));
     }
 

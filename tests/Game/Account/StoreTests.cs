@@ -1,4 +1,5 @@
 using System.Text;
+using Microsoft.Data.Sqlite;
 
 namespace Longball.Game.Tests;
 
@@ -69,21 +70,39 @@ public sealed class StoreTests : GameTest
     }
 
     [Theory]
-    [InlineData(HDBManager.AccountFile)]
-    [InlineData(GameSettings.FileName)]
-    public void ADamagedFileIsKeptAsideAndTheStoreBeginsAnew(string file)
+    [InlineData(false, HDBManager.AccountFile)]
+    [InlineData(true, GameSettings.FileName)]
+    [InlineData(false, GameSettings.FileName, GameSettings.BackupName)]
+    public void ADamagedFileIsKeptAsideAndAStoreWithoutItsKeyBeginsAnew(bool survives, params string[] files)
     {
         _store.UpdateUserAccountInfo(s_user);
         _store.Destroy();
         string rubbish = new('x', 5000);
-        File.WriteAllText(DataFiles.PathOf(file), rubbish);
+        Array.ForEach(files, file => File.WriteAllText(DataFiles.PathOf(file), rubbish));
         Restart();
 
-        Assert.Equal(new QOR_USER(), StoredUser());
-        Assert.Equal(rubbish, File.ReadAllText(DataFiles.PathOf($"{file}.damaged-1")));
+        Assert.Equal(survives ? s_user : new QOR_USER(), StoredUser());
+        Assert.Equal(rubbish, File.ReadAllText(DataFiles.PathOf($"{files[0]}.damaged-1")));
         _store.UpdateUserAccountInfo(s_user);
         Restart();
         Assert.Equal(s_user, StoredUser());
+    }
+
+    [Fact]
+    public void TextsAreStoredInBase64AndOneThatIsNotReadsAsEmpty()
+    {
+        _store.UpdateUserAccountInfo(s_user);
+        _store.Destroy();
+        using (var file = new SqliteConnection(
+            $"Data Source={DataFiles.PathOf(HDBManager.AccountFile)};Password={KOV.SETTINGS.StoreKey};Pooling=false"))
+        {
+            file.Open();
+            using SqliteCommand command = file.CreateCommand();
+            command.CommandText = "UPDATE UserAccountInfoTBL SET f_strData14 = '?' RETURNING f_strData13";
+            Assert.Equal("Y29kZS0xMjM0NQ==", command.ExecuteScalar());
+        }
+
+        Assert.Equal(s_user with { m_strProfileName = "" }, StoredUser());
     }
 
     [Fact]

@@ -25,8 +25,8 @@ public sealed class WebTests : GameTest
     public void RequestsKeepTheirKeyOrderAndAreSigned()
     {
         Assert.Equal(
-            """{"gid":100,"player_code":"p","push_token":"","country":"","ip":""}""",
-            new Web_GuestLogin { player_code = "p" }.SaveToString());
+            """{"gid":100,"player_code":"é","push_token":"a+b","country":"","ip":""}""",
+            new Web_GuestLogin { player_code = "é", push_token = "a+b" }.SaveToString());
         KOV.SETTINGS = new() { WebManagerKey = "key" };
         Assert.Equal(
             "f7bc83f430538424b13298e6aa6fb143ef4d59a14946175997479dbc2d1a3cd8",
@@ -45,18 +45,21 @@ public sealed class WebTests : GameTest
     }
 
     [Fact]
-    public void ThePlayerCodeOutlivesTheLossOfEitherCopyOrBoth()
+    public void ThePlayerCodeIsSealedAndOutlivesTheLossOfEitherCopyOrBoth()
     {
+        KOV.SETTINGS = new();
         string code = new DesktopIdentity().LogIn("");
         foreach (string copy in (string[])["player.id", "player.id.backup"])
         {
-            File.WriteAllText(DataFiles.PathOf(copy), "0" + File.ReadAllText(DataFiles.PathOf(copy)));
+            Assert.DoesNotContain(code, File.ReadAllText(DataFiles.PathOf(copy)));
+            File.AppendAllText(DataFiles.PathOf(copy), "0");
             Assert.Equal(code, new DesktopIdentity().LogIn(""));
         }
 
-        Array.ForEach(Directory.GetFiles(App.DataFolder), File.Delete);
+        KOV.SETTINGS = new();
         Assert.NotEqual(code, new DesktopIdentity().PlayerCode);
         new DesktopIdentity().LogIn(remembered: code);
         Assert.Equal(code, new DesktopIdentity().PlayerCode);
+        Assert.True(File.Exists(DataFiles.PathOf("player.id.damaged-2")), "a copy under another key is kept");
     }
 }

@@ -52,6 +52,7 @@ internal sealed class VisitScene : PlayScene
         if (Arguments is ["remembered"])
         {
             LoseTheServer();
+            LogOut();
         }
     }
 
@@ -61,6 +62,20 @@ internal sealed class VisitScene : PlayScene
         Until("word of the lost line", () => MessageBox.IsPopupCase(POPUP_CASE2.ePC_SERVER_DISCONNECTED), ServerPatience);
         Seconds(0.3f);
         Tap(BTC_TYPE2.eBTC_POPUP_OK);
+        UntilTitleAsks();
+        SignIn();
+        UntilLobby();
+    }
+
+    /// <summary>The device forgets the account, and a guest who is asked for a new team gets the old one back.</summary>
+    private void LogOut()
+    {
+        UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
+        KOV.ACCOUNT.RemoveLogout();
+        Check("no account is remembered", !KOV.ACCOUNT.LoadAccount_Conditions());
+        KOV.QOR_MANAGER.ReAuth();
+        Until("the new sign-in", () => KOV.AUTH.m_eLoginState == AuthManager.enumLoginStep.plugin_auth_complete);
+        UI.PushUIEvent(UI2_EVENT.eUE_RELOGIN_ACCOUNT_LOGOUT);
         UntilTitleAsks();
         SignIn();
         UntilLobby();

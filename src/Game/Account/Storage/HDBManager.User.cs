@@ -36,8 +36,6 @@ public sealed partial class HDBManager
         CREATE TABLE IF NOT EXISTS AlarmTBL (id INTEGER PRIMARY KEY, {Numbered("f_Alarm{0} INTEGER", 0, 19)});
         """;
 
-    public bool IsExistTeamImage(uint teamKey) => User.Query("SELECT 1 FROM TeamImageTBL WHERE id = $1", null, teamKey);
-
     public void InsertTeamProfile(uint teamKey, byte[] png) => User.Execute(
         "INSERT INTO TeamImageTBL (id, f_ProfileBig) VALUES ($1, $2) ON CONFLICT (id) DO UPDATE SET f_ProfileBig = $2",
         teamKey, png);

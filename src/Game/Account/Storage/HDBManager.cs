@@ -1,13 +1,5 @@
 namespace Longball.Game.Account;
 
-/// <summary>Which store the connection serves.</summary>
-public enum LocalDBType
-{
-    E_LOCAL_DB_TYPE_NONE,
-    E_LOCAL_DB_TYPE_ACCOUNT,
-    E_LOCAL_DB_TYPE_GAME,
-}
-
 /// <summary>
 /// The one connection to the local stores: the device's account store, or the store of the user who is logged in. Every
 /// operation switches to the store it needs.
@@ -18,13 +10,6 @@ public sealed partial class HDBManager
 
     private LocalStore? m_DB;
     private uint m_UserIndex;
-
-    public LocalDBType curDBType => m_DB?.Name switch
-    {
-        null => LocalDBType.E_LOCAL_DB_TYPE_NONE,
-        AccountFile => LocalDBType.E_LOCAL_DB_TYPE_ACCOUNT,
-        _ => LocalDBType.E_LOCAL_DB_TYPE_GAME,
-    };
 
     private LocalStore Accounts => Open(AccountFile, s_accountSchema);
 

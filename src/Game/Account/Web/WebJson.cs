@@ -1,3 +1,4 @@
+using System.Text.Encodings.Web;
 using System.Text.Json;
 using System.Text.Json.Serialization;
 
@@ -6,7 +7,14 @@ namespace Longball.Game.Account;
 /// <summary>The JSON of the platform's requests and answers. A record's field names are its keys, in their order.</summary>
 public static class WebJson
 {
-    private static readonly JsonSerializerOptions s_options = new() { IncludeFields = true, RespectNullableAnnotations = true };
+    private static readonly JsonSerializerOptions s_options = new()
+    {
+        IncludeFields = true,
+        RespectNullableAnnotations = true,
+
+        // Only JSON's own escapes: these texts never go into a web page.
+        Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
+    };
 
     public static string Write(object record) => JsonSerializer.Serialize(record, s_options);
 

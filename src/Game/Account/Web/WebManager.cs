@@ -123,6 +123,13 @@ public sealed class WebManager : Component
 
     private static void LoggedIn(string playerCode)
     {
+        // Such a "success" would wipe out the stored code.
+        if (playerCode == "")
+        {
+            SignIn.OnPlatform_FirebaseLoginFailure(new Web_Result());
+            return;
+        }
+
         User.m_strPlayerCode = playerCode;
         SignIn.SaveUserData();
         SignIn.OnPlatform_FirebaseLoginSuccess();

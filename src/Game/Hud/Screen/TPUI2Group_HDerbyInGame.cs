@@ -46,6 +46,9 @@ public sealed partial class TPUI2Group_HDerbyInGame : TPUI2Group
             case Event.eUE_CHALLENGE_MISSION_UPDATE:
                 m_MissionGroup.FillData();
                 break;
+            case Event.eUE_DERBY_OBJECT_ANIMATION_COMPLETE:
+                KOV.GROUND_MANAGER.Execute(E_GROUND_COMMAND.eGC_DERBY_OBJECT_ANIMATION_COMPLETE, (int)evParam);
+                break;
             case Event.eUE_HDERBY_SINGLE_GAME_GIVEUP:
                 UI.PushUIEvent(Event.eUE_HDERBY_SINGLE_GAME_GIVEUP_COMPLETE);
                 break;

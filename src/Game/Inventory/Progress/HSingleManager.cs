@@ -39,7 +39,7 @@ public sealed class HSingleManager
 
     public SINGLE_MAP_UNIT_DATA? FindMapUnitData(uint stageUID) => m_List.GetValueOrDefault(stageUID);
 
-    /// <summary>Stores a new stage. Of a known one only the stars change, not the best score.</summary>
+    /// <summary>Stores a new stage. A known one takes the stars, and the score if that is better.</summary>
     public void UpdateUnitData(SINGLE_MAP_UNIT_DATA stage)
     {
         if (!m_List.TryAdd(stage.StageUID, stage))

@@ -12,12 +12,23 @@ public sealed class HBuffSkillManager
     /// <summary>Without a pitcher, no condition on the pitcher's grade holds.</summary>
     public List<NMLatentData> GetBatterSkill(PlayerCard pCard, PlayerCard? pPitcherCard)
     {
-        var play = KOV.TMATCH_MANAGER.GetCurrMatchPlayInfo();
-        return Select(pCard, skill => play is not null && IsForBatter(skill, pCard) && Holds(skill, play, pCard, pPitcherCard));
-    }
+        m_temp_apply_skill_list.Clear();
+        if (KOV.TMATCH_MANAGER.GetCurrMatchPlayInfo() is not { } play)
+        {
+            return m_temp_apply_skill_list;
+        }
 
-    public List<NMLatentData> GetDerbyUseSkill(PlayerCard card) =>
-        Select(card, skill => skill is { m_ApplyType: DerbySkill, m_TargetType: SKILL_TARGET_TYPE.E_MINE });
+        foreach (uint skillID in pCard.m_PlayerSkillData.m_SkillID)
+        {
+            if (KOV.TBL.Get<SI2LatentTBL>()[skillID] is { } skill
+                && IsForBatter(skill, pCard) && Holds(skill, play, pCard, pPitcherCard))
+            {
+                m_temp_apply_skill_list.Add(skill);
+            }
+        }
+
+        return m_temp_apply_skill_list;
+    }
 
     private static bool IsForBatter(NMLatentData skill, PlayerCard card)
     {
@@ -73,18 +84,4 @@ public sealed class HBuffSkillManager
             team.IsBatterLineup_CheckStatHigh(NMPLAYER_STAT.E_POWER, NMPLAYER_STAT.E_CONTACT),
         _ => condition != SKILL_CONDITION_TYPE.IAM_PICTHER,
     };
-
-    private List<NMLatentData> Select(PlayerCard card, Predicate<NMLatentData> works)
-    {
-        m_temp_apply_skill_list.Clear();
-        foreach (uint skillID in card.m_PlayerSkillData.m_SkillID)
-        {
-            if (KOV.TBL.Get<SI2LatentTBL>()[skillID] is { } skill && works(skill))
-            {
-                m_temp_apply_skill_list.Add(skill);
-            }
-        }
-
-        return m_temp_apply_skill_list;
-    }
 }

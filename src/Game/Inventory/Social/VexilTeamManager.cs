@@ -13,7 +13,6 @@ public enum E_INFO_UPDATE_TYPE
 /// </summary>
 public sealed class VexilTeamManager
 {
-    public E_INFO_UPDATE_TYPE m_eUpdateType;
     public STOCCUPY_RESULT m_Result;
 
     /// <summary>The occupation of the stage being challenged, and the team behind it.</summary>
@@ -25,7 +24,7 @@ public sealed class VexilTeamManager
     private readonly Queue<VexilOccupyInfo> m_ReqTeamInfoList = [];
     private TPUI2_COMMAND m_eUICommand;
 
-    public E_INFO_UPDATE_TYPE UPDATE_TYPE { get => m_eUpdateType; set => m_eUpdateType = value; }
+    public E_INFO_UPDATE_TYPE UPDATE_TYPE { get; set; }
 
     private static SI2SingleStageTBL Stages => KOV.TBL.Get<SI2SingleStageTBL>();
 
@@ -91,7 +90,7 @@ public sealed class VexilTeamManager
         }
 
         ClearLevelOccupyInfo(btLevel);
-        m_eUpdateType = E_INFO_UPDATE_TYPE.eIUT_SHOW_LEVEL;
+        UPDATE_TYPE = E_INFO_UPDATE_TYPE.eIUT_SHOW_LEVEL;
         return REQ_VEXIL_OCCUPY_INFO(btLevel);
     }
 
@@ -143,7 +142,7 @@ public sealed class VexilTeamManager
         }
 
         Stages.ClearLevelDirty(answer.Level);
-        m_eUICommand = m_eUpdateType == E_INFO_UPDATE_TYPE.eIUT_SHOW_LEVEL
+        m_eUICommand = UPDATE_TYPE == E_INFO_UPDATE_TYPE.eIUT_SHOW_LEVEL
             ? TPUI2_COMMAND.eTU2C_VXROAD_SHOW_LEVEL
             : TPUI2_COMMAND.eTU2C_VXROAD_SHOW_STAGE_POPUP;
         RequestUpdate();

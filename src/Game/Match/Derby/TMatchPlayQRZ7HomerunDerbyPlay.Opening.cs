@@ -9,7 +9,6 @@ public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay
 
     private static void PlayOpeningMusic()
     {
-        Sound.SetVolume(SOUND_TYPE.eST_EFX, 1);
         if (BBMath.CalcRandomPer100(30))
         {
             PlayMusic(AUDIO_CLIP.eff_hr_lobby_bgm, 0.4f);

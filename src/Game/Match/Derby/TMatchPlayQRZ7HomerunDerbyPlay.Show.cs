@@ -34,11 +34,8 @@ public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay
 
     private static void PlaySound(SOUND_TYPE eChannel, AUDIO_CLIP eClip) => Sound.Play(eChannel, eClip, 0, false);
 
-    private static void PlayMusic(AUDIO_CLIP eClip, float volume)
-    {
-        Sound.SetVolume(SOUND_TYPE.eST_BGM, volume);
-        Sound.Play(SOUND_TYPE.eST_BGM, eClip, MusicFade, true);
-    }
+    private static void PlayMusic(AUDIO_CLIP eClip, float volume) =>
+        Sound.Play(SOUND_TYPE.eST_BGM, eClip, MusicFade, bLoop: true, volume: volume);
 
     /// <summary>Changes the music and cuts everything else short, except that the stands never fall silent.</summary>
     private static void ChangeMood(bool bFever)

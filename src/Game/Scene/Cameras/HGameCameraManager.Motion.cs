@@ -42,8 +42,8 @@ public sealed partial class HGameCameraManager
             case (eCAMERA_PARAM.eCT_HDERBY_FOV, { } ball):
                 ZoomOnBall(ball.GetPosition());
                 break;
-            case (eCAMERA_PARAM.eCT_HDERBY_CHILD, { } ball):
-                ChaseBall(ball.GetPosition());
+            case (eCAMERA_PARAM.eCT_HDERBY_CHILD, _) when KOV.BALL_MANAGER?.HIT_BALL is { IsActive: true } hit:
+                ChaseBall(hit);
                 break;
             case (eCAMERA_PARAM.eCT_HDERBY_SPLINE, _):
                 RideSpline();
@@ -53,11 +53,11 @@ public sealed partial class HGameCameraManager
 
     private void Advance(Move move)
     {
-        bool over = move.Time > move.Seconds;
+        bool over = move.Time >= move.Seconds;
         m_Move = over ? null : move;
         if (move.Action == CAMERA_ACTION.eCA_LERP)
         {
-            Blend(move.From, move.Seconds > 0 ? Maths.Clamp01(move.Time / move.Seconds) : 1);
+            Blend(move.From, over ? 1 : move.Time / move.Seconds);
             if (over)
             {
                 KOV.TPLAY_MANAGER.OnPlayEvent(PLAY_EVENT.ePE_CAMERA_LERP_COMPLETE, null);
@@ -74,9 +74,12 @@ public sealed partial class HGameCameraManager
     {
         Vector3 to = m_CurCameraData.m_v3Rotation;
         var turn = new Vector3(
-            Maths.DeltaAngle(from.Rotation.X, to.X), Maths.DeltaAngle(from.Rotation.Y, to.Y), Maths.DeltaAngle(from.Rotation.Z, to.Z));
+            Maths.DeltaAngle(from.Rotation.X, to.X),
+            Maths.DeltaAngle(from.Rotation.Y, to.Y),
+            Maths.DeltaAngle(from.Rotation.Z, to.Z));
         Vector3 position = Vector3.Lerp(from.Position, m_CurCameraData.m_v3Position, rate);
         Place(MAIN_CAMERA, position, from.Rotation + turn * rate, float.Lerp(from.Lens, m_CurCameraData.m_fFOV, rate));
+        m_CameraShake.Recentre();
     }
 
     private void LookAtBall(Vector3 ball) => MAIN_TRANSFORM.LookAt(ball with { Y = MathF.Max(ball.Y, LowestLook) });
@@ -96,8 +99,17 @@ public sealed partial class HGameCameraManager
     }
 
     /// <summary>Rides with the ball, glides ahead of a high one, lets go of it far out and widens the view as it falls.</summary>
-    private void ChaseBall(Vector3 ball)
+    private void ChaseBall(BBHitBallObject hit)
     {
+        // The camera copies the ball's way. As its child it would be hidden and destroyed with it.
+        Vector3 ball = hit.Transform.Position;
+        Vector3 way = ball - m_LastBallPosition;
+        m_LastBallPosition = ball;
+        if (m_Chase == Chase.Riding)
+        {
+            MAIN_TRANSFORM.Position += way;
+        }
+
         HHomerunDerbyManager derby = KOV.DERBY_MANAGER;
         if (derby.Derby_Impact_Result == IMPACT_RESULT.eIR_IMPACT_DERBY_OBJECT ? derby.ImpactTr is not null : derby.HomerunStart)
         {
@@ -111,19 +123,17 @@ public sealed partial class HGameCameraManager
         }
         else if (ball.Length() > letGoAt && Vector3.Distance(ball, GroundCentre) > letGoAt)
         {
-            m_Chase = m_Chase == Chase.LetGo && ball.Y < m_LastBallPosition.Y ? Chase.Widening : Chase.LetGo;
-            UnChildCamera();
+            m_Chase = m_Chase == Chase.LetGo && way.Y < 0 ? Chase.Widening : Chase.LetGo;
         }
-        else if (ball.Y > GlideHeight && ball.Length() > glideAt && KOV.BALL_MANAGER.HIT_BALL is { } hit)
+        else if (ball.Y > GlideHeight && ball.Length() > glideAt)
         {
             Vector3 ahead = ((hit.GetFirstImpactPosition() with { Y = ball.Y }) - ball).Normalized();
             MAIN_TRANSFORM.Position = Maths.MoveTowards(MAIN_TRANSFORM.Position, ball + ahead * lead, GlideSpeed * Clock.Delta);
         }
-        m_LastBallPosition = ball;
         MAIN_TRANSFORM.LookAt(ball);
     }
 
-    /// <summary>Closes in as the ball flies off, and leans its look toward the stands, so that they stay in the picture.</summary>
+    /// <summary>Closes in as the ball flies off, and leans its look toward the stands to keep them in the picture.</summary>
     private void RideSpline()
     {
         if (m_Spline is { } spline && KOV.BALL_MANAGER.HIT_BALL is { } ball)

@@ -15,7 +15,7 @@ public enum CAMERA_ACTION
     eCA_CLEAR,
 }
 
-/// <summary>Drives the one game camera from the camera table: callers name a view, its row says where to stand and what to do.</summary>
+/// <summary>Drives the game camera from a table: callers name a view, whose row says where to stand and what to do.</summary>
 public sealed partial class HGameCameraManager
 {
     private const float ClipStart = 0.001f;
@@ -23,7 +23,6 @@ public sealed partial class HGameCameraManager
     private static readonly Vector3 BatterHitPosition = new(-3.1f, 0.91f, -4.93f);
     private static readonly Vector3 BatterHitRotation = new(-2.7f, 28.3f, 0);
 
-    private readonly SceneObject? m_MainParent;
     private readonly CameraShake m_CameraShake;
     private readonly ClipPlayer m_CameraAnimator;
     private SICameraData m_CurCameraData = new();
@@ -31,7 +30,6 @@ public sealed partial class HGameCameraManager
     public HGameCameraManager(Camera gameCamera)
     {
         MAIN_CAMERA = gameCamera;
-        m_MainParent = gameCamera.Owner.Parent;
         LOOK_AT = gameCamera.Owner.GetOrAdd<CameraLookAt>();
         m_CameraShake = gameCamera.Owner.GetOrAdd<CameraShake>();
         m_CameraAnimator = gameCamera.Owner.GetOrAdd<ClipPlayer>();
@@ -50,7 +48,8 @@ public sealed partial class HGameCameraManager
     {
         Place(applyCamera, camData.m_v3Position, camData.m_v3Rotation, camData.m_fFOV);
         applyCamera.Orthographic = camData.m_btProjection == 1;
-        (applyCamera.Near, applyCamera.Far, applyCamera.ShadowDistance) = (camData.m_fNear, camData.m_fFar, camData.m_fShadowDistance);
+        (applyCamera.Near, applyCamera.Far) = (camData.m_fNear, camData.m_fFar);
+        applyCamera.ShadowDistance = camData.m_fShadowDistance;
     }
 
     /// <summary>A hidden camera draws nothing, which is what a screen that covers the scene wants.</summary>
@@ -71,8 +70,7 @@ public sealed partial class HGameCameraManager
         int cameraIndex = -1,
         bool disableShake = true)
     {
-        UnChildCamera();
-        m_CameraAnimator.Rewind();
+        m_CameraAnimator.Stop();
         m_Move = null;
         if (eCAction == CAMERA_ACTION.eCA_CLEAR)
         {
@@ -87,10 +85,11 @@ public sealed partial class HGameCameraManager
             View from = CurrentView;
             CAMERA_TYPE = eCType;
             LOOK_AT.Clear();
+            m_CameraAnimator.Rewind();
             UpdateCameraData(MAIN_CAMERA, m_CurCameraData);
             if (eCAction == CAMERA_ACTION.eCA_LERP)
             {
-                m_Move = new(eCAction, eCType, fActionTime, from);
+                Advance(new(eCAction, eCType, fActionTime, from));
                 return;
             }
             if (disableShake)
@@ -107,11 +106,12 @@ public sealed partial class HGameCameraManager
     {
         if (TakeRow(eCType, cameraIndex: -1))
         {
+            m_CameraAnimator.Rewind();
             UpdateCameraData(MAIN_CAMERA, m_CurCameraData);
         }
     }
 
-    /// <summary>Also takes the camera off a ball, which is about to be parked when this is called.</summary>
+    /// <summary>Leaves the camera where it stands, watching nothing.</summary>
     public void ClearCameraType()
     {
         ActiveCamera(E_CAMERA_TYPE2.eCT_NONE, CAMERA_ACTION.eCA_CLEAR);
@@ -141,7 +141,9 @@ public sealed partial class HGameCameraManager
     private static SceneObject? PartOf(in CAMERA_DATA mode)
     {
         TBAEPlayInfo? play = KOV.TMATCH_MANAGER.GetCurrMatchPlayInfo();
-        TBAEPlayer? player = mode.eLookPlayer == SIPLAYER_ROLE.eSR_BATTER ? play?.ATTACK_TEAM.CURR_DERBY_BATTER : play?.GetPlayer(mode.eLookPlayer);
+        TBAEPlayer? player = mode.eLookPlayer == SIPLAYER_ROLE.eSR_BATTER
+            ? play?.ATTACK_TEAM.CURR_DERBY_BATTER
+            : play?.GetPlayer(mode.eLookPlayer);
         return player?.GetBaseObject()?.FindDeep(mode.targetName ?? "");
     }
 
@@ -177,8 +179,7 @@ public sealed partial class HGameCameraManager
                 LOOK_AT.Watch(part);
                 break;
             case eCAMERA_PARAM.eCT_HDERBY_CHILD when ball is not null:
-                m_Chase = Chase.Riding;
-                MAIN_CAMERA.Owner.SetParent(ball, keepWorld: true);
+                (m_Chase, m_LastBallPosition) = (Chase.Riding, ball.Transform.Position);
                 break;
             case eCAMERA_PARAM.eCT_HDERBY_SPLINE when ball is not null:
                 SICameraSplineData? path = KOV.TBL.Get<SI2CameraSplineTBL>().FindFromTBL(mode.GetDerbySplineIndex());
@@ -188,6 +189,4 @@ public sealed partial class HGameCameraManager
                 break;
         }
     }
-
-    private void UnChildCamera() => MAIN_CAMERA.Owner.SetParent(m_MainParent, keepWorld: true);
 }

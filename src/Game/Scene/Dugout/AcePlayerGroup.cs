@@ -9,8 +9,6 @@ public sealed class AcePlayerGroup : Component
 
     public void PlayEffect() => m_CenterEffect?.SetActive(true);
 
-    public DugoutSkinPlayer? GetSkinPlayer() => m_CenterPlayer;
-
     public void PlayAnimation(string name) => m_CenterPlayer?.PlayAnimation(name);
 
     public void SetActiveChair(bool bActive) => m_ChairObject?.SetActive(bActive);

@@ -80,9 +80,6 @@ public sealed class HEffectManager
         return tail;
     }
 
-    public void OnHitEffect(Vector3 point, float hitPower) =>
-        Show(hitPower < Rule(SI2_GAME_RULE_DEFINE.E_NORMAL_HIT_MEGA_EFFECT_POWER) ? PlainHit : StrongHit, point);
-
     public void OnHitEffectfByHomerunDerby(Vector3 point, float hitPower) =>
         Show(ChooseHitEffect(hitPower, KOV.DERBY_MANAGER.ComboCnt, KOV.DERBY_MANAGER.IsFeverRunning), point);
 

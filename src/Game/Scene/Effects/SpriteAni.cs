@@ -1,7 +1,7 @@
 namespace Longball.Game.Scene;
 
 /// <summary>Cycles the sprite of an image, on real time.</summary>
-public class SpriteAnimation : Component
+public sealed class SpriteAni : Component
 {
     [TemplateName("sprites")]
     public Sprite?[] m_SprList = new Sprite?[3];
@@ -14,13 +14,6 @@ public class SpriteAnimation : Component
 
     private float m_NextFrameTime;
     private int m_nCurIdx;
-
-    protected void Restart()
-    {
-        Enabled = true;
-        m_nCurIdx = 0;
-        m_NextFrameTime = Clock.RealTime + m_fFrameGapTime;
-    }
 
     protected override void Created() => m_Image ??= Owner.Get<Image>();
 
@@ -41,22 +34,5 @@ public class SpriteAnimation : Component
         {
             m_nCurIdx++;
         }
-    }
-}
-
-/// <summary>A flip-book whose pictures code can change: an emoticon of two frames.</summary>
-public sealed class SpriteAni : SpriteAnimation
-{
-    public void ReSet(string firstName, string secondName) => Show([Emoticon(firstName), Emoticon(secondName)]);
-
-    public void CopyEmoticon(SpriteAni other) => Show([.. other.m_SprList]);
-
-    private static Sprite? Emoticon(string name) => KOV.SPR_MANAGER.GetSprite(SPRITE_PACK.eSP_Q7_FIXED_EMOTICON, name);
-
-    private void Show(Sprite?[] sprites)
-    {
-        m_SprList = sprites;
-        m_Image?.Sprite = sprites.FirstOrDefault() ?? m_Image.Sprite;
-        Restart();
     }
 }

@@ -113,8 +113,6 @@ public sealed class HGroundManager
 
     public void BAtterFeverAnim(E_GROUND_COMMAND eCommand) => Execute(eCommand);
 
-    public void AddPitcherProtector(PITCHER_HAND eHand) => Execute(E_GROUND_COMMAND.eGC_BUILD_PITCHER_PROTECTOR, (int)eHand);
-
     /// <summary>Takes the ground away, so that the next screen builds a fresh one.</summary>
     public void DestoryMainLobby3D()
     {

@@ -41,7 +41,6 @@ public sealed class HGround_VXPractice : HGround
                 m_BatterFeverEffect ??= LoadHidden("FX/FX_OverDrive_Batter");
                 break;
             case E_GROUND_COMMAND.eGC_BUILD_POINT_TARGET:              m_BattlePointManager.Initialize(m_Root!); break;
-            case E_GROUND_COMMAND.eGC_BUILD_PITCHER_PROTECTOR:         BuildProtector((PITCHER_HAND)param);      break;
             case E_GROUND_COMMAND.eGC_SHOW_POINT_TARGET:               m_BattlePointManager.SetActive(true);     break;
             case E_GROUND_COMMAND.eGC_SHOW_POINT_TARGET_2:             m_BattlePointManager.ReSetActive(true);   break;
             case E_GROUND_COMMAND.eGC_RECOVER_ALL_OBJECT:              m_BattlePointManager.RecoverAllObject();  break;
@@ -105,14 +104,4 @@ public sealed class HGround_VXPractice : HGround
     }
 
     private void PlayFever(string clip) => m_BatterFeverEffect?.Get<ClipPlayer>()?.Play(clip);
-
-    private void BuildProtector(PITCHER_HAND eHand)
-    {
-        bool underArm = eHand is PITCHER_HAND.ePH_RP_UNDER or PITCHER_HAND.ePH_LP_UNDER;
-        if (HDATA.IF.LoadObject("Field/Common/Prefabs/P_ProtectProbs" + (underArm ? "_RU" : ""), m_Root) is { } net)
-        {
-            net.Name = "P_ProtectProbs";
-            net.Transform.LocalScale = new Vector3(eHand > PITCHER_HAND.ePH_RP_UNDER ? -1 : 1, 1, 1);
-        }
-    }
 }

@@ -16,7 +16,7 @@ public sealed class AudioCache
             ? m_Clips[(int)eClip] ??= AudioClip.Load($"{row.m_strPath}/{row.m_Name}")
             : null;
 
-    /// <summary>No two hits sound the same: never the last take again, and bat and mitt, which have no tune, vary in pitch.</summary>
+    /// <summary>No two hits sound alike: never the last take again, and bat and mitt, having no tune, vary in pitch.</summary>
     public Playing Vary(AUDIO_CLIP eClip, Playing how)
     {
         int takes = GetAudioClip(eClip)?.Takes ?? 1;

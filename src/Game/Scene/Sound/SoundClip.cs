@@ -1,18 +1,22 @@
 namespace Longball.Game.Scene;
 
 /// <summary>How a clip is to be played; times are in seconds.</summary>
-public readonly record struct Playing(float Fade = 0, bool Loop = false, float Delay = 0, int Take = -1, float Pitch = 1);
+public readonly record struct Playing(
+    float Fade = 0, bool Loop = false, float Delay = 0, int Take = -1, float Pitch = 1, float Volume = 1);
 
-/// <summary>One channel of the sound manager: a voice, its volume, and the clip that waits for the present one to fade.</summary>
+/// <summary>One channel of the sound manager: a voice, and the clip that waits for the present one to fade.</summary>
 public sealed class SoundClip(SOUND_TYPE type)
 {
     private readonly Voice m_SSource = new();
     private (AudioClip Clip, Playing How)? m_Next;
+    private float m_Volume = 1;
+    private float m_Gain = 1;
 
     /// <summary>An effect channel takes the type of the sound it plays.</summary>
     public SOUND_TYPE SOUND_TYPE { get; set; } = type;
 
-    public float Volume { get; set; } = 1;
+    /// <summary>The clip's own volume under the player's switch and the ducking; fades aside.</summary>
+    public float Volume => m_SSource.Volume;
 
     public bool IsPlaying => m_SSource.IsPlaying || m_Next is not null;
 
@@ -20,7 +24,7 @@ public sealed class SoundClip(SOUND_TYPE type)
     {
         Stop(afterFadeOut ? how.Fade : 0);
         m_Next = (clip, how);
-        Update(0, 1);
+        Update(0, m_Gain);
     }
 
     public void Stop(float fFOTime)
@@ -33,11 +37,14 @@ public sealed class SoundClip(SOUND_TYPE type)
 
     public void Update(float seconds, float gain)
     {
-        m_SSource.Volume = Volume * gain;
+        m_Gain = gain;
+        m_SSource.Volume = m_Volume * gain;
         m_SSource.Update(seconds);
         if (m_SSource.Clip is null && m_Next is var (clip, how))
         {
             m_Next = null;
+            m_Volume = how.Volume;
+            m_SSource.Volume = m_Volume * gain;
             m_SSource.Play(clip, how.Fade, how.Loop, how.Delay, how.Take, how.Pitch);
         }
     }

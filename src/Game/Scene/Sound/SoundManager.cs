@@ -31,8 +31,9 @@ public sealed class SoundManager
 
     /// <summary>The music that is already playing goes on; other music fades out first.</summary>
     /// <param name="take">Which take of the clip; -1 for any but the last one.</param>
-    public void Play(SOUND_TYPE type, AUDIO_CLIP clip, float fFade = 0, bool bLoop = false, int take = -1) =>
-        Start(type, clip, new(fFade, bLoop, Take: take));
+    /// <param name="volume">Of this clip alone: the next one on the channel does not inherit it.</param>
+    public void Play(SOUND_TYPE type, AUDIO_CLIP clip, float fFade = 0, bool bLoop = false, int take = -1, float volume = 1) =>
+        Start(type, clip, new(fFade, bLoop, Take: take, Volume: volume));
 
     public void PlayDelayed(SOUND_TYPE type, AUDIO_CLIP clip, float fDelay, int take = -1) =>
         Start(type, clip, new(Delay: fDelay, Take: take));
@@ -67,7 +68,8 @@ public sealed class SoundManager
     public void Stop(SOUND_TYPE type, float fFade = 0)
     {
         CURRENT_BGM = type == SOUND_TYPE.eST_BGM ? AUDIO_CLIP.eSC_NONE : CURRENT_BGM;
-        SoundClip? channel = IsEffect(type) ? Array.Find(m_SoundList, other => other.SOUND_TYPE == type && other.IsPlaying) : this[type];
+        SoundClip? channel =
+            IsEffect(type) ? Array.Find(m_SoundList, other => other.SOUND_TYPE == type && other.IsPlaying) : this[type];
         channel?.Stop(fFade);
     }
 
@@ -86,8 +88,6 @@ public sealed class SoundManager
     }
 
     public bool IsPlay(SOUND_TYPE type) => Array.Exists(m_SoundList, channel => channel.SOUND_TYPE == type && channel.IsPlaying);
-
-    public void SetVolume(SOUND_TYPE type, float fVolume) => this[type].Volume = Maths.Clamp01(fVolume);
 
     public float GetVolume(SOUND_TYPE type) => this[type].Volume;
 
@@ -135,7 +135,9 @@ public sealed class SoundManager
     }
 
     private SoundClip? IdleEffectChannel() =>
-        Array.FindIndex(m_SoundList, 0, EffectChannels, static channel => !channel.IsPlaying) is >= 0 and var idle ? m_SoundList[idle] : null;
+        Array.FindIndex(m_SoundList, 0, EffectChannels, static channel => !channel.IsPlaying) is >= 0 and var idle
+            ? m_SoundList[idle]
+            : null;
 
     private void PlayCrowd(SOUND_TYPE type, AUDIO_CLIP clip, bool loop)
     {

@@ -79,7 +79,6 @@ public sealed class TPU2_ResultSingleGameEnd : TPUIObject
     private static void PlayMusic(bool won)
     {
         SoundManager sound = SoundManager.Instance;
-        sound.SetVolume(SOUND_TYPE.eST_BGM, 1);
         sound.Play(SOUND_TYPE.eST_BGM, won ? AUDIO_CLIP.eff_result_win : AUDIO_CLIP.eff_result_lose, bLoop: true);
         sound.PlayEffect(won ? AUDIO_CLIP.eff_Single_success : AUDIO_CLIP.eff_Single_failed);
     }

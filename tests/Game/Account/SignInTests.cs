@@ -1,0 +1,172 @@
+using System.Net;
+using System.Net.Sockets;
+
+namespace Longball.Game.Tests;
+
+/// <summary>The sign-in and the platform's other services, against a platform whose answers the test writes.</summary>
+public sealed class SignInTests : GameTest
+{
+    private const string Fine = """{"state":{"ret_code":0}}""";
+
+    private readonly Platform _platform = new();
+    private readonly List<object> _sent = [];
+
+    public SignInTests()
+    {
+        KOV.PLUGIN = new iOSSample(_platform);
+        HPlayManager.Boot();
+        NetworkClient.Intercept = _sent.Add;
+    }
+
+    private static QORManager2 SignIn => KOV.QOR_MANAGER;
+
+    private static TPU2_Popup MessageBox => KOV.UI_GLOBAL.POPUP;
+
+    public override void Dispose()
+    {
+        NetworkClient.Intercept = null;
+        base.Dispose();
+    }
+
+    [Fact]
+    public void AMissingPushTokenIsAskedForOnceAndRepeatedAnswersChangeNothing()
+    {
+        SignIn.Initialized();
+        for (int i = 0; i < 3; i++)
+        {
+            AnswerSignIn(pushToken: "");
+        }
+        VornPlugin.Receive(VornPlugin.OnGetMaintenance, Fine);
+        VornPlugin.Receive(VornPlugin.OnGetMaintenance, Fine);
+
+        Assert.Equal(["sign in", "sign in", "maintenance", "guest"], _platform.Calls);
+        Assert.Matches("""^{"gid":100,"player_code":"","adid":"",[^ ]*"f_uid":"device"}$""", _platform.Request);
+    }
+
+    [Theory]
+    [InlineData(VornPlugin.OnFirebaseSignInAnonymously, """{"data":{"fuid":"","pushToken":"t"}}""")]
+    [InlineData(VornPlugin.OnGuestLogin, """{"state":{"ret_code":-47}}""")]
+    [InlineData(VornPlugin.OnGuestLogin, Fine)]
+    public void AnAnswerThatNamesNobodyStopsTheSignInAndKeepsTheCode(string entryPoint, string answer)
+    {
+        SignIn.m_userData.m_strPlayerCode = "known";
+        VornPlugin.Receive(entryPoint, answer);
+
+        Assert.Equal((true, "known"), (MessageBox.GetActive(), SignIn.m_userData.m_strPlayerCode));
+        Assert.Empty(_platform.Calls);
+    }
+
+    [Theory]
+    [InlineData(0, "{'1001':5}", true)]
+    [InlineData(0, "{'1001'}", false)]
+    [InlineData(0, "{'gems':5}", false)]
+    [InlineData(-57, "{'1001':5}", false)]
+    public void ACouponGoesToTheServerOrThePlayerHearsWhyNot(int code, string worth, bool accepted)
+    {
+        SignIn.ClickCouponSubmitButton("SPRING");
+        Assert.Equal("""{"gid":100,"coupon_str":"SPRING","player_code":""}""", _platform.Request);
+
+        VornPlugin.Receive(
+            VornPlugin.OnUseCoupon, WebJson.Write(new Web_CouponsUseResult { state = new(code), data = new(worth) }));
+
+        Assert.Equal(accepted ? [new R_CUPON_USE(1001, 5, "SPRING")] : [], _sent);
+        Assert.Equal(!accepted, MessageBox.GetActive());
+    }
+
+    [Fact]
+    public void PushSettingsAreSentAsThePlayerSetThem()
+    {
+        GAME_OPTION_MANAGER.NIGHT_PUSH_ON = false;
+        SignIn.Send_UpdaetPushInfo();
+        GAME_OPTION_MANAGER.NIGHT_PUSH_ON = true;
+
+        Assert.Equal(
+            """{"gid":100,"push_token":"","allow_push":true,"ad_push":false,"night_push":false,"player_code":""}""",
+            _platform.Request);
+    }
+
+    [Fact]
+    public void NoticesWithoutAnAddressOrASlotAreSkipped()
+    {
+        VornPlugin.Receive(VornPlugin.OnGetNoticeUrl, """
+            {"state":{"ret_code":0},"data":{"d1":{"num":"5","url":"a"},"d2":{"num":"1","url":""},"d4":{"num":"4","url":"d"}}}
+            """);
+
+        Assert.Equal([null, null, null, null, "d"], Enumerable.Range(0, 5).Select(KOV.ACCOUNT.GetNoticeURL));
+    }
+
+    [Theory]
+    [InlineData(200, """{"state":{"ret_code":0},"player_code":"found"}""", "found", 0, false)]
+    [InlineData(200, """{"state":{"ret_code":-32}}""", "", 1, false)]
+    [InlineData(500, Fine, "", 0, true)]
+    public async Task TheLookUpIsSignedAndAStrangerBecomesAGuest(int status, string answer, string code, int logins, bool fails)
+    {
+        using HttpListener api = OpenWebApi();
+        SignIn.m_userData.m_strFirebaseID = "é";
+        KOV.WEB.SendFirstSNSLogin();
+
+        HttpListenerContext call = await api.GetContextAsync().WaitAsync(TestContext.Current.CancellationToken);
+        string body = new StreamReader(call.Request.InputStream).ReadToEnd();
+        Assert.Equal(("/v1/players/user_by_fuid", """{"gid":100,"f_uid":"é"}"""), (call.Request.RawUrl, body));
+        Assert.Equal(WebManager.ToHmac(body), call.Request.Headers["REQ_DATA"]);
+        call.Response.StatusCode = status;
+        call.Response.Close(System.Text.Encoding.UTF8.GetBytes(answer), willBlock: true);
+
+        (string, int, bool) Outcome() => (SignIn.m_userData.m_strPlayerCode, _platform.Calls.Count, MessageBox.GetActive());
+        SpinWait.SpinUntil(() =>
+        {
+            World.Step(0);
+            return Outcome() != ("", 0, false);
+        }, TimeSpan.FromMinutes(1));
+        Assert.Equal((code, logins, fails), Outcome());
+    }
+
+    private static void AnswerSignIn(string pushToken) => VornPlugin.Receive(
+        VornPlugin.OnFirebaseSignInAnonymously,
+        WebJson.Write(new PL_FirebaseSignInAnonymously { data = new("device", pushToken) }));
+
+    private static HttpListener OpenWebApi()
+    {
+        using (var free = new TcpListener(IPAddress.Loopback, 0))
+        {
+            free.Start();
+            KOV.SETTINGS = KOV.SETTINGS with { WebManagerURL = $"http://{free.LocalEndpoint}" };
+        }
+
+        var api = new HttpListener { Prefixes = { KOV.SETTINGS.WebManagerURL + "/" } };
+        api.Start();
+        return api;
+    }
+
+    private sealed class Platform : IQuilvoPluginImpl
+    {
+        public List<string> Calls { get; } = [];
+
+        /// <summary>The text of the last call.</summary>
+        public string Request { get; private set; } = "";
+
+        public void FirebaseSignInAnonymousely() => Note("sign in");
+
+        public void FirebaseSignOut() => Note("sign out");
+
+        public void LoadMaintenance(string request) => Note("maintenance", request);
+
+        public void GuestLogin(string request) => Note("guest", request);
+
+        public void UseCoupon(string request) => Note("coupon", request);
+
+        public void UpdatePushInfo(string request) => Note("push", request);
+
+        public void LoadAd(string unitId) => Note("load ad");
+
+        public void ShowAd(string unitId) => Note("show ad");
+
+        public void LoadWebPage(string lang, string gubun) => Note("page");
+
+        private void Note(string call, string request = "")
+        {
+            Calls.Add(call);
+            Request = request;
+        }
+    }
+}

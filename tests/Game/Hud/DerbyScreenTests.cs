@@ -1,0 +1,31 @@
+namespace Longball.Game.Tests;
+
+public sealed class DerbyScreenTests() : DerbyTest(realScreen: true)
+{
+    [Fact]
+    public void ATargetThatHasBurstNoLongerStandsInTheWay()
+    {
+        Start(1, 3);
+        PlayUntil(TMATCHPLAYER_STATE.eTPS_QRZ7_HDERBY_THROW_START);
+        VexilPoint target = World.FindAll("Body/Sign").First().Parent!.Parent!.Get<VexilPoint>()!;
+
+        target.Owner.Get<ClipPlayer>()!.Play("Target");
+        Step(1.5f);
+
+        Assert.False(target.Owner.ActiveInHierarchy);
+    }
+
+    [Fact]
+    public void ASkillLightsUpOnlyForItsOwnSituation()
+    {
+        Start(1, 1);
+        PlayUntil(TMATCHPLAYER_STATE.eTPS_QRZ7_HDERBY_THROW_START);
+        NMLatentData skill = KOV.TBL.Get<SI2LatentTBL>().Rows.First(row => row.m_ConditionValue == (SKILL_CONDITION_TYPE)101);
+        Array.Clear(Batter.m_PlayerSkillData.m_SkillID);
+        Batter.m_PlayerSkillData.m_SkillID[0] = skill.m_Index;
+        Assert.Empty(KOV.BUFF_SKILL.GetBatterSkill(Batter, null));
+
+        Derby.ComboCnt = 10;
+        Assert.Equal([skill], KOV.BUFF_SKILL.GetBatterSkill(Batter, null));
+    }
+}

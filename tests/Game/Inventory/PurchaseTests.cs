@@ -1,0 +1,67 @@
+namespace Longball.Game.Tests;
+
+public sealed class PurchaseTests : DerbyTest
+{
+    public PurchaseTests()
+    {
+        KOV.UI_MANAGER.FindAndAddUIGroupAndSetCurrent(TPUI2_GROUP.eT2G_TOPBAR);
+        (Account.GOLD, Account.CASH, Account.m_Ruby) = (100, 200, 300);
+    }
+
+    private static SD_GAME_ACCOUNT_INFO Account => KOV.ACCOUNT.m_AccountInfo;
+
+    [Theory]
+    [InlineData(0, 1, 0, 11, 200)]
+    [InlineData(0, 0, 1, 100, 22)]
+    [InlineData(3, 1, 1, 100, 200)]
+    public void ABuffChangesOnlyTheMoneyThatPaidForIt(byte result, int goldSpent, int gemsSpent, uint gold, uint gems)
+    {
+        NetworkClient.Deliver(
+            new A_BUFF_NATION_BUY(result, 7, goldSpent, gemsSpent, 0, Gems: 22, Gold: 11, Rubies: 33),
+            KOV.BUFF.ANS_BUFF_NATION_BUY);
+
+        Assert.Equal((gold, gems, 300u), (Account.GOLD, Account.CASH, Account.m_Ruby));
+    }
+
+    [Fact]
+    public void ARefusedBoosterFreesTheInputAndChangesNothing()
+    {
+        KOV.UI_MANAGER.SetUILock(KOV.BOOSTER.REQ_BOOSTER_ITEM_BUY(1));
+        NetworkClient.Deliver(new A_BOOSTER_ITEM_BUY(3, default), KOV.BOOSTER.ANS_BOOSTER_ITEM_BUY);
+
+        Assert.Equal((false, true, 200u), (KOV.UI_MANAGER.IsLocked, KOV.UI_GLOBAL.POPUP.GetActive(), Account.CASH));
+    }
+
+    [Fact]
+    public void AHeartCountsOnceTheServerHasTakenItAndUntilTheListIsAskedForAgain()
+    {
+        NetworkClient.Deliver(new A_SOCIAL_ADD(0, new(5, Issue: 9, 1)), KOV.SOCIAL.ANS_SOCIAL_ADD);
+        NetworkClient.Deliver(new A_SOCIAL_ADD(1, new(5, Issue: 9, 0)), KOV.SOCIAL.ANS_SOCIAL_ADD);
+        Assert.Equal(1, KOV.SOCIAL.FindHart(9));
+
+        KOV.BUFF.REQ_BUFF_NATION_SELECT_LIST();
+        Assert.Equal(0, KOV.SOCIAL.FindHart(9));
+    }
+
+    [Fact]
+    public void AnOfferKeepsToItsPageItsLimitAndItsTime()
+    {
+        SISHOP_ITEM row = KOV.TBL.Get<SI2ShopTBL>().Rows[0];
+        row.m_LimitValue = 2;
+        HShopProductManager shop = KOV.SHOP;
+        var offer = new HSpecialShopProduct { m_ShopID = row.m_UID, m_ShopType = SHOP_PRODUCT_TYPE2.E_SS_PACKAGE };
+        shop.InsertProduct(offer);
+        shop.InsertProduct(new() { m_ShopID = 0, m_ShopType = SHOP_PRODUCT_TYPE2.E_DAILY });
+        Assert.Same(offer, shop.GetProduct(SHOP_PRODUCT_TYPE2.E_EVENT, 0));
+        Assert.Null(shop.GetDailyProductList());
+
+        shop.InsertBuyProduct(row.m_UID, 1);
+        Assert.False(offer.m_bMaxLimit);
+        shop.InsertBuyProduct(row.m_UID, 1);
+        Assert.True(offer.m_bMaxLimit);
+
+        shop.SetExpireTime(SHOP_PRODUCT_TYPE2.E_EVENT, 3);
+        Step(1);
+        Assert.Equal(2, shop.GetProductExpireTime(SHOP_PRODUCT_TYPE2.E_EVENT), 0.01f);
+    }
+}

@@ -1,0 +1,91 @@
+namespace Longball.Game.Tests;
+
+public sealed class CameraTests : GameTest
+{
+    private const E_CAMERA_TYPE2 Follow = E_CAMERA_TYPE2.eCT_HDERBY_PLAY_C;
+
+    public CameraTests() => HPlayManager.Boot();
+
+    private static HGameCameraManager Camera => KOV.GAME_CAMERA;
+
+    private static Vector3 Place => Camera.MAIN_TRANSFORM.Position;
+
+    [Fact]
+    public void TheCameraBlendsTheShortWayAndADelayedSwitchFiresOnce()
+    {
+        Camera.ActiveCamera(E_CAMERA_TYPE2.eCT_BATTER_R_HIT_L);
+        Camera.ActiveCamera(E_CAMERA_TYPE2.eCT_BATTER_R, CAMERA_ACTION.eCA_LERP, 1);
+        Step(0.5f);
+        Assert.True(Camera.MAIN_TRANSFORM.Forward.Z > 0.95f, "the camera must not tumble through the long way round");
+
+        Camera.ActiveCamera(E_CAMERA_TYPE2.eCT_PAPP, CAMERA_ACTION.eCA_DELAY, 0.5f);
+        Step(0.4f);
+        Assert.Equal(E_CAMERA_TYPE2.eCT_BATTER_R, Camera.CAMERA_TYPE);
+        Step(0.2f);
+        Assert.Equal(E_CAMERA_TYPE2.eCT_PAPP, Camera.CAMERA_TYPE);
+    }
+
+    [Theory]
+    [InlineData(CAMERA_ACTION.eCA_LERP)]
+    [InlineData(CAMERA_ACTION.eCA_DELAY)]
+    [InlineData(CAMERA_ACTION.eCA_CLEAR)]
+    public void OnlyACutMakesTheViewJumpOutOfAClip(CAMERA_ACTION action)
+    {
+        Camera.ActiveCamera(E_CAMERA_TYPE2.eCT_HDERBY_OPENNING);
+        Step(2);
+        Vector3 before = Place;
+
+        Camera.ActiveCamera(E_CAMERA_TYPE2.eCT_BATTER_R, action, 1);
+
+        Near.Equal(before, Place);
+    }
+
+    [Fact]
+    public void ABlendOfNoLengthIsThereAtOnce()
+    {
+        Camera.ActiveCamera(E_CAMERA_TYPE2.eCT_BATTER_R, CAMERA_ACTION.eCA_LERP);
+
+        Near.Equal(RowOf(E_CAMERA_TYPE2.eCT_BATTER_R).m_v3Position, Place);
+    }
+
+    [Fact]
+    public void TheChasingCameraRidesWithTheBallLetsGoAndOutlivesIt()
+    {
+        BBHitBallObject ball = Watch(new() { m_eParam = eCAMERA_PARAM.eCT_HDERBY_CHILD, v3DeltaPos1 = new(50, 999, 0) });
+        Vector3 behind = Place - ball.Transform.Position;
+        Step(1);
+        Assert.InRange(Vector3.Distance(behind, Place - ball.Transform.Position), 0, 1);
+        Assert.True(Place.Z > 20);
+
+        ball.Owner.SetActive(false);
+        Assert.True(Camera.MAIN_CAMERA.Owner.ActiveInHierarchy);
+        ball.Owner.SetActive(true);
+        Step(3);
+        Assert.InRange(Place.Z, 80, ball.Transform.Position.Z - 10);
+    }
+
+    [Fact]
+    public void TheZoomingCameraKeepsTheBallInTheMiddleAndStopsAtItsLens()
+    {
+        float narrowest = RowOf(Follow).m_fFOV - 3;
+        BBHitBallObject ball = Watch(new() { m_eParam = eCAMERA_PARAM.eCT_HDERBY_FOV, fFOVEnd = narrowest });
+        Step(2);
+
+        Assert.Equal(narrowest, Camera.MAIN_CAMERA.FieldOfView, 0.1f);
+        Assert.True(Vector3.Dot(Camera.MAIN_TRANSFORM.Forward, (ball.Transform.Position - Place).Normalized()) > 0.999f);
+    }
+
+    private static SICameraData RowOf(E_CAMERA_TYPE2 view) =>
+        KOV.TBL.Get<SI2CameraDataTBL>().Rows.First(row => row.m_eCameraType == view);
+
+    private static BBHitBallObject Watch(CAMERA_DATA mode)
+    {
+        TBParameter hit = KOV.TB_PARAM;
+        (hit.HIT_POWER, hit.HIT_LHVALUE, hit.HIT_POS) = (400, 35, new Vector3(0, 0.8f, 0));
+        BBHitBallObject ball = KOV.BALL_MANAGER.CreateDerbyHitBall();
+        ball.BuildBall(hit, BALL_UPDATE_TYPE.e_BUT_NORMAL);
+        RowOf(Follow).m_PData = mode;
+        Camera.ActiveCamera(Follow);
+        return ball;
+    }
+}
