@@ -12,6 +12,8 @@ internal abstract class MishapScene : PlateScene, PacketInterface
     protected static Belongings Owned =>
         new(Account.m_TeamName, Account.GOLD, Account.CASH, Account.PLAY_TICKET, KOV.SINGLE.m_nTotalStar);
 
+    private static bool IsTitleGone => UI.FindUI(TPUI2_GROUP.eT2G_LOGO_NETWORK) is null;
+
     private static SD_GAME_ACCOUNT_INFO Account => KOV.ACCOUNT.m_AccountInfo;
 
     void PacketInterface.OnConnectionEvent(ORTCPEventType eventType)
@@ -44,12 +46,17 @@ internal abstract class MishapScene : PlateScene, PacketInterface
         Seconds(0.3f);
     }
 
-    /// <summary>From the box that leads to the title, which asks nothing more in the run that accepted the terms.</summary>
+    /// <summary>From the box that leads to the title, which asks for no touch in the run that accepted the terms.</summary>
     protected void PassTitle()
     {
         Tap(Control.eBTC_POPUP_OK);
         Check("the title", UI.CURR_UI?.UI_GROUP == TPUI2_GROUP.eT2G_LOGO_NETWORK);
-        Until("the title to go", () => UI.FindUI(TPUI2_GROUP.eT2G_LOGO_NETWORK) is null, ServerPatience);
+        Until("the title to ask or go", () => IsTitleGone || ControlFor(Control.eBTC_ONLINE_PLAY) is not null, ServerPatience);
+        if (!IsTitleGone)
+        {
+            UntilTitleAsks();
+            SignIn();
+        }
     }
 
     protected void ComeBack()

@@ -22,6 +22,9 @@ internal sealed class MonkeyScene : MishapScene
 
     private static bool IsBlocked => !MessageBox.GetActive() && (UI.IsLocked || KOV.UI_GLOBAL.IsLoading || UI.CURR_UI is null);
 
+    private static bool IsPaused =>
+        MessageBox.GetActive() || UI.CURR_UI?.BackButton == BTC_TYPE2.eBTC_ACTION_SETTING_SENSITIVE_POPUP_CLOSE;
+
     private Vector2 Anywhere => Window.Size * new Vector2(_random.NextSingle(), _random.NextSingle());
 
     protected override void Run()
@@ -33,15 +36,22 @@ internal sealed class MonkeyScene : MishapScene
         for (int move = 0; move < moves; move++)
         {
             Move();
-            Check($"no error at move {move}", true);
-            _seen.Add(UI.CURR_UI?.UI_GROUP ?? default);
+            Check($"time to run after move {move}, unless paused", Clock.TimeScale > 0 || IsPaused);
+            _seen.UnionWith(UI.CURR_UI is { } screen ? [screen.UI_GROUP] : []);
             if (_random.Next(4) == 0)
             {
                 Until($"the game to take input after move {move}", () => !IsBlocked, ServerPatience);
-                Check($"time to run after move {move}", Clock.TimeScale > 0 || KOV.TMATCH_MANAGER.CURR_MATCH is not null);
             }
         }
 
+        GoHome();
+        Belongings told = Owned;
+        Game.Server!.Start();
+        UntilBox(POPUP_CASE2.ePC_SERVER_DISCONNECTED);
+        ComeBack();
+
+        // The client's ticket clock is the stepped one, so its count runs ahead of the server's.
+        CheckOwned("on the server as well", told with { Tickets = Owned.Tickets });
         Console.WriteLine($"Seen: {string.Join(", ", _seen)}. {Owned}");
     }
 
@@ -64,6 +74,33 @@ internal sealed class MonkeyScene : MishapScene
 
     private int Number(int place, int otherwise) =>
         place < Arguments.Length ? int.Parse(Arguments[place], CultureInfo.InvariantCulture) : otherwise;
+
+    /// <summary>Wherever he has got to, a running game can be played to its end and the lobby be reached.</summary>
+    private void GoHome()
+    {
+        Resize(Sizes[^1]);
+        Until("the way home", () =>
+        {
+            if (MessageBox.GetActive())
+            {
+                Tap(MessageBox.IsPopupCase(POPUP_CASE2.ePC2_HDERBY_SINGLE_GIVEUP)
+                    ? BTC_TYPE2.eBTC_POPUP_CANCEL
+                    : BTC_TYPE2.eBTC_POPUP_OK);
+            }
+            else if (UI.CURR_UI?.UI_GROUP == TPUI2_GROUP.eT2G_CREATE_TEAM && !IsBlocked)
+            {
+                CreateTeam();
+            }
+            else if (UI.CURR_UI?.BackButton != BTC_TYPE2.eBTC_ACTION_GIVEUP_CONFIRM)
+            {
+                Press(Keys.Escape);
+            }
+
+            PlayOn(frames: 30);
+            return UI.CURR_UI?.UI_GROUP == TPUI2_GROUP.eT2G_MAIN_NETWORK && !IsBlocked && !MessageBox.GetActive();
+        }, 2 * ServerPatience);
+        UntilLobby();
+    }
 
     private void Move()
     {
