@@ -41,6 +41,26 @@ public class StageTests : ServerTest
     }
 
     [Fact]
+    public void OnlyAGameCutShortWithItsConnectionStartsAgainForFree()
+    {
+        Player player = NewTeam();
+        player.Clear(1);
+        int full = player.Money.Tickets.Count;
+        (bool NewConnection, int Stage, int Spent)[] starts =
+            [(false, 1001, 1), (false, 1001, 2), (true, 1001, 2), (false, 1001, 3), (true, 1002, 4)];
+        foreach ((bool newConnection, int stage, int spent) in starts)
+        {
+            if (newConnection)
+            {
+                player.Connect();
+                player.LogIn();
+            }
+
+            Assert.Equal(full - spent, player.Start(stage).Tickets.Count);
+        }
+    }
+
+    [Fact]
     public void ImplausibleReportsEarnNothing()
     {
         Player player = NewTeam();

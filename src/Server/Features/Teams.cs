@@ -37,7 +37,6 @@ internal static class Teams
     {
         Account player = call.Player;
         Refusal.Unless(request.TeamKey == player.UserIndex);
-        Games.Interrupt(player);
         call.Pushes.Add(new A_PLAYERCARD_LIST(
             player.Ace.TableId, 0, player.AceLook, [.. player.Cards.Select(card => Blocks.Own(player, card))]));
         call.Pushes.Add(new N_GAME_PLAYINFO

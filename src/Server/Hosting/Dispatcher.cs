@@ -52,7 +52,10 @@ internal sealed class Dispatcher(AccountStore store, TBLManager2 tables, TimePro
         {
             request = PacketReader.Decode(route.Request.Record, frame.Payload);
             using AccountStore.Change change = store.Begin();
-            var call = new Call(change, tables, time.GetLocalNow(), random, session.Address) { UserIndex = session.UserIndex };
+            var call = new Call(change, tables, time.GetLocalNow(), random, session.Address, session.Id)
+            {
+                UserIndex = session.UserIndex,
+            };
             object? answer = route.Run(call, request);
             change.Commit();
             ousted = LogIn(session, call.UserIndex);

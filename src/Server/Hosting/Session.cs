@@ -13,6 +13,9 @@ internal sealed class Session(Peer peer, Dispatcher dispatcher)
     /// <summary>0 until somebody has logged in.</summary>
     public int UserIndex { get; private set; }
 
+    /// <summary>Never comes again, also not after a restart of the server.</summary>
+    public Guid Id { get; } = Guid.NewGuid();
+
     public IPEndPoint Address => (IPEndPoint)peer.Socket.LocalEndPoint!;
 
     public void Run()

@@ -18,19 +18,15 @@ internal static class Games
     public static TicketBlock Begin(Call call, E_GAME_MODE mode, int stageUid, int tickets)
     {
         Account player = call.Player;
-        bool paid = player.Game is { Interrupted: true } open && (open.Mode, open.StageUid) == (mode, stageUid);
+
+        // A game left open by an earlier connection may have been cut short by a crash or a lost line: its ticket is still good.
+        bool paid = player.Game is { } open && open.Connection != call.Connection
+            && (open.Mode, open.StageUid) == (mode, stageUid);
         int price = paid ? 0 : tickets;
         Refusal.Unless(player.Wallet.TicketsAt(call.Now).Count >= price, NoTickets);
-        player.Game = new OpenGame(mode, stageUid);
+        player.Game = new OpenGame(mode, stageUid, call.Connection);
         return player.Wallet.AddTickets(-price, call.Now);
     }
-
-    /// <summary>
-    /// The player comes in from the title. A game that is still open may have been ended by a crash or a lost line, so its
-    /// ticket is good for starting it again.
-    /// </summary>
-    public static void Interrupt(Account player) =>
-        player.Game = player.Game is { } open ? open with { Interrupted = true } : null;
 
     /// <summary>Answers the stage on which the game was started.</summary>
     public static int End(Call call, E_GAME_MODE mode, int score, HitCounts counts)

@@ -32,7 +32,7 @@ internal sealed class Item
 internal sealed record Mail(int Uid, E_MAIL_TYPE Type, string Title, int ItemId, int Count, int Detail);
 
 /// <summary>A game that has been started.</summary>
-internal sealed record OpenGame(E_GAME_MODE Mode, int StageUid, bool BoostersUsed = false, bool Interrupted = false);
+internal sealed record OpenGame(E_GAME_MODE Mode, int StageUid, Guid Connection, bool BoostersUsed = false);
 
 /// <summary>The best a player has done on a stage that he has cleared.</summary>
 internal sealed record StageProgress(int BestScore, byte[] Stars)
