@@ -15,6 +15,7 @@ public class MishapTests : ServerTest
         Sql("CREATE TRIGGER full BEFORE UPDATE ON accounts BEGIN SELECT RAISE(ABORT, 'database or disk is full'); END");
         Assert.Equal(101, player.End(1001, Player.GreatGame, 1, 1, 1).Result);
         Assert.Equal(3000, player.Money.Gold);
+        Assert.NotEmpty(player.Belongings().Roster.Cards);
         Sql("DROP TRIGGER full");
         Assert.Equal(3400, player.End(1001, Player.GreatGame, 1, 1, 1).Gold);
     }

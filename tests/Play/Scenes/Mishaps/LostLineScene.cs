@@ -37,6 +37,7 @@ internal sealed class LostLineScene : MishapScene
         Game.Server!.Start();
         ComeBack();
         CheckOwned("after losing the server over the result", told);
+        LeaveUnreported();
     }
 
     private static void Sql(string statement)
@@ -90,6 +91,21 @@ internal sealed class LostLineScene : MishapScene
         Check("the box names the disk", MessageBox.Message.Contains("disk", StringComparison.Ordinal));
         Sql("DROP TRIGGER full");
         Tap(Control.eBTC_POPUP_OK);
+    }
+
+    private void LeaveUnreported()
+    {
+        PayForStage(1);
+        Belongings paid = Owned;
+        CutTheLine();
+        BatUntil(Report);
+        UntilBox(POPUP_CASE2.ePC_REPORT_UNANSWERED);
+        Tap(Control.eBTC_POPUP_CANCEL);
+        UntilBox(POPUP_CASE2.ePC_VERSION_CHECK_FAILED);
+        Game.Server!.Start();
+        ComeBack();
+        PayForStage(1);
+        CheckOwned("when the lost game is played again", paid);
     }
 
     private void CutTheLine()

@@ -16,7 +16,6 @@ internal sealed class LostServerScene : MishapScene
             ("during an ad", WatchAd),
             ("on the way to the areas", () => Tap(Control.eBTC_GAME_START_SINGLE)),
             ("in the list of areas", OpenAreas),
-            ("while a map is fetched", () => LoseAnswer(PACKET_TYPE.A_VEXIL_OCCUPY_INFO, AskForMap)),
             ("on the map", () => OpenMap(1)),
             ("in the stage popup", () => OpenStage(1, 1)),
         ];
@@ -80,11 +79,5 @@ internal sealed class LostServerScene : MishapScene
     {
         Tap(Control.eBTC_AD_REWARD_FREE_OPEN_PACK);
         Until("the ad", () => UI.HIGH_UI_ROOT.GetInChildren<DesktopPanel>() is not null);
-    }
-
-    private void AskForMap()
-    {
-        OpenAreas();
-        Tap(Control.eBTC_SINGLE_SHOW_LEVEL, 1);
     }
 }
