@@ -21,6 +21,7 @@ public sealed class PitchTrack : LayoutOwner
     private RectTransform m_Bat_Right = null!;
     private RectTransform m_TutBat = null!;
     private SceneObject m_BatterTutGuide = null!;
+    private SceneObject m_TutWords = null!;
     private AIM_IMAGE m_eAimImageType;
 
     public PitchTrackUI_SwingResult m_SwingResult { get; } = new();
@@ -120,10 +121,15 @@ public sealed class PitchTrack : LayoutOwner
     public void PlayTutGuide(bool bLeft)
     {
         m_BatterTutGuide.SetActive(true);
+        m_TutWords.SetActive(true);
         m_TutBat.LocalScale = new Vector3(bLeft ? -1 : 1, 1, 1);
     }
 
-    public void HideTutGuide() => m_BatterTutGuide.SetActive(false);
+    public void HideTutGuide()
+    {
+        m_BatterTutGuide.SetActive(false);
+        m_TutWords.SetActive(false);
+    }
 
     protected override void OnBind()
     {
@@ -139,6 +145,7 @@ public sealed class PitchTrack : LayoutOwner
         Bind(out m_Bat_Left, "Plate/BContact/Bat/Left");
         Bind(out m_Bat_Right, "Plate/BContact/Bat/Right");
         Bind(out m_BatterTutGuide, "Plate/Guide");
+        Bind(out m_TutWords, "GuideWords");
         Bind(out m_TutBat, "Plate/Guide/Bat/Bat");
         m_SwingResult.SetUIObject(Find<SceneObject>("DescGroup/SwingResult"));
         m_StrikeZone.Size = PlatePlane.UnitsPerMetre
