@@ -8,7 +8,7 @@ namespace Longball.Play;
 /// </summary>
 internal sealed partial class Proofreader
 {
-    private static readonly SI_LANGUAGE_TYPE[] s_languages =
+    public static readonly SI_LANGUAGE_TYPE[] Languages =
         [.. Enum.GetValues<SI_LANGUAGE_TYPE>().Where(language => language != SI_LANGUAGE_TYPE.E_MAX)];
 
     private readonly SI_LANGUAGE_TYPE _language = GAME_OPTION_MANAGER.LANGUAGE_TYPE;
@@ -65,7 +65,7 @@ internal sealed partial class Proofreader
     {
         string shown = label.Value;
         uint? id = label.Owner.Get<UIStringIndex>()?.StringIndex;
-        var versions = s_languages.SelectMany(language => Translations(shown, language, id).Select(words => (language, words)));
+        var versions = Languages.SelectMany(language => Translations(shown, language, id).Select(words => (language, words)));
         foreach ((SI_LANGUAGE_TYPE language, string words) in versions.Append((_language, shown)).Distinct())
         {
             Set(label, language, words);

@@ -12,7 +12,7 @@ public sealed class BTClickEvent2 : Component
     [TemplateName("event")]
     public BTC_TYPE2 eBType;
 
-    /// <summary>From 0 up, clicks and toggle changes carry it. It is read when the control fires, so code may set it at any time.</summary>
+    /// <summary>From 0 up, clicks and toggle changes carry it. Code may set it at any time.</summary>
     [TemplateName("value")]
     public int BTEventValue = -1;
 

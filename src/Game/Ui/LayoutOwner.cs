@@ -11,7 +11,7 @@ public abstract class LayoutOwner
     /// <summary>Finds the layout's parts. This is the one place where a screen's or panel's paths stand.</summary>
     protected virtual void OnBind() { }
 
-    /// <summary>The node or component at a path below the root. A missing one is an error that names it.</summary>
+    /// <summary>The node or component at a path below the root. A missing one is an error.</summary>
     protected T Find<T>(string path) where T : class => Root.Require<T>(path);
 
     protected void Bind<T>(out T part, string path) where T : class => part = Find<T>(path);

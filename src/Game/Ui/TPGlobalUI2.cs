@@ -33,7 +33,8 @@ public sealed class TPGlobalUI2
     }
 
     /// <summary>Lets a place that has just replaced another come out of the dark.</summary>
-    public void RaiseCurtain() => HDATA.IF.LoadObject("Pieces/Backdrop", m_UpperHighCanvasTransform)?.Add<ScreenFade>().FadeAway();
+    public void RaiseCurtain() =>
+        HDATA.IF.LoadObject("Pieces/Backdrop", m_UpperHighCanvasTransform)?.Add<ScreenFade>().FadeAway();
 
     public void ShowNotice(string str, float nShowSecond = 3)
     {

@@ -43,8 +43,10 @@ public sealed class TPU2_Popup : TPUIObject
         [Case.ePC2_HDERBY_SINGLE_GIVEUP] = new(() => GiveUp(UI2_EVENT.eUE_HDERBY_SINGLE_GAME_GIVEUP), PlayOn),
         [Case.ePC_CHANGE_COUNTRY] = new(() => KOV.UI_MANAGER.OnClick(BTC_TYPE2.eBTC_SETTING_NATIONALITY_POPUP_APPLY), Nothing),
         [Case.ePC_ACCOUNT_DELETE_SUCCESS] = new(() => KOV.ACCOUNT.RemoveLogout()),
-        [Case.ePC2_CHANGE_NAME] = new(() => KOV.UI_MANAGER.CURR_UI?.PushUIEvent(UI2_EVENT.eUE_TEAM_MABAGER_CHANGE_NAME_OK), Nothing),
-        [Case.ePC2_PLAYER_STAT_APPLY] = new(Run(Command.eTU2C_PLAYER_STAT_APPLY_PROCESS), Run(Command.eTU2C_PLAYER_STAT_APPLY_CANCEL)),
+        [Case.ePC2_CHANGE_NAME] =
+            new(() => KOV.UI_MANAGER.CURR_UI?.PushUIEvent(UI2_EVENT.eUE_TEAM_MABAGER_CHANGE_NAME_OK), Nothing),
+        [Case.ePC2_PLAYER_STAT_APPLY] =
+            new(Run(Command.eTU2C_PLAYER_STAT_APPLY_PROCESS), Run(Command.eTU2C_PLAYER_STAT_APPLY_CANCEL)),
         [Case.ePC_BSERVER_NOT_SERVICE] = new(Run(Command.eTU2C_BSERVER_NOT_SERVICE)),
         [Case.ePC2_CREATE_TEAM_OK] = new(Run(Command.eTU2C_CREATE_TEAM_OK), Nothing),
         [Case.ePC_MATCHING_FAILED] = new(Run(Command.eTU2C_BSERVER_VSTEAM_MATCHING_FAILED)),

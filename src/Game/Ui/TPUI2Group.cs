@@ -107,7 +107,7 @@ public abstract class TPUI2Group : LayoutOwner, IParameterHandler
 
     public virtual int RetriveParameter(IPARAM_TYPE iParamType, int iKind) => 0;
 
-    /// <summary>The button that the back key presses just now: an open popup's close button, else the screen's own way out.</summary>
+    /// <summary>What the back key presses just now: an open popup's close button, else the screen's own way out.</summary>
     public virtual BTC_TYPE2 BackButton => BTC_TYPE2.eBTC_NONE;
 
     /// <summary>A hidden screen keeps its events until it shows again.</summary>
@@ -145,7 +145,7 @@ public abstract class TPUI2Group : LayoutOwner, IParameterHandler
         OnUpdate();
     }
 
-    /// <summary>The layout is bound; fill it. The manager does not call <see cref="Show"/> on a screen it has just built.</summary>
+    /// <summary>The layout is bound; fill it. <see cref="Show"/> is not called on a screen that has just been built.</summary>
     protected virtual void OnOpen() { }
 
     /// <summary>Once a frame while shown, after the queued events.</summary>
@@ -163,7 +163,8 @@ public abstract class TPUI2Group : LayoutOwner, IParameterHandler
     /// From <see cref="OnUIEvent"/>: queues <paramref name="next"/> once the time has passed (by default the milliseconds in
     /// this event's parameter), unless another event is taken first.
     /// </summary>
-    protected void Then(UI2_EVENT next, float? seconds = null) => (m_FollowUp, m_FollowUpDelay) = (next, seconds ?? GetUIParam2Float());
+    protected void Then(UI2_EVENT next, float? seconds = null) =>
+        (m_FollowUp, m_FollowUpDelay) = (next, seconds ?? GetUIParam2Float());
 
     protected float GetUIParam2Float() => UI_PARAM * 0.001f;
 

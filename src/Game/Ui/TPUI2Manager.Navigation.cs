@@ -44,7 +44,8 @@ public sealed partial class TPUI2Manager
         [Event.eUE_HOMERUN_DERBY_SINGLE_START] = (ui, _) => ui.LobbyToMap(),
         [Event.eUE_SHOW_SINGLE_TO_MAIN] = (ui, screen) => ui.MapToLobby((Id)screen),
         [Event.eUE_SINGLE_STAGE_INFO_CLOSE] = (ui, _) => ui.CloseStagePopup(Id.eT2G_SINGLE_STAGE_INFO_POPUP),
-        [Event.eUE_SINGLE_STAGE_INFO_PLAY] = (ui, _) => ui.PlayStage(Id.eT2G_SINGLE_STAGE_INFO_POPUP, Event.eUE_SINGLE_POPUP_FADEOUT),
+        [Event.eUE_SINGLE_STAGE_INFO_PLAY] =
+            (ui, _) => ui.PlayStage(Id.eT2G_SINGLE_STAGE_INFO_POPUP, Event.eUE_SINGLE_POPUP_FADEOUT),
         [Event.eUE_SINGLE_START] = (ui, _) => ui.MapToMatch(CORUTINE_WORKER2.eCW_SCENE_HOMERUN_DERBY_SINGLE),
         [Event.eUE_HDERBY_SINGLE_GAME_END_COMPLETE] = (ui, _) => ui.MatchToMap(),
         [Event.eUE_HDERBY_SINGLE_GAME_GIVEUP_COMPLETE] = (ui, _) => ui.MatchToMap(),

@@ -75,7 +75,8 @@ public sealed partial class TPUI2Manager
         }
     }
 
-    public void FindAndAddUIGroupAndSetCurrent(TPUI2_GROUP eGroup, TPUI2G_ACTION_EVENT eEvent = TPUI2G_ACTION_EVENT.eTAE_SHOW_CREATE)
+    public void FindAndAddUIGroupAndSetCurrent(
+        TPUI2_GROUP eGroup, TPUI2G_ACTION_EVENT eEvent = TPUI2G_ACTION_EVENT.eTAE_SHOW_CREATE)
     {
         FindAndAddUIGroup(eGroup, eEvent);
         SetCurrentUIGroup(eGroup);

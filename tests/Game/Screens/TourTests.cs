@@ -41,6 +41,25 @@ public sealed class TourTests : GameTest
         Assert.Equal(announced, Tour.LevelJustOpened());
     }
 
+    [Theory]
+    [InlineData("", 1, 0)]
+    [InlineData("101 111", 3, 0)] // onward before back
+    [InlineData("111 111 111 111 111 111 111 111 110 101", 10, 1)]
+    [InlineData("111 110 011 111 111 111 111 111 111 111", 2, 2)]
+    [InlineData("111 111 111 111 111 111 111 111 111 111", null, null)]
+    public void The_next_star_is_on_the_furthest_stage_or_else_the_earliest(string stars, int? stage, int? goal)
+    {
+        foreach ((int index, string won) in stars.Split(' ', StringSplitOptions.RemoveEmptyEntries).Index())
+        {
+            byte Star(int number) => (byte)(won[number] - '0');
+            KOV.SINGLE.UpdateUnitData(
+                new() { StageUID = (uint)(1001 + index), btStar1 = Star(0), btStar2 = Star(1), btStar3 = Star(2) });
+        }
+
+        KOV.SINGLE.RefreshTotalStar();
+        Assert.Equal((stage, goal), (Tour.NextStar(1)?.Stage.m_btStage, Tour.NextStar(1)?.Goal));
+    }
+
     private static void Reach(int level, int stage, int totalStars)
     {
         KOV.SINGLE.UpdateUnitData(new() { StageUID = (uint)SI2SingleStageTBL.KeyOf(level, stage), btStar1 = 1 });

@@ -114,6 +114,7 @@ internal sealed class NextEveningScene : EveningScene
         Look("16-title");
         SignIn();
         UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
+        Until("the lobby to name the next stage", () => World.Find("BtnSingle/Hint")!.Get<Text>()!.Value.Contains("1-3"));
         Look("17-lobby", 2);
         OpenStage(1, 3);
         Check("the third stage is open", UI.CURR_UI?.UI_GROUP == TPUI2_GROUP.eT2G_SINGLE_STAGE_INFO_POPUP);

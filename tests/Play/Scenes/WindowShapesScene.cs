@@ -10,10 +10,11 @@ internal sealed class WindowShapesScene : PlateScene
 {
     private static readonly (int Width, int Height)[] Shapes = [(450, 800), (800, 800), (1280, 720), (450, 975)];
 
-    private static IEnumerable<string> Goals => KOV.TBL.Get<SI2SingleTeamTBL>().Rows
-        .Where(team => team.m_btMode != SI_SINGLE_TEAM.RankingMode)
-        .SelectMany(team => Enumerable.Range(0, 3).Select(goal => StageGoals.Describe(team, goal)))
-        .Distinct();
+    private static IEnumerable<SI_SINGLE_TEAM> Teams =>
+        KOV.TBL.Get<SI2SingleTeamTBL>().Rows.Where(team => team.m_btMode != SI_SINGLE_TEAM.RankingMode);
+
+    private static IEnumerable<string> Goals =>
+        Teams.SelectMany(team => Enumerable.Range(0, 3).Select(goal => StageGoals.Describe(team, goal))).Distinct();
 
     protected override void Run()
     {
@@ -35,6 +36,7 @@ internal sealed class WindowShapesScene : PlateScene
         PlayBall();
         BatUntil("a pitch", () => Now == TMATCHPLAYER_STATE.eTPS_QRZ7_HDERBY_BATTING_READY);
         Look("plate");
+        ProofreadMissions();
         BatUntil("the result", () => ControlFor(Control.eBTC_HDERBY_SINGLE_GAMEEND_CONFIRM) is not null, limit: 600);
         Look("result", goalAt: "Clear1/TextContent");
     }
@@ -70,6 +72,26 @@ internal sealed class WindowShapesScene : PlateScene
         if (goalAt is not null)
         {
             ProofreadGoals(World.Find(goalAt)!.Get<Text>()!);
+        }
+    }
+
+    /// <summary>The match cuts its missions' texts in two, where the proofreader cannot follow.</summary>
+    private void ProofreadMissions()
+    {
+        SI_SINGLE_TEAM opponent = KOV.SINGLE.m_SelectTeam!;
+        var missions = new TPU2_IGMissionGroup();
+        missions.SetUIObject(World.Find("MissionGroup")!);
+        SceneObject row = missions.Root.Find("DMissionClearGroup")!;
+        foreach (SI_LANGUAGE_TYPE language in Proofreader.Languages.Append(GAME_OPTION_MANAGER.LANGUAGE_TYPE))
+        {
+            foreach (SI_SINGLE_TEAM team in Teams.Append(opponent))
+            {
+                (GAME_OPTION_MANAGER.LANGUAGE_TYPE, KOV.SINGLE.m_SelectTeam) = (language, team);
+                missions.PlayShowAnimation();
+                LayoutGroup.Rebuild(row);
+                Text? flawed = row.GetAllInChildren<Text>().Find(label => label.Flaws != TextFlaws.None);
+                Check($"room for '{flawed?.Value}' on stage {team.m_TeamID} in {language}", flawed is null);
+            }
         }
     }
 

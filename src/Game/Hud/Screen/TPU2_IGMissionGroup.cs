@@ -4,6 +4,7 @@ namespace Longball.Game.Hud;
 public sealed class TPU2_IGMissionGroup : TPUIObject
 {
     private const int Missions = 3;
+    private const float RowWidth = 692;
 
     private readonly MISSION_ELEMENT[] m_Missions = new MISSION_ELEMENT[Missions];
     private SceneObject m_MissionGroup = null!;
@@ -15,6 +16,7 @@ public sealed class TPU2_IGMissionGroup : TPUIObject
     public void PlayShowAnimation()
     {
         m_MissionGroup.SetActive(true);
+        ShareRow();
         FillData();
     }
 
@@ -55,6 +57,24 @@ public sealed class TPU2_IGMissionGroup : TPUIObject
         }
     }
 
+    /// <summary>Each mission gets a share of the row by what it will need once its count is full.</summary>
+    private void ShareRow()
+    {
+        if (KOV.SINGLE.m_SelectTeam is not { m_stCondition: var goals })
+        {
+            return;
+        }
+
+        foreach ((int i, MISSION_ELEMENT row) in m_Missions.Index())
+        {
+            var (condition, _, shortText, target) = goals[i];
+            row.Fill(GameUtil.GetSingleClearConditionStringID((E_SINGLE_GOAL_TYPE)condition, shortText, target));
+        }
+
+        float stretch = RowWidth / m_Missions.Sum(row => row.NeededWidth);
+        Array.ForEach(m_Missions, row => row.Resize(row.NeededWidth * stretch));
+    }
+
     private void Announce(string mission)
     {
         m_NoticeText.Value = mission;
@@ -66,14 +86,23 @@ public sealed class TPU2_IGMissionGroup : TPUIObject
     private sealed record MISSION_ELEMENT(ClipPlayer Animator, Text Name, Text Count)
     {
         private const float Gap = 20;
+        private const float StarRoom = 42;
 
-        /// <summary>The text's last word is the count, which stands at the right; the name gets the room that is left.</summary>
+        public float NeededWidth => StarRoom + Name.PreferredWidth + Gap + Count.PreferredWidth;
+
+        /// <summary>The name gets the room that the count leaves.</summary>
+        public void Resize(float width)
+        {
+            ((RectTransform)Animator.Transform).Width = width;
+            Name.Rect.MarginRight = Count.PreferredWidth + Gap;
+        }
+
+        /// <summary>The text's last word is the count, which stands at the right.</summary>
         public void Fill(string text)
         {
             int count = text.LastIndexOf(' ') + 1;
             Name.Value = text[..count].TrimEnd();
             Count.Value = text[count..];
-            Name.Rect.OffsetMax = Name.Rect.OffsetMax with { X = -MathF.Min(Count.PreferredWidth, Count.Rect.Width) - Gap };
         }
     }
 }

@@ -48,10 +48,13 @@ public sealed class ButtonMoneyData : Component
         ShowGold(count, m_ImageDisableColor, lit: false);
     }
 
-    public void SetEnableStyle()
+    public void SetEnableStyle() => SetUsable(true);
+
+    /// <summary>For a button without a price.</summary>
+    public void SetUsable(bool usable)
     {
-        m_Button.Interactable = true;
-        SetRemoveStyle();
+        m_Button.Interactable = usable;
+        ShowGold(null, usable ? m_ImagePossibleColor : m_ImageDisableColor, lit: usable);
     }
 
     public void SetRemoveStyle(long? count = null) => ShowGold(count, m_ImagePossibleColor, lit: true);

@@ -1,6 +1,6 @@
 namespace Longball.Game.Ui;
 
-/// <summary>Shows a node more or less, by whether the game has the place that a way leads to. By default only if it has.</summary>
+/// <summary>Shows a node only once the game has the place that a way leads to; or fades it, or does the reverse.</summary>
 public sealed class NeedsWay : Component
 {
     public UI2_EVENT Way;

@@ -112,6 +112,9 @@ internal sealed class StagePopupScene : PlayScene, PacketInterface
         Tap(Control.eBTC_SINGLE_PLAY_CURR_LEVEL);
         Check("without a ticket nothing is asked", !UI.IsLocked && !MessageBox.GetActive() && Shows("TicketHint"));
         Shot("stage-popup-no-tickets");
+        Tap("TicketHint/More");
+        Check("tickets are offered on the spot", Shows("TPU_StaminaPopup"));
+        Press(Keys.Escape);
         Account.PLAY_TICKET = 1;
         Frames();
         Check("a new ticket wakes the button", ControlFor(Control.eBTC_SINGLE_PLAY_CURR_LEVEL)!.Get<Button>()!.Interactable);

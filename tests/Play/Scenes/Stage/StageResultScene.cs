@@ -59,8 +59,9 @@ internal sealed class StageResultScene : PlateScene
 
     private void WinWithBoosters(int plainPower)
     {
-        (uint gems, int[] stocks) = (Account.CASH, Stocks);
+        (uint gold, uint gems, int[] stocks) = (Account.GOLD, Account.CASH, Stocks);
         OpenStage(1, 1);
+        string promised = World.Find("Purse/Gold")!.Get<Text>()!.Value;
         foreach (int booster in (int[])[1, 2, 3, 2])
         {
             Tap(Control.eBTC_BOOSTER_ITEM_CLICK, booster);
@@ -78,6 +79,8 @@ internal sealed class StageResultScene : PlateScene
 
         Check("all is lit", Shows("TitleBanner/Success") && Shows("SuperReward") && !Shows("DecoGroup_Dis"));
         Check("the gems shown are the gems paid", GemsShown > 0 && GemsShown == Account.CASH - gems);
+        string shown = World.Find("Takings/Gold/Value")!.Get<Text>()!.Value;
+        Check("and so is the gold, as promised", shown == promised && shown == $"+{Account.GOLD - gold}");
         Check("to the winning tune", SoundManager.Instance.CURRENT_BGM == AUDIO_CLIP.eff_result_win);
         Tap(Control.eBTC_HDERBY_SINGLE_GAMEEND_CONFIRM);
         UntilMap();

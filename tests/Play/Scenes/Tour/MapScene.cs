@@ -48,6 +48,7 @@ internal sealed class MapScene : TourScene, PacketInterface
         Shot("map-new");
         Check("only the first stage is open", ControlFor(Control.eBTC_SINGLE_SELECT_CURR_STAGE, 2) is null);
 
+        KnockOnShutStage();
         WinStarsAndBattles();
         OpenNextArea();
         TakeGift();
@@ -80,6 +81,17 @@ internal sealed class MapScene : TourScene, PacketInterface
         Press(Keys.Escape);
         UntilScreen(TPUI2_GROUP.eT2G_LOBBY_SINGLE);
         Seconds(0.4f);
+    }
+
+    private void KnockOnShutStage()
+    {
+        SceneObject stage = World.Find("CampaignEmblem2/BtnDisable")!;
+        Vector2 place = Canvas.PixelOf(stage);
+        Tap(place);
+        Frames();
+        Check("a shut stage shakes", Vector2.Distance(Canvas.PixelOf(stage), place) > 1);
+        Seconds(0.5f);
+        Check("and stays where it was", Vector2.Distance(Canvas.PixelOf(stage), place) < 0.1f && UI.CURR_UI is TPUI2Group_Single);
     }
 
     private void WinStarsAndBattles()

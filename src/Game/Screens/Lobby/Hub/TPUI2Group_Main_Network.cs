@@ -89,6 +89,7 @@ public sealed class TPUI2Group_Main_Network : TPUI2Group
         {
             case Command.eTU2C_BGM_SOUND_RELOAD: SoundManager.Instance.PlayBGM_Lobby(); break;
             case Command.eTU2C_MAILBOX_UPDATE_COUNT: CountMail(); break;
+            case Command.eTU2C_VEXIL_RECV_REWARD_REFRESH: ShowProgress(); break;
             case Command.eTU2C_MAIN_FREE_PACKAGE_REFRESH or Command.eTU2C_ADS_REWARD_REFRESH: m_RewardPackage.FillData(); break;
             case Command.eTU2C_ADS_REWARD_FREE_OPEN_PACK: FreePackage._REQ_REWARD_PACK_OPEN(); break;
             case Command.eTU2C_SHOW_BUFF_LOBBY: m_BuffLobby.FillData(); break;
@@ -168,6 +169,7 @@ public sealed class TPUI2Group_Main_Network : TPUI2Group
 
     private void CountMail() => m_MailBoxNotice.Show(KOV.MAIL.GetMailDataCount());
 
+    /// <summary>After a login the stars arrive later than the lobby, with the season's rewards.</summary>
     private void ShowProgress() => m_Progress.Value =
         KOV.SINGLE.m_nTotalStar > 0 && Tour.NextStar(Tour.CurrentLevel()) is var (stage, _)
             ? Fmt.Format(SI2StringTBL.GetString(ProgressText), Tour.NameOf(stage), KOV.SINGLE.m_nTotalStar)

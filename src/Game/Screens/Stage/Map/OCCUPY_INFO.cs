@@ -124,15 +124,7 @@ public sealed class OCCUPY_INFO(Action goldChanged) : MapPopup("_NR/UI/Prefabs/U
             m_SafeBoxExtendButton.SetDisableStyle(0);
         }
 
-        if (Account.m_SafeBox > 0)
-        {
-            m_SafeBoxRecvMoney.SetEnableStyle();
-        }
-        else
-        {
-            m_SafeBoxRecvMoney.SetDisableStyle();
-        }
-
+        m_SafeBoxRecvMoney.SetUsable(Account.m_SafeBox > 0);
         goldChanged();
     }
 

@@ -78,15 +78,7 @@ public sealed class STAGE_GROUP_REWARD_POPUP2() : MapPopup("_NR/UI/Prefabs/Unit/
             mark.Require<SceneObject>("Select").SetActive(index + 1 == group);
         }
 
-        if (gifts[group - 1] == Gift.eRT_SUCCESS)
-        {
-            m_RecvReward.SetEnableStyle();
-        }
-        else
-        {
-            m_RecvReward.SetDisableStyle();
-        }
-
+        m_RecvReward.SetUsable(gifts[group - 1] == Gift.eRT_SUCCESS);
         m_RewardStarCount.Value = (group * Tour.StarsPerGift).Text();
         FillRewardData();
     }

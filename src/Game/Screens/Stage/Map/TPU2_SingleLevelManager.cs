@@ -11,6 +11,7 @@ public sealed class TPU2_SingleLevelManager : TPUIObject
     private const uint NextGiftText = 9181004;
     private const uint AllStarsText = 9181005;
     private const uint EventText = 9181006;
+    private const uint LevelOpenText = 9181014;
     private const float BarHeight = 130;
 
     private readonly TPU2_SingleLevel m_CurrSingleLevel = new();
@@ -93,7 +94,7 @@ public sealed class TPU2_SingleLevelManager : TPUIObject
         m_NextStar.SetUIObject(Find<SceneObject>("NextStar"));
     }
 
-    /// <summary>The most pressing of: a gift to take, a gate that wants stars, the next gift.</summary>
+    /// <summary>The most pressing of: a gift to take, a new area, a gate that wants stars, the next gift.</summary>
     private static string HintFor(int level, int lastOpen, int stars)
     {
         static string Say(uint text, params ReadOnlySpan<object?> values) => Fmt.Format(SI2StringTBL.GetString(text), values);
@@ -101,6 +102,11 @@ public sealed class TPU2_SingleLevelManager : TPUIObject
         if (level == Tour.EventLevel || Tour.HasGift(level))
         {
             return Say(level == Tour.EventLevel ? EventText : GiftWaitsText);
+        }
+
+        if (level + 1 == Tour.CurrentLevel() && Single.GetTotalLevelStar(level + 1) == 0)
+        {
+            return Say(LevelOpenText, Tour.NameOf(level + 1));
         }
 
         SI_SINGLE_STAGE? next = Tour.Stages.GetStage(level, lastOpen + 1) ?? Tour.Stages.GetStage(level + 1, 1);

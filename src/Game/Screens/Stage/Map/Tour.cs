@@ -56,12 +56,12 @@ public static class Tour
             ? first.m_btLevel
             : 0;
 
-    /// <summary>The goal to go for: the first one left on the furthest open stage, or else on the earliest that has one.</summary>
+    /// <summary>The goal to go for: the first one left on the furthest open stage, else on the earliest with one.</summary>
     public static (SI_SINGLE_STAGE Stage, int Goal)? NextStar(int level)
     {
         int last = level == EventLevel ? 0 : LastOpenStage(level);
-        foreach (SI_SINGLE_STAGE stage in Stages.StagesOf(level).Where(stage => stage.m_btStage <= last)
-            .OrderBy(stage => stage.m_btStage % last))
+        IEnumerable<SI_SINGLE_STAGE> open = Stages.StagesOf(level).Where(stage => stage.m_btStage <= last);
+        foreach (SI_SINGLE_STAGE stage in open.OrderBy(stage => stage.m_btStage == last ? 0 : stage.m_btStage))
         {
             SINGLE_MAP_UNIT_DATA won = Single.FindMapUnitData(stage.m_usTeamID) ?? new();
             if (Array.IndexOf([won.btStar1, won.btStar2, won.btStar3], (byte)0) is >= 0 and int goal)

@@ -4,6 +4,8 @@ namespace Longball.Game.Screens.Stage;
 [Screen(TPUI2_GROUP.eT2G_SINGLE_STAGE_INFO_POPUP, "_NR/UI/Prefabs/UIGroup/UIGroup_StageInfo_SIngle_new", UiLayer.Upper)]
 public sealed partial class TPUI2Group_SingleStageInfoPopup : TPUI2Group
 {
+    private const uint BestScoreText = 9181013;
+
     private readonly StageGoalRow m_Mission0 = new();
     private readonly StageGoalRow[] m_Missions = [new(), new(), new()];
     private readonly StageGoalRow m_SuperClear = new();
@@ -15,6 +17,9 @@ public sealed partial class TPUI2Group_SingleStageInfoPopup : TPUI2Group
     private RawImage m_Banner = null!;
     private HSingleCardProfile m_CardProfile = null!;
     private ButtonMoneyData m_StartButton = null!;
+    private SceneObject m_Purse = null!;
+    private Text m_BestScore = null!;
+    private Text m_ClearGold = null!;
     private SceneObject m_TicketHint = null!;
     private uint m_ShownTickets;
 
@@ -58,6 +63,9 @@ public sealed partial class TPUI2Group_SingleStageInfoPopup : TPUI2Group
         Bind(out m_Banner, "InBox/BannerGroup/BackGround");
         Bind(out m_CardProfile, "InBox/PitcherGroup/CampaignPlayer");
         Bind(out m_StartButton, "InBox/BtnPlay");
+        Bind(out m_Purse, "InBox/Purse");
+        Bind(out m_BestScore, "InBox/Purse/Best");
+        Bind(out m_ClearGold, "InBox/Purse/Gold");
         Bind(out m_TicketHint, "InBox/TicketHint");
         m_Mission0.SetUIObject(Find<SceneObject>("InBox/RewardGroup/Condition0"));
         foreach ((int goal, StageGoalRow row) in m_Missions.Index())
@@ -80,6 +88,7 @@ public sealed partial class TPUI2Group_SingleStageInfoPopup : TPUI2Group
         {
             ShowOpponent(stage);
             ShowGoals(team);
+            m_ClearGold.Value = $"+{stage.m_StageBonus.Grouped()}";
             m_Booster.FillData();
         }
 
@@ -110,6 +119,8 @@ public sealed partial class TPUI2Group_SingleStageInfoPopup : TPUI2Group
     private void ShowGoals(SI_SINGLE_TEAM team)
     {
         SINGLE_MAP_UNIT_DATA progress = Single.FindMapUnitData(team.m_TeamID) ?? new();
+        m_BestScore.SetActive(progress.ScoreMax > 0);
+        m_BestScore.Value = Fmt.Format(SI2StringTBL.GetString(BestScoreText), progress.ScoreMax.Grouped());
         m_Mission0.ShowCards(team.m_btFirstClearGiveCardCount);
         m_Mission0.SetClear(progress.IsClear());
 
@@ -132,6 +143,7 @@ public sealed partial class TPUI2Group_SingleStageInfoPopup : TPUI2Group
         m_ShownTickets = Account.PLAY_TICKET;
         m_StartButton.SetTicketStyle(cost);
         m_TicketHint.SetActive(!GameUtil.CheckTicket(cost));
+        m_Purse.SetActive(!m_TicketHint.ActiveSelf);
     }
 
     private void TogglePitcherStats()
