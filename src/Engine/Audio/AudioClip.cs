@@ -2,7 +2,7 @@ using Raylib_cs;
 
 namespace Longball.Engine;
 
-/// <summary>A built sound: one or more takes, and what the builder measured. Loops stream from disk; others load on first use.</summary>
+/// <summary>A built sound: one or more takes, and what the builder measured. Only a loop is streamed from disk.</summary>
 public sealed class AudioClip
 {
     public const string Extension = ".clip";

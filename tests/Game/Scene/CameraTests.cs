@@ -1,10 +1,8 @@
 namespace Longball.Game.Tests;
 
-public sealed class CameraTests : GameTest
+public sealed class CameraTests : DerbyTest
 {
     private const E_CAMERA_TYPE2 Follow = E_CAMERA_TYPE2.eCT_HDERBY_PLAY_C;
-
-    public CameraTests() => HPlayManager.Boot();
 
     private static HGameCameraManager Camera => KOV.GAME_CAMERA;
 
@@ -72,8 +70,26 @@ public sealed class CameraTests : GameTest
         Step(2);
 
         Assert.Equal(narrowest, Camera.MAIN_CAMERA.FieldOfView, 0.1f);
-        Assert.True(Vector3.Dot(Camera.MAIN_TRANSFORM.Forward, (ball.Transform.Position - Place).Normalized()) > 0.999f);
+        AssertLooksAt(ball.Owner);
     }
+
+    [Theory]
+    [InlineData(eCAMERA_PARAM.eCP_LOOKAT_DELTA, SIPLAYER_ROLE.eSR_PITCHER, BBMath.MoundDistance)]
+    [InlineData(eCAMERA_PARAM.eCP_LOOK_ANIMATION, SIPLAYER_ROLE.eSR_BATTER, 0)]
+    public void AViewFindsThePlayerThatItsRowNames(eCAMERA_PARAM mode, SIPLAYER_ROLE role, float depth)
+    {
+        Start(1, 1);
+        PlayUntil(TMATCHPLAYER_STATE.eTPS_QRZ7_HDERBY_BATTING_READY);
+        RowOf(Follow).m_PData = new() { m_eParam = mode, eLookPlayer = role, targetName = "Bip001 Head", clipName = "Closer" };
+
+        Camera.ActiveCamera(Follow);
+
+        AssertLooksAt(Camera.LOOK_AT.TARGET_OBJ!);
+        Assert.Equal(depth, Camera.LOOK_AT.TARGET_OBJ!.Transform.Position.Z, 1f);
+    }
+
+    private static void AssertLooksAt(SceneObject target) =>
+        Assert.True(Vector3.Dot(Camera.MAIN_TRANSFORM.Forward, (target.Transform.Position - Place).Normalized()) > 0.999f);
 
     private static SICameraData RowOf(E_CAMERA_TYPE2 view) =>
         KOV.TBL.Get<SI2CameraDataTBL>().Rows.First(row => row.m_eCameraType == view);
