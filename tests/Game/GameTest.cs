@@ -1,6 +1,8 @@
 namespace Longball.Game.Tests;
 
-/// <summary>Base of tests that touch the registry or the scene. These are shared, so such tests never run two at a time.</summary>
+/// <summary>
+/// Base of tests that touch the registry or the scene. These are shared, so such tests never run two at a time.
+/// </summary>
 [Collection(nameof(GameTest))]
 public abstract class GameTest : IDisposable
 {

@@ -21,7 +21,8 @@ public abstract class TestScene
 
     protected float FrameLength { get; set; } = 1 / 60f;
 
-    public static string NameOf(Type scene) => scene.Name.EndsWith("Scene", StringComparison.Ordinal) ? scene.Name[..^5] : scene.Name;
+    public static string NameOf(Type scene) =>
+        scene.Name.EndsWith("Scene", StringComparison.Ordinal) ? scene.Name[..^5] : scene.Name;
 
     public void Play()
     {

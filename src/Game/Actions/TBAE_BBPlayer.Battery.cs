@@ -57,7 +57,9 @@ public sealed partial class TBAE_BBPlayer
         }
     }
 
-    /// <summary>The catcher takes the ball from his mitt and winds up to send it to the pitcher, who stands at the target.</summary>
+    /// <summary>
+    /// The catcher takes the ball from his mitt and winds up to send it to the pitcher, who stands at the target.
+    /// </summary>
     public void CatcherThrowReturn(Vector3 v3Target)
     {
         bool standing = m_tPlayer.LAST_MOTION

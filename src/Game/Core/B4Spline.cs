@@ -17,7 +17,8 @@ public readonly record struct B4Spline(Vector3 P0, Vector3 P1, Vector3 P2, Vecto
     {
         return new(At(0, 0.5f), At(1, 1.3f), At(2, 1.1f), end);
 
-        Vector3 At(int thirds, float height) => Vector3.Lerp(start, end, thirds / 3f) with { Y = float.Lerp(start.Y, end.Y, height) };
+        Vector3 At(int thirds, float height) =>
+            Vector3.Lerp(start, end, thirds / 3f) with { Y = float.Lerp(start.Y, end.Y, height) };
     }
 
     public Vector3 GetPoint(float t) => Maths.Bezier(P0, P1, P2, P3, Maths.Clamp01(t));

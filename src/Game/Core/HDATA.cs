@@ -9,7 +9,9 @@ public static class HDATA
 /// <summary>Assets by path: forward slashes, no extension. A missing one is logged and answers null.</summary>
 public abstract class HDataInterface
 {
-    /// <summary>A new instance of a template, named after the path's last part, with its local placement under the parent.</summary>
+    /// <summary>
+    /// A new instance of a template, named after the path's last part, with its local placement under the parent.
+    /// </summary>
     public abstract SceneObject? LoadObject(string strName, SceneObject? parent = null);
 
     /// <summary>The bytes of a design table. A missing one is the caller's to report.</summary>
@@ -29,5 +31,6 @@ public sealed class HDataManager : HDataInterface
         return null;
     }
 
-    public override byte[]? LoadTBL(string tblName) => Assets.Locate(tblName, ".txt") is { } file ? File.ReadAllBytes(file) : null;
+    public override byte[]? LoadTBL(string tblName) =>
+        Assets.Locate(tblName, ".txt") is { } file ? File.ReadAllBytes(file) : null;
 }

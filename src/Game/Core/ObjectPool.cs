@@ -1,6 +1,8 @@
 namespace Longball.Game.Core;
 
-/// <summary>First-in first-out queues of idle objects, one queue a class, so an object can never come back as another kind.</summary>
+/// <summary>
+/// First-in first-out queues of idle objects, one queue a class, so an object can never come back as another kind.
+/// </summary>
 public abstract class ObjectPool<TBase> where TBase : class, TPCacheObject
 {
     private readonly Dictionary<Type, Queue<TBase>> m_Queues = [];
@@ -54,5 +56,6 @@ public abstract class ObjectPool<TBase> where TBase : class, TPCacheObject
 
     protected virtual void OnReturned(TBase returned) { }
 
-    private Queue<TBase> QueueOf(Type type) => m_Queues.TryGetValue(type, out Queue<TBase>? queue) ? queue : m_Queues[type] = new();
+    private Queue<TBase> QueueOf(Type type) =>
+        m_Queues.TryGetValue(type, out Queue<TBase>? queue) ? queue : m_Queues[type] = new();
 }

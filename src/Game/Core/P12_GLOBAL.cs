@@ -1,6 +1,8 @@
 namespace Longball.Game.Core;
 
-/// <summary>The play side's own clock, which a replay can set and rewind. Its managers are the registry's: read <see cref="KOV"/>.</summary>
+/// <summary>
+/// The play side's own clock, which a replay can set and rewind. Its managers are the registry's: read <see cref="KOV"/>.
+/// </summary>
 public static class P12_GLOBAL
 {
     /// <summary>Seconds; it stays at 0 in a live match.</summary>

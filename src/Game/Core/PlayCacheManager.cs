@@ -7,5 +7,7 @@ public interface TPCacheObject
     void Destroy() { }
 }
 
-/// <summary>The pool of the account's and the screens' objects. It resets nothing: an object comes back as it was returned.</summary>
+/// <summary>
+/// The pool of the account's and the screens' objects. It resets nothing: an object comes back as it was returned.
+/// </summary>
 public sealed class PlayCacheManager : ObjectPool<TPCacheObject>;

@@ -17,7 +17,8 @@ public static class VectorTools
     public static float MoveToTargetAngle(float current, float target, float amount) =>
         ClampAngle_0_360(current + Maths.MoveTowards(0, Maths.DeltaAngle(current, target), MathF.Abs(amount)));
 
-    public static Vector2 Rotate(Vector2 v, float angle) => Vector2.Transform(v, Matrix3x2.CreateRotation(angle * Maths.DegToRad));
+    public static Vector2 Rotate(Vector2 v, float angle) =>
+        Vector2.Transform(v, Matrix3x2.CreateRotation(angle * Maths.DegToRad));
 
     /// <summary>Turns about the vertical toward a direction, by at most that many degrees.</summary>
     public static Vector3 TurnToward_XZ(Vector3 v, Vector3 direction, float degrees)

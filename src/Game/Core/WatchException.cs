@@ -45,5 +45,6 @@ public sealed class WatchException
     private void SendPacket() => NetworkClient.Send(new N_CLIENT_EXCEPTION_LOG(
         Cut(m_strException_254, 254), Cut(m_strCallStack_1022, 1022), Cut(m_strSource_126, 126), Cut(m_strLog_510, 510)));
 
-    private static CountedText Cut(string text, int most) => text.Length > most ? new(most, text[..most]) : new(text.Length, text);
+    private static CountedText Cut(string text, int most) =>
+        text.Length > most ? new(most, text[..most]) : new(text.Length, text);
 }

@@ -1,6 +1,8 @@
 namespace Longball.Game.Tools;
 
-/// <summary>A developer's camera: the right button circles the target, the middle one moves it, the wheel zooms, Home returns.</summary>
+/// <summary>
+/// A developer's camera: the right button circles the target, the middle one moves it, the wheel zooms, Home returns.
+/// </summary>
 public sealed class OrbitCamera : Component
 {
     private const float DegreesPerPixel = 0.4f;

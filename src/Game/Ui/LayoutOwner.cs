@@ -20,7 +20,9 @@ public abstract class LayoutOwner
 /// <summary>Lookups for parts that a layout must have.</summary>
 public static class LayoutExtensions
 {
-    /// <summary>The node (for <see cref="SceneObject"/>) or the component at a path. A missing one is an error that names it.</summary>
+    /// <summary>
+    /// The node (for <see cref="SceneObject"/>) or the component at a path. A missing one is an error that names it.
+    /// </summary>
     public static T Require<T>(this SceneObject root, string path) where T : class
     {
         SceneObject? node = root.Find(path);

@@ -1,6 +1,8 @@
 namespace Longball.Play;
 
-/// <summary>The stadium screen as the batter sees it: before the game, with both players, after a home run and in fever.</summary>
+/// <summary>
+/// The stadium screen as the batter sees it: before the game, with both players, after a home run and in fever.
+/// </summary>
 [ByHand]
 internal sealed class ScoreBoardScene : TestScene
 {

@@ -1,6 +1,8 @@
 namespace Longball.Play;
 
-/// <summary>The poses that players look at longest, large: menus, gestures and card photos. Arguments: NAME:share[:fat] ...</summary>
+/// <summary>
+/// The poses that players look at longest, large: menus, gestures and card photos. Arguments: NAME:share[:fat] ...
+/// </summary>
 internal sealed class PosesScene : FigureStudio
 {
     private static readonly string[] s_usual =
