@@ -16,8 +16,12 @@ public static class FailureScreen
     {
         var rect = new RectTransform { Size = new(620, height), Y = y };
         var text = new SceneObject("Text", page, rect).Add<Text>();
-        (text.Value, text.Face, text.FontSize) = (words, face, size);
-        (text.Wrap, text.RichText, text.Align) = (true, false, Align.Top);
+        text.Value = words;
+        text.Face = face;
+        text.FontSize = size;
+        text.Wrap = true;
+        text.RichText = false;
+        text.Align = Align.Top;
         return text;
     }
 }

@@ -7,9 +7,9 @@ public sealed class LogFile : IDisposable
 
     private const int MostCharacters = 4_000_000;
 
-    private readonly string m_File = DataFiles.PathOf(Name);
-    private readonly Lock m_Turn = new();
-    private int m_Written;
+    private readonly string _file = DataFiles.PathOf(Name);
+    private readonly Lock _turn = new();
+    private int _written;
 
     public LogFile()
     {
@@ -24,7 +24,7 @@ public sealed class LogFile : IDisposable
     private void Write(LogEntry entry)
     {
         string line = $"{Clock.Now.Text("yyyy-MM-dd HH:mm:ss.fff")} {entry}\n";
-        lock (m_Turn)
+        lock (_turn)
         {
             try
             {
@@ -32,21 +32,21 @@ public sealed class LogFile : IDisposable
             }
             catch (Exception error) when (DataFiles.IsDiskTrouble(error))
             {
-                m_Written = MostCharacters;
+                _written = MostCharacters;
             }
         }
     }
 
     private void Append(string line)
     {
-        if (m_Written == 0 && File.Exists(m_File))
+        if (_written == 0 && File.Exists(_file))
         {
-            File.Move(m_File, m_File + ".old", overwrite: true);
+            File.Move(_file, _file + ".old", overwrite: true);
         }
-        if (m_Written < MostCharacters)
+        if (_written < MostCharacters)
         {
-            m_Written += line.Length;
-            File.AppendAllText(m_File, line);
+            _written += line.Length;
+            File.AppendAllText(_file, line);
         }
     }
 }

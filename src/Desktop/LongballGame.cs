@@ -17,9 +17,9 @@ public sealed class LongballGame : IDisposable
 
     private const uint SaveFailedText = 9013001;
 
-    private readonly Queue<Func<string>> m_Notices = new();
-    private IDisposable? m_ServerLock;
-    private bool m_SaveFailureTold;
+    private readonly Queue<Func<string>> _notices = new();
+    private IDisposable? _serverLock;
+    private bool _saveFailureTold;
 
     /// <summary>Null when the game plays on another server.</summary>
     public LocalServer? Server { get; private set; }
@@ -55,7 +55,7 @@ public sealed class LongballGame : IDisposable
     {
         DataFiles.SaveFailed -= OnSaveFailed;
         Server?.Dispose();
-        m_ServerLock?.Dispose();
+        _serverLock?.Dispose();
     }
 
     private static IEnumerator ReportTitle()
@@ -68,7 +68,7 @@ public sealed class LongballGame : IDisposable
 
     private LocalServer StartServer()
     {
-        m_ServerLock = FolderLock.Take(FolderLock.Server);
+        _serverLock = FolderLock.Take(FolderLock.Server);
         Server = ServerSeed is { } seed ? new(App.DataFolder) { Seed = seed } : new(App.DataFolder);
         try
         {
@@ -82,17 +82,17 @@ public sealed class LongballGame : IDisposable
 
         if (Server.Notice is { } notice)
         {
-            m_Notices.Enqueue(() => notice);
+            _notices.Enqueue(() => notice);
         }
         return Server;
     }
 
     private void OnSaveFailed()
     {
-        if (!m_SaveFailureTold)
+        if (!_saveFailureTold)
         {
-            m_SaveFailureTold = true;
-            m_Notices.Enqueue(() => SI2StringTBL.GetString(SaveFailedText));
+            _saveFailureTold = true;
+            _notices.Enqueue(() => SI2StringTBL.GetString(SaveFailedText));
         }
     }
 
@@ -102,7 +102,7 @@ public sealed class LongballGame : IDisposable
         while (true)
         {
             if (!KOV.UI_GLOBAL.POPUP.GetActive() && KOV.TMATCH_MANAGER.CURR_MATCH is null
-                && m_Notices.TryDequeue(out Func<string>? notice))
+                && _notices.TryDequeue(out Func<string>? notice))
             {
                 KOV.UI_GLOBAL.POPUP.ShowPopup(notice());
             }

@@ -5,9 +5,9 @@ namespace Longball.Desktop;
 /// <summary>The command line.</summary>
 public sealed record Options(string? DataFolder = null, DnsEndPoint? Server = null, bool Serve = false, bool Help = false)
 {
-    private static readonly string[] Languages = ["kr", "en", "jp", "es", "cn1", "cn2"];
-    private static readonly string[] Qualities = ["low", "medium", "high"];
-    private static readonly string[] FrameRates = ["30", "60"];
+    private static readonly string[] s_languages = ["kr", "en", "jp", "es", "cn1", "cn2"];
+    private static readonly string[] s_qualities = ["low", "medium", "high"];
+    private static readonly string[] s_frameRates = ["30", "60"];
 
     public SI_LANGUAGE_TYPE? Language { get; init; }
 
@@ -25,9 +25,9 @@ public sealed record Options(string? DataFolder = null, DnsEndPoint? Server = nu
           --help              show this text
 
         These change a setting, which is then remembered:
-          --language {string.Join('|', Languages)}
-          --quality {string.Join('|', Qualities)}
-          --fps {string.Join('|', FrameRates)}
+          --language {string.Join('|', s_languages)}
+          --quality {string.Join('|', s_qualities)}
+          --fps {string.Join('|', s_frameRates)}
         """;
 
     /// <exception cref="FormatException">Says what is wrong with the words.</exception>
@@ -38,9 +38,9 @@ public sealed record Options(string? DataFolder = null, DnsEndPoint? Server = nu
         ["--serve", .. var rest] => Parse(rest) with { Serve = true },
         ["--data", { Length: > 0 } folder, .. var rest] => Parse(rest) with { DataFolder = folder },
         ["--server", var address, .. var rest] => Parse(rest) with { Server = ParseAddress(address) },
-        ["--language", var word, .. var rest] => Parse(rest) with { Language = (SI_LANGUAGE_TYPE)Choose(word, Languages) },
-        ["--quality", var word, .. var rest] => Parse(rest) with { Quality = Choose(word, Qualities) },
-        ["--fps", var word, .. var rest] => Parse(rest) with { FrameRate = Choose(word, FrameRates) },
+        ["--language", var word, .. var rest] => Parse(rest) with { Language = (SI_LANGUAGE_TYPE)Choose(word, s_languages) },
+        ["--quality", var word, .. var rest] => Parse(rest) with { Quality = Choose(word, s_qualities) },
+        ["--fps", var word, .. var rest] => Parse(rest) with { FrameRate = Choose(word, s_frameRates) },
         ["--data" or "--server" or "--language" or "--quality" or "--fps", ..] =>
             throw new FormatException($"{words[0]} needs a value."),
         _ => throw new FormatException($"There is no option {words[0]}."),

@@ -10,9 +10,9 @@ namespace Longball.Server;
 /// </summary>
 public sealed class LocalServer(string dataFolder) : IDisposable
 {
-    private Listener? m_Game;
-    private Listener? m_Web;
-    private AccountStore? m_Store;
+    private Listener? _game;
+    private Listener? _web;
+    private AccountStore? _store;
 
     public TimeProvider Time { get; init; } = TimeProvider.System;
 
@@ -44,22 +44,24 @@ public sealed class LocalServer(string dataFolder) : IDisposable
             throw new InvalidDataException($"The server cannot load its tables: {tables.LoadError}");
         }
 
-        m_Store = AccountStore.Open(dataFolder, Time);
-        Notice = m_Store.Notice;
-        var dispatcher = new Dispatcher(m_Store, tables, Time, new Random(Seed));
-        m_Game = new Listener(Port, peer => new Session(peer, dispatcher).Run());
-        Port = m_Game.Port;
-        m_Web = new Listener(WebPort, ServeVersionFile);
-        WebPort = m_Web.Port;
+        _store = AccountStore.Open(dataFolder, Time);
+        Notice = _store.Notice;
+        var dispatcher = new Dispatcher(_store, tables, Time, new Random(Seed));
+        _game = new Listener(Port, peer => new Session(peer, dispatcher).Run());
+        Port = _game.Port;
+        _web = new Listener(WebPort, ServeVersionFile);
+        WebPort = _web.Port;
     }
 
     /// <summary>Closes every connection. Nothing is left to save: each request was stored before it was answered.</summary>
     public void Stop()
     {
-        m_Web?.Dispose();
-        m_Game?.Dispose();
-        m_Store?.Dispose();
-        (m_Web, m_Game, m_Store) = (null, null, null);
+        _web?.Dispose();
+        _game?.Dispose();
+        _store?.Dispose();
+        _web = null;
+        _game = null;
+        _store = null;
     }
 
     public void Dispose() => Stop();

@@ -2,7 +2,7 @@ namespace Longball.Content.Tests;
 
 public sealed class TableContentTests
 {
-    private static readonly Dictionary<string, (TableCheck Check, Action<TBLManager2> Spoil)> Mistakes = new()
+    private static readonly Dictionary<string, (TableCheck Check, Action<TBLManager2> Spoil)> s_mistakes = new()
     {
         ["an empty translation"] = (new LanguageCheck(), t => t.Get<SI2StringTBL>().Rows[0].m_stringJP = ""),
         ["a lost hole"] = (new LanguageCheck(), t => t.Get<SI2StringTBL>().Rows[0].m_stringEN = "{0}"),
@@ -32,13 +32,13 @@ public sealed class TableContentTests
 
     public TableContentTests() => Assert.True(_tables.Initilaize(false, new HDataManager()), _tables.LoadError);
 
-    public static TheoryData<string> MistakeNames => [.. Mistakes.Keys];
+    public static TheoryData<string> MistakeNames => [.. s_mistakes.Keys];
 
     [Theory]
     [MemberData(nameof(MistakeNames))]
     public void ACheckFindsTheMistake(string mistake)
     {
-        var (check, spoil) = Mistakes[mistake];
+        var (check, spoil) = s_mistakes[mistake];
         Assert.Empty(check.Problems(_tables));
         spoil(_tables);
         Assert.NotEmpty(check.Problems(_tables));

@@ -82,7 +82,8 @@ public sealed class SceneTests : WorldTest
         var child = new SceneObject("Child", parent);
         child.Transform.LocalPosition = new(0, 0, 2);
         Assert.Equal(new(0, 0, 2), child.Transform.Position);
-        (parent.Transform.EulerAngles, parent.Transform.LocalScale) = (new(0, 90, 0), new(2, 2, 2));
+        parent.Transform.EulerAngles = new(0, 90, 0);
+        parent.Transform.LocalScale = new(2, 2, 2);
         Near(new(4, 0, 0), child.Transform.Position);
 
         child.SetParent(null, keepWorld: true);

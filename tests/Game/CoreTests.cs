@@ -29,7 +29,8 @@ public sealed class CoreTests : GameTest
     public void APoolHandsOutInTurnAndNeverTheSameObjectTwice()
     {
         var pool = new PlayCacheManager();
-        (Pooled first, Pooled second) = (new(), new());
+        Pooled first = new();
+        Pooled second = new();
         Array.ForEach([first, second, first], pool.Push);
         Assert.Same(first, pool.Pop<Pooled>());
         Assert.Same(second, pool.Pop<Pooled>());

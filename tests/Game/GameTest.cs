@@ -18,7 +18,8 @@ public abstract class GameTest : IDisposable
         // Whatever an earlier test chose, every test begins with the default settings and no file of them.
         GAME_OPTION_MANAGER.Initialize();
         File.Delete(DataFiles.PathOf(GAME_OPTION_MANAGER.FileName));
-        (GAME_OPTION_MANAGER.LANGUAGE_TYPE, App.TargetFrameRate) = (SI_LANGUAGE_TYPE.E_EN, 60);
+        GAME_OPTION_MANAGER.LANGUAGE_TYPE = SI_LANGUAGE_TYPE.E_EN;
+        App.TargetFrameRate = 60;
     }
 
     public virtual void Dispose()

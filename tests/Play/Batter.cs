@@ -8,7 +8,7 @@ namespace Longball.Play;
 public sealed class Batter(Action<Vector2, bool> point)
 {
     // The mark sets out from above where the bat can go; he waits for it at the edge.
-    private static readonly Vector2 Reach = new(0.35f, 0.41f);
+    private static readonly Vector2 s_reach = new(0.35f, 0.41f);
 
     private Vector2 _pointer;
     private Vector2 _lastMark;
@@ -27,7 +27,9 @@ public sealed class Batter(Action<Vector2, bool> point)
     {
         if (Shown("PitcherBallPos/AimControl")?.Get<AimController>() is not { } ring || Shown("BContact") is not { } bat)
         {
-            (_holding, _swung, _lastRing) = (false, false, null);
+            _holding = false;
+            _swung = false;
+            _lastRing = null;
         }
         else if (!_swung)
         {
@@ -47,7 +49,7 @@ public sealed class Batter(Action<Vector2, bool> point)
             float pixelsPerMetre = PlatePlane.UnitsPerMetre * bat.Parent!.Transform.LocalScale.X * Canvas.Of(bat)!.Scale;
             Vector2 zone = Canvas.PixelOf(bat.Parent);
             Vector2 wanted = mark + (mark - _lastMark) - Offset * new Vector2(1, -1) * pixelsPerMetre;
-            _pointer += Vector2.Clamp(wanted, zone - Reach * pixelsPerMetre, zone + Reach * pixelsPerMetre) - Canvas.PixelOf(bat);
+            _pointer += Vector2.Clamp(wanted, zone - s_reach * pixelsPerMetre, zone + s_reach * pixelsPerMetre) - Canvas.PixelOf(bat);
             _swung = ring - (lastRing - ring) <= Early;
         }
         else
@@ -55,6 +57,8 @@ public sealed class Batter(Action<Vector2, bool> point)
             _pointer = Window.Size * new Vector2(0.5f, 0.6f);
         }
 
-        (_holding, _lastMark, _lastRing) = (!_swung, mark, ring);
+        _holding = !_swung;
+        _lastMark = mark;
+        _lastRing = ring;
     }
 }

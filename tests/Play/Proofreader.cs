@@ -57,7 +57,8 @@ internal sealed partial class Proofreader
 
     private static void Set(Text label, SI_LANGUAGE_TYPE language, string words)
     {
-        (GAME_OPTION_MANAGER.LANGUAGE_TYPE, label.Value) = (language, words);
+        GAME_OPTION_MANAGER.LANGUAGE_TYPE = language;
+        label.Value = words;
         LayoutGroup.Rebuild(label.Owner.Parent ?? label.Owner);
     }
 

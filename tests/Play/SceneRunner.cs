@@ -66,7 +66,8 @@ internal static class SceneRunner
         try
         {
             var scene = (TestScene)Activator.CreateInstance(type)!;
-            (scene.IsWatched, scene.Arguments) = (watch, arguments);
+            scene.IsWatched = watch;
+            scene.Arguments = arguments;
             scene.Play();
             if (watch)
             {

@@ -93,7 +93,8 @@ public abstract class TestScene
     /// <summary>Moves the pointer to a window pixel, with the button held or not, for one frame.</summary>
     protected void Point(Vector2 pixel, bool held)
     {
-        (_input.Pointer, _input.PointerHeld) = (pixel, held);
+        _input.Pointer = pixel;
+        _input.PointerHeld = held;
         Frames();
     }
 
@@ -111,7 +112,8 @@ public abstract class TestScene
 
     protected void Press(Keys key)
     {
-        (_input.Held, _input.Struck) = (key, key);
+        _input.Held = key;
+        _input.Struck = key;
         Frames();
         _input.Held = Keys.None;
         Frames();

@@ -7,8 +7,8 @@ namespace Longball.Server.Tests;
 /// </summary>
 public sealed class ClientTests : ServerTest, PacketInterface
 {
-    private readonly ConcurrentQueue<LogEntry> m_Log = new();
-    private readonly NetworkClient m_Client;
+    private readonly ConcurrentQueue<LogEntry> _log = new();
+    private readonly NetworkClient _client;
 
     public ClientTests()
     {
@@ -20,10 +20,11 @@ public sealed class ClientTests : ServerTest, PacketInterface
         KOV.ADS ??= new();
         KOV.LOGIN_PROCESS ??= new();
         KOV.QOR_MANAGER.m_Cur_Login_Type = NCommon.LoginType.GUEST;
-        m_Client = KOV.NET_CLIENT ??= new SceneObject("NetworkManager").Add<NetworkClient>();
-        m_Client.SetPacketInterface(this);
-        (m_Client.m_ServerIP, m_Client.m_ServerPort) = ("127.0.0.1", Server.Port);
-        Log.Written += m_Log.Enqueue;
+        _client = KOV.NET_CLIENT ??= new SceneObject("NetworkManager").Add<NetworkClient>();
+        _client.SetPacketInterface(this);
+        _client.m_ServerIP = "127.0.0.1";
+        _client.m_ServerPort = Server.Port;
+        Log.Written += _log.Enqueue;
     }
 
     private static SD_GAME_ACCOUNT_INFO Info => KOV.ACCOUNT.m_AccountInfo;
@@ -42,15 +43,15 @@ public sealed class ClientTests : ServerTest, PacketInterface
         Assert.Equal(6301u, KOV.ACHIEVE.FindAchievementUID(E_ACHIEVEMENT_CONDITION_TYPE.E_A_HOMERUN));
         Assert.Equal(3, KOV.BOOSTER.FindUseItem(1000)?.nItemCnt);
 
-        m_Client.REQ_VXROAD_RANK_LIST();
-        m_Client.REQ_STAMINA_BUY();
+        _client.REQ_VXROAD_RANK_LIST();
+        _client.REQ_STAMINA_BUY();
         Until(() => Info.PLAY_TICKET == 20);
         Assert.Equal((100, 85u), (KOV.DERBY_MANAGER.Top100RankDataList.Count, Info.CASH));
-        Assert.DoesNotContain(m_Log, entry => entry.Level == LogLevel.Error);
+        Assert.DoesNotContain(_log, entry => entry.Level == LogLevel.Error);
 
         Server.Stop();
         Until(() => Popup == POPUP_CASE2.ePC_SERVER_DISCONNECTED);
-        Assert.False(m_Client.REQ_MAIL_LIST(1));
+        Assert.False(_client.REQ_MAIL_LIST(1));
     }
 
     [Fact]
@@ -62,11 +63,11 @@ public sealed class ClientTests : ServerTest, PacketInterface
 
         // Another team's base information is refused without a word.
         NetworkClient.Send(new R_GAME_BASEINFO(999));
-        Until(() => m_Log.Any(entry => entry.Message.Contains("refused R_GAME_BASEINFO", StringComparison.Ordinal)));
-        Assert.True(m_Client.CheckConnect());
+        Until(() => _log.Any(entry => entry.Message.Contains("refused R_GAME_BASEINFO", StringComparison.Ordinal)));
+        Assert.True(_client.CheckConnect());
         calendar.Skipped = NetworkClient.AnswerPatience;
         World.Step(0.02f);
-        Assert.False(m_Client.CheckConnect());
+        Assert.False(_client.CheckConnect());
         Until(() => Popup == POPUP_CASE2.ePC_SERVER_DISCONNECTED);
     }
 
@@ -74,8 +75,8 @@ public sealed class ClientTests : ServerTest, PacketInterface
     public void TheMainServerIsTriedAgainUntilItIsThere()
     {
         Server.Stop();
-        Assert.False(m_Client.Connect());
-        Until(() => m_Client.CLIENT.Status == SERVER_STATUS.DISCONNECT);
+        Assert.False(_client.Connect());
+        Until(() => _client.CLIENT.Status == SERVER_STATUS.DISCONNECT);
         Server.Start();
         Until(() => Info.m_bServerLogin);
     }
@@ -108,7 +109,7 @@ public sealed class ClientTests : ServerTest, PacketInterface
         List<object> sent = [];
         NetworkClient.Intercept = sent.Add;
         Store(GAME_ACCOUNT_TYPE.ACCOUNT_GUEST, name);
-        m_Client.m_eServerType = ESERVER_TYPE.eST_MAIN_2_GAME_CHANNEL;
+        _client.m_eServerType = ESERVER_TYPE.eST_MAIN_2_GAME_CHANNEL;
         Deliver(new NET_CONNECT_RESULT(1, true));
         Assert.Equal(logsIn, sent is [R_GAMEACCOUNT_LOGIN_THIRD_PARTY]);
     }
@@ -129,7 +130,8 @@ public sealed class ClientTests : ServerTest, PacketInterface
     {
         Store(GAME_ACCOUNT_TYPE.ACCOUNT_GUEST, "player1");
         var key = Guid.NewGuid();
-        (Info.m_AccountName, Info.m_UniqueKey) = ("player1", key);
+        Info.m_AccountName = "player1";
+        Info.m_UniqueKey = key;
         Deliver(new A_GAMEACCOUNT_LOGIN_THIRD_PARTY { Result = 3 });
         KOV.ACCOUNT.Clear();
         KOV.ACCOUNT.LoadAccount(GAME_ACCOUNT_TYPE.ACCOUNT_GUEST);
@@ -140,7 +142,7 @@ public sealed class ClientTests : ServerTest, PacketInterface
     public void TheAttendanceNoticeIsTakenBeforeAnyLogin()
     {
         Deliver(new N_CHECK_ATTENDANCE(3, 50, 2, 500));
-        Assert.Equal((3, 500), (m_Client.PLAYCHECK_INFO.m_AttendanceCount, m_Client.PLAYCHECK_INFO.m_AttendanceItemCount));
+        Assert.Equal((3, 500), (_client.PLAYCHECK_INFO.m_AttendanceCount, _client.PLAYCHECK_INFO.m_AttendanceItemCount));
     }
 
     [Fact]
@@ -174,7 +176,7 @@ public sealed class ClientTests : ServerTest, PacketInterface
     {
         PackageItem[] items =
             [new() { Uid = 50, TableId = 9, Training = [] }, new() { Uid = 51, TableId = 24000002, Training = [] }];
-        m_Client._ANS_PACKAGE_DATA(new([], items));
+        _client._ANS_PACKAGE_DATA(new([], items));
         Assert.Equal((false, true), (KOV.ITEM_MANAGER.GetItem(50) is not null, KOV.ITEM_MANAGER.GetItem(51) is not null));
     }
 
@@ -184,13 +186,13 @@ public sealed class ClientTests : ServerTest, PacketInterface
     public void AnItemKeepsItsFirstFourTrainingSteps(int steps)
     {
         TrainingBlock[] training = [.. Enumerable.Range(1, steps).Select(step => new TrainingBlock(1, (byte)step))];
-        m_Client._ANS_PACKAGE_DATA(new([], [new() { Uid = 51, TableId = 24000002, Training = training }]));
+        _client._ANS_PACKAGE_DATA(new([], [new() { Uid = 51, TableId = 24000002, Training = training }]));
         Assert.Equal([1, 2, 3, 4], KOV.ITEM_MANAGER.GetItem(51)!.m_BaseInfo.m_TrainingValue);
     }
 
     public override void Dispose()
     {
-        Log.Written -= m_Log.Enqueue;
+        Log.Written -= _log.Enqueue;
         NetworkClient.Intercept = null;
         Clock.Calendar = TimeProvider.System;
         World.Clear();
@@ -204,10 +206,10 @@ public sealed class ClientTests : ServerTest, PacketInterface
 
     void PacketInterface.OnProcessPacket(PACKET_TYPE type) => (type switch
     {
-        PACKET_TYPE.A_CHANNEL_INFO => m_Client.ANS_CHANNEL_INFO,
-        PACKET_TYPE.A_GAMEACCOUNT_UNIQUEKEY_CREATE => m_Client.ANS_GAMEACCOUNT_UNIQUEKEY_CREATE,
-        PACKET_TYPE.A_GAMEACCOUNT_CREATE_THIRD_PARTY => m_Client.ANS_ACCOUNT_CREATE_THIRD_PARTY,
-        PACKET_TYPE.A_TEAM_CREATE => m_Client.ANS_TEAM_CREATE,
+        PACKET_TYPE.A_CHANNEL_INFO => _client.ANS_CHANNEL_INFO,
+        PACKET_TYPE.A_GAMEACCOUNT_UNIQUEKEY_CREATE => _client.ANS_GAMEACCOUNT_UNIQUEKEY_CREATE,
+        PACKET_TYPE.A_GAMEACCOUNT_CREATE_THIRD_PARTY => _client.ANS_ACCOUNT_CREATE_THIRD_PARTY,
+        PACKET_TYPE.A_TEAM_CREATE => _client.ANS_TEAM_CREATE,
         _ => (Action)(() => Log.Error($"Nobody takes {type}.")),
     })();
 
@@ -217,20 +219,20 @@ public sealed class ClientTests : ServerTest, PacketInterface
         new SD_GAME_ACCOUNT_INFO { m_AccountType = kind, m_AccountName = name, m_UniqueKey = Guid.NewGuid() });
 
     private void Deliver<T>(T answer) where T : struct =>
-        NetworkClient.Deliver(answer, () => m_Client.OnProcessPacket(PacketInfo.Of(typeof(T)).Type));
+        NetworkClient.Deliver(answer, () => _client.OnProcessPacket(PacketInfo.Of(typeof(T)).Type));
 
     private void EnterGameChannel()
     {
-        Assert.True(m_Client.Connect());
+        Assert.True(_client.Connect());
         Until(() => Info.m_bServerLogin);
-        m_Client.REQ_CHANNEL_INFO();
-        Until(() => m_Client.m_eServerType == ESERVER_TYPE.eST_GAME_CHANNEL);
+        _client.REQ_CHANNEL_INFO();
+        Until(() => _client.m_eServerType == ESERVER_TYPE.eST_GAME_CHANNEL);
     }
 
     private void LogInAgain()
     {
-        m_Client.ForceDisConnect();
-        m_Client.m_eServerType = ESERVER_TYPE.eST_MAIN_SERVER;
+        _client.ForceDisConnect();
+        _client.m_eServerType = ESERVER_TYPE.eST_MAIN_SERVER;
         KOV.ForgetAccount(true);
         KOV.DERBY_MANAGER.HRDERBY_REMAIN_TIME = 0;
         EnterGameChannel();
@@ -240,14 +242,15 @@ public sealed class ClientTests : ServerTest, PacketInterface
     private void FoundTeam()
     {
         EnterGameChannel();
-        m_Client.REQ_GAMEACCOUNT_UNIQUEKEY_CREATE();
+        _client.REQ_GAMEACCOUNT_UNIQUEKEY_CREATE();
         Until(() => Info.m_MarketReview != 0);
 
         var look = new PlayerCostumeData();
         look.DefaultSetting(NM_PLAYER_CARD_BASE.AceId);
         look.m_BackName = "LONGBALL";
-        (Info.m_TeamName, Info.m_TeamTableUID) = ("Sluggers", 10000001);
-        m_Client._REQ_TEAM_CREATE(840, NM_PLAYER_CARD_BASE.AceId, 12, 1001, [look], 1, 0, 101);
+        Info.m_TeamName = "Sluggers";
+        Info.m_TeamTableUID = 10000001;
+        _client._REQ_TEAM_CREATE(840, NM_PLAYER_CARD_BASE.AceId, 12, 1001, [look], 1, 0, 101);
         Until(() => KOV.DERBY_MANAGER.HRDERBY_REMAIN_TIME > 0);
     }
 
@@ -260,7 +263,7 @@ public sealed class ClientTests : ServerTest, PacketInterface
             World.Step(0.02f);
             return condition();
         }, TimeSpan.FromSeconds(20));
-        Assert.True(met, string.Join('\n', m_Log));
+        Assert.True(met, string.Join('\n', _log));
     }
 
     private sealed class SkippingCalendar : TimeProvider

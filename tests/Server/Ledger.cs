@@ -6,7 +6,7 @@ namespace Longball.Server.Tests;
 /// </summary>
 public sealed class Ledger(Player client, TBLManager2 tables)
 {
-    private int m_Letters;
+    private int _letters;
 
     public Balances Money { get; private set; } = Totals(client.Money);
 
@@ -25,10 +25,10 @@ public sealed class Ledger(Player client, TBLManager2 tables)
     public void Claim(object request)
     {
         Pay(request);
-        int letters = m_Letters;
+        int letters = _letters;
         Exchange(request);
         Audit($"after a second {request}");
-        Assert.Equal(letters, m_Letters);
+        Assert.Equal(letters, _letters);
     }
 
     /// <summary>The title must be one that the game can show in any language.</summary>
@@ -51,7 +51,7 @@ public sealed class Ledger(Player client, TBLManager2 tables)
     private void Audit(string moment)
     {
         A_GAMEACCOUNT_LOGIN_THIRD_PARTY login = client.LogIn();
-        m_Letters = login.Team.NewMails;
+        _letters = login.Team.NewMails;
         Assert.True(Money == Totals(login.Account), $"{moment} the player sees {Money}, but has {Totals(login.Account)}");
     }
 

@@ -47,7 +47,8 @@ public class LoginTests : ServerTest
     {
         Player owner = NewTeam();
         Player stranger = Visitor();
-        (stranger.Name, stranger.Key) = (owner.Name, Guid.NewGuid());
+        stranger.Name = owner.Name;
+        stranger.Key = Guid.NewGuid();
         Assert.Equal(1, stranger.LogIn().Result);
         Assert.NotEqual(0, stranger.Start(1001).Result);
         Assert.NotEqual(0, stranger.Ask<A_CLIENT_RECONNECT>(new R_CLIENT_RECONNECT(1, 1)).Result);
@@ -68,7 +69,8 @@ public class LoginTests : ServerTest
     [Fact]
     public void ListsOfOtherPlayersAreShownOnlyAfterALogin()
     {
-        (Player player, Player stranger) = (NewTeam(), Visitor());
+        Player player = NewTeam();
+        Player stranger = Visitor();
         object[] requests =
         [
             new R_VXROAD_RANK_LIST(), new R_VSPLAY_RANK_LIST(), new R_VEXIL_OCCUPY_INFO(1), new R_VEXIL_STAGE_RANKING(1002),

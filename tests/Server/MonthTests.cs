@@ -9,7 +9,7 @@ public sealed class MonthTests(ITestOutputHelper output) : ServerTest
     private const int Days = 30;
     private const int LongestWait = 3;
 
-    private static readonly Dictionary<string, (Habits Habits, Dictionary<int, Standing> Intended)> Players = new()
+    private static readonly Dictionary<string, (Habits Habits, Dictionary<int, Standing> Intended)> s_players = new()
     {
         ["beginner"] = (new(1, 30_000, [[100, 70, 18, 2], [44, 15, 3, 0], [33, 2, 0, 0]]), new()
         {
@@ -27,13 +27,13 @@ public sealed class MonthTests(ITestOutputHelper output) : ServerTest
         }),
     };
 
-    public static TheoryData<string> Names => [.. Players.Keys];
+    public static TheoryData<string> Names => [.. s_players.Keys];
 
     [Theory]
     [MemberData(nameof(Names))]
     public void AMonthOfPlayMeetsNoWallAndNothingRunsAway(string name)
     {
-        (Habits habits, Dictionary<int, Standing> intended) = Players[name];
+        (Habits habits, Dictionary<int, Standing> intended) = s_players[name];
         var player = new ScriptedPlayer(NewTeam(), Tables, habits, seconds => Time.Pass(seconds: seconds));
         DateTimeOffset firstMorning = Time.Now.AddHours(-3);
         List<Standing> diary = [];
@@ -48,7 +48,8 @@ public sealed class MonthTests(ITestOutputHelper output) : ServerTest
             }
         }
 
-        (Standing last, Standing goal) = (diary[^1], intended[Days]);
+        Standing last = diary[^1];
+        Standing goal = intended[Days];
         Assert.All(diary.Zip(diary.Skip(LongestWait)), days => Assert.True(days.Second.Progress > days.First.Progress));
 
         // The early missions are easier than the intended figures assume, so there is more room above than below.

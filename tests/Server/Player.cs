@@ -8,12 +8,12 @@ public sealed class Player : IDisposable
 {
     public static readonly ScoreBlock GreatGame = ScoreBlock.Of(900_000, 1, 0, new HitCounts(30, 30, 35, 15, 3), 150);
 
-    private readonly int m_Port;
-    private Socket m_Socket = null!;
+    private readonly int _port;
+    private Socket _socket = null!;
 
     public Player(int port)
     {
-        m_Port = port;
+        _port = port;
         Connect();
     }
 
@@ -33,9 +33,9 @@ public sealed class Player : IDisposable
 
     public void Connect()
     {
-        m_Socket?.Dispose();
-        m_Socket = new Socket(SocketType.Stream, ProtocolType.Tcp) { ReceiveTimeout = 20_000, NoDelay = true };
-        m_Socket.Connect(IPAddress.Loopback, m_Port);
+        _socket?.Dispose();
+        _socket = new Socket(SocketType.Stream, ProtocolType.Tcp) { ReceiveTimeout = 20_000, NoDelay = true };
+        _socket.Connect(IPAddress.Loopback, _port);
         Frames = new FrameCodec(new CryptoGraph());
         Assert.True(Ask<NET_CONNECT_RESULT>(new NET_CONNECT(Protocol.Id, Frames.Cipher.GetKey())).Success);
     }
@@ -72,7 +72,7 @@ public sealed class Player : IDisposable
 
     public void Send(object packet) => SendBytes(Frames.Encode(packet));
 
-    public void SendBytes(byte[] bytes) => m_Socket.Send(bytes);
+    public void SendBytes(byte[] bytes) => _socket.Send(bytes);
 
     public T Ask<T>(object request) where T : struct
     {
@@ -94,7 +94,7 @@ public sealed class Player : IDisposable
         Frame frame;
         while (!Frames.TryDecode(out frame))
         {
-            int count = m_Socket.Receive(buffer, SocketFlags.None, out SocketError error);
+            int count = _socket.Receive(buffer, SocketFlags.None, out SocketError error);
             Assert.NotEqual(SocketError.TimedOut, error);
             if (count == 0)
             {
@@ -107,5 +107,5 @@ public sealed class Player : IDisposable
         return frame;
     }
 
-    public void Dispose() => m_Socket.Dispose();
+    public void Dispose() => _socket.Dispose();
 }

@@ -95,7 +95,8 @@ public class RewardTests : ServerTest
     [Fact]
     public void ABoostRunsForTheWholeNation()
     {
-        (Player buyer, Player neighbour) = (NewTeam(), NewTeam("Comets"));
+        Player buyer = NewTeam();
+        Player neighbour = NewTeam("Comets");
         NationBuffBlock[] Running() => neighbour.Ask<A_BUFF_NATION_SELECT_LIST>(new R_BUFF_NATION_SELECT_LIST()).NationBuffs;
         Assert.Equal(1000, buyer.Ask<A_BUFF_NATION_BUY>(new R_BUFF_NATION_BUY(43001)).Gold);
         Assert.Equal(72_000, buyer.Next<N_BROAD_CAST>().Value2);

@@ -24,18 +24,18 @@ public sealed class ScriptedPlayer(Player client, TBLManager2 tables, Habits hab
     private const int StartingOverall = 60;
     private const double AcePointsPerArea = 5.5;
 
-    private static readonly ScoreBlock Flawless = ScoreBlock.Of(1_000_000, 1, 0, new(8, 20, 10, 5, 1));
+    private static readonly ScoreBlock s_flawless = ScoreBlock.Of(1_000_000, 1, 0, new(8, 20, 10, 5, 1));
 
-    private readonly Ledger m_Ledger = new(client, tables);
-    private readonly Random m_Random = new(1);
-    private int m_Games;
-    private int m_Overall = StartingOverall;
+    private readonly Ledger _ledger = new(client, tables);
+    private readonly Random _random = new(1);
+    private int _games;
+    private int _overall = StartingOverall;
 
     public int Area => Map.LastLevel;
 
     private A_VXROAD_SELECT_LIST Map => client.Ask<A_VXROAD_SELECT_LIST>(new R_VXROAD_SELECT_LIST());
 
-    private int Gold => m_Ledger.Money.Gold;
+    private int Gold => _ledger.Money.Gold;
 
     private CardBlock[] Cards => client.Belongings().Roster.Cards;
 
@@ -50,14 +50,14 @@ public sealed class ScriptedPlayer(Player client, TBLManager2 tables, Habits hab
 
         wait(TimeSpan.FromHours(8).TotalSeconds);
         CollectEarnings();
-        Buy(GoldPack, m_Ledger.Money.Gems);
+        Buy(GoldPack, _ledger.Money.Gems);
         GrowAce();
         Buy(ScoutPack, Gold - (2 * SavedGold));
         GrowPitchers();
         (_, A_PLAYERCARD_LIST roster, N_GAME_PLAYINFO info) = client.Belongings();
         return new(
-            m_Ledger.Money,
-            m_Overall,
+            _ledger.Money,
+            _overall,
             Map.Stages.Sum(stage => stage.Stars.Sum(star => star)),
             roster.Cards.Count(IsPitcher),
             info.Items.Count(item => tables.Get<SI2ItemTBL>().GetItem((uint)item.TableId)!.m_Type != ITEM_TYPE2.E_EMBLEM));
@@ -67,11 +67,11 @@ public sealed class ScriptedPlayer(Player client, TBLManager2 tables, Habits hab
 
     private void CollectMorningGifts()
     {
-        m_Ledger.Claim(new R_DAILY_REWARD_SELECT());
-        m_Ledger.Claim(new R_REWARD_PACKAGE_OPEN(5, 0));
+        _ledger.Claim(new R_DAILY_REWARD_SELECT());
+        _ledger.Claim(new R_REWARD_PACKAGE_OPEN(5, 0));
         if (Map.Season.PreviousRewardReceived == 0)
         {
-            m_Ledger.Claim(new R_VEXIL_RECV_REWARD());
+            _ledger.Claim(new R_VEXIL_RECV_REWARD());
         }
 
         foreach (SISHOP_ITEM sponsor in tables.Get<SI2ShopTBL>().GetProductList(SHOP_PRODUCT_TYPE2.E_GEM).m_List)
@@ -81,20 +81,20 @@ public sealed class ScriptedPlayer(Player client, TBLManager2 tables, Habits hab
 
         for (int step = 0; step < Math.Min(SI_ADS_REWARD_DATA.Steps, 2 + habits.GamesADay); step++)
         {
-            m_Ledger.Claim(new R_ADS_REWARD_REWARD());
+            _ledger.Claim(new R_ADS_REWARD_REWARD());
             wait(30);
         }
     }
 
     private void CollectEarnings()
     {
-        m_Ledger.Claim(new R_REWARD_PACKAGE_OPEN(5, 0));
-        m_Ledger.Claim(new R_VEXIL_GOLDBOX_RECV());
+        _ledger.Claim(new R_REWARD_PACKAGE_OPEN(5, 0));
+        _ledger.Claim(new R_VEXIL_GOLDBOX_RECV());
         foreach (LevelRewardBlock area in Map.LevelRewards)
         {
             foreach ((int slot, _) in area.States.Index().Where(gift => gift.Item == 1))
             {
-                m_Ledger.Claim(new R_SINGLE_LEVEL_REWARD(area.Level, (byte)(slot + 1)));
+                _ledger.Claim(new R_SINGLE_LEVEL_REWARD(area.Level, (byte)(slot + 1)));
             }
         }
 
@@ -102,11 +102,11 @@ public sealed class ScriptedPlayer(Player client, TBLManager2 tables, Habits hab
         {
             if (goal.Count == goal.Goal && !goal.Received)
             {
-                m_Ledger.Claim(new R_ACHIEVEMENT_REWARD(goal.Uid));
+                _ledger.Claim(new R_ACHIEVEMENT_REWARD(goal.Uid));
             }
         }
 
-        Array.ForEach(client.Mails, m_Ledger.Open);
+        Array.ForEach(client.Mails, _ledger.Open);
     }
 
     /// <summary>Every fifth game is Derby Night and a battle in turn, once they are open.</summary>
@@ -120,16 +120,16 @@ public sealed class ScriptedPlayer(Player client, TBLManager2 tables, Habits hab
             .Take(won.Count + 1)];
         SI_SINGLE_STAGE? toHold = open.LastOrDefault(stage => stage.m_btPossibleOccupy == 1
             && won.GetValueOrDefault(stage.m_usTeamID) is [1, 1, 1] && !map.OccupiedStages.Contains(stage.m_usTeamID));
-        m_Games++;
-        if (m_Games % 10 == 5 && stars >= stages.GetStage(DerbyNight)!.m_usNeedGroupStar)
+        _games++;
+        if (_games % 10 == 5 && stars >= stages.GetStage(DerbyNight)!.m_usNeedGroupStar)
         {
-            m_Ledger.Pay(new R_HDERBY_GAME_START(0, DerbyNight));
-            m_Ledger.Claim(new R_HDERBY_GAME_END(ScoreBlock.Of(DrawScore(), 1, 0, Flawless.Counts, 150), []));
+            _ledger.Pay(new R_HDERBY_GAME_START(0, DerbyNight));
+            _ledger.Claim(new R_HDERBY_GAME_END(ScoreBlock.Of(DrawScore(), 1, 0, s_flawless.Counts, 150), []));
         }
-        else if (m_Games % 10 == 0 && toHold is not null && Gold >= toHold.m_NeedGold)
+        else if (_games % 10 == 0 && toHold is not null && Gold >= toHold.m_NeedGold)
         {
-            m_Ledger.Pay(new R_VEXIL_GAME_START(toHold.m_btLevel, toHold.m_usTeamID));
-            m_Ledger.Claim(new R_VEXIL_GAME_END(toHold.m_usTeamID, toHold.m_btLevel, 0, 0, DrawScore(), 0, Flawless.Counts, []));
+            _ledger.Pay(new R_VEXIL_GAME_START(toHold.m_btLevel, toHold.m_usTeamID));
+            _ledger.Claim(new R_VEXIL_GAME_END(toHold.m_usTeamID, toHold.m_btLevel, 0, 0, DrawScore(), 0, s_flawless.Counts, []));
         }
         else
         {
@@ -141,21 +141,21 @@ public sealed class ScriptedPlayer(Player client, TBLManager2 tables, Habits hab
     /// <summary>The counters are raised to what the drawn stars need, and are otherwise those of a middling game.</summary>
     private void PlayStage(SI_SINGLE_STAGE stage)
     {
-        byte[] met = [.. Enumerable.Range(0, 3).Select(star => Convert.ToByte(m_Random.Next(100) < Chance(stage, star)))];
+        byte[] met = [.. Enumerable.Range(0, 3).Select(star => Convert.ToByte(_random.Next(100) < Chance(stage, star)))];
         int needed = met[1] * Math.Min(20, tables.Get<SI2SingleTeamTBL>().GetTeam(stage.m_usTeamID)!.m_stCondition.m_Value2);
         var counts = new HitCounts(Math.Max(5, needed), 20, needed, Math.Max(3, needed), needed);
-        m_Ledger.Pay(new R_VXROAD_GAME_START(stage.m_btLevel, stage.m_btStage, stage.m_usTeamID));
-        m_Ledger.Claim(new R_VXROAD_GAME_END(
-            stage.m_btLevel, stage.m_btStage, stage.m_usTeamID, met, ScoreBlock.Of(Flawless.TotalScore, 1, 0, counts), []));
+        _ledger.Pay(new R_VXROAD_GAME_START(stage.m_btLevel, stage.m_btStage, stage.m_usTeamID));
+        _ledger.Claim(new R_VXROAD_GAME_END(
+            stage.m_btLevel, stage.m_btStage, stage.m_usTeamID, met, ScoreBlock.Of(s_flawless.TotalScore, 1, 0, counts), []));
     }
 
-    private int DrawScore() => (int)(habits.DerbyScore * (0.5 + m_Random.NextDouble()));
+    private int DrawScore() => (int)(habits.DerbyScore * (0.5 + _random.NextDouble()));
 
     /// <summary>An ace who lags behind the map makes a stage half an area harder for each area he lags.</summary>
     private double Chance(SI_SINGLE_STAGE stage, int star)
     {
         double area = stage.m_btLevel - 1 + ((stage.m_btStage - 5.5) / 10);
-        double lag = area - ((m_Overall - StartingOverall) / AcePointsPerArea);
+        double lag = area - ((_overall - StartingOverall) / AcePointsPerArea);
         double place = Math.Clamp((area + (lag / 2)) / 3, 0, 2.999);
         int[] chances = habits.Chances[star];
         return double.Lerp(chances[(int)place], chances[(int)place + 1], place % 1);
@@ -165,7 +165,7 @@ public sealed class ScriptedPlayer(Player client, TBLManager2 tables, Habits hab
     {
         if (tables.Get<SI2ShopTBL>().GetItem((uint)shopId)!.m_Price <= budget)
         {
-            m_Ledger.Pay(new R_SHOP_PACKAGE_OPEN(shopId));
+            _ledger.Pay(new R_SHOP_PACKAGE_OPEN(shopId));
         }
     }
 
@@ -174,16 +174,16 @@ public sealed class ScriptedPlayer(Player client, TBLManager2 tables, Habits hab
         var levels = tables.Get<SI2UpGradeBatterTBL>();
         CardBlock ace = Cards[0];
         while (ace.Level < levels.GetMaxLevel()
-            ? m_Ledger.TryPay(new R_TEAMCARD_LEVELUP(ace.Head.Uid))
-            : m_Ledger.TryPay(new R_TEAMCARD_GRADEUP(ace.Head.Uid)))
+            ? _ledger.TryPay(new R_TEAMCARD_LEVELUP(ace.Head.Uid))
+            : _ledger.TryPay(new R_TEAMCARD_GRADEUP(ace.Head.Uid)))
         {
             ace = Cards[0];
         }
 
-        m_Overall = StartingOverall + (int)Math.Round(ace.LevelStats.Sum(points => points.Value) / 3.0);
+        _overall = StartingOverall + (int)Math.Round(ace.LevelStats.Sum(points => points.Value) / 3.0);
         if (Array.IndexOf(ace.Head.Skills, 0) is >= 0 and int slot)
         {
-            m_Ledger.TryPay(new R_TEAMCARD_SKILL_LEARN(ace.Head.Uid, (byte)slot));
+            _ledger.TryPay(new R_TEAMCARD_SKILL_LEARN(ace.Head.Uid, (byte)slot));
         }
     }
 
@@ -206,10 +206,10 @@ public sealed class ScriptedPlayer(Player client, TBLManager2 tables, Habits hab
             {
                 if (missing > 0)
                 {
-                    m_Ledger.Pay(new R_TRAINING_PLAYER(card.Head.Uid, (byte)missing));
+                    _ledger.Pay(new R_TRAINING_PLAYER(card.Head.Uid, (byte)missing));
                 }
 
-                m_Ledger.Pay(new R_TEAMCARD_LEVELUP(card.Head.Uid));
+                _ledger.Pay(new R_TEAMCARD_LEVELUP(card.Head.Uid));
             }
         }
     }

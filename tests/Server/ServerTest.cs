@@ -3,7 +3,7 @@ namespace Longball.Server.Tests;
 /// <summary>Base of the tests that talk to a real server through real sockets, on a Wednesday whose clock they move.</summary>
 public abstract class ServerTest : IDisposable
 {
-    private readonly List<Player> m_Players = [];
+    private readonly List<Player> _players = [];
 
     static ServerTest() => Assert.True(Tables.Initilaize(false, new HDataManager()));
 
@@ -25,7 +25,7 @@ public abstract class ServerTest : IDisposable
 
     public virtual void Dispose()
     {
-        m_Players.ForEach(player => player.Dispose());
+        _players.ForEach(player => player.Dispose());
         Server.Dispose();
         Directory.Delete(Folder, recursive: true);
         GC.SuppressFinalize(this);
@@ -34,8 +34,8 @@ public abstract class ServerTest : IDisposable
     /// <summary>Somebody who has connected, and no more.</summary>
     protected Player Visitor()
     {
-        m_Players.Add(new Player(Server.Port));
-        return m_Players[^1];
+        _players.Add(new Player(Server.Port));
+        return _players[^1];
     }
 
     protected Player NewTeam(string name = "Sluggers")

@@ -58,11 +58,13 @@ internal sealed partial class FormulaCompiler
     /// <summary>The values on a line, parted by commas or spaces.</summary>
     public List<Expression> Compile(ShapeLine line)
     {
-        (Queue<Token> outerTokens, string outerPlace) = (_tokens, _place);
+        Queue<Token> outerTokens = _tokens;
+        string outerPlace = _place;
         _tokens = new(TokenPattern().Matches(line.Text).Select(match => Token.Of(match, line.Text)));
         _place = line.Place;
         List<Expression> values = List("");
-        (_tokens, _place) = (outerTokens, outerPlace);
+        _tokens = outerTokens;
+        _place = outerPlace;
         return values;
     }
 

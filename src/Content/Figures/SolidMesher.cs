@@ -52,7 +52,8 @@ public sealed class SolidMesher
             var block = new Vector3(Along(index, 0) / Block, Along(index, 1) / Block, Along(index, 2) / Block);
             if (!blocks.TryGetValue(block, out float rough))
             {
-                blocks[block] = rough = At(_origin + (_cell * ((block * Block) + new Vector3((Block - 1) / 2f))));
+                rough = At(_origin + (_cell * ((block * Block) + new Vector3((Block - 1) / 2f))));
+                blocks[block] = rough;
             }
 
             _samples[index] = MathF.Abs(rough) > 2 * Block * _cell ? rough : At(Corner(index));
@@ -65,7 +66,8 @@ public sealed class SolidMesher
         {
             for (int axis = 0; axis < 3; axis++)
             {
-                (int second, int third) = ((axis + 1) % 3, (axis + 2) % 3);
+                int second = (axis + 1) % 3;
+                int third = (axis + 2) % 3;
                 int next = index + _stride[axis];
                 if (next >= _samples.Length || _samples[index] < 0 == _samples[next] < 0
                     || Along(index, axis) == _size[axis] - 1 || OnRim(index, second) || OnRim(index, third))
@@ -94,7 +96,8 @@ public sealed class SolidMesher
         if (!_pointOfCell.TryGetValue(cellIndex, out int point))
         {
             Vector3 middle = Corner(cellIndex) + new Vector3(_cell / 2);
-            _pointOfCell[cellIndex] = point = _surface.Add(Vector3.Lerp(crossing, middle, .7f), default);
+            point = _surface.Add(Vector3.Lerp(crossing, middle, .7f), default);
+            _pointOfCell[cellIndex] = point;
         }
 
         return point;

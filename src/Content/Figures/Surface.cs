@@ -73,7 +73,8 @@ public sealed class Surface
         {
             if (!renumbered.TryGetValue(corner, out int index))
             {
-                renumbered[corner] = index = kept.Add(Points[corner], Normals[corner], Uvs[corner]);
+                index = kept.Add(Points[corner], Normals[corner], Uvs[corner]);
+                renumbered[corner] = index;
             }
 
             kept.Triangles.Add(index);

@@ -105,7 +105,8 @@ public sealed class SurfaceReducer
         foreach (int[] triangle in _around[from])
         {
             int at = Array.IndexOf(triangle, from);
-            (int b, int c) = (triangle[(at + 1) % 3], triangle[(at + 2) % 3]);
+            int b = triangle[(at + 1) % 3];
+            int c = triangle[(at + 2) % 3];
             if (b == to || c == to)
             {
                 continue;

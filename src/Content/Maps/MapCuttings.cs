@@ -5,13 +5,13 @@ namespace Longball.Content.Maps;
 /// <summary>The pictures that the list of areas takes from a finished map.</summary>
 internal static class MapCuttings
 {
-    private static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
+    private static readonly SKSamplingOptions s_smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
 
     /// <summary>The ball park and its surroundings, darkened on the left for the area's name.</summary>
     public static Texture Card(Texture map) => Texture.Paint(750, 285, canvas =>
     {
         using SKImage image = map.ToImage();
-        canvas.DrawImage(image, SKRect.Create(60, 62, 850, 323), canvas.DeviceClipBounds, Smooth);
+        canvas.DrawImage(image, SKRect.Create(60, 62, 850, 323), canvas.DeviceClipBounds, s_smooth);
         canvas.Haze(new(190, 140), new(520, 420), MapPainter.Night.Faint(0.7f));
     });
 
@@ -20,6 +20,6 @@ internal static class MapCuttings
     {
         using SKImage image = map.ToImage();
         canvas.Clear(MapPainter.Night.Ink());
-        canvas.Softly(1.6f, 0.3f, () => canvas.DrawImage(image, SKRect.Create(map.Width / 8, map.Height / 8), Smooth));
+        canvas.Softly(1.6f, 0.3f, () => canvas.DrawImage(image, SKRect.Create(map.Width / 8, map.Height / 8), s_smooth));
     });
 }

@@ -8,9 +8,9 @@ internal sealed class MapPainter(SKCanvas canvas, MapPlan plan)
     private const int Width = MapPlan.Column + 2 * MapPlan.Margin;
 
     public static readonly Color Night = Color.Hex(0x0B1430);
-    private static readonly Color Timber = Color.Hex(0xB98552);
-    private static readonly Color Turf = Color.Hex(0x3FA34D);
-    private static readonly Color Clay = Color.Hex(0xD08A52);
+    private static readonly Color s_timber = Color.Hex(0xB98552);
+    private static readonly Color s_turf = Color.Hex(0x3FA34D);
+    private static readonly Color s_clay = Color.Hex(0xD08A52);
 
     private readonly Random _dice = new(plan.Area);
 
@@ -99,10 +99,11 @@ internal sealed class MapPainter(SKCanvas canvas, MapPlan plan)
 
     private void Bridges()
     {
-        Color timber = Timber * plan["sun"];
+        Color timber = s_timber * plan["sun"];
         for (int i = 0; i + 2 < plan.Road.Length; i += 2)
         {
-            (Vector2 at, Vector2 next) = (plan.Road[i].Centre, plan.Road[i + 2].Centre);
+            Vector2 at = plan.Road[i].Centre;
+            Vector2 next = plan.Road[i + 2].Centre;
             if (MapPlan.Gap(plan.Water, at) < 20)
             {
                 Vector2 along = (next - at).Normalized();
@@ -134,7 +135,8 @@ internal sealed class MapPainter(SKCanvas canvas, MapPlan plan)
         canvas.Polygon([behind, .. Arc(-52, 52, Fence + 44)], plan["kerb"]);
         for (int tier = Tiers; tier > 0; tier--)
         {
-            (float distance, float height) = (Fence + tier * 9, 8 + tier * 5);
+            float distance = Fence + tier * 9;
+            float height = 8 + tier * 5;
             Color seats = plan.ColorOf("roof", 0) * (tier % 2 == 0 ? 1 : 0.8f);
             canvas.Polygon([.. Arc(-52, 52, distance, height), .. Arc(52, -52, Fence)], tier == Tiers ? plan["stone"] : seats);
             for (float angle = -50; angle < 50 && tier < Tiers; angle += Between(1.4f, 2.6f))
@@ -144,12 +146,12 @@ internal sealed class MapPainter(SKCanvas canvas, MapPlan plan)
             }
         }
 
-        canvas.Polygon([.. Arc(-52, 52, Fence, 10), .. Arc(52, -52, Fence)], Turf * 0.45f);
+        canvas.Polygon([.. Arc(-52, 52, Fence, 10), .. Arc(52, -52, Fence)], s_turf * 0.45f);
         canvas.Stroke(Arc(-52, 52, Fence, 10), 2, Color.Hex(0xFFC233));
-        canvas.Polygon([InPark(180, 26), .. Arc(-52, 52, Fence)], Clay);
+        canvas.Polygon([InPark(180, 26), .. Arc(-52, 52, Fence)], s_clay);
         for (int stripe = 0; stripe < 10; stripe++)
         {
-            canvas.Polygon([InPark(180, 14), .. Arc(-50, 50, Fence - 8 - stripe * 14)], Turf * (stripe % 2 == 0 ? 1 : 1.14f));
+            canvas.Polygon([InPark(180, 14), .. Arc(-50, 50, Fence - 8 - stripe * 14)], s_turf * (stripe % 2 == 0 ? 1 : 1.14f));
         }
 
         Infield();
@@ -160,10 +162,10 @@ internal sealed class MapPainter(SKCanvas canvas, MapPlan plan)
         const float Path = 72;
         Vector2 home = MapPlan.HomePlate;
         Vector2[] bases = [home, InPark(45, Path), InPark(0, Path * MathF.Sqrt(2)), InPark(-45, Path)];
-        canvas.Polygon([InPark(180, 10), InPark(-51, 90), .. Arc(-30, 30, 112), InPark(51, 90)], Clay);
-        canvas.Polygon(bases.Select(corner => Vector2.Lerp(corner, InPark(0, 51), 0.24f)), Turf * 1.14f);
-        canvas.Oval(InPark(0, 50), new(10, 7), Clay);
-        canvas.Oval(home, new(19, 14), Clay);
+        canvas.Polygon([InPark(180, 10), InPark(-51, 90), .. Arc(-30, 30, 112), InPark(51, 90)], s_clay);
+        canvas.Polygon(bases.Select(corner => Vector2.Lerp(corner, InPark(0, 51), 0.24f)), s_turf * 1.14f);
+        canvas.Oval(InPark(0, 50), new(10, 7), s_clay);
+        canvas.Oval(home, new(19, 14), s_clay);
         canvas.Stroke([InPark(-45, MapPlan.ParkRadius), home, InPark(45, MapPlan.ParkRadius)], 2, Color.White);
         foreach (Vector2 at in bases)
         {

@@ -79,7 +79,8 @@ public sealed class MapPlan
         List<Reach> samples = [];
         for (int i = 0; i + 1 < points.Length; i++)
         {
-            (Vector3 from, Vector3 to) = (points[i], points[i + 1]);
+            Vector3 from = points[i];
+            Vector3 to = points[i + 1];
             Vector3 leaving = from + (to - points[Math.Max(i - 1, 0)]) / 5;
             Vector3 arriving = to - (points[Math.Min(i + 2, points.Length - 1)] - from) / 5;
             int steps = (int)(Vector3.Distance(from, to) / SampleGap) + 1;

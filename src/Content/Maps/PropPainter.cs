@@ -10,8 +10,8 @@ internal sealed class PropPainter(SKCanvas canvas, MapPlan plan)
 
     private const float Depth = 0.55f;
 
-    private static readonly Vector3 ToEye = new(0, Depth, -Upright);
-    private static readonly Vector3 ToSun = Vector3.Normalize(new(-0.62f, 0.68f, -0.4f));
+    private static readonly Vector3 s_toEye = new(0, Depth, -Upright);
+    private static readonly Vector3 s_toSun = Vector3.Normalize(new(-0.62f, 0.68f, -0.4f));
 
     public void Shadow(Placement it, Color color)
     {
@@ -68,9 +68,9 @@ internal sealed class PropPainter(SKCanvas canvas, MapPlan plan)
         Vector3 middle = face.Aggregate(Vector3.Add) / face.Length;
         Vector3 normal = Vector3.Cross(face[0] - middle, face[1] - middle).Normalized();
         normal = Turned(it, Vector3.Dot(normal, middle - part.Centre) < 0 ? -normal : normal);
-        if (Vector3.Dot(normal, ToEye) > 0)
+        if (Vector3.Dot(normal, s_toEye) > 0)
         {
-            Color seen = part.Shines ? color : Lit(color, Maths.Clamp01(0.3f + 0.78f * Vector3.Dot(normal, ToSun)));
+            Color seen = part.Shines ? color : Lit(color, Maths.Clamp01(0.3f + 0.78f * Vector3.Dot(normal, s_toSun)));
             canvas.Polygon(face.Select(corner => Seen(it, Turned(it, corner))), seen);
         }
     }

@@ -8,7 +8,7 @@ public static class ItemArt
     private const float Side = 128;
     private const int Pixels = 256;
 
-    private static readonly Area Whole = new(0, 0, Side, Side);
+    private static readonly Area s_whole = new(0, 0, Side, Side);
 
     /// <summary>A sprite as it is, perhaps with another over it.</summary>
     public static Texture Plain(Sprite sprite, Sprite? over) => Paint(canvas =>
@@ -16,7 +16,7 @@ public static class ItemArt
         canvas.DrawSprite(sprite, Fitted(sprite));
         if (over is not null)
         {
-            canvas.DrawSprite(over, Whole);
+            canvas.DrawSprite(over, s_whole);
         }
     });
 
@@ -39,7 +39,7 @@ public static class ItemArt
     /// <summary>A piece of gear; a style's mark goes on a disc in the corner.</summary>
     public static Texture Gear(string shape, Color main, Color second, Sprite? mark) => Paint(canvas =>
     {
-        canvas.DrawSprite(Colored(shape, main, second), Whole);
+        canvas.DrawSprite(Colored(shape, main, second), s_whole);
         if (mark is not null)
         {
             (Color light, Color dark) = Brightness(main) > Brightness(second) ? (main, second) : (second, main);
@@ -58,7 +58,7 @@ public static class ItemArt
 
         // A second colour near white would melt into the shield's cream rim.
         second = second.B > 0.7f && Brightness(second) > 2.4f ? Color.Lerp(main * 1.5f, second, 0.3f) : second;
-        canvas.DrawSprite(Colored("emblem_shield_split", main, second), Whole);
+        canvas.DrawSprite(Colored("emblem_shield_split", main, second), s_whole);
         using var typeface = SKTypeface.FromFile(Fonts.DisplayFile);
         using var font = new SKFont(typeface, 66, skewX: -0.176f);
         using SKPath outline = font.GetGlyphPath(font.GetGlyph(letter))!;
@@ -73,7 +73,7 @@ public static class ItemArt
     private static float Brightness(Color color) => color.R + color.G + color.B;
 
     private static Area Fitted(Sprite sprite)
-        => Area.Around(Whole.Center, sprite.Size * Side / MathF.Max(sprite.Size.X, sprite.Size.Y));
+        => Area.Around(s_whole.Center, sprite.Size * Side / MathF.Max(sprite.Size.X, sprite.Size.Y));
 
     // The item sprites are drawn in five colours that stand for: main, its light, the rim, second, its shade.
     private static Sprite Colored(string shape, Color main, Color second)

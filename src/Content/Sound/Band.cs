@@ -21,7 +21,8 @@ public sealed partial class Band
 
     public Band(Song song, RecipeBook book)
     {
-        (_song, _book) = (song, book);
+        _song = song;
+        _book = book;
         _chords = [.. song.Order.SelectMany(name => song.Sections[name].Chords)];
         int start = 0;
         foreach (Section section in song.Order.Select(name => song.Sections[name]))

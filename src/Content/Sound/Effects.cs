@@ -84,7 +84,12 @@ public static class Effects
                 filters[side].Tune(frequency.At(i), q);
             }
             (float low, float middle, float high) = filters[side].Next(samples[i]);
-            return band == 'l' ? low : band == 'h' ? high : middle;
+            if (band == 'l')
+            {
+                return low;
+            }
+
+            return band == 'h' ? high : middle;
         });
     }
 

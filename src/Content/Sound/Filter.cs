@@ -22,7 +22,8 @@ public struct Filter
         float v2 = _s2 + _g * v1;
 
         // The tiny offset keeps a dying tail out of the denormal numbers, which are very slow.
-        (_s1, _s2) = (2 * v1 - _s1 + 1e-20f, 2 * v2 - _s2);
+        _s1 = 2 * v1 - _s1 + 1e-20f;
+        _s2 = 2 * v2 - _s2;
         return (v2, _k * v1, x - _k * v1 - v2);
     }
 }

@@ -30,7 +30,8 @@ public static class Mastering
     /// <summary>Two to one above -15 dB.</summary>
     public static Signal Compressed(Signal sound)
     {
-        (float threshold, float level) = (Signal.Decibels(-15), 0);
+        float threshold = Signal.Decibels(-15);
+        float level = 0;
         float[] gains = new float[sound.Length];
         for (int i = 0; i < gains.Length; i++)
         {
@@ -61,7 +62,10 @@ public static class Mastering
         foreach (float[] samples in sound.Channels)
         {
             // The standard's weighting at 44.1 kHz: a shelf for the head, then a high-pass.
-            (double a1, double a2, double b1, double b2) = (0, 0, 0, 0);
+            double a1 = 0;
+            double a2 = 0;
+            double b1 = 0;
+            double b2 = 0;
             for (int i = 0; i < samples.Length; i++)
             {
                 double a = samples[i] + 1.66365511 * a1 - 0.71259543 * a2 + 1e-20;
@@ -90,10 +94,13 @@ public static class Mastering
     private static Signal Limited(Signal sound)
     {
         float[] gains = new float[sound.Length];
-        (float down, float up, float gain) = (1 / (0.0015f * Signal.Rate), 1 / (0.05f * Signal.Rate), 1);
+        float down = 1 / (0.0015f * Signal.Rate);
+        float up = 1 / (0.05f * Signal.Rate);
+        float gain = 1;
         for (int i = gains.Length - 1; i >= 0; i--)
         {
-            gains[i] = gain = MathF.Min(gain + down, Ceiling / MathF.Max(PeakAt(sound, i), Ceiling));
+            gain = MathF.Min(gain + down, Ceiling / MathF.Max(PeakAt(sound, i), Ceiling));
+            gains[i] = gain;
         }
         for (int i = 1; i < gains.Length; i++)
         {

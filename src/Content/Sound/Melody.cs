@@ -37,7 +37,8 @@ public sealed partial record Melody(List<Note> Notes, int Length)
     public static Melody Read(string text, int sharps)
     {
         List<Note> notes = [];
-        (int time, int read) = (0, 0);
+        int time = 0;
+        int read = 0;
         foreach (GroupCollection token in Token.Matches(text).Select(match => match.Groups))
         {
             string marks = token["marks"].Value;
@@ -53,7 +54,8 @@ public sealed partial record Melody(List<Note> Notes, int Length)
                 float gate = marks.Contains('.') ? 0.45f : 0.9f;
                 notes.Add(new(time, length, key, velocity, gate, marks.Contains('/'), token["fall"].Length > 0));
             }
-            (time, read) = (time + length, read + token[0].Length);
+            time = time + length;
+            read = read + token[0].Length;
         }
         return read == text.Length ? new(notes, time) : throw new FormatException($"'{text[read..]}' is not a note");
     }

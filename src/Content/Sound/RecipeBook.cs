@@ -52,7 +52,8 @@ public sealed class RecipeBook
             {
                 var take = new Take(dice, Take.FrequencyOf(note.Key), note.Velocity, secondsAt(2) / 2 * note.Length * note.Gate);
                 sound = Render(instrument, take);
-                takes[key] = sound = note.Scoops || note.Falls ? Bent(sound, note, take.Seconds) : sound;
+                sound = note.Scoops || note.Falls ? Bent(sound, note, take.Seconds) : sound;
+                takes[key] = sound;
             }
             float start = secondsAt(note.Start) + (dice.NextSingle() - 0.5f) * 0.006f;
             return new Placed(sound, Signal.Samples(MathF.Max(start, 0)), MathF.Pow(note.Velocity, power));

@@ -50,7 +50,8 @@ public sealed class Signal(params float[][] channels)
         int count = Math.Min((int)(part.Signal.Length / part.Speed), Length - part.Start);
         for (int side = 0; side < Channels.Length; side++)
         {
-            (float[] from, float[] to) = (side == 0 ? part.Signal.Left : part.Signal.Right, Channels[side]);
+            float[] from = side == 0 ? part.Signal.Left : part.Signal.Right;
+            float[] to = Channels[side];
             float gain = part.Gain * MathF.Sqrt(side == 0 ? 1 - part.Pan : 1 + part.Pan);
             for (int i = 0; i < count; i++)
             {

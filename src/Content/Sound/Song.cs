@@ -12,7 +12,12 @@ public sealed class Song
         {
             throw new FormatException($"line {line}: a song begins with 'name tempo key : sections'");
         }
-        (Name, Tempo, Line, Order, Patterns, _options) = (name, Fmt.Float(tempo), line, Recipe.Words(order), patterns, options);
+        Name = name;
+        Tempo = Fmt.Float(tempo);
+        Line = line;
+        Order = Recipe.Words(order);
+        Patterns = patterns;
+        _options = options;
         Sharps = key switch
         {
             "C" or "Am" => 0,
@@ -92,7 +97,8 @@ public sealed class Song
                 copy.Parts[swap[1]] = copy.Parts[swap[0]];
                 copy.Parts.Remove(swap[0]);
             }
-            return Sections[name] = copy;
+            Sections[name] = copy;
+            return copy;
         }
         List<Chord> timeline = [];
         foreach (string[] bar in chords.Split('|').Select(Recipe.Words))
@@ -101,7 +107,8 @@ public sealed class Song
                 ? timeline[^Bar..]
                 : bar.SelectMany(chord => Enumerable.Repeat(Chord.Parse(chord), Bar / bar.Length)));
         }
-        return Sections[head[0]] = new(timeline, []);
+        Sections[head[0]] = new(timeline, []);
+        return Sections[head[0]];
     }
 }
 

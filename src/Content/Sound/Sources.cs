@@ -46,7 +46,8 @@ public static class Sources
         float[] tunings = [.. Enumerable.Range(0, voices).Select(v => Signal.Semitones(spacing * (v - (voices - 1) / 2f)))];
         return envelope.Shape(i =>
         {
-            (float sum, float step) = (0, frequency.At(i) / Signal.Rate);
+            float sum = 0;
+            float step = frequency.At(i) / Signal.Rate;
             for (int v = 0; v < voices; v++)
             {
                 sum += wave(phases[v], step * tunings[v]);
@@ -78,7 +79,8 @@ public static class Sources
 
     private static Signal Fm(Curve frequency, float ratio, Curve index, Envelope envelope)
     {
-        (float carrier, float modulator) = (0, 0);
+        float carrier = 0;
+        float modulator = 0;
         return envelope.Shape(i =>
         {
             float step = frequency.At(i) / Signal.Rate;
@@ -96,8 +98,10 @@ public static class Sources
         {
             double turn = Math.Tau * mode[0] / Signal.Rate;
             double damping = Math.Pow(10, -3 / (Signal.Rate * mode[2]));
-            (double drive, double pull) = (mode[1] * Math.Sin(turn) * Math.PI / (2 * blow), 2 * damping * Math.Cos(turn));
-            (double y1, double y2) = (0, 0);
+            double drive = mode[1] * Math.Sin(turn) * Math.PI / (2 * blow);
+            double pull = 2 * damping * Math.Cos(turn);
+            double y1 = 0;
+            double y2 = 0;
             for (int i = 0; i < samples.Length; i++)
             {
                 (y1, y2) = ((i < blow ? drive * Math.Sin(Math.PI * i / blow) : 0) + pull * y1 - damping * damping * y2, y1);
@@ -112,20 +116,25 @@ public static class Sources
     /// </summary>
     private static Signal Pluck(float frequency, float seconds, float bright, float pick, Envelope envelope, Take take)
     {
-        (float turn, float dull) = (MathF.Tau * frequency / Signal.Rate, (1 - bright) / 2);
+        float turn = MathF.Tau * frequency / Signal.Rate;
+        float dull = (1 - bright) / 2;
         var response = new Vector2(1 - dull + dull * MathF.Cos(turn), dull * MathF.Sin(turn));
         float keep = MathF.Pow(10, -3 / (frequency * seconds)) / response.Length();
         float period = Signal.Rate / frequency - MathF.Atan2(response.Y, response.X) / turn;
         float[] line = PluckedShape((int)(period - 0.3f), bright, pick, take);
         float fraction = period - line.Length;
         float allPass = MathF.Sin((1 - fraction) * turn / 2) / MathF.Sin((1 + fraction) * turn / 2);
-        (float lastIn, float lastDamped, float lastOut) = (0, 0, 0);
+        float lastIn = 0;
+        float lastDamped = 0;
+        float lastOut = 0;
         return envelope.Shape(i =>
         {
             float x = line[i % line.Length];
             float damped = keep * float.Lerp(x, lastIn, dull);
-            line[i % line.Length] = lastOut = allPass * (damped - lastOut) + lastDamped;
-            (lastIn, lastDamped) = (x, damped);
+            lastOut = allPass * (damped - lastOut) + lastDamped;
+            line[i % line.Length] = lastOut;
+            lastIn = x;
+            lastDamped = damped;
             return x;
         });
     }
@@ -137,7 +146,8 @@ public static class Sources
         for (int i = 0; i < length; i++)
         {
             float raw = (i < pick * length ? 1 : -pick / (1 - pick)) + take.Noise() * 0.35f * bright;
-            line[i] = smooth = float.Lerp(smooth, raw, 0.08f + 0.85f * bright * bright);
+            smooth = float.Lerp(smooth, raw, 0.08f + 0.85f * bright * bright);
+            line[i] = smooth;
         }
         float mean = line.Average();
         float gain = 0.35f / MathF.Sqrt(line.Average(x => (x - mean) * (x - mean)));
@@ -150,7 +160,10 @@ public static class Sources
         const int Retune = 64;
         var formants = new Filter[4];
         float body = float.Lerp(0.92f, 1.17f, take.Dice.NextSingle());
-        (float phase, float step, float waver, float throat) = (0, 0, 0, 0);
+        float phase = 0;
+        float step = 0;
+        float waver = 0;
+        float throat = 0;
         return envelope.Shape(i =>
         {
             if (i % Retune == 0)
@@ -158,7 +171,8 @@ public static class Sources
                 waver = Math.Clamp(waver * 0.98f + take.Noise() * 0.004f, -0.02f, 0.02f);
                 float pitch = frequency.At(i) * (1 + waver);
                 float glide = MathF.Min(i / (0.8f * envelope.Length), 1) * (vowels.Length - 1);
-                (char from, char to) = (vowels[(int)glide], vowels[(int)MathF.Ceiling(glide)]);
+                char from = vowels[(int)glide];
+                char to = vowels[(int)MathF.Ceiling(glide)];
                 Vector4 mouth = Vector4.Lerp(s_vowels[from], s_vowels[to], glide % 1) * body;
                 for (int f = 0; f < formants.Length; f++)
                 {
@@ -168,7 +182,8 @@ public static class Sources
                 step = pitch / Signal.Rate;
             }
             throat = float.Lerp(throat, Saw(Advance(ref phase, step), step), 0.35f);
-            (float air, float sum) = (throat + breath * take.Noise(), 0);
+            float air = throat + breath * take.Noise();
+            float sum = 0;
             for (int f = 0; f < formants.Length; f++)
             {
                 sum += s_formantGains[f] * formants[f].Next(air).Band;

@@ -51,7 +51,9 @@ public sealed class Curve(float[][] points)
         float time = (float)sample / Signal.Rate;
         for (int i = 1; i < points.Length; i++)
         {
-            (float from, float to, float seconds) = (points[i - 1][0], points[i][0], points[i][1]);
+            float from = points[i - 1][0];
+            float to = points[i][0];
+            float seconds = points[i][1];
             if (time < seconds)
             {
                 return from > 0 && to > 0 ? from * MathF.Pow(to / from, time / seconds) : float.Lerp(from, to, time / seconds);

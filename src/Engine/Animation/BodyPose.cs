@@ -71,7 +71,8 @@ public sealed class BodyPose
             }
         }
 
-        (Vector3 ball, Quaternion turn) = (GetFoot(left), GetFootTurn(left));
+        Vector3 ball = GetFoot(left);
+        Quaternion turn = GetFootTurn(left);
         SetFoot(left, left.Mirror(GetFoot(BodySide.Right)), left.Mirror(GetFootTurn(BodySide.Right)));
         SetFoot(BodySide.Right, left.Mirror(ball), left.Mirror(turn));
     }

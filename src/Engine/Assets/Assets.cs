@@ -21,7 +21,12 @@ public static class Assets
         }
         string built = Path.Combine(BuiltFolder, path + extension);
         string source = Path.Combine(SourceFolder, path + extension);
-        return File.Exists(built) ? built : File.Exists(source) ? source : null;
+        if (File.Exists(built))
+        {
+            return built;
+        }
+
+        return File.Exists(source) ? source : null;
     }
 
     /// <summary>Like <see cref="Locate"/>, and a missing asset is logged.</summary>

@@ -23,7 +23,8 @@ public static class Template
         List<Fault> faults = [];
         if (!s_expanded.TryGetValue(path, out TemplateElement? source))
         {
-            s_expanded[path] = source = new TemplateReader(faults).Read(path);
+            source = new TemplateReader(faults).Read(path);
+            s_expanded[path] = source;
         }
         SceneObject? root = source is null ? null : new TemplateBuilder(faults).Build(source, Path.GetFileName(path), parent);
         faults.ForEach(fault => Log.Error(fault.ToString()));

@@ -39,7 +39,8 @@ internal sealed partial class TemplateReader(List<Fault> faults)
         {
             if (Assets.Locate(path, Template.Extension) is { } file)
             {
-                return _files[path] = XElement.Load(file, LoadOptions.SetLineInfo);
+                _files[path] = XElement.Load(file, LoadOptions.SetLineInfo);
+                return _files[path];
             }
             faults.Add(asker with { Message = $"there is no template {path}" });
         }
@@ -47,7 +48,8 @@ internal sealed partial class TemplateReader(List<Fault> faults)
         {
             faults.Add(new(FileOf(path), exception.LineNumber, exception.Message));
         }
-        return _files[path] = null;
+        _files[path] = null;
+        return null;
     }
 
     private TemplateElement ReadFile(string path, XElement root, Scope arguments)
@@ -192,7 +194,9 @@ internal sealed partial class TemplateReader(List<Fault> faults)
 
     private string Fill(XAttribute attribute, Scope scope) => Placeholder.Replace(attribute.Value, match =>
     {
-        (string name, Group factor, Group offset) = (match.Groups[1].Value, match.Groups[2], match.Groups[3]);
+        string name = match.Groups[1].Value;
+        Group factor = match.Groups[2];
+        Group offset = match.Groups[3];
         if (!scope.TryGetValue(name, out string? value))
         {
             faults.Add(PlaceOf(attribute, $"there is no parameter '{name}'"));

@@ -40,7 +40,8 @@ internal static class TemplateTypes
     {
         if (!s_members.TryGetValue(type, out Dictionary<string, TemplateMember>? members))
         {
-            s_members[type] = members = MembersOf(type);
+            members = MembersOf(type);
+            s_members[type] = members;
         }
         return members.GetValueOrDefault(name);
     }
@@ -92,7 +93,8 @@ internal static class TemplateTypes
     {
         if (!s_parsers.TryGetValue(type, out MethodInfo? parser))
         {
-            s_parsers[type] = parser = Static("Parse") ?? Static("Load");
+            parser = Static("Parse") ?? Static("Load");
+            s_parsers[type] = parser;
         }
         return parser ?? throw new FormatException($"{type.Name} has no static Parse(string) or Load(string)");
 

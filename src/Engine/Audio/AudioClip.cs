@@ -16,7 +16,9 @@ public sealed class AudioClip
     {
         _files = facts[0];
         _sounds = new Sound?[Fmt.Int(facts[1])];
-        (Seconds, Loudest, LoudSeconds) = (Fmt.Float(facts[2]), Fmt.Float(facts[3]), Fmt.Float(facts[4]));
+        Seconds = Fmt.Float(facts[2]);
+        Loudest = Fmt.Float(facts[3]);
+        LoudSeconds = Fmt.Float(facts[4]);
     }
 
     public int Takes => _sounds.Length;

@@ -29,7 +29,11 @@ public sealed class Voice
     public void Play(AudioClip clip, float fadeIn = 0, bool loop = false, float delay = 0, int take = 0, float pitch = 1)
     {
         Stop();
-        (Clip, _loops, _time, _take, _pitch) = (clip, loop, -delay, Math.Min(take, clip.Takes - 1), pitch);
+        Clip = clip;
+        _loops = loop;
+        _time = -delay;
+        _take = Math.Min(take, clip.Takes - 1);
+        _pitch = pitch;
         (Fade, _fadeRate) = fadeIn > 0 ? (0, 1 / fadeIn) : (1, 0);
         Update(0);
     }
@@ -49,7 +53,10 @@ public sealed class Voice
         {
             Raylib.UnloadMusicStream(music);
         }
-        (Clip, _sound, _music, IsPaused) = (null, null, null, false);
+        Clip = null;
+        _sound = null;
+        _music = null;
+        IsPaused = false;
     }
 
     public void SetPaused(bool paused)

@@ -91,7 +91,8 @@ public static class Maths
     /// <summary>The shortest turn from one direction to another.</summary>
     public static Quaternion FromTo(Vector3 from, Vector3 to)
     {
-        (from, to) = (from.Normalized(), to.Normalized());
+        from = from.Normalized();
+        to = to.Normalized();
         float cosine = Vector3.Dot(from, to);
         if (cosine < -1 + 1e-6f)
         {

@@ -36,7 +36,8 @@ public abstract class Collider : Component
     protected static bool CrossesBox(
         Vector3 origin, Vector3 direction, float distance, Vector3 min, Vector3 max, out float entry, out int axis)
     {
-        (entry, axis) = (float.NegativeInfinity, 0);
+        entry = float.NegativeInfinity;
+        axis = 0;
         for (int i = 0; i < 3; i++)
         {
             if (direction[i] == 0)
@@ -52,7 +53,8 @@ public abstract class Collider : Component
             distance = MathF.Min(distance, MathF.Max(a, b));
             if (MathF.Min(a, b) > entry)
             {
-                (entry, axis) = (MathF.Min(a, b), i);
+                entry = MathF.Min(a, b);
+                axis = i;
             }
         }
         return distance >= MathF.Max(entry, 0);

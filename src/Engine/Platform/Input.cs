@@ -69,5 +69,9 @@ public static class Input
 
     public static bool WasReleased(Keys key) => ((s_before.Held | s_now.Struck) & ~s_now.Held & key) != 0;
 
-    internal static void Advance(in InputState state) => (s_before, s_now) = (s_now, state);
+    internal static void Advance(in InputState state)
+    {
+        s_before = s_now;
+        s_now = state;
+    }
 }

@@ -25,7 +25,9 @@ internal sealed class PressLatch
         }
         else
         {
-            (pixel, _wasHeld, _unseen) = (pressed, true, null);
+            pixel = pressed;
+            _wasHeld = true;
+            _unseen = null;
         }
 
         return (pixel, _wasHeld);

@@ -166,6 +166,9 @@ public static class Window
         Raylib.SetWindowPosition((int)corner.X, (int)corner.Y);
     }
 
-    private static void Measure() =>
-        (Width, Height) = (Math.Max(1, Raylib.GetScreenWidth()), Math.Max(1, Raylib.GetScreenHeight()));
+    private static void Measure()
+    {
+        Width = Math.Max(1, Raylib.GetScreenWidth());
+        Height = Math.Max(1, Raylib.GetScreenHeight());
+    }
 }

@@ -94,7 +94,9 @@ public sealed class SceneObject
         {
             throw new ArgumentException($"{Path} cannot hang under itself", nameof(parent));
         }
-        (Vector3 position, Quaternion rotation, Vector3 scale) = (Transform.Position, Transform.Rotation, Transform.WorldScale);
+        Vector3 position = Transform.Position;
+        Quaternion rotation = Transform.Rotation;
+        Vector3 scale = Transform.WorldScale;
         Siblings.Remove(this);
         Parent = parent;
         Siblings.Add(this);

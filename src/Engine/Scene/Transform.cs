@@ -120,10 +120,19 @@ public class Transform
         }
     }
 
-    public void ResetLocal() => (LocalPosition, LocalRotation, LocalScale) = (Vector3.Zero, Quaternion.Identity, Vector3.One);
+    public void ResetLocal()
+    {
+        LocalPosition = Vector3.Zero;
+        LocalRotation = Quaternion.Identity;
+        LocalScale = Vector3.One;
+    }
 
-    internal void SetWorld(Vector3 position, Quaternion rotation, Vector3 scale) =>
-        (Position, Rotation, LocalScale) = (position, rotation, Divide(scale, Parent?.WorldScale ?? Vector3.One));
+    internal void SetWorld(Vector3 position, Quaternion rotation, Vector3 scale)
+    {
+        Position = position;
+        Rotation = rotation;
+        LocalScale = Divide(scale, Parent?.WorldScale ?? Vector3.One);
+    }
 
     /// <summary>
     /// Forgets the world matrices of this branch. A stale transform has only stale children, so it stops there.

@@ -25,7 +25,7 @@ public enum FillMethod
 public class Image : Graphic
 {
     // The rim of a picture clockwise from twelve, in shares from its top left.
-    private static readonly Vector2[] Rim =
+    private static readonly Vector2[] s_rim =
         [new(0.5f, 0), new(1, 0), new(1, 0.5f), new(1, 1), new(0.5f, 1), new(0, 1), new(0, 0.5f), new(0, 0), new(0.5f, 0)];
 
     private bool _plain = true;
@@ -151,14 +151,14 @@ public class Image : Graphic
         float eighths = FillAmount * 8;
         for (int i = 0; i < eighths; i++)
         {
-            Vector2 end = Rim[i + 1];
+            Vector2 end = s_rim[i + 1];
             if (i + 1 > eighths)
             {
                 (float sin, float cos) = MathF.SinCos(FillAmount * MathF.Tau);
                 end = new Vector2(0.5f) + new Vector2(sin, -cos) / (2 * MathF.Max(MathF.Abs(sin), MathF.Abs(cos)));
             }
 
-            painter.Wedge(area, cell, Rim[i], end, Color);
+            painter.Wedge(area, cell, s_rim[i], end, Color);
         }
     }
 }

@@ -6,9 +6,9 @@ namespace Longball.Engine;
 /// </summary>
 public sealed partial class RectTransform : Transform
 {
-    private static readonly Vector2 Middle = new(0.5f);
+    private static readonly Vector2 s_middle = new(0.5f);
 
-    private Vector2 _pivot = Middle;
+    private Vector2 _pivot = s_middle;
     private float _depth;
 
     public Vector2 AnchorMin { get; set; }

@@ -2,7 +2,7 @@ namespace Longball.Game.Actions;
 
 public static partial class MOTION_CONVERT
 {
-    private static readonly HashSet<PLAYER_MOTION_TYPE> BallInHand =
+    private static readonly HashSet<PLAYER_MOTION_TYPE> s_ballInHand =
     [
         PLAYER_MOTION_TYPE.ePMT_C_PITCHOUT_END, PLAYER_MOTION_TYPE.ePMT_P_THROW_1, PLAYER_MOTION_TYPE.ePMT_P_THROW_2,
         PLAYER_MOTION_TYPE.ePMT_P_WAIT_1, PLAYER_MOTION_TYPE.ePMT_P_WAIT_2, PLAYER_MOTION_TYPE.ePMT_DC_THROW_NORMAL,
@@ -29,7 +29,7 @@ public static partial class MOTION_CONVERT
     ];
 
     /// <summary>Whether the motion begins with the ball in the throwing hand.</summary>
-    public static bool HoldsBall(PLAYER_MOTION_TYPE type) => BallInHand.Contains(type);
+    public static bool HoldsBall(PLAYER_MOTION_TYPE type) => s_ballInHand.Contains(type);
 
     /// <summary>Whether the motion mixes several clips by the animator's parameters.</summary>
     public static bool IsBlend(PLAYER_MOTION_TYPE type) =>

@@ -4,7 +4,7 @@ namespace Longball.Game.Actions;
 public static partial class MOTION_CONVERT
 {
     // Fielding clips are named after their motions, but for these parts of the names.
-    private static readonly (string Motion, string Clip)[] Renamed =
+    private static readonly (string Motion, string Clip)[] s_renamed =
     [
         ("C_THROW_RETURN", "C_throw_end"),
         ("DC_SLIDINGCATCH_L_", "DC_SlidingcatchL_"),
@@ -13,7 +13,7 @@ public static partial class MOTION_CONVERT
         ("DI_BASECATCH_TAG", "DI_Tag"),
     ];
 
-    private static readonly PLAYER_MOTION[] DefenderTable =
+    private static readonly PLAYER_MOTION[] s_defenderTable =
         [.. Enumerable.Range(0, (int)PLAYER_MOTION_TYPE.ePMT_MAX).Select(type => FindFieldingClip((PLAYER_MOTION_TYPE)type))];
 
     public static PLAYER_MOTION ATTACKER_L_MOTION(PLAYER_MOTION_TYPE type) => AttackerMotion(type, PLAYER_MOTION.B_L_hit);
@@ -21,7 +21,7 @@ public static partial class MOTION_CONVERT
     public static PLAYER_MOTION ATTACKER_R_MOTION(PLAYER_MOTION_TYPE type) => AttackerMotion(type, PLAYER_MOTION.B_R_hit);
 
     public static PLAYER_MOTION DEFENDER_MOTION(PLAYER_MOTION_TYPE type) =>
-        (uint)type < DefenderTable.Length ? DefenderTable[(int)type] : PLAYER_MOTION.ePM_NONE;
+        (uint)type < s_defenderTable.Length ? s_defenderTable[(int)type] : PLAYER_MOTION.ePM_NONE;
 
     public static PLAYER_MOTION_TYPE ForThrowingHand(TBAEPlayer player, PLAYER_MOTION_TYPE type) =>
         player.PLAYER_CARD.IS_LEFT_DEFENDER ? CheckSWAPMotion(type) : type;
@@ -72,7 +72,7 @@ public static partial class MOTION_CONVERT
             return PLAYER_MOTION.ePM_NONE;
         }
         string name = type.ToString()["ePMT_".Length..];
-        foreach (var (motion, clip) in Renamed)
+        foreach (var (motion, clip) in s_renamed)
         {
             name = name.Replace(motion, clip, StringComparison.Ordinal);
         }

@@ -22,13 +22,33 @@ public sealed class TBAStatus : TBAECacheObject
 
     public void SetDuration(float seconds) => m_fTargetTime = m_fStartTime + seconds;
 
-    public void Carry(TBE_TARGET target) => (eDType, D.targetData) = (TBE_DATA_TYPE.eTDT_TARGET, target);
+    public void Carry(TBE_TARGET target)
+    {
+        eDType = TBE_DATA_TYPE.eTDT_TARGET;
+        D.targetData = target;
+    }
 
-    public void Carry(TBE_THROW toss) => (eDType, D.throwData) = (TBE_DATA_TYPE.eTDT_THROW, toss);
+    public void Carry(TBE_THROW toss)
+    {
+        eDType = TBE_DATA_TYPE.eTDT_THROW;
+        D.throwData = toss;
+    }
 
-    public void Carry(TBE_BALL ball) => (eDType, D.ballData) = (TBE_DATA_TYPE.eTDT_BALL, ball);
+    public void Carry(TBE_BALL ball)
+    {
+        eDType = TBE_DATA_TYPE.eTDT_BALL;
+        D.ballData = ball;
+    }
 
-    public void Carry(TBE_TBPARAM pitch) => (eDType, D.tbParam) = (TBE_DATA_TYPE.eTDT_TBPARAM, pitch);
+    public void Carry(TBE_TBPARAM pitch)
+    {
+        eDType = TBE_DATA_TYPE.eTDT_TBPARAM;
+        D.tbParam = pitch;
+    }
 
-    public void Carry(TBE_MOTION_MOVE move) => (eDType, D.motionMoveData) = (TBE_DATA_TYPE.eTDT_MOTION_MOVE, move);
+    public void Carry(TBE_MOTION_MOVE move)
+    {
+        eDType = TBE_DATA_TYPE.eTDT_MOTION_MOVE;
+        D.motionMoveData = move;
+    }
 }

@@ -52,14 +52,16 @@ public sealed class BBBallManager
     {
         m_PitchedBall.Clear();
         m_PitchedBall.SetDustState(KOV.TB_PARAM.PITCH_RELEASE);
-        return PTHROW_BALL = HandOut(m_PitchedBall);
+        PTHROW_BALL = HandOut(m_PitchedBall);
+        return PTHROW_BALL;
     }
 
     public BBThrowBallObject CreateThrowBall(TBAEPlayer? tPlayer)
     {
         tPlayer?.LOCKSTATE = LOCK_SATTE.eLS_NONE;
         m_ThrownBall.Initialize();
-        return THROW_BALL = HandOut(m_ThrownBall);
+        THROW_BALL = HandOut(m_ThrownBall);
+        return THROW_BALL;
     }
 
     public BBHitBallObject CreateHitBall() => HandOutHitBall(m_BattedBall.Owner.ActiveSelf ? GetDerbyHitBall() : m_BattedBall);
@@ -220,7 +222,8 @@ public sealed class BBBallManager
     private BBHitBallObject HandOutHitBall(BBHitBallObject ball)
     {
         ball.Initialize();
-        return HIT_BALL = HandOut(ball);
+        HIT_BALL = HandOut(ball);
+        return HIT_BALL;
     }
 
     private void Park(Component? ball)

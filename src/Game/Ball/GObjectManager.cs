@@ -6,7 +6,7 @@ namespace Longball.Game.Ball;
 /// </summary>
 public sealed class GObjectManager
 {
-    private static readonly Vector3 ZoneCenter = new(0, BBMath.ZoneCenterY, 0);
+    private static readonly Vector3 s_zoneCenter = new(0, BBMath.ZoneCenterY, 0);
 
     private readonly SceneObject?[] m_ObjList = new SceneObject?[(int)GOB.eGOMax];
 
@@ -49,7 +49,7 @@ public sealed class GObjectManager
         {
             Show(false, E_SZONE_OBJECT.BContact, E_SZONE_OBJECT.Bat);
         }
-        Track.SetObjectPosition(E_SZONE_OBJECT.PitcherBallPos, ZoneCenter);
+        Track.SetObjectPosition(E_SZONE_OBJECT.PitcherBallPos, s_zoneCenter);
     }
 
     /// <summary>Sizes the bat's sweet spot for this batter and pitch; <c>ReAlign</c> also centres the bat.</summary>
@@ -57,7 +57,7 @@ public sealed class GObjectManager
     {
         if (ReAlign && eSwingMode != BATTER_SWING_MODE.eBST_PREDICT_SWING)
         {
-            Track.SetObjectPosition(E_SZONE_OBJECT.BContact, ZoneCenter);
+            Track.SetObjectPosition(E_SZONE_OBJECT.BContact, s_zoneCenter);
         }
         if (bMyTeamAttack)
         {
@@ -99,7 +99,7 @@ public sealed class GObjectManager
     public void ActiveBatterObject(bool bActive)
     {
         Show(bActive, E_SZONE_OBJECT.StrikeZone, E_SZONE_OBJECT.PitcherBallPos, E_SZONE_OBJECT.BContact, E_SZONE_OBJECT.Bat);
-        Track.SetObjectPosition(E_SZONE_OBJECT.PitcherBallPos, ZoneCenter);
+        Track.SetObjectPosition(E_SZONE_OBJECT.PitcherBallPos, s_zoneCenter);
     }
 
     /// <summary>The landing mark shrinks as the ball comes down.</summary>

@@ -6,7 +6,7 @@ namespace Longball.Game.Ball;
 /// </summary>
 public sealed partial class TBParameter
 {
-    private static readonly Vector3 Mound = new(0, 0, BBMath.MoundDistance);
+    private static readonly Vector3 s_mound = new(0, 0, BBMath.MoundDistance);
 
     private SwingRules m_Swing;
 
@@ -89,15 +89,16 @@ public sealed partial class TBParameter
     /// <summary>The last step of every pitch: speed, quality and curve from the chosen kind, release and target.</summary>
     private void BuildPath(TBAEPlayer pitcher, float flightTimeScale = 1)
     {
-        var pitch = BALL_DATA = FindBallData(pitcher);
+        var pitch = FindBallData(pitcher);
+        BALL_DATA = pitch;
         SPEED = pitcher.CalcBallSpeed(BALL_TYPE, pitch, PITCH_RELEASE, out m_fKmPerHour) * flightTimeScale;
         BALLSPEED_KM = GAME_OPTION_MANAGER.METRIC_SYSTEM ? m_fKmPerHour / BBMath.KmPerMile : m_fKmPerHour;
         QUALITY = pitcher.CalcBallQuality(PITCH_RELEASE, BALL_TYPE_ID);
         ZTIME = pitch.m_fCenterRate / pitch.m_fEndRate * SPEED;
 
         SPLINE = BBMath.BuildRealSpline(KOV.TBL.Get<SI2SplineTBL>(), pitcher.THROW_POS, pitch, QUALITY);
-        SPLINE.StartPos = Mound;
-        SPLINE.Rotate = Maths.LookRotation(new Vector3(PITCH_POS, 0) - Mound with { Y = BBMath.ZoneCenterY });
+        SPLINE.StartPos = s_mound;
+        SPLINE.Rotate = Maths.LookRotation(new Vector3(PITCH_POS, 0) - s_mound with { Y = BBMath.ZoneCenterY });
         PHAND_POS = SPLINE.FindPosition(0).AsVector2();
         FIN_POS = SPLINE.FindPosition(pitch.m_fCenterRate);
         LAST_POS = SPLINE.FindPosition(pitch.m_fEndRate);

@@ -9,10 +9,10 @@ public sealed partial class PlayerCard
     private const int FirstPitchColumn = 7;
     private const int BallMixLength = 6;
 
-    private static readonly NM_PITCHING_STYLE NoPitches = new();
+    private static readonly NM_PITCHING_STYLE s_noPitches = new();
 
     /// <summary>What a release costs a pitch, by <see cref="PITCHER_RELEASE"/>.</summary>
-    private static readonly (float Speed, float Quality)[] ReleaseLoss = [(0.05f, 0.3f), (0.02f, 0.1f), (0.01f, 0.05f), (0, 0)];
+    private static readonly (float Speed, float Quality)[] s_releaseLoss = [(0.05f, 0.3f), (0.02f, 0.1f), (0.01f, 0.05f), (0, 0)];
 
     /// <summary>The card's own copy of its pitching style; null for a batter.</summary>
     public NM_PITCHING_STYLE? m_PitchingStyleInfo;
@@ -25,7 +25,7 @@ public sealed partial class PlayerCard
     private readonly byte[] m_PitchAdaptationCount = new byte[PitchCount];
 
     /// <summary>The pitching style; a batter's has no pitches.</summary>
-    public NM_PITCHING_STYLE PITCHING_STYLE => m_PitchingStyleInfo ?? NoPitches;
+    public NM_PITCHING_STYLE PITCHING_STYLE => m_PitchingStyleInfo ?? s_noPitches;
 
     /// <summary>The key of a pitch in the ball table: 1010001 is a right-handed overhand four-seamer.</summary>
     public static int PitchID(PITCHER_HAND hand, PLAYER_PITCH pitch)
@@ -136,9 +136,9 @@ public sealed partial class PlayerCard
 
     public PITCHER_RELEASE CalcPitcherRandomRelease() => PITCHER_RELEASE.ePR_BAD;
 
-    public float CalcBallSpeedApplyReleaseTime(PITCHER_RELEASE release) => ReleaseLoss.ElementAtOrDefault((int)release).Speed;
+    public float CalcBallSpeedApplyReleaseTime(PITCHER_RELEASE release) => s_releaseLoss.ElementAtOrDefault((int)release).Speed;
 
-    public float CalcBallQualityApplyReleaseTime(PITCHER_RELEASE release) => ReleaseLoss.ElementAtOrDefault((int)release).Quality;
+    public float CalcBallQualityApplyReleaseTime(PITCHER_RELEASE release) => s_releaseLoss.ElementAtOrDefault((int)release).Quality;
 
     public void ResetPitchingCount()
     {

@@ -182,10 +182,15 @@ public sealed partial class PlayerCard
     private void CopyProgress(PlayerCard card)
     {
         m_Count = card.m_Count;
-        (m_PrevLevel, m_CurrentLevel, m_MaxLevel) = (card.m_PrevLevel, card.m_CurrentLevel, card.m_MaxLevel);
-        (m_PrevGrade, m_CurrentGrade) = (card.m_PrevGrade, card.m_CurrentGrade);
-        (m_PrevExp, m_Exp) = (card.m_PrevExp, card.m_Exp);
-        (m_PrevGradeExp, m_GradeExp) = (card.m_PrevGradeExp, card.m_GradeExp);
+        m_PrevLevel = card.m_PrevLevel;
+        m_CurrentLevel = card.m_CurrentLevel;
+        m_MaxLevel = card.m_MaxLevel;
+        m_PrevGrade = card.m_PrevGrade;
+        m_CurrentGrade = card.m_CurrentGrade;
+        m_PrevExp = card.m_PrevExp;
+        m_Exp = card.m_Exp;
+        m_PrevGradeExp = card.m_PrevGradeExp;
+        m_GradeExp = card.m_GradeExp;
         m_RemainSP = card.m_RemainSP;
         m_StatChangedCount = card.m_StatChangedCount;
         m_LastLevelUpStat[0] = card.m_LastLevelUpStat[0];

@@ -73,7 +73,8 @@ public sealed partial class PlayerCard
         {
             if (Trained(i) + m_BuffStat[i] > highest)
             {
-                (best, highest) = (i, Trained(i) + m_BuffStat[i]);
+                best = i;
+                highest = Trained(i) + m_BuffStat[i];
             }
         }
 

@@ -10,8 +10,8 @@ public sealed partial class PlayerCard : TBAECacheObject
     public const uint AceCardID = NM_PLAYER_CARD_BASE.AceId;
 
     private const byte SuperstarGrade = 6;
-    private static readonly NM_PLAYER_CARD_BASE NoPlayer = new();
-    private static readonly NM_PLAYER_LOOK NoLook = new();
+    private static readonly NM_PLAYER_CARD_BASE s_noPlayer = new();
+    private static readonly NM_PLAYER_LOOK s_noLook = new();
 
     /// <summary>The card's id on the server; 0 for a card that nobody owns.</summary>
     public uint m_UniqueID;
@@ -32,8 +32,8 @@ public sealed partial class PlayerCard : TBAECacheObject
     public byte m_PitcherStartInning, m_PitcherEndInning, m_PitcherSaveConditionOutCount;
     public uint m_OpponentPitcherUID;
 
-    public NM_PLAYER_CARD_BASE m_BaseInfo = NoPlayer;
-    public NM_PLAYER_LOOK m_LookInfo = NoLook;
+    public NM_PLAYER_CARD_BASE m_BaseInfo = s_noPlayer;
+    public NM_PLAYER_LOOK m_LookInfo = s_noLook;
     public PlayerCostumeData m_CostumeInfo = new();
 
     private TBLManager2? tables;
@@ -79,8 +79,8 @@ public sealed partial class PlayerCard : TBAECacheObject
     public bool Initialize(uint cardID, TBLManager2 designTables)
     {
         tables = designTables;
-        m_BaseInfo = tables.Get<SI2PlayerBaseTBL>().GetPlayerCardBase(cardID) ?? NoPlayer;
-        if (m_BaseInfo == NoPlayer)
+        m_BaseInfo = tables.Get<SI2PlayerBaseTBL>().GetPlayerCardBase(cardID) ?? s_noPlayer;
+        if (m_BaseInfo == s_noPlayer)
         {
             Log.Error($"Player Card   Initialize  FindFromTBL   {cardID}");
             return false;
@@ -90,8 +90,8 @@ public sealed partial class PlayerCard : TBAECacheObject
         ClearLayers();
         m_BaseInfo.m_BaseStatOrigin.CopyTo(m_CopyedBaseStat, 0);
 
-        m_LookInfo = tables.Get<SI2PlayerLookTBL>().FindFromTBL(cardID) ?? NoLook;
-        if (m_LookInfo == NoLook)
+        m_LookInfo = tables.Get<SI2PlayerLookTBL>().FindFromTBL(cardID) ?? s_noLook;
+        if (m_LookInfo == s_noLook)
         {
             return ReportMissingRow($"NMPlayerLookTBL ID Find Error!!, ID : {cardID}");
         }
@@ -130,7 +130,7 @@ public sealed partial class PlayerCard : TBAECacheObject
     /// <summary>Resets the card for its next owner. A figure that still wears the old look keeps it.</summary>
     public void Clear()
     {
-        m_BaseInfo = NoPlayer;
+        m_BaseInfo = s_noPlayer;
         m_CostumeInfo = new PlayerCostumeData();
         m_PitchingStyleInfo = null;
         m_IsPick = false;

@@ -5,6 +5,9 @@ public static class BuildCompositeID
 {
     public static ulong ConvertToLID(uint value1, uint value2) => (ulong)value2 << 32 | value1;
 
-    public static void ConvertToCID(ulong value, out uint uID1, out uint uID2) =>
-        (uID1, uID2) = ((uint)value, (uint)(value >> 32));
+    public static void ConvertToCID(ulong value, out uint uID1, out uint uID2)
+    {
+        uID1 = (uint)value;
+        uID2 = (uint)(value >> 32);
+    }
 }

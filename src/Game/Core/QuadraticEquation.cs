@@ -6,7 +6,8 @@ public readonly record struct QuadraticEquation(float A, float B, float C)
     /// <summary>Solves for <paramref name="y"/> and answers the number of roots; two come in ascending order.</summary>
     public int Calc(float y, out float fRet1, out float fRet2)
     {
-        (fRet1, fRet2) = (0, 0);
+        fRet1 = 0;
+        fRet2 = 0;
         if (A == 0)
         {
             fRet1 = (y - C) / B;
@@ -23,7 +24,8 @@ public readonly record struct QuadraticEquation(float A, float B, float C)
             return 1;
         }
         float spread = MathF.Sqrt(discriminant) * MathF.Sign(A);
-        (fRet1, fRet2) = ((-B - spread) / (2 * A), (spread - B) / (2 * A));
+        fRet1 = (-B - spread) / (2 * A);
+        fRet2 = (spread - B) / (2 * A);
         return 2;
     }
 

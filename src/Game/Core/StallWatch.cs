@@ -31,7 +31,8 @@ public sealed class StallWatch : Component
         m_BlockedTime = m_bThrown ? m_BlockedTime + MathF.Min(Clock.UnscaledDelta, Clock.LongestFrame) : 0;
         if (m_BlockedTime > Patience && !KOV.UI_GLOBAL.POPUP.GetActive())
         {
-            (m_bThrown, m_BlockedTime) = (false, 0);
+            m_bThrown = false;
+            m_BlockedTime = 0;
             KOV.UI_GLOBAL.POPUP.ShowPopup(SI2StringTBL.GetString(StalledText), POPUP_CASE2.ePC_RECONNECT_FAIL);
         }
     }

@@ -18,7 +18,9 @@ public sealed class WatchException
             return;
         }
         m_bHasException = true;
-        (m_strException_254, m_strCallStack_1022, m_strSource_126) = (ex.Message, ex.StackTrace ?? "", "");
+        m_strException_254 = ex.Message;
+        m_strCallStack_1022 = ex.StackTrace ?? "";
+        m_strSource_126 = "";
         m_strLog_510 = strLog ?? m_strLog_510;
         Log.Error($"Exception = {ex.Message}", ex);
         SendPacket();
@@ -26,7 +28,8 @@ public sealed class WatchException
 
     public void SendExceptionMesg(string strMemo)
     {
-        (m_strException_254, m_strCallStack_1022) = ("EXCEPT MSG!!!!,", strMemo);
+        m_strException_254 = "EXCEPT MSG!!!!,";
+        m_strCallStack_1022 = strMemo;
         SendPacket();
     }
 
@@ -36,7 +39,8 @@ public sealed class WatchException
         m_strCallStack_1022 = StackTrace_1022;
         if (KOV.ACCOUNT?.m_AccountInfo is { } account)
         {
-            (m_strException_254, m_strSource_126) = ($"{account.m_AccountType}", $"{account.m_UserIndex} ( {account.m_TeamDBKey} ) ");
+            m_strException_254 = $"{account.m_AccountType}";
+            m_strSource_126 = $"{account.m_UserIndex} ( {account.m_TeamDBKey} ) ";
         }
         Log.Error(StackTrace_1022);
         SendPacket();

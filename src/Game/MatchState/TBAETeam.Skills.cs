@@ -12,7 +12,9 @@ public sealed partial class TBAETeam
     /// <summary>Adds the boosters' stats to the derby batter's card. An id of 0 or less is an empty slot.</summary>
     public void ApplyBooster(int itemID1, int itemID2, int itemID3)
     {
-        (m_BoosterIDs[0], m_BoosterIDs[1], m_BoosterIDs[2]) = (itemID1, itemID2, itemID3);
+        m_BoosterIDs[0] = itemID1;
+        m_BoosterIDs[1] = itemID2;
+        m_BoosterIDs[2] = itemID3;
         foreach (int itemID in m_BoosterIDs)
         {
             if (itemID > 0 && CURR_DERBY_BATTER is { } batter && KOV.TBL.Get<SI2ItemTBL>().GetItem((uint)itemID) is { } item

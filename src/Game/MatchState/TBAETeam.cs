@@ -3,7 +3,7 @@ namespace Longball.Game.MatchState;
 /// <summary>One side on the field: its roster turned into match players.</summary>
 public sealed partial class TBAETeam
 {
-    private static readonly Vector3 Mound = new(0, 0, 18.44f);
+    private static readonly Vector3 s_mound = new(0, 0, 18.44f);
 
     private readonly TBAEPlayer[] m_BatterLineupList;
     private readonly TBAEPlayer[] m_DefenderLineupList;
@@ -118,7 +118,7 @@ public sealed partial class TBAETeam
 
     public void PitcherResetPosition()
     {
-        CURR_PITCHER.SetPosition(Mound);
+        CURR_PITCHER.SetPosition(s_mound);
         CURR_PITCHER.LookAt(Vector3.Zero);
     }
 

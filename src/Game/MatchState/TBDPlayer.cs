@@ -3,7 +3,7 @@ namespace Longball.Game.MatchState;
 /// <summary>A roster entry: the match's own copy of a player card, and the AI stats that follow from it.</summary>
 public sealed class TBDPlayer
 {
-    private static readonly PLAYER_PITCH[] Fastballs =
+    private static readonly PLAYER_PITCH[] s_fastballs =
     [
         PLAYER_PITCH.eP_PITCH1_4SEAM, PLAYER_PITCH.eP_PITCH2_CUTTER, PLAYER_PITCH.eP_PITCH6_SINKER, PLAYER_PITCH.eP_PITCH7_2SEAM,
     ];
@@ -53,7 +53,7 @@ public sealed class TBDPlayer
     /// <summary>The ball id of the pitcher's first fastball; 0 when he has none.</summary>
     public int GetFastBallTypeID(out PLAYER_PITCH ePitch)
     {
-        ePitch = Array.Find(Fastballs, pitch => GetPitcherPitchType(pitch) > 0);
+        ePitch = Array.Find(s_fastballs, pitch => GetPitcherPitchType(pitch) > 0);
         return Math.Max(0, GetPitcherPitchType(ePitch));
     }
 }

@@ -31,7 +31,8 @@ public sealed partial class NetworkClient
         else
         {
             m_eServerType = ESERVER_TYPE.eST_MAIN_2_GAME_CHANNEL;
-            (m_ServerIP, m_ServerPort) = (answer.Address.ToString(), answer.Port);
+            m_ServerIP = answer.Address.ToString();
+            m_ServerPort = answer.Port;
             TellScreen(TPUI2_COMMAND.eTU2C_RECV_CHANNEL_INFO);
             ReSetSendPingTime();
             KOV.UI_GLOBAL.SetActiveSceneLoading(true);
@@ -52,7 +53,8 @@ public sealed partial class NetworkClient
 
         ForceDisConnect();
         m_eServerType = ESERVER_TYPE.eST_GAME_2_BATTLE_CHANNEL;
-        (m_ServerIP, m_ServerPort) = (answer.Address.ToString(), answer.Port);
+        m_ServerIP = answer.Address.ToString();
+        m_ServerPort = answer.Port;
         KOV.UI_MANAGER.PushUIEvent(UI2_EVENT.eUE_MAIN_2_VSPLAY_CONNECT);
     }
 

@@ -14,7 +14,7 @@ public sealed partial class NetworkClient
     public bool IsResuming { get; private set; }
 
     /// <summary>Whether the answer that is being handled, which begins with its result, says that nothing was stored.</summary>
-    public static bool IsRefusedAsNotSaved => s_Payload is [Protocol.NotSaved, ..];
+    public static bool IsRefusedAsNotSaved => s_payload is [Protocol.NotSaved, ..];
 
     /// <summary>The server has taken the ticket. There is no match yet, but already a game to lose.</summary>
     public void OnGamePaid() => m_bGamePaid = true;
@@ -95,7 +95,8 @@ public sealed partial class NetworkClient
 
     private void Resume(bool accepted)
     {
-        (IsResuming, m_bLoginGameServer) = (!accepted, accepted);
+        IsResuming = !accepted;
+        m_bLoginGameServer = accepted;
         if (!accepted)
         {
             DisConnect();

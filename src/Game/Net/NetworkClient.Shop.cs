@@ -127,7 +127,8 @@ public sealed partial class NetworkClient
             return;
         }
 
-        (Info.GOLD, Info.CASH) = ((uint)answer.Gold, (uint)answer.Gems);
+        Info.GOLD = (uint)answer.Gold;
+        Info.CASH = (uint)answer.Gems;
         Info.SetTickets(answer.Tickets);
         CountAchievement(E_ACHIEVEMENT_CONDITION_TYPE.E_A_BUY_STAMINA, 1);
         CountAchievement(E_ACHIEVEMENT_CONDITION_TYPE.E_A_USE_GEM, answer.GemsSpent);

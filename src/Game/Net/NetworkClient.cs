@@ -8,7 +8,7 @@ public sealed partial class NetworkClient : Component, PacketInterface
     private const float FirstPingSeconds = 3;
     private const float ConnectPingSeconds = 5;
 
-    private static byte[] s_Payload = [];
+    private static byte[] s_payload = [];
 
     public string m_ServerIP = "";
     public int m_ServerPort;
@@ -42,7 +42,7 @@ public sealed partial class NetworkClient : Component, PacketInterface
     }
 
     /// <summary>The packet that is being handled.</summary>
-    public static T Read<T>() where T : struct => PacketReader.Decode<T>(s_Payload);
+    public static T Read<T>() where T : struct => PacketReader.Decode<T>(s_payload);
 
     /// <summary>Runs a handler as if this answer had just come over the wire.</summary>
     public static void Deliver<T>(T answer, Action handler) where T : struct => Handle(PacketWriter.Encode(answer), handler);
@@ -101,15 +101,15 @@ public sealed partial class NetworkClient : Component, PacketInterface
 
     private static void Handle(byte[] payload, Action handler)
     {
-        byte[] outer = s_Payload;
-        s_Payload = payload;
+        byte[] outer = s_payload;
+        s_payload = payload;
         try
         {
             handler();
         }
         finally
         {
-            s_Payload = outer;
+            s_payload = outer;
         }
     }
 

@@ -19,10 +19,17 @@ public sealed partial class TBAEPlayer
         PLAYER_CARD.IS_LEFTHITTER ? OBJECT_POSITION.eOP_BATTER_POS_L : OBJECT_POSITION.eOP_BATTER_POS_R));
 
     /// <summary>Early, late or on time for a swing made while the ball is this far in front of the plate.</summary>
-    public static BATTER_SWING_JUDGMENT JudgeTiming(float ballZ) =>
-        ballZ > PlayRules.Of(SI_RULE_DEFINE.eSRD_HZONE_START) ? BATTER_SWING_JUDGMENT.eBSJ_FAST
-        : ballZ < PlayRules.Of(SI_RULE_DEFINE.eSRD_HZONE_END) ? BATTER_SWING_JUDGMENT.eBSJ_LATE
-        : BATTER_SWING_JUDGMENT.eBSJ_GOOD;
+    public static BATTER_SWING_JUDGMENT JudgeTiming(float ballZ)
+    {
+        if (ballZ > PlayRules.Of(SI_RULE_DEFINE.eSRD_HZONE_START))
+        {
+            return BATTER_SWING_JUDGMENT.eBSJ_FAST;
+        }
+
+        return ballZ < PlayRules.Of(SI_RULE_DEFINE.eSRD_HZONE_END)
+            ? BATTER_SWING_JUDGMENT.eBSJ_LATE
+            : BATTER_SWING_JUDGMENT.eBSJ_GOOD;
+    }
 
     /// <summary>Records the timing of a swing made now; false when that alone makes it a miss.</summary>
     public bool CheckBatterHitFromHitRange(TBAEPlayInfo TPLAY_INFO, BBPithcerThrowBall? pThrowBall)

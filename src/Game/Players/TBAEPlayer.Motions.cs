@@ -37,10 +37,15 @@ public sealed partial class TBAEPlayer
         (uint)type < m_MotionList.Length ? m_MotionList[(int)type] : PLAYER_MOTION.ePM_NONE;
 
     /// <summary>The clip that really plays for a motion: his own, where he has one for his role.</summary>
-    public PLAYER_MOTION GetOwnMotion(PLAYER_MOTION_TYPE type) =>
-        IsPitching ? m_PitcherOverride.Apply(GetMotionData(type))
-        : IsBatting ? m_BatterOverride.Apply(GetMotionData(type))
-        : GetMotionData(type);
+    public PLAYER_MOTION GetOwnMotion(PLAYER_MOTION_TYPE type)
+    {
+        if (IsPitching)
+        {
+            return m_PitcherOverride.Apply(GetMotionData(type));
+        }
+
+        return IsBatting ? m_BatterOverride.Apply(GetMotionData(type)) : GetMotionData(type);
+    }
 
     public void SetPitcherOverride(PITCHER_OVERIDE_MOTION motions) => m_PitcherOverride = motions;
 

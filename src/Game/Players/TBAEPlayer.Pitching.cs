@@ -6,8 +6,8 @@ public sealed partial class TBAEPlayer
     private const float MoundHeight = 0.3f;
 
     // A scattered pitch keeps this far inside the zone.
-    private static readonly Vector2 ZoneMarginLow = new(0.01f, 0.01f);
-    private static readonly Vector2 ZoneMarginHigh = new(0.01f, 0.02f);
+    private static readonly Vector2 s_zoneMarginLow = new(0.01f, 0.01f);
+    private static readonly Vector2 s_zoneMarginHigh = new(0.01f, 0.02f);
 
     /// <summary>Where in the field the next pitch leaves his hand.</summary>
     public Vector3 THROW_POS { get; set; }
@@ -76,8 +76,8 @@ public sealed partial class TBAEPlayer
         var reach = new Vector2(Rng.Range(0, millimetres) * 0.001f);
         var zone = PlateArea.StrikeZone;
         return new PlateArea(
-            Vector2.Max(v2TargetPoint - reach, zone.Min + ZoneMarginLow),
-            Vector2.Min(v2TargetPoint + reach, zone.Max - ZoneMarginHigh)).RandomPoint();
+            Vector2.Max(v2TargetPoint - reach, zone.Min + s_zoneMarginLow),
+            Vector2.Min(v2TargetPoint + reach, zone.Max - s_zoneMarginHigh)).RandomPoint();
     }
 
     /// <summary>In metres. Within each of the four control grades it falls from the grade's most to its least.</summary>
@@ -101,11 +101,22 @@ public sealed partial class TBAEPlayer
             ?? SIPITCHER_RULE.eSPR_PCONTROL_BAD_ERROR);
 
     /// <summary>Grades a release by the size of the aiming ring at that moment: the smaller, the better.</summary>
-    public PITCHER_RELEASE CalcPitcherRelease(float fAimScale) =>
-        fAimScale > PlayRules.Of(SIPITCHER_RULE.eSPR_P_RELEASE_BAD_AREA_SIZE) ? PITCHER_RELEASE.ePR_BAD
-        : fAimScale > PlayRules.Of(SIPITCHER_RULE.eSPR_P_RELEASE_NICE_AREA_SIZE) ? PITCHER_RELEASE.ePR_NICE
-        : fAimScale > PlayRules.Of(SIPITCHER_RULE.eSPR_P_RELEASE_GOOD_AREA_SIZE) ? PITCHER_RELEASE.ePR_GOOD
-        : PITCHER_RELEASE.ePR_PERFECT;
+    public PITCHER_RELEASE CalcPitcherRelease(float fAimScale)
+    {
+        if (fAimScale > PlayRules.Of(SIPITCHER_RULE.eSPR_P_RELEASE_BAD_AREA_SIZE))
+        {
+            return PITCHER_RELEASE.ePR_BAD;
+        }
+
+        if (fAimScale > PlayRules.Of(SIPITCHER_RULE.eSPR_P_RELEASE_NICE_AREA_SIZE))
+        {
+            return PITCHER_RELEASE.ePR_NICE;
+        }
+
+        return fAimScale > PlayRules.Of(SIPITCHER_RULE.eSPR_P_RELEASE_GOOD_AREA_SIZE)
+            ? PITCHER_RELEASE.ePR_GOOD
+            : PITCHER_RELEASE.ePR_PERFECT;
+    }
 
     /// <summary>The flight time in seconds, which is slowed down for play, and the true speed in km/h.</summary>
     public float CalcBallSpeed(PLAYER_PITCH eBallType, SIBallData ballData, PITCHER_RELEASE pitcherRelease, out float fKMSpeed)

@@ -9,7 +9,8 @@ public sealed class DelayActive : Component
 
     public void SetActive(bool bActive, float fDelay)
     {
-        (m_bActive, m_fDelay) = (bActive, fDelay);
+        m_bActive = bActive;
+        m_fDelay = fDelay;
         m_Timer.ACTIVE = fDelay > 0;
         if (fDelay <= 0)
         {

@@ -33,6 +33,7 @@ public sealed class TPTimelineDirector
     private void Unload()
     {
         m_PlayableDirector?.Owner.DestroyNow();
-        (m_PlayableDirector, m_bFinish) = (null, false);
+        m_PlayableDirector = null;
+        m_bFinish = false;
     }
 }

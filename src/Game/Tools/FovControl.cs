@@ -18,7 +18,8 @@ public sealed class FovControl : Component
         {
             if (target.ActiveInHierarchy)
             {
-                (min, max) = (Vector3.Min(min, target.Transform.Position), Vector3.Max(max, target.Transform.Position));
+                min = Vector3.Min(min, target.Transform.Position);
+                max = Vector3.Max(max, target.Transform.Position);
             }
         }
         Vector3 half = (max - min) / 2 + new Vector3(padding);

@@ -6,7 +6,7 @@ namespace Longball.Game.Tools;
 /// </summary>
 public sealed class KOVSceneManager : SceneDriver
 {
-    private static readonly (Keys Key, E_TIME_SCALE Scale)[] Speeds =
+    private static readonly (Keys Key, E_TIME_SCALE Scale)[] s_speeds =
     [
         (Keys.F1, E_TIME_SCALE.eTS_STOP), (Keys.F2, E_TIME_SCALE.eTS_SLOW),
         (Keys.F3, E_TIME_SCALE.eTS_NORMAL), (Keys.F4, E_TIME_SCALE.eTS_FAST),
@@ -25,7 +25,7 @@ public sealed class KOVSceneManager : SceneDriver
     protected override void Update()
     {
         UpdateScreensAndMatch();
-        foreach ((Keys key, E_TIME_SCALE scale) in Speeds)
+        foreach ((Keys key, E_TIME_SCALE scale) in s_speeds)
         {
             if (Input.WasReleased(key))
             {

@@ -18,8 +18,12 @@ public sealed class OrbitCamera : Component
     private float m_Yaw;
     private float m_Pitch;
 
-    protected override void Started() =>
-        (m_StartTarget, m_Yaw, m_Pitch) = (Target, Transform.EulerAngles.Y, Maths.DeltaAngle(0, Transform.EulerAngles.X));
+    protected override void Started()
+    {
+        m_StartTarget = Target;
+        m_Yaw = Transform.EulerAngles.Y;
+        m_Pitch = Maths.DeltaAngle(0, Transform.EulerAngles.X);
+    }
 
     protected override void LateUpdate()
     {

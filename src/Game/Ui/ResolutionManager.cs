@@ -12,8 +12,8 @@ public sealed class ResolutionManager : Component
     /// <summary>The main canvas; unless set, the one on this object or below it.</summary>
     public Canvas? m_CanvasScaler;
 
-    private Vector2 _window;
-    private float _scale = 1;
+    private Vector2 m_Window;
+    private float m_Scale = 1;
 
     /// <summary>The full-quality size of the 3D picture.</summary>
     public int m_OriginWidth { get; private set; } = Window.ReferenceWidth;
@@ -41,9 +41,9 @@ public sealed class ResolutionManager : Component
 
     public void AdjustScreenResolution()
     {
-        _window = Window.Size;
+        m_Window = Window.Size;
         (m_OriginWidth, m_OriginHeight) = BaseSize(Math.Max(1, Window.Width), Math.Max(1, Window.Height));
-        Render(_scale);
+        Render(m_Scale);
     }
 
     public void AdjustCanvasScale()
@@ -78,13 +78,17 @@ public sealed class ResolutionManager : Component
         KOV.GAME_CAMERA.DeActivePostProcessVolume();
     }
 
-    public void SetOriginResolution(int width, int height) => (m_OriginWidth, m_OriginHeight) = (width, height);
+    public void SetOriginResolution(int width, int height)
+    {
+        m_OriginWidth = width;
+        m_OriginHeight = height;
+    }
 
     public void SetResolutionScale(float fScale) => m_fScale = fScale;
 
     protected override void Update()
     {
-        if (_window != Window.Size)
+        if (m_Window != Window.Size)
         {
             AdjustCanvasScale();
         }
@@ -92,7 +96,7 @@ public sealed class ResolutionManager : Component
 
     private void Render(float scale)
     {
-        _scale = scale;
+        m_Scale = scale;
 
         // Below the reference size the picture only blurs: the figures cost the same however small they are drawn.
         Quality.RenderScale = Math.Max(scale * m_OriginHeight, Window.ReferenceHeight) / Math.Max(1, Window.Height);

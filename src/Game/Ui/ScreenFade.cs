@@ -18,7 +18,8 @@ public sealed class ScreenFade : Component
 
     public void Play(float from, float to, float seconds)
     {
-        (m_Fade, m_Passed) = ((from, to, seconds), 0);
+        m_Fade = (from, to, seconds);
+        m_Passed = 0;
         m_Group.Interactable = to > 0;
         Apply();
     }
@@ -26,7 +27,8 @@ public sealed class ScreenFade : Component
     /// <summary>Lets the pointer through at once, fades out and destroys the node.</summary>
     public void FadeAway()
     {
-        (m_Leaving, m_Group.BlocksRaycasts) = (true, false);
+        m_Leaving = true;
+        m_Group.BlocksRaycasts = false;
         Play(m_Group.Alpha, 0, LeaveTime);
     }
 
@@ -58,7 +60,8 @@ public sealed class ScreenFade : Component
             return;
         }
         float done = seconds > 0 ? Maths.Clamp01(m_Passed / seconds) : 1;
-        float shown = m_Group.Alpha = float.Lerp(from, to, done);
+        float shown = float.Lerp(from, to, done);
+        m_Group.Alpha = shown;
         Box?.LocalScale = new(float.Lerp(1, SmallestBox, (1 - shown) * (1 - shown)));
         m_Fade = done < 1 ? m_Fade : null;
     }

@@ -27,7 +27,7 @@ public sealed class SpriteManager
         "Q7_DEFAULT_A", "Q7_LOBBY", "Q7_SHOP", "Q7_MAP",
     ];
 
-    private readonly Dictionary<SPRITE_PACK, SpritePack> _packs = [];
+    private readonly Dictionary<SPRITE_PACK, SpritePack> m_Packs = [];
 
     public static string GetResourceString(SPRITE_PACK eSPack)
         => eSPack is > SPRITE_PACK.eSP_NONE and < SPRITE_PACK.eSP_MAX ? $"{SpritePack.Folder}/{s_folders[(int)eSPack]}" : "NONE";
@@ -53,13 +53,13 @@ public sealed class SpriteManager
             return false;
         }
 
-        _packs[eSPack] = pack;
+        m_Packs[eSPack] = pack;
         return true;
     }
 
-    public void ReleaseSprite(SPRITE_PACK eSPack) => _packs.Remove(eSPack);
+    public void ReleaseSprite(SPRITE_PACK eSPack) => m_Packs.Remove(eSPack);
 
-    public Sprite? GetSprite(SPRITE_PACK eSPack, string spriteName) => _packs.GetValueOrDefault(eSPack)?[spriteName];
+    public Sprite? GetSprite(SPRITE_PACK eSPack, string spriteName) => m_Packs.GetValueOrDefault(eSPack)?[spriteName];
 
     public Sprite? GetNationFlag(uint countryID)
     {

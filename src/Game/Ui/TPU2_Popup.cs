@@ -21,7 +21,7 @@ public sealed class TPU2_Popup : TPUIObject
     private const uint LeaveText = 9000005;
 
     /// <summary>What the buttons do. A case without a line only has an OK that closes the box.</summary>
-    private static readonly Dictionary<Case, Answers> Cases = new()
+    private static readonly Dictionary<Case, Answers> s_cases = new()
     {
         [Case.ePC_NONE] = new(Nothing, Nothing),
         [Case.ePC_APPLICATION_QUIT] = new(App.Quit),
@@ -76,7 +76,7 @@ public sealed class TPU2_Popup : TPUIObject
         m_NoticeTitle.Value = strTitle;
         m_NoticeMsg.Value = msg;
         (m_Btn_Ok_Text.Value, m_Btn_Cancel_Text.Value) = LabelsOf(eCase);
-        m_Btn_Cancel.SetActive(Cases.GetValueOrDefault(eCase)?.Cancel is not null);
+        m_Btn_Cancel.SetActive(s_cases.GetValueOrDefault(eCase)?.Cancel is not null);
         SetActive(true);
         KeepInFront();
         SoundManager.Instance.PlayEffect(AUDIO_CLIP.eff_popup_open1);
@@ -93,7 +93,7 @@ public sealed class TPU2_Popup : TPUIObject
     /// <summary>Closes the box before it acts, so that a box opened by the action keeps its own case.</summary>
     public void ProcessPopupCase(BTC_TYPE2 eType)
     {
-        Answers? answers = Cases.GetValueOrDefault(PCASE);
+        Answers? answers = s_cases.GetValueOrDefault(PCASE);
         PCASE = Case.ePC_NONE;
         SetActive(false);
         (eType == BTC_TYPE2.eBTC_POPUP_OK ? answers?.Ok : answers?.Cancel)?.Invoke();
@@ -103,7 +103,7 @@ public sealed class TPU2_Popup : TPUIObject
     public void Dismiss()
     {
         if (PCASE is not (Case.ePC_VERSION_UPDATE or Case.ePC_REPORT_UNANSWERED or Case.ePC_REPORT_NOT_SAVED)
-            && Cases.GetValueOrDefault(PCASE) is null or { Cancel: not null })
+            && s_cases.GetValueOrDefault(PCASE) is null or { Cancel: not null })
         {
             ProcessPopupCase(BTC_TYPE2.eBTC_POPUP_CANCEL);
         }

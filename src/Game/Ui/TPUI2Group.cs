@@ -163,8 +163,11 @@ public abstract class TPUI2Group : LayoutOwner, IParameterHandler
     /// From <see cref="OnUIEvent"/>: queues <paramref name="next"/> once the time has passed (by default the milliseconds in
     /// this event's parameter), unless another event is taken first.
     /// </summary>
-    protected void Then(UI2_EVENT next, float? seconds = null) =>
-        (m_FollowUp, m_FollowUpDelay) = (next, seconds ?? GetUIParam2Float());
+    protected void Then(UI2_EVENT next, float? seconds = null)
+    {
+        m_FollowUp = next;
+        m_FollowUpDelay = seconds ?? GetUIParam2Float();
+    }
 
     protected float GetUIParam2Float() => UI_PARAM * 0.001f;
 

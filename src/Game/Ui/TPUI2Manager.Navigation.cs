@@ -10,7 +10,7 @@ public sealed partial class TPUI2Manager
     private const float MusicFade = 0.3f;
 
     /// <summary>The screens that open from the lobby with a bar of their own, and lead back to it.</summary>
-    private static readonly Section[] Sections =
+    private static readonly Section[] s_sections =
     [
         new(Event.eUE_MAIN_2_REVIEW, Event.eUE_REVIEW_2_MAIN, Id.eT2G_REVIEW, Id.eT2G_BOTTOMBAR_REVIEW),
         new(Event.eUE_MAIN_2_SETTING, Event.eUE_SETTING_2_MAIN, Id.eT2G_SETTING, Id.eT2G_BOTTOMBAR_SETTING),
@@ -24,7 +24,7 @@ public sealed partial class TPUI2Manager
     ];
 
     /// <summary>What each event does. An event without a line here is one that screens keep to themselves.</summary>
-    private static readonly Dictionary<Event, Action<TPUI2Manager, uint>> Routes = new()
+    private static readonly Dictionary<Event, Action<TPUI2Manager, uint>> s_routes = new()
     {
         [Event.eUE_UI_HIDE_DESTROY_ACTION_COMPLETE] = (ui, screen) => ui.DestroyUIGroup((Id)screen),
         [Event.eUE_RELOGIN_ACCOUNT_LOGOUT] = (ui, _) => ui.LogOut(),
@@ -54,14 +54,14 @@ public sealed partial class TPUI2Manager
     };
 
     /// <summary>Ways that buttons ask for and that have no route yet.</summary>
-    private static readonly Event[] Unbuilt =
+    private static readonly Event[] s_unbuilt =
         [Event.eUE_SINGLE_2_PLAYER_MAN, Event.eUE_HOMERUN_DERBY_START, Event.eUE_MAIN_2_VSPLAY_CONNECT];
 
     public static bool IsBuilt(Id screen) => TPUI2CacheManager.Screens.ContainsKey(screen);
 
     /// <summary>False for a way that would only say that it is not open yet.</summary>
     public static bool IsBuilt(Event way) =>
-        !Unbuilt.Contains(way) && Sections.All(section => section.Enter != way || IsBuilt(section.Screen));
+        !s_unbuilt.Contains(way) && s_sections.All(section => section.Enter != way || IsBuilt(section.Screen));
 
     /// <summary>Carries out a navigation event at once.</summary>
     public void OnUIEvent(Event eUIEvent, uint evParam = 0)
@@ -70,15 +70,15 @@ public sealed partial class TPUI2Manager
         {
             KOV.UI_GLOBAL.POPUP.ShowNotYet();
         }
-        else if (Routes.TryGetValue(eUIEvent, out Action<TPUI2Manager, uint>? route))
+        else if (s_routes.TryGetValue(eUIEvent, out Action<TPUI2Manager, uint>? route))
         {
             route(this, evParam);
         }
-        else if (Array.Find(Sections, section => section.Enter == eUIEvent) is { } entered)
+        else if (Array.Find(s_sections, section => section.Enter == eUIEvent) is { } entered)
         {
             Enter(entered);
         }
-        else if (Array.Find(Sections, section => section.Leave == eUIEvent) is { } left)
+        else if (Array.Find(s_sections, section => section.Leave == eUIEvent) is { } left)
         {
             Leave(left);
         }

@@ -24,7 +24,9 @@ public sealed partial class TPUI2Manager
 
     public void Initialize(SceneObject lowerTR, SceneObject upperTR, SceneObject upperHigh)
     {
-        (LOWER_UI_ROOT, UPPER_UI_ROOT, HIGH_UI_ROOT) = (lowerTR, upperTR, upperHigh);
+        LOWER_UI_ROOT = lowerTR;
+        UPPER_UI_ROOT = upperTR;
+        HIGH_UI_ROOT = upperHigh;
         m_Locker = upperHigh.Require<SceneObject>("Locker");
         SetUILock(false);
     }
@@ -131,7 +133,8 @@ public sealed partial class TPUI2Manager
     /// <summary>A screen that fails while it opens is taken away again: half built, it would only be in the way.</summary>
     private void Build(TPUI2_GROUP eGroup, SceneObject layer, string layout)
     {
-        TPUI2Group added = m_UIGroupList[(int)eGroup] = KOV.UI_CACHE.PopGroupCache(eGroup);
+        TPUI2Group added = KOV.UI_CACHE.PopGroupCache(eGroup);
+        m_UIGroupList[(int)eGroup] = added;
         try
         {
             added.Initialize(layer, layout, sIndex: int.MaxValue);

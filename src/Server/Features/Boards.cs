@@ -6,7 +6,7 @@ internal static class Boards
     private const int StampsForIcon = 90;
     private const int VisitsPerWeek = 3;
 
-    private static readonly GiftBlock NoGift = new(-1, 0);
+    private static readonly GiftBlock s_noGift = new(-1, 0);
 
     public static A_DAILY_REWARD_SELECT Visit(Call call, R_DAILY_REWARD_SELECT request)
     {
@@ -24,8 +24,8 @@ internal static class Boards
         var daily = call.Tables.Get<SI2AttendanceTBL>();
         (int board, int cell) =
             Math.DivRem(Math.Max(0, visits.Stamps - 1), daily.GetAttendanceDataList(E_MONTH_TYPE.ODD_MONTH).Count);
-        GiftBlock dailyGift = NoGift;
-        GiftBlock weeklyGift = NoGift;
+        GiftBlock dailyGift = s_noGift;
+        GiftBlock weeklyGift = s_noGift;
         if (newDay)
         {
             var weekly = call.Tables.Get<SI2DailyRewardEventTBL>().GetAttendanceDataList((E_CONTINUOUS_MONTY_TYPE)(board % 2));
@@ -49,7 +49,7 @@ internal static class Boards
     {
         if (cell is null)
         {
-            return NoGift;
+            return s_noGift;
         }
 
         player.SendMail(type, cell.m_Day.Text(), cell.m_ItemID, cell.m_Count);

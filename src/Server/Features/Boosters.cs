@@ -6,7 +6,7 @@ internal static class Boosters
     private const byte NotEnoughMoney = 3;
 
     // The weaker boosters for beginners never run out.
-    private static readonly int[] Free = [1003, 1004, 1005];
+    private static readonly int[] s_free = [1003, 1004, 1005];
 
     public static int[] ForSale { get; } = [1000, 1001, 1002];
 
@@ -28,13 +28,13 @@ internal static class Boosters
         int[] chosen = Array.FindAll(request.Choice.ItemIds, id => id > 0);
         Refusal.Unless(player.Game is { BoostersUsed: false } && chosen.Distinct().Count() == chosen.Length);
         player.Game = player.Game with { BoostersUsed = true };
-        foreach (int id in chosen.Except(Free))
+        foreach (int id in chosen.Except(s_free))
         {
             Refusal.Unless(player.Boosters.GetValueOrDefault(id) > 0);
             player.Boosters[id]--;
         }
 
         return new(0, request.Choice,
-            [.. request.Choice.ItemIds.Select(id => Free.Contains(id) ? 1 : player.Boosters.GetValueOrDefault(id))]);
+            [.. request.Choice.ItemIds.Select(id => s_free.Contains(id) ? 1 : player.Boosters.GetValueOrDefault(id))]);
     }
 }

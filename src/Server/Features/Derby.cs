@@ -12,7 +12,7 @@ internal static class Derby
     private const double FirstToLast = 66;
     private const double ClimbingDays = 5;
 
-    private static readonly int WeekBeforeFirstSeason = (new DateOnly(2026, 1, 5).DayNumber / 7) - 1;
+    private static readonly int s_weekBeforeFirstSeason = (new DateOnly(2026, 1, 5).DayNumber / 7) - 1;
 
     public static A_HDERBY_GAME_START Start(Call call, R_HDERBY_GAME_START request)
     {
@@ -99,7 +99,8 @@ internal static class Derby
         Account player = call.Player;
         RankRow[] ranking = Ranking(call, call.Week);
         RankRow[] past = UnrewardedWeek(call) is { } week ? Ranking(call, week) : [];
-        (RankRow own, RankRow then) = (OwnRow(call, ranking), OwnRow(call, past));
+        RankRow own = OwnRow(call, ranking);
+        RankRow then = OwnRow(call, past);
         return new(
             own.Rank, SeasonNumber(call), call.SecondsToMonday, ranking.Length, then.Rank, then.BestScore, past.Length, 0,
             player.Seasons.Values.Max(season => (int?)season.BestScore) ?? 0, player.Ace.Uid,
@@ -121,7 +122,7 @@ internal static class Derby
             select Blocks.Row(player, player.Seasons[week].BestScore)));
     }
 
-    private static int SeasonNumber(Call call) => Math.Max(1, call.Week - WeekBeforeFirstSeason);
+    private static int SeasonNumber(Call call) => Math.Max(1, call.Week - s_weekBeforeFirstSeason);
 
     private static string RewardName(int week) => $"season {week}";
 

@@ -16,11 +16,14 @@ internal static class Growth
     public static A_TEAMCARD_SWAP Swap(Call call, R_TEAMCARD_SWAP request)
     {
         Account player = call.Player;
-        (Card leaving, Card coming) = (player.Card(request.FirstUid), player.Card(request.SecondUid));
+        Card leaving = player.Card(request.FirstUid);
+        Card coming = player.Card(request.SecondUid);
         Refusal.Unless(leaving.Place == PLAYERCARD_SLOT_TYPE.ePCT_START_PITCHER
             && coming.Place == PLAYERCARD_SLOT_TYPE.ePCT_INVEN);
-        (int first, int second) = (player.Cards.IndexOf(leaving), player.Cards.IndexOf(coming));
-        (player.Cards[first], player.Cards[second]) = (coming, leaving);
+        int first = player.Cards.IndexOf(leaving);
+        int second = player.Cards.IndexOf(coming);
+        player.Cards[first] = coming;
+        player.Cards[second] = leaving;
         (leaving.Place, coming.Place) = (coming.Place, leaving.Place);
         return new(
             (byte)coming.Place, leaving.Uid, (byte)leaving.Place, coming.Uid, request.ChangeType, 0,

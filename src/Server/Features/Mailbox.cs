@@ -16,7 +16,7 @@ internal static class Mailbox
     private const ushort HoursShown = 30 * 24;
 
     // What the Monday Letter holds, by the worst rank that gets it.
-    private static readonly (int Rank, int Rubies, int RankBalls)[] MondayGifts =
+    private static readonly (int Rank, int Rubies, int RankBalls)[] s_mondayGifts =
         [(3, 600, 15), (15, 400, 10), (50, 250, 8), (120, 150, 6), (210, 100, 4), (int.MaxValue, 50, 2)];
 
     public static A_MAIL_LIST List(Call call, R_MAIL_LIST request)
@@ -96,7 +96,7 @@ internal static class Mailbox
 
     private static A_MAIL_RECV_SET_PACKAGE OpenMondayLetter(Account player, Mail mail)
     {
-        (_, int rubies, int rankBalls) = MondayGifts.First(gift => mail.Detail <= gift.Rank);
+        (_, int rubies, int rankBalls) = s_mondayGifts.First(gift => mail.Detail <= gift.Rank);
         var added = new Balances(0, 0, rubies, rankBalls);
         player.Wallet.Add(added);
         return new(0, 0, mail.Uid, player.Wallet.Totals, 0, added, default);

@@ -9,7 +9,7 @@ internal static class Occupations
     private const int ListLength = 100;
     private const double DailyChanceOfLoss = 0.15;
 
-    private static readonly int[] StarsForSlots = [20, 60];
+    private static readonly int[] s_starsForSlots = [20, 60];
 
     public static A_VEXIL_OCCUPY_INFO Holders(Call call, R_VEXIL_OCCUPY_INFO request) => new(0, request.Level,
     [
@@ -59,11 +59,11 @@ internal static class Occupations
             report.PitcherSlot, Convert.ToByte(taken)));
     }
 
-    public static byte ExtraPitcherSlots(Account player) => (byte)StarsForSlots.Count(stars => player.Stars >= stars);
+    public static byte ExtraPitcherSlots(Account player) => (byte)s_starsForSlots.Count(stars => player.Stars >= stars);
 
     public static ushort[] HeldBySlot(Call call) =>
     [
-        .. Enumerable.Range(0, StarsForSlots.Length + 1).Select(slot =>
+        .. Enumerable.Range(0, s_starsForSlots.Length + 1).Select(slot =>
             (ushort)(call.Player.Holdings.Find(held => held.PitcherSlot == slot && held.Until > call.Now)?.StageUid ?? 0)),
     ];
 

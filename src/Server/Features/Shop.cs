@@ -7,20 +7,20 @@ internal static class Shop
     private const byte NotEnoughMoney = 3;
     private const byte NoSuchProduct = 4;
 
-    private static readonly SHOP_PRODUCT_TYPE2[] Wearables =
+    private static readonly SHOP_PRODUCT_TYPE2[] s_wearables =
     [
         .. Enum.GetValues<SHOP_PRODUCT_TYPE2>()
             .Where(kind => kind is >= SHOP_PRODUCT_TYPE2.E_UNIFORM_TOP and <= SHOP_PRODUCT_TYPE2.E_EMBLEM),
     ];
 
     // In the order of the shop: how many weeks lie between two payments (0: there is only one), and the stars it takes.
-    private static readonly (int Weeks, int Stars)[] Sponsors = [(1, 0), (4, 0), (0, 30), (0, 90), (0, 160), (0, 240)];
+    private static readonly (int Weeks, int Stars)[] s_sponsors = [(1, 0), (4, 0), (0, 30), (0, 90), (0, 160), (0, 240)];
 
     /// <summary>The piece goes into the inventory; the game puts it on by a request of its own.</summary>
     public static A_BUY_EQUIP_ITEM BuyGear(Call call, R_SHOP_BUY request)
     {
         Account player = call.Player;
-        SISHOP_ITEM product = call.Tables.Product(request.ShopId, NoSuchProduct, Wearables);
+        SISHOP_ITEM product = call.Tables.Product(request.ShopId, NoSuchProduct, s_wearables);
         Refusal.Unless(!player.Items.Exists(item => item.TableId == product.m_ItemUID));
         int gems = player.Pay(product, NotEnoughMoney);
         Item item = player.AddItem((int)product.m_ItemUID);
@@ -42,7 +42,7 @@ internal static class Shop
         Account player = call.Player;
         SISHOP_ITEM product = call.Tables.Product(request.ShopId, NoSuchProduct, SHOP_PRODUCT_TYPE2.E_GEM);
         int place = call.Tables.Get<SI2ShopTBL>().GetProductList(SHOP_PRODUCT_TYPE2.E_GEM).m_List.IndexOf(product);
-        (int weeks, int stars) = Sponsors.ElementAtOrDefault(place);
+        (int weeks, int stars) = s_sponsors.ElementAtOrDefault(place);
         Refusal.Unless(player.Stars >= stars
             && player.Claimed.Add($"sponsor {request.ShopId}-{(weeks == 0 ? 0 : call.Week / weeks)}"));
 

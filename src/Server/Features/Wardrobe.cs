@@ -95,7 +95,8 @@ internal static class Wardrobe
     private static LookBlock Restyle(Call call, int cardUid, LookBlock look)
     {
         Refusal.Unless(cardUid == call.Player.Ace.Uid);
-        return call.Player.AceLook = Outfitter.Tidy(call.Tables, look);
+        call.Player.AceLook = Outfitter.Tidy(call.Tables, look);
+        return call.Player.AceLook;
     }
 
     private static LookReceipt Charge(Call call, E_CUSTOMIZE_PRICE_ITEM what) =>

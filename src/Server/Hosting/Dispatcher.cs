@@ -7,17 +7,17 @@ namespace Longball.Server;
 /// </summary>
 internal sealed class Dispatcher(AccountStore store, TBLManager2 tables, TimeProvider time, Random random)
 {
-    private readonly Lock m_Turn = new();
-    private readonly List<Session> m_LoggedIn = [];
-    private int m_Connections;
+    private readonly Lock _turn = new();
+    private readonly List<Session> _loggedIn = [];
+    private int _connections;
 
-    public int NextConnectionIndex() => Interlocked.Increment(ref m_Connections);
+    public int NextConnectionIndex() => Interlocked.Increment(ref _connections);
 
     public void Leave(Session session)
     {
-        lock (m_Turn)
+        lock (_turn)
         {
-            m_LoggedIn.Remove(session);
+            _loggedIn.Remove(session);
         }
     }
 
@@ -26,7 +26,7 @@ internal sealed class Dispatcher(AccountStore store, TBLManager2 tables, TimePro
     {
         object?[] packets;
         Session? ousted;
-        lock (m_Turn)
+        lock (_turn)
         {
             packets = Answer(session, frame, out ousted);
         }
@@ -86,13 +86,13 @@ internal sealed class Dispatcher(AccountStore store, TBLManager2 tables, TimePro
             return null;
         }
 
-        Session? older = m_LoggedIn.Find(other => other.UserIndex == userIndex);
-        m_LoggedIn.RemoveAll(other => other == older || other == session);
+        Session? older = _loggedIn.Find(other => other.UserIndex == userIndex);
+        _loggedIn.RemoveAll(other => other == older || other == session);
         older?.LogIn(0);
         session.LogIn(userIndex);
         if (userIndex != 0)
         {
-            m_LoggedIn.Add(session);
+            _loggedIn.Add(session);
         }
 
         return older;

@@ -6,12 +6,12 @@ namespace Longball.Server;
 /// <summary>An accepted connection.</summary>
 internal sealed class Peer(Socket socket)
 {
-    private volatile bool m_Closed;
+    private volatile bool _closed;
 
     public Socket Socket => socket;
 
     /// <summary>A closed socket still hands out what it had received, so its reader has to look here.</summary>
-    public bool IsClosed => m_Closed;
+    public bool IsClosed => _closed;
 
     /// <summary>A trusted peer, one who has logged in, is never dropped to make room.</summary>
     public bool IsTrusted { get; set; }
@@ -19,7 +19,7 @@ internal sealed class Peer(Socket socket)
     /// <summary>Wakes the thread that serves this peer; what was sent still goes out.</summary>
     public void Close()
     {
-        m_Closed = true;
+        _closed = true;
         try
         {
             socket.Shutdown(SocketShutdown.Both);
@@ -37,40 +37,40 @@ internal sealed class Listener : IDisposable
     private const int MaxPeers = 64;
     private const int SendTimeOutMs = 2000;
 
-    private readonly TcpListener m_Listener;
-    private readonly Action<Peer> m_Serve;
-    private readonly Thread m_Acceptor;
-    private readonly List<(Peer Peer, Thread Thread)> m_Peers = [];
-    private volatile bool m_Stopped;
+    private readonly TcpListener _listener;
+    private readonly Action<Peer> _serve;
+    private readonly Thread _acceptor;
+    private readonly List<(Peer Peer, Thread Thread)> _peers = [];
+    private volatile bool _stopped;
 
     public Listener(int port, Action<Peer> serve)
     {
-        m_Serve = serve;
-        m_Listener = new TcpListener(IPAddress.Loopback, port);
-        m_Listener.Start();
-        Port = ((IPEndPoint)m_Listener.LocalEndpoint).Port;
-        m_Acceptor = new Thread(Accept) { IsBackground = true, Name = "Server listener" };
-        m_Acceptor.Start();
+        _serve = serve;
+        _listener = new TcpListener(IPAddress.Loopback, port);
+        _listener.Start();
+        Port = ((IPEndPoint)_listener.LocalEndpoint).Port;
+        _acceptor = new Thread(Accept) { IsBackground = true, Name = "Server listener" };
+        _acceptor.Start();
     }
 
     public int Port { get; }
 
     public void Dispose()
     {
-        m_Stopped = true;
-        m_Listener.Dispose();
-        m_Acceptor.Join();
-        m_Peers.ForEach(entry => entry.Peer.Close());
-        m_Peers.ForEach(entry => entry.Thread.Join());
+        _stopped = true;
+        _listener.Dispose();
+        _acceptor.Join();
+        _peers.ForEach(entry => entry.Peer.Close());
+        _peers.ForEach(entry => entry.Thread.Join());
     }
 
     private void Accept()
     {
-        while (!m_Stopped)
+        while (!_stopped)
         {
             try
             {
-                Admit(new Peer(m_Listener.AcceptSocket()));
+                Admit(new Peer(_listener.AcceptSocket()));
             }
             catch (Exception error) when (error is SocketException or InvalidOperationException)
             {
@@ -82,10 +82,10 @@ internal sealed class Listener : IDisposable
     private void Admit(Peer peer)
     {
         var thread = new Thread(() => Serve(peer)) { IsBackground = true, Name = "Server peer" };
-        m_Peers.RemoveAll(entry => !entry.Thread.IsAlive);
-        m_Peers.Add((peer, thread));
+        _peers.RemoveAll(entry => !entry.Thread.IsAlive);
+        _peers.Add((peer, thread));
         thread.Start();
-        if (m_Peers.Count > MaxPeers && m_Peers.Find(entry => !entry.Peer.IsTrusted) is ({ } oldest, { } itsThread))
+        if (_peers.Count > MaxPeers && _peers.Find(entry => !entry.Peer.IsTrusted) is ({ } oldest, { } itsThread))
         {
             oldest.Close();
             itsThread.Join();
@@ -99,7 +99,7 @@ internal sealed class Listener : IDisposable
         {
             socket.NoDelay = true;
             socket.SendTimeout = SendTimeOutMs;
-            m_Serve(peer);
+            _serve(peer);
         }
         catch (SocketException)
         {

@@ -13,7 +13,7 @@ internal sealed class BeforeLoginAttribute : Attribute;
 /// </summary>
 internal sealed record Route(PacketInfo Request, MethodInfo Handler)
 {
-    private static readonly FrozenDictionary<PACKET_TYPE, Route> All =
+    private static readonly FrozenDictionary<PACKET_TYPE, Route> s_all =
         (from type in typeof(Route).Assembly.GetTypes()
          from method in type.GetMethods(BindingFlags.Public | BindingFlags.Static)
          let parameters = method.GetParameters()
@@ -22,7 +22,7 @@ internal sealed record Route(PacketInfo Request, MethodInfo Handler)
          select new Route(PacketInfo.Of(parameters[1].ParameterType), method))
         .ToDictionary(route => route.Request.Type).ToFrozenDictionary();
 
-    public static Route? For(PACKET_TYPE type) => All.GetValueOrDefault(type);
+    public static Route? For(PACKET_TYPE type) => s_all.GetValueOrDefault(type);
 
     public object? Run(Call call, object request)
     {

@@ -6,9 +6,9 @@ namespace Longball.Server;
 /// <summary>One client's connection: its frames, its key and who has logged in on it.</summary>
 internal sealed class Session(Peer peer, Dispatcher dispatcher)
 {
-    private readonly FrameCodec m_Frames = new(new CryptoGraph(), isServer: true);
-    private readonly Lock m_Sending = new();
-    private bool m_Greeted;
+    private readonly FrameCodec _frames = new(new CryptoGraph(), isServer: true);
+    private readonly Lock _sending = new();
+    private bool _greeted;
 
     /// <summary>0 until somebody has logged in.</summary>
     public int UserIndex { get; private set; }
@@ -25,8 +25,8 @@ internal sealed class Session(Peer peer, Dispatcher dispatcher)
         {
             while (!peer.IsClosed && peer.Socket.Receive(buffer) is > 0 and int count)
             {
-                m_Frames.Append(buffer.AsSpan(0, count));
-                while (!peer.IsClosed && m_Frames.TryDecode(out Frame frame))
+                _frames.Append(buffer.AsSpan(0, count));
+                while (!peer.IsClosed && _frames.TryDecode(out Frame frame))
                 {
                     Receive(frame);
                 }
@@ -53,9 +53,9 @@ internal sealed class Session(Peer peer, Dispatcher dispatcher)
     {
         try
         {
-            lock (m_Sending)
+            lock (_sending)
             {
-                peer.Socket.Send(m_Frames.Encode(packet));
+                peer.Socket.Send(_frames.Encode(packet));
             }
         }
         catch (Exception error) when (error is SocketException or ObjectDisposedException)
@@ -73,7 +73,7 @@ internal sealed class Session(Peer peer, Dispatcher dispatcher)
 
     private void Receive(Frame frame)
     {
-        if (!m_Greeted)
+        if (!_greeted)
         {
             Greet(frame);
         }
@@ -95,8 +95,8 @@ internal sealed class Session(Peer peer, Dispatcher dispatcher)
         }
 
         var hello = PacketReader.Decode<NET_CONNECT>(frame.Payload);
-        m_Greeted = hello.Protocol == Protocol.Id;
-        m_Frames.Cipher = new CryptoGraph(hello.AesKey);
-        Send(new NET_CONNECT_RESULT(dispatcher.NextConnectionIndex(), m_Greeted));
+        _greeted = hello.Protocol == Protocol.Id;
+        _frames.Cipher = new CryptoGraph(hello.AesKey);
+        Send(new NET_CONNECT_RESULT(dispatcher.NextConnectionIndex(), _greeted));
     }
 }

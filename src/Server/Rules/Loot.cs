@@ -8,18 +8,18 @@ internal sealed class Loot(Call call)
     private const int RubiesForEmptyBag = 300;
     private const int Icons = 4;
 
-    private static readonly float[] GearOdds = [60, 28, 10, 2];
+    private static readonly float[] s_gearOdds = [60, 28, 10, 2];
 
-    private readonly Account m_Player = call.Player;
-    private readonly Dictionary<Card, (int Added, int Over)> m_Cards = [];
-    private readonly List<Item> m_Items = [];
+    private readonly Account _player = call.Player;
+    private readonly Dictionary<Card, (int Added, int Over)> _cards = [];
+    private readonly List<Item> _items = [];
 
     /// <summary>Rubies paid for cards beyond any use. They are shown on the cards, not as a gift.</summary>
     public int SurplusRubies { get; private set; }
 
     public PackageContents Contents => new(
-        [.. m_Cards.Select(entry => Blocks.Drawn(m_Player, entry.Key, entry.Value.Added, entry.Value.Over))],
-        [.. m_Items.Select(item => Blocks.Drawn(call.Tables, item))]);
+        [.. _cards.Select(entry => Blocks.Drawn(_player, entry.Key, entry.Value.Added, entry.Value.Over))],
+        [.. _items.Select(item => Blocks.Drawn(call.Tables, item))]);
 
     public Loot Open(long packageId)
     {
@@ -46,10 +46,10 @@ internal sealed class Loot(Call call)
 
     public void AddAceCards(int count)
     {
-        Card ace = m_Player.Ace;
+        Card ace = _player.Ace;
         if (Growth.IsAceFinished(call))
         {
-            m_Player.Wallet.Add(gold: count * GoldForNeedlessAceCard);
+            _player.Wallet.Add(gold: count * GoldForNeedlessAceCard);
         }
         else if (count > 0)
         {
@@ -66,7 +66,7 @@ internal sealed class Loot(Call call)
         int id = (int)pack.m_UID;
         int? club = ItemIds.ClubOf(id, ItemIds.ClubPacks) ?? ItemIds.ClubOf(id, ItemIds.ClubGoldPacks);
         int gems = call.Random.Next((int)pack.m_GemMin, (int)Math.Max(pack.m_GemMin, pack.m_GemMax) + 1);
-        m_Player.Wallet.Add((int)pack.m_Gold, gems);
+        _player.Wallet.Add((int)pack.m_Gold, gems);
         AddAceCards((int)call.Tables.Item(id).m_AttributeCondition);
 
         int[] sureGrades = [.. pack.m_Count.SelectMany((count, index) => Enumerable.Repeat(index + 1, count))];
@@ -89,14 +89,14 @@ internal sealed class Loot(Call call)
                 row is { m_Type: ITEM_TYPE2.E_EQUIPPLAYER, m_ExceptRandGetByType: 0 } && !Has((int)row.m_UID))];
             if (missing.Length == 0)
             {
-                m_Player.Wallet.Add(rubies: i == 0 ? RubiesForEmptyBag : 0);
+                _player.Wallet.Add(rubies: i == 0 ? RubiesForEmptyBag : 0);
                 return;
             }
 
-            int grade = call.Random.Roll(GearOdds) + 1;
+            int grade = call.Random.Roll(s_gearOdds) + 1;
             int nearest =
                 missing.Where(row => row.m_Grade <= grade).Max(row => (int?)row.m_Grade) ?? missing.Min(row => row.m_Grade);
-            m_Items.Add(m_Player.AddItem((int)Pick(missing, row => row.m_Grade == nearest).m_UID));
+            _items.Add(_player.AddItem((int)Pick(missing, row => row.m_Grade == nearest).m_UID));
         }
     }
 
@@ -104,11 +104,11 @@ internal sealed class Loot(Call call)
     {
         if (Has(itemId))
         {
-            m_Player.Wallet.Add(rubies: RubiesForOwnedKitPiece);
+            _player.Wallet.Add(rubies: RubiesForOwnedKitPiece);
         }
         else
         {
-            m_Items.Add(m_Player.AddItem(itemId));
+            _items.Add(_player.AddItem(itemId));
         }
     }
 
@@ -116,7 +116,7 @@ internal sealed class Loot(Call call)
     {
         if (Owned(row) is not { } card)
         {
-            Note(m_Player.AddCard(row, PLAYERCARD_SLOT_TYPE.ePCT_INVEN, DEF_POSITION.ePDP_PITCHER), 1, 0);
+            Note(_player.AddCard(row, PLAYERCARD_SLOT_TYPE.ePCT_INVEN, DEF_POSITION.ePDP_PITCHER), 1, 0);
         }
         else if (IsOfUse(row))
         {
@@ -126,7 +126,7 @@ internal sealed class Loot(Call call)
         else
         {
             int rubies = call.Tables.Get<SI2GradeUPBatterTBL>().GetEmitCost(row.m_Grade - 1);
-            m_Player.Wallet.Add(rubies: rubies);
+            _player.Wallet.Add(rubies: rubies);
             SurplusRubies += rubies;
             Note(card, 1, 1);
         }
@@ -134,13 +134,13 @@ internal sealed class Loot(Call call)
 
     private void Note(Card card, int added, int over)
     {
-        (int addedBefore, int overBefore) = m_Cards.GetValueOrDefault(card);
-        m_Cards[card] = (addedBefore + added, overBefore + over);
+        (int addedBefore, int overBefore) = _cards.GetValueOrDefault(card);
+        _cards[card] = (addedBefore + added, overBefore + over);
     }
 
-    private bool Has(int itemId) => m_Player.Items.Exists(item => item.TableId == itemId);
+    private bool Has(int itemId) => _player.Items.Exists(item => item.TableId == itemId);
 
-    private Card? Owned(NM_PLAYER_CARD_BASE row) => m_Player.Cards.Find(card => card.TableId == row.m_UID);
+    private Card? Owned(NM_PLAYER_CARD_BASE row) => _player.Cards.Find(card => card.TableId == row.m_UID);
 
     private bool IsOfUse(NM_PLAYER_CARD_BASE row) => Owned(row) is not { } card
         || call.Tables.Get<SI2UpGradePitcherTBL>().GetMaxUpgradeCount(card.Grade, card.Level, card.Spares) > 0;

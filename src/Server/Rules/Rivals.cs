@@ -50,7 +50,8 @@ internal static class Rivals
         }
 
         Card ace = team.Ace;
-        (ace.Grade, ace.Level) = (row.AceGrade, row.AceLevel);
+        ace.Grade = row.AceGrade;
+        ace.Level = row.AceLevel;
         foreach (NMPLAYER_STAT stat in (NMPLAYER_STAT[])[NMPLAYER_STAT.E_CONTACT, NMPLAYER_STAT.E_POWER, NMPLAYER_STAT.E_MENTAL])
         {
             ace.Points[(int)stat] = (ushort)((((ace.Grade - 1) * 40) + ((ace.Level - 1) * 5)) / 3);

@@ -10,60 +10,60 @@ internal sealed partial class AccountStore
     /// </summary>
     public sealed class Change(AccountStore store) : IDisposable
     {
-        private readonly SqliteTransaction m_Transaction = store.m_Database.BeginTransaction();
-        private readonly Dictionary<int, (Account Account, string Stored)> m_Loaded = [];
+        private readonly SqliteTransaction _transaction = store._database.BeginTransaction();
+        private readonly Dictionary<int, (Account Account, string Stored)> _loaded = [];
 
         public Account? Find(int userIndex)
         {
-            if (m_Loaded.TryGetValue(userIndex, out var loaded))
+            if (_loaded.TryGetValue(userIndex, out var loaded))
             {
                 return loaded.Account;
             }
 
-            object? state = Execute(store.m_Database, "SELECT state FROM accounts WHERE id = $1", userIndex);
+            object? state = Execute(store._database, "SELECT state FROM accounts WHERE id = $1", userIndex);
             return state is string json ? Load(userIndex, json) : null;
         }
 
         public List<Account> All() =>
-            [.. Rows(store.m_Database).Select(row => m_Loaded.GetValueOrDefault(row.Id).Account ?? Load(row.Id, row.State))];
+            [.. Rows(store._database).Select(row => _loaded.GetValueOrDefault(row.Id).Account ?? Load(row.Id, row.State))];
 
         public Account Create()
         {
-            object id = Execute(store.m_Database, "INSERT INTO accounts (state) VALUES ('{}'); SELECT last_insert_rowid()")!;
+            object id = Execute(store._database, "INSERT INTO accounts (state) VALUES ('{}'); SELECT last_insert_rowid()")!;
             return Find((int)(long)id)!;
         }
 
         public void Delete(Account account)
         {
-            Execute(store.m_Database, "DELETE FROM accounts WHERE id = $1", account.UserIndex);
-            m_Loaded.Remove(account.UserIndex);
+            Execute(store._database, "DELETE FROM accounts WHERE id = $1", account.UserIndex);
+            _loaded.Remove(account.UserIndex);
         }
 
         public void Commit()
         {
-            foreach ((Account account, string stored) in m_Loaded.Values)
+            foreach ((Account account, string stored) in _loaded.Values)
             {
                 string state = JsonSerializer.Serialize(account);
                 if (state != stored)
                 {
-                    Execute(store.m_Database, "UPDATE accounts SET state = $2 WHERE id = $1", account.UserIndex, state);
+                    Execute(store._database, "UPDATE accounts SET state = $2 WHERE id = $1", account.UserIndex, state);
                 }
             }
 
-            m_Transaction.Commit();
-            if (store.m_Time.GetElapsedTime(store.m_BackedUpAt) > BackupInterval)
+            _transaction.Commit();
+            if (store._time.GetElapsedTime(store._backedUpAt) > s_backupInterval)
             {
                 store.BackUp();
             }
         }
 
-        public void Dispose() => m_Transaction.Dispose();
+        public void Dispose() => _transaction.Dispose();
 
         private Account Load(int userIndex, string state)
         {
             Account account = JsonSerializer.Deserialize<Account>(state)!;
             account.UserIndex = userIndex;
-            m_Loaded[userIndex] = (account, state);
+            _loaded[userIndex] = (account, state);
             return account;
         }
     }

@@ -9,16 +9,19 @@ internal sealed partial class AccountStore : IDisposable
     private const string FileName = "server.db";
     private const int Corrupt = 11;
     private const int NotADatabase = 26;
-    private static readonly TimeSpan BackupInterval = TimeSpan.FromMinutes(5);
+    private static readonly TimeSpan s_backupInterval = TimeSpan.FromMinutes(5);
 
-    private readonly SqliteConnection m_Database;
-    private readonly TimeProvider m_Time;
-    private readonly string m_BackupFile;
-    private long m_BackedUpAt;
+    private readonly SqliteConnection _database;
+    private readonly TimeProvider _time;
+    private readonly string _backupFile;
+    private long _backedUpAt;
 
     private AccountStore(SqliteConnection database, string backupFile, TimeProvider time, string? notice)
     {
-        (m_Database, m_BackupFile, m_Time, Notice) = (database, backupFile, time, notice);
+        _database = database;
+        _backupFile = backupFile;
+        _time = time;
+        Notice = notice;
         BackUp();
     }
 
@@ -53,7 +56,7 @@ internal sealed partial class AccountStore : IDisposable
     public void Dispose()
     {
         BackUp();
-        m_Database.Dispose();
+        _database.Dispose();
     }
 
     /// <summary>
@@ -159,15 +162,15 @@ internal sealed partial class AccountStore : IDisposable
     /// <summary>The old backup is replaced only by a complete copy of a sound file.</summary>
     private void BackUp()
     {
-        m_BackedUpAt = m_Time.GetTimestamp();
-        string draft = m_BackupFile + ".new";
+        _backedUpAt = _time.GetTimestamp();
+        string draft = _backupFile + ".new";
         try
         {
-            if (IsSound(m_Database))
+            if (IsSound(_database))
             {
                 File.Delete(draft);
-                Execute(m_Database, "VACUUM INTO $1", draft);
-                File.Move(draft, m_BackupFile, overwrite: true);
+                Execute(_database, "VACUUM INTO $1", draft);
+                File.Move(draft, _backupFile, overwrite: true);
             }
         }
         catch (Exception error) when (error is SqliteException or IOException or UnauthorizedAccessException)

@@ -7,7 +7,11 @@ public sealed class LayoutTests : UiTest
     {
         SceneObject parent = Node(new(0, 0, 400, 400));
         RectTransform rect = RectOf(Node(parent: parent));
-        (rect.Height, rect.MarginBottom, rect.MarginLeft, rect.MarginRight, rect.Pivot) = (50, 10, 20, 30, Vector2.Zero);
+        rect.Height = 50;
+        rect.MarginBottom = 10;
+        rect.MarginLeft = 20;
+        rect.MarginRight = 30;
+        rect.Pivot = Vector2.Zero;
         Assert.Equal(new Vector3(-340, 250, 0), rect.Position);
 
         RectOf(parent).Size = new Vector2(600, 500);

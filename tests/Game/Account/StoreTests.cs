@@ -17,7 +17,11 @@ public sealed class StoreTests : GameTest
 
     private readonly HDBManager _store = new();
 
-    public StoreTests() => (KOV.DB_MANAGER, KOV.SETTINGS) = (_store, GameSettings.Load());
+    public StoreTests()
+    {
+        KOV.DB_MANAGER = _store;
+        KOV.SETTINGS = GameSettings.Load();
+    }
 
     public override void Dispose()
     {

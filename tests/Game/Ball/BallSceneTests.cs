@@ -89,7 +89,9 @@ public sealed class BallSceneTests : FieldTest
 
     private BBHitBallObject Hit(float force, float elevation)
     {
-        (Calculator.HIT_POWER, Calculator.HIT_LHVALUE, Calculator.HIT_POS) = (force, elevation, new Vector3(0, 0.8f, 0));
+        Calculator.HIT_POWER = force;
+        Calculator.HIT_LHVALUE = elevation;
+        Calculator.HIT_POS = new Vector3(0, 0.8f, 0);
         BBHitBallObject ball = Balls.CreateDerbyHitBall();
         ball.BuildBall(Calculator, BALL_UPDATE_TYPE.e_BUT_NORMAL);
         return ball;

@@ -2,7 +2,7 @@ namespace Longball.Game.Tests;
 
 public sealed class FlightTests
 {
-    private static readonly Vector3 FirstBase = new(19.28f, 0, 19.28f);
+    private static readonly Vector3 s_firstBase = new(19.28f, 0, 19.28f);
 
     [Theory]
     [InlineData(300, 25, new[] { 91.424, 118.959, 127.560, 130.959 }, 146.796, 7.266)]
@@ -97,7 +97,7 @@ public sealed class FlightTests
     [InlineData(60, -20, 30, 0, false)]     // dies in the infield
     [InlineData(60, -20, 48, 0, true)]
     public void FoulOrFair(float force, float elevation, float direction, float sideForce, bool foul) =>
-        Assert.Equal(foul, BBMath.CalcFoulBall2(new RoundPark().Hit(force, elevation, direction, sideForce), FirstBase));
+        Assert.Equal(foul, BBMath.CalcFoulBall2(new RoundPark().Hit(force, elevation, direction, sideForce), s_firstBase));
 
     [Fact]
     public void TheCallFallsDueAtTheLandingAtTheBaseOrAtRest()
@@ -105,9 +105,9 @@ public sealed class FlightTests
         var park = new RoundPark();
         BBHitBall dribbler = park.Hit(60, -20);
 
-        Assert.Equal(2.976f, BBMath.CalcFoulTime(park.Hit(300, 25), FirstBase, false), 0.001f);
-        Assert.Equal(0.225f + (19.28f - 6.318f) / 22.514f, BBMath.CalcFoulTime(park.Hit(250, -5), FirstBase, false), 0.002f);
-        Assert.Equal(dribbler.BLiveTime, BBMath.CalcFoulTime(dribbler, FirstBase, false));
+        Assert.Equal(2.976f, BBMath.CalcFoulTime(park.Hit(300, 25), s_firstBase, false), 0.001f);
+        Assert.Equal(0.225f + (19.28f - 6.318f) / 22.514f, BBMath.CalcFoulTime(park.Hit(250, -5), s_firstBase, false), 0.002f);
+        Assert.Equal(dribbler.BLiveTime, BBMath.CalcFoulTime(dribbler, s_firstBase, false));
     }
 
     [Theory]

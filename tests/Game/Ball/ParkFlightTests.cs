@@ -12,7 +12,9 @@ public sealed class ParkFlightTests : GameTest
         int homeRuns = 0;
         for (int i = 0; i < 3000; i++)
         {
-            (ball.BForce, ball.BLHDegree, ball.BLRDegree) = (Rng.Range(200f, 450), Rng.Range(-10f, 65), Rng.Range(-60f, 60));
+            ball.BForce = Rng.Range(200f, 450);
+            ball.BLHDegree = Rng.Range(-10f, 65);
+            ball.BLRDegree = Rng.Range(-60f, 60);
             ball.BuildBall();
 
             Assert.InRange(ball.BLiveTime, 0.1f, 20);

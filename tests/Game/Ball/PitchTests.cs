@@ -27,7 +27,8 @@ public sealed class PitchTests : FieldTest
         Assert.True(KOV.TBL.Get<SI2BallDataTBL>().FindFromTBL(1010001, out var straight));
         straight.SetPointList1([.. Enumerable.Range(0, 7).Select(i => new Vector3(0, 0.75f, 18.44f + 3.3f * (i - 5)))]);
         straight.SetPointList2(straight.POINT_LIST1);
-        (straight.m_fCenterRate, straight.m_fEndRate) = (5 / 6f, 0.9f);
+        straight.m_fCenterRate = 5 / 6f;
+        straight.m_fEndRate = 0.9f;
         Throw(x: x, y: y);
         BBPithcerThrowBall ball = Balls.CreatePitcherThrowBall();
         ball.Initialize(Calculator, BALL_UPDATE_TYPE.e_BUT_OUTSIDE);

@@ -2,7 +2,7 @@ namespace Longball.Game.Tests;
 
 public sealed class SwingTests : FieldTest
 {
-    private static readonly Vector2 Bat = new(0, 0.75f);
+    private static readonly Vector2 s_bat = new(0, 0.75f);
 
     // Rings of 4, 10 and 20 cm and a force of 300 for every card; the pitch adds nothing unless a test says so.
     public SwingTests()
@@ -103,5 +103,5 @@ public sealed class SwingTests : FieldTest
         Assert.Equal(verdict, TBAEPlayer.JudgeTiming(ballZ));
     }
 
-    private Swing SwingAt(float right, float up) => new(Batter, Pitcher, new Vector3(Bat.X + right, Bat.Y + up, 0), Bat);
+    private Swing SwingAt(float right, float up) => new(Batter, Pitcher, new Vector3(s_bat.X + right, s_bat.Y + up, 0), s_bat);
 }

@@ -145,7 +145,9 @@ public sealed class PlayerCardTests : CardFixture
         var look = Card(Ace).m_CostumeInfo;
         Assert.Equal((0.5f, 52), (look.m_fHeight, look.m_BSBodyValue[0]));
         look.SetFaceData(CS_FACE_VALUE.eCFV_LIP, 0.25f);
-        (look.m_GogglesType, look.m_HandType, look.m_FormType) = (CS_GOGGLES.E_GOGGLE4, PLAYER_HAND.ePH_LTBH, 2);
+        look.m_GogglesType = CS_GOGGLES.E_GOGGLE4;
+        look.m_HandType = PLAYER_HAND.ePH_LTBH;
+        look.m_FormType = 2;
 
         var arrived = new PlayerCostumeData();
         arrived.Read(look.ToBlock());

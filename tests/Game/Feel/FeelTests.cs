@@ -13,9 +13,9 @@ public sealed class FeelTests : ModelDerbyTest
     private const int Patience = 40;
 
     /// <summary>The launch angle jumps at the very centre, which counts as below; so the middle case lies a hair above.</summary>
-    private static readonly float[] CentimetresAboveBat = [-8, -4, -2, 0.01f, 2, 4, 8, 12];
+    private static readonly float[] s_centimetresAboveBat = [-8, -4, -2, 0.01f, 2, 4, 8, 12];
 
-    private static readonly Dictionary<(string Batter, int Area), Figures> Intended = new()
+    private static readonly Dictionary<(string Batter, int Area), Figures> s_intended = new()
     {
         [("beginner", 1)] = new(22, 15, 10, 13, 85, 40, 0.5f, 121, 100, 24),
         [("beginner", 3)] = new(19, 13, 14, 17, 81, 27, 0.3f, 112, 92, 15),
@@ -52,7 +52,7 @@ public sealed class FeelTests : ModelDerbyTest
                     .Select(stage => Enumerable.Range(0, DerbiesPerStage).Select(_ => Play(batter, area, stage)).ToArray()),
             ];
             var found = Figures.Of(stages);
-            Figures? intended = Intended.GetValueOrDefault((batter.Name, area));
+            Figures? intended = s_intended.GetValueOrDefault((batter.Name, area));
             Print($"area {area,2} {batter.Name,-8} {found.Beside(intended)}");
             if (found.PlainHomeRuns / intended?.PlainHomeRuns is < 0.7f or > 1.3f)
             {
@@ -74,7 +74,7 @@ public sealed class FeelTests : ModelDerbyTest
     public void BeginnerWinsTheFirstStage() =>
         Assert.All(Enumerable.Range(0, 3), _ => Assert.True(Play(ModelBatter.Beginner, 1, 1).Stars[0]));
 
-    /// <summary>Metres flown by a straight four-seam at each of <see cref="CentimetresAboveBat"/>.</summary>
+    /// <summary>Metres flown by a straight four-seam at each of <see cref="s_centimetresAboveBat"/>.</summary>
     [Theory]
     [InlineData(1, new[] { 30, 72, 137, 143, 147, 95, 65, 34 })]
     [InlineData(6, new[] { 39, 85, 148, 155, 159, 103, 78, 42 })]
@@ -86,7 +86,7 @@ public sealed class FeelTests : ModelDerbyTest
         TBAEPlayer pitcher = info.DEFENSE_TEAM.CURR_PITCHER;
         var ball = new Vector2(0, BBMath.ZoneCenterY);
         KOV.TB_PARAM.CalcThrowBallToolBuild(pitcher, PLAYER_PITCH.eP_PITCH1_4SEAM, ball);
-        float[] metres = Array.ConvertAll(CentimetresAboveBat, above =>
+        float[] metres = Array.ConvertAll(s_centimetresAboveBat, above =>
         {
             var flight = new BBHitBall(new RoundPark());
             Vector2 bat = ball - Vector2.UnitY * above / 100;

@@ -22,7 +22,7 @@ public sealed record ModelBatter(
 
     public static readonly ModelBatter[] All = [Beginner, Regular, Expert];
 
-    private static readonly Vector2 Middle = new(0, BBMath.ZoneCenterY);
+    private static readonly Vector2 s_middle = new(0, BBMath.ZoneCenterY);
 
     /// <summary>When he lets go and where the bat is then; null when he does not swing.</summary>
     /// <param name="pace">Game seconds in one of his: less than 1 in slow motion.</param>
@@ -36,7 +36,7 @@ public sealed record ModelBatter(
         Vector2 seen = markerAt(crossing - Lag * pace);
         Vector2 remaining = markerAt(crossing) - seen;
         float wayLeft = MathF.Pow(2, -Pointing * (crossing / pace - Reaction));
-        Vector2 aim = Vector2.Lerp(seen + remaining * Foresight, Middle, wayLeft);
+        Vector2 aim = Vector2.Lerp(seen + remaining * Foresight, s_middle, wayLeft);
         Vector2 slip = new Vector2(Normal(), Normal()) * Hand + new Vector2(Normal(), Normal()) * remaining;
         return (crossing + Normal() * Timing * pace, aim + slip);
     }

@@ -22,7 +22,7 @@ public abstract class ModelDerbyTest() : DerbyTest(realScreen: true)
     /// <summary>The direction in degrees that he tries for when a mission asks for hits to one side.</summary>
     private const float ToTheSide = 28;
 
-    private readonly BatterAimController m_Aim = new();
+    private readonly BatterAimController _aim = new();
 
     private static IReadOnlyList<MissionData> Missions => KOV.SINGLE.m_MissionManager.SINGLE_MISSION_LIST;
 
@@ -48,7 +48,7 @@ public abstract class ModelDerbyTest() : DerbyTest(realScreen: true)
     protected PlayedDerby Play(ModelBatter batter, int area, int stage, bool aims = true)
     {
         StepUp(area, stage);
-        m_Aim.Initialize();
+        _aim.Initialize();
         int scoreGoal = Missions[2].m_GoalCount;
         Missions[2].m_GoalCount = int.MaxValue;
         float start = Clock.UnscaledTime;
@@ -103,7 +103,7 @@ public abstract class ModelDerbyTest() : DerbyTest(realScreen: true)
     private PlayedPitch Face(ModelBatter batter, BBPithcerThrowBall ball, float direction)
     {
         var missed = new PlayedPitch(SI_RESULT.eSI_NONE, 0, Plain: !Derby.IS_FEVER_MODE && !Derby.IS_POWER_MODE);
-        Vector2 MarkerAt(float time) => m_Aim.MarkerFor(ball.GetPosition(time)).AsVector2();
+        Vector2 MarkerAt(float time) => _aim.MarkerFor(ball.GetPosition(time)).AsVector2();
         if (batter.SwingAt(MarkerAt, KOV.TB_PARAM.ZTIME, Clock.TimeScale) is not var (release, bat))
         {
             return missed;
@@ -116,7 +116,7 @@ public abstract class ModelDerbyTest() : DerbyTest(realScreen: true)
             return missed;
         }
 
-        m_Aim.UpdateBatter(ball);
+        _aim.UpdateBatter(ball);
         float degreesPerMetre = SwingRules.Loaded.BuildLRValue_BatPos(0.01f) * 100;
         SwingAt(bat - Vector2.UnitX * direction / degreesPerMetre);
         return missed with { Result = Derby.si_result, Metres = Derby.CurBallDistanceMeter };

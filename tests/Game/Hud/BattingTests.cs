@@ -2,7 +2,7 @@ namespace Longball.Game.Tests;
 
 public sealed class BattingTests : GameTest
 {
-    private readonly List<(ZONESTICK_TYPE Type, Vector2 Value)> m_Sent = [];
+    private readonly List<(ZONESTICK_TYPE Type, Vector2 Value)> _sent = [];
 
     [Theory]
     [InlineData(ZONESTICK_CALLBACK_TYPE.eZSCT_POS_VALUE, 50, -50, 0.2f, -0.125f)]
@@ -15,7 +15,7 @@ public sealed class BattingTests : GameTest
         stick.CALLBACK_TYPE = mode;
         stick.OnPointerDown(At(120, 30));
         stick.OnDrag(At(120 + right, 30 + up));
-        Assert.Equal([(ZONESTICK_TYPE.eZST_ACTION_BAT_POS, new Vector2(x, y))], m_Sent);
+        Assert.Equal([(ZONESTICK_TYPE.eZST_ACTION_BAT_POS, new Vector2(x, y))], _sent);
     }
 
     [Fact]
@@ -24,15 +24,15 @@ public sealed class BattingTests : GameTest
         ScreenStick stick = MakeStick();
         stick.OnPointerDown(At(0, 0));
         stick.OnDrag(At(100, 0));
-        m_Sent.Clear();
+        _sent.Clear();
         stick.m_bLock = true;
         stick.OnPointerUp(At(100, 0));
-        Assert.Empty(m_Sent);
+        Assert.Empty(_sent);
 
         stick.m_bLock = false;
         stick.OnPointerDown(At(-70, 40));
         stick.OnPointerUp(At(-70, 40));
-        Assert.Equal([(ZONESTICK_TYPE.eZST_ACTION_BAT_UP, new Vector2(0.4f, 0))], m_Sent);
+        Assert.Equal([(ZONESTICK_TYPE.eZST_ACTION_BAT_UP, new Vector2(0.4f, 0))], _sent);
     }
 
     [Theory]
@@ -57,7 +57,7 @@ public sealed class BattingTests : GameTest
         stick.m_BackGround = Part(area, new Vector2(200, 400));
         stick.m_v2MatchingSize = new Vector2(0.4f, 0.5f);
         stick.m_eUpStickType = ZONESTICK_TYPE.eZST_ACTION_BAT_UP;
-        stick.m_StickEventHandler = new Listener(m_Sent);
+        stick.m_StickEventHandler = new Listener(_sent);
         return stick;
     }
 

@@ -2,60 +2,60 @@ namespace Longball.Game.Tests;
 
 public sealed class ItemTests : CardFixture
 {
-    private readonly HItemManager items = new();
+    private readonly HItemManager _items = new();
 
     [Fact]
     public void EquipmentMovesBetweenTheTeamAndTheInventory()
     {
-        items.InsertItem(
+        _items.InsertItem(
             new() { m_UID = 1, m_tblID = Bat, m_Grade = 1, m_ContainerType = EQUIP_ITEM_CONTAINER_TYPE.E_TEAM_EQUIP });
-        items.InsertItem(new() { m_UID = 2, m_tblID = Bat, m_Grade = 2 });
-        items.InsertItem(new() { m_UID = 3, m_tblID = Bat, m_Grade = 1 });
-        items.InsertItem(new() { m_UID = 4, m_tblID = Bat, m_Grade = 5 });
+        _items.InsertItem(new() { m_UID = 2, m_tblID = Bat, m_Grade = 2 });
+        _items.InsertItem(new() { m_UID = 3, m_tblID = Bat, m_Grade = 1 });
+        _items.InsertItem(new() { m_UID = 4, m_tblID = Bat, m_Grade = 5 });
 
-        Assert.False(items.SwapTeamEquip(3, 99, 1));
-        Assert.True(items.SwapTeamEquip(3, 2, 1));
-        items.RefreshInvenItem();
-        Assert.Equal(2u, Assert.Single(items.GetItemList(ITEM_EQUIP_SLOT2.E_BAT)).m_BaseInfo.m_UID);
-        Assert.Equal([4u, 3, 1], items.SortedInventory.Select(item => item.m_BaseInfo.m_UID));
+        Assert.False(_items.SwapTeamEquip(3, 99, 1));
+        Assert.True(_items.SwapTeamEquip(3, 2, 1));
+        _items.RefreshInvenItem();
+        Assert.Equal(2u, Assert.Single(_items.GetItemList(ITEM_EQUIP_SLOT2.E_BAT)).m_BaseInfo.m_UID);
+        Assert.Equal([4u, 3, 1], _items.SortedInventory.Select(item => item.m_BaseInfo.m_UID));
     }
 
     [Fact]
     public void AStackThatIsUsedUpLeavesEveryList()
     {
-        items.InsertItem(new() { m_UID = 1, m_tblID = Package, m_Count = 1 });
-        items.InsertItem(new() { m_UID = 1, m_tblID = Package, m_Count = 3 });
-        items.RefreshInvenItem();
-        items.DecreaseItem(1, 2);
-        Assert.Equal(1u, items.GetItemByTblID(Package)!.m_BaseInfo.m_Count);
-        items.DecreaseItem(1, 1);
-        Assert.Equal((0, 0, 0), (items.ALL_ITEM_COUNT, items.INVEN_ITEM_COUNT, items.SortedInventory.Count));
+        _items.InsertItem(new() { m_UID = 1, m_tblID = Package, m_Count = 1 });
+        _items.InsertItem(new() { m_UID = 1, m_tblID = Package, m_Count = 3 });
+        _items.RefreshInvenItem();
+        _items.DecreaseItem(1, 2);
+        Assert.Equal(1u, _items.GetItemByTblID(Package)!.m_BaseInfo.m_Count);
+        _items.DecreaseItem(1, 1);
+        Assert.Equal((0, 0, 0), (_items.ALL_ITEM_COUNT, _items.INVEN_ITEM_COUNT, _items.SortedInventory.Count));
     }
 
     [Fact]
     public void APackageCountsDownAndGetsCheaperToOpen()
     {
-        items.SetPackageSlotItem(0, new()
+        _items.SetPackageSlotItem(0, new()
         {
             m_Index = 1, m_ItemID = Package, m_ItemLv = 2, m_State = PACKAGE_SLOT_STATE.E_UNLOCK_START, m_RemainSec = 7200,
         });
-        var slot = items.GetPackgeSlotInfo(0)!;
+        var slot = _items.GetPackgeSlotInfo(0)!;
         World.Step(10);
         Assert.True(slot.IsUpdateTime(out int left));
         Assert.Equal((7190, 15), (left, slot.m_NeedGem));
         Assert.False(slot.IsUpdateTime(out _));
-        Assert.False(items.CheckPackageSlotItems());
+        Assert.False(_items.CheckPackageSlotItems());
 
         World.Step(7190);
-        Assert.True(items.CheckPackageSlotItems());
+        Assert.True(_items.CheckPackageSlotItems());
         Assert.Equal(PACKAGE_SLOT_STATE.E_OPEN, slot.m_State);
     }
 
     [Fact]
     public void TheWinBallPackageOpensAtItsGoal()
     {
-        items.SetPackageSlotItem(6, new() { m_Index = 7, m_Count = 12, m_State = PACKAGE_SLOT_STATE.E_LOCKED });
-        var slot = items.GetPackgeSlotInfo(6)!;
+        _items.SetPackageSlotItem(6, new() { m_Index = 7, m_Count = 12, m_State = PACKAGE_SLOT_STATE.E_LOCKED });
+        var slot = _items.GetPackgeSlotInfo(6)!;
         Assert.Equal((PACKAGE_SLOT_STATE.E_OPEN, 10), (slot.m_State, slot.m_Count));
     }
 

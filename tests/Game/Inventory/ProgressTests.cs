@@ -4,32 +4,32 @@ public sealed class ProgressTests : CardFixture
 {
     private const E_SINGLE_GOAL_TYPE HomeRuns = E_SINGLE_GOAL_TYPE.eCGT_HDERBY_HOMERUN;
 
-    private readonly SingleMissionManager missions = new();
+    private readonly SingleMissionManager _missions = new();
 
     [Fact]
     public void EachMissionIsAnnouncedOnceWhenItIsFinished()
     {
-        missions.InsertMission(1, HomeRuns, 2);
-        missions.InsertMission(2, HomeRuns, 5);
-        missions.AddMissionCount(HomeRuns, 3);
-        Assert.Equal((2, 3), (missions.GetNowMissionCount(HomeRuns, 1), missions.GetNowMissionCount(HomeRuns, 2)));
-        Assert.Equal((true, false), (missions.CheckAndUpdateAlarm(HomeRuns, 1), missions.CheckAndUpdateAlarm(HomeRuns, 2)));
+        _missions.InsertMission(1, HomeRuns, 2);
+        _missions.InsertMission(2, HomeRuns, 5);
+        _missions.AddMissionCount(HomeRuns, 3);
+        Assert.Equal((2, 3), (_missions.GetNowMissionCount(HomeRuns, 1), _missions.GetNowMissionCount(HomeRuns, 2)));
+        Assert.Equal((true, false), (_missions.CheckAndUpdateAlarm(HomeRuns, 1), _missions.CheckAndUpdateAlarm(HomeRuns, 2)));
 
-        missions.AddMissionCount(HomeRuns, 1);
-        missions.SetMissionCount(HomeRuns, 0);
-        Assert.False(missions.CheckAndUpdateAlarm(HomeRuns, 1));
-        Assert.Equal((true, 0), (missions.GetSingleMissionFinish(HomeRuns, 1), missions.GetNowMissionCount(HomeRuns, 2)));
+        _missions.AddMissionCount(HomeRuns, 1);
+        _missions.SetMissionCount(HomeRuns, 0);
+        Assert.False(_missions.CheckAndUpdateAlarm(HomeRuns, 1));
+        Assert.Equal((true, 0), (_missions.GetSingleMissionFinish(HomeRuns, 1), _missions.GetNowMissionCount(HomeRuns, 2)));
     }
 
     [Fact]
     public void ALimitIsKeptUntilItRunsOut()
     {
-        missions.InsertMission(1, E_SINGLE_GOAL_TYPE.eCGT_P_HITS, 3);
-        missions.AddMissionCount(E_SINGLE_GOAL_TYPE.eCGT_P_HITS, 2);
-        Assert.Equal(1, missions.GetSingleMissionFinishCount());
-        Assert.False(missions.GetSingleMissionFinish(E_SINGLE_GOAL_TYPE.eCGT_P_HITS, 1));
-        missions.AddMissionCount(E_SINGLE_GOAL_TYPE.eCGT_P_HITS, 2);
-        Assert.Equal(0, missions.GetSingleMissionFinishCount());
+        _missions.InsertMission(1, E_SINGLE_GOAL_TYPE.eCGT_P_HITS, 3);
+        _missions.AddMissionCount(E_SINGLE_GOAL_TYPE.eCGT_P_HITS, 2);
+        Assert.Equal(1, _missions.GetSingleMissionFinishCount());
+        Assert.False(_missions.GetSingleMissionFinish(E_SINGLE_GOAL_TYPE.eCGT_P_HITS, 1));
+        _missions.AddMissionCount(E_SINGLE_GOAL_TYPE.eCGT_P_HITS, 2);
+        Assert.Equal(0, _missions.GetSingleMissionFinishCount());
     }
 
     [Fact]

@@ -5,7 +5,9 @@ public sealed class PurchaseTests : DerbyTest
     public PurchaseTests()
     {
         KOV.UI_MANAGER.FindAndAddUIGroupAndSetCurrent(TPUI2_GROUP.eT2G_TOPBAR);
-        (Account.GOLD, Account.CASH, Account.m_Ruby) = (100, 200, 300);
+        Account.GOLD = 100;
+        Account.CASH = 200;
+        Account.m_Ruby = 300;
     }
 
     private static SD_GAME_ACCOUNT_INFO Account => KOV.ACCOUNT.m_AccountInfo;

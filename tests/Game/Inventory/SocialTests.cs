@@ -2,9 +2,9 @@ namespace Longball.Game.Tests;
 
 public sealed class SocialTests : CardFixture
 {
-    private static readonly DateTime NewYearsEve = new(2026, 12, 31, 23, 0, 0);
+    private static readonly DateTime s_newYearsEve = new(2026, 12, 31, 23, 0, 0);
 
-    public SocialTests() => SetDate(NewYearsEve);
+    public SocialTests() => SetDate(s_newYearsEve);
 
     [Fact]
     public void OccupiersAreFetchedOneAtATimeAndAFailureHoldsNobodyUp()
@@ -25,7 +25,8 @@ public sealed class SocialTests : CardFixture
     public void AFreeStageIsTakenOnItsMarkButAnOccupierMustBeBeaten()
     {
         var teams = KOV.BATTLE_TEAM;
-        (KOV.SINGLE.m_SelectLevel, KOV.SINGLE.m_iSelectStage) = (1, 10);
+        KOV.SINGLE.m_SelectLevel = 1;
+        KOV.SINGLE.m_iSelectStage = 10;
         KOV.SINGLE.FindStageData();
         Assert.Equal((false, true), (teams.CalcProcessPitcherDeploy(1010, 499), teams.CalcProcessPitcherDeploy(1010, 500)));
         teams.AddOccupy(new() { m_usStageUID = 1010, m_OccupyPoint = 800 }, false);
@@ -86,7 +87,7 @@ public sealed class SocialTests : CardFixture
     /// <summary>What the banner gets when it asks at these seconds.</summary>
     private static List<string?> Banner(params List<int> seconds) => seconds.ConvertAll(second =>
     {
-        SetDate(NewYearsEve.AddSeconds(second));
+        SetDate(s_newYearsEve.AddSeconds(second));
         return KOV.NOTICE.GetFirstBroadCast()?.strMessage;
     });
 }

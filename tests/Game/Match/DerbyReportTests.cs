@@ -89,7 +89,8 @@ public sealed class DerbyReportTests : DerbyTest
         Frame = 0.05f;
         Start(1, 2, Battle);
         PlayUntil(State.eTPS_QRZ7_HDERBY_BATTING_READY);
-        (Derby.RemainBallCount, Derby.TOTAL_SCORE) = (1, 900_000);
+        Derby.RemainBallCount = 1;
+        Derby.TOTAL_SCORE = 900_000;
         PlayUntil(State.eTPS_QRZ7_VEXIL_GAME_END_SELECT_DEPLOY);
         Step(2 * Patience, Frame);
         Assert.Empty(Sent.OfType<R_VEXIL_GAME_END>());

@@ -2,7 +2,7 @@ namespace Longball.Game.Tests;
 
 public sealed class DerbyScoreTests
 {
-    private static readonly DerbyScoreSkills Skills = new(TargetPoints: 200, HomerunFactor: 1.2f, PowerHitFactor: 1.5f);
+    private static readonly DerbyScoreSkills s_skills = new(TargetPoints: 200, HomerunFactor: 1.2f, PowerHitFactor: 1.5f);
 
     [Theory]
     [InlineData(100, E_DERBY_POINT_TYPE.eDPT_NONE, 0, 0, 6000, 1300)]
@@ -27,8 +27,8 @@ public sealed class DerbyScoreTests
     public void SkillsRaiseTheirOwnPartOfTheScore(E_DERBY_POINT_TYPE type, bool powerHit, int pure, int bonus, int hit)
     {
         var target = new DerbyTarget(type, 2);
-        DerbyScore homerun = DerbyScore.ForHomerun(100, target, 0, powerHit, Skills);
+        DerbyScore homerun = DerbyScore.ForHomerun(100, target, 0, powerHit, s_skills);
         Assert.Equal((pure, bonus), (homerun.Pure, homerun.HomerunBonus));
-        Assert.Equal(hit, DerbyScore.ForHit(100, target, 0, powerHit, Skills, ratio: 1).Total);
+        Assert.Equal(hit, DerbyScore.ForHit(100, target, 0, powerHit, s_skills, ratio: 1).Total);
     }
 }

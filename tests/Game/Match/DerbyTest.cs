@@ -61,7 +61,8 @@ public abstract class DerbyTest : GameTest
 
     protected static void Start(int level, int stage, CORUTINE_WORKER2 mode = CORUTINE_WORKER2.eCW_SCENE_HOMERUN_DERBY_SINGLE)
     {
-        (KOV.SINGLE.m_SelectLevel, KOV.SINGLE.m_iSelectStage) = (level, stage);
+        KOV.SINGLE.m_SelectLevel = level;
+        KOV.SINGLE.m_iSelectStage = stage;
         KOV.SINGLE.FindStageData();
         KOV.TPLAY_MANAGER.ExecuteUICommand(mode);
     }
@@ -123,7 +124,7 @@ public abstract class DerbyTest : GameTest
     /// <summary>Does the least that the match needs of its screen, and notes what it is told.</summary>
     protected sealed class PlainScreen : TPUI2Group
     {
-        private float m_FeverEnd;
+        private float _feverEnd;
 
         public PlainScreen() => Root = new SceneObject("Screen");
 
@@ -167,10 +168,10 @@ public abstract class DerbyTest : GameTest
             {
                 Derby.FeverMode_On();
                 FeverGaugeFull = false;
-                m_FeverEnd = KOV.FIXED_TIME + 25;
+                _feverEnd = KOV.FIXED_TIME + 25;
             }
         }
 
-        protected override void OnUpdate() => Derby.RemainFeverSecond = (int)MathF.Ceiling((m_FeverEnd - KOV.FIXED_TIME) * 0.8f);
+        protected override void OnUpdate() => Derby.RemainFeverSecond = (int)MathF.Ceiling((_feverEnd - KOV.FIXED_TIME) * 0.8f);
     }
 }

@@ -6,18 +6,18 @@ namespace Longball.Game.Tests;
 /// <summary>The client's transport against a socket that the test works by hand.</summary>
 public sealed class TransportTests : GameTest
 {
-    private readonly TcpListener m_Listener = new(IPAddress.Loopback, 0);
-    private readonly List<string> m_Heard = [];
-    private readonly TPClientNetwork m_Transport;
-    private Action? m_OnFrame;
+    private readonly TcpListener _listener = new(IPAddress.Loopback, 0);
+    private readonly List<string> _heard = [];
+    private readonly TPClientNetwork _transport;
+    private Action? _onFrame;
 
     public TransportTests()
     {
-        m_Listener.Start();
-        m_Transport = new TPClientNetwork(type => m_Heard.Add($"{type}"), frame =>
+        _listener.Start();
+        _transport = new TPClientNetwork(type => _heard.Add($"{type}"), frame =>
         {
-            m_Heard.Add($"{frame.Payload[0]}");
-            m_OnFrame?.Invoke();
+            _heard.Add($"{frame.Payload[0]}");
+            _onFrame?.Invoke();
         });
     }
 
@@ -26,16 +26,16 @@ public sealed class TransportTests : GameTest
     {
         using Socket first = Connect();
         Socket? second = null;
-        m_OnFrame = () =>
+        _onFrame = () =>
         {
-            m_OnFrame = null;
-            m_Transport.ForceDisconnect();
+            _onFrame = null;
+            _transport.ForceDisconnect();
             second = Connect();
             second.Send(Frames(3));
         };
         first.Send([.. Frames(1, 2), 9, 0, 10]);
         PumpUntil("3");
-        Assert.Equal(["Connected", "1", "Connected", "3"], m_Heard);
+        Assert.Equal(["Connected", "1", "Connected", "3"], _heard);
         second?.Dispose();
     }
 
@@ -45,16 +45,16 @@ public sealed class TransportTests : GameTest
         using Socket server = Connect();
         server.Send([.. Frames(1), .. Frames(2, 3)]);
         PumpUntil("Disconnected");
-        m_Transport.Disconnect();
-        m_Transport.UpdateClient();
-        Assert.Equal(["Connected", "1", "Disconnected"], m_Heard);
-        Assert.False(m_Transport.SendPacket(new R_CLIENT_PING()));
+        _transport.Disconnect();
+        _transport.UpdateClient();
+        Assert.Equal(["Connected", "1", "Disconnected"], _heard);
+        Assert.False(_transport.SendPacket(new R_CLIENT_PING()));
     }
 
     public override void Dispose()
     {
-        m_Transport.ForceDisconnect();
-        m_Listener.Dispose();
+        _transport.ForceDisconnect();
+        _listener.Dispose();
         base.Dispose();
     }
 
@@ -67,13 +67,13 @@ public sealed class TransportTests : GameTest
 
     private Socket Connect()
     {
-        Assert.True(m_Transport.Connect("127.0.0.1", ((IPEndPoint)m_Listener.LocalEndpoint).Port));
-        return m_Listener.AcceptSocket();
+        Assert.True(_transport.Connect("127.0.0.1", ((IPEndPoint)_listener.LocalEndpoint).Port));
+        return _listener.AcceptSocket();
     }
 
     private void PumpUntil(string heard) => Assert.True(SpinWait.SpinUntil(() =>
     {
-        m_Transport.UpdateClient();
-        return m_Heard.Contains(heard);
+        _transport.UpdateClient();
+        return _heard.Contains(heard);
     }, TimeSpan.FromSeconds(20)));
 }

@@ -8,8 +8,8 @@ public class WireTests
     private const PACKET_ENCRYPT_TYPE Plain = PACKET_ENCRYPT_TYPE.PACKET_ENCRYPT_NONE;
     private const PACKET_ENCRYPT_TYPE Xor = PACKET_ENCRYPT_TYPE.PACKET_ENCRYPT_XOR;
 
-    private readonly FrameCodec m_Client = new(new CryptoGraph(new byte[16]));
-    private readonly FrameCodec m_Server = new(new CryptoGraph(new byte[16]), isServer: true);
+    private readonly FrameCodec _client = new(new CryptoGraph(new byte[16]));
+    private readonly FrameCodec _server = new(new CryptoGraph(new byte[16]), isServer: true);
 
     [Fact]
     public void PayloadsMatchHandWrittenBytes()
@@ -66,18 +66,18 @@ public class WireTests
     [Fact]
     public void FramesCarrySizeCipherSequenceAndChecksum()
     {
-        Assert.Equal("08000A0100009800", Convert.ToHexString(m_Client.Encode(new R_CLIENT_PING())));
-        Assert.Equal("0C002A020B00AD0F05020202", Convert.ToHexString(m_Client.Encode(new R_GAME_BASEINFO(7))));
+        Assert.Equal("08000A0100009800", Convert.ToHexString(_client.Encode(new R_CLIENT_PING())));
+        Assert.Equal("0C002A020B00AD0F05020202", Convert.ToHexString(_client.Encode(new R_GAME_BASEINFO(7))));
 
         // Sixteen zeros under the zero key are a published AES test vector; a whole block of padding follows.
-        byte[] frame = m_Client.Encode(PACKET_TYPE.R_VERSION, PACKET_ENCRYPT_TYPE.PACKET_ENCRYPT_AESCIPHER, new byte[16]);
+        byte[] frame = _client.Encode(PACKET_TYPE.R_VERSION, PACKET_ENCRYPT_TYPE.PACKET_ENCRYPT_AESCIPHER, new byte[16]);
         Assert.Equal((40, "66E94BD4EF8A2C3B884CFA59CA342B2E"), (frame.Length, Convert.ToHexString(frame, 8, 16)));
     }
 
     [Fact]
     public void SequenceWrapsAfter200AndOnlyTheClientKeysThatFrameWith201()
     {
-        foreach ((FrameCodec from, FrameCodec to, int key) in new[] { (m_Client, m_Server, 201), (m_Server, m_Client, 1) })
+        foreach ((FrameCodec from, FrameCodec to, int key) in new[] { (_client, _server, 201), (_server, _client, 1) })
         {
             byte[] bytes = [];
             for (int i = 0; i < 201; i++)
@@ -95,14 +95,14 @@ public class WireTests
     [Fact]
     public void DamagedAndEmptyAnswersAreDroppedHoweverTheBytesArrive()
     {
-        byte[] empty = m_Server.Encode(PACKET_TYPE.A_VERSION, Plain, []);
-        byte[] damaged = m_Server.Encode(PACKET_TYPE.A_VERSION, Plain, [1]);
+        byte[] empty = _server.Encode(PACKET_TYPE.A_VERSION, Plain, []);
+        byte[] damaged = _server.Encode(PACKET_TYPE.A_VERSION, Plain, [1]);
         damaged[8]++;
         List<byte> received = [];
-        foreach (byte b in empty.Concat(damaged).Concat(m_Server.Encode(PACKET_TYPE.A_VERSION, Plain, [2, 3])))
+        foreach (byte b in empty.Concat(damaged).Concat(_server.Encode(PACKET_TYPE.A_VERSION, Plain, [2, 3])))
         {
-            m_Client.Append([b]);
-            received.AddRange(m_Client.TryDecode(out Frame frame) ? frame.Payload : []);
+            _client.Append([b]);
+            received.AddRange(_client.TryDecode(out Frame frame) ? frame.Payload : []);
         }
 
         Assert.Equal([2, 3], received);
@@ -114,8 +114,8 @@ public class WireTests
     [InlineData("09000A020000680000")]
     public void AStreamOutOfStepIsGivenUp(string hex)
     {
-        m_Client.Append(Convert.FromHexString(hex));
-        Assert.Throws<InvalidDataException>(() => m_Client.TryDecode(out _));
+        _client.Append(Convert.FromHexString(hex));
+        Assert.Throws<InvalidDataException>(() => _client.TryDecode(out _));
     }
 
     private static string Describe(object value) => value switch
@@ -153,7 +153,12 @@ public class WireTests
 
         if (type.IsEnum || type == typeof(Guid) || type == typeof(IPAddress))
         {
-            return type.IsEnum ? Enum.ToObject(type, 1) : type == typeof(Guid) ? Guid.NewGuid() : IPAddress.Loopback;
+            if (type.IsEnum)
+            {
+                return Enum.ToObject(type, 1);
+            }
+
+            return type == typeof(Guid) ? Guid.NewGuid() : IPAddress.Loopback;
         }
 
         List<object> values = [];

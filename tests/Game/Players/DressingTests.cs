@@ -17,7 +17,8 @@ public sealed class DressingTests : FigureTest
         {
             var card = new PlayerCard();
             card.Initialize(row.m_UID);
-            (byte club, TEAM_TYPE side) = ((byte)(1 + (i % 12)), (TEAM_TYPE)(i / 12 % 2));
+            byte club = (byte)(1 + (i % 12));
+            TEAM_TYPE side = (TEAM_TYPE)(i / 12 % 2);
             TBAE3DObject pitcher = Body(PLDATA_TYPE.ePLT_DEFENDER_R);
             pitcher.AttachDefenderItem(card, side, club);
             TBAE3DObject batter = Body(PLDATA_TYPE.ePLT_BATTER_R);

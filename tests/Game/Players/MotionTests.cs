@@ -106,7 +106,8 @@ public sealed class MotionTests : FigureTest
         PlayerIK ik = figure.OBJECT!.Get<PlayerIK>()!;
         Transform head = figure.FindBoneObject("Bip001 Head")!.Transform;
         Transform hand = figure.FindBoneObject("Bip001 L Hand")!.Transform;
-        (Vector3 sight, Vector3 reach) = (new(3, 2, 4), new(-0.3f, 1.4f, 0.35f));
+        Vector3 sight = new(3, 2, 4);
+        Vector3 reach = new(-0.3f, 1.4f, 0.35f);
         ik.m_fHandPositionWeight = 1;
         ik.SetPlayerLookIK(sight);
         ik.SetPlayerHandIK(reach, bLeft: true);

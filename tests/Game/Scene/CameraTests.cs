@@ -97,7 +97,9 @@ public sealed class CameraTests : DerbyTest
     private static BBHitBallObject Watch(CAMERA_DATA mode)
     {
         TBParameter hit = KOV.TB_PARAM;
-        (hit.HIT_POWER, hit.HIT_LHVALUE, hit.HIT_POS) = (400, 35, new Vector3(0, 0.8f, 0));
+        hit.HIT_POWER = 400;
+        hit.HIT_LHVALUE = 35;
+        hit.HIT_POS = new Vector3(0, 0.8f, 0);
         BBHitBallObject ball = KOV.BALL_MANAGER.CreateDerbyHitBall();
         ball.BuildBall(hit, BALL_UPDATE_TYPE.e_BUT_NORMAL);
         RowOf(Follow).m_PData = mode;

@@ -37,7 +37,8 @@ public sealed class TourTests : GameTest
     public void An_area_is_announced_by_the_game_that_opens_it(int spareBefore, int spareNow, int stageWon, int announced)
     {
         Reach(3, 10, Need(4, 1) + spareNow);
-        (KOV.SINGLE.m_iPrevTotalStar, KOV.SINGLE.m_nSuccStage) = (Need(4, 1) + spareBefore, stageWon);
+        KOV.SINGLE.m_iPrevTotalStar = Need(4, 1) + spareBefore;
+        KOV.SINGLE.m_nSuccStage = stageWon;
         Assert.Equal(announced, Tour.LevelJustOpened());
     }
 

@@ -73,7 +73,9 @@ internal sealed class KeyArtScene : ParkViewScene
         const int Layer = (int)SCENE_LAYER.eSL_PLAYER;
         figure.OBJECT.GetAllInChildren<Renderer>().ForEach(part => part.Owner.Layer = Layer);
         Camera.LayerMask = 1 << Layer;
-        (Camera.DrawsSky, Camera.PostProcess, Camera.ClearColor) = (false, false, default);
+        Camera.DrawsSky = false;
+        Camera.PostProcess = false;
+        Camera.ClearColor = default;
     }
 
     private SKImage Take()

@@ -63,7 +63,8 @@ public sealed class KitScene : TestScene
         foreach (string control in (string[])["Sort", "City", "Parks", "Scrollbar"])
         {
             BTClickEvent2 binding = page.Find(control)!.GetOrAdd<BTClickEvent2>();
-            (binding.eBType, binding.Handler) = (BTC_TYPE2.eBTC_POPUP_OK, listener);
+            binding.eBType = BTC_TYPE2.eBTC_POPUP_OK;
+            binding.Handler = listener;
         }
 
         Tap(new Vector2(698, 985));

@@ -81,7 +81,8 @@ internal sealed class LobbyScene : PlayScene
 
     private void RefillTickets()
     {
-        (uint tickets, uint gems) = (Account.PLAY_TICKET, Account.CASH);
+        uint tickets = Account.PLAY_TICKET;
+        uint gems = Account.CASH;
         Tap(BTC_TYPE2.eBTC_TOPBAR_BUY_TICKET);
         Seconds(0.3f);
         Shot("lobby-tickets");
@@ -109,7 +110,8 @@ internal sealed class LobbyScene : PlayScene
 
     private void WatchTicketReturn()
     {
-        (Account.PLAY_TICKET, Account.PLAY_TICKET_RECHARGE_SEC) = (8, 1199.5f);
+        Account.PLAY_TICKET = 8;
+        Account.PLAY_TICKET_RECHARGE_SEC = 1199.5f;
         Until("the ninth ticket", () => Shown("TicketGroup/Count") == "9", limit: 2);
         Check("the next takes twenty minutes", Shown("TicketGroup/Time") == "20 : 00");
 

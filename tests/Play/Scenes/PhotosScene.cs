@@ -47,7 +47,8 @@ internal sealed class PhotosScene : TestScene
         var frame = new SceneObject("Frame", _canvas.Owner, rect);
         frame.Add(new Image { Color = Color.Hex(place % 3 == 0 ? 0x0055C1u : place % 3 == 1 ? 0x9F000Bu : 0xE5AB00u) });
         frame.Add(new RawImage { Texture = picture, Fit = Fit.Inside });
-        (rect.Width, rect.Height) = (Cell - 6, Cell - 6);
+        rect.Width = Cell - 6;
+        rect.Height = Cell - 6;
         rect.AnchoredPosition = new Vector2((place % Columns) - 1.5f, 3 - (place / Columns)) * Cell;
     }
 }

@@ -8,7 +8,7 @@ namespace Longball.Play;
 /// </summary>
 internal sealed class WindowShapesScene : PlateScene
 {
-    private static readonly (int Width, int Height)[] Shapes = [(450, 800), (800, 800), (1280, 720), (450, 975)];
+    private static readonly (int Width, int Height)[] s_shapes = [(450, 800), (800, 800), (1280, 720), (450, 975)];
 
     private static IEnumerable<SI_SINGLE_TEAM> Teams =>
         KOV.TBL.Get<SI2SingleTeamTBL>().Rows.Where(team => team.m_btMode != SI_SINGLE_TEAM.RankingMode);
@@ -48,7 +48,8 @@ internal sealed class WindowShapesScene : PlateScene
     private void TestProofreader()
     {
         Text label = Template.Load("Pieces/Label", UI.HIGH_UI_ROOT)!.Get<Text>()!;
-        (label.Value, label.Shrink) = ("Clear stage 1-10", 1);
+        label.Value = "Clear stage 1-10";
+        label.Shrink = 1;
         label.Rect.Size = new(label.PreferredWidth + 1, 40);
         Check("Spanish is found too long", new Proofreader().ReadScreen().Exists(flaw => flaw.StartsWith(
             "Cut in E_ESP: \"Gana la etapa 1-10\"", StringComparison.Ordinal)));
@@ -58,7 +59,7 @@ internal sealed class WindowShapesScene : PlateScene
     private void Look(string name, string? goalAt = null)
     {
         Seconds(0.6f);
-        foreach ((int width, int height) in Shapes)
+        foreach ((int width, int height) in s_shapes)
         {
             Reshape(width, height);
             Shot($"shape-{name}-{width}x{height}");
@@ -86,7 +87,8 @@ internal sealed class WindowShapesScene : PlateScene
         {
             foreach (SI_SINGLE_TEAM team in Teams.Append(opponent))
             {
-                (GAME_OPTION_MANAGER.LANGUAGE_TYPE, KOV.SINGLE.m_SelectTeam) = (language, team);
+                GAME_OPTION_MANAGER.LANGUAGE_TYPE = language;
+                KOV.SINGLE.m_SelectTeam = team;
                 missions.PlayShowAnimation();
                 LayoutGroup.Rebuild(row);
                 Text? flawed = row.GetAllInChildren<Text>().Find(label => label.Flaws != TextFlaws.None);

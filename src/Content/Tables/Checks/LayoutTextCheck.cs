@@ -6,7 +6,7 @@ namespace Longball.Content;
 public sealed class LayoutTextCheck : TableCheck
 {
     /// <summary>The parameters through which shared pieces take the id of a text.</summary>
-    private static readonly string[] Parameters = ["id", "id1", "id2", "title", "body", "label"];
+    private static readonly string[] s_parameters = ["id", "id1", "id2", "title", "body", "label"];
 
     public override IEnumerable<string> Problems(TBLManager2 tables)
     {
@@ -24,7 +24,7 @@ public sealed class LayoutTextCheck : TableCheck
         return from layout in Assets.List("", Template.Extension)
                from element in XElement.Parse(Assets.ReadText(layout, Template.Extension)!).DescendantsAndSelf()
                from attribute in element.Attributes()
-               where Parameters.Contains(attribute.Name.LocalName)
+               where s_parameters.Contains(attribute.Name.LocalName)
                where uint.TryParse(attribute.Value, out uint id) && id != 0 && !Exists(element, id)
                select $"{layout} shows text {attribute.Value}, which does not exist";
     }

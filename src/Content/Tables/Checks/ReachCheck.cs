@@ -4,9 +4,9 @@ namespace Longball.Content;
 public sealed class ReachCheck : TableCheck
 {
     /// <summary>What the server gives by rules of its own: money, beginner's boosters, letters and the lobby's packs.</summary>
-    private static readonly uint[] GivenByServer = [3, 4, 1003, 1004, 1005, 7401, 7411, 7412, 7413, 7414, 7501, 7601, 7701, 7801];
+    private static readonly uint[] s_givenByServer = [3, 4, 1003, 1004, 1005, 7401, 7411, 7412, 7413, 7414, 7501, 7601, 7701, 7801];
 
-    private static readonly (SHOP_SELL_TYPE InShop, E_ITEM_ID_TYPE ForTalents)[] Currencies =
+    private static readonly (SHOP_SELL_TYPE InShop, E_ITEM_ID_TYPE ForTalents)[] s_currencies =
     [
         (SHOP_SELL_TYPE.E_GOLD, E_ITEM_ID_TYPE.E_ITEM_ID_GOLD),
         (SHOP_SELL_TYPE.E_GEM, E_ITEM_ID_TYPE.E_ITEM_ID_GEM),
@@ -27,7 +27,7 @@ public sealed class ReachCheck : TableCheck
             where !packs.Exists(pack => pack.m_GradeObtainable[grade] != 0)
             select $"no pack holds cards of grade {grade + 1}";
         var currencies =
-            from currency in Currencies
+            from currency in s_currencies
             let products = tables.Get<SI2ShopTBL>().Rows.Count(product => product.m_MoneyType == currency.InShop)
             let talents = tables.Get<SI2LatentCostTBL>().Rows.Count(slot => slot.m_CostType == currency.ForTalents)
             where products + talents < 2
@@ -44,7 +44,7 @@ public sealed class ReachCheck : TableCheck
             .ToList();
         return
         [
-            .. GivenByServer,
+            .. s_givenByServer,
             .. starGifts,
             .. Club.LoadAll().Where(club => starGifts.Contains(club.KitPack)).SelectMany(club => KitOf(tables, club)),
             .. tables.Get<SI2ShopTBL>().Rows.Where(product => product.m_Visible != 0).Select(product => product.m_ItemUID),

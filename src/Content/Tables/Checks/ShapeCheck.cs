@@ -3,7 +3,7 @@ namespace Longball.Content;
 /// <summary>Screens have a fixed number of places for some rows, and code asks for some rows by number.</summary>
 public sealed class ShapeCheck : TableCheck
 {
-    private static readonly int[] BattingForms = [0, 1, 2, .. Enumerable.Range(11, 9), .. Enumerable.Range(21, 11)];
+    private static readonly int[] s_battingForms = [0, 1, 2, .. Enumerable.Range(11, 9), .. Enumerable.Range(21, 11)];
 
     public override IEnumerable<string> Problems(TBLManager2 tables) =>
         Counts(tables).Where(each => each.Found != each.Wanted).Select(each => $"{each.What}: {each.Found}, not {each.Wanted}")
@@ -44,7 +44,7 @@ public sealed class ShapeCheck : TableCheck
             ("derby set 1", tables.Get<SI2HRDerbySetTBL>().HasKey(1)),
             ("throw 109 for versus games", tables.Get<SI2SingleThrowTBL>().HasKey(109)),
             ("an ad ladder", tables.Get<SI2AdsTBL>().GetCount() > 0),
-            ("a price for every batting form", BattingForms.All(form => tables.Get<SI2MotionPriceTBL>().HasKey(form))),
+            ("a price for every batting form", s_battingForms.All(form => tables.Get<SI2MotionPriceTBL>().HasKey(form))),
             ("a rule for the free pack", Opens(PACKAGE_SLOT_TYPE.E_FREE)),
             ("a rule for the win pack", Opens(PACKAGE_SLOT_TYPE.E_WINBALL)),
             ("a rule for the ticket refill", Opens(PACKAGE_SLOT_TYPE.E_STAMINA_ADS)),

@@ -5,8 +5,8 @@ public sealed class GearGenerator : TableGenerator
 {
     private const uint EmblemGems = 100;
 
-    private static readonly uint[] GemsByGrade = [40, 80, 140, 240];
-    private static readonly uint[] SellGoldByGrade = [100, 200, 400, 800];
+    private static readonly uint[] s_gemsByGrade = [40, 80, 140, 240];
+    private static readonly uint[] s_sellGoldByGrade = [100, 200, 400, 800];
 
     public override void Generate(TableSet tables)
     {
@@ -15,10 +15,10 @@ public sealed class GearGenerator : TableGenerator
             var item = AddItem(tables, gear.Id, gear.Slot.Choice<ITEM_EQUIP_SLOT2>("slot"), gear.Style);
             item.m_Grade = gear.Grade;
             item.m_ExceptRandGetByType = (byte)(gear.From == Gear.Source.Shop ? 0 : 1);
-            item.m_SellPriceGold = gear.From == Gear.Source.StartSet ? 0 : SellGoldByGrade[gear.Grade - 1];
+            item.m_SellPriceGold = gear.From == Gear.Source.StartSet ? 0 : s_sellGoldByGrade[gear.Grade - 1];
             if (gear.From == Gear.Source.Shop)
             {
-                Sell(tables, item, gear.Slot.Choice<SHOP_PRODUCT_TYPE2>("shelf"), GemsByGrade[gear.Grade - 1]);
+                Sell(tables, item, gear.Slot.Choice<SHOP_PRODUCT_TYPE2>("shelf"), s_gemsByGrade[gear.Grade - 1]);
             }
         }
 

@@ -9,7 +9,7 @@ public sealed class PitchPathGenerator : TableGenerator
     private const float WorstBend = 0.35f;
 
     /// <summary>Shares of the way to the plate. The end gaps are two thirds of the others, which keeps the speed even.</summary>
-    private static readonly float[] Stations = [0, 1 / 7f, 5 / 14f, 4 / 7f, 11 / 14f, 1, 8 / 7f];
+    private static readonly float[] s_stations = [0, 1 / 7f, 5 / 14f, 4 / 7f, 11 / 14f, 1, 8 / 7f];
 
     public override void Generate(TableSet tables)
     {
@@ -34,7 +34,7 @@ public sealed class PitchPathGenerator : TableGenerator
         return ball;
     }
 
-    private static Vector3[] Path(SheetRow arm, SheetRow pitch, float bend) => Array.ConvertAll(Stations, way =>
+    private static Vector3[] Path(SheetRow arm, SheetRow pitch, float bend) => Array.ConvertAll(s_stations, way =>
     {
         float bulge = 6.75f * way * way * (1 - way);
         float side = pitch.Number<float>("side") * bulge + pitch.Number<float>("end_x") * way;

@@ -9,7 +9,7 @@ public sealed class PlayerGenerator : TableGenerator
     private const byte IconGrade = 8;
 
     /// <summary>How far each pitch, best first, lies from the overall. Strength makes up the difference.</summary>
-    private static readonly int[] PitchOffsets = [6, 2, -1, -2, -2, -1, -1, -1];
+    private static readonly int[] s_pitchOffsets = [6, 2, -1, -2, -2, -1, -1, -1];
 
     public override void Generate(TableSet tables)
     {
@@ -58,7 +58,7 @@ public sealed class PlayerGenerator : TableGenerator
     private static NM_PLAYER_CARD_BASE Card(Pitcher pitcher, SheetRow grade)
     {
         int[] stats = Stats(grade.Number<int>("overall"));
-        stats[(int)NMPLAYER_STAT.E_MENTAL] -= PitchOffsets.Take(pitcher.Pitches.Length).Sum();
+        stats[(int)NMPLAYER_STAT.E_MENTAL] -= s_pitchOffsets.Take(pitcher.Pitches.Length).Sum();
         return new NM_PLAYER_CARD_BASE
         {
             m_UID = pitcher.Id,
@@ -87,7 +87,7 @@ public sealed class PlayerGenerator : TableGenerator
     private static NM_PITCHING_STYLE Style(Pitcher pitcher, int overall)
     {
         var style = new NM_PITCHING_STYLE { m_UID = pitcher.Id };
-        foreach (var (pitch, offset) in pitcher.Pitches.Zip(PitchOffsets))
+        foreach (var (pitch, offset) in pitcher.Pitches.Zip(s_pitchOffsets))
         {
             style.m_Pitch[(int)pitch] = SI2BallDataTBL.ComposeId(pitcher.Arm, pitch);
             style.m_Value[(int)pitch] = (sbyte)(overall + offset);

@@ -7,7 +7,7 @@ public sealed class SplineGenerator : TableGenerator
 {
     private const int Sweeps = 60;
 
-    private static readonly Func<double, double>[] Blends =
+    private static readonly Func<double, double>[] s_blends =
     [
         u => u * u * u / 6,
         u => (-3 * u * u * u + 3 * u * u + 3 * u + 1) / 6,
@@ -17,7 +17,7 @@ public sealed class SplineGenerator : TableGenerator
 
     public override void Generate(TableSet tables)
     {
-        var weights = Blends.SelectMany(blend =>
+        var weights = s_blends.SelectMany(blend =>
             Enumerable.Range(0, SI2SplineTBL.Samples).Select(i => blend(i / (SI2SplineTBL.Samples - 1.0))));
         var matrices = Enumerable.Range(SI2SplineTBL.MinPoints, SI2SplineTBL.MaxPoints - SI2SplineTBL.MinPoints + 1)
             .SelectMany(ControlMatrix);

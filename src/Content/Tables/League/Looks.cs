@@ -14,7 +14,7 @@ public static class Looks
     private const byte AceShape = 35;
 
     /// <summary>Black, brown, red and grey, as often as they should occur.</summary>
-    private static readonly int[] HairColours = [0, 0, 0, 0, 1, 1, 1, 2, 3];
+    private static readonly int[] s_hairColours = [0, 0, 0, 0, 1, 1, 1, 2, 3];
 
     public static NM_PLAYER_LOOK Of(NM_PLAYER_CARD_BASE player)
     {
@@ -47,7 +47,7 @@ public static class Looks
 
     private static void Vary(NM_PLAYER_LOOK look, Random random)
     {
-        int hairColour = HairColours[random.Next(HairColours.Length)];
+        int hairColour = s_hairColours[random.Next(s_hairColours.Length)];
         look.m_Skin = random.Next(Skins);
         look.m_Face = (byte)random.Next(Faces);
         look.m_Hair = Shade(random.Next(HairStyles), hairColour);

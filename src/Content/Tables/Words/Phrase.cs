@@ -5,19 +5,19 @@ namespace Longball.Content;
 /// <summary>A text in all six languages, possibly with holes such as {0}.</summary>
 public sealed class Phrase(Func<SI_LANGUAGE_TYPE, string> text)
 {
-    private static readonly string[] LanguageColumns = ["kr", "en", "jp", "esp", "cn1", "cn2"];
+    private static readonly string[] s_languageColumns = ["kr", "en", "jp", "esp", "cn1", "cn2"];
 
-    private static readonly Lazy<Dictionary<string, Phrase>> Book = new(ReadBook);
+    private static readonly Lazy<Dictionary<string, Phrase>> s_book = new(ReadBook);
 
     public string English => this[SI_LANGUAGE_TYPE.E_EN];
 
     public string this[SI_LANGUAGE_TYPE language] => text(language);
 
     /// <summary>A phrase of <c>Design/Phrases</c> by its key, or a common text of the game by its number.</summary>
-    public static Phrase Of(string key) => Book.Value.GetValueOrDefault(key)
+    public static Phrase Of(string key) => s_book.Value.GetValueOrDefault(key)
         ?? throw new SourceException(new Fault("assets/Design/Phrases.csv", 0, $"there is no phrase {key}"));
 
-    public static Phrase From(SheetRow line) => new(language => line[LanguageColumns[(int)language]]);
+    public static Phrase From(SheetRow line) => new(language => line[s_languageColumns[(int)language]]);
 
     /// <summary>Fills the holes; a value that is a phrase goes in in the same language.</summary>
     public Phrase Fill(params object[] values) => new(language => string.Format(

@@ -145,7 +145,8 @@ public sealed class ClipPlayer : Component
 
     private void RaiseEvents(Clip clip, int playCount)
     {
-        (float from, float to) = (_eventsFrom, _time);
+        float from = _eventsFrom;
+        float to = _time;
         _eventsFrom = MathF.BitIncrement(to);
         foreach (ClipEvent moment in clip.Events)
         {

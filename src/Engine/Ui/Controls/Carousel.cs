@@ -43,7 +43,10 @@ public sealed class Carousel : UiComponent, IPointerHandler, IDragHandler, IWhee
     public void ScrollTo(int index, float seconds = SnapSeconds)
     {
         int before = Selected;
-        (Selected, _from, _seconds, _elapsed) = (Math.Clamp(index, 0, Last), Position, seconds, 0);
+        Selected = Math.Clamp(index, 0, Last);
+        _from = Position;
+        _seconds = seconds;
+        _elapsed = 0;
         Position = seconds > 0 ? Position : Selected;
         if (Selected != before)
         {
@@ -53,7 +56,12 @@ public sealed class Carousel : UiComponent, IPointerHandler, IDragHandler, IWhee
 
     public bool AcceptsDrag(Vector2 way) => MathF.Abs(way.X) > MathF.Abs(way.Y);
 
-    public void OnBeginDrag(PointerEvent pointer) => (_dragging, _finger, _speed) = (true, Position, 0);
+    public void OnBeginDrag(PointerEvent pointer)
+    {
+        _dragging = true;
+        _finger = Position;
+        _speed = 0;
+    }
 
     public void OnDrag(PointerEvent pointer)
     {
@@ -86,7 +94,11 @@ public sealed class Carousel : UiComponent, IPointerHandler, IDragHandler, IWhee
         }
     }
 
-    protected override void Hidden() => (_dragging, _seconds) = (false, 0);
+    protected override void Hidden()
+    {
+        _dragging = false;
+        _seconds = 0;
+    }
 
     protected override void Update()
     {

@@ -98,7 +98,8 @@ public sealed class InputField : Selectable
 
     private void ReadKeyboard()
     {
-        (int count, int caret) = (_letters.Count, CaretPosition);
+        int count = _letters.Count;
+        int caret = CaretPosition;
         Insert(Input.Text);
         bool backspace = Input.WasStruck(Keys.Backspace) && CaretPosition > 0;
         CaretPosition -= backspace || Input.WasStruck(Keys.Left) ? 1 : 0;

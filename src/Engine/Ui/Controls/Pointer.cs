@@ -145,7 +145,9 @@ public static class Pointer
             Tell(s_pressed, pointer, static (handler, at) => handler.OnPointerClick(at));
         }
 
-        (s_pressed, s_dragSource, s_dragged) = (null, null, null);
+        s_pressed = null;
+        s_dragSource = null;
+        s_dragged = null;
     }
 
     private static PointerEvent EventAt(Vector2 pixel)

@@ -95,7 +95,8 @@ public sealed class RecyclingList : UiComponent
             if (!_heights.TryGetValue(type, out float height) && Make(index, type) is { Node: { } sample } row)
             {
                 LayoutGroup.Rebuild(sample);
-                _heights[type] = height = ((RectTransform)sample.Transform).Height;
+                height = ((RectTransform)sample.Transform).Height;
+                _heights[type] = height;
                 _shown.Add(row);
                 PutAway(_shown.Count - 1);
             }

@@ -120,7 +120,11 @@ public class ScrollView : UiComponent, IPointerHandler, IDragHandler, IWheelHand
 
     protected override void Created() => Bar?.Changed += share => Offset = Offset.WithElement(Bar.Axis, share * Range[Bar.Axis]);
 
-    protected override void Hidden() => (IsDragging, _velocity) = (false, Vector2.Zero);
+    protected override void Hidden()
+    {
+        IsDragging = false;
+        _velocity = Vector2.Zero;
+    }
 
     protected override void Update()
     {
@@ -167,7 +171,8 @@ public class ScrollView : UiComponent, IPointerHandler, IDragHandler, IWheelHand
     {
         if (Bar is not null)
         {
-            (float range, float seen) = (Range[Bar.Axis], Viewport.Size[Bar.Axis]);
+            float range = Range[Bar.Axis];
+            float seen = Viewport.Size[Bar.Axis];
             Bar.Size = range > 1 ? seen / (seen + range) : 1;
             Bar.SetSilently(Offset[Bar.Axis] / range);
         }

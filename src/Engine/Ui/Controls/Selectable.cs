@@ -85,7 +85,12 @@ public abstract class Selectable : UiComponent, IPointerHandler
         _hover = Follow(_hover, _hovered && (PressScale < 1 || PressDrop > 0) && CanBeUsed);
     }
 
-    protected override void Hidden() => (_held, _hover, Press) = (false, 0, 0);
+    protected override void Hidden()
+    {
+        _held = false;
+        _hover = 0;
+        Press = 0;
+    }
 
     private static float Follow(float value, bool on) =>
         Math.Clamp(value + Clock.UnscaledDelta / (on ? SecondsDown : -SecondsUp), 0, 1);

@@ -35,7 +35,8 @@ public sealed class SpritePack
     {
         if (!s_loaded.TryGetValue(path, out SpritePack? pack) && Assets.Locate(path, Extension) is { } file)
         {
-            s_loaded[path] = pack = new SpritePack(file);
+            pack = new SpritePack(file);
+            s_loaded[path] = pack;
         }
 
         return pack;

@@ -26,7 +26,7 @@ public static class Fonts
 {
     private const string LinuxFolder = "/usr/share/fonts";
 
-    private static readonly string[] SystemFolders =
+    private static readonly string[] s_systemFolders =
     [
         $"{LinuxFolder}/opentype/noto",
         $"{LinuxFolder}/noto-cjk",
@@ -90,7 +90,7 @@ public static class Fonts
             ?? new Font(SKTypeface.Default);
     }
 
-    private static Font? Noto(string weight) => SystemFolders
+    private static Font? Noto(string weight) => s_systemFolders
         .Select(folder => Open(Path.Combine(folder, $"NotoSansCJK-{weight}.ttc"), Region))
         .FirstOrDefault(font => font is not null);
 

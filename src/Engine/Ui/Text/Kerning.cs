@@ -17,7 +17,8 @@ internal sealed class Kerning(SKTypeface typeface)
     {
         if (!_pairs.TryGetValue((left, right), out float share))
         {
-            _pairs[(left, right)] = share = Measure(left, right);
+            share = Measure(left, right);
+            _pairs[(left, right)] = share;
         }
 
         return share;

@@ -12,7 +12,7 @@ public sealed class Text : Graphic
     private const float SlantShift = 0.06f;
     private const float LargestGlyph = 400;
 
-    private static readonly Color ShadowColor = new(0.02f, 0.04f, 0.1f, 0.55f);
+    private static readonly Color s_shadowColor = new(0.02f, 0.04f, 0.1f, 0.55f);
 
     private readonly TextLayout _shown = new();
     private TextLayout? _measured;
@@ -181,7 +181,7 @@ public sealed class Text : Graphic
         Color? own = layer switch
         {
             Layer.Fill => letter.Color,
-            _ => HasOutline ? OutlineColor : ShadowColor,
+            _ => HasOutline ? OutlineColor : s_shadowColor,
         };
         if (own is Color color)
         {

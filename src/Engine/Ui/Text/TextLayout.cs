@@ -180,7 +180,8 @@ internal sealed class TextLayout
             if (code == '\n')
             {
                 AddLine(start, i);
-                (start, width) = (i + 1, 0);
+                start = i + 1;
+                width = 0;
                 continue;
             }
 
@@ -195,7 +196,8 @@ internal sealed class TextLayout
                 int next = lastBreak > start ? lastBreak : i;
                 Flaws |= lastBreak > start ? TextFlaws.None : TextFlaws.SplitWord;
                 AddLine(start, _letters[next - 1].Code == ' ' ? next - 1 : next);
-                (start, width) = (next, Measure(next, i + 1));
+                start = next;
+                width = Measure(next, i + 1);
             }
         }
 

@@ -91,7 +91,8 @@ public sealed class QrzAdsManager
 
     private void OnAdClosed()
     {
-        (ADS_STATUS, CALL_BTEVENT) = (E_ADS_STATUS.eAS_CLEARD, BTC_TYPE2.eBTC_NONE);
+        ADS_STATUS = E_ADS_STATUS.eAS_CLEARD;
+        CALL_BTEVENT = BTC_TYPE2.eBTC_NONE;
         KOV.UI_GLOBAL.SetActiveSceneLoadingAlpha(false);
         SoundManager.Instance.OnResume();
         SoundManager.Instance.PlayBGM_Lobby();

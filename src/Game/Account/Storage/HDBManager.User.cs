@@ -75,7 +75,8 @@ public sealed partial class HDBManager
 
     public bool QueryLocalSaveData(out int[] values)
     {
-        int[] slots = values = new int[SaveSlots];
+        int[] slots = new int[SaveSlots];
+        values = slots;
         return User.Query("SELECT * FROM LocalSaveDataTBL", row =>
         {
             for (int slot = 0; slot < SaveSlots; slot++)

@@ -18,7 +18,9 @@ internal sealed class LocalStore : IDisposable
     /// <param name="schema">Statements that create whatever is missing.</param>
     public LocalStore(string name, string key, string schema)
     {
-        (Name, m_Key, m_Schema) = (name, key, schema);
+        Name = name;
+        m_Key = key;
+        m_Schema = schema;
         m_Database = OpenFile() ?? OpenInMemory();
     }
 

@@ -51,7 +51,10 @@ public static class QOR_File
 
         // The first flag and the last two are reserved.
         bool[] flags = [.. Enumerable.Range(0, 7).Select(_ => file.ReadBoolean())];
-        (user.m_auto_login, user.m_is_cert, user.m_terms, user.m_policy) = (flags[1], flags[2], flags[3], flags[4]);
+        user.m_auto_login = flags[1];
+        user.m_is_cert = flags[2];
+        user.m_terms = flags[3];
+        user.m_policy = flags[4];
         return user.m_strPlayerCode == "" ? user with { nLastLoginType = NCommon.LoginType.NONE } : user;
     }
 }

@@ -30,7 +30,8 @@ public static class Http
         }
 
         using var client = new HttpClient(new SocketsHttpHandler { UseProxy = !uri.IsLoopback });
-        (client.Timeout, client.MaxResponseContentBufferSize) = (s_patience, LongestAnswer);
+        client.Timeout = s_patience;
+        client.MaxResponseContentBufferSize = LongestAnswer;
         using var request = new HttpRequestMessage(HttpMethod.Get, uri);
         prepare?.Invoke(request);
         try

@@ -39,12 +39,14 @@ public sealed partial class HPlayerCardManager
 
         if (changeType != PLAYERCARD_SWAP_TYPE.ePCT_CHANGE_LINEUP)
         {
-            (first.m_DefensePosition, second.m_DefensePosition) = (secondPosition, firstPosition);
+            first.m_DefensePosition = secondPosition;
+            second.m_DefensePosition = firstPosition;
         }
 
         if (changeType != PLAYERCARD_SWAP_TYPE.ePCT_CHANGE_POSITION)
         {
-            (first.m_BattingOrder, second.m_BattingOrder) = (firstBattingOrder, secondBattingOrder);
+            first.m_BattingOrder = firstBattingOrder;
+            second.m_BattingOrder = secondBattingOrder;
             ExchangePlaces(first, second);
         }
 

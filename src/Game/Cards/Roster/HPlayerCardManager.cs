@@ -168,7 +168,8 @@ public sealed partial class HPlayerCardManager
             return null;
         }
 
-        return LOBBY_PLAYER_CARD = GetPlayerCardByIndex(Rng.Range(0, count));
+        LOBBY_PLAYER_CARD = GetPlayerCardByIndex(Rng.Range(0, count));
+        return LOBBY_PLAYER_CARD;
     }
 
     public bool CheckAdjustEquipPitcherCardCount() => PITCHER_CARD_COUNT > StartingPitchers;

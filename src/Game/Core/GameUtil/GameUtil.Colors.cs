@@ -31,22 +31,22 @@ public enum COLOR_TYPE
 public static partial class GameUtil
 {
     // The first code serves grade 1 and every grade beyond the list; the others serve grades 2 and up.
-    private static readonly string[] GradeCodes =
+    private static readonly string[] s_gradeCodes =
         ["3d4045ff", "2f3a76ff", "a41550ff", "4f1fa6ff", "c86e15ff", "b90fafff", "3d4045ff", "de7d06ff"];
-    private static readonly string[] DetailPopupCodes =
+    private static readonly string[] s_detailPopupCodes =
         ["3A3A3A", "0055C1", "9F000B", "7C0EB2", "E5AB00", "b90fafff", "3A3A3A", "de7d06ff"];
-    private static readonly string[] BroadcastCodes =
+    private static readonly string[] s_broadcastCodes =
         ["3d4045ff", "2f3a76ff", "a41550ff", "a97ff6ff", "f9ca06ff", "b90fafff", "3d4045ff", "de7d06ff"];
-    private static readonly string[] TagCodes =
+    private static readonly string[] s_tagCodes =
         ["#ffffffff", "#6078ffff", "#ff4591ff", "#955cfdff", "#ffe05bff", "#b90fafff", "#ffffffff", "#de7d06ff"];
-    private static readonly string[] OpenPackCodes = ["dbdbdbff", "86a1ffff", "ff699bff", "cc5fffff", "ffda00ff", "ff5dccff"];
-    private static readonly string[] QuickMatchAmountCodes =
+    private static readonly string[] s_openPackCodes = ["dbdbdbff", "86a1ffff", "ff699bff", "cc5fffff", "ffda00ff", "ff5dccff"];
+    private static readonly string[] s_quickMatchAmountCodes =
         ["292929ff", "12571aff", "00408cff", "76000cff", "6200a1ff", "c55600ff"];
 
-    private static readonly string[] LeagueCodes =
+    private static readonly string[] s_leagueCodes =
         ["6a67dfff", "db9e3dff", "2cb152ff", "3b91f2ff", "f36669ff", "9551c4ff", "c57b5aff", "b6c8d8ff", "f4c630ff", "be8406ff"];
 
-    private static readonly string[] LeagueGradientCodes =
+    private static readonly string[] s_leagueGradientCodes =
         ["4c3abeff", "ff7331ff", "008540ff", "0f60cfff", "c63949ff", "692e91ff", "99573aff", "8b9baaff", "f4c630ff", "be8406ff"];
 
     /// <summary>"RRGGBB" or "RRGGBBAA". Anything else is logged and gives white.</summary>
@@ -79,20 +79,20 @@ public static partial class GameUtil
         return $"<color={name}>{text}</color>";
     }
 
-    public static Color GetGradeColor(int grade) => ColorOf(grade, GradeCodes);
+    public static Color GetGradeColor(int grade) => ColorOf(grade, s_gradeCodes);
 
-    public static Color GetGradeColor_DetailPopup(int grade) => ColorOf(grade, DetailPopupCodes);
+    public static Color GetGradeColor_DetailPopup(int grade) => ColorOf(grade, s_detailPopupCodes);
 
     public static Color GetGradeColorBroadcast(int grade) => SI2HexToColorTBL.GetColor(GetGradeColorString(grade));
 
-    public static string GetGradeColorString(int grade) => ByGrade(BroadcastCodes, grade);
+    public static string GetGradeColorString(int grade) => ByGrade(s_broadcastCodes, grade);
 
     /// <summary>For a rich-text tag.</summary>
-    public static string GetGradeColorStringSharp(int grade) => ByGrade(TagCodes, grade);
+    public static string GetGradeColorStringSharp(int grade) => ByGrade(s_tagCodes, grade);
 
-    public static Color GetOpenPackGradeColor(int grade) => ColorOf(grade, OpenPackCodes);
+    public static Color GetOpenPackGradeColor(int grade) => ColorOf(grade, s_openPackCodes);
 
-    public static Color GetQuickMatchAmountBGColor(int level) => ColorOf(level, QuickMatchAmountCodes);
+    public static Color GetQuickMatchAmountBGColor(int level) => ColorOf(level, s_quickMatchAmountCodes);
 
     public static Color GetQuickMatchOutLineColor1(int level) =>
         ColorOf(level, ["8c8c8cff", "1eff00ff", "00dfffff", "ffb600ff", "ff00e4ff", "ffe900ff"]);
@@ -116,9 +116,9 @@ public static partial class GameUtil
         ColorOf(grade, ["3b404bff", "202746ff", "590d2fff", "53009bff", "9d4b21ff", "fc3df1ff"]);
 
     public static Color GetLeagueGradeColor(int grade) =>
-        SI2HexToColorTBL.GetColor(LeagueCodes.ElementAtOrDefault(grade - 1) ?? "000000ff");
+        SI2HexToColorTBL.GetColor(s_leagueCodes.ElementAtOrDefault(grade - 1) ?? "000000ff");
 
-    public static Color GetLeagueGradeGradientColor(int grade) => ColorOf(grade, LeagueGradientCodes);
+    public static Color GetLeagueGradeGradientColor(int grade) => ColorOf(grade, s_leagueGradientCodes);
 
     public static Color GetSkillBGColor(bool learned) => SI2HexToColorTBL.GetColor(learned ? "0672ffff" : "808080ff");
 

@@ -14,21 +14,21 @@ public static partial class GameUtil
     private const string NoMissionText = "NO_RESULT";
     private const uint FirstPitchName = 110797;
 
-    private static readonly uint[] GradeNames = [1100194, 1100195, 1100196, 1100197, 1100198, 31, 1100194, 510002];
-    private static readonly uint[] CardSortNames = [1100305, 1100306, 1100129, 1100130, 1100131, 1100132];
-    private static readonly uint[] ItemSortNames = [1101456, 1100130, 1100129];
-    private static readonly uint[] StatNames = [1100114, 1100115, 1100116, 1100176, 1100117, 1100118, 1100119, 1100120];
-    private static readonly uint[] HandNames = [1100151, 1100152, 1100153, 1100154, 1100155, 1100156];
-    private static readonly uint[] ArmNames = [1100161, 1100157, 1100159, 1100162, 1100158, 1100160];
-    private static readonly uint[] PositionNames =
+    private static readonly uint[] s_gradeNames = [1100194, 1100195, 1100196, 1100197, 1100198, 31, 1100194, 510002];
+    private static readonly uint[] s_cardSortNames = [1100305, 1100306, 1100129, 1100130, 1100131, 1100132];
+    private static readonly uint[] s_itemSortNames = [1101456, 1100130, 1100129];
+    private static readonly uint[] s_statNames = [1100114, 1100115, 1100116, 1100176, 1100117, 1100118, 1100119, 1100120];
+    private static readonly uint[] s_handNames = [1100151, 1100152, 1100153, 1100154, 1100155, 1100156];
+    private static readonly uint[] s_armNames = [1100161, 1100157, 1100159, 1100162, 1100158, 1100160];
+    private static readonly uint[] s_positionNames =
         [1100821, 1100812, 1100813, 1100808, 1100809, 1100810, 1100811, 1100814, 1100815, 1100816];
 
-    private static readonly string[] HandCodes = ["RR", "RL", "LR", "LL", "RB", "LB"];
-    private static readonly string[] PositionCodes = ["DH", "P", "C", "1B", "2B", "3B", "SS", "LF", "CF", "RF"];
-    private static readonly string[] PitchCodes = ["4FB", "CUT", "SLD", "CRV", "FRK", "SNK", "2FB", "CHG"];
-    private static readonly string[] RomanNumerals = ["I", "II", "III", "IV", "V", "VI", "VII", "VIII", "IX", "X"];
+    private static readonly string[] s_handCodes = ["RR", "RL", "LR", "LL", "RB", "LB"];
+    private static readonly string[] s_positionCodes = ["DH", "P", "C", "1B", "2B", "3B", "SS", "LF", "CF", "RF"];
+    private static readonly string[] s_pitchCodes = ["4FB", "CUT", "SLD", "CRV", "FRK", "SNK", "2FB", "CHG"];
+    private static readonly string[] s_romanNumerals = ["I", "II", "III", "IV", "V", "VI", "VII", "VIII", "IX", "X"];
 
-    public static string GetGradeName(int grade) => SI2StringTBL.GetString(ByGrade(GradeNames, grade));
+    public static string GetGradeName(int grade) => SI2StringTBL.GetString(ByGrade(s_gradeNames, grade));
 
     public static string GetLeagueGradeName(MATCHUP_GRADE_TYPE league) =>
         league is >= MATCHUP_GRADE_TYPE.E_ROOKIE and <= MATCHUP_GRADE_TYPE.E_LEGEND
@@ -36,19 +36,19 @@ public static partial class GameUtil
             : "";
 
     public static string GetPitchName(PLAYER_PITCH pitch) =>
-        SI2StringTBL.GetString(FirstPitchName + ((uint)pitch < PitchCodes.Length ? (uint)pitch : 0));
+        SI2StringTBL.GetString(FirstPitchName + ((uint)pitch < s_pitchCodes.Length ? (uint)pitch : 0));
 
-    public static string GetInvenSortName(INVEN_SORT_TYPE sort) => NameAt(CardSortNames, (int)sort);
+    public static string GetInvenSortName(INVEN_SORT_TYPE sort) => NameAt(s_cardSortNames, (int)sort);
 
-    public static string GetInvenItemSortName(INVEN_ITEM_SUB_SORT_TYPE2 sort) => NameAt(ItemSortNames, (int)sort);
+    public static string GetInvenItemSortName(INVEN_ITEM_SUB_SORT_TYPE2 sort) => NameAt(s_itemSortNames, (int)sort);
 
-    public static string GetPlayerStatName(NMPLAYER_STAT stat) => NameAt(StatNames, (int)stat, otherwise: "");
+    public static string GetPlayerStatName(NMPLAYER_STAT stat) => NameAt(s_statNames, (int)stat, otherwise: "");
 
-    public static string GetPlayerHandName(PLAYER_HAND hand) => NameAt(HandNames, (int)hand, otherwise: "");
+    public static string GetPlayerHandName(PLAYER_HAND hand) => NameAt(s_handNames, (int)hand, otherwise: "");
 
-    public static string GetPlayerHandTypeString(PLAYER_HAND hand) => HandCodes.ElementAtOrDefault((int)hand) ?? "";
+    public static string GetPlayerHandTypeString(PLAYER_HAND hand) => s_handCodes.ElementAtOrDefault((int)hand) ?? "";
 
-    public static string GetPitcherhandTypeName(PITCHER_HAND arm) => NameAt(ArmNames, (int)arm, otherwise: "");
+    public static string GetPitcherhandTypeName(PITCHER_HAND arm) => NameAt(s_armNames, (int)arm, otherwise: "");
 
     public static string GetPitchTypeNameByUID(uint ballID) => GetPitchName((PLAYER_PITCH)(ballID % 10) - 1);
 
@@ -63,12 +63,12 @@ public static partial class GameUtil
     public static string GetSkillDesc(uint skillID) =>
         KOV.TBL.Get<SI2LatentDPTBL>()[skillID] is { } skill ? SI2StringTBL.GetString(skill.m_Subtitle_StringID) : skillID.Text();
 
-    public static string GetDefensePositionName(DEF_POSITION position) => NameAt(PositionNames, (int)position);
+    public static string GetDefensePositionName(DEF_POSITION position) => NameAt(s_positionNames, (int)position);
 
     public static string GetDefensePositionName_Eng(DEF_POSITION position) =>
-        PositionCodes.ElementAtOrDefault((int)position) ?? NoName;
+        s_positionCodes.ElementAtOrDefault((int)position) ?? NoName;
 
-    public static string GetPitchTypeEngName(PLAYER_PITCH pitch) => PitchCodes.ElementAtOrDefault((int)pitch) ?? PitchCodes[0];
+    public static string GetPitchTypeEngName(PLAYER_PITCH pitch) => s_pitchCodes.ElementAtOrDefault((int)pitch) ?? s_pitchCodes[0];
 
     public static string GetPitchGradeSprName(int stat) => stat switch
     {
@@ -78,10 +78,17 @@ public static partial class GameUtil
         _ => "lv_ball_s",
     };
 
-    public static string ConverttoRome(int level) => RomanNumerals.ElementAtOrDefault(level - 1) ?? "";
+    public static string ConverttoRome(int level) => s_romanNumerals.ElementAtOrDefault(level - 1) ?? "";
 
-    public static string GetGemCountToStr(uint min, uint max) =>
-        min == 0 ? "" : min == max ? $"X{min.Grouped()}" : $"X{min.Grouped()}-{max.Grouped()}";
+    public static string GetGemCountToStr(uint min, uint max)
+    {
+        if (min == 0)
+        {
+            return "";
+        }
+
+        return min == max ? $"X{min.Grouped()}" : $"X{min.Grouped()}-{max.Grouped()}";
+    }
 
     public static string ConvertCardCount(uint count) => count > 999 ? $"{(count / 1000).Grouped()}K" : count.Grouped();
 
@@ -120,7 +127,8 @@ public static partial class GameUtil
         // The setting's name is the wrong way round: set, it means miles and feet.
         if (condition == E_SINGLE_GOAL_TYPE.eCGT_HDERBY_DIST && GAME_OPTION_MANAGER.METRIC_SYSTEM)
         {
-            (count, goal) = ((int)(count * BBMath.cfMeter2FtConverter), (int)(goal * BBMath.cfMeter2FtConverter));
+            count = (int)(count * BBMath.cfMeter2FtConverter);
+            goal = (int)(goal * BBMath.cfMeter2FtConverter);
         }
 
         try

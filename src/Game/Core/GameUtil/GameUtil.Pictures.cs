@@ -6,7 +6,7 @@ public static partial class GameUtil
     private const uint FirstTeamUID = 10000000;
     private const uint ManualStrikeSkill = 10000;
 
-    private static readonly string[] PitcherHandIcons =
+    private static readonly string[] s_pitcherHandIcons =
     [
         "ico_right_pitcher1", "ico_right_pitcher2", "ico_right_pitcher3",
         "ico_left_pitcher1", "ico_left_pitcher2", "ico_left_pitcher3",
@@ -88,7 +88,7 @@ public static partial class GameUtil
         card.IS_SWITCH_HITTER ? null : Icon(card.m_CostumeInfo.IS_LEFTHITTER ? "ico_left_batter" : "ico_right_batter2");
 
     public static Sprite? GetPitcherHandSprite(PlayerCard card) =>
-        Icon(PitcherHandIcons.ElementAtOrDefault((int)card.GetPitcherHand()));
+        Icon(s_pitcherHandIcons.ElementAtOrDefault((int)card.GetPitcherHand()));
 
     public static Sprite? GetBuffLevelSprite(int grade) => Icon(grade switch
     {

@@ -6,7 +6,7 @@ public sealed class CameraPreview : UiComponent
     // The picture is wide and the game's tall: show the middle of it.
     private const float Zoom = 0.62f;
 
-    private RenderTexture? _picture;
+    private RenderTexture? m_Picture;
 
     /// <summary>The view for a left-handed batter.</summary>
     public E_CAMERA_TYPE2 Left { get; set; }
@@ -15,7 +15,7 @@ public sealed class CameraPreview : UiComponent
 
     public void Take(bool bLeftHitter)
     {
-        if (_picture is not null || !KOV.TBL.Get<SI2CameraDataTBL>().FindFromTBL(bLeftHitter ? Left : Right, out var view))
+        if (m_Picture is not null || !KOV.TBL.Get<SI2CameraDataTBL>().FindFromTBL(bLeftHitter ? Left : Right, out var view))
         {
             return;
         }
@@ -25,11 +25,11 @@ public sealed class CameraPreview : UiComponent
         Camera camera = stand.Add<Camera>();
         HGameCameraManager.UpdateCameraData(camera, view.CURR_DATA);
         camera.FieldOfView *= Zoom;
-        _picture = new RenderTexture((int)Rect.Width, (int)Rect.Height);
-        camera.Render(_picture);
+        m_Picture = new RenderTexture((int)Rect.Width, (int)Rect.Height);
+        camera.Render(m_Picture);
         stand.DestroyNow();
-        Owner.Get<RawImage>()!.Texture = _picture;
+        Owner.Get<RawImage>()!.Texture = m_Picture;
     }
 
-    protected override void Destroyed() => _picture?.Release();
+    protected override void Destroyed() => m_Picture?.Release();
 }

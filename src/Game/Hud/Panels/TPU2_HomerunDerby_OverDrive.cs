@@ -85,7 +85,8 @@ public sealed class TPU2_HomerunDerby_OverDrive : TPUIObject
         }
 
         m_fPassFeverTime += Clock.Delta * FeverPace;
-        int left = Derby.RemainFeverSecond = Math.Max(0, FeverSeconds - (int)m_fPassFeverTime);
+        int left = Math.Max(0, FeverSeconds - (int)m_fPassFeverTime);
+        Derby.RemainFeverSecond = left;
         m_RemainTimeCount.SetText(left);
         SetGauge(left > 0 ? 1 - (float)left / FeverSeconds : 0);
         m_Animator.SetBool(FeverFlag, left > 0);

@@ -3,7 +3,7 @@ namespace Longball.Game.Hud;
 /// <summary>The pitcher's panel: the kinds of pitch he has shown, with their ratings, and the last pitch's speed.</summary>
 public sealed class TPU2_IGPowerPitcher : PowerPanel
 {
-    private static readonly string[] GroupsFromNewest = ["Focus", "Contact", "Power"];
+    private static readonly string[] s_groupsFromNewest = ["Focus", "Contact", "Power"];
 
     private readonly PITCH_DATA m_LastPitch = new();
     private (SceneObject Node, Text Rating, Text Name, SceneObject Unseen)[] m_Groups = [];
@@ -48,7 +48,7 @@ public sealed class TPU2_IGPowerPitcher : PowerPanel
         Bind(out m_Hint, "PitcherrGroup/SpeedBackground/Hint");
         m_Groups =
         [
-            .. GroupsFromNewest
+            .. s_groupsFromNewest
                 .Select(name => Find<SceneObject>($"PitcherrGroup/{name}"))
                 .Select(node => (node, node.Require<Text>("Text"), node.Require<Text>("TxtStat"),
                     Find<SceneObject>($"PitcherrGroup/Unseen{node.Name}"))),

@@ -3,7 +3,7 @@ namespace Longball.Game.Hud;
 /// <summary>The batter's panel: his stats for this pitch, the charge towards a power pitch, and his boosters.</summary>
 public sealed class TPU2_IGPowerPlayer : PowerPanel
 {
-    private static readonly Color PowerModeColor = Color.Hex(0xFF5A4A);
+    private static readonly Color s_powerModeColor = Color.Hex(0xFF5A4A);
 
     private Text m_BatterPowerStat = null!;
     private Text m_BatterContactStat = null!;
@@ -62,7 +62,7 @@ public sealed class TPU2_IGPowerPlayer : PowerPanel
         label.ShowStat(value);
         if (Derby.IS_POWER_MODE)
         {
-            label.Color = PowerModeColor;
+            label.Color = s_powerModeColor;
         }
     }
 }

@@ -6,16 +6,16 @@ namespace Longball.Game.Hud;
 /// </summary>
 public sealed class DistanceText : Component
 {
-    private CountFontImgRoling _digits = null!;
+    private CountFontImgRoling m_Digits = null!;
 
     public void Show(float metres) =>
-        _digits.SetText((int)(GAME_OPTION_MANAGER.METRIC_SYSTEM ? metres * BBMath.cfMeter2FtConverter : metres));
+        m_Digits.SetText((int)(GAME_OPTION_MANAGER.METRIC_SYSTEM ? metres * BBMath.cfMeter2FtConverter : metres));
 
     protected override void Created()
     {
         Owner.Require<SceneObject>("0").SetActive(GAME_OPTION_MANAGER.METRIC_SYSTEM);
         Owner.Require<SceneObject>("1").SetActive(!GAME_OPTION_MANAGER.METRIC_SYSTEM);
-        _digits = Owner.Get<CountFontImgRoling>()!;
-        _digits.Setup();
+        m_Digits = Owner.Get<CountFontImgRoling>()!;
+        m_Digits.Setup();
     }
 }

@@ -70,7 +70,8 @@ public sealed class PACKAGE_SLOT_ITEM
             return false;
         }
 
-        int left = remainTimeSec = m_RemainSec - (int)(Clock.UnscaledTime - m_StartTime);
+        int left = m_RemainSec - (int)(Clock.UnscaledTime - m_StartTime);
+        remainTimeSec = left;
         if (m_Tbl_TimeSec != 0)
         {
             m_CurGaugeRate = (float)left / m_Tbl_TimeSec;

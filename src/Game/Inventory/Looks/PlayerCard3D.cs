@@ -49,7 +49,8 @@ public sealed class PlayerCard3D : TPCacheObject
     {
         Clear();
         m_PlayerCostumeData.CopyData(card.m_CostumeInfo);
-        TBAEUIPlayer figure = m_SelectPlayer = new TBAEUIPlayer { Coarse = Coarse, CSDATA = m_PlayerCostumeData };
+        TBAEUIPlayer figure = new TBAEUIPlayer { Coarse = Coarse, CSDATA = m_PlayerCostumeData };
+        m_SelectPlayer = figure;
         figure.SetPlayerCard(card);
         figure.BuildPlayerByDisplay(m_PlayerCostumeData, eBuildType);
         dress(figure);

@@ -84,10 +84,15 @@ public sealed partial class CustomizeSystem
     }
 
     /// <summary>A picture of the derby's opposing pitcher; none for any other card.</summary>
-    public Texture? GetVsTeamPlayerData(CUST_PERSONAL_IMAGE_TYPE type, uint cardUID) =>
-        m_VsPlayer is not var (uid, pictures) || uid != cardUID ? null
-        : type == CUST_PERSONAL_IMAGE_TYPE.E_BACKNAME ? pictures.m_BackName
-        : pictures.m_Face;
+    public Texture? GetVsTeamPlayerData(CUST_PERSONAL_IMAGE_TYPE type, uint cardUID)
+    {
+        if (m_VsPlayer is not var (uid, pictures) || uid != cardUID)
+        {
+            return null;
+        }
+
+        return type == CUST_PERSONAL_IMAGE_TYPE.E_BACKNAME ? pictures.m_BackName : pictures.m_Face;
+    }
 
     /// <summary>The live picture that <see cref="SetBacknameText"/> writes on, for a name being typed.</summary>
     public Texture? GetBackNameCameraTexture() => Studio?.m_BacknameSystem.RTEXTURE;

@@ -45,7 +45,9 @@ public sealed class HSingleManager
         if (!m_List.TryAdd(stage.StageUID, stage))
         {
             var known = m_List[stage.StageUID];
-            (known.btStar1, known.btStar2, known.btStar3) = (stage.btStar1, stage.btStar2, stage.btStar3);
+            known.btStar1 = stage.btStar1;
+            known.btStar2 = stage.btStar2;
+            known.btStar3 = stage.btStar3;
             known.ScoreMax = Math.Max(known.ScoreMax, stage.ScoreMax);
         }
 

@@ -218,6 +218,11 @@ public sealed class HNoticeManager
         }
     }
 
-    private static void SetIcon(HBroadCastUnit entry, SPRITE_PACK pack, string name, float width, float height) =>
-        (entry.m_spritePack, entry.strImageName, entry.m_IconSizeWidth, entry.m_IconSizeHegiht) = (pack, name, width, height);
+    private static void SetIcon(HBroadCastUnit entry, SPRITE_PACK pack, string name, float width, float height)
+    {
+        entry.m_spritePack = pack;
+        entry.strImageName = name;
+        entry.m_IconSizeWidth = width;
+        entry.m_IconSizeHegiht = height;
+    }
 }

@@ -8,9 +8,9 @@ public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay
     private const float FoulAngle = 46;
     private const float FoulCallDelay = 0.4f;
 
-    private static readonly BallTail FeverTail = new("Ball/NHitBall_Fever", AUDIO_CLIP.eff_hr_game_hit_overdrive);
-    private static readonly BallTail ComboTail = new("Ball/NHitBall_Mega", AUDIO_CLIP.eff_hr_game_hit_mega2);
-    private static readonly BallTail PowerTail = new("Ball/NHitBall_Practice_Lv2", null);
+    private static readonly BallTail s_feverTail = new("Ball/NHitBall_Fever", AUDIO_CLIP.eff_hr_game_hit_overdrive);
+    private static readonly BallTail s_comboTail = new("Ball/NHitBall_Mega", AUDIO_CLIP.eff_hr_game_hit_mega2);
+    private static readonly BallTail s_powerTail = new("Ball/NHitBall_Practice_Lv2", null);
 
     /// <summary>How long the view of the contact lasts. A foul or a fever hit keeps the last ball's.</summary>
     private float m_fModuleChangeTime;
@@ -211,15 +211,15 @@ public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay
     {
         if (Derby.IsFeverRunning && power > m_Tuning.FeverTrailPower && metres >= m_Tuning.TrailDistance)
         {
-            return FeverTail;
+            return s_feverTail;
         }
 
         if (Derby.ComboCnt >= m_Tuning.ComboTrailCount && power > m_Tuning.ComboTrailPower && metres > m_Tuning.TrailDistance)
         {
-            return ComboTail;
+            return s_comboTail;
         }
 
-        return Derby.IS_POWER_MODE ? PowerTail : null;
+        return Derby.IS_POWER_MODE ? s_powerTail : null;
     }
 
     private bool OnBallEvent(PLAY_EVENT ePlayEvent, BBHitBallObject ball)

@@ -9,7 +9,7 @@ public sealed record WireLayout(Action<PacketWriter, object> Write, Func<PacketR
 {
     private const string ResultField = "Result";
 
-    private static readonly ConcurrentDictionary<Type, WireLayout> Known = new()
+    private static readonly ConcurrentDictionary<Type, WireLayout> s_known = new()
     {
         [typeof(bool)] = Plain((w, v) => w.Write(v), r => r.ReadBoolean(), false),
         [typeof(byte)] = Plain((w, v) => w.Write(v), r => r.ReadByte(), (byte)0),
@@ -26,7 +26,7 @@ public sealed record WireLayout(Action<PacketWriter, object> Write, Func<PacketR
             (w, v) => w.Write(v.MapToIPv4().GetAddressBytes()), r => new IPAddress(r.ReadBytes(4)), IPAddress.Any),
     };
 
-    public static WireLayout Of(Type type) => Known.GetOrAdd(type, t => t.IsEnum ? OfEnum(t) : OfRecord(t));
+    public static WireLayout Of(Type type) => s_known.GetOrAdd(type, t => t.IsEnum ? OfEnum(t) : OfRecord(t));
 
     private static WireLayout Plain<T>(Action<PacketWriter, T> write, Func<PacketReader, T> read, T empty) where T : notnull =>
         new((writer, value) => write(writer, (T)value), reader => read(reader), empty);
@@ -102,7 +102,8 @@ public sealed record WireLayout(Action<PacketWriter, object> Write, Func<PacketR
             Visit(fields, (field, index) =>
             {
                 reader.ReadBytes(field.Gap);
-                return values[index] = field.Layout.Read(reader);
+                values[index] = field.Layout.Read(reader);
+                return values[index];
             });
             return Activator.CreateInstance(type, values)!;
         }

@@ -23,7 +23,8 @@ public sealed class FigureOutfit
     /// <param name="closeUp">The head fills the picture, so it keeps its fine meshes even at the lowest quality.</param>
     public void Reset(SceneObject? rig, bool closeUp = false)
     {
-        (m_Rig, m_bCloseUp) = (rig, closeUp);
+        m_Rig = rig;
+        m_bCloseUp = closeUp;
         Array.Clear(m_EQUIP);
     }
 

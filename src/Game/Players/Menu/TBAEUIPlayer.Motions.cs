@@ -52,8 +52,11 @@ public sealed partial class TBAEUIPlayer
     public void UpdateAnimation(float fDelta) => m_BAnimator?.Evaluate(fDelta);
 
     /// <summary>What <see cref="PlayAnimationID"/> needs to go on with the motion after a rebuild.</summary>
-    public void SaveAnimation(out int hash, out float time) =>
-        (hash, time) = (m_BAnimator?.StateHash ?? 0, m_BAnimator?.NormalizedTime ?? 0);
+    public void SaveAnimation(out int hash, out float time)
+    {
+        hash = m_BAnimator?.StateHash ?? 0;
+        time = m_BAnimator?.NormalizedTime ?? 0;
+    }
 
     public void BatterMotionAI() => m_MotionAI.BatterMotionAI(Look.m_FormType);
 

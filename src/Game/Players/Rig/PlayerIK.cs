@@ -39,15 +39,26 @@ public sealed class PlayerIK : Component
 
     public void ReSetAnimationWeight() => Strength = 1;
 
-    public void SetPlayerLookIK(Transform? target) =>
-        (m_LookTarget, m_v3LookTarget, m_bActiveHeadLookIK) = (target, null, target is not null);
+    public void SetPlayerLookIK(Transform? target)
+    {
+        m_LookTarget = target;
+        m_v3LookTarget = null;
+        m_bActiveHeadLookIK = target is not null;
+    }
 
-    public void SetPlayerLookIK(Vector3 point) => (m_LookTarget, m_v3LookTarget, m_bActiveHeadLookIK) = (null, point, true);
+    public void SetPlayerLookIK(Vector3 point)
+    {
+        m_LookTarget = null;
+        m_v3LookTarget = point;
+        m_bActiveHeadLookIK = true;
+    }
 
     public void SetPlayerHandIK(Transform? target, bool bLeft)
     {
-        (m_HandTarget, m_v3IKHandPos) = (target, null);
-        (m_bActiveLeftHandIK, m_bActiveRightHandIK) = (bLeft, !bLeft);
+        m_HandTarget = target;
+        m_v3IKHandPos = null;
+        m_bActiveLeftHandIK = bLeft;
+        m_bActiveRightHandIK = !bLeft;
     }
 
     public void SetPlayerHandIK(Vector3 point, bool bLeft)
@@ -124,7 +135,8 @@ public sealed class PlayerIK : Component
             m_Gaze = new LookGoal(sight, m_Gaze.Weight, m_fLookAtBodyWeight, m_fLAtHeadWeight, m_fLookAtClampWeight);
         }
 
-        return m_Gaze = m_Gaze with { Weight = Maths.MoveTowards(m_Gaze.Weight, attention, delta / GlanceSeconds) };
+        m_Gaze = m_Gaze with { Weight = Maths.MoveTowards(m_Gaze.Weight, attention, delta / GlanceSeconds) };
+        return m_Gaze;
     }
 
     private void Fade(float delta)

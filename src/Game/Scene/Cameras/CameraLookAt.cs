@@ -16,7 +16,9 @@ public sealed class CameraLookAt : Component
     /// <param name="holdHeight">Keeps the height the target has now, so that a bobbing head does not rock the picture.</param>
     public void Watch(SceneObject target, Vector3 delta = default, bool holdHeight = false)
     {
-        (TARGET_OBJ, DELTA, m_Height) = (target, delta, holdHeight ? target.Transform.Position.Y : null);
+        TARGET_OBJ = target;
+        DELTA = delta;
+        m_Height = holdHeight ? target.Transform.Position.Y : null;
         LateUpdate();
     }
 

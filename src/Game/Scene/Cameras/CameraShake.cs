@@ -10,7 +10,11 @@ public sealed class CameraShake : Component
     public override int UpdateOrder => -10;
 
     /// <param name="amount">The jitter's radius in metres.</param>
-    public void PlayShake(float seconds, float amount) => (m_SecondsLeft, m_Amount) = (seconds, amount);
+    public void PlayShake(float seconds, float amount)
+    {
+        m_SecondsLeft = seconds;
+        m_Amount = amount;
+    }
 
     public void DisableShake() => m_SecondsLeft = 0;
 

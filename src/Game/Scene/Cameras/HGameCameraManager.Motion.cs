@@ -13,7 +13,7 @@ public sealed partial class HGameCameraManager
     private const float LeanShare = 0.7f;
     private const float LeanPerMetre = 0.1f;
 
-    private static readonly Vector3 GroundCentre = new(0, 0, 46);
+    private static readonly Vector3 s_groundCentre = new(0, 0, 46);
 
     private Move? m_Move;
     private Chase m_Chase;
@@ -116,12 +116,14 @@ public sealed partial class HGameCameraManager
             return;
         }
         ref CAMERA_DATA mode = ref m_CurCameraData.m_PData;
-        (float letGoAt, float glideAt, float lead) = (mode.v3DeltaPos1.X, mode.v3DeltaPos1.Y, mode.v3DeltaPos1.Z);
+        float letGoAt = mode.v3DeltaPos1.X;
+        float glideAt = mode.v3DeltaPos1.Y;
+        float lead = mode.v3DeltaPos1.Z;
         if (m_Chase == Chase.Widening)
         {
             MAIN_CAMERA.FieldOfView += MAIN_CAMERA.FieldOfView < mode.v3DeltaPos2.X ? Clock.Delta * WidenPerSecond : 0;
         }
-        else if (ball.Length() > letGoAt && Vector3.Distance(ball, GroundCentre) > letGoAt)
+        else if (ball.Length() > letGoAt && Vector3.Distance(ball, s_groundCentre) > letGoAt)
         {
             m_Chase = m_Chase == Chase.LetGo && way.Y < 0 ? Chase.Widening : Chase.LetGo;
         }

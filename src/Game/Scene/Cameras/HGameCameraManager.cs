@@ -20,8 +20,8 @@ public sealed partial class HGameCameraManager
 {
     private const float ClipStart = 0.001f;
 
-    private static readonly Vector3 BatterHitPosition = new(-3.1f, 0.91f, -4.93f);
-    private static readonly Vector3 BatterHitRotation = new(-2.7f, 28.3f, 0);
+    private static readonly Vector3 s_batterHitPosition = new(-3.1f, 0.91f, -4.93f);
+    private static readonly Vector3 s_batterHitRotation = new(-2.7f, 28.3f, 0);
 
     private readonly CameraShake m_CameraShake;
     private readonly ClipPlayer m_CameraAnimator;
@@ -48,7 +48,8 @@ public sealed partial class HGameCameraManager
     {
         Place(applyCamera, camData.m_v3Position, camData.m_v3Rotation, camData.m_fFOV);
         applyCamera.Orthographic = camData.m_btProjection == 1;
-        (applyCamera.Near, applyCamera.Far) = (camData.m_fNear, camData.m_fFar);
+        applyCamera.Near = camData.m_fNear;
+        applyCamera.Far = camData.m_fFar;
         applyCamera.ShadowDistance = camData.m_fShadowDistance;
     }
 
@@ -134,7 +135,8 @@ public sealed partial class HGameCameraManager
 
     private static void Place(Camera camera, Vector3 position, Vector3 rotation, float lens)
     {
-        (camera.Transform.Position, camera.Transform.EulerAngles) = (position, rotation);
+        camera.Transform.Position = position;
+        camera.Transform.EulerAngles = rotation;
         camera.FieldOfView = camera.OrthographicSize = lens;
     }
 
@@ -157,7 +159,8 @@ public sealed partial class HGameCameraManager
         }
         if (row.m_PData.m_eParam == eCAMERA_PARAM.eCT_HDERBY_BATTER_HIT)
         {
-            (row.m_v3Position, row.m_v3Rotation) = (BatterHitPosition, BatterHitRotation);
+            row.m_v3Position = s_batterHitPosition;
+            row.m_v3Rotation = s_batterHitRotation;
         }
         m_CurCameraData = row;
         return true;

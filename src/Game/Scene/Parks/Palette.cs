@@ -3,7 +3,7 @@ namespace Longball.Game.Scene;
 /// <summary>The colours of a park. Sheets name them by letters, with a factor behind if they like: "N", "K.9".</summary>
 public sealed class Palette
 {
-    private Dictionary<char, Color> _colors = new()
+    private Dictionary<char, Color> m_Colors = new()
     {
         ['N'] = Color.Hex(0x16345F), ['S'] = Color.Hex(0x2A5FA8), ['A'] = Color.Hex(0xE8503A), ['T'] = Color.Hex(0x2C9AA0),
         ['G'] = Color.Hex(0xF6B73C), ['C'] = Color.Hex(0xF4EFE4), ['K'] = Color.Hex(0xE6DAC2), ['B'] = Color.Hex(0xB5654A),
@@ -11,39 +11,39 @@ public sealed class Palette
         ['E'] = Color.Hex(0x123A36),
     };
 
-    public Color Navy => _colors['N'];
+    public Color Navy => m_Colors['N'];
 
-    public Color Seats => _colors['S'];
+    public Color Seats => m_Colors['S'];
 
-    public Color Accent => _colors['A'];
+    public Color Accent => m_Colors['A'];
 
-    public Color Teal => _colors['T'];
+    public Color Teal => m_Colors['T'];
 
-    public Color Gold => _colors['G'];
+    public Color Gold => m_Colors['G'];
 
-    public Color Cream => _colors['C'];
+    public Color Cream => m_Colors['C'];
 
-    public Color Stone => _colors['K'];
+    public Color Stone => m_Colors['K'];
 
-    public Color Brick => _colors['B'];
+    public Color Brick => m_Colors['B'];
 
-    public Color Padding => _colors['P'];
+    public Color Padding => m_Colors['P'];
 
-    public Color WallCap => _colors['Y'];
+    public Color WallCap => m_Colors['Y'];
 
-    public Color Roof => _colors['R'];
+    public Color Roof => m_Colors['R'];
 
-    public Color Steel => _colors['M'];
+    public Color Steel => m_Colors['M'];
 
-    public Color BattersEye => _colors['E'];
+    public Color BattersEye => m_Colors['E'];
 
     /// <summary>A copy with other colours: a letter, its colour, the next letter and so on.</summary>
     public Palette With(string[] pairs)
     {
-        var palette = new Palette { _colors = new(_colors) };
+        var palette = new Palette { m_Colors = new(m_Colors) };
         foreach (string[] pair in pairs.Chunk(2))
         {
-            palette._colors[pair[0][0]] = Color.Parse(pair[^1]);
+            palette.m_Colors[pair[0][0]] = Color.Parse(pair[^1]);
         }
 
         return palette;
@@ -59,6 +59,6 @@ public sealed class Palette
 
         float factor = 1;
         bool plain = word.Length == 1 || float.TryParse(word.AsSpan(1), Fmt.Culture, out factor);
-        return plain && _colors.TryGetValue(word[0], out Color color) ? color * factor : null;
+        return plain && m_Colors.TryGetValue(word[0], out Color color) ? color * factor : null;
     }
 }

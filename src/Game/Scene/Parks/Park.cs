@@ -8,8 +8,8 @@ public sealed class Park : Renderer
     /// <summary>Pixels across the score board's layout.</summary>
     private const float BoardPixels = 1024;
 
-    private ParkModel? _model;
-    private ParkMood? _mood;
+    private ParkModel? m_Model;
+    private ParkMood? m_Mood;
 
     public ParkSheet Sheet { get; set; } = null!;
 
@@ -21,7 +21,7 @@ public sealed class Park : Renderer
     public Lighting Lighting { get; private set; } = new();
 
     /// <summary>Made when first needed, so that a match without a window never pays for it.</summary>
-    public ParkModel Model => _model ??= ParkModel.Get(Sheet, _mood!);
+    public ParkModel Model => m_Model ??= ParkModel.Get(Sheet, m_Mood!);
 
     public override Bounds Bounds => Bounds.Everywhere;
 
@@ -30,9 +30,9 @@ public sealed class Park : Renderer
     /// <param name="name">"day", "night" or "evening"; null for the park's own mood.</param>
     public void SetMood(string? name)
     {
-        _mood = new ParkMood(Sheet, name);
-        _model = null;
-        Lighting = _mood.MakeLighting();
+        m_Mood = new ParkMood(Sheet, name);
+        m_Model = null;
+        Lighting = m_Mood.MakeLighting();
         if (IsRunning)
         {
             Lighting.Current = Lighting;

@@ -3,8 +3,8 @@ namespace Longball.Game.Scene;
 /// <summary>What drifts through a park's air: snow before the eye, or paper lanterns rising behind the outfield.</summary>
 public sealed class ParkAir : ShapeRenderer
 {
-    private Vector4[] _snow = [];
-    private Vector4[] _lanterns = [];
+    private Vector4[] m_Snow = [];
+    private Vector4[] m_Lanterns = [];
 
     public ParkSheet Sheet
     {
@@ -16,8 +16,8 @@ public sealed class ParkAir : ShapeRenderer
                 .. Enumerable.Range(0, (int)(value.Find(keyword)?[0] ?? 0))
                     .Select(_ => new Vector4(chance.NextSingle(), chance.NextSingle(), chance.NextSingle(), chance.NextSingle())),
             ];
-            _snow = Scatter("snow");
-            _lanterns = Scatter("lanterns");
+            m_Snow = Scatter("snow");
+            m_Lanterns = Scatter("lanterns");
         }
     }
 
@@ -26,12 +26,12 @@ public sealed class ParkAir : ShapeRenderer
     protected override void Build(MeshBuilder builder, View view)
     {
         float time = Clock.UnscaledTime;
-        foreach (Vector4 flake in _snow)
+        foreach (Vector4 flake in m_Snow)
         {
             AddFlake(builder, view, flake, time);
         }
 
-        foreach (Vector4 lantern in _lanterns)
+        foreach (Vector4 lantern in m_Lanterns)
         {
             float risen = Maths.Repeat(lantern.Y + time * 0.012f, 1);
             float shown = Math.Min(1, 8 * Math.Min(risen, 1 - risen));

@@ -2,9 +2,9 @@ namespace Longball.Game.Scene;
 
 public sealed partial class ParkBuilder
 {
-    private readonly List<(Mesh Mesh, Func<float, Matrix4x4> Motion)> _moving = [];
+    private readonly List<(Mesh Mesh, Func<float, Matrix4x4> Motion)> m_Moving = [];
 
-    private float LandmarkLight => _mood.IsNight ? 0.25f : 1;
+    private float LandmarkLight => m_Mood.IsNight ? 0.25f : 1;
 
     private void AddLandmark(SheetLine line)
     {
@@ -25,7 +25,7 @@ public sealed partial class ParkBuilder
                 AddTurned(line.Point(1), (int)line[0], outline, (_, side) => line.ColorAt(side), LandmarkLight, line.Trailing);
                 break;
             case "glow" or "beacon" when LampsBurn:
-                _model.Glows.Add(new Glow(line.Point(), line[3], line.Color, Pulses: line.Keyword == "beacon"));
+                m_Model.Glows.Add(new Glow(line.Point(), line[3], line.Color, Pulses: line.Keyword == "beacon"));
                 break;
             case "string":
                 AddLanternString(line);
@@ -79,7 +79,7 @@ public sealed partial class ParkBuilder
             if (i > 0)
             {
                 Plain(line.Color, 0, 1.6f).Sphere(hook - s_up * 0.7f, 0.75f, 8);
-                _model.Glows.Add(new Glow(hook - s_up * 0.7f, 5, line.Color));
+                m_Model.Glows.Add(new Glow(hook - s_up * 0.7f, 5, line.Color));
             }
         }
     }
@@ -98,14 +98,15 @@ public sealed partial class ParkBuilder
         }
 
         Matrix4x4 toHub = Matrix4x4.CreateTranslation(line.Point());
-        _moving.Add((mesh.Build(), time => Matrix4x4.CreateRotationZ(time * DegreesPerSecond * Maths.DegToRad) * toHub));
+        m_Moving.Add((mesh.Build(), time => Matrix4x4.CreateRotationZ(time * DegreesPerSecond * Maths.DegToRad) * toHub));
     }
 
     /// <summary>The two ends of the wire and the number of cabins.</summary>
     private void AddCableCar(SheetLine line)
     {
         const float MetresPerSecond = 2;
-        (Vector3 from, Vector3 to) = (line.Point(), line.Point(3));
+        Vector3 from = line.Point();
+        Vector3 to = line.Point(3);
         Plain(line.Color, LandmarkLight).Bar(from, to, 0.25f);
         Vector4 light = Vector4.UnitX * LandmarkLight;
         Mesh cabin = new MeshBuilder()
@@ -117,7 +118,7 @@ public sealed partial class ParkBuilder
         for (int i = 0; i < line[6]; i++)
         {
             float start = (i + 0.7f) / line[6];
-            _moving.Add(
+            m_Moving.Add(
                 (cabin, time => Matrix4x4.CreateTranslation(Vector3.Lerp(from, to, Maths.Repeat(start + time * pace, 1)))));
         }
     }

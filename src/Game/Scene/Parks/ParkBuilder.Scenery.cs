@@ -17,7 +17,7 @@ public sealed partial class ParkBuilder
         new(-155, 15, 900),
     ];
 
-    private float FarLight => _mood.IsNight ? 0.12f : 1;
+    private float FarLight => m_Mood.IsNight ? 0.12f : 1;
 
     private static void AddSkyCard(MeshBuilder mesh, float azimuth, float elevation, float width, float height)
     {
@@ -49,7 +49,7 @@ public sealed partial class ParkBuilder
         {
             Vector3 place = s_landCenter + ParkPlan.Toward(-115 + 230 * (i + Chance()) / line[0], Chance(line[1], line[2]));
             bool behindBoard = line.Keyword != "wood" && MathF.Abs(place.X) < 24 && place.Z < 310;
-            bool inWater = _sheet.Find("sea") is { } sea && place.Z > sea[0] - 24 && place.Z < sea[1] + 24;
+            bool inWater = m_Sheet.Find("sea") is { } sea && place.Z > sea[0] - 24 && place.Z < sea[1] + 24;
             if (!behindBoard && !inWater)
             {
                 add(line, i, place - s_up * 0.4f, Chance(line[3], line[4]));
@@ -84,11 +84,11 @@ public sealed partial class ParkBuilder
         {
             Plain(line.ColorAt(index), FarLight).Polygon(x * side, eaves + x * side - z, eaves + x * side + z, ridge + x * side);
             Vector3 gutter = eaves + z * side * 1.12f - s_up * 0.5f;
-            Plain(index % 2 == 0 ? _colors.Accent * 0.8f : _colors.Brick, FarLight)
+            Plain(index % 2 == 0 ? m_Colors.Accent * 0.8f : m_Colors.Brick, FarLight)
                 .Polygon(s_up, gutter - x * 1.08f, gutter + x * 1.08f, ridge + x * 1.08f, ridge - x * 1.08f);
         }
 
-        MeshBuilder windows = _mood.IsDay ? Plain(Color.Hex(0x4A6080)) : Plain(Color.Hex(0xFFC27A), 0, 0.9f);
+        MeshBuilder windows = m_Mood.IsDay ? Plain(Color.Hex(0x4A6080)) : Plain(Color.Hex(0xFFC27A), 0, 0.9f);
         Vector3 half = Vector3.Abs(x + z);
         foreach (float along in (ReadOnlySpan<float>)[-0.5f, 0.5f])
         {
@@ -105,7 +105,7 @@ public sealed partial class ParkBuilder
     {
         Vector3 right = Vector3.Cross(s_up, foot - s_landCenter).Normalized();
         float u = Chance();
-        Span<Vertex> card = Picture(Surface.Trees, _mood.IsNight ? 0.05f : 1)
+        Span<Vertex> card = Picture(Surface.Trees, m_Mood.IsNight ? 0.05f : 1)
             .Card(foot + s_up * height / 2, right * width / 2, s_up * height / 2, new(u, 0.99f, u + width / height / 4, 0.01f));
         foreach (ref Vertex vertex in card)
         {
@@ -117,20 +117,20 @@ public sealed partial class ParkBuilder
     private void AddBuilding(Vector3 foot, Vector3 size, Color color)
     {
         const float PictureMetres = 40;
-        float light = _mood.IsNight ? 0 : 1;
+        float light = m_Mood.IsNight ? 0 : 1;
         Vector3 middle = foot + s_up * size.Y / 2;
         for (int side = 0; side < 4; side++)
         {
             Vector3 outward = ParkPlan.Toward(90 * side, 1);
             Vector3 right = Vector3.Cross(outward, s_up) * size;
-            Vector2 start = new Vector2(_chance.Next(16), _chance.Next(16)) / 16;
+            Vector2 start = new Vector2(m_Chance.Next(16), m_Chance.Next(16)) / 16;
             Vector4 uv = new(start.X, start.Y + size.Y / PictureMetres, start.X + 2 * right.Length() / PictureMetres, start.Y);
-            Paint(Surface.Windows, color, light, _mood.IsDay ? 0 : 1.5f)
+            Paint(Surface.Windows, color, light, m_Mood.IsDay ? 0 : 1.5f)
                 .Card(middle + outward * size, right, s_up * size.Y / 2, uv);
         }
 
         Vector3 roof = foot + s_up * size.Y;
-        MeshBuilder top = Plain(color * (_mood.IsDay ? 0.8f : 0.3f), light);
+        MeshBuilder top = Plain(color * (m_Mood.IsDay ? 0.8f : 0.3f), light);
         top.Card(roof, Vector3.UnitX * size.X, Vector3.UnitZ * size.Z);
         if (size.Y > 95)
         {
@@ -152,7 +152,7 @@ public sealed partial class ParkBuilder
             AddBuilding(foot, new(Chance(9, 22), height, Chance(9, 21)), s_cityColors[i % s_cityColors.Length]);
         }
 
-        _group++;
+        m_Group++;
         for (int i = 0; i < 90; i++)
         {
             Vector3 foot = (Vector3.Round((s_landCenter + ParkPlan.Toward(Chance(0, 360), Chance(215, 635))) / Grid)
@@ -164,7 +164,7 @@ public sealed partial class ParkBuilder
             }
         }
 
-        _group++;
+        m_Group++;
     }
 
     private void AddStreets()
@@ -178,14 +178,14 @@ public sealed partial class ParkBuilder
             }
         }
 
-        foreach (Sector sector in _plan.Sectors.Where(sector => MathF.Abs(sector.Angle) > 60))
+        foreach (Sector sector in m_Plan.Sectors.Where(sector => MathF.Abs(sector.Angle) > 60))
         {
             AddTreeCard(sector.At(0.5f, 50 + 6 * (sector.Index % 3), -0.4f), 16, 8);
         }
 
-        if (!_sheet.Has("clubhouse"))
+        if (!m_Sheet.Has("clubhouse"))
         {
-            Sector gate = _plan.Sectors[ParkPlan.SectorCount / 2];
+            Sector gate = m_Plan.Sectors[ParkPlan.SectorCount / 2];
             Vector2 top = (gate.Deck ?? gate.Lower).Back + new Vector2(1.5f, 2.6f);
             Strip(Picture(Surface.Sign, 0.05f, 1.5f), gate, -gate.Inward, top, top + new Vector2(0, 3.4f), new(1, 1, 0, 0),
                 -0.55f, 1.55f);
@@ -199,13 +199,13 @@ public sealed partial class ParkBuilder
         {
             MeshBuilder mesh = new MeshBuilder().With(line.Color with { A = alpha });
             AddSkyCard(mesh, line[0], line[1], line[2] * size, line[2] * size);
-            _model.SkyParts.Add(new ParkPart(mesh.Build(), Material.Sprite(Texture.Load($"FX/Sprites/{sprite}"))));
+            m_Model.SkyParts.Add(new ParkPart(mesh.Build(), Material.Sprite(Texture.Load($"FX/Sprites/{sprite}"))));
         }
     }
 
     private void AddClouds()
     {
-        Color color = _mood["cloud"].Color;
+        Color color = m_Mood["cloud"].Color;
         for (int kind = 0; kind < ParkPictures.Clouds.Length && color.A > 0; kind++)
         {
             MeshBuilder mesh = new MeshBuilder().With(color);
@@ -214,7 +214,7 @@ public sealed partial class ParkBuilder
                 AddSkyCard(mesh, s_clouds[i].X, s_clouds[i].Y, s_clouds[i].Z, s_clouds[i].Z * 0.42f);
             }
 
-            _model.SkyParts.Add(new ParkPart(mesh.Build(), Material.Sprite(ParkPictures.Clouds[kind])));
+            m_Model.SkyParts.Add(new ParkPart(mesh.Build(), Material.Sprite(ParkPictures.Clouds[kind])));
         }
     }
 }

@@ -28,7 +28,7 @@ public sealed partial class ParkBuilder
     private void AddSector(Sector sector)
     {
         AddWall(sector);
-        if (_sheet.Has("clubhouse") && sector.At(0.5f, 0, 0).Z < 5)
+        if (m_Sheet.Has("clubhouse") && sector.At(0.5f, 0, 0).Z < 5)
         {
             return;
         }
@@ -54,17 +54,17 @@ public sealed partial class ParkBuilder
         float height = sector.WallHeight;
         if (!sector.IsFair)
         {
-            Foot(Face(Plain(_colors.Navy * 1.25f), sector, 0, 0, height - 0.18f), _colors.Navy with { A = FootShade });
-            Face(Plain(_colors.Cream), sector, 0, height - 0.18f, height);
-            Ledge(Plain(_colors.Stone * 0.87f), sector, new(0, height), 1.2f);
+            Foot(Face(Plain(m_Colors.Navy * 1.25f), sector, 0, 0, height - 0.18f), m_Colors.Navy with { A = FootShade });
+            Face(Plain(m_Colors.Cream), sector, 0, height - 0.18f, height);
+            Ledge(Plain(m_Colors.Stone * 0.87f), sector, new(0, height), 1.2f);
             return;
         }
 
         int mark = Array.IndexOf(ParkPictures.MarkedSectors, sector.Number);
-        bool bare = mark >= 0 && !_sheet.Has("wall");
+        bool bare = mark >= 0 && !m_Sheet.Has("wall");
         if (bare || sector.IsBattersEye)
         {
-            Foot(Face(Plain(_colors.Padding, 0.9f), sector, 0, 0, Padded), (_colors.Padding * 0.76f) with { A = FootShade });
+            Foot(Face(Plain(m_Colors.Padding, 0.9f), sector, 0, 0, Padded), (m_Colors.Padding * 0.76f) with { A = FootShade });
         }
         else
         {
@@ -80,8 +80,8 @@ public sealed partial class ParkBuilder
                 0.71f);
         }
 
-        Face(Plain(_colors.WallCap), sector, 0, Padded, height);
-        Ledge(Plain(_colors.WallCap), sector, new(0, height), 0.35f);
+        Face(Plain(m_Colors.WallCap), sector, 0, Padded, height);
+        Ledge(Plain(m_Colors.WallCap), sector, new(0, height), 0.35f);
     }
 
     /// <summary>A lawn with the dark wall at its far end, so that a ball hit to centre stays in sight as it comes down.</summary>
@@ -91,25 +91,25 @@ public sealed partial class ParkBuilder
         const int Ribs = 9;
         Vector2 back = sector.Lower.Back + new Vector2(0, 0.6f);
         Strip(Plain(Color.Hex(0x2E6A3C), Light), sector, s_up, new(0.35f, 2.9f), new(back.X, 3.4f));
-        Foot(Face(Plain(_colors.BattersEye * 1.25f, Light), sector, back.X, 3.2f, back.Y), _colors.BattersEye);
+        Foot(Face(Plain(m_Colors.BattersEye * 1.25f, Light), sector, back.X, 3.2f, back.Y), m_Colors.BattersEye);
         for (int i = 0; i < Ribs; i++)
         {
             float along = (i + 0.5f) / Ribs;
-            Face(Plain(_colors.BattersEye * 0.8f, Light), sector, back.X - 0.1f, 3.2f, back.Y, null, along - 0.012f,
+            Face(Plain(m_Colors.BattersEye * 0.8f, Light), sector, back.X - 0.1f, 3.2f, back.Y, null, along - 0.012f,
                 along + 0.012f);
         }
 
-        Ledge(Plain(_colors.Navy * 0.8f, Light), sector, back, 0.4f);
-        AddEnds(Plain(_colors.Navy, Light), sector, [0, 1], new(0.35f, 0), new(back.X + 0.4f, 0),
+        Ledge(Plain(m_Colors.Navy * 0.8f, Light), sector, back, 0.4f);
+        AddEnds(Plain(m_Colors.Navy, Light), sector, [0, 1], new(0.35f, 0), new(back.X + 0.4f, 0),
             back + new Vector2(0.4f, 0), new(0.35f, 2.9f));
         AddOuterWall(sector, back + new Vector2(0.4f, 0));
     }
 
     private void AddBank(Sector sector, Vector2 top)
     {
-        SheetLine bank = _sheet["bank"];
+        SheetLine bank = m_Sheet["bank"];
         Vector2 foot = new(0.35f, 2.9f);
-        float light = _mood.IsNight ? 0.34f : 1;
+        float light = m_Mood.IsNight ? 0.34f : 1;
         Strip(Plain(bank.Color, light), sector, s_up, foot, top);
         Strip(Plain(bank.Color, light), sector, s_up, top, new(top.X + 14, -0.4f));
         foreach (float depth in (ReadOnlySpan<float>)[0.35f, 0.75f])
@@ -125,33 +125,33 @@ public sealed partial class ParkBuilder
     {
         Tier lower = sector.Lower;
         Vector2 back = lower.Back;
-        Color seats = sector.Index % 4 == 2 ? _colors.Accent : _colors.Seats;
+        Color seats = sector.Index % 4 == 2 ? m_Colors.Accent : m_Colors.Seats;
         AddTier(sector, lower, seats, sector.Deck == null ? float.MaxValue : sector.DeckFront.X, 31 * sector.Index);
         int[] ends = [.. Enumerable.Range(0, 2).Where(end => Differs(sector, end * 2 - 1))];
         AddEnds(
-            Plain(_colors.Stone * 0.94f, 0.5f), sector, ends, new(0, 0), back with { Y = 0 }, back, lower.Front with { X = 0 });
+            Plain(m_Colors.Stone * 0.94f, 0.5f), sector, ends, new(0, 0), back with { Y = 0 }, back, lower.Front with { X = 0 });
         if (sector.Deck is { } deck)
         {
             AddDeck(sector, deck, ends);
             return;
         }
 
-        Face(Plain(_colors.Navy * 1.1f, 0.8f), sector, back.X, back.Y - 0.2f, back.Y + 1.1f);
-        Ledge(Plain(_colors.Gold, 0.8f), sector, back + new Vector2(0, 1.1f), 0.4f);
+        Face(Plain(m_Colors.Navy * 1.1f, 0.8f), sector, back.X, back.Y - 0.2f, back.Y + 1.1f);
+        Ledge(Plain(m_Colors.Gold, 0.8f), sector, back + new Vector2(0, 1.1f), 0.4f);
         AddOuterWall(sector, back + new Vector2(0.4f, 1.1f));
-        if (_sheet.Find("merlons") is { } merlons)
+        if (m_Sheet.Find("merlons") is { } merlons)
         {
             AddMerlons(sector, back + new Vector2(0.2f, 1.9f), merlons.Color);
         }
         else if (Math.Abs(sector.Number) is >= 2 and <= 9)
         {
-            AddPennant(sector.At(0.5f, back + new Vector2(0.2f, 1)), sector.Index % 2 == 0 ? _colors.Accent : _colors.Gold);
+            AddPennant(sector.At(0.5f, back + new Vector2(0.2f, 1)), sector.Index % 2 == 0 ? m_Colors.Accent : m_Colors.Gold);
         }
     }
 
     private bool Differs(Sector sector, int step)
     {
-        Sector next = _plan.Sectors[(sector.Index + step + ParkPlan.SectorCount) % ParkPlan.SectorCount];
+        Sector next = m_Plan.Sectors[(sector.Index + step + ParkPlan.SectorCount) % ParkPlan.SectorCount];
         return next.Lower != sector.Lower || next.Deck != sector.Deck;
     }
 
@@ -174,7 +174,7 @@ public sealed partial class ParkBuilder
     {
         int half = tier.Rows / 2;
         Vector2 middle = tier.Front + tier.Step * half;
-        float seatLight = _mood.IsNight ? 0.34f : 1;
+        float seatLight = m_Mood.IsNight ? 0.34f : 1;
         Strip(Paint(Surface.Seats, seats, seatLight), sector, s_up, tier.Front, middle, new(0, half, 1, 0));
         Strip(Paint(Surface.Seats, seats, seatLight), sector, s_up, middle, tier.Back, new(0, tier.Rows - half, 1, 0));
         Vector4 uv = sector.Index % 2 == 0 ? new(0, 1, 1, 0) : new(1, 1, 0, 0);
@@ -182,7 +182,7 @@ public sealed partial class ParkBuilder
         {
             Vector2 foot = tier.Front + tier.Step * new Vector2(row + 0.55f, row + 0.15f) + new Vector2(0, 0.12f);
             float dim = foot.X > shadeLine ? 0.55f : 1;
-            float light = _mood.IsNight ? 0.34f * dim * (1.05f - 0.25f * row / tier.Rows) : 1;
+            float light = m_Mood.IsNight ? 0.34f * dim * (1.05f - 0.25f * row / tier.Rows) : 1;
             MeshBuilder fans = Paint(Surface.Crowd, Color.White with { A = Math.Min(1, dim + 0.1f) }, light);
             fans.Extra += Vector4.UnitZ * (firstRow + row);
             Strip(fans, sector, sector.Inward, foot, foot + new Vector2(0.12f, 1.12f), uv, 0, SeatedShare);
@@ -192,26 +192,27 @@ public sealed partial class ParkBuilder
     private void AddDeck(Sector sector, Tier deck, int[] ends)
     {
         const float RibbonMetres = 24;
-        (float front, float floor) = (sector.DeckFront.X, sector.DeckFront.Y);
+        float front = sector.DeckFront.X;
+        float floor = sector.DeckFront.Y;
         Vector2 back = deck.Back;
         Vector2 top = back + new Vector2(1.2f, 2.6f);
         float width = Vector3.Distance(sector.At(0, front, 0), sector.At(1, front, 0)) / RibbonMetres;
         float start =
-            _plan.Sectors.Take(sector.Index).Sum(before => Vector3.Distance(before.At(0, front, 0), before.At(1, front, 0)));
+            m_Plan.Sectors.Take(sector.Index).Sum(before => Vector3.Distance(before.At(0, front, 0), before.At(1, front, 0)));
         start /= RibbonMetres;
         Face(Picture(Surface.Ribbon, 0.2f, 1.5f), sector, front, floor + 0.15f, floor + 1.2f,
             new(start, 0.98f, start + width, 0.02f));
-        Face(Plain(_colors.Stone, 0.4f), sector, front, floor - 0.25f, floor + 0.15f);
-        Strip(Plain(_colors.Stone, 0.4f), sector, s_up, new(front, floor + 1.2f), new(front + 0.7f, floor + 1.3f));
+        Face(Plain(m_Colors.Stone, 0.4f), sector, front, floor - 0.25f, floor + 0.15f);
+        Strip(Plain(m_Colors.Stone, 0.4f), sector, s_up, new(front, floor + 1.2f), new(front + 0.7f, floor + 1.3f));
         Strip(Plain(Color.Hex(0x8A7A66), 0.1f, 0.12f), sector, -s_up, new(front, floor - 0.25f),
             new(sector.Lower.Back.X + 1, floor - 0.25f));
         AddSuites(sector, sector.Lower.Back, floor);
-        AddTier(sector, deck, _colors.Teal, sector.Roof == null ? float.MaxValue : front + 3, 31 * sector.Index + 500);
-        Face(Plain(_colors.Navy * 1.1f, 0.6f), sector, back.X, back.Y - 0.2f, top.Y);
-        Ledge(Plain(_colors.Stone, 0.6f), sector, new(back.X, top.Y), 1.2f);
+        AddTier(sector, deck, m_Colors.Teal, sector.Roof == null ? float.MaxValue : front + 3, 31 * sector.Index + 500);
+        Face(Plain(m_Colors.Navy * 1.1f, 0.6f), sector, back.X, back.Y - 0.2f, top.Y);
+        Ledge(Plain(m_Colors.Stone, 0.6f), sector, new(back.X, top.Y), 1.2f);
         AddOuterWall(sector, top);
 
-        MeshBuilder stone = Plain(_colors.Stone * 0.94f, 0.5f);
+        MeshBuilder stone = Plain(m_Colors.Stone * 0.94f, 0.5f);
         float inner = sector.Lower.Back.X;
         AddEnds(stone, sector, ends, new(inner, 0), new(top.X, 0), new(top.X, floor - 0.25f), new(inner, floor - 0.25f));
         AddEnds(stone, sector, ends, new(front, floor - 0.25f), new(top.X, floor - 0.25f), top, new(front, floor + 1.2f));
@@ -245,13 +246,13 @@ public sealed partial class ParkBuilder
     private void AddRoof(Sector sector, Vector2 front, Vector2 back, Vector2 deckBack)
     {
         Vector2 thickness = new(0, 0.5f);
-        Strip(Plain(_colors.Roof * (sector.Index % 2 == 0 ? 1 : 0.92f)), sector, s_up, front, back);
+        Strip(Plain(m_Colors.Roof * (sector.Index % 2 == 0 ? 1 : 0.92f)), sector, s_up, front, back);
         Strip(Plain(Color.Hex(0x8FA0BC), 0.15f, 0.1f), sector, -s_up, front - thickness, back - thickness);
-        Strip(Plain(_colors.Accent, 0.8f), sector, sector.Inward, front - thickness, front);
-        Strip(Plain(_colors.Roof, 0.8f), sector, -sector.Inward, back - thickness, back);
-        Plain(_colors.Roof * 1.05f).Bar(sector.At(0, front), sector.At(0, back), 0.2f);
+        Strip(Plain(m_Colors.Accent, 0.8f), sector, sector.Inward, front - thickness, front);
+        Strip(Plain(m_Colors.Roof, 0.8f), sector, -sector.Inward, back - thickness, back);
+        Plain(m_Colors.Roof * 1.05f).Bar(sector.At(0, front), sector.At(0, back), 0.2f);
         Vector2 post = deckBack + new Vector2(0.6f, 2.6f);
-        Plain(_colors.Roof, 0.5f)
+        Plain(m_Colors.Roof, 0.5f)
             .Bar(sector.At(0, post), sector.At(0, post + new Vector2(0, 2.1f)), 0.22f)
             .Bar(sector.At(0, post), sector.At(0, front.X + 4, deckBack.Y + 6.5f), 0.14f);
         if (sector.Index % 4 == 2)
@@ -264,7 +265,7 @@ public sealed partial class ParkBuilder
     {
         float bays = Math.Max(1, MathF.Round(Vector3.Distance(sector.At(0, top), sector.At(1, top)) / 6));
         float storeys = Math.Max(1, MathF.Round(top.Y / 9));
-        MeshBuilder facade = Picture(Surface.Facade, _mood.IsNight ? 0 : 1, 1.1f);
+        MeshBuilder facade = Picture(Surface.Facade, m_Mood.IsNight ? 0 : 1, 1.1f);
         Strip(facade, sector, -sector.Inward, top with { Y = -0.4f }, top, new(0, storeys, bays, 0));
     }
 
@@ -280,7 +281,7 @@ public sealed partial class ParkBuilder
 
     private void AddPennant(Vector3 foot, Color color)
     {
-        Plain(_colors.Steel).Bar(foot, foot + s_up * 4.4f, 0.05f);
+        Plain(m_Colors.Steel).Bar(foot, foot + s_up * 4.4f, 0.05f);
         Vector3[] cloth = [foot + s_up * 4.3f, foot + s_up * 3, foot + new Vector3(2.4f, 3.65f, 0.3f)];
         Plain(color, 0.9f, 0.15f).Polygon(-Vector3.UnitZ, cloth);
         Plain(color, 0.9f, 0.15f).Polygon(Vector3.UnitZ, cloth);

@@ -2,7 +2,7 @@ namespace Longball.Game.Scene;
 
 public sealed partial class ParkBuilder
 {
-    private bool LampsBurn => !_mood.IsDay;
+    private bool LampsBurn => !m_Mood.IsDay;
 
     /// <summary>A panel of flood lights that looks along <paramref name="facing"/>, tilted down.</summary>
     private void AddLampBar(Vector3 center, Vector2 half, Vector3 facing)
@@ -17,25 +17,25 @@ public sealed partial class ParkBuilder
         for (int i = 0; i < glows; i++)
         {
             Vector3 place = center + x * half.X * ((2 * i + 1f) / glows - 1) + front * 0.6f;
-            _model.Glows.Add(new Glow(place, half.X > 4 ? 24 : 12, Color.Hex(0xFFF0D0, half.X > 4 ? 0.67f : 0.5f), front));
+            m_Model.Glows.Add(new Glow(place, half.X > 4 ? 24 : 12, Color.Hex(0xFFF0D0, half.X > 4 ? 0.67f : 0.5f), front));
         }
     }
 
     private void AddScoreboard()
     {
-        Vector3 center = _plan.BoardCenter;
+        Vector3 center = m_Plan.BoardCenter;
         Vector3 At(float x, float y, float z) => center + new Vector3(x, y, z);
-        Picture(Surface.Board, 0.05f, _mood.IsDay ? 3 : 1.15f)
+        Picture(Surface.Board, 0.05f, m_Mood.IsDay ? 3 : 1.15f)
             .Card(center, Vector3.UnitX * ParkPlan.BoardHalfSize.X, s_up * ParkPlan.BoardHalfSize.Y);
-        Plain(_colors.Navy * 0.9f, 0.5f).Box(At(0, 0, 1.2f), new(14.3f, 6.6f, 1));
-        Plain(_colors.Gold, 0.6f).Box(At(0, 6.9f, 0.9f), new(14.3f, 0.35f, 0.9f));
+        Plain(m_Colors.Navy * 0.9f, 0.5f).Box(At(0, 0, 1.2f), new(14.3f, 6.6f, 1));
+        Plain(m_Colors.Gold, 0.6f).Box(At(0, 6.9f, 0.9f), new(14.3f, 0.35f, 0.9f));
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
         {
-            Plain(_colors.Stone * 0.94f, 0.5f).Box(At(9 * side, -11.7f, 1.2f), new(0.7f, 5.8f, 0.7f));
-            Plain(_colors.Navy * 0.78f, 0.5f).Box(At(15.5f * side, 0.3f, 0.8f), new(0.95f, 7.3f, 0.5f));
+            Plain(m_Colors.Stone * 0.94f, 0.5f).Box(At(9 * side, -11.7f, 1.2f), new(0.7f, 5.8f, 0.7f));
+            Plain(m_Colors.Navy * 0.78f, 0.5f).Box(At(15.5f * side, 0.3f, 0.8f), new(0.95f, 7.3f, 0.5f));
             for (int i = 0; i < 14; i++)
             {
-                Color color = i < 5 ? _colors.Accent : Color.Hex(i < 10 ? 0xF6903Cu : 0xFFC94A);
+                Color color = i < 5 ? m_Colors.Accent : Color.Hex(i < 10 ? 0xF6903Cu : 0xFFC94A);
                 Plain(color, 0.1f, 0.8f)
                     .Card(At(15.5f * side, 0.3f + (i - 6.5f) * 0.98f, 0.2f), Vector3.UnitX * 0.62f, s_up * 0.33f);
             }
@@ -43,13 +43,13 @@ public sealed partial class ParkBuilder
             foreach (float x in (ReadOnlySpan<float>)[5.9f * side, 10.6f * side])
             {
                 AddLampBar(At(x, 9.2f, 0), new(2.1f, 1.5f), -Vector3.UnitZ);
-                Plain(_colors.Steel, 0.5f).Bar(At(x, 6.9f, 0.9f), At(x, 8.1f, 0.9f), 0.15f);
+                Plain(m_Colors.Steel, 0.5f).Bar(At(x, 6.9f, 0.9f), At(x, 8.1f, 0.9f), 0.15f);
             }
         }
 
         Vector3 emblem = At(0, 9.1f, -0.8f);
-        Picture(Surface.Emblem, 0.05f, _mood.IsDay ? 3 : 1.1f).Disc(emblem, Vector3.UnitX * 3.4f, s_up * 3.4f);
-        Plain(_colors.Gold, 0.5f, 0.2f).Cylinder(emblem + Vector3.UnitZ * 0.1f, emblem + Vector3.UnitZ * 0.9f, 3.5f, 32);
+        Picture(Surface.Emblem, 0.05f, m_Mood.IsDay ? 3 : 1.1f).Disc(emblem, Vector3.UnitX * 3.4f, s_up * 3.4f);
+        Plain(m_Colors.Gold, 0.5f, 0.2f).Cylinder(emblem + Vector3.UnitZ * 0.1f, emblem + Vector3.UnitZ * 0.9f, 3.5f, 32);
     }
 
     private void AddFieldFurniture()
@@ -64,8 +64,8 @@ public sealed partial class ParkBuilder
         Plain(Color.White).Box(new(0, 0.252f, 18.44f), new(0.305f, 0.02f, 0.076f));
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
         {
-            Vector3 pole = ParkPlan.Toward(45 * side, _plan.FenceDistance(45 * side) + 0.4f);
-            Plain(_colors.WallCap, 1, 0.25f).Bar(pole, pole + s_up * 16, 0.16f);
+            Vector3 pole = ParkPlan.Toward(45 * side, m_Plan.FenceDistance(45 * side) + 0.4f);
+            Plain(m_Colors.WallCap, 1, 0.25f).Bar(pole, pole + s_up * 16, 0.16f);
             AddDugout(side);
         }
     }
@@ -76,8 +76,8 @@ public sealed partial class ParkBuilder
         Vector3 along = new Vector3(0.732f * side, 0, 0.681f) * 9;
         Vector3 outward = new(0.681f * side, 0, -0.732f);
         Vector3 roof = middle + s_up * 1.55f;
-        Plain(_colors.Navy * 1.25f).Box(roof + outward, along, s_up * 0.14f, outward * 1.9f);
-        Plain(_colors.Gold, 1, 0.2f).Box(roof - outward * 0.93f, along, s_up * 0.17f, outward * 0.05f);
+        Plain(m_Colors.Navy * 1.25f).Box(roof + outward, along, s_up * 0.14f, outward * 1.9f);
+        Plain(m_Colors.Gold, 1, 0.2f).Box(roof - outward * 0.93f, along, s_up * 0.17f, outward * 0.05f);
         Vector3 opening = middle - outward * 0.3f;
         Plain(Color.Hex(0x8A6238), 0.1f, 0.45f)
             .Polygon(-outward, opening - along, opening + along, opening + along + s_up * 1.4f, opening - along + s_up * 1.4f);
@@ -88,16 +88,16 @@ public sealed partial class ParkBuilder
         (float Angle, float Distance, float Height)[] towers = [(31, 150, 40), (68, 135, 47), (118, 88, 47)];
         (float X, float Lean)[] searchlights =
             [(-17, -0.16f), (17.5f, 0.2f), (-62, 0.1f), (66, -0.12f), (-120, 0.2f), (125, -0.2f)];
-        foreach ((float angle, float distance, float height) in _sheet.Word("towers") == "off" ? [] : towers)
+        foreach ((float angle, float distance, float height) in m_Sheet.Word("towers") == "off" ? [] : towers)
         {
             AddTower(ParkPlan.Toward(angle, distance), height);
             AddTower(ParkPlan.Toward(-angle, distance), height);
         }
 
-        foreach ((float x, float lean) in _mood.IsNight && _sheet.Word("beams") != "off" ? searchlights : [])
+        foreach ((float x, float lean) in m_Mood.IsNight && m_Sheet.Word("beams") != "off" ? searchlights : [])
         {
-            Vector3 foot = new(x, 10, _plan.BoardCenter.Z + 9.5f - 0.35f * MathF.Abs(x));
-            _model.Beams.Add(new Beam(foot, new(x + 190 * lean, 200, 190), 2.4f, 30, Color.Hex(0xAABEFF, 0.35f), Swing: 26));
+            Vector3 foot = new(x, 10, m_Plan.BoardCenter.Z + 9.5f - 0.35f * MathF.Abs(x));
+            m_Model.Beams.Add(new Beam(foot, new(x + 190 * lean, 200, 190), 2.4f, 30, Color.Hex(0xAABEFF, 0.35f), Swing: 26));
         }
     }
 
@@ -107,7 +107,7 @@ public sealed partial class ParkBuilder
         Vector3 facing = (s_landCenter - foot).Normalized();
         Vector3 across = Vector3.Cross(facing, s_up);
         Vector3 Leg(int side, float share) => foot + across * side * float.Lerp(1.6f, 0.8f, share) + s_up * height * share;
-        MeshBuilder steel = Plain(_colors.Steel, 0.6f).Bar(Leg(-1, 0), Leg(-1, 1), 0.32f).Bar(Leg(1, 0), Leg(1, 1), 0.32f);
+        MeshBuilder steel = Plain(m_Colors.Steel, 0.6f).Bar(Leg(-1, 0), Leg(-1, 1), 0.32f).Bar(Leg(1, 0), Leg(1, 1), 0.32f);
         for (int i = 0; i < Braces; i++)
         {
             int side = i % 2 * 2 - 1;
@@ -119,9 +119,9 @@ public sealed partial class ParkBuilder
         if (LampsBurn)
         {
             Vector3 spot = Vector3.Lerp(new Vector3(0, 0, 45), foot, 0.15f);
-            _model.Glows.Add(new Glow(lamps + facing, 46, Color.Hex(0xFFF2DC, 0.47f), facing));
-            _model.Beams.Add(
-                new Beam(lamps, Vector3.Lerp(lamps, spot, 0.6f), 12, 46, Color.Hex(0xBEC8FF, _mood.IsNight ? 0.18f : 0.07f)));
+            m_Model.Glows.Add(new Glow(lamps + facing, 46, Color.Hex(0xFFF2DC, 0.47f), facing));
+            m_Model.Beams.Add(
+                new Beam(lamps, Vector3.Lerp(lamps, spot, 0.6f), 12, 46, Color.Hex(0xBEC8FF, m_Mood.IsNight ? 0.18f : 0.07f)));
         }
     }
 }

@@ -11,29 +11,29 @@ public sealed partial class ParkBuilder
 
     private static readonly Vector3 s_up = Vector3.UnitY;
 
-    private readonly ParkSheet _sheet;
-    private readonly ParkMood _mood;
-    private readonly Palette _colors;
-    private readonly ParkPlan _plan;
-    private readonly ParkPictures _pictures;
-    private readonly ParkModel _model;
-    private readonly Random _chance = new(11);
-    private readonly SortedDictionary<(bool Outside, Surface Surface, int Group), MeshBuilder> _meshes = [];
-    private readonly Dictionary<Surface, Material> _materials = [];
+    private readonly ParkSheet m_Sheet;
+    private readonly ParkMood m_Mood;
+    private readonly Palette m_Colors;
+    private readonly ParkPlan m_Plan;
+    private readonly ParkPictures m_Pictures;
+    private readonly ParkModel m_Model;
+    private readonly Random m_Chance = new(11);
+    private readonly SortedDictionary<(bool Outside, Surface Surface, int Group), MeshBuilder> m_Meshes = [];
+    private readonly Dictionary<Surface, Material> m_Materials = [];
 
     // Meshes are cut into groups so that what lies outside the view costs nothing.
-    private int _group;
+    private int m_Group;
 
     public ParkBuilder(ParkSheet sheet, ParkMood mood)
     {
-        _sheet = sheet;
-        _mood = mood;
-        _colors = sheet.Palette;
-        _plan = new ParkPlan(sheet);
-        _pictures = new ParkPictures(sheet, mood, _plan);
+        m_Sheet = sheet;
+        m_Mood = mood;
+        m_Colors = sheet.Palette;
+        m_Plan = new ParkPlan(sheet);
+        m_Pictures = new ParkPictures(sheet, mood, m_Plan);
         Material crowd = Lit("Shaders/Park/Crowd").Set("uFlashes", mood["flashes"][0]);
         crowd.TwoSided = true;
-        _model = new ParkModel(mood, crowd);
+        m_Model = new ParkModel(mood, crowd);
     }
 
     /// <summary>What a mesh is painted with, in the order of drawing.</summary>
@@ -56,19 +56,19 @@ public sealed partial class ParkBuilder
 
     public ParkModel Build()
     {
-        foreach (Sector sector in _plan.Sectors)
+        foreach (Sector sector in m_Plan.Sectors)
         {
-            _group = sector.Index / SectorsInGroup;
+            m_Group = sector.Index / SectorsInGroup;
             AddSector(sector);
         }
 
-        _group = -1;
+        m_Group = -1;
         AddScoreboard();
         AddFieldFurniture();
         AddTowers();
         ShadeFromSun();
-        _group = Outside;
-        foreach (SheetLine line in _sheet.Lines)
+        m_Group = Outside;
+        foreach (SheetLine line in m_Sheet.Lines)
         {
             AddScenery(line);
         }
@@ -76,22 +76,23 @@ public sealed partial class ParkBuilder
         AddClouds();
         MakeMaterials();
         AddParts(outside: false);
-        _model.Parts.Add(MakeField());
+        m_Model.Parts.Add(MakeField());
         AddParts(outside: true);
-        _model.Parts.Add(MakeLand());
-        return _model;
+        m_Model.Parts.Add(MakeLand());
+        return m_Model;
     }
 
     private static Color Squared(Color color) => color * color;
 
-    private float Chance(float low = 0, float high = 1) => float.Lerp(low, high, _chance.NextSingle());
+    private float Chance(float low = 0, float high = 1) => float.Lerp(low, high, m_Chance.NextSingle());
 
     /// <summary>The mesh to add to, set to a colour, a share of the key light and a glow.</summary>
     private MeshBuilder Paint(Surface surface, Color color, float light = 1, float glow = 0)
     {
-        if (!_meshes.TryGetValue((_group >= Outside, surface, _group), out MeshBuilder? builder))
+        if (!m_Meshes.TryGetValue((m_Group >= Outside, surface, m_Group), out MeshBuilder? builder))
         {
-            _meshes[(_group >= Outside, surface, _group)] = builder = new MeshBuilder();
+            builder = new MeshBuilder();
+            m_Meshes[(m_Group >= Outside, surface, m_Group)] = builder;
         }
 
         return builder.With(color, new Vector4(light, glow, 0, 0));
@@ -102,65 +103,65 @@ public sealed partial class ParkBuilder
     private MeshBuilder Picture(Surface surface, float light, float glow = 0) => Paint(surface, Color.White, light, glow);
 
     private Material Lit(string shader, string defines = "") => new Material(shader) { Defines = defines }
-        .Set("uKey", _mood.Key)
-        .Set("uKeyColor", _mood["key"].Light with { A = _mood["emission"][0] })
+        .Set("uKey", m_Mood.Key)
+        .Set("uKeyColor", m_Mood["key"].Light with { A = m_Mood["emission"][0] })
         .Set("uScroll", 0);
 
     private void MakeMaterials()
     {
-        foreach (Surface surface in _meshes.Keys.Select(key => key.Surface).Append(Surface.Plain).Distinct())
+        foreach (Surface surface in m_Meshes.Keys.Select(key => key.Surface).Append(Surface.Plain).Distinct())
         {
-            _materials[surface] = surface switch
+            m_Materials[surface] = surface switch
             {
-                Surface.Crowd => _model.Crowd,
+                Surface.Crowd => m_Model.Crowd,
                 Surface.Plain => Lit("Shaders/Park/Structure"),
                 Surface.Trees => Lit("Shaders/Park/Structure", "CUTOUT"),
                 _ => Lit("Shaders/Park/Structure", "PICTURE").Set("uScroll", surface == Surface.Ribbon ? 0.04f : 0),
             };
-            _materials[surface].TwoSided |= surface == Surface.Trees;
+            m_Materials[surface].TwoSided |= surface == Surface.Trees;
         }
 
-        Parallel.ForEach(_materials, entry => entry.Value.MainTexture = entry.Key switch
+        Parallel.ForEach(m_Materials, entry => entry.Value.MainTexture = entry.Key switch
         {
-            Surface.Board => _pictures.Board(),
-            Surface.Emblem => _pictures.Emblem(),
-            Surface.Lamps => _pictures.Lamps(),
-            Surface.Marks => _pictures.Marks(),
-            Surface.Banners => _pictures.Banners(),
-            Surface.Ribbon => _pictures.Ribbon(),
-            Surface.Sign => _pictures.Sign(),
-            Surface.Crowd => _pictures.Crowd(),
-            Surface.Seats => _pictures.Seats(),
-            Surface.Facade => _pictures.Facade(),
-            Surface.Windows => _pictures.Windows(),
-            Surface.Trees => _pictures.Trees(),
+            Surface.Board => m_Pictures.Board(),
+            Surface.Emblem => m_Pictures.Emblem(),
+            Surface.Lamps => m_Pictures.Lamps(),
+            Surface.Marks => m_Pictures.Marks(),
+            Surface.Banners => m_Pictures.Banners(),
+            Surface.Ribbon => m_Pictures.Ribbon(),
+            Surface.Sign => m_Pictures.Sign(),
+            Surface.Crowd => m_Pictures.Crowd(),
+            Surface.Seats => m_Pictures.Seats(),
+            Surface.Facade => m_Pictures.Facade(),
+            Surface.Windows => m_Pictures.Windows(),
+            Surface.Trees => m_Pictures.Trees(),
             _ => null,
         });
     }
 
     private void AddParts(bool outside)
     {
-        foreach (((_, Surface surface, _), MeshBuilder builder) in _meshes.Where(entry => entry.Key.Outside == outside))
+        foreach (((_, Surface surface, _), MeshBuilder builder) in m_Meshes.Where(entry => entry.Key.Outside == outside))
         {
-            _model.Parts.Add(new ParkPart(builder.Build(), _materials[surface]));
+            m_Model.Parts.Add(new ParkPart(builder.Build(), m_Materials[surface]));
         }
 
         if (outside)
         {
-            _model.Parts.AddRange(_moving.Select(part => new ParkPart(part.Mesh, _materials[Surface.Plain], part.Motion)));
+            m_Model.Parts.AddRange(m_Moving.Select(part => new ParkPart(part.Mesh, m_Materials[Surface.Plain], part.Motion)));
         }
     }
 
     /// <summary>Takes the sun from every vertex that a roof, a deck or a wall hides from it.</summary>
     private void ShadeFromSun()
     {
-        if (_mood.IsNight)
+        if (m_Mood.IsNight)
         {
             return;
         }
 
-        var shade = new SunShade(_plan, _mood.Key.AsVector3());
-        Parallel.ForEach(_meshes.Values, builder =>
+        var shade = new SunShade(m_Plan, m_Mood.Key.AsVector3());
+        Parallel.ForEach(m_Meshes.Values, builder =>
         {
             foreach (ref Vertex vertex in builder.Vertices)
             {
@@ -181,7 +182,7 @@ public sealed partial class ParkBuilder
             vertex.Uv.X = FarFromWall;
         }
 
-        foreach (Sector sector in _plan.Sectors)
+        foreach (Sector sector in m_Plan.Sectors)
         {
             int first = field.Vertices.Length;
             for (int ring = 0; ring < rings.Length + 2; ring++)
@@ -197,11 +198,11 @@ public sealed partial class ParkBuilder
             }
         }
 
-        Material material = Lit("Shaders/Park/Field", _sheet.Word("mow").ToUpperInvariant())
-            .Set("uGrassDark", Squared(_mood["grass"].Colors[0]))
-            .Set("uGrassLight", Squared(_mood["grass"].Colors[1]))
-            .Set("uSoil", Squared(_mood.Soil))
-            .Set("uStandShade", _mood.IsNight ? null : new SunShade(_plan, _mood.Key.AsVector3()).PaintField());
+        Material material = Lit("Shaders/Park/Field", m_Sheet.Word("mow").ToUpperInvariant())
+            .Set("uGrassDark", Squared(m_Mood["grass"].Colors[0]))
+            .Set("uGrassLight", Squared(m_Mood["grass"].Colors[1]))
+            .Set("uSoil", Squared(m_Mood.Soil))
+            .Set("uStandShade", m_Mood.IsNight ? null : new SunShade(m_Plan, m_Mood.Key.AsVector3()).PaintField());
         material.MainTexture = ParkPictures.Noise;
         material.TwoSided = true;
         return new ParkPart(field.Build(), material);
@@ -210,13 +211,13 @@ public sealed partial class ParkBuilder
     private ParkPart MakeLand()
     {
         string[] features = ["court", "sea", "island"];
-        string defines = string.Join(' ', features.Where(_sheet.Has).Append(_sheet.Word("land"))).ToUpperInvariant();
-        SheetLine? sea = _sheet.Find("sea");
+        string defines = string.Join(' ', features.Where(m_Sheet.Has).Append(m_Sheet.Word("land"))).ToUpperInvariant();
+        SheetLine? sea = m_Sheet.Find("sea");
         Material material = Lit("Shaders/Park/Land", defines)
-            .Set("uLand", Squared(_mood.LandColor("ground")) with { A = _mood["lamps"][0] })
-            .Set("uWater", Squared(_mood.LandColor("water")))
-            .Set("uHorizon", Squared(_mood["sky"].Colors[2]))
-            .Set("uShore", new Vector4(sea?[0] ?? 0, sea?[1] ?? 0, _sheet.Find("island")?[0] ?? 0, 0));
+            .Set("uLand", Squared(m_Mood.LandColor("ground")) with { A = m_Mood["lamps"][0] })
+            .Set("uWater", Squared(m_Mood.LandColor("water")))
+            .Set("uHorizon", Squared(m_Mood["sky"].Colors[2]))
+            .Set("uShore", new Vector4(sea?[0] ?? 0, sea?[1] ?? 0, m_Sheet.Find("island")?[0] ?? 0, 0));
         material.MainTexture = ParkPictures.Noise;
         MeshBuilder land = new MeshBuilder().Lathe(s_landCenter - s_up * 0.35f, s_up, 24, new(3000, 0), new(500, 0), new(50, 0));
         return new ParkPart(land.Build(), material);

@@ -10,20 +10,20 @@ public sealed class ParkMood
     public const string Night = "night";
     public const string Evening = "evening";
 
-    private readonly ParkSheet _park;
-    private readonly ParkSheet _mood;
-    private readonly bool _isOwn;
-    private readonly float _landLight;
+    private readonly ParkSheet m_Park;
+    private readonly ParkSheet m_Mood;
+    private readonly bool m_IsOwn;
+    private readonly float m_LandLight;
 
     /// <param name="name">Null for the park's own mood.</param>
     public ParkMood(ParkSheet park, string? name)
     {
         string own = park.Word("mood");
         Name = name == null || park["mood"].Words.Contains("always") ? own : name;
-        _park = park;
-        _mood = ParkSheet.LoadMood(Name);
-        _isOwn = Name == own;
-        _landLight = _mood["daylight"][0] / ParkSheet.LoadMood(own)["daylight"][0];
+        m_Park = park;
+        m_Mood = ParkSheet.LoadMood(Name);
+        m_IsOwn = Name == own;
+        m_LandLight = m_Mood["daylight"][0] / ParkSheet.LoadMood(own)["daylight"][0];
     }
 
     public string Name { get; }
@@ -41,17 +41,17 @@ public sealed class ParkMood
     /// <summary>Towards the sun, or with w = 1 the place of the lamp that stands for all the flood lights.</summary>
     public Vector4 Key => new(this["keyfrom"].Point(), this["keyfrom"].Words.Length);
 
-    public SheetLine this[string keyword] => (_isOwn ? _park.Find(keyword) : null) ?? _mood[keyword];
+    public SheetLine this[string keyword] => (m_IsOwn ? m_Park.Find(keyword) : null) ?? m_Mood[keyword];
 
-    public Color Soil => (_park.Find("soil") ?? _mood["soil"]).Color;
+    public Color Soil => (m_Park.Find("soil") ?? m_Mood["soil"]).Color;
 
-    public Color LandColor(string keyword) => _park.Find(keyword)?.Color * _landLight ?? _mood[keyword].Color;
+    public Color LandColor(string keyword) => m_Park.Find(keyword)?.Color * m_LandLight ?? m_Mood[keyword].Color;
 
     public Lighting MakeLighting() => new()
     {
         SunDirection = this["shadows"].Point(),
         SunColor = this["people"].Light,
-        KeyFollowsCamera = !_park.Has("clubhouse"),
+        KeyFollowsCamera = !m_Park.Has("clubhouse"),
         SkyColor = AmbientSky,
         EquatorColor = AmbientEquator,
         GroundColor = AmbientGround,

@@ -17,11 +17,11 @@ public sealed class ParkPlan
     public static readonly Vector3 MoundCenter = new(0, 0, 18);
     public static readonly Vector2 BoardHalfSize = new(13.5f, 5.9f);
 
-    private readonly float[] _fence;
+    private readonly float[] m_Fence;
 
     public ParkPlan(ParkSheet sheet)
     {
-        _fence = sheet["fence"].Numbers;
+        m_Fence = sheet["fence"].Numbers;
         List<Vector3> right = HalfCorners(1);
         List<Vector3> left = HalfCorners(-1);
         Vector3[] corners = [left[0], .. right, .. left.Skip(1).Reverse()];
@@ -42,8 +42,8 @@ public sealed class ParkPlan
     public float FenceDistance(float degrees)
     {
         float place = (degrees + 45) / 15;
-        int span = Math.Clamp((int)place, 0, _fence.Length - 2);
-        Vector3 At(int i) => new(_fence[Math.Clamp(span + i, 0, _fence.Length - 1)]);
+        int span = Math.Clamp((int)place, 0, m_Fence.Length - 2);
+        Vector3 At(int i) => new(m_Fence[Math.Clamp(span + i, 0, m_Fence.Length - 1)]);
         return CatmullRom(At(-1), At(0), At(1), At(2), place - span).X;
     }
 

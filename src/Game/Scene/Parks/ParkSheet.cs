@@ -3,13 +3,13 @@ namespace Longball.Game.Scene;
 /// <summary>The text that describes one park or one mood: a keyword and its values on each line. See docs/parks.md.</summary>
 public sealed class ParkSheet
 {
-    private readonly string _path;
-    private readonly List<SheetLine> _lines = [];
+    private readonly string m_Path;
+    private readonly List<SheetLine> m_Lines = [];
 
     private ParkSheet(string path, string extension)
     {
-        _path = path + extension;
-        string text = Assets.ReadText(path, extension) ?? throw new FormatException($"there is no {_path}");
+        m_Path = path + extension;
+        string text = Assets.ReadText(path, extension) ?? throw new FormatException($"there is no {m_Path}");
         foreach (string line in text.Split('\n').Where(line => !line.StartsWith("//", StringComparison.Ordinal)))
         {
             switch (line.Split(' ', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries))
@@ -17,13 +17,13 @@ public sealed class ParkSheet
                 case ["like", string other]:
                     ParkSheet model = Load(other);
                     Palette = model.Palette;
-                    _lines.AddRange(model._lines);
+                    m_Lines.AddRange(model.m_Lines);
                     break;
                 case ["palette", .. string[] pairs]:
                     Palette = Palette.With(pairs);
                     break;
                 case [string keyword, .. string[] values]:
-                    _lines.Add(SheetLine.Read(keyword, values, Palette));
+                    m_Lines.Add(SheetLine.Read(keyword, values, Palette));
                     break;
             }
         }
@@ -31,23 +31,23 @@ public sealed class ParkSheet
 
     public Palette Palette { get; } = new();
 
-    public IReadOnlyList<SheetLine> Lines => _lines;
+    public IReadOnlyList<SheetLine> Lines => m_Lines;
 
     /// <summary>The last line with this keyword, which must be there.</summary>
-    public SheetLine this[string keyword] => Find(keyword) ?? throw new FormatException($"{_path} has no line \"{keyword}\"");
+    public SheetLine this[string keyword] => Find(keyword) ?? throw new FormatException($"{m_Path} has no line \"{keyword}\"");
 
     public static ParkSheet Load(string name) => new($"Parks/{name}", ".park");
 
     public static ParkSheet LoadMood(string name) => new($"Parks/Moods/{name}", ".mood");
 
-    public SheetLine? Find(string keyword) => _lines.FindLast(line => line.Keyword == keyword);
+    public SheetLine? Find(string keyword) => m_Lines.FindLast(line => line.Keyword == keyword);
 
     public bool Has(string keyword) => Find(keyword) != null;
 
     /// <summary>The first word after a keyword, or nothing.</summary>
     public string Word(string keyword) => Find(keyword)?.Words.FirstOrDefault() ?? "";
 
-    public override string ToString() => _path;
+    public override string ToString() => m_Path;
 }
 
 /// <summary>

@@ -5,7 +5,7 @@ namespace Longball.Game.Scene;
 /// <summary>Flat shapes on a canvas in the game's colours, one call a shape. Pixels, y down.</summary>
 public sealed class Pen(SKCanvas canvas) : IDisposable
 {
-    private readonly SKPaint _paint =
+    private readonly SKPaint m_Paint =
         new() { IsAntialias = true, StrokeCap = SKStrokeCap.Round, StrokeJoin = SKStrokeJoin.Round };
 
     public SKCanvas Canvas => canvas;
@@ -13,7 +13,7 @@ public sealed class Pen(SKCanvas canvas) : IDisposable
     /// <summary>Whether shapes replace what is there, alpha and all, instead of being laid over it.</summary>
     public bool Replaces
     {
-        set => _paint.BlendMode = value ? SKBlendMode.Src : SKBlendMode.SrcOver;
+        set => m_Paint.BlendMode = value ? SKBlendMode.Src : SKBlendMode.SrcOver;
     }
 
     public static SKColor Skia(Color color) =>
@@ -58,7 +58,10 @@ public sealed class Pen(SKCanvas canvas) : IDisposable
     {
         using SKPath path = PathOf(points);
         SKPaint paint = Filling(color);
-        (paint.IsStroke, paint.StrokeWidth, paint.StrokeCap, paint.StrokeMiter) = (true, width, ends, 2);
+        paint.IsStroke = true;
+        paint.StrokeWidth = width;
+        paint.StrokeCap = ends;
+        paint.StrokeMiter = 2;
         paint.StrokeJoin = ends == SKStrokeCap.Round ? SKStrokeJoin.Round : SKStrokeJoin.Miter;
         canvas.DrawPath(path, paint);
     }
@@ -93,7 +96,7 @@ public sealed class Pen(SKCanvas canvas) : IDisposable
         canvas.Restore();
     }
 
-    public void Dispose() => _paint.Dispose();
+    public void Dispose() => m_Paint.Dispose();
 
     private static SKPath PathOf(Vector2[] points)
     {
@@ -104,8 +107,8 @@ public sealed class Pen(SKCanvas canvas) : IDisposable
 
     private SKPaint Filling(Color color)
     {
-        _paint.Color = Skia(color);
-        _paint.IsStroke = false;
-        return _paint;
+        m_Paint.Color = Skia(color);
+        m_Paint.IsStroke = false;
+        return m_Paint;
     }
 }

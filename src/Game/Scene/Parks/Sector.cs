@@ -11,14 +11,18 @@ public sealed class Sector
 {
     private const int BattersEyeRows = 14;
 
-    private readonly Vector3 _from;
-    private readonly Vector3 _to;
-    private readonly Vector3 _fromOutward;
-    private readonly Vector3 _toOutward;
+    private readonly Vector3 m_From;
+    private readonly Vector3 m_To;
+    private readonly Vector3 m_FromOutward;
+    private readonly Vector3 m_ToOutward;
 
     public Sector(int index, Vector3 from, Vector3 to, Vector3 fromOutward, Vector3 toOutward, ParkSheet sheet)
     {
-        (Index, _from, _to, _fromOutward, _toOutward) = (index, from, to, fromOutward, toOutward);
+        Index = index;
+        m_From = from;
+        m_To = to;
+        m_FromOutward = fromOutward;
+        m_ToOutward = toOutward;
         Angle = MathF.Atan2(from.X + to.X, from.Z + to.Z) * Maths.RadToDeg;
         IsInfield = MathF.Abs(Angle) >= 54;
         SheetLine stand = sheet[IsInfield ? "infield" : !IsFair ? "corners" : Angle < 0 ? "left" : "right"];
@@ -64,7 +68,7 @@ public sealed class Sector
 
     public (Vector2 Front, Vector2 Back)? Roof { get; }
 
-    public Vector3 Inward => -(_fromOutward + _toOutward).Normalized();
+    public Vector3 Inward => -(m_FromOutward + m_ToOutward).Normalized();
 
     /// <summary>The slopes and walls behind the fence that stop a ball or the sun.</summary>
     public IEnumerable<(Vector2 From, Vector2 To)> Solids
@@ -98,7 +102,7 @@ public sealed class Sector
 
     /// <summary>The point at share <paramref name="along"/> of the sector's width, at a place in its cut.</summary>
     public Vector3 At(float along, Vector2 cut) =>
-        Vector3.Lerp(_from + _fromOutward * cut.X, _to + _toOutward * cut.X, along) + Vector3.UnitY * cut.Y;
+        Vector3.Lerp(m_From + m_FromOutward * cut.X, m_To + m_ToOutward * cut.X, along) + Vector3.UnitY * cut.Y;
 
     public Vector3 At(float along, float outward, float height) => At(along, new Vector2(outward, height));
 

@@ -10,15 +10,15 @@ public sealed class SunShade
     private const int Pixels = 512;
     private static readonly Vector2 s_corner = new(-140, -90);
 
-    private readonly Vector3 _sun;
+    private readonly Vector3 m_Sun;
 
     // Each corner as x and z of its shadow on the ground, and its own height.
-    private readonly Vector3[][] _triangles;
+    private readonly Vector3[][] m_Triangles;
 
     public SunShade(ParkPlan plan, Vector3 towardsSun)
     {
-        _sun = towardsSun;
-        _triangles =
+        m_Sun = towardsSun;
+        m_Triangles =
         [
             .. plan.Sectors
                 .SelectMany(sector => sector.Solids.Skip(1).SelectMany(line => sector.Triangles(line.From, line.To)))
@@ -31,7 +31,7 @@ public sealed class SunShade
     {
         const float Clearance = 1.2f;
         Vector3 p = Flatten(point);
-        foreach (Vector3[] triangle in _triangles)
+        foreach (Vector3[] triangle in m_Triangles)
         {
             Vector3 shares =
                 new(Area(p, triangle[1], triangle[2]), Area(triangle[0], p, triangle[2]), Area(triangle[0], triangle[1], p));
@@ -55,7 +55,7 @@ public sealed class SunShade
         {
             canvas.Scale(Pixels / Metres);
             canvas.Translate(-s_corner.X, -s_corner.Y);
-            foreach (Vector3[] triangle in _triangles)
+            foreach (Vector3[] triangle in m_Triangles)
             {
                 Vector2[] corners = Array.ConvertAll(triangle, corner => corner.AsVector2());
                 pen.Polygon(Color.White * 0.14f, corners);
@@ -67,5 +67,5 @@ public sealed class SunShade
     private static float Area(Vector3 a, Vector3 b, Vector3 c) => (b.X - a.X) * (c.Y - a.Y) - (b.Y - a.Y) * (c.X - a.X);
 
     private Vector3 Flatten(Vector3 point) =>
-        new(point.X - _sun.X * point.Y / _sun.Y, point.Z - _sun.Z * point.Y / _sun.Y, point.Y);
+        new(point.X - m_Sun.X * point.Y / m_Sun.Y, point.Z - m_Sun.Z * point.Y / m_Sun.Y, point.Y);
 }

@@ -9,7 +9,7 @@ public sealed class SoundManager
     private const int EffectChannels = 6;
     private const float CrowdFade = 1;
 
-    private static readonly AUDIO_CLIP[] CheerSongs =
+    private static readonly AUDIO_CLIP[] s_cheerSongs =
         [AUDIO_CLIP.cheer_People1, AUDIO_CLIP.cheer_People2, AUDIO_CLIP.cheer_People3, AUDIO_CLIP.cheer_People4];
 
     private readonly SoundClip[] m_SoundList = [.. Enum.GetValues<SOUND_TYPE>()[..^1].Select(type => new SoundClip(type))];
@@ -60,7 +60,7 @@ public sealed class SoundManager
 
     /// <summary>The last of the songs is a single swell; as a loop it would leave the stands silent in between.</summary>
     public void PlayCheerSongPeople(bool isLoop) =>
-        PlayCrowd(SOUND_TYPE.eST_AMBIENT_SOUND1, CheerSongs[Rng.Range(0, CheerSongs.Length - (isLoop ? 1 : 0))], isLoop);
+        PlayCrowd(SOUND_TYPE.eST_AMBIENT_SOUND1, s_cheerSongs[Rng.Range(0, s_cheerSongs.Length - (isLoop ? 1 : 0))], isLoop);
 
     /// <summary>A cheer, a gasp or applause over the crowd's murmur.</summary>
     public void PlayCrowdReaction(AUDIO_CLIP clip) => PlayCrowd(SOUND_TYPE.eST_AMBIENT_SOUND2, clip, loop: false);

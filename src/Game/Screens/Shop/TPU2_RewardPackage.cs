@@ -30,8 +30,8 @@ public sealed class TPU2_RewardPackage : TPUIObject
     /// <summary>A button that shows the time it still waits, and otherwise its name and a gauge.</summary>
     private sealed class Element(string gaugePath) : TPUIObject
     {
-        private static readonly Color Ready = new(0, 0, 0, 1);
-        private static readonly Color NotYet = new(0.5f, 0.5f, 0.5f, 1);
+        private static readonly Color s_ready = new(0, 0, 0, 1);
+        private static readonly Color s_notYet = new(0.5f, 0.5f, 0.5f, 1);
 
         private Image m_Body = null!;
         private Slider m_Slider = null!;
@@ -41,7 +41,7 @@ public sealed class TPU2_RewardPackage : TPUIObject
         public void Show(float secondsLeft, float gauge, bool ready)
         {
             bool waiting = secondsLeft > 0;
-            m_Body.Color = ready && !waiting ? Ready : NotYet;
+            m_Body.Color = ready && !waiting ? s_ready : s_notYet;
             m_Slider.Value = gauge;
             m_Slider.SetActive(!waiting);
             m_Name.SetActive(!waiting);

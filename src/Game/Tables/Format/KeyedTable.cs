@@ -12,17 +12,17 @@ public interface IKeyedTable
 public abstract class KeyedTable<TRow>(Func<TRow, long> keyOf) : RowTable<TRow>, IKeyedTable
     where TRow : ITableRow, new()
 {
-    private readonly Dictionary<long, TRow> _byKey = [];
+    private readonly Dictionary<long, TRow> m_ByKey = [];
 
-    public bool HasKey(long key) => _byKey.ContainsKey(key);
+    public bool HasKey(long key) => m_ByKey.ContainsKey(key);
 
-    protected TRow? Find(long key) => _byKey.GetValueOrDefault(key);
+    protected TRow? Find(long key) => m_ByKey.GetValueOrDefault(key);
 
-    protected bool Find(long key, [MaybeNullWhen(false)] out TRow row) => _byKey.TryGetValue(key, out row);
+    protected bool Find(long key, [MaybeNullWhen(false)] out TRow row) => m_ByKey.TryGetValue(key, out row);
 
     protected override void Add(TRow row)
     {
-        if (!_byKey.TryAdd(keyOf(row), row))
+        if (!m_ByKey.TryAdd(keyOf(row), row))
         {
             throw new InvalidDataException($"key {keyOf(row)} occurs twice");
         }

@@ -10,9 +10,9 @@ public interface IRowTable
 public abstract class RowTable<TRow> : TBLObject2, IRowTable
     where TRow : ITableRow, new()
 {
-    private readonly List<TRow> _rows = [];
+    private readonly List<TRow> m_Rows = [];
 
-    public IReadOnlyList<TRow> Rows => _rows;
+    public IReadOnlyList<TRow> Rows => m_Rows;
 
     /// <summary>Rows after this many are not read from the text form.</summary>
     protected virtual int RowLimit => int.MaxValue;
@@ -21,11 +21,11 @@ public abstract class RowTable<TRow> : TBLObject2, IRowTable
     protected virtual bool HasBinaryCount => false;
 
     /// <summary>The rows of the binary form, in its order.</summary>
-    protected virtual IEnumerable<TRow> StoredRows => _rows;
+    protected virtual IEnumerable<TRow> StoredRows => m_Rows;
 
     public ITableRow NewRow() => new TRow();
 
-    public int GetCount() => _rows.Count;
+    public int GetCount() => m_Rows.Count;
 
     public override void SaveDataBin(Stream stream)
     {
@@ -34,21 +34,21 @@ public abstract class RowTable<TRow> : TBLObject2, IRowTable
     }
 
     /// <summary>The row at a position; none outside the table.</summary>
-    protected TRow? At(int position) => position >= 0 && position < _rows.Count ? _rows[position] : default;
+    protected TRow? At(int position) => position >= 0 && position < m_Rows.Count ? m_Rows[position] : default;
 
-    protected TRow? FirstWhere(Predicate<TRow> match) => _rows.Find(match);
+    protected TRow? FirstWhere(Predicate<TRow> match) => m_Rows.Find(match);
 
-    protected TRow? AtRandom() => _rows.Count > 0 ? _rows[Rng.Range(0, _rows.Count)] : default;
+    protected TRow? AtRandom() => m_Rows.Count > 0 ? m_Rows[Rng.Range(0, m_Rows.Count)] : default;
 
     /// <summary>Files a row that was read; throws <see cref="InvalidDataException"/> to refuse it.</summary>
-    protected virtual void Add(TRow row) => _rows.Add(row);
+    protected virtual void Add(TRow row) => m_Rows.Add(row);
 
     /// <summary>Called after the last row; throws <see cref="InvalidDataException"/> when rows are lacking.</summary>
     protected virtual void Finish()
     {
-        if (RowLimit != int.MaxValue && _rows.Count < RowLimit)
+        if (RowLimit != int.MaxValue && m_Rows.Count < RowLimit)
         {
-            throw new InvalidDataException($"{RowLimit} lines are needed, {_rows.Count} were read");
+            throw new InvalidDataException($"{RowLimit} lines are needed, {m_Rows.Count} were read");
         }
     }
 

@@ -3,18 +3,18 @@ namespace Longball.Game.Tables;
 /// <summary>Base of every design table. A table is loaded once and only read afterwards.</summary>
 public abstract class TBLObject2
 {
-    private readonly List<TableFault> _faults = [];
-    private string _asset = "";
+    private readonly List<TableFault> m_Faults = [];
+    private string m_Asset = "";
 
     /// <summary>Everything that was wrong with the asset. A table with faults must not be used.</summary>
-    public IReadOnlyList<TableFault> Faults => _faults;
+    public IReadOnlyList<TableFault> Faults => m_Faults;
 
     public bool Initialize(string tblName, HDataInterface data) => Load(tblName, data.LoadTBL(tblName));
 
     /// <summary>Loads the text form from its bytes; null stands for a missing asset.</summary>
     public bool Load(string tblName, byte[]? bytes)
     {
-        _asset = tblName;
+        m_Asset = tblName;
         if (bytes == null)
         {
             AddFault(0, "the asset is missing");
@@ -24,7 +24,7 @@ public abstract class TBLObject2
             ReadText(bytes);
         }
 
-        return _faults.Count == 0;
+        return m_Faults.Count == 0;
     }
 
     /// <summary>A missing binary asset leaves the table empty and is no fault.</summary>
@@ -42,7 +42,7 @@ public abstract class TBLObject2
 
     public bool LoadBinary(string tblName, byte[] bytes)
     {
-        _asset = tblName;
+        m_Asset = tblName;
         try
         {
             ReadBinary(bytes);
@@ -52,7 +52,7 @@ public abstract class TBLObject2
             AddFault(0, fault.Message);
         }
 
-        return _faults.Count == 0;
+        return m_Faults.Count == 0;
     }
 
     public abstract void SaveDataBin(Stream stream);
@@ -65,5 +65,5 @@ public abstract class TBLObject2
 
     protected abstract void ReadBinary(byte[] bytes);
 
-    protected void AddFault(int line, string reason) => _faults.Add(new TableFault(_asset, line, reason));
+    protected void AddFault(int line, string reason) => m_Faults.Add(new TableFault(m_Asset, line, reason));
 }

@@ -8,18 +8,18 @@ public sealed class TextColumnReader(byte[] bytes) : Columns
 {
     public const char Separator = '\u318D';
 
-    private readonly StringReader _text = new(Encoding.UTF8.GetString(bytes).TrimStart('\uFEFF'));
-    private string[] _fields = [];
-    private int _column;
+    private readonly StringReader m_Text = new(Encoding.UTF8.GetString(bytes).TrimStart('\uFEFF'));
+    private string[] m_Fields = [];
+    private int m_Column;
 
     /// <summary>The line being read, from 1.</summary>
     public int Line { get; private set; }
 
     public bool NextLine()
     {
-        string? line = _text.ReadLine();
-        _fields = (line ?? "").Split(Separator);
-        _column = 0;
+        string? line = m_Text.ReadLine();
+        m_Fields = (line ?? "").Split(Separator);
+        m_Column = 0;
         Line++;
         return line != null;
     }
@@ -29,13 +29,13 @@ public sealed class TextColumnReader(byte[] bytes) : Columns
         string field = Take(name);
         if (!TryParse(field, out value))
         {
-            throw new InvalidDataException($"column {_column - 1} {name}: \"{field}\" is not a {typeof(T).Name}");
+            throw new InvalidDataException($"column {m_Column - 1} {name}: \"{field}\" is not a {typeof(T).Name}");
         }
     }
 
     public override void Add(string name, ref string value) => value = Take(name);
 
-    public override void Skip() => _column++;
+    public override void Skip() => m_Column++;
 
     public override void LineBreak() => NextLine();
 
@@ -46,7 +46,7 @@ public sealed class TextColumnReader(byte[] bytes) : Columns
         return T.TryParse(field, style, CultureInfo.InvariantCulture, out value) && T.IsFinite(value);
     }
 
-    private string Take(string name) => _column < _fields.Length
-        ? _fields[_column++]
-        : throw new InvalidDataException($"column {_column} {name}: the line ends before it");
+    private string Take(string name) => m_Column < m_Fields.Length
+        ? m_Fields[m_Column++]
+        : throw new InvalidDataException($"column {m_Column} {name}: the line ends before it");
 }

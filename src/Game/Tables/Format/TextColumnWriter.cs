@@ -6,8 +6,8 @@ namespace Longball.Game.Tables;
 /// <summary>Writes the text form that <see cref="TextColumnReader"/> reads.</summary>
 public class TextColumnWriter : Columns
 {
-    private readonly StringBuilder _text = new();
-    private bool _lineStarted;
+    private readonly StringBuilder m_Text = new();
+    private bool m_LineStarted;
 
     /// <summary>The line being written, from 1.</summary>
     public int Line { get; private set; } = 1;
@@ -19,7 +19,7 @@ public class TextColumnWriter : Columns
         RowNumber++;
     }
 
-    public byte[] ToBytes() => Encoding.UTF8.GetBytes(_text.ToString());
+    public byte[] ToBytes() => Encoding.UTF8.GetBytes(m_Text.ToString());
 
     public override void Add<T>(string name, ref T value, double min = double.MinValue, double max = double.MaxValue) =>
         Put(value.ToString(null, CultureInfo.InvariantCulture));
@@ -30,19 +30,19 @@ public class TextColumnWriter : Columns
 
     public override void LineBreak()
     {
-        _text.Append('\n');
-        _lineStarted = false;
+        m_Text.Append('\n');
+        m_LineStarted = false;
         Line++;
     }
 
     private void Put(string field)
     {
-        if (_lineStarted)
+        if (m_LineStarted)
         {
-            _text.Append(TextColumnReader.Separator);
+            m_Text.Append(TextColumnReader.Separator);
         }
 
-        _text.Append(field);
-        _lineStarted = true;
+        m_Text.Append(field);
+        m_LineStarted = true;
     }
 }

@@ -10,12 +10,12 @@ public sealed class SI2BallDataTBL() : KeyedTable<SIBallData>(row => row.m_UID)
     private const int DefaultBallId = 1010001;
     private const int Kinds = (int)PLAYER_PITCH.eP_MAX;
 
-    private static readonly int[] HandCodes = [101, 102, 103, 201, 202, 203];
+    private static readonly int[] s_handCodes = [101, 102, 103, 201, 202, 203];
 
-    private readonly int[,] m_idList = new int[HandCodes.Length, Kinds];
+    private readonly int[,] m_idList = new int[s_handCodes.Length, Kinds];
 
     /// <summary>The plain id of a pitch kind thrown with an arm.</summary>
-    public static int ComposeId(PITCHER_HAND hand, PLAYER_PITCH kind) => HandCodes[(int)hand] * 10000 + (int)kind + 1;
+    public static int ComposeId(PITCHER_HAND hand, PLAYER_PITCH kind) => s_handCodes[(int)hand] * 10000 + (int)kind + 1;
 
     public bool FindFromTBL(uint UID, [NotNullWhen(true)] out SIBallData? pData) => Find(UID, out pData);
 
@@ -27,7 +27,7 @@ public sealed class SI2BallDataTBL() : KeyedTable<SIBallData>(row => row.m_UID)
     protected override void Add(SIBallData row)
     {
         base.Add(row);
-        int hand = Array.IndexOf(HandCodes, (int)(row.m_UID / 10000));
+        int hand = Array.IndexOf(s_handCodes, (int)(row.m_UID / 10000));
         int kind = (int)(row.m_UID % 10) - 1;
         if (hand >= 0 && kind is >= 0 and < Kinds)
         {

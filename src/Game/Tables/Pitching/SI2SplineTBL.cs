@@ -12,20 +12,20 @@ public sealed class SI2SplineTBL : TBLObject2
     public const int MinPoints = 4;
     public const int MaxPoints = 10;
 
-    private float[][] _weights = [.. Enumerable.Range(0, 4).Select(_ => new float[Samples])];
-    private float[][] _matrices = [.. Enumerable.Range(MinPoints, MaxPoints - MinPoints + 1).Select(n => new float[n * n])];
+    private float[][] m_Weights = [.. Enumerable.Range(0, 4).Select(_ => new float[Samples])];
+    private float[][] m_Matrices = [.. Enumerable.Range(MinPoints, MaxPoints - MinPoints + 1).Select(n => new float[n * n])];
 
-    private IEnumerable<float[]> Arrays => _weights.Concat(_matrices);
+    private IEnumerable<float[]> Arrays => m_Weights.Concat(m_Matrices);
 
     /// <summary>The weights of a segment's last (0) to first (3) point.</summary>
-    public float[]? GetPositionData(int pos) => _weights.ElementAtOrDefault(pos);
+    public float[]? GetPositionData(int pos) => m_Weights.ElementAtOrDefault(pos);
 
-    public float[]? GetRapGTable(int dim) => _matrices.ElementAtOrDefault(dim - MinPoints);
+    public float[]? GetRapGTable(int dim) => m_Matrices.ElementAtOrDefault(dim - MinPoints);
 
     public void Clear()
     {
-        _weights = [];
-        _matrices = [];
+        m_Weights = [];
+        m_Matrices = [];
     }
 
     public override void SaveDataBin(Stream stream)

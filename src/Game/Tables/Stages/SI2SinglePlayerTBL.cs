@@ -44,7 +44,7 @@ public sealed class SI_SINGLE_TEAM_PLAYER(uint teamId)
 public sealed class SI2SinglePlayerTBL : RowTable<SI_SINGLE_PLAYER>
 {
     private readonly Dictionary<uint, SI_SINGLE_TEAM_PLAYER> m_ChallengeTeamPlayerList = [];
-    private SI_SINGLE_TEAM_PLAYER? _loading;
+    private SI_SINGLE_TEAM_PLAYER? m_Loading;
 
     public SI_SINGLE_TEAM_PLAYER? GetTeamPlayer(uint UID) => m_ChallengeTeamPlayerList.GetValueOrDefault(UID);
 
@@ -53,18 +53,18 @@ public sealed class SI2SinglePlayerTBL : RowTable<SI_SINGLE_PLAYER>
         bool startsGroup = Rows.Count % SI_SINGLE_TEAM_PLAYER.Size == 0;
         row.CalcPitcherOverall();
         base.Add(row);
-        if (startsGroup || _loading == null)
+        if (startsGroup || m_Loading == null)
         {
-            _loading = new SI_SINGLE_TEAM_PLAYER(row.m_TeamID);
-            if (!m_ChallengeTeamPlayerList.TryAdd(row.m_TeamID, _loading))
+            m_Loading = new SI_SINGLE_TEAM_PLAYER(row.m_TeamID);
+            if (!m_ChallengeTeamPlayerList.TryAdd(row.m_TeamID, m_Loading))
             {
                 throw new InvalidDataException($"column 1 key: team {row.m_TeamID} occurs twice");
             }
         }
 
-        if (!_loading.m_PlayerList.TryAdd(row.m_PlayerID, row))
+        if (!m_Loading.m_PlayerList.TryAdd(row.m_PlayerID, row))
         {
-            throw new InvalidDataException($"column 0 player: {row.m_PlayerID} occurs twice in team {_loading.m_TeamID}");
+            throw new InvalidDataException($"column 0 player: {row.m_PlayerID} occurs twice in team {m_Loading.m_TeamID}");
         }
     }
 

@@ -22,15 +22,15 @@ public sealed class ColorOverride : ITableRow
 /// <summary>Colours by hex code. A code without a row is parsed.</summary>
 public sealed class SI2HexToColorTBL : RowTable<ColorOverride>
 {
-    private readonly Dictionary<string, Color> _byCode = [];
+    private readonly Dictionary<string, Color> m_ByCode = [];
 
     public static Color GetColor(string code) => KOV.TBL.Get<SI2HexToColorTBL>().FindData(code);
 
-    public Color FindData(string code) => _byCode.TryGetValue(code, out var color) ? color : GameUtil.HexToColor(code);
+    public Color FindData(string code) => m_ByCode.TryGetValue(code, out var color) ? color : GameUtil.HexToColor(code);
 
     protected override void Add(ColorOverride row)
     {
-        if (!_byCode.TryAdd(row.Code, new Color(row.R, row.G, row.B, row.A)))
+        if (!m_ByCode.TryAdd(row.Code, new Color(row.R, row.G, row.B, row.A)))
         {
             throw new InvalidDataException($"code {row.Code} occurs twice");
         }

@@ -9,9 +9,9 @@ public sealed class CountFontImgRoling : DigitCounter
     /// <summary>A roll takes a twentieth of this in frames.</summary>
     public float m_fDuringTime = 3000;
 
-    private ClipPlayer? _animator;
-    private string _rollingFlag = "";
-    private int _step = 1;
+    private ClipPlayer? m_Animator;
+    private string m_RollingFlag = "";
+    private int m_Step = 1;
 
     public int CUR { get; set; }
 
@@ -32,14 +32,20 @@ public sealed class CountFontImgRoling : DigitCounter
     }
 
     /// <summary>The flag is true while the counter rolls.</summary>
-    public void SetAni(ClipPlayer? animator, string flag) => (_animator, _rollingFlag) = (animator, flag);
+    public void SetAni(ClipPlayer? animator, string flag)
+    {
+        m_Animator = animator;
+        m_RollingFlag = flag;
+    }
 
     public void Set(int cur, int max, float duration)
     {
-        (CUR, MAX, m_fDuringTime) = (cur, max, duration);
+        CUR = cur;
+        MAX = max;
+        m_fDuringTime = duration;
         if (cur < max)
         {
-            _animator?.SetBool(_rollingFlag, true);
+            m_Animator?.SetBool(m_RollingFlag, true);
         }
 
         SetGapValue();
@@ -61,7 +67,7 @@ public sealed class CountFontImgRoling : DigitCounter
         return true;
     }
 
-    public void SetGapValue() => _step = Math.Max(1, (int)((MAX - CUR) / (m_fDuringTime / 30 * 1.5f)));
+    public void SetGapValue() => m_Step = Math.Max(1, (int)((MAX - CUR) / (m_fDuringTime / 30 * 1.5f)));
 
     protected override void Update()
     {
@@ -70,10 +76,10 @@ public sealed class CountFontImgRoling : DigitCounter
             return;
         }
 
-        SetText(CUR + Math.Min(_step, MAX - CUR));
+        SetText(CUR + Math.Min(m_Step, MAX - CUR));
         if (CUR == MAX)
         {
-            _animator?.SetBool(_rollingFlag, false);
+            m_Animator?.SetBool(m_RollingFlag, false);
         }
     }
 }

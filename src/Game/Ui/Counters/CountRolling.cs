@@ -21,65 +21,69 @@ public sealed class CountRolling : Component
     /// <summary>Seconds before it begins.</summary>
     public float m_fCommonDelay;
 
-    private Text? _label;
-    private VGUITweenRTScale? _tween;
-    private int _start;
-    private int _destination;
-    private ROLLING_TYPE _type;
+    private Text? m_Label;
+    private VGUITweenRTScale? m_Tween;
+    private int m_Start;
+    private int m_Destination;
+    private ROLLING_TYPE m_Type;
 
     public void Setup(SceneObject target, int start, int destination, ROLLING_TYPE type)
     {
-        _label = target.Get<Text>();
-        (_start, _destination, _type) = (start, destination, type);
+        m_Label = target.Get<Text>();
+        m_Start = start;
+        m_Destination = destination;
+        m_Type = type;
     }
 
     public void FillData_TweenRTScale(float toScale, float duration)
     {
-        _tween = _label?.Owner.Get<VGUITweenRTScale>();
-        if (_tween is not null)
+        m_Tween = m_Label?.Owner.Get<VGUITweenRTScale>();
+        if (m_Tween is not null)
         {
-            (_tween.from, _tween.to) = (Vector2.One, new Vector2(toScale));
-            (_tween.duration, _tween.delay) = (duration, m_fCommonDelay);
-            _tween.Enabled = false;
+            m_Tween.from = Vector2.One;
+            m_Tween.to = new Vector2(toScale);
+            m_Tween.duration = duration;
+            m_Tween.delay = m_fCommonDelay;
+            m_Tween.Enabled = false;
         }
     }
 
     public void Play()
     {
         StopRoutines();
-        _tween?.PlayFromBeginning();
+        m_Tween?.PlayFromBeginning();
         StartRoutine(RollingStart());
     }
 
     public void Stop()
     {
         StopRoutines();
-        _tween?.PlayReverse();
+        m_Tween?.PlayReverse();
     }
 
     private IEnumerator RollingStart()
     {
         yield return Wait.Seconds(m_fCommonDelay);
-        for (float time = Clock.Delta; time < m_fFixedTime && _start < _destination; time += Clock.Delta)
+        for (float time = Clock.Delta; time < m_fFixedTime && m_Start < m_Destination; time += Clock.Delta)
         {
-            Show(_start + (int)((_destination - _start) * time / m_fFixedTime));
+            Show(m_Start + (int)((m_Destination - m_Start) * time / m_fFixedTime));
             yield return null;
         }
 
-        Show(_destination);
+        Show(m_Destination);
         Stop();
     }
 
     private void Show(int count)
     {
-        if (_type == ROLLING_TYPE.eRT_MONEY)
+        if (m_Type == ROLLING_TYPE.eRT_MONEY)
         {
-            _label?.Value = Fmt.Format(SI2StringTBL.GetString(MoneyPattern), count.Grouped());
+            m_Label?.Value = Fmt.Format(SI2StringTBL.GetString(MoneyPattern), count.Grouped());
         }
         else
         {
-            _label?.Value = count.Text();
-            _label?.Color = GameUtil.GetStatColor(count);
+            m_Label?.Value = count.Text();
+            m_Label?.Color = GameUtil.GetStatColor(count);
         }
     }
 }

@@ -6,10 +6,10 @@ public sealed class CountRollingText : Component
     /// <summary>Unless set, the object's own.</summary>
     public Text? m_Text;
 
-    private int _current;
+    private int m_Current;
     private int _target;
-    private int _step = 1;
-    private E_DIRECTION _direction;
+    private int m_Step = 1;
+    private E_DIRECTION m_Direction;
 
     public enum E_DIRECTION
     {
@@ -19,31 +19,33 @@ public sealed class CountRollingText : Component
 
     public void Set(int cur, int target, float duration, E_DIRECTION direction)
     {
-        (_current, _target, _direction) = (cur, target, direction);
+        m_Current = cur;
+        _target = target;
+        m_Direction = direction;
         float frames = App.TargetFrameRate * duration;
-        _step = Math.Max(1, (int)(Math.Abs(target - cur) / (frames > 0 ? frames : 30) * 1.3f));
+        m_Step = Math.Max(1, (int)(Math.Abs(target - cur) / (frames > 0 ? frames : 30) * 1.3f));
     }
 
     public void SetValue(int value) => SetValue("{0:n0}", value);
 
     public void SetValue(string format, int value)
     {
-        _current = _target = value;
+        m_Current = _target = value;
         m_Text?.Value = Fmt.Format(format, value);
     }
 
     public void SetColor(Color color) => m_Text?.Color = color;
 
-    public void SetDirection(E_DIRECTION direction) => _direction = direction;
+    public void SetDirection(E_DIRECTION direction) => m_Direction = direction;
 
     protected override void Created() => m_Text ??= Owner.Get<Text>();
 
     protected override void Update()
     {
-        if (_direction == E_DIRECTION.eD_UP ? _current < _target : _current > _target)
+        if (m_Direction == E_DIRECTION.eD_UP ? m_Current < _target : m_Current > _target)
         {
-            _current += Math.Clamp(_target - _current, -_step, _step);
-            m_Text?.Value = _current.Grouped();
+            m_Current += Math.Clamp(_target - m_Current, -m_Step, m_Step);
+            m_Text?.Value = m_Current.Grouped();
         }
     }
 }

@@ -14,16 +14,16 @@ public abstract class DigitCounter : Component
     [TemplateName("end")]
     public int m_nEndIndex;
 
-    private Sprite?[] _digits = [];
-    private Image[] _images = [];
+    private Sprite?[] m_Digits = [];
+    private Image[] m_Images = [];
 
     protected abstract string Stem { get; }
 
     protected void Collect()
     {
-        _digits = [.. Enumerable.Range(0, 10)
+        m_Digits = [.. Enumerable.Range(0, 10)
             .Select(digit => KOV.SPR_MANAGER.GetSprite(SPRITE_PACK.eSP_Q7_FIXED_A, $"{Stem}_{digit}"))];
-        _images =
+        m_Images =
         [
             .. Owner.GetAllInChildren<Image>()
                 .Where(image => int.TryParse(image.Owner.Name, out _))
@@ -33,15 +33,15 @@ public abstract class DigitCounter : Component
 
     protected void Draw(int number)
     {
-        int end = m_nEndIndex > 0 ? Math.Min(m_nEndIndex, _images.Length) : _images.Length;
+        int end = m_nEndIndex > 0 ? Math.Min(m_nEndIndex, m_Images.Length) : m_Images.Length;
         int rest = Math.Max(0, number);
         for (int place = 0; m_nStartIndex + place < end; place++)
         {
-            Image image = _images[m_nStartIndex + place];
+            Image image = m_Images[m_nStartIndex + place];
             image.SetActive(place == 0 || rest > 0);
             if (place is not (3 or 7))
             {
-                image.Sprite = _digits[rest % 10];
+                image.Sprite = m_Digits[rest % 10];
                 rest /= 10;
             }
         }

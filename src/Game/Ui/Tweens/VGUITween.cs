@@ -24,7 +24,8 @@ public abstract class VGUITween<T>(T start, T end) : VGUITweener
     {
         TTween tween = Begin<TTween>(go, duration);
         prepare?.Invoke(tween);
-        (tween.from, tween.to) = (tween.value, target);
+        tween.from = tween.value;
+        tween.to = target;
         if (duration <= 0)
         {
             tween.Sample(1, true);

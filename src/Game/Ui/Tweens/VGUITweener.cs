@@ -23,9 +23,9 @@ public abstract class VGUITweener : Component
 
     public VornBehaviourExt? Handler;
 
-    private List<(Action Callback, bool OneShot)> _onFinished = [];
-    private List<(Action Callback, bool OneShot)> _reporting = [];
-    private bool _forward = true;
+    private List<(Action Callback, bool OneShot)> m_OnFinished = [];
+    private List<(Action Callback, bool OneShot)> m_Reporting = [];
+    private bool m_Forward = true;
     private float? _startTime;
 
     public enum Method
@@ -58,7 +58,7 @@ public abstract class VGUITweener : Component
     /// <summary>Change of the factor per second.</summary>
     public float amountPerDelta => (duration > 0 ? 1 / duration : 1000) * (int)direction;
 
-    public Direction direction => _forward ? Direction.Forward : Direction.Reverse;
+    public Direction direction => m_Forward ? Direction.Forward : Direction.Reverse;
 
     public float tweenFactor
     {
@@ -72,7 +72,7 @@ public abstract class VGUITweener : Component
     {
         T tween = go.Components.ToArray().OfType<T>().FirstOrDefault(other => other.tweenGroup == 0) ?? go.Add<T>();
         tween._startTime = null;
-        tween._forward = true;
+        tween.m_Forward = true;
         tween.duration = duration;
         tween.tweenFactor = 0;
         tween.style = Style.Once;
@@ -87,14 +87,14 @@ public abstract class VGUITweener : Component
 
     public void Play(bool forward)
     {
-        _forward = forward;
+        m_Forward = forward;
         Enabled = true;
         Update();
     }
 
     public void PlayFromBeginning(bool forward = true)
     {
-        _forward = forward;
+        m_Forward = forward;
         Enabled = true;
         ResetToBeginning();
         Update();
@@ -104,34 +104,34 @@ public abstract class VGUITweener : Component
     public void ResetToBeginning()
     {
         _startTime = null;
-        tweenFactor = _forward ? 0 : 1;
+        tweenFactor = m_Forward ? 0 : 1;
         Sample(tweenFactor, false);
     }
 
     public void Toggle()
     {
-        _forward = tweenFactor <= 0;
+        m_Forward = tweenFactor <= 0;
         Enabled = true;
     }
 
     public void SetOnFinished(Action callback, bool oneShot = false)
     {
-        _onFinished.Clear();
+        m_OnFinished.Clear();
         AddOnFinished(callback, oneShot);
     }
 
     public void AddOnFinished(Action callback, bool oneShot = false)
     {
-        if (!_onFinished.Exists(entry => entry.Callback == callback))
+        if (!m_OnFinished.Exists(entry => entry.Callback == callback))
         {
-            _onFinished.Add((callback, oneShot));
+            m_OnFinished.Add((callback, oneShot));
         }
     }
 
     public void RemoveOnFinished(Action callback)
     {
-        _onFinished.RemoveAll(entry => entry.Callback == callback);
-        _reporting.RemoveAll(entry => entry.Callback == callback);
+        m_OnFinished.RemoveAll(entry => entry.Callback == callback);
+        m_Reporting.RemoveAll(entry => entry.Callback == callback);
     }
 
     public void Sample(float factor, bool isFinished)
@@ -164,7 +164,7 @@ public abstract class VGUITweener : Component
         if (outside && style == Style.PingPong)
         {
             factor = factor > 1 ? 1 - factor % 1 : -factor % 1;
-            _forward = !_forward;
+            m_Forward = !m_Forward;
         }
         else if (outside)
         {
@@ -207,7 +207,7 @@ public abstract class VGUITweener : Component
 
     private void Finish()
     {
-        tweenFactor = _forward ? 1 : 0;
+        tweenFactor = m_Forward ? 1 : 0;
         Sample(tweenFactor, true);
         Enabled = false;
         if (current is not null)
@@ -233,13 +233,14 @@ public abstract class VGUITweener : Component
     private void RunCallbacks()
     {
         // Callbacks may add and remove callbacks.
-        (_reporting, _onFinished) = (_onFinished, []);
-        foreach (var entry in _reporting.ToArray().Where(entry => _reporting.Contains(entry)))
+        m_Reporting = m_OnFinished;
+        m_OnFinished = [];
+        foreach (var entry in m_Reporting.ToArray().Where(entry => m_Reporting.Contains(entry)))
         {
             entry.Callback();
         }
 
-        _reporting.FindAll(entry => !entry.OneShot).ForEach(entry => AddOnFinished(entry.Callback));
-        _reporting.Clear();
+        m_Reporting.FindAll(entry => !entry.OneShot).ForEach(entry => AddOnFinished(entry.Callback));
+        m_Reporting.Clear();
     }
 }

@@ -3,7 +3,7 @@ namespace Longball.Game.Ui;
 /// <summary>A button that costs something: shows the price with its currency and looks payable or not.</summary>
 public sealed class ButtonMoneyData : Component
 {
-    private static readonly Color UnpayableLabel = Color.Hex(0xAEAEAE);
+    private static readonly Color s_unpayableLabel = Color.Hex(0xAEAEAE);
 
     public Button m_Button = null!;
     public Image m_Button_Image = null!;
@@ -71,7 +71,7 @@ public sealed class ButtonMoneyData : Component
     {
         m_Button.Interactable = usable;
         m_Button_Image.Color = usable ? m_ImagePossibleColor : m_ImageDisableColor;
-        m_Button_Text?.Color = usable ? Color.White : UnpayableLabel;
+        m_Button_Text?.Color = usable ? Color.White : s_unpayableLabel;
         ShowPrice(count, icon);
     }
 

@@ -3,31 +3,36 @@ namespace Longball.Game.Ui;
 /// <summary>Counts the object's label down; at the end it calls back once, with 1, and hides the object.</summary>
 public abstract class Countdown : Component
 {
-    private Action<int>? _callback;
-    private bool _counting;
-    private int _shown;
+    private Action<int>? m_Callback;
+    private bool m_Counting;
+    private int m_Shown;
 
     protected abstract int SecondsLeft { get; }
 
     protected abstract string Describe(uint seconds);
 
-    protected void Begin(Action<int>? callback) => (_callback, _counting, _shown) = (callback, true, int.MinValue);
+    protected void Begin(Action<int>? callback)
+    {
+        m_Callback = callback;
+        m_Counting = true;
+        m_Shown = int.MinValue;
+    }
 
     protected override void Update()
     {
-        if (!_counting || SecondsLeft == _shown)
+        if (!m_Counting || SecondsLeft == m_Shown)
         {
             return;
         }
 
-        _shown = SecondsLeft;
-        Owner.Get<Text>()?.Value = _shown > 0 ? Describe((uint)_shown) : "";
-        if (_shown <= 0)
+        m_Shown = SecondsLeft;
+        Owner.Get<Text>()?.Value = m_Shown > 0 ? Describe((uint)m_Shown) : "";
+        if (m_Shown <= 0)
         {
             // In this order the callback may start the next countdown.
-            _counting = false;
+            m_Counting = false;
             Owner.SetActive(false);
-            _callback?.Invoke(1);
+            m_Callback?.Invoke(1);
         }
     }
 }
@@ -35,13 +40,13 @@ public abstract class Countdown : Component
 /// <summary>A countdown to a moment of the unscaled clock.</summary>
 public sealed class UI_Time_Count_Text : Countdown
 {
-    private float _endTime;
+    private float m_EndTime;
 
-    protected override int SecondsLeft => (int)(_endTime - Clock.UnscaledTime);
+    protected override int SecondsLeft => (int)(m_EndTime - Clock.UnscaledTime);
 
     public void Show(float EndTime, Action<int>? CallBack)
     {
-        _endTime = EndTime;
+        m_EndTime = EndTime;
         Begin(CallBack);
         Owner.SetActive(true);
     }
@@ -52,13 +57,13 @@ public sealed class UI_Time_Count_Text : Countdown
 /// <summary>A countdown to a date of the server. Showing its object is left to the caller.</summary>
 public sealed class UI_Time_End_Text : Countdown
 {
-    private DateTime _endTime;
+    private DateTime m_EndTime;
 
-    protected override int SecondsLeft => (int)(_endTime - GameUtil.ServerNowTime).TotalSeconds;
+    protected override int SecondsLeft => (int)(m_EndTime - GameUtil.ServerNowTime).TotalSeconds;
 
     public void Show(DateTime EndTime, Action<int>? CallBack)
     {
-        _endTime = EndTime;
+        m_EndTime = EndTime;
         Begin(CallBack);
     }
 

@@ -6,14 +6,14 @@ public sealed class DelayActiveFade_VGUI : Component
     /// <summary>Unless set, the object's own.</summary>
     public Image? m_Image;
 
-    private (float In, float Keep, float Out)? _phases;
-    private float _elapsed;
+    private (float In, float Keep, float Out)? m_Phases;
+    private float m_Elapsed;
 
     /// <summary>An object that is showing already does not fade in again.</summary>
     public void SetFadeInOut(float fIn, float fKeep, float fOut)
     {
-        _phases = (fIn, fKeep, fOut);
-        _elapsed = Owner.ActiveSelf ? fIn : 0;
+        m_Phases = (fIn, fKeep, fOut);
+        m_Elapsed = Owner.ActiveSelf ? fIn : 0;
         ApplyColor(true, Owner.ActiveSelf ? 1 : 0);
         Owner.SetActive(true);
     }
@@ -22,17 +22,17 @@ public sealed class DelayActiveFade_VGUI : Component
 
     protected override void Update()
     {
-        if (_phases is not var (fadeIn, keep, fadeOut))
+        if (m_Phases is not var (fadeIn, keep, fadeOut))
         {
             return;
         }
 
-        _elapsed += KOV.UPDATE_TIME;
-        float left = fadeIn + keep + fadeOut - _elapsed;
-        ApplyColor(true, _elapsed < fadeIn ? _elapsed / fadeIn : left <= 0 ? 0 : MathF.Min(1, left / fadeOut));
+        m_Elapsed += KOV.UPDATE_TIME;
+        float left = fadeIn + keep + fadeOut - m_Elapsed;
+        ApplyColor(true, m_Elapsed < fadeIn ? m_Elapsed / fadeIn : left <= 0 ? 0 : MathF.Min(1, left / fadeOut));
         if (left < 0)
         {
-            _phases = null;
+            m_Phases = null;
             Owner.SetActive(false);
         }
     }

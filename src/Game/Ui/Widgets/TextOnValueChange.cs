@@ -16,7 +16,7 @@ public sealed class TextOnValueChange : Component
 {
     public E_TEXT_VALUECHANGE_TYPE eDisplayType;
 
-    private float? _shown;
+    private float? m_Shown;
 
     /// <summary>
     /// The slider to follow, also when it is set silently. Without one, code calls <see cref="OnvalueChanged"/>.
@@ -25,7 +25,7 @@ public sealed class TextOnValueChange : Component
 
     public void OnvalueChanged(float fValue)
     {
-        _shown = fValue;
+        m_Shown = fValue;
         Owner.Get<Text>()?.Value = eDisplayType switch
         {
             E_TEXT_VALUECHANGE_TYPE.eTVT_FLOAT => fValue.Text("F3"),
@@ -39,7 +39,7 @@ public sealed class TextOnValueChange : Component
 
     protected override void LateUpdate()
     {
-        if (Slider is not null && Slider.Value != _shown)
+        if (Slider is not null && Slider.Value != m_Shown)
         {
             OnvalueChanged(Slider.Value);
         }

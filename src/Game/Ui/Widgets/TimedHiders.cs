@@ -5,35 +5,35 @@ public sealed class UITimeHideAuto : Component
 {
     public float m_ShowTime = 10;
 
-    private float _endTime;
+    private float m_EndTime;
 
-    public void Reset() => _endTime = Clock.RealTime + m_ShowTime;
+    public void Reset() => m_EndTime = Clock.RealTime + m_ShowTime;
 
     protected override void Shown() => Reset();
 
-    protected override void Update() => Owner.SetActive(Clock.RealTime <= _endTime);
+    protected override void Update() => Owner.SetActive(Clock.RealTime <= m_EndTime);
 }
 
 /// <summary>Shows its object for some seconds of real time when told to.</summary>
 public class UITimeHideSimple : Component
 {
-    private float? _endTime;
+    private float? m_EndTime;
 
     public void SetShow(int nTime)
     {
-        _endTime = Clock.RealTime + nTime;
+        m_EndTime = Clock.RealTime + nTime;
         Owner.SetActive(true);
     }
 
     public void Hide()
     {
-        _endTime = null;
+        m_EndTime = null;
         Owner.SetActive(false);
     }
 
     protected override void Update()
     {
-        if (Clock.RealTime > _endTime)
+        if (Clock.RealTime > m_EndTime)
         {
             Hide();
         }

@@ -11,15 +11,15 @@ public class UIStringIndex : Component
     /// <summary>Unless set, the object's own.</summary>
     public Text? TargetText;
 
-    private bool _isSet;
+    private bool m_IsSet;
 
     protected virtual StringTable? Table => KOV.TBL?.Get<SI2StringTBL>();
 
     public void SetText()
     {
-        if (!_isSet && StringIndex != 0 && Table is { } table)
+        if (!m_IsSet && StringIndex != 0 && Table is { } table)
         {
-            _isSet = true;
+            m_IsSet = true;
             (TargetText ?? Owner.Get<Text>())?.Value = table.FindString(StringIndex);
         }
     }

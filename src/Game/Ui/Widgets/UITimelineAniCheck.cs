@@ -7,16 +7,16 @@ public sealed class UITimelineAniCheck : Component
 {
     private const float WaitSeconds = 0.01f;
 
-    private IEnumerator? _steps;
+    private IEnumerator? m_Steps;
 
     public void Set(int mil_sec_time, string strBTEventString, SceneObject ActorGroup)
     {
         bool named = Enum.TryParse(strBTEventString, ignoreCase: true, out BTC_TYPE2 done);
-        _steps = Watch(Clock.RealTime + WaitSeconds, mil_sec_time / 1000f, named ? done : BTC_TYPE2.eBTC_NONE, ActorGroup);
+        m_Steps = Watch(Clock.RealTime + WaitSeconds, mil_sec_time / 1000f, named ? done : BTC_TYPE2.eBTC_NONE, ActorGroup);
     }
 
     // Not a routine, which hiding the object would end: the screen that waits for the event would stay blocked.
-    protected override void Update() => _steps?.MoveNext();
+    protected override void Update() => m_Steps?.MoveNext();
 
     private static IEnumerator Watch(float startTime, float seconds, BTC_TYPE2 done, SceneObject actors)
     {

@@ -64,7 +64,8 @@ internal sealed class DerbyControlsScene : PlateScene
 
     private void Swing(string name, SwingAdvice advice, Vector2 offset = default, float early = 0)
     {
-        (Batter.Offset, Batter.Early) = (offset, early);
+        Batter.Offset = offset;
+        Batter.Early = early;
         BatUntil("a pitch", () => Now is State.eTPS_QRZ7_HDERBY_THROW or State.eTPS_QRZ7_HDERBY_THROW_SLOW);
         BatUntil("the swing", () =>
             Now is State.eTPS_QRZ7_HDERBY_THROW_END_VISUAL1 or State.eTPS_QRZ7_HDERBY_HIT_TIMEMACHINE_PLAY);

@@ -5,7 +5,7 @@ namespace Longball.Play;
 /// <summary>A stage from the opening to its result, with a picture of every moment.</summary>
 internal sealed class DerbyScene : PlateScene
 {
-    private static readonly Moment[] Moments =
+    private static readonly Moment[] s_moments =
     [
         new("opening", State.eTPS_QRZ7_HDERBY_OPEN_APP, 1.5f),
         new("opening-end", State.eTPS_QRZ7_HDERBY_OPEN_APP, 4.8f),
@@ -35,14 +35,14 @@ internal sealed class DerbyScene : PlateScene
     protected override void Run()
     {
         StartStage(1, 1);
-        List<Moment> waiting = [.. Moments];
+        List<Moment> waiting = [.. s_moments];
         BatUntil("the result", () =>
         {
             if (waiting.Find(moment => moment.HasCome) is { } moment)
             {
                 waiting.Remove(moment);
                 Seconds(moment.Delay);
-                Shot($"derby-{Array.IndexOf(Moments, moment):00}-{moment.Name}");
+                Shot($"derby-{Array.IndexOf(s_moments, moment):00}-{moment.Name}");
             }
 
             Batter.Offset = Plan();

@@ -10,7 +10,7 @@ namespace Longball.Play;
 /// </summary>
 internal sealed class EveryParkScene : PlateScene
 {
-    private static readonly string[] Usual = ["1-10", "2-3", "3-8", "4-4", "5-7", "6-2", "7-8", "8-10", "9-3", "10-5"];
+    private static readonly string[] s_usual = ["1-10", "2-3", "3-8", "4-4", "5-7", "6-2", "7-8", "8-10", "9-3", "10-5"];
 
     protected override void Run()
     {
@@ -18,7 +18,7 @@ internal sealed class EveryParkScene : PlateScene
         ClearEveryStage();
         UI.OnClick(BTC_TYPE2.eBTC_SINGLE_SHOW_LEVEL_LIST);
         string[] named = [.. Arguments.Where(word => word.Contains('-'))];
-        foreach (string stage in named.Length > 0 ? named : Usual)
+        foreach (string stage in named.Length > 0 ? named : s_usual)
         {
             EnterStage(Fmt.Int(stage.Split('-')[0]), Fmt.Int(stage.Split('-')[1]));
             Play($"park-{stage}");

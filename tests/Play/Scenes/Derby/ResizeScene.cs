@@ -5,13 +5,13 @@ namespace Longball.Play;
 /// <summary>The window changes its shape in the middle of a game: the view keeps its width, and the batter hits.</summary>
 internal sealed class ResizeScene : PlateScene
 {
-    private static readonly (int Width, int Height)[] Shapes = [(720, 1280), (520, 1400), (1400, 800)];
+    private static readonly (int Width, int Height)[] s_shapes = [(720, 1280), (520, 1400), (1400, 800)];
 
     protected override void Run()
     {
         StartStage(1, 1);
         float? widthSeen = null;
-        foreach ((int width, int height) in Shapes)
+        foreach ((int width, int height) in s_shapes)
         {
             BatUntil("the next wind-up", () => Now == State.eTPS_QRZ7_HDERBY_THROW_START);
             Window.Resize(width, height);

@@ -8,10 +8,10 @@ namespace Longball.Play;
 /// </summary>
 internal sealed class MonkeyScene : MishapScene
 {
-    private static readonly (int Width, int Height)[] Sizes = [(450, 800), (1600, 800), (450, 1400), (720, 1280)];
+    private static readonly (int Width, int Height)[] s_sizes = [(450, 800), (1600, 800), (450, 1400), (720, 1280)];
 
     /// <summary>Left to chance, he would hardly ever get out of the menus.</summary>
-    private static readonly BTC_TYPE2[] WaysOn =
+    private static readonly BTC_TYPE2[] s_waysOn =
     [
         BTC_TYPE2.eBTC_CREATETEAM_TEAM_CREATE_OK, BTC_TYPE2.eBTC_GAME_START_SINGLE, BTC_TYPE2.eBTC_SINGLE_SHOW_LEVEL,
         BTC_TYPE2.eBTC_SINGLE_SELECT_CURR_STAGE, BTC_TYPE2.eBTC_SINGLE_PLAY_CURR_LEVEL,
@@ -70,7 +70,7 @@ internal sealed class MonkeyScene : MishapScene
     }
 
     private static Vector2? WayOn() =>
-        WaysOn.Select(way => ControlFor(way)).OfType<SceneObject>().Select(Reach).LastOrDefault(pixel => pixel is not null);
+        s_waysOn.Select(way => ControlFor(way)).OfType<SceneObject>().Select(Reach).LastOrDefault(pixel => pixel is not null);
 
     private int Number(int place, int otherwise) =>
         place < Arguments.Length ? int.Parse(Arguments[place], CultureInfo.InvariantCulture) : otherwise;
@@ -78,7 +78,7 @@ internal sealed class MonkeyScene : MishapScene
     /// <summary>Wherever he has got to, a running game can be played to its end and the lobby be reached.</summary>
     private void GoHome()
     {
-        Resize(Sizes[^1]);
+        Resize(s_sizes[^1]);
         Until("the way home", () =>
         {
             if (MessageBox.GetActive())
@@ -113,7 +113,7 @@ internal sealed class MonkeyScene : MishapScene
             case < 72: Drag(Anywhere, Anywhere, _random.Next(1, 20)); break;
             case < 77: Press(Keys.Escape); break;
             case < 81: TapWithEscape(AnyControl()); break;
-            case < 83: Resize(Sizes[_random.Next(Sizes.Length)]); break;
+            case < 83: Resize(s_sizes[_random.Next(s_sizes.Length)]); break;
             case < 84 when Arguments.Contains("cuts"): Game.Server!.Start(); break;
             case < 86 when Now != TMATCHPLAYER_STATE.eTPS_NONE: PlayOn(frames: 3000); break;
             default: PlayOn(_random.Next(120)); break;

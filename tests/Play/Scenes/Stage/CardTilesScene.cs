@@ -3,7 +3,7 @@ namespace Longball.Play;
 /// <summary>The card tiles in every grade, and a pitcher's numbers as a list.</summary>
 internal sealed class CardTilesScene : GameScene
 {
-    private static readonly byte[] Grades = [1, 2, 3, 4, 5, 6, 7, 8];
+    private static readonly byte[] s_grades = [1, 2, 3, 4, 5, 6, 7, 8];
 
     protected override void Run()
     {
@@ -12,7 +12,7 @@ internal sealed class CardTilesScene : GameScene
         SI_SINGLE_STAGE stage = KOV.TBL.Get<SI2SingleStageTBL>().GetStage(8, 7)!;
         stage.BuildPlayerCard();
         PlayerCard card = stage.m_pPitcher!;
-        foreach (byte grade in Grades)
+        foreach (byte grade in s_grades)
         {
             var place = new Vector2((grade - 1) % 4 * 174 - 261, 490 - (grade - 1) / 4 * 580);
             card.m_BaseInfo.m_Grade = grade;

@@ -52,7 +52,8 @@ internal sealed class StagePopupScene : PlayScene, PacketInterface
     private void Open(int level, int stage)
     {
         UI.DestroyUIGroup(TPUI2_GROUP.eT2G_SINGLE_STAGE_INFO_POPUP);
-        (KOV.SINGLE.m_SelectLevel, KOV.SINGLE.m_iSelectStage) = (level, stage);
+        KOV.SINGLE.m_SelectLevel = level;
+        KOV.SINGLE.m_iSelectStage = stage;
         KOV.SINGLE.FindStageData();
         UI.FindAndAddUIGroupAndSetCurrent(TPUI2_GROUP.eT2G_SINGLE_STAGE_INFO_POPUP);
         UntilScreen(TPUI2_GROUP.eT2G_SINGLE_STAGE_INFO_POPUP);

@@ -9,14 +9,14 @@ namespace Longball.Play;
 /// </summary>
 internal sealed class StageResultScene : PlateScene
 {
-    private static readonly string[] PaidTexts =
+    private static readonly string[] s_paidTexts =
     [
         "Clear1/RewardGroup/Text", "Clear2/RewardGroup/Text", "Clear3/RewardGroup/Text", "SuperReward/Box/RewardGroup/Text",
     ];
 
     private static SD_GAME_ACCOUNT_INFO Account => KOV.ACCOUNT.m_AccountInfo;
 
-    private static int GemsShown => PaidTexts.Sum(path => World.Find(path) is { } label ? Fmt.Int(label.Get<Text>()!.Value) : 0);
+    private static int GemsShown => s_paidTexts.Sum(path => World.Find(path) is { } label ? Fmt.Int(label.Get<Text>()!.Value) : 0);
 
     private static int[] Stocks =>
         [.. Enumerable.Range((int)enumBoosterItemID.power_up, 3).Select(id => KOV.BOOSTER.FindUseItem(id)!.nItemCnt)];
@@ -59,7 +59,9 @@ internal sealed class StageResultScene : PlateScene
 
     private void WinWithBoosters(int plainPower)
     {
-        (uint gold, uint gems, int[] stocks) = (Account.GOLD, Account.CASH, Stocks);
+        uint gold = Account.GOLD;
+        uint gems = Account.CASH;
+        int[] stocks = Stocks;
         OpenStage(1, 1);
         string promised = World.Find("Purse/Gold")!.Get<Text>()!.Value;
         foreach (int booster in (int[])[1, 2, 3, 2])

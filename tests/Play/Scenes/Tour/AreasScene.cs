@@ -5,7 +5,8 @@ internal sealed class AreasScene : TourScene
 {
     protected override void Run()
     {
-        (Tour.HasBattles, Tour.HasEvent) = (true, true);
+        Tour.HasBattles = true;
+        Tour.HasEvent = true;
         StartTour();
         for (int level = 1; level <= Tour.LastLevel; level++)
         {

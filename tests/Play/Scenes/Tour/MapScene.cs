@@ -8,7 +8,7 @@ namespace Longball.Play;
 /// </summary>
 internal sealed class MapScene : TourScene, PacketInterface
 {
-    private static readonly ScoreBlock GreatGame = ScoreBlock.Of(900_000, 0, 0, new(30, 40, 20, 15, 3));
+    private static readonly ScoreBlock s_greatGame = ScoreBlock.Of(900_000, 0, 0, new(30, 40, 20, 15, 3));
 
     private PACKET_TYPE _heard;
 
@@ -68,7 +68,7 @@ internal sealed class MapScene : TourScene, PacketInterface
         KOV.NET_CLIENT.SetPacketInterface(this);
         _heard = default;
         NetworkClient.Send(new R_VXROAD_GAME_START(1, (byte)stage, uid));
-        NetworkClient.Send(new R_VXROAD_GAME_END(1, (byte)stage, uid, missions, GreatGame, []));
+        NetworkClient.Send(new R_VXROAD_GAME_END(1, (byte)stage, uid, missions, s_greatGame, []));
         Until("the game's answer", () => _heard == PACKET_TYPE.A_VXROAD_GAME_END, ServerPatience);
         KOV.NET_CLIENT.SetPacketInterface((PacketInterface)KOV.TPLAY_MANAGER);
         UI.ExecuteUICommand(TPUI2_COMMAND.eTU2C_SINGLE_SET_CURR_PAGE);
@@ -147,7 +147,8 @@ internal sealed class MapScene : TourScene, PacketInterface
 
     private void TakeGift()
     {
-        (uint gold, int cards) = (Account.GOLD, KOV.PLAYERCARD_MANAGER.GetAcePlayerCard()!.m_Count);
+        uint gold = Account.GOLD;
+        int cards = KOV.PLAYERCARD_MANAGER.GetAcePlayerCard()!.m_Count;
         Tap(Control.eBTC_SINGLE_GROUP_STAR_REWARD_POPUP_OPEN);
         Seconds(0.4f);
         Tap(Control.eBTC_SINGLE_GROUP_STAR_SHOW_REWARD_30);

@@ -132,7 +132,8 @@ public sealed partial class TPUI2Group_CreateTeam : TPUI2Group
 
     private static void BuildAccount()
     {
-        GAME_ACCOUNT_TYPE kind = KOV.ACCOUNT.m_eReqAccountType = KOV.NET_CLIENT.GetSnsLoginType();
+        GAME_ACCOUNT_TYPE kind = KOV.NET_CLIENT.GetSnsLoginType();
+        KOV.ACCOUNT.m_eReqAccountType = kind;
         if (KOV.ACCOUNT.LoadAccountByType(kind))
         {
             KOV.DB_MANAGER.DeleteGameAccountInfoByAccountType(kind);

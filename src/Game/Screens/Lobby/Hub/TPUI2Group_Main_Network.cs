@@ -13,7 +13,7 @@ public sealed class TPUI2Group_Main_Network : TPUI2Group
     private const uint TourText = 900152;
 
     /// <summary>The buttons that only lead somewhere else.</summary>
-    private static readonly Dictionary<BTC_TYPE2, Event> Doors = new()
+    private static readonly Dictionary<BTC_TYPE2, Event> s_doors = new()
     {
         [BTC_TYPE2.eBTC_GAME_START1] = Event.eUE_HOMERUN_DERBY_START,
         [BTC_TYPE2.eBTC_GAME_LOBBY_VSPLAY] = Event.eUE_MAIN_2_VSPLAY_CONNECT,
@@ -58,7 +58,7 @@ public sealed class TPUI2Group_Main_Network : TPUI2Group
             case BTC_TYPE2.eBTC_MAINSLOBBY_BUFF_SHOW: ShowBuffDetails(); break;
             case BTC_TYPE2.eBTC_MAINS_LOBBY_BUFF_HIDE: m_BuffDetailPopup.SetActive(false); break;
             case BTC_TYPE2.eBTC_MAINS_LOBBY_NATION_BUFF_LIKE: m_BuffDetailPopup.OnClickNationBuffLike(); break;
-            case var door when Doors.TryGetValue(door, out Event way): UI.PushUIEvent(way); break;
+            case var door when s_doors.TryGetValue(door, out Event way): UI.PushUIEvent(way); break;
         }
     }
 

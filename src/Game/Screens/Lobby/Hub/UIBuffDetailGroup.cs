@@ -7,7 +7,7 @@ public sealed class UIBuffDetailGroup : UI_BuffData
     private const float HeadHeight = 198;
     private const float PairHeight = 48;
 
-    private static readonly (Func<NMBuffData, float> Of, uint Name, string Icon)[] Bonuses =
+    private static readonly (Func<NMBuffData, float> Of, uint Name, string Icon)[] s_bonuses =
     [
         (row => row.m_Power, 1100115, "ico_buff_power"),
         (row => row.m_Contact, 1100114, "ico_buff_contact"),
@@ -31,7 +31,7 @@ public sealed class UIBuffDetailGroup : UI_BuffData
         m_EndTime.Value = GameUtil.Get_Now_Add_ShortTimeString(buff.GetRemainSecond());
         m_Liked.SetActive(KOV.SOCIAL.FindHart(buff.nIndex) == 1);
 
-        var given = Array.FindAll(Bonuses, bonus => bonus.Of(row) > 0);
+        var given = Array.FindAll(s_bonuses, bonus => bonus.Of(row) > 0);
         m_Card.Rect.Height = HeadHeight + (PairHeight * ((Math.Min(given.Length, Rows) + 1) / 2));
         for (int i = 0; i < Rows; i++)
         {

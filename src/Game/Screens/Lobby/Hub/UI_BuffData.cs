@@ -53,6 +53,9 @@ public class UI_BuffData : TPUIObject
         Bind(out m_AcePhoto, "AcePicture");
     }
 
-    private static void Show(RawImage picture, Texture? texture) =>
-        (picture.Texture, picture.Enabled) = (texture, texture is not null);
+    private static void Show(RawImage picture, Texture? texture)
+    {
+        picture.Texture = texture;
+        picture.Enabled = texture is not null;
+    }
 }

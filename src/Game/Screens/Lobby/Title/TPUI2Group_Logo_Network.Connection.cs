@@ -15,7 +15,11 @@ public sealed partial class TPUI2Group_Logo_Network
 
     private static NetworkClient Net => KOV.NET_CLIENT;
 
-    public override void ReSet_Init() => (m_TriesLeft, m_Waiting) = (0, false);
+    public override void ReSet_Init()
+    {
+        m_TriesLeft = 0;
+        m_Waiting = false;
+    }
 
     public override bool OnProcessPacket(PACKET_TYPE ePacketType)
     {
@@ -53,7 +57,8 @@ public sealed partial class TPUI2Group_Logo_Network
         }
         Net.ForceDisConnect();
         Net.ReSetSendPingTime();
-        (m_ReconnectTime, m_TriesLeft) = (0, MostTries);
+        m_ReconnectTime = 0;
+        m_TriesLeft = MostTries;
     }
 
     /// <summary>The version's colour tells a tester which server and which platform this is.</summary>

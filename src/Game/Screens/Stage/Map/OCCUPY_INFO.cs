@@ -30,10 +30,15 @@ public sealed class OCCUPY_INFO(Action goldChanged) : MapPopup("_NR/UI/Prefabs/U
 
     private static TPU2_Popup MessageBox => KOV.UI_GLOBAL.POPUP;
 
-    public Control GetChildPopupActive() =>
-        m_CustomizeBuyPopup.GetActive() ? Control.eBTC_PLAYER_CUSTOMIZE_BUY_POPUP_CANCEL
-        : GetActive() ? Control.eBTC_SINGLE_OCCUPY_INFO_POPUP_CLOSE
-        : Control.eBTC_NONE;
+    public Control GetChildPopupActive()
+    {
+        if (m_CustomizeBuyPopup.GetActive())
+        {
+            return Control.eBTC_PLAYER_CUSTOMIZE_BUY_POPUP_CANCEL;
+        }
+
+        return GetActive() ? Control.eBTC_SINGLE_OCCUPY_INFO_POPUP_CLOSE : Control.eBTC_NONE;
+    }
 
     public void OnClick(Control iButton)
     {
@@ -136,7 +141,8 @@ public sealed class OCCUPY_INFO(Action goldChanged) : MapPopup("_NR/UI/Prefabs/U
             return;
         }
 
-        (Account.m_SafeBoxLevel, Account.m_SafeBoxSize) = ((uint)answer.Level, (uint)answer.Size);
+        Account.m_SafeBoxLevel = (uint)answer.Level;
+        Account.m_SafeBoxSize = (uint)answer.Size;
         Account.m_SafeBox = (uint)answer.BoxGold;
     }
 
@@ -148,7 +154,8 @@ public sealed class OCCUPY_INFO(Action goldChanged) : MapPopup("_NR/UI/Prefabs/U
             return;
         }
 
-        (Account.m_SafeBox, Account.GOLD) = (0, (uint)answer.Gold);
+        Account.m_SafeBox = 0;
+        Account.GOLD = (uint)answer.Gold;
         m_CustomizeBuyPopup.FillSRetriveafeBoxMoney_OK();
         SoundManager.Instance.PlayEffect(AUDIO_CLIP.eff_reward_coin);
     }
@@ -164,8 +171,10 @@ public sealed class OCCUPY_INFO(Action goldChanged) : MapPopup("_NR/UI/Prefabs/U
         });
         if (answer.Result == 0)
         {
-            (Account.m_SafeBoxLevel, Account.m_SafeBoxSize) = ((uint)answer.Level, (uint)answer.Size);
-            (Account.GOLD, Account.CASH) = ((uint)answer.Gold, (uint)answer.Gems);
+            Account.m_SafeBoxLevel = (uint)answer.Level;
+            Account.m_SafeBoxSize = (uint)answer.Size;
+            Account.GOLD = (uint)answer.Gold;
+            Account.CASH = (uint)answer.Gems;
             KOV.NET_CLIENT.CountAchievement(E_ACHIEVEMENT_CONDITION_TYPE.E_A_USE_GEM, answer.GemsSpent);
             m_CustomizeBuyPopup.Close();
         }

@@ -110,7 +110,8 @@ public sealed partial class TPUI2Group_Single : TPUI2Group
 
     private void ChooseLevel(int level)
     {
-        (Single.m_SelectLevel, Single.m_iSelectStage) = (level, 0);
+        Single.m_SelectLevel = level;
+        Single.m_iSelectStage = 0;
         FetchLevel();
     }
 
