@@ -15,6 +15,7 @@ public abstract class ContentStep
     public abstract void Run(ContentBuild build);
 }
 
+/// <summary>When a step runs: all steps of one stage end before the next stage begins.</summary>
 public enum Stage
 {
     /// <summary>Makes files from sources.</summary>

@@ -1,13 +1,22 @@
 namespace Longball.Play;
 
 /// <summary>A scene inside the game's own main scene, whose controls are found by name and tapped where they show.</summary>
-public abstract class GameScene : TestScene
+internal abstract class GameScene : TestScene
 {
     private Proofreader? _proofreader;
 
     protected static TPUI2Manager UI => KOV.UI_MANAGER;
 
     protected static TPU2_Popup MessageBox => KOV.UI_GLOBAL.POPUP;
+
+    protected static SD_GAME_ACCOUNT_INFO Account => KOV.ACCOUNT.m_AccountInfo;
+
+    protected static bool IsCurrent(TPUI2_GROUP screen) => UI.CURR_UI?.UI_GROUP == screen;
+
+    /// <summary>Whether a name, or the end of a path, leads to an active node.</summary>
+    protected static bool Shows(string path) => World.Find(path) is not null;
+
+    protected static string TextAt(string path) => World.Find(path)!.Get<Text>()!.Value;
 
     /// <summary>The control that is showing for an event, and value if one is given; the front one of several.</summary>
     protected static SceneObject? ControlFor(BTC_TYPE2 control, int? value = null) =>
@@ -22,7 +31,7 @@ public abstract class GameScene : TestScene
 
     /// <summary>Waits until that screen is the current one and takes input.</summary>
     protected void UntilScreen(TPUI2_GROUP screen) =>
-        Until($"screen {screen}", () => UI.CURR_UI?.UI_GROUP == screen && !UI.IsLocked && !KOV.UI_GLOBAL.IsLoading);
+        Until($"screen {screen}", () => IsCurrent(screen) && !UI.IsLocked && !KOV.UI_GLOBAL.IsLoading);
 
     /// <summary>Keeps the picture, and fails if one of its labels would not fit in one of the six languages.</summary>
     protected new void Shot(string name)

@@ -40,7 +40,7 @@ internal abstract class PlateScene : TourScene
     protected void PlayBall()
     {
         Tap(BTC_TYPE2.eBTC_SINGLE_PLAY_CURR_LEVEL);
-        Until("the match", () => UI.CURR_UI?.UI_GROUP == TPUI2_GROUP.eT2G_HDERBY_INGAME, ServerPatience);
+        Until("the match", () => IsCurrent(TPUI2_GROUP.eT2G_HDERBY_INGAME), ServerPatience);
         UntilScreen(TPUI2_GROUP.eT2G_HDERBY_INGAME);
     }
 

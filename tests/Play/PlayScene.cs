@@ -3,7 +3,7 @@ using Longball.Desktop;
 namespace Longball.Play;
 
 /// <summary>A scene that plays the whole game against its local server, beginning at the title.</summary>
-public abstract class PlayScene : GameScene
+internal abstract class PlayScene : GameScene
 {
     /// <summary>In seconds of the stepped clock, which runs far ahead while a busy machine starts the server's threads.</summary>
     protected const float ServerPatience = 600;
@@ -15,6 +15,15 @@ public abstract class PlayScene : GameScene
     {
         Game.Start();
         UntilTitleAsks();
+    }
+
+    /// <summary>From the start of the program to the lobby, with a new team.</summary>
+    protected void StartInLobby()
+    {
+        StartGame();
+        SignIn();
+        CreateTeam();
+        UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
     }
 
     /// <summary>Taps through the title, whatever it asks, until it has made way for team creation or the lobby.</summary>

@@ -6,7 +6,7 @@ namespace Longball.Play;
 /// Something to look at or to walk through, written as the steps a person would take. It runs in a process of its own, in a
 /// real window, with a stepped clock and seeded random numbers. Any error in the log fails it.
 /// </summary>
-public abstract class TestScene
+internal abstract class TestScene
 {
     private readonly List<LogEntry> _errors = [];
     private InputState _input;
@@ -88,6 +88,14 @@ public abstract class TestScene
     {
         string folder = Directory.CreateDirectory(Path.Combine(Assets.Home, "artifacts", "pictures")).FullName;
         App.Draw(Path.Combine(folder, name + ".png"));
+    }
+
+    /// <summary>A fresh card of a player of the tables.</summary>
+    protected static PlayerCard Card(uint id)
+    {
+        var card = new PlayerCard();
+        card.Initialize(id);
+        return card;
     }
 
     /// <summary>Moves the pointer to a window pixel, with the button held or not, for one frame.</summary>

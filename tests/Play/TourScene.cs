@@ -1,17 +1,14 @@
 namespace Longball.Play;
 
 /// <summary>A scene that finds its way over the list of areas and their maps.</summary>
-public abstract class TourScene : PlayScene
+internal abstract class TourScene : PlayScene
 {
-    protected static bool IsMapShowing => World.Find("CurrStageListGroup") is not null;
+    protected static bool IsMapShowing => Shows("CurrStageListGroup");
 
     /// <summary>From the start of the program to the list of areas, with a new team.</summary>
     protected void StartTour()
     {
-        StartGame();
-        SignIn();
-        CreateTeam();
-        UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
+        StartInLobby();
         OpenAreas();
     }
 
@@ -27,7 +24,7 @@ public abstract class TourScene : PlayScene
     /// <summary>From the lobby, the list of areas or any map.</summary>
     protected void OpenMap(int level)
     {
-        if (UI.CURR_UI?.UI_GROUP == TPUI2_GROUP.eT2G_MAIN_NETWORK)
+        if (IsCurrent(TPUI2_GROUP.eT2G_MAIN_NETWORK))
         {
             OpenAreas();
         }
@@ -51,7 +48,7 @@ public abstract class TourScene : PlayScene
         ScrollAndTap(BTC_TYPE2.eBTC_SINGLE_SELECT_CURR_STAGE, stage);
         Until(
             $"stage {level}-{stage} to open",
-            () => MessageBox.GetActive() || (UI.CURR_UI?.UI_GROUP != TPUI2_GROUP.eT2G_LOBBY_SINGLE && !UI.IsLocked),
+            () => MessageBox.GetActive() || (!IsCurrent(TPUI2_GROUP.eT2G_LOBBY_SINGLE) && !UI.IsLocked),
             ServerPatience);
     }
 

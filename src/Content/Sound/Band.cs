@@ -68,8 +68,7 @@ public sealed partial class Band
         return Mastering.Finish(Mastering.Compressed(dry), _song.Loudness, _song.Loops ? length : 0);
     }
 
-    private List<Note> PartOf(string instrument) =>
-        Parts.TryGetValue(instrument, out List<Note>? notes) ? notes : Parts[instrument] = [];
+    private List<Note> PartOf(string instrument) => Parts.GetOrAdd(instrument);
 
     /// <summary>Plays a line once and answers its length in sixteenths.</summary>
     private int Arrange(string player, Line line, int start)

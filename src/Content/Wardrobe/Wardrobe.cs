@@ -58,7 +58,9 @@ internal sealed partial class Wardrobe
         var group = new SI_ITEM_PARTS_GROUP_INFO { m_UID = id };
         for (uint entry = 0; entry < entries.Length; entry++)
         {
-            Parts.Add(group.m_PartsItem[entry] = (10 * id) + entry, entries[entry]);
+            uint part = (10 * id) + entry;
+            group.m_PartsItem[entry] = part;
+            Parts.Add(part, entries[entry]);
         }
 
         Groups.Add(group);

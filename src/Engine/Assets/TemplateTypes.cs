@@ -12,6 +12,9 @@ internal static class TemplateTypes
     private static readonly Dictionary<Type, Dictionary<string, TemplateMember>> s_members = [];
     private static readonly Dictionary<Type, MethodInfo?> s_parsers = [];
 
+    private static readonly Dictionary<Type, int> s_vectorSizes =
+        new() { [typeof(Vector2)] = 2, [typeof(Vector3)] = 3, [typeof(Vector4)] = 4 };
+
     static TemplateTypes() => Register(typeof(Component).Assembly);
 
     public static void Register(Assembly assembly)
@@ -76,7 +79,7 @@ internal static class TemplateTypes
     /// <summary>One number stands for all parts.</summary>
     private static object? ParseVector(string text, Type type)
     {
-        int size = type == typeof(Vector2) ? 2 : type == typeof(Vector3) ? 3 : type == typeof(Vector4) ? 4 : 0;
+        int size = s_vectorSizes.GetValueOrDefault(type);
         return size == 0 ? null : (size, Fmt.Floats(text)) switch
         {
             (2, [var all]) => new Vector2(all),

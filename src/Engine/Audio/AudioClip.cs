@@ -31,10 +31,16 @@ public sealed class AudioClip
     /// <summary>Seconds until it has fallen 20 dB below its loudest for good.</summary>
     public float LoudSeconds { get; }
 
-    public static AudioClip? Load(string path) =>
-        s_loaded.TryGetValue(path, out AudioClip? clip)
-            ? clip
-            : s_loaded[path] = Assets.ReadText(path, Extension) is { } facts ? new(facts.Split(' ')) : null;
+    public static AudioClip? Load(string path)
+    {
+        if (!s_loaded.TryGetValue(path, out AudioClip? clip))
+        {
+            clip = Assets.ReadText(path, Extension) is { } facts ? new(facts.Split(' ')) : null;
+            s_loaded[path] = clip;
+        }
+
+        return clip;
+    }
 
     public static string TakeName(string name, int take) => take == 0 ? name : $"{name}~{take + 1}";
 

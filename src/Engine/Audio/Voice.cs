@@ -75,10 +75,17 @@ public sealed class Voice
     /// <summary>Its owner calls this once a frame with the real time that has passed.</summary>
     public void Update(float seconds)
     {
-        if (Clip is null || IsPaused || (_time += seconds) < 0)
+        if (Clip is null || IsPaused)
         {
             return;
         }
+
+        _time += seconds;
+        if (_time < 0)
+        {
+            return;
+        }
+
         Fade = Maths.Clamp01(Fade + _fadeRate * seconds);
         if ((_fadeRate < 0 && Fade == 0) || HasEnded(Clip))
         {

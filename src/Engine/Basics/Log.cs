@@ -1,5 +1,6 @@
 namespace Longball.Engine;
 
+/// <summary>How grave an entry of the log is. An error fails a test scene.</summary>
 public enum LogLevel { Info, Warning, Error }
 
 /// <summary>One line of the log; <see cref="Exception"/> is set when something was thrown and caught.</summary>

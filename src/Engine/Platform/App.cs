@@ -47,7 +47,8 @@ public static class App
         {
             if (frameRate != TargetFrameRate)
             {
-                Raylib.SetTargetFPS(frameRate = TargetFrameRate);
+                frameRate = TargetFrameRate;
+                Raylib.SetTargetFPS(frameRate);
             }
             long now = Stopwatch.GetTimestamp();
             Step((float)Stopwatch.GetElapsedTime(last, now).TotalSeconds, Window.ReadInput());

@@ -165,7 +165,11 @@ public sealed class SceneObject
         return Transform as T;
     }
 
-    public bool TryGet<T>([NotNullWhen(true)] out T? component) where T : class => (component = Get<T>()) is not null;
+    public bool TryGet<T>([NotNullWhen(true)] out T? component) where T : class
+    {
+        component = Get<T>();
+        return component is not null;
+    }
 
     public T GetOrAdd<T>() where T : Component, new() => Get<T>() ?? Add<T>();
 

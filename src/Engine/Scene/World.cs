@@ -49,7 +49,11 @@ public static class World
         {
             node.DestroyNow();
         }
-        s_running.RemoveAll(static component => !(component.IsListed = component.IsRunning));
+        foreach (Component component in s_running)
+        {
+            component.IsListed = component.IsRunning;
+        }
+        s_running.RemoveAll(static component => !component.IsListed);
     }
 
     /// <summary>Tells the running components that the program ends, then destroys everything.</summary>

@@ -11,42 +11,42 @@ public sealed partial class RectTransform
     public float MarginLeft
     {
         get => LocalPosition.X + Area.Min.X - ParentArea.Min.X;
-        set => Pin(0, _horizontal = _horizontal with { Low = value });
+        set => Pin(0, _horizontal with { Low = value });
     }
 
     [TemplateName("right")]
     public float MarginRight
     {
         get => ParentArea.Width - MarginLeft - Width;
-        set => Pin(0, _horizontal = _horizontal with { High = value });
+        set => Pin(0, _horizontal with { High = value });
     }
 
     [TemplateName("bottom")]
     public float MarginBottom
     {
         get => LocalPosition.Y + Area.Min.Y - ParentArea.Min.Y;
-        set => Pin(1, _vertical = _vertical with { Low = value });
+        set => Pin(1, _vertical with { Low = value });
     }
 
     [TemplateName("top")]
     public float MarginTop
     {
         get => ParentArea.Height - MarginBottom - Height;
-        set => Pin(1, _vertical = _vertical with { High = value });
+        set => Pin(1, _vertical with { High = value });
     }
 
     /// <summary>Of a centred rectangle: how far right of the parent's middle.</summary>
     public float X
     {
         get => (MarginLeft - MarginRight) / 2;
-        set => Pin(0, _horizontal = _horizontal with { Low = null, High = null, Shift = value });
+        set => Pin(0, _horizontal with { Low = null, High = null, Shift = value });
     }
 
     /// <summary>Of a centred rectangle: how far above the parent's middle.</summary>
     public float Y
     {
         get => (MarginBottom - MarginTop) / 2;
-        set => Pin(1, _vertical = _vertical with { Low = null, High = null, Shift = value });
+        set => Pin(1, _vertical with { Low = null, High = null, Shift = value });
     }
 
     public float Width
@@ -73,8 +73,8 @@ public sealed partial class RectTransform
         get => new(MarginLeft, MarginTop, Width, Height);
         set
         {
-            Pin(0, _horizontal = new Extent(value.X, null, value.Z));
-            Pin(1, _vertical = new Extent(null, value.Y, value.W));
+            Pin(0, new Extent(value.X, null, value.Z));
+            Pin(1, new Extent(null, value.Y, value.W));
         }
     }
 
@@ -103,6 +103,8 @@ public sealed partial class RectTransform
 
     private void Pin(int axis, Extent extent)
     {
+        ref Extent kept = ref axis == 0 ? ref _horizontal : ref _vertical;
+        kept = extent;
         (float anchorMin, float anchorMax, float from, float to) = extent switch
         {
             { Low: float low, High: null, Length: float length } => (0f, 0f, low, low + length),

@@ -69,26 +69,6 @@ public sealed partial class RectTransform : Transform
 
     private Area ParentArea => Parent is RectTransform parent ? parent.Area : default;
 
-    /// <summary>Fills the parent, unturned and unscaled.</summary>
-    public void Stretch()
-    {
-        AnchorMin = Vector2.Zero;
-        AnchorMax = Vector2.One;
-        SetOffsets(Vector2.Zero, Vector2.Zero);
-        LocalScale = Vector3.One;
-        LocalRotation = Quaternion.Identity;
-    }
-
-    /// <summary>Lower left, upper left, upper right, lower right.</summary>
-    public void GetWorldCorners(Span<Vector3> corners)
-    {
-        Area area = Area;
-        corners[0] = TransformPoint(new Vector3(area.Min, 0));
-        corners[1] = TransformPoint(new Vector3(area.Min.X, area.Max.Y, 0));
-        corners[2] = TransformPoint(new Vector3(area.Max, 0));
-        corners[3] = TransformPoint(new Vector3(area.Max.X, area.Min.Y, 0));
-    }
-
     /// <summary>Turns a point of the canvas, such as the pointer's, into the node's own units.</summary>
     public Vector2 CanvasToLocal(Vector2 point)
         => Matrix3x2.Invert(ToCanvas, out Matrix3x2 inverse) ? Vector2.Transform(point, inverse) : Vector2.Zero;

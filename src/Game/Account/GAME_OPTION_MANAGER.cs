@@ -18,7 +18,11 @@ public static partial class GAME_OPTION_MANAGER
     public static SI_LANGUAGE_TYPE LANGUAGE_TYPE
     {
         get;
-        set => (field, Fonts.Language) = (value, s_fontLanguages[(int)value]);
+        set
+        {
+            Fonts.Language = s_fontLanguages[(int)value];
+            field = value;
+        }
     } = SI_LANGUAGE_TYPE.E_EN;
 
     /// <summary>0: 30 frames a second; otherwise 60.</summary>

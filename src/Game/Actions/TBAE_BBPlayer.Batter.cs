@@ -62,10 +62,13 @@ public sealed partial class TBAE_BBPlayer
     /// <summary>The swing that is seen once the ball has been hit.</summary>
     public void DBY_BatterHitWait(bool bBunt, bool bFoul)
     {
-        var motion = bBunt ? PLAYER_MOTION_TYPE.ePMT_B_BUNT_CANCEL
-            : !bFoul ? PLAYER_MOTION_TYPE.ePMT_B_PRACTICESWING_01
-            : BBMath.CalcRandomPer100(50) ? PLAYER_MOTION_TYPE.ePMT_B_FOULSWING_1
-            : PLAYER_MOTION_TYPE.ePMT_B_FOULSWING_2;
+        var motion = (bBunt, bFoul) switch
+        {
+            (true, _) => PLAYER_MOTION_TYPE.ePMT_B_BUNT_CANCEL,
+            (_, false) => PLAYER_MOTION_TYPE.ePMT_B_PRACTICESWING_01,
+            _ when BBMath.CalcRandomPer100(50) => PLAYER_MOTION_TYPE.ePMT_B_FOULSWING_1,
+            _ => PLAYER_MOTION_TYPE.ePMT_B_FOULSWING_2,
+        };
         var place = m_tPlayer.GetPosition();
         PerformAtOnce(TBA_STATUS.eTBA_DBY_HIT_SWING, motion)
             .Carry(new TBE_MOTION_MOVE { v3Start = place, v3End = place, ePMotion = motion });

@@ -31,7 +31,15 @@ public sealed partial class PlayerCard
     public byte CUR_GRADE
     {
         get => IS_ACE_PLAYER ? m_CurrentGrade : m_BaseInfo.m_Grade;
-        set => (m_PrevGrade, m_CurrentGrade) = IS_ACE_PLAYER ? (m_CurrentGrade, value) : (m_PrevGrade, m_BaseInfo.m_Grade);
+        set
+        {
+            if (IS_ACE_PLAYER)
+            {
+                m_PrevGrade = m_CurrentGrade;
+            }
+
+            m_CurrentGrade = IS_ACE_PLAYER ? value : m_BaseInfo.m_Grade;
+        }
     }
 
     /// <summary>The "batter" table serves the ace alone; everybody else, batters too, uses the "pitcher" table.</summary>

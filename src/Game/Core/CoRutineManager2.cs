@@ -43,10 +43,12 @@ public static class CoRutineManager2
 {
     private static StepWorker? m_iWorker;
 
-    public static bool IsWorking => m_iWorker is not null;
-
     /// <summary>Registers the worker and answers the routine that drives it. A job it replaces ends without completing.</summary>
-    public static IEnumerator RegistWorker(StepWorker worker) => Drive(m_iWorker = worker);
+    public static IEnumerator RegistWorker(StepWorker worker)
+    {
+        m_iWorker = worker;
+        return Drive(worker);
+    }
 
     /// <summary>Ends the running job without completing it.</summary>
     public static void RemoveWorker() => m_iWorker = null;

@@ -56,6 +56,5 @@ public abstract class ObjectPool<TBase> where TBase : class, TPCacheObject
 
     protected virtual void OnReturned(TBase returned) { }
 
-    private Queue<TBase> QueueOf(Type type) =>
-        m_Queues.TryGetValue(type, out Queue<TBase>? queue) ? queue : m_Queues[type] = new();
+    private Queue<TBase> QueueOf(Type type) => m_Queues.GetOrAdd(type);
 }

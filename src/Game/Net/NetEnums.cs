@@ -18,13 +18,6 @@ public enum GAME_ACCOUNT_TYPE : byte
     eGAT_MAX,
 }
 
-/// <summary>Who the opponent of a versus match is.</summary>
-public enum VSPLAY_BATTLE_TYPE
-{
-    eVBT_VSPLAY_QUICK_AI,
-    eVBT_VSPLAY_QUICK,
-}
-
 /// <summary>Where a packet came from.</summary>
 public enum PKI_TYPE
 {

@@ -99,9 +99,18 @@ public sealed partial class TBAEPlayer
 
     public float PitcherAppearanceMotionTargetView() => Present(PLAYER_MOTION_TYPE.ePMT_P_APPEARANCE_01);
 
-    public float BatterAppearanceMotion() => Present(BBMath.CalcRandomPer100(30)
-        ? BBMath.CalcRandomPer100(50) ? PLAYER_MOTION_TYPE.ePMT_B_APPEARANCE_2 : PLAYER_MOTION_TYPE.ePMT_B_APPEARANCE_1
-        : BBMath.CalcRandomPer100(30) ? PLAYER_MOTION_TYPE.ePMT_B_APPEARANCE_3 : PLAYER_MOTION_TYPE.ePMT_B_APPEARANCE_4);
+    public float BatterAppearanceMotion()
+    {
+        if (BBMath.CalcRandomPer100(30))
+        {
+            return Either(50, PLAYER_MOTION_TYPE.ePMT_B_APPEARANCE_2, PLAYER_MOTION_TYPE.ePMT_B_APPEARANCE_1);
+        }
+
+        return Either(30, PLAYER_MOTION_TYPE.ePMT_B_APPEARANCE_3, PLAYER_MOTION_TYPE.ePMT_B_APPEARANCE_4);
+
+        float Either(int percent, PLAYER_MOTION_TYPE motion, PLAYER_MOTION_TYPE otherwise) =>
+            Present(BBMath.CalcRandomPer100(percent) ? motion : otherwise);
+    }
 
     /// <summary>Turns to another player with a turning motion; false when he faces him already.</summary>
     public bool LookPlayer(TBAEPlayer other)

@@ -49,7 +49,10 @@ public sealed partial class TBAEPlayer
         var (min, max) = cell;
         if (sideEdge)
         {
-            min.X = column == 0 ? min.X - (inside ? 0 : strip.X) : max.X - (inside ? strip.X : 0);
+            bool leftEdge = column == 0;
+            float edge = leftEdge ? min.X : max.X;
+            bool rightOfEdge = leftEdge == inside;
+            min.X = rightOfEdge ? edge : edge - strip.X;
             max.X = min.X + strip.X;
         }
         else if (row == 2 && inside)

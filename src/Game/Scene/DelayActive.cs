@@ -20,7 +20,13 @@ public sealed class DelayActive : Component
 
     public void ForceUpdate()
     {
-        if (m_Timer.ACTIVE && (m_Timer.TIME += KOV.UPDATE_TIME) >= m_fDelay)
+        if (!m_Timer.ACTIVE)
+        {
+            return;
+        }
+
+        m_Timer.TIME += KOV.UPDATE_TIME;
+        if (m_Timer.TIME >= m_fDelay)
         {
             SetActive(m_bActive, 0);
         }

@@ -29,7 +29,9 @@ public sealed class TPU2_WaitConnection : TPUIObject
         }
         base.SetActive(bActive);
         Root.SetAsLastSibling();
-        (m_ScaleBefore, Clock.TimeScale) = (Clock.TimeScale, bActive ? 0 : m_ScaleBefore);
+        float scale = bActive ? 0 : m_ScaleBefore;
+        m_ScaleBefore = Clock.TimeScale;
+        Clock.TimeScale = scale;
     }
 
     protected override void OnBind() => Bind(out m_WaitMessage, "WaitMsg");

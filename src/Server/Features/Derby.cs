@@ -86,7 +86,8 @@ internal static class Derby
             loot.AddAceCards(Amount(RewardKind.eRRT_ACE_CARD));
             if (reward.m_ItemID >= (int)RewardKind.eRRT_EQUIP_PACK)
             {
-                loot.Open(packageId = reward.m_ItemCount);
+                packageId = reward.m_ItemCount;
+                loot.Open(packageId);
             }
         }
 

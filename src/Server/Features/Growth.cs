@@ -120,5 +120,9 @@ internal static class Growth
     private static bool IsAceAtTopLevel(Call call) =>
         call.Player.Ace.Level >= call.Tables.Get<SI2UpGradeBatterTBL>().GetMaxLevel();
 
-    private static RaisedStat AddToReserve(Card ace, ushort points) => new(Reserve + 1, ace.Points[Reserve] += points);
+    private static RaisedStat AddToReserve(Card ace, ushort points)
+    {
+        ace.Points[Reserve] += points;
+        return new(Reserve + 1, ace.Points[Reserve]);
+    }
 }

@@ -151,8 +151,16 @@ internal static class Stages
     private static LevelRewardBlock LevelRewards(Account player, int level)
     {
         int stars = player.Stages.Where(entry => entry.Key / UidsPerLevel == level).Sum(entry => entry.Value.StarCount);
-        byte State(int slot) =>
-            player.Claimed.Contains(RewardName(level, slot)) ? Collected : stars >= slot * StarsPerReward ? Waiting : (byte)0;
         return new((byte)level, [State(1), State(2), State(3)]);
+
+        byte State(int slot)
+        {
+            if (player.Claimed.Contains(RewardName(level, slot)))
+            {
+                return Collected;
+            }
+
+            return stars >= slot * StarsPerReward ? Waiting : (byte)0;
+        }
     }
 }

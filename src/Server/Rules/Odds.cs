@@ -7,6 +7,15 @@ internal static class Odds
     public static int Roll(this Random random, float[] shares)
     {
         double left = random.NextDouble() * shares.Sum(share => (double)share);
-        return Math.Max(0, Array.FindIndex(shares, share => (left -= share) < 0));
+        for (int i = 0; i < shares.Length; i++)
+        {
+            left -= shares[i];
+            if (left < 0)
+            {
+                return i;
+            }
+        }
+
+        return 0;
     }
 }

@@ -1,7 +1,7 @@
 namespace Longball.Play;
 
 /// <summary>All shared pieces: at rest, in use, in the Asian scripts and in a wide window.</summary>
-public sealed class KitScene : TestScene
+internal sealed class KitScene : TestScene
 {
     private static readonly (string Language, string Button, string Title, string Words)[] s_scripts =
     [

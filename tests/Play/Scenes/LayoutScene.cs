@@ -5,7 +5,7 @@ namespace Longball.Play;
 /// of the layout before it: <c>./scene Layout Pieces/Kit -Toast</c>.
 /// </summary>
 [ByHand]
-public sealed class LayoutScene : TestScene
+internal sealed class LayoutScene : TestScene
 {
     protected override void Run()
     {

@@ -5,17 +5,12 @@ internal sealed class LobbyScene : PlayScene
 {
     private const uint NotOpenYetText = 9000001;
 
-    private static SD_GAME_ACCOUNT_INFO Account => KOV.ACCOUNT.m_AccountInfo;
-
     protected override void Run()
     {
-        StartGame();
-        SignIn();
-        CreateTeam();
-        UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
+        StartInLobby();
         Seconds(1);
         Shot("lobby");
-        Check("the top bar names the team", Shown("MyTeam/Text_Name") == "Moonshots");
+        Check("the top bar names the team", TextAt("MyTeam/Text_Name") == "Moonshots");
 
         TurnTheAce();
         KnockOnClosedDoors();
@@ -27,8 +22,6 @@ internal sealed class LobbyScene : PlayScene
         LookAtBoost();
         SetOff();
     }
-
-    private static string Shown(string path) => World.Find(path)!.Get<Text>()!.Value;
 
     private void TurnTheAce()
     {
@@ -73,7 +66,7 @@ internal sealed class LobbyScene : PlayScene
         int calledNew = World.FindAll("Face/New").Count(flag => flag.ActiveInHierarchy);
         Check("just the new players are flagged", calledNew > 0 && calledNew == KOV.PLAYERCARD_MANAGER.ALL_CARD_COUNT - cards);
         Tap(BTC_TYPE2.eBTC_OPEN_PACK_CLOSE);
-        Check("the top bar has the gold", Shown("GoldGroup/Text") == Account.GOLD.Grouped());
+        Check("the top bar has the gold", TextAt("GoldGroup/Text") == Account.GOLD.Grouped());
 
         Tap(BTC_TYPE2.eBTC_AD_REWARD_FREE_OPEN_PACK);
         Check("the next package has to be waited for", !FreePackage.IsReady && !KOV.UI_GLOBAL.IsLoading);
@@ -87,12 +80,12 @@ internal sealed class LobbyScene : PlayScene
         Seconds(0.3f);
         Shot("lobby-tickets");
         Tap(BTC_TYPE2.eBTC_STAMINA_ADS_REWARD_OPEN);
-        Until("the ad's tickets", () => Shown("TicketGroup/Count") == $"{tickets + 5}", ServerPatience);
+        Until("the ad's tickets", () => TextAt("TicketGroup/Count") == $"{tickets + 5}", ServerPatience);
         Check("the ad's button rests", !ControlFor(BTC_TYPE2.eBTC_STAMINA_ADS_REWARD_OPEN)!.Get<Button>()!.Interactable);
         Shot("lobby-tickets-after-ad");
         Tap(BTC_TYPE2.eBTC_STAMINA_BUY_OK);
-        Until("the bought tickets", () => Shown("TicketGroup/Count") == $"{tickets + 15}", ServerPatience);
-        Check("they cost gems", Account.CASH < gems && Shown("CashGroup/Text") == Account.CASH.Grouped());
+        Until("the bought tickets", () => TextAt("TicketGroup/Count") == $"{tickets + 15}", ServerPatience);
+        Check("they cost gems", Account.CASH < gems && TextAt("CashGroup/Text") == Account.CASH.Grouped());
     }
 
     private void ComeBack()
@@ -112,14 +105,14 @@ internal sealed class LobbyScene : PlayScene
     {
         Account.PLAY_TICKET = 8;
         Account.PLAY_TICKET_RECHARGE_SEC = 1199.5f;
-        Until("the ninth ticket", () => Shown("TicketGroup/Count") == "9", limit: 2);
-        Check("the next takes twenty minutes", Shown("TicketGroup/Time") == "20 : 00");
+        Until("the ninth ticket", () => TextAt("TicketGroup/Count") == "9", limit: 2);
+        Check("the next takes twenty minutes", TextAt("TicketGroup/Time") == "20 : 00");
 
         UI.ExecuteUICommand(TPUI2_COMMAND.eTU2C_TOPBAR_DEACTIVE);
         Account.PLAY_TICKET_RECHARGE_SEC = 1199.5f;
         Seconds(4);
         UI.ExecuteUICommand(TPUI2_COMMAND.eTU2C_TOPBAR_ACTIVE);
-        Check("the hidden bar counts on until full", Account.PLAY_TICKET == 10 && World.Find("TicketGroup/Full") is not null);
+        Check("the hidden bar counts on until full", Account.PLAY_TICKET == 10 && Shows("TicketGroup/Full"));
     }
 
     private void ReadNotices()

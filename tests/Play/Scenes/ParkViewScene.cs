@@ -53,13 +53,6 @@ internal abstract class ParkViewScene : TestScene
         Ground.Execute(E_GROUND_COMMAND.eGC_CREATETEAM_ACEPLAYER_INITIALIZE, Card(PlayerCard.AceCardID));
     }
 
-    protected static PlayerCard Card(uint id)
-    {
-        var card = new PlayerCard();
-        card.Initialize(id);
-        return card;
-    }
-
     protected void Aim(Viewpoint view)
     {
         Camera.Transform.Position = view.Position;

@@ -83,7 +83,7 @@ internal sealed class VisitScene : PlayScene
 
     private void UntilLobby()
     {
-        Until("the lobby", () => UI.CURR_UI?.UI_GROUP == TPUI2_GROUP.eT2G_MAIN_NETWORK, ServerPatience);
+        Until("the lobby", () => IsCurrent(TPUI2_GROUP.eT2G_MAIN_NETWORK), ServerPatience);
         Check("the first account's team", KOV.ACCOUNT.m_AccountInfo is { m_UserIndex: 1, m_TeamName: not "" });
     }
 }

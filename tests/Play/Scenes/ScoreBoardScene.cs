@@ -26,13 +26,6 @@ internal sealed class ScoreBoardScene : TestScene
         Look("fever");
     }
 
-    private static PlayerCard Card(uint id)
-    {
-        var card = new PlayerCard();
-        card.Initialize(id);
-        return card;
-    }
-
     private void Look(string name)
     {
         Seconds(0.6f);

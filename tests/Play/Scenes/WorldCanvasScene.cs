@@ -1,7 +1,7 @@
 namespace Longball.Play;
 
 /// <summary>One canvas stood in the world, and the same drawn into a texture that the screen shows with round corners.</summary>
-public sealed class WorldCanvasScene : TestScene
+internal sealed class WorldCanvasScene : TestScene
 {
     protected override void Run()
     {

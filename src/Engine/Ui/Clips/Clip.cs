@@ -16,7 +16,15 @@ public sealed class Clip
     /// <summary>Seconds; unless set, up to the last key or event.</summary>
     public float Length
     {
-        get => field > 0 ? field : field = MathF.Max(LastMoment, Maths.Epsilon);
+        get
+        {
+            if (field <= 0)
+            {
+                field = MathF.Max(LastMoment, Maths.Epsilon);
+            }
+
+            return field;
+        }
         set;
     }
 

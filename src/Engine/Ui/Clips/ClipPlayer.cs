@@ -82,9 +82,6 @@ public sealed class ClipPlayer : Component
         }
     }
 
-    /// <summary>Starts the clip that waits for this flag, without leaving the flag set.</summary>
-    public void SetTrigger(string parameter) => Begin(Waiting(parameter, 1));
-
     /// <summary>Moves a node relative to wherever layout or code have put it.</summary>
     internal void Displace(Transform transform, Vector3 way)
     {

@@ -72,17 +72,6 @@ public class ScrollView : UiComponent, IPointerHandler, IDragHandler, IWheelHand
         }
     }
 
-    /// <summary>0 at the left, 1 at the right.</summary>
-    public float HorizontalNormalizedPosition
-    {
-        get => Range.X > 0 ? Offset.X / Range.X : 0;
-        set
-        {
-            Rebuild();
-            Offset = Offset with { X = value * Range.X };
-        }
-    }
-
     private Vector2 Axes => new(Horizontal ? 1 : 0, Vertical ? 1 : 0);
 
     public void StopMovement() => _velocity = Vector2.Zero;

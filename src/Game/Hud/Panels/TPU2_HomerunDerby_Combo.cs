@@ -84,10 +84,14 @@ public sealed class TPU2_HomerunDerby_Combo : TPUIObject
         {
             CallOut(next);
         }
-        else if (m_SideQueue.Count > 0 && (m_fSideWait -= Clock.Delta) <= 0)
+        else if (m_SideQueue.Count > 0)
         {
-            m_fSideWait = SideGap;
-            Side.Show(m_SideQueue.Dequeue());
+            m_fSideWait -= Clock.Delta;
+            if (m_fSideWait <= 0)
+            {
+                m_fSideWait = SideGap;
+                Side.Show(m_SideQueue.Dequeue());
+            }
         }
     }
 

@@ -7,7 +7,6 @@ public sealed partial class HItemManager
     public const uint GogglesParts = 20001900;
 
     // An account stores the emblem that every team starts with as 0.
-    private const uint DefaultEmblem = 40000264;
 
     private readonly PartsList m_ReturnEquipIDList1 = new();
 
@@ -165,7 +164,7 @@ public sealed partial class HItemManager
             TeamGear(team, ITEM_EQUIP_SLOT2.E_UNIFORM_PANTS),
             TeamGear(team, ITEM_EQUIP_SLOT2.E_HELMET),
             TeamGear(team, ITEM_EQUIP_SLOT2.E_SHOES),
-            GroupOf(emblem == 0 ? DefaultEmblem : emblem),
+            GroupOf(emblem == 0 ? SD_GAME_ACCOUNT_INFO.BlankEmblemItem : emblem),
             teamType);
         return list;
     }

@@ -15,7 +15,18 @@ public sealed partial class CustomizeSystem
     private (uint CardUID, PlayerTexture Pictures)? m_VsPlayer;
     private PhotoStudio? m_Studio;
 
-    private PhotoStudio? Studio => m_Studio is { Owner.IsDestroyed: false } ? m_Studio : m_Studio = OpenStudio();
+    private PhotoStudio? Studio
+    {
+        get
+        {
+            if (m_Studio is not { Owner.IsDestroyed: false })
+            {
+                m_Studio = OpenStudio();
+            }
+
+            return m_Studio;
+        }
+    }
 
     /// <summary>A team's pictures: the user's own always, another user's once <see cref="BuildProfile"/> has had it.</summary>
     public EmblemTexture? GetEmblem(uint teamDBKey)
@@ -69,7 +80,12 @@ public sealed partial class CustomizeSystem
         }
 
         (uint Card, byte Club) key = (cardID, teamNo ?? player.m_TeamNo);
-        return m_TablePhotos.GetValueOrDefault(key) ?? (m_TablePhotos[key] = TakeTablePhoto(cardID, key.Club));
+        if (m_TablePhotos.GetValueOrDefault(key) is null)
+        {
+            m_TablePhotos[key] = TakeTablePhoto(cardID, key.Club);
+        }
+
+        return m_TablePhotos[key];
     }
 
     /// <summary>The photo of a card of another user's team.</summary>
@@ -80,7 +96,12 @@ public sealed partial class CustomizeSystem
             return null;
         }
 
-        return photos.GetValueOrDefault(card.m_UniqueID) ?? (photos[card.m_UniqueID] = TakePhoto(team, card, PhotoPose.Of(card)));
+        if (photos.GetValueOrDefault(card.m_UniqueID) is null)
+        {
+            photos[card.m_UniqueID] = TakePhoto(team, card, PhotoPose.Of(card));
+        }
+
+        return photos[card.m_UniqueID];
     }
 
     /// <summary>A picture of the derby's opposing pitcher; none for any other card.</summary>
@@ -115,11 +136,7 @@ public sealed partial class CustomizeSystem
         return picture;
     }
 
-    private PlayerTexture PicturesOf(PlayerCard card)
-    {
-        (uint, uint) key = (card.m_TeamDBKey, card.m_UniqueID);
-        return m_PlayerDataList.GetValueOrDefault(key) ?? (m_PlayerDataList[key] = new PlayerTexture());
-    }
+    private PlayerTexture PicturesOf(PlayerCard card) => m_PlayerDataList.GetOrAdd((card.m_TeamDBKey, card.m_UniqueID));
 
     private void SetProfile(uint teamDBKey, Texture? profile)
     {
@@ -130,6 +147,11 @@ public sealed partial class CustomizeSystem
     private Texture? BackName(PlayerCard card)
     {
         string name = card.m_CostumeInfo.m_BackName;
-        return m_BackNames.GetValueOrDefault(name) ?? (m_BackNames[name] = Studio?.m_BacknameSystem.Shoot(name));
+        if (m_BackNames.GetValueOrDefault(name) is null)
+        {
+            m_BackNames[name] = Studio?.m_BacknameSystem.Shoot(name);
+        }
+
+        return m_BackNames[name];
     }
 }

@@ -4,7 +4,6 @@ namespace Longball.Game.Match;
 public sealed class VEXIL_TEAM_INFO
 {
     private const int EquipSlots = 9;
-    private const uint DefaultEmblem = 40000264;
 
     public readonly List<ITEM_BASE> m_EquipInfo = [];
     public readonly List<PlayerCard> m_PlayerCardList = [];
@@ -74,7 +73,7 @@ public sealed class VEXIL_TEAM_INFO
     public ITEM_BASE? FindEquipItem(uint tblID) => m_EquipInfo.Find(item => item.m_tblID == tblID);
 
     public ITEM_BASE? FindEmblemItem() => m_EquipInfo.Find(item =>
-        item.m_ContainerType == EQUIP_ITEM_CONTAINER_TYPE.E_EMBLEM_EQUIP && item.m_tblID != DefaultEmblem);
+        item.m_ContainerType == EQUIP_ITEM_CONTAINER_TYPE.E_EMBLEM_EQUIP && item.m_tblID != SD_GAME_ACCOUNT_INFO.BlankEmblemItem);
 
     public void AddPlayerCard(SD_USER_PLAYER_BASE_INFO info)
     {

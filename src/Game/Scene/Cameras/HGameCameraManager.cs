@@ -182,7 +182,8 @@ public sealed partial class HGameCameraManager
                 LOOK_AT.Watch(part);
                 break;
             case eCAMERA_PARAM.eCT_HDERBY_CHILD when ball is not null:
-                (m_Chase, m_LastBallPosition) = (Chase.Riding, ball.Transform.Position);
+                m_Chase = Chase.Riding;
+                m_LastBallPosition = ball.Transform.Position;
                 break;
             case eCAMERA_PARAM.eCT_HDERBY_SPLINE when ball is not null:
                 SICameraSplineData? path = KOV.TBL.Get<SI2CameraSplineTBL>().FindFromTBL(mode.GetDerbySplineIndex());

@@ -1,5 +1,6 @@
 namespace Longball.Game.Scene;
 
+/// <summary>The places that stand behind the screens.</summary>
 public enum E_GROUND_TYPE
 {
     eGT_NONE,
@@ -12,6 +13,7 @@ public enum E_GROUND_TYPE
     eGT_CREATE_TEAM,
 }
 
+/// <summary>The objects that a ground hands out on request.</summary>
 public enum E_GROUND_OBJECT_TYPE
 {
     eGOT_SCORE_BOARD,

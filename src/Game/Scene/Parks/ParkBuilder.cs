@@ -33,7 +33,7 @@ public sealed partial class ParkBuilder
         m_Pictures = new ParkPictures(sheet, mood, m_Plan);
         Material crowd = Lit("Shaders/Park/Crowd").Set("uFlashes", mood["flashes"][0]);
         crowd.TwoSided = true;
-        m_Model = new ParkModel(mood, crowd);
+        m_Model = new ParkModel(crowd);
     }
 
     /// <summary>What a mesh is painted with, in the order of drawing.</summary>

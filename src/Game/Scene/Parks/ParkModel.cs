@@ -10,13 +10,11 @@ public readonly record struct Glow(Vector3 Position, float Size, Color Color, Ve
 public readonly record struct Beam(Vector3 From, Vector3 To, float FromWidth, float ToWidth, Color Color, float Swing = 0);
 
 /// <summary>Everything that is drawn of one park in one mood. The last few are kept, since the lobby comes back often.</summary>
-public sealed class ParkModel(ParkMood mood, Material crowd)
+public sealed class ParkModel(Material crowd)
 {
     private const int Kept = 3;
 
     private static readonly List<(string Key, ParkModel Model)> s_recent = [];
-
-    public ParkMood Mood { get; } = mood;
 
     public Material Crowd { get; } = crowd;
 

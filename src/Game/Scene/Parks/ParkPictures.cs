@@ -183,11 +183,20 @@ public sealed partial class ParkPictures(ParkSheet sheet, ParkMood mood, ParkPla
             for (int column = 0; column < 16; column++)
             {
                 float pick = chance.NextSingle();
-                Color lit =
-                    Color.Hex(pick < 0.72f ? 0xFFC27Au : pick < 0.88f ? 0xFFE9C0u : 0xA9D2FF, 0.1f + 0.5f * chance.NextSingle());
-                Color pane = mood.IsDay ? Color.Hex(pick < 0.5f ? 0x5F8FBDu : 0x4A7AAA)
-                    : chance.NextSingle() < litShare ? lit
-                    : Color.Hex(0x2A3268);
+                uint lamp = pick switch
+                {
+                    < 0.72f => 0xFFC27A,
+                    < 0.88f => 0xFFE9C0,
+                    _ => 0xA9D2FF,
+                };
+                Color lit = Color.Hex(lamp, 0.1f + 0.5f * chance.NextSingle());
+                Color unlit = Color.Hex(0x2A3268);
+                if (mood.IsDay)
+                {
+                    unlit = Color.Hex(pick < 0.5f ? 0x5F8FBDu : 0x4A7AAA);
+                }
+
+                Color pane = !mood.IsDay && chance.NextSingle() < litShare ? lit : unlit;
                 pen.Box(pane, 32 * column + 6, 32 * row + 8, 20, 16);
             }
         }

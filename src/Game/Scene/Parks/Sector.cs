@@ -25,7 +25,13 @@ public sealed class Sector
         m_ToOutward = toOutward;
         Angle = MathF.Atan2(from.X + to.X, from.Z + to.Z) * Maths.RadToDeg;
         IsInfield = MathF.Abs(Angle) >= 54;
-        SheetLine stand = sheet[IsInfield ? "infield" : !IsFair ? "corners" : Angle < 0 ? "left" : "right"];
+        SheetLine stand = sheet[this switch
+        {
+            { IsInfield: true } => "infield",
+            { IsFair: false } => "corners",
+            { Angle: < 0 } => "left",
+            _ => "right",
+        }];
         bool hasDeck = stand.Numbers.Length > 1 && (IsInfield || MathF.Abs(Angle) is > 9 and < 40);
         int rows = index == 0 ? BattersEyeRows : (int)stand[0] + (stand.Numbers.Length > 1 && !hasDeck ? 2 : 0);
         Lower = IsInfield

@@ -13,7 +13,7 @@ internal sealed class DerbyPanelsScene : PlateScene
     private const string Gauge = "TopbarGroup/OverdriveGroup";
     private const string SecondTalentLit = "IGPlayerDetailInfo/DPlayerInfoDetail/PotentialGroup/IcoPotential1/Skill_Active";
 
-    private static PlayerCard Card => new LiveDerbyField().Batter!;
+    private static PlayerCard BatterCard => new LiveDerbyField().Batter!;
 
     private static int Percent => Fmt.Int(Words($"{Gauge}/ImgOverdrive/Value").TrimEnd('%'));
 
@@ -34,7 +34,7 @@ internal sealed class DerbyPanelsScene : PlateScene
 
     private static SceneObject Node(string path) => UI.CURR_UI!.Root.Require<SceneObject>(path);
 
-    private static bool Shows(string path) => Node(path).ActiveInHierarchy;
+    private static bool IsActive(string path) => Node(path).ActiveInHierarchy;
 
     private static string Words(string path) => Node(path).Get<Text>()!.Value;
 
@@ -52,20 +52,20 @@ internal sealed class DerbyPanelsScene : PlateScene
 
         Tap(BTC_TYPE2.eBTC_ACTION_SKIP);
         Until("the targets", () => Now == State.eTPS_QRZ7_HDERBY_TARGET_VIEW);
-        Card.CUR_GRADE = 5;
-        Card.m_CostumeInfo.m_HandType = PLAYER_HAND.ePH_RTBH;
-        Card.SetSkill_ID(0, Talent("talent_power_always"));
-        Card.SetSkill_ID(1, Talent("talent_contact_combo"));
+        BatterCard.CUR_GRADE = 5;
+        BatterCard.m_CostumeInfo.m_HandType = PLAYER_HAND.ePH_RTBH;
+        BatterCard.SetSkill_ID(0, Talent("talent_power_always"));
+        BatterCard.SetSkill_ID(1, Talent("talent_contact_combo"));
         Match.TPLAY_INFO!.MY_TEAM.ApplyBooster(1000, 1001, 0);
         Tap(BTC_TYPE2.eBTC_ACTION_SKIP);
         Until("the batter", () => Now == State.eTPS_QRZ7_HDERBY_BATTER_APP);
 
-        int trained = Card.GetStat_PureDP(NMPLAYER_STAT.E_POWER);
+        int trained = BatterCard.GetStat_PureDP(NMPLAYER_STAT.E_POWER);
         Check("power starts as trained", Words($"{Intro}/Value") == trained.Text());
-        Until("the talent's share", () => Shows($"{Intro}/AddStat"));
-        Check("it is the talent's", Words($"{Intro}/AddStat") == $" +{(int)Card.GetSkillStat(NMPLAYER_SKILL_STAT.E_POWER)}");
-        Until("the power he bats with", () => Words($"{Intro}/Value") == Card.GetStat(NMPLAYER_STAT.E_POWER).Text());
-        Check("two quick skips have not swallowed the card", Shows(Intro) && Now == State.eTPS_QRZ7_HDERBY_BATTER_APP);
+        Until("the talent's share", () => IsActive($"{Intro}/AddStat"));
+        Check("it is the talent's", Words($"{Intro}/AddStat") == $" +{(int)BatterCard.GetSkillStat(NMPLAYER_SKILL_STAT.E_POWER)}");
+        Until("the power he bats with", () => Words($"{Intro}/Value") == BatterCard.GetStat(NMPLAYER_STAT.E_POWER).Text());
+        Check("two quick skips have not swallowed the card", IsActive(Intro) && Now == State.eTPS_QRZ7_HDERBY_BATTER_APP);
         Shot("panels-batter");
 
         static uint Talent(string icon) =>
@@ -84,16 +84,16 @@ internal sealed class DerbyPanelsScene : PlateScene
     {
         int before = Percent;
         Batter.Offset = new Vector2(0.1f, 0);
-        BatUntil("a foul", () => Shows("DisplayGroup/FoulGroup"));
+        BatUntil("a foul", () => IsActive("DisplayGroup/FoulGroup"));
         Seconds(0.3f);
         Shot("panels-foul");
         Check("a foul costs gauge", Percent < before);
 
         before = Percent;
-        Check("the talent for after a miss is dark", !Shows(SecondTalentLit));
+        Check("the talent for after a miss is dark", !IsActive(SecondTalentLit));
         Until("a pitch let pass", () => Now == State.eTPS_QRZ7_HDERBY_THROW_END_VISUAL1);
         Check("a miss costs gauge", Percent < before);
-        Until("the talent lit", () => Shows(SecondTalentLit), limit: 3);
+        Until("the talent lit", () => IsActive(SecondTalentLit), limit: 3);
     }
 
     private void HitIntoPark()
@@ -115,12 +115,12 @@ internal sealed class DerbyPanelsScene : PlateScene
         Check($"it was {what}", expected());
         foreach (string call in calls)
         {
-            Until($"the call {call}", () => Shows($"DisplayGroup/{call}"), limit: 0.8f);
+            Until($"the call {call}", () => IsActive($"DisplayGroup/{call}"), limit: 0.8f);
             Seconds(0.35f);
             Shot($"panels-{call.ToLowerInvariant()}");
         }
 
-        Until("the side list", () => Shows($"{SideList}/{calls[^1]}_s"), limit: 1.5f);
+        Until("the side list", () => IsActive($"{SideList}/{calls[^1]}_s"), limit: 1.5f);
         int listed = Number($"{SideList}/Homerun_s/BonusScore/Value") + Number($"{SideList}/Distance_s/BonusScore/Value")
             + Number($"{SideList}/Combo_s/ComboScore/Value");
         Check($"the list of {what} adds up: {listed}", listed == Derby.TOTAL_SCORE - before);
@@ -141,7 +141,7 @@ internal sealed class DerbyPanelsScene : PlateScene
 
         // He lets the rest pass: more of them would finish the missions, and with them the game.
         Frames(2);
-        Check("it goes straight to the side", !Shows("DisplayGroup/Homerun") && Shows($"{SideList}/Homerun_s"));
+        Check("it goes straight to the side", !IsActive("DisplayGroup/Homerun") && IsActive($"{SideList}/Homerun_s"));
         Until("half of it", () => Derby.RemainFeverSecond == 10);
         Shot("panels-fever");
         Until("its last second", () => Derby.RemainFeverSecond == 1);
@@ -154,6 +154,6 @@ internal sealed class DerbyPanelsScene : PlateScene
         Seconds(0.6f);
         Shot("panels-time");
         Until("calm", () => Derby.IsCalm);
-        Check("the gauge is empty and balls count again", Percent == 0 && Shows("TopbarGroup/BallCountGroup"));
+        Check("the gauge is empty and balls count again", Percent == 0 && IsActive("TopbarGroup/BallCountGroup"));
     }
 }

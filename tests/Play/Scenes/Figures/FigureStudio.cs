@@ -25,11 +25,10 @@ internal abstract class FigureStudio : TestScene
 
     protected abstract void Photograph();
 
-    protected static PlayerCard Card(uint id, Action<PlayerCostumeData>? change = null)
+    protected static PlayerCard Card(uint id, Action<PlayerCostumeData> change)
     {
-        var card = new PlayerCard();
-        card.Initialize(id);
-        change?.Invoke(card.m_CostumeInfo);
+        PlayerCard card = Card(id);
+        change(card.m_CostumeInfo);
         return card;
     }
 

@@ -14,8 +14,6 @@ internal abstract class MishapScene : PlateScene, PacketInterface
 
     private static bool IsTitleGone => UI.FindUI(TPUI2_GROUP.eT2G_LOGO_NETWORK) is null;
 
-    private static SD_GAME_ACCOUNT_INFO Account => KOV.ACCOUNT.m_AccountInfo;
-
     void PacketInterface.OnConnectionEvent(ORTCPEventType eventType)
     {
     }
@@ -50,7 +48,7 @@ internal abstract class MishapScene : PlateScene, PacketInterface
     protected void PassTitle()
     {
         Tap(Control.eBTC_POPUP_OK);
-        Check("the title", UI.CURR_UI?.UI_GROUP == TPUI2_GROUP.eT2G_LOGO_NETWORK);
+        Check("the title", IsCurrent(TPUI2_GROUP.eT2G_LOGO_NETWORK));
         Until("the title to ask or go", () => IsTitleGone || ControlFor(Control.eBTC_ONLINE_PLAY) is not null, ServerPatience);
         if (!IsTitleGone)
         {
@@ -67,7 +65,7 @@ internal abstract class MishapScene : PlateScene, PacketInterface
 
     protected void UntilLobby()
     {
-        Until("the lobby", () => UI.CURR_UI?.UI_GROUP == TPUI2_GROUP.eT2G_MAIN_NETWORK, ServerPatience);
+        Until("the lobby", () => IsCurrent(TPUI2_GROUP.eT2G_MAIN_NETWORK), ServerPatience);
 
         // Answers come in order: once this one is here, so is the progress that the login asked for.
         KOV.DERBY_MANAGER.HRDERBY_REMAIN_TIME = 0;
@@ -79,7 +77,7 @@ internal abstract class MishapScene : PlateScene, PacketInterface
     /// <summary>That screen is there, nothing covers it, and time runs.</summary>
     protected void UntilFree(TPUI2_GROUP screen)
     {
-        Until($"{screen} to be free", () => UI.CURR_UI?.UI_GROUP == screen && !UI.IsLocked, ServerPatience);
+        Until($"{screen} to be free", () => IsCurrent(screen) && !UI.IsLocked, ServerPatience);
         Seconds(0.6f);
         Check($"no box or spinner over {screen}", !MessageBox.GetActive() && !KOV.UI_GLOBAL.IsLoading);
         Check($"time to run at {screen}", Clock.TimeScale > 0);

@@ -87,7 +87,7 @@ internal sealed class MonkeyScene : MishapScene
                     ? BTC_TYPE2.eBTC_POPUP_CANCEL
                     : BTC_TYPE2.eBTC_POPUP_OK);
             }
-            else if (UI.CURR_UI?.UI_GROUP == TPUI2_GROUP.eT2G_CREATE_TEAM && !IsBlocked)
+            else if (IsCurrent(TPUI2_GROUP.eT2G_CREATE_TEAM) && !IsBlocked)
             {
                 CreateTeam();
             }
@@ -97,7 +97,7 @@ internal sealed class MonkeyScene : MishapScene
             }
 
             PlayOn(frames: 30);
-            return UI.CURR_UI?.UI_GROUP == TPUI2_GROUP.eT2G_MAIN_NETWORK && !IsBlocked && !MessageBox.GetActive();
+            return IsCurrent(TPUI2_GROUP.eT2G_MAIN_NETWORK) && !IsBlocked && !MessageBox.GetActive();
         }, 2 * ServerPatience);
         UntilLobby();
     }

@@ -9,18 +9,13 @@ internal sealed class StagePopupScene : PlayScene, PacketInterface
 
     private int _starts;
 
-    private static SD_GAME_ACCOUNT_INFO Account => KOV.ACCOUNT.m_AccountInfo;
-
     void PacketInterface.OnConnectionEvent(ORTCPEventType eventType) { }
 
     void PacketInterface.OnProcessPacket(PACKET_TYPE type) => _starts += type == PACKET_TYPE.A_VXROAD_GAME_START ? 1 : 0;
 
     protected override void Run()
     {
-        StartGame();
-        SignIn();
-        CreateTeam();
-        UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
+        StartInLobby();
 
         Open(1, 1);
         Shot("stage-popup");
@@ -44,10 +39,6 @@ internal sealed class StagePopupScene : PlayScene, PacketInterface
             Shot($"stage-popup-scouting-{Fonts.Language}");
         }
     }
-
-    private static bool Shows(string path) => World.FindAll(path).Any();
-
-    private static string TextAt(string path) => World.Find(path)!.Get<Text>()!.Value;
 
     private void Open(int level, int stage)
     {

@@ -14,8 +14,6 @@ internal sealed class StageResultScene : PlateScene
         "Clear1/RewardGroup/Text", "Clear2/RewardGroup/Text", "Clear3/RewardGroup/Text", "SuperReward/Box/RewardGroup/Text",
     ];
 
-    private static SD_GAME_ACCOUNT_INFO Account => KOV.ACCOUNT.m_AccountInfo;
-
     private static int GemsShown => s_paidTexts.Sum(path => World.Find(path) is { } label ? Fmt.Int(label.Get<Text>()!.Value) : 0);
 
     private static int[] Stocks =>
@@ -33,8 +31,6 @@ internal sealed class StageResultScene : PlateScene
         WinWithBoosters(plainPower);
         WinAgain();
     }
-
-    private static bool Shows(string path) => World.Find(path) is not null;
 
     private int Lose()
     {
@@ -63,7 +59,7 @@ internal sealed class StageResultScene : PlateScene
         uint gems = Account.CASH;
         int[] stocks = Stocks;
         OpenStage(1, 1);
-        string promised = World.Find("Purse/Gold")!.Get<Text>()!.Value;
+        string promised = TextAt("Purse/Gold");
         foreach (int booster in (int[])[1, 2, 3, 2])
         {
             Tap(Control.eBTC_BOOSTER_ITEM_CLICK, booster);
@@ -81,7 +77,7 @@ internal sealed class StageResultScene : PlateScene
 
         Check("all is lit", Shows("TitleBanner/Success") && Shows("SuperReward") && !Shows("DecoGroup_Dis"));
         Check("the gems shown are the gems paid", GemsShown > 0 && GemsShown == Account.CASH - gems);
-        string shown = World.Find("Takings/Gold/Value")!.Get<Text>()!.Value;
+        string shown = TextAt("Takings/Gold/Value");
         Check("and so is the gold, as promised", shown == promised && shown == $"+{Account.GOLD - gold}");
         Check("to the winning tune", SoundManager.Instance.CURRENT_BGM == AUDIO_CLIP.eff_result_win);
         Tap(Control.eBTC_HDERBY_SINGLE_GAMEEND_CONFIRM);
@@ -110,7 +106,7 @@ internal sealed class StageResultScene : PlateScene
     private int Start()
     {
         Tap(Control.eBTC_SINGLE_PLAY_CURR_LEVEL);
-        Until("the game", () => UI.CURR_UI?.UI_GROUP == TPUI2_GROUP.eT2G_HDERBY_INGAME, ServerPatience);
+        Until("the game", () => IsCurrent(TPUI2_GROUP.eT2G_HDERBY_INGAME), ServerPatience);
         Check("the popup is gone", UI.FindUI<TPUI2Group_SingleStageInfoPopup>() is null);
         Until("the count-in", () => Now is State.eTPS_QRZ7_HDERBY_TUTORIAL_START or State.eTPS_QRZ7_HDERBY_BATTING_READY);
         BatUntil("the first pitch", () => Now == State.eTPS_QRZ7_HDERBY_THROW_START);

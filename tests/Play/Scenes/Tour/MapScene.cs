@@ -12,8 +12,6 @@ internal sealed class MapScene : TourScene, PacketInterface
 
     private PACKET_TYPE _heard;
 
-    private static SD_GAME_ACCOUNT_INFO Account => KOV.ACCOUNT.m_AccountInfo;
-
     public void OnConnectionEvent(ORTCPEventType eventType) { }
 
     public void OnProcessPacket(PACKET_TYPE type)
@@ -59,8 +57,6 @@ internal sealed class MapScene : TourScene, PacketInterface
         Check("the lobby is drawn again", Camera.Main is not null);
     }
 
-    private static bool Shows(string path) => World.Find(path) is not null;
-
     private void Win(int stage, params byte[] missions)
     {
         int uid = SI2SingleStageTBL.KeyOf(1, stage);
@@ -77,7 +73,7 @@ internal sealed class MapScene : TourScene, PacketInterface
     private void OpenAndCloseStage(int stage)
     {
         OpenStage(1, stage);
-        Check($"stage {stage} can be played", UI.CURR_UI?.UI_GROUP == TPUI2_GROUP.eT2G_SINGLE_STAGE_INFO_POPUP);
+        Check($"stage {stage} can be played", IsCurrent(TPUI2_GROUP.eT2G_SINGLE_STAGE_INFO_POPUP));
         Press(Keys.Escape);
         UntilScreen(TPUI2_GROUP.eT2G_LOBBY_SINGLE);
         Seconds(0.4f);

@@ -5,7 +5,6 @@ public sealed partial class TPUI2Group_Logo_Network
 {
     private const float RetrySeconds = 0.5f;
     private const int MostTries = 2;
-    private const uint NoServerText = 100012;
 
     private float m_ReconnectTime;
     private int m_TriesLeft;
@@ -99,7 +98,7 @@ public sealed partial class TPUI2Group_Logo_Network
     {
         m_Waiting = false;
         Net.ForceDisConnect();
-        KOV.UI_GLOBAL.POPUP.ShowPopup(KOV.SYS_STRING.GetString(NoServerText), POPUP_CASE2.ePC_NOT_CONNECT_SERVER);
+        KOV.UI_GLOBAL.POPUP.ShowPopup(KOV.SYS_STRING.GetString(NetText.CannotConnect), POPUP_CASE2.ePC_NOT_CONNECT_SERVER);
     }
 
     /// <summary>In either end step a new connection asks for the channel by itself.</summary>
