@@ -1,17 +1,29 @@
-// The back faces, pushed out by uColor.a pixels of a picture 1280 high, in a deep shade of the material's colour.
+// The back faces, pushed out by some pixels of a picture 1280 high, in a deep shade of the material's colour.
+#ifdef TABLE
+#include "Lib/Table"
+#define COLOR   rowColor
+#define OUTLINE rowOutline
+#else
+#define COLOR   uColor
+#define OUTLINE uColor.a
+#endif
+
+flat VARYING vec3 vInk;
+
 #ifdef VERTEX
 void main()
 {
+#ifdef TABLE
+    readRow();
+#endif
+    vInk = sqrt(COLOR.rgb * COLOR.rgb * COLOR.rgb * .09 + vec3(.012, .008, .024));
     vec4 clip = toClip(worldPosition());
     vec2 outward = (uWorldToClip * vec4(worldNormal(), 0.)).xy * PICTURE_SIZE;
-    float pixels = uColor.a * PICTURE_SIZE.y / 1280.;
+    float pixels = OUTLINE * PICTURE_SIZE.y / 1280.;
     float thinning = min(1., 3. / (clip.w * HALF_VIEW.y)); // a far figure would drown in its line
     clip.xy += outward / max(length(outward), .0001) * pixels * thinning * 2. / PICTURE_SIZE * clip.w;
     gl_Position = clip + uWorldToClip * vec4(normalize(worldPosition() - EYE) * .012, 0.);
 }
 #else
-void main()
-{
-    fragColor = vec4(sqrt(uColor.rgb * uColor.rgb * uColor.rgb * .09 + vec3(.012, .008, .024)), 1.);
-}
+void main() { fragColor = vec4(vInk, 1.); }
 #endif

@@ -1,15 +1,11 @@
 // Wood with a wound grip. Trim: knob and rings. Detail: the grip.
-#include "Lib/Figure"
-
-#ifdef FRAGMENT
-void main()
+Coat bat(Kit kit)
 {
     float y = REST.y;
     float angle = atan(REST.z, REST.x);
     float grip = band(20., y, 260.);
-    vec3 paint = uColor.rgb * (1. - .08 * ramp(.55, .9, .5 + .5 * sin(3. * angle + 1.5 * sin(.007 * y) + .003 * y)));
-    paint = mix(paint, uDetail.rgb * (1. - .25 * ramp(.85, .95, fract((y + 2.865 * angle) / 18.))), grip);
-    paint = mix(paint, uTrim.rgb, inside(y - 20.) + band(262., y, 274.) + band(600., y, 612.));
-    fragColor = vec4(toon(paint, 1., 0., .6, mix(.35, .1, grip), 1.), 1.);
+    vec3 paint = kit.color * (1. - .08 * ramp(.55, .9, .5 + .5 * sin(3. * angle + 1.5 * sin(.007 * y) + .003 * y)));
+    paint = mix(paint, kit.detail * (1. - .25 * ramp(.85, .95, fract((y + 2.865 * angle) / 18.))), grip);
+    paint = mix(paint, kit.trim, inside(y - 20.) + band(262., y, 274.) + band(600., y, 612.));
+    return Coat(paint, 1., 0., .6, mix(.35, .1, grip), 1.);
 }
-#endif

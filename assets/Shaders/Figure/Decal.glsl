@@ -4,10 +4,10 @@
 #ifdef FRAGMENT
 void main()
 {
-    vec4 picture = texture(uTexture, vUv) * uColor;
-    vec2 frame = abs(vUv - uTiling.zw - .5);
+    vec4 picture = rowTexture(vUv) * rowColor;
+    vec2 frame = abs(vUv - rowTiling.zw - .5);
     if (max(frame.x, frame.y) > .5 || picture.a < .02)
         discard;
-    fragColor = vec4(cloth(picture.rgb).rgb, picture.a);
+    fragColor = vec4(lit(cloth(picture.rgb)), picture.a);
 }
 #endif

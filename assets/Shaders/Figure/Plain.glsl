@@ -1,10 +1,6 @@
 // One colour; further pieces take the trim. Style: skin, gloss, shine, rim light.
-#include "Lib/Figure"
-
-#ifdef FRAGMENT
-void main()
+Coat plain(Kit kit)
 {
-    vec3 paint = (piece(0.) ? uColor : uTrim).rgb * relief(1. - .5 * uStyle.x);
-    fragColor = vec4(toon(paint, OCCLUSION, uStyle.x, uStyle.y, uStyle.z, uStyle.w), 1.);
+    vec3 paint = (piece(0.) ? kit.color : kit.trim) * relief(1. - .5 * kit.style.x);
+    return Coat(paint, OCCLUSION, kit.style.x, kit.style.y, kit.style.z, kit.style.w);
 }
-#endif

@@ -1,11 +1,13 @@
 // What all paints of the figure share. They paint by the rest position in millimetres, so lines stay sharp on any mesh.
+#define TABLE
 #include "Lib/Toon"
 
 #ifdef FRAGMENT
-uniform vec4 uTrim;
-uniform vec4 uAccent;
-uniform vec4 uDetail;
-uniform vec4 uStyle;
+// What a part was given; each paint says what it makes of it.
+struct Kit { vec3 color; vec3 trim; vec3 accent; vec3 detail; vec4 style; };
+
+// What a paint answers: the arguments of toon().
+struct Coat { vec3 paint; float ao; float skin; float gloss; float shine; float rim; };
 
 #define REST      vExtra.xyz
 #define OCCLUSION vColor.r
@@ -41,5 +43,7 @@ float relief(float strength)
     return 1. + strength * v * (v > 0. ? .05 : .24);
 }
 
-vec4 cloth(vec3 paint) { return vec4(toon(paint * relief(1.), OCCLUSION, 0.), 1.); }
+Coat cloth(vec3 paint) { return Coat(paint * relief(1.), OCCLUSION, 0., 0., 0., 1.); }
+
+vec3 lit(Coat coat) { return toon(coat.paint, coat.ao, coat.skin, coat.gloss, coat.shine, coat.rim); }
 #endif

@@ -1,6 +1,9 @@
 // The light on figures and props. Brings its own vertex shader: include it, then write a fragment shader that paints
 // a screen colour and passes it through toon().
 #include "Lib/Shadow"
+#ifdef TABLE
+#include "Lib/Table"
+#endif
 
 VARYING vec3 vWorld;
 VARYING vec3 vNormal;
@@ -13,7 +16,12 @@ void main()
 {
     vWorld = worldPosition();
     vNormal = worldNormal();
+#ifdef TABLE
+    readRow();
+    vUv = aUv * rowTiling.xy + rowTiling.zw;
+#else
     vUv = tiledUv();
+#endif
     vColor = aColor;
     vExtra = aExtra;
     gl_Position = toClip(vWorld);

@@ -1,3 +1,4 @@
+using System.Collections.Immutable;
 using System.Xml.Linq;
 
 namespace Longball.Engine;
@@ -63,12 +64,23 @@ public sealed class Material(string shader = Material.Toon)
     /// <summary>Width of a dark line round the shape, in pixels of a picture 1280 high; 0 for none.</summary>
     public float Outline { get; set; }
 
+    /// <summary>In a <see cref="SkinBatch"/>: which of its shader's looks it has, the shader's <c>VARIANT</c>.</summary>
+    public int? Variant { get; init; }
+
+    /// <summary>In a <see cref="SkinBatch"/>: up to four vectors, the shader's <c>rowValue0</c> to 3.</summary>
+    public ImmutableArray<Vector4> Values { get; init; } = [];
+
     /// <summary>See <see cref="DrawOrder"/>. Unless set, it follows from the blending.</summary>
     public int Order
     {
         get => field != 0 ? field : Blending == Blending.Opaque ? DrawOrder.Solid : DrawOrder.Clear;
         set;
     }
+
+    /// <summary>The variant that its program is compiled for, unless one program serves them all.</summary>
+    internal int? FixedVariant => Quality.SplitsVariants ? Variant : null;
+
+    internal Vector4 Tiling => new(TextureScale, TextureOffset.X, TextureOffset.Y);
 
     /// <summary>A two-sided, unlit, see-through material, as effects and markers want it.</summary>
     public static Material Sprite(Texture? texture, Blending blending = Blending.Alpha) =>
@@ -135,11 +147,16 @@ public sealed class Material(string shader = Material.Toon)
 
     public float GetNumber(string name) => _numbers.GetValueOrDefault(name);
 
+    /// <summary>Whether the two differ only in what a <see cref="MaterialTable"/> holds.</summary>
+    internal bool DrawsLike(Material other) =>
+        (Shader, Defines, Blending, TwoSided, DepthTest, FixedVariant)
+        == (other.Shader, other.Defines, other.Blending, other.TwoSided, other.DepthTest, other.FixedVariant);
+
     /// <summary>A program keeps its values between draws, so a material must set every uniform that its shader reads.</summary>
     internal void SendTo(Shader program)
     {
         program.Set("uColor", Color.Rgba);
-        program.Set("uTiling", new Vector4(TextureScale, TextureOffset.X, TextureOffset.Y));
+        program.Set("uTiling", Tiling);
         foreach ((string name, float value) in _numbers)
         {
             program.Set(name, value);

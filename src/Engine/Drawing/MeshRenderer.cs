@@ -73,9 +73,11 @@ public class MeshRenderer : Renderer
 
         for (int i = 0; i < mesh.Sections.Length; i++)
         {
-            view.Draw(mesh, mesh.Sections[i], _materials[Math.Min(i, _materials.Length - 1)], Transform.LocalToWorld);
+            view.Draw(mesh, mesh.Sections[i], MaterialOf(i), Transform.LocalToWorld);
         }
     }
+
+    internal Material MaterialOf(int section) => _materials[Math.Min(section, _materials.Length - 1)];
 
     internal override void WarmUp(View view) => Array.ForEach(_materials, view.WarmUp);
 }

@@ -16,6 +16,8 @@ public static class Quality
 
     private static readonly string[] s_softwareRenderers = ["llvmpipe", "softpipe", "SwiftShader", "Software", "Basic Render"];
 
+    private static bool? s_splitsVariants;
+
     public static QualityLevel Level { get; set; }
 
     /// <summary>Size of the 3D picture against the window, 0.25 to 1. The UI is always drawn in full.</summary>
@@ -29,10 +31,17 @@ public static class Quality
     public static unsafe string Driver => Marshal.PtrToStringAnsi(Gl.GetString(RendererName)) ?? "";
 
     /// <summary>The level that suits the open window's graphics driver.</summary>
-    public static QualityLevel Recommended =>
-        s_softwareRenderers.Any(known => Driver.Contains(known, StringComparison.OrdinalIgnoreCase))
-            ? QualityLevel.Low
-            : QualityLevel.High;
+    public static QualityLevel Recommended => IsSoftware ? QualityLevel.Low : QualityLevel.High;
+
+    /// <summary>
+    /// Each variant of a shader gets a program and a draw of its own. Unless set, that is done on software renderers: they work
+    /// through every branch of a shader for every pixel, which costs them far more than the draws.
+    /// </summary>
+    public static bool SplitsVariants
+    {
+        get => s_splitsVariants ??= IsSoftware;
+        set => s_splitsVariants = value;
+    }
 
     internal static bool Multisampling => Level > QualityLevel.Low;
 
@@ -41,4 +50,7 @@ public static class Quality
     internal static float OutlineDistance => Level == QualityLevel.Low ? 14 : 60;
 
     internal static int ShadowMapSize => Level == QualityLevel.Low ? 1024 : 2048;
+
+    private static bool IsSoftware =>
+        s_softwareRenderers.Any(known => Driver.Contains(known, StringComparison.OrdinalIgnoreCase));
 }

@@ -22,6 +22,11 @@ public abstract class Renderer : Component
 
     public abstract void Draw(View view);
 
+    /// <summary>Comes to all that a pass will draw before any of them draws, so that they can do it together.</summary>
+    internal virtual void Enlist()
+    {
+    }
+
     /// <summary>Does beforehand what its first picture would have to. It may be hidden.</summary>
     internal virtual void WarmUp(View view)
     {

@@ -10,8 +10,11 @@ public static class Rendering
     private static readonly Material s_present = new("Shaders/Present") { TwoSided = true, DepthTest = false };
     private static RenderTexture? s_picture;
 
-    /// <summary>Meshes and triangles in the colour pass of the last picture.</summary>
+    /// <summary>Draw calls and triangles in the colour pass of the last picture.</summary>
     public static (int Draws, int Triangles) Count => s_sceneView.Count;
+
+    /// <summary>The same for its shadow pass.</summary>
+    public static (int Draws, int Triangles) ShadowCount => s_sceneView.HasShadows ? s_sceneView.ShadowMap!.Count : default;
 
     /// <summary>What lies on the graphics card.</summary>
     public static (int Textures, int Meshes, int Targets) Alive => (
@@ -126,6 +129,7 @@ public static class Rendering
         view.ShadowMap.Draw(s_candidates, view, camera.ShadowDistance);
         RenderTarget.Clear(camera.ClearColor);
         view.Begin(worldToView, projection);
+        s_visible.ForEach(static renderer => renderer.Enlist());
         int next = 0;
         for (; next < s_visible.Count && s_visible[next].SortKey.Order < DrawOrder.Sky; next++)
         {

@@ -22,7 +22,12 @@ public sealed class SkinnedMeshRenderer : MeshRenderer
     /// <summary>One for each of the mesh's bind poses. Vertices on an empty entry stay where they rest.</summary>
     public Transform?[] Bones { get; set; } = [];
 
+    /// <summary>Draws it together with the other parts of its figure. Its mesh must have sections.</summary>
+    public SkinBatch? Batch { get; init; }
+
     public int BlendShapeCount => Mesh?.BlendShapes.Count ?? 0;
+
+    internal Mesh? Posed => _posed;
 
     protected override Mesh? Drawn => _posed;
 
@@ -64,6 +69,33 @@ public sealed class SkinnedMeshRenderer : MeshRenderer
         }
 
         return _posed;
+    }
+
+    public override void Draw(View view)
+    {
+        if (Batch is null)
+        {
+            base.Draw(view);
+        }
+        else
+        {
+            Batch.Draw(view, Batch.Transform.LocalToWorld);
+        }
+    }
+
+    internal override void Enlist() => Batch?.Enlist(this);
+
+    internal override void WarmUp(View view)
+    {
+        if (Batch is null)
+        {
+            base.WarmUp(view);
+        }
+        else if (Pose() is not null)
+        {
+            Enlist();
+            Batch.Draw(view, Matrix4x4.CreateScale(0));
+        }
     }
 
     private void Adopt(Mesh? mesh)

@@ -9,6 +9,7 @@ internal static unsafe class Gl
     public const int Clockwise = 0x0900;
     public const int CounterClockwise = 0x0901;
     public const int Texture2D = 0x0DE1;
+    public const int UnsignedByte = 0x1401;
     public const int UnsignedInt = 0x1405;
     public const int Float = 0x1406;
     public const int Nearest = 0x2600;
@@ -46,8 +47,11 @@ internal static unsafe class Gl
     public static readonly delegate* unmanaged<int, int, int, nint, void> DrawElements =
         (delegate* unmanaged<int, int, int, nint, void>)Find("glDrawElements");
 
-    public static readonly delegate* unmanaged<int, nint, void*, int, void> BufferData =
-        (delegate* unmanaged<int, nint, void*, int, void>)Find("glBufferData");
+    public static readonly delegate* unmanaged<int, int, int, nint, int, void> DrawElementsInstanced =
+        (delegate* unmanaged<int, int, int, nint, int, void>)Find("glDrawElementsInstanced");
+
+    public static readonly delegate* unmanaged<int, int*, int, nint*, int, int*, void> MultiDrawElementsBaseVertex =
+        (delegate* unmanaged<int, int*, int, nint*, int, int*, void>)Find("glMultiDrawElementsBaseVertex");
 
     public static readonly delegate* unmanaged<int, int, int, void> TexParameter =
         (delegate* unmanaged<int, int, int, void>)Find("glTexParameteri");
@@ -82,6 +86,36 @@ internal static unsafe class Gl
     public static readonly delegate* unmanaged<int, nint> GetString = (delegate* unmanaged<int, nint>)Find("glGetString");
 
     public static readonly delegate* unmanaged<void> Finish = (delegate* unmanaged<void>)Find("glFinish");
+
+    private static readonly delegate* unmanaged<int, nint, void*, int, void> s_bufferData =
+        (delegate* unmanaged<int, nint, void*, int, void>)Find("glBufferData");
+
+    private static readonly delegate* unmanaged<int, nint, nint, void*, void> s_bufferSubData =
+        (delegate* unmanaged<int, nint, nint, void*, void>)Find("glBufferSubData");
+
+    /// <summary>Replaces all that the bound buffer holds.</summary>
+    public static void Fill<T>(int target, ReadOnlySpan<T> values)
+        where T : unmanaged
+    {
+        fixed (T* first = values)
+        {
+            s_bufferData(target, values.Length * sizeof(T), first, DynamicDraw);
+        }
+    }
+
+    /// <summary>Gives the bound buffer new, empty room for so many values.</summary>
+    public static void Reserve<T>(int target, int count)
+        where T : unmanaged => s_bufferData(target, count * sizeof(T), null, DynamicDraw);
+
+    /// <summary>Writes into the bound buffer, <paramref name="start"/> values from its beginning.</summary>
+    public static void Write<T>(int target, int start, ReadOnlySpan<T> values)
+        where T : unmanaged
+    {
+        fixed (T* first = values)
+        {
+            s_bufferSubData(target, start * sizeof(T), values.Length * sizeof(T), first);
+        }
+    }
 
     private static nint Find(string name)
     {

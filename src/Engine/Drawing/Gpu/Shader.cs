@@ -10,7 +10,7 @@ namespace Longball.Engine;
 /// </summary>
 internal sealed partial class Shader
 {
-    private static readonly Dictionary<(string Path, string Defines, QualityLevel Level), Shader> s_compiled = [];
+    private static readonly Dictionary<(string Path, string Defines, int? Variant, QualityLevel), Shader> s_compiled = [];
 
     private readonly Dictionary<string, int> _locations = [];
 
@@ -25,12 +25,12 @@ internal sealed partial class Shader
     public int ViewStamp { get; set; }
 
     /// <summary><paramref name="defines"/> are names with blanks between them.</summary>
-    public static Shader Get(string path, string defines = "")
+    public static Shader Get(string path, string defines = "", int? variant = null)
     {
-        if (!s_compiled.TryGetValue((path, defines, Quality.Level), out Shader? shader))
+        if (!s_compiled.TryGetValue((path, defines, variant, Quality.Level), out Shader? shader))
         {
-            shader = Compile(path, defines);
-            s_compiled[(path, defines, Quality.Level)] = shader;
+            shader = Compile(path, defines, variant);
+            s_compiled[(path, defines, variant, Quality.Level)] = shader;
         }
 
         return shader;
@@ -64,9 +64,10 @@ internal sealed partial class Shader
         }
     }
 
-    private static unsafe Shader Compile(string path, string defines)
+    private static unsafe Shader Compile(string path, string defines, int? variant)
     {
         var head = new StringBuilder($"#version 330\n#define QUALITY {(int)Quality.Level}\n");
+        head.Append(variant is null ? "" : $"#define VARIANT {variant}\n");
         foreach (string name in defines.Split(' ', StringSplitOptions.RemoveEmptyEntries))
         {
             head.Append("#define ").Append(name).Append('\n');

@@ -32,6 +32,8 @@ internal sealed class ShadowMap
 
     public uint TextureId => _depth.Id;
 
+    public (int Draws, int Triangles) Count => _sunView.Count;
+
     /// <summary>Draws the casters and gives <paramref name="view"/> the matrix that leads into the map.</summary>
     public void Draw(List<Renderer> renderers, View view, float distance)
     {
@@ -60,6 +62,7 @@ internal sealed class ShadowMap
         {
             Rlgl.ClearScreenBuffers();
             _sunView.Begin(fromSun, projection * View.DepthToOpenGl);
+            _casters.ForEach(static caster => caster.Enlist());
             foreach (Renderer caster in _casters)
             {
                 caster.Draw(_sunView);

@@ -8,8 +8,6 @@ namespace Longball.Engine;
 /// </summary>
 public sealed class Mesh(Vertex[] vertices, int[] indices)
 {
-    private static readonly int[] s_attributeSizes = [3, 3, 2, 4, 4];
-
     private GpuHandle? _array;
     private GpuHandle? _vertexBuffer;
     private GpuHandle? _indexBuffer;
@@ -40,6 +38,9 @@ public sealed class Mesh(Vertex[] vertices, int[] indices)
 
     public Bounds Bounds => _bounds ??= Measure();
 
+    /// <summary>Grows with every change, for those who keep a copy.</summary>
+    internal int Version { get; private set; }
+
     internal int[] UsedBones => field ??=
         [.. Weights.SelectMany(weight => new int[] { weight.Bone0, weight.Bone1, weight.Bone2, weight.Bone3 }).Distinct()];
 
@@ -49,6 +50,7 @@ public sealed class Mesh(Vertex[] vertices, int[] indices)
     /// <summary>Says that the vertices, and unless told otherwise the indices, have changed.</summary>
     public void Apply(bool indicesToo = true)
     {
+        Version++;
         _bounds = null;
         _verticesChanged = true;
         _indicesChanged |= indicesToo;
@@ -84,48 +86,37 @@ public sealed class Mesh(Vertex[] vertices, int[] indices)
 
     internal unsafe void Draw(int first, int count)
     {
-        _array ??= CreateArray();
+        Bind();
+        Gl.DrawElements(Gl.Triangles, count, Gl.UnsignedInt, first * sizeof(int));
+    }
+
+    internal void Draw(Instances instances)
+    {
+        Bind();
+        instances.Draw(IndexCount);
+    }
+
+    private void Bind()
+    {
+        if (_array is null)
+        {
+            (_array, _vertexBuffer, _indexBuffer) = VertexLayout.Create();
+        }
+
         Rlgl.EnableVertexArray(_array.Id);
         if (_verticesChanged)
         {
             Rlgl.EnableVertexBuffer(_vertexBuffer!.Id);
-            Send<Vertex>(Gl.ArrayBuffer, Vertices.AsSpan(0, VertexCount));
+            Gl.Fill<Vertex>(Gl.ArrayBuffer, Vertices.AsSpan(0, VertexCount));
         }
 
         if (_indicesChanged)
         {
-            Send<int>(Gl.ElementBuffer, Indices.AsSpan(0, IndexCount));
+            Gl.Fill<int>(Gl.ElementBuffer, Indices.AsSpan(0, IndexCount));
         }
 
         _verticesChanged = false;
         _indicesChanged = false;
-        Gl.DrawElements(Gl.Triangles, count, Gl.UnsignedInt, first * sizeof(int));
-    }
-
-    private static unsafe void Send<T>(int target, ReadOnlySpan<T> values)
-        where T : unmanaged
-    {
-        fixed (T* first = values)
-        {
-            Gl.BufferData(target, values.Length * sizeof(T), first, Gl.DynamicDraw);
-        }
-    }
-
-    private unsafe GpuHandle CreateArray()
-    {
-        var created = new GpuHandle(GpuKind.VertexArray, Rlgl.LoadVertexArray());
-        Rlgl.EnableVertexArray(created.Id);
-        _vertexBuffer = new GpuHandle(GpuKind.Buffer, Rlgl.LoadVertexBuffer(null, 0, true));
-        _indexBuffer = new GpuHandle(GpuKind.Buffer, Rlgl.LoadVertexBufferElement(null, 0, true));
-        int offset = 0;
-        for (uint attribute = 0; attribute < s_attributeSizes.Length; attribute++)
-        {
-            Rlgl.SetVertexAttribute(attribute, s_attributeSizes[attribute], Gl.Float, false, sizeof(Vertex), offset);
-            Rlgl.EnableVertexAttribute(attribute);
-            offset += s_attributeSizes[attribute] * sizeof(float);
-        }
-
-        return created;
     }
 
     private Bounds Measure()

@@ -1,5 +1,19 @@
 namespace Longball.Game.Players;
 
+/// <summary>The paints of assets/Shaders/Figure; each says there what it makes of a part's colours and style.</summary>
+public enum FigurePaint
+{
+    Plain,
+    Face,
+    Jersey,
+    Pants,
+    Shoe,
+    Cap,
+    Goggles,
+    Bat,
+    Decal,
+}
+
 /// <summary>The model of one thing a figure wears: a built mesh and how it is painted.</summary>
 public sealed class FigurePart : Component
 {
@@ -11,8 +25,7 @@ public sealed class FigurePart : Component
     /// <summary>A name of assets/Player/Figure/meshes.csv.</summary>
     public string Mesh { get; set; } = "";
 
-    /// <summary>A shader of assets/Shaders/Figure; each says what it makes of the colours and the style.</summary>
-    public string Paint { get; set; } = "Plain";
+    public FigurePaint Paint { get; set; }
 
     public Color Color { get; set; } = Color.White;
 
@@ -44,6 +57,7 @@ public sealed class FigurePart : Component
         Owner.Name = Mesh;
         Owner.Add(new SkinnedMeshRenderer
         {
+            Batch = rig.Owner.Get<SkinBatch>() ?? rig.Owner.Add<SkinBatch>(),
             Mesh = file.Mesh,
             Bones = Array.ConvertAll(row.m_BoneList, name => FindBone(rig, name)),
             SharedMaterials = Array.ConvertAll(file.Sections, MaterialOf),
@@ -64,7 +78,13 @@ public sealed class FigurePart : Component
     }
 
     private Material MaterialOf(string section) => section == PaintedSection
-        ? new Material($"Shaders/Figure/{Paint}") { Name = section, Color = Color, Outline = OutlinePixels }
-            .Set("uTrim", Trim).Set("uAccent", Accent).Set("uDetail", Detail).Set("uStyle", Style)
+        ? new Material("Shaders/Figure/Paint")
+        {
+            Name = section,
+            Color = Color,
+            Outline = OutlinePixels,
+            Variant = (int)Paint,
+            Values = [Trim.Rgba, Accent.Rgba, Detail.Rgba, Style],
+        }
         : new Material("Shaders/Figure/Decal") { Name = section, MainTexture = Picture ?? Nothing, Blending = Blending.Alpha };
 }

@@ -11,7 +11,8 @@ public sealed class CrowdGroupManager : Renderer
 
     private readonly Material _material = new("Shaders/Park/Favours") { TwoSided = true };
     private readonly List<AUDData> _seats = [];
-    private readonly List<(Bounds Box, Mesh Mesh)> _groups = [];
+    private readonly List<CrowdManager> _models = [];
+    private Bounds[] _boxes = [];
     private CrowdExcitement _excitement = new();
     private string m_LoadTBLName = "";
 
@@ -62,22 +63,19 @@ public sealed class CrowdGroupManager : Renderer
         _seats.AddRange(table.Seats.Where(seat =>
             seat is { crowdIndex: >= 0 and < SeatTable.ModelCount, groupIndex: >= 0 and < CROWD_POSTYPE.eCPT_MAX }
             && density > chance.NextSingle() * 100));
-        foreach (IGrouping<CROWD_POSTYPE, AUDData> group in _seats.GroupBy(seat => seat.groupIndex))
+        _boxes = table.Groups;
+        ILookup<int, AUDData> seatsOfModel = _seats.ToLookup(seat => seat.crowdIndex);
+        for (int model = 0; model < SeatTable.ModelCount; model++)
         {
-            var builder = new MeshBuilder();
-            foreach (AUDData seat in group)
-            {
-                AddFavour(builder, seat, chance);
-            }
-
-            _groups.Add((table.Groups[(int)group.Key], builder.Build()));
+            ILookup<CROWD_POSTYPE, Instance> fans =
+                seatsOfModel[model].ToLookup(seat => seat.groupIndex, seat => Dress(seat, chance));
+            _models.Add(new CrowdManager(model, fans));
         }
     }
 
     public void DataClear()
     {
-        _groups.ForEach(static group => group.Mesh.Release());
-        _groups.Clear();
+        _models.Clear();
         _seats.Clear();
         m_LoadTBLName = "";
     }
@@ -85,51 +83,31 @@ public sealed class CrowdGroupManager : Renderer
     public override void Draw(View view)
     {
         _material.Set("uExcitement", Excitement);
-        foreach ((Bounds box, Mesh mesh) in _groups)
+        uint groups = GroupsIn(view.Frustum);
+        foreach (CrowdManager model in _models)
         {
-            if (view.Frustum.Meets(box))
-            {
-                view.Draw(mesh, _material, Matrix4x4.Identity);
-            }
+            model.Draw(view, _material, groups);
         }
     }
 
     protected override void Update() => _excitement.Advance(Clock.Delta);
 
-    /// <summary>All vertices stand at the fan's hand; the shader spreads them by their uv along the normal and upwards.</summary>
-    private static void AddFavour(MeshBuilder builder, AUDData seat, Random chance)
+    private static Instance Dress(AUDData seat, Random chance)
     {
-        Vector3 hand = seat.Position + Vector3.UnitY * 0.85f;
-        Vector3 across = Maths.Euler(seat.Rotation).Rotate(Vector3.UnitX);
         Color color = s_colors[chance.Next(s_colors.Length)];
-        builder.Extra = new Vector4(chance.NextSingle(), 0, 0, 0);
-        void Shape(Color paint, params ReadOnlySpan<Vector2> corners)
+        float own = chance.NextSingle();
+        Color skin = Color.Hex(ParkPictures.Skins[(int)(own * 1000) % ParkPictures.Skins.Length]);
+        return new Instance(seat.Position, float.DegreesToRadians(seat.Rotation.Y), color, new Vector4(skin.Rgb, own));
+    }
+
+    private uint GroupsIn(in Frustum frustum)
+    {
+        uint groups = 0;
+        for (int group = 0; group < _boxes.Length; group++)
         {
-            builder.Color = paint;
-            int first = builder.Vertices.Length;
-            foreach (Vector2 corner in corners)
-            {
-                int last = builder.Add(hand, across, corner);
-                if (last >= first + 2)
-                {
-                    builder.Join(first, last - 1, last);
-                }
-            }
+            groups |= frustum.Meets(_boxes[group]) ? 1u << group : 0;
         }
 
-        switch (seat.crowdIndex)
-        {
-            case 0:
-                Shape(Color.Hex(0xE6DAC2), new(-0.02f, 0), new(0.02f, 0), new(0.02f, 1.05f), new(-0.02f, 1.05f));
-                Shape(color, new(0.02f, 1.05f), new(0.02f, 0.6f), new(0.75f, 0.85f));
-                break;
-            case 1:
-                Shape(color, new(-0.42f, 0.36f), new(0.42f, 0.36f), new(0.42f, 0.58f), new(-0.42f, 0.58f));
-                break;
-            default:
-                Shape(color, new(0, 0.3f), new(0.16f, 0.48f), new(0.17f, 0.68f), new(0, 0.78f), new(-0.17f, 0.68f),
-                    new(-0.16f, 0.48f));
-                break;
-        }
+        return groups;
     }
 }

@@ -2,7 +2,8 @@ namespace Longball.Game.Scene;
 
 public sealed partial class ParkPictures
 {
-    private static readonly uint[] s_skins = [0xF3CDA8, 0xE6B48A, 0xC98F63, 0x9A6542, 0x6E4630, 0xF7D9BD];
+    internal static readonly uint[] Skins = [0xF3CDA8, 0xE6B48A, 0xC98F63, 0x9A6542, 0x6E4630, 0xF7D9BD];
+
     private static readonly uint[] s_hairs = [0x2A1D18, 0x4A2F20, 0x191512, 0x8A5A2C, 0xC89A55, 0x6B6B70];
 
     /// <summary>Eight rows of sixteen seated fans, and to their right the same fans cheering.</summary>
@@ -23,7 +24,7 @@ public sealed partial class ParkPictures
             (int row, int seat) = Math.DivRem(cell, 16);
             Color? cap = chance.NextSingle() > 0.45f ? null : chance.NextSingle() < 0.6f ? home : Pick(shirts);
             var fan = new Fan(
-                Color.Hex(Pick(s_skins)), Color.Hex(Pick(s_hairs)), Pick(shirts), cap, chance.Next(4), chance.Next(2) == 0);
+                Color.Hex(Pick(Skins)), Color.Hex(Pick(s_hairs)), Pick(shirts), cap, chance.Next(4), chance.Next(2) == 0);
             float x = 64 * seat + 29 + (37 * seat + 11 * row) % 7;
             float size = 0.92f + 0.14f * chance.NextSingle();
             if (chance.NextSingle() > EmptySeats)

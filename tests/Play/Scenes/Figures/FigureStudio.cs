@@ -85,6 +85,9 @@ internal abstract class FigureStudio : TestScene
         target.Release();
     }
 
+    /// <summary>The pictures taken since the last sheet.</summary>
+    protected IReadOnlyList<Texture> Pictures => _pictures;
+
     /// <summary>Saves the pictures taken since the last sheet.</summary>
     protected void Sheet(string name, int columns)
     {

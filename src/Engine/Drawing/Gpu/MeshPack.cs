@@ -1,0 +1,105 @@
+using Raylib_cs;
+
+namespace Longball.Engine;
+
+/// <summary>
+/// Several meshes in one vertex buffer, so that one call draws any choice of their sections. The sections are numbered
+/// through all meshes, and each vertex carries the number of its own: its row.
+/// </summary>
+internal sealed class MeshPack
+{
+    private const int NotSent = -1;
+
+    private readonly GpuHandle _array;
+    private readonly GpuHandle _vertices;
+    private readonly GpuHandle _indices;
+    private readonly GpuHandle _rowsOfVertices;
+    private readonly List<(int FirstIndex, int Count, int FirstVertex)> _rows = [];
+    private readonly int[] _firstVertices;
+    private readonly int[] _sentVersions;
+    private readonly int _vertexCount;
+
+    /// <summary>Takes the triangles; the vertices follow through <see cref="Send"/>.</summary>
+    public unsafe MeshPack(Mesh[] meshes)
+    {
+        (_array, _vertices, _indices) = VertexLayout.Create();
+        _firstVertices = new int[meshes.Length];
+        _sentVersions = new int[meshes.Length];
+        _vertexCount = meshes.Sum(mesh => mesh.VertexCount);
+        Renew();
+        Gl.Reserve<int>(Gl.ElementBuffer, meshes.Sum(mesh => mesh.IndexCount));
+        byte[] rowsOfVertices = new byte[_vertexCount];
+        (int firstVertex, int firstIndex) = (0, 0);
+        foreach ((int i, Mesh mesh) in meshes.Index())
+        {
+            _firstVertices[i] = firstVertex;
+            Gl.Write<int>(Gl.ElementBuffer, firstIndex, mesh.Indices.AsSpan(0, mesh.IndexCount));
+            foreach (Range section in mesh.Sections)
+            {
+                (int first, int count) = section.GetOffsetAndLength(mesh.IndexCount);
+                foreach (int vertex in mesh.Indices.AsSpan(first, count))
+                {
+                    rowsOfVertices[firstVertex + vertex] = (byte)_rows.Count;
+                }
+
+                _rows.Add((firstIndex + first, count, firstVertex));
+            }
+
+            firstVertex += mesh.VertexCount;
+            firstIndex += mesh.IndexCount;
+        }
+
+        _rowsOfVertices = new GpuHandle(GpuKind.Buffer, Rlgl.LoadVertexBuffer(null, 0, false));
+        Gl.Fill<byte>(Gl.ArrayBuffer, rowsOfVertices);
+        Rlgl.SetVertexAttribute(VertexLayout.FirstFree, 1, Gl.UnsignedByte, false, 0, 0);
+        Rlgl.EnableVertexAttribute(VertexLayout.FirstFree);
+    }
+
+    /// <summary>Whether the pack holds vertices for this place that the mesh no longer has.</summary>
+    public bool IsOutdated(int place, Mesh mesh) => _sentVersions[place] != NotSent && _sentVersions[place] != mesh.Version;
+
+    /// <summary>Gives up all vertices for fresh storage: writing over them would wait for the picture that uses them.</summary>
+    public void Renew()
+    {
+        Rlgl.EnableVertexBuffer(_vertices.Id);
+        Gl.Reserve<Vertex>(Gl.ArrayBuffer, _vertexCount);
+        Array.Fill(_sentVersions, NotSent);
+    }
+
+    public void Send(int place, Mesh mesh)
+    {
+        if (_sentVersions[place] != mesh.Version)
+        {
+            _sentVersions[place] = mesh.Version;
+            Rlgl.EnableVertexBuffer(_vertices.Id);
+            Gl.Write<Vertex>(Gl.ArrayBuffer, _firstVertices[place], mesh.Vertices.AsSpan(0, mesh.VertexCount));
+        }
+    }
+
+    /// <summary>Draws sections in the given order and answers how many triangles they have.</summary>
+    public unsafe int Draw(ReadOnlySpan<int> rows)
+    {
+        int* counts = stackalloc int[rows.Length];
+        nint* offsets = stackalloc nint[rows.Length];
+        int* firstVertices = stackalloc int[rows.Length];
+        int triangles = 0;
+        for (int i = 0; i < rows.Length; i++)
+        {
+            (int firstIndex, counts[i], firstVertices[i]) = _rows[rows[i]];
+            offsets[i] = firstIndex * sizeof(int);
+            triangles += counts[i] / 3;
+        }
+
+        Rlgl.EnableVertexArray(_array.Id);
+        Gl.MultiDrawElementsBaseVertex(Gl.Triangles, counts, Gl.UnsignedInt, offsets, rows.Length, firstVertices);
+        return triangles;
+    }
+
+    public void Release()
+    {
+        _array.Release();
+        _vertices.Release();
+        _indices.Release();
+        _rowsOfVertices.Release();
+    }
+}

@@ -1,0 +1,55 @@
+using System.Runtime.InteropServices;
+using Raylib_cs;
+
+namespace Longball.Engine;
+
+/// <summary>
+/// One copy of a mesh: where it stands and how far it is turned about y, in radians. Shaders/Lib/Instance.glsl reads it;
+/// <paramref name="Extra"/> means whatever the material's shader makes of it.
+/// </summary>
+public readonly record struct Instance(Vector3 Position, float Yaw, Color Color, Vector4 Extra = default);
+
+/// <summary>The copies of a mesh that one call draws. They go to the graphics card only after a change.</summary>
+public sealed class Instances(int capacity = 0)
+{
+    private const uint Attributes = 3;
+
+    private readonly List<Instance> _copies = new(capacity);
+    private GpuHandle? _buffer;
+    private bool _changed;
+
+    public int Count => _copies.Count;
+
+    public void Add(ReadOnlySpan<Instance> copies)
+    {
+        _copies.AddRange(copies);
+        _changed = true;
+    }
+
+    public void Clear() => _copies.Clear();
+
+    /// <summary>Draws the mesh whose vertex array is bound, and leaves that fit for plain draws.</summary>
+    internal unsafe void Draw(int indexCount)
+    {
+        _buffer ??= new GpuHandle(GpuKind.Buffer, Rlgl.LoadVertexBuffer(null, 0, true));
+        Rlgl.EnableVertexBuffer(_buffer.Id);
+        if (_changed)
+        {
+            Gl.Fill<Instance>(Gl.ArrayBuffer, CollectionsMarshal.AsSpan(_copies));
+            _changed = false;
+        }
+
+        for (uint i = 0; i < Attributes; i++)
+        {
+            Rlgl.SetVertexAttribute(VertexLayout.FirstFree + i, 4, Gl.Float, false, sizeof(Instance), (int)i * sizeof(Vector4));
+            Rlgl.SetVertexAttributeDivisor(VertexLayout.FirstFree + i, 1);
+            Rlgl.EnableVertexAttribute(VertexLayout.FirstFree + i);
+        }
+
+        Gl.DrawElementsInstanced(Gl.Triangles, indexCount, Gl.UnsignedInt, 0, Count);
+        for (uint i = 0; i < Attributes; i++)
+        {
+            Rlgl.DisableVertexAttribute(VertexLayout.FirstFree + i);
+        }
+    }
+}

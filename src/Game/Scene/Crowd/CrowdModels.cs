@@ -1,0 +1,106 @@
+namespace Longball.Game.Scene;
+
+/// <summary>
+/// What the liveliest fans wave: a flag, a scarf or a balloon, alone or with the fan who leaps up with it. They are flat, like
+/// the painted fans round them, in metres from the seat. Shaders/Park/Favours.glsl moves and colours them.
+/// </summary>
+public static class CrowdModels
+{
+    private const float HandHeight = 0.85f;
+    private const float Shoulder = 1.12f;
+
+    // The painted fans are smaller than life.
+    private const float FanSize = 0.88f;
+
+    // What Favours.glsl paints a shape with, and whether it swings with the hand.
+    private static readonly Vector4 s_own = Vector4.Zero;
+    private static readonly Vector4 s_cloth = Vector4.UnitX;
+    private static readonly Vector4 s_skin = Vector4.UnitY;
+    private static readonly Vector4 s_swings = Vector4.UnitZ;
+
+    private static readonly Mesh[] s_alone = [.. Enumerable.Range(0, SeatTable.ModelCount).Select(Alone)];
+    private static readonly Mesh[] s_withFan = [.. Enumerable.Range(0, SeatTable.ModelCount).Select(WithFan)];
+
+    public static Mesh Get(int model, bool withFan) => (withFan ? s_withFan : s_alone)[model];
+
+    private static Mesh Alone(int model)
+    {
+        var builder = new MeshBuilder();
+        AddFavour(builder, model, new Vector3(0, HandHeight, 0), 1);
+        return builder.Build();
+    }
+
+    private static Mesh WithFan(int model)
+    {
+        var builder = new MeshBuilder();
+        var seat = new Vector3(0, 0.3f, 0.04f);
+        var chest = new Vector3(0, Shoulder, 0.02f);
+        Shape(builder.With(Color.Hex(0x2B3346), s_own), seat,
+            new(-0.15f, 0), new(0.15f, 0), new(0.17f, 0.4f), new(-0.17f, 0.4f));
+        Shape(builder.With(Color.White * 0.92f, s_cloth), seat,
+            new(-0.19f, 0.4f), new(0.19f, 0.4f), new(0.21f, 0.82f), new(0.1f, 0.9f), new(-0.1f, 0.9f), new(-0.21f, 0.82f));
+        Shape(builder.With(Color.White, s_skin), seat,
+            new(-0.06f, 0.9f), new(0.06f, 0.9f), new(0.12f, 1), new(0.12f, 1.08f), new(-0.12f, 1.08f), new(-0.12f, 1));
+        Shape(builder.With(Color.Hex(0x2A2438), s_own), seat,
+            new(-0.14f, 1.08f), new(0.14f, 1.08f), new(0.08f, 1.2f), new(-0.08f, 1.2f));
+        foreach (float side in (float[])[-1, 1])
+        {
+            // A scarf is held by its ends, anything else in both hands above the head.
+            float hand = side * (model == 1 ? 0.36f : 0.04f);
+            Shape(builder.With(Color.White, s_skin + s_swings), chest,
+                new(side * 0.14f, -0.02f), new(side * 0.23f, -0.02f), new(side * 0.3f, 0.27f), new(side * 0.21f, 0.27f));
+            Shape(builder, chest,
+                new(side * 0.21f, 0.27f), new(side * 0.3f, 0.27f),
+                new(hand + (side * 0.05f), 0.56f), new(hand - (side * 0.04f), 0.52f));
+        }
+
+        AddFavour(builder, model, chest with { Z = 0.06f }, 1.35f);
+        foreach (ref Vertex vertex in builder.Vertices)
+        {
+            vertex.Position *= FanSize;
+            vertex.Uv *= FanSize;
+        }
+
+        return builder.Build();
+    }
+
+    private static void AddFavour(MeshBuilder builder, int model, Vector3 hand, float size)
+    {
+        int first = builder.Vertices.Length;
+        builder.With(Color.White, s_cloth + s_swings);
+        switch (model)
+        {
+            case 0:
+                Shape(builder, hand, new(0.02f, 1.05f), new(0.02f, 0.6f), new(0.75f, 0.85f));
+                Shape(builder.With(Color.Hex(0xE6DAC2), s_own + s_swings), hand,
+                    new(-0.02f, 0), new(0.02f, 0), new(0.02f, 1.05f), new(-0.02f, 1.05f));
+                break;
+            case 1:
+                Shape(builder, hand, new(-0.42f, 0.36f), new(0.42f, 0.36f), new(0.42f, 0.58f), new(-0.42f, 0.58f));
+                break;
+            default:
+                Shape(builder, hand,
+                    new(0, 0.3f), new(0.16f, 0.48f), new(0.17f, 0.68f), new(0, 0.78f), new(-0.17f, 0.68f), new(-0.16f, 0.48f));
+                break;
+        }
+
+        foreach (ref Vertex vertex in builder.Vertices[first..])
+        {
+            vertex.Uv *= size;
+        }
+    }
+
+    /// <summary>All vertices stand at the pivot; the shader spreads them by their uv, across and upwards.</summary>
+    private static void Shape(MeshBuilder builder, Vector3 pivot, params ReadOnlySpan<Vector2> corners)
+    {
+        int first = builder.Vertices.Length;
+        foreach (Vector2 corner in corners)
+        {
+            int last = builder.Add(pivot, uv: corner);
+            if (last >= first + 2)
+            {
+                builder.Join(first, last - 1, last);
+            }
+        }
+    }
+}

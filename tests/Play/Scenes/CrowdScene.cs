@@ -1,0 +1,43 @@
+using Light = Longball.Game.Scene.HGroundManager.enumLightType;
+
+namespace Longball.Play;
+
+/// <summary>The stands during a home run, and what their liveliest fans cost: a draw for each model.</summary>
+internal sealed class CrowdScene : ParkViewScene
+{
+    private static readonly Viewpoint s_stands = new("stands", new(20, 12, 60), 2, 25, 30);
+
+    protected override void Look()
+    {
+        Open(10107, Light.day);
+        CrowdGroupManager crowd = KOV.CROWD_MANAGER!;
+        SeatTable table = SeatTable.Read(Assets.ReadBytes(SeatTable.PathOf(10107), SeatTable.Extension))!;
+        (int Draws, int Triangles) Cost(Viewpoint view, float density)
+        {
+            Aim(view);
+            crowd.Load(table, 0);
+            App.Draw();
+            (int draws, int triangles) = Rendering.Count;
+            crowd.Load(table, density);
+            App.Draw();
+            return (Rendering.Count.Draws - draws, Rendering.Count.Triangles - triangles);
+        }
+
+        (int draws, int full) = Cost(Opening, 100);
+        Check("a draw for each model", draws == SeatTable.ModelCount);
+        Check("the crowd setting thins them", Cost(Opening, 30).Triangles < full / 2);
+        Check("groups out of view are left out", Cost(s_stands, 100).Triangles < full / 2);
+
+        crowd.Load(table, GAME_OPTION_MANAGER.CROWD_AMOUNT);
+        Shots("crowd-calm", s_stands);
+        crowd.React(CrowdMoment.HomeRun);
+        Seconds(1);
+        Shots("crowd-low", s_stands);
+        Quality.Level = QualityLevel.Medium;
+        Shots("crowd-medium", s_stands, Follow);
+        Open(10107, Light.night);
+        crowd.React(CrowdMoment.HomeRun);
+        Seconds(1);
+        Shots("crowd-night", s_stands);
+    }
+}
