@@ -2,6 +2,7 @@ using Longball.Content.Figures;
 
 namespace Longball.Content.Tests;
 
+/// <summary>The language of the shape files, and the meshes made from it.</summary>
 public sealed class ShapeTests
 {
     [Theory]

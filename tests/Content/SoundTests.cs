@@ -2,6 +2,7 @@ using Longball.Content.Sound;
 
 namespace Longball.Content.Tests;
 
+/// <summary>The synthesiser's tuning and loudness, and the song notation.</summary>
 public sealed class SoundTests
 {
     private static readonly RecipeBook s_book = new(File.ReadLines(Path.Combine(Assets.Home, SoundStep.RecipeFile)));
@@ -62,6 +63,7 @@ public sealed class SoundTests
     }
 
     private static double Strength(float[] samples, float frequency) => samples.Index()
-        .Aggregate(Complex.Zero, (sum, x) => sum + Complex.FromPolarCoordinates(x.Item, Math.Tau * frequency * x.Index / Signal.Rate))
+        .Select(x => Complex.FromPolarCoordinates(x.Item, Math.Tau * frequency * x.Index / Signal.Rate))
+        .Aggregate(Complex.Zero, Complex.Add)
         .Magnitude;
 }

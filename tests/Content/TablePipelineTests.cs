@@ -2,6 +2,7 @@ using System.Text;
 
 namespace Longball.Content.Tests;
 
+/// <summary>From CSV sources to tables, and the faults listed on the way.</summary>
 public sealed class TablePipelineTests
 {
     [Fact]

@@ -1,5 +1,6 @@
 namespace Longball.Engine.Tests;
 
+/// <summary>Textures, meshes, cameras, skinning and particles, as far as they need no window.</summary>
 public sealed class DrawingTests : WorldTest
 {
     [Fact]

@@ -2,6 +2,7 @@ using System.Collections;
 
 namespace Longball.Engine.Tests;
 
+/// <summary>Callbacks, routines, the clock, transforms and rays.</summary>
 public sealed class SceneTests : WorldTest
 {
     private readonly List<string> _calls = [];
@@ -22,7 +23,8 @@ public sealed class SceneTests : WorldTest
         parent.Destroy();
         World.Step(Frame);
         World.Step(Frame);
-        Assert.Equal("Created Shown Started Update LateUpdate Hidden Shown Update LateUpdate Hidden Destroyed".Split(' '), _calls);
+        Assert.Equal(
+            "Created Shown Started Update LateUpdate Hidden Shown Update LateUpdate Hidden Destroyed".Split(' '), _calls);
         Assert.Null(parent.Alive());
         Assert.Empty(World.Roots);
     }

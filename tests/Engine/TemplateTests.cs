@@ -1,5 +1,6 @@
 namespace Longball.Engine.Tests;
 
+/// <summary>Loading templates and their pieces, and what is refused.</summary>
 public sealed class TemplateTests : WorldTest
 {
     public TemplateTests() => Template.Register(typeof(Marker).Assembly);
@@ -7,11 +8,18 @@ public sealed class TemplateTests : WorldTest
     [Fact]
     public void PiecesTakeArgumentsOverridesAndEditsAndReferencesAreFilledBeforeCreation()
     {
-        Write("Piece", """<Node scale="2"><Param name="count"/><Repeat count="{count}"><Node name="P{i+1}" position="{i*2-1} 0 0"><Marker size="1"/></Node></Repeat></Node>""");
+        Write("Piece", """
+            <Node scale="2">
+              <Param name="count"/>
+              <Repeat count="{count}"><Node name="P{i+1}" position="{i*2-1} 0 0"><Marker size="1"/></Node></Repeat>
+            </Node>
+            """);
         Write("Whole", """
             <Node>
               <Marker targets="Posts/P3, Posts"/>
-              <Node name="Posts" use="TemplateTests/Piece" count="3" active="false"><Edit path="P2"><Marker size="5"/></Edit></Node>
+              <Node name="Posts" use="TemplateTests/Piece" count="3" active="false">
+                <Edit path="P2"><Marker size="5"/></Edit>
+              </Node>
             </Node>
             """);
         SceneObject root = Template.Load("TemplateTests/Whole")!;
@@ -44,8 +52,11 @@ public sealed class TemplateTests : WorldTest
     [InlineData("Fonts/../README")]
     public void APathCannotLeaveTheAssets(string path) => Assert.Null(Assets.Locate(path, ".md"));
 
-    private static void Write(string name, string xml) => File.WriteAllText(
-        Path.Combine(Directory.CreateDirectory(Path.Combine(Assets.BuiltFolder, nameof(TemplateTests))).FullName, name + Template.Extension), xml);
+    private static void Write(string name, string xml)
+    {
+        string folder = Directory.CreateDirectory(Path.Combine(Assets.BuiltFolder, nameof(TemplateTests))).FullName;
+        File.WriteAllText(Path.Combine(folder, name + Template.Extension), xml);
+    }
 
     public sealed class Marker : Component
     {

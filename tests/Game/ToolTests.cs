@@ -2,6 +2,7 @@ using Longball.Game.Tools;
 
 namespace Longball.Game.Tests;
 
+/// <summary>Curves, plane geometry and the developers' tools.</summary>
 public sealed class ToolTests : GameTest
 {
     [Fact]

@@ -49,7 +49,8 @@ public sealed class Batter(Action<Vector2, bool> point)
             float pixelsPerMetre = PlatePlane.UnitsPerMetre * bat.Parent!.Transform.LocalScale.X * Canvas.Of(bat)!.Scale;
             Vector2 zone = Canvas.PixelOf(bat.Parent);
             Vector2 wanted = mark + (mark - _lastMark) - Offset * new Vector2(1, -1) * pixelsPerMetre;
-            _pointer += Vector2.Clamp(wanted, zone - s_reach * pixelsPerMetre, zone + s_reach * pixelsPerMetre) - Canvas.PixelOf(bat);
+            Vector2 reach = s_reach * pixelsPerMetre;
+            _pointer += Vector2.Clamp(wanted, zone - reach, zone + reach) - Canvas.PixelOf(bat);
             _swung = ring - (lastRing - ring) <= Early;
         }
         else

@@ -3,6 +3,7 @@ using System.Text;
 
 namespace Longball.Server.Tests;
 
+/// <summary>From the version file to a founded team, and who is let in.</summary>
 public class LoginTests : ServerTest
 {
     [Fact]

@@ -3,6 +3,7 @@ using System.Net.Sockets;
 
 namespace Longball.Server.Tests;
 
+/// <summary>Failing disks, damaged files and hostile peers.</summary>
 public class MishapTests : ServerTest
 {
     private const PACKET_ENCRYPT_TYPE Plain = PACKET_ENCRYPT_TYPE.PACKET_ENCRYPT_NONE;

@@ -1,5 +1,6 @@
 namespace Longball.Server.Tests;
 
+/// <summary>Packs, boards, achievements, boosts and sponsors.</summary>
 public class RewardTests : ServerTest
 {
     [Fact]

@@ -1,5 +1,6 @@
 namespace Longball.Server.Tests;
 
+/// <summary>Starting and reporting games: stars, tickets and boosters.</summary>
 public class StageTests : ServerTest
 {
     [Fact]

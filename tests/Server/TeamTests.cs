@@ -1,5 +1,6 @@
 namespace Longball.Server.Tests;
 
+/// <summary>Growing cards, and buying and wearing gear.</summary>
 public class TeamTests : ServerTest
 {
     private const int AceUid = 1;

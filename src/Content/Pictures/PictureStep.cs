@@ -26,7 +26,8 @@ public sealed class PictureStep : ContentStep
         Kit.LoadAll().ForEach(PaintKit);
         foreach (SheetRow row in Sheet.Load("Player/Wardrobe/emblems"))
         {
-            Save(ItemArt.Emblem(row["word"][0], Color.Parse(row["edge"]), Color.Parse(row["badge"])), $"{ItemFolder}/{row["id"]}");
+            Texture emblem = ItemArt.Emblem(row["word"][0], Color.Parse(row["edge"]), Color.Parse(row["badge"]));
+            Save(emblem, $"{ItemFolder}/{row["id"]}");
         }
 
         foreach (string form in Assets.List("Sprites/form", ".svg").Select(path => Path.GetFileName(path)))

@@ -138,7 +138,8 @@ public sealed partial class PlayerCard
 
     public float CalcBallSpeedApplyReleaseTime(PITCHER_RELEASE release) => s_releaseLoss.ElementAtOrDefault((int)release).Speed;
 
-    public float CalcBallQualityApplyReleaseTime(PITCHER_RELEASE release) => s_releaseLoss.ElementAtOrDefault((int)release).Quality;
+    public float CalcBallQualityApplyReleaseTime(PITCHER_RELEASE release) =>
+        s_releaseLoss.ElementAtOrDefault((int)release).Quality;
 
     public void ResetPitchingCount()
     {

@@ -27,6 +27,8 @@ internal static class Jobs
         KOV.CUST_SYSTEM.BuildPlayerPhotoLineUP_NoPhoto,
         () => KOV.UI_MANAGER.CURR_UI?.PushUIEvent(UI2_EVENT.eUE_MAKE_PHOTO_FOR_LINEUP_END));
 
-    private static StepWorker Match(Func<CORUTINE_RESULT2> step) =>
-        new(CORUTINE_VALUE_TYPE2.eCVT_SCENE_LOAD_VALUE, _ => step(), () => KOV.UI_MANAGER.PushUIEvent(UI2_EVENT.eUE_SCENE_PRELOAD_END));
+    private static StepWorker Match(Func<CORUTINE_RESULT2> step) => new(
+        CORUTINE_VALUE_TYPE2.eCVT_SCENE_LOAD_VALUE,
+        _ => step(),
+        () => KOV.UI_MANAGER.PushUIEvent(UI2_EVENT.eUE_SCENE_PRELOAD_END));
 }

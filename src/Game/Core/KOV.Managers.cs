@@ -8,7 +8,8 @@ public static partial class KOV
     {
         SETTINGS ??= GameSettings.Load();
         EXCEPTION ??= new();
-        SYS_STRING ??= Make<SISystemStringTBL>(texts => Require(texts.Load(HDATA.IF), "The system messages are missing or damaged."));
+        SYS_STRING ??= Make<SISystemStringTBL>(
+            texts => Require(texts.Load(HDATA.IF), "The system messages are missing or damaged."));
         DB_MANAGER ??= new();
         ACCOUNT ??= new();
         QOR_MANAGER ??= new();

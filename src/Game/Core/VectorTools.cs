@@ -36,7 +36,8 @@ public static class VectorTools
         : Vector2.Lerp(start, end, Maths.Clamp01(Vector2.Dot(point - start, end - start) / Vector2.DistanceSquared(start, end)));
 
     /// <summary>The ratios say how many lengths of each direction lie between its point and the crossing.</summary>
-    public static bool LinesIntersect(Vector2 p1, Vector2 d1, Vector2 p2, Vector2 d2, out Vector2 crossing, out float ratio1, out float ratio2)
+    public static bool LinesIntersect(
+        Vector2 p1, Vector2 d1, Vector2 p2, Vector2 d2, out Vector2 crossing, out float ratio1, out float ratio2)
     {
         float across = Vector2.Cross(d1, d2);
         (ratio1, ratio2) = across == 0 ? (0, 0) : (Vector2.Cross(p2 - p1, d2) / across, Vector2.Cross(p2 - p1, d1) / across);

@@ -57,7 +57,7 @@ public sealed partial class NetworkClient
                 TakeCredentials(kind, answer.Name, answer.Key);
                 Send(new R_GAMEACCOUNT_CREATE_THIRD_PARTY(kind, answer.Name, answer.Key));
                 break;
-            case 1 or 10:
+            case LoginResult.Exists or 10:
                 TakeCredentials(kind, answer.Name, answer.Key);
                 GameServerAccountLogin();
                 break;
@@ -98,24 +98,24 @@ public sealed partial class NetworkClient
                 TakeLogin(answer.Account);
                 EnterWithTeam(answer.Team);
                 break;
-            case 1:
+            case LoginResult.NotFound:
                 KOV.ACCOUNT.OpenAccountDB();
                 KOV.DB_MANAGER.DeleteGameAccountTBL(Info, Info.m_AccountType);
                 ShowSystemText(NetText.AccountNotFound, POPUP_CASE2.ePC_NOT_EXIST_ACCOUNT);
                 break;
-            case 2:
+            case LoginResult.Ignored:
                 break;
-            case 3:
+            case LoginResult.NoTeam:
                 TakeLogin(answer.Account);
                 EnterWithoutTeam(answer.Draft);
                 break;
-            case 4:
+            case LoginResult.WrongVersion:
                 ShowGameText(NetText.VersionMismatch, POPUP_CASE2.ePC_NOT_VERSION_MATCH);
                 break;
-            case 8:
+            case LoginResult.Unavailable:
                 ShowSystemText(NetText.ServerUnavailable, POPUP_CASE2.ePC_NOT_CONNECT_SERVER);
                 break;
-            case 99:
+            case LoginResult.Blocked:
                 ShowSystemText(NetText.AccountBlocked, POPUP_CASE2.ePC_BLOCK_ACCOUNT);
                 break;
             default:

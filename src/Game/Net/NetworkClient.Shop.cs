@@ -47,10 +47,10 @@ public sealed partial class NetworkClient
         {
             case 0:
                 return true;
-            case 3:
+            case ShopResult.NotEnoughMoney:
                 ShowGameText(NetText.NotEnoughMoney, POPUP_CASE2.ePC_SHOP_BUY_NMONEY);
                 return false;
-            case 4:
+            case ShopResult.NoSuchProduct:
                 ShowGameText(NetText.ProductGone, POPUP_CASE2.ePC_SHOP_BUY_NOT_EXIST);
                 return false;
             default:

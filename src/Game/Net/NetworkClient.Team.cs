@@ -18,9 +18,9 @@ public sealed partial class NetworkClient
         {
             uint text = answer.Result switch
             {
-                1 or 10 => NetText.TeamNameTaken,
-                2 => NetText.TeamNameInvalid,
-                30 => NetText.TeamRefused,
+                TeamResult.NameTaken or 10 => NetText.TeamNameTaken,
+                TeamResult.NameInvalid => NetText.TeamNameInvalid,
+                TeamResult.Refused => NetText.TeamRefused,
                 _ => NetText.TeamFailed,
             };
             ShowGameText(text, code: answer.Result);

@@ -3,9 +3,6 @@ namespace Longball.Server;
 /// <summary>Opening, finding, linking and deleting accounts.</summary>
 internal static class Logins
 {
-    private const byte Exists = 1;
-    private const byte NotFound = 1;
-    private const byte NoTeam = 3;
     private const byte FullAcceptance = 100;
     private const ushort InventorySize = 500;
     private const int ShortestPlayerCode = 5;
@@ -18,7 +15,7 @@ internal static class Logins
     {
         Account? known = ByPlayerCode(call, request.Identity.PlayerCode);
         Credentials credentials = (known ?? Open(call, request.Identity)).Credentials;
-        return new(known is null ? (byte)0 : Exists, credentials.OfferKey(), credentials.Name);
+        return new(known is null ? (byte)0 : LoginResult.Exists, credentials.OfferKey(), credentials.Name);
     }
 
     [BeforeLogin]
@@ -41,7 +38,7 @@ internal static class Logins
         // A review state of 1 says that there is no store to ask for a review in.
         var summary = new LoginAccount(
             account.UserIndex, gold, gems, 0, rubies, rankBalls, account.Wallet.TicketsAt(call.Now), InventorySize, 0, 1);
-        return new(account.HasTeam ? (byte)0 : NoTeam, summary, new LoginTeam
+        return new(account.HasTeam ? (byte)0 : LoginResult.NoTeam, summary, new LoginTeam
         {
             TeamKey = account.UserIndex,
             TeamName = account.TeamName,
@@ -56,7 +53,7 @@ internal static class Logins
     [BeforeLogin]
     public static A_NEW_USER_DATA FindByPlayerCode(Call call, R_NEW_USER_DATA request)
     {
-        Credentials credentials = Refusal.UnlessFound(ByPlayerCode(call, request.PlayerCode), NotFound).Credentials;
+        Credentials credentials = Refusal.UnlessFound(ByPlayerCode(call, request.PlayerCode), LoginResult.NotFound).Credentials;
         return new(0, 0, credentials.Name, credentials.OfferKey(), FullAcceptance);
     }
 
@@ -64,7 +61,7 @@ internal static class Logins
     [BeforeLogin]
     public static A_FIND_ACCOUNT_NAME FindLinked(Call call, R_FIND_ACCOUNT_NAME request)
     {
-        Credentials credentials = Refusal.UnlessFound(ByPlayerCode(call, request.PlayerCode), NotFound).Credentials;
+        Credentials credentials = Refusal.UnlessFound(ByPlayerCode(call, request.PlayerCode), LoginResult.NotFound).Credentials;
         Refusal.Unless(request.Kind is >= 0 and < (int)GAME_ACCOUNT_TYPE.eGAT_MAX);
         credentials.Kind = (GAME_ACCOUNT_TYPE)request.Kind;
         return new(0, credentials.Kind, credentials.Name, credentials.OfferKey());
@@ -79,7 +76,8 @@ internal static class Logins
         Credentials credentials = linked.Credentials;
         Identify(credentials, request.Identity);
         return new(
-            linked == own ? (byte)0 : Exists, credentials.Kind, credentials.Name, credentials.OfferKey(), linked.UserIndex);
+            linked == own ? (byte)0 : LoginResult.Exists,
+            credentials.Kind, credentials.Name, credentials.OfferKey(), linked.UserIndex);
     }
 
     public static A_ACCOUNT_DELETE Delete(Call call, R_ACCOUNT_DELETE request)
@@ -116,5 +114,6 @@ internal static class Logins
     }
 
     private static Account Admit(Call call, string name, Guid key) => Refusal.UnlessFound(
-        call.Accounts.All().Find(account => account.Credentials.Name == name && account.Credentials.Admit(key)), NotFound);
+        call.Accounts.All().Find(account => account.Credentials.Name == name && account.Credentials.Admit(key)),
+        LoginResult.NotFound);
 }

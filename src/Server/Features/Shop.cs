@@ -4,8 +4,6 @@ namespace Longball.Server;
 internal static class Shop
 {
     private const byte Refused = 1;
-    private const byte NotEnoughMoney = 3;
-    private const byte NoSuchProduct = 4;
 
     private static readonly SHOP_PRODUCT_TYPE2[] s_wearables =
     [
@@ -20,9 +18,9 @@ internal static class Shop
     public static A_BUY_EQUIP_ITEM BuyGear(Call call, R_SHOP_BUY request)
     {
         Account player = call.Player;
-        SISHOP_ITEM product = call.Tables.Product(request.ShopId, NoSuchProduct, s_wearables);
+        SISHOP_ITEM product = call.Tables.Product(request.ShopId, ShopResult.NoSuchProduct, s_wearables);
         Refusal.Unless(!player.Items.Exists(item => item.TableId == product.m_ItemUID));
-        int gems = player.Pay(product, NotEnoughMoney);
+        int gems = player.Pay(product, ShopResult.NotEnoughMoney);
         Item item = player.AddItem((int)product.m_ItemUID);
         return new(0, gems, player.Wallet.Totals, item.Uid, item.TableId, (byte)item.Container, 0, 0);
     }
@@ -40,7 +38,7 @@ internal static class Shop
     public static A_SHOP_PRODUCT_BUY AskSponsor(Call call, R_SHOP_PRODUCT_BUY request)
     {
         Account player = call.Player;
-        SISHOP_ITEM product = call.Tables.Product(request.ShopId, NoSuchProduct, SHOP_PRODUCT_TYPE2.E_GEM);
+        SISHOP_ITEM product = call.Tables.Product(request.ShopId, ShopResult.NoSuchProduct, SHOP_PRODUCT_TYPE2.E_GEM);
         int place = call.Tables.Get<SI2ShopTBL>().GetProductList(SHOP_PRODUCT_TYPE2.E_GEM).m_List.IndexOf(product);
         (int weeks, int stars) = s_sponsors.ElementAtOrDefault(place);
         Refusal.Unless(player.Stars >= stars

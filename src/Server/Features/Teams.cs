@@ -3,8 +3,6 @@ namespace Longball.Server;
 /// <summary>Founding a team and telling its owner all he has.</summary>
 internal static class Teams
 {
-    private const byte NameTaken = 1;
-    private const byte NameInvalid = 2;
     private const byte NotEnoughGems = 10;
     private const int StartingBoosters = 3;
 
@@ -14,8 +12,8 @@ internal static class Teams
         Refusal.Unless(!account.HasTeam && request.Looks.Length > 0);
         Refusal.Unless(call.Tables.Get<SI2TeamTBL>().HasKey(request.TeamTableId));
         Refusal.Unless(call.Tables.Get<SI2CountryTBL>().GetCountryInfo(request.Nation) is not null);
-        Refusal.Unless(IsAllowedName(call, request.TeamName), NameInvalid);
-        Refusal.Unless(IsFreeName(call, request.TeamName), NameTaken);
+        Refusal.Unless(IsAllowedName(call, request.TeamName), TeamResult.NameInvalid);
+        Refusal.Unless(IsFreeName(call, request.TeamName), TeamResult.NameTaken);
 
         // The kit and the line-up follow from the choice; what the request says about them is not needed.
         SI2SelectTeamData kit = Refusal.UnlessFound(call.Tables.Get<SI2SelectTeamTBL>().GetCreateTeamItems(request.TeamItemId));

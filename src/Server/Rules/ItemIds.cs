@@ -17,15 +17,17 @@ internal static class ItemIds
     public const int ClubPacks = 7200;
     public const int ClubGoldPacks = 7210;
     public const int ClubKits = 7310;
+    private const int ClubCaps = 21000100;
+    private const int ClubTops = 22000100;
+    private const int ClubTrousers = 23000100;
 
     // The four Icons and the letters they come in: add the feat.
     public const int IconLetters = 7411;
     public const int IconCards = 12107;
 
-    public static int ClubEmblem(int club) => 40000264 + club;
+    public static int ClubEmblem(int club) => (int)SD_GAME_ACCOUNT_INFO.BlankEmblemItem + club;
 
-    /// <summary>Cap, top, trousers and emblem.</summary>
-    public static int[] ClubKit(int club) => [21000100 + club, 22000100 + club, 23000100 + club, ClubEmblem(club)];
+    public static int[] ClubKit(int club) => [ClubCaps + club, ClubTops + club, ClubTrousers + club, ClubEmblem(club)];
 
     /// <summary>The club whose member of a series this is, or null.</summary>
     public static int? ClubOf(int itemId, int series) => itemId - series is >= 1 and <= 10 and int club ? club : null;

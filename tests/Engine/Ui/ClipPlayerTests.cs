@@ -1,5 +1,6 @@
 namespace Longball.Engine.Tests;
 
+/// <summary>Property clips: their timing, events and flags.</summary>
 public sealed class ClipPlayerTests : UiTest
 {
     private readonly ClipPlayer _player = new() { StartClip = "In" };

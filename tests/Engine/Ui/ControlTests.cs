@@ -1,5 +1,6 @@
 namespace Longball.Engine.Tests;
 
+/// <summary>Buttons, lists, sliders and fields under the pointer and the keys.</summary>
 public sealed class ControlTests : UiTest
 {
     private int _clicks;

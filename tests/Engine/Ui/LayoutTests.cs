@@ -1,5 +1,6 @@
 namespace Longball.Engine.Tests;
 
+/// <summary>Placing rectangles, rows, columns and text.</summary>
 public sealed class LayoutTests : UiTest
 {
     [Fact]

@@ -1,5 +1,6 @@
 namespace Longball.Game.Tests;
 
+/// <summary>Loading and saving the player's settings.</summary>
 public sealed class OptionTests : GameTest
 {
     private static readonly byte[] s_chosen =

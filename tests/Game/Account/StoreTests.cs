@@ -3,6 +3,7 @@ using Microsoft.Data.Sqlite;
 
 namespace Longball.Game.Tests;
 
+/// <summary>The enciphered stores on the device, whole and damaged.</summary>
 public sealed class StoreTests : GameTest
 {
     private static readonly QOR_USER s_user = new()

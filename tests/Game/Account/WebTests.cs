@@ -1,5 +1,6 @@
 namespace Longball.Game.Tests;
 
+/// <summary>The version file, web requests and the sealed player code.</summary>
 public sealed class WebTests : GameTest
 {
     private const string Servers = "service,play.example,100,1\nbranch,10.0.0.2,200,0";

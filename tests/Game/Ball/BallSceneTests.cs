@@ -1,5 +1,6 @@
 namespace Longball.Game.Tests;
 
+/// <summary>What balls in play report, and when.</summary>
 public sealed class BallSceneTests : FieldTest
 {
     // A straight fence of 1 m at a depth of 100 m.

@@ -1,5 +1,6 @@
 namespace Longball.Game.Tests;
 
+/// <summary>The path of a batted ball: bounces, rolls, the fence and the call.</summary>
 public sealed class FlightTests
 {
     private static readonly Vector3 s_firstBase = new(19.28f, 0, 19.28f);

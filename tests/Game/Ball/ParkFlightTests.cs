@@ -1,5 +1,6 @@
 namespace Longball.Game.Tests;
 
+/// <summary>Flights against the colliders of a real park.</summary>
 public sealed class ParkFlightTests : GameTest
 {
     // Points are scored by the path's own flags, while the result is called from the fence's distance.
@@ -23,7 +24,8 @@ public sealed class ParkFlightTests : GameTest
             homeRuns += called ? 1 : 0;
             if (called != ball.CheckHomeRun())
             {
-                disputed.Add($"{ball.BForce:0}/{ball.BLHDegree:0.0}/{ball.BLRDegree:0.0} lands at {ball.GetFirstImpactPosition()}");
+                string launch = $"{ball.BForce:0}/{ball.BLHDegree:0.0}/{ball.BLRDegree:0.0}";
+                disputed.Add($"{launch} lands at {ball.GetFirstImpactPosition()}");
             }
         }
 

@@ -1,5 +1,6 @@
 namespace Longball.Game.Tests;
 
+/// <summary>A pitch's curve, speed and scatter.</summary>
 public sealed class PitchTests : FieldTest
 {
     public PitchTests() => Pin(SI_RULE_DEFINE.eSRD_SZONE_WIDTH, 0.6f, 0.6f, 0.45f);

@@ -1,5 +1,6 @@
 namespace Longball.Game.Tests;
 
+/// <summary>The actions of pitcher and batter, and the events they raise.</summary>
 public sealed class PlayerActionTests : FieldTest
 {
     public PlayerActionTests()

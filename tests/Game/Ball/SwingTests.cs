@@ -1,5 +1,6 @@
 namespace Longball.Game.Tests;
 
+/// <summary>From the bat's place and timing to the ball's launch.</summary>
 public sealed class SwingTests : FieldTest
 {
     private static readonly Vector2 s_bat = new(0, 0.75f);

@@ -1,5 +1,6 @@
 namespace Longball.Game.Tests;
 
+/// <summary>Times, labels, prices and colours as the screens show them.</summary>
 public sealed class GameUtilTests : CardFixture
 {
     [Theory]

@@ -1,5 +1,6 @@
 namespace Longball.Game.Tests;
 
+/// <summary>A card's stats, skills and growth.</summary>
 public sealed class PlayerCardTests : CardFixture
 {
     [Theory]

@@ -1,5 +1,6 @@
 namespace Longball.Game.Tests;
 
+/// <summary>Holding, swapping and sorting cards.</summary>
 public sealed class RosterTests : CardFixture
 {
     private const PLAYERCARD_SLOT_TYPE Lineup = PLAYERCARD_SLOT_TYPE.ePCT_START_BATTER;

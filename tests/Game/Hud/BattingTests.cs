@@ -1,5 +1,6 @@
 namespace Longball.Game.Tests;
 
+/// <summary>The stick that moves the bat, and the advice after a swing.</summary>
 public sealed class BattingTests : GameTest
 {
     private readonly List<(ZONESTICK_TYPE Type, Vector2 Value)> _sent = [];

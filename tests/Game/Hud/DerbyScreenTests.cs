@@ -1,5 +1,6 @@
 namespace Longball.Game.Tests;
 
+/// <summary>A derby with its real screen.</summary>
 public sealed class DerbyScreenTests() : DerbyTest(realScreen: true)
 {
     [Fact]

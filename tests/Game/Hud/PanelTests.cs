@@ -1,5 +1,6 @@
 namespace Longball.Game.Tests;
 
+/// <summary>The sums behind the fever gauge and the list of pitches.</summary>
 public sealed class PanelTests
 {
     [Theory]
@@ -11,11 +12,11 @@ public sealed class PanelTests
     [InlineData(375, 10, 46)]
     [InlineData(424, 0, 34)]
     [InlineData(500, 39, 102)]
-    public void A_home_run_fills_the_fever_gauge_by_whole_steps_and_halves_go_to_even(int feet, int combo, int points) =>
+    public void AHomeRunFillsTheFeverGaugeByWholeStepsAndHalvesGoToEven(int feet, int combo, int points) =>
         Assert.Equal(points, TPU2_HomerunDerby_OverDrive.Gain(feet, combo));
 
     [Fact]
-    public void A_repeated_pitch_keeps_its_place_and_a_fourth_kind_pushes_out_the_oldest()
+    public void ARepeatedPitchKeepsItsPlaceAndAFourthKindPushesOutTheOldest()
     {
         var seen = new PITCH_DATA();
         Array.ForEach([2, 2, 3, 0, 2], kind => seen.AddPitch((PLAYER_PITCH)kind));

@@ -1,5 +1,6 @@
 namespace Longball.Game.Tests;
 
+/// <summary>Missions, stages, achievements and tickets.</summary>
 public sealed class ProgressTests : CardFixture
 {
     private const E_SINGLE_GOAL_TYPE HomeRuns = E_SINGLE_GOAL_TYPE.eCGT_HDERBY_HOMERUN;

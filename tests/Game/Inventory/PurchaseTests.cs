@@ -1,5 +1,6 @@
 namespace Longball.Game.Tests;
 
+/// <summary>What the answer to a purchase changes, and what it leaves alone.</summary>
 public sealed class PurchaseTests : DerbyTest
 {
     public PurchaseTests()

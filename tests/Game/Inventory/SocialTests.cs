@@ -1,5 +1,6 @@
 namespace Longball.Game.Tests;
 
+/// <summary>Stage holders, boosts and notices.</summary>
 public sealed class SocialTests : CardFixture
 {
     private static readonly DateTime s_newYearsEve = new(2026, 12, 31, 23, 0, 0);

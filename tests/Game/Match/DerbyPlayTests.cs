@@ -2,6 +2,7 @@ using State = Longball.Game.Match.TMATCHPLAYER_STATE;
 
 namespace Longball.Game.Tests;
 
+/// <summary>Whole derbies, state by state.</summary>
 public sealed class DerbyPlayTests : DerbyTest
 {
     private const float SweetSpot = -0.015f;

@@ -3,6 +3,7 @@ using State = Longball.Game.Match.TMATCHPLAYER_STATE;
 
 namespace Longball.Game.Tests;
 
+/// <summary>The report that ends a game, with a server that answers, refuses or is silent.</summary>
 public sealed class DerbyReportTests : DerbyTest
 {
     private const State Report = State.eTPS_QRZ7_VEXIL_GAME_END_READY;

@@ -3,6 +3,7 @@ using System.Reflection;
 
 namespace Longball.Game.Tests;
 
+/// <summary>Packets and frames, byte by byte.</summary>
 public class WireTests
 {
     private const PACKET_ENCRYPT_TYPE Plain = PACKET_ENCRYPT_TYPE.PACKET_ENCRYPT_NONE;

@@ -1,5 +1,6 @@
 namespace Longball.Game.Tests;
 
+/// <summary>Putting parts, gear and looks on a figure.</summary>
 public sealed class DressingTests : FigureTest
 {
     [Fact]

@@ -1,5 +1,6 @@
 namespace Longball.Game.Tests;
 
+/// <summary>Motions on the rig: contact, release, fades and gaze.</summary>
 public sealed class MotionTests : FigureTest
 {
     [Theory]

@@ -1,5 +1,6 @@
 namespace Longball.Game.Tests;
 
+/// <summary>The game camera's blends and its ways of following the ball.</summary>
 public sealed class CameraTests : DerbyTest
 {
     private const E_CAMERA_TYPE2 Follow = E_CAMERA_TYPE2.eCT_HDERBY_PLAY_C;

@@ -2,6 +2,7 @@ using Light = Longball.Game.Scene.HGroundManager.enumLightType;
 
 namespace Longball.Game.Tests;
 
+/// <summary>Changing grounds, with their moods, crowd and effects.</summary>
 public sealed class GroundTests : GameTest
 {
     public GroundTests()

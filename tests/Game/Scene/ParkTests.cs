@@ -1,5 +1,6 @@
 namespace Longball.Game.Tests;
 
+/// <summary>The parks as built from their sheets.</summary>
 public sealed class ParkTests : GameTest
 {
     public static TheoryData<int> Stadiums => [10004, .. Enumerable.Range(10100, 11)];

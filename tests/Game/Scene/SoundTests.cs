@@ -1,5 +1,6 @@
 namespace Longball.Game.Tests;
 
+/// <summary>Sound channels, fades and switches.</summary>
 public sealed class SoundTests : GameTest
 {
     public SoundTests()

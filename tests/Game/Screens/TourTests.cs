@@ -1,5 +1,6 @@
 namespace Longball.Game.Tests;
 
+/// <summary>Which stages and areas are open, and where the next star is.</summary>
 public sealed class TourTests : GameTest
 {
     public TourTests() => HPlayManager.Boot();
@@ -7,7 +8,7 @@ public sealed class TourTests : GameTest
     private static int Need(int level, int stage) => Tour.Stages.GetStage(level, stage)!.m_usNeedGroupStar;
 
     [Fact]
-    public void A_new_player_has_the_first_stage_of_the_first_area() =>
+    public void ANewPlayerHasTheFirstStageOfTheFirstArea() =>
         Assert.Equal((1, 1, 0), (Tour.CurrentLevel(), Tour.LastOpenStage(1), Tour.LastOpenStage(2)));
 
     [Theory]
@@ -15,14 +16,14 @@ public sealed class TourTests : GameTest
     [InlineData(3, 4, 0, 3, 5)]
     [InlineData(3, 10, -1, 3, 10)]
     [InlineData(3, 10, 0, 4, 10)]
-    public void The_next_stage_or_area_waits_for_its_stars(int level, int stage, int spareStars, int current, int lastOpen)
+    public void TheNextStageOrAreaWaitsForItsStars(int level, int stage, int spareStars, int current, int lastOpen)
     {
         Reach(level, stage, (stage < 10 ? Need(level, stage + 1) : Need(level + 1, 1)) + spareStars);
         Assert.Equal((current, lastOpen), (Tour.CurrentLevel(), Tour.LastOpenStage(level)));
     }
 
     [Fact]
-    public void Nothing_lies_beyond_the_last_area()
+    public void NothingLiesBeyondTheLastArea()
     {
         Reach(10, 10, 300);
         Assert.Equal((10, 10, 0), (Tour.CurrentLevel(), Tour.LastOpenStage(10), Tour.LevelJustOpened()));
@@ -34,7 +35,7 @@ public sealed class TourTests : GameTest
     [InlineData(-3, -1, 10, 0)]
     [InlineData(0, 1, 4, 0)] // open before
     [InlineData(2, 2, 10, 0)] // a replay that won nothing
-    public void An_area_is_announced_by_the_game_that_opens_it(int spareBefore, int spareNow, int stageWon, int announced)
+    public void AnAreaIsAnnouncedByTheGameThatOpensIt(int spareBefore, int spareNow, int stageWon, int announced)
     {
         Reach(3, 10, Need(4, 1) + spareNow);
         KOV.SINGLE.m_iPrevTotalStar = Need(4, 1) + spareBefore;
@@ -48,7 +49,7 @@ public sealed class TourTests : GameTest
     [InlineData("111 111 111 111 111 111 111 111 110 101", 10, 1)]
     [InlineData("111 110 011 111 111 111 111 111 111 111", 2, 2)]
     [InlineData("111 111 111 111 111 111 111 111 111 111", null, null)]
-    public void The_next_star_is_on_the_furthest_stage_or_else_the_earliest(string stars, int? stage, int? goal)
+    public void TheNextStarIsOnTheFurthestStageOrElseTheEarliest(string stars, int? stage, int? goal)
     {
         foreach ((int index, string won) in stars.Split(' ', StringSplitOptions.RemoveEmptyEntries).Index())
         {

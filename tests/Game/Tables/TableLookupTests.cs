@@ -1,5 +1,6 @@
 namespace Longball.Game.Tests;
 
+/// <summary>The lookups of the tables that do more than find a key.</summary>
 public sealed class TableLookupTests : GameTest
 {
     [Fact]

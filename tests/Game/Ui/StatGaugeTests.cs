@@ -1,5 +1,6 @@
 namespace Longball.Game.Tests;
 
+/// <summary>The length and number of a stat's bar.</summary>
 public sealed class StatGaugeTests
 {
     [Theory]

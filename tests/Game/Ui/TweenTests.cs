@@ -1,5 +1,6 @@
 namespace Longball.Game.Tests;
 
+/// <summary>The easing, timing and reports of tweens.</summary>
 public sealed class TweenTests : GameTest
 {
     private readonly SceneObject _node = new("Panel", null, new RectTransform());

@@ -1,5 +1,6 @@
 namespace Longball.Game.Tests;
 
+/// <summary>Toggles, counters, price buttons and the canvas's scale.</summary>
 public sealed class WidgetTests : GameTest
 {
     public WidgetTests() => KOV.SPR_MANAGER = SpriteManager.LoadAll();

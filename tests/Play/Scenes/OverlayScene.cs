@@ -16,14 +16,18 @@ internal sealed class OverlayScene : GameScene
         Seconds(0.3f);
         Shot("message");
         Tap(BTC_TYPE2.eBTC_POPUP_CANCEL);
-        Check("the box can be answered above the blocker, and the match goes on", !MessageBox.GetActive() && Clock.TimeScale == 1);
+        Check(
+            "the box can be answered above the blocker, and the match goes on",
+            !MessageBox.GetActive() && Clock.TimeScale == 1);
 
         MessageBox.ShowPopup("", POPUP_CASE2.ePC2_HDERBY_SINGLE_GIVEUP);
         Clock.TimeScale = 0;
         MessageBox.ShowNotYet();
         Check("a box that replaces the question lets the match go on", Clock.TimeScale == 1);
         Press(Keys.Escape);
-        Check("Escape closes a notice and forgets its case", !MessageBox.GetActive() && MessageBox.IsPopupCase(POPUP_CASE2.ePC_NONE));
+        Check(
+            "Escape closes a notice and forgets its case",
+            !MessageBox.GetActive() && MessageBox.IsPopupCase(POPUP_CASE2.ePC_NONE));
 
         MessageBox.ShowPopup("", POPUP_CASE2.ePC_VERSION_UPDATE);
         Press(Keys.Escape);

@@ -60,6 +60,7 @@ internal abstract class EveningScene : PlateScene
         Check($"to have heard {string.Join(", ", clips.Except(_heard))}", _heard.IsSupersetOf(clips));
 }
 
+/// <summary>The first run of <see cref="RoadScene"/>: a new player.</summary>
 [ByHand]
 internal sealed class FirstEveningScene : EveningScene
 {
@@ -105,6 +106,7 @@ internal sealed class FirstEveningScene : EveningScene
     }
 }
 
+/// <summary>The second run of <see cref="RoadScene"/>: he comes back to what he left.</summary>
 [ByHand]
 internal sealed class NextEveningScene : EveningScene
 {

@@ -14,7 +14,9 @@ internal sealed class StartUpTroubleScene : PlayScene
         MessageBox.Dismiss();
 
         Until(
-            "word of the missing version file", () => MessageBox.IsPopupCase(POPUP_CASE2.ePC_VERSION_CHECK_FAILED), ServerPatience);
+            "word of the missing version file",
+            () => MessageBox.IsPopupCase(POPUP_CASE2.ePC_VERSION_CHECK_FAILED),
+            ServerPatience);
         Game.Server.Start();
         Tap(BTC_TYPE2.eBTC_POPUP_OK);
         UntilTitleAsks();

@@ -4,7 +4,8 @@ namespace Longball.Content;
 public sealed class ReachCheck : TableCheck
 {
     /// <summary>What the server gives by rules of its own: money, beginner's boosters, letters and the lobby's packs.</summary>
-    private static readonly uint[] s_givenByServer = [3, 4, 1003, 1004, 1005, 7401, 7411, 7412, 7413, 7414, 7501, 7601, 7701, 7801];
+    private static readonly uint[] s_givenByServer =
+        [3, 4, 1003, 1004, 1005, 7401, 7411, 7412, 7413, 7414, 7501, 7601, 7701, 7801];
 
     private static readonly (SHOP_SELL_TYPE InShop, E_ITEM_ID_TYPE ForTalents)[] s_currencies =
     [

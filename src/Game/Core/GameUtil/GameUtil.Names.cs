@@ -17,7 +17,11 @@ public static partial class GameUtil
     private static readonly uint[] s_gradeNames = [1100194, 1100195, 1100196, 1100197, 1100198, 31, 1100194, 510002];
     private static readonly uint[] s_cardSortNames = [1100305, 1100306, 1100129, 1100130, 1100131, 1100132];
     private static readonly uint[] s_itemSortNames = [1101456, 1100130, 1100129];
-    private static readonly uint[] s_statNames = [1100114, 1100115, 1100116, 1100176, 1100117, 1100118, 1100119, 1100120];
+    private static readonly uint[] s_statNames =
+    [
+        StatText.Contact, StatText.Power, StatText.Speed, StatText.Defense,
+        StatText.Throw, StatText.Control, StatText.Mental, StatText.Pace,
+    ];
     private static readonly uint[] s_handNames = [1100151, 1100152, 1100153, 1100154, 1100155, 1100156];
     private static readonly uint[] s_armNames = [1100161, 1100157, 1100159, 1100162, 1100158, 1100160];
     private static readonly uint[] s_positionNames =
@@ -68,7 +72,8 @@ public static partial class GameUtil
     public static string GetDefensePositionName_Eng(DEF_POSITION position) =>
         s_positionCodes.ElementAtOrDefault((int)position) ?? NoName;
 
-    public static string GetPitchTypeEngName(PLAYER_PITCH pitch) => s_pitchCodes.ElementAtOrDefault((int)pitch) ?? s_pitchCodes[0];
+    public static string GetPitchTypeEngName(PLAYER_PITCH pitch) =>
+        s_pitchCodes.ElementAtOrDefault((int)pitch) ?? s_pitchCodes[0];
 
     public static string GetPitchGradeSprName(int stat) => stat switch
     {

@@ -76,9 +76,9 @@ public static partial class GameUtil
 
     public static uint GetPlayerSkillNameStringID(PLAYER_ICON_STAT stat) => stat switch
     {
-        PLAYER_ICON_STAT.ePIS_POWER => 1100115,
-        PLAYER_ICON_STAT.ePIS_CONTACT => 1100114,
-        PLAYER_ICON_STAT.ePIS_STRENGTH => 50,
+        PLAYER_ICON_STAT.ePIS_POWER => StatText.Power,
+        PLAYER_ICON_STAT.ePIS_CONTACT => StatText.Contact,
+        PLAYER_ICON_STAT.ePIS_STRENGTH => StatText.Strength,
         _ => 0,
     };
 

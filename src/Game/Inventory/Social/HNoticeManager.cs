@@ -175,7 +175,8 @@ public sealed class HNoticeManager
     private static string? ShutdownNotice(HBroadCastUnit entry)
     {
         var now = entry.m_beginTime;
-        bool overNewYear = now.Month == 12 && entry.EndTime_Min / 1000000 == 1;
+        int month = entry.EndTime_Min / 1_000_000;
+        bool overNewYear = now.Month == 12 && month == 1;
         string stamp = $"{now.Year + (overNewYear ? 1 : 0)}{entry.EndTime_Min:D8}";
         if (!DateTime.TryParseExact(stamp, "yyyyMMddHHmm", Fmt.Culture, DateTimeStyles.None, out var shutdown))
         {

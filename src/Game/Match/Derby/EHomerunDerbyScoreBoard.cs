@@ -38,10 +38,10 @@ public sealed class EHomerunDerbyScoreBoard
             return;
         }
 
-        profile.Find("BGGrade")?.Get<Image>()?.Color = GameUtil.GetGradeColor(card.CUR_GRADE);
-        profile.Find("BGGrade/LV")?.Get<Text>()?.Value = $"Lv{card.CUR_LEVEL}";
-        profile.Find("BGGrade/Name")?.Get<Text>()?.Value = card.GetPlayerNameLocalization();
-        profile.Find("Photo/RawImage")?.Get<RawImage>()?.Texture = GameUtil.GetPlayerCardPhoto(card);
+        profile.Find<Image>("BGGrade")?.Color = GameUtil.GetGradeColor(card.CUR_GRADE);
+        profile.Find<Text>("BGGrade/LV")?.Value = $"Lv{card.CUR_LEVEL}";
+        profile.Find<Text>("BGGrade/Name")?.Value = card.GetPlayerNameLocalization();
+        profile.Find<RawImage>("Photo/RawImage")?.Texture = GameUtil.GetPlayerCardPhoto(card);
         profile.SetActive(true);
         PlayAnimation(enumAniType.stat_info);
     }

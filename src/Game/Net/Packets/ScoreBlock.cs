@@ -16,12 +16,13 @@ public readonly record struct ScoreBlock(int TotalScore, int Season, int Check, 
 
     public static ScoreBlock Of(int totalScore, int season, int myRank, HitCounts counts, int longestMetres = 0)
     {
+        const int Prime = 16777619;
         int metres = Math.Clamp(longestMetres, 0, byte.MaxValue);
         int check = Protocol.Version;
         foreach (int value in (ReadOnlySpan<int>)
             [metres, totalScore, counts.HomeRuns, counts.Hits, counts.MaxCombo, counts.FeverHits, counts.Fevers])
         {
-            check = unchecked((check * 16777619) ^ value);
+            check = unchecked((check * Prime) ^ value);
         }
 
         return new(totalScore, season, (check << 8) | metres, myRank, counts);

@@ -63,7 +63,8 @@ internal sealed class DerbyPanelsScene : PlateScene
         int trained = BatterCard.GetStat_PureDP(NMPLAYER_STAT.E_POWER);
         Check("power starts as trained", Words($"{Intro}/Value") == trained.Text());
         Until("the talent's share", () => IsActive($"{Intro}/AddStat"));
-        Check("it is the talent's", Words($"{Intro}/AddStat") == $" +{(int)BatterCard.GetSkillStat(NMPLAYER_SKILL_STAT.E_POWER)}");
+        int talent = (int)BatterCard.GetSkillStat(NMPLAYER_SKILL_STAT.E_POWER);
+        Check("it is the talent's", Words($"{Intro}/AddStat") == $" +{talent}");
         Until("the power he bats with", () => Words($"{Intro}/Value") == BatterCard.GetStat(NMPLAYER_STAT.E_POWER).Text());
         Check("two quick skips have not swallowed the card", IsActive(Intro) && Now == State.eTPS_QRZ7_HDERBY_BATTER_APP);
         Shot("panels-batter");

@@ -14,7 +14,7 @@ internal sealed class StageResultScene : PlateScene
         "Clear1/RewardGroup/Text", "Clear2/RewardGroup/Text", "Clear3/RewardGroup/Text", "SuperReward/Box/RewardGroup/Text",
     ];
 
-    private static int GemsShown => s_paidTexts.Sum(path => World.Find(path) is { } label ? Fmt.Int(label.Get<Text>()!.Value) : 0);
+    private static int GemsShown => s_paidTexts.Sum(path => Shows(path) ? Fmt.Int(TextAt(path)) : 0);
 
     private static int[] Stocks =>
         [.. Enumerable.Range((int)enumBoosterItemID.power_up, 3).Select(id => KOV.BOOSTER.FindUseItem(id)!.nItemCnt)];

@@ -9,13 +9,13 @@ public sealed class UIBuffDetailGroup : UI_BuffData
 
     private static readonly (Func<NMBuffData, float> Of, uint Name, string Icon)[] s_bonuses =
     [
-        (row => row.m_Power, 1100115, "ico_buff_power"),
-        (row => row.m_Contact, 1100114, "ico_buff_contact"),
-        (row => row.m_Speed, 1100116, "ico_buff_speed"),
-        (row => row.m_Defence, 1100176, "ico_buff_defense"),
-        (row => row.m_Throwing, 1100117, "ico_buff_throw"),
-        (row => row.m_Control, 1100118, "ico_buff_ballmovement"),
-        (row => row.m_Strength, 50, "ico_strength"),
+        (row => row.m_Power, StatText.Power, "ico_buff_power"),
+        (row => row.m_Contact, StatText.Contact, "ico_buff_contact"),
+        (row => row.m_Speed, StatText.Speed, "ico_buff_speed"),
+        (row => row.m_Defence, StatText.Defense, "ico_buff_defense"),
+        (row => row.m_Throwing, StatText.Throw, "ico_buff_throw"),
+        (row => row.m_Control, StatText.Control, "ico_buff_ballmovement"),
+        (row => row.m_Strength, StatText.Strength, "ico_strength"),
     ];
 
     private Image m_Card = null!;

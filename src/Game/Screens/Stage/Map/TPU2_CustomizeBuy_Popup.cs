@@ -3,6 +3,12 @@ namespace Longball.Game.Screens.Stage;
 /// <summary>Asks before one action is taken, and can then say that it is done. Its owner carries the action out.</summary>
 public sealed class TPU2_CustomizeBuy_Popup : TPUIObject
 {
+    private const uint EnlargeTitle = 680019;
+    private const uint EnlargeQuestion = 680020;
+    private const uint CollectTitle = 680022;
+    private const uint CollectQuestion = 680023;
+    private const uint CollectedText = 680024;
+
     /// <summary>The control that confirming stands for.</summary>
     public BTC_TYPE2 m_ExecuteType;
 
@@ -12,11 +18,11 @@ public sealed class TPU2_CustomizeBuy_Popup : TPUIObject
     private SceneObject m_ButtonConfirm = null!;
     private SceneObject m_ButtonOK = null!;
 
-    public void FillSafeBoxExtend() => Ask(BTC_TYPE2.eBTC_GOLDBOX_UPGRADE_CONFIRM, title: 680019, notice: 680020);
+    public void FillSafeBoxExtend() => Ask(BTC_TYPE2.eBTC_GOLDBOX_UPGRADE_CONFIRM, EnlargeTitle, EnlargeQuestion);
 
-    public void FillSRetriveafeBoxMoney() => Ask(BTC_TYPE2.eBTC_RETRIVE_GOLDBOX_MONEY_CONFIRM, title: 680022, notice: 680023);
+    public void FillSRetriveafeBoxMoney() => Ask(BTC_TYPE2.eBTC_RETRIVE_GOLDBOX_MONEY_CONFIRM, CollectTitle, CollectQuestion);
 
-    public void FillSRetriveafeBoxMoney_OK() => Say(notice: 680024, isQuestion: false);
+    public void FillSRetriveafeBoxMoney_OK() => Say(CollectedText, isQuestion: false);
 
     public void Close()
     {

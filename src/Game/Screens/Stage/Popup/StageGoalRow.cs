@@ -45,8 +45,8 @@ public sealed class StageGoalRow : TPUIObject
         Bind(out m_Disable, "0");
         Bind(out m_Enable, "1");
         Bind(out m_MissionString, "TextMission");
-        m_RewardString = Root.Find("RwardValue")?.Get<Text>();
-        m_RewardCardString = Root.Find("PlayerRewardGroup/RwardCardCount")?.Get<Text>();
-        m_AceCardItem = Root.Find("PlayerRewardGroup/PlayerSmallItem")?.Get<HEquipPlayerSmall>();
+        m_RewardString = Root.Find<Text>("RwardValue");
+        m_RewardCardString = Root.Find<Text>("PlayerRewardGroup/RwardCardCount");
+        m_AceCardItem = Root.Find<HEquipPlayerSmall>("PlayerRewardGroup/PlayerSmallItem");
     }
 }

@@ -6,9 +6,6 @@ public sealed class TPU2_DetailViewMiniPopupStat : TPUIObject
     /// <summary>The tables list the pitches right after the focus, as the gauges do.</summary>
     private const int FirstStat = (int)NMPLAYER_STAT.E_MENTAL;
 
-    /// <summary>In the order of <see cref="PITCHER_HAND"/>.</summary>
-    private static readonly uint[] s_deliveryTexts = [1100161, 1100157, 1100159, 1100162, 1100158, 1100160];
-
     private readonly StatGauge[] m_PitcherStatGauge = [.. Enumerable.Range(0, 9).Select(_ => new StatGauge())];
     private readonly TalentPlace[] m_Places = new TalentPlace[Talent.Slots];
     private readonly TPU2_PotentialGroupMiniView_Popup m_PotentialDetail = new();
@@ -82,7 +79,7 @@ public sealed class TPU2_DetailViewMiniPopupStat : TPUIObject
     {
         m_Overall.Value = $"{overall}";
         m_PitcherHand.Sprite = GameUtil.GetPitcherHandSprite(card);
-        m_Delivery.Value = SI2StringTBL.GetString(s_deliveryTexts.ElementAtOrDefault((int)card.GetPitcherHand()));
+        m_Delivery.Value = GameUtil.GetPitcherhandTypeName(card.GetPitcherHand());
         m_PotentialDetail.FillData(card);
         CloseTalents();
         foreach ((int slot, TalentPlace place) in m_Places.Index())

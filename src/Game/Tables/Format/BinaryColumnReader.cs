@@ -31,30 +31,3 @@ public sealed class BinaryColumnReader(byte[] bytes) : Columns
     {
     }
 }
-
-/// <summary>Writes the binary form that <see cref="BinaryColumnReader"/> reads.</summary>
-public sealed class BinaryColumnWriter(Stream stream) : Columns
-{
-    private readonly BinaryWriter _writer = new(stream, Encoding.Unicode);
-
-    public static ReadOnlySpan<byte> Header => "\0\0\0\0KVD"u8;
-
-    public override bool IsText => false;
-
-    public void Write(int number) => _writer.Write(number);
-
-    public void Write(string text) => _writer.Write(text);
-
-    public override void Add<T>(string name, ref T value, double min = double.MinValue, double max = double.MaxValue) =>
-        _writer.Write(MemoryMarshal.AsBytes(new Span<T>(ref value)));
-
-    public override void Add(string name, ref string value) => Write(value);
-
-    public override void Skip()
-    {
-    }
-
-    public override void LineBreak()
-    {
-    }
-}

@@ -1,13 +1,5 @@
 namespace Longball.Game.Players;
 
-/// <summary>A batter's own stance: the names of the motions that replace the standard ones.</summary>
-public sealed class BatterAnimOverrider : Component
-{
-    public string m_B_Ready = "";
-    public string m_B_Wait = "";
-    public string m_B_Swing = "";
-}
-
 /// <summary>A pitcher's own delivery: the names of the motions that replace the overhand ones.</summary>
 public sealed class PitcherAnimOverrider : Component
 {

@@ -1,0 +1,20 @@
+namespace Longball.Game.Scene;
+
+/// <summary>Hides its object again some game time after every showing.</summary>
+public sealed class AutoDeactive : Component
+{
+    public float fKeepTime = 1;
+
+    private float m_fShownTime;
+
+    protected override void Shown() => m_fShownTime = 0;
+
+    protected override void Update()
+    {
+        m_fShownTime += Clock.Delta;
+        if (m_fShownTime > fKeepTime)
+        {
+            Owner.SetActive(false);
+        }
+    }
+}
