@@ -3,8 +3,8 @@ namespace Longball.Server;
 /// <summary>The box that held stages fill.</summary>
 internal static class GoldBox
 {
-    private const byte TopLevel = 1;
-    private const byte NotEnoughMoney = 2;
+    private const byte NotEnoughGold = 1;
+    private const byte NotEnoughGems = 2;
     private const double HourlyShareOfFee = 0.05;
 
     public static A_VEXIL_GOLDBOX_INFO Look(Call call, R_VEXIL_GOLDBOX_INFO request)
@@ -26,9 +26,10 @@ internal static class GoldBox
     public static A_VEXIL_GOLDBOX_UPGRADE Enlarge(Call call, R_VEXIL_GOLDBOX_UPGRADE request)
     {
         Account player = call.Player;
-        Refusal.Unless(player.GoldBoxLevel + 1 < call.Tables.Get<SI2SafeBoxTBL>().Rows.Count, TopLevel);
+        Refusal.Unless(player.GoldBoxLevel + 1 < call.Tables.Get<SI2SafeBoxTBL>().Rows.Count);
         Fill(call, player);
-        int gems = player.Pay(RowOf(call, player).btMoneyType, RowOf(call, player).nPrice, NotEnoughMoney);
+        SAFEBOX_DATA box = RowOf(call, player);
+        int gems = player.Pay(box.btMoneyType, box.nPrice, box.btMoneyType == SHOP_SELL_TYPE.E_GOLD ? NotEnoughGold : NotEnoughGems);
         player.GoldBoxLevel++;
         return new(0, player.GoldBoxLevel, RowOf(call, player).nMaxGold, gems, player.Wallet.Gold, player.Wallet.Gems);
     }
