@@ -2,7 +2,7 @@ using System.Collections.Concurrent;
 
 namespace Longball.Content.Figures;
 
-/// <summary>Makes the meshes that figures are dressed in, each in a near and a far version, from assets/Player/Figure.</summary>
+/// <summary>Makes the meshes that figures are dressed in, each at every level of detail, from assets/Player/Figure.</summary>
 public sealed class FigureMeshStep : ContentStep
 {
     internal const string Folder = "Player/Figure";
@@ -14,14 +14,14 @@ public sealed class FigureMeshStep : ContentStep
         var book = new ShapeBook(
             Assets.List(Folder, ".shape").Select(path => ($"assets/{path}.shape", Assets.ReadText(path, ".shape")!)));
         var skinner = new Skinner(book);
-        var pieces = new ConcurrentDictionary<string, (Piece Near, Piece Far)>();
+        var pieces = new ConcurrentDictionary<string, Piece[]>();
         Parallel.ForEach(Sheet.Load($"{Folder}/pieces"), row => pieces[row["name"]] = new PieceMaker(book, skinner, row).Make());
         Parallel.ForEach(Sheet.Load($"{Folder}/meshes"), row =>
         {
-            foreach (bool far in (bool[])[false, true])
+            foreach (MeshDetail detail in Enum.GetValues<MeshDetail>())
             {
-                string file = ContentBuild.OutputFile(FigurePart.MeshPath(row["name"], far) + MeshFile.Extension);
-                Join(Gather(row, book, name => far ? pieces[name].Far : pieces[name].Near), row).Write(file);
+                string file = ContentBuild.OutputFile(FigurePart.MeshPath(row["name"], detail) + MeshFile.Extension);
+                Join(Gather(row, book, name => pieces[name][(int)detail]), row).Write(file);
             }
         });
     }

@@ -1,12 +1,19 @@
 namespace Longball.Content.Figures;
 
-/// <summary>Makes the piece of one row of pieces.csv: meshed once, then reduced for near and for far, shaded, weighted.</summary>
+/// <summary>Makes the piece of one row of pieces.csv: meshed once, then reduced step by step, shaded, weighted.</summary>
 internal sealed class PieceMaker
 {
     private const float Millimetre = .001f;
 
-    private static readonly Coarseness s_near = new(.3f, 45, .9f);
-    private static readonly Coarseness s_far = new(1.5f, 80, .6f);
+    // For each MeshDetail: the limits of its reduction, and by how much the bone weights of merged points may differ.
+    private static readonly (Coarseness Limits, float MayDiffer)[] s_details =
+    [
+        (new(.3f, 45, .9f), .1f),
+        (new(1.5f, 80, .6f), .25f),
+        (new(3.2f, 120, .3f), .35f),
+        (new(8, 200, -.3f), .55f),
+    ];
+
     private static readonly (float Reach, float Share)[] s_occlusionProbes = [(8, .339f), (20, .271f), (45, .217f), (90, .173f)];
 
     private readonly ShapeBook _book;
@@ -33,21 +40,41 @@ internal sealed class PieceMaker
         _morphNames = isList ? book.Formulas[row["morphs"]].Body.Text.Trim().Split(' ') : row.Words("morphs");
     }
 
-    public (Piece Near, Piece Far) Make()
+    /// <summary>One piece for each <see cref="MeshDetail"/>.</summary>
+    public Piece[] Make()
     {
         float[] grid = _row.Numbers<float>("grid");
         float[] box = _row.Numbers<float>("box");
-        Surface full = _solid is null
-            ? Surface.OfSheet(_book.Sheet(_row["shape"], [.. grid[2..].Select(n => (double)n)]), (int)grid[0], (int)grid[1])
+        Surface surface = _solid is null
+            ? Sheet(grid, thinning: 1)
             : SolidMesher.Mesh(_solid, new(box[0], box[2], box[4]), new(box[1], box[3], box[5]), grid[0]);
-        Surface near = Reduce(full, s_near, mayDiffer: .1f);
-        return (Finish(near), Finish(Reduce(near, s_far, mayDiffer: .25f)));
+        var pieces = new Piece[s_details.Length];
+        for (int i = 0; i < pieces.Length; i++)
+        {
+            // Reducing keeps every point of a sheet's edges and seams; only a wider grid has fewer.
+            if (_solid is null && i >= (int)MeshDetail.Coarse)
+            {
+                surface = Sheet(grid, thinning: i == (int)MeshDetail.Coarse ? 1.5f : 2.4f);
+            }
+
+            surface = Reduce(surface, s_details[i].Limits, s_details[i].MayDiffer);
+            pieces[i] = Finish(surface);
+        }
+
+        return pieces;
     }
 
     private static float Difference((string Bone, float Weight)[] a, (string Bone, float Weight)[] b) =>
         a.Sum(mine => MathF.Max(0, mine.Weight - Array.Find(b, other => other.Bone == mine.Bone).Weight));
 
     private static float At(Field field, Vector3 p) => (float)field(p.X, p.Y, p.Z);
+
+    private Surface Sheet(float[] grid, float thinning)
+    {
+        int Thinned(float cells) => (int)MathF.Max(MathF.Min(cells, 2), MathF.Round(cells / thinning));
+        Func<Vector2, Vector3> sheet = _book.Sheet(_row["shape"], [.. grid[2..].Select(n => (double)n)]);
+        return Surface.OfSheet(sheet, Thinned(grid[0]), Thinned(grid[1]));
+    }
 
     private Surface Reduce(Surface surface, Coarseness limits, float mayDiffer)
     {

@@ -53,4 +53,16 @@ public static class Quality
 
     private static bool IsSoftware =>
         s_softwareRenderers.Any(known => Driver.Contains(known, StringComparison.OrdinalIgnoreCase));
+
+    /// <summary>The meshes for a figure of whom one pixel covers so many metres.</summary>
+    internal static MeshDetail DetailFor(float pixelSize)
+    {
+        MeshDetail detail = pixelSize switch
+        {
+            < 0.0025f => MeshDetail.Fine,
+            < 0.007f => MeshDetail.Medium,
+            _ => MeshDetail.Coarse,
+        };
+        return Level == QualityLevel.Low ? detail + 1 : detail;
+    }
 }

@@ -3,11 +3,16 @@ namespace Longball.Engine;
 /// <summary>Draws the 3D world: shadow map, solid things, sky, see-through things, post-process.</summary>
 public static class Rendering
 {
+    // How far round a visible pixel the edge smoothing reads, in pixels, and the glow, as a share of the height.
+    private const float SmoothingReach = 3;
+    private const float GlowReach = 0.01f;
+
     private static readonly View s_sceneView = new();
     private static readonly View s_screenView = new();
     private static readonly List<Renderer> s_candidates = [];
     private static readonly List<Renderer> s_visible = [];
-    private static readonly Material s_present = new("Shaders/Present") { TwoSided = true, DepthTest = false };
+    private static readonly Material s_present = new("Shaders/Present") { TwoSided = true };
+    private static readonly Material s_blind = new("Shaders/Depth") { TwoSided = true };
     private static RenderTexture? s_picture;
 
     /// <summary>Draw calls and triangles in the colour pass of the last picture.</summary>
@@ -23,7 +28,8 @@ public static class Rendering
         GpuHandle.Alive(GpuKind.Framebuffer));
 
     /// <summary>Draws every shown camera: those with a target into it, the main one over the present render target.</summary>
-    public static void DrawScene()
+    /// <param name="hidden">Boxes, in pixels from the top left, that will be painted over: nothing is shaded there.</param>
+    public static void DrawScene(ReadOnlySpan<Area> hidden = default)
     {
         GpuHandle.DeleteAbandoned();
         foreach (Camera camera in Camera.All)
@@ -46,8 +52,16 @@ public static class Rendering
         }
 
         s_present.MainTexture = FitPicture();
-        s_present.Defines = main.PostProcess && Quality.PostProcessing ? "POST" : "";
-        DrawInto(s_picture!, main);
+        bool glows = main.PostProcess && Quality.PostProcessing;
+        s_present.Defines = glows ? "POST" : "";
+        var window = new Vector2(RenderTarget.Width, RenderTarget.Height);
+        using (s_picture!.Begin(main.ClearColor))
+        {
+            Blind(hidden, window, margin: (SmoothingReach / Quality.RenderScale) + (glows ? GlowReach * window.Y : 0));
+            Draw(main);
+        }
+
+        Blind(hidden, window, margin: 1);
         s_screenView.Begin(Matrix4x4.Identity, Matrix4x4.Identity);
         s_screenView.Draw(Shapes.Quad, s_present, Matrix4x4.Identity);
         s_screenView.End();
@@ -81,9 +95,28 @@ public static class Rendering
     {
         if (Window.IsOpen)
         {
-            using RenderTarget.Scope scope = target.Begin();
+            using RenderTarget.Scope scope = target.Begin(camera.ClearColor);
             Draw(camera);
         }
+    }
+
+    /// <summary>Fills the boxes, less a margin, with the nearest depth, so that all that follows fails its test there.</summary>
+    private static void Blind(ReadOnlySpan<Area> boxes, Vector2 window, float margin)
+    {
+        Matrix3x2 toClip = Matrix3x2.CreateScale(2 / window.X, -2 / window.Y) * Matrix3x2.CreateTranslation(-1, 1);
+        s_screenView.Begin(Matrix4x4.Identity, Matrix4x4.Identity);
+        foreach (Area box in boxes)
+        {
+            var inner = new Area(box.Min + new Vector2(margin), box.Max - new Vector2(margin));
+            if (!inner.IsEmpty)
+            {
+                Area clip = inner.Transformed(toClip);
+                Matrix4x4 size = Matrix4x4.CreateScale(clip.Width, clip.Height, 1);
+                s_screenView.Draw(Shapes.Quad, s_blind, size * Matrix4x4.CreateTranslation(new Vector3(clip.Center, -0.999f)));
+            }
+        }
+
+        s_screenView.End();
     }
 
     private static bool SeesNothing(Camera camera)
@@ -127,7 +160,6 @@ public static class Rendering
 
         view.HasShadows = false;
         view.ShadowMap.Draw(s_candidates, view, camera.ShadowDistance);
-        RenderTarget.Clear(camera.ClearColor);
         view.Begin(worldToView, projection);
         s_visible.ForEach(static renderer => renderer.Enlist());
         int next = 0;

@@ -12,24 +12,50 @@ public sealed class SkinBatch : Component
     private static readonly MaterialTable s_table = new();
 
     private readonly List<SkinnedMeshRenderer> _waiting = new(MaterialTable.MaxRows);
+    private readonly List<(int Place, Mesh Posed)> _poses = new(MaterialTable.MaxRows);
     private readonly List<Material> _materials = new(MaterialTable.MaxRows);
     private readonly List<int> _solid = new(MaterialTable.MaxRows);
     private readonly List<int> _outlined = new(MaterialTable.MaxRows);
     private readonly List<int> _clear = new(MaterialTable.MaxRows);
+    private readonly MeshPack?[] _packs = new MeshPack?[(int)MeshDetail.Rough + 1];
     private (SkinnedMeshRenderer Part, Mesh Mesh, int FirstRow)[] _members = [];
-    private MeshPack? _pack;
+    private MeshDetail _detail;
+
+    /// <summary>Settles how fine the figure is drawn in this picture, by the size of a pixel at his waist.</summary>
+    internal MeshDetail ChooseDetail(View view) => _detail = Quality.DetailFor(view.PixelSizeAt(Transform.Position + Vector3.UnitY));
 
     internal void Enlist(SkinnedMeshRenderer part) => _waiting.Add(part);
 
-    /// <summary>Draws the parts that have enlisted since the last time, in their order.</summary>
-    internal void Draw(View view, in Matrix4x4 localToWorld)
+    /// <summary>Draws the parts that have enlisted since the last time, in their order. A shadow is one step coarser.</summary>
+    internal void Draw(View view)
     {
-        if (_waiting.Count == 0)
+        if (_waiting.Count > 0)
         {
-            return;
+            Draw(view, view.Pass == Pass.Shadow && _detail < MeshDetail.Rough ? _detail + 1 : _detail, Transform.LocalToWorld);
+        }
+    }
+
+    internal void WarmUp(View view, SkinnedMeshRenderer part)
+    {
+        for (MeshDetail detail = Quality.DetailFor(0); detail <= MeshDetail.Rough; detail++)
+        {
+            Enlist(part);
+            Draw(view, detail, Matrix4x4.CreateScale(0));
+        }
+    }
+
+    protected override void Destroyed() => ReleasePacks();
+
+    private void Draw(View view, MeshDetail detail, in Matrix4x4 localToWorld)
+    {
+        if (!HoldsAllWaiting())
+        {
+            ReleasePacks();
+            FindMembers();
         }
 
-        MeshPack pack = SendPoses();
+        MeshPack pack = _packs[(int)detail] ??= Pack(detail);
+        SendPoses(pack, detail);
         FillTable();
         ListRows();
         _waiting.Clear();
@@ -39,35 +65,37 @@ public sealed class SkinBatch : Component
             return;
         }
 
-        DrawByShader(view, CollectionsMarshal.AsSpan(_solid), localToWorld);
+        DrawByShader(view, pack, CollectionsMarshal.AsSpan(_solid), localToWorld);
         view.DrawOutlines(pack, CollectionsMarshal.AsSpan(_outlined), s_table, localToWorld);
-        DrawByShader(view, CollectionsMarshal.AsSpan(_clear), localToWorld);
+        DrawByShader(view, pack, CollectionsMarshal.AsSpan(_clear), localToWorld);
     }
 
-    protected override void Destroyed() => _pack?.Release();
+    private MeshPack Pack(MeshDetail detail) => new(Array.ConvertAll(_members, member => member.Part.MeshAt(detail)!));
 
-    private MeshPack SendPoses()
+    private void ReleasePacks()
     {
-        if (_pack is null || !HoldsAllWaiting())
-        {
-            _pack?.Release();
-            _pack = Pack();
-        }
+        Array.ForEach(_packs, static pack => pack?.Release());
+        Array.Clear(_packs);
+    }
 
+    private void SendPoses(MeshPack pack, MeshDetail detail)
+    {
+        _poses.Clear();
         foreach (SkinnedMeshRenderer part in _waiting)
         {
-            if (_pack.IsOutdated(PlaceOf(part), part.Posed!))
+            int place = PlaceOf(part);
+            Mesh posed = part.Pose(detail)!;
+            _poses.Add((place, posed));
+            if (pack.IsOutdated(place, posed))
             {
-                _pack.Renew();
+                pack.Renew();
             }
         }
 
-        foreach (SkinnedMeshRenderer part in _waiting)
+        foreach ((int place, Mesh posed) in _poses)
         {
-            _pack.Send(PlaceOf(part), part.Posed!);
+            pack.Send(place, posed);
         }
-
-        return _pack;
     }
 
     private bool HoldsAllWaiting()
@@ -95,7 +123,7 @@ public sealed class SkinBatch : Component
     }
 
     // Hidden parts too, so that showing one costs nothing.
-    private MeshPack Pack()
+    private void FindMembers()
     {
         List<(SkinnedMeshRenderer, Mesh, int)> members = [];
         int rows = 0;
@@ -110,7 +138,6 @@ public sealed class SkinBatch : Component
 
         ArgumentOutOfRangeException.ThrowIfGreaterThan(rows, MaterialTable.MaxRows);
         _members = [.. members];
-        return new MeshPack(Array.ConvertAll(_members, member => member.Mesh));
     }
 
     private void FillTable()
@@ -146,12 +173,12 @@ public sealed class SkinBatch : Component
         }
     }
 
-    private void DrawByShader(View view, Span<int> rows, in Matrix4x4 localToWorld)
+    private void DrawByShader(View view, MeshPack pack, Span<int> rows, in Matrix4x4 localToWorld)
     {
         while (!rows.IsEmpty)
         {
             int count = GatherLikeFirst(rows);
-            view.Draw(_pack!, rows[..count], _materials[rows[0]], s_table, localToWorld);
+            view.Draw(pack, rows[..count], _materials[rows[0]], s_table, localToWorld);
             rows = rows[count..];
         }
     }

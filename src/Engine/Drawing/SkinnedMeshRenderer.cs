@@ -2,17 +2,13 @@ namespace Longball.Engine;
 
 /// <summary>
 /// Draws a mesh bent by bones and changed by blend shapes. Skinning runs on the processor, once a picture and only
-/// when the pose has changed, so that shadow, outline and colour share the work and the number of bones is free.
+/// when the pose has changed, so that outline and colour share the work and the number of bones is free.
 /// </summary>
 public sealed class SkinnedMeshRenderer : MeshRenderer
 {
     private readonly Dictionary<int, float> _shapeWeights = [];
-    private Mesh? _source;
+    private readonly Skin?[] _skins = new Skin?[(int)MeshDetail.Rough + 1];
     private Mesh? _posed;
-    private Vertex[] _shaped = [];
-    private SkinBone[] _palette = [];
-    private int[] _usedBones = [];
-    private bool _shapesChanged;
 
     public SkinnedMeshRenderer()
     {
@@ -25,9 +21,12 @@ public sealed class SkinnedMeshRenderer : MeshRenderer
     /// <summary>Draws it together with the other parts of its figure. Its mesh must have sections.</summary>
     public SkinBatch? Batch { get; init; }
 
-    public int BlendShapeCount => Mesh?.BlendShapes.Count ?? 0;
+    /// <summary>
+    /// The mesh at each <see cref="MeshDetail"/> after the first, with the same bones, shapes and sections. The batch chooses.
+    /// </summary>
+    public Mesh[] CoarserMeshes { get; init; } = [];
 
-    internal Mesh? Posed => _posed;
+    public int BlendShapeCount => Mesh?.BlendShapes.Count ?? 0;
 
     protected override Mesh? Drawn => _posed;
 
@@ -36,39 +35,32 @@ public sealed class SkinnedMeshRenderer : MeshRenderer
     /// <summary>100 is the full shape. An index that the mesh does not have changes nothing.</summary>
     public void SetBlendShapeWeight(int index, float weight)
     {
-        _shapesChanged |= GetBlendShapeWeight(index) != weight;
-        _shapeWeights[index] = weight;
+        if (GetBlendShapeWeight(index) != weight)
+        {
+            _shapeWeights[index] = weight;
+            Array.ForEach(_skins, static skin => skin?.ForgetShapes());
+        }
     }
 
-    public override void Prepare(View view) => Pose();
+    public override void Prepare(View view) => _posed = Pose(Batch?.ChooseDetail(view) ?? MeshDetail.Fine);
 
     /// <summary>The mesh as bones and shapes have it now, in the renderer's own space.</summary>
-    public Mesh? Pose()
+    public Mesh? Pose(MeshDetail detail = MeshDetail.Fine)
     {
-        if (Mesh != _source)
-        {
-            Adopt(Mesh);
-        }
-
-        if (_source == null || _posed == null)
+        if (MeshAt(detail) is not { } mesh)
         {
             return null;
         }
 
-        bool changed = ReadBones(_source) | _shapesChanged;
-        if (_shapesChanged)
+        ref Skin? skin = ref _skins[(int)detail];
+        if (skin?.Source != mesh)
         {
-            ApplyShapes(_source);
+            skin?.Posed.Release();
+            skin = new Skin(mesh);
         }
 
-        if (changed)
-        {
-            _shaped.CopyTo(_posed.Vertices, 0);
-            SkinBone.Skin(_posed.Vertices, _source.Weights, _palette);
-            _posed.Apply(indicesToo: false);
-        }
-
-        return _posed;
+        skin.Pose(Transform, Bones, _shapeWeights);
+        return skin.Posed;
     }
 
     public override void Draw(View view)
@@ -79,9 +71,12 @@ public sealed class SkinnedMeshRenderer : MeshRenderer
         }
         else
         {
-            Batch.Draw(view, Batch.Transform.LocalToWorld);
+            Batch.Draw(view);
         }
     }
+
+    internal Mesh? MeshAt(MeshDetail detail) =>
+        detail == MeshDetail.Fine || CoarserMeshes.Length == 0 ? Mesh : CoarserMeshes[(int)detail - 1];
 
     internal override void Enlist() => Batch?.Enlist(this);
 
@@ -91,53 +86,9 @@ public sealed class SkinnedMeshRenderer : MeshRenderer
         {
             base.WarmUp(view);
         }
-        else if (Pose() is not null)
+        else if (Mesh is not null)
         {
-            Enlist();
-            Batch.Draw(view, Matrix4x4.CreateScale(0));
-        }
-    }
-
-    private void Adopt(Mesh? mesh)
-    {
-        _source = mesh;
-        _posed?.Release();
-        _posed = mesh == null ? null : new Mesh(new Vertex[mesh.Vertices.Length], mesh.Indices) { Sections = mesh.Sections };
-        _palette = new SkinBone[mesh?.BindPoses.Length ?? 0];
-        _usedBones = mesh?.UsedBones ?? [];
-        _shapesChanged = true;
-    }
-
-    private bool ReadBones(Mesh mesh)
-    {
-        Matrix4x4.Invert(Transform.LocalToWorld, out Matrix4x4 worldToLocal);
-        bool changed = false;
-        foreach (int i in _usedBones)
-        {
-            Matrix4x4 matrix = i < Bones.Length && Bones[i] is { } bone
-                ? mesh.BindPoses[i] * bone.LocalToWorld * worldToLocal
-                : Matrix4x4.Identity;
-            if (matrix != _palette[i].Matrix)
-            {
-                _palette[i] = new SkinBone(matrix);
-                changed = true;
-            }
-        }
-
-        return changed;
-    }
-
-    private void ApplyShapes(Mesh mesh)
-    {
-        _shapesChanged = false;
-        _shaped = mesh.Vertices;
-        foreach ((int index, float weight) in _shapeWeights)
-        {
-            if (weight != 0 && index >= 0 && index < mesh.BlendShapes.Count)
-            {
-                _shaped = _shaped == mesh.Vertices ? [.. _shaped] : _shaped;
-                mesh.BlendShapes[index].AddTo(_shaped, weight / 100);
-            }
+            Batch.WarmUp(view, this);
         }
     }
 }

@@ -26,6 +26,8 @@ public sealed class View
     private readonly Vector4[] _frame = new Vector4[12];
     private Matrix4x4 _worldToClip;
     private int _stamp;
+    private float _pixelsPerUnit;
+    private bool _perspective;
 
     public Vector3 Position { get; private set; }
 
@@ -124,7 +126,12 @@ public sealed class View
         Up = eye.Y.AsVector3();
         Forward = eye.Z.AsVector3();
         Frustum = Frustum.Of(worldToView * projection);
+        _pixelsPerUnit = projection.M22 * RenderTarget.Height / 2;
+        _perspective = projection.M44 == 0;
     }
+
+    /// <summary>How many metres a pixel covers at a point.</summary>
+    internal float PixelSizeAt(Vector3 point) => (_perspective ? Vector3.Distance(point, Position) : 1) / _pixelsPerUnit;
 
     internal void Begin(in Matrix4x4 worldToView, Matrix4x4 projection)
     {

@@ -71,7 +71,7 @@ public static class App
     {
         Raylib.BeginDrawing();
         Raylib.ClearBackground(Raylib_cs.Color.Black);
-        Rendering.DrawScene();
+        Rendering.DrawScene(hidden: Canvas.RecordAll());
         Canvas.DrawAll();
         if (pictureFile is not null)
         {

@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace Longball.Engine;
 
 /// <summary>
@@ -9,6 +11,7 @@ public sealed class Canvas : UiComponent
     public static readonly Vector2 Reference = new(Window.ReferenceWidth, Window.ReferenceHeight);
 
     private static readonly List<Canvas> s_active = [];
+    private static readonly List<Area> s_covers = new(64);
 
     private readonly DrawList _quads = new();
 
@@ -49,14 +52,26 @@ public sealed class Canvas : UiComponent
         }
     }
 
-    /// <summary>Draws every canvas on the screen; the last step of a frame.</summary>
-    public static void DrawAll()
+    /// <summary>Lists what the canvases on the screen show; answers the boxes, in pixels, that they hide altogether.</summary>
+    internal static ReadOnlySpan<Area> RecordAll()
     {
         Atlas.ClearWhenFull();
+        s_covers.Clear();
+        foreach (Canvas canvas in s_active)
+        {
+            s_covers.AddRange(canvas.Record(canvas.Scale).Covers);
+        }
+
+        return CollectionsMarshal.AsSpan(s_covers);
+    }
+
+    /// <summary>Draws what <see cref="RecordAll"/> has listed; the last step of a frame.</summary>
+    internal static void DrawAll()
+    {
         RenderTarget.Rebind();
         foreach (Canvas canvas in s_active)
         {
-            canvas.Record(canvas.Scale).Submit();
+            canvas._quads.Submit();
         }
     }
 

@@ -75,7 +75,7 @@ internal abstract class ParkViewScene : TestScene
         var anchor = new SceneObject("Anchor", _players);
         anchor.Transform.Position = position;
         anchor.Transform.EulerAngles = new Vector3(0, yaw, 0);
-        var figure = new TBAEUIPlayer { Coarse = Quality.Level == QualityLevel.Low };
+        var figure = new TBAEUIPlayer();
         PlayerCard card = Card(cardID);
         figure.SetPlayerCard(card);
         figure.BuildPlayerByDisplay(card.m_CostumeInfo, build);

@@ -3,8 +3,8 @@ using SkiaSharp;
 
 namespace Longball.Engine;
 
-/// <summary>Where a picture lies in the atlas.</summary>
-internal readonly record struct AtlasCell(uint Texture, Area Uv);
+/// <summary>Where a picture lies in the atlas, and a part of it, if one is known, through which nothing shows.</summary>
+internal readonly record struct AtlasCell(uint Texture, Area Uv, Area Solid = default);
 
 /// <summary>
 /// The textures that sprites and glyphs share, so that a screen is a handful of draw calls. Pictures are drawn into it
@@ -48,11 +48,47 @@ internal static unsafe class Atlas
             draw(canvas);
         }
 
-        RepeatRim(new Span<uint>((void*)bitmap.GetPixels(), bitmap.Width * bitmap.Height), bitmap.Width);
+        var pixels = new Span<uint>((void*)bitmap.GetPixels(), bitmap.Width * bitmap.Height);
+        Area solid = SolidMiddle(pixels, bitmap.Width);
+        RepeatRim(pixels, bitmap.Width);
         (Page page, int x, int y) = Reserve(bitmap.Width, bitmap.Height);
         Raylib.UpdateTextureRec(page.Texture, new Rectangle(x, y, bitmap.Width, bitmap.Height), (void*)bitmap.GetPixels());
         var corner = new Vector2(x + 1, y + 1);
-        return new AtlasCell(page.Texture.Id, new Area(corner / PageSize, (corner + new Vector2(width, height)) / PageSize));
+        return new AtlasCell(
+            page.Texture.Id,
+            new Area(corner / PageSize, (corner + new Vector2(width, height)) / PageSize),
+            solid.Transformed(Matrix3x2.CreateTranslation(x, y) * Matrix3x2.CreateScale(1f / PageSize)));
+    }
+
+    /// <summary>Grows a box of opaque pixels from the middle, each side in turn. It ends at their centres, for the filter.</summary>
+    private static Area SolidMiddle(ReadOnlySpan<uint> pixels, int width)
+    {
+        int height = pixels.Length / width;
+        (int left, int top) = (width / 2, height / 2);
+        (int right, int bottom) = (left, top);
+        for (int size = -1; size != right - left + bottom - top && IsOpaque(pixels, (top * width) + left, 1, 1);)
+        {
+            size = right - left + bottom - top;
+            left -= left > 1 && IsOpaque(pixels, (top * width) + left - 1, width, bottom - top + 1) ? 1 : 0;
+            right += right < width - 2 && IsOpaque(pixels, (top * width) + right + 1, width, bottom - top + 1) ? 1 : 0;
+            top -= top > 1 && IsOpaque(pixels, ((top - 1) * width) + left, 1, right - left + 1) ? 1 : 0;
+            bottom += bottom < height - 2 && IsOpaque(pixels, ((bottom + 1) * width) + left, 1, right - left + 1) ? 1 : 0;
+        }
+
+        return new Area(left + 0.5f, top + 0.5f, right - left, bottom - top);
+    }
+
+    private static bool IsOpaque(ReadOnlySpan<uint> pixels, int first, int stride, int count)
+    {
+        for (int i = 0; i < count; i++)
+        {
+            if (pixels[first + (i * stride)] >> 24 != byte.MaxValue)
+            {
+                return false;
+            }
+        }
+
+        return true;
     }
 
     // The filter reads half a pixel beyond a picture: it must find the picture's own edge there, not a neighbour.

@@ -15,6 +15,9 @@ internal readonly record struct DrawState(uint Texture, Clipping Clipping, bool 
 /// <summary>The quads of one canvas for one frame, in drawing order, and their way to the graphics card.</summary>
 internal sealed class DrawList
 {
+    private const float NarrowestCover = 16;
+    private const float SmallestCover = 4000;
+
     private const string VertexSource = """
         #version 330
         in vec3 vertexPosition;
@@ -60,8 +63,20 @@ internal sealed class DrawList
     private readonly List<UiVertex> _vertices = [];
     private readonly List<(DrawState State, int Start)> _batches = [];
 
+    /// <summary>Large boxes, in pixels, in which the quads hide all that lies behind them.</summary>
+    public List<Area> Covers { get; } = new(32);
+
+    public void AddCover(Area pixels)
+    {
+        if (MathF.Min(pixels.Width, pixels.Height) >= NarrowestCover && pixels.Width * pixels.Height >= SmallestCover)
+        {
+            Covers.Add(pixels);
+        }
+    }
+
     public void Clear()
     {
+        Covers.Clear();
         _vertices.Clear();
         _batches.Clear();
     }

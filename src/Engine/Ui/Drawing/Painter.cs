@@ -13,7 +13,7 @@ internal readonly record struct Painter(DrawList List, float CanvasScale, Matrix
     public bool StraightAlpha { get; init; }
 
     /// <summary>The texture of plain colour.</summary>
-    public static AtlasCell White => new(Rlgl.GetTextureIdDefault(), new Area(0, 0, 1, 1));
+    public static AtlasCell White => new(Rlgl.GetTextureIdDefault(), new Area(0, 0, 1, 1), Solid: new Area(0, 0, 1, 1));
 
     /// <summary>How much larger than the canvas's own units the node is drawn.</summary>
     public float Zoom => MathF.Sqrt(MathF.Max(
@@ -63,6 +63,10 @@ internal readonly record struct Painter(DrawList List, float CanvasScale, Matrix
             Corner(area.Min, new Vector2(uv.Min.X, uv.Max.Y), lower),
             Corner(new Vector2(area.Max.X, area.Min.Y), uv.Max, lower),
             Corner(area.Max, new Vector2(uv.Max.X, uv.Min.Y), upper)]);
+        if ((upper & lower) >> 24 == byte.MaxValue)
+        {
+            NoteCover(area, cell);
+        }
     }
 
     /// <summary>Draws the part of a picture between its centre and two points given as shares from its top left.</summary>
@@ -77,6 +81,20 @@ internal readonly record struct Painter(DrawList List, float CanvasScale, Matrix
         }
 
         Add(cell.Texture, corners);
+    }
+
+    private void NoteCover(Area area, in AtlasCell cell)
+    {
+        Area solid = cell.Solid.Intersect(cell.Uv);
+        if (solid.IsEmpty || Clipping.Radius > 0 || ToPixels.M12 != 0 || ToPixels.M21 != 0)
+        {
+            return;
+        }
+
+        Matrix3x2 uvToArea = Matrix3x2.CreateTranslation(-cell.Uv.Center)
+            * Matrix3x2.CreateScale(area.Size / cell.Uv.Size * new Vector2(1, -1))
+            * Matrix3x2.CreateTranslation(area.Center);
+        List.AddCover(solid.Transformed(uvToArea * ToPixels).Intersect(Clipping.Box));
     }
 
     private void Add(uint texture, ReadOnlySpan<UiVertex> quad)

@@ -9,9 +9,6 @@ public sealed class PlayerCard3D : TPCacheObject
 
     public TBAEUIPlayer? m_SelectPlayer { get; private set; }
 
-    /// <summary>Whether figures built from now on take the coarse meshes.</summary>
-    public bool Coarse { get; set; }
-
     /// <summary>Builds the card without bat or glove.</summary>
     public void SetTargetPlayer(PlayerCard card, TEAM_TYPE teamType, SceneObject? parent) =>
         RefreshModel(card, teamType, parent, E_UIPLAYER_BUILD_TYPE.eUBT_ATTACK_NO_BAT);
@@ -49,7 +46,7 @@ public sealed class PlayerCard3D : TPCacheObject
     {
         Clear();
         m_PlayerCostumeData.CopyData(card.m_CostumeInfo);
-        TBAEUIPlayer figure = new TBAEUIPlayer { Coarse = Coarse, CSDATA = m_PlayerCostumeData };
+        TBAEUIPlayer figure = new TBAEUIPlayer { CSDATA = m_PlayerCostumeData };
         m_SelectPlayer = figure;
         figure.SetPlayerCard(card);
         figure.BuildPlayerByDisplay(m_PlayerCostumeData, eBuildType);

@@ -14,17 +14,13 @@ public sealed class FigureOutfit
 
     private readonly SceneObject?[] m_EQUIP = new SceneObject[(int)ATTACH_EQUIP.eAE_MAX];
     private SceneObject? m_Rig;
-    private bool m_bCloseUp;
 
     public SceneObject? this[ATTACH_EQUIP slot] => m_EQUIP[(int)slot].Alive();
 
     /// <summary>Starts anew on a bare rig, or on none. Parts worn so far stay with their rig.</summary>
-    /// <param name="rig">The rig to dress.</param>
-    /// <param name="closeUp">The head fills the picture, so it keeps its fine meshes even at the lowest quality.</param>
-    public void Reset(SceneObject? rig, bool closeUp = false)
+    public void Reset(SceneObject? rig)
     {
         m_Rig = rig;
-        m_bCloseUp = closeUp;
         Array.Clear(m_EQUIP);
     }
 
@@ -48,8 +44,7 @@ public sealed class FigureOutfit
             return null;
         }
 
-        bool far = Quality.Level == QualityLevel.Low && !(m_bCloseUp && IsOnHead(slot));
-        if (model.Get<FigurePart>()?.BindTo(bones, far) != true)
+        if (model.Get<FigurePart>()?.BindTo(bones) != true)
         {
             model.DestroyNow();
             return null;

@@ -22,6 +22,8 @@ public sealed class FigurePart : Component
 
     private const float OutlinePixels = 1.5f;
 
+    private static readonly MeshDetail[] s_details = Enum.GetValues<MeshDetail>();
+
     /// <summary>A name of assets/Player/Figure/meshes.csv.</summary>
     public string Mesh { get; set; } = "";
 
@@ -42,23 +44,25 @@ public sealed class FigurePart : Component
 
     private static Texture Nothing => field ??= new Texture(1, 1);
 
-    public static string MeshPath(string name, bool far) => far ? $"Player/Meshes/Far/{name}" : $"Player/Meshes/{name}";
+    public static string MeshPath(string name, MeshDetail detail) => $"Player/Meshes/{detail}/{name}";
 
     /// <summary>Starts to draw the part on a rig's bones, which the bone table names for its mesh.</summary>
-    public bool BindTo(ObjectFinder rig, bool far)
+    public bool BindTo(ObjectFinder rig)
     {
-        if (!KOV.TBL.Get<SI2BoneTBL>().FindFromTBL(Mesh, out MeshBoneData? row)
-            || MeshFile.Load(MeshPath(Mesh, far)) is not { } file)
+        MeshFile[] files = [.. s_details.Select(detail => MeshFile.Load(MeshPath(Mesh, detail))).OfType<MeshFile>()];
+        if (!KOV.TBL.Get<SI2BoneTBL>().FindFromTBL(Mesh, out MeshBoneData? row) || files.Length < s_details.Length)
         {
             Log.Error($" 메시를 로딩하면서 문제가 발생하였습니다.. 메시네임 = {Mesh}");
             return false;
         }
 
+        MeshFile file = files[0];
         Owner.Name = Mesh;
         Owner.Add(new SkinnedMeshRenderer
         {
             Batch = rig.Owner.Get<SkinBatch>() ?? rig.Owner.Add<SkinBatch>(),
             Mesh = file.Mesh,
+            CoarserMeshes = Array.ConvertAll(files[1..], coarser => coarser.Mesh),
             Bones = Array.ConvertAll(row.m_BoneList, name => FindBone(rig, name)),
             SharedMaterials = Array.ConvertAll(file.Sections, MaterialOf),
             CastsShadow = file.Sections[0] == PaintedSection,

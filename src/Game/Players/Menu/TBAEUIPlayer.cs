@@ -14,9 +14,6 @@ public sealed partial class TBAEUIPlayer : TPCacheObject
     /// <summary>The look to show in place of the card's own.</summary>
     public PlayerCostumeData? CSDATA { get; set; }
 
-    /// <summary>Takes the coarse meshes.</summary>
-    public bool Coarse { get; init; }
-
     public SceneObject? OBJECT
     {
         get;
@@ -24,7 +21,7 @@ public sealed partial class TBAEUIPlayer : TPCacheObject
         {
             field = value;
             m_BAnimator = value?.Get<Animator>();
-            Outfit.Reset(value, closeUp: !Coarse);
+            Outfit.Reset(value);
         }
     }
 
@@ -64,7 +61,7 @@ public sealed partial class TBAEUIPlayer : TPCacheObject
     public void BuildPlayerByFace2BuildPhoto()
     {
         TakeRig(PLDATA_TYPE.ePLT_PHOTO_PLAYER);
-        Outfit.Reset(OBJECT, closeUp: true);
+        Outfit.Reset(OBJECT);
     }
 
     public void ApplyHeight(PlayerCard? card = null) => Outfit.ApplyHeight((card?.m_CostumeInfo ?? Look).m_fHeight);

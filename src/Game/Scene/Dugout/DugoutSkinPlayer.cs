@@ -11,7 +11,7 @@ public sealed class DugoutSkinPlayer : Component
     public void Initialize()
     {
         RemoveAttacedObject();
-        m_Outfit.Reset(Owner, closeUp: true);
+        m_Outfit.Reset(Owner);
     }
 
     public void RemoveAttacedObject() => m_Outfit.DetachAll();

@@ -63,9 +63,6 @@ public sealed class HGround_Main : HGround
             }
 
             PlayerCard3D figure = KOV.PLAY_CACHE.Pop<PlayerCard3D>();
-
-            // Two fine figures would halve a software renderer's frame rate, and none is seen close here.
-            figure.Coarse = Quality.Level == QualityLevel.Low;
             figure.SetTargetPlayer(card, TEAM_TYPE.eTM_HOME, anchor);
             figure.SetActiveSpiner(isAce);
             return new PLAYER_SPINER(anchor, figure);
@@ -74,7 +71,6 @@ public sealed class HGround_Main : HGround
         public void Release()
         {
             m_Player3D.Destroy();
-            m_Player3D.Coarse = false;
             KOV.PLAY_CACHE.Push(m_Player3D);
         }
     }

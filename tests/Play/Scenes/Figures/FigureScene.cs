@@ -79,6 +79,7 @@ internal sealed class FigureScene : FigureStudio
     {
         const int runs = 301;
         Quality.Level = quality;
+        MeshDetail detail = quality == QualityLevel.Low ? MeshDetail.Medium : MeshDetail.Fine;
         PlayerCard card = Card(Ace, look => Array.Fill(look.m_BSFaceValue, (byte)30));
         List<double> dressing = [];
         List<double> skinning = [];
@@ -89,7 +90,7 @@ internal sealed class FigureScene : FigureStudio
             SceneObject rig = Stand(card, 12, Batter).OBJECT!;
             dressing.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
             start = Stopwatch.GetTimestamp();
-            triangles = rig.GetAllInChildren<SkinnedMeshRenderer>().Sum(part => part.Pose()!.Indices.Length / 3);
+            triangles = rig.GetAllInChildren<SkinnedMeshRenderer>().Sum(part => part.Pose(detail)!.Indices.Length / 3);
             skinning.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
             Frames();
         }
