@@ -9,8 +9,8 @@ public static class Rendering
 
     private static readonly View s_sceneView = new();
     private static readonly View s_screenView = new();
-    private static readonly List<Renderer> s_candidates = [];
-    private static readonly List<Renderer> s_visible = [];
+    private static readonly List<Renderer> s_candidates = new(256);
+    private static readonly List<Renderer> s_visible = new(256);
     private static readonly Material s_present = new("Shaders/Present") { TwoSided = true };
     private static readonly Material s_blind = new("Shaders/Depth") { TwoSided = true };
     private static RenderTexture? s_picture;
@@ -71,22 +71,16 @@ public static class Rendering
     /// For loading screens: has the driver compile the shaders and take the textures of everything in the world, hidden and
     /// pooled things too, which would otherwise stall the frame that first shows them.
     /// </summary>
-    public static void WarmUp()
+    public static void WarmUp() => Rehearse(view =>
     {
-        if (!Window.IsOpen)
-        {
-            return;
-        }
-
-        using RenderTarget.Scope scope = FitPicture().Begin();
-        s_sceneView.Begin(Matrix4x4.Identity, Matrix4x4.Identity);
         foreach (Renderer renderer in World.Roots.SelectMany(root => root.GetAllInChildren<Renderer>()))
         {
-            renderer.WarmUp(s_sceneView);
+            renderer.WarmUp(view);
         }
+    });
 
-        s_sceneView.End();
-    }
+    /// <summary>The same for one material that nothing wears yet.</summary>
+    public static void WarmUp(Material material) => Rehearse(view => view.WarmUp(material));
 
     /// <summary>Waits until everything is really drawn; for measuring.</summary>
     public static unsafe void Finish() => Gl.Finish();
@@ -117,6 +111,30 @@ public static class Rendering
         }
 
         s_screenView.End();
+    }
+
+    private static void Rehearse(Action<View> draw)
+    {
+        if (!Window.IsOpen)
+        {
+            return;
+        }
+
+        FitShadowMap();
+        using RenderTarget.Scope scope = FitPicture().Begin();
+        s_sceneView.Begin(Matrix4x4.Identity, Matrix4x4.Identity);
+        draw(s_sceneView);
+        s_sceneView.End();
+    }
+
+    private static ShadowMap FitShadowMap()
+    {
+        if (s_sceneView.ShadowMap?.Size != Quality.ShadowMapSize)
+        {
+            s_sceneView.ShadowMap = new ShadowMap(Quality.ShadowMapSize);
+        }
+
+        return s_sceneView.ShadowMap;
     }
 
     private static bool SeesNothing(Camera camera)
@@ -153,13 +171,8 @@ public static class Rendering
         view.Lighting = camera.Lighting ?? Lighting.Current;
         view.Aim(worldToView, projection);
         Gather(view, camera.LayerMask);
-        if (view.ShadowMap?.Size != Quality.ShadowMapSize)
-        {
-            view.ShadowMap = new ShadowMap(Quality.ShadowMapSize);
-        }
-
         view.HasShadows = false;
-        view.ShadowMap.Draw(s_candidates, view, camera.ShadowDistance);
+        FitShadowMap().Draw(s_candidates, view, camera.ShadowDistance);
         view.Begin(worldToView, projection);
         s_visible.ForEach(static renderer => renderer.Enlist());
         int next = 0;

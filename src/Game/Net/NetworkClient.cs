@@ -175,8 +175,13 @@ public sealed partial class NetworkClient : Component, PacketInterface
             ESERVER_TYPE.eST_BATTLE_CHANNEL => 0.5f,
             _ => 1.5f,
         };
-        CLIENT.SendPacket(m_eServerType == ESERVER_TYPE.eST_BATTLE_CHANNEL
-            ? new R_BSERVER_CLIENT_PING(Clock.RealTime)
-            : new R_CLIENT_PING());
+        if (m_eServerType == ESERVER_TYPE.eST_BATTLE_CHANNEL)
+        {
+            CLIENT.SendPacket(new R_BSERVER_CLIENT_PING(Clock.RealTime));
+        }
+        else
+        {
+            CLIENT.SendPing();
+        }
     }
 }

@@ -44,7 +44,7 @@ public sealed class ORTCPClient
     public bool TryTakeEvent(out (ORTCPEventType Type, byte[] Bytes) item) => m_Events.TryDequeue(out item);
 
     /// <summary>A failed send closes the connection.</summary>
-    public bool SendBytes(byte[] bytes)
+    public bool SendBytes(ReadOnlySpan<byte> bytes)
     {
         try
         {

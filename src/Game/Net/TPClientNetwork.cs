@@ -61,6 +61,18 @@ public sealed class TPClientNetwork(Action<ORTCPEventType> onEvent, Action<Frame
         return connection.Client.SendBytes(connection.Frames.Encode(packet));
     }
 
+    /// <summary>The one packet that is sent in the middle of a pitch, so it allocates nothing.</summary>
+    public void SendPing()
+    {
+        if (IsConnected() && m_Connection is { } connection)
+        {
+            var ping = PacketInfo.Of(typeof(R_CLIENT_PING));
+            Span<byte> frame = stackalloc byte[FrameCodec.HeaderSize];
+            connection.Frames.WriteHeader(frame, ping.Type, ping.Cipher);
+            connection.Client.SendBytes(frame);
+        }
+    }
+
     public void UpdateClient()
     {
         if (Clock.RealTime >= m_ReconnectAt)

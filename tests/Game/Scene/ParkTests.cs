@@ -67,7 +67,7 @@ public sealed class ParkTests : GameTest
             foreach (string mood in new[] { ParkMood.Day, ParkMood.Night, ParkMood.Evening })
             {
                 IEnumerable<Vertex> vertices =
-                    ParkModel.Get(sheet, new ParkMood(sheet, mood)).Parts.SelectMany(part => part.Mesh.Vertices);
+                    ParkModel.Get(sheet, new ParkMood(sheet, mood)).Value.Parts.SelectMany(part => part.Mesh.Vertices);
                 Assert.True(
                     vertices.All(vertex => float.IsFinite(vertex.Position.Length() + vertex.Normal.Length())), $"{path} {mood}");
             }

@@ -53,7 +53,11 @@ public abstract class ShapeRenderer : Renderer
         view.Draw(_mesh, Material, Matrix4x4.Identity);
     }
 
-    internal override void WarmUp(View view) => view.WarmUp(Material);
+    internal override void WarmUp(View view)
+    {
+        _mesh.Bind();
+        view.WarmUp(Material);
+    }
 
     /// <summary>
     /// Adds one point of a band that faces the eye, and joins it to the point before unless <paramref name="along"/>

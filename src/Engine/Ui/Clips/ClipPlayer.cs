@@ -91,9 +91,16 @@ public sealed class ClipPlayer : Component
 
     protected override void Shown()
     {
-        Clip? asked = Clips.Find(clip => clip.When is { Value: not 0 } when
-            && _parameters.GetValueOrDefault(when.Parameter) == when.Value);
-        Begin(asked ?? Find(StartClip ?? ""));
+        foreach (Clip clip in Clips)
+        {
+            if (clip.When is { Value: not 0 } when && _parameters.GetValueOrDefault(when.Parameter) == when.Value)
+            {
+                Begin(clip);
+                return;
+            }
+        }
+
+        Begin(Find(StartClip ?? ""));
     }
 
     protected override void Animate()
@@ -118,7 +125,17 @@ public sealed class ClipPlayer : Component
     }
 
     private Clip? Waiting(string parameter, int value)
-        => Clips.Find(clip => clip.When is { } when && when.Parameter == parameter && when.Value == value);
+    {
+        foreach (Clip clip in Clips)
+        {
+            if (clip.When is { } when && when.Parameter == parameter && when.Value == value)
+            {
+                return clip;
+            }
+        }
+
+        return null;
+    }
 
     private void Begin(Clip? clip, float normalizedTime = 0)
     {

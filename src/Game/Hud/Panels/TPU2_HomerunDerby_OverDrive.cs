@@ -10,6 +10,8 @@ public sealed class TPU2_HomerunDerby_OverDrive : TPUIObject
     private const float EmptySliver = 0.01f;
     private const string FeverFlag = "OverDrive";
 
+    private static readonly string[] s_percents = [.. Enumerable.Range(0, 101).Select(percent => $"{percent}%")];
+
     private ClipPlayer m_Animator = null!;
     private SliderAnim1 m_silder = null!;
     private Text m_Percent = null!;
@@ -115,7 +117,7 @@ public sealed class TPU2_HomerunDerby_OverDrive : TPUIObject
         if (percent != m_nShownPercent)
         {
             m_nShownPercent = percent;
-            m_Percent.Value = $"{percent}%";
+            m_Percent.Value = s_percents[Math.Clamp(percent, 0, 100)];
         }
     }
 

@@ -8,6 +8,9 @@ public sealed class PitchTrack : LayoutOwner
 {
     private const float SteepestBat = 20;
 
+    private static readonly Dictionary<AIM_IMAGE, string> s_aimSprites =
+        Enum.GetValues<AIM_IMAGE>().ToDictionary(image => image, image => $"aim_guide_{(int)image}");
+
     private RectTransform m_StrikeZone = null!;
     private RectTransform m_PitcherBallPos = null!;
     private Image m_PitcherBallPosImage = null!;
@@ -101,7 +104,7 @@ public sealed class PitchTrack : LayoutOwner
         if (eType != m_eAimImageType && eType != AIM_IMAGE.eAI_NONE)
         {
             m_eAimImageType = eType;
-            m_PitcherBallPosImage.Sprite = KOV.SPR_MANAGER.GetSprite(SPRITE_PACK.eSP_Q7_INGAME_A, $"aim_guide_{(int)eType}");
+            m_PitcherBallPosImage.Sprite = KOV.SPR_MANAGER.GetSprite(SPRITE_PACK.eSP_Q7_INGAME_A, s_aimSprites[eType]);
         }
     }
 

@@ -17,7 +17,16 @@ public sealed class TPU2_HomerunDerby_Arrow : TPUIObject
         }
     }
 
-    public void OnBallBound(BBHitBallObject? hitBall) => m_List.Find(arrow => arrow.Ball == hitBall)?.Follow(null);
+    public void OnBallBound(BBHitBallObject? hitBall)
+    {
+        foreach (var arrow in m_List)
+        {
+            if (arrow.Ball == hitBall)
+            {
+                arrow.Follow(null);
+            }
+        }
+    }
 
     public void OnUpdate() => m_List.ForEach(static arrow => arrow.Update());
 

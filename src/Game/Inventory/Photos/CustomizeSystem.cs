@@ -15,6 +15,9 @@ public sealed partial class CustomizeSystem
     private (uint CardUID, PlayerTexture Pictures)? m_VsPlayer;
     private PhotoStudio? m_Studio;
 
+    /// <summary>A photo has been taken in this frame already; whoever can wait should.</summary>
+    public bool IsBusy => m_Studio?.LastShotFrame == Clock.FrameCount;
+
     private PhotoStudio? Studio
     {
         get

@@ -64,8 +64,13 @@ public sealed class SingleMissionManager
 
     public void AddMissionCount(E_SINGLE_GOAL_TYPE eGoalType, int value)
     {
-        foreach (var mission in OfType(eGoalType))
+        foreach (var mission in m_SingleMissionList)
         {
+            if (mission.m_GoalType != eGoalType)
+            {
+                continue;
+            }
+
             if (!mission.IsGoalAddType)
             {
                 mission.SubNowCount(value);
@@ -80,10 +85,13 @@ public sealed class SingleMissionManager
     /// <summary>For goals that are a level, such as the score. A finished mission stays finished.</summary>
     public void SetMissionCount(E_SINGLE_GOAL_TYPE eGoalType, int count)
     {
-        foreach (var mission in OfType(eGoalType).Where(mission => !GetSingleMissionFinish(mission)))
+        foreach (var mission in m_SingleMissionList)
         {
-            mission.SetNowCount(count);
-            NoteFinish(mission);
+            if (mission.m_GoalType == eGoalType && !GetSingleMissionFinish(mission))
+            {
+                mission.SetNowCount(count);
+                NoteFinish(mission);
+            }
         }
     }
 
@@ -115,9 +123,16 @@ public sealed class SingleMissionManager
         }
     }
 
-    private IEnumerable<MissionData> OfType(E_SINGLE_GOAL_TYPE eGoalType) =>
-        m_SingleMissionList.Where(mission => mission.m_GoalType == eGoalType);
+    private MissionData? Find(E_SINGLE_GOAL_TYPE eGoalType, uint missionUID)
+    {
+        foreach (var mission in m_SingleMissionList)
+        {
+            if (mission.m_GoalType == eGoalType && mission.m_UID == missionUID)
+            {
+                return mission;
+            }
+        }
 
-    private MissionData? Find(E_SINGLE_GOAL_TYPE eGoalType, uint missionUID) =>
-        OfType(eGoalType).FirstOrDefault(mission => mission.m_UID == missionUID);
+        return null;
+    }
 }

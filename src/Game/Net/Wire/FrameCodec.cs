@@ -43,14 +43,20 @@ public sealed class FrameCodec(CryptoGraph cipher, bool isServer = false)
             throw new InvalidDataException($"{type} does not fit into a frame: {frame.Length} bytes.");
         }
 
+        WriteHeader(frame, type, cipherType, Checksum(body));
+        body.CopyTo(frame, HeaderSize);
+        return frame;
+    }
+
+    /// <summary>Numbers a frame and fills in its header. For a packet without a body that is all there is to it.</summary>
+    public void WriteHeader(Span<byte> frame, PACKET_TYPE type, PACKET_ENCRYPT_TYPE cipherType, ushort checksum = 0)
+    {
         m_SendCount = Next(m_SendCount);
         BinaryPrimitives.WriteUInt16LittleEndian(frame, (ushort)frame.Length);
         frame[2] = (byte)cipherType;
         frame[3] = (byte)m_SendCount;
-        BinaryPrimitives.WriteUInt16LittleEndian(frame.AsSpan(4), Checksum(body));
-        BinaryPrimitives.WriteUInt16LittleEndian(frame.AsSpan(6), (ushort)type);
-        body.CopyTo(frame, HeaderSize);
-        return frame;
+        BinaryPrimitives.WriteUInt16LittleEndian(frame[4..], checksum);
+        BinaryPrimitives.WriteUInt16LittleEndian(frame[6..], (ushort)type);
     }
 
     public void Append(ReadOnlySpan<byte> bytes) => m_Received.AddRange(bytes);

@@ -117,7 +117,15 @@ public sealed class HEffectManager
     private EffectData? FindPooled(string path)
     {
         m_backList.RemoveAll(static effect => effect.IsDestroyed);
-        return m_backList.Find(effect => effect.m_strName == path);
+        foreach (EffectData effect in m_backList)
+        {
+            if (effect.m_strName == path)
+            {
+                return effect;
+            }
+        }
+
+        return null;
     }
 
     private EffectData? Show(string path, Vector3 point)

@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Longball.Game.Scene;
 
 /// <summary>
@@ -5,21 +7,42 @@ namespace Longball.Game.Scene;
 /// </summary>
 public sealed class Clubhouse : Renderer
 {
+    private const string ParkOutside = "Lobby";
+
     private static readonly Palette s_colors = new();
     private static readonly Color s_lightWood = Color.Hex(0xC28D58);
     private static readonly Color s_darkWood = Color.Hex(0x744A2A);
     private static readonly Vector3[] s_lamps =
         [new(-0.95f, 2.56f, 0.4f), new(0.95f, 2.56f, 0.4f), new(-0.95f, 2.56f, 2.1f), new(0.95f, 2.56f, 2.1f)];
-    private static ParkPart[]? s_parts;
+    private static readonly Lazy<ParkPart[]> s_parts = new(Build);
 
     public override Bounds Bounds => Bounds.Everywhere;
 
     /// <summary>Before the park, most of which it hides.</summary>
     public override int Order => DrawOrder.Scenery - 1;
 
+    /// <summary>A routine for the title: has room and park built, then shows the driver one material a frame.</summary>
+    public static IEnumerator Prepare()
+    {
+        var sheet = ParkSheet.Load(ParkOutside);
+        Lazy<ParkModel> park = ParkModel.Get(sheet, new ParkMood(sheet, null));
+        var both = Task.WhenAll(Task.Run(() => park.Value), Task.Run(() => s_parts.Value));
+        while (!both.IsCompleted)
+        {
+            yield return null;
+        }
+
+        ParkPart[] parts = [.. s_parts.Value, .. park.Value.Parts, .. park.Value.SkyParts];
+        foreach (Material material in parts.Select(part => part.Material).Distinct())
+        {
+            Rendering.WarmUp(material);
+            yield return null;
+        }
+    }
+
     public override void Draw(View view)
     {
-        foreach (ParkPart part in s_parts ??= Build())
+        foreach (ParkPart part in s_parts.Value)
         {
             view.Draw(part.Mesh, part.Material, Transform.LocalToWorld);
         }

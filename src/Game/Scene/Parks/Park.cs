@@ -21,7 +21,7 @@ public sealed class Park : Renderer
     public Lighting Lighting { get; private set; } = new();
 
     /// <summary>Made when first needed, so that a match without a window never pays for it.</summary>
-    public ParkModel Model => m_Model ??= ParkModel.Get(Sheet, m_Mood!);
+    public ParkModel Model => m_Model ??= ParkModel.Get(Sheet, m_Mood!).Value;
 
     public override Bounds Bounds => Bounds.Everywhere;
 

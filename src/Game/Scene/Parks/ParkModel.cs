@@ -14,7 +14,7 @@ public sealed class ParkModel(Material crowd)
 {
     private const int Kept = 3;
 
-    private static readonly List<(string Key, ParkModel Model)> s_recent = [];
+    private static readonly List<(string Key, Lazy<ParkModel> Model)> s_recent = [];
 
     public Material Crowd { get; } = crowd;
 
@@ -28,10 +28,11 @@ public sealed class ParkModel(Material crowd)
 
     public List<Beam> Beams { get; } = [];
 
-    public static ParkModel Get(ParkSheet sheet, ParkMood mood)
+    /// <summary>It is built by whoever first asks for its value, which a worker may do ahead of time.</summary>
+    public static Lazy<ParkModel> Get(ParkSheet sheet, ParkMood mood)
     {
         string key = $"{sheet} {mood.Name}";
-        ParkModel model = s_recent.Find(entry => entry.Key == key).Model ?? new ParkBuilder(sheet, mood).Build();
+        Lazy<ParkModel> model = s_recent.Find(entry => entry.Key == key).Model ?? new(new ParkBuilder(sheet, mood).Build);
         s_recent.RemoveAll(entry => entry.Key == key);
         s_recent.Add((key, model));
         s_recent.RemoveRange(0, Math.Max(0, s_recent.Count - Kept));

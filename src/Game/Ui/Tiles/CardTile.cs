@@ -27,13 +27,15 @@ public abstract class CardTile : Component
 
     protected void ShowCard(PlayerCard card)
     {
-        m_RImgPhoto?.Texture = GameUtil.GetPlayerCardPhoto(card);
+        ShowPhoto(card);
         ShowGrade(card.CUR_GRADE);
         ShowOverall(card.GetOverAll());
         m_ImgLevel?.Sprite = Badge($"{card.m_CurrentLevel}");
         m_TextPlayerName?.RichText = false;
         m_TextPlayerName?.Value = card.GetPlayerNameLocalization();
     }
+
+    protected virtual void ShowPhoto(PlayerCard card) => m_RImgPhoto?.Texture = GameUtil.GetPlayerCardPhoto(card);
 
     protected void ShowGrade(int grade)
     {

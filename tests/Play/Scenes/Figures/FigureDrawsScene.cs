@@ -30,6 +30,11 @@ internal sealed class FigureDrawsScene : FigureStudio
         Check("dressed as before, he looks as before", Difference(whole, Look()) < 20);
         Pose("B_R_wait", 0);
         Check("a new pose is seen", Difference(whole, Look()) > 5000);
+
+        int near = Rendering.Count.Triangles;
+        Check("his shadow is coarser than he is", Rendering.ShadowCount.Triangles < near / 3);
+        Snap(240, 400, new Vector3(0, 1.1f, 0), 9, -20);
+        Check("seen small, he has far fewer triangles", Rendering.Count.Triangles < near / 2);
         Sheet("figure-draws", 6);
     }
 

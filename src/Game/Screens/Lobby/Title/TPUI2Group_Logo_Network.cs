@@ -85,6 +85,10 @@ public sealed partial class TPUI2Group_Logo_Network : TPUI2Group
     {
         m_VersionText.Value = $"{SI2StringTBL.GetString(VersionLabel)} {App.Version}";
         FadeIn();
+        if (Window.IsOpen)
+        {
+            m_Animator.StartRoutine(Clubhouse.Prepare());
+        }
     }
 
     /// <summary>The moment stays in universal time.</summary>

@@ -1,0 +1,57 @@
+namespace Longball.Play;
+
+/// <summary>The 3D picture is left out only behind what is really opaque. Where it is left out, it is white.</summary>
+internal sealed class CoverScene : TestScene
+{
+    private const string RoundedPanel = """
+        <svg xmlns="http://www.w3.org/2000/svg" width="96" height="96" data-slice="40">
+          <rect width="96" height="96" rx="36" fill="#000080"/>
+        </svg>
+        """;
+
+    private const string Frame = """
+        <svg xmlns="http://www.w3.org/2000/svg" width="96" height="96">
+          <path d="M0 0H96V96H0ZM10 10H30V30H10Z" fill="#000080" fill-rule="evenodd"/>
+        </svg>
+        """;
+
+    private static readonly Color s_navy = new(0, 0, 0.5f);
+
+    private Canvas _canvas = null!;
+    private int _panels;
+
+    protected override void Run()
+    {
+        _canvas = Canvas.Create("Panels");
+        new SceneObject("Camera").Add<Camera>().ClearColor = new Color(0.6f, 0, 0);
+        new SceneObject("Something to draw").Add<MeshRenderer>().Mesh = Shapes.Quad;
+        Panel();
+        Panel().Alpha = 0.9f;
+        Panel().BottomColor = Color.Clear;
+        Panel().Additive = true;
+        Panel().Sprite = Sprite.FromSvg("rounded", RoundedPanel);
+        Panel().Sprite = Sprite.FromSvg("with a hole", Frame);
+        Panel().Owner.Add<CanvasGroup>().Alpha = 0.5f;
+        Panel().Owner.Add<Mask>().Radius = 60;
+        Panel().Transform.EulerAngles = new Vector3(0, 0, 20);
+        Image half = Panel();
+        half.Fill = FillMethod.Horizontal;
+        half.FillAmount = 0.5f;
+        Frames();
+        Shot("covers");
+
+        Texture picture = Texture.FromPng(File.ReadAllBytes(Path.Combine(Assets.Home, "artifacts/pictures/covers.png")))!;
+        Check("the world shows between the panels", picture[2, 2].R > 100);
+        Check("no white shows anywhere", picture.Pixels.All(pixel => pixel.G < 4));
+    }
+
+    private Image Panel()
+    {
+        (int row, int column) = Math.DivRem(_panels++, 2);
+        var rect = new RectTransform { Size = new Vector2(260, 160) };
+        Image image = new SceneObject("Panel", _canvas.Owner, rect).Add<Image>();
+        rect.LocalPosition = new Vector3((340 * column) - 170, 480 - (240 * row), 0);
+        image.Color = s_navy;
+        return image;
+    }
+}
