@@ -3,16 +3,13 @@ namespace Longball.Game.Net;
 // Requests that the player waits for. Each holds the input until its own answer comes, or until the line is given up.
 public sealed partial class NetworkClient
 {
-    /// <summary>In place of a refusal's text: the asker goes on without a box.</summary>
-    public const uint NoBox = 0;
-
     private readonly List<Question> m_Questions = [];
 
     /// <summary>Screens, panels and popups call the <c>Ask</c> that they inherit; this one also serves those without a layout.</summary>
     /// <typeparam name="TAnswer"><c>object</c> for a request with answers of several kinds.</typeparam>
     public static void Ask<TAnswer>(
         LayoutOwner? asker, ValueType request, Action<TAnswer> onSuccess, Action? onRefused,
-        params (byte Result, uint Text)[] refusals) where TAnswer : notnull
+        params (byte Result, TextId? Text)[] refusals) where TAnswer : notnull
     {
         PacketInfo packet = PacketInfo.Of(request.GetType());
         Type[] answers = [.. packet.Answers.Select(answer => answer.Record)];
@@ -69,9 +66,9 @@ public sealed partial class NetworkClient
         {
             Popup.ShowFailure(code);
         }
-        else if (question.Refusals[told].Text is not NoBox and var text)
+        else if (question.Refusals[told].Text is { } text)
         {
-            ShowGameText(text, code: result);
+            Popup.ShowPopup(text.Format(result));
         }
 
         question.OnRefused?.Invoke();
@@ -121,5 +118,5 @@ public sealed partial class NetworkClient
     /// <param name="Place">The asker's layout, which may be closed before the answer comes.</param>
     private sealed record Question(
         PACKET_TYPE Type, Type[] Answers, SceneObject? Place, Action<object> OnSuccess, Action? OnRefused,
-        (byte Result, uint Text)[] Refusals, long AskedAt);
+        (byte Result, TextId? Text)[] Refusals, long AskedAt);
 }

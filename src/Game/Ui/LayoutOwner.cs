@@ -17,12 +17,12 @@ public abstract class LayoutOwner
     /// once this layout has been closed.
     /// </summary>
     protected void Ask<TAnswer>(
-        ValueType request, Action<TAnswer> onSuccess, params (byte Result, uint Text)[] refusals) where TAnswer : notnull =>
+        ValueType request, Action<TAnswer> onSuccess, params (byte Result, TextId? Text)[] refusals) where TAnswer : notnull =>
         NetworkClient.Ask(this, request, onSuccess, onRefused: null, refusals);
 
     /// <param name="onRefused">Called after the box, and also when no answer can come any more.</param>
     protected void Ask<TAnswer>(
-        ValueType request, Action<TAnswer> onSuccess, Action onRefused, params (byte Result, uint Text)[] refusals)
+        ValueType request, Action<TAnswer> onSuccess, Action onRefused, params (byte Result, TextId? Text)[] refusals)
         where TAnswer : notnull => NetworkClient.Ask(this, request, onSuccess, onRefused, refusals);
 
     /// <summary>The node or component at a path below the root. A missing one is an error.</summary>

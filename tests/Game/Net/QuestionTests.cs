@@ -3,7 +3,7 @@ namespace Longball.Game.Tests;
 /// <summary>What a panel hears of its own request, and how long the input is held for it.</summary>
 public sealed class QuestionTests : GameTest
 {
-    private const uint NoTicketsText = 9020002;
+    private static readonly TextId s_noTickets = new(9020002);
 
     private readonly Asker _panel = new();
 
@@ -77,7 +77,7 @@ public sealed class QuestionTests : GameTest
         public List<string> Heard { get; } = [];
 
         public void Start() => Ask<A_VXROAD_GAME_START>(
-            new R_VXROAD_GAME_START(), _ => Heard.Add("success"), () => Heard.Add("refused"), (1, NoTicketsText));
+            new R_VXROAD_GAME_START(), _ => Heard.Add("success"), () => Heard.Add("refused"), (1, s_noTickets));
 
         public void TakeLetter() => Ask<object>(new R_MAIL_RECV(), answer => Heard.Add(answer switch
         {

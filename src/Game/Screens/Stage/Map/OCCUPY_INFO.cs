@@ -9,8 +9,6 @@ public sealed class OCCUPY_INFO(Action goldChanged) : MapPopup("_NR/UI/Prefabs/U
     private const int PitcherSlots = 3;
     private const int TopLevel = 9;
     private const uint EnlargedText = 680021;
-    private const uint NeedGoldText = 1100121;
-    private const uint NeedGemsText = 403;
 
     private readonly TPU2_CustomizeBuy_Popup m_CustomizeBuyPopup = new();
     private HSingleDeployCardProfile[] m_PitcherCardList = [];
@@ -116,7 +114,7 @@ public sealed class OCCUPY_INFO(Action goldChanged) : MapPopup("_NR/UI/Prefabs/U
 
     private void Enlarge() => Ask<A_VEXIL_GOLDBOX_UPGRADE>(
         new R_VEXIL_GOLDBOX_UPGRADE(), ANS_UPGRADE,
-        (GoldBoxResult.NotEnoughGold, NeedGoldText), (GoldBoxResult.NotEnoughGems, NeedGemsText));
+        (GoldBoxResult.NotEnoughGold, Texts.NeedGold), (GoldBoxResult.NotEnoughGems, Texts.NeedGems));
 
     private void ANS_INFO(A_VEXIL_GOLDBOX_INFO answer)
     {
