@@ -39,6 +39,7 @@ public sealed class TPU2_Popup : TPUIObject
         [Case.ePC_REPORT_NOT_SAVED] = new(Nothing, Run(Command.eTU2C_RECONNECT_FAIL)),
         [Case.ePC2_HDERBY_PRACTICE_GIVEUP] = new(() => GiveUp(UI2_EVENT.eUE_HDERBY_PRACTICE_GAME_GIVEUP), PlayOn),
         [Case.ePC2_HDERBY_SINGLE_GIVEUP] = new(() => GiveUp(UI2_EVENT.eUE_HDERBY_SINGLE_GAME_GIVEUP), PlayOn),
+        [Case.ePC_GAME_PAUSED] = new(PlayOn),
         [Case.ePC_CHANGE_COUNTRY] = new(() => KOV.UI_MANAGER.OnClick(BTC_TYPE2.eBTC_SETTING_NATIONALITY_POPUP_APPLY), Nothing),
         [Case.ePC_ACCOUNT_DELETE_SUCCESS] = new(() => KOV.ACCOUNT.RemoveLogout()),
         [Case.ePC2_CHANGE_NAME] =
@@ -110,7 +111,7 @@ public sealed class TPU2_Popup : TPUIObject
     /// <summary>Takes the box away unanswered. A match that stood still for it plays on.</summary>
     public void ClosePopupCase()
     {
-        if (PCASE is Case.ePC2_HDERBY_PRACTICE_GIVEUP or Case.ePC2_HDERBY_SINGLE_GIVEUP)
+        if (PCASE is Case.ePC2_HDERBY_PRACTICE_GIVEUP or Case.ePC2_HDERBY_SINGLE_GIVEUP or Case.ePC_GAME_PAUSED)
         {
             PlayOn();
         }

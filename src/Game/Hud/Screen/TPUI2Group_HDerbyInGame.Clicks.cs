@@ -4,6 +4,7 @@ namespace Longball.Game.Hud;
 public sealed partial class TPUI2Group_HDerbyInGame
 {
     private const uint GiveUpText = 401;
+    private const uint PausedText = 900731;
 
     public override BTC_TYPE2 BackButton =>
         m_ResultSingle.GetActive() ? BTC_TYPE2.eBTC_HDERBY_SINGLE_GAMEEND_CONFIRM
@@ -50,6 +51,17 @@ public sealed partial class TPUI2Group_HDerbyInGame
     {
         KOV.UI_GLOBAL.POPUP.ShowPopup(SI2StringTBL.GetString(GiveUpText), POPUP_CASE2.ePC2_HDERBY_SINGLE_GIVEUP);
         KOV.TIME_SCALE.ApplyTimeScale(E_TIME_SCALE.eTS_STOP);
+    }
+
+    /// <summary>A game played alone waits while the player has turned to another window. An opponent would not.</summary>
+    private void WaitWhileAway()
+    {
+        if (Input.IsAway && CURR_MATCH.MINFO.m_MatchType == MATCH_TYPE.eMT_AIPLAY
+            && !KOV.TIME_SCALE.IsStopped && !KOV.UI_GLOBAL.POPUP.GetActive() && !m_ResultSingle.GetActive())
+        {
+            KOV.UI_GLOBAL.POPUP.ShowPopup(SI2StringTBL.GetString(PausedText), POPUP_CASE2.ePC_GAME_PAUSED);
+            KOV.TIME_SCALE.ApplyTimeScale(E_TIME_SCALE.eTS_STOP);
+        }
     }
 
     private void OpenSensePopup()

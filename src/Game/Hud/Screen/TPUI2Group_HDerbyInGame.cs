@@ -102,6 +102,7 @@ public sealed partial class TPUI2Group_HDerbyInGame : TPUI2Group
     {
         m_Arrow.OnUpdate();
         UpdatePanels();
+        WaitWhileAway();
     }
 
     private void OnGameEnd()

@@ -47,9 +47,8 @@ public sealed class TPU2_Resources : TPUIObject
 
     public void OnUpdate()
     {
-        if (!Account.IsFullTicket() && m_StartTimer.Tick(out float passed))
+        if (!Account.IsFullTicket() && m_StartTimer.Tick(out _))
         {
-            Account.DecreaseTicketSec(passed);
             FillTickets();
         }
     }
@@ -72,6 +71,7 @@ public sealed class TPU2_Resources : TPUIObject
 
     private void FillTickets()
     {
+        Account.CountTicketTime();
         int left = (int)(SD_GAME_ACCOUNT_INFO.TicketRechargeSeconds - Account.PLAY_TICKET_RECHARGE_SEC);
         m_TicketsFull.SetActive(Account.IsFullTicket());
         m_TicketTime.SetActive(!Account.IsFullTicket());
