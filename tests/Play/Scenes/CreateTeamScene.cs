@@ -1,6 +1,6 @@
 namespace Longball.Play;
 
-/// <summary>A new player tries every page, is refused three names, and gets the team he made back from the server.</summary>
+/// <summary>A new player tries every page, is refused four names, and gets the team he made back from the server.</summary>
 internal sealed class CreateTeamScene : PlayScene
 {
     private const string TeamName = "Moon shots";
@@ -48,6 +48,8 @@ internal sealed class CreateTeamScene : PlayScene
         Picture("face-changed", after: 3.5f);
         Tap(BTC_TYPE2.eBTC_CREATETEAM_ACTIVE_NAME);
         Picture("name");
+        Tap("PlayerName/InputField");
+        Picture("name-selected");
         Tap(BTC_TYPE2.eBTC_CREATETEAM_TEAM_CREATE_OK);
         Picture("confirm");
         Tap(BTC_TYPE2.eBTC_POPUP_CANCEL);
@@ -56,10 +58,15 @@ internal sealed class CreateTeamScene : PlayScene
     // The last name passes the screen's own rules; the server refuses it.
     private void TryBadNames()
     {
-        foreach ((string name, uint reason) in ((string, uint)[])[("M", 252), ("a BullShit", 1101429), ("   ", 10000134)])
+        foreach ((string name, uint reason) in ((string, uint)[])[("", 252), ("M", 252), ("a BullShit", 1101429), ("   ", 10000134)])
         {
             TypeTeamName(name);
-            ConfirmTeam();
+            Tap(BTC_TYPE2.eBTC_CREATETEAM_TEAM_CREATE_OK);
+            if (MessageBox.IsPopupCase(POPUP_CASE2.ePC2_CREATE_TEAM_OK))
+            {
+                Press(Keys.Enter);
+            }
+
             Until($"a word about '{name}'", MessageBox.GetActive, ServerPatience);
             Check($"'{name}' refused for its reason", MessageBox.Message == SI2StringTBL.GetString(reason));
             Tap(BTC_TYPE2.eBTC_POPUP_OK);
