@@ -14,6 +14,7 @@ public sealed class InputField : Selectable
     private string _typed = "";
     private float _lastEdit;
     private bool _allSelected;
+    private bool _tapped;
 
     public InputField() => PressScale = 1;
 
@@ -68,6 +69,7 @@ public sealed class InputField : Selectable
     public void Focus()
     {
         IsFocused = true;
+        _tapped = false;
         _allSelected = _letters.Count > 0;
         CaretPosition = _letters.Count;
         _lastEdit = Clock.UnscaledTime;
@@ -86,8 +88,9 @@ public sealed class InputField : Selectable
 
     protected override void OnClick()
     {
-        bool again = IsFocused;
+        bool again = IsFocused && _tapped;
         Focus();
+        _tapped = true;
         _allSelected &= !again;
     }
 
