@@ -1,7 +1,8 @@
 namespace Longball.Game.Screens.Stage;
 
 /// <summary>Announces what the last game has opened: a new area, or the battles for stages.</summary>
-public sealed class TPU2_MenuOpenPopup() : MapPopup("_NR/UI/Prefabs/Unit/TPU_OpenMenu")
+public sealed class TPU2_MenuOpenPopup()
+    : Popup(BTC_TYPE2.eBTC_SINGLE_LEVEL_MENU_OPEN, "_NR/UI/Prefabs/Unit/TPU_OpenMenu")
 {
     private const uint NewAreaTitle = 680038;
     private const uint NewAreaText = 680039;
@@ -13,6 +14,8 @@ public sealed class TPU2_MenuOpenPopup() : MapPopup("_NR/UI/Prefabs/Unit/TPU_Ope
     private Text m_TextSubComment = null!;
     private RawImage m_Picture = null!;
     private SceneObject m_BattleSign = null!;
+
+    protected override AUDIO_CLIP Sound => AUDIO_CLIP.eff_campaign_menuopen;
 
     public void FillData()
     {
@@ -36,7 +39,6 @@ public sealed class TPU2_MenuOpenPopup() : MapPopup("_NR/UI/Prefabs/Unit/TPU_Ope
     private void Announce(uint title, string name, uint comment, int level)
     {
         KOV.UI_MANAGER.SetUILock(false);
-        Open(AUDIO_CLIP.eff_campaign_menuopen);
         m_TitleText.Value = SI2StringTBL.GetString(title);
         m_TextOpenContentsName.Value = name;
         m_TextSubComment.Value = SI2StringTBL.GetString(comment);
