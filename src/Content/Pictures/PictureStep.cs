@@ -16,7 +16,8 @@ public sealed class PictureStep : ContentStep
     public override IEnumerable<string> Inputs =>
     [
         "assets/Sprites", "assets/Design", "assets/Player/Wardrobe", "assets/Fonts", "src/Content/Pictures",
-        "src/Content/Wardrobe/Kit.cs", "src/Content/Tables/League", "src/Engine/Drawing/Texture.cs", "src/Engine/Ui/Drawing", "src/Engine/Ui/Edges.cs",
+        "src/Content/Wardrobe/Kit.cs", "src/Content/Tables/League", "src/Engine/Drawing/Texture.cs", "src/Engine/Ui/Drawing",
+        "src/Engine/Ui/Edges.cs",
     ];
 
     public override Stage Stage => Stage.Derive;
