@@ -3,11 +3,6 @@ namespace Longball.Server;
 /// <summary>Boosts that one player buys for everybody under his flag.</summary>
 internal static class Buffs
 {
-    private const byte NotEnoughGems = 3;
-    private const byte NotEnoughGold = 4;
-    private const byte NoSuchProduct = 6;
-    private const byte AlreadyRunning = 10;
-
     public static A_BUFF_NATION_SELECT_LIST List(Call call, R_BUFF_NATION_SELECT_LIST request)
     {
         NationBuffBlock[] running = Running(call);
@@ -17,12 +12,14 @@ internal static class Buffs
     public static A_BUFF_NATION_BUY Buy(Call call, R_BUFF_NATION_BUY request)
     {
         Account player = call.Player;
-        SISHOP_ITEM product = call.Tables.Product(request.ItemId, NoSuchProduct, SHOP_PRODUCT_TYPE2.E_NATION_BUFF);
+        SISHOP_ITEM product = call.Tables.Product(request.ItemId, BuffResult.NoSuchProduct, SHOP_PRODUCT_TYPE2.E_NATION_BUFF);
         SI_ITEM item = call.Tables.Item(product.m_ItemUID);
-        NMBuffData row = Refusal.UnlessFound(call.Tables.Get<SI2BuffTBL>().GetData((int)item.m_EffectCondition), NoSuchProduct);
-        Refusal.Unless(Running(call).Length == 0, AlreadyRunning);
+        NMBuffData row = Refusal.UnlessFound(
+            call.Tables.Get<SI2BuffTBL>().GetData((int)item.m_EffectCondition), BuffResult.NoSuchProduct);
+        Refusal.Unless(Running(call).Length == 0, BuffResult.AlreadyRunning);
         Balances before = player.Wallet.Totals;
-        int gems = player.Pay(product, product.m_MoneyType == SHOP_SELL_TYPE.E_GOLD ? NotEnoughGold : NotEnoughGems);
+        bool inGold = product.m_MoneyType == SHOP_SELL_TYPE.E_GOLD;
+        int gems = player.Pay(product, inGold ? BuffResult.NotEnoughGold : BuffResult.NotEnoughGems);
 
         int issue = call.Accounts.Lists.From(ListId.Boosts).FirstOrDefault().Score + 1;
         int seconds = (int)(item.m_AttributeCondition * row.GetTimeRatio());

@@ -4,7 +4,6 @@ namespace Longball.Server;
 internal static class Occupations
 {
     private const E_GAME_MODE Mode = E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_BATTLE;
-    private const byte NotEnoughGold = 2;
     private const int RivalsPerStage = 5;
     private const int ListLength = 100;
     private const double DailyChanceOfLoss = 0.15;
@@ -25,7 +24,7 @@ internal static class Occupations
         SI_SINGLE_STAGE stage = call.Tables.Stage(request.StageUid);
         Refusal.Unless(stage.m_btPossibleOccupy == 1 && Stages.IsOpen(call.Player, stage));
         TicketBlock tickets = Games.Begin(call, Mode, stage.m_usTeamID, stage.m_btOccupyStaminaCost);
-        call.Player.Pay(SHOP_SELL_TYPE.E_GOLD, stage.m_NeedGold, NotEnoughGold);
+        call.Player.Pay(SHOP_SELL_TYPE.E_GOLD, stage.m_NeedGold, GameResult.NotEnoughGold);
         return new(0, tickets, call.Player.Wallet.Gold);
     }
 

@@ -4,7 +4,6 @@ namespace Longball.Server;
 internal static class Stages
 {
     private const E_GAME_MODE Mode = E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_SINGLE;
-    private const byte NoGoalMet = 6;
     private const byte Waiting = 1;
     private const byte Collected = 2;
     private const int StagesPerLevel = 10;
@@ -84,7 +83,7 @@ internal static class Stages
             call.Player.SendMail(E_MAIL_TYPE.WITH_RESERVATIONS, Letters.EarlyLoss, ItemIds.Tickets, 1);
         }
 
-        return new() { Result = NoGoalMet };
+        return new() { Result = GameResult.NoGoalMet };
     }
 
     private static A_VXROAD_GAME_END Clear(Call call, SI_SINGLE_STAGE stage, bool[] met, int score)

@@ -3,7 +3,6 @@ namespace Longball.Server;
 /// <summary>Founding a team and telling its owner all he has.</summary>
 internal static class Teams
 {
-    private const byte NotEnoughGems = 10;
     private const int StartingBoosters = 3;
 
     public static A_TEAM_CREATE Found(Call call, R_TEAM_CREATE request)
@@ -95,7 +94,7 @@ internal static class Teams
             double grown =
                 least * Math.Pow(rules.GetValue(SI2_GAME_RULE_DEFINE.COUNTRY_CHANGE_CHARGE_RATIO), player.NationChanges - 1);
             double price = Math.Max(least, Math.Min(rules.GetValue(SI2_GAME_RULE_DEFINE.COUNTRY_CHANGE_CHARGE_MAX), grown));
-            player.Pay(SHOP_SELL_TYPE.E_GEM, (long)price, NotEnoughGems);
+            player.Pay(SHOP_SELL_TYPE.E_GEM, (long)price, TeamResult.NotEnoughGems);
         }
 
         player.Nation = request.Country;
