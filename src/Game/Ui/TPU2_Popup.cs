@@ -13,8 +13,6 @@ public sealed class TPU2_Popup : TPUIObject
     private const uint NotYetText = 9000001;
     private const uint FailureText = 9020001;
     private const uint NoTicketsText = 9020002;
-    private const uint OkText = 100016;
-    private const uint CancelText = 100017;
     private const uint UpdateText = 308;
     private const uint LaterText = 307;
     private const uint RetryText = 9000004;
@@ -142,7 +140,7 @@ public sealed class TPU2_Popup : TPUIObject
         Case.ePC_VERSION_UPDATE => (KOV.SYS_STRING.GetString(UpdateText), KOV.SYS_STRING.GetString(LaterText)),
         Case.ePC_REPORT_UNANSWERED or Case.ePC_REPORT_NOT_SAVED =>
             (SI2StringTBL.GetString(RetryText), SI2StringTBL.GetString(LeaveText)),
-        _ => (KOV.SYS_STRING.GetString(OkText), KOV.SYS_STRING.GetString(CancelText)),
+        _ => (SystemTexts.Ok, SystemTexts.Cancel),
     };
 
     private static Action Run(Command command) => () => KOV.UI_MANAGER.ExecuteUICommand(command);
