@@ -30,7 +30,7 @@ public sealed partial class NetworkClient
         }
     }
 
-    private static void ShowConnectionLost() => ShowSystemText(NetText.ConnectionLost, POPUP_CASE2.ePC_SERVER_DISCONNECTED);
+    private static void ShowConnectionLost() => ShowSystemText(SystemTexts.ConnectionLost, POPUP_CASE2.ePC_SERVER_DISCONNECTED);
 
     private static byte? ResultOf(Frame frame) => PacketInfo.Find(frame.Type)?.Record is { } record
         ? record.GetProperty("Result")?.GetValue(PacketReader.Decode(record, frame.Payload)) as byte?
@@ -64,7 +64,7 @@ public sealed partial class NetworkClient
     {
         if (!IsResuming && ResultOf(frame) == Protocol.NotSaved)
         {
-            ShowGameText(NetText.NotSaved, Popup.GetActive() ? Popup.PCASE : POPUP_CASE2.ePC_JUST_OK);
+            ShowGameText(Texts.NotSaved, Popup.GetActive() ? Popup.PCASE : POPUP_CASE2.ePC_JUST_OK);
         }
     }
 

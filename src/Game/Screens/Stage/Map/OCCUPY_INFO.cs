@@ -8,10 +8,6 @@ public sealed class OCCUPY_INFO(Action goldChanged) : MapPopup("_NR/UI/Prefabs/U
 {
     private const int PitcherSlots = 3;
     private const int TopLevel = 9;
-    private const uint EnlargedText = 680021;
-    private const uint NeedGoldText = 1100121;
-    private const uint NeedGemsText = 403;
-    private const uint FailedText = 20122;
 
     private readonly TPU2_CustomizeBuy_Popup m_CustomizeBuyPopup = new();
     private HSingleDeployCardProfile[] m_PitcherCardList = [];
@@ -164,10 +160,10 @@ public sealed class OCCUPY_INFO(Action goldChanged) : MapPopup("_NR/UI/Prefabs/U
     {
         MessageBox.ShowPopup(answer.Result switch
         {
-            0 => SI2StringTBL.GetString(EnlargedText),
-            1 => SI2StringTBL.GetString(NeedGoldText),
-            2 => SI2StringTBL.GetString(NeedGemsText),
-            _ => $"{SI2StringTBL.GetString(FailedText)}SAFEBOX, UPGRADE CODE = {answer.Result}",
+            0 => Texts.GoldBoxEnlarged,
+            1 => Texts.NeedGold,
+            2 => Texts.GoldBoxNeedsGems,
+            _ => $"{Texts.DidNotWork}SAFEBOX, UPGRADE CODE = {answer.Result}",
         });
         if (answer.Result == 0)
         {
