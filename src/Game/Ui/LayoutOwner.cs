@@ -11,6 +11,20 @@ public abstract class LayoutOwner
     /// <summary>Finds the layout's parts. This is the one place where a screen's or panel's paths stand.</summary>
     protected virtual void OnBind() { }
 
+    /// <summary>
+    /// Asks the server, and holds the input until the answer is there. A success goes to <paramref name="onSuccess"/>. A
+    /// refusal brings a box: the text that stands beside its result, or else one that names the packet. Nothing is called
+    /// once this layout has been closed.
+    /// </summary>
+    protected void Ask<TAnswer>(
+        ValueType request, Action<TAnswer> onSuccess, params (byte Result, TextId? Text)[] refusals) where TAnswer : notnull =>
+        NetworkClient.Ask(this, request, onSuccess, onRefused: null, refusals);
+
+    /// <param name="onRefused">Called after the box, and also when no answer can come any more.</param>
+    protected void Ask<TAnswer>(
+        ValueType request, Action<TAnswer> onSuccess, Action onRefused, params (byte Result, TextId? Text)[] refusals)
+        where TAnswer : notnull => NetworkClient.Ask(this, request, onSuccess, onRefused, refusals);
+
     /// <summary>The node or component at a path below the root. A missing one is an error.</summary>
     protected T Find<T>(string path) where T : class => Root.Require<T>(path);
 

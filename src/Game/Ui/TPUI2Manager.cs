@@ -7,6 +7,7 @@ public sealed partial class TPUI2Manager
     private readonly Queue<(UI2_EVENT Event, uint Param)> m_UIEvent = new();
     private TPUI2Group? m_CurrentUIGroup;
     private TPUI2Group? m_BottomBarUIGroup;
+    private readonly HashSet<object> m_LockHolders = [];
     private SceneObject? m_Locker;
 
     /// <summary>Null between closing one screen and opening the next, as while a match is being built.</summary>
@@ -31,15 +32,24 @@ public sealed partial class TPUI2Manager
         SetUILock(false);
     }
 
-    /// <summary>The blocker covers everything shown so far, except an open message box: that must stay answerable.</summary>
-    public void SetUILock(bool bLock)
+    /// <summary>
+    /// Blocks the input for as long as anybody holds it; screens and their animations are one holder together. The blocker
+    /// covers everything shown so far, except an open message box: that must stay answerable.
+    /// </summary>
+    public void SetUILock(bool bLock, object? holder = null)
     {
-        m_Locker?.SetActive(bLock);
         if (bLock)
         {
+            m_LockHolders.Add(holder ?? this);
             m_Locker?.SetAsLastSibling();
             KOV.UI_GLOBAL?.POPUP.KeepInFront();
         }
+        else
+        {
+            m_LockHolders.Remove(holder ?? this);
+        }
+
+        m_Locker?.SetActive(m_LockHolders.Count > 0);
     }
 
     public void PushUIEvent(UI2_EVENT eUIEvent, uint evParam = 0) => m_UIEvent.Enqueue((eUIEvent, evParam));

@@ -1,6 +1,14 @@
 namespace Longball.Game.Net;
 
-// The results that game and server both tell apart by name. In every answer 0 is success.
+// The results that game and server both tell apart by name. In every answer 0 is success, 100 a request against the rules,
+// and 101 one whose outcome could not be stored.
+
+/// <summary>What the game says of results without looking at the answer.</summary>
+public static class Result
+{
+    /// <summary>At the end of a list of refusals: every result that does not stand before it.</summary>
+    public const byte AnyOther = byte.MaxValue;
+}
 
 /// <summary>What the answers about an account say.</summary>
 public static class LoginResult
@@ -30,4 +38,11 @@ public static class ShopResult
 {
     public const byte NotEnoughMoney = 3;
     public const byte NoSuchProduct = 4;
+}
+
+/// <summary>Why the gold box was not enlarged.</summary>
+public static class GoldBoxResult
+{
+    public const byte NotEnoughGold = 1;
+    public const byte NotEnoughGems = 2;
 }

@@ -44,28 +44,12 @@ public sealed class OCCUPY_INFO(Action goldChanged) : MapPopup("_NR/UI/Prefabs/U
             case Control.eBTC_RETRIVE_GOLDBOX_MONEY: m_CustomizeBuyPopup.FillSRetriveafeBoxMoney(); break;
             case Control.eBTC_GOLDBOX_UPGRADE: m_CustomizeBuyPopup.FillSafeBoxExtend(); break;
             case Control.eBTC_PLAYER_CUSTOMIZE_BUY_POPUP_CONFIRM: OnClick(m_CustomizeBuyPopup.m_ExecuteType); break;
-            case Control.eBTC_RETRIVE_GOLDBOX_MONEY_CONFIRM: Request(new R_VEXIL_GOLDBOX_RECV()); break;
-            case Control.eBTC_GOLDBOX_UPGRADE_CONFIRM: Request(new R_VEXIL_GOLDBOX_UPGRADE()); break;
+            case Control.eBTC_RETRIVE_GOLDBOX_MONEY_CONFIRM: Ask<A_VEXIL_GOLDBOX_RECV>(new R_VEXIL_GOLDBOX_RECV(), ANS_RECV); break;
+            case Control.eBTC_GOLDBOX_UPGRADE_CONFIRM: Enlarge(); break;
             case Control.eBTC_PLAYER_CUSTOMIZE_BUY_POPUP_OK: m_CustomizeBuyPopup.Close(); break;
             case Control.eBTC_PLAYER_CUSTOMIZE_BUY_POPUP_CANCEL: m_CustomizeBuyPopup.Close(); break;
             case Control.eBTC_SINGLE_OCCUPY_INFO_POPUP_CLOSE: SetActive(false); break;
         }
-    }
-
-    public bool OnProcessPacket(PACKET_TYPE type)
-    {
-        switch (type)
-        {
-            case PACKET_TYPE.A_VEXIL_GOLDBOX_INFO: ANS_INFO(NetworkClient.Read<A_VEXIL_GOLDBOX_INFO>()); break;
-            case PACKET_TYPE.A_VEXIL_GOLDBOX_RECV: ANS_RECV(NetworkClient.Read<A_VEXIL_GOLDBOX_RECV>()); break;
-            case PACKET_TYPE.A_VEXIL_GOLDBOX_UPGRADE: ANS_UPGRADE(NetworkClient.Read<A_VEXIL_GOLDBOX_UPGRADE>()); break;
-            default: return false;
-        }
-
-        KOV.UI_MANAGER.SetUILock(false);
-        KOV.UI_MANAGER.ExecuteUICommand(TPUI2_COMMAND.eTU2C_REFRESH_TOPBAR_MONEY);
-        FillSafeBox();
-        return true;
     }
 
     protected override void OnBind()
@@ -86,8 +70,6 @@ public sealed class OCCUPY_INFO(Action goldChanged) : MapPopup("_NR/UI/Prefabs/U
         m_CustomizeBuyPopup.SetUIObject(Find<SceneObject>("Question"));
     }
 
-    private static void Request<T>(T packet) where T : struct => KOV.UI_MANAGER.SetUILock(NetworkClient.Send(packet));
-
     private void Show()
     {
         Open();
@@ -100,7 +82,7 @@ public sealed class OCCUPY_INFO(Action goldChanged) : MapPopup("_NR/UI/Prefabs/U
         }
 
         FillSafeBox();
-        Request(new R_VEXIL_GOLDBOX_INFO());
+        Ask<A_VEXIL_GOLDBOX_INFO>(new R_VEXIL_GOLDBOX_INFO(), ANS_INFO);
     }
 
     private void FillSafeBox()
@@ -129,50 +111,38 @@ public sealed class OCCUPY_INFO(Action goldChanged) : MapPopup("_NR/UI/Prefabs/U
         goldChanged();
     }
 
-    private static void ANS_INFO(A_VEXIL_GOLDBOX_INFO answer)
-    {
-        if (answer.Result != 0)
-        {
-            MessageBox.ShowFailure($"A, SAFEBOX INFO ERROR = {answer.Result}");
-            return;
-        }
+    private void Enlarge() => Ask<A_VEXIL_GOLDBOX_UPGRADE>(
+        new R_VEXIL_GOLDBOX_UPGRADE(), ANS_UPGRADE,
+        (GoldBoxResult.NotEnoughGold, Texts.NeedGold), (GoldBoxResult.NotEnoughGems, Texts.GoldBoxNeedsGems));
 
+    private void ANS_INFO(A_VEXIL_GOLDBOX_INFO answer)
+    {
         Account.m_SafeBoxLevel = (uint)answer.Level;
         Account.m_SafeBoxSize = (uint)answer.Size;
         Account.m_SafeBox = (uint)answer.BoxGold;
+        FillSafeBox();
     }
 
     private void ANS_RECV(A_VEXIL_GOLDBOX_RECV answer)
     {
-        if (answer.Result != 0)
-        {
-            MessageBox.ShowFailure($"A, SAFEBOX RECV ERROR = {answer.Result}");
-            return;
-        }
-
         Account.m_SafeBox = 0;
         Account.GOLD = (uint)answer.Gold;
+        KOV.UI_MANAGER.RefreshTopbar(TPUI2_COMMAND.eTU2C_REFRESH_TOPBAR_MONEY);
+        FillSafeBox();
         m_CustomizeBuyPopup.FillSRetriveafeBoxMoney_OK();
         SoundManager.Instance.PlayEffect(AUDIO_CLIP.eff_reward_coin);
     }
 
     private void ANS_UPGRADE(A_VEXIL_GOLDBOX_UPGRADE answer)
     {
-        MessageBox.ShowPopup(answer.Result switch
-        {
-            0 => Texts.GoldBoxEnlarged,
-            1 => Texts.NeedGold,
-            2 => Texts.GoldBoxNeedsGems,
-            _ => $"{Texts.DidNotWork}SAFEBOX, UPGRADE CODE = {answer.Result}",
-        });
-        if (answer.Result == 0)
-        {
-            Account.m_SafeBoxLevel = (uint)answer.Level;
-            Account.m_SafeBoxSize = (uint)answer.Size;
-            Account.GOLD = (uint)answer.Gold;
-            Account.CASH = (uint)answer.Gems;
-            KOV.NET_CLIENT.CountAchievement(E_ACHIEVEMENT_CONDITION_TYPE.E_A_USE_GEM, answer.GemsSpent);
-            m_CustomizeBuyPopup.Close();
-        }
+        Account.m_SafeBoxLevel = (uint)answer.Level;
+        Account.m_SafeBoxSize = (uint)answer.Size;
+        Account.GOLD = (uint)answer.Gold;
+        Account.CASH = (uint)answer.Gems;
+        KOV.NET_CLIENT.CountAchievement(E_ACHIEVEMENT_CONDITION_TYPE.E_A_USE_GEM, answer.GemsSpent);
+        KOV.UI_MANAGER.RefreshTopbar(TPUI2_COMMAND.eTU2C_REFRESH_TOPBAR_MONEY);
+        FillSafeBox();
+        m_CustomizeBuyPopup.Close();
+        MessageBox.ShowPopup(Texts.GoldBoxEnlarged);
     }
 }
