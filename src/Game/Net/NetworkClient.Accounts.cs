@@ -62,7 +62,7 @@ public sealed partial class NetworkClient
                 GameServerAccountLogin();
                 break;
             case LoginResult.Unavailable:
-                ShowSystemText(NetText.ServerUnavailable, POPUP_CASE2.ePC_NOT_CONNECT_SERVER);
+                ShowSystemText(SystemTexts.ServerUnavailable, POPUP_CASE2.ePC_NOT_CONNECT_SERVER);
                 break;
             default:
                 ShowGameText(Texts.AccountKeyFailed, POPUP_CASE2.ePC_NOT_CONNECT_SERVER, answer.Result);
