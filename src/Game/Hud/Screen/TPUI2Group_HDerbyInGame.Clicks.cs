@@ -3,8 +3,6 @@ namespace Longball.Game.Hud;
 // The screen's controls. The match hears them too: skipping a shot and choosing a camera are its work.
 public sealed partial class TPUI2Group_HDerbyInGame
 {
-    private const uint GiveUpText = 401;
-
     public override BTC_TYPE2 BackButton =>
         m_SkipGroup.ActiveSelf ? BTC_TYPE2.eBTC_ACTION_SKIP
         : m_ObjExitBtn.ActiveSelf ? BTC_TYPE2.eBTC_ACTION_GIVEUP_CONFIRM
@@ -45,7 +43,7 @@ public sealed partial class TPUI2Group_HDerbyInGame
 
     private static void AskToGiveUp()
     {
-        KOV.UI_GLOBAL.POPUP.ShowPopup(SI2StringTBL.GetString(GiveUpText), POPUP_CASE2.ePC2_HDERBY_SINGLE_GIVEUP);
+        KOV.UI_GLOBAL.POPUP.ShowPopup(Texts.GiveUp, POPUP_CASE2.ePC2_HDERBY_SINGLE_GIVEUP);
         KOV.TIME_SCALE.ApplyTimeScale(E_TIME_SCALE.eTS_STOP);
     }
 

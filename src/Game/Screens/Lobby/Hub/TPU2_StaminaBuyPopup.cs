@@ -4,8 +4,6 @@ namespace Longball.Game.Screens.Lobby;
 public sealed class TPU2_StaminaBuyPopup()
     : Popup(BTC_TYPE2.eBTC_STAMINA_BUY_POPUP_CLOSE, "_NR/UI/Prefabs/Unit/TPU_StaminaPopup")
 {
-    private const uint FreeText = 1100141;
-
     private readonly Interval m_StartTimer = new(1);
     private ButtonMoneyData m_BuyGemData = null!;
     private Button m_AdButton = null!;
@@ -69,6 +67,6 @@ public sealed class TPU2_StaminaBuyPopup()
         m_AdButton.Interactable = ready;
         m_AdPlate.Color = SI2HexToColorTBL.GetColor(ready ? "007FFF" : "6C6C6C");
         m_AdText.Color = ready ? Color.White : SI2HexToColorTBL.GetColor("AEAEAE");
-        m_AdText.Value = ready ? SI2StringTBL.GetString(FreeText) : GameUtil.ConvertTimeSecCompact((uint)MathF.Ceiling(left));
+        m_AdText.Value = ready ? Texts.Free : GameUtil.ConvertTimeSecCompact((uint)MathF.Ceiling(left));
     }
 }

@@ -6,8 +6,6 @@ namespace Longball.Game.Screens.Lobby;
 [Screen(TPUI2_GROUP.eT2G_TOPBAR, "Jq_Sample/New/UIGroup_TopBar3", UiLayer.Upper)]
 public sealed class TPUI2Group_Topbar : TPUI2Group
 {
-    private const uint RefillFailedText = 1101355;
-
     private readonly TPU2_Resources m_ResourceUI = new();
     private readonly TPU2_StaminaBuyPopup m_StaminaBuyPopup = new();
     private ClipPlayer m_Ani_GetCoin = null!;
@@ -85,6 +83,6 @@ public sealed class TPUI2Group_Topbar : TPUI2Group
     {
         UI.SetUILock(false);
         m_StaminaBuyPopup.Close();
-        KOV.UI_GLOBAL.POPUP.ShowPopup(SI2StringTBL.GetString(RefillFailedText));
+        KOV.UI_GLOBAL.POPUP.ShowPopup(Texts.TicketsNotAdded);
     }
 }

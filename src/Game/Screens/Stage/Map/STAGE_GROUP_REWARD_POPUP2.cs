@@ -8,8 +8,6 @@ namespace Longball.Game.Screens.Stage;
 public sealed class STAGE_GROUP_REWARD_POPUP2()
     : Popup(Control.eBTC_SINGLE_GROUP_STAR_REWARD_POPUP_CLOSE, "_NR/UI/Prefabs/Unit/StageRewardPopup_new")
 {
-    private const uint RefusedText = 9181007;
-
     private Slider m_StarSlider = null!;
     private Text m_CurrStartCount = null!;
     private Text m_RewardStarCount = null!;
@@ -143,7 +141,7 @@ public sealed class STAGE_GROUP_REWARD_POPUP2()
         KOV.UI_MANAGER.SetUILock(false);
         if (answer.Result != 0)
         {
-            KOV.UI_GLOBAL.POPUP.ShowPopup(Fmt.Format(SI2StringTBL.GetString(RefusedText), answer.Result));
+            KOV.UI_GLOBAL.POPUP.ShowPopup(Texts.StarGiftFailed.Format(answer.Result));
             return;
         }
 
