@@ -7,7 +7,6 @@ namespace Longball.Game.Screens.Lobby;
 public sealed class TPUI2Group_Topbar : TPUI2Group
 {
     private const string StaminaPopupLayout = "_NR/UI/Prefabs/Unit/TPU_StaminaPopup";
-    private const uint RefillFailedText = 1101355;
 
     private readonly TPU2_Resources m_ResourceUI = new();
     private readonly TPU2_StaminaBuyPopup m_StaminaBuyPopup = new();
@@ -102,6 +101,6 @@ public sealed class TPUI2Group_Topbar : TPUI2Group
     {
         UI.SetUILock(false);
         m_StaminaBuyPopup.SetActive(false);
-        KOV.UI_GLOBAL.POPUP.ShowPopup(SI2StringTBL.GetString(RefillFailedText));
+        KOV.UI_GLOBAL.POPUP.ShowPopup(Texts.TicketsNotAdded);
     }
 }

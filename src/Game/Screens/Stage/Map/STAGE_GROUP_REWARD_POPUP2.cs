@@ -7,8 +7,6 @@ namespace Longball.Game.Screens.Stage;
 /// <summary>The gifts for 10, 20 and 30 stars in the selected area: shows what each holds, and collects one.</summary>
 public sealed class STAGE_GROUP_REWARD_POPUP2() : MapPopup("_NR/UI/Prefabs/Unit/StageRewardPopup_new")
 {
-    private const uint RefusedText = 9181007;
-
     private Slider m_StarSlider = null!;
     private Text m_CurrStartCount = null!;
     private Text m_RewardStarCount = null!;
@@ -144,7 +142,7 @@ public sealed class STAGE_GROUP_REWARD_POPUP2() : MapPopup("_NR/UI/Prefabs/Unit/
         KOV.UI_MANAGER.SetUILock(false);
         if (answer.Result != 0)
         {
-            KOV.UI_GLOBAL.POPUP.ShowPopup(Fmt.Format(SI2StringTBL.GetString(RefusedText), answer.Result));
+            KOV.UI_GLOBAL.POPUP.ShowPopup(Texts.StarGiftFailed.Format(answer.Result));
             return;
         }
 
