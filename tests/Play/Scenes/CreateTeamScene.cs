@@ -58,7 +58,11 @@ internal sealed class CreateTeamScene : PlayScene
     // The last name passes the screen's own rules; the server refuses it.
     private void TryBadNames()
     {
-        foreach ((string name, uint reason) in ((string, uint)[])[("", 252), ("M", 252), ("a BullShit", 1101429), ("   ", 10000134)])
+        foreach ((string name, TextId reason) in ((string, TextId)[])
+            [
+                ("", Texts.TeamNameTooShort), ("M", Texts.TeamNameTooShort), ("a BullShit", Texts.NameRefused),
+                ("   ", Texts.TeamNameInvalid),
+            ])
         {
             TypeTeamName(name);
             Tap(BTC_TYPE2.eBTC_CREATETEAM_TEAM_CREATE_OK);
@@ -68,7 +72,7 @@ internal sealed class CreateTeamScene : PlayScene
             }
 
             Until($"a word about '{name}'", MessageBox.GetActive, ServerPatience);
-            Check($"'{name}' refused for its reason", MessageBox.Message == SI2StringTBL.GetString(reason));
+            Check($"'{name}' refused for its reason", MessageBox.Message == reason);
             Tap(BTC_TYPE2.eBTC_POPUP_OK);
         }
     }

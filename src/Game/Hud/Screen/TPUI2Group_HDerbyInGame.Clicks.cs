@@ -3,13 +3,8 @@ namespace Longball.Game.Hud;
 // The screen's controls. The match hears them too: skipping a shot and choosing a camera are its work.
 public sealed partial class TPUI2Group_HDerbyInGame
 {
-    private const uint GiveUpText = 401;
-    private const uint PausedText = 900731;
-
     public override BTC_TYPE2 BackButton =>
-        m_ResultSingle.GetActive() ? BTC_TYPE2.eBTC_HDERBY_SINGLE_GAMEEND_CONFIRM
-        : m_SensePopUp.GetActive() ? BTC_TYPE2.eBTC_ACTION_SETTING_SENSITIVE_POPUP_CLOSE
-        : m_SkipGroup.ActiveSelf ? BTC_TYPE2.eBTC_ACTION_SKIP
+        m_SkipGroup.ActiveSelf ? BTC_TYPE2.eBTC_ACTION_SKIP
         : m_ObjExitBtn.ActiveSelf ? BTC_TYPE2.eBTC_ACTION_GIVEUP_CONFIRM
         : BTC_TYPE2.eBTC_NONE;
 
@@ -19,7 +14,6 @@ public sealed partial class TPUI2Group_HDerbyInGame
         {
             case BTC_TYPE2.eBTC_ACTION_GIVEUP_CONFIRM: AskToGiveUp(); break;
             case BTC_TYPE2.eBTC_ACTION_SETTING_SENSITIVE: OpenSensePopup(); break;
-            case BTC_TYPE2.eBTC_ACTION_SETTING_SENSITIVE_POPUP_CLOSE: CloseSensePopup(); break;
             case BTC_TYPE2.eBTC_EVENT_SET_ADD_STAT_POTENTIAL: m_PlayerInfo.SetAddStat(isBuff_Booster: false); break;
             case BTC_TYPE2.eBTC_EVENT_SET_ADD_STAT_BUFF_BOOSTER: m_PlayerInfo.SetAddStat(isBuff_Booster: true); break;
             case BTC_TYPE2.eBTC_EVENT_ADD_STAT_COUNT_ROLLING_START: m_PlayerInfo.StartAddStatCountRolling(); break;
@@ -49,30 +43,27 @@ public sealed partial class TPUI2Group_HDerbyInGame
 
     private static void AskToGiveUp()
     {
-        KOV.UI_GLOBAL.POPUP.ShowPopup(SI2StringTBL.GetString(GiveUpText), POPUP_CASE2.ePC2_HDERBY_SINGLE_GIVEUP);
+        KOV.UI_GLOBAL.POPUP.ShowPopup(Texts.GiveUp, POPUP_CASE2.ePC2_HDERBY_SINGLE_GIVEUP);
         KOV.TIME_SCALE.ApplyTimeScale(E_TIME_SCALE.eTS_STOP);
     }
 
-    /// <summary>A game played alone waits while the player has turned to another window. An opponent would not.</summary>
-    private void WaitWhileAway()
+    private void WaitForPlayer()
     {
-        if (Input.IsAway && CURR_MATCH.MINFO.m_MatchType == MATCH_TYPE.eMT_AIPLAY
-            && !KOV.TIME_SCALE.IsStopped && !KOV.UI_GLOBAL.POPUP.GetActive() && !m_ResultSingle.GetActive())
+        if (!KOV.TIME_SCALE.IsStopped && !KOV.UI_GLOBAL.POPUP.GetActive() && !m_ResultSingle.GetActive())
         {
-            KOV.UI_GLOBAL.POPUP.ShowPopup(SI2StringTBL.GetString(PausedText), POPUP_CASE2.ePC_GAME_PAUSED);
+            KOV.UI_GLOBAL.POPUP.ShowPopup(Texts.Paused, POPUP_CASE2.ePC_GAME_PAUSED);
             KOV.TIME_SCALE.ApplyTimeScale(E_TIME_SCALE.eTS_STOP);
         }
     }
 
     private void OpenSensePopup()
     {
-        m_SensePopUp.Open(BatterCard.IS_LEFTHITTER);
+        Open(m_SensePopUp, PlayOn).FillData(BatterCard.IS_LEFTHITTER);
         Pause(true);
     }
 
-    private void CloseSensePopup()
+    private void PlayOn()
     {
-        m_SensePopUp.SetActive(false);
         Pause(false);
         m_GameInput.ManualHit.ResetStick();
     }
