@@ -51,6 +51,8 @@ public sealed partial class TPUI2Manager
         [Event.eUE_HDERBY_SINGLE_GAME_GIVEUP_COMPLETE] = (ui, _) => ui.MatchToMap(),
         [Event.eUE_HDERBY_BATTLE_GAME_END_COMPLETE] = (ui, _) => ui.MatchToMap(),
         [Event.eUE_HDERBY_GAME_END_COMPLETE] = (ui, _) => ui.MatchToMap(),
+        [Event.eUE_HDERBY_PRACTICE_GAME_END_COMPLETE] = (ui, _) => ui.MatchToLobby(),
+        [Event.eUE_HDERBY_PRACTICE_GAME_GIVEUP_COMPLETE] = (ui, _) => ui.MatchToLobby(),
     };
 
     /// <summary>Ways that buttons ask for and that have no route yet.</summary>
@@ -232,13 +234,30 @@ public sealed partial class TPUI2Manager
 
     private void MatchToMap()
     {
-        SoundManager.Instance.StopAll();
-        DestoryCurrMatch();
-        DestroyUIGroup(Id.eT2G_HDERBY_INGAME);
+        CloseMatch();
         OpenMap();
         CURR_UI?.ExecuteUICommand(Command.eTU2C_SINGLE_SET_CURR_PAGE);
         KOV.NET_CLIENT?.OnGameLeft();
         KOV.UI_GLOBAL.RaiseCurtain();
+    }
+
+    private void MatchToLobby()
+    {
+        CloseMatch();
+        OpenLobby();
+        KOV.NET_CLIENT?.OnGameLeft();
+        KOV.UI_GLOBAL.RaiseCurtain();
+    }
+
+    private void CloseMatch()
+    {
+        SoundManager.Instance.StopAll();
+        Id? screen = KOV.TMATCH_MANAGER.CURR_MATCH?.MATCH_PLAYER?.ScreenId;
+        DestoryCurrMatch();
+        if (screen is { } opened)
+        {
+            DestroyUIGroup(opened);
+        }
     }
 
     private void OpenLobby()

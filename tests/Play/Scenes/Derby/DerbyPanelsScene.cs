@@ -78,7 +78,7 @@ internal sealed class DerbyPanelsScene : PlateScene
         Hit("a home run", () => Derby.HomerunStart, "Homerun", "Distance");
         Check("it is counted", Number($"{Scores}/RecodeGroup/Homerun/Value") == 1);
         Check("it is the longest", Number($"{Scores}/RecodeGroup/MaxDistance/Value") == Derby.CurBallDistanceMeter);
-        Check("the gauge has it", Math.Abs(Percent - TPU2_HomerunDerby_OverDrive.Gain(Derby.CurBallDistanceForFT, 0)) <= 1);
+        Check("the gauge has it", Math.Abs(Percent - HHomerunDerbyManager.CalcGaugeGain(Derby.CurBallDistanceForFT, 0)) <= 1);
     }
 
     private void LoseGauge()
