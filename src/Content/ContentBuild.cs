@@ -6,41 +6,60 @@ namespace Longball.Content;
 /// <summary>One run of one step: where it writes, and what it found wrong.</summary>
 public sealed class ContentBuild
 {
+    /// <summary>Inputs of every step.</summary>
+    private static readonly string[] s_common =
+    [
+        "Directory.Packages.props", "src/Content/Tables/Pipeline/Sheet.cs", "src/Engine/Basics", "src/Engine/Drawing/Color32.cs",
+        "src/Game/Tables/Format",
+    ];
+
     private readonly List<Fault> _faults = [];
+    private readonly HashSet<string> _files = [];
 
     public IReadOnlyList<Fault> Faults => _faults;
 
-    /// <summary>Runs the step unless its inputs are as they were at its last run without faults.</summary>
+    /// <summary>
+    /// Runs the step unless its inputs are as they were at its last run without faults. What another work tree made from the
+    /// same inputs is copied.
+    /// </summary>
     public static IReadOnlyList<Fault> RunIfChanged(ContentStep step, bool force)
     {
-        string stampFile = OutputFile($".stamps/{step.GetType().Name}");
-        string stamp = StampOf(step.Inputs);
+        string name = step.GetType().Name;
+        string stampFile = FileOf($".stamps/{name}");
+        string stamp = StampOf([.. s_common, .. step.Inputs]);
         if (!force && File.Exists(stampFile) && File.ReadAllText(stampFile) == stamp)
         {
             return [];
         }
+
         File.Delete(stampFile);
         var build = new ContentBuild();
-        try
+        if (step.Stage == Stage.Check)
         {
-            step.Run(build);
+            build.Run(step);
         }
-        catch (Exception exception)
+        else
         {
-            build.Report(step.GetType().Name, 0, exception.ToString());
+            build.Make(step, new ContentCache(name), stamp, force);
         }
+
         if (build.Faults.Count == 0)
         {
             File.WriteAllText(stampFile, stamp);
         }
+
         return build.Faults;
     }
 
     /// <summary>The file for a built asset ("TBL/SITeamTBL.txt"); its folder exists afterwards.</summary>
-    public static string OutputFile(string path)
+    public string OutputFile(string path)
     {
-        string file = Path.Combine(Assets.BuiltFolder, path);
-        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        string file = FileOf(path);
+        lock (_files)
+        {
+            _files.Add(file);
+        }
+
         return file;
     }
 
@@ -52,6 +71,13 @@ public sealed class ContentBuild
         {
             _faults.Add(fault);
         }
+    }
+
+    private static string FileOf(string path)
+    {
+        string file = Path.Combine(Assets.BuiltFolder, path);
+        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        return file;
     }
 
     private static string StampOf(IEnumerable<string> inputs)
@@ -66,4 +92,36 @@ public sealed class ContentBuild
     }
 
     private static string Hash(byte[] bytes) => Convert.ToHexString(SHA256.HashData(bytes));
+
+    private void Make(ContentStep step, ContentCache cache, string stamp, bool force)
+    {
+        if (!force && cache.Restore(stamp))
+        {
+            return;
+        }
+
+        using IDisposable? turn = cache.TakeTurn();
+        if (!force && cache.Restore(stamp))
+        {
+            return;
+        }
+
+        Run(step);
+        if (Faults.Count == 0)
+        {
+            cache.Store(stamp, _files);
+        }
+    }
+
+    private void Run(ContentStep step)
+    {
+        try
+        {
+            step.Run(this);
+        }
+        catch (Exception exception)
+        {
+            Report(step.GetType().Name, 0, exception.ToString());
+        }
+    }
 }

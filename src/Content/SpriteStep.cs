@@ -8,7 +8,7 @@ namespace Longball.Content;
 public sealed class SpriteStep : ContentStep
 {
     public override IEnumerable<string> Inputs =>
-        ["assets/Sprites", "src/Engine/Ui/Drawing/Sprite.cs", "src/Content/SpriteStep.cs", "Directory.Packages.props"];
+        ["assets/Sprites", "src/Engine/Ui/Drawing", "src/Engine/Ui/Edges.cs", "src/Content/SpriteStep.cs"];
 
     public override void Run(ContentBuild build)
     {
@@ -30,7 +30,7 @@ public sealed class SpriteStep : ContentStep
                 }
             }
 
-            SpritePack.Save(ContentBuild.OutputFile(folder + SpritePack.Extension), sprites);
+            SpritePack.Save(build.OutputFile(folder + SpritePack.Extension), sprites);
         }
     }
 

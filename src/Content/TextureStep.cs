@@ -17,7 +17,7 @@ public sealed class TextureStep : ContentStep
             try
             {
                 Texture texture = Texture.FromSvg(Assets.ReadText(path, ".svg")!);
-                File.WriteAllBytes(ContentBuild.OutputFile(path + ".png"), texture.EncodePng());
+                File.WriteAllBytes(build.OutputFile(path + ".png"), texture.EncodePng());
             }
             catch (Exception exception) when (exception is XmlException or FormatException)
             {

@@ -10,6 +10,7 @@ public sealed class TableContentTests
         ["a filter that bans a club"] = (new WordFilterCheck(), t => t.Get<SI2StringChatModTBL>().Rows[0].Word = "crow"),
         ["a layout without its text"] = (new LayoutTextCheck(), t =>
             t.ReloadTBL(TBL2.eTBL_SISTRING_TBL, new EmptyTables())),
+        ["a name without its text"] = (new NamedTextCheck(), t => t.ReloadTBL(TBL2.eTBL_SISTRING_TBL, new EmptyTables())),
         ["a short daily board"] = (new ShapeCheck(), t => t.Get<SI2AttendanceTBL>().Rows[0].m_MonthType = 1),
         ["odds above 100"] = (new PackCheck(), t => Pack(t, 7101).m_GradeShowRate[5] += 1),
         ["a gift too large to show"] = (new GiftCheck(), t => Pack(t, 7211).m_TotalCount = 9),

@@ -72,6 +72,26 @@ public sealed class ClientTests : ServerTest, PacketInterface
     }
 
     [Fact]
+    public void WhatThePlayerWaitsForEndsInABoxHoweverMuchElseIsAnswered()
+    {
+        var calendar = new SkippingCalendar();
+        Clock.Calendar = calendar;
+        FoundTeam();
+        NetworkClient.Ask<A_GAME_BASEINFO>(null, new R_GAME_BASEINFO(999), _ => Assert.Fail("It was answered."), null);
+        for (int i = 1; i <= 3; i++)
+        {
+            Assert.True(KOV.UI_MANAGER.IsLocked && _client.CheckConnect());
+            calendar.Skipped = NetworkClient.AnswerPatience * i / 3;
+            KOV.DERBY_MANAGER.Clear100RankData();
+            _client.REQ_VXROAD_RANK_LIST();
+            Until(() => KOV.DERBY_MANAGER.Top100RankDataList.Count > 0 || !_client.CheckConnect());
+        }
+
+        Until(() => Popup == POPUP_CASE2.ePC_SERVER_DISCONNECTED);
+        Assert.False(KOV.UI_MANAGER.IsLocked);
+    }
+
+    [Fact]
     public void TheMainServerIsTriedAgainUntilItIsThere()
     {
         Server.Stop();

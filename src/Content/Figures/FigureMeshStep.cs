@@ -7,7 +7,11 @@ public sealed class FigureMeshStep : ContentStep
 {
     internal const string Folder = "Player/Figure";
 
-    public override IEnumerable<string> Inputs => [$"assets/{Folder}", $"assets/{Skinner.Skeleton}", "src/Content/Figures"];
+    public override IEnumerable<string> Inputs =>
+    [
+        $"assets/{Folder}", $"assets/{Skinner.Skeleton}", "src/Content/Figures", "src/Engine/Drawing/Meshes",
+        "src/Engine/Animation/Joint.cs", "src/Game/Players/Figure/FigurePart.cs",
+    ];
 
     public override void Run(ContentBuild build)
     {
@@ -20,7 +24,7 @@ public sealed class FigureMeshStep : ContentStep
         {
             foreach (MeshDetail detail in Enum.GetValues<MeshDetail>())
             {
-                string file = ContentBuild.OutputFile(FigurePart.MeshPath(row["name"], detail) + MeshFile.Extension);
+                string file = build.OutputFile(FigurePart.MeshPath(row["name"], detail) + MeshFile.Extension);
                 Join(Gather(row, book, name => pieces[name][(int)detail]), row).Write(file);
             }
         });

@@ -7,10 +7,10 @@ public sealed class MapStep : ContentStep
 {
     private const string Layouts = "_NR/Contents/Prefabs/Single";
 
-    public override IEnumerable<string> Inputs => ["assets/Maps", "src/Content/Maps"];
+    public override IEnumerable<string> Inputs => ["assets/Maps", "src/Content/Maps", "src/Engine/Drawing/Texture.cs"];
 
     public override void Run(ContentBuild build) =>
-        Reporting(build, () => Parallel.ForEach(MapPlan.LoadAll(), plan => Reporting(build, () => Make(plan))));
+        Reporting(build, () => Parallel.ForEach(MapPlan.LoadAll(), plan => Reporting(build, () => Make(build, plan))));
 
     private static void Reporting(ContentBuild build, Action work)
     {
@@ -24,17 +24,17 @@ public sealed class MapStep : ContentStep
         }
     }
 
-    private static void Make(MapPlan plan)
+    private static void Make(ContentBuild build, MapPlan plan)
     {
         Texture picture = MapPainter.Paint(plan);
-        Save(picture, $"Area{plan.Area}");
-        Save(MapCuttings.Card(picture), $"Card{plan.Area}");
-        Save(MapCuttings.Haze(picture), $"Haze{plan.Area}");
-        LayoutOf(plan).Save(ContentBuild.OutputFile($"{Layouts}/CampaignCurrStageNew_{plan.Area}.xml"));
+        Save(build, picture, $"Area{plan.Area}");
+        Save(build, MapCuttings.Card(picture), $"Card{plan.Area}");
+        Save(build, MapCuttings.Haze(picture), $"Haze{plan.Area}");
+        LayoutOf(plan).Save(build.OutputFile($"{Layouts}/CampaignCurrStageNew_{plan.Area}.xml"));
     }
 
-    private static void Save(Texture picture, string name) =>
-        File.WriteAllBytes(ContentBuild.OutputFile($"Maps/{name}.png"), picture.EncodePng());
+    private static void Save(ContentBuild build, Texture picture, string name) =>
+        File.WriteAllBytes(build.OutputFile($"Maps/{name}.png"), picture.EncodePng());
 
     private static XElement LayoutOf(MapPlan plan) => new(
         "Rect",

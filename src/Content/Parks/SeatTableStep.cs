@@ -7,7 +7,8 @@ public sealed class SeatTableStep : ContentStep
 {
     public static readonly string[] Sources = ["assets/Field", "assets/Parks", "src/Game/Scene/Parks"];
 
-    public override IEnumerable<string> Inputs => [.. Sources, "src/Game/Scene/Crowd", "src/Content/Parks"];
+    public override IEnumerable<string> Inputs =>
+        [.. Sources, "src/Game/Scene/Crowd", "src/Content/Parks", "src/Engine/Drawing/Bounds.cs"];
 
     /// <summary>The templates Field/N/Prefabs/N, each with the sheet that it names.</summary>
     public static IEnumerable<(ushort GroundNo, ParkSheet Sheet)> Stadiums()
@@ -26,7 +27,7 @@ public sealed class SeatTableStep : ContentStep
     {
         foreach ((ushort groundNo, ParkSheet sheet) in Stadiums())
         {
-            string file = ContentBuild.OutputFile(SeatTable.PathOf(groundNo) + SeatTable.Extension);
+            string file = build.OutputFile(SeatTable.PathOf(groundNo) + SeatTable.Extension);
             File.WriteAllBytes(file, SeatTable.Of(new ParkPlan(sheet)).ToBytes());
         }
     }

@@ -15,45 +15,47 @@ public sealed class PictureStep : ContentStep
 
     public override IEnumerable<string> Inputs =>
     [
-        "assets/Sprites", "assets/Design", "assets/Player/Wardrobe", "src/Content/Pictures", "src/Content/Wardrobe/Kit.cs",
+        "assets/Sprites", "assets/Design", "assets/Player/Wardrobe", "assets/Fonts", "src/Content/Pictures",
+        "src/Content/Wardrobe/Kit.cs", "src/Content/Tables/League", "src/Engine/Drawing/Texture.cs", "src/Engine/Ui/Drawing",
+        "src/Engine/Ui/Edges.cs",
     ];
 
     public override Stage Stage => Stage.Derive;
 
     public override void Run(ContentBuild build)
     {
-        Sheet.Load("Design/ItemPictures").ForEach(PaintListed);
-        Kit.LoadAll().ForEach(PaintKit);
+        Sheet.Load("Design/ItemPictures").ForEach(row => PaintListed(build, row));
+        Kit.LoadAll().ForEach(kit => PaintKit(build, kit));
         foreach (SheetRow row in Sheet.Load("Player/Wardrobe/emblems"))
         {
             Texture emblem = ItemArt.Emblem(row["word"][0], Color.Parse(row["edge"]), Color.Parse(row["badge"]));
-            Save(emblem, $"{ItemFolder}/{row["id"]}");
+            Save(build, emblem, $"{ItemFolder}/{row["id"]}");
         }
 
         foreach (string form in Assets.List("Sprites/form", ".svg").Select(path => Path.GetFileName(path)))
         {
-            Save(Sprite.Parse(form)!.ToTexture(), $"UIPrefabs/Texture/Form/{form}");
+            Save(build, Sprite.Parse(form)!.ToTexture(), $"UIPrefabs/Texture/Form/{form}");
         }
 
         for (int area = 0; area <= 10; area++)
         {
             Sprite banner = Sprite.Parse(area == 0 ? "banner_e" : $"banner_{area}")!;
-            Save(banner.ToTexture(), $"UIPrefabs/Texture/UI/banner_{FirstStadium + area}");
+            Save(build, banner.ToTexture(), $"UIPrefabs/Texture/UI/banner_{FirstStadium + area}");
         }
 
-        Save(Sprite.Parse("Ico_NoUser")!.ToTexture(), "_NR/UI/Texture/Ico_NoUser");
+        Save(build, Sprite.Parse("Ico_NoUser")!.ToTexture(), "_NR/UI/Texture/Ico_NoUser");
     }
 
-    private static void PaintListed(SheetRow row)
+    private static void PaintListed(ContentBuild build, SheetRow row)
     {
         Texture picture = row["tint"].Length > 0
             ? ItemArt.Pack(Color.Parse(row["tint"]), Sprite.Parse(row["over"])!)
             : ItemArt.Plain(Sprite.Parse(row["sprite"])!, Sprite.Parse(row["over"]));
         int[] numbers = row.Numbers<int>("numbers");
-        Save(picture, [.. numbers.SelectMany(number => (string[])[$"{ItemFolder}/{number}", $"{ShopFolder}/{number}"])]);
+        Save(build, picture, [.. numbers.SelectMany(number => (string[])[$"{ItemFolder}/{number}", $"{ShopFolder}/{number}"])]);
     }
 
-    private static void PaintKit(Kit kit)
+    private static void PaintKit(ContentBuild build, Kit kit)
     {
         Sprite? mark = kit.Mark is null ? null : Sprite.Parse($"mark_{kit.Mark}");
         Color brim = Kit.IsLight(kit.Jersey) ? kit.Accent : kit.Trim;
@@ -71,16 +73,16 @@ public sealed class PictureStep : ContentStep
         ];
         foreach ((int kind, string shape, Color main, Color second) in gear)
         {
-            Save(ItemArt.Gear(shape, main, second, mark), $"{ItemFolder}/{kind}{kit.Number:D6}");
+            Save(build, ItemArt.Gear(shape, main, second, mark), $"{ItemFolder}/{kind}{kit.Number:D6}");
         }
     }
 
-    private static void Save(Texture picture, params string[] paths)
+    private static void Save(ContentBuild build, Texture picture, params string[] paths)
     {
         byte[] png = picture.EncodePng();
         foreach (string path in paths)
         {
-            File.WriteAllBytes(ContentBuild.OutputFile(path + ".png"), png);
+            File.WriteAllBytes(build.OutputFile(path + ".png"), png);
         }
     }
 }

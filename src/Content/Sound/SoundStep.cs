@@ -13,7 +13,7 @@ public sealed class SoundStep : ContentStep
     /// <summary>A song takes a few hundred megabytes while it is mixed.</summary>
     private const int AtOnce = 6;
 
-    public override IEnumerable<string> Inputs => ["assets/Sound", "src/Content/Sound"];
+    public override IEnumerable<string> Inputs => ["assets/Sound", "src/Content/Sound", "src/Engine/Audio/AudioClip.cs"];
 
     public override void Run(ContentBuild build)
     {
@@ -30,7 +30,7 @@ public sealed class SoundStep : ContentStep
         {
             try
             {
-                facts[job.Name] = Render(job);
+                facts[job.Name] = Render(build, job);
             }
             catch (Exception exception) when (exception is FormatException or KeyNotFoundException)
             {
@@ -41,19 +41,19 @@ public sealed class SoundStep : ContentStep
         {
             if (facts.TryGetValue(book.Aliases.GetValueOrDefault(name, name), out string? line))
             {
-                File.WriteAllText(ContentBuild.OutputFile($"Sound/{name}{AudioClip.Extension}"), line);
+                File.WriteAllText(build.OutputFile($"Sound/{name}{AudioClip.Extension}"), line);
             }
         }
     }
 
-    private static string Render(Job job)
+    private static string Render(ContentBuild build, Job job)
     {
         string facts = "";
         for (int take = job.Takes - 1; take >= 0; take--)
         {
             string name = AudioClip.TakeName(job.Name, take);
             Signal sound = job.Render(name, new Random(name.Aggregate(0, (seed, letter) => seed * 31 + letter)));
-            sound.WriteWave(ContentBuild.OutputFile($"Sound/{name}.wav"));
+            sound.WriteWave(build.OutputFile($"Sound/{name}.wav"));
 
             float[] loudness = Mastering.Loudness(sound, 0.05f);
             float loudest = loudness.Max();

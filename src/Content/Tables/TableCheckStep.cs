@@ -3,7 +3,8 @@ namespace Longball.Content;
 /// <summary>Loads the built tables as the game does and runs every <see cref="TableCheck"/> on them.</summary>
 public sealed class TableCheckStep : ContentStep
 {
-    public override IEnumerable<string> Inputs => ["assets", "artifacts/content/TBL", "src/Content/Tables"];
+    public override IEnumerable<string> Inputs =>
+        ["assets", "artifacts/content/TBL", "src/Content/Tables", "src/Game/Tables", "src/Game/Words"];
 
     public override Stage Stage => Stage.Check;
 

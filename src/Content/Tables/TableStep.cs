@@ -8,7 +8,10 @@ public sealed class TableStep : ContentStep
     private readonly List<TableGenerator> _generators = CreateAll<TableGenerator>();
 
     public override IEnumerable<string> Inputs =>
-        ["assets/TBL", "assets/Design", "src/Content/Tables", "src/Game/Tables", .. _generators.SelectMany(each => each.Inputs)];
+    [
+        "assets/TBL", "assets/Design", "src/Content/Tables", "src/Game/Tables", "src/Game/Core/GameUtil",
+        "src/Game/Inventory/Looks", .. _generators.SelectMany(each => each.Inputs),
+    ];
 
     public static List<T> CreateAll<T>() =>
     [
@@ -29,7 +32,7 @@ public sealed class TableStep : ContentStep
         foreach (var (asset, table) in tables)
         {
             compiler.Compile(asset, table);
-            File.WriteAllBytes(ContentBuild.OutputFile(asset + ".txt"), compiler.Output[asset]);
+            File.WriteAllBytes(build.OutputFile(asset + ".txt"), compiler.Output[asset]);
         }
 
         compiler.CheckLinks(TBLManager2.Of(designTables.Values));

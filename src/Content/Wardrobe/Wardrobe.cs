@@ -38,7 +38,8 @@ internal sealed partial class Wardrobe
         AddLooks();
     }
 
-    public static IEnumerable<string> Inputs => [$"assets/{Folder}", "assets/Design", "src/Content/Wardrobe"];
+    public static IEnumerable<string> Inputs =>
+        [$"assets/{Folder}", "assets/Design", "src/Content/Wardrobe", "src/Content/Tables/League"];
 
     public Dictionary<uint, Garment> Parts { get; } = [];
 

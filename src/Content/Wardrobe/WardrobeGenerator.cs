@@ -8,7 +8,7 @@ public sealed class WardrobeGenerator : TableGenerator
     private const uint ComputerTeamsOutfit = 1000200;
 
     public override IEnumerable<string> Inputs =>
-        [.. Wardrobe.Inputs, $"assets/{FigureMeshStep.Folder}", $"assets/{Skinner.Skeleton}"];
+        [.. Wardrobe.Inputs, $"assets/{FigureMeshStep.Folder}", $"assets/{Skinner.Skeleton}", "src/Content/Figures/Skinner.cs"];
 
     public override void Generate(TableSet tables)
     {

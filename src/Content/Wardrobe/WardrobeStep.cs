@@ -7,13 +7,13 @@ public sealed class WardrobeStep : ContentStep
 {
     private const string Font = "Fonts/LeagueSpartan-Black.otf";
 
-    public override IEnumerable<string> Inputs => Wardrobe.Inputs;
+    public override IEnumerable<string> Inputs => [.. Wardrobe.Inputs, $"assets/{Font}", "src/Engine/Drawing/Texture.cs"];
 
     public override void Run(ContentBuild build)
     {
         foreach ((uint id, Garment part) in new Wardrobe().Parts)
         {
-            part.ToTemplate().Save(ContentBuild.OutputFile($"{Wardrobe.PartsFolder}/{id}{Template.Extension}"));
+            part.ToTemplate().Save(build.OutputFile($"{Wardrobe.PartsFolder}/{id}{Template.Extension}"));
         }
 
         using SKTypeface typeface = SKTypeface.FromFile(Path.Combine(Assets.SourceFolder, Font));
@@ -23,8 +23,8 @@ public sealed class WardrobeStep : ContentStep
             uint id = emblem.Number<uint>("id");
             using SKPath word = WordWithTail(font, emblem["word"]);
             using SKPath initial = font.GetTextPath(emblem["word"][..1]);
-            Letter(Wardrobe.ChestPicture(id), word, new SKSizeI(512, 256), emblem["fill"], emblem["edge"]);
-            Letter(Wardrobe.BadgePicture(id), initial, new SKSizeI(192, 192), emblem["badge"], emblem["badge_edge"]);
+            Letter(build, Wardrobe.ChestPicture(id), word, new SKSizeI(512, 256), emblem["fill"], emblem["edge"]);
+            Letter(build, Wardrobe.BadgePicture(id), initial, new SKSizeI(192, 192), emblem["badge"], emblem["badge_edge"]);
         }
     }
 
@@ -44,7 +44,7 @@ public sealed class WardrobeStep : ContentStep
         }
     }
 
-    private static void Letter(string asset, SKPath shape, SKSizeI size, string fill, string edge)
+    private static void Letter(ContentBuild build, string asset, SKPath shape, SKSizeI size, string fill, string edge)
     {
         const float edgeWidth = 16;
         SKRect ink = shape.TightBounds;
@@ -61,6 +61,6 @@ public sealed class WardrobeStep : ContentStep
             paint.Color = SKColor.Parse(fill);
             canvas.DrawPath(shape, paint);
         });
-        File.WriteAllBytes(ContentBuild.OutputFile(asset + ".png"), picture.EncodePng());
+        File.WriteAllBytes(build.OutputFile(asset + ".png"), picture.EncodePng());
     }
 }

@@ -41,7 +41,7 @@ public sealed class HPlayManager : SceneDriver, PacketInterface
     public void OnProcessPacket(PACKET_TYPE type)
     {
         TMatch? match = KOV.TMATCH_MANAGER.CURR_MATCH;
-        if (!KOV.UI_MANAGER.OnProcessPacket(type) && match?.OnProcessPacket(type) != true)
+        if (!KOV.NET_CLIENT.TakeAnswer(type) && !KOV.UI_MANAGER.OnProcessPacket(type) && match?.OnProcessPacket(type) != true)
         {
             Log.Error(match is null
                 ? $"패킷을 처리하지 못하였습니다.!! 현재UI = {Screen?.UI_GROUP}, PACKET_TYPE = {type}"

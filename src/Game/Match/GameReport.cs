@@ -8,7 +8,6 @@ public sealed class GameReport(Action send)
     public const float Patience = 15;
 
     private const float SpinnerDelay = 1;
-    private const uint UnansweredText = 9000003;
 
     private RealTimer m_Timer;
     private bool m_bSent;
@@ -45,7 +44,7 @@ public sealed class GameReport(Action send)
         bool slow = m_Timer.TIME > SpinnerDelay;
         if (m_Timer.TIME > Patience)
         {
-            MessageBox.ShowPopup(SI2StringTBL.GetString(UnansweredText), POPUP_CASE2.ePC_REPORT_UNANSWERED);
+            MessageBox.ShowPopup(Texts.ResultUnanswered, POPUP_CASE2.ePC_REPORT_UNANSWERED);
         }
         else if (slow != KOV.UI_GLOBAL.IsLoading)
         {
@@ -60,7 +59,7 @@ public sealed class GameReport(Action send)
     public void Retry()
     {
         m_bSent = false;
-        MessageBox.ShowPopup(SI2StringTBL.GetString(UnansweredText), POPUP_CASE2.ePC_REPORT_NOT_SAVED);
+        MessageBox.ShowPopup(Texts.ResultUnanswered, POPUP_CASE2.ePC_REPORT_NOT_SAVED);
     }
 
     /// <summary>The answer has come.</summary>

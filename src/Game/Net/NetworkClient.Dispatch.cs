@@ -5,11 +5,9 @@ public sealed partial class NetworkClient
 {
     public void OnProcessPacket(PACKET_TYPE type)
     {
-        if (HandlerOf(type) is { } handler)
-        {
-            handler();
-        }
-        else if (!IsIgnored(type))
+        Action? handler = HandlerOf(type);
+        handler?.Invoke();
+        if (IsAwaited(type) || (handler is null && !IsIgnored(type)))
         {
             m_DispachInterface?.OnProcessPacket(type);
         }

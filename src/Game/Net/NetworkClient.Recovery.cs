@@ -30,13 +30,11 @@ public sealed partial class NetworkClient
         }
     }
 
-    private static void ShowConnectionLost() => ShowSystemText(NetText.ConnectionLost, POPUP_CASE2.ePC_SERVER_DISCONNECTED);
+    private static void ShowConnectionLost() => ShowSystemText(SystemTexts.ConnectionLost, POPUP_CASE2.ePC_SERVER_DISCONNECTED);
 
-    private static byte? ResultOf(Frame frame) => PacketInfo.Find(frame.Type)?.Record is { } record
-        ? record.GetProperty("Result")?.GetValue(PacketReader.Decode(record, frame.Payload)) as byte?
-        : null;
+    private static byte? ResultOf(object answer) => answer.GetType().GetProperty("Result")?.GetValue(answer) as byte?;
 
-    private bool Ask(object request)
+    private bool Transmit(object request)
     {
         bool allowed = !IsResuming || request is NET_CONNECT or R_CLIENT_RECONNECT or R_GAMEACCOUNT_LOGIN_THIRD_PARTY;
         bool sent = allowed && CLIENT.SendPacket(request);
@@ -48,10 +46,12 @@ public sealed partial class NetworkClient
         return sent;
     }
 
-    /// <summary>A server that does not answer is as good as gone, so no screen needs a time-out of its own.</summary>
+    /// <summary>
+    /// A server that does not answer is as good as gone. Of what nobody waits for, any packet is sign of life enough.
+    /// </summary>
     private void WatchSilence()
     {
-        if (m_AskedAt is { } asked && Clock.Calendar.GetElapsedTime(asked) > AnswerPatience)
+        if (IsOverdue(m_AskedAt) || m_Questions.Exists(question => IsOverdue(question.AskedAt)))
         {
             Log.Warning("The server does not answer.");
             m_AskedAt = null;
@@ -62,11 +62,15 @@ public sealed partial class NetworkClient
     /// <summary>Screens know this result only as a number. Their box keeps its buttons and gets the reason.</summary>
     private void ExplainNotSaved(Frame frame)
     {
-        if (!IsResuming && ResultOf(frame) == Protocol.NotSaved)
+        if (!IsResuming && PacketInfo.Find(frame.Type) is { } packet
+            && ResultOf(PacketReader.Decode(packet.Record, frame.Payload)) == Protocol.NotSaved)
         {
-            ShowGameText(NetText.NotSaved, Popup.GetActive() ? Popup.PCASE : POPUP_CASE2.ePC_JUST_OK);
+            ShowGameText(Texts.NotSaved, Popup.GetActive() ? Popup.PCASE : POPUP_CASE2.ePC_JUST_OK);
         }
     }
+
+    private static bool IsOverdue(long? askedAt) =>
+        askedAt is { } moment && Clock.Calendar.GetElapsedTime(moment) > AnswerPatience;
 
     private void OnChannelLost()
     {

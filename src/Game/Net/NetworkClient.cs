@@ -35,10 +35,10 @@ public sealed partial class NetworkClient : Component, PacketInterface
     private static TPU2_Popup Popup => KOV.UI_GLOBAL.POPUP;
 
     /// <summary>Sends a packet record. False without a connection: nothing is queued, and no answer will come.</summary>
-    public static bool Send<T>(T packet) where T : struct
+    public static bool Send(ValueType packet)
     {
         Intercept?.Invoke(packet);
-        return Intercept is not null || KOV.NET_CLIENT?.Ask(packet) == true;
+        return Intercept is not null || KOV.NET_CLIENT?.Transmit(packet) == true;
     }
 
     /// <summary>The packet that is being handled.</summary>
@@ -46,6 +46,10 @@ public sealed partial class NetworkClient : Component, PacketInterface
 
     /// <summary>Runs a handler as if this answer had just come over the wire.</summary>
     public static void Deliver<T>(T answer, Action handler) where T : struct => Handle(PacketWriter.Encode(answer), handler);
+
+    /// <summary>Gives this answer to whoever would take it if it had just come over the wire.</summary>
+    public static void Deliver<T>(T answer) where T : struct =>
+        Deliver(answer, () => KOV.NET_CLIENT.OnProcessPacket(PacketInfo.Of(typeof(T)).Type));
 
     /// <summary>Names the receiver of all packets that the client does not keep for itself.</summary>
     public void SetPacketInterface(PacketInterface receiver) => m_DispachInterface = receiver;
@@ -62,6 +66,7 @@ public sealed partial class NetworkClient : Component, PacketInterface
     {
         m_bLoginGameServer = m_bGamePaid = IsResuming = false;
         m_AskedAt = null;
+        DropQuestions();
         CLIENT.ForceDisconnect();
         KOV.ACCOUNT?.m_AccountInfo.m_bServerLogin = false;
     }
@@ -113,11 +118,11 @@ public sealed partial class NetworkClient : Component, PacketInterface
         }
     }
 
-    private static void ShowSystemText(uint stringId, POPUP_CASE2 popupCase, int code = 0) =>
-        Popup.ShowPopup(Fmt.Format(KOV.SYS_STRING.GetString(stringId), code), popupCase);
+    private static void ShowSystemText(SystemTextId text, POPUP_CASE2 popupCase, int code = 0) =>
+        Popup.ShowPopup(text.Format(code), popupCase);
 
-    private static void ShowGameText(uint stringId, POPUP_CASE2 popupCase = POPUP_CASE2.ePC_JUST_OK, int code = 0) =>
-        Popup.ShowPopup(Fmt.Format(SI2StringTBL.GetString(stringId), code), popupCase);
+    private static void ShowGameText(TextId text, POPUP_CASE2 popupCase = POPUP_CASE2.ePC_JUST_OK, int code = 0) =>
+        Popup.ShowPopup(text.Format(code), popupCase);
 
     private static void TellScreen(TPUI2_COMMAND command) => KOV.UI_MANAGER.CURR_UI?.ExecuteUICommand(command);
 
@@ -154,6 +159,7 @@ public sealed partial class NetworkClient : Component, PacketInterface
         if (m_eServerType is ESERVER_TYPE.eST_GAME_CHANNEL or ESERVER_TYPE.eST_BATTLE_CHANNEL)
         {
             OnChannelLost();
+            FailQuestions();
             return;
         }
 

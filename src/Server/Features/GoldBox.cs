@@ -3,8 +3,6 @@ namespace Longball.Server;
 /// <summary>The box that held stages fill.</summary>
 internal static class GoldBox
 {
-    private const byte NotEnoughGold = 1;
-    private const byte NotEnoughGems = 2;
     private const double HourlyShareOfFee = 0.05;
 
     public static A_VEXIL_GOLDBOX_INFO Look(Call call, R_VEXIL_GOLDBOX_INFO request)
@@ -29,7 +27,8 @@ internal static class GoldBox
         Refusal.Unless(player.GoldBoxLevel + 1 < call.Tables.Get<SI2SafeBoxTBL>().Rows.Count);
         Fill(call, player);
         SAFEBOX_DATA box = RowOf(call, player);
-        int gems = player.Pay(box.btMoneyType, box.nPrice, box.btMoneyType == SHOP_SELL_TYPE.E_GOLD ? NotEnoughGold : NotEnoughGems);
+        bool inGold = box.btMoneyType == SHOP_SELL_TYPE.E_GOLD;
+        int gems = player.Pay(box.btMoneyType, box.nPrice, inGold ? GoldBoxResult.NotEnoughGold : GoldBoxResult.NotEnoughGems);
         player.GoldBoxLevel++;
         return new(0, player.GoldBoxLevel, RowOf(call, player).nMaxGold, gems, player.Wallet.Gold, player.Wallet.Gems);
     }

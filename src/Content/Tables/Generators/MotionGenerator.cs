@@ -11,7 +11,8 @@ public sealed class MotionGenerator : TableGenerator
     // A swing is judged in the frame of the tap, so it is shown from a moment before the bat arrives.
     private const float SwingLead = .012f;
 
-    public override IEnumerable<string> Inputs => [$"assets/{Motions}", $"assets/{Skeleton}.xml", "src/Engine/Animation"];
+    public override IEnumerable<string> Inputs =>
+        [$"assets/{Motions}", $"assets/{Skeleton}.xml", "src/Engine/Animation", "src/Engine/Scene"];
 
     public override void Generate(TableSet tables)
     {

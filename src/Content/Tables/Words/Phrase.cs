@@ -39,7 +39,7 @@ public sealed class Phrase(Func<SI_LANGUAGE_TYPE, string> text)
     private static Dictionary<string, Phrase> ReadBook()
     {
         Dictionary<string, Phrase> book = [];
-        foreach (var line in Sheet.Load("Design/Phrases").Concat(Sheet.Load("TBL/NMStringTBL/Common")))
+        foreach (var line in Sheet.Load("Design/Phrases").Concat(Assets.List("TBL/NMStringTBL", ".csv").SelectMany(Sheet.Load)))
         {
             if (!book.TryAdd(line["id"], From(line)))
             {

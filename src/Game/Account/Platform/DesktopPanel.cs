@@ -13,8 +13,6 @@ public sealed class DesktopPanel : Component
     [TemplateName("seconds")]
     public float m_Seconds;
 
-    private bool m_WasLocked;
-
     /// <summary>True when the panel ran to its end.</summary>
     public event Action<bool>? Closed;
 
@@ -26,8 +24,7 @@ public sealed class DesktopPanel : Component
         }
 
         // The lock keeps Escape from the screen below.
-        panel.m_WasLocked = KOV.UI_MANAGER.IsLocked;
-        KOV.UI_MANAGER.SetUILock(true);
+        KOV.UI_MANAGER.SetUILock(true, panel);
         panel.Owner.SetAsLastSibling();
         panel.m_Close.Clicked += () => panel.Close(completed: false);
         return panel;
@@ -47,7 +44,7 @@ public sealed class DesktopPanel : Component
     {
         Owner.SetActive(false);
         Owner.Destroy();
-        KOV.UI_MANAGER.SetUILock(m_WasLocked);
+        KOV.UI_MANAGER.SetUILock(false, this);
         Closed?.Invoke(completed);
     }
 }

@@ -41,7 +41,7 @@ public sealed class TPU2_HomerunDerby_OverDrive : TPUIObject
         m_Animator.SetBool(FeverFlag, false);
     }
 
-    public void OnUpdate()
+    protected override void OnUpdate()
     {
         float gauge = Derby.OverDriveValue;
         if (gauge == m_fShownGauge)

@@ -9,6 +9,9 @@ public readonly record struct MailBlock(
     int Uid, byte Type, string Title, int ItemId, int ItemCount, int RandomGradeTableId, ushort RemainHours);
 
 /// <summary>Takes a letter's gift. The first answer is a refusal; otherwise the answer depends on the gift.</summary>
+[AlsoAnsweredBy(
+    typeof(A_MAIL_RECV_CASH_AND_GOLD), typeof(A_MAIL_RECV_ITEM), typeof(A_MAIL_RECV_PLAYER_CARD), typeof(A_MAIL_RECV_PACKAGE),
+    typeof(A_MAIL_RECV_SET_PACKAGE))]
 [Packet] public readonly record struct R_MAIL_RECV(
     byte ReceiveAll, int MailUid, int ItemId, int ItemCount, int RandomGradeTableId);
 [Packet] public readonly record struct A_MAIL_RECV(byte Result, [Always] byte ReceiveAll);

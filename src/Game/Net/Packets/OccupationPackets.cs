@@ -17,6 +17,7 @@ public readonly record struct OccupationBlock(
 [Packet] public readonly record struct A_VEXIL_GAME_START(byte Result, TicketBlock Tickets, int Gold);
 
 /// <summary>Reports a battle. SlotStageUid: the stage that the chosen pitcher holds now, or 0.</summary>
+[AlsoAnsweredBy(typeof(A_VEXIL_GAME_END_NORANK))]
 [Packet] public readonly record struct R_VEXIL_GAME_END(
     ushort StageUid, byte Level, byte PitcherSlot, ushort SlotStageUid, int TotalScore, int Reward, HitCounts Hits,
     AchievementCount[] Achievements);

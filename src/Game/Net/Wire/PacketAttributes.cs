@@ -7,6 +7,13 @@ public sealed class PacketAttribute(PACKET_ENCRYPT_TYPE cipher = PACKET_ENCRYPT_
     public PACKET_ENCRYPT_TYPE Cipher => cipher;
 }
 
+/// <summary>Names further answers of a request, beside the packet with the next number.</summary>
+[AttributeUsage(AttributeTargets.Struct)]
+public sealed class AlsoAnsweredByAttribute(params Type[] records) : Attribute
+{
+    public Type[] Records => records;
+}
+
 /// <summary>The results with which a field after <c>Result</c> is on the wire. Without this mark: with 0 only.</summary>
 [AttributeUsage(AttributeTargets.Parameter)]
 public sealed class WhenAttribute(params int[] results) : Attribute

@@ -21,6 +21,11 @@ public sealed record PacketInfo(Type Record, PACKET_TYPE Type, PACKET_ENCRYPT_TY
     public PacketInfo? Answer => Find(Type + 1) is { } next
         && (Type == PACKET_TYPE.NET_CONNECT || (Record.Name[0], next.Record.Name[0]) is ('R', 'A')) ? next : null;
 
+    /// <summary>All packets that may answer this request.</summary>
+    public IEnumerable<PacketInfo> Answers =>
+        (Answer is { } answer ? [answer] : Enumerable.Empty<PacketInfo>())
+        .Concat(Record.GetCustomAttribute<AlsoAnsweredByAttribute>()?.Records.Select(Of) ?? []);
+
     public static PacketInfo? Find(PACKET_TYPE type) => s_byType.GetValueOrDefault(type);
 
     public static PacketInfo Of(Type record) =>

@@ -4,14 +4,11 @@ namespace Longball.Game.Screens.Stage;
 
 /// <summary>The gold box, which the player's pitchers fill while they hold stages.</summary>
 /// <param name="goldChanged">Called whenever the box has been drawn anew.</param>
-public sealed class OCCUPY_INFO(Action goldChanged) : MapPopup("_NR/UI/Prefabs/Unit/OCcupyInfoPopup")
+public sealed class OCCUPY_INFO(Action goldChanged)
+    : Popup(Control.eBTC_SINGLE_OCCUPY_INFO_POPUP_CLOSE, "_NR/UI/Prefabs/Unit/OCcupyInfoPopup")
 {
     private const int PitcherSlots = 3;
     private const int TopLevel = 9;
-    private const uint EnlargedText = 680021;
-    private const uint NeedGoldText = 1100121;
-    private const uint NeedGemsText = 403;
-    private const uint FailedText = 20122;
 
     private readonly TPU2_CustomizeBuy_Popup m_CustomizeBuyPopup = new();
     private HSingleDeployCardProfile[] m_PitcherCardList = [];
@@ -30,46 +27,16 @@ public sealed class OCCUPY_INFO(Action goldChanged) : MapPopup("_NR/UI/Prefabs/U
 
     private static TPU2_Popup MessageBox => KOV.UI_GLOBAL.POPUP;
 
-    public Control GetChildPopupActive()
-    {
-        if (m_CustomizeBuyPopup.GetActive())
-        {
-            return Control.eBTC_PLAYER_CUSTOMIZE_BUY_POPUP_CANCEL;
-        }
-
-        return GetActive() ? Control.eBTC_SINGLE_OCCUPY_INFO_POPUP_CLOSE : Control.eBTC_NONE;
-    }
-
-    public void OnClick(Control iButton)
+    public override bool OnClick(Control iButton)
     {
         switch (iButton)
         {
-            case Control.eBTC_SINGLE_OCCUPY_INFO_POPUP_OPEN: Show(); break;
-            case Control.eBTC_RETRIVE_GOLDBOX_MONEY: m_CustomizeBuyPopup.FillSRetriveafeBoxMoney(); break;
-            case Control.eBTC_GOLDBOX_UPGRADE: m_CustomizeBuyPopup.FillSafeBoxExtend(); break;
-            case Control.eBTC_PLAYER_CUSTOMIZE_BUY_POPUP_CONFIRM: OnClick(m_CustomizeBuyPopup.m_ExecuteType); break;
-            case Control.eBTC_RETRIVE_GOLDBOX_MONEY_CONFIRM: Request(new R_VEXIL_GOLDBOX_RECV()); break;
-            case Control.eBTC_GOLDBOX_UPGRADE_CONFIRM: Request(new R_VEXIL_GOLDBOX_UPGRADE()); break;
-            case Control.eBTC_PLAYER_CUSTOMIZE_BUY_POPUP_OK: m_CustomizeBuyPopup.Close(); break;
-            case Control.eBTC_PLAYER_CUSTOMIZE_BUY_POPUP_CANCEL: m_CustomizeBuyPopup.Close(); break;
-            case Control.eBTC_SINGLE_OCCUPY_INFO_POPUP_CLOSE: SetActive(false); break;
-        }
-    }
-
-    public bool OnProcessPacket(PACKET_TYPE type)
-    {
-        switch (type)
-        {
-            case PACKET_TYPE.A_VEXIL_GOLDBOX_INFO: ANS_INFO(NetworkClient.Read<A_VEXIL_GOLDBOX_INFO>()); break;
-            case PACKET_TYPE.A_VEXIL_GOLDBOX_RECV: ANS_RECV(NetworkClient.Read<A_VEXIL_GOLDBOX_RECV>()); break;
-            case PACKET_TYPE.A_VEXIL_GOLDBOX_UPGRADE: ANS_UPGRADE(NetworkClient.Read<A_VEXIL_GOLDBOX_UPGRADE>()); break;
+            case Control.eBTC_RETRIVE_GOLDBOX_MONEY: Open(m_CustomizeBuyPopup).FillSRetriveafeBoxMoney(); return true;
+            case Control.eBTC_GOLDBOX_UPGRADE: Open(m_CustomizeBuyPopup).FillSafeBoxExtend(); return true;
+            case Control.eBTC_RETRIVE_GOLDBOX_MONEY_CONFIRM: Ask<A_VEXIL_GOLDBOX_RECV>(new R_VEXIL_GOLDBOX_RECV(), ANS_RECV); return true;
+            case Control.eBTC_GOLDBOX_UPGRADE_CONFIRM: Enlarge(); return true;
             default: return false;
         }
-
-        KOV.UI_MANAGER.SetUILock(false);
-        KOV.UI_MANAGER.ExecuteUICommand(TPUI2_COMMAND.eTU2C_REFRESH_TOPBAR_MONEY);
-        FillSafeBox();
-        return true;
     }
 
     protected override void OnBind()
@@ -87,14 +54,11 @@ public sealed class OCCUPY_INFO(Action goldChanged) : MapPopup("_NR/UI/Prefabs/U
         Bind(out m_NextLevelMoney, $"{Box}/GoldBoxLevelUp/LvGold/Text");
         Bind(out m_SafeBoxExtendButton, "Panel/BtnGroup/GoldBox_Levelup_Button");
         Bind(out m_SafeBoxRecvMoney, "Panel/BtnGroup/Retrive_Gold_Button");
-        m_CustomizeBuyPopup.SetUIObject(Find<SceneObject>("Question"));
+        Attach(m_CustomizeBuyPopup, "Question");
     }
 
-    private static void Request<T>(T packet) where T : struct => KOV.UI_MANAGER.SetUILock(NetworkClient.Send(packet));
-
-    private void Show()
+    protected override void OnOpen()
     {
-        Open();
         foreach ((int slot, HSingleDeployCardProfile tile) in m_PitcherCardList.Index())
         {
             bool locked = slot > Account.m_btPitcherSlotOpen;
@@ -104,7 +68,7 @@ public sealed class OCCUPY_INFO(Action goldChanged) : MapPopup("_NR/UI/Prefabs/U
         }
 
         FillSafeBox();
-        Request(new R_VEXIL_GOLDBOX_INFO());
+        Ask<A_VEXIL_GOLDBOX_INFO>(new R_VEXIL_GOLDBOX_INFO(), ANS_INFO);
     }
 
     private void FillSafeBox()
@@ -133,50 +97,38 @@ public sealed class OCCUPY_INFO(Action goldChanged) : MapPopup("_NR/UI/Prefabs/U
         goldChanged();
     }
 
-    private static void ANS_INFO(A_VEXIL_GOLDBOX_INFO answer)
-    {
-        if (answer.Result != 0)
-        {
-            MessageBox.ShowFailure($"A, SAFEBOX INFO ERROR = {answer.Result}");
-            return;
-        }
+    private void Enlarge() => Ask<A_VEXIL_GOLDBOX_UPGRADE>(
+        new R_VEXIL_GOLDBOX_UPGRADE(), ANS_UPGRADE,
+        (GoldBoxResult.NotEnoughGold, Texts.NeedGold), (GoldBoxResult.NotEnoughGems, Texts.GoldBoxNeedsGems));
 
+    private void ANS_INFO(A_VEXIL_GOLDBOX_INFO answer)
+    {
         Account.m_SafeBoxLevel = (uint)answer.Level;
         Account.m_SafeBoxSize = (uint)answer.Size;
         Account.m_SafeBox = (uint)answer.BoxGold;
+        FillSafeBox();
     }
 
     private void ANS_RECV(A_VEXIL_GOLDBOX_RECV answer)
     {
-        if (answer.Result != 0)
-        {
-            MessageBox.ShowFailure($"A, SAFEBOX RECV ERROR = {answer.Result}");
-            return;
-        }
-
         Account.m_SafeBox = 0;
         Account.GOLD = (uint)answer.Gold;
+        KOV.UI_MANAGER.RefreshTopbar(TPUI2_COMMAND.eTU2C_REFRESH_TOPBAR_MONEY);
+        FillSafeBox();
         m_CustomizeBuyPopup.FillSRetriveafeBoxMoney_OK();
         SoundManager.Instance.PlayEffect(AUDIO_CLIP.eff_reward_coin);
     }
 
     private void ANS_UPGRADE(A_VEXIL_GOLDBOX_UPGRADE answer)
     {
-        MessageBox.ShowPopup(answer.Result switch
-        {
-            0 => SI2StringTBL.GetString(EnlargedText),
-            1 => SI2StringTBL.GetString(NeedGoldText),
-            2 => SI2StringTBL.GetString(NeedGemsText),
-            _ => $"{SI2StringTBL.GetString(FailedText)}SAFEBOX, UPGRADE CODE = {answer.Result}",
-        });
-        if (answer.Result == 0)
-        {
-            Account.m_SafeBoxLevel = (uint)answer.Level;
-            Account.m_SafeBoxSize = (uint)answer.Size;
-            Account.GOLD = (uint)answer.Gold;
-            Account.CASH = (uint)answer.Gems;
-            KOV.NET_CLIENT.CountAchievement(E_ACHIEVEMENT_CONDITION_TYPE.E_A_USE_GEM, answer.GemsSpent);
-            m_CustomizeBuyPopup.Close();
-        }
+        Account.m_SafeBoxLevel = (uint)answer.Level;
+        Account.m_SafeBoxSize = (uint)answer.Size;
+        Account.GOLD = (uint)answer.Gold;
+        Account.CASH = (uint)answer.Gems;
+        KOV.NET_CLIENT.CountAchievement(E_ACHIEVEMENT_CONDITION_TYPE.E_A_USE_GEM, answer.GemsSpent);
+        KOV.UI_MANAGER.RefreshTopbar(TPUI2_COMMAND.eTU2C_REFRESH_TOPBAR_MONEY);
+        FillSafeBox();
+        m_CustomizeBuyPopup.Close();
+        MessageBox.ShowPopup(Texts.GoldBoxEnlarged);
     }
 }

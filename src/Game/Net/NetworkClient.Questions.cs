@@ -1,0 +1,122 @@
+namespace Longball.Game.Net;
+
+// Requests that the player waits for. Each holds the input until its own answer comes, or until the line is given up.
+public sealed partial class NetworkClient
+{
+    private readonly List<Question> m_Questions = [];
+
+    /// <summary>Screens, panels and popups call the <c>Ask</c> that they inherit; this one also serves those without a layout.</summary>
+    /// <typeparam name="TAnswer"><c>object</c> for a request with answers of several kinds.</typeparam>
+    public static void Ask<TAnswer>(
+        LayoutOwner? asker, ValueType request, Action<TAnswer> onSuccess, Action? onRefused,
+        params (byte Result, TextId? Text)[] refusals) where TAnswer : notnull
+    {
+        PacketInfo packet = PacketInfo.Of(request.GetType());
+        Type[] answers = [.. packet.Answers.Select(answer => answer.Record)];
+        if (!answers.Any(typeof(TAnswer).IsAssignableFrom))
+        {
+            throw new ArgumentException($"{packet.Type} is not answered by {typeof(TAnswer).Name}.");
+        }
+
+        var question = new Question(
+            packet.Type, answers, asker?.Root, answer => onSuccess((TAnswer)answer), onRefused, refusals,
+            Clock.Calendar.GetTimestamp());
+        if (Send(request))
+        {
+            KOV.NET_CLIENT.m_Questions.Add(question);
+            KOV.UI_MANAGER.SetUILock(true, question);
+        }
+        else
+        {
+            Refuse(question, $"{question.Type}");
+        }
+    }
+
+    /// <summary>Gives the packet that is being handled to the one who has asked for it. False when nobody has.</summary>
+    public bool TakeAnswer(PACKET_TYPE type)
+    {
+        if (type == PACKET_TYPE.N_NOT_GAMESERVER_PACKET)
+        {
+            var refused = (PACKET_TYPE)Read<N_NOT_GAMESERVER_PACKET>().PacketType;
+            Close(m_Questions.Find(question => question.Type == refused), question => Refuse(question, $"{refused}"));
+            return false;
+        }
+
+        return Close(FindQuestion(type), question => Answer(question, type));
+    }
+
+    private static void Answer(Question question, PACKET_TYPE type)
+    {
+        object answer = PacketReader.Decode(PacketInfo.Find(type)!.Record, s_payload);
+        byte result = ResultOf(answer) ?? 0;
+        if (result == 0)
+        {
+            question.OnSuccess(answer);
+        }
+        else
+        {
+            Refuse(question, $"{type} = {result}", result);
+        }
+    }
+
+    private static void Refuse(Question question, string code, byte result = Result.AnyOther)
+    {
+        int told = Array.FindIndex(question.Refusals, entry => entry.Result == result || entry.Result == Result.AnyOther);
+        if (told < 0)
+        {
+            Popup.ShowFailure(code);
+        }
+        else if (question.Refusals[told].Text is { } text)
+        {
+            Popup.ShowPopup(text.Format(result));
+        }
+
+        question.OnRefused?.Invoke();
+    }
+
+    private Question? FindQuestion(PACKET_TYPE answer) =>
+        PacketInfo.Find(answer)?.Record is { } record ? m_Questions.Find(question => question.Answers.Contains(record)) : null;
+
+    private bool IsAwaited(PACKET_TYPE answer) => FindQuestion(answer) is not null;
+
+    /// <summary>Frees the input first, so that whatever follows may ask again or fail. Who has closed hears nothing.</summary>
+    private bool Close(Question? question, Action<Question> tell)
+    {
+        if (question is null)
+        {
+            return false;
+        }
+
+        m_Questions.Remove(question);
+        KOV.UI_MANAGER.SetUILock(false, question);
+        if (question.Place is null or { IsDestroyed: false })
+        {
+            tell(question);
+        }
+
+        return true;
+    }
+
+    /// <summary>The line is gone, and with it every answer.</summary>
+    private void FailQuestions()
+    {
+        foreach (Question question in m_Questions.ToArray())
+        {
+            Close(question, lost => Refuse(lost, $"{lost.Type}"));
+        }
+    }
+
+    /// <summary>The client hangs up by itself, on the way to somewhere else.</summary>
+    private void DropQuestions()
+    {
+        foreach (Question question in m_Questions.ToArray())
+        {
+            Close(question, _ => { });
+        }
+    }
+
+    /// <param name="Place">The asker's layout, which may be closed before the answer comes.</param>
+    private sealed record Question(
+        PACKET_TYPE Type, Type[] Answers, SceneObject? Place, Action<object> OnSuccess, Action? OnRefused,
+        (byte Result, TextId? Text)[] Refusals, long AskedAt);
+}

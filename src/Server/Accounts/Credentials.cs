@@ -1,0 +1,47 @@
+using System.Security.Cryptography;
+using System.Text;
+using System.Text.Json.Serialization;
+
+namespace Longball.Server;
+
+/// <summary>
+/// What lets somebody into an account. Only hashes are kept, so a key cannot be handed out twice: a device that proves its
+/// player code is offered a new one, and the keys of other devices stay good.
+/// </summary>
+internal sealed class Credentials
+{
+    private const int MostKeys = 8;
+
+    public string Name { get; set; } = "";
+    public GAME_ACCOUNT_TYPE Kind { get; set; }
+    public string? PlayerCodeHash { get; set; }
+    public string? OfferedKeyHash { get; set; }
+    public List<string> KeyHashes { get; set; } = [];
+
+    /// <summary>Somebody has come back with the key that he was offered.</summary>
+    [JsonIgnore]
+    public bool IsConfirmed => KeyHashes.Count > 0;
+
+    /// <summary>Keys and player codes are long and random, so a plain hash protects them.</summary>
+    public static string Hash(string secret) => Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(secret)));
+
+    public Guid OfferKey()
+    {
+        var key = new Guid(RandomNumberGenerator.GetBytes(16));
+        OfferedKeyHash = Hash($"{key}");
+        return key;
+    }
+
+    /// <summary>The offered key becomes a lasting one when it is first used.</summary>
+    public bool Admit(Guid key)
+    {
+        string hash = Hash($"{key}");
+        if (hash == OfferedKeyHash)
+        {
+            KeyHashes = [.. KeyHashes.TakeLast(MostKeys - 1), hash];
+            OfferedKeyHash = null;
+        }
+
+        return KeyHashes.Contains(hash);
+    }
+}

@@ -1,0 +1,88 @@
+namespace Longball.Game.Tests;
+
+/// <summary>What a panel hears of its own request, and how long the input is held for it.</summary>
+public sealed class QuestionTests : GameTest
+{
+    private static readonly TextId s_noTickets = new(9020002);
+
+    private readonly Asker _panel = new();
+
+    public QuestionTests()
+    {
+        HPlayManager.Boot();
+        NetworkClient.Intercept = _ => { };
+    }
+
+    private static bool IsLocked => KOV.UI_MANAGER.IsLocked;
+
+    private static TPU2_Popup Box => KOV.UI_GLOBAL.POPUP;
+
+    public override void Dispose()
+    {
+        NetworkClient.Intercept = null;
+        base.Dispose();
+    }
+
+    [Theory]
+    [InlineData(0, "success", null)]
+    [InlineData(1, "refused", "You are out of tickets. One comes back every 20 minutes.")]
+    [InlineData(7, "refused", "That did not work. Please try again.\n(A_VXROAD_GAME_START = 7)")]
+    public void OnlyItsOwnAnswerEndsARequest(byte result, string heard, string? told)
+    {
+        _panel.Start();
+        KOV.UI_MANAGER.SetUILock(true);
+        KOV.UI_MANAGER.SetUILock(false);
+        NetworkClient.Deliver(new A_VXROAD_RANK_LIST());
+        Assert.True(IsLocked);
+        Assert.Empty(_panel.Heard);
+
+        NetworkClient.Deliver(new A_VXROAD_GAME_START(result, default));
+        Assert.Equal([heard], _panel.Heard);
+        Assert.Equal((false, told), (IsLocked, Box.GetActive() ? Box.Message : null));
+    }
+
+    [Fact]
+    public void AClosedPanelHearsNothing()
+    {
+        _panel.Start();
+        _panel.Root.DestroyNow();
+        _panel.SetUIObject(new SceneObject("Opened again"));
+        NetworkClient.Deliver(new A_VXROAD_GAME_START(0, default));
+        Assert.Equal((0, false, false), (_panel.Heard.Count, IsLocked, Box.GetActive()));
+    }
+
+    [Fact]
+    public void ARequestThatCannotBeServedSaysSoAtOnce()
+    {
+        _panel.Start();
+        NetworkClient.Deliver(new N_NOT_GAMESERVER_PACKET(0, (int)PACKET_TYPE.R_VXROAD_GAME_START));
+        NetworkClient.Intercept = null;
+        _panel.Start();
+        Assert.Equal(["refused", "refused"], _panel.Heard);
+        Assert.Equal((false, true), (IsLocked, Box.Message.Contains("(R_VXROAD_GAME_START)", StringComparison.Ordinal)));
+    }
+
+    [Fact]
+    public void ALetterIsAnsweredInTheWayOfItsGift()
+    {
+        _panel.TakeLetter();
+        NetworkClient.Deliver(new A_MAIL_RECV_ITEM { Count = 3 });
+        Assert.Equal(["3 items"], _panel.Heard);
+    }
+
+    private sealed class Asker : TPUIObject
+    {
+        public Asker() => Root = new SceneObject("Panel");
+
+        public List<string> Heard { get; } = [];
+
+        public void Start() => Ask<A_VXROAD_GAME_START>(
+            new R_VXROAD_GAME_START(), _ => Heard.Add("success"), () => Heard.Add("refused"), (1, s_noTickets));
+
+        public void TakeLetter() => Ask<object>(new R_MAIL_RECV(), answer => Heard.Add(answer switch
+        {
+            A_MAIL_RECV_ITEM item => $"{item.Count} items",
+            _ => "something else",
+        }));
+    }
+}

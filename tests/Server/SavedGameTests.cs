@@ -1,0 +1,63 @@
+namespace Longball.Server.Tests;
+
+/// <summary>Games saved by earlier versions load for ever. A fixture is never made anew, or it would hold nothing.</summary>
+public class SavedGameTests : ServerTest
+{
+    private static readonly DateTimeOffset s_savedAt = new(2027, 3, 16, 14, 0, 0, TimeSpan.Zero);
+
+    [Fact]
+    public void TwoWeeksPlayedInTheFirstVersionAreAllStillThere()
+    {
+        Load("first-version");
+        Player player = Visitor();
+        player.Name = "player1";
+        player.Key = Guid.Parse("8593d39b-316d-02be-ab92-e4951813e206");
+        (int gold, int gems, int rubies, int rankBalls) = Totals(player.Money);
+        Assert.Equal((7356, 35, 50, 8, 9), (gold, gems, rubies, rankBalls, player.Money.Tickets.Count));
+        Assert.Equal([5, 7302], player.Mails.Select(mail => mail.ItemId));
+
+        (A_GAME_BASEINFO team, A_PLAYERCARD_LIST roster, N_GAME_PLAYINFO info) = player.Belongings();
+        Assert.Equal(("Sluggers", 840, 91, 27), (team.TeamName, team.Country, roster.Cards.Length, info.Items.Length));
+        Assert.Equal(("LONG", 42, 30006002), (roster.AceLook.BackName, roster.AceLook.BackNo, roster.AceLook.Costume[2]));
+        CardBlock ace = roster.Cards[0];
+        Assert.Equal((3, 4, 31, 3200061, 95), (ace.Grade, ace.Level, ace.Count, ace.Head.Skills[0], ace.LevelStats[0].Value));
+        Assert.Contains(info.Achievements, goal => goal.Count > 0);
+
+        var map = player.Ask<A_VXROAD_SELECT_LIST>(new R_VXROAD_SELECT_LIST());
+        Assert.Equal((51, 117), (map.Stages.Length, map.Stages.Sum(stage => stage.Stars.Sum(star => star))));
+        Assert.Equal((1002, 82_634, 1), (map.OccupiedStages[0], map.Season.SeasonBest, map.Season.Games));
+        Assert.Equal([2, 2, 3], map.Boosters.Select(booster => booster.Count));
+        var buffs = player.Ask<A_BUFF_NATION_SELECT_LIST>(new R_BUFF_NATION_SELECT_LIST());
+        Assert.Equal(("Comets", 1), (buffs.NationBuffs[0].Buff.TeamName, buffs.Hearts.Length));
+
+        // The game that was open is still paid for.
+        Assert.Equal(9, player.Start(1004).Tickets.Count);
+    }
+
+    [Theory]
+    [InlineData("Tallies.E_A_RENAMED")]
+    [InlineData("Wallet.Renamed")]
+    public void ASoundSaveThatDoesNotFitIsLeftAlone(string unknown)
+    {
+        Load("first-version");
+        Grant(unknown, 1);
+        Server.Stop();
+        byte[] saved = File.ReadAllBytes(DatabaseFile);
+        var refusal = Assert.Throws<InvalidDataException>(Server.Start);
+        Assert.Contains("another version", refusal.Message);
+        Assert.Equal(saved, File.ReadAllBytes(DatabaseFile));
+        Assert.Empty(Directory.GetFiles(Folder, "*damaged*"));
+    }
+
+    private static Balances Totals(LoginAccount account) => new(account.Gold, account.Gems, account.Rubies, account.RankBalls);
+
+    private void Load(string save)
+    {
+        Server.Stop();
+        Directory.Delete(Folder, recursive: true);
+        Directory.CreateDirectory(Folder);
+        File.Copy(Path.Combine(AppContext.BaseDirectory, "SavedGames", save + ".db"), DatabaseFile);
+        Time.Now = s_savedAt;
+        Server.Start();
+    }
+}
