@@ -35,6 +35,7 @@ internal static class Logins
     {
         Account account = Admit(call, request.Name, request.Key);
         call.UserIndex = account.UserIndex;
+        Games.PayBack(call, account);
         (int gold, int gems, int rubies, int rankBalls) = account.Wallet.Totals;
 
         // A review state of 1 says that there is no store to ask for a review in.
