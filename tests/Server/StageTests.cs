@@ -17,11 +17,28 @@ public class StageTests : ServerTest
         Assert.Equal((4 + 5 + 8, 0, 2), (second.AddedGems, second.FirstClearCards, second.SuperClearCards));
 
         player.Play(1002, 1, 0, 0);
-        A_VXROAD_GAME_END again = player.Play(1001, 1, 1, 1);
+        player.Start(1001);
+        A_VXROAD_GAME_END again = player.End(1001, Poor(60_000), 1, 1, 1);
+        Assert.Equal(900_000, again.BestScore);
         Assert.Equal((400, 0, 1, 2), (again.AddedGold, again.AddedGems, again.LastLevel, again.LastStage));
         Assert.Equal(4, player.Belongings().Roster.Cards[0].Count);
         Assert.Equal(6, player.Play(1003, 0, 0, 0).Result);
         Assert.Equal(2, player.Ask<A_VXROAD_SELECT_LIST>(new R_VXROAD_SELECT_LIST()).Stages.Length);
+    }
+
+    [Theory]
+    [InlineData(0, new byte[] { 1, 1, 1 })]
+    [InlineData(1, new byte[] { 0, 0, 0 })]
+    public void AStarNeedsWhatItsMissionAsks(int missing, byte[] stars)
+    {
+        Player player = NewTeam();
+        player.Play(1001, 1, 0, 0);
+        player.Start(1002);
+        SINGLE_GOAL_CONDITION goals = Tables.Get<SI2SingleTeamTBL>().GetTeam(1002)!.m_stCondition;
+        int hits = goals.m_Value1 - missing;
+        ScoreBlock score = ScoreBlock.Of(goals.m_Value3 - missing, 1, 0, new(4, hits, goals.m_Value2 - missing, 0, 0), 180);
+        A_VXROAD_GAME_END end = player.End(1002, score, 1, 1, 1);
+        Assert.Equal(stars, end.Stars);
     }
 
     [Fact]
@@ -187,6 +204,10 @@ public class StageTests : ServerTest
         Time.Pass(hours: 10);
         Assert.Equal(100, player.Ask<A_VEXIL_GOLDBOX_INFO>(new R_VEXIL_GOLDBOX_INFO()).BoxGold);
         Assert.All([1, 2], _ => Assert.Equal(won.Gold + 100, player.Ask<A_VEXIL_GOLDBOX_RECV>(new R_VEXIL_GOLDBOX_RECV()).Gold));
+        Grant("GoldBoxGold", 995);
+        Time.Pass(hours: 2);
+        Assert.Equal(1000, player.Ask<A_VEXIL_GOLDBOX_INFO>(new R_VEXIL_GOLDBOX_INFO()).BoxGold);
+        Grant("GoldBoxGold", 0);
         var larger = player.Ask<A_VEXIL_GOLDBOX_UPGRADE>(new R_VEXIL_GOLDBOX_UPGRADE());
         Assert.Equal((1, 1500, 20), (larger.Level, larger.Size, larger.GemsSpent));
 
@@ -212,6 +233,9 @@ public class StageTests : ServerTest
             player.Ask<A_HDERBY_GAME_END>(new R_HDERBY_GAME_END(ScoreBlock.Of(163_480, 1, 0, new(9, 12, 14, 8, 1), 152), []));
         Assert.Equal((1775, 0, 114), (end.AddedGold, end.OldRank, end.NewRank));
         Assert.Equal([112, 113, 114, 115, 116], end.Neighbours.Select(row => row.Rank));
+        player.Ask<A_HDERBY_GAME_START>(new R_HDERBY_GAME_START(0, 901));
+        var worse = player.Ask<A_HDERBY_GAME_END>(new R_HDERBY_GAME_END(Poor(60_000), []));
+        Assert.Equal((163_480, 114, 114), (worse.BestScore, worse.OldRank, worse.NewRank));
 
         RankRow[] top = player.Ask<A_VXROAD_RANK_LIST>(new R_VXROAD_RANK_LIST()).List.Rows;
         Assert.Equal((792_000, 197_818), (top[0].BestScore, top[99].BestScore));
@@ -228,4 +252,6 @@ public class StageTests : ServerTest
         var letter = player.Ask<A_MAIL_RECV_SET_PACKAGE>(new R_MAIL_RECV { MailUid = player.Mails[0].Uid });
         Assert.Equal(new Balances(0, 0, 150, 6), letter.Added);
     }
+
+    private static ScoreBlock Poor(int score) => ScoreBlock.Of(score, 1, 0, new(6, 12, 6, 0, 0), 150);
 }

@@ -89,7 +89,6 @@ public static class DerbyReports
         Achieve(E_ACHIEVEMENT_CONDITION_TYPE.E_A_GROUP_STAR, answer.Rewards.Take(3).Count(received => received != 0));
         KOV.PLAYERCARD_MANAGER.GetAcePlayerCard()?.m_Count += (ushort)(answer.FirstClearCards + answer.SuperClearCards);
         Single.CheckAddRewardData(answer.LevelReward);
-        Derby.RecordFinishedGame(answer.BestScore);
     }
 
     public static void ANS_HDERBY_GAME_END(A_HDERBY_GAME_END answer)

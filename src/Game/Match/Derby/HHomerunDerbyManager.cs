@@ -119,7 +119,6 @@ public sealed partial class HHomerunDerbyManager(IDerbyField game)
         Throw_Count = HomerunCnt = MaxComboCnt = HitCount_Fever = HitCount_NotFever = 0;
         TOTAL_SCORE = CurDistance_Score = CurBallDistanceMeter = CurBallDistanceForFT = 0;
         MaxBallDistanceMeter = MaxBallDistanceFT = 0;
-        HOMERUN_DERBY_GAME_COUNT = HOMERUN_DERBY_ALL_SEASON_BEST_SCORE = 0;
     }
 
     /// <summary>Ends a game, once the result screens have read it.</summary>
