@@ -1,4 +1,5 @@
 using Raylib_cs;
+using SkiaSharp;
 
 namespace Longball.Engine;
 
@@ -144,11 +145,17 @@ public static class Window
     }
 
     /// <summary>Writes what has been drawn in this frame so far as a PNG.</summary>
-    internal static void SavePicture(string file)
+    internal static unsafe void SavePicture(string file)
     {
         Rlgl.DrawRenderBatchActive();
         Raylib_cs.Image picture = Raylib.LoadImageFromScreen();
-        Raylib.ExportImage(picture, file);
+        var format = new SKImageInfo(picture.Width, picture.Height, SKColorType.Rgba8888, SKAlphaType.Opaque);
+        using (var pixels = new SKPixmap(format, (nint)picture.Data))
+        using (FileStream stream = File.Create(file))
+        {
+            pixels.Encode(stream, new SKPngEncoderOptions(SKPngEncoderFilterFlags.Sub, zLibLevel: 1));
+        }
+
         Raylib.UnloadImage(picture);
     }
 
