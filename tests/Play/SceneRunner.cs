@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Diagnostics;
 
 namespace Longball.Play;
@@ -46,8 +47,11 @@ internal static class SceneRunner
             ? Array.ConvertAll(names, name => Find(name)!)
             : Array.FindAll(s_scenes, scene => !scene.IsDefined(typeof(ByHandAttribute), inherit: false));
         int failed = 0;
+        OrderablePartitioner<Type> longestFirst = Partitioner.Create(
+            scenes.OrderByDescending(scene => scene.IsDefined(typeof(LongAttribute), inherit: false)),
+            EnumerablePartitionerOptions.NoBuffering);
         var options = new ParallelOptions { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount * 3 / 4) };
-        Parallel.ForEach(scenes, options, scene =>
+        Parallel.ForEach(longestFirst, options, scene =>
         {
             if (Spawn(null, TestScene.NameOf(scene)) is (false, var output))
             {
@@ -70,9 +74,9 @@ internal static class SceneRunner
         App.DataFolder = givenFolder ?? Directory.CreateTempSubdirectory("longball-scene-").FullName;
         Template.Register(typeof(KOV).Assembly);
         Window.Open(name, (Window.ReferenceWidth, Window.ReferenceHeight), hidden: !watch);
+        var scene = (TestScene)Activator.CreateInstance(type)!;
         try
         {
-            var scene = (TestScene)Activator.CreateInstance(type)!;
             scene.IsWatched = watch;
             scene.Arguments = arguments;
             scene.Play();
@@ -92,6 +96,7 @@ internal static class SceneRunner
         {
             World.Quit();
             Window.Close();
+            scene.End();
             if (givenFolder is null)
             {
                 Directory.Delete(App.DataFolder, recursive: true);

@@ -40,6 +40,11 @@ internal abstract class TestScene
         }
     }
 
+    /// <summary>Closes what the scene has open in the data folder, which is deleted next.</summary>
+    public virtual void End()
+    {
+    }
+
     protected abstract void Run();
 
     protected virtual void PlayFrame(in InputState input) => App.Step(FrameLength, input);
@@ -182,3 +187,7 @@ public sealed class SceneFailedException(string message) : Exception(message);
 /// <summary>Marks a scene that is a tool or a measurement: it runs when named, not with the tests.</summary>
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class ByHandAttribute : Attribute;
+
+/// <summary>Marks a scene that takes over twenty seconds of processor time: ./test starts it first.</summary>
+[AttributeUsage(AttributeTargets.Class)]
+public sealed class LongAttribute : Attribute;
