@@ -3,8 +3,6 @@ namespace Longball.Server;
 /// <summary>Achievements: one chain of steps for each thing counted, and a heading for each category.</summary>
 internal static class Achievements
 {
-    private const byte NotComplete = 1;
-
     public static void Count(Call call, N_ACHIEVEMENT_ADDCOUNT notice)
     {
         // Each handler tallies what happens in it, so the game's word is not needed.
@@ -14,7 +12,7 @@ internal static class Achievements
     {
         Account player = call.Player;
         SI_ACHIEVEMENT_INFO step = Refusal.UnlessFound(CurrentRows(call).FirstOrDefault(row => row.m_UID == request.Uid));
-        Refusal.Unless(IsComplete(player, step) && player.Claimed.Add(RewardName(step)), NotComplete);
+        Refusal.Unless(IsComplete(player, step) && player.Claimed.Add(RewardName(step)), AchievementResult.NotComplete);
         player.Earn(step.m_RewardType, step.m_RewardValue);
         if (!step.IsMainSlot)
         {

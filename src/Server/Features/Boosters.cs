@@ -3,8 +3,6 @@ namespace Longball.Server;
 /// <summary>Power-ups for one game.</summary>
 internal static class Boosters
 {
-    private const byte NotEnoughMoney = 3;
-
     // The weaker boosters for beginners never run out.
     private static readonly int[] s_free = [1003, 1004, 1005];
 
@@ -15,7 +13,7 @@ internal static class Boosters
         Account player = call.Player;
         SISHOP_ITEM product = call.Tables.Product(request.ShopId, Refusal.Invalid, SHOP_PRODUCT_TYPE2.E_BOOSTER);
         int rubiesBefore = player.Wallet.Rubies;
-        int gems = player.Pay(product, NotEnoughMoney);
+        int gems = player.Pay(product, BoosterResult.NotEnoughMoney);
         int id = (int)product.m_ItemUID;
         player.Boosters[id] = Wallet.Sum(player.Boosters.GetValueOrDefault(id), product.m_ItemCount);
         return new(

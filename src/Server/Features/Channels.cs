@@ -5,8 +5,6 @@ namespace Longball.Server;
 /// <summary>The main server's part, and the reports that need no answer.</summary>
 internal static class Channels
 {
-    private const byte NotInService = 1;
-
     [BeforeLogin]
     public static A_VERSION Version(Call call, R_VERSION request) => new(0, Protocol.Version, TestAds: true, 0);
 
@@ -15,7 +13,7 @@ internal static class Channels
         new(0, call.Address.Address, (ushort)call.Address.Port);
 
     public static A_BATTLE_SERVER_INFO BattleChannel(Call call, R_BATTLE_SERVER_INFO request) =>
-        new(NotInService, IPAddress.Any, 0);
+        new(ChannelResult.NotInService, IPAddress.Any, 0);
 
     /// <summary>Two numbers that anybody can guess prove nothing, so the way back in is a new login.</summary>
     [BeforeLogin]

@@ -3,10 +3,6 @@ namespace Longball.Server;
 /// <summary>Moving, growing and releasing cards.</summary>
 internal static class Growth
 {
-    private const byte NotEnoughGold = 3;
-    private const byte NotReady = 6;
-    private const byte TrainingTooDear = 30;
-    private const byte NoCopyMissing = 40;
     private const int TopAceGrade = 5;
     private const int PointsPerLevel = 5;
     private const int PointsPerGrade = 10;
@@ -36,9 +32,10 @@ internal static class Growth
         Card card = player.Card(request.CardUid);
         var table = call.Tables.Get<SI2UpGradePitcherTBL>();
         Refusal.Unless(card != player.Ace && request.Copies > 0);
-        Refusal.Unless(card.Spares + request.Copies <= table.GetUpgradeCardCount(card.Grade, card.Level), NoCopyMissing);
-        player.Pay(
-            SHOP_SELL_TYPE.E_GOLD, (long)request.Copies * table.GetUpgradeTrainingCost(card.Grade, card.Level), TrainingTooDear);
+        Refusal.Unless(
+            card.Spares + request.Copies <= table.GetUpgradeCardCount(card.Grade, card.Level), GrowthResult.NoCopyMissing);
+        long price = (long)request.Copies * table.GetUpgradeTrainingCost(card.Grade, card.Level);
+        player.Pay(SHOP_SELL_TYPE.E_GOLD, price, GrowthResult.TrainingTooDear);
         card.Spares += request.Copies;
         player.Tally(E_ACHIEVEMENT_CONDITION_TYPE.E_P_TRAINING);
         return new(0, card.Uid, request.Copies, player.Wallet.Gold, player.Wallet.RankBalls);
@@ -51,8 +48,8 @@ internal static class Growth
         bool ace = card == player.Ace;
         IUpgradeTable table = ace ? call.Tables.Get<SI2UpGradeBatterTBL>() : call.Tables.Get<SI2UpGradePitcherTBL>();
         int copies = table.GetUpgradeCardCount(card.Grade, card.Level);
-        Refusal.Unless(card.Level < table.GetMaxLevel() && card.Spares >= copies, NotReady);
-        player.Pay(SHOP_SELL_TYPE.E_GOLD, table.GetUpgradeCost(card.Grade, card.Level), NotEnoughGold);
+        Refusal.Unless(card.Level < table.GetMaxLevel() && card.Spares >= copies, GrowthResult.NotReady);
+        player.Pay(SHOP_SELL_TYPE.E_GOLD, table.GetUpgradeCost(card.Grade, card.Level), GrowthResult.NotEnoughGold);
         card.Spares -= copies;
         card.Level++;
         player.Tally(ace ? E_ACHIEVEMENT_CONDITION_TYPE.E_B_LEVEL_UP : E_ACHIEVEMENT_CONDITION_TYPE.E_P_LEVEL_UP);
@@ -67,8 +64,9 @@ internal static class Growth
     {
         Account player = call.Player;
         Card ace = player.Ace;
-        Refusal.Unless(request.CardUid == ace.Uid && ace.Grade < TopAceGrade && IsAceAtTopLevel(call), NotReady);
-        player.Pay(SHOP_SELL_TYPE.E_GOLD, call.Tables.Get<SI2GradeUPBatterTBL>().GetGradeUpCost(ace.Grade), NotEnoughGold);
+        Refusal.Unless(request.CardUid == ace.Uid && ace.Grade < TopAceGrade && IsAceAtTopLevel(call), GrowthResult.NotReady);
+        player.Pay(
+            SHOP_SELL_TYPE.E_GOLD, call.Tables.Get<SI2GradeUPBatterTBL>().GetGradeUpCost(ace.Grade), GrowthResult.NotEnoughGold);
         ace.Grade++;
         ace.Level = 1;
         player.Tally(E_ACHIEVEMENT_CONDITION_TYPE.E_B_GRADE_UP);
@@ -110,7 +108,7 @@ internal static class Growth
         Account player = call.Player;
         Card ace = player.Ace;
         Refusal.Unless(request.CardUid == ace.Uid);
-        call.Pay(E_CUSTOMIZE_PRICE_ITEM.eCPI_STAT_RESET, NotEnoughGold);
+        call.Pay(E_CUSTOMIZE_PRICE_ITEM.eCPI_STAT_RESET, GrowthResult.NotEnoughGold);
         ace.Points = [.. new ushort[Reserve], (ushort)ace.Points.Sum(points => points)];
         return new(0, ace.Uid, player.Wallet.Gold, player.Wallet.Gems, ace.Points);
     }

@@ -12,7 +12,6 @@ internal enum Feat
 /// <summary>Letters and their gifts.</summary>
 internal static class Mailbox
 {
-    private const byte NoSuchMail = 1;
     private const ushort HoursShown = 30 * 24;
 
     // What the Monday Letter holds, by the worst rank that gets it.
@@ -33,7 +32,7 @@ internal static class Mailbox
     public static object Receive(Call call, R_MAIL_RECV request)
     {
         Account player = call.Player;
-        Mail mail = Refusal.UnlessFound(player.Mails.Find(mail => mail.Uid == request.MailUid), NoSuchMail);
+        Mail mail = Refusal.UnlessFound(player.Mails.Find(mail => mail.Uid == request.MailUid), MailResult.NoSuchMail);
         player.Mails.Remove(mail);
         SI_ITEM gift = call.Tables.Item(mail.ItemId);
         if (gift.m_Type == ITEM_TYPE2.E_CONSUMABLE_ITEM)

@@ -6,8 +6,6 @@ internal static class Packages
     private const byte FreeSlot = 5;
     private const byte WinSlot = 7;
     private const byte TicketSlot = 8;
-    private const byte NotEnoughMoney = 3;
-    private const byte NotEnoughGems = 7;
     private const byte Counting = (byte)PACKAGE_SLOT_STATE.E_UNLOCK_START;
     private const int TicketsPerPurchase = 10;
 
@@ -18,7 +16,7 @@ internal static class Packages
         int left = call.IsDue(player.FreePackAt) ? 0 : call.SecondsUntil(player.FreePackAt);
         Refusal.Unless(request.Slot == FreeSlot && (left == 0 || request.UseGems != 0));
         long price = left == 0 ? 0 : (Math.Min(left, timer.m_ConditionValue) * timer.m_OpenGem / timer.m_ConditionValue) + 1;
-        int gems = player.Pay(SHOP_SELL_TYPE.E_GEM, price, NotEnoughGems);
+        int gems = player.Pay(SHOP_SELL_TYPE.E_GEM, price, PackageResult.NotEnoughGems);
 
         Balances before = player.Wallet.Totals;
         Loot loot = new Loot(call).Open(player.Claimed.Add("opening day") ? ItemIds.OpeningDayPack : ItemIds.FreePack);
@@ -34,7 +32,7 @@ internal static class Packages
         Account player = call.Player;
         SISHOP_ITEM product = call.Tables.Product(
             request.ShopId, Refusal.Invalid, SHOP_PRODUCT_TYPE2.E_PACKAGE, SHOP_PRODUCT_TYPE2.E_EQUIPITEM_PACKAGE);
-        int gems = player.Pay(product, NotEnoughMoney);
+        int gems = player.Pay(product, PackageResult.NotEnoughMoney);
         Loot loot = new Loot(call).Open(product.m_ItemUID);
         player.Tally(E_ACHIEVEMENT_CONDITION_TYPE.E_A_BUY_PACKAGE);
         return new(0, request.ShopId, 0, gems, player.Wallet.Totals, 0, loot.SurplusRubies, loot.Contents);
@@ -54,7 +52,7 @@ internal static class Packages
     public static A_STAMINA_BUY BuyTickets(Call call, R_STAMINA_BUY request)
     {
         Wallet wallet = call.Player.Wallet;
-        int gems = call.Pay(E_CUSTOMIZE_PRICE_ITEM.eCPI_BUY_STAMINA, NotEnoughMoney);
+        int gems = call.Pay(E_CUSTOMIZE_PRICE_ITEM.eCPI_BUY_STAMINA, PackageResult.NotEnoughMoney);
         call.Player.Tally(E_ACHIEVEMENT_CONDITION_TYPE.E_A_BUY_STAMINA);
         return new(0, gems, wallet.Gold, wallet.Gems, wallet.AddTickets(TicketsPerPurchase, call.Now));
     }

@@ -3,8 +3,6 @@ namespace Longball.Server;
 /// <summary>Gear, gold and sponsors.</summary>
 internal static class Shop
 {
-    private const byte Refused = 1;
-
     private static readonly SHOP_PRODUCT_TYPE2[] s_wearables =
     [
         .. Enum.GetValues<SHOP_PRODUCT_TYPE2>()
@@ -28,8 +26,8 @@ internal static class Shop
     public static A_EXCHANGE_CASHTOPOINT BuyGold(Call call, R_EXCHANGE_CASHTOPOINT request)
     {
         Account player = call.Player;
-        SISHOP_ITEM product = call.Tables.Product(request.ShopId, Refused, SHOP_PRODUCT_TYPE2.E_GOLD);
-        int gems = player.Pay(product, Refused);
+        SISHOP_ITEM product = call.Tables.Product(request.ShopId, ShopResult.Refused, SHOP_PRODUCT_TYPE2.E_GOLD);
+        int gems = player.Pay(product, ShopResult.Refused);
         player.Wallet.Add(gold: (int)product.m_ItemCount);
         return new(0, gems, player.Wallet.Gems, player.Wallet.Gold);
     }

@@ -4,7 +4,6 @@ namespace Longball.Server;
 internal static class Stages
 {
     private const E_GAME_MODE Mode = E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_SINGLE;
-    private const byte NoGoalMet = 6;
     private const byte Waiting = 1;
     private const byte Collected = 2;
     private const int StagesPerLevel = 10;
@@ -23,7 +22,7 @@ internal static class Stages
             [.. player.Stages.Select(entry => new StageBlock(entry.Key, entry.Value.BestScore, entry.Value.Stars))],
             [.. Enumerable.Range(1, SI2SingleStageTBL.LastLevel).Select(number => LevelRewards(player, number))],
             [.. Boosters.ForSale.Select(id => new BoosterStock(id, player.Boosters.GetValueOrDefault(id)))],
-            Derby.Standing(call), [.. Derby.Ranking(call, call.Week).Take(3).Select(Blocks.Short)]);
+            Derby.Standing(call), [.. Derby.Ranking(call, call.Week).Top(3).Select(Blocks.Short)]);
     }
 
     public static A_VXROAD_GAME_START Start(Call call, R_VXROAD_GAME_START request)
@@ -84,7 +83,7 @@ internal static class Stages
             call.Player.SendMail(E_MAIL_TYPE.WITH_RESERVATIONS, Letters.EarlyLoss, ItemIds.Tickets, 1);
         }
 
-        return new() { Result = NoGoalMet };
+        return new() { Result = GameResult.NoGoalMet };
     }
 
     private static A_VXROAD_GAME_END Clear(Call call, SI_SINGLE_STAGE stage, bool[] met, int score)

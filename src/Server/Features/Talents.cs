@@ -3,7 +3,6 @@ namespace Longball.Server;
 /// <summary>Drawing talents for a card's slots.</summary>
 internal static class Talents
 {
-    private const byte NotEnoughMoney = 3;
     private const int PlainDrawsInARow = 3;
 
     // A talent's id is ten times its kind plus its badge: 1 B, 2 A, 3 S.
@@ -29,7 +28,7 @@ internal static class Talents
         player.Pay(
             CurrencyOf(replace ? cost.m_Refresh_Cost_Type : cost.m_CostType),
             replace ? cost.m_Refresh_CostValue : cost.m_CostValue,
-            NotEnoughMoney);
+            TalentResult.NotEnoughMoney);
 
         int badge = call.Random.Roll(player.PlainTalents >= PlainDrawsInARow ? s_luckyBadgeOdds : s_badgeOdds) + 1;
         player.PlainTalents = badge == 1 ? player.PlainTalents + 1 : 0;

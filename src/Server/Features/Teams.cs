@@ -3,7 +3,6 @@ namespace Longball.Server;
 /// <summary>Founding a team and telling its owner all he has.</summary>
 internal static class Teams
 {
-    private const byte NotEnoughGems = 10;
     private const int StartingBoosters = 3;
 
     public static A_TEAM_CREATE Found(Call call, R_TEAM_CREATE request)
@@ -95,7 +94,7 @@ internal static class Teams
             double grown =
                 least * Math.Pow(rules.GetValue(SI2_GAME_RULE_DEFINE.COUNTRY_CHANGE_CHARGE_RATIO), player.NationChanges - 1);
             double price = Math.Max(least, Math.Min(rules.GetValue(SI2_GAME_RULE_DEFINE.COUNTRY_CHANGE_CHARGE_MAX), grown));
-            player.Pay(SHOP_SELL_TYPE.E_GEM, (long)price, NotEnoughGems);
+            player.Pay(SHOP_SELL_TYPE.E_GEM, (long)price, TeamResult.NotEnoughGems);
         }
 
         player.Nation = request.Country;
@@ -117,18 +116,15 @@ internal static class Teams
 
     public static bool IsAllowedName(Call call, string name) =>
         name.Length >= 2 && !string.IsNullOrWhiteSpace(name) && Outfitter.IsReadable(name)
-        && SameName(call.Tables.Get<SI2StringChatModTBL>().Change(name), name);
+        && call.Tables.Get<SI2StringChatModTBL>().Change(name).Equals(name, StringComparison.OrdinalIgnoreCase);
 
     public static bool IsFreeName(Call call, string name) =>
-        !call.Players.Any(other => other != call.Account && SameName(other.TeamName, name));
-
-    private static bool SameName(string a, string b) => a.Equals(b, StringComparison.OrdinalIgnoreCase);
+        call.Accounts.Lists.From(ListId.Team(name)).All(other => other.UserIndex == call.UserIndex);
 
     private static TeamBlock Show(Call call, int userIndex)
     {
-        Account? team = userIndex == call.Player.UserIndex
-            ? call.Player
-            : Rivals.Find(call.Tables, userIndex) ?? call.Players.FirstOrDefault(other => other.UserIndex == userIndex);
-        return Blocks.Team(call.Tables, Refusal.UnlessFound(team));
+        Account team = Refusal.UnlessFound(Rivals.Find(call.Tables, userIndex) ?? call.Accounts.Find(userIndex));
+        Refusal.Unless(team.HasTeam);
+        return Blocks.Team(call.Tables, team);
     }
 }

@@ -3,8 +3,6 @@ namespace Longball.Server;
 /// <summary>Gear, emblems, and paid changes of the ace's look and the team's name.</summary>
 internal static class Wardrobe
 {
-    private const byte NotEnoughMoney = 2;
-
     public static A_ITEM_EQUIP PutOn(Call call, R_ITEM_EQUIP request)
     {
         Item item = Stored(call, request.ItemUid);
@@ -76,7 +74,7 @@ internal static class Wardrobe
         Account player = call.Player;
         Refusal.Unless(call.Tables.Get<SI2MotionPriceTBL>().FindData(request.Form, out MOTION_PRICE price));
         Restyle(call, request.CardUid, player.AceLook with { Hand = request.Hand, Form = request.Form });
-        int gems = player.Pay(price.btSellType, price.nPrice, NotEnoughMoney);
+        int gems = player.Pay(price.btSellType, price.nPrice, WardrobeResult.NotEnoughMoney);
         return new(0, new(gems, player.Wallet.Gold, player.Wallet.Gems), request.CardUid, request.Hand, request.Form);
     }
 
@@ -100,5 +98,7 @@ internal static class Wardrobe
     }
 
     private static LookReceipt Charge(Call call, E_CUSTOMIZE_PRICE_ITEM what) =>
-        new(new(call.Pay(what, NotEnoughMoney), call.Player.Wallet.Gold, call.Player.Wallet.Gems), call.Player.Ace.Uid, 0, 0);
+        new(
+            new(call.Pay(what, WardrobeResult.NotEnoughMoney), call.Player.Wallet.Gold, call.Player.Wallet.Gems),
+            call.Player.Ace.Uid, 0, 0);
 }

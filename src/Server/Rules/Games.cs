@@ -6,7 +6,6 @@ namespace Longball.Server;
 /// </summary>
 internal static class Games
 {
-    private const byte NoTickets = 1;
     private const int MostBalls = 500;
 
     // A 250 m home run on the best target with every talent.
@@ -23,7 +22,7 @@ internal static class Games
         bool paid = player.Game is { } open && open.Connection != call.Connection
             && (open.Mode, open.StageUid) == (mode, stageUid);
         int price = paid ? 0 : tickets;
-        Refusal.Unless(player.Wallet.TicketsAt(call.Now).Count >= price, NoTickets);
+        Refusal.Unless(player.Wallet.TicketsAt(call.Now).Count >= price, GameResult.NoTickets);
         player.Game = new OpenGame(mode, stageUid, call.Connection);
         return player.Wallet.AddTickets(-price, call.Now);
     }

@@ -5,9 +5,6 @@ namespace Longball.Game.Match;
 /// <summary>The game-end reports of the derby modes, and what their answers change in the account.</summary>
 public static class DerbyReports
 {
-    /// <summary>The stage was lost; the result panel says so, not a message.</summary>
-    private const byte NoGoalMet = 6;
-
     private static HHomerunDerbyManager Derby => KOV.DERBY_MANAGER;
 
     private static HSingleManager Single => KOV.SINGLE;
@@ -61,7 +58,7 @@ public static class DerbyReports
 
     public static void ANS_VXROAD_GAME_END(A_VXROAD_GAME_END answer)
     {
-        if (answer.Result == NoGoalMet || !Accepted(answer.Result, "ANS_VXROAD_GAME_END.Error!! Ret = "))
+        if (answer.Result == GameResult.NoGoalMet || !Accepted(answer.Result, "ANS_VXROAD_GAME_END.Error!! Ret = "))
         {
             return;
         }

@@ -25,19 +25,103 @@ public static class LoginResult
     public const byte Blocked = 99;
 }
 
-/// <summary>Why a team was not founded.</summary>
+/// <summary>Why there is no battle channel.</summary>
+public static class ChannelResult
+{
+    public const byte NotInService = 1;
+}
+
+/// <summary>Why a team was not founded or changed.</summary>
 public static class TeamResult
 {
     public const byte NameTaken = 1;
     public const byte NameInvalid = 2;
+
+    /// <summary>For another nation.</summary>
+    public const byte NotEnoughGems = 10;
     public const byte Refused = 30;
 }
 
 /// <summary>Why a purchase in the shop failed.</summary>
 public static class ShopResult
 {
+    /// <summary>Of gold, whose answer gives no reason.</summary>
+    public const byte Refused = 1;
     public const byte NotEnoughMoney = 3;
     public const byte NoSuchProduct = 4;
+}
+
+/// <summary>Why a package stays closed, or tickets were not sold.</summary>
+public static class PackageResult
+{
+    public const byte NotEnoughMoney = 3;
+
+    /// <summary>To open a slot before its time.</summary>
+    public const byte NotEnoughGems = 7;
+}
+
+/// <summary>Why a booster was not sold.</summary>
+public static class BoosterResult
+{
+    public const byte NotEnoughMoney = 3;
+}
+
+/// <summary>Why a buff for a nation was not sold.</summary>
+public static class BuffResult
+{
+    public const byte NotEnoughGems = 3;
+    public const byte NotEnoughGold = 4;
+    public const byte NoSuchProduct = 6;
+    public const byte AlreadyRunning = 10;
+}
+
+/// <summary>Why a game did not begin, or its report was not accepted.</summary>
+public static class GameResult
+{
+    public const byte NoTickets = 1;
+
+    /// <summary>For a battle.</summary>
+    public const byte NotEnoughGold = 2;
+
+    /// <summary>The stage was lost. The result panel says so; it needs no message.</summary>
+    public const byte NoGoalMet = 6;
+}
+
+/// <summary>Why a letter's gift was not given.</summary>
+public static class MailResult
+{
+    public const byte NoSuchMail = 1;
+}
+
+/// <summary>Why an achievement was not paid.</summary>
+public static class AchievementResult
+{
+    public const byte NotComplete = 1;
+}
+
+/// <summary>Why a player did not grow.</summary>
+public static class GrowthResult
+{
+    public const byte NotEnoughGold = 3;
+
+    /// <summary>His level, or the number of his spare copies, is too low.</summary>
+    public const byte NotReady = 6;
+    public const byte TrainingTooDear = 30;
+
+    /// <summary>He needs fewer copies than were to be trained.</summary>
+    public const byte NoCopyMissing = 40;
+}
+
+/// <summary>Why no talent was drawn.</summary>
+public static class TalentResult
+{
+    public const byte NotEnoughMoney = 3;
+}
+
+/// <summary>Why a look was not changed.</summary>
+public static class WardrobeResult
+{
+    public const byte NotEnoughMoney = 2;
 }
 
 /// <summary>Why the gold box was not enlarged.</summary>
