@@ -25,7 +25,7 @@ public sealed partial class NetworkClient
         }
         else if (answer.Result != 0)
         {
-            uint text = answer.Result == 1 ? NetText.ChannelClosed : NetText.ChannelFailed;
+            TextId text = answer.Result == 1 ? Texts.ChannelClosed : Texts.ChannelFailed;
             ShowGameText(text, POPUP_CASE2.ePC_NOT_CONNECT_SERVER, answer.Result);
         }
         else
@@ -46,7 +46,7 @@ public sealed partial class NetworkClient
         if (answer.Result != 0)
         {
             KOV.UI_GLOBAL.SetActiveSceneLoadingAlpha(false);
-            uint text = answer.Result <= 3 ? NetText.NoBattleServer : NetText.BattleServerFailed;
+            TextId text = answer.Result <= 3 ? Texts.NoBattleServer : Texts.BattleServerFailed;
             ShowGameText(text, POPUP_CASE2.ePC_BSERVER_NOT_SERVICE, answer.Result);
             return;
         }
@@ -55,7 +55,7 @@ public sealed partial class NetworkClient
         m_eServerType = ESERVER_TYPE.eST_GAME_2_BATTLE_CHANNEL;
         m_ServerIP = answer.Address.ToString();
         m_ServerPort = answer.Port;
-        KOV.UI_MANAGER.PushUIEvent(UI2_EVENT.eUE_MAIN_2_VSPLAY_CONNECT);
+        KOV.UI_MANAGER.GoTo(UI2_EVENT.eUE_MAIN_2_VSPLAY_CONNECT);
     }
 
     private void ANS_NET_CONNECT_RESULT()
@@ -65,7 +65,7 @@ public sealed partial class NetworkClient
         {
             ForceDisConnect();
             Log.Error(" NET_CONNECT_RESULT FAILED!! CODE = False");
-            ShowSystemText(NetText.CannotConnect, POPUP_CASE2.ePC_NOT_CONNECT_SERVER);
+            ShowSystemText(SystemTexts.CannotConnect, POPUP_CASE2.ePC_NOT_CONNECT_SERVER);
             return;
         }
 
@@ -103,11 +103,11 @@ public sealed partial class NetworkClient
         }
         else if (answer.Result != 0)
         {
-            ShowSystemText(NetText.UpdateNeeded, POPUP_CASE2.ePC_JUST_OK);
+            ShowSystemText(SystemTexts.UpdateNeeded, POPUP_CASE2.ePC_JUST_OK);
         }
         else if (m_btPtclVersion != Protocol.Version)
         {
-            ShowSystemText(NetText.UpdateNeeded, POPUP_CASE2.ePC_VERSION_UPDATE);
+            ShowSystemText(SystemTexts.UpdateNeeded, POPUP_CASE2.ePC_VERSION_UPDATE);
         }
         else
         {
@@ -120,7 +120,7 @@ public sealed partial class NetworkClient
 
     private void ANS_USER_LOGOUT()
     {
-        ShowGameText(NetText.LoggedOutElsewhere, POPUP_CASE2.ePC_USER_LOGOUT);
+        ShowGameText(Texts.LoggedOutElsewhere, POPUP_CASE2.ePC_USER_LOGOUT);
         ForceDisConnect();
     }
 }

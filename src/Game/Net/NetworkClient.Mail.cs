@@ -21,7 +21,7 @@ public sealed partial class NetworkClient
             eMailType = type,
             szTitle = product is null
                 ? block.Title.WithoutTags()
-                : $"[{SI2StringTBL.GetString(NetText.ShopMail)}] {SI2StringTBL.GetString(product.m_NameStringID)} ",
+                : $"[{Texts.ShopMail}] {SI2StringTBL.GetString(product.m_NameStringID)} ",
             nItemUID = (uint)block.ItemId,
             nItemCount = (uint)block.ItemCount,
             nRandomGradeTBLID = (uint)block.RandomGradeTableId,
@@ -82,10 +82,10 @@ public sealed partial class NetworkClient
             KOV.UI_MANAGER.SetUILock(false);
             ShowGameText(result switch
             {
-                1 => NetText.MailRefused1,
-                2 => NetText.MailRefused2,
-                3 => NetText.MailRefused3,
-                _ => NetText.MailFailed,
+                1 => Texts.MailTaken,
+                2 => Texts.StorageFull,
+                3 => Texts.MailExpired,
+                _ => Texts.MailFailed,
             });
         }
     }

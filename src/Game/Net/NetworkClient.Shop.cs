@@ -48,13 +48,13 @@ public sealed partial class NetworkClient
             case 0:
                 return true;
             case ShopResult.NotEnoughMoney:
-                ShowGameText(NetText.NotEnoughMoney, POPUP_CASE2.ePC_SHOP_BUY_NMONEY);
+                ShowGameText(Texts.CannotPay, POPUP_CASE2.ePC_SHOP_BUY_NMONEY);
                 return false;
             case ShopResult.NoSuchProduct:
-                ShowGameText(NetText.ProductGone, POPUP_CASE2.ePC_SHOP_BUY_NOT_EXIST);
+                ShowGameText(Texts.ProductGone, POPUP_CASE2.ePC_SHOP_BUY_NOT_EXIST);
                 return false;
             default:
-                ShowGameText(NetText.PurchaseFailed, code: result);
+                ShowGameText(Texts.PurchaseFailed, code: result);
                 return false;
         }
     }

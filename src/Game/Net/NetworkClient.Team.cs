@@ -16,12 +16,12 @@ public sealed partial class NetworkClient
         var answer = Read<A_TEAM_CREATE>();
         if (answer.Result != 0)
         {
-            uint text = answer.Result switch
+            TextId text = answer.Result switch
             {
-                TeamResult.NameTaken or 10 => NetText.TeamNameTaken,
-                TeamResult.NameInvalid => NetText.TeamNameInvalid,
-                TeamResult.Refused => NetText.TeamRefused,
-                _ => NetText.TeamFailed,
+                TeamResult.NameTaken or 10 => Texts.TeamNameTaken,
+                TeamResult.NameInvalid => Texts.TeamNameInvalid,
+                TeamResult.Refused => Texts.TeamRefused,
+                _ => Texts.TeamFailed,
             };
             ShowGameText(text, code: answer.Result);
             return;

@@ -5,7 +5,6 @@ public sealed class AdsManager
 {
     private const int ViewsPerLadder = 7;
     private const float NextAdsWaitTime = 25;
-    private const uint ListFailedText = 1101394;
 
     public int m_AdsRewardCoolTimeSec;
     public int m_AdsViewCoolTimeSec;
@@ -44,12 +43,12 @@ public sealed class AdsManager
         var answer = NetworkClient.Read<A_ADS_REWARD_LIST>();
         if (answer.Result != 0)
         {
-            KOV.UI_GLOBAL.POPUP.ShowPopup(Fmt.Format(SI2StringTBL.GetString(ListFailedText), answer.Result));
+            KOV.UI_GLOBAL.POPUP.ShowPopup(Texts.AdRewardsNotReady.Format(answer.Result));
             return;
         }
 
         (m_AdsRewardUID, m_AdsRewardViewCount, m_AdsRewardCoolTimeSec, m_AdsViewCoolTimeSec) = answer.Ladder;
         SetStartTime();
-        KOV.UI_MANAGER.PushUIEvent(UI2_EVENT.eUE_ADS_REWARD_POPUP_OPEN);
+        KOV.UI_MANAGER.GoTo(UI2_EVENT.eUE_ADS_REWARD_POPUP_OPEN);
     }
 }

@@ -3,9 +3,6 @@ namespace Longball.Game.Hud;
 /// <summary>One side of the introduction: a player's card, name and hand.</summary>
 public abstract class IntroCard : TPUIObject
 {
-    private const uint RightHandText = 900415;
-    private const uint LeftHandText = 900416;
-
     private Image m_GradeBorder = null!;
     private Image m_Hand = null!;
     private Text m_HandText = null!;
@@ -31,7 +28,7 @@ public abstract class IntroCard : TPUIObject
     protected void SetHand(Sprite? icon, bool bLeft)
     {
         m_Hand.Sprite = icon;
-        m_HandText.Value = SI2StringTBL.GetString(bLeft ? LeftHandText : RightHandText);
+        m_HandText.Value = bLeft ? Texts.LeftHand : Texts.RightHand;
     }
 }
 
@@ -82,9 +79,9 @@ public sealed class BATTER_INFO : IntroCard
     protected override void OnBind()
     {
         base.OnBind();
-        m_Stats[0].SetUIObject(Find<SceneObject>("StatGroup/PowerGroup"));
-        m_Stats[1].SetUIObject(Find<SceneObject>("StatGroup/ContactGroup"));
-        m_Stats[2].SetUIObject(Find<SceneObject>("StatGroup/StrengthGroup"));
+        Attach(m_Stats[0], "StatGroup/PowerGroup");
+        Attach(m_Stats[1], "StatGroup/ContactGroup");
+        Attach(m_Stats[2], "StatGroup/StrengthGroup");
     }
 
     private sealed class StatRow(NMPLAYER_STAT eStat) : TPUIObject

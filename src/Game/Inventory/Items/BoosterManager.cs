@@ -27,8 +27,6 @@ public sealed class BUSTER_ITEM_DATA
 public sealed class BoosterManager
 {
     private const int None = -1;
-    private const uint UseRefusedText = 2200021;
-    private const uint BuyRefusedText = 2200022;
 
     /// <summary>The boosters of the game in progress; -1 is none.</summary>
     public readonly int[] m_UseItemList_For_Play = [None, None, None];
@@ -136,7 +134,7 @@ public sealed class BoosterManager
         Array.Fill(m_UseItemList_For_Play, None);
         if (answer.Result != 0)
         {
-            Log.Error(Fmt.Format(SI2StringTBL.GetString(UseRefusedText), answer.Result));
+            Log.Error(Texts.BoostersNotUsed.Format(answer.Result));
             return;
         }
 
@@ -186,7 +184,7 @@ public sealed class BoosterManager
         {
             // The screen that asked has locked the input and would wait for the purchase for ever.
             KOV.UI_MANAGER.SetUILock(false);
-            KOV.UI_GLOBAL.POPUP.ShowPopup(Fmt.Format(SI2StringTBL.GetString(BuyRefusedText), result), POPUP_CASE2.ePC_JUST_OK);
+            KOV.UI_GLOBAL.POPUP.ShowPopup(Texts.BoosterNotBought.Format(result), POPUP_CASE2.ePC_JUST_OK);
             return;
         }
 

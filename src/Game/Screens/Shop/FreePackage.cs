@@ -5,7 +5,6 @@ public static class FreePackage
 {
     private const byte WireNumber = HItemManager.FREE_PACKAGE_SLOT + 1;
     private const byte NotEnoughGems = 7;
-    private const uint NotEnoughGemsText = 1100104;
 
     public static bool IsReady =>
         KOV.ITEM_MANAGER.GetPackgeSlotInfo(HItemManager.FREE_PACKAGE_SLOT) is { m_State: PACKAGE_SLOT_STATE.E_OPEN };
@@ -20,7 +19,7 @@ public static class FreePackage
         if (answer.Result != 0)
         {
             KOV.UI_GLOBAL.POPUP.ShowPopup(answer.Result == NotEnoughGems
-                ? SI2StringTBL.GetString(NotEnoughGemsText)
+                ? Texts.NeedGems
                 : $"REWARD_PACKAGE_OPEN return = {answer.Result}");
             return;
         }

@@ -6,9 +6,6 @@ namespace Longball.Game.Screens.Lobby;
 [Screen(TPUI2_GROUP.eT2G_LOGO_NETWORK, "_NR/UI/Prefabs/UIGroup/UIGroup_Logo_new2")]
 public sealed partial class TPUI2Group_Logo_Network : TPUI2Group
 {
-    private const uint VersionLabel = 900054;
-    private const uint GuestQuestion = 100009;
-
     private readonly TPU2_MainTenancePopup m_MaintenancePopup = new();
     private ClipPlayer m_Animator = null!;
     private SceneObject m_Conditions = null!;
@@ -45,8 +42,8 @@ public sealed partial class TPUI2Group_Logo_Network : TPUI2Group
         switch (eUICommand)
         {
             case TPUI2_COMMAND.eTU2C_NET_CONNECT_MAIN_SERVER: ConnectMainServer(); break;
-            case TPUI2_COMMAND.eTU2C_MAINTENANCE_REMAIN_TIME: m_MaintenancePopup.Show(EndOfServerMaintenance()); break;
-            case TPUI2_COMMAND.eTU2C_SHOW_MAINTENANCE: m_MaintenancePopup.Show(SignIn.m_MaintenanceTime); break;
+            case TPUI2_COMMAND.eTU2C_MAINTENANCE_REMAIN_TIME: Open(m_MaintenancePopup).FillData(EndOfServerMaintenance()); break;
+            case TPUI2_COMMAND.eTU2C_SHOW_MAINTENANCE: Open(m_MaintenancePopup).FillData(SignIn.m_MaintenanceTime); break;
             case TPUI2_COMMAND.eTU2C_NET_LOGO_ANIMATION_PLAY: m_Animator.Play("Title_Start"); break;
             case TPUI2_COMMAND.eTU2C_NET_SHOW_AGREEMENT: Offer(m_Conditions); break;
             case TPUI2_COMMAND.eTU2C_NET_SHOW_LOGIN_TYPE or TPUI2_COMMAND.eTU2C_NET_GUEST_LOGIN_CANCEL: ShowLoginTypes(); break;
@@ -78,12 +75,12 @@ public sealed partial class TPUI2Group_Logo_Network : TPUI2Group
         Bind(out m_ButtonGroup, "Panel/ButtonGroup");
         Bind(out m_StartButton, "Panel/TouchButton");
         Bind(out m_VersionText, "Panel/VersionText");
-        m_MaintenancePopup.SetUIObject(Find<SceneObject>("Panel/MaintenancePopup"));
+        Attach(m_MaintenancePopup, "Panel/MaintenancePopup");
     }
 
     protected override void OnOpen()
     {
-        m_VersionText.Value = $"{SI2StringTBL.GetString(VersionLabel)} {App.Version}";
+        m_VersionText.Value = $"{Texts.Version} {App.Version}";
         FadeIn();
         if (Window.IsOpen)
         {
@@ -152,7 +149,7 @@ public sealed partial class TPUI2Group_Logo_Network : TPUI2Group
     private void AskAboutGuest()
     {
         Offer(null);
-        KOV.UI_GLOBAL.POPUP.ShowPopup(KOV.SYS_STRING.GetString(GuestQuestion), POPUP_CASE2.ePC_GUEST_LOGIN_YES_NO);
+        KOV.UI_GLOBAL.POPUP.ShowPopup(SystemTexts.StartAsGuest, POPUP_CASE2.ePC_GUEST_LOGIN_YES_NO);
     }
 
     private void StartAsGuest()

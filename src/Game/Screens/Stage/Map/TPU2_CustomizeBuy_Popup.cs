@@ -1,14 +1,8 @@
 namespace Longball.Game.Screens.Stage;
 
-/// <summary>Asks before one action is taken, and can then say that it is done. Its owner carries the action out.</summary>
-public sealed class TPU2_CustomizeBuy_Popup : TPUIObject
+/// <summary>Asks before one action is taken, and can then say that it is done. Whoever lies below it carries the action out.</summary>
+public sealed class TPU2_CustomizeBuy_Popup() : Popup(BTC_TYPE2.eBTC_PLAYER_CUSTOMIZE_BUY_POPUP_CANCEL)
 {
-    private const uint EnlargeTitle = 680019;
-    private const uint EnlargeQuestion = 680020;
-    private const uint CollectTitle = 680022;
-    private const uint CollectQuestion = 680023;
-    private const uint CollectedText = 680024;
-
     /// <summary>The control that confirming stands for.</summary>
     public BTC_TYPE2 m_ExecuteType;
 
@@ -18,16 +12,22 @@ public sealed class TPU2_CustomizeBuy_Popup : TPUIObject
     private SceneObject m_ButtonConfirm = null!;
     private SceneObject m_ButtonOK = null!;
 
-    public void FillSafeBoxExtend() => Ask(BTC_TYPE2.eBTC_GOLDBOX_UPGRADE_CONFIRM, EnlargeTitle, EnlargeQuestion);
+    public void FillSafeBoxExtend() =>
+        Ask(BTC_TYPE2.eBTC_GOLDBOX_UPGRADE_CONFIRM, Texts.EnlargeGoldBox, Texts.EnlargeGoldBoxQuestion);
 
-    public void FillSRetriveafeBoxMoney() => Ask(BTC_TYPE2.eBTC_RETRIVE_GOLDBOX_MONEY_CONFIRM, CollectTitle, CollectQuestion);
+    public void FillSRetriveafeBoxMoney() =>
+        Ask(BTC_TYPE2.eBTC_RETRIVE_GOLDBOX_MONEY_CONFIRM, Texts.CollectGold, Texts.CollectGoldQuestion);
 
-    public void FillSRetriveafeBoxMoney_OK() => Say(CollectedText, isQuestion: false);
+    public void FillSRetriveafeBoxMoney_OK() => Say(Texts.GoldCollected, isQuestion: false);
 
-    public void Close()
+    public override bool OnClick(BTC_TYPE2 iButton)
     {
-        m_ExecuteType = BTC_TYPE2.eBTC_NONE;
-        SetActive(false);
+        switch (iButton)
+        {
+            case BTC_TYPE2.eBTC_PLAYER_CUSTOMIZE_BUY_POPUP_CONFIRM: KOV.UI_MANAGER.OnClick(m_ExecuteType); return true;
+            case BTC_TYPE2.eBTC_PLAYER_CUSTOMIZE_BUY_POPUP_OK: Close(); return true;
+            default: return false;
+        }
     }
 
     protected override void OnBind()
@@ -39,19 +39,18 @@ public sealed class TPU2_CustomizeBuy_Popup : TPUIObject
         Bind(out m_ButtonOK, "Panel/BtnGroup/ButtonOK");
     }
 
-    private void Ask(BTC_TYPE2 action, uint title, uint notice)
+    private void Ask(BTC_TYPE2 action, TextId title, TextId notice)
     {
         m_ExecuteType = action;
-        m_TitleText.Value = SI2StringTBL.GetString(title);
+        m_TitleText.Value = title;
         Say(notice, isQuestion: true);
     }
 
-    private void Say(uint notice, bool isQuestion)
+    private void Say(TextId notice, bool isQuestion)
     {
-        m_NoticeText.Value = SI2StringTBL.GetString(notice);
+        m_NoticeText.Value = notice;
         m_ButtonCancel.SetActive(isQuestion);
         m_ButtonConfirm.SetActive(isQuestion);
         m_ButtonOK.SetActive(!isQuestion);
-        SetActive(true);
     }
 }

@@ -5,9 +5,6 @@ public sealed partial class TPUI2Group_SingleStageInfoPopup
 {
     private const float PurchaseShow = 2;
     private const byte NoTickets = 1;
-    private const uint NotForSaleText = 2200020;
-    private const uint NeedGemsText = 1100104;
-    private const uint NeedRubiesText = 23001;
 
     private bool m_bAsked;
 
@@ -29,7 +26,7 @@ public sealed partial class TPUI2Group_SingleStageInfoPopup
         if (eUICommand == TPUI2_COMMAND.eTU2C_RECV_BOOSTER_ITEM_BUY)
         {
             StopWaiting();
-            m_BuyPopup.SetActive(false);
+            m_BuyPopup.Close();
             m_Booster.RecvBoosterItemBuy(KOV.BOOSTER.m_nBuyItemID);
         }
     }
@@ -49,12 +46,12 @@ public sealed partial class TPUI2Group_SingleStageInfoPopup
     {
         if (m_BuyPopup.Offer is not { } offer)
         {
-            MessageBox.ShowPopup(SI2StringTBL.GetString(NotForSaleText));
+            MessageBox.ShowPopup(Texts.BoosterNotForSale);
         }
         else if (!GameUtil.CheckMoney(offer.m_MoneyType, offer.m_Price))
         {
-            uint text = offer.m_MoneyType == SHOP_SELL_TYPE.E_RUBY ? NeedRubiesText : NeedGemsText;
-            MessageBox.ShowPopup(SI2StringTBL.GetString(text));
+            TextId text = offer.m_MoneyType == SHOP_SELL_TYPE.E_RUBY ? Texts.NeedRubies : Texts.NeedGems;
+            MessageBox.ShowPopup(text);
         }
         else
         {
