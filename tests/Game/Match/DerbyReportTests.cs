@@ -13,6 +13,8 @@ public sealed class DerbyReportTests : DerbyTest
     [Fact]
     public void ReportWaitsForTheLineAndIsSentAgainAfterADrop()
     {
+        Derby.HOMERUN_DERBY_GAME_COUNT = 4;
+        Derby.DERBY_SeasonMyBestScore = 20_000;
         Connected = false;
         PlayLastBall();
         foreach (bool connected in (bool[])[false, true, false, true])
@@ -27,6 +29,7 @@ public sealed class DerbyReportTests : DerbyTest
         Step(1);
         Assert.Equal(1, Screen.Count(Result));
         Assert.Equal((500u, 1), (KOV.ACCOUNT.m_AccountInfo.GOLD, KOV.SINGLE.m_nTotalStar));
+        Assert.Equal((4, 20_000), (Derby.HOMERUN_DERBY_GAME_COUNT, Derby.DERBY_SeasonMyBestScore));
     }
 
     [Theory]
