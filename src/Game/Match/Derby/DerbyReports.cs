@@ -63,8 +63,7 @@ public static class DerbyReports
             return;
         }
 
-        Account.GOLD = (uint)answer.Gold;
-        Account.CASH = (uint)answer.Gems;
+        Account.SetBalances(answer.Gold, answer.Gems);
         Account.PLAY_TICKET = (uint)answer.Tickets;
         Single.m_nSuccLevel = Single.m_SelectLevel = answer.Level;
         Single.m_nSuccStage = Single.m_iSelectStage = answer.Stage;
@@ -99,7 +98,7 @@ public static class DerbyReports
             return;
         }
 
-        Account.GOLD += (uint)answer.AddedGold;
+        Account.SetBalances(gold: (int)Account.GOLD + answer.AddedGold);
         Derby.RecordFinishedGame(answer.BestScore);
         Derby.PROXIMITY_RANK_LIST.AddRange(answer.Neighbours.Select(HRDerbyRankData.From));
         HRDerbyRankData? mine = Derby.PROXIMITY_RANK_LIST.Find(row => row.m_UserIndex == Account.m_UserIndex);
@@ -175,7 +174,7 @@ public static class DerbyReports
 
     private static void RecordBattle(BattleOutcome outcome)
     {
-        Account.GOLD = (uint)outcome.Gold;
+        Account.SetBalances(gold: outcome.Gold);
         KOV.BATTLE_TEAM.m_Result = new STOCCUPY_RESULT
         {
             StageUID = outcome.StageUid,

@@ -12,7 +12,7 @@ public sealed class RewardPopup : TPUI2Group
     private SceneObject m_Tiles = null!;
     private Action? m_Closed;
 
-    /// <summary>All of it has been credited already; amounts below 1 get no tile. Closing refreshes the top bar.</summary>
+    /// <summary>All of it has been credited already; amounts below 1 get no tile.</summary>
     public static void Show(long gold, long gems, PackageContents contents, Action? onClosed = null)
     {
         UI.DestroyUIGroup(TPUI2_GROUP.eT2G_OPEN_PACK2);
@@ -23,7 +23,6 @@ public sealed class RewardPopup : TPUI2Group
     public void Close()
     {
         UI.DestroyUIGroup(UI_GROUP);
-        UI.RefreshTopbar(TPUI2_COMMAND.eTU2C_REFRESH_TOPBAR_MONEY);
         m_Closed?.Invoke();
     }
 

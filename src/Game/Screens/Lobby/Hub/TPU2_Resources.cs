@@ -15,8 +15,12 @@ public sealed class TPU2_Resources : TPUIObject
     private Text m_TeamName = null!;
     private Image m_Level = null!;
     private HPlayerProfile m_PlayerProfile = null!;
+    private (uint, uint, uint, uint, uint) m_Shown;
 
     private static SD_GAME_ACCOUNT_INFO Account => KOV.ACCOUNT.m_AccountInfo;
+
+    private static (uint, uint, uint, uint, uint) Balances =>
+        (Account.GOLD, Account.CASH, Account.Ruby, Account.RB, Account.PLAY_TICKET);
 
     public void FillResource()
     {
@@ -26,6 +30,7 @@ public sealed class TPU2_Resources : TPUIObject
 
     public void FillResourceMoney()
     {
+        m_Shown = Balances;
         m_Point.Value = Account.GOLD.Grouped();
         m_Cash.Value = Account.CASH.Grouped();
         m_Ruby.Value = Account.Ruby.Grouped();
@@ -45,12 +50,18 @@ public sealed class TPU2_Resources : TPUIObject
 
     public void SetActiveTicketBuy(bool bActive) => m_BuyTicket.SetActive(bActive);
 
-    public void OnUpdate()
+    /// <param name="isCelebrating">The old numbers stay while coins fly or rewards are turned over.</param>
+    public void OnUpdate(bool isCelebrating)
     {
         if (!Account.IsFullTicket() && m_StartTimer.Tick(out float passed))
         {
             Account.DecreaseTicketSec(passed);
             FillTickets();
+        }
+
+        if (!isCelebrating && m_Shown != Balances)
+        {
+            FillResourceMoney();
         }
     }
 

@@ -64,7 +64,7 @@ public sealed class TPUI2Group_Topbar : TPUI2Group
 
     protected override void OnUpdate()
     {
-        m_ResourceUI.OnUpdate();
+        m_ResourceUI.OnUpdate(isCelebrating: m_Ani_GetCoin.IsPlaying || UI.FindUI<RewardPopup>() is not null);
         m_StaminaBuyPopup.OnUpdate();
     }
 
