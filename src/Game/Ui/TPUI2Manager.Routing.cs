@@ -53,7 +53,8 @@ public sealed partial class TPUI2Manager
 
     /// <summary>True when the packet was taken.</summary>
     public bool OnProcessPacket(PACKET_TYPE ePacketType) =>
-        ePacketType == PACKET_TYPE.N_NOT_GAMESERVER_PACKET || (CURR_UI?.OnProcessPacket(ePacketType) ?? m_CurrentUIGroup is null);
+        ePacketType == PACKET_TYPE.N_NOT_GAMESERVER_PACKET
+        || (CURR_UI is { } screen ? screen.OnProcessPacket(ePacketType) : m_CurrentUIGroup is null);
 
     private TPUI2Group? TargetOf(Command command) => command switch
     {

@@ -20,7 +20,7 @@ public static class FreePackage
         {
             KOV.UI_GLOBAL.POPUP.ShowPopup(answer.Result == NotEnoughGems
                 ? Texts.NeedGems
-                : $"REWARD_PACKAGE_OPEN return = {answer.Result}");
+                : Texts.Failed.Format($"REWARD_PACKAGE_OPEN return = {answer.Result}"));
             return;
         }
 
