@@ -47,14 +47,14 @@ internal sealed class AreasScene : TourScene
     {
         NetworkClient.Intercept = _ => { };
         Tap(BTC_TYPE2.eBTC_SINGLE_OCCUPY_INFO_POPUP_OPEN);
-        NetworkClient.Deliver(new A_VEXIL_GOLDBOX_INFO(0, 9, 0, 700), () => UI.OnProcessPacket(PACKET_TYPE.A_VEXIL_GOLDBOX_INFO));
+        NetworkClient.Deliver(new A_VEXIL_GOLDBOX_INFO(0, 9, 0, 700));
         Seconds(0.4f);
         Shot("areas-gold-box");
         Check("the largest box cannot grow", !ControlFor(BTC_TYPE2.eBTC_GOLDBOX_UPGRADE)!.Get<Button>()!.Interactable);
         Tap(BTC_TYPE2.eBTC_RETRIVE_GOLDBOX_MONEY);
         Seconds(0.4f);
         Tap(BTC_TYPE2.eBTC_PLAYER_CUSTOMIZE_BUY_POPUP_CONFIRM);
-        NetworkClient.Deliver(new A_VEXIL_GOLDBOX_RECV(0, 3700), () => UI.OnProcessPacket(PACKET_TYPE.A_VEXIL_GOLDBOX_RECV));
+        NetworkClient.Deliver(new A_VEXIL_GOLDBOX_RECV(0, 3700));
         Check("the gold has moved", KOV.ACCOUNT.m_AccountInfo is { GOLD: 3700, m_SafeBox: 0 });
         Tap(BTC_TYPE2.eBTC_PLAYER_CUSTOMIZE_BUY_POPUP_OK);
         Tap(BTC_TYPE2.eBTC_SINGLE_OCCUPY_INFO_POPUP_CLOSE);

@@ -15,6 +15,7 @@ public sealed class TPU2_Resources : TPUIObject
     private Text m_TeamName = null!;
     private Image m_Level = null!;
     private HPlayerProfile m_PlayerProfile = null!;
+    private ClipPlayer m_Coins = null!;
     private (uint, uint, uint, uint, uint) m_Shown;
 
     private static SD_GAME_ACCOUNT_INFO Account => KOV.ACCOUNT.m_AccountInfo;
@@ -50,8 +51,7 @@ public sealed class TPU2_Resources : TPUIObject
 
     public void SetActiveTicketBuy(bool bActive) => m_BuyTicket.SetActive(bActive);
 
-    /// <param name="isCelebrating">The old numbers stay while coins fly or rewards are turned over.</param>
-    public void OnUpdate(bool isCelebrating)
+    protected override void OnUpdate()
     {
         if (!Account.IsFullTicket() && m_StartTimer.Tick(out float passed))
         {
@@ -59,7 +59,7 @@ public sealed class TPU2_Resources : TPUIObject
             FillTickets();
         }
 
-        if (!isCelebrating && m_Shown != Balances)
+        if (!m_Coins.IsPlaying && m_Shown != Balances)
         {
             FillResourceMoney();
         }
@@ -67,6 +67,7 @@ public sealed class TPU2_Resources : TPUIObject
 
     protected override void OnBind()
     {
+        Bind(out m_Coins, "MoneyGroup");
         Bind(out m_Point, "MoneyGroup/GoldGroup/Text");
         Bind(out m_Cash, "MoneyGroup/CashGroup/Text");
         Bind(out m_Ruby, "MoneyGroup/RubyGroup/Text");

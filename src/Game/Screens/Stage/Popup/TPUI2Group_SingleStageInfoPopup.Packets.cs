@@ -26,7 +26,7 @@ public sealed partial class TPUI2Group_SingleStageInfoPopup
         if (eUICommand == TPUI2_COMMAND.eTU2C_RECV_BOOSTER_ITEM_BUY)
         {
             StopWaiting();
-            m_BuyPopup.SetActive(false);
+            m_BuyPopup.Close();
             m_Booster.RecvBoosterItemBuy(KOV.BOOSTER.m_nBuyItemID);
         }
     }
