@@ -55,14 +55,15 @@ public sealed partial class TPUI2Manager
     /// <summary>The match entered a state. Its first one opens the match screen.</summary>
     public void OnEnter(TMATCHPLAYER_STATE iState)
     {
-        if (iState != TMATCHPLAYER_STATE.eTPS_QRZ7_HDERBY_INITIALIZE)
+        if (KOV.TMATCH_MANAGER.CURR_MATCH?.MATCH_PLAYER is { } player && iState == player.FirstState)
+        {
+            DestroyUIGroup(TPUI2_GROUP.eT2G_MAIN_NETWORK);
+            FindAndAddUIGroupAndSetCurrent(player.ScreenId);
+        }
+        else
         {
             CURR_UI?.OnEnterModule(iState);
-            return;
         }
-        DestroyUIGroup(TPUI2_GROUP.eT2G_MAIN_NETWORK);
-        FindAndAddUIGroupAndSetCurrent(TPUI2_GROUP.eT2G_HDERBY_INGAME);
-        KOV.TMATCH_MANAGER.CURR_MATCH?.PushState(TMATCHPLAYER_STATE.eTPS_QRZ7_HDERBY_PREPARE);
     }
 
     /// <summary>True when the packet was taken.</summary>
