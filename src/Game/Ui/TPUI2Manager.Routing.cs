@@ -68,7 +68,8 @@ public sealed partial class TPUI2Manager
 
     /// <summary>True when the packet was taken.</summary>
     public bool OnProcessPacket(PACKET_TYPE ePacketType) =>
-        ePacketType == PACKET_TYPE.N_NOT_GAMESERVER_PACKET || (CURR_UI?.OnProcessPacket(ePacketType) ?? m_CurrentUIGroup is null);
+        ePacketType == PACKET_TYPE.N_NOT_GAMESERVER_PACKET
+        || (CURR_UI is { } screen ? screen.OnProcessPacket(ePacketType) : m_CurrentUIGroup is null);
 
     /// <summary>What a control reports goes to the popups, front to back, then to the current screen's panels and the screen.</summary>
     private void Offer(Func<TPUIObject, bool> toPanel, Action<TPUI2Group> toScreen, BTC_TYPE2 closes = BTC_TYPE2.eBTC_NONE)
