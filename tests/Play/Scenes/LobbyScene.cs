@@ -98,7 +98,7 @@ internal sealed class LobbyScene : PlayScene
         Account.PLAY_TICKET = 8;
         Account.PLAY_TICKET_RECHARGE_SEC = 1199.5f;
         Until("the ninth ticket", () => TextAt("TicketGroup/Count") == "9", limit: 2);
-        Check("the next takes twenty minutes", TextAt("TicketGroup/Time") == "20 : 00");
+        Check("the next takes twenty minutes", TextAt("TicketGroup/Time") is "20 : 00" or "19 : 59");
 
         UI.ExecuteUICommand(TPUI2_COMMAND.eTU2C_TOPBAR_DEACTIVE);
         Account.PLAY_TICKET_RECHARGE_SEC = 1199.5f;

@@ -76,6 +76,8 @@ public sealed partial class TPUI2Group_SingleStageInfoPopup
         StopWaiting();
         if (answer.Result == NoTickets)
         {
+            PaidGame.Forget();
+            ShowPrice();
             MessageBox.ShowNoTickets();
             return;
         }
@@ -87,6 +89,7 @@ public sealed partial class TPUI2Group_SingleStageInfoPopup
         }
 
         KOV.NET_CLIENT.OnGamePaid();
+        PaidGame.Begin(Account.m_UserIndex, Single.m_SelectTeam?.m_TeamID ?? 0);
         m_Booster.CheckUseBoosterItem();
         Account.SetTickets(answer.Tickets);
 
