@@ -97,7 +97,6 @@ public sealed partial class NetworkClient
         };
         KOV.ITEM_MANAGER.InsertItem(item.ToItem());
         CountAchievement(E_ACHIEVEMENT_CONDITION_TYPE.E_A_USE_GEM, answer.GemsSpent);
-        KOV.UI_MANAGER.ExecuteUICommand(TPUI2_COMMAND.eTU2C_REFRESH_TOPBAR_MONEY);
         KOV.UI_MANAGER.ExecuteUICommand(TPUI2_COMMAND.eTU2C_REFRESH_EQUIP_INVEN_DATA);
         KOV.UI_MANAGER.ExecuteUICommand(TPUI2_COMMAND.eTU2C_BUY_EQUIP_ITEM);
     }
@@ -114,7 +113,6 @@ public sealed partial class NetworkClient
         KOV.ITEM_MANAGER.SetRewardPackageSlotOpen(answer.Slot, (PACKAGE_SLOT_STATE)answer.State, answer.RemainSeconds);
         Info.SetTickets(answer.Tickets);
         CountAchievement(E_ACHIEVEMENT_CONDITION_TYPE.E_A_VIEW_ADS, 1);
-        KOV.UI_MANAGER.ExecuteUICommand(TPUI2_COMMAND.eTU2C_REFRESH_TOPBAR_MONEY);
         KOV.UI_MANAGER.ExecuteUICommand(TPUI2_COMMAND.eTU2C_REFRESH_STAMINA_ADS_BUY);
     }
 
@@ -127,8 +125,7 @@ public sealed partial class NetworkClient
             return;
         }
 
-        Info.GOLD = (uint)answer.Gold;
-        Info.CASH = (uint)answer.Gems;
+        Info.SetBalances(answer.Gold, answer.Gems);
         Info.SetTickets(answer.Tickets);
         CountAchievement(E_ACHIEVEMENT_CONDITION_TYPE.E_A_BUY_STAMINA, 1);
         CountAchievement(E_ACHIEVEMENT_CONDITION_TYPE.E_A_USE_GEM, answer.GemsSpent);

@@ -76,6 +76,8 @@ public sealed partial class TPUI2Group_SingleStageInfoPopup
         StopWaiting();
         if (answer.Result == NoTickets)
         {
+            PaidGame.Forget();
+            ShowPrice();
             MessageBox.ShowNoTickets();
             return;
         }
@@ -87,12 +89,12 @@ public sealed partial class TPUI2Group_SingleStageInfoPopup
         }
 
         KOV.NET_CLIENT.OnGamePaid();
+        PaidGame.Begin(Account.m_UserIndex, Single.m_SelectTeam?.m_TeamID ?? 0);
         m_Booster.CheckUseBoosterItem();
         Account.SetTickets(answer.Tickets);
 
         // The button stays as it is while the popup fades, even if that was the last ticket.
         m_ShownTickets = Account.PLAY_TICKET;
-        UI.RefreshTopbar(TPUI2_COMMAND.eTU2C_REFRESH_TOPBAR_MONEY);
         UI.PushUIEvent(UI2_EVENT.eUE_SINGLE_STAGE_INFO_PLAY);
     }
 
