@@ -111,9 +111,10 @@ public abstract class LayoutOwner
 
     protected void UpdatePanels()
     {
-        // An update may open or close others.
-        foreach (TPUIObject panel in m_Panels.ToArray())
+        // An update may open and close others; one that is skipped for that has its turn in the next frame.
+        for (int i = 0; i < m_Panels.Count; i++)
         {
+            TPUIObject panel = m_Panels[i];
             if (panel.GetActive())
             {
                 panel.OnUpdate();
