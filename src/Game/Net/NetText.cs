@@ -22,6 +22,7 @@ internal static class NetText
     public const uint VersionMismatch = 1100128;
     public const uint NotEnoughMoney = 1100149;
     public const uint ProductGone = 1100150;
+    public const uint RefillFailed = 1101355;
     public const uint PurchaseFailed = 1101385;
     public const uint ChannelFailed = 1101399;
     public const uint ChannelClosed = 1101400;

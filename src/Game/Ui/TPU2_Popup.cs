@@ -12,7 +12,6 @@ public sealed class TPU2_Popup : TPUIObject
     private const uint TitleText = 1100067;
     private const uint NotYetText = 9000001;
     private const uint FailureText = 9020001;
-    private const uint NoTicketsText = 9020002;
     private const uint UpdateText = 308;
     private const uint LaterText = 307;
     private const uint RetryText = 9000004;
@@ -85,8 +84,6 @@ public sealed class TPU2_Popup : TPUIObject
 
     /// <summary>For a refusal that has no text of its own: a sentence for the player, the code for whoever helps him.</summary>
     public void ShowFailure(string code) => ShowPopup(Fmt.Format(SI2StringTBL.GetString(FailureText), code));
-
-    public void ShowNoTickets() => ShowPopup(SI2StringTBL.GetString(NoTicketsText));
 
     /// <summary>Closes the box before it acts, so that a box opened by the action keeps its own case.</summary>
     public void ProcessPopupCase(BTC_TYPE2 eType)

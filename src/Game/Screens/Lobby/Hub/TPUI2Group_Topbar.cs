@@ -7,7 +7,6 @@ namespace Longball.Game.Screens.Lobby;
 public sealed class TPUI2Group_Topbar : TPUI2Group
 {
     private const string StaminaPopupLayout = "_NR/UI/Prefabs/Unit/TPU_StaminaPopup";
-    private const uint RefillFailedText = 1101355;
 
     private readonly TPU2_Resources m_ResourceUI = new();
     private readonly TPU2_StaminaBuyPopup m_StaminaBuyPopup = new();
@@ -28,7 +27,7 @@ public sealed class TPUI2Group_Topbar : TPUI2Group
             case BTC_TYPE2.eBTC_TOPBAR_BUY_TICKET: OfferTickets(); break;
             case BTC_TYPE2.eBTC_STAMINA_BUY_POPUP_CLOSE: m_StaminaBuyPopup.SetActive(false); break;
             case BTC_TYPE2.eBTC_STAMINA_ADS_REWARD_OPEN: RewardedAd.Show(iButton); break;
-            case BTC_TYPE2.eBTC_STAMINA_BUY_OK: UI.SetUILock(KOV.NET_CLIENT.REQ_STAMINA_BUY()); break;
+            case BTC_TYPE2.eBTC_STAMINA_BUY_OK: BuyTickets(); break;
             case BTC_TYPE2.eBTC_TIMELINE_STAMINA_BUY: RefreshMoney(); break;
         }
     }
@@ -48,10 +47,7 @@ public sealed class TPUI2Group_Topbar : TPUI2Group
             case Command.eTU2C_TOPBAR_GET_GEM: Celebrate("Gem"); break;
             case Command.eTU2C_TOPBAR_GET_GOLD_ACHIEVEMENT: Celebrate("Coin_Achievement", AUDIO_CLIP.eff_reward_coin); break;
             case Command.eTU2C_TOPBAR_GET_GEM_ACHIEVEMENT: Celebrate("Gem_Achievement"); break;
-            case Command.eTU2C_ADS_STAMINA_BUY: UI.SetUILock(KOV.NET_CLIENT.REQ_STAMINA_ADS_REWARD_OPEN()); break;
-            case Command.eTU2C_REFRESH_STAMINA_ADS_BUY: OnTicketsArrived(keepPopup: true); break;
-            case Command.eTU2C_REFRESH_STAMINA_BUY: OnTicketsArrived(keepPopup: false); break;
-            case Command.eTU2C_REFRESH_STAMINA_ADS_BUY_ERROR or Command.eTU2C_REFRESH_STAMINA_BUY_ERROR: OnRefillFailed(); break;
+            case Command.eTU2C_ADS_STAMINA_BUY: TakeFreeTickets(); break;
         }
     }
 
@@ -90,18 +86,18 @@ public sealed class TPUI2Group_Topbar : TPUI2Group
         m_StaminaBuyPopup.SetActive(true);
     }
 
+    private void BuyTickets() =>
+        KOV.NET_CLIENT.REQ_STAMINA_BUY(this, () => OnTicketsArrived(keepPopup: false), CloseOffer);
+
+    private void TakeFreeTickets() =>
+        KOV.NET_CLIENT.REQ_STAMINA_ADS_REWARD_OPEN(this, () => OnTicketsArrived(keepPopup: true), CloseOffer);
+
+    private void CloseOffer() => m_StaminaBuyPopup.SetActive(false);
+
     /// <summary>The clip asks for the new numbers itself, when its ball has landed.</summary>
     private void OnTicketsArrived(bool keepPopup)
     {
-        UI.SetUILock(false);
         m_StaminaBuyPopup.SetActive(keepPopup && m_StaminaBuyPopup.GetActive());
         Celebrate("Get_Stamina");
-    }
-
-    private void OnRefillFailed()
-    {
-        UI.SetUILock(false);
-        m_StaminaBuyPopup.SetActive(false);
-        KOV.UI_GLOBAL.POPUP.ShowPopup(SI2StringTBL.GetString(RefillFailedText));
     }
 }

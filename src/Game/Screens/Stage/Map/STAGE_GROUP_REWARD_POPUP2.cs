@@ -34,17 +34,6 @@ public sealed class STAGE_GROUP_REWARD_POPUP2() : MapPopup("_NR/UI/Prefabs/Unit/
         }
     }
 
-    public bool OnProcessPacket(PACKET_TYPE type)
-    {
-        if (type != PACKET_TYPE.A_SINGLE_LEVEL_REWARD)
-        {
-            return false;
-        }
-
-        ANS_SINGLE_LEVEL_REWARD(NetworkClient.Read<A_SINGLE_LEVEL_REWARD>());
-        return true;
-    }
-
     protected override void OnBind()
     {
         Bind(out m_StarSlider, "Panel/StarGroup/Slider");
@@ -136,18 +125,13 @@ public sealed class STAGE_GROUP_REWARD_POPUP2() : MapPopup("_NR/UI/Prefabs/Unit/
     private void REQ_SINGLE_LEVEL_REWARD()
     {
         SetActive(false);
-        KOV.UI_MANAGER.SetUILock(NetworkClient.Send(new R_SINGLE_LEVEL_REWARD((byte)Level, (byte)m_nCurGroup)));
+        Ask<A_SINGLE_LEVEL_REWARD>(
+            new R_SINGLE_LEVEL_REWARD((byte)Level, (byte)m_nCurGroup), ANS_SINGLE_LEVEL_REWARD,
+            (Result.AnyOther, new(RefusedText)));
     }
 
     private static void ANS_SINGLE_LEVEL_REWARD(A_SINGLE_LEVEL_REWARD answer)
     {
-        KOV.UI_MANAGER.SetUILock(false);
-        if (answer.Result != 0)
-        {
-            KOV.UI_GLOBAL.POPUP.ShowPopup(Fmt.Format(SI2StringTBL.GetString(RefusedText), answer.Result));
-            return;
-        }
-
         SD_GAME_ACCOUNT_INFO account = KOV.ACCOUNT.m_AccountInfo;
         account.GOLD = (uint)answer.Gold;
         account.CASH = (uint)answer.Gems;

@@ -30,8 +30,6 @@ public sealed class TPU2_SingleContents : TPUIObject
         m_LevelManager.OnClick(iButton);
     }
 
-    public bool OnProcessPacket(PACKET_TYPE type) => m_LevelManager.OnProcessPacket(type);
-
     /// <summary>The control that closes whatever lies over the list of areas.</summary>
     public BTC_TYPE2 GetChildPopupActive() =>
         m_LevelManager.GetActive() ? m_LevelManager.GetChildPopupActive() : m_LevelList.GoldBox.GetChildPopupActive();

@@ -70,8 +70,6 @@ public sealed class TPU2_SingleLevelManager : TPUIObject
         }
     }
 
-    public bool OnProcessPacket(PACKET_TYPE type) => m_GroupRewardPopup.OnProcessPacket(type);
-
     public Control GetChildPopupActive() =>
         m_GroupRewardPopup.GetActive() ? Control.eBTC_SINGLE_GROUP_STAR_REWARD_POPUP_CLOSE : Control.eBTC_SINGLE_SHOW_LEVEL_LIST;
 
