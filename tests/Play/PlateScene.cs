@@ -1,6 +1,9 @@
 namespace Longball.Play;
 
-/// <summary>A scene that goes on to the plate and bats. With the argument <c>left</c> the batter is left-handed.</summary>
+/// <summary>
+/// A scene that goes on to the plate and bats. With the argument <c>left</c> the batter is left-handed, and a number gives him
+/// that batting form.
+/// </summary>
 internal abstract class PlateScene : TourScene
 {
     protected PlateScene() => Batter = new Batter(Point);
@@ -26,6 +29,11 @@ internal abstract class PlateScene : TourScene
         }
         CreateTeam();
         UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
+        if (Arguments.FirstOrDefault(word => byte.TryParse(word, out _)) is { } form)
+        {
+            KOV.PLAYERCARD_MANAGER.GetAcePlayerCard()!.m_CostumeInfo.m_FormType = byte.Parse(form);
+        }
+
         EnterStage(level, stage);
     }
 

@@ -28,6 +28,7 @@ public class MishapTests : ServerTest
         player.Play(1001, 1, 0, 0);
         string copy = Directory.CreateDirectory(Path.Combine(Folder, "after a crash")).FullName;
         File.Copy(DatabaseFile, Path.Combine(copy, "server.db"));
+        File.Copy(DatabaseFile + "-wal", Path.Combine(copy, "server.db-wal"));
         using var survivor = new LocalServer(copy);
         survivor.Start();
         using var returning = new Player(survivor.Port) { Name = player.Name, Key = player.Key };
@@ -88,11 +89,19 @@ public class MishapTests : ServerTest
     public void AccountsCannotBeOpenedWithoutEnd()
     {
         Player player = NewTeam();
-        Sql("WITH RECURSIVE n(i) AS (SELECT 2 UNION ALL SELECT i + 1 FROM n WHERE i < 500) "
-            + "INSERT INTO accounts (state) SELECT '{}' FROM n");
-        byte Offer(string code) => Visitor()
+        Player visitor = Visitor();
+        byte Offer(string code) => visitor
             .Ask<A_GAMEACCOUNT_UNIQUEKEY_CREATE>(new R_GAMEACCOUNT_UNIQUEKEY_CREATE(new() { PlayerCode = code })).Result;
-        Assert.Equal((101, 1, 0), (Offer("one too many"), Offer("code of Sluggers"), player.LogIn().Result));
+        Assert.All(Enumerable.Range(0, 300), _ => Assert.Equal(0, Offer("")));
+        Assert.Equal("Comets", NewTeam("Comets").LogIn().Team.TeamName);
+        Assert.Equal(101L, Sql("SELECT count(*) FROM accounts"));
+
+        Sql("WITH RECURSIVE n(i) AS (SELECT 3 UNION ALL SELECT i + 1 FROM n WHERE i < 10000) INSERT INTO accounts (state) "
+            + """SELECT '{"Credentials": {"KeyHashes": ["taken"]}}' FROM n""");
+        Server.Start();
+        player.Connect();
+        visitor.Connect();
+        Assert.Equal((8, 1, 0), (Offer("one too many"), Offer("code of Sluggers"), player.LogIn().Result));
     }
 
     [Fact]

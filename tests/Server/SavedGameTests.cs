@@ -8,7 +8,10 @@ public class SavedGameTests : ServerTest
     [Fact]
     public void TwoWeeksPlayedInTheFirstVersionAreAllStillThere()
     {
-        Player player = Load("first-version", "player1", "8593d39b-316d-02be-ab92-e4951813e206");
+        Load("first-version");
+        Player player = Visitor();
+        player.Name = "player1";
+        player.Key = Guid.Parse("8593d39b-316d-02be-ab92-e4951813e206");
         (int gold, int gems, int rubies, int rankBalls) = Totals(player.Money);
         Assert.Equal((7356, 35, 50, 8, 9), (gold, gems, rubies, rankBalls, player.Money.Tickets.Count));
         Assert.Equal([5, 7302], player.Mails.Select(mail => mail.ItemId));
@@ -31,9 +34,24 @@ public class SavedGameTests : ServerTest
         Assert.Equal(9, player.Start(1004).Tickets.Count);
     }
 
+    [Theory]
+    [InlineData("Tallies.E_A_RENAMED")]
+    [InlineData("Wallet.Renamed")]
+    public void ASoundSaveThatDoesNotFitIsLeftAlone(string unknown)
+    {
+        Load("first-version");
+        Grant(unknown, 1);
+        Server.Stop();
+        byte[] saved = File.ReadAllBytes(DatabaseFile);
+        var refusal = Assert.Throws<InvalidDataException>(Server.Start);
+        Assert.Contains("another version", refusal.Message);
+        Assert.Equal(saved, File.ReadAllBytes(DatabaseFile));
+        Assert.Empty(Directory.GetFiles(Folder, "*damaged*"));
+    }
+
     private static Balances Totals(LoginAccount account) => new(account.Gold, account.Gems, account.Rubies, account.RankBalls);
 
-    private Player Load(string save, string name, string key)
+    private void Load(string save)
     {
         Server.Stop();
         Directory.Delete(Folder, recursive: true);
@@ -41,9 +59,5 @@ public class SavedGameTests : ServerTest
         File.Copy(Path.Combine(AppContext.BaseDirectory, "SavedGames", save + ".db"), DatabaseFile);
         Time.Now = s_savedAt;
         Server.Start();
-        Player player = Visitor();
-        player.Name = name;
-        player.Key = Guid.Parse(key);
-        return player;
     }
 }

@@ -47,13 +47,13 @@ public abstract class ServerTest : IDisposable
     }
 
     /// <summary>Edits the saved games from outside.</summary>
-    protected void Sql(string statement)
+    protected object? Sql(string statement)
     {
         using var database = new Microsoft.Data.Sqlite.SqliteConnection($"Data Source={DatabaseFile};Pooling=false");
         database.Open();
         using var command = database.CreateCommand();
         command.CommandText = statement;
-        command.ExecuteNonQuery();
+        return command.ExecuteScalar();
     }
 
     protected void Grant(string path, int value) => Sql($"UPDATE accounts SET state = json_set(state, '$.{path}', {value})");

@@ -45,6 +45,9 @@ public sealed class Animator : Component
 
     public int StateHash => _state is null ? 0 : Hash(_state.Name);
 
+    /// <summary>Whether the state now played is shown for the left hand.</summary>
+    internal bool Mirrors => _state?.Side == BodySide.Left || (_state?.Side is null && LeftHanded);
+
     public MotionSet Set => _set ??= MotionSet.Load(Motions);
 
     /// <summary>The number that stands for a state name, the same in every run (FNV-1a).</summary>
@@ -118,7 +121,7 @@ public sealed class Animator : Component
         _fadeTime += delta;
 
         motion.Sample(now, this, _pose);
-        if (_state.Side == BodySide.Left || (_state.Side is null && LeftHanded))
+        if (Mirrors)
         {
             _pose.Mirror();
         }

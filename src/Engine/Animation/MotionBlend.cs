@@ -8,7 +8,7 @@ public sealed record MotionBlend(string Name, string[] Parameters, (MotionClip C
     internal override void Sample(float time, Animator player, BodyPose pose)
     {
         var place = new Vector2(player.GetFloat(Parameters[0]), Parameters.Length > 1 ? player.GetFloat(Parameters[1]) : 0);
-        place.X *= Side == BodySide.Left ? -1 : 1;
+        place.X *= player.Mirrors ? -1 : 1;
         float total = 0;
         foreach ((MotionClip clip, Vector2 point) in Points)
         {

@@ -76,7 +76,12 @@ public sealed class MotionSet
         string[] halves = line.Split(':');
         string[] head = Words(halves[0]);
         string[][] entries = [.. halves[1].Split(", ").Select(Words)];
-        Register(head[1] == "blend" ? ReadBlend(head, entries) : ReadClip(head, entries));
+        Register(head switch
+        {
+            [_, "blend", ..] => ReadBlend(head, entries),
+            [.., "aim", var aim] => ReadAimed(head, entries, Named(aim)),
+            _ => ReadClip(head, entries),
+        });
     }
 
     private MotionClip ReadClip(string[] head, string[][] entries)
@@ -92,6 +97,17 @@ public sealed class MotionSet
         {
             Marks = [.. entries.Where(entry => entry.Length > 2).Select(entry => (entry[2].TrimStart('!'), Fmt.Float(entry[0])))],
         };
+    }
+
+    private AimedMotion ReadAimed(string[] head, string[][] entries, Motion aim)
+    {
+        MotionClip style = ReadClip(head, entries);
+        if (style.TimeOf("contact") is null || style.TimeOf("contact") != aim.TimeOf("contact") || style.Length != aim.Length)
+        {
+            throw new FormatException($"{head[0]} must last as long as {aim.Name} and have its contact at the same time");
+        }
+
+        return new AimedMotion(head[0], style, aim) { Length = style.Length, Marks = style.Marks };
     }
 
     private MotionBlend ReadBlend(string[] head, string[][] entries)

@@ -61,6 +61,9 @@ public sealed partial class NetworkClient
                 TakeCredentials(kind, answer.Name, answer.Key);
                 GameServerAccountLogin();
                 break;
+            case LoginResult.Unavailable:
+                ShowSystemText(NetText.ServerUnavailable, POPUP_CASE2.ePC_NOT_CONNECT_SERVER);
+                break;
             default:
                 ShowGameText(NetText.AccountKeyFailed, POPUP_CASE2.ePC_NOT_CONNECT_SERVER, answer.Result);
                 break;

@@ -662,6 +662,10 @@ public enum PLAYER_MOTION
     BT31R_ready,
     BT31R_swing,
     BT31R_wait,
+    BT11L_swing,
+    BT12L_swing,
+    BT21R_swing,
+    BT22R_swing,
 
     // Umpires
     CU_call_ball = 4000000,

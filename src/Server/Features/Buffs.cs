@@ -21,7 +21,7 @@ internal static class Buffs
         bool inGold = product.m_MoneyType == SHOP_SELL_TYPE.E_GOLD;
         int gems = player.Pay(product, inGold ? BuffResult.NotEnoughGold : BuffResult.NotEnoughGems);
 
-        int issue = call.Players.Max(other => other.Buff?.Issue ?? 0) + 1;
+        int issue = call.Accounts.Lists.From(ListId.Boosts).FirstOrDefault().Score + 1;
         int seconds = (int)(item.m_AttributeCondition * row.GetTimeRatio());
         player.Buff = new(issue, row.m_Index, player.Nation, call.Now.AddSeconds(seconds));
         call.Pushes.Add(new N_BROAD_CAST(
@@ -41,13 +41,11 @@ internal static class Buffs
         return new(0, heart);
     }
 
+    /// <summary>One boost at a time is sold to a nation, so only the latest can still run.</summary>
     private static NationBuffBlock[] Running(Call call) =>
-    [
-        .. from buyer in call.Players
-           where buyer.Buff is { } buff && buff.Nation == call.Player.Nation && buff.Until > call.Now
-           select Block(call, buyer.Buff!, Blocks.Row(buyer, 0)),
-        .. SaturdayGift(call),
-    ];
+        call.Accounts.Find(ListId.BoostsOf(call.Player.Nation)) is { Buff: { } latest } buyer && latest.Until > call.Now
+            ? [Block(call, latest, Blocks.Row(buyer.UserIndex, buyer.Nameplate, 0)), .. SaturdayGift(call)]
+            : SaturdayGift(call);
 
     /// <summary>On Saturdays another club starts a boost, though not on a player's first day, which is full enough.</summary>
     private static NationBuffBlock[] SaturdayGift(Call call)
@@ -60,7 +58,7 @@ internal static class Buffs
         NMBuffData[] boosts = [.. call.Tables.Get<SI2BuffTBL>().Rows.Where(row => row.m_eType == enumBuffGroupType.nation)];
         var buff = new Buff(
             call.Day, boosts[call.Week % boosts.Length].m_Index, call.Player.Nation, call.Now.AddSeconds(call.SecondsToMidnight));
-        return [Block(call, buff, Rivals.Row(call.Tables, call.Week % Rivals.Count, 0))];
+        return [Block(call, buff, Rivals.Row(call.Tables, new(call.Week % Rivals.Count, 0)))];
     }
 
     private static NationBuffBlock Block(Call call, Buff buff, RankRow buyer) => new(

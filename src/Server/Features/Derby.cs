@@ -29,13 +29,13 @@ internal static class Derby
         Account player = call.Player;
         Games.End(call, Ranked, report.Score);
         Games.Tally(call, report.Score.Counts, report.Achievements);
-        int oldRank = OwnRow(call, Ranking(call, call.Week)).Rank;
+        int oldRank = OwnRow(call, call.Week).Rank;
         SeasonRecord before = player.Seasons.GetValueOrDefault(call.Week) ?? new(0, 0);
         player.Seasons[call.Week] = new(Math.Max(before.BestScore, report.Score.TotalScore), before.Games + 1);
 
-        RankRow[] ranking = Ranking(call, call.Week);
-        RankRow own = OwnRow(call, ranking);
-        return new(0, PayFor(player, report.Score), oldRank, own.Rank, own.BestScore, Around(ranking, own));
+        RankRow own = OwnRow(call, call.Week);
+        return new(
+            0, PayFor(player, report.Score), oldRank, own.Rank, own.BestScore, Ranking(call, call.Week).Around(own));
     }
 
     public static void StartPractice(Call call, R_VEXIL_PRACTICE_START request) => Games.Begin(call, Practice, 0, 0);
@@ -44,29 +44,25 @@ internal static class Derby
     public static A_VEXIL_PRACTICE_END EndPractice(Call call, R_VEXIL_PRACTICE_END report)
     {
         Games.End(call, Practice, report.Score);
-        RankRow[] ranking = Ranking(call, call.Week);
-        if (OwnRow(call, ranking).Rank == 0)
-        {
-            ranking = Blocks.Ranked([.. ranking, Blocks.Row(call.Player, 0)]);
-        }
-
-        RankRow own = OwnRow(call, ranking);
-        return new(0, own.BestScore, PayFor(call.Player, report.Score), own.Rank, [.. Around(ranking, own).Select(Blocks.Short)]);
+        RankList ranking = Ranking(call, call.Week);
+        RankRow own = ranking.RowOf(call.Player, call.Player.Seasons.GetValueOrDefault(call.Week)?.BestScore ?? 0);
+        return new(
+            0, own.BestScore, PayFor(call.Player, report.Score), own.Rank, [.. ranking.Around(own).Select(Blocks.Short)]);
     }
 
     public static A_VXROAD_RANK_LIST List(Call call, R_VXROAD_RANK_LIST request)
     {
-        RankRow[] ranking = Ranking(call, call.Week);
-        RankRow own = OwnRow(call, ranking);
-        return new(
-            0, new(own.Rank, own.BestScore, SeasonNumber(call), call.SecondsToMonday, ranking.Length, ranking[..ListLength]));
+        RankList ranking = Ranking(call, call.Week);
+        RankRow own = OwnRow(call, call.Week);
+        return new(0, new(
+            own.Rank, own.BestScore, SeasonNumber(call), call.SecondsToMonday, ranking.Length, ranking.Top(ListLength)));
     }
 
     /// <summary>Nobody has trophies before there is versus play, so this list is the rivals'.</summary>
     public static A_VSPLAY_RANK_LIST VersusList(Call call, R_VSPLAY_RANK_LIST request) => new(0, new(
         0, 0, SeasonNumber(call), call.SecondsToMonday, Rivals.Count,
-        Blocks.Ranked(Enumerable.Range(0, ListLength)
-            .Select(n => Rivals.Row(call.Tables, n, (int)(2600 * Math.Pow(0.985, n)))))));
+        [.. Enumerable.Range(0, ListLength).Select(n =>
+            Rivals.Row(call.Tables, new(n, (int)(2600 * Math.Pow(0.985, n)))) with { Rank = n + 1 })]));
 
     public static A_VEXIL_RECV_REWARD CollectReward(Call call, R_VEXIL_RECV_REWARD request)
     {
@@ -74,7 +70,7 @@ internal static class Derby
         int? week = UnrewardedWeek(call);
         Refusal.Unless(week is not null);
         player.Claimed.Add(RewardName(week.Value));
-        int rank = OwnRow(call, Ranking(call, week.Value)).Rank;
+        int rank = OwnRow(call, week.Value).Rank;
         HRDerbyRewarData group = Refusal.UnlessFound(call.Tables.Get<SI2HRDerbyRewardsTBL>().FindMyData(rank));
 
         var loot = new Loot(call);
@@ -98,29 +94,26 @@ internal static class Derby
     public static DerbySeasonBlock Standing(Call call)
     {
         Account player = call.Player;
-        RankRow[] ranking = Ranking(call, call.Week);
-        RankRow[] past = UnrewardedWeek(call) is { } week ? Ranking(call, week) : [];
-        RankRow own = OwnRow(call, ranking);
-        RankRow then = OwnRow(call, past);
+        int? past = UnrewardedWeek(call);
+        RankRow own = OwnRow(call, call.Week);
+        RankRow then = past is { } week ? OwnRow(call, week) : default;
         return new(
-            own.Rank, SeasonNumber(call), call.SecondsToMonday, ranking.Length, then.Rank, then.BestScore, past.Length, 0,
+            own.Rank, SeasonNumber(call), call.SecondsToMonday, Ranking(call, call.Week).Length, then.Rank, then.BestScore,
+            past is { } last ? Ranking(call, last).Length : 0, 0,
             player.Seasons.Values.Max(season => (int?)season.BestScore) ?? 0, player.Ace.Uid,
-            player.Seasons.GetValueOrDefault(call.Week)?.Games ?? 0, PreviousRewardReceived: past.Length == 0 ? 1 : 0,
+            player.Seasons.GetValueOrDefault(call.Week)?.Games ?? 0, PreviousRewardReceived: past is null ? 1 : 0,
             own.BestScore);
     }
 
     /// <summary>Rivals have half of their last score on Monday and climb until Saturday; each week they change places.</summary>
-    public static RankRow[] Ranking(Call call, int week)
+    public static RankList Ranking(Call call, int week)
     {
         double days = call.Day - (week * 7) + call.Now.TimeOfDay.TotalDays;
         double share = 0.5 + (0.5 * Math.Min(1, days / ClimbingDays));
         int[] rivals = [.. Enumerable.Range(0, Rivals.Count).OrderBy(n => n + (((n * n) + ((n + 1) * week)) % 41))];
         int ScoreAt(int place) =>
             (int)(share * LastRivalScore * Math.Pow(FirstToLast, (Rivals.Count - place) / (double)Rivals.Count));
-        return Blocks.Ranked(rivals.Select((number, place) => Rivals.Row(call.Tables, number, ScoreAt(place))).Concat(
-            from player in call.Players
-            where player.Seasons.ContainsKey(week)
-            select Blocks.Row(player, player.Seasons[week].BestScore)));
+        return new(call, ListId.Season(week), rivals.Select((number, place) => new RivalScore(number, ScoreAt(place))));
     }
 
     private static int SeasonNumber(Call call) => Math.Max(1, call.Week - s_weekBeforeFirstSeason);
@@ -130,11 +123,11 @@ internal static class Derby
     private static int? UnrewardedWeek(Call call) => call.Player.Seasons.Keys
         .Where(week => week < call.Week && !call.Player.Claimed.Contains(RewardName(week))).Min(week => (int?)week);
 
-    /// <summary>All zeros for a player who is not in the list.</summary>
-    private static RankRow OwnRow(Call call, RankRow[] ranking) => ranking.FirstOrDefault(row => row.UserIndex == call.UserIndex);
-
-    private static RankRow[] Around(RankRow[] ranking, RankRow own) =>
-        [.. ranking.Where(row => Math.Abs(row.Rank - own.Rank) <= 2)];
+    /// <summary>All zeros for a player who has not played that week.</summary>
+    private static RankRow OwnRow(Call call, int week) =>
+        call.Player.Seasons.GetValueOrDefault(week) is { } season
+            ? Ranking(call, week).RowOf(call.Player, season.BestScore)
+            : default;
 
     /// <summary>The two figures of the result panel.</summary>
     private static int PayFor(Account player, ScoreBlock score)

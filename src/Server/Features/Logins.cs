@@ -7,8 +7,10 @@ internal static class Logins
     private const ushort InventorySize = 500;
     private const int ShortestPlayerCode = 5;
 
-    // Anybody may open an account, and every login reads them all.
-    private const int MostAccounts = 500;
+    private const int MostAccounts = 10_000;
+
+    // Anybody may ask for a key. An account whose key is not fetched at once gives way to newer ones.
+    private const int MostUnconfirmed = 100;
 
     [BeforeLogin]
     public static A_GAMEACCOUNT_UNIQUEKEY_CREATE OfferKey(Call call, R_GAMEACCOUNT_UNIQUEKEY_CREATE request)
@@ -82,14 +84,20 @@ internal static class Logins
 
     public static A_ACCOUNT_DELETE Delete(Call call, R_ACCOUNT_DELETE request)
     {
-        call.Accounts.Delete(call.Account);
+        call.Accounts.Delete(call.Account.UserIndex);
         call.UserIndex = 0;
         return new(0);
     }
 
     private static Account Open(Call call, PlatformIdentity identity)
     {
-        Refusal.Unless(call.Accounts.All().Count < MostAccounts, Refusal.Unavailable);
+        AccountLists lists = call.Accounts.Lists;
+        Refusal.Unless(lists.Count(ListId.Confirmed) < MostAccounts, LoginResult.Unavailable);
+        if (lists.Count(ListId.Unconfirmed) >= MostUnconfirmed)
+        {
+            call.Accounts.Delete(lists.From(ListId.Unconfirmed).First().UserIndex);
+        }
+
         Account account = call.Accounts.Create();
         account.Credentials.Name = $"player{account.UserIndex}";
         account.Wallet = new Wallet { Gold = 3000, Gems = 100, Tickets = SD_GAME_ACCOUNT_INFO.FullTickets };
@@ -107,13 +115,13 @@ internal static class Logins
         }
     }
 
-    private static Account? ByPlayerCode(Call call, string playerCode)
-    {
-        string hash = Credentials.Hash(playerCode);
-        return call.Accounts.All().Find(account => account.Credentials.PlayerCodeHash == hash);
-    }
+    private static Account? ByPlayerCode(Call call, string playerCode) =>
+        call.Accounts.Find(ListId.PlayerCode(Credentials.Hash(playerCode)));
 
-    private static Account Admit(Call call, string name, Guid key) => Refusal.UnlessFound(
-        call.Accounts.All().Find(account => account.Credentials.Name == name && account.Credentials.Admit(key)),
-        LoginResult.NotFound);
+    private static Account Admit(Call call, string name, Guid key)
+    {
+        Account account = Refusal.UnlessFound(call.Accounts.Find(ListId.Name(name)), LoginResult.NotFound);
+        Refusal.Unless(account.Credentials.Admit(key), LoginResult.NotFound);
+        return account;
+    }
 }

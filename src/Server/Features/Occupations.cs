@@ -17,7 +17,7 @@ internal static class Occupations
     ]);
 
     public static A_VEXIL_STAGE_RANKING Ranking(Call call, R_VEXIL_STAGE_RANKING request) =>
-        new(0, request.StageUid, [.. RankingOf(call, call.Tables.Stage(request.StageUid)).Take(ListLength)]);
+        new(0, request.StageUid, RankingOf(call, call.Tables.Stage(request.StageUid)).Top(ListLength));
 
     public static A_VEXIL_GAME_START Start(Call call, R_VEXIL_GAME_START request)
     {
@@ -52,7 +52,7 @@ internal static class Occupations
         int baseGold = taken ? (int)(stage.m_NeedGold * stage.m_fNeedGoldRatio1) : 0;
         int awardGold = (int)(stage.m_NeedGold * stage.m_fNeedGoldRatio2);
         player.Wallet.Add(baseGold + awardGold);
-        int rank = RankingOf(call, stage).First(row => row.UserIndex == player.UserIndex).Rank;
+        int rank = RankingOf(call, stage).RowOf(player, player.BattleBests[report.StageUid]).Rank;
         return new(0, new(
             report.StageUid, report.TotalScore, 0, baseGold, awardGold, player.Wallet.Gold, (byte)Math.Min(rank, byte.MaxValue),
             report.PitcherSlot, Convert.ToByte(taken)));
@@ -70,7 +70,8 @@ internal static class Occupations
     private static void Take(Call call, R_VEXIL_GAME_END report)
     {
         Account player = call.Player;
-        foreach (Account owner in call.Players)
+        GoldBox.Fill(call, player);
+        if (call.Accounts.Find(ListId.Holder(report.StageUid)) is { } owner)
         {
             GoldBox.Fill(call, owner);
             owner.Holdings.RemoveAll(held => held.StageUid == report.StageUid);
@@ -83,11 +84,11 @@ internal static class Occupations
         player.Tally(E_ACHIEVEMENT_CONDITION_TYPE.E_A_OCCUPY_SUCCESS);
     }
 
-    private static (Account? Owner, Holding? Holding) HeldBy(Call call, int stageUid) =>
-        (from owner in call.Players
-         from held in owner.Holdings
-         where held.StageUid == stageUid && held.Until > call.Now
-         select (owner, held)).FirstOrDefault();
+    private static (Account? Owner, Holding? Holding) HeldBy(Call call, int stageUid)
+    {
+        Account? owner = call.Accounts.Find(ListId.Holder(stageUid));
+        return (owner, owner?.Holdings.Find(held => held.StageUid == stageUid && held.Until > call.Now));
+    }
 
     /// <summary>Where no person holds a stage, rivals have every second one.</summary>
     private static OccupationBlock? HolderOf(Call call, SI_SINGLE_STAGE stage)
@@ -104,7 +105,7 @@ internal static class Occupations
             return null;
         }
 
-        RankRow rival = RivalAt(call, stage, 0);
+        RankRow rival = Rivals.Row(call.Tables, RivalAt(stage, 0));
         return new(stage.m_usTeamID, rival.BestScore, rival.UserIndex, rival.TeamIndex, stage.m_btLevel, 0, 0, 0);
     }
 
@@ -112,15 +113,13 @@ internal static class Occupations
         stage.m_btPossibleOccupy == 1 && (stage.m_btLevel + (stage.m_btStage / 3)) % 2 == 0;
 
     /// <summary>A rival who holds the stage has 80 to 120 % of its points; on a free stage all have fallen short.</summary>
-    private static RankRow RivalAt(Call call, SI_SINGLE_STAGE stage, int place)
+    private static RivalScore RivalAt(SI_SINGLE_STAGE stage, int place)
     {
         int percent = (IsRivalGround(stage) ? 80 + (stage.m_usTeamID * 7 % 41) : 93) - (place * 11);
-        return Rivals.Row(call.Tables, Rivals.NumberNear(stage, place), stage.m_OccupyPoint / 100 * percent);
+        return new(Rivals.NumberNear(stage, place), stage.m_OccupyPoint / 100 * percent);
     }
 
-    private static RankRow[] RankingOf(Call call, SI_SINGLE_STAGE stage) =>
-        Blocks.Ranked(Enumerable.Range(0, RivalsPerStage).Select(place => RivalAt(call, stage, place)).Concat(
-            from player in call.Players
-            where player.BattleBests.ContainsKey(stage.m_usTeamID)
-            select Blocks.Row(player, player.BattleBests[stage.m_usTeamID])));
+    private static RankList RankingOf(Call call, SI_SINGLE_STAGE stage) => new(
+        call, ListId.Battle(stage.m_usTeamID),
+        Enumerable.Range(0, RivalsPerStage).Select(place => RivalAt(stage, place)));
 }

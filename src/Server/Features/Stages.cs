@@ -22,7 +22,7 @@ internal static class Stages
             [.. player.Stages.Select(entry => new StageBlock(entry.Key, entry.Value.BestScore, entry.Value.Stars))],
             [.. Enumerable.Range(1, SI2SingleStageTBL.LastLevel).Select(number => LevelRewards(player, number))],
             [.. Boosters.ForSale.Select(id => new BoosterStock(id, player.Boosters.GetValueOrDefault(id)))],
-            Derby.Standing(call), [.. Derby.Ranking(call, call.Week).Take(3).Select(Blocks.Short)]);
+            Derby.Standing(call), [.. Derby.Ranking(call, call.Week).Top(3).Select(Blocks.Short)]);
     }
 
     public static A_VXROAD_GAME_START Start(Call call, R_VXROAD_GAME_START request)

@@ -116,18 +116,15 @@ internal static class Teams
 
     public static bool IsAllowedName(Call call, string name) =>
         name.Length >= 2 && !string.IsNullOrWhiteSpace(name) && Outfitter.IsReadable(name)
-        && SameName(call.Tables.Get<SI2StringChatModTBL>().Change(name), name);
+        && call.Tables.Get<SI2StringChatModTBL>().Change(name).Equals(name, StringComparison.OrdinalIgnoreCase);
 
     public static bool IsFreeName(Call call, string name) =>
-        !call.Players.Any(other => other != call.Account && SameName(other.TeamName, name));
-
-    private static bool SameName(string a, string b) => a.Equals(b, StringComparison.OrdinalIgnoreCase);
+        call.Accounts.Lists.From(ListId.Team(name)).All(other => other.UserIndex == call.UserIndex);
 
     private static TeamBlock Show(Call call, int userIndex)
     {
-        Account? team = userIndex == call.Player.UserIndex
-            ? call.Player
-            : Rivals.Find(call.Tables, userIndex) ?? call.Players.FirstOrDefault(other => other.UserIndex == userIndex);
-        return Blocks.Team(call.Tables, Refusal.UnlessFound(team));
+        Account team = Refusal.UnlessFound(Rivals.Find(call.Tables, userIndex) ?? call.Accounts.Find(userIndex));
+        Refusal.Unless(team.HasTeam);
+        return Blocks.Team(call.Tables, team);
     }
 }

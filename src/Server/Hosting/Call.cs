@@ -20,8 +20,6 @@ internal sealed record Call(
     /// <summary>Like <see cref="Account"/>, and the team must have been founded.</summary>
     public Account Player => Account is { HasTeam: true } account ? account : throw new Refusal(Refusal.Invalid, "no team yet");
 
-    public IEnumerable<Account> Players => Accounts.All().Where(account => account.HasTeam);
-
     /// <summary>The digits yyyyMMddHHmmss.</summary>
     public long ServerTime =>
         long.Parse(Now.ToString("yyyyMMddHHmmss", CultureInfo.InvariantCulture), CultureInfo.InvariantCulture);

@@ -51,12 +51,8 @@ internal static class Blocks
             select new OtherItemBlock(own.Uid, own.TableId, own.Grade, 0, 0, 0, own.Container, own.EquipSlot, 0, 1, 0, 0)]);
 
     /// <summary>A line of a rank list that has no rank yet.</summary>
-    public static RankRow Row(Account team, int score) =>
-        new(team.UserIndex, 0, score, team.TeamName, team.Nation, team.UserIndex, team.EmblemItemId, 0, team.Ace.Grade,
-            team.Ace.Level);
-
-    public static RankRow[] Ranked(IEnumerable<RankRow> rows) =>
-        [.. rows.OrderByDescending(row => row.BestScore).Select((row, place) => row with { Rank = place + 1 })];
+    public static RankRow Row(int userIndex, Nameplate team, int score) =>
+        new(userIndex, 0, score, team.TeamName, team.Nation, userIndex, team.EmblemItemId, 0, team.AceGrade, team.AceLevel);
 
     public static ShortRankRow Short(RankRow row) =>
         new(row.UserIndex, row.Rank, row.BestScore, row.TeamName, row.Nation, row.TeamIndex, row.AceGrade, row.AceLevel);

@@ -1,8 +1,5 @@
 namespace Longball.Server;
 
-/// <summary>The last report of a game's end and its answer, both as they went over the wire.</summary>
-internal sealed record Receipt(byte[] Report, PACKET_TYPE AnswerType, byte[] Answer);
-
 /// <summary>A client that has lost the answer to its report sends it again. It gets that answer, and nothing twice.</summary>
 internal static class Receipts
 {

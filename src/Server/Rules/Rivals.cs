@@ -1,5 +1,8 @@
 namespace Longball.Server;
 
+/// <summary>A rival's line in a rank list. Number 0 has the strongest ace.</summary>
+internal readonly record struct RivalScore(int Number, int Score);
+
 /// <summary>The computer clubs that fill the rank lists. Nothing of them is stored: each follows from its number.</summary>
 internal static class Rivals
 {
@@ -7,9 +10,9 @@ internal static class Rivals
     private const int FirstUserIndex = 1_000_000_000;
     private const int Clubs = SI2SingleStageTBL.LastLevel;
 
-    /// <summary>The line of a rival in a rank list; number 0 has the strongest ace.</summary>
-    public static RankRow Row(TBLManager2 tables, int number, int score)
+    public static RankRow Row(TBLManager2 tables, RivalScore rival)
     {
+        (int number, int score) = rival;
         var words = tables.Get<SI2TeamNameTBL>().Rows;
         string[] first = [.. words.Select(row => row.First).Where(word => word != "")];
         string[] second = [.. words.Select(row => row.Second).Where(word => word != "")];
@@ -40,7 +43,7 @@ internal static class Rivals
 
         int number = userIndex - FirstUserIndex;
         int club = ClubOf(number);
-        RankRow row = Row(tables, number, 0);
+        RankRow row = Row(tables, new(number, 0));
         var team = new Account { UserIndex = userIndex, TeamName = row.TeamName, Nation = (ushort)row.Nation };
         int lineupId = SI2SingleStageTBL.KeyOf(club, 1 + (number / Clubs % 10));
         Outfitter.Equip(tables, team, Refusal.UnlessFound(tables.Get<SI2SelectTeamTBL>().Get(0)), lineupId);

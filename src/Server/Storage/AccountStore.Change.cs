@@ -1,4 +1,3 @@
-using System.Text.Json;
 using Microsoft.Data.Sqlite;
 
 namespace Longball.Server;
@@ -12,6 +11,10 @@ internal sealed partial class AccountStore
     {
         private readonly SqliteTransaction _transaction = store._database.BeginTransaction();
         private readonly Dictionary<int, (Account Account, string Stored)> _loaded = [];
+        private readonly List<int> _deleted = [];
+
+        /// <summary>The lists as they were before this change.</summary>
+        public AccountLists Lists => store._lists;
 
         public Account? Find(int userIndex)
         {
@@ -20,12 +23,18 @@ internal sealed partial class AccountStore
                 return loaded.Account;
             }
 
-            object? state = Execute(store._database, "SELECT state FROM accounts WHERE id = $1", userIndex);
-            return state is string json ? Load(userIndex, json) : null;
+            if (Execute(store._database, "SELECT state FROM accounts WHERE id = $1", userIndex) is not string state)
+            {
+                return null;
+            }
+
+            Account account = Read(userIndex, state);
+            _loaded[userIndex] = (account, state);
+            return account;
         }
 
-        public List<Account> All() =>
-            [.. Rows(store._database).Select(row => _loaded.GetValueOrDefault(row.Id).Account ?? Load(row.Id, row.State))];
+        /// <summary>The first account in a list.</summary>
+        public Account? Find(ListId list) => Lists.From(list).Select(place => Find(place.UserIndex)).FirstOrDefault();
 
         public Account Create()
         {
@@ -33,38 +42,32 @@ internal sealed partial class AccountStore
             return Find((int)(long)id)!;
         }
 
-        public void Delete(Account account)
+        public void Delete(int userIndex)
         {
-            Execute(store._database, "DELETE FROM accounts WHERE id = $1", account.UserIndex);
-            _loaded.Remove(account.UserIndex);
+            Execute(store._database, "DELETE FROM accounts WHERE id = $1", userIndex);
+            _loaded.Remove(userIndex);
+            _deleted.Add(userIndex);
         }
 
         public void Commit()
         {
+            List<Account> changed = [];
             foreach ((Account account, string stored) in _loaded.Values)
             {
-                string state = JsonSerializer.Serialize(account);
+                string state = Write(account);
                 if (state != stored)
                 {
                     Execute(store._database, "UPDATE accounts SET state = $2 WHERE id = $1", account.UserIndex, state);
+                    changed.Add(account);
                 }
             }
 
             _transaction.Commit();
-            if (store._time.GetElapsedTime(store._backedUpAt) > s_backupInterval)
-            {
-                store.BackUp();
-            }
+            changed.ForEach(Lists.Put);
+            _deleted.ForEach(Lists.Remove);
+            store.BackUpWhenDue();
         }
 
         public void Dispose() => _transaction.Dispose();
-
-        private Account Load(int userIndex, string state)
-        {
-            Account account = JsonSerializer.Deserialize<Account>(state)!;
-            account.UserIndex = userIndex;
-            _loaded[userIndex] = (account, state);
-            return account;
-        }
     }
 }

@@ -1,4 +1,5 @@
 using System.Text.Json;
+using System.Text.Json.Serialization;
 using Microsoft.Data.Sqlite;
 
 namespace Longball.Server;
@@ -11,34 +12,77 @@ internal sealed partial class AccountStore : IDisposable
     private const int NotADatabase = 26;
     private static readonly TimeSpan s_backupInterval = TimeSpan.FromMinutes(5);
 
+    // Without this a renamed property would silently lose what was saved under its old name.
+    private static readonly JsonSerializerOptions s_format =
+        new() { UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow };
+
     private readonly SqliteConnection _database;
     private readonly TimeProvider _time;
-    private readonly string _backupFile;
+    private readonly string _file;
+    private readonly AccountLists _lists = new();
+    private Task _backup = Task.CompletedTask;
     private long _backedUpAt;
 
-    private AccountStore(SqliteConnection database, string backupFile, TimeProvider time, string? notice)
+    private AccountStore(SqliteConnection database, string file, TimeProvider time, string? notice)
     {
         _database = database;
-        _backupFile = backupFile;
+        _file = file;
         _time = time;
         Notice = notice;
-        BackUp();
     }
 
     /// <summary>Says what was done about a damaged file; null when there was none.</summary>
     public string? Notice { get; }
 
+    /// <exception cref="InvalidDataException">
+    /// The file is sound but this version cannot read it. It is left as it is: another version can.
+    /// </exception>
     public static AccountStore Open(string folder, TimeProvider time)
     {
         Directory.CreateDirectory(folder);
         string file = Path.Combine(folder, FileName);
-        string backup = file + ".backup";
+        (SqliteConnection database, string? notice) = OpenOrRestore(file);
+        var store = new AccountStore(database, file, time, notice);
+        try
+        {
+            store.ListAll();
+        }
+        catch
+        {
+            database.Dispose();
+            throw;
+        }
 
+        store.StartBackup();
+        return store;
+    }
+
+    public Change Begin() => new(this);
+
+    public void Dispose()
+    {
+        _backup.Wait();
+        BackUp();
+        _database.Dispose();
+    }
+
+    private static string Write(Account account) => JsonSerializer.Serialize(account, s_format);
+
+    private static Account Read(int userIndex, string state)
+    {
+        Account account = JsonSerializer.Deserialize<Account>(state, s_format)!;
+        account.UserIndex = userIndex;
+        return account;
+    }
+
+    private static (SqliteConnection Database, string? Notice) OpenOrRestore(string file)
+    {
         // SQLite takes a missing or empty file for a new one, which would then replace the backup.
+        string backup = BackupOf(file);
         bool lost = new FileInfo(file) is { Exists: false } or { Length: 0 } && File.Exists(backup);
         if (!lost && OpenIfSound(file) is { } sound)
         {
-            return new AccountStore(sound, backup, time, null);
+            return (sound, null);
         }
 
         string kept = SetAside(file) is { } aside ? $" The damaged file is kept as {aside}." : "";
@@ -47,16 +91,7 @@ internal sealed partial class AccountStore : IDisposable
             ? $"The saved game was damaged and there is no good backup, so a new one begins.{kept}"
             : $"The saved game was damaged, so the last good backup is used.{kept}";
         Log.Warning($"Server: {notice}");
-        restored ??= OpenIfSound(file) ?? throw new IOException($"{file} cannot be created.");
-        return new AccountStore(restored, backup, time, notice);
-    }
-
-    public Change Begin() => new(this);
-
-    public void Dispose()
-    {
-        BackUp();
-        _database.Dispose();
+        return (restored ?? OpenIfSound(file) ?? throw new IOException($"{file} cannot be created."), notice);
     }
 
     /// <summary>
@@ -64,12 +99,15 @@ internal sealed partial class AccountStore : IDisposable
     /// </summary>
     private static SqliteConnection? OpenIfSound(string file)
     {
-        var database = new SqliteConnection(
-            new SqliteConnectionStringBuilder { DataSource = file, Pooling = false, DefaultTimeout = 2 }.ToString());
+        SqliteConnection database = Connect(file);
         bool sound = false;
         try
         {
             database.Open();
+
+            // Reading for a backup then holds up nobody who writes.
+            Execute(database, "PRAGMA journal_mode = WAL");
+            Execute(database, "PRAGMA synchronous = FULL");
             Execute(database, "CREATE TABLE IF NOT EXISTS accounts (id INTEGER PRIMARY KEY AUTOINCREMENT, state TEXT NOT NULL)");
             sound = IsSound(database);
         }
@@ -88,18 +126,9 @@ internal sealed partial class AccountStore : IDisposable
         return sound ? database : null;
     }
 
-    private static bool IsSound(SqliteConnection database)
-    {
-        try
-        {
-            return Execute(database, "PRAGMA integrity_check") is "ok"
-                && Rows(database).All(row => JsonSerializer.Deserialize<Account>(row.State) is not null);
-        }
-        catch (JsonException)
-        {
-            return false;
-        }
-    }
+    private static bool IsSound(SqliteConnection database) =>
+        Execute(database, "PRAGMA integrity_check") is "ok"
+        && Execute(database, "SELECT 1 FROM accounts WHERE NOT json_valid(state) LIMIT 1") is null;
 
     private static SqliteConnection? Restore(string backup, string file)
     {
@@ -113,23 +142,23 @@ internal sealed partial class AccountStore : IDisposable
         return database;
     }
 
-    /// <summary>Answers the new name; null without a file. The journal goes first: it must never meet another file.</summary>
+    /// <summary>Answers the new name; null without a file. The journals go first: they must never meet another file.</summary>
     private static string? SetAside(string file)
     {
         string aside = Enumerable.Range(1, int.MaxValue - 1).Select(n => $"{file}.damaged-{n}").First(name => !File.Exists(name));
-        if (File.Exists(file + "-journal"))
+        foreach (string part in (string[])["-journal", "-wal", "-shm", ""])
         {
-            File.Move(file + "-journal", aside + "-journal", overwrite: true);
+            if (File.Exists(file + part))
+            {
+                File.Move(file + part, aside + part, overwrite: true);
+            }
         }
 
-        if (!File.Exists(file))
-        {
-            return null;
-        }
-
-        File.Move(file, aside);
-        return aside;
+        return File.Exists(aside) ? aside : null;
     }
+
+    private static SqliteConnection Connect(string file) =>
+        new(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false, DefaultTimeout = 2 }.ToString());
 
     private static SqliteCommand Command(SqliteConnection database, string sql, object[] values)
     {
@@ -159,23 +188,19 @@ internal sealed partial class AccountStore : IDisposable
         }
     }
 
-    /// <summary>The old backup is replaced only by a complete copy of a sound file.</summary>
-    private void BackUp()
+    private void ListAll()
     {
-        _backedUpAt = _time.GetTimestamp();
-        string draft = _backupFile + ".new";
-        try
+        foreach ((int id, string state) in Rows(_database))
         {
-            if (IsSound(_database))
+            try
             {
-                File.Delete(draft);
-                Execute(_database, "VACUUM INTO $1", draft);
-                File.Move(draft, _backupFile, overwrite: true);
+                _lists.Put(Read(id, state));
             }
-        }
-        catch (Exception error) when (error is SqliteException or IOException or UnauthorizedAccessException)
-        {
-            Log.Warning($"Server: no backup could be made: {error.Message}");
+            catch (JsonException error)
+            {
+                throw new InvalidDataException(
+                    $"{_file} was saved by another version of the game, and this one cannot read it. {error.Message}", error);
+            }
         }
     }
 }

@@ -3,38 +3,45 @@ namespace Longball.Game.Tests;
 /// <summary>Motions on the rig: contact, release, fades and gaze.</summary>
 public sealed class MotionTests : FigureTest
 {
-    [Theory]
-    [InlineData(0, 0.75f)]
-    [InlineData(0, 1.05f)]
-    [InlineData(0, 0.45f)]
-    [InlineData(-0.24f, 0.75f)]
-    [InlineData(0.24f, 0.75f)]
-    [InlineData(0.18f, 0.53f)]
-    [InlineData(-0.18f, 0.97f)]
-    public void TheBarrelIsAtTheAimedPointWhenTheSwingIsFirstShown(float x, float y)
+    [Fact]
+    public void TheBarrelIsAtTheAimedPointWhenTheSwingOfAnyFormIsFirstShown()
     {
-        foreach (bool left in (bool[])[false, true])
+        Vector2[] aims =
+        [
+            new(0, 0.75f), new(0, 1.05f), new(0, 0.45f), new(-0.24f, 0.75f), new(0.24f, 0.75f), new(0.18f, 0.53f), new(-0.18f, 0.97f),
+        ];
+        foreach (byte form in KOV.TBL.Get<SI2MotionPriceTBL>().Rows.Select(row => row.btMotionID))
         {
-            TBAEUIPlayer batter = Show(Ace(left ? PLAYER_HAND.ePH_LTLH : PLAYER_HAND.ePH_RTRH));
-            batter.SetPosition(new Vector3(left ? 0.85f : -0.85f, 0, 0));
-            Animator animator = batter.OBJECT!.Get<Animator>()!;
-            Vector2 aim = BBMath.CalcSZoneRate(new Vector2(x, y));
-            animator.SetFloat("BLR", aim.X);
-            animator.SetFloat("BLH", aim.Y);
-            SIAnimationNameData swing =
-                MOTION_CONVERT.FindClip(left ? PLAYER_MOTION.B_L_Practiceswing_01 : PLAYER_MOTION.B_R_Practiceswing_01)!;
-            animator.Play(swing.NameID, swing.StartRate);
-            animator.Evaluate(0);
-
-            // The barrel is the last 30 cm of the bat.
-            SkinnedMeshRenderer bat = batter.Outfit[ATTACH_EQUIP.eAE_BAT]!.Get<SkinnedMeshRenderer>()!;
-            Vector3[] barrel =
-                [.. bat.Pose()!.Vertices.Where(v => v.Extra.Y > 560).Select(v => bat.Transform.TransformPoint(v.Position))];
-            Vector3 nearest = barrel.MinBy(point => Vector2.Distance(point.AsVector2(), new Vector2(x, y)));
-            Assert.True(
-                Vector2.Distance(nearest.AsVector2(), new Vector2(x, y)) < 0.06f && nearest.Z is > -0.2f and < 0.8f,
-                $"{nearest} {barrel[^1]}");
+            foreach (bool left in (bool[])[false, true])
+            {
+                PlayerCard card = Ace(left ? PLAYER_HAND.ePH_LTLH : PLAYER_HAND.ePH_RTRH);
+                card.m_CostumeInfo.m_FormType = form;
+                TBAEUIPlayer batter = Show(card);
+                batter.SetPosition(new Vector3(left ? 0.85f : -0.85f, 0, 0));
+                Assert.All(aims, aim => MeetsTheBall(batter, left, aim));
+            }
         }
+    }
+
+    private static void MeetsTheBall(TBAEUIPlayer batter, bool left, Vector2 ball)
+    {
+        Animator animator = batter.OBJECT!.Get<Animator>()!;
+        Vector2 aim = BBMath.CalcSZoneRate(ball);
+        animator.SetFloat("BLR", aim.X);
+        animator.SetFloat("BLH", aim.Y);
+        SIAnimationNameData swing =
+            MOTION_CONVERT.FindClip(left ? PLAYER_MOTION.B_L_Practiceswing_01 : PLAYER_MOTION.B_R_Practiceswing_01)!;
+        animator.Play(swing.NameID, swing.StartRate);
+        animator.Evaluate(0);
+
+        // The barrel is the last 30 cm of the bat.
+        SkinnedMeshRenderer bat = batter.Outfit[ATTACH_EQUIP.eAE_BAT]!.Get<SkinnedMeshRenderer>()!;
+        Vector3[] barrel =
+            [.. bat.Pose()!.Vertices.Where(v => v.Extra.Y > 560).Select(v => bat.Transform.TransformPoint(v.Position))];
+        Vector3 nearest = barrel.MinBy(point => Vector2.Distance(point.AsVector2(), ball));
+        Assert.True(
+            Vector2.Distance(nearest.AsVector2(), ball) < 0.06f && nearest.Z is > -0.2f and < 0.8f,
+            $"form {batter.GetPlayerCard().m_CostumeInfo.m_FormType}: {nearest} {barrel[^1]}");
     }
 
     [Fact]

@@ -4,28 +4,34 @@ public static partial class CustUtil
 {
     private const byte FirstSignatureDelivery = 60;
 
+    /// <summary>The template that names a batting form's motions; null for the standard form.</summary>
+    public static string? BatterOverridePath(byte formType, bool bLeft) => formType switch
+    {
+        0 => null,
+        1 or 2 => $"Player_P/Override/BT{formType}_{(bLeft ? 'L' : 'R')}",
+        _ => $"Player/Override/BT_{formType}",
+    };
+
     /// <summary>
     /// Gives an animator the stance of a form, and answers the ids of the new clips; null when nothing changed.
     /// </summary>
     public static BATTER_OVERIDE_MOTION? LoadBatterOverride(Animator? anim, byte formType, bool bLeft)
     {
-        char side = bLeft ? 'L' : 'R';
-        string? path = formType switch
-        {
-            0 => null,
-            1 or 2 => $"Player_P/Override/BT{formType}_{side}",
-            _ => $"Player/Override/BT_{formType}",
-        };
-        if (anim is null || LoadSet<BatterAnimOverrider>(path) is not { } set)
+        if (anim is null || LoadSet<BatterAnimOverrider>(BatterOverridePath(formType, bLeft)) is not { } set)
         {
             return null;
         }
 
+        // Every full swing of the game ends in the batter's own way.
+        char side = bLeft ? 'L' : 'R';
         PLAYER_MOTION[]? ids = Replace(
             anim,
             ($"B_{side}_ready", set.m_B_Ready),
             ($"B_{side}_wait", set.m_B_Wait),
-            ($"B_{side}_swing", set.m_B_Swing));
+            ($"B_{side}_swing", set.m_B_Swing),
+            ($"B_{side}_hit", set.m_B_Swing),
+            ($"B_{side}_hit_Blend", set.m_B_Swing),
+            ($"B_{side}_Practiceswing_01", set.m_B_Swing));
         return ids is null ? null : new BATTER_OVERIDE_MOTION { B_Ready = ids[0], B_Wait = ids[1], B_Swing = ids[2] };
     }
 

@@ -1,5 +1,6 @@
 using System.Security.Cryptography;
 using System.Text;
+using System.Text.Json.Serialization;
 
 namespace Longball.Server;
 
@@ -16,6 +17,10 @@ internal sealed class Credentials
     public string? PlayerCodeHash { get; set; }
     public string? OfferedKeyHash { get; set; }
     public List<string> KeyHashes { get; set; } = [];
+
+    /// <summary>Somebody has come back with the key that he was offered.</summary>
+    [JsonIgnore]
+    public bool IsConfirmed => KeyHashes.Count > 0;
 
     /// <summary>Keys and player codes are long and random, so a plain hash protects them.</summary>
     public static string Hash(string secret) => Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(secret)));

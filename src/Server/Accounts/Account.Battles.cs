@@ -1,0 +1,19 @@
+namespace Longball.Server;
+
+internal sealed partial class Account
+{
+    /// <summary>By the stage's uid.</summary>
+    public Dictionary<int, int> BattleBests { get; set; } = [];
+    public List<Holding> Holdings { get; set; } = [];
+    public int GoldBoxLevel { get; set; }
+    public double GoldBoxGold { get; set; }
+}
+
+/// <summary>A stage that one of the player's pitchers holds until a rival club takes it back.</summary>
+internal sealed record Holding(int StageUid, int Points, byte PitcherSlot, DateTimeOffset Until)
+{
+    /// <summary>The income up to this moment is in the gold box.</summary>
+    public DateTimeOffset PaidUpTo { get; set; }
+    public double Earned { get; set; }
+    public int Attacks { get; set; }
+}

@@ -1,0 +1,44 @@
+using System.Text.Json.Serialization;
+
+namespace Longball.Server;
+
+internal sealed partial class Account
+{
+    /// <summary>The line-up and the rotation stand in the order of their places.</summary>
+    public List<Card> Cards { get; set; } = [];
+
+    /// <summary>Talents drawn since the last one with a better badge than B.</summary>
+    public int PlainTalents { get; set; }
+
+    [JsonIgnore]
+    public Card Ace => Cards.First(card => card.TableId == NM_PLAYER_CARD_BASE.AceId);
+
+    /// <summary>A card that is not the player's refuses the request.</summary>
+    public Card Card(int uid) => Refusal.UnlessFound(Cards.Find(card => card.Uid == uid));
+
+    public Card AddCard(NM_PLAYER_CARD_BASE row, PLAYERCARD_SLOT_TYPE place, DEF_POSITION position)
+    {
+        var card =
+            new Card { Uid = NextUid(), TableId = (int)row.m_UID, Grade = row.m_Grade, Place = place, Position = position };
+        Cards.Add(card);
+        return card;
+    }
+}
+
+/// <summary>A card that a player has.</summary>
+internal sealed class Card
+{
+    public int Uid { get; set; }
+    public int TableId { get; set; }
+    public PLAYERCARD_SLOT_TYPE Place { get; set; }
+    public DEF_POSITION Position { get; set; }
+    public byte Level { get; set; } = 1;
+    public byte Grade { get; set; } = 1;
+
+    /// <summary>Further copies, which level-ups use; the card itself is not counted.</summary>
+    public int Spares { get; set; }
+    public int[] Skills { get; set; } = new int[3];
+
+    /// <summary>The ace's points by <see cref="NMPLAYER_STAT"/>.</summary>
+    public ushort[] Points { get; set; } = new ushort[(int)NMPLAYER_STAT.E_MAX];
+}

@@ -1,0 +1,35 @@
+using System.Text.Json.Serialization;
+
+namespace Longball.Server;
+
+internal sealed partial class Account
+{
+    /// <summary>The game that has been paid for and not yet reported.</summary>
+    public OpenGame? Game { get; set; }
+    public Receipt? Receipt { get; set; }
+
+    /// <summary>By the stage's uid.</summary>
+    public Dictionary<int, StageProgress> Stages { get; set; } = [];
+
+    /// <summary>By the week.</summary>
+    public Dictionary<int, SeasonRecord> Seasons { get; set; } = [];
+
+    [JsonIgnore]
+    public int Stars => Stages.Values.Sum(stage => stage.StarCount);
+}
+
+/// <summary>A game that has been started.</summary>
+internal sealed record OpenGame(E_GAME_MODE Mode, int StageUid, Guid Connection, bool BoostersUsed = false);
+
+/// <summary>The last report of a game's end and its answer, both as they went over the wire.</summary>
+internal sealed record Receipt(byte[] Report, PACKET_TYPE AnswerType, byte[] Answer);
+
+/// <summary>The best a player has done on a stage that he has cleared.</summary>
+internal sealed record StageProgress(int BestScore, byte[] Stars)
+{
+    [JsonIgnore]
+    public int StarCount => Stars.Count(star => star != 0);
+}
+
+/// <summary>A player's games in one derby season.</summary>
+internal sealed record SeasonRecord(int BestScore, int Games);

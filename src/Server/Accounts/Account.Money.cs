@@ -1,0 +1,18 @@
+namespace Longball.Server;
+
+internal sealed partial class Account
+{
+    public Wallet Wallet { get; set; } = new();
+
+    /// <summary>Takes the price or refuses the request with this result. Answers the gems spent.</summary>
+    public int Pay(SHOP_SELL_TYPE currency, long price, byte resultIfShort)
+    {
+        Refusal.Unless(Wallet.TrySpend(currency, price), resultIfShort);
+        int gems = currency == SHOP_SELL_TYPE.E_GEM ? (int)price : 0;
+        Tally(E_ACHIEVEMENT_CONDITION_TYPE.E_A_USE_GEM, gems);
+        return gems;
+    }
+
+    public void Earn(REWARD_TYPE kind, uint amount) =>
+        Wallet.Add(kind == REWARD_TYPE.E_GOLD ? (int)amount : 0, kind == REWARD_TYPE.E_GEM ? (int)amount : 0);
+}

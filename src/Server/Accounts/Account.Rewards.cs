@@ -1,0 +1,36 @@
+namespace Longball.Server;
+
+internal sealed partial class Account
+{
+    public List<Mail> Mails { get; set; } = [];
+    public Visits Visits { get; set; } = new();
+    public Ladder Ladder { get; set; } = new(0, 0, default);
+    public DateTimeOffset FreePackAt { get; set; }
+    public DateTimeOffset FreeTicketsAt { get; set; }
+
+    /// <summary>How often each thing that achievements count has happened.</summary>
+    public Dictionary<E_ACHIEVEMENT_CONDITION_TYPE, int> Tallies { get; set; } = [];
+
+    /// <summary>The names of the rewards that are given only once and have been.</summary>
+    public HashSet<string> Claimed { get; set; } = [];
+
+    public void Tally(E_ACHIEVEMENT_CONDITION_TYPE condition, int amount = 1) =>
+        Tallies[condition] = Wallet.Sum(Tallies.GetValueOrDefault(condition), amount);
+
+    public void SendMail(E_MAIL_TYPE type, string title, long itemId, long count, int detail = 0) =>
+        Mails.Add(new Mail(NextUid(), type, title, (int)itemId, (int)count, detail));
+}
+
+/// <summary>A letter with a gift; it waits for ever. Detail: the shop id of a purchase, the rank of a season.</summary>
+internal sealed record Mail(int Uid, E_MAIL_TYPE Type, string Title, int ItemId, int Count, int Detail);
+
+/// <summary>The stamps on the two boards.</summary>
+internal sealed class Visits
+{
+    public int LastDay { get; set; }
+    public int Stamps { get; set; }
+    public int ThisWeek { get; set; }
+}
+
+/// <summary>The steps of the pause ladder taken on one day.</summary>
+internal sealed record Ladder(int Day, byte Views, DateTimeOffset NextAt);

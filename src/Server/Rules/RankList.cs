@@ -1,0 +1,43 @@
+namespace Longball.Server;
+
+/// <summary>Rival clubs and players in one order. Of equal scores a rival's comes first.</summary>
+internal sealed class RankList(Call call, ListId players, IEnumerable<RivalScore> rivals)
+{
+    private const int Neighbours = 2;
+
+    private readonly RivalScore[] _rivals = [.. rivals.OrderByDescending(rival => rival.Score)];
+
+    public int Length => _rivals.Length + Lists.Count(players);
+
+    private AccountLists Lists => call.Accounts.Lists;
+
+    public RankRow[] Top(int count) => Number(Rows(_rivals.Take(count), Lists.From(players).Take(count)).Take(count), 1);
+
+    /// <summary>The line that a player has with this score.</summary>
+    public RankRow RowOf(Account player, int score)
+    {
+        int ahead = _rivals.Count(rival => rival.Score >= score)
+            + Lists.Above(players, new(score, player.UserIndex)).Count();
+        return Blocks.Row(player.UserIndex, player.Nameplate, score) with { Rank = ahead + 1 };
+    }
+
+    /// <summary>A player's line between the two above and the two below it.</summary>
+    public RankRow[] Around(RankRow own)
+    {
+        var place = new Place(own.BestScore, own.UserIndex);
+        int ahead = _rivals.Count(rival => rival.Score >= own.BestScore);
+        RankRow[] above =
+            [.. Rows(_rivals[..ahead].TakeLast(Neighbours), Lists.Above(players, place).Take(Neighbours)).TakeLast(Neighbours)];
+        IEnumerable<RankRow> below =
+            Rows(_rivals.Skip(ahead).Take(Neighbours), Lists.Below(players, place).Take(Neighbours)).Take(Neighbours);
+        return Number([.. above, own, .. below], own.Rank - above.Length);
+    }
+
+    private static RankRow[] Number(IEnumerable<RankRow> rows, int firstRank) =>
+        [.. rows.Select((row, i) => row with { Rank = firstRank + i })];
+
+    private IEnumerable<RankRow> Rows(IEnumerable<RivalScore> rivals, IEnumerable<Place> places) => rivals
+        .Select(rival => Rivals.Row(call.Tables, rival))
+        .Concat(places.Select(place => Blocks.Row(place.UserIndex, Lists.Nameplate(place.UserIndex), place.Score)))
+        .OrderByDescending(row => row.BestScore);
+}
