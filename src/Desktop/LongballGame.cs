@@ -15,7 +15,6 @@ public sealed class LongballGame : IDisposable
     /// <summary>The log's line that ends the start-up.</summary>
     public const string TitleShown = "The title is on the screen.";
 
-    private const uint SaveFailedText = 9013001;
 
     private readonly Queue<Func<string>> _notices = new();
     private IDisposable? _serverLock;
@@ -92,7 +91,7 @@ public sealed class LongballGame : IDisposable
         if (!_saveFailureTold)
         {
             _saveFailureTold = true;
-            _notices.Enqueue(() => SI2StringTBL.GetString(SaveFailedText));
+            _notices.Enqueue(() => Texts.NotSaved);
         }
     }
 

@@ -9,7 +9,6 @@ public sealed class StallWatch : Component
     /// <summary>Seconds; longer than any animation keeps the input locked.</summary>
     public const float Patience = 8;
 
-    private const uint StalledText = 9000002;
 
     private volatile bool m_bThrown;
     private bool m_bFrameDone;
@@ -33,7 +32,7 @@ public sealed class StallWatch : Component
         {
             m_bThrown = false;
             m_BlockedTime = 0;
-            KOV.UI_GLOBAL.POPUP.ShowPopup(SI2StringTBL.GetString(StalledText), POPUP_CASE2.ePC_RECONNECT_FAIL);
+            KOV.UI_GLOBAL.POPUP.ShowPopup(Texts.Stalled, POPUP_CASE2.ePC_RECONNECT_FAIL);
         }
     }
 

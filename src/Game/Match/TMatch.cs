@@ -3,8 +3,6 @@ namespace Longball.Game.Match;
 /// <summary>One match: its description, its rosters and the match player that runs it, built over several frames.</summary>
 public sealed class TMatch(MATCH_INFO matchInfo) : TModule
 {
-    private const uint FailedText = 20122;
-
     public MATCH_INFO MINFO { get; } = matchInfo;
 
     public TBDGameInfo? GINFO { get; private set; }
@@ -95,7 +93,7 @@ public sealed class TMatch(MATCH_INFO matchInfo) : TModule
         LoadValue = 100;
         KOV.UI_GLOBAL.SetActiveSceneLoading(false);
         KOV.UI_MANAGER.PushUIEvent(UI2_EVENT.eUE_HDERBY_SINGLE_GAME_GIVEUP_COMPLETE);
-        KOV.UI_GLOBAL.POPUP.ShowPopup(SI2StringTBL.GetString(FailedText));
+        KOV.UI_GLOBAL.POPUP.ShowPopup(Texts.DidNotWork);
         return CORUTINE_RESULT2.eCR_COMPLETE;
     }
 

@@ -62,10 +62,10 @@ public sealed partial class NetworkClient
                 GameServerAccountLogin();
                 break;
             case LoginResult.Unavailable:
-                ShowSystemText(NetText.ServerUnavailable, POPUP_CASE2.ePC_NOT_CONNECT_SERVER);
+                ShowSystemText(SystemTexts.ServerUnavailable, POPUP_CASE2.ePC_NOT_CONNECT_SERVER);
                 break;
             default:
-                ShowGameText(NetText.AccountKeyFailed, POPUP_CASE2.ePC_NOT_CONNECT_SERVER, answer.Result);
+                ShowGameText(Texts.AccountKeyFailed, POPUP_CASE2.ePC_NOT_CONNECT_SERVER, answer.Result);
                 break;
         }
     }
@@ -75,7 +75,7 @@ public sealed partial class NetworkClient
         var answer = Read<A_GAMEACCOUNT_CREATE_THIRD_PARTY>();
         if (answer.Result != 0)
         {
-            ShowGameText(NetText.AccountCreationFailed, POPUP_CASE2.ePC_DEFAULT_NETWORK_ERROR, answer.Result);
+            ShowGameText(Texts.AccountCreationFailed, POPUP_CASE2.ePC_DEFAULT_NETWORK_ERROR, answer.Result);
             return;
         }
 
@@ -104,7 +104,7 @@ public sealed partial class NetworkClient
             case LoginResult.NotFound:
                 KOV.ACCOUNT.OpenAccountDB();
                 KOV.DB_MANAGER.DeleteGameAccountTBL(Info, Info.m_AccountType);
-                ShowSystemText(NetText.AccountNotFound, POPUP_CASE2.ePC_NOT_EXIST_ACCOUNT);
+                ShowSystemText(SystemTexts.AccountNotFound, POPUP_CASE2.ePC_NOT_EXIST_ACCOUNT);
                 break;
             case LoginResult.Ignored:
                 break;
@@ -113,16 +113,16 @@ public sealed partial class NetworkClient
                 EnterWithoutTeam(answer.Draft);
                 break;
             case LoginResult.WrongVersion:
-                ShowGameText(NetText.VersionMismatch, POPUP_CASE2.ePC_NOT_VERSION_MATCH);
+                ShowGameText(Texts.VersionMismatch, POPUP_CASE2.ePC_NOT_VERSION_MATCH);
                 break;
             case LoginResult.Unavailable:
-                ShowSystemText(NetText.ServerUnavailable, POPUP_CASE2.ePC_NOT_CONNECT_SERVER);
+                ShowSystemText(SystemTexts.ServerUnavailable, POPUP_CASE2.ePC_NOT_CONNECT_SERVER);
                 break;
             case LoginResult.Blocked:
-                ShowSystemText(NetText.AccountBlocked, POPUP_CASE2.ePC_BLOCK_ACCOUNT);
+                ShowSystemText(SystemTexts.AccountBlocked, POPUP_CASE2.ePC_BLOCK_ACCOUNT);
                 break;
             default:
-                ShowSystemText(NetText.LoginFailed, POPUP_CASE2.ePC_DEFAULT_NETWORK_ERROR, answer.Result);
+                ShowSystemText(SystemTexts.LoginFailed, POPUP_CASE2.ePC_DEFAULT_NETWORK_ERROR, answer.Result);
                 break;
         }
     }
@@ -297,7 +297,7 @@ public sealed partial class NetworkClient
         var answer = Read<A_GAMEACCOUNT_UPDATE_GUESTTOMEMBER>();
         if (answer.Result > 1)
         {
-            Log.Error(Fmt.Format(SI2StringTBL.GetString(NetText.LinkFailed), answer.Result));
+            Log.Error(Texts.LinkFailed.Format(answer.Result));
             return;
         }
 

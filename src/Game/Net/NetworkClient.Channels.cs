@@ -25,7 +25,7 @@ public sealed partial class NetworkClient
         }
         else if (answer.Result != 0)
         {
-            uint text = answer.Result == 1 ? NetText.ChannelClosed : NetText.ChannelFailed;
+            TextId text = answer.Result == 1 ? Texts.ChannelClosed : Texts.ChannelFailed;
             ShowGameText(text, POPUP_CASE2.ePC_NOT_CONNECT_SERVER, answer.Result);
         }
         else
@@ -46,7 +46,7 @@ public sealed partial class NetworkClient
         if (answer.Result != 0)
         {
             KOV.UI_GLOBAL.SetActiveSceneLoadingAlpha(false);
-            uint text = answer.Result <= 3 ? NetText.NoBattleServer : NetText.BattleServerFailed;
+            TextId text = answer.Result <= 3 ? Texts.NoBattleServer : Texts.BattleServerFailed;
             ShowGameText(text, POPUP_CASE2.ePC_BSERVER_NOT_SERVICE, answer.Result);
             return;
         }
@@ -65,7 +65,7 @@ public sealed partial class NetworkClient
         {
             ForceDisConnect();
             Log.Error(" NET_CONNECT_RESULT FAILED!! CODE = False");
-            ShowSystemText(NetText.CannotConnect, POPUP_CASE2.ePC_NOT_CONNECT_SERVER);
+            ShowSystemText(SystemTexts.CannotConnect, POPUP_CASE2.ePC_NOT_CONNECT_SERVER);
             return;
         }
 
@@ -103,11 +103,11 @@ public sealed partial class NetworkClient
         }
         else if (answer.Result != 0)
         {
-            ShowSystemText(NetText.UpdateNeeded, POPUP_CASE2.ePC_JUST_OK);
+            ShowSystemText(SystemTexts.UpdateNeeded, POPUP_CASE2.ePC_JUST_OK);
         }
         else if (m_btPtclVersion != Protocol.Version)
         {
-            ShowSystemText(NetText.UpdateNeeded, POPUP_CASE2.ePC_VERSION_UPDATE);
+            ShowSystemText(SystemTexts.UpdateNeeded, POPUP_CASE2.ePC_VERSION_UPDATE);
         }
         else
         {
@@ -120,7 +120,7 @@ public sealed partial class NetworkClient
 
     private void ANS_USER_LOGOUT()
     {
-        ShowGameText(NetText.LoggedOutElsewhere, POPUP_CASE2.ePC_USER_LOGOUT);
+        ShowGameText(Texts.LoggedOutElsewhere, POPUP_CASE2.ePC_USER_LOGOUT);
         ForceDisConnect();
     }
 }

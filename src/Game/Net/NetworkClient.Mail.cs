@@ -10,8 +10,8 @@ public sealed partial class NetworkClient
         asker,
         new R_MAIL_RECV(receiveAll, (int)mail.nMailUID, (int)mail.nItemUID, (int)mail.nItemCount, (int)mail.nRandomGradeTBLID),
         onTaken, onRefused: null,
-        (MailResult.NoSuchMail, new(NetText.MailRefused1)), (2, new(NetText.MailRefused2)), (3, new(NetText.MailRefused3)),
-        (Result.AnyOther, new(NetText.MailFailed)));
+        (MailResult.NoSuchMail, Texts.MailTaken), (MailResult.StorageFull, Texts.StorageFull),
+        (MailResult.Expired, Texts.MailExpired), (Result.AnyOther, Texts.MailFailed));
 
     private static MAILCONTENTS ToMail(MailBlock block)
     {
@@ -25,7 +25,7 @@ public sealed partial class NetworkClient
             eMailType = type,
             szTitle = product is null
                 ? block.Title.WithoutTags()
-                : $"[{SI2StringTBL.GetString(NetText.ShopMail)}] {SI2StringTBL.GetString(product.m_NameStringID)} ",
+                : $"[{Texts.ShopMail}] {SI2StringTBL.GetString(product.m_NameStringID)} ",
             nItemUID = (uint)block.ItemId,
             nItemCount = (uint)block.ItemCount,
             nRandomGradeTBLID = (uint)block.RandomGradeTableId,

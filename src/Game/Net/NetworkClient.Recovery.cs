@@ -30,7 +30,7 @@ public sealed partial class NetworkClient
         }
     }
 
-    private static void ShowConnectionLost() => ShowSystemText(NetText.ConnectionLost, POPUP_CASE2.ePC_SERVER_DISCONNECTED);
+    private static void ShowConnectionLost() => ShowSystemText(SystemTexts.ConnectionLost, POPUP_CASE2.ePC_SERVER_DISCONNECTED);
 
     private static byte? ResultOf(object answer) => answer.GetType().GetProperty("Result")?.GetValue(answer) as byte?;
 
@@ -65,7 +65,7 @@ public sealed partial class NetworkClient
         if (!IsResuming && PacketInfo.Find(frame.Type) is { } packet
             && ResultOf(PacketReader.Decode(packet.Record, frame.Payload)) == Protocol.NotSaved)
         {
-            ShowGameText(NetText.NotSaved, Popup.GetActive() ? Popup.PCASE : POPUP_CASE2.ePC_JUST_OK);
+            ShowGameText(Texts.NotSaved, Popup.GetActive() ? Popup.PCASE : POPUP_CASE2.ePC_JUST_OK);
         }
     }
 

@@ -23,11 +23,11 @@ public sealed partial class NetworkClient
 
     public void REQ_STAMINA_ADS_REWARD_OPEN(LayoutOwner? asker, Action onRefilled, Action? onRefused = null) =>
         Ask<A_STAMINA_ADS_OPEN>(
-            asker, new R_STAMINA_ADS_OPEN(StaminaSlot), _ => onRefilled(), onRefused, (Result.AnyOther, new(NetText.RefillFailed)));
+            asker, new R_STAMINA_ADS_OPEN(StaminaSlot), _ => onRefilled(), onRefused, (Result.AnyOther, Texts.TicketsNotAdded));
 
     public void REQ_STAMINA_BUY(LayoutOwner? asker, Action onRefilled, Action? onRefused = null) =>
         Ask<A_STAMINA_BUY>(
-            asker, new R_STAMINA_BUY(StaminaSlot), _ => onRefilled(), onRefused, (Result.AnyOther, new(NetText.RefillFailed)));
+            asker, new R_STAMINA_BUY(StaminaSlot), _ => onRefilled(), onRefused, (Result.AnyOther, Texts.TicketsNotAdded));
 
     public bool REQ_SHOP_PRODUCT_BUY(uint shopId) => Send(new R_SHOP_PRODUCT_BUY((int)shopId));
 

@@ -6,9 +6,9 @@ public sealed partial class NetworkClient
     /// <summary>What the player is told when the shop does not sell.</summary>
     public static readonly (byte Result, TextId? Text)[] ShopRefusals =
     [
-        (ShopResult.NotEnoughMoney, new(NetText.NotEnoughMoney)),
-        (ShopResult.NoSuchProduct, new(NetText.ProductGone)),
-        (Result.AnyOther, new(NetText.PurchaseFailed)),
+        (ShopResult.NotEnoughMoney, Texts.CannotPay),
+        (ShopResult.NoSuchProduct, Texts.ProductGone),
+        (Result.AnyOther, Texts.PurchaseFailed),
     ];
 
     /// <summary>Counts toward the achievement of this condition, here and on the server.</summary>

@@ -13,11 +13,11 @@ public sealed partial class NetworkClient
                 (int)Info.m_TeamTableUID, Info.m_TeamName, nation, (int)aceCardUID, aceCardIndex, (int)teamItemID, teamIconNo,
                 teamSpecID, lineupID, [.. looks.Select(look => look.ToBlock())]),
             ANS_TEAM_CREATE, onRefused: null,
-            (TeamResult.NameTaken, new(NetText.TeamNameTaken)), (10, new(NetText.TeamNameTaken)),
-            (TeamResult.NameInvalid, new(NetText.TeamNameInvalid)), (TeamResult.Refused, new(NetText.TeamRefused)),
-            (Result.AnyOther, new(NetText.TeamFailed)));
+            (TeamResult.NameTaken, Texts.TeamNameTaken), (TeamResult.NameReserved, Texts.TeamNameTaken),
+            (TeamResult.NameInvalid, Texts.TeamNameInvalid), (TeamResult.Refused, Texts.TeamRefused),
+            (Result.AnyOther, Texts.TeamFailed));
 
-    public void ANS_TEAM_CREATE(A_TEAM_CREATE answer)
+    private void ANS_TEAM_CREATE(A_TEAM_CREATE answer)
     {
         Info.m_RB = 0;
         Info.m_TeamDBKey = (uint)answer.TeamKey;

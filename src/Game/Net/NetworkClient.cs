@@ -118,11 +118,11 @@ public sealed partial class NetworkClient : Component, PacketInterface
         }
     }
 
-    private static void ShowSystemText(uint stringId, POPUP_CASE2 popupCase, int code = 0) =>
-        Popup.ShowPopup(Fmt.Format(KOV.SYS_STRING.GetString(stringId), code), popupCase);
+    private static void ShowSystemText(SystemTextId text, POPUP_CASE2 popupCase, int code = 0) =>
+        Popup.ShowPopup(text.Format(code), popupCase);
 
-    private static void ShowGameText(uint stringId, POPUP_CASE2 popupCase = POPUP_CASE2.ePC_JUST_OK, int code = 0) =>
-        Popup.ShowPopup(Fmt.Format(SI2StringTBL.GetString(stringId), code), popupCase);
+    private static void ShowGameText(TextId text, POPUP_CASE2 popupCase = POPUP_CASE2.ePC_JUST_OK, int code = 0) =>
+        Popup.ShowPopup(text.Format(code), popupCase);
 
     private static void TellScreen(TPUI2_COMMAND command) => KOV.UI_MANAGER.CURR_UI?.ExecuteUICommand(command);
 

@@ -9,14 +9,6 @@ namespace Longball.Game.Ui;
 /// </summary>
 public sealed class TPU2_Popup : TPUIObject
 {
-    private const uint TitleText = 1100067;
-    private const uint NotYetText = 9000001;
-    private const uint FailureText = 9020001;
-    private const uint UpdateText = 308;
-    private const uint LaterText = 307;
-    private const uint RetryText = 9000004;
-    private const uint LeaveText = 9000005;
-
     /// <summary>What the buttons do. A case without a line only has an OK that closes the box.</summary>
     private static readonly Dictionary<Case, Answers> s_cases = new()
     {
@@ -59,7 +51,7 @@ public sealed class TPU2_Popup : TPUIObject
 
     public string Message => m_NoticeMsg.Value;
 
-    public void ShowPopup(string msg, Case eCase = Case.ePC_JUST_OK) => ShowPopup(SI2StringTBL.GetString(TitleText), msg, eCase);
+    public void ShowPopup(string msg, Case eCase = Case.ePC_JUST_OK) => ShowPopup(Texts.Notice, msg, eCase);
 
     public void ShowPopup(string strTitle, string msg, Case eCase)
     {
@@ -80,10 +72,10 @@ public sealed class TPU2_Popup : TPUIObject
     }
 
     /// <summary>For a button whose screen the game does not have yet.</summary>
-    public void ShowNotYet() => ShowPopup(SI2StringTBL.GetString(NotYetText));
+    public void ShowNotYet() => ShowPopup(Texts.NotOpenYet);
 
     /// <summary>For a refusal that has no text of its own: a sentence for the player, the code for whoever helps him.</summary>
-    public void ShowFailure(string code) => ShowPopup(Fmt.Format(SI2StringTBL.GetString(FailureText), code));
+    public void ShowFailure(string code) => ShowPopup(Texts.Failed.Format(code));
 
     /// <summary>Closes the box before it acts, so that a box opened by the action keeps its own case.</summary>
     public void ProcessPopupCase(BTC_TYPE2 eType)
@@ -134,9 +126,9 @@ public sealed class TPU2_Popup : TPUIObject
 
     private static (string Ok, string Cancel) LabelsOf(Case eCase) => eCase switch
     {
-        Case.ePC_VERSION_UPDATE => (KOV.SYS_STRING.GetString(UpdateText), KOV.SYS_STRING.GetString(LaterText)),
+        Case.ePC_VERSION_UPDATE => (SystemTexts.Update, SystemTexts.Quit),
         Case.ePC_REPORT_UNANSWERED or Case.ePC_REPORT_NOT_SAVED =>
-            (SI2StringTBL.GetString(RetryText), SI2StringTBL.GetString(LeaveText)),
+            (Texts.TryAgain, Texts.Leave),
         _ => (SystemTexts.Ok, SystemTexts.Cancel),
     };
 

@@ -3,6 +3,21 @@ namespace Longball.Game.Words;
 /// <summary>The system messages that code shows, by name.</summary>
 public static class SystemTexts
 {
+    /// <summary>What stands behind a number of years, months, days, hours, minutes and seconds.</summary>
+    public static readonly SystemTextId[] TimeUnits = [new(17), new(18), new(19), new(20), new(21), new(22)];
+
+    public static readonly SystemTextId UpdateNeeded = new(306);
+    public static readonly SystemTextId Quit = new(307);
+    public static readonly SystemTextId Update = new(308);
+    public static readonly SystemTextId ConnectionLost = new(20017);
+    public static readonly SystemTextId LoginFailed = new(20025);
+    public static readonly SystemTextId StartAsGuest = new(100009);
+    public static readonly SystemTextId ServerUnavailable = new(100011);
+    public static readonly SystemTextId CannotConnect = new(100012);
     public static readonly SystemTextId Ok = new(100016);
     public static readonly SystemTextId Cancel = new(100017);
+    public static readonly SystemTextId AccountNotFound = new(1100126);
+    public static readonly SystemTextId AccountBlocked = new(1100148);
+    public static readonly SystemTextId VersionCheckFailed = new(1101351);
+    public static readonly SystemTextId SignInRefused = new(1101357);
 }

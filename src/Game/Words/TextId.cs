@@ -8,7 +8,8 @@ public readonly record struct TextId(uint Id)
     public static implicit operator string(TextId text) => text.ToString();
 
     /// <summary>Texts with consecutive ids, for a value that counts from 0.</summary>
-    public static TextId[] Series(uint first, int count) => [.. Enumerable.Range(0, count).Select(i => new TextId(first + (uint)i))];
+    public static TextId[] Series(uint first, int count) =>
+        [.. Enumerable.Range(0, count).Select(i => new TextId(first + (uint)i))];
 
     /// <summary>Fills the holes: {0}, {1} …</summary>
     public string Format(params ReadOnlySpan<object?> values) => Fmt.Format(ToString(), values);

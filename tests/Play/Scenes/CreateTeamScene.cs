@@ -56,12 +56,13 @@ internal sealed class CreateTeamScene : PlayScene
     // The last name passes the screen's own rules; the server refuses it.
     private void TryBadNames()
     {
-        foreach ((string name, uint reason) in ((string, uint)[])[("M", 252), ("a BullShit", 1101429), ("   ", 10000134)])
+        foreach ((string name, TextId reason) in ((string, TextId)[])
+            [("M", Texts.TeamNameTooShort), ("a BullShit", Texts.NameRefused), ("   ", Texts.TeamNameInvalid)])
         {
             TypeTeamName(name);
             ConfirmTeam();
             Until($"a word about '{name}'", MessageBox.GetActive, ServerPatience);
-            Check($"'{name}' refused for its reason", MessageBox.Message == SI2StringTBL.GetString(reason));
+            Check($"'{name}' refused for its reason", MessageBox.Message == reason);
             Tap(BTC_TYPE2.eBTC_POPUP_OK);
         }
     }

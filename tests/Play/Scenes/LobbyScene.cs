@@ -3,8 +3,6 @@ namespace Longball.Play;
 /// <summary>A new player tries everything in the lobby, then reconnects and finds it as he left it.</summary>
 internal sealed class LobbyScene : PlayScene
 {
-    private const uint NotOpenYetText = 9000001;
-
     protected override void Run()
     {
         StartInLobby();
@@ -44,7 +42,7 @@ internal sealed class LobbyScene : PlayScene
         {
             Tap(door);
             Until($"a word about {door}", MessageBox.GetActive, ServerPatience);
-            Check($"{door} says that it is not open", MessageBox.Message == SI2StringTBL.GetString(NotOpenYetText));
+            Check($"{door} says that it is not open", MessageBox.Message == Texts.NotOpenYet);
             Tap(BTC_TYPE2.eBTC_POPUP_OK);
         }
     }

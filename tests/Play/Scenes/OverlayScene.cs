@@ -11,7 +11,7 @@ internal sealed class OverlayScene : GameScene
         Shot("loading");
 
         Clock.TimeScale = 0;
-        MessageBox.ShowPopup(SI2StringTBL.GetString(401), POPUP_CASE2.ePC2_HDERBY_SINGLE_GIVEUP);
+        MessageBox.ShowPopup(Texts.GiveUp, POPUP_CASE2.ePC2_HDERBY_SINGLE_GIVEUP);
         UI.SetUILock(true);
         Seconds(0.3f);
         Shot("message");

@@ -22,10 +22,12 @@ public sealed class NamedTextCheck : TableCheck
             .SelectMany(field => IdsOf(field).Select(id => (Id: id, Name: $"{names.Name}.{field.Name}")))
             .ToLookup(text => text.Id, text => text.Name);
         return
-        [
-            .. named.Where(text => !texts.HasKey(text.Key)).Select(text => $"{text.First()} names text {text.Key}, which does not exist"),
-            .. named.Where(text => text.Count() > 1).Select(text => $"text {text.Key} has several names: {string.Join(", ", text)}"),
-        ];
+            from text in named
+            let owners = text.Distinct().ToArray()
+            where owners.Length > 1 || !texts.HasKey(text.Key)
+            select owners.Length > 1
+                ? $"text {text.Key} has several names: {string.Join(", ", owners)}"
+                : $"{owners[0]} names text {text.Key}, which does not exist";
     }
 
     private static IEnumerable<uint> IdsOf(FieldInfo field) => field.GetValue(null) switch
@@ -33,6 +35,7 @@ public sealed class NamedTextCheck : TableCheck
         TextId text => [text.Id],
         TextId[] series => series.Select(text => text.Id),
         SystemTextId message => [message.Id],
+        SystemTextId[] series => series.Select(message => message.Id),
         _ => throw new InvalidOperationException($"{field.Name} is no text"),
     };
 }

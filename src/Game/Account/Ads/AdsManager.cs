@@ -5,7 +5,6 @@ public sealed class AdsManager
 {
     private const int ViewsPerLadder = 7;
     private const float NextAdsWaitTime = 25;
-    private const uint ListFailedText = 1101394;
 
     public int m_AdsRewardCoolTimeSec;
     public int m_AdsViewCoolTimeSec;
@@ -38,7 +37,7 @@ public sealed class AdsManager
     public bool IsViewNextAds() => Clock.UnscaledTime > NextAdsWaitTime;
 
     public void _REQ_ADS_REWARD_LIST(LayoutOwner? asker) => NetworkClient.Ask<A_ADS_REWARD_LIST>(
-        asker, new R_ADS_REWARD_LIST(), _ANS_ADS_REWARD_LIST, onRefused: null, (Result.AnyOther, new(ListFailedText)));
+        asker, new R_ADS_REWARD_LIST(), _ANS_ADS_REWARD_LIST, onRefused: null, (Result.AnyOther, Texts.AdRewardsNotReady));
 
     private void _ANS_ADS_REWARD_LIST(A_ADS_REWARD_LIST answer)
     {

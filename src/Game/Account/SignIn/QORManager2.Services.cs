@@ -3,8 +3,6 @@ namespace Longball.Game.Account;
 // What else the platform does for the player: pages, notices, push settings and coupons.
 public sealed partial class QORManager2
 {
-    private const uint CouponRefusedText = 1100230;
-
     private static string PageLanguage => GAME_OPTION_MANAGER.LANGUAGE_TYPE switch
     {
         SI_LANGUAGE_TYPE.E_KR => "KR",
@@ -49,5 +47,5 @@ public sealed partial class QORManager2
     public void ClickCouponSubmitButton(string couponNumber) => KOV.WEB.SendCouponsUse(couponNumber);
 
     public void onCouponFailure(int code) =>
-        KOV.UI_GLOBAL.POPUP.ShowPopup($"{SI2StringTBL.GetString(CouponRefusedText)}\n No.{code}");
+        KOV.UI_GLOBAL.POPUP.ShowPopup($"{Texts.CouponRefused}\n No.{code}");
 }

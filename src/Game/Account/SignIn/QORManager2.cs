@@ -12,7 +12,6 @@ namespace Longball.Game.Account;
 public sealed partial class QORManager2
 {
     private const int UnderMaintenance = -47;
-    private const uint RefusedText = 1101357;
 
     public QOR_USER m_userData = new();
     public LoginType m_eTryLoginType;
@@ -139,8 +138,8 @@ public sealed partial class QORManager2
     public void OnPlatform_FirebaseLoginFailure(Web_Result result)
     {
         string message = result.ret_code == UnderMaintenance
-            ? Fmt.Format(KOV.SYS_STRING.GetString(NetText.ServerUnavailable), m_eTryLoginType)
-            : Fmt.Format(KOV.SYS_STRING.GetString(RefusedText), (int)m_eTryLoginType);
+            ? SystemTexts.ServerUnavailable.Format(m_eTryLoginType)
+            : SystemTexts.SignInRefused.Format((int)m_eTryLoginType);
         KOV.UI_GLOBAL.POPUP.ShowPopup(message, POPUP_CASE2.ePC_APPLICATION_QUIT);
     }
 

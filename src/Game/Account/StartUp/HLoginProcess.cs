@@ -7,7 +7,6 @@ namespace Longball.Game.Account;
 public sealed class HLoginProcess : Component
 {
     private const float LogoSeconds = 4;
-    private const uint CheckFailedText = 1101351;
 
     public enumStep m_eStep;
 
@@ -114,7 +113,7 @@ public sealed class HLoginProcess : Component
         {
             if (info is null)
             {
-                KOV.UI_GLOBAL.POPUP.ShowPopup(KOV.SYS_STRING.GetString(CheckFailedText), POPUP_CASE2.ePC_VERSION_CHECK_FAILED);
+                KOV.UI_GLOBAL.POPUP.ShowPopup(SystemTexts.VersionCheckFailed, POPUP_CASE2.ePC_VERSION_CHECK_FAILED);
                 return;
             }
             m_ConnectInfo = info;

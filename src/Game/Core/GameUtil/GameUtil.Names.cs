@@ -12,35 +12,32 @@ public static partial class GameUtil
 {
     private const string NoName = "None";
     private const string NoMissionText = "NO_RESULT";
-    private const uint FirstPitchName = 110797;
-
-    private static readonly uint[] s_gradeNames = [1100194, 1100195, 1100196, 1100197, 1100198, 31, 1100194, 510002];
-    private static readonly uint[] s_cardSortNames = [1100305, 1100306, 1100129, 1100130, 1100131, 1100132];
-    private static readonly uint[] s_itemSortNames = [1101456, 1100130, 1100129];
-    private static readonly uint[] s_statNames =
+    
+    private static readonly TextId[] s_cardSortNames =
     [
-        StatText.Contact, StatText.Power, StatText.Speed, StatText.Defense,
-        StatText.Throw, StatText.Control, StatText.Mental, StatText.Pace,
+        Texts.BestFirst, Texts.WorstFirst, Texts.HighGradeFirst, Texts.LowGradeFirst, Texts.HighLevelFirst, Texts.LowLevelFirst,
     ];
-    private static readonly uint[] s_handNames = [1100151, 1100152, 1100153, 1100154, 1100155, 1100156];
-    private static readonly uint[] s_armNames = [1100161, 1100157, 1100159, 1100162, 1100158, 1100160];
-    private static readonly uint[] s_positionNames =
-        [1100821, 1100812, 1100813, 1100808, 1100809, 1100810, 1100811, 1100814, 1100815, 1100816];
+    private static readonly TextId[] s_itemSortNames = [Texts.AllGear, Texts.LowGradeFirst, Texts.HighGradeFirst];
+    private static readonly TextId[] s_statNames =
+    [
+        Texts.Contact, Texts.Power, Texts.Speed, Texts.Fielding,
+        Texts.Arm, Texts.Control, Texts.BatterFocus, Texts.Pace,
+    ];
 
     private static readonly string[] s_handCodes = ["RR", "RL", "LR", "LL", "RB", "LB"];
     private static readonly string[] s_positionCodes = ["DH", "P", "C", "1B", "2B", "3B", "SS", "LF", "CF", "RF"];
     private static readonly string[] s_pitchCodes = ["4FB", "CUT", "SLD", "CRV", "FRK", "SNK", "2FB", "CHG"];
     private static readonly string[] s_romanNumerals = ["I", "II", "III", "IV", "V", "VI", "VII", "VIII", "IX", "X"];
 
-    public static string GetGradeName(int grade) => SI2StringTBL.GetString(ByGrade(s_gradeNames, grade));
+    public static string GetGradeName(int grade) => ByGrade(Texts.Grades, grade);
 
     public static string GetLeagueGradeName(MATCHUP_GRADE_TYPE league) =>
         league is >= MATCHUP_GRADE_TYPE.E_ROOKIE and <= MATCHUP_GRADE_TYPE.E_LEGEND
-            ? SI2StringTBL.GetString((uint)league + 1)
+            ? Texts.Leagues[(int)league]
             : "";
 
     public static string GetPitchName(PLAYER_PITCH pitch) =>
-        SI2StringTBL.GetString(FirstPitchName + ((uint)pitch < s_pitchCodes.Length ? (uint)pitch : 0));
+        Texts.Pitches[(uint)pitch < Texts.Pitches.Length ? (int)pitch : 0];
 
     public static string GetInvenSortName(INVEN_SORT_TYPE sort) => NameAt(s_cardSortNames, (int)sort);
 
@@ -48,11 +45,11 @@ public static partial class GameUtil
 
     public static string GetPlayerStatName(NMPLAYER_STAT stat) => NameAt(s_statNames, (int)stat, otherwise: "");
 
-    public static string GetPlayerHandName(PLAYER_HAND hand) => NameAt(s_handNames, (int)hand, otherwise: "");
+    public static string GetPlayerHandName(PLAYER_HAND hand) => NameAt(Texts.Hands, (int)hand, otherwise: "");
 
     public static string GetPlayerHandTypeString(PLAYER_HAND hand) => s_handCodes.ElementAtOrDefault((int)hand) ?? "";
 
-    public static string GetPitcherhandTypeName(PITCHER_HAND arm) => NameAt(s_armNames, (int)arm, otherwise: "");
+    public static string GetPitcherhandTypeName(PITCHER_HAND arm) => NameAt(Texts.Deliveries, (int)arm, otherwise: "");
 
     public static string GetPitchTypeNameByUID(uint ballID) => GetPitchName((PLAYER_PITCH)(ballID % 10) - 1);
 
@@ -67,7 +64,7 @@ public static partial class GameUtil
     public static string GetSkillDesc(uint skillID) =>
         KOV.TBL.Get<SI2LatentDPTBL>()[skillID] is { } skill ? SI2StringTBL.GetString(skill.m_Subtitle_StringID) : skillID.Text();
 
-    public static string GetDefensePositionName(DEF_POSITION position) => NameAt(s_positionNames, (int)position);
+    public static string GetDefensePositionName(DEF_POSITION position) => NameAt(Texts.Positions, (int)position);
 
     public static string GetDefensePositionName_Eng(DEF_POSITION position) =>
         s_positionCodes.ElementAtOrDefault((int)position) ?? NoName;
@@ -148,6 +145,6 @@ public static partial class GameUtil
         }
     }
 
-    private static string NameAt(uint[] stringIDs, int index, string otherwise = NoName) =>
-        (uint)index < stringIDs.Length ? SI2StringTBL.GetString(stringIDs[index]) : otherwise;
+    private static string NameAt(TextId[] names, int index, string otherwise = NoName) =>
+        (uint)index < names.Length ? names[index] : otherwise;
 }

@@ -76,9 +76,9 @@ public static partial class GameUtil
 
     public static uint GetPlayerSkillNameStringID(PLAYER_ICON_STAT stat) => stat switch
     {
-        PLAYER_ICON_STAT.ePIS_POWER => StatText.Power,
-        PLAYER_ICON_STAT.ePIS_CONTACT => StatText.Contact,
-        PLAYER_ICON_STAT.ePIS_STRENGTH => StatText.Strength,
+        PLAYER_ICON_STAT.ePIS_POWER => Texts.Power.Id,
+        PLAYER_ICON_STAT.ePIS_CONTACT => Texts.Contact.Id,
+        PLAYER_ICON_STAT.ePIS_STRENGTH => Texts.Focus.Id,
         _ => 0,
     };
 

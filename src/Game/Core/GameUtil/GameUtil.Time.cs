@@ -17,39 +17,15 @@ public static partial class GameUtil
     /// <summary>Server time minus local time.</summary>
     public static TimeSpan m_lServerTimeSync;
 
-    /// <summary>The unit words of the system message table.</summary>
+    /// <summary>In the order of <see cref="SystemTexts.TimeUnits"/>.</summary>
     private enum Unit
     {
-        Year = 17,
+        Year,
         Month,
         Day,
         Hour,
         Minute,
         Second,
-    }
-
-    /// <summary>The time formats of the game string table.</summary>
-    private enum TimeText
-    {
-        WholeDays = 231,
-        RoughDays = 238,
-        RoughHours,
-        RoughMinutes,
-        RoughSeconds,
-        Hours,
-        Minutes,
-        Seconds,
-        DaysLeft = 394,
-        HoursLeft,
-        MinutesLeft,
-        SecondsLeft,
-        DaysHours = 1100133,
-        HoursMinutes,
-        MinutesSeconds,
-        CompactDaysHours,
-        CompactHoursMinutes,
-        CompactMinutesSeconds,
-        CompactSeconds,
     }
 
     public static DateTime ServerNowTime => Clock.Now + m_lServerTimeSync;
@@ -107,7 +83,7 @@ public static partial class GameUtil
         : $"{Count(seconds / Hour, Unit.Hour)} {Count(seconds % Hour / Minute, Unit.Minute)}".Trim();
 
     public static string GetTradeRemainTimeStr(uint seconds) => seconds % Day >= Hour
-        ? Say(TimeText.CompactHoursMinutes, seconds % Day / Hour, seconds % Hour / Minute)
+        ? Say(Texts.CompactHoursMinutes, seconds % Day / Hour, seconds % Hour / Minute)
         : GetRemainTimeStr(seconds);
 
     public static string GetRemainTimeString(int minutes) =>
@@ -122,15 +98,15 @@ public static partial class GameUtil
 
     public static string ConvertTimeSec(uint seconds) => seconds switch
     {
-        >= Day => Say(TimeText.DaysHours, seconds / Day, seconds % Day / Hour),
-        >= Hour => Say(TimeText.HoursMinutes, seconds / Hour, seconds % Hour / Minute),
-        _ => Say(TimeText.MinutesSeconds, seconds / Minute, seconds % Minute),
+        >= Day => Say(Texts.DaysHours, seconds / Day, seconds % Day / Hour),
+        >= Hour => Say(Texts.HoursMinutes, seconds / Hour, seconds % Hour / Minute),
+        _ => Say(Texts.MinutesSeconds, seconds / Minute, seconds % Minute),
     };
 
     public static string ConvertTimeHour(uint hours) => hours switch
     {
-        >= 24 => Say(TimeText.DaysHours, hours / 24, hours % 24),
-        > 0 => Say(TimeText.Hours, hours),
+        >= 24 => Say(Texts.DaysHours, hours / 24, hours % 24),
+        > 0 => Say(Texts.Hours, hours),
         _ => "",
     };
 
@@ -139,30 +115,30 @@ public static partial class GameUtil
     {
         return seconds switch
         {
-            >= Day => Pair(TimeText.WholeDays, TimeText.CompactDaysHours, seconds / Day, seconds % Day / Hour),
-            >= Hour => Pair(TimeText.Hours, TimeText.CompactHoursMinutes, seconds / Hour, seconds % Hour / Minute),
-            >= Minute => Pair(TimeText.Minutes, TimeText.CompactMinutesSeconds, seconds / Minute, seconds % Minute),
-            _ => Say(TimeText.CompactSeconds, seconds),
+            >= Day => Pair(Texts.WholeDays, Texts.CompactDaysHours, seconds / Day, seconds % Day / Hour),
+            >= Hour => Pair(Texts.Hours, Texts.CompactHoursMinutes, seconds / Hour, seconds % Hour / Minute),
+            >= Minute => Pair(Texts.Minutes, Texts.CompactMinutesSeconds, seconds / Minute, seconds % Minute),
+            _ => Say(Texts.CompactSeconds, seconds),
         };
 
-        static string Pair(TimeText one, TimeText both, uint large, uint small) => Say(small == 0 ? one : both, large, small);
+        static string Pair(TextId one, TextId both, uint large, uint small) => Say(small == 0 ? one : both, large, small);
     }
 
     public static string ConvertTimeToString(uint seconds) => seconds switch
     {
-        >= Day => Say(TimeText.RoughDays, seconds / Day),
-        >= Hour => Say(TimeText.RoughHours, seconds / Hour),
-        >= Minute => Say(TimeText.RoughMinutes, seconds / Minute),
-        _ => Say(TimeText.RoughSeconds, seconds),
+        >= Day => Say(Texts.RoughDays, seconds / Day),
+        >= Hour => Say(Texts.RoughHours, seconds / Hour),
+        >= Minute => Say(Texts.RoughMinutes, seconds / Minute),
+        _ => Say(Texts.RoughSeconds, seconds),
     };
 
     /// <summary>The largest unit below a day; whole days are dropped.</summary>
     public static string GetRemainTime_Shop(uint seconds) => (seconds % Day) switch
     {
         0 => "",
-        >= Hour and var rest => Say(TimeText.Hours, rest / Hour),
-        >= Minute and var rest => Say(TimeText.Minutes, rest / Minute),
-        var rest => Say(TimeText.Seconds, rest),
+        >= Hour and var rest => Say(Texts.Hours, rest / Hour),
+        >= Minute and var rest => Say(Texts.Minutes, rest / Minute),
+        var rest => Say(Texts.Seconds, rest),
     };
 
     public static string GetRemainHMStr(uint seconds) => GetRemainTimeStr_Long(seconds % Day);
@@ -171,15 +147,15 @@ public static partial class GameUtil
 
     public static string GetRemainSecTimeStr(uint seconds) => seconds switch
     {
-        >= Day => Say(TimeText.DaysLeft, seconds / Day),
-        >= Hour => Say(TimeText.HoursLeft, seconds / Hour),
-        >= Minute => Say(TimeText.MinutesLeft, seconds / Minute),
-        > 0 => Say(TimeText.SecondsLeft, seconds),
+        >= Day => Say(Texts.DaysLeft, seconds / Day),
+        >= Hour => Say(Texts.HoursLeft, seconds / Hour),
+        >= Minute => Say(Texts.MinutesLeft, seconds / Minute),
+        > 0 => Say(Texts.SecondsLeft, seconds),
         _ => "",
     };
 
     public static string ConvertTimeSecOnceCompact(uint seconds) =>
-        seconds >= Day ? Say(TimeText.WholeDays, seconds / Day) : ConvertTimeSecCompact(seconds);
+        seconds >= Day ? Say(Texts.WholeDays, seconds / Day) : ConvertTimeSecCompact(seconds);
 
     public static string ConvertTimeSecFull(uint seconds) =>
         $"RemainTime = {seconds / Day}D {seconds % Day / Hour}H {seconds % Hour / Minute}M {seconds % Minute}S";
@@ -210,10 +186,9 @@ public static partial class GameUtil
 
     private static bool IsRealTime(DateTime time) => time != DateTime.MinValue && time != DateTime.MaxValue;
 
-    private static string Word(Unit unit) => KOV.SYS_STRING.GetString((uint)unit);
+    private static string Word(Unit unit) => SystemTexts.TimeUnits[(int)unit];
 
     private static string Count(long count, Unit unit, string after = "") => count > 0 ? $"{count}{Word(unit)}{after}" : "";
 
-    private static string Say(TimeText text, uint first, uint second = 0) =>
-        Fmt.Format(SI2StringTBL.GetString((uint)text), first, second);
+    private static string Say(TextId text, uint first, uint second = 0) => text.Format(first, second);
 }

@@ -3,9 +3,6 @@ namespace Longball.Game.Hud;
 /// <summary>One side of the introduction: a player's card, name and hand.</summary>
 public abstract class IntroCard : TPUIObject
 {
-    private const uint RightHandText = 900415;
-    private const uint LeftHandText = 900416;
-
     private Image m_GradeBorder = null!;
     private Image m_Hand = null!;
     private Text m_HandText = null!;
@@ -31,7 +28,7 @@ public abstract class IntroCard : TPUIObject
     protected void SetHand(Sprite? icon, bool bLeft)
     {
         m_Hand.Sprite = icon;
-        m_HandText.Value = SI2StringTBL.GetString(bLeft ? LeftHandText : RightHandText);
+        m_HandText.Value = bLeft ? Texts.LeftHand : Texts.RightHand;
     }
 }
 

@@ -4,12 +4,6 @@ namespace Longball.Game.Hud;
 public sealed class PitchTrackUI_SwingResult : TPUIObject
 {
     private const float UnitsPerMetre = 420;
-    private const uint EarlyText = 900714;
-    private const uint LateText = 900715;
-    private const uint OnTimeText = 9110001;
-
-    /// <summary>The texts follow in the order of <see cref="SwingAdvice"/>.</summary>
-    private const uint FirstAdviceText = 9110010;
 
     private ClipPlayer m_Animator = null!;
     private Image m_ResultBack = null!;
@@ -34,15 +28,15 @@ public sealed class PitchTrackUI_SwingResult : TPUIObject
             return;
         }
 
-        (uint timing, string color) = advice switch
+        (TextId timing, string color) = advice switch
         {
-            SwingAdvice.Early => (EarlyText, "b40000C8"),
-            SwingAdvice.Late => (LateText, "00ae00C8"),
-            _ => (OnTimeText, "095ac9C8"),
+            SwingAdvice.Early => (Texts.Early, "b40000C8"),
+            SwingAdvice.Late => (Texts.Late, "00ae00C8"),
+            _ => (Texts.OnTime, "095ac9C8"),
         };
-        m_Result.Value = SI2StringTBL.GetString(timing);
+        m_Result.Value = timing;
         m_ResultBack.Color = Color.Parse(color);
-        m_Advice.Value = SI2StringTBL.GetString(FirstAdviceText + (uint)advice);
+        m_Advice.Value = Texts.SwingAdvice[(int)advice];
         m_SweetSpot.Size = new Vector2(BBMath.cfEllipseRate, 1) * track.SweetSpot * UnitsPerMetre;
         Vector2 reach = (m_Room.Size - m_Ball.Size) / 2;
         m_Ball.AnchoredPosition = Vector2.Clamp(track.BallFromBat * UnitsPerMetre, -reach, reach);

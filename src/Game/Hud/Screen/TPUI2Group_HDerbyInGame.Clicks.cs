@@ -3,8 +3,6 @@ namespace Longball.Game.Hud;
 // The screen's controls. The match hears them too: skipping a shot and choosing a camera are its work.
 public sealed partial class TPUI2Group_HDerbyInGame
 {
-    private const uint GiveUpText = 401;
-
     public override BTC_TYPE2 BackButton =>
         m_ResultSingle.GetActive() ? BTC_TYPE2.eBTC_HDERBY_SINGLE_GAMEEND_CONFIRM
         : m_SensePopUp.GetActive() ? BTC_TYPE2.eBTC_ACTION_SETTING_SENSITIVE_POPUP_CLOSE
@@ -48,7 +46,7 @@ public sealed partial class TPUI2Group_HDerbyInGame
 
     private static void AskToGiveUp()
     {
-        KOV.UI_GLOBAL.POPUP.ShowPopup(SI2StringTBL.GetString(GiveUpText), POPUP_CASE2.ePC2_HDERBY_SINGLE_GIVEUP);
+        KOV.UI_GLOBAL.POPUP.ShowPopup(Texts.GiveUp, POPUP_CASE2.ePC2_HDERBY_SINGLE_GIVEUP);
         KOV.TIME_SCALE.ApplyTimeScale(E_TIME_SCALE.eTS_STOP);
     }
 

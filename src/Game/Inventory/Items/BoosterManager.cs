@@ -27,8 +27,6 @@ public sealed class BUSTER_ITEM_DATA
 public sealed class BoosterManager
 {
     private const int None = -1;
-    private const uint UseRefusedText = 2200021;
-    private const uint BuyRefusedText = 2200022;
 
     /// <summary>The boosters of the game in progress; -1 is none.</summary>
     public readonly int[] m_UseItemList_For_Play = [None, None, None];
@@ -114,13 +112,13 @@ public sealed class BoosterManager
     public void REQ_BOOSTER_ITEM_BUY(LayoutOwner? asker, int shopID, Action<BoosterPurchase> onBought, Action? onRefused = null) =>
         NetworkClient.Ask<A_BOOSTER_ITEM_BUY>(
             asker, new R_BOOSTER_ITEM_BUY(shopID), answer => onBought(answer.Purchase), onRefused,
-            (Result.AnyOther, new(BuyRefusedText)));
+            (Result.AnyOther, Texts.BoosterNotBought));
 
     public void REQ_BSERVER_BOOSTER_ITEM_BUY(
         LayoutOwner? asker, int shopID, Action<BoosterPurchase> onBought, Action? onRefused = null) =>
         NetworkClient.Ask<A_BSERVER_BOOSTER_ITEM_BUY>(
             asker, new R_BSERVER_BOOSTER_ITEM_BUY(shopID), answer => onBought(answer.Purchase), onRefused,
-            (Result.AnyOther, new(BuyRefusedText)));
+            (Result.AnyOther, Texts.BoosterNotBought));
 
     public void ANS_BOOSTER_ITEM_BUY()
     {
@@ -140,7 +138,7 @@ public sealed class BoosterManager
         Array.Fill(m_UseItemList_For_Play, None);
         if (answer.Result != 0)
         {
-            Log.Error(Fmt.Format(SI2StringTBL.GetString(UseRefusedText), answer.Result));
+            Log.Error(Texts.BoostersNotUsed.Format(answer.Result));
             return;
         }
 

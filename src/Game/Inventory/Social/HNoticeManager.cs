@@ -12,12 +12,6 @@ public sealed class HNoticeManager
     private const int ShortestGapSeconds = 60;
     private const int DefaultRepeats = 5;
 
-    private const uint CardDrawnText = 2150001;
-    private const uint DerbyRankText = 2150004;
-    private const uint BuffBoughtText = 2150007;
-    private const uint StageTakenText = 53000009;
-    private const uint WorldBuffName = 503;
-    private const uint NationBuffName = 504;
 
     private readonly List<HBroadCastUnit> m_BroadList = [];
     private int m_nLastNoticeIdx;
@@ -105,13 +99,13 @@ public sealed class HNoticeManager
 
         SetIcon(entry, SPRITE_PACK.eSP_Q7_DEFAULT_A, "ico_card_stand", 31, 39);
         string card = SI2StringTBL.GetString(player.m_LocalizationString);
-        return Say(CardDrawnText, Name(entry), card, GameUtil.GetGradeColorString(player.m_Grade));
+        return Texts.NewsCardDrawn.Format(Name(entry), card, GameUtil.GetGradeColorString(player.m_Grade));
     }
 
     private static string DerbyRank(HBroadCastUnit entry)
     {
         SetIcon(entry, SPRITE_PACK.eSP_Q7_DEFAULT_A, "ico_ranking2", 48, 30);
-        return Say(DerbyRankText, GameUtil.GetGradeColorStringSharp(entry.nValue2), Name(entry), entry.nValue1);
+        return Texts.NewsDerbyRank.Format(GameUtil.GetGradeColorStringSharp(entry.nValue2), Name(entry), entry.nValue1);
     }
 
     private static string? BuffBought(HBroadCastUnit entry)
@@ -123,8 +117,8 @@ public sealed class HNoticeManager
         }
 
         uint item = entry.eType == Kind.E_BROAD_CAST_TYPE_WORLD_BUFF
-            ? WorldBuffName
-            : KOV.TBL.Get<SI2ItemTBL>().GetItem(buff.m_ItemID)?.m_NameStrID ?? NationBuffName;
+            ? Texts.WorldBoost.Id
+            : KOV.TBL.Get<SI2ItemTBL>().GetItem(buff.m_ItemID)?.m_NameStrID ?? Texts.NationBoost.Id;
         string grade = buff.m_btGrade switch
         {
             2 => "S",
@@ -136,7 +130,7 @@ public sealed class HNoticeManager
         // The buyer's country travels in the start time.
         string flag = KOV.TBL.Get<SI2CountryTBL>().GetFlagFilename((ushort)entry.StartTime_Min);
         SetIcon(entry, SPRITE_PACK.eSP_Q7_FLAGS, flag, 48, 32);
-        return Say(BuffBoughtText, Name(entry), SI2StringTBL.GetString(item), grade);
+        return Texts.NewsBoostBought.Format(Name(entry), SI2StringTBL.GetString(item), grade);
     }
 
     private static string StageTaken(HBroadCastUnit entry)
@@ -145,7 +139,8 @@ public sealed class HNoticeManager
         KOV.BATTLE_TEAM.SetOccupyDirty((ushort)taken, true);
         KOV.BATTLE_TEAM.SetOccupyDirty((ushort)givenUp, true);
         SetIcon(entry, SPRITE_PACK.eSP_Q7_FIXED_A, "ico_event", 36, 36);
-        return Say(StageTakenText, GameUtil.GetGradeColorStringSharp(entry.nValue2), Name(entry), taken / 1000, taken % 1000);
+        return Texts.NewsStageTaken.Format(
+            GameUtil.GetGradeColorStringSharp(entry.nValue2), Name(entry), taken / 1000, taken % 1000);
     }
 
     private static string? SystemNotice(HBroadCastUnit entry)

@@ -9,7 +9,6 @@ public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay
     public const float ReportPatience = 15;
 
     private const float SpinnerDelay = 1;
-    private const uint UnansweredText = 9000003;
 
     private RealTimer m_ReportTimer;
     private bool m_bReportSent;
@@ -30,7 +29,7 @@ public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay
             case PACKET_TYPE.A_VXROAD_GAME_END or PACKET_TYPE.A_HDERBY_GAME_END or PACKET_TYPE.A_VEXIL_GAME_END
                 when NetworkClient.IsRefusedAsNotSaved:
                 m_bReportSent = false;
-                MessageBox.ShowPopup(SI2StringTBL.GetString(UnansweredText), POPUP_CASE2.ePC_REPORT_NOT_SAVED);
+                MessageBox.ShowPopup(Texts.ResultUnanswered, POPUP_CASE2.ePC_REPORT_NOT_SAVED);
                 return true;
             case PACKET_TYPE.A_VXROAD_GAME_END:
                 DerbyReports.ANS_VXROAD_GAME_END(NetworkClient.Read<A_VXROAD_GAME_END>());
@@ -113,7 +112,7 @@ public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay
         bool slow = m_ReportTimer.TIME > SpinnerDelay;
         if (m_ReportTimer.TIME > ReportPatience)
         {
-            MessageBox.ShowPopup(SI2StringTBL.GetString(UnansweredText), POPUP_CASE2.ePC_REPORT_UNANSWERED);
+            MessageBox.ShowPopup(Texts.ResultUnanswered, POPUP_CASE2.ePC_REPORT_UNANSWERED);
         }
         else if (slow != KOV.UI_GLOBAL.IsLoading)
         {

@@ -3,9 +3,6 @@ namespace Longball.Game.Screens.Shop;
 /// <summary>One thing in the reward popup: a player's cards, an item or an amount of money.</summary>
 public sealed class RewardTile : CardTile
 {
-    private const uint GoldText = 1100039;
-    private const uint GemsText = 1100040;
-
     public ClipPlayer m_Clips = null!;
     public SceneObject m_Player = null!;
     public SceneObject m_New = null!;
@@ -25,28 +22,28 @@ public sealed class RewardTile : CardTile
 
     public void ShowItem(SI_ITEM item, int count)
     {
-        Label("Item", item.m_NameStrID, $"x{count}");
+        Label("Item", new TextId(item.m_NameStrID), $"x{count}");
         m_Item.SetActive(true);
         m_Item.Texture = Texture.Load($"UIPrefabs/Texture/NewItemIcon/{item.m_IconFileName}");
     }
 
-    public void ShowGold(long amount) => ShowMoney(SHOP_SELL_TYPE.E_GOLD, "Gold", GoldText, amount);
+    public void ShowGold(long amount) => ShowMoney(SHOP_SELL_TYPE.E_GOLD, "Gold", Texts.Gold, amount);
 
-    public void ShowGems(long amount) => ShowMoney(SHOP_SELL_TYPE.E_GEM, "Gem", GemsText, amount);
+    public void ShowGems(long amount) => ShowMoney(SHOP_SELL_TYPE.E_GEM, "Gem", Texts.Gems, amount);
 
     public void Reveal() => m_Clips.Play("Reveal");
 
-    private void ShowMoney(SHOP_SELL_TYPE currency, string back, uint name, long amount)
+    private void ShowMoney(SHOP_SELL_TYPE currency, string back, TextId name, long amount)
     {
         Label(back, name, $"+{amount.Grouped()}");
         m_Money.SetActive(true);
         m_Money.Sprite = GameUtil.GetMoneySprite(currency, price: 0);
     }
 
-    private void Label(string back, uint name, string amount)
+    private void Label(string back, TextId name, string amount)
     {
         m_ImgGradeBG?.Sprite = KOV.SPR_MANAGER.GetSprite(SPRITE_PACK.eSP_Q7_FIXED_GACHA, $"FX_Gacha_CardBack_{back}");
-        m_TextPlayerName?.Value = SI2StringTBL.GetString(name);
+        m_TextPlayerName?.Value = name;
         m_Amount.Value = amount;
     }
 }

@@ -13,8 +13,6 @@ public enum ROLLING_TYPE
 /// <summary>Counts a label up in a fixed time, and lets it swell meanwhile when it has a scale tween.</summary>
 public sealed class CountRolling : Component
 {
-    private const uint MoneyPattern = 20021;
-
     /// <summary>Seconds for the whole roll.</summary>
     public float m_fFixedTime = 0.5f;
 
@@ -78,7 +76,7 @@ public sealed class CountRolling : Component
     {
         if (m_Type == ROLLING_TYPE.eRT_MONEY)
         {
-            m_Label?.Value = Fmt.Format(SI2StringTBL.GetString(MoneyPattern), count.Grouped());
+            m_Label?.Value = Texts.Amount.Format(count.Grouped());
         }
         else
         {

@@ -65,7 +65,7 @@ internal sealed class StagePopupScene : PlayScene, PacketInterface
         SISHOP_ITEM offer = KOV.TBL.Get<SI2ShopTBL>().GetItem(51006)!;
         Account.CASH = offer.m_Price - 1;
         Tap(Control.eBTC_BOOSTER_ITEM_BUY);
-        Answer(SI2StringTBL.GetString(1100104));
+        Answer(Texts.NeedGems);
 
         Account.CASH = offer.m_Price;
         NetworkClient.Intercept = _ => { };
@@ -76,7 +76,7 @@ internal sealed class StagePopupScene : PlayScene, PacketInterface
         Seconds(0.5f);
         NetworkClient.Deliver(new A_BOOSTER_ITEM_BUY(2, default));
         NetworkClient.Intercept = null;
-        Answer(Fmt.Format(SI2StringTBL.GetString(2200022), 2));
+        Answer(Texts.BoosterNotBought.Format(2));
         Check("a refused purchase can be closed", Shows("InBox/BtnCancel"));
 
         Tap(Control.eBTC_BOOSTER_ITEM_BUY);

@@ -10,10 +10,10 @@ public sealed partial class TPUI2Group_CreateTeam
 
     private static readonly Dictionary<E_STYLE_GROUP, Page> s_pages = new()
     {
-        [E_STYLE_GROUP.eCTS_FACE] = new("Panel/Face", Guide: 900101, Gesture: 4),
-        [E_STYLE_GROUP.eCTS_BODY] = new("Panel/Body", Guide: 900102, Gesture: 2),
-        [E_STYLE_GROUP.eCTS_STYLE] = new("Panel/Style", Guide: 900103, Gesture: 2),
-        [E_STYLE_GROUP.eCTS_PLAYER_NAME] = new("Panel/PlayerName", Guide: 900104, Gesture: 3),
+        [E_STYLE_GROUP.eCTS_FACE] = new("Panel/Face", Texts.FaceGuide, Gesture: 4),
+        [E_STYLE_GROUP.eCTS_BODY] = new("Panel/Body", Texts.BodyGuide, Gesture: 2),
+        [E_STYLE_GROUP.eCTS_STYLE] = new("Panel/Style", Texts.StyleGuide, Gesture: 2),
+        [E_STYLE_GROUP.eCTS_PLAYER_NAME] = new("Panel/PlayerName", Texts.NameGuide, Gesture: 3),
     };
 
     private Dictionary<E_STYLE_GROUP, SceneObject> m_StyleGroup = [];
@@ -125,7 +125,7 @@ public sealed partial class TPUI2Group_CreateTeam
             root.SetActive(each == page);
         }
 
-        m_GuideText.Value = SI2StringTBL.GetString(s_pages[page].Guide);
+        m_GuideText.Value = s_pages[page].Guide;
         Stage.Execute(E_GROUND_COMMAND.eGC_CREATETEAM_CHANGE_ANIMATION, s_pages[page].Gesture);
         KOV.GAME_CAMERA.ActiveCamera(
             page == E_STYLE_GROUP.eCTS_FACE ? E_CAMERA_TYPE2.eCT_CREATE_PLAYER_FACE : E_CAMERA_TYPE2.eCT_CREATE_PLAYER_BASIC);
@@ -212,9 +212,9 @@ public sealed partial class TPUI2Group_CreateTeam
         Stage.Execute(E_GROUND_COMMAND.eGC_CREATETEAM_CHANGE_BODYFAT, 0);
     }
 
-    /// <param name="Guide">The id of the line at the top.</param>
+    /// <param name="Guide">The line at the top.</param>
     /// <param name="Gesture">The stage's number of what the player does meanwhile.</param>
-    private sealed record Page(string Path, uint Guide, int Gesture);
+    private sealed record Page(string Path, TextId Guide, int Gesture);
 
     private readonly record struct Choice(Toggle First, Toggle Second)
     {

@@ -9,8 +9,6 @@ public sealed partial class TPUI2Group_CreateTeam : TPUI2Group
     private const float SeatedTime = 1;
     private const float RisingTime = 5;
     private const float PanelDelay = 0.5f;
-    private const uint ConfirmText = 53000038;
-    private const uint BackNameText = 510003;
     private const uint NewTeamTableUID = 10000001;
     private const int AceIndex = 12;
 
@@ -118,7 +116,7 @@ public sealed partial class TPUI2Group_CreateTeam : TPUI2Group
         m_AcePlayer = new PlayerCard();
         m_AcePlayer.Initialize(PlayerCard.AceCardID);
         m_NameField.SetSilently(TeamNames.Propose(KOV.TBL.Get<SI2TeamNameTBL>()));
-        m_GuideText.Value = SI2StringTBL.GetString(s_pages[E_STYLE_GROUP.eCTS_FACE].Guide);
+        m_GuideText.Value = s_pages[E_STYLE_GROUP.eCTS_FACE].Guide;
         ListCostumes();
         ShowControls(false);
         KOV.GAME_CAMERA.ActiveCamera(E_CAMERA_TYPE2.eCT_CREATE_PLAYER_BASIC);
@@ -186,14 +184,14 @@ public sealed partial class TPUI2Group_CreateTeam : TPUI2Group
 
     // The name heads the question: the page it stands on may never have been opened.
     private void AskToConfirm() => KOV.UI_GLOBAL.POPUP.ShowPopup(
-        m_NameField.Value.WithoutTags(), SI2StringTBL.GetString(ConfirmText), POPUP_CASE2.ePC2_CREATE_TEAM_OK);
+        m_NameField.Value.WithoutTags(), Texts.ConfirmTeam, POPUP_CASE2.ePC2_CREATE_TEAM_OK);
 
     private void CreateTeam()
     {
         string name = m_NameField.Value;
         if (TeamNames.Objection(name, KOV.TBL.Get<SI2StringChatModTBL>()) is { } objection)
         {
-            KOV.UI_GLOBAL.POPUP.ShowPopup(SI2StringTBL.GetString(objection));
+            KOV.UI_GLOBAL.POPUP.ShowPopup(objection);
             return;
         }
 
@@ -212,7 +210,7 @@ public sealed partial class TPUI2Group_CreateTeam : TPUI2Group
         account.m_TeamName = Look.m_PlayerName = name;
         account.m_TeamTableUID = NewTeamTableUID;
         account.m_CountryCode = KOV.TBL.Get<SI2CountryTBL>().GetRandomCountryCode();
-        Look.m_BackName = SI2StringTBL.GetString(BackNameText);
+        Look.m_BackName = Texts.FirstBackName;
         int lineup = info.m_NMCreateTeamTBL_ID;
         KOV.NET_CLIENT._REQ_TEAM_CREATE(
             account.m_CountryCode, m_AcePlayer.TBL_CARD_ID, AceIndex, (uint)kit.m_ID, TeamMates(lineup).Prepend(Look),

@@ -6,8 +6,6 @@ public static class TeamNames
     private const int Shortest = 2;
     private const int Longest = 12;
     private const int LongestFirstWord = 10;
-    private const uint TooShortText = 252;
-    private const uint BannedText = 1101429;
     private const string Fillers = "0123456789ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwsyz";
 
     /// <summary>Words of the table, filled up to the full length with random letters.</summary>
@@ -24,15 +22,15 @@ public static class TeamNames
         return name;
     }
 
-    /// <summary>The id of the text that says what is wrong with a name; none for a good one.</summary>
-    public static uint? Objection(string name, SI2StringChatModTBL filter)
+    /// <summary>Says what is wrong with a name; none for a good one.</summary>
+    public static TextId? Objection(string name, SI2StringChatModTBL filter)
     {
         if (name.Length < Shortest)
         {
-            return TooShortText;
+            return Texts.TeamNameTooShort;
         }
 
         string lowered = name.ToLowerInvariant();
-        return filter.Change(name) == lowered ? null : BannedText;
+        return filter.Change(name) == lowered ? null : Texts.NameRefused;
     }
 }

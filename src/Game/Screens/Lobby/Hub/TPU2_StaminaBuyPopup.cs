@@ -3,8 +3,6 @@ namespace Longball.Game.Screens.Lobby;
 /// <summary>The top bar's offer of more tickets: for gems, or for an ad whose button then rests for a while.</summary>
 public sealed class TPU2_StaminaBuyPopup : TPUIObject
 {
-    private const uint FreeText = 1100141;
-
     private readonly Interval m_StartTimer = new(1);
     private ButtonMoneyData m_BuyGemData = null!;
     private Button m_AdButton = null!;
@@ -63,6 +61,6 @@ public sealed class TPU2_StaminaBuyPopup : TPUIObject
         m_AdButton.Interactable = ready;
         m_AdPlate.Color = SI2HexToColorTBL.GetColor(ready ? "007FFF" : "6C6C6C");
         m_AdText.Color = ready ? Color.White : SI2HexToColorTBL.GetColor("AEAEAE");
-        m_AdText.Value = ready ? SI2StringTBL.GetString(FreeText) : GameUtil.ConvertTimeSecCompact((uint)MathF.Ceiling(left));
+        m_AdText.Value = ready ? Texts.Free : GameUtil.ConvertTimeSecCompact((uint)MathF.Ceiling(left));
     }
 }

@@ -9,8 +9,6 @@ public sealed class TPUI2Group_Main_Network : TPUI2Group
 {
     /// <summary>Seconds that the ace walks before the map opens.</summary>
     private const float WalkTime = 1;
-    private const uint ProgressText = 9181011;
-    private const uint TourText = 900152;
 
     /// <summary>The buttons that only lead somewhere else.</summary>
     private static readonly Dictionary<BTC_TYPE2, Event> s_doors = new()
@@ -156,8 +154,8 @@ public sealed class TPUI2Group_Main_Network : TPUI2Group
     /// <summary>After a login the stars arrive later than the lobby, with the season's rewards.</summary>
     private void ShowProgress() => m_Progress.Value =
         KOV.SINGLE.m_nTotalStar > 0 && Tour.NextStar(Tour.CurrentLevel()) is var (stage, _)
-            ? Fmt.Format(SI2StringTBL.GetString(ProgressText), Tour.NameOf(stage), KOV.SINGLE.m_nTotalStar)
-            : SI2StringTBL.GetString(TourText);
+            ? Texts.TourProgress.Format(Tour.NameOf(stage), KOV.SINGLE.m_nTotalStar)
+            : Texts.TourSize;
 
     private void OnIntroEnd()
     {

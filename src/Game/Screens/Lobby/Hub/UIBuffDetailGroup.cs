@@ -7,15 +7,15 @@ public sealed class UIBuffDetailGroup : UI_BuffData
     private const float HeadHeight = 198;
     private const float PairHeight = 48;
 
-    private static readonly (Func<NMBuffData, float> Of, uint Name, string Icon)[] s_bonuses =
+    private static readonly (Func<NMBuffData, float> Of, TextId Name, string Icon)[] s_bonuses =
     [
-        (row => row.m_Power, StatText.Power, "ico_buff_power"),
-        (row => row.m_Contact, StatText.Contact, "ico_buff_contact"),
-        (row => row.m_Speed, StatText.Speed, "ico_buff_speed"),
-        (row => row.m_Defence, StatText.Defense, "ico_buff_defense"),
-        (row => row.m_Throwing, StatText.Throw, "ico_buff_throw"),
-        (row => row.m_Control, StatText.Control, "ico_buff_ballmovement"),
-        (row => row.m_Strength, StatText.Strength, "ico_strength"),
+        (row => row.m_Power, Texts.Power, "ico_buff_power"),
+        (row => row.m_Contact, Texts.Contact, "ico_buff_contact"),
+        (row => row.m_Speed, Texts.Speed, "ico_buff_speed"),
+        (row => row.m_Defence, Texts.Fielding, "ico_buff_defense"),
+        (row => row.m_Throwing, Texts.Arm, "ico_buff_throw"),
+        (row => row.m_Control, Texts.Control, "ico_buff_ballmovement"),
+        (row => row.m_Strength, Texts.Focus, "ico_strength"),
     ];
 
     private Image m_Card = null!;
@@ -40,7 +40,7 @@ public sealed class UIBuffDetailGroup : UI_BuffData
             if (i < given.Length)
             {
                 line.Require<Image>("IcoBuff").Sprite = Icon(given[i].Icon);
-                line.Require<Text>("Text").Value = SI2StringTBL.GetString(given[i].Name);
+                line.Require<Text>("Text").Value = given[i].Name;
                 line.Require<Text>("Value").Value = Fmt.Format("+{0}", given[i].Of(row));
             }
         }

@@ -6,9 +6,6 @@ namespace Longball.Game.Screens.Lobby;
 [Screen(TPUI2_GROUP.eT2G_LOGO_NETWORK, "_NR/UI/Prefabs/UIGroup/UIGroup_Logo_new2")]
 public sealed partial class TPUI2Group_Logo_Network : TPUI2Group
 {
-    private const uint VersionLabel = 900054;
-    private const uint GuestQuestion = 100009;
-
     private readonly TPU2_MainTenancePopup m_MaintenancePopup = new();
     private ClipPlayer m_Animator = null!;
     private SceneObject m_Conditions = null!;
@@ -83,7 +80,7 @@ public sealed partial class TPUI2Group_Logo_Network : TPUI2Group
 
     protected override void OnOpen()
     {
-        m_VersionText.Value = $"{SI2StringTBL.GetString(VersionLabel)} {App.Version}";
+        m_VersionText.Value = $"{Texts.Version} {App.Version}";
         FadeIn();
         if (Window.IsOpen)
         {
@@ -152,7 +149,7 @@ public sealed partial class TPUI2Group_Logo_Network : TPUI2Group
     private void AskAboutGuest()
     {
         Offer(null);
-        KOV.UI_GLOBAL.POPUP.ShowPopup(KOV.SYS_STRING.GetString(GuestQuestion), POPUP_CASE2.ePC_GUEST_LOGIN_YES_NO);
+        KOV.UI_GLOBAL.POPUP.ShowPopup(SystemTexts.StartAsGuest, POPUP_CASE2.ePC_GUEST_LOGIN_YES_NO);
     }
 
     private void StartAsGuest()

@@ -4,7 +4,6 @@ namespace Longball.Game.Screens.Stage;
 public sealed class LEVEL_UI(int level) : TPUIObject
 {
     private const int EventStars = 12;
-    private const uint WinStageText = 9181010;
     private const float CardHeight = 146;
     private const float CurrentCardHeight = 204;
 
@@ -35,7 +34,7 @@ public sealed class LEVEL_UI(int level) : TPUIObject
         // Stars alone do not open an area, and the next one says so.
         bool waitsForStage = level == currentLevel + 1 && KOV.SINGLE.GetLastGroupStageIdx(currentLevel) < Tour.LastStage;
         m_StageNeeded.SetActive(waitsForStage);
-        m_StageNeeded.Value = Fmt.Format(SI2StringTBL.GetString(WinStageText), $"{currentLevel}-{Tour.LastStage}");
+        m_StageNeeded.Value = Texts.ClearStage.Format($"{currentLevel}-{Tour.LastStage}");
     }
 
     protected override void OnBind()

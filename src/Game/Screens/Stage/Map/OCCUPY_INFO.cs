@@ -8,7 +8,6 @@ public sealed class OCCUPY_INFO(Action goldChanged) : MapPopup("_NR/UI/Prefabs/U
 {
     private const int PitcherSlots = 3;
     private const int TopLevel = 9;
-    private const uint EnlargedText = 680021;
 
     private readonly TPU2_CustomizeBuy_Popup m_CustomizeBuyPopup = new();
     private HSingleDeployCardProfile[] m_PitcherCardList = [];
@@ -114,7 +113,7 @@ public sealed class OCCUPY_INFO(Action goldChanged) : MapPopup("_NR/UI/Prefabs/U
 
     private void Enlarge() => Ask<A_VEXIL_GOLDBOX_UPGRADE>(
         new R_VEXIL_GOLDBOX_UPGRADE(), ANS_UPGRADE,
-        (GoldBoxResult.NotEnoughGold, Texts.NeedGold), (GoldBoxResult.NotEnoughGems, Texts.NeedGems));
+        (GoldBoxResult.NotEnoughGold, Texts.NeedGold), (GoldBoxResult.NotEnoughGems, Texts.GoldBoxNeedsGems));
 
     private void ANS_INFO(A_VEXIL_GOLDBOX_INFO answer)
     {
@@ -144,6 +143,6 @@ public sealed class OCCUPY_INFO(Action goldChanged) : MapPopup("_NR/UI/Prefabs/U
         KOV.UI_MANAGER.RefreshTopbar(TPUI2_COMMAND.eTU2C_REFRESH_TOPBAR_MONEY);
         FillSafeBox();
         m_CustomizeBuyPopup.Close();
-        MessageBox.ShowPopup(SI2StringTBL.GetString(EnlargedText));
+        MessageBox.ShowPopup(Texts.GoldBoxEnlarged);
     }
 }

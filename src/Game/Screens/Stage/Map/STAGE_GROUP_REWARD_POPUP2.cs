@@ -7,8 +7,6 @@ namespace Longball.Game.Screens.Stage;
 /// <summary>The gifts for 10, 20 and 30 stars in the selected area: shows what each holds, and collects one.</summary>
 public sealed class STAGE_GROUP_REWARD_POPUP2() : MapPopup("_NR/UI/Prefabs/Unit/StageRewardPopup_new")
 {
-    private const uint RefusedText = 9181007;
-
     private Slider m_StarSlider = null!;
     private Text m_CurrStartCount = null!;
     private Text m_RewardStarCount = null!;
@@ -127,7 +125,7 @@ public sealed class STAGE_GROUP_REWARD_POPUP2() : MapPopup("_NR/UI/Prefabs/Unit/
         SetActive(false);
         Ask<A_SINGLE_LEVEL_REWARD>(
             new R_SINGLE_LEVEL_REWARD((byte)Level, (byte)m_nCurGroup), ANS_SINGLE_LEVEL_REWARD,
-            (Result.AnyOther, new(RefusedText)));
+            (Result.AnyOther, Texts.StarGiftFailed));
     }
 
     private static void ANS_SINGLE_LEVEL_REWARD(A_SINGLE_LEVEL_REWARD answer)

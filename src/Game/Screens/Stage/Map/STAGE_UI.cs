@@ -3,8 +3,6 @@ namespace Longball.Game.Screens.Stage;
 /// <summary>A stage on the road: shut, open with its stars, fought over with its holder, or the event.</summary>
 public sealed class STAGE_UI : TPUIObject
 {
-    private const uint FreeStageText = 900608;
-
     private SceneObject m_Aura = null!;
 
     private SceneObject m_Disabled = null!;
@@ -127,7 +125,7 @@ public sealed class STAGE_UI : TPUIObject
         m_GoldReward.Value = ((int)(stage.m_fNeedGoldRatio1 * stage.m_NeedGold)).Text("#,###") + "+α";
         if (held is null)
         {
-            m_HolderName.Value = SI2StringTBL.GetString(FreeStageText);
+            m_HolderName.Value = Texts.FreeStage;
             m_UserProfile.SetEmptyProfile();
         }
         else if (held.m_TeamDBKey == account.m_TeamDBKey)

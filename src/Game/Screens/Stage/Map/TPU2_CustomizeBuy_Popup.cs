@@ -3,12 +3,6 @@ namespace Longball.Game.Screens.Stage;
 /// <summary>Asks before one action is taken, and can then say that it is done. Its owner carries the action out.</summary>
 public sealed class TPU2_CustomizeBuy_Popup : TPUIObject
 {
-    private const uint EnlargeTitle = 680019;
-    private const uint EnlargeQuestion = 680020;
-    private const uint CollectTitle = 680022;
-    private const uint CollectQuestion = 680023;
-    private const uint CollectedText = 680024;
-
     /// <summary>The control that confirming stands for.</summary>
     public BTC_TYPE2 m_ExecuteType;
 
@@ -18,11 +12,13 @@ public sealed class TPU2_CustomizeBuy_Popup : TPUIObject
     private SceneObject m_ButtonConfirm = null!;
     private SceneObject m_ButtonOK = null!;
 
-    public void FillSafeBoxExtend() => Ask(BTC_TYPE2.eBTC_GOLDBOX_UPGRADE_CONFIRM, EnlargeTitle, EnlargeQuestion);
+    public void FillSafeBoxExtend() =>
+        Ask(BTC_TYPE2.eBTC_GOLDBOX_UPGRADE_CONFIRM, Texts.EnlargeGoldBox, Texts.EnlargeGoldBoxQuestion);
 
-    public void FillSRetriveafeBoxMoney() => Ask(BTC_TYPE2.eBTC_RETRIVE_GOLDBOX_MONEY_CONFIRM, CollectTitle, CollectQuestion);
+    public void FillSRetriveafeBoxMoney() =>
+        Ask(BTC_TYPE2.eBTC_RETRIVE_GOLDBOX_MONEY_CONFIRM, Texts.CollectGold, Texts.CollectGoldQuestion);
 
-    public void FillSRetriveafeBoxMoney_OK() => Say(CollectedText, isQuestion: false);
+    public void FillSRetriveafeBoxMoney_OK() => Say(Texts.GoldCollected, isQuestion: false);
 
     public void Close()
     {
@@ -39,16 +35,16 @@ public sealed class TPU2_CustomizeBuy_Popup : TPUIObject
         Bind(out m_ButtonOK, "Panel/BtnGroup/ButtonOK");
     }
 
-    private void Ask(BTC_TYPE2 action, uint title, uint notice)
+    private void Ask(BTC_TYPE2 action, TextId title, TextId notice)
     {
         m_ExecuteType = action;
-        m_TitleText.Value = SI2StringTBL.GetString(title);
+        m_TitleText.Value = title;
         Say(notice, isQuestion: true);
     }
 
-    private void Say(uint notice, bool isQuestion)
+    private void Say(TextId notice, bool isQuestion)
     {
-        m_NoticeText.Value = SI2StringTBL.GetString(notice);
+        m_NoticeText.Value = notice;
         m_ButtonCancel.SetActive(isQuestion);
         m_ButtonConfirm.SetActive(isQuestion);
         m_ButtonOK.SetActive(!isQuestion);

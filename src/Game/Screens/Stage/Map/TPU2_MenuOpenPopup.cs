@@ -3,11 +3,6 @@ namespace Longball.Game.Screens.Stage;
 /// <summary>Announces what the last game has opened: a new area, or the battles for stages.</summary>
 public sealed class TPU2_MenuOpenPopup() : MapPopup("_NR/UI/Prefabs/Unit/TPU_OpenMenu")
 {
-    private const uint NewAreaTitle = 680038;
-    private const uint NewAreaText = 680039;
-    private const uint BattlesTitle = 53000010;
-    private const uint BattlesText = 53000011;
-
     private Text m_TitleText = null!;
     private Text m_TextOpenContentsName = null!;
     private Text m_TextSubComment = null!;
@@ -18,11 +13,11 @@ public sealed class TPU2_MenuOpenPopup() : MapPopup("_NR/UI/Prefabs/Unit/TPU_Ope
     {
         int level = KOV.SINGLE.m_nNewOpenLevel;
         KOV.SINGLE.m_nNewOpenLevel = 0;
-        Announce(NewAreaTitle, Tour.NameOf(level), NewAreaText, level);
+        Announce(Texts.NewArea, Tour.NameOf(level), Texts.NewAreaStages, level);
     }
 
     public void FillDataOccupy() =>
-        Announce(BattlesTitle, SI2StringTBL.GetString(BattlesTitle), BattlesText, KOV.SINGLE.m_SelectLevel);
+        Announce(Texts.StageBattles, Texts.StageBattles, Texts.StageBattlesOpen, KOV.SINGLE.m_SelectLevel);
 
     protected override void OnBind()
     {
@@ -33,14 +28,14 @@ public sealed class TPU2_MenuOpenPopup() : MapPopup("_NR/UI/Prefabs/Unit/TPU_Ope
         Bind(out m_TextSubComment, "InBoxGroup/SubComment");
     }
 
-    private void Announce(uint title, string name, uint comment, int level)
+    private void Announce(TextId title, string name, TextId comment, int level)
     {
         KOV.UI_MANAGER.SetUILock(false);
         Open(AUDIO_CLIP.eff_campaign_menuopen);
-        m_TitleText.Value = SI2StringTBL.GetString(title);
+        m_TitleText.Value = title;
         m_TextOpenContentsName.Value = name;
-        m_TextSubComment.Value = SI2StringTBL.GetString(comment);
+        m_TextSubComment.Value = comment;
         m_Picture.Texture = Texture.Load($"Maps/Area{level}");
-        m_BattleSign.SetActive(title == BattlesTitle);
+        m_BattleSign.SetActive(title == Texts.StageBattles);
     }
 }

@@ -5,13 +5,6 @@ namespace Longball.Game.Screens.Stage;
 /// <summary>The page with the map of one area: builds it, scrolls it, and says what the next stars bring.</summary>
 public sealed class TPU2_SingleLevelManager : TPUIObject
 {
-    private const uint GiftWaitsText = 9181001;
-    private const uint StageGateText = 9181002;
-    private const uint LevelGateText = 9181003;
-    private const uint NextGiftText = 9181004;
-    private const uint AllStarsText = 9181005;
-    private const uint EventText = 9181006;
-    private const uint LevelOpenText = 9181014;
     private const float BarHeight = 130;
 
     private readonly TPU2_SingleLevel m_CurrSingleLevel = new();
@@ -95,26 +88,26 @@ public sealed class TPU2_SingleLevelManager : TPUIObject
     /// <summary>The most pressing of: a gift to take, a new area, a gate that wants stars, the next gift.</summary>
     private static string HintFor(int level, int lastOpen, int stars)
     {
-        static string Say(uint text, params ReadOnlySpan<object?> values) => Fmt.Format(SI2StringTBL.GetString(text), values);
-
         if (level == Tour.EventLevel || Tour.HasGift(level))
         {
-            return Say(level == Tour.EventLevel ? EventText : GiftWaitsText);
+            return level == Tour.EventLevel ? Texts.OnlyScoreCounts : Texts.StarGiftWaits;
         }
 
         if (level + 1 == Tour.CurrentLevel() && Single.GetTotalLevelStar(level + 1) == 0)
         {
-            return Say(LevelOpenText, Tour.NameOf(level + 1));
+            return Texts.AreaOpen.Format(Tour.NameOf(level + 1));
         }
 
         SI_SINGLE_STAGE? next = Tour.Stages.GetStage(level, lastOpen + 1) ?? Tour.Stages.GetStage(level + 1, 1);
         if (next is not null && Single.GetLastGroupStageIdx(level) == lastOpen && Tour.StarsMissing(next) is > 0 and var missing)
         {
             return next.m_btLevel == level
-                ? Say(StageGateText, missing, Tour.NameOf(next))
-                : Say(LevelGateText, missing, Tour.NameOf(next.m_btLevel));
+                ? Texts.StarsToStage.Format(missing, Tour.NameOf(next))
+                : Texts.StarsToArea.Format(missing, Tour.NameOf(next.m_btLevel));
         }
 
-        return stars < Tour.StarsPerLevel ? Say(NextGiftText, Tour.StarsPerGift - stars % Tour.StarsPerGift) : Say(AllStarsText);
+        return stars < Tour.StarsPerLevel
+            ? Texts.StarsToGift.Format(Tour.StarsPerGift - stars % Tour.StarsPerGift)
+            : Texts.AllStars;
     }
 }

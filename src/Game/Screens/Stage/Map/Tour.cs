@@ -12,9 +12,6 @@ public static class Tour
     public const int StarsPerGift = 10;
     public const int GiftsPerLevel = StarsPerLevel / StarsPerGift;
 
-    private const uint EventName = 1100193;
-    private const uint NameBeforeFirstLevel = 4000049;
-
     public static SI2SingleStageTBL Stages => KOV.TBL.Get<SI2SingleStageTBL>();
 
     /// <summary>Whether stages can be fought over. Until they can, nothing tells of holders or of their gold.</summary>
@@ -28,8 +25,7 @@ public static class Tour
 
     private static HSingleManager Single => KOV.SINGLE;
 
-    public static string NameOf(int level) =>
-        SI2StringTBL.GetString(level == EventLevel ? EventName : NameBeforeFirstLevel + (uint)level);
+    public static string NameOf(int level) => level == EventLevel ? Texts.DerbyNight : Texts.Areas[level - 1];
 
     public static string NameOf(SI_SINGLE_STAGE stage) => $"{stage.m_btLevel}-{stage.m_btStage}";
 

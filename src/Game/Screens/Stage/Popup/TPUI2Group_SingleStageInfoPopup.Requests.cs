@@ -4,7 +4,6 @@ namespace Longball.Game.Screens.Stage;
 public sealed partial class TPUI2Group_SingleStageInfoPopup
 {
     private const float PurchaseShow = 2;
-    private const uint NotForSaleText = 2200020;
 
     private static TPU2_Popup MessageBox => KOV.UI_GLOBAL.POPUP;
 
@@ -22,7 +21,7 @@ public sealed partial class TPUI2Group_SingleStageInfoPopup
     {
         if (m_BuyPopup.Offer is not { } offer)
         {
-            MessageBox.ShowPopup(SI2StringTBL.GetString(NotForSaleText));
+            MessageBox.ShowPopup(Texts.BoosterNotForSale);
         }
         else if (!GameUtil.CheckMoney(offer.m_MoneyType, offer.m_Price))
         {

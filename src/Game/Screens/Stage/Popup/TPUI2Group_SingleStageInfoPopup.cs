@@ -4,8 +4,6 @@ namespace Longball.Game.Screens.Stage;
 [Screen(TPUI2_GROUP.eT2G_SINGLE_STAGE_INFO_POPUP, "_NR/UI/Prefabs/UIGroup/UIGroup_StageInfo_SIngle_new", UiLayer.Upper)]
 public sealed partial class TPUI2Group_SingleStageInfoPopup : TPUI2Group
 {
-    private const uint BestScoreText = 9181013;
-
     private readonly StageGoalRow m_Mission0 = new();
     private readonly StageGoalRow[] m_Missions = [new(), new(), new()];
     private readonly StageGoalRow m_SuperClear = new();
@@ -118,7 +116,7 @@ public sealed partial class TPUI2Group_SingleStageInfoPopup : TPUI2Group
     {
         SINGLE_MAP_UNIT_DATA progress = Single.FindMapUnitData(team.m_TeamID) ?? new();
         m_BestScore.SetActive(progress.ScoreMax > 0);
-        m_BestScore.Value = Fmt.Format(SI2StringTBL.GetString(BestScoreText), progress.ScoreMax.Grouped());
+        m_BestScore.Value = Texts.BestScore.Format(progress.ScoreMax.Grouped());
         m_Mission0.ShowCards(team.m_btFirstClearGiveCardCount);
         m_Mission0.SetClear(progress.IsClear());
 

@@ -1,0 +1,14 @@
+namespace Longball.Game.Words;
+
+public static partial class Texts
+{
+    public static readonly TextId GoldBoxNeedsGems = new(403);
+    public static readonly TextId EnlargeGoldBox = new(680019);
+    public static readonly TextId EnlargeGoldBoxQuestion = new(680020);
+    public static readonly TextId GoldBoxEnlarged = new(680021);
+    public static readonly TextId CollectGold = new(680022);
+    public static readonly TextId CollectGoldQuestion = new(680023);
+    public static readonly TextId GoldCollected = new(680024);
+    public static readonly TextId StageBattles = new(53000010);
+    public static readonly TextId StageBattlesOpen = new(53000011);
+}

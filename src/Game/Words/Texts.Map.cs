@@ -1,0 +1,24 @@
+namespace Longball.Game.Words;
+
+public static partial class Texts
+{
+    /// <summary>The names of the areas; the first is area 1.</summary>
+    public static readonly TextId[] Areas = TextId.Series(4000050, 10);
+
+    public static readonly TextId NewArea = new(680038);
+    public static readonly TextId NewAreaStages = new(680039);
+    public static readonly TextId FreeStage = new(900608);
+    public static readonly TextId BoosterNotForSale = new(2200020);
+    public static readonly TextId BoostersNotUsed = new(2200021);
+    public static readonly TextId BoosterNotBought = new(2200022);
+    public static readonly TextId StarGiftWaits = new(9181001);
+    public static readonly TextId StarsToStage = new(9181002);
+    public static readonly TextId StarsToArea = new(9181003);
+    public static readonly TextId StarsToGift = new(9181004);
+    public static readonly TextId AllStars = new(9181005);
+    public static readonly TextId OnlyScoreCounts = new(9181006);
+    public static readonly TextId StarGiftFailed = new(9181007);
+    public static readonly TextId ClearStage = new(9181010);
+    public static readonly TextId BestScore = new(9181013);
+    public static readonly TextId AreaOpen = new(9181014);
+}
