@@ -160,6 +160,7 @@ public sealed partial class PlayerCard
         CUR_LEVEL = info.m_Level;
         EXP = info.m_CardExp;
         CUR_GRADE = info.m_Grade;
+        RefreshLevelMax();
         GRADE_EXP = info.m_GradeExp;
         m_RemainSP = info.m_RemainAP;
         m_StatChangedCount = info.m_StatChangeCount;

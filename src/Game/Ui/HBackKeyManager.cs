@@ -1,6 +1,6 @@
 namespace Longball.Game.Ui;
 
-/// <summary>What Escape does: it answers the message box, or presses the current screen's way back. It never quits.</summary>
+/// <summary>What Escape does: it answers the message box, or presses the way out of what is open. It never quits.</summary>
 public sealed class HBackKeyManager
 {
     public void ProcessBackKey()
@@ -9,18 +9,9 @@ public sealed class HBackKeyManager
         {
             KOV.UI_GLOBAL.POPUP.Dismiss();
         }
-        else if (KOV.UI_MANAGER.FindUI<RewardPopup>() is { } rewards)
+        else if (!KOV.UI_MANAGER.IsLocked && KOV.UI_MANAGER.BackButton is not BTC_TYPE2.eBTC_NONE and var button)
         {
-            rewards.Close();
-        }
-        else if (!KOV.UI_MANAGER.IsLocked && KOV.UI_MANAGER.CURR_UI is { } screen)
-        {
-            BTC_TYPE2 button = KOV.UI_MANAGER.FindUI(TPUI2_GROUP.eT2G_TOPBAR)?.BackButton ?? BTC_TYPE2.eBTC_NONE;
-            button = button == BTC_TYPE2.eBTC_NONE ? screen.BackButton : button;
-            if (button != BTC_TYPE2.eBTC_NONE)
-            {
-                KOV.TPLAY_MANAGER.OnClick(button);
-            }
+            KOV.TPLAY_MANAGER.OnClick(button);
         }
     }
 }

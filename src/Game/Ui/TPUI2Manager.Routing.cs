@@ -14,15 +14,29 @@ public sealed partial class TPUI2Manager
             case BTC_TYPE2.eBTC_POPUP_CANCEL or BTC_TYPE2.eBTC_POPUP_OK:
                 KOV.UI_GLOBAL.POPUP.ProcessPopupCase(iButton);
                 break;
-            case BTC_TYPE2.eBTC_TOPBAR_BUY_TICKET or BTC_TYPE2.eBTC_STAMINA_BUY_POPUP_CLOSE or BTC_TYPE2.eBTC_STAMINA_BUY_OK:
-            case BTC_TYPE2.eBTC_STAMINA_ADS_REWARD_OPEN or BTC_TYPE2.eBTC_TIMELINE_STAMINA_BUY:
+            case BTC_TYPE2.eBTC_TOPBAR_BUY_TICKET or BTC_TYPE2.eBTC_TIMELINE_STAMINA_BUY:
                 TopBar?.OnClick(iButton);
                 break;
             default:
-                CURR_UI?.OnClick(iButton);
+                Offer(panel => panel.OnClick(iButton), screen => screen.OnClick(iButton), closes: iButton);
                 break;
         }
     }
+
+    public void OnClick(BTC_TYPE2 iButton, int iValue) =>
+        Offer(panel => panel.OnClick(iButton, iValue), screen => screen.OnClick(iButton, iValue));
+
+    public void OnValueChange(BTC_TYPE2 iControl, bool bOn) =>
+        Offer(panel => panel.OnValueChange(iControl, bOn), screen => screen.OnValueChange(iControl, bOn));
+
+    public void OnValueChange(BTC_TYPE2 iControl, int iValue) =>
+        Offer(panel => panel.OnValueChange(iControl, iValue), screen => screen.OnValueChange(iControl, iValue));
+
+    public void OnValueChange(BTC_TYPE2 iControl, float fValue) =>
+        Offer(panel => panel.OnValueChange(iControl, fValue), screen => screen.OnValueChange(iControl, fValue));
+
+    public void OnValueChange(BTC_TYPE2 iControl, string text) =>
+        Offer(panel => panel.OnValueChange(iControl, text), screen => screen.OnValueChange(iControl, text));
 
     public void ExecuteUICommand(Command eUICommand, int iParam = 0)
     {
@@ -54,6 +68,27 @@ public sealed partial class TPUI2Manager
     /// <summary>True when the packet was taken.</summary>
     public bool OnProcessPacket(PACKET_TYPE ePacketType) =>
         ePacketType == PACKET_TYPE.N_NOT_GAMESERVER_PACKET || (CURR_UI?.OnProcessPacket(ePacketType) ?? m_CurrentUIGroup is null);
+
+    /// <summary>What a control reports goes to the popups, front to back, then to the current screen's panels and the screen.</summary>
+    private void Offer(Func<TPUIObject, bool> toPanel, Action<TPUI2Group> toScreen, BTC_TYPE2 closes = BTC_TYPE2.eBTC_NONE)
+    {
+        foreach (Popup popup in OpenPopups)
+        {
+            if (popup.Takes(toPanel))
+            {
+                return;
+            }
+            if (closes != BTC_TYPE2.eBTC_NONE && closes == popup.BackButton)
+            {
+                popup.Close();
+                return;
+            }
+        }
+        if (CURR_UI is { } screen && !screen.AnyPanelTakes(toPanel))
+        {
+            toScreen(screen);
+        }
+    }
 
     private TPUI2Group? TargetOf(Command command) => command switch
     {

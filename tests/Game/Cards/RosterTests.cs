@@ -87,6 +87,104 @@ public sealed class RosterTests : CardFixture
         Assert.Equal((BaldCatcher, 0u), (_roster.GetRandomDailyCard(5), _roster.GetRandomDailyCard(5)));
     }
 
+    [Fact]
+    public void ALevelChoosesCardsAndZeroOnlyMeansAllWithAPosition()
+    {
+        Add(1, Shortstop, Inventory, level: 3);
+        Add(2, Pitcher, Inventory);
+        const INVEN_SORT_TYPE sort = INVEN_SORT_TYPE.E_LEVEL_UP;
+        Assert.Empty(_roster.GetInvenCardList_By_Level(0, sort));
+        Assert.Equal([1u], Ids(_roster.GetInvenCardList_By_Level(3, sort)));
+        Assert.Equal([1u], Ids(_roster.GetInvenCardList(sort, DEF_POSITION.ePDP_SUB_BATTER, 0)));
+        Assert.Equal([1u], Ids(_roster.GetInvenCardList(LIST_CARD_TYPE.E_INVEN_BATTER, sort, DEF_POSITION.ePDP_DH)));
+        Assert.Equal([1u, 2u], Ids(_roster.GetInvenCardList(LIST_CARD_TYPE.E_LIST_MAX, sort, DEF_POSITION.ePDP_PITCHER)));
+
+        var shown = new ShownCards();
+        _roster.FillInvenPlayerData(shown, sort);
+        Assert.Equal([2u], shown.Ids);
+    }
+
+    [Fact]
+    public void BetterAndRestedPitchersAreProposedOnceEach()
+    {
+        foreach (var (uid, level) in (ReadOnlySpan<(uint, byte)>)[(1, 2), (2, 6), (3, 1)])
+        {
+            Add(uid, Pitcher, Rotation, level);
+        }
+
+        Add(11, Pitcher, Inventory, level: 7).m_RestCount = 1;
+        Add(12, Pitcher, Inventory, level: 4);
+        Add(13, Pitcher, Inventory, level: 4);
+        _roster.CalcAutoSwapPitcherCardList();
+        Assert.Equal([(1u, 12u), (3u, 13u)], Pairs(_roster.AUTO_SWAP_PITCHER_CARD_LIST));
+        Assert.Equal(2, _roster.CalcAutoSwapAllCardList());
+    }
+
+    [Fact]
+    public void BattersAreProposedWhereTheyPlayBestAndTheAceStays()
+    {
+        Add(1, Shortstop, Lineup).m_DefensePosition = DEF_POSITION.ePDP_SSMAN;
+        Add(2, BaldCatcher, Lineup).m_DefensePosition = DEF_POSITION.ePDP_CATCHER;
+        Add(3, Ace, Lineup).m_DefensePosition = DEF_POSITION.ePDP_DH;
+        Add(11, Shortstop, Inventory);
+        Add(12, BaldCatcher, Inventory);
+        _roster.CalcAutoSwapBatterCardList((card, position, expand) =>
+            card.m_BaseInfo.m_MainPosition == position ? 100 : position == DEF_POSITION.ePDP_DH || expand ? 99 : 0);
+        Assert.Equal([(1u, 11u), (2u, 12u)], Pairs(_roster.AUTO_SWAP_BATTER_CARD_LIST));
+        Assert.False(_roster.CheckSwapPositionBatter(DEF_POSITION.ePDP_CATCHER));
+    }
+
+    [Fact]
+    public void APitcherSentToTheInventoryCanBeSwappedBackIn()
+    {
+        for (uint uid = 1; uid <= 4; uid++)
+        {
+            Add(uid, Pitcher, Rotation);
+        }
+
+        List<uint> surplus = [];
+        Assert.True(_roster.GetEquipPitcherAdjustList(surplus));
+        Assert.Equal([4u], surplus);
+        Assert.True(_roster.ChangeEquipPitcher2Inven(2));
+        Assert.False(_roster.ChangeEquipPitcher2Inven(2));
+        _roster.Swap(
+            Rotation, 3, 0, DEF_POSITION.ePDP_PITCHER, Inventory, 2, 0, DEF_POSITION.ePDP_PITCHER,
+            PLAYERCARD_SWAP_TYPE.ePST_CHANGE_CARD);
+        Assert.Equal([1u, 2u, 4u], Ids(_roster.GetPlayedPitcherList()));
+        Assert.Equal([3u], Ids(_roster.GetInvenCardList()));
+    }
+
+    [Fact]
+    public void ACardKnowsTheTopLevelOfItsGrade()
+    {
+        Assert.True(Add(1, Shortstop, Inventory, level: 6) is { m_MaxLevel: 7 } card && card.IsLastLevelup());
+        Assert.False(Add(2, Shortstop, Inventory, level: 7).IsEnabledLevelUp());
+    }
+
+    [Theory]
+    [InlineData(true, 2, new ushort[] { 11, 12, 1, 6 })]
+    [InlineData(false, 7, new ushort[] { 7, 8, 9, 5, 3 })]
+    public void OptionStatsAreDrawnWithoutRepeats(bool pitcher, int kinds, ushort[] pool)
+    {
+        var stat = _roster.GetNewOptionStat(pitcher, kinds);
+        ushort[] drawn = [.. stat.m_usType.Where(type => type != 0)];
+        Assert.Equal(Math.Min(kinds, 4), drawn.Distinct().Count());
+        Assert.All(drawn, type => Assert.Contains(type, pool));
+        Assert.All(stat.m_usValue, value => Assert.InRange(value, 0, 5));
+    }
+
+    private static IEnumerable<uint> Ids(IEnumerable<PlayerCard> cards) => cards.Select(card => card.m_UniqueID);
+
+    private static IEnumerable<(uint Leaves, uint Comes)> Pairs(IEnumerable<AUTO_SWAP_CARD_INFO> swaps) =>
+        swaps.Select(swap => (swap.First_Card.m_UniqueID, swap.Second_Card.m_UniqueID));
+
     private PlayerCard Add(uint uid, uint id, PLAYERCARD_SLOT_TYPE place, byte level = 1) =>
         _roster.AddPlayerCard(new() { m_CardUID = uid, m_TblCardID = id, m_CardType = place, m_Level = level })!;
+
+    private sealed class ShownCards : IInvenPlayerFiller
+    {
+        public List<uint> Ids { get; } = [];
+
+        public void AddPlayerDataWithUID(EquipPlayer_Data data) => Ids.Add(data.m_PlayerData.m_UniqueID);
+    }
 }

@@ -32,13 +32,7 @@ internal sealed class LobbyScene : PlayScene
 
     private void KnockOnClosedDoors()
     {
-        BTC_TYPE2[] doors =
-        [
-            BTC_TYPE2.eBTC_GAME_START1, BTC_TYPE2.eBTC_GAME_LOBBY_VSPLAY, BTC_TYPE2.eBTC_MAINS_MAILBOX_OPEN,
-            BTC_TYPE2.eBTC_ATTENDANCE_POPUP_OPEN, BTC_TYPE2.eBTC_OPEN_AD_PACK, BTC_TYPE2.eBTC_MAINS_PLAYER_MAN,
-            BTC_TYPE2.eBTC_MAINS_SHOP, BTC_TYPE2.eBTC_MAINS_ACHIEVE, BTC_TYPE2.eBTC_MAINS_RAKING, BTC_TYPE2.eBTC_MAINS_SETTING,
-        ];
-        foreach (BTC_TYPE2 door in doors)
+        foreach ((BTC_TYPE2 door, _) in TPUI2Group_Main_Network.Doors.Where(door => !TPUI2Manager.IsBuilt(door.Value)))
         {
             Tap(door);
             Until($"a word about {door}", MessageBox.GetActive, ServerPatience);
@@ -58,7 +52,7 @@ internal sealed class LobbyScene : PlayScene
         Check("an ad cut short gives nothing", FreePackage.IsReady && !UI.IsLocked);
 
         Tap(BTC_TYPE2.eBTC_AD_REWARD_FREE_OPEN_PACK);
-        Until("the rewards", () => UI.FindUI<RewardPopup>() is not null, ServerPatience);
+        Until("the rewards", () => UI.BackButton == BTC_TYPE2.eBTC_OPEN_PACK_CLOSE, ServerPatience);
         Seconds(3);
         Shot("lobby-rewards");
         int calledNew = World.FindAll("Face/New").Count(flag => flag.ActiveInHierarchy);

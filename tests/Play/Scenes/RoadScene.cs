@@ -116,7 +116,7 @@ internal sealed class NextEveningScene : EveningScene
         Look("16-title");
         SignIn();
         UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
-        Until("the lobby to name the next stage", () => TextAt("BtnSingle/Hint").Contains("1-3"));
+        Until("the lobby to name the next stage", () => TextAt("BtnSingle/Hint").Contains("1-3"), ServerPatience);
         Look("17-lobby", 2);
         OpenStage(1, 3);
         Check("the third stage is open", IsCurrent(TPUI2_GROUP.eT2G_SINGLE_STAGE_INFO_POPUP));

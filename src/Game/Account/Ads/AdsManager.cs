@@ -43,6 +43,6 @@ public sealed class AdsManager
     {
         (m_AdsRewardUID, m_AdsRewardViewCount, m_AdsRewardCoolTimeSec, m_AdsViewCoolTimeSec) = answer.Ladder;
         SetStartTime();
-        KOV.UI_MANAGER.PushUIEvent(UI2_EVENT.eUE_ADS_REWARD_POPUP_OPEN);
+        KOV.UI_MANAGER.GoTo(UI2_EVENT.eUE_ADS_REWARD_POPUP_OPEN);
     }
 }

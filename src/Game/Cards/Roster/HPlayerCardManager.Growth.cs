@@ -37,6 +37,9 @@ public sealed partial class HPlayerCardManager
         return 0;
     }
 
+    /// <summary>The table id of an owned card; 0 when it is not owned.</summary>
+    public uint GetSampleNewDailyCard(uint playerUID) => GetPlayerCardByUID(playerUID)?.TBL_CARD_ID ?? 0;
+
     public void ResetPick()
     {
         foreach (var card in m_AllCardList.Values)
@@ -54,6 +57,20 @@ public sealed partial class HPlayerCardManager
     public bool IsUpgradeLineup() => LineupAndRotation.Any(card => card.IsUpgrade());
 
     public string GetUpgradeLineup_Name() => LineupAndRotation.FirstOrDefault(card => card.IsUpgrade())?.m_BaseInfo.m_Name ?? "";
+
+    /// <summary>Draws that many different option stats, four at most, each worth 1 to 5.</summary>
+    public SI_OPTION_STAT GetNewOptionStat(bool bPitcher, int kind)
+    {
+        ushort[] types = bPitcher ? [11, 12, 1, 6] : [7, 8, 9, 5, 3];
+        var stat = new SI_OPTION_STAT();
+        foreach (var (slot, type) in types.OrderBy(_ => Rng.Range(0f, 1f)).Take(Math.Min(kind, SI_OPTION_STAT.Slots)).Index())
+        {
+            stat.m_usType[slot] = type;
+            stat.m_usValue[slot] = (ushort)Rng.Range(1, 6);
+        }
+
+        return stat;
+    }
 
     public float GetTotalPlayerGrowRate() => m_AllCardList.Values.Sum(card => card.m_CurrentLevel - 1) / LevelsOfFullGrowth;
 

@@ -106,11 +106,44 @@ public sealed partial class HPlayerCardManager
         return true;
     }
 
+    /// <summary>Sends a pitcher of the rotation to the end of the inventory.</summary>
+    /// <returns>False when the rotation does not hold him.</returns>
+    public bool ChangeEquipPitcher2Inven(uint cardUID)
+    {
+        if (m_EquipPitcherCardList.Find(card => card.m_UniqueID == cardUID) is not { } pitcher)
+        {
+            return false;
+        }
+
+        m_EquipPitcherCardList.Remove(pitcher);
+        m_InvenCardList.Add(pitcher);
+        pitcher.m_CardType = PLAYERCARD_SLOT_TYPE.ePCT_INVEN;
+        Renumber(m_EquipPitcherCardList);
+        RefreshInvenSlotIndex();
+        return true;
+    }
+
+    /// <summary>Adds the ids of the pitchers beyond the three starters; false when there are none.</summary>
+    public bool GetEquipPitcherAdjustList(List<uint> pList)
+    {
+        pList.AddRange(m_EquipPitcherCardList.Skip(StartingPitchers).Select(card => card.m_UniqueID));
+        return CheckAdjustEquipPitcherCardCount();
+    }
+
     /// <summary>
     /// Every starter plays where he can: infielders in the infield, outfielders in the outfield, anybody as DH.
     /// </summary>
-    public bool CheckBatterPosition() => m_EquipBatterCardList.Take(StartingBatters).All(card =>
-        card.m_DefensePosition == DEF_POSITION.ePDP_DH || Zone(card.m_DefensePosition) == Zone(card.m_BaseInfo.m_MainPosition));
+    public bool CheckBatterPosition()
+    {
+        bool fits = m_EquipBatterCardList.Take(StartingBatters).All(card => card.m_DefensePosition == DEF_POSITION.ePDP_DH
+            || Zone(card.m_DefensePosition) == Zone(card.m_BaseInfo.m_MainPosition));
+        if (fits && BATTER_CARD_COUNT < StartingBatters)
+        {
+            Log.Error($"CheckBatterPosition {BATTER_CARD_COUNT}");
+        }
+
+        return fits;
+    }
 
     private static DEF_POSITION Zone(DEF_POSITION position) => position switch
     {

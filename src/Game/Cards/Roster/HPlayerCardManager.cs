@@ -42,6 +42,7 @@ public sealed partial class HPlayerCardManager
         m_EquipBatterCardList.Clear();
         m_InvenCardList.Clear();
         m_ReturnPlayerList.Clear();
+        ClearAutoSwapCardList();
         m_pAcePlayerCard = LOBBY_PLAYER_CARD = null;
     }
 
@@ -101,13 +102,7 @@ public sealed partial class HPlayerCardManager
         KOV.TBAE_CACHE.Push(card);
     }
 
-    public void RefreshInvenSlotIndex()
-    {
-        foreach (var (place, card) in m_InvenCardList.Index())
-        {
-            card.m_SlotIndex = place;
-        }
-    }
+    public void RefreshInvenSlotIndex() => Renumber(m_InvenCardList);
 
     public PlayerCard? GetPlayerCardByUID(uint cardUID) => m_AllCardList.GetValueOrDefault(cardUID);
 
@@ -205,6 +200,14 @@ public sealed partial class HPlayerCardManager
 
     private static int Mean(List<PlayerCard> cards, Func<PlayerCard, float> value) =>
         cards.Count == 0 ? 0 : (int)cards.Sum(value) / cards.Count;
+
+    private static void Renumber(List<PlayerCard> cards)
+    {
+        foreach (var (place, card) in cards.Index())
+        {
+            card.m_SlotIndex = place;
+        }
+    }
 
     private static PlayerCard? UpdateCount(PlayerCard held, MAKE_PLAYERCARD_INFO info)
     {

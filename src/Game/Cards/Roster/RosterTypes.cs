@@ -31,6 +31,40 @@ public enum PLAYERCARD_COUNT
     E_TOTAL_START_BATTER = 9,
 }
 
+/// <summary>How many cards of each kind a match fields.</summary>
+public enum PLAYERCARD_MAX
+{
+    E_PITCHER = 3,
+    E_BATTER = 9,
+    E_DEFENDER = 10,
+}
+
+/// <summary>The list that a card stands in on a screen.</summary>
+public enum LIST_CARD_TYPE
+{
+    E_EQUIP_BATTER,
+    E_EQUIP_PITCHER,
+    E_INVEN_BATTER,
+    E_INVEN_PITCHER,
+    E_PHOTO_BOOK_PITCHER,
+    E_LIST_MAX,
+}
+
+/// <summary>How a tile of a card or item list looks.</summary>
+public enum LIST_CARD_STATE
+{
+    E_NONE,
+    E_SELECT,
+    E_TARGET,
+    E_INACTIVE,
+
+    /// <summary>An empty place that offers to add a card.</summary>
+    E_FB_CARD_SLOT,
+
+    /// <summary>Marked for release.</summary>
+    E_EMIT_SELECT,
+}
+
 /// <summary>The order of a card list; DOWN puts the highest first.</summary>
 public enum INVEN_SORT_TYPE
 {

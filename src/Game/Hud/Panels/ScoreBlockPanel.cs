@@ -9,18 +9,12 @@ public abstract class ScoreBlockPanel(string mode) : TPUIObject
 
     protected abstract int ScoreToBeat { get; }
 
-    public void Load(SceneObject parent)
-    {
-        if (Template.Load($"_NR/UI/Prefabs/Unit/TopbarScore_{mode}", parent) is { } layout)
-        {
-            SetUIObject(layout);
-        }
-    }
+    public string Layout => $"_NR/UI/Prefabs/Unit/TopbarScore_{mode}";
 
     public void UpdateScore(int CurScore) => m_Score.UpdateMax(CurScore);
 
     /// <summary>Follows the rolling score, so that the two never show different numbers for the same record.</summary>
-    public void OnUpdate()
+    protected override void OnUpdate()
     {
         if (m_Score.CUR > m_ScoreToBeat.CUR)
         {

@@ -79,7 +79,7 @@ public sealed class TPU2_HomerunDerby_OverDrive : TPUIObject
         m_Animator.SetBool(FeverFlag, false);
     }
 
-    public void OnUpdate()
+    protected override void OnUpdate()
     {
         if (m_bFeverStartTextShow || Derby is not { IsFeverRunning: true, FEVER_START: true, RemainFeverSecond: > 0 })
         {

@@ -21,12 +21,12 @@ public sealed partial class TPUI2Group_HDerbyInGame
 
     private void BindPanels()
     {
-        m_PlayerInfo.SetUIObject(Find<SceneObject>("PlayerInfo"));
-        m_playScoreUI.SetUIObject(Find<SceneObject>("TopbarGroup"));
-        m_OverDriveUI.SetUIObject(Find<SceneObject>("TopbarGroup"));
-        m_ComboUI.SetUIObject(Find<SceneObject>("DisplayGroup"));
-        m_PowerBatter.SetUIObject(Find<SceneObject>("IGPlayerDetailInfo/DPlayerInfoDetail"));
-        m_PowerPitcher.SetUIObject(Find<SceneObject>("IGPlayerDetailInfo/DPitcherInfoDetail"));
+        Attach(m_PlayerInfo, "PlayerInfo");
+        Attach(m_playScoreUI, "TopbarGroup");
+        Attach(m_OverDriveUI, "TopbarGroup");
+        Attach(m_ComboUI, "DisplayGroup");
+        Attach(m_PowerBatter, "IGPlayerDetailInfo/DPlayerInfoDetail");
+        Attach(m_PowerPitcher, "IGPlayerDetailInfo/DPitcherInfoDetail");
     }
 
     private void ShowPanels(State eState)
@@ -130,13 +130,6 @@ public sealed partial class TPUI2Group_HDerbyInGame
         {
             m_OverDriveUI.SubGauge();
         }
-    }
-
-    private void UpdatePanels()
-    {
-        m_playScoreUI.OnUpdate();
-        m_OverDriveUI.OnUpdate();
-        m_ComboUI.OnUpdate();
     }
 
     private void HidePanels()

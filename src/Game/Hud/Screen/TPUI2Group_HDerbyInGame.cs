@@ -74,15 +74,13 @@ public sealed partial class TPUI2Group_HDerbyInGame : TPUI2Group
         }
     }
 
-    public override void Release() => m_Arrow.Release();
-
     protected override void OnBind()
     {
-        m_GameInput.SetUIObject(Find<SceneObject>("ActionGroup"));
-        m_DerbyTimer.SetUIObject(Find<SceneObject>("TimerGroup"));
-        m_Arrow.SetUIObject(Find<SceneObject>("ArrowGroup"));
-        m_MissionGroup.SetUIObject(Find<SceneObject>("MissionGroup"));
-        m_SensePopUp.SetUIObject(Find<SceneObject>("SensePopUp"));
+        Attach(m_GameInput, "ActionGroup");
+        Attach(m_DerbyTimer, "TimerGroup");
+        Attach(m_Arrow, "ArrowGroup");
+        Attach(m_MissionGroup, "MissionGroup");
+        Attach(m_SensePopUp, "SensePopUp");
         Bind(out m_ObjExitBtn, "ExitBtn");
         Bind(out m_SenseButton, "SenseButton");
         Bind(out m_SkipGroup, "UISkipGroup");
@@ -96,12 +94,6 @@ public sealed partial class TPUI2Group_HDerbyInGame : TPUI2Group
         UI.ExecuteUICommand(Command.eTU2C_BROADCAST_ADJUST_POS_INGAME);
         Rendering.WarmUp();
         Canvas.WarmUp(Root, Canvas.Of(Root)!.Scale);
-    }
-
-    protected override void OnUpdate()
-    {
-        m_Arrow.OnUpdate();
-        UpdatePanels();
     }
 
     private void OnGameEnd()

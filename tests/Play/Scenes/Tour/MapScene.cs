@@ -152,7 +152,7 @@ internal sealed class MapScene : TourScene, PacketInterface
         Check("30 stars are not won yet", !ControlFor(Control.eBTC_SINGLE_GROUP_STAR_REWARD_RECV)!.Get<Button>()!.Interactable);
         Tap(Control.eBTC_SINGLE_GROUP_STAR_SHOW_REWARD_10);
         Tap(Control.eBTC_SINGLE_GROUP_STAR_REWARD_RECV);
-        Until("the gift", () => UI.FindUI<RewardPopup>() is not null, ServerPatience);
+        Until("the gift", () => UI.BackButton == BTC_TYPE2.eBTC_OPEN_PACK_CLOSE, ServerPatience);
         Seconds(2);
         Shot("map-gift-taken");
         Check("its gold and cards are in", Account.GOLD > gold && KOV.PLAYERCARD_MANAGER.GetAcePlayerCard()!.m_Count > cards);

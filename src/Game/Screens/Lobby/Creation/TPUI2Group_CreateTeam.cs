@@ -3,7 +3,7 @@ using Event = Longball.Game.Ui.UI2_EVENT;
 namespace Longball.Game.Screens.Lobby;
 
 /// <summary>Founds the team: its own player gets up from his chair, is given a look and a name, and goes to the server.</summary>
-[Screen(TPUI2_GROUP.eT2G_CREATE_TEAM, "_NR/UI/Prefabs/UIGroup/UIGroup_CreateTeam")]
+[Screen(TPUI2_GROUP.eT2G_CREATE_TEAM, "_NR/UI/Prefabs/UIGroup/UIGroup_CreateTeam", Bar = TPUI2_GROUP.eT2G_BOTTOMBAR_CREATETEAM)]
 public sealed partial class TPUI2Group_CreateTeam : TPUI2Group
 {
     private const float SeatedTime = 1;

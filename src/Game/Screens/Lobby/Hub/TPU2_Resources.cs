@@ -45,7 +45,7 @@ public sealed class TPU2_Resources : TPUIObject
 
     public void SetActiveTicketBuy(bool bActive) => m_BuyTicket.SetActive(bActive);
 
-    public void OnUpdate()
+    protected override void OnUpdate()
     {
         if (!Account.IsFullTicket() && m_StartTimer.Tick(out float passed))
         {

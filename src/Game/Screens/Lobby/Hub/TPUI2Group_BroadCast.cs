@@ -37,7 +37,7 @@ public sealed class TPUI2Group_BroadCast : TPUI2Group
         for (int i = 0; i < MaxUnits; i++)
         {
             var unit = new B_UNIT();
-            unit.SetUIObject(Find<SceneObject>($"Root/Broadcast/child_{i}"));
+            Attach(unit, $"Root/Broadcast/child_{i}");
             m_UnitCacheList.Enqueue(unit);
         }
     }

@@ -4,7 +4,7 @@ using Control = Longball.Game.Ui.BTC_TYPE2;
 namespace Longball.Game.Screens.Stage;
 
 /// <summary>The screen of the tour: the list of areas or the map of one, and the way from a stage into its game.</summary>
-[Screen(TPUI2_GROUP.eT2G_LOBBY_SINGLE, "_NR/UI/Prefabs/UIGroup/UIGroup_Single_new")]
+[Screen(TPUI2_GROUP.eT2G_LOBBY_SINGLE, "_NR/UI/Prefabs/UIGroup/UIGroup_Single_new", Bar = TPUI2_GROUP.eT2G_BOTTOMBAR_SINGLE)]
 public sealed class TPUI2Group_Single : TPUI2Group
 {
     private const float MusicFade = 1;
@@ -15,9 +15,7 @@ public sealed class TPUI2Group_Single : TPUI2Group
     private SceneObject m_LevelUPGroup = null!;
 
     public override Control BackButton =>
-        m_ContentsMenuOpenPopup.GetActive() ? Control.eBTC_SINGLE_LEVEL_MENU_OPEN
-        : m_ContentsUI.GetChildPopupActive() is var child and not Control.eBTC_NONE ? child
-        : Control.eBTC_SINGLE_TO_MAIN;
+        m_ContentsUI.IsMapOpen ? Control.eBTC_SINGLE_SHOW_LEVEL_LIST : Control.eBTC_SINGLE_TO_MAIN;
 
     private static HSingleManager Single => KOV.SINGLE;
 
@@ -28,9 +26,7 @@ public sealed class TPUI2Group_Single : TPUI2Group
             case Control.eBTC_BOTTOMBAR_BACK_SPACE: OnClick(BackButton); break;
             case Control.eBTC_SINGLE_TO_MAIN: UI.PushUIEvent(UI2_EVENT.eUE_SHOW_SINGLE_TO_MAIN, (uint)UI_GROUP); break;
             case Control.eBTC_SINGLE_SHOW_LEVEL_LIST: ShowLevelList(); break;
-            case Control.eBTC_SINGLE_LEVEL_MENU_OPEN: m_ContentsMenuOpenPopup.SetActive(false); break;
-            case Control.eBTC_PLAYER_LEVELUP_NOTICE_POPUP_GOTO_TEAM: UI.PushUIEvent(UI2_EVENT.eUE_SINGLE_2_PLAYER_MAN); break;
-            default: m_ContentsUI.OnClick(iButton); break;
+            case Control.eBTC_PLAYER_LEVELUP_NOTICE_POPUP_GOTO_TEAM: UI.GoTo(UI2_EVENT.eUE_SINGLE_2_PLAYER_MAN); break;
         }
     }
 
@@ -63,24 +59,19 @@ public sealed class TPUI2Group_Single : TPUI2Group
             case UI2_EVENT.eUE_SINGLE_BUILD_PLAYER_FADE: WaitFor(UI2_EVENT.eUE_SINGLE_BUILD_PLAYER_START); break;
             case UI2_EVENT.eUE_SINGLE_BUILD_PLAYER_START: StartGame(); break;
             case UI2_EVENT.eUE_CONTENTS_OPEN_START: WaitFor(UI2_EVENT.eUE_CONTENTS_OPEN_END); break;
-            case UI2_EVENT.eUE_CONTENTS_OPEN_END: m_ContentsMenuOpenPopup.FillData(); break;
+            case UI2_EVENT.eUE_CONTENTS_OPEN_END: Open(m_ContentsMenuOpenPopup).FillData(); break;
             case UI2_EVENT.eUE_CONTENTS_OPEN_OCCUPY_START: WaitFor(UI2_EVENT.eUE_CONTENTS_OPEN_OCCUPY_END); break;
-            case UI2_EVENT.eUE_CONTENTS_OPEN_OCCUPY_END: m_ContentsMenuOpenPopup.FillDataOccupy(); break;
+            case UI2_EVENT.eUE_CONTENTS_OPEN_OCCUPY_END: Open(m_ContentsMenuOpenPopup).FillDataOccupy(); break;
             case UI2_EVENT.eUE_PLAYER_LEVELUP_CHECK_START: WaitFor(UI2_EVENT.eUE_PLAYER_LEVELUP_CHECK_END); break;
             case UI2_EVENT.eUE_PLAYER_LEVELUP_CHECK_END: UI.SetUILock(false); break;
         }
     }
 
-    public override void Release()
-    {
-        m_ContentsUI.Release();
-        m_ContentsMenuOpenPopup.Release();
-        KOV.GAME_CAMERA.SetActive(true);
-    }
+    public override void Release() => KOV.GAME_CAMERA.SetActive(true);
 
     protected override void OnBind()
     {
-        m_ContentsUI.SetUIObject(Find<SceneObject>("Contents"));
+        Attach(m_ContentsUI, "Contents");
         Bind(out m_AcePlayerCardItem, "Contents/LevelList/RStarGroup/Card");
         Bind(out m_LevelUPGroup, "Contents/LevelList/RStarGroup/MenuGroup");
     }

@@ -26,7 +26,7 @@ public sealed class POPUP_BOOSTER : TPUIObject
     {
         foreach ((int index, POPUP_BOOST_ITEM booster) in m_BoosterList.Index())
         {
-            booster.SetUIObject(Find<SceneObject>($"Booster{index + 1}"));
+            Attach(booster, $"Booster{index + 1}");
         }
     }
 }

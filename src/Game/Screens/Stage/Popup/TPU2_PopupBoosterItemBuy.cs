@@ -1,7 +1,7 @@
 namespace Longball.Game.Screens.Stage;
 
 /// <summary>Offers one booster in three amounts. Its owner makes the purchase.</summary>
-public sealed class TPU2_PopupBoosterItemBuy : TPUIObject
+public sealed class TPU2_PopupBoosterItemBuy() : Popup(BTC_TYPE2.eBTC_BOOSTER_ITEM_BUY_CLOSE)
 {
     private const string Box = "MMUnchange/InBox";
     private const int Amounts = 3;
@@ -25,11 +25,10 @@ public sealed class TPU2_PopupBoosterItemBuy : TPUIObject
     /// <summary>The chosen amount as the shop sells it.</summary>
     public SISHOP_ITEM? Offer => OfferOf(m_selectShopID);
 
-    public void OpenBoosterItemWindow(int index)
+    public void FillData(int index)
     {
         m_Booster = index;
         m_selectShopID = -1;
-        SetActive(true);
         enumBoosterItemID booster = enumBoosterItemID.power_up + index;
         if (KOV.TBL.Get<SI2ItemTBL>().GetItem((uint)booster) is not { } item)
         {
@@ -48,8 +47,18 @@ public sealed class TPU2_PopupBoosterItemBuy : TPUIObject
         Change(1);
     }
 
+    public override bool OnClick(BTC_TYPE2 iButton, int iValue)
+    {
+        if (iButton != BTC_TYPE2.eBTC_BOOSTER_ITEM_BUY_CHANGE)
+        {
+            return false;
+        }
+        Change(iValue);
+        return true;
+    }
+
     /// <summary>Chooses amount 1, 2 or 3.</summary>
-    public void Change(int amount)
+    private void Change(int amount)
     {
         m_selectShopID = ShopIDOf(amount);
         for (int i = 0; i < Amounts; i++)

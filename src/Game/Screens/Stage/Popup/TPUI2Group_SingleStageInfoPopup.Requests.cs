@@ -44,7 +44,7 @@ public sealed partial class TPUI2Group_SingleStageInfoPopup
     private void ShowPurchase(BoosterPurchase purchase)
     {
         m_BuyPopup.SetBuying(false);
-        m_BuyPopup.SetActive(false);
+        m_BuyPopup.Close();
         m_Booster.RecvBoosterItemBuy(purchase.ItemId);
     }
 

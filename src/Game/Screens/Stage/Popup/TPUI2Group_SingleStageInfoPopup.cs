@@ -21,10 +21,7 @@ public sealed partial class TPUI2Group_SingleStageInfoPopup : TPUI2Group
     private SceneObject m_TicketHint = null!;
     private uint m_ShownTickets;
 
-    public override BTC_TYPE2 BackButton =>
-        m_BuyPopup.GetActive() ? BTC_TYPE2.eBTC_BOOSTER_ITEM_BUY_CLOSE
-        : m_PlayerDetail.GetActive() ? m_PlayerDetail.BackButton
-        : BTC_TYPE2.eBTC_SINGLE_STAGE_INFO_POPUP_CLOSE;
+    public override BTC_TYPE2 BackButton => BTC_TYPE2.eBTC_SINGLE_STAGE_INFO_POPUP_CLOSE;
 
     private static HSingleManager Single => KOV.SINGLE;
 
@@ -35,10 +32,7 @@ public sealed partial class TPUI2Group_SingleStageInfoPopup : TPUI2Group
         switch (iButton)
         {
             case BTC_TYPE2.eBTC_STAGE_PLAYER_DETAIL_POPUP_OPEN: TogglePitcherStats(); break;
-            case BTC_TYPE2.eBTC_STAGE_PLAYER_DETAIL_POPUP_CLOSE: m_PlayerDetail.SetActive(false); break;
-            case BTC_TYPE2.eBTC_POTENTIAL_MINI_CLOSE: m_PlayerDetail.CloseTalents(); break;
             case BTC_TYPE2.eBTC_BOOSTER_ITEM_BUY: BuyBooster(); break;
-            case BTC_TYPE2.eBTC_BOOSTER_ITEM_BUY_CLOSE: m_BuyPopup.SetActive(false); break;
             case BTC_TYPE2.eBTC_SINGLE_PLAY_CURR_LEVEL: StartStage(); break;
             case BTC_TYPE2.eBTC_SINGLE_STAGE_INFO_POPUP_CLOSE: UI.PushUIEvent(UI2_EVENT.eUE_SINGLE_STAGE_INFO_CLOSE); break;
         }
@@ -46,11 +40,9 @@ public sealed partial class TPUI2Group_SingleStageInfoPopup : TPUI2Group
 
     public override void OnClick(BTC_TYPE2 iButton, int iValue)
     {
-        switch (iButton)
+        if (iButton == BTC_TYPE2.eBTC_BOOSTER_ITEM_CLICK)
         {
-            case BTC_TYPE2.eBTC_POTENTIAL_MINI_OPEN: m_PlayerDetail.ToggleTalents(); break;
-            case BTC_TYPE2.eBTC_BOOSTER_ITEM_CLICK: ToggleBooster(iValue - 1); break;
-            case BTC_TYPE2.eBTC_BOOSTER_ITEM_BUY_CHANGE: m_BuyPopup.Change(iValue); break;
+            ToggleBooster(iValue - 1);
         }
     }
 
@@ -65,16 +57,16 @@ public sealed partial class TPUI2Group_SingleStageInfoPopup : TPUI2Group
         Bind(out m_BestScore, "InBox/Purse/Best");
         Bind(out m_ClearGold, "InBox/Purse/Gold");
         Bind(out m_TicketHint, "InBox/TicketHint");
-        m_Mission0.SetUIObject(Find<SceneObject>("InBox/RewardGroup/Condition0"));
+        Attach(m_Mission0, "InBox/RewardGroup/Condition0");
         foreach ((int goal, StageGoalRow row) in m_Missions.Index())
         {
-            row.SetUIObject(Find<SceneObject>($"InBox/RewardGroup/Condition{goal + 1}"));
+            Attach(row, $"InBox/RewardGroup/Condition{goal + 1}");
         }
 
-        m_SuperClear.SetUIObject(Find<SceneObject>("InBox/RewardGroup/ConditionS"));
-        m_Booster.SetUIObject(Find<SceneObject>("InBox/BoosterGroup"));
-        m_PlayerDetail.SetUIObject(Find<SceneObject>("InBox/TPU_PlayerBattleDetailViewPopup"));
-        m_BuyPopup.SetUIObject(Find<SceneObject>("BuyBooster"));
+        Attach(m_SuperClear, "InBox/RewardGroup/ConditionS");
+        Attach(m_Booster, "InBox/BoosterGroup");
+        Attach(m_PlayerDetail, "InBox/TPU_PlayerBattleDetailViewPopup");
+        Attach(m_BuyPopup, "BuyBooster");
     }
 
     protected override void OnOpen()
@@ -144,7 +136,7 @@ public sealed partial class TPUI2Group_SingleStageInfoPopup : TPUI2Group
 
     private void TogglePitcherStats()
     {
-        m_PlayerDetail.SetActive(!m_PlayerDetail.GetActive());
+        Toggle(m_PlayerDetail);
         if (Single.m_SelectStage is { m_pPitcher: { } pitcher } stage)
         {
             m_PlayerDetail.FillSingleStagePitcher(stage.m_usTeamID, pitcher);
@@ -155,7 +147,7 @@ public sealed partial class TPUI2Group_SingleStageInfoPopup : TPUI2Group
     {
         if (!m_Booster.SetToogleBoosterItem(index))
         {
-            m_BuyPopup.OpenBoosterItemWindow(index);
+            Open(m_BuyPopup).FillData(index);
         }
     }
 }
