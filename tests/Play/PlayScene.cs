@@ -10,6 +10,8 @@ internal abstract class PlayScene : GameScene
 
     protected LongballGame Game { get; } = new() { ServerSeed = 1 };
 
+    public override void End() => Game.Dispose();
+
     /// <summary>Starts the game and waits until the title asks for something.</summary>
     protected void StartGame()
     {

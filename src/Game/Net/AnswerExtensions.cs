@@ -3,11 +3,17 @@ namespace Longball.Game.Net;
 /// <summary>Takes the blocks that many answers share into the game's records.</summary>
 public static class AnswerExtensions
 {
+    /// <summary>The top bar shows the new totals by itself. What is not given stays as it is.</summary>
+    public static void SetBalances(this SD_GAME_ACCOUNT_INFO account, int? gold = null, int? gems = null, int? rubies = null)
+    {
+        account.GOLD = (uint?)gold ?? account.GOLD;
+        account.CASH = (uint?)gems ?? account.CASH;
+        account.m_Ruby = (uint?)rubies ?? account.m_Ruby;
+    }
+
     public static void SetBalances(this SD_GAME_ACCOUNT_INFO account, Balances totals)
     {
-        account.GOLD = (uint)totals.Gold;
-        account.CASH = (uint)totals.Gems;
-        account.m_Ruby = (uint)totals.Rubies;
+        account.SetBalances(totals.Gold, totals.Gems, totals.Rubies);
         account.m_RB = (uint)totals.RankBalls;
     }
 

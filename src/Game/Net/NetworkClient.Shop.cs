@@ -86,7 +86,6 @@ public sealed partial class NetworkClient
         };
         KOV.ITEM_MANAGER.InsertItem(item.ToItem());
         CountAchievement(E_ACHIEVEMENT_CONDITION_TYPE.E_A_USE_GEM, answer.GemsSpent);
-        KOV.UI_MANAGER.ExecuteUICommand(TPUI2_COMMAND.eTU2C_REFRESH_TOPBAR_MONEY);
         KOV.UI_MANAGER.ExecuteUICommand(TPUI2_COMMAND.eTU2C_REFRESH_EQUIP_INVEN_DATA);
         KOV.UI_MANAGER.ExecuteUICommand(TPUI2_COMMAND.eTU2C_BUY_EQUIP_ITEM);
     }
@@ -107,8 +106,7 @@ public sealed partial class NetworkClient
         var answer = Read<A_STAMINA_BUY>();
         if (answer.Result == 0)
         {
-            Info.GOLD = (uint)answer.Gold;
-            Info.CASH = (uint)answer.Gems;
+            Info.SetBalances(answer.Gold, answer.Gems);
             Info.SetTickets(answer.Tickets);
             CountAchievement(E_ACHIEVEMENT_CONDITION_TYPE.E_A_BUY_STAMINA, 1);
             CountAchievement(E_ACHIEVEMENT_CONDITION_TYPE.E_A_USE_GEM, answer.GemsSpent);

@@ -55,19 +55,21 @@ public sealed partial class TPUI2Manager
     /// <summary>The match entered a state. Its first one opens the match screen.</summary>
     public void OnEnter(TMATCHPLAYER_STATE iState)
     {
-        if (iState != TMATCHPLAYER_STATE.eTPS_QRZ7_HDERBY_INITIALIZE)
+        if (KOV.TMATCH_MANAGER.CURR_MATCH?.MATCH_PLAYER is { } player && iState == player.FirstState)
+        {
+            DestroyUIGroup(TPUI2_GROUP.eT2G_MAIN_NETWORK);
+            FindAndAddUIGroupAndSetCurrent(player.ScreenId);
+        }
+        else
         {
             CURR_UI?.OnEnterModule(iState);
-            return;
         }
-        DestroyUIGroup(TPUI2_GROUP.eT2G_MAIN_NETWORK);
-        FindAndAddUIGroupAndSetCurrent(TPUI2_GROUP.eT2G_HDERBY_INGAME);
-        KOV.TMATCH_MANAGER.CURR_MATCH?.PushState(TMATCHPLAYER_STATE.eTPS_QRZ7_HDERBY_PREPARE);
     }
 
     /// <summary>True when the packet was taken.</summary>
     public bool OnProcessPacket(PACKET_TYPE ePacketType) =>
-        ePacketType == PACKET_TYPE.N_NOT_GAMESERVER_PACKET || (CURR_UI?.OnProcessPacket(ePacketType) ?? m_CurrentUIGroup is null);
+        ePacketType == PACKET_TYPE.N_NOT_GAMESERVER_PACKET
+        || (CURR_UI is { } screen ? screen.OnProcessPacket(ePacketType) : m_CurrentUIGroup is null);
 
     /// <summary>What a control reports goes to the popups, front to back, then to the current screen's panels and the screen.</summary>
     private void Offer(Func<TPUIObject, bool> toPanel, Action<TPUI2Group> toScreen, BTC_TYPE2 closes = BTC_TYPE2.eBTC_NONE)

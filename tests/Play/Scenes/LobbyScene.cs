@@ -134,6 +134,8 @@ internal sealed class LobbyScene : PlayScene
         KOV.BUFF.REQ_BUFF_NATION_BUY((int)offer.m_UID);
         Until("the boost", () => ControlFor(BTC_TYPE2.eBTC_MAINSLOBBY_BUFF_SHOW) is not null, ServerPatience);
         Seconds(0.3f);
+        Check("the top bar has taken the price", (TextAt("GoldGroup/Text"), TextAt("CashGroup/Text"))
+            == (Account.GOLD.Grouped(), Account.CASH.Grouped()));
         Shot("lobby-boost");
         Tap(BTC_TYPE2.eBTC_MAINSLOBBY_BUFF_SHOW);
         Seconds(0.3f);

@@ -3,6 +3,7 @@ namespace Longball.Play;
 /// <summary>
 /// A player comes back, run after run, and finds the team again whichever of this device's files has been ruined.
 /// </summary>
+[Long]
 internal sealed class ReturnScene : TestScene
 {
     protected override void Run()

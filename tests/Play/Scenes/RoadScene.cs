@@ -8,6 +8,7 @@ namespace Longball.Play;
 /// The whole road as a stranger walks it, with a picture of every screen: terms, team, lobby, map, two stages, quit. Then a
 /// second start, in which all is still there. A language, such as E_JP, may follow the scene's name.
 /// </summary>
+[Long]
 internal sealed class RoadScene : TestScene
 {
     protected override void Run()

@@ -190,9 +190,10 @@ public sealed class BoosterManager
         }
 
         var account = KOV.ACCOUNT.m_AccountInfo;
-        account.m_Ruby = purchase.RubiesSpent > 0 ? (uint)purchase.Rubies : account.m_Ruby;
-        account.CASH = purchase.GemsSpent > 0 ? (uint)purchase.Gems : account.CASH;
-        KOV.UI_MANAGER.RefreshTopbar(TPUI2_COMMAND.eTU2C_REFRESH_TOPBAR_MONEY);
+        account.SetBalances(
+            gems: purchase.GemsSpent > 0 ? purchase.Gems : null,
+            rubies: purchase.RubiesSpent > 0 ? purchase.Rubies : null);
+
         UpdateUseItemData(purchase.ItemId, purchase.Stock);
     }
 }

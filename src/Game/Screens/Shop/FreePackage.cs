@@ -28,8 +28,7 @@ public static class FreePackage
         SD_GAME_ACCOUNT_INFO account = KOV.ACCOUNT.m_AccountInfo;
         long gold = answer.Gold - answer.GoldLeftOut - account.GOLD;
         long gems = answer.GemsSpent == 0 ? answer.Gems - account.CASH : 0;
-        account.GOLD = (uint)answer.Gold;
-        account.CASH = (uint)answer.Gems;
+        account.SetBalances(answer.Gold, answer.Gems);
         KOV.ITEM_MANAGER.SetRewardPackageSlotOpen(answer.Slot, (PACKAGE_SLOT_STATE)answer.State, answer.RemainSeconds);
         KOV.NET_CLIENT.CountAchievement(E_ACHIEVEMENT_CONDITION_TYPE.E_A_VIEW_ADS, 1);
         KOV.NET_CLIENT._ANS_PACKAGE_DATA(answer.Contents);

@@ -4,6 +4,7 @@ using State = Longball.Game.Match.TMATCHPLAYER_STATE;
 namespace Longball.Play;
 
 /// <summary>The program is killed at one awkward moment after another. Each new start finds what the last one had.</summary>
+[Long]
 internal sealed class CrashScene : TestScene
 {
     protected override void Run()

@@ -114,8 +114,7 @@ public sealed class OCCUPY_INFO(Action goldChanged)
     private void ANS_RECV(A_VEXIL_GOLDBOX_RECV answer)
     {
         Account.m_SafeBox = 0;
-        Account.GOLD = (uint)answer.Gold;
-        KOV.UI_MANAGER.RefreshTopbar(TPUI2_COMMAND.eTU2C_REFRESH_TOPBAR_MONEY);
+        Account.SetBalances(gold: answer.Gold);
         FillSafeBox();
         m_CustomizeBuyPopup.FillSRetriveafeBoxMoney_OK();
         SoundManager.Instance.PlayEffect(AUDIO_CLIP.eff_reward_coin);
@@ -125,10 +124,8 @@ public sealed class OCCUPY_INFO(Action goldChanged)
     {
         Account.m_SafeBoxLevel = (uint)answer.Level;
         Account.m_SafeBoxSize = (uint)answer.Size;
-        Account.GOLD = (uint)answer.Gold;
-        Account.CASH = (uint)answer.Gems;
+        Account.SetBalances(answer.Gold, answer.Gems);
         KOV.NET_CLIENT.CountAchievement(E_ACHIEVEMENT_CONDITION_TYPE.E_A_USE_GEM, answer.GemsSpent);
-        KOV.UI_MANAGER.RefreshTopbar(TPUI2_COMMAND.eTU2C_REFRESH_TOPBAR_MONEY);
         FillSafeBox();
         m_CustomizeBuyPopup.Close();
         MessageBox.ShowPopup(Texts.GoldBoxEnlarged);

@@ -127,11 +127,9 @@ public sealed class STAGE_GROUP_REWARD_POPUP2()
     {
         Close();
         SD_GAME_ACCOUNT_INFO account = KOV.ACCOUNT.m_AccountInfo;
-        account.GOLD = (uint)answer.Gold;
-        account.CASH = (uint)answer.Gems;
+        account.SetBalances(answer.Gold, answer.Gems);
         KOV.SINGLE.CheckAddRewardData(answer.LevelReward);
         KOV.NET_CLIENT._ANS_PACKAGE_DATA(answer.Contents);
-        KOV.UI_MANAGER.ExecuteUICommand(TPUI2_COMMAND.eTU2C_REFRESH_TOPBAR_MONEY);
         KOV.UI_MANAGER.ExecuteUICommand(TPUI2_COMMAND.eTU2C_SINGLE_LEVEL_REWARD_REFRESH);
         RewardPopup.Show(answer.AddedGold, answer.AddedGems, answer.Contents);
     }

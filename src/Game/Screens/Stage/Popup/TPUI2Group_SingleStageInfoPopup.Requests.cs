@@ -67,7 +67,6 @@ public sealed partial class TPUI2Group_SingleStageInfoPopup
 
         // The button stays as it is while the popup fades, even if that was the last ticket.
         m_ShownTickets = Account.PLAY_TICKET;
-        UI.RefreshTopbar(TPUI2_COMMAND.eTU2C_REFRESH_TOPBAR_MONEY);
         UI.PushUIEvent(UI2_EVENT.eUE_SINGLE_STAGE_INFO_PLAY);
     }
 }
