@@ -20,7 +20,7 @@ public static class AnswerExtensions
     public static void SetTickets(this SD_GAME_ACCOUNT_INFO account, TicketBlock tickets)
     {
         account.PLAY_TICKET = (uint)tickets.Count;
-        account.m_PlayTicketRechargeSec = tickets.RechargeSeconds;
+        account.PLAY_TICKET_RECHARGE_SEC = tickets.RechargeSeconds;
     }
 
     /// <summary>A package's card in the form of the card list, which differs only in what the roster does not keep.</summary>

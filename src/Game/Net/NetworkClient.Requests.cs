@@ -21,11 +21,11 @@ public sealed partial class NetworkClient
 
     public bool REQ_MAIL_LIST(byte page) => Send(new R_MAIL_LIST(page, MailPageSize));
 
-    public void REQ_STAMINA_ADS_REWARD_OPEN(LayoutOwner? asker, Action onRefilled, Action? onRefused = null) =>
+    public void REQ_STAMINA_ADS_REWARD_OPEN(LayoutOwner? asker, Action onRefilled, Action<byte>? onRefused = null) =>
         Ask<A_STAMINA_ADS_OPEN>(
             asker, new R_STAMINA_ADS_OPEN(StaminaSlot), _ => onRefilled(), onRefused, (Result.AnyOther, Texts.TicketsNotAdded));
 
-    public void REQ_STAMINA_BUY(LayoutOwner? asker, Action onRefilled, Action? onRefused = null) =>
+    public void REQ_STAMINA_BUY(LayoutOwner? asker, Action onRefilled, Action<byte>? onRefused = null) =>
         Ask<A_STAMINA_BUY>(
             asker, new R_STAMINA_BUY(StaminaSlot), _ => onRefilled(), onRefused, (Result.AnyOther, Texts.TicketsNotAdded));
 

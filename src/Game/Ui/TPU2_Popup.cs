@@ -57,7 +57,7 @@ public sealed partial class TPU2_Popup : TPUIObject
     /// <summary>Takes the box away unanswered. A match that stood still for it plays on.</summary>
     public void ClosePopupCase()
     {
-        if (PCASE is Case.ePC2_HDERBY_PRACTICE_GIVEUP or Case.ePC2_HDERBY_SINGLE_GIVEUP)
+        if (PCASE is Case.ePC2_HDERBY_PRACTICE_GIVEUP or Case.ePC2_HDERBY_SINGLE_GIVEUP or Case.ePC_GAME_PAUSED)
         {
             PlayOn();
         }

@@ -109,13 +109,14 @@ public sealed class BoosterManager
         }
     }
 
-    public void REQ_BOOSTER_ITEM_BUY(LayoutOwner? asker, int shopID, Action<BoosterPurchase> onBought, Action? onRefused = null) =>
+    public void REQ_BOOSTER_ITEM_BUY(
+        LayoutOwner? asker, int shopID, Action<BoosterPurchase> onBought, Action<byte>? onRefused = null) =>
         NetworkClient.Ask<A_BOOSTER_ITEM_BUY>(
             asker, new R_BOOSTER_ITEM_BUY(shopID), answer => onBought(answer.Purchase), onRefused,
             (Result.AnyOther, Texts.BoosterNotBought));
 
     public void REQ_BSERVER_BOOSTER_ITEM_BUY(
-        LayoutOwner? asker, int shopID, Action<BoosterPurchase> onBought, Action? onRefused = null) =>
+        LayoutOwner? asker, int shopID, Action<BoosterPurchase> onBought, Action<byte>? onRefused = null) =>
         NetworkClient.Ask<A_BSERVER_BOOSTER_ITEM_BUY>(
             asker, new R_BSERVER_BOOSTER_ITEM_BUY(shopID), answer => onBought(answer.Purchase), onRefused,
             (Result.AnyOther, Texts.BoosterNotBought));

@@ -101,7 +101,7 @@ public sealed class VexilTeamManager
             ANS_VEXIL_OCCUPY_INFO(answer);
             FetchTeams(asker, goOn);
         },
-        goOn, (Result.AnyOther, null));
+        _ => goOn(), (Result.AnyOther, null));
 
     public bool REQ_VEXIL_TEAM_INFO_USER_INDEX(uint userIndex) =>
         NetworkClient.Send(new R_VEXIL_TEAM_INFO_USER_INDEX((int)userIndex));
@@ -170,6 +170,6 @@ public sealed class VexilTeamManager
                 ANS_VEXIL_TEAM_INFO(answer);
                 FetchNext();
             },
-            FetchNext, (Result.AnyOther, null));
+            _ => FetchNext(), (Result.AnyOther, null));
     }
 }

@@ -42,6 +42,7 @@ public static class DerbyReports
             missions[mission.m_UID - 1] = Convert.ToByte(SingleMissionManager.GetSingleMissionFinish(mission));
         }
 
+        PaidGame.Forget();
         NetworkClient.Send(new R_VXROAD_GAME_END(
             (byte)Single.m_SelectLevel, (byte)Single.m_iSelectStage, StageKey, missions, Score(), Achievements()));
     }

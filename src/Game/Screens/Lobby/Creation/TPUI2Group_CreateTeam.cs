@@ -183,10 +183,7 @@ public sealed partial class TPUI2Group_CreateTeam : TPUI2Group
     }
 
     // The name heads the question: the page it stands on may never have been opened.
-    private void AskToConfirm() => KOV.UI_GLOBAL.POPUP.ShowPopup(
-        m_NameField.Value.WithoutTags(), Texts.ConfirmTeam, POPUP_CASE2.ePC2_CREATE_TEAM_OK);
-
-    private void CreateTeam()
+    private void AskToConfirm()
     {
         string name = m_NameField.Value;
         if (TeamNames.Objection(name, KOV.TBL.Get<SI2StringChatModTBL>()) is { } objection)
@@ -195,6 +192,11 @@ public sealed partial class TPUI2Group_CreateTeam : TPUI2Group
             return;
         }
 
+        KOV.UI_GLOBAL.POPUP.ShowPopup(name.WithoutTags(), Texts.ConfirmTeam, POPUP_CASE2.ePC2_CREATE_TEAM_OK);
+    }
+
+    private void CreateTeam()
+    {
         if (StartingKit() is not { } kit)
         {
             return;
@@ -207,7 +209,7 @@ public sealed partial class TPUI2Group_CreateTeam : TPUI2Group
         }
 
         SD_GAME_ACCOUNT_INFO account = KOV.ACCOUNT.m_AccountInfo;
-        account.m_TeamName = Look.m_PlayerName = name;
+        account.m_TeamName = Look.m_PlayerName = m_NameField.Value;
         account.m_TeamTableUID = NewTeamTableUID;
         account.m_CountryCode = KOV.TBL.Get<SI2CountryTBL>().GetRandomCountryCode();
         Look.m_BackName = Texts.FirstBackName;

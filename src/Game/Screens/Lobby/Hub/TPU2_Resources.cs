@@ -53,9 +53,8 @@ public sealed class TPU2_Resources : TPUIObject
 
     protected override void OnUpdate()
     {
-        if (!Account.IsFullTicket() && m_StartTimer.Tick(out float passed))
+        if (!Account.IsFullTicket() && m_StartTimer.Tick(out _))
         {
-            Account.DecreaseTicketSec(passed);
             FillTickets();
         }
 
@@ -84,6 +83,7 @@ public sealed class TPU2_Resources : TPUIObject
 
     private void FillTickets()
     {
+        Account.CountTicketTime();
         int left = (int)(SD_GAME_ACCOUNT_INFO.TicketRechargeSeconds - Account.PLAY_TICKET_RECHARGE_SEC);
         m_TicketsFull.SetActive(Account.IsFullTicket());
         m_TicketTime.SetActive(!Account.IsFullTicket());

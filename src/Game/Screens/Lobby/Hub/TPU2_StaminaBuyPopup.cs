@@ -64,7 +64,7 @@ public sealed class TPU2_StaminaBuyPopup(Action ticketsBought)
             Close();
             ticketsBought();
         },
-        Close);
+        _ => Close());
 
     private void FillAdButton()
     {

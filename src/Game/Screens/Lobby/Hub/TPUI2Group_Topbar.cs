@@ -64,7 +64,7 @@ public sealed class TPUI2Group_Topbar : TPUI2Group
     }
 
     private void TakeFreeTickets() =>
-        KOV.NET_CLIENT.REQ_STAMINA_ADS_REWARD_OPEN(this, OnFreeTicketsArrived, m_StaminaBuyPopup.Close);
+        KOV.NET_CLIENT.REQ_STAMINA_ADS_REWARD_OPEN(this, OnFreeTicketsArrived, _ => m_StaminaBuyPopup.Close());
 
     private void OnFreeTicketsArrived()
     {

@@ -120,7 +120,7 @@ public sealed class STAGE_GROUP_REWARD_POPUP2()
     }
 
     private void REQ_SINGLE_LEVEL_REWARD() => Ask<A_SINGLE_LEVEL_REWARD>(
-        new R_SINGLE_LEVEL_REWARD((byte)Level, (byte)m_nCurGroup), ANS_SINGLE_LEVEL_REWARD, Close,
+        new R_SINGLE_LEVEL_REWARD((byte)Level, (byte)m_nCurGroup), ANS_SINGLE_LEVEL_REWARD, _ => Close(),
         (Result.AnyOther, Texts.StarGiftFailed));
 
     private void ANS_SINGLE_LEVEL_REWARD(A_SINGLE_LEVEL_REWARD answer)

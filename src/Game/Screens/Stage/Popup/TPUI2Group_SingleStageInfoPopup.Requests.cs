@@ -38,7 +38,7 @@ public sealed partial class TPUI2Group_SingleStageInfoPopup
     private void REQ_BOOSTER_ITEM_BUY()
     {
         UI.SetUILock(false);
-        KOV.BOOSTER.REQ_BOOSTER_ITEM_BUY(this, m_BuyPopup.m_selectShopID, ShowPurchase, () => m_BuyPopup.SetBuying(false));
+        KOV.BOOSTER.REQ_BOOSTER_ITEM_BUY(this, m_BuyPopup.m_selectShopID, ShowPurchase, _ => m_BuyPopup.SetBuying(false));
     }
 
     private void ShowPurchase(BoosterPurchase purchase)
@@ -55,13 +55,23 @@ public sealed partial class TPUI2Group_SingleStageInfoPopup
             Single.SaveTotalStar();
             Ask<A_VXROAD_GAME_START>(
                 new R_VXROAD_GAME_START((byte)Single.m_SelectLevel, (byte)Single.m_iSelectStage, (int)team.m_TeamID),
-                ANS_VXROAD_GAME_START, (GameResult.NoTickets, Texts.NoTickets));
+                ANS_VXROAD_GAME_START, OnStartRefused, (GameResult.NoTickets, Texts.NoTickets));
+        }
+    }
+
+    private void OnStartRefused(byte result)
+    {
+        if (result == GameResult.NoTickets)
+        {
+            PaidGame.Forget();
+            ShowPrice();
         }
     }
 
     private void ANS_VXROAD_GAME_START(A_VXROAD_GAME_START answer)
     {
         KOV.NET_CLIENT.OnGamePaid();
+        PaidGame.Begin(Account.m_UserIndex, Single.m_SelectTeam?.m_TeamID ?? 0);
         m_Booster.CheckUseBoosterItem();
         Account.SetTickets(answer.Tickets);
 
