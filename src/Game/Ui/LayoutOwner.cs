@@ -101,9 +101,11 @@ public abstract class LayoutOwner
         ValueType request, Action<TAnswer> onSuccess, params (byte Result, TextId? Text)[] refusals) where TAnswer : notnull =>
         NetworkClient.Ask(this, request, onSuccess, onRefused: null, refusals);
 
-    /// <param name="onRefused">Called after the box, and also when no answer can come any more.</param>
+    /// <param name="onRefused">
+    /// Called with the result after the box; with <see cref="Result.AnyOther"/> when no answer can come any more.
+    /// </param>
     protected void Ask<TAnswer>(
-        ValueType request, Action<TAnswer> onSuccess, Action onRefused, params (byte Result, TextId? Text)[] refusals)
+        ValueType request, Action<TAnswer> onSuccess, Action<byte> onRefused, params (byte Result, TextId? Text)[] refusals)
         where TAnswer : notnull => NetworkClient.Ask(this, request, onSuccess, onRefused, refusals);
 
     /// <summary>Once a frame while shown; a screen's panels follow it.</summary>

@@ -96,8 +96,6 @@ public sealed partial class TPUI2Group_SingleStageInfoPopup : TPUI2Group
         {
             ShowPrice();
         }
-
-        WatchRequest();
     }
 
     private void ShowOpponent(SI_SINGLE_STAGE stage)
