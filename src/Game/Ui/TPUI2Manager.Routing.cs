@@ -95,9 +95,7 @@ public sealed partial class TPUI2Manager
     private TPUI2Group? TargetOf(Command command) => command switch
     {
         Command.eTU2C_REFRESH_TOPBAR_MONEY or Command.eTU2C_REFRESH_TOPBAR_PROFILE
-            or Command.eTU2C_REFRESH_TOPBAR_ALL or Command.eTU2C_REFRESH_STAMINA_ADS_BUY
-            or Command.eTU2C_REFRESH_STAMINA_ADS_BUY_ERROR or Command.eTU2C_REFRESH_STAMINA_BUY
-            or Command.eTU2C_REFRESH_STAMINA_BUY_ERROR or Command.eTU2C_TOPBAR_ACTIVE
+            or Command.eTU2C_REFRESH_TOPBAR_ALL or Command.eTU2C_TOPBAR_ACTIVE
             or Command.eTU2C_TOPBAR_DEACTIVE or Command.eTU2C_TOPBAR_TICKET_BUY_ACTIVE
             or Command.eTU2C_TOPBAR_TICKET_BUY_DEACTIVE or Command.eTU2C_TOPBAR_GET_GOLD
             or Command.eTU2C_TOPBAR_GET_GEM or Command.eTU2C_TOPBAR_GET_GOLD_ACHIEVEMENT

@@ -14,9 +14,9 @@ internal sealed class LobbyScene : PlayScene
         KnockOnClosedDoors();
         OpenFreePackage();
         RefillTickets();
+        ReadNotices();
         ComeBack();
         WatchTicketReturn();
-        ReadNotices();
         LookAtBoost();
         SetOff();
     }
@@ -32,7 +32,9 @@ internal sealed class LobbyScene : PlayScene
 
     private void KnockOnClosedDoors()
     {
-        foreach ((BTC_TYPE2 door, _) in TPUI2Group_Main_Network.Doors.Where(door => !TPUI2Manager.IsBuilt(door.Value)))
+        IEnumerable<KeyValuePair<BTC_TYPE2, UI2_EVENT>> doors = TPUI2Group_Main_Network.Doors
+            .Append(new(BTC_TYPE2.eBTC_OPEN_AD_PACK, UI2_EVENT.eUE_ADS_REWARD_POPUP_OPEN));
+        foreach ((BTC_TYPE2 door, _) in doors.Where(door => !TPUI2Manager.IsBuilt(door.Value)))
         {
             Tap(door);
             Until($"a word about {door}", MessageBox.GetActive, ServerPatience);

@@ -97,10 +97,6 @@ public sealed partial class TPUI2Group_CreateTeam : TPUI2Group
             case PACKET_TYPE.A_GAMEACCOUNT_CREATE_THIRD_PARTY: client.ANS_ACCOUNT_CREATE_THIRD_PARTY(); return true;
             case PACKET_TYPE.A_GAMEACCOUNT_LOGIN_THIRD_PARTY: client.ANS_GAMEACCOUNT_LOGIN_THIRD_PARTY(); return true;
             case PACKET_TYPE.A_GAME_BASEINFO: client.ANS_GAMEBASE_INFO(); return true;
-            case PACKET_TYPE.A_TEAM_CREATE:
-                UI.SetUILock(false);
-                client.ANS_TEAM_CREATE();
-                return true;
             default: return false;
         }
     }
@@ -218,8 +214,8 @@ public sealed partial class TPUI2Group_CreateTeam : TPUI2Group
         account.m_CountryCode = KOV.TBL.Get<SI2CountryTBL>().GetRandomCountryCode();
         Look.m_BackName = Texts.FirstBackName;
         int lineup = info.m_NMCreateTeamTBL_ID;
-        UI.SetUILock(KOV.NET_CLIENT._REQ_TEAM_CREATE(
+        KOV.NET_CLIENT._REQ_TEAM_CREATE(
             account.m_CountryCode, m_AcePlayer.TBL_CARD_ID, AceIndex, (uint)kit.m_ID, TeamMates(lineup).Prepend(Look),
-            kit.m_TeamNo, kit.m_BuffID, lineup));
+            kit.m_TeamNo, kit.m_BuffID, lineup);
     }
 }

@@ -33,7 +33,7 @@ public sealed class OCCUPY_INFO(Action goldChanged)
         {
             case Control.eBTC_RETRIVE_GOLDBOX_MONEY: Open(m_CustomizeBuyPopup).FillSRetriveafeBoxMoney(); return true;
             case Control.eBTC_GOLDBOX_UPGRADE: Open(m_CustomizeBuyPopup).FillSafeBoxExtend(); return true;
-            case Control.eBTC_RETRIVE_GOLDBOX_MONEY_CONFIRM: Ask<A_VEXIL_GOLDBOX_RECV>(new R_VEXIL_GOLDBOX_RECV(), ANS_RECV); return true;
+            case Control.eBTC_RETRIVE_GOLDBOX_MONEY_CONFIRM: Collect(); return true;
             case Control.eBTC_GOLDBOX_UPGRADE_CONFIRM: Enlarge(); return true;
             default: return false;
         }
@@ -96,6 +96,8 @@ public sealed class OCCUPY_INFO(Action goldChanged)
         m_SafeBoxRecvMoney.SetUsable(Account.m_SafeBox > 0);
         goldChanged();
     }
+
+    private void Collect() => Ask<A_VEXIL_GOLDBOX_RECV>(new R_VEXIL_GOLDBOX_RECV(), ANS_RECV);
 
     private void Enlarge() => Ask<A_VEXIL_GOLDBOX_UPGRADE>(
         new R_VEXIL_GOLDBOX_UPGRADE(), ANS_UPGRADE,
