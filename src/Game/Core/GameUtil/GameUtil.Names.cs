@@ -127,7 +127,8 @@ public static partial class GameUtil
         }
 
         // The setting's name is the wrong way round: set, it means miles and feet.
-        if (condition == E_SINGLE_GOAL_TYPE.eCGT_HDERBY_DIST && GAME_OPTION_MANAGER.METRIC_SYSTEM)
+        bool feet = GAME_OPTION_MANAGER.METRIC_SYSTEM;
+        if (condition == E_SINGLE_GOAL_TYPE.eCGT_HDERBY_DIST && feet)
         {
             count = (int)(count * BBMath.cfMeter2FtConverter);
             goal = (int)(goal * BBMath.cfMeter2FtConverter);
@@ -135,7 +136,7 @@ public static partial class GameUtil
 
         try
         {
-            return Fmt.Format(text, count.Grouped(), goal.Grouped());
+            return Fmt.Format(text, count.Grouped(), goal.Grouped(), feet ? "ft" : "m");
         }
         catch (FormatException)
         {

@@ -47,6 +47,7 @@ public sealed class StageMissions(SingleMissionManager missions)
         }
         else
         {
+            // Power hits count: the far goals of the last areas need them.
             missions.SetMissionCount(Goal.eCGT_HDERBY_DIST, ball.Metres);
         }
 
