@@ -44,7 +44,7 @@ public sealed class ClientTests : ServerTest, PacketInterface
         Assert.Equal(3, KOV.BOOSTER.FindUseItem(1000)?.nItemCnt);
 
         _client.REQ_VXROAD_RANK_LIST();
-        _client.REQ_STAMINA_BUY();
+        _client.REQ_STAMINA_BUY(null, () => { });
         Until(() => Info.PLAY_TICKET == 20);
         Assert.Equal((100, 85u), (KOV.DERBY_MANAGER.Top100RankDataList.Count, Info.CASH));
         Assert.DoesNotContain(_log, entry => entry.Level == LogLevel.Error);
@@ -226,10 +226,10 @@ public sealed class ClientTests : ServerTest, PacketInterface
 
     void PacketInterface.OnProcessPacket(PACKET_TYPE type) => (type switch
     {
+        _ when _client.TakeAnswer(type) => static () => { },
         PACKET_TYPE.A_CHANNEL_INFO => _client.ANS_CHANNEL_INFO,
         PACKET_TYPE.A_GAMEACCOUNT_UNIQUEKEY_CREATE => _client.ANS_GAMEACCOUNT_UNIQUEKEY_CREATE,
         PACKET_TYPE.A_GAMEACCOUNT_CREATE_THIRD_PARTY => _client.ANS_ACCOUNT_CREATE_THIRD_PARTY,
-        PACKET_TYPE.A_TEAM_CREATE => _client.ANS_TEAM_CREATE,
         _ => (Action)(() => Log.Error($"Nobody takes {type}.")),
     })();
 

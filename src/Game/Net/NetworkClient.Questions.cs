@@ -8,7 +8,7 @@ public sealed partial class NetworkClient
     /// <summary>Screens, panels and popups call the <c>Ask</c> that they inherit; this one also serves those without a layout.</summary>
     /// <typeparam name="TAnswer"><c>object</c> for a request with answers of several kinds.</typeparam>
     public static void Ask<TAnswer>(
-        LayoutOwner? asker, ValueType request, Action<TAnswer> onSuccess, Action? onRefused,
+        LayoutOwner? asker, ValueType request, Action<TAnswer> onSuccess, Action<byte>? onRefused,
         params (byte Result, TextId? Text)[] refusals) where TAnswer : notnull
     {
         PacketInfo packet = PacketInfo.Of(request.GetType());
@@ -71,7 +71,7 @@ public sealed partial class NetworkClient
             Popup.ShowPopup(text.Format(result));
         }
 
-        question.OnRefused?.Invoke();
+        question.OnRefused?.Invoke(result);
     }
 
     private Question? FindQuestion(PACKET_TYPE answer) =>
@@ -117,6 +117,6 @@ public sealed partial class NetworkClient
 
     /// <param name="Place">The asker's layout, which may be closed before the answer comes.</param>
     private sealed record Question(
-        PACKET_TYPE Type, Type[] Answers, SceneObject? Place, Action<object> OnSuccess, Action? OnRefused,
+        PACKET_TYPE Type, Type[] Answers, SceneObject? Place, Action<object> OnSuccess, Action<byte>? OnRefused,
         (byte Result, TextId? Text)[] Refusals, long AskedAt);
 }

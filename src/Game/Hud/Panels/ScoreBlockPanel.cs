@@ -57,8 +57,8 @@ public sealed class TOPBAR_SINGLE() : ScoreBlockPanel("Single")
         Bind(out m_MaxDistance, "RecodeGroup/MaxDistance/Value");
         Bind(out m_Homeruns, "RecodeGroup/Homerun/Value");
         Bind(out m_HomerunAni, "RecodeGroup/Homerun");
-        Find<SceneObject>("RecodeGroup/MaxDistance/ImgFT").SetActive(GAME_OPTION_MANAGER.METRIC_SYSTEM);
-        Find<SceneObject>("RecodeGroup/MaxDistance/ImgMeter").SetActive(!GAME_OPTION_MANAGER.METRIC_SYSTEM);
+        Find<SceneObject>("RecodeGroup/MaxDistance/ImgFT").SetActive(GAME_OPTION_MANAGER.UsesFeet);
+        Find<SceneObject>("RecodeGroup/MaxDistance/ImgMeter").SetActive(!GAME_OPTION_MANAGER.UsesFeet);
         m_MaxDistance.Setup();
         m_Homeruns.Setup(0);
     }
