@@ -82,12 +82,12 @@ public sealed class SingleMissionManager
         }
     }
 
-    /// <summary>For goals that are a record, such as the longest hit: a lower count changes nothing.</summary>
+    /// <summary>For goals that are a level, such as the score. A finished mission stays finished.</summary>
     public void SetMissionCount(E_SINGLE_GOAL_TYPE eGoalType, int count)
     {
         foreach (var mission in m_SingleMissionList)
         {
-            if (mission.m_GoalType == eGoalType && count > mission.m_NowCount && !GetSingleMissionFinish(mission))
+            if (mission.m_GoalType == eGoalType && !GetSingleMissionFinish(mission))
             {
                 mission.SetNowCount(count);
                 NoteFinish(mission);
