@@ -138,6 +138,7 @@ public sealed partial class NetworkClient : Component, PacketInterface
         catch (Exception error)
         {
             Log.Error($"{frame.Type} could not be handled.", error);
+            KOV.EXCEPTION.SetException(WATCH_EXCEPTION.eWE_PLAY_SCENE_DETECT, error, $"{frame.Type}");
         }
     }
 
