@@ -1,53 +1,8 @@
 namespace Longball.Game.Screens.Stage;
 
-// The two things that the popup asks of the server: a booster and the start.
+// The start of the game.
 public sealed partial class TPUI2Group_SingleStageInfoPopup
 {
-    private const float PurchaseShow = 2;
-
-    private static TPU2_Popup MessageBox => KOV.UI_GLOBAL.POPUP;
-
-    public override void OnUIEvent(UI2_EVENT eUIEvent, uint evParam = 0)
-    {
-        switch (eUIEvent)
-        {
-            case UI2_EVENT.eUE_BOOSTER_BUY_START: Then(UI2_EVENT.eUE_BOOSTER_BUY_END); break;
-            case UI2_EVENT.eUE_BOOSTER_BUY_END: REQ_BOOSTER_ITEM_BUY(); break;
-        }
-    }
-
-    /// <summary>The booster shines for a while before it is bought.</summary>
-    private void BuyBooster()
-    {
-        if (m_BuyPopup.Offer is not { } offer)
-        {
-            MessageBox.ShowPopup(Texts.BoosterNotForSale);
-        }
-        else if (!GameUtil.CheckMoney(offer.m_MoneyType, offer.m_Price))
-        {
-            MessageBox.ShowPopup(offer.m_MoneyType == SHOP_SELL_TYPE.E_RUBY ? Texts.NeedRubies : Texts.NeedGems);
-        }
-        else
-        {
-            UI.SetUILock(true);
-            m_BuyPopup.SetBuying(true);
-            PushUIEvent(UI2_EVENT.eUE_BOOSTER_BUY_START, ConvUIParam2Float(PurchaseShow));
-        }
-    }
-
-    private void REQ_BOOSTER_ITEM_BUY()
-    {
-        UI.SetUILock(false);
-        KOV.BOOSTER.REQ_BOOSTER_ITEM_BUY(this, m_BuyPopup.m_selectShopID, ShowPurchase, _ => m_BuyPopup.SetBuying(false));
-    }
-
-    private void ShowPurchase(BoosterPurchase purchase)
-    {
-        m_BuyPopup.SetBuying(false);
-        m_BuyPopup.Close();
-        m_Booster.RecvBoosterItemBuy(purchase.ItemId);
-    }
-
     private void StartStage()
     {
         if (Single.m_SelectTeam is { } team)

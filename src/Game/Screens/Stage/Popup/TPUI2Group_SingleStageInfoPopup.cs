@@ -8,7 +8,6 @@ public sealed partial class TPUI2Group_SingleStageInfoPopup : TPUI2Group
     private readonly StageGoalRow[] m_Missions = [new(), new(), new()];
     private readonly StageGoalRow m_SuperClear = new();
     private readonly POPUP_BOOSTER m_Booster = new();
-    private readonly TPU2_PopupBoosterItemBuy m_BuyPopup = new();
     private readonly TPU2_DetailViewMiniPopupStat m_PlayerDetail = new();
     private Text m_TitleText = null!;
     private Text m_AreaText = null!;
@@ -35,17 +34,8 @@ public sealed partial class TPUI2Group_SingleStageInfoPopup : TPUI2Group
         switch (iButton)
         {
             case BTC_TYPE2.eBTC_STAGE_PLAYER_DETAIL_POPUP_OPEN: TogglePitcherStats(); break;
-            case BTC_TYPE2.eBTC_BOOSTER_ITEM_BUY: BuyBooster(); break;
             case BTC_TYPE2.eBTC_SINGLE_PLAY_CURR_LEVEL: StartStage(); break;
             case BTC_TYPE2.eBTC_SINGLE_STAGE_INFO_POPUP_CLOSE: UI.PushUIEvent(UI2_EVENT.eUE_SINGLE_STAGE_INFO_CLOSE); break;
-        }
-    }
-
-    public override void OnClick(BTC_TYPE2 iButton, int iValue)
-    {
-        if (iButton == BTC_TYPE2.eBTC_BOOSTER_ITEM_CLICK)
-        {
-            ToggleBooster(iValue - 1);
         }
     }
 
@@ -69,7 +59,6 @@ public sealed partial class TPUI2Group_SingleStageInfoPopup : TPUI2Group
         Attach(m_SuperClear, "InBox/RewardGroup/ConditionS");
         Attach(m_Booster, "InBox/BoosterGroup");
         Attach(m_PlayerDetail, "InBox/TPU_PlayerBattleDetailViewPopup");
-        Attach(m_BuyPopup, "BuyBooster");
     }
 
     protected override void OnOpen()
@@ -143,14 +132,6 @@ public sealed partial class TPUI2Group_SingleStageInfoPopup : TPUI2Group
         if (Single.m_SelectStage is { m_pPitcher: { } pitcher } stage)
         {
             m_PlayerDetail.FillSingleStagePitcher(stage.m_usTeamID, pitcher);
-        }
-    }
-
-    private void ToggleBooster(int index)
-    {
-        if (!m_Booster.SetToogleBoosterItem(index))
-        {
-            Open(m_BuyPopup).FillData(index);
         }
     }
 }
