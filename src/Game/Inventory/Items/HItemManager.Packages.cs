@@ -16,6 +16,8 @@ public sealed partial class HItemManager
     public uint m_OpenedPackTBLID;
     public OPEN_PACKAGE_INFO m_OpenPackageInfo;
 
+    public bool IsFreePackageReady => m_PackageSlotItemList[FREE_PACKAGE_SLOT].m_State == PACKAGE_SLOT_STATE.E_OPEN;
+
     public PACKAGE_SLOT_ITEM? GetPackgeSlotInfo(int position) => m_PackageSlotItemList.ElementAtOrDefault(position);
 
     /// <summary>Fills a slot, in place, with what the server sent and what the package table adds to it.</summary>

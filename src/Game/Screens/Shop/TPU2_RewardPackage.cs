@@ -13,8 +13,9 @@ public sealed class TPU2_RewardPackage : TPUIObject
     {
         KOV.ITEM_MANAGER.CheckPackageSlotItems();
         float freeIn = KOV.ITEM_MANAGER.GetPackageSlotExpireTime(HItemManager.FREE_PACKAGE_SLOT);
-        m_FreePackage.Show(freeIn, gauge: 1, FreePackage.IsReady);
-        m_FreeClips.SetBool("ready", FreePackage.IsReady);
+        bool ready = KOV.ITEM_MANAGER.IsFreePackageReady;
+        m_FreePackage.Show(freeIn, gauge: 1, ready);
+        m_FreeClips.SetBool("ready", ready);
 
         AdsManager ladder = KOV.ADS.m_ADSManager;
         m_ADPackage.Show(ladder.GetAdsRewardCoolTime(), ladder.m_AdsRewardViewCount / AdsPerLadder, ladder.IsViewNextAds());

@@ -1,0 +1,55 @@
+namespace Longball.Game.Screens.Shop;
+
+/// <summary>Everything that came out of a pack, as tiles that turn over one by one.</summary>
+public sealed class TPU2_OpenPackResult : TPUIObject
+{
+    private const string TileLayout = "_NR/UI/Prefabs/Unit/PackTile";
+
+    private const float TileInterval = 0.14f;
+
+    private readonly Queue<TPU2_UIPackResultItem> m_Covered = new();
+    private readonly Interval m_NextTile = new(TileInterval);
+    private SceneObject m_ItemGroup = null!;
+
+    public void FillData(IReadOnlyList<PACK_ITEM_DATA> entries)
+    {
+        foreach (PACK_ITEM_DATA entry in entries)
+        {
+            var tile = new TPU2_UIPackResultItem();
+            Load(tile, TileLayout, m_ItemGroup);
+            tile.FillData(entry);
+            m_Covered.Enqueue(tile);
+        }
+        Arrange(entries.Count);
+    }
+
+    public override void Release() => m_Covered.Clear();
+
+    protected override void OnBind() => Bind(out m_ItemGroup, "Item_Group");
+
+    protected override void OnUpdate()
+    {
+        if (m_NextTile.Tick(out _) && m_Covered.TryDequeue(out TPU2_UIPackResultItem? tile))
+        {
+            tile.Reveal();
+        }
+    }
+
+    /// <summary>Centred rows of about equal length; more than three rows shrink to the height of three.</summary>
+    private void Arrange(int count)
+    {
+        const int LongestRow = 4;
+        const float MostRows = 3;
+        var step = new Vector2(172, 258);
+        int rows = Math.Max(1, (count + LongestRow - 1) / LongestRow);
+        int columns = (count + rows - 1) / rows;
+        for (int i = 0; i < count; i++)
+        {
+            (int row, int column) = Math.DivRem(i, columns);
+            int inRow = Math.Min(columns, count - (row * columns));
+            var place = new Vector2(column - ((inRow - 1) / 2f), ((rows - 1) / 2f) - row);
+            ((RectTransform)m_ItemGroup.Children[i].Transform).AnchoredPosition = place * step;
+        }
+        m_ItemGroup.Transform.LocalScale = new(MathF.Min(1, MostRows / rows));
+    }
+}
