@@ -19,8 +19,7 @@ public sealed partial class NetworkClient
         }
 
         var question = new Question(
-            packet.Type, answers, asker?.Root, answer => onSuccess((TAnswer)answer), onRefused, refusals,
-            Clock.Calendar.GetTimestamp());
+            packet.Type, answers, asker?.Root, answer => onSuccess((TAnswer)answer), onRefused, refusals);
         if (Send(request))
         {
             KOV.NET_CLIENT.m_Questions.Add(question);
@@ -118,5 +117,5 @@ public sealed partial class NetworkClient
     /// <param name="Place">The asker's layout, which may be closed before the answer comes.</param>
     private sealed record Question(
         PACKET_TYPE Type, Type[] Answers, SceneObject? Place, Action<object> OnSuccess, Action<byte>? OnRefused,
-        (byte Result, TextId? Text)[] Refusals, long AskedAt);
+        (byte Result, TextId? Text)[] Refusals);
 }

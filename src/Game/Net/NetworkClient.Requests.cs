@@ -31,8 +31,10 @@ public sealed partial class NetworkClient
 
     public bool REQ_SHOP_PRODUCT_BUY(uint shopId) => Send(new R_SHOP_PRODUCT_BUY((int)shopId));
 
-    public void REQ_SHOP_BUY(LayoutOwner? asker, uint shopId, uint cardUid, Action<A_SHOP_BUY> onBought) =>
-        Ask(asker, new R_SHOP_BUY((int)shopId, (int)cardUid), onBought, onRefused: null, ShopRefusals);
+    /// <summary>What was bought is in the account already when the asker hears of it.</summary>
+    public void REQ_SHOP_BUY(
+        LayoutOwner? asker, uint shopId, uint cardUid, Action onBought, Action<byte>? onRefused = null) =>
+        Ask<object>(asker, new R_SHOP_BUY((int)shopId, (int)cardUid), _ => onBought(), onRefused, ShopRefusals);
 
     public bool REQ_CUPON_USE(int id, int count, string coupon) =>
         Send(new R_CUPON_USE(id, count, coupon[..Math.Min(coupon.Length, LongestCoupon)]));

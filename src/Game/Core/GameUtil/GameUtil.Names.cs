@@ -134,7 +134,7 @@ public static partial class GameUtil
 
         try
         {
-            return Fmt.Format(text, count.Grouped(), goal.Grouped());
+            return Fmt.Format(text, count.Grouped(), goal.Grouped(), GAME_OPTION_MANAGER.UsesFeet ? "ft" : "m");
         }
         catch (FormatException)
         {
