@@ -25,6 +25,9 @@ public abstract class GameTest : IDisposable
     public virtual void Dispose()
     {
         World.Clear();
+
+        // Windows deletes no open file.
+        KOV.DB_MANAGER?.Destroy();
         Directory.Delete(App.DataFolder, recursive: true);
         GC.SuppressFinalize(this);
     }

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Diagnostics;
 
 namespace Longball.Play;
@@ -34,12 +35,23 @@ internal static class SceneRunner
         }
     }
 
-    public static int RunAll()
+    /// <summary>Runs the named scenes; without names, all that are tests.</summary>
+    public static int RunAll(string[] names)
     {
-        Type[] scenes = [.. s_scenes.Where(scene => !scene.IsDefined(typeof(ByHandAttribute), inherit: false))];
+        if (Array.Find(names, name => Find(name) is null) is { } unknown)
+        {
+            return Miss(unknown);
+        }
+
+        Type[] scenes = names.Length > 0
+            ? Array.ConvertAll(names, name => Find(name)!)
+            : Array.FindAll(s_scenes, scene => !scene.IsDefined(typeof(ByHandAttribute), inherit: false));
         int failed = 0;
+        OrderablePartitioner<Type> longestFirst = Partitioner.Create(
+            scenes.OrderByDescending(scene => scene.IsDefined(typeof(LongAttribute), inherit: false)),
+            EnumerablePartitionerOptions.NoBuffering);
         var options = new ParallelOptions { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount * 3 / 4) };
-        Parallel.ForEach(scenes, options, scene =>
+        Parallel.ForEach(longestFirst, options, scene =>
         {
             if (Spawn(null, TestScene.NameOf(scene)) is (false, var output))
             {
@@ -53,19 +65,18 @@ internal static class SceneRunner
 
     public static int Run(string name, string[] arguments, bool watch)
     {
-        Type? type = Array.Find(s_scenes, scene => TestScene.NameOf(scene).Equals(name, StringComparison.OrdinalIgnoreCase));
-        if (type is null)
+        if (Find(name) is not { } type)
         {
-            Console.WriteLine($"There is no scene {name}. There are: {string.Join(", ", s_scenes.Select(TestScene.NameOf))}");
-            return 2;
+            return Miss(name);
         }
+
         string? givenFolder = Environment.GetEnvironmentVariable(DataVariable);
         App.DataFolder = givenFolder ?? Directory.CreateTempSubdirectory("longball-scene-").FullName;
         Template.Register(typeof(KOV).Assembly);
         Window.Open(name, (Window.ReferenceWidth, Window.ReferenceHeight), hidden: !watch);
+        var scene = (TestScene)Activator.CreateInstance(type)!;
         try
         {
-            var scene = (TestScene)Activator.CreateInstance(type)!;
             scene.IsWatched = watch;
             scene.Arguments = arguments;
             scene.Play();
@@ -85,6 +96,7 @@ internal static class SceneRunner
         {
             World.Quit();
             Window.Close();
+            scene.End();
             if (givenFolder is null)
             {
                 Directory.Delete(App.DataFolder, recursive: true);
@@ -105,5 +117,14 @@ internal static class SceneRunner
             return (false, $"No end after {s_patience.TotalMinutes} minutes");
         }
         return (process.ExitCode == 0, output.GetAwaiter().GetResult());
+    }
+
+    private static Type? Find(string name) =>
+        Array.Find(s_scenes, scene => TestScene.NameOf(scene).Equals(name, StringComparison.OrdinalIgnoreCase));
+
+    private static int Miss(string name)
+    {
+        Console.WriteLine($"There is no scene {name}. There are: {string.Join(", ", s_scenes.Select(TestScene.NameOf))}");
+        return 2;
     }
 }

@@ -40,6 +40,11 @@ internal abstract class TestScene
         }
     }
 
+    /// <summary>Closes what the scene has open in the data folder, which is deleted next.</summary>
+    public virtual void End()
+    {
+    }
+
     protected abstract void Run();
 
     protected virtual void PlayFrame(in InputState input) => App.Step(FrameLength, input);
@@ -62,12 +67,19 @@ internal abstract class TestScene
     /// <summary>Lets an animation run. To wait for something, use <see cref="Until"/>.</summary>
     protected void Seconds(float seconds) => Frames((int)MathF.Ceiling(seconds / FrameLength));
 
-    /// <summary>Plays frames until the condition holds; <paramref name="limit"/> is in seconds of the stepped clock.</summary>
-    protected void Until(string what, Func<bool> condition, float limit = 30)
+    /// <summary>
+    /// Plays frames until the condition holds. <paramref name="limit"/> is in seconds of the stepped clock, which runs far ahead
+    /// while a busy machine starts the server's threads: without one, as many true seconds have to pass too.
+    /// </summary>
+    protected void Until(string what, Func<bool> condition, float? limit = null)
     {
-        for (float end = Clock.RealTime + limit; !condition(); Frames())
+        const float patience = 30;
+        long start = Stopwatch.GetTimestamp();
+        for (float end = Clock.RealTime + (limit ?? patience); !condition(); Frames())
         {
-            Check($"{what} within {limit} s", Clock.RealTime < end);
+            Check(
+                $"{what} within {limit ?? patience} s",
+                Clock.RealTime < end || (limit is null && Stopwatch.GetElapsedTime(start).TotalSeconds < patience));
 
             // Frames take no time here; the server's threads need some.
             Thread.Sleep(TimeSpan.FromMilliseconds(1));
@@ -127,6 +139,13 @@ internal abstract class TestScene
         Frames();
     }
 
+    /// <summary>Turns to another window, or back.</summary>
+    protected void TurnAway(bool away)
+    {
+        _input.Away = away;
+        Frames();
+    }
+
     protected void Type(string text)
     {
         _input.Text = text;
@@ -175,3 +194,7 @@ public sealed class SceneFailedException(string message) : Exception(message);
 /// <summary>Marks a scene that is a tool or a measurement: it runs when named, not with the tests.</summary>
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class ByHandAttribute : Attribute;
+
+/// <summary>Marks a scene that takes over twenty seconds of processor time: ./test starts it first.</summary>
+[AttributeUsage(AttributeTargets.Class)]
+public sealed class LongAttribute : Attribute;

@@ -7,9 +7,9 @@ public static class RenderTarget
 {
     private static readonly Stack<Entry> s_open = new();
 
-    public static int Width => s_open.TryPeek(out Entry top) ? top.Width : Raylib.GetScreenWidth();
+    public static int Width => s_open.TryPeek(out Entry top) ? top.Width : Raylib.GetRenderWidth();
 
-    public static int Height => s_open.TryPeek(out Entry top) ? top.Height : Raylib.GetScreenHeight();
+    public static int Height => s_open.TryPeek(out Entry top) ? top.Height : Raylib.GetRenderHeight();
 
     /// <summary>OpenGL keeps the bottom row first. Textures here keep the top row first, so they are drawn mirrored.</summary>
     internal static bool Mirrored => s_open.Count > 0;
@@ -47,7 +47,7 @@ public static class RenderTarget
     internal static unsafe void Rebind()
     {
         Rlgl.BindFramebuffer(Gl.Framebuffer, s_open.TryPeek(out Entry top) ? top.Framebuffer : 0);
-        Rlgl.Viewport(0, 0, Mirrored ? Width : Raylib.GetRenderWidth(), Mirrored ? Height : Raylib.GetRenderHeight());
+        Rlgl.Viewport(0, 0, Width, Height);
         Rlgl.MatrixMode(MatrixMode.Projection);
         Rlgl.LoadIdentity();
         Rlgl.Ortho(0, Width, Mirrored ? 0 : Height, Mirrored ? Height : 0, 0, 1);

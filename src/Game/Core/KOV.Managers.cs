@@ -69,6 +69,13 @@ public static partial class KOV
         ACHIEVE.Clear();
         MAIL.ClearMailData();
         SINGLE.ClearData();
+
+        // These know nothing else.
+        BUFF = new();
+        SOCIAL = new();
+        BATTLE_TEAM = new();
+        VSPLAY = new();
+        DERBY_MANAGER = new();
     }
 
     private static void Require(bool loaded, string? reason)

@@ -29,15 +29,15 @@ public abstract class SceneDriver : VornBehaviourExt
         KOV.TMATCH_MANAGER.OnClick(iButton);
     }
 
-    public override void OnClick(BTC_TYPE2 iButton, int iValue) => Screen?.OnClick(iButton, iValue);
+    public override void OnClick(BTC_TYPE2 iButton, int iValue) => KOV.UI_MANAGER.OnClick(iButton, iValue);
 
-    public override void OnValueChange(BTC_TYPE2 iControl, bool bOn) => Screen?.OnValueChange(iControl, bOn);
+    public override void OnValueChange(BTC_TYPE2 iControl, bool bOn) => KOV.UI_MANAGER.OnValueChange(iControl, bOn);
 
-    public override void OnValueChange(BTC_TYPE2 iControl, int iValue) => Screen?.OnValueChange(iControl, iValue);
+    public override void OnValueChange(BTC_TYPE2 iControl, int iValue) => KOV.UI_MANAGER.OnValueChange(iControl, iValue);
 
-    public override void OnValueChange(BTC_TYPE2 iControl, float fValue) => Screen?.OnValueChange(iControl, fValue);
+    public override void OnValueChange(BTC_TYPE2 iControl, float fValue) => KOV.UI_MANAGER.OnValueChange(iControl, fValue);
 
-    public override void OnValueChange(BTC_TYPE2 iControl, string text) => Screen?.OnValueChange(iControl, text);
+    public override void OnValueChange(BTC_TYPE2 iControl, string text) => KOV.UI_MANAGER.OnValueChange(iControl, text);
 
     public override void OnEnterModule(TMATCHPLAYER_STATE eState) => KOV.UI_MANAGER.OnEnter(eState);
 

@@ -55,7 +55,7 @@ public sealed partial class NetworkClient
         m_eServerType = ESERVER_TYPE.eST_GAME_2_BATTLE_CHANNEL;
         m_ServerIP = answer.Address.ToString();
         m_ServerPort = answer.Port;
-        KOV.UI_MANAGER.PushUIEvent(UI2_EVENT.eUE_MAIN_2_VSPLAY_CONNECT);
+        KOV.UI_MANAGER.GoTo(UI2_EVENT.eUE_MAIN_2_VSPLAY_CONNECT);
     }
 
     private void ANS_NET_CONNECT_RESULT()

@@ -1,6 +1,9 @@
 namespace Longball.Game.Ui;
 
-/// <summary>What Escape does: it answers the message box, or presses the current screen's way back. It never quits.</summary>
+/// <summary>
+/// What Escape does: it answers the message box, or presses the way out of what is open. It never quits. Enter and the space bar
+/// confirm a box, or press what the screen waits for.
+/// </summary>
 public sealed class HBackKeyManager
 {
     public void ProcessBackKey()
@@ -9,18 +12,21 @@ public sealed class HBackKeyManager
         {
             KOV.UI_GLOBAL.POPUP.Dismiss();
         }
-        else if (KOV.UI_MANAGER.FindUI<RewardPopup>() is { } rewards)
+        else if (!KOV.UI_MANAGER.IsLocked && KOV.UI_MANAGER.BackButton is not BTC_TYPE2.eBTC_NONE and var button)
         {
-            rewards.Close();
+            KOV.TPLAY_MANAGER.OnClick(button);
         }
-        else if (!KOV.UI_MANAGER.IsLocked && KOV.UI_MANAGER.CURR_UI is { } screen)
+    }
+
+    public void ProcessEnterKey()
+    {
+        if (KOV.UI_GLOBAL.POPUP.GetActive())
         {
-            BTC_TYPE2 button = KOV.UI_MANAGER.FindUI(TPUI2_GROUP.eT2G_TOPBAR)?.BackButton ?? BTC_TYPE2.eBTC_NONE;
-            button = button == BTC_TYPE2.eBTC_NONE ? screen.BackButton : button;
-            if (button != BTC_TYPE2.eBTC_NONE)
-            {
-                KOV.TPLAY_MANAGER.OnClick(button);
-            }
+            KOV.UI_GLOBAL.POPUP.ProcessPopupCase(BTC_TYPE2.eBTC_POPUP_OK);
+        }
+        else if (!KOV.UI_MANAGER.IsLocked && KOV.UI_MANAGER.CURR_UI is { EnterButton: not BTC_TYPE2.eBTC_NONE and var button })
+        {
+            KOV.TPLAY_MANAGER.OnClick(button);
         }
     }
 }

@@ -1,12 +1,93 @@
 namespace Longball.Game.Ui;
 
-/// <summary>What screens and panels share: a layout, and finding its parts by path.</summary>
+/// <summary>What screens and panels share: a layout, finding its parts by path, and owning the panels and popups in it.</summary>
 public abstract class LayoutOwner
 {
+    private readonly List<TPUIObject> m_Panels = [];
+
     /// <summary>Only to be used while <see cref="IsLoaded"/>.</summary>
     public SceneObject Root { get; protected set; } = null!;
 
     public bool IsLoaded => Root is { IsDestroyed: false };
+
+    /// <summary>Shows a popup in front of everything that is open. Its layout is loaded now if it has one of its own.</summary>
+    /// <param name="closed">Called when it closes, but not when its owner is taken away.</param>
+    public T Open<T>(T popup, Action? closed = null) where T : Popup
+    {
+        if (!popup.IsLoaded)
+        {
+            Load(popup, popup.Layout, KOV.UI_MANAGER.UPPER_UI_ROOT);
+        }
+        popup.Show(closed);
+        return popup;
+    }
+
+    /// <summary>For a button that opens a popup and closes it again.</summary>
+    public void Toggle(Popup popup)
+    {
+        if (popup.GetActive())
+        {
+            popup.Close();
+        }
+        else
+        {
+            Open(popup);
+        }
+    }
+
+    /// <summary>Asks the panels that show, the innermost first, until one takes it. Popups are asked by the screen manager.</summary>
+    internal bool AnyPanelTakes(Func<TPUIObject, bool> takes) =>
+        m_Panels.Exists(panel => panel is not Popup && panel.GetActive() && panel.Takes(takes));
+
+    internal void ClosePopups()
+    {
+        foreach (TPUIObject panel in m_Panels.ToArray())
+        {
+            panel.ClosePopups();
+            (panel as Popup)?.Close();
+        }
+    }
+
+    internal void ReleasePanels()
+    {
+        while (m_Panels is [.., var last])
+        {
+            Detach(last);
+        }
+    }
+
+    internal void Detach(TPUIObject panel)
+    {
+        if (m_Panels.Remove(panel))
+        {
+            panel.ReleasePanels();
+            panel.Release();
+            panel.Root.Alive()?.DestroyNow();
+        }
+    }
+
+    /// <summary>
+    /// Gives a panel its branch of this layout. From then on it is updated and hears controls while it shows, and it is
+    /// released with its owner.
+    /// </summary>
+    protected void Attach(TPUIObject panel, string path) => Attach(panel, Find<SceneObject>(path));
+
+    protected void Attach(TPUIObject panel, SceneObject root)
+    {
+        m_Panels.Add(panel);
+        panel.Owner = this;
+        panel.SetUIObject(root);
+    }
+
+    /// <summary>Attaches a panel to a layout that is loaded below a node, in place of the one it had.</summary>
+    protected void Load(TPUIObject panel, string layout, SceneObject parent)
+    {
+        Detach(panel);
+        if (HDATA.IF.LoadObject(layout, parent) is { } root)
+        {
+            Attach(panel, root);
+        }
+    }
 
     /// <summary>Finds the layout's parts. This is the one place where a screen's or panel's paths stand.</summary>
     protected virtual void OnBind() { }
@@ -20,10 +101,29 @@ public abstract class LayoutOwner
         ValueType request, Action<TAnswer> onSuccess, params (byte Result, TextId? Text)[] refusals) where TAnswer : notnull =>
         NetworkClient.Ask(this, request, onSuccess, onRefused: null, refusals);
 
-    /// <param name="onRefused">Called after the box, and also when no answer can come any more.</param>
+    /// <param name="onRefused">
+    /// Called with the result after the box; with <see cref="Result.AnyOther"/> when no answer can come any more.
+    /// </param>
     protected void Ask<TAnswer>(
-        ValueType request, Action<TAnswer> onSuccess, Action onRefused, params (byte Result, TextId? Text)[] refusals)
+        ValueType request, Action<TAnswer> onSuccess, Action<byte> onRefused, params (byte Result, TextId? Text)[] refusals)
         where TAnswer : notnull => NetworkClient.Ask(this, request, onSuccess, onRefused, refusals);
+
+    /// <summary>Once a frame while shown; a screen's panels follow it.</summary>
+    protected virtual void OnUpdate() { }
+
+    protected void UpdatePanels()
+    {
+        // An update may open and close others; one that is skipped for that has its turn in the next frame.
+        for (int i = 0; i < m_Panels.Count; i++)
+        {
+            TPUIObject panel = m_Panels[i];
+            if (panel.GetActive())
+            {
+                panel.OnUpdate();
+                panel.UpdatePanels();
+            }
+        }
+    }
 
     /// <summary>The node or component at a path below the root. A missing one is an error.</summary>
     protected T Find<T>(string path) where T : class => Root.Require<T>(path);

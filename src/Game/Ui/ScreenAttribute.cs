@@ -6,14 +6,17 @@ public enum UiLayer
     /// <summary>Screens.</summary>
     Lower,
 
-    /// <summary>Bars and the popups before a match.</summary>
+    /// <summary>The notice strip, the bars and, over them, popups.</summary>
     Upper,
 
-    /// <summary>The notice strip, the input blocker and the global overlay.</summary>
+    /// <summary>The input blocker and the global overlay.</summary>
     Top,
 }
 
-/// <summary>Makes a class the screen of an id. There is no other list to keep.</summary>
+/// <summary>
+/// Makes a class the screen of an id. There is no other list to keep. A section, which opens in place of the lobby and leads
+/// back to it, also names the two ways.
+/// </summary>
 [AttributeUsage(AttributeTargets.Class, Inherited = false)]
 public sealed class ScreenAttribute(TPUI2_GROUP id, string layout, UiLayer layer = UiLayer.Lower) : Attribute
 {
@@ -22,4 +25,13 @@ public sealed class ScreenAttribute(TPUI2_GROUP id, string layout, UiLayer layer
     public string Layout { get; } = layout;
 
     public UiLayer Layer { get; } = layer;
+
+    /// <summary>The bottom bar that goes with the screen.</summary>
+    public TPUI2_GROUP Bar { get; init; }
+
+    /// <summary>The way from the lobby to this section.</summary>
+    public UI2_EVENT Enter { get; init; }
+
+    /// <summary>The way from this section back to the lobby.</summary>
+    public UI2_EVENT Leave { get; init; }
 }

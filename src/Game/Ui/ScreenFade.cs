@@ -24,6 +24,9 @@ public sealed class ScreenFade : Component
         Apply();
     }
 
+    /// <summary>Comes back from wherever it has faded to.</summary>
+    public void Return() => Play(m_Group.Alpha, 1, TPUI2Group.FadeTime);
+
     /// <summary>Lets the pointer through at once, fades out and destroys the node.</summary>
     public void FadeAway()
     {

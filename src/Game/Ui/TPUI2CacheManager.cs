@@ -33,6 +33,7 @@ public sealed class TPUI2CacheManager
             {
                 tGroup.Release();
             }
+            tGroup.ReleasePanels();
         }
         finally
         {

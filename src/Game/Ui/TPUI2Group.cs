@@ -14,10 +14,13 @@ public abstract class TPUI2Group : LayoutOwner, IParameterHandler
     private UI2_EVENT m_FollowUp;
     private float m_FollowUpDelay;
 
-    public TPUI2_GROUP UI_GROUP { get; internal set; }
+    public TPUI2_GROUP UI_GROUP { get; set; }
 
     /// <summary>False while the screen waits in the cache.</summary>
     public bool EnableState { get; internal set; } = true;
+
+    /// <summary>True from the order to close until it is carried out. Showing the screen again takes the order back.</summary>
+    public bool IsClosing { get; private set; }
 
     /// <summary>The event being handled, or the last one.</summary>
     public UI2_EVENT CUI_EVENT { get; private set; }
@@ -46,17 +49,30 @@ public abstract class TPUI2Group : LayoutOwner, IParameterHandler
         }
         Root = root;
         Root.SiblingIndex = sIndex;
+        IsClosing = false;
         OnBind();
         OnOpen();
     }
 
-    /// <summary>Shows a screen that is already open.</summary>
-    public virtual void Show(TPUI2G_ACTION_EVENT eEvent) => Root.SetActive(true);
+    /// <summary>Shows a screen that is already open. One that is fading away comes back.</summary>
+    public virtual void Show(TPUI2G_ACTION_EVENT eEvent)
+    {
+        Root.SetActive(true);
+        if (IsClosing)
+        {
+            IsClosing = false;
+            Root.GetOrAdd<ScreenFade>().Return();
+        }
+    }
 
-    /// <summary>Hides at once; to close, it first fades out and then asks the manager to take it away.</summary>
+    /// <summary>
+    /// Hides at once; to close, it first fades out and then asks the manager to take it away. Its popups close in any case.
+    /// </summary>
     public virtual void Hide(TPUI2G_ACTION_EVENT eEvent)
     {
-        if (eEvent != TPUI2G_ACTION_EVENT.eTAE_HIDE_AND_DESTORY_ACTION)
+        ClosePopups();
+        IsClosing = eEvent == TPUI2G_ACTION_EVENT.eTAE_HIDE_AND_DESTORY_ACTION;
+        if (!IsClosing)
         {
             Root.SetActive(false);
         }
@@ -107,8 +123,11 @@ public abstract class TPUI2Group : LayoutOwner, IParameterHandler
 
     public virtual int RetriveParameter(IPARAM_TYPE iParamType, int iKind) => 0;
 
-    /// <summary>What the back key presses just now: an open popup's close button, else the screen's own way out.</summary>
+    /// <summary>The screen's own way out, which the back key presses while no popup is open.</summary>
     public virtual BTC_TYPE2 BackButton => BTC_TYPE2.eBTC_NONE;
+
+    /// <summary>What Enter and the space bar press just now, where the screen waits for one thing only.</summary>
+    public virtual BTC_TYPE2 EnterButton => BTC_TYPE2.eBTC_NONE;
 
     /// <summary>A hidden screen keeps its events until it shows again.</summary>
     public void PushUIEvent(UI2_EVENT uiEvent, uint evParam = 0)
@@ -143,13 +162,11 @@ public abstract class TPUI2Group : LayoutOwner, IParameterHandler
             PassedTime(m_FollowUpDelay, m_FollowUp);
         }
         OnUpdate();
+        UpdatePanels();
     }
 
     /// <summary>The layout is bound; fill it. <see cref="Show"/> is not called on a screen that has just been built.</summary>
     protected virtual void OnOpen() { }
-
-    /// <summary>Once a frame while shown, after the queued events.</summary>
-    protected virtual void OnUpdate() { }
 
     /// <summary>Fades in with input blocked; the screen then hears <c>eUE_UI_INITIALIZE_END</c>.</summary>
     protected void FadeIn(float seconds = FadeTime)

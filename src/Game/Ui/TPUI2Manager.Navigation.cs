@@ -1,86 +1,39 @@
+using System.Reflection;
 using Command = Longball.Game.Ui.TPUI2_COMMAND;
 using Event = Longball.Game.Ui.UI2_EVENT;
 using Id = Longball.Game.Ui.TPUI2_GROUP;
 
 namespace Longball.Game.Ui;
 
-// Every way from one screen to another.
+// Carries out the ways from one screen to another. The folder Ways has a file for each part of the game.
 public sealed partial class TPUI2Manager
 {
-    private const float MusicFade = 0.3f;
-
-    /// <summary>The screens that open from the lobby with a bar of their own, and lead back to it.</summary>
-    private static readonly Section[] s_sections =
-    [
-        new(Event.eUE_MAIN_2_REVIEW, Event.eUE_REVIEW_2_MAIN, Id.eT2G_REVIEW, Id.eT2G_BOTTOMBAR_REVIEW),
-        new(Event.eUE_MAIN_2_SETTING, Event.eUE_SETTING_2_MAIN, Id.eT2G_SETTING, Id.eT2G_BOTTOMBAR_SETTING),
-        new(Event.eUE_MAIN_2_ACHIEVE, Event.eUE_ACHIVE_2_MAIN, Id.eT2G_ACHIEVEMENT, Id.eT2G_BOTTOMBAR_ACHIEVE),
-        new(Event.eUE_MAIN_2_PLAYER_MAN, Event.eUE_PLAYER_MAN_2_MAIN, Id.eT2G_PLAYER_MAN, Id.eT2G_BOTTOMBAR_TEAM),
-        new(Event.eUE_MAIN_2_SHOP, Event.eUE_SHOP_2_MAIN, Id.eT2G_SHOP, Id.eT2G_BOTTOMBAR_SHOP),
-        new(Event.eUE_MAIN_2_MAILBOX, Event.eUE_MAILBOX_2_MAIN, Id.eT2G_MAILBOX, Id.eT2G_BOTTOMBAR_MAILBOX),
-        new(Event.eUE_MAIN_2_ATTENDANCE, Event.eUE_ATTENDANCE_2_MAIN, Id.eT2G_ATTENDANCE, Id.eT2G_BOTTOMBAR_ATTENDANCE),
-        new(Event.eUE_MAIN_2_RANKING, Event.eUE_RANKING_2_MAIN, Id.eT2G_RANKING, Id.eT2G_BOTTOMBAR_RANK),
-        new(Event.eUE_ADS_REWARD_POPUP_OPEN, Event.eUE_ADS_REWARD_POPUP_CLOSE, Id.eT2G_ADS_REWARD_POPUP, Id.eT2G_BOTTOMBAR_ADS),
-    ];
-
-    /// <summary>What each event does. An event without a line here is one that screens keep to themselves.</summary>
-    private static readonly Dictionary<Event, Action<TPUI2Manager, uint>> s_routes = new()
-    {
-        [Event.eUE_UI_HIDE_DESTROY_ACTION_COMPLETE] = (ui, screen) => ui.DestroyUIGroup((Id)screen),
-        [Event.eUE_RELOGIN_ACCOUNT_LOGOUT] = (ui, _) => ui.LogOut(),
-
-        [Event.eUE_CREATETEAM_SELECT_TEAM_STEP1] = (ui, _) => ui.LeaveTitleForCreation(),
-        [Event.eUE_CREATETEAM_SELECT_TEAM_STEP2] = (ui, _) => ui.OpenCreation(Command.eTU2C_CREATETEAM_BUILD_UNIQUE_KEY),
-        [Event.eUE_LOGO_CREATETEAM_MAKE_VIEW] = (ui, _) => ui.FadeIntoCreation(),
-        [Event.eUE_CREATETEAM_2_MAIN] = (ui, _) => ui.CreationToLobby(),
-        [Event.eUE_LOGO_2_MAIN] = (ui, _) => ui.TitleToLobby(),
-
-        [Event.eUE_MAKE_PHOTO_FOR_LOGO_START] = (_, _) => TakePhotos(CORUTINE_WORKER2.eCW_LOGO_PHOTO_MAKE),
-        [Event.eUE_CREATETEAM_MAKE_PHOTO_START] = (_, _) => TakePhotos(CORUTINE_WORKER2.eCW_CREATETEAM_PHOTO_MAKE),
-        [Event.eUE_MAKE_PHOTO_FOR_LINEUP] = (_, _) => TakePhotos(CORUTINE_WORKER2.eCW_PLAYER_PHOTO_MAKE),
-        [Event.eUE_LOGO_PHOTO_MAKE_COMPLETE] = (ui, _) => ui.TitlePhotosTaken(),
-        [Event.eUE_CREATETEAM_PHOTO_MAKE_COMPLETE] = (ui, _) => ui.TeamPhotosTaken(),
-
-        [Event.eUE_HOMERUN_DERBY_SINGLE_START] = (ui, _) => ui.LobbyToMap(),
-        [Event.eUE_SHOW_SINGLE_TO_MAIN] = (ui, screen) => ui.MapToLobby((Id)screen),
-        [Event.eUE_SINGLE_STAGE_INFO_CLOSE] = (ui, _) => ui.CloseStagePopup(Id.eT2G_SINGLE_STAGE_INFO_POPUP),
-        [Event.eUE_SINGLE_STAGE_INFO_PLAY] =
-            (ui, _) => ui.PlayStage(Id.eT2G_SINGLE_STAGE_INFO_POPUP, Event.eUE_SINGLE_POPUP_FADEOUT),
-        [Event.eUE_SINGLE_START] = (ui, _) => ui.MapToMatch(CORUTINE_WORKER2.eCW_SCENE_HOMERUN_DERBY_SINGLE),
-        [Event.eUE_HDERBY_SINGLE_GAME_END_COMPLETE] = (ui, _) => ui.MatchToMap(),
-        [Event.eUE_HDERBY_SINGLE_GAME_GIVEUP_COMPLETE] = (ui, _) => ui.MatchToMap(),
-        [Event.eUE_HDERBY_BATTLE_GAME_END_COMPLETE] = (ui, _) => ui.MatchToMap(),
-        [Event.eUE_HDERBY_GAME_END_COMPLETE] = (ui, _) => ui.MatchToMap(),
-    };
-
-    /// <summary>Ways that buttons ask for and that have no route yet.</summary>
-    private static readonly Event[] s_unbuilt =
-        [Event.eUE_SINGLE_2_PLAYER_MAN, Event.eUE_HOMERUN_DERBY_START, Event.eUE_MAIN_2_VSPLAY_CONNECT];
+    private static readonly Dictionary<Event, (Id To, Action<TPUI2Manager, uint> Go)> s_ways = FindWays();
 
     public static bool IsBuilt(Id screen) => TPUI2CacheManager.Screens.ContainsKey(screen);
 
-    /// <summary>False for a way that would only say that it is not open yet.</summary>
-    public static bool IsBuilt(Event way) =>
-        !s_unbuilt.Contains(way) && s_sections.All(section => section.Enter != way || IsBuilt(section.Screen));
+    /// <summary>False for a way to a place that the game does not have yet.</summary>
+    public static bool IsBuilt(Event way) => s_ways.TryGetValue(way, out var found) && (found.To == default || IsBuilt(found.To));
 
-    /// <summary>Carries out a navigation event at once.</summary>
-    public void OnUIEvent(Event eUIEvent, uint evParam = 0)
+    /// <summary>For buttons that lead elsewhere: queues the way, or says that it is not open yet.</summary>
+    public void GoTo(Event way)
     {
-        if (!IsBuilt(eUIEvent))
+        if (IsBuilt(way))
+        {
+            PushUIEvent(way);
+        }
+        else
         {
             KOV.UI_GLOBAL.POPUP.ShowNotYet();
         }
-        else if (s_routes.TryGetValue(eUIEvent, out Action<TPUI2Manager, uint>? route))
+    }
+
+    /// <summary>Carries out a navigation event at once. One that is no way does nothing.</summary>
+    public void OnUIEvent(Event eUIEvent, uint evParam = 0)
+    {
+        if (IsBuilt(eUIEvent))
         {
-            route(this, evParam);
-        }
-        else if (Array.Find(s_sections, section => section.Enter == eUIEvent) is { } entered)
-        {
-            Enter(entered);
-        }
-        else if (Array.Find(s_sections, section => section.Leave == eUIEvent) is { } left)
-        {
-            Leave(left);
+            s_ways[eUIEvent].Go(this, evParam);
         }
     }
 
@@ -106,162 +59,86 @@ public sealed partial class TPUI2Manager
         FindAndAddUIGroupAndSetCurrent(Id.eT2G_LOGO_NETWORK);
     }
 
-    public void DestoryCurrMatch()
+    /// <summary>A section has the common steps unless it brings its own.</summary>
+    private static Dictionary<Event, (Id To, Action<TPUI2Manager, uint> Go)> FindWays()
     {
-        KOV.TMATCH_MANAGER.DestoryCurrMatch();
-        KOV.EFFECT.Clear();
-        KOV.DERBY_MANAGER.DerbyPlayClear();
-        KOV.BALL_MANAGER.MatchClear();
-    }
-
-    private static void TakePhotos(CORUTINE_WORKER2 job) => KOV.TPLAY_MANAGER.ExecuteUICommand(job);
-
-    private void LogOut()
-    {
-        KOV.QOR_MANAGER.m_btSelected_First_LoginType = 0;
-        ReLoginProcess(bAccountClear: true);
-    }
-
-    private void LeaveTitleForCreation()
-    {
-        DestroyUIGroup(Id.eT2G_LOGO_NETWORK);
-        PushUIEvent(Event.eUE_CREATETEAM_SELECT_TEAM_STEP2);
-    }
-
-    private void FadeIntoCreation()
-    {
-        if (CURR_UI is { UI_GROUP: not Id.eT2G_CREATE_TEAM } leaving)
+        Dictionary<Event, (Id To, Action<TPUI2Manager, uint> Go)> ways = [];
+        foreach (MethodInfo method in typeof(TPUI2Manager).GetMethods(BindingFlags.Instance | BindingFlags.NonPublic))
         {
-            leaving.Hide(TPUI2G_ACTION_EVENT.eTAE_HIDE_AND_DESTORY_ACTION);
+            foreach (WayAttribute way in method.GetCustomAttributes<WayAttribute>())
+            {
+                ways.Add(way.Way, (way.To, StepsOf(method)));
+            }
         }
-        OpenCreation(Command.eTU2C_CREATETEAM_MAKE_VIEW);
-    }
-
-    private void OpenCreation(Command first)
-    {
-        Open(Id.eT2G_CREATE_TEAM, Id.eT2G_BOTTOMBAR_CREATETEAM);
-        CURR_UI?.ExecuteUICommand(first);
-    }
-
-    private void TitlePhotosTaken()
-    {
-        SetUILock(false);
-        PushUIEvent(Event.eUE_LOGO_2_MAIN);
-    }
-
-    private void TeamPhotosTaken()
-    {
-        SetUILock(false);
-        if (CURR_UI?.UI_GROUP == Id.eT2G_CREATE_TEAM)
+        foreach ((Id id, (_, ScreenAttribute place)) in TPUI2CacheManager.Screens)
         {
-            PushUIEvent(Event.eUE_CREATETEAM_2_MAIN);
-            return;
+            if (place.Enter != Event.eUE_NONE)
+            {
+                ways.TryAdd(place.Enter, (id, (ui, _) => ui.Enter(id)));
+                ways.TryAdd(place.Leave, (id, (ui, _) => ui.Leave(id)));
+            }
         }
-        RefreshTopbar(Command.eTU2C_REFRESH_TOPBAR_PROFILE);
-        FindUI(Id.eT2G_PLAYER_MAN)?.ExecuteUICommand(Command.eTU2C_REFRESH_PLAYERMAN_PHOTO);
+        return ways;
     }
 
-    private void CreationToLobby()
+    private static Action<TPUI2Manager, uint> StepsOf(MethodInfo method)
     {
-        Close(Id.eT2G_CREATE_TEAM);
-        DestroyUIGroup(Id.eT2G_BOTTOMBAR_CREATETEAM);
-        OpenLobby();
+        if (method.GetParameters().Length > 0)
+        {
+            return method.CreateDelegate<Action<TPUI2Manager, uint>>();
+        }
+        var steps = method.CreateDelegate<Action<TPUI2Manager>>();
+        return (ui, _) => steps(ui);
     }
 
-    private void TitleToLobby()
-    {
-        DestroyUIGroup(Id.eT2G_LOGO_NETWORK);
-        OpenLobby();
-        FindAndAddUIGroup(Id.eTG_BROAD_CAST);
-    }
-
-    private void Enter(Section section)
+    /// <summary>From the lobby to one of its sections.</summary>
+    private void Enter(Id section)
     {
         HideUIGroup(Id.eT2G_MAIN_NETWORK, TPUI2G_ACTION_EVENT.eTAE_HIDE_ACTION);
         DestroyUIGroup(Id.eT2G_BOTTOMBAR_MAIN);
-        Open(section.Screen, section.Bar);
+        Open(section);
     }
 
-    private void Leave(Section section)
+    /// <summary>From a section back to the lobby.</summary>
+    private void Leave(Id section)
     {
-        Close(section.Screen);
-        DestroyUIGroup(section.Bar);
+        Close(section);
+        DestroyUIGroup(BarOf(section));
         OpenLobby();
         CURR_UI?.ExecuteUICommand(Command.eTU2C_BGM_SOUND_RELOAD);
-    }
-
-    private void LobbyToMap()
-    {
-        KOV.GROUND_MANAGER.Execute(E_GROUND_COMMAND.eGC_HIDE_GROUND);
-        DestroyUIGroup(Id.eT2G_MAIN_NETWORK, Id.eT2G_BOTTOMBAR_MAIN);
-        Open(Id.eT2G_LOBBY_SINGLE, Id.eT2G_BOTTOMBAR_SINGLE);
-    }
-
-    private void MapToLobby(Id screen)
-    {
-        DestroyUIGroup(screen, Id.eT2G_BOTTOMBAR_SINGLE);
-        SoundManager.Instance.Stop(SOUND_TYPE.eST_BGM, MusicFade);
-        KOV.GROUND_MANAGER.Execute(E_GROUND_COMMAND.eGC_SHOW_GROUND);
-        OpenLobby();
-        CURR_UI?.ExecuteUICommand(Command.eTU2C_CHECK_REVIEW_POPUP);
-        KOV.UI_GLOBAL.RaiseCurtain();
-    }
-
-    private void CloseStagePopup(Id popup)
-    {
-        Close(popup);
-        SetCurrentUIGroup(Id.eT2G_LOBBY_SINGLE);
-    }
-
-    private void PlayStage(Id popup, Event fadeOut)
-    {
-        Close(popup);
-        KOV.GROUND_MANAGER.DestoryMainLobby3D();
-        OpenMap();
-        CURR_UI?.OnUIEvent(fadeOut);
-        KOV.UI_GLOBAL.SetActiveSceneLoading(true);
-    }
-
-    private void MapToMatch(CORUTINE_WORKER2 build)
-    {
-        DestroyUIGroup(Id.eT2G_TOPBAR, Id.eT2G_BOTTOMBAR_SINGLE, Id.eT2G_LOBBY_SINGLE);
-        KOV.GROUND_MANAGER.DestoryMainLobby3D();
-        KOV.UI_GLOBAL.SetActiveSceneLoading(true);
-        KOV.TPLAY_MANAGER.ExecuteUICommand(build);
-    }
-
-    private void MatchToMap()
-    {
-        SoundManager.Instance.StopAll();
-        DestoryCurrMatch();
-        DestroyUIGroup(Id.eT2G_HDERBY_INGAME);
-        OpenMap();
-        CURR_UI?.ExecuteUICommand(Command.eTU2C_SINGLE_SET_CURR_PAGE);
-        KOV.NET_CLIENT?.OnGameLeft();
-        KOV.UI_GLOBAL.RaiseCurtain();
     }
 
     private void OpenLobby()
     {
         FindAndAddUIGroup(Id.eT2G_TOPBAR);
-        Open(Id.eT2G_MAIN_NETWORK, Id.eT2G_BOTTOMBAR_MAIN);
+        Open(Id.eT2G_MAIN_NETWORK);
+        FindAndAddUIGroup(Id.eTG_BROAD_CAST);
+        ExecuteUICommand(Command.eTU2C_BROADCAST_ADJUST_POS_ORIGINAL);
         KOV.GAME_CAMERA.ActiveCamera(E_CAMERA_TYPE2.ecT_MAIN_LOBBY);
     }
 
-    private void OpenMap()
+    /// <summary>Opens a screen with its bar and makes both current.</summary>
+    private void Open(Id screen)
     {
-        FindAndAddUIGroup(Id.eT2G_TOPBAR);
-        Open(Id.eT2G_LOBBY_SINGLE, Id.eT2G_BOTTOMBAR_SINGLE);
-    }
-
-    private void Open(Id screen, Id bar)
-    {
-        FindAndAddUIGroup(bar);
-        SetCurrentBottomUIGroup(bar);
+        if (BarOf(screen) is not default(Id) and var bar)
+        {
+            FindAndAddUIGroup(bar);
+            SetCurrentBottomUIGroup(bar);
+        }
         FindAndAddUIGroupAndSetCurrent(screen);
     }
 
+    /// <summary>Fades a screen out and then takes it away.</summary>
     private void Close(Id screen) => HideUIGroup(screen, TPUI2G_ACTION_EVENT.eTAE_HIDE_AND_DESTORY_ACTION);
 
-    private sealed record Section(Event Enter, Event Leave, Id Screen, Id Bar);
+    private static Id BarOf(Id screen) => TPUI2CacheManager.Screens[screen].Place.Bar;
+
+    [Way(Event.eUE_UI_HIDE_DESTROY_ACTION_COMPLETE)]
+    private void CarryOutClosing(uint screen)
+    {
+        if (m_UIGroupList.ElementAtOrDefault((int)screen) is { IsClosing: true })
+        {
+            DestroyUIGroup((Id)screen);
+        }
+    }
 }

@@ -5,6 +5,9 @@ public sealed partial class TPUI2Manager
 {
     private readonly TPUI2Group?[] m_UIGroupList = new TPUI2Group?[(int)TPUI2_GROUP.eT2G_MAX];
     private readonly Queue<(UI2_EVENT Event, uint Param)> m_UIEvent = new();
+
+    /// <summary>In the order of their opening; closed ones leave it when the next one opens.</summary>
+    private readonly List<Popup> m_Popups = [];
     private TPUI2Group? m_CurrentUIGroup;
     private TPUI2Group? m_BottomBarUIGroup;
     private readonly HashSet<object> m_LockHolders = [];
@@ -21,7 +24,13 @@ public sealed partial class TPUI2Manager
 
     public SceneObject HIGH_UI_ROOT { get; private set; } = null!;
 
+    /// <summary>What the back key presses: the way out of the front popup, else of the current screen.</summary>
+    public BTC_TYPE2 BackButton => OpenPopups is [var front, ..] ? front.BackButton : CURR_UI?.BackButton ?? BTC_TYPE2.eBTC_NONE;
+
     public bool IsLocked => m_Locker is { ActiveSelf: true };
+
+    /// <summary>The popups that show, the front one first.</summary>
+    private Popup[] OpenPopups => [.. m_Popups.Where(popup => popup.IsShowing).Reverse()];
 
     public void Initialize(SceneObject lowerTR, SceneObject upperTR, SceneObject upperHigh)
     {
@@ -136,6 +145,12 @@ public sealed partial class TPUI2Manager
                 screen.Update();
             }
         }
+    }
+
+    internal void BringToFront(Popup popup)
+    {
+        m_Popups.RemoveAll(other => other == popup || !other.GetActive());
+        m_Popups.Add(popup);
     }
 
     private static TPUI2Group? IfOpen(TPUI2Group? screen) => screen is { EnableState: true, IsLoaded: true } ? screen : null;

@@ -1,8 +1,11 @@
 namespace Longball.Game.Ui;
 
-/// <summary>A panel or popup: a plain object, owned by a screen, that works on one branch of its layout.</summary>
+/// <summary>A panel: a plain object that works on one branch of the layout of its owner, a screen or another panel.</summary>
 public abstract class TPUIObject : LayoutOwner
 {
+    /// <summary>Set while the panel is attached.</summary>
+    internal LayoutOwner? Owner { get; set; }
+
     public void SetUIObject(SceneObject root)
     {
         Root = root;
@@ -13,6 +16,21 @@ public abstract class TPUIObject : LayoutOwner
 
     public bool GetActive() => IsLoaded && Root.ActiveSelf;
 
-    /// <summary>Gives back what the panel holds beyond its layout. The owner calls it before the layout goes.</summary>
+    /// <summary>Gives back what the panel holds beyond its layout, which is still there.</summary>
     public virtual void Release() { }
+
+    /// <summary>True when the click was meant for this panel. Otherwise the next one is asked, and the screen last.</summary>
+    public virtual bool OnClick(BTC_TYPE2 iButton) => false;
+
+    public virtual bool OnClick(BTC_TYPE2 iButton, int iValue) => false;
+
+    public virtual bool OnValueChange(BTC_TYPE2 iControl, bool bOn) => false;
+
+    public virtual bool OnValueChange(BTC_TYPE2 iControl, int iValue) => false;
+
+    public virtual bool OnValueChange(BTC_TYPE2 iControl, float fValue) => false;
+
+    public virtual bool OnValueChange(BTC_TYPE2 iControl, string text) => false;
+
+    internal bool Takes(Func<TPUIObject, bool> takes) => AnyPanelTakes(takes) || takes(this);
 }

@@ -47,6 +47,7 @@ public sealed class StoreTests : GameTest
         Assert.True(_store.IsExistGameAccountInfoByLoginID(read, account.m_AccountName));
         Assert.Equal((account.m_UserIndex, account.m_UniqueKey), (read.m_UserIndex, read.m_UniqueKey));
         Assert.Equal(s_user, StoredUser());
+        _store.Destroy();
         Assert.DoesNotContain("GameAccountTBL", File.ReadAllText(DataFiles.PathOf(HDBManager.AccountFile)));
         Assert.ThrowsAny<ArgumentException>(() => _store.UpdateGameAccountInfo("x", "f_point = 1, f_cash", 1));
     }

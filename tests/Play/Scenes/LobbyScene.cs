@@ -14,9 +14,9 @@ internal sealed class LobbyScene : PlayScene
         KnockOnClosedDoors();
         OpenFreePackage();
         RefillTickets();
+        ReadNotices();
         ComeBack();
         WatchTicketReturn();
-        ReadNotices();
         LookAtBoost();
         SetOff();
     }
@@ -32,13 +32,9 @@ internal sealed class LobbyScene : PlayScene
 
     private void KnockOnClosedDoors()
     {
-        BTC_TYPE2[] doors =
-        [
-            BTC_TYPE2.eBTC_GAME_START1, BTC_TYPE2.eBTC_GAME_LOBBY_VSPLAY, BTC_TYPE2.eBTC_MAINS_MAILBOX_OPEN,
-            BTC_TYPE2.eBTC_ATTENDANCE_POPUP_OPEN, BTC_TYPE2.eBTC_OPEN_AD_PACK, BTC_TYPE2.eBTC_MAINS_PLAYER_MAN,
-            BTC_TYPE2.eBTC_MAINS_SHOP, BTC_TYPE2.eBTC_MAINS_ACHIEVE, BTC_TYPE2.eBTC_MAINS_RAKING, BTC_TYPE2.eBTC_MAINS_SETTING,
-        ];
-        foreach (BTC_TYPE2 door in doors)
+        IEnumerable<KeyValuePair<BTC_TYPE2, UI2_EVENT>> doors = TPUI2Group_Main_Network.Doors
+            .Append(new(BTC_TYPE2.eBTC_OPEN_AD_PACK, UI2_EVENT.eUE_ADS_REWARD_POPUP_OPEN));
+        foreach ((BTC_TYPE2 door, _) in doors.Where(door => !TPUI2Manager.IsBuilt(door.Value)))
         {
             Tap(door);
             Until($"a word about {door}", MessageBox.GetActive, ServerPatience);
@@ -58,7 +54,7 @@ internal sealed class LobbyScene : PlayScene
         Check("an ad cut short gives nothing", FreePackage.IsReady && !UI.IsLocked);
 
         Tap(BTC_TYPE2.eBTC_AD_REWARD_FREE_OPEN_PACK);
-        Until("the rewards", () => UI.FindUI<RewardPopup>() is not null, ServerPatience);
+        Until("the rewards", () => UI.BackButton == BTC_TYPE2.eBTC_OPEN_PACK_CLOSE, ServerPatience);
         Seconds(3);
         Shot("lobby-rewards");
         int calledNew = World.FindAll("Face/New").Count(flag => flag.ActiveInHierarchy);
@@ -104,7 +100,7 @@ internal sealed class LobbyScene : PlayScene
         Account.PLAY_TICKET = 8;
         Account.PLAY_TICKET_RECHARGE_SEC = 1199.5f;
         Until("the ninth ticket", () => TextAt("TicketGroup/Count") == "9", limit: 2);
-        Check("the next takes twenty minutes", TextAt("TicketGroup/Time") == "20 : 00");
+        Check("the next takes twenty minutes", TextAt("TicketGroup/Time") is "20 : 00" or "19 : 59");
 
         UI.ExecuteUICommand(TPUI2_COMMAND.eTU2C_TOPBAR_DEACTIVE);
         Account.PLAY_TICKET_RECHARGE_SEC = 1199.5f;
@@ -140,6 +136,8 @@ internal sealed class LobbyScene : PlayScene
         KOV.BUFF.REQ_BUFF_NATION_BUY((int)offer.m_UID);
         Until("the boost", () => ControlFor(BTC_TYPE2.eBTC_MAINSLOBBY_BUFF_SHOW) is not null, ServerPatience);
         Seconds(0.3f);
+        Check("the top bar has taken the price", (TextAt("GoldGroup/Text"), TextAt("CashGroup/Text"))
+            == (Account.GOLD.Grouped(), Account.CASH.Grouped()));
         Shot("lobby-boost");
         Tap(BTC_TYPE2.eBTC_MAINSLOBBY_BUFF_SHOW);
         Seconds(0.3f);

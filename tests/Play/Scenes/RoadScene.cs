@@ -8,6 +8,7 @@ namespace Longball.Play;
 /// The whole road as a stranger walks it, with a picture of every screen: terms, team, lobby, map, two stages, quit. Then a
 /// second start, in which all is still there. A language, such as E_JP, may follow the scene's name.
 /// </summary>
+[Long]
 internal sealed class RoadScene : TestScene
 {
     protected override void Run()
@@ -116,7 +117,7 @@ internal sealed class NextEveningScene : EveningScene
         Look("16-title");
         SignIn();
         UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
-        Until("the lobby to name the next stage", () => TextAt("BtnSingle/Hint").Contains("1-3"));
+        Until("the lobby to name the next stage", () => TextAt("BtnSingle/Hint").Contains("1-3"), ServerPatience);
         Look("17-lobby", 2);
         OpenStage(1, 3);
         Check("the third stage is open", IsCurrent(TPUI2_GROUP.eT2G_SINGLE_STAGE_INFO_POPUP));
@@ -124,5 +125,11 @@ internal sealed class NextEveningScene : EveningScene
         UntilScreen(TPUI2_GROUP.eT2G_LOBBY_SINGLE);
         Look("18-map");
         Check($"{File.ReadAllText(Diary)}, not {Belongings}", Belongings == File.ReadAllText(Diary));
+
+        Press(Keys.Escape);
+        Seconds(1);
+        Press(Keys.Escape);
+        UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
+        Check("the lobby still names the next stage", TextAt("BtnSingle/Hint").Contains("1-3"));
     }
 }

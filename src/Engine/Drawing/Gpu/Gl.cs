@@ -5,6 +5,7 @@ namespace Longball.Engine;
 /// <summary>The few OpenGL calls that raylib does not pass on. Touch it only while a window is open.</summary>
 internal static unsafe class Gl
 {
+    public const int None = 0;
     public const int Triangles = 0x0004;
     public const int Clockwise = 0x0900;
     public const int CounterClockwise = 0x0901;
@@ -43,6 +44,10 @@ internal static unsafe class Gl
         : "libGL.so.1");
 
     public static readonly delegate* unmanaged<int, void> FrontFace = (delegate* unmanaged<int, void>)Find("glFrontFace");
+
+    public static readonly delegate* unmanaged<int, void> DrawBuffer = (delegate* unmanaged<int, void>)Find("glDrawBuffer");
+
+    public static readonly delegate* unmanaged<int, void> ReadBuffer = (delegate* unmanaged<int, void>)Find("glReadBuffer");
 
     public static readonly delegate* unmanaged<int, int, int, nint, void> DrawElements =
         (delegate* unmanaged<int, int, int, nint, void>)Find("glDrawElements");

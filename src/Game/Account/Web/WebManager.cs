@@ -19,8 +19,8 @@ public sealed class WebManager : Component
 
     private static QOR_USER User => SignIn.m_userData;
 
-    /// <summary>Language, country and the rest, as in "de_AT.UTF-8".</summary>
-    private static string[] Locale => (Environment.GetEnvironmentVariable("LANG") ?? "").Split('_', '.');
+    /// <summary>Language, country and the rest.</summary>
+    private static string[] Locale => DeviceLanguage.Locale.Split('_', '-', '.');
 
     public static string ToHmac(string text) => Convert.ToHexStringLower(
         HMACSHA256.HashData(Encoding.UTF8.GetBytes(KOV.SETTINGS.WebManagerKey), Encoding.UTF8.GetBytes(text)));

@@ -1,7 +1,7 @@
 namespace Longball.Game.Hud;
 
 /// <summary>The popup for the length of the swing drag and the two cameras. The match applies the choice of a camera.</summary>
-public sealed class SENSE_PIPUP : TPUIObject
+public sealed class SENSE_PIPUP() : Popup(BTC_TYPE2.eBTC_ACTION_SETTING_SENSITIVE_POPUP_CLOSE)
 {
     private Slider senseSlider = null!;
     private Toggle batCam1 = null!;
@@ -9,9 +9,8 @@ public sealed class SENSE_PIPUP : TPUIObject
     private Toggle feverCam1 = null!;
     private Toggle feverCam2 = null!;
 
-    public void Open(bool bLeftHitter)
+    public void FillData(bool bLeftHitter)
     {
-        SetActive(true);
         senseSlider.SetSilently(GAME_OPTION_MANAGER.STICK_OPTION);
         (GAME_OPTION_MANAGER.BAT_CAMERA == 0 ? batCam1 : batCam2).IsOn = true;
         (GAME_OPTION_MANAGER.FEVER_CAMERA == 0 ? feverCam1 : feverCam2).IsOn = true;

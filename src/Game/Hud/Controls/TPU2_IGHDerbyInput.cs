@@ -13,5 +13,5 @@ public sealed class TPU2_IGHDerbyInput : TPUIObject
         }
     }
 
-    protected override void OnBind() => ManualHit.SetUIObject(Find<SceneObject>("HITManualGroup"));
+    protected override void OnBind() => Attach(ManualHit, "HITManualGroup");
 }

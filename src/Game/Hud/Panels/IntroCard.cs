@@ -79,9 +79,9 @@ public sealed class BATTER_INFO : IntroCard
     protected override void OnBind()
     {
         base.OnBind();
-        m_Stats[0].SetUIObject(Find<SceneObject>("StatGroup/PowerGroup"));
-        m_Stats[1].SetUIObject(Find<SceneObject>("StatGroup/ContactGroup"));
-        m_Stats[2].SetUIObject(Find<SceneObject>("StatGroup/StrengthGroup"));
+        Attach(m_Stats[0], "StatGroup/PowerGroup");
+        Attach(m_Stats[1], "StatGroup/ContactGroup");
+        Attach(m_Stats[2], "StatGroup/StrengthGroup");
     }
 
     private sealed class StatRow(NMPLAYER_STAT eStat) : TPUIObject

@@ -71,7 +71,7 @@ public abstract class PowerPanel : TPUIObject
         m_PotenPointers = new SceneObject[m_PotenList.Length];
         for (int slot = 0; slot < m_PotenList.Length; slot++)
         {
-            m_PotenList[slot].SetUIObject(Find<SceneObject>($"PotentialGroup/IcoPotential{slot}"));
+            Attach(m_PotenList[slot], $"PotentialGroup/IcoPotential{slot}");
             Bind(out m_PotenPointers[slot], $"Potential_Name/Image{slot + 1}");
         }
     }

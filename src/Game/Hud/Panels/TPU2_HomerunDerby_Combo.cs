@@ -66,7 +66,7 @@ public sealed class TPU2_HomerunDerby_Combo : TPUIObject
         m_FoulHide.Set(FoulSeconds);
     }
 
-    public void OnUpdate()
+    protected override void OnUpdate()
     {
         if (m_InCentre is { } shown && Clock.RealTime >= m_fShowEndTime)
         {
@@ -97,9 +97,9 @@ public sealed class TPU2_HomerunDerby_Combo : TPUIObject
 
     protected override void OnBind()
     {
-        m_Centre.SetUIObject(Root);
-        m_Left.SetUIObject(Find<SceneObject>("DisplayL"));
-        m_Right.SetUIObject(Find<SceneObject>("DisplayR"));
+        Attach(m_Centre, Root);
+        Attach(m_Left, "DisplayL");
+        Attach(m_Right, "DisplayR");
         Bind(out m_FoulHide, "FoulGroup");
         m_CentreQueue.Clear();
         m_InCentre = null;

@@ -17,10 +17,11 @@ public sealed class TPU2_HomerunDerby_PlayScore2 : TPUIObject
             E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_BATTLE => new TOPBAR_OCCUPY(),
             _ => null,
         };
-        m_Block?.Load(m_AttachPoint);
+        if (m_Block is not null)
+        {
+            Load(m_Block, m_Block.Layout, m_AttachPoint);
+        }
     }
-
-    public void OnUpdate() => m_Block?.OnUpdate();
 
     public void UpdateScore(int CurScore) => m_Block?.UpdateScore(CurScore);
 

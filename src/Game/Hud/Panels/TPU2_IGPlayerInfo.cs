@@ -53,8 +53,8 @@ public sealed class TPU2_IGPlayerInfo : TPUIObject
 
     protected override void OnBind()
     {
-        m_BatterInfo.SetUIObject(Find<SceneObject>("BatterInfo"));
-        m_PitcherInfo.SetUIObject(Find<SceneObject>("PitcherInfo"));
+        Attach(m_BatterInfo, "BatterInfo");
+        Attach(m_PitcherInfo, "PitcherInfo");
         Bind(out m_GroupAlphaActive, ".");
         Bind(out m_AnimActiveBuff, ".");
         Bind(out m_BuffLayout, "BuffBoosterGroup");

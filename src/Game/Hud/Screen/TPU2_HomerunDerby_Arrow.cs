@@ -28,7 +28,7 @@ public sealed class TPU2_HomerunDerby_Arrow : TPUIObject
         }
     }
 
-    public void OnUpdate() => m_List.ForEach(static arrow => arrow.Update());
+    protected override void OnUpdate() => m_List.ForEach(static arrow => arrow.Update());
 
     public void Clear() => m_List.ForEach(static arrow => arrow.Follow(null));
 
@@ -46,7 +46,7 @@ public sealed class TPU2_HomerunDerby_Arrow : TPUIObject
     private void Add(string path, bool bLeft)
     {
         var arrow = new UIArrawData(bLeft);
-        arrow.SetUIObject(Find<SceneObject>(path));
+        Attach(arrow, path);
         m_List.Add(arrow);
     }
 }

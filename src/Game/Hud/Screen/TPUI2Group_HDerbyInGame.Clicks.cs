@@ -4,9 +4,7 @@ namespace Longball.Game.Hud;
 public sealed partial class TPUI2Group_HDerbyInGame
 {
     public override BTC_TYPE2 BackButton =>
-        m_ResultSingle.GetActive() ? BTC_TYPE2.eBTC_HDERBY_SINGLE_GAMEEND_CONFIRM
-        : m_SensePopUp.GetActive() ? BTC_TYPE2.eBTC_ACTION_SETTING_SENSITIVE_POPUP_CLOSE
-        : m_SkipGroup.ActiveSelf ? BTC_TYPE2.eBTC_ACTION_SKIP
+        m_SkipGroup.ActiveSelf ? BTC_TYPE2.eBTC_ACTION_SKIP
         : m_ObjExitBtn.ActiveSelf ? BTC_TYPE2.eBTC_ACTION_GIVEUP_CONFIRM
         : BTC_TYPE2.eBTC_NONE;
 
@@ -16,7 +14,6 @@ public sealed partial class TPUI2Group_HDerbyInGame
         {
             case BTC_TYPE2.eBTC_ACTION_GIVEUP_CONFIRM: AskToGiveUp(); break;
             case BTC_TYPE2.eBTC_ACTION_SETTING_SENSITIVE: OpenSensePopup(); break;
-            case BTC_TYPE2.eBTC_ACTION_SETTING_SENSITIVE_POPUP_CLOSE: CloseSensePopup(); break;
             case BTC_TYPE2.eBTC_EVENT_SET_ADD_STAT_POTENTIAL: m_PlayerInfo.SetAddStat(isBuff_Booster: false); break;
             case BTC_TYPE2.eBTC_EVENT_SET_ADD_STAT_BUFF_BOOSTER: m_PlayerInfo.SetAddStat(isBuff_Booster: true); break;
             case BTC_TYPE2.eBTC_EVENT_ADD_STAT_COUNT_ROLLING_START: m_PlayerInfo.StartAddStatCountRolling(); break;
@@ -50,15 +47,23 @@ public sealed partial class TPUI2Group_HDerbyInGame
         KOV.TIME_SCALE.ApplyTimeScale(E_TIME_SCALE.eTS_STOP);
     }
 
+    private void WaitForPlayer()
+    {
+        if (!KOV.TIME_SCALE.IsStopped && !KOV.UI_GLOBAL.POPUP.GetActive() && !m_ResultSingle.GetActive())
+        {
+            KOV.UI_GLOBAL.POPUP.ShowPopup(Texts.Paused, POPUP_CASE2.ePC_GAME_PAUSED);
+            KOV.TIME_SCALE.ApplyTimeScale(E_TIME_SCALE.eTS_STOP);
+        }
+    }
+
     private void OpenSensePopup()
     {
-        m_SensePopUp.Open(BatterCard.IS_LEFTHITTER);
+        Open(m_SensePopUp, PlayOn).FillData(BatterCard.IS_LEFTHITTER);
         Pause(true);
     }
 
-    private void CloseSensePopup()
+    private void PlayOn()
     {
-        m_SensePopUp.SetActive(false);
         Pause(false);
         m_GameInput.ManualHit.ResetStick();
     }

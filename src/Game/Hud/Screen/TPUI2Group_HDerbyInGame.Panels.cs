@@ -15,18 +15,14 @@ public sealed partial class TPUI2Group_HDerbyInGame
 
     private static PlayerCard PitcherCard => PlayInfo.DEFENSE_TEAM.CURR_PITCHER_PLAYER_CARD;
 
-    /// <summary>Asked after a home run: it is added to the fever gauge, and 1 answers that the gauge is full.</summary>
-    public override int RetriveParameter(IPARAM_TYPE iParamType, int iKind) =>
-        iParamType == IPARAM_TYPE.eIPT_SIRESULT && m_OverDriveUI.AddGauge(Derby.CurBallDistanceForFT, Derby.ComboCnt) ? 1 : 0;
-
     private void BindPanels()
     {
-        m_PlayerInfo.SetUIObject(Find<SceneObject>("PlayerInfo"));
-        m_playScoreUI.SetUIObject(Find<SceneObject>("TopbarGroup"));
-        m_OverDriveUI.SetUIObject(Find<SceneObject>("TopbarGroup"));
-        m_ComboUI.SetUIObject(Find<SceneObject>("DisplayGroup"));
-        m_PowerBatter.SetUIObject(Find<SceneObject>("IGPlayerDetailInfo/DPlayerInfoDetail"));
-        m_PowerPitcher.SetUIObject(Find<SceneObject>("IGPlayerDetailInfo/DPitcherInfoDetail"));
+        Attach(m_PlayerInfo, "PlayerInfo");
+        Attach(m_playScoreUI, "TopbarGroup");
+        Attach(m_OverDriveUI, "TopbarGroup");
+        Attach(m_ComboUI, "DisplayGroup");
+        Attach(m_PowerBatter, "IGPlayerDetailInfo/DPlayerInfoDetail");
+        Attach(m_PowerPitcher, "IGPlayerDetailInfo/DPitcherInfoDetail");
     }
 
     private void ShowPanels(State eState)
@@ -104,9 +100,8 @@ public sealed partial class TPUI2Group_HDerbyInGame
             case Command.eTU2C_UPDATE_CENTER_DISTANCE_METER: CallDistance(Derby.CurBallDistanceMeter); break;
             case Command.eTU2C_UPDATE_CENTER_DISTANCE_FT: CallDistance(Derby.CurBallDistanceForFT); break;
             case Command.eTU2C_UPDATE_CENTER_COMBO: m_ComboUI.SetCenterCombo(Derby.ComboCnt, Derby.m_combo_score); break;
-            case Command.eTU2C_SHOW_FOUL_SIGN: CallFoul(); break;
+            case Command.eTU2C_SHOW_FOUL_SIGN: m_ComboUI.ShowFoulSign(); break;
 
-            case Command.eTU2C_OVERDRIVE_SUB_GAUGE: m_OverDriveUI.SubGauge(); break;
             case Command.eTU2C_FEVER_MODE_ON: m_OverDriveUI.FeverMode_On(); break;
             case Command.eTU2C_FEVER_MODE_ON_PLAYER_CARD: m_playScoreUI.SetFeverMode(true); break;
             case Command.eTU2C_CHECK_FEVER_START_TEXT: m_OverDriveUI.CheckFeverStartText(); break;
@@ -122,22 +117,6 @@ public sealed partial class TPUI2Group_HDerbyInGame
     private void ShowLongest(float distance) => m_playScoreUI.UpdateDistance((int)distance);
 
     private void CallDistance(int distance) => m_ComboUI.SetCenterDistance(distance, Derby.PURE_DIST_SCORE);
-
-    private void CallFoul()
-    {
-        m_ComboUI.ShowFoulSign();
-        if (!Derby.IS_FEVER_MODE)
-        {
-            m_OverDriveUI.SubGauge();
-        }
-    }
-
-    private void UpdatePanels()
-    {
-        m_playScoreUI.OnUpdate();
-        m_OverDriveUI.OnUpdate();
-        m_ComboUI.OnUpdate();
-    }
 
     private void HidePanels()
     {

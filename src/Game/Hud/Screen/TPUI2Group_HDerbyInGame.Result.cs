@@ -8,7 +8,6 @@ public sealed partial class TPUI2Group_HDerbyInGame
     private void ShowGameEnd()
     {
         m_ObjExitBtn.SetActive(false);
-        m_ResultSingle.Initialize(Root, "_NR/UI/Prefabs/Unit/TPU_ResultSingleGameEnd_new");
-        m_ResultSingle.FillData();
+        Open(m_ResultSingle);
     }
 }

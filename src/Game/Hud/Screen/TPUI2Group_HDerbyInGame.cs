@@ -74,15 +74,13 @@ public sealed partial class TPUI2Group_HDerbyInGame : TPUI2Group
         }
     }
 
-    public override void Release() => m_Arrow.Release();
-
     protected override void OnBind()
     {
-        m_GameInput.SetUIObject(Find<SceneObject>("ActionGroup"));
-        m_DerbyTimer.SetUIObject(Find<SceneObject>("TimerGroup"));
-        m_Arrow.SetUIObject(Find<SceneObject>("ArrowGroup"));
-        m_MissionGroup.SetUIObject(Find<SceneObject>("MissionGroup"));
-        m_SensePopUp.SetUIObject(Find<SceneObject>("SensePopUp"));
+        Attach(m_GameInput, "ActionGroup");
+        Attach(m_DerbyTimer, "TimerGroup");
+        Attach(m_Arrow, "ArrowGroup");
+        Attach(m_MissionGroup, "MissionGroup");
+        Attach(m_SensePopUp, "SensePopUp");
         Bind(out m_ObjExitBtn, "ExitBtn");
         Bind(out m_SenseButton, "SenseButton");
         Bind(out m_SkipGroup, "UISkipGroup");
@@ -98,10 +96,13 @@ public sealed partial class TPUI2Group_HDerbyInGame : TPUI2Group
         Canvas.WarmUp(Root, Canvas.Of(Root)!.Scale);
     }
 
+    /// <summary>A game played alone waits while the player has turned to another window. An opponent would not.</summary>
     protected override void OnUpdate()
     {
-        m_Arrow.OnUpdate();
-        UpdatePanels();
+        if (Input.IsAway && CURR_MATCH.MINFO.m_MatchType == MATCH_TYPE.eMT_AIPLAY)
+        {
+            WaitForPlayer();
+        }
     }
 
     private void OnGameEnd()

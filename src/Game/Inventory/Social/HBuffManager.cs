@@ -65,11 +65,10 @@ public sealed class HBuffManager
         var answer = NetworkClient.Read<A_BUFF_NATION_BUY>();
         if (answer.Result == 0)
         {
-            var account = KOV.ACCOUNT.m_AccountInfo;
-            account.GOLD = answer.GoldSpent > 0 ? (uint)answer.Gold : account.GOLD;
-            account.CASH = answer.GemsSpent > 0 ? (uint)answer.Gems : account.CASH;
-            account.m_Ruby = answer.RubiesSpent > 0 ? (uint)answer.Rubies : account.m_Ruby;
-            KOV.UI_MANAGER.ExecuteUICommand(TPUI2_COMMAND.eTU2C_REFRESH_TOPBAR_MONEY);
+            KOV.ACCOUNT.m_AccountInfo.SetBalances(
+                answer.GoldSpent > 0 ? answer.Gold : null,
+                answer.GemsSpent > 0 ? answer.Gems : null,
+                answer.RubiesSpent > 0 ? answer.Rubies : null);
         }
 
         var outcome = answer.Result == 0 ? UI2_EVENT.eUI_SHOP_ANS_BUFF_BUY_SUCC : UI2_EVENT.eUI_SHOP_ANS_BUFF_BUY_FAIL;

@@ -1,8 +1,7 @@
 namespace Longball.Game.Screens.Shop;
 
-/// <summary>Shows what a package or a gift held, tile by tile. It lies over the current screen without replacing it.</summary>
-[Screen(TPUI2_GROUP.eT2G_OPEN_PACK2, "Jq_Sample/New/UIGroup_Rewards", UiLayer.Top)]
-public sealed class RewardPopup : TPUI2Group
+/// <summary>Shows what a package or a gift held, tile by tile. It belongs to the current screen.</summary>
+public sealed class RewardPopup() : Popup(BTC_TYPE2.eBTC_OPEN_PACK_CLOSE, "Jq_Sample/New/UIGroup_Rewards")
 {
     private const string TileLayout = "Jq_Sample/New/RewardTile";
     private const float TileInterval = 0.14f;
@@ -10,30 +9,14 @@ public sealed class RewardPopup : TPUI2Group
     private readonly Queue<RewardTile> m_Covered = new();
     private readonly Interval m_NextTile = new(TileInterval);
     private SceneObject m_Tiles = null!;
-    private Action? m_Closed;
 
-    /// <summary>All of it has been credited already; amounts below 1 get no tile. Closing refreshes the top bar.</summary>
-    public static void Show(long gold, long gems, PackageContents contents, Action? onClosed = null)
-    {
-        UI.DestroyUIGroup(TPUI2_GROUP.eT2G_OPEN_PACK2);
-        UI.FindAndAddUIGroup(TPUI2_GROUP.eT2G_OPEN_PACK2);
-        UI.FindUI<RewardPopup>()?.Fill(gold, gems, contents, onClosed);
-    }
+    protected override AUDIO_CLIP Sound => AUDIO_CLIP.eff_reward_get;
 
-    public void Close()
-    {
-        UI.DestroyUIGroup(UI_GROUP);
-        UI.RefreshTopbar(TPUI2_COMMAND.eTU2C_REFRESH_TOPBAR_MONEY);
-        m_Closed?.Invoke();
-    }
+    /// <summary>All of it has been credited already; amounts below 1 get no tile.</summary>
+    public static void Show(long gold, long gems, PackageContents contents, Action? onClosed = null) =>
+        KOV.UI_MANAGER.CURR_UI?.Open(new RewardPopup(), onClosed).Fill(gold, gems, contents);
 
-    public override void Release() => m_Covered.Clear();
-
-    protected override void OnBind()
-    {
-        Bind(out m_Tiles, "Panel/Tiles");
-        Find<Button>("Panel/Footer/BtnOK").Clicked += Close;
-    }
+    protected override void OnBind() => Bind(out m_Tiles, "Panel/Tiles");
 
     protected override void OnUpdate()
     {
@@ -43,9 +26,8 @@ public sealed class RewardPopup : TPUI2Group
         }
     }
 
-    private void Fill(long gold, long gems, PackageContents contents, Action? onClosed)
+    private void Fill(long gold, long gems, PackageContents contents)
     {
-        m_Closed = onClosed;
         foreach (PackageCard card in contents.Cards.OrderByDescending(card => card.Grade))
         {
             if (KOV.PLAYERCARD_MANAGER.GetPlayerCardByUID((uint)card.Head.Uid) is { } player)
@@ -69,7 +51,6 @@ public sealed class RewardPopup : TPUI2Group
             AddTile().ShowGems(gems);
         }
         Arrange(m_Covered.Count);
-        SoundManager.Instance.PlayEffect(AUDIO_CLIP.eff_reward_get);
     }
 
     private RewardTile AddTile()

@@ -22,8 +22,8 @@ public sealed class TPU2_RewardPackage : TPUIObject
 
     protected override void OnBind()
     {
-        m_FreePackage.SetUIObject(Find<SceneObject>("SideGroup/BtnFree"));
-        m_ADPackage.SetUIObject(Find<SceneObject>("SideGroup/BtnAds"));
+        Attach(m_FreePackage, "SideGroup/BtnFree");
+        Attach(m_ADPackage, "SideGroup/BtnAds");
         Bind(out m_FreeClips, "SideGroup/BtnFree");
     }
 

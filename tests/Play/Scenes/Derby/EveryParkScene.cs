@@ -8,6 +8,7 @@ namespace Longball.Play;
 /// A pitch in each of the ten areas, under every light and against every kind of arm. Arguments: stages such as <c>4-8</c>
 /// in place of the usual ones; <c>whole</c> plays each to its result; <c>pictures</c> keeps more than one picture of each.
 /// </summary>
+[Long]
 internal sealed class EveryParkScene : PlateScene
 {
     private static readonly string[] s_usual = ["1-10", "2-3", "3-8", "4-4", "5-7", "6-2", "7-8", "8-10", "9-3", "10-5"];

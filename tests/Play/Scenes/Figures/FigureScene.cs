@@ -3,6 +3,7 @@ using System.Diagnostics;
 namespace Longball.Play;
 
 /// <summary>The figure from all sides, its faces, builds and kits, and how long dressing takes.</summary>
+[Long]
 internal sealed class FigureScene : FigureStudio
 {
     private const E_UIPLAYER_BUILD_TYPE Batter = E_UIPLAYER_BUILD_TYPE.eUBT_ATTACK_WITH_BAT;

@@ -4,6 +4,7 @@ using State = Longball.Game.Match.TMATCHPLAYER_STATE;
 namespace Longball.Play;
 
 /// <summary>The program is killed at one awkward moment after another. Each new start finds what the last one had.</summary>
+[Long]
 internal sealed class CrashScene : TestScene
 {
     protected override void Run()
@@ -48,6 +49,12 @@ internal sealed class DoomedRunScene : MishapScene
         {
             Check("the stars whose answer never came", Owned.Stars > 0);
             return;
+        }
+
+        if (moment == Moment.Report)
+        {
+            // As though the game that was cut short had cost the last one.
+            Account.PLAY_TICKET = 0;
         }
 
         PayForStage(1);

@@ -120,7 +120,7 @@ internal sealed class LostLineScene : MishapScene
     {
         UntilFree(TPUI2_GROUP.eT2G_LOBBY_SINGLE);
         Seconds(6);
-        if (UI.CURR_UI!.BackButton == Control.eBTC_SINGLE_LEVEL_MENU_OPEN)
+        if (UI.BackButton == Control.eBTC_SINGLE_LEVEL_MENU_OPEN)
         {
             Press(Keys.Escape);
         }

@@ -94,7 +94,7 @@ internal abstract class MishapScene : PlateScene, PacketInterface
     /// <summary>Bats, and skips what can be skipped, until the match is in that state.</summary>
     protected void BatUntil(State state) => BatUntil($"the state {state}", () =>
     {
-        if (UI.CURR_UI?.BackButton == Control.eBTC_ACTION_SKIP)
+        if (UI.BackButton == Control.eBTC_ACTION_SKIP)
         {
             KOV.TPLAY_MANAGER.OnClick(Control.eBTC_ACTION_SKIP);
         }

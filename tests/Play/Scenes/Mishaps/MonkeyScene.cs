@@ -23,7 +23,7 @@ internal sealed class MonkeyScene : MishapScene
     private static bool IsBlocked => !MessageBox.GetActive() && (UI.IsLocked || KOV.UI_GLOBAL.IsLoading || UI.CURR_UI is null);
 
     private static bool IsPaused =>
-        MessageBox.GetActive() || UI.CURR_UI?.BackButton == BTC_TYPE2.eBTC_ACTION_SETTING_SENSITIVE_POPUP_CLOSE;
+        MessageBox.GetActive() || UI.BackButton == BTC_TYPE2.eBTC_ACTION_SETTING_SENSITIVE_POPUP_CLOSE;
 
     private Vector2 Anywhere => Window.Size * new Vector2(_random.NextSingle(), _random.NextSingle());
 
@@ -91,7 +91,7 @@ internal sealed class MonkeyScene : MishapScene
             {
                 CreateTeam();
             }
-            else if (UI.CURR_UI?.BackButton != BTC_TYPE2.eBTC_ACTION_GIVEUP_CONFIRM)
+            else if (UI.BackButton != BTC_TYPE2.eBTC_ACTION_GIVEUP_CONFIRM)
             {
                 Press(Keys.Escape);
             }

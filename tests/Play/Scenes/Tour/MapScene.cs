@@ -8,7 +8,7 @@ namespace Longball.Play;
 /// </summary>
 internal sealed class MapScene : TourScene, PacketInterface
 {
-    private static readonly ScoreBlock s_greatGame = ScoreBlock.Of(900_000, 0, 0, new(30, 40, 20, 15, 3));
+    private static readonly ScoreBlock s_greatGame = ScoreBlock.Of(900_000, 0, 0, new(30, 13, 30, 20, 3));
 
     private PACKET_TYPE _heard;
 
@@ -152,7 +152,7 @@ internal sealed class MapScene : TourScene, PacketInterface
         Check("30 stars are not won yet", !ControlFor(Control.eBTC_SINGLE_GROUP_STAR_REWARD_RECV)!.Get<Button>()!.Interactable);
         Tap(Control.eBTC_SINGLE_GROUP_STAR_SHOW_REWARD_10);
         Tap(Control.eBTC_SINGLE_GROUP_STAR_REWARD_RECV);
-        Until("the gift", () => UI.FindUI<RewardPopup>() is not null, ServerPatience);
+        Until("the gift", () => UI.BackButton == BTC_TYPE2.eBTC_OPEN_PACK_CLOSE, ServerPatience);
         Seconds(2);
         Shot("map-gift-taken");
         Check("its gold and cards are in", Account.GOLD > gold && KOV.PLAYERCARD_MANAGER.GetAcePlayerCard()!.m_Count > cards);

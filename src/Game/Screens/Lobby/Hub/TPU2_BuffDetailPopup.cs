@@ -1,7 +1,8 @@
 namespace Longball.Game.Screens.Lobby;
 
 /// <summary>What the running boosts give and until when, with a heart for whoever bought the nation's.</summary>
-public sealed class TPU2_BuffDetailPopup : TPUIObject
+public sealed class TPU2_BuffDetailPopup()
+    : Popup(BTC_TYPE2.eBTC_MAINS_LOBBY_BUFF_HIDE, "_NR/UI/Prefabs/Unit/TPU_BuffDetailPopup_new")
 {
     private readonly UIBuffDetailGroup m_NationBuff = new();
     private readonly UIBuffDetailGroup m_WorldBuff = new();
@@ -12,8 +13,20 @@ public sealed class TPU2_BuffDetailPopup : TPUIObject
         m_WorldBuff.FillData(KOV.BUFF.GetWorldBuff());
     }
 
+    public override bool OnClick(BTC_TYPE2 iButton)
+    {
+        if (iButton != BTC_TYPE2.eBTC_MAINS_LOBBY_NATION_BUFF_LIKE)
+        {
+            return false;
+        }
+        OnClickNationBuffLike();
+        return true;
+    }
+
+    protected override void OnOpen() => FillData();
+
     /// <summary>Gives the heart or takes it back. The popup changes when the server has answered.</summary>
-    public void OnClickNationBuffLike()
+    private void OnClickNationBuffLike()
     {
         if (KOV.BUFF.GetNationBuff() is { } buff)
         {
@@ -23,7 +36,7 @@ public sealed class TPU2_BuffDetailPopup : TPUIObject
 
     protected override void OnBind()
     {
-        m_NationBuff.SetUIObject(Find<SceneObject>("Bg/NationBuffGroup"));
-        m_WorldBuff.SetUIObject(Find<SceneObject>("Bg/WorldBuffGroup"));
+        Attach(m_NationBuff, "Bg/NationBuffGroup");
+        Attach(m_WorldBuff, "Bg/WorldBuffGroup");
     }
 }

@@ -15,7 +15,7 @@ public sealed class TPU2_Buff_Lobby : TPUIObject
 
     protected override void OnBind()
     {
-        m_NationBuff.SetUIObject(Find<SceneObject>("NationBuff"));
-        m_WoldBuff.SetUIObject(Find<SceneObject>("WorldBuff"));
+        Attach(m_NationBuff, "NationBuff");
+        Attach(m_WoldBuff, "WorldBuff");
     }
 }

@@ -1,7 +1,9 @@
 namespace Longball.Game.Screens.Lobby;
 
 /// <summary>The top bar's offer of more tickets: for gems, or for an ad whose button then rests for a while.</summary>
-public sealed class TPU2_StaminaBuyPopup : TPUIObject
+/// <param name="ticketsBought">Called when new tickets are in the account.</param>
+public sealed class TPU2_StaminaBuyPopup(Action ticketsBought)
+    : Popup(BTC_TYPE2.eBTC_STAMINA_BUY_POPUP_CLOSE, "_NR/UI/Prefabs/Unit/TPU_StaminaPopup")
 {
     private readonly Interval m_StartTimer = new(1);
     private ButtonMoneyData m_BuyGemData = null!;
@@ -10,20 +12,37 @@ public sealed class TPU2_StaminaBuyPopup : TPUIObject
     private Text m_AdText = null!;
     private Text m_RewardCount = null!;
 
-    public override void SetActive(bool bActive)
+    public override bool OnClick(BTC_TYPE2 iButton)
     {
-        base.SetActive(bActive);
-        if (GetActive())
+        switch (iButton)
         {
-            Root.SetAsLastSibling();
-            m_StartTimer.Restart();
-            FillData();
+            case BTC_TYPE2.eBTC_STAMINA_ADS_REWARD_OPEN: RewardedAd.Show(iButton); return true;
+            case BTC_TYPE2.eBTC_STAMINA_BUY_OK: BuyTickets(); return true;
+            default: return false;
         }
     }
 
-    public void OnUpdate()
+    public void FillData()
     {
-        if (GetActive() && m_StartTimer.Tick(out _))
+        FillAdButton();
+        if (KOV.TBL.Get<SI2CustomizePriceTBL>().FindData(E_CUSTOMIZE_PRICE_ITEM.eCPI_BUY_STAMINA, out CUSTOMIZE_PRICE price))
+        {
+            m_BuyGemData.SetAdsGemStyle(price.btSellType, price.nPrice);
+        }
+
+        // This row keeps its number of tickets in the gem column.
+        m_RewardCount.Value = $"x{KOV.TBL.Get<SI2PackageOpenTBL>().FindData(PACKAGE_SLOT_TYPE.E_STAMINA_ADS, 1, 1)?.m_OpenGem}";
+    }
+
+    protected override void OnOpen()
+    {
+        m_StartTimer.Restart();
+        FillData();
+    }
+
+    protected override void OnUpdate()
+    {
+        if (m_StartTimer.Tick(out _))
         {
             FillAdButton();
         }
@@ -38,17 +57,14 @@ public sealed class TPU2_StaminaBuyPopup : TPUIObject
         Bind(out m_RewardCount, "InBoxGroup/FreeStamina/StaminaImage/value");
     }
 
-    private void FillData()
-    {
-        FillAdButton();
-        if (KOV.TBL.Get<SI2CustomizePriceTBL>().FindData(E_CUSTOMIZE_PRICE_ITEM.eCPI_BUY_STAMINA, out CUSTOMIZE_PRICE price))
+    private void BuyTickets() => KOV.NET_CLIENT.REQ_STAMINA_BUY(
+        this,
+        () =>
         {
-            m_BuyGemData.SetAdsGemStyle(price.btSellType, price.nPrice);
-        }
-
-        // This row keeps its number of tickets in the gem column.
-        m_RewardCount.Value = $"x{KOV.TBL.Get<SI2PackageOpenTBL>().FindData(PACKAGE_SLOT_TYPE.E_STAMINA_ADS, 1, 1)?.m_OpenGem}";
-    }
+            Close();
+            ticketsBought();
+        },
+        _ => Close());
 
     private void FillAdButton()
     {

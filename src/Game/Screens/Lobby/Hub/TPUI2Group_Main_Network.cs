@@ -4,14 +4,14 @@ using Event = Longball.Game.Ui.UI2_EVENT;
 namespace Longball.Game.Screens.Lobby;
 
 /// <summary>The main lobby, over the clubhouse: the ways to play, the packages, the boosts and the other doors.</summary>
-[Screen(TPUI2_GROUP.eT2G_MAIN_NETWORK, "Jq_Sample/New/UIGroup_Main_Network4")]
+[Screen(TPUI2_GROUP.eT2G_MAIN_NETWORK, "Jq_Sample/New/UIGroup_Main_Network4", Bar = TPUI2_GROUP.eT2G_BOTTOMBAR_MAIN)]
 public sealed class TPUI2Group_Main_Network : TPUI2Group
 {
     /// <summary>Seconds that the ace walks before the map opens.</summary>
     private const float WalkTime = 1;
 
     /// <summary>The buttons that only lead somewhere else.</summary>
-    private static readonly Dictionary<BTC_TYPE2, Event> s_doors = new()
+    public static IReadOnlyDictionary<BTC_TYPE2, Event> Doors { get; } = new Dictionary<BTC_TYPE2, Event>
     {
         [BTC_TYPE2.eBTC_GAME_START1] = Event.eUE_HOMERUN_DERBY_START,
         [BTC_TYPE2.eBTC_GAME_LOBBY_VSPLAY] = Event.eUE_MAIN_2_VSPLAY_CONNECT,
@@ -33,17 +33,12 @@ public sealed class TPUI2Group_Main_Network : TPUI2Group
     private Text m_Progress = null!;
     private ClipPlayer m_Clips = null!;
 
-    public override BTC_TYPE2 BackButton =>
-        m_BuffDetailPopup.GetActive() ? BTC_TYPE2.eBTC_MAINS_LOBBY_BUFF_HIDE : BTC_TYPE2.eBTC_NONE;
-
     public override void Show(TPUI2G_ACTION_EVENT eEvent)
     {
         base.Show(eEvent);
         m_VSPlayMain.UpdateImage();
         CountMail();
     }
-
-    public override void Release() => m_BuffDetailPopup.Root.Alive()?.DestroyNow();
 
     public override void OnClick(BTC_TYPE2 iButton)
     {
@@ -54,9 +49,7 @@ public sealed class TPUI2Group_Main_Network : TPUI2Group
             case BTC_TYPE2.eBTC_AD_REWARD_FREE_OPEN_PACK when FreePackage.IsReady: RewardedAd.Show(iButton); break;
             case BTC_TYPE2.eBTC_OPEN_AD_PACK: OpenAdLadder(); break;
             case BTC_TYPE2.eBTC_MAINSLOBBY_BUFF_SHOW: ShowBuffDetails(); break;
-            case BTC_TYPE2.eBTC_MAINS_LOBBY_BUFF_HIDE: m_BuffDetailPopup.SetActive(false); break;
-            case BTC_TYPE2.eBTC_MAINS_LOBBY_NATION_BUFF_LIKE: m_BuffDetailPopup.OnClickNationBuffLike(); break;
-            case var door when s_doors.TryGetValue(door, out Event way): UI.PushUIEvent(way); break;
+            case var door when Doors.TryGetValue(door, out Event way): UI.GoTo(way); break;
         }
     }
 
@@ -89,25 +82,9 @@ public sealed class TPUI2Group_Main_Network : TPUI2Group
             case Command.eTU2C_MAILBOX_UPDATE_COUNT: CountMail(); break;
             case Command.eTU2C_VEXIL_RECV_REWARD_REFRESH: ShowProgress(); break;
             case Command.eTU2C_MAIN_FREE_PACKAGE_REFRESH or Command.eTU2C_ADS_REWARD_REFRESH: m_RewardPackage.FillData(); break;
-            case Command.eTU2C_ADS_REWARD_FREE_OPEN_PACK: FreePackage._REQ_REWARD_PACK_OPEN(); break;
+            case Command.eTU2C_ADS_REWARD_FREE_OPEN_PACK: FreePackage._REQ_REWARD_PACK_OPEN(this, m_RewardPackage.FillData); break;
             case Command.eTU2C_SHOW_BUFF_LOBBY: m_BuffLobby.FillData(); break;
-            case Command.eTU2C_UPDATE_SOCIAL_HEART: m_BuffDetailPopup.FillData(); break;
-        }
-    }
-
-    public override bool OnProcessPacket(PACKET_TYPE ePacketType)
-    {
-        switch (ePacketType)
-        {
-            case PACKET_TYPE.A_ADS_REWARD_LIST:
-                KOV.ADS.m_ADSManager._ANS_ADS_REWARD_LIST();
-                return true;
-            case PACKET_TYPE.A_REWARD_PACKAGE_OPEN:
-                FreePackage._ANS_REWARD_PACKAGE_OPEN();
-                m_RewardPackage.FillData();
-                return true;
-            default:
-                return false;
+            case Command.eTU2C_UPDATE_SOCIAL_HEART when m_BuffDetailPopup.GetActive(): m_BuffDetailPopup.FillData(); break;
         }
     }
 
@@ -117,9 +94,8 @@ public sealed class TPUI2Group_Main_Network : TPUI2Group
         Bind(out m_Progress, "ContentsGroup/Root/MainContents/PlayGroup/BtnSingle/Hint");
         Bind(out m_VSPlayMain, "ContentsGroup/Root/MainContents/PlayGroup/BtnVersus");
         Bind(out m_MailBoxNotice, "ContentsGroup/Root/MainContents/PackageGroup/SideGroup/BtnMailbox/Img_Notice");
-        m_RewardPackage.SetUIObject(Find<SceneObject>("ContentsGroup/Root/MainContents/PackageGroup"));
-        m_BuffLobby.SetUIObject(Find<SceneObject>("ContentsGroup/Root/BuffList"));
-        m_BuffDetailPopup.SetUIObject(Find<SceneObject>("BuffDetailPopup"));
+        Attach(m_RewardPackage, "ContentsGroup/Root/MainContents/PackageGroup");
+        Attach(m_BuffLobby, "ContentsGroup/Root/BuffList");
     }
 
     protected override void OnOpen()
@@ -127,8 +103,6 @@ public sealed class TPUI2Group_Main_Network : TPUI2Group
         SoundManager.Instance.StopAllExceptBGM();
         SoundManager.Instance.PlayBGM_Lobby();
 
-        // Its scrim has to cover the bars.
-        m_BuffDetailPopup.Root.SetParent(UI.HIGH_UI_ROOT);
         m_RewardPackage.FillData();
         m_VSPlayMain.UpdateImage();
         CountMail();
@@ -147,7 +121,7 @@ public sealed class TPUI2Group_Main_Network : TPUI2Group
         }
     }
 
-    private static void OpenAdLadder()
+    private void OpenAdLadder()
     {
         AdsManager ladder = KOV.ADS.m_ADSManager;
         if (ladder.CheckCoolTimeEnd())
@@ -157,11 +131,11 @@ public sealed class TPUI2Group_Main_Network : TPUI2Group
 
         if (ladder.m_AdsRewardUID == 0)
         {
-            ladder._REQ_ADS_REWARD_LIST();
+            ladder._REQ_ADS_REWARD_LIST(this);
         }
         else
         {
-            UI.PushUIEvent(Event.eUE_ADS_REWARD_POPUP_OPEN);
+            UI.GoTo(Event.eUE_ADS_REWARD_POPUP_OPEN);
         }
     }
 
@@ -191,8 +165,10 @@ public sealed class TPUI2Group_Main_Network : TPUI2Group
     private void ShowBuffDetails()
     {
         FillBuffs();
-        m_BuffDetailPopup.SetActive(KOV.BUFF.IsHaveBuff());
-        m_BuffDetailPopup.FillData();
+        if (KOV.BUFF.IsHaveBuff())
+        {
+            Open(m_BuffDetailPopup);
+        }
     }
 
     private void SetOff()

@@ -6,28 +6,20 @@ namespace Longball.Game.Screens.Lobby;
 [Screen(TPUI2_GROUP.eT2G_TOPBAR, "Jq_Sample/New/UIGroup_TopBar3", UiLayer.Upper)]
 public sealed class TPUI2Group_Topbar : TPUI2Group
 {
-    private const string StaminaPopupLayout = "_NR/UI/Prefabs/Unit/TPU_StaminaPopup";
-
     private readonly TPU2_Resources m_ResourceUI = new();
-    private readonly TPU2_StaminaBuyPopup m_StaminaBuyPopup = new();
+    private readonly TPU2_StaminaBuyPopup m_StaminaBuyPopup;
     private ClipPlayer m_Ani_GetCoin = null!;
 
-    public override BTC_TYPE2 BackButton =>
-        m_StaminaBuyPopup.GetActive() ? BTC_TYPE2.eBTC_STAMINA_BUY_POPUP_CLOSE : BTC_TYPE2.eBTC_NONE;
+    public TPUI2Group_Topbar() => m_StaminaBuyPopup = new(ShowNewTickets);
 
     /// <summary>Hidden too: tickets keep coming back.</summary>
     public override bool IsShow() => IsLoaded;
-
-    public override void Release() => m_StaminaBuyPopup.Root.Alive()?.DestroyNow();
 
     public override void OnClick(BTC_TYPE2 iButton)
     {
         switch (iButton)
         {
-            case BTC_TYPE2.eBTC_TOPBAR_BUY_TICKET: OfferTickets(); break;
-            case BTC_TYPE2.eBTC_STAMINA_BUY_POPUP_CLOSE: m_StaminaBuyPopup.SetActive(false); break;
-            case BTC_TYPE2.eBTC_STAMINA_ADS_REWARD_OPEN: RewardedAd.Show(iButton); break;
-            case BTC_TYPE2.eBTC_STAMINA_BUY_OK: UI.SetUILock(KOV.NET_CLIENT.REQ_STAMINA_BUY()); break;
+            case BTC_TYPE2.eBTC_TOPBAR_BUY_TICKET: Open(m_StaminaBuyPopup); break;
             case BTC_TYPE2.eBTC_TIMELINE_STAMINA_BUY: RefreshMoney(); break;
         }
     }
@@ -47,26 +39,17 @@ public sealed class TPUI2Group_Topbar : TPUI2Group
             case Command.eTU2C_TOPBAR_GET_GEM: Celebrate("Gem"); break;
             case Command.eTU2C_TOPBAR_GET_GOLD_ACHIEVEMENT: Celebrate("Coin_Achievement", AUDIO_CLIP.eff_reward_coin); break;
             case Command.eTU2C_TOPBAR_GET_GEM_ACHIEVEMENT: Celebrate("Gem_Achievement"); break;
-            case Command.eTU2C_ADS_STAMINA_BUY: UI.SetUILock(KOV.NET_CLIENT.REQ_STAMINA_ADS_REWARD_OPEN()); break;
-            case Command.eTU2C_REFRESH_STAMINA_ADS_BUY: OnTicketsArrived(keepPopup: true); break;
-            case Command.eTU2C_REFRESH_STAMINA_BUY: OnTicketsArrived(keepPopup: false); break;
-            case Command.eTU2C_REFRESH_STAMINA_ADS_BUY_ERROR or Command.eTU2C_REFRESH_STAMINA_BUY_ERROR: OnRefillFailed(); break;
+            case Command.eTU2C_ADS_STAMINA_BUY: TakeFreeTickets(); break;
         }
     }
 
     protected override void OnBind()
     {
-        m_ResourceUI.SetUIObject(Find<SceneObject>("Root"));
+        Attach(m_ResourceUI, "Root");
         Bind(out m_Ani_GetCoin, "Root/MoneyGroup");
     }
 
     protected override void OnOpen() => m_ResourceUI.FillResource();
-
-    protected override void OnUpdate()
-    {
-        m_ResourceUI.OnUpdate();
-        m_StaminaBuyPopup.OnUpdate();
-    }
 
     private void RefreshMoney()
     {
@@ -80,27 +63,18 @@ public sealed class TPUI2Group_Topbar : TPUI2Group
         SoundManager.Instance.PlayEffect(sound);
     }
 
-    private void OfferTickets()
+    private void TakeFreeTickets() =>
+        KOV.NET_CLIENT.REQ_STAMINA_ADS_REWARD_OPEN(this, OnFreeTicketsArrived, _ => m_StaminaBuyPopup.Close());
+
+    private void OnFreeTicketsArrived()
     {
-        if (!m_StaminaBuyPopup.IsLoaded && HDATA.IF.LoadObject(StaminaPopupLayout, UI.HIGH_UI_ROOT) is { } layout)
+        if (m_StaminaBuyPopup.GetActive())
         {
-            m_StaminaBuyPopup.SetUIObject(layout);
+            m_StaminaBuyPopup.FillData();
         }
-        m_StaminaBuyPopup.SetActive(true);
+        ShowNewTickets();
     }
 
     /// <summary>The clip asks for the new numbers itself, when its ball has landed.</summary>
-    private void OnTicketsArrived(bool keepPopup)
-    {
-        UI.SetUILock(false);
-        m_StaminaBuyPopup.SetActive(keepPopup && m_StaminaBuyPopup.GetActive());
-        Celebrate("Get_Stamina");
-    }
-
-    private void OnRefillFailed()
-    {
-        UI.SetUILock(false);
-        m_StaminaBuyPopup.SetActive(false);
-        KOV.UI_GLOBAL.POPUP.ShowPopup(Texts.TicketsNotAdded);
-    }
+    private void ShowNewTickets() => Celebrate("Get_Stamina");
 }

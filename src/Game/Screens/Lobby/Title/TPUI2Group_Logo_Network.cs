@@ -16,6 +16,9 @@ public sealed partial class TPUI2Group_Logo_Network : TPUI2Group
     private Toggle m_PersonalInfo = null!;
     private Text m_VersionText = null!;
 
+    public override BTC_TYPE2 EnterButton =>
+        m_StartButton.ActiveSelf ? BTC_TYPE2.eBTC_ONLINE_PLAY : BTC_TYPE2.eBTC_NONE;
+
     private static QORManager2 SignIn => KOV.QOR_MANAGER;
 
     private static HLoginProcess StartUp => KOV.LOGIN_PROCESS;
@@ -42,8 +45,8 @@ public sealed partial class TPUI2Group_Logo_Network : TPUI2Group
         switch (eUICommand)
         {
             case TPUI2_COMMAND.eTU2C_NET_CONNECT_MAIN_SERVER: ConnectMainServer(); break;
-            case TPUI2_COMMAND.eTU2C_MAINTENANCE_REMAIN_TIME: m_MaintenancePopup.Show(EndOfServerMaintenance()); break;
-            case TPUI2_COMMAND.eTU2C_SHOW_MAINTENANCE: m_MaintenancePopup.Show(SignIn.m_MaintenanceTime); break;
+            case TPUI2_COMMAND.eTU2C_MAINTENANCE_REMAIN_TIME: Open(m_MaintenancePopup).FillData(EndOfServerMaintenance()); break;
+            case TPUI2_COMMAND.eTU2C_SHOW_MAINTENANCE: Open(m_MaintenancePopup).FillData(SignIn.m_MaintenanceTime); break;
             case TPUI2_COMMAND.eTU2C_NET_LOGO_ANIMATION_PLAY: m_Animator.Play("Title_Start"); break;
             case TPUI2_COMMAND.eTU2C_NET_SHOW_AGREEMENT: Offer(m_Conditions); break;
             case TPUI2_COMMAND.eTU2C_NET_SHOW_LOGIN_TYPE or TPUI2_COMMAND.eTU2C_NET_GUEST_LOGIN_CANCEL: ShowLoginTypes(); break;
@@ -75,7 +78,7 @@ public sealed partial class TPUI2Group_Logo_Network : TPUI2Group
         Bind(out m_ButtonGroup, "Panel/ButtonGroup");
         Bind(out m_StartButton, "Panel/TouchButton");
         Bind(out m_VersionText, "Panel/VersionText");
-        m_MaintenancePopup.SetUIObject(Find<SceneObject>("Panel/MaintenancePopup"));
+        Attach(m_MaintenancePopup, "Panel/MaintenancePopup");
     }
 
     protected override void OnOpen()

@@ -4,7 +4,8 @@ namespace Longball.Game.Screens.Stage;
 
 /// <summary>The gold box, which the player's pitchers fill while they hold stages.</summary>
 /// <param name="goldChanged">Called whenever the box has been drawn anew.</param>
-public sealed class OCCUPY_INFO(Action goldChanged) : MapPopup("_NR/UI/Prefabs/Unit/OCcupyInfoPopup")
+public sealed class OCCUPY_INFO(Action goldChanged)
+    : Popup(Control.eBTC_SINGLE_OCCUPY_INFO_POPUP_CLOSE, "_NR/UI/Prefabs/Unit/OCcupyInfoPopup")
 {
     private const int PitcherSlots = 3;
     private const int TopLevel = 9;
@@ -26,29 +27,15 @@ public sealed class OCCUPY_INFO(Action goldChanged) : MapPopup("_NR/UI/Prefabs/U
 
     private static TPU2_Popup MessageBox => KOV.UI_GLOBAL.POPUP;
 
-    public Control GetChildPopupActive()
-    {
-        if (m_CustomizeBuyPopup.GetActive())
-        {
-            return Control.eBTC_PLAYER_CUSTOMIZE_BUY_POPUP_CANCEL;
-        }
-
-        return GetActive() ? Control.eBTC_SINGLE_OCCUPY_INFO_POPUP_CLOSE : Control.eBTC_NONE;
-    }
-
-    public void OnClick(Control iButton)
+    public override bool OnClick(Control iButton)
     {
         switch (iButton)
         {
-            case Control.eBTC_SINGLE_OCCUPY_INFO_POPUP_OPEN: Show(); break;
-            case Control.eBTC_RETRIVE_GOLDBOX_MONEY: m_CustomizeBuyPopup.FillSRetriveafeBoxMoney(); break;
-            case Control.eBTC_GOLDBOX_UPGRADE: m_CustomizeBuyPopup.FillSafeBoxExtend(); break;
-            case Control.eBTC_PLAYER_CUSTOMIZE_BUY_POPUP_CONFIRM: OnClick(m_CustomizeBuyPopup.m_ExecuteType); break;
-            case Control.eBTC_RETRIVE_GOLDBOX_MONEY_CONFIRM: Ask<A_VEXIL_GOLDBOX_RECV>(new R_VEXIL_GOLDBOX_RECV(), ANS_RECV); break;
-            case Control.eBTC_GOLDBOX_UPGRADE_CONFIRM: Enlarge(); break;
-            case Control.eBTC_PLAYER_CUSTOMIZE_BUY_POPUP_OK: m_CustomizeBuyPopup.Close(); break;
-            case Control.eBTC_PLAYER_CUSTOMIZE_BUY_POPUP_CANCEL: m_CustomizeBuyPopup.Close(); break;
-            case Control.eBTC_SINGLE_OCCUPY_INFO_POPUP_CLOSE: SetActive(false); break;
+            case Control.eBTC_RETRIVE_GOLDBOX_MONEY: Open(m_CustomizeBuyPopup).FillSRetriveafeBoxMoney(); return true;
+            case Control.eBTC_GOLDBOX_UPGRADE: Open(m_CustomizeBuyPopup).FillSafeBoxExtend(); return true;
+            case Control.eBTC_RETRIVE_GOLDBOX_MONEY_CONFIRM: Collect(); return true;
+            case Control.eBTC_GOLDBOX_UPGRADE_CONFIRM: Enlarge(); return true;
+            default: return false;
         }
     }
 
@@ -67,12 +54,11 @@ public sealed class OCCUPY_INFO(Action goldChanged) : MapPopup("_NR/UI/Prefabs/U
         Bind(out m_NextLevelMoney, $"{Box}/GoldBoxLevelUp/LvGold/Text");
         Bind(out m_SafeBoxExtendButton, "Panel/BtnGroup/GoldBox_Levelup_Button");
         Bind(out m_SafeBoxRecvMoney, "Panel/BtnGroup/Retrive_Gold_Button");
-        m_CustomizeBuyPopup.SetUIObject(Find<SceneObject>("Question"));
+        Attach(m_CustomizeBuyPopup, "Question");
     }
 
-    private void Show()
+    protected override void OnOpen()
     {
-        Open();
         foreach ((int slot, HSingleDeployCardProfile tile) in m_PitcherCardList.Index())
         {
             bool locked = slot > Account.m_btPitcherSlotOpen;
@@ -111,6 +97,8 @@ public sealed class OCCUPY_INFO(Action goldChanged) : MapPopup("_NR/UI/Prefabs/U
         goldChanged();
     }
 
+    private void Collect() => Ask<A_VEXIL_GOLDBOX_RECV>(new R_VEXIL_GOLDBOX_RECV(), ANS_RECV);
+
     private void Enlarge() => Ask<A_VEXIL_GOLDBOX_UPGRADE>(
         new R_VEXIL_GOLDBOX_UPGRADE(), ANS_UPGRADE,
         (GoldBoxResult.NotEnoughGold, Texts.NeedGold), (GoldBoxResult.NotEnoughGems, Texts.GoldBoxNeedsGems));
@@ -126,8 +114,7 @@ public sealed class OCCUPY_INFO(Action goldChanged) : MapPopup("_NR/UI/Prefabs/U
     private void ANS_RECV(A_VEXIL_GOLDBOX_RECV answer)
     {
         Account.m_SafeBox = 0;
-        Account.GOLD = (uint)answer.Gold;
-        KOV.UI_MANAGER.RefreshTopbar(TPUI2_COMMAND.eTU2C_REFRESH_TOPBAR_MONEY);
+        Account.SetBalances(gold: answer.Gold);
         FillSafeBox();
         m_CustomizeBuyPopup.FillSRetriveafeBoxMoney_OK();
         SoundManager.Instance.PlayEffect(AUDIO_CLIP.eff_reward_coin);
@@ -137,10 +124,8 @@ public sealed class OCCUPY_INFO(Action goldChanged) : MapPopup("_NR/UI/Prefabs/U
     {
         Account.m_SafeBoxLevel = (uint)answer.Level;
         Account.m_SafeBoxSize = (uint)answer.Size;
-        Account.GOLD = (uint)answer.Gold;
-        Account.CASH = (uint)answer.Gems;
+        Account.SetBalances(answer.Gold, answer.Gems);
         KOV.NET_CLIENT.CountAchievement(E_ACHIEVEMENT_CONDITION_TYPE.E_A_USE_GEM, answer.GemsSpent);
-        KOV.UI_MANAGER.RefreshTopbar(TPUI2_COMMAND.eTU2C_REFRESH_TOPBAR_MONEY);
         FillSafeBox();
         m_CustomizeBuyPopup.Close();
         MessageBox.ShowPopup(Texts.GoldBoxEnlarged);

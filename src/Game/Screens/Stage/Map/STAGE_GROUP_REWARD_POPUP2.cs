@@ -5,7 +5,8 @@ using Kind = Longball.Game.Tables.E_SIGNLE_GROUP_REWARD_DP_TYPE;
 namespace Longball.Game.Screens.Stage;
 
 /// <summary>The gifts for 10, 20 and 30 stars in the selected area: shows what each holds, and collects one.</summary>
-public sealed class STAGE_GROUP_REWARD_POPUP2() : MapPopup("_NR/UI/Prefabs/Unit/StageRewardPopup_new")
+public sealed class STAGE_GROUP_REWARD_POPUP2()
+    : Popup(Control.eBTC_SINGLE_GROUP_STAR_REWARD_POPUP_CLOSE, "_NR/UI/Prefabs/Unit/StageRewardPopup_new")
 {
     private Slider m_StarSlider = null!;
     private Text m_CurrStartCount = null!;
@@ -19,28 +20,16 @@ public sealed class STAGE_GROUP_REWARD_POPUP2() : MapPopup("_NR/UI/Prefabs/Unit/
 
     private static int Level => KOV.SINGLE.m_SelectLevel;
 
-    public void OnClick(Control iButton)
+    public override bool OnClick(Control iButton)
     {
         switch (iButton)
         {
-            case Control.eBTC_SINGLE_GROUP_STAR_REWARD_POPUP_OPEN: Show(); break;
-            case Control.eBTC_SINGLE_GROUP_STAR_SHOW_REWARD_10: ShowGroup(1); break;
-            case Control.eBTC_SINGLE_GROUP_STAR_SHOW_REWARD_20: ShowGroup(2); break;
-            case Control.eBTC_SINGLE_GROUP_STAR_SHOW_REWARD_30: ShowGroup(3); break;
-            case Control.eBTC_SINGLE_GROUP_STAR_REWARD_RECV: REQ_SINGLE_LEVEL_REWARD(); break;
-            case Control.eBTC_SINGLE_GROUP_STAR_REWARD_POPUP_CLOSE: SetActive(false); break;
+            case Control.eBTC_SINGLE_GROUP_STAR_SHOW_REWARD_10: ShowGroup(1); return true;
+            case Control.eBTC_SINGLE_GROUP_STAR_SHOW_REWARD_20: ShowGroup(2); return true;
+            case Control.eBTC_SINGLE_GROUP_STAR_SHOW_REWARD_30: ShowGroup(3); return true;
+            case Control.eBTC_SINGLE_GROUP_STAR_REWARD_RECV: REQ_SINGLE_LEVEL_REWARD(); return true;
+            default: return false;
         }
-    }
-
-    public bool OnProcessPacket(PACKET_TYPE type)
-    {
-        if (type != PACKET_TYPE.A_SINGLE_LEVEL_REWARD)
-        {
-            return false;
-        }
-
-        ANS_SINGLE_LEVEL_REWARD(NetworkClient.Read<A_SINGLE_LEVEL_REWARD>());
-        return true;
     }
 
     protected override void OnBind()
@@ -54,9 +43,8 @@ public sealed class STAGE_GROUP_REWARD_POPUP2() : MapPopup("_NR/UI/Prefabs/Unit/
             .Select(group => Find<SceneObject>($"Panel/StarGroup/Star{group * Tour.StarsPerGift}"))];
     }
 
-    private void Show()
+    protected override void OnOpen()
     {
-        Open();
         int stars = KOV.SINGLE.GetTotalLevelStar(Level);
         m_StarSlider.Value = (float)stars / Tour.StarsPerLevel;
         m_CurrStartCount.Value = stars.Text();
@@ -131,27 +119,17 @@ public sealed class STAGE_GROUP_REWARD_POPUP2() : MapPopup("_NR/UI/Prefabs/Unit/
         }
     }
 
-    private void REQ_SINGLE_LEVEL_REWARD()
-    {
-        SetActive(false);
-        KOV.UI_MANAGER.SetUILock(NetworkClient.Send(new R_SINGLE_LEVEL_REWARD((byte)Level, (byte)m_nCurGroup)));
-    }
+    private void REQ_SINGLE_LEVEL_REWARD() => Ask<A_SINGLE_LEVEL_REWARD>(
+        new R_SINGLE_LEVEL_REWARD((byte)Level, (byte)m_nCurGroup), ANS_SINGLE_LEVEL_REWARD, _ => Close(),
+        (Result.AnyOther, Texts.StarGiftFailed));
 
-    private static void ANS_SINGLE_LEVEL_REWARD(A_SINGLE_LEVEL_REWARD answer)
+    private void ANS_SINGLE_LEVEL_REWARD(A_SINGLE_LEVEL_REWARD answer)
     {
-        KOV.UI_MANAGER.SetUILock(false);
-        if (answer.Result != 0)
-        {
-            KOV.UI_GLOBAL.POPUP.ShowPopup(Texts.StarGiftFailed.Format(answer.Result));
-            return;
-        }
-
+        Close();
         SD_GAME_ACCOUNT_INFO account = KOV.ACCOUNT.m_AccountInfo;
-        account.GOLD = (uint)answer.Gold;
-        account.CASH = (uint)answer.Gems;
+        account.SetBalances(answer.Gold, answer.Gems);
         KOV.SINGLE.CheckAddRewardData(answer.LevelReward);
         KOV.NET_CLIENT._ANS_PACKAGE_DATA(answer.Contents);
-        KOV.UI_MANAGER.ExecuteUICommand(TPUI2_COMMAND.eTU2C_REFRESH_TOPBAR_MONEY);
         KOV.UI_MANAGER.ExecuteUICommand(TPUI2_COMMAND.eTU2C_SINGLE_LEVEL_REWARD_REFRESH);
         RewardPopup.Show(answer.AddedGold, answer.AddedGems, answer.Contents);
     }

@@ -1,7 +1,7 @@
 namespace Longball.Game.Screens.Stage;
 
-/// <summary>Asks before one action is taken, and can then say that it is done. Its owner carries the action out.</summary>
-public sealed class TPU2_CustomizeBuy_Popup : TPUIObject
+/// <summary>Asks before one action is taken, and can then say that it is done. Whoever lies below it carries the action out.</summary>
+public sealed class TPU2_CustomizeBuy_Popup() : Popup(BTC_TYPE2.eBTC_PLAYER_CUSTOMIZE_BUY_POPUP_CANCEL)
 {
     /// <summary>The control that confirming stands for.</summary>
     public BTC_TYPE2 m_ExecuteType;
@@ -20,10 +20,14 @@ public sealed class TPU2_CustomizeBuy_Popup : TPUIObject
 
     public void FillSRetriveafeBoxMoney_OK() => Say(Texts.GoldCollected, isQuestion: false);
 
-    public void Close()
+    public override bool OnClick(BTC_TYPE2 iButton)
     {
-        m_ExecuteType = BTC_TYPE2.eBTC_NONE;
-        SetActive(false);
+        switch (iButton)
+        {
+            case BTC_TYPE2.eBTC_PLAYER_CUSTOMIZE_BUY_POPUP_CONFIRM: KOV.UI_MANAGER.OnClick(m_ExecuteType); return true;
+            case BTC_TYPE2.eBTC_PLAYER_CUSTOMIZE_BUY_POPUP_OK: Close(); return true;
+            default: return false;
+        }
     }
 
     protected override void OnBind()
@@ -48,6 +52,5 @@ public sealed class TPU2_CustomizeBuy_Popup : TPUIObject
         m_ButtonCancel.SetActive(isQuestion);
         m_ButtonConfirm.SetActive(isQuestion);
         m_ButtonOK.SetActive(!isQuestion);
-        SetActive(true);
     }
 }

@@ -1,13 +1,16 @@
 namespace Longball.Game.Screens.Stage;
 
 /// <summary>Announces what the last game has opened: a new area, or the battles for stages.</summary>
-public sealed class TPU2_MenuOpenPopup() : MapPopup("_NR/UI/Prefabs/Unit/TPU_OpenMenu")
+public sealed class TPU2_MenuOpenPopup()
+    : Popup(BTC_TYPE2.eBTC_SINGLE_LEVEL_MENU_OPEN, "_NR/UI/Prefabs/Unit/TPU_OpenMenu")
 {
     private Text m_TitleText = null!;
     private Text m_TextOpenContentsName = null!;
     private Text m_TextSubComment = null!;
     private RawImage m_Picture = null!;
     private SceneObject m_BattleSign = null!;
+
+    protected override AUDIO_CLIP Sound => AUDIO_CLIP.eff_campaign_menuopen;
 
     public void FillData()
     {
@@ -31,7 +34,6 @@ public sealed class TPU2_MenuOpenPopup() : MapPopup("_NR/UI/Prefabs/Unit/TPU_Ope
     private void Announce(TextId title, string name, TextId comment, int level)
     {
         KOV.UI_MANAGER.SetUILock(false);
-        Open(AUDIO_CLIP.eff_campaign_menuopen);
         m_TitleText.Value = title;
         m_TextOpenContentsName.Value = name;
         m_TextSubComment.Value = comment;

@@ -9,6 +9,9 @@ public sealed class TPU2_SingleContents : TPUIObject
     private readonly TPU2_SingleLevelManager m_LevelManager = new();
     private int m_LastShowLevel = NoLevel;
 
+    /// <summary>Whether the map of a level is open, and not the list.</summary>
+    public bool IsMapOpen => m_LevelManager.GetActive();
+
     public void ShowLevelList()
     {
         m_LevelManager.SetActive(false);
@@ -24,29 +27,12 @@ public sealed class TPU2_SingleContents : TPUIObject
         m_LevelManager.FillStageList(level);
     }
 
-    public void OnClick(BTC_TYPE2 iButton)
-    {
-        m_LevelList.GoldBox.OnClick(iButton);
-        m_LevelManager.OnClick(iButton);
-    }
-
-    public bool OnProcessPacket(PACKET_TYPE type) => m_LevelManager.OnProcessPacket(type);
-
-    /// <summary>The control that closes whatever lies over the list of areas.</summary>
-    public BTC_TYPE2 GetChildPopupActive() =>
-        m_LevelManager.GetActive() ? m_LevelManager.GetChildPopupActive() : m_LevelList.GoldBox.GetChildPopupActive();
-
-    public override void Release()
-    {
-        m_LevelList.Release();
-        m_LevelManager.Release();
-        HoldPitchersOf(NoLevel);
-    }
+    public override void Release() => HoldPitchersOf(NoLevel);
 
     protected override void OnBind()
     {
-        m_LevelList.SetUIObject(Find<SceneObject>("LevelList"));
-        m_LevelManager.SetUIObject(Find<SceneObject>("CurrLevel"));
+        Attach(m_LevelList, "LevelList");
+        Attach(m_LevelManager, "CurrLevel");
     }
 
     private void HoldPitchersOf(int level)

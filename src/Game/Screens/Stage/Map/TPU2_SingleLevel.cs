@@ -46,15 +46,13 @@ public sealed class TPU2_SingleLevel : TPUIObject
         }
     }
 
-    public override void Release() => Root.Alive()?.DestroyNow();
-
     protected override void OnBind()
     {
         m_StageUI.Clear();
         foreach (SceneObject node in Find<SceneObject>("CurrStageListGroup/ListGroup").Children)
         {
             m_StageUI.Add(new());
-            m_StageUI[^1].SetUIObject(node);
+            Attach(m_StageUI[^1], node);
         }
     }
 

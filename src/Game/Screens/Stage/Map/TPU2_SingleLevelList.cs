@@ -28,7 +28,16 @@ public sealed class TPU2_SingleLevelList : TPUIObject
         ShowGoldBadge();
     }
 
-    public override void Release() => GoldBox.Release();
+    public override bool OnClick(BTC_TYPE2 iButton)
+    {
+        if (iButton != BTC_TYPE2.eBTC_SINGLE_OCCUPY_INFO_POPUP_OPEN)
+        {
+            return false;
+        }
+
+        Open(GoldBox);
+        return true;
+    }
 
     protected override void OnBind()
     {
@@ -39,7 +48,7 @@ public sealed class TPU2_SingleLevelList : TPUIObject
         Bind(out m_GoldBadge, "GoldBox/Badge");
         foreach ((int level, LEVEL_UI entry) in m_LevelUI.Index())
         {
-            entry.SetUIObject(Find<SceneObject>($"{Entries}/Parts{level}"));
+            Attach(entry, $"{Entries}/Parts{level}");
         }
     }
 

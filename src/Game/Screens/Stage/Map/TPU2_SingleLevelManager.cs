@@ -23,8 +23,8 @@ public sealed class TPU2_SingleLevelManager : TPUIObject
 
     public void FillStageList(int level)
     {
-        m_CurrSingleLevel.Release();
-        if (HDATA.IF.LoadObject($"_NR/Contents/Prefabs/Single/CampaignCurrStageNew_{level}", m_AreaRoot) is not { } map)
+        Load(m_CurrSingleLevel, $"_NR/Contents/Prefabs/Single/CampaignCurrStageNew_{level}", m_AreaRoot);
+        if (!m_CurrSingleLevel.IsLoaded)
         {
             return;
         }
@@ -32,8 +32,7 @@ public sealed class TPU2_SingleLevelManager : TPUIObject
         int last = Tour.LastOpenStage(level);
         m_NextStar.Fill(level);
         m_RootScroll.Viewport.MarginBottom = BarHeight + m_NextStar.Height;
-        m_RootScroll.Content = (RectTransform)map.Transform;
-        m_CurrSingleLevel.SetUIObject(map);
+        m_RootScroll.Content = (RectTransform)m_CurrSingleLevel.Root.Transform;
         m_CurrSingleLevel.FillStageList(level, last);
         int inView = Single.m_iSelectStage > 0 ? Single.m_iSelectStage : Math.Max(last, 1);
         if (m_CurrSingleLevel.GetStageTransform(inView) is { } stage)
@@ -50,28 +49,14 @@ public sealed class TPU2_SingleLevelManager : TPUIObject
         KOV.UI_MANAGER.FindUI<TPUI2Group_BottomBar_Single>()?.SetHint(HintFor(level, last, stars));
     }
 
-    public void OnClick(Control iButton)
+    public override bool OnClick(Control iButton)
     {
-        if (iButton == Control.eBTC_EVENT_SINGLE_SUPERCLEAR_COMPLETE)
+        switch (iButton)
         {
-            KOV.UI_MANAGER.SetUILock(false);
-            m_CurrSingleLevel.RefreshStage(Single.m_SelectLevel, Single.m_iSelectStage);
+            case Control.eBTC_SINGLE_GROUP_STAR_REWARD_POPUP_OPEN: Open(m_GroupRewardPopup); return true;
+            case Control.eBTC_EVENT_SINGLE_SUPERCLEAR_COMPLETE: OnCrownLanded(); return true;
+            default: return false;
         }
-        else
-        {
-            m_GroupRewardPopup.OnClick(iButton);
-        }
-    }
-
-    public bool OnProcessPacket(PACKET_TYPE type) => m_GroupRewardPopup.OnProcessPacket(type);
-
-    public Control GetChildPopupActive() =>
-        m_GroupRewardPopup.GetActive() ? Control.eBTC_SINGLE_GROUP_STAR_REWARD_POPUP_CLOSE : Control.eBTC_SINGLE_SHOW_LEVEL_LIST;
-
-    public override void Release()
-    {
-        m_CurrSingleLevel.Release();
-        m_GroupRewardPopup.Release();
     }
 
     protected override void OnBind()
@@ -84,7 +69,13 @@ public sealed class TPU2_SingleLevelManager : TPUIObject
         Bind(out m_LevelRewadStarCount, "Scroll View/Header/GroupStarReward/StarImage/StarText");
         Bind(out m_GiftProgress, "Scroll View/Header/GroupStarReward/Progress/Fill");
         Bind(out m_LevelRewadStarBadgeNew, "Scroll View/Header/GroupStarReward/Badge_new");
-        m_NextStar.SetUIObject(Find<SceneObject>("NextStar"));
+        Attach(m_NextStar, "NextStar");
+    }
+
+    private void OnCrownLanded()
+    {
+        KOV.UI_MANAGER.SetUILock(false);
+        m_CurrSingleLevel.RefreshStage(Single.m_SelectLevel, Single.m_iSelectStage);
     }
 
     /// <summary>The most pressing of: a gift to take, a new area, a gate that wants stars, the next gift.</summary>

@@ -1,13 +1,18 @@
 namespace Longball.Game.Screens.Stage;
 
-/// <summary>Offers one booster in three amounts. Its owner makes the purchase.</summary>
-public sealed class TPU2_PopupBoosterItemBuy : TPUIObject
+/// <summary>Sells one booster in three amounts.</summary>
+/// <param name="bought">Called with the booster's item id once it is in stock.</param>
+public sealed class TPU2_PopupBoosterItemBuy(Action<int> bought)
+    : Popup(BTC_TYPE2.eBTC_BOOSTER_ITEM_BUY_CLOSE, "_NR/UI/Prefabs/UIGroup/StageInfo/BuyBooster")
 {
     private const string Box = "MMUnchange/InBox";
     private const int Amounts = 3;
 
     /// <summary>The shop lists the smallest amount of every booster, then the middle one of each, then the largest.</summary>
     private const int FirstShopID = 51001, ShopIDStep = 3;
+
+    /// <summary>Seconds that the booster shines before it is bought.</summary>
+    private readonly Interval m_Shine = new(2);
 
     private readonly (Text Text, SceneObject Chosen)[] m_Amounts = new (Text, SceneObject)[Amounts];
     private ClipPlayer m_BuyBoosterAnimator = null!;
@@ -19,17 +24,18 @@ public sealed class TPU2_PopupBoosterItemBuy : TPUIObject
     private Image m_BuyPlate = null!;
     private SceneObject m_CloseButton = null!;
     private int m_Booster;
+    private int m_selectShopID = -1;
+    private bool m_IsShining;
 
-    public int m_selectShopID { get; private set; } = -1;
+    private static TPU2_Popup MessageBox => KOV.UI_GLOBAL.POPUP;
 
     /// <summary>The chosen amount as the shop sells it.</summary>
-    public SISHOP_ITEM? Offer => OfferOf(m_selectShopID);
+    private SISHOP_ITEM? Offer => OfferOf(m_selectShopID);
 
-    public void OpenBoosterItemWindow(int index)
+    public void FillData(int index)
     {
         m_Booster = index;
         m_selectShopID = -1;
-        SetActive(true);
         enumBoosterItemID booster = enumBoosterItemID.power_up + index;
         if (KOV.TBL.Get<SI2ItemTBL>().GetItem((uint)booster) is not { } item)
         {
@@ -48,29 +54,24 @@ public sealed class TPU2_PopupBoosterItemBuy : TPUIObject
         Change(1);
     }
 
-    /// <summary>Chooses amount 1, 2 or 3.</summary>
-    public void Change(int amount)
+    public override bool OnClick(BTC_TYPE2 iButton)
     {
-        m_selectShopID = ShopIDOf(amount);
-        for (int i = 0; i < Amounts; i++)
+        if (iButton != BTC_TYPE2.eBTC_BOOSTER_ITEM_BUY)
         {
-            m_Amounts[i].Chosen.SetActive(i + 1 == amount);
+            return false;
         }
-
-        if (Offer is { } offer)
-        {
-            bool payable = GameUtil.CheckMoney(offer.m_MoneyType, offer.m_Price);
-            m_BuyPlate.Color = SI2HexToColorTBL.GetColor(payable ? "FF5E31" : "D7D7D7FF");
-            m_Currency.Sprite = GameUtil.GetMoneySprite(offer.m_MoneyType, offer.m_Price);
-            m_Price.Value = $"{offer.m_Price}";
-        }
+        BuyBooster();
+        return true;
     }
 
-    /// <summary>While a purchase runs, the booster shines and there is no way out.</summary>
-    public void SetBuying(bool buying)
+    public override bool OnClick(BTC_TYPE2 iButton, int iValue)
     {
-        m_CloseButton.SetActive(!buying);
-        m_BuyBoosterAnimator.Play(buying ? "FX_Buy" : "Idle");
+        if (iButton != BTC_TYPE2.eBTC_BOOSTER_ITEM_BUY_CHANGE)
+        {
+            return false;
+        }
+        Change(iValue);
+        return true;
     }
 
     protected override void OnBind()
@@ -88,6 +89,66 @@ public sealed class TPU2_PopupBoosterItemBuy : TPUIObject
             Bind(out m_Amounts[i].Text, $"{Box}/BoosterGroup/Amount{i + 1}/Text");
             Bind(out m_Amounts[i].Chosen, $"{Box}/BoosterGroup/Amount{i + 1}/Chosen");
         }
+    }
+
+    protected override void OnUpdate()
+    {
+        if (m_IsShining && m_Shine.Tick(out _))
+        {
+            m_IsShining = false;
+            KOV.UI_MANAGER.SetUILock(false);
+            KOV.BOOSTER.REQ_BOOSTER_ITEM_BUY(this, m_selectShopID, OnBought, _ => SetBuying(false));
+        }
+    }
+
+    private void BuyBooster()
+    {
+        if (Offer is not { } offer)
+        {
+            MessageBox.ShowPopup(Texts.BoosterNotForSale);
+        }
+        else if (!GameUtil.CheckMoney(offer.m_MoneyType, offer.m_Price))
+        {
+            MessageBox.ShowPopup(offer.m_MoneyType == SHOP_SELL_TYPE.E_RUBY ? Texts.NeedRubies : Texts.NeedGems);
+        }
+        else
+        {
+            KOV.UI_MANAGER.SetUILock(true);
+            SetBuying(true);
+            m_Shine.Restart();
+            m_IsShining = true;
+        }
+    }
+
+    private void OnBought(BoosterPurchase purchase)
+    {
+        Close();
+        bought(purchase.ItemId);
+    }
+
+    /// <summary>Chooses amount 1, 2 or 3.</summary>
+    private void Change(int amount)
+    {
+        m_selectShopID = ShopIDOf(amount);
+        for (int i = 0; i < Amounts; i++)
+        {
+            m_Amounts[i].Chosen.SetActive(i + 1 == amount);
+        }
+
+        if (Offer is { } offer)
+        {
+            bool payable = GameUtil.CheckMoney(offer.m_MoneyType, offer.m_Price);
+            m_BuyPlate.Color = SI2HexToColorTBL.GetColor(payable ? "FF5E31" : "D7D7D7FF");
+            m_Currency.Sprite = GameUtil.GetMoneySprite(offer.m_MoneyType, offer.m_Price);
+            m_Price.Value = $"{offer.m_Price}";
+        }
+    }
+
+    /// <summary>While a purchase runs, the booster shines and there is no way out.</summary>
+    private void SetBuying(bool buying)
+    {
+        m_CloseButton.SetActive(!buying);
+        m_BuyBoosterAnimator.Play(buying ? "FX_Buy" : "Idle");
     }
 
     private static SISHOP_ITEM? OfferOf(int shopID) =>

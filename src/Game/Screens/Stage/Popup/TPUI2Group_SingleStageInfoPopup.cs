@@ -8,7 +8,6 @@ public sealed partial class TPUI2Group_SingleStageInfoPopup : TPUI2Group
     private readonly StageGoalRow[] m_Missions = [new(), new(), new()];
     private readonly StageGoalRow m_SuperClear = new();
     private readonly POPUP_BOOSTER m_Booster = new();
-    private readonly TPU2_PopupBoosterItemBuy m_BuyPopup = new();
     private readonly TPU2_DetailViewMiniPopupStat m_PlayerDetail = new();
     private Text m_TitleText = null!;
     private Text m_AreaText = null!;
@@ -21,12 +20,12 @@ public sealed partial class TPUI2Group_SingleStageInfoPopup : TPUI2Group
     private SceneObject m_TicketHint = null!;
     private uint m_ShownTickets;
 
-    public override BTC_TYPE2 BackButton =>
-        m_BuyPopup.GetActive() ? BTC_TYPE2.eBTC_BOOSTER_ITEM_BUY_CLOSE
-        : m_PlayerDetail.GetActive() ? m_PlayerDetail.BackButton
-        : BTC_TYPE2.eBTC_SINGLE_STAGE_INFO_POPUP_CLOSE;
+    public override BTC_TYPE2 BackButton => BTC_TYPE2.eBTC_SINGLE_STAGE_INFO_POPUP_CLOSE;
 
     private static HSingleManager Single => KOV.SINGLE;
+
+    /// <summary>A game that was cut short here starts again without a ticket.</summary>
+    private static bool IsOwed => PaidGame.IsOwed(Account.m_UserIndex, Single.m_SelectTeam?.m_TeamID ?? 0);
 
     private static SD_GAME_ACCOUNT_INFO Account => KOV.ACCOUNT.m_AccountInfo;
 
@@ -35,22 +34,8 @@ public sealed partial class TPUI2Group_SingleStageInfoPopup : TPUI2Group
         switch (iButton)
         {
             case BTC_TYPE2.eBTC_STAGE_PLAYER_DETAIL_POPUP_OPEN: TogglePitcherStats(); break;
-            case BTC_TYPE2.eBTC_STAGE_PLAYER_DETAIL_POPUP_CLOSE: m_PlayerDetail.SetActive(false); break;
-            case BTC_TYPE2.eBTC_POTENTIAL_MINI_CLOSE: m_PlayerDetail.CloseTalents(); break;
-            case BTC_TYPE2.eBTC_BOOSTER_ITEM_BUY: BuyBooster(); break;
-            case BTC_TYPE2.eBTC_BOOSTER_ITEM_BUY_CLOSE: m_BuyPopup.SetActive(false); break;
             case BTC_TYPE2.eBTC_SINGLE_PLAY_CURR_LEVEL: StartStage(); break;
             case BTC_TYPE2.eBTC_SINGLE_STAGE_INFO_POPUP_CLOSE: UI.PushUIEvent(UI2_EVENT.eUE_SINGLE_STAGE_INFO_CLOSE); break;
-        }
-    }
-
-    public override void OnClick(BTC_TYPE2 iButton, int iValue)
-    {
-        switch (iButton)
-        {
-            case BTC_TYPE2.eBTC_POTENTIAL_MINI_OPEN: m_PlayerDetail.ToggleTalents(); break;
-            case BTC_TYPE2.eBTC_BOOSTER_ITEM_CLICK: ToggleBooster(iValue - 1); break;
-            case BTC_TYPE2.eBTC_BOOSTER_ITEM_BUY_CHANGE: m_BuyPopup.Change(iValue); break;
         }
     }
 
@@ -65,16 +50,15 @@ public sealed partial class TPUI2Group_SingleStageInfoPopup : TPUI2Group
         Bind(out m_BestScore, "InBox/Purse/Best");
         Bind(out m_ClearGold, "InBox/Purse/Gold");
         Bind(out m_TicketHint, "InBox/TicketHint");
-        m_Mission0.SetUIObject(Find<SceneObject>("InBox/RewardGroup/Condition0"));
+        Attach(m_Mission0, "InBox/RewardGroup/Condition0");
         foreach ((int goal, StageGoalRow row) in m_Missions.Index())
         {
-            row.SetUIObject(Find<SceneObject>($"InBox/RewardGroup/Condition{goal + 1}"));
+            Attach(row, $"InBox/RewardGroup/Condition{goal + 1}");
         }
 
-        m_SuperClear.SetUIObject(Find<SceneObject>("InBox/RewardGroup/ConditionS"));
-        m_Booster.SetUIObject(Find<SceneObject>("InBox/BoosterGroup"));
-        m_PlayerDetail.SetUIObject(Find<SceneObject>("InBox/TPU_PlayerBattleDetailViewPopup"));
-        m_BuyPopup.SetUIObject(Find<SceneObject>("BuyBooster"));
+        Attach(m_SuperClear, "InBox/RewardGroup/ConditionS");
+        Attach(m_Booster, "InBox/BoosterGroup");
+        Attach(m_PlayerDetail, "InBox/TPU_PlayerBattleDetailViewPopup");
     }
 
     protected override void OnOpen()
@@ -101,8 +85,6 @@ public sealed partial class TPUI2Group_SingleStageInfoPopup : TPUI2Group
         {
             ShowPrice();
         }
-
-        WatchRequest();
     }
 
     private void ShowOpponent(SI_SINGLE_STAGE stage)
@@ -137,7 +119,7 @@ public sealed partial class TPUI2Group_SingleStageInfoPopup : TPUI2Group
 
     private void ShowPrice()
     {
-        int cost = Single.m_SelectStage?.m_btSingleStaminaCost ?? 0;
+        int cost = IsOwed ? 0 : Single.m_SelectStage?.m_btSingleStaminaCost ?? 0;
         m_ShownTickets = Account.PLAY_TICKET;
         m_StartButton.SetTicketStyle(cost);
         m_TicketHint.SetActive(!GameUtil.CheckTicket(cost));
@@ -146,18 +128,10 @@ public sealed partial class TPUI2Group_SingleStageInfoPopup : TPUI2Group
 
     private void TogglePitcherStats()
     {
-        m_PlayerDetail.SetActive(!m_PlayerDetail.GetActive());
+        Toggle(m_PlayerDetail);
         if (Single.m_SelectStage is { m_pPitcher: { } pitcher } stage)
         {
             m_PlayerDetail.FillSingleStagePitcher(stage.m_usTeamID, pitcher);
-        }
-    }
-
-    private void ToggleBooster(int index)
-    {
-        if (!m_Booster.SetToogleBoosterItem(index))
-        {
-            m_BuyPopup.OpenBoosterItemWindow(index);
         }
     }
 }

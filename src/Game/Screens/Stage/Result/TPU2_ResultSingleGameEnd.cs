@@ -1,7 +1,8 @@
 namespace Longball.Game.Screens.Stage;
 
 /// <summary>The derby screen's last panel of a stage: cleared or not, the goals met, and what they paid this time.</summary>
-public sealed class TPU2_ResultSingleGameEnd : TPUIObject
+public sealed class TPU2_ResultSingleGameEnd()
+    : Popup(BTC_TYPE2.eBTC_HDERBY_SINGLE_GAMEEND_CONFIRM, "_NR/UI/Prefabs/Unit/TPU_ResultSingleGameEnd_new")
 {
     /// <summary>The music follows what was won in this game, not the banner.</summary>
     private const int RewardsForFanfare = 2;
@@ -22,20 +23,14 @@ public sealed class TPU2_ResultSingleGameEnd : TPUIObject
     private SceneObject m_GoldGroup = null!;
     private Text m_Gold = null!;
 
-    public void Initialize(SceneObject parent, string path)
-    {
-        Release();
-        if (HDATA.IF.LoadObject(path, parent) is { } root)
-        {
-            SetUIObject(root);
-        }
-    }
+    protected override AUDIO_CLIP Sound => AUDIO_CLIP.eSC_NONE;
 
-    public override void Release() => Root.Alive()?.DestroyNow();
+    /// <summary>The match answers its button: it leaves the park, and this panel with it.</summary>
+    public override bool OnClick(BTC_TYPE2 iButton) => iButton == BackButton;
 
-    public void FillData()
+    protected override void OnOpen()
     {
-        if (!IsLoaded || KOV.SINGLE.m_SelectTeam is not { } team)
+        if (KOV.SINGLE.m_SelectTeam is not { } team)
         {
             return;
         }
@@ -69,10 +64,10 @@ public sealed class TPU2_ResultSingleGameEnd : TPUIObject
         Bind(out m_Score, "Takings/Score/Value");
         Bind(out m_GoldGroup, "Takings/Gold");
         Bind(out m_Gold, "Takings/Gold/Value");
-        m_Mission0.SetUIObject(Find<SceneObject>("StarGroup/Clear0"));
+        Attach(m_Mission0, "StarGroup/Clear0");
         foreach ((int goal, ResultGoalRow row) in m_Missions.Index())
         {
-            row.SetUIObject(Find<SceneObject>($"StarGroup/Clear{goal + 1}"));
+            Attach(row, $"StarGroup/Clear{goal + 1}");
         }
     }
 

@@ -1,7 +1,7 @@
 namespace Longball.Game.Screens.Team;
 
 /// <summary>The scouting report on a pitcher: overall, hand, focus, pitches and talents. A stage's popup owns it.</summary>
-public sealed class TPU2_DetailViewMiniPopupStat : TPUIObject
+public sealed class TPU2_DetailViewMiniPopupStat() : Popup(BTC_TYPE2.eBTC_STAGE_PLAYER_DETAIL_POPUP_CLOSE)
 {
     /// <summary>The tables list the pitches right after the focus, as the gauges do.</summary>
     private const int FirstStat = (int)NMPLAYER_STAT.E_MENTAL;
@@ -12,9 +12,6 @@ public sealed class TPU2_DetailViewMiniPopupStat : TPUIObject
     private Text m_Overall = null!;
     private Image m_PitcherHand = null!;
     private Text m_Delivery = null!;
-
-    public BTC_TYPE2 BackButton =>
-        m_PotentialDetail.GetActive() ? BTC_TYPE2.eBTC_POTENTIAL_MINI_CLOSE : BTC_TYPE2.eBTC_STAGE_PLAYER_DETAIL_POPUP_CLOSE;
 
     /// <summary>With the numbers that he has on that stage, if it lists him.</summary>
     public void FillSingleStagePitcher(ushort usTeamID, PlayerCard pCard)
@@ -50,19 +47,25 @@ public sealed class TPU2_DetailViewMiniPopupStat : TPUIObject
         }
     }
 
-    public void ToggleTalents() => m_PotentialDetail.SetActive(!m_PotentialDetail.GetActive());
-
-    public void CloseTalents() => m_PotentialDetail.SetActive(false);
+    public override bool OnClick(BTC_TYPE2 iButton, int iValue)
+    {
+        if (iButton != BTC_TYPE2.eBTC_POTENTIAL_MINI_OPEN)
+        {
+            return false;
+        }
+        Toggle(m_PotentialDetail);
+        return true;
+    }
 
     protected override void OnBind()
     {
         Bind(out m_Overall, "StatGroup/Text_Overall");
         Bind(out m_PitcherHand, "StatGroup/ThrowPosition/Ico");
         Bind(out m_Delivery, "StatGroup/ThrowPosition/Text");
-        m_PotentialDetail.SetUIObject(Find<SceneObject>("TPU_PotentialGroupMiniView_Popup"));
+        Attach(m_PotentialDetail, "TPU_PotentialGroupMiniView_Popup");
         foreach ((int index, StatGauge gauge) in m_PitcherStatGauge.Index())
         {
-            gauge.SetUIObject(Find<SceneObject>($"StatGroup/PitcherStatGroup/Stat{index}"));
+            Attach(gauge, $"StatGroup/PitcherStatGroup/Stat{index}");
         }
 
         for (int slot = 0; slot < m_Places.Length; slot++)
@@ -81,7 +84,7 @@ public sealed class TPU2_DetailViewMiniPopupStat : TPUIObject
         m_PitcherHand.Sprite = GameUtil.GetPitcherHandSprite(card);
         m_Delivery.Value = GameUtil.GetPitcherhandTypeName(card.GetPitcherHand());
         m_PotentialDetail.FillData(card);
-        CloseTalents();
+        m_PotentialDetail.Close();
         foreach ((int slot, TalentPlace place) in m_Places.Index())
         {
             Talent? talent = Talent.Of(card, slot);

@@ -1,7 +1,7 @@
 namespace Longball.Game.Screens.Team;
 
 /// <summary>A small note that names and explains a card's talents.</summary>
-public sealed class TPU2_PotentialGroupMiniView_Popup : TPUIObject
+public sealed class TPU2_PotentialGroupMiniView_Popup() : Popup(BTC_TYPE2.eBTC_POTENTIAL_MINI_CLOSE)
 {
     private readonly PotentialMiniViewSlot[] m_SlotList = [new(), new(), new()];
     private SceneObject m_None = null!;
@@ -21,7 +21,7 @@ public sealed class TPU2_PotentialGroupMiniView_Popup : TPUIObject
         Bind(out m_None, "InBox/None");
         foreach ((int slot, PotentialMiniViewSlot view) in m_SlotList.Index())
         {
-            view.SetUIObject(Find<SceneObject>($"InBox/PotentialSlot{slot}"));
+            Attach(view, $"InBox/PotentialSlot{slot}");
         }
     }
 }

@@ -1,4 +1,4 @@
-namespace Longball.Game.Screens.Lobby;
+namespace Longball.Game.Ui;
 
 /// <summary>Gathers real time frame by frame, for a display that is redrawn only now and then.</summary>
 public sealed class Interval(float seconds)

@@ -1,4 +1,4 @@
-namespace Longball.Game.Screens.Lobby;
+namespace Longball.Game.Ui;
 
 /// <summary>The bar that goes with a screen. It only shows buttons: their clicks go to the current screen.</summary>
 public abstract class TPUI2Group_BottomBar : TPUI2Group

@@ -1,0 +1,38 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using Raylib_cs;
+
+namespace Longball.Engine;
+
+/// <summary>Passes what raylib and the graphics driver complain of to the log.</summary>
+internal static unsafe class RaylibLog
+{
+    // "GLFW: Error: 65543 Description: …": no OpenGL, none that is new enough, or no screen. raylib would go on and crash.
+    private static readonly string[] s_hopeless = ["65542", "65543", "65550"];
+
+    /// <summary>Call before the window is opened.</summary>
+    public static void Listen()
+    {
+        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
+        Raylib.SetTraceLogCallback(&OnLine);
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static void OnLine(int level, sbyte* format, sbyte* arguments)
+    {
+        string line = Logging.GetLogMessage((nint)format, (nint)arguments);
+        if (Window.IsOpen)
+        {
+            Log.Warning(line);
+            return;
+        }
+
+        // The log file is opened after the window.
+        Console.Error.WriteLine(line);
+        if (Array.Exists(s_hopeless, line.Contains))
+        {
+            Console.Error.WriteLine(Window.NoOpenGl);
+            Environment.Exit(1);
+        }
+    }
+}

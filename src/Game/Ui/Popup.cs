@@ -1,0 +1,53 @@
+namespace Longball.Game.Ui;
+
+/// <summary>
+/// A panel that its owner opens over the rest with <see cref="LayoutOwner.Open"/>. The one in front hears every control and
+/// the back key first.
+/// </summary>
+/// <param name="close">The control that closes it. Escape presses it too; <c>eBTC_NONE</c> leaves no way out.</param>
+/// <param name="layout">A layout of its own, which lies over the bars; none for a popup that is attached.</param>
+public abstract class Popup(BTC_TYPE2 close, string layout = "") : TPUIObject
+{
+    private Action? m_Closed;
+
+    public BTC_TYPE2 BackButton => close;
+
+    internal string Layout => layout;
+
+    internal bool IsShowing => IsLoaded && Root.ActiveInHierarchy;
+
+    protected virtual AUDIO_CLIP Sound => AUDIO_CLIP.eff_popup_open1;
+
+    /// <summary>A layout of its own is gone afterwards.</summary>
+    public void Close()
+    {
+        if (!GetActive())
+        {
+            return;
+        }
+        SetActive(false);
+        Action? closed = m_Closed;
+        m_Closed = null;
+        if (layout != "")
+        {
+            Owner?.Detach(this);
+        }
+        closed?.Invoke();
+    }
+
+    internal void Show(Action? closed)
+    {
+        m_Closed = closed;
+        SetActive(true);
+        if (layout != "")
+        {
+            Root.SetAsLastSibling();
+        }
+        KOV.UI_MANAGER.BringToFront(this);
+        SoundManager.Instance.PlayEffect(Sound);
+        OnOpen();
+    }
+
+    /// <summary>Fill it here, or with a method that the owner calls on what <see cref="LayoutOwner.Open"/> returns.</summary>
+    protected virtual void OnOpen() { }
+}

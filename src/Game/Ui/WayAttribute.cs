@@ -1,0 +1,11 @@
+namespace Longball.Game.Ui;
+
+/// <summary>Makes a method of the screen manager a way from one screen to another: what happens on a navigation event.</summary>
+[AttributeUsage(AttributeTargets.Method, AllowMultiple = true)]
+public sealed class WayAttribute(UI2_EVENT way) : Attribute
+{
+    public UI2_EVENT Way { get; } = way;
+
+    /// <summary>The screen it leads to. Until the game has that screen, the way counts as not built.</summary>
+    public TPUI2_GROUP To { get; init; }
+}

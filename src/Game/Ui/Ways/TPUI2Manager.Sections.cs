@@ -1,0 +1,43 @@
+using Command = Longball.Game.Ui.TPUI2_COMMAND;
+using Event = Longball.Game.Ui.UI2_EVENT;
+using Id = Longball.Game.Ui.TPUI2_GROUP;
+
+namespace Longball.Game.Ui;
+
+// The lobby's sections that need more than the common steps.
+public sealed partial class TPUI2Manager
+{
+    [Way(Event.eUE_MAIN_2_RANKING, To = Id.eT2G_RANKING)]
+    private void LobbyToRanking()
+    {
+        Enter(Id.eT2G_RANKING);
+        KOV.GAME_CAMERA.ActiveCamera(E_CAMERA_TYPE2.eCT_TEAM_EQUIP);
+    }
+
+    [Way(Event.eUE_SHOP_2_MAIN, To = Id.eT2G_SHOP)]
+    private void ShopToLobby() => LeaveForFreshLobby(Id.eT2G_SHOP);
+
+    [Way(Event.eUE_ACHIVE_2_MAIN, To = Id.eT2G_ACHIEVEMENT)]
+    private void GoalsToLobby() => LeaveForFreshLobby(Id.eT2G_ACHIEVEMENT);
+
+    [Way(Event.eUE_REVIEW_2_MAIN, To = Id.eT2G_REVIEW)]
+    private void ReviewToLobby()
+    {
+        Leave(Id.eT2G_REVIEW);
+        CURR_UI?.ExecuteUICommand(Command.eTU2C_UPDATE_REVIEW_POPUP);
+    }
+
+    [Way(Event.eUE_ADS_REWARD_POPUP_CLOSE, To = Id.eT2G_ADS_REWARD_POPUP)]
+    private void AdLadderToLobby()
+    {
+        Leave(Id.eT2G_ADS_REWARD_POPUP);
+        CURR_UI?.ExecuteUICommand(Command.eTU2C_ADS_REWARD_REFRESH);
+    }
+
+    /// <summary>What was bought or won there may show on the player, who is built anew.</summary>
+    private void LeaveForFreshLobby(Id section)
+    {
+        KOV.GROUND_MANAGER.DestoryMainLobby3D();
+        Leave(section);
+    }
+}

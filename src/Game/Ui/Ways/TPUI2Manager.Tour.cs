@@ -1,0 +1,110 @@
+using Command = Longball.Game.Ui.TPUI2_COMMAND;
+using Event = Longball.Game.Ui.UI2_EVENT;
+using Id = Longball.Game.Ui.TPUI2_GROUP;
+
+namespace Longball.Game.Ui;
+
+// Between the lobby, the tour's maps, the popups of their stages, and the matches.
+public sealed partial class TPUI2Manager
+{
+    private const float MusicFade = 0.3f;
+
+    public void DestoryCurrMatch()
+    {
+        KOV.TMATCH_MANAGER.DestoryCurrMatch();
+        KOV.EFFECT.Clear();
+        KOV.DERBY_MANAGER.DerbyPlayClear();
+        KOV.BALL_MANAGER.MatchClear();
+    }
+
+    [Way(Event.eUE_HOMERUN_DERBY_SINGLE_START)]
+    private void LobbyToMap()
+    {
+        KOV.GROUND_MANAGER.Execute(E_GROUND_COMMAND.eGC_HIDE_GROUND);
+        DestroyUIGroup(Id.eT2G_MAIN_NETWORK, Id.eT2G_BOTTOMBAR_MAIN);
+        Open(Id.eT2G_LOBBY_SINGLE);
+    }
+
+    [Way(Event.eUE_SHOW_SINGLE_TO_MAIN)]
+    private void MapToLobby(uint screen)
+    {
+        DestroyUIGroup((Id)screen, Id.eT2G_BOTTOMBAR_SINGLE);
+        SoundManager.Instance.Stop(SOUND_TYPE.eST_BGM, MusicFade);
+        KOV.GROUND_MANAGER.Execute(E_GROUND_COMMAND.eGC_SHOW_GROUND);
+        OpenLobby();
+        CURR_UI?.ExecuteUICommand(Command.eTU2C_CHECK_REVIEW_POPUP);
+        KOV.UI_GLOBAL.RaiseCurtain();
+    }
+
+    [Way(Event.eUE_SINGLE_STAGE_INFO_CLOSE)]
+    private void CloseStage() => CloseStagePopup(Id.eT2G_SINGLE_STAGE_INFO_POPUP);
+
+    [Way(Event.eUE_SINGLE_STAGE_INFO_PLAY)]
+    private void PlayStage() => PlayFromPopup(Id.eT2G_SINGLE_STAGE_INFO_POPUP, Event.eUE_SINGLE_POPUP_FADEOUT);
+
+    [Way(Event.eUE_SINGLE_START)]
+    private void StageToMatch() => MapToMatch(CORUTINE_WORKER2.eCW_SCENE_HOMERUN_DERBY_SINGLE);
+
+    [Way(Event.eUE_HDERBY_SINGLE_GAME_END_COMPLETE)]
+    [Way(Event.eUE_HDERBY_SINGLE_GAME_GIVEUP_COMPLETE)]
+    [Way(Event.eUE_HDERBY_BATTLE_GAME_END_COMPLETE)]
+    [Way(Event.eUE_HDERBY_GAME_END_COMPLETE)]
+    private void MatchToMap()
+    {
+        CloseMatch();
+        OpenMap();
+        CURR_UI?.ExecuteUICommand(Command.eTU2C_SINGLE_SET_CURR_PAGE);
+        KOV.NET_CLIENT?.OnGameLeft();
+        KOV.UI_GLOBAL.RaiseCurtain();
+    }
+
+    [Way(Event.eUE_HDERBY_PRACTICE_GAME_END_COMPLETE)]
+    [Way(Event.eUE_HDERBY_PRACTICE_GAME_GIVEUP_COMPLETE)]
+    private void MatchToLobby()
+    {
+        CloseMatch();
+        OpenLobby();
+        KOV.NET_CLIENT?.OnGameLeft();
+        KOV.UI_GLOBAL.RaiseCurtain();
+    }
+
+    private void CloseMatch()
+    {
+        SoundManager.Instance.StopAll();
+        Id? screen = KOV.TMATCH_MANAGER.CURR_MATCH?.MATCH_PLAYER?.ScreenId;
+        DestoryCurrMatch();
+        if (screen is { } opened)
+        {
+            DestroyUIGroup(opened);
+        }
+    }
+
+    private void CloseStagePopup(Id popup)
+    {
+        Close(popup);
+        SetCurrentUIGroup(Id.eT2G_LOBBY_SINGLE);
+    }
+
+    private void PlayFromPopup(Id popup, Event fadeOut)
+    {
+        Close(popup);
+        KOV.GROUND_MANAGER.DestoryMainLobby3D();
+        OpenMap();
+        CURR_UI?.OnUIEvent(fadeOut);
+        KOV.UI_GLOBAL.SetActiveSceneLoading(true);
+    }
+
+    private void MapToMatch(CORUTINE_WORKER2 build)
+    {
+        DestroyUIGroup(Id.eT2G_TOPBAR, Id.eT2G_BOTTOMBAR_SINGLE, Id.eT2G_LOBBY_SINGLE);
+        KOV.GROUND_MANAGER.DestoryMainLobby3D();
+        KOV.UI_GLOBAL.SetActiveSceneLoading(true);
+        KOV.TPLAY_MANAGER.ExecuteUICommand(build);
+    }
+
+    private void OpenMap()
+    {
+        FindAndAddUIGroup(Id.eT2G_TOPBAR);
+        Open(Id.eT2G_LOBBY_SINGLE);
+    }
+}

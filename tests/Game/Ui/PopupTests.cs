@@ -1,0 +1,98 @@
+using Control = Longball.Game.Ui.BTC_TYPE2;
+
+namespace Longball.Game.Tests;
+
+/// <summary>Who hears a control and the back key, and what goes with a screen that closes or comes back.</summary>
+public sealed class PopupTests : GameTest
+{
+    private const TPUI2_GROUP Id = TPUI2_GROUP.eT2G_LOBBY_SINGLE;
+
+    private readonly List<string> _heard = [];
+    private readonly Screen _screen;
+
+    public PopupTests()
+    {
+        HPlayManager.Boot();
+        _screen = new(_heard) { UI_GROUP = Id };
+        ScreensOf(UI)[(int)Id] = _screen;
+        _screen.Initialize(UI.LOWER_UI_ROOT, "Pieces/Popup", 0);
+        UI.SetCurrentUIGroup(Id);
+    }
+
+    private static TPUI2Manager UI => KOV.UI_MANAGER;
+
+    [Fact]
+    public void TheFrontPopupHearsControlsFirstAndPassesOnWhatIsNotItsOwn()
+    {
+        _screen.Open(_screen.Offer, () => _heard.Add("closed"));
+        _screen.Open(_screen.Question);
+
+        Press(Control.eBTC_SHOP_2_MAINS, Control.eBTC_MAINS_SHOP, Control.eBTC_MAINS_SETTING);
+        Assert.Equal(["question eBTC_SHOP_2_MAINS", "offer eBTC_MAINS_SHOP", "screen eBTC_MAINS_SETTING"], _heard);
+
+        _heard.Clear();
+        KOV.BACK_KEY.ProcessBackKey();
+        Assert.False(_screen.Question.GetActive());
+        Press(Control.eBTC_SHOP_2_MAINS);
+        KOV.BACK_KEY.ProcessBackKey();
+        Assert.Equal(["offer released", "closed", "screen eBTC_SINGLE_TO_MAIN"], _heard);
+    }
+
+    [Fact]
+    public void APopupOverTheBarsGoesWithItsScreen()
+    {
+        int before = UI.UPPER_UI_ROOT.Children.Length;
+        _screen.Open(_screen.Offer);
+        Assert.Equal(before + 1, UI.UPPER_UI_ROOT.Children.Length);
+
+        UI.DestroyUIGroup(Id);
+        Assert.Equal(before, UI.UPPER_UI_ROOT.Children.Length);
+        Assert.Equal(["offer released", "question released"], _heard);
+    }
+
+    [Theory]
+    [InlineData(0.1f, true)]
+    [InlineData(0.4f, false)]
+    public void AScreenThatIsShownAgainWhileItFadesAwayStays(float after, bool stays)
+    {
+        UI.HideUIGroup(Id, TPUI2G_ACTION_EVENT.eTAE_HIDE_AND_DESTORY_ACTION);
+        Step(after);
+        UI.ShowUIGroup(Id, TPUI2G_ACTION_EVENT.eTAE_SHOW_CREATE);
+        Step(1);
+
+        Assert.Equal(stays, UI.CURR_UI == _screen);
+        Assert.Equal(stays ? 1 : null, _screen.Root.Get<CanvasGroup>()?.Alpha);
+    }
+
+    private static void Press(params Control[] controls) => Array.ForEach(controls, KOV.TPLAY_MANAGER.OnClick);
+
+    [System.Runtime.CompilerServices.UnsafeAccessor(System.Runtime.CompilerServices.UnsafeAccessorKind.Field, Name = "m_UIGroupList")]
+    private static extern ref TPUI2Group?[] ScreensOf(TPUI2Manager manager);
+
+    private sealed class Screen(List<string> heard) : TPUI2Group
+    {
+        public override Control BackButton => Control.eBTC_SINGLE_TO_MAIN;
+
+        public Note Offer { get; } = new(heard, "offer", Control.eBTC_SHOP_2_MAINS, Control.eBTC_MAINS_SHOP, "Pieces/Popup");
+
+        public Note Question { get; } = new(heard, "question", Control.eBTC_ACHIEVE_2_MAINS, Control.eBTC_SHOP_2_MAINS, "");
+
+        public override void OnClick(Control iButton) => heard.Add($"screen {iButton}");
+
+        protected override void OnBind() => Attach(Question, "Panel");
+    }
+
+    private sealed class Note(List<string> heard, string name, Control close, Control own, string layout) : Popup(close, layout)
+    {
+        public override bool OnClick(Control iButton)
+        {
+            if (iButton == own)
+            {
+                heard.Add($"{name} {iButton}");
+            }
+            return iButton == own;
+        }
+
+        public override void Release() => heard.Add($"{name} released");
+    }
+}
