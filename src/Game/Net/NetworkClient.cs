@@ -160,10 +160,17 @@ public sealed partial class NetworkClient : Component, PacketInterface
         if (m_eServerType is ESERVER_TYPE.eST_GAME_CHANNEL or ESERVER_TYPE.eST_BATTLE_CHANNEL)
         {
             OnChannelLost();
-            FailQuestions();
-            return;
+        }
+        else
+        {
+            TryAgainLater();
         }
 
+        FailQuestions();
+    }
+
+    private void TryAgainLater()
+    {
         bool gaveUp = Popup.IsPopupCase(m_eServerType == ESERVER_TYPE.eST_MAIN_SERVER
             ? POPUP_CASE2.ePC_NOT_CONNECT_SERVER
             : POPUP_CASE2.ePC_NETWORK_NOT_CONNECTED);

@@ -133,7 +133,8 @@ internal sealed class LobbyScene : PlayScene
         SISHOP_ITEM offer = KOV.TBL.Get<SI2ShopTBL>().Rows
             .Where(row => row.m_Type == SHOP_PRODUCT_TYPE2.E_NATION_BUFF)
             .First(row => GameUtil.CheckMoney(row.m_MoneyType, row.m_Price));
-        KOV.BUFF.REQ_BUFF_NATION_BUY((int)offer.m_UID);
+        KOV.BUFF.REQ_BUFF_NATION_BUY(
+            null, (int)offer.m_UID, () => { }, result => Check($"the boost to be sold, not {result}", false));
         Until("the boost", () => ControlFor(BTC_TYPE2.eBTC_MAINSLOBBY_BUFF_SHOW) is not null, ServerPatience);
         Seconds(0.3f);
         Check("the top bar has taken the price", (TextAt("GoldGroup/Text"), TextAt("CashGroup/Text"))

@@ -29,7 +29,10 @@ public sealed class HBuffManager
         return NetworkClient.Send(new R_BUFF_NATION_SELECT_LIST());
     }
 
-    public bool REQ_BUFF_NATION_BUY(int nBuyItemID) => NetworkClient.Send(new R_BUFF_NATION_BUY(nBuyItemID));
+    /// <summary>The asker tells the player of a refusal himself: it has a popup for that.</summary>
+    public void REQ_BUFF_NATION_BUY(LayoutOwner? asker, int nBuyItemID, Action onBought, Action<byte> onRefused) =>
+        NetworkClient.Ask<A_BUFF_NATION_BUY>(
+            asker, new R_BUFF_NATION_BUY(nBuyItemID), _ => onBought(), onRefused, (Result.AnyOther, null));
 
     public void ANS_BUFF_NATION_SELECT_LIST()
     {
@@ -70,9 +73,6 @@ public sealed class HBuffManager
                 answer.GemsSpent > 0 ? answer.Gems : null,
                 answer.RubiesSpent > 0 ? answer.Rubies : null);
         }
-
-        var outcome = answer.Result == 0 ? UI2_EVENT.eUI_SHOP_ANS_BUFF_BUY_SUCC : UI2_EVENT.eUI_SHOP_ANS_BUFF_BUY_FAIL;
-        KOV.UI_MANAGER.CURR_UI?.PushUIEvent(outcome, (uint)answer.ItemId);
     }
 
     public void NOTIFY_BROAD_CAST_NATION(HBroadCastUnit notice) => Add(
