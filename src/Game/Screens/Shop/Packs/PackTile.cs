@@ -110,20 +110,29 @@ public sealed class TPU2_UIPackResultItem : PackTile
 {
     private BTClickEvent2 m_Button = null!;
     private ClipPlayer m_Clips = null!;
+    private Image m_Flash = null!;
+    private bool m_IsCard;
 
-    public void Reveal() => m_Clips.Play("Reveal");
+    public void Reveal()
+    {
+        m_Clips.Play("Reveal");
+        SoundManager.Instance.PlayEffect(m_IsCard ? AUDIO_CLIP.eff_gacha2_cardFlip : AUDIO_CLIP.eff_rewarditem_select);
+    }
 
     protected override void OnBind()
     {
         base.OnBind();
         Bind(out m_Button, "Card/Face/Button");
         Bind(out m_Clips, "Card");
+        Bind(out m_Flash, "Card/Flash");
         m_Button.SetValue(0);
     }
 
     protected override void ShowCard(PACK_ITEM_DATA entry, PlayerCard card)
     {
         base.ShowCard(entry, card);
+        m_IsCard = true;
+        m_Flash.Color = GameUtil.GetOpenPackGradeColor(card.CUR_GRADE);
         m_Button.SetValue((int)card.TBL_CARD_ID);
     }
 }

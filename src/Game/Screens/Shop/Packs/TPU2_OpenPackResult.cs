@@ -1,39 +1,53 @@
 namespace Longball.Game.Screens.Shop;
 
-/// <summary>Everything that came out of a pack, as tiles that turn over one by one.</summary>
+/// <summary>Everything that came out of a pack, the best first. The tiles turn over one by one, and the best last.</summary>
 public sealed class TPU2_OpenPackResult : TPUIObject
 {
     private const string TileLayout = "_NR/UI/Prefabs/Unit/PackTile";
 
     private const float TileInterval = 0.14f;
 
-    private readonly Queue<TPU2_UIPackResultItem> m_Covered = new();
+    private readonly Stack<TPU2_UIPackResultItem> m_Covered = new();
     private readonly Interval m_NextTile = new(TileInterval);
     private SceneObject m_ItemGroup = null!;
+    private Text m_Title = null!;
 
-    public void FillData(IReadOnlyList<PACK_ITEM_DATA> entries)
+    public void FillData(string package, IReadOnlyCollection<PACK_ITEM_DATA> entries)
     {
-        foreach (PACK_ITEM_DATA entry in entries)
+        m_Title.Value = package;
+        foreach (PACK_ITEM_DATA entry in entries.OrderByDescending(RankOf))
         {
             var tile = new TPU2_UIPackResultItem();
             Load(tile, TileLayout, m_ItemGroup);
             tile.FillData(entry);
-            m_Covered.Enqueue(tile);
+            m_Covered.Push(tile);
         }
         Arrange(entries.Count);
     }
 
     public override void Release() => m_Covered.Clear();
 
-    protected override void OnBind() => Bind(out m_ItemGroup, "Item_Group");
+    protected override void OnBind()
+    {
+        Bind(out m_ItemGroup, "Item_Group");
+        Bind(out m_Title, "Title/Text");
+    }
 
     protected override void OnUpdate()
     {
-        if (m_NextTile.Tick(out _) && m_Covered.TryDequeue(out TPU2_UIPackResultItem? tile))
+        if (m_NextTile.Tick(out _) && m_Covered.TryPop(out TPU2_UIPackResultItem? tile))
         {
             tile.Reveal();
         }
     }
+
+    /// <summary>Players by their grade, then items, then money.</summary>
+    private static int RankOf(PACK_ITEM_DATA entry) => entry.m_Type switch
+    {
+        ITEM_TYPE2.E_PLAYERCARD_PACK => KOV.PLAYERCARD_MANAGER.GetPlayerCardByTBL(entry.m_ItemID)?.CUR_GRADE ?? 0,
+        ITEM_TYPE2.E_GOLD or ITEM_TYPE2.E_GEM or ITEM_TYPE2.E_RUBY or ITEM_TYPE2.E_RANK_BALL => -2,
+        _ => -1,
+    };
 
     /// <summary>Centred rows of about equal length; more than three rows shrink to the height of three.</summary>
     private void Arrange(int count)

@@ -21,7 +21,10 @@ public sealed partial class TPUI2Group_OpenPack2 : TPUI2Group
     private readonly TPU2_OpenPackResult3D m_Result3D = new();
     private readonly TPU2_OpenPackResultMainCard m_ResultMainCard = new();
     private readonly List<PACK_ITEM_DATA> m_PackItemList = [];
+    private string m_PackName = "";
     private SceneObject m_BackGround = null!;
+    private Image m_Tint = null!;
+    private ClipPlayer m_Veil = null!;
     private bool m_IsNewCard;
     private bool m_bFillData;
     private float m_fPassTime;
@@ -88,6 +91,8 @@ public sealed partial class TPUI2Group_OpenPack2 : TPUI2Group
     protected override void OnBind()
     {
         Bind(out m_BackGround, "MMUnchange");
+        Bind(out m_Tint, "MMUnchange/Tint");
+        Bind(out m_Veil, "ContentsGroup/Veil");
         Attach(m_GetItem, "ContentsGroup/GetItemGroup");
         Attach(m_Result, "ContentsGroup/ResultGroup");
         Attach(m_ResultMainCard, "ContentsGroup/DetailPopup");
@@ -120,7 +125,10 @@ public sealed partial class TPUI2Group_OpenPack2 : TPUI2Group
         m_PackItemList.AddRange(Items.m_OpenedPackItemList);
         m_pHighCard = FindHighGradeCard();
         m_bFillData = true;
-        m_GetItem.FillDataPackImg(package, (PACKAGE_TYPE)package.m_EffectCondition);
+        var look = (PACKAGE_TYPE)package.m_EffectCondition;
+        m_Tint.Color = TPU2_OpenPackGetItem.LightOf(look);
+        m_PackName = SI2StringTBL.GetString(package.m_NameStrID);
+        m_GetItem.FillDataPackImg(package, look);
         m_GetItem.SetActive(true);
         PushUIEvent(Event.eUE_OPENPACK_INTRO);
     }
@@ -129,7 +137,7 @@ public sealed partial class TPUI2Group_OpenPack2 : TPUI2Group
     {
         UI.SetUILock(true);
         m_fPassTime = Clock.RealTime;
-        m_GetItem.StartOpen();
+        m_GetItem.StartOpen(m_pHighCard?.CUR_GRADE ?? 0);
         SoundManager.Instance.PlayEffect(AUDIO_CLIP.eff_gacha1);
         PushUIEvent(Event.eUE_OPENPACK_FIRST_OPEN);
     }
@@ -138,13 +146,13 @@ public sealed partial class TPUI2Group_OpenPack2 : TPUI2Group
     private PlayerCard? FindHighGradeCard() => m_PackItemList
         .Where(entry => entry.m_Type == ITEM_TYPE2.E_PLAYERCARD_PACK)
         .Select(entry => KOV.PLAYERCARD_MANAGER.GetPlayerCardByTBL(entry.m_ItemID))
-        .Where(card => card?.CUR_GRADE >= ShowcaseGrade)
-        .MaxBy(card => card!.CUR_GRADE);
+        .MaxBy(card => card?.CUR_GRADE);
 
     private void Present()
     {
+        m_Veil.Play("Lift");
         m_GetItem.SetActive(false);
-        if (m_pHighCard is { IS_ACE_PLAYER: false } && m_Result3D.Initialize(m_pHighCard))
+        if (m_pHighCard is { CUR_GRADE: >= ShowcaseGrade, IS_ACE_PLAYER: false } && m_Result3D.Initialize(m_pHighCard))
         {
             const uint Milliseconds = 10;
             PushUIEvent(Event.eUE_OPENPACK_3D_ANIMATION_WAIT, Milliseconds);
@@ -166,7 +174,7 @@ public sealed partial class TPUI2Group_OpenPack2 : TPUI2Group
         m_Result3D.Destroy();
         m_BackGround.SetActive(true);
         m_Result.SetActive(true);
-        m_Result.FillData(m_PackItemList);
+        m_Result.FillData(m_PackName, m_PackItemList);
         UI.SetUILock(false);
     }
 
