@@ -81,7 +81,8 @@ public sealed class TPUI2Group_Main_Network : TPUI2Group
             case Command.eTU2C_BGM_SOUND_RELOAD: SoundManager.Instance.PlayBGM_Lobby(); break;
             case Command.eTU2C_MAILBOX_UPDATE_COUNT: CountMail(); break;
             case Command.eTU2C_VEXIL_RECV_REWARD_REFRESH: ShowProgress(); break;
-            case Command.eTU2C_MAIN_FREE_PACKAGE_REFRESH or Command.eTU2C_ADS_REWARD_REFRESH: m_RewardPackage.FillData(); break;
+            case Command.eTU2C_MAIN_FREE_PACKAGE_REFRESH: m_RewardPackage.FillData(); break;
+            case Command.eTU2C_ADS_REWARD_REFRESH: m_RewardPackage.FillData_ADPackage(); break;
             case Command.eTU2C_ADS_REWARD_FREE_OPEN_PACK when KOV.ITEM_MANAGER.IsFreePackageReady: OpenFreePackage(); break;
             case Command.eTU2C_SHOW_BUFF_LOBBY: m_BuffLobby.FillData(); break;
             case Command.eTU2C_UPDATE_SOCIAL_HEART when m_BuffDetailPopup.GetActive(): m_BuffDetailPopup.FillData(); break;
@@ -116,7 +117,7 @@ public sealed class TPUI2Group_Main_Network : TPUI2Group
     {
         if (m_StartTimer.Tick(out _))
         {
-            m_RewardPackage.FillData();
+            m_RewardPackage.UpdateRemainTime();
             m_BuffLobby.FillData();
         }
     }

@@ -11,6 +11,7 @@ public sealed class TPU2_OpenPackResultMainCard() : Popup(BTC_TYPE2.eBTC_OPEN_PA
 
     private readonly Image[] m_Pic = new Image[s_grades.Length];
     private PlayerCardItem m_Player = null!;
+    private Image m_NameBar = null!;
     private Text m_PlayerName = null!;
     private Text m_GradeText = null!;
     private SceneObject m_UnusalFormGroup = null!;
@@ -19,6 +20,7 @@ public sealed class TPU2_OpenPackResultMainCard() : Popup(BTC_TYPE2.eBTC_OPEN_PA
     public void FillData(PlayerCard card)
     {
         m_Player.Initialize(card);
+        m_NameBar.Color = GameUtil.GetGradeColor(card.CUR_GRADE);
         m_PlayerName.Value = card.GetPlayerNameLocalization();
         m_GradeText.Value = GameUtil.GetGradeName(card.CUR_GRADE);
         Color lit = GameUtil.GetOpenPackGradeColor(card.CUR_GRADE);
@@ -33,13 +35,14 @@ public sealed class TPU2_OpenPackResultMainCard() : Popup(BTC_TYPE2.eBTC_OPEN_PA
     protected override void OnBind()
     {
         Bind(out m_Player, "Popup/BaseInfoGroup/PlayerInfo");
+        Bind(out m_NameBar, "Popup/BaseInfoGroup/NameGroup");
         Bind(out m_PlayerName, "Popup/BaseInfoGroup/NameGroup/Text_Name");
-        Bind(out m_UnusalFormGroup, "Popup/BaseInfoGroup/InfoGroup/UnusalForm");
-        Bind(out m_GradeText, "Popup/BaseInfoGroup/InfoGroup/CardGradeGroup/Text_Grade");
+        Bind(out m_UnusalFormGroup, "Popup/BaseInfoGroup/InfoGroup/Marks/UnusalForm");
+        Bind(out m_GradeText, "Popup/BaseInfoGroup/InfoGroup/Marks/CardGradeGroup/Text_Grade");
         Bind(out m_PitcerStatGroup, "Popup/BaseInfoGroup/InfoGroup/StatGroup/PitcherStatGroup");
         foreach ((int index, string grade) in s_grades.Index())
         {
-            Bind(out m_Pic[index], $"Popup/BaseInfoGroup/InfoGroup/CardGradeGroup/{grade}");
+            Bind(out m_Pic[index], $"Popup/BaseInfoGroup/InfoGroup/Marks/CardGradeGroup/Mark{index}/{grade}");
         }
     }
 }
