@@ -30,6 +30,24 @@ internal sealed class PackLooksScene : GameScene
         Shot("pack-player");
         Press(Keys.Escape);
         Offer();
+        ShowOneByOne();
+    }
+
+    /// <summary>The other way to reveal a pack, which no screen asks for.</summary>
+    private void ShowOneByOne()
+    {
+        UI.DestroyUIGroup(TPUI2_GROUP.eT2G_OPEN_PACK2);
+        OpenScreen(7103, 5);
+        Until("the pack", () => !UI.IsLocked);
+        var screen = (TPUI2Group_OpenPack2)UI.CURR_UI!;
+        for (int i = 0; i < KOV.ITEM_MANAGER.m_OpenedPackItemList.Count; i++)
+        {
+            screen.SetOpenDelay(i);
+            Seconds(0.1f);
+            Check("the next may follow", !UI.IsLocked);
+        }
+        Check("the last is the Legend", TextAt("TextInfo/Name") == GameUtil.GetGradeName(5));
+        Shot("pack-one-by-one");
     }
 
     private void Offer()

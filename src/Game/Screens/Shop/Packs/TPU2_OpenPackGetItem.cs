@@ -34,6 +34,7 @@ public sealed class TPU2_OpenPackGetItem : TPUIObject
         [PACKAGE_TYPE.E_BOX] = ("Box", Color.Hex(0x3CCB9B)),
     };
 
+    private readonly TPU2_UIPackItem m_PackItem = new();
     private SceneObject m_GetItemGroup = null!;
     private ClipPlayer m_Ani_GachaPack = null!;
     private ClipPlayer m_Light = null!;
@@ -41,6 +42,7 @@ public sealed class TPU2_OpenPackGetItem : TPUIObject
     private SceneObject m_ImgPackShowBannerType = null!;
     private Text m_Name = null!;
     private string m_State = "";
+    private bool m_Exchanged;
     private int m_BestGrade;
     private int m_LightGrade;
 
@@ -75,8 +77,28 @@ public sealed class TPU2_OpenPackGetItem : TPUIObject
     public bool IsPlaying_StartOpen() => 
         IsPlaying(m_Ani_GachaPack, $"{m_State}_Open") || IsPlaying(m_Light, $"Burst{m_BestGrade}");
 
+    /// <summary>Shows one entry in place of the pack.</summary>
+    public void FillData(PACK_ITEM_DATA entry)
+    {
+        m_Ani_GachaPack.SetActive(false);
+        m_GetItemGroup.SetActive(true);
+        m_PackItem.SetActive(true);
+        m_PackItem.FillData(entry);
+        m_Exchanged = entry.m_OverCount > 0;
+    }
+
+    /// <summary>The line about the player goes if his cards have turned into rubies.</summary>
+    public void AniCardToRuby()
+    {
+        if (m_Exchanged)
+        {
+            m_PackItem.ActiveCardTextInfo(false);
+        }
+    }
+
     protected override void OnBind()
     {
+        Attach(m_PackItem, "ItemInfo/Item");
         Bind(out m_Light, ".");
         Bind(out m_GetItemGroup, "ItemInfo");
         Bind(out m_Ani_GachaPack, "Stage/Package");

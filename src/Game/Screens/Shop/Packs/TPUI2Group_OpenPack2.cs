@@ -85,6 +85,7 @@ public sealed partial class TPUI2Group_OpenPack2 : TPUI2Group
             case Event.eUE_OPENPACK_FIRST_OPEN_END: Present(); break;
             case Event.eUE_OPENPACK_3D_ANIMATION_WAIT: Then(Event.eUE_OPENPACK_3D_ANIMATION_WAIT_END); break;
             case Event.eUE_OPENPACK_3D_ANIMATION_WAIT_END: m_BackGround.SetActive(false); break;
+            default: OnItemEvent(eUIEvent); break;
         }
     }
 
@@ -123,6 +124,7 @@ public sealed partial class TPUI2Group_OpenPack2 : TPUI2Group
         }
 
         m_PackItemList.AddRange(Items.m_OpenedPackItemList);
+        m_RemainItemCount = m_PackItemList.Count;
         m_pHighCard = FindHighGradeCard();
         m_bFillData = true;
         var look = (PACKAGE_TYPE)package.m_EffectCondition;
