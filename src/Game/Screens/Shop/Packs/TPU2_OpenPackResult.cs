@@ -7,14 +7,19 @@ public sealed class TPU2_OpenPackResult : TPUIObject
 
     private const float TileInterval = 0.14f;
 
+    /// <summary>From this grade on there is something to celebrate.</summary>
+    private const int LegendGrade = 5;
+
     private readonly Stack<TPU2_UIPackResultItem> m_Covered = new();
     private readonly Interval m_NextTile = new(TileInterval);
     private SceneObject m_ItemGroup = null!;
     private Text m_Title = null!;
+    private SceneObject m_Confetti = null!;
 
     public void FillData(string package, IReadOnlyCollection<PACK_ITEM_DATA> entries)
     {
         m_Title.Value = package;
+        m_Confetti.SetActive(entries.Max(RankOf) >= LegendGrade);
         foreach (PACK_ITEM_DATA entry in entries.OrderByDescending(RankOf))
         {
             var tile = new TPU2_UIPackResultItem();
@@ -31,6 +36,7 @@ public sealed class TPU2_OpenPackResult : TPUIObject
     {
         Bind(out m_ItemGroup, "Item_Group");
         Bind(out m_Title, "Title/Text");
+        Bind(out m_Confetti, "Confetti");
     }
 
     protected override void OnUpdate()
