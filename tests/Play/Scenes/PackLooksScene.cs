@@ -19,25 +19,28 @@ internal sealed class PackLooksScene : GameScene
             return;
         }
 
-        OpenScreen(7104, 5);
+        OpenScreen(7104, 3, 2, 1, 2, 3, 1, 2, 4, 1, 1, 2, 1, 5);
+        KOV.ITEM_MANAGER.m_OpenedPackItemList[1].m_OverCount = 3;
         Until("the tap", () => !UI.IsLocked);
         Tap(BTC_TYPE2.eBTC_OPEN_PACK_CLICK);
         Until("the list", () => UI.BackButton == BTC_TYPE2.eBTC_OPEN_PACK_CLOSE);
-        Seconds(2);
+        Seconds(3);
         Shot("pack-list");
+        Check("fourteen tiles", World.Find("Item_Group")!.Children.Length == 14);
         Tap("Item_Group/PackTile/Card/Face/Button");
         Seconds(0.7f);
         Shot("pack-player");
         Press(Keys.Escape);
         Offer();
         ShowOneByOne();
+        FillSlots();
     }
 
     /// <summary>The other way to reveal a pack, which no screen asks for.</summary>
     private void ShowOneByOne()
     {
         UI.DestroyUIGroup(TPUI2_GROUP.eT2G_OPEN_PACK2);
-        OpenScreen(7103, 5);
+        OpenScreen(7103, 1, 5);
         Until("the pack", () => !UI.IsLocked);
         var screen = (TPUI2Group_OpenPack2)UI.CURR_UI!;
         for (int i = 0; i < KOV.ITEM_MANAGER.m_OpenedPackItemList.Count; i++)
@@ -63,21 +66,55 @@ internal sealed class PackLooksScene : GameScene
         popup.Close();
     }
 
+    /// <summary>Places for packages won in versus play, which the lobby will show.</summary>
+    private void FillSlots()
+    {
+        SceneObject page = Template.Load("Pieces/Backdrop", UI.HIGH_UI_ROOT)!;
+        PACKAGE_SLOT_STATE[] states = [PACKAGE_SLOT_STATE.E_LOCKED, PACKAGE_SLOT_STATE.E_UNLOCK_START, PACKAGE_SLOT_STATE.E_OPEN];
+        foreach ((int i, PACKAGE_SLOT_STATE state) in states.Index())
+        {
+            KOV.ITEM_MANAGER.SetPackageSlotItem(i, new()
+            {
+                m_Index = i + 1, m_ItemID = 7102, m_ItemLv = 2, m_PackageGrade = 2, m_State = state, m_RemainSec = 5400,
+            });
+            var slot = new UI_ELEMENT_REWARD_PACKAGE();
+            slot.SetUIObject(Place(page, "RewardSlot", i * 180 - 270));
+            slot.FillData(KOV.ITEM_MANAGER.m_PackageSlotItemList[i]);
+        }
+        Check("half the time costs half the gems", TextAt("OpenGemGroup/Text_Cash") == "8");
+
+        KOV.ITEM_MANAGER.SetPackageSlotItem(HItemManager.WINBALL_PACKAGE_SLOT, new() { m_Index = 7, m_Count = 4 });
+        KOV.ITEM_MANAGER.AddWinBallPackageSlot();
+        var wins = new UI_ELEMENT_REWARD_PACKAGE_WINBALL();
+        wins.SetUIObject(Place(page, "WinBallSlot", 270));
+        wins.FillData_WinBallPackage(KOV.ITEM_MANAGER.m_PackageSlotItemList[HItemManager.WINBALL_PACKAGE_SLOT]);
+        Frames();
+        Check("three wins of five", TextAt("Slider_Timer/Text") == "3/5");
+        Shot("pack-slots");
+    }
+
+    private static SceneObject Place(SceneObject page, string layout, float x)
+    {
+        SceneObject slot = Template.Load($"Jq_Sample/New/Lobby/{layout}", page)!;
+        ((RectTransform)slot.Transform).AnchoredPosition = new(x, 0);
+        return slot;
+    }
+
     private void DrawStrip(uint pack, byte best)
     {
-        OpenScreen(pack, best);
+        OpenScreen(pack, 1, 2, 1, 3, 2, best);
         Strip("in", 10);
         Until("the tap", () => !UI.IsLocked);
         Tap(BTC_TYPE2.eBTC_OPEN_PACK_CLICK);
         Strip("open", 48);
     }
 
-    private void OpenScreen(uint pack, byte best)
+    private void OpenScreen(uint pack, params byte[] grades)
     {
         HItemManager items = KOV.ITEM_MANAGER;
         items.ClearPackItemList();
         items.InsertPackItem(ITEM_TYPE2.E_GOLD, 2, 4500, isNew: false);
-        KOV.NET_CLIENT._ANS_PACKAGE_DATA(new([.. new byte[] { 1, 2, 1, 3, 2, best }.Select(Draw)], []));
+        KOV.NET_CLIENT._ANS_PACKAGE_DATA(new([.. grades.Select(Draw)], []));
         items.m_OpenedPackTBLID = pack;
         items.AddOpenPackage(OPEN_PACKAGE_REQ_TYPE.E_QUICK_MATCH_REWARD, 0, useGem: false, id: 0);
         UI.FindAndAddUIGroupAndSetCurrent(TPUI2_GROUP.eT2G_OPEN_PACK2);

@@ -32,10 +32,9 @@ public abstract class PackTile : TPUIObject
     public void FillData(PACK_ITEM_DATA entry)
     {
         bool isCard = entry.m_Type == ITEM_TYPE2.E_PLAYERCARD_PACK;
-        bool exchanged = isCard && entry.m_OverCount > 0;
         m_ItemCard.SetActive(!isCard);
-        m_PlayerCard.SetActive(isCard && !exchanged);
-        m_ExchangeCard.SetActive(exchanged);
+        m_PlayerCard.SetActive(isCard);
+        m_ExchangeCard.SetActive(isCard && entry.m_OverCount > 0);
         if (!isCard)
         {
             ShowThing(entry);
