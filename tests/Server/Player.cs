@@ -23,6 +23,8 @@ public sealed class Player : IDisposable
 
     public Guid Key { get; set; }
 
+    public List<object> News { get; } = [];
+
     /// <summary>The balances as a fresh login tells them.</summary>
     public LoginAccount Money => LogIn().Account;
 
@@ -94,8 +96,25 @@ public sealed class Player : IDisposable
         return PacketReader.Decode<T>(frame.Payload);
     }
 
-    /// <summary>Null when the server has hung up.</summary>
+    /// <summary>The next answer; null when the server has hung up. What comes unasked goes into <see cref="News"/>.</summary>
     public Frame? NextFrame()
+    {
+        while (Receive() is { } frame)
+        {
+            if (frame.Type is not (PACKET_TYPE.E_NEW_MAIL or PACKET_TYPE.N_BROAD_CAST))
+            {
+                return frame;
+            }
+
+            News.Add(PacketReader.Decode(PacketInfo.Find(frame.Type)!.Record, frame.Payload));
+        }
+
+        return null;
+    }
+
+    public void Dispose() => _socket.Dispose();
+
+    private Frame? Receive()
     {
         byte[] buffer = new byte[8192];
         Frame frame;
@@ -113,6 +132,4 @@ public sealed class Player : IDisposable
 
         return frame;
     }
-
-    public void Dispose() => _socket.Dispose();
 }

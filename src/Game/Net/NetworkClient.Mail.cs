@@ -75,6 +75,8 @@ public sealed partial class NetworkClient
         TellScreen(TPUI2_COMMAND.eTU2C_MAILBOX_REFRESH);
     }
 
+    private void EVENT_NEW_MAIL() => REQ_MAIL_LIST(1);
+
     private void ANS_MAIL_RECV()
     {
         if (Read<A_MAIL_RECV>().Result is > 0 and byte result)
