@@ -58,6 +58,10 @@ public sealed class HPlayManager : SceneDriver, PacketInterface
         {
             KOV.BACK_KEY.ProcessBackKey();
         }
+        else if (Input.WasReleased(Keys.Enter | Keys.Space))
+        {
+            KOV.BACK_KEY.ProcessEnterKey();
+        }
         if (KOV.UI_GLOBAL.WAIT_CONNECT.GetActive())
         {
             return;

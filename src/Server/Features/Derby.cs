@@ -12,6 +12,9 @@ internal static class Derby
     private const double FirstToLast = 66;
     private const double ClimbingDays = 5;
 
+    /// <summary>A rival falls back by fewer places than this, another number each week.</summary>
+    private const int BadLuck = 41;
+
     private static readonly int s_weekBeforeFirstSeason = (new DateOnly(2026, 1, 5).DayNumber / 7) - 1;
 
     public static A_HDERBY_GAME_START Start(Call call, R_HDERBY_GAME_START request)
@@ -116,7 +119,8 @@ internal static class Derby
     {
         double days = call.Day - (week * 7) + call.Now.TimeOfDay.TotalDays;
         double share = 0.5 + (0.5 * Math.Min(1, days / ClimbingDays));
-        int[] rivals = [.. Enumerable.Range(0, Rivals.Count).OrderBy(n => n + (((n * n) + ((n + 1) * week)) % 41))];
+        int PlaceOf(int rival) => rival + (((rival * rival) + ((rival + 1) * week)) % BadLuck);
+        int[] rivals = [.. Enumerable.Range(0, Rivals.Count).OrderBy(PlaceOf)];
         int ScoreAt(int place) =>
             (int)(share * LastRivalScore * Math.Pow(FirstToLast, (Rivals.Count - place) / (double)Rivals.Count));
         return new(call, ListId.Season(week), rivals.Select((number, place) => new RivalScore(number, ScoreAt(place))));

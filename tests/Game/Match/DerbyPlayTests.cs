@@ -232,6 +232,17 @@ public sealed class DerbyPlayTests : DerbyTest
     }
 
     [Fact]
+    public void DistanceMissionShowsTheLongestHitAndNotTheLast()
+    {
+        Start(10, 4);
+        PlayPitch(SweetSpot);
+        int longest = Derby.CurBallDistanceMeter;
+        PlayPitch(Topped);
+        Assert.InRange(Derby.CurBallDistanceMeter, 1, longest - 1);
+        Assert.Equal(longest, KOV.SINGLE.m_MissionManager.SINGLE_MISSION_LIST[1].m_NowCount);
+    }
+
+    [Fact]
     public void FoulEndsTheRunAndCostsFeverGauge()
     {
         Start(1, 3);

@@ -150,7 +150,7 @@ public sealed class PitchTrack : LayoutOwner
         Bind(out m_BatterTutGuide, "Plate/Guide");
         Bind(out m_TutWords, "GuideWords");
         Bind(out m_TutBat, "Plate/Guide/Bat/Bat");
-        m_SwingResult.SetUIObject(Find<SceneObject>("DescGroup/SwingResult"));
+        Attach(m_SwingResult, "DescGroup/SwingResult");
         m_StrikeZone.Size = PlatePlane.UnitsPerMetre
             * new Vector2(PlayRules.Of(SI_RULE_DEFINE.eSRD_SZONE_WIDTH), PlayRules.Of(SI_RULE_DEFINE.eSRD_SZONE_HEIGHT));
     }

@@ -30,7 +30,7 @@ public abstract partial class PitchCycle
         }
 
         Derby.AddScore(score.Total);
-        bool feet = GAME_OPTION_MANAGER.METRIC_SYSTEM;
+        bool feet = GAME_OPTION_MANAGER.UsesFeet;
         Show(feet ? TPUI2_COMMAND.eTU2C_UPDATE_CENTER_DISTANCE_FT : TPUI2_COMMAND.eTU2C_UPDATE_CENTER_DISTANCE_METER);
         Show(feet ? TPUI2_COMMAND.eTU2C_UPDATE_MAX_BALL_DISTANCE_FT : TPUI2_COMMAND.eTU2C_UPDATE_MAX_BALL_DISTANCE_METER);
         Show(TPUI2_COMMAND.eTU2C_UPDATE_CENTER_COMBO);

@@ -42,6 +42,7 @@ public static class DerbyReports
             missions[mission.m_UID - 1] = Convert.ToByte(SingleMissionManager.GetSingleMissionFinish(mission));
         }
 
+        PaidGame.Forget();
         NetworkClient.Send(new R_VXROAD_GAME_END(
             (byte)Single.m_SelectLevel, (byte)Single.m_iSelectStage, StageKey, missions, Score(), Achievements()));
     }
@@ -68,8 +69,7 @@ public static class DerbyReports
             return;
         }
 
-        Account.GOLD = (uint)answer.Gold;
-        Account.CASH = (uint)answer.Gems;
+        Account.SetBalances(answer.Gold, answer.Gems);
         Account.PLAY_TICKET = (uint)answer.Tickets;
         Single.m_nSuccLevel = Single.m_SelectLevel = answer.Level;
         Single.m_nSuccStage = Single.m_iSelectStage = answer.Stage;
@@ -103,7 +103,7 @@ public static class DerbyReports
             return;
         }
 
-        Account.GOLD += (uint)answer.AddedGold;
+        Account.SetBalances(gold: (int)Account.GOLD + answer.AddedGold);
         Derby.RecordFinishedGame(answer.BestScore);
         RecordNeighbours(answer.Neighbours.Select(HRDerbyRankData.From), answer.OldRank, answer.NewRank);
     }
@@ -197,7 +197,7 @@ public static class DerbyReports
 
     private static void RecordBattle(BattleOutcome outcome)
     {
-        Account.GOLD = (uint)outcome.Gold;
+        Account.SetBalances(gold: outcome.Gold);
         KOV.BATTLE_TEAM.m_Result = new STOCCUPY_RESULT
         {
             StageUID = outcome.StageUid,

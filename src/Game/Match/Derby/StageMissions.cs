@@ -12,6 +12,9 @@ public sealed class StageMissions(SingleMissionManager missions)
 {
     private const int PerStage = 3;
 
+    /// <summary>In metres, outside fever. Power hits count: the far goals of the last areas need them.</summary>
+    private int m_nLongestHit;
+
     public bool AreDone => missions.GetSingleMissionFinishCount() >= PerStage;
 
     public void AddMissionCount(Goal eGoal)
@@ -47,7 +50,8 @@ public sealed class StageMissions(SingleMissionManager missions)
         }
         else
         {
-            missions.SetMissionCount(Goal.eCGT_HDERBY_DIST, ball.Metres);
+            m_nLongestHit = Math.Max(m_nLongestHit, ball.Metres);
+            missions.SetMissionCount(Goal.eCGT_HDERBY_DIST, m_nLongestHit);
         }
 
         if (ball.IsPowerHit)

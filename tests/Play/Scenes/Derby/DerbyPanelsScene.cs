@@ -144,6 +144,10 @@ internal sealed class DerbyPanelsScene : PlateScene
         // He lets the rest pass: more of them would finish the missions, and with them the game.
         Frames(2);
         Check("it goes straight to the side", !IsActive("DisplayGroup/Homerun") && IsActive($"{SideList}/Homerun_s"));
+        Batter.Offset = new Vector2(0.1f, 0);
+        BatUntil("a foul in fever", () => IsActive("DisplayGroup/FoulGroup"));
+        Seconds(0.3f);
+        Shot("panels-fever-foul");
         Check("the bolt covers the balls, which are free", IsActive($"{Gauge}/ImgOverdrive/Overdrive"));
         Until("half of it", () => Derby.RemainFeverSecond == 10);
         Shot("panels-fever");
