@@ -39,8 +39,12 @@ public sealed partial class TPUI2Group_HDerbyInGame
                 m_PlayerInfo.FillBatter(BatterCard, PlayInfo.ATTACK_TEAM);
                 m_ComboUI.SetSDPGroupActive(BatterCard);
                 break;
-            case State.eTPS_QRZ7_HDERBY_TARGET_VIEW or State.eTPS_QRZ7_HDERBY_TUTORIAL_START:
+            case State.eTPS_QRZ7_HDERBY_TARGET_VIEW:
                 m_PlayerInfo.DelayActive(false);
+                break;
+            case State.eTPS_QRZ7_HDERBY_TUTORIAL_START:
+                // The guide's words stand in the same place.
+                m_PlayerInfo.SetActive(false);
                 break;
             case State.eTPS_QRZ7_HDERBY_FIRST_TURN_START:
                 m_PlayerInfo.DelayActive(false);

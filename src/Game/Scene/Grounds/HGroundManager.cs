@@ -27,6 +27,9 @@ public sealed class HGroundManager
 
     public E_GROUND_TYPE GroundType => m_pGround?.GetGroundType() ?? E_GROUND_TYPE.eGT_NONE;
 
+    /// <summary>What stands round the figure of the team and ranking screens; null elsewhere.</summary>
+    public AcePlayerGroup? AcePlayerGroup => (m_pGround as HGround_Backdrop)?.m_AcePlayerGroup;
+
     /// <summary>Gives a newly current screen its ground. Screens without one of their own keep what stands.</summary>
     public void SetGroundStatus(TPUI2_GROUP eGroup)
     {
