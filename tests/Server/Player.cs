@@ -79,6 +79,14 @@ public sealed class Player : IDisposable
     public void Clear(int stages) =>
         Assert.All(Enumerable.Range(1001, stages), uid => Assert.Equal([1, 1, 1], Play(uid, 1, 1, 1).Stars));
 
+    /// <summary>An announcement comes from another player's connection, so it may take a moment.</summary>
+    public N_BROAD_CAST Hear(Predicate<N_BROAD_CAST> about)
+    {
+        bool IsSought(object news) => news is N_BROAD_CAST words && about(words);
+        Assert.True(SpinWait.SpinUntil(() => LogIn().Result == 0 && News.Exists(IsSought), TimeSpan.FromSeconds(10)));
+        return (N_BROAD_CAST)News.Find(IsSought)!;
+    }
+
     public void Send(object packet) => SendBytes(Frames.Encode(packet));
 
     public void SendBytes(byte[] bytes) => _socket.Send(bytes);
