@@ -1,6 +1,6 @@
 namespace Longball.Desktop;
 
-/// <summary>Says why the game cannot start. It uses no layout and no table: those may be what is missing.</summary>
+/// <summary>Says why the game cannot start. It uses no layout: those may be what is missing.</summary>
 public static class FailureScreen
 {
     public static void Show(string reason)
@@ -8,7 +8,7 @@ public static class FailureScreen
         World.Clear();
         SceneObject page = Canvas.Create("Failure").Owner;
         page.Add<Image>().Color = Color.Parse("0B1430");
-        AddText(page, "Longball cannot start", Face.Display, size: 48, y: 260, height: 80).Color = Color.Parse("FF5E31");
+        AddText(page, StartUpException.Title, Face.Display, size: 48, y: 260, height: 80).Color = Color.Parse("FF5E31");
         AddText(page, reason, Face.Body, size: 28, y: -60, height: 520).Color = Color.Parse("FFF3DA");
     }
 

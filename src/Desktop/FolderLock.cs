@@ -17,14 +17,11 @@ public static class FolderLock
         }
         catch (IOException) when (File.Exists(file))
         {
-            throw new StartUpException(
-                $"Longball is already running with the saved game in {App.DataFolder}.\n\n"
-                + "Close the other copy, or give this one a folder of its own with --data FOLDER.");
+            throw new StartUpException(SystemTexts.AlreadyRunning, App.DataFolder);
         }
         catch (Exception error) when (DataFiles.IsDiskTrouble(error))
         {
-            throw new StartUpException(
-                $"The game cannot be saved in {App.DataFolder}: {error.Message}\n\nName another folder with --data FOLDER.");
+            throw new StartUpException(SystemTexts.FolderClosed, App.DataFolder, error.Message);
         }
     }
 }

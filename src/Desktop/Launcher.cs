@@ -21,6 +21,9 @@ internal static class Launcher
         try
         {
             App.Draw();
+
+            // Their language is also that of whatever keeps the game from starting.
+            GAME_OPTION_MANAGER.Initialize();
             RunGame(options);
             return 0;
         }

@@ -76,7 +76,7 @@ public sealed class LongballGame : IDisposable
         catch (Exception error)
             when (error is SocketException or InvalidDataException or SqliteException || DataFiles.IsDiskTrouble(error))
         {
-            throw new StartUpException($"The saved game in {App.DataFolder} could not be opened.\n\n{error.Message}");
+            throw new StartUpException(SystemTexts.SavedGameDamaged, App.DataFolder, error.Message);
         }
 
         if (Server.Notice is { } notice)

@@ -27,6 +27,68 @@ public sealed class ToolTests : GameTest
     }
 
     [Fact]
+    public void ATurnStopsAtItsTargetAlsoTheLongWayRound()
+    {
+        (Vector3 right, Vector3 up, Vector3 ahead) = (Vector3.UnitX, Vector3.UnitY, Vector3.UnitZ);
+        AreEqual(right, VectorTools.TurnToward_XZ(ahead, right, 360, clockwise: true));
+        AreEqual(-right, VectorTools.TurnToward_XZ(ahead, Vector2.UnitX, 90, clockwise: false));
+        AreEqual(-up, VectorTools.TurnToward_XY(right, up, 90, clockwise: true));
+        AreEqual(right, VectorTools.TurnToward(ahead, new(1, 5, 0), up, 360));
+        Assert.Equal(new(355, 0, 5), VectorTools.LerpEulerAngles(new(350, 0, 10), new(0, 0, 0), 0.5f));
+
+        (Transform start, Transform end, Transform moved) =
+            (new SceneObject("A").Transform, new SceneObject("B").Transform, new SceneObject("C").Transform);
+        (end.Position, end.Rotation) = (new(4, 0, 0), Maths.Euler(0, 90, 0));
+        VectorTools.LerpTransform(moved, start, end, 0.5f);
+        AreEqual(new(2, 45, 0), new(moved.Position.X, moved.EulerAngles.Y, 0));
+        VectorTools.ApplyTransform(moved, end);
+        AreEqual(end.Position, moved.Position);
+    }
+
+    [Fact]
+    public void LinesMeetShapesWhereTheyShould()
+    {
+        Vector2[] square = [new(0, 0), new(0, 2), new(2, 2), new(2, 0)];
+        Assert.True(VectorTools.RectangleLineSegmentIntersect(
+            new(1, 1), new(1, 5), square[0], square[1], square[2], square[3], out Vector2 wall));
+        Assert.Equal(new(1, 2), wall);
+        Assert.False(VectorTools.RaysIntersect(new(0, 0), new(1, 0), new(3, 1), new(0, 1), out Vector2 behind, out _, out _));
+        Assert.Equal(new(3, 0), behind);
+        Assert.False(VectorTools.LineIntersectionPoint(new(0, 0), new(1, 1), new(1, 0), new(2, 1), out _));
+        Assert.True(VectorTools.TriangleLineSegmentIntersect(new(-1, 1), new(5, 1), new(0, 0), new(0, 3), new(3, 0)));
+
+        Assert.Equal(2, VectorTools.CircleLineSegmentIntersect(default, 1, new(-2, 0), new(2, 0), out Vector2 near, out Vector2 far));
+        Assert.Equal((-1, 1), (near.X, far.X));
+        Assert.Equal(1, VectorTools.CircleLineSegmentIntersect(default, 1, default, new(2, 0), out near, out _));
+        Assert.Equal((1, 0), (near.X, VectorTools.CircleLineSegmentIntersect(default, 1, new(2, 0), new(2, 2), out _, out _)));
+
+        Assert.True(VectorTools.RayPlaneIntersect(new(0, 5, 0), new(1, -1, 0), default, Vector3.UnitY, out Vector3 ground));
+        Assert.Equal(new(5, 0, 0), ground);
+        Assert.False(VectorTools.RayPlaneIntersect(new(0, 5, 0), Vector3.UnitY, default, Vector3.UnitY, out _));
+        Assert.Equal(5, VectorTools.ClosestVector3OnLineSegmentToVector3(new(3, 4, 0), new(-9, 0, 0), default, out _));
+        Assert.Equal(new(2, 3), VectorTools.ProjectPointOnPlane(new(2, 1, 3), Vector3.UnitX, Vector3.UnitZ));
+    }
+
+    [Fact]
+    public void SmallNumbersBitsAndLabels()
+    {
+        Assert.Equal((-2, 3), (FloatExt.SignedRoot(-8, 3), FloatExt.SignedRoot(9, 2)));
+        Assert.True(FloatExt.AreLessThanOrEqual(1.05f, 1, 0.1f) && !FloatExt.AreGreaterThanOrEqual(0.8f, 1, 0.1f));
+        Assert.Equal(new(2, 0), new Vector2(2, 5).Project(new(3, 0)));
+        Assert.Equal(1, Vector3Ext.PointOnSphere(0.3f, 0.7f).Length(), 1e-5f);
+        AreEqual(new(0, 0, -3), VectorTools.GetXZVector3(-MathF.PI / 2, 3));
+        Assert.Equal((8u, 0u, 511u), (Utilities.BIT_Set(0, 3), Utilities.BIT_Set(0, 9), Utilities.BIT_Clear(1023, 9)));
+        Assert.True(Utilities.BIT_Check(512, 9));
+
+        var root = new SceneObject("Root", null, new RectTransform());
+        Text[] labels = [.. new[] { "Left", "♡ Right" }.Select(words => root.Add(new Text { Value = words }))];
+        Utilities.CheckText(root);
+        Utilities.CheckText(root);
+        Assert.Equal(["♨Left♨", "♡ Right"], labels.Select(label => label.Value));
+        Assert.Equal("Error: lost, File: ToolTests.cs", StackHelper.ReportError("lost").Split(", nLine")[0]);
+    }
+
+    [Fact]
     public void TheDevelopersDriverTakesTimeKeysAndLeavesTheGameClockAlone()
     {
         SceneObject scene = Template.Load("Main")!;
@@ -64,4 +126,7 @@ public sealed class ToolTests : GameTest
         Assert.Equal(10, Vector3.Distance(camera.Transform.Position, new(1, 2, 3)), 0.01f);
         App.Step(1 / 60f, default);
     }
+
+    private static void AreEqual(Vector3 expected, Vector3 actual) =>
+        Assert.True(Vector3Ext.AreEqual(expected, actual, 1e-3f), $"{actual} instead of {expected}");
 }

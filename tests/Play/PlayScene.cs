@@ -69,10 +69,8 @@ internal abstract class PlayScene : GameScene
     {
         Tap(BTC_TYPE2.eBTC_CREATETEAM_ACTIVE_NAME);
         Tap("PlayerName/InputField");
-        foreach (char _ in World.Find("PlayerName/InputField")!.Get<InputField>()!.Value)
-        {
-            Press(Keys.Backspace);
-        }
+        Press(Keys.SelectAll);
+        Press(Keys.Backspace);
         Type(name);
     }
 

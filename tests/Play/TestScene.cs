@@ -139,6 +139,13 @@ internal abstract class TestScene
         Frames();
     }
 
+    /// <summary>Turns to another window, or back.</summary>
+    protected void TurnAway(bool away)
+    {
+        _input.Away = away;
+        Frames();
+    }
+
     protected void Type(string text)
     {
         _input.Text = text;

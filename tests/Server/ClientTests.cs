@@ -44,7 +44,7 @@ public sealed class ClientTests : ServerTest, PacketInterface
         Assert.Equal(3, KOV.BOOSTER.FindUseItem(1000)?.nItemCnt);
 
         _client.REQ_VXROAD_RANK_LIST();
-        _client.REQ_STAMINA_BUY();
+        _client.REQ_STAMINA_BUY(null, () => { });
         Until(() => Info.PLAY_TICKET == 20);
         Assert.Equal((100, 85u), (KOV.DERBY_MANAGER.Top100RankDataList.Count, Info.CASH));
         Assert.DoesNotContain(_log, entry => entry.Level == LogLevel.Error);
@@ -89,6 +89,20 @@ public sealed class ClientTests : ServerTest, PacketInterface
 
         Until(() => Popup == POPUP_CASE2.ePC_SERVER_DISCONNECTED);
         Assert.False(KOV.UI_MANAGER.IsLocked);
+    }
+
+    [Fact]
+    public void TheServerHearsOfTheFirstAnswerThatFails()
+    {
+        FoundTeam();
+        KOV.DERBY_MANAGER = null!;
+        _client.REQ_VXROAD_RANK_LIST();
+        _client.REQ_VXROAD_RANK_LIST();
+        Until(() => _log.Count(entry => entry.Message == "A_VXROAD_RANK_LIST could not be handled.") == 2);
+        KOV.EXCEPTION.SendExceptionMesg("step 2");
+        Until(() => _log.Any(entry => entry.Message.Contains("EXCEPT MSG!!!!,", StringComparison.Ordinal)));
+        Assert.Single(_log, entry => entry.Message.Contains("a client reports \"Object reference", StringComparison.Ordinal)
+            && entry.Message.EndsWith("A_VXROAD_RANK_LIST", StringComparison.Ordinal));
     }
 
     [Fact]
@@ -226,10 +240,10 @@ public sealed class ClientTests : ServerTest, PacketInterface
 
     void PacketInterface.OnProcessPacket(PACKET_TYPE type) => (type switch
     {
+        _ when _client.TakeAnswer(type) => static () => { },
         PACKET_TYPE.A_CHANNEL_INFO => _client.ANS_CHANNEL_INFO,
         PACKET_TYPE.A_GAMEACCOUNT_UNIQUEKEY_CREATE => _client.ANS_GAMEACCOUNT_UNIQUEKEY_CREATE,
         PACKET_TYPE.A_GAMEACCOUNT_CREATE_THIRD_PARTY => _client.ANS_ACCOUNT_CREATE_THIRD_PARTY,
-        PACKET_TYPE.A_TEAM_CREATE => _client.ANS_TEAM_CREATE,
         _ => (Action)(() => Log.Error($"Nobody takes {type}.")),
     })();
 

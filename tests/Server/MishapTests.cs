@@ -105,6 +105,30 @@ public class MishapTests : ServerTest
     }
 
     [Fact]
+    public void TwoHundredPlayAtOnceAndTheNextIsToldThatTheServerIsFull()
+    {
+        Player owner = NewTeam();
+        Player[] others = [.. Enumerable.Range(2, 199).Select(n => Guest($"guest {n}"))];
+        Player late = Visitor();
+        late.Name = owner.Name;
+        late.Key = owner.Key;
+        Assert.Equal(0, late.LogIn().Result);
+        owner = Visitor();
+        (_, owner.Key, owner.Name) =
+            owner.Ask<A_GAMEACCOUNT_UNIQUEKEY_CREATE>(new R_GAMEACCOUNT_UNIQUEKEY_CREATE(new() { PlayerCode = "one too many" }));
+        Assert.Equal(8, owner.LogIn().Result);
+        others[0].Dispose();
+        Assert.True(SpinWait.SpinUntil(() => owner.LogIn().Result == 3, TimeSpan.FromSeconds(10)));
+
+        Player Guest(string code)
+        {
+            Player guest = Visitor();
+            guest.Register(code);
+            return guest;
+        }
+    }
+
+    [Fact]
     public void RandomPayloadsForEveryPacketTypeBreakNoHandler()
     {
         ConcurrentBag<LogEntry> errors = [];

@@ -6,7 +6,7 @@ namespace Longball.Server.Tests;
 /// <summary>A bare client that sends a request and waits for what comes back.</summary>
 public sealed class Player : IDisposable
 {
-    public static readonly ScoreBlock GreatGame = ScoreBlock.Of(900_000, 1, 0, new HitCounts(30, 30, 35, 15, 3), 150);
+    public static readonly ScoreBlock GreatGame = ScoreBlock.Of(900_000, 1, 0, new HitCounts(30, 13, 30, 20, 3), 180);
 
     private readonly int _port;
     private Socket _socket = null!;
@@ -38,6 +38,13 @@ public sealed class Player : IDisposable
         _socket.Connect(IPAddress.Loopback, _port);
         Frames = new FrameCodec(new CryptoGraph());
         Assert.True(Ask<NET_CONNECT_RESULT>(new NET_CONNECT(Protocol.Id, Frames.Cipher.GetKey())).Success);
+    }
+
+    /// <summary>Loses the line and logs in on a new one.</summary>
+    public A_GAMEACCOUNT_LOGIN_THIRD_PARTY Return()
+    {
+        Connect();
+        return LogIn();
     }
 
     public void Register(string playerCode)

@@ -13,7 +13,7 @@ public class SavedGameTests : ServerTest
         player.Name = "player1";
         player.Key = Guid.Parse("8593d39b-316d-02be-ab92-e4951813e206");
         (int gold, int gems, int rubies, int rankBalls) = Totals(player.Money);
-        Assert.Equal((7356, 35, 50, 8, 9), (gold, gems, rubies, rankBalls, player.Money.Tickets.Count));
+        Assert.Equal((7356, 35, 50, 8, 10), (gold, gems, rubies, rankBalls, player.Money.Tickets.Count));
         Assert.Equal([5, 7302], player.Mails.Select(mail => mail.ItemId));
 
         (A_GAME_BASEINFO team, A_PLAYERCARD_LIST roster, N_GAME_PLAYINFO info) = player.Belongings();
@@ -30,7 +30,7 @@ public class SavedGameTests : ServerTest
         var buffs = player.Ask<A_BUFF_NATION_SELECT_LIST>(new R_BUFF_NATION_SELECT_LIST());
         Assert.Equal(("Comets", 1), (buffs.NationBuffs[0].Buff.TeamName, buffs.Hearts.Length));
 
-        // The game that was open is still paid for.
+        // The ticket of the game that was open is the tenth.
         Assert.Equal(9, player.Start(1004).Tickets.Count);
     }
 

@@ -24,7 +24,7 @@ public sealed class ScriptedPlayer(Player client, TBLManager2 tables, Habits hab
     private const int StartingOverall = 60;
     private const double AcePointsPerArea = 5.5;
 
-    private static readonly ScoreBlock s_flawless = ScoreBlock.Of(1_000_000, 1, 0, new(8, 20, 10, 5, 1));
+    private static readonly ScoreBlock s_flawless = ScoreBlock.Of(300_000, 1, 0, new(8, 12, 10, 5, 1), 180);
 
     private readonly Ledger _ledger = new(client, tables);
     private readonly Random _random = new(1);
@@ -143,10 +143,10 @@ public sealed class ScriptedPlayer(Player client, TBLManager2 tables, Habits hab
     {
         byte[] met = [.. Enumerable.Range(0, 3).Select(star => Convert.ToByte(_random.Next(100) < Chance(stage, star)))];
         int needed = met[1] * Math.Min(20, tables.Get<SI2SingleTeamTBL>().GetTeam(stage.m_usTeamID)!.m_stCondition.m_Value2);
-        var counts = new HitCounts(Math.Max(5, needed), 20, needed, Math.Max(3, needed), needed);
+        var counts = new HitCounts(Math.Max(6, needed), 12, needed, Math.Max(3, needed), Math.Clamp(needed, 1, 3));
         _ledger.Pay(new R_VXROAD_GAME_START(stage.m_btLevel, stage.m_btStage, stage.m_usTeamID));
         _ledger.Claim(new R_VXROAD_GAME_END(
-            stage.m_btLevel, stage.m_btStage, stage.m_usTeamID, met, ScoreBlock.Of(s_flawless.TotalScore, 1, 0, counts), []));
+            stage.m_btLevel, stage.m_btStage, stage.m_usTeamID, met, ScoreBlock.Of(s_flawless.TotalScore, 1, 0, counts, s_flawless.LongestMetres), []));
     }
 
     private int DrawScore() => (int)(habits.DerbyScore * (0.5 + _random.NextDouble()));

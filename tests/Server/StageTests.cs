@@ -17,11 +17,28 @@ public class StageTests : ServerTest
         Assert.Equal((4 + 5 + 8, 0, 2), (second.AddedGems, second.FirstClearCards, second.SuperClearCards));
 
         player.Play(1002, 1, 0, 0);
-        A_VXROAD_GAME_END again = player.Play(1001, 1, 1, 1);
+        player.Start(1001);
+        A_VXROAD_GAME_END again = player.End(1001, Poor(60_000), 1, 1, 1);
+        Assert.Equal(900_000, again.BestScore);
         Assert.Equal((400, 0, 1, 2), (again.AddedGold, again.AddedGems, again.LastLevel, again.LastStage));
         Assert.Equal(4, player.Belongings().Roster.Cards[0].Count);
         Assert.Equal(6, player.Play(1003, 0, 0, 0).Result);
         Assert.Equal(2, player.Ask<A_VXROAD_SELECT_LIST>(new R_VXROAD_SELECT_LIST()).Stages.Length);
+    }
+
+    [Theory]
+    [InlineData(0, new byte[] { 1, 1, 1 })]
+    [InlineData(1, new byte[] { 0, 0, 0 })]
+    public void AStarNeedsWhatItsMissionAsks(int missing, byte[] stars)
+    {
+        Player player = NewTeam();
+        player.Play(1001, 1, 0, 0);
+        player.Start(1002);
+        SINGLE_GOAL_CONDITION goals = Tables.Get<SI2SingleTeamTBL>().GetTeam(1002)!.m_stCondition;
+        int hits = goals.m_Value1 - missing;
+        ScoreBlock score = ScoreBlock.Of(goals.m_Value3 - missing, 1, 0, new(4, hits, goals.m_Value2 - missing, 0, 0), 180);
+        A_VXROAD_GAME_END end = player.End(1002, score, 1, 1, 1);
+        Assert.Equal(stars, end.Stars);
     }
 
     [Fact]
@@ -42,23 +59,54 @@ public class StageTests : ServerTest
     }
 
     [Fact]
-    public void OnlyAGameCutShortWithItsConnectionStartsAgainForFree()
+    public void WhatWasPaidForAGameCutShortComesBackOnce()
     {
         Player player = NewTeam();
-        player.Clear(1);
-        int full = player.Money.Tickets.Count;
-        (bool NewConnection, int Stage, int Spent)[] starts =
-            [(false, 1001, 1), (false, 1001, 2), (true, 1001, 2), (false, 1001, 3), (true, 1002, 4)];
-        foreach ((bool newConnection, int stage, int spent) in starts)
+        player.Clear(2);
+        Grant("Wallet.Tickets", 1);
+        Grant("Wallet.Gold", 500);
+        (int Tickets, int Gold, string Stocks) Play()
         {
-            if (newConnection)
-            {
-                player.Connect();
-                player.LogIn();
-            }
-
-            Assert.Equal(full - spent, player.Start(stage).Tickets.Count);
+            Assert.Equal(0, player.Ask<A_VEXIL_GAME_START>(new R_VEXIL_GAME_START(1, 1002)).Result);
+            int[] stocks = player.Ask<A_BOOSTER_ITEM_USE>(new R_BOOSTER_ITEM_USE(new(5, 100, 0, [1000, 1002, -1]))).Stocks;
+            return (player.Money.Tickets.Count, player.Money.Gold, string.Join(' ', stocks));
         }
+
+        Assert.Equal((0, 300, "2 2 0"), Play());
+        player.Return();
+        Assert.Equal((1, 500), (player.Money.Tickets.Count, player.Money.Gold));
+        Assert.Equal([3, 3, 3], player.Ask<A_VXROAD_SELECT_LIST>(new R_VXROAD_SELECT_LIST()).Boosters.Select(stock => stock.Count));
+        Assert.Equal((0, 300, "2 2 0"), Play());
+        player.Return();
+        Assert.Equal((0, 300), (player.Money.Tickets.Count, player.Money.Gold));
+    }
+
+    [Fact]
+    public void AGameThatGoesOnAfterALostLineHasCostItsPrice()
+    {
+        Player player = NewTeam();
+        player.Start(1001);
+        player.Return();
+        Assert.Equal(10, player.Money.Tickets.Count);
+        A_VXROAD_GAME_END end = player.End(1001, Player.GreatGame, 1, 0, 0);
+        Assert.Equal((0, 9), (end.Result, end.Tickets));
+        player.Return();
+        Assert.Equal(9, player.Money.Tickets.Count);
+    }
+
+    [Fact]
+    public void PracticePaysForNoMoreBallsThanTimeAllows()
+    {
+        Player player = NewTeam();
+        A_VEXIL_PRACTICE_END Practise(double seconds)
+        {
+            player.Send(new R_VEXIL_PRACTICE_START());
+            Time.Pass(seconds: seconds);
+            return player.Ask<A_VEXIL_PRACTICE_END>(
+                new R_VEXIL_PRACTICE_END(ScoreBlock.Of(120_000, 1, 0, new(12, 12, 10, 6, 1), 140)));
+        }
+
+        Assert.Equal((100, 0), (Practise(50).Result, Practise(90).Result));
     }
 
     [Fact]
@@ -66,11 +114,14 @@ public class StageTests : ServerTest
     {
         Player player = NewTeam();
         player.Start(1001);
+        static ScoreBlock Report(int score, int homeRuns, int hits, int combo, int feverHits, int fevers) =>
+            ScoreBlock.Of(score, 1, 0, new(homeRuns, hits, combo, feverHits, fevers), 255);
         ScoreBlock[] impossible =
         [
-            Player.GreatGame with { TotalScore = 900_001 }, ScoreBlock.Of(-1, 1, 0, new(1, 1, 0, 0, 0)),
-            ScoreBlock.Of(100, 1, 0, new(9, 1, 0, 0, 0)), ScoreBlock.Of(int.MaxValue, 1, 0, new(1, 1, 0, 0, 0)),
-            ScoreBlock.Of(100, 1, 0, new(1, int.MaxValue, 0, int.MaxValue, 0)),
+            Player.GreatGame with { TotalScore = 900_001 }, Report(-1, 1, 1, 0, 0, 0), Report(100, 9, 1, 0, 0, 0),
+            Report(int.MaxValue, 1, 1, 0, 0, 0), Report(100, 1, int.MaxValue, 0, int.MaxValue, 0),
+            Report(int.MaxValue, 500, 500, 499, 0, 0), Report(60_000, 0, 0, 0, 0, 2), Report(200_000, 13, 14, 13, 0, 0),
+            Report(200_000, 13, 13, 13, 9, 1), Report(20_000_000, 60, 13, 60, 60, 8), Report(1, 0, 0, 0, 0, 0),
         ];
         Assert.All(impossible, score => Assert.Equal(100, player.End(1001, score, 1, 1, 1).Result));
         Assert.Equal(6, player.End(1001, ScoreBlock.Of(0, 1, 0, default), 1, 1, 1).Result);
@@ -113,7 +164,7 @@ public class StageTests : ServerTest
     {
         Player player = NewTeam();
         Grant("Wallet.Tickets", 200);
-        ScoreBlock perfect = ScoreBlock.Of(5_000_000, 1, 0, new(60, 60, 60, 40, 9));
+        ScoreBlock perfect = ScoreBlock.Of(1_000_000, 1, 0, new(50, 13, 50, 45, 6), 180);
         for (byte level = 1; level <= 10; level++)
         {
             A_SINGLE_LEVEL_REWARD Collect(byte slot) => player.Ask<A_SINGLE_LEVEL_REWARD>(new R_SINGLE_LEVEL_REWARD(level, slot));
@@ -153,6 +204,10 @@ public class StageTests : ServerTest
         Time.Pass(hours: 10);
         Assert.Equal(100, player.Ask<A_VEXIL_GOLDBOX_INFO>(new R_VEXIL_GOLDBOX_INFO()).BoxGold);
         Assert.All([1, 2], _ => Assert.Equal(won.Gold + 100, player.Ask<A_VEXIL_GOLDBOX_RECV>(new R_VEXIL_GOLDBOX_RECV()).Gold));
+        Grant("GoldBoxGold", 995);
+        Time.Pass(hours: 2);
+        Assert.Equal(1000, player.Ask<A_VEXIL_GOLDBOX_INFO>(new R_VEXIL_GOLDBOX_INFO()).BoxGold);
+        Grant("GoldBoxGold", 0);
         var larger = player.Ask<A_VEXIL_GOLDBOX_UPGRADE>(new R_VEXIL_GOLDBOX_UPGRADE());
         Assert.Equal((1, 1500, 20), (larger.Level, larger.Size, larger.GemsSpent));
 
@@ -175,9 +230,12 @@ public class StageTests : ServerTest
         Time.Pass(days: 3);
         player.Ask<A_HDERBY_GAME_START>(new R_HDERBY_GAME_START(0, 901));
         var end =
-            player.Ask<A_HDERBY_GAME_END>(new R_HDERBY_GAME_END(ScoreBlock.Of(163_480, 1, 0, new(9, 20, 14, 0, 0), 152), []));
+            player.Ask<A_HDERBY_GAME_END>(new R_HDERBY_GAME_END(ScoreBlock.Of(163_480, 1, 0, new(9, 12, 14, 8, 1), 152), []));
         Assert.Equal((1775, 0, 114), (end.AddedGold, end.OldRank, end.NewRank));
         Assert.Equal([112, 113, 114, 115, 116], end.Neighbours.Select(row => row.Rank));
+        player.Ask<A_HDERBY_GAME_START>(new R_HDERBY_GAME_START(0, 901));
+        var worse = player.Ask<A_HDERBY_GAME_END>(new R_HDERBY_GAME_END(Poor(60_000), []));
+        Assert.Equal((163_480, 114, 114), (worse.BestScore, worse.OldRank, worse.NewRank));
 
         RankRow[] top = player.Ask<A_VXROAD_RANK_LIST>(new R_VXROAD_RANK_LIST()).List.Rows;
         Assert.Equal((792_000, 197_818), (top[0].BestScore, top[99].BestScore));
@@ -194,4 +252,6 @@ public class StageTests : ServerTest
         var letter = player.Ask<A_MAIL_RECV_SET_PACKAGE>(new R_MAIL_RECV { MailUid = player.Mails[0].Uid });
         Assert.Equal(new Balances(0, 0, 150, 6), letter.Added);
     }
+
+    private static ScoreBlock Poor(int score) => ScoreBlock.Of(score, 1, 0, new(6, 12, 6, 0, 0), 150);
 }

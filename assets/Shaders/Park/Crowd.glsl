@@ -1,8 +1,10 @@
 // Sixteen fans on one quad. The left half of the picture has eight rows of seated fans, the right half the same ones
-// cheering. Each has a number of his own and gets up when the excitement passes it. aExtra.z numbers the row.
+// cheering. Each has a number of his own: it says whether he has come at all, and gets up when the excitement passes it.
+// aExtra.z numbers the row. Seen from above a row leans over, or its stand would look empty.
 #include "Lib/Park"
 
 uniform float uExcitement;
+uniform float uFilled; // the share of the seats that are taken
 uniform float uFlashes;
 VARYING vec3 vLit;
 VARYING vec2 vUv;
@@ -14,12 +16,21 @@ void main()
     vLit = ambient(aNormal) * aColor.a + keyLight(aPosition, aNormal) * aExtra.x;
     vUv = aUv;
     vRow = aExtra.z;
-    gl_Position = toClip(worldPosition());
+    vec3 place = worldPosition();
+    vec3 front = worldNormal();
+    vec3 toEye = EYE - place;
+    vec2 eye = normalize(vec2(dot(toEye, front), max(toEye.y, 0.)));
+    float height = 1.12 * (1. - aUv.y);
+    place += height * (vec3(0., abs(eye.x) - 1., 0.) - front * eye.y * (eye.x < 0. ? -1. : 1.));
+    gl_Position = toClip(place);
 }
 #else
 void main()
 {
     float own = fract(437.58 * sin(12.99 * floor(16. * vUv.x) + 7.23 * vRow));
+    if (fract(61.7 * own) >= uFilled)
+        discard;
+
     float up = own < uExcitement ? 1. : 0.;
     float hop = fract(TIME * (1.6 + own) + 13. * own);
     float v = clamp(vUv.y + 4. * hop * (1. - hop) * (.012 + .055 * up), 0., .999);

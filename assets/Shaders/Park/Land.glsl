@@ -21,8 +21,18 @@ vec3 land(vec2 p, vec4 broad)
 #if defined(ROADS)
     vec2 cell = abs(fract(p / 46.) - .5);
     float road = max(cell.x, cell.y);
+
+    // A town fills the blocks: roofs with a light and a dark slope, and gardens between them.
+    vec2 lot = (fract(p / 46.) - .1) / .8 * vec2(3., 4.);
+    float own = fract(437.58 * sin(dot(floor(lot) + 11. * floor(p / 46.), vec2(12.9, 78.2))));
+    vec2 wall = abs(fract(lot) - .5);
+    vec3 garden = vec3(.55, .85, .45) * (.8 + .5 * broad.a);
+    vec3 roof = (own < .4 ? vec3(1.25, .62, .42) : own < .7 ? vec3(1.45, .95, .68) : vec3(.95, .50, .40)) * (fract(lot.x) < .5 ? 1.12 : .82);
+    vec3 town = mix(garden, own < .78 ? roof : garden, ramp(.42, .38, max(wall.x, wall.y)));
+    plain *= mix(town, vec3(.98, .80, .58), ramp(350., 1300., eyeDistance()));
     float lamps = ramp(.455, .49, road) * (.1 + .5 * broad.a * broad.a) * ramp(165., 210., length(p - vec2(0., 50.)));
-    return mix(plain, uLand.rgb * vec3(.72, .70, .75), ramp(.40, .43, road)) + uLand.w * vec3(1., .6, .26) * lamps;
+    float paved = ramp(.40, .43, road) * ramp(2000., 500., eyeDistance());
+    return mix(plain, uLand.rgb * vec3(.72, .70, .75), paved) + uLand.w * vec3(1., .6, .26) * lamps;
 #elif defined(DUNES)
     return uLand.rgb * (.85 + .3 * broad.b + .13 * sin(.05 * p.y + 3. * sin(.008 * p.x) + 4. * broad.a));
 #elif defined(FIELDS)

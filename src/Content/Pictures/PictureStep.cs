@@ -12,6 +12,7 @@ public sealed class PictureStep : ContentStep
     public const string ShopFolder = "UIPrefabs/Texture/ShopItemIcon";
 
     private const int FirstStadium = 10100;
+    private const int FirstClub = 100;
 
     public override IEnumerable<string> Inputs =>
     [
@@ -26,10 +27,10 @@ public sealed class PictureStep : ContentStep
     {
         Sheet.Load("Design/ItemPictures").ForEach(row => PaintListed(build, row));
         Kit.LoadAll().ForEach(kit => PaintKit(build, kit));
-        foreach (SheetRow row in Sheet.Load("Player/Wardrobe/emblems"))
+        foreach ((int number, SheetRow row) in Sheet.Load("Player/Wardrobe/emblems").Index())
         {
             Texture emblem = ItemArt.Emblem(row["word"][0], Color.Parse(row["edge"]), Color.Parse(row["badge"]));
-            Save(build, emblem, $"{ItemFolder}/{row["id"]}");
+            Save(build, emblem, [$"{ItemFolder}/{row["id"]}", .. LogosOf(number)]);
         }
 
         foreach (string form in Assets.List("Sprites/form", ".svg").Select(path => Path.GetFileName(path)))
@@ -45,6 +46,12 @@ public sealed class PictureStep : ContentStep
 
         Save(build, Sprite.Parse("Ico_NoUser")!.ToTexture(), "_NR/UI/Texture/Ico_NoUser");
     }
+
+    /// <summary>Logos are asked for by the emblem's number, or by the last digits of the club's id.</summary>
+    private static IEnumerable<string> LogosOf(int emblem) =>
+        from size in new[] { "t", "s", "b", "bg" }
+        from number in new[] { emblem + 1, FirstClub + emblem }
+        select $"TeamLogo/team_logo_{size}{number}";
 
     private static void PaintListed(ContentBuild build, SheetRow row)
     {

@@ -24,6 +24,9 @@ public enum Keys
     F5 = 1 << 16,
     RightButton = 1 << 17,
     MiddleButton = 1 << 18,
+
+    /// <summary>Control and A.</summary>
+    SelectAll = 1 << 19,
 }
 
 /// <summary>Pointer and keyboard at one moment.</summary>
@@ -40,6 +43,9 @@ public record struct InputState
 
     /// <summary>Characters typed or pasted since the last frame.</summary>
     public string? Text;
+
+    /// <summary>Another window has the keyboard.</summary>
+    public bool Away;
 }
 
 /// <summary>This frame's input, whether it came from the window or from a test.</summary>
@@ -62,6 +68,9 @@ public static class Input
 
     /// <summary>Characters typed or pasted in this frame.</summary>
     public static string Text => s_now.Text ?? "";
+
+    /// <summary>Whether the player has turned to another window.</summary>
+    public static bool IsAway => s_now.Away;
 
     public static bool IsHeld(Keys key) => (s_now.Held & key) != 0;
 

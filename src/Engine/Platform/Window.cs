@@ -126,6 +126,7 @@ public static class Window
             Pointer = pointer,
             PointerHeld = held,
             Wheel = Raylib.GetMouseWheelMove(),
+            Away = !Raylib.IsWindowFocused(),
             Held = (Raylib.IsMouseButtonDown(MouseButton.Right) ? Keys.RightButton : Keys.None)
                 | (Raylib.IsMouseButtonDown(MouseButton.Middle) ? Keys.MiddleButton : Keys.None),
         };
@@ -141,6 +142,7 @@ public static class Window
         {
             state.Struck |= KeyOf(pressed);
             command |= s_commandKeys.Contains(pressed);
+            state.Struck |= pressed == KeyboardKey.A && command ? Keys.SelectAll : Keys.None;
             state.Text += pressed == KeyboardKey.V && command ? Raylib.GetClipboardText_() : null;
         }
         while (Raylib.GetCharPressed() is var codePoint and not 0)

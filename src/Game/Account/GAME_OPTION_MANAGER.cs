@@ -28,8 +28,11 @@ public static partial class GAME_OPTION_MANAGER
     /// <summary>0: 30 frames a second; otherwise 60.</summary>
     public static byte VSYNC_COUNT { get; set; }
 
-    /// <summary>Despite its name: true shows feet and miles an hour.</summary>
+    /// <summary>As the file has it, and despite its name: true for feet. Read <see cref="UsesFeet"/>.</summary>
     public static bool METRIC_SYSTEM { get; set; }
+
+    /// <summary>Feet and miles an hour, instead of metres and kilometres an hour.</summary>
+    public static bool UsesFeet => METRIC_SYSTEM;
 
     /// <summary>0 to 100.</summary>
     public static float CROWD_AMOUNT { get; set; } = DefaultCrowd;
@@ -37,7 +40,7 @@ public static partial class GAME_OPTION_MANAGER
     /// <summary>The stick's sensitivity, 0 to 100.</summary>
     public static float STICK_OPTION { get; set; } = DefaultStick;
 
-    /// <summary>0 low, 1 high, 2 very high.</summary>
+    /// <summary>0 low, 1 medium, 2 high.</summary>
     public static byte QUALITY { get; set; }
 
     /// <summary>0: the normal batting view; otherwise the other one.</summary>

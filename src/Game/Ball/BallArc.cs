@@ -9,6 +9,9 @@ public abstract class BallArc(BallField field) : BBBallItem
     /// <summary>Chords that stand for an arc when it is searched for obstacles.</summary>
     protected const int Slices = 10;
 
+    // Metres. An obstacle just where two chords meet must not fall between them.
+    private const float ChordOverlap = 0.002f;
+
     private const float Gravity = BBMath.cfGravity;
 
     protected BallField Field { get; } = field;
@@ -110,9 +113,9 @@ public abstract class BallArc(BallField field) : BBBallItem
         for (int i = 1; i <= count; i++)
         {
             var to = CalcBallPosition(fStartTime + i * step);
-            if (Field.Cast(from, to, layerMask) is { } hit)
+            direction = to - from;
+            if (Field.Cast(from, to + direction.Normalized() * ChordOverlap, layerMask) is { } hit)
             {
-                direction = to - from;
                 return hit;
             }
             from = to;

@@ -68,9 +68,10 @@ public sealed class GObjectManager
         }
     }
 
-    public void OnEnterThrow()
+    public void OnEnterThrow(PITCHER_HAND eHand, bool bAttackTeam)
     {
         Track.SetActive(E_SZONE_OBJECT.PitcherBallPos, true);
+        Track.PlayBallTypeAnimation(eHand, Pitch.BALL_TYPE, bAttackTeam);
         MarkCrossing();
         MovePicker(Pitch.FIN_POS.AsVector2());
     }

@@ -3,19 +3,12 @@ namespace Longball.Game.Ball;
 // One builder for each way of pitching. Before any of them the pitcher's release point is set with CalcPitcherThrowPos.
 public sealed partial class TBParameter
 {
-    private const byte VersusThrowPattern = 109;
     private const int DerbyControlLevel = 4;
 
-    /// <summary>The computer's pitch in a derby, aimed by the throw pattern of the stage.</summary>
+    /// <summary>The computer's pitch in a derby, aimed by the throw pattern of the match.</summary>
     public void CalcThrowForNewDerby(TBAEPlayInfo TPLAY_INFO, TBAEPlayer tPitcher)
     {
-        byte patternId = TPLAY_INFO.MATCH_INFO.GAME_MODE switch
-        {
-            E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_SINGLE => KOV.SINGLE.m_SelectStage?.m_btSingleThrowID ?? 0,
-            E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_VSBATTLE_AI or E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_VSBATTLE => VersusThrowPattern,
-            _ => KOV.SINGLE.m_SelectStage?.m_btOccupyThrowID ?? 0,
-        };
-        CalcDerbyThrow(tPitcher, patternId);
+        CalcDerbyThrow(tPitcher, TPLAY_INFO.MATCH_INFO.ThrowPattern);
         TPLAY_INFO.ATTACK_TEAM.CURR_DERBY_BATTER?.PLAYER_CARD.AddPitchAdaptationCount(BALL_TYPE);
     }
 

@@ -92,7 +92,7 @@ public sealed partial class TBParameter
         var pitch = FindBallData(pitcher);
         BALL_DATA = pitch;
         SPEED = pitcher.CalcBallSpeed(BALL_TYPE, pitch, PITCH_RELEASE, out m_fKmPerHour) * flightTimeScale;
-        BALLSPEED_KM = GAME_OPTION_MANAGER.METRIC_SYSTEM ? m_fKmPerHour / BBMath.KmPerMile : m_fKmPerHour;
+        BALLSPEED_KM = GAME_OPTION_MANAGER.UsesFeet ? m_fKmPerHour / BBMath.KmPerMile : m_fKmPerHour;
         QUALITY = pitcher.CalcBallQuality(PITCH_RELEASE, BALL_TYPE_ID);
         ZTIME = pitch.m_fCenterRate / pitch.m_fEndRate * SPEED;
 

@@ -14,7 +14,7 @@ public sealed class HPlayManager : SceneDriver, PacketInterface
     {
         Template.Register(typeof(HPlayManager).Assembly);
         HPlayManager manager = HDATA.IF.LoadObject("Main")?.Get<HPlayManager>()
-            ?? throw new StartUpException("assets/Main.xml is missing.");
+            ?? throw new StartUpException(SystemTexts.FilesDamaged, "assets/Main.xml");
         GAME_OPTION_MANAGER.Initialize();
         manager.StartManagers();
         manager.StartServices();
@@ -58,6 +58,10 @@ public sealed class HPlayManager : SceneDriver, PacketInterface
         {
             KOV.BACK_KEY.ProcessBackKey();
         }
+        else if (Input.WasReleased(Keys.Enter | Keys.Space))
+        {
+            KOV.BACK_KEY.ProcessEnterKey();
+        }
         if (KOV.UI_GLOBAL.WAIT_CONNECT.GetActive())
         {
             return;
@@ -87,6 +91,3 @@ public sealed class HPlayManager : SceneDriver, PacketInterface
         m_StallWatch = Owner.Add<StallWatch>();
     }
 }
-
-/// <summary>Why the game cannot start, in words for the player.</summary>
-public sealed class StartUpException(string message) : Exception(message);

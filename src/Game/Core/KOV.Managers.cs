@@ -8,8 +8,7 @@ public static partial class KOV
     {
         SETTINGS ??= GameSettings.Load();
         EXCEPTION ??= new();
-        SYS_STRING ??= Make<SISystemStringTBL>(
-            texts => Require(texts.Load(HDATA.IF), "The system messages are missing or damaged."));
+        Require(LoadSystemMessages(), SISystemStringTBL.AssetName);
         DB_MANAGER ??= new();
         ACCOUNT ??= new();
         QOR_MANAGER ??= new();
@@ -51,6 +50,17 @@ public static partial class KOV
         BACK_KEY ??= new();
     }
 
+    /// <summary>They are also needed by a start that fails before there are managers. False when their table is damaged.</summary>
+    public static bool LoadSystemMessages()
+    {
+        if (SYS_STRING is null && new SISystemStringTBL() is var texts && texts.Load(HDATA.IF))
+        {
+            SYS_STRING = texts;
+        }
+
+        return SYS_STRING is not null;
+    }
+
     /// <summary>Forgets what the server told of the account; with <paramref name="signIn"/> also who is signed in.</summary>
     public static void ForgetAccount(bool signIn)
     {
@@ -69,13 +79,20 @@ public static partial class KOV
         ACHIEVE.Clear();
         MAIL.ClearMailData();
         SINGLE.ClearData();
+
+        // These know nothing else.
+        BUFF = new();
+        SOCIAL = new();
+        BATTLE_TEAM = new();
+        VSPLAY = new();
+        DERBY_MANAGER = new();
     }
 
     private static void Require(bool loaded, string? reason)
     {
         if (!loaded)
         {
-            throw new StartUpException($"The game's tables could not be loaded. {reason}");
+            throw new StartUpException(SystemTexts.FilesDamaged, reason);
         }
     }
 

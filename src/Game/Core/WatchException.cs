@@ -1,54 +1,86 @@
 namespace Longball.Game.Core;
 
-/// <summary>Reports failures to the game server: the first exception of a run, and every memo and error line.</summary>
+public enum WATCH_EXCEPTION
+{
+    eWE_NONE,
+    eWE_PLAY_SCENE_DETECT,
+    eWE_CLIENT_ERROR_LOG,
+}
+
+/// <summary>
+/// Reports failures to the game server: the first exception of a run, and every memo and error line. Without a connection a
+/// report is lost.
+/// </summary>
 public sealed class WatchException
 {
-    private string m_strException_254 = "";
-    private string m_strCallStack_1022 = "";
-    private string m_strSource_126 = "";
+    private WATCH_EXCEPTION m_eException;
     private string m_strLog_510 = "";
-    private bool m_bHasException;
 
-    public bool CheckHasException() => m_bHasException;
+    public string EXCEPT_254 { get; private set; } = "";
 
-    public void SetException(Exception ex, string? strLog = null)
+    public string EXCEPT_1022 { get; private set; } = "";
+
+    public string EXCEPT_SOURCE { get; private set; } = "";
+
+    public bool CheckHasException() => m_eException != WATCH_EXCEPTION.eWE_NONE;
+
+    public void SetExceptionString(string strException) => EXCEPT_254 = strException;
+
+    public void SetCallStatckString(string strCallStack) => EXCEPT_1022 = strCallStack;
+
+    public void SetSourceString(string strSource) => EXCEPT_SOURCE = strSource;
+
+    /// <param name="strLog">Where it happened, or how far the work had come.</param>
+    public void SetException(WATCH_EXCEPTION eWEType, Exception ex, string? strLog = null)
     {
-        if (m_bHasException)
+        if (CheckHasException() || eWEType == WATCH_EXCEPTION.eWE_NONE)
         {
             return;
         }
-        m_bHasException = true;
-        m_strException_254 = ex.Message;
-        m_strCallStack_1022 = ex.StackTrace ?? "";
-        m_strSource_126 = "";
+
+        m_eException = eWEType;
+        (EXCEPT_254, EXCEPT_1022, EXCEPT_SOURCE) = (ex.Message, ex.StackTrace ?? "", "");
         m_strLog_510 = strLog ?? m_strLog_510;
-        Log.Error($"Exception = {ex.Message}", ex);
+        OnEnterException();
         SendPacket();
     }
 
     public void SendExceptionMesg(string strMemo)
     {
-        m_strException_254 = "EXCEPT MSG!!!!,";
-        m_strCallStack_1022 = strMemo;
+        (EXCEPT_254, EXCEPT_1022) = ("EXCEPT MSG!!!!,", strMemo);
         SendPacket();
     }
 
     /// <summary>Reports a missing row or record, with the account it happened to.</summary>
     public void SendClientLogError(string StackTrace_1022)
     {
-        m_strCallStack_1022 = StackTrace_1022;
+        EXCEPT_1022 = StackTrace_1022;
         if (KOV.ACCOUNT?.m_AccountInfo is { } account)
         {
-            m_strException_254 = $"{account.m_AccountType}";
-            m_strSource_126 = $"{account.m_UserIndex} ( {account.m_TeamDBKey} ) ";
+            EXCEPT_254 = $"{account.m_AccountType}";
+            EXCEPT_SOURCE = $"{account.m_UserIndex} ( {account.m_TeamDBKey} ) ";
         }
+
         Log.Error(StackTrace_1022);
         SendPacket();
     }
 
-    private void SendPacket() => NetworkClient.Send(new N_CLIENT_EXCEPTION_LOG(
-        Cut(m_strException_254, 254), Cut(m_strCallStack_1022, 1022), Cut(m_strSource_126, 126), Cut(m_strLog_510, 510)));
+    public void TestSend()
+    {
+        (EXCEPT_254, EXCEPT_1022, EXCEPT_SOURCE) = ("m_strException", "m_strCallStack", "m_strSource");
+        SendPacket();
+    }
 
     private static CountedText Cut(string text, int most) =>
         text.Length > most ? new(most, text[..most]) : new(text.Length, text);
+
+    private void OnEnterException()
+    {
+        Log.Error($"Exception = {EXCEPT_254}");
+        Log.Warning($"CallStack = {EXCEPT_1022}");
+        Log.Warning($"Source = {EXCEPT_SOURCE}");
+    }
+
+    private void SendPacket() => NetworkClient.Send(new N_CLIENT_EXCEPTION_LOG(
+        Cut(EXCEPT_254, 254), Cut(EXCEPT_1022, 1022), Cut(EXCEPT_SOURCE, 126), Cut(m_strLog_510, 510)));
 }

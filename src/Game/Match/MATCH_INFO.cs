@@ -1,8 +1,10 @@
 namespace Longball.Game.Match;
 
-/// <summary>The description of one match: what is played, by which match player, and the two sides.</summary>
+/// <summary>The description of one match: what is played, where, by which match player, and the two sides.</summary>
 public sealed class MATCH_INFO
 {
+    private const byte VersusThrowPattern = 109;
+
     public readonly MATCH_TEAM_INFO[] m_TeamInfo = [new(), new()];
     public uint m_MatchUID;
     public MATCH_TYPE m_MatchType;
@@ -22,6 +24,17 @@ public sealed class MATCH_INFO
 
     public int GAME_END_RESULT { get; set; }
 
+    public HGroundManager.enumLightType StadiumLight { get; set; }
+
+    /// <summary>The targets in the outfield; null when there are none.</summary>
+    public SI_DERBY_POINT? TargetSet { get; set; }
+
+    /// <summary>How a computer pitcher aims: a row of the throw table.</summary>
+    public byte ThrowPattern { get; set; } = VersusThrowPattern;
+
+    /// <summary>Lifts the score of a hit that stays in the park.</summary>
+    public float ScoreRatio { get; set; } = 1;
+
     public MATCH_TEAM_INFO AWAY_TEAM => GetTeamInfo(TEAM_TYPE.eTM_AWAY);
 
     public MATCH_TEAM_INFO HOME_TEAM => GetTeamInfo(TEAM_TYPE.eTM_HOME);
@@ -35,4 +48,19 @@ public sealed class MATCH_INFO
     public TEAM_TYPE GetMyTeamType() => AWAY_TEAM.CONTROL_TYPE == CONTROL_TYPE.eCT_USER ? TEAM_TYPE.eTM_AWAY : TEAM_TYPE.eTM_HOME;
 
     public TEAM_TYPE GetOtherTeamType() => GetMyTeamType() == TEAM_TYPE.eTM_AWAY ? TEAM_TYPE.eTM_HOME : TEAM_TYPE.eTM_AWAY;
+
+    /// <summary>Takes park, targets, pitching and score ratio from a stage of the map.</summary>
+    public void PlayOnStage(SI_SINGLE_STAGE stage)
+    {
+        (ushort targets, ThrowPattern) = GAME_MODE switch
+        {
+            E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_SINGLE => (stage.m_usSingleObjectID, stage.m_btSingleThrowID),
+            E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_PRACTICE => ((ushort)0, stage.m_btOccupyThrowID),
+            _ => (stage.m_usOccupyObjectID, stage.m_btOccupyThrowID),
+        };
+        m_Stadium_No = stage.m_StadiumID;
+        StadiumLight = (HGroundManager.enumLightType)stage.m_btStadiumLight;
+        ScoreRatio = stage.m_ScoreLevelRatio;
+        TargetSet = KOV.TBL.Get<SI2SingleStageObjectTBL>().GetDerbyPoint(targets);
+    }
 }

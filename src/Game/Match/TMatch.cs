@@ -27,14 +27,14 @@ public sealed class TMatch(MATCH_INFO matchInfo) : TModule
                 LoadValue = 15;
                 return CORUTINE_RESULT2.eCR_CONTINUE_YIELD;
             case < 20:
-                MATCH_PLAYER = TakePlayer();
+                MATCH_PLAYER = MatchPlayers.Take(MINFO.m_eMatchPlayerType);
                 LoadValue = 20;
                 return CORUTINE_RESULT2.eCR_CONTINUE_YIELD;
             case < 95:
                 bool playable = GINFO is not null && MATCH_PLAYER?.InitializeBuild2(this, MINFO, GINFO) == true;
                 return playable ? CORUTINE_RESULT2.eCR_CONTINUE_YIELD : AbandonBuild();
             default:
-                PushState(TMATCHPLAYER_STATE.eTPS_QRZ7_HDERBY_INITIALIZE);
+                PushState(MATCH_PLAYER!.FirstState);
                 LoadValue = 100;
                 return CORUTINE_RESULT2.eCR_COMPLETE;
         }
@@ -76,23 +76,11 @@ public sealed class TMatch(MATCH_INFO matchInfo) : TModule
         KOV.PITCH_TRACK ??= PitchTrack.Load();
     }
 
-    private TMatchPlayer? TakePlayer()
-    {
-        if (MINFO.m_eMatchPlayerType == TPMATCHPLAYER_TYPE.eTPMT_QRZ7_HOMERUN_DERBY)
-        {
-            return KOV.TBAE_CACHE.Pop<TMatchPlayQRZ7HomerunDerbyPlay>();
-        }
-
-        Log.Error($"빌드매치 매치타입이 없습니다. 타입 = {MINFO.m_eMatchPlayerType}");
-        return null;
-    }
-
-    /// <summary>Leaves a match that cannot be played the way a given-up one is left: back to the map.</summary>
-    private static CORUTINE_RESULT2 AbandonBuild()
+    private CORUTINE_RESULT2 AbandonBuild()
     {
         LoadValue = 100;
         KOV.UI_GLOBAL.SetActiveSceneLoading(false);
-        KOV.UI_MANAGER.PushUIEvent(UI2_EVENT.eUE_HDERBY_SINGLE_GAME_GIVEUP_COMPLETE);
+        KOV.UI_MANAGER.PushUIEvent(MATCH_PLAYER!.WayOut);
         KOV.UI_GLOBAL.POPUP.ShowPopup(Texts.DidNotWork);
         return CORUTINE_RESULT2.eCR_COMPLETE;
     }
@@ -100,11 +88,7 @@ public sealed class TMatch(MATCH_INFO matchInfo) : TModule
     private void DestroyPlayer()
     {
         MATCH_PLAYER?.Destroy();
-        if (MATCH_PLAYER is TMatchPlayQRZ7HomerunDerbyPlay derby)
-        {
-            KOV.TBAE_CACHE.Push(derby);
-        }
-
+        KOV.TBAE_CACHE.PushTBAECache(MATCH_PLAYER as TBAECacheObject);
         MATCH_PLAYER = null;
         KOV.DERBY_MANAGER.ClearPlay();
         KOV.GROUND_MANAGER.Destroy();

@@ -4,6 +4,7 @@ namespace Longball.Game.Match;
 public sealed class TMatchManager
 {
     private const int ComputerLogoOffset = 127;
+    private const uint PracticeGameIndex = 1001;
 
     private readonly Stack<TMatch> m_MatchList = new();
 
@@ -15,28 +16,32 @@ public sealed class TMatchManager
 
     public bool IsCurrMatchValid() => GetCurrMatchPlayInfo() is not null;
 
-    public CORUTINE_RESULT2 BuildHomerunDerbySIngle() => BuildDerby(E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_SINGLE);
+    public CORUTINE_RESULT2 BuildHomerunDerbySIngle() => BuildStageDerby(E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_SINGLE);
 
-    public CORUTINE_RESULT2 BuildHomerunDerbyBattle() => BuildDerby(E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_BATTLE);
+    public CORUTINE_RESULT2 BuildHomerunDerbyBattle() => BuildStageDerby(E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_BATTLE);
 
-    public CORUTINE_RESULT2 BuildHomerunDerbyRank() => BuildDerby(E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_RANK);
+    public CORUTINE_RESULT2 BuildHomerunDerbyRank() => BuildStageDerby(E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_RANK);
+
+    public CORUTINE_RESULT2 BuildHomerunDerbyPractice() => Build(CreateMatch_HomerunDerbyPractice);
 
     /// <summary>Makes a derby current in which the user's team, away, bats against a computer team.</summary>
     public void CreateMatch_HomerunDerby(E_GAME_MODE eMode, uint vsTeamUID)
     {
-        var info = new MATCH_INFO
-        {
-            GAME_MODE = eMode,
-            m_MatchType = MATCH_TYPE.eMT_AIPLAY,
-            m_eMatchPlayerType = TPMATCHPLAYER_TYPE.eTPMT_QRZ7_HOMERUN_DERBY,
-            m_MatchLv = 1,
-        };
-        DescribeUserSide(info.AWAY_TEAM);
+        MATCH_INFO info = DescribeDerby(eMode, KOV.SINGLE.m_SelectStage);
         DescribeComputerSide(info.HOME_TEAM, vsTeamUID);
+        AddMatch(info);
+    }
 
-        var match = new TMatch(info);
-        match.PrepareModule(KOV.TPLAY_MANAGER);
-        PushCurrMatch(match);
+    /// <summary>Makes a derby current against the user's own pitcher, in the park of the furthest stage he has reached.</summary>
+    public void CreateMatch_HomerunDerbyPractice()
+    {
+        SI_SINGLE_STAGE? stage = KOV.TBL.Get<SI2SingleStageTBL>().GetStage(KOV.SINGLE.GetLastLevel(), KOV.SINGLE.GetLastStage());
+        MATCH_INFO info = DescribeDerby(E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_PRACTICE, stage);
+        DescribeUserSide(info.HOME_TEAM);
+        info.HOME_TEAM.CONTROL_TYPE = CONTROL_TYPE.eCT_USER_DATA;
+        info.HOME_TEAM.m_GameIndex = PracticeGameIndex;
+        info.AWAY_TEAM.m_nNation_Buff_ID = info.HOME_TEAM.m_nNation_Buff_ID = 0;
+        AddMatch(info);
     }
 
     public void PushCurrMatch(TMatch match)
@@ -79,16 +84,45 @@ public sealed class TMatchManager
 
     public void SendParameter(IPARAM_TYPE eType, Vector3 value) => CURR_MATCH?.SendParameter(eType, value);
 
-    private CORUTINE_RESULT2 BuildDerby(E_GAME_MODE eMode)
+    private static MATCH_INFO DescribeDerby(E_GAME_MODE eMode, SI_SINGLE_STAGE? stage)
+    {
+        var info = new MATCH_INFO
+        {
+            GAME_MODE = eMode,
+            m_MatchType = MATCH_TYPE.eMT_AIPLAY,
+            m_eMatchPlayerType = TPMATCHPLAYER_TYPE.eTPMT_QRZ7_HOMERUN_DERBY,
+            m_MatchLv = 1,
+        };
+        DescribeUserSide(info.AWAY_TEAM);
+        if (stage is not null)
+        {
+            info.PlayOnStage(stage);
+        }
+
+        return info;
+    }
+
+    private CORUTINE_RESULT2 BuildStageDerby(E_GAME_MODE eMode) =>
+        Build(() => CreateMatch_HomerunDerby(eMode, KOV.SINGLE.m_SelectTeam?.m_EmblemID ?? 0));
+
+    /// <summary>Does one step of a match's build. The first one makes the match.</summary>
+    private CORUTINE_RESULT2 Build(Action create)
     {
         if (TMatch.LoadValue < 10)
         {
-            CreateMatch_HomerunDerby(eMode, KOV.SINGLE.m_SelectTeam?.m_EmblemID ?? 0);
+            create();
             TMatch.LoadValue = 10;
             return CORUTINE_RESULT2.eCR_CONTINUE_YIELD;
         }
 
         return TMatch.LoadValue < 100 && CURR_MATCH is not null ? CURR_MATCH.BuildMatch2() : CORUTINE_RESULT2.eCR_COMPLETE;
+    }
+
+    private void AddMatch(MATCH_INFO info)
+    {
+        var match = new TMatch(info);
+        match.PrepareModule(KOV.TPLAY_MANAGER);
+        PushCurrMatch(match);
     }
 
     private static void DescribeUserSide(MATCH_TEAM_INFO side)

@@ -6,6 +6,14 @@ public interface TMatchPlayer
     /// <summary>Null until the build has put the teams on the field.</summary>
     TBAEPlayInfo? TPLAY_INFO { get; }
 
+    /// <summary>Entered once the match is built. The screen opens with it.</summary>
+    TMATCHPLAYER_STATE FirstState { get; }
+
+    TPUI2_GROUP ScreenId { get; }
+
+    /// <summary>Leads back to where the match was started, from one that cannot be played.</summary>
+    UI2_EVENT WayOut { get; }
+
     /// <summary>Does one step of the build and raises the scene-load value, to 95 when done.</summary>
     /// <returns>False when the match cannot be played.</returns>
     bool InitializeBuild2(TMatch match, MATCH_INFO matchInfo, TBDGameInfo gameInfo);

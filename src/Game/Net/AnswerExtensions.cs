@@ -3,18 +3,24 @@ namespace Longball.Game.Net;
 /// <summary>Takes the blocks that many answers share into the game's records.</summary>
 public static class AnswerExtensions
 {
+    /// <summary>The top bar shows the new totals by itself. What is not given stays as it is.</summary>
+    public static void SetBalances(this SD_GAME_ACCOUNT_INFO account, int? gold = null, int? gems = null, int? rubies = null)
+    {
+        account.GOLD = (uint?)gold ?? account.GOLD;
+        account.CASH = (uint?)gems ?? account.CASH;
+        account.m_Ruby = (uint?)rubies ?? account.m_Ruby;
+    }
+
     public static void SetBalances(this SD_GAME_ACCOUNT_INFO account, Balances totals)
     {
-        account.GOLD = (uint)totals.Gold;
-        account.CASH = (uint)totals.Gems;
-        account.m_Ruby = (uint)totals.Rubies;
+        account.SetBalances(totals.Gold, totals.Gems, totals.Rubies);
         account.m_RB = (uint)totals.RankBalls;
     }
 
     public static void SetTickets(this SD_GAME_ACCOUNT_INFO account, TicketBlock tickets)
     {
         account.PLAY_TICKET = (uint)tickets.Count;
-        account.m_PlayTicketRechargeSec = tickets.RechargeSeconds;
+        account.PLAY_TICKET_RECHARGE_SEC = tickets.RechargeSeconds;
     }
 
     /// <summary>A package's card in the form of the card list, which differs only in what the roster does not keep.</summary>

@@ -81,8 +81,7 @@ public sealed partial class NetworkClient
 
         TakeCredentials(KOV.ACCOUNT.m_eReqAccountType, answer.Name, answer.Key);
         RememberAccount(answer.UserIndex);
-        Info.GOLD = (uint)answer.Gold;
-        Info.CASH = (uint)answer.Gems;
+        Info.SetBalances(answer.Gold, answer.Gems);
         Info.m_ExpBall = (uint)answer.ExpBalls;
         Info.SetTickets(new TicketBlock(answer.Tickets, 0));
         Info.m_ItemInvenCnt = answer.InventorySize;

@@ -73,8 +73,7 @@ public sealed partial class NetworkClient
         (byte result, RankList list) = Read<A_VXROAD_RANK_LIST>();
         if (result != 0)
         {
-            KOV.UI_MANAGER.SetUILock(false);
-            Popup.ShowFailure($"ANS_HOMERUN_DERBY_RANK_LIST = {result}");
+            Log.Error($"ANS_HOMERUN_DERBY_RANK_LIST = {result}");
             return;
         }
 

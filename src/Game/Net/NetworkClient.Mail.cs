@@ -5,9 +5,13 @@ public sealed partial class NetworkClient
 {
     public TODAY_PLAYCHECK_INFO PLAYCHECK_INFO { get; } = new();
 
-    public bool REQ_MAIL_RECV(MAILCONTENTS mail, byte receiveAll) =>
-        Send(new R_MAIL_RECV(
-            receiveAll, (int)mail.nMailUID, (int)mail.nItemUID, (int)mail.nItemCount, (int)mail.nRandomGradeTBLID));
+    /// <summary>Takes a letter's gift; the kind of the answer tells what it was.</summary>
+    public void REQ_MAIL_RECV(LayoutOwner? asker, MAILCONTENTS mail, byte receiveAll, Action<object> onTaken) => Ask(
+        asker,
+        new R_MAIL_RECV(receiveAll, (int)mail.nMailUID, (int)mail.nItemUID, (int)mail.nItemCount, (int)mail.nRandomGradeTBLID),
+        onTaken, onRefused: null,
+        (MailResult.NoSuchMail, Texts.MailTaken), (MailResult.StorageFull, Texts.StorageFull),
+        (MailResult.Expired, Texts.MailExpired), (Result.AnyOther, Texts.MailFailed));
 
     private static MAILCONTENTS ToMail(MailBlock block)
     {
@@ -73,21 +77,6 @@ public sealed partial class NetworkClient
         mails.m_iLastMailUID = mails.GetMailDataAll().FirstOrDefault()?.nMailUID ?? mails.m_iLastMailUID;
         TellScreen(TPUI2_COMMAND.eTU2C_MAILBOX_UPDATE_COUNT);
         TellScreen(TPUI2_COMMAND.eTU2C_MAILBOX_REFRESH);
-    }
-
-    private void ANS_MAIL_RECV()
-    {
-        if (Read<A_MAIL_RECV>().Result is > 0 and byte result)
-        {
-            KOV.UI_MANAGER.SetUILock(false);
-            ShowGameText(result switch
-            {
-                1 => Texts.MailTaken,
-                2 => Texts.StorageFull,
-                3 => Texts.MailExpired,
-                _ => Texts.MailFailed,
-            });
-        }
     }
 
     private void NOTIFY_BROAD_CAST()

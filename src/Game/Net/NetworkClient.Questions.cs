@@ -8,7 +8,7 @@ public sealed partial class NetworkClient
     /// <summary>Screens, panels and popups call the <c>Ask</c> that they inherit; this one also serves those without a layout.</summary>
     /// <typeparam name="TAnswer"><c>object</c> for a request with answers of several kinds.</typeparam>
     public static void Ask<TAnswer>(
-        LayoutOwner? asker, ValueType request, Action<TAnswer> onSuccess, Action? onRefused,
+        LayoutOwner? asker, ValueType request, Action<TAnswer> onSuccess, Action<byte>? onRefused,
         params (byte Result, TextId? Text)[] refusals) where TAnswer : notnull
     {
         PacketInfo packet = PacketInfo.Of(request.GetType());
@@ -19,8 +19,7 @@ public sealed partial class NetworkClient
         }
 
         var question = new Question(
-            packet.Type, answers, asker?.Root, answer => onSuccess((TAnswer)answer), onRefused, refusals,
-            Clock.Calendar.GetTimestamp());
+            packet.Type, answers, asker?.Root, answer => onSuccess((TAnswer)answer), onRefused, refusals);
         if (Send(request))
         {
             KOV.NET_CLIENT.m_Questions.Add(question);
@@ -71,7 +70,7 @@ public sealed partial class NetworkClient
             Popup.ShowPopup(text.Format(result));
         }
 
-        question.OnRefused?.Invoke();
+        question.OnRefused?.Invoke(result);
     }
 
     private Question? FindQuestion(PACKET_TYPE answer) =>
@@ -117,6 +116,6 @@ public sealed partial class NetworkClient
 
     /// <param name="Place">The asker's layout, which may be closed before the answer comes.</param>
     private sealed record Question(
-        PACKET_TYPE Type, Type[] Answers, SceneObject? Place, Action<object> OnSuccess, Action? OnRefused,
-        (byte Result, TextId? Text)[] Refusals, long AskedAt);
+        PACKET_TYPE Type, Type[] Answers, SceneObject? Place, Action<object> OnSuccess, Action<byte>? OnRefused,
+        (byte Result, TextId? Text)[] Refusals);
 }

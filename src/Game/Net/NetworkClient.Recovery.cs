@@ -7,7 +7,8 @@ public sealed partial class NetworkClient
     /// <summary>By the calendar: this is the server's time, not the game's.</summary>
     public static readonly TimeSpan AnswerPatience = TimeSpan.FromSeconds(15);
 
-    private long? m_AskedAt;
+    /// <summary>The requests on their way, with what may answer each.</summary>
+    private readonly List<(PACKET_TYPE Request, PACKET_TYPE[] Answers, long AskedAt)> m_Unanswered = [];
     private bool m_bGamePaid;
 
     /// <summary>From losing the line in a game until being logged in again. Requests do not go out meanwhile.</summary>
@@ -23,6 +24,7 @@ public sealed partial class NetworkClient
     public void OnGameLeft()
     {
         m_bGamePaid = false;
+        PaidGame.Forget();
         if (IsResuming)
         {
             ForceDisConnect();
@@ -38,23 +40,34 @@ public sealed partial class NetworkClient
     {
         bool allowed = !IsResuming || request is NET_CONNECT or R_CLIENT_RECONNECT or R_GAMEACCOUNT_LOGIN_THIRD_PARTY;
         bool sent = allowed && CLIENT.SendPacket(request);
-        if (sent && PacketInfo.Of(request.GetType()).Answer is not null)
+        var packet = PacketInfo.Of(request.GetType());
+        if (sent && packet.Answers.ToArray() is { Length: > 0 } answers)
         {
-            m_AskedAt ??= Clock.Calendar.GetTimestamp();
+            m_Unanswered.Add((packet.Type, [.. answers.Select(answer => answer.Type)], Clock.Calendar.GetTimestamp()));
         }
 
         return sent;
     }
 
-    /// <summary>
-    /// A server that does not answer is as good as gone. Of what nobody waits for, any packet is sign of life enough.
-    /// </summary>
+    private void NoteAnswer(Frame frame)
+    {
+        PACKET_TYPE? unserved = frame.Type == PACKET_TYPE.N_NOT_GAMESERVER_PACKET
+            ? (PACKET_TYPE)PacketReader.Decode<N_NOT_GAMESERVER_PACKET>(frame.Payload).PacketType
+            : null;
+        int answered = m_Unanswered.FindIndex(sent => sent.Request == unserved || sent.Answers.Contains(frame.Type));
+        if (answered >= 0)
+        {
+            m_Unanswered.RemoveAt(answered);
+        }
+    }
+
+    /// <summary>A server that leaves a request unanswered is as good as gone, whatever else it sends.</summary>
     private void WatchSilence()
     {
-        if (IsOverdue(m_AskedAt) || m_Questions.Exists(question => IsOverdue(question.AskedAt)))
+        if (m_Unanswered is [var oldest, ..] && Clock.Calendar.GetElapsedTime(oldest.AskedAt) > AnswerPatience)
         {
-            Log.Warning("The server does not answer.");
-            m_AskedAt = null;
+            Log.Warning($"The server does not answer {oldest.Request}.");
+            m_Unanswered.Clear();
             DisConnect();
         }
     }
@@ -68,9 +81,6 @@ public sealed partial class NetworkClient
             ShowGameText(Texts.NotSaved, Popup.GetActive() ? Popup.PCASE : POPUP_CASE2.ePC_JUST_OK);
         }
     }
-
-    private static bool IsOverdue(long? askedAt) =>
-        askedAt is { } moment && Clock.Calendar.GetElapsedTime(moment) > AnswerPatience;
 
     private void OnChannelLost()
     {

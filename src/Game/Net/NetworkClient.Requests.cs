@@ -1,6 +1,7 @@
 namespace Longball.Game.Net;
 
-// The one-line requests that screens and managers share. Each answers whether it went out.
+// The one-line requests that screens and managers share. Where the player waits for the answer, the asker says what follows;
+// the others tell whether they went out.
 public sealed partial class NetworkClient
 {
     public const byte MailPageSize = 20;
@@ -20,13 +21,20 @@ public sealed partial class NetworkClient
 
     public bool REQ_MAIL_LIST(byte page) => Send(new R_MAIL_LIST(page, MailPageSize));
 
-    public bool REQ_STAMINA_ADS_REWARD_OPEN() => Send(new R_STAMINA_ADS_OPEN(StaminaSlot));
+    public void REQ_STAMINA_ADS_REWARD_OPEN(LayoutOwner? asker, Action onRefilled, Action<byte>? onRefused = null) =>
+        Ask<A_STAMINA_ADS_OPEN>(
+            asker, new R_STAMINA_ADS_OPEN(StaminaSlot), _ => onRefilled(), onRefused, (Result.AnyOther, Texts.TicketsNotAdded));
 
-    public bool REQ_STAMINA_BUY() => Send(new R_STAMINA_BUY(StaminaSlot));
+    public void REQ_STAMINA_BUY(LayoutOwner? asker, Action onRefilled, Action<byte>? onRefused = null) =>
+        Ask<A_STAMINA_BUY>(
+            asker, new R_STAMINA_BUY(StaminaSlot), _ => onRefilled(), onRefused, (Result.AnyOther, Texts.TicketsNotAdded));
 
     public bool REQ_SHOP_PRODUCT_BUY(uint shopId) => Send(new R_SHOP_PRODUCT_BUY((int)shopId));
 
-    public bool REQ_SHOP_BUY(uint shopId, uint cardUid) => Send(new R_SHOP_BUY((int)shopId, (int)cardUid));
+    /// <summary>What was bought is in the account already when the asker hears of it.</summary>
+    public void REQ_SHOP_BUY(
+        LayoutOwner? asker, uint shopId, uint cardUid, Action onBought, Action<byte>? onRefused = null) =>
+        Ask<object>(asker, new R_SHOP_BUY((int)shopId, (int)cardUid), _ => onBought(), onRefused, ShopRefusals);
 
     public bool REQ_CUPON_USE(int id, int count, string coupon) =>
         Send(new R_CUPON_USE(id, count, coupon[..Math.Min(coupon.Length, LongestCoupon)]));

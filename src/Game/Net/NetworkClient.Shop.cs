@@ -3,6 +3,14 @@ namespace Longball.Game.Net;
 // Purchases, play tickets and the contents of packages.
 public sealed partial class NetworkClient
 {
+    /// <summary>What the player is told when the shop does not sell.</summary>
+    public static readonly (byte Result, TextId? Text)[] ShopRefusals =
+    [
+        (ShopResult.NotEnoughMoney, Texts.CannotPay),
+        (ShopResult.NoSuchProduct, Texts.ProductGone),
+        (Result.AnyOther, Texts.PurchaseFailed),
+    ];
+
     /// <summary>Counts toward the achievement of this condition, here and on the server.</summary>
     public void CountAchievement(E_ACHIEVEMENT_CONDITION_TYPE condition, int amount)
     {
@@ -40,29 +48,10 @@ public sealed partial class NetworkClient
         return newCard;
     }
 
-    private static bool WasBought(byte result)
-    {
-        KOV.UI_MANAGER.SetUILock(false);
-        switch (result)
-        {
-            case 0:
-                return true;
-            case ShopResult.NotEnoughMoney:
-                ShowGameText(Texts.CannotPay, POPUP_CASE2.ePC_SHOP_BUY_NMONEY);
-                return false;
-            case ShopResult.NoSuchProduct:
-                ShowGameText(Texts.ProductGone, POPUP_CASE2.ePC_SHOP_BUY_NOT_EXIST);
-                return false;
-            default:
-                ShowGameText(Texts.PurchaseFailed, code: result);
-                return false;
-        }
-    }
-
     private void ANS_SHOP_BUY()
     {
         var answer = Read<A_SHOP_BUY>();
-        if (WasBought(answer.Result))
+        if (answer.Result == 0)
         {
             Info.SetBalances(answer.Totals);
             _ANS_PACKAGE_DATA(answer.Contents);
@@ -72,7 +61,7 @@ public sealed partial class NetworkClient
     private void ANS_BUY_EQUIP_ITEM()
     {
         var answer = Read<A_BUY_EQUIP_ITEM>();
-        if (!WasBought(answer.Result))
+        if (answer.Result != 0)
         {
             return;
         }
@@ -97,7 +86,6 @@ public sealed partial class NetworkClient
         };
         KOV.ITEM_MANAGER.InsertItem(item.ToItem());
         CountAchievement(E_ACHIEVEMENT_CONDITION_TYPE.E_A_USE_GEM, answer.GemsSpent);
-        KOV.UI_MANAGER.ExecuteUICommand(TPUI2_COMMAND.eTU2C_REFRESH_TOPBAR_MONEY);
         KOV.UI_MANAGER.ExecuteUICommand(TPUI2_COMMAND.eTU2C_REFRESH_EQUIP_INVEN_DATA);
         KOV.UI_MANAGER.ExecuteUICommand(TPUI2_COMMAND.eTU2C_BUY_EQUIP_ITEM);
     }
@@ -105,33 +93,23 @@ public sealed partial class NetworkClient
     private void ANS_STAMINA_ADS_REWARD_OPEN()
     {
         var answer = Read<A_STAMINA_ADS_OPEN>();
-        if (answer.Result != 0)
+        if (answer.Result == 0)
         {
-            KOV.UI_MANAGER.ExecuteUICommand(TPUI2_COMMAND.eTU2C_REFRESH_STAMINA_ADS_BUY_ERROR);
-            return;
+            KOV.ITEM_MANAGER.SetRewardPackageSlotOpen(answer.Slot, (PACKAGE_SLOT_STATE)answer.State, answer.RemainSeconds);
+            Info.SetTickets(answer.Tickets);
+            CountAchievement(E_ACHIEVEMENT_CONDITION_TYPE.E_A_VIEW_ADS, 1);
         }
-
-        KOV.ITEM_MANAGER.SetRewardPackageSlotOpen(answer.Slot, (PACKAGE_SLOT_STATE)answer.State, answer.RemainSeconds);
-        Info.SetTickets(answer.Tickets);
-        CountAchievement(E_ACHIEVEMENT_CONDITION_TYPE.E_A_VIEW_ADS, 1);
-        KOV.UI_MANAGER.ExecuteUICommand(TPUI2_COMMAND.eTU2C_REFRESH_TOPBAR_MONEY);
-        KOV.UI_MANAGER.ExecuteUICommand(TPUI2_COMMAND.eTU2C_REFRESH_STAMINA_ADS_BUY);
     }
 
     private void ANS_STAMINA_BUY()
     {
         var answer = Read<A_STAMINA_BUY>();
-        if (answer.Result != 0)
+        if (answer.Result == 0)
         {
-            KOV.UI_MANAGER.ExecuteUICommand(TPUI2_COMMAND.eTU2C_REFRESH_STAMINA_BUY_ERROR);
-            return;
+            Info.SetBalances(answer.Gold, answer.Gems);
+            Info.SetTickets(answer.Tickets);
+            CountAchievement(E_ACHIEVEMENT_CONDITION_TYPE.E_A_BUY_STAMINA, 1);
+            CountAchievement(E_ACHIEVEMENT_CONDITION_TYPE.E_A_USE_GEM, answer.GemsSpent);
         }
-
-        Info.GOLD = (uint)answer.Gold;
-        Info.CASH = (uint)answer.Gems;
-        Info.SetTickets(answer.Tickets);
-        CountAchievement(E_ACHIEVEMENT_CONDITION_TYPE.E_A_BUY_STAMINA, 1);
-        CountAchievement(E_ACHIEVEMENT_CONDITION_TYPE.E_A_USE_GEM, answer.GemsSpent);
-        KOV.UI_MANAGER.ExecuteUICommand(TPUI2_COMMAND.eTU2C_REFRESH_STAMINA_BUY);
     }
 }

@@ -4,29 +4,21 @@ namespace Longball.Game.Net;
 public sealed partial class NetworkClient
 {
     /// <summary>The team's table id and name are taken from the account record.</summary>
-    public bool _REQ_TEAM_CREATE(
+    public void _REQ_TEAM_CREATE(
         ushort nation, uint aceCardUID, int aceCardIndex, uint teamItemID, IEnumerable<PlayerCostumeData> looks,
         int teamIconNo, int teamSpecID, int lineupID) =>
-        Send(new R_TEAM_CREATE(
-            (int)Info.m_TeamTableUID, Info.m_TeamName, nation, (int)aceCardUID, aceCardIndex, (int)teamItemID, teamIconNo,
-            teamSpecID, lineupID, [.. looks.Select(look => look.ToBlock())]));
+        Ask<A_TEAM_CREATE>(
+            asker: null,
+            new R_TEAM_CREATE(
+                (int)Info.m_TeamTableUID, Info.m_TeamName, nation, (int)aceCardUID, aceCardIndex, (int)teamItemID, teamIconNo,
+                teamSpecID, lineupID, [.. looks.Select(look => look.ToBlock())]),
+            ANS_TEAM_CREATE, onRefused: null,
+            (TeamResult.NameTaken, Texts.TeamNameTaken), (TeamResult.NameReserved, Texts.TeamNameTaken),
+            (TeamResult.NameInvalid, Texts.TeamNameInvalid), (TeamResult.Refused, Texts.TeamRefused),
+            (Result.AnyOther, Texts.TeamFailed));
 
-    public void ANS_TEAM_CREATE()
+    private void ANS_TEAM_CREATE(A_TEAM_CREATE answer)
     {
-        var answer = Read<A_TEAM_CREATE>();
-        if (answer.Result != 0)
-        {
-            TextId text = answer.Result switch
-            {
-                TeamResult.NameTaken or 10 => Texts.TeamNameTaken,
-                TeamResult.NameInvalid => Texts.TeamNameInvalid,
-                TeamResult.Refused => Texts.TeamRefused,
-                _ => Texts.TeamFailed,
-            };
-            ShowGameText(text, code: answer.Result);
-            return;
-        }
-
         Info.m_RB = 0;
         Info.m_TeamDBKey = (uint)answer.TeamKey;
         Info.m_TeamTableUID = (uint)answer.TeamTableId;

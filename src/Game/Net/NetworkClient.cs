@@ -65,7 +65,7 @@ public sealed partial class NetworkClient : Component, PacketInterface
     public void ForceDisConnect()
     {
         m_bLoginGameServer = m_bGamePaid = IsResuming = false;
-        m_AskedAt = null;
+        m_Unanswered.Clear();
         DropQuestions();
         CLIENT.ForceDisconnect();
         KOV.ACCOUNT?.m_AccountInfo.m_bServerLogin = false;
@@ -129,7 +129,7 @@ public sealed partial class NetworkClient : Component, PacketInterface
     /// <summary>A handler that fails loses its own packet, and no other.</summary>
     private void OnFrame(Frame frame)
     {
-        m_AskedAt = null;
+        NoteAnswer(frame);
         try
         {
             Handle(frame.Payload, () => OnProcessPacket(frame.Type));
@@ -138,6 +138,7 @@ public sealed partial class NetworkClient : Component, PacketInterface
         catch (Exception error)
         {
             Log.Error($"{frame.Type} could not be handled.", error);
+            KOV.EXCEPTION.SetException(WATCH_EXCEPTION.eWE_PLAY_SCENE_DETECT, error, $"{frame.Type}");
         }
     }
 
@@ -155,14 +156,21 @@ public sealed partial class NetworkClient : Component, PacketInterface
     private void OnDisconnected()
     {
         m_bLoginGameServer = false;
-        m_AskedAt = null;
+        m_Unanswered.Clear();
         if (m_eServerType is ESERVER_TYPE.eST_GAME_CHANNEL or ESERVER_TYPE.eST_BATTLE_CHANNEL)
         {
             OnChannelLost();
-            FailQuestions();
-            return;
+        }
+        else
+        {
+            TryAgainLater();
         }
 
+        FailQuestions();
+    }
+
+    private void TryAgainLater()
+    {
         bool gaveUp = Popup.IsPopupCase(m_eServerType == ESERVER_TYPE.eST_MAIN_SERVER
             ? POPUP_CASE2.ePC_NOT_CONNECT_SERVER
             : POPUP_CASE2.ePC_NETWORK_NOT_CONNECTED);

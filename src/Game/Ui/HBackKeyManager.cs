@@ -1,6 +1,9 @@
 namespace Longball.Game.Ui;
 
-/// <summary>What Escape does: it answers the message box, or presses the way out of what is open. It never quits.</summary>
+/// <summary>
+/// What Escape does: it answers the message box, or presses the way out of what is open. It never quits. Enter and the space bar
+/// confirm a box, or press what the screen waits for.
+/// </summary>
 public sealed class HBackKeyManager
 {
     public void ProcessBackKey()
@@ -10,6 +13,18 @@ public sealed class HBackKeyManager
             KOV.UI_GLOBAL.POPUP.Dismiss();
         }
         else if (!KOV.UI_MANAGER.IsLocked && KOV.UI_MANAGER.BackButton is not BTC_TYPE2.eBTC_NONE and var button)
+        {
+            KOV.TPLAY_MANAGER.OnClick(button);
+        }
+    }
+
+    public void ProcessEnterKey()
+    {
+        if (KOV.UI_GLOBAL.POPUP.GetActive())
+        {
+            KOV.UI_GLOBAL.POPUP.ProcessPopupCase(BTC_TYPE2.eBTC_POPUP_OK);
+        }
+        else if (!KOV.UI_MANAGER.IsLocked && KOV.UI_MANAGER.CURR_UI is { EnterButton: not BTC_TYPE2.eBTC_NONE and var button })
         {
             KOV.TPLAY_MANAGER.OnClick(button);
         }

@@ -101,9 +101,11 @@ public abstract class LayoutOwner
         ValueType request, Action<TAnswer> onSuccess, params (byte Result, TextId? Text)[] refusals) where TAnswer : notnull =>
         NetworkClient.Ask(this, request, onSuccess, onRefused: null, refusals);
 
-    /// <param name="onRefused">Called after the box, and also when no answer can come any more.</param>
+    /// <param name="onRefused">
+    /// Called with the result after the box; with <see cref="Result.AnyOther"/> when no answer can come any more.
+    /// </param>
     protected void Ask<TAnswer>(
-        ValueType request, Action<TAnswer> onSuccess, Action onRefused, params (byte Result, TextId? Text)[] refusals)
+        ValueType request, Action<TAnswer> onSuccess, Action<byte> onRefused, params (byte Result, TextId? Text)[] refusals)
         where TAnswer : notnull => NetworkClient.Ask(this, request, onSuccess, onRefused, refusals);
 
     /// <summary>Once a frame while shown; a screen's panels follow it.</summary>
@@ -111,9 +113,10 @@ public abstract class LayoutOwner
 
     protected void UpdatePanels()
     {
-        // An update may open or close others.
-        foreach (TPUIObject panel in m_Panels.ToArray())
+        // An update may open and close others; one that is skipped for that has its turn in the next frame.
+        for (int i = 0; i < m_Panels.Count; i++)
         {
+            TPUIObject panel = m_Panels[i];
             if (panel.GetActive())
             {
                 panel.OnUpdate();

@@ -54,7 +54,7 @@ public sealed class ResolutionManager : Component
         m_CanvasScaler?.FitWindow();
     }
 
-    /// <summary>Takes a quality setting: 0 low, 1 high, 2 very high.</summary>
+    /// <summary>Takes a quality setting: 0 low, 1 medium, 2 high.</summary>
     public void ApplyResolutionScale(int eQuality)
     {
         (m_fScale, Quality.Level) = eQuality switch

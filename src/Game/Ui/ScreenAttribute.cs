@@ -6,10 +6,10 @@ public enum UiLayer
     /// <summary>Screens.</summary>
     Lower,
 
-    /// <summary>Bars and the popups before a match.</summary>
+    /// <summary>The notice strip, the bars and, over them, popups.</summary>
     Upper,
 
-    /// <summary>The notice strip, the input blocker and the global overlay.</summary>
+    /// <summary>The input blocker and the global overlay.</summary>
     Top,
 }
 

@@ -34,8 +34,6 @@ public sealed partial class TPU2_Popup : TPUIObject
     /// <summary>For a refusal that has no text of its own: a sentence for the player, the code for whoever helps him.</summary>
     public void ShowFailure(string code) => ShowPopup(Texts.Failed.Format(code));
 
-    public void ShowNoTickets() => ShowPopup(Texts.NoTickets);
-
     /// <summary>Closes the box before it acts, so that a box opened by the action keeps its own case.</summary>
     public void ProcessPopupCase(BTC_TYPE2 eType)
     {
@@ -59,7 +57,7 @@ public sealed partial class TPU2_Popup : TPUIObject
     /// <summary>Takes the box away unanswered. A match that stood still for it plays on.</summary>
     public void ClosePopupCase()
     {
-        if (PCASE is Case.ePC2_HDERBY_PRACTICE_GIVEUP or Case.ePC2_HDERBY_SINGLE_GIVEUP)
+        if (PCASE is Case.ePC2_HDERBY_PRACTICE_GIVEUP or Case.ePC2_HDERBY_SINGLE_GIVEUP or Case.ePC_GAME_PAUSED)
         {
             PlayOn();
         }

@@ -126,6 +126,9 @@ public abstract class TPUI2Group : LayoutOwner, IParameterHandler
     /// <summary>The screen's own way out, which the back key presses while no popup is open.</summary>
     public virtual BTC_TYPE2 BackButton => BTC_TYPE2.eBTC_NONE;
 
+    /// <summary>What Enter and the space bar press just now, where the screen waits for one thing only.</summary>
+    public virtual BTC_TYPE2 EnterButton => BTC_TYPE2.eBTC_NONE;
+
     /// <summary>A hidden screen keeps its events until it shows again.</summary>
     public void PushUIEvent(UI2_EVENT uiEvent, uint evParam = 0)
     {

@@ -112,6 +112,8 @@ public sealed partial class TPUI2Manager
     {
         FindAndAddUIGroup(Id.eT2G_TOPBAR);
         Open(Id.eT2G_MAIN_NETWORK);
+        FindAndAddUIGroup(Id.eTG_BROAD_CAST);
+        ExecuteUICommand(Command.eTU2C_BROADCAST_ADJUST_POS_ORIGINAL);
         KOV.GAME_CAMERA.ActiveCamera(E_CAMERA_TYPE2.ecT_MAIN_LOBBY);
     }
 

@@ -55,19 +55,21 @@ public sealed partial class TPUI2Manager
     /// <summary>The match entered a state. Its first one opens the match screen.</summary>
     public void OnEnter(TMATCHPLAYER_STATE iState)
     {
-        if (iState != TMATCHPLAYER_STATE.eTPS_QRZ7_HDERBY_INITIALIZE)
+        if (KOV.TMATCH_MANAGER.CURR_MATCH?.MATCH_PLAYER is { } player && iState == player.FirstState)
+        {
+            DestroyUIGroup(TPUI2_GROUP.eT2G_MAIN_NETWORK);
+            FindAndAddUIGroupAndSetCurrent(player.ScreenId);
+        }
+        else
         {
             CURR_UI?.OnEnterModule(iState);
-            return;
         }
-        DestroyUIGroup(TPUI2_GROUP.eT2G_MAIN_NETWORK);
-        FindAndAddUIGroupAndSetCurrent(TPUI2_GROUP.eT2G_HDERBY_INGAME);
-        KOV.TMATCH_MANAGER.CURR_MATCH?.PushState(TMATCHPLAYER_STATE.eTPS_QRZ7_HDERBY_PREPARE);
     }
 
     /// <summary>True when the packet was taken.</summary>
     public bool OnProcessPacket(PACKET_TYPE ePacketType) =>
-        ePacketType == PACKET_TYPE.N_NOT_GAMESERVER_PACKET || (CURR_UI?.OnProcessPacket(ePacketType) ?? m_CurrentUIGroup is null);
+        ePacketType == PACKET_TYPE.N_NOT_GAMESERVER_PACKET
+        || (CURR_UI is { } screen ? screen.OnProcessPacket(ePacketType) : m_CurrentUIGroup is null);
 
     /// <summary>What a control reports goes to the popups, front to back, then to the current screen's panels and the screen.</summary>
     private void Offer(Func<TPUIObject, bool> toPanel, Action<TPUI2Group> toScreen, BTC_TYPE2 closes = BTC_TYPE2.eBTC_NONE)
@@ -93,9 +95,7 @@ public sealed partial class TPUI2Manager
     private TPUI2Group? TargetOf(Command command) => command switch
     {
         Command.eTU2C_REFRESH_TOPBAR_MONEY or Command.eTU2C_REFRESH_TOPBAR_PROFILE
-            or Command.eTU2C_REFRESH_TOPBAR_ALL or Command.eTU2C_REFRESH_STAMINA_ADS_BUY
-            or Command.eTU2C_REFRESH_STAMINA_ADS_BUY_ERROR or Command.eTU2C_REFRESH_STAMINA_BUY
-            or Command.eTU2C_REFRESH_STAMINA_BUY_ERROR or Command.eTU2C_TOPBAR_ACTIVE
+            or Command.eTU2C_REFRESH_TOPBAR_ALL or Command.eTU2C_TOPBAR_ACTIVE
             or Command.eTU2C_TOPBAR_DEACTIVE or Command.eTU2C_TOPBAR_TICKET_BUY_ACTIVE
             or Command.eTU2C_TOPBAR_TICKET_BUY_DEACTIVE or Command.eTU2C_TOPBAR_GET_GOLD
             or Command.eTU2C_TOPBAR_GET_GEM or Command.eTU2C_TOPBAR_GET_GOLD_ACHIEVEMENT

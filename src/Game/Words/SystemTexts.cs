@@ -20,4 +20,9 @@ public static class SystemTexts
     public static readonly SystemTextId AccountBlocked = new(1100148);
     public static readonly SystemTextId VersionCheckFailed = new(1101351);
     public static readonly SystemTextId SignInRefused = new(1101357);
+    public static readonly SystemTextId CannotStart = new(1200001);
+    public static readonly SystemTextId AlreadyRunning = new(1200002);
+    public static readonly SystemTextId FolderClosed = new(1200003);
+    public static readonly SystemTextId SavedGameDamaged = new(1200004);
+    public static readonly SystemTextId FilesDamaged = new(1200005);
 }

@@ -6,6 +6,7 @@ public static partial class Texts
     public static readonly TextId[] SwingAdvice = TextId.Series(9110010, 7);
 
     public static readonly TextId GiveUp = new(401);
+    public static readonly TextId Paused = new(900731);
     public static readonly TextId Early = new(900714);
     public static readonly TextId Late = new(900715);
     public static readonly TextId OnTime = new(9110001);

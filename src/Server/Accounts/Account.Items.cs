@@ -16,6 +16,12 @@ internal sealed partial class Account
         Items.Add(item);
         return item;
     }
+
+    public void TakeBooster(int id)
+    {
+        Refusal.Unless(Boosters.GetValueOrDefault(id) > 0);
+        Boosters[id]--;
+    }
 }
 
 /// <summary>A piece of gear or an emblem that a player has.</summary>

@@ -20,16 +20,19 @@ internal static class Boosters
             0, new(id, player.Boosters[id], rubiesBefore - player.Wallet.Rubies, player.Wallet.Rubies, gems, player.Wallet.Gems));
     }
 
+    /// <summary>Who asks again for the same ones has lost the answer; he gets it, and pays nothing.</summary>
     public static A_BOOSTER_ITEM_USE Use(Call call, R_BOOSTER_ITEM_USE request)
     {
         Account player = call.Player;
+        OpenGame game = Games.Continue(call);
         int[] chosen = Array.FindAll(request.Choice.ItemIds, id => id > 0);
-        Refusal.Unless(player.Game is { BoostersUsed: false } && chosen.Distinct().Count() == chosen.Length);
-        player.Game = player.Game with { BoostersUsed = true };
-        foreach (int id in chosen.Except(s_free))
+        int[] paid = [.. chosen.Except(s_free)];
+        Refusal.Unless(chosen.Distinct().Count() == chosen.Length);
+        Refusal.Unless(!game.BoostersUsed || paid.ToHashSet().SetEquals(game.Boosters ?? []));
+        if (!game.BoostersUsed)
         {
-            Refusal.Unless(player.Boosters.GetValueOrDefault(id) > 0);
-            player.Boosters[id]--;
+            Array.ForEach(paid, player.TakeBooster);
+            player.Game = game with { BoostersUsed = true, Boosters = paid };
         }
 
         return new(0, request.Choice,

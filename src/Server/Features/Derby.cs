@@ -12,6 +12,9 @@ internal static class Derby
     private const double FirstToLast = 66;
     private const double ClimbingDays = 5;
 
+    /// <summary>A rival falls back by fewer places than this, another number each week.</summary>
+    private const int BadLuck = 41;
+
     private static readonly int s_weekBeforeFirstSeason = (new DateOnly(2026, 1, 5).DayNumber / 7) - 1;
 
     public static A_HDERBY_GAME_START Start(Call call, R_HDERBY_GAME_START request)
@@ -19,11 +22,11 @@ internal static class Derby
         SI_SINGLE_STAGE stage = call.Tables.Stage(request.StageUid);
         Refusal.Unless(call.Tables.Goals(request.StageUid).m_btMode == SI_SINGLE_TEAM.RankingMode
             && Stages.IsOpen(call.Player, stage));
-        TicketBlock tickets = Games.Begin(call, Ranked, stage.m_usTeamID, stage.m_btOccupyStaminaCost);
-        call.Player.Pay(SHOP_SELL_TYPE.E_GOLD, stage.m_NeedGold, Refusal.Invalid);
+        TicketBlock tickets = Games.Begin(call, Ranked, stage.m_usTeamID, stage.m_btOccupyStaminaCost, stage.m_NeedGold);
         return new(0, tickets, call.Player.Wallet.Gold);
     }
 
+    [GameReport]
     public static A_HDERBY_GAME_END End(Call call, R_HDERBY_GAME_END report)
     {
         Account player = call.Player;
@@ -38,9 +41,10 @@ internal static class Derby
             0, PayFor(player, report.Score), oldRank, own.Rank, own.BestScore, Ranking(call, call.Week).Around(own));
     }
 
-    public static void StartPractice(Call call, R_VEXIL_PRACTICE_START request) => Games.Begin(call, Practice, 0, 0);
+    public static void StartPractice(Call call, R_VEXIL_PRACTICE_START request) => Games.Begin(call, Practice, stageUid: 0, tickets: 0, gold: 0);
 
     /// <summary>Practice pays like a ranked game, and moves neither the rank nor an achievement.</summary>
+    [GameReport]
     public static A_VEXIL_PRACTICE_END EndPractice(Call call, R_VEXIL_PRACTICE_END report)
     {
         Games.End(call, Practice, report.Score);
@@ -110,7 +114,8 @@ internal static class Derby
     {
         double days = call.Day - (week * 7) + call.Now.TimeOfDay.TotalDays;
         double share = 0.5 + (0.5 * Math.Min(1, days / ClimbingDays));
-        int[] rivals = [.. Enumerable.Range(0, Rivals.Count).OrderBy(n => n + (((n * n) + ((n + 1) * week)) % 41))];
+        int PlaceOf(int rival) => rival + (((rival * rival) + ((rival + 1) * week)) % BadLuck);
+        int[] rivals = [.. Enumerable.Range(0, Rivals.Count).OrderBy(PlaceOf)];
         int ScoreAt(int place) =>
             (int)(share * LastRivalScore * Math.Pow(FirstToLast, (Rivals.Count - place) / (double)Rivals.Count));
         return new(call, ListId.Season(week), rivals.Select((number, place) => new RivalScore(number, ScoreAt(place))));
@@ -129,7 +134,7 @@ internal static class Derby
             ? Ranking(call, week).RowOf(call.Player, season.BestScore)
             : default;
 
-    /// <summary>The two figures of the result panel.</summary>
+    /// <summary>The gold that a game brings. The result panel shows it as home runs with combo, and the rest.</summary>
     private static int PayFor(Account player, ScoreBlock score)
     {
         int gold = (score.Counts.HomeRuns * score.Counts.MaxCombo) + (score.LongestMetres / 10) + (score.TotalScore / 100);

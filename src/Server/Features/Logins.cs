@@ -3,6 +3,8 @@ namespace Longball.Server;
 /// <summary>Opening, finding, linking and deleting accounts.</summary>
 internal static class Logins
 {
+    public const int MostPlayers = 200;
+
     private const byte FullAcceptance = 100;
     private const ushort InventorySize = 500;
     private const int ShortestPlayerCode = 5;
@@ -34,7 +36,9 @@ internal static class Logins
     public static A_GAMEACCOUNT_LOGIN_THIRD_PARTY LogIn(Call call, R_GAMEACCOUNT_LOGIN_THIRD_PARTY request)
     {
         Account account = Admit(call, request.Name, request.Key);
+        Refusal.Unless(call.Online.Count < MostPlayers || call.Online.Contains(account.UserIndex), LoginResult.Unavailable);
         call.UserIndex = account.UserIndex;
+        Games.PayBack(call, account);
         (int gold, int gems, int rubies, int rankBalls) = account.Wallet.Totals;
 
         // A review state of 1 says that there is no store to ask for a review in.

@@ -42,7 +42,8 @@ internal static class Mailbox
 
         return gift.CheckEquipItem()
             ? new A_MAIL_RECV_ITEM(
-                0, request.ReceiveAll, mail.Uid, player.AddItem(mail.ItemId).Uid, mail.ItemId, gift.m_Grade, 0, 0, 0, 0, 1)
+                Result: 0, request.ReceiveAll, mail.Uid, player.AddItem(mail.ItemId).Uid, mail.ItemId, gift.m_Grade,
+                Level: 0, LevelExp: 0, OptionType: 0, OptionValue: 0, Count: 1)
             : TakeMoney(call, mail, gift.m_Type) with { ReceiveAll = request.ReceiveAll };
     }
 
@@ -76,9 +77,9 @@ internal static class Mailbox
         int Of(ITEM_TYPE2 currency) => kind == currency ? mail.Count : 0;
         wallet.Add(Of(ITEM_TYPE2.E_GOLD), Of(ITEM_TYPE2.E_GEM), Of(ITEM_TYPE2.E_RUBY));
         return new(
-            0, 0, Of(ITEM_TYPE2.E_GOLD), Of(ITEM_TYPE2.E_GEM), Of(ITEM_TYPE2.E_RUBY), Of(ITEM_TYPE2.E_STAMINA),
-            mail.Uid, wallet.Gold,
-            wallet.Gems, wallet.Rubies, wallet.AddTickets(Of(ITEM_TYPE2.E_STAMINA), call.Now).Count);
+            Result: 0, ReceiveAll: 0, AddedGold: Of(ITEM_TYPE2.E_GOLD), AddedGems: Of(ITEM_TYPE2.E_GEM),
+            AddedRubies: Of(ITEM_TYPE2.E_RUBY), AddedTickets: Of(ITEM_TYPE2.E_STAMINA), mail.Uid,
+            wallet.Gold, wallet.Gems, wallet.Rubies, wallet.AddTickets(Of(ITEM_TYPE2.E_STAMINA), call.Now).Count);
     }
 
     private static A_MAIL_RECV_PACKAGE OpenPackage(Call call, Mail mail)
@@ -90,7 +91,8 @@ internal static class Mailbox
         }
 
         Wallet wallet = call.Player.Wallet;
-        return new(0, 0, mail.Uid, wallet.Gold, wallet.Gems, wallet.Rubies, 0, loot.Contents);
+        return new(
+            Result: 0, ReceiveAll: 0, mail.Uid, wallet.Gold, wallet.Gems, wallet.Rubies, GoldLeftOut: 0, loot.Contents);
     }
 
     private static A_MAIL_RECV_SET_PACKAGE OpenMondayLetter(Account player, Mail mail)
@@ -98,6 +100,7 @@ internal static class Mailbox
         (_, int rubies, int rankBalls) = s_mondayGifts.First(gift => mail.Detail <= gift.Rank);
         var added = new Balances(0, 0, rubies, rankBalls);
         player.Wallet.Add(added);
-        return new(0, 0, mail.Uid, player.Wallet.Totals, 0, added, default);
+        return new(
+            Result: 0, ReceiveAll: 0, mail.Uid, player.Wallet.Totals, GoldLeftOut: 0, added, Contents: default);
     }
 }

@@ -22,12 +22,12 @@ internal static class Occupations
     public static A_VEXIL_GAME_START Start(Call call, R_VEXIL_GAME_START request)
     {
         SI_SINGLE_STAGE stage = call.Tables.Stage(request.StageUid);
-        Refusal.Unless(stage.m_btPossibleOccupy == 1 && Stages.IsOpen(call.Player, stage));
-        TicketBlock tickets = Games.Begin(call, Mode, stage.m_usTeamID, stage.m_btOccupyStaminaCost);
-        call.Player.Pay(SHOP_SELL_TYPE.E_GOLD, stage.m_NeedGold, GameResult.NotEnoughGold);
+        Refusal.Unless(stage.m_btPossibleOccupy == 1 && call.Player.Stages.ContainsKey(request.StageUid));
+        TicketBlock tickets = Games.Begin(call, Mode, stage.m_usTeamID, stage.m_btOccupyStaminaCost, stage.m_NeedGold);
         return new(0, tickets, call.Player.Wallet.Gold);
     }
 
+    [GameReport]
     public static A_VEXIL_GAME_END End(Call call, R_VEXIL_GAME_END report)
     {
         Account player = call.Player;

@@ -30,9 +30,10 @@ internal static class Stages
         SI_SINGLE_STAGE stage = call.Tables.Stage(request.TeamId);
         Refusal.Unless(stage.m_btLevel == request.Level && stage.m_btStage == request.Stage);
         Refusal.Unless(call.Tables.Goals(request.TeamId).m_btMode != SI_SINGLE_TEAM.RankingMode && IsOpen(call.Player, stage));
-        return new(0, Games.Begin(call, Mode, stage.m_usTeamID, stage.m_btSingleStaminaCost));
+        return new(0, Games.Begin(call, Mode, stage.m_usTeamID, stage.m_btSingleStaminaCost, gold: 0));
     }
 
+    [GameReport]
     public static A_VXROAD_GAME_END End(Call call, R_VXROAD_GAME_END report)
     {
         Refusal.Unless(Games.End(call, Mode, report.Score) == report.StageUid);

@@ -8,7 +8,7 @@ namespace Longball.Server;
 internal sealed class Dispatcher(AccountStore store, TBLManager2 tables, TimeProvider time, Random random)
 {
     private readonly Lock _turn = new();
-    private readonly List<Session> _loggedIn = [];
+    private readonly Dictionary<int, Session> _online = [];
     private int _connections;
 
     public int NextConnectionIndex() => Interlocked.Increment(ref _connections);
@@ -17,7 +17,7 @@ internal sealed class Dispatcher(AccountStore store, TBLManager2 tables, TimePro
     {
         lock (_turn)
         {
-            _loggedIn.Remove(session);
+            LogOut(session);
         }
     }
 
@@ -52,7 +52,8 @@ internal sealed class Dispatcher(AccountStore store, TBLManager2 tables, TimePro
         {
             request = PacketReader.Decode(route.Request.Record, frame.Payload);
             using AccountStore.Change change = store.Begin();
-            var call = new Call(change, tables, time.GetLocalNow(), random, session.Address, session.Id)
+            var call = new Call(change, tables, time.GetLocalNow(), random, session.Address, session.Id,
+                _online.Keys)
             {
                 UserIndex = session.UserIndex,
             };
@@ -86,15 +87,24 @@ internal sealed class Dispatcher(AccountStore store, TBLManager2 tables, TimePro
             return null;
         }
 
-        Session? older = _loggedIn.Find(other => other.UserIndex == userIndex);
-        _loggedIn.RemoveAll(other => other == older || other == session);
-        older?.LogIn(0);
+        LogOut(session);
         session.LogIn(userIndex);
-        if (userIndex != 0)
+        if (userIndex == 0)
         {
-            _loggedIn.Add(session);
+            return null;
         }
 
+        Session? older = _online.GetValueOrDefault(userIndex);
+        older?.LogIn(0);
+        _online[userIndex] = session;
         return older;
+    }
+
+    private void LogOut(Session session)
+    {
+        if (_online.GetValueOrDefault(session.UserIndex) == session)
+        {
+            _online.Remove(session.UserIndex);
+        }
     }
 }

@@ -34,7 +34,8 @@ internal sealed class Peer(Socket socket)
 /// <summary>Accepts connections on a loopback port and serves each on a thread of its own.</summary>
 internal sealed class Listener : IDisposable
 {
-    private const int MaxPeers = 64;
+    /// <summary>Those who are logged in, and some who are on their way.</summary>
+    private const int MaxPeers = Logins.MostPlayers + 64;
     private const int SendTimeOutMs = 2000;
 
     private readonly TcpListener _listener;

@@ -27,7 +27,7 @@ internal sealed record Route(PacketInfo Request, MethodInfo Handler)
     public object? Run(Call call, object request)
     {
         Refusal.Unless(call.UserIndex != 0 || Handler.IsDefined(typeof(BeforeLoginAttribute)));
-        return Receipts.AreGivenFor(request)
+        return Handler.IsDefined(typeof(GameReportAttribute))
             ? Receipts.Settle(call.Player, request, () => Invoke(call, request)!)
             : Invoke(call, request);
     }

@@ -16,12 +16,13 @@ internal static class Blocks
         : (byte)owner.Cards.TakeWhile(other => other != card).Count(other => other.Place == card.Place);
 
     public static CardBlock Own(Account owner, Card card) => new(
-        Head(card), [], 0, StatChanges, card.Level, Spares(card), 0, card.Grade, 0, Order(owner, card), (byte)card.Position,
-        FullStamina, NormalCondition, 0, LastStat: 1, 0, Points(card));
+        Head(card), SkillPoints: [], RemainAP: 0, StatChanges, card.Level, Spares(card), Exp: 0, card.Grade, GradeExp: 0,
+        Order(owner, card), (byte)card.Position, FullStamina, NormalCondition, BData: 0, LastStat: 1, RestCount: 0, Points(card));
 
     public static PackageCard Drawn(Account owner, Card card, int added, int over) => new(
-        Head(card), [], 0, StatChanges, card.Level, Spares(card), (short)added, (short)over, 0, card.Grade, 0, Order(owner, card),
-        (byte)card.Position, FullStamina, NormalCondition, LastStat: 1, 0);
+        Head(card), SkillPoints: [], RemainAP: 0, StatChanges, card.Level, Spares(card), Added: (short)added,
+        OverCount: (short)over, Exp: 0, card.Grade, GradeExp: 0, Order(owner, card), (byte)card.Position, FullStamina,
+        NormalCondition, LastStat: 1, RestCount: 0);
 
     public static ItemBlock Own(TBLManager2 tables, Item item) => new()
     {
@@ -38,21 +39,25 @@ internal static class Blocks
 
     /// <summary>A team as others see it: who plays, and what is worn.</summary>
     public static TeamBlock Team(TBLManager2 tables, Account team) => new(
-        new TeamHead(team.UserIndex, team.UserIndex, team.UserIndex, team.TeamName, 1), 0, team.Nation, team.Ace.TableId, 0,
+        new TeamHead(team.UserIndex, team.UserIndex, team.UserIndex, team.TeamName, TeamLevel: 1),
+        TeamExp: 0, team.Nation, team.Ace.TableId, Streak: 0,
         [.. from card in team.Cards
             where card.Place != PLAYERCARD_SLOT_TYPE.ePCT_INVEN
             let look = card == team.Ace ? team.AceLook : Outfitter.DefaultLook(tables, card.TableId)
             select new OtherCardBlock(
-                Head(card), [], card.Level, card.Grade, Order(team, card), (byte)card.Position, 0, NormalCondition,
-                Points(card), look)],
+                Head(card), PositionSkills: [], card.Level, card.Grade, Order(team, card), (byte)card.Position, BData: 0,
+                NormalCondition, Points(card), look)],
         [.. from item in team.Items
             where item.Container != EQUIP_ITEM_CONTAINER_TYPE.E_INVEN
             let own = Own(tables, item)
-            select new OtherItemBlock(own.Uid, own.TableId, own.Grade, 0, 0, 0, own.Container, own.EquipSlot, 0, 1, 0, 0)]);
+            select new OtherItemBlock(
+                own.Uid, own.TableId, own.Grade, Level: 0, OptionType: 0, OptionValue: 0, own.Container, own.EquipSlot,
+                EquipCardUid: 0, Count: 1, Duration: 0, ExpireTime: 0)]);
 
     /// <summary>A line of a rank list that has no rank yet.</summary>
     public static RankRow Row(int userIndex, Nameplate team, int score) =>
-        new(userIndex, 0, score, team.TeamName, team.Nation, userIndex, team.EmblemItemId, 0, team.AceGrade, team.AceLevel);
+        new(userIndex, Rank: 0, score, team.TeamName, team.Nation, TeamIndex: userIndex, team.EmblemItemId, Hearts: 0,
+            team.AceGrade, team.AceLevel);
 
     public static ShortRankRow Short(RankRow row) =>
         new(row.UserIndex, row.Rank, row.BestScore, row.TeamName, row.Nation, row.TeamIndex, row.AceGrade, row.AceLevel);

@@ -6,36 +6,60 @@ namespace Longball.Server;
 /// </summary>
 internal static class Games
 {
-    private const int MostBalls = 500;
+    private const double SecondsPerHit = 3;
 
-    // A 250 m home run on the best target with every talent.
-    private const long BestBall = 200_000;
-
-    // Balls still in the air while a fever begins are counted as neither kind of hit.
-    private const int UncountedPerFever = 3;
-
-    public static TicketBlock Begin(Call call, E_GAME_MODE mode, int stageUid, int tickets)
+    public static TicketBlock Begin(Call call, E_GAME_MODE mode, int stageUid, int tickets, int gold)
     {
         Account player = call.Player;
+        Refusal.Unless(player.Wallet.TicketsAt(call.Now).Count >= tickets, GameResult.NoTickets);
+        player.Pay(SHOP_SELL_TYPE.E_GOLD, gold, GameResult.NotEnoughGold);
+        bool again = player.Game is { IsPaidBack: true };
+        player.Game = new(mode, stageUid, call.Connection, Tickets: tickets, Gold: gold, IsSecondTry: again, StartedAt: call.Now);
+        return player.Wallet.AddTickets(-tickets, call.Now);
+    }
 
-        // A game left open by an earlier connection may have been cut short by a crash or a lost line: its ticket is still good.
-        bool paid = player.Game is { } open && open.Connection != call.Connection
-            && (open.Mode, open.StageUid) == (mode, stageUid);
-        int price = paid ? 0 : tickets;
-        Refusal.Unless(player.Wallet.TicketsAt(call.Now).Count >= price, GameResult.NoTickets);
-        player.Game = new OpenGame(mode, stageUid, call.Connection);
-        return player.Wallet.AddTickets(-price, call.Now);
+    /// <summary>
+    /// Called at a login. A game left open by an earlier connection was cut short by a crash or a lost line, so all that was paid
+    /// for it comes back; but not for the next one too, or every bad game would be.
+    /// </summary>
+    public static void PayBack(Call call, Account player)
+    {
+        if (player.Game is { IsPaidBack: false, IsSecondTry: false } game && game.Connection != call.Connection)
+        {
+            player.Wallet.Add(gold: game.Gold);
+            player.Wallet.AddTickets(game.Tickets, call.Now);
+            Array.ForEach(game.Boosters ?? [], id => player.Boosters[id]++);
+            player.Game = game with { IsPaidBack = true };
+        }
+    }
+
+    /// <summary>The open game. If it goes on after all, with its line back, it has its price again.</summary>
+    public static OpenGame Continue(Call call)
+    {
+        Account player = call.Player;
+        OpenGame game = Refusal.UnlessFound(player.Game);
+        if (game.IsPaidBack)
+        {
+            Refusal.Unless(player.Wallet.TicketsAt(call.Now).Count >= game.Tickets);
+            Refusal.Unless(player.Wallet.TrySpend(SHOP_SELL_TYPE.E_GOLD, game.Gold));
+            player.Wallet.AddTickets(-game.Tickets, call.Now);
+            Array.ForEach(game.Boosters ?? [], player.TakeBooster);
+            player.Game = game = game with { IsPaidBack = false, IsSecondTry = true };
+        }
+
+        return game;
     }
 
     /// <summary>Answers the stage on which the game was started.</summary>
     public static int End(Call call, E_GAME_MODE mode, int score, HitCounts counts)
     {
-        OpenGame game = Refusal.UnlessFound(call.Player.Game);
-        long balls = BallsHit(counts);
+        OpenGame game = Continue(call);
         Refusal.Unless(game.Mode == mode);
-        Refusal.Unless(counts is { HomeRuns: >= 0, Hits: >= 0, MaxCombo: >= 0, FeverHits: >= 0, Fevers: >= 0 });
-        Refusal.Unless(balls <= MostBalls && counts.HomeRuns <= balls && counts.MaxCombo <= balls);
-        Refusal.Unless(score >= 0 && score <= balls * BestBall * (10 + counts.MaxCombo) / 10);
+        Refusal.Unless(PerfectGame.Allows(counts));
+        Refusal.Unless(score >= 0 && score <= PerfectGame.Score(call.Tables, counts));
+
+        // Practice costs no ticket, so only time bounds it.
+        Refusal.Unless(game.Tickets > 0 || FairBalls(counts) * SecondsPerHit <= (call.Now - game.StartedAt).TotalSeconds);
         call.Player.Game = null;
         return game.StageUid;
     }
@@ -53,23 +77,22 @@ internal static class Games
         var rows = call.Tables.Get<SI2AchievementTBL>();
         long targets = claims.Where(claim => rows.GetAchievementData((uint)claim.Uid)?.m_Condition == Targets)
             .Sum(claim => (long)claim.Added);
-        call.Player.Tally(Targets, (int)Math.Clamp(targets, 0, BallsHit(counts)));
+        call.Player.Tally(Targets, (int)Math.Clamp(targets, 0, FairBalls(counts)));
         call.Player.Tally(E_ACHIEVEMENT_CONDITION_TYPE.E_A_HOMERUN, counts.HomeRuns);
         call.Player.Tally(E_ACHIEVEMENT_CONDITION_TYPE.E_A_FEVER_HIT, counts.FeverHits);
     }
 
     /// <summary>Whether the counters of a game leave room for having met this goal.</summary>
-    public static bool Allows(ScoreBlock score, E_SINGLE_GOAL_TYPE goal, int value) => goal switch
+    public static bool Allows(ScoreBlock score, E_SINGLE_GOAL_TYPE goal, int value) => value <= goal switch
     {
-        E_SINGLE_GOAL_TYPE.eCGT_HDERBY_SCORE => score.TotalScore >= value,
-        E_SINGLE_GOAL_TYPE.eCGT_HDERBY_COMBO => score.Counts.MaxCombo >= value,
-        E_SINGLE_GOAL_TYPE.eCGT_HDERBY_HOMERUN => score.Counts.HomeRuns >= value,
-        E_SINGLE_GOAL_TYPE.eCGT_HDERBY_FEVER => score.Counts.Fevers >= value,
-        E_SINGLE_GOAL_TYPE.eCGT_HDERBY_FEVER_HIT => score.Counts.FeverHits >= value,
-        E_SINGLE_GOAL_TYPE.eCGT_HDERBY_DIST => score.TotalScore > 0,
-        _ => BallsHit(score.Counts) >= value,
+        E_SINGLE_GOAL_TYPE.eCGT_HDERBY_SCORE => score.TotalScore,
+        E_SINGLE_GOAL_TYPE.eCGT_HDERBY_COMBO => score.Counts.MaxCombo,
+        E_SINGLE_GOAL_TYPE.eCGT_HDERBY_HOMERUN => score.Counts.HomeRuns,
+        E_SINGLE_GOAL_TYPE.eCGT_HDERBY_FEVER => score.Counts.Fevers,
+        E_SINGLE_GOAL_TYPE.eCGT_HDERBY_FEVER_HIT => score.Counts.FeverHits,
+        E_SINGLE_GOAL_TYPE.eCGT_HDERBY_DIST => score.LongestMetres,
+        _ => FairBalls(score.Counts),
     };
 
-    private static long BallsHit(HitCounts counts) =>
-        (long)counts.Hits + counts.FeverHits + ((long)UncountedPerFever * counts.Fevers);
+    private static int FairBalls(HitCounts counts) => counts.Hits + counts.FeverHits;
 }

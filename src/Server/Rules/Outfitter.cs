@@ -48,10 +48,11 @@ internal static class Outfitter
     public static LookBlock Tidy(TBLManager2 tables, LookBlock look)
     {
         var parts = tables.Get<SI2CostumeItemTBL>();
-        Refusal.Unless(look.Costume.All(id => id == 0 || parts.HasKey(id)));
+        Refusal.Unless(look.Costume.Index().All(part => part.Item == 0
+            || Fits((COSTUME_INVENTORY)part.Index, Refusal.UnlessFound(parts.GetItem((uint)part.Item)).m_Type)));
         Refusal.Unless(IsReadable(look.BackName) && IsReadable(look.PlayerName) && float.IsFinite(look.Height));
         Refusal.Unless(look is { Skin: <= 2, UnderShirts: <= 1, Pants: <= 1, Guards: <= 3, Goggles: <= 6, Armband: <= 3 });
-        Refusal.Unless(look is { Helmet: <= 2, Hand: <= 5 }
+        Refusal.Unless(look is { Helmet: <= 2, Hand: <= 5, BackNo: <= 99 }
             && (look.Form == 0 || tables.Get<SI2MotionPriceTBL>().HasKey(look.Form)));
         return look with
         {
@@ -60,6 +61,14 @@ internal static class Outfitter
             Height = Math.Clamp(look.Height, 0, 1),
         };
     }
+
+    private static bool Fits(COSTUME_INVENTORY place, COSTUME_ITEM_TYPE part) => place switch
+    {
+        COSTUME_INVENTORY.eCI_SKIN => part == COSTUME_ITEM_TYPE.E_SKIN,
+        COSTUME_INVENTORY.eCI_FACE => part is >= COSTUME_ITEM_TYPE.E_YELLOW_FACE and <= COSTUME_ITEM_TYPE.E_WHITE_FACE,
+        COSTUME_INVENTORY.eCI_HAIR => part == COSTUME_ITEM_TYPE.E_HAIR,
+        _ => part == COSTUME_ITEM_TYPE.E_BEARD,
+    };
 
     public static LookBlock DefaultLook(TBLManager2 tables, int playerId)
     {

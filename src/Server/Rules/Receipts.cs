@@ -1,10 +1,15 @@
 namespace Longball.Server;
 
-/// <summary>A client that has lost the answer to its report sends it again. It gets that answer, and nothing twice.</summary>
+/// <summary>
+/// Marks the handler of a game's report. A client that has lost the answer sends the report again; it gets that answer, and
+/// nothing twice.
+/// </summary>
+[AttributeUsage(AttributeTargets.Method)]
+internal sealed class GameReportAttribute : Attribute;
+
+/// <inheritdoc cref="GameReportAttribute"/>
 internal static class Receipts
 {
-    public static bool AreGivenFor(object request) => request is R_VXROAD_GAME_END or R_HDERBY_GAME_END or R_VEXIL_GAME_END;
-
     public static object Settle(Account player, object report, Func<object> handle)
     {
         byte[] sent = PacketWriter.Encode(report);

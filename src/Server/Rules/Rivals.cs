@@ -24,8 +24,8 @@ internal static class Rivals
         int steps = (Count - 1 - number) * 35 / Count;
         int index = FirstUserIndex + number;
         return new(
-            index, 0, score, name, countries[number * 31 % countries.Count].m_CodeID, index,
-            ItemIds.ClubEmblem(ClubOf(number)), 0,
+            UserIndex: index, Rank: 0, score, name, countries[number * 31 % countries.Count].m_CodeID, TeamIndex: index,
+            ItemIds.ClubEmblem(ClubOf(number)), Hearts: 0,
             AceGrade: (byte)(1 + (steps / 7)), AceLevel: (byte)(1 + (steps % 7)));
     }
 

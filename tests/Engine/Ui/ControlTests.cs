@@ -136,6 +136,25 @@ public sealed class ControlTests : UiTest
         Assert.Equal("a한b", field.Value);
     }
 
+    [Fact]
+    public void TheFirstKeyReplacesWhatAFullFieldHeldUntilItIsTappedAgain()
+    {
+        InputField field = Node().Add(new InputField { MaxLength = 6 });
+        field.Value = "Clever";
+        Tap(10, 10);
+        App.Step(Frame, new InputState { Text = "Ow" });
+        App.Step(Frame, new InputState { Text = "ls" });
+        Assert.Equal("Owls", field.Value);
+
+        Tap(10, 10);
+        App.Step(Frame, new InputState { Struck = Keys.Backspace });
+        Assert.Equal("Owl", field.Value);
+
+        App.Step(Frame, new InputState { Struck = Keys.SelectAll });
+        App.Step(Frame, new InputState { Struck = Keys.Delete });
+        Assert.Equal("", field.Value);
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

@@ -29,6 +29,13 @@ public sealed class ParkFlightTests : GameTest
             }
         }
 
+        // One chord of this flight ends on the home-run wall, and the next begins there.
+        ball.BForce = 428.4326f;
+        ball.BLHDegree = 34.666107f;
+        ball.BLRDegree = 9.995941f;
+        ball.BuildBall();
+        Assert.True(ball.CheckHomeRun() && BBMath.CheckHomeRun(ball));
+
         Assert.InRange(homeRuns, 400, 1200);
         Assert.True(disputed.Count == 0, string.Join('\n', disputed));
     }

@@ -108,7 +108,7 @@ public abstract class CardFixture : GameTest
     private static T Texts<T>(params (uint Id, string Text)[] texts) where T : TBLObject2, new() =>
         Table<T>(texts.Select(entry => new LANG_PACK { m_ID = entry.Id, m_stringEN = entry.Text, m_stringKR = entry.Text }));
 
-    private static T Table<T>(params IEnumerable<ITableRow> rows) where T : TBLObject2, new()
+    protected static T Table<T>(params IEnumerable<ITableRow> rows) where T : TBLObject2, new()
     {
         var writer = new TextColumnWriter();
         foreach (var row in rows)

@@ -57,6 +57,39 @@ public sealed class GameUtilTests : CardFixture
     }
 
     [Fact]
+    public void CodesOfNinePlayerGames()
+    {
+        KOV.TBL = TBLManager2.Of([Table<SI2TeamTBL>(new SI_TEAM_BASE_INFO { m_UID = 10000103, m_TeamNo = 3 })]);
+        (string Expected, string Given)[] codes =
+        [
+            ("CP", GameUtil.GetPositionName_Eng(PLAYER_POSITION.E_CLOSER)),
+            ("None", GameUtil.GetPositionName_Eng(PLAYER_POSITION.E_CLOSER + 1)),
+            ("RP", GameUtil.GetMainPositionName(DEF_POSITION.ePDP_SUB_PITCHER, PLAYER_SUB_POSITION.E_RELIEVER)),
+            ("P", GameUtil.GetMainPositionName(DEF_POSITION.ePDP_PITCHER, PLAYER_SUB_POSITION.E_NONE)),
+            ("SS", GameUtil.GetMainPositionName(DEF_POSITION.ePDP_SSMAN, PLAYER_SUB_POSITION.E_NONE)),
+            ("SP", GameUtil.GetDefPositionName(DEF_POSITION.ePDP_PITCHER, 2)),
+            ("RP", GameUtil.GetDefPositionName(DEF_POSITION.ePDP_PITCHER, 3)),
+            ("league_bronze", GameUtil.GetLeagueEmblemName(USER_LEAGUE_TYPE.E_BRONZE_1 + 3)),
+            ("league_gold", GameUtil.GetLeagueEmblemName(USER_LEAGUE_TYPE.E_PLATINUM - 1)),
+            ("league_platinum", GameUtil.GetLeagueEmblemName(USER_LEAGUE_TYPE.E_PLATINUM)),
+            ("txt_CH", GameUtil.GetPitchTypeSprName(7)),
+            ("txt_4F", GameUtil.GetPitchTypeSprName(8)),
+            ("skill_breakingball", GameUtil.GetPitchSkillIconName((PLAYER_PITCH)2)),
+            ("Btn_Gradering_S", GameUtil.GetPitchLevelRingSprName(7)),
+            ("posText_1", GameUtil.GetPosText(8)),
+            ("3.000", GameUtil.GetTitleHoldValue(SEASON_TITLEHOLD_TYPE.E_ERA, 3)),
+            ("3", GameUtil.GetTitleHoldValue(SEASON_TITLEHOLD_TYPE.E_HOLD, 3)),
+            ("none", GameUtil.GetTitleHoldValue(SEASON_TITLEHOLD_TYPE.E_HOLD + 1, 3)),
+            ("Power, Throw", GameUtil.GetUpgradeStat(1000003)),
+            ("2", $"{GameUtil.GetWorldTeamNo(10000103)}"),
+            ("E_NONE", $"{GameUtil.GetWorldTeamNo(1)}"),
+        ];
+        Assert.All(codes, code => Assert.Equal(code.Expected, code.Given));
+        Assert.NotNull(GameUtil.GetTeamEmbelmBig(0));
+        Assert.NotNull(GameUtil.GetTeamEmbelmBigFromEmblemUID(10000103));
+    }
+
+    [Fact]
     public void OnlyCurrenciesCanPay()
     {
         KOV.ACCOUNT.m_AccountInfo.GOLD = 100;

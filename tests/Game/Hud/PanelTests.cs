@@ -13,7 +13,7 @@ public sealed class PanelTests
     [InlineData(424, 0, 34)]
     [InlineData(500, 39, 102)]
     public void AHomeRunFillsTheFeverGaugeByWholeStepsAndHalvesGoToEven(int feet, int combo, int points) =>
-        Assert.Equal(points, TPU2_HomerunDerby_OverDrive.Gain(feet, combo));
+        Assert.Equal(points, HHomerunDerbyManager.CalcGaugeGain(feet, combo));
 
     [Fact]
     public void ARepeatedPitchKeepsItsPlaceAndAFourthKindPushesOutTheOldest()

@@ -29,8 +29,8 @@ public sealed class PurchaseTests : DerbyTest
     [Fact]
     public void ARefusedBoosterFreesTheInputAndChangesNothing()
     {
-        KOV.UI_MANAGER.SetUILock(KOV.BOOSTER.REQ_BOOSTER_ITEM_BUY(1));
-        NetworkClient.Deliver(new A_BOOSTER_ITEM_BUY(3, default), KOV.BOOSTER.ANS_BOOSTER_ITEM_BUY);
+        KOV.BOOSTER.REQ_BOOSTER_ITEM_BUY(null, 1, _ => Assert.Fail("It was not bought."));
+        NetworkClient.Deliver(new A_BOOSTER_ITEM_BUY(3, default));
 
         Assert.Equal((false, true, 200u), (KOV.UI_MANAGER.IsLocked, KOV.UI_GLOBAL.POPUP.GetActive(), Account.CASH));
     }

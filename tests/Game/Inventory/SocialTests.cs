@@ -11,15 +11,21 @@ public sealed class SocialTests : CardFixture
     public void OccupiersAreFetchedOneAtATimeAndAFailureHoldsNobodyUp()
     {
         var teams = KOV.BATTLE_TEAM;
+        static void Answer<T>(T answer) where T : struct =>
+            NetworkClient.Deliver(answer, () => KOV.NET_CLIENT.TakeAnswer(PacketInfo.Of(typeof(T)).Type));
+
+        KOV.NET_CLIENT = new();
+        bool wentOn = false;
         Assert.True(teams.CheckNeedUpdate(1));
+        teams.REQ_VEXIL_OCCUPY_INFO(null, 1, () => wentOn = true);
         Sent.Clear();
-        NetworkClient.Deliver(
-            new A_VEXIL_OCCUPY_INFO(0, 1, [new(1001, 10, 5, 50, 1, 0, 0, 0), new(1010, 800, 6, 60, 1, 2, 0, 0)]),
-            teams.ANS_VEXIL_OCCUPY_INFO);
+        Answer(new A_VEXIL_OCCUPY_INFO(0, 1, [new(1001, 10, 5, 50, 1, 0, 0, 0), new(1010, 800, 6, 60, 1, 2, 0, 0)]));
         Assert.Equal([new R_VEXIL_TEAM_INFO(50, 0)], Sent);
-        NetworkClient.Deliver(new A_VEXIL_TEAM_INFO(1, default), teams.ANS_VEXIL_TEAM_INFO);
+        Answer(new A_VEXIL_TEAM_INFO(1, default));
         Assert.Equal([new R_VEXIL_TEAM_INFO(50, 0), new R_VEXIL_TEAM_INFO(60, 2)], Sent);
-        Assert.False(teams.CheckNeedUpdate(1));
+        Assert.False(wentOn || teams.CheckNeedUpdate(1));
+        Answer(new A_VEXIL_TEAM_INFO(1, default));
+        Assert.True(wentOn);
     }
 
     [Fact]

@@ -21,6 +21,7 @@ public sealed class DerbyPlayTests : DerbyTest
         for (int pitch = 0; pitch < 13; pitch++)
         {
             Assert.NotEqual(Report, Now);
+            Derby.OverDriveValue = 0;
             PlayPitch(swings[pitch % swings.Length]);
         }
 
@@ -79,7 +80,7 @@ public sealed class DerbyPlayTests : DerbyTest
         PlayUntil(State.eTPS_QRZ7_HDERBY_BATTING_READY);
         int power = Batter.GetStat(NMPLAYER_STAT.E_POWER);
         Derby.RemainBallCount = 1;
-        Screen.FeverGaugeFull = true;
+        Derby.OverDriveValue = 1;
         PlayPitch(SweetSpot);
         float strength = Derby.CalcBatterStrengthRate();
 
@@ -106,6 +107,7 @@ public sealed class DerbyPlayTests : DerbyTest
         PlayPitch(SweetSpot);
         PlayPitch(SweetSpot);
         Assert.Equal((80, false), (Derby.PLAYER_POWER, Derby.IS_POWER_MODE));
+        Derby.OverDriveValue = 0;
         PlayPitch(SweetSpot);
         Assert.Equal(140, Batter.GetStat(NMPLAYER_STAT.E_POWER));
 
@@ -116,6 +118,7 @@ public sealed class DerbyPlayTests : DerbyTest
         Assert.Equal(0.2f, Clock.TimeScale);
 
         PlayUntil(State.eTPS_QRZ7_HDERBY_BATTING_READY);
+        Derby.OverDriveValue = 0;
         Assert.Equal((4, 0, false, 1f), (Derby.HomerunCnt, Derby.PLAYER_POWER, Derby.IS_POWER_MODE, Clock.TimeScale));
         PlayPitch(SweetSpot);
         Assert.Equal(40, Derby.PLAYER_POWER);
@@ -159,7 +162,7 @@ public sealed class DerbyPlayTests : DerbyTest
         Assert.Equal((8 + 10, 18), Gain());
 
         Derby.RemainBallCount = 5;
-        Screen.FeverGaugeFull = true;
+        Derby.OverDriveValue = 1;
         PlayPitch(SweetSpot);
         PlayUntil(State.eTPS_QRZ7_HDERBY_BATTING_OVERDRIVE_END);
         PlayUntil(State.eTPS_QRZ7_HDERBY_BATTING_READY);
@@ -201,7 +204,7 @@ public sealed class DerbyPlayTests : DerbyTest
     {
         Start(3, 1);
         PlayUntil(State.eTPS_QRZ7_HDERBY_OPEN_APP);
-        VexilPointManager.FindTargetSet()!.m_DerbyPointIDList[0] = 0;
+        KOV.TMATCH_MANAGER.CURR_MATCH!.MINFO.TargetSet!.m_DerbyPointIDList[0] = 0;
         var root = new SceneObject("Targets");
         var targets = new VexilPointManager();
         targets.Initialize(root);
@@ -229,6 +232,49 @@ public sealed class DerbyPlayTests : DerbyTest
     }
 
     [Fact]
+    public void DistanceMissionShowsTheLongestHitAndNotTheLast()
+    {
+        Start(10, 4);
+        PlayPitch(SweetSpot);
+        int longest = Derby.CurBallDistanceMeter;
+        PlayPitch(Topped);
+        Assert.InRange(Derby.CurBallDistanceMeter, 1, longest - 1);
+        Assert.Equal(longest, KOV.SINGLE.m_MissionManager.SINGLE_MISSION_LIST[1].m_NowCount);
+    }
+
+    [Fact]
+    public void FoulEndsTheRunAndCostsFeverGauge()
+    {
+        Start(1, 3);
+        PlayPitch(SweetSpot);
+        PlayPitch(SweetSpot);
+        (int combo, float gauge) = (Derby.ComboCnt, Derby.OverDriveValue);
+        BatSide = 0.1f;
+        PlayPitch(SweetSpot);
+        Assert.Equal((SI_RESULT.eSI_FOULBALL, 1, 0), (Derby.si_result, combo, Derby.ComboCnt));
+        Assert.InRange(Derby.OverDriveValue, 0.01f, gauge - 0.01f);
+    }
+
+    [Theory]
+    [InlineData(0.05f, E_SINGLE_GOAL_TYPE.eCGT_LEFT_HIT)]
+    [InlineData(0, E_SINGLE_GOAL_TYPE.eCGT_CENTER_HIT)]
+    [InlineData(-0.05f, E_SINGLE_GOAL_TYPE.eCGT_RIGHT_HIT)]
+    public void HitCountsOnlyForTheSideThatItGoesTo(float batSide, E_SINGLE_GOAL_TYPE side)
+    {
+        E_SINGLE_GOAL_TYPE[] goals =
+            [E_SINGLE_GOAL_TYPE.eCGT_LEFT_HIT, E_SINGLE_GOAL_TYPE.eCGT_CENTER_HIT, E_SINGLE_GOAL_TYPE.eCGT_RIGHT_HIT];
+        Start(1, 3);
+        PlayUntil(State.eTPS_QRZ7_HDERBY_BATTING_READY);
+        SingleMissionManager missions = KOV.SINGLE.m_MissionManager;
+        missions.Clear();
+        Array.ForEach(goals, goal => missions.InsertMission(1, goal, 9));
+        BatSide = batSide;
+        PlayPitch(SweetSpot);
+        Assert.Equal(Array.ConvertAll(goals, goal => goal == side ? 1 : 0), goals.Select(goal => missions.GetNowMissionCount(goal, 1)));
+        Assert.Equal(-MathF.Sign(batSide), MathF.Sign(MathF.Round(Derby.m_HitBall!.GetFirstImpactPosition().X / 20)));
+    }
+
+    [Fact]
     public void TwoCardsOfOnePlayerCanStandInTheLineup()
     {
         List<PlayerCard> batters = [.. KOV.PLAYERCARD_MANAGER.GetEquipBatterCardList()];
@@ -243,7 +289,8 @@ public sealed class DerbyPlayTests : DerbyTest
     public void GameGivenUpInFeverLeavesNothingToTheNext()
     {
         Start(10, 1);
-        Screen.FeverGaugeFull = true;
+        PlayUntil(State.eTPS_QRZ7_HDERBY_BATTING_READY);
+        Derby.OverDriveValue = 1;
         PlayPitch(SweetSpot);
         int power = Batter.GetStat(NMPLAYER_STAT.E_POWER);
         PlayUntil(State.eTPS_QRZ7_HDERBY_HIT_TO_BATTER);

@@ -13,6 +13,8 @@ public sealed class DerbyReportTests : DerbyTest
     [Fact]
     public void ReportWaitsForTheLineAndIsSentAgainAfterADrop()
     {
+        Derby.HOMERUN_DERBY_GAME_COUNT = 4;
+        Derby.DERBY_SeasonMyBestScore = 20_000;
         Connected = false;
         PlayLastBall();
         foreach (bool connected in (bool[])[false, true, false, true])
@@ -27,6 +29,7 @@ public sealed class DerbyReportTests : DerbyTest
         Step(1);
         Assert.Equal(1, Screen.Count(Result));
         Assert.Equal((500u, 1), (KOV.ACCOUNT.m_AccountInfo.GOLD, KOV.SINGLE.m_nTotalStar));
+        Assert.Equal((4, 20_000), (Derby.HOMERUN_DERBY_GAME_COUNT, Derby.DERBY_SeasonMyBestScore));
     }
 
     [Theory]
@@ -36,7 +39,7 @@ public sealed class DerbyReportTests : DerbyTest
     {
         Connected = connected;
         PlayLastBall();
-        Step(TMatchPlayQRZ7HomerunDerbyPlay.ReportPatience + 1);
+        Step(GameReport.Patience + 1);
         Assert.Equal((Report, POPUP_CASE2.ePC_REPORT_UNANSWERED), (Now, KOV.UI_GLOBAL.POPUP.PCASE));
         Answer(PACKET_TYPE.A_VXROAD_GAME_END, Cleared([1, 0, 0]));
         Step(1);
@@ -73,6 +76,28 @@ public sealed class DerbyReportTests : DerbyTest
     }
 
     [Fact]
+    public void PracticeSendsItsOwnReportsAndEndsByItsGrade()
+    {
+        KOV.SINGLE.m_SelectStage = null;
+        KOV.TPLAY_MANAGER.ExecuteUICommand(CORUTINE_WORKER2.eCW_SCENE_HOMERUN_DERBY_PRACTICE);
+        PlayLastBallOfMatch();
+        Assert.Single(Sent.OfType<R_VEXIL_PRACTICE_START>());
+        Assert.Single(Sent.OfType<R_VEXIL_PRACTICE_END>());
+        Assert.Empty(Sent.OfType<R_VEXIL_GAME_END>());
+        Answer(PACKET_TYPE.A_VEXIL_PRACTICE_END, new A_VEXIL_PRACTICE_END(0, 0, 70, 0, []));
+        Step(0.1f);
+        Assert.Equal((State.eTPS_QRZ7_VEXIL_PRACTICE_GAME_END, 70u), (Now, KOV.ACCOUNT.m_AccountInfo.GOLD));
+    }
+
+    [Fact]
+    public void StageGameLeavesTheRankedSeasonAlone()
+    {
+        Derby.DERBY_SeasonMyBestScore = 20_000;
+        DerbyReports.ANS_VXROAD_GAME_END(Cleared([1, 0, 0]));
+        Assert.Equal((20_000, false), (Derby.DERBY_SeasonMyBestScore, Derby.IS_NEW_RECORD));
+    }
+
+    [Fact]
     public void LostBattleIsReportedAtOnceAndAnErrorShowsNoEarlierSuccess()
     {
         KOV.BATTLE_TEAM.m_Result.btOccupy = 1;
@@ -86,7 +111,7 @@ public sealed class DerbyReportTests : DerbyTest
     [Fact]
     public void WonBattleWaitsForTheChoiceOfAPitcherButNotForEverForTheServer()
     {
-        const float Patience = TMatchPlayQRZ7HomerunDerbyPlay.ReportPatience;
+        const float Patience = GameReport.Patience;
         Frame = 0.05f;
         Start(1, 2, Battle);
         PlayUntil(State.eTPS_QRZ7_HDERBY_BATTING_READY);
@@ -109,8 +134,13 @@ public sealed class DerbyReportTests : DerbyTest
 
     private void PlayLastBall(int level = 1, CORUTINE_WORKER2 mode = CORUTINE_WORKER2.eCW_SCENE_HOMERUN_DERBY_SINGLE)
     {
-        Frame = 0.05f;
         Start(level, 1, mode);
+        PlayLastBallOfMatch();
+    }
+
+    private void PlayLastBallOfMatch()
+    {
+        Frame = 0.05f;
         PlayUntil(State.eTPS_QRZ7_HDERBY_BATTING_READY);
         Derby.RemainBallCount = 1;
         PlayUntil(Report);

@@ -46,6 +46,9 @@ public abstract class DerbyTest : GameTest
     /// <summary>How far above the ball the bat is swung, in metres; null lets the pitch pass.</summary>
     protected float? BatOffset { get; set; }
 
+    /// <summary>How far to the right of the ball, in metres; the ball then goes to the left.</summary>
+    protected float BatSide { get; set; }
+
     protected bool Connected
     {
         set => NetworkClient.Intercept = value ? Sent.Add : null;
@@ -117,15 +120,13 @@ public abstract class DerbyTest : GameTest
         if (BatOffset is { } offset && KOV.BALL_MANAGER.PTHROW_BALL?.CUR_TIME >= KOV.TB_PARAM.ZTIME - KOV.UPDATE_TIME / 2)
         {
             Vector3 marker = KOV.PITCH_TRACK!.GetObjectPosition(E_SZONE_OBJECT.PitcherBallPos);
-            SwingAt(new Vector2(marker.X, marker.Y + offset));
+            SwingAt(new Vector2(marker.X + BatSide, marker.Y + offset));
         }
     }
 
     /// <summary>Does the least that the match needs of its screen, and notes what it is told.</summary>
     protected sealed class PlainScreen : TPUI2Group
     {
-        private float _feverEnd;
-
         public PlainScreen() => Root = new SceneObject("Screen");
 
         public List<(State State, float Time)> States { get; } = [];
@@ -134,8 +135,6 @@ public abstract class DerbyTest : GameTest
         public List<(int Metres, bool Homerun, int Combo, DerbyTarget Target)> Hits { get; } = [];
 
         public bool GivesCue { get; set; } = true;
-
-        public bool FeverGaugeFull { get; set; }
 
         public int Count(State state) => States.Count(entered => entered.State == state);
 
@@ -156,22 +155,12 @@ public abstract class DerbyTest : GameTest
             }
         }
 
-        public override int RetriveParameter(IPARAM_TYPE iParamType, int iKind) => FeverGaugeFull ? 1 : 0;
-
         public override void ExecuteUICommand(TPUI2_COMMAND eUICommand, int iParam = 0)
         {
             if (eUICommand == TPUI2_COMMAND.eTU2C_UPDATE_CENTER_COMBO)
             {
                 Hits.Add((Derby.CurBallDistanceMeter, Derby.HomerunStart, Derby.ComboCnt, Derby.HitTarget));
             }
-            else if (eUICommand == TPUI2_COMMAND.eTU2C_FEVER_MODE_ON)
-            {
-                Derby.FeverMode_On();
-                FeverGaugeFull = false;
-                _feverEnd = KOV.FIXED_TIME + 25;
-            }
         }
-
-        protected override void OnUpdate() => Derby.RemainFeverSecond = (int)MathF.Ceiling((_feverEnd - KOV.FIXED_TIME) * 0.8f);
     }
 }

@@ -3,8 +3,6 @@ namespace Longball.Game.Tests;
 /// <summary>What a panel hears of its own request, and how long the input is held for it.</summary>
 public sealed class QuestionTests : GameTest
 {
-    private static readonly TextId s_noTickets = new(9020002);
-
     private readonly Asker _panel = new();
 
     public QuestionTests()
@@ -77,7 +75,7 @@ public sealed class QuestionTests : GameTest
         public List<string> Heard { get; } = [];
 
         public void Start() => Ask<A_VXROAD_GAME_START>(
-            new R_VXROAD_GAME_START(), _ => Heard.Add("success"), () => Heard.Add("refused"), (1, s_noTickets));
+            new R_VXROAD_GAME_START(), _ => Heard.Add("success"), _ => Heard.Add("refused"), (GameResult.NoTickets, Texts.NoTickets));
 
         public void TakeLetter() => Ask<object>(new R_MAIL_RECV(), answer => Heard.Add(answer switch
         {

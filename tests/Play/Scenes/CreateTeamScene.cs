@@ -1,6 +1,6 @@
 namespace Longball.Play;
 
-/// <summary>A new player tries every page, is refused three names, and gets the team he made back from the server.</summary>
+/// <summary>A new player tries every page, is refused four names, and gets the team he made back from the server.</summary>
 internal sealed class CreateTeamScene : PlayScene
 {
     private const string TeamName = "Moon shots";
@@ -48,6 +48,8 @@ internal sealed class CreateTeamScene : PlayScene
         Picture("face-changed", after: 3.5f);
         Tap(BTC_TYPE2.eBTC_CREATETEAM_ACTIVE_NAME);
         Picture("name");
+        Tap("PlayerName/InputField");
+        Picture("name-selected");
         Tap(BTC_TYPE2.eBTC_CREATETEAM_TEAM_CREATE_OK);
         Picture("confirm");
         Tap(BTC_TYPE2.eBTC_POPUP_CANCEL);
@@ -57,10 +59,18 @@ internal sealed class CreateTeamScene : PlayScene
     private void TryBadNames()
     {
         foreach ((string name, TextId reason) in ((string, TextId)[])
-            [("M", Texts.TeamNameTooShort), ("a BullShit", Texts.NameRefused), ("   ", Texts.TeamNameInvalid)])
+            [
+                ("", Texts.TeamNameTooShort), ("M", Texts.TeamNameTooShort), ("a BullShit", Texts.NameRefused),
+                ("   ", Texts.TeamNameInvalid),
+            ])
         {
             TypeTeamName(name);
-            ConfirmTeam();
+            Tap(BTC_TYPE2.eBTC_CREATETEAM_TEAM_CREATE_OK);
+            if (MessageBox.IsPopupCase(POPUP_CASE2.ePC2_CREATE_TEAM_OK))
+            {
+                Press(Keys.Enter);
+            }
+
             Until($"a word about '{name}'", MessageBox.GetActive, ServerPatience);
             Check($"'{name}' refused for its reason", MessageBox.Message == reason);
             Tap(BTC_TYPE2.eBTC_POPUP_OK);

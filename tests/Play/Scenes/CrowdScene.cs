@@ -28,6 +28,12 @@ internal sealed class CrowdScene : ParkViewScene
         Check("the crowd setting thins them", Cost(Opening, 30).Triangles < full / 2);
         Check("groups out of view are left out", Cost(s_stands, 100).Triangles < full / 2);
 
+        foreach (int amount in (int[])[0, 30, 100])
+        {
+            crowd.Load(table, amount);
+            Shots($"crowd-{amount}", Opening, Follow);
+        }
+
         crowd.Load(table, GAME_OPTION_MANAGER.CROWD_AMOUNT);
         Shots("crowd-calm", s_stands);
         crowd.React(CrowdMoment.HomeRun);

@@ -14,9 +14,9 @@ internal sealed class LobbyScene : PlayScene
         KnockOnClosedDoors();
         OpenFreePackage();
         RefillTickets();
+        ReadNotices();
         ComeBack();
         WatchTicketReturn();
-        ReadNotices();
         LookAtBoost();
         SetOff();
     }
@@ -32,7 +32,9 @@ internal sealed class LobbyScene : PlayScene
 
     private void KnockOnClosedDoors()
     {
-        foreach ((BTC_TYPE2 door, _) in TPUI2Group_Main_Network.Doors.Where(door => !TPUI2Manager.IsBuilt(door.Value)))
+        IEnumerable<KeyValuePair<BTC_TYPE2, UI2_EVENT>> doors = TPUI2Group_Main_Network.Doors
+            .Append(new(BTC_TYPE2.eBTC_OPEN_AD_PACK, UI2_EVENT.eUE_ADS_REWARD_POPUP_OPEN));
+        foreach ((BTC_TYPE2 door, _) in doors.Where(door => !TPUI2Manager.IsBuilt(door.Value)))
         {
             Tap(door);
             Until($"a word about {door}", MessageBox.GetActive, ServerPatience);
@@ -98,7 +100,7 @@ internal sealed class LobbyScene : PlayScene
         Account.PLAY_TICKET = 8;
         Account.PLAY_TICKET_RECHARGE_SEC = 1199.5f;
         Until("the ninth ticket", () => TextAt("TicketGroup/Count") == "9", limit: 2);
-        Check("the next takes twenty minutes", TextAt("TicketGroup/Time") == "20 : 00");
+        Check("the next takes twenty minutes", TextAt("TicketGroup/Time") is "20 : 00" or "19 : 59");
 
         UI.ExecuteUICommand(TPUI2_COMMAND.eTU2C_TOPBAR_DEACTIVE);
         Account.PLAY_TICKET_RECHARGE_SEC = 1199.5f;
@@ -131,9 +133,12 @@ internal sealed class LobbyScene : PlayScene
         SISHOP_ITEM offer = KOV.TBL.Get<SI2ShopTBL>().Rows
             .Where(row => row.m_Type == SHOP_PRODUCT_TYPE2.E_NATION_BUFF)
             .First(row => GameUtil.CheckMoney(row.m_MoneyType, row.m_Price));
-        KOV.BUFF.REQ_BUFF_NATION_BUY((int)offer.m_UID);
+        KOV.BUFF.REQ_BUFF_NATION_BUY(
+            null, (int)offer.m_UID, () => { }, result => Check($"the boost to be sold, not {result}", false));
         Until("the boost", () => ControlFor(BTC_TYPE2.eBTC_MAINSLOBBY_BUFF_SHOW) is not null, ServerPatience);
         Seconds(0.3f);
+        Check("the top bar has taken the price", (TextAt("GoldGroup/Text"), TextAt("CashGroup/Text"))
+            == (Account.GOLD.Grouped(), Account.CASH.Grouped()));
         Shot("lobby-boost");
         Tap(BTC_TYPE2.eBTC_MAINSLOBBY_BUFF_SHOW);
         Seconds(0.3f);

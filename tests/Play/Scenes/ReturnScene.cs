@@ -40,11 +40,15 @@ internal sealed class VisitScene : PlayScene
         StartGame();
         if (Arguments is ["remembered"])
         {
-            Check("only a touch is asked for", ControlFor(BTC_TYPE2.eBTC_ONLINE_PLAY) is not null);
+            Check("only a click is asked for", ControlFor(BTC_TYPE2.eBTC_ONLINE_PLAY) is not null);
             Shot("title");
+            Press(Keys.Space);
+        }
+        else
+        {
+            SignIn();
         }
 
-        SignIn();
         if (Arguments is [] or ["first"])
         {
             CreateTeam();

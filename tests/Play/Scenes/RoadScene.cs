@@ -125,5 +125,11 @@ internal sealed class NextEveningScene : EveningScene
         UntilScreen(TPUI2_GROUP.eT2G_LOBBY_SINGLE);
         Look("18-map");
         Check($"{File.ReadAllText(Diary)}, not {Belongings}", Belongings == File.ReadAllText(Diary));
+
+        Press(Keys.Escape);
+        Seconds(1);
+        Press(Keys.Escape);
+        UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
+        Check("the lobby still names the next stage", TextAt("BtnSingle/Hint").Contains("1-3"));
     }
 }

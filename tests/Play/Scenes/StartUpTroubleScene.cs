@@ -45,17 +45,23 @@ internal sealed class StartUpTroubleScene : PlayScene
 
     private void StartSecondCopy()
     {
-        try
+        List<string> told = [];
+        foreach (SI_LANGUAGE_TYPE language in Enum.GetValues<SI_LANGUAGE_TYPE>().Take(6))
         {
-            FolderLock.Take(FolderLock.Server).Dispose();
+            GAME_OPTION_MANAGER.LANGUAGE_TYPE = language;
+            try
+            {
+                FolderLock.Take(FolderLock.Server).Dispose();
+            }
+            catch (StartUpException refusal)
+            {
+                told.Add(refusal.Message);
+                FailureScreen.Show(refusal.Message);
+                Frames();
+                TestScene.Shot($"second-copy-{language}");
+            }
         }
-        catch (StartUpException refusal)
-        {
-            FailureScreen.Show(refusal.Message);
-            Frames();
-            Shot("second-copy");
-            return;
-        }
-        Check("the saved game is refused to a second copy", false);
+
+        Check("a second copy is refused the saved game, in six languages", told.Distinct().Count() == 6);
     }
 }

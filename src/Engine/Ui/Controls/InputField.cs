@@ -3,7 +3,8 @@ using System.Text;
 namespace Longball.Engine;
 
 /// <summary>
-/// One line that the player types or pastes. A tap gives it the keyboard; Enter or a tap elsewhere takes it away.
+/// One line that the player types or pastes. A tap gives it the keyboard and selects all, so that the first key replaces what
+/// is there; another tap selects nothing. Enter or a tap elsewhere takes the keyboard away.
 /// </summary>
 public sealed class InputField : Selectable
 {
@@ -12,6 +13,8 @@ public sealed class InputField : Selectable
     private readonly List<Rune> _letters = [];
     private string _typed = "";
     private float _lastEdit;
+    private bool _allSelected;
+    private bool _tapped;
 
     public InputField() => PressScale = 1;
 
@@ -26,6 +29,9 @@ public sealed class InputField : Selectable
 
     /// <summary>A child of the label.</summary>
     public RectTransform? Caret { get; set; }
+
+    /// <summary>Lies over the letters while they are selected. A child of the label.</summary>
+    public RectTransform? Selection { get; set; }
 
     /// <summary>In letters; 0 sets no limit.</summary>
     public int MaxLength { get; set; }
@@ -63,6 +69,8 @@ public sealed class InputField : Selectable
     public void Focus()
     {
         IsFocused = true;
+        _tapped = false;
+        _allSelected = _letters.Count > 0;
         CaretPosition = _letters.Count;
         _lastEdit = Clock.UnscaledTime;
     }
@@ -78,7 +86,13 @@ public sealed class InputField : Selectable
 
     protected override void Created() => Commit(notify: false);
 
-    protected override void OnClick() => Focus();
+    protected override void OnClick()
+    {
+        bool again = IsFocused && _tapped;
+        Focus();
+        _tapped = true;
+        _allSelected &= !again;
+    }
 
     protected override void Hidden() => IsFocused = false;
 
@@ -89,15 +103,38 @@ public sealed class InputField : Selectable
             ReadKeyboard();
         }
 
-        Caret?.Owner.SetActive(IsFocused && (Clock.UnscaledTime - _lastEdit) % BlinkSeconds < BlinkSeconds / 2);
+        ShowSelection();
+        Caret?.Owner.SetActive(IsFocused && !_allSelected && (Clock.UnscaledTime - _lastEdit) % BlinkSeconds < BlinkSeconds / 2);
         if (IsFocused && Caret is not null && Label is not null)
         {
             Caret.LocalPosition = Caret.LocalPosition with { X = Label.XOfLetter(CaretPosition) };
         }
     }
 
+    private void ShowSelection()
+    {
+        Selection?.Owner.SetActive(IsFocused && _allSelected);
+        if (Selection is { Owner.ActiveSelf: true } && Label is not null)
+        {
+            float start = Label.XOfLetter(0);
+            Selection.LocalPosition = Selection.LocalPosition with { X = start };
+            Selection.SizeDelta = Selection.SizeDelta with { X = Label.XOfLetter(_letters.Count) - start };
+        }
+    }
+
     private void ReadKeyboard()
     {
+        if (_allSelected && (Input.Text != "" || Input.WasStruck(Keys.Backspace | Keys.Delete)))
+        {
+            _letters.Clear();
+            _allSelected = false;
+            Insert(Input.Text);
+            Commit(notify: true);
+            return;
+        }
+
+        _allSelected &= !Input.WasStruck(Keys.Left | Keys.Right | Keys.Home | Keys.End);
+        _allSelected |= Input.WasStruck(Keys.SelectAll) && _letters.Count > 0;
         int count = _letters.Count;
         int caret = CaretPosition;
         Insert(Input.Text);

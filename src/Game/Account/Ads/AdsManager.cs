@@ -36,17 +36,11 @@ public sealed class AdsManager
     /// <summary>No ad is offered in the first seconds of a run.</summary>
     public bool IsViewNextAds() => Clock.UnscaledTime > NextAdsWaitTime;
 
-    public bool _REQ_ADS_REWARD_LIST() => NetworkClient.Send(new R_ADS_REWARD_LIST());
+    public void _REQ_ADS_REWARD_LIST(LayoutOwner? asker) => NetworkClient.Ask<A_ADS_REWARD_LIST>(
+        asker, new R_ADS_REWARD_LIST(), _ANS_ADS_REWARD_LIST, onRefused: null, (Result.AnyOther, Texts.AdRewardsNotReady));
 
-    public void _ANS_ADS_REWARD_LIST()
+    private void _ANS_ADS_REWARD_LIST(A_ADS_REWARD_LIST answer)
     {
-        var answer = NetworkClient.Read<A_ADS_REWARD_LIST>();
-        if (answer.Result != 0)
-        {
-            KOV.UI_GLOBAL.POPUP.ShowPopup(Texts.AdRewardsNotReady.Format(answer.Result));
-            return;
-        }
-
         (m_AdsRewardUID, m_AdsRewardViewCount, m_AdsRewardCoolTimeSec, m_AdsViewCoolTimeSec) = answer.Ladder;
         SetStartTime();
         KOV.UI_MANAGER.GoTo(UI2_EVENT.eUE_ADS_REWARD_POPUP_OPEN);

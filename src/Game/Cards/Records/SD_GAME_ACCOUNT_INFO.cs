@@ -63,8 +63,10 @@ public sealed class SD_GAME_ACCOUNT_INFO
     public uint m_RB;
     public uint m_PlayTicket;
 
-    /// <summary>Seconds gathered towards the next ticket.</summary>
-    public float m_PlayTicketRechargeSec;
+    /// <summary>Seconds gathered towards the next ticket, up to the moment that is noted beside them.</summary>
+    private float m_PlayTicketRechargeSec;
+    private float m_RechargeCountedAt;
+
     public uint m_SafeBox, m_SafeBoxLevel, m_SafeBoxSize;
 
     public ushort m_TeamLevel = 1;
@@ -120,8 +122,26 @@ public sealed class SD_GAME_ACCOUNT_INFO
     public uint CASH { get => m_Cash; set => m_Cash = value; }
     public uint Ruby { get => m_Ruby; set => m_Ruby = value; }
     public uint RB { get => m_RB; set => m_RB = value; }
-    public uint PLAY_TICKET { get => m_PlayTicket; set => m_PlayTicket = value; }
-    public float PLAY_TICKET_RECHARGE_SEC { get => m_PlayTicketRechargeSec; set => m_PlayTicketRechargeSec = value; }
+
+    public uint PLAY_TICKET
+    {
+        get => m_PlayTicket;
+        set
+        {
+            CountTicketTime();
+            m_PlayTicket = value;
+        }
+    }
+
+    public float PLAY_TICKET_RECHARGE_SEC
+    {
+        get => m_PlayTicketRechargeSec;
+        set
+        {
+            m_PlayTicketRechargeSec = value;
+            m_RechargeCountedAt = Clock.RealTime;
+        }
+    }
 
     public uint SAFE_BOX
     {
@@ -138,6 +158,19 @@ public sealed class SD_GAME_ACCOUNT_INFO
     public bool IsFullTicket() => m_PlayTicket >= FullTickets;
 
     public bool IsMarketViewOpen() => m_MarketReview == 0;
+
+    /// <summary>Adds the real time since it was last counted, also what has passed in a game.</summary>
+    public void CountTicketTime()
+    {
+        float passed = Clock.RealTime - m_RechargeCountedAt;
+        m_RechargeCountedAt = Clock.RealTime;
+        while (passed > 0 && !IsFullTicket())
+        {
+            float step = Math.Min(passed, TicketRechargeSeconds - m_PlayTicketRechargeSec);
+            DecreaseTicketSec(step);
+            passed -= step;
+        }
+    }
 
     /// <summary>Advances the recharge by at most one ticket; the server's figures correct it with the next answer.</summary>
     public void DecreaseTicketSec(float fElaspedTime)

@@ -126,8 +126,7 @@ public static partial class GameUtil
             return text;
         }
 
-        // The setting's name is the wrong way round: set, it means miles and feet.
-        if (condition == E_SINGLE_GOAL_TYPE.eCGT_HDERBY_DIST && GAME_OPTION_MANAGER.METRIC_SYSTEM)
+        if (condition == E_SINGLE_GOAL_TYPE.eCGT_HDERBY_DIST && GAME_OPTION_MANAGER.UsesFeet)
         {
             count = (int)(count * BBMath.cfMeter2FtConverter);
             goal = (int)(goal * BBMath.cfMeter2FtConverter);
@@ -135,7 +134,7 @@ public static partial class GameUtil
 
         try
         {
-            return Fmt.Format(text, count.Grouped(), goal.Grouped());
+            return Fmt.Format(text, count.Grouped(), goal.Grouped(), GAME_OPTION_MANAGER.UsesFeet ? "ft" : "m");
         }
         catch (FormatException)
         {

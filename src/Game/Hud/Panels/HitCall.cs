@@ -40,7 +40,7 @@ public sealed class HitCallGroup(string suffix) : TPUIObject
         ];
         string stem = Find<CountFontImg>($"Distance{suffix}/ImgDistance/Count").m_strName;
         Find<Image>($"Distance{suffix}/ImgDistance/Count/0").Sprite =
-            KOV.SPR_MANAGER.GetSprite(SPRITE_PACK.eSP_Q7_FIXED_A, $"{stem}_{(GAME_OPTION_MANAGER.METRIC_SYSTEM ? "ft" : "m")}");
+            KOV.SPR_MANAGER.GetSprite(SPRITE_PACK.eSP_Q7_FIXED_A, $"{stem}_{(GAME_OPTION_MANAGER.UsesFeet ? "ft" : "m")}");
     }
 
     private Plate BindPlate(string name, string? countPath, string pointsPath)

@@ -13,15 +13,6 @@ public abstract class ScoreBlockPanel(string mode) : TPUIObject
 
     public void UpdateScore(int CurScore) => m_Score.UpdateMax(CurScore);
 
-    /// <summary>Follows the rolling score, so that the two never show different numbers for the same record.</summary>
-    protected override void OnUpdate()
-    {
-        if (m_Score.CUR > m_ScoreToBeat.CUR)
-        {
-            m_ScoreToBeat.SetText(m_Score.CUR);
-        }
-    }
-
     protected override void OnBind()
     {
         Bind(out m_Score, $"ScoreGroup_{mode}/CurrScore/Value");
@@ -30,6 +21,16 @@ public abstract class ScoreBlockPanel(string mode) : TPUIObject
         m_Score.SetAni(Find<ClipPlayer>($"ScoreGroup_{mode}"), "ScoreIng");
         m_ScoreToBeat.Setup();
         m_ScoreToBeat.SetText(ScoreToBeat);
+        m_Score.Changed += RaiseScoreToBeat;
+    }
+
+    /// <summary>Follows the rolling score, so that the two never show different numbers for the same record.</summary>
+    private void RaiseScoreToBeat(int score)
+    {
+        if (score > m_ScoreToBeat.CUR)
+        {
+            m_ScoreToBeat.SetText(score);
+        }
     }
 }
 
@@ -56,8 +57,8 @@ public sealed class TOPBAR_SINGLE() : ScoreBlockPanel("Single")
         Bind(out m_MaxDistance, "RecodeGroup/MaxDistance/Value");
         Bind(out m_Homeruns, "RecodeGroup/Homerun/Value");
         Bind(out m_HomerunAni, "RecodeGroup/Homerun");
-        Find<SceneObject>("RecodeGroup/MaxDistance/ImgFT").SetActive(GAME_OPTION_MANAGER.METRIC_SYSTEM);
-        Find<SceneObject>("RecodeGroup/MaxDistance/ImgMeter").SetActive(!GAME_OPTION_MANAGER.METRIC_SYSTEM);
+        Find<SceneObject>("RecodeGroup/MaxDistance/ImgFT").SetActive(GAME_OPTION_MANAGER.UsesFeet);
+        Find<SceneObject>("RecodeGroup/MaxDistance/ImgMeter").SetActive(!GAME_OPTION_MANAGER.UsesFeet);
         m_MaxDistance.Setup();
         m_Homeruns.Setup(0);
     }

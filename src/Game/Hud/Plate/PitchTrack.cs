@@ -15,6 +15,9 @@ public sealed class PitchTrack : LayoutOwner
     private RectTransform m_PitcherBallPos = null!;
     private Image m_PitcherBallPosImage = null!;
     private ClipPlayer m_BallPosAnimator = null!;
+    private ClipPlayer m_BallTypeAnimator = null!;
+    private Image m_BallType = null!;
+    private Text m_BallTypeName = null!;
     private AimController m_AimControl = null!;
     private RectTransform m_BContact = null!;
     private RectTransform m_BContact_Mid = null!;
@@ -99,6 +102,16 @@ public sealed class PitchTrack : LayoutOwner
         }
     }
 
+    /// <summary>Tells the kind of the pitch beside its mark, as it breaks in the eyes of whoever bats or throws.</summary>
+    public void PlayBallTypeAnimation(PITCHER_HAND eHand, PLAYER_PITCH pitch, bool bAttack)
+    {
+        bool fromBehindThePitcher = !bAttack && GAME_OPTION_MANAGER.USE_BATTER_CAMERA;
+        string mirrored = eHand >= PITCHER_HAND.ePH_LP_OVER != fromBehindThePitcher ? "_2" : "";
+        m_BallType.Sprite = KOV.SPR_MANAGER.GetSprite(SPRITE_PACK.eSP_Q7_FIXED_A, $"ico_pitch{(int)pitch}{mirrored}");
+        m_BallTypeName.Value = Texts.Pitches[(int)pitch];
+        m_BallTypeAnimator.Play("Show");
+    }
+
     public void UpdateAimImage(AIM_IMAGE eType)
     {
         if (eType != m_eAimImageType && eType != AIM_IMAGE.eAI_NONE)
@@ -140,6 +153,9 @@ public sealed class PitchTrack : LayoutOwner
         Bind(out m_PitcherBallPos, "Plate/PitcherBallPos");
         Bind(out m_BallPosAnimator, "Plate/PitcherBallPos");
         Bind(out m_PitcherBallPosImage, "Plate/PitcherBallPos/Image");
+        Bind(out m_BallTypeAnimator, "Plate/PitcherBallPos/BallType");
+        Bind(out m_BallType, "Plate/PitcherBallPos/BallType/Icon");
+        Bind(out m_BallTypeName, "Plate/PitcherBallPos/BallType/Name");
         Bind(out m_AimControl, "Plate/PitcherBallPos/AimControl");
         Bind(out m_BContact, "Plate/BContact");
         Bind(out m_BContact_Mid, "Plate/BContact/Mid");
@@ -150,7 +166,7 @@ public sealed class PitchTrack : LayoutOwner
         Bind(out m_BatterTutGuide, "Plate/Guide");
         Bind(out m_TutWords, "GuideWords");
         Bind(out m_TutBat, "Plate/Guide/Bat/Bat");
-        m_SwingResult.SetUIObject(Find<SceneObject>("DescGroup/SwingResult"));
+        Attach(m_SwingResult, "DescGroup/SwingResult");
         m_StrikeZone.Size = PlatePlane.UnitsPerMetre
             * new Vector2(PlayRules.Of(SI_RULE_DEFINE.eSRD_SZONE_WIDTH), PlayRules.Of(SI_RULE_DEFINE.eSRD_SZONE_HEIGHT));
     }

@@ -9,12 +9,12 @@ public sealed class DistanceText : Component
     private CountFontImgRoling m_Digits = null!;
 
     public void Show(float metres) =>
-        m_Digits.SetText((int)(GAME_OPTION_MANAGER.METRIC_SYSTEM ? metres * BBMath.cfMeter2FtConverter : metres));
+        m_Digits.SetText((int)(GAME_OPTION_MANAGER.UsesFeet ? metres * BBMath.cfMeter2FtConverter : metres));
 
     protected override void Created()
     {
-        Owner.Require<SceneObject>("0").SetActive(GAME_OPTION_MANAGER.METRIC_SYSTEM);
-        Owner.Require<SceneObject>("1").SetActive(!GAME_OPTION_MANAGER.METRIC_SYSTEM);
+        Owner.Require<SceneObject>("0").SetActive(GAME_OPTION_MANAGER.UsesFeet);
+        Owner.Require<SceneObject>("1").SetActive(!GAME_OPTION_MANAGER.UsesFeet);
         m_Digits = Owner.Get<CountFontImgRoling>()!;
         m_Digits.Setup();
     }

@@ -47,6 +47,15 @@ public sealed partial class TPUI2Group_HDerbyInGame
         KOV.TIME_SCALE.ApplyTimeScale(E_TIME_SCALE.eTS_STOP);
     }
 
+    private void WaitForPlayer()
+    {
+        if (!KOV.TIME_SCALE.IsStopped && !KOV.UI_GLOBAL.POPUP.GetActive() && !m_ResultSingle.GetActive())
+        {
+            KOV.UI_GLOBAL.POPUP.ShowPopup(Texts.Paused, POPUP_CASE2.ePC_GAME_PAUSED);
+            KOV.TIME_SCALE.ApplyTimeScale(E_TIME_SCALE.eTS_STOP);
+        }
+    }
+
     private void OpenSensePopup()
     {
         Open(m_SensePopUp, PlayOn).FillData(BatterCard.IS_LEFTHITTER);

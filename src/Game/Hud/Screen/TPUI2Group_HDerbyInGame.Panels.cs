@@ -15,10 +15,6 @@ public sealed partial class TPUI2Group_HDerbyInGame
 
     private static PlayerCard PitcherCard => PlayInfo.DEFENSE_TEAM.CURR_PITCHER_PLAYER_CARD;
 
-    /// <summary>Asked after a home run: it is added to the fever gauge, and 1 answers that the gauge is full.</summary>
-    public override int RetriveParameter(IPARAM_TYPE iParamType, int iKind) =>
-        iParamType == IPARAM_TYPE.eIPT_SIRESULT && m_OverDriveUI.AddGauge(Derby.CurBallDistanceForFT, Derby.ComboCnt) ? 1 : 0;
-
     private void BindPanels()
     {
         Attach(m_PlayerInfo, "PlayerInfo");
@@ -43,8 +39,12 @@ public sealed partial class TPUI2Group_HDerbyInGame
                 m_PlayerInfo.FillBatter(BatterCard, PlayInfo.ATTACK_TEAM);
                 m_ComboUI.SetSDPGroupActive(BatterCard);
                 break;
-            case State.eTPS_QRZ7_HDERBY_TARGET_VIEW or State.eTPS_QRZ7_HDERBY_TUTORIAL_START:
+            case State.eTPS_QRZ7_HDERBY_TARGET_VIEW:
                 m_PlayerInfo.DelayActive(false);
+                break;
+            case State.eTPS_QRZ7_HDERBY_TUTORIAL_START:
+                // The guide's words stand in the same place.
+                m_PlayerInfo.SetActive(false);
                 break;
             case State.eTPS_QRZ7_HDERBY_FIRST_TURN_START:
                 m_PlayerInfo.DelayActive(false);
@@ -104,9 +104,8 @@ public sealed partial class TPUI2Group_HDerbyInGame
             case Command.eTU2C_UPDATE_CENTER_DISTANCE_METER: CallDistance(Derby.CurBallDistanceMeter); break;
             case Command.eTU2C_UPDATE_CENTER_DISTANCE_FT: CallDistance(Derby.CurBallDistanceForFT); break;
             case Command.eTU2C_UPDATE_CENTER_COMBO: m_ComboUI.SetCenterCombo(Derby.ComboCnt, Derby.m_combo_score); break;
-            case Command.eTU2C_SHOW_FOUL_SIGN: CallFoul(); break;
+            case Command.eTU2C_SHOW_FOUL_SIGN: m_ComboUI.ShowFoulSign(); break;
 
-            case Command.eTU2C_OVERDRIVE_SUB_GAUGE: m_OverDriveUI.SubGauge(); break;
             case Command.eTU2C_FEVER_MODE_ON: m_OverDriveUI.FeverMode_On(); break;
             case Command.eTU2C_FEVER_MODE_ON_PLAYER_CARD: m_playScoreUI.SetFeverMode(true); break;
             case Command.eTU2C_CHECK_FEVER_START_TEXT: m_OverDriveUI.CheckFeverStartText(); break;
@@ -122,15 +121,6 @@ public sealed partial class TPUI2Group_HDerbyInGame
     private void ShowLongest(float distance) => m_playScoreUI.UpdateDistance((int)distance);
 
     private void CallDistance(int distance) => m_ComboUI.SetCenterDistance(distance, Derby.PURE_DIST_SCORE);
-
-    private void CallFoul()
-    {
-        m_ComboUI.ShowFoulSign();
-        if (!Derby.IS_FEVER_MODE)
-        {
-            m_OverDriveUI.SubGauge();
-        }
-    }
 
     private void HidePanels()
     {

@@ -96,6 +96,15 @@ public sealed partial class TPUI2Group_HDerbyInGame : TPUI2Group
         Canvas.WarmUp(Root, Canvas.Of(Root)!.Scale);
     }
 
+    /// <summary>A game played alone waits while the player has turned to another window. An opponent would not.</summary>
+    protected override void OnUpdate()
+    {
+        if (Input.IsAway && CURR_MATCH.MINFO.m_MatchType == MATCH_TYPE.eMT_AIPLAY)
+        {
+            WaitForPlayer();
+        }
+    }
+
     private void OnGameEnd()
     {
         m_MissionGroup.SetActive(false);

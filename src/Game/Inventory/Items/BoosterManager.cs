@@ -31,9 +31,6 @@ public sealed class BoosterManager
     /// <summary>The boosters of the game in progress; -1 is none.</summary>
     public readonly int[] m_UseItemList_For_Play = [None, None, None];
 
-    /// <summary>The last purchase, and the stock after it.</summary>
-    public int m_nBuyItemID, m_nBuyCurItemCnt;
-
     private readonly Dictionary<int, BUSTER_ITEM_DATA> m_ItemList = [];
     private readonly int[] m_ReserveUseItemList = [None, None, None];
     private readonly int[] m_DPUserItemList = [None, None, None];
@@ -112,9 +109,17 @@ public sealed class BoosterManager
         }
     }
 
-    public bool REQ_BOOSTER_ITEM_BUY(int shopID) => NetworkClient.Send(new R_BOOSTER_ITEM_BUY(shopID));
+    public void REQ_BOOSTER_ITEM_BUY(
+        LayoutOwner? asker, int shopID, Action<BoosterPurchase> onBought, Action<byte>? onRefused = null) =>
+        NetworkClient.Ask<A_BOOSTER_ITEM_BUY>(
+            asker, new R_BOOSTER_ITEM_BUY(shopID), answer => onBought(answer.Purchase), onRefused,
+            (Result.AnyOther, Texts.BoosterNotBought));
 
-    public bool REQ_BSERVER_BOOSTER_ITEM_BUY(int shopID) => NetworkClient.Send(new R_BSERVER_BOOSTER_ITEM_BUY(shopID));
+    public void REQ_BSERVER_BOOSTER_ITEM_BUY(
+        LayoutOwner? asker, int shopID, Action<BoosterPurchase> onBought, Action<byte>? onRefused = null) =>
+        NetworkClient.Ask<A_BSERVER_BOOSTER_ITEM_BUY>(
+            asker, new R_BSERVER_BOOSTER_ITEM_BUY(shopID), answer => onBought(answer.Purchase), onRefused,
+            (Result.AnyOther, Texts.BoosterNotBought));
 
     public void ANS_BOOSTER_ITEM_BUY()
     {
@@ -182,20 +187,14 @@ public sealed class BoosterManager
     {
         if (result != 0)
         {
-            // The screen that asked has locked the input and would wait for the purchase for ever.
-            KOV.UI_MANAGER.SetUILock(false);
-            KOV.UI_GLOBAL.POPUP.ShowPopup(Texts.BoosterNotBought.Format(result), POPUP_CASE2.ePC_JUST_OK);
             return;
         }
 
         var account = KOV.ACCOUNT.m_AccountInfo;
-        account.m_Ruby = purchase.RubiesSpent > 0 ? (uint)purchase.Rubies : account.m_Ruby;
-        account.CASH = purchase.GemsSpent > 0 ? (uint)purchase.Gems : account.CASH;
-        KOV.UI_MANAGER.RefreshTopbar(TPUI2_COMMAND.eTU2C_REFRESH_TOPBAR_MONEY);
+        account.SetBalances(
+            gems: purchase.GemsSpent > 0 ? purchase.Gems : null,
+            rubies: purchase.RubiesSpent > 0 ? purchase.Rubies : null);
 
         UpdateUseItemData(purchase.ItemId, purchase.Stock);
-        m_nBuyItemID = purchase.ItemId;
-        m_nBuyCurItemCnt = purchase.Stock;
-        KOV.UI_MANAGER.CURR_UI?.ExecuteUICommand(TPUI2_COMMAND.eTU2C_RECV_BOOSTER_ITEM_BUY);
     }
 }

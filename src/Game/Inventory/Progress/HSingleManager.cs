@@ -167,17 +167,7 @@ public sealed class HSingleManager
         derby.ClearTop3RankData();
         foreach (var row in topRanks)
         {
-            derby.AddTop3RankData(new HRDerbyRankData
-            {
-                m_UserIndex = (uint)row.UserIndex,
-                m_CurRank = row.Rank,
-                m_BestScore = row.BestScore,
-                m_TeamName = row.TeamName,
-                m_Nation = (ushort)row.Nation,
-                m_TeamIndex = (uint)row.TeamIndex,
-                m_btAceCardGrade = row.AceGrade,
-                m_btAceCardLevel = row.AceLevel,
-            });
+            derby.AddTop3RankData(HRDerbyRankData.From(row));
         }
     }
 }

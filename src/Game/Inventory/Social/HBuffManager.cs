@@ -29,7 +29,10 @@ public sealed class HBuffManager
         return NetworkClient.Send(new R_BUFF_NATION_SELECT_LIST());
     }
 
-    public bool REQ_BUFF_NATION_BUY(int nBuyItemID) => NetworkClient.Send(new R_BUFF_NATION_BUY(nBuyItemID));
+    /// <summary>The asker tells the player of a refusal himself: it has a popup for that.</summary>
+    public void REQ_BUFF_NATION_BUY(LayoutOwner? asker, int nBuyItemID, Action onBought, Action<byte> onRefused) =>
+        NetworkClient.Ask<A_BUFF_NATION_BUY>(
+            asker, new R_BUFF_NATION_BUY(nBuyItemID), _ => onBought(), onRefused, (Result.AnyOther, null));
 
     public void ANS_BUFF_NATION_SELECT_LIST()
     {
@@ -65,15 +68,11 @@ public sealed class HBuffManager
         var answer = NetworkClient.Read<A_BUFF_NATION_BUY>();
         if (answer.Result == 0)
         {
-            var account = KOV.ACCOUNT.m_AccountInfo;
-            account.GOLD = answer.GoldSpent > 0 ? (uint)answer.Gold : account.GOLD;
-            account.CASH = answer.GemsSpent > 0 ? (uint)answer.Gems : account.CASH;
-            account.m_Ruby = answer.RubiesSpent > 0 ? (uint)answer.Rubies : account.m_Ruby;
-            KOV.UI_MANAGER.ExecuteUICommand(TPUI2_COMMAND.eTU2C_REFRESH_TOPBAR_MONEY);
+            KOV.ACCOUNT.m_AccountInfo.SetBalances(
+                answer.GoldSpent > 0 ? answer.Gold : null,
+                answer.GemsSpent > 0 ? answer.Gems : null,
+                answer.RubiesSpent > 0 ? answer.Rubies : null);
         }
-
-        var outcome = answer.Result == 0 ? UI2_EVENT.eUI_SHOP_ANS_BUFF_BUY_SUCC : UI2_EVENT.eUI_SHOP_ANS_BUFF_BUY_FAIL;
-        KOV.UI_MANAGER.CURR_UI?.PushUIEvent(outcome, (uint)answer.ItemId);
     }
 
     public void NOTIFY_BROAD_CAST_NATION(HBroadCastUnit notice) => Add(

@@ -1,12 +1,5 @@
 namespace Longball.Game.Inventory;
 
-/// <summary>What a fetch of occupations is for.</summary>
-public enum E_INFO_UPDATE_TYPE
-{
-    eIUT_SHOW_LEVEL,
-    eIUT_STAGE_POPUP,
-}
-
 /// <summary>
 /// Who holds the stages of the map, and the teams of other users. Missing teams are fetched one at a time; the screen that
 /// asked is told once, at the end. A record that is replaced is left intact: a match or a popup may still hold it.
@@ -22,9 +15,6 @@ public sealed class VexilTeamManager
     private readonly List<VEXIL_TEAM_INFO> m_TeamList = [];
     private readonly Dictionary<ushort, VexilOccupyInfo> m_OccupyList = [];
     private readonly Queue<VexilOccupyInfo> m_ReqTeamInfoList = [];
-    private TPUI2_COMMAND m_eUICommand;
-
-    public E_INFO_UPDATE_TYPE UPDATE_TYPE { get; set; }
 
     private static SI2SingleStageTBL Stages => KOV.TBL.Get<SI2SingleStageTBL>();
 
@@ -79,20 +69,8 @@ public sealed class VexilTeamManager
         }
     }
 
-    /// <summary>
-    /// Fetches the level's occupations anew if one has changed, and tells whether an answer is to be waited for.
-    /// </summary>
-    public bool CheckNeedUpdate(byte btLevel)
-    {
-        if (btLevel == 0 || !GetOccupyDirty(btLevel))
-        {
-            return false;
-        }
-
-        ClearLevelOccupyInfo(btLevel);
-        UPDATE_TYPE = E_INFO_UPDATE_TYPE.eIUT_SHOW_LEVEL;
-        return REQ_VEXIL_OCCUPY_INFO(btLevel);
-    }
+    /// <summary>Whether one of the level's occupations has changed since they were fetched.</summary>
+    public bool CheckNeedUpdate(byte btLevel) => btLevel != 0 && GetOccupyDirty(btLevel);
 
     public void SetOccupyDirty(ushort usStageUID, bool bDirty) => Stages.GetStage(usStageUID)?.m_bDirty = bDirty;
 
@@ -112,55 +90,21 @@ public sealed class VexilTeamManager
         m_CurrBattleTeam = m_CurrOccupyInfo is null ? null : GetTeamInfo(m_CurrOccupyInfo.m_TeamDBKey);
     }
 
-    public bool REQ_VEXIL_OCCUPY_INFO(byte btLevel) => NetworkClient.Send(new R_VEXIL_OCCUPY_INFO(btLevel));
+    /// <summary>
+    /// Fetches the level's occupations and the teams behind them. Not knowing who holds the stages is no reason to keep the
+    /// player from them, so the asker goes on in any case.
+    /// </summary>
+    public void REQ_VEXIL_OCCUPY_INFO(LayoutOwner? asker, byte btLevel, Action goOn) => NetworkClient.Ask<A_VEXIL_OCCUPY_INFO>(
+        asker, new R_VEXIL_OCCUPY_INFO(btLevel),
+        answer =>
+        {
+            ANS_VEXIL_OCCUPY_INFO(answer);
+            FetchTeams(asker, goOn);
+        },
+        _ => goOn(), (Result.AnyOther, null));
 
     public bool REQ_VEXIL_TEAM_INFO_USER_INDEX(uint userIndex) =>
         NetworkClient.Send(new R_VEXIL_TEAM_INFO_USER_INDEX((int)userIndex));
-
-    public void ANS_VEXIL_OCCUPY_INFO()
-    {
-        var answer = NetworkClient.Read<A_VEXIL_OCCUPY_INFO>();
-        if (answer.Result != 0)
-        {
-            return;
-        }
-
-        foreach (var held in answer.Occupations)
-        {
-            var occupation = new VexilOccupyInfo
-            {
-                m_usStageUID = (ushort)held.StageUid,
-                m_OccupyPoint = (uint)held.Points,
-                m_UserIndex = (uint)held.UserIndex,
-                m_TeamDBKey = (uint)held.TeamKey,
-                m_btLevel = held.Level,
-                m_btPitcherSlot = held.PitcherSlot,
-                m_AttackCount = held.Attacks,
-                m_EarnMoney = held.EarnedGold,
-            };
-            AddOccupy(occupation, bRequst: true);
-        }
-
-        Stages.ClearLevelDirty(answer.Level);
-        m_eUICommand = UPDATE_TYPE == E_INFO_UPDATE_TYPE.eIUT_SHOW_LEVEL
-            ? TPUI2_COMMAND.eTU2C_VXROAD_SHOW_LEVEL
-            : TPUI2_COMMAND.eTU2C_VXROAD_SHOW_STAGE_POPUP;
-        RequestUpdate();
-    }
-
-    /// <summary>A team that could not be had does not hold up the others.</summary>
-    public void ANS_VEXIL_TEAM_INFO()
-    {
-        var (result, block) = NetworkClient.Read<A_VEXIL_TEAM_INFO>();
-        if (result == 0)
-        {
-            var team = block.ToTeam();
-            AddTeam(team);
-            MakePhotos(team);
-        }
-
-        RequestUpdate();
-    }
 
     public void ANS_VEXIL_TEAM_INFO_USER_INDEX()
     {
@@ -180,16 +124,52 @@ public sealed class VexilTeamManager
         }
     }
 
-    private void RequestUpdate()
+    private void ANS_VEXIL_OCCUPY_INFO(A_VEXIL_OCCUPY_INFO answer)
     {
-        if (m_ReqTeamInfoList.TryDequeue(out var next))
+        ClearLevelOccupyInfo(answer.Level);
+        foreach (var held in answer.Occupations)
         {
-            NetworkClient.Send(new R_VEXIL_TEAM_INFO((int)next.m_TeamDBKey, next.m_btPitcherSlot));
+            var occupation = new VexilOccupyInfo
+            {
+                m_usStageUID = (ushort)held.StageUid,
+                m_OccupyPoint = (uint)held.Points,
+                m_UserIndex = (uint)held.UserIndex,
+                m_TeamDBKey = (uint)held.TeamKey,
+                m_btLevel = held.Level,
+                m_btPitcherSlot = held.PitcherSlot,
+                m_AttackCount = held.Attacks,
+                m_EarnMoney = held.EarnedGold,
+            };
+            AddOccupy(occupation, bRequst: true);
+        }
+
+        Stages.ClearLevelDirty(answer.Level);
+    }
+
+    private void ANS_VEXIL_TEAM_INFO(A_VEXIL_TEAM_INFO answer)
+    {
+        VEXIL_TEAM_INFO team = answer.Team.ToTeam();
+        AddTeam(team);
+        MakePhotos(team);
+    }
+
+    /// <summary>One at a time. A team that cannot be had does not hold up the others.</summary>
+    private void FetchTeams(LayoutOwner? asker, Action goOn)
+    {
+        if (!m_ReqTeamInfoList.TryDequeue(out VexilOccupyInfo? next))
+        {
+            goOn();
             return;
         }
 
-        var command = m_eUICommand;
-        m_eUICommand = TPUI2_COMMAND.eTU2C_NONE;
-        KOV.UI_MANAGER.CURR_UI?.ExecuteUICommand(command);
+        void FetchNext() => FetchTeams(asker, goOn);
+        NetworkClient.Ask<A_VEXIL_TEAM_INFO>(
+            asker, new R_VEXIL_TEAM_INFO((int)next.m_TeamDBKey, next.m_btPitcherSlot),
+            answer =>
+            {
+                ANS_VEXIL_TEAM_INFO(answer);
+                FetchNext();
+            },
+            _ => FetchNext(), (Result.AnyOther, null));
     }
 }

@@ -42,9 +42,15 @@ public static class DerbyReports
             missions[mission.m_UID - 1] = Convert.ToByte(SingleMissionManager.GetSingleMissionFinish(mission));
         }
 
+        PaidGame.Forget();
         NetworkClient.Send(new R_VXROAD_GAME_END(
             (byte)Single.m_SelectLevel, (byte)Single.m_iSelectStage, StageKey, missions, Score(), Achievements()));
     }
+
+    public static void REQ_VEXIL_PRACTICE_START() =>
+        NetworkClient.Send(new R_VEXIL_PRACTICE_START((int)(KOV.PLAYERCARD_MANAGER.GetAcePlayerCard()?.m_UniqueID ?? 0)));
+
+    public static void REQ_VEXIL_PRACTICE_END() => NetworkClient.Send(new R_VEXIL_PRACTICE_END(Score()));
 
     public static void REQ_HDERBY_GAME_END() => NetworkClient.Send(new R_HDERBY_GAME_END(Score(), Achievements()));
 
@@ -63,8 +69,7 @@ public static class DerbyReports
             return;
         }
 
-        Account.GOLD = (uint)answer.Gold;
-        Account.CASH = (uint)answer.Gems;
+        Account.SetBalances(answer.Gold, answer.Gems);
         Account.PLAY_TICKET = (uint)answer.Tickets;
         Single.m_nSuccLevel = Single.m_SelectLevel = answer.Level;
         Single.m_nSuccStage = Single.m_iSelectStage = answer.Stage;
@@ -89,7 +94,6 @@ public static class DerbyReports
         Achieve(E_ACHIEVEMENT_CONDITION_TYPE.E_A_GROUP_STAR, answer.Rewards.Take(3).Count(received => received != 0));
         KOV.PLAYERCARD_MANAGER.GetAcePlayerCard()?.m_Count += (ushort)(answer.FirstClearCards + answer.SuperClearCards);
         Single.CheckAddRewardData(answer.LevelReward);
-        Derby.RecordFinishedGame(answer.BestScore);
     }
 
     public static void ANS_HDERBY_GAME_END(A_HDERBY_GAME_END answer)
@@ -99,11 +103,21 @@ public static class DerbyReports
             return;
         }
 
-        Account.GOLD += (uint)answer.AddedGold;
+        Account.SetBalances(gold: (int)Account.GOLD + answer.AddedGold);
         Derby.RecordFinishedGame(answer.BestScore);
-        Derby.PROXIMITY_RANK_LIST.AddRange(answer.Neighbours.Select(HRDerbyRankData.From));
-        HRDerbyRankData? mine = Derby.PROXIMITY_RANK_LIST.Find(row => row.m_UserIndex == Account.m_UserIndex);
-        Derby.RecordRankChange(answer.OldRank, mine?.m_CurRank ?? answer.NewRank);
+        RecordNeighbours(answer.Neighbours.Select(HRDerbyRankData.From), answer.OldRank, answer.NewRank);
+    }
+
+    /// <summary>Practice counts for no achievement.</summary>
+    public static void ANS_VEXIL_PRACTICE_END(A_VEXIL_PRACTICE_END answer)
+    {
+        Derby.ACHIEVEMENT_LIST.Clear();
+        if (Accepted(answer.Result, "ANS_HOMERUN_DERBY_END.!!! return = "))
+        {
+            Account.GOLD += (uint)answer.AddedGold;
+            Derby.RecordFinishedGame(answer.BestScore);
+            RecordNeighbours(answer.Neighbours.Select(HRDerbyRankData.From), answer.MyRank, answer.MyRank);
+        }
     }
 
     public static void ANS_VEXIL_GAMED_END(A_VEXIL_GAME_END answer)
@@ -133,6 +147,14 @@ public static class DerbyReports
         Derby.ACHIEVEMENT_LIST.ForEach(entry => KOV.ACHIEVE.AddAchievementCount(entry.m_Type, entry.m_AddCount));
         Derby.ACHIEVEMENT_LIST.Clear();
         return true;
+    }
+
+    /// <param name="newRank">Stands in when the user's own row is not among the neighbours.</param>
+    private static void RecordNeighbours(IEnumerable<HRDerbyRankData> neighbours, int oldRank, int newRank)
+    {
+        Derby.PROXIMITY_RANK_LIST.AddRange(neighbours);
+        HRDerbyRankData? mine = Derby.PROXIMITY_RANK_LIST.Find(row => row.m_UserIndex == Account.m_UserIndex);
+        Derby.RecordRankChange(oldRank, mine?.m_CurRank ?? newRank);
     }
 
     private static void Achieve(E_ACHIEVEMENT_CONDITION_TYPE eType, int count)
@@ -175,7 +197,7 @@ public static class DerbyReports
 
     private static void RecordBattle(BattleOutcome outcome)
     {
-        Account.GOLD = (uint)outcome.Gold;
+        Account.SetBalances(gold: outcome.Gold);
         KOV.BATTLE_TEAM.m_Result = new STOCCUPY_RESULT
         {
             StageUID = outcome.StageUid,

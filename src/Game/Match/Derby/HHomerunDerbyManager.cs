@@ -4,7 +4,6 @@ namespace Longball.Game.Match;
 public sealed partial class HHomerunDerbyManager(IDerbyField game)
 {
     public const int basic_max_ball_count = 13;
-    public const int fever_max_second = 20;
 
     private const int FullPower = 100;
     private const int BoostedStat = 140;
@@ -80,13 +79,6 @@ public sealed partial class HHomerunDerbyManager(IDerbyField game)
 
     public E_HDERBY_POWER_STATE POWER_STATE { get; private set; }
 
-    public E_HDERBY_OVERDERIVE_STATE OVERDERIVE_STATE { get; set; }
-
-    public bool FEVER_START { get; private set; }
-
-    /// <summary>Counted down by the screen's fever panel.</summary>
-    public int RemainFeverSecond { get; set; }
-
     /// <summary>The pitcher slot that is to hold a won stage. The deploy panel sets it; the match then reports.</summary>
     public byte? DeploySlot { get; set; }
 
@@ -98,37 +90,28 @@ public sealed partial class HHomerunDerbyManager(IDerbyField game)
 
     public bool IS_POWER_MODE => POWER_STATE == E_HDERBY_POWER_STATE.ePS_POWER;
 
-    public bool IS_FEVER_MODE => OVERDERIVE_STATE >= E_HDERBY_OVERDERIVE_STATE.eODR_OVERDRIVE;
-
-    /// <summary>Fever is neither earned, running nor ending.</summary>
-    public bool IsCalm => OVERDERIVE_STATE == E_HDERBY_OVERDERIVE_STATE.eODR_NORMAL;
-
-    public bool IsFeverRunning => OVERDERIVE_STATE == E_HDERBY_OVERDERIVE_STATE.eODR_OVERDRIVE;
-
     /// <summary>Starts a game.</summary>
     public void DerbyPlayClear()
     {
         ClearCurrentBall();
         ClearComboState();
+        ClearFever();
         RemainBallCount = basic_max_ball_count;
         WaitNextThrowTime = FirstPitchWait;
-        OVERDERIVE_STATE = E_HDERBY_OVERDERIVE_STATE.eODR_NORMAL;
         PREV_BALL_RESULT = E_PREV_BALL_RESULT.ePBR_NONE;
-        FEVER_START = false;
-        RemainFeverSecond = FeverModeCount = PLAYER_POWER = 0;
+        FeverModeCount = PLAYER_POWER = 0;
         Throw_Count = HomerunCnt = MaxComboCnt = HitCount_Fever = HitCount_NotFever = 0;
         TOTAL_SCORE = CurDistance_Score = CurBallDistanceMeter = CurBallDistanceForFT = 0;
         MaxBallDistanceMeter = MaxBallDistanceFT = 0;
-        HOMERUN_DERBY_GAME_COUNT = HOMERUN_DERBY_ALL_SEASON_BEST_SCORE = 0;
     }
 
     /// <summary>Ends a game, once the result screens have read it.</summary>
     public void ClearPlay()
     {
+        ClearFever();
         RemainBallCount = basic_max_ball_count;
         WaitNextThrowTime = 0;
         TOTAL_SCORE = PLAYER_POWER = m_combo_score = PURE_DIST_SCORE = PURE_HOMERUN_BONUS = 0;
-        OVERDERIVE_STATE = E_HDERBY_OVERDERIVE_STATE.eODR_NORMAL;
         POWER_STATE = E_HDERBY_POWER_STATE.ePS_NORMAL;
         m_BatterStrength = m_PitcherStrength = D_STRENGTH.Fresh(1);
         m_HitBall = null;
@@ -227,54 +210,6 @@ public sealed partial class HHomerunDerbyManager(IDerbyField game)
         POWER_STATE = eState;
         PLAYER_POWER = 0;
         game.Show(TPUI2_COMMAND.eTU2C_UPDATE_POWER_MODE);
-    }
-
-    public void FeverMode_On()
-    {
-        if (IsFeverRunning)
-        {
-            return;
-        }
-
-        OVERDERIVE_STATE = E_HDERBY_OVERDERIVE_STATE.eODR_OVERDRIVE;
-        RemainFeverSecond = fever_max_second;
-        FEVER_START = true;
-        homerun_score?.SetAnimationFever(true);
-        if (game.Batter is { } batter)
-        {
-            batter.SetHomerunDerbyStat(NMPLAYER_STAT.E_POWER, BoostedStat);
-            batter.SetHomerunDerbyStat(NMPLAYER_STAT.E_CONTACT, BoostedStat);
-            batter.BackupReduce();
-            m_pCard = batter;
-            game.Show(TPUI2_COMMAND.eTU2C_FEVER_MODE_ON_PLAYER_CARD);
-            homerun_score?.PlayAnimation(EHomerunDerbyScoreBoard.enumAniType.Fever);
-        }
-    }
-
-    public void CheckFeverState()
-    {
-        if (IsFeverRunning && RemainFeverSecond < 1)
-        {
-            OVERDERIVE_STATE = E_HDERBY_OVERDERIVE_STATE.eODR_END_OVERDRIVE;
-        }
-    }
-
-    public void FeverMode_Off()
-    {
-        FEVER_START = false;
-        homerun_score?.SetAnimationFever(false);
-        OVERDERIVE_STATE = E_HDERBY_OVERDERIVE_STATE.eODR_NORMAL;
-        game.Show(TPUI2_COMMAND.eTU2C_FEVER_MODE_OFF);
-        if (game.Batter is { } batter)
-        {
-            batter.RecoverHomerunDerbyStat(NMPLAYER_STAT.E_POWER);
-            batter.RecoverHomerunDerbyStat(NMPLAYER_STAT.E_CONTACT);
-            batter.RecoverHomerunDerbyStat(NMPLAYER_STAT.E_MENTAL);
-            batter.RestoreReduce();
-            m_pCard = batter;
-            game.Show(TPUI2_COMMAND.eTU2C_FEVER_MODE_OFF_PLAYER_CARD);
-            homerun_score?.PlayAnimation(EHomerunDerbyScoreBoard.enumAniType.none);
-        }
     }
 
     public E_GAME_END_STATUS GetGameEndStatus() => (HomerunCnt, HitCount_NotFever) switch

@@ -23,6 +23,18 @@ public sealed class HRDerbyRankData
     public bool m_IsMe;
     public HR_RANK_TYPE m_eRankType;
 
+    public static HRDerbyRankData From(ShortRankRow row) => new()
+    {
+        m_UserIndex = (uint)row.UserIndex,
+        m_CurRank = row.Rank,
+        m_BestScore = row.BestScore,
+        m_TeamName = row.TeamName,
+        m_Nation = (ushort)row.Nation,
+        m_TeamIndex = (uint)row.TeamIndex,
+        m_btAceCardGrade = row.AceGrade,
+        m_btAceCardLevel = row.AceLevel,
+    };
+
     public static HRDerbyRankData From(RankRow row) => new()
     {
         m_UserIndex = (uint)row.UserIndex,

@@ -3,259 +3,153 @@ using State = Longball.Game.Match.TMATCHPLAYER_STATE;
 namespace Longball.Game.Match;
 
 /// <summary>Runs a home-run derby: the user's batter against a computer pitcher, thirteen balls, longer with fever.</summary>
-public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay : TBAECacheObject, TMatchPlayer
+public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay : PitchCycle
 {
-    private readonly Dictionary<State, Stage> m_Stages;
-    private readonly EHomerunDerbyScoreBoard m_scoreBoard = new();
-    private readonly BatterAimController m_BatterAim = new();
-    private TMatch m_Match = null!;
-    private TBAEPlayInfo m_PlayInfo = null!;
-    private TBAEPlayer m_CurDeryBatter = null!;
-    private DerbyTuning m_Tuning;
+    private SceneObject? m_LogoEmblem;
 
-    public TMatchPlayQRZ7HomerunDerbyPlay() => m_Stages = CreateStages();
-
-    public TBAEPlayInfo? TPLAY_INFO => m_PlayInfo;
-
-    private static HHomerunDerbyManager Derby => KOV.DERBY_MANAGER;
-
-    private static TBParameter Param => KOV.TB_PARAM;
-
-    private static BBBallManager Balls => KOV.BALL_MANAGER;
-
-    private static PitchTrack? Track => KOV.PITCH_TRACK;
-
-    private static SoundManager Sound => SoundManager.Instance;
-
-    private static TPUI2Group? Screen => KOV.UI_MANAGER.CURR_UI;
-
-    private E_GAME_MODE Mode => m_Match.MINFO.GAME_MODE;
-
-    private bool IsSingleStage => Mode == E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_SINGLE;
-
-    private TBAEPlayer Pitcher => m_PlayInfo.DEFENSE_TEAM.CURR_PITCHER;
-
-    private PlayerCard BatterCard => m_CurDeryBatter.PLAYER_CARD;
-
-    public bool InitializeBuild2(TMatch match, MATCH_INFO matchInfo, TBDGameInfo gameInfo)
+    public TMatchPlayQRZ7HomerunDerbyPlay()
     {
-        switch (TMatch.LoadValue)
-        {
-            case < 30:
-                m_Match = match;
-                TMatch.LoadValue = 30;
-                return BuildTeams(matchInfo, gameInfo);
-            case < 50:
-                TMatch.LoadValue = 50;
-                return BuildStadium();
-            case < 70:
-                KOV.GROUND_MANAGER.AddHDerbyPoint();
-                TMatch.LoadValue = 70;
-                return true;
-            case < 80:
-                LoadLogoEmblem();
-                TMatch.LoadValue = 80;
-                return true;
-            case < 90:
-                BuildScoreBoard();
-                TMatch.LoadValue = 90;
-                return true;
-            default:
-                FinishBuild();
-                TMatch.LoadValue = 95;
-                return true;
-        }
+        m_Report = new GameReport(SendReport);
+
+        // The opening.
+        Stages[FirstState] = new(() => Match.PushState(State.eTPS_QRZ7_HDERBY_PREPARE));
+        Stages[State.eTPS_QRZ7_HDERBY_PREPARE] = new(OnEnterPrepare);
+        Stages[State.eTPS_QRZ7_HDERBY_BATTER_APP] =
+            Stages[State.eTPS_QRZ7_HDERBY_BATTER_APP] with { Next = State.eTPS_QRZ7_HDERBY_CHECK_TUTORIAL };
+        Stages[State.eTPS_QRZ7_HDERBY_CHECK_TUTORIAL] = new(OnEnterCheckTutorial);
+        Stages[State.eTPS_QRZ7_HDERBY_TUTORIAL_START] =
+            new(null, State.eTPS_QRZ7_HDERBY_FIRST_TURN_START, () => 4) { IsShot = true };
+
+        // The end; from here the screen's panels lead on.
+        Stages[State.eTPS_QRZ7_VEXIL_GAME_END_READY] = new(OnEnterGameEndReady, Update: m_Report.Update);
+        Stages[State.eTPS_QRZ7_VEXIL_GAME_END_SELECT_DEPLOY] = new(null, Update: UpdateDeploy);
+        Stages[State.eTPS_QRZ7_VEXIL_PRACTICE_GAME_END] = new(OnEnterPracticeGameEnd);
+        Stages[State.eTPS_QRZ7_VEXIL_SINGLE_GAME_END] = new(OnEnterSingleGameEnd);
+        Stages[State.eTPS_QRZ7_VEXIL_GAME_END] = new(OnEnterBattleGameEnd);
+        Stages[State.eTPS_QRZ7_HDERBY_GAME_END] = new(OnEnterHDerbyGameEnd);
     }
+
+    public override State FirstState => State.eTPS_QRZ7_HDERBY_INITIALIZE;
+
+    public override TPUI2_GROUP ScreenId => TPUI2_GROUP.eT2G_HDERBY_INGAME;
+
+    public override UI2_EVENT WayOut => Mode == E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_PRACTICE
+        ? UI2_EVENT.eUE_HDERBY_PRACTICE_GAME_GIVEUP_COMPLETE
+        : UI2_EVENT.eUE_HDERBY_SINGLE_GAME_GIVEUP_COMPLETE;
+
+    protected override State AfterLastTurn => State.eTPS_QRZ7_VEXIL_GAME_END_READY;
+
+    protected override bool IsDecided => Missions is { AreDone: true };
+
+    private E_GAME_MODE Mode => Match.MINFO.GAME_MODE;
 
     public override void Destroy()
     {
-        TPLAY_INFO?.Release();
-        Track?.AllClear();
-        m_scoreBoard.Release();
+        base.Destroy();
         ClearLogoEmblem();
-        Derby?.IS_NEW_RECORD = false;
-        m_Match = null!;
-        m_PlayInfo = null!;
-        m_CurDeryBatter = null!;
-        m_UnscoredBall = null;
-        m_fModuleChangeTime = 0;
     }
 
-    public void OnEnter(State eState)
+    protected override void BuildScene()
     {
-        m_Stages.GetValueOrDefault(eState)?.Enter?.Invoke();
-        CrowdMoment? moment = eState switch
+        switch (TMatch.LoadValue)
         {
-            State.eTPS_QRZ7_HDERBY_CHECK_TURN => CrowdMoment.BetweenPitches,
-            State.eTPS_QRZ7_HDERBY_THROW_START => CrowdMoment.Pitch,
-            State.eTPS_QRZ7_HDERBY_THROW_END_RESULT => CrowdMoment.Miss,
-            State.eTPS_QRZ7_HDERBY_HIT_TIMEMACHINE_PLAY => CrowdMoment.Hit,
-            _ => null,
-        };
-        if (moment is not null)
-        {
-            KOV.CROWD_MANAGER?.React(moment.Value, Derby.IS_FEVER_MODE);
-        }
-    }
-
-    public void OnUpdate(State eState)
-    {
-        if (!m_Stages.TryGetValue(eState, out Stage? stage))
-        {
-            return;
-        }
-
-        m_PlayInfo.UpdateAction();
-        stage.Update?.Invoke();
-        if (stage.Next != State.eTPS_NONE && !m_Match.IsLeavingState)
-        {
-            m_Match.PassedTime(stage.Wait?.Invoke() ?? m_Match.MD_STATE_TIME_LENGTH, stage.Next);
-        }
-    }
-
-    public bool OnClick(BTC_TYPE2 eButton)
-    {
-        switch (eButton)
-        {
-            case BTC_TYPE2.eBTC_HDERBY_PLAYBALL_ANIMATION_COMPLETE:
-                Advance(State.eTPS_QRZ7_HDERBY_BATTING_PLAYBALL, State.eTPS_QRZ7_HDERBY_THROW_START);
-                return true;
-            case BTC_TYPE2.eBTC_HDERBY_SINGLE_GAMEEND_CONFIRM:
-                Leave(UI2_EVENT.eUE_HDERBY_SINGLE_GAME_END_COMPLETE);
-                return true;
-            case BTC_TYPE2.eBTC_HDERBY_BATTLE_GAME_END_CONFIRM:
-                Leave(UI2_EVENT.eUE_HDERBY_BATTLE_GAME_END_COMPLETE);
-                return true;
-            case BTC_TYPE2.eBTC_ACTION_SKIP:
-                SkipShot();
-                return true;
-            default:
-                return false;
-        }
-    }
-
-    public void SendParameter(IPARAM_TYPE eType, Vector3 value)
-    {
-        switch (eType)
-        {
-            case IPARAM_TYPE.eIPT_ACTION_HIT_STICK:
-            case IPARAM_TYPE.eIPT_ACTION_CONTACT_POS:
-            case IPARAM_TYPE.eIPT_ACTION_HIT_CONTACT_POS:
-                UpdateHitStick(value);
+            case < 50:
+                MATCH_INFO info = Match.MINFO;
+                KOV.GROUND_MANAGER.InitializeFromHomeTeamUID2(
+                    (uint)info.m_Stadium_No, HGroundManager.E_HGROUND_TYPE.eGRT_HDERBY, info.StadiumLight);
+                TMatch.LoadValue = 50;
                 break;
-            case IPARAM_TYPE.eIPT_ACTION_HIT_STICK_UP:
-                SwingByAction();
+            case < 70:
+                KOV.GROUND_MANAGER.AddHDerbyPoint();
+                TMatch.LoadValue = 70;
+                break;
+            default:
+                LoadLogoEmblem();
+                if (Mode != E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_BATTLE)
+                {
+                    KOV.CUST_SYSTEM.BuildVSTeamPlayerData(Pitcher.PLAYER_CARD, PLAYER_PHOTO_VSDATA_TYPE.ePPVT_HDERBY);
+                }
+
+                TMatch.LoadValue = 80;
                 break;
         }
     }
 
-    public TBAEPlayer? RetriveParameterObject(IPARAM_TYPE eType, int iKind) => eType switch
+    protected override void FinishBuild()
     {
-        IPARAM_TYPE.eIPT_DERBY_PLAYER => TPLAY_INFO?.ATTACK_TEAM.CURR_DERBY_BATTER,
-        IPARAM_TYPE.eIPT_TBAEPLAYER => TPLAY_INFO?.GetPlayer((SIPLAYER_ROLE)iKind),
-        _ => null,
-    };
-
-    public bool OnPlayEvent(PLAY_EVENT ePlayEvent, object? tbeObj)
-    {
-        if (m_CurDeryBatter is null)
+        base.FinishBuild();
+        if (Mode == E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_PRACTICE)
         {
-            return false;
+            DerbyReports.REQ_VEXIL_PRACTICE_START();
         }
-
-        switch (ePlayEvent)
-        {
-            case PLAY_EVENT.ePE_TBA_PITCHER_THROW:
-                OnPitchReleased();
-                return true;
-            case PLAY_EVENT.ePE_TBA_BATTER_HIT_START:
-            case PLAY_EVENT.ePE_TBA_BATTER_BUNT_HIT:
-                OnSwingReachesBall();
-                return true;
-            case PLAY_EVENT.ePE_HDERBY_POWER_MODE_ON:
-                AddMissionCount(E_SINGLE_GOAL_TYPE.eCGT_HDERBY_POWER);
-                AnnounceMissions();
-                return true;
-            default:
-                return tbeObj is BBHitBallObject ball && OnBallEvent(ePlayEvent, ball);
-        }
-    }
-
-    private static void Show(TPUI2_COMMAND eCommand) => Screen?.ExecuteUICommand(eCommand);
-
-    private static void SetTimeScale(E_TIME_SCALE eScale) => KOV.TIME_SCALE.ApplyTimeScale(eScale);
-
-    private static float AdjustRule(ADJUST_RULE eRule) => KOV.TBL.Get<SI2AdjustRuleTBL>().GetData(eRule);
-
-    private static void Leave(UI2_EVENT eExit)
-    {
-        Sound.StopAll(0);
-        KOV.UI_MANAGER.PushUIEvent(eExit);
-    }
-
-    private static bool BuildStadium()
-    {
-        if (KOV.SINGLE.m_SelectStage is not { } stage)
-        {
-            return false;
-        }
-
-        var light = (HGroundManager.enumLightType)stage.m_btStadiumLight;
-        KOV.GROUND_MANAGER.InitializeFromHomeTeamUID2((uint)stage.m_StadiumID, HGroundManager.E_HGROUND_TYPE.eGRT_HDERBY, light);
-        return true;
-    }
-
-    /// <summary>Moves on only from the state that waits for this cue, so that a late or repeated cue does no harm.</summary>
-    private void Advance(State eFrom, State eTo)
-    {
-        if (m_Match.MD_STATE == eFrom && !m_Match.IsLeavingState)
-        {
-            m_Match.PushState(eTo);
-        }
-    }
-
-    private bool BuildTeams(MATCH_INFO matchInfo, TBDGameInfo gameInfo)
-    {
-        if (TBAEPlayInfo.Create(matchInfo, gameInfo) is not { } playInfo)
-        {
-            Log.Error("A line-up is incomplete: the derby cannot be played.");
-            return false;
-        }
-
-        m_PlayInfo = playInfo;
-        m_Tuning = new DerbyTuning(KOV.TBL.Get<SI2GameRuleTBL>());
-        Param.Initialize();
-        SetTimeScale(E_TIME_SCALE.eTS_NORMAL);
-        PlayOpeningMusic();
-        return true;
-    }
-
-    private void BuildScoreBoard()
-    {
-        Derby.homerun_score = m_scoreBoard;
-        if (KOV.GROUND_MANAGER.GetGroundObject(E_GROUND_OBJECT_TYPE.eGOT_SCORE_BOARD) is { } anchor)
-        {
-            m_scoreBoard.Initialize(anchor);
-        }
-
-        m_BatterAim.Initialize();
-        if (Mode != E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_BATTLE)
-        {
-            KOV.CUST_SYSTEM.BuildVSTeamPlayerData(Pitcher.PLAYER_CARD, PLAYER_PHOTO_VSDATA_TYPE.ePPVT_HDERBY);
-        }
-    }
-
-    private void FinishBuild()
-    {
-        KOV.CROWD_MANAGER?.SetActiveCrowdGroup(true);
-        KOV.RES_MANAGER?.ApplyResolutionScale(GAME_OPTION_MANAGER.QUALITY);
-        Track?.AllClear();
-        KOV.EFFECT.PreLoad(Mode);
-        Balls.SetMatchPlayerType(m_Match.MINFO.m_eMatchPlayerType);
-        Camera.ActiveCameraWithNoParam(E_CAMERA_TYPE2.eCT_HDERBY_OPENNING);
-        if (IsSingleStage)
+        else if (Mode == E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_SINGLE)
         {
             KOV.SINGLE.m_MissionManager.BuildSingleMission();
+            Missions = new StageMissions(KOV.SINGLE.m_MissionManager);
         }
+    }
+
+    protected override void BuildPitch() => Param.CalcThrowForNewDerby(PlayInfo, Pitcher);
+
+    protected override void OnEnterStart()
+    {
+        ClearLogoEmblem();
+        base.OnEnterStart();
+    }
+
+    private void LoadLogoEmblem()
+    {
+        m_LogoEmblem ??= Template.Load("3DData/Etc/3DRTT/pfFX_HRderby_Emblem", Camera.MAIN_TRANSFORM?.Owner);
+        m_LogoEmblem?.Transform.LocalPosition = Vector3.UnitZ;
+        m_LogoEmblem?.SetActive(false);
+    }
+
+    private void ClearLogoEmblem()
+    {
+        m_LogoEmblem?.DestroyNow();
+        m_LogoEmblem = null;
+    }
+
+    private void OnEnterPrepare()
+    {
+        TakeTheField();
+        if (m_LogoEmblem is not null)
+        {
+            m_LogoEmblem.SetActive(true);
+            Sound.PlayDelayed(SOUND_TYPE.eST_EFX, AUDIO_CLIP.eff_intro_emblem, 0.5f);
+        }
+
+        Pitcher.POBJECT?.SetActive(false);
+        CutTo(E_CAMERA_TYPE2.eCT_HDERBY_OPENNING);
+        UpdateBooster();
+        Match.PushState(State.eTPS_QRZ7_HDERBY_OPEN_APP);
+    }
+
+    /// <summary>Spends the boosters reserved for this game. The server knows battles and practice as mode 5, level 100.</summary>
+    private void UpdateBooster()
+    {
+        if (Mode is E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_SINGLE or E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_RANK)
+        {
+            KOV.BOOSTER.CheckUseBoosterItem(3, (byte)KOV.SINGLE.m_SelectLevel, (byte)KOV.SINGLE.m_iSelectStage);
+        }
+        else
+        {
+            KOV.BOOSTER.CheckUseBoosterItem(5, 100, 0);
+        }
+    }
+
+    /// <summary>On the first two stages the swing guide comes before the first pitch.</summary>
+    private void OnEnterCheckTutorial()
+    {
+        bool isNew = Mode != E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_PRACTICE
+            && KOV.SINGLE.m_SelectLevel == 1 && KOV.SINGLE.m_iSelectStage is 1 or 2;
+        if (isNew)
+        {
+            TakePositions();
+            CutTo(BattingCamera);
+            Show(TPUI2_COMMAND.eTU2C_ACTIVE_SKIP_GROUP);
+        }
+
+        Match.PushState(isNew ? State.eTPS_QRZ7_HDERBY_TUTORIAL_START : State.eTPS_QRZ7_HDERBY_FIRST_TURN_START);
     }
 }

@@ -1,6 +1,6 @@
 namespace Longball.Game.Match;
 
-/// <summary>Places the stage's targets in the stadium and takes each away once it has been hit.</summary>
+/// <summary>Places the match's targets in the stadium and takes each away once it has been hit.</summary>
 public sealed class VexilPointManager
 {
     private const string Folder = "_NR/Field/Prefabs/";
@@ -8,19 +8,6 @@ public sealed class VexilPointManager
 
     private readonly List<(int SlotNumber, SceneObject Slot, VexilPoint Target)> m_BattlePointList = [];
     private SceneObject? m_Root;
-
-    /// <summary>The targets of the selected stage in the current match's mode; null when it has none.</summary>
-    public static SI_DERBY_POINT? FindTargetSet()
-    {
-        SI_SINGLE_STAGE? stage = KOV.SINGLE.m_SelectStage;
-        ushort? id = KOV.TMATCH_MANAGER.CURR_MATCH?.MINFO.GAME_MODE switch
-        {
-            E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_SINGLE => stage?.m_usSingleObjectID,
-            E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_BATTLE or E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_RANK => stage?.m_usOccupyObjectID,
-            _ => null,
-        };
-        return id > 0 ? KOV.TBL.Get<SI2SingleStageObjectTBL>().GetDerbyPoint(id.Value) : null;
-    }
 
     /// <param name="slotNumber">Counted from 1.</param>
     public static SI_DERBY_OBJECT? FindTarget(SI_DERBY_POINT? set, int slotNumber) =>
@@ -31,7 +18,7 @@ public sealed class VexilPointManager
     public void Initialize(SceneObject root)
     {
         Clear();
-        if (FindTargetSet() is not { } set || Template.Load(Folder + set.m_strObjectFileName, root) is not { } layout)
+        if (KOV.TMATCH_MANAGER.CURR_MATCH?.MINFO.TargetSet is not { } set || Template.Load(Folder + set.m_strObjectFileName, root) is not { } layout)
         {
             return;
         }

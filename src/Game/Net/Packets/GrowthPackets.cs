@@ -15,6 +15,7 @@ namespace Longball.Game.Net;
     byte Result, [Always] int CardUid, int Added, [Gap(8)] int Gold, int RankBalls);
 
 /// <summary>Raises a card's level; the ace gets the second answer. Result 3: not enough gold; 6: not enough copies.</summary>
+[AlsoAnsweredBy(typeof(A_TEAM_ACECARD_LEVELUP))]
 [Packet] public readonly record struct R_TEAMCARD_LEVELUP(int CardUid);
 [Packet] public readonly record struct A_TEAMCARD_LEVELUP(byte Result, byte Level, int CardUid, int Count, int Gold);
 [Packet] public readonly record struct A_TEAM_ACECARD_LEVELUP(

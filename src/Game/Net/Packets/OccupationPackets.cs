@@ -37,7 +37,7 @@ public readonly record struct BattleOutcome(
 [Packet] public readonly record struct R_VEXIL_GOLDBOX_RECV;
 [Packet] public readonly record struct A_VEXIL_GOLDBOX_RECV(byte Result, int Gold, int Unused = 0);
 
-/// <summary>Makes the box larger. Result 2: not enough money.</summary>
+/// <summary>Makes the box larger. Result 1: not enough gold; 2: not enough gems.</summary>
 [Packet] public readonly record struct R_VEXIL_GOLDBOX_UPGRADE;
 [Packet] public readonly record struct A_VEXIL_GOLDBOX_UPGRADE(
     byte Result, int Level, int Size, [Gap(4)] int GemsSpent, int Gold, int Gems);

@@ -36,6 +36,7 @@ public static class TeamResult
 {
     public const byte NameTaken = 1;
     public const byte NameInvalid = 2;
+    public const byte NameReserved = 10;
 
     /// <summary>For another nation.</summary>
     public const byte NotEnoughGems = 10;
@@ -91,6 +92,8 @@ public static class GameResult
 public static class MailResult
 {
     public const byte NoSuchMail = 1;
+    public const byte StorageFull = 2;
+    public const byte Expired = 3;
 }
 
 /// <summary>Why an achievement was not paid.</summary>

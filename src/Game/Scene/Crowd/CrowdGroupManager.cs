@@ -1,8 +1,9 @@
 namespace Longball.Game.Scene;
 
 /// <summary>
-/// The life in the stands. Every seat's fan is painted into the park; this says how many of them are on their feet, and gives
-/// those of the seat table, thinned by the crowd setting, flags, scarves and balloons to wave. One for the whole run.
+/// The life in the stands. Every seat's fan is painted into the park; this says how many of them have come and how many are on
+/// their feet, and gives those of the seat table flags, scarves and balloons to wave. The crowd setting thins both. One for the
+/// whole run.
 /// </summary>
 public sealed class CrowdGroupManager : Renderer
 {
@@ -15,10 +16,14 @@ public sealed class CrowdGroupManager : Renderer
     private Bounds[] _boxes = [];
     private CrowdExcitement _excitement = new();
     private string m_LoadTBLName = "";
+    private float m_Density = 1;
 
     public bool ACTIVE => Owner.ActiveSelf;
 
     public IReadOnlyList<AUDData> Seats => _seats;
+
+    /// <summary>The share of the seats that are taken. It grows fast at first: at the usual setting a park looks well filled.</summary>
+    public float Filled => ACTIVE ? 1 - MathF.Pow(1 - m_Density, 6) : 0;
 
     /// <summary>The share of the fans who are on their feet.</summary>
     public float Excitement => _excitement.Level;
@@ -59,6 +64,7 @@ public sealed class CrowdGroupManager : Renderer
     public void Load(SeatTable table, float density)
     {
         DataClear();
+        m_Density = density / 100;
         var chance = new Random(13);
         _seats.AddRange(table.Seats.Where(seat =>
             seat is { crowdIndex: >= 0 and < SeatTable.ModelCount, groupIndex: >= 0 and < CROWD_POSTYPE.eCPT_MAX }

@@ -41,7 +41,11 @@ public sealed class Park : Renderer
 
     public override void Draw(View view)
     {
-        Model.Crowd.Set("uExcitement", KOV.CROWD_MANAGER?.Excitement ?? CrowdExcitement.Idle);
+        CrowdGroupManager? crowd = KOV.CROWD_MANAGER;
+        Model.Crowd.Set("uExcitement", crowd?.Excitement ?? CrowdExcitement.Idle);
+
+        // The stand behind the clubhouse is part of its view, whatever the match's audience does.
+        Model.Crowd.Set("uFilled", Sheet.Has("clubhouse") ? 1 : crowd?.Filled ?? 1);
         Draw(view, Model.Parts);
     }
 

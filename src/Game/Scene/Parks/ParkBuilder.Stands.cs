@@ -250,7 +250,7 @@ public sealed partial class ParkBuilder
         Strip(Plain(Color.Hex(0x8FA0BC), 0.15f, 0.1f), sector, -s_up, front - thickness, back - thickness);
         Strip(Plain(m_Colors.Accent, 0.8f), sector, sector.Inward, front - thickness, front);
         Strip(Plain(m_Colors.Roof, 0.8f), sector, -sector.Inward, back - thickness, back);
-        Plain(m_Colors.Roof * 1.05f).Bar(sector.At(0, front), sector.At(0, back), 0.2f);
+        AddRoofPanels(sector, front, back);
         Vector2 post = deckBack + new Vector2(0.6f, 2.6f);
         Plain(m_Colors.Roof, 0.5f)
             .Bar(sector.At(0, post), sector.At(0, post + new Vector2(0, 2.1f)), 0.22f)
@@ -259,6 +259,22 @@ public sealed partial class ParkBuilder
         {
             AddLampBar(sector.At(0.5f, front + new Vector2(0.3f, 1.4f)), new(5.2f, 1.9f), sector.Inward);
         }
+    }
+
+    /// <summary>Seams, a coloured edge and a window in each bay: the opening shot flies over them.</summary>
+    private void AddRoofPanels(Sector sector, Vector2 front, Vector2 back)
+    {
+        const int Seams = 4;
+        Vector2 Up(float share) => Vector2.Lerp(front, back, share) + new Vector2(0, 0.08f);
+        for (int i = 0; i < Seams; i++)
+        {
+            Plain(m_Colors.Roof * 1.12f).Bar(sector.At((float)i / Seams, Up(0)), sector.At((float)i / Seams, Up(1)), 0.11f);
+        }
+
+        Strip(Plain(m_Colors.Accent), sector, s_up, Up(0), Up(0.08f));
+        Strip(Plain(m_Colors.Navy), sector, s_up, Up(0.94f), Up(1));
+        MeshBuilder glass = m_Mood.IsDay ? Plain(Color.Hex(0x7FA8C8)) : Plain(Color.Hex(0xFFC27A), 0, 0.5f);
+        Strip(glass, sector, s_up, Up(0.36f), Up(0.62f), null, 0.3f, 0.7f);
     }
 
     private void AddOuterWall(Sector sector, Vector2 top)

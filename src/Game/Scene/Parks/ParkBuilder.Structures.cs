@@ -78,6 +78,12 @@ public sealed partial class ParkBuilder
         Vector3 roof = middle + s_up * 1.55f;
         Plain(m_Colors.Navy * 1.25f).Box(roof + outward, along, s_up * 0.14f, outward * 1.9f);
         Plain(m_Colors.Gold, 1, 0.2f).Box(roof - outward * 0.93f, along, s_up * 0.17f, outward * 0.05f);
+        Picture(Surface.Emblem, 0.9f).Disc(roof + outward + s_up * 0.16f, along / 9 * 1.5f * side, -outward * 1.5f);
+        foreach (int end in (ReadOnlySpan<int>)[-1, 1])
+        {
+            Plain(m_Colors.Accent).Box(roof + outward + along * end * 0.55f, along * 0.3f, s_up * 0.16f, outward * 0.5f);
+        }
+
         Vector3 opening = middle - outward * 0.3f;
         Plain(Color.Hex(0x8A6238), 0.1f, 0.45f)
             .Polygon(-outward, opening - along, opening + along, opening + along + s_up * 1.4f, opening - along + s_up * 1.4f);

@@ -12,16 +12,9 @@ public sealed class RewardPopup() : Popup(BTC_TYPE2.eBTC_OPEN_PACK_CLOSE, "Jq_Sa
 
     protected override AUDIO_CLIP Sound => AUDIO_CLIP.eff_reward_get;
 
-    /// <summary>All of it has been credited already; amounts below 1 get no tile. Closing refreshes the top bar.</summary>
-    public static void Show(long gold, long gems, PackageContents contents, Action? onClosed = null)
-    {
-        TPUI2Manager ui = KOV.UI_MANAGER;
-        ui.CURR_UI?.Open(new RewardPopup(), () =>
-        {
-            ui.RefreshTopbar(TPUI2_COMMAND.eTU2C_REFRESH_TOPBAR_MONEY);
-            onClosed?.Invoke();
-        }).Fill(gold, gems, contents);
-    }
+    /// <summary>All of it has been credited already; amounts below 1 get no tile.</summary>
+    public static void Show(long gold, long gems, PackageContents contents, Action? onClosed = null) =>
+        KOV.UI_MANAGER.CURR_UI?.Open(new RewardPopup(), onClosed).Fill(gold, gems, contents);
 
     protected override void OnBind() => Bind(out m_Tiles, "Panel/Tiles");
 

@@ -13,6 +13,9 @@ public sealed class CountFontImgRoling : DigitCounter
     private string m_RollingFlag = "";
     private int m_Step = 1;
 
+    /// <summary>Hears each number as it is shown.</summary>
+    public event Action<int>? Changed;
+
     public int CUR { get; set; }
 
     public int MAX { get; set; }
@@ -29,6 +32,7 @@ public sealed class CountFontImgRoling : DigitCounter
     {
         CUR = Math.Max(0, num);
         Draw(CUR);
+        Changed?.Invoke(CUR);
     }
 
     /// <summary>The flag is true while the counter rolls.</summary>

@@ -53,7 +53,6 @@ public sealed partial class TPUI2Manager
     {
         DestroyUIGroup(Id.eT2G_LOGO_NETWORK);
         OpenLobby();
-        FindAndAddUIGroup(Id.eTG_BROAD_CAST);
     }
 
     [Way(Event.eUE_MAKE_PHOTO_FOR_LOGO_START)]

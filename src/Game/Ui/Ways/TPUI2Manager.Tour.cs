@@ -51,13 +51,32 @@ public sealed partial class TPUI2Manager
     [Way(Event.eUE_HDERBY_GAME_END_COMPLETE)]
     private void MatchToMap()
     {
-        SoundManager.Instance.StopAll();
-        DestoryCurrMatch();
-        DestroyUIGroup(Id.eT2G_HDERBY_INGAME);
+        CloseMatch();
         OpenMap();
         CURR_UI?.ExecuteUICommand(Command.eTU2C_SINGLE_SET_CURR_PAGE);
         KOV.NET_CLIENT?.OnGameLeft();
         KOV.UI_GLOBAL.RaiseCurtain();
+    }
+
+    [Way(Event.eUE_HDERBY_PRACTICE_GAME_END_COMPLETE)]
+    [Way(Event.eUE_HDERBY_PRACTICE_GAME_GIVEUP_COMPLETE)]
+    private void MatchToLobby()
+    {
+        CloseMatch();
+        OpenLobby();
+        KOV.NET_CLIENT?.OnGameLeft();
+        KOV.UI_GLOBAL.RaiseCurtain();
+    }
+
+    private void CloseMatch()
+    {
+        SoundManager.Instance.StopAll();
+        Id? screen = KOV.TMATCH_MANAGER.CURR_MATCH?.MATCH_PLAYER?.ScreenId;
+        DestoryCurrMatch();
+        if (screen is { } opened)
+        {
+            DestroyUIGroup(opened);
+        }
     }
 
     private void CloseStagePopup(Id popup)

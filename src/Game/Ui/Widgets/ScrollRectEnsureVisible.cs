@@ -6,11 +6,5 @@ public sealed class ScrollRectEnsureVisible : Component
     /// <summary>Unless set, the object's own.</summary>
     public ScrollView? m_ScrollRect;
 
-    public void SetToPosition(Transform child)
-    {
-        ScrollView view = m_ScrollRect ??= Owner.Get<ScrollView>()!;
-        LayoutGroup.Rebuild(view.Owner);
-        float height = view.Viewport.InverseTransformPoint(child.Position).Y;
-        view.Offset += new Vector2(0, view.Viewport.Area.Center.Y - height);
-    }
+    public void SetToPosition(Transform child) => (m_ScrollRect ??= Owner.Get<ScrollView>()!).BringChildIntoView(child);
 }

@@ -1,7 +1,8 @@
 namespace Longball.Game.Ui;
 
 /// <summary>
-/// Gives a label its text from the string table when it is first shown. Before the table is loaded it does nothing.
+/// Gives a label its text from the string table as soon as it is made, so that a screen may then write another. A label that is
+/// made before the table is loaded gets its text when it is first shown.
 /// </summary>
 public class UIStringIndex : Component
 {
@@ -23,6 +24,8 @@ public class UIStringIndex : Component
             (TargetText ?? Owner.Get<Text>())?.Value = table.FindString(StringIndex);
         }
     }
+
+    protected override void Created() => SetText();
 
     protected override void Started() => SetText();
 }

@@ -18,6 +18,7 @@ internal sealed class DerbyControlsScene : PlateScene
         Swing("foul", SwingAdvice.AimLeft, new(-0.1f, 0));
         Swing("wide", SwingAdvice.AimRight, new(0.33f, 0));
         Adjust();
+        AnswerAMessage();
         LetOnePass();
         GiveUp();
     }
@@ -60,6 +61,20 @@ internal sealed class DerbyControlsScene : PlateScene
         Check("the other view is taken", KOV.GAME_CAMERA.CAMERA_TYPE == E_CAMERA_TYPE2.eCT_OLD_BATTER_R);
         Press(Keys.Escape);
         Check("a shorter drag goes as far", BatWay(new(20, 0)).X > 36);
+    }
+
+    private void AnswerAMessage()
+    {
+        Until("a pitch", () => Now == State.eTPS_QRZ7_HDERBY_THROW);
+        TurnAway(true);
+        float ring = KOV.PITCH_TRACK!.GetAimRate();
+        Seconds(5);
+        TurnAway(false);
+        Seconds(1);
+        Shot("derby-paused");
+        Check("the pitch waits for him", KOV.PITCH_TRACK.GetAimRate() == ring && Now == State.eTPS_QRZ7_HDERBY_THROW);
+        Press(Keys.Enter);
+        Until("play goes on", () => KOV.PITCH_TRACK.GetAimRate() != ring, limit: 1);
     }
 
     private void Swing(string name, SwingAdvice advice, Vector2 offset = default, float early = 0)

@@ -78,7 +78,7 @@ internal sealed class DerbyPanelsScene : PlateScene
         Hit("a home run", () => Derby.HomerunStart, "Homerun", "Distance");
         Check("it is counted", Number($"{Scores}/RecodeGroup/Homerun/Value") == 1);
         Check("it is the longest", Number($"{Scores}/RecodeGroup/MaxDistance/Value") == Derby.CurBallDistanceMeter);
-        Check("the gauge has it", Math.Abs(Percent - TPU2_HomerunDerby_OverDrive.Gain(Derby.CurBallDistanceForFT, 0)) <= 1);
+        Check("the gauge has it", Math.Abs(Percent - HHomerunDerbyManager.CalcGaugeGain(Derby.CurBallDistanceForFT, 0)) <= 1);
     }
 
     private void LoseGauge()
@@ -93,6 +93,7 @@ internal sealed class DerbyPanelsScene : PlateScene
         before = Percent;
         Check("the talent for after a miss is dark", !IsActive(SecondTalentLit));
         Until("a pitch let pass", () => Now == State.eTPS_QRZ7_HDERBY_THROW_END_VISUAL1);
+        Frames();
         Check("a miss costs gauge", Percent < before);
         Until("the talent lit", () => IsActive(SecondTalentLit), limit: 3);
     }
@@ -143,6 +144,11 @@ internal sealed class DerbyPanelsScene : PlateScene
         // He lets the rest pass: more of them would finish the missions, and with them the game.
         Frames(2);
         Check("it goes straight to the side", !IsActive("DisplayGroup/Homerun") && IsActive($"{SideList}/Homerun_s"));
+        Batter.Offset = new Vector2(0.1f, 0);
+        BatUntil("a foul in fever", () => IsActive("DisplayGroup/FoulGroup"));
+        Seconds(0.3f);
+        Shot("panels-fever-foul");
+        Check("the bolt covers the balls, which are free", IsActive($"{Gauge}/ImgOverdrive/Overdrive"));
         Until("half of it", () => Derby.RemainFeverSecond == 10);
         Shot("panels-fever");
         Until("its last second", () => Derby.RemainFeverSecond == 1);
@@ -155,6 +161,8 @@ internal sealed class DerbyPanelsScene : PlateScene
         Seconds(0.6f);
         Shot("panels-time");
         Until("calm", () => Derby.IsCalm);
+        Frames();
+        Check("the bolt has left the ball counter", !IsActive($"{Gauge}/ImgOverdrive/Overdrive"));
         Check("the gauge is empty and balls count again", Percent == 0 && IsActive("TopbarGroup/BallCountGroup"));
     }
 }

@@ -51,6 +51,12 @@ internal sealed class DoomedRunScene : MishapScene
             return;
         }
 
+        if (moment == Moment.Report)
+        {
+            // As though the game that was cut short had cost the last one.
+            Account.PLAY_TICKET = 0;
+        }
+
         PayForStage(1);
         Check("one ticket for the stage, however often it was cut short", Owned.Tickets == SD_GAME_ACCOUNT_INFO.FullTickets - 1);
         BatUntil(State.eTPS_QRZ7_HDERBY_THROW);

@@ -5,7 +5,8 @@ using State = Longball.Game.Match.TMATCHPLAYER_STATE;
 namespace Longball.Play;
 
 /// <summary>
-/// The game's own code throws, because a manager is taken away from under it. The player is never stuck, and pays only once.
+/// The game's own code throws, because a manager is taken away from under it. The player is never stuck, and gets
+/// the price of his game back, though not twice in a row.
 /// </summary>
 internal sealed class StumbleScene : MishapScene
 {
@@ -20,21 +21,21 @@ internal sealed class StumbleScene : MishapScene
         Press(Keys.Escape);
         UntilFree(TPUI2_GROUP.eT2G_LOBBY_SINGLE);
 
-        Belongings paid = Owned with { Tickets = Owned.Tickets - 1 };
-        (string Manager, Action GoThere)[] stumbles =
+        Belongings full = Owned;
+        (string Manager, Action GoThere, uint Spent)[] stumbles =
         [
-            (nameof(KOV.TBAE_CACHE), () => PayForStage(1)),
-            (nameof(KOV.GROUND_MANAGER), () => PayForStage(1)),
-            (nameof(KOV.GAME_CAMERA), PlayToThePitch),
-            (nameof(KOV.PLAYERCARD_MANAGER), () => Tap(Control.eBTC_GAME_START_SINGLE)),
+            (nameof(KOV.TBAE_CACHE), () => PayForStage(1), 0),
+            (nameof(KOV.GROUND_MANAGER), () => PayForStage(1), 1),
+            (nameof(KOV.GAME_CAMERA), PlayToThePitch, 1),
+            (nameof(KOV.PLAYERCARD_MANAGER), () => Tap(Control.eBTC_GAME_START_SINGLE), 1),
         ];
-        foreach ((string manager, Action goThere) in stumbles)
+        foreach ((string manager, Action goThere, uint spent) in stumbles)
         {
             goThere();
             Without(manager, () => Seconds(StallWatch.Patience + 5));
             Check($"a way on without {manager}", MessageBox.IsPopupCase(POPUP_CASE2.ePC_RECONNECT_FAIL));
             ComeBack();
-            CheckOwned($"after the stumble over {manager}", paid);
+            CheckOwned($"after the stumble over {manager}", full with { Tickets = full.Tickets - spent });
         }
 
         PlayToThePitch();

@@ -74,7 +74,7 @@ internal sealed class StagePopupScene : PlayScene, PacketInterface
         Check("there is no way out of a purchase", UI.IsLocked && !Shows("InBox/BtnCancel"));
         Shot("stage-popup-buying");
         Seconds(0.5f);
-        NetworkClient.Deliver(new A_BOOSTER_ITEM_BUY(2, default), KOV.BOOSTER.ANS_BOOSTER_ITEM_BUY);
+        NetworkClient.Deliver(new A_BOOSTER_ITEM_BUY(2, default));
         NetworkClient.Intercept = null;
         Answer(Texts.BoosterNotBought.Format(2));
         Check("a refused purchase can be closed", Shows("InBox/BtnCancel"));
@@ -116,7 +116,7 @@ internal sealed class StagePopupScene : PlayScene, PacketInterface
     {
         Tap(Control.eBTC_BOOSTER_ITEM_CLICK, 1);
         Tap(Control.eBTC_SINGLE_PLAY_CURR_LEVEL);
-        Answer("That did not work. Please try again.\n(VXROEAD, START ERROR)");
+        Answer("That did not work. Please try again.\n(A_VXROAD_GAME_START = 100)");
         Check("the booster stays on but is not reserved", Shows("Booster1/1") && KOV.BOOSTER.GetReservedBoosterItem(0) < 0);
         Shot("stage-popup-played");
     }

@@ -66,7 +66,7 @@ internal sealed class AreasScene : TourScene
         KOV.SINGLE.CheckAddRewardData(Tour.LastLevel, 2, 0, 0);
         KOV.BATTLE_TEAM.AddOccupy(new() { m_usStageUID = 10002, m_TeamDBKey = KOV.ACCOUNT.m_AccountInfo.m_TeamDBKey }, false);
         KOV.SINGLE.m_iSelectStage = 4;
-        UI.ExecuteUICommand(TPUI2_COMMAND.eTU2C_VXROAD_SHOW_LEVEL);
+        UI.ExecuteUICommand(TPUI2_COMMAND.eTU2C_SINGLE_LEVEL_REWARD_REFRESH);
         Seconds(0.4f);
         Shot("areas-gate");
         Check("the next stage says what it needs", World.Find("CampaignEmblem6/BtnDisable/Gate") is not null);
@@ -78,7 +78,7 @@ internal sealed class AreasScene : TourScene
         NetworkClient.Intercept = _ => { };
         Tap(BTC_TYPE2.eBTC_SINGLE_SHOW_LEVEL, Tour.LastLevel);
         Check("the map waits for its holders", !IsMapShowing && UI.IsLocked);
-        NetworkClient.Deliver(new A_VEXIL_OCCUPY_INFO { Result = 1 }, () => UI.OnProcessPacket(PACKET_TYPE.A_VEXIL_OCCUPY_INFO));
+        NetworkClient.Deliver(new A_VEXIL_OCCUPY_INFO { Result = 1 });
         Check("the map shows without them", IsMapShowing && !UI.IsLocked);
         NetworkClient.Intercept = null;
     }

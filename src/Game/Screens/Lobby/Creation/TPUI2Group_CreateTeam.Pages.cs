@@ -32,7 +32,7 @@ public sealed partial class TPUI2Group_CreateTeam
         eCTS_STYLE,
     }
 
-    private static bool InFeet => GAME_OPTION_MANAGER.METRIC_SYSTEM;
+    private static bool InFeet => GAME_OPTION_MANAGER.UsesFeet;
 
     public override void OnValueChange(BTC_TYPE2 iControl, bool bOn)
     {

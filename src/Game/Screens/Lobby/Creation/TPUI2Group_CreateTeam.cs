@@ -97,10 +97,6 @@ public sealed partial class TPUI2Group_CreateTeam : TPUI2Group
             case PACKET_TYPE.A_GAMEACCOUNT_CREATE_THIRD_PARTY: client.ANS_ACCOUNT_CREATE_THIRD_PARTY(); return true;
             case PACKET_TYPE.A_GAMEACCOUNT_LOGIN_THIRD_PARTY: client.ANS_GAMEACCOUNT_LOGIN_THIRD_PARTY(); return true;
             case PACKET_TYPE.A_GAME_BASEINFO: client.ANS_GAMEBASE_INFO(); return true;
-            case PACKET_TYPE.A_TEAM_CREATE:
-                UI.SetUILock(false);
-                client.ANS_TEAM_CREATE();
-                return true;
             default: return false;
         }
     }
@@ -187,10 +183,7 @@ public sealed partial class TPUI2Group_CreateTeam : TPUI2Group
     }
 
     // The name heads the question: the page it stands on may never have been opened.
-    private void AskToConfirm() => KOV.UI_GLOBAL.POPUP.ShowPopup(
-        m_NameField.Value.WithoutTags(), Texts.ConfirmTeam, POPUP_CASE2.ePC2_CREATE_TEAM_OK);
-
-    private void CreateTeam()
+    private void AskToConfirm()
     {
         string name = m_NameField.Value;
         if (TeamNames.Objection(name, KOV.TBL.Get<SI2StringChatModTBL>()) is { } objection)
@@ -199,6 +192,11 @@ public sealed partial class TPUI2Group_CreateTeam : TPUI2Group
             return;
         }
 
+        KOV.UI_GLOBAL.POPUP.ShowPopup(name.WithoutTags(), Texts.ConfirmTeam, POPUP_CASE2.ePC2_CREATE_TEAM_OK);
+    }
+
+    private void CreateTeam()
+    {
         if (StartingKit() is not { } kit)
         {
             return;
@@ -211,13 +209,13 @@ public sealed partial class TPUI2Group_CreateTeam : TPUI2Group
         }
 
         SD_GAME_ACCOUNT_INFO account = KOV.ACCOUNT.m_AccountInfo;
-        account.m_TeamName = Look.m_PlayerName = name;
+        account.m_TeamName = Look.m_PlayerName = m_NameField.Value;
         account.m_TeamTableUID = NewTeamTableUID;
         account.m_CountryCode = KOV.TBL.Get<SI2CountryTBL>().GetRandomCountryCode();
         Look.m_BackName = Texts.FirstBackName;
         int lineup = info.m_NMCreateTeamTBL_ID;
-        UI.SetUILock(KOV.NET_CLIENT._REQ_TEAM_CREATE(
+        KOV.NET_CLIENT._REQ_TEAM_CREATE(
             account.m_CountryCode, m_AcePlayer.TBL_CARD_ID, AceIndex, (uint)kit.m_ID, TeamMates(lineup).Prepend(Look),
-            kit.m_TeamNo, kit.m_BuffID, lineup));
+            kit.m_TeamNo, kit.m_BuffID, lineup);
     }
 }

@@ -15,8 +15,13 @@ public sealed class TPU2_Resources : TPUIObject
     private Text m_TeamName = null!;
     private Image m_Level = null!;
     private HPlayerProfile m_PlayerProfile = null!;
+    private ClipPlayer m_Coins = null!;
+    private (uint, uint, uint, uint, uint) m_Shown;
 
     private static SD_GAME_ACCOUNT_INFO Account => KOV.ACCOUNT.m_AccountInfo;
+
+    private static (uint, uint, uint, uint, uint) Balances =>
+        (Account.GOLD, Account.CASH, Account.Ruby, Account.RB, Account.PLAY_TICKET);
 
     public void FillResource()
     {
@@ -26,6 +31,7 @@ public sealed class TPU2_Resources : TPUIObject
 
     public void FillResourceMoney()
     {
+        m_Shown = Balances;
         m_Point.Value = Account.GOLD.Grouped();
         m_Cash.Value = Account.CASH.Grouped();
         m_Ruby.Value = Account.Ruby.Grouped();
@@ -47,15 +53,20 @@ public sealed class TPU2_Resources : TPUIObject
 
     protected override void OnUpdate()
     {
-        if (!Account.IsFullTicket() && m_StartTimer.Tick(out float passed))
+        if (!Account.IsFullTicket() && m_StartTimer.Tick(out _))
         {
-            Account.DecreaseTicketSec(passed);
             FillTickets();
+        }
+
+        if (!m_Coins.IsPlaying && m_Shown != Balances)
+        {
+            FillResourceMoney();
         }
     }
 
     protected override void OnBind()
     {
+        Bind(out m_Coins, "MoneyGroup");
         Bind(out m_Point, "MoneyGroup/GoldGroup/Text");
         Bind(out m_Cash, "MoneyGroup/CashGroup/Text");
         Bind(out m_Ruby, "MoneyGroup/RubyGroup/Text");
@@ -72,6 +83,7 @@ public sealed class TPU2_Resources : TPUIObject
 
     private void FillTickets()
     {
+        Account.CountTicketTime();
         int left = (int)(SD_GAME_ACCOUNT_INFO.TicketRechargeSeconds - Account.PLAY_TICKET_RECHARGE_SEC);
         m_TicketsFull.SetActive(Account.IsFullTicket());
         m_TicketTime.SetActive(!Account.IsFullTicket());

@@ -1,7 +1,8 @@
 namespace Longball.Game.Screens.Lobby;
 
 /// <summary>The top bar's offer of more tickets: for gems, or for an ad whose button then rests for a while.</summary>
-public sealed class TPU2_StaminaBuyPopup()
+/// <param name="ticketsBought">Called when new tickets are in the account.</param>
+public sealed class TPU2_StaminaBuyPopup(Action ticketsBought)
     : Popup(BTC_TYPE2.eBTC_STAMINA_BUY_POPUP_CLOSE, "_NR/UI/Prefabs/Unit/TPU_StaminaPopup")
 {
     private readonly Interval m_StartTimer = new(1);
@@ -16,7 +17,7 @@ public sealed class TPU2_StaminaBuyPopup()
         switch (iButton)
         {
             case BTC_TYPE2.eBTC_STAMINA_ADS_REWARD_OPEN: RewardedAd.Show(iButton); return true;
-            case BTC_TYPE2.eBTC_STAMINA_BUY_OK: KOV.UI_MANAGER.SetUILock(KOV.NET_CLIENT.REQ_STAMINA_BUY()); return true;
+            case BTC_TYPE2.eBTC_STAMINA_BUY_OK: BuyTickets(); return true;
             default: return false;
         }
     }
@@ -55,6 +56,15 @@ public sealed class TPU2_StaminaBuyPopup()
         Bind(out m_AdText, "InBoxGroup/FreeStamina/AdsBtn/Text");
         Bind(out m_RewardCount, "InBoxGroup/FreeStamina/StaminaImage/value");
     }
+
+    private void BuyTickets() => KOV.NET_CLIENT.REQ_STAMINA_BUY(
+        this,
+        () =>
+        {
+            Close();
+            ticketsBought();
+        },
+        _ => Close());
 
     private void FillAdButton()
     {

@@ -1,7 +1,7 @@
 namespace Longball.Game.Screens.Lobby;
 
 /// <summary>The strip on which notices pass from right to left, three at most at a time. Without any it fades away.</summary>
-[Screen(TPUI2_GROUP.eTG_BROAD_CAST, "_NR/UI/Prefabs/UIGroup/UIGroup_Broadcast", UiLayer.Top)]
+[Screen(TPUI2_GROUP.eTG_BROAD_CAST, "_NR/UI/Prefabs/UIGroup/UIGroup_Broadcast", UiLayer.Upper)]
 public sealed class TPUI2Group_BroadCast : TPUI2Group
 {
     private const int MaxUnits = 3;

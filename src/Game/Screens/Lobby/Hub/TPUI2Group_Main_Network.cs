@@ -82,25 +82,9 @@ public sealed class TPUI2Group_Main_Network : TPUI2Group
             case Command.eTU2C_MAILBOX_UPDATE_COUNT: CountMail(); break;
             case Command.eTU2C_VEXIL_RECV_REWARD_REFRESH: ShowProgress(); break;
             case Command.eTU2C_MAIN_FREE_PACKAGE_REFRESH or Command.eTU2C_ADS_REWARD_REFRESH: m_RewardPackage.FillData(); break;
-            case Command.eTU2C_ADS_REWARD_FREE_OPEN_PACK: FreePackage._REQ_REWARD_PACK_OPEN(); break;
+            case Command.eTU2C_ADS_REWARD_FREE_OPEN_PACK: FreePackage._REQ_REWARD_PACK_OPEN(this, m_RewardPackage.FillData); break;
             case Command.eTU2C_SHOW_BUFF_LOBBY: m_BuffLobby.FillData(); break;
             case Command.eTU2C_UPDATE_SOCIAL_HEART when m_BuffDetailPopup.GetActive(): m_BuffDetailPopup.FillData(); break;
-        }
-    }
-
-    public override bool OnProcessPacket(PACKET_TYPE ePacketType)
-    {
-        switch (ePacketType)
-        {
-            case PACKET_TYPE.A_ADS_REWARD_LIST:
-                KOV.ADS.m_ADSManager._ANS_ADS_REWARD_LIST();
-                return true;
-            case PACKET_TYPE.A_REWARD_PACKAGE_OPEN:
-                FreePackage._ANS_REWARD_PACKAGE_OPEN();
-                m_RewardPackage.FillData();
-                return true;
-            default:
-                return false;
         }
     }
 
@@ -137,7 +121,7 @@ public sealed class TPUI2Group_Main_Network : TPUI2Group
         }
     }
 
-    private static void OpenAdLadder()
+    private void OpenAdLadder()
     {
         AdsManager ladder = KOV.ADS.m_ADSManager;
         if (ladder.CheckCoolTimeEnd())
@@ -147,7 +131,7 @@ public sealed class TPUI2Group_Main_Network : TPUI2Group
 
         if (ladder.m_AdsRewardUID == 0)
         {
-            ladder._REQ_ADS_REWARD_LIST();
+            ladder._REQ_ADS_REWARD_LIST(this);
         }
         else
         {

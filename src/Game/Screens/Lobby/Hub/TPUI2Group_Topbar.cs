@@ -7,8 +7,10 @@ namespace Longball.Game.Screens.Lobby;
 public sealed class TPUI2Group_Topbar : TPUI2Group
 {
     private readonly TPU2_Resources m_ResourceUI = new();
-    private readonly TPU2_StaminaBuyPopup m_StaminaBuyPopup = new();
+    private readonly TPU2_StaminaBuyPopup m_StaminaBuyPopup;
     private ClipPlayer m_Ani_GetCoin = null!;
+
+    public TPUI2Group_Topbar() => m_StaminaBuyPopup = new(ShowNewTickets);
 
     /// <summary>Hidden too: tickets keep coming back.</summary>
     public override bool IsShow() => IsLoaded;
@@ -37,10 +39,7 @@ public sealed class TPUI2Group_Topbar : TPUI2Group
             case Command.eTU2C_TOPBAR_GET_GEM: Celebrate("Gem"); break;
             case Command.eTU2C_TOPBAR_GET_GOLD_ACHIEVEMENT: Celebrate("Coin_Achievement", AUDIO_CLIP.eff_reward_coin); break;
             case Command.eTU2C_TOPBAR_GET_GEM_ACHIEVEMENT: Celebrate("Gem_Achievement"); break;
-            case Command.eTU2C_ADS_STAMINA_BUY: UI.SetUILock(KOV.NET_CLIENT.REQ_STAMINA_ADS_REWARD_OPEN()); break;
-            case Command.eTU2C_REFRESH_STAMINA_ADS_BUY: OnTicketsArrived(keepPopup: true); break;
-            case Command.eTU2C_REFRESH_STAMINA_BUY: OnTicketsArrived(keepPopup: false); break;
-            case Command.eTU2C_REFRESH_STAMINA_ADS_BUY_ERROR or Command.eTU2C_REFRESH_STAMINA_BUY_ERROR: OnRefillFailed(); break;
+            case Command.eTU2C_ADS_STAMINA_BUY: TakeFreeTickets(); break;
         }
     }
 
@@ -64,25 +63,18 @@ public sealed class TPUI2Group_Topbar : TPUI2Group
         SoundManager.Instance.PlayEffect(sound);
     }
 
-    /// <summary>The clip asks for the new numbers itself, when its ball has landed.</summary>
-    private void OnTicketsArrived(bool keepPopup)
+    private void TakeFreeTickets() =>
+        KOV.NET_CLIENT.REQ_STAMINA_ADS_REWARD_OPEN(this, OnFreeTicketsArrived, _ => m_StaminaBuyPopup.Close());
+
+    private void OnFreeTicketsArrived()
     {
-        UI.SetUILock(false);
-        if (!keepPopup)
-        {
-            m_StaminaBuyPopup.Close();
-        }
-        else if (m_StaminaBuyPopup.GetActive())
+        if (m_StaminaBuyPopup.GetActive())
         {
             m_StaminaBuyPopup.FillData();
         }
-        Celebrate("Get_Stamina");
+        ShowNewTickets();
     }
 
-    private void OnRefillFailed()
-    {
-        UI.SetUILock(false);
-        m_StaminaBuyPopup.Close();
-        KOV.UI_GLOBAL.POPUP.ShowPopup(Texts.TicketsNotAdded);
-    }
+    /// <summary>The clip asks for the new numbers itself, when its ball has landed.</summary>
+    private void ShowNewTickets() => Celebrate("Get_Stamina");
 }

@@ -16,6 +16,9 @@ public sealed partial class TPUI2Group_Logo_Network : TPUI2Group
     private Toggle m_PersonalInfo = null!;
     private Text m_VersionText = null!;
 
+    public override BTC_TYPE2 EnterButton =>
+        m_StartButton.ActiveSelf ? BTC_TYPE2.eBTC_ONLINE_PLAY : BTC_TYPE2.eBTC_NONE;
+
     private static QORManager2 SignIn => KOV.QOR_MANAGER;
 
     private static HLoginProcess StartUp => KOV.LOGIN_PROCESS;

@@ -33,7 +33,7 @@ public sealed class OCCUPY_INFO(Action goldChanged)
         {
             case Control.eBTC_RETRIVE_GOLDBOX_MONEY: Open(m_CustomizeBuyPopup).FillSRetriveafeBoxMoney(); return true;
             case Control.eBTC_GOLDBOX_UPGRADE: Open(m_CustomizeBuyPopup).FillSafeBoxExtend(); return true;
-            case Control.eBTC_RETRIVE_GOLDBOX_MONEY_CONFIRM: Ask<A_VEXIL_GOLDBOX_RECV>(new R_VEXIL_GOLDBOX_RECV(), ANS_RECV); return true;
+            case Control.eBTC_RETRIVE_GOLDBOX_MONEY_CONFIRM: Collect(); return true;
             case Control.eBTC_GOLDBOX_UPGRADE_CONFIRM: Enlarge(); return true;
             default: return false;
         }
@@ -97,6 +97,8 @@ public sealed class OCCUPY_INFO(Action goldChanged)
         goldChanged();
     }
 
+    private void Collect() => Ask<A_VEXIL_GOLDBOX_RECV>(new R_VEXIL_GOLDBOX_RECV(), ANS_RECV);
+
     private void Enlarge() => Ask<A_VEXIL_GOLDBOX_UPGRADE>(
         new R_VEXIL_GOLDBOX_UPGRADE(), ANS_UPGRADE,
         (GoldBoxResult.NotEnoughGold, Texts.NeedGold), (GoldBoxResult.NotEnoughGems, Texts.GoldBoxNeedsGems));
@@ -112,8 +114,7 @@ public sealed class OCCUPY_INFO(Action goldChanged)
     private void ANS_RECV(A_VEXIL_GOLDBOX_RECV answer)
     {
         Account.m_SafeBox = 0;
-        Account.GOLD = (uint)answer.Gold;
-        KOV.UI_MANAGER.RefreshTopbar(TPUI2_COMMAND.eTU2C_REFRESH_TOPBAR_MONEY);
+        Account.SetBalances(gold: answer.Gold);
         FillSafeBox();
         m_CustomizeBuyPopup.FillSRetriveafeBoxMoney_OK();
         SoundManager.Instance.PlayEffect(AUDIO_CLIP.eff_reward_coin);
@@ -123,10 +124,8 @@ public sealed class OCCUPY_INFO(Action goldChanged)
     {
         Account.m_SafeBoxLevel = (uint)answer.Level;
         Account.m_SafeBoxSize = (uint)answer.Size;
-        Account.GOLD = (uint)answer.Gold;
-        Account.CASH = (uint)answer.Gems;
+        Account.SetBalances(answer.Gold, answer.Gems);
         KOV.NET_CLIENT.CountAchievement(E_ACHIEVEMENT_CONDITION_TYPE.E_A_USE_GEM, answer.GemsSpent);
-        KOV.UI_MANAGER.RefreshTopbar(TPUI2_COMMAND.eTU2C_REFRESH_TOPBAR_MONEY);
         FillSafeBox();
         m_CustomizeBuyPopup.Close();
         MessageBox.ShowPopup(Texts.GoldBoxEnlarged);

@@ -32,17 +32,6 @@ public sealed class STAGE_GROUP_REWARD_POPUP2()
         }
     }
 
-    public bool OnProcessPacket(PACKET_TYPE type)
-    {
-        if (type != PACKET_TYPE.A_SINGLE_LEVEL_REWARD)
-        {
-            return false;
-        }
-
-        ANS_SINGLE_LEVEL_REWARD(NetworkClient.Read<A_SINGLE_LEVEL_REWARD>());
-        return true;
-    }
-
     protected override void OnBind()
     {
         Bind(out m_StarSlider, "Panel/StarGroup/Slider");
@@ -130,27 +119,17 @@ public sealed class STAGE_GROUP_REWARD_POPUP2()
         }
     }
 
-    private void REQ_SINGLE_LEVEL_REWARD()
+    private void REQ_SINGLE_LEVEL_REWARD() => Ask<A_SINGLE_LEVEL_REWARD>(
+        new R_SINGLE_LEVEL_REWARD((byte)Level, (byte)m_nCurGroup), ANS_SINGLE_LEVEL_REWARD, _ => Close(),
+        (Result.AnyOther, Texts.StarGiftFailed));
+
+    private void ANS_SINGLE_LEVEL_REWARD(A_SINGLE_LEVEL_REWARD answer)
     {
         Close();
-        KOV.UI_MANAGER.SetUILock(NetworkClient.Send(new R_SINGLE_LEVEL_REWARD((byte)Level, (byte)m_nCurGroup)));
-    }
-
-    private static void ANS_SINGLE_LEVEL_REWARD(A_SINGLE_LEVEL_REWARD answer)
-    {
-        KOV.UI_MANAGER.SetUILock(false);
-        if (answer.Result != 0)
-        {
-            KOV.UI_GLOBAL.POPUP.ShowPopup(Texts.StarGiftFailed.Format(answer.Result));
-            return;
-        }
-
         SD_GAME_ACCOUNT_INFO account = KOV.ACCOUNT.m_AccountInfo;
-        account.GOLD = (uint)answer.Gold;
-        account.CASH = (uint)answer.Gems;
+        account.SetBalances(answer.Gold, answer.Gems);
         KOV.SINGLE.CheckAddRewardData(answer.LevelReward);
         KOV.NET_CLIENT._ANS_PACKAGE_DATA(answer.Contents);
-        KOV.UI_MANAGER.ExecuteUICommand(TPUI2_COMMAND.eTU2C_REFRESH_TOPBAR_MONEY);
         KOV.UI_MANAGER.ExecuteUICommand(TPUI2_COMMAND.eTU2C_SINGLE_LEVEL_REWARD_REFRESH);
         RewardPopup.Show(answer.AddedGold, answer.AddedGems, answer.Contents);
     }

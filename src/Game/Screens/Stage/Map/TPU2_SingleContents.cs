@@ -27,8 +27,6 @@ public sealed class TPU2_SingleContents : TPUIObject
         m_LevelManager.FillStageList(level);
     }
 
-    public bool OnProcessPacket(PACKET_TYPE type) => m_LevelManager.OnProcessPacket(type);
-
     public override void Release() => HoldPitchersOf(NoLevel);
 
     protected override void OnBind()

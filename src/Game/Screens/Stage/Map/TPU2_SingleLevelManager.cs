@@ -59,8 +59,6 @@ public sealed class TPU2_SingleLevelManager : TPUIObject
         }
     }
 
-    public bool OnProcessPacket(PACKET_TYPE type) => m_GroupRewardPopup.OnProcessPacket(type);
-
     protected override void OnBind()
     {
         Bind(out m_RootScroll, "Scroll View");

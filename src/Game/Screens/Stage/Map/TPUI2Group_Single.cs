@@ -5,7 +5,7 @@ namespace Longball.Game.Screens.Stage;
 
 /// <summary>The screen of the tour: the list of areas or the map of one, and the way from a stage into its game.</summary>
 [Screen(TPUI2_GROUP.eT2G_LOBBY_SINGLE, "_NR/UI/Prefabs/UIGroup/UIGroup_Single_new", Bar = TPUI2_GROUP.eT2G_BOTTOMBAR_SINGLE)]
-public sealed partial class TPUI2Group_Single : TPUI2Group
+public sealed class TPUI2Group_Single : TPUI2Group
 {
     private const float MusicFade = 1;
 
@@ -45,8 +45,6 @@ public sealed partial class TPUI2Group_Single : TPUI2Group
         switch (eUICommand)
         {
             case Command.eTU2C_SINGLE_SET_CURR_PAGE: FetchLevel(); break;
-            case Command.eTU2C_VXROAD_SHOW_STAGE_POPUP: REQ_VEXIL_STAGE_RANKING(); break;
-            case Command.eTU2C_HDERBY_RANK_DATA_RECV or Command.eTU2C_VXROAD_SHOW_LEVEL: ShowLevel(); break;
             case Command.eTU2C_SINGLE_LEVEL_REWARD_REFRESH: ShowLevel(); break;
         }
     }
@@ -109,12 +107,14 @@ public sealed partial class TPUI2Group_Single : TPUI2Group
     /// <summary>The event area needs its ranking first, the others who holds their stages.</summary>
     private void FetchLevel()
     {
-        bool asked = Single.m_SelectLevel == Tour.EventLevel
-            ? NetworkClient.Send(new R_VXROAD_RANK_LIST())
-            : Tour.HasBattles && KOV.BATTLE_TEAM.CheckNeedUpdate((byte)Single.m_SelectLevel);
-        if (asked)
+        byte level = (byte)Single.m_SelectLevel;
+        if (level == Tour.EventLevel)
         {
-            UI.SetUILock(true);
+            Ask<A_VXROAD_RANK_LIST>(new R_VXROAD_RANK_LIST(), _ => ShowLevel());
+        }
+        else if (Tour.HasBattles && KOV.BATTLE_TEAM.CheckNeedUpdate(level))
+        {
+            KOV.BATTLE_TEAM.REQ_VEXIL_OCCUPY_INFO(this, level, ShowLevel);
         }
         else
         {
@@ -124,7 +124,6 @@ public sealed partial class TPUI2Group_Single : TPUI2Group
 
     private void ShowLevel()
     {
-        UI.SetUILock(false);
         UI.ExecuteUICommand(Command.eTU2C_BOTTOMBAR_SET_SECOND_MENU);
         m_ContentsUI.ShowLevel(Single.m_SelectLevel);
     }
@@ -137,7 +136,7 @@ public sealed partial class TPUI2Group_Single : TPUI2Group
         return Single.m_SelectTeam is null ? null : Single.m_SelectStage;
     }
 
-    private static void ChooseStage(int number)
+    private void ChooseStage(int number)
     {
         if (Select(number) is not { } stage)
         {
@@ -150,12 +149,30 @@ public sealed partial class TPUI2Group_Single : TPUI2Group
         }
         else if (stage.GetDirty())
         {
-            KOV.BATTLE_TEAM.UPDATE_TYPE = E_INFO_UPDATE_TYPE.eIUT_STAGE_POPUP;
-            UI.SetUILock(KOV.BATTLE_TEAM.REQ_VEXIL_OCCUPY_INFO(stage.m_btLevel));
+            KOV.BATTLE_TEAM.REQ_VEXIL_OCCUPY_INFO(this, stage.m_btLevel, REQ_VEXIL_STAGE_RANKING);
         }
         else
         {
             REQ_VEXIL_STAGE_RANKING();
+        }
+    }
+
+    /// <summary>A stage that can be held shows its best scores.</summary>
+    private void REQ_VEXIL_STAGE_RANKING()
+    {
+        if (Single.m_SelectTeam is { } team)
+        {
+            Ask<A_VEXIL_STAGE_RANKING>(new R_VEXIL_STAGE_RANKING((int)team.m_TeamID), ANS_VEXIL_STAGE_RANKING);
+        }
+    }
+
+    private static void ANS_VEXIL_STAGE_RANKING(A_VEXIL_STAGE_RANKING answer)
+    {
+        if (Tour.Stages.GetStage((uint)answer.StageUid) is { } stage)
+        {
+            stage.RankListClear();
+            Array.ForEach(answer.Rows, row => stage.AddStageRankData(HRDerbyRankData.From(row)));
+            OpenStagePopup();
         }
     }
 

@@ -1,15 +1,16 @@
 namespace Longball.Game.Screens.Stage;
 
-/// <summary>The row of three boosters that can be switched on for the next game.</summary>
+/// <summary>The row of three boosters that can be switched on for the next game. One that has run out is offered for sale.</summary>
 public sealed class POPUP_BOOSTER : TPUIObject
 {
     private readonly POPUP_BOOST_ITEM[] m_BoosterList =
         [new(enumBoosterItemID.power_up), new(enumBoosterItemID.contact_up), new(enumBoosterItemID.focus_up)];
 
-    public void FillData() => Array.ForEach(m_BoosterList, booster => booster.Setting());
+    private readonly TPU2_PopupBoosterItemBuy m_BuyPopup;
 
-    /// <summary>False when the user has none of that booster.</summary>
-    public bool SetToogleBoosterItem(int index) => m_BoosterList[index].Toggle();
+    public POPUP_BOOSTER() => m_BuyPopup = new(RecvBoosterItemBuy);
+
+    public void FillData() => Array.ForEach(m_BoosterList, booster => booster.Setting());
 
     /// <summary>Reserves those that are switched on. They are used up when the game begins.</summary>
     public void CheckUseBoosterItem()
@@ -20,7 +21,15 @@ public sealed class POPUP_BOOSTER : TPUIObject
         }
     }
 
-    public void RecvBoosterItemBuy(int itemID) => Array.Find(m_BoosterList, booster => booster.ItemID == itemID)?.ShowPurchase();
+    public override bool OnClick(BTC_TYPE2 iButton, int iValue)
+    {
+        if (iButton != BTC_TYPE2.eBTC_BOOSTER_ITEM_CLICK)
+        {
+            return false;
+        }
+        SetToogleBoosterItem(iValue - 1);
+        return true;
+    }
 
     protected override void OnBind()
     {
@@ -29,6 +38,16 @@ public sealed class POPUP_BOOSTER : TPUIObject
             Attach(booster, $"Booster{index + 1}");
         }
     }
+
+    private void SetToogleBoosterItem(int index)
+    {
+        if (!m_BoosterList[index].Toggle())
+        {
+            Open(m_BuyPopup).FillData(index);
+        }
+    }
+
+    private void RecvBoosterItemBuy(int itemID) => Array.Find(m_BoosterList, booster => booster.ItemID == itemID)?.ShowPurchase();
 }
 
 /// <summary>The switch of one booster. Off it shows the stock, on what will be left after the game.</summary>
@@ -65,6 +84,7 @@ public sealed class POPUP_BOOST_ITEM(enumBoosterItemID kind) : TPUIObject
         m_Clips.Play("Bought");
     }
 
+    /// <summary>False when the user has none of that booster.</summary>
     public bool Toggle()
     {
         Switch(!IsOn && Stock > 0);

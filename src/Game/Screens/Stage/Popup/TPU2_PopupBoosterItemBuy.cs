@@ -1,13 +1,18 @@
 namespace Longball.Game.Screens.Stage;
 
-/// <summary>Offers one booster in three amounts. Its owner makes the purchase.</summary>
-public sealed class TPU2_PopupBoosterItemBuy() : Popup(BTC_TYPE2.eBTC_BOOSTER_ITEM_BUY_CLOSE)
+/// <summary>Sells one booster in three amounts.</summary>
+/// <param name="bought">Called with the booster's item id once it is in stock.</param>
+public sealed class TPU2_PopupBoosterItemBuy(Action<int> bought)
+    : Popup(BTC_TYPE2.eBTC_BOOSTER_ITEM_BUY_CLOSE, "_NR/UI/Prefabs/UIGroup/StageInfo/BuyBooster")
 {
     private const string Box = "MMUnchange/InBox";
     private const int Amounts = 3;
 
     /// <summary>The shop lists the smallest amount of every booster, then the middle one of each, then the largest.</summary>
     private const int FirstShopID = 51001, ShopIDStep = 3;
+
+    /// <summary>Seconds that the booster shines before it is bought.</summary>
+    private readonly Interval m_Shine = new(2);
 
     private readonly (Text Text, SceneObject Chosen)[] m_Amounts = new (Text, SceneObject)[Amounts];
     private ClipPlayer m_BuyBoosterAnimator = null!;
@@ -19,11 +24,13 @@ public sealed class TPU2_PopupBoosterItemBuy() : Popup(BTC_TYPE2.eBTC_BOOSTER_IT
     private Image m_BuyPlate = null!;
     private SceneObject m_CloseButton = null!;
     private int m_Booster;
+    private int m_selectShopID = -1;
+    private bool m_IsShining;
 
-    public int m_selectShopID { get; private set; } = -1;
+    private static TPU2_Popup MessageBox => KOV.UI_GLOBAL.POPUP;
 
     /// <summary>The chosen amount as the shop sells it.</summary>
-    public SISHOP_ITEM? Offer => OfferOf(m_selectShopID);
+    private SISHOP_ITEM? Offer => OfferOf(m_selectShopID);
 
     public void FillData(int index)
     {
@@ -47,6 +54,16 @@ public sealed class TPU2_PopupBoosterItemBuy() : Popup(BTC_TYPE2.eBTC_BOOSTER_IT
         Change(1);
     }
 
+    public override bool OnClick(BTC_TYPE2 iButton)
+    {
+        if (iButton != BTC_TYPE2.eBTC_BOOSTER_ITEM_BUY)
+        {
+            return false;
+        }
+        BuyBooster();
+        return true;
+    }
+
     public override bool OnClick(BTC_TYPE2 iButton, int iValue)
     {
         if (iButton != BTC_TYPE2.eBTC_BOOSTER_ITEM_BUY_CHANGE)
@@ -55,6 +72,58 @@ public sealed class TPU2_PopupBoosterItemBuy() : Popup(BTC_TYPE2.eBTC_BOOSTER_IT
         }
         Change(iValue);
         return true;
+    }
+
+    protected override void OnBind()
+    {
+        Bind(out m_BuyBoosterAnimator, Box);
+        Bind(out m_Icon, $"{Box}/BoosterGroup/Booster/Ico");
+        Bind(out m_Name, $"{Box}/BoosterGroup/Booster/Text");
+        Bind(out m_Description, $"{Box}/BoosterGroup/ItemDescText");
+        Bind(out m_BuyPlate, $"{Box}/BtnBuy");
+        Bind(out m_Currency, $"{Box}/BtnBuy/Price/Icon");
+        Bind(out m_Price, $"{Box}/BtnBuy/Price/Text");
+        Bind(out m_CloseButton, $"{Box}/BtnCancel");
+        for (int i = 0; i < Amounts; i++)
+        {
+            Bind(out m_Amounts[i].Text, $"{Box}/BoosterGroup/Amount{i + 1}/Text");
+            Bind(out m_Amounts[i].Chosen, $"{Box}/BoosterGroup/Amount{i + 1}/Chosen");
+        }
+    }
+
+    protected override void OnUpdate()
+    {
+        if (m_IsShining && m_Shine.Tick(out _))
+        {
+            m_IsShining = false;
+            KOV.UI_MANAGER.SetUILock(false);
+            KOV.BOOSTER.REQ_BOOSTER_ITEM_BUY(this, m_selectShopID, OnBought, _ => SetBuying(false));
+        }
+    }
+
+    private void BuyBooster()
+    {
+        if (Offer is not { } offer)
+        {
+            MessageBox.ShowPopup(Texts.BoosterNotForSale);
+        }
+        else if (!GameUtil.CheckMoney(offer.m_MoneyType, offer.m_Price))
+        {
+            MessageBox.ShowPopup(offer.m_MoneyType == SHOP_SELL_TYPE.E_RUBY ? Texts.NeedRubies : Texts.NeedGems);
+        }
+        else
+        {
+            KOV.UI_MANAGER.SetUILock(true);
+            SetBuying(true);
+            m_Shine.Restart();
+            m_IsShining = true;
+        }
+    }
+
+    private void OnBought(BoosterPurchase purchase)
+    {
+        Close();
+        bought(purchase.ItemId);
     }
 
     /// <summary>Chooses amount 1, 2 or 3.</summary>
@@ -76,27 +145,10 @@ public sealed class TPU2_PopupBoosterItemBuy() : Popup(BTC_TYPE2.eBTC_BOOSTER_IT
     }
 
     /// <summary>While a purchase runs, the booster shines and there is no way out.</summary>
-    public void SetBuying(bool buying)
+    private void SetBuying(bool buying)
     {
         m_CloseButton.SetActive(!buying);
         m_BuyBoosterAnimator.Play(buying ? "FX_Buy" : "Idle");
-    }
-
-    protected override void OnBind()
-    {
-        Bind(out m_BuyBoosterAnimator, Box);
-        Bind(out m_Icon, $"{Box}/BoosterGroup/Booster/Ico");
-        Bind(out m_Name, $"{Box}/BoosterGroup/Booster/Text");
-        Bind(out m_Description, $"{Box}/BoosterGroup/ItemDescText");
-        Bind(out m_BuyPlate, $"{Box}/BtnBuy");
-        Bind(out m_Currency, $"{Box}/BtnBuy/Price/Icon");
-        Bind(out m_Price, $"{Box}/BtnBuy/Price/Text");
-        Bind(out m_CloseButton, $"{Box}/BtnCancel");
-        for (int i = 0; i < Amounts; i++)
-        {
-            Bind(out m_Amounts[i].Text, $"{Box}/BoosterGroup/Amount{i + 1}/Text");
-            Bind(out m_Amounts[i].Chosen, $"{Box}/BoosterGroup/Amount{i + 1}/Chosen");
-        }
     }
 
     private static SISHOP_ITEM? OfferOf(int shopID) =>

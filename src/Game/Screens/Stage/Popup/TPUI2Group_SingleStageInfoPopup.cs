@@ -8,7 +8,6 @@ public sealed partial class TPUI2Group_SingleStageInfoPopup : TPUI2Group
     private readonly StageGoalRow[] m_Missions = [new(), new(), new()];
     private readonly StageGoalRow m_SuperClear = new();
     private readonly POPUP_BOOSTER m_Booster = new();
-    private readonly TPU2_PopupBoosterItemBuy m_BuyPopup = new();
     private readonly TPU2_DetailViewMiniPopupStat m_PlayerDetail = new();
     private Text m_TitleText = null!;
     private Text m_AreaText = null!;
@@ -25,6 +24,9 @@ public sealed partial class TPUI2Group_SingleStageInfoPopup : TPUI2Group
 
     private static HSingleManager Single => KOV.SINGLE;
 
+    /// <summary>A game that was cut short here starts again without a ticket.</summary>
+    private static bool IsOwed => PaidGame.IsOwed(Account.m_UserIndex, Single.m_SelectTeam?.m_TeamID ?? 0);
+
     private static SD_GAME_ACCOUNT_INFO Account => KOV.ACCOUNT.m_AccountInfo;
 
     public override void OnClick(BTC_TYPE2 iButton)
@@ -32,17 +34,8 @@ public sealed partial class TPUI2Group_SingleStageInfoPopup : TPUI2Group
         switch (iButton)
         {
             case BTC_TYPE2.eBTC_STAGE_PLAYER_DETAIL_POPUP_OPEN: TogglePitcherStats(); break;
-            case BTC_TYPE2.eBTC_BOOSTER_ITEM_BUY: BuyBooster(); break;
             case BTC_TYPE2.eBTC_SINGLE_PLAY_CURR_LEVEL: StartStage(); break;
             case BTC_TYPE2.eBTC_SINGLE_STAGE_INFO_POPUP_CLOSE: UI.PushUIEvent(UI2_EVENT.eUE_SINGLE_STAGE_INFO_CLOSE); break;
-        }
-    }
-
-    public override void OnClick(BTC_TYPE2 iButton, int iValue)
-    {
-        if (iButton == BTC_TYPE2.eBTC_BOOSTER_ITEM_CLICK)
-        {
-            ToggleBooster(iValue - 1);
         }
     }
 
@@ -66,7 +59,6 @@ public sealed partial class TPUI2Group_SingleStageInfoPopup : TPUI2Group
         Attach(m_SuperClear, "InBox/RewardGroup/ConditionS");
         Attach(m_Booster, "InBox/BoosterGroup");
         Attach(m_PlayerDetail, "InBox/TPU_PlayerBattleDetailViewPopup");
-        Attach(m_BuyPopup, "BuyBooster");
     }
 
     protected override void OnOpen()
@@ -93,8 +85,6 @@ public sealed partial class TPUI2Group_SingleStageInfoPopup : TPUI2Group
         {
             ShowPrice();
         }
-
-        WatchRequest();
     }
 
     private void ShowOpponent(SI_SINGLE_STAGE stage)
@@ -129,7 +119,7 @@ public sealed partial class TPUI2Group_SingleStageInfoPopup : TPUI2Group
 
     private void ShowPrice()
     {
-        int cost = Single.m_SelectStage?.m_btSingleStaminaCost ?? 0;
+        int cost = IsOwed ? 0 : Single.m_SelectStage?.m_btSingleStaminaCost ?? 0;
         m_ShownTickets = Account.PLAY_TICKET;
         m_StartButton.SetTicketStyle(cost);
         m_TicketHint.SetActive(!GameUtil.CheckTicket(cost));
@@ -142,14 +132,6 @@ public sealed partial class TPUI2Group_SingleStageInfoPopup : TPUI2Group
         if (Single.m_SelectStage is { m_pPitcher: { } pitcher } stage)
         {
             m_PlayerDetail.FillSingleStagePitcher(stage.m_usTeamID, pitcher);
-        }
-    }
-
-    private void ToggleBooster(int index)
-    {
-        if (!m_Booster.SetToogleBoosterItem(index))
-        {
-            Open(m_BuyPopup).FillData(index);
         }
     }
 }

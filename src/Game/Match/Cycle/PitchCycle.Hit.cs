@@ -3,7 +3,7 @@ using State = Longball.Game.Match.TMATCHPLAYER_STATE;
 namespace Longball.Game.Match;
 
 // A batted ball: first seen leaving the bat, then, if it is long, flown again from the start for the follow camera.
-public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay
+public abstract partial class PitchCycle
 {
     private const float FoulAngle = 46;
     private const float FoulCallDelay = 0.4f;
@@ -64,6 +64,7 @@ public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay
         if (IsFoul)
         {
             Show(TPUI2_COMMAND.eTU2C_SHOW_FOUL_SIGN);
+            Derby.SubGauge();
             Sound.PlayDelayed(SOUND_TYPE.eST_EFX_CALL, AUDIO_CLIP.eff_call_foul_2, FoulCallDelay);
         }
         else
@@ -87,12 +88,12 @@ public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay
         FollowThrough();
         KOV.OBJ_MANAGER.ActivePlayObject(false);
         SetTimeScale(E_TIME_SCALE.eTS_NORMAL);
-        m_Match.PushState(State.eTPS_QRZ7_HDERBY_HIT_TIMEMACHINE_PLAY);
+        Match.PushState(State.eTPS_QRZ7_HDERBY_HIT_TIMEMACHINE_PLAY);
     }
 
     private void FollowThrough()
     {
-        m_CurDeryBatter.DBY_BatterHitWait(false, MathF.Abs(Param.HIT_LRVALUE) > FoulAngle);
+        Batter.DBY_BatterHitWait(false, MathF.Abs(Param.HIT_LRVALUE) > FoulAngle);
         if (Derby.CurBallDistanceMeter > m_Tuning.ShakeDistance)
         {
             Camera.CameraPowerShake();
@@ -127,7 +128,7 @@ public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay
         if (IsLongBall && !Derby.IsFeverRunning)
         {
             ReplayFlight();
-            m_Match.PushState(State.eTPS_QRZ7_HDERBY_HIT_PLAY);
+            Match.PushState(State.eTPS_QRZ7_HDERBY_HIT_PLAY);
         }
         else
         {
@@ -136,7 +137,7 @@ public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay
                 ReturnToBatter();
             }
 
-            m_Match.PushState(State.eTPS_QRZ7_HDERBY_HIT_TO_BATTER);
+            Match.PushState(State.eTPS_QRZ7_HDERBY_HIT_TO_BATTER);
         }
 
         if (!IsFoul && Balls.HIT_BALL is { } ball)
@@ -187,7 +188,7 @@ public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay
         }
         else if (Derby.si_result == SI_RESULT.eSI_HIT && m_UnscoredBall is { } ball)
         {
-            ScoreHit(ball);
+            ProcessHitScore_Is_Not_HomerunCamera(ball);
         }
     }
 
@@ -227,7 +228,7 @@ public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay
         switch (ePlayEvent)
         {
             case PLAY_EVENT.ePE_TBA_HOMERUN_START:
-                OnBallClearsWall(ball);
+                PLAY_EVENT_TBA_HOMERUN_START(ball);
                 return true;
             case PLAY_EVENT.ePE_TBA_NEW_BALL_BOUND:
                 OnFirstBounce(ball);

@@ -1,15 +1,13 @@
-using Goal = Longball.Game.Inventory.E_SINGLE_GOAL_TYPE;
-
 namespace Longball.Game.Match;
 
 // What a ball does to score, combo, gauges, missions and achievements. Every fair ball is scored exactly once.
-public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay
+public abstract partial class PitchCycle
 {
-    /// <summary>The question that adds the current home run to the screen's fever gauge; 1 means it is now full.</summary>
-    private const IPARAM_TYPE FillFeverGauge = IPARAM_TYPE.eIPT_SIRESULT;
-
     /// <summary>The last fair ball, from the contact until it has been scored.</summary>
     private BBHitBallObject? m_UnscoredBall;
+
+    /// <summary>Null in a mode without missions.</summary>
+    protected StageMissions? Missions { get; set; }
 
     private static bool WasPowerHit => Derby.PREV_BALL_RESULT == E_PREV_BALL_RESULT.ePBR_FOCUS_HIT;
 
@@ -17,38 +15,6 @@ public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay
         BatterCard.GetAllSkillStat(NMPLAYER_SKILL_STAT.E_IMPACT_JUMSU_2),
         BatterCard.GetAllSkillStat(NMPLAYER_SKILL_STAT.E_HOMERUN_JUMSU_2),
         BatterCard.GetAllSkillStat(NMPLAYER_SKILL_STAT.E_FOCUS_HIT_JUMSU_2));
-
-    private static DerbyTarget FindTarget(BBHitBallObject ball) =>
-        ball.GetDeryBallImpactMeshTYpe() is { m_MeshType: MESH_TYPE.eMT_HDERBY_OBJECT } mesh
-        && VexilPointManager.FindTarget(VexilPointManager.FindTargetSet(), mesh.m_iValue) is { } row
-            ? new DerbyTarget(row.m_btType, row.m_usValue)
-            : default;
-
-    private static (Goal Hit, Goal Homerun) DirectionGoals(float angle) => angle switch
-    {
-        >= -45 and < -15 => (Goal.eCGT_LEFT_HIT, Goal.eCGT_LEFT_HOMERUN),
-        >= -15 and < 15 => (Goal.eCGT_CENTER_HIT, Goal.eCGT_CENTER_HOMERUN),
-        >= 15 and <= 45 => (Goal.eCGT_RIGHT_HIT, Goal.eCGT_RIGHT_HOMERUN),
-        _ => (Goal.eCGT_NONE, Goal.eCGT_NONE),
-    };
-
-    private static Goal HeightGoal(float angle) => angle switch
-    {
-        >= 50 => Goal.eCGT_FLYBALL_HIT,
-        >= 5 and < 25 => Goal.eCGT_LINEDRIVEBALL_HIT,
-        < 0 => Goal.eCGT_GROUNDBALL_HIT,
-        _ => Goal.eCGT_NONE,
-    };
-
-    private static Goal TargetGoal(E_DERBY_POINT_TYPE eType) => eType switch
-    {
-        E_DERBY_POINT_TYPE.eDPT_POINT => Goal.eCGT_HDERBY_HIT_OBJECT_POINT,
-        E_DERBY_POINT_TYPE.eDPT_MULTIPLE => Goal.eCGT_HDERBY_HIT_OBJECT_RATIO,
-        E_DERBY_POINT_TYPE.eDPT_GOLD => Goal.eCGT_HDERBY_HIT_OBJECT_GOLD,
-        E_DERBY_POINT_TYPE.eDPT_BALL => Goal.eCGT_HDERBY_HIT_OBJECT_BALL,
-        E_DERBY_POINT_TYPE.eDPT_GEM => Goal.eCGT_HDERBY_HIT_OBJECT_GEM,
-        _ => Goal.eCGT_NONE,
-    };
 
     private static void Book(DerbyScore score)
     {
@@ -64,7 +30,7 @@ public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay
         }
 
         Derby.AddScore(score.Total);
-        bool feet = GAME_OPTION_MANAGER.METRIC_SYSTEM;
+        bool feet = GAME_OPTION_MANAGER.UsesFeet;
         Show(feet ? TPUI2_COMMAND.eTU2C_UPDATE_CENTER_DISTANCE_FT : TPUI2_COMMAND.eTU2C_UPDATE_CENTER_DISTANCE_METER);
         Show(feet ? TPUI2_COMMAND.eTU2C_UPDATE_MAX_BALL_DISTANCE_FT : TPUI2_COMMAND.eTU2C_UPDATE_MAX_BALL_DISTANCE_METER);
         Show(TPUI2_COMMAND.eTU2C_UPDATE_CENTER_COMBO);
@@ -72,7 +38,7 @@ public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay
 
     private static void ChargeGauges()
     {
-        if (Derby.HomerunStart && Screen?.RetriveParameter(FillFeverGauge, 0) == 1)
+        if (Derby.HomerunStart && Derby.AddGauge())
         {
             Derby.OVERDERIVE_STATE = E_HDERBY_OVERDERIVE_STATE.eODR_START_OVERDRIVE;
             Derby.FeverModeCount++;
@@ -82,26 +48,30 @@ public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay
         Show(TPUI2_COMMAND.eTU2C_UPDATE_PLAYER_POWER);
     }
 
-    private void OnBallClearsWall(BBHitBallObject ball)
+    private DerbyTarget FindTarget(BBHitBallObject ball) =>
+        ball.GetDeryBallImpactMeshTYpe() is { m_MeshType: MESH_TYPE.eMT_HDERBY_OBJECT } mesh
+        && VexilPointManager.FindTarget(Match.MINFO.TargetSet, mesh.m_iValue) is { } row
+            ? new DerbyTarget(row.m_btType, row.m_usValue)
+            : default;
+
+    /// <summary>The ball clears the wall. Of two flights of one ball only the last counts.</summary>
+    private void PLAY_EVENT_TBA_HOMERUN_START(BBHitBallObject ball)
     {
         if (ball == m_UnscoredBall)
         {
             SetTimeScale(E_TIME_SCALE.eTS_NORMAL);
-            ScoreHomerun(ball);
+            SettleHomerun();
         }
     }
 
     /// <summary>In fever a home run can still be short of the wall when play goes on; it then counts at once.</summary>
     private void SettleHomerun()
     {
-        if (m_UnscoredBall is { } ball)
+        if (m_UnscoredBall is not { } ball)
         {
-            ScoreHomerun(ball);
+            return;
         }
-    }
 
-    private void ScoreHomerun(BBHitBallObject ball)
-    {
         m_UnscoredBall = null;
         Derby.si_result = SI_RESULT.eSIH_HOMERUN;
         Derby.HomerunStart = true;
@@ -119,13 +89,10 @@ public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay
         KOV.CROWD_MANAGER?.React(CrowdMoment.HomeRun, Derby.IS_FEVER_MODE);
         KOV.EFFECT.OnHomerunEffect(ball.GetPosition());
         Derby.AddAchievement(E_ACHIEVEMENT_CONDITION_TYPE.E_A_HOMERUN, 1);
-        AddMissionCount(Goal.eCGT_HDERBY_HIT);
-        AddMissionCount(Goal.eCGT_HDERBY_HOMERUN);
-        AddMissionCount(DirectionGoals(Param.HIT_LRVALUE).Homerun);
         CountHit();
     }
 
-    private void ScoreHit(BBHitBallObject ball)
+    private void ProcessHitScore_Is_Not_HomerunCamera(BBHitBallObject ball)
     {
         m_UnscoredBall = null;
         if (Derby.CurBallDistanceMeter < 1)
@@ -136,26 +103,18 @@ public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay
         }
 
         Sound.PlayCrowdReaction(AUDIO_CLIP.eff_crowd_clap);
-        float ratio = KOV.SINGLE.m_SelectStage?.m_ScoreLevelRatio ?? 1;
         Derby.HitTarget = FindTarget(ball);
         Derby.ProcessCombo();
-        Book(DerbyScore.ForHit(Derby.CurBallDistanceMeter, Derby.HitTarget, Derby.ComboCnt, WasPowerHit, Skills, ratio));
-        if (!Derby.IS_FEVER_MODE)
-        {
-            AddMissionCount(Goal.eCGT_HDERBY_HIT);
-        }
-
-        AddMissionCount(HeightGoal(Param.HIT_LHVALUE));
+        Book(DerbyScore.ForHit(
+            Derby.CurBallDistanceMeter, Derby.HitTarget, Derby.ComboCnt, WasPowerHit, Skills, Match.MINFO.ScoreRatio));
         CountHit();
     }
 
     /// <summary>What every scoring ball moves, home run or not.</summary>
     private void CountHit()
     {
-        // Before the gauges: the ball that fills the power gauge was not itself hit in power mode.
         if (!Derby.IS_FEVER_MODE)
         {
-            SetMissionCount(Goal.eCGT_HDERBY_DIST, Derby.CurBallDistanceMeter);
             Derby.HitCount_NotFever++;
             ChargeGauges();
         }
@@ -163,18 +122,11 @@ public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay
         {
             Derby.HitCount_Fever++;
             Derby.AddAchievement(E_ACHIEVEMENT_CONDITION_TYPE.E_A_FEVER_HIT, 1);
-            AddMissionCount(Goal.eCGT_HDERBY_FEVER_HIT);
         }
 
-        if (WasPowerHit)
-        {
-            AddMissionCount(Goal.eCGT_HDERBY_POWER_HIT);
-        }
-
-        AddMissionCount(DirectionGoals(Param.HIT_LRVALUE).Hit);
-        SetMissionCount(Goal.eCGT_HDERBY_SCORE, Derby.TOTAL_SCORE);
-        SetMissionCount(Goal.eCGT_HDERBY_COMBO, Derby.MaxComboCnt);
-        AnnounceMissions();
+        var ball = new ScoredBall(
+            Derby.CurBallDistanceMeter, Derby.HomerunStart, Param.HIT_LRVALUE, Param.HIT_LHVALUE, Derby.IS_FEVER_MODE, WasPowerHit);
+        Missions?.UpdateHitMissionCount(ball, Derby.TOTAL_SCORE, Derby.MaxComboCnt);
     }
 
     private void OnTargetStruck(BBHitBallObject ball)
@@ -191,36 +143,10 @@ public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay
 
         E_DERBY_POINT_TYPE eType = FindTarget(ball).Type;
         Derby.ImpactTr = eType == E_DERBY_POINT_TYPE.eDPT_NONE ? mesh.Owner : null;
-        AddMissionCount(Goal.eCGT_HDERBY_HIT_OBJECT);
-        AddMissionCount(TargetGoal(eType));
-        AnnounceMissions();
+        Missions?.UpdateMissionImpact(eType);
         mesh.m_Animator?.Play("Target");
         mesh.MESH_TYPE_EVENT = E_MESH_TYPE_EVENT.eMTE_CRASHED;
         PlaySound(SOUND_TYPE.eST_EFX, AUDIO_CLIP.eff_hr_target);
         Derby.AddAchievement(E_ACHIEVEMENT_CONDITION_TYPE.E_A_VXOBJECT_DESTORY, 1);
-    }
-
-    private void AddMissionCount(Goal eGoal)
-    {
-        if (IsSingleStage && eGoal != Goal.eCGT_NONE)
-        {
-            KOV.SINGLE.m_MissionManager.AddMissionCount(eGoal, 1);
-        }
-    }
-
-    private void SetMissionCount(Goal eGoal, int count)
-    {
-        if (IsSingleStage)
-        {
-            KOV.SINGLE.m_MissionManager.SetMissionCount(eGoal, count);
-        }
-    }
-
-    private void AnnounceMissions()
-    {
-        if (IsSingleStage)
-        {
-            Screen?.PushUIEvent(UI2_EVENT.eUE_CHALLENGE_MISSION_UPDATE);
-        }
     }
 }

@@ -3,14 +3,44 @@ using State = Longball.Game.Match.TMATCHPLAYER_STATE;
 namespace Longball.Game.Match;
 
 // One turn, from the check whether there is another to the moment the bat meets the ball or misses it.
-public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay
+public abstract partial class PitchCycle
 {
     private const float LateTiming = -1.5f;
 
-    private bool IsPitchInFlight =>
-        m_Match.MD_STATE is State.eTPS_QRZ7_HDERBY_THROW or State.eTPS_QRZ7_HDERBY_THROW_SLOW && !m_Match.IsLeavingState;
+    protected static Vector3 ContactPoint => Track?.GetObjectPosition(E_SZONE_OBJECT.BContact) ?? default;
 
-    private static Vector3 ContactPoint => Track?.GetObjectPosition(E_SZONE_OBJECT.BContact) ?? default;
+    /// <summary>The state that follows the last turn.</summary>
+    protected abstract State AfterLastTurn { get; }
+
+    /// <summary>Whether no further turn is wanted, although balls are left.</summary>
+    protected abstract bool IsDecided { get; }
+
+    private bool IsPitchInFlight =>
+        Match.MD_STATE is State.eTPS_QRZ7_HDERBY_THROW or State.eTPS_QRZ7_HDERBY_THROW_SLOW && !Match.IsLeavingState;
+
+    /// <summary>Chooses and aims the coming pitch. The pitcher's release point has been set.</summary>
+    protected abstract void BuildPitch();
+
+    /// <summary>Swings at the ball. True when the bat meets it; the parameters then hold the hit.</summary>
+    protected virtual bool BuildHit(Vector3 ball) => Param.BuildHitParameter(
+        Batter, PlayInfo, ball, ContactPoint.AsVector2(), PlayInfo.BHIT_DEFINE, Derby.CheckApplyStrength());
+
+    /// <summary>Lets the batter swing at a point over the plate.</summary>
+    protected void StartSwing(Vector3 point)
+    {
+        PlayInfo.BSWING_TYPE = BATTER_SWING_TYPE.eBST_SWING;
+        Batter.BatterSwingStart(point);
+        Batter.FixedUpdatePlayer();
+    }
+
+    protected void TakePositions()
+    {
+        m_scoreBoard.Dim();
+        KOV.OBJ_MANAGER.ApplyBattercontact(UserBats, Batter, PlayInfo.BSWING_MODE, true);
+        PlayInfo.ATTACK_TEAM.BatterResetPosition();
+        PlayInfo.DEFENSE_TEAM.PitcherResetPosition();
+        Pitcher.PlayAnimation(PLAYER_MOTION_TYPE.ePMT_P_WAIT_1);
+    }
 
     private void OnEnterCheckTurn()
     {
@@ -18,91 +48,45 @@ public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay
         Derby.CheckFeverState();
         Track?.SetObjectPosition(E_SZONE_OBJECT.BContact, new Vector3(0, BBMath.ZoneCenterY, 0));
         Track?.SetBatLocalRotateZero();
-        bool missionsDone = IsSingleStage && KOV.SINGLE.m_MissionManager.GetSingleMissionFinishCount() > 2;
-        if (missionsDone || (Derby.IS_EMPTY_BALL && Derby.IsCalm))
+        if (IsDecided || (Derby.IS_EMPTY_BALL && Derby.IsCalm))
         {
-            EndGame();
+            EndTurns();
             return;
         }
 
-        m_Match.PushState(Derby.OVERDERIVE_STATE switch
+        Match.PushState(Derby.OVERDERIVE_STATE switch
         {
             E_HDERBY_OVERDERIVE_STATE.eODR_END_OVERDRIVE => State.eTPS_QRZ7_HDERBY_BATTING_OVERDRIVE_END,
             E_HDERBY_OVERDERIVE_STATE.eODR_START_OVERDRIVE => State.eTPS_QRZ7_HDERBY_BATTING_OVERDRIVE_START,
             _ => State.eTPS_QRZ7_HDERBY_BATTING_READY,
         });
-        m_PlayInfo.CheckAllPlayerSkill(Derby);
+        PlayInfo.CheckAllPlayerSkill(Derby);
     }
 
-    private void OnEnterBattingOverDriveStart()
-    {
-        CutTo(BySide(E_CAMERA_TYPE2.eCT_HDERBY_FEVER_START_L, E_CAMERA_TYPE2.eCT_HDERBY_FEVER_START_R));
-        KOV.GROUND_MANAGER.SetActiveBatterFeverEffect(true, new Vector3(BySide(0, -1.7f), 0, 0));
-        KOV.GROUND_MANAGER.BAtterFeverAnim(E_GROUND_COMMAND.eGC_PLAY_FEVER_INTRO);
-        ChangeMood(bFever: true);
-        m_CurDeryBatter.PlayAnimationForce(PLAYER_MOTION_TYPE.ePMT_B_APPEARANCE_3);
-    }
-
-    private void OnEnterBattingOverDriveStartComplete()
-    {
-        KOV.GROUND_MANAGER.BAtterFeverAnim(E_GROUND_COMMAND.eGC_PLAY_FEVER_OVER_DRIVE);
-        Show(TPUI2_COMMAND.eTU2C_FEVER_MODE_ON);
-        AddMissionCount(E_SINGLE_GOAL_TYPE.eCGT_HDERBY_FEVER);
-        AnnounceMissions();
-        m_Match.PushState(State.eTPS_QRZ7_HDERBY_BATTING_READY);
-    }
-
-    private void OnEnterBattingOverDriveEnd()
-    {
-        KOV.GROUND_MANAGER.BAtterFeverAnim(E_GROUND_COMMAND.eGC_PLAY_FEVER_END);
-        ChangeMood(bFever: false);
-        CutTo(BySide(E_CAMERA_TYPE2.eCT_HDERBY_FEVER_END_L, E_CAMERA_TYPE2.eCT_HDERBY_FEVER_END_R));
-        m_CurDeryBatter.PlayAnimationForce(PLAYER_MOTION_TYPE.ePMT_B_FEVER_END);
-    }
-
-    private void OnEnterBattingOverDriveEndComplete()
+    private void EndTurns()
     {
         SettleHomerun();
+        Balls.DestroyAllBall();
         KOV.GROUND_MANAGER.SetActiveBatterFeverEffect(false, Vector3.Zero);
-        Derby.FeverMode_Off();
-        if (Derby.IS_EMPTY_BALL)
-        {
-            EndGame();
-        }
-        else
-        {
-            m_Match.PushState(State.eTPS_QRZ7_HDERBY_BATTING_READY);
-        }
+        Match.PushState(AfterLastTurn);
     }
 
     private void OnEnterBattingReady()
     {
         Track?.SetActive(E_SZONE_OBJECT.PitcherBallPos, false);
         TakePositions();
-        m_PlayInfo.BSWING_JUDGE = BATTER_SWING_JUDGMENT.eBSJ_NONE;
+        PlayInfo.BSWING_JUDGE = BATTER_SWING_JUDGMENT.eBSJ_NONE;
         Track?.SetActive(E_SZONE_OBJECT.StrikeZone, true);
-        if (Derby.IsFeverRunning)
-        {
-            Show(TPUI2_COMMAND.eTU2C_CHECK_FEVER_START_TEXT);
-        }
-
+        Derby.CheckFeverStartText();
         ReturnToBatter();
         Derby.CheckAndUpdatePowerMode();
-    }
-
-    private void TakePositions()
-    {
-        KOV.OBJ_MANAGER.ApplyBattercontact(true, m_CurDeryBatter, m_PlayInfo.BSWING_MODE, true);
-        m_PlayInfo.ATTACK_TEAM.BatterResetPosition();
-        m_PlayInfo.DEFENSE_TEAM.PitcherResetPosition();
-        Pitcher.PlayAnimation(PLAYER_MOTION_TYPE.ePMT_P_WAIT_1);
     }
 
     private void OnEnterThrowStart()
     {
         const PLAYER_MOTION_TYPE WindUp = PLAYER_MOTION_TYPE.ePMT_P_THROW_1;
         Pitcher.CalcPitcherThrowPos(WindUp);
-        Param.CalcThrowForNewDerby(m_PlayInfo, Pitcher);
+        BuildPitch();
         Pitcher.PitcherThrowStart(WindUp);
         Track?.SetActive(E_SZONE_OBJECT.PitcherBallPos, false);
         Track?.SetActive(E_SZONE_OBJECT.StrikeZone, true);
@@ -125,10 +109,10 @@ public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay
         Balls.CreatePitcherThrowBall().Initialize(Param, BALL_UPDATE_TYPE.e_BUT_OUTSIDE);
         PlaySound(SOUND_TYPE.eST_EFX, AUDIO_CLIP.eff_gameplay_throw_swing);
         Derby.UpdatePitcherReduce(Pitcher.PLAYER_CARD);
-        m_CurDeryBatter.BatterReady(Param.SPEED);
-        KOV.OBJ_MANAGER.OnEnterThrow();
-        KOV.OBJ_MANAGER.ApplyBattercontact(true, m_CurDeryBatter, m_PlayInfo.BSWING_MODE, false);
-        m_CurDeryBatter.Apply_Batter_Skill(Param.BALL_TYPE);
+        Batter.BatterReady(Param.SPEED);
+        KOV.OBJ_MANAGER.OnEnterThrow(Pitcher.PLAYER_CARD.GetPitcherHand(), UserBats);
+        KOV.OBJ_MANAGER.ApplyBattercontact(UserBats, Batter, PlayInfo.BSWING_MODE, false);
+        Batter.Apply_Batter_Skill(Param.BALL_TYPE);
         Show(TPUI2_COMMAND.eTU2C_INGAME_SKILL_REFRESH_PITCHER_STAT_INFO);
         m_scoreBoard.SetHomerun(false);
     }
@@ -150,18 +134,27 @@ public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay
         BBPithcerThrowBall? ball = Balls.PTHROW_BALL;
         if (ball?.ForceUpdate(KOV.UPDATE_TIME) != true)
         {
-            m_Match.PushState(State.eTPS_QRZ7_HDERBY_THROW_END);
+            Match.PushState(State.eTPS_QRZ7_HDERBY_THROW_END);
         }
 
-        if (ball is not null)
+        if (ball is null)
+        {
+            return;
+        }
+
+        if (UserBats)
         {
             m_BatterAim.UpdateBatter(ball);
+        }
+        else
+        {
+            KOV.OBJ_MANAGER.OnUpdateThrow(ball);
         }
     }
 
     private void UpdateHitStick(Vector3 stick)
     {
-        if (m_CurDeryBatter is not null && Track is { } track)
+        if (Track is { } track)
         {
             var point = new Vector3(stick.X, stick.Y + BBMath.ZoneCenterY, ContactPoint.Z);
             track.SetObjectPosition(E_SZONE_OBJECT.BContact, point);
@@ -172,33 +165,28 @@ public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay
     private void SwingByAction()
     {
         if (KOV.TIME_SCALE.IsStopped
-            || m_Match.MD_STATE is < State.eTPS_QRZ7_HDERBY_THROW or > State.eTPS_QRZ7_HDERBY_THROW_END
-            || m_CurDeryBatter.LAST_MOTION is not (PLAYER_MOTION_TYPE.ePMT_B_WAIT or PLAYER_MOTION_TYPE.ePMT_B_READY))
+            || Match.MD_STATE is < State.eTPS_QRZ7_HDERBY_THROW or > State.eTPS_QRZ7_HDERBY_THROW_END
+            || Batter.LAST_MOTION is not (PLAYER_MOTION_TYPE.ePMT_B_WAIT or PLAYER_MOTION_TYPE.ePMT_B_READY))
         {
             return;
         }
 
-        m_PlayInfo.BSWING_TYPE = BATTER_SWING_TYPE.eBST_SWING;
-        m_CurDeryBatter.BatterSwingStart(ContactPoint);
         KOV.UI_MANAGER.ExecuteUICommand(TPUI2_COMMAND.eTU2C_STICK_HIDE_BY_SWING);
-        m_CurDeryBatter.FixedUpdatePlayer();
+        StartSwing(ContactPoint);
     }
 
     private void OnSwingReachesBall()
     {
         if (!IsPitchInFlight)
         {
-            m_PlayInfo.BSWING_JUDGE = BATTER_SWING_JUDGMENT.eBSJ_LATE;
-            m_PlayInfo.SWING_TIMING_VALUE = LateTiming;
+            PlayInfo.BSWING_JUDGE = BATTER_SWING_JUDGMENT.eBSJ_LATE;
+            PlayInfo.SWING_TIMING_VALUE = LateTiming;
             ProcessBatterHutSwing();
             return;
         }
 
-        Vector2 contact = ContactPoint.AsVector2();
         Vector3 ball = Track?.GetObjectPosition(E_SZONE_OBJECT.PitcherBallPos) ?? default;
-        bool tired = Derby.CheckApplyStrength();
-        if (m_CurDeryBatter.CheckBatterHitFromHitRange(m_PlayInfo, Balls.PTHROW_BALL)
-            && Param.BuildHitParameter(m_CurDeryBatter, m_PlayInfo, ball, contact, m_PlayInfo.BHIT_DEFINE, tired))
+        if (Batter.CheckBatterHitFromHitRange(PlayInfo, Balls.PTHROW_BALL) && BuildHit(ball))
         {
             KOV.EFFECT.OnHitEffectfByHomerunDerby(ball, Param.HIT_POWER);
             BatterHit();
@@ -212,7 +200,7 @@ public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay
     private void ProcessBatterHutSwing()
     {
         PlaySound(SOUND_TYPE.eST_EFX_SPECIAL, AUDIO_CLIP.eff_game_swing);
-        m_CurDeryBatter.PlayerMotionStatus(GameUtil.CalcSwingMissMotionType(), false);
+        Batter.PlayerMotionStatus(GameUtil.CalcSwingMissMotionType(), false);
     }
 
     private void OnEnterThrowEnd()
@@ -230,20 +218,20 @@ public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay
         Pitcher.PlayAnimationForce(PLAYER_MOTION_TYPE.ePMT_P_RETURN1);
         Derby.ClearComboState();
         Balls.DestroyAllBallForHomerunDerby();
-        KOV.OBJ_MANAGER.OnEnterThrowEnd(true);
+        KOV.OBJ_MANAGER.OnEnterThrowEnd(UserBats);
     }
 
     private void OnEnterThrowEndResult()
     {
-        m_Match.PushState(State.eTPS_QRZ7_HDERBY_THROW_END_VISUAL1);
+        Match.PushState(State.eTPS_QRZ7_HDERBY_THROW_END_VISUAL1);
         Derby.PowerMode_Off(E_HDERBY_POWER_STATE.ePS_NORMAL);
         if (!Derby.IS_FEVER_MODE)
         {
-            KOV.UI_MANAGER.ExecuteUICommand(TPUI2_COMMAND.eTU2C_OVERDRIVE_SUB_GAUGE);
+            Derby.SubGauge();
         }
 
         Derby.PREV_BALL_RESULT = E_PREV_BALL_RESULT.ePBR_NOT_HIT;
     }
 
-    private void OnEnterVisual2() => m_CurDeryBatter.CatcherThrowBall(Pitcher);
+    private void OnEnterVisual2() => Batter.CatcherThrowBall(Pitcher);
 }

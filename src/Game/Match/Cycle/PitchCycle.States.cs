@@ -2,23 +2,21 @@ using State = Longball.Game.Match.TMATCHPLAYER_STATE;
 
 namespace Longball.Game.Match;
 
-// The states of a derby, in the order they are met. One without a Next leaves by its own entry or update work.
-public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay
+// The states that all modes share, in the order they are met.
+public abstract partial class PitchCycle
 {
     /// <summary>How long a state waits for the screen or the pitcher before it goes on without their cue.</summary>
     private const float CueTimeout = 4;
 
-    private Dictionary<State, Stage> CreateStages() => new()
+    private Dictionary<State, PitchStage> CreateStages() => new()
     {
         // The opening.
-        [State.eTPS_QRZ7_HDERBY_PREPARE] = new(OnEnterPrepare),
-        [State.eTPS_QRZ7_HDERBY_OPEN_APP] = new(OnEnterOpenApp, State.eTPS_QRZ7_HDERBY_START, () => 5),
+        [State.eTPS_QRZ7_HDERBY_OPEN_APP] = new(OnEnterOpenApp, State.eTPS_QRZ7_HDERBY_START, () => 5) { IsShot = true },
         [State.eTPS_QRZ7_HDERBY_START] = new(OnEnterStart),
-        [State.eTPS_QRZ7_HDERBY_PITCHER_APP] = new(OnEnterPitcherApp, State.eTPS_QRZ7_HDERBY_TARGET_VIEW),
-        [State.eTPS_QRZ7_HDERBY_TARGET_VIEW] = new(OnEnterTargetView, State.eTPS_QRZ7_HDERBY_BATTER_APP, () => 3),
-        [State.eTPS_QRZ7_HDERBY_BATTER_APP] = new(OnEnterBatterApp, State.eTPS_QRZ7_HDERBY_CHECK_TUTORIAL),
-        [State.eTPS_QRZ7_HDERBY_CHECK_TUTORIAL] = new(OnEnterCheckTutorial),
-        [State.eTPS_QRZ7_HDERBY_TUTORIAL_START] = new(null, State.eTPS_QRZ7_HDERBY_FIRST_TURN_START, () => 4),
+        [State.eTPS_QRZ7_HDERBY_PITCHER_APP] = new(OnEnterPitcherApp, State.eTPS_QRZ7_HDERBY_TARGET_VIEW) { IsShot = true },
+        [State.eTPS_QRZ7_HDERBY_TARGET_VIEW] =
+            new(OnEnterTargetView, State.eTPS_QRZ7_HDERBY_BATTER_APP, () => 3) { IsShot = true },
+        [State.eTPS_QRZ7_HDERBY_BATTER_APP] = new(OnEnterBatterApp, State.eTPS_QRZ7_HDERBY_FIRST_TURN_START) { IsShot = true },
         [State.eTPS_QRZ7_HDERBY_FIRST_TURN_START] =
             new(OnEnterFirstTurnStart, State.eTPS_QRZ7_HDERBY_CHECK_TURN, () => 0, ShowControls),
         [State.eTPS_QRZ7_HDERBY_MANUAL_STRIKE_ANI_WAIT] = new(null, State.eTPS_QRZ7_HDERBY_CHECK_TURN, () => 1.5f, ShowControls),
@@ -54,15 +52,5 @@ public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay
         [State.eTPS_QRZ7_HDERBY_BATTING_OVERDRIVE_END] =
             new(OnEnterBattingOverDriveEnd, State.eTPS_QRZ7_HDERBY_BATTING_OVERDRIVE_END_COMPLETE),
         [State.eTPS_QRZ7_HDERBY_BATTING_OVERDRIVE_END_COMPLETE] = new(OnEnterBattingOverDriveEndComplete),
-
-        // The end; from here the screen's panels lead on.
-        [State.eTPS_QRZ7_VEXIL_GAME_END_READY] = new(OnEnterGameEndReady, Update: UpdateReport),
-        [State.eTPS_QRZ7_VEXIL_GAME_END_SELECT_DEPLOY] = new(null, Update: UpdateDeploy),
-        [State.eTPS_QRZ7_VEXIL_SINGLE_GAME_END] = new(OnEnterSingleGameEnd),
-        [State.eTPS_QRZ7_VEXIL_GAME_END] = new(OnEnterBattleGameEnd),
-        [State.eTPS_QRZ7_HDERBY_GAME_END] = new(OnEnterHDerbyGameEnd),
     };
-
-    /// <param name="Wait">Seconds until <paramref name="Next"/>; without it, the state's time length.</param>
-    private sealed record Stage(Action? Enter, State Next = State.eTPS_NONE, Func<float>? Wait = null, Action? Update = null);
 }

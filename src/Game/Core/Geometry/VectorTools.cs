@@ -1,7 +1,7 @@
 namespace Longball.Game.Core;
 
-/// <summary>Geometry on the ground plane, where a point is (x, z). Angles are degrees, anticlockwise from +x.</summary>
-public static class VectorTools
+/// <summary>Geometry in a plane; on the ground a point is (x, z). Angles are degrees, anticlockwise from +x.</summary>
+public static partial class VectorTools
 {
     public static Vector2 ToVector2XZ(this Vector3 v) => new(v.X, v.Z);
 
@@ -19,17 +19,6 @@ public static class VectorTools
 
     public static Vector2 Rotate(Vector2 v, float angle) =>
         Vector2.Transform(v, Matrix3x2.CreateRotation(angle * Maths.DegToRad));
-
-    /// <summary>Turns about the vertical toward a direction, by at most that many degrees.</summary>
-    public static Vector3 TurnToward_XZ(Vector3 v, Vector3 direction, float degrees)
-    {
-        if (direction.ToVector2XZ().Normalized() == Vector2.Zero)
-        {
-            return v;
-        }
-        float turn = Maths.DeltaAngle(GetAbsoluteAngle(v.ToVector2XZ()), GetAbsoluteAngle(direction.ToVector2XZ()));
-        return Rotate(v.ToVector2XZ(), Math.Clamp(turn, -degrees, degrees)).ToVector3XZ() with { Y = v.Y };
-    }
 
     public static Vector2 ClosestPointOnLineSegmentToPoint(Vector2 start, Vector2 end, Vector2 point) => start == end
         ? start

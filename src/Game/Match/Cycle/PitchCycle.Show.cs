@@ -1,19 +1,26 @@
 namespace Longball.Game.Match;
 
 // Cameras and sounds.
-public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay
+public abstract partial class PitchCycle
 {
     private const float MusicFade = 0.3f;
     private const float SideAngle = 15;
     private const float HighAngle = 25;
 
-    private static HGameCameraManager Camera => KOV.GAME_CAMERA;
+    protected static HGameCameraManager Camera => KOV.GAME_CAMERA;
 
-    private E_CAMERA_TYPE2 BattingCamera =>
+    protected E_CAMERA_TYPE2 BattingCamera =>
         GAME_OPTION_MANAGER.GetBatCamera(BySide(E_CAMERA_TYPE2.eCT_BATTER_L, E_CAMERA_TYPE2.eCT_BATTER_R));
 
-    private E_CAMERA_TYPE2 FeverCamera => GAME_OPTION_MANAGER.GetFeverCamera(
-        BySide(E_CAMERA_TYPE2.eCT_HDERBY_FEVER_BATTER_L, E_CAMERA_TYPE2.eCT_HDERBY_FEVER_BATTER_R));
+    /// <summary>The user's choice counts only while he bats.</summary>
+    private E_CAMERA_TYPE2 FeverCamera
+    {
+        get
+        {
+            E_CAMERA_TYPE2 view = BySide(E_CAMERA_TYPE2.eCT_HDERBY_FEVER_BATTER_L, E_CAMERA_TYPE2.eCT_HDERBY_FEVER_BATTER_R);
+            return UserBats ? GAME_OPTION_MANAGER.GetFeverCamera(view) : view;
+        }
+    }
 
     private E_CAMERA_TYPE2 BatterCamera => Derby.IsFeverRunning ? FeverCamera : BattingCamera;
 
@@ -46,7 +53,7 @@ public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay
         Sound.PlayCheerSongPeople(true);
     }
 
-    private static void CutTo(E_CAMERA_TYPE2 eCamera) => Camera.ActiveCamera(eCamera);
+    protected static void CutTo(E_CAMERA_TYPE2 eCamera) => Camera.ActiveCamera(eCamera);
 
     private static void ProcessNextCamera() => CutTo(Camera.CAMERA_TYPE switch
     {
@@ -66,7 +73,7 @@ public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay
         }
     }
 
-    private T BySide<T>(T leftHitter, T rightHitter) => BatterCard.IS_LEFTHITTER ? leftHitter : rightHitter;
+    protected T BySide<T>(T leftHitter, T rightHitter) => BatterCard.IS_LEFTHITTER ? leftHitter : rightHitter;
 
     /// <summary>Glides back from a view of the contact; cuts from any other.</summary>
     private void ReturnToBatter()
@@ -102,7 +109,7 @@ public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay
         }
 
         GAME_OPTION_MANAGER.SaveGameOptionData();
-        if (m_CurDeryBatter is not null && Camera.CAMERA_TYPE is E_CAMERA_TYPE2.eCT_BATTER_L or E_CAMERA_TYPE2.eCT_BATTER_R
+        if (HasBatter && Camera.CAMERA_TYPE is E_CAMERA_TYPE2.eCT_BATTER_L or E_CAMERA_TYPE2.eCT_BATTER_R
             or E_CAMERA_TYPE2.eCT_HDERBY_FEVER_BATTER_L or E_CAMERA_TYPE2.eCT_HDERBY_FEVER_BATTER_R
             or (>= E_CAMERA_TYPE2.eCT_OLD_BATTER_L and <= E_CAMERA_TYPE2.eCT_OLD_FEVER_R))
         {
@@ -111,15 +118,23 @@ public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay
     }
 
     /// <summary>The batter turns to the camera and shows how it went.</summary>
-    private void ShowGameEnd(UI2_EVENT eEvent, bool bGood)
+    protected void ShowGameEnd(UI2_EVENT eEvent, E_GAME_END_STATUS eStatus)
     {
         Screen?.PushUIEvent(eEvent);
-        m_CurDeryBatter.DerbyBatterResetPosition();
-        m_CurDeryBatter.LookAt(m_CurDeryBatter.GetPosition() - 2 * Vector3.UnitZ);
-        m_CurDeryBatter.PlayAnimationForce(
-            bGood ? PLAYER_MOTION_TYPE.ePMT_B_GESTURE_GOOD : PLAYER_MOTION_TYPE.ePMT_B_GESTURE_NORMAL);
-        CutTo(bGood
-            ? BySide(E_CAMERA_TYPE2.eCT_HDERBY_END_GOOD_L, E_CAMERA_TYPE2.eCT_HDERBY_END_GOOD_R)
-            : BySide(E_CAMERA_TYPE2.eCT_HDERBY_END_NORMAL_L, E_CAMERA_TYPE2.eCT_HDERBY_END_NORMAL_R));
+        Batter.DerbyBatterResetPosition();
+        Batter.LookAt(Batter.GetPosition() - 2 * Vector3.UnitZ);
+        (PLAYER_MOTION_TYPE gesture, E_CAMERA_TYPE2 left, E_CAMERA_TYPE2 right) = eStatus switch
+        {
+            E_GAME_END_STATUS.eGS_PERFECT => (PLAYER_MOTION_TYPE.ePMT_B_GESTURE_DANCE,
+                E_CAMERA_TYPE2.eCT_HDERBY_END_PERFECT_L, E_CAMERA_TYPE2.eCT_HDERBY_END_PERFECT_R),
+            E_GAME_END_STATUS.eGS_GOOD => (PLAYER_MOTION_TYPE.ePMT_B_GESTURE_GOOD,
+                E_CAMERA_TYPE2.eCT_HDERBY_END_GOOD_L, E_CAMERA_TYPE2.eCT_HDERBY_END_GOOD_R),
+            E_GAME_END_STATUS.eGS_NORMAL => (PLAYER_MOTION_TYPE.ePMT_B_GESTURE_NORMAL,
+                E_CAMERA_TYPE2.eCT_HDERBY_END_NORMAL_L, E_CAMERA_TYPE2.eCT_HDERBY_END_NORMAL_R),
+            _ => (PLAYER_MOTION_TYPE.ePMT_B_GESTURE_BAD,
+                E_CAMERA_TYPE2.eCT_HDERBY_END_BAD_L, E_CAMERA_TYPE2.eCT_HDERBY_END_BAD_R),
+        };
+        Batter.PlayAnimationForce(gesture);
+        CutTo(BySide(left, right));
     }
 }

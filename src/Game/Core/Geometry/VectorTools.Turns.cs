@@ -1,0 +1,71 @@
+namespace Longball.Game.Core;
+
+// Turns toward a direction, and blends between two placements.
+public static partial class VectorTools
+{
+    /// <summary>Turns about the vertical toward a direction, the short way and by at most that many degrees.</summary>
+    public static Vector3 TurnToward_XZ(Vector3 v, Vector3 direction, float degrees) =>
+        Turn(v.ToVector2XZ(), direction.ToVector2XZ(), degrees, clockwise: null).ToVector3XZ() with { Y = v.Y };
+
+    /// <summary>The same one way round only, as seen from above, even if that is the long way.</summary>
+    public static Vector3 TurnToward_XZ(Vector3 v, Vector3 direction, float degrees, bool clockwise) =>
+        Turn(v.ToVector2XZ(), direction.ToVector2XZ(), degrees, clockwise).ToVector3XZ() with { Y = v.Y };
+
+    public static Vector3 TurnToward_XZ(Vector3 v, Vector2 direction, float degrees, bool clockwise) =>
+        TurnToward_XZ(v, direction.ToVector3XZ(), degrees, clockwise);
+
+    /// <summary>Turns about the z axis; a turn clockwise is one for who looks along it.</summary>
+    public static Vector3 TurnToward_XY(Vector3 v, Vector3 direction, float degrees) =>
+        new(Turn(v.AsVector2(), direction.AsVector2(), degrees, clockwise: null), v.Z);
+
+    public static Vector3 TurnToward_XY(Vector3 v, Vector3 direction, float degrees, bool clockwise) =>
+        TurnToward_XY(v, direction.AsVector2(), degrees, clockwise);
+
+    public static Vector3 TurnToward_XY(Vector3 v, Vector2 direction, float degrees, bool clockwise) =>
+        new(Turn(v.AsVector2(), direction, degrees, clockwise), v.Z);
+
+    /// <summary>Turns about an axis, always in its own sense, until the vector points where the direction does across it.</summary>
+    public static Vector3 TurnToward(Vector3 v, Vector3 direction, Vector3 rotationAxis, float degrees)
+    {
+        Vector3 across = (direction - rotationAxis * Vector3.Dot(direction, rotationAxis)).Normalized();
+        return Maths.AngleAxis(MathF.Min(degrees, Maths.Angle(v, across)), rotationAxis).Rotate(v);
+    }
+
+    public static Vector3 LerpEulerAngles(Vector3 start, Vector3 end, float percent)
+    {
+        float Blend(float from, float to) => MoveToTargetAngle(from, to, GetAngleBetween(from, to) * percent);
+        return new(Blend(start.X, end.X), Blend(start.Y, end.Y), Blend(start.Z, end.Z));
+    }
+
+    /// <summary>Places an object between two others; the scale stays its own.</summary>
+    public static void LerpTransform(Transform moved, Transform start, Transform end, float percent)
+    {
+        float share = Maths.Clamp01(percent);
+        moved.Position = Vector3.Lerp(start.Position, end.Position, share);
+        moved.Rotation = Quaternion.Slerp(start.Rotation, end.Rotation, share);
+    }
+
+    public static void ApplyTransform(Transform target, Transform toApply)
+    {
+        target.Position = toApply.Position;
+        target.Rotation = toApply.Rotation;
+        target.LocalScale = toApply.LocalScale;
+    }
+
+    private static Vector2 Turn(Vector2 v, Vector2 direction, float degrees, bool? clockwise)
+    {
+        if (direction.Normalized() == Vector2.Zero)
+        {
+            return v;
+        }
+
+        float way = Maths.DeltaAngle(GetAbsoluteAngle(v), GetAbsoluteAngle(direction));
+        way = clockwise switch
+        {
+            true when way > 0 => way - 360,
+            false when way < 0 => way + 360,
+            _ => way,
+        };
+        return Rotate(v, Math.Clamp(way, -degrees, degrees));
+    }
+}

@@ -1,0 +1,34 @@
+namespace Longball.Game.Core;
+
+/// <summary>Small services for layouts, and single bits of a word of flags.</summary>
+public static class Utilities
+{
+    private const string CheckMark = "♨";
+
+    /// <summary>Marks every text below an object, so that one sees at a glance which labels no code fills.</summary>
+    public static void CheckText(SceneObject root_obj)
+    {
+        foreach (Text text in root_obj.GetAllInChildren<Text>())
+        {
+            if (!text.Value.Contains('♡') && !text.Value.Contains(CheckMark, StringComparison.Ordinal))
+            {
+                text.Value = CheckMark + text.Value + CheckMark;
+            }
+        }
+    }
+
+    /// <summary>Scrolls a child of the content to the middle, as far as the content's ends allow.</summary>
+    public static void BringChildIntoView(this ScrollView instance, Transform child)
+    {
+        LayoutGroup.Rebuild(instance.Owner);
+        Vector2 way = instance.Viewport.InverseTransformPoint(child.Position).AsVector2() - instance.Viewport.Area.Center;
+        instance.Offset += new Vector2(way.X, -way.Y);
+    }
+
+    public static bool BIT_Check(uint _data, int loc) => (_data & (1u << loc)) != 0;
+
+    /// <summary>Only the first eight bits can be set.</summary>
+    public static uint BIT_Set(uint _data, int _loc) => _data | ((1u << _loc) & byte.MaxValue);
+
+    public static uint BIT_Clear(uint _data, int loc) => _data & ~(1u << loc);
+}

@@ -1,0 +1,74 @@
+namespace Longball.Game.Match;
+
+/// <summary>Sends the report of a finished game, again whenever the line comes back, until <see cref="Stop"/>.</summary>
+/// <remarks>Only the player gives a finished game up: after a while he is asked whether to wait on.</remarks>
+public sealed class GameReport(Action send)
+{
+    /// <summary>Real seconds without an answer until the player is asked.</summary>
+    public const float Patience = 15;
+
+    private const float SpinnerDelay = 1;
+
+    private RealTimer m_Timer;
+    private bool m_bSent;
+
+    private static TPU2_Popup MessageBox => KOV.UI_GLOBAL.POPUP;
+
+    public void Start()
+    {
+        m_bSent = false;
+        m_Timer.ACTIVE = true;
+    }
+
+    /// <summary>Call it in every frame of the wait.</summary>
+    public void Update()
+    {
+        if (KOV.TMATCH_MANAGER.CURR_MATCH is { IsLeavingState: true })
+        {
+            return;
+        }
+
+        if (MessageBox.GetActive())
+        {
+            m_Timer.ResetTimer();
+        }
+
+        bool possible = KOV.NET_CLIENT.CheckConnect() && !MessageBox.IsPopupCase(POPUP_CASE2.ePC_REPORT_NOT_SAVED);
+        if (possible && !m_bSent)
+        {
+            m_Timer.ResetTimer();
+            send();
+        }
+
+        m_bSent = possible;
+        bool slow = m_Timer.TIME > SpinnerDelay;
+        if (m_Timer.TIME > Patience)
+        {
+            MessageBox.ShowPopup(Texts.ResultUnanswered, POPUP_CASE2.ePC_REPORT_UNANSWERED);
+        }
+        else if (slow != KOV.UI_GLOBAL.IsLoading)
+        {
+            KOV.UI_GLOBAL.SetActiveSceneLoadingAlpha(slow);
+        }
+    }
+
+    /// <summary>The patience starts anew.</summary>
+    public void Rest() => m_Timer.ResetTimer();
+
+    /// <summary>The server could not save the result. The player is asked, and it is sent again when he has answered.</summary>
+    public void Retry()
+    {
+        m_bSent = false;
+        MessageBox.ShowPopup(Texts.ResultUnanswered, POPUP_CASE2.ePC_REPORT_NOT_SAVED);
+    }
+
+    /// <summary>The answer has come.</summary>
+    public void Stop()
+    {
+        KOV.UI_GLOBAL.SetActiveSceneLoadingAlpha(false);
+        if (MessageBox.IsPopupCase(POPUP_CASE2.ePC_REPORT_UNANSWERED))
+        {
+            MessageBox.ClosePopupCase();
+        }
+    }
+}

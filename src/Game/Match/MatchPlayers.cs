@@ -1,0 +1,12 @@
+namespace Longball.Game.Match;
+
+/// <summary>Which class runs which kind of match.</summary>
+public static class MatchPlayers
+{
+    /// <summary>Takes one from the pool.</summary>
+    public static TMatchPlayer Take(TPMATCHPLAYER_TYPE eType) => eType switch
+    {
+        TPMATCHPLAYER_TYPE.eTPMT_QRZ7_HOMERUN_DERBY => KOV.TBAE_CACHE.PopTBAECache<TMatchPlayQRZ7HomerunDerbyPlay>(),
+        _ => throw new InvalidOperationException($"빌드매치 매치타입이 없습니다. 타입 = {eType}"),
+    };
+}

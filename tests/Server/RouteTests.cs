@@ -1,0 +1,32 @@
+using System.Reflection;
+
+namespace Longball.Server.Tests;
+
+/// <summary>The game waits for the answers that a request's record names, and for no others.</summary>
+public sealed class RouteTests
+{
+    /// <summary>Without the few that answer with one of several packets.</summary>
+    private static IEnumerable<MethodInfo> Handlers =>
+        from type in typeof(LocalServer).Assembly.GetTypes()
+        from method in type.GetMethods(BindingFlags.Public | BindingFlags.Static)
+        where method.GetParameters() is [{ ParameterType.Name: "Call" }, var request]
+            && request.ParameterType.IsDefined(typeof(PacketAttribute)) && method.ReturnType != typeof(object)
+        select method;
+
+    [Fact]
+    public void EveryHandlerAnswersWithWhatItsRequestNames()
+    {
+        List<string> wrong = [];
+        foreach (MethodInfo handler in Handlers)
+        {
+            var request = PacketInfo.Of(handler.GetParameters()[1].ParameterType);
+            string[] named = [.. request.Answers.Select(answer => answer.Record.Name).DefaultIfEmpty(typeof(void).Name)];
+            if (!named.Contains(handler.ReturnType.Name))
+            {
+                wrong.Add($"{request.Type} is answered by {handler.ReturnType.Name}, not by {string.Join(" or ", named)}");
+            }
+        }
+
+        Assert.True(wrong.Count == 0, string.Join('\n', wrong));
+    }
+}
