@@ -53,6 +53,9 @@ public sealed class Camera : Component
     /// <summary>Whether the picture gets glow and darker corners; only the high quality level pays for them.</summary>
     public bool PostProcess { get; set; }
 
+    /// <summary>Figures are drawn no finer than this, however near they are.</summary>
+    public MeshDetail FinestDetail { get; set; }
+
     /// <summary>A light of its own instead of <see cref="Lighting.Current"/>.</summary>
     public Lighting? Lighting { get; set; }
 

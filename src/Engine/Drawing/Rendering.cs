@@ -169,6 +169,7 @@ public static class Rendering
         Matrix4x4 worldToView = camera.WorldToView;
         Matrix4x4 projection = camera.ProjectionFor((float)RenderTarget.Width / RenderTarget.Height);
         view.Lighting = camera.Lighting ?? Lighting.Current;
+        view.FinestDetail = camera.FinestDetail;
         view.Aim(worldToView, projection);
         Gather(view, camera.LayerMask);
         view.HasShadows = false;

@@ -22,7 +22,11 @@ public sealed class SkinBatch : Component
     private MeshDetail _detail;
 
     /// <summary>Settles how fine the figure is drawn in this picture, by the size of a pixel at his waist.</summary>
-    internal MeshDetail ChooseDetail(View view) => _detail = Quality.DetailFor(view.PixelSizeAt(Transform.Position + Vector3.UnitY));
+    internal MeshDetail ChooseDetail(View view)
+    {
+        MeshDetail wanted = Quality.DetailFor(view.PixelSizeAt(Transform.Position + Vector3.UnitY));
+        return _detail = wanted < view.FinestDetail ? view.FinestDetail : wanted;
+    }
 
     internal void Enlist(SkinnedMeshRenderer part) => _waiting.Add(part);
 

@@ -46,6 +46,8 @@ public sealed class View
 
     internal Pass Pass { get; init; }
 
+    internal MeshDetail FinestDetail { get; set; }
+
     internal ShadowMap? ShadowMap { get; set; }
 
     internal Matrix4x4 ShadowMatrix { get; set; }

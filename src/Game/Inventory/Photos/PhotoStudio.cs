@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Longball.Game.Inventory;
 
 /// <summary>
@@ -54,6 +52,8 @@ public sealed class PhotoStudio : Component
             photo = Develop();
         }
 
+        // At once: a hundred photos in a row would otherwise keep a hundred figures until the frame ends.
+        figure.OBJECT?.DestroyNow();
         figure.Destroy();
         return photo;
     }
@@ -100,13 +100,33 @@ public sealed class PhotoStudio : Component
         m_FaceCamera.FieldOfView = 2 * MathF.Atan(framing.Metres * scale / 2 / Distance) * Maths.RadToDeg;
     }
 
+    // Each pixel of the photo is the mean of a square of the film, in which clear pixels count for nothing.
     private Texture Develop()
     {
-        using SKImage negative = m_Film.ToImage();
-        Texture photo = Texture.Paint(PhotoSize, PhotoSize, canvas =>
-            canvas.DrawImage(negative, SKRect.Create(PhotoSize, PhotoSize), new SKSamplingOptions(SKFilterMode.Linear)));
-        photo.Mipmaps = true;
-        return photo;
+        ReadOnlySpan<Color32> film = m_Film.ReadPixels();
+        var photo = new Color32[PhotoSize * PhotoSize];
+        for (int i = 0; i < photo.Length; i++)
+        {
+            int corner = ((i / PhotoSize * m_Film.Width) + (i % PhotoSize)) * Oversampling;
+            photo[i] = Mean(film[corner], film[corner + 1], film[corner + m_Film.Width], film[corner + m_Film.Width + 1]);
+        }
+
+        return new Texture(PhotoSize, PhotoSize, photo) { Mipmaps = true };
+    }
+
+    private static Color32 Mean(Color32 a, Color32 b, Color32 c, Color32 d)
+    {
+        int alpha = a.A + b.A + c.A + d.A;
+        if (alpha == 0)
+        {
+            return default;
+        }
+
+        return new Color32(
+            (byte)(((a.R * a.A) + (b.R * b.A) + (c.R * c.A) + (d.R * d.A)) / alpha),
+            (byte)(((a.G * a.A) + (b.G * b.A) + (c.G * c.A) + (d.G * d.A)) / alpha),
+            (byte)(((a.B * a.A) + (b.B * b.A) + (c.B * c.A) + (d.B * d.A)) / alpha),
+            (byte)(alpha / 4));
     }
 
     /// <summary>How much of a figure of average height the picture holds, and where its middle is.</summary>

@@ -56,14 +56,29 @@ public abstract class HGround : TPCacheObject
     }
 }
 
-/// <summary>The backdrop of the team screens, which bring their own figure.</summary>
-public sealed class HGround_PlayerManage : HGround
+/// <summary>A place that a screen brings its own figure to.</summary>
+public abstract class HGround_Backdrop : HGround
+{
+    /// <summary>What stands round the figure.</summary>
+    public AcePlayerGroup? m_AcePlayerGroup { get; private set; }
+
+    public override void Destroy()
+    {
+        m_AcePlayerGroup = null;
+        base.Destroy();
+    }
+
+    protected override void OnLoaded(SceneObject root) => m_AcePlayerGroup = root.Get<AcePlayerGroup>();
+}
+
+/// <summary>The backdrop of the team screens.</summary>
+public sealed class HGround_PlayerManage : HGround_Backdrop
 {
     public override E_GROUND_TYPE GetGroundType() => E_GROUND_TYPE.eGT_PLAYER_MANAGE;
 }
 
 /// <summary>The backdrop of the ranking screen.</summary>
-public sealed class HGround_Ranking : HGround
+public sealed class HGround_Ranking : HGround_Backdrop
 {
     public override E_GROUND_TYPE GetGroundType() => E_GROUND_TYPE.eGT_RANKING;
 }

@@ -27,6 +27,9 @@ public sealed class HGroundManager
 
     public E_GROUND_TYPE GroundType => m_pGround?.GetGroundType() ?? E_GROUND_TYPE.eGT_NONE;
 
+    /// <summary>What stands round the figure of the team and ranking screens; null elsewhere.</summary>
+    public AcePlayerGroup? AcePlayerGroup => (m_pGround as HGround_Backdrop)?.m_AcePlayerGroup;
+
     /// <summary>Gives a newly current screen its ground. Screens without one of their own keep what stands.</summary>
     public void SetGroundStatus(TPUI2_GROUP eGroup)
     {
@@ -121,7 +124,7 @@ public sealed class HGroundManager
     public void DestoryMainLobby3D()
     {
         m_pGround?.Destroy();
-        KOV.PLAY_CACHE.Push(m_pGround);
+        KOV.PLAY_CACHE.PushCache(m_pGround);
         m_pGround = null;
     }
 
@@ -137,11 +140,11 @@ public sealed class HGroundManager
     {
         HGround? ground = eType switch
         {
-            E_GROUND_TYPE.eGT_MAIN_LOBBY => KOV.PLAY_CACHE.Pop<HGround_Main>(),
-            E_GROUND_TYPE.eGT_VX_PRACTICE => KOV.PLAY_CACHE.Pop<HGround_VXPractice>(),
-            E_GROUND_TYPE.eGT_PLAYER_MANAGE => KOV.PLAY_CACHE.Pop<HGround_PlayerManage>(),
-            E_GROUND_TYPE.eGT_RANKING => KOV.PLAY_CACHE.Pop<HGround_Ranking>(),
-            E_GROUND_TYPE.eGT_CREATE_TEAM => KOV.PLAY_CACHE.Pop<HGround_CreateTeam>(),
+            E_GROUND_TYPE.eGT_MAIN_LOBBY => KOV.PLAY_CACHE.PopCache<HGround_Main>(),
+            E_GROUND_TYPE.eGT_VX_PRACTICE => KOV.PLAY_CACHE.PopCache<HGround_VXPractice>(),
+            E_GROUND_TYPE.eGT_PLAYER_MANAGE => KOV.PLAY_CACHE.PopCache<HGround_PlayerManage>(),
+            E_GROUND_TYPE.eGT_RANKING => KOV.PLAY_CACHE.PopCache<HGround_Ranking>(),
+            E_GROUND_TYPE.eGT_CREATE_TEAM => KOV.PLAY_CACHE.PopCache<HGround_CreateTeam>(),
             _ => null,
         };
         return ground?.LoadGround(path) == true ? ground : null;
