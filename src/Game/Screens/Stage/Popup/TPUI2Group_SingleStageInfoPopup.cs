@@ -89,7 +89,7 @@ public sealed partial class TPUI2Group_SingleStageInfoPopup : TPUI2Group
 
     private void ShowOpponent(SI_SINGLE_STAGE stage)
     {
-        m_Banner.Texture = Texture.Load($"UIPrefabs/Texture/UI/banner_{stage.m_StadiumID}") ?? m_Banner.Texture;
+        m_Banner.Texture = HDATA.IF.LoadTexture($"UIPrefabs/Texture/UI/banner_{stage.m_StadiumID}") ?? m_Banner.Texture;
         if (Tour.PitcherOf(stage) is { } pitcher)
         {
             m_CardProfile.SetSinglePitcherInfo(stage.m_usTeamID, pitcher);
