@@ -12,11 +12,14 @@ public sealed partial class CustomizeSystem
     private readonly Dictionary<(uint Team, uint Card), PlayerTexture> m_PlayerDataList = [];
     private readonly Dictionary<(uint Card, byte Club), Texture?> m_TablePhotos = [];
     private readonly Dictionary<string, Texture?> m_BackNames = [];
-    private (uint CardUID, PlayerTexture Pictures)? m_VsPlayer;
+    private (uint CardUID, uint TblID, PlayerTexture Pictures)? m_VsPlayer;
     private PhotoStudio? m_Studio;
+    private int m_LastWorkFrame = -1;
+    private bool m_OnlyHeld;
+    private bool m_Refused;
 
-    /// <summary>A photo has been taken in this frame already; whoever can wait should.</summary>
-    public bool IsBusy => m_Studio?.LastShotFrame == Clock.FrameCount;
+    /// <summary>A photo has been taken or read in this frame already; whoever can wait should.</summary>
+    public bool IsBusy => m_LastWorkFrame == Clock.FrameCount;
 
     private PhotoStudio? Studio
     {
@@ -29,6 +32,22 @@ public sealed partial class CustomizeSystem
 
             return m_Studio;
         }
+    }
+
+    /// <summary>
+    /// Finds a photo for somebody who can wait: false when it would be the second piece of work in this frame. He asks again in
+    /// the next one.
+    /// </summary>
+    public bool TryGetPhoto(PlayerCard card, out Texture? photo)
+    {
+        m_OnlyHeld = IsBusy;
+        m_Refused = false;
+        Texture? found = GameUtil.GetPlayerCardPhoto(card);
+        m_OnlyHeld = false;
+
+        // A refusal may have led to a plainer picture, which would then stay.
+        photo = m_Refused ? null : found;
+        return !m_Refused;
     }
 
     /// <summary>A team's pictures: the user's own always, another user's once <see cref="BuildProfile"/> has had it.</summary>
@@ -50,6 +69,23 @@ public sealed partial class CustomizeSystem
         pictures?.Destroy();
     }
 
+    /// <summary>Gives a team a profile picture and lettering of its own in place of all that is held of it.</summary>
+    public void AddEmblemCache(uint teamDBKey, Texture? profile, Texture? cap = null, Texture? uniform = null)
+    {
+        SetProfile(teamDBKey, profile);
+        m_EmblemList[teamDBKey].m_EmblemCap = cap;
+        m_EmblemList[teamDBKey].m_EmblemUniform = uniform;
+    }
+
+    /// <summary>Goes back to the kit's emblem. Without a picture the stored profile is taken, if there is one.</summary>
+    public void RefreshEmblem(uint teamDBKey, Texture? profile)
+    {
+        if (profile is not null || KOV.DB_MANAGER.QueryProfileImage(teamDBKey, out profile))
+        {
+            AddEmblemCache(teamDBKey, Shrinkable(profile));
+        }
+    }
+
     /// <summary>Anybody's back name, or the photo of one of the user's cards.</summary>
     public Texture? GetPlayerImageData(CUST_PERSONAL_IMAGE_TYPE type, PlayerCard card)
     {
@@ -65,13 +101,13 @@ public sealed partial class CustomizeSystem
             KOV.DB_MANAGER.QueryPlayerBacknameImage(card, out Texture? stored);
             pictures.m_BackName = Shrinkable(stored) ?? SaveBacknameImageData(card);
         }
-        else if (!backName && pictures.m_Face is null)
+        else if (!backName && pictures.m_Face is null && Begin())
         {
             KOV.DB_MANAGER.QueryPlayerFaceImage(card, out Texture? stored);
             pictures.m_Face = Shrinkable(stored) ?? SaveFaceImageData(card);
         }
 
-        return backName ? pictures.m_BackName : pictures.m_Face;
+        return pictures.Get(type);
     }
 
     /// <summary>A player as the tables have him, in the uniform of a club: by default his own.</summary>
@@ -91,6 +127,18 @@ public sealed partial class CustomizeSystem
         return m_TablePhotos[key];
     }
 
+    /// <summary>Lets go of the photos and back names of players of the tables; they are taken anew when they are asked for.</summary>
+    public void ForgetStrangers()
+    {
+        foreach (Texture? photo in m_TablePhotos.Values)
+        {
+            photo?.Release();
+        }
+
+        m_TablePhotos.Clear();
+        m_BackNames.Clear();
+    }
+
     /// <summary>The photo of a card of another user's team.</summary>
     public Texture? GetVexilTeamPlayerImageData(PlayerCard card)
     {
@@ -108,18 +156,20 @@ public sealed partial class CustomizeSystem
     }
 
     /// <summary>A picture of the derby's opposing pitcher; none for any other card.</summary>
-    public Texture? GetVsTeamPlayerData(CUST_PERSONAL_IMAGE_TYPE type, uint cardUID)
-    {
-        if (m_VsPlayer is not var (uid, pictures) || uid != cardUID)
-        {
-            return null;
-        }
+    public Texture? GetVsTeamPlayerData(CUST_PERSONAL_IMAGE_TYPE type, uint cardUID) =>
+        m_VsPlayer is { } player && player.CardUID == cardUID ? player.Pictures.Get(type) : null;
 
-        return type == CUST_PERSONAL_IMAGE_TYPE.E_BACKNAME ? pictures.m_BackName : pictures.m_Face;
-    }
+    /// <inheritdoc cref="GetVsTeamPlayerData"/>
+    public Texture? GetVsTeamPlayerDataWithTBLID(CUST_PERSONAL_IMAGE_TYPE type, uint tblID) =>
+        m_VsPlayer is { } player && player.TblID == tblID ? player.Pictures.Get(type) : null;
 
     /// <summary>The live picture that <see cref="SetBacknameText"/> writes on, for a name being typed.</summary>
     public Texture? GetBackNameCameraTexture() => Studio?.m_BacknameSystem.RTEXTURE;
+
+    /// <summary>The maker of one of the emblems; none without a window.</summary>
+    public NameSystem? GetSystem(CUST_TYPE eType) => Studio?.m_CustomSystem[(int)eType];
+
+    public void ForceRender(CUST_TYPE eType) => GetSystem(eType)?.ForceRender();
 
     public void SetBacknameText(string text) => Studio?.m_BacknameSystem.SetText(text);
 
@@ -137,6 +187,19 @@ public sealed partial class CustomizeSystem
     {
         picture?.Mipmaps = true;
         return picture;
+    }
+
+    // Whoever only wants what is held is turned away.
+    private bool Begin()
+    {
+        if (m_OnlyHeld)
+        {
+            m_Refused = true;
+            return false;
+        }
+
+        m_LastWorkFrame = Clock.FrameCount;
+        return true;
     }
 
     private PlayerTexture PicturesOf(PlayerCard card) => m_PlayerDataList.GetOrAdd((card.m_TeamDBKey, card.m_UniqueID));

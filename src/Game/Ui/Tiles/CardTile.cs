@@ -21,6 +21,8 @@ public abstract class CardTile : Component
 
     public Text? m_TextPlayerName;
 
+    private PlayerCard? m_Waiting;
+
     public void SetActive(bool bActive) => Owner.SetActive(bActive);
 
     protected static Sprite? Badge(string name) => KOV.SPR_MANAGER.GetSprite(SPRITE_PACK.eSP_Q7_FIXED_A, name);
@@ -35,7 +37,20 @@ public abstract class CardTile : Component
         m_TextPlayerName?.Value = card.GetPlayerNameLocalization();
     }
 
-    protected virtual void ShowPhoto(PlayerCard card) => m_RImgPhoto?.Texture = GameUtil.GetPlayerCardPhoto(card);
+    protected override void Update()
+    {
+        if (m_Waiting is not null)
+        {
+            ShowPhoto(m_Waiting);
+        }
+    }
+
+    // A list has many tiles, so they take turns at the photo studio.
+    private void ShowPhoto(PlayerCard card)
+    {
+        m_Waiting = KOV.CUST_SYSTEM.TryGetPhoto(card, out Texture? photo) ? null : card;
+        m_RImgPhoto?.Texture = photo;
+    }
 
     protected void ShowGrade(int grade)
     {
