@@ -32,10 +32,54 @@ public sealed class CoreTests : GameTest
         var pool = new PlayCacheManager();
         Pooled first = new();
         Pooled second = new();
-        Array.ForEach([first, second, first], pool.Push);
-        Assert.Same(first, pool.Pop<Pooled>());
-        Assert.Same(second, pool.Pop<Pooled>());
-        Assert.NotSame(first, pool.Pop<Pooled>());
+        Array.ForEach([first, second, first], pool.PushCache);
+        Assert.Same(first, pool.PopCache<Pooled>());
+        Assert.Same(second, pool.PopCache<Pooled>());
+        Assert.NotSame(first, pool.PopCache<Pooled>());
+    }
+
+    [Fact]
+    public void RigsAreNewUnlessTheyAreKept()
+    {
+        var rigs = new PreLoadManager();
+        SceneObject first = rigs.PopObject(PLDATA_TYPE.ePLT_RUNNER)!;
+        Assert.Equal("MBatter_R", first.Name);
+        rigs.PushObject(PLDATA_TYPE.ePLT_RUNNER, first);
+        Step(0.1f);
+        Assert.Null(first.Alive());
+
+        rigs.m_bUseCache = true;
+        rigs.InitializeData(PLDATA_TYPE.ePLT_CATCHER, 2);
+        Assert.Equal(2, rigs.ROOT.Children.Length);
+        rigs.DeActive();
+        SceneObject taken = rigs.PopObject(PLDATA_TYPE.ePLT_CATCHER)!;
+        Assert.Equal(("MDefender_R", 1), (taken.Name, rigs.ROOT.Children.Length));
+        Assert.True(taken.ActiveInHierarchy && taken.Parent is null);
+    }
+
+    [Fact]
+    public void TheCacheListIsLoadedOnceANameThroughWhicheverLoaderIsThere()
+    {
+        HDataInterface usual = HDATA.IF;
+        var loader = new ListLoader();
+        HDATA.IF = loader;
+        var rigs = new PreLoadManager();
+        rigs.LoadCacheData();
+        HDATA.IF = usual;
+        Assert.Equal(["Cache/Cap", "Cache/Bat"], loader.Asked);
+    }
+
+    private sealed class ListLoader : HDataInterface
+    {
+        public List<string> Asked { get; } = [];
+
+        public override SceneObject? LoadObject(string strName, SceneObject? parent = null)
+        {
+            Asked.Add(strName);
+            return new SceneObject(strName, parent);
+        }
+
+        public override byte[]? LoadTBL(string tblName) => "Cap\r\nBat\r\nCap\r\n"u8.ToArray();
     }
 
     private sealed class Pooled : TPCacheObject;

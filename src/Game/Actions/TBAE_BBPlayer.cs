@@ -45,7 +45,7 @@ public sealed partial class TBAE_BBPlayer : TBAECacheObject
         Retire();
         while (m_TBAStatusList.TryDequeue(out var status))
         {
-            KOV.TBAE_CACHE.Push(status);
+            KOV.TBAE_CACHE.PushTBAECache(status);
         }
     }
 
@@ -89,7 +89,7 @@ public sealed partial class TBAE_BBPlayer : TBAECacheObject
 
     private TBAStatus TakeStatus(TBA_STATUS action, float duration, TBA_STATUS_APPLY_TYPE applyType)
     {
-        var status = KOV.TBAE_CACHE.Pop<TBAStatus>();
+        var status = KOV.TBAE_CACHE.PopTBAECache<TBAStatus>();
         status.m_eStatus = action;
         status.m_fStartTime = KOV.FIXED_TIME;
         status.m_PlayerKey = m_tPlayer.PLAYER_KEY;
@@ -118,7 +118,7 @@ public sealed partial class TBAE_BBPlayer : TBAECacheObject
     {
         if (m_TBAStaus is not null)
         {
-            KOV.TBAE_CACHE.Push(m_TBAStaus);
+            KOV.TBAE_CACHE.PushTBAECache(m_TBAStaus);
             m_TBAStaus = null;
         }
     }

@@ -9,7 +9,7 @@ public abstract class ObjectPool<TBase> where TBase : class, TPCacheObject
     private readonly HashSet<TBase> m_Idle = new(ReferenceEqualityComparer.Instance);
 
     /// <summary>The object that has waited longest, or a new one.</summary>
-    public T Pop<T>() where T : TBase, new()
+    protected T Pop<T>() where T : TBase, new()
     {
         T taken = QueueOf(typeof(T)).TryDequeue(out TBase? idle) ? (T)idle : new T();
         m_Idle.Remove(taken);
@@ -18,7 +18,7 @@ public abstract class ObjectPool<TBase> where TBase : class, TPCacheObject
     }
 
     /// <summary>A second return of the same object is refused: two takers would share it.</summary>
-    public void Push(TBase? returned)
+    protected void Push(TBase? returned)
     {
         if (returned is null)
         {

@@ -10,4 +10,9 @@ public interface TPCacheObject
 /// <summary>
 /// The pool of the account's and the screens' objects. It resets nothing: an object comes back as it was returned.
 /// </summary>
-public sealed class PlayCacheManager : ObjectPool<TPCacheObject>;
+public sealed class PlayCacheManager : ObjectPool<TPCacheObject>
+{
+    public T PopCache<T>() where T : TPCacheObject, new() => Pop<T>();
+
+    public void PushCache(TPCacheObject? tScript) => Push(tScript);
+}

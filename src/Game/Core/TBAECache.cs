@@ -5,11 +5,18 @@ public sealed class TBAECache : ObjectPool<TBAECacheObject>
 {
     public void Initialize()
     {
-        Preallocate<TBAEPlayer>(200);
+        Preallocate<TBDPlayer>(100);
+        Preallocate<PlayerCard>(100);
         Preallocate<TBAE_BBPlayer>(30);
         Preallocate<TBAE3DObject>(60);
+        Preallocate<TBAEPlayer>(200);
         Preallocate<TBAStatus>(300);
+        Preallocate<TMatchPlayQRZ7HomerunDerbyPlay>(1);
     }
+
+    public T PopTBAECache<T>() where T : TBAECacheObject, new() => Pop<T>();
+
+    public void PushTBAECache(TBAECacheObject? tPlayer) => Push(tPlayer);
 
     protected override void OnTaken(TBAECacheObject taken) => taken.OnTaken();
 

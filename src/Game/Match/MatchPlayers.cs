@@ -6,7 +6,7 @@ public static class MatchPlayers
     /// <summary>Takes one from the pool.</summary>
     public static TMatchPlayer Take(TPMATCHPLAYER_TYPE eType) => eType switch
     {
-        TPMATCHPLAYER_TYPE.eTPMT_QRZ7_HOMERUN_DERBY => KOV.TBAE_CACHE.Pop<TMatchPlayQRZ7HomerunDerbyPlay>(),
+        TPMATCHPLAYER_TYPE.eTPMT_QRZ7_HOMERUN_DERBY => KOV.TBAE_CACHE.PopTBAECache<TMatchPlayQRZ7HomerunDerbyPlay>(),
         _ => throw new InvalidOperationException($"빌드매치 매치타입이 없습니다. 타입 = {eType}"),
     };
 }

@@ -88,7 +88,7 @@ public sealed class TMatch(MATCH_INFO matchInfo) : TModule
     private void DestroyPlayer()
     {
         MATCH_PLAYER?.Destroy();
-        KOV.TBAE_CACHE.Push(MATCH_PLAYER as TBAECacheObject);
+        KOV.TBAE_CACHE.PushTBAECache(MATCH_PLAYER as TBAECacheObject);
         MATCH_PLAYER = null;
         KOV.DERBY_MANAGER.ClearPlay();
         KOV.GROUND_MANAGER.Destroy();

@@ -149,13 +149,13 @@ public sealed partial class TBAETeam
         if (player is not null)
         {
             player.ClearData();
-            KOV.TBAE_CACHE.Push(player);
+            KOV.TBAE_CACHE.PushTBAECache(player);
         }
     }
 
     private TBAEPlayer TakePlayer(TBDPlayer entry)
     {
-        TBAEPlayer player = KOV.TBAE_CACHE.Pop<TBAEPlayer>();
+        TBAEPlayer player = KOV.TBAE_CACHE.PopTBAECache<TBAEPlayer>();
         player.Initialize(this, entry);
         return player;
     }
@@ -168,7 +168,7 @@ public sealed partial class TBAETeam
 
     private void BindActionPlayer(TBAEPlayer player)
     {
-        TBAE_BBPlayer actions = KOV.TBAE_CACHE.Pop<TBAE_BBPlayer>();
+        TBAE_BBPlayer actions = KOV.TBAE_CACHE.PopTBAECache<TBAE_BBPlayer>();
         actions.Initialize(this, player);
         player.TBA_PLAYER = actions;
     }

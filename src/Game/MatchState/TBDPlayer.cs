@@ -1,7 +1,7 @@
 namespace Longball.Game.MatchState;
 
 /// <summary>A roster entry: the match's own copy of a player card, and the AI stats that follow from it.</summary>
-public sealed class TBDPlayer
+public sealed class TBDPlayer : TBAECacheObject
 {
     private static readonly PLAYER_PITCH[] s_fastballs =
     [
@@ -20,7 +20,7 @@ public sealed class TBDPlayer
             return false;
         }
 
-        PLAYER_CARD = KOV.TBAE_CACHE.Pop<PlayerCard>();
+        PLAYER_CARD = KOV.TBAE_CACHE.PopTBAECache<PlayerCard>();
         if (cardInfo is null)
         {
             PLAYER_CARD.Initialize(cardUID);
@@ -37,16 +37,18 @@ public sealed class TBDPlayer
         return true;
     }
 
-    public void Destroy()
+    public override void Destroy()
     {
         if (PLAYER_CARD is not null)
         {
-            KOV.TBAE_CACHE.Push(PLAYER_CARD);
+            KOV.TBAE_CACHE.PushTBAECache(PLAYER_CARD);
         }
 
         PLAYER_CARD = null!;
         AI_STAT = null!;
     }
+
+    public override void OnReturned() => Destroy();
 
     public int GetPitcherPitchType(PLAYER_PITCH ePitch) => PLAYER_CARD.PITCHING_STYLE.m_Pitch[(int)ePitch];
 

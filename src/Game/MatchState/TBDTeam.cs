@@ -143,7 +143,7 @@ public sealed class TBDTeam(TEAM_TYPE eType, MATCH_TEAM_INFO side)
     /// <summary>The derby batter is a fresh copy, so that power mode and fever never touch the line-up's card.</summary>
     public TBDPlayer CreateDerbyBatterData(PlayerCard card)
     {
-        m_DDerbyBatter?.Destroy();
+        KOV.TBAE_CACHE.PushTBAECache(m_DDerbyBatter);
         m_DDerbyBatter = CreatePlayer(card.TBL_CARD_ID, card.m_DefensePosition, card);
         return m_DDerbyBatter;
     }
@@ -152,10 +152,10 @@ public sealed class TBDTeam(TEAM_TYPE eType, MATCH_TEAM_INFO side)
     {
         foreach (TBDPlayer player in m_PlayerList.Values)
         {
-            player.Destroy();
+            KOV.TBAE_CACHE.PushTBAECache(player);
         }
 
-        m_DDerbyBatter?.Destroy();
+        KOV.TBAE_CACHE.PushTBAECache(m_DDerbyBatter);
         m_DDerbyBatter = null;
         m_PlayerList.Clear();
         Array.Clear(m_BatterLineupList);
@@ -201,7 +201,7 @@ public sealed class TBDTeam(TEAM_TYPE eType, MATCH_TEAM_INFO side)
 
     private TBDPlayer CreatePlayer(uint cardID, DEF_POSITION position, PlayerCard? original)
     {
-        var player = new TBDPlayer();
+        var player = KOV.TBAE_CACHE.PopTBAECache<TBDPlayer>();
         player.CreatePlayer(cardID, position, original);
         player.PLAYER_CARD.m_UniformID = UNIFORM_ID;
         player.PLAYER_CARD.ResetStrengthFull();

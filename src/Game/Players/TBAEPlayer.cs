@@ -26,7 +26,7 @@ public sealed partial class TBAEPlayer : TBAECacheObject, BObject
             if (field is not null && field != value)
             {
                 field.Destroy();
-                KOV.TBAE_CACHE.Push(field);
+                KOV.TBAE_CACHE.PushTBAECache(field);
             }
             field = value;
         }
@@ -83,7 +83,7 @@ public sealed partial class TBAEPlayer : TBAECacheObject, BObject
     public void CreateObject(PITCHER_HAND ePHand)
     {
         ReleaseBody();
-        POBJECT = KOV.TBAE_CACHE.Pop<TBAE3DObject>();
+        POBJECT = KOV.TBAE_CACHE.PopTBAECache<TBAE3DObject>();
         POBJECT.Initialize(this);
         POBJECT.BuildPlayerBasic(this, ePHand);
         POBJECT.SetName(PLAYER_ROLE.ToString());
@@ -194,7 +194,7 @@ public sealed partial class TBAEPlayer : TBAECacheObject, BObject
         if (POBJECT is TBAE3DObject body)
         {
             body.Destroy();
-            KOV.TBAE_CACHE.Push(body);
+            KOV.TBAE_CACHE.PushTBAECache(body);
         }
         POBJECT = null;
     }

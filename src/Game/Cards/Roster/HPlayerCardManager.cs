@@ -34,7 +34,7 @@ public sealed partial class HPlayerCardManager
     {
         foreach (var card in m_AllCardList.Values)
         {
-            KOV.TBAE_CACHE.Push(card);
+            KOV.TBAE_CACHE.PushTBAECache(card);
         }
 
         m_AllCardList.Clear();
@@ -54,10 +54,10 @@ public sealed partial class HPlayerCardManager
             return UpdateCount(held, makeCardInfo);
         }
 
-        var card = KOV.TBAE_CACHE.Pop<PlayerCard>();
+        var card = KOV.TBAE_CACHE.PopTBAECache<PlayerCard>();
         if (!card.Initialize(makeCardInfo.m_TblCardID))
         {
-            KOV.TBAE_CACHE.Push(card);
+            KOV.TBAE_CACHE.PushTBAECache(card);
             return null;
         }
 
@@ -99,7 +99,7 @@ public sealed partial class HPlayerCardManager
             LOBBY_PLAYER_CARD = null;
         }
 
-        KOV.TBAE_CACHE.Push(card);
+        KOV.TBAE_CACHE.PushTBAECache(card);
     }
 
     public void RefreshInvenSlotIndex() => Renumber(m_InvenCardList);

@@ -120,7 +120,7 @@ public sealed class HGroundManager
     public void DestoryMainLobby3D()
     {
         m_pGround?.Destroy();
-        KOV.PLAY_CACHE.Push(m_pGround);
+        KOV.PLAY_CACHE.PushCache(m_pGround);
         m_pGround = null;
     }
 
@@ -136,11 +136,11 @@ public sealed class HGroundManager
     {
         HGround? ground = eType switch
         {
-            E_GROUND_TYPE.eGT_MAIN_LOBBY => KOV.PLAY_CACHE.Pop<HGround_Main>(),
-            E_GROUND_TYPE.eGT_VX_PRACTICE => KOV.PLAY_CACHE.Pop<HGround_VXPractice>(),
-            E_GROUND_TYPE.eGT_PLAYER_MANAGE => KOV.PLAY_CACHE.Pop<HGround_PlayerManage>(),
-            E_GROUND_TYPE.eGT_RANKING => KOV.PLAY_CACHE.Pop<HGround_Ranking>(),
-            E_GROUND_TYPE.eGT_CREATE_TEAM => KOV.PLAY_CACHE.Pop<HGround_CreateTeam>(),
+            E_GROUND_TYPE.eGT_MAIN_LOBBY => KOV.PLAY_CACHE.PopCache<HGround_Main>(),
+            E_GROUND_TYPE.eGT_VX_PRACTICE => KOV.PLAY_CACHE.PopCache<HGround_VXPractice>(),
+            E_GROUND_TYPE.eGT_PLAYER_MANAGE => KOV.PLAY_CACHE.PopCache<HGround_PlayerManage>(),
+            E_GROUND_TYPE.eGT_RANKING => KOV.PLAY_CACHE.PopCache<HGround_Ranking>(),
+            E_GROUND_TYPE.eGT_CREATE_TEAM => KOV.PLAY_CACHE.PopCache<HGround_CreateTeam>(),
             _ => null,
         };
         return ground?.LoadGround(path) == true ? ground : null;

@@ -62,7 +62,7 @@ public sealed class HGround_Main : HGround
                 return null;
             }
 
-            PlayerCard3D figure = KOV.PLAY_CACHE.Pop<PlayerCard3D>();
+            PlayerCard3D figure = KOV.PLAY_CACHE.PopCache<PlayerCard3D>();
             figure.SetTargetPlayer(card, TEAM_TYPE.eTM_HOME, anchor);
             figure.SetActiveSpiner(isAce);
             return new PLAYER_SPINER(anchor, figure);
@@ -71,7 +71,7 @@ public sealed class HGround_Main : HGround
         public void Release()
         {
             m_Player3D.Destroy();
-            KOV.PLAY_CACHE.Push(m_Player3D);
+            KOV.PLAY_CACHE.PushCache(m_Player3D);
         }
     }
 }

@@ -61,7 +61,7 @@ public sealed class SI_SINGLE_STAGE : ITableRow
             return;
         }
 
-        m_pPitcher = KOV.TBAE_CACHE.Pop<PlayerCard>();
+        m_pPitcher = KOV.TBAE_CACHE.PopTBAECache<PlayerCard>();
         m_pPitcher.Initialize(pitcher.m_PlayerID);
         m_pPitcher.m_DefensePosition = DEF_POSITION.ePDP_PITCHER;
         m_pPitcher.m_TeamDBKey = 0;
@@ -76,7 +76,7 @@ public sealed class SI_SINGLE_STAGE : ITableRow
     {
         if (m_pPitcher != null)
         {
-            KOV.TBAE_CACHE.Push(m_pPitcher);
+            KOV.TBAE_CACHE.PushTBAECache(m_pPitcher);
             m_pPitcher = null;
         }
     }
