@@ -27,12 +27,20 @@ public sealed class ContentBuild
         string name = step.GetType().Name;
         string stampFile = FileOf($".stamps/{name}");
         string stamp = StampOf([.. s_common, .. step.Inputs]);
-        if (!force && File.Exists(stampFile) && File.ReadAllText(stampFile) == stamp)
+
+        // The stamp of the last run, and the files that it made.
+        string[] last = File.Exists(stampFile) ? File.ReadAllLines(stampFile) : [""];
+        if (!force && last[0] == stamp)
         {
             return [];
         }
 
         File.Delete(stampFile);
+        foreach (string outdated in last[1..].Select(FileOf))
+        {
+            File.Delete(outdated);
+        }
+
         var build = new ContentBuild();
         if (step.Stage == Stage.Check)
         {
@@ -45,7 +53,7 @@ public sealed class ContentBuild
 
         if (build.Faults.Count == 0)
         {
-            File.WriteAllText(stampFile, stamp);
+            File.WriteAllLines(stampFile, [stamp, .. build._files]);
         }
 
         return build.Faults;
@@ -54,13 +62,12 @@ public sealed class ContentBuild
     /// <summary>The file for a built asset ("TBL/SITeamTBL.txt"); its folder exists afterwards.</summary>
     public string OutputFile(string path)
     {
-        string file = FileOf(path);
         lock (_files)
         {
-            _files.Add(file);
+            _files.Add(path);
         }
 
-        return file;
+        return FileOf(path);
     }
 
     public void Report(string file, int line, string message) => Report(new Fault(file, line, message));
@@ -95,13 +102,13 @@ public sealed class ContentBuild
 
     private void Make(ContentStep step, ContentCache cache, string stamp, bool force)
     {
-        if (!force && cache.Restore(stamp))
+        if (!force && TryCopy())
         {
             return;
         }
 
         using IDisposable? turn = cache.TakeTurn();
-        if (!force && cache.Restore(stamp))
+        if (!force && TryCopy())
         {
             return;
         }
@@ -110,6 +117,13 @@ public sealed class ContentBuild
         if (Faults.Count == 0)
         {
             cache.Store(stamp, _files);
+        }
+
+        bool TryCopy()
+        {
+            string[]? copied = cache.Restore(stamp);
+            _files.UnionWith(copied ?? []);
+            return copied is not null;
         }
     }
 

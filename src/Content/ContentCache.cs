@@ -38,24 +38,26 @@ internal sealed class ContentCache(string step)
         }
     }
 
-    /// <summary>Copies an entry to the built assets. False if there is none.</summary>
-    public bool Restore(string stamp)
+    /// <summary>Copies an entry to the built assets and names its files. Null if there is none.</summary>
+    public string[]? Restore(string stamp)
     {
         string entry = Path.Combine(_folder, stamp);
         if (s_root is null || !Directory.Exists(entry))
         {
-            return false;
+            return null;
         }
 
         try
         {
-            Copy(Directory.GetFiles(entry, "*", SearchOption.AllDirectories), entry, Assets.BuiltFolder);
+            string[] files = Array.ConvertAll(
+                Directory.GetFiles(entry, "*", SearchOption.AllDirectories), file => Path.GetRelativePath(entry, file));
+            Copy(files, entry, Assets.BuiltFolder);
             Directory.SetLastWriteTimeUtc(entry, TimeProvider.System.GetUtcNow().UtcDateTime);
-            return true;
+            return files;
         }
         catch (Exception gone) when (gone is FileNotFoundException or DirectoryNotFoundException)
         {
-            return false;
+            return null;
         }
     }
 
@@ -87,9 +89,9 @@ internal sealed class ContentCache(string step)
     {
         foreach (string file in files)
         {
-            string copy = Path.Combine(to, Path.GetRelativePath(from, file));
+            string copy = Path.Combine(to, file);
             Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
-            File.Copy(file, copy, overwrite: true);
+            File.Copy(Path.Combine(from, file), copy, overwrite: true);
         }
     }
 

@@ -58,14 +58,16 @@ public sealed class CoreTests : GameTest
     }
 
     [Fact]
-    public void TheCacheListIsLoadedOnceANameThroughWhicheverLoaderIsThere()
+    public void AnotherLoaderServesTheWholeGame()
     {
         HDataInterface usual = HDATA.IF;
         var loader = new ListLoader();
         HDATA.IF = loader;
         var rigs = new PreLoadManager();
         rigs.LoadCacheData();
+        Texture? emblem = GameUtil.GetTeamEmbelmBig(0);
         HDATA.IF = usual;
+        Assert.Same(Texture.White, emblem);
         Assert.Equal(["Cache/Cap", "Cache/Bat"], loader.Asked);
     }
 
@@ -78,6 +80,8 @@ public sealed class CoreTests : GameTest
             Asked.Add(strName);
             return new SceneObject(strName, parent);
         }
+
+        public override Texture? LoadTexture(string strName) => Texture.White;
 
         public override byte[]? LoadTBL(string tblName) => "Cap\r\nBat\r\nCap\r\n"u8.ToArray();
     }

@@ -78,29 +78,16 @@ public sealed class Signal(params float[][] channels)
         return loop;
     });
 
-    public void WriteWave(string file)
+    /// <summary>As 16-bit samples, those of both channels in turn.</summary>
+    public short[] ToSamples()
     {
-        using var writer = new BinaryWriter(new BufferedStream(File.Create(file)));
-        int frame = Channels.Length * sizeof(short);
-        writer.Write("RIFF"u8);
-        writer.Write(36 + Length * frame);
-        writer.Write("WAVEfmt "u8);
-        writer.Write(16);
-        writer.Write((short)1);
-        writer.Write((short)Channels.Length);
-        writer.Write(Rate);
-        writer.Write(Rate * frame);
-        writer.Write((short)frame);
-        writer.Write((short)16);
-        writer.Write("data"u8);
-        writer.Write(Length * frame);
-        for (int i = 0; i < Length; i++)
+        short[] samples = new short[Length * Channels.Length];
+        for (int i = 0; i < samples.Length; i++)
         {
-            foreach (float[] samples in Channels)
-            {
-                writer.Write((short)(Math.Clamp(samples[i], -1, 1) * short.MaxValue));
-            }
+            samples[i] = (short)(Math.Clamp(Channels[i % Channels.Length][i / Channels.Length], -1, 1) * short.MaxValue);
         }
+
+        return samples;
     }
 }
 

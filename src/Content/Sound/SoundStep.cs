@@ -3,12 +3,15 @@ using System.Collections.Concurrent;
 namespace Longball.Content.Sound;
 
 /// <summary>
-/// Renders every recipe and song into wave files, each with a line of facts for the engine (see <see cref="AudioClip"/>).
+/// Renders every recipe and song, each with a line of facts for the engine (see <see cref="AudioClip"/>).
 /// </summary>
 public sealed class SoundStep : ContentStep
 {
     public const string RecipeFile = "assets/Sound/recipes.snd";
     public const string SongFile = "assets/Sound/songs.song";
+
+    /// <summary>In seconds. Hits and calls stay as they are; longer sounds and loops are compressed.</summary>
+    private const float LongestPlain = 2;
 
     /// <summary>A song takes a few hundred megabytes while it is mixed.</summary>
     private const int AtOnce = 6;
@@ -19,10 +22,15 @@ public sealed class SoundStep : ContentStep
     {
         var book = new RecipeBook(File.ReadLines(Path.Combine(Assets.Home, RecipeFile)));
         IEnumerable<Job> songs = Song.ReadAll(File.ReadLines(Path.Combine(Assets.Home, SongFile)))
-            .Select(song => new Job(song.Name, 1, new(SongFile, song.Line, ""), (_, dice) => new Band(song, book).Render(dice)));
+            .Select(song => new Job(song.Name, 1, song.Loops, new(SongFile, song.Line, ""), (_, dice) =>
+                new Band(song, book).Render(dice)));
         IEnumerable<Job> recipes = book.Recipes.Values.Where(recipe => recipe.Loudness is not null && !recipe.Name.Contains('~'))
-            .Select(recipe => new Job(recipe.Name, recipe.Takes, new(RecipeFile, recipe.Line, ""), (take, dice) =>
-                book.Render(book.Recipes.GetValueOrDefault(take, recipe), new(dice))));
+            .Select(recipe => new Job(
+                recipe.Name,
+                recipe.Takes,
+                recipe.LoopSeconds > 0,
+                new(RecipeFile, recipe.Line, ""),
+                (take, dice) => book.Render(book.Recipes.GetValueOrDefault(take, recipe), new(dice))));
 
         ConcurrentDictionary<string, string> facts = [];
         var jobs = Partitioner.Create(songs.Concat(recipes), EnumerablePartitionerOptions.NoBuffering);
@@ -53,7 +61,8 @@ public sealed class SoundStep : ContentStep
         {
             string name = AudioClip.TakeName(job.Name, take);
             Signal sound = job.Render(name, new Random(name.Aggregate(0, (seed, letter) => seed * 31 + letter)));
-            sound.WriteWave(build.OutputFile($"Sound/{name}.wav"));
+            string ending = job.Loops || sound.Seconds > LongestPlain ? AudioClip.CompressedEnding : AudioClip.PlainEnding;
+            AudioClip.Write(build.OutputFile($"Sound/{name}{ending}"), sound.ToSamples(), sound.Channels.Length, Signal.Rate);
 
             float[] loudness = Mastering.Loudness(sound, 0.05f);
             float loudest = loudness.Max();
@@ -63,5 +72,5 @@ public sealed class SoundStep : ContentStep
         return facts;
     }
 
-    private sealed record Job(string Name, int Takes, Fault Place, Func<string, Random, Signal> Render);
+    private sealed record Job(string Name, int Takes, bool Loops, Fault Place, Func<string, Random, Signal> Render);
 }

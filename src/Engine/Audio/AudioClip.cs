@@ -7,6 +7,12 @@ public sealed class AudioClip
 {
     public const string Extension = ".clip";
 
+    /// <summary>The ending of a short sound, which has to start at once and with all its bite.</summary>
+    public const string PlainEnding = ".wav";
+
+    /// <summary>The ending of a loop or a long sound: a fifth the size. A loop still runs on without a seam.</summary>
+    public const string CompressedEnding = ".qoa";
+
     private static readonly Dictionary<string, AudioClip?> s_loaded = [];
 
     private readonly string _files;
@@ -42,9 +48,34 @@ public sealed class AudioClip
         return clip;
     }
 
+    /// <summary>Writes one take, in the format that the file's ending names.</summary>
+    /// <param name="samples">Those of all channels in turn.</param>
+    public static unsafe void Write(string file, short[] samples, int channels, int rate)
+    {
+        fixed (short* first = samples)
+        {
+            var wave = new Wave
+            {
+                SampleCount = (uint)(samples.Length / channels),
+                SampleRate = (uint)rate,
+                SampleSize = 8 * sizeof(short),
+                Channels = (uint)channels,
+                Data = first,
+            };
+            if (!Raylib.ExportWave(wave, file))
+            {
+                throw new IOException($"{file} could not be written.");
+            }
+        }
+    }
+
     public static string TakeName(string name, int take) => take == 0 ? name : $"{name}~{take + 1}";
 
-    internal string FileOf(int take) => Assets.Require(TakeName(_files, take), ".wav") ?? "";
+    internal string FileOf(int take)
+    {
+        string name = TakeName(_files, take);
+        return Assets.Locate(name, CompressedEnding) ?? Assets.Require(name, PlainEnding) ?? "";
+    }
 
     internal Sound SoundOf(int take) => _sounds[take] ??= Raylib.LoadSound(FileOf(take));
 }

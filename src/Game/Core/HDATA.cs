@@ -6,16 +6,24 @@ public static class HDATA
     public static HDataInterface IF { get; set; } = new HDataManager();
 }
 
-/// <summary>Assets by path: forward slashes, no extension. A missing one is logged and answers null.</summary>
+/// <summary>Assets by path: forward slashes, no extension. A missing one answers null.</summary>
 public abstract class HDataInterface
 {
     /// <summary>
-    /// A new instance of a template, named after the path's last part, with its local placement under the parent.
+    /// A new instance of a template, named after the path's last part, with its local placement under the parent. A missing
+    /// one is logged.
     /// </summary>
     public abstract SceneObject? LoadObject(string strName, SceneObject? parent = null);
 
     /// <summary>The bytes of a design table. A missing one is the caller's to report.</summary>
     public abstract byte[]? LoadTBL(string tblName);
+
+    /// <summary>Shared by all who ask for it, as are pictures and sounds.</summary>
+    public virtual Material? LoadMaterial(string strName) => Material.Load(strName);
+
+    public virtual Texture? LoadTexture(string strName) => Texture.Load(strName);
+
+    public virtual AudioClip? LoadSound(string strName) => AudioClip.Load(strName);
 }
 
 /// <summary>Loads from the game's own folders.</summary>

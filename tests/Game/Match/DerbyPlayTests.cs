@@ -314,6 +314,16 @@ public sealed class DerbyPlayTests : DerbyTest
         Assert.False(KOV.UI_GLOBAL.IsLoading);
     }
 
+    [Fact]
+    public void PracticeThatCannotBeBuiltLeadsBackToTheLobby()
+    {
+        KOV.PLAYERCARD_MANAGER.GetCatcherCard()!.m_DefensePosition = DEF_POSITION.ePDP_DH;
+        KOV.TPLAY_MANAGER.ExecuteUICommand(CORUTINE_WORKER2.eCW_SCENE_HOMERUN_DERBY_PRACTICE);
+        Step(1);
+        Assert.Null(KOV.TMATCH_MANAGER.CURR_MATCH);
+        Assert.NotNull(KOV.UI_MANAGER.FindUI(TPUI2_GROUP.eT2G_MAIN_NETWORK));
+    }
+
     private static void PauseAndExpect(State state)
     {
         KOV.TIME_SCALE.ApplyTimeScale(E_TIME_SCALE.eTS_STOP);

@@ -138,7 +138,7 @@ public static partial class GameUtil
     public static Texture? GetPlayerPhoto_QOR(PlayerCard card) => KOV.CUST_SYSTEM.GetTablePhoto(card.TBL_CARD_ID);
 
     public static Texture? GetTeamEmbelmBig(byte emblemNo) =>
-        Texture.Load(GetTeamLogoPath_TeamNo(emblemNo + 1, TEAM_LOGO_TYPE.E_BIG));
+        HDATA.IF.LoadTexture(GetTeamLogoPath_TeamNo(emblemNo + 1, TEAM_LOGO_TYPE.E_BIG));
 
     public static Texture? GetTeamEmbelmBigFromEmblemUID(uint teamUID) =>
         GetTeamEmbelmBig((byte)(GetLogoIDFromTeamUID(teamUID) - 1));

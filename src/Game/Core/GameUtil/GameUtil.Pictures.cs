@@ -44,11 +44,11 @@ public static partial class GameUtil
     }
 
     public static Texture? GetPlayerPhotoBasic(PlayerCard card) => HasDrawnPicture(card)
-        ? Texture.Load($"UIPrefabs/Texture/Photo/{card.PHOTO_MOTION_ID}")
+        ? HDATA.IF.LoadTexture($"UIPrefabs/Texture/Photo/{card.PHOTO_MOTION_ID}")
         : KOV.CUST_SYSTEM.GetTablePhoto(card.TBL_CARD_ID);
 
     public static Texture? GetEmblemTextureFromItemID(uint itemID) => KOV.TBL.Get<SI2ItemTBL>().GetItem(itemID) is { } item
-        ? Texture.Load($"UIPrefabs/Texture/NewItemIcon/{item.m_IconFileName}")
+        ? HDATA.IF.LoadTexture($"UIPrefabs/Texture/NewItemIcon/{item.m_IconFileName}")
         : null;
 
     public static uint GetLogoIDFromTeamUID(uint teamUID) => teamUID - FirstTeamUID;

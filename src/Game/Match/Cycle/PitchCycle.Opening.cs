@@ -20,7 +20,7 @@ public abstract partial class PitchCycle
         KOV.GROUND_MANAGER.HDERBY_ClearCrashedObject();
     }
 
-    protected virtual void OnEnterStart()
+    private void OnEnterStart()
     {
         Pitcher.POBJECT?.SetActive(true);
         Pitcher.PitcherAppearanceMotion();

@@ -205,6 +205,10 @@ public abstract partial class PitchCycle : TBAECacheObject, TMatchPlayer
         Camera.ActiveCameraWithNoParam(E_CAMERA_TYPE2.eCT_HDERBY_OPENNING);
     }
 
+    /// <summary>Adds a mode's own work to the entry of a state that all modes share.</summary>
+    protected void Extend(State eState, Action? before = null, Action? after = null) =>
+        Stages[eState] = Stages[eState] with { Enter = before + Stages[eState].Enter + after };
+
     /// <summary>Moves on only from the state that waits for this cue, so that a late or repeated cue does no harm.</summary>
     protected void Advance(State eFrom, State eTo)
     {

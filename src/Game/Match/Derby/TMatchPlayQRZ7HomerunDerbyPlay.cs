@@ -14,6 +14,7 @@ public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay : PitchCycle
         // The opening.
         Stages[FirstState] = new(() => Match.PushState(State.eTPS_QRZ7_HDERBY_PREPARE));
         Stages[State.eTPS_QRZ7_HDERBY_PREPARE] = new(OnEnterPrepare);
+        Extend(State.eTPS_QRZ7_HDERBY_START, before: ClearLogoEmblem);
         Stages[State.eTPS_QRZ7_HDERBY_BATTER_APP] =
             Stages[State.eTPS_QRZ7_HDERBY_BATTER_APP] with { Next = State.eTPS_QRZ7_HDERBY_CHECK_TUTORIAL };
         Stages[State.eTPS_QRZ7_HDERBY_CHECK_TUTORIAL] = new(OnEnterCheckTutorial);
@@ -90,12 +91,6 @@ public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay : PitchCycle
     }
 
     protected override void BuildPitch() => Param.CalcThrowForNewDerby(PlayInfo, Pitcher);
-
-    protected override void OnEnterStart()
-    {
-        ClearLogoEmblem();
-        base.OnEnterStart();
-    }
 
     private void LoadLogoEmblem()
     {

@@ -44,7 +44,7 @@ public static partial class CustUtil
             bool left = material.Name.EndsWith('L');
             int digit = (left && !single ? btBackNo / 10 : btBackNo) % 10;
             material.Color = colors.GetColor(stroke ? strokeColor : numberColor);
-            material.MainTexture = Texture.Load(stroke ? $"BNumber/STK_{digit}" : $"BNumber/Num_{digit}");
+            material.MainTexture = HDATA.IF.LoadTexture(stroke ? $"BNumber/STK_{digit}" : $"BNumber/Num_{digit}");
             material.TextureOffset = new Vector2((left ? -1 : 1) * (single ? OneDigitShift : TwoDigitShift), 0);
         }
     }

@@ -54,7 +54,7 @@ public sealed class Clubhouse : Renderer
         {
             SpriteRenderer glow = new SceneObject("Glow", Owner).Add<SpriteRenderer>();
             glow.Transform.LocalPosition = lamp - new Vector3(0, 0.04f, 0.2f);
-            glow.Material = Material.Sprite(Texture.Load("FX/Sprites/glow"), Blending.Additive);
+            glow.Material = Material.Sprite(HDATA.IF.LoadTexture("FX/Sprites/glow"), Blending.Additive);
             glow.Color = Color.Hex(0xFFC880, 0.6f);
             glow.Size = 1.4f;
         }

@@ -21,7 +21,7 @@ public sealed class ParkAir : ShapeRenderer
         }
     }
 
-    protected override void Created() => Texture = Texture.Load("FX/Sprites/halo");
+    protected override void Created() => Texture = HDATA.IF.LoadTexture("FX/Sprites/halo");
 
     protected override void Build(MeshBuilder builder, View view)
     {

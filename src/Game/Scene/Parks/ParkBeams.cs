@@ -9,7 +9,7 @@ public sealed class ParkBeams : ShapeRenderer
 
     protected override void Created()
     {
-        Material = Material.Sprite(Texture.Load("FX/Sprites/beam"), Blending.Additive);
+        Material = Material.Sprite(HDATA.IF.LoadTexture("FX/Sprites/beam"), Blending.Additive);
         Layering = -1;
     }
 

@@ -199,7 +199,7 @@ public sealed partial class ParkBuilder
         {
             MeshBuilder mesh = new MeshBuilder().With(line.Color with { A = alpha });
             AddSkyCard(mesh, line[0], line[1], line[2] * size, line[2] * size);
-            m_Model.SkyParts.Add(new ParkPart(mesh.Build(), Material.Sprite(Texture.Load($"FX/Sprites/{sprite}"))));
+            m_Model.SkyParts.Add(new ParkPart(mesh.Build(), Material.Sprite(HDATA.IF.LoadTexture($"FX/Sprites/{sprite}"))));
         }
     }
 

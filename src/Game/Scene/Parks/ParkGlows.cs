@@ -5,7 +5,7 @@ public sealed class ParkGlows : ShapeRenderer
 {
     public Park Park { get; set; } = null!;
 
-    protected override void Created() => Material = Material.Sprite(Texture.Load("FX/Sprites/glow"), Blending.Additive);
+    protected override void Created() => Material = Material.Sprite(HDATA.IF.LoadTexture("FX/Sprites/glow"), Blending.Additive);
 
     protected override void Build(MeshBuilder builder, View view)
     {

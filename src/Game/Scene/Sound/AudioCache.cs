@@ -13,7 +13,7 @@ public sealed class AudioCache
 
     public AudioClip? GetAudioClip(AUDIO_CLIP eClip) =>
         (KOV.TBL?.GetTable(TBL2.eTBL_SISOUND_TBL) as SI2SoundTBL)?.m_List.ElementAtOrDefault((int)eClip) is { } row
-            ? m_Clips[(int)eClip] ??= AudioClip.Load($"{row.m_strPath}/{row.m_Name}")
+            ? m_Clips[(int)eClip] ??= HDATA.IF.LoadSound($"{row.m_strPath}/{row.m_Name}")
             : null;
 
     /// <summary>No two hits sound alike: never the last take again, and bat and mitt, having no tune, vary in pitch.</summary>

@@ -24,7 +24,7 @@ public sealed class RewardTile : CardTile
     {
         Label("Item", new TextId(item.m_NameStrID), $"x{count}");
         m_Item.SetActive(true);
-        m_Item.Texture = Texture.Load($"UIPrefabs/Texture/NewItemIcon/{item.m_IconFileName}");
+        m_Item.Texture = HDATA.IF.LoadTexture($"UIPrefabs/Texture/NewItemIcon/{item.m_IconFileName}");
     }
 
     public void ShowGold(long amount) => ShowMoney(SHOP_SELL_TYPE.E_GOLD, "Gold", Texts.Gold, amount);

@@ -5,7 +5,7 @@ public class HPlayerProfile : CardTile
 {
     public Image? m_ImgFlag;
 
-    protected virtual Texture? NobodysPicture => Texture.Load("_NR/UI/Texture/Ico_NoUser");
+    protected virtual Texture? NobodysPicture => HDATA.IF.LoadTexture("_NR/UI/Texture/Ico_NoUser");
 
     /// <summary>The user's team on the ground of that card's grade.</summary>
     public void Initialize(PlayerCard? pCard)

@@ -37,7 +37,7 @@ public sealed class TPU2_MenuOpenPopup()
         m_TitleText.Value = title;
         m_TextOpenContentsName.Value = name;
         m_TextSubComment.Value = comment;
-        m_Picture.Texture = Texture.Load($"Maps/Area{level}");
+        m_Picture.Texture = HDATA.IF.LoadTexture($"Maps/Area{level}");
         m_BattleSign.SetActive(title == Texts.StageBattles);
     }
 }

@@ -22,7 +22,7 @@ public sealed class TPU2_SingleLevelList : TPUIObject
         Array.ForEach(m_LevelUI, entry => entry.Fill(current));
         m_LevelUI[Tour.EventLevel].SetActive(Tour.HasEvent);
         m_GoldButton.SetActive(Tour.HasBattles);
-        m_Haze.Texture = Texture.Load($"Maps/Haze{current}");
+        m_Haze.Texture = HDATA.IF.LoadTexture($"Maps/Haze{current}");
         m_TotalStar.Value = $"{KOV.SINGLE.m_nTotalStar}/{Tour.LastLevel * Tour.StarsPerLevel}";
         m_RootScrollView.SetToPosition(m_LevelUI[current].Root.Transform);
         ShowGoldBadge();
