@@ -9,6 +9,7 @@ public abstract class CardFixture : GameTest
     protected const uint BaldCatcher = 3;
     protected const uint PitcherWithoutStyle = 4;
     protected const uint Bat = 23000001;
+    protected const uint Emblem = 40000001;
     protected const uint Package = 7101;
     protected const int Buff = 5;
 
@@ -80,6 +81,7 @@ public abstract class CardFixture : GameTest
     [
         Table<SI2ItemTBL>(
             new SI_ITEM { m_UID = Bat, m_Type = ITEM_TYPE2.E_EQUIPTEAM, m_EquipType = ITEM_EQUIP_SLOT2.E_BAT },
+            new SI_ITEM { m_UID = Emblem, m_Type = ITEM_TYPE2.E_EMBLEM, m_EquipType = ITEM_EQUIP_SLOT2.E_EMBLEM },
             new SI_ITEM { m_UID = Package, m_Type = ITEM_TYPE2.E_CONSUMABLE_ITEM }),
         Table<SI2PackageOpenTBL>(
             new NM_PACKAGE_OPEN_DATA

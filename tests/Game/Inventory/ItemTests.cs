@@ -22,6 +22,25 @@ public sealed class ItemTests : CardFixture
     }
 
     [Fact]
+    public void TheWholeInventoryIsShownInItsOrderWithoutEmblems()
+    {
+        for (uint uid = 1; uid <= 3; uid++)
+        {
+            _items.InsertItem(new() { m_UID = uid, m_tblID = uid == 2 ? Emblem : Bat, m_Grade = 1 });
+        }
+
+        _items.RefreshInvenSlotIndex();
+        _items.SwapTeamEquip(1, 1, 0);
+        _items.SwapTeamEquip(1, 3, 1);
+        _items.RefreshInvenItem();
+        var shown = new ShownItems();
+        _items.FillInvenData(shown);
+        Assert.Equal([1u], shown.Ids);
+        Assert.True(_items.CheckHaveItem(Emblem));
+        Assert.Equal((2, 1), (_items.GetInvenItemCount(), _items.GetInvenEquipTeamItemCount()));
+    }
+
+    [Fact]
     public void AStackThatIsUsedUpLeavesEveryList()
     {
         _items.InsertItem(new() { m_UID = 1, m_tblID = Package, m_Count = 1 });
@@ -91,5 +110,12 @@ public sealed class ItemTests : CardFixture
         Assert.Equal(ITEM_TYPE2.E_EQUIPTEAM, mail.GetRecvNextMailData_NotConsumable()!.itemType);
         Assert.Equal(ITEM_TYPE2.E_PLAYERCARD_PACK, mail.GetRecvNextMailData_NotConsumable()!.itemType);
         Assert.Null(mail.GetRecvNextMailData_NotConsumable());
+    }
+
+    private sealed class ShownItems : IInvenItemFiller
+    {
+        public List<uint> Ids { get; } = [];
+
+        public void AddPlayerData(EquipItem_Data data) => Ids.Add(data.m_ItemData.m_BaseInfo.m_UID);
     }
 }

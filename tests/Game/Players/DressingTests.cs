@@ -42,6 +42,35 @@ public sealed class DressingTests : FigureTest
         }
     }
 
+    [Fact]
+    public void ARandomLookIsWholeAndAFaceSliderMovesNothingElse()
+    {
+        PlayerCard card = Ace();
+        card.m_CostumeInfo.SetRandomCostumeData();
+        card.m_CostumeInfo.SetRandomStyle();
+        TBAEUIPlayer figure = Show(card);
+        Assert.NotNull(figure.Outfit[ATTACH_EQUIP.eAE_HAIR]);
+        SkinnedMeshRenderer face = figure.Outfit[ATTACH_EQUIP.eAE_FACE]!.Get<SkinnedMeshRenderer>()!;
+        float jaw = face.GetBlendShapeWeight((int)CS_FACE_VALUE.eCFV_JAW_L);
+
+        PlayerCard edited = Ace();
+        Array.Fill<byte>(edited.m_CostumeInfo.m_BSFaceValue, 77);
+        figure.ApplyFaceData(CS_FACE_VALUE.eCFV_SQUARE, edited);
+        Assert.Equal(
+            (77, jaw),
+            (face.GetBlendShapeWeight((int)CS_FACE_VALUE.eCFV_SQUARE), face.GetBlendShapeWeight((int)CS_FACE_VALUE.eCFV_JAW_L)));
+    }
+
+    [Fact]
+    public void ThePlayerBookIsPhotographedOnePitcherAStep()
+    {
+        var photos = new CustomizeSystem();
+        int pitchers = KOV.TBL.Get<SI2PlayerBaseTBL>().Rows.Count(player => player.m_MainPosition == DEF_POSITION.ePDP_PITCHER);
+        int steps = Enumerable.Range(0, 1000)
+            .First(step => photos.BuildPlayerPhotoBook2(step) == CORUTINE_RESULT2.eCR_COMPLETE);
+        Assert.Equal(pitchers, steps);
+    }
+
     [Theory]
     [InlineData(PLAYER_HAND.ePH_RTRH, "BatInRight", "HelmetFlapL", "GloveL", "HandR")]
     [InlineData(PLAYER_HAND.ePH_LTLH, "BatInLeft", "HelmetFlapR", "GloveR", "HandL")]

@@ -15,7 +15,7 @@ internal sealed class PhotosScene : TestScene
         KOV.Initialize();
         _canvas = Canvas.Create("Photos");
         IReadOnlyList<NM_PLAYER_CARD_BASE> players = KOV.TBL.Get<SI2PlayerBaseTBL>().Rows;
-        uint[] sitters = [.. Enumerable.Range(0, 24).Select(i => players[((i * 5) + (i / 2)) % players.Count].m_UID)];
+        uint[] sitters = [.. Enumerable.Range(0, 20).Select(i => players[((i * 5) + (i / 2)) % players.Count].m_UID)];
         List<double> times = [];
         foreach ((int i, uint id) in sitters.Index())
         {
@@ -37,8 +37,30 @@ internal sealed class PhotosScene : TestScene
             Check($"{name} written", lettering.Pixels.Any(pixel => pixel.A == 255));
         }
 
+        LetterEmblems(sitters.Length + 4);
         Frames();
         Shot("photos");
+    }
+
+    private void LetterEmblems(int place)
+    {
+        var team = new CompactTeamCustomizingData();
+        foreach (CUST_TYPE type in Enum.GetValues<CUST_TYPE>())
+        {
+            NameSystem maker = KOV.CUST_SYSTEM.GetSystem(type)!;
+            team.m_TCDataList[(int)TEAM_CUSTOMIZING_VALUE.E_UNIFORM_CURVE] = (byte)((int)type - 1);
+            maker.ApplyUniformEmblemMaker(team);
+            maker.SetText("Moonshots");
+            (maker as EmblemSystem)?.SetImage(KOV.CUST_SYSTEM.GetTablePhoto(PlayerCard.AceCardID));
+            maker.ApplyOutLineColor(Color.Hex(0x10193A));
+            maker.ForceRender();
+            Hang(maker.RTEXTURE.Copy(), place + (int)type);
+            Check($"{type} lettered", maker.RTEXTURE.ReadPixels().Any(pixel => pixel == new Color32(255, 255, 255)));
+        }
+
+        team.m_UsedCustomizing = true;
+        KOV.CUST_SYSTEM.AddEmblemCache(7, null, uniform: KOV.CUST_SYSTEM.GetSystem(CUST_TYPE.eCT_UNIFORM_EMBLERM)!.Shoot("Owls"));
+        Check("the team has its own lettering", KOV.CUST_SYSTEM.GetEmblem(7)?.m_EmblemUniform is not null);
     }
 
     private void Hang(Texture picture, int place)

@@ -138,6 +138,15 @@ public sealed partial class HItemManager
         }
     }
 
+    /// <summary>Shows the sorted inventory without its emblems.</summary>
+    public void FillInvenData(IInvenItemFiller filler)
+    {
+        foreach (var item in m_SortInvenItemList.Where(item => item.m_TblDataInfo?.m_Type != ITEM_TYPE2.E_EMBLEM))
+        {
+            filler.AddPlayerData(new EquipItem_Data(item));
+        }
+    }
+
     public void ClearExpireEndItem() => m_ExpireEndItemList.Clear();
 
     public void InsertExpireEndItem(uint tblID) => m_ExpireEndItemList.Add(tblID);
@@ -147,12 +156,23 @@ public sealed partial class HItemManager
 
     public void RefreshInvenItem() => SortInvenItem(m_PrevInvenSortType, m_PrevEquipItemType);
 
+    /// <summary>Fixes the present order of the inventory, which a view of all items then keeps.</summary>
+    public void RefreshInvenSlotIndex()
+    {
+        foreach (var (place, item) in m_InvenItemList.Index())
+        {
+            item.m_SlotIndex = place;
+        }
+    }
+
     /// <summary>Rebuilds the sorted inventory, unless no grade order is chosen.</summary>
     public void SortInvenItem(INVEN_ITEM_SORT_TYPE2 sortType, ITEM_EQUIP_SLOT2 equipType)
     {
         m_PrevInvenSortType = sortType;
         m_PrevEquipItemType = equipType;
-        SortByGrade(sortType == INVEN_ITEM_SORT_TYPE2.E_EQUIP_TYPE ? GetInvenItemList(equipType) : m_InvenItemList);
+        SortByGrade(sortType == INVEN_ITEM_SORT_TYPE2.E_EQUIP_TYPE
+            ? GetInvenItemList(equipType)
+            : m_InvenItemList.OrderBy(item => item.m_SlotIndex));
     }
 
     public void SortInvenItem(INVEN_ITEM_SUB_SORT_TYPE2 subSortType)
@@ -161,7 +181,7 @@ public sealed partial class HItemManager
         SortByGrade(m_SortInvenItemList);
     }
 
-    private void SortByGrade(List<ItemData> items) => m_SortInvenItemList = m_SubSortType switch
+    private void SortByGrade(IEnumerable<ItemData> items) => m_SortInvenItemList = m_SubSortType switch
     {
         INVEN_ITEM_SUB_SORT_TYPE2.E_GRADE_UP => [.. items.OrderByDescending(item => item.m_BaseInfo.m_Grade)],
         INVEN_ITEM_SUB_SORT_TYPE2.E_GRADE_DOWN => [.. items.OrderBy(item => item.m_BaseInfo.m_Grade)],

@@ -68,6 +68,29 @@ public sealed partial class PlayerCostumeData
             costumes.GetCostumeItemList(type).ElementAtOrDefault(index)?.m_UID ?? 0;
     }
 
+    /// <summary>Takes head, build and stance from a player drawn from the table.</summary>
+    public void SetRandomCostumeData()
+    {
+        if (KOV.TBL.Get<SI2PlayerLookTBL>().GetRandomFromTBL(0, uint.MaxValue, out NM_PLAYER_LOOK? look))
+        {
+            // A row without hair would keep the hair of the look before it.
+            SetHair(KOV.TBL.Get<SI2CostumeItemTBL>().GetCostumeItemList(COSTUME_ITEM_TYPE.E_HAIR).FirstOrDefault()?.m_UID ?? 0);
+            LookUpdate(look);
+        }
+    }
+
+    /// <summary>Draws the clothes and guards. Everybody is bareheaded then, and photographed in the first pose.</summary>
+    public void SetRandomStyle()
+    {
+        m_UnderShirts = Draw<CS_UNDER_SHIRTS>();
+        m_PantsType = Draw<CS_PANTS>();
+        m_GuardsType = Draw<CS_GUARDS>();
+        m_GogglesType = Draw<CS_GOGGLES>();
+        m_ArmbandType = Draw<CS_ARMBAND>();
+        m_HelmetType = CS_HELMET.E_NONE;
+        m_usPhotoID = DefaultPhotoPose;
+    }
+
     public void DefaultEquipItem(uint playerID)
     {
         if (KOV.TBL.Get<SI2PlayerLookTBL>().FindFromTBL(playerID) is { } look)
@@ -80,6 +103,8 @@ public sealed partial class PlayerCostumeData
         m_PlayerName = player.m_Grade == LocalisedGrade
             ? (tables ?? KOV.TBL).Get<SI2StringTBL>().FindString(player.m_LocalizationString)
             : player.m_Name;
+
+    private static T Draw<T>() where T : struct, Enum => Enum.GetValues<T>()[Rng.Range(0, Enum.GetValues<T>().Length)];
 
     private void SetGear(NM_PLAYER_LOOK look)
     {

@@ -55,7 +55,7 @@ public sealed partial class CustomizeSystem
             ? GameUtil.GetTeamNo(team.m_EmblemID)
             : null;
         Texture? face = GetPlayerImageData(CUST_PERSONAL_IMAGE_TYPE.E_FACE, pCard) ?? GetTablePhoto(pCard.TBL_CARD_ID, club);
-        m_VsPlayer = (pCard.m_UniqueID, new PlayerTexture { m_Face = face, m_BackName = BackName(pCard) });
+        m_VsPlayer = (pCard.m_UniqueID, pCard.TBL_CARD_ID, new PlayerTexture { m_Face = face, m_BackName = BackName(pCard) });
     }
 
     /// <summary>The job of a new team: its profile, its own player and its pitchers.</summary>
@@ -80,6 +80,44 @@ public sealed partial class CustomizeSystem
         if (count == 0)
         {
             BeginJob(KOV.PLAYERCARD_MANAGER.GetAllEquipCardListWithNoPhoto());
+        }
+
+        return StepJob(count);
+    }
+
+    /// <summary>The whole line-up anew.</summary>
+    public CORUTINE_RESULT2 BuildPlayerPhotoLineUPAll(int count)
+    {
+        if (count == 0)
+        {
+            BeginJob(KOV.PLAYERCARD_MANAGER.GetEquipCardList());
+        }
+
+        return StepJob(count);
+    }
+
+    /// <summary>The user's own player alone.</summary>
+    public CORUTINE_RESULT2 BuildPlayerPhotoProfile(int count)
+    {
+        if (count == 0)
+        {
+            BeginJob(KOV.PLAYERCARD_MANAGER.GetAcePlayerCard() is { } ace ? [ace] : []);
+        }
+
+        return StepJob(count);
+    }
+
+    /// <summary>Every pitcher of the player book.</summary>
+    public CORUTINE_RESULT2 BuildPlayerPhotoBook2(int count)
+    {
+        if (count == 0)
+        {
+            m_JobShots.Clear();
+            foreach (NM_PLAYER_CARD_BASE player in KOV.TBL.Get<SI2PlayerBaseTBL>().Rows
+                .Where(player => player.m_MainPosition == DEF_POSITION.ePDP_PITCHER))
+            {
+                m_JobShots.Enqueue(() => GetTablePhoto(player.m_UID));
+            }
         }
 
         return StepJob(count);

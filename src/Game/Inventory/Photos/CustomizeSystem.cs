@@ -12,7 +12,7 @@ public sealed partial class CustomizeSystem
     private readonly Dictionary<(uint Team, uint Card), PlayerTexture> m_PlayerDataList = [];
     private readonly Dictionary<(uint Card, byte Club), Texture?> m_TablePhotos = [];
     private readonly Dictionary<string, Texture?> m_BackNames = [];
-    private (uint CardUID, PlayerTexture Pictures)? m_VsPlayer;
+    private (uint CardUID, uint TblID, PlayerTexture Pictures)? m_VsPlayer;
     private PhotoStudio? m_Studio;
 
     /// <summary>A photo has been taken in this frame already; whoever can wait should.</summary>
@@ -50,6 +50,23 @@ public sealed partial class CustomizeSystem
         pictures?.Destroy();
     }
 
+    /// <summary>Gives a team a profile picture and lettering of its own in place of all that is held of it.</summary>
+    public void AddEmblemCache(uint teamDBKey, Texture? profile, Texture? cap = null, Texture? uniform = null)
+    {
+        SetProfile(teamDBKey, profile);
+        m_EmblemList[teamDBKey].m_EmblemCap = cap;
+        m_EmblemList[teamDBKey].m_EmblemUniform = uniform;
+    }
+
+    /// <summary>Goes back to the kit's emblem. Without a picture the stored profile is taken, if there is one.</summary>
+    public void RefreshEmblem(uint teamDBKey, Texture? profile)
+    {
+        if (profile is not null || KOV.DB_MANAGER.QueryProfileImage(teamDBKey, out profile))
+        {
+            AddEmblemCache(teamDBKey, Shrinkable(profile));
+        }
+    }
+
     /// <summary>Anybody's back name, or the photo of one of the user's cards.</summary>
     public Texture? GetPlayerImageData(CUST_PERSONAL_IMAGE_TYPE type, PlayerCard card)
     {
@@ -71,7 +88,7 @@ public sealed partial class CustomizeSystem
             pictures.m_Face = Shrinkable(stored) ?? SaveFaceImageData(card);
         }
 
-        return backName ? pictures.m_BackName : pictures.m_Face;
+        return pictures.Get(type);
     }
 
     /// <summary>A player as the tables have him, in the uniform of a club: by default his own.</summary>
@@ -108,18 +125,20 @@ public sealed partial class CustomizeSystem
     }
 
     /// <summary>A picture of the derby's opposing pitcher; none for any other card.</summary>
-    public Texture? GetVsTeamPlayerData(CUST_PERSONAL_IMAGE_TYPE type, uint cardUID)
-    {
-        if (m_VsPlayer is not var (uid, pictures) || uid != cardUID)
-        {
-            return null;
-        }
+    public Texture? GetVsTeamPlayerData(CUST_PERSONAL_IMAGE_TYPE type, uint cardUID) =>
+        m_VsPlayer is { } player && player.CardUID == cardUID ? player.Pictures.Get(type) : null;
 
-        return type == CUST_PERSONAL_IMAGE_TYPE.E_BACKNAME ? pictures.m_BackName : pictures.m_Face;
-    }
+    /// <inheritdoc cref="GetVsTeamPlayerData"/>
+    public Texture? GetVsTeamPlayerDataWithTBLID(CUST_PERSONAL_IMAGE_TYPE type, uint tblID) =>
+        m_VsPlayer is { } player && player.TblID == tblID ? player.Pictures.Get(type) : null;
 
     /// <summary>The live picture that <see cref="SetBacknameText"/> writes on, for a name being typed.</summary>
     public Texture? GetBackNameCameraTexture() => Studio?.m_BacknameSystem.RTEXTURE;
+
+    /// <summary>The maker of one of the emblems; none without a window.</summary>
+    public NameSystem? GetSystem(CUST_TYPE eType) => Studio?.m_CustomSystem[(int)eType];
+
+    public void ForceRender(CUST_TYPE eType) => GetSystem(eType)?.ForceRender();
 
     public void SetBacknameText(string text) => Studio?.m_BacknameSystem.SetText(text);
 

@@ -1,10 +1,12 @@
 namespace Longball.Game.Inventory;
 
 /// <summary>Letters one line in white on a clear ground. The uniform that wears it gives it its colour.</summary>
-public sealed class NameSystem : Component
+public class NameSystem : Component
 {
     private const int ShortText = 4;
     private const int LongText = 8;
+    private const float RisingAngle = 8;
+    private const float ArchAngle = 70;
 
     private CustomizingFontInfo? m_CurrentFontfInfo;
 
@@ -15,7 +17,8 @@ public sealed class NameSystem : Component
     public Text m_Text = null!;
 
     /// <summary>Shows the text last set.</summary>
-    public RenderTexture RTEXTURE { get; } = new(256, 64) { Antialiased = false };
+    public RenderTexture RTEXTURE =>
+        field ??= new((int)m_Canvas.Rect.Width, (int)m_Canvas.Rect.Height) { Antialiased = false };
 
     public void SelectFont(FONT_TARGET_TYPE target, int index)
     {
@@ -28,6 +31,7 @@ public sealed class NameSystem : Component
 
         m_Text.LetterSpacing = font.m_Space;
         m_Text.Rect.AnchoredPosition = m_Text.Rect.AnchoredPosition with { Y = font.m_YPos };
+        SetText(m_Text.Value);
     }
 
     /// <summary>The size runs from the font's first, for a short text, to its second, for a long one.</summary>
@@ -42,7 +46,51 @@ public sealed class NameSystem : Component
         float length = Maths.Clamp01((float)(strText.Length - ShortText) / (LongText - ShortText));
         m_Text.FontSize = (int)float.Lerp(font.m_SizeMin, font.m_SizeMax, length);
         m_Text.Value = strText;
-        m_Canvas.DrawInto(RTEXTURE);
+        ForceRender();
+    }
+
+    public void SetTextColor(Color color) => m_Text.Color = color;
+
+    /// <summary>0 sets the text straight, 1 lets it rise, 2 bends it to an arch; anything else leaves it.</summary>
+    public void SelectCurve(int index)
+    {
+        if (index is >= 0 and <= 2)
+        {
+            m_Text.Arc = index == 2 ? ArchAngle : 0;
+            m_Text.Transform.LocalRotation = Maths.Euler(0, 0, index == 1 ? RisingAngle : 0);
+        }
+    }
+
+    /// <summary>Degrees of a circle, for text that is bent already.</summary>
+    public void ApplyRoundValue(float degrees) => m_Text.Arc = m_Text.Arc == 0 ? 0 : degrees;
+
+    /// <summary>Clear takes the outline away.</summary>
+    public void ApplyOutLineColor(Color color) => m_Text.OutlineColor = color;
+
+    /// <summary>Draws anew after a change of style.</summary>
+    public void ForceRender() => m_Canvas.DrawInto(RTEXTURE);
+
+    /// <summary>A team's name as its jersey has it.</summary>
+    public void ApplyUniformEmblemMaker(CompactTeamCustomizingData team)
+    {
+        SelectCurve(team.GetTCData(TEAM_CUSTOMIZING_VALUE.E_UNIFORM_CURVE));
+        SelectFont(FONT_TARGET_TYPE.E_BODY, team.GetTCData(TEAM_CUSTOMIZING_VALUE.E_UNIFORM_FONT));
+    }
+
+    public void ApplyCapEmblemMaker(CompactTeamCustomizingData team) =>
+        SelectFont(FONT_TARGET_TYPE.E_CAP, team.GetTCData(TEAM_CUSTOMIZING_VALUE.E_CAP_FONT));
+
+    public void ApplySmallEmblemMaker(uint colorID)
+    {
+        SetTextColor(KOV.TBL.Get<SI2TeamColorTBL>().GetColor(colorID));
+        SelectFont(FONT_TARGET_TYPE.E_SMALL_LOGO, 0);
+    }
+
+    /// <summary>Writes a new picture file; an existing one is an error.</summary>
+    public void SaveToFile(string name)
+    {
+        using var file = new FileStream(name, FileMode.CreateNew);
+        file.Write(RTEXTURE.EncodePng());
     }
 
     /// <summary>A picture of the text to keep.</summary>
@@ -56,4 +104,18 @@ public sealed class NameSystem : Component
     }
 
     protected override void Destroyed() => RTEXTURE.Release();
+}
+
+/// <summary>Letters a text over a picture.</summary>
+public sealed class EmblemSystem : NameSystem
+{
+    [TemplateName("image")]
+    public RawImage m_Image = null!;
+
+    public void SetImage(Texture? texture)
+    {
+        m_Image.Texture = texture;
+        m_Image.SetActive(texture is not null);
+        ForceRender();
+    }
 }

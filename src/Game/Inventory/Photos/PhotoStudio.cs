@@ -36,6 +36,10 @@ public sealed class PhotoStudio : Component
     [TemplateName("backName")]
     public NameSystem m_BacknameSystem = null!;
 
+    /// <summary>By <see cref="CUST_TYPE"/>.</summary>
+    [TemplateName("emblems")]
+    public NameSystem[] m_CustomSystem = [];
+
     /// <summary>The frame in which the last photo was taken.</summary>
     public int LastShotFrame { get; private set; } = -1;
 

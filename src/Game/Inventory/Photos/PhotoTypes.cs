@@ -7,11 +7,22 @@ public enum CUST_PERSONAL_IMAGE_TYPE
     E_FACE,
 }
 
+/// <summary>The makers of a team's emblems.</summary>
+public enum CUST_TYPE
+{
+    eCT_BIG_EMBLERM,
+    eCT_SMALL_EMBLERM,
+    eCT_CAP_EMBLERM,
+    eCT_UNIFORM_EMBLERM,
+}
+
 /// <summary>The pictures of one card of the user.</summary>
 public sealed class PlayerTexture
 {
     public Texture? m_BackName;
     public Texture? m_Face;
+
+    public Texture? Get(CUST_PERSONAL_IMAGE_TYPE type) => type == CUST_PERSONAL_IMAGE_TYPE.E_BACKNAME ? m_BackName : m_Face;
 }
 
 /// <summary>The pictures of one team.</summary>
@@ -31,7 +42,7 @@ public sealed class EmblemTexture
 
     public void Destroy()
     {
-        foreach (Texture? picture in m_Cards.Values.Append(m_Profile))
+        foreach (Texture? picture in (Texture?[])[.. m_Cards.Values, m_Profile, m_EmblemCap, m_EmblemUniform])
         {
             picture?.Release();
         }

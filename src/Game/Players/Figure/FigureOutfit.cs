@@ -114,10 +114,15 @@ public sealed class FigureOutfit
     {
         for (int shape = 0; shape < look.m_BSFaceValue.Length; shape++)
         {
-            foreach (ATTACH_EQUIP slot in s_faceSlots)
-            {
-                SetShape(slot, shape, MathF.Min(look.GetFaceData((CS_FACE_VALUE)shape), StrongestFaceShape));
-            }
+            ApplyFaceData(look, (CS_FACE_VALUE)shape);
+        }
+    }
+
+    public void ApplyFaceData(PlayerCostumeData look, CS_FACE_VALUE value)
+    {
+        foreach (ATTACH_EQUIP slot in s_faceSlots)
+        {
+            SetShape(slot, (int)value, MathF.Min(look.GetFaceData(value), StrongestFaceShape));
         }
     }
 

@@ -11,7 +11,9 @@ public sealed partial class TBAEUIPlayer
             : null;
         if (parts is null)
         {
-            Log.Error($"BuildEquipByDisplay partsIDList == null, card {card.TBL_CARD_ID}, team {teamNo}");
+            string message = $"BuildEquipByDisplay partsIDList == null, card {card.TBL_CARD_ID}, team {teamNo}";
+            Log.Error(message);
+            KOV.EXCEPTION.SendClientLogError(message);
             return;
         }
 
@@ -56,6 +58,21 @@ public sealed partial class TBAEUIPlayer
 
     public void AttachPhotoDefenderItem(uint[] partsIDList, bool bPitcher, SCENE_LAYER eLayer) =>
         WearDefenderGear(BeginPhoto(partsIDList, eLayer), m_PlayerCard, bPitcher);
+
+    /// <summary>What the card wears in a picture: in the menus its own gear, on a stage that of the stage's club.</summary>
+    public uint[]? BuildPartsList(bool bBatter, PLAYER_PHOTO_VSDATA_TYPE eDataType, E_UIPLAYER_BUILD_TYPE eBuildType) =>
+        eDataType switch
+        {
+            PLAYER_PHOTO_VSDATA_TYPE.ePPVT_MYDATA or PLAYER_PHOTO_VSDATA_TYPE.ePPVT_MY_PROFILE =>
+                KOV.ITEM_MANAGER.GetPlayerPartsIDListForDisplay(m_PlayerCard, TEAM_TYPE.eTM_HOME, eBuildType),
+            PLAYER_PHOTO_VSDATA_TYPE.ePPVT_HDERBY when KOV.SINGLE.m_SelectTeam is { } team => GameUtil.GetPartsIDListAndTSCData(
+                m_PlayerCard,
+                TEAM_TYPE.eTM_HOME,
+                bBatter ? SIPLAYER_ROLE.eSR_BATTER : SIPLAYER_ROLE.eSR_PITCHER,
+                GameUtil.GetTeamNo(team.m_EmblemID),
+                out _),
+            _ => null,
+        };
 
     public void RefreshBackNumber(byte backNo) =>
         Dresser.PaintNumber(Outfit[ATTACH_EQUIP.eAE_BODY], Dresser.UniformOf(KOV.ITEM_MANAGER.GetUniformTopItem()), backNo);

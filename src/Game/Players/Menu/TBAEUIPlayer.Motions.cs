@@ -4,9 +4,17 @@ public sealed partial class TBAEUIPlayer
 {
     private const float BlendTime = 0.1f;
 
+    private static readonly PLAYER_MOTION[] s_deliveries =
+    [
+        PLAYER_MOTION.P_RO_return1, PLAYER_MOTION.P_RO_return_end_1, PLAYER_MOTION.P_RO_return_end_2, PLAYER_MOTION.P_RO_throw_1,
+        PLAYER_MOTION.P_RO_throw_2, PLAYER_MOTION.P_RO_throw_end1, PLAYER_MOTION.P_RO_throw_end2, PLAYER_MOTION.P_RO_wait_1,
+        PLAYER_MOTION.P_RO_wait_2, PLAYER_MOTION.P_RO_start1, PLAYER_MOTION.P_RO_start2, PLAYER_MOTION.P_RO_throw_end_wait,
+    ];
+
     private readonly PLAYER_MOTION[] m_MotionList = new PLAYER_MOTION[(int)PLAYER_MOTION_TYPE.ePMT_MAX];
     private readonly TBAEUIPlayerMotionAI m_MotionAI;
     private BATTER_OVERIDE_MOTION m_BatterOverride;
+    private PITCHER_OVERIDE_MOTION m_PitcherOverride;
     private string? m_CurrAnimString;
 
     public PLAYER_MOTION_TYPE LAST_MOTION { get; private set; } = PLAYER_MOTION_TYPE.ePMT_NONE;
@@ -15,6 +23,7 @@ public sealed partial class TBAEUIPlayer
     {
         Array.Clear(m_MotionList);
         m_BatterOverride = default;
+        m_PitcherOverride = default;
         LAST_MOTION = PLAYER_MOTION_TYPE.ePMT_NONE;
     }
 
@@ -29,6 +38,18 @@ public sealed partial class TBAEUIPlayer
     }
 
     public PLAYER_MOTION GetMotionData(PLAYER_MOTION_TYPE ePMType) => m_MotionList.ElementAtOrDefault((int)ePMType);
+
+    public void SetBatterOverride(BATTER_OVERIDE_MOTION motions) => m_BatterOverride = motions;
+
+    public void SetPitcherOverride(PITCHER_OVERIDE_MOTION motions) => m_PitcherOverride = motions;
+
+    /// <summary>The wait of the figure's own stance; none for any other motion.</summary>
+    public PLAYER_MOTION GetBatterOverrideMotion(PLAYER_MOTION id) =>
+        id is PLAYER_MOTION.B_L_wait or PLAYER_MOTION.B_R_wait ? m_BatterOverride.Apply(id) : PLAYER_MOTION.ePM_NONE;
+
+    /// <summary>The figure's own version of a delivery's motion; none for motions that belong to no delivery.</summary>
+    public PLAYER_MOTION GetPitcherOverrideMotion(PLAYER_MOTION id) =>
+        s_deliveries.Contains(id) ? m_PitcherOverride.Apply(id) : PLAYER_MOTION.ePM_NONE;
 
     /// <summary>Seconds. A menu figure plays every clip from its very start.</summary>
     public float GetMotionTime(PLAYER_MOTION_TYPE type) =>

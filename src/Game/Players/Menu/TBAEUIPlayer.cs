@@ -58,6 +58,19 @@ public sealed partial class TBAEUIPlayer : TPCacheObject
         m_BAnimator?.LeftHanded = csData.IS_LEFTHITTER;
     }
 
+    /// <summary>A rig for the lobby, which shows a batter by the side he hits from and a pitcher by his arm.</summary>
+    public void BuildPlayerByLobby(PlayerCostumeData csData, bool bAttacker) =>
+        TakeMenuRig(bAttacker ? csData.IS_LEFTHITTER : csData.GetPitcherHand() >= PITCHER_HAND.ePH_LP_OVER);
+
+    /// <summary>Dresses a rig that stands in the scene already, and destroys it with the figure.</summary>
+    public void BuildPlayerByBaseObject(SceneObject baseObject)
+    {
+        OBJECT.Alive()?.DestroyNow();
+        OBJECT = baseObject;
+    }
+
+    public void BuildPlayerByFace() => TakeRig(PLDATA_TYPE.ePLT_DEFENDER_R);
+
     public void BuildPlayerByFace2BuildPhoto()
     {
         TakeRig(PLDATA_TYPE.ePLT_PHOTO_PLAYER);
@@ -71,6 +84,9 @@ public sealed partial class TBAEUIPlayer : TPCacheObject
     public void ApplyHead() => Outfit.ApplyHead(m_PlayerCard.m_LookInfo.m_Head);
 
     public void ApplyFaceCostumeData(PlayerCard? card = null) => Outfit.ApplyFaceData(card?.m_CostumeInfo ?? Look);
+
+    /// <summary>One face value alone, for a slider that is being moved.</summary>
+    public void ApplyFaceData(CS_FACE_VALUE index, PlayerCard card) => Outfit.ApplyFaceData(card.m_CostumeInfo, index);
 
     /// <summary>Height, build, head size and face in one.</summary>
     public void ApplyLook() => Outfit.ApplyLook(Look, m_PlayerCard.m_LookInfo.m_Head);

@@ -1,0 +1,88 @@
+namespace Longball.Game.Inventory;
+
+// What items are worth, and what the players wear on their own account.
+public sealed partial class HItemManager
+{
+    private const float TeamFullyGrown = 250;
+    private const float PlayersFullyGrown = 300;
+
+    private static SI2ItemLevelExpTBL Levels => KOV.TBL.Get<SI2ItemLevelExpTBL>();
+
+    /// <summary>How far the item is on its way to the next level.</summary>
+    public float GetItemExpRate(ItemData item) =>
+        GetItemMaxExp(item, item.m_BaseInfo.m_Level) is not 0 and uint max ? (float)item.m_BaseInfo.m_LevelExp / max : 0;
+
+    public uint GetItemMaxExp(ItemData item, int level) => Levels.GetItemMaxExp(item.m_BaseInfo.m_Grade, level);
+
+    /// <summary>The experience that another item gains from this one.</summary>
+    public uint GetEnchantMaterialItemExp(ItemData item)
+    {
+        ITEM_BASE record = item.m_BaseInfo;
+        float share = item.m_TblDataInfo?.m_Type == ITEM_TYPE2.E_EQUIPPLAYER ? 0.1f : 1;
+        float rate = KOV.TBL.Get<SI2ItemGradeTBL>().GetExchangeRate(record.m_Grade);
+        return (uint)(Levels.GetItemEnchantExp(record.m_Grade, record.m_Level) * share * rate);
+    }
+
+    public uint GetItemUpgradeCost(byte grade) => KOV.TBL.Get<SI2ItemGradeTBL>().GetUpgradeCost(grade);
+
+    public float GetTeamEquipGrowRate() =>
+        In(EQUIP_ITEM_CONTAINER_TYPE.E_TEAM_EQUIP).Sum(item => item.m_BaseInfo.m_Grade * item.m_BaseInfo.m_Level) / TeamFullyGrown;
+
+    public float GetPlayerEquipGrowRate() =>
+        In(EQUIP_ITEM_CONTAINER_TYPE.E_PLAYER_EQUIP).Sum(item => item.m_BaseInfo.m_Grade) / PlayersFullyGrown;
+
+    public int GetInvenItemCount() => In(EQUIP_ITEM_CONTAINER_TYPE.E_INVEN).Count();
+
+    public int GetInvenEquipTeamItemCount() => CountInInventory(ITEM_TYPE2.E_EQUIPTEAM);
+
+    public int GetInvenEquipPlayerItemCount() => CountInInventory(ITEM_TYPE2.E_EQUIPPLAYER);
+
+    /// <summary>Whether the inventory holds that emblem.</summary>
+    public bool CheckHaveItem(uint tblID) =>
+        m_InvenItemList.Exists(item => item.m_TblDataInfo is { m_Type: ITEM_TYPE2.E_EMBLEM } row && row.m_UID == tblID);
+
+    /// <summary>Whether something is worn already where the record says.</summary>
+    public bool CheckHaveAlreadyEquip(ITEM_EQUIP_SLOT2 equipType, ITEM_BASE record) => EquipList(equipType)?.Exists(item =>
+        item.m_BaseInfo.m_EquipSlot == record.m_EquipSlot && item.m_BaseInfo.m_ContainerType == record.m_ContainerType) == true;
+
+    /// <summary>How many the sorted inventory shows of an item.</summary>
+    public uint GetItemRemainCount(uint tblID) =>
+        (uint)m_SortInvenItemList.Where(item => item.m_BaseInfo.m_tblID == tblID).Sum(item => item.m_BaseInfo.m_Count);
+
+    /// <summary>The first item worn in a slot by the team, or by one card.</summary>
+    public ItemData? GetItemByIndex(int slot, EQUIP_ITEM_CONTAINER_TYPE type, uint cardUID) => type switch
+    {
+        EQUIP_ITEM_CONTAINER_TYPE.E_TEAM_EQUIP => In(type).FirstOrDefault(item => item.m_BaseInfo.m_EquipSlot == slot),
+        EQUIP_ITEM_CONTAINER_TYPE.E_PLAYER_EQUIP => In(type).FirstOrDefault(item =>
+            item.m_BaseInfo.m_EquipCardUID == cardUID && item.m_BaseInfo.m_EquipSlot == slot),
+        _ => m_SortInvenItemList.ElementAtOrDefault(slot),
+    };
+
+    /// <summary>A card puts one item on and, unless its id is 0, takes another off.</summary>
+    public bool SwapPlayerEquip(byte equipSlot, uint putOnUID, uint takeOffUID, uint cardUID)
+    {
+        if (Require(putOnUID, nameof(SwapPlayerEquip)) is not { } worn)
+        {
+            return false;
+        }
+
+        Move(worn, EQUIP_ITEM_CONTAINER_TYPE.E_PLAYER_EQUIP, equipSlot, null);
+        worn.m_BaseInfo.m_EquipCardUID = cardUID;
+        if (takeOffUID != 0 && Require(takeOffUID, nameof(SwapPlayerEquip)) is { } takenOff)
+        {
+            Move(takenOff, EQUIP_ITEM_CONTAINER_TYPE.E_INVEN, 0, m_InvenItemList);
+            takenOff.m_BaseInfo.m_EquipCardUID = 0;
+        }
+
+        return true;
+    }
+
+    /// <summary>Asks the server to sort out what single cards wear.</summary>
+    public bool REQ_PERSONAL_EQUIP_ADJUST() => NetworkClient.Send(new R_PERSONAL_EQUIP_ADJUST());
+
+    private IEnumerable<ItemData> In(EQUIP_ITEM_CONTAINER_TYPE container) =>
+        m_AllItemList.Values.Where(item => item.m_BaseInfo.m_ContainerType == container);
+
+    private int CountInInventory(ITEM_TYPE2 type) =>
+        In(EQUIP_ITEM_CONTAINER_TYPE.E_INVEN).Count(item => item.m_TblDataInfo?.m_Type == type);
+}
