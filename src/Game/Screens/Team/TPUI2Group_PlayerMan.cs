@@ -14,13 +14,14 @@ public sealed class TPUI2Group_PlayerMan : TPUI2Group
 
     private readonly TeamModel m_Model = new();
     private readonly TPU2_PlayerEquip m_PlayerEquip = new();
-    private readonly TPU2_PlayerItemEquip m_ItemEquip = new();
+    private readonly TPU2_PlayerItemEquip m_ItemEquip;
     private readonly TPU2_PlayerCustomize m_PlayerCustomize;
     private readonly TPU2_PlayerBook m_PlayerBook = new();
     private TeamPage m_CurrPage;
 
     public TPUI2Group_PlayerMan()
     {
+        m_ItemEquip = new TPU2_PlayerItemEquip(m_Model);
         m_PlayerCustomize = new TPU2_PlayerCustomize(m_Model);
         m_CurrPage = m_PlayerEquip;
     }
