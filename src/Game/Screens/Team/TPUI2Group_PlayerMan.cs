@@ -14,7 +14,7 @@ public sealed class TPUI2Group_PlayerMan : TPUI2Group
 
     private readonly TeamModel m_Model = new();
     private readonly TPU2_PlayerEquip m_PlayerEquip;
-    private readonly TPU2_PlayerItemEquip m_ItemEquip = new();
+    private readonly TPU2_PlayerItemEquip m_ItemEquip;
     private readonly TPU2_PlayerCustomize m_PlayerCustomize;
     private readonly TPU2_PlayerBook m_PlayerBook = new();
     private TeamPage m_CurrPage;
@@ -22,6 +22,7 @@ public sealed class TPUI2Group_PlayerMan : TPUI2Group
     public TPUI2Group_PlayerMan()
     {
         m_PlayerEquip = new TPU2_PlayerEquip(m_Model);
+        m_ItemEquip = new TPU2_PlayerItemEquip(m_Model);
         m_PlayerCustomize = new TPU2_PlayerCustomize(m_Model);
         m_CurrPage = m_PlayerEquip;
     }
@@ -53,6 +54,7 @@ public sealed class TPUI2Group_PlayerMan : TPUI2Group
     {
         if (eUIEvent == UI2_EVENT.eUE_MAKE_PHOTO_FOR_LINEUP_END)
         {
+            UI.SetUILock(false);
             m_PlayerEquip.EquipChangeComplete();
         }
     }

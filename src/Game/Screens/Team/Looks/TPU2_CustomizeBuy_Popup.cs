@@ -13,8 +13,51 @@ public sealed class TPU2_CustomizeBuy_Popup() : Popup(
     private SceneObject m_ButtonConfirm = null!;
     private SceneObject m_ButtonOK = null!;
 
+    public void FillNameChange(string oldName, string newName) => Ask(
+        BTC_TYPE2.eBTC_PROFILE_CHANGE_NAME_CHANGE_CONFIRM, Texts.ChangeName,
+        Texts.ChangeNameQuestion.Format(oldName.WithoutTags(), newName.WithoutTags()));
+
+    public void FillNameChange_OK(string newName) => Say(Texts.NameChanged.Format(newName.WithoutTags()));
+
+    public void FillFaceChange() =>
+        Ask(BTC_TYPE2.eBTC_PLAYER_CUSTOMIZE_CHANGE_FACE_CONFIRM, Texts.ChangeFace, Texts.ChangeFaceQuestion);
+
+    public void FillFaceChange_OK() => Say(Texts.FaceChanged);
+
+    public void FillBodyChange() =>
+        Ask(BTC_TYPE2.eBTC_PLAYER_CUSTOMIZE_CHANGE_BODY_CONFIRM, Texts.ChangeBody, Texts.ChangeBodyQuestion);
+
+    public void FillBodyChange_OK() => Say(Texts.BodyChanged);
+
+    public void FillStyleChange() =>
+        Ask(BTC_TYPE2.eBTC_PLAYER_CUSTOMIZE_CHANGE_STYLE_CONFIRM, Texts.ChangeStyle, Texts.ChangeStyleQuestion);
+
+    public void FillStyleChange_OK() => Say(Texts.StyleChanged);
+
+    public void FillPhotoChange() =>
+        Ask(BTC_TYPE2.eBTC_PLAYER_CUSTOMIZE_PHOTO_COMPLETE, Texts.ChangePhoto, Texts.ChangePhotoQuestion);
+
+    public void FillPhotoChange_OK() => Say(Texts.PhotoChanged);
+
+    public void FillMotionChange() =>
+        Ask(BTC_TYPE2.eBTC_PLAYER_CUSTOMIZE_CHANGE_MOTION_CONFIRM, Texts.ChangeForm, Texts.ChangeFormQuestion);
+
+    public void FillMotionChange_OK() => Say(Texts.FormChanged);
+
+    public void FillBackNameChange() =>
+        Ask(BTC_TYPE2.eBTC_PLAYER_CUSTOMIZE_CHANGE_BACKNAME_CONFIRM, Texts.ChangeBackName, Texts.ChangeBackNameQuestion);
+
+    public void FillBackNameChange_OK() => Say(Texts.BackNameChanged);
+
+    public void FillBackNumberChange() =>
+        Ask(BTC_TYPE2.eBTC_PLAYER_CUSTOMIZE_CHANGE_BACKNO_CONFIRM, Texts.ChangeBackNumber, Texts.ChangeBackNumberQuestion);
+
+    public void FillBackNumberChange_OK() => Say(Texts.BackNumberChanged);
+
     public void FillSafeBoxExtend() =>
         Ask(BTC_TYPE2.eBTC_GOLDBOX_UPGRADE_CONFIRM, Texts.EnlargeGoldBox, Texts.EnlargeGoldBoxQuestion);
+
+    public void FillSafeBoxExtend_OK() => Say(Texts.GoldBoxEnlarged);
 
     public void FillSRetriveafeBoxMoney() =>
         Ask(BTC_TYPE2.eBTC_RETRIVE_GOLDBOX_MONEY_CONFIRM, Texts.CollectGold, Texts.CollectGoldQuestion);
@@ -45,14 +88,14 @@ public sealed class TPU2_CustomizeBuy_Popup() : Popup(
         Bind(out m_ButtonOK, "Panel/BtnGroup/ButtonOK");
     }
 
-    private void Ask(BTC_TYPE2 action, TextId title, TextId notice)
+    private void Ask(BTC_TYPE2 action, string title, string notice)
     {
         m_ExecuteType = action;
         m_TitleText.Value = title;
         Say(notice, isQuestion: true);
     }
 
-    private void Say(TextId notice, bool isQuestion)
+    private void Say(string notice, bool isQuestion = false)
     {
         m_NoticeText.Value = notice;
         m_ButtonCancel.SetActive(isQuestion);
