@@ -73,10 +73,38 @@ internal sealed class TeamScene : TeamPlayScene
 
     private void GrowOwnPlayer()
     {
+        PlayerCard ace = Cards.ACE_PLAYERCARD!;
+        OpenDetails(ace);
+        Tap(Control.eBTC_EQUIP_LEVELUP_PLAYER);
+        Until("level 2", () => ace.m_CurrentLevel == 2 && !UI.IsLocked, ServerPatience);
+        Picture("own-level-2");
     }
 
     private void SharePoints()
     {
+        PlayerCard ace = Cards.ACE_PLAYERCARD!;
+        int reserve = ace.GetStat(NMPLAYER_STAT.E_RESERVE);
+        int power = ace.GetStat(NMPLAYER_STAT.E_POWER);
+        Tap(Control.eBTC_EQUIP_PLAYER_STAT_REDIST_START);
+        for (int point = 0; point < reserve; point++)
+        {
+            Tap(Control.eBTC_EQUIP_PLAYER_REDIST_ADD_STAT);
+        }
+
+        Picture("points");
+        Tap(Control.eBTC_EQUIP_PLAYER_REDISTRIBUTE_STAT_APPLY);
+        Picture("points-question");
+        Tap(Control.eBTC_POPUP_OK);
+        Until("the points to count", () => ace.GetStat(NMPLAYER_STAT.E_POWER) == power + reserve, ServerPatience);
+        Picture("points-used");
+
+        Tap(Control.eBTC_EQUIP_PLAYER_REDISTRIBUTE_STAT_REQUST);
+        Picture("reset");
+        Tap(Control.eBTC_PLAYER_CUSTOMIZE_BUY_POPUP_CONFIRM);
+        Until("the points to return", () => ace.GetStat(NMPLAYER_STAT.E_RESERVE) == reserve, ServerPatience);
+        Picture("reset-done");
+        Tap(Control.eBTC_PLAYER_CUSTOMIZE_BUY_POPUP_OK);
+        Tap(Control.eBTC_DETAIL_POPUP_CLOSE);
     }
 
     private void Leave()
