@@ -19,6 +19,7 @@ internal abstract class TeamPlayScene : PlayScene
         {
             account["Wallet"]!["Gold"] = gold;
             account["Wallet"]!["Gems"] = gems;
+            account["Wallet"]!["Rubies"] = gems;
             foreach (uint id in PitchersOfTheLeague(bench))
             {
                 int uid = (int)account["LastUid"]! + 1;
