@@ -8,6 +8,15 @@ public sealed class HInvenEquipPlayerFiller : ListFiller<EquipPlayer_Data, HEqui
 
     public void AddPlayerDataWithUID(EquipPlayer_Data data) => AddData(data);
 
+    /// <summary>Adds empty places until there are that many, so that a short list does not look lost.</summary>
+    public void FillUp(int places)
+    {
+        while (GetItemCount() < places)
+        {
+            AddData(new EquipPlayer_Data(null));
+        }
+    }
+
     protected override void Fill(HEquipPlayer row, int index, EquipPlayer_Data record)
     {
         row.Initialize(record);

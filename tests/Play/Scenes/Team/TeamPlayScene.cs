@@ -19,6 +19,7 @@ internal abstract class TeamPlayScene : PlayScene
         {
             account["Wallet"]!["Gold"] = gold;
             account["Wallet"]!["Gems"] = gems;
+            account["Wallet"]!["Rubies"] = gems;
             account["Cards"]!.AsArray().First(card => (uint)card!["TableId"]! == PlayerCard.AceCardID)!["Spares"] = 10;
             foreach (uint id in PitchersOfTheLeague(bench))
             {

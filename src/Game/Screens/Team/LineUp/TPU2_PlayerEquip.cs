@@ -54,7 +54,7 @@ public sealed partial class TPU2_PlayerEquip : TeamPage
                 ActiveSlot: slot <= Account.m_btPitcherSlotOpen);
         }
 
-        m_Sort.Options = [.. Enumerable.Range(0, (int)INVEN_SORT_TYPE.E_MAX).Select(sort => GameUtil.GetInvenSortName((INVEN_SORT_TYPE)sort))];
+        m_Sort.Options = GameUtil.GetInvenSortNames();
         m_Sort.SetSilently((int)Cards.m_InvenPitcherSortType);
         FillInvenPlayerList();
         ReleaseMarks();
@@ -129,11 +129,7 @@ public sealed partial class TPU2_PlayerEquip : TeamPage
     {
         m_InvenFiller.Clear();
         Cards.FillInvenPlayerData(m_InvenFiller, Cards.m_InvenPitcherSortType);
-        while (m_InvenFiller.GetItemCount() < FewestBenchPlaces)
-        {
-            m_InvenFiller.AddData(new EquipPlayer_Data(null));
-        }
-
+        m_InvenFiller.FillUp(FewestBenchPlaces);
         m_InvenFiller.RefreshItems();
     }
 
