@@ -4,7 +4,7 @@ using Control = Longball.Game.Ui.BTC_TYPE2;
 namespace Longball.Play;
 
 /// <summary>A scene on the team screen, with a saved game that suits it.</summary>
-internal abstract class TeamPlayScene : PlayScene
+internal abstract class TeamPlayScene : TourScene
 {
     protected static HPlayerCardManager Cards => KOV.PLAYERCARD_MANAGER;
 

@@ -15,7 +15,7 @@ internal sealed class TeamScene : TeamPlayScene
         GrowPitcher();
         GrowOwnPlayer();
         SharePoints();
-        Leave();
+        ComeFromMap();
     }
 
     private void Exchange()
@@ -107,11 +107,28 @@ internal sealed class TeamScene : TeamPlayScene
         Tap(Control.eBTC_DETAIL_POPUP_CLOSE);
     }
 
-    private void Leave()
+    /// <summary>All of it is there again, and the sign on the map leads to the team and back to the map.</summary>
+    private void ComeFromMap()
     {
+        static (int, int, uint) State() =>
+            (Cards.ACE_PLAYERCARD!.m_CurrentLevel, Card(Place.ePCT_START_PITCHER, 0), Account.GOLD);
+
+        var before = State();
         Press(Keys.Escape);
         UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
         Picture("left");
+        SignInAgain();
+        Check("the server has kept it all", State() == before);
+
+        OpenMap(1);
+        Picture("map-sign", after: 1);
+        Tap(Control.eBTC_PLAYER_LEVELUP_NOTICE_POPUP_GOTO_TEAM);
+        UntilScreen(TPUI2_GROUP.eT2G_PLAYER_MAN);
+        Picture("from-map");
+        Tap(Control.eBTC_PLAYER_MAN_2_MAINS);
+        UntilScreen(TPUI2_GROUP.eT2G_LOBBY_SINGLE);
+        Until("the same map", () => IsMapShowing && KOV.SINGLE.m_SelectLevel == 1, ServerPatience);
+        Picture("back-on-map", after: 1);
     }
 
     private void OpenDetails(PlayerCard card)
