@@ -101,6 +101,9 @@ public class StageTests : ServerTest
         A_VEXIL_PRACTICE_END Practise(double seconds)
         {
             player.Send(new R_VEXIL_PRACTICE_START());
+
+            // The start has no answer. Once the next request has one, the start has been timed.
+            player.Ask<A_VXROAD_SELECT_LIST>(new R_VXROAD_SELECT_LIST());
             Time.Pass(seconds: seconds);
             return player.Ask<A_VEXIL_PRACTICE_END>(
                 new R_VEXIL_PRACTICE_END(ScoreBlock.Of(120_000, 1, 0, new(12, 12, 10, 6, 1), 140)));
