@@ -276,8 +276,9 @@ public sealed class ClientTests : ServerTest, PacketInterface
     private void FoundTeam()
     {
         EnterGameChannel();
+        Info.m_MarketReview = 1;
         _client.REQ_GAMEACCOUNT_UNIQUEKEY_CREATE();
-        Until(() => Info.m_MarketReview != 0);
+        Until(() => Info.m_MarketReview == 0);
 
         var look = new PlayerCostumeData();
         look.DefaultSetting(NM_PLAYER_CARD_BASE.AceId);

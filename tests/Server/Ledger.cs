@@ -60,11 +60,6 @@ public sealed class Ledger(Player client, TBLManager2 tables)
         client.Send(request);
         Frame frame = Assert.NotNull(client.NextFrame());
         object answer = PacketReader.Decode(PacketInfo.All.First(info => info.Type == frame.Type).Record, frame.Payload);
-        if (answer is A_DAILY_REWARD_SELECT { DailyGift.ItemId: > 0 })
-        {
-            client.Next<A_MAIL_LIST>();
-        }
-
         // A lost game has a result of its own, but is no refusal.
         return (frame.Payload[0] == 0 || answer is A_VXROAD_GAME_END, answer);
     }

@@ -23,6 +23,8 @@ public sealed class Player : IDisposable
 
     public Guid Key { get; set; }
 
+    public List<object> News { get; } = [];
+
     /// <summary>The balances as a fresh login tells them.</summary>
     public LoginAccount Money => LogIn().Account;
 
@@ -77,6 +79,14 @@ public sealed class Player : IDisposable
     public void Clear(int stages) =>
         Assert.All(Enumerable.Range(1001, stages), uid => Assert.Equal([1, 1, 1], Play(uid, 1, 1, 1).Stars));
 
+    /// <summary>An announcement comes from another player's connection, so it may take a moment.</summary>
+    public N_BROAD_CAST Hear(Predicate<N_BROAD_CAST> about)
+    {
+        bool IsSought(object news) => news is N_BROAD_CAST words && about(words);
+        Assert.True(SpinWait.SpinUntil(() => LogIn().Result == 0 && News.Exists(IsSought), TimeSpan.FromSeconds(10)));
+        return (N_BROAD_CAST)News.Find(IsSought)!;
+    }
+
     public void Send(object packet) => SendBytes(Frames.Encode(packet));
 
     public void SendBytes(byte[] bytes) => _socket.Send(bytes);
@@ -94,8 +104,25 @@ public sealed class Player : IDisposable
         return PacketReader.Decode<T>(frame.Payload);
     }
 
-    /// <summary>Null when the server has hung up.</summary>
+    /// <summary>The next answer; null when the server has hung up. What comes unasked goes into <see cref="News"/>.</summary>
     public Frame? NextFrame()
+    {
+        while (Receive() is { } frame)
+        {
+            if (frame.Type is not (PACKET_TYPE.E_NEW_MAIL or PACKET_TYPE.N_BROAD_CAST))
+            {
+                return frame;
+            }
+
+            News.Add(PacketReader.Decode(PacketInfo.Find(frame.Type)!.Record, frame.Payload));
+        }
+
+        return null;
+    }
+
+    public void Dispose() => _socket.Dispose();
+
+    private Frame? Receive()
     {
         byte[] buffer = new byte[8192];
         Frame frame;
@@ -113,6 +140,4 @@ public sealed class Player : IDisposable
 
         return frame;
     }
-
-    public void Dispose() => _socket.Dispose();
 }

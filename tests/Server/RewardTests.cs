@@ -46,7 +46,8 @@ public class RewardTests : ServerTest
             Time.Pass(days: 1);
             var boards = player.Ask<A_DAILY_REWARD_SELECT>(new R_DAILY_REWARD_SELECT());
             Assert.Equal((((day - 1) % 28) + 1, day / 29), (boards.DailyCount, boards.MonthType));
-            Assert.Contains(player.Next<A_MAIL_LIST>().Mails, mail => mail.ItemId == boards.DailyGift.ItemId);
+            Assert.Contains(player.Mails, mail => mail.ItemId == boards.DailyGift.ItemId);
+            Assert.Equal(day, player.News.OfType<E_NEW_MAIL>().Count());
         }
 
         Assert.All([0, -5, 5], days =>
@@ -100,8 +101,8 @@ public class RewardTests : ServerTest
         Player neighbour = NewTeam("Comets");
         NationBuffBlock[] Running() => neighbour.Ask<A_BUFF_NATION_SELECT_LIST>(new R_BUFF_NATION_SELECT_LIST()).NationBuffs;
         Assert.Equal(1000, buyer.Ask<A_BUFF_NATION_BUY>(new R_BUFF_NATION_BUY(43001)).Gold);
-        Assert.Equal(72_000, buyer.Next<N_BROAD_CAST>().Value2);
         Assert.Equal("Sluggers", Assert.Single(Running()).Buff.TeamName);
+        Assert.Equal(72_000, neighbour.Hear(news => news.Text == "Sluggers").Value2);
         Assert.Equal(new A_BUFF_NATION_BUY { Result = 10, ItemId = 43002 },
             neighbour.Ask<A_BUFF_NATION_BUY>(new R_BUFF_NATION_BUY(43002)));
         Time.Pass(hours: 20);
@@ -109,6 +110,15 @@ public class RewardTests : ServerTest
         Time.Pass(days: 2);
         Assert.Equal(
             0, neighbour.Ask<A_VEXIL_TEAM_INFO_USER_INDEX>(new R_VEXIL_TEAM_INFO_USER_INDEX(Running()[0].Buff.UserIndex)).Result);
+    }
+
+    [Fact]
+    public void AReviewIsRememberedFromLoginToLogin()
+    {
+        Player player = NewTeam();
+        Assert.Equal(0, player.Money.MarketReview);
+        Assert.Equal(new(0, 2, 100), player.Ask<A_MARKET_REVIEW>(new R_MARKET_REVIEW(2)));
+        Assert.Equal(2, player.Money.MarketReview);
     }
 
     [Fact]

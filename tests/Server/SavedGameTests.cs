@@ -1,17 +1,33 @@
 namespace Longball.Server.Tests;
 
-/// <summary>Games saved by earlier versions load for ever. A fixture is never made anew, or it would hold nothing.</summary>
-public class SavedGameTests : ServerTest
+/// <summary>Base of the tests that begin with a saved game. A fixture is never made anew, or it would hold nothing.</summary>
+public abstract class SavedGameTest : ServerTest
 {
     private static readonly DateTimeOffset s_savedAt = new(2027, 3, 16, 14, 0, 0, TimeSpan.Zero);
 
-    [Fact]
-    public void TwoWeeksPlayedInTheFirstVersionAreAllStillThere()
+    /// <summary>Starts the server on a copy, and answers the one who has played it.</summary>
+    protected Player Load(string save)
     {
-        Load("first-version");
+        Server.Stop();
+        Directory.Delete(Folder, recursive: true);
+        Directory.CreateDirectory(Folder);
+        File.Copy(Path.Combine(AppContext.BaseDirectory, "SavedGames", save + ".db"), DatabaseFile);
+        Time.Now = s_savedAt;
+        Server.Start();
         Player player = Visitor();
         player.Name = "player1";
         player.Key = Guid.Parse("8593d39b-316d-02be-ab92-e4951813e206");
+        return player;
+    }
+}
+
+/// <summary>Games saved by earlier versions load for ever.</summary>
+public class SavedGameTests : SavedGameTest
+{
+    [Fact]
+    public void TwoWeeksPlayedInTheFirstVersionAreAllStillThere()
+    {
+        Player player = Load("first-version");
         (int gold, int gems, int rubies, int rankBalls) = Totals(player.Money);
         Assert.Equal((7356, 35, 50, 8, 10), (gold, gems, rubies, rankBalls, player.Money.Tickets.Count));
         Assert.Equal([5, 7302], player.Mails.Select(mail => mail.ItemId));
@@ -50,14 +66,4 @@ public class SavedGameTests : ServerTest
     }
 
     private static Balances Totals(LoginAccount account) => new(account.Gold, account.Gems, account.Rubies, account.RankBalls);
-
-    private void Load(string save)
-    {
-        Server.Stop();
-        Directory.Delete(Folder, recursive: true);
-        Directory.CreateDirectory(Folder);
-        File.Copy(Path.Combine(AppContext.BaseDirectory, "SavedGames", save + ".db"), DatabaseFile);
-        Time.Now = s_savedAt;
-        Server.Start();
-    }
 }

@@ -101,9 +101,7 @@ public class StageTests : ServerTest
         A_VEXIL_PRACTICE_END Practise(double seconds)
         {
             player.Send(new R_VEXIL_PRACTICE_START());
-
-            // The start has no answer. Once the next request has one, the start has been timed.
-            player.Ask<A_VXROAD_SELECT_LIST>(new R_VXROAD_SELECT_LIST());
+            player.LogIn();
             Time.Pass(seconds: seconds);
             return player.Ask<A_VEXIL_PRACTICE_END>(
                 new R_VEXIL_PRACTICE_END(ScoreBlock.Of(120_000, 1, 0, new(12, 12, 10, 6, 1), 140)));
@@ -214,6 +212,9 @@ public class StageTests : ServerTest
         var larger = player.Ask<A_VEXIL_GOLDBOX_UPGRADE>(new R_VEXIL_GOLDBOX_UPGRADE());
         Assert.Equal((1, 1500, 20), (larger.Level, larger.Size, larger.GemsSpent));
 
+        byte CanBeHeld(int uid) => player.Ask<A_VEXIL_STAGE_OCCUPY_INFO>(new R_VEXIL_STAGE_OCCUPY_INFO(uid)).Result;
+        Assert.Equal((0, 100), (CanBeHeld(1002), CanBeHeld(1003)));
+
         Player challenger = NewTeam("Comets");
         challenger.Clear(2);
         OccupationBlock[] holders = challenger.Ask<A_VEXIL_OCCUPY_INFO>(new R_VEXIL_OCCUPY_INFO(1)).Occupations;
@@ -222,6 +223,7 @@ public class StageTests : ServerTest
             Assert.Equal(12, challenger.Ask<A_VEXIL_TEAM_INFO>(new R_VEXIL_TEAM_INFO(holder.TeamKey, 0)).Team.Cards.Length));
         Assert.Equal((0, 1), (Battle(challenger, needed).Occupied, Battle(challenger, needed + 1).Occupied));
         Assert.Equal([0, 0, 0], player.Ask<A_VXROAD_SELECT_LIST>(new R_VXROAD_SELECT_LIST()).OccupiedStages);
+        Assert.Equal(1002, player.Hear(news => news.Text == "Comets").StringId2);
     }
 
     [Fact]

@@ -26,6 +26,8 @@ public class TeamTests : ServerTest
 
         Assert.Equal(new A_TEAM_ACECARD_LEVELUP(0, 7, new(9, 190), AceUid, 0, 0), last);
         Assert.Equal(7414, Assert.Single(player.Mails).ItemId);
+        Assert.Equal(0, player.Play(1001, 1, 0, 0).FirstClearCards);
+        Assert.Contains(player.Mails, mail => (mail.ItemId, mail.ItemCount) == (3, 150));
 
         A_ACECARD_STAT_REDISTRIBUTE Share(params ushort[] added) =>
             player.Ask<A_ACECARD_STAT_REDISTRIBUTE>(new R_ACECARD_STAT_REDISTRIBUTE(AceUid, 0, added));
@@ -52,11 +54,17 @@ public class TeamTests : ServerTest
         var pack = player.Ask<A_REWARD_PACKAGE_OPEN>(new R_REWARD_PACKAGE_OPEN(5, 0));
         int epic = pack.Contents.Cards.First(card => card.Grade == 4).Head.Uid;
         Assert.NotEqual(0, player.Ask<A_TEAMCARD_SWAP>(new R_TEAMCARD_SWAP(2, AceUid, 3, epic)).Result);
-        Assert.Equal(1, player.Ask<A_TEAMCARD_SWAP>(new R_TEAMCARD_SWAP(1, pitcher, 3, epic)).FirstOrder);
+        A_TEAMCARD_SWAP Replace(int who) => player.Ask<A_TEAMCARD_SWAP>(new R_TEAMCARD_SWAP(1, who, 3, epic));
+        Assert.Equal(4, Replace(pitcher).Result);
+        player.Clear(7);
+        Assert.Contains(player.Mails, mail => mail.Title == "904003,927001");
+        player.Ask<A_VEXIL_GAME_START>(new R_VEXIL_GAME_START(1, 1002));
+        player.Ask<A_VEXIL_GAME_END>(new R_VEXIL_GAME_END(1002, 1, 0, 0, 300_000, 0, Player.GreatGame.Counts, []));
+        Assert.Equal((7, 1), (Replace(pitcher - 1).Result, Replace(pitcher).FirstOrder));
         CardBlock[] cards = player.Belongings().Roster.Cards;
         Assert.Equal(epic, cards.Where(card => card.Head.Type == 1).ElementAt(1).Head.Uid);
         int copies = 2 + cards.Single(card => card.Head.Uid == pitcher).Count;
-        Assert.Equal(pack.Gold + (copies * 20), player.Ask<A_EMIT_PLAYER>(new R_EMIT_PLAYER(pitcher)).Gold);
+        Assert.Equal(player.Money.Gold + (copies * 20), player.Ask<A_EMIT_PLAYER>(new R_EMIT_PLAYER(pitcher)).Gold);
     }
 
     [Fact]
@@ -85,9 +93,17 @@ public class TeamTests : ServerTest
         player.Ask<A_ITEM_EQUIP>(new R_ITEM_EQUIP(oldBat, 3));
         Assert.Equal(3100, player.Ask<A_ITEM_SELL>(new R_ITEM_SELL(bat.ItemUid)).Gold);
 
+        FigureBlock figure = new(2, new byte[20], 30, [30001001, 30004001, 30006001, 30005001], 1, 1, 1, 0, 0, 0, 1, 9, 3, 11);
+        A_TEAMCARD_CUSTOMIZE Restyle(FigureBlock wanted) =>
+            player.Ask<A_TEAMCARD_CUSTOMIZE>(new R_TEAMCARD_CUSTOMIZE(AceUid, wanted));
+        A_TEAMCARD_CUSTOMIZE look = Restyle(figure);
+        Assert.Equal((0, 2100, 30, 0), (look.Result, look.Gold, look.Figure.Body, look.Figure.Form));
+        Assert.Equal(100, Restyle(figure with { Costume = [30006001, 30005001, 30004001, 30001001] }).Result);
+        Assert.Equal(100, player.Ask<A_TEAMCARD_CUSTOMIZE_BACK_NUMBER>(new R_TEAMCARD_CUSTOMIZE_BACK_NUMBER(AceUid, 100)).Result);
+
         byte Rename(string name) => player.Ask<A_TEAMINFO_TEAMNAME>(new R_TEAMINFO_TEAMNAME(AceUid, name)).Result;
         Assert.Equal((0, 2), (Rename("Comets"), Rename("Meteors")));
-        Assert.Equal(2600,
+        Assert.Equal(1600,
             player.Ask<A_TEAMCARD_CUSTOMIZE_BACK_NUMBER>(new R_TEAMCARD_CUSTOMIZE_BACK_NUMBER(AceUid, 42)).Receipt.Paid.Gold);
         byte Pose(ushort id) => player.Ask<A_ACECARD_PHOTO_ID_UPDATE>(new R_ACECARD_PHOTO_ID_UPDATE(AceUid, id)).Result;
         Tables.Get<SI2PlayerLookTBL>().GetBatterPosMotionID(0, out ushort pose);

@@ -11,12 +11,13 @@ public sealed class GameReport(Action send)
 
     private RealTimer m_Timer;
     private bool m_bSent;
+    private bool m_bKept;
 
     private static TPU2_Popup MessageBox => KOV.UI_GLOBAL.POPUP;
 
     public void Start()
     {
-        m_bSent = false;
+        m_bSent = m_bKept = false;
         m_Timer.ACTIVE = true;
     }
 
@@ -34,8 +35,10 @@ public sealed class GameReport(Action send)
         }
 
         bool possible = KOV.NET_CLIENT.CheckConnect() && !MessageBox.IsPopupCase(POPUP_CASE2.ePC_REPORT_NOT_SAVED);
-        if (possible && !m_bSent)
+        if (!m_bKept || (possible && !m_bSent))
         {
+            // The first time also without a line: what is sent is kept on disk.
+            m_bKept = true;
             m_Timer.ResetTimer();
             send();
         }
@@ -65,6 +68,7 @@ public sealed class GameReport(Action send)
     /// <summary>The answer has come.</summary>
     public void Stop()
     {
+        KeptReport.Forget();
         KOV.UI_GLOBAL.SetActiveSceneLoadingAlpha(false);
         if (MessageBox.IsPopupCase(POPUP_CASE2.ePC_REPORT_UNANSWERED))
         {

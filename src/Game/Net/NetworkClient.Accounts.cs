@@ -96,7 +96,11 @@ public sealed partial class NetworkClient
             case var result when IsResuming:
                 Resume(accepted: result == 0);
                 break;
+            case 0 when !m_bReportTried && KeptReport.Find() is { } report:
+                SendKeptReport(report);
+                break;
             case 0:
+                m_bReportTried = false;
                 TakeLogin(answer.Account);
                 EnterWithTeam(answer.Team);
                 break;

@@ -79,6 +79,8 @@ public sealed partial class NetworkClient
         TellScreen(TPUI2_COMMAND.eTU2C_MAILBOX_REFRESH);
     }
 
+    private void EVENT_NEW_MAIL() => REQ_MAIL_LIST(1);
+
     private void NOTIFY_BROAD_CAST()
     {
         var notice = Read<N_BROAD_CAST>();

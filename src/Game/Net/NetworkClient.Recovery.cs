@@ -10,6 +10,7 @@ public sealed partial class NetworkClient
     /// <summary>The requests on their way, with what may answer each.</summary>
     private readonly List<(PACKET_TYPE Request, PACKET_TYPE[] Answers, long AskedAt)> m_Unanswered = [];
     private bool m_bGamePaid;
+    private bool m_bReportTried;
 
     /// <summary>From losing the line in a game until being logged in again. Requests do not go out meanwhile.</summary>
     public bool IsResuming { get; private set; }
@@ -24,7 +25,6 @@ public sealed partial class NetworkClient
     public void OnGameLeft()
     {
         m_bGamePaid = false;
-        PaidGame.Forget();
         if (IsResuming)
         {
             ForceDisConnect();
@@ -107,11 +107,35 @@ public sealed partial class NetworkClient
         }
     }
 
+    /// <summary>The last run ended before the server had answered. A second login then tells what the game has brought.</summary>
+    private void SendKeptReport(ValueType report)
+    {
+        Ask<object>(null, report, _ => LogInAgain(0), LogInAgain, (Result.AnyOther, null));
+
+        void LogInAgain(byte result)
+        {
+            if (result != Protocol.NotSaved && CheckConnect())
+            {
+                KeptReport.Forget();
+            }
+
+            m_bReportTried = CheckConnect();
+            if (m_bReportTried)
+            {
+                GameServerAccountLogin();
+            }
+        }
+    }
+
     private void Resume(bool accepted)
     {
         IsResuming = !accepted;
         m_bLoginGameServer = accepted;
-        if (!accepted)
+        if (accepted)
+        {
+            KOV.BOOSTER.AskAgain();
+        }
+        else
         {
             DisConnect();
         }

@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace Longball.Server;
 
 internal sealed partial class Account
@@ -8,6 +10,13 @@ internal sealed partial class Account
     public DateTimeOffset FreePackAt { get; set; }
     public DateTimeOffset FreeTicketsAt { get; set; }
 
+    /// <summary>0 until the player has been led to a store's page of the game, then 2.</summary>
+    public byte ReviewState { get; set; }
+
+    /// <summary>A letter has come during this request.</summary>
+    [JsonIgnore]
+    public bool HasNewMail { get; private set; }
+
     /// <summary>How often each thing that achievements count has happened.</summary>
     public Dictionary<E_ACHIEVEMENT_CONDITION_TYPE, int> Tallies { get; set; } = [];
 
@@ -17,8 +26,11 @@ internal sealed partial class Account
     public void Tally(E_ACHIEVEMENT_CONDITION_TYPE condition, int amount = 1) =>
         Tallies[condition] = Wallet.Sum(Tallies.GetValueOrDefault(condition), amount);
 
-    public void SendMail(E_MAIL_TYPE type, string title, long itemId, long count, int detail = 0) =>
+    public void SendMail(E_MAIL_TYPE type, string title, long itemId, long count, int detail = 0)
+    {
         Mails.Add(new Mail(NextUid(), type, title, (int)itemId, (int)count, detail));
+        HasNewMail = true;
+    }
 }
 
 /// <summary>A letter with a gift; it waits for ever. Detail: the shop id of a purchase, the rank of a season.</summary>

@@ -32,9 +32,6 @@ internal static class Boards
             dailyGift = Send(player, E_MAIL_TYPE.DAILY_ATTENDANCE,
                 daily.GetAttendanceDataList((E_MONTH_TYPE)(board % 2))[cell]);
             weeklyGift = Send(player, E_MAIL_TYPE.CONTINUOUS_ATTENDANCE, weekly.ElementAtOrDefault(visits.ThisWeek - 1));
-
-            // The game asked for its mail just before this, when the gifts were not in it yet.
-            call.Pushes.Add(Mailbox.List(call, new R_MAIL_LIST(1, NetworkClient.MailPageSize)));
         }
 
         return new(

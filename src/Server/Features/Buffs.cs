@@ -24,9 +24,10 @@ internal static class Buffs
         int issue = call.Accounts.Lists.From(ListId.Boosts).FirstOrDefault().Score + 1;
         int seconds = (int)(item.m_AttributeCondition * row.GetTimeRatio());
         player.Buff = new(issue, row.m_Index, player.Nation, call.Now.AddSeconds(seconds));
-        call.Pushes.Add(new N_BROAD_CAST(
+        var news = new N_BROAD_CAST(
             issue, (byte)E_BROAD_CAST_TYPE.E_BROAD_CAST_TYPE_NATION_BUFF, issue, row.m_Index, player.UserIndex, seconds,
-            player.EmblemItemId, player.Nation, player.TeamName, StartMinute: player.Nation, 0));
+            player.EmblemItemId, player.Nation, player.TeamName, StartMinute: player.Nation, 0);
+        call.News.Add((news, player.Nation));
         (int gold, _, int rubies, _) = player.Wallet.Totals;
         return new(0, request.ItemId, before.Gold - gold, gems, before.Rubies - rubies, player.Wallet.Gems, gold, rubies);
     }

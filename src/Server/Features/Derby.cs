@@ -37,6 +37,11 @@ internal static class Derby
         player.Seasons[call.Week] = new(Math.Max(before.BestScore, report.Score.TotalScore), before.Games + 1);
 
         RankRow own = OwnRow(call, call.Week);
+        if (own.Rank <= ListLength && (oldRank == 0 || own.Rank < oldRank))
+        {
+            call.Announce(E_BROAD_CAST_TYPE.E_BROAD_CAST_TYPE_HOMERUN_DERBY_RANKING, 0, own.Rank, player.Ace.Grade);
+        }
+
         return new(
             0, PayFor(player, report.Score), oldRank, own.Rank, own.BestScore, Ranking(call, call.Week).Around(own));
     }

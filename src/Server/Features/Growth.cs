@@ -16,6 +16,9 @@ internal static class Growth
         Card coming = player.Card(request.SecondUid);
         Refusal.Unless(leaving.Place == PLAYERCARD_SLOT_TYPE.ePCT_START_PITCHER
             && coming.Place == PLAYERCARD_SLOT_TYPE.ePCT_INVEN);
+        byte place = Blocks.Order(player, leaving);
+        Refusal.Unless(place <= Occupations.ExtraPitcherSlots(player), SwapResult.PlaceClosed);
+        Refusal.Unless(Occupations.HeldBySlot(call)[place] == 0, SwapResult.HoldsStage);
         int first = player.Cards.IndexOf(leaving);
         int second = player.Cards.IndexOf(coming);
         player.Cards[first] = coming;

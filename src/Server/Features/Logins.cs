@@ -8,6 +8,7 @@ internal static class Logins
     private const byte FullAcceptance = 100;
     private const ushort InventorySize = 500;
     private const int ShortestPlayerCode = 5;
+    private const byte Reviewed = 2;
 
     private const int MostAccounts = 10_000;
 
@@ -41,9 +42,9 @@ internal static class Logins
         Games.PayBack(call, account);
         (int gold, int gems, int rubies, int rankBalls) = account.Wallet.Totals;
 
-        // A review state of 1 says that there is no store to ask for a review in.
         var summary = new LoginAccount(
-            account.UserIndex, gold, gems, 0, rubies, rankBalls, account.Wallet.TicketsAt(call.Now), InventorySize, 0, 1);
+            account.UserIndex, gold, gems, 0, rubies, rankBalls, account.Wallet.TicketsAt(call.Now), InventorySize, 0,
+            account.ReviewState);
         return new(account.HasTeam ? (byte)0 : LoginResult.NoTeam, summary, new LoginTeam
         {
             TeamKey = account.UserIndex,
@@ -84,6 +85,20 @@ internal static class Logins
         return new(
             linked == own ? (byte)0 : LoginResult.Exists,
             credentials.Kind, credentials.Name, credentials.OfferKey(), linked.UserIndex);
+    }
+
+    /// <summary>The gift for a review comes once.</summary>
+    public static A_MARKET_REVIEW Review(Call call, R_MARKET_REVIEW request)
+    {
+        Account player = call.Player;
+        Refusal.Unless(request.State == Reviewed);
+        if (player.ReviewState != Reviewed)
+        {
+            player.ReviewState = Reviewed;
+            player.Wallet.Add(gems: call.Tables.Get<SI2GameRuleTBL>().GetValue(SI2_GAME_RULE_DEFINE.E_REVIEW_REWARD_GEM));
+        }
+
+        return new(0, player.ReviewState, player.Wallet.Gems);
     }
 
     public static A_ACCOUNT_DELETE Delete(Call call, R_ACCOUNT_DELETE request)

@@ -16,6 +16,12 @@ internal static class Occupations
             .Select(stage => HolderOf(call, stage)).OfType<OccupationBlock>(),
     ]);
 
+    public static A_VEXIL_STAGE_OCCUPY_INFO CanBeHeld(Call call, R_VEXIL_STAGE_OCCUPY_INFO request)
+    {
+        Refusal.Unless(call.Tables.Stage(request.StageUid).m_btPossibleOccupy == 1);
+        return new(0);
+    }
+
     public static A_VEXIL_STAGE_RANKING Ranking(Call call, R_VEXIL_STAGE_RANKING request) =>
         new(0, request.StageUid, RankingOf(call, call.Tables.Stage(request.StageUid)).Top(ListLength));
 
@@ -78,7 +84,9 @@ internal static class Occupations
         }
 
         double days = 1 + (Math.Log(1 - call.Random.NextDouble()) / Math.Log(1 - DailyChanceOfLoss));
+        int givenUp = player.Holdings.Find(held => held.PitcherSlot == report.PitcherSlot)?.StageUid ?? 0;
         player.Holdings.RemoveAll(held => held.PitcherSlot == report.PitcherSlot);
+        call.Announce(E_BROAD_CAST_TYPE.E_BROAD_CAST_TYPE_OCCUPY_UPDATE, report.StageUid, givenUp, player.Ace.Grade);
         player.Holdings.Add(
             new(report.StageUid, report.TotalScore, report.PitcherSlot, call.Now.AddDays(days)) { PaidUpTo = call.Now });
         player.Tally(E_ACHIEVEMENT_CONDITION_TYPE.E_A_OCCUPY_SUCCESS);

@@ -32,6 +32,16 @@ internal static class Shop
         return new(0, gems, player.Wallet.Gems, player.Wallet.Gold);
     }
 
+    /// <summary>The shop has no such product yet.</summary>
+    public static A_EXCHANGE_CASHTORUBY BuyRubies(Call call, R_EXCHANGE_CASHTORUBY request)
+    {
+        Account player = call.Player;
+        SISHOP_ITEM product = call.Tables.Product(request.ShopId, ShopResult.Refused, SHOP_PRODUCT_TYPE2.E_RUBY);
+        player.Pay(product, ShopResult.Refused);
+        player.Wallet.Add(rubies: (int)product.m_ItemCount);
+        return new(0, player.Wallet.Gems, player.Wallet.Rubies);
+    }
+
     /// <summary>Gems cost nothing: a sponsor pays them, by letter.</summary>
     public static A_SHOP_PRODUCT_BUY AskSponsor(Call call, R_SHOP_PRODUCT_BUY request)
     {

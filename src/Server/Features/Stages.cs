@@ -92,6 +92,7 @@ internal static class Stages
         Account player = call.Player;
         SI_SINGLE_TEAM team = call.Tables.Goals(stage.m_usTeamID);
         StageProgress before = player.Stages.GetValueOrDefault(stage.m_usTeamID) ?? new(0, new byte[met.Length]);
+        byte pitcherPlaces = Occupations.ExtraPitcherSlots(player);
         StageProgress after =
             new(Math.Max(before.BestScore, score), [.. before.Stars.Select((had, i) => met[i] ? (byte)1 : had)]);
         player.Stages[stage.m_usTeamID] = after;
@@ -107,9 +108,22 @@ internal static class Stages
         byte superCards = superClear ? team.m_btSuperClearGiveCardCount : (byte)0;
         player.Wallet.Add(gold, Earned(StarReward.Gems));
         TicketBlock tickets = player.Wallet.AddTickets(Earned(StarReward.Tickets), call.Now);
-        player.Ace.Spares += firstCards + superCards;
+        Balances beforeCards = player.Wallet.Totals;
+        new Loot(call).AddAceCards(firstCards + superCards);
+        Mailbox.ForwardRubies(player, beforeCards);
+        if (Growth.IsAceFinished(call))
+        {
+            firstCards = superCards = 0;
+        }
+
         player.Tally(E_ACHIEVEMENT_CONDITION_TYPE.E_A_SINGLE_LEVEL_OPEN, firstClear ? 1 : 0);
         player.Tally(E_ACHIEVEMENT_CONDITION_TYPE.E_A_GROUP_STAR, after.StarCount - before.StarCount);
+        if (Occupations.ExtraPitcherSlots(player) > pitcherPlaces)
+        {
+            // The game hears of the new place at the next login.
+            player.SendMail(E_MAIL_TYPE.WITH_RESERVATIONS, Letters.PitcherPlace, ItemIds.Tickets, 1);
+        }
+
         Mailbox.SendIcon(player, Feat.LastStage, player.Stages.ContainsKey(LastStage));
         Mailbox.SendIcon(player, Feat.Stars, player.Stars >= StarsForIcon);
 

@@ -27,6 +27,36 @@ internal static class Wardrobe
         return new(0, item.Uid, call.Player.Wallet.Gold);
     }
 
+    /// <summary>Photo, hand and batting form stay: they have requests and prices of their own.</summary>
+    public static A_TEAMCARD_CUSTOMIZE ChangeLook(Call call, R_TEAMCARD_CUSTOMIZE request)
+    {
+        FigureBlock figure = request.Figure;
+        LookBlock look = Restyle(call, request.CardUid, call.Player.AceLook with
+        {
+            Skin = figure.Skin,
+            Face = figure.Face,
+            Body = figure.Body,
+            Costume = figure.Costume,
+            Height = figure.Height,
+            UnderShirts = figure.UnderShirts,
+            Pants = figure.Pants,
+            Guards = figure.Guards,
+            Goggles = figure.Goggles,
+            Armband = figure.Armband,
+            Helmet = figure.Helmet,
+        });
+        int gold = Charge(call, E_CUSTOMIZE_PRICE_ITEM.eCPI_FACE).Paid.Gold;
+        return new(0, gold, request.CardUid, UsedItemUid: 0, Changes: 0, figure with
+        {
+            Face = look.Face,
+            Body = look.Body,
+            Height = look.Height,
+            PhotoId = look.PhotoId,
+            Hand = look.Hand,
+            Form = look.Form,
+        });
+    }
+
     public static A_TEAMCARD_CUSTOMIZE_FACE ChangeFace(Call call, R_TEAMCARD_CUSTOMIZE_FACE request)
     {
         (byte skin, byte[] face, int[] costume) = request.Face;

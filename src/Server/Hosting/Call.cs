@@ -14,11 +14,17 @@ internal sealed record Call(
     /// <summary>Packets that follow the answer.</summary>
     public List<object> Pushes { get; } = [];
 
+    /// <summary>Announcements to everybody who is playing; those with a nation only to its own players.</summary>
+    public List<(N_BROAD_CAST Words, ushort? Nation)> News { get; } = [];
+
     /// <summary>The caller's account. Asking refuses the request of somebody who has not logged in.</summary>
     public Account Account => Refusal.UnlessFound(Accounts.Find(UserIndex));
 
     /// <summary>Like <see cref="Account"/>, and the team must have been founded.</summary>
     public Account Player => Account is { HasTeam: true } account ? account : throw new Refusal(Refusal.Invalid, "no team yet");
+
+    public void Announce(E_BROAD_CAST_TYPE type, int subject, int value1, int value2) => News.Add((
+        new N_BROAD_CAST(0, (byte)type, 0, subject, value1, value2, 0, 0, Player.TeamName, 0, 0), null));
 
     /// <summary>The digits yyyyMMddHHmmss.</summary>
     public long ServerTime =>

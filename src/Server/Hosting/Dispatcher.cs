@@ -24,27 +24,30 @@ internal sealed class Dispatcher(AccountStore store, TBLManager2 tables, TimePro
     /// <summary>Sending happens after the turn, so that a client that is slow to read holds up nobody else.</summary>
     public void Handle(Session session, Frame frame)
     {
-        object?[] packets;
+        List<(Session To, object? Packet)> post;
         Session? ousted;
         lock (_turn)
         {
-            packets = Answer(session, frame, out ousted);
+            post = Answer(session, frame, out ousted);
         }
 
         ousted?.Dismiss();
-        foreach (object packet in packets.OfType<object>())
+        foreach ((Session to, object? packet) in post)
         {
-            session.Send(packet);
+            if (packet is not null)
+            {
+                to.Send(packet);
+            }
         }
     }
 
-    private object?[] Answer(Session session, Frame frame, out Session? ousted)
+    private List<(Session To, object? Packet)> Answer(Session session, Frame frame, out Session? ousted)
     {
         ousted = null;
         if (Route.For(frame.Type) is not { } route)
         {
             Log.Warning($"Server: no handler for {frame.Type}.");
-            return [new N_NOT_GAMESERVER_PACKET(0, (int)frame.Type)];
+            return [(session, new N_NOT_GAMESERVER_PACKET(0, (int)frame.Type))];
         }
 
         object? request = null;
@@ -60,22 +63,33 @@ internal sealed class Dispatcher(AccountStore store, TBLManager2 tables, TimePro
             object? answer = route.Run(call, request);
             change.Commit();
             ousted = LogIn(session, call.UserIndex);
-            return [answer, .. call.Pushes];
+            return
+            [
+                (session, answer),
+                .. call.Pushes.Select(packet => (session, (object?)packet)),
+                .. from news in call.News
+                   from player in _online
+                   where news.Nation is not { } nation || change.Lists.IsFrom(player.Key, nation)
+                   select (player.Value, (object?)news.Words),
+                .. from account in change.Loaded
+                   where account.HasNewMail && _online.ContainsKey(account.UserIndex)
+                   select (_online[account.UserIndex], (object?)new E_NEW_MAIL()),
+            ];
         }
         catch (Exception error) when (error is Refusal or EndOfStreamException)
         {
             Log.Warning($"Server: refused {frame.Type}: {error.Message}");
-            return [route.Refuse(request, (error as Refusal)?.Result ?? Refusal.Invalid)];
+            return [(session, route.Refuse(request, (error as Refusal)?.Result ?? Refusal.Invalid))];
         }
         catch (SqliteException error)
         {
             Log.Warning($"Server: refused {frame.Type}, because it could not be saved: {error.Message}");
-            return [route.Refuse(request, Refusal.Unavailable)];
+            return [(session, route.Refuse(request, Refusal.Unavailable))];
         }
         catch (Exception error)
         {
             Log.Error($"Server: {frame.Type} failed.", error);
-            return [route.Refuse(request, Refusal.Unavailable)];
+            return [(session, route.Refuse(request, Refusal.Unavailable))];
         }
     }
 

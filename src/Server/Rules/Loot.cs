@@ -4,9 +4,12 @@ namespace Longball.Server;
 internal sealed class Loot(Call call)
 {
     private const int GoldForNeedlessAceCard = 500;
+    private const int RubiesForNeedlessAceCard = 150;
     private const int RubiesForOwnedKitPiece = 100;
     private const int RubiesForEmptyBag = 300;
     private const int Icons = 4;
+    private const int Legend = 5;
+    private const int Superstar = 6;
 
     private static readonly float[] s_gearOdds = [60, 28, 10, 2];
 
@@ -44,12 +47,14 @@ internal sealed class Loot(Call call)
         return this;
     }
 
-    public void AddAceCards(int count)
+    /// <summary>A finished ace needs none: a pack then holds gold instead, and any other reward rubies.</summary>
+    public void AddAceCards(int count, bool fromPack = false)
     {
         Card ace = _player.Ace;
         if (Growth.IsAceFinished(call))
         {
-            _player.Wallet.Add(gold: count * GoldForNeedlessAceCard);
+            _player.Wallet.Add(
+                gold: fromPack ? count * GoldForNeedlessAceCard : 0, rubies: fromPack ? 0 : count * RubiesForNeedlessAceCard);
         }
         else if (count > 0)
         {
@@ -67,7 +72,7 @@ internal sealed class Loot(Call call)
         int? club = ItemIds.ClubOf(id, ItemIds.ClubPacks) ?? ItemIds.ClubOf(id, ItemIds.ClubGoldPacks);
         int gems = call.Random.Next((int)pack.m_GemMin, (int)Math.Max(pack.m_GemMin, pack.m_GemMax) + 1);
         _player.Wallet.Add((int)pack.m_Gold, gems);
-        AddAceCards((int)call.Tables.Item(id).m_AttributeCondition);
+        AddAceCards((int)call.Tables.Item(id).m_AttributeCondition, fromPack: true);
 
         int[] sureGrades = [.. pack.m_Count.SelectMany((count, index) => Enumerable.Repeat(index + 1, count))];
         foreach (int grade in sureGrades)
@@ -114,6 +119,15 @@ internal sealed class Loot(Call call)
 
     private void AddPitcher(NM_PLAYER_CARD_BASE row)
     {
+        if (row.m_Grade is Legend or Superstar)
+        {
+            call.Announce(
+                row.m_Grade == Legend
+                    ? E_BROAD_CAST_TYPE.E_BROAD_CAST_TYPE_LEGEND_ITEM_GET
+                    : E_BROAD_CAST_TYPE.E_BROAD_CAST_TYPE_SUPERSTAR_ITEM_GET,
+                0, (int)row.m_UID, 0);
+        }
+
         if (Owned(row) is not { } card)
         {
             Note(_player.AddCard(row, PLAYERCARD_SLOT_TYPE.ePCT_INVEN, DEF_POSITION.ePDP_PITCHER), 1, 0);

@@ -58,6 +58,8 @@ internal sealed class AccountLists
 
     public Nameplate Nameplate(int userIndex) => _nameplates[userIndex];
 
+    public bool IsFrom(int userIndex, ushort nation) => _nameplates.GetValueOrDefault(userIndex)?.Nation == nation;
+
     public void Put(Account account)
     {
         (ListId List, int Score)[] listings = [.. account.Listings];

@@ -16,6 +16,8 @@ internal sealed partial class AccountStore
         /// <summary>The lists as they were before this change.</summary>
         public AccountLists Lists => store._lists;
 
+        public IEnumerable<Account> Loaded => _loaded.Values.Select(loaded => loaded.Account);
+
         public Account? Find(int userIndex)
         {
             if (_loaded.TryGetValue(userIndex, out var loaded))

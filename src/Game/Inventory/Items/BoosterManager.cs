@@ -35,6 +35,9 @@ public sealed class BoosterManager
     private readonly int[] m_ReserveUseItemList = [None, None, None];
     private readonly int[] m_DPUserItemList = [None, None, None];
 
+    /// <summary>The boosters that the server has not confirmed yet.</summary>
+    private BoosterChoice? m_Unanswered;
+
     public BUSTER_ITEM_DATA? FindUseItem(int itemID) => m_ItemList.GetValueOrDefault(itemID);
 
     public int GetReservedBoosterItem(int place) => m_ReserveUseItemList[place];
@@ -95,7 +98,14 @@ public sealed class BoosterManager
     /// <summary>Tells the server of the chosen boosters as a game begins.</summary>
     public void CheckUseBoosterItem(byte gameMode, byte level, byte stage)
     {
-        if (TakeChoice(gameMode, level, stage) is { } choice)
+        m_Unanswered = TakeChoice(gameMode, level, stage);
+        AskAgain();
+    }
+
+    /// <summary>After a lost line. The server takes boosters only once for a game.</summary>
+    public void AskAgain()
+    {
+        if (m_Unanswered is { } choice)
         {
             NetworkClient.Send(new R_BOOSTER_ITEM_USE(choice));
         }
@@ -136,6 +146,7 @@ public sealed class BoosterManager
     public void ANS_BOOSTER_ITEM_USE()
     {
         var answer = NetworkClient.Read<A_BOOSTER_ITEM_USE>();
+        m_Unanswered = null;
         Array.Fill(m_UseItemList_For_Play, None);
         if (answer.Result != 0)
         {

@@ -42,22 +42,21 @@ public static class DerbyReports
             missions[mission.m_UID - 1] = Convert.ToByte(SingleMissionManager.GetSingleMissionFinish(mission));
         }
 
-        PaidGame.Forget();
-        NetworkClient.Send(new R_VXROAD_GAME_END(
+        Send(new R_VXROAD_GAME_END(
             (byte)Single.m_SelectLevel, (byte)Single.m_iSelectStage, StageKey, missions, Score(), Achievements()));
     }
 
     public static void REQ_VEXIL_PRACTICE_START() =>
         NetworkClient.Send(new R_VEXIL_PRACTICE_START((int)(KOV.PLAYERCARD_MANAGER.GetAcePlayerCard()?.m_UniqueID ?? 0)));
 
-    public static void REQ_VEXIL_PRACTICE_END() => NetworkClient.Send(new R_VEXIL_PRACTICE_END(Score()));
+    public static void REQ_VEXIL_PRACTICE_END() => Send(new R_VEXIL_PRACTICE_END(Score()));
 
-    public static void REQ_HDERBY_GAME_END() => NetworkClient.Send(new R_HDERBY_GAME_END(Score(), Achievements()));
+    public static void REQ_HDERBY_GAME_END() => Send(new R_HDERBY_GAME_END(Score(), Achievements()));
 
     public static void REQ_VEXIL_GAME_END(byte pitcherSlot)
     {
         ScoreBlock score = Score();
-        NetworkClient.Send(new R_VEXIL_GAME_END(
+        Send(new R_VEXIL_GAME_END(
             (ushort)StageKey, (byte)Single.m_SelectLevel, pitcherSlot, Single.GetOccupyStageUID(pitcherSlot), score.TotalScore,
             score.Check, score.Counts, Achievements()));
     }
@@ -134,6 +133,12 @@ public static class DerbyReports
         {
             RecordBattle(answer.Outcome);
         }
+    }
+
+    private static void Send(ValueType report)
+    {
+        KeptReport.Keep(report);
+        NetworkClient.Send(report);
     }
 
     private static bool Accepted(byte result, string errorText)

@@ -59,6 +59,10 @@ public readonly record struct R_FIND_ACCOUNT_NAME(int Kind, string PlayerCode, s
 public readonly record struct R_FIND_SNS_ACCOUNT(GAME_ACCOUNT_TYPE Kind, string LinkedId);
 [Packet] public readonly record struct A_FIND_SNS_ACCOUNT([Gap(1)] GAME_ACCOUNT_TYPE Kind, int Unused = 0);
 
+/// <summary>Reports that the player is about to rate the game, which may bring gems. State 0: not yet; 2: done.</summary>
+[Packet] public readonly record struct R_MARKET_REVIEW(byte State);
+[Packet] public readonly record struct A_MARKET_REVIEW(byte Result, byte State, int Gems);
+
 /// <summary>Deletes the account for good.</summary>
 [Packet] public readonly record struct R_ACCOUNT_DELETE;
 [Packet] public readonly record struct A_ACCOUNT_DELETE(byte Result);

@@ -4,6 +4,9 @@ namespace Longball.Game.Net;
 [Packet] public readonly record struct R_MAIL_LIST(byte Page, byte PageSize);
 [Packet] public readonly record struct A_MAIL_LIST(byte Result, byte Page, int Total, MailBlock[] Mails);
 
+/// <summary>A letter has come.</summary>
+[Packet] public readonly record struct E_NEW_MAIL(byte Unused = 0);
+
 /// <summary>A letter and its gift.</summary>
 public readonly record struct MailBlock(
     int Uid, byte Type, string Title, int ItemId, int ItemCount, int RandomGradeTableId, ushort RemainHours);

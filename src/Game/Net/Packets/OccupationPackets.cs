@@ -12,6 +12,10 @@ public readonly record struct OccupationBlock(
 [Packet] public readonly record struct R_VEXIL_STAGE_RANKING(int StageUid);
 [Packet] public readonly record struct A_VEXIL_STAGE_RANKING(byte Result, int StageUid, RankRow[] Rows);
 
+/// <summary>Asks whether a stage can be held.</summary>
+[Packet] public readonly record struct R_VEXIL_STAGE_OCCUPY_INFO(int StageUid);
+[Packet] public readonly record struct A_VEXIL_STAGE_OCCUPY_INFO(byte Result);
+
 /// <summary>Starts a battle for a stage. Result 1: not enough play tickets.</summary>
 [Packet] public readonly record struct R_VEXIL_GAME_START(byte Level, ushort StageUid);
 [Packet] public readonly record struct A_VEXIL_GAME_START(byte Result, TicketBlock Tickets, int Gold);

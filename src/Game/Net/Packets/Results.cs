@@ -102,6 +102,13 @@ public static class AchievementResult
     public const byte NotComplete = 1;
 }
 
+/// <summary>Why two players did not change places.</summary>
+public static class SwapResult
+{
+    public const byte PlaceClosed = 4;
+    public const byte HoldsStage = 7;
+}
+
 /// <summary>Why a player did not grow.</summary>
 public static class GrowthResult
 {

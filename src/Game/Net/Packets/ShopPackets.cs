@@ -16,6 +16,10 @@ namespace Longball.Game.Net;
 [Packet] public readonly record struct R_EXCHANGE_CASHTOPOINT(int ShopId);
 [Packet] public readonly record struct A_EXCHANGE_CASHTOPOINT(byte Result, int GemsSpent, int Gems, int Gold);
 
+/// <summary>Buys rubies with gems. Result 1: refused.</summary>
+[Packet] public readonly record struct R_EXCHANGE_CASHTORUBY(int ShopId);
+[Packet] public readonly record struct A_EXCHANGE_CASHTORUBY(byte Result, int Gems, int Rubies);
+
 /// <summary>Takes the free play tickets of package slot 8.</summary>
 [Packet] public readonly record struct R_STAMINA_ADS_OPEN(byte Slot);
 [Packet] public readonly record struct A_STAMINA_ADS_OPEN(

@@ -26,7 +26,6 @@ namespace Longball.Game.Net;
 
 /// <summary>Checks for letters and for the day's gift.</summary>
 [Packet] public readonly record struct R_MAIL_STATUS;
-[Packet] public readonly record struct E_NEW_MAIL(byte Unused);
 [Packet] public readonly record struct E_CHECK_ATTENDANCE;
 
 /// <summary>One counter that a server keeps for its statistics.</summary>

@@ -28,6 +28,16 @@ public readonly record struct BodyBlock(float Height, byte Goggles, byte Body, [
 /// <summary>The style page of a look.</summary>
 public readonly record struct StyleBlock(byte UnderShirts, byte Pants, byte Helmet);
 
+/// <summary>A whole look without names and numbers.</summary>
+public readonly record struct FigureBlock(
+    byte Skin, [Fixed(20)] byte[] Face, byte Body, [Fixed(4)] int[] Costume, float Height, byte UnderShirts, byte Pants,
+    byte Guards, byte Goggles, byte Armband, byte Helmet, ushort PhotoId, byte Hand, byte Form);
+
+/// <summary>Buys a whole new look for the price of a face. Result 2: not enough gold.</summary>
+[Packet] public readonly record struct R_TEAMCARD_CUSTOMIZE(int CardUid, FigureBlock Figure);
+[Packet] public readonly record struct A_TEAMCARD_CUSTOMIZE(
+    byte Result, int Gold, int CardUid, int UsedItemUid, byte Changes, FigureBlock Figure);
+
 /// <summary>Paid changes of the ace's look; each answer repeats what now holds.</summary>
 [Packet] public readonly record struct R_TEAMCARD_CUSTOMIZE_FACE(int CardUid, FaceBlock Face);
 [Packet] public readonly record struct A_TEAMCARD_CUSTOMIZE_FACE(byte Result, LookReceipt Receipt, FaceBlock Face);

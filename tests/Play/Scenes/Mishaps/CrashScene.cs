@@ -23,7 +23,7 @@ internal sealed class DoomedRunScene : MishapScene
 {
     public const string LastWords = "killed as planned";
 
-    public enum Moment { Founding, Pitch, Report, Lobby }
+    public enum Moment { Founding, Pitch, Report, Offline, Lobby }
 
     protected override void Run()
     {
@@ -47,19 +47,23 @@ internal sealed class DoomedRunScene : MishapScene
         UntilLobby();
         if (moment == Moment.Lobby)
         {
-            Check("the stars whose answer never came", Owned.Stars > 0);
+            Check("the stars whose answer never came", KOV.SINGLE.FindMapUnitData(1001)?.EarnedStars > 0);
+            Check("the stars whose report was never sent", KOV.SINGLE.FindMapUnitData(1002)?.EarnedStars > 0);
             return;
         }
 
-        if (moment == Moment.Report)
+        uint tickets = Owned.Tickets;
+        PayForStage(moment == Moment.Offline ? 2 : 1);
+        Check("one ticket for the stage", Owned.Tickets == tickets - 1);
+        Check("the ticket of a game cut short to be back", moment == Moment.Offline || tickets == SD_GAME_ACCOUNT_INFO.FullTickets);
+        BatUntil(State.eTPS_QRZ7_HDERBY_THROW);
+        if (moment == Moment.Offline)
         {
-            // As though the game that was cut short had cost the last one.
-            Account.PLAY_TICKET = 0;
+            Game.Server!.Stop();
+            BatUntil(State.eTPS_QRZ7_VEXIL_GAME_END_READY);
+            Seconds(1);
         }
 
-        PayForStage(1);
-        Check("one ticket for the stage, however often it was cut short", Owned.Tickets == SD_GAME_ACCOUNT_INFO.FullTickets - 1);
-        BatUntil(State.eTPS_QRZ7_HDERBY_THROW);
         if (moment == Moment.Report)
         {
             LoseAnswer(PACKET_TYPE.A_VXROAD_GAME_END, () => BatUntil(State.eTPS_QRZ7_VEXIL_GAME_END_READY));

@@ -104,8 +104,7 @@ internal sealed class LostLineScene : MishapScene
         UntilBox(POPUP_CASE2.ePC_VERSION_CHECK_FAILED);
         Game.Server!.Start();
         ComeBack();
-        PayForStage(1);
-        CheckOwned("when the lost game is played again", paid);
+        Check("the game that had been left unreported, paid after all", Owned.Gold > paid.Gold && Owned.Tickets == paid.Tickets);
     }
 
     private void CutTheLine()

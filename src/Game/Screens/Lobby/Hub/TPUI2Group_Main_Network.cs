@@ -118,6 +118,7 @@ public sealed class TPUI2Group_Main_Network : TPUI2Group
         {
             m_RewardPackage.FillData();
             m_BuffLobby.FillData();
+            ShowProgress();
         }
     }
 
@@ -141,7 +142,7 @@ public sealed class TPUI2Group_Main_Network : TPUI2Group
 
     private void CountMail() => m_MailBoxNotice.Show(KOV.MAIL.GetMailDataCount());
 
-    /// <summary>After a login the stars arrive later than the lobby, with the season's rewards.</summary>
+    /// <summary>After a login the stars arrive later than the lobby, perhaps while it still waits behind the title.</summary>
     private void ShowProgress() => m_Progress.Value =
         KOV.SINGLE.m_nTotalStar > 0 && Tour.NextStar(Tour.CurrentLevel()) is var (stage, _)
             ? Texts.TourProgress.Format(Tour.NameOf(stage), KOV.SINGLE.m_nTotalStar)

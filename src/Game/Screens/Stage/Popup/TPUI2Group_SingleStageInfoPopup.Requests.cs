@@ -10,23 +10,13 @@ public sealed partial class TPUI2Group_SingleStageInfoPopup
             Single.SaveTotalStar();
             Ask<A_VXROAD_GAME_START>(
                 new R_VXROAD_GAME_START((byte)Single.m_SelectLevel, (byte)Single.m_iSelectStage, (int)team.m_TeamID),
-                ANS_VXROAD_GAME_START, OnStartRefused, (GameResult.NoTickets, Texts.NoTickets));
-        }
-    }
-
-    private void OnStartRefused(byte result)
-    {
-        if (result == GameResult.NoTickets)
-        {
-            PaidGame.Forget();
-            ShowPrice();
+                ANS_VXROAD_GAME_START, (GameResult.NoTickets, Texts.NoTickets));
         }
     }
 
     private void ANS_VXROAD_GAME_START(A_VXROAD_GAME_START answer)
     {
         KOV.NET_CLIENT.OnGamePaid();
-        PaidGame.Begin(Account.m_UserIndex, Single.m_SelectTeam?.m_TeamID ?? 0);
         m_Booster.CheckUseBoosterItem();
         Account.SetTickets(answer.Tickets);
 

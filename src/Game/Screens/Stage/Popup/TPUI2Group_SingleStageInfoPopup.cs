@@ -24,9 +24,6 @@ public sealed partial class TPUI2Group_SingleStageInfoPopup : TPUI2Group
 
     private static HSingleManager Single => KOV.SINGLE;
 
-    /// <summary>A game that was cut short here starts again without a ticket.</summary>
-    private static bool IsOwed => PaidGame.IsOwed(Account.m_UserIndex, Single.m_SelectTeam?.m_TeamID ?? 0);
-
     private static SD_GAME_ACCOUNT_INFO Account => KOV.ACCOUNT.m_AccountInfo;
 
     public override void OnClick(BTC_TYPE2 iButton)
@@ -119,7 +116,7 @@ public sealed partial class TPUI2Group_SingleStageInfoPopup : TPUI2Group
 
     private void ShowPrice()
     {
-        int cost = IsOwed ? 0 : Single.m_SelectStage?.m_btSingleStaminaCost ?? 0;
+        int cost = Single.m_SelectStage?.m_btSingleStaminaCost ?? 0;
         m_ShownTickets = Account.PLAY_TICKET;
         m_StartButton.SetTicketStyle(cost);
         m_TicketHint.SetActive(!GameUtil.CheckTicket(cost));

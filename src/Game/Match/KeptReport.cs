@@ -1,0 +1,49 @@
+namespace Longball.Game.Match;
+
+/// <summary>The report of a finished game, on disk until the server has answered it: closing the window costs no stars.</summary>
+public static class KeptReport
+{
+    private const string FileName = "report";
+
+    private static string Account => KOV.ACCOUNT.m_AccountInfo.m_AccountName;
+
+    public static void Keep(ValueType report)
+    {
+        using var file = new MemoryStream();
+        using var writer = new BinaryWriter(file);
+        writer.Write(Account);
+        writer.Write((int)PacketInfo.Of(report.GetType()).Type);
+        writer.Write(PacketWriter.Encode(report));
+        DataFiles.Write(FileName, file.ToArray());
+    }
+
+    /// <summary>Null when the account that is signed in has none.</summary>
+    public static ValueType? Find()
+    {
+        if (DataFiles.Read(FileName) is not { } bytes)
+        {
+            return null;
+        }
+
+        try
+        {
+            using var reader = new BinaryReader(new MemoryStream(bytes));
+            return reader.ReadString() == Account && PacketInfo.Find((PACKET_TYPE)reader.ReadInt32()) is { } packet
+                ? (ValueType)PacketReader.Decode(packet.Record, reader.ReadBytes(bytes.Length))
+                : null;
+        }
+        catch (Exception error) when (error is IOException or FormatException)
+        {
+            Log.Warning($"The kept report is damaged: {error.Message}");
+            return null;
+        }
+    }
+
+    public static void Forget()
+    {
+        if (File.Exists(DataFiles.PathOf(FileName)))
+        {
+            DataFiles.Delete(FileName);
+        }
+    }
+}
