@@ -96,10 +96,7 @@ public sealed partial class TPU2_PlayerDetailPopup : CardPopup
 
     private void SelectStat(int bar)
     {
-        if (m_StatInfo.IS_STAT_SELECT)
-        {
-            m_StatInfo.SelectStat(bar);
-            FillStatButtonData();
-        }
+        m_StatInfo.SelectStat(bar);
+        FillStatButtonData();
     }
 }

@@ -7,7 +7,8 @@ public class StatGauge : TPUIObject
     private const int BarRange = 212;
 
     private Image m_GaugeColor = null!;
-    private RectTransform m_GaugeRect = null!;
+    /// <summary>The bar itself.</summary>
+    public RectTransform m_GaugeRect { get; private set; } = null!;
 
     protected Image m_StatName { get; private set; } = null!;
 
