@@ -23,6 +23,9 @@ public sealed class LongballGame : IDisposable
     /// <summary>Null when the game plays on another server.</summary>
     public LocalServer? Server { get; private set; }
 
+    /// <summary>Called when the title is on the screen.</summary>
+    public Action? TitleReached { get; init; }
+
     /// <summary>Makes the local server's draws repeatable.</summary>
     public int? ServerSeed { get; init; }
 
@@ -57,12 +60,13 @@ public sealed class LongballGame : IDisposable
         _serverLock?.Dispose();
     }
 
-    private static IEnumerator ReportTitle()
+    private IEnumerator ReportTitle()
     {
         // The second frame begins when the first has been drawn.
         yield return null;
         yield return null;
         Log.Info(TitleShown);
+        TitleReached?.Invoke();
     }
 
     private LocalServer StartServer()

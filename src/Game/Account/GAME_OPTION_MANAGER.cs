@@ -20,7 +20,7 @@ public static partial class GAME_OPTION_MANAGER
         get;
         set
         {
-            Fonts.Language = s_fontLanguages[(int)value];
+            Fonts.Language = FontLanguageOf(value);
             field = value;
         }
     } = SI_LANGUAGE_TYPE.E_EN;
@@ -63,6 +63,8 @@ public static partial class GAME_OPTION_MANAGER
     public static bool USE_NOTIFY_TIME { get; set; } = true;
     public static bool USE_NOTIFY_REWARD { get; set; } = true;
     public static bool USE_NOTIFY_EVENT { get; set; } = true;
+
+    public static string FontLanguageOf(SI_LANGUAGE_TYPE language) => s_fontLanguages[(int)language];
 
     public static void SetFrameRate() => App.TargetFrameRate = VSYNC_COUNT == 0 ? 30 : 60;
 

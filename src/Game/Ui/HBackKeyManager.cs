@@ -1,8 +1,8 @@
 namespace Longball.Game.Ui;
 
 /// <summary>
-/// What Escape does: it answers the message box, closes a drop-down list, or presses the way out of what is open. It never quits. Enter and the space bar
-/// confirm a box, or press what the screen waits for.
+/// What Escape does: it answers the message box, closes a drop-down list, or presses the way out of what is open. It never
+/// quits. Enter and the space bar confirm a box, or press what the screen waits for.
 /// </summary>
 public sealed class HBackKeyManager
 {

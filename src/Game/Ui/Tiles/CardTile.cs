@@ -71,11 +71,11 @@ public abstract class CardTile : Component
         m_ImgOverallUnits?.Sprite = Digit(overall);
     }
 
-    /// <summary>The tiles of a long list take turns at the photo studio, one a frame.</summary>
+    // A list has many tiles, so they take turns at the photo studio.
     private void ShowPhoto(PlayerCard card)
     {
-        m_Waiting = KOV.CUST_SYSTEM.IsBusy ? card : null;
-        m_RImgPhoto?.Texture = m_Waiting is null ? GameUtil.GetPlayerCardPhoto(card) : null;
+        m_Waiting = KOV.CUST_SYSTEM.TryGetPhoto(card, out Texture? photo) ? null : card;
+        m_RImgPhoto?.Texture = photo;
     }
 
     private static Sprite? CardArt(string name) => KOV.SPR_MANAGER.GetSprite(SPRITE_PACK.eSP_Q7_FIXED_GACHA, name);

@@ -26,7 +26,6 @@ public class HSingleCardProfile : CardTile
 
         return card;
     }
-
 }
 
 /// <summary>The pitcher of a stage that is still shut. Its layout greys it and leaves out the overall.</summary>
