@@ -4,14 +4,14 @@ using Control = Longball.Game.Ui.BTC_TYPE2;
 namespace Longball.Play;
 
 /// <summary>A scene on the team screen, with a saved game that suits it.</summary>
-internal abstract class TeamPlayScene : PlayScene
+internal abstract class TeamPlayScene : TourScene
 {
     protected static HPlayerCardManager Cards => KOV.PLAYERCARD_MANAGER;
 
     /// <summary>The unique id of a card, by its place.</summary>
     protected static int Card(PLAYERCARD_SLOT_TYPE place, int slot) => (int)Cards.GetPlayerCard(place, slot)!.m_UniqueID;
 
-    /// <summary>From the start of the program to the team screen, with money and that many pitchers on the bench.</summary>
+    /// <summary>From the start of the program to the team screen, with money, copies of the user's own player and that many pitchers on the bench.</summary>
     protected void StartInTeam(int gold, int gems, int bench)
     {
         StartInLobby();
@@ -20,6 +20,7 @@ internal abstract class TeamPlayScene : PlayScene
             account["Wallet"]!["Gold"] = gold;
             account["Wallet"]!["Gems"] = gems;
             account["Wallet"]!["Rubies"] = gems;
+            account["Cards"]!.AsArray().First(card => (uint)card!["TableId"]! == PlayerCard.AceCardID)!["Spares"] = 10;
             foreach (uint id in PitchersOfTheLeague(bench))
             {
                 int uid = (int)account["LastUid"]! + 1;

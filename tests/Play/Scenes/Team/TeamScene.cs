@@ -15,7 +15,7 @@ internal sealed class TeamScene : TeamPlayScene
         GrowPitcher();
         GrowOwnPlayer();
         SharePoints();
-        Leave();
+        ComeFromMap();
     }
 
     private void Exchange()
@@ -73,17 +73,62 @@ internal sealed class TeamScene : TeamPlayScene
 
     private void GrowOwnPlayer()
     {
+        PlayerCard ace = Cards.ACE_PLAYERCARD!;
+        OpenDetails(ace);
+        Tap(Control.eBTC_EQUIP_LEVELUP_PLAYER);
+        Until("level 2", () => ace.m_CurrentLevel == 2 && !UI.IsLocked, ServerPatience);
+        Picture("own-level-2");
     }
 
     private void SharePoints()
     {
+        PlayerCard ace = Cards.ACE_PLAYERCARD!;
+        int reserve = ace.GetStat(NMPLAYER_STAT.E_RESERVE);
+        int power = ace.GetStat(NMPLAYER_STAT.E_POWER);
+        Tap(Control.eBTC_EQUIP_PLAYER_STAT_REDIST_START);
+        for (int point = 0; point < reserve; point++)
+        {
+            Tap(Control.eBTC_EQUIP_PLAYER_REDIST_ADD_STAT);
+        }
+
+        Picture("points");
+        Tap(Control.eBTC_EQUIP_PLAYER_REDISTRIBUTE_STAT_APPLY);
+        Picture("points-question");
+        Tap(Control.eBTC_POPUP_OK);
+        Until("the points to count", () => ace.GetStat(NMPLAYER_STAT.E_POWER) == power + reserve, ServerPatience);
+        Picture("points-used");
+
+        Tap(Control.eBTC_EQUIP_PLAYER_REDISTRIBUTE_STAT_REQUST);
+        Picture("reset");
+        Tap(Control.eBTC_PLAYER_CUSTOMIZE_BUY_POPUP_CONFIRM);
+        Until("the points to return", () => ace.GetStat(NMPLAYER_STAT.E_RESERVE) == reserve, ServerPatience);
+        Picture("reset-done");
+        Tap(Control.eBTC_PLAYER_CUSTOMIZE_BUY_POPUP_OK);
+        Tap(Control.eBTC_DETAIL_POPUP_CLOSE);
     }
 
-    private void Leave()
+    /// <summary>All of it is there again, and the sign on the map leads to the team and back to the map.</summary>
+    private void ComeFromMap()
     {
+        static (int, int, uint) State() =>
+            (Cards.ACE_PLAYERCARD!.m_CurrentLevel, Card(Place.ePCT_START_PITCHER, 0), Account.GOLD);
+
+        var before = State();
         Press(Keys.Escape);
         UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
         Picture("left");
+        SignInAgain();
+        Check("the server has kept it all", State() == before);
+
+        OpenMap(1);
+        Picture("map-sign", after: 1);
+        Tap(Control.eBTC_PLAYER_LEVELUP_NOTICE_POPUP_GOTO_TEAM);
+        UntilScreen(TPUI2_GROUP.eT2G_PLAYER_MAN);
+        Picture("from-map");
+        Tap(Control.eBTC_PLAYER_MAN_2_MAINS);
+        UntilScreen(TPUI2_GROUP.eT2G_LOBBY_SINGLE);
+        Until("the same map", () => IsMapShowing && KOV.SINGLE.m_SelectLevel == 1, ServerPatience);
+        Picture("back-on-map", after: 1);
     }
 
     private void OpenDetails(PlayerCard card)

@@ -9,7 +9,6 @@ namespace Longball.Game.Screens.Team;
 public sealed partial class TPU2_PlayerEquip : TeamPage
 {
     private const int FewestBenchPlaces = 6;
-    private const float MenuGap = 11;
 
     private readonly TeamModel m_Model;
     private readonly STAT_REDIST m_StartRedist = new();
@@ -21,7 +20,7 @@ public sealed partial class TPU2_PlayerEquip : TeamPage
     private HInvenEquipPlayerFiller m_InvenFiller = null!;
     private DropDown m_Sort = null!;
     private Text m_Heading = null!;
-    private SceneObject m_EquipMenu = null!, m_InvenMenu = null!;
+    private TileMenu m_EquipMenu = null!, m_InvenMenu = null!;
     private RectTransform m_BenchArea = null!;
 
     /// <summary>The card last tapped, which the menu and the details are about.</summary>
@@ -39,6 +38,8 @@ public sealed partial class TPU2_PlayerEquip : TeamPage
     private static HPlayerCardManager Cards => KOV.PLAYERCARD_MANAGER;
 
     private static SD_GAME_ACCOUNT_INFO Account => KOV.ACCOUNT.m_AccountInfo;
+
+    private RectTransform Rect => (RectTransform)Root.Transform;
 
     private IEnumerable<HEquipPlayer> Tiles => m_EquipPlayerUIList.Concat(m_InvenFiller.RowsInSight);
 
@@ -186,22 +187,12 @@ public sealed partial class TPU2_PlayerEquip : TeamPage
         tile.SetActiveCheck(tile.m_pCard is not null && (tile.m_pCard == m_Leaving || tile.m_pCard == m_Coming));
     }
 
-    /// <summary>The menu stands on the tapped tile, also while the bench is scrolled, and hides with it.</summary>
     private void PlaceMenu()
     {
         HEquipPlayer? tile = m_Clicked is null ? null : Tiles.FirstOrDefault(tile => tile.m_pCard == m_Clicked);
         bool onBench = m_Clicked?.m_CardType == PLAYERCARD_SLOT_TYPE.ePCT_INVEN;
-        var page = (RectTransform)Root.Transform;
-        Area place = tile is null ? default : ((RectTransform)tile.Owner.Transform).AreaSeenFrom(page);
-        bool inSight = tile is not null && (!onBench || m_BenchArea.AreaSeenFrom(page).Contains(place.Center));
-        m_EquipMenu.SetActive(inSight && !onBench);
-        m_InvenMenu.SetActive(inSight && onBench);
-        if (inSight)
-        {
-            var menu = (RectTransform)(onBench ? m_InvenMenu : m_EquipMenu).Transform;
-            float reach = (page.Width - menu.Width) / 2;
-            menu.AnchoredPosition = new Vector2(Math.Clamp(place.Center.X, -reach, reach), place.Max.Y + MenuGap);
-        }
+        m_EquipMenu.StandOn(onBench ? null : tile, Rect);
+        m_InvenMenu.StandOn(onBench ? tile : null, m_BenchArea);
     }
 
     private void ShowDetails(PlayerCard card)
