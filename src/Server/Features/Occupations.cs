@@ -66,7 +66,7 @@ internal static class Occupations
 
     public static ushort[] HeldBySlot(Call call) =>
     [
-        .. Enumerable.Range(0, s_starsForSlots.Length + 1).Select(slot =>
+        .. Enumerable.Range(0, (int)PLAYERCARD_COUNT.E_START_PITCHER).Select(slot =>
             (ushort)(call.Player.Holdings.Find(held => held.PitcherSlot == slot && held.Until > call.Now)?.StageUid ?? 0)),
     ];
 
