@@ -47,6 +47,7 @@ internal sealed class TeamCardsScene : TeamPlayScene
         Tap(Control.eBTC_EQUIP_PLAYER_INFO_CLICK);
         Picture("own-player");
         ExplainBars(Control.eBTC_DETAIL_POPUP_SELECT_BATTER_STAT, first: 1, count: 3);
+        Tap(Control.eBTC_EQUIP_LEVELUP_PLAYER);
         Tap(Control.eBTC_EQUIP_PLAYER_STAT_REDIST_START);
         Tap(Control.eBTC_DETAIL_POPUP_SELECT_BATTER_STAT, 2);
         Tap(Control.eBTC_EQUIP_PLAYER_REDIST_ADD_STAT);
