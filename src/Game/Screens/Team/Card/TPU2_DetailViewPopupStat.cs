@@ -18,7 +18,7 @@ public class TPU2_DetailViewPopupStat : TPUIObject
         (PLAYER_ICON_STAT.ePIS_STRENGTH, Texts.Focus, Texts.AboutFocus),
     ];
 
-    protected readonly DetailGauge[] m_BatterStatGauge = [new(), new(), new()];
+    protected readonly UISTATGAUGE_BATTER[] m_BatterStatGauge = [new(), new(), new()];
     private readonly DetailGauge[] m_PitcherStatGauge = [.. Enumerable.Range(0, 9).Select(_ => new DetailGauge())];
     private readonly StatTooltip m_DetailTooltip = new();
     private CountRollingText m_Position = null!;
@@ -97,7 +97,7 @@ public class TPU2_DetailViewPopupStat : TPUIObject
             Attach(gauge, $"PitcherStatGroup/Stat{index}");
         }
 
-        foreach ((int index, DetailGauge gauge) in m_BatterStatGauge.Index())
+        foreach ((int index, UISTATGAUGE_BATTER gauge) in m_BatterStatGauge.Index())
         {
             Attach(gauge, $"BatterStatGroup/Stat{index}");
         }
@@ -117,10 +117,9 @@ public class TPU2_DetailViewPopupStat : TPUIObject
 
     private void FillBatter(PlayerCard pCard)
     {
-        foreach ((DetailGauge gauge, NMPLAYER_STAT stat) in m_BatterStatGauge.Zip(s_batterStats))
+        foreach ((UISTATGAUGE_BATTER gauge, NMPLAYER_STAT stat) in m_BatterStatGauge.Zip(s_batterStats))
         {
             gauge.ShowStat(pCard.GetStat(stat));
-            gauge.Bonus = "";
             gauge.Mark(false);
         }
     }
@@ -168,7 +167,7 @@ public sealed class TPU2_DetailPopupStat : TPU2_DetailViewPopupStat
     public void SelectStat(int bar)
     {
         m_SelectedStat = bar;
-        foreach ((int index, DetailGauge gauge) in m_BatterStatGauge.Index())
+        foreach ((int index, UISTATGAUGE_BATTER gauge) in m_BatterStatGauge.Index())
         {
             gauge.Mark(index == bar);
         }
@@ -193,12 +192,11 @@ public sealed class TPU2_DetailPopupStat : TPU2_DetailViewPopupStat
     public override bool OnClick(Control iButton, int iValue) => !IS_STAT_SELECT && base.OnClick(iButton, iValue);
 
     /// <summary>Shows the stats as they would be with the points that are being shared out.</summary>
-    public void FillBatterRedistStat(PlayerCard equipCard, STAT_REDIST points)
+    public void FillBatterRedistStat(STAT_REDIST points)
     {
-        foreach ((DetailGauge gauge, NMPLAYER_STAT stat) in m_BatterStatGauge.Zip(s_batterStats))
+        foreach ((UISTATGAUGE_BATTER gauge, NMPLAYER_STAT stat) in m_BatterStatGauge.Zip(s_batterStats))
         {
-            gauge.Preview(equipCard.GetStat(stat) + points[stat]);
-            gauge.Bonus = points[stat] > 0 ? $"+{points[stat]}" : "0";
+            gauge.Preview(points[stat]);
         }
 
         m_RemainStat.SetValue(points[NMPLAYER_STAT.E_RESERVE]);

@@ -1,7 +1,7 @@
 namespace Longball.Game.Screens.Team;
 
 /// <summary>An upright bar for one of a player's numbers, standing on its name plate.</summary>
-public class StatGauge : TPUIObject
+public class UISTATGAUGE : TPUIObject
 {
     private const int ShortestBar = 160;
     private const int BarRange = 212;
