@@ -1,3 +1,5 @@
+using Control = Longball.Game.Ui.BTC_TYPE2;
+
 namespace Longball.Game.Screens.Team;
 
 /// <summary>A card's overall over its bars: a pitcher's focus and pitches, or the three stats of a user's own player.</summary>
@@ -9,12 +11,21 @@ public class TPU2_DetailViewPopupStat : TPUIObject
     protected static readonly NMPLAYER_STAT[] s_batterStats =
         [NMPLAYER_STAT.E_POWER, NMPLAYER_STAT.E_CONTACT, NMPLAYER_STAT.E_MENTAL];
 
-    protected readonly DetailGauge[] m_BatterStatGauge = [new(), new(), new()];
+    private static readonly (PLAYER_ICON_STAT Icon, TextId Name, TextId About)[] s_stats =
+    [
+        (PLAYER_ICON_STAT.ePIS_POWER, Texts.Power, Texts.AboutPower),
+        (PLAYER_ICON_STAT.ePIS_CONTACT, Texts.Contact, Texts.AboutContact),
+        (PLAYER_ICON_STAT.ePIS_STRENGTH, Texts.Focus, Texts.AboutFocus),
+    ];
+
+    protected readonly UISTATGAUGE_BATTER[] m_BatterStatGauge = [new(), new(), new()];
     private readonly DetailGauge[] m_PitcherStatGauge = [.. Enumerable.Range(0, 9).Select(_ => new DetailGauge())];
+    private readonly StatTooltip m_DetailTooltip = new();
     private CountRollingText m_Position = null!;
     private SceneObject m_PitcherStatGroup = null!;
     private SceneObject m_BatterStatGroup = null!;
     private SceneObject m_MaxLevel = null!;
+    private PlayerCard m_pCurPlayerCard = null!;
     private int m_Overall;
 
     /// <summary>Shows a pitcher's numbers at the top level beside those of today.</summary>
@@ -22,6 +33,7 @@ public class TPU2_DetailViewPopupStat : TPUIObject
 
     public virtual void FillDataStat(PlayerCard pCard)
     {
+        m_pCurPlayerCard = pCard;
         m_Overall = pCard.GetOverAll();
         m_Position.SetValue(m_Overall);
         m_BatterStatGroup.SetActive(pCard.IS_ACE_PLAYER);
@@ -51,6 +63,22 @@ public class TPU2_DetailViewPopupStat : TPUIObject
         }
     }
 
+    /// <summary>A tapped bar explains itself.</summary>
+    public override bool OnClick(Control iButton, int iValue)
+    {
+        switch (iButton)
+        {
+            case Control.eBTC_DETAIL_POPUP_SELECT_PITCHER_STAT when iValue > 0:
+                ExplainPitch(m_PitcherStatGauge[iValue], (PLAYER_PITCH)(iValue - 1));
+                return true;
+            case Control.eBTC_DETAIL_POPUP_SELECT_PITCHER_STAT: ExplainStat(m_PitcherStatGauge[0], s_stats[2]); return true;
+            case Control.eBTC_DETAIL_POPUP_SELECT_BATTER_STAT:
+                ExplainStat(m_BatterStatGauge[iValue - 1], s_stats[iValue - 1]);
+                return true;
+            default: return false;
+        }
+    }
+
     protected static void Roll(CountRollingText label, int from, int to)
     {
         label.SetValue(from);
@@ -63,23 +91,35 @@ public class TPU2_DetailViewPopupStat : TPUIObject
         Bind(out m_PitcherStatGroup, "PitcherStatGroup");
         Bind(out m_BatterStatGroup, "BatterStatGroup");
         Bind(out m_MaxLevel, "BtnMaxLevel");
+        Attach(m_DetailTooltip, "DetailInfo");
         foreach ((int index, DetailGauge gauge) in m_PitcherStatGauge.Index())
         {
             Attach(gauge, $"PitcherStatGroup/Stat{index}");
         }
 
-        foreach ((int index, DetailGauge gauge) in m_BatterStatGauge.Index())
+        foreach ((int index, UISTATGAUGE_BATTER gauge) in m_BatterStatGauge.Index())
         {
             Attach(gauge, $"BatterStatGroup/Stat{index}");
         }
     }
 
+    private void ExplainPitch(DetailGauge gauge, PLAYER_PITCH pitch)
+    {
+        // The pictures of a left-hander's pitches are mirrored.
+        string picture = $"ico_pitch{(int)pitch}{(m_pCurPlayerCard.IS_LEFT_PITCHER ? "_2" : "")}";
+        Open(m_DetailTooltip).FillDataTooltip(
+            gauge.m_GaugeRect, picture, GameUtil.GetPitchName(pitch), Texts.AboutPitches[(int)pitch]);
+    }
+
+    private void ExplainStat(DetailGauge gauge, (PLAYER_ICON_STAT Icon, TextId Name, TextId About) stat) =>
+        Open(m_DetailTooltip).FillDataTooltip(
+            gauge.m_GaugeRect, GameUtil.GetPlayerSkillIconName(stat.Icon), stat.Name, stat.About);
+
     private void FillBatter(PlayerCard pCard)
     {
-        foreach ((DetailGauge gauge, NMPLAYER_STAT stat) in m_BatterStatGauge.Zip(s_batterStats))
+        foreach ((UISTATGAUGE_BATTER gauge, NMPLAYER_STAT stat) in m_BatterStatGauge.Zip(s_batterStats))
         {
             gauge.ShowStat(pCard.GetStat(stat));
-            gauge.Bonus = "";
             gauge.Mark(false);
         }
     }
@@ -127,7 +167,7 @@ public sealed class TPU2_DetailPopupStat : TPU2_DetailViewPopupStat
     public void SelectStat(int bar)
     {
         m_SelectedStat = bar;
-        foreach ((int index, DetailGauge gauge) in m_BatterStatGauge.Index())
+        foreach ((int index, UISTATGAUGE_BATTER gauge) in m_BatterStatGauge.Index())
         {
             gauge.Mark(index == bar);
         }
@@ -148,13 +188,15 @@ public sealed class TPU2_DetailPopupStat : TPU2_DetailViewPopupStat
         Roll(m_RemainStat, reserve, m_Reserve);
     }
 
+    /// <summary>While points are shared out, a tapped bar is chosen instead.</summary>
+    public override bool OnClick(Control iButton, int iValue) => !IS_STAT_SELECT && base.OnClick(iButton, iValue);
+
     /// <summary>Shows the stats as they would be with the points that are being shared out.</summary>
-    public void FillBatterRedistStat(PlayerCard equipCard, STAT_REDIST points)
+    public void FillBatterRedistStat(STAT_REDIST points)
     {
-        foreach ((DetailGauge gauge, NMPLAYER_STAT stat) in m_BatterStatGauge.Zip(s_batterStats))
+        foreach ((UISTATGAUGE_BATTER gauge, NMPLAYER_STAT stat) in m_BatterStatGauge.Zip(s_batterStats))
         {
-            gauge.Preview(equipCard.GetStat(stat) + points[stat]);
-            gauge.Bonus = points[stat] > 0 ? $"+{points[stat]}" : "0";
+            gauge.Preview(points[stat]);
         }
 
         m_RemainStat.SetValue(points[NMPLAYER_STAT.E_RESERVE]);
