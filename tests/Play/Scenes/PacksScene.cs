@@ -55,6 +55,7 @@ internal sealed class PacksScene : TourScene
         OpenPack("star");
         uint gift = KOV.ITEM_MANAGER.m_OpenedPackItemList.Find(entry => entry.m_Type == ITEM_TYPE2.E_GEM)!.m_AddCount;
         Check("the gems shown are the gems paid", Account.CASH == gems - 1200 + gift);
+        Check("the news of the Legend waits", !Shows("Broadcast") && KOV.NOTICE.REMAIN_COUNT > 0);
         Tap(Control.eBTC_OPEN_PACK_CLOSE);
         UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
 
