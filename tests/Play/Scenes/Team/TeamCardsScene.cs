@@ -23,6 +23,7 @@ internal sealed class TeamCardsScene : TeamPlayScene
         LookAtOwnPlayer();
 
         ShowTo(new TPU2_PlayerDetailViewPopup(), pitcher, "view");
+        ShowTo(new TPU2_PlayerDetailViewPopup(), Cards.GetAcePlayerCard()!, "view-batter");
         ShowTo(new TPU2_PlayerDetailViewMinPopup(), pitcher, "view-min");
         LeafThroughBook();
 
@@ -119,6 +120,7 @@ internal sealed class TeamCardsScene : TeamPlayScene
         Tap(Control.eBTC_EQUIP_LEVELUP_PLAYER);
         Until("the level", () => card.m_CurrentLevel == 2, ServerPatience);
         Picture("level-up", after: 0.25f);
+        Picture("level-rising", after: 0.4f);
         Until("the end of the show", () => !UI.IsLocked);
         Picture("level-2");
     }
