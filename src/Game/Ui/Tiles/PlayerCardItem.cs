@@ -31,6 +31,6 @@ public class PlayerCardItem : CardTile
         m_ObjFullCardCountGroup?.SetActive(grows && !card.IsPossibleCardGet(0));
         m_ObjUpgradeGroup?.SetActive(card.IsUpgrade());
         m_SliderLevelValue?.Value = needed > 0 ? Math.Min((float)card.m_Count / needed, 1) : 0;
-        m_TextHaveCardCount?.Value = $"{card.m_Count}/{needed}";
+        m_TextHaveCardCount?.Value = $"{GameUtil.ConvertCardCount(card.m_Count)}/{needed}";
     }
 }
