@@ -23,7 +23,7 @@ public abstract class PackagePopup(BTC_TYPE2 close, string layout) : Popup(close
     protected void ShowPackage(SI_ITEM package)
     {
         m_Title.Value = SI2StringTBL.GetString(package.m_NameStrID);
-        m_PackageIcon.Texture = Texture.Load($"UIPrefabs/Texture/ShopItemIcon/{package.m_IconFileName}");
+        m_PackageIcon.Texture = HDATA.IF.LoadTexture($"UIPrefabs/Texture/ShopItemIcon/{package.m_IconFileName}");
     }
 
     protected void ShowPrice(SHOP_SELL_TYPE currency, uint price) => ENABLE_BUY = m_ButtonBuyMoneyData.SetStyle(currency, price);
