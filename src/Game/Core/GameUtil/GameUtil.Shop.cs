@@ -33,8 +33,8 @@ public static partial class GameUtil
         SHOP_SELL_TYPE.E_FREE => Texts.Free,
         SHOP_SELL_TYPE.E_CASH => GAME_OPTION_MANAGER.LANGUAGE_TYPE switch
         {
-            SI_LANGUAGE_TYPE.E_KOREA => $"₩ {product.m_Price.Grouped()}",
-            SI_LANGUAGE_TYPE.E_JAPAN => $"¥ {product.m_Price3.Grouped()}",
+            SI_LANGUAGE_TYPE.E_KR => $"₩ {product.m_Price.Grouped()}",
+            SI_LANGUAGE_TYPE.E_JP => $"¥ {product.m_Price3.Grouped()}",
             _ => $"$ {product.m_Price2.Text()}",
         },
         _ => product.m_Price.Grouped(),

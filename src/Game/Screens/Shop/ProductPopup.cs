@@ -14,9 +14,14 @@ public abstract class ProductPopup(BTC_TYPE2 close, string layout) : Popup(close
 
     public virtual void FillData(SISHOP_ITEM product)
     {
-        Title.Value = SI2StringTBL.GetString(product.m_NameStringID);
-        Icon.Texture = Texture.Load($"UIPrefabs/Texture/ShopItemIcon/{product.m_IconID}");
+        Show(product.m_NameStringID, product.m_IconID);
         ENABLE_BUY = BuyButton.SetOfferStyle(product);
+    }
+
+    protected void Show(uint name, uint icon)
+    {
+        Title.Value = SI2StringTBL.GetString(name);
+        Icon.Texture = HDATA.IF.LoadTexture($"UIPrefabs/Texture/ShopItemIcon/{icon}");
     }
 
     protected override void OnBind()

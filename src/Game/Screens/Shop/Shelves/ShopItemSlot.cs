@@ -36,7 +36,7 @@ public sealed class ShopItemSlot : ShopSlot
 
         Show(row!);
         product.m_bMaxLimit = KOV.SHOP.IsLimitShopItem(product.m_ShopID);
-        m_Price.SetActive(!product.m_bMaxLimit);
+        m_Price.Owner.SetActive(!product.m_bMaxLimit);
         m_BuyResult?.SetActive(product.m_bMaxLimit);
         m_LockGroup?.SetActive(product.m_bLocked);
         m_LeagueLv?.Value = Texts.Leagues[leagueLv];
@@ -51,7 +51,7 @@ public sealed class ShopItemSlot : ShopSlot
         else
         {
             string folder = product.m_ProductType == 1 ? "ShopItemIcon" : "NewItemIcon";
-            m_Icon.Texture = Texture.Load($"UIPrefabs/Texture/{folder}/{item!.m_IconFileName}");
+            m_Icon.Texture = HDATA.IF.LoadTexture($"UIPrefabs/Texture/{folder}/{item!.m_IconFileName}");
             m_ItemName?.Value = SI2StringTBL.GetString(item.m_NameStrID);
         }
     }
