@@ -97,7 +97,7 @@ public sealed class HShopProductManager
         }
 
         product.m_bMaxLimit = IsLimitShopItem(product.m_ShopID);
-        if (product is { m_ShopType: SHOP_PRODUCT_TYPE2.E_DAILY, m_ProductType: 0 })
+        if (product is { m_ShopType: SHOP_PRODUCT_TYPE2.E_DAILY, IsCard: true, m_ProductID: > 0 })
         {
             var card = new PlayerCard();
             if (card.Initialize(product.m_ProductID))
