@@ -101,6 +101,20 @@ internal abstract class PlayScene : GameScene
         command.ExecuteNonQuery();
     }
 
+    /// <summary>Puts pitchers of all grades on the saved bench.</summary>
+    protected static void GrantPitchers(int count)
+    {
+        const int FirstUid = 5000;
+        uint[] pitchers = [.. KOV.TBL.Get<SI2PlayerBaseTBL>().Rows
+            .Where(row => row.m_MainPosition == DEF_POSITION.ePDP_PITCHER).Select(row => row.m_UID)];
+        for (int i = 0; i < count; i++)
+        {
+            uint id = pitchers[i * 37 % pitchers.Length];
+            int grade = KOV.TBL.Get<SI2PlayerBaseTBL>().GetPlayerCardBase(id)!.m_Grade;
+            Grant("Cards[#]", $$"""{"Uid":{{FirstUid + i}},"TableId":{{id}},"Place":3,"Position":1,"Grade":{{grade}},"Spares":{{i % 7}}}""");
+        }
+    }
+
     protected void UntilTitleAsks()
     {
         BTC_TYPE2[] ways = [BTC_TYPE2.eBTC_LOGO_OPEN_LOGIN_DLG, BTC_TYPE2.eBTC_LOGO_GUEST_CONFIRM, BTC_TYPE2.eBTC_ONLINE_PLAY];

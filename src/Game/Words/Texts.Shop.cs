@@ -3,10 +3,8 @@ namespace Longball.Game.Words;
 public static partial class Texts
 {
     public static readonly TextId TradeNeedsGems = new(420);
-    public static readonly TextId BoostRefused = new(505);
     public static readonly TextId BoostRunsAlready = new(506);
     public static readonly TextId IsReady = new(513);
-    public static readonly TextId AllYours = new(514);
     public static readonly TextId BoostUntil = new(515);
     public static readonly TextId GoldBought = new(55004);
     public static readonly TextId StartBoost = new(55005);

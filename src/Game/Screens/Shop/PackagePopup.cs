@@ -14,6 +14,7 @@ public abstract class PackagePopup(BTC_TYPE2 close, string layout) : ProductPopu
         if (KOV.TBL.Get<SI2ItemTBL>().GetItem(product.m_ItemUID) is { } package)
         {
             FillDataWithItemUID(package);
+            Product = product;
             BuyButton.SetActive(true);
             ENABLE_BUY = BuyButton.SetOfferStyle(product);
         }
@@ -35,6 +36,7 @@ public abstract class PackagePopup(BTC_TYPE2 close, string layout) : ProductPopu
     {
         if (KOV.TBL.Get<SI2DPPackageInfoTBL>().FindPackInfo(package.m_UID) is { } contents)
         {
+            Product = null;
             Show(package.m_NameStrID, package.m_IconFileName);
             BuyButton.SetActive(false);
             ShowContents(contents);
@@ -49,6 +51,16 @@ public abstract class PackagePopup(BTC_TYPE2 close, string layout) : ProductPopu
             slot.IsUpdateTime(out _);
             ENABLE_BUY = BuyButton.SetStyle(SHOP_SELL_TYPE.E_GEM, slot.m_NeedGem);
         }
+    }
+
+    /// <summary>The pack screen buys it, and leads back to where the popup was opened.</summary>
+    protected override void Buy(SISHOP_ITEM product)
+    {
+        Close();
+        KOV.ITEM_MANAGER.AddOpenPackage(
+            product.m_Type == SHOP_PRODUCT_TYPE2.E_EQUIPITEM_PACKAGE ? OPEN_PACKAGE_REQ_TYPE.E_SHOP_EQUIP : OPEN_PACKAGE_REQ_TYPE.E_SHOP,
+            wireNumber: 0, useGem: false, product.m_UID);
+        KOV.UI_MANAGER.PushUIEvent(UI2_EVENT.eUE_OPENPACK_OPEN);
     }
 
     protected virtual void ShowContents(NM_DP_PACK_INFO contents)

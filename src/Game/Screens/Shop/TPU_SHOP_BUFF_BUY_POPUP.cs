@@ -1,7 +1,8 @@
 namespace Longball.Game.Screens.Shop;
 
 /// <summary>Offers a boost for everybody under the user's flag: what it adds to whom, for how long, and at what price.</summary>
-public sealed class TPU_SHOP_BUFF_BUY_POPUP()
+/// <param name="refused">Called with the product and the server's reason.</param>
+public sealed class TPU_SHOP_BUFF_BUY_POPUP(Action<SISHOP_ITEM, byte> refused)
     : ProductPopup(BTC_TYPE2.eBTC_SHOP_BUFF_BUY_POPUP_CLOSE, "Jq_Sample/New/UIGroupShop_BuffBuyPopup2")
 {
     private readonly BuffBonuses m_Bonuses = new();
@@ -35,24 +36,6 @@ public sealed class TPU_SHOP_BUFF_BUY_POPUP()
             : $"{SystemTexts.EndsAt} : {GameUtil.Get_Now_Add_ShortTimeString(running.GetRemainSecond())}";
     }
 
-    /// <summary>The order is out. There is no way back until it is answered.</summary>
-    public void Play_BuyAni()
-    {
-        BuyButton.SetActive(false);
-        m_CloseButton.SetActive(false);
-        m_Clips.Play("Buy");
-    }
-
-    /// <summary>The boost has begun.</summary>
-    public void Play_BuyAniEnd()
-    {
-        m_CloseButton.SetActive(true);
-        m_Clips.Play("Bought");
-        Title.Value = Texts.AllYours;
-        m_Desc.Value = Texts.IsReady.Format(m_Name.Value);
-        SoundManager.Instance.PlayEffect(AUDIO_CLIP.eff_reward_coin);
-    }
-
     protected override void OnBind()
     {
         base.OnBind();
@@ -63,5 +46,33 @@ public sealed class TPU_SHOP_BUFF_BUY_POPUP()
         Bind(out m_CloseButton, "Panel/Close");
         Bind(out m_Clips, "Panel");
         Attach(m_Bonuses, "Panel/Words/BuffDetailGroup");
+    }
+
+    protected override void Buy(SISHOP_ITEM product)
+    {
+        Play_BuyAni();
+        KOV.BUFF.REQ_BUFF_NATION_BUY(this, (int)product.m_UID, Play_BuyAniEnd, result =>
+        {
+            Close();
+            refused(product, result);
+        });
+    }
+
+    /// <summary>The order is out. There is no way back until it is answered.</summary>
+    private void Play_BuyAni()
+    {
+        BuyButton.SetActive(false);
+        m_CloseButton.SetActive(false);
+        m_Clips.Play("Buy");
+    }
+
+    /// <summary>The boost has begun.</summary>
+    private void Play_BuyAniEnd()
+    {
+        m_CloseButton.SetActive(true);
+        m_Clips.Play("Bought");
+        Title.Value = Texts.Bought;
+        m_Desc.Value = Texts.IsReady.Format(m_Name.Value);
+        SoundManager.Instance.PlayEffect(AUDIO_CLIP.eff_reward_coin);
     }
 }

@@ -2,16 +2,16 @@ namespace Longball.Game.Screens.Shop;
 
 /// <summary>Says why a boost did not start. Nothing has been paid.</summary>
 public sealed class TPU_SHOP_BuyResultPopup()
-    : ProductPopup(BTC_TYPE2.eBTC_SHOP_BUFF_BUY_POPUP_CLOSE, "UIPrefabs/UIGroupShop_BuyResultPopup")
+    : Popup(BTC_TYPE2.eBTC_SHOP_BUFF_BUY_POPUP_CLOSE, "UIPrefabs/UIGroupShop_BuyResultPopup")
 {
+    private RawImage m_Icon = null!;
     private Text m_Name = null!;
     private Text m_Desc = null!;
 
     public void FillData(SISHOP_ITEM shop_item, byte result)
     {
-        FillData(shop_item);
-        m_Name.Value = Title.Value;
-        Title.Value = Texts.BoostRefused;
+        m_Icon.Texture = HDATA.IF.LoadTexture($"UIPrefabs/Texture/ShopItemIcon/{shop_item.m_IconID}");
+        m_Name.Value = SI2StringTBL.GetString(shop_item.m_NameStringID);
         m_Desc.Value = result switch
         {
             BuffResult.AlreadyRunning => Texts.BoostRunsAlready,
@@ -23,7 +23,7 @@ public sealed class TPU_SHOP_BuyResultPopup()
 
     protected override void OnBind()
     {
-        base.OnBind();
+        Bind(out m_Icon, "Panel/Icon");
         Bind(out m_Name, "Panel/Name");
         Bind(out m_Desc, "Panel/Desc");
     }
