@@ -144,17 +144,21 @@ public sealed partial class TPUI2Group_OpenPack2 : TPUI2Group
         PushUIEvent(Event.eUE_OPENPACK_FIRST_OPEN);
     }
 
-    /// <summary>The highest grade that came out; the earlier of two.</summary>
+    /// <summary>
+    /// The player of the highest grade that came out; the earlier of two. The ace does not count: nearly every pack has cards of
+    /// his, and once he is a Superstar nobody else would be presented.
+    /// </summary>
     private PlayerCard? FindHighGradeCard() => m_PackItemList
         .Where(entry => entry.m_Type == ITEM_TYPE2.E_PLAYERCARD_PACK)
         .Select(entry => KOV.PLAYERCARD_MANAGER.GetPlayerCardByTBL(entry.m_ItemID))
-        .MaxBy(card => card?.CUR_GRADE);
+        .Where(card => card is { IS_ACE_PLAYER: false })
+        .MaxBy(card => card!.CUR_GRADE);
 
     private void Present()
     {
         m_Veil.Play("Lift");
         m_GetItem.SetActive(false);
-        if (m_pHighCard is { CUR_GRADE: >= ShowcaseGrade, IS_ACE_PLAYER: false } && m_Result3D.Initialize(m_pHighCard))
+        if (m_pHighCard is { CUR_GRADE: >= ShowcaseGrade } && m_Result3D.Initialize(m_pHighCard))
         {
             const uint Milliseconds = 10;
             PushUIEvent(Event.eUE_OPENPACK_3D_ANIMATION_WAIT, Milliseconds);
