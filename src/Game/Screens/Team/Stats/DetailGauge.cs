@@ -3,17 +3,15 @@ namespace Longball.Game.Screens.Team;
 /// <summary>A gauge of a card's popup, with a second bar behind the first. It rolls up to a number that has grown.</summary>
 public class DetailGauge : UISTATGAUGE
 {
-    private const float RollSeconds = 0.8f;
     private const float Faint = 0.45f;
 
     private RectTransform m_GaugeMaxRect = null!;
     private Text m_AddStatValue = null!;
     private Color m_Color;
     private int m_Top;
-    private int m_From;
-    private float m_RollTime = RollSeconds;
+    private NumberRoll m_Number;
 
-    public int Value { get; private set; }
+    public int Value => m_Number.Value;
 
     protected Image m_GaugeMaxColor { get; private set; } = null!;
 
@@ -39,16 +37,14 @@ public class DetailGauge : UISTATGAUGE
     /// <summary>Lets the number and the bar grow to where they are now.</summary>
     public void RollFrom(int value)
     {
-        m_From = value;
-        m_RollTime = value < Value ? 0 : RollSeconds;
+        m_Number.RollFrom(value);
         Draw();
     }
 
     protected void ShowValue(int value, Color color)
     {
-        Value = value;
+        m_Number.Set(value);
         m_Color = color;
-        m_RollTime = RollSeconds;
         Draw();
     }
 
@@ -62,16 +58,15 @@ public class DetailGauge : UISTATGAUGE
 
     protected override void OnUpdate()
     {
-        if (m_RollTime < RollSeconds)
+        if (m_Number.Advance())
         {
-            m_RollTime += Clock.UnscaledDelta;
             Draw();
         }
     }
 
     private void Draw()
     {
-        int shown = m_RollTime < RollSeconds ? m_From + (int)((Value - m_From) * m_RollTime / RollSeconds) : Value;
+        int shown = m_Number.Shown;
         m_StatValue.Value = m_Top > 0 ? $"({m_Top})\n{shown}" : $"{shown}";
         DrawBar(shown, m_Color);
     }
