@@ -24,6 +24,26 @@ public static class WireBlocks
         look.m_BackNo = block.BackNo;
     }
 
+    public static void Read(this PlayerCostumeData look, FaceBlock block) =>
+        look.Read(look.ToBlock() with { Skin = block.Skin, Face = block.Face, Costume = block.Costume });
+
+    public static void Read(this PlayerCostumeData look, BodyBlock block) => look.Read(look.ToBlock() with
+    {
+        Height = block.Height, Goggles = block.Goggles, Body = block.Body, Costume = block.Costume,
+    });
+
+    public static void Read(this PlayerCostumeData look, StyleBlock block) =>
+        look.Read(look.ToBlock() with { UnderShirts = block.UnderShirts, Pants = block.Pants, Helmet = block.Helmet });
+
+    public static void Read(this PlayerCostumeData look, FigureBlock block) => look.Read(new LookBlock(
+        block.Skin, block.Face, block.Body, block.Costume, block.Height, block.UnderShirts, block.Pants, block.Guards,
+        block.Goggles, block.Armband, block.Helmet, block.PhotoId, block.Hand, block.Form, look.m_BackName, look.m_PlayerName,
+        look.m_BackNo));
+
+    public static FigureBlock ToFigure(this LookBlock look) => new(
+        look.Skin, look.Face, look.Body, look.Costume, look.Height, look.UnderShirts, look.Pants, look.Guards, look.Goggles,
+        look.Armband, look.Helmet, look.PhotoId, look.Hand, look.Form);
+
     public static LookBlock ToBlock(this PlayerCostumeData look) => new(
         (byte)look.m_SkinType, [.. look.m_BSFaceValue], look.m_BSBodyValue[(int)CS_BODY.eCB_FAT],
         Array.ConvertAll(look.m_CInventory, id => (int)id), look.m_fHeight, (byte)look.m_UnderShirts, (byte)look.m_PantsType,

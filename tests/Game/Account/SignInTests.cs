@@ -67,7 +67,7 @@ public sealed class SignInTests : GameTest
         Assert.Equal("""{"gid":100,"coupon_str":"SPRING","player_code":""}""", _platform.Request);
 
         VornPlugin.Receive(
-            VornPlugin.OnUseCoupon, WebJson.Write(new Web_CouponsUseResult { state = new(code), data = new(worth) }));
+            VornPlugin.OnUseCoupon, WebJson.Write(new Web_CouponsUseResult { state = new(code), data = new() { description = worth } }));
 
         Assert.Equal(accepted ? [new R_CUPON_USE(1001, 5, "SPRING")] : [], _sent);
         Assert.Equal(!accepted, MessageBox.GetActive());

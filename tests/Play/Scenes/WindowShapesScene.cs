@@ -27,6 +27,7 @@ internal sealed class WindowShapesScene : PlateScene
         CreateTeam();
         UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
         Look("lobby");
+        OpenFreePack();
         OpenAreas();
         Look("areas");
         OpenMap(1);
@@ -39,6 +40,23 @@ internal sealed class WindowShapesScene : PlateScene
         ProofreadMissions();
         BatUntil("the result", () => ControlFor(Control.eBTC_HDERBY_SINGLE_GAMEEND_CONFIRM) is not null, limit: 600);
         Look("result", goalAt: "Clear1/TextContent");
+    }
+
+    private void OpenFreePack()
+    {
+        Tap(Control.eBTC_AD_REWARD_FREE_OPEN_PACK);
+        UntilScreen(TPUI2_GROUP.eT2G_OPEN_PACK2);
+        Look("pack");
+        Tap(Control.eBTC_OPEN_PACK_CLICK);
+        Until("the players", () => !UI.IsLocked);
+        while (IsCurrent(TPUI2_GROUP.eT2G_OPEN_PACK2))
+        {
+            Seconds(3);
+            Look("pack-open");
+            Press(Keys.Escape);
+            Frames(3);
+        }
+        UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
     }
 
     private static bool IsInWindow(SceneObject node) =>

@@ -1,11 +1,12 @@
 namespace Longball.Game.Inventory;
 
 /// <summary>One entry of a scrolling list of items.</summary>
-public sealed class EquipItem_Data(ItemData item)
+public sealed class EquipItem_Data(ItemData? item)
 {
     public LIST_CARD_STATE m_eCardState;
 
-    public ItemData m_ItemData { get; } = item;
+    /// <summary>None for an empty place.</summary>
+    public ItemData? m_ItemData { get; } = item;
 }
 
 /// <summary>A scrolling list that shows items.</summary>

@@ -6,9 +6,22 @@ public sealed partial class HItemManager
     /// <summary>The part of goggles of type n is this plus n.</summary>
     public const uint GogglesParts = 20001900;
 
-    // An account stores the emblem that every team starts with as 0.
-
     private readonly PartsList m_ReturnEquipIDList1 = new();
+    private SI_ITEM? m_TriedOn;
+
+    /// <summary>For the length of a call the user's team wears that item in place of its own.</summary>
+    public void TryOn(SI_ITEM item, Action dress)
+    {
+        m_TriedOn = item;
+        try
+        {
+            dress();
+        }
+        finally
+        {
+            m_TriedOn = null;
+        }
+    }
 
     /// <summary>One of the user's cards in a match.</summary>
     public uint[] GetPlayerPartsIDListForDerbyBattle(PlayerCard card, TEAM_TYPE teamType, SIPLAYER_ROLE role)
@@ -190,8 +203,10 @@ public sealed partial class HItemManager
         return list.IDs;
     }
 
-    private uint TeamGear(VEXIL_TEAM_INFO? team, ITEM_EQUIP_SLOT2 slot) =>
-        GroupOf(team?.m_TeamEquipTBLIDList[(int)slot] ?? GetEquipItem(slot)?.m_BaseInfo.m_tblID ?? 0);
+    private uint TeamGear(VEXIL_TEAM_INFO? team, ITEM_EQUIP_SLOT2 slot) => GroupOf(
+        team?.m_TeamEquipTBLIDList[(int)slot] ?? TriedOn(slot) ?? GetEquipItem(slot)?.m_BaseInfo.m_tblID ?? 0);
+
+    private uint? TriedOn(ITEM_EQUIP_SLOT2 slot) => m_TriedOn?.m_EquipType == slot ? m_TriedOn.m_UID : null;
 
     private PartsList BeginTeamList(VEXIL_TEAM_INFO? team, PlayerCard card, TEAM_TYPE teamType)
     {
@@ -206,9 +221,11 @@ public sealed partial class HItemManager
         return list;
     }
 
-    private static uint EmblemOf(VEXIL_TEAM_INFO? team)
+    private uint EmblemOf(VEXIL_TEAM_INFO? team)
     {
-        uint emblem = team is null ? KOV.ACCOUNT.m_AccountInfo.m_EmblemItemID : team.FindEmblemItem()?.m_tblID ?? 0;
+        uint emblem = team is not null
+            ? team.FindEmblemItem()?.m_tblID ?? 0
+            : TriedOn(ITEM_EQUIP_SLOT2.E_EMBLEM) ?? KOV.ACCOUNT.m_AccountInfo.m_EmblemItemID;
         return GroupOf(emblem == 0 ? SD_GAME_ACCOUNT_INFO.BlankEmblemItem : emblem);
     }
 }

@@ -129,6 +129,23 @@ public sealed partial class HItemManager
         return true;
     }
 
+    /// <summary>The team changes its emblem.</summary>
+    public void SwapEmblemEquip(uint putOnUID)
+    {
+        if (Require(putOnUID, nameof(SwapEmblemEquip)) is { } worn)
+        {
+            List<ItemData> emblems = m_EquipItemList[(int)ITEM_EQUIP_SLOT2.E_EMBLEM];
+            foreach (ItemData other in emblems.ToArray())
+            {
+                Move(other, EQUIP_ITEM_CONTAINER_TYPE.E_INVEN, 0, m_InvenItemList);
+            }
+
+            Move(worn, EQUIP_ITEM_CONTAINER_TYPE.E_EMBLEM_EQUIP, (byte)ITEM_EQUIP_SLOT2.E_EMBLEM, emblems);
+        }
+    }
+
+    public bool IsWorn(uint tblID) => Array.Exists(m_EquipItemList, worn => worn.Exists(item => item.m_BaseInfo.m_tblID == tblID));
+
     /// <summary>Puts the first item of every equip list into its place; the places of empty lists stay as they are.</summary>
     public void FillEquipData(ItemData?[] worn)
     {

@@ -31,8 +31,6 @@ public sealed partial class TPUI2Group_CreateTeam : TPUI2Group
 
     private static HGroundManager Stage => KOV.GROUND_MANAGER;
 
-    private PlayerCostumeData Look => m_AcePlayer.m_CostumeInfo;
-
     public override void OnClick(BTC_TYPE2 iButton)
     {
         switch (iButton)
@@ -107,7 +105,8 @@ public sealed partial class TPUI2Group_CreateTeam : TPUI2Group
         Bind(out m_GuideText, "Panel/TPU_CreateTeamNotice/Text");
         Bind(out m_SideGroup, "Panel/SideGroup");
         Bind(out m_NameField, "Panel/PlayerName/InputField");
-        BindPages();
+        Bind(out m_NamePage, "Panel/PlayerName");
+        Attach(m_LookEditor, "Panel/Looks");
     }
 
     protected override void OnOpen()
@@ -117,7 +116,6 @@ public sealed partial class TPUI2Group_CreateTeam : TPUI2Group
         m_AcePlayer.Initialize(PlayerCard.AceCardID);
         m_NameField.SetSilently(TeamNames.Propose(KOV.TBL.Get<SI2TeamNameTBL>()));
         m_GuideText.Value = s_pages[E_STYLE_GROUP.eCTS_FACE].Guide;
-        ListCostumes();
         ShowControls(false);
         KOV.GAME_CAMERA.ActiveCamera(E_CAMERA_TYPE2.eCT_CREATE_PLAYER_BASIC);
         KOV.GAME_CAMERA.MAIN_TRANSFORM.Position += s_introCloser;

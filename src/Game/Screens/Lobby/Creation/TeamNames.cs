@@ -33,4 +33,11 @@ public static class TeamNames
         string lowered = name.ToLowerInvariant();
         return filter.Change(name) == lowered ? null : Texts.NameRefused;
     }
+
+    /// <summary>The typed text without banned words and outer blanks; nothing when none of it is left.</summary>
+    public static string GetInputString(string text, SI2StringChatModTBL filter)
+    {
+        string allowed = filter.Remove(text);
+        return (allowed.Equals(text, StringComparison.OrdinalIgnoreCase) ? text : allowed).Trim();
+    }
 }

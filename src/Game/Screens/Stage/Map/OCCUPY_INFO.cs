@@ -54,7 +54,6 @@ public sealed class OCCUPY_INFO(Action goldChanged)
         Bind(out m_NextLevelMoney, $"{Box}/GoldBoxLevelUp/LvGold/Text");
         Bind(out m_SafeBoxExtendButton, "Panel/BtnGroup/GoldBox_Levelup_Button");
         Bind(out m_SafeBoxRecvMoney, "Panel/BtnGroup/Retrive_Gold_Button");
-        Attach(m_CustomizeBuyPopup, "Question");
     }
 
     protected override void OnOpen()

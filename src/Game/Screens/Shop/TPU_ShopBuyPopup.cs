@@ -1,0 +1,62 @@
+using Control = Longball.Game.Ui.BTC_TYPE2;
+
+namespace Longball.Game.Screens.Shop;
+
+/// <summary>Sells a piece of gear or an emblem for gems, and then says that it is there.</summary>
+/// <param name="bought">Called once the thing is in stock.</param>
+/// <param name="wear">For a thing that can be put on at once; it is asked for by the popup's last button.</param>
+public sealed class TPU_ShopBuyPopup(Action<SISHOP_ITEM> bought, Action<SISHOP_ITEM>? wear = null) : ProductPopup(
+    Control.eBTC_SHOP_BUY_RANK_ITEM_POPUP_CLOSE, "_NR/UI/Prefabs/Unit/TPU_ShopBuyProductPopup")
+{
+    private Text m_NewTextEquipName = null!;
+    private SceneObject m_NewObjOKBtn = null!, m_NewObjWearBtn = null!, m_NewObjCloseBtn = null!;
+
+    public override void FillData(SISHOP_ITEM product)
+    {
+        base.FillData(product);
+        m_NewTextEquipName.Value = Title.Value;
+        Icon.Texture = HDATA.IF.LoadTexture($"UIPrefabs/Texture/NewItemIcon/{product.m_IconID}");
+        Show(Texts.BuyGear, isOffer: true);
+    }
+
+    public override bool OnClick(Control iButton)
+    {
+        switch (iButton)
+        {
+            case Control.eBTC_SHOP_BUY_RANK_ITEM_POPUP_OK: Close(); return true;
+            case Control.eBTC_SHOP_BUY_RANK_ITEM_POPUP_EQUIP:
+                Close();
+                wear?.Invoke(Product!);
+                return true;
+            default: return base.OnClick(iButton);
+        }
+    }
+
+    protected override void Buy(SISHOP_ITEM product) => KOV.NET_CLIENT.REQ_SHOP_BUY(
+        this, product.m_UID, KOV.PLAYERCARD_MANAGER.GetAcePlayerCard()!.m_UniqueID, New_BuyResult);
+
+    protected override void OnBind()
+    {
+        base.OnBind();
+        Bind(out m_NewTextEquipName, "Panel/Name");
+        Bind(out m_NewObjOKBtn, "Panel/BtnOK");
+        Bind(out m_NewObjWearBtn, "Panel/BtnWear");
+        Bind(out m_NewObjCloseBtn, "Panel/Close");
+    }
+
+    private void New_BuyResult()
+    {
+        Show(Texts.Bought, isOffer: false);
+        SoundManager.Instance.PlayEffect(AUDIO_CLIP.eff_reward_coin);
+        bought(Product!);
+    }
+
+    private void Show(string title, bool isOffer)
+    {
+        Title.Value = title;
+        BuyButton.SetActive(isOffer);
+        m_NewObjCloseBtn.SetActive(isOffer);
+        m_NewObjOKBtn.SetActive(!isOffer && wear is null);
+        m_NewObjWearBtn.SetActive(!isOffer && wear is not null);
+    }
+}

@@ -1,0 +1,272 @@
+using Command = Longball.Game.Ui.TPUI2_COMMAND;
+using Control = Longball.Game.Ui.BTC_TYPE2;
+using Slot = Longball.Game.Tables.ITEM_EQUIP_SLOT2;
+
+namespace Longball.Game.Screens.Team;
+
+/// <summary>What the team wears, around the figure, over what else it has and what is for sale for the chosen place.</summary>
+public sealed class TPU2_PlayerItemEquip : TeamPage
+{
+    private const int FewestInvenPlaces = 6;
+
+    /// <summary>What the list can be sorted by. All shows every kind of thing; the others keep to the chosen place.</summary>
+    private static readonly INVEN_ITEM_SUB_SORT_TYPE2[] s_sorts = Enum.GetValues<INVEN_ITEM_SUB_SORT_TYPE2>();
+
+    private readonly TeamModel m_Model;
+    private readonly TPU2_Item_Sell_Popup m_ItemSellPopup;
+    private readonly ShopShelf m_ShopEquipItem;
+    private readonly FIELD_EMBLEM m_Emblems;
+    private HEquipItem[] m_EquipItemUIList = [];
+    private HInvenEquipItemFiller m_InvenFiller = null!;
+    private SceneObject m_InvenSlotGroup = null!;
+    private SceneObject m_TapGroup = null!;
+    private Toggle m_MyEquip = null!;
+    private DropDown m_Sort = null!;
+    private TileMenu m_Menu = null!;
+    private Text m_Heading = null!;
+    private Slot m_eSelectEquipSlot = Slot.E_UNIFORM_TOP;
+
+    public TPU2_PlayerItemEquip(TeamModel model)
+    {
+        m_Model = model;
+        m_ItemSellPopup = new TPU2_Item_Sell_Popup(RefreshInven);
+        m_ShopEquipItem = new ShopShelf(model, new TPU_ShopBuyPopup(_ => FillShelf(), Wear), Wear);
+        m_Emblems = new FIELD_EMBLEM(model);
+    }
+
+    /// <summary>Something else is worn since the page was opened; the screen then has the photos taken anew.</summary>
+    public bool m_bEquipDirty { get; set; }
+
+    private static HItemManager Items => KOV.ITEM_MANAGER;
+
+    public override void FillData()
+    {
+        FillEquipData();
+        ShowTab();
+    }
+
+    /// <summary>Each visit begins with what the team has.</summary>
+    public override void SetActive(bool bActive)
+    {
+        if (bActive && !GetActive())
+        {
+            m_MyEquip.IsOn = true;
+            m_Sort.SetSilently((int)INVEN_ITEM_SUB_SORT_TYPE2.E_ALL);
+            Items.m_SubSortType = INVEN_ITEM_SUB_SORT_TYPE2.E_GRADE_UP;
+            Items.m_PrevInvenSortType = INVEN_ITEM_SORT_TYPE2.E_ALL;
+        }
+
+        base.SetActive(bActive);
+    }
+
+    public override bool OnClick(Control iButton, int iValue)
+    {
+        if (Items.GetItem((uint)iValue) is not { } item)
+        {
+            return false;
+        }
+
+        switch (iButton)
+        {
+            case Control.eBTC_EQUIP_ITEM_CLICK: OnEquipItemClick(item); return true;
+            case Control.eBTC_INVEN_EQUIP_ITEM_CLICK:
+                m_InvenFiller.Selected = item == m_InvenFiller.Selected ? null : item;
+                MarkPlace(item.EquipType);
+                return true;
+            default: return false;
+        }
+    }
+
+    public override bool OnClick(Control iButton)
+    {
+        switch (iButton)
+        {
+            case Control.eBTC_INVEN_EQUIP_EQUIP_CLICK when m_InvenFiller.Selected is { } item: REQ_ITEM_EQUIP(item); return true;
+            case Control.eBTC_INVEN_EQUIP_REMOVE_CLICK when m_InvenFiller.Selected is { } item:
+                Open(m_ItemSellPopup).FillData(item);
+                return true;
+            case Control.eBTC_INVEN_EQUIP_CAMERA_CHANGE:
+                KOV.GAME_CAMERA.ActiveCamera(KOV.GAME_CAMERA.CAMERA_TYPE == E_CAMERA_TYPE2.eCT_TEAM_EQUIP
+                    ? E_CAMERA_TYPE2.eCT_TEAM_EQUIP2
+                    : E_CAMERA_TYPE2.eCT_TEAM_EQUIP);
+                return true;
+            default: return false;
+        }
+    }
+
+    public override bool OnValueChange(Control iControl, bool bOn)
+    {
+        if (iControl is not (Control.eBTC_INVEN_EQUIP_MY_INVEN_CLICK or Control.eBTC_INVEN_EQUIP_SHOP_CLICK))
+        {
+            return false;
+        }
+
+        if (bOn)
+        {
+            ShowTab();
+        }
+
+        return true;
+    }
+
+    public override bool OnValueChange(Control iControl, string text)
+    {
+        if (iControl != Control.eBTC_INVEN_EQUIP_SORT_INVEN)
+        {
+            return false;
+        }
+
+        if (m_Sort.Selected == (int)INVEN_ITEM_SUB_SORT_TYPE2.E_ALL)
+        {
+            Items.m_SubSortType = INVEN_ITEM_SUB_SORT_TYPE2.E_GRADE_UP;
+            Items.SortInvenItem(INVEN_ITEM_SORT_TYPE2.E_ALL, m_eSelectEquipSlot);
+        }
+        else
+        {
+            Items.SortInvenItem((INVEN_ITEM_SUB_SORT_TYPE2)m_Sort.Selected);
+        }
+
+        FillInvenItemList();
+        return true;
+    }
+
+    protected override void OnBind()
+    {
+        m_EquipItemUIList = [.. Enumerable.Range(1, 8).Select(slot => Find<HEquipItem>($"EquipSlotGroup/Slot_{slot}"))];
+        Bind(out m_Heading, "BGBench/Heading");
+        Bind(out m_TapGroup, "BGBench/TapGroup");
+        Bind(out m_MyEquip, "BGBench/TapGroup/MyEquip");
+        Bind(out m_Sort, "BGBench/InvenSlotGroup/SortBtn");
+        Bind(out m_InvenSlotGroup, "BGBench/InvenSlotGroup");
+        Bind(out m_InvenFiller, "BGBench/InvenSlotGroup/Filler");
+        Bind(out m_Menu, "Menu");
+        Attach(m_ShopEquipItem, "BGBench/ShopInvenGroup");
+        Attach(m_Emblems, "BGBench/EmblemGroup");
+        m_Sort.Options = [.. s_sorts.Select(SortName)];
+    }
+
+    protected override void OnUpdate() => m_Menu.StandOn(
+        m_InvenFiller.Selected is { } item && m_InvenSlotGroup.ActiveSelf ? m_InvenFiller.FindInvenItem(item.m_BaseInfo.m_UID) : null,
+        (RectTransform)m_InvenFiller.Owner.Transform);
+
+    private static string SortName(INVEN_ITEM_SUB_SORT_TYPE2 sort) => GameUtil.GetInvenItemSortName(sort) + sort switch
+    {
+        INVEN_ITEM_SUB_SORT_TYPE2.E_GRADE_UP => " ▼",
+        INVEN_ITEM_SUB_SORT_TYPE2.E_GRADE_DOWN => " ▲",
+        _ => "",
+    };
+
+    private void FillEquipData()
+    {
+        for (int place = 0; place < m_EquipItemUIList.Length; place++)
+        {
+            m_EquipItemUIList[place].Initialize(Items.GetEquipItem(Slot.E_UNIFORM_TOP + place));
+        }
+
+        MarkPlace(m_eSelectEquipSlot);
+    }
+
+    private void MarkPlace(Slot slot)
+    {
+        foreach ((int place, HEquipItem tile) in m_EquipItemUIList.Index())
+        {
+            tile.SetActiveSelect(Slot.E_UNIFORM_TOP + place == slot);
+        }
+    }
+
+    /// <summary>Emblems have a list of their own, with all of them in it.</summary>
+    private void ShowTab()
+    {
+        bool emblems = m_eSelectEquipSlot == Slot.E_EMBLEM;
+        m_Heading.Value = emblems ? Texts.GearPlaces[^1] : "";
+        m_TapGroup.SetActive(!emblems);
+        m_Emblems.SetActive(emblems);
+        m_InvenSlotGroup.SetActive(!emblems && m_MyEquip.IsOn);
+        m_ShopEquipItem.SetActive(!emblems && !m_MyEquip.IsOn);
+        if (emblems)
+        {
+            m_Emblems.FillData();
+        }
+        else if (m_MyEquip.IsOn)
+        {
+            RefreshInven();
+        }
+        else
+        {
+            FillShelf();
+        }
+    }
+
+    private void RefreshInven()
+    {
+        Items.RefreshInvenItem();
+        FillInvenItemList();
+    }
+
+    private void FillInvenItemList()
+    {
+        m_InvenFiller.Clear();
+        Items.FillInvenData(m_InvenFiller);
+        while (m_InvenFiller.GetItemCount() < FewestInvenPlaces)
+        {
+            m_InvenFiller.AddPlayerData(new EquipItem_Data(null) { m_eCardState = LIST_CARD_STATE.E_FB_CARD_SLOT });
+        }
+
+        m_InvenFiller.RefreshItems();
+    }
+
+    /// <summary>What is for sale for the chosen place and not owned yet.</summary>
+    private void FillShelf() => m_ShopEquipItem.FillData(
+        KOV.TBL.Get<SI2ShopTBL>().GetProductList(GameUtil.GetShopProductType(m_eSelectEquipSlot)).m_List
+            .Where(product => Items.GetItemByTblID(product.m_ItemUID) is null));
+
+    private void OnEquipItemClick(ItemData item)
+    {
+        Slot before = m_eSelectEquipSlot;
+        m_eSelectEquipSlot = item.EquipType;
+        MarkPlace(m_eSelectEquipSlot);
+        Items.m_PrevInvenSortType = INVEN_ITEM_SORT_TYPE2.E_EQUIP_TYPE;
+        Items.m_PrevEquipItemType = m_eSelectEquipSlot;
+        m_Sort.SetSilently((int)Items.m_SubSortType);
+        ShowTab();
+        if (m_MyEquip.IsOn)
+        {
+            m_Model.Execute(GestureFor(m_eSelectEquipSlot));
+        }
+        else
+        {
+            m_Model.Execute(before == Slot.E_BAT && m_eSelectEquipSlot != Slot.E_BAT
+                ? Command.eTU2C_EQUIP_PLAYER_FORCE_REFRESH_NO_BAT
+                : Command.eTU2C_EQUIP_PLAYER_FORCE_REFRESH);
+        }
+    }
+
+    /// <summary>The figure shows what he holds, or looks at his clothes.</summary>
+    private static Command GestureFor(Slot slot) => slot switch
+    {
+        Slot.E_BAT => Command.eTU2C_PLAYER_MOTION_1,
+        Slot.E_GLOVE => Command.eTU2C_PLAYER_EQUIP_GLOVE,
+        _ => Command.eTU2C_PLAYER_MOTION_2,
+    };
+
+    private void Wear(SISHOP_ITEM product)
+    {
+        if (Items.GetItemByTblID(product.m_ItemUID) is { } item)
+        {
+            REQ_ITEM_EQUIP(item);
+        }
+    }
+
+    private void REQ_ITEM_EQUIP(ItemData item) => Ask<A_ITEM_EQUIP>(
+        new R_ITEM_EQUIP((int)item.m_BaseInfo.m_UID, (byte)item.EquipType), ANS_ITEM_EQUIP, (Result.AnyOther, Texts.CannotWear));
+
+    private void ANS_ITEM_EQUIP(A_ITEM_EQUIP answer)
+    {
+        Items.SwapTeamEquip(answer.Slot, (uint)answer.ItemUid, (uint)answer.TakenOffUid);
+        m_bEquipDirty = true;
+        m_eSelectEquipSlot = (Slot)answer.Slot;
+        m_Model.RefreshModel(m_Model.m_CurrentPlayer, bSaveAnimation: true);
+        m_Model.Execute(GestureFor(m_eSelectEquipSlot));
+        FillData();
+    }
+}

@@ -1,0 +1,76 @@
+using Control = Longball.Game.Ui.BTC_TYPE2;
+
+namespace Longball.Game.Screens.Team;
+
+/// <summary>The number on the player's back, typed digit by digit.</summary>
+public sealed class FIELD_BACK_NUBMER(TeamModel model) : LookPanel(model, E_CUSTOMIZE_PRICE_ITEM.eCPI_BACK_NUMBER)
+{
+    private Text m_Number = null!;
+    private bool m_StartBackNo;
+    private int m_EditBackNo;
+
+    public override void FillData()
+    {
+        base.FillData();
+        m_EditBackNo = Owned.m_BackNo;
+        ShowNumber();
+    }
+
+    public override void Pose() => Pose(TPUI2_COMMAND.eTU2C_CUSTOMIZE_PLAYER_ROTATE_BACK);
+
+    public override void Leave() => Model.Redress(keepMotion: true);
+
+    public override bool OnClick(Control iButton, int iValue)
+    {
+        if (iButton != Control.eBTC_PLAYER_CUSTOMIZE_SELECT_BACKNO)
+        {
+            return false;
+        }
+
+        // The first digit takes the place of the old number; of a third one only the last two count.
+        m_EditBackNo = m_StartBackNo ? (m_EditBackNo % 10 * 10) + iValue : iValue;
+        m_StartBackNo = true;
+        ShowNumber();
+        return true;
+    }
+
+    public override bool OnClick(Control iButton)
+    {
+        switch (iButton)
+        {
+            case Control.eBTC_PLAYER_CUSTOMIZE_SELECT_BACKNO_CLEAR:
+                m_EditBackNo = 0;
+                m_StartBackNo = false;
+                ShowNumber();
+                return true;
+            case Control.eBTC_PLAYER_CUSTOMIZE_CHANGE_BACKNO:
+                AskFirst(m_EditBackNo != Owned.m_BackNo, popup => popup.FillBackNumberChange());
+                return true;
+            case Control.eBTC_PLAYER_CUSTOMIZE_CHANGE_BACKNO_CONFIRM:
+                Ask<A_TEAMCARD_CUSTOMIZE_BACK_NUMBER>(
+                    new R_TEAMCARD_CUSTOMIZE_BACK_NUMBER(CardUID, (byte)m_EditBackNo), ANS_TEAMCARD_CUSTOMIZE_BACK_NUMBER,
+                    (WardrobeResult.NotEnoughMoney, Texts.NeedGold), (Result.AnyOther, Texts.LetteringFailed));
+                return true;
+            default: return false;
+        }
+    }
+
+    protected override void OnBind()
+    {
+        base.OnBind();
+        Bind(out m_Number, "Number/Text");
+    }
+
+    private void ShowNumber()
+    {
+        m_Number.Value = $"{m_EditBackNo}";
+        Model.Execute(TPUI2_COMMAND.eTU2C_CUSTOMIZE_PLAYER_REFRESH_BACK_NUMBER, m_EditBackNo);
+    }
+
+    private void ANS_TEAMCARD_CUSTOMIZE_BACK_NUMBER(A_TEAMCARD_CUSTOMIZE_BACK_NUMBER answer)
+    {
+        Pay(answer.Receipt).m_BackNo = answer.BackNo;
+        BuyPopup.FillBackNumberChange_OK();
+        ShowStored();
+    }
+}

@@ -1,0 +1,38 @@
+namespace Longball.Game.Screens.Team;
+
+/// <summary>The team's emblem, on jersey and cap.</summary>
+public sealed class FIELD_EMBLEM : LookPanel
+{
+    private readonly ShopShelf m_Shelf;
+
+    /// <summary>A new emblem is put on at once.</summary>
+    public FIELD_EMBLEM(TeamModel model) : base(model) =>
+        m_Shelf = new ShopShelf(model, new TPU_ShopBuyPopup(ProcessEmblemItemEquip), ProcessEmblemItemEquip);
+
+    public override void FillData() =>
+        m_Shelf.FillData(KOV.TBL.Get<SI2ShopTBL>().GetProductList(SHOP_PRODUCT_TYPE2.E_EMBLEM).m_List);
+
+    /// <summary>The emblem last tried on stays on the shelf.</summary>
+    public override void Leave() => Model.Redress(keepMotion: true);
+
+    protected override void OnBind() => Attach(m_Shelf, ".");
+
+    private void ProcessEmblemItemEquip(SISHOP_ITEM product)
+    {
+        if (KOV.ITEM_MANAGER.GetItemByTblID(product.m_ItemUID) is { } emblem && !KOV.ITEM_MANAGER.IsWorn(product.m_ItemUID))
+        {
+            Ask<A_EMBLEM_ITEM_EQUIP>(
+                new R_EMBLEM_ITEM_EQUIP((int)emblem.m_BaseInfo.m_UID), ANS_EMBLEM_ITEM_EQUIP,
+                (Result.AnyOther, Texts.CannotWear));
+        }
+    }
+
+    private void ANS_EMBLEM_ITEM_EQUIP(A_EMBLEM_ITEM_EQUIP answer)
+    {
+        Account.EMBLEM_ITEM_ID = (uint)answer.EmblemItemId;
+        KOV.ITEM_MANAGER.SwapEmblemEquip((uint)answer.ItemUid);
+        m_Shelf.RefreshItems();
+        Model.Redress(keepMotion: true);
+        RetakePhotos();
+    }
+}

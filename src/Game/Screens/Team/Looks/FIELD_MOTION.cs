@@ -1,0 +1,95 @@
+using Control = Longball.Game.Ui.BTC_TYPE2;
+
+namespace Longball.Game.Screens.Team;
+
+/// <summary>The side that the player bats from, and his stance there.</summary>
+public sealed class FIELD_MOTION(TeamModel model, LookEditor editor) : LookPanel(model)
+{
+    private static readonly byte[] s_left = [0, 1, 2, 11, 12, 13, 14, 15, 16, 17, 18, 19];
+    private static readonly byte[] s_right = [0, 1, 2, 21, 22, 23, 24, 25, 26, 27, 28, 29, 30, 31];
+
+    private readonly UICCustomize_Form_Buy_Popup m_FormBuyPopup = new();
+    private PlayerFormContentFiller m_Filler = null!;
+    private Toggle m_LType = null!, m_RType = null!;
+
+    public override void FillData()
+    {
+        bool left = Tried.IS_LEFTHITTER;
+        (left ? m_LType : m_RType).SetSilently(true);
+        m_Filler.m_PlayerCard = Model.m_AcePlayerCardCopy;
+        m_Filler.SetDataList(left ? s_left : s_right);
+    }
+
+    /// <summary>From further away, since a stance is seen from head to foot.</summary>
+    public override void Pose()
+    {
+        base.Pose();
+        KOV.GAME_CAMERA.ActiveCamera(E_CAMERA_TYPE2.eCT_TEAM_EQUIP2);
+    }
+
+    public override void Leave() => Model.Execute(TPUI2_COMMAND.eTU2C_CUSTOMIZE_PLAYER_REFRESH);
+
+    public override bool OnValueChange(Control iControl, bool bOn)
+    {
+        if (iControl is not (Control.eBTC_CREATETEAM_LEFT_BATTER or Control.eBTC_CREATETEAM_RIGHT_BATTER))
+        {
+            return false;
+        }
+
+        if (bOn)
+        {
+            Leave();
+            editor.OnValueChange(iControl, bOn);
+            FillData();
+        }
+
+        return true;
+    }
+
+    public override bool OnClick(Control iButton, int iValue)
+    {
+        switch (iButton)
+        {
+            case Control.eBTC_PLAYER_CUSTOMIZE_VIEW_MOTION:
+                Tried.m_FormType = (byte)iValue;
+                m_Filler.SetSelectFormType((byte)iValue);
+                Model.Execute(TPUI2_COMMAND.eTU2C_CUSTOMIZE_PLAYER_VIEW_MOTION);
+                return true;
+            case Control.eBTC_PLAYER_CUSTOMIZE_CHANGE_MOTION:
+                Open(m_FormBuyPopup).FillData_Form(Model.m_AcePlayerCardCopy, (byte)iValue);
+                return true;
+            default: return false;
+        }
+    }
+
+    public override bool OnClick(Control iButton)
+    {
+        if (iButton != Control.eBTC_PLAYER_CUSTOMIZE_CHANGE_MOTION_CONFIRM)
+        {
+            return false;
+        }
+
+        Ask<A_TEAMCARD_FORMTYPE_CHANGE>(
+            new R_TEAMCARD_FORMTYPE_CHANGE(CardUID, (byte)Tried.m_HandType, Tried.m_FormType), ANS_TEAMCARD_FORMTYPE_CHANGE,
+            (WardrobeResult.NotEnoughMoney, Texts.CannotPay), (Result.AnyOther, Texts.LookFailed));
+        return true;
+    }
+
+    protected override void OnBind()
+    {
+        Bind(out m_Filler, "Filler");
+        Bind(out m_LType, "Hand/Left");
+        Bind(out m_RType, "Hand/Right");
+    }
+
+    private void ANS_TEAMCARD_FORMTYPE_CHANGE(A_TEAMCARD_FORMTYPE_CHANGE answer)
+    {
+        Pay(answer.Paid);
+        Owned.m_HandType = (PLAYER_HAND)answer.Hand;
+        Owned.m_FormType = answer.Form;
+        m_FormBuyPopup.FillMotionChange_OK();
+        ShowStored();
+        FillData();
+        OnClick(Control.eBTC_PLAYER_CUSTOMIZE_VIEW_MOTION, answer.Form);
+    }
+}

@@ -1,0 +1,78 @@
+using Control = Longball.Game.Ui.BTC_TYPE2;
+
+namespace Longball.Game.Screens.Team;
+
+/// <summary>The name of the team, which its own player bears too.</summary>
+public sealed class FIELD_NAME(TeamModel model) : LookPanel(model, E_CUSTOMIZE_PRICE_ITEM.eCPI_NAME)
+{
+    private InputField m_NameField = null!;
+
+    public override void FillData()
+    {
+        base.FillData();
+        m_NameField.SetSilently(Account.m_TeamName);
+    }
+
+    public override bool OnClick(Control iButton)
+    {
+        switch (iButton)
+        {
+            case Control.eBTC_PROFILE_CHANGE_NAME_CHECK:
+                if (CheckPlayerName())
+                {
+                    MessageBox.ShowPopup(Texts.NameIsFine);
+                }
+
+                return true;
+            case Control.eBTC_PROFILE_CHANGE_NAME_CHANGE:
+                if (CheckPlayerName())
+                {
+                    AskFirst(
+                        m_NameField.Value != Account.m_TeamName,
+                        popup => popup.FillNameChange(Account.m_TeamName, m_NameField.Value));
+                }
+
+                return true;
+            case Control.eBTC_PROFILE_CHANGE_NAME_CHANGE_CONFIRM: REQ_TEAMINFO_TEAMNAME(m_NameField.Value); return true;
+            default: return false;
+        }
+    }
+
+    protected override void OnBind()
+    {
+        base.OnBind();
+        Bind(out m_NameField, "InputField");
+    }
+
+    /// <summary>Says what is wrong with the typed name, and leaves what is allowed of it in the field.</summary>
+    private bool CheckPlayerName()
+    {
+        var filter = KOV.TBL.Get<SI2StringChatModTBL>();
+        TextId? objection = TeamNames.Objection(m_NameField.Value.Trim(), filter);
+        if (TeamNames.GetInputString(m_NameField.Value, filter) is not "" and var allowed)
+        {
+            m_NameField.SetSilently(allowed);
+        }
+
+        if (objection is { } text)
+        {
+            MessageBox.ShowPopup(text);
+        }
+
+        return objection is null;
+    }
+
+    private void REQ_TEAMINFO_TEAMNAME(string teamName) => Ask<A_TEAMINFO_TEAMNAME>(
+        new R_TEAMINFO_TEAMNAME(CardUID, teamName), answer => ANS_TEAMINFO_TEAMNAME(answer, teamName),
+        (TeamResult.NameTaken, Texts.TeamNameTaken), (WardrobeResult.NotEnoughMoney, Texts.CannotPayForName),
+        (Result.AnyOther, Texts.RenameFailed));
+
+    private void ANS_TEAMINFO_TEAMNAME(A_TEAMINFO_TEAMNAME answer, string teamName)
+    {
+        Pay(answer.Paid);
+        Account.m_TeamName = Owned.m_PlayerName = Tried.m_PlayerName = teamName;
+        BuyPopup.FillNameChange_OK(teamName);
+        KOV.UI_MANAGER.RefreshTopbar(TPUI2_COMMAND.eTU2C_REFRESH_TOPBAR_ALL);
+        FillData();
+    }
+}

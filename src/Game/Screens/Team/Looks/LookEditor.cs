@@ -1,0 +1,213 @@
+namespace Longball.Game.Screens.Team;
+
+/// <summary>The pages of a <see cref="LookEditor"/>.</summary>
+public enum LookPage
+{
+    Face,
+    Body,
+    Style,
+}
+
+/// <summary>
+/// Sliders and choices for face, body and style, on the layout <c>Look/Pages</c>. What they change shows on the figure at once.
+/// </summary>
+public sealed class LookEditor(ILookModel model) : TPUIObject
+{
+    private const int FacesPerSkin = 10;
+
+    // Metres between the faces of the shortest and of the tallest player.
+    private const float FaceHeightRange = 0.27f;
+
+    private readonly Dictionary<LookPage, SceneObject> m_Pages = [];
+    private Slider[] m_Shapes = [];
+    private Slider m_Skin = null!, m_Beard = null!, m_Height = null!, m_Body = null!, m_Hair = null!, m_Goggles = null!;
+    private Text m_HeightText = null!;
+    private Choice m_TopStyle, m_PantsStyle, m_CapStyle, m_HitStyle;
+    private uint[] m_SkinGroupUID = [], m_FaceGroupUID = [], m_HairGroupUID = [], m_BeardGroupUID = [];
+
+    private static bool InFeet => GAME_OPTION_MANAGER.UsesFeet;
+
+    private PlayerCostumeData Look => model.Look;
+
+    /// <summary>Puts a camera before the player's face, whose row must suit the shortest player.</summary>
+    public static void AimAtFace(E_CAMERA_TYPE2 camera, PlayerCostumeData look)
+    {
+        KOV.GAME_CAMERA.ActiveCamera(camera);
+        float lowest = KOV.GAME_CAMERA.MAIN_TRANSFORM.Position.Y;
+        KOV.GAME_CAMERA.AdjustCameraPosY(lowest, lowest + FaceHeightRange, look.m_fHeight);
+    }
+
+    /// <summary>Shows one page as the look now is, or none.</summary>
+    public void ShowPage(LookPage? page)
+    {
+        foreach ((LookPage each, SceneObject root) in m_Pages)
+        {
+            root.SetActive(each == page);
+        }
+
+        switch (page)
+        {
+            case LookPage.Face: FillFace(); break;
+            case LookPage.Body: FillBody(); break;
+            case LookPage.Style: FillStyle(); break;
+        }
+    }
+
+    public override bool OnValueChange(BTC_TYPE2 iControl, bool bOn)
+    {
+        switch (iControl)
+        {
+            case BTC_TYPE2.eBTC_CREATETEAM_RIGHT_BATTER: return Choose(ref Look.m_HandType, PLAYER_HAND.ePH_RTRH);
+            case BTC_TYPE2.eBTC_CREATETEAM_LEFT_BATTER: return Choose(ref Look.m_HandType, PLAYER_HAND.ePH_LTLH);
+            case BTC_TYPE2.eBTC_CREATETEAM_HELMET_STYLE_1: return Choose(ref Look.m_HelmetType, CS_HELMET.E_CAP);
+            case BTC_TYPE2.eBTC_CREATETEAM_HELMET_STYLE_2: return Choose(ref Look.m_HelmetType, CS_HELMET.E_HELMET);
+            case BTC_TYPE2.eBTC_CREATETEAM_TOP_STYLE_1: return Choose(ref Look.m_UnderShirts, CS_UNDER_SHIRTS.E_NONE);
+            case BTC_TYPE2.eBTC_CREATETEAM_TOP_STYLE_2: return Choose(ref Look.m_UnderShirts, CS_UNDER_SHIRTS.E_USED);
+            case BTC_TYPE2.eBTC_CREATETEAM_BOTTOM_STYLE_1: return Choose(ref Look.m_PantsType, CS_PANTS.eCP_NORMAL);
+            case BTC_TYPE2.eBTC_CREATETEAM_BOTTOM_STYLE_2: return Choose(ref Look.m_PantsType, CS_PANTS.eCP_SHORT1);
+            default: return false;
+        }
+
+        // Of a pair of toggles both report; only the one that is now on counts.
+        bool Choose<T>(ref T worn, T chosen) where T : struct
+        {
+            if (bOn)
+            {
+                Wear(ref worn, chosen);
+            }
+
+            return true;
+        }
+    }
+
+    public override bool OnValueChange(BTC_TYPE2 iControl, float fValue)
+    {
+        int step = (int)fValue;
+        switch (iControl)
+        {
+            case >= BTC_TYPE2.eBTC_CREATETEAM_FACE_SHAPE1 and <= BTC_TYPE2.eBTC_CREATETEAM_FACE_SHAPE5:
+                Look.m_BSFaceValue[(int)PlayerCostumeData.ChosenShapes[iControl - BTC_TYPE2.eBTC_CREATETEAM_FACE_SHAPE1]] = (byte)step;
+                model.ApplyFaceData();
+                return true;
+            case BTC_TYPE2.eBTC_CREATETEAM_SKIN: ChangeFace(step); return true;
+            case BTC_TYPE2.eBTC_CREATETEAM_BEARD: Wear(ref Costume(COSTUME_INVENTORY.eCI_BEARD), m_BeardGroupUID[step]); return true;
+            case BTC_TYPE2.eBTC_CREATETEAM_HAIR: Wear(ref Costume(COSTUME_INVENTORY.eCI_HAIR), m_HairGroupUID[step]); return true;
+            case BTC_TYPE2.eBTC_CREATETEAM_GOGGLE: Wear(ref Look.m_GogglesType, (CS_GOGGLES)step); return true;
+            case BTC_TYPE2.eBTC_CREATETEAM_HEIGHT:
+                Look.SetHeight(m_Height.Normalized);
+                ShowHeight();
+                model.ApplyHeight();
+                return true;
+            case BTC_TYPE2.eBTC_CREATETEAM_BODY:
+                Look.SetBodyData(CS_BODY.eCB_FAT, fValue);
+                model.ApplyBodyData();
+                return true;
+            default: return false;
+        }
+    }
+
+    protected override void OnBind()
+    {
+        foreach (LookPage page in Enum.GetValues<LookPage>())
+        {
+            m_Pages[page] = Find<SceneObject>($"{page}");
+        }
+
+        Bind(out m_Skin, "Face/Skin/Slider");
+        Bind(out m_Beard, "Face/Beard/Slider");
+        m_Shapes = [.. PlayerCostumeData.ChosenShapes.Select((_, i) => Find<Slider>($"Face/Slider{i + 1}/Slider"))];
+        Bind(out m_Height, "Body/Height/Slider");
+        Bind(out m_HeightText, "Body/HeightText");
+        Bind(out m_Body, "Body/Body/Slider");
+        Bind(out m_Hair, "Body/Hair/Slider");
+        Bind(out m_Goggles, "Body/Goggles/Slider");
+        m_HitStyle = FindChoice("Style/HitStyle");
+        m_CapStyle = FindChoice("Style/CapStyle");
+        m_TopStyle = FindChoice("Style/TopStyle");
+        m_PantsStyle = FindChoice("Style/PantsStyle");
+        BuildCustomizeGroupData();
+
+        Choice FindChoice(string path) => new(Find<Toggle>($"{path}/Toggle1"), Find<Toggle>($"{path}/Toggle2"));
+    }
+
+    private static uint[] CostumesOf(COSTUME_ITEM_TYPE type) =>
+        [.. KOV.TBL.Get<SI2CostumeItemTBL>().GetCostumeItemList(type).Select(item => item.m_UID)];
+
+    private void BuildCustomizeGroupData()
+    {
+        COSTUME_ITEM_TYPE[] faces =
+            [COSTUME_ITEM_TYPE.E_YELLOW_FACE, COSTUME_ITEM_TYPE.E_BLACK_FACE, COSTUME_ITEM_TYPE.E_WHITE_FACE];
+        m_FaceGroupUID = [.. faces.SelectMany(type => CostumesOf(type).Take(FacesPerSkin))];
+        m_SkinGroupUID = CostumesOf(COSTUME_ITEM_TYPE.E_SKIN);
+        m_HairGroupUID = CostumesOf(COSTUME_ITEM_TYPE.E_HAIR);
+        m_BeardGroupUID = CostumesOf(COSTUME_ITEM_TYPE.E_BEARD);
+    }
+
+    private ref uint Costume(COSTUME_INVENTORY place) => ref Look.m_CInventory[(int)place];
+
+    private void Wear<T>(ref T worn, T chosen) where T : struct
+    {
+        if (!worn.Equals(chosen))
+        {
+            worn = chosen;
+            model.Redress(keepMotion: chosen is not PLAYER_HAND);
+        }
+    }
+
+    private void ChangeFace(int face)
+    {
+        Look.m_SkinType = (CS_SKIN_TYPE)(face / FacesPerSkin);
+        Look.SetSkin(m_SkinGroupUID[face / FacesPerSkin]);
+        Wear(ref Costume(COSTUME_INVENTORY.eCI_FACE), m_FaceGroupUID[face]);
+    }
+
+    private void FillFace()
+    {
+        ShowCostume(m_Skin, m_FaceGroupUID, COSTUME_INVENTORY.eCI_FACE);
+        ShowCostume(m_Beard, m_BeardGroupUID, COSTUME_INVENTORY.eCI_BEARD);
+        foreach ((Slider slider, CS_FACE_VALUE shape) in m_Shapes.Zip(PlayerCostumeData.ChosenShapes))
+        {
+            slider.SetSilently(Look.GetFaceData(shape));
+        }
+    }
+
+    private void FillBody()
+    {
+        (m_Height.Min, m_Height.Max) = InFeet ? (5.479f, 6.43045f) : (167, 196);
+        m_Height.SetSilently(float.Lerp(m_Height.Min, m_Height.Max, Look.m_fHeight));
+        ShowHeight();
+        m_Body.SetSilently(Look.GetBodyData(CS_BODY.eCB_FAT));
+        m_Goggles.SetSilently((int)Look.m_GogglesType);
+        ShowCostume(m_Hair, m_HairGroupUID, COSTUME_INVENTORY.eCI_HAIR);
+    }
+
+    private void ShowHeight()
+    {
+        int inches = (int)MathF.Round(m_Height.Value * 12);
+        m_HeightText.Value = InFeet ? $"{inches / 12}′ {inches % 12}″" : $"{m_Height.Value:F0} cm";
+    }
+
+    private void FillStyle()
+    {
+        if (Look.m_HelmetType == CS_HELMET.E_NONE)
+        {
+            Wear(ref Look.m_HelmetType, CS_HELMET.E_CAP);
+        }
+
+        m_HitStyle.Show(first: Look.IS_LEFTHITTER);
+        m_CapStyle.Show(first: Look.m_HelmetType == CS_HELMET.E_CAP);
+        m_TopStyle.Show(first: Look.m_UnderShirts == CS_UNDER_SHIRTS.E_NONE);
+        m_PantsStyle.Show(first: Look.m_PantsType == CS_PANTS.eCP_NORMAL);
+    }
+
+    private void ShowCostume(Slider slider, uint[] offered, COSTUME_INVENTORY place)
+    {
+        slider.Max = offered.Length - 1;
+        slider.SetSilently(Math.Max(0, Array.IndexOf(offered, Costume(place))));
+    }
+
+    private readonly record struct Choice(Toggle First, Toggle Second)
+    {
+        public void Show(bool first) => (first ? First : Second).SetSilently(true);
+    }
+}

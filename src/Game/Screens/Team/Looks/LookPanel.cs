@@ -1,0 +1,107 @@
+using Command = Longball.Game.Ui.TPUI2_COMMAND;
+
+namespace Longball.Game.Screens.Team;
+
+/// <summary>
+/// One thing to change on the look page. It is tried on a copy of the user's own player. What has been paid for goes to the
+/// stored card, as the server repeats it.
+/// </summary>
+/// <param name="price">What the panel's button "Apply" costs, if it has one.</param>
+public abstract class LookPanel(TeamModel model, E_CUSTOMIZE_PRICE_ITEM? price = null) : TPUIObject
+{
+    private ButtonMoneyData? m_Button_Apply;
+
+    protected TPU2_CustomizeBuy_Popup BuyPopup { get; } = new();
+
+    protected TeamModel Model => model;
+
+    protected PlayerCostumeData Tried => model.Look;
+
+    protected static PlayerCostumeData Owned => KOV.PLAYERCARD_MANAGER.GetAcePlayerCard()!.m_CostumeInfo;
+
+    protected static SD_GAME_ACCOUNT_INFO Account => KOV.ACCOUNT.m_AccountInfo;
+
+    protected static TPU2_Popup MessageBox => KOV.UI_GLOBAL.POPUP;
+
+    protected int CardUID => (int)model.m_AcePlayerCardCopy.m_UniqueID;
+
+    /// <summary>Shows values and prices as they are now.</summary>
+    public virtual void FillData()
+    {
+        if (price is { } change && KOV.TBL.Get<SI2CustomizePriceTBL>().FindData(change, out CUSTOMIZE_PRICE row))
+        {
+            m_Button_Apply?.SetStyle(row.btSellType, row.nPrice);
+        }
+    }
+
+    /// <summary>Turns camera and figure to what is being changed.</summary>
+    public virtual void Pose() => Pose(Command.eTU2C_CUSTOMIZE_PLAYER_ROTATE_FRONT);
+
+    /// <summary>Another panel is about to take its place, or none.</summary>
+    public virtual void Leave()
+    {
+    }
+
+    protected void Pose(Command turn)
+    {
+        KOV.GAME_CAMERA.ActiveCamera(E_CAMERA_TYPE2.eCT_TEAM_EQUIP);
+        model.Execute(turn);
+    }
+
+    protected override void OnBind()
+    {
+        if (price is not null)
+        {
+            m_Button_Apply = Find<ButtonMoneyData>("Apply");
+        }
+    }
+
+    /// <summary>Parts of the head as requests carry them. Hair is sold apart from the rest.</summary>
+    protected static int[] PartsOf(PlayerCostumeData face, PlayerCostumeData hair) =>
+    [
+        (int)face.m_CInventory[(int)COSTUME_INVENTORY.eCI_SKIN], (int)face.m_CInventory[(int)COSTUME_INVENTORY.eCI_FACE],
+        (int)hair.m_CInventory[(int)COSTUME_INVENTORY.eCI_HAIR], (int)face.m_CInventory[(int)COSTUME_INVENTORY.eCI_BEARD],
+    ];
+
+    /// <summary>Asks before paying, unless there is nothing to pay for.</summary>
+    protected void AskFirst(bool isChanged, Action<TPU2_CustomizeBuy_Popup> question)
+    {
+        if (isChanged)
+        {
+            question(Open(BuyPopup));
+        }
+        else
+        {
+            MessageBox.ShowPopup(Texts.NothingChanged);
+        }
+    }
+
+    protected static void Pay(Receipt paid)
+    {
+        Account.SetBalances(paid.Gold, paid.Gems);
+        KOV.NET_CLIENT.CountAchievement(E_ACHIEVEMENT_CONDITION_TYPE.E_A_USE_GEM, paid.GemsSpent);
+    }
+
+    /// <summary>Books what a change has cost, and answers the look that it belongs to.</summary>
+    protected static PlayerCostumeData Pay(LookReceipt receipt)
+    {
+        Pay(receipt.Paid);
+        if (receipt.UsedItemUid != 0)
+        {
+            KOV.ITEM_MANAGER.DecreaseItem((uint)receipt.UsedItemUid, 1);
+        }
+
+        Owned.m_ChangedCount = receipt.Changes;
+        return Owned;
+    }
+
+    /// <summary>Shows the figure as it is stored, without what else was being tried, and has the photos taken anew.</summary>
+    protected void ShowStored()
+    {
+        Model.ResetAcePlayerCard();
+        Pose();
+        RetakePhotos();
+    }
+
+    protected static void RetakePhotos() => KOV.UI_MANAGER.PushUIEvent(UI2_EVENT.eUE_CREATETEAM_MAKE_PHOTO_START);
+}

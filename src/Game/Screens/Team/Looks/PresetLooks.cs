@@ -1,0 +1,54 @@
+using Control = Longball.Game.Ui.BTC_TYPE2;
+
+namespace Longball.Game.Screens.Team;
+
+/// <summary>Looks of the league's players, to leaf through and take over whole.</summary>
+public sealed class PresetLooks(TeamModel model) : LookPanel(model, E_CUSTOMIZE_PRICE_ITEM.eCPI_FACE)
+{
+    private int m_LookIndex = -1;
+
+    public override bool OnClick(Control iButton)
+    {
+        switch (iButton)
+        {
+            case Control.eBTC_PLAYER_MAN_PLAYER_LOOK_PLUS: TryOn(m_LookIndex + 1); return true;
+            case Control.eBTC_PLAYER_MAN_PLAYER_LOOK_MINUS: TryOn(Math.Max(0, m_LookIndex - 1)); return true;
+            case Control.eBTC_PLAYER_CUSTOMIZE_CHANGE_FACE:
+                AskFirst(m_LookIndex >= 0, popup =>
+                {
+                    popup.FillFaceChange();
+                    popup.m_ExecuteType = Control.eBTC_PLAYER_MAN_LOOK_COMPLETE;
+                });
+                return true;
+            case Control.eBTC_PLAYER_MAN_LOOK_COMPLETE:
+                Ask<A_TEAMCARD_CUSTOMIZE>(
+                    new R_TEAMCARD_CUSTOMIZE(CardUID, Tried.ToBlock().ToFigure()), ANS_TEAMCARD_CUSTOMIZE,
+                    (WardrobeResult.NotEnoughMoney, Texts.NeedGold), (Result.AnyOther, Texts.LookFailed));
+                return true;
+            default: return false;
+        }
+    }
+
+    /// <summary>Beyond the last look nothing changes. The batting form is not part of it.</summary>
+    private void TryOn(int index)
+    {
+        if (KOV.TBL.Get<SI2PlayerLookTBL>().GetPlayerLookFromIndex(index) is { } row)
+        {
+            m_LookIndex = index;
+            byte form = Tried.m_FormType;
+            Tried.LookUpdate(row);
+            Tried.m_FormType = form;
+            Model.Redress(keepMotion: true);
+        }
+    }
+
+    private void ANS_TEAMCARD_CUSTOMIZE(A_TEAMCARD_CUSTOMIZE answer)
+    {
+        Account.SetBalances(gold: answer.Gold);
+        Owned.m_ChangedCount = answer.Changes;
+        Owned.Read(answer.Figure);
+        m_LookIndex = -1;
+        BuyPopup.FillFaceChange_OK();
+        ShowStored();
+    }
+}

@@ -1,0 +1,105 @@
+namespace Longball.Game.Screens.Team;
+
+/// <summary>Asks before one action is taken, and can then say that it is done. Whoever lies below it carries the action out.</summary>
+public sealed class TPU2_CustomizeBuy_Popup() : Popup(
+    BTC_TYPE2.eBTC_PLAYER_CUSTOMIZE_BUY_POPUP_CANCEL, "_NR/UI/Prefabs/Unit/TPU_CustomizeBuy_Popup2")
+{
+    /// <summary>The control that confirming stands for.</summary>
+    public BTC_TYPE2 m_ExecuteType;
+
+    private Text m_TitleText = null!;
+    private Text m_NoticeText = null!;
+    private SceneObject m_ButtonCancel = null!;
+    private SceneObject m_ButtonConfirm = null!;
+    private SceneObject m_ButtonOK = null!;
+
+    public void FillNameChange(string oldName, string newName) => Ask(
+        BTC_TYPE2.eBTC_PROFILE_CHANGE_NAME_CHANGE_CONFIRM, Texts.ChangeName,
+        Texts.ChangeNameQuestion.Format(oldName.WithoutTags(), newName.WithoutTags()));
+
+    public void FillNameChange_OK(string newName) => Say(Texts.NameChanged.Format(newName.WithoutTags()));
+
+    public void FillFaceChange() =>
+        Ask(BTC_TYPE2.eBTC_PLAYER_CUSTOMIZE_CHANGE_FACE_CONFIRM, Texts.ChangeFace, Texts.ChangeFaceQuestion);
+
+    public void FillFaceChange_OK() => Say(Texts.FaceChanged);
+
+    public void FillBodyChange() =>
+        Ask(BTC_TYPE2.eBTC_PLAYER_CUSTOMIZE_CHANGE_BODY_CONFIRM, Texts.ChangeBody, Texts.ChangeBodyQuestion);
+
+    public void FillBodyChange_OK() => Say(Texts.BodyChanged);
+
+    public void FillStyleChange() =>
+        Ask(BTC_TYPE2.eBTC_PLAYER_CUSTOMIZE_CHANGE_STYLE_CONFIRM, Texts.ChangeStyle, Texts.ChangeStyleQuestion);
+
+    public void FillStyleChange_OK() => Say(Texts.StyleChanged);
+
+    public void FillPhotoChange() =>
+        Ask(BTC_TYPE2.eBTC_PLAYER_CUSTOMIZE_PHOTO_COMPLETE, Texts.ChangePhoto, Texts.ChangePhotoQuestion);
+
+    public void FillPhotoChange_OK() => Say(Texts.PhotoChanged);
+
+    public void FillMotionChange() =>
+        Ask(BTC_TYPE2.eBTC_PLAYER_CUSTOMIZE_CHANGE_MOTION_CONFIRM, Texts.ChangeForm, Texts.ChangeFormQuestion);
+
+    public void FillMotionChange_OK() => Say(Texts.FormChanged);
+
+    public void FillBackNameChange() =>
+        Ask(BTC_TYPE2.eBTC_PLAYER_CUSTOMIZE_CHANGE_BACKNAME_CONFIRM, Texts.ChangeBackName, Texts.ChangeBackNameQuestion);
+
+    public void FillBackNameChange_OK() => Say(Texts.BackNameChanged);
+
+    public void FillBackNumberChange() =>
+        Ask(BTC_TYPE2.eBTC_PLAYER_CUSTOMIZE_CHANGE_BACKNO_CONFIRM, Texts.ChangeBackNumber, Texts.ChangeBackNumberQuestion);
+
+    public void FillBackNumberChange_OK() => Say(Texts.BackNumberChanged);
+
+    public void FillSafeBoxExtend() =>
+        Ask(BTC_TYPE2.eBTC_GOLDBOX_UPGRADE_CONFIRM, Texts.EnlargeGoldBox, Texts.EnlargeGoldBoxQuestion);
+
+    public void FillSafeBoxExtend_OK() => Say(Texts.GoldBoxEnlarged);
+
+    public void FillSRetriveafeBoxMoney() =>
+        Ask(BTC_TYPE2.eBTC_RETRIVE_GOLDBOX_MONEY_CONFIRM, Texts.CollectGold, Texts.CollectGoldQuestion);
+
+    public void FillSRetriveafeBoxMoney_OK() => Say(Texts.GoldCollected, isQuestion: false);
+
+    public void FillStatReset() =>
+        Ask(BTC_TYPE2.eBTC_EQUIP_PLAYER_REDISTRIBUTE_STAT_REQUST_FIN_OK, Texts.ResetPoints, Texts.ResetPointsQuestion);
+
+    public void FillStatReset_OK() => Say(Texts.PointsReset, isQuestion: false);
+
+    public override bool OnClick(BTC_TYPE2 iButton)
+    {
+        switch (iButton)
+        {
+            case BTC_TYPE2.eBTC_PLAYER_CUSTOMIZE_BUY_POPUP_CONFIRM: KOV.UI_MANAGER.OnClick(m_ExecuteType); return true;
+            case BTC_TYPE2.eBTC_PLAYER_CUSTOMIZE_BUY_POPUP_OK: Close(); return true;
+            default: return false;
+        }
+    }
+
+    protected override void OnBind()
+    {
+        Bind(out m_TitleText, "Panel/Title/Text");
+        Bind(out m_NoticeText, "Panel/NoticeText");
+        Bind(out m_ButtonCancel, "Panel/BtnGroup/ButtonCancel");
+        Bind(out m_ButtonConfirm, "Panel/BtnGroup/ButtonConfirm");
+        Bind(out m_ButtonOK, "Panel/BtnGroup/ButtonOK");
+    }
+
+    private void Ask(BTC_TYPE2 action, string title, string notice)
+    {
+        m_ExecuteType = action;
+        m_TitleText.Value = title;
+        Say(notice, isQuestion: true);
+    }
+
+    private void Say(string notice, bool isQuestion = false)
+    {
+        m_NoticeText.Value = notice;
+        m_ButtonCancel.SetActive(isQuestion);
+        m_ButtonConfirm.SetActive(isQuestion);
+        m_ButtonOK.SetActive(!isQuestion);
+    }
+}

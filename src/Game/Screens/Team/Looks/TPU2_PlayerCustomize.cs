@@ -1,0 +1,118 @@
+using Control = Longball.Game.Ui.BTC_TYPE2;
+
+namespace Longball.Game.Screens.Team;
+
+/// <summary>
+/// The look, names and numbers of the user's own player and of his team. The menus at both sides open one panel each; until
+/// then there are ready-made looks to leaf through.
+/// </summary>
+public sealed class TPU2_PlayerCustomize : TeamPage
+{
+    /// <summary>By <see cref="E_STYLE_GROUP"/>; the first has no toggle.</summary>
+    private static readonly Control[] s_menu =
+    [
+        Control.eBTC_NONE, Control.eBTC_PLAYER_CUSTOMIZE_ACTIVE_NAME, Control.eBTC_PLAYER_CUSTOMIZE_ACTIVE_FACE,
+        Control.eBTC_PLAYER_CUSTOMIZE_ACTIVE_BODY, Control.eBTC_PLAYER_CUSTOMIZE_ACTIVE_STYLE,
+        Control.eBTC_PLAYER_CUSTOMIZE_ACTIVE_PHOTO, Control.eBTC_PLAYER_CUSTOMIZE_ACTIVE_MOTION,
+        Control.eBTC_PLAYER_CUSTOMIZE_ACTIVE_BACK_NAME, Control.eBTC_PLAYER_CUSTOMIZE_ACTIVE_BACK_NUMBER,
+        Control.eBTC_PLAYER_CUSTOMIZE_SELECT_EMBLEM,
+    ];
+
+    private readonly LookEditor m_LookEditor;
+    private readonly LookPanel[] m_StyleGroup;
+    private Toggle[] m_StyleMenuGroup = [];
+    private E_STYLE_GROUP m_ePrevPage;
+
+    public TPU2_PlayerCustomize(TeamModel model)
+    {
+        m_LookEditor = new LookEditor(model);
+        m_StyleGroup =
+        [
+            new PresetLooks(model), new FIELD_NAME(model), new FIELD_FACE(model, m_LookEditor, ClearSelectPanel),
+            new FIELD_BODY(model, m_LookEditor), new FIELD_STYLE(model, m_LookEditor), new FIELD_PHOTO(model),
+            new FIELD_MOTION(model, m_LookEditor), new FIELD_BACKNAME(model), new FIELD_BACK_NUBMER(model),
+            new FIELD_EMBLEM(model),
+        ];
+    }
+
+    private enum E_STYLE_GROUP
+    {
+        eCTS_NONE,
+        eCTS_PLAYER_NAME,
+        eCTS_FACE,
+        eCTS_BODY,
+        eCTS_STYLE,
+        eCTS_TAKE_PHOTO,
+        eCTS_MOTION,
+        eCTS_BACK_NAME,
+        eCTS_BACK_NUMBER,
+        eCTS_EMBLEM,
+    }
+
+    private LookPanel Current => m_StyleGroup[(int)m_ePrevPage];
+
+    public override void FillData()
+    {
+        Current.FillData();
+        Current.Pose();
+    }
+
+    public override void SetActive(bool bActive)
+    {
+        if (bActive != GetActive())
+        {
+            base.SetActive(bActive);
+            ClearSelectPanel();
+        }
+    }
+
+    public override bool OnValueChange(Control iControl, bool bOn)
+    {
+        int page = Array.IndexOf(s_menu, iControl);
+        if (page <= 0)
+        {
+            return false;
+        }
+
+        if (bOn)
+        {
+            SetStylePage((E_STYLE_GROUP)page);
+        }
+
+        return true;
+    }
+
+    protected override void OnBind()
+    {
+        string[] panels =
+            ["Looks", "Name", "Pages/Face", "Pages/Body", "Pages/Style", "Photo", "Form", "BackName", "BackNumber", "Emblem"];
+        foreach ((LookPanel panel, string path) in m_StyleGroup.Zip(panels))
+        {
+            Attach(panel, path);
+        }
+
+        Attach(m_LookEditor, "Pages");
+        m_StyleMenuGroup = [.. Find<SceneObject>("Menu").GetAllInChildren<Toggle>()];
+        m_ePrevPage = E_STYLE_GROUP.eCTS_NONE;
+    }
+
+    /// <summary>Back to the menus.</summary>
+    private void ClearSelectPanel()
+    {
+        Array.ForEach(m_StyleMenuGroup, toggle => toggle.SetSilently(false));
+        SetStylePage(E_STYLE_GROUP.eCTS_NONE);
+    }
+
+    private void SetStylePage(E_STYLE_GROUP page)
+    {
+        if (page != m_ePrevPage)
+        {
+            Current.Leave();
+            Current.SetActive(false);
+            m_ePrevPage = page;
+            Current.SetActive(true);
+        }
+
+        FillData();
+    }
+}

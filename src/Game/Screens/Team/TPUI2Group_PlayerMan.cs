@@ -1,0 +1,136 @@
+using Command = Longball.Game.Ui.TPUI2_COMMAND;
+using Control = Longball.Game.Ui.BTC_TYPE2;
+
+namespace Longball.Game.Screens.Team;
+
+/// <summary>
+/// The user's team: one of four pages before the figure that it is about. Controls go to the page that shows; what a page
+/// wants of the figure, it asks by command.
+/// </summary>
+[Screen(TPUI2_GROUP.eT2G_PLAYER_MAN, "Jq_Sample/New/UIGroup_PlayerManage2", Bar = TPUI2_GROUP.eT2G_BOTTOMBAR_TEAM)]
+public sealed class TPUI2Group_PlayerMan : TPUI2Group
+{
+    private const float MusicFade = 0.3f;
+
+    private readonly TeamModel m_Model = new();
+    private readonly TPU2_PlayerEquip m_PlayerEquip;
+    private readonly TPU2_PlayerItemEquip m_ItemEquip;
+    private readonly TPU2_PlayerCustomize m_PlayerCustomize;
+    private readonly TPU2_PlayerBook m_PlayerBook = new();
+    private TeamPage m_CurrPage;
+
+    public TPUI2Group_PlayerMan()
+    {
+        m_PlayerEquip = new TPU2_PlayerEquip(m_Model);
+        m_ItemEquip = new TPU2_PlayerItemEquip(m_Model);
+        m_PlayerCustomize = new TPU2_PlayerCustomize(m_Model);
+        m_CurrPage = m_PlayerEquip;
+    }
+
+    public override Control BackButton => Control.eBTC_PLAYER_MAN_2_MAINS;
+
+    public override void ReSet_Init() => m_CurrPage = m_PlayerEquip;
+
+    public override void OnClick(Control iButton)
+    {
+        if (iButton == Control.eBTC_PLAYER_MAN_2_MAINS)
+        {
+            UI.PushUIEvent(UI2_EVENT.eUE_PLAYER_MAN_2_MAIN);
+        }
+    }
+
+    public override void OnValueChange(Control iControl, bool bOn)
+    {
+        switch (iControl)
+        {
+            case Control.eBTC_EQUIP_PLAYER_PAGE when bOn: SetPage(m_PlayerEquip); break;
+            case Control.eBTC_EQUIP_ITEM_PAGE when bOn: SetPage(m_ItemEquip); break;
+            case Control.eBTC_PLAYER_CUSTOMIZE_PAGE when bOn: SetPage(m_PlayerCustomize); break;
+            case Control.eBTC_PLAYER_BOOK_PAGE when bOn: SetPage(m_PlayerBook); break;
+        }
+    }
+
+    public override void OnUIEvent(UI2_EVENT eUIEvent, uint evParam = 0)
+    {
+        if (eUIEvent == UI2_EVENT.eUE_MAKE_PHOTO_FOR_LINEUP_END)
+        {
+            UI.SetUILock(false);
+            m_PlayerEquip.EquipChangeComplete();
+        }
+    }
+
+    public override void ExecuteUICommand(Command eUICommand, int iParam = 0)
+    {
+        switch (eUICommand)
+        {
+            case Command.eTU2C_REFRESH_PLAYERMAN_PHOTO: RefreshPage(); break;
+            case Command.eTU2C_PHOTOBOOK_CLICKED_REFRESH when m_PlayerBook.m_SelectedPlayerCard is { } card:
+                m_Model.RefreshModelBook(card);
+                break;
+            case Command.eTU2C_BGM_SOUND_RELOAD: PlayMusic(); break;
+            default: m_Model.Execute(eUICommand, iParam); break;
+        }
+    }
+
+    public override void Release()
+    {
+        m_Model.DestroyPlayer();
+        KOV.CUST_SYSTEM.ClearPreviewTexture();
+    }
+
+    protected override void OnBind()
+    {
+        Attach(m_PlayerEquip, "ContentsGroup/PlayerGroup");
+        Attach(m_ItemEquip, "ContentsGroup/EquipGroup");
+        Attach(m_PlayerCustomize, "ContentsGroup/CustomizeGroup");
+        Attach(m_PlayerBook, "ContentsGroup/BookGroup");
+    }
+
+    protected override void OnOpen()
+    {
+        PlayMusic();
+        m_Model.ResetAcePlayerCard();
+        RefreshPage();
+        FadeIn();
+    }
+
+    private static void PlayMusic() =>
+        SoundManager.Instance.Play(SOUND_TYPE.eST_BGM, AUDIO_CLIP.bgm_team_loop, MusicFade, bLoop: true);
+
+    private void SetPage(TeamPage page)
+    {
+        TeamPage before = m_CurrPage;
+        m_CurrPage = page;
+        before.SetActive(false);
+        if (before == m_PlayerCustomize || page == m_PlayerCustomize)
+        {
+            m_Model.ResetAcePlayerCard();
+        }
+        else if (before != m_PlayerEquip)
+        {
+            m_Model.TakeOffGear();
+        }
+
+        if (m_ItemEquip.m_bEquipDirty)
+        {
+            // Everybody is photographed in the new gear first; then the command to show the page comes.
+            m_ItemEquip.m_bEquipDirty = false;
+            UI.SetUILock(true);
+            UI.PushUIEvent(UI2_EVENT.eUE_CREATETEAM_MAKE_PHOTO_START);
+        }
+        else
+        {
+            RefreshPage();
+        }
+    }
+
+    private void RefreshPage()
+    {
+        foreach (TeamPage page in (TeamPage[])[m_PlayerEquip, m_ItemEquip, m_PlayerCustomize, m_PlayerBook])
+        {
+            page.SetActive(page == m_CurrPage);
+        }
+
+        m_CurrPage.FillData();
+    }
+}

@@ -1,0 +1,33 @@
+namespace Longball.Game.Screens.Team;
+
+/// <summary>A talent as the screens show it.</summary>
+public sealed record Talent(NMLatentData Skill, NMLatentDPData Display)
+{
+    /// <summary>The places for talents on a card.</summary>
+    public const int Slots = 3;
+
+    public string Name => SI2StringTBL.GetString(Display.m_TitleStringID);
+
+    public string Description => SI2StringTBL.GetString(Display.m_Subtitle_StringID);
+
+    public Sprite? Icon => KOV.SPR_MANAGER.GetSprite(SPRITE_PACK.eSP_Q7_FIXED_A, Display.m_Icon_imgID);
+
+    public Sprite? GradeMark => KOV.SPR_MANAGER.GetSprite(SPRITE_PACK.eSP_Q7_FIXED2_A, $"Skill_Lv{Skill.m_SkillGrade}");
+
+    /// <summary>A card's grade opens its places, from the first.</summary>
+    public static bool IsOpen(PlayerCard card, int slot) => slot < KOV.TBL.Get<SI2LatentSlotTBL>().GetData(card.CUR_GRADE);
+
+    /// <summary>Null for a place that is locked or empty, or whose talent the tables do not describe.</summary>
+    public static Talent? Of(PlayerCard card, int slot) => IsOpen(card, slot) ? Of(card.GetSkillID(true, slot)) : null;
+
+    public static Talent? Of(uint id) =>
+        id != 0 && KOV.TBL.Get<SI2LatentTBL>()[id] is { } skill && KOV.TBL.Get<SI2LatentDPTBL>()[id] is { } display
+            ? new Talent(skill, display)
+            : null;
+
+    /// <summary>Everything that the server may draw for a card.</summary>
+    public static IEnumerable<Talent> Candidates(PlayerCard card) =>
+        KOV.TBL.Get<SI2LatentTBL>()
+            .GetSkillList(card.IS_ACE_PLAYER ? SKILL_INVOCATION_TYPE.E_BATTER : SKILL_INVOCATION_TYPE.E_PITCHER)
+            .Select(row => Of(row.m_Index)).OfType<Talent>();
+}

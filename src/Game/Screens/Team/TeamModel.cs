@@ -1,0 +1,258 @@
+using Command = Longball.Game.Ui.TPUI2_COMMAND;
+
+namespace Longball.Game.Screens.Team;
+
+/// <summary>
+/// The figure in the middle of the team screen. Looks are tried on a copy of the user's own player; a copy that is not paid
+/// for is thrown away.
+/// </summary>
+public sealed class TeamModel : ILookModel
+{
+    private const string Idle = "Gesture_StandIdle_1";
+    private const string WithGlove = "Gesture_StandIdle_2";
+    private const string WithBat = "Gesture_Freebatting";
+    private const string TurnedAway = "Gesture_TurnBackStand";
+
+    private static readonly Quaternion s_front = Maths.Euler(0, 180, 0);
+
+    private readonly PlayerCard3D m_Holder = new();
+    private E_UIPLAYER_BUILD_TYPE m_ePlayerBuildType;
+    private string m_Motion = Idle;
+
+    /// <summary>The user's own player as he would look with all that is being tried.</summary>
+    public PlayerCard m_AcePlayerCardCopy { get; } = new();
+
+    /// <summary>The card that the figure shows and the pages act on.</summary>
+    public PlayerCard m_CurrentPlayer { get; private set; } = new();
+
+    public TBAEUIPlayer? m_SelectPlayer => m_Holder.m_SelectPlayer;
+
+    public PlayerCostumeData Look => m_AcePlayerCardCopy.m_CostumeInfo;
+
+    private bool IsAce => m_CurrentPlayer.IS_ACE_PLAYER;
+
+    private E_UIPLAYER_BUILD_TYPE BareHanded =>
+        IsAce ? E_UIPLAYER_BUILD_TYPE.eUBT_ATTACK_NO_BAT : E_UIPLAYER_BUILD_TYPE.eUBT_DEFENSE_NO_GLOVE;
+
+    private string BattingWait => m_CurrentPlayer.IS_LEFTHITTER ? "B_L_wait" : "B_R_wait";
+
+    /// <summary>Throws away what has been tried and not bought, and shows the user's own player.</summary>
+    public void ResetAcePlayerCard()
+    {
+        if (KOV.PLAYERCARD_MANAGER.GetAcePlayerCard() is { } ace)
+        {
+            m_AcePlayerCardCopy.CopyFrom(ace);
+            m_ePlayerBuildType = E_UIPLAYER_BUILD_TYPE.eUBT_ATTACK_NO_BAT;
+            RefreshModel(m_AcePlayerCardCopy, bSaveAnimation: false);
+        }
+    }
+
+    /// <summary>Shows a card of the user's team.</summary>
+    /// <param name="card">It becomes the current one.</param>
+    /// <param name="bSaveAnimation">Goes on with the motion and the direction of the figure before it.</param>
+    public void RefreshModel(PlayerCard card, bool bSaveAnimation)
+    {
+        m_CurrentPlayer = card;
+        Replace(bSaveAnimation, () => m_Holder.RefreshModel(card, TEAM_TYPE.eTM_AWAY, null, m_ePlayerBuildType));
+    }
+
+    /// <summary>Shows any pitcher of the league in the kit of a new team, without making him the current card.</summary>
+    public void RefreshModelBook(PlayerCard card)
+    {
+        var team = new VEXIL_TEAM_INFO();
+        if (KOV.TBL.Get<SI2SelectTeamTBL>().Get(0) is { } kit)
+        {
+            team.m_TeamEquipTBLIDList[(int)ITEM_EQUIP_SLOT2.E_UNIFORM_TOP] = kit.m_UniformTop;
+            team.m_TeamEquipTBLIDList[(int)ITEM_EQUIP_SLOT2.E_UNIFORM_PANTS] = kit.m_UniformPants;
+            team.m_TeamEquipTBLIDList[(int)ITEM_EQUIP_SLOT2.E_HELMET] = kit.m_Helmet;
+            team.m_TeamEquipTBLIDList[(int)ITEM_EQUIP_SLOT2.E_SHOES] = kit.m_Shoes;
+        }
+
+        Replace(
+            keepMotion: true, () => m_Holder.RefreshModel(team, card, null, E_UIPLAYER_BUILD_TYPE.eUBT_DEFENSE_NO_GLOVE));
+    }
+
+    /// <summary>Shows a tapped card of the line-up or the bench.</summary>
+    public void ShowCard(PlayerCard card)
+    {
+        m_CurrentPlayer = card;
+        m_ePlayerBuildType = BareHanded;
+        RefreshModel(card, bSaveAnimation: true);
+    }
+
+    /// <summary>Shows the current card without bat or glove, and without what he has tried on.</summary>
+    public void TakeOffGear()
+    {
+        m_ePlayerBuildType = BareHanded;
+        RefreshModel(m_CurrentPlayer, bSaveAnimation: false);
+    }
+
+    public void DestroyPlayer() => m_Holder.Destroy();
+
+    public void Redress(bool keepMotion) => RefreshModel(m_AcePlayerCardCopy, keepMotion);
+
+    public void ApplyHeight() => m_SelectPlayer?.ApplyHeight(m_AcePlayerCardCopy);
+
+    public void ApplyBodyData() => m_SelectPlayer?.ApplyBodyData(m_AcePlayerCardCopy);
+
+    public void ApplyFaceData() => m_SelectPlayer?.ApplyFaceCostumeData(m_AcePlayerCardCopy);
+
+    /// <summary>What the pages ask of the figure. False for a command that is not for him.</summary>
+    public bool Execute(Command command, int param = 0)
+    {
+        switch (command)
+        {
+            case Command.eTU2C_PLAYER_MOTION_1 or Command.eTU2C_PLAYER_EQUIP_GLOVE: ShowGear(); break;
+            case >= Command.eTU2C_PLAYER_MOTION_2 and <= Command.eTU2C_PLAYER_MOTION_4: ShowClothes(); break;
+            case Command.eTU2C_CUSTOMIZE_PLAYER_VIEW_MOTION: TakeStance(); break;
+            case Command.eTU2C_CUSTOMIZE_PLAYER_ROTATE_BACK: TurnAway(); break;
+            case Command.eTU2C_CUSTOMIZE_PLAYER_ROTATE_FRONT or Command.eTU2C_CUSTOMIZE_PLAYER_DEFAULT_MOTION: TurnBack(); break;
+            case Command.eTU2C_CUSTOMIZE_PLAYER_FACE_MOTION: Face("Gesture_Idle", 0.1f); break;
+            case Command.eTU2C_CUSTOMIZE_PLAYER_REFRESH_BACK_NUMBER: m_SelectPlayer?.RefreshBackNumber((byte)param); break;
+            case Command.eTU2C_CUSTOMIZE_PLAYER_ATTACH_BACK_NAME:
+                m_SelectPlayer?.AttachBackNameTexture(KOV.CUST_SYSTEM.GetBackNameCameraTexture());
+                break;
+            case Command.eTU2C_CUSTOMIZE_PLAYER_REFRESH: PutBatAway(); break;
+            case Command.eTU2C_REFRESH_ACE_PLAYER: ResetAcePlayerCard(); break;
+            case Command.eTU2C_EQUIP_ITEM_PREVIEW: OnEquipItemPreview((uint)param); break;
+            case Command.eTU2C_EQUIP_PLAYER_FORCE_REFRESH: DropTriedItem(); break;
+            case Command.eTU2C_EQUIP_PLAYER_FORCE_REFRESH_NO_BAT: TakeOffGear(); break;
+            default: return false;
+        }
+
+        return true;
+    }
+
+    /// <summary>Tries on what a row of the shop sells, until the figure is next built.</summary>
+    public void OnEquipItemPreview(uint shopID)
+    {
+        if (KOV.TBL.Get<SI2ShopTBL>().GetItem(shopID) is { } row
+            && KOV.TBL.Get<SI2ItemTBL>().GetItem(row.m_ItemUID) is { } item)
+        {
+            PreviewChangeParts(item);
+        }
+    }
+
+    /// <summary>Shows the current card as if the team wore that item in place of its own.</summary>
+    public void PreviewChangeParts(SI_ITEM item)
+    {
+        m_ePlayerBuildType = (item.m_EquipType, IsAce) switch
+        {
+            (ITEM_EQUIP_SLOT2.E_BAT, true) => E_UIPLAYER_BUILD_TYPE.eUBT_ATTACK_WITH_BAT,
+            (ITEM_EQUIP_SLOT2.E_GLOVE, _) => E_UIPLAYER_BUILD_TYPE.eUBT_DEFENSE_WITH_GLOVE,
+            _ => BareHanded,
+        };
+        KOV.ITEM_MANAGER.TryOn(item, () => RefreshModel(m_CurrentPlayer, bSaveAnimation: true));
+        if (item.m_EquipType == ITEM_EQUIP_SLOT2.E_BAT)
+        {
+            Play(BattingWait);
+        }
+    }
+
+    private void ShowGear()
+    {
+        Equip(IsAce ? E_UIPLAYER_BUILD_TYPE.eUBT_ATTACK_WITH_BAT : E_UIPLAYER_BUILD_TYPE.eUBT_DEFENSE_WITH_GLOVE);
+        Play(IsAce ? WithBat : WithGlove);
+    }
+
+    private void ShowClothes()
+    {
+        Equip(BareHanded);
+        Play("Gesture_LookCloth");
+    }
+
+    private void TakeStance()
+    {
+        if (IsAce)
+        {
+            Equip(E_UIPLAYER_BUILD_TYPE.eUBT_ATTACK_WITH_BAT, always: true);
+            Play(BattingWait);
+        }
+    }
+
+    private void TurnAway()
+    {
+        m_SelectPlayer?.SetRotate(s_front);
+        if (m_Motion != TurnedAway)
+        {
+            Play(TurnedAway);
+        }
+    }
+
+    private void TurnBack()
+    {
+        m_SelectPlayer?.SetRotate(s_front);
+        if (m_Motion == TurnedAway)
+        {
+            Play("Gesture_TurnStand");
+        }
+        else if (m_ePlayerBuildType != E_UIPLAYER_BUILD_TYPE.eUBT_ATTACK_WITH_BAT)
+        {
+            Play(Idle, TPUI2Group.FadeTime);
+        }
+    }
+
+    private void Face(string motion, float fade)
+    {
+        m_SelectPlayer?.SetRotate(s_front);
+        Play(motion, fade);
+    }
+
+    private void PutBatAway()
+    {
+        if (IsAce && m_ePlayerBuildType != BareHanded)
+        {
+            TakeOffGear();
+        }
+    }
+
+    private void DropTriedItem()
+    {
+        if (IsAce)
+        {
+            bool asBefore = m_ePlayerBuildType == BareHanded;
+            m_ePlayerBuildType = BareHanded;
+            RefreshModel(m_CurrentPlayer, bSaveAnimation: asBefore);
+        }
+    }
+
+    private void Equip(E_UIPLAYER_BUILD_TYPE type, bool always = false)
+    {
+        if (always || type != m_ePlayerBuildType)
+        {
+            m_ePlayerBuildType = type;
+            RefreshModel(m_CurrentPlayer, bSaveAnimation: true);
+        }
+    }
+
+    private void Play(string motion, float fade = 0)
+    {
+        m_SelectPlayer?.PlayAnimationString(motion, fade);
+        m_Motion = motion;
+    }
+
+    private void Replace(bool keepMotion, Action build)
+    {
+        int motion = 0;
+        float time = 0;
+        Quaternion facing = s_front;
+        if (keepMotion && m_SelectPlayer is { OBJECT: { } old } before)
+        {
+            before.SaveAnimation(out motion, out time);
+            facing = old.Transform.LocalRotation;
+        }
+
+        build();
+        m_SelectPlayer?.SetRotate(facing);
+        if (motion != 0)
+        {
+            m_SelectPlayer?.PlayAnimationID(motion, time);
+        }
+        else
+        {
+            Play(m_ePlayerBuildType == E_UIPLAYER_BUILD_TYPE.eUBT_ATTACK_WITH_BAT ? WithBat : Idle);
+        }
+
+        m_SelectPlayer?.UpdateAnimation(0);
+    }
+}

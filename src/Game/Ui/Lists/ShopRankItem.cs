@@ -1,0 +1,45 @@
+namespace Longball.Game.Ui;
+
+/// <summary>Gear or an emblem that is for sale. The chosen one can be bought, or put on by whoever owns it.</summary>
+public sealed class ShopRankItem : Component
+{
+    public SceneObject m_ObjEquipSelect = null!;
+    public SceneObject m_ObjEquiped = null!;
+    public SceneObject m_ObjCostGroup = null!;
+    public BTClickEvent2 m_EquipButton = null!;
+    public BTClickEvent2 m_BuyButton = null!;
+    public BTClickEvent2 m_BTClickEvent = null!;
+    public RawImage m_RImgEquipItem = null!;
+    public Image m_MoneyType = null!;
+    public Text m_TextPrice = null!;
+    public Text m_TextName = null!;
+
+    public SISHOP_ITEM m_ShopItemData { get; private set; } = null!;
+
+    private bool IsOwned => KOV.ITEM_MANAGER.GetItemByTblID(m_ShopItemData.m_ItemUID) is not null;
+
+    private bool IsWorn => KOV.ITEM_MANAGER.IsWorn(m_ShopItemData.m_ItemUID);
+
+    public void Initialize(SISHOP_ITEM product)
+    {
+        m_ShopItemData = product;
+        foreach (BTClickEvent2 control in (BTClickEvent2[])[m_BTClickEvent, m_EquipButton, m_BuyButton])
+        {
+            control.SetValue((int)product.m_UID);
+        }
+
+        m_RImgEquipItem.Texture = HDATA.IF.LoadTexture($"UIPrefabs/Texture/NewItemIcon/{product.m_IconID}");
+        m_TextName.Value = SI2StringTBL.GetString(product.m_NameStringID);
+        m_MoneyType.Sprite = GameUtil.GetMoneySprite(product.m_MoneyType, 0);
+        m_TextPrice.Value = product.m_Price.Grouped();
+        m_ObjEquiped.SetActive(IsWorn);
+        m_ObjCostGroup.SetActive(!IsOwned);
+    }
+
+    public void SetSelect(bool bSelect)
+    {
+        m_ObjEquipSelect.SetActive(bSelect);
+        m_EquipButton.Owner.SetActive(bSelect && IsOwned && !IsWorn);
+        m_BuyButton.Owner.SetActive(bSelect && !IsOwned);
+    }
+}

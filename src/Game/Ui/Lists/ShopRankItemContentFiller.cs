@@ -1,0 +1,32 @@
+namespace Longball.Game.Ui;
+
+/// <summary>Gear or emblems for sale, those that the user owns first.</summary>
+public sealed class ShopRankItemContentFiller : ListFiller<SISHOP_ITEM, ShopRankItem>
+{
+    private uint m_Selected;
+
+    public void AddData(IEnumerable<SISHOP_ITEM> products) => SetDataList(
+        products.OrderBy(product => KOV.ITEM_MANAGER.GetItemByTblID(product.m_ItemUID) is null ? product.m_usDPOrder : 0));
+
+    /// <summary>Chooses the product with that shop id.</summary>
+    public void OnClickItem(uint shopID)
+    {
+        m_Selected = shopID;
+        foreach (ShopRankItem row in RowsInSight)
+        {
+            row.SetSelect(row.m_ShopItemData.m_UID == m_Selected);
+        }
+    }
+
+    public override void Clear()
+    {
+        m_Selected = 0;
+        base.Clear();
+    }
+
+    protected override void Fill(ShopRankItem row, int index, SISHOP_ITEM record)
+    {
+        row.Initialize(record);
+        row.SetSelect(record.m_UID == m_Selected);
+    }
+}
