@@ -29,8 +29,6 @@ public sealed partial class NetworkClient
         Ask<A_STAMINA_BUY>(
             asker, new R_STAMINA_BUY(StaminaSlot), _ => onRefilled(), onRefused, (Result.AnyOther, Texts.TicketsNotAdded));
 
-    public bool REQ_SHOP_PRODUCT_BUY(uint shopId) => Send(new R_SHOP_PRODUCT_BUY((int)shopId));
-
     /// <summary>What was bought is in the account already when the asker hears of it.</summary>
     public void REQ_SHOP_BUY(
         LayoutOwner? asker, uint shopId, uint cardUid, Action onBought, Action<byte>? onRefused = null) =>

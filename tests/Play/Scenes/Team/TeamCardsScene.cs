@@ -80,7 +80,7 @@ internal sealed class TeamCardsScene : TeamPlayScene
         Picture("learn");
         Tap(Control.eBTC_DETAIL_BUY_POPUP_SKILL_BUY);
         Until("the talent", () => card.GetSkillID(true, 0) != 0, ServerPatience);
-        Picture("learning", after: 1.2f);
+        Picture("learning", after: 0.8f);
         Until("the offer to change it", () => ControlFor(Control.eBTC_DETAIL_BUY_POPUP_CHANGE_BUY_SKILL) is not null);
         Picture("learned");
         Check("it is paid once", Account.GOLD == gold - 2000);
@@ -119,7 +119,8 @@ internal sealed class TeamCardsScene : TeamPlayScene
         Picture("ready");
         Tap(Control.eBTC_EQUIP_LEVELUP_PLAYER);
         Until("the level", () => card.m_CurrentLevel == 2, ServerPatience);
-        Picture("level-up", after: 0.25f);
+        Picture("level-trembling", after: 0.6f);
+        Picture("level-up", after: 0.3f);
         Picture("level-rising", after: 0.4f);
         Until("the end of the show", () => !UI.IsLocked);
         Picture("level-2");

@@ -52,7 +52,6 @@ public sealed partial class TPU2_PlayerDetailPopup : CardPopup
     {
         SoundManager.Instance.PlayEffect(AUDIO_CLIP.eff_card_upgrade);
         m_UpgradeAni.Play("Card_Upgrade");
-        m_BaseInfo.FillData(m_CurPlayerCard);
         m_BaseInfo.CardUpgradeAni();
         m_StatInfo.RollDataStat(m_CurPlayerCard);
     }

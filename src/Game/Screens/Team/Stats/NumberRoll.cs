@@ -5,8 +5,8 @@ internal struct NumberRoll
 {
     private const float Seconds = 0.8f;
 
-    /// <summary>While the card is still dazzling.</summary>
-    private const float Delay = 0.25f;
+    /// <summary>Until the sound of a growing card strikes.</summary>
+    private const float Delay = 0.72f;
 
     private int m_From;
     private float m_Rest;
