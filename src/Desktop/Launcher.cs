@@ -47,7 +47,7 @@ internal static class Launcher
         {
             using IDisposable saves = FolderLock.Take(FolderLock.Server);
             Log.Written += entry => Console.Error.WriteLine(entry);
-            return StandaloneServer.Run(App.DataFolder);
+            return StandaloneServer.Run(App.DataFolder, GameSettings.Load().WebManagerKey);
         }
         catch (StartUpException error)
         {

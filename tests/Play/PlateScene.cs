@@ -1,5 +1,4 @@
 using System.Text.Json.Nodes;
-using Microsoft.Data.Sqlite;
 
 namespace Longball.Play;
 
@@ -55,12 +54,8 @@ internal abstract class PlateScene : TourScene
         }
 
         KOV.SINGLE.RefreshTotalStar();
-        using var store = new SqliteConnection($"Data Source={Path.Combine(App.DataFolder, "server.db")};Pooling=False");
-        store.Open();
-        using SqliteCommand change = store.CreateCommand();
-        change.CommandText = "UPDATE accounts SET state = json_set(state, '$.Stages', json($stages), '$.Wallet.Tickets', 50)";
-        change.Parameters.AddWithValue("$stages", stages.ToJsonString());
-        change.ExecuteNonQuery();
+        Grant("Stages", stages.ToJsonString());
+        Grant("Wallet.Tickets", "50");
     }
 
     /// <summary>From a match that has begun back to the map.</summary>

@@ -11,6 +11,19 @@ public sealed partial class NetworkClient
         (Result.AnyOther, Texts.PurchaseFailed),
     ];
 
+    /// <summary>For what costs no money of the game: a sponsor sends it by letter, if his rule allows.</summary>
+    public void REQ_SHOP_PRODUCT_BUY(LayoutOwner? asker, SISHOP_ITEM product) => Ask<A_SHOP_PRODUCT_BUY>(
+        asker, new R_SHOP_PRODUCT_BUY((int)product.m_UID),
+        _ => Popup.ShowPopup(Texts.SponsorPaid.Format(product.m_ItemCount.Grouped())),
+        onRefused: result =>
+        {
+            if (result == ShopResult.SponsorWaits)
+            {
+                Popup.ShowPopup(Texts.SponsorWaits.Format(SI2StringTBL.GetString(product.m_DescStringID)));
+            }
+        },
+        [(ShopResult.SponsorWaits, null), .. ShopRefusals]);
+
     /// <summary>Counts toward the achievement of this condition, here and on the server.</summary>
     public void CountAchievement(E_ACHIEVEMENT_CONDITION_TYPE condition, int amount)
     {

@@ -9,6 +9,7 @@ public static class SystemTexts
     public static readonly SystemTextId UpdateNeeded = new(306);
     public static readonly SystemTextId Quit = new(307);
     public static readonly SystemTextId Update = new(308);
+    public static readonly SystemTextId EndsAt = new(309);
     public static readonly SystemTextId ConnectionLost = new(20017);
     public static readonly SystemTextId LoginFailed = new(20025);
     public static readonly SystemTextId StartAsGuest = new(100009);

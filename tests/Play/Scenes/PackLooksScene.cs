@@ -34,6 +34,7 @@ internal sealed class PackLooksScene : GameScene
         Offer();
         ShowOneByOne();
         FillSlots();
+        SwapPlayers();
     }
 
     /// <summary>The other way to reveal a pack, which no screen asks for.</summary>
@@ -93,6 +94,18 @@ internal sealed class PackLooksScene : GameScene
         Shot("pack-slots");
     }
 
+    /// <summary>The list can offer to put better players into the line-up, which nobody does yet.</summary>
+    private void SwapPlayers()
+    {
+        var list = new TPU2_OpenPackResult();
+        list.SetUIObject(Template.Load("_NR/UI/Prefabs/UIGroup/OpenPack/PackResult", UI.HIGH_UI_ROOT)!);
+        Check("hidden at first", !Shows("Btn_AutoChange"));
+        list.ShowAutochangeBTC(true);
+        Check("it can be tapped", World.Find("Btn_AutoChange")!.Get<Button>()!.Interactable);
+        list.AutochangeComplete();
+        Check("once", !World.Find("Btn_AutoChange")!.Get<Button>()!.Interactable && TextAt("Btn_AutoChange/Text") == Texts.AutoSwapped);
+    }
+
     private static SceneObject Place(SceneObject page, string layout, float x)
     {
         SceneObject slot = Template.Load($"Jq_Sample/New/Lobby/{layout}", page)!;
@@ -102,6 +115,7 @@ internal sealed class PackLooksScene : GameScene
 
     private void DrawStrip(uint pack, byte best)
     {
+        SoundManager.Instance.Played += clip => Console.WriteLine($"{Clock.RealTime:F2} {clip}");
         OpenScreen(pack, 1, 2, 1, 3, 2, best);
         Strip("in", 10);
         Until("the tap", () => !UI.IsLocked);

@@ -1,36 +1,47 @@
 namespace Longball.Game.Account;
 
 /// <summary>
-/// Stands in for a phone's services on a desktop. It needs no network and answers every call on the next frame.
+/// Stands in for a phone's services on a desktop. What concerns the player's account it asks the web API; the rest it does by
+/// itself and answers on the next frame.
 /// </summary>
 public sealed class DesktopServices : Component, IQuilvoPluginImpl
 {
-    private const int UnknownCoupon = -56;
-
-    private static readonly Web_Result s_success = new(0, "");
+    private static readonly Web_Result s_success = Web_Result.Success;
 
     private readonly Queue<(int Frame, Action Deliver)> m_Answers = new();
     private readonly DesktopIdentity m_Identity = new();
 
-    public void FirebaseSignInAnonymousely() => Answer(
-        VornPlugin.OnFirebaseSignInAnonymously,
-        new PL_FirebaseSignInAnonymously { state = s_success, data = new(m_Identity.DeviceId, pushToken: "local") });
-
-    public void FirebaseSignOut() => Confirm(VornPlugin.OnFirebaseSignOut);
-
-    public void LoadMaintenance(string request) => Confirm(VornPlugin.OnGetMaintenance);
-
-    public void GuestLogin(string request)
+    public void FirebaseSignInAnonymousely() => Answer(VornPlugin.OnFirebaseSignInAnonymously, new PL_FirebaseSignInAnonymously
     {
-        string playerCode = m_Identity.LogIn(WebJson.Read<Web_GuestLogin>(request).player_code);
-        Answer(
-            VornPlugin.OnGuestLogin,
-            new Web_LoginResult { state = s_success, data = new(playerCode, auto_login: true, terms: true, policy: true) });
+        state = s_success,
+        data = new(DesktopIdentity.DeviceIdOf(m_Identity.PlayerCode), pushToken: "local"),
+    });
+
+    public void FirebaseSignOut() => Relay(
+        "members/sign_out", new SendData { player_code = m_Identity.PlayerCode }.SaveToString(), VornPlugin.OnFirebaseSignOut);
+
+    public void GoogleLogin()
+    {
+        (string api, string key, string code) =
+            (KOV.SETTINGS.WebManagerURL, KOV.SETTINGS.WebManagerKey, m_Identity.PlayerCode);
+        var form = new ST_TPU_LOGIN_POPUP((name, password, isNew) => isNew
+            ? DesktopMember.Open(api, key, code, name, password)
+            : DesktopMember.SignIn(api, key, code, name, password));
+        var cancelled = new PL_GoogleLogin { state = new((int)NCommon.ResultLogin.CANCELLED) };
+        KOV.UI_MANAGER.CURR_UI?.Open(form, closed: () => Answer(VornPlugin.OnGoogleLogin, form.Login ?? cancelled));
     }
 
-    /// <summary>Nobody hands out coupons for a desktop.</summary>
-    public void UseCoupon(string request) =>
-        Answer(VornPlugin.OnUseCoupon, new Web_NormalResult { state = new(UnknownCoupon, "Coupon_str is not found") });
+    public void LoadMaintenance(string request) => Relay("maintenance", request, VornPlugin.OnGetMaintenance);
+
+    /// <summary>The first login of a device names no player, so this one names himself.</summary>
+    public void GuestLogin(string request)
+    {
+        var login = WebJson.Read<Web_FirstGuestLogin>(request);
+        login.player_code = m_Identity.LogIn(login.player_code);
+        Relay("players/guest_login", login.SaveToString(), VornPlugin.OnGuestLogin);
+    }
+
+    public void UseCoupon(string request) => Relay("coupons/use", request, VornPlugin.OnUseCoupon);
 
     public void UpdatePushInfo(string request) => Confirm(VornPlugin.OnUpdatePushInfo);
 
@@ -67,6 +78,10 @@ public sealed class DesktopServices : Component, IQuilvoPluginImpl
             m_Answers.Dequeue().Deliver();
         }
     }
+
+    /// <summary>An exchange that fails is answered with an empty text, which reads as a failure.</summary>
+    private void Relay(string call, string request, string entryPoint) => StartRoutine(WebManager._SendPostForJson(
+        $"{KOV.SETTINGS.WebManagerURL}/v1/{call}", request, answer => VornPlugin.Receive(entryPoint, answer ?? "")));
 
     private void TellOfAd(string result) =>
         Answer(VornPlugin.OnAdMobResultCallback, new Web_AdMobResult { state = s_success, data = new(result) });

@@ -11,8 +11,6 @@ namespace Longball.Game.Account;
 /// </summary>
 public sealed partial class QORManager2
 {
-    private const int UnderMaintenance = -47;
-
     public QOR_USER m_userData = new();
     public LoginType m_eTryLoginType;
     public LoginType m_Cur_Login_Type;
@@ -116,6 +114,13 @@ public sealed partial class QORManager2
             return;
         }
 
+        if (answer.state == new Web_Result())
+        {
+            // No answer, or nonsense, does not mean that the game is closed.
+            OnPlatform_FirebaseLoginFailure(answer.state);
+            return;
+        }
+
         bool dated = DateTime.TryParse(answer.data.end_date, Fmt.Culture, DateTimeStyles.AssumeUniversal, out DateTime end);
         m_MaintenanceTime = dated ? end : null;
         KOV.UI_MANAGER.ExecuteUICommand(TPUI2_COMMAND.eTU2C_SHOW_MAINTENANCE);
@@ -131,16 +136,28 @@ public sealed partial class QORManager2
             Road.logo_win_first_start_bt => LoginType.GUEST,
             _ => m_eTryLoginType,
         };
+        if (m_eTryLoginType == LoginType.APPLE)
+        {
+            SignInWith(LoginType.APPLE);
+            return;
+        }
+
         m_Cur_Login_Type = TriedOrGuest();
         KOV.LOGIN_PROCESS.m_eStep = HLoginProcess.enumStep.eStep_Re_Login;
     }
 
+    /// <summary>A web service that cannot be reached, or answers nonsense, may do better the next time.</summary>
     public void OnPlatform_FirebaseLoginFailure(Web_Result result)
     {
-        string message = result.ret_code == UnderMaintenance
-            ? SystemTexts.ServerUnavailable.Format(m_eTryLoginType)
-            : SystemTexts.SignInRefused.Format((int)m_eTryLoginType);
-        KOV.UI_GLOBAL.POPUP.ShowPopup(message, POPUP_CASE2.ePC_APPLICATION_QUIT);
+        TPU2_Popup popup = KOV.UI_GLOBAL.POPUP;
+        if (result.ret_code == (int)enumPlatformError.UNDER_MAINTENANCE)
+        {
+            popup.ShowPopup(SystemTexts.ServerUnavailable.Format(m_eTryLoginType), POPUP_CASE2.ePC_APPLICATION_QUIT);
+        }
+        else
+        {
+            popup.ShowNotice(SystemTexts.SignInRefused.Format((int)m_eTryLoginType), Auth.FirebaseSignIn);
+        }
     }
 
     /// <summary>Signs in afresh, as after a logout.</summary>

@@ -5,5 +5,7 @@ public sealed class FirstPatchLoader : Component
 {
     /// <summary>Calls back exactly once; with null when the file could not be had or read.</summary>
     public void CheckVersionCall(string strUrlPath, string strInfoName, Action<ConnectInfoData?> pCallback) =>
-        StartRoutine(Http.Send(strUrlPath + strInfoName, text => pCallback(text is null ? null : ConnectInfoData.Parse(text))));
+        StartRoutine(Http.Await(
+            () => Http.Get((strUrlPath + strInfoName).Replace(" ", "%20")),
+            text => pCallback(text is null ? null : ConnectInfoData.Parse(text))));
 }

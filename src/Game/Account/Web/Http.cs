@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Text;
 
 namespace Longball.Game.Account;
 
@@ -9,19 +10,31 @@ public static class Http
 
     private static readonly TimeSpan s_patience = TimeSpan.FromSeconds(10);
 
-    /// <summary>Calls back with the answer's text, or with null when the exchange failed.</summary>
-    /// <param name="prepare">Makes more of the request than a plain GET.</param>
-    public static IEnumerator Send(string address, Action<string?> done, Action<HttpRequestMessage>? prepare = null)
+    /// <summary>Calls back on the main thread with what other threads have worked out.</summary>
+    public static IEnumerator Await<T>(Func<Task<T>> work, Action<T> done)
     {
-        Task<string?> exchange = Task.Run(() => Exchange(address, prepare));
-        while (!exchange.IsCompleted)
+        Task<T> task = Task.Run(work);
+        while (!task.IsCompleted)
         {
             yield return null;
         }
-        done(exchange.GetAwaiter().GetResult());
+        done(task.GetAwaiter().GetResult());
     }
 
-    private static async Task<string?> Exchange(string address, Action<HttpRequestMessage>? prepare)
+    /// <summary>The answer's text, or null when the exchange failed.</summary>
+    public static Task<string?> Get(string address) => Exchange(address, _ => { });
+
+    /// <summary>Posts a JSON text, signed with the key.</summary>
+    public static Task<string?> Post(string address, string json, string key) => Exchange(address, request =>
+    {
+        request.Method = HttpMethod.Post;
+        request.Content = new ByteArrayContent(Encoding.UTF8.GetBytes(json));
+        request.Content.Headers.ContentType = new("application/json");
+        request.Headers.Add("Accept", "application/json");
+        request.Headers.Add("REQ_DATA", WebJson.Sign(json, key));
+    });
+
+    private static async Task<string?> Exchange(string address, Action<HttpRequestMessage> prepare)
     {
         if (!Uri.TryCreate(address, UriKind.Absolute, out Uri? uri) || uri.Scheme is not ("http" or "https"))
         {
@@ -33,7 +46,7 @@ public static class Http
         client.Timeout = s_patience;
         client.MaxResponseContentBufferSize = LongestAnswer;
         using var request = new HttpRequestMessage(HttpMethod.Get, uri);
-        prepare?.Invoke(request);
+        prepare(request);
         try
         {
             using HttpResponseMessage response = await client.SendAsync(request);

@@ -22,21 +22,13 @@ public sealed class WebManager : Component
     /// <summary>Language, country and the rest.</summary>
     private static string[] Locale => DeviceLanguage.Locale.Split('_', '-', '.');
 
-    public static string ToHmac(string text) => Convert.ToHexStringLower(
-        HMACSHA256.HashData(Encoding.UTF8.GetBytes(KOV.SETTINGS.WebManagerKey), Encoding.UTF8.GetBytes(text)));
+    public static string ToHmac(string text) => WebJson.Sign(text, KOV.SETTINGS.WebManagerKey);
 
     /// <summary>Posts the text, signed; calls back with the answer, or with null.</summary>
     public static IEnumerator _SendPostForJson(string address, string json, Action<string?> done)
     {
-        string signature = ToHmac(json);
-        return Http.Send(address, done, request =>
-        {
-            request.Method = HttpMethod.Post;
-            request.Content = new ByteArrayContent(Encoding.UTF8.GetBytes(json));
-            request.Content.Headers.ContentType = new("application/json");
-            request.Headers.Add("Accept", "application/json");
-            request.Headers.Add("REQ_DATA", signature);
-        });
+        string key = KOV.SETTINGS.WebManagerKey;
+        return Http.Await(() => Http.Post(address, json, key), done);
     }
 
     public void SendMaintenanceCheck() => KOV.PLUGIN.clickLoadMaintenance(new SendDataMaintenance().SaveToString());
@@ -69,8 +61,10 @@ public sealed class WebManager : Component
             return;
         }
 
-        (string playerCode, User.m_auto_login, User.m_is_cert, User.m_terms, User.m_policy) = answer.data;
-        LoggedIn(playerCode);
+        Web_LoginResultData2 data = answer.data;
+        (User.m_auto_login, User.m_is_cert, User.m_terms, User.m_policy) =
+            (data.auto_login, data.is_cert, data.terms, data.policy);
+        LoggedIn(data.player_code);
     }
 
     public void SendFirstSNSLogin() => StartRoutine(_SendPostForJson(
@@ -98,7 +92,7 @@ public sealed class WebManager : Component
         }
         else
         {
-            SignIn.onCouponFailure(answer.state.ret_code);
+            SignIn.onCouponFailure(answer.state);
         }
     }
 

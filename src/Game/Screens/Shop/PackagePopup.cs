@@ -1,14 +1,47 @@
 namespace Longball.Game.Screens.Shop;
 
-/// <summary>Offers a package: its name and picture, and a button with the price.</summary>
-public abstract class PackagePopup(BTC_TYPE2 close, string layout) : Popup(close, layout)
+/// <summary>Offers a package: what its layout tells of the contents, the odds by grade, and the price.</summary>
+public abstract class PackagePopup(BTC_TYPE2 close, string layout) : ProductPopup(close, layout)
 {
-    private Text m_Title = null!;
-    private RawImage m_PackageIcon = null!;
-    private ButtonMoneyData m_ButtonBuyMoneyData = null!;
+    protected const int Grades = NM_DP_PACK_INFO.Grades;
 
-    /// <summary>The account can pay what the button shows.</summary>
-    public bool ENABLE_BUY { get; private set; }
+    private readonly (SceneObject Line, SceneObject Obtainable, Text Value)[] m_GetCardRate =
+        new (SceneObject, SceneObject, Text)[Grades];
+
+    /// <summary>Nothing changes for a product that is no package.</summary>
+    public override void FillData(SISHOP_ITEM product)
+    {
+        if (KOV.TBL.Get<SI2ItemTBL>().GetItem(product.m_ItemUID) is { } package)
+        {
+            FillDataWithItemUID(package);
+            Product = product;
+            BuyButton.SetActive(true);
+            ENABLE_BUY = BuyButton.SetOfferStyle(product);
+        }
+    }
+
+    /// <summary>A package that waits in a slot of the lobby.</summary>
+    public void FillData(PACKAGE_SLOT_ITEM slot)
+    {
+        if (KOV.TBL.Get<SI2ItemTBL>().GetItem(slot.m_ItemID) is { } package)
+        {
+            FillDataWithItemUID(package);
+            BuyButton.SetActive(true);
+            UpdateRemainTime(slot);
+        }
+    }
+
+    /// <summary>Only to be looked at: there is nothing to buy.</summary>
+    public void FillDataWithItemUID(SI_ITEM package)
+    {
+        if (KOV.TBL.Get<SI2DPPackageInfoTBL>().FindPackInfo(package.m_UID) is { } contents)
+        {
+            Product = null;
+            Show(package.m_NameStrID, package.m_IconFileName);
+            BuyButton.SetActive(false);
+            ShowContents(contents);
+        }
+    }
 
     /// <summary>The price in gems for opening a slot before its time, which falls with every minute.</summary>
     public virtual void UpdateRemainTime(PACKAGE_SLOT_ITEM slot)
@@ -16,23 +49,58 @@ public abstract class PackagePopup(BTC_TYPE2 close, string layout) : Popup(close
         if (GetActive() && slot.m_State == PACKAGE_SLOT_STATE.E_UNLOCK_START)
         {
             slot.IsUpdateTime(out _);
-            ShowPrice(SHOP_SELL_TYPE.E_GEM, slot.m_NeedGem);
+            ENABLE_BUY = BuyButton.SetStyle(SHOP_SELL_TYPE.E_GEM, slot.m_NeedGem);
         }
     }
 
-    protected void ShowPackage(SI_ITEM package)
+    /// <summary>The pack screen buys it, and leads back to where the popup was opened.</summary>
+    protected override void Buy(SISHOP_ITEM product)
     {
-        m_Title.Value = SI2StringTBL.GetString(package.m_NameStrID);
-        m_PackageIcon.Texture = HDATA.IF.LoadTexture($"UIPrefabs/Texture/ShopItemIcon/{package.m_IconFileName}");
+        Close();
+        KOV.ITEM_MANAGER.AddOpenPackage(
+            product.m_Type == SHOP_PRODUCT_TYPE2.E_EQUIPITEM_PACKAGE ? OPEN_PACKAGE_REQ_TYPE.E_SHOP_EQUIP : OPEN_PACKAGE_REQ_TYPE.E_SHOP,
+            wireNumber: 0, useGem: false, product.m_UID);
+        KOV.UI_MANAGER.PushUIEvent(UI2_EVENT.eUE_OPENPACK_OPEN);
     }
 
-    protected void ShowPrice(SHOP_SELL_TYPE currency, uint price) => ENABLE_BUY = m_ButtonBuyMoneyData.SetStyle(currency, price);
+    protected virtual void ShowContents(NM_DP_PACK_INFO contents)
+    {
+        for (int i = 0; i < Grades; i++)
+        {
+            m_GetCardRate[i].Line.SetActive(contents.m_GradeShowRate[i] > 0);
+            m_GetCardRate[i].Obtainable.SetActive(contents.m_GradeObtainable[i] == 1);
+            m_GetCardRate[i].Value.Value = (contents.m_GradeShowRate[i] / 10).ToString("0.00#", Fmt.Culture);
+        }
+    }
 
     protected override void OnBind()
     {
-        Bind(out m_Title, "Panel/Title/Text");
-        Bind(out m_PackageIcon, "Panel/Icon");
-        Bind(out m_ButtonBuyMoneyData, "Panel/UseGemBtn");
+        base.OnBind();
+        for (int i = 0; i < Grades; i++)
+        {
+            Bind(out m_GetCardRate[i].Line, $"Panel/Odds/grade{i}");
+            Bind(out m_GetCardRate[i].Value, $"Panel/Odds/grade{i}/Value");
+            Bind(out m_GetCardRate[i].Obtainable, $"Panel/Odds/grade{i}/Mark");
+        }
+    }
+}
+
+/// <summary>A pack of gear in the shop.</summary>
+public sealed class TPU2_PackageEquipBuyPopup() : PackagePopup(
+    BTC_TYPE2.eBTC_SHOP_BUY_EQUIP_PACKAGE_POPUP_CLOSE, "Jq_Sample/New/TPU_ShopBuyEquipPackage2")
+{
+    private Text m_TextAmount = null!;
+
+    protected override void ShowContents(NM_DP_PACK_INFO contents)
+    {
+        base.ShowContents(contents);
+        m_TextAmount.Value = Texts.PiecesOfGear.Format(contents.m_TotalCount);
+    }
+
+    protected override void OnBind()
+    {
+        base.OnBind();
+        Bind(out m_TextAmount, "Panel/Amount/Text");
     }
 }
 
@@ -40,9 +108,7 @@ public abstract class PackagePopup(BTC_TYPE2 close, string layout) : Popup(close
 public sealed class TPU2_RewardPackagePopup() : PackagePopup(
     BTC_TYPE2.eBTC_SHOP_BUY_PACKAGE_POPUP_CLOSE, "Jq_Sample/New/TPU_ShopBuyPackage2")
 {
-    private const int Grades = NM_DP_PACK_INFO.Grades;
-
-    private readonly GradeLine[] m_Grades = new GradeLine[Grades];
+    private readonly (SceneObject Certain, Text CertainCount)[] m_Grades = new (SceneObject, Text)[Grades];
     private SceneObject m_BannerType = null!;
     private SceneObject m_GoldGroup = null!, m_GemGroup = null!;
     private Text m_GoldCount = null!, m_GemCount = null!;
@@ -51,17 +117,17 @@ public sealed class TPU2_RewardPackagePopup() : PackagePopup(
     private SceneObject m_TimeGroup = null!;
     private Text m_RemainTime = null!;
 
-    /// <summary>Nothing changes for a product that is no package.</summary>
-    public void FillData(SISHOP_ITEM product)
+    public override void UpdateRemainTime(PACKAGE_SLOT_ITEM slot)
     {
-        if (KOV.TBL.Get<SI2ItemTBL>().GetItem(product.m_ItemUID) is not { } package
-            || KOV.TBL.Get<SI2DPPackageInfoTBL>().FindPackInfo(product.m_ItemUID) is not { } contents)
-        {
-            return;
-        }
+        base.UpdateRemainTime(slot);
+        m_TimeGroup.SetActive(slot.m_State == PACKAGE_SLOT_STATE.E_UNLOCK_START);
+        m_RemainTime.Value = GameUtil.ConvertTimeSecCompact(
+            (uint)Math.Max(KOV.ITEM_MANAGER.GetPackageSlotExpireTime(slot.m_Index - 1), 0));
+    }
 
-        ShowPackage(package);
-        ShowPrice(product.m_MoneyType, product.m_Price);
+    protected override void ShowContents(NM_DP_PACK_INFO contents)
+    {
+        base.ShowContents(contents);
         m_TimeGroup.SetActive(false);
         m_BannerType.SetActive(contents.m_btSHowBannerType == 1);
         m_GoldGroup.SetActive(contents.m_Gold != 0);
@@ -74,18 +140,7 @@ public sealed class TPU2_RewardPackagePopup() : PackagePopup(
         {
             m_Grades[i].Certain.SetActive(contents.m_Count[i] > 0);
             m_Grades[i].CertainCount.Value = $"X{contents.m_Count[i]}";
-            m_Grades[i].Obtainable.SetActive(contents.m_GradeObtainable[i] == 1);
-            m_Grades[i].Rate.SetActive(contents.m_GradeShowRate[i] > 0);
-            m_Grades[i].RateValue.Value = (contents.m_GradeShowRate[i] / 10).ToString("0.00#", Fmt.Culture);
         }
-    }
-
-    public override void UpdateRemainTime(PACKAGE_SLOT_ITEM slot)
-    {
-        base.UpdateRemainTime(slot);
-        m_TimeGroup.SetActive(slot.m_State == PACKAGE_SLOT_STATE.E_UNLOCK_START);
-        m_RemainTime.Value = GameUtil.ConvertTimeSecCompact(
-            (uint)Math.Max(KOV.ITEM_MANAGER.GetPackageSlotExpireTime(slot.m_Index - 1), 0));
     }
 
     protected override void OnBind()
@@ -104,15 +159,6 @@ public sealed class TPU2_RewardPackagePopup() : PackagePopup(
         {
             Bind(out m_Grades[i].Certain, $"Panel/Certain/Grades/grade{i}");
             Bind(out m_Grades[i].CertainCount, $"Panel/Certain/Grades/grade{i}/Count");
-            Bind(out m_Grades[i].Rate, $"Panel/Odds/grade{i}");
-            Bind(out m_Grades[i].RateValue, $"Panel/Odds/grade{i}/Value");
-            Bind(out m_Grades[i].Obtainable, $"Panel/Odds/grade{i}/Mark");
         }
-    }
-
-    private struct GradeLine
-    {
-        public SceneObject Certain, Rate, Obtainable;
-        public Text CertainCount, RateValue;
     }
 }

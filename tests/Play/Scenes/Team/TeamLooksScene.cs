@@ -41,12 +41,8 @@ internal sealed class TeamLooksScene : PlayScene
 
     private static void MakeRich()
     {
-        using var store = new Microsoft.Data.Sqlite.SqliteConnection(
-            $"Data Source={Path.Combine(App.DataFolder, "server.db")};Pooling=False");
-        store.Open();
-        using Microsoft.Data.Sqlite.SqliteCommand change = store.CreateCommand();
-        change.CommandText = "UPDATE accounts SET state = json_set(state, '$.Wallet.Gold', 20000, '$.Wallet.Gems', 1000)";
-        change.ExecuteNonQuery();
+        Grant("Wallet.Gold", "20000");
+        Grant("Wallet.Gems", "1000");
         Account.SetBalances(gold: 20000, gems: 1000);
     }
 }

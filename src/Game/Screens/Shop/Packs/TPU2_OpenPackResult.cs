@@ -15,6 +15,8 @@ public sealed class TPU2_OpenPackResult : TPUIObject
     private SceneObject m_ItemGroup = null!;
     private Text m_Title = null!;
     private SceneObject m_Confetti = null!;
+    private ButtonMoneyData m_Btn_AutoChange = null!;
+    private Text m_AutochanegText = null!;
 
     public void FillData(string package, IReadOnlyCollection<PACK_ITEM_DATA> entries)
     {
@@ -30,6 +32,20 @@ public sealed class TPU2_OpenPackResult : TPUIObject
         Arrange(entries.Count);
     }
 
+    /// <summary>Offers, or greys, the button that puts better players into the line-up. It stays hidden until there is such a thing.</summary>
+    public void ShowAutochangeBTC(bool bActive)
+    {
+        m_Btn_AutoChange.SetActive(true);
+        m_Btn_AutoChange.SetUsable(bActive);
+        m_AutochanegText.Value = Texts.AutoSwap;
+    }
+
+    public void AutochangeComplete()
+    {
+        m_Btn_AutoChange.SetUsable(false);
+        m_AutochanegText.Value = Texts.AutoSwapped;
+    }
+
     public override void Release() => m_Covered.Clear();
 
     protected override void OnBind()
@@ -37,6 +53,8 @@ public sealed class TPU2_OpenPackResult : TPUIObject
         Bind(out m_ItemGroup, "Item_Group");
         Bind(out m_Title, "Title/Text");
         Bind(out m_Confetti, "Confetti");
+        Bind(out m_Btn_AutoChange, "Btn_AutoChange");
+        Bind(out m_AutochanegText, "Btn_AutoChange/Text");
     }
 
     protected override void OnUpdate()

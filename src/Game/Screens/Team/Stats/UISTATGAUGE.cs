@@ -1,13 +1,14 @@
 namespace Longball.Game.Screens.Team;
 
 /// <summary>An upright bar for one of a player's numbers, standing on its name plate.</summary>
-public class StatGauge : TPUIObject
+public class UISTATGAUGE : TPUIObject
 {
     private const int ShortestBar = 160;
     private const int BarRange = 212;
 
     private Image m_GaugeColor = null!;
-    private RectTransform m_GaugeRect = null!;
+    /// <summary>The bar itself.</summary>
+    public RectTransform m_GaugeRect { get; private set; } = null!;
 
     protected Image m_StatName { get; private set; } = null!;
 
