@@ -6,6 +6,9 @@ public sealed class AuthManager
     public enumLoginStep m_eLoginState;
     public enumLoginType m_eLoginProcessType;
 
+    /// <summary>From the platform's sign-in until it has answered the sign-out.</summary>
+    public bool m_signedIn;
+
     /// <summary>The steps of a sign-in.</summary>
     public enum enumLoginStep
     {

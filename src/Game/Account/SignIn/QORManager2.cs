@@ -86,6 +86,7 @@ public sealed partial class QORManager2
             return;
         }
 
+        Auth.m_signedIn = true;
         m_userData.m_strFirebaseID = data.fuid;
         m_userData.m_strPushToken = data.pushToken;
         if (data.pushToken == "" && !m_bReLoginFirebase_For_Pushtoken)
