@@ -28,6 +28,7 @@ internal sealed class WindowShapesScene : PlateScene
         UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
         Look("lobby");
         OpenFreePack();
+        LookAtTeam();
         OpenAreas();
         Look("areas");
         OpenMap(1);
@@ -40,6 +41,22 @@ internal sealed class WindowShapesScene : PlateScene
         ProofreadMissions();
         BatUntil("the result", () => ControlFor(Control.eBTC_HDERBY_SINGLE_GAMEEND_CONFIRM) is not null, limit: 600);
         Look("result", goalAt: "Clear1/TextContent");
+    }
+
+    private void LookAtTeam()
+    {
+        Tap(Control.eBTC_MAINS_PLAYER_MAN);
+        UntilScreen(TPUI2_GROUP.eT2G_PLAYER_MAN);
+        Look("team");
+        Tap(Control.eBTC_EQUIP_PLAYER_CLICK, (int)KOV.PLAYERCARD_MANAGER.GetAcePlayerCard()!.m_UniqueID);
+        Tap(Control.eBTC_EQUIP_PLAYER_INFO_CLICK);
+        Seconds(0.3f);
+        Look("card");
+        Press(Keys.Escape);
+        Tap(Control.eBTC_PLAYER_BOOK_PAGE);
+        Look("book");
+        Press(Keys.Escape);
+        UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
     }
 
     private void OpenFreePack()
