@@ -92,6 +92,23 @@ public sealed class WebApiTests : ServerTest
     }
 
     [Fact]
+    public async Task ACouponPaysOnceAnAccountAndByTheServersOwnTable()
+    {
+        Player player = NewTeam();
+        async Task<int> Check(string code) =>
+            (await Ask<Web_CouponsUseResult>("coupons/use", new Web_CouponsUse { coupon_str = code })).state.ret_code;
+        int Use(Player who, string code) => who.Ask<A_CUPON_USE>(new R_CUPON_USE(3, 9999, code)).Result;
+        Assert.Equal((0, 0, -56), (await Check("longball "), await Check("ROOKIE27"), await Check("")));
+        Assert.Equal((0, 1, 100), (Use(player, "longball "), Use(player, "LONGBALL"), Use(player, "")));
+        MailBlock letter = Assert.Single(player.Mails);
+        Assert.Equal((1, 30), (letter.ItemId, letter.ItemCount));
+        Assert.Equal(0, Use(NewTeam("Comets"), "LONGBALL"));
+
+        Time.Pass(days: 366);
+        Assert.Equal((-57, 100), (await Check("ROOKIE27"), Use(player, "ROOKIE27")));
+    }
+
+    [Fact]
     public async Task GuessingAPasswordSoonHasToWait()
     {
         await Open("slugger", Device);

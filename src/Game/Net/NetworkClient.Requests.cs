@@ -41,8 +41,10 @@ public sealed partial class NetworkClient
 
     public bool _REQ_CHECK_DAILYREWARD() => Send(default(E_CHECK_ATTENDANCE));
 
-    public bool REQ_CUPON_USE(int id, int count, string coupon) =>
-        Send(new R_CUPON_USE(id, count, coupon[..Math.Min(coupon.Length, LongestCoupon)]));
+    public void REQ_CUPON_USE(int id, int count, string coupon) => Ask<A_CUPON_USE>(
+        asker: null, new R_CUPON_USE(id, count, coupon[..Math.Min(coupon.Length, LongestCoupon)]),
+        _ => Popup.ShowPopup(Texts.CouponPaid), onRefused: null,
+        (CouponResult.Used, Texts.CouponUsed), (Result.AnyOther, Texts.CouponRefused));
 
     public bool NOTIFY_CLIENT_LOG(int logType, int value0, int value1, int value2) =>
         Send(new N_CLIENT_LOG(logType, value0, value1, value2));

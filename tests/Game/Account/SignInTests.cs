@@ -121,6 +121,45 @@ public sealed class SignInTests : GameTest
         Assert.Equal((code, logins, fails), Outcome());
     }
 
+    [Fact]
+    public void ALinkChangesTheStoredPlayerOnlyOnceTheServerHasLinkedHisTeam()
+    {
+        const string member = """{"state":{"ret_code":0},"data":{"name":"slugger","email":"slugger"}}""";
+        SignIn.m_userData.m_strPlayerCode = "known";
+        SignIn.StartLink(NCommon.LoginType.GOOGLE);
+        VornPlugin.Receive(VornPlugin.OnGoogleLogin, member);
+        NetworkClient.Deliver(new A_FIND_SNS_ACCOUNT(GAME_ACCOUNT_TYPE.ACCOUNT_GOOGLE));
+        Assert.Equal(
+            [
+                new R_FIND_SNS_ACCOUNT(GAME_ACCOUNT_TYPE.ACCOUNT_GOOGLE, "slugger"),
+                new R_GAMEACCOUNT_UPDATE_GUESTTOMEMBER(new(GAME_ACCOUNT_TYPE.ACCOUNT_GOOGLE, "known", "slugger", "slugger", "")),
+            ], _sent);
+        NetworkClient.Deliver(new A_GAMEACCOUNT_UPDATE_GUESTTOMEMBER { Result = 100 });
+        Assert.Equal(("", NCommon.LoginType.NONE), (SignIn.m_userData.m_strUserID, SignIn.m_Cur_Login_Type));
+
+        NetworkClient.Deliver(
+            new A_GAMEACCOUNT_UPDATE_GUESTTOMEMBER(0, GAME_ACCOUNT_TYPE.ACCOUNT_GOOGLE, "player1", Guid.NewGuid(), 1));
+        Assert.Equal(("slugger", NCommon.LoginType.GOOGLE), (SignIn.m_userData.m_strUserID, SignIn.m_Cur_Login_Type));
+    }
+
+    [Theory]
+    [InlineData(1, false)]
+    [InlineData(-997, true)]
+    public void AFailedAccountIsExplainedUnlessThePlayerChangedHisMind(int code, bool explained)
+    {
+        VornPlugin.Receive(VornPlugin.OnGoogleLogin, WebJson.Write(new PL_GoogleLogin { state = new(code) }));
+        Assert.Equal((explained, ""), (MessageBox.GetActive(), SignIn.m_userData.m_strUserID));
+    }
+
+    [Theory]
+    [InlineData("Optional(giveName: Ann familyName: Lee )", "Ann", "Lee")]
+    [InlineData("Optional(giveName: Ann Bo familyName: Lee )", "Ann", "familyName:")]
+    [InlineData("Optional(", "", "")]
+    [InlineData("Ann Lee", "", "")]
+    public void TheNamesOfAnAppleAccountAreCutFromTheirWrapping(string text, string given, string family) => Assert.Equal(
+        (given, family),
+        (QORManager2.AppleLoginNameSplit(text, givenName: true), QORManager2.AppleLoginNameSplit(text, givenName: false)));
+
     private static void AnswerSignIn(string pushToken) => VornPlugin.Receive(
         VornPlugin.OnFirebaseSignInAnonymously,
         WebJson.Write(new PL_FirebaseSignInAnonymously { data = new("device", pushToken) }));
@@ -152,6 +191,8 @@ public sealed class SignInTests : GameTest
         public void LoadMaintenance(string request) => Note("maintenance", request);
 
         public void GuestLogin(string request) => Note("guest", request);
+
+        public void GoogleLogin() => Note("account");
 
         public void UseCoupon(string request) => Note("coupon", request);
 

@@ -13,6 +13,7 @@ internal sealed class PackLooksScene : GameScene
     protected override void Run()
     {
         HPlayManager.Boot();
+        DressTeam();
         if (Arguments is [var pack, var best])
         {
             DrawStrip(uint.Parse(pack), byte.Parse(best));
@@ -23,6 +24,8 @@ internal sealed class PackLooksScene : GameScene
         KOV.ITEM_MANAGER.m_OpenedPackItemList[1].m_OverCount = 3;
         Until("the tap", () => !UI.IsLocked);
         Tap(BTC_TYPE2.eBTC_OPEN_PACK_CLICK);
+        Until("the best player", () => UI.BackButton == BTC_TYPE2.eBTC_OPEN_PACK_MAIN_CARD_CLOSE);
+        Press(Keys.Escape);
         Until("the list", () => UI.BackButton == BTC_TYPE2.eBTC_OPEN_PACK_CLOSE);
         Seconds(3);
         Shot("pack-list");
@@ -120,7 +123,7 @@ internal sealed class PackLooksScene : GameScene
         Strip("in", 10);
         Until("the tap", () => !UI.IsLocked);
         Tap(BTC_TYPE2.eBTC_OPEN_PACK_CLICK);
-        Strip("open", 48);
+        Strip("open", 95);
     }
 
     private void OpenScreen(uint pack, params byte[] grades)

@@ -6,7 +6,7 @@ namespace Longball.Play;
 /// <summary>Packs of every origin are opened against the server, and each leads back to where it came from.</summary>
 internal sealed class PacksScene : TourScene
 {
-    private const uint StarPack = 41004;
+    private const int StarPack = 41004;
 
     private static int CardsHeld => KOV.PLAYERCARD_MANAGER.ALL_CARD_COUNT;
 
@@ -50,18 +50,26 @@ internal sealed class PacksScene : TourScene
 
     private void BuyStarPack()
     {
+        const int Price = 1200;
         uint gems = Account.CASH;
-        OpenFrom(Source.E_SHOP, StarPack);
+        Tap(Control.eBTC_MAINS_SHOP);
+        UntilScreen(TPUI2_GROUP.eT2G_SHOP);
+        Tap(Control.eBTC_SHOP_PACKAGE_PRODUCT, StarPack);
+        Seconds(0.4f);
+        Tap(Control.eBTC_SHOP_BUY_PRODUCT);
         OpenPack("star");
         uint gift = KOV.ITEM_MANAGER.m_OpenedPackItemList.Find(entry => entry.m_Type == ITEM_TYPE2.E_GEM)!.m_AddCount;
-        Check("the gems shown are the gems paid", Account.CASH == gems - 1200 + gift);
+        Check("the gems shown are the gems paid", Account.CASH == gems - Price + gift);
+        Check("the news of the Legend waits", !Shows("Broadcast") && KOV.NOTICE.REMAIN_COUNT > 0);
         Tap(Control.eBTC_OPEN_PACK_CLOSE);
-        UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
+        UntilScreen(TPUI2_GROUP.eT2G_SHOP);
 
         OpenFrom(Source.E_SHOP, StarPack);
         Until("the refusal", MessageBox.GetActive, ServerPatience);
-        Check("no pack without the gems", MessageBox.Message == Texts.CannotPay && Account.CASH == gems - 1200 + gift);
+        Check("no pack without the gems", MessageBox.Message == Texts.CannotPay && Account.CASH == gems - Price + gift);
         Tap(Control.eBTC_POPUP_OK);
+        UntilScreen(TPUI2_GROUP.eT2G_SHOP);
+        Press(Keys.Escape);
         UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
     }
 
@@ -98,9 +106,9 @@ internal sealed class PacksScene : TourScene
         Shot("packs-back-on-map");
     }
 
-    private static void OpenFrom(Source source, uint id)
+    private static void OpenFrom(Source source, int id)
     {
-        KOV.ITEM_MANAGER.AddOpenPackage(source, wireNumber: 0, useGem: false, id);
+        KOV.ITEM_MANAGER.AddOpenPackage(source, wireNumber: 0, useGem: false, (uint)id);
         UI.PushUIEvent(UI2_EVENT.eUE_OPENPACK_OPEN);
     }
 

@@ -17,7 +17,19 @@ public sealed class DesktopServices : Component, IQuilvoPluginImpl
         data = new(DesktopIdentity.DeviceIdOf(m_Identity.PlayerCode), pushToken: "local"),
     });
 
-    public void FirebaseSignOut() => Confirm(VornPlugin.OnFirebaseSignOut);
+    public void FirebaseSignOut() => Relay(
+        "members/sign_out", new SendData { player_code = m_Identity.PlayerCode }.SaveToString(), VornPlugin.OnFirebaseSignOut);
+
+    public void GoogleLogin()
+    {
+        (string api, string key, string code) =
+            (KOV.SETTINGS.WebManagerURL, KOV.SETTINGS.WebManagerKey, m_Identity.PlayerCode);
+        var form = new ST_TPU_LOGIN_POPUP((name, password, isNew) => isNew
+            ? DesktopMember.Open(api, key, code, name, password)
+            : DesktopMember.SignIn(api, key, code, name, password));
+        var cancelled = new PL_GoogleLogin { state = new((int)NCommon.ResultLogin.CANCELLED) };
+        KOV.UI_MANAGER.CURR_UI?.Open(form, closed: () => Answer(VornPlugin.OnGoogleLogin, form.Login ?? cancelled));
+    }
 
     public void LoadMaintenance(string request) => Relay("maintenance", request, VornPlugin.OnGetMaintenance);
 

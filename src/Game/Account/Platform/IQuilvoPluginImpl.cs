@@ -14,6 +14,9 @@ public interface IQuilvoPluginImpl
 
     void GuestLogin(string request);
 
+    /// <summary>Signs in with the player's own account.</summary>
+    void GoogleLogin();
+
     void UseCoupon(string request);
 
     void UpdatePushInfo(string request);

@@ -13,6 +13,7 @@ public static class VornPlugin
     public const string OnFirebaseSignOut = "__fromnative_OnFirebaseSignOut";
     public const string OnGetMaintenance = "__fromnative_OnGetMaintenance";
     public const string OnGuestLogin = "__fromnative_OnGuestLogin";
+    public const string OnGoogleLogin = "__fromnative_OnGoogleLogin";
     public const string OnGetNoticeUrl = "__fromnative_OnGetNoticeUrl";
     public const string OnUseCoupon = "__fromnative_OnUseCoupon";
     public const string OnUpdatePushInfo = "__fromnative_OnUpdatePushInfo";
@@ -27,6 +28,7 @@ public static class VornPlugin
             case OnGetMaintenance: KOV.QOR_MANAGER.OnGetMaintenance(text); break;
             case OnGetNoticeUrl: KOV.QOR_MANAGER.OnGetNoticeURL(text); break;
             case OnGuestLogin: KOV.WEB.OnFirstGuestLoginResult(text); break;
+            case OnGoogleLogin: KOV.QOR_MANAGER.OnGoogleLogin(text); break;
             case OnUseCoupon: KOV.WEB.OnCouponsUseResult(text); break;
             case OnAdMobResultCallback: KOV.ADS.OnAdMobResultCallback(text); break;
         }

@@ -15,6 +15,22 @@ public sealed class iOSSample(IQuilvoPluginImpl? services = null)
 
     public void onClickGuestLogin(string request) => Services.GuestLogin(request.Replace(" ", ""));
 
+    public void OnClickGoogleLogin() => Services.GoogleLogin();
+
+    /// <summary>No such account is to be had here. What it hears instead of an answer reads as a refusal.</summary>
+    public void OnClickAppleLogin()
+    {
+        QORManager2 signIn = KOV.QOR_MANAGER;
+        if (signIn.m_userData.m_strAppleID == "")
+        {
+            signIn.OnAppleLogin("애플로그인");
+        }
+        else
+        {
+            signIn.OnAppleIDCredential(signIn.m_userData.m_strAppleID);
+        }
+    }
+
     public void OnClickUseCoupon(string request) => Services.UseCoupon(request);
 
     public void UpdatePushInfo(string request) => Services.UpdatePushInfo(request);

@@ -46,6 +46,6 @@ public sealed partial class QORManager2
 
     public void ClickCouponSubmitButton(string couponNumber) => KOV.WEB.SendCouponsUse(couponNumber);
 
-    public void onCouponFailure(int code) =>
-        KOV.UI_GLOBAL.POPUP.ShowPopup($"{Texts.CouponRefused}\n No.{code}");
+    public void onCouponFailure(Web_Result refusal) => KOV.UI_GLOBAL.POPUP.ShowPopup(
+        refusal == new Web_Result() ? Texts.NoAnswer : $"{Texts.CouponRefused}\n No.{refusal.ret_code}");
 }

@@ -136,6 +136,12 @@ public sealed partial class QORManager2
             Road.logo_win_first_start_bt => LoginType.GUEST,
             _ => m_eTryLoginType,
         };
+        if (m_eTryLoginType == LoginType.APPLE)
+        {
+            SignInWith(LoginType.APPLE);
+            return;
+        }
+
         m_Cur_Login_Type = TriedOrGuest();
         KOV.LOGIN_PROCESS.m_eStep = HLoginProcess.enumStep.eStep_Re_Login;
     }

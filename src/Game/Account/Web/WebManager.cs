@@ -92,7 +92,7 @@ public sealed class WebManager : Component
         }
         else
         {
-            SignIn.onCouponFailure(answer.state.ret_code);
+            SignIn.onCouponFailure(answer.state);
         }
     }
 

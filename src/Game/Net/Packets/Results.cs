@@ -145,3 +145,9 @@ public static class GoldBoxResult
     public const byte NotEnoughGold = 1;
     public const byte NotEnoughGems = 2;
 }
+
+/// <summary>Why a coupon was not paid.</summary>
+public static class CouponResult
+{
+    public const byte Used = 1;
+}

@@ -20,6 +20,9 @@ public sealed partial class TPUI2Manager
             ExecuteUICommand(Command.eTU2C_BOTTOMBAR_DEACTIVE);
             ExecuteUICommand(Command.eTU2C_TOPBAR_DEACTIVE);
             opener.Hide(TPUI2G_ACTION_EVENT.eTAE_HIDE_ACTION);
+
+            // The news of a great card must not pass before the pack is open.
+            HideUIGroup(Id.eTG_BROAD_CAST, TPUI2G_ACTION_EVENT.eTAE_HIDE_ACTION);
             FindAndAddUIGroupAndSetCurrent(Id.eT2G_OPEN_PACK2);
         }
         if (newCard == 1)
@@ -56,6 +59,7 @@ public sealed partial class TPUI2Manager
         DestroyUIGroup(Id.eT2G_OPEN_PACK2);
         ExecuteUICommand(Command.eTU2C_BOTTOMBAR_ACTIVE);
         ExecuteUICommand(Command.eTU2C_TOPBAR_ACTIVE);
+        ShowUIGroup(Id.eTG_BROAD_CAST, TPUI2G_ACTION_EVENT.eTAE_SHOW_CREATE);
         FindAndAddUIGroupAndSetCurrent(FindUI(source) is null ? m_PackOpener : source);
         ExecuteUICommand(Command.eTU2C_BGM_SOUND_RELOAD);
         ExecuteUICommand(refresh);

@@ -36,6 +36,7 @@ internal sealed class FrameSpeedScene : MeasuredScene
         CreateTeam();
         UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
         Idle("lobby");
+        OpenPack();
         LeafThroughBook();
         OpenMap(1);
         Idle("map");
@@ -53,6 +54,21 @@ internal sealed class FrameSpeedScene : MeasuredScene
 
     private static double Median(List<FrameCost> frames) =>
         frames.Select(frame => frame.Time).Order().ElementAt(frames.Count / 2);
+
+    private void OpenPack()
+    {
+        Tap(BTC_TYPE2.eBTC_AD_REWARD_FREE_OPEN_PACK);
+        UntilScreen(TPUI2_GROUP.eT2G_OPEN_PACK2);
+        Idle("sealed pack");
+        Tap(BTC_TYPE2.eBTC_OPEN_PACK_CLICK);
+        Measure(() => Until("the reveal", () => !UI.IsLocked), frame => Record("pack: opening", frame));
+        while (IsCurrent(TPUI2_GROUP.eT2G_OPEN_PACK2))
+        {
+            Press(Keys.Escape);
+            Frames();
+        }
+        UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
+    }
 
     private void Idle(string place)
     {

@@ -41,7 +41,7 @@ public sealed class TPU2_OpenPackGetItem : TPUIObject
     private SceneObject m_Pictures = null!;
     private SceneObject m_ImgPackShowBannerType = null!;
     private Text m_Name = null!;
-    private string m_State = "";
+    private string m_Intro = "", m_Loop = "", m_Open = "", m_Burst = "";
     private bool m_Exchanged;
     private int m_BestGrade;
     private int m_LightGrade;
@@ -56,26 +56,28 @@ public sealed class TPU2_OpenPackGetItem : TPUIObject
         m_ImgPackShowBannerType.SetActive(
             KOV.TBL.Get<SI2DPPackageInfoTBL>().FindPackInfo(package.m_UID) is { m_btSHowBannerType: 1 });
         m_Name.Value = SI2StringTBL.GetString(package.m_NameStrID);
-        m_State = LookOf(type).State;
+        m_Intro = LookOf(type).State;
+        m_Loop = $"{m_Intro}_Loop";
+        m_Open = $"{m_Intro}_Open";
         m_LightGrade = 0;
     }
 
-    public void StartIntro() => m_Ani_GachaPack.Play(m_State);
+    public void StartIntro() => m_Ani_GachaPack.Play(m_Intro);
 
     /// <param name="bestGrade">Of the cards inside; 0 for none.</param>
     public void StartOpen(int bestGrade)
     {
         m_GetItemGroup.SetActive(true);
-        m_Ani_GachaPack.Play($"{m_State}_Open");
+        m_Ani_GachaPack.Play(m_Open);
         m_BestGrade = Math.Clamp(bestGrade, 1, BrightestGrade);
+        m_Burst = $"Burst{m_BestGrade}";
         m_LightGrade = 1;
         m_Light.Play("Rise1");
     }
 
-    public bool IsEndIntroAni() => m_Ani_GachaPack.Current == $"{m_State}_Loop";
+    public bool IsEndIntroAni() => m_Ani_GachaPack.Current == m_Loop;
 
-    public bool IsPlaying_StartOpen() => 
-        IsPlaying(m_Ani_GachaPack, $"{m_State}_Open") || IsPlaying(m_Light, $"Burst{m_BestGrade}");
+    public bool IsPlaying_StartOpen() => IsPlaying(m_Ani_GachaPack, m_Open) || IsPlaying(m_Light, m_Burst);
 
     /// <summary>Shows one entry in place of the pack.</summary>
     public void FillData(PACK_ITEM_DATA entry)
@@ -112,12 +114,13 @@ public sealed class TPU2_OpenPackGetItem : TPUIObject
     {
         if (m_LightGrade > 0 && !m_Light.IsPlaying && m_LightGrade <= m_BestGrade)
         {
-            m_Light.Play(m_LightGrade < m_BestGrade ? $"Rise{m_LightGrade + 1}" : $"Burst{m_BestGrade}");
+            m_Light.Play(m_LightGrade < m_BestGrade ? $"Rise{m_LightGrade + 1}" : m_Burst);
             m_LightGrade++;
         }
     }
 
-    private static (string State, Color Light) LookOf(PACKAGE_TYPE type) => s_looks.GetValueOrDefault(type, s_looks[PACKAGE_TYPE.E_ADS]);
+    private static (string State, Color Light) LookOf(PACKAGE_TYPE type) =>
+        s_looks.GetValueOrDefault(type, s_looks[PACKAGE_TYPE.E_ADS]);
 
     /// <summary>Also true before that clip has begun.</summary>
     private static bool IsPlaying(ClipPlayer clips, string name) => clips.Current != name || clips.NormalizedTime < 1;

@@ -3,7 +3,6 @@ namespace Longball.Game.Screens.Shop;
 /// <summary>The cut scene in which the best player of a pack shows himself.</summary>
 public sealed class TPU2_OpenPackResult3D
 {
-    private const string Scene = "Timeline_TradePlayer1";
     private const int LongestPlay = 5000;
 
     private SceneObject? m_Root;
@@ -11,14 +10,11 @@ public sealed class TPU2_OpenPackResult3D
     /// <summary>False when there is no such scene. Otherwise <c>eBTC_OPEN_PACK_3D_ANIMATION_PLAY_END</c> follows.</summary>
     public bool Initialize(PlayerCard card)
     {
-        if (!Template.Exists($"PreFabs/{Scene}"))
-        {
-            return false;
-        }
-
-        m_Root = KOV.TL_DIRECTOR.LoadDirector(Scene);
+        KOV.TL_DIRECTOR.AddPlayerCard(card);
+        m_Root = KOV.TL_DIRECTOR.LoadDirector(E_TLDIRECTOR_TYPE.eTT_TRADE_RESULT, "Timeline_TradePlayer1");
         if (m_Root is null)
         {
+            KOV.TL_DIRECTOR.ClearPlayerCard3D();
             return false;
         }
 
@@ -33,7 +29,8 @@ public sealed class TPU2_OpenPackResult3D
     {
         if (m_Root is not null)
         {
-            KOV.TL_DIRECTOR.Finish();
+            KOV.TL_DIRECTOR.PlayComplete();
+            KOV.TL_DIRECTOR.ClearPlayerCard3D();
             m_Root = null;
         }
     }

@@ -30,6 +30,9 @@ public sealed partial class TPUI2Group_OpenPack2 : TPUI2Group
     private float m_fPassTime;
     private PlayerCard? m_pHighCard;
 
+    /// <summary>The camera of the scene behind, which is covered and not drawn meanwhile.</summary>
+    private SceneObject? m_SceneCamera;
+
     /// <summary>A sealed pack is not left unopened: there the back key opens it.</summary>
     public override Control BackButton =>
         m_Result.GetActive() ? Control.eBTC_OPEN_PACK_CLOSE : Control.eBTC_OPEN_PACK_CLICK;
@@ -47,7 +50,11 @@ public sealed partial class TPUI2Group_OpenPack2 : TPUI2Group
         m_pHighCard = null;
     }
 
-    public override void Release() => m_Result3D.Destroy();
+    public override void Release()
+    {
+        m_Result3D.Destroy();
+        m_SceneCamera.Alive()?.SetActive(true);
+    }
 
     public override void ExecuteUICommand(TPUI2_COMMAND eUICommand, int iParam = 0) =>
         m_IsNewCard |= eUICommand == TPUI2_COMMAND.eTU2C_OPEN_PACK_NEW_CARD;
@@ -99,7 +106,12 @@ public sealed partial class TPUI2Group_OpenPack2 : TPUI2Group
         Attach(m_ResultMainCard, "ContentsGroup/DetailPopup");
     }
 
-    protected override void OnOpen() => FadeIn(seconds: 0);
+    protected override void OnOpen()
+    {
+        m_SceneCamera = Camera.Main?.Owner;
+        m_SceneCamera?.SetActive(false);
+        FadeIn(seconds: 0);
+    }
 
     protected override void OnUpdate()
     {
