@@ -20,7 +20,7 @@ internal sealed class PostAttribute(string path) : Attribute
 }
 
 /// <summary>Answers the web port: the version file, and requests that are JSON texts.</summary>
-internal sealed class WebApi(Dispatcher dispatcher, string key, int gamePort)
+internal sealed class WebApi(Dispatcher dispatcher, string key, int gamePort, string bundleFolder)
 {
     private const int GameId = 100;
     private const string Json = "application/json";
@@ -42,8 +42,24 @@ internal sealed class WebApi(Dispatcher dispatcher, string key, int gamePort)
             return WebAnswer.Text(WebJson.Write(AnswerPost(request, post.Address, post.Handler, body)), Json);
         }
 
-        return HttpMethods.IsGet(request.Method) && path is "/Vexil_Service_Connect.txt" or "/Vexil_Inside_Connect.txt"
-            ? WebAnswer.Text(LocalServer.VersionFile($"{request.HttpContext.Connection.LocalIpAddress?.MapToIPv4()}", gamePort))
+        return HttpMethods.IsGet(request.Method) ? AnswerGet(request, path) : WebAnswer.NotFound;
+    }
+
+    private WebAnswer AnswerGet(HttpRequest request, string path) => path switch
+    {
+        "/Vexil_Service_Connect.txt" or "/Vexil_Inside_Connect.txt" => WebAnswer.Text(
+            LocalServer.VersionFile($"{request.HttpContext.Connection.LocalIpAddress?.MapToIPv4()}", gamePort)),
+        _ when path.StartsWith("/Bundles/", StringComparison.Ordinal) => Bundle(path["/Bundles/".Length..]),
+        _ => WebAnswer.NotFound,
+    };
+
+    /// <summary>Whatever the path says, nothing outside the folder is handed out.</summary>
+    private WebAnswer Bundle(string path)
+    {
+        string folder = Path.GetFullPath(bundleFolder) + Path.DirectorySeparatorChar;
+        string file = Path.GetFullPath(Path.Combine(folder, path));
+        return file.StartsWith(folder, StringComparison.Ordinal) && File.Exists(file)
+            ? new(StatusCodes.Status200OK, "application/octet-stream", File.ReadAllBytes(file))
             : WebAnswer.NotFound;
     }
 
