@@ -146,6 +146,17 @@ internal sealed class TeamScene : TeamPlayScene
         UntilScreen(TPUI2_GROUP.eT2G_LOBBY_SINGLE);
         Until("the same map", () => IsMapShowing && KOV.SINGLE.m_SelectLevel == 1, ServerPatience);
         Picture("back-on-map", after: 1);
+
+        Tap(Control.eBTC_BOTTOMBAR_BACK_SPACE);
+        Picture("list-sign", after: 1);
+        Tap(Control.eBTC_PLAYER_LEVELUP_NOTICE_POPUP_GOTO_TEAM);
+        UntilScreen(TPUI2_GROUP.eT2G_PLAYER_MAN);
+        Press(Keys.Escape);
+        UntilScreen(TPUI2_GROUP.eT2G_LOBBY_SINGLE);
+        Check("the list again", !IsMapShowing);
+        Tap(Control.eBTC_SINGLE_TO_MAIN);
+        UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
+        Picture("lobby-again", after: 1);
     }
 
     /// <summary>The server knows better: the player is told why, and can go on.</summary>
