@@ -49,7 +49,14 @@ public sealed class TPU2_Setting_Game : TPUIObject
             default: return false;
         }
         GAME_OPTION_MANAGER.SaveGameOptionData();
-        KOV.QOR_MANAGER.Send_UpdaetPushInfo();
+        if (iControl == Control.eBTC_SETTING_PUSH_TOGGLE)
+        {
+            KOV.QOR_MANAGER.ClickPushButton();
+        }
+        else if (iControl == Control.eBTC_SETTING_NIGHT_PUSH_TOGGLE)
+        {
+            KOV.QOR_MANAGER.ClickNightPushButton();
+        }
         return true;
     }
 

@@ -14,8 +14,13 @@ public sealed class TPU2_Setting_Help : TPUIObject
             case Control.eBTC_SETTING_COMPANY_COUPON:
                 Open(m_CouponPopup);
                 return true;
-            case Control.eBTC_SETTING_COMPANY_CONTACT_US or Control.eBTC_SETTING_COMPANY_FAQ
-                or Control.eBTC_SETTING_COMPANY_USE or Control.eBTC_SETTING_COMPANY_USER_INFO:
+            case Control.eBTC_SETTING_COMPANY_CONTACT_US:
+                KOV.QOR_MANAGER.ContactUs();
+                return true;
+            case Control.eBTC_SETTING_COMPANY_FAQ:
+                KOV.QOR_MANAGER.Terms_Policy_FAQ_Service_FAQ();
+                return true;
+            case Control.eBTC_SETTING_COMPANY_USE or Control.eBTC_SETTING_COMPANY_USER_INFO:
                 KOV.QOR_MANAGER.Terms_Policy_FAQ_Service(iButton);
                 return true;
             default:
