@@ -1,4 +1,5 @@
 using Longball.Desktop;
+using Microsoft.Data.Sqlite;
 
 namespace Longball.Play;
 
@@ -48,6 +49,31 @@ internal abstract class PlayScene : GameScene
             Tap(BTC_TYPE2.eBTC_ONLINE_PLAY);
         }
         Until("the title to go", () => UI.FindUI(TPUI2_GROUP.eT2G_LOGO_NETWORK) is null, ServerPatience);
+    }
+
+    /// <summary>
+    /// The server forgets all that it has not saved. A player in his first session is then signed in by himself; others see
+    /// the title.
+    /// </summary>
+    protected void RestartServer()
+    {
+        Game.Server!.Start();
+        Until("word of the lost line", () => MessageBox.IsPopupCase(POPUP_CASE2.ePC_SERVER_DISCONNECTED), ServerPatience);
+        Seconds(0.3f);
+        Tap(BTC_TYPE2.eBTC_POPUP_OK);
+    }
+
+    /// <summary>Changes the team's purse, in the server's file and in the game's memory.</summary>
+    protected static void SetPurse(int gold, int gems)
+    {
+        using var store = new SqliteConnection($"Data Source={Path.Combine(App.DataFolder, "server.db")};Pooling=False");
+        store.Open();
+        using SqliteCommand change = store.CreateCommand();
+        change.CommandText = "UPDATE accounts SET state = json_set(state, '$.Wallet.Gold', $gold, '$.Wallet.Gems', $gems)";
+        change.Parameters.AddWithValue("$gold", gold);
+        change.Parameters.AddWithValue("$gems", gems);
+        change.ExecuteNonQuery();
+        Account.SetBalances(gold, gems);
     }
 
     /// <summary>From the team creation screen to the lobby, with the look that it proposes.</summary>

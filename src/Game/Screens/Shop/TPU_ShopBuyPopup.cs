@@ -64,7 +64,7 @@ public sealed class TPU_ShopBuyPopup(Action<SISHOP_ITEM> bought, Action<SISHOP_I
     {
         m_NewDialogTitle.Value = title;
         m_NewObjBuyBtn.SetActive(isOffer);
-        m_NewObjCloseBtn.SetActive(isOffer);
+        m_NewObjCloseBtn.SetActive(isOffer || wear is not null);
         m_NewObjOKBtn.SetActive(!isOffer && wear is null);
         m_NewObjWearBtn.SetActive(!isOffer && wear is not null);
     }
