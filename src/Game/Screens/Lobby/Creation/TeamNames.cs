@@ -38,6 +38,6 @@ public static class TeamNames
     public static string GetInputString(string text, SI2StringChatModTBL filter)
     {
         string allowed = filter.Remove(text);
-        return (allowed == text.ToLowerInvariant() ? text : allowed).Trim();
+        return (allowed.Equals(text, StringComparison.OrdinalIgnoreCase) ? text : allowed).Trim();
     }
 }
