@@ -20,6 +20,8 @@ public sealed class TableContentTests
             t.Get<SI2HRDerbyRewardsTBL>().Rows[0].m_RewardDP1[2].m_ItemCount = 1),
         ["a steep gate"] = (new MapCheck(), t => Stage(t, 10, 10).m_usNeedGroupStar = 290),
         ["a target mission without targets"] = (new MapCheck(), t => Stage(t, 1, 9).m_usSingleObjectID = 0),
+        ["points before the first level"] = (new CardCheck(), t =>
+            t.Get<SI2PlayerBaseTBL>().Rows[0].m_BaseStatOrigin[(int)NMPLAYER_STAT.E_RESERVE] = 60),
         ["a stranger in a line-up"] = (new MapCheck(), t => t.Get<SI2CreateTeamTBL>().Rows[1].m_PitcherList[1] = 12101),
         ["a card off its grade"] = (new CardCheck(), t => t.Get<SI2PitchingStyleTBL>().Rows[0].m_Value[0] += 9),
         ["a pack that pays for itself"] = (new ProfitCheck(), t => Pack(t, 7101).m_Gold = 700),

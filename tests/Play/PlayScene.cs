@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using Longball.Desktop;
 using Microsoft.Data.Sqlite;
 
@@ -26,6 +27,32 @@ internal abstract class PlayScene : GameScene
         StartGame();
         SignIn();
         CreateTeam();
+        UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
+    }
+
+    /// <summary>From the lobby: changes what the server has saved of the only player, and signs him in again.</summary>
+    protected void ChangeSavedGame(Action<JsonNode> change)
+    {
+        using (var database = new SqliteConnection($"Data Source={Path.Combine(App.DataFolder, "server.db")};Pooling=False"))
+        {
+            database.Open();
+            using SqliteCommand command = database.CreateCommand();
+            command.CommandText = "SELECT state FROM accounts";
+            JsonNode account = JsonNode.Parse((string)command.ExecuteScalar()!)!;
+            change(account);
+            command.CommandText = "UPDATE accounts SET state = $1";
+            command.Parameters.AddWithValue("$1", account.ToJsonString());
+            command.ExecuteNonQuery();
+        }
+
+        SignInAgain();
+    }
+
+    /// <summary>Signs out and in again, so that only what the server has saved remains.</summary>
+    protected void SignInAgain()
+    {
+        UI.ReLoginProcess(bAccountClear: true);
+        Until("the title to let him back in", () => UI.FindUI(TPUI2_GROUP.eT2G_MAIN_NETWORK) is not null, ServerPatience);
         UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
     }
 

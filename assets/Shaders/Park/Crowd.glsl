@@ -19,7 +19,10 @@ void main()
     vec3 place = worldPosition();
     vec3 front = worldNormal();
     vec3 toEye = EYE - place;
-    vec2 eye = normalize(vec2(dot(toEye, front), max(toEye.y, 0.)));
+    vec2 eye = vec2(dot(toEye, front), max(toEye.y, 0.));
+    if (eye.x > 0.)
+        eye.x = max(eye.x, 1.5 * eye.y); // further back they would sink into the row behind
+    eye = normalize(eye);
     float height = 1.12 * (1. - aUv.y);
     place += height * (vec3(0., abs(eye.x) - 1., 0.) - front * eye.y * (eye.x < 0. ? -1. : 1.));
     gl_Position = toClip(place);

@@ -17,6 +17,15 @@ public static class AnswerExtensions
         account.m_RB = (uint)totals.RankBalls;
     }
 
+    /// <summary>A talent has been paid for.</summary>
+    public static void SetBalances(this SD_GAME_ACCOUNT_INFO account, TalentBlock talent)
+    {
+        (TalentMoney spent, TalentMoney totals) = (talent.Spent, talent.Totals);
+        account.SetBalances(
+            spent.Gold > 0 ? totals.Gold : null, spent.Gems > 0 ? totals.Gems : null, spent.Rubies > 0 ? totals.Rubies : null);
+        account.m_RB = spent.RankBalls > 0 ? (uint)totals.RankBalls : account.m_RB;
+    }
+
     public static void SetTickets(this SD_GAME_ACCOUNT_INFO account, TicketBlock tickets)
     {
         account.PLAY_TICKET = (uint)tickets.Count;

@@ -26,7 +26,7 @@ public sealed class DelayActive : Component
         }
 
         m_Timer.TIME += KOV.UPDATE_TIME;
-        if (m_Timer.TIME >= m_fDelay)
+        if (m_Timer.TIME > m_fDelay)
         {
             SetActive(m_bActive, 0);
         }

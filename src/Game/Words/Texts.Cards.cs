@@ -4,4 +4,21 @@ public static partial class Texts
 {
     public static readonly TextId RightHand = new(900415);
     public static readonly TextId LeftHand = new(900416);
+
+    /// <summary>How a pitcher throws, whatever his hand.</summary>
+    public static readonly TextId[] ArmSlots = TextId.Series(900417, 3);
+
+    public static readonly TextId LearnTalent = new(543);
+    public static readonly TextId TalentFor = new(544);
+    public static readonly TextId ChangeTalent = new(546);
+    public static readonly TextId ChangeFor = new(547);
+    public static readonly TextId GemsMissing = new(554);
+    public static readonly TextId MoneyMissing = new(555);
+    public static readonly TextId TalentForGold = new(556);
+    public static readonly TextId ChangeForGold = new(557);
+    public static readonly TextId TalentForRubies = new(558);
+    public static readonly TextId ChangeForRubies = new(559);
+    public static readonly TextId ChangeNeedsGold = new(601);
+    public static readonly TextId OpenSlot = new(1100819);
+    public static readonly TextId OpensWithGrade = new(1100820);
 }

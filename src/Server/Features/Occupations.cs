@@ -8,8 +8,6 @@ internal static class Occupations
     private const int ListLength = 100;
     private const double DailyChanceOfLoss = 0.15;
 
-    private static readonly int[] s_starsForSlots = [20, 60];
-
     public static A_VEXIL_OCCUPY_INFO Holders(Call call, R_VEXIL_OCCUPY_INFO request) => new(0, request.Level,
     [
         .. call.Tables.Get<SI2SingleStageTBL>().StagesOf(request.Level)
@@ -64,11 +62,11 @@ internal static class Occupations
             report.PitcherSlot, Convert.ToByte(taken)));
     }
 
-    public static byte ExtraPitcherSlots(Account player) => (byte)s_starsForSlots.Count(stars => player.Stars >= stars);
+    public static byte ExtraPitcherSlots(Account player) => HSingleManager.ExtraPitcherSlots(player.Stars);
 
     public static ushort[] HeldBySlot(Call call) =>
     [
-        .. Enumerable.Range(0, s_starsForSlots.Length + 1).Select(slot =>
+        .. Enumerable.Range(0, (int)PLAYERCARD_COUNT.E_START_PITCHER).Select(slot =>
             (ushort)(call.Player.Holdings.Find(held => held.PitcherSlot == slot && held.Until > call.Now)?.StageUid ?? 0)),
     ];
 

@@ -120,7 +120,6 @@ internal static class Stages
         player.Tally(E_ACHIEVEMENT_CONDITION_TYPE.E_A_GROUP_STAR, after.StarCount - before.StarCount);
         if (Occupations.ExtraPitcherSlots(player) > pitcherPlaces)
         {
-            // The game hears of the new place at the next login.
             player.SendMail(E_MAIL_TYPE.WITH_RESERVATIONS, Letters.PitcherPlace, ItemIds.Tickets, 1);
         }
 

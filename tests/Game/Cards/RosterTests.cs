@@ -185,6 +185,6 @@ public sealed class RosterTests : CardFixture
     {
         public List<uint> Ids { get; } = [];
 
-        public void AddPlayerDataWithUID(EquipPlayer_Data data) => Ids.Add(data.m_PlayerData.m_UniqueID);
+        public void AddPlayerDataWithUID(EquipPlayer_Data data) => Ids.Add(data.m_PlayerData!.m_UniqueID);
     }
 }

@@ -116,6 +116,6 @@ public sealed class ItemTests : CardFixture
     {
         public List<uint> Ids { get; } = [];
 
-        public void AddPlayerData(EquipItem_Data data) => Ids.Add(data.m_ItemData.m_BaseInfo.m_UID);
+        public void AddPlayerData(EquipItem_Data data) => Ids.Add(data.m_ItemData!.m_BaseInfo.m_UID);
     }
 }

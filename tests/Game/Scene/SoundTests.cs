@@ -45,6 +45,20 @@ public sealed class SoundTests : GameTest
     }
 
     [Fact]
+    public void TheCommentatorFinishesHisSentenceUnlessHeIsCutShort()
+    {
+        var said = new List<AUDIO_CLIP>();
+        Sound.Played += said.Add;
+        Sound.PlayCommentary(AUDIO_CLIP.eff_btn_ok);
+        Sound.PlayCommentary(AUDIO_CLIP.eff_hr_playball);
+        Sound.UpdateSound(0);
+        Assert.Equal([AUDIO_CLIP.eff_btn_ok], said);
+
+        Sound.PlayCommentary(AUDIO_CLIP.eff_hr_sign, bStop: true);
+        Assert.Equal([AUDIO_CLIP.eff_btn_ok, AUDIO_CLIP.eff_hr_sign], said);
+    }
+
+    [Fact]
     public void ACrowdThatIsSwitchedOffIsSilentFromItsFirstFrame()
     {
         GAME_OPTION_MANAGER.AMBIENT_SOUND_ON = false;

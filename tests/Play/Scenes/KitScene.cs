@@ -76,6 +76,7 @@ internal sealed class KitScene : TestScene
         Choose(sort, 2);
         Choose(city, 0);
         Tap(Canvas.PixelOf(city.Field!.Owner));
+        Tap(Canvas.PixelOf(city.Field!.Owner));
         Type(" Bay");
         Check("a combo box can be typed in", city.Value == "Harbour Bay");
         Choose(city, 0);

@@ -15,7 +15,7 @@ internal sealed class LobbyScene : PlayScene
         OpenFreePackage();
         RefillTickets();
         ReadNotices();
-        ComeBack();
+        ReturnToLobby();
         WatchTicketReturn();
         LookAtBoost();
         SetOff();
@@ -82,15 +82,13 @@ internal sealed class LobbyScene : PlayScene
         Check("they cost gems", Account.CASH < gems && TextAt("CashGroup/Text") == Account.CASH.Grouped());
     }
 
-    private void ComeBack()
+    private void ReturnToLobby()
     {
         static (uint, uint, uint, int) Holdings() =>
             (Account.GOLD, Account.CASH, Account.PLAY_TICKET, KOV.PLAYERCARD_MANAGER.ALL_CARD_COUNT);
 
         var before = Holdings();
-        UI.ReLoginProcess(bAccountClear: true);
-        Until("the title to let him back in", () => UI.FindUI(TPUI2_GROUP.eT2G_MAIN_NETWORK) is not null, ServerPatience);
-        UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
+        SignInAgain();
         Check("the server agrees", before == Holdings());
         Check("the free package is still on its way", !FreePackage.IsReady);
     }

@@ -38,8 +38,25 @@ internal sealed class PhotosScene : TestScene
         }
 
         LetterEmblems(sitters.Length + 4);
+        CheckTurns(players[1].m_UID, players[2].m_UID);
         Frames();
         Shot("photos");
+    }
+
+    private void CheckTurns(uint first, uint second)
+    {
+        Frames();
+        Check("one photo a frame", IsShown(first) && !IsShown(second));
+        Check("a photo that is held never waits", IsShown(first));
+        Frames();
+        Check("the next has his turn in the next frame", IsShown(second));
+
+        static bool IsShown(uint id)
+        {
+            var card = new PlayerCard { m_TeamDBKey = 1 };
+            card.Initialize(id);
+            return KOV.CUST_SYSTEM.TryGetPhoto(card, out Texture? photo) && photo is not null;
+        }
     }
 
     private void LetterEmblems(int place)

@@ -12,6 +12,11 @@ public sealed class CardCheck : TableCheck
         var opponents = tables.Get<SI2SingleStageTBL>().Rows
             .Select(stage => tables.Get<SI2CreateTeamTBL>().GetTeamCreateLineup(stage.m_usTeamID)?.m_PitcherList[0])
             .ToHashSet();
+        if (tables.Get<SI2PlayerBaseTBL>().Rows.Any(player => player.m_BaseStatOrigin[(int)NMPLAYER_STAT.E_RESERVE] != 0))
+        {
+            yield return "a player begins with points to share out";
+        }
+
         int levelUps = tables.Get<SI2UpGradePitcherTBL>().GetMaxLevel() - 1;
         foreach (var player in tables.Get<SI2PlayerBaseTBL>().Rows.Where(row => row.m_MainPosition == DEF_POSITION.ePDP_PITCHER))
         {

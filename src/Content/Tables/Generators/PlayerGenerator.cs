@@ -41,7 +41,8 @@ public sealed class PlayerGenerator : TableGenerator
         tables.Add<SI2PlayerLookTBL>(Looks.Of(player));
     }
 
-    private static int[] Stats(int value) => [.. Enumerable.Repeat(value, (int)NMPLAYER_STAT.E_MAX)];
+    /// <summary>The same everywhere, but no points to share out: those are earned.</summary>
+    private static int[] Stats(int value) => [.. Enumerable.Repeat(value, (int)NMPLAYER_STAT.E_RESERVE), 0];
 
     private static NM_PLAYER_CARD_BASE Batter(uint id, DEF_POSITION position, int stats) => new()
     {

@@ -33,7 +33,9 @@ public sealed class TalentGenerator : TableGenerator
         var talent = new NMLatentData
         {
             m_Index = FirstId + 10 * line.Number<uint>("kind") + badge,
-            m_SkillGrade = badge,
+
+            // Its picture counts from C, which no talent has.
+            m_SkillGrade = (byte)(badge + 1),
             m_InvocationType = line.Choice<SKILL_INVOCATION_TYPE>("role"),
             m_HaveCondition = (byte)(conditional ? 1 : 0),
             m_ConditionValue = conditional ? line.Choice<SKILL_CONDITION_TYPE>("condition") : SKILL_CONDITION_TYPE.NONE,

@@ -1,12 +1,13 @@
 namespace Longball.Game.Cards;
 
 /// <summary>One entry of a scrolling list of cards.</summary>
-public sealed class EquipPlayer_Data(PlayerCard card)
+public sealed class EquipPlayer_Data(PlayerCard? card)
 {
     public LIST_CARD_TYPE m_eCardType = LIST_CARD_TYPE.E_INVEN_PITCHER;
     public LIST_CARD_STATE m_eCardState;
 
-    public PlayerCard m_PlayerData { get; } = card;
+    /// <summary>None for an empty place.</summary>
+    public PlayerCard? m_PlayerData { get; } = card;
 }
 
 /// <summary>A scrolling list that shows cards.</summary>

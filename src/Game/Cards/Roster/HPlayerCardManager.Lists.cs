@@ -78,7 +78,8 @@ public sealed partial class HPlayerCardManager
         }
     }
 
-    private static IEnumerable<PlayerCard> Sorted(IEnumerable<PlayerCard> cards, INVEN_SORT_TYPE order) => order switch
+    /// <summary>Cards that tie keep their order.</summary>
+    public static IEnumerable<PlayerCard> Sorted(IEnumerable<PlayerCard> cards, INVEN_SORT_TYPE order) => order switch
     {
         INVEN_SORT_TYPE.E_OVERALL_UP => cards.OrderBy(card => card.GetOverAll()),
         INVEN_SORT_TYPE.E_GRADE_DOWN => cards.OrderByDescending(card => card.CUR_GRADE),

@@ -41,6 +41,10 @@ public static partial class GameUtil
 
     public static string GetInvenSortName(INVEN_SORT_TYPE sort) => NameAt(s_cardSortNames, (int)sort);
 
+    /// <summary>For a list to choose from: an arrow tells the two directions apart.</summary>
+    public static List<string> GetInvenSortNames() =>
+        [.. s_cardSortNames.Select((name, sort) => $"{name} {(sort % 2 == 0 ? '▼' : '▲')}")];
+
     public static string GetInvenItemSortName(INVEN_ITEM_SUB_SORT_TYPE2 sort) => NameAt(s_itemSortNames, (int)sort);
 
     public static string GetPlayerStatName(NMPLAYER_STAT stat) => NameAt(s_statNames, (int)stat, otherwise: "");

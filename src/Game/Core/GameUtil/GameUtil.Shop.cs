@@ -13,6 +13,9 @@ public static partial class GameUtil
 
     public static bool CheckMoney(E_ITEM_ID_TYPE currency, long price) => CheckMoney(SellType(currency), price);
 
+    /// <summary>The account's balance in a currency.</summary>
+    public static uint GetMoney(E_ITEM_ID_TYPE currency) => Wallet(SellType(currency))?.Balance ?? 0;
+
     public static bool CheckTicket(long price) => Account.PLAY_TICKET >= price;
 
     /// <summary>The currency's icon, greyed when the price is out of reach.</summary>

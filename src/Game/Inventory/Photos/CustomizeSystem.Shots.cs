@@ -160,13 +160,15 @@ public sealed partial class CustomizeSystem
     }
 
     /// <summary>A card in its team's gear; without a record that is the user's team.</summary>
-    private Texture? TakePhoto(VEXIL_TEAM_INFO? team, PlayerCard card, PhotoPose pose) => Studio?.Shoot(
-        card, KOV.ITEM_MANAGER.GetPlayerPartsIDListForBattleTeam(team, card, TEAM_TYPE.eTM_HOME, pose.BuildType), pose);
+    private Texture? TakePhoto(VEXIL_TEAM_INFO? team, PlayerCard card, PhotoPose pose) => Begin()
+        ? Studio?.Shoot(
+            card, KOV.ITEM_MANAGER.GetPlayerPartsIDListForBattleTeam(team, card, TEAM_TYPE.eTM_HOME, pose.BuildType), pose)
+        : null;
 
     private Texture? TakeTablePhoto(uint cardID, byte club)
     {
         var card = new PlayerCard();
-        if (Studio is not { } studio || !card.Initialize(cardID))
+        if (!Begin() || Studio is not { } studio || !card.Initialize(cardID))
         {
             return null;
         }

@@ -14,9 +14,12 @@ public sealed partial class CustomizeSystem
     private readonly Dictionary<string, Texture?> m_BackNames = [];
     private (uint CardUID, uint TblID, PlayerTexture Pictures)? m_VsPlayer;
     private PhotoStudio? m_Studio;
+    private int m_LastWorkFrame = -1;
+    private bool m_OnlyHeld;
+    private bool m_Refused;
 
-    /// <summary>A photo has been taken in this frame already; whoever can wait should.</summary>
-    public bool IsBusy => m_Studio?.LastShotFrame == Clock.FrameCount;
+    /// <summary>A photo has been taken or read in this frame already; whoever can wait should.</summary>
+    public bool IsBusy => m_LastWorkFrame == Clock.FrameCount;
 
     private PhotoStudio? Studio
     {
@@ -29,6 +32,22 @@ public sealed partial class CustomizeSystem
 
             return m_Studio;
         }
+    }
+
+    /// <summary>
+    /// Finds a photo for somebody who can wait: false when it would be the second piece of work in this frame. He asks again in
+    /// the next one.
+    /// </summary>
+    public bool TryGetPhoto(PlayerCard card, out Texture? photo)
+    {
+        m_OnlyHeld = IsBusy;
+        m_Refused = false;
+        Texture? found = GameUtil.GetPlayerCardPhoto(card);
+        m_OnlyHeld = false;
+
+        // A refusal may have led to a plainer picture, which would then stay.
+        photo = m_Refused ? null : found;
+        return !m_Refused;
     }
 
     /// <summary>A team's pictures: the user's own always, another user's once <see cref="BuildProfile"/> has had it.</summary>
@@ -82,7 +101,7 @@ public sealed partial class CustomizeSystem
             KOV.DB_MANAGER.QueryPlayerBacknameImage(card, out Texture? stored);
             pictures.m_BackName = Shrinkable(stored) ?? SaveBacknameImageData(card);
         }
-        else if (!backName && pictures.m_Face is null)
+        else if (!backName && pictures.m_Face is null && Begin())
         {
             KOV.DB_MANAGER.QueryPlayerFaceImage(card, out Texture? stored);
             pictures.m_Face = Shrinkable(stored) ?? SaveFaceImageData(card);
@@ -156,6 +175,19 @@ public sealed partial class CustomizeSystem
     {
         picture?.Mipmaps = true;
         return picture;
+    }
+
+    // Whoever only wants what is held is turned away.
+    private bool Begin()
+    {
+        if (m_OnlyHeld)
+        {
+            m_Refused = true;
+            return false;
+        }
+
+        m_LastWorkFrame = Clock.FrameCount;
+        return true;
     }
 
     private PlayerTexture PicturesOf(PlayerCard card) => m_PlayerDataList.GetOrAdd((card.m_TeamDBKey, card.m_UniqueID));

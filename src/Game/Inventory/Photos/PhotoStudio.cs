@@ -40,13 +40,9 @@ public sealed class PhotoStudio : Component
     [TemplateName("emblems")]
     public NameSystem[] m_CustomSystem = [];
 
-    /// <summary>The frame in which the last photo was taken.</summary>
-    public int LastShotFrame { get; private set; } = -1;
-
     /// <summary>None when there is no rig to dress.</summary>
     public Texture? Shoot(PlayerCard card, uint[] parts, PhotoPose pose)
     {
-        LastShotFrame = Clock.FrameCount;
         TBAEUIPlayer figure = BuildPlayerFace(card, parts, pose);
         Texture? photo = null;
         if (figure.FindBoneObject("Bip001 Head") is { } head)

@@ -105,6 +105,8 @@ public static class AchievementResult
 /// <summary>Why two players did not change places.</summary>
 public static class SwapResult
 {
+    public const byte CardNotFound = 2;
+    public const byte WrongPlace = 3;
     public const byte PlaceClosed = 4;
     public const byte HoldsStage = 7;
 }

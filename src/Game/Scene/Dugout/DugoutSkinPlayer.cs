@@ -1,7 +1,7 @@
 namespace Longball.Game.Scene;
 
-/// <summary>A figure that is part of a ground's template, on a rig: the ace while his team is being created.</summary>
-public sealed class DugoutSkinPlayer : Component
+/// <summary>One on a rig, dressed part by part: the ace while his team is being created, and the players on a bench.</summary>
+public sealed class DugoutSkinPlayer : DugoutPlayer
 {
     private const float GestureFade = 0.25f;
 
@@ -13,6 +13,17 @@ public sealed class DugoutSkinPlayer : Component
         RemoveAttacedObject();
         m_Outfit.Reset(Owner);
     }
+
+    public override void Initialize(PlayerCard card, TEAM_TYPE side, byte teamNo, E_DUGOUT_BUILD_TYPE build)
+    {
+        Initialize();
+        if (GameUtil.GetPartsIDListAndTSCData(card, side, SIPLAYER_ROLE.eSR_DEFENDER, teamNo, out var lettering) is { } parts)
+        {
+            BuildPlayer(parts, lettering, card, side);
+        }
+    }
+
+    public override void Release() => RemoveAttacedObject();
 
     public void RemoveAttacedObject() => m_Outfit.DetachAll();
 
@@ -39,7 +50,7 @@ public sealed class DugoutSkinPlayer : Component
     /// <summary>All twenty face values; only those that have changed cost anything.</summary>
     public void ApplyFaceCostumeData(PlayerCard card) => m_Outfit.ApplyFaceData(card.m_CostumeInfo);
 
-    public void PlayAnimation(string name) => Owner.Get<Animator>()?.CrossFade(name, GestureFade);
+    public override void PlayAnimation(string name) => Owner.Get<Animator>()?.CrossFade(name, GestureFade);
 
     public void PlayAnimationForce(string name)
     {

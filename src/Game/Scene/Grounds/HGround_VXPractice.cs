@@ -7,6 +7,8 @@ public sealed class HGround_VXPractice : HGround
     private SceneObject? m_ScoreBoardObject;
     private SceneObject? m_EScrrenCrashEffect;
     private SceneObject? m_BatterFeverEffect;
+    private SceneObject? m_PitcherProtector;
+    private DugoutGroup?[] m_DugoutGroup = [];
 
     public Park? Park { get; private set; }
 
@@ -40,6 +42,8 @@ public sealed class HGround_VXPractice : HGround
             case E_GROUND_COMMAND.eGC_BUILD_FEVER_EFFECT:
                 m_BatterFeverEffect ??= LoadHidden("FX/FX_OverDrive_Batter");
                 break;
+            case E_GROUND_COMMAND.eGC_BUILD_PITCHER_PROTECTOR:         BuildProtector((PITCHER_HAND)param);      break;
+            case E_GROUND_COMMAND.eGC_BUILD_DUGOUT:                    BuildDugouts();                           break;
             case E_GROUND_COMMAND.eGC_BUILD_POINT_TARGET:              m_BattlePointManager.Initialize(m_Root!); break;
             case E_GROUND_COMMAND.eGC_SHOW_POINT_TARGET:               m_BattlePointManager.SetActive(true);     break;
             case E_GROUND_COMMAND.eGC_SHOW_POINT_TARGET_2:             m_BattlePointManager.ReSetActive(true);   break;
@@ -74,7 +78,8 @@ public sealed class HGround_VXPractice : HGround
 
     public override void Destroy()
     {
-        m_ScoreBoardObject = m_EScrrenCrashEffect = m_BatterFeverEffect = null;
+        m_ScoreBoardObject = m_EScrrenCrashEffect = m_BatterFeverEffect = m_PitcherProtector = null;
+        m_DugoutGroup = [];
         Park = null;
         m_BattlePointManager.Clear();
         base.Destroy();
@@ -94,6 +99,35 @@ public sealed class HGround_VXPractice : HGround
     {
         effect?.Transform.Position = position;
         effect?.SetActive(bActive);
+    }
+
+    /// <summary>The net leaves a gap on the side of his throwing hand.</summary>
+    private void BuildProtector(PITCHER_HAND hand)
+    {
+        bool throwsFromBelow = hand is PITCHER_HAND.ePH_RP_UNDER or PITCHER_HAND.ePH_LP_UNDER;
+        m_PitcherProtector?.Destroy();
+        m_PitcherProtector = HDATA.IF.LoadObject($"Field/Common/Prefabs/P_ProtectProbs{(throwsFromBelow ? "_RU" : "")}", m_Root);
+        m_PitcherProtector?.Transform.LocalScale = new Vector3(hand >= PITCHER_HAND.ePH_LP_OVER ? -1 : 1, 1, 1);
+    }
+
+    /// <summary>Seats both teams of the match: the home team on the first-base side.</summary>
+    private void BuildDugouts()
+    {
+        if (KOV.TMATCH_MANAGER.CURR_MATCH?.GINFO is not { } match)
+        {
+            return;
+        }
+
+        Array.ForEach(m_DugoutGroup, static group => group?.Owner.Destroy());
+        m_DugoutGroup = [Seat(match.AWAY_TEAM, "3B"), Seat(match.HOME_TEAM, "1B")];
+        KOV.CROWD_MANAGER?.SetActiveCrowdGroup(true);
+    }
+
+    private DugoutGroup? Seat(TBDTeam team, string line)
+    {
+        DugoutGroup? group = HDATA.IF.LoadObject($"Field/Common/Prefabs/DugoutGroup_{line}", m_Root)?.Get<DugoutGroup>();
+        group?.BuildTeam(team, team.TEAM_TYPE, E_DUGOUT_BUILD_TYPE.eDBT_IN_GAME);
+        return group;
     }
 
     private SceneObject? LoadHidden(string path)

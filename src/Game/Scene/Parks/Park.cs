@@ -11,6 +11,9 @@ public sealed class Park : Renderer
     private ParkModel? m_Model;
     private ParkMood? m_Mood;
 
+    // The stand behind the clubhouse is part of its view, whatever the match's audience does.
+    private bool m_IsBackdrop;
+
     public ParkSheet Sheet { get; set; } = null!;
 
     /// <summary>Is moved just in front of the board's screen, and scaled so that a layout of 1024 × 448 covers it.</summary>
@@ -43,9 +46,7 @@ public sealed class Park : Renderer
     {
         CrowdGroupManager? crowd = KOV.CROWD_MANAGER;
         Model.Crowd.Set("uExcitement", crowd?.Excitement ?? CrowdExcitement.Idle);
-
-        // The stand behind the clubhouse is part of its view, whatever the match's audience does.
-        Model.Crowd.Set("uFilled", Sheet.Has("clubhouse") ? 1 : crowd?.Filled ?? 1);
+        Model.Crowd.Set("uFilled", m_IsBackdrop ? 1 : crowd?.Filled ?? 1);
         Draw(view, Model.Parts);
     }
 
@@ -59,7 +60,8 @@ public sealed class Park : Renderer
             BoardAnchor.LocalScale = new Vector3(ParkPlan.BoardHalfSize.X * 2 / BoardPixels);
         }
 
-        if (!Sheet.Has("clubhouse"))
+        m_IsBackdrop = Sheet.Has("clubhouse");
+        if (!m_IsBackdrop)
         {
             ParkColliders.Add(Owner, Plan);
         }

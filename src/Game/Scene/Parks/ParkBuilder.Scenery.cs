@@ -183,12 +183,39 @@ public sealed partial class ParkBuilder
             AddTreeCard(sector.At(0.5f, 50 + 6 * (sector.Index % 3), -0.4f), 16, 8);
         }
 
+        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+        {
+            for (int i = 0; i < 20; i++)
+            {
+                AddTreeCard(s_landCenter + ParkPlan.Toward(side * (52 + 4 * i), 146 + 7 * (i % 3)) - s_up * 0.4f, 17, 8);
+            }
+
+            AddParkedCars(side);
+        }
+
         if (!m_Sheet.Has("clubhouse"))
         {
             Sector gate = m_Plan.Sectors[ParkPlan.SectorCount / 2];
             Vector2 top = (gate.Deck ?? gate.Lower).Back + new Vector2(1.5f, 2.6f);
             Strip(Picture(Surface.Sign, 0.05f, 1.5f), gate, -gate.Inward, top, top + new Vector2(0, 3.4f), new(1, 1, 0, 0),
                 -0.55f, 1.55f);
+        }
+    }
+
+    /// <summary>The fans' cars, in rows on the forecourt beside the stands.</summary>
+    private void AddParkedCars(int side)
+    {
+        const float Taken = 0.8f;
+        Color[] paints = [m_Colors.Accent, m_Colors.Cream, m_Colors.Navy, m_Colors.Gold, m_Colors.Teal, m_Colors.Stone];
+        for (int place = 0; place < 90; place++)
+        {
+            (int row, int column) = Math.DivRem(place, 18);
+            Vector3 ground = new(side * (100 + 8.5f * row), -0.35f, 12 + 3.4f * column);
+            if (Chance() < Taken)
+            {
+                Plain(paints[m_Chance.Next(paints.Length)], FarLight).Box(ground + s_up * 0.75f, new(2.2f, 0.45f, 0.95f));
+                Plain(Color.Hex(0x2E3C52), FarLight).Box(ground + s_up * 1.45f, new(1.1f, 0.3f, 0.85f));
+            }
         }
     }
 

@@ -70,23 +70,40 @@ public sealed partial class ParkBuilder
         }
     }
 
+    /// <summary>A roofed bench before the stand. assets/Field/Common/Prefabs/DugoutGroup.xml seats players on it.</summary>
     private void AddDugout(int side)
     {
-        Vector3 middle = new(25.6f * side, 0, 5.2f);
-        Vector3 along = new Vector3(0.732f * side, 0, 0.681f) * 9;
-        Vector3 outward = new(0.681f * side, 0, -0.732f);
-        Vector3 roof = middle + s_up * 1.55f;
-        Plain(m_Colors.Navy * 1.25f).Box(roof + outward, along, s_up * 0.14f, outward * 1.9f);
-        Plain(m_Colors.Gold, 1, 0.2f).Box(roof - outward * 0.93f, along, s_up * 0.17f, outward * 0.05f);
-        Picture(Surface.Emblem, 0.9f).Disc(roof + outward + s_up * 0.16f, along / 9 * 1.5f * side, -outward * 1.5f);
+        const float HalfLength = 9;
+        const float Top = 1.95f;
+        const float Front = -0.85f;
+        const float Back = 1.3f;
+        Vector3 along = new(0.603f * side, 0, 0.798f);
+        Vector3 outward = new(0.798f * side, 0, -0.603f);
+        Vector3 At(float x, float y, float depth) => new Vector3(22.45f * side, y, 2.2f) + along * x + outward * depth;
+        void AddBox(Color color, Vector3 center, float width, float height, float depth) =>
+            Plain(color, 0.7f, 0.06f).Box(center, along * width, s_up * height, outward * depth);
+
+        Plain(m_Colors.Navy * 1.25f).Box(At(0, Top, 1), along * HalfLength, s_up * 0.14f, outward * 1.9f);
+        Plain(m_Colors.Gold, 1, 0.2f).Box(At(0, Top, -0.93f), along * HalfLength, s_up * 0.17f, outward * 0.05f);
+        Picture(Surface.Emblem, 0.9f).Disc(At(0, Top + 0.16f, 1), along * side * 1.5f, -outward * 1.5f);
         foreach (int end in (ReadOnlySpan<int>)[-1, 1])
         {
-            Plain(m_Colors.Accent).Box(roof + outward + along * end * 0.55f, along * 0.3f, s_up * 0.16f, outward * 0.5f);
+            Plain(m_Colors.Accent).Box(At(5 * end, Top, 1), along * 2.7f, s_up * 0.16f, outward * 0.5f);
+            AddBox(m_Colors.Navy, At(end * HalfLength, Top / 2, 0.2f), 0.08f, Top / 2, 1.1f);
         }
 
-        Vector3 opening = middle - outward * 0.3f;
-        Plain(Color.Hex(0x8A6238), 0.1f, 0.45f)
-            .Polygon(-outward, opening - along, opening + along, opening + along + s_up * 1.4f, opening - along + s_up * 1.4f);
+        Vector3[] wall =
+            [At(-HalfLength, 0, Back), At(HalfLength, 0, Back), At(HalfLength, Top, Back), At(-HalfLength, Top, Back)];
+        Plain(Color.Hex(0x8A6238), 0.1f, 0.4f).Polygon(-outward, wall);
+        Color wood = Color.Hex(0xB98048);
+        AddBox(wood, At(0, 0.42f, 0.9f), 8.4f, 0.04f, 0.24f);
+        AddBox(wood, At(0, 0.82f, 1.2f), 8.4f, 0.14f, 0.03f);
+        AddBox(m_Colors.Padding, At(0, 0.2f, Front), HalfLength, 0.2f, 0.06f);
+        Plain(m_Colors.Steel, 0.8f).Bar(At(-HalfLength, 0.8f, Front), At(HalfLength, 0.8f, Front), 0.03f);
+        for (int post = -2; post <= 2; post++)
+        {
+            Plain(m_Colors.Steel, 0.8f).Bar(At(4 * post, 0, Front), At(4 * post, Top, Front), 0.05f);
+        }
     }
 
     private void AddTowers()

@@ -15,6 +15,7 @@ public sealed class SoundManager
     private readonly SoundClip[] m_SoundList = [.. Enum.GetValues<SOUND_TYPE>()[..^1].Select(type => new SoundClip(type))];
     private readonly AudioCache m_AudioCache = new();
     private readonly Ducking m_Ducking = new();
+    private readonly Queue<AUDIO_CLIP> m_CommentaryQueue = new();
 
     /// <summary>Every clip that starts, for whoever checks what a player hears.</summary>
     public event Action<AUDIO_CLIP>? Played;
@@ -65,8 +66,27 @@ public sealed class SoundManager
     /// <summary>A cheer, a gasp or applause over the crowd's murmur.</summary>
     public void PlayCrowdReaction(AUDIO_CLIP clip) => PlayCrowd(SOUND_TYPE.eST_AMBIENT_SOUND2, clip, loop: false);
 
+    /// <summary>The commentator finishes what he is saying first, unless <paramref name="bStop"/> cuts him short.</summary>
+    public void PlayCommentary(AUDIO_CLIP clip, bool bStop = false)
+    {
+        if (!GAME_OPTION_MANAGER.COMMENTARY_SOUND_ON)
+        {
+            return;
+        }
+        if (bStop)
+        {
+            Stop(SOUND_TYPE.eST_COMMENTARY);
+        }
+        m_CommentaryQueue.Enqueue(clip);
+        GoOnCommenting();
+    }
+
     public void Stop(SOUND_TYPE type, float fFade = 0)
     {
+        if (type == SOUND_TYPE.eST_COMMENTARY)
+        {
+            m_CommentaryQueue.Clear();
+        }
         CURRENT_BGM = type == SOUND_TYPE.eST_BGM ? AUDIO_CLIP.eSC_NONE : CURRENT_BGM;
         SoundClip? channel =
             IsEffect(type) ? Array.Find(m_SoundList, other => other.SOUND_TYPE == type && other.IsPlaying) : this[type];
@@ -99,12 +119,14 @@ public sealed class SoundManager
     public void UpdateSound(float seconds)
     {
         m_Ducking.Update(seconds);
+        GoOnCommenting();
         foreach (SoundClip channel in m_SoundList)
         {
             bool audible = channel.SOUND_TYPE switch
             {
                 SOUND_TYPE.eST_BGM => GAME_OPTION_MANAGER.BGM_SOUND_ON,
                 SOUND_TYPE.eST_AMBIENT_SOUND1 or SOUND_TYPE.eST_AMBIENT_SOUND2 => GAME_OPTION_MANAGER.AMBIENT_SOUND_ON,
+                SOUND_TYPE.eST_COMMENTARY => GAME_OPTION_MANAGER.COMMENTARY_SOUND_ON,
                 _ => GAME_OPTION_MANAGER.EFFECT_SOUND_ON,
             };
             bool ducks = channel.SOUND_TYPE is SOUND_TYPE.eST_BGM or SOUND_TYPE.eST_AMBIENT_SOUND1;
@@ -132,6 +154,17 @@ public sealed class SoundManager
             m_Ducking.MakeRoomFor(clip);
         }
         Played?.Invoke(id);
+    }
+
+    private void GoOnCommenting()
+    {
+        SoundClip commentator = this[SOUND_TYPE.eST_COMMENTARY];
+        if (!commentator.IsPlaying && m_CommentaryQueue.TryDequeue(out AUDIO_CLIP next)
+            && m_AudioCache.GetAudioClip(next) is { } clip)
+        {
+            commentator.Play(clip, m_AudioCache.Vary(next, new()), afterFadeOut: false);
+            Played?.Invoke(next);
+        }
     }
 
     private SoundClip? IdleEffectChannel() =>

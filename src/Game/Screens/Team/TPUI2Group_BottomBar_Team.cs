@@ -1,5 +1,19 @@
 namespace Longball.Game.Screens.Team;
 
-/// <summary>The way back to the lobby, and the tabs of the team's pages. They mark the open page by themselves.</summary>
+/// <summary>The tabs of the team's pages, which mark the open page by themselves, and the way back to where the user came from.</summary>
 [Screen(TPUI2_GROUP.eT2G_BOTTOMBAR_TEAM, "Jq_Sample/New/UIGroup_BottomBar_PlayerMan2", UiLayer.Upper)]
-public sealed class TPUI2Group_BottomBar_Team : TPUI2Group_BottomBar;
+public sealed class TPUI2Group_BottomBar_Team : TPUI2Group_BottomBar
+{
+    public override void ExecuteUICommand(TPUI2_COMMAND eUICommand, int iParam = 0)
+    {
+        if (eUICommand == TPUI2_COMMAND.eTU2C_BOTTOMBAR_SET_SECOND_MENU)
+        {
+            Root.Require<SceneObject>("BottomMenu/MenuGroup/Lobby").SetActive(false);
+            Root.Require<SceneObject>("BottomMenu/MenuGroup/Back").SetActive(true);
+        }
+        else
+        {
+            base.ExecuteUICommand(eUICommand, iParam);
+        }
+    }
+}

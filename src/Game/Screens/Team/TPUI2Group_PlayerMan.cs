@@ -13,7 +13,7 @@ public sealed class TPUI2Group_PlayerMan : TPUI2Group
     private const float MusicFade = 0.3f;
 
     private readonly TeamModel m_Model = new();
-    private readonly TPU2_PlayerEquip m_PlayerEquip = new();
+    private readonly TPU2_PlayerEquip m_PlayerEquip;
     private readonly TPU2_PlayerItemEquip m_ItemEquip;
     private readonly TPU2_PlayerCustomize m_PlayerCustomize;
     private readonly TPU2_PlayerBook m_PlayerBook = new();
@@ -21,6 +21,7 @@ public sealed class TPUI2Group_PlayerMan : TPUI2Group
 
     public TPUI2Group_PlayerMan()
     {
+        m_PlayerEquip = new TPU2_PlayerEquip(m_Model);
         m_ItemEquip = new TPU2_PlayerItemEquip(m_Model);
         m_PlayerCustomize = new TPU2_PlayerCustomize(m_Model);
         m_CurrPage = m_PlayerEquip;
@@ -59,6 +60,7 @@ public sealed class TPUI2Group_PlayerMan : TPUI2Group
     {
         if (eUIEvent == UI2_EVENT.eUE_MAKE_PHOTO_FOR_LINEUP_END)
         {
+            UI.SetUILock(false);
             m_PlayerEquip.EquipChangeComplete();
         }
     }
@@ -68,7 +70,6 @@ public sealed class TPUI2Group_PlayerMan : TPUI2Group
         switch (eUICommand)
         {
             case Command.eTU2C_REFRESH_PLAYERMAN_PHOTO: RefreshPage(); break;
-            case Command.eTU2C_PLAYER_CLICKED_REFRESH when m_PlayerEquip.CLICKED_PLAYER is { } card: m_Model.ShowCard(card); break;
             case Command.eTU2C_PHOTOBOOK_CLICKED_REFRESH when m_PlayerBook.m_SelectedPlayerCard is { } card:
                 m_Model.RefreshModelBook(card);
                 break;

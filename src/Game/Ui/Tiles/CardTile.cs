@@ -21,7 +21,18 @@ public abstract class CardTile : Component
 
     public Text? m_TextPlayerName;
 
+    private PlayerCard? m_Waiting;
+
     public void SetActive(bool bActive) => Owner.SetActive(bActive);
+
+    /// <summary>Without colour, for a card that nobody has.</summary>
+    public void SetGrey(bool grey)
+    {
+        foreach (Graphic part in Owner.GetAllInChildren<Graphic>())
+        {
+            part.Grey = grey;
+        }
+    }
 
     protected static Sprite? Badge(string name) => KOV.SPR_MANAGER.GetSprite(SPRITE_PACK.eSP_Q7_FIXED_A, name);
 
@@ -35,7 +46,13 @@ public abstract class CardTile : Component
         m_TextPlayerName?.Value = card.GetPlayerNameLocalization();
     }
 
-    protected virtual void ShowPhoto(PlayerCard card) => m_RImgPhoto?.Texture = GameUtil.GetPlayerCardPhoto(card);
+    protected override void Update()
+    {
+        if (m_Waiting is not null)
+        {
+            ShowPhoto(m_Waiting);
+        }
+    }
 
     protected void ShowGrade(int grade)
     {
@@ -52,6 +69,13 @@ public abstract class CardTile : Component
         m_ImgOverallHunds?.Sprite = Digit(overall / 100);
         m_ImgOverallTens?.Sprite = Digit(overall / 10);
         m_ImgOverallUnits?.Sprite = Digit(overall);
+    }
+
+    // A list has many tiles, so they take turns at the photo studio.
+    private void ShowPhoto(PlayerCard card)
+    {
+        m_Waiting = KOV.CUST_SYSTEM.TryGetPhoto(card, out Texture? photo) ? null : card;
+        m_RImgPhoto?.Texture = photo;
     }
 
     private static Sprite? CardArt(string name) => KOV.SPR_MANAGER.GetSprite(SPRITE_PACK.eSP_Q7_FIXED_GACHA, name);

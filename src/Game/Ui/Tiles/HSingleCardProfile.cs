@@ -1,10 +1,8 @@
 namespace Longball.Game.Ui;
 
-/// <summary>The pitcher who defends a stage. A map has ten of them, so they take turns at the photo studio.</summary>
+/// <summary>The pitcher who defends a stage.</summary>
 public class HSingleCardProfile : CardTile
 {
-    private PlayerCard? m_Waiting;
-
     /// <summary>A stage's own pitcher, with the overall that he has on that stage.</summary>
     public void SetSinglePitcherInfo(uint uiTeamID, PlayerCard pCard)
     {
@@ -27,20 +25,6 @@ public class HSingleCardProfile : CardTile
         }
 
         return card;
-    }
-
-    protected override void ShowPhoto(PlayerCard card)
-    {
-        m_Waiting = KOV.CUST_SYSTEM.IsBusy ? card : null;
-        m_RImgPhoto?.Texture = m_Waiting is null ? GameUtil.GetPlayerCardPhoto(card) : null;
-    }
-
-    protected override void Update()
-    {
-        if (m_Waiting is not null)
-        {
-            ShowPhoto(m_Waiting);
-        }
     }
 }
 

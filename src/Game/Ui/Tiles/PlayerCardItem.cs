@@ -3,6 +3,9 @@ namespace Longball.Game.Ui;
 /// <summary>The full tile of one of the user's cards, with the duplicates held towards its next level.</summary>
 public class PlayerCardItem : CardTile
 {
+    private static readonly Color s_gathering = Color.Hex(0x4A69BC);
+    private static readonly Color s_enough = Color.Hex(0x2B9C62);
+
     public SceneObject? m_ObjUpgradeGroup;
     public SceneObject? m_ObjMaxLevelGroup;
     public SceneObject? m_ObjFullCardCountGroup;
@@ -31,6 +34,7 @@ public class PlayerCardItem : CardTile
         m_ObjFullCardCountGroup?.SetActive(grows && !card.IsPossibleCardGet(0));
         m_ObjUpgradeGroup?.SetActive(card.IsUpgrade());
         m_SliderLevelValue?.Value = needed > 0 ? Math.Min((float)card.m_Count / needed, 1) : 0;
+        m_SliderLevelValue?.Fill?.Color = card.IsUpgrade() ? s_enough : s_gathering;
         m_TextHaveCardCount?.Value = $"{card.m_Count}/{needed}";
     }
 }

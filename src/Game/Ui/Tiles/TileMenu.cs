@@ -3,7 +3,7 @@ namespace Longball.Game.Ui;
 /// <summary>What can be done with a tapped tile. It stands on the tile, also while the tile's list is scrolled.</summary>
 public sealed class TileMenu : UiComponent
 {
-    private const float Overlap = 12;
+    private const float Gap = 11;
 
     /// <summary>Call it each frame.</summary>
     /// <param name="tile">None hides the menu.</param>
@@ -17,7 +17,7 @@ public sealed class TileMenu : UiComponent
         if (inSight)
         {
             float reach = (page.Width - Rect.Width) / 2;
-            Rect.AnchoredPosition = new Vector2(Math.Clamp(place.Center.X, -reach, reach), place.Max.Y - Overlap);
+            Rect.AnchoredPosition = new Vector2(Math.Clamp(place.Center.X, -reach, reach), place.Max.Y + Gap);
         }
     }
 }

@@ -4,6 +4,7 @@ namespace Longball.Play;
 /// The batting forms for sale, a row each: the wait from behind, then the wait, the ready and the swing.
 /// Arguments: the forms to draw, and <c>left</c> or <c>right</c> for the other hand.
 /// </summary>
+[ByHand]
 internal sealed class FormsScene : FigureStudio
 {
     private static readonly (string Motion, float Time)[] s_moments =

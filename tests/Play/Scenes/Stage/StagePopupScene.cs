@@ -130,9 +130,9 @@ internal sealed class StagePopupScene : PlayScene, PacketInterface
         Shot("stage-popup-scouting");
         Tap(Control.eBTC_POTENTIAL_MINI_OPEN);
         Shot("stage-popup-talents");
-        Check("the talent is named", Shows("InBox/PotentialSlot0") && !Shows("InBox/PotentialSlot1"));
+        Check("the talent is named", Shows("Panel/PotentialSlot0") && !Shows("Panel/PotentialSlot1"));
         Press(Keys.Escape);
-        Check("Escape closes the note first", Shows("PitcherStatGroup") && !Shows("InBox/PotentialSlot0"));
+        Check("Escape closes the note first", Shows("PitcherStatGroup") && !Shows("Panel/PotentialSlot0"));
         Press(Keys.Escape);
         Check("and then the report", !Shows("PitcherStatGroup") && Shows("BtnPlay"));
     }

@@ -1,27 +1,147 @@
+using Control = Longball.Game.Ui.BTC_TYPE2;
+using Place = Longball.Game.Cards.PLAYERCARD_SLOT_TYPE;
+
 namespace Longball.Play;
 
-/// <summary>The team screen, entered from the lobby.</summary>
-internal sealed class TeamScene : PlayScene
+/// <summary>Grows, exchanges and releases cards by taps, is refused where he must be, and finds all of it again after a new login.</summary>
+internal sealed class TeamScene : TeamPlayScene
 {
     protected override void Run()
     {
-        StartInLobby();
-        Seconds(0.5f);
-        Tap(BTC_TYPE2.eBTC_MAINS_PLAYER_MAN);
-        UntilScreen(TPUI2_GROUP.eT2G_PLAYER_MAN);
-        Seconds(0.5f);
-        Shot("team-lineup");
-        foreach (BTC_TYPE2 page in (BTC_TYPE2[])
-            [BTC_TYPE2.eBTC_EQUIP_ITEM_PAGE, BTC_TYPE2.eBTC_PLAYER_CUSTOMIZE_PAGE, BTC_TYPE2.eBTC_PLAYER_BOOK_PAGE])
+        StartInTeam(gold: 200_000, gems: 500, bench: 12);
+        Picture("lineup");
+        Exchange();
+        Release();
+        GrowPitcher();
+        GrowOwnPlayer();
+        SharePoints();
+        ComeFromMap();
+    }
+
+    private void Exchange()
+    {
+        int leaving = Card(Place.ePCT_START_PITCHER, 0);
+        int coming = BestOnBench();
+        Tap(Control.eBTC_EQUIP_PLAYER_CLICK, leaving);
+        Picture("menu");
+        Tap(Control.eBTC_EQUIP_PLAYER_RELEASE_CLICK);
+        Picture("choose");
+        Tap(Control.eBTC_INVEN_PLAYER_CLICK, coming);
+        Picture("swap");
+        Tap(Control.eBTC_EQUIP_CHANGE_PLAYER);
+        Until("the exchange", () => Card(Place.ePCT_START_PITCHER, 0) == coming, ServerPatience);
+        Picture("swapped");
+        Check("the tile shows the new pitcher", ControlFor(Control.eBTC_EQUIP_PLAYER_CLICK, coming) is not null);
+    }
+
+    private void Release()
+    {
+        int cards = Cards.ALL_CARD_COUNT;
+        uint gold = Account.GOLD;
+        int leaving = BestOnBench();
+        Tap(Control.eBTC_INVEN_PLAYER_CLICK, leaving);
+        Picture("bench-menu");
+        Tap(Control.eBTC_INVEN_PLAYER_REMOVE_CLICK);
+        Picture("release");
+        Tap(Control.eBTC_EMIT_PLAYER_OK);
+        Until("him to leave", () => Cards.ALL_CARD_COUNT == cards - 1, ServerPatience);
+        Picture("released", after: 1);
+        Tap(Control.eBTC_EMIT_PLAYER_POPUP_CONFIRM);
+        Check("he is gone for gold", Cards.FindCardUID((uint)leaving) is null && Account.GOLD >= gold);
+    }
+
+    private void GrowPitcher()
+    {
+        PlayerCard card = Cards.FindCardUID((uint)Card(Place.ePCT_START_PITCHER, 0))!;
+        OpenDetails(card);
+        Picture("details");
+        while (!card.IsUpgrade())
         {
-            Tap(page);
-            Seconds(0.5f);
-            Shot($"{page}");
+            int copies = card.m_Count;
+            Tap(Control.eBTC_EQUIP_TRANING_PLAYER);
+            Until("a copy more", () => card.m_Count == copies + 1, ServerPatience);
         }
 
+        int overall = card.GetOverAll();
+        Tap(Control.eBTC_EQUIP_LEVELUP_PLAYER);
+        Until("level 2", () => card.m_CurrentLevel == 2 && !UI.IsLocked, ServerPatience);
+        Check("he is better", card.GetOverAll() > overall);
+        Picture("level-2");
+        Tap(Control.eBTC_DETAIL_POPUP_CLOSE);
+        Picture("shine");
+    }
+
+    private void GrowOwnPlayer()
+    {
+        PlayerCard ace = Cards.ACE_PLAYERCARD!;
+        OpenDetails(ace);
+        Tap(Control.eBTC_EQUIP_LEVELUP_PLAYER);
+        Until("level 2", () => ace.m_CurrentLevel == 2 && !UI.IsLocked, ServerPatience);
+        Picture("own-level-2");
+    }
+
+    private void SharePoints()
+    {
+        PlayerCard ace = Cards.ACE_PLAYERCARD!;
+        int reserve = ace.GetStat(NMPLAYER_STAT.E_RESERVE);
+        int power = ace.GetStat(NMPLAYER_STAT.E_POWER);
+        Tap(Control.eBTC_EQUIP_PLAYER_STAT_REDIST_START);
+        for (int point = 0; point < reserve; point++)
+        {
+            Tap(Control.eBTC_EQUIP_PLAYER_REDIST_ADD_STAT);
+        }
+
+        Picture("points");
+        Tap(Control.eBTC_EQUIP_PLAYER_REDISTRIBUTE_STAT_APPLY);
+        Picture("points-question");
+        Tap(Control.eBTC_POPUP_OK);
+        Until("the points to count", () => ace.GetStat(NMPLAYER_STAT.E_POWER) == power + reserve, ServerPatience);
+        Picture("points-used");
+
+        Tap(Control.eBTC_EQUIP_PLAYER_REDISTRIBUTE_STAT_REQUST);
+        Picture("reset");
+        Tap(Control.eBTC_PLAYER_CUSTOMIZE_BUY_POPUP_CONFIRM);
+        Until("the points to return", () => ace.GetStat(NMPLAYER_STAT.E_RESERVE) == reserve, ServerPatience);
+        Picture("reset-done");
+        Tap(Control.eBTC_PLAYER_CUSTOMIZE_BUY_POPUP_OK);
+        Tap(Control.eBTC_DETAIL_POPUP_CLOSE);
+    }
+
+    /// <summary>All of it is there again, and the sign on the map leads to the team and back to the map.</summary>
+    private void ComeFromMap()
+    {
+        static (int, int, uint) State() =>
+            (Cards.ACE_PLAYERCARD!.m_CurrentLevel, Card(Place.ePCT_START_PITCHER, 0), Account.GOLD);
+
+        var before = State();
         Press(Keys.Escape);
         UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
-        Seconds(0.5f);
-        Shot("team-left");
+        Picture("left");
+        SignInAgain();
+        Check("the server has kept it all", State() == before);
+
+        OpenMap(1);
+        Picture("map-sign", after: 1);
+        Tap(Control.eBTC_PLAYER_LEVELUP_NOTICE_POPUP_GOTO_TEAM);
+        UntilScreen(TPUI2_GROUP.eT2G_PLAYER_MAN);
+        Picture("from-map");
+        Tap(Control.eBTC_PLAYER_MAN_2_MAINS);
+        UntilScreen(TPUI2_GROUP.eT2G_LOBBY_SINGLE);
+        Until("the same map", () => IsMapShowing && KOV.SINGLE.m_SelectLevel == 1, ServerPatience);
+        Picture("back-on-map", after: 1);
+    }
+
+    private void OpenDetails(PlayerCard card)
+    {
+        Tap(Control.eBTC_EQUIP_PLAYER_CLICK, (int)card.m_UniqueID);
+        Tap(Control.eBTC_EQUIP_PLAYER_INFO_CLICK);
+    }
+
+    private static int BestOnBench() => (int)Cards.GetInvenCardList(INVEN_SORT_TYPE.E_OVERALL_DOWN, DEF_POSITION.ePDP_PITCHER)[0].m_UniqueID;
+
+    private void Picture(string name, float after = 0.4f)
+    {
+        Seconds(after);
+        Shot($"team-{name}");
     }
 }

@@ -11,8 +11,10 @@ public sealed class TPUI2Group_Single : TPUI2Group
 
     private readonly TPU2_SingleContents m_ContentsUI = new();
     private readonly TPU2_MenuOpenPopup m_ContentsMenuOpenPopup = new();
-    private PlayerCardItem m_AcePlayerCardItem = null!;
-    private SceneObject m_LevelUPGroup = null!;
+    private readonly RSTAR_GROUP m_stRStarGroup = new();
+
+    /// <summary>The area whose map is open; none while the list shows.</summary>
+    public int? OpenLevel => m_ContentsUI.IsMapOpen ? Single.m_SelectLevel : null;
 
     public override Control BackButton =>
         m_ContentsUI.IsMapOpen ? Control.eBTC_SINGLE_SHOW_LEVEL_LIST : Control.eBTC_SINGLE_TO_MAIN;
@@ -72,8 +74,7 @@ public sealed class TPUI2Group_Single : TPUI2Group
     protected override void OnBind()
     {
         Attach(m_ContentsUI, "Contents");
-        Bind(out m_AcePlayerCardItem, "Contents/LevelList/RStarGroup/Card");
-        Bind(out m_LevelUPGroup, "Contents/LevelList/RStarGroup/MenuGroup");
+        Attach(m_stRStarGroup, "RStarGroup");
     }
 
     protected override void OnOpen()
@@ -90,10 +91,14 @@ public sealed class TPUI2Group_Single : TPUI2Group
     {
         m_ContentsUI.ShowLevelList();
         UI.ExecuteUICommand(Command.eTU2C_BOTTOMBAR_SET_FIRST_MENU);
+        FillAcePlayer();
+    }
+
+    private void FillAcePlayer()
+    {
         if (KOV.PLAYERCARD_MANAGER.GetAcePlayerCard() is { } ace)
         {
-            m_AcePlayerCardItem.Initialize(ace);
-            m_LevelUPGroup.SetActive(Tour.CanLevelUp);
+            m_stRStarGroup.FillData(ace, onMap: m_ContentsUI.IsMapOpen);
         }
     }
 
@@ -126,6 +131,7 @@ public sealed class TPUI2Group_Single : TPUI2Group
     {
         UI.ExecuteUICommand(Command.eTU2C_BOTTOMBAR_SET_SECOND_MENU);
         m_ContentsUI.ShowLevel(Single.m_SelectLevel);
+        FillAcePlayer();
     }
 
     /// <summary>Null for a stage that the tables lack.</summary>

@@ -1,10 +1,94 @@
+using Control = Longball.Game.Ui.BTC_TYPE2;
+
 namespace Longball.Game.Screens.Team;
 
-/// <summary>Every pitcher of the league.</summary>
+/// <summary>
+/// Every pitcher of the league, as he is on a new card. Those whom the user has are in colour, and the one last tapped is the
+/// figure.
+/// </summary>
 public sealed class TPU2_PlayerBook : TeamPage
 {
+    private const int FewestPlaces = 6;
+
+    private readonly Dictionary<uint, PlayerCard> m_AllPlayerDict = [];
+    private HInvenEquipPlayerFiller m_InvenFiller = null!;
+    private DropDown m_Sort = null!;
+    private INVEN_SORT_TYPE m_InvenPitcherSortType = INVEN_SORT_TYPE.E_OVERALL_UP;
+
     /// <summary>The card last tapped, which the figure shows.</summary>
     public PlayerCard? m_SelectedPlayerCard { get; private set; }
 
-    public override void FillData() => m_SelectedPlayerCard = null;
+    public override void FillData()
+    {
+        m_SelectedPlayerCard = null;
+        m_Sort.SetSilently((int)m_InvenPitcherSortType);
+        BuildPhotoBookPlayerData();
+        FillPlayerList();
+    }
+
+    public override bool OnClick(Control iButton, int iValue)
+    {
+        if (iButton != Control.eBTC_PHOTOBOOK_PLAYER_CLICK || !m_AllPlayerDict.TryGetValue((uint)iValue, out PlayerCard? card))
+        {
+            return false;
+        }
+
+        m_SelectedPlayerCard = card;
+        foreach (HEquipPlayer tile in m_InvenFiller.RowsInSight)
+        {
+            ShowMarks(tile);
+        }
+
+        KOV.UI_MANAGER.ExecuteUICommand(TPUI2_COMMAND.eTU2C_PHOTOBOOK_CLICKED_REFRESH);
+        return true;
+    }
+
+    public override bool OnValueChange(Control iControl, string text)
+    {
+        if (iControl != Control.eBTC_PLAYER_BOOK_PLAYER_SORT_INVEN)
+        {
+            return false;
+        }
+
+        m_InvenPitcherSortType = (INVEN_SORT_TYPE)m_Sort.Selected;
+        FillPlayerList();
+        return true;
+    }
+
+    protected override void OnBind()
+    {
+        Bind(out m_InvenFiller, "CardInvenSlotGroup/Filler");
+        Bind(out m_Sort, "CardInvenSlotGroup/SortBtn");
+        m_Sort.Options = GameUtil.GetInvenSortNames();
+        m_InvenFiller.m_Mark = ShowMarks;
+    }
+
+    private void BuildPhotoBookPlayerData()
+    {
+        foreach (NM_PLAYER_CARD_BASE player in KOV.TBL.Get<SI2PlayerBaseTBL>().GetPlayerCardBaseList())
+        {
+            if (player.m_MainPosition == DEF_POSITION.ePDP_PITCHER && !m_AllPlayerDict.ContainsKey(player.m_UID))
+            {
+                var card = new PlayerCard();
+                card.Initialize(player.m_UID);
+                m_AllPlayerDict.Add(player.m_UID, card);
+            }
+        }
+    }
+
+    private void FillPlayerList()
+    {
+        m_InvenFiller.SetDataList(HPlayerCardManager.Sorted(m_AllPlayerDict.Values, m_InvenPitcherSortType)
+            .Select(card => new EquipPlayer_Data(card) { m_eCardType = LIST_CARD_TYPE.E_PHOTO_BOOK_PITCHER }));
+        m_InvenFiller.FillUp(FewestPlaces);
+    }
+
+    private void ShowMarks(HEquipPlayer tile)
+    {
+        if (tile.m_pCard is { } card)
+        {
+            tile.SetActiveSelect(card == m_SelectedPlayerCard);
+            tile.m_ObjActiveGroup.SetGrey(!KOV.PLAYERCARD_MANAGER.FindHaveCard_By_Tbl(card.TBL_CARD_ID));
+        }
+    }
 }

@@ -3,34 +3,103 @@ using Control = Longball.Game.Ui.BTC_TYPE2;
 namespace Longball.Game.Screens.Team;
 
 /// <summary>
-/// Everything about one of the user's cards. The line-up page below it carries out what its buttons say: training, growth,
-/// release and the sharing of points.
+/// Everything about one of the user's cards. It draws talents itself; training, growth, release and the sharing of points are
+/// carried out by the line-up page below it, which hears those buttons.
 /// </summary>
-/// <param name="points">The points being shared out, which belong to the page.</param>
-public sealed class TPU2_PlayerDetailPopup(STAT_REDIST points)
-    : Popup(Control.eBTC_DETAIL_POPUP_CLOSE, "Jq_Sample/New/Team/CardDetail")
+public sealed partial class TPU2_PlayerDetailPopup : CardPopup
 {
-    private Text m_Points = null!;
+    private readonly STAT_REDIST m_Points;
+    private readonly TPU2_DetailPopupStat m_StatInfo;
+    private readonly TPU2_DetailPopupBaseInfo m_BaseInfo = new();
+    private ClipPlayer m_UpgradeAni = null!;
 
-    public PlayerCard? m_CurPlayerCard { get; private set; }
+    /// <param name="points">The points being shared out, which belong to the page.</param>
+    public TPU2_PlayerDetailPopup(STAT_REDIST points) : this(points, new TPU2_DetailPopupStat()) { }
+
+    private TPU2_PlayerDetailPopup(STAT_REDIST points, TPU2_DetailPopupStat statInfo)
+        : base(statInfo, "Jq_Sample/New/Team/CardDetail") => (m_Points, m_StatInfo) = (points, statInfo);
+
+    protected override bool InvitesToLearn => true;
 
     /// <summary>The stat that the buttons for a point more or less are about.</summary>
-    public NMPLAYER_STAT GetSelectedStatType() => NMPLAYER_STAT.E_POWER;
+    public NMPLAYER_STAT GetSelectedStatType() => m_StatInfo.GetSelectedStatType();
 
-    public void FillData(PlayerCard card)
+    /// <summary>Ends the sharing of points.</summary>
+    public override void FillData(PlayerCard card)
     {
-        m_CurPlayerCard = card;
-        FillStatButtonData();
+        base.FillData(card);
+        m_BaseInfo.FillData(card);
+        FillData_Btn();
     }
 
     /// <summary>The points have changed.</summary>
-    public void FillStatButtonData() => m_Points.Value = $"{points[GetSelectedStatType()]} / {points[NMPLAYER_STAT.E_RESERVE]}";
+    public void FillStatButtonData()
+    {
+        if (m_StatInfo.IS_STAT_SELECT)
+        {
+            m_StatInfo.FillBatterRedistStat(m_CurPlayerCard, m_Points);
+            m_StatAdd.Interactable = m_Points[NMPLAYER_STAT.E_RESERVE] > 0;
+            m_StatRemove.Interactable = m_Points[GetSelectedStatType()] > 0;
+            m_StatApply.Interactable = m_Points.IsShared;
+        }
+    }
 
     /// <summary>
-    /// The card has grown. The animation ends with <see cref="Control.eBTC_DETAIL_POPUP_PLAYER_UPGRADE_ANI_END"/>, at which the
-    /// page fills everything anew; until then this shows the card as it was.
+    /// The card has grown: it shines, and its numbers roll. At the end comes
+    /// <see cref="Control.eBTC_DETAIL_POPUP_PLAYER_UPGRADE_ANI_END"/>, at which the page fills everything anew.
     /// </summary>
-    public void OnPlayUpgradeAniStart() => KOV.UI_MANAGER.OnClick(Control.eBTC_DETAIL_POPUP_PLAYER_UPGRADE_ANI_END);
+    public void OnPlayUpgradeAniStart()
+    {
+        SoundManager.Instance.PlayEffect(AUDIO_CLIP.eff_card_upgrade);
+        m_UpgradeAni.Play("Card_Upgrade");
+        m_BaseInfo.FillData(m_CurPlayerCard);
+        m_BaseInfo.CardUpgradeAni();
+        m_StatInfo.RollDataStat(m_CurPlayerCard);
+    }
 
-    protected override void OnBind() => Bind(out m_Points, "Panel/Points");
+    public override bool OnClick(Control iButton)
+    {
+        if (iButton != Control.eBTC_EQUIP_PLAYER_STAT_REDIST_START)
+        {
+            return base.OnClick(iButton);
+        }
+
+        m_BtnGroup_Basic.SetActive(false);
+        m_BtnGroup_Stat.SetActive(true);
+        m_StatInfo.IS_STAT_SELECT = true;
+        FillStatButtonData();
+        return true;
+    }
+
+    public override bool OnClick(Control iButton, int iValue)
+    {
+        switch (iButton)
+        {
+            case Control.eBTC_DETAIL_POPUP_SELECT_BATTER_STAT: SelectStat(iValue - 1); return true;
+            case Control.eBTC_DETAIL_POPUP_SKILL_SLOT_ACTIVE or Control.eBTC_DETAIL_POPUP_SKILL_SLOT_CHANGE:
+                OpenOffer(iValue - 1);
+                return true;
+            case Control.eBTC_DETAIL_BUY_POPUP_SKILL_BUY or Control.eBTC_DETAIL_BUY_POPUP_CHANGE_BUY_SKILL:
+                OnClick_Skill_Slot_Buy(iValue);
+                return true;
+            default: return base.OnClick(iButton, iValue);
+        }
+    }
+
+    protected override void OnBind()
+    {
+        base.OnBind();
+        Attach(m_BaseInfo, "Panel/BaseInfoGroup");
+        Bind(out m_UpgradeAni, "Panel/Upgrade");
+        BindButtons();
+    }
+
+    private void SelectStat(int bar)
+    {
+        if (m_StatInfo.IS_STAT_SELECT)
+        {
+            m_StatInfo.SelectStat(bar);
+            FillStatButtonData();
+        }
+    }
 }

@@ -64,6 +64,11 @@ public sealed class TPU2_CustomizeBuy_Popup() : Popup(
 
     public void FillSRetriveafeBoxMoney_OK() => Say(Texts.GoldCollected, isQuestion: false);
 
+    public void FillStatReset() =>
+        Ask(BTC_TYPE2.eBTC_EQUIP_PLAYER_REDISTRIBUTE_STAT_REQUST_FIN_OK, Texts.ResetPoints, Texts.ResetPointsQuestion);
+
+    public void FillStatReset_OK() => Say(Texts.PointsReset, isQuestion: false);
+
     public override bool OnClick(BTC_TYPE2 iButton)
     {
         switch (iButton)

@@ -1,15 +1,17 @@
 namespace Longball.Game.Screens.Team;
 
 /// <summary>An upright bar for one of a player's numbers, standing on its name plate.</summary>
-public sealed class StatGauge : TPUIObject
+public class StatGauge : TPUIObject
 {
     private const int ShortestBar = 160;
     private const int BarRange = 212;
 
     private Image m_GaugeColor = null!;
     private RectTransform m_GaugeRect = null!;
-    private Image m_StatName = null!;
-    private Text m_StatValue = null!;
+
+    protected Image m_StatName { get; private set; } = null!;
+
+    protected Text m_StatValue { get; private set; } = null!;
 
     public static int GetFontSizeByStat(int stat) => stat switch
     {
@@ -25,19 +27,24 @@ public sealed class StatGauge : TPUIObject
     public void Show(int value, Color color)
     {
         m_StatValue.Owner.SetActive(value >= PlayerCard.MinStat);
-        m_StatValue.FontSize = GetFontSizeByStat(value);
         m_StatValue.Value = $"{value}";
-        m_GaugeColor.Color = color;
-        m_GaugeRect.Height = GetStatGaugeWidth(value);
         m_StatName.Sprite =
             KOV.SPR_MANAGER.GetSprite(SPRITE_PACK.eSP_Q7_DEFAULT_A, value > 0 ? "btn_detail_select" : "btn_detail_default");
+        DrawBar(value, color);
+    }
+
+    protected void DrawBar(int value, Color color)
+    {
+        m_StatValue.FontSize = GetFontSizeByStat(value);
+        m_GaugeColor.Color = color;
+        m_GaugeRect.Height = GetStatGaugeWidth(value);
     }
 
     protected override void OnBind()
     {
         m_GaugeRect = (RectTransform)Find<SceneObject>("Gauge").Transform;
         Bind(out m_GaugeColor, "Gauge/Fill");
-        Bind(out m_StatValue, "Gauge/Text_Stat");
-        Bind(out m_StatName, "Name");
+        m_StatValue = Find<Text>("Gauge/Text_Stat");
+        m_StatName = Find<Image>("Name");
     }
 }

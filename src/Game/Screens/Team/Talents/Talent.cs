@@ -18,11 +18,16 @@ public sealed record Talent(NMLatentData Skill, NMLatentDPData Display)
     public static bool IsOpen(PlayerCard card, int slot) => slot < KOV.TBL.Get<SI2LatentSlotTBL>().GetData(card.CUR_GRADE);
 
     /// <summary>Null for a place that is locked or empty, or whose talent the tables do not describe.</summary>
-    public static Talent? Of(PlayerCard card, int slot)
-    {
-        uint id = IsOpen(card, slot) ? card.GetSkillID(true, slot) : 0;
-        return id != 0 && KOV.TBL.Get<SI2LatentTBL>()[id] is { } skill && KOV.TBL.Get<SI2LatentDPTBL>()[id] is { } display
+    public static Talent? Of(PlayerCard card, int slot) => IsOpen(card, slot) ? Of(card.GetSkillID(true, slot)) : null;
+
+    public static Talent? Of(uint id) =>
+        id != 0 && KOV.TBL.Get<SI2LatentTBL>()[id] is { } skill && KOV.TBL.Get<SI2LatentDPTBL>()[id] is { } display
             ? new Talent(skill, display)
             : null;
-    }
+
+    /// <summary>Everything that the server may draw for a card.</summary>
+    public static IEnumerable<Talent> Candidates(PlayerCard card) =>
+        KOV.TBL.Get<SI2LatentTBL>()
+            .GetSkillList(card.IS_ACE_PLAYER ? SKILL_INVOCATION_TYPE.E_BATTER : SKILL_INVOCATION_TYPE.E_PITCHER)
+            .Select(row => Of(row.m_Index)).OfType<Talent>();
 }

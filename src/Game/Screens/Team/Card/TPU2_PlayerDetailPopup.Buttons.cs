@@ -1,0 +1,106 @@
+namespace Longball.Game.Screens.Team;
+
+// What can be done for the card, and its price.
+public sealed partial class TPU2_PlayerDetailPopup
+{
+    private const SHOP_SELL_TYPE Gold = SHOP_SELL_TYPE.E_GOLD;
+    private const int TopAceGrade = 5;
+
+    private SceneObject m_BtnGroup_Basic = null!;
+    private SceneObject m_BtnGroup_Stat = null!;
+    private ButtonMoneyData m_LevelUpBtn = null!;
+    private ButtonMoneyData m_GradeUpBtn = null!;
+    private ButtonMoneyData m_TrainingBtn = null!;
+    private ButtonMoneyData m_RemoveBtn = null!;
+    private ButtonMoneyData m_StatResetBtn = null!;
+    private SceneObject m_StatBtn = null!;
+    private Button m_StatAdd = null!;
+    private Button m_StatRemove = null!;
+    private Button m_StatApply = null!;
+
+    private void BindButtons()
+    {
+        Bind(out m_BtnGroup_Basic, "Panel/BtnGroup");
+        Bind(out m_LevelUpBtn, "Panel/BtnGroup/Growth/LevelUpBtn");
+        Bind(out m_GradeUpBtn, "Panel/BtnGroup/Growth/GradeUpBtn");
+        Bind(out m_TrainingBtn, "Panel/BtnGroup/More/TrainingBtn");
+        Bind(out m_RemoveBtn, "Panel/BtnGroup/More/RemoveBtn");
+        Bind(out m_StatBtn, "Panel/BtnGroup/More/StatBtn");
+        Bind(out m_StatResetBtn, "Panel/BtnGroup/More/StatResetBtn");
+        Bind(out m_BtnGroup_Stat, "Panel/BtnStatRedistGroup");
+        Bind(out m_StatAdd, "Panel/BtnStatRedistGroup/Points/AddBtn");
+        Bind(out m_StatRemove, "Panel/BtnStatRedistGroup/Points/RemoveBtn");
+        Bind(out m_StatApply, "Panel/BtnStatRedistGroup/ApplyBtn");
+    }
+
+    private void FillData_Btn()
+    {
+        PlayerCard card = m_CurPlayerCard;
+        bool ace = card.IS_ACE_PLAYER;
+        m_BtnGroup_Stat.SetActive(false);
+        m_BtnGroup_Basic.SetActive(KOV.PLAYERCARD_MANAGER.FindHaveCard(card));
+        m_GradeUpBtn.SetActive(ace);
+        m_TrainingBtn.SetActive(!ace);
+        m_RemoveBtn.SetActive(!ace);
+        bool hasPoints = ace && card.GetStat(NMPLAYER_STAT.E_RESERVE) > 0;
+        m_StatBtn.SetActive(hasPoints);
+        m_StatResetBtn.SetActive(ace && !hasPoints);
+        bool grows = card.m_CurrentLevel < card.Upgrades.GetMaxLevel();
+        bool ready = grows && card.m_Count >= card.GetLevelUpCardCount();
+        Offer(m_LevelUpBtn, ready ? card.GetLevelUPCost() : null);
+        if (ace)
+        {
+            Offer(m_GradeUpBtn, !grows && card.CUR_GRADE < TopAceGrade ? card.GetGradeUPCost() : null);
+            FillReset(card);
+        }
+        else
+        {
+            Offer(m_TrainingBtn, grows && !ready ? card.GetTraningCost() : null);
+            FillRelease(card);
+        }
+    }
+
+    private static void Offer(ButtonMoneyData button, int? price)
+    {
+        if (price is int gold)
+        {
+            button.SetStyle(Gold, gold);
+        }
+        else
+        {
+            button.SetDisable(0);
+        }
+    }
+
+    private void FillReset(PlayerCard ace)
+    {
+        if (!KOV.TBL.Get<SI2CustomizePriceTBL>().FindData(E_CUSTOMIZE_PRICE_ITEM.eCPI_STAT_RESET, out CUSTOMIZE_PRICE price))
+        {
+            return;
+        }
+
+        if (ace.GetAceLevelStat() > 0)
+        {
+            m_StatResetBtn.SetStyle(price.btSellType, price.nPrice);
+        }
+        else
+        {
+            m_StatResetBtn.SetDisable(price.btSellType, price.nPrice);
+        }
+    }
+
+    /// <summary>Only pitchers on the bench can go, and icons never.</summary>
+    private void FillRelease(PlayerCard card)
+    {
+        int worth = card.GetEmitValue();
+        if (card.m_CardType == PLAYERCARD_SLOT_TYPE.ePCT_INVEN && card.CUR_GRADE <= NM_DP_PACK_INFO.Grades)
+        {
+            m_RemoveBtn.m_Button.Interactable = true;
+            m_RemoveBtn.SetRemoveStyle(worth);
+        }
+        else
+        {
+            m_RemoveBtn.SetDisableStyle(worth);
+        }
+    }
+}

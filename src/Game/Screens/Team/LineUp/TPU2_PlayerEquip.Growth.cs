@@ -1,0 +1,142 @@
+using Control = Longball.Game.Ui.BTC_TYPE2;
+
+namespace Longball.Game.Screens.Team;
+
+// Training, levels, grades and release: what the buttons of a card's details and menu ask for.
+public sealed partial class TPU2_PlayerEquip
+{
+    private bool m_HasGrown;
+
+    private bool Grow(Control button, PlayerCard card)
+    {
+        switch (button)
+        {
+            case Control.eBTC_EQUIP_TRANING_PLAYER: REQ_TRAINING_PLAYER(card); return true;
+            case Control.eBTC_EQUIP_LEVELUP_PLAYER: REQ_TEAMCARD_LEVELUP(card); return true;
+            case Control.eBTC_EQUIP_GRADEUP_PLAYER when card.IS_ACE_PLAYER: REQ_TEAMCARD_GRADEUP(card); return true;
+            case Control.eBTC_EQUIP_GRADEUP_PLAYER: KOV.UI_GLOBAL.POPUP.ShowPopup(Texts.OnlyOwnPlayerRises); return true;
+            case Control.eBTC_DETAIL_POPUP_PLAYER_UPGRADE_ANI_END: OnGrowthShown(card); return true;
+            case Control.eBTC_INVEN_PLAYER_REMOVE_CLICK when card.m_CardType == PLAYERCARD_SLOT_TYPE.ePCT_INVEN:
+                Open(m_EmitPlayerPopup).FillData(card);
+                return true;
+            case Control.eBTC_EMIT_PLAYER_OK: REQ_EMIT_PLAYER(card); return true;
+            default: return false;
+        }
+    }
+
+    private void REQ_TRAINING_PLAYER(PlayerCard card) => Ask<A_TRAINING_PLAYER>(
+        new R_TRAINING_PLAYER((int)card.m_UniqueID), answer => ANS_TRAINING_PLAYER(card, answer),
+        (GrowthResult.TrainingTooDear, Texts.NeedGold), (GrowthResult.NoCopyMissing, Texts.FullyTrained),
+        (Result.AnyOther, Texts.TrainingFailed));
+
+    private void ANS_TRAINING_PLAYER(PlayerCard card, A_TRAINING_PLAYER answer)
+    {
+        card.m_Count += (ushort)answer.Added;
+        Account.RB = (uint)answer.RankBalls;
+        Account.SetBalances(gold: answer.Gold);
+        if (!card.IS_ACE_PLAYER)
+        {
+            KOV.NET_CLIENT.CountAchievement(E_ACHIEVEMENT_CONDITION_TYPE.E_P_TRAINING, 1);
+        }
+
+        SoundManager.Instance.PlayEffect(AUDIO_CLIP.eff_card_purchase);
+        RefreshCard(card);
+    }
+
+    private void REQ_TEAMCARD_LEVELUP(PlayerCard card) => Ask<object>(
+        new R_TEAMCARD_LEVELUP((int)card.m_UniqueID), answer => ANS_TEAMCARD_LEVELUP(card, answer),
+        (GrowthResult.NotEnoughGold, Texts.NeedGold), (GrowthResult.NotReady, Texts.NotEnoughCopies));
+
+    private void ANS_TEAMCARD_LEVELUP(PlayerCard card, object answer)
+    {
+        switch (answer)
+        {
+            case A_TEAMCARD_LEVELUP levelUp:
+                Raise(card, levelUp.Level, levelUp.Count, null, E_ACHIEVEMENT_CONDITION_TYPE.E_P_LEVEL_UP);
+                Account.SetBalances(gold: levelUp.Gold);
+                break;
+            case A_TEAM_ACECARD_LEVELUP levelUp:
+                Raise(card, levelUp.Level, levelUp.Count, levelUp.Stat, E_ACHIEVEMENT_CONDITION_TYPE.E_B_LEVEL_UP);
+                Account.SetBalances(gold: levelUp.Gold);
+                break;
+        }
+    }
+
+    private void REQ_TEAMCARD_GRADEUP(PlayerCard card) => Ask<A_TEAMCARD_GRADEUP>(
+        new R_TEAMCARD_GRADEUP((int)card.m_UniqueID), answer => ANS_TEAMCARD_GRADEUP(card, answer),
+        (GrowthResult.NotEnoughGold, Texts.NeedGold), (GrowthResult.NotReady, Texts.NotAtTopLevel));
+
+    private void ANS_TEAMCARD_GRADEUP(PlayerCard card, A_TEAMCARD_GRADEUP answer)
+    {
+        card.CUR_GRADE = answer.Grade;
+        Raise(card, level: 1, answer.Count, answer.Stat, E_ACHIEVEMENT_CONDITION_TYPE.E_B_GRADE_UP);
+        Account.SetBalances(answer.Gold, answer.Gems);
+    }
+
+    /// <param name="points">What the user's own player may now share out; the others grow by a table.</param>
+    private void Raise(PlayerCard card, byte level, int copies, RaisedStat? points, E_ACHIEVEMENT_CONDITION_TYPE goal)
+    {
+        card.CUR_LEVEL = level;
+        card.m_Count = (ushort)copies;
+        if (points is { Stat: > 0 } raised)
+        {
+            card.SetLevelStat((NMPLAYER_STAT)(raised.Stat - 1), raised.Value);
+        }
+        else
+        {
+            card.ApplyLevelStat();
+        }
+
+        KOV.NET_CLIENT.CountAchievement(goal, 1);
+        m_HasGrown = true;
+        KOV.UI_MANAGER.SetUILock(true);
+        m_DetailPopup.OnPlayUpgradeAniStart();
+    }
+
+    private void OnGrowthShown(PlayerCard card)
+    {
+        KOV.UI_MANAGER.SetUILock(false);
+        KOV.UI_MANAGER.RefreshTopbar(TPUI2_COMMAND.eTU2C_REFRESH_TOPBAR_ALL);
+        RefreshCard(card);
+    }
+
+    private void RefreshCard(PlayerCard card)
+    {
+        foreach (HEquipPlayer tile in Tiles.Where(tile => tile.m_pCard == card))
+        {
+            tile.FillData();
+            ShowMarks(tile);
+        }
+
+        RefreshEquipPlayerInfo(card);
+    }
+
+    /// <summary>Whoever has grown shines once more where he stands.</summary>
+    private void OnDetailsClosed()
+    {
+        ReleaseMarks();
+        if (m_HasGrown)
+        {
+            m_HasGrown = false;
+            FillInvenPlayerList();
+            KOV.GROUND_MANAGER.AcePlayerGroup?.PlayEffect();
+        }
+    }
+
+    private void REQ_EMIT_PLAYER(PlayerCard card) => Ask<A_EMIT_PLAYER>(
+        new R_EMIT_PLAYER((int)card.m_UniqueID), answer => ANS_EMIT_PLAYER(card, answer), (Result.AnyOther, Texts.NotReleased));
+
+    private void ANS_EMIT_PLAYER(PlayerCard card, A_EMIT_PLAYER answer)
+    {
+        Account.SetBalances(gold: answer.Gold);
+        m_DetailPopup.Close();
+        ReleaseMarks();
+
+        // He may be standing there as the figure.
+        m_Model.ResetAcePlayerCard();
+        Cards.DeletePlayerCard(card.m_UniqueID);
+        Cards.RefreshInvenSlotIndex();
+        FillInvenPlayerList();
+        m_EmitPlayerPopup.SetActiveResultPopup();
+    }
+}

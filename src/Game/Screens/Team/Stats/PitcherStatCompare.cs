@@ -1,0 +1,39 @@
+namespace Longball.Game.Screens.Team;
+
+/// <summary>Two pitchers side by side. The layout sets nine labels in each column: the focus, then the pitches.</summary>
+public sealed class PitcherStatCompare : Component
+{
+    public Text[] m_Equip = [];
+    public Text[] m_Inven = [];
+    public Text[] m_Mark = [];
+
+    /// <param name="equipCard">The one who plays.</param>
+    /// <param name="invenCard">The one who might take his place. Marks and colours are about him.</param>
+    public void FillData(PlayerCard equipCard, PlayerCard invenCard)
+    {
+        Compare(0, equipCard.GetStat(NMPLAYER_STAT.E_MENTAL), invenCard.GetStat(NMPLAYER_STAT.E_MENTAL));
+        for (int row = 1; row < m_Mark.Length; row++)
+        {
+            var pitch = (PLAYER_PITCH)(row - 1);
+            Compare(row, equipCard.GetPitchingBasicStat(pitch), invenCard.GetPitchingBasicStat(pitch));
+        }
+    }
+
+    private static string Written(int value) => value > 0 ? $"{value}" : ".";
+
+    /// <summary>A pitch that only one of them throws gets no mark.</summary>
+    private void Compare(int row, int first, int second)
+    {
+        bool comparable = first > 0 && second > 0;
+        (string color, string mark) = comparable ? Math.Sign(second - first) switch
+        {
+            < 0 => ("e33535ff", "▼"),
+            > 0 => ("0089d7ff", "▲"),
+            _ => ("545454", "."),
+        } : ("545454", "");
+        m_Equip[row].Value = Written(first);
+        m_Inven[row].Value = Written(second);
+        m_Mark[row].Value = mark;
+        m_Inven[row].Color = m_Mark[row].Color = SI2HexToColorTBL.GetColor(color);
+    }
+}

@@ -1,0 +1,128 @@
+namespace Longball.Game.Screens.Team;
+
+/// <summary>A place for a talent with all that there is to say about it.</summary>
+public abstract class PotentialSlotBase : TPUIObject
+{
+    private Text m_Name = null!;
+    private Text m_Description = null!;
+
+    protected string Description { set => m_Description.Value = value; }
+
+    public virtual void FillData(Talent talent)
+    {
+        SetActive(true);
+        m_Name.Value = talent.Name;
+        m_Description.Value = talent.Description;
+    }
+
+    /// <summary>The card's grade does not open this place.</summary>
+    public abstract void SetLock();
+
+    /// <summary>Open and empty.</summary>
+    public abstract void SetOpenSlot();
+
+    protected override void OnBind()
+    {
+        Bind(out m_Name, "Words/TextName");
+        Bind(out m_Description, "Words/Description");
+    }
+}
+
+/// <summary>A talent of somebody else's card. He does not show whether his other places are locked or empty.</summary>
+public class PotentialViewSlot : PotentialSlotBase
+{
+    private SceneObject m_Active = null!;
+    private SceneObject m_Disable = null!;
+    private Image m_IcoPotential = null!;
+    private Image m_SkillGrade = null!;
+
+    public override void FillData(Talent talent)
+    {
+        base.FillData(talent);
+        ShowPlace(open: true, talent);
+    }
+
+    public override void SetLock() => SetOtherLock();
+
+    public override void SetOpenSlot() => SetOtherLock();
+
+    protected void ShowPlace(bool open, Talent? talent = null)
+    {
+        m_Active.SetActive(open);
+        m_Disable.SetActive(!open);
+        Find<SceneObject>("Words/TextName").SetActive(talent is not null);
+        m_IcoPotential.Sprite = talent?.Icon;
+        m_SkillGrade.Sprite = talent?.GradeMark;
+    }
+
+    protected override void OnBind()
+    {
+        base.OnBind();
+        Bind(out m_Active, "Active");
+        Bind(out m_Disable, "Disable");
+        Bind(out m_IcoPotential, "Active/IcoPotential");
+        Bind(out m_SkillGrade, "Active/LV");
+    }
+
+    private void SetOtherLock()
+    {
+        ShowPlace(open: false);
+        Description = "";
+    }
+}
+
+/// <summary>A place of one of the user's own cards, where he can learn a talent or change it for another.</summary>
+public sealed class PotentialSlot : PotentialViewSlot
+{
+    private SceneObject m_ActivationBtn = null!;
+    private SceneObject m_ResetBtn = null!;
+    private ClipPlayer m_Animator = null!;
+
+    public override void FillData(Talent talent)
+    {
+        base.FillData(talent);
+        ShowButtons(learn: false, change: true);
+        m_Animator.Play("Off");
+    }
+
+    public override void SetLock()
+    {
+        ShowPlace(open: false);
+        Description = Texts.OpensWithGrade;
+        ShowButtons(learn: false, change: false);
+        m_Animator.Play("Off");
+    }
+
+    public override void SetOpenSlot()
+    {
+        ShowPlace(open: true);
+        Description = Texts.OpenSlot;
+        ShowButtons(learn: true, change: false);
+        m_Animator.Play("FX_PotentialGroup_Put");
+    }
+
+    /// <summary>Lets a talent that has just been drawn shine.</summary>
+    public void PlayActiveAni() => m_Animator.Play("FX_PotentialGroup_Active");
+
+    protected override void OnBind()
+    {
+        base.OnBind();
+        Bind(out m_ActivationBtn, "ActivationBtn");
+        Bind(out m_ResetBtn, "ResetBtn");
+        Bind(out m_Animator, "FX_Slot");
+    }
+
+    private void ShowButtons(bool learn, bool change)
+    {
+        m_ActivationBtn.SetActive(learn);
+        m_ResetBtn.SetActive(change);
+    }
+}
+
+/// <summary>A talent in a small note. An empty or locked place takes no room.</summary>
+public sealed class PotentialMiniViewSlot : PotentialSlotBase
+{
+    public override void SetLock() => SetActive(false);
+
+    public override void SetOpenSlot() => SetActive(false);
+}

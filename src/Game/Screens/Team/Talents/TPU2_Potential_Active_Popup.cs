@@ -1,0 +1,126 @@
+using Control = Longball.Game.Ui.BTC_TYPE2;
+
+namespace Longball.Game.Screens.Team;
+
+/// <summary>
+/// Offers a talent for one place of a card, and then shows which one it has become. The popup of the card below it asks the
+/// server.
+/// </summary>
+public sealed class TPU2_Potential_Active_Popup()
+    : Popup(Control.eBTC_DETAIL_BUY_POPUP_SKILL_CLOSE, "_NR/UI/Prefabs/Unit/TPU_Potential_Active_Popup")
+{
+    private ClipPlayer m_Animation = null!;
+    private SceneObject m_CloseButton = null!;
+    private Text m_Title = null!;
+    private Text m_Text = null!;
+    private Text m_TextDescription = null!;
+    private Image m_IcoPotential = null!;
+    private Image m_SkillGrade = null!;
+    private SceneObject m_ActivationBtn = null!;
+    private SceneObject m_ObjBtnGroup = null!;
+    private SceneObject m_ExchangeBtn = null!;
+    private Talent? m_Drawn;
+
+    /// <summary>An empty place.</summary>
+    public void Show_FillData_SlotOpen(int slot)
+    {
+        m_Title.Value = m_Text.Value = Texts.LearnTalent;
+        ShowTalent(null);
+        ShowOffer(slot, isChange: false);
+        m_Animation.Play("Idle");
+    }
+
+    /// <summary>A place that holds a talent.</summary>
+    public void Show_FillData_SlotChange(int slot, Talent held)
+    {
+        m_Title.Value = Texts.ChangeTalent;
+        m_Text.Value = held.Name;
+        ShowTalent(held);
+        ShowOffer(slot, isChange: true);
+        m_Animation.Play("Change_Idle");
+    }
+
+    /// <summary>From the request on there is no way back.</summary>
+    public void HideCloseButton() => m_CloseButton.SetActive(false);
+
+    public void Buy_Succ(Talent drawn, int slot) => Reveal(drawn, slot, "FX_Skill_Buy");
+
+    public void Change_Succ(Talent drawn, int slot) => Reveal(drawn, slot, "FX_Skill_Change");
+
+    /// <summary>The animation tells when the secret is out and when it has ended.</summary>
+    public override bool OnClick(Control iButton)
+    {
+        switch (iButton)
+        {
+            case Control.eBTC_ACTIVE_SKILL_DESCRIPTION: ActiveSkillDescription(); return true;
+            case Control.eBTC_MANUAL_STRIKE_ACTIVE_ANI_END: ActiveChangeBtnGroup(true); return true;
+            default: return false;
+        }
+    }
+
+    protected override void OnBind()
+    {
+        Bind(out m_Animation, "Dialog");
+        Bind(out m_CloseButton, "Dialog/CloseBtn");
+        Bind(out m_Title, "Dialog/Txt_Title/Text");
+        Bind(out m_Text, "Dialog/Text");
+        Bind(out m_TextDescription, "Dialog/TextDescription");
+        Bind(out m_IcoPotential, "Dialog/IconGroup/IcoPotential");
+        Bind(out m_SkillGrade, "Dialog/IconGroup/LV");
+        Bind(out m_ActivationBtn, "Dialog/ActivationBtn");
+        Bind(out m_ObjBtnGroup, "Dialog/BtnGroup");
+        Bind(out m_ExchangeBtn, "Dialog/BtnGroup/ExchangeBtn");
+    }
+
+    private void Reveal(Talent drawn, int slot, string clip)
+    {
+        m_Drawn = drawn;
+        ShowTalent(drawn);
+        ShowOffer(slot, isChange: true);
+        HideCloseButton();
+        ActiveChangeBtnGroup(false);
+        m_Text.Value = drawn.Name;
+        m_TextDescription.Value = "";
+        SoundManager.Instance.PlayEffect(AUDIO_CLIP.eff_player_skill_open);
+        m_Animation.Play(clip);
+    }
+
+    private void ActiveSkillDescription()
+    {
+        m_Title.Value = Texts.ChangeTalent;
+        m_TextDescription.Value = m_Drawn?.Description ?? "";
+    }
+
+    private void ActiveChangeBtnGroup(bool active) => m_ObjBtnGroup.SetActive(active);
+
+    private void ShowTalent(Talent? talent)
+    {
+        m_IcoPotential.Sprite =
+            talent?.Icon ?? KOV.SPR_MANAGER.GetSprite(SPRITE_PACK.eSP_Q7_FIXED_A, "potential_slot_empty");
+        m_SkillGrade.Sprite = talent?.GradeMark;
+    }
+
+    private void ShowOffer(int slot, bool isChange)
+    {
+        if (TalentPrice.Of(slot, isChange) is not { } price)
+        {
+            Close();
+            return;
+        }
+
+        m_ActivationBtn.SetActive(!isChange);
+        m_CloseButton.SetActive(!isChange);
+        ActiveChangeBtnGroup(isChange);
+        m_TextDescription.Value = price.Description;
+
+        SceneObject button = isChange ? m_ExchangeBtn : m_ActivationBtn;
+        button.Get<BTClickEvent2>()!.SetValue(slot);
+        button.Require<Image>("Price/Icon").Sprite = price.Icon;
+        Text amount = button.Require<Text>("Price/Text");
+        amount.Value = price.Amount.Grouped();
+        amount.Color = GameUtil.GetCostFontColor(price.IsAffordable);
+
+        // Whoever taps for another talent without the money is told what is missing.
+        button.Get<Button>()!.Interactable = isChange || price.IsAffordable;
+    }
+}

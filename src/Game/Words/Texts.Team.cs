@@ -1,0 +1,25 @@
+namespace Longball.Game.Words;
+
+public static partial class Texts
+{
+    public static readonly TextId Bench = new(900405);
+    public static readonly TextId ChooseFromBench = new(913001);
+    public static readonly TextId ChooseFromLineUp = new(913002);
+    public static readonly TextId SwapFailed = new(1100122);
+    public static readonly TextId CardNotFound = new(1100123);
+    public static readonly TextId WrongPlace = new(1100124);
+    public static readonly TextId PlaceClosed = new(1100125);
+    public static readonly TextId HoldsStage = new(558335);
+
+    public static readonly TextId FullyTrained = new(2200018);
+    public static readonly TextId TrainingFailed = new(10000019);
+    public static readonly TextId NotEnoughCopies = new(10000131);
+    public static readonly TextId NotAtTopLevel = new(913003);
+    public static readonly TextId OnlyOwnPlayerRises = new(913004);
+    public static readonly TextId NotReleased = new(2200025);
+
+    public static readonly TextId UsePoints = new(560);
+    public static readonly TextId ResetPoints = new(680000);
+    public static readonly TextId ResetPointsQuestion = new(680001);
+    public static readonly TextId PointsReset = new(680002);
+}

@@ -1,0 +1,138 @@
+using Control = Longball.Game.Ui.BTC_TYPE2;
+
+namespace Longball.Play;
+
+/// <summary>Learns and changes talents, looks at everything there is to know about a card, and leafs through the book.</summary>
+internal sealed class TeamCardsScene : TeamPlayScene
+{
+    protected override void Run()
+    {
+        StartInTeam(gold: 200_000, gems: 700, bench: 60);
+        PlayerCard pitcher = Cards.GetInvenCardList(INVEN_SORT_TYPE.E_GRADE_DOWN, DEF_POSITION.ePDP_PITCHER)
+            .First(card => card.CUR_GRADE <= 5);
+        OpenDetails(pitcher);
+        Picture("pitcher");
+        Tap("BtnMaxLevel/Toggle");
+        Picture("pitcher-max");
+        Learn(pitcher);
+        Change(pitcher);
+        Grow(pitcher);
+        ReadEveryTalent(pitcher);
+        Press(Keys.Escape);
+
+        ShowTo(new TPU2_PlayerDetailViewPopup(), pitcher, "view");
+        ShowTo(new TPU2_PlayerDetailViewMinPopup(), pitcher, "view-min");
+        LeafThroughBook();
+
+        (uint uid, uint talent) = (pitcher.m_UniqueID, pitcher.GetSkillID(true, 0));
+        SignInAgain();
+        PlayerCard saved = Cards.FindCardUID(uid)!;
+        Check("level and talent are kept", saved.m_CurrentLevel == 2 && saved.GetSkillID(true, 0) == talent);
+    }
+
+    private void OpenDetails(PlayerCard card)
+    {
+        Cards.m_InvenPitcherSortType = INVEN_SORT_TYPE.E_GRADE_DOWN;
+        Tap(Control.eBTC_PLAYER_BOOK_PAGE);
+        Tap(Control.eBTC_EQUIP_PLAYER_PAGE);
+        Tap(Control.eBTC_INVEN_PLAYER_CLICK, (int)card.m_UniqueID);
+        Tap(Control.eBTC_INVEN_PLAYER_INFO_CLICK);
+    }
+
+    private void Learn(PlayerCard card)
+    {
+        uint gold = Account.GOLD;
+        Tap(Control.eBTC_DETAIL_BUY_POPUP_SKILL_DLG_OPEN, 0);
+        Picture("talents");
+        Tap(Control.eBTC_POTENTIAL_LIST_POPUP_OPEN);
+        Picture("talent-list");
+        Press(Keys.Escape);
+
+        Tap(Control.eBTC_DETAIL_POPUP_SKILL_SLOT_ACTIVE, 1);
+        Picture("learn");
+        Tap(Control.eBTC_DETAIL_BUY_POPUP_SKILL_BUY);
+        Until("the talent", () => card.GetSkillID(true, 0) != 0, ServerPatience);
+        Picture("learning", after: 1.2f);
+        Until("the offer to change it", () => ControlFor(Control.eBTC_DETAIL_BUY_POPUP_CHANGE_BUY_SKILL) is not null);
+        Picture("learned");
+        Check("it is paid once", Account.GOLD == gold - 2000);
+    }
+
+    private void Change(PlayerCard card)
+    {
+        uint rubies = Account.m_Ruby;
+        uint talent = card.GetSkillID(true, 0);
+        Account.m_Ruby = 199;
+        Tap(Control.eBTC_DETAIL_BUY_POPUP_CHANGE_BUY_SKILL);
+        Check($"he is one ruby short: {MessageBox.Message}", MessageBox.Message == "You are 1 short.");
+        Tap(Control.eBTC_POPUP_OK);
+
+        Account.m_Ruby = rubies;
+        Tap(Control.eBTC_DETAIL_BUY_POPUP_CHANGE_BUY_SKILL);
+        Until("another talent", () => card.GetSkillID(true, 0) != talent, ServerPatience);
+        Check("it costs rubies", Account.m_Ruby == rubies - 200);
+        Until("the end of the show", () => ControlFor(Control.eBTC_DETAIL_BUY_POPUP_SKILL_CLOSE) is not null);
+        Tap(Control.eBTC_DETAIL_BUY_POPUP_SKILL_CLOSE);
+        Picture("talents-learned");
+        Press(Keys.Escape);
+        Check("Escape closes one popup at a time", Shows("BtnGroup/More/TrainingBtn"));
+        Picture("pitcher-learned");
+    }
+
+    private void Grow(PlayerCard card)
+    {
+        while (!card.IsUpgrade())
+        {
+            int copies = card.m_Count;
+            Tap(Control.eBTC_EQUIP_TRANING_PLAYER);
+            Until("a copy more", () => card.m_Count > copies, ServerPatience);
+        }
+
+        Picture("ready");
+        Tap(Control.eBTC_EQUIP_LEVELUP_PLAYER);
+        Until("the level", () => card.m_CurrentLevel == 2, ServerPatience);
+        Picture("level-up", after: 0.25f);
+        Until("the end of the show", () => !UI.IsLocked);
+        Picture("level-2");
+    }
+
+    /// <summary>The names of all talents have to fit into their place.</summary>
+    private void ReadEveryTalent(PlayerCard card)
+    {
+        uint learned = card.GetSkillID(true, 0);
+        foreach (Talent talent in Talent.Candidates(card).Concat(Talent.Candidates(Cards.GetAcePlayerCard()!)).ToArray())
+        {
+            card.SetSkill_ID(0, talent.Skill.m_Index);
+            Tap(Control.eBTC_DETAIL_BUY_POPUP_SKILL_DLG_OPEN, 0);
+            Proofread();
+            Press(Keys.Escape);
+        }
+
+        card.SetSkill_ID(0, learned);
+    }
+
+    private void ShowTo(CardPopup popup, PlayerCard card, string name)
+    {
+        UI.CURR_UI!.Open(popup).FillData(card);
+        Picture(name);
+        Tap(Control.eBTC_DETAIL_BUY_POPUP_SKILL_DLG_OPEN, 0);
+        Picture($"{name}-talents");
+        Press(Keys.Escape);
+        Press(Keys.Escape);
+    }
+
+    private void LeafThroughBook()
+    {
+        Tap(Control.eBTC_PLAYER_BOOK_PAGE);
+        Picture("book");
+        Tap("SortBtn");
+        Picture("book-sort");
+        Press(Keys.Escape);
+    }
+
+    private void Picture(string name, float after = 0.5f)
+    {
+        Seconds(after);
+        Shot($"cards-{name}");
+    }
+}
