@@ -90,19 +90,6 @@ internal abstract class PlayScene : GameScene
         Tap(BTC_TYPE2.eBTC_POPUP_OK);
     }
 
-    /// <summary>Changes the team's purse, in the server's file and in the game's memory.</summary>
-    protected static void SetPurse(int gold, int gems)
-    {
-        using var store = new SqliteConnection($"Data Source={Path.Combine(App.DataFolder, "server.db")};Pooling=False");
-        store.Open();
-        using SqliteCommand change = store.CreateCommand();
-        change.CommandText = "UPDATE accounts SET state = json_set(state, '$.Wallet.Gold', $gold, '$.Wallet.Gems', $gems)";
-        change.Parameters.AddWithValue("$gold", gold);
-        change.Parameters.AddWithValue("$gems", gems);
-        change.ExecuteNonQuery();
-        Account.SetBalances(gold, gems);
-    }
-
     /// <summary>From the team creation screen to the lobby, with the look that it proposes.</summary>
     protected void CreateTeam(string name = "Moonshots")
     {

@@ -8,6 +8,9 @@ namespace Longball.Play;
 /// </summary>
 internal sealed class TeamLooksScene : PlateScene
 {
+    /// <summary>Little more than what is bought here costs.</summary>
+    private const int Gold = 5_600;
+
     private static PlayerCostumeData Look => KOV.PLAYERCARD_MANAGER.GetAcePlayerCard()!.m_CostumeInfo;
 
     private static float HeadHeight => World.Find("Bip001 Head")!.Transform.Position.Y;
@@ -15,8 +18,12 @@ internal sealed class TeamLooksScene : PlateScene
     protected override void Run()
     {
         StartInLobby();
+        ChangeSavedGame(account =>
+        {
+            account["Wallet"]!["Gold"] = Gold;
+            account["Wallet"]!["Gems"] = 1_000;
+        });
         Seconds(0.5f);
-        SetPurse(gold: 20_000, gems: 1_000);
         Tap(Control.eBTC_MAINS_PLAYER_MAN);
         UntilScreen(TPUI2_GROUP.eT2G_PLAYER_MAN);
         Tap(Control.eBTC_PLAYER_CUSTOMIZE_PAGE);
@@ -201,14 +208,13 @@ internal sealed class TeamLooksScene : PlateScene
         Tap(Control.eBTC_INVEN_ITEM_SELL_POPUP_CONFIRM);
     }
 
-    /// <summary>The game believes in money that the server does not know of.</summary>
+    /// <summary>The game believes in gold that the server does not know of.</summary>
     private void BeRefused()
     {
         Tap(Control.eBTC_PLAYER_CUSTOMIZE_PAGE);
         UntilScreen(TPUI2_GROUP.eT2G_PLAYER_MAN);
-        (int gold, int gems) = ((int)Account.GOLD, (int)Account.CASH);
-        SetPurse(0, 0);
-        Account.SetBalances(gold, gems);
+        int gold = (int)Account.GOLD;
+        Account.SetBalances(gold: Gold);
         Tap(Control.eBTC_PLAYER_CUSTOMIZE_ACTIVE_STYLE);
         Seconds(0.5f);
         Tap(Control.eBTC_CREATETEAM_HELMET_STYLE_2);
@@ -216,7 +222,7 @@ internal sealed class TeamLooksScene : PlateScene
         Tap(Control.eBTC_PLAYER_CUSTOMIZE_BUY_POPUP_CONFIRM);
         Dismiss(Texts.NeedGold);
         Tap(Control.eBTC_PLAYER_CUSTOMIZE_BUY_POPUP_CANCEL);
-        SetPurse(gold, gems);
+        Account.SetBalances(gold: gold);
         Press(Keys.Escape);
         UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
     }
