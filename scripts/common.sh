@@ -1,7 +1,7 @@
 # Shared by ./play, ./test and ./scene. Sourced with the repository's root as the working folder.
 export DOTNET_NOLOGO=1 DOTNET_CLI_TELEMETRY_OPTOUT=1
 
-GAME_PACKAGES="libgl1 libgl1-mesa-dri libx11-6 libxcursor1 libxi6 libxinerama1 libxrandr2 fonts-noto-cjk fonts-noto-cjk-extra"
+GAME_PACKAGES="libgl1 libgl1-mesa-dri libx11-6 libxcursor1 libxi6 libxinerama1 libxrandr2"
 SCREEN_PACKAGES="xvfb xauth"
 
 fail() {

@@ -1,4 +1,4 @@
-// Lays the finished 3D picture over the window. At the low level, which has one sample a pixel, it smooths the edges;
+// Lays the finished 3D picture over the window. Where that has one sample a pixel, it smooths the edges;
 // with POST it adds a glow round bright things and darkens the corners.
 VARYING vec2 vUv;
 
@@ -27,7 +27,7 @@ vec3 smoothed(vec2 uv)
 
 void main()
 {
-#if QUALITY == 0
+#ifdef ONE_SAMPLE
     vec3 color = smoothed(vUv);
 #else
     vec3 color = texture(uTexture, vUv).rgb;

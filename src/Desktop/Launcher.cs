@@ -47,7 +47,7 @@ internal static class Launcher
         {
             using IDisposable saves = FolderLock.Take(FolderLock.Server);
             Log.Written += entry => Console.Error.WriteLine(entry);
-            return StandaloneServer.Run(App.DataFolder);
+            return StandaloneServer.Run(App.DataFolder, GameSettings.Load().WebManagerKey);
         }
         catch (StartUpException error)
         {
@@ -61,7 +61,7 @@ internal static class Launcher
         // The lock comes first: a second copy must not touch the first one's log.
         using IDisposable folder = FolderLock.Take(FolderLock.Game);
         using var log = new LogFile();
-        using var game = new LongballGame();
+        using var game = new LongballGame { TitleReached = Precompiler.Start };
         Rng.Seed(RandomNumberGenerator.GetInt32(int.MaxValue));
         Audio.Open();
         options.ChangeSettings();

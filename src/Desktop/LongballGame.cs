@@ -23,11 +23,14 @@ public sealed class LongballGame : IDisposable
     /// <summary>Null when the game plays on another server.</summary>
     public LocalServer? Server { get; private set; }
 
+    /// <summary>Called when the title is on the screen.</summary>
+    public Action? TitleReached { get; init; }
+
     /// <summary>Makes the local server's draws repeatable.</summary>
     public int? ServerSeed { get; init; }
 
     /// <param name="remote">
-    /// The server to play on. Without one, and without a version file in the settings, the game runs its own.
+    /// The web port of the server to play on. Without one, and without a version file in the settings, the game runs its own.
     /// </param>
     /// <exception cref="StartUpException">The game cannot run.</exception>
     public void Start(DnsEndPoint? remote = null)
@@ -37,12 +40,11 @@ public sealed class LongballGame : IDisposable
         KOV.NET_CLIENT.m_eConnectServerType = enumConnectServerType.Service;
         if (remote is not null)
         {
-            NetworkClient.MainServer = (remote.Host, remote.Port);
-            KOV.SETTINGS = KOV.SETTINGS with { StoragePathService = "" };
+            UseServices(new UriBuilder("http", remote.Host, remote.Port).Uri.GetLeftPart(UriPartial.Authority));
         }
         else if (KOV.SETTINGS.StoragePathService == "")
         {
-            KOV.SETTINGS = KOV.SETTINGS with { StoragePathService = StartServer().StorageUrl };
+            UseServices(StartServer().WebUrl);
         }
 
         manager.OpenTitle();
@@ -57,18 +59,25 @@ public sealed class LongballGame : IDisposable
         _serverLock?.Dispose();
     }
 
-    private static IEnumerator ReportTitle()
+    private static void UseServices(string webUrl) =>
+        KOV.SETTINGS = KOV.SETTINGS with { StoragePathService = $"{webUrl}/", WebManagerURL = webUrl };
+
+    private IEnumerator ReportTitle()
     {
         // The second frame begins when the first has been drawn.
         yield return null;
         yield return null;
         Log.Info(TitleShown);
+        TitleReached?.Invoke();
     }
 
     private LocalServer StartServer()
     {
         _serverLock = FolderLock.Take(FolderLock.Server);
-        Server = ServerSeed is { } seed ? new(App.DataFolder) { Seed = seed } : new(App.DataFolder);
+        string key = KOV.SETTINGS.WebManagerKey;
+        Server = ServerSeed is { } seed
+            ? new(App.DataFolder) { WebKey = key, Seed = seed }
+            : new(App.DataFolder) { WebKey = key };
         try
         {
             Server.Start();

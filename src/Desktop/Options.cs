@@ -20,7 +20,7 @@ public sealed record Options(string? DataFolder = null, DnsEndPoint? Server = nu
         Longball {App.Version}, a home-run derby. Without options it starts the game and a server of its own.
 
           --data FOLDER       keep the saved game, the settings and the log there (default: {App.DataFolder})
-          --server HOST:PORT  play on that server
+          --server HOST:PORT  play on the server at that address, which --serve prints
           --serve             run only the server, for the games on this machine
           --help              show this text
 

@@ -1,17 +1,19 @@
 using System.Net;
 using System.Security.Cryptography;
-using System.Text;
 
 namespace Longball.Server;
 
 /// <summary>
-/// The game server on this machine. It listens on loopback only, is main server and game channel on one port, and hands out
-/// the version file on a second. It shares nothing with a game in the same process.
+/// The game server on this machine. It is main server and game channel on one port, and a web service on a second: version file
+/// and account web API. It shares nothing with a game in the same process.
 /// </summary>
 public sealed class LocalServer(string dataFolder) : IDisposable
 {
+    // Neither the game's line nor the web service's is private.
+    private static readonly IPAddress s_address = IPAddress.Loopback;
+
     private Listener? _game;
-    private Listener? _web;
+    private WebPort? _web;
     private AccountStore? _store;
 
     public TimeProvider Time { get; init; } = TimeProvider.System;
@@ -25,8 +27,14 @@ public sealed class LocalServer(string dataFolder) : IDisposable
     /// <inheritdoc cref="Port"/>
     public int WebPort { get; set; }
 
-    /// <summary>The base address of the version file.</summary>
-    public string StorageUrl => $"http://{IPAddress.Loopback}:{WebPort}/";
+    /// <summary>Signs the web requests that not everybody may make.</summary>
+    public string WebKey { get; init; } = RandomNumberGenerator.GetHexString(32);
+
+    /// <summary>Holds the bundles that older games may fetch, and their list.</summary>
+    public string BundleFolder { get; init; } = Path.Combine(Assets.BuiltFolder, "Bundles");
+
+    /// <summary>The base address of the version file and the web API, without a slash at its end.</summary>
+    public string WebUrl => $"http://{s_address}:{WebPort}";
 
     /// <summary>What the player should be told about the saved games after a start; null when all was well.</summary>
     public string? Notice { get; private set; }
@@ -47,9 +55,9 @@ public sealed class LocalServer(string dataFolder) : IDisposable
         _store = AccountStore.Open(dataFolder, Time);
         Notice = _store.Notice;
         var dispatcher = new Dispatcher(_store, tables, Time, new Random(Seed));
-        _game = new Listener(Port, peer => new Session(peer, dispatcher).Run());
+        _game = new Listener(new(s_address, Port), peer => new Session(peer, dispatcher).Run());
         Port = _game.Port;
-        _web = new Listener(WebPort, ServeVersionFile);
+        _web = new WebPort(new(s_address, WebPort), new WebApi(dispatcher, new Pages(tables), WebKey, Port, BundleFolder).Answer);
         WebPort = _web.Port;
     }
 
@@ -65,27 +73,4 @@ public sealed class LocalServer(string dataFolder) : IDisposable
     }
 
     public void Dispose() => Stop();
-
-    private void ServeVersionFile(Peer peer)
-    {
-        byte[] buffer = new byte[4096];
-        int length = 0;
-        while (buffer.AsSpan(0, length).IndexOf("\r\n\r\n"u8) < 0)
-        {
-            int count = length < buffer.Length ? peer.Socket.Receive(buffer.AsSpan(length)) : 0;
-            if (count == 0)
-            {
-                return;
-            }
-
-            length += count;
-        }
-
-        bool found = Encoding.ASCII.GetString(buffer, 0, length).Split(' ')
-            is ["GET", "/Vexil_Service_Connect.txt" or "/Vexil_Inside_Connect.txt", ..];
-        string body = found ? VersionFile($"{IPAddress.Loopback}", Port) : "";
-        peer.Socket.Send(Encoding.ASCII.GetBytes(
-            $"HTTP/1.1 {(found ? "200 OK" : "404 Not Found")}\r\nContent-Type: text/plain\r\n"
-            + $"Content-Length: {body.Length}\r\nConnection: close\r\n\r\n{body}"));
-    }
 }

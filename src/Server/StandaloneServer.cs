@@ -6,15 +6,16 @@ namespace Longball.Server;
 /// <summary>The server as a program of its own, for <c>--serve</c>: several games on this machine can share it.</summary>
 public static class StandaloneServer
 {
-    public const int DefaultPort = 19202;
+    private const int GamePort = 19202;
+    private const int WebPort = 8002;
 
     /// <summary>Serves until the process is told to stop, and answers its exit code.</summary>
-    public static int Run(string dataFolder, int port = DefaultPort)
+    public static int Run(string dataFolder, string webKey)
     {
         using var stop = new ManualResetEventSlim();
         using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, OnSignal);
         using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, OnSignal);
-        using var server = new LocalServer(dataFolder) { Port = port };
+        using var server = new LocalServer(dataFolder) { Port = GamePort, WebPort = WebPort, WebKey = webKey };
         try
         {
             server.Start();
@@ -26,7 +27,7 @@ public static class StandaloneServer
             return 1;
         }
 
-        Console.WriteLine($"Serving {dataFolder}. Play with --server 127.0.0.1:{server.Port}; stop with Ctrl+C.");
+        Console.WriteLine($"Serving {dataFolder}. Play with --server 127.0.0.1:{server.WebPort}; stop with Ctrl+C.");
         stop.Wait();
         return 0;
 

@@ -1,3 +1,5 @@
+using System.Text.Json.Nodes;
+
 namespace Longball.Play;
 
 /// <summary>
@@ -35,6 +37,32 @@ internal abstract class PlateScene : TourScene
         }
 
         EnterStage(level, stage);
+    }
+
+    /// <summary>Writes a finished tour and tickets to spare into the server's file and the game's memory.</summary>
+    protected static void ClearEveryStage()
+    {
+        var stages = new JsonObject();
+        for (int level = 1; level <= Tour.LastLevel; level++)
+        {
+            for (int stage = 1; stage <= Tour.LastStage; stage++)
+            {
+                uint key = (uint)SI2SingleStageTBL.KeyOf(level, stage);
+                stages[key.Text()] = new JsonObject { ["BestScore"] = 1000, ["Stars"] = Convert.ToBase64String([1, 1, 0]) };
+                KOV.SINGLE.UpdateUnitData(new() { StageUID = key, btStar1 = 1, btStar2 = 1 });
+            }
+        }
+
+        KOV.SINGLE.RefreshTotalStar();
+        Grant("Stages", stages.ToJsonString());
+        Grant("Wallet.Tickets", "50");
+    }
+
+    /// <summary>From a match that has begun back to the map.</summary>
+    protected void GiveUp()
+    {
+        Tap(BTC_TYPE2.eBTC_ACTION_GIVEUP_CONFIRM);
+        Tap(BTC_TYPE2.eBTC_POPUP_OK);
     }
 
     /// <summary>From the lobby, the list of areas or any map to a stage's opening shot.</summary>

@@ -1,6 +1,4 @@
-using System.Text.Json.Nodes;
 using Longball.Desktop;
-using Microsoft.Data.Sqlite;
 
 namespace Longball.Play;
 
@@ -27,32 +25,6 @@ internal abstract class PlayScene : GameScene
         StartGame();
         SignIn();
         CreateTeam();
-        UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
-    }
-
-    /// <summary>From the lobby: changes what the server has saved of the only player, and signs him in again.</summary>
-    protected void ChangeSavedGame(Action<JsonNode> change)
-    {
-        using (var database = new SqliteConnection($"Data Source={Path.Combine(App.DataFolder, "server.db")};Pooling=False"))
-        {
-            database.Open();
-            using SqliteCommand command = database.CreateCommand();
-            command.CommandText = "SELECT state FROM accounts";
-            JsonNode account = JsonNode.Parse((string)command.ExecuteScalar()!)!;
-            change(account);
-            command.CommandText = "UPDATE accounts SET state = $1";
-            command.Parameters.AddWithValue("$1", account.ToJsonString());
-            command.ExecuteNonQuery();
-        }
-
-        SignInAgain();
-    }
-
-    /// <summary>Signs out and in again, so that only what the server has saved remains.</summary>
-    protected void SignInAgain()
-    {
-        UI.ReLoginProcess(bAccountClear: true);
-        Until("the title to let him back in", () => UI.FindUI(TPUI2_GROUP.eT2G_MAIN_NETWORK) is not null, ServerPatience);
         UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
     }
 
@@ -118,6 +90,41 @@ internal abstract class PlayScene : GameScene
     {
         Tap(BTC_TYPE2.eBTC_CREATETEAM_TEAM_CREATE_OK);
         Tap(BTC_TYPE2.eBTC_POPUP_OK);
+    }
+
+    /// <summary>Back to the title and in again, as after a lost line.</summary>
+    protected void SignInAgain()
+    {
+        UI.ReLoginProcess(bAccountClear: true);
+        Until("the title to let him back in", () => UI.FindUI(TPUI2_GROUP.eT2G_MAIN_NETWORK) is not null, ServerPatience);
+        UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
+    }
+
+    /// <summary>Edits the saved game of the only account, from outside: what it has at a JSON path becomes that JSON value.</summary>
+    protected static void Grant(string path, string json)
+    {
+        string file = Path.Combine(App.DataFolder, "server.db");
+        using var database = new Microsoft.Data.Sqlite.SqliteConnection($"Data Source={file};Pooling=false");
+        database.Open();
+        using var command = database.CreateCommand();
+        command.CommandText = "UPDATE accounts SET state = json_set(state, $path, json($value))";
+        command.Parameters.AddWithValue("$path", $"$.{path}");
+        command.Parameters.AddWithValue("$value", json);
+        command.ExecuteNonQuery();
+    }
+
+    /// <summary>Puts pitchers of all grades on the saved bench.</summary>
+    protected static void GrantPitchers(int count)
+    {
+        const int FirstUid = 5000;
+        uint[] pitchers = [.. KOV.TBL.Get<SI2PlayerBaseTBL>().Rows
+            .Where(row => row.m_MainPosition == DEF_POSITION.ePDP_PITCHER).Select(row => row.m_UID)];
+        for (int i = 0; i < count; i++)
+        {
+            uint id = pitchers[i * 37 % pitchers.Length];
+            int grade = KOV.TBL.Get<SI2PlayerBaseTBL>().GetPlayerCardBase(id)!.m_Grade;
+            Grant("Cards[#]", $$"""{"Uid":{{FirstUid + i}},"TableId":{{id}},"Place":3,"Position":1,"Grade":{{grade}},"Spares":{{i % 7}}}""");
+        }
     }
 
     protected void UntilTitleAsks()

@@ -10,9 +10,9 @@ public class LoginTests : ServerTest
     public async Task TheVersionFileAndTheMainServerLeadToTheGameChannel()
     {
         using var web = new HttpClient(new HttpClientHandler { UseProxy = false });
-        string file = await web.GetStringAsync(Server.StorageUrl + "Vexil_Service_Connect.txt");
+        string file = await web.GetStringAsync(Server.WebUrl + "/Vexil_Service_Connect.txt");
         Assert.Equal($"service,127.0.0.1,{Server.Port},1", file.Split('\n')[2]);
-        Assert.Equal(HttpStatusCode.NotFound, (await web.GetAsync(Server.StorageUrl + "server.db")).StatusCode);
+        Assert.Equal(HttpStatusCode.NotFound, (await web.GetAsync(Server.WebUrl + "/server.db")).StatusCode);
 
         Player visitor = Visitor();
         Assert.Equal(67, visitor.Ask<A_VERSION>(new R_VERSION(67, "0.0.1")).ProtocolVersion);

@@ -126,7 +126,7 @@ public class RewardTests : ServerTest
     {
         Player player = NewTeam();
         byte Ask(int shopId) => player.Ask<A_SHOP_PRODUCT_BUY>(new R_SHOP_PRODUCT_BUY(shopId)).Result;
-        Assert.Equal((0, 100, 100), (Ask(45001), Ask(45001), Ask(45003)));
+        Assert.Equal((0, ShopResult.SponsorWaits, ShopResult.SponsorWaits), (Ask(45001), Ask(45001), Ask(45003)));
         Assert.Equal(160, player.Ask<A_MAIL_RECV_CASH_AND_GOLD>(new R_MAIL_RECV { MailUid = player.Mails[0].Uid }).Gems);
         Assert.Equal(new(0, 50, 110, 5500), player.Ask<A_EXCHANGE_CASHTOPOINT>(new R_EXCHANGE_CASHTOPOINT(46001)));
         Time.Pass(days: 5);

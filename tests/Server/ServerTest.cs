@@ -3,13 +3,16 @@ namespace Longball.Server.Tests;
 /// <summary>Base of the tests that talk to a real server through real sockets, on a Wednesday whose clock they move.</summary>
 public abstract class ServerTest : IDisposable
 {
+    /// <summary>Signs web requests.</summary>
+    protected const string Key = "the server's key";
+
     private readonly List<Player> _players = [];
 
     static ServerTest() => Assert.True(Tables.Initilaize(false, new HDataManager()));
 
     protected ServerTest()
     {
-        Server = new LocalServer(Folder) { Time = Time, Seed = 1 };
+        Server = new LocalServer(Folder) { Time = Time, Seed = 1, WebKey = Key };
         Server.Start();
     }
 

@@ -8,10 +8,13 @@ public static class ItemArt
     private const float Side = 128;
     private const int Pixels = 256;
 
+    /// <summary>A pack fills the screen when it is opened.</summary>
+    private const int PackPixels = 640;
+
     private static readonly Area s_whole = new(0, 0, Side, Side);
 
     /// <summary>A sprite as it is, perhaps with another over it.</summary>
-    public static Texture Plain(Sprite sprite, Sprite? over) => Paint(canvas =>
+    public static Texture Plain(Sprite sprite, Sprite? over, bool isPack = false) => Paint(isPack ? PackPixels : Pixels, canvas =>
     {
         canvas.DrawSprite(sprite, Fitted(sprite));
         if (over is not null)
@@ -21,7 +24,7 @@ public static class ItemArt
     });
 
     /// <summary>The blank pack in a colour, with a sign on its plate.</summary>
-    public static Texture Pack(Color bright, Sprite sign) => Paint(canvas =>
+    public static Texture Pack(Color bright, Sprite sign) => Paint(PackPixels, canvas =>
     {
         Color line = Color.Lerp(bright, Color.White, 0.65f);
         Sprite pack = Artwork.Recolored("Sprites/pack/pack_blank", new Dictionary<uint, Color>
@@ -37,7 +40,7 @@ public static class ItemArt
     });
 
     /// <summary>A piece of gear; a style's mark goes on a disc in the corner.</summary>
-    public static Texture Gear(string shape, Color main, Color second, Sprite? mark) => Paint(canvas =>
+    public static Texture Gear(string shape, Color main, Color second, Sprite? mark) => Paint(Pixels, canvas =>
     {
         canvas.DrawSprite(Colored(shape, main, second), s_whole);
         if (mark is not null)
@@ -52,7 +55,7 @@ public static class ItemArt
     });
 
     /// <summary>A split shield with a team's first letter.</summary>
-    public static Texture Emblem(char letter, Color first, Color other) => Paint(canvas =>
+    public static Texture Emblem(char letter, Color first, Color other) => Paint(Pixels, canvas =>
     {
         (Color main, Color second) = Brightness(first) < Brightness(other) ? (first, other) : (other, first);
 
@@ -89,9 +92,9 @@ public static class ItemArt
         })!;
     }
 
-    private static Texture Paint(Action<SKCanvas> paint) => Texture.Paint(Pixels, Pixels, canvas =>
+    private static Texture Paint(int pixels, Action<SKCanvas> paint) => Texture.Paint(pixels, pixels, canvas =>
     {
-        canvas.Scale(Pixels / Side);
+        canvas.Scale(pixels / Side);
         paint(canvas);
     });
 }

@@ -16,6 +16,7 @@ public sealed class Animator : Component
     private float _fadeLength;
     private float _fadeTime;
     private float _age;
+    private bool _isPosed;
 
     /// <summary>Asks for IK goals, with the seconds that have passed, just before each pose is put on the bones.</summary>
     public event Action<IKGoals, float>? IKPass;
@@ -76,6 +77,7 @@ public sealed class Animator : Component
             return;
         }
 
+        _isPosed = false;
         Motion? left = _state;
         _state = next;
         NormalizedTime = normalizedTime;
@@ -85,6 +87,23 @@ public sealed class Animator : Component
         if (left is not null)
         {
             StateLeft?.Invoke(left.Name);
+        }
+    }
+
+    /// <summary>Shows a state as it is so many seconds after its start, and holds that until the next call or play.</summary>
+    public void Pose(string name, float seconds)
+    {
+        if (StateHash != Hash(name))
+        {
+            Play(name);
+        }
+
+        if (_state is not null)
+        {
+            NormalizedTime = seconds / _overrides.GetValueOrDefault(StateHash, _state).Length;
+            _age = seconds;
+            Evaluate(0);
+            _isPosed = true;
         }
     }
 
@@ -139,7 +158,13 @@ public sealed class Animator : Component
         RaiseMarks(motion, before, now);
     }
 
-    protected override void Animate() => Evaluate(Clock.Delta);
+    protected override void Animate()
+    {
+        if (!_isPosed)
+        {
+            Evaluate(Clock.Delta);
+        }
+    }
 
     private void RaiseMarks(Motion motion, float before, float now)
     {

@@ -17,6 +17,7 @@ public static class Quality
     private static readonly string[] s_softwareRenderers = ["llvmpipe", "softpipe", "SwiftShader", "Software", "Basic Render"];
 
     private static bool? s_splitsVariants;
+    private static bool? s_isSoftware;
 
     public static QualityLevel Level { get; set; }
 
@@ -43,7 +44,8 @@ public static class Quality
         set => s_splitsVariants = value;
     }
 
-    internal static bool Multisampling => Level > QualityLevel.Low;
+    /// <summary>Several samples a pixel. Without them the finished picture's edges are smoothed, for a third of the time.</summary>
+    internal static bool Multisampling => Level > (IsSoftware ? QualityLevel.Medium : QualityLevel.Low);
 
     internal static bool PostProcessing => Level == QualityLevel.High;
 
@@ -51,7 +53,7 @@ public static class Quality
 
     internal static int ShadowMapSize => Level == QualityLevel.Low ? 1024 : 2048;
 
-    private static bool IsSoftware =>
+    private static bool IsSoftware => s_isSoftware ??=
         s_softwareRenderers.Any(known => Driver.Contains(known, StringComparison.OrdinalIgnoreCase));
 
     /// <summary>The meshes for a figure of whom one pixel covers so many metres.</summary>

@@ -14,6 +14,8 @@ public sealed class RenderTexture(int width, int height) : Texture(width, height
 
     public override bool Premultiplied => true;
 
+    private protected override bool KeepsPixels => false;
+
     /// <summary>Draws go here, in pixels from the top left, until the answer is disposed. Calls may nest.</summary>
     public RenderTarget.Scope Begin(Color? clear = null)
     {

@@ -17,6 +17,8 @@ public class Texture
 
     private static readonly ConcurrentDictionary<string, Texture> s_loaded = [];
 
+    /// <summary>Where the pixels can be read again; null once they have been changed.</summary>
+    private string? _file;
     private Color32[]? _pixels;
     private GpuHandle? _handle;
     private bool _changed = true;
@@ -50,7 +52,10 @@ public class Texture
     public virtual bool Premultiplied => false;
 
     /// <summary>The pixels, row by row from the top. Call <see cref="Apply"/> after changing them.</summary>
-    public Color32[] Pixels => _pixels ??= new Color32[Width * Height];
+    public Color32[] Pixels => _pixels ??= _file is null ? new Color32[Width * Height] : Decode(File.ReadAllBytes(_file))!.Value.Pixels;
+
+    /// <summary>Whether the pixels must stay in memory once they are on the graphics card.</summary>
+    private protected virtual bool KeepsPixels => _file is null;
 
     internal uint Id
     {
@@ -77,16 +82,30 @@ public class Texture
             return texture;
         }
 
-        texture = Assets.Locate(path, ".png") is { } png ? FromPng(File.ReadAllBytes(png)) : null;
+        string? file = Assets.Locate(path, ".png");
+        texture = file is null ? null : FromPng(File.ReadAllBytes(file));
         if (texture == null)
         {
             Log.Error($"The texture {path} is missing or unreadable.");
             return null;
         }
 
+        texture._file = file;
         texture.Name = Path.GetFileName(path);
         texture.Mipmaps = true;
         return s_loaded.GetOrAdd(path, texture);
+    }
+
+    /// <summary>Frees the pixels of all loaded textures of a folder. One that is drawn again is read again.</summary>
+    public static void ReleaseFolder(string folder)
+    {
+        foreach ((string path, Texture texture) in s_loaded)
+        {
+            if (path.StartsWith(folder + '/', StringComparison.Ordinal))
+            {
+                texture.Release();
+            }
+        }
     }
 
     /// <summary>Null when the bytes are no picture.</summary>
@@ -130,18 +149,14 @@ public class Texture
     /// <summary>Takes over the size and the pixels of a PNG. False, and nothing changes, when the bytes are no picture.</summary>
     public bool LoadPng(ReadOnlySpan<byte> png)
     {
-        using SKData data = SKData.CreateCopy(png);
-        using SKCodec? codec = SKCodec.Create(data);
-        if (codec is not { Info: { Width: <= LongestPngSide, Height: <= LongestPngSide } }
-            || codec.GetPixels(Format(codec.Info.Width, codec.Info.Height), out byte[] bytes) != SKCodecResult.Success)
+        if (Decode(png) is not { } picture)
         {
             return false;
         }
 
         Release();
-        Width = codec.Info.Width;
-        Height = codec.Info.Height;
-        _pixels = MemoryMarshal.Cast<byte, Color32>(bytes).ToArray();
+        (Width, Height, _pixels) = picture;
+        _file = null;
         return true;
     }
 
@@ -162,7 +177,11 @@ public class Texture
     public Texture Copy() => new(Width, Height, [.. ReadPixels()]) { Name = Name, Repeats = Repeats, Mipmaps = Mipmaps };
 
     /// <summary>Says that <see cref="Pixels"/> have changed.</summary>
-    public void Apply() => _changed = true;
+    public void Apply()
+    {
+        _changed = true;
+        _file = null;
+    }
 
     /// <summary>Frees the copy on the graphics card now and not at some later collection. The texture stays usable.</summary>
     public virtual void Release()
@@ -170,6 +189,25 @@ public class Texture
         _handle?.Release();
         _handle = null;
         _changed = true;
+        _pixels = KeepsPixels ? _pixels : null;
+    }
+
+    private static unsafe (int Width, int Height, Color32[] Pixels)? Decode(ReadOnlySpan<byte> png)
+    {
+        using SKData data = SKData.CreateCopy(png);
+        using SKCodec? codec = SKCodec.Create(data);
+        if (codec is not { Info: { Width: <= LongestPngSide, Height: <= LongestPngSide } info })
+        {
+            return null;
+        }
+
+        Color32[] pixels = new Color32[info.Width * info.Height];
+        fixed (Color32* first = pixels)
+        {
+            return codec.GetPixels(Format(info.Width, info.Height), (nint)first) == SKCodecResult.Success
+                ? (info.Width, info.Height, pixels)
+                : null;
+        }
     }
 
     private static SKImageInfo Format(int width, int height) => new(width, height, SKColorType.Rgba8888, SKAlphaType.Unpremul);
@@ -210,6 +248,7 @@ public class Texture
             }
         }
 
+        _pixels = KeepsPixels ? _pixels : null;
         Rlgl.EnableTexture(_handle.Id);
         int shrinking = !Mipmaps ? Gl.Linear : Quality.Level == QualityLevel.Low ? Gl.LinearMipNearest : Gl.LinearMipLinear;
         Gl.TexParameter(Gl.Texture2D, Gl.MinFilter, shrinking);

@@ -44,7 +44,7 @@ public sealed partial class NetworkClient
             return;
         }
 
-        Send(new R_GAMEACCOUNT_UNIQUEKEY_CREATE(Identity(GetSnsLoginType())));
+        Send(new R_GAMEACCOUNT_UNIQUEKEY_CREATE(Identity(GetSnsLoginType(), User)));
     }
 
     public void ANS_GAMEACCOUNT_UNIQUEKEY_CREATE()
@@ -143,11 +143,12 @@ public sealed partial class NetworkClient
 
     public bool REQ_FIND_SNS_ACCOUNT(GAME_ACCOUNT_TYPE kind, string linkedId) => Send(new R_FIND_SNS_ACCOUNT(kind, linkedId));
 
-    public bool REQ_GAMEACCOUNT_UPDATE_GUESTTOMEMBER(GAME_ACCOUNT_TYPE kind) =>
-        Send(new R_GAMEACCOUNT_UPDATE_GUESTTOMEMBER(Identity(kind)));
+    /// <param name="member">The player with the account that the team is to be linked to.</param>
+    public bool REQ_GAMEACCOUNT_UPDATE_GUESTTOMEMBER(GAME_ACCOUNT_TYPE kind, QOR_USER member) =>
+        Send(new R_GAMEACCOUNT_UPDATE_GUESTTOMEMBER(Identity(kind, member)));
 
-    private static PlatformIdentity Identity(GAME_ACCOUNT_TYPE kind) =>
-        new(kind, User.m_strPlayerCode, User.m_strUserID, User.m_strProfileName, User.m_strProfileUrl);
+    private static PlatformIdentity Identity(GAME_ACCOUNT_TYPE kind, QOR_USER user) =>
+        new(kind, user.m_strPlayerCode, user.m_strUserID, user.m_strProfileName, user.m_strProfileUrl);
 
     private static void TakeCredentials(GAME_ACCOUNT_TYPE kind, string name, Guid key)
     {
@@ -216,6 +217,7 @@ public sealed partial class NetworkClient
         Info.m_AdsViewCount = team.AdsViewed;
         Info.m_PracticsCount = team.PracticeCount;
         Info.m_btPitcherSlotOpen = team.PitcherSlotsOpen;
+        GAME_OPTION_MANAGER.IosCuponEnable = team.IosCoupon;
         GameUtil.SetServerTimeSync(team.ServerTime);
 
         KOV.ACCOUNT.OpenGameDB();
@@ -295,15 +297,27 @@ public sealed partial class NetworkClient
         }
     }
 
+    private static void ANS_FIND_SNS_ACCOUNT()
+    {
+        switch (Read<A_FIND_SNS_ACCOUNT>().Kind)
+        {
+            case GAME_ACCOUNT_TYPE.ACCOUNT_GOOGLE: KOV.QOR_MANAGER.ANS_FIND_SNS_ACCOUNT_GOOGLE(); break;
+            case GAME_ACCOUNT_TYPE.ACCOUNT_APPLE: KOV.QOR_MANAGER.ANS_FIND_SNS_ACCOUNT_APPLE(); break;
+            default: KOV.QOR_MANAGER.OnSNS_LoginFail(new Web_Result()); break;
+        }
+    }
+
     private void ANS_GAMEACCOUNT_UPDATE_GUESTTOMEMBER()
     {
         var answer = Read<A_GAMEACCOUNT_UPDATE_GUESTTOMEMBER>();
         if (answer.Result > 1)
         {
-            Log.Error(Texts.LinkFailed.Format(answer.Result));
+            Popup.ShowPopup(Texts.LinkFailed.Format(answer.Result));
+            KOV.QOR_MANAGER.OnSNS_LoginFail(new Web_Result());
             return;
         }
 
+        KOV.QOR_MANAGER.OnLinked(answer.Kind);
         string guestName = Info.m_AccountName;
         TakeCredentials(answer.Kind, answer.Name, answer.Key);
         KOV.ACCOUNT.OpenAccountDB();

@@ -6,10 +6,11 @@ public sealed partial class NetworkClient
     public TODAY_PLAYCHECK_INFO PLAYCHECK_INFO { get; } = new();
 
     /// <summary>Takes a letter's gift; the kind of the answer tells what it was.</summary>
-    public void REQ_MAIL_RECV(LayoutOwner? asker, MAILCONTENTS mail, byte receiveAll, Action<object> onTaken) => Ask(
+    public void REQ_MAIL_RECV(
+        LayoutOwner? asker, MAILCONTENTS mail, byte receiveAll, Action<object> onTaken, Action<byte>? onRefused = null) => Ask(
         asker,
         new R_MAIL_RECV(receiveAll, (int)mail.nMailUID, (int)mail.nItemUID, (int)mail.nItemCount, (int)mail.nRandomGradeTBLID),
-        onTaken, onRefused: null,
+        onTaken, onRefused,
         (MailResult.NoSuchMail, Texts.MailTaken), (MailResult.StorageFull, Texts.StorageFull),
         (MailResult.Expired, Texts.MailExpired), (Result.AnyOther, Texts.MailFailed));
 

@@ -29,15 +29,22 @@ public sealed partial class NetworkClient
         Ask<A_STAMINA_BUY>(
             asker, new R_STAMINA_BUY(StaminaSlot), _ => onRefilled(), onRefused, (Result.AnyOther, Texts.TicketsNotAdded));
 
-    public bool REQ_SHOP_PRODUCT_BUY(uint shopId) => Send(new R_SHOP_PRODUCT_BUY((int)shopId));
-
     /// <summary>What was bought is in the account already when the asker hears of it.</summary>
     public void REQ_SHOP_BUY(
         LayoutOwner? asker, uint shopId, uint cardUid, Action onBought, Action<byte>? onRefused = null) =>
         Ask<object>(asker, new R_SHOP_BUY((int)shopId, (int)cardUid), _ => onBought(), onRefused, ShopRefusals);
 
-    public bool REQ_CUPON_USE(int id, int count, string coupon) =>
-        Send(new R_CUPON_USE(id, count, coupon[..Math.Min(coupon.Length, LongestCoupon)]));
+    /// <summary>The older ways to buy, by thing and by player. Today's server has no answer to them.</summary>
+    public bool REQ_ITEM_BUY(uint itemId, uint cardUid) => Send(new R_ITEM_BUY((int)itemId, (int)cardUid));
+
+    public bool REQ_PLAYERCARD_BUY(uint playerId) => Send(new R_PLAYERCARD_BUY((int)playerId));
+
+    public bool _REQ_CHECK_DAILYREWARD() => Send(default(E_CHECK_ATTENDANCE));
+
+    public void REQ_CUPON_USE(int id, int count, string coupon) => Ask<A_CUPON_USE>(
+        asker: null, new R_CUPON_USE(id, count, coupon[..Math.Min(coupon.Length, LongestCoupon)]),
+        _ => Popup.ShowPopup(Texts.CouponPaid), onRefused: null,
+        (CouponResult.Used, Texts.CouponUsed), (Result.AnyOther, Texts.CouponRefused));
 
     public bool NOTIFY_CLIENT_LOG(int logType, int value0, int value1, int value2) =>
         Send(new N_CLIENT_LOG(logType, value0, value1, value2));

@@ -11,6 +11,22 @@ public sealed partial class NetworkClient
         (Result.AnyOther, Texts.PurchaseFailed),
     ];
 
+    /// <summary>For what costs no money of the game: a sponsor sends it by letter, if his rule allows.</summary>
+    public void REQ_SHOP_PRODUCT_BUY(LayoutOwner? asker, SISHOP_ITEM product) => Ask<A_SHOP_PRODUCT_BUY>(
+        asker, new R_SHOP_PRODUCT_BUY((int)product.m_UID),
+        _ => Popup.ShowPopup(Texts.SponsorPaid.Format(product.m_ItemCount.Grouped())),
+        onRefused: result =>
+        {
+            if (result == ShopResult.SponsorWaits)
+            {
+                Popup.ShowPopup(Texts.SponsorWaits.Format(SI2StringTBL.GetString(product.m_DescStringID)));
+            }
+        },
+        [(ShopResult.SponsorWaits, null), .. ShopRefusals]);
+
+    /// <summary>The look that a player is bought with. A purchase does not change the hand he bats with.</summary>
+    public static LookBlock ShopBuyWriteCostumeData(PlayerCostumeData look) => look.ToBlock() with { Hand = 0 };
+
     /// <summary>Counts toward the achievement of this condition, here and on the server.</summary>
     public void CountAchievement(E_ACHIEVEMENT_CONDITION_TYPE condition, int amount)
     {
@@ -20,32 +36,53 @@ public sealed partial class NetworkClient
         }
     }
 
-    /// <summary>Files a package's cards and items, and answers whether a card is new. An unknown item alone is skipped.</summary>
+    /// <summary>
+    /// Files a package's cards and items, lists them for the pack screen, and answers whether a card is new. An unknown item
+    /// alone is skipped.
+    /// </summary>
     public bool _ANS_PACKAGE_DATA(PackageContents contents)
     {
-        HPlayerCardManager roster = KOV.PLAYERCARD_MANAGER;
+        const byte Legend = 5;
+        CountAchievement(
+            E_ACHIEVEMENT_CONDITION_TYPE.E_P_GOT_LEGEND,
+            contents.Cards.Count(card => card.Grade == Legend && card.Head.TableId != (int)PlayerCard.AceCardID));
+
         bool newCard = false;
         foreach (PackageCard card in contents.Cards)
         {
-            bool known = roster.GetPlayerCardByUID((uint)card.Head.Uid) is not null;
-            newCard |= roster.AddPlayerCard(
-                card.ToCardBlock().ToInfo(Info.m_TeamDBKey, Info.m_TeamTableUID)) is not null && !known;
+            newCard |= TakeCard(card);
         }
-
-        foreach (PackageItem item in contents.Items)
-        {
-            if (KOV.TBL.Get<SI2ItemTBL>().GetItem((uint)item.TableId) is null
-                || KOV.ITEM_MANAGER.GetItem((uint)item.Uid) is not null)
-            {
-                Log.Error($"Item {item.Uid} ({item.TableId}) of a package is unknown or held already.");
-            }
-            else
-            {
-                KOV.ITEM_MANAGER.InsertItem(item.ToItemBlock().ToItem());
-            }
-        }
-
+        Array.ForEach(contents.Items, TakeItem);
         return newCard;
+    }
+
+    /// <summary>True for a player whom the user did not have.</summary>
+    private static bool TakeCard(PackageCard card)
+    {
+        HPlayerCardManager roster = KOV.PLAYERCARD_MANAGER;
+        bool isNew = roster.GetPlayerCardByUID((uint)card.Head.Uid) is null;
+        KOV.ITEM_MANAGER.InsertPackItem(new PACK_ITEM_DATA
+        {
+            m_Type = ITEM_TYPE2.E_PLAYERCARD_PACK,
+            m_ItemID = (uint)card.Head.TableId,
+            m_AddCount = (uint)card.Added,
+            m_totalCount = (uint)card.Count,
+            m_OverCount = isNew ? 0 : (uint)card.OverCount,
+            m_NewItem = isNew,
+        });
+        return roster.AddPlayerCard(card.ToCardBlock().ToInfo(Info.m_TeamDBKey, Info.m_TeamTableUID)) is not null && isNew;
+    }
+
+    private static void TakeItem(PackageItem item)
+    {
+        uint tableId = (uint)item.TableId;
+        if (KOV.TBL.Get<SI2ItemTBL>().GetItem(tableId) is not { } row || KOV.ITEM_MANAGER.GetItem((uint)item.Uid) is not null)
+        {
+            Log.Error($"Item {item.Uid} ({tableId}) of a package is unknown or held already.");
+            return;
+        }
+        KOV.ITEM_MANAGER.InsertPackItem(row.m_Type, tableId, addCount: 1, isNew: true);
+        KOV.ITEM_MANAGER.InsertItem(item.ToItemBlock().ToItem());
     }
 
     private void ANS_SHOP_BUY()
@@ -54,6 +91,7 @@ public sealed partial class NetworkClient
         if (answer.Result == 0)
         {
             Info.SetBalances(answer.Totals);
+            KOV.ITEM_MANAGER.ClearPackItemList();
             _ANS_PACKAGE_DATA(answer.Contents);
         }
     }

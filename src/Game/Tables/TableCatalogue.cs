@@ -96,6 +96,7 @@ public static class TableCatalogue
         Table<SI2QuickMatchTBL>(TBL2.eTBL_SIQUICK_MATCH_TBL, "SIQuickMatchTBL"),
         Table<SI2AIBatterRuleTBL>(TBL2.eTBL_SIAI_BATTER_RULE_TBL, "SIAIDataTBL"),
         Table<SI2AIBatterRule_P_TBL>(TBL2.eTBL_SIAI_BATTER_RULE_P_TBL, "SIAIData2TBL"),
+        Table<SI2CouponTBL>(TBL2.eTBL_SICOUPON_TBL, "SICouponTBL"),
     ];
 
     private static Dictionary<Type, TBL2> IndexByClass { get; } =

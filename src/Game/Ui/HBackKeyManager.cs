@@ -1,8 +1,8 @@
 namespace Longball.Game.Ui;
 
 /// <summary>
-/// What Escape does: it answers the message box, or presses the way out of what is open. It never quits. Enter and the space bar
-/// confirm a box, or press what the screen waits for.
+/// What Escape does: it answers the message box, closes a drop-down list, or presses the way out of what is open. It never
+/// quits. Enter and the space bar confirm a box, or press what the screen waits for.
 /// </summary>
 public sealed class HBackKeyManager
 {
@@ -11,6 +11,10 @@ public sealed class HBackKeyManager
         if (KOV.UI_GLOBAL.POPUP.GetActive())
         {
             KOV.UI_GLOBAL.POPUP.Dismiss();
+        }
+        else if (DropDownMenu.Current is { } menu)
+        {
+            menu.Close();
         }
         else if (!KOV.UI_MANAGER.IsLocked && KOV.UI_MANAGER.BackButton is not BTC_TYPE2.eBTC_NONE and var button)
         {

@@ -28,6 +28,9 @@ public sealed partial class TPU2_Popup : TPUIObject
     public void ShowQuestion(string question, Action onOk, Action? onCancel = null) =>
         Show(Texts.Notice, question, Case.ePC_NONE, new(onOk, onCancel ?? Nothing));
 
+    /// <summary>A notice whose OK leads on.</summary>
+    public void ShowNotice(string notice, Action onOk) => Show(Texts.Notice, notice, Case.ePC_NONE, new(onOk));
+
     /// <summary>For a button whose screen the game does not have yet.</summary>
     public void ShowNotYet() => ShowPopup(Texts.NotOpenYet);
 

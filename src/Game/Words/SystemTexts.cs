@@ -9,6 +9,7 @@ public static class SystemTexts
     public static readonly SystemTextId UpdateNeeded = new(306);
     public static readonly SystemTextId Quit = new(307);
     public static readonly SystemTextId Update = new(308);
+    public static readonly SystemTextId EndsAt = new(309);
     public static readonly SystemTextId ConnectionLost = new(20017);
     public static readonly SystemTextId LoginFailed = new(20025);
     public static readonly SystemTextId StartAsGuest = new(100009);
@@ -20,6 +21,8 @@ public static class SystemTexts
     public static readonly SystemTextId AccountBlocked = new(1100148);
     public static readonly SystemTextId VersionCheckFailed = new(1101351);
     public static readonly SystemTextId SignInRefused = new(1101357);
+    public static readonly SystemTextId DownloadFailed = new(1101356);
+    public static readonly SystemTextId DownloadKeepsFailing = new(1101408);
     public static readonly SystemTextId CannotStart = new(1200001);
     public static readonly SystemTextId AlreadyRunning = new(1200002);
     public static readonly SystemTextId FolderClosed = new(1200003);

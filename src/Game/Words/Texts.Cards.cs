@@ -8,6 +8,13 @@ public static partial class Texts
     /// <summary>How a pitcher throws, whatever his hand.</summary>
     public static readonly TextId[] ArmSlots = TextId.Series(900417, 3);
 
+    public static readonly TextId AboutPower = new(917002);
+    public static readonly TextId AboutContact = new(917003);
+    public static readonly TextId AboutFocus = new(917004);
+
+    /// <summary>By <see cref="PLAYER_PITCH"/>.</summary>
+    public static readonly TextId[] AboutPitches = TextId.Series(917005, 8);
+
     public static readonly TextId LearnTalent = new(543);
     public static readonly TextId TalentFor = new(544);
     public static readonly TextId ChangeTalent = new(546);

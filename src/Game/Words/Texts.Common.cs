@@ -27,6 +27,7 @@ public static partial class Texts
     public static readonly TextId Focus = new(50);
     public static readonly TextId Amount = new(20021);
     public static readonly TextId DidNotWork = new(20122);
+    public static readonly TextId NeedRankBalls = new(602);
     public static readonly TextId NeedRubies = new(23001);
     public static readonly TextId BestFirst = new(1100305);
     public static readonly TextId WorstFirst = new(1100306);

@@ -21,7 +21,7 @@ internal sealed partial class Account
     [
         (Credentials.IsConfirmed ? ListId.Confirmed : ListId.Unconfirmed, 0),
         (ListId.Name(Credentials.Name), 0),
-        .. Credentials.PlayerCodeHash is { } hash ? [(ListId.PlayerCode(hash), 0)] : Array.Empty<(ListId, int)>(),
+        .. Credentials.Listings,
         .. HasTeam ? TeamListings : [],
     ];
 

@@ -15,6 +15,13 @@ internal sealed class Credentials
     public string Name { get; set; } = "";
     public GAME_ACCOUNT_TYPE Kind { get; set; }
     public string? PlayerCodeHash { get; set; }
+
+    /// <summary>The player code itself, sealed with the id of the device that it belongs to, and that id's hash.</summary>
+    public byte[]? SealedPlayerCode { get; set; }
+    public string? DeviceHash { get; set; }
+
+    /// <summary>The player's own account that the team is linked to. It then opens with that, and no longer with a player code.</summary>
+    public string? Member { get; set; }
     public string? OfferedKeyHash { get; set; }
     public List<string> KeyHashes { get; set; } = [];
 
@@ -22,8 +29,43 @@ internal sealed class Credentials
     [JsonIgnore]
     public bool IsConfirmed => KeyHashes.Count > 0;
 
+    [JsonIgnore]
+    public IEnumerable<(ListId List, int Score)> Listings
+    {
+        get
+        {
+            ListId?[] ways =
+            [
+                PlayerCodeHash is null ? null : ListId.PlayerCode(PlayerCodeHash),
+                DeviceHash is null ? null : ListId.Device(DeviceHash),
+                Member is null ? null : ListId.Member(Member),
+            ];
+            return ways.OfType<ListId>().Select(way => (way, 0));
+        }
+    }
+
     /// <summary>Keys and player codes are long and random, so a plain hash protects them.</summary>
     public static string Hash(string secret) => Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(secret)));
+
+    public void OpenWithPlayerCode(string playerCode)
+    {
+        PlayerCodeHash = Hash(playerCode);
+        SealFor(DesktopIdentity.DeviceIdOf(playerCode), playerCode);
+    }
+
+    /// <summary>Whoever knows the device's id can have the player code back.</summary>
+    public void SealFor(string device, string playerCode) =>
+        (DeviceHash, SealedPlayerCode) = (Hash(device), SealedText.Seal(playerCode, device));
+
+    /// <summary>Frees the player code: a guest on the same device then begins a team of his own.</summary>
+    public void OpenWithMember(string name)
+    {
+        Member = name;
+        (PlayerCodeHash, DeviceHash, SealedPlayerCode) = (null, null, null);
+    }
+
+    public string? PlayerCodeFor(string device) =>
+        SealedPlayerCode is null ? null : SealedText.Open(SealedPlayerCode, device);
 
     public Guid OfferKey()
     {

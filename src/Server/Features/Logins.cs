@@ -18,8 +18,9 @@ internal static class Logins
     [BeforeLogin]
     public static A_GAMEACCOUNT_UNIQUEKEY_CREATE OfferKey(Call call, R_GAMEACCOUNT_UNIQUEKEY_CREATE request)
     {
-        Account? known = ByPlayerCode(call, request.Identity.PlayerCode);
-        Credentials credentials = (known ?? Open(call, request.Identity)).Credentials;
+        PlatformIdentity identity = request.Identity;
+        Account? known = Find(call, identity.Kind, identity.PlayerCode, identity.UserId);
+        Credentials credentials = (known ?? Open(call, identity)).Credentials;
         return new(known is null ? (byte)0 : LoginResult.Exists, credentials.OfferKey(), credentials.Name);
     }
 
@@ -60,28 +61,35 @@ internal static class Logins
     [BeforeLogin]
     public static A_NEW_USER_DATA FindByPlayerCode(Call call, R_NEW_USER_DATA request)
     {
-        Credentials credentials = Refusal.UnlessFound(ByPlayerCode(call, request.PlayerCode), LoginResult.NotFound).Credentials;
+        string linkedId = Members.ProvedBy(call, request.PlayerCode) ?? "";
+        Account? found = Find(call, request.Kind, request.PlayerCode, linkedId);
+        Credentials credentials = Refusal.UnlessFound(found, LoginResult.NotFound).Credentials;
         return new(0, 0, credentials.Name, credentials.OfferKey(), FullAcceptance);
     }
 
-    /// <summary>A linked id is no secret, so only the player code that the platform gave for it opens an account.</summary>
     [BeforeLogin]
     public static A_FIND_ACCOUNT_NAME FindLinked(Call call, R_FIND_ACCOUNT_NAME request)
     {
-        Credentials credentials = Refusal.UnlessFound(ByPlayerCode(call, request.PlayerCode), LoginResult.NotFound).Credentials;
-        Refusal.Unless(request.Kind is >= 0 and < (int)GAME_ACCOUNT_TYPE.eGAT_MAX);
-        credentials.Kind = (GAME_ACCOUNT_TYPE)request.Kind;
+        Refusal.Unless(request.Kind is > (int)GAME_ACCOUNT_TYPE.ACCOUNT_GUEST and < (int)GAME_ACCOUNT_TYPE.eGAT_MAX);
+        Account? found = Find(call, (GAME_ACCOUNT_TYPE)request.Kind, request.PlayerCode, request.LinkedId);
+        Credentials credentials = Refusal.UnlessFound(found, LoginResult.NotFound).Credentials;
         return new(0, credentials.Kind, credentials.Name, credentials.OfferKey());
     }
 
-    public static A_FIND_SNS_ACCOUNT PrepareLink(Call call, R_FIND_SNS_ACCOUNT request) => new(request.Kind);
+    /// <summary>The kind of a guest tells the game not to go on.</summary>
+    public static A_FIND_SNS_ACCOUNT PrepareLink(Call call, R_FIND_SNS_ACCOUNT request) => new(
+        Members.ProvedByHash(call, call.Account.Credentials.PlayerCodeHash ?? "") == request.LinkedId
+            ? request.Kind
+            : GAME_ACCOUNT_TYPE.ACCOUNT_GUEST);
 
     public static A_GAMEACCOUNT_UPDATE_GUESTTOMEMBER Link(Call call, R_GAMEACCOUNT_UPDATE_GUESTTOMEMBER request)
     {
+        PlatformIdentity identity = request.Identity;
+        Refusal.Unless(identity.Kind != GAME_ACCOUNT_TYPE.ACCOUNT_GUEST);
         Account own = call.Account;
-        Account linked = ByPlayerCode(call, request.Identity.PlayerCode) ?? own;
+        Account linked = Find(call, identity.Kind, identity.PlayerCode, identity.UserId) ?? own;
         Credentials credentials = linked.Credentials;
-        Identify(credentials, request.Identity);
+        Identify(credentials, identity);
         return new(
             linked == own ? (byte)0 : LoginResult.Exists,
             credentials.Kind, credentials.Name, credentials.OfferKey(), linked.UserIndex);
@@ -103,6 +111,11 @@ internal static class Logins
 
     public static A_ACCOUNT_DELETE Delete(Call call, R_ACCOUNT_DELETE request)
     {
+        if (call.Account.Credentials.Member is { } member)
+        {
+            Members.Forget(call, member);
+        }
+
         call.Accounts.Delete(call.Account.UserIndex);
         call.UserIndex = 0;
         return new(0);
@@ -128,14 +141,30 @@ internal static class Logins
     {
         Refusal.Unless(identity.Kind < GAME_ACCOUNT_TYPE.eGAT_MAX);
         credentials.Kind = identity.Kind;
-        if (identity.PlayerCode.Length >= ShortestPlayerCode)
+        if (identity.Kind != GAME_ACCOUNT_TYPE.ACCOUNT_GUEST)
         {
-            credentials.PlayerCodeHash = Credentials.Hash(identity.PlayerCode);
+            credentials.OpenWithMember(identity.UserId);
+        }
+        else if (identity.PlayerCode.Length >= ShortestPlayerCode)
+        {
+            credentials.OpenWithPlayerCode(identity.PlayerCode);
         }
     }
 
-    private static Account? ByPlayerCode(Call call, string playerCode) =>
-        call.Accounts.Find(ListId.PlayerCode(Credentials.Hash(playerCode)));
+    /// <summary>
+    /// A guest's player code is the key to his team. The id of a linked account is no secret, so it counts only from a player
+    /// who has proved it.
+    /// </summary>
+    private static Account? Find(Call call, GAME_ACCOUNT_TYPE kind, string playerCode, string linkedId)
+    {
+        if (kind == GAME_ACCOUNT_TYPE.ACCOUNT_GUEST)
+        {
+            return call.Accounts.Find(ListId.PlayerCode(Credentials.Hash(playerCode)));
+        }
+
+        Refusal.Unless(linkedId != "" && Members.ProvedBy(call, playerCode) == linkedId);
+        return call.Accounts.Find(ListId.Member(linkedId));
+    }
 
     private static Account Admit(Call call, string name, Guid key)
     {

@@ -32,10 +32,14 @@ internal static class Packages
         Account player = call.Player;
         SISHOP_ITEM product = call.Tables.Product(
             request.ShopId, Refusal.Invalid, SHOP_PRODUCT_TYPE2.E_PACKAGE, SHOP_PRODUCT_TYPE2.E_EQUIPITEM_PACKAGE);
+        Balances before = player.Wallet.Totals;
         int gems = player.Pay(product, PackageResult.NotEnoughMoney);
+        Balances after = player.Wallet.Totals;
         Loot loot = new Loot(call).Open(product.m_ItemUID);
         player.Tally(E_ACHIEVEMENT_CONDITION_TYPE.E_A_BUY_PACKAGE);
-        return new(0, request.ShopId, 0, gems, player.Wallet.Totals, 0, loot.SurplusRubies, loot.Contents);
+        return new(
+            0, request.ShopId, 0, gems, player.Wallet.Totals, GoldLeftOut: after.Gold - before.Gold,
+            RubiesLeftOut: after.Rubies - before.Rubies + loot.SurplusRubies, loot.Contents);
     }
 
     public static A_STAMINA_ADS_OPEN TakeFreeTickets(Call call, R_STAMINA_ADS_OPEN request)

@@ -49,8 +49,9 @@ internal static class Shop
         SISHOP_ITEM product = call.Tables.Product(request.ShopId, ShopResult.NoSuchProduct, SHOP_PRODUCT_TYPE2.E_GEM);
         int place = call.Tables.Get<SI2ShopTBL>().GetProductList(SHOP_PRODUCT_TYPE2.E_GEM).m_List.IndexOf(product);
         (int weeks, int stars) = s_sponsors.ElementAtOrDefault(place);
-        Refusal.Unless(player.Stars >= stars
-            && player.Claimed.Add($"sponsor {request.ShopId}-{(weeks == 0 ? 0 : call.Week / weeks)}"));
+        Refusal.Unless(
+            player.Stars >= stars && player.Claimed.Add($"sponsor {request.ShopId}-{(weeks == 0 ? 0 : call.Week / weeks)}"),
+            ShopResult.SponsorWaits);
 
         // The game makes the title of a shop letter from the product.
         player.SendMail(E_MAIL_TYPE.eMT_SHOP, "", ItemIds.Gems, product.m_ItemCount, request.ShopId);

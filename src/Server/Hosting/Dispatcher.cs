@@ -1,3 +1,4 @@
+using System.Net;
 using Microsoft.Data.Sqlite;
 
 namespace Longball.Server;
@@ -38,6 +39,18 @@ internal sealed class Dispatcher(AccountStore store, TBLManager2 tables, TimePro
             {
                 to.Send(packet);
             }
+        }
+    }
+
+    /// <summary>A web request takes its turn like any other, and is as much all or nothing. Nobody is logged in with it.</summary>
+    public T Serve<T>(IPEndPoint address, Func<Call, T> handle)
+    {
+        lock (_turn)
+        {
+            using AccountStore.Change change = store.Begin();
+            T answer = handle(new Call(change, tables, time.GetLocalNow(), random, address, Guid.Empty, _online.Keys));
+            change.Commit();
+            return answer;
         }
     }
 

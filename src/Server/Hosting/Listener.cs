@@ -31,7 +31,7 @@ internal sealed class Peer(Socket socket)
     }
 }
 
-/// <summary>Accepts connections on a loopback port and serves each on a thread of its own.</summary>
+/// <summary>Accepts connections on a port and serves each on a thread of its own.</summary>
 internal sealed class Listener : IDisposable
 {
     /// <summary>Those who are logged in, and some who are on their way.</summary>
@@ -44,10 +44,10 @@ internal sealed class Listener : IDisposable
     private readonly List<(Peer Peer, Thread Thread)> _peers = [];
     private volatile bool _stopped;
 
-    public Listener(int port, Action<Peer> serve)
+    public Listener(IPEndPoint address, Action<Peer> serve)
     {
         _serve = serve;
-        _listener = new TcpListener(IPAddress.Loopback, port);
+        _listener = new TcpListener(address);
         _listener.Start();
         Port = ((IPEndPoint)_listener.LocalEndpoint).Port;
         _acceptor = new Thread(Accept) { IsBackground = true, Name = "Server listener" };

@@ -11,6 +11,7 @@ internal static class Letters
     public const string Icon = "904003,904017";
     public const string PitcherPlace = "904003,927001";
     public const string Surplus = "904003,904018";
+    public const string Coupon = "904003,931022";
     public const string EarlyLoss = "904013,904014";
     public const string StageLost = "904015,904016";
 }

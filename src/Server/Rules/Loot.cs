@@ -11,8 +11,6 @@ internal sealed class Loot(Call call)
     private const int Legend = 5;
     private const int Superstar = 6;
 
-    private static readonly float[] s_gearOdds = [60, 28, 10, 2];
-
     private readonly Account _player = call.Player;
     private readonly Dictionary<Card, (int Added, int Over)> _cards = [];
     private readonly List<Item> _items = [];
@@ -27,9 +25,10 @@ internal sealed class Loot(Call call)
     public Loot Open(long packageId)
     {
         int id = (int)packageId;
+        NM_DP_PACK_INFO pack = Refusal.UnlessFound(call.Tables.Get<SI2DPPackageInfoTBL>().FindPackInfo((uint)id));
         if (id is ItemIds.ClubhouseBag or ItemIds.Parcel)
         {
-            DrawGear(id == ItemIds.Parcel ? 1 : 3);
+            DrawGear(pack);
         }
         else if (ItemIds.ClubOf(id, ItemIds.ClubKits) is { } club)
         {
@@ -41,7 +40,7 @@ internal sealed class Loot(Call call)
         }
         else
         {
-            DrawPack(Refusal.UnlessFound(call.Tables.Get<SI2DPPackageInfoTBL>().FindPackInfo((uint)id)));
+            DrawPack(pack);
         }
 
         return this;
@@ -86,9 +85,9 @@ internal sealed class Loot(Call call)
         }
     }
 
-    private void DrawGear(int pieces)
+    private void DrawGear(NM_DP_PACK_INFO bag)
     {
-        for (int i = 0; i < pieces; i++)
+        for (int i = 0; i < bag.m_TotalCount; i++)
         {
             SI_ITEM[] missing = [.. call.Tables.Get<SI2ItemTBL>().Rows.Where(row =>
                 row is { m_Type: ITEM_TYPE2.E_EQUIPPLAYER, m_ExceptRandGetByType: 0 } && !Has((int)row.m_UID))];
@@ -98,7 +97,7 @@ internal sealed class Loot(Call call)
                 return;
             }
 
-            int grade = call.Random.Roll(s_gearOdds) + 1;
+            int grade = call.Random.Roll(bag.m_GradeShowRate) + 1;
             int nearest =
                 missing.Where(row => row.m_Grade <= grade).Max(row => (int?)row.m_Grade) ?? missing.Min(row => row.m_Grade);
             _items.Add(_player.AddItem((int)Pick(missing, row => row.m_Grade == nearest).m_UID));

@@ -16,7 +16,12 @@ internal readonly record struct ListId(string Kind, int Number = 0, string Text 
 
     public static ListId PlayerCode(string hash) => new("code", Text: hash);
 
-    /// <summary>Letters may be small or large.</summary>
+    /// <summary>By the hash of the device's id.</summary>
+    public static ListId Device(string hash) => new("device", Text: hash);
+
+    /// <summary>By the name of the player's own account. Letters may be small or large, here and in team names.</summary>
+    public static ListId Member(string name) => new("member", Text: name.ToUpperInvariant());
+
     public static ListId Team(string name) => new("team", Text: name.ToUpperInvariant());
 
     public static ListId Season(int week) => new("season", week);

@@ -7,7 +7,7 @@ internal sealed partial class AccountStore
     /// <summary>
     /// One transaction. It hands out fresh copies of the accounts, so one that is not committed leaves no trace.
     /// </summary>
-    public sealed class Change(AccountStore store) : IDisposable
+    public sealed partial class Change(AccountStore store) : IDisposable
     {
         private readonly SqliteTransaction _transaction = store._database.BeginTransaction();
         private readonly Dictionary<int, (Account Account, string Stored)> _loaded = [];

@@ -109,6 +109,7 @@ internal sealed partial class AccountStore : IDisposable
             Execute(database, "PRAGMA journal_mode = WAL");
             Execute(database, "PRAGMA synchronous = FULL");
             Execute(database, "CREATE TABLE IF NOT EXISTS accounts (id INTEGER PRIMARY KEY AUTOINCREMENT, state TEXT NOT NULL)");
+            Execute(database, "CREATE TABLE IF NOT EXISTS notes (key TEXT PRIMARY KEY, value TEXT NOT NULL)");
             sound = IsSound(database);
         }
         catch (SqliteException error) when (error.SqliteErrorCode is Corrupt or NotADatabase)

@@ -1,5 +1,6 @@
 using System.Net;
 using System.Net.Sockets;
+using System.Reflection;
 
 namespace Longball.Game.Tests;
 
@@ -8,12 +9,14 @@ public sealed class SignInTests : GameTest
 {
     private const string Fine = """{"state":{"ret_code":0}}""";
 
-    private readonly Platform _platform = new();
+    private readonly Platform _platform;
     private readonly List<object> _sent = [];
 
     public SignInTests()
     {
-        KOV.PLUGIN = new iOSSample(_platform);
+        IQuilvoPluginImpl services = DispatchProxy.Create<IQuilvoPluginImpl, Platform>();
+        _platform = (Platform)services;
+        KOV.PLUGIN = new iOSSample(services);
         HPlayManager.Boot();
         NetworkClient.Intercept = _sent.Add;
     }
@@ -39,7 +42,19 @@ public sealed class SignInTests : GameTest
         VornPlugin.Receive(VornPlugin.OnGetMaintenance, Fine);
         VornPlugin.Receive(VornPlugin.OnGetMaintenance, Fine);
 
-        Assert.Equal(["sign in", "sign in", "maintenance", "guest"], _platform.Calls);
+        string[] expected =
+        [
+            nameof(IQuilvoPluginImpl.FirebaseSignInAnonymousely), nameof(IQuilvoPluginImpl.FirebaseSignInAnonymousely),
+            nameof(IQuilvoPluginImpl.LoadMaintenance), nameof(IQuilvoPluginImpl.GuestLogin), nameof(IQuilvoPluginImpl.GetNoticeUrl),
+        ];
+        Assert.Equal(expected, _platform.Calls);
+    }
+
+    [Fact]
+    public void TheFirstLoginTellsAllThereIsToTellOfTheDevice()
+    {
+        SignIn.m_userData.m_strFirebaseID = "device";
+        KOV.WEB.SendFirstGuestLogin();
         Assert.Matches("""^{"gid":100,"player_code":"","adid":"",[^ ]*"f_uid":"device"}$""", _platform.Request);
     }
 
@@ -67,7 +82,7 @@ public sealed class SignInTests : GameTest
         Assert.Equal("""{"gid":100,"coupon_str":"SPRING","player_code":""}""", _platform.Request);
 
         VornPlugin.Receive(
-            VornPlugin.OnUseCoupon, WebJson.Write(new Web_CouponsUseResult { state = new(code), data = new(worth) }));
+            VornPlugin.OnUseCoupon, WebJson.Write(new Web_CouponsUseResult { state = new(code), data = new() { description = worth } }));
 
         Assert.Equal(accepted ? [new R_CUPON_USE(1001, 5, "SPRING")] : [], _sent);
         Assert.Equal(!accepted, MessageBox.GetActive());
@@ -121,6 +136,45 @@ public sealed class SignInTests : GameTest
         Assert.Equal((code, logins, fails), Outcome());
     }
 
+    [Fact]
+    public void ALinkChangesTheStoredPlayerOnlyOnceTheServerHasLinkedHisTeam()
+    {
+        const string member = """{"state":{"ret_code":0},"data":{"name":"slugger","email":"slugger"}}""";
+        SignIn.m_userData.m_strPlayerCode = "known";
+        SignIn.StartLink(NCommon.LoginType.GOOGLE);
+        VornPlugin.Receive(VornPlugin.OnGoogleLogin, member);
+        NetworkClient.Deliver(new A_FIND_SNS_ACCOUNT(GAME_ACCOUNT_TYPE.ACCOUNT_GOOGLE));
+        Assert.Equal(
+            [
+                new R_FIND_SNS_ACCOUNT(GAME_ACCOUNT_TYPE.ACCOUNT_GOOGLE, "slugger"),
+                new R_GAMEACCOUNT_UPDATE_GUESTTOMEMBER(new(GAME_ACCOUNT_TYPE.ACCOUNT_GOOGLE, "known", "slugger", "slugger", "")),
+            ], _sent);
+        NetworkClient.Deliver(new A_GAMEACCOUNT_UPDATE_GUESTTOMEMBER { Result = 100 });
+        Assert.Equal(("", NCommon.LoginType.NONE), (SignIn.m_userData.m_strUserID, SignIn.m_Cur_Login_Type));
+
+        NetworkClient.Deliver(
+            new A_GAMEACCOUNT_UPDATE_GUESTTOMEMBER(0, GAME_ACCOUNT_TYPE.ACCOUNT_GOOGLE, "player1", Guid.NewGuid(), 1));
+        Assert.Equal(("slugger", NCommon.LoginType.GOOGLE), (SignIn.m_userData.m_strUserID, SignIn.m_Cur_Login_Type));
+    }
+
+    [Theory]
+    [InlineData(1, false)]
+    [InlineData(-997, true)]
+    public void AFailedAccountIsExplainedUnlessThePlayerChangedHisMind(int code, bool explained)
+    {
+        VornPlugin.Receive(VornPlugin.OnGoogleLogin, WebJson.Write(new PL_GoogleLogin { state = new(code) }));
+        Assert.Equal((explained, ""), (MessageBox.GetActive(), SignIn.m_userData.m_strUserID));
+    }
+
+    [Theory]
+    [InlineData("Optional(giveName: Ann familyName: Lee )", "Ann", "Lee")]
+    [InlineData("Optional(giveName: Ann Bo familyName: Lee )", "Ann", "familyName:")]
+    [InlineData("Optional(", "", "")]
+    [InlineData("Ann Lee", "", "")]
+    public void TheNamesOfAnAppleAccountAreCutFromTheirWrapping(string text, string given, string family) => Assert.Equal(
+        (given, family),
+        (QORManager2.AppleLoginNameSplit(text, givenName: true), QORManager2.AppleLoginNameSplit(text, givenName: false)));
+
     private static void AnswerSignIn(string pushToken) => VornPlugin.Receive(
         VornPlugin.OnFirebaseSignInAnonymously,
         WebJson.Write(new PL_FirebaseSignInAnonymously { data = new("device", pushToken) }));
@@ -138,35 +192,19 @@ public sealed class SignInTests : GameTest
         return api;
     }
 
-    private sealed class Platform : IQuilvoPluginImpl
+    /// <summary>Notes what is asked of the platform, and answers nothing.</summary>
+    public class Platform : DispatchProxy
     {
         public List<string> Calls { get; } = [];
 
         /// <summary>The text of the last call.</summary>
         public string Request { get; private set; } = "";
 
-        public void FirebaseSignInAnonymousely() => Note("sign in");
-
-        public void FirebaseSignOut() => Note("sign out");
-
-        public void LoadMaintenance(string request) => Note("maintenance", request);
-
-        public void GuestLogin(string request) => Note("guest", request);
-
-        public void UseCoupon(string request) => Note("coupon", request);
-
-        public void UpdatePushInfo(string request) => Note("push", request);
-
-        public void LoadAd(string unitId) => Note("load ad");
-
-        public void ShowAd(string unitId) => Note("show ad");
-
-        public void LoadWebPage(string lang, string gubun) => Note("page");
-
-        private void Note(string call, string request = "")
+        protected override object? Invoke(MethodInfo? targetMethod, object?[]? args)
         {
-            Calls.Add(call);
-            Request = request;
+            Calls.Add(targetMethod!.Name);
+            Request = args is [string request, ..] ? request : "";
+            return null;
         }
     }
 }

@@ -62,6 +62,27 @@ public sealed class DressingTests : FigureTest
     }
 
     [Fact]
+    public void AClubUniformIsWornWholeAndTheAceBringsTheTeamsBat()
+    {
+        NMTeamUniform_ITEM club = KOV.TBL.Get<SI2TeamUniformTBL>().GetTeamItems(3)!;
+        SI_ITEM bat = KOV.TBL.Get<SI2ItemTBL>().Rows.Last(item => item.m_EquipType == ITEM_EQUIP_SLOT2.E_BAT);
+        var items = new HItemManager();
+        Assert.Null(items.GetPlayerPartsIDListForDerby(Ace(), TEAM_TYPE.eTM_AWAY, SIPLAYER_ROLE.eSR_BATTER));
+
+        const EQUIP_ITEM_CONTAINER_TYPE worn = EQUIP_ITEM_CONTAINER_TYPE.E_TEAM_EQUIP;
+        items.InsertItem(new() { m_UID = 1, m_tblID = club.m_UniformA, m_ContainerType = worn, m_EquipSlot = 2 });
+        items.InsertItem(new() { m_UID = 2, m_tblID = bat.m_UID, m_ContainerType = worn });
+        uint[] parts = items.GetPlayerPartsIDListForDerby(Ace(), TEAM_TYPE.eTM_AWAY, SIPLAYER_ROLE.eSR_BATTER)!;
+        Assert.Equal(
+            KOV.TBL.Get<SI2ItemPartsGroupTBL>().GetItemPartsGroupData(bat.m_PartsGroupID)!.m_PartsItem[0],
+            parts[(int)ITEM_EQUIP.eIE_BAT_L]);
+        uint body = parts[(int)ITEM_EQUIP.eIE_BODY_A];
+        uint[] ofTheClub = items.GetPlayerPartsIDListByTBL(Ace(), TEAM_TYPE.eTM_AWAY, SIPLAYER_ROLE.eSR_BATTER, 3)!;
+        Assert.Equal(ofTheClub[(int)ITEM_EQUIP.eIE_BODY_A], body);
+        Assert.Null(items.GetPlayerPartsIDListForDerby(Ace(), TEAM_TYPE.eTM_HOME, SIPLAYER_ROLE.eSR_BATTER));
+    }
+
+    [Fact]
     public void ThePlayerBookIsPhotographedOnePitcherAStep()
     {
         var photos = new CustomizeSystem();

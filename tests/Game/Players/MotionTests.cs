@@ -8,7 +8,8 @@ public sealed class MotionTests : FigureTest
     {
         Vector2[] aims =
         [
-            new(0, 0.75f), new(0, 1.05f), new(0, 0.45f), new(-0.24f, 0.75f), new(0.24f, 0.75f), new(0.18f, 0.53f), new(-0.18f, 0.97f),
+            new(0, 0.75f), new(0, 1.05f), new(0, 0.45f), new(-0.24f, 0.75f), new(0.24f, 0.75f), new(0.18f, 0.53f),
+            new(-0.18f, 0.97f),
         ];
         foreach (byte form in KOV.TBL.Get<SI2MotionPriceTBL>().Rows.Select(row => row.btMotionID))
         {

@@ -12,5 +12,5 @@ public sealed class StatGaugeTests
     [InlineData(95, 276, 38)]
     [InlineData(200, 372, 38)]
     public void TheBarAndItsNumberGrowWithTheStat(int stat, int height, int fontSize) =>
-        Assert.Equal((height, fontSize), (StatGauge.GetStatGaugeWidth(stat), StatGauge.GetFontSizeByStat(stat)));
+        Assert.Equal((height, fontSize), (UISTATGAUGE.GetStatGaugeWidth(stat), UISTATGAUGE.GetFontSizeByStat(stat)));
 }

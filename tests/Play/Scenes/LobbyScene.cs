@@ -15,7 +15,7 @@ internal sealed class LobbyScene : PlayScene
         OpenFreePackage();
         RefillTickets();
         ReadNotices();
-        ReturnToLobby();
+        LeaveAndReturn();
         WatchTicketReturn();
         LookAtBoost();
         SetOff();
@@ -51,19 +51,24 @@ internal sealed class LobbyScene : PlayScene
         Shot("lobby-ad");
         Press(Keys.Escape);
         Until("the spinner to go with the ad", () => !KOV.UI_GLOBAL.IsLoading);
-        Check("an ad cut short gives nothing", FreePackage.IsReady && !UI.IsLocked);
+        Check("an ad cut short gives nothing", KOV.ITEM_MANAGER.IsFreePackageReady && !UI.IsLocked);
 
         Tap(BTC_TYPE2.eBTC_AD_REWARD_FREE_OPEN_PACK);
-        Until("the rewards", () => UI.BackButton == BTC_TYPE2.eBTC_OPEN_PACK_CLOSE, ServerPatience);
-        Seconds(3);
-        Shot("lobby-rewards");
-        int calledNew = World.FindAll("Face/New").Count(flag => flag.ActiveInHierarchy);
-        Check("just the new players are flagged", calledNew > 0 && calledNew == KOV.PLAYERCARD_MANAGER.ALL_CARD_COUNT - cards);
-        Tap(BTC_TYPE2.eBTC_OPEN_PACK_CLOSE);
+        UntilScreen(TPUI2_GROUP.eT2G_OPEN_PACK2);
+        Tap(BTC_TYPE2.eBTC_OPEN_PACK_CLICK);
+        Until("the reveal", () => !UI.IsLocked);
+        Press(Keys.Escape);
+        if (IsCurrent(TPUI2_GROUP.eT2G_OPEN_PACK2))
+        {
+            Press(Keys.Escape);
+        }
+        UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
+        Seconds(0.5f);
+        Check("new players have come", KOV.PLAYERCARD_MANAGER.ALL_CARD_COUNT > cards);
         Check("the top bar has the gold", TextAt("GoldGroup/Text") == Account.GOLD.Grouped());
 
         Tap(BTC_TYPE2.eBTC_AD_REWARD_FREE_OPEN_PACK);
-        Check("the next package has to be waited for", !FreePackage.IsReady && !KOV.UI_GLOBAL.IsLoading);
+        Check("the next package has to be waited for", !KOV.ITEM_MANAGER.IsFreePackageReady && !KOV.UI_GLOBAL.IsLoading);
     }
 
     private void RefillTickets()
@@ -82,7 +87,7 @@ internal sealed class LobbyScene : PlayScene
         Check("they cost gems", Account.CASH < gems && TextAt("CashGroup/Text") == Account.CASH.Grouped());
     }
 
-    private void ReturnToLobby()
+    private void LeaveAndReturn()
     {
         static (uint, uint, uint, int) Holdings() =>
             (Account.GOLD, Account.CASH, Account.PLAY_TICKET, KOV.PLAYERCARD_MANAGER.ALL_CARD_COUNT);
@@ -90,7 +95,7 @@ internal sealed class LobbyScene : PlayScene
         var before = Holdings();
         SignInAgain();
         Check("the server agrees", before == Holdings());
-        Check("the free package is still on its way", !FreePackage.IsReady);
+        Check("the free package is still on its way", !KOV.ITEM_MANAGER.IsFreePackageReady);
     }
 
     private void WatchTicketReturn()

@@ -48,13 +48,7 @@ internal sealed class ClubhouseScene : ParkViewScene
         Check("the ace has got up", head.Position.Y > seated + 0.2f);
         Shots("clubhouse-standing", Lobby, new Viewpoint("face", new(0, head.Position.Y - 0.1f, -2), 0, 0, 30));
 
-        SI2SelectTeamData kit = KOV.TBL.Get<SI2SelectTeamTBL>().Get(0)!;
-        foreach (uint item in new[] { kit.m_UniformTop, kit.m_UniformPants, kit.m_Helmet, kit.m_Shoes, kit.m_Glove })
-        {
-            KOV.ITEM_MANAGER.InsertItem(
-                new ITEM_BASE { m_UID = item, m_tblID = item, m_ContainerType = EQUIP_ITEM_CONTAINER_TYPE.E_TEAM_EQUIP });
-        }
-
+        DressTeam();
         Sign(PlayerCard.AceCardID, PLAYERCARD_SLOT_TYPE.ePCT_START_BATTER);
         Sign(11101, PLAYERCARD_SLOT_TYPE.ePCT_START_PITCHER);
         Ground.SetGroundStatus(TPUI2_GROUP.eT2G_MAIN_NETWORK);

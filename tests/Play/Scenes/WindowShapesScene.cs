@@ -27,6 +27,9 @@ internal sealed class WindowShapesScene : PlateScene
         CreateTeam();
         UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
         Look("lobby");
+        OpenFreePack();
+        LookAtTeam();
+        LookAtShop();
         OpenAreas();
         Look("areas");
         OpenMap(1);
@@ -39,6 +42,51 @@ internal sealed class WindowShapesScene : PlateScene
         ProofreadMissions();
         BatUntil("the result", () => ControlFor(Control.eBTC_HDERBY_SINGLE_GAMEEND_CONFIRM) is not null, limit: 600);
         Look("result", goalAt: "Clear1/TextContent");
+    }
+
+    private void LookAtTeam()
+    {
+        Tap(Control.eBTC_MAINS_PLAYER_MAN);
+        UntilScreen(TPUI2_GROUP.eT2G_PLAYER_MAN);
+        Look("team");
+        Tap(Control.eBTC_EQUIP_PLAYER_CLICK, (int)KOV.PLAYERCARD_MANAGER.GetAcePlayerCard()!.m_UniqueID);
+        Tap(Control.eBTC_EQUIP_PLAYER_INFO_CLICK);
+        Seconds(0.3f);
+        Look("card");
+        Press(Keys.Escape);
+        Tap(Control.eBTC_PLAYER_BOOK_PAGE);
+        Look("book");
+        Press(Keys.Escape);
+        UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
+    }
+
+    private void LookAtShop()
+    {
+        Tap(Control.eBTC_MAINS_SHOP);
+        UntilScreen(TPUI2_GROUP.eT2G_SHOP);
+        Look("shop");
+        Tap(Control.eBTC_SHOP_PACKAGE_PRODUCT);
+        Look("offer");
+        Press(Keys.Escape);
+        Press(Keys.Escape);
+        UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
+    }
+
+    private void OpenFreePack()
+    {
+        Tap(Control.eBTC_AD_REWARD_FREE_OPEN_PACK);
+        UntilScreen(TPUI2_GROUP.eT2G_OPEN_PACK2);
+        Look("pack");
+        Tap(Control.eBTC_OPEN_PACK_CLICK);
+        Until("the players", () => !UI.IsLocked);
+        while (IsCurrent(TPUI2_GROUP.eT2G_OPEN_PACK2))
+        {
+            Seconds(3);
+            Look("pack-open");
+            Press(Keys.Escape);
+            Frames(3);
+        }
+        UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
     }
 
     private static bool IsInWindow(SceneObject node) =>

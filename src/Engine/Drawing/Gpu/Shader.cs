@@ -67,6 +67,7 @@ internal sealed partial class Shader
     private static unsafe Shader Compile(string path, string defines, int? variant)
     {
         var head = new StringBuilder($"#version 330\n#define QUALITY {(int)Quality.Level}\n");
+        head.Append(Quality.Multisampling ? "" : "#define ONE_SAMPLE\n");
         head.Append(variant is null ? "" : $"#define VARIANT {variant}\n");
         foreach (string name in defines.Split(' ', StringSplitOptions.RemoveEmptyEntries))
         {

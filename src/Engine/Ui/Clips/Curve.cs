@@ -34,12 +34,7 @@ public abstract class Curve<T>
 
     public T At(float time)
     {
-        int next = 0;
-        while (next < _keys.Length && _keys[next].Time <= time)
-        {
-            next++;
-        }
-
+        int next = KeyAfter(time);
         if (next == 0 || next == _keys.Length)
         {
             return _keys[Math.Max(next - 1, 0)].Value;
@@ -49,7 +44,21 @@ public abstract class Curve<T>
         return Blend(_keys[next - 1].Value, _keys[next].Value, Eased(_keys[next].Ease, share));
     }
 
+    /// <summary>Seconds since the key that a moment belongs to.</summary>
+    protected float AgeAt(float time) => time - _keys[Math.Max(KeyAfter(time) - 1, 0)].Time;
+
     protected virtual T Blend(T from, T to, float share) => from;
+
+    private int KeyAfter(float time)
+    {
+        int next = 0;
+        while (next < _keys.Length && _keys[next].Time <= time)
+        {
+            next++;
+        }
+
+        return next;
+    }
 
     private static float Eased(Ease ease, float t) => ease switch
     {
@@ -108,4 +117,12 @@ public sealed class FlagCurve(string text) : Curve<bool>(text, bool.Parse)
 public sealed class SpriteCurve(string text) : Curve<Sprite?>(text, Sprite.Parse)
 {
     public static SpriteCurve Parse(string text) => new(text);
+}
+
+/// <summary>The motions of a figure. Each plays from its key on, at the clip's time: scrubbing the clip scrubs the figure.</summary>
+public sealed class MotionCurve(string text) : Curve<string>(text, name => name)
+{
+    public static MotionCurve Parse(string text) => new(text);
+
+    public void Pose(Animator figure, float time) => figure.Pose(At(time), AgeAt(time));
 }

@@ -30,10 +30,17 @@ public sealed class Track
 
     public SpriteCurve? Sprite { get; set; }
 
+    /// <summary>Of the figure whose <see cref="Animator"/> is on the node.</summary>
+    public MotionCurve? Motion { get; set; }
+
+    /// <summary>Of a camera, in degrees.</summary>
+    public NumberCurve? FieldOfView { get; set; }
+
     internal float Length => ((float?[])
     [
         Move?.Length, Scale?.Length, Rotation?.Length, Turn?.Length, Alpha?.Length,
         Size?.Length, Fill?.Length, Color?.Length, Active?.Length, Sprite?.Length,
+        Motion?.Length, FieldOfView?.Length,
     ]).Max() ?? 0;
 
     internal void Apply(ClipPlayer player, float time)
@@ -49,6 +56,16 @@ public sealed class Track
         if (Active is not null)
         {
             node.SetActive(Active.At(time));
+        }
+
+        if (FieldOfView is not null)
+        {
+            node.Get<Camera>()?.FieldOfView = FieldOfView.At(time).X;
+        }
+
+        if (Motion is not null && node.Get<Animator>() is { } figure)
+        {
+            Motion.Pose(figure, time);
         }
     }
 
@@ -85,6 +102,7 @@ public sealed class Track
         if (Color is not null)
         {
             node.Get<Graphic>()?.Color = Color.At(time);
+            node.Get<SpriteRenderer>()?.Color = Color.At(time);
         }
 
         if (Fill is not null)

@@ -7,6 +7,9 @@ public sealed class DropDownMenu : UiComponent, IPointerHandler
 
     private DropDown? _control;
 
+    /// <summary>The one that is open, if any: it stops the pointer for all others.</summary>
+    public static DropDownMenu? Current { get; private set; }
+
     /// <summary>A child that is put under the control, or over it where there is more room.</summary>
     public RectTransform Panel { get; set; } = null!;
 
@@ -18,11 +21,14 @@ public sealed class DropDownMenu : UiComponent, IPointerHandler
 
     public float MaxHeight { get; set; } = 420;
 
-    public void OnPointerClick(PointerEvent pointer) => _control?.Close();
+    public void OnPointerClick(PointerEvent pointer) => Close();
+
+    public void Close() => _control?.Close();
 
     internal void Open(DropDown control)
     {
         _control = control;
+        Current = this;
         for (int index = 0; index < control.Options.Count; index++)
         {
             AddOption(control, index);
@@ -33,6 +39,14 @@ public sealed class DropDownMenu : UiComponent, IPointerHandler
     }
 
     protected override void LateUpdate() => Place();
+
+    protected override void Destroyed()
+    {
+        if (Current == this)
+        {
+            Current = null;
+        }
+    }
 
     private void AddOption(DropDown control, int index)
     {

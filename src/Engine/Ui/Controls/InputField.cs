@@ -38,6 +38,9 @@ public sealed class InputField : Selectable
 
     public bool DigitsOnly { get; set; }
 
+    /// <summary>Shows a dot in place of each letter.</summary>
+    public bool Secret { get; set; }
+
     public bool IsFocused { get; private set; }
 
     /// <summary>The number of letters before the caret.</summary>
@@ -179,7 +182,7 @@ public sealed class InputField : Selectable
         string before = _typed;
         _typed = string.Concat(_letters);
         Label?.RichText = false;
-        Label?.Value = _typed;
+        Label?.Value = Secret ? new string('•', _letters.Count) : _typed;
         Placeholder?.Enabled = _typed.Length == 0;
         if (notify && _typed != before)
         {

@@ -1,3 +1,4 @@
+using System.Text;
 using SkiaSharp;
 
 namespace Longball.Engine;
@@ -19,22 +20,17 @@ public enum Face
 }
 
 /// <summary>
-/// Finds the typeface for a letter. The display face ships with the game; text is set in the system's Noto Sans CJK,
-/// and where that is missing in the display face or whatever else can show the letter.
+/// Finds the typeface for a letter. The display face and the text face, Noto Sans CJK, ship with the game. The text face holds
+/// the letters of all tables and common ones besides; for a rarer one, as in a typed name, any installed font will do.
 /// </summary>
 public static class Fonts
 {
     private const string LinuxFolder = "/usr/share/fonts";
 
-    private static readonly string[] s_systemFolders =
-    [
-        $"{LinuxFolder}/opentype/noto",
-        $"{LinuxFolder}/noto-cjk",
-        $"{LinuxFolder}/google-noto-sans-cjk-fonts",
-        Environment.GetFolderPath(Environment.SpecialFolder.Fonts),
-    ];
+    /// <summary>Each has letter forms of its own.</summary>
+    private static readonly string[] s_regions = ["jp", "kr", "cn1", "cn2"];
 
-    private static readonly Dictionary<(string File, int Index), Font?> s_files = [];
+    private static readonly Dictionary<string, Font?> s_files = [];
     private static readonly Dictionary<string, Font> s_proposed = [];
     private static readonly Dictionary<(Face Face, int Letter, string Language), Glyph> s_glyphs = [];
 
@@ -43,7 +39,7 @@ public static class Fonts
 
     public static string DisplayFile => Path.Combine(Assets.SourceFolder, "Fonts", "LeagueSpartan-Black.otf");
 
-    private static Font? Display => Open(DisplayFile, 0);
+    private static Font? Display => Open(DisplayFile);
 
     // Those without serifs first.
     private static string[] InstalledFiles => field ??= !Directory.Exists(LinuxFolder) ? [] :
@@ -54,14 +50,13 @@ public static class Fonts
             .ThenBy(file => file, StringComparer.Ordinal),
     ];
 
-    // The place of the region's typeface inside a Noto collection.
-    private static int Region => Language switch
+    /// <summary>The first letter of a text that the text face of a language lacks; null when it has them all.</summary>
+    public static Rune? FindMissing(string text, string language)
     {
-        "kr" => 1,
-        "cn1" => 2,
-        "cn2" => 3,
-        _ => 0,
-    };
+        Font? face = TextFace("Bold", language);
+        return text.EnumerateRunes().Where(letter => !Rune.IsControl(letter) && face?.Has(letter.Value) != true)
+            .Select(letter => (Rune?)letter).FirstOrDefault();
+    }
 
     internal static Glyph Find(Face face, int letter)
     {
@@ -82,17 +77,20 @@ public static class Fonts
             Face.Body => "Bold",
             _ => "Black",
         };
-        Font? text = Noto(weight) ?? Noto("Bold") ?? Noto("Regular");
-        Font?[] choices = face == Face.Display ? [Display, text] : [text, Display];
-        return choices.Concat(Substitutes(letter)).FirstOrDefault(font => font?.Has(letter) == true)
+        Font? text = TextFace(weight, Language);
+        IEnumerable<Font?> choices = face == Face.Display ? [Display, text] : [text, Display];
+        return choices.Concat(s_regions.Select(region => TextFace(weight, region))).Concat(Substitutes(letter))
+            .FirstOrDefault(font => font?.Has(letter) == true)
             ?? text
             ?? Display
             ?? new Font(SKTypeface.Default);
     }
 
-    private static Font? Noto(string weight) => s_systemFolders
-        .Select(folder => Open(Path.Combine(folder, $"NotoSansCJK-{weight}.ttc"), Region))
-        .FirstOrDefault(font => font is not null);
+    private static Font? TextFace(string weight, string language)
+    {
+        string region = s_regions.Contains(language) ? language : s_regions[0];
+        return Open(Path.Combine(Assets.SourceFolder, "Fonts", $"NotoSansCJK-{weight}-{region}.otf"));
+    }
 
     /// <summary>The system's proposal or, on Linux where it makes none, every font that is installed.</summary>
     private static IEnumerable<Font?> Substitutes(int letter)
@@ -105,16 +103,16 @@ public static class Fonts
 
         foreach (string file in InstalledFiles)
         {
-            yield return Open(file, 0);
+            yield return Open(file);
         }
     }
 
-    private static Font? Open(string file, int index)
+    private static Font? Open(string file)
     {
-        if (!s_files.TryGetValue((file, index), out Font? font))
+        if (!s_files.TryGetValue(file, out Font? font))
         {
-            font = File.Exists(file) && SKTypeface.FromFile(file, index) is { } typeface ? new Font(typeface) : null;
-            s_files.Add((file, index), font);
+            font = File.Exists(file) && SKTypeface.FromFile(file) is { } typeface ? new Font(typeface) : null;
+            s_files.Add(file, font);
         }
 
         return font;

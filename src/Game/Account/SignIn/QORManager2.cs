@@ -11,8 +11,6 @@ namespace Longball.Game.Account;
 /// </summary>
 public sealed partial class QORManager2
 {
-    private const int UnderMaintenance = -47;
-
     public QOR_USER m_userData = new();
     public LoginType m_eTryLoginType;
     public LoginType m_Cur_Login_Type;
@@ -84,7 +82,7 @@ public sealed partial class QORManager2
     {
         if (WebJson.Read<PL_FirebaseSignInAnonymously>(text).data is not { fuid: not "" } data)
         {
-            KOV.UI_GLOBAL.POPUP.ShowFailure("ERROR, PLUGIN 10, data  == null");
+            OnFirebaseLoginFail("data  == null");
             return;
         }
 
@@ -113,6 +111,14 @@ public sealed partial class QORManager2
         if (answer.state.ret_code == 0)
         {
             ProcessAuthComplet();
+            KOV.PLUGIN.clickGetNoticeUrl(new SendDataMaintenance().SaveToString());
+            return;
+        }
+
+        if (answer.state == new Web_Result())
+        {
+            // No answer, or nonsense, does not mean that the game is closed.
+            OnPlatform_FirebaseLoginFailure(answer.state);
             return;
         }
 
@@ -124,6 +130,7 @@ public sealed partial class QORManager2
     public void OnPlatform_FirebaseLoginSuccess()
     {
         Auth.m_eLoginState = Step.web_auth_complete;
+        Auth.m_signedIn = true;
         m_eTryLoginType = Auth.m_eLoginProcessType switch
         {
             Road.logo_win_first_link_google or Road.login_google => LoginType.GOOGLE,
@@ -131,16 +138,28 @@ public sealed partial class QORManager2
             Road.logo_win_first_start_bt => LoginType.GUEST,
             _ => m_eTryLoginType,
         };
+        if (m_eTryLoginType == LoginType.APPLE)
+        {
+            SignInWith(LoginType.APPLE);
+            return;
+        }
+
         m_Cur_Login_Type = TriedOrGuest();
         KOV.LOGIN_PROCESS.m_eStep = HLoginProcess.enumStep.eStep_Re_Login;
     }
 
+    /// <summary>A web service that cannot be reached, or answers nonsense, may do better the next time.</summary>
     public void OnPlatform_FirebaseLoginFailure(Web_Result result)
     {
-        string message = result.ret_code == UnderMaintenance
-            ? SystemTexts.ServerUnavailable.Format(m_eTryLoginType)
-            : SystemTexts.SignInRefused.Format((int)m_eTryLoginType);
-        KOV.UI_GLOBAL.POPUP.ShowPopup(message, POPUP_CASE2.ePC_APPLICATION_QUIT);
+        TPU2_Popup popup = KOV.UI_GLOBAL.POPUP;
+        if (result.ret_code == (int)enumPlatformError.UNDER_MAINTENANCE)
+        {
+            popup.ShowPopup(SystemTexts.ServerUnavailable.Format(m_eTryLoginType), POPUP_CASE2.ePC_APPLICATION_QUIT);
+        }
+        else
+        {
+            popup.ShowNotice(SystemTexts.SignInRefused.Format((int)m_eTryLoginType), Auth.FirebaseSignIn);
+        }
     }
 
     /// <summary>Signs in afresh, as after a logout.</summary>
@@ -177,6 +196,8 @@ public sealed partial class QORManager2
         NoteChoices(m_eTryLoginType);
         KOV.DB_MANAGER.UpdateUserAccountAgreement(m_userData);
     }
+
+    private static void OnFirebaseLoginFail(string reason) => KOV.UI_GLOBAL.POPUP.ShowFailure($"ERROR, PLUGIN 10, {reason}");
 
     private LoginType TriedOrGuest() => m_eTryLoginType == LoginType.NONE ? LoginType.GUEST : m_eTryLoginType;
 

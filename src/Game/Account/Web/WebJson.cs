@@ -1,3 +1,5 @@
+using System.Security.Cryptography;
+using System.Text;
 using System.Text.Encodings.Web;
 using System.Text.Json;
 using System.Text.Json.Serialization;
@@ -19,19 +21,26 @@ public static class WebJson
     public static string Write(object record) => JsonSerializer.Serialize(record, s_options);
 
     /// <summary>A text that does not parse leaves the record's defaults, which say that it failed.</summary>
-    public static T Read<T>(string text) where T : new()
+    public static T Read<T>(string text) where T : new() => Parse(text, typeof(T)) is T record ? record : new();
+
+    /// <summary>Null for a text that is none of these records.</summary>
+    public static object? Parse(string text, Type record)
     {
         try
         {
-            return JsonSerializer.Deserialize<T>(text, s_options) ?? new();
+            return JsonSerializer.Deserialize(text, record, s_options);
         }
         catch (JsonException)
         {
-            // Answers carry player codes: the text stays out of the log.
-            Log.Warning($"{typeof(T).Name} FromJsonOverwrite Error");
-            return new();
+            // The texts carry player codes, so they stay out of the log.
+            Log.Warning($"{record.Name} FromJsonOverwrite Error");
+            return null;
         }
     }
+
+    /// <summary>What proves that a request comes from one who knows the key, and has not been changed on the way.</summary>
+    public static string Sign(string text, string key) =>
+        Convert.ToHexStringLower(HMACSHA256.HashData(Encoding.UTF8.GetBytes(key), Encoding.UTF8.GetBytes(text)));
 }
 
 /// <summary>What every request to the platform begins with: the game's id there.</summary>

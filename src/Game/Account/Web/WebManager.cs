@@ -22,21 +22,13 @@ public sealed class WebManager : Component
     /// <summary>Language, country and the rest.</summary>
     private static string[] Locale => DeviceLanguage.Locale.Split('_', '-', '.');
 
-    public static string ToHmac(string text) => Convert.ToHexStringLower(
-        HMACSHA256.HashData(Encoding.UTF8.GetBytes(KOV.SETTINGS.WebManagerKey), Encoding.UTF8.GetBytes(text)));
+    public static string ToHmac(string text) => WebJson.Sign(text, KOV.SETTINGS.WebManagerKey);
 
     /// <summary>Posts the text, signed; calls back with the answer, or with null.</summary>
     public static IEnumerator _SendPostForJson(string address, string json, Action<string?> done)
     {
-        string signature = ToHmac(json);
-        return Http.Send(address, done, request =>
-        {
-            request.Method = HttpMethod.Post;
-            request.Content = new ByteArrayContent(Encoding.UTF8.GetBytes(json));
-            request.Content.Headers.ContentType = new("application/json");
-            request.Headers.Add("Accept", "application/json");
-            request.Headers.Add("REQ_DATA", signature);
-        });
+        string key = KOV.SETTINGS.WebManagerKey;
+        return Http.Await(() => Http.Post(address, json, key), done);
     }
 
     public void SendMaintenanceCheck() => KOV.PLUGIN.clickLoadMaintenance(new SendDataMaintenance().SaveToString());
@@ -69,14 +61,28 @@ public sealed class WebManager : Component
             return;
         }
 
-        (string playerCode, User.m_auto_login, User.m_is_cert, User.m_terms, User.m_policy) = answer.data;
-        LoggedIn(playerCode);
+        Web_LoginResultData2 data = answer.data;
+        (User.m_auto_login, User.m_is_cert, User.m_terms, User.m_policy) =
+            (data.auto_login, data.is_cert, data.terms, data.policy);
+        LoggedIn(data.player_code);
     }
 
     public void SendFirstSNSLogin() => StartRoutine(_SendPostForJson(
         $"{KOV.SETTINGS.WebManagerURL}/v1/players/user_by_fuid",
         new Web_UserByFUID { f_uid = User.m_strFirebaseID }.SaveToString(),
         OnFirstSNSLoginResult));
+
+    public void SendLinkFirebase(string playerCode, string firebaseId) => KOV.PLUGIN.OnClickLinkFirebase(
+        new Web_LinkFirebase { player_code = playerCode, f_uid = firebaseId }.SaveToString());
+
+    public void SendLinkSns(string playerCode, string userId) => KOV.PLUGIN.OnClickLinkSNS(
+        new Web_LinkSns { player_code = playerCode, google = userId }.SaveToString());
+
+    /// <summary>Orders a notice. The service accepts it, and this device then shows it.</summary>
+    public void SendPushs_Reserve(DateTime moment, string title, string message) => StartRoutine(_SendPostForJson(
+        $"{KOV.SETTINGS.WebManagerURL}/v1/pushs/reserve",
+        new Web_Pushs_Reserve { title = title, message = message, reser_date = DateText(moment) }.SaveToString(),
+        OnPushs_ReserveResult));
 
     public void SendCouponsUse(string coupon)
     {
@@ -98,7 +104,7 @@ public sealed class WebManager : Component
         }
         else
         {
-            SignIn.onCouponFailure(answer.state.ret_code);
+            SignIn.onCouponFailure(answer.state);
         }
     }
 
@@ -133,6 +139,17 @@ public sealed class WebManager : Component
         User.m_strPlayerCode = playerCode;
         SignIn.SaveUserData();
         SignIn.OnPlatform_FirebaseLoginSuccess();
+    }
+
+    private static string DateText(DateTime moment) => Fmt.Format(
+        "{0}-{1}-{2} {3}:{4}:{5}", moment.Year, moment.Month, moment.Day, moment.Hour, moment.Minute, moment.Second);
+
+    private static void OnPushs_ReserveResult(string? text)
+    {
+        if (text is not null && WebJson.Read<Web_PushReserveResult>(text) is { state.ret_code: 0 } accepted)
+        {
+            KOV.PLUGIN.reseveLocalNotification(accepted.data.reserve_date, accepted.data.title, accepted.data.message);
+        }
     }
 
     private void OnFirstSNSLoginResult(string? text)

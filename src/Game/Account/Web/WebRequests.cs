@@ -59,3 +59,58 @@ public sealed class Web_updatePushInfo : WebRequestRecord
     public bool night_push;
     public string player_code = "";
 }
+
+/// <summary>Names a player, and no more.</summary>
+public sealed class SendData : WebRequestRecord
+{
+    public string player_code = "";
+}
+
+/// <summary>Ties a player code to an anonymous sign-in.</summary>
+public sealed class Web_LinkFirebase : WebRequestRecord
+{
+    public string player_code = "";
+    public string f_uid = "";
+}
+
+/// <summary>Ties a player code to accounts elsewhere.</summary>
+public sealed class Web_LinkSns : WebRequestRecord
+{
+    public string player_code = "";
+    public string google = "";
+    public string apple = "";
+    public string facebook = "";
+}
+
+/// <summary>Orders a notice for a moment written as year-month-day hour:minute:second.</summary>
+public sealed class Web_Pushs_Reserve : WebRequestRecord
+{
+    public string title = "";
+    public string message = "";
+    public string reser_date = "";
+    public int server_num = 1;
+}
+
+/// <summary>Tells what has changed about the player's device.</summary>
+public sealed class Web_updateInfo : WebRequestRecord
+{
+    public string adid = "";
+    public string lang = "";
+    public string push_token = "";
+    public string allow_push = "";
+    public string auto_login = "";
+    public string country = "";
+    public string ip = "";
+    public string ad_push = "";
+    public string night_push = "";
+    public string app_ver = "";
+}
+
+/// <summary>Notes how far a player has come.</summary>
+public sealed class Web_Trace : WebRequestRecord
+{
+    public string player_code = "";
+    public string type = "cohort";
+    public string comment = "";
+    public string cohort = "";
+}

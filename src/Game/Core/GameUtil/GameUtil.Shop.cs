@@ -13,6 +13,33 @@ public static partial class GameUtil
 
     public static bool CheckMoney(E_ITEM_ID_TYPE currency, long price) => CheckMoney(SellType(currency), price);
 
+    /// <summary>What is free, or sold for real money, takes nothing out of a wallet.</summary>
+    public static bool CanPay(SISHOP_ITEM product) =>
+        Wallet(product.m_MoneyType) is not { } wallet || wallet.Balance >= product.m_Price;
+
+    /// <summary>For a player who cannot pay: what he needs, and where it comes from.</summary>
+    public static TextId GetShortageText(SHOP_SELL_TYPE currency) => currency switch
+    {
+        SHOP_SELL_TYPE.E_GOLD => Texts.NeedGold,
+        SHOP_SELL_TYPE.E_GEM => Texts.NeedGems,
+        SHOP_SELL_TYPE.E_RUBY => Texts.NeedRubies,
+        SHOP_SELL_TYPE.E_RANKBALL => Texts.NeedRankBalls,
+        _ => Texts.CannotPay,
+    };
+
+    /// <summary>Only real money has its sign in the text; the currencies of the game have an icon.</summary>
+    public static string GetPriceText(SISHOP_ITEM product) => product.m_MoneyType switch
+    {
+        SHOP_SELL_TYPE.E_FREE => Texts.Free,
+        SHOP_SELL_TYPE.E_CASH => GAME_OPTION_MANAGER.LANGUAGE_TYPE switch
+        {
+            SI_LANGUAGE_TYPE.E_KR => $"₩ {product.m_Price.Grouped()}",
+            SI_LANGUAGE_TYPE.E_JP => $"¥ {product.m_Price3.Grouped()}",
+            _ => $"$ {product.m_Price2.Text()}",
+        },
+        _ => product.m_Price.Grouped(),
+    };
+
     /// <summary>The account's balance in a currency.</summary>
     public static uint GetMoney(E_ITEM_ID_TYPE currency) => Wallet(SellType(currency))?.Balance ?? 0;
 

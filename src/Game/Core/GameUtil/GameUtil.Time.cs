@@ -132,14 +132,7 @@ public static partial class GameUtil
         _ => Say(Texts.RoughSeconds, seconds),
     };
 
-    /// <summary>The largest unit below a day; whole days are dropped.</summary>
-    public static string GetRemainTime_Shop(uint seconds) => (seconds % Day) switch
-    {
-        0 => "",
-        >= Hour and var rest => Say(Texts.Hours, rest / Hour),
-        >= Minute and var rest => Say(Texts.Minutes, rest / Minute),
-        var rest => Say(Texts.Seconds, rest),
-    };
+    public static string GetRemainTime_Shop(uint seconds) => seconds == 0 ? "" : ConvertTimeSecCompact(seconds);
 
     public static string GetRemainHMStr(uint seconds) => GetRemainTimeStr_Long(seconds % Day);
 

@@ -16,6 +16,8 @@ public sealed partial class HItemManager
     public uint m_OpenedPackTBLID;
     public OPEN_PACKAGE_INFO m_OpenPackageInfo;
 
+    public bool IsFreePackageReady => m_PackageSlotItemList[FREE_PACKAGE_SLOT].m_State == PACKAGE_SLOT_STATE.E_OPEN;
+
     public PACKAGE_SLOT_ITEM? GetPackgeSlotInfo(int position) => m_PackageSlotItemList.ElementAtOrDefault(position);
 
     /// <summary>Fills a slot, in place, with what the server sent and what the package table adds to it.</summary>
@@ -45,6 +47,26 @@ public sealed partial class HItemManager
     public void SetRewardPackageSlotOpen(int wireNumber, PACKAGE_SLOT_STATE state, int remainTimeSec) =>
         GetPackgeSlotInfo(wireNumber - 1)?.ClearSlot(state, remainTimeSec);
 
+    public void SetRewardPackageSlotState(int wireNumber, PACKAGE_SLOT_STATE state, byte reduction, int remainTimeSec)
+    {
+        if (GetPackgeSlotInfo(wireNumber - 1) is { } slot)
+        {
+            slot.m_State = state;
+            slot.m_Reduction = reduction;
+            slot.m_RemainSec = remainTimeSec;
+            slot.m_StartTime = Clock.UnscaledTime;
+        }
+    }
+
+    /// <summary>Counts a win.</summary>
+    public void AddWinBallPackageSlot()
+    {
+        const int PerWin = 2;
+        PACKAGE_SLOT_ITEM slot = m_PackageSlotItemList[WINBALL_PACKAGE_SLOT];
+        slot.m_Count += PerWin;
+        ApplyPackageTable(slot);
+    }
+
     /// <summary>Seconds until a running slot opens, 0 or less once they are up; 0 for a slot that is not running.</summary>
     public float GetPackageSlotExpireTime(int position) =>
         GetPackgeSlotInfo(position) is { m_State: PACKAGE_SLOT_STATE.E_UNLOCK_START } slot
@@ -68,15 +90,21 @@ public sealed partial class HItemManager
         return changed;
     }
 
+    /// <summary>No league reward finds room any more.</summary>
+    public bool IsFullRewardPackageSlot() => m_PackageSlotItemList.Take(FREE_PACKAGE_SLOT).All(slot => slot.m_ItemID != 0);
+
     /// <summary>One of the league rewards is being unlocked.</summary>
     public bool IsUnlockPackageSlot() =>
         m_PackageSlotItemList.Take(FREE_PACKAGE_SLOT).Any(slot => slot.m_State == PACKAGE_SLOT_STATE.E_UNLOCK_START);
 
-    public void AddOpenPackage(OPEN_PACKAGE_REQ_TYPE source, byte wireNumber, bool useGem, uint id) => m_OpenPackageInfo =
-        new() { m_bRecvData = true, m_GetType = source, m_Index = wireNumber, m_UseGem = useGem, m_IDValue = id };
+    /// <summary>Names the package that the pack screen opens next, in place of one named before.</summary>
+    public void AddOpenPackage(OPEN_PACKAGE_INFO package) => m_OpenPackageInfo = package;
+
+    public void AddOpenPackage(OPEN_PACKAGE_REQ_TYPE source, byte wireNumber, bool useGem, uint id) => AddOpenPackage(
+        new() { m_bRecvData = true, m_GetType = source, m_Index = wireNumber, m_UseGem = useGem, m_IDValue = id });
 
     public void AddOpenPackage(OPEN_PACKAGE_REQ_TYPE source, int value1, int value2) =>
-        m_OpenPackageInfo = new() { m_bRecvData = true, m_GetType = source, m_nValue1 = value1, m_nValue2 = value2 };
+        AddOpenPackage(new() { m_bRecvData = true, m_GetType = source, m_nValue1 = value1, m_nValue2 = value2 });
 
     public void ClearOpenPackageInfo() => m_OpenPackageInfo = default;
 

@@ -103,37 +103,40 @@ public sealed partial class HItemManager
         }
 
         uint uniform = teamType == TEAM_TYPE.eTM_HOME ? club.m_UniformH : club.m_UniformA;
-        if (!KOV.TBL.Get<SI2TeamItemGroupTBL>().FindFromTBL(GroupOf(uniform), out NM_TEAM_ITEM_GROUP? set))
+        return DressInClubUniform(card, teamType, role, uniform, GroupOf(club.m_Emblem), asCatcher: true);
+    }
+
+    /// <summary>
+    /// A user's card in the whole club uniform that its team wears for that side; null when the team wears single pieces. The
+    /// ace brings the team's bat and glove, everybody else his own.
+    /// </summary>
+    /// <param name="card">A card of the team.</param>
+    /// <param name="teamType">The side that the uniform is for.</param>
+    /// <param name="role">What the card is about to do.</param>
+    /// <param name="asCatcher">Whether catchers wear their gear; in the dugout they do not.</param>
+    /// <param name="team">Another user's team.</param>
+    public uint[]? GetPlayerPartsIDListForDerby(
+        PlayerCard card, TEAM_TYPE teamType, SIPLAYER_ROLE role, bool asCatcher = true, VEXIL_TEAM_INFO? team = null)
+    {
+        byte slot = (byte)(teamType == TEAM_TYPE.eTM_HOME ? TEAM_ITEM_EQUIP_SLOT.E_BODY_HOME : TEAM_ITEM_EQUIP_SLOT.E_BODY_AWAY);
+        uint uniform = team?.m_TeamEquipTBLIDList[slot] ?? In(EQUIP_ITEM_CONTAINER_TYPE.E_TEAM_EQUIP)
+            .FirstOrDefault(item => item.EquipType == ITEM_EQUIP_SLOT2.E_NONE && item.m_BaseInfo.m_EquipSlot == slot)
+            ?.m_BaseInfo.m_tblID ?? 0;
+        uint[]? parts = DressInClubUniform(card, teamType, role, uniform, EmblemOf(team), asCatcher);
+        if (parts is not null && card.IS_ACE_PLAYER)
         {
-            return null;
+            switch (role)
+            {
+                case SIPLAYER_ROLE.eSR_PITCHER or SIPLAYER_ROLE.eSR_PRACTICE_PITCHER:
+                    m_ReturnEquipIDList1.AddGlove(TeamGear(team, ITEM_EQUIP_SLOT2.E_GLOVE));
+                    break;
+                case SIPLAYER_ROLE.eSR_BATTER or SIPLAYER_ROLE.eSR_DERBY_BATTER or SIPLAYER_ROLE.eSR_TRADE_BATTER:
+                    m_ReturnEquipIDList1.AddBat(TeamGear(team, ITEM_EQUIP_SLOT2.E_BAT));
+                    break;
+            }
         }
 
-        PartsList list = m_ReturnEquipIDList1.Begin(card);
-        uint emblem = GroupOf(club.m_Emblem);
-        list.AddClubUniform(set, emblem, teamType);
-        switch (role)
-        {
-            case SIPLAYER_ROLE.eSR_PITCHER or SIPLAYER_ROLE.eSR_PRACTICE_PITCHER
-                when card.m_DefensePosition == DEF_POSITION.ePDP_CATCHER:
-                list.AddCatcherGear(set);
-                break;
-            case SIPLAYER_ROLE.eSR_PITCHER or SIPLAYER_ROLE.eSR_PRACTICE_PITCHER or SIPLAYER_ROLE.eSR_DEFENDER:
-                list.AddClubCap(set, emblem, asHelmetToo: role != SIPLAYER_ROLE.eSR_DEFENDER);
-                list.AddGlove(OwnGear(card, PLAYER_ITEM_EQUIP_SLOT.E_GLOVE, "글러브 아이템이 없습니다!! 플레이어룩 테이블을 확인하세요."));
-                list.AddArmband(OwnGear(card, PLAYER_ITEM_EQUIP_SLOT.E_ARMBAND), card.IS_LEFT_DEFENDER);
-                break;
-            case SIPLAYER_ROLE.eSR_BATTER or SIPLAYER_ROLE.eSR_DERBY_BATTER or SIPLAYER_ROLE.eSR_TRADE_BATTER:
-                list.AddBat(OwnGear(card, PLAYER_ITEM_EQUIP_SLOT.E_BAT, "↙↙ 배트가 없다 ↙↙"));
-                list.AddGuards(set);
-                goto case SIPLAYER_ROLE.eSR_1ST_RUNNER;
-            case SIPLAYER_ROLE.eSR_1ST_RUNNER:
-                list.AddHands(OwnGear(card, PLAYER_ITEM_EQUIP_SLOT.E_ATK_GLOVE));
-                list.AddHelmet(set.m_Items[(int)TEAM_ITEM_GROUP_TYPE.E_HELMET], emblem);
-                list.AddArmband(OwnGear(card, PLAYER_ITEM_EQUIP_SLOT.E_ARMBAND), card.IS_LEFTHITTER);
-                break;
-        }
-
-        return list.IDs;
+        return parts;
     }
 
     /// <summary>Changes the list just built to the neutral uniform of a derby batter who is in no lineup.</summary>
@@ -165,6 +168,41 @@ public sealed partial class HItemManager
         return group;
     }
 
+    private uint[]? DressInClubUniform(
+        PlayerCard card, TEAM_TYPE teamType, SIPLAYER_ROLE role, uint uniform, uint emblem, bool asCatcher)
+    {
+        if (!KOV.TBL.Get<SI2TeamItemGroupTBL>().FindFromTBL(GroupOf(uniform), out NM_TEAM_ITEM_GROUP? set))
+        {
+            return null;
+        }
+
+        PartsList list = m_ReturnEquipIDList1.Begin(card);
+        list.AddClubUniform(set, emblem, teamType);
+        switch (role)
+        {
+            case SIPLAYER_ROLE.eSR_PITCHER or SIPLAYER_ROLE.eSR_PRACTICE_PITCHER
+                when asCatcher && card.m_DefensePosition == DEF_POSITION.ePDP_CATCHER:
+                list.AddCatcherGear(set);
+                break;
+            case SIPLAYER_ROLE.eSR_PITCHER or SIPLAYER_ROLE.eSR_PRACTICE_PITCHER or SIPLAYER_ROLE.eSR_DEFENDER:
+                list.AddClubCap(set, emblem, asHelmetToo: role != SIPLAYER_ROLE.eSR_DEFENDER);
+                list.AddGlove(OwnGear(card, PLAYER_ITEM_EQUIP_SLOT.E_GLOVE, "글러브 아이템이 없습니다!! 플레이어룩 테이블을 확인하세요."));
+                list.AddArmband(OwnGear(card, PLAYER_ITEM_EQUIP_SLOT.E_ARMBAND), card.IS_LEFT_DEFENDER);
+                break;
+            case SIPLAYER_ROLE.eSR_BATTER or SIPLAYER_ROLE.eSR_DERBY_BATTER or SIPLAYER_ROLE.eSR_TRADE_BATTER:
+                list.AddBat(OwnGear(card, PLAYER_ITEM_EQUIP_SLOT.E_BAT, "↙↙ 배트가 없다 ↙↙"));
+                list.AddGuards(set);
+                goto case SIPLAYER_ROLE.eSR_1ST_RUNNER;
+            case SIPLAYER_ROLE.eSR_1ST_RUNNER:
+                list.AddHands(OwnGear(card, PLAYER_ITEM_EQUIP_SLOT.E_ATK_GLOVE));
+                list.AddHelmet(set.m_Items[(int)TEAM_ITEM_GROUP_TYPE.E_HELMET], emblem);
+                list.AddArmband(OwnGear(card, PLAYER_ITEM_EQUIP_SLOT.E_ARMBAND), card.IS_LEFTHITTER);
+                break;
+        }
+
+        return list.IDs;
+    }
+
     private uint TeamGear(VEXIL_TEAM_INFO? team, ITEM_EQUIP_SLOT2 slot) => GroupOf(
         team?.m_TeamEquipTBLIDList[(int)slot] ?? TriedOn(slot) ?? GetEquipItem(slot)?.m_BaseInfo.m_tblID ?? 0);
 
@@ -172,17 +210,22 @@ public sealed partial class HItemManager
 
     private PartsList BeginTeamList(VEXIL_TEAM_INFO? team, PlayerCard card, TEAM_TYPE teamType)
     {
-        uint emblem = team is not null
-            ? team.FindEmblemItem()?.m_tblID ?? 0
-            : TriedOn(ITEM_EQUIP_SLOT2.E_EMBLEM) ?? KOV.ACCOUNT.m_AccountInfo.m_EmblemItemID;
         PartsList list = m_ReturnEquipIDList1.Begin(card);
         list.AddKit(
             TeamGear(team, ITEM_EQUIP_SLOT2.E_UNIFORM_TOP),
             TeamGear(team, ITEM_EQUIP_SLOT2.E_UNIFORM_PANTS),
             TeamGear(team, ITEM_EQUIP_SLOT2.E_HELMET),
             TeamGear(team, ITEM_EQUIP_SLOT2.E_SHOES),
-            GroupOf(emblem == 0 ? SD_GAME_ACCOUNT_INFO.BlankEmblemItem : emblem),
+            EmblemOf(team),
             teamType);
         return list;
+    }
+
+    private uint EmblemOf(VEXIL_TEAM_INFO? team)
+    {
+        uint emblem = team is not null
+            ? team.FindEmblemItem()?.m_tblID ?? 0
+            : TriedOn(ITEM_EQUIP_SLOT2.E_EMBLEM) ?? KOV.ACCOUNT.m_AccountInfo.m_EmblemItemID;
+        return GroupOf(emblem == 0 ? SD_GAME_ACCOUNT_INFO.BlankEmblemItem : emblem);
     }
 }

@@ -25,8 +25,8 @@ public sealed partial class HItemManager
 
     public uint GetItemUpgradeCost(byte grade) => KOV.TBL.Get<SI2ItemGradeTBL>().GetUpgradeCost(grade);
 
-    public float GetTeamEquipGrowRate() =>
-        In(EQUIP_ITEM_CONTAINER_TYPE.E_TEAM_EQUIP).Sum(item => item.m_BaseInfo.m_Grade * item.m_BaseInfo.m_Level) / TeamFullyGrown;
+    public float GetTeamEquipGrowRate() => In(EQUIP_ITEM_CONTAINER_TYPE.E_TEAM_EQUIP)
+        .Sum(item => item.m_BaseInfo.m_Grade * item.m_BaseInfo.m_Level) / TeamFullyGrown;
 
     public float GetPlayerEquipGrowRate() =>
         In(EQUIP_ITEM_CONTAINER_TYPE.E_PLAYER_EQUIP).Sum(item => item.m_BaseInfo.m_Grade) / PlayersFullyGrown;

@@ -1,5 +1,13 @@
 namespace Longball.Game.Inventory;
 
+/// <summary>Who gets to see an offer. Smart ones are shown by other means than the event shelf.</summary>
+public enum SHOP_VISIBLE_TYPE
+{
+    E_NORMAL = 1,
+    E_TEST,
+    E_SMART,
+}
+
 /// <summary>An offer that is not a plain row of the shop table.</summary>
 public sealed class HSpecialShopProduct
 {
@@ -12,11 +20,21 @@ public sealed class HSpecialShopProduct
     public uint m_ProductID;
     public uint m_Count;
     public uint m_ExpireTimeSec;
+    public SHOP_VISIBLE_TYPE m_eVisibleType = SHOP_VISIBLE_TYPE.E_NORMAL;
     public SHOP_SELL_TYPE m_MoneyType;
 
     /// <summary>Its buy limit is reached.</summary>
     public bool m_bMaxLimit;
     public bool m_bLocked;
+
+    public bool IsCard => m_ProductType == 0;
+}
+
+/// <summary>How often the user has bought a product.</summary>
+public readonly record struct ITEM_BUY_LIMIT(uint m_ShopUID, uint m_BuyCount)
+{
+    /// <summary>A limit of 0 is none.</summary>
+    public bool IsReached(byte limit) => limit != 0 && m_BuyCount >= limit;
 }
 
 /// <summary>The shop's event and daily offers, how long they run, and how often each product has been bought.</summary>
@@ -26,26 +44,47 @@ public sealed class HShopProductManager
     public int m_ScrollPosType;
 
     private readonly OrderedDictionary<uint, HSpecialShopProduct> m_SpecialProductList = [];
-    private readonly Dictionary<uint, uint> m_BuyProductList = [];
+    private readonly Dictionary<uint, ITEM_BUY_LIMIT> m_BuyProductList = [];
     private readonly Dictionary<uint, PlayerCard> m_DailySpecialProductPlayerList = [];
 
     /// <summary>The unscaled clock at which each kind of offer ends.</summary>
     private readonly Dictionary<SHOP_PRODUCT_TYPE2, float> m_EndTimes = [];
 
     public bool IsLimitShopItem(uint shopID) =>
-        KOV.TBL.Get<SI2ShopTBL>().GetItem(shopID) is { m_LimitValue: > 0 } row
-        && m_BuyProductList.GetValueOrDefault(shopID) >= row.m_LimitValue;
+        KOV.TBL.Get<SI2ShopTBL>().GetItem(shopID) is { } row
+        && m_BuyProductList.GetValueOrDefault(shopID).IsReached(row.m_LimitValue);
+
+    /// <summary>Also true for a product that this shop level does not see.</summary>
+    public bool IsLimitShopItem(uint shopID, byte myShopLevel) =>
+        KOV.TBL.Get<SI2ShopTBL>().GetItem(shopID) is not { } row
+        || !GameUtil.IsShowShopLevel(myShopLevel, row.m_btShopLevelType)
+        || IsLimitShopItem(shopID);
+
+    /// <summary>A player is only sold to somebody who can still use his card.</summary>
+    public bool IsBuyProduct(SHOP_PRODUCT_TYPE2 kind, int index) => GetProduct(kind, index) switch
+    {
+        null or { m_bMaxLimit: true } or { m_ProductID: 0 } => false,
+        { IsCard: false } => true,
+        var player => BuildDaiyProductPlayer(player.m_ProductID) is { } card
+            && card.m_CurrentLevel < card.Upgrades.GetMaxLevel() && card.IsPossibleCardGet(0),
+    };
 
     public int GetProductCount(SHOP_PRODUCT_TYPE2 kind) => kind == SHOP_PRODUCT_TYPE2.E_EVENT ? Shelf(kind).Count() : 0;
 
     public List<HSpecialShopProduct> GetProductList(SHOP_PRODUCT_TYPE2 kind) =>
         [.. m_SpecialProductList.Values.Where(product => product.m_ShopType == kind)];
 
+    /// <summary>What the event shelf shows.</summary>
+    public List<HSpecialShopProduct> GetEventProductList() =>
+        [.. Shelf(SHOP_PRODUCT_TYPE2.E_EVENT).Where(product => product.m_eVisibleType != SHOP_VISIBLE_TYPE.E_SMART)];
+
     /// <summary>Null when there are none, which hides their page.</summary>
     public List<HSpecialShopProduct>? GetDailyProductList() =>
         GetProductList(SHOP_PRODUCT_TYPE2.E_DAILY) is { Count: > 0 } products ? products : null;
 
     public HSpecialShopProduct? GetProduct(SHOP_PRODUCT_TYPE2 kind, int index) => Shelf(kind).ElementAtOrDefault(index);
+
+    public HSpecialShopProduct? GetProduct(uint shopID) => m_SpecialProductList.GetValueOrDefault(shopID);
 
     public float GetProductExpireTime(SHOP_PRODUCT_TYPE2 kind) =>
         Math.Max(m_EndTimes.GetValueOrDefault(kind) - Clock.UnscaledTime, 0);
@@ -65,7 +104,7 @@ public sealed class HShopProductManager
         }
 
         product.m_bMaxLimit = IsLimitShopItem(product.m_ShopID);
-        if (product is { m_ShopType: SHOP_PRODUCT_TYPE2.E_DAILY, m_ProductType: 0 })
+        if (product is { m_ShopType: SHOP_PRODUCT_TYPE2.E_DAILY, IsCard: true, m_ProductID: > 0 })
         {
             var card = new PlayerCard();
             if (card.Initialize(product.m_ProductID))
@@ -75,10 +114,71 @@ public sealed class HShopProductManager
         }
     }
 
+    /// <summary>Offers what the shop table has for events and seasons, unless the user has bought all he may.</summary>
+    public void InsertEventProductByTBLWithShopLevel()
+    {
+        List<SISHOP_ITEM> rows = [];
+        byte shopLevel = KOV.ACCOUNT.m_AccountInfo.m_btShopLevel;
+        KOV.TBL.Get<SI2ShopTBL>().GetProductList(shopLevel, SHOP_PRODUCT_TYPE2.E_SS_PACKAGE, rows);
+        KOV.TBL.Get<SI2ShopTBL>().GetProductList(shopLevel, SHOP_PRODUCT_TYPE2.E_EVENT, rows);
+
+        foreach (SISHOP_ITEM row in rows.Where(row => !IsLimitShopItem(row.m_UID)))
+        {
+            InsertProduct(new()
+            {
+                m_ShopID = row.m_UID,
+                m_ShopType = SHOP_PRODUCT_TYPE2.E_EVENT,
+                m_ProductType = 1,
+                m_ProductID = row.m_ItemUID,
+                m_Count = row.m_ItemCount,
+                m_MoneyType = row.m_MoneyType,
+                m_eVisibleType = (SHOP_VISIBLE_TYPE)row.m_Visible,
+            });
+        }
+    }
+
+    /// <summary>False when there is no such offer.</summary>
+    public bool UpdateProduct(uint shopID, bool isLimitReached)
+    {
+        GetProduct(shopID)?.m_bMaxLimit = isLimitReached;
+        return GetProduct(shopID) is not null;
+    }
+
     public void InsertBuyProduct(uint shopID, uint count)
     {
-        m_BuyProductList[shopID] = m_BuyProductList.GetValueOrDefault(shopID) + count;
+        m_BuyProductList[shopID] = new(shopID, m_BuyProductList.GetValueOrDefault(shopID).m_BuyCount + count);
         m_SpecialProductList.GetValueOrDefault(shopID)?.m_bMaxLimit = IsLimitShopItem(shopID);
+    }
+
+    /// <summary>The event offers, season packs too, or today's offers.</summary>
+    public void ClearProductList(SHOP_PRODUCT_TYPE2 kind)
+    {
+        foreach (HSpecialShopProduct product in Shelf(kind).ToList())
+        {
+            m_SpecialProductList.Remove(product.m_ShopID);
+        }
+
+        if (kind == SHOP_PRODUCT_TYPE2.E_DAILY)
+        {
+            m_DailySpecialProductPlayerList.Clear();
+        }
+    }
+
+    /// <summary>Takes an offer away once it has been bought as often as allowed.</summary>
+    public void RemoveSpecialProductList(uint shopID)
+    {
+        if (IsLimitShopItem(shopID))
+        {
+            m_SpecialProductList.Remove(shopID);
+        }
+    }
+
+    public void RemoveBuyProductList(uint shopID) => m_BuyProductList.Remove(shopID);
+
+    public void ClearAllProduct()
+    {
+        m_SpecialProductList.Clear();
+        m_BuyProductList.Clear();
     }
 
     private IEnumerable<HSpecialShopProduct> Shelf(SHOP_PRODUCT_TYPE2 kind) =>

@@ -127,6 +127,18 @@ public sealed partial class CustomizeSystem
         return m_TablePhotos[key];
     }
 
+    /// <summary>Lets go of the photos and back names of players of the tables; they are taken anew when they are asked for.</summary>
+    public void ForgetStrangers()
+    {
+        foreach (Texture? photo in m_TablePhotos.Values)
+        {
+            photo?.Release();
+        }
+
+        m_TablePhotos.Clear();
+        m_BackNames.Clear();
+    }
+
     /// <summary>The photo of a card of another user's team.</summary>
     public Texture? GetVexilTeamPlayerImageData(PlayerCard card)
     {

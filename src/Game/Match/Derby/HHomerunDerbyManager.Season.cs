@@ -129,5 +129,14 @@ public sealed partial class HHomerunDerbyManager
         Rank_MyRank = newRank;
     }
 
-    public void REQ_VEXIL_RECV_REWARD() => NetworkClient.Send(new R_VEXIL_RECV_REWARD());
+    /// <summary>Collects the reward for last season's rank.</summary>
+    public void REQ_VEXIL_RECV_REWARD(
+        LayoutOwner asker, Action<A_VEXIL_RECV_REWARD> onReceived, Action<byte> onRefused) => NetworkClient.Ask<A_VEXIL_RECV_REWARD>(
+            asker, new R_VEXIL_RECV_REWARD(),
+            answer =>
+            {
+                HRDERBY_PREV_RECV_REWARD = 1;
+                onReceived(answer);
+            },
+            onRefused, (Result.AnyOther, Texts.PackFailed));
 }

@@ -19,7 +19,7 @@ public readonly record struct Balances(int Gold, int Gems, int Rubies, int RankB
 
 /// <summary>
 /// Opens a timed slot (5 free, 6 pause, 7 win), with gems if its time is not up. Result 7: not enough gems. An amount "left
-/// out" is in the total but gets no tile in the reveal.
+/// out" is in the total but gets no tile in the reveal: a price, which counts below 0, and rubies that the cards show.
 /// </summary>
 [Packet] public readonly record struct R_REWARD_PACKAGE_OPEN(byte Slot, byte UseGems);
 [Packet] public readonly record struct A_REWARD_PACKAGE_OPEN(

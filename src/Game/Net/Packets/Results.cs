@@ -50,6 +50,9 @@ public static class ShopResult
     public const byte Refused = 1;
     public const byte NotEnoughMoney = 3;
     public const byte NoSuchProduct = 4;
+
+    /// <summary>Of a sponsor, who pays by a rule of his own.</summary>
+    public const byte SponsorWaits = 5;
 }
 
 /// <summary>Why a package stays closed, or tickets were not sold.</summary>
@@ -141,4 +144,10 @@ public static class GoldBoxResult
 {
     public const byte NotEnoughGold = 1;
     public const byte NotEnoughGems = 2;
+}
+
+/// <summary>Why a coupon was not paid.</summary>
+public static class CouponResult
+{
+    public const byte Used = 1;
 }

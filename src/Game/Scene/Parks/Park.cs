@@ -10,6 +10,7 @@ public sealed class Park : Renderer
 
     private ParkModel? m_Model;
     private ParkMood? m_Mood;
+    private Lighting m_LightBefore = new();
 
     // The stand behind the clubhouse is part of its view, whatever the match's audience does.
     private bool m_IsBackdrop;
@@ -78,6 +79,7 @@ public sealed class Park : Renderer
     protected override void Shown()
     {
         base.Shown();
+        m_LightBefore = Lighting.Current;
         Lighting.Current = Lighting;
     }
 
@@ -86,7 +88,7 @@ public sealed class Park : Renderer
         base.Hidden();
         if (Lighting.Current == Lighting)
         {
-            Lighting.Current = new Lighting();
+            Lighting.Current = m_LightBefore;
         }
     }
 

@@ -3,58 +3,95 @@ namespace Longball.Game.Screens.Shop;
 /// <summary>The lobby's two package buttons: the free one that comes back with time, and the ladder of ads.</summary>
 public sealed class TPU2_RewardPackage : TPUIObject
 {
-    private const float AdsPerLadder = 7;
+    private readonly UI_ELEMENT_REWARD_PACKAGE_FREE m_FreePackage = new();
+    private readonly UI_ELEMENT_REWARD_PACKAGE_AD m_ADPackage = new();
 
-    private readonly Element m_FreePackage = new("TimerGroup");
-    private readonly Element m_ADPackage = new("CountGroup");
-    private ClipPlayer m_FreeClips = null!;
+    private static PACKAGE_SLOT_ITEM FreeSlot => KOV.ITEM_MANAGER.m_PackageSlotItemList[HItemManager.FREE_PACKAGE_SLOT];
 
     public void FillData()
     {
-        KOV.ITEM_MANAGER.CheckPackageSlotItems();
-        float freeIn = KOV.ITEM_MANAGER.GetPackageSlotExpireTime(HItemManager.FREE_PACKAGE_SLOT);
-        m_FreePackage.Show(freeIn, gauge: 1, FreePackage.IsReady);
-        m_FreeClips.SetBool("ready", FreePackage.IsReady);
+        m_FreePackage.FillData_FreePackage(FreeSlot);
+        FillData_ADPackage();
+    }
 
-        AdsManager ladder = KOV.ADS.m_ADSManager;
-        m_ADPackage.Show(ladder.GetAdsRewardCoolTime(), ladder.m_AdsRewardViewCount / AdsPerLadder, ladder.IsViewNextAds());
+    public void FillData_ADPackage() => m_ADPackage.FillData();
+
+    /// <summary>Call it every few seconds. A package whose time is up becomes ready here.</summary>
+    public void UpdateRemainTime()
+    {
+        if (KOV.ITEM_MANAGER.CheckPackageSlotItems() || FreeSlot.IsUpdateTime(out _))
+        {
+            m_FreePackage.FillData_FreePackage(FreeSlot);
+        }
+        FillData_ADPackage();
     }
 
     protected override void OnBind()
     {
         Attach(m_FreePackage, "SideGroup/BtnFree");
         Attach(m_ADPackage, "SideGroup/BtnAds");
-        Bind(out m_FreeClips, "SideGroup/BtnFree");
+    }
+}
+
+/// <summary>A button that shows the time it still waits, and otherwise its name and a gauge.</summary>
+public abstract class PackageButton(string gaugePath) : TPUIObject
+{
+    private static readonly Color s_ready = new(0, 0, 0, 1);
+    private static readonly Color s_notYet = new(0.5f, 0.5f, 0.5f, 1);
+
+    private Image m_Body = null!;
+    private Slider m_Slider = null!;
+    private Text m_RemainTime = null!;
+    private SceneObject m_Name = null!;
+
+    protected void Show(float secondsLeft, float gauge, bool ready)
+    {
+        bool waiting = secondsLeft > 0;
+        m_Body.Color = ready && !waiting ? s_ready : s_notYet;
+        m_Slider.Value = gauge;
+        m_Slider.SetActive(!waiting);
+        m_Name.SetActive(!waiting);
+        m_RemainTime.SetActive(waiting);
+        m_RemainTime.Value = GameUtil.ConvertTimeSecCompact((uint)secondsLeft);
     }
 
-    /// <summary>A button that shows the time it still waits, and otherwise its name and a gauge.</summary>
-    private sealed class Element(string gaugePath) : TPUIObject
+    protected override void OnBind()
     {
-        private static readonly Color s_ready = new(0, 0, 0, 1);
-        private static readonly Color s_notYet = new(0.5f, 0.5f, 0.5f, 1);
+        Bind(out m_Body, "icon2");
+        Bind(out m_Slider, gaugePath);
+        Bind(out m_RemainTime, "RemainTime");
+        Bind(out m_Name, "Text");
+    }
+}
 
-        private Image m_Body = null!;
-        private Slider m_Slider = null!;
-        private Text m_RemainTime = null!;
-        private SceneObject m_Name = null!;
+/// <summary>The free package. Its clock turns while it waits.</summary>
+public sealed class UI_ELEMENT_REWARD_PACKAGE_FREE() : PackageButton("TimerGroup")
+{
+    private ClipPlayer m_Clips = null!;
 
-        public void Show(float secondsLeft, float gauge, bool ready)
-        {
-            bool waiting = secondsLeft > 0;
-            m_Body.Color = ready && !waiting ? s_ready : s_notYet;
-            m_Slider.Value = gauge;
-            m_Slider.SetActive(!waiting);
-            m_Name.SetActive(!waiting);
-            m_RemainTime.SetActive(waiting);
-            m_RemainTime.Value = GameUtil.ConvertTimeSecCompact((uint)secondsLeft);
-        }
+    public void FillData_FreePackage(PACKAGE_SLOT_ITEM slot)
+    {
+        slot.IsUpdateTime(out int left);
+        bool ready = slot.m_State == PACKAGE_SLOT_STATE.E_OPEN;
+        Show(Math.Max(left, 0), gauge: 1, ready);
+        m_Clips.SetBool("ready", ready);
+    }
 
-        protected override void OnBind()
-        {
-            Bind(out m_Body, "icon2");
-            Bind(out m_Slider, gaugePath);
-            Bind(out m_RemainTime, "RemainTime");
-            Bind(out m_Name, "Text");
-        }
+    protected override void OnBind()
+    {
+        base.OnBind();
+        Bind(out m_Clips, ".");
+    }
+}
+
+/// <summary>The ladder of ads: seven steps, and then a rest.</summary>
+public sealed class UI_ELEMENT_REWARD_PACKAGE_AD() : PackageButton("CountGroup")
+{
+    private const float AdsPerLadder = 7;
+
+    public void FillData()
+    {
+        AdsManager ladder = KOV.ADS.m_ADSManager;
+        Show(ladder.GetAdsRewardCoolTime(), ladder.m_AdsRewardViewCount / AdsPerLadder, ladder.IsViewNextAds());
     }
 }

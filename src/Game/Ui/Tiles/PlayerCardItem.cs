@@ -35,6 +35,6 @@ public class PlayerCardItem : CardTile
         m_ObjUpgradeGroup?.SetActive(card.IsUpgrade());
         m_SliderLevelValue?.Value = needed > 0 ? Math.Min((float)card.m_Count / needed, 1) : 0;
         m_SliderLevelValue?.Fill?.Color = card.IsUpgrade() ? s_enough : s_gathering;
-        m_TextHaveCardCount?.Value = $"{card.m_Count}/{needed}";
+        m_TextHaveCardCount?.Value = $"{GameUtil.ConvertCardCount(card.m_Count)}/{needed}";
     }
 }

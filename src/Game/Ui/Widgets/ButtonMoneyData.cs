@@ -21,6 +21,28 @@ public sealed class ButtonMoneyData : Component
         return payable;
     }
 
+    /// <summary>The price of a product, in whatever it is sold for.</summary>
+    public void SetCostPrice(SISHOP_ITEM product)
+    {
+        Sprite? icon = Icon(product.m_MoneyType, lit: true);
+        m_Resource_Icon?.SetActive(icon is not null);
+        m_Resource_Icon?.Sprite = icon;
+        m_Resource_Count?.Value = GameUtil.GetPriceText(product);
+    }
+
+    /// <summary>
+    /// Answers whether the account can pay. If not, the button is grey and the price red, but it can be tapped all the same, so
+    /// that the screen can say what is missing.
+    /// </summary>
+    public bool SetOfferStyle(SISHOP_ITEM product)
+    {
+        bool payable = GameUtil.CanPay(product);
+        SetCostPrice(product);
+        m_Button_Image.Color = payable ? m_ImagePossibleColor : m_ImageDisableColor;
+        m_Resource_Count?.Color = GameUtil.GetCostFontColor(payable);
+        return payable;
+    }
+
     public void SetAdsGemStyle(SHOP_SELL_TYPE eType, long count) => SetStyle(eType, count);
 
     public void SetTicketStyle(long count)

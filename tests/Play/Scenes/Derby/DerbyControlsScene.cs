@@ -20,7 +20,7 @@ internal sealed class DerbyControlsScene : PlateScene
         Adjust();
         AnswerAMessage();
         LetOnePass();
-        GiveUp();
+        ThinkTwiceAndGiveUp();
     }
 
     private void SkipTheOpening()
@@ -96,7 +96,7 @@ internal sealed class DerbyControlsScene : PlateScene
         Check("no swing, no card", KOV.PITCH_TRACK!.m_SwingResult.Advice is null);
     }
 
-    private void GiveUp()
+    private void ThinkTwiceAndGiveUp()
     {
         Press(Keys.Escape);
         Seconds(5);
@@ -104,8 +104,7 @@ internal sealed class DerbyControlsScene : PlateScene
         Check("the game waits", Now == State.eTPS_QRZ7_HDERBY_THROW_END_VISUAL1);
         Tap(BTC_TYPE2.eBTC_POPUP_CANCEL);
         Until("play goes on", () => Now == State.eTPS_QRZ7_HDERBY_THROW);
-        Tap(BTC_TYPE2.eBTC_ACTION_GIVEUP_CONFIRM);
-        Tap(BTC_TYPE2.eBTC_POPUP_OK);
+        GiveUp();
         UntilScreen(TPUI2_GROUP.eT2G_LOBBY_SINGLE);
         Check("nothing of the game is left", KOV.TMATCH_MANAGER.CURR_MATCH is null && World.Find("PitchTrack") is null);
         Check("time runs again", Clock.TimeScale == 1);

@@ -1,5 +1,3 @@
-using System.Text.Json.Nodes;
-using Microsoft.Data.Sqlite;
 using State = Longball.Game.Match.TMATCHPLAYER_STATE;
 
 namespace Longball.Play;
@@ -27,29 +25,6 @@ internal sealed class EveryParkScene : PlateScene
         }
     }
 
-    /// <summary>Writes a finished tour and tickets to spare into the server's file and the game's memory.</summary>
-    private static void ClearEveryStage()
-    {
-        var stages = new JsonObject();
-        for (int level = 1; level <= Tour.LastLevel; level++)
-        {
-            for (int stage = 1; stage <= Tour.LastStage; stage++)
-            {
-                uint key = (uint)SI2SingleStageTBL.KeyOf(level, stage);
-                stages[key.Text()] = new JsonObject { ["BestScore"] = 1000, ["Stars"] = Convert.ToBase64String([1, 1, 0]) };
-                KOV.SINGLE.UpdateUnitData(new() { StageUID = key, btStar1 = 1, btStar2 = 1 });
-            }
-        }
-
-        KOV.SINGLE.RefreshTotalStar();
-        using var store = new SqliteConnection($"Data Source={Path.Combine(App.DataFolder, "server.db")};Pooling=False");
-        store.Open();
-        using SqliteCommand change = store.CreateCommand();
-        change.CommandText = "UPDATE accounts SET state = json_set(state, '$.Stages', json($stages), '$.Wallet.Tickets', 50)";
-        change.Parameters.AddWithValue("$stages", stages.ToJsonString());
-        change.ExecuteNonQuery();
-    }
-
     private void Play(string name)
     {
         Pass(State.eTPS_QRZ7_HDERBY_OPEN_APP, 3.8f, $"{name}-a");
@@ -70,8 +45,7 @@ internal sealed class EveryParkScene : PlateScene
         }
         else
         {
-            Tap(BTC_TYPE2.eBTC_ACTION_GIVEUP_CONFIRM);
-            Tap(BTC_TYPE2.eBTC_POPUP_OK);
+            GiveUp();
         }
     }
 

@@ -16,6 +16,7 @@ internal sealed class LostServerScene : MishapScene
             ("after buying tickets", BuyTickets),
             ("in the ticket popup", () => Tap(Control.eBTC_TOPBAR_BUY_TICKET)),
             ("during an ad", WatchAd),
+            ("as a pack bursts", BuyPack),
             ("on the way to the areas", () => Tap(Control.eBTC_GAME_START_SINGLE)),
             ("in the list of areas", OpenAreas),
             ("on the map", () => OpenMap(1)),
@@ -30,6 +31,7 @@ internal sealed class LostServerScene : MishapScene
             CheckOwned($"after losing the server {where}", before);
         }
 
+        LoseItWithAPackOnItsWay();
         LoseItWithTheStartOnItsWay();
     }
 
@@ -45,6 +47,17 @@ internal sealed class LostServerScene : MishapScene
         LoseServer("with the new team on its way");
         ComeBack();
         Check("the team that the server had founded", Owned.Team == "Moonshots");
+    }
+
+    private void LoseItWithAPackOnItsWay()
+    {
+        Belongings before = Owned;
+        int cards = KOV.PLAYERCARD_MANAGER.ALL_CARD_COUNT;
+        LoseAnswer(PACKET_TYPE.A_REWARD_PACKAGE_OPEN, () => Tap(Control.eBTC_AD_REWARD_FREE_OPEN_PACK));
+        LoseServer("with a pack on its way");
+        ComeBack();
+        Check("its players and gold are there", KOV.PLAYERCARD_MANAGER.ALL_CARD_COUNT > cards && Owned.Gold > before.Gold);
+        Check("and it is opened only once", !KOV.ITEM_MANAGER.IsFreePackageReady);
     }
 
     private void LoseItWithTheStartOnItsWay()
@@ -75,6 +88,15 @@ internal sealed class LostServerScene : MishapScene
         Tap(Control.eBTC_TOPBAR_BUY_TICKET);
         Tap(Control.eBTC_STAMINA_BUY_OK);
         Until("the tickets", () => Owned.Tickets > tickets, ServerPatience);
+    }
+
+    private void BuyPack()
+    {
+        const uint ScoutPack = 41001;
+        KOV.ITEM_MANAGER.AddOpenPackage(OPEN_PACKAGE_REQ_TYPE.E_SHOP, wireNumber: 0, useGem: false, ScoutPack);
+        UI.PushUIEvent(UI2_EVENT.eUE_OPENPACK_OPEN);
+        UntilScreen(TPUI2_GROUP.eT2G_OPEN_PACK2);
+        Tap(Control.eBTC_OPEN_PACK_CLICK);
     }
 
     private void WatchAd()

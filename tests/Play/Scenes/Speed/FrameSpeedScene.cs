@@ -36,6 +36,8 @@ internal sealed class FrameSpeedScene : MeasuredScene
         CreateTeam();
         UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
         Idle("lobby");
+        OpenPack();
+        LeafThroughBook();
         OpenMap(1);
         Idle("map");
         OpenStage(1, 1);
@@ -53,11 +55,43 @@ internal sealed class FrameSpeedScene : MeasuredScene
     private static double Median(List<FrameCost> frames) =>
         frames.Select(frame => frame.Time).Order().ElementAt(frames.Count / 2);
 
+    private void OpenPack()
+    {
+        Tap(BTC_TYPE2.eBTC_AD_REWARD_FREE_OPEN_PACK);
+        UntilScreen(TPUI2_GROUP.eT2G_OPEN_PACK2);
+        Idle("sealed pack");
+        Tap(BTC_TYPE2.eBTC_OPEN_PACK_CLICK);
+        Measure(() => Until("the reveal", () => !UI.IsLocked), frame => Record("pack: opening", frame));
+        while (IsCurrent(TPUI2_GROUP.eT2G_OPEN_PACK2))
+        {
+            Press(Keys.Escape);
+            Frames();
+        }
+        UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
+    }
+
     private void Idle(string place)
     {
         Seconds(3);
         App.Draw();
         Measure(() => Frames(IdleFrames), frame => Record(place, frame));
+    }
+
+    /// <summary>Opens the book and scrolls past all of its pitchers, whose photos are taken on the way.</summary>
+    private void LeafThroughBook()
+    {
+        Tap(BTC_TYPE2.eBTC_MAINS_PLAYER_MAN);
+        UntilScreen(TPUI2_GROUP.eT2G_PLAYER_MAN);
+        Measure(() => Tap(BTC_TYPE2.eBTC_PLAYER_BOOK_PAGE), frame => Record("book: opening", frame));
+        ScrollView book = World.Find("BookGroup/CardInvenSlotGroup/Filler")!.Get<ScrollView>()!;
+        Vector2 middle = Canvas.PixelOf(book.Owner);
+        while (book.VerticalNormalizedPosition > 0.01f)
+        {
+            Measure(() => Drag(middle, middle - new Vector2(0, 200)), frame => Record("book: scrolling", frame));
+        }
+
+        Press(Keys.Escape);
+        UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
     }
 
     private void Record(string place, FrameCost frame)

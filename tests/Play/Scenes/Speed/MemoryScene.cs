@@ -1,10 +1,10 @@
 namespace Longball.Play;
 
-/// <summary>What the game holds on to, back on the map after each of ten stages in a row.</summary>
+/// <summary>What the game holds on to, back on the map after three stages in each area. All are given up at the first pitch.</summary>
 [ByHand]
 internal sealed class MemoryScene : MeasuredScene
 {
-    private const int Stages = 10;
+    private const int StagesEach = 3;
     private const double Megabyte = 1 << 20;
 
     protected override void Run()
@@ -12,15 +12,22 @@ internal sealed class MemoryScene : MeasuredScene
         var table = new MarkdownTable(
             "After stage", "Managed, MB", "Process, MB", "Objects", "Textures", "Meshes", "Render targets");
         StartTour();
-        for (int played = 1, stage = 1; played <= Stages; played++)
+        ClearEveryStage();
+        UI.OnClick(BTC_TYPE2.eBTC_SINGLE_SHOW_LEVEL_LIST);
+        for (int level = 1; level <= Tour.LastLevel; level++)
         {
-            EnterStage(1, stage);
-            BatUntil("the result", () => Now == TMATCHPLAYER_STATE.eTPS_QRZ7_VEXIL_SINGLE_GAME_END, limit: 600);
-            bool cleared = KOV.SINGLE.m_SResult.btRecvReward1 > 0;
-            ReturnToMap();
-            table.Add([$"{played}: 1-{stage}", .. Weigh()]);
-            stage += cleared ? 1 : 0;
+            for (int stage = 1; stage <= StagesEach; stage++)
+            {
+                EnterStage(level, stage);
+                BatUntil("the first pitch", () => Now == TMATCHPLAYER_STATE.eTPS_QRZ7_HDERBY_THROW);
+                GiveUp();
+                UntilScreen(TPUI2_GROUP.eT2G_LOBBY_SINGLE);
+                Seconds(5);
+            }
+
+            table.Add([$"{level * StagesEach}: {level}-{StagesEach}", .. Weigh()]);
         }
+
         table.Print();
     }
 
@@ -38,17 +45,4 @@ internal sealed class MemoryScene : MeasuredScene
     }
 
     private static int CountBranch(SceneObject node) => 1 + node.Children.ToArray().Sum(CountBranch);
-
-    private void ReturnToMap()
-    {
-        Seconds(5);
-        Tap(BTC_TYPE2.eBTC_HDERBY_SINGLE_GAMEEND_CONFIRM);
-        UntilScreen(TPUI2_GROUP.eT2G_LOBBY_SINGLE);
-        Seconds(5);
-        while (ControlFor(BTC_TYPE2.eBTC_SINGLE_LEVEL_MENU_OPEN) is not null)
-        {
-            Tap(BTC_TYPE2.eBTC_SINGLE_LEVEL_MENU_OPEN);
-            Seconds(5);
-        }
-    }
 }

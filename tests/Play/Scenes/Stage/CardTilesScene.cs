@@ -80,5 +80,10 @@ internal sealed class CardTilesScene : GameScene
         list.m_StatValue = Rows<Text>("Label", 9);
         list.FillDataFullStat(card);
         Check("the focus comes first", list.m_StatValue[1].Value == fastball && list.m_StatValue[lacking + 1].Value == "0");
+
+        PitcherStatInfo info = page.Add<PitcherStatInfo>();
+        info.m_StatValue = Rows<Text>("Label", 9);
+        info.FillData(card);
+        Check("the plain numbers are in the same order", info.m_StatValue[1].Value == fastball);
     }
 }

@@ -14,13 +14,16 @@ internal sealed class TeamCardsScene : TeamPlayScene
         Picture("pitcher");
         Tap("BtnMaxLevel/Toggle");
         Picture("pitcher-max");
+        ExplainBars(Control.eBTC_DETAIL_POPUP_SELECT_PITCHER_STAT, first: 0, count: 9);
         Learn(pitcher);
         Change(pitcher);
         Grow(pitcher);
         ReadEveryTalent(pitcher);
         Press(Keys.Escape);
+        LookAtOwnPlayer();
 
         ShowTo(new TPU2_PlayerDetailViewPopup(), pitcher, "view");
+        ShowTo(new TPU2_PlayerDetailViewPopup(), Cards.GetAcePlayerCard()!, "view-batter");
         ShowTo(new TPU2_PlayerDetailViewMinPopup(), pitcher, "view-min");
         LeafThroughBook();
 
@@ -39,6 +42,31 @@ internal sealed class TeamCardsScene : TeamPlayScene
         Tap(Control.eBTC_INVEN_PLAYER_INFO_CLICK);
     }
 
+    private void LookAtOwnPlayer()
+    {
+        Tap(Control.eBTC_EQUIP_PLAYER_CLICK, (int)Cards.GetAcePlayerCard()!.m_UniqueID);
+        Tap(Control.eBTC_EQUIP_PLAYER_INFO_CLICK);
+        Picture("own-player");
+        ExplainBars(Control.eBTC_DETAIL_POPUP_SELECT_BATTER_STAT, first: 1, count: 3);
+        Tap(Control.eBTC_EQUIP_LEVELUP_PLAYER);
+        Tap(Control.eBTC_EQUIP_PLAYER_STAT_REDIST_START);
+        Tap(Control.eBTC_DETAIL_POPUP_SELECT_BATTER_STAT, 2);
+        Tap(Control.eBTC_EQUIP_PLAYER_REDIST_ADD_STAT);
+        Tap(Control.eBTC_EQUIP_PLAYER_REDIST_ADD_STAT);
+        Picture("points");
+        Press(Keys.Escape);
+    }
+
+    private void ExplainBars(Control bars, int first, int count)
+    {
+        for (int bar = first; bar < first + count; bar++)
+        {
+            Tap(bars, bar);
+            Picture($"bar-{count}-{bar}", after: 0.1f);
+            Press(Keys.Escape);
+        }
+    }
+
     private void Learn(PlayerCard card)
     {
         uint gold = Account.GOLD;
@@ -52,7 +80,7 @@ internal sealed class TeamCardsScene : TeamPlayScene
         Picture("learn");
         Tap(Control.eBTC_DETAIL_BUY_POPUP_SKILL_BUY);
         Until("the talent", () => card.GetSkillID(true, 0) != 0, ServerPatience);
-        Picture("learning", after: 1.2f);
+        Picture("learning", after: 0.8f);
         Until("the offer to change it", () => ControlFor(Control.eBTC_DETAIL_BUY_POPUP_CHANGE_BUY_SKILL) is not null);
         Picture("learned");
         Check("it is paid once", Account.GOLD == gold - 2000);
@@ -91,7 +119,9 @@ internal sealed class TeamCardsScene : TeamPlayScene
         Picture("ready");
         Tap(Control.eBTC_EQUIP_LEVELUP_PLAYER);
         Until("the level", () => card.m_CurrentLevel == 2, ServerPatience);
-        Picture("level-up", after: 0.25f);
+        Picture("level-trembling", after: 0.6f);
+        Picture("level-up", after: 0.3f);
+        Picture("level-rising", after: 0.4f);
         Until("the end of the show", () => !UI.IsLocked);
         Picture("level-2");
     }
@@ -121,13 +151,30 @@ internal sealed class TeamCardsScene : TeamPlayScene
         Press(Keys.Escape);
     }
 
+    /// <summary>The mark belongs to a card, not to the tile that shows it for a while.</summary>
     private void LeafThroughBook()
     {
         Tap(Control.eBTC_PLAYER_BOOK_PAGE);
         Picture("book");
-        Tap("SortBtn");
+        SceneObject list = World.Find("BookGroup/CardInvenSlotGroup/Filler")!;
+        HInvenEquipPlayerFiller filler = list.Get<HInvenEquipPlayerFiller>()!;
+        Tap("BookGroup/CardInvenSlotGroup/SortBtn");
         Picture("book-sort");
         Press(Keys.Escape);
+
+        PlayerCard chosen = filler.ITEM_LIST[1].m_PlayerData!;
+        Tap(Control.eBTC_PHOTOBOOK_PLAYER_CLICK, (int)chosen.TBL_CARD_ID);
+        Picture("book-chosen");
+        Vector2 middle = Canvas.PixelOf(list);
+        Drag(middle, middle - new Vector2(0, 500));
+        Picture("book-scrolled", after: 2);
+        Check("the mark goes with the card", !Marked().Any());
+        Drag(middle, middle + new Vector2(0, 500), frames: 3);
+        Seconds(2);
+        Check("and comes back with it", Marked().SequenceEqual([chosen]));
+
+        IEnumerable<PlayerCard> Marked() =>
+            filler.RowsInSight.Where(tile => tile.m_ObjSelectMark!.ActiveSelf).Select(tile => tile.m_pCard!);
     }
 
     private void Picture(string name, float after = 0.5f)

@@ -18,11 +18,9 @@ internal sealed class TeamLooksScene : PlateScene
     protected override void Run()
     {
         StartInLobby();
-        ChangeSavedGame(account =>
-        {
-            account["Wallet"]!["Gold"] = Gold;
-            account["Wallet"]!["Gems"] = 1_000;
-        });
+        Grant("Wallet.Gold", $"{Gold}");
+        Grant("Wallet.Gems", "1000");
+        Account.SetBalances(gold: Gold, gems: 1000);
         Seconds(0.5f);
         Tap(Control.eBTC_MAINS_PLAYER_MAN);
         UntilScreen(TPUI2_GROUP.eT2G_PLAYER_MAN);

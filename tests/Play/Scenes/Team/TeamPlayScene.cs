@@ -14,7 +14,12 @@ internal abstract class TeamPlayScene : TourScene
     protected void StartInTeam(int gold, int gems, int bench)
     {
         StartInLobby();
-        ChangeSavedGame(account => SavedTeam.Enrich(account, gold, gems, bench));
+        Grant("Wallet.Gold", $"{gold}");
+        Grant("Wallet.Gems", $"{gems}");
+        Grant("Wallet.Rubies", $"{gems}");
+        Grant("Cards[0].Spares", "10");
+        GrantPitchers(bench);
+        SignInAgain();
         OpenTeam();
     }
 

@@ -28,6 +28,9 @@ internal sealed class TeamScene : TeamPlayScene
         Picture("choose");
         Tap(Control.eBTC_INVEN_PLAYER_CLICK, coming);
         Picture("swap");
+        Grant("Holdings", """[{"StageUid":1002,"Points":1,"PitcherSlot":0,"Until":"2999-01-01T00:00:00Z"}]""");
+        Refuse(Control.eBTC_EQUIP_CHANGE_PLAYER, Texts.HoldsStage);
+        Grant("Holdings", "[]");
         Tap(Control.eBTC_EQUIP_CHANGE_PLAYER);
         Until("the exchange", () => Card(Place.ePCT_START_PITCHER, 0) == coming, ServerPatience);
         Picture("swapped");
@@ -62,9 +65,18 @@ internal sealed class TeamScene : TeamPlayScene
             Until("a copy more", () => card.m_Count == copies + 1, ServerPatience);
         }
 
+        uint gold = Account.GOLD;
+        Grant("Wallet.Gold", "0");
+        Refuse(Control.eBTC_EQUIP_LEVELUP_PLAYER, Texts.NeedGold);
+        Grant("Wallet.Gold", $"{gold}");
+
         int overall = card.GetOverAll();
-        Tap(Control.eBTC_EQUIP_LEVELUP_PLAYER);
+        int price = card.GetLevelUPCost();
+        Vector2 button = Canvas.PixelOf(ControlFor(Control.eBTC_EQUIP_LEVELUP_PLAYER)!);
+        Tap(button);
+        Tap(button);
         Until("level 2", () => card.m_CurrentLevel == 2 && !UI.IsLocked, ServerPatience);
+        Check("two taps pay once", Account.GOLD == gold - price);
         Check("he is better", card.GetOverAll() > overall);
         Picture("level-2");
         Tap(Control.eBTC_DETAIL_POPUP_CLOSE);
@@ -129,6 +141,16 @@ internal sealed class TeamScene : TeamPlayScene
         UntilScreen(TPUI2_GROUP.eT2G_LOBBY_SINGLE);
         Until("the same map", () => IsMapShowing && KOV.SINGLE.m_SelectLevel == 1, ServerPatience);
         Picture("back-on-map", after: 1);
+    }
+
+    /// <summary>The server knows better: the player is told why, and can go on.</summary>
+    private void Refuse(Control action, TextId reason)
+    {
+        Tap(action);
+        Until($"a word about {action}", MessageBox.GetActive, ServerPatience);
+        Check($"{action} is refused for its reason, not: {MessageBox.Message}", MessageBox.Message == reason);
+        Tap(Control.eBTC_POPUP_OK);
+        Check("the screen stays usable", !UI.IsLocked && ControlFor(action) is not null);
     }
 
     private void OpenDetails(PlayerCard card)

@@ -152,12 +152,12 @@ internal sealed class MapScene : TourScene, PacketInterface
         Check("30 stars are not won yet", !ControlFor(Control.eBTC_SINGLE_GROUP_STAR_REWARD_RECV)!.Get<Button>()!.Interactable);
         Tap(Control.eBTC_SINGLE_GROUP_STAR_SHOW_REWARD_10);
         Tap(Control.eBTC_SINGLE_GROUP_STAR_REWARD_RECV);
-        Until("the gift", () => UI.BackButton == BTC_TYPE2.eBTC_OPEN_PACK_CLOSE, ServerPatience);
-        Seconds(2);
-        Shot("map-gift-taken");
+        UntilScreen(TPUI2_GROUP.eT2G_OPEN_PACK2);
         Check("its gold and cards are in", Account.GOLD > gold && KOV.PLAYERCARD_MANAGER.GetAcePlayerCard()!.m_Count > cards);
         Check("it is spent", Tour.Gifts(1)[0] == SINGLE_LEVEL_REWARD.E_REWARD_TYPE.eRT_RECV_COMPLETE);
-        Tap("Footer/BtnOK");
+        UI.OnClick(Control.eBTC_OPEN_PACK_CLOSE);
+        UntilScreen(TPUI2_GROUP.eT2G_LOBBY_SINGLE);
+        Check("the same map is back", IsMapShowing);
     }
 
     private void EnlargeGoldBox()

@@ -46,7 +46,7 @@ public sealed class TPUI2Group_Main_Network : TPUI2Group
         {
             case BTC_TYPE2.eBTC_TIMELINE_MAIN_CONTENTS_ANI_END: OnIntroEnd(); break;
             case BTC_TYPE2.eBTC_GAME_START_SINGLE: SetOff(); break;
-            case BTC_TYPE2.eBTC_AD_REWARD_FREE_OPEN_PACK when FreePackage.IsReady: RewardedAd.Show(iButton); break;
+            case BTC_TYPE2.eBTC_AD_REWARD_FREE_OPEN_PACK when KOV.ITEM_MANAGER.IsFreePackageReady: RewardedAd.Show(iButton); break;
             case BTC_TYPE2.eBTC_OPEN_AD_PACK: OpenAdLadder(); break;
             case BTC_TYPE2.eBTC_MAINSLOBBY_BUFF_SHOW: ShowBuffDetails(); break;
             case var door when Doors.TryGetValue(door, out Event way): UI.GoTo(way); break;
@@ -81,8 +81,9 @@ public sealed class TPUI2Group_Main_Network : TPUI2Group
             case Command.eTU2C_BGM_SOUND_RELOAD: SoundManager.Instance.PlayBGM_Lobby(); break;
             case Command.eTU2C_MAILBOX_UPDATE_COUNT: CountMail(); break;
             case Command.eTU2C_VEXIL_RECV_REWARD_REFRESH: ShowProgress(); break;
-            case Command.eTU2C_MAIN_FREE_PACKAGE_REFRESH or Command.eTU2C_ADS_REWARD_REFRESH: m_RewardPackage.FillData(); break;
-            case Command.eTU2C_ADS_REWARD_FREE_OPEN_PACK: FreePackage._REQ_REWARD_PACK_OPEN(this, m_RewardPackage.FillData); break;
+            case Command.eTU2C_MAIN_FREE_PACKAGE_REFRESH: m_RewardPackage.FillData(); break;
+            case Command.eTU2C_ADS_REWARD_REFRESH: m_RewardPackage.FillData_ADPackage(); break;
+            case Command.eTU2C_ADS_REWARD_FREE_OPEN_PACK when KOV.ITEM_MANAGER.IsFreePackageReady: OpenFreePackage(); break;
             case Command.eTU2C_SHOW_BUFF_LOBBY: m_BuffLobby.FillData(); break;
             case Command.eTU2C_UPDATE_SOCIAL_HEART when m_BuffDetailPopup.GetActive(): m_BuffDetailPopup.FillData(); break;
         }
@@ -116,10 +117,17 @@ public sealed class TPUI2Group_Main_Network : TPUI2Group
     {
         if (m_StartTimer.Tick(out _))
         {
-            m_RewardPackage.FillData();
+            m_RewardPackage.UpdateRemainTime();
             m_BuffLobby.FillData();
             ShowProgress();
         }
+    }
+
+    private static void OpenFreePackage()
+    {
+        const byte WireNumber = HItemManager.FREE_PACKAGE_SLOT + 1;
+        KOV.ITEM_MANAGER.AddOpenPackage(OPEN_PACKAGE_REQ_TYPE.E_REWARD, WireNumber, useGem: false, id: 0);
+        UI.PushUIEvent(Event.eUE_OPENPACK_OPEN);
     }
 
     private void OpenAdLadder()

@@ -1,3 +1,4 @@
+using Road = Longball.Game.Account.AuthManager.enumLoginType;
 using Step = Longball.Game.Account.HLoginProcess.enumStep;
 
 namespace Longball.Game.Screens.Lobby;
@@ -31,6 +32,12 @@ public sealed partial class TPUI2Group_Logo_Network : TPUI2Group
             case BTC_TYPE2.eBTC_LOGO_TERMSOFUSE: SignIn.Terms_Policy_FAQ_Service(iButton); break;
             case BTC_TYPE2.eBTC_LOGO_PERSONAL_INFORMATION: SignIn.Terms_Policy_FAQ_Service(iButton); break;
             case BTC_TYPE2.eBTC_LOGO_OPEN_LOGIN_DLG: Agree(); break;
+            case BTC_TYPE2.eBTC_LOGO_GOOGLE_LINK:
+                SignInWith(NCommon.LoginType.GOOGLE, Road.logo_win_first_link_google, Step.eStep_Wait_Google_Login);
+                break;
+            case BTC_TYPE2.eBTC_LOGO_APPLE_LINK:
+                SignInWith(NCommon.LoginType.APPLE, Road.logo_win_first_link_apple, Step.eStep_Wait_Apple_Login);
+                break;
             case BTC_TYPE2.eBTC_LOGO_GUEST_CONFIRM: AskAboutGuest(); break;
             case BTC_TYPE2.eBTC_LOGO_GUEST_START_OK: StartAsGuest(); break;
             case BTC_TYPE2.eBTC_LOGO_GUEST_CANCEL: ShowLoginTypes(); break;
@@ -148,6 +155,14 @@ public sealed partial class TPUI2Group_Logo_Network : TPUI2Group
     }
 
     private void ShowLoginTypes() => Offer(m_ButtonGroup);
+
+    private void SignInWith(NCommon.LoginType account, Road road, Step wait)
+    {
+        Offer(null);
+        StartUp.m_eStep = wait;
+        KOV.AUTH.m_eLoginProcessType = road;
+        SignIn.SignInWith(account);
+    }
 
     private void AskAboutGuest()
     {

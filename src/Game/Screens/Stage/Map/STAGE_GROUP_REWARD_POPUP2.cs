@@ -27,7 +27,7 @@ public sealed class STAGE_GROUP_REWARD_POPUP2()
             case Control.eBTC_SINGLE_GROUP_STAR_SHOW_REWARD_10: ShowGroup(1); return true;
             case Control.eBTC_SINGLE_GROUP_STAR_SHOW_REWARD_20: ShowGroup(2); return true;
             case Control.eBTC_SINGLE_GROUP_STAR_SHOW_REWARD_30: ShowGroup(3); return true;
-            case Control.eBTC_SINGLE_GROUP_STAR_REWARD_RECV: REQ_SINGLE_LEVEL_REWARD(); return true;
+            case Control.eBTC_SINGLE_GROUP_STAR_REWARD_RECV: Collect(); return true;
             default: return false;
         }
     }
@@ -119,18 +119,11 @@ public sealed class STAGE_GROUP_REWARD_POPUP2()
         }
     }
 
-    private void REQ_SINGLE_LEVEL_REWARD() => Ask<A_SINGLE_LEVEL_REWARD>(
-        new R_SINGLE_LEVEL_REWARD((byte)Level, (byte)m_nCurGroup), ANS_SINGLE_LEVEL_REWARD, _ => Close(),
-        (Result.AnyOther, Texts.StarGiftFailed));
-
-    private void ANS_SINGLE_LEVEL_REWARD(A_SINGLE_LEVEL_REWARD answer)
+    /// <summary>The pack screen asks for the gift, and comes back to this map.</summary>
+    private void Collect()
     {
         Close();
-        SD_GAME_ACCOUNT_INFO account = KOV.ACCOUNT.m_AccountInfo;
-        account.SetBalances(answer.Gold, answer.Gems);
-        KOV.SINGLE.CheckAddRewardData(answer.LevelReward);
-        KOV.NET_CLIENT._ANS_PACKAGE_DATA(answer.Contents);
-        KOV.UI_MANAGER.ExecuteUICommand(TPUI2_COMMAND.eTU2C_SINGLE_LEVEL_REWARD_REFRESH);
-        RewardPopup.Show(answer.AddedGold, answer.AddedGems, answer.Contents);
+        KOV.ITEM_MANAGER.AddOpenPackage(OPEN_PACKAGE_REQ_TYPE.E_SINGLE_LEVEL_REWARD, Level, m_nCurGroup);
+        KOV.UI_MANAGER.PushUIEvent(UI2_EVENT.eUE_OPENPACK_OPEN);
     }
 }

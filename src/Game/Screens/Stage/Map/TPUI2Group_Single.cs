@@ -48,6 +48,7 @@ public sealed class TPUI2Group_Single : TPUI2Group
         {
             case Command.eTU2C_SINGLE_SET_CURR_PAGE: FetchLevel(); break;
             case Command.eTU2C_SINGLE_LEVEL_REWARD_REFRESH: ShowLevel(); break;
+            case Command.eTU2C_BGM_SOUND_RELOAD: PlayMusic(); break;
         }
     }
 
@@ -80,12 +81,15 @@ public sealed class TPUI2Group_Single : TPUI2Group
     protected override void OnOpen()
     {
         SoundManager.Instance.Stop(SOUND_TYPE.eST_BGM);
-        SoundManager.Instance.Play(SOUND_TYPE.eST_BGM, AUDIO_CLIP.bgm_single_loop, MusicFade, bLoop: true);
+        PlayMusic();
         KOV.GAME_CAMERA.SetActive(false);
         UI.SetUILock(false);
         UI.ExecuteUICommand(Command.eTU2C_BROADCAST_ADJUST_POS_ORIGINAL);
         ShowLevelList();
     }
+
+    private static void PlayMusic() =>
+        SoundManager.Instance.Play(SOUND_TYPE.eST_BGM, AUDIO_CLIP.bgm_single_loop, MusicFade, bLoop: true);
 
     private void ShowLevelList()
     {

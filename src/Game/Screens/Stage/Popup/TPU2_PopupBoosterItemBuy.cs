@@ -109,7 +109,7 @@ public sealed class TPU2_PopupBoosterItemBuy(Action<int> bought)
         }
         else if (!GameUtil.CheckMoney(offer.m_MoneyType, offer.m_Price))
         {
-            MessageBox.ShowPopup(offer.m_MoneyType == SHOP_SELL_TYPE.E_RUBY ? Texts.NeedRubies : Texts.NeedGems);
+            MessageBox.ShowPopup(GameUtil.GetShortageText(offer.m_MoneyType));
         }
         else
         {

@@ -22,9 +22,11 @@ public class TPU2_DetailPopupBaseInfo : TPUIObject
     private SceneObject m_UnusualForm = null!;
     private PlayerCardItem m_PlayerCardUI = null!;
     private ClipPlayer m_UpgradeCardAnimator = null!;
+    private PlayerCard m_Card = null!;
 
     public virtual void FillData(PlayerCard pCard)
     {
+        m_Card = pCard;
         PlayerCostumeData look = pCard.m_CostumeInfo;
         m_Name.RichText = false;
         m_Name.Value = pCard.GetPlayerNameLocalization();
@@ -43,7 +45,7 @@ public class TPU2_DetailPopupBaseInfo : TPUIObject
         m_PlayerCardUI.Initialize(pCard);
     }
 
-    /// <summary>The tile shines.</summary>
+    /// <summary>The tile trembles, flashes, and then shows the card as he has become.</summary>
     public void CardUpgradeAni() => m_UpgradeCardAnimator.Play("UpgradeEffect");
 
     protected override void OnBind()
@@ -60,6 +62,7 @@ public class TPU2_DetailPopupBaseInfo : TPUIObject
         Bind(out m_UnusualForm, "InfoGroup/UnusualForm");
         Bind(out m_PlayerCardUI, "PlayerInfo/Card");
         Bind(out m_UpgradeCardAnimator, "PlayerInfo");
+        m_UpgradeCardAnimator.Raised += _ => FillData(m_Card);
     }
 
     private static Sprite? Icon(string name) => KOV.SPR_MANAGER.GetSprite(SPRITE_PACK.eSP_Q7_FIXED_A, name);

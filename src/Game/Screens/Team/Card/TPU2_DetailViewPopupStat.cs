@@ -1,29 +1,39 @@
+using Control = Longball.Game.Ui.BTC_TYPE2;
+
 namespace Longball.Game.Screens.Team;
 
 /// <summary>A card's overall over its bars: a pitcher's focus and pitches, or the three stats of a user's own player.</summary>
 public class TPU2_DetailViewPopupStat : TPUIObject
 {
-    private const float RollSeconds = 0.8f;
+    private static readonly Stat s_focus =
+        new(NMPLAYER_STAT.E_MENTAL, PLAYER_ICON_STAT.ePIS_STRENGTH, Texts.Focus, Texts.AboutFocus);
 
     /// <summary>In the order of the bars.</summary>
-    protected static readonly NMPLAYER_STAT[] s_batterStats =
-        [NMPLAYER_STAT.E_POWER, NMPLAYER_STAT.E_CONTACT, NMPLAYER_STAT.E_MENTAL];
+    private protected static readonly Stat[] s_batterStats =
+    [
+        new(NMPLAYER_STAT.E_POWER, PLAYER_ICON_STAT.ePIS_POWER, Texts.Power, Texts.AboutPower),
+        new(NMPLAYER_STAT.E_CONTACT, PLAYER_ICON_STAT.ePIS_CONTACT, Texts.Contact, Texts.AboutContact),
+        s_focus,
+    ];
 
-    protected readonly DetailGauge[] m_BatterStatGauge = [new(), new(), new()];
+    protected readonly UISTATGAUGE_BATTER[] m_BatterStatGauge = [new(), new(), new()];
     private readonly DetailGauge[] m_PitcherStatGauge = [.. Enumerable.Range(0, 9).Select(_ => new DetailGauge())];
-    private CountRollingText m_Position = null!;
+    private readonly StatTooltip m_DetailTooltip = new();
+    private Text m_Position = null!;
     private SceneObject m_PitcherStatGroup = null!;
     private SceneObject m_BatterStatGroup = null!;
     private SceneObject m_MaxLevel = null!;
-    private int m_Overall;
+    private PlayerCard m_pCurPlayerCard = null!;
+    private NumberRoll m_Overall;
 
     /// <summary>Shows a pitcher's numbers at the top level beside those of today.</summary>
     public bool SHOW_MAX { get; set; }
 
     public virtual void FillDataStat(PlayerCard pCard)
     {
-        m_Overall = pCard.GetOverAll();
-        m_Position.SetValue(m_Overall);
+        m_pCurPlayerCard = pCard;
+        m_Overall.Set(pCard.GetOverAll());
+        ShowOverall();
         m_BatterStatGroup.SetActive(pCard.IS_ACE_PLAYER);
         m_PitcherStatGroup.SetActive(!pCard.IS_ACE_PLAYER);
         m_MaxLevel.SetActive(!pCard.IS_ACE_PLAYER);
@@ -40,21 +50,32 @@ public class TPU2_DetailViewPopupStat : TPUIObject
     /// <summary>The card that shows has grown: all its numbers roll up to where they are now.</summary>
     public virtual void RollDataStat(PlayerCard pCard)
     {
-        int overall = m_Overall;
+        int overall = m_Overall.Value;
         DetailGauge[] gauges = pCard.IS_ACE_PLAYER ? m_BatterStatGauge : m_PitcherStatGauge;
         int[] before = Array.ConvertAll(gauges, gauge => gauge.Value);
         FillDataStat(pCard);
-        Roll(m_Position, overall, m_Overall);
+        m_Overall.RollFrom(overall);
+        ShowOverall();
         foreach ((DetailGauge gauge, int value) in gauges.Zip(before))
         {
             gauge.RollFrom(value);
         }
     }
 
-    protected static void Roll(CountRollingText label, int from, int to)
+    /// <summary>A tapped bar explains itself.</summary>
+    public override bool OnClick(Control iButton, int iValue)
     {
-        label.SetValue(from);
-        label.Set(from, to, RollSeconds, CountRollingText.E_DIRECTION.eD_UP);
+        switch (iButton)
+        {
+            case Control.eBTC_DETAIL_POPUP_SELECT_PITCHER_STAT when iValue > 0:
+                ExplainPitch(m_PitcherStatGauge[iValue], (PLAYER_PITCH)(iValue - 1));
+                return true;
+            case Control.eBTC_DETAIL_POPUP_SELECT_PITCHER_STAT: ExplainStat(m_PitcherStatGauge[0], s_focus); return true;
+            case Control.eBTC_DETAIL_POPUP_SELECT_BATTER_STAT:
+                ExplainStat(m_BatterStatGauge[iValue - 1], s_batterStats[iValue - 1]);
+                return true;
+            default: return false;
+        }
     }
 
     protected override void OnBind()
@@ -63,23 +84,45 @@ public class TPU2_DetailViewPopupStat : TPUIObject
         Bind(out m_PitcherStatGroup, "PitcherStatGroup");
         Bind(out m_BatterStatGroup, "BatterStatGroup");
         Bind(out m_MaxLevel, "BtnMaxLevel");
+        Attach(m_DetailTooltip, "DetailInfo");
         foreach ((int index, DetailGauge gauge) in m_PitcherStatGauge.Index())
         {
             Attach(gauge, $"PitcherStatGroup/Stat{index}");
         }
 
-        foreach ((int index, DetailGauge gauge) in m_BatterStatGauge.Index())
+        foreach ((int index, UISTATGAUGE_BATTER gauge) in m_BatterStatGauge.Index())
         {
             Attach(gauge, $"BatterStatGroup/Stat{index}");
         }
     }
 
+    protected override void OnUpdate()
+    {
+        if (m_Overall.Advance())
+        {
+            ShowOverall();
+        }
+    }
+
+    private void ShowOverall() => m_Position.Value = $"{m_Overall.Shown}";
+
+    private void ExplainPitch(DetailGauge gauge, PLAYER_PITCH pitch)
+    {
+        // The pictures of a left-hander's pitches are mirrored.
+        string picture = $"ico_pitch{(int)pitch}{(m_pCurPlayerCard.IS_LEFT_PITCHER ? "_2" : "")}";
+        Open(m_DetailTooltip).FillDataTooltip(
+            gauge.m_GaugeRect, picture, GameUtil.GetPitchName(pitch), Texts.AboutPitches[(int)pitch]);
+    }
+
+    private void ExplainStat(DetailGauge gauge, Stat stat) =>
+        Open(m_DetailTooltip).FillDataTooltip(
+            gauge.m_GaugeRect, GameUtil.GetPlayerSkillIconName(stat.Icon), stat.Name, stat.About);
+
     private void FillBatter(PlayerCard pCard)
     {
-        foreach ((DetailGauge gauge, NMPLAYER_STAT stat) in m_BatterStatGauge.Zip(s_batterStats))
+        foreach ((UISTATGAUGE_BATTER gauge, Stat stat) in m_BatterStatGauge.Zip(s_batterStats))
         {
-            gauge.ShowStat(pCard.GetStat(stat));
-            gauge.Bonus = "";
+            gauge.ShowStat(pCard.GetStat(stat.Type));
             gauge.Mark(false);
         }
     }
@@ -103,6 +146,8 @@ public class TPU2_DetailViewPopupStat : TPUIObject
                 pCard.GetPitchingBasicStat(pitch), SHOW_MAX ? top : 0, steps[index], always: false);
         }
     }
+
+    private protected sealed record Stat(NMPLAYER_STAT Type, PLAYER_ICON_STAT Icon, TextId Name, TextId About);
 }
 
 /// <summary>The same of one of the user's own cards. His own player's bars can be chosen, to share out points.</summary>
@@ -110,8 +155,8 @@ public sealed class TPU2_DetailPopupStat : TPU2_DetailViewPopupStat
 {
     private const int Nothing = -1;
 
-    private CountRollingText m_RemainStat = null!;
-    private int m_Reserve;
+    private Text m_RemainStat = null!;
+    private NumberRoll m_Reserve;
     private int m_SelectedStat = Nothing;
 
     /// <summary>Whether a bar is chosen. The power is the first.</summary>
@@ -122,12 +167,12 @@ public sealed class TPU2_DetailPopupStat : TPU2_DetailViewPopupStat
     }
 
     /// <summary>The stat of the chosen bar.</summary>
-    public NMPLAYER_STAT GetSelectedStatType() => IS_STAT_SELECT ? s_batterStats[m_SelectedStat] : NMPLAYER_STAT.E_MENTAL;
+    public NMPLAYER_STAT GetSelectedStatType() => IS_STAT_SELECT ? s_batterStats[m_SelectedStat].Type : NMPLAYER_STAT.E_MENTAL;
 
     public void SelectStat(int bar)
     {
         m_SelectedStat = bar;
-        foreach ((int index, DetailGauge gauge) in m_BatterStatGauge.Index())
+        foreach ((int index, UISTATGAUGE_BATTER gauge) in m_BatterStatGauge.Index())
         {
             gauge.Mark(index == bar);
         }
@@ -137,27 +182,39 @@ public sealed class TPU2_DetailPopupStat : TPU2_DetailViewPopupStat
     {
         base.FillDataStat(pCard);
         IS_STAT_SELECT = false;
-        m_Reserve = pCard.GetStat(NMPLAYER_STAT.E_RESERVE);
-        m_RemainStat.SetValue(m_Reserve);
+        m_Reserve.Set(pCard.GetStat(NMPLAYER_STAT.E_RESERVE));
+        ShowReserve();
     }
 
     public override void RollDataStat(PlayerCard pCard)
     {
-        int reserve = m_Reserve;
+        int reserve = m_Reserve.Value;
         base.RollDataStat(pCard);
-        Roll(m_RemainStat, reserve, m_Reserve);
+        m_Reserve.RollFrom(reserve);
+        ShowReserve();
     }
 
+    /// <summary>While points are shared out, a tapped bar is chosen instead.</summary>
+    public override bool OnClick(Control iButton, int iValue) => !IS_STAT_SELECT && base.OnClick(iButton, iValue);
+
     /// <summary>Shows the stats as they would be with the points that are being shared out.</summary>
-    public void FillBatterRedistStat(PlayerCard equipCard, STAT_REDIST points)
+    public void FillBatterRedistStat(STAT_REDIST points)
     {
-        foreach ((DetailGauge gauge, NMPLAYER_STAT stat) in m_BatterStatGauge.Zip(s_batterStats))
+        foreach ((UISTATGAUGE_BATTER gauge, Stat stat) in m_BatterStatGauge.Zip(s_batterStats))
         {
-            gauge.Preview(equipCard.GetStat(stat) + points[stat]);
-            gauge.Bonus = points[stat] > 0 ? $"+{points[stat]}" : "0";
+            gauge.Preview(points[stat.Type]);
         }
 
-        m_RemainStat.SetValue(points[NMPLAYER_STAT.E_RESERVE]);
+        m_RemainStat.Value = $"{points[NMPLAYER_STAT.E_RESERVE]}";
+    }
+
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (m_Reserve.Advance())
+        {
+            ShowReserve();
+        }
     }
 
     protected override void OnBind()
@@ -165,4 +222,6 @@ public sealed class TPU2_DetailPopupStat : TPU2_DetailViewPopupStat
         base.OnBind();
         Bind(out m_RemainStat, "BatterStatGroup/StatRemain/Text");
     }
+
+    private void ShowReserve() => m_RemainStat.Value = $"{m_Reserve.Shown}";
 }

@@ -36,24 +36,27 @@ public sealed partial class TPU2_PlayerDetailPopup
         }
 
         m_PotentialActive.HideCloseButton();
-        int card = (int)m_CurPlayerCard.m_UniqueID;
         if (isChange)
         {
-            Ask<A_TEAMCARD_SKILL_CHANGE>(
-                new R_TEAMCARD_SKILL_CHANGE(card, (byte)slot),
-                answer => m_PotentialActive.Change_Succ(Learn(answer.Talent), slot), OnRefused);
+            REQ_TEAMCARD_SKILL_CHANGE(slot);
         }
         else
         {
-            Ask<A_TEAMCARD_SKILL_LEARN>(
-                new R_TEAMCARD_SKILL_LEARN(card, (byte)slot),
-                answer => m_PotentialActive.Buy_Succ(Learn(answer.Talent), slot), OnRefused);
+            REQ_TEAMCARD_SKILL_LEARN(slot);
         }
     }
 
+    private void REQ_TEAMCARD_SKILL_LEARN(int slot) => Ask<A_TEAMCARD_SKILL_LEARN>(
+        new R_TEAMCARD_SKILL_LEARN((int)m_CurPlayerCard.m_UniqueID, (byte)slot),
+        answer => m_PotentialActive.Buy_Succ(Take(answer.Talent), slot), OnRefused);
+
+    private void REQ_TEAMCARD_SKILL_CHANGE(int slot) => Ask<A_TEAMCARD_SKILL_CHANGE>(
+        new R_TEAMCARD_SKILL_CHANGE((int)m_CurPlayerCard.m_UniqueID, (byte)slot),
+        answer => m_PotentialActive.Change_Succ(Take(answer.Talent), slot), OnRefused);
+
     private void OnRefused(byte result) => m_PotentialActive.Close();
 
-    private Talent Learn(TalentBlock drawn)
+    private Talent Take(TalentBlock drawn)
     {
         KOV.ACCOUNT.m_AccountInfo.SetBalances(drawn);
         KOV.NET_CLIENT.CountAchievement(E_ACHIEVEMENT_CONDITION_TYPE.E_A_SKILL_CHANGE, 1);

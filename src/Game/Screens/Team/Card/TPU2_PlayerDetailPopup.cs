@@ -37,7 +37,7 @@ public sealed partial class TPU2_PlayerDetailPopup : CardPopup
     {
         if (m_StatInfo.IS_STAT_SELECT)
         {
-            m_StatInfo.FillBatterRedistStat(m_CurPlayerCard, m_Points);
+            m_StatInfo.FillBatterRedistStat(m_Points);
             m_StatAdd.Interactable = m_Points[NMPLAYER_STAT.E_RESERVE] > 0;
             m_StatRemove.Interactable = m_Points[GetSelectedStatType()] > 0;
             m_StatApply.Interactable = m_Points.IsShared;
@@ -52,7 +52,6 @@ public sealed partial class TPU2_PlayerDetailPopup : CardPopup
     {
         SoundManager.Instance.PlayEffect(AUDIO_CLIP.eff_card_upgrade);
         m_UpgradeAni.Play("Card_Upgrade");
-        m_BaseInfo.FillData(m_CurPlayerCard);
         m_BaseInfo.CardUpgradeAni();
         m_StatInfo.RollDataStat(m_CurPlayerCard);
     }
@@ -96,10 +95,7 @@ public sealed partial class TPU2_PlayerDetailPopup : CardPopup
 
     private void SelectStat(int bar)
     {
-        if (m_StatInfo.IS_STAT_SELECT)
-        {
-            m_StatInfo.SelectStat(bar);
-            FillStatButtonData();
-        }
+        m_StatInfo.SelectStat(bar);
+        FillStatButtonData();
     }
 }

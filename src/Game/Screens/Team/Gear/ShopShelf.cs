@@ -28,7 +28,7 @@ public sealed class ShopShelf(TeamModel model, TPU_ShopBuyPopup popup, Action<SI
                 m_Filler.OnClickItem(product.m_UID);
                 model.OnEquipItemPreview(product.m_UID);
                 return true;
-            case Control.eBTC_SHOP_RANK_ITEM_BUY: Open(popup).NEW_FillDataRankBall_Equip(product); return true;
+            case Control.eBTC_SHOP_RANK_ITEM_BUY: Open(popup).FillData(product); return true;
             case Control.eBTC_SHOP_RANK_ITEM_EQUIP: wear(product); return true;
             default: return false;
         }

@@ -1,43 +1,32 @@
 namespace Longball.Game.Screens.Team;
 
-/// <summary>
-/// A gauge of a card's popup. It has a second bar behind the first, for the top level or to mark the one that is chosen, and
-/// rolls up to a number that has grown.
-/// </summary>
-public sealed class DetailGauge : StatGauge
+/// <summary>A gauge of a card's popup, with a second bar behind the first. It rolls up to a number that has grown.</summary>
+public class DetailGauge : UISTATGAUGE
 {
-    private const float RollSeconds = 0.8f;
     private const float Faint = 0.45f;
 
     private RectTransform m_GaugeMaxRect = null!;
-    private Image m_GaugeMaxColor = null!;
     private Text m_AddStatValue = null!;
     private Color m_Color;
     private int m_Top;
-    private int m_From;
-    private float m_RollTime = RollSeconds;
+    private NumberRoll m_Number;
 
-    public int Value { get; private set; }
+    public int Value => m_Number.Value;
+
+    protected Image m_GaugeMaxColor { get; private set; } = null!;
 
     /// <summary>What stands below the name.</summary>
-    public string Bonus { set => m_AddStatValue.Value = value; }
-
-    /// <summary>A user's own stat, with a full-height bar behind it.</summary>
-    public void ShowStat(int value)
-    {
-        m_Top = 0;
-        Set(value, GameUtil.GetStatColor(value));
-    }
+    protected string Bonus { set => m_AddStatValue.Value = value; }
 
     /// <summary>A pitcher's focus or one of his pitches.</summary>
     /// <param name="value">0 for a pitch that he does not throw.</param>
-    /// <param name="top">His number at the top level; 0 leaves it out.</param>
+    /// <param name="top">His number at the top level, for the second bar; 0 leaves it out.</param>
     /// <param name="step">What each level adds. Only numbers that grow are written.</param>
     /// <param name="always">Written in any case.</param>
     public void ShowPitch(int value, int top, int step, bool always)
     {
         m_Top = top;
-        Set(value, GameUtil.GetStatColor(value, step) with { A = value > 0 ? 1 : Faint });
+        ShowValue(value, GameUtil.GetStatColor(value, step) with { A = value > 0 ? 1 : Faint });
         m_StatValue.Owner.SetActive(always || step != 0);
         m_StatName.Color = SI2HexToColorTBL.GetColor(step != 0 || value > 0 ? "545454" : "131313");
         Bonus = step != 0 ? $"+{step}" : "";
@@ -45,20 +34,17 @@ public sealed class DetailGauge : StatGauge
         m_GaugeMaxRect.Height = GetStatGaugeWidth(top);
     }
 
-    /// <summary>Shows a number that does not count yet, without moving the bar.</summary>
-    public void Preview(int value) => m_StatValue.Value = $"{value}";
-
-    public void Mark(bool chosen)
-    {
-        m_GaugeMaxColor.Color = SI2HexToColorTBL.GetColor(chosen ? "FF5E31" : "595959");
-        m_StatName.Color = SI2HexToColorTBL.GetColor(chosen ? "545454" : "131313");
-    }
-
     /// <summary>Lets the number and the bar grow to where they are now.</summary>
     public void RollFrom(int value)
     {
-        m_From = value;
-        m_RollTime = value < Value ? 0 : RollSeconds;
+        m_Number.RollFrom(value);
+        Draw();
+    }
+
+    protected void ShowValue(int value, Color color)
+    {
+        m_Number.Set(value);
+        m_Color = color;
         Draw();
     }
 
@@ -66,31 +52,45 @@ public sealed class DetailGauge : StatGauge
     {
         base.OnBind();
         m_GaugeMaxRect = (RectTransform)Find<SceneObject>("MaxGauge").Transform;
-        Bind(out m_GaugeMaxColor, "MaxGauge");
+        m_GaugeMaxColor = Find<Image>("MaxGauge");
         Bind(out m_AddStatValue, "Name/Text_AddStat");
     }
 
     protected override void OnUpdate()
     {
-        if (m_RollTime < RollSeconds)
+        if (m_Number.Advance())
         {
-            m_RollTime += Clock.UnscaledDelta;
             Draw();
         }
     }
 
-    private void Set(int value, Color color)
-    {
-        Value = value;
-        m_Color = color;
-        m_RollTime = RollSeconds;
-        Draw();
-    }
-
     private void Draw()
     {
-        int shown = m_RollTime < RollSeconds ? m_From + (int)((Value - m_From) * m_RollTime / RollSeconds) : Value;
+        int shown = m_Number.Shown;
         m_StatValue.Value = m_Top > 0 ? $"({m_Top})\n{shown}" : $"{shown}";
         DrawBar(shown, m_Color);
+    }
+}
+
+/// <summary>A stat of the user's own player. The second bar is as high as can be, and marks the stat that is chosen.</summary>
+public sealed class UISTATGAUGE_BATTER : DetailGauge
+{
+    public void ShowStat(int value)
+    {
+        ShowValue(value, GameUtil.GetStatColor(value));
+        Bonus = "";
+    }
+
+    /// <summary>Writes the stat as it would be with more points, which do not count yet. The bar stays.</summary>
+    public void Preview(int points)
+    {
+        m_StatValue.Value = $"{Value + points}";
+        Bonus = points > 0 ? $"+{points}" : "0";
+    }
+
+    public void Mark(bool chosen)
+    {
+        m_GaugeMaxColor.Color = SI2HexToColorTBL.GetColor(chosen ? "FF5E31" : "595959");
+        m_StatName.Color = SI2HexToColorTBL.GetColor(chosen ? "545454" : "131313");
     }
 }

@@ -11,13 +11,18 @@ public sealed class PitcherStatCompare : Component
     /// <param name="invenCard">The one who might take his place. Marks and colours are about him.</param>
     public void FillData(PlayerCard equipCard, PlayerCard invenCard)
     {
-        Compare(0, equipCard.GetStat(NMPLAYER_STAT.E_MENTAL), invenCard.GetStat(NMPLAYER_STAT.E_MENTAL));
+        CompareStat(0, NMPLAYER_STAT.E_MENTAL, equipCard, invenCard);
         for (int row = 1; row < m_Mark.Length; row++)
         {
-            var pitch = (PLAYER_PITCH)(row - 1);
-            Compare(row, equipCard.GetPitchingBasicStat(pitch), invenCard.GetPitchingBasicStat(pitch));
+            CompareStatPitching(row, (PLAYER_PITCH)(row - 1), equipCard, invenCard);
         }
     }
+
+    public void CompareStat(int row, NMPLAYER_STAT stat, PlayerCard equipCard, PlayerCard invenCard) =>
+        Compare(row, equipCard.GetStat(stat), invenCard.GetStat(stat));
+
+    public void CompareStatPitching(int row, PLAYER_PITCH pitch, PlayerCard equipCard, PlayerCard invenCard) =>
+        Compare(row, equipCard.GetPitchingBasicStat(pitch), invenCard.GetPitchingBasicStat(pitch));
 
     private static string Written(int value) => value > 0 ? $"{value}" : ".";
 

@@ -6,7 +6,7 @@ public sealed class TPU2_DetailViewMiniPopupStat() : Popup(BTC_TYPE2.eBTC_STAGE_
     /// <summary>The tables list the pitches right after the focus, as the gauges do.</summary>
     private const int FirstStat = (int)NMPLAYER_STAT.E_MENTAL;
 
-    private readonly StatGauge[] m_PitcherStatGauge = [.. Enumerable.Range(0, 9).Select(_ => new StatGauge())];
+    private readonly UISTATGAUGE[] m_PitcherStatGauge = [.. Enumerable.Range(0, 9).Select(_ => new UISTATGAUGE())];
     private readonly TalentPlace[] m_Places = new TalentPlace[Talent.Slots];
     private readonly TPU2_PotentialGroupMiniView_Popup m_PotentialDetail = new();
     private Text m_Overall = null!;
@@ -23,7 +23,7 @@ public sealed class TPU2_DetailViewMiniPopupStat() : Popup(BTC_TYPE2.eBTC_STAGE_
         }
 
         ShowCard(pCard, listed.m_PitcherOverall);
-        foreach ((int index, StatGauge gauge) in m_PitcherStatGauge.Index())
+        foreach ((int index, UISTATGAUGE gauge) in m_PitcherStatGauge.Index())
         {
             int value = listed.m_PlayerStat[FirstStat + index];
             gauge.Show(value, GameUtil.GetStatColor(value));
@@ -38,7 +38,7 @@ public sealed class TPU2_DetailViewMiniPopupStat() : Popup(BTC_TYPE2.eBTC_STAGE_
         }
 
         ShowCard(pCard, pCard.GetOverAll());
-        foreach ((int index, StatGauge gauge) in m_PitcherStatGauge.Index())
+        foreach ((int index, UISTATGAUGE gauge) in m_PitcherStatGauge.Index())
         {
             int value = index == 0
                 ? pCard.GetStat(NMPLAYER_STAT.E_MENTAL)
@@ -63,7 +63,7 @@ public sealed class TPU2_DetailViewMiniPopupStat() : Popup(BTC_TYPE2.eBTC_STAGE_
         Bind(out m_PitcherHand, "StatGroup/ThrowPosition/Ico");
         Bind(out m_Delivery, "StatGroup/ThrowPosition/Text");
         Attach(m_PotentialDetail, "TPU_PotentialGroupMiniView_Popup");
-        foreach ((int index, StatGauge gauge) in m_PitcherStatGauge.Index())
+        foreach ((int index, UISTATGAUGE gauge) in m_PitcherStatGauge.Index())
         {
             Attach(gauge, $"StatGroup/PitcherStatGroup/Stat{index}");
         }

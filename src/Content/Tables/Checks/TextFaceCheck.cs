@@ -1,0 +1,16 @@
+namespace Longball.Content;
+
+/// <summary>The text face that ships with the game has every letter of the texts, in each language's own form.</summary>
+public sealed class TextFaceCheck : TableCheck
+{
+    public override IEnumerable<string> Problems(TBLManager2 tables)
+    {
+        var messages = new SISystemStringTBL();
+        messages.Load(new HDataManager());
+        return from text in tables.Get<SI2StringTBL>().Rows.Concat(messages.Rows)
+               from language in Enum.GetValues<SI_LANGUAGE_TYPE>().Where(each => each != SI_LANGUAGE_TYPE.E_MAX)
+               let missing = Fonts.FindMissing(text[language], GAME_OPTION_MANAGER.FontLanguageOf(language))
+               where missing is not null
+               select $"the text face lacks {missing} of text {text.m_ID} in {language}; run scripts/text-face";
+    }
+}

@@ -1,0 +1,35 @@
+using System.Security.Cryptography;
+
+namespace Longball.Game.Account;
+
+/// <summary>
+/// The player's own account at the web API, which stands in for one of a phone's maker. The slow work with the password is done
+/// here, off the main thread, and the password goes nowhere.
+/// </summary>
+public static class DesktopMember
+{
+    public static async Task<PL_GoogleLogin> SignIn(string api, string key, string playerCode, string name, string password)
+    {
+        var request = new Web_Member { player_code = playerCode, name = name };
+        var challenge = await Post<Web_MemberChallenge>(api, key, "challenge", request);
+        if (challenge.state.ret_code != 0)
+        {
+            return new() { state = challenge.state };
+        }
+
+        request.proof = PasswordProof.Prove(PasswordProof.KeyOf(password, challenge.salt), challenge.nonce);
+        return await Post<PL_GoogleLogin>(api, key, "sign_in", request);
+    }
+
+    /// <summary>Opens an account and signs in to it.</summary>
+    public static async Task<PL_GoogleLogin> Open(string api, string key, string playerCode, string name, string password)
+    {
+        byte[] salt = RandomNumberGenerator.GetBytes(PasswordProof.SaltSize);
+        byte[] verifier = PasswordProof.VerifierOf(PasswordProof.KeyOf(password, salt));
+        var request = new Web_Member { player_code = playerCode, name = name, salt = salt, verifier = verifier };
+        return await Post<PL_GoogleLogin>(api, key, "open", request);
+    }
+
+    private static async Task<T> Post<T>(string api, string key, string call, Web_Member request) where T : new() =>
+        await Http.Post($"{api}/v1/members/{call}", request.SaveToString(), key) is { } answer ? WebJson.Read<T>(answer) : new();
+}

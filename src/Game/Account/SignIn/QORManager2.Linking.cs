@@ -1,0 +1,151 @@
+using LoginType = Longball.Game.Account.NCommon.LoginType;
+using Step = Longball.Game.Account.AuthManager.enumLoginStep;
+
+namespace Longball.Game.Account;
+
+// Signing in with an account, from the title, and linking a guest's team to one, from the settings.
+public sealed partial class QORManager2
+{
+    /// <summary>The player with the account that he is linking, until the game server agrees.</summary>
+    private QOR_USER m_waitSns = new();
+
+    /// <summary>Names arrive as Optional(giveName: Ann familyName: Lee ).</summary>
+    public static string AppleLoginNameSplit(string name, bool givenName) => name.Contains("Optional(", StringComparison.Ordinal)
+        ? name.Split('(', ')', ' ').ElementAtOrDefault(givenName ? 2 : 4) ?? ""
+        : "";
+
+    /// <summary>Links the guest's team to an account. It ends in a new sign-in, or in a command to refresh the account's toggle.</summary>
+    public void StartLink(LoginType type)
+    {
+        m_eLogout_ChangeLoginType = type;
+        SignInWith(type);
+    }
+
+    /// <summary>Has the player sign in with an account of his own.</summary>
+    public void SignInWith(LoginType type)
+    {
+        Auth.m_eLoginState = Step.apple_auth;
+        if (type == LoginType.APPLE)
+        {
+            KOV.PLUGIN.OnClickAppleLogin();
+        }
+        else
+        {
+            KOV.PLUGIN.OnClickGoogleLogin();
+        }
+    }
+
+    public void OnGoogleLogin(string text)
+    {
+        PL_GoogleLogin answer = WebJson.Read<PL_GoogleLogin>(text);
+        QOR_USER Named(QOR_USER user) => user with
+        {
+            m_strUserID = answer.data.email, m_strGoogleID = answer.data.email, m_strProfileName = answer.data.name,
+        };
+        TakeAccount(answer.state, LoginType.GOOGLE, Named);
+    }
+
+    public void OnAppleLogin(string text)
+    {
+        PL_AppleLogin answer = WebJson.Read<PL_AppleLogin>(text);
+        QOR_USER Named(QOR_USER user) => user with
+        {
+            m_strUserID = answer.data.id,
+            m_strAppleID = answer.data.id,
+            m_strAppleGivenName = AppleLoginNameSplit(answer.data.name, givenName: true),
+            m_strAppleFamilyName = AppleLoginNameSplit(answer.data.name, givenName: false),
+            m_strAppleEMail = answer.data.email,
+        };
+        TakeAccount(answer.state, LoginType.APPLE, Named);
+    }
+
+    /// <summary>Whether the account that the player has used before is still good.</summary>
+    public void OnAppleIDCredential(string text)
+    {
+        if (WebJson.Read<PL_AppleIDCredential>(text).state.ret_code != 0)
+        {
+            OnAppleLogin("Test");
+        }
+        else if (m_eLogout_ChangeLoginType == LoginType.APPLE)
+        {
+            m_waitSns = m_userData;
+            ANS_FIND_SNS_ACCOUNT_APPLE();
+        }
+        else
+        {
+            EnterWith(LoginType.APPLE);
+        }
+    }
+
+    /// <summary>The game server has found nothing against the link.</summary>
+    public void ANS_FIND_SNS_ACCOUNT_GOOGLE() =>
+        KOV.NET_CLIENT.REQ_GAMEACCOUNT_UPDATE_GUESTTOMEMBER(GAME_ACCOUNT_TYPE.ACCOUNT_GOOGLE, m_waitSns);
+
+    /// <inheritdoc cref="ANS_FIND_SNS_ACCOUNT_GOOGLE"/>
+    public void ANS_FIND_SNS_ACCOUNT_APPLE() =>
+        KOV.NET_CLIENT.REQ_GAMEACCOUNT_UPDATE_GUESTTOMEMBER(GAME_ACCOUNT_TYPE.ACCOUNT_APPLE, m_waitSns);
+
+    /// <summary>The team is linked, and only now does this device sign in with the account: a link that is cut short costs nothing.</summary>
+    public void OnLinked(GAME_ACCOUNT_TYPE kind)
+    {
+        m_userData = m_waitSns;
+        TakeLoginType(kind == GAME_ACCOUNT_TYPE.ACCOUNT_APPLE ? LoginType.APPLE : LoginType.GOOGLE);
+        SaveUserData();
+        Auth.m_eLoginState = Step.web_auth_complete;
+    }
+
+    /// <summary>Says why, unless the player has changed his mind, and lets him choose again.</summary>
+    public void OnSNS_LoginFail(Web_Result refusal)
+    {
+        if (m_eLogout_ChangeLoginType is LoginType.GOOGLE or LoginType.APPLE)
+        {
+            KOV.UI_MANAGER.ExecuteUICommand(m_eLogout_ChangeLoginType == LoginType.GOOGLE
+                ? TPUI2_COMMAND.eTU2C_SETTING_REFRESH_GOOGLE_ACCOUNT
+                : TPUI2_COMMAND.eTU2C_SETTING_REFRESH_APPLE_ACCOUNT);
+            return;
+        }
+
+        void ChooseAgain() => KOV.UI_MANAGER.ExecuteUICommand(TPUI2_COMMAND.eTU2C_NET_SHOW_LOGIN_TYPE);
+        if (refusal.ret_code == (int)NCommon.ResultLogin.CANCELLED)
+        {
+            ChooseAgain();
+        }
+        else
+        {
+            KOV.UI_GLOBAL.POPUP.ShowNotice(SystemTexts.LoginFailed.Format($"{refusal.ret_code}*"), ChooseAgain);
+        }
+    }
+
+    /// <summary>A link waits for the game server's word; nobody but the player decides about a first sign-in.</summary>
+    private void TakeAccount(Web_Result state, LoginType type, Func<QOR_USER, QOR_USER> named)
+    {
+        if (state.ret_code != 0)
+        {
+            OnSNS_LoginFail(state);
+        }
+        else if (m_eLogout_ChangeLoginType == type)
+        {
+            m_waitSns = named(m_userData);
+            KOV.NET_CLIENT.REQ_FIND_SNS_ACCOUNT(
+                type == LoginType.APPLE ? GAME_ACCOUNT_TYPE.ACCOUNT_APPLE : GAME_ACCOUNT_TYPE.ACCOUNT_GOOGLE, m_waitSns.m_strUserID);
+        }
+        else
+        {
+            m_userData = named(m_userData);
+            EnterWith(type);
+        }
+    }
+
+    private void EnterWith(LoginType type)
+    {
+        TakeLoginType(type);
+        SaveUserData();
+        KOV.LOGIN_PROCESS.m_eStep = HLoginProcess.enumStep.eStep_Re_Login;
+    }
+
+    private void TakeLoginType(LoginType type)
+    {
+        m_btSelected_First_LoginType = 1;
+        m_Cur_Login_Type = m_eTryLoginType = type;
+    }
+}

@@ -1,9 +1,0 @@
-namespace Longball.Game.Account;
-
-/// <summary>Fetches the version file.</summary>
-public sealed class FirstPatchLoader : Component
-{
-    /// <summary>Calls back exactly once; with null when the file could not be had or read.</summary>
-    public void CheckVersionCall(string strUrlPath, string strInfoName, Action<ConnectInfoData?> pCallback) =>
-        StartRoutine(Http.Send(strUrlPath + strInfoName, text => pCallback(text is null ? null : ConnectInfoData.Parse(text))));
-}

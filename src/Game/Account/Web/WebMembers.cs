@@ -1,0 +1,51 @@
+using System.Security.Cryptography;
+
+namespace Longball.Game.Account;
+
+/// <summary>Opens an account of the game's own, or signs in to one: what the password gives, never the password.</summary>
+public sealed class Web_Member : WebRequestRecord
+{
+    /// <summary>Who signs in.</summary>
+    public string player_code = "";
+    public string name = "";
+
+    /// <summary>To open an account: what its password will be checked with.</summary>
+    public byte[] salt = [];
+    public byte[] verifier = [];
+
+    /// <summary>To sign in: see <see cref="PasswordProof"/>.</summary>
+    public byte[] proof = [];
+}
+
+/// <summary>What a sign-in has to be proved with.</summary>
+public sealed record Web_MemberChallenge : Web_NormalResult
+{
+    public byte[] salt = [];
+    public byte[] nonce = [];
+}
+
+/// <summary>
+/// Proves that somebody knows a password, without sending it or anything that could be sent again. This is the exchange of
+/// SCRAM-SHA-256: the server keeps a verifier, sends a new nonce each time, and gets a proof made of both.
+/// </summary>
+public static class PasswordProof
+{
+    public const int SaltSize = 16;
+    public const int VerifierSize = SHA256.HashSizeInBytes;
+
+    private const int Rounds = 600_000;
+
+    /// <summary>Takes a good part of a second, on purpose.</summary>
+    public static byte[] KeyOf(string password, byte[] salt) => HMACSHA256.HashData(
+        Rfc2898DeriveBytes.Pbkdf2(password, salt, Rounds, HashAlgorithmName.SHA256, VerifierSize), "Client Key"u8);
+
+    public static byte[] VerifierOf(byte[] key) => SHA256.HashData(key);
+
+    public static byte[] Prove(byte[] key, byte[] nonce) => Mix(key, HMACSHA256.HashData(VerifierOf(key), nonce));
+
+    public static bool IsRight(byte[] proof, byte[] verifier, byte[] nonce) =>
+        proof.Length == VerifierSize
+        && CryptographicOperations.FixedTimeEquals(VerifierOf(Mix(proof, HMACSHA256.HashData(verifier, nonce))), verifier);
+
+    private static byte[] Mix(byte[] first, byte[] second) => [.. first.Zip(second, (one, other) => (byte)(one ^ other))];
+}

@@ -1,0 +1,83 @@
+namespace Longball.Game.Scene;
+
+public enum E_TLDIRECTOR_TYPE
+{
+    eTT_NONE,
+    eTT_INTRO,
+    eTT_WIN_HOME1,
+    eTT_WIN_HOME2,
+    eTT_WIN_HOME_DEF,
+    eTT_WIN_AWAY,
+    eTT_DRAW_HOME,
+    eTT_DRAW_AWAY,
+    eTT_LOSE_HOME,
+    eTT_LOSE_AWAY,
+    eTT_INNING_CHANGE_HOME_INF,
+    eTT_INNING_CHANGE_AWAY_INF,
+    eTT_INNING_CHANGE_HOME_OUF,
+    eTT_INNING_CHANGE_AWAY_OUF,
+
+    /// <summary>A new player presents himself.</summary>
+    eTT_TRADE_RESULT,
+}
+
+/// <summary>Whom a place of a cut scene waits for.</summary>
+public enum E_TLDIRECTOR_ACTOR_ROLE
+{
+    eTAR_NONE,
+    eTAR_HOME_CATCHER,
+    eTAR_HOME_PITCHER,
+    eTAR_HOME_FBMAN,
+    eTAR_HOME_SBMAN,
+    eTAR_HOME_SSMAN,
+    eTAR_HOME_TBMAN,
+    eTAR_HOME_LFMAN,
+    eTAR_HOME_CFMAN,
+    eTAR_HOME_RFMAN,
+    eTAR_HOME_BATTER,
+    eTAR_HOME_RUNNER,
+    eTAR_AWAY_CATCHER,
+    eTAR_AWAY_PITCHER,
+    eTAR_AWAY_FBMAN,
+    eTAR_AWAY_SBMAN,
+    eTAR_AWAY_SSMAN,
+    eTAR_AWAY_TBMAN,
+    eTAR_AWAY_LFMAN,
+    eTAR_AWAY_CFMAN,
+    eTAR_AWAY_RFMAN,
+    eTAR_AWAY_BATTER,
+    eTAR_AWAY_RUNNER,
+    eTAR_AWAY_DOUGOUT_PITCHER,
+    eTAR_AWAY_DOUGOUT_FBMAN,
+    eTAR_AWAY_DOUGOUT_SBMAN,
+    eTAR_AWAY_DOUGOUT_SSMAN,
+    eTAR_AWAY_DOUGOUT_TBMAN,
+    eTAR_AWAY_DOUGOUT_LFMAN,
+    eTAR_AWAY_DOUGOUT_CFMAN,
+    eTAR_AWAY_DOUGOUT_RFMAN,
+    eTAR_HOME_DOUGOUT,
+    eTAR_HOME_BATTER_NO_BAT,
+    eTAR_AWAY_BATTER_NO_BAT,
+
+    /// <summary>Whoever fielded the last ball, and two who stand near him.</summary>
+    eTAR_INNING_CHANGE_MPLAYER,
+    eTAR_INNING_CHANGE_SPLAYER1,
+    eTAR_INNING_CHANGE_SPLAYER2,
+    eTAR_TRADE_BATTER,
+}
+
+/// <summary>The cues that a cut scene gives the director.</summary>
+public enum BTC_TYPE
+{
+    eBTC_PLAY_TIMELINE_BGM_1 = 329,
+    eBTC_PLAY_TIMELINE_SOUND_1 = 330,
+    eBTC_PLAY_TIMELINE_SOUND_2 = 331,
+    eBTC_PLAY_TIMELINE_SOUND_3 = 332,
+    eBTC_PLAY_TIMELINE_BGM_DRAW = 334,
+    eBTC_PLAY_TIMELINE_BGM_WIN = 335,
+    eBTC_PLAY_TIMELINE_BGM_LOSE = 336,
+    eBTC_PLAY_TIMELINE_CAMERA_CHANGE_1 = 340,
+    eBTC_PLAY_TIMELINE_CAMERA_CHANGE_2 = 341,
+    eBTC_PLAY_TIMELINE_CAMERA_CHANGE_3 = 342,
+    eBTC_PLAY_TIMELINE_CAMERA_CHANGE_4 = 343,
+}

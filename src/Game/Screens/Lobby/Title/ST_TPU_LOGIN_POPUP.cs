@@ -1,0 +1,133 @@
+using ErrorCode = Longball.Game.Account.QORManager2.enumPlatformError;
+
+namespace Longball.Game.Screens.Lobby;
+
+/// <summary>The fields of a sign-in.</summary>
+public class ST_TPU_LOGIN_EMAIL : TPUIObject
+{
+    private InputField m_LoginEmail = null!;
+    private InputField m_LoginPass = null!;
+
+    public string Name => m_LoginEmail.Value.Trim();
+
+    public string Password => m_LoginPass.Value;
+
+    public virtual void CleatText() => m_LoginEmail.Value = m_LoginPass.Value = "";
+
+    protected override void OnBind()
+    {
+        Bind(out m_LoginEmail, "Email");
+        Bind(out m_LoginPass, "Pass");
+    }
+}
+
+/// <summary>The fields of a new account.</summary>
+public sealed class ST_TPU_ACCOUNT_CREATE_EMAIL : ST_TPU_LOGIN_EMAIL
+{
+    private const int ShortestPassword = 8;
+
+    private InputField m_LoginPassConfirm = null!;
+
+    /// <summary>What is wrong with the password; null when nothing is.</summary>
+    public TextId? Flaw => this switch
+    {
+        { Password.Length: < ShortestPassword } => Texts.PasswordLength,
+        _ when Password != m_LoginPassConfirm.Value => Texts.PasswordsDiffer,
+        _ => null,
+    };
+
+    public override void CleatText()
+    {
+        base.CleatText();
+        m_LoginPassConfirm.Value = "";
+    }
+
+    protected override void OnBind()
+    {
+        base.OnBind();
+        Bind(out m_LoginPassConfirm, "PassConfirm");
+    }
+}
+
+/// <summary>Signs in to the player's own account, or makes one. It stays open until that succeeds or the player gives up.</summary>
+/// <param name="signIn">Gets the name, the password and whether the account is new. Without it the buttons do nothing.</param>
+public sealed class ST_TPU_LOGIN_POPUP(Func<string, string, bool, Task<PL_GoogleLogin>>? signIn = null)
+    : Popup(BTC_TYPE2.eBTC_EMAIL_LOGOUT, "UI/Prefabs/TPU/FirebaseEmail")
+{
+    private readonly ST_TPU_LOGIN_EMAIL m_LoginDialog = new();
+    private readonly ST_TPU_ACCOUNT_CREATE_EMAIL m_AccountCreateDialog = new();
+    private Text m_Message = null!;
+
+    /// <summary>Null until somebody has signed in.</summary>
+    public PL_GoogleLogin? Login { get; private set; }
+
+    public override bool OnClick(BTC_TYPE2 iButton)
+    {
+        switch (iButton)
+        {
+            case BTC_TYPE2.eBTC_SHOW_CREATE_ACCOUNT: ShowDialog(m_AccountCreateDialog, m_LoginDialog); return true;
+            case BTC_TYPE2.eBTC_CREATE_ACCOUNT_CANCEL: ShowDialog(m_LoginDialog, m_AccountCreateDialog); return true;
+            case BTC_TYPE2.eBTC_EMAIL_LOGIN: SignIn(m_LoginDialog, isNew: false); return true;
+            case BTC_TYPE2.eBTC_CREATE_ACCOUNT when m_AccountCreateDialog.Flaw is { } flaw: m_Message.Value = flaw; return true;
+            case BTC_TYPE2.eBTC_CREATE_ACCOUNT: SignIn(m_AccountCreateDialog, isNew: true); return true;
+            default: return false;
+        }
+    }
+
+    protected override void OnBind()
+    {
+        Attach(m_LoginDialog, "Panel/Login");
+        Attach(m_AccountCreateDialog, "Panel/Create");
+        Bind(out m_Message, "Panel/Message");
+    }
+
+    private static string Reason(Web_Result refusal) => (ErrorCode)refusal.ret_code switch
+    {
+        _ when refusal == new Web_Result() => Texts.NoAnswer,
+        ErrorCode.INVALID_EMAIL => Texts.AccountNameLength,
+        ErrorCode.ALREADY_EXISTS_ACCOUNT => Texts.AccountNameTaken,
+        ErrorCode.INVALID_ACCOUNT_STATUS => Texts.TooManyTries,
+        ErrorCode.INVALID_PASSWORD or ErrorCode.NOT_FOUND_ACCOUNT => Texts.WrongPassword,
+        _ => SystemTexts.LoginFailed.Format(refusal.ret_code),
+    };
+
+    private void ShowDialog(ST_TPU_LOGIN_EMAIL shown, ST_TPU_LOGIN_EMAIL hidden)
+    {
+        hidden.CleatText();
+        hidden.SetActive(false);
+        shown.SetActive(true);
+        m_Message.Value = "";
+    }
+
+    private void SignIn(ST_TPU_LOGIN_EMAIL dialog, bool isNew)
+    {
+        if (signIn is null)
+        {
+            return;
+        }
+
+        m_Message.Value = "";
+        (string name, string password) = (dialog.Name, dialog.Password);
+        KOV.UI_MANAGER.SetUILock(true, this);
+        KOV.WEB.StartRoutine(Http.Await(() => signIn(name, password, isNew), OnAnswer));
+    }
+
+    private void OnAnswer(PL_GoogleLogin answer)
+    {
+        KOV.UI_MANAGER.SetUILock(false, this);
+        if (!GetActive())
+        {
+            return;
+        }
+
+        if (answer.state.ret_code == 0)
+        {
+            Login = answer;
+            Close();
+        }
+        else
+        {
+            m_Message.Value = Reason(answer.state);
+        }
+    }
+}

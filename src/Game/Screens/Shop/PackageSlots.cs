@@ -1,0 +1,75 @@
+namespace Longball.Game.Screens.Shop;
+
+/// <summary>A package that was won in the league: locked, being unlocked against time or gems, or ready.</summary>
+public sealed class UI_ELEMENT_REWARD_PACKAGE : TPUIObject
+{
+    private ClipPlayer m_Group = null!;
+    private RawImage m_Icon = null!;
+    private Image m_LeagueLevel = null!;
+    private Text m_LockTime = null!;
+    private Text m_Gems = null!;
+    private Text m_RemainTime = null!;
+    private Slider m_Timer = null!;
+
+    public void FillData(PACKAGE_SLOT_ITEM slot)
+    {
+        SetActive(true);
+        m_Icon.Texture = KOV.TBL.Get<SI2ItemTBL>().GetItem(slot.m_ItemID) is { } package
+            ? HDATA.IF.LoadTexture($"UIPrefabs/Texture/ShopItemIcon/{package.m_IconFileName}")
+            : null;
+        m_LeagueLevel.Owner.SetActive(slot.m_PackageGrade > 0);
+        m_LeagueLevel.Sprite = KOV.SPR_MANAGER.GetSprite(SPRITE_PACK.eSP_Q7_FIXED2_A, $"grade{slot.m_PackageGrade}");
+        m_LockTime.Value = GameUtil.ConvertTimeSecCompact(slot.m_Tbl_TimeSec);
+        slot.IsUpdateTime(out int left);
+        m_Timer.Value = 1 - slot.m_CurGaugeRate;
+        UpdateTime((uint)Math.Max(left, 0), slot.m_NeedGem);
+        m_Group.Play(slot.m_State switch
+        {
+            PACKAGE_SLOT_STATE.E_UNLOCK_START => "Time",
+            PACKAGE_SLOT_STATE.E_OPEN => "Open",
+            _ => "Tap",
+        });
+    }
+
+    public void UpdateTime(uint secondsLeft, ushort gems)
+    {
+        m_Gems.Value = gems.Text();
+        m_RemainTime.Value = GameUtil.ConvertTimeSecCompact(secondsLeft);
+    }
+
+    protected override void OnBind()
+    {
+        Bind(out m_Group, ".");
+        Bind(out m_Icon, "Icon");
+        Bind(out m_LeagueLevel, "Image_LeagueLv");
+        Bind(out m_LockTime, "LockGroup/Time/Text_Time");
+        Bind(out m_Gems, "UnlockGroup/OpenGemGroup/Text_Cash");
+        Bind(out m_RemainTime, "UnlockGroup/TimerGroup/Text");
+        Bind(out m_Timer, "UnlockGroup/TimerGroup");
+    }
+}
+
+/// <summary>The package that fills with wins. A win counts two.</summary>
+public sealed class UI_ELEMENT_REWARD_PACKAGE_WINBALL : TPUIObject
+{
+    private Slider m_Wins = null!;
+    private Text m_WinCount = null!;
+    private SceneObject m_Ready = null!;
+
+    public void FillData_WinBallPackage(PACKAGE_SLOT_ITEM slot)
+    {
+        bool ready = slot.m_State == PACKAGE_SLOT_STATE.E_OPEN;
+        m_Ready.SetActive(ready);
+        m_Wins.SetActive(!ready);
+        uint goal = KOV.TBL.Get<SI2PackageOpenTBL>().FindData(PACKAGE_SLOT_TYPE.E_WINBALL, 1, 1)?.m_ConditionValue ?? 0;
+        m_Wins.Value = goal > 0 ? (float)slot.m_Count / goal : 0;
+        m_WinCount.Value = goal > 0 ? $"{slot.m_Count / 2}/{goal / 2}" : "0/10";
+    }
+
+    protected override void OnBind()
+    {
+        Bind(out m_Wins, "Slider_Timer");
+        Bind(out m_WinCount, "Slider_Timer/Text");
+        Bind(out m_Ready, "Text_Desc");
+    }
+}

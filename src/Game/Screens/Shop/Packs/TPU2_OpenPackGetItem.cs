@@ -1,0 +1,127 @@
+namespace Longball.Game.Screens.Shop;
+
+/// <summary>The look of a package and of its opening.</summary>
+public enum PACKAGE_TYPE
+{
+    E_NONE,
+    E_BRONZE,
+    E_SILVER,
+    E_GOLD,
+    E_PLATINUM,
+    E_DIAMOND,
+    E_FREE,
+    E_ADS,
+    E_WIN,
+    E_BOX,
+}
+
+/// <summary>The sealed pack: it comes in, waits for the tap and bursts. The better its best card, the longer the light builds.</summary>
+public sealed class TPU2_OpenPackGetItem : TPUIObject
+{
+    /// <summary>Icons, of grade 8, shine like Superstars.</summary>
+    private const int BrightestGrade = 6;
+
+    private static readonly Dictionary<PACKAGE_TYPE, (string State, Color Light)> s_looks = new()
+    {
+        [PACKAGE_TYPE.E_BRONZE] = ("Normal", Color.Hex(0x5B8CFF)),
+        [PACKAGE_TYPE.E_SILVER] = ("Silver", Color.Hex(0xA9BBE8)),
+        [PACKAGE_TYPE.E_GOLD] = ("Gold", Color.Hex(0xFFB52E)),
+        [PACKAGE_TYPE.E_PLATINUM] = ("Platinum", Color.Hex(0xB05CFF)),
+        [PACKAGE_TYPE.E_DIAMOND] = ("Diamond", Color.Hex(0xFF5A66)),
+        [PACKAGE_TYPE.E_FREE] = ("Time", Color.Hex(0x4FC3FF)),
+        [PACKAGE_TYPE.E_ADS] = ("Free", Color.Hex(0x4FD98A)),
+        [PACKAGE_TYPE.E_WIN] = ("Trophy", Color.Hex(0xFF8A3C)),
+        [PACKAGE_TYPE.E_BOX] = ("Box", Color.Hex(0x3CCB9B)),
+    };
+
+    private readonly TPU2_UIPackItem m_PackItem = new();
+    private SceneObject m_GetItemGroup = null!;
+    private ClipPlayer m_Ani_GachaPack = null!;
+    private ClipPlayer m_Light = null!;
+    private SceneObject m_Pictures = null!;
+    private SceneObject m_ImgPackShowBannerType = null!;
+    private Text m_Name = null!;
+    private string m_Intro = "", m_Loop = "", m_Open = "", m_Burst = "";
+    private bool m_Exchanged;
+    private int m_BestGrade;
+    private int m_LightGrade;
+
+    /// <summary>An unknown type looks like the free pack.</summary>
+    public static Color LightOf(PACKAGE_TYPE type) => LookOf(type).Light;
+
+    public void FillDataPackImg(SI_ITEM package, PACKAGE_TYPE type)
+    {
+        Texture? picture = HDATA.IF.LoadTexture($"UIPrefabs/Texture/ShopItemIcon/{package.m_IconFileName}");
+        m_Pictures.GetAllInChildren<RawImage>().ForEach(part => part.Texture = picture);
+        m_ImgPackShowBannerType.SetActive(
+            KOV.TBL.Get<SI2DPPackageInfoTBL>().FindPackInfo(package.m_UID) is { m_btSHowBannerType: 1 });
+        m_Name.Value = SI2StringTBL.GetString(package.m_NameStrID);
+        m_Intro = LookOf(type).State;
+        m_Loop = $"{m_Intro}_Loop";
+        m_Open = $"{m_Intro}_Open";
+        m_LightGrade = 0;
+    }
+
+    public void StartIntro() => m_Ani_GachaPack.Play(m_Intro);
+
+    /// <param name="bestGrade">Of the cards inside; 0 for none.</param>
+    public void StartOpen(int bestGrade)
+    {
+        m_GetItemGroup.SetActive(true);
+        m_Ani_GachaPack.Play(m_Open);
+        m_BestGrade = Math.Clamp(bestGrade, 1, BrightestGrade);
+        m_Burst = $"Burst{m_BestGrade}";
+        m_LightGrade = 1;
+        m_Light.Play("Rise1");
+    }
+
+    public bool IsEndIntroAni() => m_Ani_GachaPack.Current == m_Loop;
+
+    public bool IsPlaying_StartOpen() => IsPlaying(m_Ani_GachaPack, m_Open) || IsPlaying(m_Light, m_Burst);
+
+    /// <summary>Shows one entry in place of the pack.</summary>
+    public void FillData(PACK_ITEM_DATA entry)
+    {
+        m_Ani_GachaPack.SetActive(false);
+        m_GetItemGroup.SetActive(true);
+        m_PackItem.SetActive(true);
+        m_PackItem.FillData(entry);
+        m_Exchanged = entry.m_OverCount > 0;
+    }
+
+    /// <summary>The line about the player goes if his cards have turned into rubies.</summary>
+    public void AniCardToRuby()
+    {
+        if (m_Exchanged)
+        {
+            m_PackItem.ActiveCardTextInfo(false);
+        }
+    }
+
+    protected override void OnBind()
+    {
+        Attach(m_PackItem, "ItemInfo/Item");
+        Bind(out m_Light, ".");
+        Bind(out m_GetItemGroup, "ItemInfo");
+        Bind(out m_Ani_GachaPack, "Stage/Package");
+        Bind(out m_Pictures, "Stage/Package/CardPack/Package");
+        Bind(out m_ImgPackShowBannerType, "Stage/Package/CardPack/Package/CardPack/Badge_Pack");
+        Bind(out m_Name, "Name/Text");
+    }
+
+    /// <summary>The light climbs a grade with each clip, and then the pack bursts.</summary>
+    protected override void OnUpdate()
+    {
+        if (m_LightGrade > 0 && !m_Light.IsPlaying && m_LightGrade <= m_BestGrade)
+        {
+            m_Light.Play(m_LightGrade < m_BestGrade ? $"Rise{m_LightGrade + 1}" : m_Burst);
+            m_LightGrade++;
+        }
+    }
+
+    private static (string State, Color Light) LookOf(PACKAGE_TYPE type) =>
+        s_looks.GetValueOrDefault(type, s_looks[PACKAGE_TYPE.E_ADS]);
+
+    /// <summary>Also true before that clip has begun.</summary>
+    private static bool IsPlaying(ClipPlayer clips, string name) => clips.Current != name || clips.NormalizedTime < 1;
+}

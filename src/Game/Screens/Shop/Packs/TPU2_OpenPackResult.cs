@@ -1,0 +1,93 @@
+namespace Longball.Game.Screens.Shop;
+
+/// <summary>Everything that came out of a pack, the best first. The tiles turn over one by one, and the best last.</summary>
+public sealed class TPU2_OpenPackResult : TPUIObject
+{
+    private const string TileLayout = "_NR/UI/Prefabs/Unit/PackTile";
+    private const float TileInterval = 0.14f;
+
+    /// <summary>From this grade on there is something to celebrate.</summary>
+    private const int LegendGrade = 5;
+
+    private readonly Stack<TPU2_UIPackResultItem> m_Covered = new();
+    private readonly Interval m_NextTile = new(TileInterval);
+    private SceneObject m_ItemGroup = null!;
+    private Text m_Title = null!;
+    private SceneObject m_Confetti = null!;
+    private ButtonMoneyData m_Btn_AutoChange = null!;
+    private Text m_AutochanegText = null!;
+
+    public void FillData(string package, IReadOnlyCollection<PACK_ITEM_DATA> entries)
+    {
+        m_Title.Value = package;
+        m_Confetti.SetActive(entries.Max(RankOf) >= LegendGrade);
+        foreach (PACK_ITEM_DATA entry in entries.OrderByDescending(RankOf))
+        {
+            var tile = new TPU2_UIPackResultItem();
+            Load(tile, TileLayout, m_ItemGroup);
+            tile.FillData(entry);
+            m_Covered.Push(tile);
+        }
+        Arrange(entries.Count);
+    }
+
+    /// <summary>Offers, or greys, the button that puts better players into the line-up. It stays hidden until there is such a thing.</summary>
+    public void ShowAutochangeBTC(bool bActive)
+    {
+        m_Btn_AutoChange.SetActive(true);
+        m_Btn_AutoChange.SetUsable(bActive);
+        m_AutochanegText.Value = Texts.AutoSwap;
+    }
+
+    public void AutochangeComplete()
+    {
+        m_Btn_AutoChange.SetUsable(false);
+        m_AutochanegText.Value = Texts.AutoSwapped;
+    }
+
+    public override void Release() => m_Covered.Clear();
+
+    protected override void OnBind()
+    {
+        Bind(out m_ItemGroup, "Item_Group");
+        Bind(out m_Title, "Title/Text");
+        Bind(out m_Confetti, "Confetti");
+        Bind(out m_Btn_AutoChange, "Btn_AutoChange");
+        Bind(out m_AutochanegText, "Btn_AutoChange/Text");
+    }
+
+    protected override void OnUpdate()
+    {
+        if (m_NextTile.Tick(out _) && m_Covered.TryPop(out TPU2_UIPackResultItem? tile))
+        {
+            tile.Reveal();
+        }
+    }
+
+    /// <summary>Players by their grade, then the ace, whose cards are in nearly every pack, then items, then money.</summary>
+    private static int RankOf(PACK_ITEM_DATA entry) => entry.m_Type switch
+    {
+        ITEM_TYPE2.E_PLAYERCARD_PACK when entry.m_ItemID == PlayerCard.AceCardID => 0,
+        ITEM_TYPE2.E_PLAYERCARD_PACK => KOV.PLAYERCARD_MANAGER.GetPlayerCardByTBL(entry.m_ItemID)?.CUR_GRADE ?? 0,
+        ITEM_TYPE2.E_GOLD or ITEM_TYPE2.E_GEM or ITEM_TYPE2.E_RUBY or ITEM_TYPE2.E_RANK_BALL => -2,
+        _ => -1,
+    };
+
+    /// <summary>Centred rows of about equal length; more than three rows shrink to the height of three.</summary>
+    private void Arrange(int count)
+    {
+        const int LongestRow = 4;
+        const float MostRows = 3;
+        var step = new Vector2(172, 258);
+        int rows = Math.Max(1, (count + LongestRow - 1) / LongestRow);
+        int columns = (count + rows - 1) / rows;
+        for (int i = 0; i < count; i++)
+        {
+            (int row, int column) = Math.DivRem(i, columns);
+            int inRow = Math.Min(columns, count - (row * columns));
+            var place = new Vector2(column - ((inRow - 1) / 2f), ((rows - 1) / 2f) - row);
+            ((RectTransform)m_ItemGroup.Children[i].Transform).AnchoredPosition = place * step;
+        }
+        m_ItemGroup.Transform.LocalScale = new(MathF.Min(1, MostRows / rows));
+    }
+}

@@ -1,0 +1,37 @@
+namespace Longball.Game.Screens.Shop;
+
+/// <summary>The cut scene in which the best player of a pack shows himself.</summary>
+public sealed class TPU2_OpenPackResult3D
+{
+    private const int LongestPlay = 5000;
+
+    private SceneObject? m_Root;
+
+    /// <summary>False when there is no such scene. Otherwise <c>eBTC_OPEN_PACK_3D_ANIMATION_PLAY_END</c> follows.</summary>
+    public bool Initialize(PlayerCard card)
+    {
+        KOV.TL_DIRECTOR.AddPlayerCard(card);
+        m_Root = KOV.TL_DIRECTOR.LoadDirector(E_TLDIRECTOR_TYPE.eTT_TRADE_RESULT, "Timeline_TradePlayer1");
+        if (m_Root is null)
+        {
+            KOV.TL_DIRECTOR.ClearPlayerCard3D();
+            return false;
+        }
+
+        SoundManager.Instance.Play(SOUND_TYPE.eST_BGM, AUDIO_CLIP.bgm_director_intro);
+        SceneObject actors = m_Root.Require<SceneObject>("ActorGroup");
+        actors.SetActive(false);
+        m_Root.GetOrAdd<UITimelineAniCheck>().Set(LongestPlay, nameof(BTC_TYPE2.eBTC_OPEN_PACK_3D_ANIMATION_PLAY_END), actors);
+        return true;
+    }
+
+    public void Destroy()
+    {
+        if (m_Root is not null)
+        {
+            KOV.TL_DIRECTOR.PlayComplete();
+            KOV.TL_DIRECTOR.ClearPlayerCard3D();
+            m_Root = null;
+        }
+    }
+}

@@ -1,0 +1,48 @@
+namespace Longball.Game.Screens.Shop;
+
+/// <summary>One player out of the pack, with his grade and his pitches.</summary>
+public sealed class TPU2_OpenPackResultMainCard() : Popup(BTC_TYPE2.eBTC_OPEN_PACK_MAIN_CARD_CLOSE)
+{
+    private static readonly string[] s_grades = ["Normal", "Special", "Rare", "Epic", "Legend", "SuperStar"];
+    private static readonly Color s_unlit = Color.Hex(0x445976);
+
+    /// <summary>Batting forms up to this one are ordinary.</summary>
+    private const int LastPlainForm = 10;
+
+    private readonly Image[] m_Pic = new Image[s_grades.Length];
+    private PlayerCardItem m_Player = null!;
+    private Image m_NameBar = null!;
+    private Text m_PlayerName = null!;
+    private Text m_GradeText = null!;
+    private SceneObject m_UnusalFormGroup = null!;
+    private PitcherStatGroup m_PitcerStatGroup = null!;
+
+    public void FillData(PlayerCard card)
+    {
+        m_Player.Initialize(card);
+        m_NameBar.Color = GameUtil.GetGradeColor(card.CUR_GRADE);
+        m_PlayerName.Value = card.GetPlayerNameLocalization();
+        m_GradeText.Value = GameUtil.GetGradeName(card.CUR_GRADE);
+        Color lit = GameUtil.GetOpenPackGradeColor(card.CUR_GRADE);
+        foreach ((int index, Image mark) in m_Pic.Index())
+        {
+            mark.Color = index == card.CUR_GRADE - 1 ? lit : s_unlit;
+        }
+        m_UnusalFormGroup.SetActive(card.m_LookInfo.m_BattingForm > LastPlainForm);
+        m_PitcerStatGroup.FillPitchingStat(card);
+    }
+
+    protected override void OnBind()
+    {
+        Bind(out m_Player, "Popup/BaseInfoGroup/PlayerInfo");
+        Bind(out m_NameBar, "Popup/BaseInfoGroup/NameGroup");
+        Bind(out m_PlayerName, "Popup/BaseInfoGroup/NameGroup/Text_Name");
+        Bind(out m_UnusalFormGroup, "Popup/BaseInfoGroup/InfoGroup/Marks/UnusalForm");
+        Bind(out m_GradeText, "Popup/BaseInfoGroup/InfoGroup/Marks/CardGradeGroup/Text_Grade");
+        Bind(out m_PitcerStatGroup, "Popup/BaseInfoGroup/InfoGroup/StatGroup/PitcherStatGroup");
+        foreach ((int index, string grade) in s_grades.Index())
+        {
+            Bind(out m_Pic[index], $"Popup/BaseInfoGroup/InfoGroup/Marks/CardGradeGroup/Mark{index}/{grade}");
+        }
+    }
+}

@@ -1,0 +1,223 @@
+using Control = Longball.Game.Ui.BTC_TYPE2;
+using Event = Longball.Game.Ui.UI2_EVENT;
+
+namespace Longball.Game.Screens.Shop;
+
+/// <summary>
+/// Opens every package of the game. Whoever has one names it with <see cref="HItemManager.AddOpenPackage"/> and pushes
+/// <c>eUE_OPENPACK_OPEN</c>; this screen asks for the contents, reveals them and leads back there.
+/// </summary>
+[Screen(TPUI2_GROUP.eT2G_OPEN_PACK2, "_NR/UI/Prefabs/UIGroup/UIGroup_OpenPack_New2", UiLayer.Upper)]
+public sealed partial class TPUI2Group_OpenPack2 : TPUI2Group
+{
+    /// <summary>Real seconds in which a second tap on the pack does not count.</summary>
+    private const float ClickInterval = 0.5f;
+
+    /// <summary>The lowest grade that is presented in person.</summary>
+    private const int ShowcaseGrade = 4;
+
+    private readonly TPU2_OpenPackGetItem m_GetItem = new();
+    private readonly TPU2_OpenPackResult m_Result = new();
+    private readonly TPU2_OpenPackResult3D m_Result3D = new();
+    private readonly TPU2_OpenPackResultMainCard m_ResultMainCard = new();
+    private readonly List<PACK_ITEM_DATA> m_PackItemList = [];
+    private string m_PackName = "";
+    private SceneObject m_BackGround = null!;
+    private Image m_Tint = null!;
+    private ClipPlayer m_Veil = null!;
+    private bool m_IsNewCard;
+    private bool m_bFillData;
+    private float m_fPassTime;
+    private PlayerCard? m_pHighCard;
+
+    /// <summary>The camera of the scene behind, which is covered and not drawn meanwhile.</summary>
+    private SceneObject? m_SceneCamera;
+
+    /// <summary>A sealed pack is not left unopened: there the back key opens it.</summary>
+    public override Control BackButton =>
+        m_Result.GetActive() ? Control.eBTC_OPEN_PACK_CLOSE : Control.eBTC_OPEN_PACK_CLICK;
+
+    public override Control EnterButton =>
+        m_ResultMainCard.GetActive() ? Control.eBTC_OPEN_PACK_MAIN_CARD_CLOSE : BackButton;
+
+    private static HItemManager Items => KOV.ITEM_MANAGER;
+
+    public override void ReSet_Init()
+    {
+        m_PackItemList.Clear();
+        m_IsNewCard = m_bFillData = false;
+        m_fPassTime = 0;
+        m_pHighCard = null;
+    }
+
+    public override void Release()
+    {
+        m_Result3D.Destroy();
+        m_SceneCamera.Alive()?.SetActive(true);
+    }
+
+    public override void ExecuteUICommand(TPUI2_COMMAND eUICommand, int iParam = 0) =>
+        m_IsNewCard |= eUICommand == TPUI2_COMMAND.eTU2C_OPEN_PACK_NEW_CARD;
+
+    public override void OnClick(Control iButton)
+    {
+        switch (iButton)
+        {
+            case Control.eBTC_OPEN_PACK_CLICK when m_bFillData && Clock.RealTime - m_fPassTime >= ClickInterval: OpenPack(); break;
+            case Control.eBTC_OPEN_PACK_3D_ANIMATION_PLAY_END when m_pHighCard is not null: ShowHighCard(m_pHighCard); break;
+            case Control.eBTC_OPEN_PACK_CLOSE: CloseOpenPack(); break;
+        }
+    }
+
+    public override void OnClick(Control iButton, int iValue)
+    {
+        if (iButton == Control.eBTC_OPEN_PACK_RESULT_CARD_CLICK && iValue > 0
+            && KOV.PLAYERCARD_MANAGER.GetPlayerCardByTBL((uint)iValue) is { } card)
+        {
+            Open(m_ResultMainCard).FillData(card);
+        }
+    }
+
+    public override void OnUIEvent(Event eUIEvent, uint evParam = 0)
+    {
+        switch (eUIEvent)
+        {
+            case Event.eUE_UI_INITIALIZE_END:
+                UI.SetUILock(true);
+                AskForContents(Items.m_OpenPackageInfo);
+                break;
+            case Event.eUE_OPENPACK_MAIN: FillData(); break;
+            case Event.eUE_OPENPACK_INTRO: m_GetItem.StartIntro(); break;
+            case Event.eUE_OPENPACK_INTRO_END: UI.SetUILock(false); break;
+            case Event.eUE_OPENPACK_FIRST_OPEN_END: Present(); break;
+            case Event.eUE_OPENPACK_3D_ANIMATION_WAIT: Then(Event.eUE_OPENPACK_3D_ANIMATION_WAIT_END); break;
+            case Event.eUE_OPENPACK_3D_ANIMATION_WAIT_END: m_BackGround.SetActive(false); break;
+            default: OnItemEvent(eUIEvent); break;
+        }
+    }
+
+    protected override void OnBind()
+    {
+        Bind(out m_BackGround, "MMUnchange");
+        Bind(out m_Tint, "MMUnchange/Tint");
+        Bind(out m_Veil, "ContentsGroup/Veil");
+        Attach(m_GetItem, "ContentsGroup/GetItemGroup");
+        Attach(m_Result, "ContentsGroup/ResultGroup");
+        Attach(m_ResultMainCard, "ContentsGroup/DetailPopup");
+    }
+
+    protected override void OnOpen()
+    {
+        m_SceneCamera = Camera.Main?.Owner;
+        m_SceneCamera?.SetActive(false);
+        FadeIn(seconds: 0);
+    }
+
+    protected override void OnUpdate()
+    {
+        switch (CUI_EVENT)
+        {
+            case Event.eUE_OPENPACK_INTRO when m_GetItem.IsEndIntroAni(): PushUIEvent(Event.eUE_OPENPACK_INTRO_END); break;
+            case Event.eUE_OPENPACK_FIRST_OPEN when !m_GetItem.IsPlaying_StartOpen():
+                PushUIEvent(Event.eUE_OPENPACK_FIRST_OPEN_END);
+                break;
+        }
+    }
+
+    /// <summary>Takes over what the answer has left with the item manager.</summary>
+    private void FillData()
+    {
+        SI_ITEM? package = KOV.TBL.Get<SI2ItemTBL>().GetItem(Items.m_OpenedPackTBLID);
+        Items.m_OpenedPackTBLID = 0;
+        if (package is null || Items.m_OpenedPackItemList.Count == 0)
+        {
+            Fail(Texts.PackFailed);
+            return;
+        }
+
+        m_PackItemList.AddRange(Items.m_OpenedPackItemList);
+        m_RemainItemCount = m_PackItemList.Count;
+        m_pHighCard = FindHighGradeCard();
+        m_bFillData = true;
+        var look = (PACKAGE_TYPE)package.m_EffectCondition;
+        m_Tint.Color = TPU2_OpenPackGetItem.LightOf(look);
+        m_PackName = SI2StringTBL.GetString(package.m_NameStrID);
+        m_GetItem.FillDataPackImg(package, look);
+        m_GetItem.SetActive(true);
+        PushUIEvent(Event.eUE_OPENPACK_INTRO);
+    }
+
+    private void OpenPack()
+    {
+        UI.SetUILock(true);
+        m_fPassTime = Clock.RealTime;
+        m_GetItem.StartOpen(m_pHighCard?.CUR_GRADE ?? 0);
+        SoundManager.Instance.PlayEffect(AUDIO_CLIP.eff_gacha1);
+        PushUIEvent(Event.eUE_OPENPACK_FIRST_OPEN);
+    }
+
+    /// <summary>
+    /// The player of the highest grade that came out; the earlier of two. The ace does not count: nearly every pack has cards of
+    /// his, and once he is a Superstar nobody else would be presented.
+    /// </summary>
+    private PlayerCard? FindHighGradeCard() => m_PackItemList
+        .Where(entry => entry.m_Type == ITEM_TYPE2.E_PLAYERCARD_PACK)
+        .Select(entry => KOV.PLAYERCARD_MANAGER.GetPlayerCardByTBL(entry.m_ItemID))
+        .Where(card => card is { IS_ACE_PLAYER: false })
+        .MaxBy(card => card!.CUR_GRADE);
+
+    private void Present()
+    {
+        m_Veil.Play("Lift");
+        m_GetItem.SetActive(false);
+        if (m_pHighCard is { CUR_GRADE: >= ShowcaseGrade } && m_Result3D.Initialize(m_pHighCard))
+        {
+            const uint Milliseconds = 10;
+            PushUIEvent(Event.eUE_OPENPACK_3D_ANIMATION_WAIT, Milliseconds);
+        }
+        else
+        {
+            ShowResult();
+        }
+    }
+
+    private void ShowHighCard(PlayerCard card)
+    {
+        UI.SetUILock(false);
+        Open(m_ResultMainCard, closed: ShowResult).FillData(card);
+    }
+
+    private void ShowResult()
+    {
+        m_Result3D.Destroy();
+        m_BackGround.SetActive(true);
+        m_Result.SetActive(true);
+        m_Result.FillData(m_PackName, m_PackItemList);
+        UI.SetUILock(false);
+    }
+
+    private void Fail(string reason)
+    {
+        KOV.UI_GLOBAL.POPUP.ShowPopup(reason);
+        CloseOpenPack();
+    }
+
+    /// <summary>Leads back to where the pack came from.</summary>
+    private void CloseOpenPack()
+    {
+        UI.SetUILock(false);
+        UI.PushUIEvent(WayBack(Items.m_OpenPackageInfo));
+        Items.ClearOpenPackageInfo();
+    }
+
+    private static Event WayBack(OPEN_PACKAGE_INFO from) => from.m_GetType switch
+    {
+        _ when !from.m_bRecvData => Event.eUE_OPENPACK_CLOSE_TO_MAIN,
+        OPEN_PACKAGE_REQ_TYPE.E_SHOP or OPEN_PACKAGE_REQ_TYPE.E_SHOP_EQUIP => Event.eUE_OPENPACK_CLOSE_TO_SHOP,
+        OPEN_PACKAGE_REQ_TYPE.E_ADS_REWARD => Event.eUE_OPENPACK_CLOSE_TO_ADS_REWARD,
+        OPEN_PACKAGE_REQ_TYPE.E_MAILDATA => Event.eUE_OPENPACK_CLOSE_TO_MAIL,
+        OPEN_PACKAGE_REQ_TYPE.E_SINGLE_LEVEL_REWARD => Event.eUE_OPENPACK_CLOSE_TO_SINGLE_LEVEL_REWARD,
+        OPEN_PACKAGE_REQ_TYPE.E_VEXIL_REWARD => Event.eUE_OPENPACK_CLOSE_TO_MAIN_VEXIL_REWARD,
+        _ => Event.eUE_OPENPACK_CLOSE_TO_MAIN,
+    };
+}

@@ -1,0 +1,58 @@
+namespace Longball.Game.Screens.Shop;
+
+/// <summary>Offers a product, and sells it: its name and picture, and a button with the price.</summary>
+public abstract class ProductPopup(BTC_TYPE2 close, string layout) : Popup(close, layout)
+{
+    /// <summary>The account can pay what the button shows.</summary>
+    public bool ENABLE_BUY { get; protected set; }
+
+    /// <summary>Null while the popup shows something that is not for sale.</summary>
+    protected SISHOP_ITEM? Product { get; set; }
+
+    protected Text Title { get; private set; } = null!;
+
+    protected RawImage Icon { get; private set; } = null!;
+
+    protected ButtonMoneyData BuyButton { get; private set; } = null!;
+
+    protected static TPU2_Popup MessageBox => KOV.UI_GLOBAL.POPUP;
+
+    public virtual void FillData(SISHOP_ITEM product)
+    {
+        Product = product;
+        Show(product.m_NameStringID, product.m_IconID);
+        ENABLE_BUY = BuyButton.SetOfferStyle(product);
+    }
+
+    public override bool OnClick(BTC_TYPE2 iButton)
+    {
+        if (iButton != BTC_TYPE2.eBTC_SHOP_BUY_PRODUCT || Product is null)
+        {
+            return false;
+        }
+        if (ENABLE_BUY)
+        {
+            Buy(Product);
+        }
+        else
+        {
+            MessageBox.ShowPopup(GameUtil.GetShortageText(Product.m_MoneyType));
+        }
+        return true;
+    }
+
+    protected abstract void Buy(SISHOP_ITEM product);
+
+    protected void Show(uint name, uint icon)
+    {
+        Title.Value = SI2StringTBL.GetString(name);
+        Icon.Texture = HDATA.IF.LoadTexture($"UIPrefabs/Texture/ShopItemIcon/{icon}");
+    }
+
+    protected override void OnBind()
+    {
+        Title = Find<Text>("Panel/Title/Text");
+        Icon = Find<RawImage>("Panel/Icon");
+        BuyButton = Find<ButtonMoneyData>("Panel/UseGemBtn");
+    }
+}

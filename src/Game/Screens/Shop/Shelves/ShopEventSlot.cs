@@ -1,0 +1,36 @@
+namespace Longball.Game.Screens.Shop;
+
+/// <summary>The wide tile of an offer that ends: what it holds, what it is worth, and how long it runs.</summary>
+public sealed class ShopEventSlot : ShopSlot
+{
+    private static readonly Color[] s_glows = [Color.Parse("0086C7FF"), Color.Parse("A33ED6FF")];
+
+    public Image m_ImgPackageBGGlow = null!;
+    public SceneObject m_ObjTimeGroup = null!;
+    public Text m_TextRemainTime = null!;
+
+    /// <summary>In place of the price once it has been bought as often as allowed.</summary>
+    public SceneObject m_ObjBuySuccessGroup = null!;
+    public Text m_TextItemCount = null!;
+
+    public void FillData(int index, HSpecialShopProduct productData)
+    {
+        if (KOV.TBL.Get<SI2ShopTBL>().GetItem(productData.m_ShopID) is not { } shopItem)
+        {
+            Log.Error($"ShopEventSlot shopItem == null, {index}, ShopID : {productData.m_ShopID}");
+            return;
+        }
+
+        bool isSoldOut = KOV.SHOP.IsLimitShopItem(productData.m_ShopID);
+        Show(shopItem);
+        m_Price.Owner.SetActive(!isSoldOut);
+        m_ObjBuySuccessGroup.SetActive(isSoldOut);
+        m_DiscountGroup?.SetActive(!isSoldOut && shopItem.m_Discount != 0);
+        m_ImgPackageBGGlow.Color = s_glows[index % 2];
+        m_ObjTimeGroup.SetActive(shopItem.m_TimerType != 0);
+        m_TextItemCount.Value = shopItem.m_ItemCount > 1 ? $"X{shopItem.m_ItemCount.Grouped()}" : "";
+        SetRemainTime(GameUtil.ConvertTimeSecCompact(productData.m_ExpireTimeSec));
+    }
+
+    public void SetRemainTime(string remainTime) => m_TextRemainTime.Value = remainTime;
+}

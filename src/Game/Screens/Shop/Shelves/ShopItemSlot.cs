@@ -1,0 +1,58 @@
+namespace Longball.Game.Screens.Shop;
+
+/// <summary>The common tile: a row of the shop table, or one of today's offers.</summary>
+public sealed class ShopItemSlot : ShopSlot
+{
+    public Text? m_Count;
+
+    /// <summary>Only today's offers have what follows: they may be missing, sold out, closed to this league, or a player.</summary>
+    public SceneObject? m_EmptyGroup, m_BuyResult, m_LockGroup;
+    public Text? m_LeagueLv;
+    public PlayerCardItem? m_Card;
+
+    /// <param name="bUseDouble">Says that half of the amount is a gift.</param>
+    public void FillData_Shop(SISHOP_ITEM product, bool bUseDouble = false)
+    {
+        Show(product);
+        m_Count?.Value = bUseDouble
+            ? $"{(product.m_ItemCount / 2).Grouped()} +{(product.m_ItemCount / 2).Grouped()}"
+            : product.m_ItemCount.Grouped();
+    }
+
+    /// <param name="leagueLv">The league that opens a locked offer, from 0.</param>
+    public void FillData_Daily(HSpecialShopProduct product, int leagueLv)
+    {
+        SISHOP_ITEM? row = KOV.TBL.Get<SI2ShopTBL>().GetItem(product.m_ShopID);
+        PlayerCard? card = product.IsCard
+            ? KOV.PLAYERCARD_MANAGER.GetPlayerCardByTBL(product.m_ProductID) ?? KOV.SHOP.BuildDaiyProductPlayer(product.m_ProductID)
+            : null;
+        SI_ITEM? item = product.IsCard ? null : KOV.TBL.Get<SI2ItemTBL>().GetItem(product.m_ProductID);
+        bool isEmpty = row is null || (card is null && item is null);
+        m_EmptyGroup?.SetActive(isEmpty);
+        if (isEmpty)
+        {
+            return;
+        }
+
+        Show(row!);
+        product.m_bMaxLimit = KOV.SHOP.IsLimitShopItem(product.m_ShopID);
+        m_Price.Owner.SetActive(!product.m_bMaxLimit);
+        m_BuyResult?.SetActive(product.m_bMaxLimit);
+        m_LockGroup?.SetActive(product.m_bLocked);
+        m_LeagueLv?.Value = Texts.Leagues[leagueLv];
+        m_Count?.Value = product.m_Count > 1 ? $"X{product.m_Count}" : "";
+        m_Icon.SetActive(item is not null);
+        m_Card?.SetActive(card is not null);
+        if (card is not null)
+        {
+            m_Card?.Initialize(card);
+            m_ItemName?.Value = card.GetPlayerNameLocalization();
+        }
+        else
+        {
+            string folder = product.m_ProductType == 1 ? "ShopItemIcon" : "NewItemIcon";
+            m_Icon.Texture = HDATA.IF.LoadTexture($"UIPrefabs/Texture/{folder}/{item!.m_IconFileName}");
+            m_ItemName?.Value = SI2StringTBL.GetString(item.m_NameStrID);
+        }
+    }
+}

@@ -1,0 +1,23 @@
+namespace Longball.Game.Screens.Shop;
+
+/// <summary>A product on a shelf. Its tile is one button, which reports the product's id. A layout sets only the parts it has.</summary>
+public abstract class ShopSlot : Component
+{
+    public BTClickEvent2 m_ClickEvent = null!;
+    public RawImage m_Icon = null!;
+    public ButtonMoneyData m_Price = null!;
+    public Text? m_ItemName, m_Desc;
+    public SceneObject? m_DiscountGroup;
+    public Text? m_DiscountValue;
+
+    protected void Show(SISHOP_ITEM product)
+    {
+        m_ClickEvent.SetValue((int)product.m_UID);
+        m_Icon.Texture = HDATA.IF.LoadTexture($"UIPrefabs/Texture/ShopItemIcon/{product.m_IconID}");
+        m_Price.SetCostPrice(product);
+        m_ItemName?.Value = SI2StringTBL.GetString(product.m_NameStringID);
+        m_Desc?.Value = SI2StringTBL.GetString(product.m_DescStringID);
+        m_DiscountGroup?.SetActive(product.m_Discount != 0);
+        m_DiscountValue?.Value = $"{product.m_Discount}%";
+    }
+}

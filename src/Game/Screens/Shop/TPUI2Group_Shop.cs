@@ -1,0 +1,81 @@
+using Control = Longball.Game.Ui.BTC_TYPE2;
+using Kind = Longball.Game.Tables.SHOP_PRODUCT_TYPE2;
+
+namespace Longball.Game.Screens.Shop;
+
+/// <summary>
+/// The shop. A product that is tapped is offered in a popup, which says all there is to know and sells it. Sponsors pay at once.
+/// </summary>
+[Screen(TPUI2_GROUP.eT2G_SHOP, "Jq_Sample/New/UIGroup_Shop2", Bar = TPUI2_GROUP.eT2G_BOTTOMBAR_SHOP,
+    Enter = UI2_EVENT.eUE_MAIN_2_SHOP, Leave = UI2_EVENT.eUE_SHOP_2_MAIN)]
+public sealed class TPUI2Group_Shop : TPUI2Group
+{
+    private readonly TPU2_ShopItemList m_ItemListUI = new();
+    private readonly TPU2_RewardPackagePopup m_BuyPackagePopup = new();
+    private readonly TPU2_PackageEquipBuyPopup m_BuyEquipPackagePopup = new();
+    private readonly TPU_ShopExchangePopup m_BuyPopupUI = new();
+    private readonly TPU_SHOP_BUFF_BUY_POPUP m_BuffBuyPopup;
+    private readonly TPU_SHOP_BuyResultPopup m_ShopBuyResultPopup = new();
+
+    public TPUI2Group_Shop() => m_BuffBuyPopup = new(OnBoostRefused);
+
+    public override Control BackButton => Control.eBTC_SHOP_2_MAINS;
+
+    public override void OnClick(Control iButton)
+    {
+        if (iButton == Control.eBTC_SHOP_2_MAINS)
+        {
+            UI.PushUIEvent(UI2_EVENT.eUE_SHOP_2_MAIN);
+        }
+    }
+
+    /// <summary>A tile of any shelf. Its value is the product's id.</summary>
+    public override void OnClick(Control iButton, int iValue)
+    {
+        if (KOV.TBL.Get<SI2ShopTBL>().GetItem((uint)iValue) is not { } product)
+        {
+            return;
+        }
+
+        ProductPopup? offer = product.m_Type switch
+        {
+            Kind.E_PACKAGE or Kind.E_SS_PACKAGE => m_BuyPackagePopup,
+            Kind.E_EQUIPITEM_PACKAGE => m_BuyEquipPackagePopup,
+            Kind.E_GOLD or Kind.E_RUBY => m_BuyPopupUI,
+            Kind.E_NATION_BUFF => m_BuffBuyPopup,
+            _ => null,
+        };
+        if (offer is null)
+        {
+            KOV.NET_CLIENT.REQ_SHOP_PRODUCT_BUY(this, product);
+        }
+        else
+        {
+            Open(offer).FillData(product);
+        }
+    }
+
+    public override void ExecuteUICommand(TPUI2_COMMAND eUICommand, int iParam = 0)
+    {
+        if (eUICommand == TPUI2_COMMAND.eTU2C_BGM_SOUND_RELOAD)
+        {
+            SoundManager.Instance.PlayBGM_Lobby();
+        }
+    }
+
+    protected override void OnBind() => Attach(m_ItemListUI, "ShopItemSV");
+
+    protected override void OnOpen()
+    {
+        m_ItemListUI.FillData();
+        m_ItemListUI.RefreshScroll();
+        FadeIn();
+    }
+
+    /// <summary>The game may not have heard yet of the boost that is in the way.</summary>
+    private void OnBoostRefused(SISHOP_ITEM boost, byte result)
+    {
+        KOV.BUFF.REQ_BUFF_NATION_SELECT_LIST();
+        Open(m_ShopBuyResultPopup).FillData(boost, result);
+    }
+}

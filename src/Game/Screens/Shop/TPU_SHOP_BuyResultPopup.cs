@@ -1,0 +1,30 @@
+namespace Longball.Game.Screens.Shop;
+
+/// <summary>Says why a boost did not start. Nothing has been paid.</summary>
+public sealed class TPU_SHOP_BuyResultPopup()
+    : Popup(BTC_TYPE2.eBTC_SHOP_BUFF_BUY_POPUP_CLOSE, "UIPrefabs/UIGroupShop_BuyResultPopup")
+{
+    private RawImage m_Icon = null!;
+    private Text m_Name = null!;
+    private Text m_Desc = null!;
+
+    public void FillData(SISHOP_ITEM shop_item, byte result)
+    {
+        m_Icon.Texture = HDATA.IF.LoadTexture($"UIPrefabs/Texture/ShopItemIcon/{shop_item.m_IconID}");
+        m_Name.Value = SI2StringTBL.GetString(shop_item.m_NameStringID);
+        m_Desc.Value = result switch
+        {
+            BuffResult.AlreadyRunning => Texts.BoostRunsAlready,
+            BuffResult.NotEnoughGold or BuffResult.NotEnoughGems => GameUtil.GetShortageText(shop_item.m_MoneyType),
+            BuffResult.NoSuchProduct => Texts.ProductGone,
+            _ => Texts.PurchaseFailed.Format(result),
+        };
+    }
+
+    protected override void OnBind()
+    {
+        Bind(out m_Icon, "Panel/Icon");
+        Bind(out m_Name, "Panel/Name");
+        Bind(out m_Desc, "Panel/Desc");
+    }
+}

@@ -1,0 +1,35 @@
+namespace Longball.Game.Screens.Team;
+
+/// <summary>Explains one of the numbers on a card, above its bar.</summary>
+public sealed class StatTooltip() : Popup(BTC_TYPE2.eBTC_DETAIL_POPUP_TOOLTIP_CLOSE)
+{
+    private const float Edge = 16;
+
+    private RectTransform m_Box = null!;
+    private RectTransform m_Arrow = null!;
+    private Image m_Image_Desc = null!;
+    private Text m_Title = null!;
+    private Text m_Text = null!;
+
+    public void FillDataTooltip(RectTransform bar, string picture, string title, string text)
+    {
+        m_Image_Desc.Sprite = KOV.SPR_MANAGER.GetSprite(SPRITE_PACK.eSP_Q7_FIXED_A, picture);
+        m_Title.Value = title;
+        m_Text.Value = text;
+
+        var room = (RectTransform)Root.Transform;
+        Area place = bar.AreaSeenFrom(room);
+        float reach = (room.Width - m_Box.Width) / 2 - Edge;
+        m_Arrow.AnchoredPosition = new(place.Center.X, place.Max.Y);
+        m_Box.AnchoredPosition = new(Math.Clamp(place.Center.X, -reach, reach), place.Max.Y + m_Arrow.Height);
+    }
+
+    protected override void OnBind()
+    {
+        m_Box = (RectTransform)Find<SceneObject>("Box").Transform;
+        m_Arrow = (RectTransform)Find<SceneObject>("Arrow").Transform;
+        Bind(out m_Image_Desc, "Box/Picture");
+        Bind(out m_Title, "Box/Title");
+        Bind(out m_Text, "Box/Text");
+    }
+}

@@ -1,0 +1,37 @@
+namespace Longball.Game.Screens.Team;
+
+/// <summary>A number that may still be on its way up from an earlier one.</summary>
+internal struct NumberRoll
+{
+    private const float Seconds = 0.8f;
+
+    /// <summary>Until the sound of a growing card strikes.</summary>
+    private const float Delay = 0.72f;
+
+    private int m_From;
+    private float m_Rest;
+
+    public int Value { get; private set; }
+
+    public readonly int Shown => Value - (int)((Value - m_From) * Math.Min(m_Rest / Seconds, 1));
+
+    public void Set(int value)
+    {
+        Value = value;
+        m_Rest = 0;
+    }
+
+    public void RollFrom(int value)
+    {
+        m_From = value;
+        m_Rest = value < Value ? Seconds + Delay : 0;
+    }
+
+    /// <summary>Once a frame; true while the number is moving.</summary>
+    public bool Advance()
+    {
+        bool moving = m_Rest > 0;
+        m_Rest = Math.Max(0, m_Rest - Clock.UnscaledDelta);
+        return moving;
+    }
+}

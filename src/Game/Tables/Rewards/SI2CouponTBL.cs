@@ -1,0 +1,30 @@
+namespace Longball.Game.Tables;
+
+/// <summary>A code that a player can type in for a gift, once.</summary>
+public sealed class SI_COUPON : ITableRow
+{
+    public uint m_UID;
+    public string m_Code = "";
+    public uint m_ItemID;
+    public ushort m_Count;
+
+    /// <summary>The digits yyyyMMdd; 0 for one that stays good.</summary>
+    public uint m_LastDay;
+
+    public void Define(Columns c)
+    {
+        c.Add("id", ref m_UID);
+        c.Add("code", ref m_Code);
+        c.ItemId("item", ref m_ItemID);
+        c.Add("count", ref m_Count, min: 1);
+        c.Add("last_day", ref m_LastDay);
+    }
+}
+
+/// <summary>The coupons. Only the server reads them.</summary>
+public sealed class SI2CouponTBL : RowTable<SI_COUPON>
+{
+    /// <summary>Letters may be small or large.</summary>
+    public SI_COUPON? Find(string code) =>
+        FirstWhere(row => row.m_Code.Equals(code.Trim(), StringComparison.OrdinalIgnoreCase));
+}

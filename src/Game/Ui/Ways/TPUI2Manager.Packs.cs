@@ -1,0 +1,67 @@
+using Command = Longball.Game.Ui.TPUI2_COMMAND;
+using Event = Longball.Game.Ui.UI2_EVENT;
+using Id = Longball.Game.Ui.TPUI2_GROUP;
+
+namespace Longball.Game.Ui;
+
+// To the pack screen, which opens over any other, and back to wherever the pack came from.
+public sealed partial class TPUI2Manager
+{
+    /// <summary>The screen that waits behind the pack.</summary>
+    private Id m_PackOpener;
+
+    /// <param name="newCard">1 leaves the start of the reveal to whoever opens the pack screen.</param>
+    [Way(Event.eUE_OPENPACK_OPEN, To = Id.eT2G_OPEN_PACK2)]
+    private void OpenPack(uint newCard)
+    {
+        if (CURR_UI is { UI_GROUP: not Id.eT2G_OPEN_PACK2 } opener)
+        {
+            m_PackOpener = opener.UI_GROUP;
+            ExecuteUICommand(Command.eTU2C_BOTTOMBAR_DEACTIVE);
+            ExecuteUICommand(Command.eTU2C_TOPBAR_DEACTIVE);
+            opener.Hide(TPUI2G_ACTION_EVENT.eTAE_HIDE_ACTION);
+
+            // The news of a great card must not pass before the pack is open.
+            HideUIGroup(Id.eTG_BROAD_CAST, TPUI2G_ACTION_EVENT.eTAE_HIDE_ACTION);
+            FindAndAddUIGroupAndSetCurrent(Id.eT2G_OPEN_PACK2);
+        }
+        if (newCard == 1)
+        {
+            ExecuteUICommand(Command.eTU2C_OPEN_PACK_NEW_CARD);
+        }
+    }
+
+    [Way(Event.eUE_OPENPACK_CLOSE_TO_MAIN)]
+    private void PackToLobby() => ClosePack(Id.eT2G_MAIN_NETWORK, Command.eTU2C_MAIN_FREE_PACKAGE_REFRESH);
+
+    [Way(Event.eUE_OPENPACK_CLOSE_TO_MAIN_VEXIL_REWARD)]
+    private void SeasonPackToLobby() => ClosePack(Id.eT2G_MAIN_NETWORK, Command.eTU2C_MAIN_VEXIL_PACKAGE_REFRESH);
+
+    [Way(Event.eUE_OPENPACK_CLOSE_TO_SHOP)]
+    private void PackToShop() => ClosePack(Id.eT2G_SHOP);
+
+    [Way(Event.eUE_OPENPACK_CLOSE_TO_MAIL)]
+    private void PackToMailbox() => ClosePack(Id.eT2G_MAILBOX, Command.eTU2C_MAILBOX_REFRESH);
+
+    [Way(Event.eUE_OPENPACK_CLOSE_TO_SINGLE_LEVEL_REWARD)]
+    private void PackToMap() => ClosePack(Id.eT2G_LOBBY_SINGLE, Command.eTU2C_SINGLE_LEVEL_REWARD_REFRESH);
+
+    [Way(Event.eUE_OPENPACK_CLOSE_TO_ADS_REWARD)]
+    private void PackToAdLadder()
+    {
+        ClosePack(Id.eT2G_ADS_REWARD_POPUP);
+        CURR_UI?.OnUIEvent(Event.eUE_OPENPACK_CLOSE_TO_ADS_REWARD);
+    }
+
+    /// <param name="source">Where the pack came from. If that is not open, the screen behind the pack comes back.</param>
+    private void ClosePack(Id source, Command refresh = Command.eTU2C_NONE)
+    {
+        DestroyUIGroup(Id.eT2G_OPEN_PACK2);
+        ExecuteUICommand(Command.eTU2C_BOTTOMBAR_ACTIVE);
+        ExecuteUICommand(Command.eTU2C_TOPBAR_ACTIVE);
+        ShowUIGroup(Id.eTG_BROAD_CAST, TPUI2G_ACTION_EVENT.eTAE_SHOW_CREATE);
+        FindAndAddUIGroupAndSetCurrent(FindUI(source) is null ? m_PackOpener : source);
+        ExecuteUICommand(Command.eTU2C_BGM_SOUND_RELOAD);
+        ExecuteUICommand(refresh);
+    }
+}

@@ -1,0 +1,43 @@
+using System.Globalization;
+using Code = Longball.Game.Account.QORManager2.enumPlatformError;
+
+namespace Longball.Server;
+
+/// <summary>Codes that are worth a gift, once an account. The gift comes by letter.</summary>
+internal static class Coupons
+{
+    /// <summary>Says whether a code is good. What it is worth is told too, but nobody is paid by that.</summary>
+    [Post("/v1/coupons/use")]
+    public static Web_CouponsUseResult Check(Call call, Web_CouponsUse request)
+    {
+        SI_COUPON? coupon = call.Tables.Get<SI2CouponTBL>().Find(request.coupon_str);
+        if (coupon is null || !IsGood(call, coupon))
+        {
+            return new() { state = Web_Result.Of(coupon is null ? Code.NOT_FOUND_COUPON_STR : Code.COUPON_EXPIRED) };
+        }
+
+        return new()
+        {
+            state = Web_Result.Success,
+            data = new()
+            {
+                id = (int)coupon.m_UID, gid = request.gid, coupon_str = coupon.m_Code,
+                description = $"{{'{coupon.m_ItemID}':{coupon.m_Count}}}",
+            },
+        };
+    }
+
+    /// <summary>Pays by the server's own table, whatever the request says that the coupon is worth.</summary>
+    public static A_CUPON_USE Use(Call call, R_CUPON_USE request)
+    {
+        SI_COUPON coupon = Refusal.UnlessFound(call.Tables.Get<SI2CouponTBL>().Find(request.Coupon));
+        Refusal.Unless(IsGood(call, coupon));
+        Refusal.Unless(call.Player.Claimed.Add($"coupon {coupon.m_UID}"), CouponResult.Used);
+        call.Player.SendMail(E_MAIL_TYPE.WITH_RESERVATIONS, Letters.Coupon, coupon.m_ItemID, coupon.m_Count);
+        return new(0, new int[4]);
+    }
+
+    private static bool IsGood(Call call, SI_COUPON coupon) =>
+        coupon.m_LastDay == 0
+        || uint.Parse(call.Now.ToString("yyyyMMdd", CultureInfo.InvariantCulture), CultureInfo.InvariantCulture) <= coupon.m_LastDay;
+}

@@ -1,0 +1,126 @@
+using System.Security.Cryptography;
+using Code = Longball.Game.Account.QORManager2.enumPlatformError;
+
+namespace Longball.Server;
+
+/// <summary>A player's own account: a name and what its password is checked with.</summary>
+internal sealed record Member(string Name, byte[] Salt, byte[] Verifier)
+{
+    /// <summary>What the next sign-in has to be proved with. It serves once.</summary>
+    public byte[]? Nonce { get; init; }
+
+    public int WrongTries { get; init; }
+    public DateTimeOffset ClosedUntil { get; init; }
+}
+
+/// <summary>
+/// The players' own accounts, which link a team to more than one device. The server notes which player code has proved which
+/// name, and <see cref="Logins"/> goes by that.
+/// </summary>
+internal static class Members
+{
+    private const int FreeTries = 5;
+
+    private const int ShortestName = 5;
+    private const int LongestName = 24;
+    private const int MostDoublings = 7;
+    private static readonly TimeSpan s_firstPause = TimeSpan.FromSeconds(30);
+
+    [Post("/v1/members/open")]
+    public static PL_GoogleLogin Open(Call call, Web_Member request)
+    {
+        bool sound = request.name.Length is >= ShortestName and <= LongestName
+            && request.name.Trim() == request.name && !request.name.Any(char.IsControl)
+            && request.salt.Length == PasswordProof.SaltSize && request.verifier.Length == PasswordProof.VerifierSize;
+        if (!sound)
+        {
+            return Refuse(Code.INVALID_EMAIL);
+        }
+
+        if (Find(call, request.name) is not null)
+        {
+            return Refuse(Code.ALREADY_EXISTS_ACCOUNT);
+        }
+
+        var member = new Member(request.name, request.salt, request.verifier);
+        return Admit(call, request.player_code, member);
+    }
+
+    [Post("/v1/members/challenge")]
+    public static Web_NormalResult Challenge(Call call, Web_Member request)
+    {
+        if (Find(call, request.name) is not { } member)
+        {
+            return Refuse(Code.NOT_FOUND_ACCOUNT);
+        }
+
+        byte[] nonce = RandomNumberGenerator.GetBytes(PasswordProof.VerifierSize);
+        Keep(call, member with { Nonce = nonce });
+        return new Web_MemberChallenge { state = Web_Result.Success, salt = member.Salt, nonce = nonce };
+    }
+
+    /// <summary>After a few wrong passwords the account rests, twice as long each time.</summary>
+    [Post("/v1/members/sign_in")]
+    public static PL_GoogleLogin SignIn(Call call, Web_Member request)
+    {
+        if (Find(call, request.name) is not { Nonce: { } nonce } member)
+        {
+            return Refuse(Code.NOT_FOUND_ACCOUNT);
+        }
+
+        if (call.Now < member.ClosedUntil)
+        {
+            return Refuse(Code.INVALID_ACCOUNT_STATUS);
+        }
+
+        if (!PasswordProof.IsRight(request.proof, member.Verifier, nonce))
+        {
+            int tries = member.WrongTries + 1;
+            TimeSpan pause = tries < FreeTries ? default : s_firstPause * (1 << Math.Min(tries - FreeTries, MostDoublings));
+            Keep(call, member with { Nonce = null, WrongTries = tries, ClosedUntil = call.Now + pause });
+            return Refuse(Code.INVALID_PASSWORD);
+        }
+
+        return Admit(call, request.player_code, member with { Nonce = null, WrongTries = 0 });
+    }
+
+    /// <summary>The device then has to prove the name again.</summary>
+    [Post("/v1/members/sign_out")]
+    public static Web_NormalResult SignOut(Call call, SendData request)
+    {
+        call.Accounts.SetNote<Proof>(ProofKey(Credentials.Hash(request.player_code)), null);
+        return new() { state = Web_Result.Success };
+    }
+
+    /// <summary>The name that this player has proved last; null for one who has not.</summary>
+    public static string? ProvedBy(Call call, string playerCode) => ProvedByHash(call, Credentials.Hash(playerCode));
+
+    /// <inheritdoc cref="ProvedBy"/>
+    public static string? ProvedByHash(Call call, string playerCodeHash) =>
+        call.Accounts.Note<Proof>(ProofKey(playerCodeHash)) is { } proof
+        && Find(call, proof.Name) is { } member && member.Salt.AsSpan().SequenceEqual(proof.Salt)
+            ? member.Name
+            : null;
+
+    public static void Forget(Call call, string name) => call.Accounts.SetNote<Member>(MemberKey(name), null);
+
+    private static PL_GoogleLogin Refuse(Code code) => new() { state = Web_Result.Of(code) };
+
+    private static PL_GoogleLogin Admit(Call call, string playerCode, Member member)
+    {
+        Keep(call, member);
+        call.Accounts.SetNote(ProofKey(Credentials.Hash(playerCode)), new Proof(member.Name, member.Salt));
+        return new() { state = Web_Result.Success, data = new(member.Name, email: member.Name) };
+    }
+
+    private static string MemberKey(string name) => $"member {name.ToUpperInvariant()}";
+
+    private static string ProofKey(string playerCodeHash) => $"proof {playerCodeHash}";
+
+    private static Member? Find(Call call, string name) => call.Accounts.Note<Member>(MemberKey(name));
+
+    private static void Keep(Call call, Member member) => call.Accounts.SetNote(MemberKey(member.Name), member);
+
+    /// <summary>The salt tells the account from a later one of the same name.</summary>
+    private sealed record Proof(string Name, byte[] Salt);
+}

@@ -1,0 +1,30 @@
+using System.Text.Json;
+
+namespace Longball.Server;
+
+internal sealed partial class AccountStore
+{
+    // What the server keeps beside the accounts, by name.
+    public sealed partial class Change
+    {
+        public T? Note<T>(string key) where T : class =>
+            Execute(store._database, "SELECT value FROM notes WHERE key = $1", key) is string value
+                ? JsonSerializer.Deserialize<T>(value, s_format)
+                : null;
+
+        /// <param name="value">Null to forget it.</param>
+        public void SetNote<T>(string key, T? value) where T : class
+        {
+            if (value is null)
+            {
+                Execute(store._database, "DELETE FROM notes WHERE key = $1", key);
+            }
+            else
+            {
+                Execute(
+                    store._database, "INSERT INTO notes VALUES ($1, $2) ON CONFLICT (key) DO UPDATE SET value = $2",
+                    key, JsonSerializer.Serialize(value, s_format));
+            }
+        }
+    }
+}

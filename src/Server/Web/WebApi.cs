@@ -1,0 +1,109 @@
+using System.Collections.Frozen;
+using System.Reflection;
+using Microsoft.AspNetCore.Http;
+using Microsoft.Data.Sqlite;
+using Code = Longball.Game.Account.QORManager2.enumPlatformError;
+
+namespace Longball.Server;
+
+/// <summary>
+/// Marks the handler of a web request: a public static method that takes a <see cref="Call"/> and the request's record, and
+/// returns the answer's.
+/// </summary>
+[AttributeUsage(AttributeTargets.Method)]
+internal sealed class PostAttribute(string path) : Attribute
+{
+    public string Path => path;
+
+    /// <summary>Only for those who know the server's key. The others have to prove what they ask for by themselves.</summary>
+    public bool Signed { get; init; }
+}
+
+/// <summary>Answers the web port: the version file, and requests that are JSON texts.</summary>
+internal sealed class WebApi(Dispatcher dispatcher, Pages pages, string key, int gamePort, string bundleFolder)
+{
+    private const int GameId = 100;
+    private const string Json = "application/json";
+    private const string PageFolder = "/pages/";
+    private const string BundleFolder = "/Bundles/";
+
+    private static readonly FrozenDictionary<string, (PostAttribute Address, MethodInfo Handler)> s_posts =
+        (from type in typeof(WebApi).Assembly.GetTypes()
+         from method in type.GetMethods(BindingFlags.Public | BindingFlags.Static)
+         let address = method.GetCustomAttribute<PostAttribute>()
+         where address is not null
+         select (address, method)).ToFrozenDictionary(post => post.address.Path);
+
+    public async Task<WebAnswer> Answer(HttpRequest request)
+    {
+        string path = request.Path.Value ?? "";
+        if (HttpMethods.IsPost(request.Method) && s_posts.TryGetValue(path, out (PostAttribute Address, MethodInfo Handler) post))
+        {
+            using var reader = new StreamReader(request.Body);
+            string body = await reader.ReadToEndAsync(request.HttpContext.RequestAborted);
+            return WebAnswer.Text(WebJson.Write(AnswerPost(request, post.Address, post.Handler, body)), Json);
+        }
+
+        return HttpMethods.IsGet(request.Method) ? AnswerGet(request, path) : WebAnswer.NotFound;
+    }
+
+    private WebAnswer AnswerGet(HttpRequest request, string path) => path switch
+    {
+        "/Vexil_Service_Connect.txt" or "/Vexil_Inside_Connect.txt" => WebAnswer.Text(
+            LocalServer.VersionFile($"{request.HttpContext.Connection.LocalIpAddress?.MapToIPv4()}", gamePort)),
+        _ when path.StartsWith(PageFolder, StringComparison.Ordinal) =>
+            pages.Find(path[PageFolder.Length..], request.Query["lang"]),
+        _ when path.StartsWith(BundleFolder, StringComparison.Ordinal) => Bundle(path[BundleFolder.Length..]),
+        _ => WebAnswer.NotFound,
+    };
+
+    /// <summary>Whatever the path says, nothing outside the folder is handed out.</summary>
+    private WebAnswer Bundle(string path)
+    {
+        string folder = Path.GetFullPath(bundleFolder) + Path.DirectorySeparatorChar;
+        string file = Path.GetFullPath(Path.Combine(folder, path));
+        return file.StartsWith(folder, StringComparison.Ordinal) && File.Exists(file)
+            ? new(StatusCodes.Status200OK, "application/octet-stream", File.ReadAllBytes(file))
+            : WebAnswer.NotFound;
+    }
+
+    private Web_NormalResult AnswerPost(HttpRequest request, PostAttribute address, MethodInfo handler, string body)
+    {
+        // A browser cannot send this type to us from somebody else's page without asking first.
+        bool sound = request.HasJsonContentType()
+            && (!address.Signed || request.Headers["REQ_DATA"] == WebJson.Sign(body, key));
+        if (!sound)
+        {
+            return Refuse(Code.INVALID_HEADER);
+        }
+
+        if (WebJson.Parse(body, handler.GetParameters()[1].ParameterType) is not WebRequestRecord record)
+        {
+            return Refuse(Code.INVALID_REQ);
+        }
+
+        if (record.gid != GameId)
+        {
+            return Refuse(Code.INVALID_GID);
+        }
+
+        try
+        {
+            ConnectionInfo line = request.HttpContext.Connection;
+            return dispatcher.Serve(new(line.LocalIpAddress!.MapToIPv4(), line.LocalPort), call =>
+                (Web_NormalResult)handler.Invoke(null, BindingFlags.DoNotWrapExceptions, null, [call, record], null)!);
+        }
+        catch (SqliteException error)
+        {
+            Log.Warning($"Server: {address.Path} could not be saved: {error.Message}");
+            return Refuse(Code.DB_QUERY_ERROR);
+        }
+        catch (Exception error)
+        {
+            Log.Error($"Server: {address.Path} failed.", error);
+            return Refuse(Code.SERVER_ERROR);
+        }
+    }
+
+    private static Web_NormalResult Refuse(Code code) => new() { state = Web_Result.Of(code) };
+}

@@ -1,0 +1,77 @@
+namespace Longball.Game.Tests;
+
+/// <summary>The director of cut scenes: who is cast, what a replay rewinds, and that nothing stays behind.</summary>
+public sealed class TimelineTests : GameTest
+{
+    private const string NewPlayer = "Timeline_TradePlayer1";
+
+    public TimelineTests() => KOV.Initialize();
+
+    private static TPTimelineDirector Director => KOV.TL_DIRECTOR;
+
+    [Fact]
+    public void TheFirstCardTakesTheOnlyPlaceAndTheSceneWaitsForItsReplay()
+    {
+        PlayerCard[] cards = [Pitcher(0), Pitcher(1)];
+        Array.ForEach(cards, Director.AddPlayerCard);
+        SceneObject scene = Director.LoadDirector(E_TLDIRECTOR_TYPE.eTT_TRADE_RESULT, NewPlayer)!;
+        Animator figure = scene.GetInChildren<Animator>()!;
+        Camera first = Camera.Main!;
+        Step(0.5f);
+        Assert.False(Director.IsPlaying());
+        Assert.Equal((cards[0].IS_LEFT_PITCHER, 0), (figure.LeftHanded, figure.NormalizedTime));
+
+        Director.RePlay();
+        Step(2);
+        Assert.True(Director.IsPlaying());
+        Assert.NotEqual(first, Camera.Main);
+        float time = figure.NormalizedTime;
+
+        Director.RePlay();
+        Assert.Equal((first, 0), (Camera.Main, figure.NormalizedTime));
+        Step(2);
+        Assert.Equal(time, figure.NormalizedTime, 0.001f);
+    }
+
+    [Fact]
+    public void AfterItsEndNothingOfASceneIsLeft()
+    {
+        Lighting light = Lighting.Current;
+        int idle = KOV.TBAE_CACHE.GetCacheSize<TPTimelineActor>();
+        int objects = World.Roots.Count;
+        Director.AddPlayerCard(Pitcher(0));
+        SceneObject scene = Director.LoadDirector(E_TLDIRECTOR_TYPE.eTT_TRADE_RESULT, NewPlayer)!;
+        Director.RePlay();
+        Step(4);
+        Director.PlayComplete();
+        Assert.False(scene.IsDestroyed);
+
+        Director.CheckDirector();
+        Director.CheckDirector();
+        Assert.True(scene.IsDestroyed);
+        Assert.Equal(objects, World.Roots.Count);
+        Assert.Equal(idle, KOV.TBAE_CACHE.GetCacheSize<TPTimelineActor>());
+        Assert.Same(light, Lighting.Current);
+        Assert.Null(Camera.Main);
+        Assert.False(Director.IsPlaying());
+    }
+
+    [Fact]
+    public void AMissingSceneIsNone() =>
+        Assert.Null(Director.LoadDirector(E_TLDIRECTOR_TYPE.eTT_TRADE_RESULT, "Timeline_Nobody"));
+
+    [Theory]
+    [InlineData("ebtc_open_pack_3d_animation_play_end", BTC_TYPE2.eBTC_OPEN_PACK_3D_ANIMATION_PLAY_END)]
+    [InlineData("nonsense", BTC_TYPE2.eBTC_NONE)]
+    public void AnEventIsFoundByItsNameInAnyCase(string name, BTC_TYPE2 expected) =>
+        Assert.Equal(expected, new SceneObject("Event").Add(new TPTimelineEvent { BTEventString = name }).eBType);
+
+    private static PlayerCard Pitcher(int index)
+    {
+        var card = new PlayerCard();
+        card.Initialize(KOV.TBL.Get<SI2PlayerBaseTBL>().Rows
+            .Where(row => row.m_MainPosition == DEF_POSITION.ePDP_PITCHER).ElementAt(index).m_UID);
+        card.m_UniqueID = (uint)index + 1;
+        return card;
+    }
+}

@@ -1,0 +1,101 @@
+using Control = Longball.Game.Ui.BTC_TYPE2;
+
+namespace Longball.Game.Tests;
+
+/// <summary>The popup of one of the user's cards: what it offers, and how it draws talents.</summary>
+public sealed class CardPopupTests : GameTest
+{
+    private const uint Uid = 7;
+    private const uint Deep = 3_200_511;
+
+    private readonly TPU2_PlayerDetailPopup _popup = new(new STAT_REDIST());
+    private readonly List<object> _sent = [];
+
+    public CardPopupTests()
+    {
+        HPlayManager.Boot();
+        NetworkClient.Intercept = _sent.Add;
+    }
+
+    private static SD_GAME_ACCOUNT_INFO Account => KOV.ACCOUNT.m_AccountInfo;
+
+    public override void Dispose()
+    {
+        NetworkClient.Intercept = null;
+        base.Dispose();
+        GC.SuppressFinalize(this);
+    }
+
+    [Theory]
+    [InlineData(1, PLAYERCARD_SLOT_TYPE.ePCT_INVEN, 0, "train release")]
+    [InlineData(1, PLAYERCARD_SLOT_TYPE.ePCT_INVEN, 99, "level release")]
+    [InlineData(1, PLAYERCARD_SLOT_TYPE.ePCT_START_PITCHER, 0, "train")]
+    [InlineData(7, PLAYERCARD_SLOT_TYPE.ePCT_INVEN, 99, "release")]
+    [InlineData(1, PLAYERCARD_SLOT_TYPE.ePCT_INVEN, 0, "train", 8)]
+    public void OnlyWhatCanBeDoneNowCanBeTapped(byte level, PLAYERCARD_SLOT_TYPE place, ushort copies, string offers, byte grade = 1)
+    {
+        Account.GOLD = 1_000_000;
+        Open(level, place, copies, grade);
+        (string Name, string Path)[] buttons =
+            [("level", "Growth/LevelUpBtn"), ("train", "More/TrainingBtn"), ("release", "More/RemoveBtn")];
+        Assert.Equal(offers, string.Join(' ', buttons
+            .Where(button => _popup.Root.Require<Button>($"Panel/BtnGroup/{button.Path}").Interactable)
+            .Select(button => button.Name)));
+    }
+
+    [Fact]
+    public void ATalentIsPaidInItsOwnCurrency()
+    {
+        PlayerCard card = Open();
+        (Account.GOLD, Account.CASH) = (2000, 50);
+        Learn();
+        Assert.Equal([new R_TEAMCARD_SKILL_LEARN((int)Uid, 0)], _sent.OfType<R_TEAMCARD_SKILL_LEARN>());
+
+        NetworkClient.Deliver(new A_TEAMCARD_SKILL_LEARN(0, new((int)Uid, 0, (int)Deep, new(0, 2000, 0, 0), new(1, 0, 1, 1))));
+        Assert.Equal((Deep, 0u, 50u), (card.GetSkillID(true, 0), Account.GOLD, Account.CASH));
+    }
+
+    [Fact]
+    public void ARefusedTalentClosesTheOfferAndChangesNothing()
+    {
+        PlayerCard card = Open();
+        Account.GOLD = 2000;
+        Learn();
+        NetworkClient.Deliver(new A_TEAMCARD_SKILL_LEARN(100, default));
+        Assert.Equal((0u, 2000u), (card.GetSkillID(true, 0), Account.GOLD));
+        Assert.True(KOV.UI_GLOBAL.POPUP.GetActive() && !KOV.UI_MANAGER.IsLocked);
+        Assert.Equal(Control.eBTC_DETAIL_POPUP_SKILL_GROUP_CLOSE, KOV.UI_MANAGER.BackButton);
+    }
+
+    [Theory]
+    [InlineData(0, false, "1 Gold needed.")]
+    [InlineData(0, true, "You are 1 short.")]
+    [InlineData(2, false, "You are 1 short.")]
+    public void WhoIsShortIsToldByHowMuch(int slot, bool isChange, string refusal)
+    {
+        TalentPrice price = TalentPrice.Of(slot, isChange)!;
+        Account.GOLD = Account.m_Ruby = Account.m_RB = (uint)price.Amount - 1;
+        Assert.Equal((false, refusal), (price.IsAffordable, price.Refusal));
+        Account.GOLD = Account.m_Ruby = Account.m_RB = (uint)price.Amount;
+        Assert.True(price.IsAffordable);
+    }
+
+    private static void Learn() => KOV.TPLAY_MANAGER.OnClick(Control.eBTC_DETAIL_BUY_POPUP_SKILL_BUY, 0);
+
+    private PlayerCard Open(
+        byte level = 1, PLAYERCARD_SLOT_TYPE place = PLAYERCARD_SLOT_TYPE.ePCT_INVEN, ushort copies = 0, byte grade = 1)
+    {
+        uint id = KOV.TBL.Get<SI2PlayerBaseTBL>().Rows
+            .First(row => row.m_MainPosition == DEF_POSITION.ePDP_PITCHER && row.m_Grade == grade).m_UID;
+        PlayerCard card = KOV.PLAYERCARD_MANAGER.AddPlayerCard(new MAKE_PLAYERCARD_INFO
+        {
+            m_CardUID = Uid, m_TblCardID = id, m_CardType = place, m_Level = level, m_Grade = grade, m_CardCount = copies,
+        })!;
+        KOV.UI_MANAGER.FindAndAddUIGroupAndSetCurrent(TPUI2_GROUP.eT2G_PLAYER_MAN);
+        Step(1);
+        KOV.UI_MANAGER.CURR_UI!.Open(_popup).FillData(card);
+        KOV.TPLAY_MANAGER.OnClick(Control.eBTC_DETAIL_BUY_POPUP_SKILL_DLG_OPEN, 0);
+        KOV.TPLAY_MANAGER.OnClick(Control.eBTC_DETAIL_POPUP_SKILL_SLOT_ACTIVE, 1);
+        return card;
+    }
+}

@@ -1,0 +1,83 @@
+using Longball.Game.Screens.Shop;
+using Source = Longball.Game.Inventory.OPEN_PACKAGE_REQ_TYPE;
+
+namespace Longball.Game.Tests;
+
+/// <summary>What an opened package leaves in the account, what it shows of that, and where it leads back to.</summary>
+public sealed class PackTests : DerbyTest
+{
+    private const uint Letter = 77;
+    private const int MondayLetter = 7401;
+    private const int StarPack = 41004;
+
+    public PackTests()
+    {
+        KOV.UI_MANAGER.FindAndAddUIGroupAndSetCurrent(TPUI2_GROUP.eT2G_TOPBAR);
+        Account.SetBalances(new Balances(1000, 2000, 300, 4));
+        KOV.MAIL.AddMailData(new() { nMailUID = Letter, nItemUID = MondayLetter });
+    }
+
+    private static SD_GAME_ACCOUNT_INFO Account => KOV.ACCOUNT.m_AccountInfo;
+
+    private static (ITEM_TYPE2, uint)[] Shown =>
+        [.. KOV.ITEM_MANAGER.m_OpenedPackItemList.Select(entry => (entry.m_Type, entry.m_AddCount))];
+
+    private static bool IsOpen => KOV.UI_MANAGER.FindUI<TPUI2Group_OpenPack2>() is { EnableState: true };
+
+    [Fact]
+    public void ThePriceIsNoGiftAndRubiesForSurplusCardsShowOnTheCards()
+    {
+        OpenFrom(Source.E_SHOP, StarPack);
+        PlayerCard held = KOV.PLAYERCARD_MANAGER.GetEquipPitcherCard(0)!;
+        var surplus = new PackageCard
+        {
+            Head = new((byte)held.m_CardType, (int)held.m_UniqueID, (int)held.TBL_CARD_ID, [0, 0, 0]),
+            SkillPoints = [], Level = 1, Grade = 1, Added = 2, OverCount = 2,
+        };
+        NetworkClient.Deliver(new A_SHOP_PACKAGE_OPEN(
+            0, StarPack, 0, GemsSpent: 1200, new(1500, 830, 320, 4), 0, RubiesLeftOut: 20, new([surplus], [])));
+
+        Assert.Equal(
+            [(ITEM_TYPE2.E_GOLD, 500u), (ITEM_TYPE2.E_GEM, 30u), (ITEM_TYPE2.E_PLAYERCARD_PACK, 2u)], Shown);
+        Assert.Equal((1500u, 830u, 320u), (Account.GOLD, Account.CASH, Account.m_Ruby));
+    }
+
+    [Fact]
+    public void ALetterWithMoneyShowsItOnceAndIsGone()
+    {
+        OpenFrom(Source.E_MAILDATA, Letter);
+        NetworkClient.Deliver(new A_MAIL_RECV_SET_PACKAGE(
+            0, 0, (int)Letter, new(1000, 2000, 450, 10), 0, Added: new(0, 0, 150, 6), default));
+
+        Assert.Equal([(ITEM_TYPE2.E_RUBY, 150u), (ITEM_TYPE2.E_RANK_BALL, 6u)], Shown);
+        Assert.Null(KOV.MAIL.FindMailData(Letter));
+    }
+
+    [Theory]
+    [InlineData(Source.E_SHOP, StarPack)]
+    [InlineData(Source.E_MAILDATA, Letter)]
+    [InlineData(Source.E_VEXIL_REWARD, 0)]
+    [InlineData(Source.E_MAILDATA, 999)]
+    [InlineData(Source.E_ACHIEVEMENT_REWARD, 1)]
+    [InlineData(Source.E_QUICK_MATCH_REWARD, 0)]
+    public void WhatCannotBeOpenedSaysSoAndLeadsBack(Source source, uint id)
+    {
+        OpenFrom(source, id);
+        NetworkClient.Deliver(new A_SHOP_PACKAGE_OPEN { Result = 100 });
+        NetworkClient.Deliver(new A_MAIL_RECV { Result = 100 });
+        NetworkClient.Deliver(new A_VEXIL_RECV_REWARD { Result = 100 });
+        Step(0.2f);
+
+        Assert.True(KOV.UI_GLOBAL.POPUP.GetActive());
+        Assert.Equal((false, false, false), (IsOpen, KOV.UI_MANAGER.IsLocked, KOV.ITEM_MANAGER.m_OpenPackageInfo.m_bRecvData));
+        Assert.Equal(TPUI2_GROUP.eT2G_TOPBAR, KOV.UI_MANAGER.CURR_UI?.UI_GROUP);
+        Assert.Equal((1000u, 2000u), (Account.GOLD, Account.CASH));
+    }
+
+    private static void OpenFrom(Source source, uint id)
+    {
+        KOV.ITEM_MANAGER.AddOpenPackage(source, wireNumber: 0, useGem: false, id);
+        KOV.UI_MANAGER.PushUIEvent(UI2_EVENT.eUE_OPENPACK_OPEN);
+        Step(0.2f);
+    }
+}

@@ -1,0 +1,146 @@
+using System.Net;
+using Longball.Server;
+using Control = Longball.Game.Ui.BTC_TYPE2;
+
+namespace Longball.Play;
+
+/// <summary>
+/// Two computers and one server: a team is linked to an account on the first, and is there on the second for whoever knows the
+/// password.
+/// </summary>
+[Long]
+internal sealed class LinkingScene : TestScene
+{
+    protected override void Run()
+    {
+        using var server = new LocalServer(FolderOf("server")) { Seed = 1 };
+        server.Start();
+        (string Computer, string Task)[] visits =
+            [("first", "link"), ("second", "sign in"), ("second", "return"), ("first", "log out")];
+        foreach ((string computer, string task) in visits)
+        {
+            (bool passed, string output) =
+                SceneRunner.Spawn(FolderOf(computer), NameOf(typeof(LinkVisitScene)), $"{server.WebPort}", task);
+            Check($"the {computer} computer to {task}:\n{output}", passed);
+        }
+    }
+
+    private static string FolderOf(string name) => Directory.CreateDirectory(Path.Combine(App.DataFolder, name)).FullName;
+}
+
+/// <summary>One run of <see cref="LinkingScene"/>. Arguments: the server's web port, and what to do.</summary>
+[ByHand]
+internal sealed class LinkVisitScene : PlayScene
+{
+    private const string AccountName = "slugger";
+    private const string Password = "seventh inning";
+
+    protected override void Run()
+    {
+        Game.Start(new DnsEndPoint("127.0.0.1", int.Parse(Arguments[0], Fmt.Culture)));
+        UntilTitleAsks();
+        switch (Arguments[1])
+        {
+            case "link": Link(); break;
+            case "sign in": SignInElsewhere(); break;
+            case "return": ReturnAsMember(); break;
+            case "log out": LogOut(); break;
+        }
+    }
+
+    private void Link()
+    {
+        SignIn();
+        CreateTeam();
+        UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
+        UseCoupon("longball", Texts.CouponPaid);
+        Until("the letter", () => KOV.MAIL.GetMailDataCount() == 1);
+        UseCoupon("LONGBALL", Texts.CouponUsed);
+        UseCoupon("SHORTBALL", Texts.CouponRefused);
+
+        KOV.QOR_MANAGER.StartLink(NCommon.LoginType.GOOGLE);
+        Until("the sign-in box", () => ControlFor(Control.eBTC_SHOW_CREATE_ACCOUNT) is not null);
+        Seconds(0.3f);
+        Shot("sign-in");
+        Tap(Control.eBTC_SHOW_CREATE_ACCOUNT);
+        Fill("Create/Email", "a");
+        Fill("Create/Pass", Password);
+        Submit(Control.eBTC_CREATE_ACCOUNT, Texts.PasswordsDiffer);
+        Fill("Create/PassConfirm", Password);
+        Submit(Control.eBTC_CREATE_ACCOUNT, Texts.AccountNameLength);
+        Shot("sign-in-new");
+        Fill("Create/Email", AccountName);
+        Tap(Control.eBTC_CREATE_ACCOUNT);
+        Until("the title", () => IsCurrent(TPUI2_GROUP.eT2G_LOGO_NETWORK), ServerPatience);
+        CheckTeam();
+    }
+
+    private void SignInElsewhere()
+    {
+        Tap(Control.eBTC_LOGO_OPEN_LOGIN_DLG);
+        Until("the login choice", () => ControlFor(Control.eBTC_LOGO_GOOGLE_LINK) is not null);
+        Seconds(0.4f);
+        Shot("title-login");
+        Tap(Control.eBTC_LOGO_GOOGLE_LINK);
+        Tap(Control.eBTC_EMAIL_LOGOUT);
+        Tap(Control.eBTC_LOGO_GOOGLE_LINK);
+        Fill("Login/Email", AccountName);
+        Fill("Login/Pass", "eighth inning");
+        Submit(Control.eBTC_EMAIL_LOGIN, Texts.WrongPassword);
+        Shot("sign-in-wrong");
+        Fill("Login/Pass", Password);
+        Tap(Control.eBTC_EMAIL_LOGIN);
+        CheckTeam();
+    }
+
+    private void ReturnAsMember()
+    {
+        Check("only a click is asked for", ControlFor(Control.eBTC_ONLINE_PLAY) is not null);
+        SignIn();
+        CheckTeam();
+        UseCoupon("longball", Texts.CouponUsed);
+    }
+
+    /// <summary>The guest of the computer where the team was founded begins anew.</summary>
+    private void LogOut()
+    {
+        SignIn();
+        CheckTeam();
+        KOV.ACCOUNT.RemoveLogout();
+        KOV.QOR_MANAGER.ReAuth();
+        Until("the new sign-in", () => KOV.AUTH.m_eLoginState == AuthManager.enumLoginStep.web_auth_complete);
+        UI.PushUIEvent(UI2_EVENT.eUE_RELOGIN_ACCOUNT_LOGOUT);
+        Until("the title", () => IsCurrent(TPUI2_GROUP.eT2G_LOGO_NETWORK), ServerPatience);
+        UntilTitleAsks();
+        SignIn();
+        UntilCreationAsks();
+    }
+
+    private void Fill(string field, string text)
+    {
+        Tap(field);
+        Press(Keys.SelectAll);
+        Type(text);
+    }
+
+    private void Submit(Control button, string complaint)
+    {
+        Tap(button);
+        Until($"the words \"{complaint}\"", () => TextAt("Panel/Message") == complaint);
+    }
+
+    private void UseCoupon(string code, string reply)
+    {
+        KOV.QOR_MANAGER.ClickCouponSubmitButton(code);
+        Until($"the reply to {code}", () => MessageBox.GetActive());
+        Check($"{MessageBox.Message} to be {reply}", MessageBox.Message.StartsWith(reply, StringComparison.Ordinal));
+        Tap(Control.eBTC_POPUP_OK);
+    }
+
+    private void CheckTeam()
+    {
+        Until("the lobby", () => IsCurrent(TPUI2_GROUP.eT2G_MAIN_NETWORK), ServerPatience);
+        Check("the linked team", Account.m_TeamName == "Moonshots");
+        UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
+    }
+}

@@ -1,0 +1,134 @@
+using Control = Longball.Game.Ui.BTC_TYPE2;
+using Source = Longball.Game.Inventory.OPEN_PACKAGE_REQ_TYPE;
+
+namespace Longball.Play;
+
+/// <summary>Packs of every origin are opened against the server, and each leads back to where it came from.</summary>
+internal sealed class PacksScene : TourScene
+{
+    private const int StarPack = 41004;
+
+    private static int CardsHeld => KOV.PLAYERCARD_MANAGER.ALL_CARD_COUNT;
+
+    protected override void Run()
+    {
+        StartInLobby();
+        Seconds(1);
+        OpenFreePack();
+        Prosper();
+        BuyStarPack();
+        CollectSeasonReward();
+        OpenLetter();
+        CollectStarGift();
+    }
+
+    private void OpenFreePack()
+    {
+        int cards = CardsHeld;
+        uint gold = Account.GOLD;
+        Tap(Control.eBTC_AD_REWARD_FREE_OPEN_PACK);
+        OpenPack("free");
+        Check("its players and gold are in", CardsHeld > cards && Account.GOLD > gold);
+        Tap(Control.eBTC_OPEN_PACK_CLOSE);
+        UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
+        Check("the next one has to be waited for", !KOV.ITEM_MANAGER.IsFreePackageReady);
+    }
+
+    /// <summary>Weeks later: gems, a letter, last week's derby and the first ten stars.</summary>
+    private void Prosper()
+    {
+        int lastWeek = DateOnly.FromDateTime(Clock.Now).DayNumber / 7 - 1;
+        Grant("Wallet.Gems", "1500");
+        Grant("Mails[#]", """{"Uid":9001,"Type":18,"Title":"904017","ItemId":7411,"Count":1,"Detail":0}""");
+        Grant($"Seasons.\"{lastWeek}\"", """{"BestScore":163480,"Games":1}""");
+        for (int stage = 1; stage <= 4; stage++)
+        {
+            Grant($"Stages.\"{SI2SingleStageTBL.KeyOf(1, stage)}\"", """{"BestScore":900000,"Stars":"AQEB"}""");
+        }
+        SignInAgain();
+    }
+
+    private void BuyStarPack()
+    {
+        const int Price = 1200;
+        uint gems = Account.CASH;
+        Tap(Control.eBTC_MAINS_SHOP);
+        UntilScreen(TPUI2_GROUP.eT2G_SHOP);
+        Tap(Control.eBTC_SHOP_PACKAGE_PRODUCT, StarPack);
+        Seconds(0.4f);
+        Tap(Control.eBTC_SHOP_BUY_PRODUCT);
+        OpenPack("star");
+        uint gift = KOV.ITEM_MANAGER.m_OpenedPackItemList.Find(entry => entry.m_Type == ITEM_TYPE2.E_GEM)!.m_AddCount;
+        Check("the gems shown are the gems paid", Account.CASH == gems - Price + gift);
+        Check("the news of the Legend waits", !Shows("Broadcast") && KOV.NOTICE.REMAIN_COUNT > 0);
+        Tap(Control.eBTC_OPEN_PACK_CLOSE);
+        UntilScreen(TPUI2_GROUP.eT2G_SHOP);
+
+        OpenFrom(Source.E_SHOP, StarPack);
+        Until("the refusal", MessageBox.GetActive, ServerPatience);
+        Check("no pack without the gems", MessageBox.Message == Texts.CannotPay && Account.CASH == gems - Price + gift);
+        Tap(Control.eBTC_POPUP_OK);
+        UntilScreen(TPUI2_GROUP.eT2G_SHOP);
+        Press(Keys.Escape);
+        UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
+    }
+
+    private void CollectSeasonReward()
+    {
+        uint gems = Account.CASH;
+        OpenFrom(Source.E_VEXIL_REWARD, 0);
+        OpenPack("season");
+        Check("the season has paid", Account.CASH > gems && KOV.DERBY_MANAGER.HRDERBY_PREV_RECV_REWARD == 1);
+        Tap(Control.eBTC_OPEN_PACK_CLOSE);
+        UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
+    }
+
+    private void OpenLetter()
+    {
+        OpenFrom(Source.E_MAILDATA, 9001);
+        OpenPack("letter");
+        Check("the letter is gone", KOV.MAIL.FindMailData(9001) is null);
+        Tap(Control.eBTC_OPEN_PACK_CLOSE);
+        UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
+    }
+
+    private void CollectStarGift()
+    {
+        OpenMap(1);
+        Tap(Control.eBTC_SINGLE_GROUP_STAR_REWARD_POPUP_OPEN);
+        Seconds(0.4f);
+        Tap(Control.eBTC_SINGLE_GROUP_STAR_REWARD_RECV);
+        OpenPack("stars");
+        Tap(Control.eBTC_OPEN_PACK_CLOSE);
+        UntilScreen(TPUI2_GROUP.eT2G_LOBBY_SINGLE);
+        Check("the same map, its gift taken", IsMapShowing && Tour.Gifts(1)[0] == SINGLE_LEVEL_REWARD.E_REWARD_TYPE.eRT_RECV_COMPLETE);
+        Seconds(0.5f);
+        Shot("packs-back-on-map");
+    }
+
+    private static void OpenFrom(Source source, int id)
+    {
+        KOV.ITEM_MANAGER.AddOpenPackage(source, wireNumber: 0, useGem: false, (uint)id);
+        UI.PushUIEvent(UI2_EVENT.eUE_OPENPACK_OPEN);
+    }
+
+    /// <summary>From the sealed pack to the list.</summary>
+    private void OpenPack(string name)
+    {
+        UntilScreen(TPUI2_GROUP.eT2G_OPEN_PACK2);
+        Seconds(0.5f);
+        Shot($"packs-{name}-sealed");
+        Tap(Control.eBTC_OPEN_PACK_CLICK);
+        Until("the reveal", () => !UI.IsLocked);
+        if (UI.BackButton == Control.eBTC_OPEN_PACK_MAIN_CARD_CLOSE)
+        {
+            Seconds(0.4f);
+            Shot($"packs-{name}-player");
+            Press(Keys.Escape);
+            Frames();
+            Check("his scene is gone", !Shows("Timeline_TradePlayer1"));
+        }
+        Seconds(3);
+        Shot($"packs-{name}-list");
+    }
+}

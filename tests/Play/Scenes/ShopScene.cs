@@ -1,0 +1,160 @@
+using Control = Longball.Game.Ui.BTC_TYPE2;
+
+namespace Longball.Play;
+
+/// <summary>A customer tries every shelf against the server: he pays what he is shown, and hears why when he cannot.</summary>
+internal sealed class ShopScene : PlayScene
+{
+    private const int RookiePack = 41002, StarPack = 41004, ClubhouseBag = 42001, SlugFest = 43001, CleanHits = 43002;
+    private const int WeeklySponsor = 45001, ThirtyStarSponsor = 45003, PocketOfGold = 46001, SoldOutNight = 46003;
+
+    protected override void Run()
+    {
+        StartInLobby();
+        Grant("Wallet.Gold", "5000");
+        Grant("Wallet.Gems", "700");
+        Grant("Wallet.RankBalls", "20");
+        SignInAgain();
+        Tap(Control.eBTC_MAINS_SHOP);
+        UntilScreen(TPUI2_GROUP.eT2G_SHOP);
+        BuyPack();
+        BuyGearPack();
+        StartBoost();
+        AskSponsors();
+        BuyGold();
+        Press(Keys.Escape);
+        UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
+        Check("a letter waits", KOV.MAIL.GetMailDataCount() > 0);
+    }
+
+    private void BuyPack()
+    {
+        Seconds(0.5f);
+        Shot("shop");
+        Tap(Control.eBTC_SHOP_PACKAGE_PRODUCT, StarPack);
+        Refuse("shop-pack-too-dear", Texts.NeedGems);
+
+        uint gems = Account.CASH;
+        Tap(Control.eBTC_SHOP_PACKAGE_PRODUCT, RookiePack);
+        Seconds(0.4f);
+        Shot("shop-pack");
+        OpenPack();
+        Check("the pack cost what it said", Account.CASH == gems - 120);
+    }
+
+    private void BuyGearPack()
+    {
+        int things = KOV.ITEM_MANAGER.ALL_ITEM_COUNT;
+        Scroll(560);
+        Tap(Control.eBTC_SHOP_PACKAGE_EQUIP_PRODUCT, ClubhouseBag);
+        Seconds(0.4f);
+        Shot("shop-gear-pack");
+        OpenPack();
+        Check("three pieces for twenty rank balls", Account.m_RB == 0 && KOV.ITEM_MANAGER.ALL_ITEM_COUNT == things + 3);
+        Tap(Control.eBTC_SHOP_PACKAGE_EQUIP_PRODUCT, ClubhouseBag);
+        Refuse("shop-gear-pack-too-dear", Texts.NeedRankBalls);
+    }
+
+    private void StartBoost()
+    {
+        uint gold = Account.GOLD;
+        Tap(Control.eBTC_SHOP_NATION_BUFF_PRODUCT, SlugFest);
+        Seconds(0.4f);
+        Shot("shop-boost");
+        Tap(Control.eBTC_SHOP_BUY_PRODUCT);
+        Until("the boost", () => ControlFor(Control.eBTC_SHOP_BUFF_BUY_POPUP_CLOSE) is not null && !UI.IsLocked, ServerPatience);
+        Seconds(1);
+        Shot("shop-boost-on");
+        Check("it cost what it said", Account.GOLD == gold - 2000);
+        Press(Keys.Escape);
+        Until("the other boosts to be locked", () => Shows("Slot3/Locked"), ServerPatience);
+        Shot("shop-boosts-locked");
+
+        KOV.BUFF.ClearList();
+        Seconds(0.1f);
+        Tap(Control.eBTC_SHOP_NATION_BUFF_PRODUCT, CleanHits);
+        Tap(Control.eBTC_SHOP_BUY_PRODUCT);
+        Until("the refusal", () => Shows("Panel/BtnOK"), ServerPatience);
+        Seconds(0.4f);
+        Shot("shop-boost-refused");
+        Check("nothing was paid", Account.GOLD == gold - 2000);
+        Press(Keys.Escape);
+        Until("the boosts to be locked again", () => Shows("Slot3/Locked"), ServerPatience);
+    }
+
+    private void AskSponsors()
+    {
+        Scroll(700);
+        Shot("shop-middle");
+        string[] answers =
+        [
+            Ask(WeeklySponsor, "shop-sponsor-paid"), Ask(WeeklySponsor, "shop-sponsor-waits"), Ask(ThirtyStarSponsor, "shop-sponsor-stars"),
+        ];
+        Check("gems by letter, once", answers[0] == Texts.SponsorPaid.Format(60) && answers[1].EndsWith("Every Monday"));
+        Check("stars first", answers[2].EndsWith("30 stars"));
+    }
+
+    private void BuyGold()
+    {
+        (uint gold, uint gems) = (Account.GOLD, Account.CASH);
+        Scroll(900);
+        Shot("shop-end");
+        Tap(Control.eBTC_SHOP_GOLD_PRODUCT, SoldOutNight);
+        Refuse("shop-gold-too-dear", Texts.NeedGems);
+        Tap(Control.eBTC_SHOP_GOLD_PRODUCT, PocketOfGold);
+        Seconds(0.4f);
+        Shot("shop-gold");
+        Vector2 button = Canvas.PixelOf(ControlFor(Control.eBTC_SHOP_BUY_PRODUCT)!);
+        Tap(button);
+        Tap(button);
+        Until("the gold", MessageBox.GetActive, ServerPatience);
+        Seconds(0.4f);
+        Shot("shop-gold-bought");
+        Check("a double tap pays once", (Account.GOLD, Account.CASH) == (gold + 2500, gems - 50));
+        Tap(Control.eBTC_POPUP_OK);
+    }
+
+    private string Ask(int sponsor, string picture)
+    {
+        Tap(Control.eBTC_SHOP_CASH_PRODUCT, sponsor);
+        Until("an answer", MessageBox.GetActive, ServerPatience);
+        Seconds(0.4f);
+        Shot(picture);
+        string answer = MessageBox.Message;
+        Tap(Control.eBTC_POPUP_OK);
+        return answer;
+    }
+
+    /// <summary>The offer on the screen is beyond his means.</summary>
+    private void Refuse(string picture, string reason)
+    {
+        Seconds(0.4f);
+        Shot(picture);
+        Tap(Control.eBTC_SHOP_BUY_PRODUCT);
+        Check(reason, MessageBox.GetActive() && MessageBox.Message == reason);
+        Tap(Control.eBTC_POPUP_OK);
+        Press(Keys.Escape);
+        Check("the shop goes on", IsCurrent(TPUI2_GROUP.eT2G_SHOP) && ControlFor(Control.eBTC_SHOP_BUY_PRODUCT) is null);
+    }
+
+    /// <summary>Buys the pack on offer, opens it and comes back.</summary>
+    private void OpenPack()
+    {
+        Tap(Control.eBTC_SHOP_BUY_PRODUCT);
+        UntilScreen(TPUI2_GROUP.eT2G_OPEN_PACK2);
+        Tap(Control.eBTC_OPEN_PACK_CLICK);
+        Until("the reveal", () => !UI.IsLocked);
+        if (UI.BackButton == Control.eBTC_OPEN_PACK_MAIN_CARD_CLOSE)
+        {
+            Press(Keys.Escape);
+        }
+        Tap(Control.eBTC_OPEN_PACK_CLOSE);
+        UntilScreen(TPUI2_GROUP.eT2G_SHOP);
+    }
+
+    private void Scroll(float distance)
+    {
+        Drag(new Vector2(360, 1130), new Vector2(360, 1130 - distance), frames: 40);
+        Seconds(1.5f);
+    }
+}

@@ -1,0 +1,183 @@
+using System.Net;
+using System.Text;
+
+namespace Longball.Server.Tests;
+
+/// <summary>The web port: who may ask what, and the accounts that link a team to more than one device.</summary>
+public sealed class WebApiTests : ServerTest
+{
+    private const string Device = "the first device";
+    private const string Password = "correct horse";
+
+    private readonly HttpClient _web = new(new HttpClientHandler { UseProxy = false });
+
+    public override void Dispose()
+    {
+        _web.Dispose();
+        base.Dispose();
+        GC.SuppressFinalize(this);
+    }
+
+    [Theory]
+    [InlineData("""{"gid":100,"f_uid":"x"}""", "", -81)]
+    [InlineData("""{"gid":100,"f_uid":"y"}""", """{"gid":100,"f_uid":"x"}""", -81)]
+    [InlineData("""{"gid":100,"f_uid":"x"}""", null, -32)]
+    [InlineData("""{"gid":7}""", null, -41)]
+    [InlineData("nonsense", null, -82)]
+    public async Task ALookUpIsAnsweredOnlyWhenItsVeryTextWasSigned(string body, string? signed, int code) =>
+        Assert.Equal(code, (await Post<Web_NormalResult>("players/user_by_fuid", body, WebJson.Sign(signed ?? body, Key))).state.ret_code);
+
+    [Fact]
+    public async Task ADeviceFindsItsPlayerCodeAndNoOtherDoes()
+    {
+        Visitor().Register(Device);
+        async Task<string> Find(string device) =>
+            (await Ask<Web_UserByFUID_LoginResult>("players/user_by_fuid", new Web_UserByFUID { f_uid = device })).player_code;
+        Assert.Equal(Device, await Find(DesktopIdentity.DeviceIdOf(Device)));
+        Assert.Equal("", await Find(DesktopIdentity.DeviceIdOf("another device")));
+    }
+
+    [Fact]
+    public async Task OnlyJsonIsTakenAndOnlyWhatIsNamedIsServed()
+    {
+        using var form = new StringContent("""{"gid":100}""");
+        string answer = await (await _web.PostAsync($"{Server.WebUrl}/v1/maintenance", form)).Content.ReadAsStringAsync();
+        Assert.Equal(-81, WebJson.Read<Web_NormalResult>(answer).state.ret_code);
+        Assert.Equal(HttpStatusCode.NotFound, (await _web.GetAsync($"{Server.WebUrl}/v1/maintenance")).StatusCode);
+        Assert.Equal(HttpStatusCode.NotFound, (await _web.GetAsync($"{Server.WebUrl}/%2e%2e/server.db")).StatusCode);
+    }
+
+    [Fact]
+    public async Task ThePagesThatTheGameOpensAreThereInItsLanguages()
+    {
+        string news = (await Ask<Web_NoticeURL>("notices", new SendDataMaintenance())).data!.d1!.url;
+        Assert.StartsWith(Server.WebUrl, news);
+        Assert.Contains("<h1>News</h1>", await _web.GetStringAsync(news));
+        Assert.Contains("<h1>자주 묻는 질문</h1>", await _web.GetStringAsync($"{Server.WebUrl}/pages/faq?lang=0"));
+        Assert.Contains("<h1>Help</h1>", await _web.GetStringAsync($"{Server.WebUrl}/pages/support?lang=<b>"));
+    }
+
+    [Fact]
+    public async Task ALinkedTeamOpensOnAnotherDeviceWithItsPasswordAndNoLongerForTheGuest()
+    {
+        Player owner = NewTeam("Sluggers");
+        const string code = "code of Sluggers";
+        Assert.Equal(100, Link(owner, code, "slugger").Result);
+        Assert.Equal(0, await Open("slugger", code));
+        Assert.Equal(GAME_ACCOUNT_TYPE.ACCOUNT_GOOGLE, owner.Ask<A_FIND_SNS_ACCOUNT>(
+            new R_FIND_SNS_ACCOUNT(GAME_ACCOUNT_TYPE.ACCOUNT_GOOGLE, "slugger")).Kind);
+        Assert.Equal(0, Link(owner, code, "slugger").Result);
+
+        Player elsewhere = Visitor();
+        Assert.Equal(100, FindTeam(elsewhere, "the second device", "slugger").Result);
+        Assert.Equal(-4, await SignIn("slugger", "the second device", "wrong horse"));
+        Assert.Equal(100, FindTeam(elsewhere, "the second device", "slugger").Result);
+        Assert.Equal(0, await SignIn("SLUGGER", "the second device"));
+        (_, _, elsewhere.Name, elsewhere.Key, _) = FindTeam(elsewhere, "the second device", "slugger");
+        Assert.Equal("Sluggers", elsewhere.LogIn().Team.TeamName);
+
+        Player guest = Visitor();
+        guest.Register(code);
+        Assert.Equal(3, guest.LogIn().Result);
+        Server.Stop();
+        string saved = Encoding.UTF8.GetString(File.ReadAllBytes(DatabaseFile));
+        Assert.Contains("slugger", saved);
+        Assert.DoesNotContain(Password, saved);
+    }
+
+    [Fact]
+    public async Task AGuestWhoLinksToATakenNameGetsThatTeamAndKeepsHisOwn()
+    {
+        Player owner = NewTeam("Sluggers");
+        await Open("slugger", "code of Sluggers");
+        Link(owner, "code of Sluggers", "slugger");
+
+        Player guest = NewTeam("Comets");
+        await SignIn("slugger", "code of Comets");
+        A_GAMEACCOUNT_UPDATE_GUESTTOMEMBER answer = Link(guest, "code of Comets", "slugger");
+        Assert.Equal((1, owner.Name), (answer.Result, answer.Name));
+        guest.Connect();
+        guest.Register("code of Comets");
+        Assert.Equal("Comets", guest.LogIn().Team.TeamName);
+    }
+
+    [Fact]
+    public async Task ACouponPaysOnceAnAccountAndByTheServersOwnTable()
+    {
+        Player player = NewTeam();
+        async Task<int> Check(string code) =>
+            (await Ask<Web_CouponsUseResult>("coupons/use", new Web_CouponsUse { coupon_str = code })).state.ret_code;
+        int Use(Player who, string code) => who.Ask<A_CUPON_USE>(new R_CUPON_USE(3, 9999, code)).Result;
+        Assert.Equal((0, 0, -56), (await Check("longball "), await Check("ROOKIE27"), await Check("")));
+        Assert.Equal((0, 1, 100), (Use(player, "longball "), Use(player, "LONGBALL"), Use(player, "")));
+        MailBlock letter = Assert.Single(player.Mails);
+        Assert.Equal((1, 30), (letter.ItemId, letter.ItemCount));
+        Assert.Equal(0, Use(NewTeam("Comets"), "LONGBALL"));
+
+        Time.Pass(days: 366);
+        Assert.Equal((-57, 100), (await Check("ROOKIE27"), Use(player, "ROOKIE27")));
+    }
+
+    [Fact]
+    public async Task GuessingAPasswordSoonHasToWait()
+    {
+        await Open("slugger", Device);
+        for (int i = 0; i < 5; i++)
+        {
+            Assert.Equal(-4, await SignIn("slugger", Device, $"guess {i}"));
+        }
+
+        Assert.Equal(-3, await SignIn("slugger", Device));
+        Time.Pass(seconds: 31);
+        Assert.Equal(0, await SignIn("slugger", Device));
+    }
+
+    [Fact]
+    public async Task ASignedOutDeviceOrANewOwnerOfTheNameHasToProveItAgain()
+    {
+        Player owner = NewTeam("Sluggers");
+        await Open("slugger", "code of Sluggers");
+        Link(owner, "code of Sluggers", "slugger");
+        Assert.Equal(0, await SignIn("slugger", Device));
+        Assert.Equal(0, FindTeam(Visitor(), Device, "slugger").Result);
+        await Ask<Web_NormalResult>("members/sign_out", new SendData { player_code = Device });
+        Assert.Equal(100, FindTeam(Visitor(), Device, "slugger").Result);
+
+        await SignIn("slugger", Device);
+        Assert.Equal(0, owner.Ask<A_ACCOUNT_DELETE>(new R_ACCOUNT_DELETE()).Result);
+        Player heir = NewTeam("Comets");
+        Assert.Equal(0, await Open("slugger", "code of Comets"));
+        Assert.Equal(0, Link(heir, "code of Comets", "slugger").Result);
+        Assert.Equal(100, FindTeam(Visitor(), Device, "slugger").Result);
+    }
+
+    private static A_GAMEACCOUNT_UPDATE_GUESTTOMEMBER Link(Player player, string code, string name) =>
+        player.Ask<A_GAMEACCOUNT_UPDATE_GUESTTOMEMBER>(new R_GAMEACCOUNT_UPDATE_GUESTTOMEMBER(
+            new(GAME_ACCOUNT_TYPE.ACCOUNT_GOOGLE, code, name, name, "")));
+
+    private static A_FIND_ACCOUNT_NAME FindTeam(Player player, string code, string name) =>
+        player.Ask<A_FIND_ACCOUNT_NAME>(new R_FIND_ACCOUNT_NAME((int)GAME_ACCOUNT_TYPE.ACCOUNT_GOOGLE, code, name));
+
+    private async Task<int> Open(string name, string code) =>
+        (await DesktopMember.Open(Server.WebUrl, Key, code, name, Password)).state.ret_code;
+
+    private async Task<int> SignIn(string name, string code, string password = Password) =>
+        (await DesktopMember.SignIn(Server.WebUrl, Key, code, name, password)).state.ret_code;
+
+    private async Task<T> Ask<T>(string call, WebRequestRecord request) where T : new()
+    {
+        string body = request.SaveToString();
+        return await Post<T>(call, body, WebJson.Sign(body, Key));
+    }
+
+    private async Task<T> Post<T>(string call, string body, string signature) where T : new()
+    {
+        using var request = new HttpRequestMessage(HttpMethod.Post, $"{Server.WebUrl}/v1/{call}")
+        {
+            Content = new StringContent(body, Encoding.UTF8, "application/json"),
+            Headers = { { "REQ_DATA", signature } },
+        };
+        using HttpResponseMessage response = await _web.SendAsync(request, TestContext.Current.CancellationToken);
+        return WebJson.Read<T>(await response.Content.ReadAsStringAsync());
+    }
+}
