@@ -30,6 +30,9 @@ public sealed class LocalServer(string dataFolder) : IDisposable
     /// <summary>Signs the web requests that not everybody may make.</summary>
     public string WebKey { get; init; } = RandomNumberGenerator.GetHexString(32);
 
+    /// <summary>Holds the bundles that older games may fetch, and their list.</summary>
+    public string BundleFolder { get; init; } = Path.Combine(Assets.BuiltFolder, "Bundles");
+
     /// <summary>The base address of the version file and the web API, without a slash at its end.</summary>
     public string WebUrl => $"http://{s_address}:{WebPort}";
 
@@ -54,7 +57,7 @@ public sealed class LocalServer(string dataFolder) : IDisposable
         var dispatcher = new Dispatcher(_store, tables, Time, new Random(Seed));
         _game = new Listener(new(s_address, Port), peer => new Session(peer, dispatcher).Run());
         Port = _game.Port;
-        _web = new WebPort(new(s_address, WebPort), new WebApi(dispatcher, WebKey, Port).Answer);
+        _web = new WebPort(new(s_address, WebPort), new WebApi(dispatcher, new Pages(tables), WebKey, Port, BundleFolder).Answer);
         WebPort = _web.Port;
     }
 

@@ -116,7 +116,7 @@ public static class WireBlocks
             m_DurationStartTime = Clock.UnscaledTime,
             m_ExpireTime = block.ExpireTime,
         };
-        Fill(item.m_TrainingType, block.Training.Select(step => step.Type));
+        Fill(item.m_TrainingType, block.Training.Select(step => (E_ITEM_TRAINING_OPTION_TYPE)step.Type));
         Fill(item.m_TrainingValue, block.Training.Select(step => step.Value));
         return item;
     }

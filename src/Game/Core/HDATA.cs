@@ -27,7 +27,7 @@ public abstract class HDataInterface
 }
 
 /// <summary>Loads from the game's own folders.</summary>
-public sealed class HDataManager : HDataInterface
+public class HDataManager : HDataInterface
 {
     public override SceneObject? LoadObject(string strName, SceneObject? parent = null)
     {

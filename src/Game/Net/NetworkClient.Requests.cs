@@ -34,6 +34,13 @@ public sealed partial class NetworkClient
         LayoutOwner? asker, uint shopId, uint cardUid, Action onBought, Action<byte>? onRefused = null) =>
         Ask<object>(asker, new R_SHOP_BUY((int)shopId, (int)cardUid), _ => onBought(), onRefused, ShopRefusals);
 
+    /// <summary>The older ways to buy, by thing and by player. Today's server has no answer to them.</summary>
+    public bool REQ_ITEM_BUY(uint itemId, uint cardUid) => Send(new R_ITEM_BUY((int)itemId, (int)cardUid));
+
+    public bool REQ_PLAYERCARD_BUY(uint playerId) => Send(new R_PLAYERCARD_BUY((int)playerId));
+
+    public bool _REQ_CHECK_DAILYREWARD() => Send(default(E_CHECK_ATTENDANCE));
+
     public void REQ_CUPON_USE(int id, int count, string coupon) => Ask<A_CUPON_USE>(
         asker: null, new R_CUPON_USE(id, count, coupon[..Math.Min(coupon.Length, LongestCoupon)]),
         _ => Popup.ShowPopup(Texts.CouponPaid), onRefused: null,

@@ -24,6 +24,9 @@ public sealed partial class NetworkClient
         },
         [(ShopResult.SponsorWaits, null), .. ShopRefusals]);
 
+    /// <summary>The look that a player is bought with. A purchase does not change the hand he bats with.</summary>
+    public static LookBlock ShopBuyWriteCostumeData(PlayerCostumeData look) => look.ToBlock() with { Hand = 0 };
+
     /// <summary>Counts toward the achievement of this condition, here and on the server.</summary>
     public void CountAchievement(E_ACHIEVEMENT_CONDITION_TYPE condition, int amount)
     {

@@ -21,6 +21,8 @@ public static class SystemTexts
     public static readonly SystemTextId AccountBlocked = new(1100148);
     public static readonly SystemTextId VersionCheckFailed = new(1101351);
     public static readonly SystemTextId SignInRefused = new(1101357);
+    public static readonly SystemTextId DownloadFailed = new(1101356);
+    public static readonly SystemTextId DownloadKeepsFailing = new(1101408);
     public static readonly SystemTextId CannotStart = new(1200001);
     public static readonly SystemTextId AlreadyRunning = new(1200002);
     public static readonly SystemTextId FolderClosed = new(1200003);

@@ -20,10 +20,12 @@ internal sealed class PostAttribute(string path) : Attribute
 }
 
 /// <summary>Answers the web port: the version file, and requests that are JSON texts.</summary>
-internal sealed class WebApi(Dispatcher dispatcher, string key, int gamePort)
+internal sealed class WebApi(Dispatcher dispatcher, Pages pages, string key, int gamePort, string bundleFolder)
 {
     private const int GameId = 100;
     private const string Json = "application/json";
+    private const string PageFolder = "/pages/";
+    private const string BundleFolder = "/Bundles/";
 
     private static readonly FrozenDictionary<string, (PostAttribute Address, MethodInfo Handler)> s_posts =
         (from type in typeof(WebApi).Assembly.GetTypes()
@@ -42,8 +44,26 @@ internal sealed class WebApi(Dispatcher dispatcher, string key, int gamePort)
             return WebAnswer.Text(WebJson.Write(AnswerPost(request, post.Address, post.Handler, body)), Json);
         }
 
-        return HttpMethods.IsGet(request.Method) && path is "/Vexil_Service_Connect.txt" or "/Vexil_Inside_Connect.txt"
-            ? WebAnswer.Text(LocalServer.VersionFile($"{request.HttpContext.Connection.LocalIpAddress?.MapToIPv4()}", gamePort))
+        return HttpMethods.IsGet(request.Method) ? AnswerGet(request, path) : WebAnswer.NotFound;
+    }
+
+    private WebAnswer AnswerGet(HttpRequest request, string path) => path switch
+    {
+        "/Vexil_Service_Connect.txt" or "/Vexil_Inside_Connect.txt" => WebAnswer.Text(
+            LocalServer.VersionFile($"{request.HttpContext.Connection.LocalIpAddress?.MapToIPv4()}", gamePort)),
+        _ when path.StartsWith(PageFolder, StringComparison.Ordinal) =>
+            pages.Find(path[PageFolder.Length..], request.Query["lang"]),
+        _ when path.StartsWith(BundleFolder, StringComparison.Ordinal) => Bundle(path[BundleFolder.Length..]),
+        _ => WebAnswer.NotFound,
+    };
+
+    /// <summary>Whatever the path says, nothing outside the folder is handed out.</summary>
+    private WebAnswer Bundle(string path)
+    {
+        string folder = Path.GetFullPath(bundleFolder) + Path.DirectorySeparatorChar;
+        string file = Path.GetFullPath(Path.Combine(folder, path));
+        return file.StartsWith(folder, StringComparison.Ordinal) && File.Exists(file)
+            ? new(StatusCodes.Status200OK, "application/octet-stream", File.ReadAllBytes(file))
             : WebAnswer.NotFound;
     }
 
@@ -69,7 +89,8 @@ internal sealed class WebApi(Dispatcher dispatcher, string key, int gamePort)
 
         try
         {
-            return dispatcher.Serve(call =>
+            ConnectionInfo line = request.HttpContext.Connection;
+            return dispatcher.Serve(new(line.LocalIpAddress!.MapToIPv4(), line.LocalPort), call =>
                 (Web_NormalResult)handler.Invoke(null, BindingFlags.DoNotWrapExceptions, null, [call, record], null)!);
         }
         catch (SqliteException error)

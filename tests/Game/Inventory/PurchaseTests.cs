@@ -47,6 +47,19 @@ public sealed class PurchaseTests : DerbyTest
     }
 
     [Fact]
+    public void ThingsPlayersAndTheDaysGiftAreAskedForByTheirIds()
+    {
+        NetworkClient client = KOV.NET_CLIENT;
+        Sent.Clear();
+        Assert.True(client.REQ_ITEM_BUY(24000002, 7) && client.REQ_PLAYERCARD_BUY(11201) && client._REQ_CHECK_DAILYREWARD());
+        Assert.Equal([new R_ITEM_BUY(24000002, 7), new R_PLAYERCARD_BUY(11201), default(E_CHECK_ATTENDANCE)], Sent);
+
+        var look = new PlayerCostumeData { m_HandType = PLAYER_HAND.ePH_RTLH, m_BackName = "KIM" };
+        LookBlock sold = NetworkClient.ShopBuyWriteCostumeData(look);
+        Assert.Equal((0, "KIM"), (sold.Hand, sold.BackName));
+    }
+
+    [Fact]
     public void AnOfferKeepsToItsPageItsLimitAndItsTime()
     {
         SISHOP_ITEM row = KOV.TBL.Get<SI2ShopTBL>().Rows[0];
@@ -63,8 +76,45 @@ public sealed class PurchaseTests : DerbyTest
         shop.InsertBuyProduct(row.m_UID, 1);
         Assert.True(offer.m_bMaxLimit);
 
+        Assert.False(shop.IsBuyProduct(SHOP_PRODUCT_TYPE2.E_EVENT, 0));
+        Assert.True(shop.IsLimitShopItem(row.m_UID, myShopLevel: 1));
+
+        shop.RemoveBuyProductList(row.m_UID);
+        shop.RemoveSpecialProductList(row.m_UID);
+        Assert.Same(offer, shop.GetProduct(row.m_UID));
+        shop.InsertBuyProduct(row.m_UID, 2);
+        shop.RemoveSpecialProductList(row.m_UID);
+        Assert.Null(shop.GetProduct(row.m_UID));
+        shop.ClearAllProduct();
+        Assert.False(shop.IsLimitShopItem(row.m_UID));
+
         shop.SetExpireTime(SHOP_PRODUCT_TYPE2.E_EVENT, 3);
         Step(1);
         Assert.Equal(2, shop.GetProductExpireTime(SHOP_PRODUCT_TYPE2.E_EVENT), 0.01f);
+    }
+
+    [Fact]
+    public void APlayerIsOfferedOnlyWhileHisCardIsOfUse()
+    {
+        HShopProductManager shop = KOV.SHOP;
+        uint[] rows = [.. KOV.TBL.Get<SI2ShopTBL>().Rows.Take(3).Select(row => row.m_UID)];
+        uint[] things = [11201, 0, 24000002];
+        for (int i = 0; i < rows.Length; i++)
+        {
+            shop.InsertProduct(new()
+            {
+                m_ShopID = rows[i], m_ShopType = SHOP_PRODUCT_TYPE2.E_DAILY, m_ProductType = i / 2, m_ProductID = things[i],
+            });
+        }
+
+        Assert.Equal([true, false, true, false], Enumerable.Range(0, 4).Select(i => shop.IsBuyProduct(SHOP_PRODUCT_TYPE2.E_DAILY, i)));
+        shop.BuildDaiyProductPlayer(11201)!.m_CurrentLevel = 7;
+        Assert.False(shop.IsBuyProduct(SHOP_PRODUCT_TYPE2.E_DAILY, 0));
+        Assert.True(shop.UpdateProduct(rows[2], isLimitReached: true));
+        Assert.False(shop.IsBuyProduct(SHOP_PRODUCT_TYPE2.E_DAILY, 2));
+
+        shop.ClearProductList(SHOP_PRODUCT_TYPE2.E_DAILY);
+        Assert.Null(shop.GetDailyProductList());
+        Assert.Null(shop.BuildDaiyProductPlayer(11201));
     }
 }

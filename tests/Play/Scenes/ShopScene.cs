@@ -68,6 +68,7 @@ internal sealed class ShopScene : PlayScene
         Check("it cost what it said", Account.GOLD == gold - 2000);
         Press(Keys.Escape);
         Until("the other boosts to be locked", () => Shows("Slot3/Locked"), ServerPatience);
+        Shot("shop-boosts-locked");
 
         KOV.BUFF.ClearList();
         Seconds(0.1f);

@@ -29,6 +29,7 @@ internal sealed class WindowShapesScene : PlateScene
         Look("lobby");
         OpenFreePack();
         LookAtTeam();
+        LookAtShop();
         OpenAreas();
         Look("areas");
         OpenMap(1);
@@ -55,6 +56,18 @@ internal sealed class WindowShapesScene : PlateScene
         Press(Keys.Escape);
         Tap(Control.eBTC_PLAYER_BOOK_PAGE);
         Look("book");
+        Press(Keys.Escape);
+        UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
+    }
+
+    private void LookAtShop()
+    {
+        Tap(Control.eBTC_MAINS_SHOP);
+        UntilScreen(TPUI2_GROUP.eT2G_SHOP);
+        Look("shop");
+        Tap(Control.eBTC_SHOP_PACKAGE_PRODUCT);
+        Look("offer");
+        Press(Keys.Escape);
         Press(Keys.Escape);
         UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
     }

@@ -61,7 +61,7 @@ public static class DataFiles
     {
         try
         {
-            Directory.CreateDirectory(App.DataFolder);
+            Directory.CreateDirectory(Path.GetDirectoryName(PathOf(name))!);
             change(PathOf(name));
             return true;
         }

@@ -22,7 +22,7 @@ public static class Http
     }
 
     /// <summary>The answer's text, or null when the exchange failed.</summary>
-    public static Task<string?> Get(string address) => Exchange(address, _ => { });
+    public static Task<string?> Get(string address) => Exchange(address, _ => { }, ReadText);
 
     /// <summary>Posts a JSON text, signed with the key.</summary>
     public static Task<string?> Post(string address, string json, string key) => Exchange(address, request =>
@@ -32,9 +32,15 @@ public static class Http
         request.Content.Headers.ContentType = new("application/json");
         request.Headers.Add("Accept", "application/json");
         request.Headers.Add("REQ_DATA", WebJson.Sign(json, key));
-    });
+    }, ReadText);
 
-    private static async Task<string?> Exchange(string address, Action<HttpRequestMessage> prepare)
+    /// <summary>A file of that size, or null. What has arrived is told in shares of 1.</summary>
+    public static Task<byte[]?> Download(string address, int size, Action<float> arrived) =>
+        Exchange(address, _ => { }, (stream, patience) => ReadFile(stream, size, arrived, patience));
+
+    /// <summary>Reading starts as soon as the answer does, and goes on for as long as something comes.</summary>
+    private static async Task<T?> Exchange<T>(
+        string address, Action<HttpRequestMessage> prepare, Func<Stream, CancellationTokenSource, Task<T?>> read) where T : class
     {
         if (!Uri.TryCreate(address, UriKind.Absolute, out Uri? uri) || uri.Scheme is not ("http" or "https"))
         {
@@ -43,19 +49,40 @@ public static class Http
         }
 
         using var client = new HttpClient(new SocketsHttpHandler { UseProxy = !uri.IsLoopback });
-        client.Timeout = s_patience;
-        client.MaxResponseContentBufferSize = LongestAnswer;
+        using var patience = new CancellationTokenSource(s_patience);
         using var request = new HttpRequestMessage(HttpMethod.Get, uri);
         prepare(request);
         try
         {
-            using HttpResponseMessage response = await client.SendAsync(request);
-            return await response.EnsureSuccessStatusCode().Content.ReadAsStringAsync();
+            using HttpResponseMessage response =
+                await client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, patience.Token);
+            return await read(await response.EnsureSuccessStatusCode().Content.ReadAsStreamAsync(patience.Token), patience);
         }
-        catch (Exception error) when (error is HttpRequestException or TaskCanceledException or InvalidOperationException)
+        catch (Exception error) when (error is HttpRequestException or IOException or OperationCanceledException)
         {
             Log.Warning($"{address}: Error: {error.Message}");
             return null;
         }
+    }
+
+    private static async Task<string?> ReadText(Stream stream, CancellationTokenSource patience) =>
+        await ReadFile(stream, LongestAnswer, _ => { }, patience) is { } bytes ? Encoding.UTF8.GetString(bytes) : null;
+
+    private static async Task<byte[]?> ReadFile(Stream stream, int most, Action<float> arrived, CancellationTokenSource patience)
+    {
+        var file = new MemoryStream();
+        byte[] buffer = new byte[1 << 16];
+        while (await stream.ReadAsync(buffer, patience.Token) is > 0 and int count)
+        {
+            file.Write(buffer, 0, count);
+            if (file.Length > most)
+            {
+                throw new IOException($"more than {most} bytes");
+            }
+
+            arrived((float)file.Length / most);
+            patience.CancelAfter(s_patience);
+        }
+        return file.ToArray();
     }
 }

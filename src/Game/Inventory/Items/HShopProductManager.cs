@@ -30,6 +30,13 @@ public sealed class HSpecialShopProduct
     public bool IsCard => m_ProductType == 0;
 }
 
+/// <summary>How often the user has bought a product.</summary>
+public readonly record struct ITEM_BUY_LIMIT(uint m_ShopUID, uint m_BuyCount)
+{
+    /// <summary>A limit of 0 is none.</summary>
+    public bool IsReached(byte limit) => limit != 0 && m_BuyCount >= limit;
+}
+
 /// <summary>The shop's event and daily offers, how long they run, and how often each product has been bought.</summary>
 public sealed class HShopProductManager
 {
@@ -37,15 +44,15 @@ public sealed class HShopProductManager
     public int m_ScrollPosType;
 
     private readonly OrderedDictionary<uint, HSpecialShopProduct> m_SpecialProductList = [];
-    private readonly Dictionary<uint, uint> m_BuyProductList = [];
+    private readonly Dictionary<uint, ITEM_BUY_LIMIT> m_BuyProductList = [];
     private readonly Dictionary<uint, PlayerCard> m_DailySpecialProductPlayerList = [];
 
     /// <summary>The unscaled clock at which each kind of offer ends.</summary>
     private readonly Dictionary<SHOP_PRODUCT_TYPE2, float> m_EndTimes = [];
 
     public bool IsLimitShopItem(uint shopID) =>
-        KOV.TBL.Get<SI2ShopTBL>().GetItem(shopID) is { m_LimitValue: > 0 } row
-        && m_BuyProductList.GetValueOrDefault(shopID) >= row.m_LimitValue;
+        KOV.TBL.Get<SI2ShopTBL>().GetItem(shopID) is { } row
+        && m_BuyProductList.GetValueOrDefault(shopID).IsReached(row.m_LimitValue);
 
     /// <summary>Also true for a product that this shop level does not see.</summary>
     public bool IsLimitShopItem(uint shopID, byte myShopLevel) =>
@@ -139,7 +146,7 @@ public sealed class HShopProductManager
 
     public void InsertBuyProduct(uint shopID, uint count)
     {
-        m_BuyProductList[shopID] = m_BuyProductList.GetValueOrDefault(shopID) + count;
+        m_BuyProductList[shopID] = new(shopID, m_BuyProductList.GetValueOrDefault(shopID).m_BuyCount + count);
         m_SpecialProductList.GetValueOrDefault(shopID)?.m_bMaxLimit = IsLimitShopItem(shopID);
     }
 

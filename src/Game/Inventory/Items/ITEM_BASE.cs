@@ -24,7 +24,7 @@ public sealed class ITEM_BASE
     /// <summary>The unscaled clock when the item arrived.</summary>
     public float m_DurationStartTime;
     public double m_ExpireTime;
-    public byte[] m_TrainingType = new byte[4];
+    public E_ITEM_TRAINING_OPTION_TYPE[] m_TrainingType = new E_ITEM_TRAINING_OPTION_TYPE[4];
     public byte[] m_TrainingValue = new byte[4];
 
     public ITEM_BASE Clone()

@@ -1,5 +1,23 @@
 namespace Longball.Game.Inventory;
 
+/// <summary>What a step of an item's training improves.</summary>
+public enum E_ITEM_TRAINING_OPTION_TYPE : byte
+{
+    eITOT_NONE,
+    eITOT_STAMINA,
+    eITOT_BALLCONTROL,
+    eITOT_BALLSPEED,
+    eITOT_MENTAL,
+    eITOT_RECOVERY,
+    eITOT_LCONTACT,
+    eITOT_RCONTACT,
+    eITOT_POWER,
+    eITOT_SPEED,
+    eITOT_DEFENCE,
+    eITOT_THROW,
+    eITOT_MAX,
+}
+
 /// <summary>Where an item is kept.</summary>
 public enum EQUIP_ITEM_CONTAINER_TYPE
 {

@@ -5,8 +5,12 @@ public abstract class PackagePopup(BTC_TYPE2 close, string layout) : ProductPopu
 {
     protected const int Grades = NM_DP_PACK_INFO.Grades;
 
+    private const float RowStep = 62;
+
     private readonly (SceneObject Line, SceneObject Obtainable, Text Value)[] m_GetCardRate =
         new (SceneObject, SceneObject, Text)[Grades];
+    private RectTransform m_Panel = null!;
+    private float m_FullHeight;
 
     /// <summary>Nothing changes for a product that is no package.</summary>
     public override void FillData(SISHOP_ITEM product)
@@ -65,6 +69,7 @@ public abstract class PackagePopup(BTC_TYPE2 close, string layout) : ProductPopu
 
     protected virtual void ShowContents(NM_DP_PACK_INFO contents)
     {
+        m_Panel.Height = m_FullHeight - (RowStep * contents.m_GradeShowRate.Count(rate => rate <= 0));
         for (int i = 0; i < Grades; i++)
         {
             m_GetCardRate[i].Line.SetActive(contents.m_GradeShowRate[i] > 0);
@@ -76,6 +81,8 @@ public abstract class PackagePopup(BTC_TYPE2 close, string layout) : ProductPopu
     protected override void OnBind()
     {
         base.OnBind();
+        m_Panel = (RectTransform)Find<SceneObject>("Panel").Transform;
+        m_FullHeight = m_Panel.Height;
         for (int i = 0; i < Grades; i++)
         {
             Bind(out m_GetCardRate[i].Line, $"Panel/Odds/grade{i}");
@@ -110,9 +117,12 @@ public sealed class TPU2_RewardPackagePopup() : PackagePopup(
 {
     private readonly (SceneObject Certain, Text CertainCount)[] m_Grades = new (SceneObject, Text)[Grades];
     private SceneObject m_BannerType = null!;
-    private SceneObject m_GoldGroup = null!, m_GemGroup = null!;
+    private SceneObject m_Money = null!, m_GoldGroup = null!, m_GemGroup = null!;
     private Text m_GoldCount = null!, m_GemCount = null!;
     private Text m_CardCount = null!;
+    private SceneObject m_Ace = null!;
+    private HEquipPlayerSmall m_AcePhoto = null!;
+    private Text m_AceCount = null!;
     private SceneObject m_Certain = null!;
     private SceneObject m_TimeGroup = null!;
     private Text m_RemainTime = null!;
@@ -130,11 +140,13 @@ public sealed class TPU2_RewardPackagePopup() : PackagePopup(
         base.ShowContents(contents);
         m_TimeGroup.SetActive(false);
         m_BannerType.SetActive(contents.m_btSHowBannerType == 1);
+        m_Money.SetActive(contents.m_Gold != 0 || contents.m_GemMin != 0);
         m_GoldGroup.SetActive(contents.m_Gold != 0);
         m_GoldCount.Value = $"X{contents.m_Gold.Grouped()}";
         m_GemGroup.SetActive(contents.m_GemMin != 0);
         m_GemCount.Value = GameUtil.GetGemCountToStr(contents.m_GemMin, contents.m_GemMax);
         m_CardCount.Value = Texts.PlayerCards.Format(contents.m_TotalCount);
+        ShowAceCards(KOV.TBL.Get<SI2ItemTBL>().GetItem(contents.m_UID)!.m_AttributeCondition);
         m_Certain.SetActive(contents.m_Count.Any(count => count > 0));
         for (int i = 0; i < Grades; i++)
         {
@@ -147,18 +159,32 @@ public sealed class TPU2_RewardPackagePopup() : PackagePopup(
     {
         base.OnBind();
         Bind(out m_BannerType, "Panel/Icon/Badge_Pack");
-        Bind(out m_GoldGroup, "Panel/Inside/Gold");
-        Bind(out m_GemGroup, "Panel/Inside/Gem");
-        Bind(out m_GoldCount, "Panel/Inside/Gold/Text");
-        Bind(out m_GemCount, "Panel/Inside/Gem/Text");
-        Bind(out m_CardCount, "Panel/Cards/Text");
-        Bind(out m_Certain, "Panel/Certain");
+        Bind(out m_Money, "Panel/Contents/Inside");
+        Bind(out m_Ace, "Panel/Contents/Players/Ace");
+        Bind(out m_AcePhoto, "Panel/Contents/Players/Ace/Photo");
+        Bind(out m_AceCount, "Panel/Contents/Players/Ace/Text");
+        Bind(out m_GoldGroup, "Panel/Contents/Inside/Gold");
+        Bind(out m_GemGroup, "Panel/Contents/Inside/Gem");
+        Bind(out m_GoldCount, "Panel/Contents/Inside/Gold/Text");
+        Bind(out m_GemCount, "Panel/Contents/Inside/Gem/Text");
+        Bind(out m_CardCount, "Panel/Contents/Players/Cards/Text");
+        Bind(out m_Certain, "Panel/Contents/Certain");
         Bind(out m_TimeGroup, "Panel/TimerGroup");
         Bind(out m_RemainTime, "Panel/TimerGroup/Text");
         for (int i = 0; i < Grades; i++)
         {
-            Bind(out m_Grades[i].Certain, $"Panel/Certain/Grades/grade{i}");
-            Bind(out m_Grades[i].CertainCount, $"Panel/Certain/Grades/grade{i}/Count");
+            Bind(out m_Grades[i].Certain, $"Panel/Contents/Certain/Grades/grade{i}");
+            Bind(out m_Grades[i].CertainCount, $"Panel/Contents/Certain/Grades/grade{i}/Count");
+        }
+    }
+
+    private void ShowAceCards(uint count)
+    {
+        m_Ace.SetActive(count > 0);
+        m_AceCount.Value = $"X{count}";
+        if (KOV.PLAYERCARD_MANAGER.GetAcePlayerCard() is { } ace)
+        {
+            m_AcePhoto.Initialize(ace);
         }
     }
 }

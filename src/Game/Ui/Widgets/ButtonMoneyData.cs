@@ -31,13 +31,14 @@ public sealed class ButtonMoneyData : Component
     }
 
     /// <summary>
-    /// Answers whether the account can pay. If not, the price is red; the button can be tapped all the same, so that the screen
-    /// can say what is missing.
+    /// Answers whether the account can pay. If not, the button is grey and the price red, but it can be tapped all the same, so
+    /// that the screen can say what is missing.
     /// </summary>
     public bool SetOfferStyle(SISHOP_ITEM product)
     {
         bool payable = GameUtil.CanPay(product);
         SetCostPrice(product);
+        m_Button_Image.Color = payable ? m_ImagePossibleColor : m_ImageDisableColor;
         m_Resource_Count?.Color = GameUtil.GetCostFontColor(payable);
         return payable;
     }

@@ -28,6 +28,9 @@ internal sealed class TeamScene : TeamPlayScene
         Picture("choose");
         Tap(Control.eBTC_INVEN_PLAYER_CLICK, coming);
         Picture("swap");
+        Grant("Holdings", """[{"StageUid":1002,"Points":1,"PitcherSlot":0,"Until":"2999-01-01T00:00:00Z"}]""");
+        Refuse(Control.eBTC_EQUIP_CHANGE_PLAYER, Texts.HoldsStage);
+        Grant("Holdings", "[]");
         Tap(Control.eBTC_EQUIP_CHANGE_PLAYER);
         Until("the exchange", () => Card(Place.ePCT_START_PITCHER, 0) == coming, ServerPatience);
         Picture("swapped");
@@ -62,9 +65,20 @@ internal sealed class TeamScene : TeamPlayScene
             Until("a copy more", () => card.m_Count == copies + 1, ServerPatience);
         }
 
+        uint gold = Account.GOLD;
+        Grant("Wallet.Gold", "0");
+        Refuse(Control.eBTC_EQUIP_LEVELUP_PLAYER, Texts.NeedGold);
+        Grant("Wallet.Gold", $"{gold}");
+
         int overall = card.GetOverAll();
-        Tap(Control.eBTC_EQUIP_LEVELUP_PLAYER);
-        Until("level 2", () => card.m_CurrentLevel == 2 && !UI.IsLocked, ServerPatience);
+        int price = card.GetLevelUPCost();
+        Vector2 button = Canvas.PixelOf(ControlFor(Control.eBTC_EQUIP_LEVELUP_PLAYER)!);
+        Tap(button);
+        Tap(button);
+        Until("the new level", () => card.m_CurrentLevel == 2, ServerPatience);
+        Picture("growing");
+        Until("the end of the show", () => !UI.IsLocked);
+        Check("two taps pay once", Account.GOLD == gold - price);
         Check("he is better", card.GetOverAll() > overall);
         Picture("level-2");
         Tap(Control.eBTC_DETAIL_POPUP_CLOSE);
@@ -74,7 +88,10 @@ internal sealed class TeamScene : TeamPlayScene
     private void GrowOwnPlayer()
     {
         PlayerCard ace = Cards.ACE_PLAYERCARD!;
-        OpenDetails(ace);
+        Tap(Control.eBTC_EQUIP_PLAYER_CLICK, (int)ace.m_UniqueID);
+        Picture("own-menu");
+        Check("nobody takes his own player's place", ControlFor(Control.eBTC_EQUIP_PLAYER_RELEASE_CLICK) is null);
+        Tap(Control.eBTC_EQUIP_PLAYER_INFO_CLICK);
         Tap(Control.eBTC_EQUIP_LEVELUP_PLAYER);
         Until("level 2", () => ace.m_CurrentLevel == 2 && !UI.IsLocked, ServerPatience);
         Picture("own-level-2");
@@ -129,6 +146,27 @@ internal sealed class TeamScene : TeamPlayScene
         UntilScreen(TPUI2_GROUP.eT2G_LOBBY_SINGLE);
         Until("the same map", () => IsMapShowing && KOV.SINGLE.m_SelectLevel == 1, ServerPatience);
         Picture("back-on-map", after: 1);
+
+        Tap(Control.eBTC_BOTTOMBAR_BACK_SPACE);
+        Picture("list-sign", after: 1);
+        Tap(Control.eBTC_PLAYER_LEVELUP_NOTICE_POPUP_GOTO_TEAM);
+        UntilScreen(TPUI2_GROUP.eT2G_PLAYER_MAN);
+        Press(Keys.Escape);
+        UntilScreen(TPUI2_GROUP.eT2G_LOBBY_SINGLE);
+        Check("the list again", !IsMapShowing);
+        Tap(Control.eBTC_SINGLE_TO_MAIN);
+        UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
+        Picture("lobby-again", after: 1);
+    }
+
+    /// <summary>The server knows better: the player is told why, and can go on.</summary>
+    private void Refuse(Control action, TextId reason)
+    {
+        Tap(action);
+        Until($"a word about {action}", MessageBox.GetActive, ServerPatience);
+        Check($"{action} is refused for its reason, not: {MessageBox.Message}", MessageBox.Message == reason);
+        Tap(Control.eBTC_POPUP_OK);
+        Check("the screen stays usable", !UI.IsLocked && ControlFor(action) is not null);
     }
 
     private void OpenDetails(PlayerCard card)

@@ -4,7 +4,6 @@ namespace Longball.Game.Screens.Shop;
 public sealed class TPU2_OpenPackResult : TPUIObject
 {
     private const string TileLayout = "_NR/UI/Prefabs/Unit/PackTile";
-
     private const float TileInterval = 0.14f;
 
     /// <summary>From this grade on there is something to celebrate.</summary>
@@ -65,9 +64,10 @@ public sealed class TPU2_OpenPackResult : TPUIObject
         }
     }
 
-    /// <summary>Players by their grade, then items, then money.</summary>
+    /// <summary>Players by their grade, then the ace, whose cards are in nearly every pack, then items, then money.</summary>
     private static int RankOf(PACK_ITEM_DATA entry) => entry.m_Type switch
     {
+        ITEM_TYPE2.E_PLAYERCARD_PACK when entry.m_ItemID == PlayerCard.AceCardID => 0,
         ITEM_TYPE2.E_PLAYERCARD_PACK => KOV.PLAYERCARD_MANAGER.GetPlayerCardByTBL(entry.m_ItemID)?.CUR_GRADE ?? 0,
         ITEM_TYPE2.E_GOLD or ITEM_TYPE2.E_GEM or ITEM_TYPE2.E_RUBY or ITEM_TYPE2.E_RANK_BALL => -2,
         _ => -1,

@@ -54,9 +54,10 @@ public sealed partial class TPUI2Group_OpenPack2
 
     private void _REQ_REWARD_PACK_OPEN(OPEN_PACKAGE_INFO from)
     {
-        Items.m_OpenedPackTBLID = s_timedPackages.ElementAtOrDefault(from.m_Index - 1 - HItemManager.FREE_PACKAGE_SLOT) is > 0 and var id
-            ? id
-            : Items.GetPackgeSlotInfo(from.m_Index - 1)?.m_ItemID ?? 0;
+        int slot = from.m_Index - 1;
+        Items.m_OpenedPackTBLID = slot >= HItemManager.FREE_PACKAGE_SLOT
+            ? s_timedPackages.ElementAtOrDefault(slot - HItemManager.FREE_PACKAGE_SLOT)
+            : Items.GetPackgeSlotInfo(slot)?.m_ItemID ?? 0;
         Ask<A_REWARD_PACKAGE_OPEN>(
             new R_REWARD_PACKAGE_OPEN(from.m_Index, (byte)(from.m_UseGem ? 1 : 0)), _ANS_REWARD_PACKAGE_OPEN, OnRefused,
             (PackageResult.NotEnoughGems, Texts.NeedGems), (Result.AnyOther, Texts.PackFailed));

@@ -7,16 +7,26 @@ public sealed class UI_BUFF_ITEMSLOT : ShopSlot
     public SceneObject m_LockGroup = null!;
     public Text m_LockDesc = null!;
 
+    /// <summary>Says that this very boost runs. The others are out of reach meanwhile.</summary>
+    public SceneObject m_LockText = null!;
+    public SceneObject[] m_OtherRuns = [];
+
+    private uint m_ItemUID;
+
     public void FillData(SISHOP_ITEM shopItem)
     {
         Show(shopItem);
+        m_ItemUID = shopItem.m_ItemUID;
         m_NationIcon?.Sprite = GameUtil.GetNationFlag(KOV.ACCOUNT.m_AccountInfo.m_CountryCode);
     }
 
     /// <param name="running">What has to end before another can start; null unlocks.</param>
     public void OnLock(BUFF_INFO? running)
     {
+        bool isMine = running is not null && KOV.TBL.Get<SI2BuffTBL>().GetData(running.nBuff_TableID)?.m_ItemID == m_ItemUID;
         m_LockGroup.SetActive(running is not null);
+        m_LockText.SetActive(isMine);
+        Array.ForEach(m_OtherRuns, part => part.SetActive(!isMine));
         m_LockDesc.Value = running is null
             ? ""
             : Texts.BoostUntil.Format(GameUtil.Get_Now_Add_ShortTimeString(running.GetRemainSecond()));

@@ -1,0 +1,65 @@
+namespace Longball.Game.Account;
+
+/// <summary>The bundles that a patch has listed, by kind, and the assets of those that are loaded.</summary>
+public static class BundleMgr
+{
+    // The first text that a path contains decides.
+    private static readonly (string Text, BundleType Type)[] s_kinds =
+    [
+        ("3DData", BundleType.D3Data), ("Sound", BundleType.Sound), ("TeamLogo", BundleType.UIPrefabs), ("ItemA", BundleType.Item),
+        ("ItemB", BundleType.Item), ("ItemC", BundleType.Item), ("TBL_BIN", BundleType.TBL_BIN), ("TBL", BundleType.TBL),
+        ("UIPrefabs", BundleType.UIPrefabs), ("Gacha", BundleType.Gacha), ("Player", BundleType.Player),
+        ("PreFabs", BundleType.PreFabs), ("Field", BundleType.Field), ("Gallery", BundleType.Gallery), ("Video", BundleType.Video),
+    ];
+
+    private static readonly BundleType[] s_searched =
+        [BundleType.Player, BundleType.PreFabs, BundleType.D3Data, BundleType.Field, BundleType.Gallery, BundleType.Video];
+
+    private static readonly Dictionary<BundleType, List<BundleInfo>> s_bundles = [];
+
+    public static BundleType KindOf(string file)
+    {
+        (string text, BundleType type) = Array.Find(s_kinds, kind => file.Contains(kind.Text, StringComparison.Ordinal));
+        return text is null ? BundleType.D3Data : type;
+    }
+
+    /// <summary>Takes a bundle of a list into its kind.</summary>
+    public static BundleInfo GetEmptyBundle(string strFile, float size, int version)
+    {
+        var bundle = new BundleInfo { mFile = strFile, mFilesize = size, mPatchVer = version, eType = KindOf(strFile) };
+        if (!s_bundles.TryGetValue(bundle.eType, out List<BundleInfo>? set))
+        {
+            s_bundles[bundle.eType] = set = [];
+        }
+        set.Add(bundle);
+        return bundle;
+    }
+
+    /// <summary>The latest bundle of the kind that has the asset gives it; then those of the kinds that hold scenes.</summary>
+    public static byte[]? LoadRes(BundleType eType, string str) =>
+        s_bundles.ContainsKey(eType) ? Search(eType, str) ?? LoadRes(str) : null;
+
+    public static byte[]? LoadRes(string str) => s_searched.Select(kind => Search(kind, str)).FirstOrDefault(asset => asset is not null);
+
+    /// <summary>The asset out of one bundle, by its place in its kind.</summary>
+    public static byte[]? LoadRes(int idx, BundleType eType, string str) =>
+        s_bundles.GetValueOrDefault(eType)?.ElementAtOrDefault(idx)?.Read(str);
+
+    public static void AllUnLoadBundles()
+    {
+        foreach (BundleInfo bundle in s_bundles.Values.SelectMany(set => set))
+        {
+            bundle.Unload();
+        }
+        s_bundles.Clear();
+    }
+
+    private static byte[]? Search(BundleType type, string asset) =>
+        s_bundles.GetValueOrDefault(type)?.AsEnumerable().Reverse().Select(bundle => bundle.Read(asset)).FirstOrDefault(found => found is not null);
+}
+
+/// <summary>Loads tables as the patch has them, and everything else from the game's own folders.</summary>
+public sealed class BundleData : HDataManager
+{
+    public override byte[]? LoadTBL(string tblName) => BundleMgr.LoadRes(BundleType.TBL, tblName + ".txt") ?? base.LoadTBL(tblName);
+}

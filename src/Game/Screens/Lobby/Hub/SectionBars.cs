@@ -1,0 +1,25 @@
+namespace Longball.Game.Screens.Lobby;
+
+/// <summary>The way back from the mailbox.</summary>
+[Screen(TPUI2_GROUP.eT2G_BOTTOMBAR_MAILBOX, "Jq_Sample/New/UIGroup_BottomBar_MailBox2", UiLayer.Upper)]
+public sealed class TPUI2Group_BottomBar_MailBox : TPUI2Group_BottomBar;
+
+/// <summary>The way back from the goals, and the tabs of their two pages.</summary>
+[Screen(TPUI2_GROUP.eT2G_BOTTOMBAR_ACHIEVE, "Jq_Sample/New/UIGroup_BottomBar_Achieve2", UiLayer.Upper)]
+public sealed class TPUI2Group_BottomBar_Achieve : TPUI2Group_BottomBar;
+
+/// <summary>The way back from the daily reward.</summary>
+[Screen(TPUI2_GROUP.eT2G_BOTTOMBAR_ATTENDANCE, "Jq_Sample/New/UIGroup_BottomBar_Attendance2", UiLayer.Upper)]
+public sealed class TPUI2Group_BottomBar_Attendance : TPUI2Group_BottomBar;
+
+/// <summary>The way back from the request for a review.</summary>
+[Screen(TPUI2_GROUP.eT2G_BOTTOMBAR_REVIEW, "_NR/UI/Prefabs/UIGroup/UIGroup_BottomBar_Review", UiLayer.Upper)]
+public sealed class TPUI2Group_BottomBar_Review : TPUI2Group_BottomBar;
+
+/// <summary>The way back from the ad rewards.</summary>
+[Screen(TPUI2_GROUP.eT2G_BOTTOMBAR_ADS, "Jq_Sample/New/UIGroup_BottomBar_Ads2", UiLayer.Upper)]
+public sealed class TPUI2Group_BottomBar_Ads : TPUI2Group_BottomBar;
+
+/// <summary>The way back from the settings, and the tabs of their four pages.</summary>
+[Screen(TPUI2_GROUP.eT2G_BOTTOMBAR_SETTING, "Jq_Sample/New/UIGroup_BottomBar_Setting2", UiLayer.Upper)]
+public sealed class TPUI2Group_BottomBar_Setting : TPUI2Group_BottomBar;

@@ -1,0 +1,58 @@
+namespace Longball.Game.Ui;
+
+/// <summary>Pictures a gift and its amount: money, gear, a package or a player's cards.</summary>
+public sealed class RewardCell : Component
+{
+    public RawImage m_Picture = null!;
+    public Image m_Card = null!;
+    public Text m_Amount = null!;
+
+    /// <summary>What a thing or a player is called.</summary>
+    /// <param name="id">Of the item table, or a player's.</param>
+    public static string NameOf(uint id) =>
+        KOV.TBL.Get<SI2ItemTBL>().GetItem(id) is { } item ? SI2StringTBL.GetString(item.m_NameStrID)
+        : KOV.PLAYERCARD_MANAGER.GetPlayerCardByTBL(id) is { } card ? card.GetPlayerNameLocalization()
+        : KOV.TBL.Get<SI2PlayerBaseTBL>().GetPlayerCardBase(id) is { } player ? SI2StringTBL.GetString(player.m_LocalizationString)
+        : "";
+
+    public void Show(REWARD_TYPE type, uint value)
+    {
+        switch (type)
+        {
+            case REWARD_TYPE.E_GOLD: Show((uint)E_ITEM_ID_TYPE.E_ITEM_ID_GOLD, value); break;
+            case REWARD_TYPE.E_GEM: Show((uint)E_ITEM_ID_TYPE.E_ITEM_ID_GEM, value); break;
+            case REWARD_TYPE.E_PACKAGE: Show(value, 1); break;
+        }
+    }
+
+    /// <param name="id">Of the item table, or a player's.</param>
+    public void Show(uint id, uint count)
+    {
+        SI_ITEM? item = KOV.TBL.Get<SI2ItemTBL>().GetItem(id);
+        m_Picture.SetActive(item is not null);
+        m_Card.SetActive(item is null);
+        if (item is null)
+        {
+            ShowCard(id);
+            m_Amount.Value = $"x{count.Grouped()}";
+            return;
+        }
+
+        bool isPackage = item.m_Type == ITEM_TYPE2.E_CONSUMABLE_ITEM;
+        m_Picture.Texture = HDATA.IF.LoadTexture(
+            $"UIPrefabs/Texture/{(isPackage ? "ShopItemIcon" : "NewItemIcon")}/{item.m_IconFileName}");
+        m_Amount.Value = isPackage || item.CheckEquipItem()
+            ? count > 1 ? $"x{count.Grouped()}" : ""
+            : $"+{count.Grouped()}";
+    }
+
+    private void ShowCard(uint id)
+    {
+        const int Superstar = 6;
+        int grade = KOV.PLAYERCARD_MANAGER.GetPlayerCardByTBL(id)?.CUR_GRADE
+            ?? KOV.TBL.Get<SI2PlayerBaseTBL>().GetPlayerCardBase(id)?.m_Grade ?? 0;
+        m_Card.Sprite = KOV.SPR_MANAGER.GetSprite(
+            SPRITE_PACK.eSP_Q7_DEFAULT_A, grade == Superstar ? "ico_card2" : "ico_card");
+        m_Card.Color = grade == Superstar ? Color.White : GameUtil.GetOpenPackGradeColor(grade);
+    }
+}

@@ -1,0 +1,114 @@
+using System.Net;
+using System.Net.Sockets;
+using System.Text;
+
+namespace Longball.Game.Tests;
+
+/// <summary>Lists of bundles, the record of what was fetched, and bundles that are not what they should be.</summary>
+public sealed class PatchTests : GameTest
+{
+    private static readonly (BundleInfo Bundle, byte[] Bytes) s_texts = BundleInfo.Pack("TBL_Texts", [("TBL/A.txt", [1, 2, 3])]);
+
+    private readonly HttpListener _storage = new();
+    private readonly Dictionary<string, byte[]> _files = new() { [s_texts.Bundle.mFile] = s_texts.Bytes };
+    private readonly string _url;
+
+    public PatchTests()
+    {
+        KOV.LoadSystemMessages();
+        using (var free = new TcpListener(IPAddress.Loopback, 0))
+        {
+            free.Start();
+            _url = $"http://{free.LocalEndpoint}/";
+        }
+
+        _storage.Prefixes.Add(_url);
+        _storage.Start();
+        _storage.BeginGetContext(Serve, null);
+    }
+
+    public override void Dispose()
+    {
+        BundleMgr.AllUnLoadBundles();
+        _storage.Close();
+        base.Dispose();
+    }
+
+    [Theory]
+    [InlineData("a/TeamLogo1/x", BundleType.UIPrefabs)]
+    [InlineData("a/TBL_BIN/x", BundleType.TBL_BIN)]
+    [InlineData("a/ItemB/x", BundleType.Item)]
+    [InlineData("a/other/x", BundleType.D3Data)]
+    public void ABundlesPathTellsItsKind(string path, BundleType kind) => Assert.Equal(kind, BundleMgr.KindOf(path));
+
+    [Theory]
+    [InlineData("a/b/c=1.5=1\r\nnull=0=0\nd/e/f=2=2\nrest", true, 2, 3.5f)]
+    [InlineData("a/b/c==1\n", false, 0, 0)]
+    [InlineData("", false, 0, 0)]
+    public void AListIsReadWholeOrRefused(string list, bool good, int count, float size)
+    {
+        FirstPatchLoader loader = Check(list, good);
+        Assert.Equal((count, size), (loader.CheckUpdateCount(), loader.CheckUpdate()));
+    }
+
+    [Fact]
+    public void WhatWasFetchedIsRememberedAndAnotherVersionIsNot()
+    {
+        Assert.True(Patch(Check($"{s_texts.Bundle}\n")));
+        Assert.Equal([1, 2, 3], BundleMgr.LoadRes(BundleType.TBL, "TBL/A.txt"));
+        Assert.Null(BundleMgr.LoadRes(BundleType.TBL, "TBL/B.txt"));
+        Assert.Equal(0, Check($"{s_texts.Bundle}\n").CheckUpdateCount());
+        Assert.Equal(1, Check(Fmt.Format("{0}=1=7\n", s_texts.Bundle.mFile)).CheckUpdateCount());
+
+        File.WriteAllBytes(DataFiles.PathOf("data1.dat"), [1, 0, 0, 0, 9]);
+        Assert.Equal(1, Check($"{s_texts.Bundle}\n").CheckUpdateCount());
+    }
+
+    [Theory]
+    [InlineData("Bundles/TBL_Texts/../../../evil")]
+    [InlineData("Bundles/TBL_Texts/0000000000000000000000000000000000000000000000000000000000000000.zip")]
+    public void ABundleThatIsNotWhatItsNameSaysIsRefused(string path)
+    {
+        _files[path] = s_texts.Bytes;
+        FirstPatchLoader loader = Check($"{path}=1=1\n");
+        Assert.False(Patch(loader));
+        Assert.Equal((1, 1), (loader.CheckUpdateCount(), loader.PatchErrorCnt));
+        Assert.False(File.Exists(DataFiles.PathOf("../evil")) || Directory.Exists(DataFiles.PathOf("Bundles")));
+    }
+
+    private static T WaitFor<T>(Action<Action<T>> start) where T : struct
+    {
+        T? result = null;
+        start(answer => result = answer);
+        Assert.True(SpinWait.SpinUntil(() =>
+        {
+            World.Step(0);
+            return result is not null;
+        }, TimeSpan.FromMinutes(1)));
+        return result!.Value;
+    }
+
+    private static bool Patch(FirstPatchLoader loader) => WaitFor<bool>(end => loader.StartPatch(_ => { }, _ => { }, end));
+
+    private FirstPatchLoader Check(string list, bool good = true)
+    {
+        _files["list"] = Encoding.UTF8.GetBytes(list);
+        var loader = new SceneObject("Loader").Add<FirstPatchLoader>();
+        Assert.Equal(good, WaitFor<bool>(read => loader.CheckPatch(_url, "list", read)));
+        return loader;
+    }
+
+    private void Serve(IAsyncResult call)
+    {
+        if (!_storage.IsListening)
+        {
+            return;
+        }
+
+        HttpListenerContext context = _storage.EndGetContext(call);
+        _storage.BeginGetContext(Serve, null);
+        byte[]? file = _files.GetValueOrDefault(context.Request.RawUrl![1..]);
+        context.Response.StatusCode = file is null ? 404 : 200;
+        context.Response.Close(file ?? [], willBlock: true);
+    }
+}

@@ -1,0 +1,160 @@
+using Control = Longball.Game.Ui.BTC_TYPE2;
+using Place = Longball.Game.Cards.PLAYERCARD_SLOT_TYPE;
+
+namespace Longball.Game.Tests;
+
+/// <summary>The line-up page of the team screen, and what a card is worth.</summary>
+public sealed class LineUpTests : GameTest
+{
+    private const int BenchSize = 200;
+
+    private readonly List<object> _sent = [];
+
+    public LineUpTests()
+    {
+        HPlayManager.Boot();
+        NetworkClient.Intercept = _sent.Add;
+    }
+
+    private static SceneObject Page => KOV.UI_MANAGER.CURR_UI!.Root.Require<SceneObject>("ContentsGroup/PlayerGroup");
+
+    private static HInvenEquipPlayerFiller Bench => Page.Require<HInvenEquipPlayerFiller>("CardInvenSlotGroup/Filler");
+
+    private static IEnumerable<PlayerCard?> Marked =>
+        Bench.RowsInSight.Where(tile => tile.m_ObjSelectMark!.ActiveSelf).Select(tile => tile.m_pCard);
+
+    public override void Dispose()
+    {
+        NetworkClient.Intercept = null;
+        base.Dispose();
+        GC.SuppressFinalize(this);
+    }
+
+    [Fact]
+    public void AMarkStaysWithItsCardHoweverFarTheBenchIsScrolled()
+    {
+        Open(BenchSize);
+        PlayerCard card = Bench.ITEM_LIST[1].m_PlayerData!;
+        Click(Control.eBTC_INVEN_PLAYER_CLICK, card);
+        Assert.Equal([card], Marked);
+        Assert.True(Bench.RowsInSight.Count() < 20);
+
+        Bench.GoToListItem(BenchSize / 2);
+        Step(0.1f);
+        Assert.Empty(Marked);
+        Assert.False(Page.Require<SceneObject>("InvenMenu").ActiveSelf);
+
+        Bench.GoToListItem(0);
+        Step(0.1f);
+        Assert.Equal([card], Marked);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void AnExchangeMayBeginWithEitherCard(bool fromLineUp)
+    {
+        Open(BenchSize);
+        PlayerCard leaving = KOV.PLAYERCARD_MANAGER.GetPlayerCard(Place.ePCT_START_PITCHER, 0)!;
+        PlayerCard coming = Bench.ITEM_LIST[0].m_PlayerData!;
+        if (fromLineUp)
+        {
+            Click(Control.eBTC_EQUIP_PLAYER_CLICK, leaving);
+            KOV.UI_MANAGER.OnClick(Control.eBTC_EQUIP_PLAYER_RELEASE_CLICK);
+            Click(Control.eBTC_INVEN_PLAYER_CLICK, coming);
+        }
+        else
+        {
+            Click(Control.eBTC_INVEN_PLAYER_CLICK, coming);
+            KOV.UI_MANAGER.OnClick(Control.eBTC_INVEN_PLAYER_EQUIP_CLICK);
+            Click(Control.eBTC_EQUIP_PLAYER_CLICK, leaving);
+        }
+
+        KOV.UI_MANAGER.OnClick(Control.eBTC_EQUIP_CHANGE_PLAYER);
+        Assert.Equal(
+            [new R_TEAMCARD_SWAP((byte)Place.ePCT_START_PITCHER, (int)leaving.m_UniqueID, (byte)Place.ePCT_INVEN, (int)coming.m_UniqueID)],
+            _sent.OfType<R_TEAMCARD_SWAP>());
+    }
+
+    [Theory]
+    [InlineData(0, 6)]
+    [InlineData(5, 6)]
+    [InlineData(7, 7)]
+    public void AShortBenchIsFilledUpWithEmptyPlaces(int cards, int places)
+    {
+        Open(cards);
+        Assert.Equal((places, cards), (Bench.GetItemCount(), Bench.ITEM_LIST.Count(place => place.m_PlayerData is not null)));
+    }
+
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(19, 0)]
+    [InlineData(20, 1)]
+    [InlineData(60, 2)]
+    public void StarsOpenPlaces(int stars, int places) => Assert.Equal(places, HSingleManager.ExtraPitcherSlots(stars));
+
+    [Theory]
+    [InlineData(0, 99, false, 0)]
+    [InlineData(3, 98, true, 2)]
+    [InlineData(3, 99, true, 1)]
+    [InlineData(3, 100, false, 0)]
+    public void AStatTakesAHundredPoints(int reserve, int had, bool takesOne, int takes)
+    {
+        var points = new STAT_REDIST();
+        points.m_RedistStat[(int)NMPLAYER_STAT.E_RESERVE] = (ushort)reserve;
+        Assert.Equal(takesOne, points.AddStat(had, NMPLAYER_STAT.E_POWER));
+        while (points.AddStat(had, NMPLAYER_STAT.E_POWER)) { }
+        Assert.Equal((takes, reserve - takes), (points[NMPLAYER_STAT.E_POWER], points[NMPLAYER_STAT.E_RESERVE]));
+        while (points.SubStat(NMPLAYER_STAT.E_POWER)) { }
+        Assert.Equal((false, reserve), (points.IsShared, points[NMPLAYER_STAT.E_RESERVE]));
+    }
+
+    [Fact]
+    public void AReleasePaysForTheCopiesThatTheLevelsHaveUsed()
+    {
+        PlayerCard card = Add(1, Place.ePCT_INVEN);
+        card.m_Count = 2;
+        int each = card.GetEmitValue() / 2;
+        int used = card.GetLevelUpCardCount();
+        card.CUR_LEVEL = 2;
+        Assert.Equal((2 + used) * each, card.GetEmitValue());
+    }
+
+    [Fact]
+    public void AThingCanBeLookedAtByItsTableId()
+    {
+        Open(0);
+        var popup = new TPU2_EquipItem_Info_Popup();
+        SI_ITEM bat = KOV.TBL.Get<SI2ItemTBL>().Rows.First(item => item.m_EquipType == ITEM_EQUIP_SLOT2.E_BAT);
+        KOV.UI_MANAGER.CURR_UI!.Open(popup).FillData(bat.m_UID);
+        Assert.Equal(SI2StringTBL.GetString(bat.m_NameStrID), popup.Root.Require<Text>("Panel/InvenIItem/Thing/Name").Value);
+    }
+
+    private static void Click(Control control, PlayerCard card)
+    {
+        KOV.UI_MANAGER.OnClick(control, (int)card.m_UniqueID);
+        Step(0.1f);
+    }
+
+    private static PlayerCard Add(uint uid, Place place)
+    {
+        uint[] pitchers = [.. KOV.TBL.Get<SI2PlayerBaseTBL>().Rows
+            .Where(row => row.m_MainPosition == DEF_POSITION.ePDP_PITCHER).Select(row => row.m_UID)];
+        return KOV.PLAYERCARD_MANAGER.AddPlayerCard(new MAKE_PLAYERCARD_INFO
+        {
+            m_CardUID = uid, m_TblCardID = pitchers[uid % pitchers.Length], m_CardType = place, m_Level = 1,
+        })!;
+    }
+
+    private static void Open(int bench)
+    {
+        Add(1, Place.ePCT_START_PITCHER);
+        for (uint card = 0; card < bench; card++)
+        {
+            Add(card + 2, Place.ePCT_INVEN);
+        }
+
+        KOV.UI_MANAGER.FindAndAddUIGroupAndSetCurrent(TPUI2_GROUP.eT2G_PLAYER_MAN);
+        Step(0.5f);
+    }
+}
