@@ -21,7 +21,7 @@ public abstract class ListFiller<TRecord, TRow> : Component, IListFiller where T
     private RecyclingList List => field ??= Owner.Get<RecyclingList>()!;
 
     /// <summary>Shows other records, from the top.</summary>
-    public virtual void SetDataList(IEnumerable<TRecord> records)
+    public void SetDataList(IEnumerable<TRecord> records)
     {
         Clear();
         m_Records.AddRange(records);
