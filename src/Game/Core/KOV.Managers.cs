@@ -10,7 +10,9 @@ public static partial class KOV
         EXCEPTION ??= new();
         Require(LoadSystemMessages(), SISystemStringTBL.AssetName);
         DB_MANAGER ??= new();
+        LOCAL_DB_MANAGER ??= new();
         ACCOUNT ??= new();
+        LOCAL_ACCOUNT ??= new();
         QOR_MANAGER ??= new();
         AUTH ??= new();
         PLUGIN ??= new();

@@ -12,6 +12,7 @@ public sealed class AdsManager
     public byte m_AdsRewardViewCount;
 
     private float m_AdsRewardCoolTimeStartTime;
+    private float m_NextAdsCoolTime;
 
     public void Initialize()
     {
@@ -33,8 +34,10 @@ public sealed class AdsManager
 
     public bool CheckCoolTimeEnd() => IsCoolTime() && GetAdsRewardCoolTime() <= 0;
 
-    /// <summary>No ad is offered in the first seconds of a run.</summary>
-    public bool IsViewNextAds() => Clock.UnscaledTime > NextAdsWaitTime;
+    /// <summary>No ad is offered in the first seconds of a run, or right after another.</summary>
+    public bool IsViewNextAds() => Clock.UnscaledTime - m_NextAdsCoolTime > NextAdsWaitTime;
+
+    public void EndView() => m_NextAdsCoolTime = Clock.UnscaledTime;
 
     public void _REQ_ADS_REWARD_LIST(LayoutOwner? asker) => NetworkClient.Ask<A_ADS_REWARD_LIST>(
         asker, new R_ADS_REWARD_LIST(), _ANS_ADS_REWARD_LIST, onRefused: null, (Result.AnyOther, Texts.AdRewardsNotReady));

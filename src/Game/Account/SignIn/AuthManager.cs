@@ -6,6 +6,9 @@ public sealed class AuthManager
     public enumLoginStep m_eLoginState;
     public enumLoginType m_eLoginProcessType;
 
+    /// <summary>A logout is complete, and may be followed by a new sign-in, once this is false.</summary>
+    public bool m_signedIn;
+
     /// <summary>The steps of a sign-in.</summary>
     public enum enumLoginStep
     {
@@ -43,5 +46,9 @@ public sealed class AuthManager
         KOV.PLUGIN.OnClickFirebaseSignIn();
     }
 
-    public void FireBaseSignOut() => KOV.PLUGIN.OnClickFirebaseSignOut();
+    public void FireBaseSignOut()
+    {
+        KOV.PLUGIN.OnClickFirebaseSignOut();
+        m_signedIn = false;
+    }
 }

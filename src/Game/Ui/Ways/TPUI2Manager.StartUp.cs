@@ -59,11 +59,7 @@ public sealed partial class TPUI2Manager
     private void TakeTitlePhotos() => KOV.TPLAY_MANAGER.ExecuteUICommand(CORUTINE_WORKER2.eCW_LOGO_PHOTO_MAKE);
 
     [Way(Event.eUE_CREATETEAM_MAKE_PHOTO_START)]
-    private void TakeTeamPhotos()
-    {
-        SetUILock(true);
-        KOV.TPLAY_MANAGER.ExecuteUICommand(CORUTINE_WORKER2.eCW_CREATETEAM_PHOTO_MAKE);
-    }
+    private void TakeTeamPhotos() => KOV.TPLAY_MANAGER.ExecuteUICommand(CORUTINE_WORKER2.eCW_CREATETEAM_PHOTO_MAKE);
 
     [Way(Event.eUE_MAKE_PHOTO_FOR_LINEUP)]
     private void TakeLineUpPhotos() => KOV.TPLAY_MANAGER.ExecuteUICommand(CORUTINE_WORKER2.eCW_PLAYER_PHOTO_MAKE);
