@@ -126,14 +126,14 @@ public sealed partial class NetworkClient
             return;
         }
 
-        Info.m_AccAttendance_RemainTime = (uint)answer.DailyRemainSeconds;
+        Info.m_AccAttendance_RemainTime = Clock.UnscaledTime + answer.DailyRemainSeconds;
         Info.m_AttendanceMonthType = (byte)(answer.MonthType & 1);
         Info.m_AccAttendance_LastDay = answer.LastDay;
         Info.m_AccAttendance_Count = answer.DailyCount;
         (Info.m_AccAttendance_RewardItemID, Info.m_AccAttendance_RewardAmount) = answer.DailyGift;
         Info.m_IsNewAccAttendanceItem |= answer.DailyGift.ItemId > 0;
 
-        Info.m_ConAttendance_RemaniTime = answer.WeeklyRemainSeconds;
+        Info.m_ConAttendance_RemaniTime = Clock.UnscaledTime + answer.WeeklyRemainSeconds;
         answer.WeeklyDays.CopyTo(Info.m_ConAttendance_Days, 0);
         Info.m_ConAttendance_AllReward = answer.WeeklyComplete == 1;
         Info.m_ConAttendacne_Failed = answer.WeeklyFailed == 1;
