@@ -14,6 +14,15 @@ public sealed partial class NetworkClient
         (MailResult.NoSuchMail, Texts.MailTaken), (MailResult.StorageFull, Texts.StorageFull),
         (MailResult.Expired, Texts.MailExpired), (Result.AnyOther, Texts.MailFailed));
 
+    /// <summary>Asks for today's gifts once midnight has passed, for a game that is left running.</summary>
+    public void AskForNewDay()
+    {
+        if (Clock.UnscaledTime > Info.m_AccAttendance_RemainTime)
+        {
+            REQ_DAILY_REWARD_SELECT();
+        }
+    }
+
     private static MAILCONTENTS ToMail(MailBlock block)
     {
         var type = (E_MAIL_TYPE)block.Type;

@@ -9,7 +9,7 @@ public sealed class TPUI2Group_Review : TPUI2Group
 {
     private const byte Reviewed = 2;
 
-    private RewardCell m_Gift = null!;
+    private SceneObject m_Gift = null!;
 
     public override Control BackButton => Control.eBTC_REVIEW_2_MAINS;
 
@@ -28,8 +28,9 @@ public sealed class TPUI2Group_Review : TPUI2Group
 
     protected override void OnOpen()
     {
-        m_Gift.Show(
-            REWARD_TYPE.E_GEM, (uint)KOV.TBL.Get<SI2GameRuleTBL>().GetValue(SI2_GAME_RULE_DEFINE.E_REVIEW_REWARD_GEM));
+        int gems = KOV.TBL.Get<SI2GameRuleTBL>().GetValue(SI2_GAME_RULE_DEFINE.E_REVIEW_REWARD_GEM);
+        m_Gift.SetActive(gems > 0);
+        m_Gift.GetInChildren<RewardCell>()!.Show(REWARD_TYPE.E_GEM, (uint)gems);
         FadeIn();
     }
 

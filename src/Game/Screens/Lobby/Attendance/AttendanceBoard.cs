@@ -32,7 +32,7 @@ public abstract class AttendanceBoard(StampAnimation.E_CUR_TYPE type) : TPUIObje
             m_Cells[i].Owner.SetActive(i < days.Count);
             if (i < days.Count)
             {
-                m_Cells[i].FillData(days[i], isStamped: i < stamped);
+                m_Cells[i].FillData(days[i], isStamped: i < stamped, isToday: i == Visits - 1);
             }
         }
     }

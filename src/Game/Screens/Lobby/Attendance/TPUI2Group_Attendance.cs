@@ -35,10 +35,6 @@ public sealed class TPUI2Group_Attendance : TPUI2Group
     {
         switch (eUIEvent)
         {
-            case Event.eUE_UI_INITIALIZE_END:
-                TakeNews();
-                Then(Event.eUE_ATTENDANCE_PLAY_STAMP_ANI, StampDelay);
-                break;
             case Event.eUE_ATTENDANCE_PLAY_STAMP_ANI: Stamp(); break;
             case Event.eUE_ATTENDANCE_REWARD_POPUP_DELAY: Then(Event.eUE_ATTENDANCE_REWARD_POPUP_OPEN, PopupDelay); break;
             case Event.eUE_ATTENDANCE_REWARD_POPUP_OPEN: Present(); break;
@@ -67,9 +63,25 @@ public sealed class TPUI2Group_Attendance : TPUI2Group
 
     protected override void OnOpen()
     {
+        FillData();
+        FadeIn();
+    }
+
+    /// <summary>Today's gift may also arrive while the boards are open, at midnight or after a quick tap.</summary>
+    protected override void OnUpdate()
+    {
+        if (!UI.IsLocked && (Account.m_IsNewAccAttendanceItem || Account.m_IsNewConAttendanceItem))
+        {
+            FillData();
+            TakeNews();
+            Then(Event.eUE_ATTENDANCE_PLAY_STAMP_ANI, StampDelay);
+        }
+    }
+
+    private void FillData()
+    {
         m_DefaultAttendance.FillData();
         m_ContinuousAttendance.FillData();
-        FadeIn();
     }
 
     /// <summary>Each gift is celebrated once.</summary>

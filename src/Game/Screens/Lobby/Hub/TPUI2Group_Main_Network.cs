@@ -120,6 +120,7 @@ public sealed class TPUI2Group_Main_Network : TPUI2Group
             m_RewardPackage.UpdateRemainTime();
             m_BuffLobby.FillData();
             ShowProgress();
+            KOV.NET_CLIENT.AskForNewDay();
         }
     }
 
