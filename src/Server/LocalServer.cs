@@ -57,7 +57,7 @@ public sealed class LocalServer(string dataFolder) : IDisposable
         var dispatcher = new Dispatcher(_store, tables, Time, new Random(Seed));
         _game = new Listener(new(s_address, Port), peer => new Session(peer, dispatcher).Run());
         Port = _game.Port;
-        _web = new WebPort(new(s_address, WebPort), new WebApi(dispatcher, WebKey, Port, BundleFolder).Answer);
+        _web = new WebPort(new(s_address, WebPort), new WebApi(dispatcher, new Pages(tables), WebKey, Port, BundleFolder).Answer);
         WebPort = _web.Port;
     }
 

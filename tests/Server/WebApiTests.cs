@@ -48,6 +48,16 @@ public sealed class WebApiTests : ServerTest
     }
 
     [Fact]
+    public async Task ThePagesThatTheGameOpensAreThereInItsLanguages()
+    {
+        string news = (await Ask<Web_NoticeURL>("notices", new SendDataMaintenance())).data!.d1!.url;
+        Assert.StartsWith(Server.WebUrl, news);
+        Assert.Contains("<h1>News</h1>", await _web.GetStringAsync(news));
+        Assert.Contains("<h1>자주 묻는 질문</h1>", await _web.GetStringAsync($"{Server.WebUrl}/pages/faq?lang=0"));
+        Assert.Contains("<h1>Help</h1>", await _web.GetStringAsync($"{Server.WebUrl}/pages/support?lang=<b>"));
+    }
+
+    [Fact]
     public async Task ALinkedTeamOpensOnAnotherDeviceWithItsPasswordAndNoLongerForTheGuest()
     {
         Player owner = NewTeam("Sluggers");

@@ -23,6 +23,14 @@ public static partial class GAME_OPTION_MANAGER
         SetGameQuality();
     }
 
+    /// <summary>As on the first day, except that the player's word about notices stands.</summary>
+    public static void DefaultSetting()
+    {
+        (bool push, bool nightPush) = (PUSH_ON, NIGHT_PUSH_ON);
+        Exchange(new OptionFile([]));
+        (PUSH_ON, NIGHT_PUSH_ON) = (push, nightPush);
+    }
+
     public static void SaveGameOptionData()
     {
         var file = new OptionFile(null);

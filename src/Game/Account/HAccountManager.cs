@@ -1,7 +1,7 @@
 namespace Longball.Game.Account;
 
 /// <summary>The account that is logging in or logged in, and the identity that the login asks for.</summary>
-public sealed class HAccountManager
+public abstract class AccountManager
 {
     public readonly SD_GAME_ACCOUNT_INFO m_AccountInfo = new();
     public GAME_ACCOUNT_TYPE m_eReqAccountType;
@@ -10,7 +10,7 @@ public sealed class HAccountManager
 
     private readonly string?[] m_NoticeURLList = new string?[5];
 
-    private static HDBManager Store => KOV.DB_MANAGER;
+    protected abstract HDBManager Store { get; }
 
     public void OpenAccountDB() => Store.OpenAccountDB();
 
@@ -56,6 +56,12 @@ public sealed class HAccountManager
         m_RecvAccountName = "";
         m_RecvUniqueKey = Guid.Empty;
     }
+}
+
+/// <summary>The account on the server.</summary>
+public sealed class HAccountManager : AccountManager
+{
+    protected override HDBManager Store => KOV.DB_MANAGER;
 
     /// <summary>Logs out and makes this device forget its accounts. Photos and settings stay.</summary>
     public void RemoveLogout()
@@ -65,4 +71,10 @@ public sealed class HAccountManager
         KOV.QOR_MANAGER.ClickLogoutButton();
         KOV.UI_MANAGER.CURR_UI?.PushUIEvent(UI2_EVENT.eUE_ACCOUNT_SIGN_OUT_WAIT);
     }
+}
+
+/// <summary>The account of a team that plays without a server. Nothing uses it yet.</summary>
+public sealed class HLocalAccountManager : AccountManager
+{
+    protected override HDBManager Store => KOV.LOCAL_DB_MANAGER;
 }

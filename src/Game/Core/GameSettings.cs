@@ -33,6 +33,9 @@ public sealed record GameSettings
     /// <summary>Enciphers the local stores and the player code. Every installation draws its own.</summary>
     public string StoreKey { get; init; } = RandomNumberGenerator.GetHexString(StoreKeyLength);
 
+    /// <summary>The same for the stores of a team that plays without a server.</summary>
+    public string OfflineStoreKey { get; init; } = RandomNumberGenerator.GetHexString(StoreKeyLength);
+
     /// <summary>Unscrambles the account file of older versions. Empty: such a file is left alone.</summary>
     public string LegacyKeyword { get; init; } = "";
 

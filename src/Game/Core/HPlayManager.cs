@@ -79,6 +79,7 @@ public sealed class HPlayManager : SceneDriver, PacketInterface
         KOV.TBAE_CACHE.Destroy();
         KOV.PLAY_CACHE.Destroy();
         KOV.DB_MANAGER.Destroy();
+        KOV.LOCAL_DB_MANAGER.Destroy();
     }
 
     private void StartServices()

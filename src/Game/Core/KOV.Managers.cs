@@ -10,7 +10,9 @@ public static partial class KOV
         EXCEPTION ??= new();
         Require(LoadSystemMessages(), SISystemStringTBL.AssetName);
         DB_MANAGER ??= new();
+        LOCAL_DB_MANAGER ??= new();
         ACCOUNT ??= new();
+        LOCAL_ACCOUNT ??= new();
         QOR_MANAGER ??= new();
         AUTH ??= new();
         PLUGIN ??= new();
@@ -79,8 +81,11 @@ public static partial class KOV
         ACHIEVE.Clear();
         MAIL.ClearMailData();
         SINGLE.ClearData();
+        ADS.m_ADSManager.Initialize();
 
         // These know nothing else.
+        NOTICE = new();
+        SHOP = new();
         BUFF = new();
         SOCIAL = new();
         BATTLE_TEAM = new();

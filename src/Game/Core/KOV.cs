@@ -30,6 +30,8 @@ public static partial class KOV
     public static GObjectManager OBJ_MANAGER { get; set; } = null!;
     public static BBBallManager BALL_MANAGER { get; set; } = null!;
     public static HDBManager DB_MANAGER { get; set; } = null!;
+    public static HLocalDBManager LOCAL_DB_MANAGER { get; set; } = null!;
+    public static HLocalAccountManager LOCAL_ACCOUNT { get; set; } = null!;
     public static HEffectManager EFFECT { get; set; } = null!;
     public static HHomerunDerbyManager DERBY_MANAGER { get; set; } = null!;
     public static VexilTeamManager BATTLE_TEAM { get; set; } = null!;

@@ -217,6 +217,7 @@ public sealed partial class NetworkClient
         Info.m_AdsViewCount = team.AdsViewed;
         Info.m_PracticsCount = team.PracticeCount;
         Info.m_btPitcherSlotOpen = team.PitcherSlotsOpen;
+        GAME_OPTION_MANAGER.IosCuponEnable = team.IosCoupon;
         GameUtil.SetServerTimeSync(team.ServerTime);
 
         KOV.ACCOUNT.OpenGameDB();

@@ -116,9 +116,24 @@ public sealed partial class NetworkClient
         }
     }
 
+    /// <summary>A roster that cannot be read is worth a report: the player would miss his cards.</summary>
     private void ANS_PLAYERCARD_LIST()
     {
-        var answer = Read<A_PLAYERCARD_LIST>();
+        int cards = 0;
+        try
+        {
+            TakeRoster(Read<A_PLAYERCARD_LIST>(), ref cards);
+        }
+        catch (Exception error)
+        {
+            KOV.EXCEPTION.SetException(WATCH_EXCEPTION.eWE_PLAY_SCENE_DETECT, error);
+            KOV.EXCEPTION.SendExceptionMesg($" ANS_PLAYERCARD_LIST!!!!!!!!!!!!!!!! iPOS = {cards}");
+            throw;
+        }
+    }
+
+    private static void TakeRoster(A_PLAYERCARD_LIST answer, ref int cards)
+    {
         KOV.PLAYERCARD_MANAGER.Clear();
         KOV.ITEM_MANAGER.Clear();
         foreach (CardBlock block in answer.Cards)
@@ -130,6 +145,7 @@ public sealed partial class NetworkClient
                 card.m_CostumeInfo.m_ChangedCount = answer.LookChanges;
                 card.m_CostumeInfo.DefaultEquipItem(card.TBL_CARD_ID);
             }
+            cards++;
         }
     }
 
@@ -137,6 +153,7 @@ public sealed partial class NetworkClient
     {
         var notice = Read<N_GAME_PLAYINFO>();
         Info.m_bServerLogin = true;
+        Info.RemoveSaveDataAll();
         KOV.ACCOUNT.OpenGameDB();
         TakeItems(notice);
         Array.ForEach(notice.Slots, TakeSlot);

@@ -15,4 +15,12 @@ public static partial class Texts
     public static readonly TextId NoAnswer = new(931016);
     public static readonly TextId CouponPaid = new(931020);
     public static readonly TextId CouponUsed = new(931021);
+
+    // Pages of the server, for the browser.
+    public static readonly TextId FaqTitle = new(931101);
+    public static readonly TextId FaqPage = new(931102);
+    public static readonly TextId SupportTitle = new(931103);
+    public static readonly TextId SupportPage = new(931104);
+    public static readonly TextId NewsTitle = new(931105);
+    public static readonly TextId NewsPage = new(931106);
 }

@@ -49,10 +49,13 @@ internal sealed class Credentials
 
     public void OpenWithPlayerCode(string playerCode)
     {
-        string device = DesktopIdentity.DeviceIdOf(playerCode);
         PlayerCodeHash = Hash(playerCode);
-        (DeviceHash, SealedPlayerCode) = (Hash(device), SealedText.Seal(playerCode, device));
+        SealFor(DesktopIdentity.DeviceIdOf(playerCode), playerCode);
     }
+
+    /// <summary>Whoever knows the device's id can have the player code back.</summary>
+    public void SealFor(string device, string playerCode) =>
+        (DeviceHash, SealedPlayerCode) = (Hash(device), SealedText.Seal(playerCode, device));
 
     /// <summary>Frees the player code: a guest on the same device then begins a team of his own.</summary>
     public void OpenWithMember(string name)

@@ -43,13 +43,12 @@ internal sealed class Dispatcher(AccountStore store, TBLManager2 tables, TimePro
     }
 
     /// <summary>A web request takes its turn like any other, and is as much all or nothing. Nobody is logged in with it.</summary>
-    public T Serve<T>(Func<Call, T> handle)
+    public T Serve<T>(IPEndPoint address, Func<Call, T> handle)
     {
         lock (_turn)
         {
             using AccountStore.Change change = store.Begin();
-            T answer = handle(new Call(
-                change, tables, time.GetLocalNow(), random, new IPEndPoint(IPAddress.None, 0), Guid.Empty, _online.Keys));
+            T answer = handle(new Call(change, tables, time.GetLocalNow(), random, address, Guid.Empty, _online.Keys));
             change.Commit();
             return answer;
         }

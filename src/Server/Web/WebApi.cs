@@ -20,10 +20,12 @@ internal sealed class PostAttribute(string path) : Attribute
 }
 
 /// <summary>Answers the web port: the version file, and requests that are JSON texts.</summary>
-internal sealed class WebApi(Dispatcher dispatcher, string key, int gamePort, string bundleFolder)
+internal sealed class WebApi(Dispatcher dispatcher, Pages pages, string key, int gamePort, string bundleFolder)
 {
     private const int GameId = 100;
     private const string Json = "application/json";
+    private const string PageFolder = "/pages/";
+    private const string BundleFolder = "/Bundles/";
 
     private static readonly FrozenDictionary<string, (PostAttribute Address, MethodInfo Handler)> s_posts =
         (from type in typeof(WebApi).Assembly.GetTypes()
@@ -49,7 +51,9 @@ internal sealed class WebApi(Dispatcher dispatcher, string key, int gamePort, st
     {
         "/Vexil_Service_Connect.txt" or "/Vexil_Inside_Connect.txt" => WebAnswer.Text(
             LocalServer.VersionFile($"{request.HttpContext.Connection.LocalIpAddress?.MapToIPv4()}", gamePort)),
-        _ when path.StartsWith("/Bundles/", StringComparison.Ordinal) => Bundle(path["/Bundles/".Length..]),
+        _ when path.StartsWith(PageFolder, StringComparison.Ordinal) =>
+            pages.Find(path[PageFolder.Length..], request.Query["lang"]),
+        _ when path.StartsWith(BundleFolder, StringComparison.Ordinal) => Bundle(path[BundleFolder.Length..]),
         _ => WebAnswer.NotFound,
     };
 
@@ -85,7 +89,8 @@ internal sealed class WebApi(Dispatcher dispatcher, string key, int gamePort, st
 
         try
         {
-            return dispatcher.Serve(call =>
+            ConnectionInfo line = request.HttpContext.Connection;
+            return dispatcher.Serve(new(line.LocalIpAddress!.MapToIPv4(), line.LocalPort), call =>
                 (Web_NormalResult)handler.Invoke(null, BindingFlags.DoNotWrapExceptions, null, [call, record], null)!);
         }
         catch (SqliteException error)

@@ -47,6 +47,27 @@ public sealed class OptionTests : GameTest
         Assert.Equal(expected, File.ReadAllBytes(OptionFile));
     }
 
+    [Theory]
+    [InlineData("LANG=ko_KR.UTF-8", "ko_KR.UTF-8")]
+    [InlineData("LANG=en_US.UTF-8 LC_MESSAGES=ja_JP LC_ALL=es_MX", "es_MX")]
+    [InlineData("LANG=en_US.UTF-8 LANGUAGE=zh_TW:en", "zh_TW")]
+    [InlineData("LANG=C.UTF-8 LANGUAGE=ko", "C.UTF-8")]
+    [InlineData("", "")]
+    public void TheLanguageIsThatOfTheOtherPrograms(string environment, string locale)
+    {
+        Dictionary<string, string> variables = environment.Split(' ', StringSplitOptions.RemoveEmptyEntries)
+            .Select(variable => variable.Split('=')).ToDictionary(variable => variable[0], variable => variable[1]);
+        Assert.Equal(locale, DeviceLanguage.FromEnvironment(name => variables.GetValueOrDefault(name)));
+    }
+
+    [Fact]
+    public void TheDefaultsLeaveThePlayersWordAboutNotices()
+    {
+        Load([.. s_chosen[..26], 0, .. s_chosen[27..]]);
+        GAME_OPTION_MANAGER.DefaultSetting();
+        Assert.Equal((true, false), (GAME_OPTION_MANAGER.BGM_SOUND_ON, GAME_OPTION_MANAGER.PUSH_ON));
+    }
+
     [Fact]
     public void LoadedSettingsTakeEffect()
     {

@@ -1,5 +1,6 @@
 using System.Net;
 using System.Net.Sockets;
+using System.Reflection;
 
 namespace Longball.Game.Tests;
 
@@ -8,12 +9,14 @@ public sealed class SignInTests : GameTest
 {
     private const string Fine = """{"state":{"ret_code":0}}""";
 
-    private readonly Platform _platform = new();
+    private readonly Platform _platform;
     private readonly List<object> _sent = [];
 
     public SignInTests()
     {
-        KOV.PLUGIN = new iOSSample(_platform);
+        IQuilvoPluginImpl services = DispatchProxy.Create<IQuilvoPluginImpl, Platform>();
+        _platform = (Platform)services;
+        KOV.PLUGIN = new iOSSample(services);
         HPlayManager.Boot();
         NetworkClient.Intercept = _sent.Add;
     }
@@ -39,7 +42,19 @@ public sealed class SignInTests : GameTest
         VornPlugin.Receive(VornPlugin.OnGetMaintenance, Fine);
         VornPlugin.Receive(VornPlugin.OnGetMaintenance, Fine);
 
-        Assert.Equal(["sign in", "sign in", "maintenance", "guest"], _platform.Calls);
+        string[] expected =
+        [
+            nameof(IQuilvoPluginImpl.FirebaseSignInAnonymousely), nameof(IQuilvoPluginImpl.FirebaseSignInAnonymousely),
+            nameof(IQuilvoPluginImpl.LoadMaintenance), nameof(IQuilvoPluginImpl.GuestLogin), nameof(IQuilvoPluginImpl.GetNoticeUrl),
+        ];
+        Assert.Equal(expected, _platform.Calls);
+    }
+
+    [Fact]
+    public void TheFirstLoginTellsAllThereIsToTellOfTheDevice()
+    {
+        SignIn.m_userData.m_strFirebaseID = "device";
+        KOV.WEB.SendFirstGuestLogin();
         Assert.Matches("""^{"gid":100,"player_code":"","adid":"",[^ ]*"f_uid":"device"}$""", _platform.Request);
     }
 
@@ -177,37 +192,19 @@ public sealed class SignInTests : GameTest
         return api;
     }
 
-    private sealed class Platform : IQuilvoPluginImpl
+    /// <summary>Notes what is asked of the platform, and answers nothing.</summary>
+    public class Platform : DispatchProxy
     {
         public List<string> Calls { get; } = [];
 
         /// <summary>The text of the last call.</summary>
         public string Request { get; private set; } = "";
 
-        public void FirebaseSignInAnonymousely() => Note("sign in");
-
-        public void FirebaseSignOut() => Note("sign out");
-
-        public void LoadMaintenance(string request) => Note("maintenance", request);
-
-        public void GuestLogin(string request) => Note("guest", request);
-
-        public void GoogleLogin() => Note("account");
-
-        public void UseCoupon(string request) => Note("coupon", request);
-
-        public void UpdatePushInfo(string request) => Note("push", request);
-
-        public void LoadAd(string unitId) => Note("load ad");
-
-        public void ShowAd(string unitId) => Note("show ad");
-
-        public void LoadWebPage(string lang, string gubun) => Note("page");
-
-        private void Note(string call, string request = "")
+        protected override object? Invoke(MethodInfo? targetMethod, object?[]? args)
         {
-            Calls.Add(call);
-            Request = request;
+            Calls.Add(targetMethod!.Name);
+            Request = args is [string request, ..] ? request : "";
+            return null;
         }
     }
 }

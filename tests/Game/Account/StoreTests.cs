@@ -75,6 +75,87 @@ public sealed class StoreTests : GameTest
             (false, 0, -1), (_store.IsExistPlayerImage(card), _store.QueryLoginCount(), _store.QueryShowAttendancePopup()));
     }
 
+    [Fact]
+    public void AnAccountKeepsWhatTheServerToldOfIt()
+    {
+        var account = new SD_GAME_ACCOUNT_INFO
+        {
+            m_UserIndex = 7, m_AccountName = "player7", GOLD = uint.MaxValue, CASH = 2, PLAY_TICKET = 3, PLAY_TICKET_RECHARGE_SEC = 4.5f,
+            m_ItemInvenCnt = 5, m_MissionSlotCnt = 6, m_MarketReview = 7, m_NewMailCount = 8, m_Flags = 9, m_bChangeDevice = true,
+            m_usMarketReviewGameCount = 10, m_AdsViewCount = 11,
+        };
+        _store.InsertGameAccountInfo(account);
+        var key = Guid.NewGuid();
+        _store.UpdateGameAccountInfo("player7", GAME_ACCOUNT_TYPE.ACCOUNT_GOOGLE, key);
+        Restart();
+
+        var read = new SD_GAME_ACCOUNT_INFO();
+        Assert.False(_store.QueryGameAccountInfo(GAME_ACCOUNT_TYPE.ACCOUNT_GUEST, read));
+        Assert.True(_store.QueryGameAccountInfo(GAME_ACCOUNT_TYPE.ACCOUNT_GOOGLE, read));
+        Assert.Equal((key, uint.MaxValue, 2u, 3u, 4.5f), (read.m_UniqueKey, read.GOLD, read.CASH, read.PLAY_TICKET, read.PLAY_TICKET_RECHARGE_SEC));
+        Assert.Equal((5, 6, 7, 8, 9u), (read.m_ItemInvenCnt, read.m_MissionSlotCnt, read.m_MarketReview, read.m_NewMailCount, read.m_Flags));
+        Assert.Equal((true, 10, 11), (read.m_bChangeDevice, read.m_usMarketReviewGameCount, read.m_AdsViewCount));
+        _store.DeleteGameAccountInfo("player7");
+        Assert.False(_store.QueryGameAccountByType(read, GAME_ACCOUNT_TYPE.ACCOUNT_GOOGLE));
+    }
+
+    [Fact]
+    public void AUsersStoreKeepsSwitchesReplaysAlarmsAndEmblems()
+    {
+        _store.OpenDataBase(7);
+        _store.UpdateQueryDonotShowToday(3, hidden: true);
+        Assert.False(_store.QueryDonotShowToday(3), "there is no row yet");
+        _store.InsertDefaultLocalSaveData();
+        _store.UpdateQueryDonotShowToday(3, hidden: true);
+        _store.UpdateQueryDonotShowToday(9, hidden: true);
+        _store.UpdateMenuOpenType(1, open: true);
+        _store.UpdateMenuOpenType(1, open: false);
+        Assert.Equal((true, false, false), (_store.QueryDonotShowToday(3), _store.QueryDonotShowToday(9), _store.QueryMenuOpenType(1)));
+        _store.UpdateLocalSaveData(LOCAL_SAVE_DATA_TYPE.E_HDERBY_BATTING_CARD, 9999);
+        Assert.Equal((-1, -1), (_store.QueryLocalHDerbyBattingCardTBLId(), _store.QueryLocalLastServerTimeData()));
+
+        Array.ForEach([1, 2, 3], turn => _store.InsertReplayData(5, 9, turn, [(byte)turn], []));
+        IReadOnlyList<REPLAY_FIND_DATA> replays = _store.QueryAllReplayData(5, most: 2);
+        Assert.Equal([1, 2], replays.Select(replay => replay.TurnResult));
+        Assert.Equal([2], _store.QueryReplayData(replays[1].ID)!.Value.PlayInfo);
+        _store.ClearAllReplayData();
+        Assert.Null(_store.QueryReplayData(replays[1].ID));
+
+        _store.InsertAlarmData();
+        _store.UpdateAlarmData(5, 2);
+        _store.UpdateAlarmData(6, 4);
+        Assert.Equal((4, 2), (_store.QueryAlarmData(6), _store.QueryTeamAlarmData()));
+
+        byte[] png = new Texture(4, 2).EncodePng();
+        _store.InsertTeamImage(5, png, png, png, new Texture(2, 2).EncodePng());
+        Assert.True(_store.QueryProfileImage(5, out Texture? profile) && profile is null);
+        Assert.True(_store.QueryTeamImage(5, TEAM_IMAGE.f_CapEmblem, out Texture? cap) && cap!.Width == 2);
+    }
+
+    [Fact]
+    public void ATeamWithoutAServerHasStoresOfItsOwn()
+    {
+        var local = new HLocalDBManager();
+        local.OpenDataBase(3);
+        local.InsertOffLineUserTeamBaseInfo(new() { m_TeamDBKey = 3, m_TeamName = "Comets", m_CountryCode = 840 });
+        foreach ((int kind, int order) in ((int, int)[])[(2, 3), (1, 2), (1, 1)])
+        {
+            local.InsertOffLinePlayerBaseInfo(new MAKE_PLAYERCARD_INFO
+            {
+                m_TeamDBKey = 3, m_CardType = (PLAYERCARD_SLOT_TYPE)kind, m_BattingOrder = (byte)order,
+            });
+        }
+
+        var team = new SD_GAME_ACCOUNT_INFO();
+        Assert.True(local.QueryOffLineTeamBaseInfo(team));
+        Assert.Equal(("Comets", 840), (team.m_TeamName, team.m_CountryCode));
+        Assert.Equal(
+            [(1, 1), (1, 2), (2, 3)],
+            local.QueryOffLinePlayerBaseInfo(3).Select(card => ((int)card.m_CardType, (int)card.m_BattingOrder)));
+        Assert.True(local.IsExistGameDBFile(3) && !_store.IsExistGameDBFile(3));
+        local.Destroy();
+    }
+
     [Theory]
     [InlineData(false, HDBManager.AccountFile)]
     [InlineData(true, GameSettings.FileName)]

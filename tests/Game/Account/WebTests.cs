@@ -63,4 +63,24 @@ public sealed class WebTests : GameTest
         Assert.Equal(code, new DesktopIdentity().PlayerCode);
         Assert.True(File.Exists(DataFiles.PathOf("player.id.damaged-2")), "a copy under another key is kept");
     }
+
+    [Fact]
+    public void NoticesWaitForTheirTimeOverARestartAndUnderTheSwitches()
+    {
+        KOV.NOTICE = new();
+        DateTime noon = Clock.Now.Date.AddDays(-1).AddHours(12);
+        var notices = new DesktopNotices();
+        notices.Reserve(noon, "Tickets", "<b>full</b>");
+        notices.Reserve(noon.AddHours(11), "Night", "asleep");
+        notices.Reserve(noon.AddDays(9), "Later", "wait");
+        notices = new DesktopNotices();
+        GAME_OPTION_MANAGER.NIGHT_PUSH_ON = false;
+        notices.ShowDue();
+        GAME_OPTION_MANAGER.NIGHT_PUSH_ON = true;
+
+        Assert.Equal((1, 1), (notices.Count, KOV.NOTICE.REMAIN_COUNT));
+        Assert.Equal("Tickets: ‹b>full‹/b>", KOV.NOTICE.GetFirstBroadCast()!.strMessage);
+        notices.Clear();
+        Assert.Equal(0, new DesktopNotices().Count);
+    }
 }

@@ -125,6 +125,8 @@ internal sealed class PacksScene : TourScene
             Seconds(0.4f);
             Shot($"packs-{name}-player");
             Press(Keys.Escape);
+            Frames();
+            Check("his scene is gone", !Shows("Timeline_TradePlayer1"));
         }
         Seconds(3);
         Shot($"packs-{name}-list");

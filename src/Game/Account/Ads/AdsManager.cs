@@ -12,6 +12,7 @@ public sealed class AdsManager
     public byte m_AdsRewardViewCount;
 
     private float m_AdsRewardCoolTimeStartTime;
+    private float m_NextAdsCoolTime;
     private DateTime m_Day;
 
     public void Initialize()
@@ -40,8 +41,10 @@ public sealed class AdsManager
     /// <summary>The server has a new ladder: it begins one every midnight.</summary>
     public bool CheckCoolTimeEnd() => (IsCoolTime() && GetAdsRewardCoolTime() < 1) || GameUtil.ServerNowTime.Date != m_Day;
 
-    /// <summary>No ad is offered in the first seconds of a run.</summary>
-    public bool IsViewNextAds() => Clock.UnscaledTime > NextAdsWaitTime;
+    /// <summary>No ad is offered in the first seconds of a run, or right after another.</summary>
+    public bool IsViewNextAds() => Clock.UnscaledTime - m_NextAdsCoolTime > NextAdsWaitTime;
+
+    public void EndView() => m_NextAdsCoolTime = Clock.UnscaledTime;
 
     public void _REQ_ADS_REWARD_LIST(LayoutOwner? asker, Action onListed) => NetworkClient.Ask<A_ADS_REWARD_LIST>(
         asker, new R_ADS_REWARD_LIST(),

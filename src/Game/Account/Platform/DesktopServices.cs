@@ -10,26 +10,48 @@ public sealed class DesktopServices : Component, IQuilvoPluginImpl
 
     private readonly Queue<(int Frame, Action Deliver)> m_Answers = new();
     private readonly DesktopIdentity m_Identity = new();
+    private readonly DesktopNotices m_Notices = new();
 
-    public void FirebaseSignInAnonymousely() => Answer(VornPlugin.OnFirebaseSignInAnonymously, new PL_FirebaseSignInAnonymously
+    private PL_FirebaseSignInAnonymously Self => new()
     {
         state = s_success,
         data = new(DesktopIdentity.DeviceIdOf(m_Identity.PlayerCode), pushToken: "local"),
-    });
+    };
+
+    public void FirebaseSignInAnonymousely() => Answer(VornPlugin.OnFirebaseSignInAnonymously, Self);
+
+    public void FirebaseUserInfo() => Answer(VornPlugin.OnFirebaseUserInfo, Self);
 
     public void FirebaseSignOut() => Relay(
         "members/sign_out", new SendData { player_code = m_Identity.PlayerCode }.SaveToString(), VornPlugin.OnFirebaseSignOut);
 
+    public void FirebaseSignUpWithEmail(string email, string password) =>
+        SignIn(email, password, isNew: true, VornPlugin.OnFirebaseSignUpWithEmail);
+
+    public void FirebaseSignInWithEmail(string email, string password) =>
+        SignIn(email, password, isNew: false, VornPlugin.OnFirebaseSignInWithEmail);
+
     public void GoogleLogin()
     {
-        (string api, string key, string code) =
-            (KOV.SETTINGS.WebManagerURL, KOV.SETTINGS.WebManagerKey, m_Identity.PlayerCode);
-        var form = new ST_TPU_LOGIN_POPUP((name, password, isNew) => isNew
-            ? DesktopMember.Open(api, key, code, name, password)
-            : DesktopMember.SignIn(api, key, code, name, password));
+        var form = new ST_TPU_LOGIN_POPUP(MemberSignIn());
         var cancelled = new PL_GoogleLogin { state = new((int)NCommon.ResultLogin.CANCELLED) };
         KOV.UI_MANAGER.CURR_UI?.Open(form, closed: () => Answer(VornPlugin.OnGoogleLogin, form.Login ?? cancelled));
     }
+
+    /// <summary>The device goes on knowing the account until the player logs out of the game.</summary>
+    public void GoogleLogout() => Confirm(VornPlugin.OnGoogleLogout);
+
+    public void GetNoticeUrl(string request) => Relay("notices", request, VornPlugin.OnGetNoticeUrl);
+
+    public void GetUserByFuid(string request) => Relay("players/user_by_fuid", request, VornPlugin.OnUserByFuid);
+
+    public void CheckValidation(string request) => Relay("players/validate", request, VornPlugin.OnCheckValidation);
+
+    public void LinkFirebase(string request) => Relay("links/firebase", request, VornPlugin.OnLinkFirebase);
+
+    public void LinkSNS(string request) => Relay("links/sns", request, VornPlugin.OnLinkSNS);
+
+    public void LogTrace(string request) => Relay("trace", request, VornPlugin.OnLogTrace);
 
     public void LoadMaintenance(string request) => Relay("maintenance", request, VornPlugin.OnGetMaintenance);
 
@@ -43,6 +65,7 @@ public sealed class DesktopServices : Component, IQuilvoPluginImpl
 
     public void UseCoupon(string request) => Relay("coupons/use", request, VornPlugin.OnUseCoupon);
 
+    /// <summary>The switches count where the notices are shown, which is here.</summary>
     public void UpdatePushInfo(string request) => Confirm(VornPlugin.OnUpdatePushInfo);
 
     public void LoadAd(string unitId) => TellOfAd("receive");
@@ -67,9 +90,23 @@ public sealed class DesktopServices : Component, IQuilvoPluginImpl
         {
             case "TERMS": DesktopPanel.Open("Account/Terms"); break;
             case "POLICY": DesktopPanel.Open("Account/Privacy"); break;
-            default: KOV.UI_GLOBAL.POPUP.ShowNotYet(); break;
+            case "FAQ": OpenPage("faq"); break;
         }
     }
+
+    public void LoadCSPage(string lang, string gubun, string game_id, string market, string ver) => OpenPage("support");
+
+    public void ReserveLocalNotification(string date, string title, string message)
+    {
+        if (DateTime.TryParse(date, Fmt.Culture, out DateTime moment))
+        {
+            m_Notices.Reserve(moment, title, message);
+        }
+    }
+
+    public void GetLocalNotificationCount() => Later(() => VornPlugin.Receive(VornPlugin.OnGetLocalNotificationCount, m_Notices.Count.Text()));
+
+    public void CancelAllNotification() => m_Notices.Clear();
 
     protected override void Update()
     {
@@ -77,6 +114,26 @@ public sealed class DesktopServices : Component, IQuilvoPluginImpl
         {
             m_Answers.Dequeue().Deliver();
         }
+        m_Notices.ShowDue();
+    }
+
+    /// <summary>In the player's own language, which the platform's codes do not tell.</summary>
+    private static void OpenPage(string name) => App.OpenUrl(
+        Fmt.Format("{0}/pages/{1}?lang={2}", KOV.SETTINGS.WebManagerURL, name, (int)GAME_OPTION_MANAGER.LANGUAGE_TYPE));
+
+    private void SignIn(string name, string password, bool isNew, string entryPoint)
+    {
+        Func<string, string, bool, Task<PL_GoogleLogin>> signIn = MemberSignIn();
+        StartRoutine(Http.Await(() => signIn(name, password, isNew), login => Answer(entryPoint, login)));
+    }
+
+    /// <summary>What other threads may call: it has taken from the registry what it needs.</summary>
+    private Func<string, string, bool, Task<PL_GoogleLogin>> MemberSignIn()
+    {
+        (string api, string key, string code) = (KOV.SETTINGS.WebManagerURL, KOV.SETTINGS.WebManagerKey, m_Identity.PlayerCode);
+        return (name, password, isNew) => isNew
+            ? DesktopMember.Open(api, key, code, name, password)
+            : DesktopMember.SignIn(api, key, code, name, password);
     }
 
     /// <summary>An exchange that fails is answered with an empty text, which reads as a failure.</summary>

@@ -10,12 +10,33 @@ public interface IQuilvoPluginImpl
 
     void FirebaseSignOut();
 
+    /// <summary>Tells again who the anonymous sign-in is, and where push notices reach him.</summary>
+    void FirebaseUserInfo();
+
+    void FirebaseSignUpWithEmail(string email, string password);
+
+    void FirebaseSignInWithEmail(string email, string password);
+
+    /// <summary>Has the player sign in with an account of his own.</summary>
+    void GoogleLogin();
+
+    void GoogleLogout();
+
     void LoadMaintenance(string request);
+
+    void GetNoticeUrl(string request);
 
     void GuestLogin(string request);
 
-    /// <summary>Signs in with the player's own account.</summary>
-    void GoogleLogin();
+    void GetUserByFuid(string request);
+
+    void CheckValidation(string request);
+
+    void LinkFirebase(string request);
+
+    void LinkSNS(string request);
+
+    void LogTrace(string request);
 
     void UseCoupon(string request);
 
@@ -27,4 +48,14 @@ public interface IQuilvoPluginImpl
 
     /// <summary>Shows the page "TERMS", "POLICY" or "FAQ". There is no answer.</summary>
     void LoadWebPage(string lang, string gubun);
+
+    /// <summary>Shows where help is to be had. There is no answer.</summary>
+    void LoadCSPage(string lang, string gubun, string game_id, string market, string ver);
+
+    /// <summary>Orders a notice for a moment written as year-month-day hour:minute:second. There is no answer.</summary>
+    void ReserveLocalNotification(string date, string title, string message);
+
+    void GetLocalNotificationCount();
+
+    void CancelAllNotification();
 }

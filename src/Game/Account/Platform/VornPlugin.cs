@@ -13,6 +13,16 @@ public static class VornPlugin
     public const string OnFirebaseSignOut = "__fromnative_OnFirebaseSignOut";
     public const string OnGetMaintenance = "__fromnative_OnGetMaintenance";
     public const string OnGuestLogin = "__fromnative_OnGuestLogin";
+    public const string OnFirebaseUserInfo = "__fromnative_OnFirebaseUserInfo";
+    public const string OnFirebaseSignUpWithEmail = "__fromnative_OnFirebaseSignUpWithEmail";
+    public const string OnFirebaseSignInWithEmail = "__fromnative_OnFirebaseSignInWithEmail";
+    public const string OnGoogleLogout = "__fromnative_OnGoogleLogout";
+    public const string OnUserByFuid = "__fromnative_OnUserByFuid";
+    public const string OnCheckValidation = "__fromnative_OnCheckValidation";
+    public const string OnLinkFirebase = "__fromnative_OnLinkFirebase";
+    public const string OnLinkSNS = "__fromnative_OnLinkSNS";
+    public const string OnLogTrace = "__fromnative_OnLogTrace";
+    public const string OnGetLocalNotificationCount = "__fromnative_OnGetLocalNotificationCount";
     public const string OnGoogleLogin = "__fromnative_OnGoogleLogin";
     public const string OnGetNoticeUrl = "__fromnative_OnGetNoticeUrl";
     public const string OnUseCoupon = "__fromnative_OnUseCoupon";
@@ -25,9 +35,11 @@ public static class VornPlugin
         switch (entryPoint)
         {
             case OnFirebaseSignInAnonymously: KOV.QOR_MANAGER.OnFirebaseSignInAnonymously(text); break;
+            case OnFirebaseSignOut: KOV.AUTH.m_signedIn = false; break;
             case OnGetMaintenance: KOV.QOR_MANAGER.OnGetMaintenance(text); break;
             case OnGetNoticeUrl: KOV.QOR_MANAGER.OnGetNoticeURL(text); break;
             case OnGuestLogin: KOV.WEB.OnFirstGuestLoginResult(text); break;
+            case OnFirebaseUserInfo: KOV.QOR_MANAGER.OnFirebaseUserInfo(text); break;
             case OnGoogleLogin: KOV.QOR_MANAGER.OnGoogleLogin(text); break;
             case OnUseCoupon: KOV.WEB.OnCouponsUseResult(text); break;
             case OnAdMobResultCallback: KOV.ADS.OnAdMobResultCallback(text); break;

@@ -15,7 +15,23 @@ public sealed class iOSSample(IQuilvoPluginImpl? services = null)
 
     public void onClickGuestLogin(string request) => Services.GuestLogin(request.Replace(" ", ""));
 
+    public void OnClickFirebaseUserInfo() => Services.FirebaseUserInfo();
+
+    public void clickGetNoticeUrl(string request) => Services.GetNoticeUrl(request);
+
+    public void OnClickLinkFirebase(string request) => Services.LinkFirebase(request);
+
+    public void OnClickLinkSNS(string request) => Services.LinkSNS(request);
+
+    public void OnGetUserByFuid(string request) => Services.GetUserByFuid(request);
+
+    public void OnClickCheckValidation(string request) => Services.CheckValidation(request);
+
+    public void OnClickLogTrace(string request) => Services.LogTrace(request);
+
     public void OnClickGoogleLogin() => Services.GoogleLogin();
+
+    public void OnClickGoogleSignOut() => Services.GoogleLogout();
 
     /// <summary>No such account is to be had here. What it hears instead of an answer reads as a refusal.</summary>
     public void OnClickAppleLogin()
@@ -40,4 +56,14 @@ public sealed class iOSSample(IQuilvoPluginImpl? services = null)
     public void OnShowAd(string unitId) => Services.ShowAd(unitId);
 
     public void LoadWebPage(string language, string page) => Services.LoadWebPage(language, page);
+
+    /// <summary>The player code opens the account, so it goes into no address.</summary>
+    public void OnCSPage(string language) => Services.LoadCSPage(language, "list", "2", "GOOGLE", App.Version);
+
+    public void reseveLocalNotification(string date, string title, string message) =>
+        Services.ReserveLocalNotification(date, title, message);
+
+    public void localNotiCount() => Services.GetLocalNotificationCount();
+
+    public void cancelAllNoti() => Services.CancelAllNotification();
 }

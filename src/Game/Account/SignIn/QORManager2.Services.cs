@@ -20,6 +20,10 @@ public sealed partial class QORManager2
         _ => "",
     });
 
+    public void Terms_Policy_FAQ_Service_FAQ() => KOV.PLUGIN.LoadWebPage(PageLanguage, "FAQ");
+
+    public void ContactUs() => KOV.PLUGIN.OnCSPage(PageLanguage);
+
     public void OnGetNoticeURL(string text)
     {
         if (WebJson.Read<Web_NoticeURL>(text) is not { state.ret_code: 0, data: { } data })
@@ -43,6 +47,31 @@ public sealed partial class QORManager2
         night_push = GAME_OPTION_MANAGER.NIGHT_PUSH_ON,
         player_code = m_userData.m_strPlayerCode,
     }.SaveToString());
+
+    /// <summary>The settings have changed already; the platform has to be told.</summary>
+    public void ClickPushButton() => Send_UpdaetPushInfo();
+
+    /// <inheritdoc cref="ClickPushButton"/>
+    public void ClickNightPushButton() => Send_UpdaetPushInfo();
+
+    /// <summary>Orders a notice for later.</summary>
+    public void SendLocalPush(DateTime dateTime, string title, string comment) =>
+        KOV.WEB.SendPushs_Reserve(dateTime, title, comment);
+
+    public void OnFirebaseUserInfo(string text)
+    {
+        if (WebJson.Read<PL_FirebaseSignInAnonymously>(text).data is not { } data)
+        {
+            OnFirebaseLoginFail("OnFirebaseUserInfo data  == null");
+            return;
+        }
+
+        m_userData.m_strPushToken = data.pushToken;
+        if (data.pushToken != "")
+        {
+            Send_UpdaetPushInfo();
+        }
+    }
 
     public void ClickCouponSubmitButton(string couponNumber) => KOV.WEB.SendCouponsUse(couponNumber);
 

@@ -82,7 +82,7 @@ public sealed partial class QORManager2
     {
         if (WebJson.Read<PL_FirebaseSignInAnonymously>(text).data is not { fuid: not "" } data)
         {
-            KOV.UI_GLOBAL.POPUP.ShowFailure("ERROR, PLUGIN 10, data  == null");
+            OnFirebaseLoginFail("data  == null");
             return;
         }
 
@@ -111,6 +111,7 @@ public sealed partial class QORManager2
         if (answer.state.ret_code == 0)
         {
             ProcessAuthComplet();
+            KOV.PLUGIN.clickGetNoticeUrl(new SendDataMaintenance().SaveToString());
             return;
         }
 
@@ -129,6 +130,7 @@ public sealed partial class QORManager2
     public void OnPlatform_FirebaseLoginSuccess()
     {
         Auth.m_eLoginState = Step.web_auth_complete;
+        Auth.m_signedIn = true;
         m_eTryLoginType = Auth.m_eLoginProcessType switch
         {
             Road.logo_win_first_link_google or Road.login_google => LoginType.GOOGLE,
@@ -194,6 +196,8 @@ public sealed partial class QORManager2
         NoteChoices(m_eTryLoginType);
         KOV.DB_MANAGER.UpdateUserAccountAgreement(m_userData);
     }
+
+    private static void OnFirebaseLoginFail(string reason) => KOV.UI_GLOBAL.POPUP.ShowFailure($"ERROR, PLUGIN 10, {reason}");
 
     private LoginType TriedOrGuest() => m_eTryLoginType == LoginType.NONE ? LoginType.GUEST : m_eTryLoginType;
 

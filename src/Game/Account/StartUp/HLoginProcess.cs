@@ -8,6 +8,27 @@ public sealed class HLoginProcess : Component
 {
     private const float LogoSeconds = 4;
 
+    // Steps that only lead to the next one. Steps that are neither here nor in Update wait for others.
+    private static readonly Dictionary<enumStep, enumStep> s_next = new()
+    {
+        [enumStep.eStep_First_Logo_Click] = enumStep.eStep_Pathing_Go_Start,
+        [enumStep.eStep_android_first_patch_check_size] = enumStep.eStep_AtferPathAwake,
+        [enumStep.eStep_AtferPathAwake] = enumStep.eStep_AtferPathAwake_wait,
+        [enumStep.eStep_AtferPathAwake_end] = enumStep.eStep_second_patch_end,
+        [enumStep.eStep_android_second_connect] = enumStep.eStep_android_second_connect_wait,
+        [enumStep.eStep_android_second_patch_check_size] = enumStep.eStep_android_second_patch_check_size_wait,
+        [enumStep.eStep_android_second_patch_check_size_end] = enumStep.eStep_android_second_patch_check_size_end_wait,
+        [enumStep.eStep_second_patch_ing_popup] = enumStep.eStep_second_patch_ing_popup_wait,
+        [enumStep.eStep_second_patch_download_ok] = enumStep.eStep_android_first_patch_ing,
+        [enumStep.eStep_second_patch_end] = enumStep.eStep_second_patch_end_wait,
+        [enumStep.eStep_android_after_patch_start_end] = enumStep.eStep_android_after_patch_start_end_wait,
+        [enumStep.eStep_ios_second_connect] = enumStep.eStep_ios_second_connect_wait,
+        [enumStep.eStep_ios_after_patch_start_end] = enumStep.eStep_ios_after_patch_start_end_wait,
+        [enumStep.eStep_patch_play_goto_logo] = enumStep.eStep_patch_play_goto_logo_wait,
+        [enumStep.eStep_ios_second_patch_check_size] = enumStep.eStep_ios_second_patch_check_size_wait,
+        [enumStep.eStep_ios_second_patch_check_size_end] = enumStep.eStep_ios_second_patch_check_size_end_wait,
+    };
+
     public enumStep m_eStep;
 
     /// <summary>True until the title screen has set the machine going.</summary>
@@ -19,7 +40,8 @@ public sealed class HLoginProcess : Component
     private float m_fTempCheckTime;
 
     /// <summary>
-    /// The steps, in an order that others compare against. The gaps belong to downloads that the game does not make.
+    /// The steps, in an order that others compare against. Those from <see cref="eStep_android_first_connect"/> to
+    /// <see cref="eStep_ios_second_patch_check_size_end_wait"/> belong to a start with a patch, which nothing begins yet.
     /// </summary>
     public enum enumStep
     {
@@ -28,22 +50,69 @@ public sealed class HLoginProcess : Component
         eStep_FirstPlay_start_wait,
         eStep_Re_Login_ConnectMainServer,
         eStep_Wait_Re_Login_ConnectMainServer,
-        eStep_Re_Login = 7,
+        eStep_Version_Update_Open_URL,
+        eStep_Version_Update_Open_URL_Wait,
+        eStep_Re_Login,
         eStep_Re_Login_Wait,
-        eStep_ans_version = 10,
+        eStep_Wait_Connect_Main_Server,
+        eStep_ans_version,
         eStep_First_Logo_Title,
         eStep_ShowUseAgreement,
         eStep_Account_Conditions,
         eStep_Selected_First_LoginType,
         eStep_Wait_Selected_First_LoginType,
         eStep_wait_patch_start,
-        eStep_Wait_Apple_Login = 19,
+        eStep_First_Logo_Click,
+        eStep_Wait_FaceBook_Login,
+        eStep_Wait_Apple_Login,
         eStep_Wait_Google_Login,
         eStep_Pathing_Go_Start,
-        eStep_AtferPathAwake = 30,
-        eStep_android_after_patch_start_end_wait = 47,
-        eStep_ios_DisableSecondPatch = 64,
+        eStep_use_agreement,
+        eStep_use_agreement_wait,
+        eStep_android_first_connect,
+        eStep_android_first_connect_wait,
+        eStep_android_first_patch_check_size,
+        eStep_android_first_patch_check_size_wait,
+        eStep_android_first_patch_ing,
+        eStep_ios_second_patch_ing,
+        eStep_AtferPathAwake,
+        eStep_AtferPathAwake_wait,
+        eStep_AtferPathAwake_end,
+        eStep_AtferPathAwake_end_wait,
+        eStep_android_second_connect,
+        eStep_android_second_connect_wait,
+        eStep_android_second_patch_check_size,
+        eStep_android_second_patch_check_size_wait,
+        eStep_android_second_patch_check_size_end,
+        eStep_android_second_patch_check_size_end_wait,
+        eStep_second_patch_ing,
+        eStep_second_patch_ing_popup,
+        eStep_second_patch_ing_popup_wait,
+        eStep_second_patch_download_ok,
+        eStep_second_patch_end,
+        eStep_second_patch_end_wait,
+        eStep_android_after_patch_start_end,
+        eStep_android_after_patch_start_end_wait,
+        eStep_android_DisableSecondPatch,
+        eStep_ios_connect,
+        eStep_ios_connect_wait,
+        eStep_ios_AtferPathAwake,
+        eStep_ios_AtferPathAwake_wait,
+        eStep_ios__ans_version,
+        eStep_ios_second_connect,
+        eStep_ios_second_connect_wait,
+        eStep_ios_after_patch_start_end,
+        eStep_ios_after_patch_start_end_wait,
+        eStep_patch_play_goto_logo,
+        eStep_patch_play_goto_logo_wait,
+        eStep_ios_second_patch_check_size,
+        eStep_ios_second_patch_check_size_wait,
+        eStep_ios_second_patch_check_size_end,
+        eStep_ios_second_patch_check_size_end_wait,
+        eStep_ios_DisableSecondPatch,
         eSTEP_LOGIN_PROCESS_COMPLETE,
+        eSTEP_LOGIN_PROCESS_COMPLETE_WAIT,
+        max,
     }
 
     private static QORManager2 SignIn => KOV.QOR_MANAGER;
@@ -63,6 +132,18 @@ public sealed class HLoginProcess : Component
                 m_eStep = enumStep.eStep_FirstPlay_start_wait;
                 SignIn.StartSetup();
                 OnFirstConnectInfo(StartSignIn);
+                break;
+            case enumStep.eStep_android_first_connect:
+                m_eStep = enumStep.eStep_android_first_connect_wait;
+                OnFirstConnectInfo(StartSignIn);
+                break;
+            case enumStep.eStep_ios_connect:
+                m_eStep = enumStep.eStep_ios_connect_wait;
+                StartSignIn();
+                break;
+            case enumStep.eStep_Version_Update_Open_URL:
+                m_eStep = enumStep.eStep_Version_Update_Open_URL_Wait;
+                App.Quit();
                 break;
             case enumStep.eStep_Re_Login:
                 m_eStep = enumStep.eStep_Re_Login_Wait;
@@ -91,6 +172,9 @@ public sealed class HLoginProcess : Component
                 break;
             case enumStep.eStep_Pathing_Go_Start:
                 Go(enumStep.eSTEP_LOGIN_PROCESS_COMPLETE, TPUI2_COMMAND.eTU2C_NET_ANDROID_APPLE_LOGIN_OK);
+                break;
+            default:
+                m_eStep = s_next.GetValueOrDefault(m_eStep, m_eStep);
                 break;
         }
     }

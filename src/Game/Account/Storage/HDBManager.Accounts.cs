@@ -5,11 +5,15 @@ using Microsoft.Data.Sqlite;
 namespace Longball.Game.Account;
 
 // The account store: the game accounts seen on this device, and the one row of the platform's user.
-public sealed partial class HDBManager
+public partial class HDBManager
 {
     public const string LastLoginColumn = "f_lastLogined";
 
     private const string Identity = "f_userIndex, f_name, f_uniqueKey, f_lastLogined, f_accountType";
+
+    // What the server told last. f_playTicketAdsCount and f_eventPlayCount have come to hold the state of the review.
+    private const string Belongings = "f_point, f_cash, f_playTicket, f_playTicketRechargeSec, f_itemInvencount, "
+        + "f_missionSlotCount, f_playTicketAdsCount, f_newMailCount, f_flags, f_changeDevice, f_eventPlayCount, f_adsViewCount";
 
     private static readonly string s_accountSchema = $"""
         CREATE TABLE IF NOT EXISTS GameAccountTBL (
@@ -36,7 +40,22 @@ public sealed partial class HDBManager
             Log.Error("QueryGameAccountInfo Already Read!!");
             return false;
         }
-        return QueryGameAccountByType(info, kind);
+        return QueryGameAccountByType(info, kind)
+            && Accounts.Query($"SELECT {Belongings} FROM GameAccountTBL WHERE f_accountType = $1", row =>
+            {
+                info.GOLD = (uint)row.GetInt64(0);
+                info.CASH = (uint)row.GetInt64(1);
+                info.PLAY_TICKET = (uint)row.GetInt64(2);
+                info.PLAY_TICKET_RECHARGE_SEC = row.GetFloat(3);
+                info.m_ItemInvenCnt = (ushort)row.GetInt32(4);
+                info.m_MissionSlotCnt = row.GetByte(5);
+                info.m_MarketReview = row.GetByte(6);
+                info.m_NewMailCount = (ushort)row.GetInt32(7);
+                info.m_Flags = (uint)row.GetInt64(8);
+                info.m_bChangeDevice = row.GetBoolean(9);
+                info.m_usMarketReviewGameCount = (ushort)row.GetInt32(10);
+                info.m_AdsViewCount = row.GetByte(11);
+            }, (int)kind);
     }
 
     public bool QueryGameAccountByType(SD_GAME_ACCOUNT_INFO info, GAME_ACCOUNT_TYPE kind) =>
@@ -54,6 +73,23 @@ public sealed partial class HDBManager
     public void InsertGameAccountInfo2(SD_GAME_ACCOUNT_INFO info) => Accounts.Execute(
         $"INSERT INTO GameAccountTBL ({Identity}) VALUES ($1, $2, $3, $4, $5)",
         info.m_UserIndex, info.m_AccountName, $"{info.m_UniqueKey}", info.m_lastLogined, (int)info.m_AccountType);
+
+    /// <summary>With all that the server has told of it.</summary>
+    public void InsertGameAccountInfo(SD_GAME_ACCOUNT_INFO info) => Accounts.Execute(
+        $"INSERT INTO GameAccountTBL ({Identity}, {Belongings}) "
+        + "VALUES ($1, $2, $3, $4, $5, $6, $7, $8, $9, $10, $11, $12, $13, $14, $15, $16, $17)",
+        info.m_UserIndex, info.m_AccountName, $"{info.m_UniqueKey}", info.m_lastLogined, (int)info.m_AccountType,
+        info.GOLD, info.CASH, info.PLAY_TICKET, info.PLAY_TICKET_RECHARGE_SEC, info.m_ItemInvenCnt, info.m_MissionSlotCnt,
+        info.m_MarketReview, info.m_NewMailCount, info.m_Flags, info.m_bChangeDevice, info.m_usMarketReviewGameCount,
+        info.m_AdsViewCount);
+
+    public void UpdateGameAccountInfo(string name, GAME_ACCOUNT_TYPE kind, Guid key) => Accounts.Execute(
+        "UPDATE GameAccountTBL SET f_uniqueKey = $1, f_accountType = $2 WHERE f_name = $3", $"{key}", (int)kind, name);
+
+    public void UpdateGameAccount_ConnectType(GAME_ACCOUNT_TYPE kind, string name) =>
+        Accounts.Execute("UPDATE GameAccountTBL SET f_accountType = $1 WHERE f_name = $2", (int)kind, name);
+
+    public void DeleteGameAccountInfo(string name) => Accounts.Execute("DELETE FROM GameAccountTBL WHERE f_name = $1", name);
 
     public void UpdateGameAccountInfo(string name, SD_GAME_ACCOUNT_INFO info) => Accounts.Execute(
         "UPDATE GameAccountTBL SET f_name = $1, f_uniqueKey = $2, f_accountType = $3 WHERE f_name = $4",
@@ -78,7 +114,7 @@ public sealed partial class HDBManager
     {
         if (QueryGameAccountByType(info, kind))
         {
-            DataFiles.Delete(UserFile(info.m_UserIndex));
+            DataFiles.Delete(UserStoreName(info.m_UserIndex));
         }
         DeleteGameAccountInfoByAccountType(kind);
     }

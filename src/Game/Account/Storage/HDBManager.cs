@@ -4,18 +4,26 @@ namespace Longball.Game.Account;
 /// The one connection to the local stores: the device's account store, or the store of the user who is logged in. Every
 /// operation switches to the store it needs.
 /// </summary>
-public sealed partial class HDBManager
+public partial class HDBManager
 {
     public const string AccountFile = "Account.db";
 
     private LocalStore? m_DB;
     private uint m_UserIndex;
 
-    private LocalStore Accounts => Open(AccountFile, s_accountSchema);
+    private protected LocalStore Accounts => Open(AccountStoreName, s_accountSchema);
 
-    private LocalStore User => Open(UserFile(m_UserIndex), s_userSchema);
+    private protected LocalStore User => Open(UserStoreName(m_UserIndex), UserSchema);
+
+    protected virtual string AccountStoreName => AccountFile;
+
+    protected virtual string UserSchema => s_userSchema;
+
+    protected virtual string StoreKey => KOV.SETTINGS.StoreKey;
 
     public static string UserFile(uint userIndex) => $"Data_{userIndex}";
+
+    public bool IsExistGameDBFile(uint userIndex) => File.Exists(DataFiles.PathOf(UserStoreName(userIndex)));
 
     public void OpenAccountDB() => _ = Accounts;
 
@@ -32,8 +40,10 @@ public sealed partial class HDBManager
         m_DB = null;
     }
 
+    protected virtual string UserStoreName(uint userIndex) => UserFile(userIndex);
+
     /// <summary>"f_a0 TYPE, f_a1 TYPE …" for the numbers from <paramref name="first"/> to <paramref name="last"/>.</summary>
-    private static string Numbered(string pattern, int first, int last) =>
+    protected static string Numbered(string pattern, int first, int last) =>
         string.Join(", ", Enumerable.Range(first, last - first + 1).Select(number => Fmt.Format(pattern, number)));
 
     private LocalStore Open(string name, string schema)
@@ -41,7 +51,7 @@ public sealed partial class HDBManager
         if (m_DB?.Name != name)
         {
             Destroy();
-            m_DB = new LocalStore(name, KOV.SETTINGS.StoreKey, schema);
+            m_DB = new LocalStore(name, StoreKey, schema);
         }
         return m_DB;
     }

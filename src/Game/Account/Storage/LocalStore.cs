@@ -30,7 +30,17 @@ internal sealed class LocalStore : IDisposable
     public void Execute(string sql, params object[] values) => Query(sql, null, values);
 
     /// <summary>Hands the first row to <paramref name="read"/>; false when there is none.</summary>
-    public bool Query(string sql, Action<SqliteDataReader>? read, params object[] values)
+    public bool Query(string sql, Action<SqliteDataReader>? read, params object[] values) => Run(sql, read, all: false, values);
+
+    /// <summary>The same with every row.</summary>
+    public bool QueryAll(string sql, Action<SqliteDataReader> read, params object[] values) => Run(sql, read, all: true, values);
+
+    public void Dispose() => m_Database.Dispose();
+
+    /// <summary>A wrong key looks the same.</summary>
+    private static bool IsDamage(SqliteException error) => error.SqliteErrorCode is Corrupt or NotADatabase;
+
+    private bool Run(string sql, Action<SqliteDataReader>? read, bool all, object[] values)
     {
         try
         {
@@ -46,7 +56,12 @@ internal sealed class LocalStore : IDisposable
             {
                 return false;
             }
-            read?.Invoke(row);
+
+            do
+            {
+                read?.Invoke(row);
+            }
+            while (all && row.Read());
             return true;
         }
         catch (SqliteException error) when (IsDamage(error))
@@ -60,11 +75,6 @@ internal sealed class LocalStore : IDisposable
         }
         return false;
     }
-
-    public void Dispose() => m_Database.Dispose();
-
-    /// <summary>A wrong key looks the same.</summary>
-    private static bool IsDamage(SqliteException error) => error.SqliteErrorCode is Corrupt or NotADatabase;
 
     private SqliteConnection? OpenFile(bool mayReplace = true)
     {

@@ -72,6 +72,18 @@ public sealed class WebManager : Component
         new Web_UserByFUID { f_uid = User.m_strFirebaseID }.SaveToString(),
         OnFirstSNSLoginResult));
 
+    public void SendLinkFirebase(string playerCode, string firebaseId) => KOV.PLUGIN.OnClickLinkFirebase(
+        new Web_LinkFirebase { player_code = playerCode, f_uid = firebaseId }.SaveToString());
+
+    public void SendLinkSns(string playerCode, string userId) => KOV.PLUGIN.OnClickLinkSNS(
+        new Web_LinkSns { player_code = playerCode, google = userId }.SaveToString());
+
+    /// <summary>Orders a notice. The service accepts it, and this device then shows it.</summary>
+    public void SendPushs_Reserve(DateTime moment, string title, string message) => StartRoutine(_SendPostForJson(
+        $"{KOV.SETTINGS.WebManagerURL}/v1/pushs/reserve",
+        new Web_Pushs_Reserve { title = title, message = message, reser_date = DateText(moment) }.SaveToString(),
+        OnPushs_ReserveResult));
+
     public void SendCouponsUse(string coupon)
     {
         m_strCouponNumer = coupon;
@@ -127,6 +139,17 @@ public sealed class WebManager : Component
         User.m_strPlayerCode = playerCode;
         SignIn.SaveUserData();
         SignIn.OnPlatform_FirebaseLoginSuccess();
+    }
+
+    private static string DateText(DateTime moment) => Fmt.Format(
+        "{0}-{1}-{2} {3}:{4}:{5}", moment.Year, moment.Month, moment.Day, moment.Hour, moment.Minute, moment.Second);
+
+    private static void OnPushs_ReserveResult(string? text)
+    {
+        if (text is not null && WebJson.Read<Web_PushReserveResult>(text) is { state.ret_code: 0 } accepted)
+        {
+            KOV.PLUGIN.reseveLocalNotification(accepted.data.reserve_date, accepted.data.title, accepted.data.message);
+        }
     }
 
     private void OnFirstSNSLoginResult(string? text)

@@ -24,6 +24,9 @@ public sealed class TODAY_PLAYCHECK_INFO
     public int m_AttendanceItemCount;
 }
 
+/// <summary>A game that was left open, to be gone on with.</summary>
+public sealed record PLAY_SAVE_DATA(byte m_GameMode, byte m_GameType, byte m_PlayInning, byte m_Advertise, uint m_ChallengeStageID);
+
 /// <summary>The user's account as the server last reported it. The account manager owns it for the whole run.</summary>
 public sealed class SD_GAME_ACCOUNT_INFO
 {
@@ -108,6 +111,7 @@ public sealed class SD_GAME_ACCOUNT_INFO
     public int m_ConAttendance_RewardItemID, m_ConAttendance_RewardAmount, m_iLastAttendaceDay;
     public bool m_attendancePopupActivated;
 
+    private readonly List<PLAY_SAVE_DATA> m_SaveDataList = [];
     private readonly byte[] m_btAddEventValue = new byte[3];
     private float m_fAddEventTIME;
     private uint m_nAddEventRemainSec;
@@ -211,6 +215,21 @@ public sealed class SD_GAME_ACCOUNT_INFO
         return m_nAddEventRemainSec;
     }
 
+    public void AddSaveData(PLAY_SAVE_DATA saveData) => m_SaveDataList.Add(saveData);
+
+    /// <summary>The oldest game of that mode.</summary>
+    public PLAY_SAVE_DATA? GetSaveData(byte mode) => m_SaveDataList.Find(game => game.m_GameMode == mode);
+
+    public void RemoveSaveData(byte mode)
+    {
+        if (GetSaveData(mode) is { } game)
+        {
+            m_SaveDataList.Remove(game);
+        }
+    }
+
+    public void RemoveSaveDataAll() => m_SaveDataList.Clear();
+
     /// <summary>Forgets who was logged in. What is left (rubies, attendance, safe box) the next login overwrites.</summary>
     public void Clear()
     {
@@ -227,6 +246,7 @@ public sealed class SD_GAME_ACCOUNT_INFO
         m_TeamLevel = 1;
         m_PlayTicketRechargeSec = 0;
         SetAddEventValue(0, 0, 0, 0);
+        RemoveSaveDataAll();
         m_TCData.Clear();
     }
 }

@@ -14,12 +14,22 @@ public static class DeviceLanguage
         {
             if (!OperatingSystem.IsWindows())
             {
-                return Environment.GetEnvironmentVariable("LANG") ?? "";
+                return FromEnvironment(Environment.GetEnvironmentVariable);
             }
 
             char[] name = new char[LongestLocale];
             return new string(name, 0, Math.Max(0, GetUserDefaultLocaleName(name, name.Length) - 1));
         }
+    }
+
+    /// <summary>As other programs read it: the first of the locale's variables that is set, and before it a list of languages.</summary>
+    public static string FromEnvironment(Func<string, string?> variable)
+    {
+        string[] locales = ["LC_ALL", "LC_MESSAGES", "LANG"];
+        string locale = locales.Select(variable).FirstOrDefault(value => !string.IsNullOrEmpty(value)) ?? "";
+        return locale.Split('.')[0] is not ("" or "C" or "POSIX") && variable("LANGUAGE") is { Length: > 0 } languages
+            ? languages.Split(':')[0]
+            : locale;
     }
 
     public static SI_LANGUAGE_TYPE Current => FromLocale(Locale);

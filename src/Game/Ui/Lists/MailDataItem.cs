@@ -6,6 +6,9 @@ public sealed class MailDataItem : Component
     public Text m_textRewardType = null!;
     public Text m_textRewardComment = null!;
     public Text m_textRemainTime = null!;
+
+    /// <summary>Hidden for a letter that waits for ever.</summary>
+    public SceneObject m_RemainTime = null!;
     public RewardCell m_Gift = null!;
     public BTClickEvent2 m_Receive = null!;
 
@@ -13,6 +16,7 @@ public sealed class MailDataItem : Component
     {
         (m_textRewardType.Value, m_textRewardComment.Value) = Describe(mail);
         m_textRemainTime.Value = GameUtil.GetRemainSecTimeStr(mail.wRemainHour * 3600u);
+        m_RemainTime.SetActive(mail.wRemainHour > 0);
         m_Gift.Show(mail.nItemUID, mail.nItemCount);
         m_Receive.SetValue((int)mail.nMailUID);
     }

@@ -16,7 +16,7 @@ public sealed partial class TPU2_PlayerEquip
             case Control.eBTC_EQUIP_GRADEUP_PLAYER when card.IS_ACE_PLAYER: REQ_TEAMCARD_GRADEUP(card); return true;
             case Control.eBTC_EQUIP_GRADEUP_PLAYER: KOV.UI_GLOBAL.POPUP.ShowPopup(Texts.OnlyOwnPlayerRises); return true;
             case Control.eBTC_DETAIL_POPUP_PLAYER_UPGRADE_ANI_END: OnGrowthShown(card); return true;
-            case Control.eBTC_INVEN_PLAYER_REMOVE_CLICK when card.m_CardType == PLAYERCARD_SLOT_TYPE.ePCT_INVEN:
+            case Control.eBTC_INVEN_PLAYER_REMOVE_CLICK when card.IsReleasable:
                 Open(m_EmitPlayerPopup).FillData(card);
                 return true;
             case Control.eBTC_EMIT_PLAYER_OK: REQ_EMIT_PLAYER(card); return true;

@@ -100,8 +100,6 @@ public abstract class LookPanel(TeamModel model, E_CUSTOMIZE_PRICE_ITEM? price =
     {
         Model.ResetAcePlayerCard();
         Pose();
-        RetakePhotos();
+        TeamPage.RetakePhotos();
     }
-
-    protected static void RetakePhotos() => KOV.UI_MANAGER.PushUIEvent(UI2_EVENT.eUE_CREATETEAM_MAKE_PHOTO_START);
 }

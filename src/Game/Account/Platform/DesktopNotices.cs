@@ -1,0 +1,72 @@
+using System.Text.Json;
+
+namespace Longball.Game.Account;
+
+/// <summary>
+/// Notices that were ordered for later. A phone would show them at any time; here they wait for the game to be open, and run
+/// over the lobby's banner.
+/// </summary>
+public sealed class DesktopNotices
+{
+    private const string FileName = "notices.json";
+    private const int NightBegins = 21;
+    private const int NightEnds = 8;
+
+    private readonly List<Notice> m_Waiting = Load();
+
+    public int Count => m_Waiting.Count;
+
+    public void Reserve(DateTime moment, string title, string message)
+    {
+        m_Waiting.Add(new(moment, title, message));
+        Save();
+    }
+
+    public void Clear()
+    {
+        m_Waiting.Clear();
+        Save();
+    }
+
+    /// <summary>What the player does not want to see is dropped when its time comes.</summary>
+    public void ShowDue()
+    {
+        DateTime now = Clock.Now;
+        if (!m_Waiting.Exists(notice => notice.Moment <= now))
+        {
+            return;
+        }
+
+        foreach (Notice notice in m_Waiting.Where(notice => notice.Moment <= now && IsWanted(notice)).OrderBy(notice => notice.Moment))
+        {
+            KOV.NOTICE.AddBroadCast(new HBroadCastUnit
+            {
+                eType = E_BROAD_CAST_TYPE.E_BROAD_CAST_TYPE_SYSTEM,
+                strMessage = $"{notice.Title}: {notice.Message}".WithoutTags(),
+            });
+        }
+        m_Waiting.RemoveAll(notice => notice.Moment <= now);
+        Save();
+    }
+
+    private static bool IsWanted(Notice notice) =>
+        GAME_OPTION_MANAGER.PUSH_ON
+        && (GAME_OPTION_MANAGER.NIGHT_PUSH_ON || notice.Moment.Hour is >= NightEnds and < NightBegins);
+
+    private static List<Notice> Load()
+    {
+        try
+        {
+            return JsonSerializer.Deserialize<List<Notice>>(DataFiles.Read(FileName) ?? "[]"u8.ToArray()) ?? [];
+        }
+        catch (JsonException)
+        {
+            DataFiles.SetAside(FileName);
+            return [];
+        }
+    }
+
+    private void Save() => DataFiles.Write(FileName, JsonSerializer.SerializeToUtf8Bytes(m_Waiting));
+
+    private sealed record Notice(DateTime Moment, string Title, string Message);
+}
