@@ -102,7 +102,7 @@ public sealed class TPUI2Group_MailBox : TPUI2Group
         m_MailCount.Value = count == 1 ? Texts.OneLetter : Texts.Letters.Format(count);
         m_NoMail.SetActive(count == 0);
         m_End.SetActive(count > 0);
-        m_TakeAll.SetActive(Mails.GetRecvAllDataType());
+        m_TakeAll.SetActive(count > 1 && Mails.GetRecvAllDataType());
     }
 
     /// <summary>The server has already emptied the letter, so it goes at once, whatever happens to the popup.</summary>
