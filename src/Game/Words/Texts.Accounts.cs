@@ -23,4 +23,6 @@ public static partial class Texts
     public static readonly TextId SupportPage = new(931104);
     public static readonly TextId NewsTitle = new(931105);
     public static readonly TextId NewsPage = new(931106);
+    public static readonly TextId ReviewTitle = new(931110);
+    public static readonly TextId ReviewPage = new(931111);
 }

@@ -1,5 +1,4 @@
 using Control = Longball.Game.Ui.BTC_TYPE2;
-using Source = Longball.Game.Inventory.OPEN_PACKAGE_REQ_TYPE;
 
 namespace Longball.Play;
 
@@ -15,16 +14,20 @@ internal sealed class WeekScene : PlayScene
     {
         Clock.Calendar = _calendar;
         StartInLobby();
+        PlayDerby();
         ClaimGoal();
         WatchSevenAds();
         ReadLettersOfEveryKind();
         for (int day = 2; day <= 8; day++)
         {
             _calendar.Skipped += TimeSpan.FromDays(1);
-            SignInAgain();
+            UI.ReLoginProcess(bAccountClear: true);
             StampToday(day);
+            if (_calendar.GetUtcNow().DayOfWeek == DayOfWeek.Monday)
+            {
+                TakeMondayReward();
+            }
         }
-        CollectMondayReward();
         TakeAllLetters();
         ReviewGame();
 
@@ -33,11 +36,16 @@ internal sealed class WeekScene : PlayScene
         Check($"the server's books agree: {money}, {Money}", Money == money);
     }
 
-    /// <summary>With the home runs of a good evening.</summary>
-    private void ClaimGoal()
+    /// <summary>A good evening: home runs, and a score in the week's derby.</summary>
+    private void PlayDerby()
     {
         Grant("Tallies.E_A_HOMERUN", "55");
+        Grant($"Seasons.\"{DateOnly.FromDateTime(Clock.Now).DayNumber / 7}\"", """{"BestScore":163480,"Games":1}""");
         SignInAgain();
+    }
+
+    private void ClaimGoal()
+    {
         uint gems = Account.CASH;
         Tap(Control.eBTC_MAINS_ACHIEVE);
         UntilScreen(TPUI2_GROUP.eT2G_ACHIEVEMENT);
@@ -111,7 +119,9 @@ internal sealed class WeekScene : PlayScene
         }
         Check("each gift is there once", KOV.ITEM_MANAGER.ALL_ITEM_COUNT == things + 1
             && Money == money with { Gems = money.Gems + 60, Rubies = 1200, Tickets = money.Tickets + 1 });
-        OpenPack(9005);
+        Tap(Control.eBTC_MAILBOX_MAIL_RECIVE, 9005);
+        OpenPack(TPUI2_GROUP.eT2G_MAILBOX);
+        Check("no letter is left", KOV.MAIL.GetMailDataCount() == 0);
         Seconds(0.3f);
         Shot("mailbox-empty");
         BackToLobby();
@@ -130,9 +140,9 @@ internal sealed class WeekScene : PlayScene
         Check("the letter is gone", KOV.MAIL.FindMailData((uint)letter) is null);
     }
 
-    private void OpenPack(int letter)
+    /// <summary>On the pack screen, which leads back to where the pack came from.</summary>
+    private void OpenPack(TPUI2_GROUP source)
     {
-        Tap(Control.eBTC_MAILBOX_MAIL_RECIVE, letter);
         UntilScreen(TPUI2_GROUP.eT2G_OPEN_PACK2);
         Tap(Control.eBTC_OPEN_PACK_CLICK);
         Until("the reveal", () => !UI.IsLocked);
@@ -141,18 +151,17 @@ internal sealed class WeekScene : PlayScene
             Press(Keys.Escape);
         }
         Tap(Control.eBTC_OPEN_PACK_CLOSE);
-        UntilScreen(TPUI2_GROUP.eT2G_MAILBOX);
-        Check("the letter is gone", KOV.MAIL.FindMailData((uint)letter) is null);
+        UntilScreen(source);
     }
 
-    /// <summary>The first stamp comes on the second day.</summary>
+    /// <summary>From the second day on the boards open by themselves.</summary>
     private void StampToday(int day)
     {
-        Tap(Control.eBTC_ATTENDANCE_POPUP_OPEN);
-        UntilScreen(TPUI2_GROUP.eT2G_ATTENDANCE);
-        Seconds(0.75f);
+        Until("the boards", () => IsCurrent(TPUI2_GROUP.eT2G_ATTENDANCE), ServerPatience);
         if (day == 4)
         {
+            Until("the stamp", () => Shows("StampAnim"));
+            Seconds(0.25f);
             Shot("daily-stamp");
         }
         Until("the gift", () => ControlFor(Control.eBTC_ATTENDANCE_REWARD_POPUP_CLOSE) is not null);
@@ -162,13 +171,30 @@ internal sealed class WeekScene : PlayScene
             Shot($"daily-prize-{day}");
         }
         Press(Keys.Escape);
-        Check($"stamp {day - 1}", Account.m_AccAttendance_Count == day - 1);
+        Seconds(0.4f);
         Shot("daily");
-        BackToLobby();
+        Check($"stamp {day - 1}", Account.m_AccAttendance_Count == day - 1);
+        Press(Keys.Escape);
+        Until("the lobby", () => IsCurrent(TPUI2_GROUP.eT2G_MAIN_NETWORK));
     }
 
-    private void CollectMondayReward()
+    /// <summary>It opens by itself after the daily reward, and is followed by a letter.</summary>
+    private void TakeMondayReward()
     {
+        Until("last season's reward", () => ControlFor(Control.eBTC_VEXIL_RANK_REWARD_RECV) is not null, ServerPatience);
+        int letters = KOV.MAIL.GetMailDataCount();
+        Tap(Control.eBTC_VEXIL_RANK_REWARD_RECV);
+        OpenPack(TPUI2_GROUP.eT2G_MAIN_NETWORK);
+        Until("the Monday Letter, on the badge", () => TextAt("BtnMailbox/Img_Notice/Text") == $"{letters + 1}", ServerPatience);
+
+        uint rankBalls = Account.m_RB;
+        Tap(Control.eBTC_MAINS_MAILBOX_OPEN);
+        UntilScreen(TPUI2_GROUP.eT2G_MAILBOX);
+        Shot("mailbox-monday");
+        Tap(Control.eBTC_MAILBOX_MAIL_RECIVE, (int)KOV.MAIL.GetMailDataAll().Max(mail => mail.nMailUID));
+        OpenPack(TPUI2_GROUP.eT2G_MAILBOX);
+        Check("rank balls", Account.m_RB > rankBalls && KOV.MAIL.GetMailDataCount() == letters);
+        BackToLobby();
     }
 
     private void TakeAllLetters()
@@ -187,7 +213,9 @@ internal sealed class WeekScene : PlayScene
         UI.PushUIEvent(UI2_EVENT.eUE_MAIN_2_REVIEW);
         UntilScreen(TPUI2_GROUP.eT2G_REVIEW);
         Shot("review");
-        BackToLobby();
+        Tap(Control.eBTC_REVIEW_OK);
+        UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
+        Check("he is not asked again", !Account.IsMarketViewOpen());
     }
 
     private void BackToLobby()

@@ -40,10 +40,23 @@ public sealed class TPUI2Group_Review : TPUI2Group
     {
         KOV.ACCOUNT.m_AccountInfo.m_MarketReview = answer.State;
         KOV.ACCOUNT.m_AccountInfo.SetBalances(gems: answer.Gems);
-        if (answer.State == Reviewed && KOV.SETTINGS.StorePage != "")
+        if (answer.State == Reviewed)
+        {
+            OpenStore();
+        }
+        Leave();
+    }
+
+    /// <summary>A game that came from no store thanks the player on a page of its own.</summary>
+    private static void OpenStore()
+    {
+        if (KOV.SETTINGS.StorePage != "")
         {
             App.OpenUrl(KOV.SETTINGS.StorePage);
         }
-        Leave();
+        else
+        {
+            DesktopServices.OpenPage("review");
+        }
     }
 }
