@@ -87,6 +87,7 @@ internal sealed class WeekScene : PlayScene
                 Shot("ads-wait");
             }
         }
+        Seconds(1);
         Shot("ads-done");
         Check("seven ads have paid what they showed", Money == money with { Gold = money.Gold + 2000, Gems = money.Gems + 9 });
         BackToLobby();
