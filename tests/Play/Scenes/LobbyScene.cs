@@ -11,6 +11,7 @@ internal sealed class LobbyScene : PlayScene
         Check("the top bar names the team", TextAt("MyTeam/Text_Name") == "Moonshots");
 
         TurnTheAce();
+        ReceiveMoney();
         KnockOnClosedDoors();
         OpenFreePackage();
         RefillTickets();
@@ -28,6 +29,23 @@ internal sealed class LobbyScene : PlayScene
         Drag(new Vector2(290, 640), new Vector2(440, 640));
         Check("a drag to the right turns his chest that way", ace.Forward.X > facing.X + 0.5f);
         Shot("lobby-turned");
+    }
+
+    private void ReceiveMoney()
+    {
+        TPUI2Group_Topbar topBar = UI.FindUI<TPUI2Group_Topbar>()!;
+        ClipPlayer clips = World.Find("MoneyGroup")!.Get<ClipPlayer>()!;
+        foreach (TPUI2Group_Topbar.Animationtype money in Enum.GetValues<TPUI2Group_Topbar.Animationtype>()[1..])
+        {
+            topBar.PlayGetGoldAni(money);
+            Seconds(0.25f);
+            Check($"{money} is on its way", clips.IsPlaying);
+            if (money is TPUI2Group_Topbar.Animationtype.Ruby_Gem_DailyEvent or TPUI2Group_Topbar.Animationtype.Gold_NextPackage)
+            {
+                Shot($"lobby-money-{money}");
+            }
+        }
+        Until("it has arrived", () => !clips.IsPlaying);
     }
 
     private void KnockOnClosedDoors()
