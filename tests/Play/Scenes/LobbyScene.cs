@@ -167,6 +167,13 @@ internal sealed class LobbyScene : PlayScene
         Until("the heart", () => World.FindAll("BtnLike/IsOn").Any(heart => heart.ActiveInHierarchy), ServerPatience);
         Shot("lobby-boost-details");
         Press(Keys.Escape);
+
+        // Nobody sells boosts for the world yet.
+        KOV.BUFF.NOTIFY_BROAD_CAST_WORLD(new() { nStringID1 = 7, nStringID2 = 4, nValue1 = 99, nValue2 = 3600, strString = "Kestrel Bay" });
+        Tap(BTC_TYPE2.eBTC_MAINSLOBBY_BUFF_SHOW);
+        Seconds(0.3f);
+        Shot("lobby-boosts-details");
+        Press(Keys.Escape);
         Frames();
         Check("the back key closes the details", ControlFor(BTC_TYPE2.eBTC_MAINS_LOBBY_NATION_BUFF_LIKE) is null);
     }
