@@ -9,7 +9,7 @@ namespace Longball.Play;
 internal sealed class TeamLooksScene : PlateScene
 {
     /// <summary>Little more than what is bought here costs.</summary>
-    private const int Gold = 5_600;
+    private const int Gold = 6_600;
 
     private static PlayerCostumeData Look => KOV.PLAYERCARD_MANAGER.GetAcePlayerCard()!.m_CostumeInfo;
 
@@ -29,6 +29,7 @@ internal sealed class TeamLooksScene : PlateScene
         Shot("looks-start");
 
         TryAndLeave();
+        ChangeAll();
         ChangeLooks();
         ChangeLetters();
         ChangeForm();
@@ -69,6 +70,19 @@ internal sealed class TeamLooksScene : PlateScene
         Seconds(0.5f);
     }
 
+    /// <summary>A ready-made look. The batting form is not part of it.</summary>
+    private void ChangeAll()
+    {
+        Tap(Control.eBTC_PLAYER_CUSTOMIZE_CHANGE_FACE);
+        Dismiss(Texts.NothingChanged);
+        Tap(Control.eBTC_PLAYER_MAN_PLAYER_LOOK_PLUS);
+        Tap(Control.eBTC_PLAYER_MAN_PLAYER_LOOK_PLUS);
+        Tap(Control.eBTC_PLAYER_MAN_PLAYER_LOOK_MINUS);
+        Buy("whole", Control.eBTC_PLAYER_CUSTOMIZE_CHANGE_FACE, gold: 1000);
+        Check("the first player's look, but the form as before", Look.m_FormType == 0
+            && Look.m_BSFaceValue.SequenceEqual(KOV.TBL.Get<SI2PlayerLookTBL>().GetPlayerLookFromIndex(0)!.m_FaceValue));
+    }
+
     private void ChangeLooks()
     {
         Tap(Control.eBTC_PLAYER_CUSTOMIZE_ACTIVE_FACE);
@@ -80,7 +94,7 @@ internal sealed class TeamLooksScene : PlateScene
         Slide(Control.eBTC_CREATETEAM_FACE_SHAPE1, 0.9f);
         Shot("looks-face");
         Buy("face", Control.eBTC_PLAYER_CUSTOMIZE_CHANGE_FACE, gold: 1000);
-        Check("a new skin", Look.m_SkinType != CS_SKIN_TYPE.E_YELLOW);
+        Check("the skin of the slider", Look.m_SkinType == CS_SKIN_TYPE.E_BLACK);
 
         Tap(Control.eBTC_PLAYER_CUSTOMIZE_ACTIVE_BODY);
         Slide(Control.eBTC_CREATETEAM_HEIGHT, 0.9f);
@@ -171,6 +185,9 @@ internal sealed class TeamLooksScene : PlateScene
         Tap(Control.eBTC_EQUIP_ITEM_PAGE);
         Seconds(0.6f);
         Shot("gear");
+        Tap("EquipSlotGroup/Slot_8");
+        Seconds(0.3f);
+        Shot("gear-emblem");
         Tap("EquipSlotGroup/Slot_3");
         Seconds(0.3f);
         Tap(Control.eBTC_INVEN_EQUIP_SHOP_CLICK);
