@@ -34,8 +34,10 @@ internal sealed class TeamLooksScene : PlateScene
         ChangeLetters();
         ChangeForm();
         ChangeEmblem();
-        ChangeGear();
         BeRefused();
+        ChangeGear();
+        Press(Keys.Escape);
+        UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
 
         string bought = Describe();
         RestartServer();
@@ -226,8 +228,6 @@ internal sealed class TeamLooksScene : PlateScene
     /// <summary>The game believes in gold that the server does not know of.</summary>
     private void BeRefused()
     {
-        Tap(Control.eBTC_PLAYER_CUSTOMIZE_PAGE);
-        UntilScreen(TPUI2_GROUP.eT2G_PLAYER_MAN);
         int gold = (int)Account.GOLD;
         Account.SetBalances(gold: Gold);
         Tap(Control.eBTC_PLAYER_CUSTOMIZE_ACTIVE_STYLE);
@@ -238,8 +238,6 @@ internal sealed class TeamLooksScene : PlateScene
         Dismiss(Texts.NeedGold);
         Tap(Control.eBTC_PLAYER_CUSTOMIZE_BUY_POPUP_CANCEL);
         Account.SetBalances(gold: gold);
-        Press(Keys.Escape);
-        UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
     }
 
     private void Buy(string name, Control apply, int gold = 0, int gems = 0)

@@ -44,9 +44,7 @@ public sealed class PresetLooks(TeamModel model) : LookPanel(model, E_CUSTOMIZE_
 
     private void ANS_TEAMCARD_CUSTOMIZE(A_TEAMCARD_CUSTOMIZE answer)
     {
-        Account.SetBalances(gold: answer.Gold);
-        Owned.m_ChangedCount = answer.Changes;
-        Owned.Read(answer.Figure);
+        Pay(answer.Gold, answer.UsedItemUid, answer.Changes).Read(answer.Figure);
         m_LookIndex = -1;
         BuyPopup.FillFaceChange_OK();
         ShowStored();
