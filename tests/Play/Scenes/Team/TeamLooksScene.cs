@@ -77,12 +77,15 @@ internal sealed class TeamLooksScene : PlateScene
     {
         Tap(Control.eBTC_PLAYER_CUSTOMIZE_CHANGE_FACE);
         Dismiss(Texts.NothingChanged);
-        Tap(Control.eBTC_PLAYER_MAN_PLAYER_LOOK_PLUS);
-        Tap(Control.eBTC_PLAYER_MAN_PLAYER_LOOK_PLUS);
+        for (int i = 0; i < 4; i++)
+        {
+            Tap(Control.eBTC_PLAYER_MAN_PLAYER_LOOK_PLUS);
+        }
+
         Tap(Control.eBTC_PLAYER_MAN_PLAYER_LOOK_MINUS);
         Buy("whole", Control.eBTC_PLAYER_CUSTOMIZE_CHANGE_FACE, gold: 1000);
-        Check("the first player's look, but the form as before", Look.m_FormType == 0
-            && Look.m_BSFaceValue.SequenceEqual(KOV.TBL.Get<SI2PlayerLookTBL>().GetPlayerLookFromIndex(0)!.m_FaceValue));
+        Check("the third player's look, but the form as before", Look.m_FormType == 0
+            && Look.m_BSFaceValue.SequenceEqual(KOV.TBL.Get<SI2PlayerLookTBL>().GetPlayerLookFromIndex(2)!.m_FaceValue));
     }
 
     private void ChangeLooks()
@@ -105,7 +108,7 @@ internal sealed class TeamLooksScene : PlateScene
 
         Tap(Control.eBTC_PLAYER_CUSTOMIZE_ACTIVE_STYLE);
         Seconds(0.5f);
-        Tap(Control.eBTC_CREATETEAM_TOP_STYLE_2);
+        Tap(Control.eBTC_CREATETEAM_HELMET_STYLE_2);
         Seconds(0.3f);
         Shot("looks-style");
         Buy("style", Control.eBTC_PLAYER_CUSTOMIZE_CHANGE_STYLE, gold: 500);
@@ -232,7 +235,7 @@ internal sealed class TeamLooksScene : PlateScene
         Account.SetBalances(gold: Gold);
         Tap(Control.eBTC_PLAYER_CUSTOMIZE_ACTIVE_STYLE);
         Seconds(0.5f);
-        Tap(Control.eBTC_CREATETEAM_HELMET_STYLE_2);
+        Tap(Control.eBTC_CREATETEAM_HELMET_STYLE_1);
         Tap(Control.eBTC_PLAYER_CUSTOMIZE_CHANGE_STYLE);
         Tap(Control.eBTC_PLAYER_CUSTOMIZE_BUY_POPUP_CONFIRM);
         Dismiss(Texts.NeedGold);
