@@ -125,7 +125,7 @@ public sealed class TMatchManager
     private static void FreeMapMemory()
     {
         Texture.ReleaseFolder("Maps");
-        Texture.ReleaseFolder("UIPrefabs/Texture/UI");
+        Texture.ReleaseFolder("UIPrefabs/Texture");
         Texture.ReleaseFolder("Player/Logos");
         KOV.CUST_SYSTEM.ForgetStrangers();
         GCSettings.LargeObjectHeapCompactionMode = GCLargeObjectHeapCompactionMode.CompactOnce;

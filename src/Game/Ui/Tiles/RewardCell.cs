@@ -25,6 +25,25 @@ public sealed class RewardCell : Component
         }
     }
 
+    /// <summary>What a rank of the derby brings. Hidden when that is nothing.</summary>
+    public void Show(HDRewardData reward)
+    {
+        var kind = (SI2HRDerbyRewardsTBL.E_RANK_REWARD_TYPE)reward.m_ItemID;
+        uint value = (uint)reward.m_ItemCount;
+        Owner.SetActive(kind != SI2HRDerbyRewardsTBL.E_RANK_REWARD_TYPE.eRRT_NONE);
+        switch (kind)
+        {
+            case SI2HRDerbyRewardsTBL.E_RANK_REWARD_TYPE.eRRT_GEM: Show(REWARD_TYPE.E_GEM, value); break;
+            case SI2HRDerbyRewardsTBL.E_RANK_REWARD_TYPE.eRRT_GOLD: Show(REWARD_TYPE.E_GOLD, value); break;
+            case SI2HRDerbyRewardsTBL.E_RANK_REWARD_TYPE.eRRT_ACE_CARD:
+                Show(KOV.PLAYERCARD_MANAGER.GetAcePlayerCard()?.TBL_CARD_ID ?? 0, value);
+                break;
+            case SI2HRDerbyRewardsTBL.E_RANK_REWARD_TYPE.eRRT_EQUIP_PACK or SI2HRDerbyRewardsTBL.E_RANK_REWARD_TYPE.eRRT_PITCHER_PACK:
+                Show(REWARD_TYPE.E_PACKAGE, value);
+                break;
+        }
+    }
+
     /// <param name="id">Of the item table, or a player's.</param>
     public void Show(uint id, uint count)
     {
