@@ -113,6 +113,10 @@ public sealed partial class NetworkClient
             KOV.BUFF.NOTIFY_BROAD_CAST_NATION(unit);
             TellScreen(TPUI2_COMMAND.eTU2C_SHOP_NOTIFY_BUFF_CHANGE);
         }
+        else if (unit.eType == E_BROAD_CAST_TYPE.E_BROAD_CAST_TYPE_WORLD_BUFF)
+        {
+            KOV.BUFF.NOTIFY_BROAD_CAST_WORLD(unit);
+        }
 
         KOV.NOTICE.AddBroadCast(unit);
     }
