@@ -8,15 +8,18 @@ public sealed class TPTimelineActor : TBAECacheObject
     public override Vector3 GetPosition() => Vector3.Zero;
 
     /// <summary>One of the user's cards as the menus show him, with empty hands.</summary>
-    public void BuildActor(TPTimeLineRole place, SIPLAYER_ROLE ePlayerRole, PlayerCard tPlayerCard)
+    public void BuildActor(TPTimeLineRole place, SIPLAYER_ROLE ePlayerRole, PlayerCard tPlayerCard) => BuildDisplay(
+        place,
+        tPlayerCard,
+        ePlayerRole == SIPLAYER_ROLE.eSR_TRADE_BATTER
+            ? E_UIPLAYER_BUILD_TYPE.eUBT_ATTACK_NO_BAT
+            : E_UIPLAYER_BUILD_TYPE.eUBT_DEFENSE_NO_GLOVE);
+
+    /// <summary>The same with his glove, and without his name.</summary>
+    public void Attach_For_Timeline_DerbyPitcher(TPTimeLineRole place, PlayerCard tPlayerCard)
     {
-        bool bats = ePlayerRole == SIPLAYER_ROLE.eSR_TRADE_BATTER;
-        TakePlace(place, tPlayerCard, bats);
-        m_Figure.BuildEquipByDisplay(
-            tPlayerCard,
-            TEAM_TYPE.eTM_HOME,
-            bats ? E_UIPLAYER_BUILD_TYPE.eUBT_ATTACK_NO_BAT : E_UIPLAYER_BUILD_TYPE.eUBT_DEFENSE_NO_GLOVE);
-        m_Figure.ApplyLook();
+        BuildDisplay(place, tPlayerCard, E_UIPLAYER_BUILD_TYPE.eUBT_DEFENSE_WITH_GLOVE);
+        m_Figure.Outfit.Detach(ATTACH_EQUIP.eAE_BNAME);
     }
 
     /// <summary>A player of a match, as he fields or bats. Only who stands in the batter's box has bat and guards.</summary>
@@ -46,6 +49,13 @@ public sealed class TPTimelineActor : TBAECacheObject
     }
 
     public override void Destroy() => m_Figure.Destroy();
+
+    private void BuildDisplay(TPTimeLineRole place, PlayerCard card, E_UIPLAYER_BUILD_TYPE build)
+    {
+        TakePlace(place, card, bats: build == E_UIPLAYER_BUILD_TYPE.eUBT_ATTACK_NO_BAT);
+        m_Figure.BuildEquipByDisplay(card, TEAM_TYPE.eTM_HOME, build);
+        m_Figure.ApplyLook();
+    }
 
     private void TakePlace(TPTimeLineRole place, PlayerCard card, bool bats)
     {

@@ -78,6 +78,17 @@ public sealed class TPUI2Group_PlayerMan : TPUI2Group
         }
     }
 
+    public override bool OnProcessPacket(PACKET_TYPE ePacketType)
+    {
+        if (ePacketType != PACKET_TYPE.A_TEAMCARD_CUSTOMIZE_NAME)
+        {
+            return false;
+        }
+
+        m_PlayerCustomize.ANS_TEAMCARD_CUSTOMIZE_NAME(NetworkClient.Read<A_TEAMCARD_CUSTOMIZE_NAME>());
+        return true;
+    }
+
     public override void Release()
     {
         m_Model.DestroyPlayer();

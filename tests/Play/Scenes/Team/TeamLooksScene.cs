@@ -9,7 +9,7 @@ namespace Longball.Play;
 internal sealed class TeamLooksScene : PlateScene
 {
     /// <summary>Little more than what is bought here costs.</summary>
-    private const int Gold = 5_600;
+    private const int Gold = 6_600;
 
     private static PlayerCostumeData Look => KOV.PLAYERCARD_MANAGER.GetAcePlayerCard()!.m_CostumeInfo;
 
@@ -29,12 +29,15 @@ internal sealed class TeamLooksScene : PlateScene
         Shot("looks-start");
 
         TryAndLeave();
+        ChangeAll();
         ChangeLooks();
         ChangeLetters();
         ChangeForm();
         ChangeEmblem();
-        ChangeGear();
         BeRefused();
+        ChangeGear();
+        Press(Keys.Escape);
+        UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
 
         string bought = Describe();
         RestartServer();
@@ -69,6 +72,22 @@ internal sealed class TeamLooksScene : PlateScene
         Seconds(0.5f);
     }
 
+    /// <summary>A ready-made look. The batting form is not part of it.</summary>
+    private void ChangeAll()
+    {
+        Tap(Control.eBTC_PLAYER_CUSTOMIZE_CHANGE_FACE);
+        Dismiss(Texts.NothingChanged);
+        for (int i = 0; i < 4; i++)
+        {
+            Tap(Control.eBTC_PLAYER_MAN_PLAYER_LOOK_PLUS);
+        }
+
+        Tap(Control.eBTC_PLAYER_MAN_PLAYER_LOOK_MINUS);
+        Buy("whole", Control.eBTC_PLAYER_CUSTOMIZE_CHANGE_FACE, gold: 1000);
+        Check("the third player's look, but the form as before", Look.m_FormType == 0
+            && Look.m_BSFaceValue.SequenceEqual(KOV.TBL.Get<SI2PlayerLookTBL>().GetPlayerLookFromIndex(2)!.m_FaceValue));
+    }
+
     private void ChangeLooks()
     {
         Tap(Control.eBTC_PLAYER_CUSTOMIZE_ACTIVE_FACE);
@@ -80,7 +99,7 @@ internal sealed class TeamLooksScene : PlateScene
         Slide(Control.eBTC_CREATETEAM_FACE_SHAPE1, 0.9f);
         Shot("looks-face");
         Buy("face", Control.eBTC_PLAYER_CUSTOMIZE_CHANGE_FACE, gold: 1000);
-        Check("a new skin", Look.m_SkinType != CS_SKIN_TYPE.E_YELLOW);
+        Check("the skin of the slider", Look.m_SkinType == CS_SKIN_TYPE.E_BLACK);
 
         Tap(Control.eBTC_PLAYER_CUSTOMIZE_ACTIVE_BODY);
         Slide(Control.eBTC_CREATETEAM_HEIGHT, 0.9f);
@@ -89,7 +108,7 @@ internal sealed class TeamLooksScene : PlateScene
 
         Tap(Control.eBTC_PLAYER_CUSTOMIZE_ACTIVE_STYLE);
         Seconds(0.5f);
-        Tap(Control.eBTC_CREATETEAM_TOP_STYLE_2);
+        Tap(Control.eBTC_CREATETEAM_HELMET_STYLE_2);
         Seconds(0.3f);
         Shot("looks-style");
         Buy("style", Control.eBTC_PLAYER_CUSTOMIZE_CHANGE_STYLE, gold: 500);
@@ -171,6 +190,9 @@ internal sealed class TeamLooksScene : PlateScene
         Tap(Control.eBTC_EQUIP_ITEM_PAGE);
         Seconds(0.6f);
         Shot("gear");
+        Tap("EquipSlotGroup/Slot_8");
+        Seconds(0.3f);
+        Shot("gear-emblem");
         Tap("EquipSlotGroup/Slot_3");
         Seconds(0.3f);
         Tap(Control.eBTC_INVEN_EQUIP_SHOP_CLICK);
@@ -209,20 +231,16 @@ internal sealed class TeamLooksScene : PlateScene
     /// <summary>The game believes in gold that the server does not know of.</summary>
     private void BeRefused()
     {
-        Tap(Control.eBTC_PLAYER_CUSTOMIZE_PAGE);
-        UntilScreen(TPUI2_GROUP.eT2G_PLAYER_MAN);
         int gold = (int)Account.GOLD;
         Account.SetBalances(gold: Gold);
         Tap(Control.eBTC_PLAYER_CUSTOMIZE_ACTIVE_STYLE);
         Seconds(0.5f);
-        Tap(Control.eBTC_CREATETEAM_HELMET_STYLE_2);
+        Tap(Control.eBTC_CREATETEAM_HELMET_STYLE_1);
         Tap(Control.eBTC_PLAYER_CUSTOMIZE_CHANGE_STYLE);
         Tap(Control.eBTC_PLAYER_CUSTOMIZE_BUY_POPUP_CONFIRM);
         Dismiss(Texts.NeedGold);
         Tap(Control.eBTC_PLAYER_CUSTOMIZE_BUY_POPUP_CANCEL);
         Account.SetBalances(gold: gold);
-        Press(Keys.Escape);
-        UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
     }
 
     private void Buy(string name, Control apply, int gold = 0, int gems = 0)
