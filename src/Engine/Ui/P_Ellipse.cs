@@ -30,10 +30,17 @@ public sealed class P_Ellipse : Graphic
     internal override void Draw(in Painter painter, Area area)
     {
         AtlasCell cell = Texture is null ? Painter.White : new AtlasCell(Texture.Id, new Area(0, 0, 1, 1));
-        Painter inner = painter with { StraightAlpha = Texture is { Premultiplied: false } };
-        foreach (Vector2[] segment in SegmentsIn(area))
+        Painter filling = painter with { StraightAlpha = Texture is { Premultiplied: false } };
+        Color color = ColorAt(0);
+        float feather = 1 / painter.Zoom;
+        foreach (Vector2[] corners in SegmentsIn(area))
         {
-            inner.Quad(segment, cell, ColorAt(0));
+            filling.Quad(corners, cell, color, color);
+            Soften(painter, corners[0], corners[1], color, feather);
+            if (!Fill)
+            {
+                Soften(painter, corners[3], corners[2], color, -feather);
+            }
         }
     }
 
@@ -52,6 +59,11 @@ public sealed class P_Ellipse : Graphic
             yield return [from * outer, to * outer, to * inner, from * inner];
         }
     }
+
+    /// <summary>Lets an edge fade out over a pixel, away from the middle or towards it.</summary>
+    private static void Soften(in Painter painter, Vector2 from, Vector2 to, Color color, float feather) => painter.Quad(
+        [from + (Vector2.Normalize(from) * feather), to + (Vector2.Normalize(to) * feather), to, from],
+        Painter.White, color with { A = 0 }, color);
 
     private Vector2 Direction(int segment)
     {

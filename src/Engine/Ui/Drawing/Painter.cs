@@ -88,15 +88,16 @@ internal readonly record struct Painter(DrawList List, float CanvasScale, Matrix
     }
 
     /// <summary>Draws a picture into any four corners, from its top left clockwise.</summary>
-    public void Quad(ReadOnlySpan<Vector2> corners, in AtlasCell cell, Color color)
+    public void Quad(ReadOnlySpan<Vector2> corners, in AtlasCell cell, Color top, Color bottom)
     {
-        uint packed = Pack(color);
+        uint upper = Pack(top);
+        uint lower = Pack(bottom);
         (Vector2 min, Vector2 max) = cell.Uv;
         Add(cell.Texture, [
-            Corner(corners[0], min, packed),
-            Corner(corners[1], new Vector2(max.X, min.Y), packed),
-            Corner(corners[2], max, packed),
-            Corner(corners[3], new Vector2(min.X, max.Y), packed)]);
+            Corner(corners[0], min, upper),
+            Corner(corners[1], new Vector2(max.X, min.Y), upper),
+            Corner(corners[2], max, lower),
+            Corner(corners[3], new Vector2(min.X, max.Y), lower)]);
     }
 
     private void NoteCover(Area area, in AtlasCell cell)
