@@ -85,6 +85,7 @@ public static partial class KOV
         // These know nothing else.
         BUFF = new();
         SOCIAL = new();
+        SHOP = new();
         BATTLE_TEAM = new();
         VSPLAY = new();
         DERBY_MANAGER = new();

@@ -32,8 +32,7 @@ public sealed partial class TPU2_PlayerEquip
     private void ANS_TRAINING_PLAYER(PlayerCard card, A_TRAINING_PLAYER answer)
     {
         card.m_Count += (ushort)answer.Added;
-        Account.RB = (uint)answer.RankBalls;
-        Account.SetBalances(gold: answer.Gold);
+        Account.SetBalances(gold: answer.Gold, rankBalls: answer.RankBalls);
         if (!card.IS_ACE_PLAYER)
         {
             KOV.NET_CLIENT.CountAchievement(E_ACHIEVEMENT_CONDITION_TYPE.E_P_TRAINING, 1);
