@@ -29,6 +29,15 @@ internal abstract class GameScene : TestScene
     /// <summary>Taps the node that a name, or the end of a path, leads to.</summary>
     protected void Tap(string path) => Tap(path, () => World.FindAll(path).LastOrDefault());
 
+    /// <summary>Drags a slider's knob to a share of its way.</summary>
+    protected void Slide(BTC_TYPE2 slider, float share)
+    {
+        SceneObject track = ControlFor(slider)!;
+        float width = ((RectTransform)track.Transform).Width * Canvas.Of(track)!.Scale;
+        Vector2 middle = Canvas.PixelOf(track);
+        Drag(middle, middle + new Vector2((share - 0.5f) * width, 0));
+    }
+
     /// <summary>Waits until that screen is the current one and takes input.</summary>
     protected void UntilScreen(TPUI2_GROUP screen) =>
         Until($"screen {screen}", () => IsCurrent(screen) && !UI.IsLocked && !KOV.UI_GLOBAL.IsLoading);

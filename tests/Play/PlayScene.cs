@@ -50,6 +50,18 @@ internal abstract class PlayScene : GameScene
         Until("the title to go", () => UI.FindUI(TPUI2_GROUP.eT2G_LOGO_NETWORK) is null, ServerPatience);
     }
 
+    /// <summary>
+    /// The server forgets all that it has not saved. A player in his first session is then signed in by himself; others see
+    /// the title.
+    /// </summary>
+    protected void RestartServer()
+    {
+        Game.Server!.Start();
+        Until("word of the lost line", () => MessageBox.IsPopupCase(POPUP_CASE2.ePC_SERVER_DISCONNECTED), ServerPatience);
+        Seconds(0.3f);
+        Tap(BTC_TYPE2.eBTC_POPUP_OK);
+    }
+
     /// <summary>From the team creation screen to the lobby, with the look that it proposes.</summary>
     protected void CreateTeam(string name = "Moonshots")
     {

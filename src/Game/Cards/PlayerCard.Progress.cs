@@ -45,6 +45,9 @@ public sealed partial class PlayerCard
     /// <summary>The "batter" table serves the ace alone; everybody else, batters too, uses the "pitcher" table.</summary>
     public IUpgradeTable Upgrades => IS_ACE_PLAYER ? Tables.Get<SI2UpGradeBatterTBL>() : Tables.Get<SI2UpGradePitcherTBL>();
 
+    /// <summary>Only who sits on the bench can go, and icons never.</summary>
+    public bool IsReleasable => m_CardType == PLAYERCARD_SLOT_TYPE.ePCT_INVEN && CUR_GRADE <= NM_DP_PACK_INFO.Grades;
+
     private float LevelBar => Tables.Get<SI2PlayerLevelUpTBL>().GetLevelMaxExp(m_CurrentLevel);
     private float GradeBar => Tables.Get<SI2PlayerGradeUpTBL>().GetGradeMaxExp(m_CurrentGrade);
 

@@ -81,8 +81,11 @@ public static partial class KOV
         ACHIEVE.Clear();
         MAIL.ClearMailData();
         SINGLE.ClearData();
+        ADS.m_ADSManager.Initialize();
 
         // These know nothing else.
+        NOTICE = new();
+        SHOP = new();
         BUFF = new();
         SOCIAL = new();
         SHOP = new();

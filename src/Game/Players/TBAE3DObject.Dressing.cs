@@ -23,41 +23,14 @@ public sealed partial class TBAE3DObject
     }
 
     /// <summary>The fielding side, for a card of the user or of the tables.</summary>
-    public void AttachDefenderItem(PlayerCard card, TEAM_TYPE teamType, byte teamNo)
-    {
-        if (Begin(card, teamType, SIPLAYER_ROLE.eSR_PITCHER, teamNo, asGuest: false) is not { } dresser)
-        {
-            return;
-        }
-
-        if (card.m_DefensePosition == DEF_POSITION.ePDP_CATCHER)
-        {
-            dresser.WearCatcherGear();
-        }
-        else
-        {
-            dresser.WearGlove(card.IS_LEFT_DEFENDER);
-            dresser.WearHeadgear(ITEM_EQUIP.eIE_CAP, ITEM_EQUIP.eIE_CAP_LOGO);
-        }
-
-        if (card.m_DefensePosition != DEF_POSITION.ePDP_PITCHER)
-        {
-            dresser.WearArmbands();
-        }
-
-        dresser.WearTeamLettering();
-    }
+    public void AttachDefenderItem(PlayerCard card, TEAM_TYPE teamType, byte teamNo) =>
+        Dresser.ForMatch(m_Outfit, card, teamType, SIPLAYER_ROLE.eSR_PITCHER, teamNo)
+            ?.WearFielderGear(asCatcher: card.m_DefensePosition == DEF_POSITION.ePDP_CATCHER);
 
     /// <summary>The batting side, for a card of the user or of the tables. A guest wears the neutral uniform.</summary>
-    public void AttachAttackerItem(PlayerCard card, TEAM_TYPE teamType, SIPLAYER_ROLE ePRole, byte teamNo, bool asGuest = false)
-    {
-        if (Begin(card, teamType, SIPLAYER_ROLE.eSR_BATTER, teamNo, asGuest) is { } dresser)
-        {
-            dresser.WearAttackerGear();
-            dresser.WearBat(card.IS_LEFTHITTER, withGuards: ePRole == SIPLAYER_ROLE.eSR_BATTER);
-            dresser.WearTeamLettering();
-        }
-    }
+    public void AttachAttackerItem(PlayerCard card, TEAM_TYPE teamType, SIPLAYER_ROLE ePRole, byte teamNo, bool asGuest = false) =>
+        Dresser.ForMatch(m_Outfit, card, teamType, SIPLAYER_ROLE.eSR_BATTER, teamNo, asGuest)
+            ?.WearBatterGear(withBat: true, withGuards: ePRole == SIPLAYER_ROLE.eSR_BATTER);
 
     /// <summary>The other user whose card this is, in the modes that have one.</summary>
     private static VEXIL_TEAM_INFO? RivalOf(TBAEPlayInfo play, TBAETeam team, bool fields) => play.MATCH_INFO.GAME_MODE switch
@@ -91,22 +64,6 @@ public sealed partial class TBAE3DObject
                 teamNo,
                 asGuest: derby && card.m_UniqueID == 0 && team.FindBatterLineUp(card.TBL_CARD_ID) is null);
         }
-    }
-
-    private Dresser? Begin(PlayerCard card, TEAM_TYPE side, SIPLAYER_ROLE role, byte teamNo, bool asGuest)
-    {
-        if (GameUtil.GetPartsIDListAndTSCData(card, side, role, teamNo, out var lettering) is not { } parts)
-        {
-            return null;
-        }
-
-        if (asGuest)
-        {
-            KOV.ITEM_MANAGER.ChangeToGuestUniform();
-        }
-
-        var dresser = new Dresser(m_Outfit, parts, card) { Lettering = lettering };
-        return dresser.WearBasics(side) ? dresser : null;
     }
 
     private void AttachRivalItem(VEXIL_TEAM_INFO rival, PlayerCard card, TEAM_TYPE side, bool fields)

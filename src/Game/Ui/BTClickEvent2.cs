@@ -12,7 +12,7 @@ public sealed class BTClickEvent2 : Component
     [TemplateName("event")]
     public BTC_TYPE2 eBType;
 
-    /// <summary>From 0 up, clicks and toggle changes carry it. Code may set it at any time.</summary>
+    /// <summary>From 0 up, clicks carry it, and so does a toggle that is switched on. Code may set it at any time.</summary>
     [TemplateName("value")]
     public int BTEventValue = -1;
 
@@ -82,13 +82,13 @@ public sealed class BTClickEvent2 : Component
 
     private void OnToggled(bool isOn)
     {
-        if (BTEventValue >= 0)
-        {
-            Receiver?.OnValueChange(eBType, BTEventValue);
-        }
-        else
+        if (BTEventValue < 0)
         {
             Receiver?.OnValueChange(eBType, isOn);
+        }
+        else if (isOn)
+        {
+            Receiver?.OnValueChange(eBType, BTEventValue);
         }
     }
 }

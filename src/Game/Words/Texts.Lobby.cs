@@ -4,6 +4,7 @@ public static partial class Texts
 {
     public static readonly TextId WorldBoost = new(503);
     public static readonly TextId NationBoost = new(504);
+    public static readonly TextId Rank = new(20017);
     public static readonly TextId TourSize = new(900152);
     public static readonly TextId TicketsNotAdded = new(1101355);
     public static readonly TextId NewsCardDrawn = new(2150001);

@@ -86,17 +86,9 @@ internal static class Teams
     public static A_TEAMINFO_COUNTRY ChangeNation(Call call, R_TEAMINFO_COUNTRY request)
     {
         Account player = call.Player;
-        var rules = call.Tables.Get<SI2GameRuleTBL>();
         Refusal.Unless(call.Tables.Get<SI2CountryTBL>().GetCountryInfo(request.Country) is not null);
-        if (player.NationChanges > 0)
-        {
-            int least = rules.GetValue(SI2_GAME_RULE_DEFINE.COUNTRY_CHANGE_CHARGE_MIN);
-            double grown =
-                least * Math.Pow(rules.GetValue(SI2_GAME_RULE_DEFINE.COUNTRY_CHANGE_CHARGE_RATIO), player.NationChanges - 1);
-            double price = Math.Max(least, Math.Min(rules.GetValue(SI2_GAME_RULE_DEFINE.COUNTRY_CHANGE_CHARGE_MAX), grown));
-            player.Pay(SHOP_SELL_TYPE.E_GEM, (long)price, TeamResult.NotEnoughGems);
-        }
-
+        int price = call.Tables.Get<SI2GameRuleTBL>().CountryChangePrice(player.NationChanges);
+        player.Pay(SHOP_SELL_TYPE.E_GEM, price, TeamResult.NotEnoughGems);
         player.Nation = request.Country;
         return new(0, ++player.NationChanges, player.Wallet.Gems);
     }

@@ -110,7 +110,8 @@ internal static class Wardrobe
 
     public static A_TEAMINFO_TEAMNAME Rename(Call call, R_TEAMINFO_TEAMNAME request)
     {
-        Refusal.Unless(Teams.IsAllowedName(call, request.TeamName) && Teams.IsFreeName(call, request.TeamName));
+        Refusal.Unless(Teams.IsAllowedName(call, request.TeamName));
+        Refusal.Unless(Teams.IsFreeName(call, request.TeamName), TeamResult.NameTaken);
         Restyle(call, request.CardUid, call.Player.AceLook with { PlayerName = request.TeamName });
         call.Player.TeamName = request.TeamName;
         return new(0, Charge(call, E_CUSTOMIZE_PRICE_ITEM.eCPI_NAME).Paid);

@@ -166,4 +166,21 @@ public sealed class DressingTests : FigureTest
     }
 
     private static TBAE3DObject Body(PLDATA_TYPE rig) => new() { OBJECT = new PreLoadManager().PopObject(rig) };
+
+    [Fact]
+    public void ACutSceneShowsAUsersCardWithEmptyHandsOrWithHisGlove()
+    {
+        var actor = new TPTimelineActor();
+        TPTimeLineRole place = NewPlace();
+        actor.BuildActor(place, SIPLAYER_ROLE.eSR_PITCHER, Ace());
+        Assert.Equal((true, false), (Wears(place, "BackName"), Wears(place, "GloveL")));
+        actor.Destroy();
+        place = NewPlace();
+        actor.Attach_For_Timeline_DerbyPitcher(place, Ace());
+        Assert.Equal((false, true), (Wears(place, "BackName"), Wears(place, "GloveL")));
+
+        static TPTimeLineRole NewPlace() => Template.Load("Player/Prefabs/MDefender_R")!.Add<TPTimeLineRole>();
+        static bool Wears(TPTimeLineRole place, string mesh) =>
+            place.Owner.GetAllInChildren<FigurePart>().Exists(part => part.Mesh == mesh);
+    }
 }

@@ -121,6 +121,21 @@ public sealed class LineUpTests : GameTest
     }
 
     [Fact]
+    public void NoMoreCopiesAreTrainedThanTheNextLevelNeeds()
+    {
+        PlayerCard card = Add(1, Place.ePCT_INVEN);
+        card.m_Count = (ushort)(card.GetLevelUpCardCount() - 1);
+        var panel = new TPU2_EquipPlayer_Trainning();
+        panel.SetUIObject(Template.Load("_NR/UI/Prefabs/Unit/EquipPlayerInfoPopup")!.Require<SceneObject>("Panel/Training"));
+        panel.FillData(card);
+        panel.AddTrainingCount();
+        panel.AddTrainingCount();
+        Assert.Equal(1, panel.m_iTrainigCardCount);
+        panel.DecTrainingCount();
+        Assert.Equal(1, panel.m_iTrainigCardCount);
+    }
+
+    [Fact]
     public void AThingCanBeLookedAtByItsTableId()
     {
         Open(0);

@@ -31,6 +31,13 @@ public sealed class TableLookupTests : GameTest
     public void AProposedNameIsFilledUpToTwelveLetters(string words, string pattern) =>
         Assert.Matches(pattern, TeamNames.Propose(Load<SI2TeamNameTBL>(words)));
 
+    [Theory]
+    [InlineData(" Owls ", "Owls")]
+    [InlineData("Big Rat Owls", "big  owls")]
+    [InlineData("RAT", "")]
+    public void BannedWordsAreCutOutOfATypedName(string typed, string allowed) =>
+        Assert.Equal(allowed, TeamNames.GetInputString(typed, Load<SI2StringChatModTBL>("rat")));
+
     [Fact]
     public void TheFirstWeightedZoneGivesOneDrawToTheCentre()
     {

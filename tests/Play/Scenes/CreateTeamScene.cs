@@ -113,14 +113,6 @@ internal sealed class CreateTeamScene : PlayScene
         static bool IsAlike(Texture? one, Texture? other) => one!.Pixels.SequenceEqual(other!.Pixels);
     }
 
-    private void Slide(BTC_TYPE2 slider, float share)
-    {
-        SceneObject track = ControlFor(slider)!;
-        float width = ((RectTransform)track.Transform).Width * Canvas.Of(track)!.Scale;
-        Vector2 middle = Canvas.PixelOf(track);
-        Drag(middle, middle + new Vector2((share - 0.5f) * width, 0));
-    }
-
     private void Picture(string name, float after = 0.5f)
     {
         Seconds(after);

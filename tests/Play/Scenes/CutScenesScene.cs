@@ -1,53 +1,115 @@
 namespace Longball.Play;
 
-/// <summary>The cut scenes. <c>./scene CutScenes 5</c> keeps ten pictures a second of a new Legend, the player of grade 5.</summary>
-internal sealed class CutScenesScene : PlayScene
+/// <summary>
+/// The cut scenes: a new player's, and those of a match. <c>./scene CutScenes 5</c> keeps ten pictures a second of a new Legend,
+/// the player of grade 5; <c>./scene CutScenes INTRO</c> the same of one match scene.
+/// </summary>
+internal sealed class CutScenesScene : PlateScene
 {
-    private const string NewPlayer = "Timeline_TradePlayer1";
-    private const float Length = 5;
-
     private static TPTimelineDirector Director => KOV.TL_DIRECTOR;
+
+    private static TBAEPlayInfo Players => KOV.TMATCH_MANAGER.GetCurrMatchPlayInfo()!;
 
     protected override void Run()
     {
         StartInLobby();
         Seconds(1);
-        KOV.TPLAY_MANAGER.Owner.Find("Canvas")!.SetActive(false);
-        if (Arguments is [var grade])
+        ShowScreens(false);
+        if (Arguments is not [var wanted])
         {
-            Present(Pitcher(byte.Parse(grade)));
-            Film(0.1f);
-            return;
+            PresentNewPlayers();
+            PlayMatchScenes();
         }
-
-        int objects = World.Roots.Count;
-        foreach (byte each in (byte[])[4, 5, 6])
+        else if (byte.TryParse(wanted, out byte grade))
         {
-            PlayerCard card = Pitcher(each);
-            Present(card);
-            Seconds(0.7f);
-            Shot($"new-player-{each}-back");
-            Seconds(0.7f);
-            Shot($"new-player-{each}-face");
+            Present(Pitcher(grade));
+            Film();
+        }
+        else
+        {
+            EnterPark();
+            Play(Enum.Parse<E_TLDIRECTOR_TYPE>($"eTT_{wanted}"));
+            Film();
+        }
+    }
+
+    private void PresentNewPlayers()
+    {
+        int objects = World.Roots.Count;
+        foreach (byte grade in (byte[])[4, 5, 6])
+        {
+            Present(Pitcher(grade));
+            Seconds(0.3f);
+            Shot($"new-player-{grade}-back");
+            Seconds(1.1f);
+            Shot($"new-player-{grade}-face");
             Seconds(2.8f);
-            Shot($"new-player-{each}-triumph");
+            Shot($"new-player-{grade}-triumph");
             Check("it still plays", Director.IsPlaying());
         }
 
         Director.PlayComplete();
         Frames();
         Check("nothing is left", World.Roots.Count == objects && Camera.Main == KOV.GAME_CAMERA.MAIN_CAMERA);
-        Seconds(0.2f);
-        Check("not even a sound", !Enum.GetValues<SOUND_TYPE>().Any(SoundManager.Instance.IsPlay));
+        CheckSilence();
     }
+
+    private void PlayMatchScenes()
+    {
+        EnterPark();
+        SceneObject pitcher = Players.DEFENSE_TEAM.CURR_PITCHER.GetBaseObject()!;
+        for (E_TLDIRECTOR_TYPE type = E_TLDIRECTOR_TYPE.eTT_INTRO; type < E_TLDIRECTOR_TYPE.eTT_TRADE_RESULT; type++)
+        {
+            SceneObject scene = Play(type);
+            List<TPTimeLineRole> places = scene.Get<TPTimeLineObject>()!.m_ActorRoleList;
+            Check($"{type} has its whole cast", places.TrueForAll(place => place.Owner.GetInChildren<SkinnedMeshRenderer>() is not null));
+            Check("the match's pitcher makes room", !pitcher.ActiveSelf);
+            for (int i = 1; Director.IsPlaying(); i++)
+            {
+                Seconds(1.2f);
+                Shot($"match-{type.ToString()[4..].ToLowerInvariant()}-{i}");
+            }
+
+            Director.PlayComplete();
+            Frames();
+            Check("he is back", scene.IsDestroyed && pitcher.ActiveSelf && Camera.Main == KOV.GAME_CAMERA.MAIN_CAMERA);
+        }
+    }
+
+    private void EnterPark()
+    {
+        ShowScreens(true);
+        EnterStage(1, 1);
+        BatUntil("the wind-up", () => Now == TMATCHPLAYER_STATE.eTPS_QRZ7_HDERBY_THROW_START);
+        ShowScreens(false);
+
+        // The match stands still meanwhile; cut scenes keep real time.
+        Clock.TimeScale = 0;
+        KOV.PITCH_TRACK?.Root.SetActive(false);
+    }
+
+    private void CheckSilence()
+    {
+        Seconds(0.2f);
+        Check("not even a sound is left", !Enum.GetValues<SOUND_TYPE>().Any(SoundManager.Instance.IsPlay));
+    }
+
+    private static void ShowScreens(bool shown) => KOV.TPLAY_MANAGER.Owner.Find("Canvas")!.SetActive(shown);
 
     /// <summary>As the pack screen does.</summary>
     private static void Present(PlayerCard card)
     {
         Director.ClearPlayerCard3D();
         Director.AddPlayerCard(card);
-        Director.LoadDirector(E_TLDIRECTOR_TYPE.eTT_TRADE_RESULT, NewPlayer);
+        Director.LoadDirector(E_TLDIRECTOR_TYPE.eTT_TRADE_RESULT, "Timeline_TradePlayer1");
         Director.RePlay();
+    }
+
+    private static SceneObject Play(E_TLDIRECTOR_TYPE type)
+    {
+        SceneObject scene = Director.LoadDirector(type, Players, bBuildPlayer: true)!;
+        Director.Play();
+        return scene;
     }
 
     private static PlayerCard Pitcher(byte grade)
@@ -58,12 +120,12 @@ internal sealed class CutScenesScene : PlayScene
         return card;
     }
 
-    private void Film(float step)
+    private void Film()
     {
-        for (int i = 0; i * step < Length; i++)
+        for (int i = 0; i < 50 && Director.IsPlaying(); i++)
         {
             Shot($"film-{i:D2}");
-            Seconds(step);
+            Seconds(0.1f);
         }
     }
 }

@@ -130,5 +130,6 @@ internal sealed class PacksScene : TourScene
         }
         Seconds(3);
         Shot($"packs-{name}-list");
+        Check("nothing of the cut scene is left", World.Find("Timeline_TradePlayer1") is null);
     }
 }

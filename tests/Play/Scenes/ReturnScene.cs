@@ -63,10 +63,7 @@ internal sealed class VisitScene : PlayScene
 
     private void LoseTheServer()
     {
-        Game.Server!.Start();
-        Until("word of the lost line", () => MessageBox.IsPopupCase(POPUP_CASE2.ePC_SERVER_DISCONNECTED), ServerPatience);
-        Seconds(0.3f);
-        Tap(BTC_TYPE2.eBTC_POPUP_OK);
+        RestartServer();
         UntilTitleAsks();
         SignIn();
         UntilLobby();

@@ -18,13 +18,19 @@ internal sealed class ShopScene : PlayScene
         Tap(Control.eBTC_MAINS_SHOP);
         UntilScreen(TPUI2_GROUP.eT2G_SHOP);
         BuyPack();
+        BuyOnCredit();
         BuyGearPack();
         StartBoost();
         AskSponsors();
         BuyGold();
         Press(Keys.Escape);
         UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
-        Check("a letter waits", KOV.MAIL.GetMailDataCount() > 0);
+        Check("the sponsor's letter waits", KOV.MAIL.GetMailDataAll().Count(mail => mail.eMailType == E_MAIL_TYPE.eMT_SHOP) == 1);
+
+        KOV.SHOP.m_ScrollPosType = 1;
+        Tap(Control.eBTC_MAINS_SHOP);
+        UntilScreen(TPUI2_GROUP.eT2G_SHOP);
+        Check("the shop can begin at the gold", Canvas.PixelOf(ControlFor(Control.eBTC_SHOP_GOLD_PRODUCT)!).Y < 1148);
     }
 
     private void BuyPack()
@@ -40,6 +46,20 @@ internal sealed class ShopScene : PlayScene
         Shot("shop-pack");
         OpenPack();
         Check("the pack cost what it said", Account.CASH == gems - 120);
+    }
+
+    /// <summary>The game believes in money that the server does not know.</summary>
+    private void BuyOnCredit()
+    {
+        uint gems = Account.CASH;
+        Account.CASH = 5000;
+        Tap(Control.eBTC_SHOP_PACKAGE_PRODUCT, StarPack);
+        Tap(Control.eBTC_SHOP_BUY_PRODUCT);
+        Until("the refusal", MessageBox.GetActive, ServerPatience);
+        Check("it says why", MessageBox.Message == Texts.CannotPay);
+        Tap(Control.eBTC_POPUP_OK);
+        UntilScreen(TPUI2_GROUP.eT2G_SHOP);
+        Account.CASH = gems;
     }
 
     private void BuyGearPack()

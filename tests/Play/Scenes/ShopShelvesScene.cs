@@ -36,7 +36,9 @@ internal sealed class ShopShelvesScene : GameScene
         Drag(new Vector2(360, 1130), new Vector2(360, 100), frames: 40);
         Seconds(1.5f);
         Shot("shelves-rubies");
+        Check("sold out is not for sale", !ControlFor(Control.eBTC_SHOP_CASH_PRODUCT, SoldOutEvent)!.Get<Button>()!.Interactable);
         BuyRubies();
+        LookIntoPackages();
         ShowOtherPages();
     }
 
@@ -102,6 +104,25 @@ internal sealed class ShopShelvesScene : GameScene
         NetworkClient.Deliver(new A_EXCHANGE_CASHTORUBY(0, Gems: 400, Rubies: 300));
         Check("they are in", (Account.CASH, Account.m_Ruby) == (400, 300) && MessageBox.Message == Texts.RubiesBought.Format(300));
         Tap(Control.eBTC_POPUP_OK);
+
+        SceneObject tile = ControlFor(Control.eBTC_SHOP_RUBY_PRODUCT, Rubies)!;
+        tile.Get<ShopItemSlot>()!.FillData_Shop(KOV.TBL.Get<SI2ShopTBL>().GetItem(Rubies)!, bUseDouble: true);
+        Check("half of them a gift", tile.Require<Text>("Count").Value == "150 +150");
+    }
+
+    /// <summary>The shop's popups can also show what is not for sale, and what waits in a slot of the lobby.</summary>
+    private void LookIntoPackages()
+    {
+        TPU2_PackageEquipBuyPopup popup = UI.CURR_UI!.Open(new TPU2_PackageEquipBuyPopup());
+        popup.FillDataWithItemUID(KOV.TBL.Get<SI2ItemTBL>().GetItem(7301)!);
+        Check("nothing to buy", ControlFor(Control.eBTC_SHOP_BUY_PRODUCT) is null);
+        popup.FillData(new PACKAGE_SLOT_ITEM
+        {
+            m_ItemID = 7301, m_State = PACKAGE_SLOT_STATE.E_UNLOCK_START, m_RemainSec = 3600, m_StartTime = Clock.UnscaledTime,
+            m_Tbl_TimeSec = 7200, m_Tbl_OpenGem = 30,
+        });
+        Check("half the time costs half the gems", TextAt("UseGemBtn/Price/Text") == "16" && popup.ENABLE_BUY);
+        popup.Close();
     }
 
     /// <summary>Two more shelves that the shop has no place for.</summary>

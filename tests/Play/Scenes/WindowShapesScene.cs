@@ -54,6 +54,13 @@ internal sealed class WindowShapesScene : PlateScene
         Seconds(0.3f);
         Look("card");
         Press(Keys.Escape);
+        Tap(Control.eBTC_EQUIP_ITEM_PAGE);
+        Look("gear");
+        Tap(Control.eBTC_PLAYER_CUSTOMIZE_PAGE);
+        Tap(Control.eBTC_PLAYER_CUSTOMIZE_ACTIVE_FACE);
+        Look("face");
+        Tap(Control.eBTC_PLAYER_CUSTOMIZE_ACTIVE_MOTION);
+        Look("form");
         Tap(Control.eBTC_PLAYER_BOOK_PAGE);
         Look("book");
         Press(Keys.Escape);

@@ -6,7 +6,7 @@ namespace Longball.Content;
 public sealed class LayoutTextCheck : TableCheck
 {
     /// <summary>The parameters through which shared pieces take the id of a text.</summary>
-    private static readonly string[] s_parameters = ["id", "id1", "id2", "title", "body", "label"];
+    private static readonly string[] s_parameters = ["id", "id1", "id2", "title", "body", "label", "hint"];
 
     public override IEnumerable<string> Problems(TBLManager2 tables)
     {

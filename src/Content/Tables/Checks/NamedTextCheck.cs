@@ -2,17 +2,20 @@ using System.Reflection;
 
 namespace Longball.Content;
 
-/// <summary>Every text that code names exists, and has one name.</summary>
+/// <summary>Every text that code names exists, and has one name. Every country has its own.</summary>
 public sealed class NamedTextCheck : TableCheck
 {
     public override IEnumerable<string> Problems(TBLManager2 tables)
     {
         var messages = new SISystemStringTBL();
         messages.Load(new HDataManager());
+        var texts = tables.Get<SI2StringTBL>();
         return
         [
-            .. ProblemsOf(typeof(Texts), tables.Get<SI2StringTBL>()),
+            .. ProblemsOf(typeof(Texts), texts),
             .. ProblemsOf(typeof(SystemTexts), messages),
+            .. tables.Get<SI2CountryTBL>().Rows.Where(country => !texts.HasKey(country.Name.Id))
+                .Select(country => $"{country.m_IsoFullName} lacks its name, text {country.Name.Id}"),
         ];
     }
 

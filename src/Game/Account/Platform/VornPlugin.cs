@@ -35,6 +35,7 @@ public static class VornPlugin
         switch (entryPoint)
         {
             case OnFirebaseSignInAnonymously: KOV.QOR_MANAGER.OnFirebaseSignInAnonymously(text); break;
+            case OnFirebaseSignOut: KOV.AUTH.m_signedIn = false; break;
             case OnGetMaintenance: KOV.QOR_MANAGER.OnGetMaintenance(text); break;
             case OnGetNoticeUrl: KOV.QOR_MANAGER.OnGetNoticeURL(text); break;
             case OnGuestLogin: KOV.WEB.OnFirstGuestLoginResult(text); break;

@@ -6,7 +6,7 @@ public sealed class AuthManager
     public enumLoginStep m_eLoginState;
     public enumLoginType m_eLoginProcessType;
 
-    /// <summary>A logout is complete, and may be followed by a new sign-in, once this is false.</summary>
+    /// <summary>Until the platform has answered a sign-out: a new sign-in must wait for that, or it would find the old account.</summary>
     public bool m_signedIn;
 
     /// <summary>The steps of a sign-in.</summary>
@@ -46,9 +46,5 @@ public sealed class AuthManager
         KOV.PLUGIN.OnClickFirebaseSignIn();
     }
 
-    public void FireBaseSignOut()
-    {
-        KOV.PLUGIN.OnClickFirebaseSignOut();
-        m_signedIn = false;
-    }
+    public void FireBaseSignOut() => KOV.PLUGIN.OnClickFirebaseSignOut();
 }

@@ -47,6 +47,7 @@ public sealed class TPU2_IGPowerPlayer : PowerPanel
     protected override void OnBind()
     {
         base.OnBind();
+        Find<SceneObject>("BatterGroup").SetActive(GAME_OPTION_MANAGER.USE_PLAYER_SHOW_STAT);
         Bind(out m_BatterPowerStat, "BatterGroup/Power/Text");
         Bind(out m_BatterContactStat, "BatterGroup/Contact/Text");
         Bind(out m_BatterFocusStat, "BatterGroup/Strength/Text");

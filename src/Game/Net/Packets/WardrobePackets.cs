@@ -54,6 +54,10 @@ public readonly record struct FigureBlock(
 [Packet] public readonly record struct R_TEAMCARD_FORMTYPE_CHANGE(int CardUid, byte Hand, byte Form);
 [Packet] public readonly record struct A_TEAMCARD_FORMTYPE_CHANGE(byte Result, Receipt Paid, int CardUid, byte Hand, byte Form);
 
+/// <summary>The ace alone has a new name. Nothing here asks for that; the answer comes by itself.</summary>
+[Packet] public readonly record struct A_TEAMCARD_CUSTOMIZE_NAME(
+    byte Result, int Gold, int CardUid, int UsedItemUid, byte Changes, string PlayerName);
+
 /// <summary>Renames the team, and the ace with it.</summary>
 [Packet] public readonly record struct R_TEAMINFO_TEAMNAME(int CardUid, string TeamName);
 [Packet] public readonly record struct A_TEAMINFO_TEAMNAME(byte Result, Receipt Paid);

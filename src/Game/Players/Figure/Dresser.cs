@@ -14,6 +14,24 @@ public sealed class Dresser(FigureOutfit outfit, uint[] parts, PlayerCard card, 
     /// <summary>The lettering record of the user's team; other teams have none.</summary>
     public CompactTeamCustomizingData? Lettering { get; init; }
 
+    /// <summary>For a match: what a card of the user or of the tables wears. Null when there is no such list.</summary>
+    public static Dresser? ForMatch(
+        FigureOutfit outfit, PlayerCard card, TEAM_TYPE side, SIPLAYER_ROLE role, byte teamNo, bool asGuest = false)
+    {
+        if (GameUtil.GetPartsIDListAndTSCData(card, side, role, teamNo, out var lettering) is not { } parts)
+        {
+            return null;
+        }
+
+        if (asGuest)
+        {
+            KOV.ITEM_MANAGER.ChangeToGuestUniform();
+        }
+
+        var dresser = new Dresser(outfit, parts, card) { Lettering = lettering };
+        return dresser.WearBasics(side) ? dresser : null;
+    }
+
     public static SI_UNIFORM_INFO? UniformOf(uint partID) =>
         KOV.TBL.Get<SI2UniformTBL>().FindFromTBL(partID, out SI_UNIFORM_INFO? row) ? row : null;
 
@@ -97,6 +115,39 @@ public sealed class Dresser(FigureOutfit outfit, uint[] parts, PlayerCard card, 
     {
         Wear(throwsLeft ? ITEM_EQUIP.eIE_HAND_L : ITEM_EQUIP.eIE_HAND_R, ATTACH_EQUIP.eAE_HAND);
         Wear(throwsLeft ? ITEM_EQUIP.eIE_GLOVE_R : ITEM_EQUIP.eIE_GLOVE_L, ATTACH_EQUIP.eAE_GLOVE);
+    }
+
+    /// <summary>All that a fielder of a match needs besides the basics.</summary>
+    public void WearFielderGear(bool asCatcher)
+    {
+        if (asCatcher)
+        {
+            WearCatcherGear();
+        }
+        else
+        {
+            WearGlove(card.IS_LEFT_DEFENDER);
+            WearHeadgear(ITEM_EQUIP.eIE_CAP, ITEM_EQUIP.eIE_CAP_LOGO);
+        }
+
+        if (card.m_DefensePosition != DEF_POSITION.ePDP_PITCHER)
+        {
+            WearArmbands();
+        }
+
+        WearTeamLettering();
+    }
+
+    /// <summary>The same for a batter or runner of a match.</summary>
+    public void WearBatterGear(bool withBat, bool withGuards)
+    {
+        WearAttackerGear();
+        if (withBat)
+        {
+            WearBat(card.IS_LEFTHITTER, withGuards);
+        }
+
+        WearTeamLettering();
     }
 
     public void WearCatcherGear()

@@ -21,21 +21,19 @@ public sealed class Clubhouse : Renderer
     /// <summary>Before the park, most of which it hides.</summary>
     public override int Order => DrawOrder.Scenery - 1;
 
-    /// <summary>A routine for the title: has room and park built, then shows the driver one material a frame.</summary>
+    /// <summary>A routine for the title: has room and park built and shown to the driver.</summary>
     public static IEnumerator Prepare()
     {
-        var sheet = ParkSheet.Load(ParkOutside);
-        Lazy<ParkModel> park = ParkModel.Get(sheet, new ParkMood(sheet, null));
-        var both = Task.WhenAll(Task.Run(() => park.Value), Task.Run(() => s_parts.Value));
-        while (!both.IsCompleted)
+        Task<ParkPart[]> room = Task.Run(() => s_parts.Value);
+        IEnumerator park = Park.Prepare(ParkOutside);
+        while (park.MoveNext() || !room.IsCompleted)
         {
             yield return null;
         }
 
-        ParkPart[] parts = [.. s_parts.Value, .. park.Value.Parts, .. park.Value.SkyParts];
-        foreach (Material material in parts.Select(part => part.Material).Distinct())
+        foreach (ParkPart part in s_parts.Value)
         {
-            Rendering.WarmUp(material);
+            Rendering.WarmUp(part.Material);
             yield return null;
         }
     }

@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Longball.Game.Scene;
 
 /// <summary>
@@ -30,6 +32,24 @@ public sealed class Park : Renderer
     public override Bounds Bounds => Bounds.Everywhere;
 
     public override int Order => DrawOrder.Scenery;
+
+    /// <summary>A routine that has a park built ahead of its use, and then shows the driver one material a frame.</summary>
+    public static IEnumerator Prepare(string name)
+    {
+        var sheet = ParkSheet.Load(name);
+        Lazy<ParkModel> park = ParkModel.Get(sheet, new ParkMood(sheet, null));
+        Task<ParkModel> building = Task.Run(() => park.Value);
+        while (!building.IsCompleted)
+        {
+            yield return null;
+        }
+
+        foreach (Material material in park.Value.Parts.Concat(park.Value.SkyParts).Select(part => part.Material).Distinct())
+        {
+            Rendering.WarmUp(material);
+            yield return null;
+        }
+    }
 
     /// <param name="name">"day", "night" or "evening"; null for the park's own mood.</param>
     public void SetMood(string? name)

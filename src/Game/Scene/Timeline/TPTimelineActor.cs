@@ -8,26 +8,70 @@ public sealed class TPTimelineActor : TBAECacheObject
     public override Vector3 GetPosition() => Vector3.Zero;
 
     /// <summary>One of the user's cards as the menus show him, with empty hands.</summary>
-    public void BuildActor(TPTimeLineRole place, SIPLAYER_ROLE ePlayerRole, PlayerCard tPlayerCard)
+    public void BuildActor(TPTimeLineRole place, SIPLAYER_ROLE ePlayerRole, PlayerCard tPlayerCard) => BuildDisplay(
+        place,
+        tPlayerCard,
+        ePlayerRole == SIPLAYER_ROLE.eSR_TRADE_BATTER
+            ? E_UIPLAYER_BUILD_TYPE.eUBT_ATTACK_NO_BAT
+            : E_UIPLAYER_BUILD_TYPE.eUBT_DEFENSE_NO_GLOVE);
+
+    /// <summary>The same with his glove, and without his name.</summary>
+    public void Attach_For_Timeline_DerbyPitcher(TPTimeLineRole place, PlayerCard tPlayerCard)
     {
-        bool bats = ePlayerRole == SIPLAYER_ROLE.eSR_TRADE_BATTER;
-        bool leftHanded = bats ? tPlayerCard.IS_LEFTHITTER : tPlayerCard.IS_LEFT_PITCHER;
+        BuildDisplay(place, tPlayerCard, E_UIPLAYER_BUILD_TYPE.eUBT_DEFENSE_WITH_GLOVE);
+        m_Figure.Outfit.Detach(ATTACH_EQUIP.eAE_BNAME);
+    }
+
+    /// <summary>A player of a match, as he fields or bats. Only who stands in the batter's box has bat and guards.</summary>
+    public void BuildActor(TPTimeLineRole place, TBAETeam tTeam, SIPLAYER_ROLE ePlayerRole, PlayerCard tPlayerCard)
+    {
+        bool fields = ePlayerRole is >= SIPLAYER_ROLE.eSR_CATCHER and <= SIPLAYER_ROLE.eSR_RFMAN;
+        TakePlace(place, tPlayerCard, bats: !fields);
+        Dresser? dresser = Dress(tTeam, fields ? SIPLAYER_ROLE.eSR_PITCHER : SIPLAYER_ROLE.eSR_BATTER, tPlayerCard);
+        if (fields)
+        {
+            dresser?.WearFielderGear(asCatcher: tPlayerCard.m_DefensePosition == DEF_POSITION.ePDP_CATCHER);
+        }
+        else
+        {
+            dresser?.WearBatterGear(withBat: ePlayerRole == SIPLAYER_ROLE.eSR_BATTER, withGuards: true);
+        }
+
+        m_Figure.ApplyLook();
+    }
+
+    /// <summary>A player of a match who watches.</summary>
+    public void BuildDugoutActor(TPTimeLineRole place, TBAETeam tTeam, PlayerCard tPlayerCard)
+    {
+        TakePlace(place, tPlayerCard, bats: false);
+        Dress(tTeam, SIPLAYER_ROLE.eSR_DEFENDER, tPlayerCard)?.WearFielderGear(asCatcher: false);
+        m_Figure.ApplyLook();
+    }
+
+    public override void Destroy() => m_Figure.Destroy();
+
+    private void BuildDisplay(TPTimeLineRole place, PlayerCard card, E_UIPLAYER_BUILD_TYPE build)
+    {
+        TakePlace(place, card, bats: build == E_UIPLAYER_BUILD_TYPE.eUBT_ATTACK_NO_BAT);
+        m_Figure.BuildEquipByDisplay(card, TEAM_TYPE.eTM_HOME, build);
+        m_Figure.ApplyLook();
+    }
+
+    private void TakePlace(TPTimeLineRole place, PlayerCard card, bool bats)
+    {
+        bool leftHanded = bats ? card.IS_LEFTHITTER : card.IsPitcher ? card.IS_LEFT_PITCHER : card.IS_LEFT_DEFENDER;
         Animator? animator = place.Owner.Get<Animator>();
         animator?.LeftHanded = leftHanded;
         if (!bats)
         {
-            CustUtil.LoadPitcherOverride(animator, tPlayerCard.GetPitcherHand(), tPlayerCard.m_CostumeInfo.m_FormType);
+            CustUtil.LoadPitcherOverride(animator, card.GetPitcherHand(), card.m_CostumeInfo.m_FormType);
         }
 
-        m_Figure.SetPlayerCard(tPlayerCard);
+        m_Figure.SetPlayerCard(card);
         m_Figure.BuildPlayerByBaseObject(place.Owner);
-        m_Figure.BuildEquipByDisplay(
-            tPlayerCard,
-            TEAM_TYPE.eTM_HOME,
-            bats ? E_UIPLAYER_BUILD_TYPE.eUBT_ATTACK_NO_BAT : E_UIPLAYER_BUILD_TYPE.eUBT_DEFENSE_NO_GLOVE);
-        m_Figure.ApplyLook();
         place.m_Ball?.SetParent(m_Figure.FindBoneObject(leftHanded ? "LThrow" : "RThrow"));
     }
 
-    public override void Destroy() => m_Figure.Destroy();
+    private Dresser? Dress(TBAETeam team, SIPLAYER_ROLE role, PlayerCard card) =>
+        Dresser.ForMatch(m_Figure.Outfit, card, team.TEAM_TYPE, role, GameUtil.GetTeamNo(team.TEAM_TABLE_ID));
 }

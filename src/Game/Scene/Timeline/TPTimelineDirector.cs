@@ -4,13 +4,14 @@ namespace Longball.Game.Scene;
 /// Plays cut scenes. A scene is a template whose clip player moves cameras, figures and effects; the director gives its places
 /// to players and takes all of it away again when the scene ends.
 /// </summary>
-public sealed class TPTimelineDirector
+public sealed partial class TPTimelineDirector
 {
     private const float SoundFade = 0.1f;
 
     private readonly List<PlayerCard> m_PlayerCardList = [];
     private readonly List<TPTimelineActor> m_ActorList = [];
     private ClipPlayer? m_PlayableDirector;
+    private byte m_btCameraIndex;
     private bool m_bFinish;
 
     /// <summary>Asks a player into the next scene that is loaded by name.</summary>
@@ -28,15 +29,28 @@ public sealed class TPTimelineDirector
 
         foreach ((TPTimeLineRole place, PlayerCard card) in scene.m_ActorRoleList.Zip(m_PlayerCardList))
         {
-            bool pitches = card.m_BaseInfo.m_MainPosition == DEF_POSITION.ePDP_PITCHER;
-            TakeActor().BuildActor(
-                place, pitches ? SIPLAYER_ROLE.eSR_PITCHER : SIPLAYER_ROLE.eSR_TRADE_BATTER, card);
+            TakeActor().BuildActor(place, card.IsPitcher ? SIPLAYER_ROLE.eSR_PITCHER : SIPLAYER_ROLE.eSR_TRADE_BATTER, card);
         }
 
         int grade = m_PlayerCardList.Select(card => (int)card.CUR_GRADE).DefaultIfEmpty().Max();
         scene.Owner.GetAllInChildren<TimelineForGrades>().ForEach(part => part.Suit(grade));
         return scene.Owner;
     }
+
+    /// <summary>Plays the loaded scene, seen through its first camera.</summary>
+    public void Play()
+    {
+        PlayDirector();
+        ApplyCullCamera(0);
+    }
+
+    public void PlayDirector()
+    {
+        m_bFinish = false;
+        RePlay();
+    }
+
+    public void StopDirector() => m_PlayableDirector?.Stop();
 
     /// <summary>Plays the loaded scene from its start.</summary>
     public void RePlay()
@@ -58,19 +72,37 @@ public sealed class TPTimelineDirector
         }
     }
 
+    /// <summary>The scene's present camera; none for a scene without any.</summary>
+    public Camera? GetCullTargetCamera() =>
+        m_PlayableDirector?.Owner.Get<TPTimeLineObject>()?.CULL_TARGET_CAMERA_LIST.ElementAtOrDefault(m_btCameraIndex);
+
+    public void ApplyCullCamera(byte btIndex) => m_btCameraIndex = btIndex;
+
+    /// <summary>What a scene's clip may ask for.</summary>
     public void PlaySound(BTC_TYPE eSoundEvent)
     {
+        SoundManager sounds = SoundManager.Instance;
         switch (eSoundEvent)
         {
             case BTC_TYPE.eBTC_PLAY_TIMELINE_BGM_1:
-                SoundManager.Instance.Play(SOUND_TYPE.eST_AMBIENT_SOUND2, AUDIO_CLIP.bgm_director_intro, SoundFade);
+                sounds.Play(SOUND_TYPE.eST_AMBIENT_SOUND2, AUDIO_CLIP.bgm_director_intro, SoundFade);
                 break;
-            case BTC_TYPE.eBTC_PLAY_TIMELINE_SOUND_1: Play(SOUND_TYPE.eST_EFX, AUDIO_CLIP.eff_game_hit3);             break;
-            case BTC_TYPE.eBTC_PLAY_TIMELINE_SOUND_2: Play(SOUND_TYPE.eST_EFX_SPECIAL, AUDIO_CLIP.eff_crowd_shout);   break;
-            case BTC_TYPE.eBTC_PLAY_TIMELINE_SOUND_3: Play(SOUND_TYPE.eST_EFX_LAST, AUDIO_CLIP.eff_game_hit1);        break;
+            case BTC_TYPE.eBTC_PLAY_TIMELINE_SOUND_1: sounds.Play(SOUND_TYPE.eST_EFX, AUDIO_CLIP.eff_game_hit3);            break;
+            case BTC_TYPE.eBTC_PLAY_TIMELINE_SOUND_2: sounds.Play(SOUND_TYPE.eST_EFX_SPECIAL, AUDIO_CLIP.eff_crowd_shout);  break;
+            case BTC_TYPE.eBTC_PLAY_TIMELINE_SOUND_3: sounds.Play(SOUND_TYPE.eST_EFX_LAST, AUDIO_CLIP.eff_game_hit1);       break;
+            case BTC_TYPE.eBTC_PLAY_TIMELINE_BGM_DRAW: Conclude(AUDIO_CLIP.eff_match_draw2, AUDIO_CLIP.eff_result_draw);    break;
+            case BTC_TYPE.eBTC_PLAY_TIMELINE_BGM_WIN: Conclude(AUDIO_CLIP.eff_match_win3, AUDIO_CLIP.eff_result_win);       break;
+            case BTC_TYPE.eBTC_PLAY_TIMELINE_BGM_LOSE: Conclude(AUDIO_CLIP.eff_match_lose3, AUDIO_CLIP.eff_result_lose);    break;
+            case >= BTC_TYPE.eBTC_PLAY_TIMELINE_CAMERA_CHANGE_1 and <= BTC_TYPE.eBTC_PLAY_TIMELINE_CAMERA_CHANGE_4:
+                ApplyCullCamera((byte)(eSoundEvent - BTC_TYPE.eBTC_PLAY_TIMELINE_CAMERA_CHANGE_1));
+                break;
         }
 
-        static void Play(SOUND_TYPE type, AUDIO_CLIP clip) => SoundManager.Instance.Play(type, clip);
+        void Conclude(AUDIO_CLIP crowd, AUDIO_CLIP fanfare)
+        {
+            sounds.Play(SOUND_TYPE.eST_EFX, crowd);
+            sounds.Play(SOUND_TYPE.eST_EFX_SPECIAL, fanfare);
+        }
     }
 
     private TPTimeLineObject? Load(E_TLDIRECTOR_TYPE type, string path)
@@ -107,6 +139,8 @@ public sealed class TPTimelineDirector
         SoundManager.Instance.Stop(SOUND_TYPE.eST_EFX_CALL, SoundFade);
         SoundManager.Instance.Stop(SOUND_TYPE.eST_EFX_SPECIAL, SoundFade);
         DestoryActorRole();
+        m_StandingAside.ForEach(static body => body.Alive()?.SetActive(true));
+        m_StandingAside.Clear();
         m_PlayableDirector.Owner.DestroyNow();
         m_PlayableDirector = null;
     }

@@ -15,6 +15,9 @@ public abstract class ProductPopup(BTC_TYPE2 close, string layout) : Popup(close
 
     protected ButtonMoneyData BuyButton { get; private set; } = null!;
 
+    /// <summary>Where the pictures of its products are.</summary>
+    protected virtual string Pictures => "ShopItemIcon";
+
     protected static TPU2_Popup MessageBox => KOV.UI_GLOBAL.POPUP;
 
     public virtual void FillData(SISHOP_ITEM product)
@@ -46,7 +49,7 @@ public abstract class ProductPopup(BTC_TYPE2 close, string layout) : Popup(close
     protected void Show(uint name, uint icon)
     {
         Title.Value = SI2StringTBL.GetString(name);
-        Icon.Texture = HDATA.IF.LoadTexture($"UIPrefabs/Texture/ShopItemIcon/{icon}");
+        Icon.Texture = HDATA.IF.LoadTexture($"UIPrefabs/Texture/{Pictures}/{icon}");
     }
 
     protected override void OnBind()

@@ -11,11 +11,12 @@ public sealed class TPU_ShopBuyPopup(Action<SISHOP_ITEM> bought, Action<SISHOP_I
     private Text m_NewTextEquipName = null!;
     private SceneObject m_NewObjOKBtn = null!, m_NewObjWearBtn = null!, m_NewObjCloseBtn = null!;
 
+    protected override string Pictures => "NewItemIcon";
+
     public override void FillData(SISHOP_ITEM product)
     {
         base.FillData(product);
         m_NewTextEquipName.Value = Title.Value;
-        Icon.Texture = HDATA.IF.LoadTexture($"UIPrefabs/Texture/NewItemIcon/{product.m_IconID}");
         Show(Texts.BuyGear, isOffer: true);
     }
 
@@ -55,7 +56,7 @@ public sealed class TPU_ShopBuyPopup(Action<SISHOP_ITEM> bought, Action<SISHOP_I
     {
         Title.Value = title;
         BuyButton.SetActive(isOffer);
-        m_NewObjCloseBtn.SetActive(isOffer);
+        m_NewObjCloseBtn.SetActive(isOffer || wear is not null);
         m_NewObjOKBtn.SetActive(!isOffer && wear is null);
         m_NewObjWearBtn.SetActive(!isOffer && wear is not null);
     }

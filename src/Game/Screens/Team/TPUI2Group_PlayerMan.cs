@@ -35,6 +35,12 @@ public sealed class TPUI2Group_PlayerMan : TPUI2Group
     {
         if (iButton == Control.eBTC_PLAYER_MAN_2_MAINS)
         {
+            if (m_ItemEquip.m_bEquipDirty)
+            {
+                m_ItemEquip.m_bEquipDirty = false;
+                TeamPage.RetakePhotos();
+            }
+
             UI.PushUIEvent(UI2_EVENT.eUE_PLAYER_MAN_2_MAIN);
         }
     }
@@ -70,6 +76,17 @@ public sealed class TPUI2Group_PlayerMan : TPUI2Group
             case Command.eTU2C_BGM_SOUND_RELOAD: PlayMusic(); break;
             default: m_Model.Execute(eUICommand, iParam); break;
         }
+    }
+
+    public override bool OnProcessPacket(PACKET_TYPE ePacketType)
+    {
+        if (ePacketType != PACKET_TYPE.A_TEAMCARD_CUSTOMIZE_NAME)
+        {
+            return false;
+        }
+
+        m_PlayerCustomize.ANS_TEAMCARD_CUSTOMIZE_NAME(NetworkClient.Read<A_TEAMCARD_CUSTOMIZE_NAME>());
+        return true;
     }
 
     public override void Release()
@@ -115,8 +132,7 @@ public sealed class TPUI2Group_PlayerMan : TPUI2Group
         {
             // Everybody is photographed in the new gear first; then the command to show the page comes.
             m_ItemEquip.m_bEquipDirty = false;
-            UI.SetUILock(true);
-            UI.PushUIEvent(UI2_EVENT.eUE_CREATETEAM_MAKE_PHOTO_START);
+            TeamPage.RetakePhotos();
         }
         else
         {

@@ -97,8 +97,8 @@ public sealed class TeamModel : ILookModel
 
     public void ApplyFaceData() => m_SelectPlayer?.ApplyFaceCostumeData(m_AcePlayerCardCopy);
 
-    /// <summary>What the pages ask of the figure. False for a command that is not for him.</summary>
-    public bool Execute(Command command, int param = 0)
+    /// <summary>What the pages ask of the figure. Any other command does nothing.</summary>
+    public void Execute(Command command, int param = 0)
     {
         switch (command)
         {
@@ -107,7 +107,7 @@ public sealed class TeamModel : ILookModel
             case Command.eTU2C_CUSTOMIZE_PLAYER_VIEW_MOTION: TakeStance(); break;
             case Command.eTU2C_CUSTOMIZE_PLAYER_ROTATE_BACK: TurnAway(); break;
             case Command.eTU2C_CUSTOMIZE_PLAYER_ROTATE_FRONT or Command.eTU2C_CUSTOMIZE_PLAYER_DEFAULT_MOTION: TurnBack(); break;
-            case Command.eTU2C_CUSTOMIZE_PLAYER_FACE_MOTION: Face("Gesture_Idle", 0.1f); break;
+            case Command.eTU2C_CUSTOMIZE_PLAYER_FACE_MOTION: LookAhead(); break;
             case Command.eTU2C_CUSTOMIZE_PLAYER_REFRESH_BACK_NUMBER: m_SelectPlayer?.RefreshBackNumber((byte)param); break;
             case Command.eTU2C_CUSTOMIZE_PLAYER_ATTACH_BACK_NAME:
                 m_SelectPlayer?.AttachBackNameTexture(KOV.CUST_SYSTEM.GetBackNameCameraTexture());
@@ -117,10 +117,7 @@ public sealed class TeamModel : ILookModel
             case Command.eTU2C_EQUIP_ITEM_PREVIEW: OnEquipItemPreview((uint)param); break;
             case Command.eTU2C_EQUIP_PLAYER_FORCE_REFRESH: DropTriedItem(); break;
             case Command.eTU2C_EQUIP_PLAYER_FORCE_REFRESH_NO_BAT: TakeOffGear(); break;
-            default: return false;
         }
-
-        return true;
     }
 
     /// <summary>Tries on what a row of the shop sells, until the figure is next built.</summary>
@@ -192,10 +189,10 @@ public sealed class TeamModel : ILookModel
         }
     }
 
-    private void Face(string motion, float fade)
+    private void LookAhead()
     {
         m_SelectPlayer?.SetRotate(s_front);
-        Play(motion, fade);
+        Play("Gesture_Idle", fade: 0.1f);
     }
 
     private void PutBatAway()

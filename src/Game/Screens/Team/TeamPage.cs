@@ -5,4 +5,11 @@ public abstract class TeamPage : TPUIObject
 {
     /// <summary>Called each time the page opens, once it shows.</summary>
     public abstract void FillData();
+
+    /// <summary>Photographs the whole team in what it now wears. The page is filled anew when that is done.</summary>
+    public static void RetakePhotos()
+    {
+        KOV.UI_MANAGER.SetUILock(true);
+        KOV.UI_MANAGER.PushUIEvent(UI2_EVENT.eUE_CREATETEAM_MAKE_PHOTO_START);
+    }
 }

@@ -3,10 +3,14 @@ namespace Longball.Game.Tables;
 /// <summary>A country and the sprite of its flag.</summary>
 public sealed class SICountryData : ITableRow
 {
+    private const uint FirstName = 933000;
+
     public ushort m_CodeID;
     public string m_Iso3Name = "";
     public string m_IsoFullName = "";
     public string m_FileName = "";
+
+    public TextId Name => new(FirstName + m_CodeID);
 
     public void Define(Columns c)
     {

@@ -10,8 +10,6 @@ public sealed class PlayerFormItem : Component
     public ButtonMoneyData m_MenuButton = null!;
     public Image m_MoneyType = null!;
     public Text m_MoneyText = null!;
-    public BTClickEvent2 m_BTClickEvent = null!;
-    public BTClickEvent2 m_BTChangeEvent = null!;
 
     private bool m_IsCurrent;
 
@@ -25,8 +23,7 @@ public sealed class PlayerFormItem : Component
     public void Initialize(PlayerCard pCard, byte form)
     {
         m_btFormType = form;
-        m_BTClickEvent.SetValue(form);
-        m_BTChangeEvent.SetValue(form);
+        Owner.GetAllInChildren<BTClickEvent2>().ForEach(control => control.SetValue(form));
         m_FormTexture.Texture = PictureOf(pCard, form);
         m_IsCurrent = KOV.PLAYERCARD_MANAGER.GetAcePlayerCard()?.m_CostumeInfo is { } owned
             && owned.m_FormType == form && owned.m_HandType == pCard.m_CostumeInfo.m_HandType;

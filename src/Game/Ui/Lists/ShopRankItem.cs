@@ -7,8 +7,7 @@ public sealed class ShopRankItem : Component
     public SceneObject m_ObjEquiped = null!;
     public SceneObject m_ObjCostGroup = null!;
     public BTClickEvent2 m_EquipButton = null!;
-    public BTClickEvent2 m_BuyButton = null!;
-    public BTClickEvent2 m_BTClickEvent = null!;
+    public ButtonMoneyData m_BuyButton = null!;
     public RawImage m_RImgEquipItem = null!;
     public Image m_MoneyType = null!;
     public Text m_TextPrice = null!;
@@ -23,14 +22,11 @@ public sealed class ShopRankItem : Component
     public void Initialize(SISHOP_ITEM product)
     {
         m_ShopItemData = product;
-        foreach (BTClickEvent2 control in (BTClickEvent2[])[m_BTClickEvent, m_EquipButton, m_BuyButton])
-        {
-            control.SetValue((int)product.m_UID);
-        }
-
+        Owner.GetAllInChildren<BTClickEvent2>().ForEach(control => control.SetValue((int)product.m_UID));
         m_RImgEquipItem.Texture = HDATA.IF.LoadTexture($"UIPrefabs/Texture/NewItemIcon/{product.m_IconID}");
         m_TextName.Value = SI2StringTBL.GetString(product.m_NameStringID);
-        m_MoneyType.Sprite = GameUtil.GetMoneySprite(product.m_MoneyType, 0);
+        m_BuyButton.SetLevelUpStyle(product.m_MoneyType, product.m_Price);
+        m_MoneyType.Sprite = GameUtil.GetMoneySprite(product.m_MoneyType, product.m_Price);
         m_TextPrice.Value = product.m_Price.Grouped();
         m_ObjEquiped.SetActive(IsWorn);
         m_ObjCostGroup.SetActive(!IsOwned);
@@ -40,6 +36,6 @@ public sealed class ShopRankItem : Component
     {
         m_ObjEquipSelect.SetActive(bSelect);
         m_EquipButton.Owner.SetActive(bSelect && IsOwned && !IsWorn);
-        m_BuyButton.Owner.SetActive(bSelect && !IsOwned);
+        m_BuyButton.SetActive(bSelect && !IsOwned);
     }
 }

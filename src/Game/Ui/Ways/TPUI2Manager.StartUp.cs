@@ -11,6 +11,9 @@ public sealed partial class TPUI2Manager
     private void LogOut()
     {
         KOV.QOR_MANAGER.m_btSelected_First_LoginType = 0;
+
+        // The new sign-in has set the start-up going, and nobody may have heard what it asked for. The title begins it anew.
+        KOV.LOGIN_PROCESS.m_eStep = HLoginProcess.enumStep.eSTEP_LOGIN_PROCESS_COMPLETE;
         ReLoginProcess(bAccountClear: true);
     }
 
@@ -59,11 +62,7 @@ public sealed partial class TPUI2Manager
     private void TakeTitlePhotos() => KOV.TPLAY_MANAGER.ExecuteUICommand(CORUTINE_WORKER2.eCW_LOGO_PHOTO_MAKE);
 
     [Way(Event.eUE_CREATETEAM_MAKE_PHOTO_START)]
-    private void TakeTeamPhotos()
-    {
-        SetUILock(true);
-        KOV.TPLAY_MANAGER.ExecuteUICommand(CORUTINE_WORKER2.eCW_CREATETEAM_PHOTO_MAKE);
-    }
+    private void TakeTeamPhotos() => KOV.TPLAY_MANAGER.ExecuteUICommand(CORUTINE_WORKER2.eCW_CREATETEAM_PHOTO_MAKE);
 
     [Way(Event.eUE_MAKE_PHOTO_FOR_LINEUP)]
     private void TakeLineUpPhotos() => KOV.TPLAY_MANAGER.ExecuteUICommand(CORUTINE_WORKER2.eCW_PLAYER_PHOTO_MAKE);

@@ -2,47 +2,297 @@ using Control = Longball.Game.Ui.BTC_TYPE2;
 
 namespace Longball.Play;
 
-/// <summary>Dresses the player by taps against the server: every panel of the look page, then gear.</summary>
-internal sealed class TeamLooksScene : PlayScene
+/// <summary>
+/// Dresses the player by taps against the server: every panel of the look page, then the gear. What was bought is there after
+/// a restart and in the derby; what was only tried on is not.
+/// </summary>
+internal sealed class TeamLooksScene : PlateScene
 {
+    /// <summary>Little more than what is bought here costs.</summary>
+    private const int Gold = 6_600;
+
     private static PlayerCostumeData Look => KOV.PLAYERCARD_MANAGER.GetAcePlayerCard()!.m_CostumeInfo;
+
+    private static float HeadHeight => World.Find("Bip001 Head")!.Transform.Position.Y;
 
     protected override void Run()
     {
         StartInLobby();
+        Grant("Wallet.Gold", $"{Gold}");
+        Grant("Wallet.Gems", "1000");
+        Account.SetBalances(gold: Gold, gems: 1000);
         Seconds(0.5f);
-        MakeRich();
         Tap(Control.eBTC_MAINS_PLAYER_MAN);
         UntilScreen(TPUI2_GROUP.eT2G_PLAYER_MAN);
         Tap(Control.eBTC_PLAYER_CUSTOMIZE_PAGE);
         Seconds(0.6f);
         Shot("looks-start");
-        foreach ((string name, Control tab) in ((string, Control)[])
-            [
-                ("name", Control.eBTC_PLAYER_CUSTOMIZE_ACTIVE_NAME), ("face", Control.eBTC_PLAYER_CUSTOMIZE_ACTIVE_FACE),
-                ("body", Control.eBTC_PLAYER_CUSTOMIZE_ACTIVE_BODY), ("style", Control.eBTC_PLAYER_CUSTOMIZE_ACTIVE_STYLE),
-                ("photo", Control.eBTC_PLAYER_CUSTOMIZE_ACTIVE_PHOTO), ("form", Control.eBTC_PLAYER_CUSTOMIZE_ACTIVE_MOTION),
-                ("backname", Control.eBTC_PLAYER_CUSTOMIZE_ACTIVE_BACK_NAME),
-                ("backnumber", Control.eBTC_PLAYER_CUSTOMIZE_ACTIVE_BACK_NUMBER), ("emblem", Control.eBTC_PLAYER_CUSTOMIZE_SELECT_EMBLEM),
-            ])
+
+        TryAndLeave();
+        ChangeAll();
+        ChangeLooks();
+        ChangeLetters();
+        ChangeForm();
+        ChangeEmblem();
+        BeRefused();
+        ChangeGear();
+        Press(Keys.Escape);
+        UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
+
+        string bought = Describe();
+        RestartServer();
+        Until("the title", () => IsCurrent(TPUI2_GROUP.eT2G_LOGO_NETWORK));
+        UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
+        Seconds(1);
+        Shot("looks-lobby");
+        Check($"the server has kept {bought}; it has {Describe()}", Describe() == bought);
+        EnterStage(1, 1);
+        BatUntil("the first pitch", () => Now == TMATCHPLAYER_STATE.eTPS_QRZ7_HDERBY_THROW);
+        Shot("looks-derby");
+    }
+
+    private static string Describe() => $"{Account.m_TeamName} {Account.GOLD} {Account.CASH} {Account.EMBLEM_ITEM_ID} "
+        + $"{Look.m_BackName} {Look.m_BackNo} {Look.m_FormType} {Look.m_HandType} {Look.m_fHeight:F3} {Look.m_usPhotoID} "
+        + $"{Look.m_UnderShirts} {Look.m_HelmetType} {string.Join(' ', Look.m_CInventory)} {string.Join(' ', Look.m_BSFaceValue)} "
+        + string.Join(' ', KOV.ITEM_MANAGER.m_EquipItemList.Select(worn => worn.FirstOrDefault()?.m_BaseInfo.m_tblID));
+
+    /// <summary>What is not paid for is gone when the page is left.</summary>
+    private void TryAndLeave()
+    {
+        Tap(Control.eBTC_PLAYER_CUSTOMIZE_ACTIVE_BODY);
+        Seconds(0.5f);
+        float before = HeadHeight;
+        Slide(Control.eBTC_CREATETEAM_HEIGHT, 1);
+        Check("the figure grows with the slider", HeadHeight > before + 0.05f);
+        Shot("looks-body");
+        Tap(Control.eBTC_EQUIP_PLAYER_PAGE);
+        Seconds(0.5f);
+        Check("he is as tall as before", MathF.Abs(HeadHeight - before) < 0.03f);
+        Tap(Control.eBTC_PLAYER_CUSTOMIZE_PAGE);
+        Seconds(0.5f);
+    }
+
+    /// <summary>A ready-made look. The batting form is not part of it.</summary>
+    private void ChangeAll()
+    {
+        Tap(Control.eBTC_PLAYER_CUSTOMIZE_CHANGE_FACE);
+        Dismiss(Texts.NothingChanged);
+        for (int i = 0; i < 4; i++)
         {
-            Tap(tab);
-            Seconds(1);
-            Shot($"looks-{name}");
+            Tap(Control.eBTC_PLAYER_MAN_PLAYER_LOOK_PLUS);
         }
 
+        Tap(Control.eBTC_PLAYER_MAN_PLAYER_LOOK_MINUS);
+        Buy("whole", Control.eBTC_PLAYER_CUSTOMIZE_CHANGE_FACE, gold: 1000);
+        Check("the third player's look, but the form as before", Look.m_FormType == 0
+            && Look.m_BSFaceValue.SequenceEqual(KOV.TBL.Get<SI2PlayerLookTBL>().GetPlayerLookFromIndex(2)!.m_FaceValue));
+    }
+
+    private void ChangeLooks()
+    {
+        Tap(Control.eBTC_PLAYER_CUSTOMIZE_ACTIVE_FACE);
+        Seconds(0.5f);
+        Tap(Control.eBTC_PLAYER_CUSTOMIZE_CHANGE_FACE);
+        Dismiss(Texts.NothingChanged);
+        Slide(Control.eBTC_CREATETEAM_SKIN, 0.6f);
+        Slide(Control.eBTC_CREATETEAM_BEARD, 0.5f);
+        Slide(Control.eBTC_CREATETEAM_FACE_SHAPE1, 0.9f);
+        Shot("looks-face");
+        Buy("face", Control.eBTC_PLAYER_CUSTOMIZE_CHANGE_FACE, gold: 1000);
+        Check("the skin of the slider", Look.m_SkinType == CS_SKIN_TYPE.E_BLACK);
+
+        Tap(Control.eBTC_PLAYER_CUSTOMIZE_ACTIVE_BODY);
+        Slide(Control.eBTC_CREATETEAM_HEIGHT, 0.9f);
+        Slide(Control.eBTC_CREATETEAM_GOGGLE, 0.5f);
+        Buy("body", Control.eBTC_PLAYER_CUSTOMIZE_CHANGE_BODY, gold: 1000);
+
+        Tap(Control.eBTC_PLAYER_CUSTOMIZE_ACTIVE_STYLE);
+        Seconds(0.5f);
+        Tap(Control.eBTC_CREATETEAM_HELMET_STYLE_2);
+        Seconds(0.3f);
+        Shot("looks-style");
+        Buy("style", Control.eBTC_PLAYER_CUSTOMIZE_CHANGE_STYLE, gold: 500);
+
+        Tap(Control.eBTC_PLAYER_CUSTOMIZE_ACTIVE_PHOTO);
+        Seconds(0.5f);
+        Tap(Control.eBTC_PLAYER_CUSTOMIZE_NEXT_PHOTO);
+        Seconds(0.3f);
+        Shot("looks-photo");
+        Buy("photo", Control.eBTC_PLAYER_CUSTOMIZE_CHANGE_PHOTO, gold: 500);
+    }
+
+    private void ChangeLetters()
+    {
+        Tap(Control.eBTC_PLAYER_CUSTOMIZE_ACTIVE_NAME);
+        Seconds(0.5f);
+        Write("Name/InputField", "A");
+        Tap(Control.eBTC_PROFILE_CHANGE_NAME_CHECK);
+        Dismiss(Texts.TeamNameTooShort);
+        Write("Name/InputField", "Night Owls");
+        Tap(Control.eBTC_PROFILE_CHANGE_NAME_CHECK);
+        Dismiss(Texts.NameIsFine);
+        Shot("looks-name");
+        Buy("name", Control.eBTC_PROFILE_CHANGE_NAME_CHANGE, gems: 50);
+        Check("the top bar has the new name", TextAt("MyTeam/Text_Name") == "Night Owls");
+
+        Tap(Control.eBTC_PLAYER_CUSTOMIZE_ACTIVE_BACK_NAME);
+        Seconds(1);
+        Write("BackName/InputField", "HOOT");
+        Shot("looks-backname");
+        Buy("backname", Control.eBTC_PLAYER_CUSTOMIZE_CHANGE_BACKNAME, gold: 500);
+
+        Tap(Control.eBTC_PLAYER_CUSTOMIZE_ACTIVE_BACK_NUMBER);
+        Seconds(1);
+        Tap(Control.eBTC_PLAYER_CUSTOMIZE_SELECT_BACKNO, 2);
+        Tap(Control.eBTC_PLAYER_CUSTOMIZE_SELECT_BACKNO, 7);
+        Shot("looks-backnumber");
+        Buy("backnumber", Control.eBTC_PLAYER_CUSTOMIZE_CHANGE_BACKNO, gold: 500);
+        Check("the number typed", Look.m_BackNo == 27);
+    }
+
+    private void ChangeForm()
+    {
+        Tap(Control.eBTC_PLAYER_CUSTOMIZE_ACTIVE_MOTION);
+        Seconds(0.5f);
+        Tap(Control.eBTC_CREATETEAM_LEFT_BATTER);
+        Seconds(0.3f);
+        Tap(Control.eBTC_PLAYER_CUSTOMIZE_VIEW_MOTION, 11);
+        Seconds(1);
+        Shot("looks-form");
+        uint gold = Account.GOLD;
+        Tap(Control.eBTC_PLAYER_CUSTOMIZE_CHANGE_MOTION, 11);
+        Seconds(0.4f);
+        Shot("looks-form-ask");
+        TapTwice(Control.eBTC_PLAYER_CUSTOMIZE_CHANGE_MOTION_CONFIRM);
+        Until("the form", () => Look is { m_FormType: 11, IS_LEFTHITTER: true } && !UI.IsLocked, ServerPatience);
+        Check("paid once", Account.GOLD == gold - 1500);
+        Shot("looks-form-done");
+        Tap(Control.eBTC_PLAYER_CUSTOMIZE_FORM_BUY_POPUP_CANCEL);
+        Seconds(0.3f);
+        Shot("looks-form-mine");
+    }
+
+    private void ChangeEmblem()
+    {
+        Tap(Control.eBTC_PLAYER_CUSTOMIZE_SELECT_EMBLEM);
+        Seconds(0.5f);
+        int emblem = World.FindAll("Emblem/Filler").Single().GetAllInChildren<ShopRankItem>()
+            .Select(row => (int)row.m_ShopItemData.m_UID).First(id => id != SD_GAME_ACCOUNT_INFO.BlankEmblemItem);
+        BuyThing("emblem", emblem);
+        Tap(Control.eBTC_SHOP_BUY_RANK_ITEM_POPUP_OK);
+        Until("the emblem on the cap", () => Account.EMBLEM_ITEM_ID == emblem && !UI.IsLocked, ServerPatience);
+        Seconds(0.3f);
+        Shot("looks-emblem");
+    }
+
+    private void ChangeGear()
+    {
         Tap(Control.eBTC_EQUIP_ITEM_PAGE);
         Seconds(0.6f);
         Shot("gear");
+        Tap("EquipSlotGroup/Slot_8");
+        Seconds(0.3f);
+        Shot("gear-emblem");
+        Tap("EquipSlotGroup/Slot_3");
+        Seconds(0.3f);
         Tap(Control.eBTC_INVEN_EQUIP_SHOP_CLICK);
         Seconds(0.3f);
-        Shot("gear-shop");
+        int bat = World.FindAll("ShopInvenGroup/Filler").Single().GetAllInChildren<ShopRankItem>()
+            .Select(row => (int)row.m_ShopItemData.m_UID).Skip(1).First();
+        BuyThing("gear", bat);
+        Tap(Control.eBTC_SHOP_BUY_RANK_ITEM_POPUP_EQUIP);
+        Until("the bat in his hands", () => KOV.ITEM_MANAGER.IsWorn((uint)bat) && !UI.IsLocked, ServerPatience);
+        Seconds(0.5f);
+        Shot("gear-worn");
+
+        Tap(Control.eBTC_INVEN_EQUIP_MY_INVEN_CLICK);
+        Seconds(0.3f);
+        Tap(Control.eBTC_INVEN_EQUIP_ITEM_CLICK, (int)KOV.ITEM_MANAGER.SortedInventory[0].m_BaseInfo.m_UID);
+        Seconds(0.3f);
+        Shot("gear-menu");
+        Tap(Control.eBTC_INVEN_EQUIP_EQUIP_CLICK);
+        Until("the old bat in his hands", () => !KOV.ITEM_MANAGER.IsWorn((uint)bat) && !UI.IsLocked, ServerPatience);
+        Seconds(0.3f);
+
+        uint gold = Account.GOLD;
+        Tap(Control.eBTC_INVEN_EQUIP_ITEM_CLICK, (int)KOV.ITEM_MANAGER.GetItemByTblID((uint)bat)!.m_BaseInfo.m_UID);
+        Seconds(0.3f);
+        Tap(Control.eBTC_INVEN_EQUIP_REMOVE_CLICK);
+        Seconds(0.3f);
+        Shot("gear-sell");
+        TapTwice(Control.eBTC_INVEN_ITEM_SELL);
+        Until("the sale", () => KOV.ITEM_MANAGER.GetItemByTblID((uint)bat) is null && !UI.IsLocked, ServerPatience);
+        Check("gold for the bat", Account.GOLD == gold + 100);
+        Seconds(0.3f);
+        Shot("gear-sold");
+        Tap(Control.eBTC_INVEN_ITEM_SELL_POPUP_CONFIRM);
     }
 
-    private static void MakeRich()
+    /// <summary>The game believes in gold that the server does not know of.</summary>
+    private void BeRefused()
     {
-        Grant("Wallet.Gold", "20000");
-        Grant("Wallet.Gems", "1000");
-        Account.SetBalances(gold: 20000, gems: 1000);
+        int gold = (int)Account.GOLD;
+        Account.SetBalances(gold: Gold);
+        Tap(Control.eBTC_PLAYER_CUSTOMIZE_ACTIVE_STYLE);
+        Seconds(0.5f);
+        Tap(Control.eBTC_CREATETEAM_HELMET_STYLE_1);
+        Tap(Control.eBTC_PLAYER_CUSTOMIZE_CHANGE_STYLE);
+        Tap(Control.eBTC_PLAYER_CUSTOMIZE_BUY_POPUP_CONFIRM);
+        Dismiss(Texts.NeedGold);
+        Tap(Control.eBTC_PLAYER_CUSTOMIZE_BUY_POPUP_CANCEL);
+        Account.SetBalances(gold: gold);
+    }
+
+    private void Buy(string name, Control apply, int gold = 0, int gems = 0)
+    {
+        (uint Gold, uint Gems) before = (Account.GOLD, Account.CASH);
+        Tap(apply);
+        Seconds(0.3f);
+        Shot($"looks-{name}-ask");
+        TapTwice(Control.eBTC_PLAYER_CUSTOMIZE_BUY_POPUP_CONFIRM);
+        Until($"the new {name}", () => ControlFor(Control.eBTC_PLAYER_CUSTOMIZE_BUY_POPUP_OK) is not null, ServerPatience);
+        Check($"the {name} is paid once", (before.Gold - Account.GOLD, before.Gems - Account.CASH) == (gold, gems));
+        Tap(Control.eBTC_PLAYER_CUSTOMIZE_BUY_POPUP_OK);
+        Seconds(0.5f);
+        Shot($"looks-{name}-done");
+    }
+
+    private void BuyThing(string name, int product)
+    {
+        uint gems = Account.CASH;
+        Tap(Control.eBTC_SHOP_RANK_ITEM_CLICK, product);
+        Seconds(0.5f);
+        Shot($"{name}-tried");
+        Tap(Control.eBTC_SHOP_RANK_ITEM_BUY, product);
+        Seconds(0.4f);
+        Shot($"{name}-ask");
+        TapTwice(Control.eBTC_SHOP_BUY_PRODUCT);
+        Until($"the {name}", () => KOV.ITEM_MANAGER.GetItemByTblID((uint)product) is not null && !UI.IsLocked, ServerPatience);
+        Check($"the {name} is paid once", gems - Account.CASH == KOV.TBL.Get<SI2ShopTBL>().GetItem((uint)product)!.m_Price);
+        Seconds(0.2f);
+        Shot($"{name}-bought");
+    }
+
+    private void TapTwice(Control control)
+    {
+        Until($"{control}", () => ControlFor(control) is not null && !UI.IsLocked);
+        Vector2 pixel = Canvas.PixelOf(ControlFor(control)!);
+        Tap(pixel);
+        Tap(pixel);
+    }
+
+    private void Dismiss(string message)
+    {
+        Until($"'{message}'", () => MessageBox.GetActive() && MessageBox.Message == message, ServerPatience);
+        Tap(Control.eBTC_POPUP_OK);
+        Frames(2);
+    }
+
+    private void Write(string field, string text)
+    {
+        Tap(field);
+        Press(Keys.SelectAll);
+        Press(Keys.Backspace);
+        Type(text);
     }
 }

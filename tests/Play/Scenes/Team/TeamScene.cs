@@ -75,7 +75,9 @@ internal sealed class TeamScene : TeamPlayScene
         Vector2 button = Canvas.PixelOf(ControlFor(Control.eBTC_EQUIP_LEVELUP_PLAYER)!);
         Tap(button);
         Tap(button);
-        Until("level 2", () => card.m_CurrentLevel == 2 && !UI.IsLocked, ServerPatience);
+        Until("the new level", () => card.m_CurrentLevel == 2, ServerPatience);
+        Picture("growing");
+        Until("the end of the show", () => !UI.IsLocked);
         Check("two taps pay once", Account.GOLD == gold - price);
         Check("he is better", card.GetOverAll() > overall);
         Picture("level-2");
@@ -86,7 +88,10 @@ internal sealed class TeamScene : TeamPlayScene
     private void GrowOwnPlayer()
     {
         PlayerCard ace = Cards.ACE_PLAYERCARD!;
-        OpenDetails(ace);
+        Tap(Control.eBTC_EQUIP_PLAYER_CLICK, (int)ace.m_UniqueID);
+        Picture("own-menu");
+        Check("nobody takes his own player's place", ControlFor(Control.eBTC_EQUIP_PLAYER_RELEASE_CLICK) is null);
+        Tap(Control.eBTC_EQUIP_PLAYER_INFO_CLICK);
         Tap(Control.eBTC_EQUIP_LEVELUP_PLAYER);
         Until("level 2", () => ace.m_CurrentLevel == 2 && !UI.IsLocked, ServerPatience);
         Picture("own-level-2");
@@ -141,6 +146,17 @@ internal sealed class TeamScene : TeamPlayScene
         UntilScreen(TPUI2_GROUP.eT2G_LOBBY_SINGLE);
         Until("the same map", () => IsMapShowing && KOV.SINGLE.m_SelectLevel == 1, ServerPatience);
         Picture("back-on-map", after: 1);
+
+        Tap(Control.eBTC_BOTTOMBAR_BACK_SPACE);
+        Picture("list-sign", after: 1);
+        Tap(Control.eBTC_PLAYER_LEVELUP_NOTICE_POPUP_GOTO_TEAM);
+        UntilScreen(TPUI2_GROUP.eT2G_PLAYER_MAN);
+        Press(Keys.Escape);
+        UntilScreen(TPUI2_GROUP.eT2G_LOBBY_SINGLE);
+        Check("the list again", !IsMapShowing);
+        Tap(Control.eBTC_SINGLE_TO_MAIN);
+        UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
+        Picture("lobby-again", after: 1);
     }
 
     /// <summary>The server knows better: the player is told why, and can go on.</summary>

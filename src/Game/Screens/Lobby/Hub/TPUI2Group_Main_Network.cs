@@ -27,11 +27,21 @@ public sealed class TPUI2Group_Main_Network : TPUI2Group
     private readonly TPU2_RewardPackage m_RewardPackage = new();
     private readonly TPU2_Buff_Lobby m_BuffLobby = new();
     private readonly TPU2_BuffDetailPopup m_BuffDetailPopup = new();
+    private readonly TPU2_VexilRankRewardPopup m_VXRankRewardPopup = new();
     private readonly Interval m_StartTimer = new(5);
     private UICVSPlayMain m_VSPlayMain = null!;
     private CountBadge m_MailBoxNotice = null!;
     private Text m_Progress = null!;
     private ClipPlayer m_Clips = null!;
+
+    /// <summary>The player comes from the tour, which is when he may be asked what he thinks of the game.</summary>
+    private bool m_bCheckReview;
+
+    private static SD_GAME_ACCOUNT_INFO Account => KOV.ACCOUNT.m_AccountInfo;
+
+    /// <summary>In every seventh login, until the player has answered.</summary>
+    public static bool IsReviewDue(SD_GAME_ACCOUNT_INFO account) =>
+        account.IsMarketViewOpen() && account.m_LoginCount > 5 && account.m_LoginCount % 7 == 0;
 
     public override void Show(TPUI2G_ACTION_EVENT eEvent)
     {
@@ -47,6 +57,7 @@ public sealed class TPUI2Group_Main_Network : TPUI2Group
             case BTC_TYPE2.eBTC_TIMELINE_MAIN_CONTENTS_ANI_END: OnIntroEnd(); break;
             case BTC_TYPE2.eBTC_GAME_START_SINGLE: SetOff(); break;
             case BTC_TYPE2.eBTC_AD_REWARD_FREE_OPEN_PACK when KOV.ITEM_MANAGER.IsFreePackageReady: RewardedAd.Show(iButton); break;
+            case BTC_TYPE2.eBTC_ADS_REWARD_FREE_OPEN: KOV.ADS.ShowADS(iButton); break;
             case BTC_TYPE2.eBTC_OPEN_AD_PACK: OpenAdLadder(); break;
             case BTC_TYPE2.eBTC_MAINSLOBBY_BUFF_SHOW: ShowBuffDetails(); break;
             case var door when Doors.TryGetValue(door, out Event way): UI.GoTo(way); break;
@@ -71,6 +82,13 @@ public sealed class TPUI2Group_Main_Network : TPUI2Group
                 KOV.MAIL.ClearMailData();
                 KOV.NET_CLIENT.REQ_MAIL_LIST(page: 1);
                 break;
+            case Event.eUE_ATTENDANCE_OPEN_POPUP:
+                UI.PushUIEvent(Event.eUE_MAIN_2_ATTENDANCE);
+                OnUIEvent(Event.eUE_REQ_MAIL_LIST);
+                break;
+            case Event.eUE_VEXIL_RANK_REWARD_OPEN:
+                Open(m_VXRankRewardPopup);
+                break;
         }
     }
 
@@ -80,7 +98,10 @@ public sealed class TPUI2Group_Main_Network : TPUI2Group
         {
             case Command.eTU2C_BGM_SOUND_RELOAD: SoundManager.Instance.PlayBGM_Lobby(); break;
             case Command.eTU2C_MAILBOX_UPDATE_COUNT: CountMail(); break;
-            case Command.eTU2C_VEXIL_RECV_REWARD_REFRESH: ShowProgress(); break;
+            case Command.eTU2C_VEXIL_RECV_REWARD_REFRESH: OnStandingArrived(); break;
+            case Command.eTU2C_CHECK_REVIEW_POPUP: m_bCheckReview = true; break;
+            case Command.eTU2C_UPDATE_REVIEW_POPUP: CountReview(); break;
+            case Command.eTU2C_MAIN_REFRESH_PREPARE: m_BuffLobby.RefreshPrepare(); break;
             case Command.eTU2C_MAIN_FREE_PACKAGE_REFRESH: m_RewardPackage.FillData(); break;
             case Command.eTU2C_ADS_REWARD_REFRESH: m_RewardPackage.FillData_ADPackage(); break;
             case Command.eTU2C_ADS_REWARD_FREE_OPEN_PACK when KOV.ITEM_MANAGER.IsFreePackageReady: OpenFreePackage(); break;
@@ -120,6 +141,7 @@ public sealed class TPUI2Group_Main_Network : TPUI2Group
             m_RewardPackage.UpdateRemainTime();
             m_BuffLobby.FillData();
             ShowProgress();
+            KOV.NET_CLIENT.AskForNewDay();
         }
     }
 
@@ -140,7 +162,7 @@ public sealed class TPUI2Group_Main_Network : TPUI2Group
 
         if (ladder.m_AdsRewardUID == 0)
         {
-            ladder._REQ_ADS_REWARD_LIST(this);
+            ladder._REQ_ADS_REWARD_LIST(this, () => UI.GoTo(Event.eUE_ADS_REWARD_POPUP_OPEN));
         }
         else
         {
@@ -160,6 +182,46 @@ public sealed class TPUI2Group_Main_Network : TPUI2Group
     {
         KOV.ADS.PreloadADS();
         FillBuffs();
+        ShowPrompt();
+    }
+
+    /// <summary>
+    /// What waits for the player opens by itself, one thing at a time: whatever is left comes when he is back in the lobby. The
+    /// screen that opens releases the input.
+    /// </summary>
+    private void ShowPrompt()
+    {
+        if ((Account.m_IsNewAccAttendanceItem || Account.m_IsNewConAttendanceItem) && TPUI2Manager.IsBuilt(Event.eUE_MAIN_2_ATTENDANCE))
+        {
+            UI.SetUILock(true);
+            PushUIEvent(Event.eUE_ATTENDANCE_OPEN_POPUP);
+        }
+        else if (KOV.DERBY_MANAGER is { HRDERBY_PREV_RECV_REWARD: 0, HRDERBY_PREV_RECV_RANK: > 0 })
+        {
+            PushUIEvent(Event.eUE_VEXIL_RANK_REWARD_OPEN);
+        }
+        else if (m_bCheckReview && IsReviewDue(Account) && TPUI2Manager.IsBuilt(Event.eUE_MAIN_2_REVIEW))
+        {
+            UI.SetUILock(true);
+            UI.PushUIEvent(Event.eUE_MAIN_2_REVIEW);
+        }
+    }
+
+    /// <summary>The same login asks only once.</summary>
+    private void CountReview()
+    {
+        m_bCheckReview = false;
+        KOV.DB_MANAGER.UpdateLoginCount(++Account.m_LoginCount);
+    }
+
+    /// <summary>After a login this comes later than the lobby, and may bring the reward of the last season.</summary>
+    private void OnStandingArrived()
+    {
+        ShowProgress();
+        if (IsShow() && !m_Clips.IsPlaying && UI.BackButton == BTC_TYPE2.eBTC_NONE)
+        {
+            ShowPrompt();
+        }
     }
 
     private void FillBuffs()

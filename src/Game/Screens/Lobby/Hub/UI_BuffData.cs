@@ -23,6 +23,12 @@ public class UI_BuffData : TPUIObject
         }
     }
 
+    public void FillPrepare()
+    {
+        Show(m_TeamIcon, null);
+        Show(m_AcePhoto, null);
+    }
+
     protected static Sprite? Icon(string name) => KOV.SPR_MANAGER.GetSprite(SPRITE_PACK.eSP_Q7_FIXED_A, name);
 
     /// <summary><paramref name="duration"/> is the boost's whole length in seconds.</summary>

@@ -138,6 +138,10 @@ public sealed partial class TPUI2Group_OpenPack2 : TPUI2Group
         m_PackItemList.AddRange(Items.m_OpenedPackItemList);
         m_RemainItemCount = m_PackItemList.Count;
         m_pHighCard = FindHighGradeCard();
+        if (m_pHighCard?.CUR_GRADE >= ShowcaseGrade)
+        {
+            TPU2_OpenPackResult3D.Prepare();
+        }
         m_bFillData = true;
         var look = (PACKAGE_TYPE)package.m_EffectCondition;
         m_Tint.Color = TPU2_OpenPackGetItem.LightOf(look);

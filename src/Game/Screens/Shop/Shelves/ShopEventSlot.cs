@@ -23,6 +23,7 @@ public sealed class ShopEventSlot : ShopSlot
 
         bool isSoldOut = KOV.SHOP.IsLimitShopItem(productData.m_ShopID);
         Show(shopItem);
+        SetForSale(!isSoldOut);
         m_Price.Owner.SetActive(!isSoldOut);
         m_ObjBuySuccessGroup.SetActive(isSoldOut);
         m_DiscountGroup?.SetActive(!isSoldOut && shopItem.m_Discount != 0);

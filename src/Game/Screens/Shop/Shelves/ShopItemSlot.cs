@@ -29,6 +29,7 @@ public sealed class ShopItemSlot : ShopSlot
         SI_ITEM? item = product.IsCard ? null : KOV.TBL.Get<SI2ItemTBL>().GetItem(product.m_ProductID);
         bool isEmpty = row is null || (card is null && item is null);
         m_EmptyGroup?.SetActive(isEmpty);
+        SetForSale(!isEmpty && !product.m_bLocked && !KOV.SHOP.IsLimitShopItem(product.m_ShopID));
         if (isEmpty)
         {
             return;

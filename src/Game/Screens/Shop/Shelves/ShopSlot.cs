@@ -20,4 +20,7 @@ public abstract class ShopSlot : Component
         m_DiscountGroup?.SetActive(product.m_Discount != 0);
         m_DiscountValue?.Value = $"{product.m_Discount}%";
     }
+
+    /// <summary>What is sold out or locked can be seen, but not tapped.</summary>
+    protected void SetForSale(bool isForSale) => m_ClickEvent.Owner.Get<Button>()!.Interactable = isForSale;
 }

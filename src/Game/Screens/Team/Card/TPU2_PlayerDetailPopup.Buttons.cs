@@ -89,11 +89,10 @@ public sealed partial class TPU2_PlayerDetailPopup
         }
     }
 
-    /// <summary>Only pitchers on the bench can go, and icons never.</summary>
     private void FillRelease(PlayerCard card)
     {
         int worth = card.GetEmitValue();
-        if (card.m_CardType == PLAYERCARD_SLOT_TYPE.ePCT_INVEN && card.CUR_GRADE <= NM_DP_PACK_INFO.Grades)
+        if (card.IsReleasable)
         {
             m_RemoveBtn.m_Button.Interactable = true;
             m_RemoveBtn.SetRemoveStyle(worth);

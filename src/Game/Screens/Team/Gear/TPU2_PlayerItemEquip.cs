@@ -81,7 +81,7 @@ public sealed class TPU2_PlayerItemEquip : TeamPage
     {
         switch (iButton)
         {
-            case Control.eBTC_INVEN_EQUIP_EQUIP_CLICK when m_InvenFiller.Selected is { } item: REQ_ITEM_EQUIP(item); return true;
+            case Control.eBTC_INVEN_EQUIP_EQUIP_CLICK or Control.eBTC_EQUIP_CHANGE_ITEM when m_InvenFiller.Selected is { } item: REQ_ITEM_EQUIP(item); return true;
             case Control.eBTC_INVEN_EQUIP_REMOVE_CLICK when m_InvenFiller.Selected is { } item:
                 Open(m_ItemSellPopup).FillData(item);
                 return true;

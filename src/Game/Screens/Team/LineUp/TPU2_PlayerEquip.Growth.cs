@@ -11,35 +11,17 @@ public sealed partial class TPU2_PlayerEquip
     {
         switch (button)
         {
-            case Control.eBTC_EQUIP_TRANING_PLAYER: REQ_TRAINING_PLAYER(card); return true;
+            case Control.eBTC_EQUIP_TRANING_PLAYER: Cards.REQ_TRAINING_PLAYER(this, card, () => RefreshCard(card)); return true;
             case Control.eBTC_EQUIP_LEVELUP_PLAYER: REQ_TEAMCARD_LEVELUP(card); return true;
             case Control.eBTC_EQUIP_GRADEUP_PLAYER when card.IS_ACE_PLAYER: REQ_TEAMCARD_GRADEUP(card); return true;
             case Control.eBTC_EQUIP_GRADEUP_PLAYER: KOV.UI_GLOBAL.POPUP.ShowPopup(Texts.OnlyOwnPlayerRises); return true;
             case Control.eBTC_DETAIL_POPUP_PLAYER_UPGRADE_ANI_END: OnGrowthShown(card); return true;
-            case Control.eBTC_INVEN_PLAYER_REMOVE_CLICK when card.m_CardType == PLAYERCARD_SLOT_TYPE.ePCT_INVEN:
+            case Control.eBTC_INVEN_PLAYER_REMOVE_CLICK when card.IsReleasable:
                 Open(m_EmitPlayerPopup).FillData(card);
                 return true;
             case Control.eBTC_EMIT_PLAYER_OK: REQ_EMIT_PLAYER(card); return true;
             default: return false;
         }
-    }
-
-    private void REQ_TRAINING_PLAYER(PlayerCard card) => Ask<A_TRAINING_PLAYER>(
-        new R_TRAINING_PLAYER((int)card.m_UniqueID), answer => ANS_TRAINING_PLAYER(card, answer),
-        (GrowthResult.TrainingTooDear, Texts.NeedGold), (GrowthResult.NoCopyMissing, Texts.FullyTrained),
-        (Result.AnyOther, Texts.TrainingFailed));
-
-    private void ANS_TRAINING_PLAYER(PlayerCard card, A_TRAINING_PLAYER answer)
-    {
-        card.m_Count += (ushort)answer.Added;
-        Account.SetBalances(gold: answer.Gold, rankBalls: answer.RankBalls);
-        if (!card.IS_ACE_PLAYER)
-        {
-            KOV.NET_CLIENT.CountAchievement(E_ACHIEVEMENT_CONDITION_TYPE.E_P_TRAINING, 1);
-        }
-
-        SoundManager.Instance.PlayEffect(AUDIO_CLIP.eff_card_purchase);
-        RefreshCard(card);
     }
 
     private void REQ_TEAMCARD_LEVELUP(PlayerCard card) => Ask<object>(

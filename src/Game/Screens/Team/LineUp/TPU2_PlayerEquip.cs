@@ -21,6 +21,7 @@ public sealed partial class TPU2_PlayerEquip : TeamPage
     private DropDown m_Sort = null!;
     private Text m_Heading = null!;
     private TileMenu m_EquipMenu = null!, m_InvenMenu = null!;
+    private SceneObject m_Replace = null!, m_Release = null!;
     private RectTransform m_BenchArea = null!;
 
     /// <summary>The card last tapped, which the menu and the details are about.</summary>
@@ -119,6 +120,8 @@ public sealed partial class TPU2_PlayerEquip : TeamPage
         Bind(out m_Heading, "CardInvenSlotGroup/Heading");
         Bind(out m_EquipMenu, "EquipMenu");
         Bind(out m_InvenMenu, "InvenMenu");
+        Bind(out m_Replace, "EquipMenu/Replace");
+        Bind(out m_Release, "InvenMenu/Release");
         m_BenchArea = (RectTransform)m_InvenFiller.Owner.Transform;
         m_InvenFiller.m_Mark = ShowMarks;
     }
@@ -153,6 +156,8 @@ public sealed partial class TPU2_PlayerEquip : TeamPage
         {
             m_Clicked = card;
             m_Model.ShowCard(card);
+            m_Replace.SetActive(!card.IS_ACE_PLAYER && m_InvenFiller.ITEM_LIST[0].m_PlayerData is not null);
+            m_Release.SetActive(card.IsReleasable);
         }
 
         RefreshMarks();

@@ -33,6 +33,6 @@ public sealed class FIELD_EMBLEM : LookPanel
         KOV.ITEM_MANAGER.SwapEmblemEquip((uint)answer.ItemUid);
         m_Shelf.RefreshItems();
         Model.Redress(keepMotion: true);
-        RetakePhotos();
+        TeamPage.RetakePhotos();
     }
 }

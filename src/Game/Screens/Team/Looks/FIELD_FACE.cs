@@ -43,7 +43,7 @@ public sealed class FIELD_FACE(TeamModel model, LookEditor editor, Action bought
     {
         Pay(answer.Receipt).Read(answer.Face);
         BuyPopup.FillFaceChange_OK();
-        RetakePhotos();
+        TeamPage.RetakePhotos();
         bought();
     }
 }

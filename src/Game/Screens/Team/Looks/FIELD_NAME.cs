@@ -38,6 +38,20 @@ public sealed class FIELD_NAME(TeamModel model) : LookPanel(model, E_CUSTOMIZE_P
         }
     }
 
+    /// <summary>The player has been renamed without his team.</summary>
+    public void ANS_TEAMCARD_CUSTOMIZE_NAME(A_TEAMCARD_CUSTOMIZE_NAME answer)
+    {
+        switch (answer.Result)
+        {
+            case 0:
+                Pay(answer.Gold, answer.UsedItemUid, answer.Changes).m_PlayerName = answer.PlayerName;
+                Model.ResetAcePlayerCard();
+                break;
+            case WardrobeResult.NotEnoughMoney: MessageBox.ShowPopup(Texts.NeedGold); break;
+            default: MessageBox.ShowPopup(Texts.LetteringFailed.Format(answer.Result)); break;
+        }
+    }
+
     protected override void OnBind()
     {
         base.OnBind();

@@ -67,6 +67,6 @@ public sealed class FIELD_PHOTO(TeamModel model) : LookPanel(model, E_CUSTOMIZE_
         Pay(answer.Paid);
         Owned.m_usPhotoID = Tried.m_usPhotoID = answer.PhotoId;
         BuyPopup.FillPhotoChange_OK();
-        RetakePhotos();
+        TeamPage.RetakePhotos();
     }
 }

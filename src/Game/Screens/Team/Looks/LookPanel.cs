@@ -95,13 +95,15 @@ public abstract class LookPanel(TeamModel model, E_CUSTOMIZE_PRICE_ITEM? price =
         return Owned;
     }
 
+    /// <summary>The same for an answer that knows only of gold.</summary>
+    protected static PlayerCostumeData Pay(int gold, int usedItem, byte changes) =>
+        Pay(new LookReceipt(new Receipt(0, gold, (int)Account.CASH), 0, usedItem, changes));
+
     /// <summary>Shows the figure as it is stored, without what else was being tried, and has the photos taken anew.</summary>
     protected void ShowStored()
     {
         Model.ResetAcePlayerCard();
         Pose();
-        RetakePhotos();
+        TeamPage.RetakePhotos();
     }
-
-    protected static void RetakePhotos() => KOV.UI_MANAGER.PushUIEvent(UI2_EVENT.eUE_CREATETEAM_MAKE_PHOTO_START);
 }

@@ -7,6 +7,16 @@ public sealed class PresetLooks(TeamModel model) : LookPanel(model, E_CUSTOMIZE_
 {
     private int m_LookIndex = -1;
 
+    private bool IsChanged
+    {
+        get
+        {
+            (FigureBlock tried, FigureBlock owned) = (Tried.ToBlock().ToFigure(), Owned.ToBlock().ToFigure());
+            return !tried.Face.SequenceEqual(owned.Face) || !tried.Costume.SequenceEqual(owned.Costume)
+                || tried with { Face = owned.Face, Costume = owned.Costume } != owned;
+        }
+    }
+
     public override bool OnClick(Control iButton)
     {
         switch (iButton)
@@ -14,7 +24,7 @@ public sealed class PresetLooks(TeamModel model) : LookPanel(model, E_CUSTOMIZE_
             case Control.eBTC_PLAYER_MAN_PLAYER_LOOK_PLUS: TryOn(m_LookIndex + 1); return true;
             case Control.eBTC_PLAYER_MAN_PLAYER_LOOK_MINUS: TryOn(Math.Max(0, m_LookIndex - 1)); return true;
             case Control.eBTC_PLAYER_CUSTOMIZE_CHANGE_FACE:
-                AskFirst(m_LookIndex >= 0, popup =>
+                AskFirst(IsChanged, popup =>
                 {
                     popup.FillFaceChange();
                     popup.m_ExecuteType = Control.eBTC_PLAYER_MAN_LOOK_COMPLETE;
@@ -44,9 +54,7 @@ public sealed class PresetLooks(TeamModel model) : LookPanel(model, E_CUSTOMIZE_
 
     private void ANS_TEAMCARD_CUSTOMIZE(A_TEAMCARD_CUSTOMIZE answer)
     {
-        Account.SetBalances(gold: answer.Gold);
-        Owned.m_ChangedCount = answer.Changes;
-        Owned.Read(answer.Figure);
+        Pay(answer.Gold, answer.UsedItemUid, answer.Changes).Read(answer.Figure);
         m_LookIndex = -1;
         BuyPopup.FillFaceChange_OK();
         ShowStored();

@@ -19,6 +19,7 @@ public sealed class TPU2_PlayerCustomize : TeamPage
     ];
 
     private readonly LookEditor m_LookEditor;
+    private readonly FIELD_NAME m_stName;
     private readonly LookPanel[] m_StyleGroup;
     private Toggle[] m_StyleMenuGroup = [];
     private E_STYLE_GROUP m_ePrevPage;
@@ -26,9 +27,10 @@ public sealed class TPU2_PlayerCustomize : TeamPage
     public TPU2_PlayerCustomize(TeamModel model)
     {
         m_LookEditor = new LookEditor(model);
+        m_stName = new FIELD_NAME(model);
         m_StyleGroup =
         [
-            new PresetLooks(model), new FIELD_NAME(model), new FIELD_FACE(model, m_LookEditor, ClearSelectPanel),
+            new PresetLooks(model), m_stName, new FIELD_FACE(model, m_LookEditor, ClearSelectPanel),
             new FIELD_BODY(model, m_LookEditor), new FIELD_STYLE(model, m_LookEditor), new FIELD_PHOTO(model),
             new FIELD_MOTION(model, m_LookEditor), new FIELD_BACKNAME(model), new FIELD_BACK_NUBMER(model),
             new FIELD_EMBLEM(model),
@@ -50,6 +52,8 @@ public sealed class TPU2_PlayerCustomize : TeamPage
     }
 
     private LookPanel Current => m_StyleGroup[(int)m_ePrevPage];
+
+    public void ANS_TEAMCARD_CUSTOMIZE_NAME(A_TEAMCARD_CUSTOMIZE_NAME answer) => m_stName.ANS_TEAMCARD_CUSTOMIZE_NAME(answer);
 
     public override void FillData()
     {

@@ -1,0 +1,55 @@
+namespace Longball.Game.MatchState;
+
+// Whom the cut scenes of a match show.
+public sealed partial class TBAETeam
+{
+    private static readonly DEFENSE_ROLE[] s_firstCompanions =
+    [
+        DEFENSE_ROLE.eDR_PITCHER, DEFENSE_ROLE.eDR_CATCHER, DEFENSE_ROLE.eDR_SBMAN, DEFENSE_ROLE.eDR_SSMAN, DEFENSE_ROLE.eDR_SSMAN,
+        DEFENSE_ROLE.eDR_SBMAN, DEFENSE_ROLE.eDR_CFMAN, DEFENSE_ROLE.eDR_LFMAN, DEFENSE_ROLE.eDR_CFMAN,
+    ];
+
+    private static readonly DEFENSE_ROLE[] s_secondCompanions =
+    [
+        DEFENSE_ROLE.eDR_FBMAN, DEFENSE_ROLE.eDR_FBMAN, DEFENSE_ROLE.eDR_PITCHER, DEFENSE_ROLE.eDR_FBMAN, DEFENSE_ROLE.eDR_PITCHER,
+        DEFENSE_ROLE.eDR_TBMAN, DEFENSE_ROLE.eDR_RFMAN, DEFENSE_ROLE.eDR_RFMAN, DEFENSE_ROLE.eDR_LFMAN,
+    ];
+
+    /// <summary>The fielder to whom the last ball went.</summary>
+    public TBAEPlayer? LAST_RECVPLAYER { get; set; }
+
+    public static BATTER_LINEUP FindPrevRunner(BATTER_LINEUP eSlot) => eSlot switch
+    {
+        BATTER_LINEUP.eBL_NUM_1 => BATTER_LINEUP.eBL_NUM_9,
+        > BATTER_LINEUP.eBL_NUM_1 and <= BATTER_LINEUP.eBL_NUM_9 => eSlot - 1,
+        _ => BATTER_LINEUP.eBL_NUM_2,
+    };
+
+    /// <summary>Two fielders who stand near another one.</summary>
+    public static DEFENSE_ROLE GetTimeLineSubPlayer1(DEFENSE_ROLE eMain) => Companion(s_firstCompanions, eMain);
+
+    public static DEFENSE_ROLE GetTimeLineSubPlayer2(DEFENSE_ROLE eMain) => Companion(s_secondCompanions, eMain);
+
+    /// <summary>The first in the order who bats right-handed, or else the first of all.</summary>
+    public BATTER_LINEUP FindRightHandBatter() =>
+        (BATTER_LINEUP)Math.Max(0, Array.FindIndex(m_BatterLineupList, batter => !batter.PLAYER_CARD.IS_LEFTHITTER));
+
+    /// <summary>The first batter of that role, who gets the other one: so the next call finds the next batter.</summary>
+    public TBAEPlayer? GetBatterDugoutPlayer(SIPLAYER_ROLE eRole, SIPLAYER_ROLE eMarkRole)
+    {
+        TBAEPlayer? player = Array.Find(m_BatterLineupList, batter => batter.PLAYER_ROLE == eRole);
+        player?.PLAYER_ROLE = eMarkRole;
+        return player;
+    }
+
+    /// <summary>Those whom <see cref="GetBatterDugoutPlayer"/> has found may be found again.</summary>
+    public void LeaveDugout()
+    {
+        while (GetBatterDugoutPlayer(SIPLAYER_ROLE.eSR_DUGOUT_PLAYER, SIPLAYER_ROLE.eSR_NONE) is not null)
+        {
+        }
+    }
+
+    private static DEFENSE_ROLE Companion(DEFENSE_ROLE[] companions, DEFENSE_ROLE main) =>
+        (int)main >= 0 && (int)main < companions.Length ? companions[(int)main] : DEFENSE_ROLE.eDR_PITCHER;
+}

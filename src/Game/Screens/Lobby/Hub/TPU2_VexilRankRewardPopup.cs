@@ -1,0 +1,33 @@
+using Control = Longball.Game.Ui.BTC_TYPE2;
+
+namespace Longball.Game.Screens.Lobby;
+
+/// <summary>Tells the player what last season's derby rank is worth. Taking it opens a package, and there is no other way out.</summary>
+public sealed class TPU2_VexilRankRewardPopup() : Popup(Control.eBTC_VEXIL_RANK_REWARD_RECV, "_NR/UI/Prefabs/Unit/TPU_VXRankRewardPopup")
+{
+    protected override AUDIO_CLIP Sound => AUDIO_CLIP.eff_reward_get;
+
+    public override bool OnClick(Control iButton)
+    {
+        if (iButton != Control.eBTC_VEXIL_RANK_REWARD_RECV)
+        {
+            return false;
+        }
+        Close();
+        KOV.ITEM_MANAGER.AddOpenPackage(OPEN_PACKAGE_REQ_TYPE.E_VEXIL_REWARD, wireNumber: 0, useGem: false, id: 0);
+        KOV.UI_MANAGER.PushUIEvent(UI2_EVENT.eUE_OPENPACK_OPEN);
+        return true;
+    }
+
+    protected override void OnOpen()
+    {
+        int rank = KOV.DERBY_MANAGER.HRDERBY_PREV_RECV_RANK;
+        Find<Text>("Panel/LastSeasonGroup/TextRank").Value = Texts.Rank.Format(rank.Grouped());
+        HDRewardData[] rewards = KOV.TBL.Get<SI2HRDerbyRewardsTBL>().FindMyData(rank)?.m_RewardDP1 ?? [];
+        ReadOnlySpan<SceneObject> cells = Find<SceneObject>("Panel/RewardGroup").Children;
+        for (int i = 0; i < cells.Length; i++)
+        {
+            cells[i].Get<RewardCell>()!.Show(rewards.ElementAtOrDefault(i));
+        }
+    }
+}

@@ -1,0 +1,59 @@
+using Control = Longball.Game.Ui.BTC_TYPE2;
+
+namespace Longball.Game.Screens.Lobby;
+
+/// <summary>Deletes the account, in two steps: a warning, and then a tick for each thing that will be lost.</summary>
+public sealed class ACCOUNT_DELETE_POPUP()
+    : Popup(Control.eBTC_SETTING_ACCOUNT_DELETE_POPUP_CLOSE, "Jq_Sample/New/Settings/DeletePopup")
+{
+    private SceneObject m_InBox1 = null!;
+    private SceneObject m_InBox2 = null!;
+    private SceneObject m_FinOK_Disabled_Btn = null!;
+    private SceneObject m_FinOKBtn = null!;
+
+    public override bool OnClick(Control iButton)
+    {
+        switch (iButton)
+        {
+            case Control.eBTC_SETTING_ACCOUNT_DELETE_POPUP_STEP2: SetActivePopup(second: true); return true;
+            case Control.eBTC_SETTING_ACCOUNT_DELETE_START: Delete(); return true;
+            default: return false;
+        }
+    }
+
+    public override bool OnValueChange(Control iControl, bool bOn)
+    {
+        if (iControl is < Control.eBTC_SETTING_ACCOUNT_DELETE_AGREE_1 or > Control.eBTC_SETTING_ACCOUNT_DELETE_AGREE_4)
+        {
+            return false;
+        }
+        bool allAgreed = m_InBox2.GetAllInChildren<Toggle>().All(consent => consent.IsOn);
+        m_FinOKBtn.SetActive(allAgreed);
+        m_FinOK_Disabled_Btn.SetActive(!allAgreed);
+        return true;
+    }
+
+    protected override void OnBind()
+    {
+        Bind(out m_InBox1, "Panel/InBoxGroup1");
+        Bind(out m_InBox2, "Panel/InBoxGroup2");
+        Bind(out m_FinOK_Disabled_Btn, "Panel/InBoxGroup2/DisableOkBtn");
+        Bind(out m_FinOKBtn, "Panel/InBoxGroup2/OkBtn");
+    }
+
+    private void SetActivePopup(bool second)
+    {
+        m_InBox1.SetActive(!second);
+        m_InBox2.SetActive(second);
+    }
+
+    private void Delete() => Ask<A_ACCOUNT_DELETE>(
+        new R_ACCOUNT_DELETE(),
+        _ =>
+        {
+            Close();
+            KOV.UI_GLOBAL.POPUP.ShowPopup(Texts.AccountDeleted, POPUP_CASE2.ePC_ACCOUNT_DELETE_SUCCESS);
+        },
+        _ => Close(),
+        (Result.AnyOther, Texts.AccountNotDeleted));
+}

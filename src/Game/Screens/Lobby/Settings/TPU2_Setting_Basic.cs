@@ -1,0 +1,97 @@
+using Control = Longball.Game.Ui.BTC_TYPE2;
+using LoginType = Longball.Game.Account.NCommon.LoginType;
+
+namespace Longball.Game.Screens.Lobby;
+
+/// <summary>The account's page: its country, the language, the account it is linked to, and its deletion.</summary>
+public sealed class TPU2_Setting_Basic : TPUIObject
+{
+    private readonly TPU_Setting_ChangeCountryPopup m_ChangeCountryPopup;
+    private readonly TPU2_Setting_Language_Popup m_LanguagePopup = new();
+    private readonly ACCOUNT_DELETE_POPUP m_DeleteAccountPopup = new();
+    private Text m_Nationality = null!;
+    private Image m_Flag = null!;
+    private Text m_CountryHint = null!;
+    private Text m_LanguageText = null!;
+    private Toggle m_GoogleLogin = null!;
+    private Toggle m_AppleLogin = null!;
+
+    public TPU2_Setting_Basic() => m_ChangeCountryPopup = new(UpdateNationality);
+
+    private static QORManager2 SignIn => KOV.QOR_MANAGER;
+
+    /// <summary>Lets the switches show what the team is linked to.</summary>
+    public void UpdateLogin()
+    {
+        m_GoogleLogin.SetSilently(SignIn.m_Cur_Login_Type == LoginType.GOOGLE);
+        m_AppleLogin.SetSilently(SignIn.m_Cur_Login_Type == LoginType.APPLE);
+    }
+
+    public override bool OnClick(Control iButton)
+    {
+        switch (iButton)
+        {
+            case Control.eBTC_SETTING_NATIONALITY_POPUP: Open(m_ChangeCountryPopup); return true;
+            case Control.eBTC_SETTING_LANGUAGE_POPUP: Open(m_LanguagePopup); return true;
+            case Control.eBTC_SETTING_ACCOUNT_DELETE_POPUP_OPEN: Open(m_DeleteAccountPopup); return true;
+            default: return false;
+        }
+    }
+
+    public override bool OnValueChange(Control iControl, bool bOn)
+    {
+        switch (iControl)
+        {
+            case Control.eBTC_SETTING_LOGIN_GOOGLE: Link(LoginType.GOOGLE, bOn); return true;
+            case Control.eBTC_SETTING_LOGIN_APPLE: Link(LoginType.APPLE, bOn); return true;
+            default: return false;
+        }
+    }
+
+    protected override void OnBind()
+    {
+        Bind(out m_Nationality, "OPNation/SelectButton/Text");
+        Bind(out m_Flag, "OPNation/SelectButton/Flag");
+        Bind(out m_CountryHint, "OPNation/Hint");
+        Bind(out m_LanguageText, "OPLanguage/SelectButton/Text");
+        Bind(out m_GoogleLogin, "OPGoogle/Toggle");
+        Bind(out m_AppleLogin, "OPApple/Toggle");
+        Find<Text>("OPDeviceID/DeviceID").Value = ShortDeviceId();
+        m_LanguageText.Value = Texts.LanguageLabels[(int)GAME_OPTION_MANAGER.LANGUAGE_TYPE];
+        UpdateNationality();
+        UpdateLogin();
+    }
+
+    /// <summary>The start of the device's identifier, short enough to be read out to somebody who helps.</summary>
+    private static string ShortDeviceId() =>
+        string.Join('-', SignIn.DeviceId.Chunk(4).Take(3).Select(part => new string(part)).Prepend("LB"));
+
+    /// <summary>A guest's team is linked. A linked one can only be left: its player signs out, and may then sign in otherwise.</summary>
+    private void Link(LoginType account, bool bOn)
+    {
+        if (!bOn)
+        {
+            KOV.UI_GLOBAL.POPUP.ShowQuestion(Texts.SignOutNow, KOV.ACCOUNT.RemoveLogout, UpdateLogin);
+        }
+        else if (SignIn.m_Cur_Login_Type is LoginType.GOOGLE or LoginType.APPLE)
+        {
+            KOV.ACCOUNT.RemoveLogout();
+        }
+        else
+        {
+            KOV.UI_MANAGER.ClearUIEvent();
+            SignIn.StartLink(account);
+        }
+    }
+
+    private void UpdateNationality()
+    {
+        SD_GAME_ACCOUNT_INFO account = KOV.ACCOUNT.m_AccountInfo;
+        if (KOV.TBL.Get<SI2CountryTBL>().GetCountryInfo(account.m_CountryCode) is { } country)
+        {
+            m_CountryHint.Value = account.m_nNationChangeCount == 0 ? Texts.FirstChangeFree : country.Name;
+            m_Nationality.Value = country.m_Iso3Name;
+            m_Flag.Sprite = KOV.SPR_MANAGER.GetNationFlag(country.m_CodeID);
+        }
+    }
+}

@@ -1,0 +1,32 @@
+using Control = Longball.Game.Ui.BTC_TYPE2;
+
+namespace Longball.Game.Screens.Lobby;
+
+/// <summary>The page that leads to the pages to read, and to the coupons.</summary>
+public sealed class TPU2_Setting_Help : TPUIObject
+{
+    private readonly TPU2_Setting_CouponPopup m_CouponPopup = new();
+
+    public override bool OnClick(Control iButton)
+    {
+        switch (iButton)
+        {
+            case Control.eBTC_SETTING_COMPANY_COUPON:
+                Open(m_CouponPopup);
+                return true;
+            case Control.eBTC_SETTING_COMPANY_CONTACT_US:
+                KOV.QOR_MANAGER.ContactUs();
+                return true;
+            case Control.eBTC_SETTING_COMPANY_FAQ:
+                KOV.QOR_MANAGER.Terms_Policy_FAQ_Service_FAQ();
+                return true;
+            case Control.eBTC_SETTING_COMPANY_USE or Control.eBTC_SETTING_COMPANY_USER_INFO:
+                KOV.QOR_MANAGER.Terms_Policy_FAQ_Service(iButton);
+                return true;
+            default:
+                return false;
+        }
+    }
+
+    protected override void OnBind() => Find<Text>("OPVersion/VersionText").Value = App.Version;
+}

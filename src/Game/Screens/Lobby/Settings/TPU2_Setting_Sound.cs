@@ -1,0 +1,33 @@
+using Control = Longball.Game.Ui.BTC_TYPE2;
+
+namespace Longball.Game.Screens.Lobby;
+
+/// <summary>The page with a switch for each kind of sound. The sound manager reads the switches all the time, but does not start what is off.</summary>
+public sealed class TPU2_Setting_Sound : TPUIObject
+{
+    public override bool OnValueChange(Control iControl, bool bOn)
+    {
+        switch (iControl)
+        {
+            case Control.eBTC_SETTING_SOUND_BGM: GAME_OPTION_MANAGER.BGM_SOUND_ON = bOn; break;
+            case Control.eBTC_SETTING_SOUND_EFFECT: GAME_OPTION_MANAGER.EFFECT_SOUND_ON = bOn; break;
+            case Control.eBTC_SETTING_SOUND_ENV: GAME_OPTION_MANAGER.AMBIENT_SOUND_ON = bOn; break;
+            case Control.eBTC_SETTING_SOUND_COMMENTARY: GAME_OPTION_MANAGER.COMMENTARY_SOUND_ON = bOn; break;
+            default: return false;
+        }
+        GAME_OPTION_MANAGER.SaveGameOptionData();
+        if (iControl == Control.eBTC_SETTING_SOUND_BGM && bOn)
+        {
+            SoundManager.Instance.PlayBGM_Lobby();
+        }
+        return true;
+    }
+
+    protected override void OnBind()
+    {
+        Find<Toggle>("OPMusic/Toggle").SetSilently(GAME_OPTION_MANAGER.BGM_SOUND_ON);
+        Find<Toggle>("OPEffect/Toggle").SetSilently(GAME_OPTION_MANAGER.EFFECT_SOUND_ON);
+        Find<Toggle>("OPEnv/Toggle").SetSilently(GAME_OPTION_MANAGER.AMBIENT_SOUND_ON);
+        Find<Toggle>("OPAnounce/Toggle").SetSilently(GAME_OPTION_MANAGER.COMMENTARY_SOUND_ON);
+    }
+}

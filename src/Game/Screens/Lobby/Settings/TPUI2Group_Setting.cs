@@ -1,0 +1,90 @@
+using Control = Longball.Game.Ui.BTC_TYPE2;
+using Step = Longball.Game.Account.AuthManager.enumLoginStep;
+
+namespace Longball.Game.Screens.Lobby;
+
+/// <summary>The settings: a page for each tab of the bar. Signing out from here leads back to the title.</summary>
+[Screen(TPUI2_GROUP.eT2G_SETTING, "Jq_Sample/New/UIGroup_Setting3", Bar = TPUI2_GROUP.eT2G_BOTTOMBAR_SETTING,
+    Enter = UI2_EVENT.eUE_MAIN_2_SETTING, Leave = UI2_EVENT.eUE_SETTING_2_MAIN)]
+public sealed class TPUI2Group_Setting : TPUI2Group
+{
+    private readonly TPU2_Setting_Basic m_Basic = new();
+    private readonly TPU2_Setting_Game m_Game = new();
+    private readonly TPU2_Setting_Sound m_Sound = new();
+    private readonly TPU2_Setting_Help m_Help = new();
+
+    public override Control BackButton => Control.eBTC_SETTING_CLOSE;
+
+    public override void OnClick(Control iButton)
+    {
+        if (iButton == Control.eBTC_SETTING_CLOSE)
+        {
+            UI.PushUIEvent(UI2_EVENT.eUE_SETTING_2_MAIN);
+        }
+    }
+
+    public override void OnValueChange(Control iControl, bool bOn)
+    {
+        switch (iControl)
+        {
+            case Control.eBTC_SETTING_BASIC_TAB when bOn: SetPage(m_Basic); break;
+            case Control.eBTC_SETTING_GAME_TAB when bOn: SetPage(m_Game); break;
+            case Control.eBTC_SETTING_SOUND_TAB when bOn: SetPage(m_Sound); break;
+            case Control.eBTC_SETTING_HELP_TAB when bOn: SetPage(m_Help); break;
+        }
+    }
+
+    public override void ExecuteUICommand(TPUI2_COMMAND eUICommand, int iParam = 0)
+    {
+        switch (eUICommand)
+        {
+            case TPUI2_COMMAND.eTU2C_NET_UPDATE_GOOGLE_LOGIN or TPUI2_COMMAND.eTU2C_SETTING_REFRESH_GOOGLE_ACCOUNT:
+            case TPUI2_COMMAND.eTU2C_NET_UPDATE_APPLE_LOGIN or TPUI2_COMMAND.eTU2C_SETTING_REFRESH_APPLE_ACCOUNT:
+                m_Basic.UpdateLogin();
+                break;
+        }
+    }
+
+    /// <summary>After a logout: once the platform has signed out, a new guest signs in, and only then does the title open.</summary>
+    public override void OnUIEvent(UI2_EVENT eUIEvent, uint evParam = 0)
+    {
+        if (eUIEvent == UI2_EVENT.eUE_ACCOUNT_SIGN_OUT_WAIT)
+        {
+            UI.SetUILock(true);
+        }
+    }
+
+    protected override void OnBind()
+    {
+        Attach(m_Basic, "InBox/OptionContents");
+        Attach(m_Game, "InBox/Game_Contents_new");
+        Attach(m_Sound, "InBox/Sound_Notification_Contents_new");
+        Attach(m_Help, "InBox/HelpContents_new");
+    }
+
+    protected override void OnOpen() => FadeIn();
+
+    protected override void OnUpdate()
+    {
+        switch (CUI_EVENT)
+        {
+            case UI2_EVENT.eUE_ACCOUNT_SIGN_OUT_WAIT when !KOV.AUTH.m_signedIn:
+                KOV.QOR_MANAGER.m_eLogout_ChangeLoginType = NCommon.LoginType.NONE;
+                KOV.QOR_MANAGER.ReAuth();
+                KOV.ACCOUNT.m_eReqAccountType = GAME_ACCOUNT_TYPE.ACCOUNT_GUEST;
+                PushUIEvent(UI2_EVENT.eUE_ACCOUNT_LOGOUT_WAIT);
+                break;
+            case UI2_EVENT.eUE_ACCOUNT_LOGOUT_WAIT when KOV.AUTH.m_eLoginState == Step.web_auth_complete:
+                UI.PushUIEvent(UI2_EVENT.eUE_RELOGIN_ACCOUNT_LOGOUT);
+                break;
+        }
+    }
+
+    private void SetPage(TPUIObject page)
+    {
+        foreach (TPUIObject each in (TPUIObject[])[m_Basic, m_Game, m_Sound, m_Help])
+        {
+            each.SetActive(each == page);
+        }
+    }
+}

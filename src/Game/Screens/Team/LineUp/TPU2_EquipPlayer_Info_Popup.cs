@@ -1,0 +1,57 @@
+namespace Longball.Game.Screens.Team;
+
+/// <summary>A card in short: its plain numbers and its training.</summary>
+public sealed class TPU2_EquipPlayer_Info_Popup() : Popup(
+    BTC_TYPE2.eBTC_EQUIP_PLAYER_INFO_POPUP_CANCEL, "_NR/UI/Prefabs/Unit/EquipPlayerInfoPopup")
+{
+    private static readonly NMPLAYER_STAT[] s_stats =
+        [NMPLAYER_STAT.E_POWER, NMPLAYER_STAT.E_CONTACT, NMPLAYER_STAT.E_MENTAL, NMPLAYER_STAT.E_RESERVE];
+
+    private readonly TPU2_EquipPlayer_Trainning m_Training = new();
+    private HEquipPlayer m_EquipPlayer = null!;
+    private SceneObject m_BatterInfo = null!;
+    private Text[] m_EquipCardStatList = [], m_RedistStatList = [];
+    private PitcherStatInfo m_PitcherInfo = null!;
+
+    public void FillData(PlayerCard equipCard)
+    {
+        m_EquipPlayer.Initialize(equipCard, bHaveEvent: false);
+        m_Training.FillData(equipCard);
+    }
+
+    /// <param name="equipCard">The user's own player.</param>
+    /// <param name="points">The points that he is being given, which stand beside each stat.</param>
+    public void FillBatterStat(PlayerCard equipCard, STAT_REDIST? points = null)
+    {
+        foreach ((int row, NMPLAYER_STAT stat) in s_stats.Index())
+        {
+            bool isShown = points is not null || stat != NMPLAYER_STAT.E_RESERVE;
+            m_EquipCardStatList[row].Value = isShown ? $"{equipCard.GetStat(stat)}" : "";
+            m_RedistStatList[row].Value = points is null ? "" : $"{points[stat]}";
+        }
+
+        ShowStats(ofBatter: true);
+    }
+
+    public void FillPitcherStat(PlayerCard equipCard)
+    {
+        m_PitcherInfo.FillData(equipCard);
+        ShowStats(ofBatter: false);
+    }
+
+    protected override void OnBind()
+    {
+        Bind(out m_EquipPlayer, "Panel/EquipPlayer");
+        Bind(out m_BatterInfo, "Panel/BatterStatInfoGroup");
+        Bind(out m_PitcherInfo, "Panel/PitcherStatInfoGroup");
+        m_EquipCardStatList = [.. s_stats.Select((_, row) => Find<Text>($"Panel/BatterStatInfoGroup/EPStatGroup/Stat{row}"))];
+        m_RedistStatList = [.. s_stats.Select((_, row) => Find<Text>($"Panel/BatterStatInfoGroup/IPStatGroup/Stat{row}"))];
+        Attach(m_Training, "Panel/Training");
+    }
+
+    private void ShowStats(bool ofBatter)
+    {
+        m_BatterInfo.SetActive(ofBatter);
+        m_PitcherInfo.Owner.SetActive(!ofBatter);
+    }
+}

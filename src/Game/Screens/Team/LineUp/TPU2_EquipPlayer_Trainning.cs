@@ -1,0 +1,58 @@
+namespace Longball.Game.Screens.Team;
+
+/// <summary>What a card still lacks for its next level, and the button that trains one copy.</summary>
+public sealed class TPU2_EquipPlayer_Trainning : TPUIObject
+{
+    private PlayerCard m_TrainingCard = null!;
+    private int m_iTotalUpgardeCnt;
+    private Text m_Copies = null!;
+    private ButtonMoneyData m_Train = null!;
+
+    /// <summary>The copies that are to be trained.</summary>
+    public int m_iTrainigCardCount { get; private set; }
+
+    public void FillData(PlayerCard equipCard)
+    {
+        m_TrainingCard = equipCard;
+        m_iTotalUpgardeCnt = equipCard.Upgrades.GetUpgradeCardCount(equipCard.CUR_GRADE, equipCard.m_CurrentLevel);
+        m_iTrainigCardCount = 0;
+        m_Copies.Value = $"{equipCard.m_Count}/{m_iTotalUpgardeCnt}";
+        m_Train.SetStyle(SHOP_SELL_TYPE.E_GOLD, equipCard.GetTraningCost());
+        m_Train.m_Button.Interactable &= equipCard.m_Count < m_iTotalUpgardeCnt;
+    }
+
+    /// <summary>One more, up to what the next level needs.</summary>
+    public void AddTrainingCount()
+    {
+        if (m_iTrainigCardCount + m_TrainingCard.m_Count < m_iTotalUpgardeCnt)
+        {
+            m_iTrainigCardCount++;
+        }
+    }
+
+    /// <summary>One less, but never none.</summary>
+    public void DecTrainingCount()
+    {
+        if (m_iTrainigCardCount > 1)
+        {
+            m_iTrainigCardCount--;
+        }
+    }
+
+    public override bool OnClick(BTC_TYPE2 iButton)
+    {
+        if (iButton != BTC_TYPE2.eBTC_EQUIP_TRANING_PLAYER)
+        {
+            return false;
+        }
+
+        KOV.PLAYERCARD_MANAGER.REQ_TRAINING_PLAYER(this, m_TrainingCard, () => FillData(m_TrainingCard));
+        return true;
+    }
+
+    protected override void OnBind()
+    {
+        Bind(out m_Copies, "Copies");
+        Bind(out m_Train, "TrainingBtn");
+    }
+}

@@ -1,0 +1,31 @@
+namespace Longball.Game.Ui;
+
+/// <summary>The countries, of which one is chosen.</summary>
+public sealed class CountryItemContentFiller : ListFiller<SICountryData, CountryItem>
+{
+    /// <summary>The code of the chosen country.</summary>
+    public ushort Selected { get; private set; }
+
+    /// <summary>Shows the countries from the chosen one on.</summary>
+    public void SetDataList(IReadOnlyList<SICountryData> countries, ushort chosen)
+    {
+        Selected = chosen;
+        SetDataList(countries);
+        GoToListItem(Math.Max(0, countries.ToList().FindIndex(country => country.m_CodeID == chosen)));
+    }
+
+    public void Select(ushort country)
+    {
+        Selected = country;
+        foreach (CountryItem row in RowsInSight)
+        {
+            row.SetSelect(row.m_Code == country);
+        }
+    }
+
+    protected override void Fill(CountryItem row, int index, SICountryData record)
+    {
+        row.Initialize(record);
+        row.SetSelect(record.m_CodeID == Selected);
+    }
+}

@@ -1,0 +1,68 @@
+using Kind = Longball.Game.Scene.E_TLDIRECTOR_TYPE;
+
+namespace Longball.Game.Tests;
+
+/// <summary>The cut scenes of a match: who is cast from its two teams, and in what gear.</summary>
+public sealed class MatchSceneTests : DerbyTest
+{
+    public MatchSceneTests()
+    {
+        Start(1, 1);
+        PlayUntil(TMATCHPLAYER_STATE.eTPS_QRZ7_HDERBY_THROW_START);
+    }
+
+    private static TBAEPlayInfo Match => KOV.TMATCH_MANAGER.GetCurrMatchPlayInfo()!;
+
+    [Fact]
+    public void TheHomeDugoutSeatsFourDifferentPlayersEveryTime()
+    {
+        for (int round = 0; round < 2; round++)
+        {
+            Cast(Kind.eTT_WIN_HOME1);
+            IEnumerable<TBAEPlayer> batters = Enum.GetValues<BATTER_LINEUP>().Select(Match.HOME_TEAM.GetBatterLineup);
+            Assert.Equal(4, batters.Count(batter => batter.PLAYER_ROLE == SIPLAYER_ROLE.eSR_DUGOUT_PLAYER));
+        }
+    }
+
+    [Fact]
+    public void OnlyTheBatterHasABatAndTheWholeFieldIsDressed()
+    {
+        TPTimeLineRole[] withBat = [.. Cast(Kind.eTT_LOSE_HOME).Where(place => Wears(place, FigurePaint.Bat))];
+        Assert.Equal([E_TLDIRECTOR_ACTOR_ROLE.eTAR_HOME_BATTER], withBat.Select(place => place.E_ACTOR_ROLE));
+
+        List<TPTimeLineRole> field = Cast(Kind.eTT_INTRO);
+        Assert.Equal(9, field.Count(place => Wears(place, FigurePaint.Jersey)));
+        Assert.False(field[^1].Owner.Get<Animator>()!.LeftHanded);
+    }
+
+    [Fact]
+    public void TheMatchsOwnFiguresStandAsideUntilTheEnd()
+    {
+        SceneObject pitcher = Match.DEFENSE_TEAM.CURR_PITCHER.GetBaseObject()!;
+        Cast(Kind.eTT_INNING_CHANGE_HOME_INF);
+        KOV.TL_DIRECTOR.Play();
+        Assert.False(pitcher.ActiveSelf);
+
+        KOV.TL_DIRECTOR.PlayComplete();
+        Step(0.05f);
+        Assert.True(pitcher.ActiveSelf);
+    }
+
+    [Fact]
+    public void EveryPlaceAsksForThePostInItsName()
+    {
+        int[] posts =
+        [
+            -1, 0, 1, 2, 3, 5, 4, 6, 7, 8, 9, 10, 0, 1, 2, 3, 5, 4, 6, 7, 8, 9, 10, 1, 2, 3, 5, 4, 6, 7, 8, 22, -1, -1, -1, -1, -1, -1,
+        ];
+        Assert.Equal(
+            posts,
+            Enum.GetValues<E_TLDIRECTOR_ACTOR_ROLE>().Select(role => (int)TPTimelineDirector.ConvertActorRole2PlayerRole(role)));
+    }
+
+    private static List<TPTimeLineRole> Cast(Kind type) =>
+        KOV.TL_DIRECTOR.LoadDirector(type, Match, bBuildPlayer: true)!.Get<TPTimeLineObject>()!.m_ActorRoleList;
+
+    private static bool Wears(TPTimeLineRole place, FigurePaint paint) =>
+        place.Owner.GetAllInChildren<FigurePart>().Exists(part => part.Paint == paint);
+}

@@ -1,0 +1,93 @@
+using Control = Longball.Game.Ui.BTC_TYPE2;
+
+namespace Longball.Game.Tests;
+
+/// <summary>The look page of the team screen: what is tried on, what is paid for, and what stays.</summary>
+public sealed class LookPageTests : GameTest
+{
+    private readonly List<object> _sent = [];
+
+    public LookPageTests()
+    {
+        HPlayManager.Boot();
+        NetworkClient.Intercept = _sent.Add;
+        KOV.PLAYERCARD_MANAGER.AddPlayerCard(new MAKE_PLAYERCARD_INFO
+        {
+            m_CardUID = 1, m_TblCardID = PlayerCard.AceCardID, m_CardType = PLAYERCARD_SLOT_TYPE.ePCT_START_BATTER, m_Level = 1,
+        });
+        KOV.PLAYERCARD_MANAGER.ResetPlayerCardData();
+        UI.FindAndAddUIGroupAndSetCurrent(TPUI2_GROUP.eT2G_PLAYER_MAN);
+        Step(0.5f);
+        Turn(Control.eBTC_PLAYER_CUSTOMIZE_PAGE);
+    }
+
+    private static TPUI2Manager UI => KOV.UI_MANAGER;
+
+    private static PlayerCostumeData Look => KOV.PLAYERCARD_MANAGER.GetAcePlayerCard()!.m_CostumeInfo;
+
+    public override void Dispose()
+    {
+        NetworkClient.Intercept = null;
+        base.Dispose();
+        GC.SuppressFinalize(this);
+    }
+
+    [Fact]
+    public void AChangeCarriesNothingThatIsSoldElsewhere()
+    {
+        uint hair = Look.m_CInventory[(int)COSTUME_INVENTORY.eCI_HAIR];
+        Turn(Control.eBTC_PLAYER_CUSTOMIZE_ACTIVE_BODY);
+        UI.OnValueChange(Control.eBTC_CREATETEAM_HAIR, 3f);
+        Turn(Control.eBTC_PLAYER_CUSTOMIZE_ACTIVE_FACE);
+        UI.OnValueChange(Control.eBTC_CREATETEAM_SKIN, 25f);
+        UI.OnClick(Control.eBTC_PLAYER_CUSTOMIZE_CHANGE_FACE);
+        UI.OnClick(Control.eBTC_PLAYER_CUSTOMIZE_BUY_POPUP_CONFIRM);
+
+        FaceBlock face = Assert.Single(_sent.OfType<R_TEAMCARD_CUSTOMIZE_FACE>()).Face;
+        Assert.Equal((2, (int)hair), (face.Skin, face.Costume[(int)COSTUME_INVENTORY.eCI_HAIR]));
+        Assert.Equal(CS_SKIN_TYPE.E_YELLOW, Look.m_SkinType);
+    }
+
+    [Theory]
+    [InlineData("1", 1)]
+    [InlineData("12", 12)]
+    [InlineData("123", 23)]
+    [InlineData("12x5", 5)]
+    [InlineData("07", 7)]
+    public void ANumberKeepsTheLastTwoDigits(string keys, byte number)
+    {
+        Look.m_BackNo = 99;
+        Turn(Control.eBTC_PLAYER_CUSTOMIZE_ACTIVE_BACK_NUMBER);
+        foreach (char key in keys)
+        {
+            if (key == 'x')
+            {
+                UI.OnClick(Control.eBTC_PLAYER_CUSTOMIZE_SELECT_BACKNO_CLEAR);
+            }
+            else
+            {
+                UI.OnClick(Control.eBTC_PLAYER_CUSTOMIZE_SELECT_BACKNO, key - '0');
+            }
+        }
+
+        UI.OnClick(Control.eBTC_PLAYER_CUSTOMIZE_CHANGE_BACKNO);
+        UI.OnClick(Control.eBTC_PLAYER_CUSTOMIZE_BUY_POPUP_CONFIRM);
+        Assert.Equal([new R_TEAMCARD_CUSTOMIZE_BACK_NUMBER(1, number)], _sent.OfType<R_TEAMCARD_CUSTOMIZE_BACK_NUMBER>());
+    }
+
+    [Fact]
+    public void ThePlayerCanBeRenamedWithoutHisTeam()
+    {
+        string team = KOV.ACCOUNT.m_AccountInfo.m_TeamName;
+        NetworkClient.Deliver(new A_TEAMCARD_CUSTOMIZE_NAME(0, Gold: 40, CardUid: 1, 0, Changes: 3, "Ada"));
+        Assert.Equal(
+            ("Ada", 3, 40u, team),
+            (Look.m_PlayerName, Look.m_ChangedCount, KOV.ACCOUNT.m_AccountInfo.GOLD, KOV.ACCOUNT.m_AccountInfo.m_TeamName));
+    }
+
+    private static void Turn(Control toggle)
+    {
+        UI.OnValueChange(toggle, true);
+        Step(0.1f);
+    }
+}

@@ -1,0 +1,36 @@
+using Control = Longball.Game.Ui.BTC_TYPE2;
+
+namespace Longball.Play;
+
+/// <summary>What waits for a returning player opens by itself in the lobby, one thing after the other, and each once.</summary>
+internal sealed class PromptsScene : PlayScene
+{
+    protected override void Run()
+    {
+        StartInLobby();
+        Grant("Seasons", """{"1":{"BestScore":5200,"Games":3}}""");
+        SignInAgain();
+        TakeSeasonReward();
+    }
+
+    private void TakeSeasonReward()
+    {
+        Until("last season's reward", () => ControlFor(Control.eBTC_VEXIL_RANK_REWARD_RECV) is not null, ServerPatience);
+        Seconds(0.4f);
+        Shot("lobby-season-reward");
+        uint gems = Account.CASH;
+        Tap(Control.eBTC_VEXIL_RANK_REWARD_RECV);
+        UntilScreen(TPUI2_GROUP.eT2G_OPEN_PACK2);
+        Tap(Control.eBTC_OPEN_PACK_CLICK);
+        Until("the reveal", () => !UI.IsLocked);
+        while (!IsCurrent(TPUI2_GROUP.eT2G_MAIN_NETWORK))
+        {
+            Press(Keys.Escape);
+            Seconds(0.3f);
+        }
+        UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
+        Check("the gems are here", Account.CASH > gems);
+        Seconds(1);
+        Check("the reward does not come again", ControlFor(Control.eBTC_VEXIL_RANK_REWARD_RECV) is null && !UI.IsLocked);
+    }
+}

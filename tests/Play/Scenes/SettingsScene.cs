@@ -1,0 +1,241 @@
+using Control = Longball.Game.Ui.BTC_TYPE2;
+
+namespace Longball.Play;
+
+/// <summary>
+/// Every page and popup of the settings, by taps: what is changed there takes effect and is kept, and of a team that is left
+/// behind nothing shows again.
+/// </summary>
+[Long]
+internal sealed class SettingsScene : PlayScene
+{
+    private const string FirstTeam = "Moonshots", SecondTeam = "Comets";
+    private const string AccountName = "slugger", Password = "seventh inning";
+
+    protected override void Run()
+    {
+        StartInLobby();
+        OpenPage(Control.eBTC_SETTING_BASIC_TAB);
+        Picture("settings-account");
+        ChangeCountry();
+        ChangeGame();
+        ChangeSound();
+        RedeemCoupon();
+        ChangeLanguage(Control.eBTC_SETTING_LANGUAGE_JAPANESE, SI_LANGUAGE_TYPE.E_JP);
+        ChangeLanguage(Control.eBTC_SETTING_LANGUAGE_ENGLISH, SI_LANGUAGE_TYPE.E_EN);
+        LinkTeam();
+        LogOutAndIn();
+        DeleteAccount();
+    }
+
+    private void ChangeCountry()
+    {
+        Tap(Control.eBTC_SETTING_NATIONALITY_POPUP);
+        Picture("settings-country");
+        ChooseCountry("CAN");
+        Picture("settings-country-free");
+        Tap("Panel/FreeBtn");
+        Picture("settings-country-question");
+        Tap(Control.eBTC_POPUP_OK);
+        Until("the new flag", () => TextAt("OPNation/SelectButton/Text") == "CAN", ServerPatience);
+
+        uint gems = Account.CASH;
+        Tap(Control.eBTC_SETTING_NATIONALITY_POPUP);
+        ChooseCountry("JPN");
+        Picture("settings-country-price");
+        Tap("Panel/PayBtn");
+        Tap(Control.eBTC_POPUP_OK);
+        Until("another flag", () => TextAt("OPNation/SelectButton/Text") == "JPN", ServerPatience);
+        Check("the second change costs 50 gems", Account.CASH == gems - 50);
+    }
+
+    private void ChangeGame()
+    {
+        OpenPage(Control.eBTC_SETTING_GAME_TAB);
+        Picture("settings-game");
+        Tap(Control.eBTC_SETTING_UNIT, 1);
+        Tap(Control.eBTC_SETTING_VSYNC, 1);
+        Tap(Control.eBTC_SETTING_QUALITY, 2);
+        Tap(Control.eBTC_SETTING_PLAYER_SHOW_STAT);
+        Tap(Control.eBTC_SETTING_NIGHT_PUSH_TOGGLE);
+        Tap(Control.eBTC_SETTING_CROWD_AMOUNT);
+        Picture("settings-game-changed");
+        Check("it works at once", App.TargetFrameRate == 60 && Quality.Level == QualityLevel.High);
+
+        (GAME_OPTION_MANAGER.METRIC_SYSTEM, GAME_OPTION_MANAGER.CROWD_AMOUNT) = (false, 0);
+        GAME_OPTION_MANAGER.Initialize();
+        Check("it is kept", GAME_OPTION_MANAGER.UsesFeet && (int)GAME_OPTION_MANAGER.CROWD_AMOUNT == 50);
+        Tap(Control.eBTC_SETTING_QUALITY, 0);
+    }
+
+    private void ChangeSound()
+    {
+        OpenPage(Control.eBTC_SETTING_SOUND_TAB);
+        Tap(Control.eBTC_SETTING_SOUND_BGM);
+        Picture("settings-sound");
+        Check("the music is off", !GAME_OPTION_MANAGER.BGM_SOUND_ON);
+        Tap(Control.eBTC_SETTING_SOUND_BGM);
+        Check("the music plays", SoundManager.Instance.IsPlay(SOUND_TYPE.eST_BGM));
+    }
+
+    private void RedeemCoupon()
+    {
+        OpenPage(Control.eBTC_SETTING_HELP_TAB);
+        Picture("settings-help");
+        UseCoupon("SHORTBALL", Texts.CouponRefused);
+        UseCoupon("longball", Texts.CouponPaid);
+        Until("the letter", () => KOV.MAIL.GetMailDataCount() > 0, ServerPatience);
+    }
+
+    private void ChangeLanguage(Control option, SI_LANGUAGE_TYPE language)
+    {
+        SI_LANGUAGE_TYPE before = GAME_OPTION_MANAGER.LANGUAGE_TYPE;
+        OpenPage(Control.eBTC_SETTING_BASIC_TAB);
+        Tap(Control.eBTC_SETTING_LANGUAGE_POPUP);
+        Tap(option);
+        Picture($"settings-language-{language}");
+        Tap(Control.eBTC_SETTING_LANGUAGE_APPLY);
+        CheckTeam(FirstTeam);
+        Check("the language", GAME_OPTION_MANAGER.LANGUAGE_TYPE == language);
+        CheckWords(before);
+        Picture($"settings-lobby-{language}");
+        OpenPage(Control.eBTC_SETTING_BASIC_TAB);
+        CheckWords(before);
+    }
+
+    private void LinkTeam()
+    {
+        Tap(Control.eBTC_SETTING_LOGIN_GOOGLE);
+        Tap(Control.eBTC_EMAIL_LOGOUT);
+        Until("the switch to go back", () => !IsLinked());
+        Tap(Control.eBTC_SETTING_LOGIN_GOOGLE);
+        Tap(Control.eBTC_SHOW_CREATE_ACCOUNT);
+        Fill("Create/Email", AccountName);
+        Fill("Create/Pass", Password);
+        Fill("Create/PassConfirm", Password);
+        Tap(Control.eBTC_CREATE_ACCOUNT);
+        Until("the title", () => IsCurrent(TPUI2_GROUP.eT2G_LOGO_NETWORK), ServerPatience);
+        CheckTeam(FirstTeam);
+    }
+
+    private void LogOutAndIn()
+    {
+        OpenPage(Control.eBTC_SETTING_BASIC_TAB);
+        Picture("settings-linked");
+        Check("the team is linked", IsLinked());
+        Tap(Control.eBTC_SETTING_LOGIN_GOOGLE);
+        Picture("settings-sign-out");
+        Tap(Control.eBTC_POPUP_CANCEL);
+        Check("the team is still linked", IsLinked());
+        Tap(Control.eBTC_SETTING_LOGIN_GOOGLE);
+        Tap(Control.eBTC_POPUP_OK);
+        UntilForgotten();
+
+        Tap(Control.eBTC_LOGO_GOOGLE_LINK);
+        Fill("Login/Email", AccountName);
+        Fill("Login/Pass", Password);
+        Tap(Control.eBTC_EMAIL_LOGIN);
+        CheckTeam(FirstTeam);
+    }
+
+    private void DeleteAccount()
+    {
+        OpenPage(Control.eBTC_SETTING_BASIC_TAB);
+        Tap(Control.eBTC_SETTING_ACCOUNT_DELETE_POPUP_OPEN);
+        Picture("settings-delete");
+        Tap(Control.eBTC_SETTING_ACCOUNT_DELETE_POPUP_STEP2);
+        for (Control consent = Control.eBTC_SETTING_ACCOUNT_DELETE_AGREE_1; consent <= Control.eBTC_SETTING_ACCOUNT_DELETE_AGREE_4; consent++)
+        {
+            Check("not before all is agreed to", ControlFor(Control.eBTC_SETTING_ACCOUNT_DELETE_START) is null);
+            Tap(consent);
+        }
+        Picture("settings-delete-consents");
+        Tap(Control.eBTC_SETTING_ACCOUNT_DELETE_START);
+        Until("the farewell", () => MessageBox.GetActive(), ServerPatience);
+        Picture("settings-deleted");
+        Tap(Control.eBTC_POPUP_OK);
+        UntilForgotten();
+
+        SignIn();
+        CreateTeam(SecondTeam);
+        CheckTeam(SecondTeam);
+        CheckForgotten();
+        Picture("settings-second-team");
+    }
+
+    private void OpenPage(Control tab)
+    {
+        if (!IsCurrent(TPUI2_GROUP.eT2G_SETTING))
+        {
+            Tap(Control.eBTC_MAINS_SETTING);
+            UntilScreen(TPUI2_GROUP.eT2G_SETTING);
+        }
+        Tap(tab);
+    }
+
+    private void Picture(string name)
+    {
+        Seconds(0.4f);
+        Shot(name);
+    }
+
+    private void ChooseCountry(string letters)
+    {
+        IReadOnlyList<SICountryData> countries = KOV.TBL.Get<SI2CountryTBL>().GetCountryDataList();
+        int index = countries.ToList().FindIndex(country => country.m_Iso3Name == letters);
+        World.Find("CountryItemFiller")!.Get<CountryItemContentFiller>()!.GoToListItem(index);
+        Tap(Control.eBTC_SETTING_NATIONALITY_SELECT, countries[index].m_CodeID);
+    }
+
+    private void UseCoupon(string code, string reply)
+    {
+        Tap(Control.eBTC_SETTING_COMPANY_COUPON);
+        Fill("Panel/InputField", code);
+        Picture("settings-coupon");
+        Tap(Control.eBTC_SETTING_COMPANY_COUPON_OK);
+        Until($"the reply to {code}", () => MessageBox.GetActive(), ServerPatience);
+        Check($"{MessageBox.Message} to be {reply}", MessageBox.Message.StartsWith(reply, StringComparison.Ordinal));
+        Tap(Control.eBTC_POPUP_OK);
+    }
+
+    private void Fill(string field, string text)
+    {
+        Tap(field);
+        Press(Keys.SelectAll);
+        Type(text);
+    }
+
+    private static bool IsLinked() => World.Find("OPGoogle/Toggle")!.Get<Toggle>()!.IsOn;
+
+    private void CheckTeam(string name)
+    {
+        Until("the lobby", () => IsCurrent(TPUI2_GROUP.eT2G_MAIN_NETWORK), ServerPatience);
+        UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
+        Check($"the team {name}", Account.m_TeamName == name && TextAt("MyTeam/Text_Name") == name);
+    }
+
+    /// <summary>No label, hidden or not, has kept its text of another language.</summary>
+    private void CheckWords(SI_LANGUAGE_TYPE before)
+    {
+        var texts = KOV.TBL.Get<SI2StringTBL>();
+        foreach (UIStringIndex label in KOV.TPLAY_MANAGER.Owner.GetAllInChildren<UIStringIndex>().Where(label => label is not UISystemStringIndex))
+        {
+            string old = texts.FindString(label.StringIndex, before);
+            Check($"{label.Owner.Path} not to say {old}",
+                label.Owner.Get<Text>()?.Value != old || texts.FindString(label.StringIndex) == old);
+        }
+    }
+
+    private void UntilForgotten()
+    {
+        Until("the title", () => IsCurrent(TPUI2_GROUP.eT2G_LOGO_NETWORK), ServerPatience);
+        UntilTitleAsks();
+        CheckForgotten();
+    }
+
+    private void CheckForgotten()
+    {
+        string[] shown = [.. KOV.TPLAY_MANAGER.Owner.GetAllInChildren<Text>().Select(text => text.Value)];
+        Check("nothing shows the team that was left", !shown.Any(text => text.Contains(FirstTeam, StringComparison.Ordinal)));
+    }
+}

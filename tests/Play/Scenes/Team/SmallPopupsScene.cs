@@ -1,0 +1,54 @@
+using Control = Longball.Game.Ui.BTC_TYPE2;
+
+namespace Longball.Play;
+
+/// <summary>The small popups about one or two cards or things, which any screen may open.</summary>
+internal sealed class SmallPopupsScene : TeamPlayScene
+{
+    protected override void Run()
+    {
+        StartInTeam(gold: 50_000, gems: 0, bench: 3);
+        ShowCards();
+        ShowThings();
+    }
+
+    private void ShowCards()
+    {
+        var popup = new TPU2_EquipPlayer_Info_Popup();
+        var points = new STAT_REDIST();
+        points.m_RedistStat[(int)NMPLAYER_STAT.E_POWER] = 3;
+        PlayerCard ace = Cards.ACE_PLAYERCARD!;
+        UI.CURR_UI!.Open(popup).FillData(ace);
+        popup.FillBatterStat(ace, points);
+        Picture("own-player");
+
+        PlayerCard pitcher = Cards.GetPlayerCard(PLAYERCARD_SLOT_TYPE.ePCT_START_PITCHER, 0)!;
+        popup.FillData(pitcher);
+        popup.FillPitcherStat(pitcher);
+        Picture("pitcher");
+        uint gold = Account.GOLD;
+        Tap(Control.eBTC_EQUIP_TRANING_PLAYER);
+        Until("a copy", () => pitcher.m_Count == 1, ServerPatience);
+        Check("it has cost gold", Account.GOLD == gold - pitcher.GetTraningCost());
+        Picture("trained");
+        Tap(Control.eBTC_EQUIP_PLAYER_INFO_POPUP_CANCEL);
+    }
+
+    private void ShowThings()
+    {
+        ItemData bat = KOV.ITEM_MANAGER.GetEquipItem(ITEM_EQUIP_SLOT2.E_BAT)!;
+        ItemData glove = KOV.ITEM_MANAGER.GetEquipItem(ITEM_EQUIP_SLOT2.E_GLOVE)!;
+        UI.CURR_UI!.Open(new TPU2_EquipItem_Change_Popup()).FillData(bat, glove);
+        Picture("things");
+        Tap(Control.eBTC_EQUIP_CHANGE_ITEM_POPUP_CANCEL);
+        UI.CURR_UI!.Open(new TPU2_EquipItem_Info_Popup()).FillData(bat);
+        Picture("thing");
+        Tap(Control.eBTC_ITEM_INFO_POPUP_CANCEL);
+    }
+
+    private void Picture(string name)
+    {
+        Seconds(0.4f);
+        Shot($"small-{name}");
+    }
+}
