@@ -149,7 +149,7 @@ public sealed class TMatchManager
         side.TEAM_NAME = account.m_TeamName;
         side.m_CountryCode = account.m_CountryCode;
         side.m_LeagueLv = (byte)account.m_TeamLevel;
-        side.m_nNation_Buff_ID = KOV.BUFF.GetNationBuff()?.nBuff_TableID ?? 0;
+        side.m_nNation_Buff_ID = KOV.BUFF.GetNationBuffID_Lobby();
     }
 
     private static void DescribeComputerSide(MATCH_TEAM_INFO side, uint teamUID)

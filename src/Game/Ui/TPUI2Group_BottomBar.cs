@@ -11,6 +11,13 @@ public abstract class TPUI2Group_BottomBar : TPUI2Group
         {
             case TPUI2_COMMAND.eTU2C_BOTTOMBAR_ACTIVE: SetActive(true); break;
             case TPUI2_COMMAND.eTU2C_BOTTOMBAR_DEACTIVE: SetActive(false); break;
+            case TPUI2_COMMAND.eTU2C_BOTTOMBAR_MENU_ACTIVE: MarkTab((BTC_TYPE2)iParam); break;
         }
     }
+
+    /// <summary>The tab of a control. A tap marks it by itself; this is for a page that opened in another way.</summary>
+    protected Toggle? FindTab(BTC_TYPE2 control) =>
+        Root.GetAllInChildren<BTClickEvent2>().FirstOrDefault(tab => tab.eBType == control)?.Owner.Get<Toggle>();
+
+    private void MarkTab(BTC_TYPE2 control) => FindTab(control)?.SetSilently(true);
 }

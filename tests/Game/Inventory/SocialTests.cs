@@ -66,6 +66,8 @@ public sealed class SocialTests : CardFixture
         Assert.Equal((2, 7), (buffs.GetNationBuff()!.nIndex, buffs.GetNationBuff()!.GetRemainSecond()));
         World.Step(6.2f);
         Assert.Equal(3, buffs.GetNationBuff()!.nIndex);
+        buffs.NOTIFY_BROAD_CAST_WORLD(new() { nStringID1 = 4, nStringID2 = Buff, nValue1 = 6, nValue2 = 30 });
+        Assert.Equal((3, 4, Buff), (buffs.GetBuffUser(5)!.nIndex, buffs.GetBuffUser(6)!.nIndex, buffs.GetWorldBuffID_Lobby()));
     }
 
     [Fact]

@@ -11,6 +11,7 @@ internal sealed class LobbyScene : PlayScene
         Check("the top bar names the team", TextAt("MyTeam/Text_Name") == "Moonshots");
 
         TurnTheAce();
+        ReceiveMoney();
         KnockOnClosedDoors();
         OpenFreePackage();
         RefillTickets();
@@ -28,6 +29,23 @@ internal sealed class LobbyScene : PlayScene
         Drag(new Vector2(290, 640), new Vector2(440, 640));
         Check("a drag to the right turns his chest that way", ace.Forward.X > facing.X + 0.5f);
         Shot("lobby-turned");
+    }
+
+    private void ReceiveMoney()
+    {
+        TPUI2Group_Topbar topBar = UI.FindUI<TPUI2Group_Topbar>()!;
+        ClipPlayer clips = World.Find("MoneyGroup")!.Get<ClipPlayer>()!;
+        foreach (TPUI2Group_Topbar.Animationtype money in Enum.GetValues<TPUI2Group_Topbar.Animationtype>()[1..])
+        {
+            topBar.PlayGetGoldAni(money);
+            Seconds(0.25f);
+            Check($"{money} is on its way", clips.IsPlaying);
+            if (money is TPUI2Group_Topbar.Animationtype.Ruby_Gem_DailyEvent or TPUI2Group_Topbar.Animationtype.Gold_NextPackage)
+            {
+                Shot($"lobby-money-{money}");
+            }
+        }
+        Until("it has arrived", () => !clips.IsPlaying);
     }
 
     private void KnockOnClosedDoors()
@@ -148,6 +166,13 @@ internal sealed class LobbyScene : PlayScene
         Tap(BTC_TYPE2.eBTC_MAINS_LOBBY_NATION_BUFF_LIKE);
         Until("the heart", () => World.FindAll("BtnLike/IsOn").Any(heart => heart.ActiveInHierarchy), ServerPatience);
         Shot("lobby-boost-details");
+        Press(Keys.Escape);
+
+        // Nobody sells boosts for the world yet.
+        KOV.BUFF.NOTIFY_BROAD_CAST_WORLD(new() { nStringID1 = 7, nStringID2 = 4, nValue1 = 99, nValue2 = 3600, strString = "Kestrel Bay" });
+        Tap(BTC_TYPE2.eBTC_MAINSLOBBY_BUFF_SHOW);
+        Seconds(0.3f);
+        Shot("lobby-boosts-details");
         Press(Keys.Escape);
         Frames();
         Check("the back key closes the details", ControlFor(BTC_TYPE2.eBTC_MAINS_LOBBY_NATION_BUFF_LIKE) is null);

@@ -1,7 +1,8 @@
 namespace Longball.Game.Inventory;
 
 /// <summary>
-/// The buffs that users have bought for a nation or for the world. Those that have run out stay listed, unseen.
+/// The buffs that users have bought for a nation or for the world. One that has run out is not seen any more, and is forgotten
+/// when the next arrives.
 /// </summary>
 public sealed class HBuffManager
 {
@@ -12,10 +13,25 @@ public sealed class HBuffManager
 
     public BUFF_INFO? GetWorldBuff() => m_WorldBuffList.Find(IsRunning);
 
+    /// <summary>The row of the buff table; 0 without one.</summary>
+    public int GetNationBuffID_Lobby() => GetNationBuff()?.nBuff_TableID ?? 0;
+
+    /// <inheritdoc cref="GetNationBuffID_Lobby"/>
+    public int GetWorldBuffID_Lobby() => GetWorldBuff()?.nBuff_TableID ?? 0;
+
     public bool IsHaveBuff() => (GetNationBuff() ?? GetWorldBuff()) is not null;
 
     public BUFF_INFO? GetBuff(int nIssuIndex) =>
         m_NationBuffList.Concat(m_WorldBuffList).FirstOrDefault(buff => buff.nIndex == nIssuIndex && IsRunning(buff));
+
+    public BUFF_INFO? GetBuffUser(int nUserIndex) =>
+        m_NationBuffList.Concat(m_WorldBuffList).FirstOrDefault(buff => buff.nUserIndex == nUserIndex && IsRunning(buff));
+
+    public void CheckTimeEnd()
+    {
+        m_NationBuffList.RemoveAll(buff => buff.IsTimeEnd());
+        m_WorldBuffList.RemoveAll(buff => buff.IsTimeEnd());
+    }
 
     public void ClearList()
     {
@@ -75,9 +91,14 @@ public sealed class HBuffManager
         }
     }
 
-    public void NOTIFY_BROAD_CAST_NATION(HBroadCastUnit notice) => Add(
-        m_NationBuffList, notice.nStringID1, (short)notice.nValue4,
-        new BuffBlock(notice.nStringID2, notice.nValue1, notice.nValue3, notice.strString, "", "", notice.nValue2));
+    public void NOTIFY_BROAD_CAST_NATION(HBroadCastUnit notice) =>
+        Add(m_NationBuffList, notice.nStringID1, (short)notice.nValue4, BlockOf(notice));
+
+    public void NOTIFY_BROAD_CAST_WORLD(HBroadCastUnit notice) =>
+        Add(m_WorldBuffList, notice.nStringID1, (short)KOV.ACCOUNT.m_AccountInfo.m_CountryCode, BlockOf(notice));
+
+    private static BuffBlock BlockOf(HBroadCastUnit notice) =>
+        new(notice.nStringID2, notice.nValue1, notice.nValue3, notice.strString, "", "", notice.nValue2);
 
     private static bool IsRunning(BUFF_INFO buff) => !buff.IsTimeEnd();
 
@@ -92,7 +113,7 @@ public sealed class HBuffManager
         return row;
     }
 
-    private static BUFF_INFO? Add(List<BUFF_INFO> list, int issue, short nation, BuffBlock block)
+    private BUFF_INFO? Add(List<BUFF_INFO> list, int issue, short nation, BuffBlock block)
     {
         if (RequireRow(block.TableId) is not { } row)
         {
@@ -112,6 +133,7 @@ public sealed class HBuffManager
             strProfileUrl = block.ProfileUrl,
             m_eType = row.m_eType,
         };
+        CheckTimeEnd();
         list.Add(buff);
         return buff;
     }

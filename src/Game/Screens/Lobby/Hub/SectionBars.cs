@@ -23,3 +23,34 @@ public sealed class TPUI2Group_BottomBar_Ads : TPUI2Group_BottomBar;
 /// <summary>The way back from the settings, and the tabs of their four pages.</summary>
 [Screen(TPUI2_GROUP.eT2G_BOTTOMBAR_SETTING, "Jq_Sample/New/UIGroup_BottomBar_Setting2", UiLayer.Upper)]
 public sealed class TPUI2Group_BottomBar_Setting : TPUI2Group_BottomBar;
+
+/// <summary>The way back from the ranking, its lists, and the pages of another team, which open once one has been chosen.</summary>
+[Screen(TPUI2_GROUP.eT2G_BOTTOMBAR_RANK, "Jq_Sample/New/UIGroup_BottomBar_Rank2", UiLayer.Upper)]
+public sealed class TPUI2Group_BottomBar_Rank : TPUI2Group_BottomBar
+{
+    private const float ShutAlpha = 0.4f;
+
+    private static readonly BTC_TYPE2[] s_teamPages =
+        [BTC_TYPE2.eBTC_RANKING_EQUIP_PLAYER_PAGE, BTC_TYPE2.eBTC_RANKING_EQUIP_ITEM_PAGE, BTC_TYPE2.eBTC_RANKING_CUSTOMIZE_PAGE];
+
+    public override void ExecuteUICommand(TPUI2_COMMAND eUICommand, int iParam = 0)
+    {
+        switch (eUICommand)
+        {
+            case TPUI2_COMMAND.eTU2C_BOTTOMBAR_RANK_SHOW_CUSTOMIZE: SetActiveUserDataButton(true); break;
+            case TPUI2_COMMAND.eTU2C_BOTTOMBAR_RANK_HIDE_CUSTOMIZE: SetActiveUserDataButton(false); break;
+            default: base.ExecuteUICommand(eUICommand, iParam); break;
+        }
+    }
+
+    protected override void OnOpen() => SetActiveUserDataButton(false);
+
+    private void SetActiveUserDataButton(bool bActive)
+    {
+        foreach (Toggle tab in s_teamPages.Select(FindTab).OfType<Toggle>())
+        {
+            tab.Interactable = bActive;
+            tab.Owner.GetOrAdd<CanvasGroup>().Alpha = bActive ? 1 : ShutAlpha;
+        }
+    }
+}

@@ -1,6 +1,6 @@
 namespace Longball.Game.Screens.Lobby;
 
-/// <summary>What the running boosts give and until when, with a heart for whoever bought the nation's.</summary>
+/// <summary>What the running boosts give and until when, with a heart for whoever bought one.</summary>
 public sealed class TPU2_BuffDetailPopup()
     : Popup(BTC_TYPE2.eBTC_MAINS_LOBBY_BUFF_HIDE, "_NR/UI/Prefabs/Unit/TPU_BuffDetailPopup_new")
 {
@@ -23,12 +23,27 @@ public sealed class TPU2_BuffDetailPopup()
         return true;
     }
 
+    /// <summary>The heart of the world's boost is the same control with a value.</summary>
+    public override bool OnClick(BTC_TYPE2 iButton, int iValue)
+    {
+        if (iButton != BTC_TYPE2.eBTC_MAINS_LOBBY_NATION_BUFF_LIKE)
+        {
+            return false;
+        }
+        OnClickWorldBuffLike();
+        return true;
+    }
+
     protected override void OnOpen() => FillData();
 
+    private static void OnClickNationBuffLike() => Like(KOV.BUFF.GetNationBuff());
+
+    private static void OnClickWorldBuffLike() => Like(KOV.BUFF.GetWorldBuff());
+
     /// <summary>Gives the heart or takes it back. The popup changes when the server has answered.</summary>
-    private void OnClickNationBuffLike()
+    private static void Like(BUFF_INFO? buff)
     {
-        if (KOV.BUFF.GetNationBuff() is { } buff)
+        if (buff is not null)
         {
             KOV.SOCIAL.REQ_SOCIAL_ADD(buff.nUserIndex, buff.nIndex, (byte)(KOV.SOCIAL.FindHart(buff.nIndex) == 0 ? 1 : 0));
         }

@@ -6,11 +6,41 @@ namespace Longball.Game.Screens.Lobby;
 [Screen(TPUI2_GROUP.eT2G_TOPBAR, "Jq_Sample/New/UIGroup_TopBar3", UiLayer.Upper)]
 public sealed class TPUI2Group_Topbar : TPUI2Group
 {
+    /// <summary>The layout's clips, by <see cref="Animationtype"/>.</summary>
+    private static readonly string[] s_clips =
+    [
+        "Idle", "Coin", "Gem", "Ruby", "Get_RankBall", "Coin_Achievement", "Gem_Achievement", "Get_Stamina", "Gold_DailyEvent",
+        "Gem_DailyEvent", "Ruby_DailyEvent", "Ruby_Gem_DailyEvent", "RankBall_DailyEvent", "Gold_NextPackage", "Gem_NextPackage",
+        "Ruby_NextPackage", "RankBall_NextPakage",
+    ];
+
     private readonly TPU2_Resources m_ResourceUI = new();
     private readonly TPU2_StaminaBuyPopup m_StaminaBuyPopup;
     private ClipPlayer m_Ani_GetCoin = null!;
 
     public TPUI2Group_Topbar() => m_StaminaBuyPopup = new(ShowNewTickets);
+
+    /// <summary>How something is seen to arrive: where it comes from, and what it is.</summary>
+    public enum Animationtype
+    {
+        Idle,
+        Gold,
+        Gem,
+        Ruby,
+        RankBall,
+        Gold_Achievement,
+        Gem_Achievement,
+        Get_Stamina,
+        Gold_DailyEvent,
+        Gem_DailyEvent,
+        Ruby_DailyEvent,
+        Ruby_Gem_DailyEvent,
+        Rankball_DailyEvent,
+        Gold_NextPackage,
+        Gem_NextPackage,
+        Ruby_NextPackage,
+        Rankball_NextPackage,
+    }
 
     /// <summary>Hidden too: tickets keep coming back.</summary>
     public override bool IsShow() => IsLoaded;
@@ -35,12 +65,19 @@ public sealed class TPUI2Group_Topbar : TPUI2Group
             case Command.eTU2C_TOPBAR_DEACTIVE: Root.SetActive(false); break;
             case Command.eTU2C_TOPBAR_TICKET_BUY_ACTIVE: m_ResourceUI.SetActiveTicketBuy(true); break;
             case Command.eTU2C_TOPBAR_TICKET_BUY_DEACTIVE: m_ResourceUI.SetActiveTicketBuy(false); break;
-            case Command.eTU2C_TOPBAR_GET_GOLD: Celebrate("Coin", AUDIO_CLIP.eff_reward_coin); break;
-            case Command.eTU2C_TOPBAR_GET_GEM: Celebrate("Gem"); break;
-            case Command.eTU2C_TOPBAR_GET_GOLD_ACHIEVEMENT: Celebrate("Coin_Achievement", AUDIO_CLIP.eff_reward_coin); break;
-            case Command.eTU2C_TOPBAR_GET_GEM_ACHIEVEMENT: Celebrate("Gem_Achievement"); break;
+            case Command.eTU2C_TOPBAR_GET_GOLD: Celebrate(Animationtype.Gold, AUDIO_CLIP.eff_reward_coin); break;
+            case Command.eTU2C_TOPBAR_GET_GEM: Celebrate(Animationtype.Gem); break;
+            case Command.eTU2C_TOPBAR_GET_GOLD_ACHIEVEMENT: Celebrate(Animationtype.Gold_Achievement, AUDIO_CLIP.eff_reward_coin); break;
+            case Command.eTU2C_TOPBAR_GET_GEM_ACHIEVEMENT: Celebrate(Animationtype.Gem_Achievement); break;
             case Command.eTU2C_ADS_STAMINA_BUY: TakeFreeTickets(); break;
         }
+    }
+
+    /// <summary>Whatever was still on its way has arrived.</summary>
+    public void PlayGetGoldAni(Animationtype type)
+    {
+        m_Ani_GetCoin.Play(s_clips[(int)Animationtype.Idle]);
+        m_Ani_GetCoin.Play(s_clips[(int)type]);
     }
 
     protected override void OnBind()
@@ -53,13 +90,13 @@ public sealed class TPUI2Group_Topbar : TPUI2Group
 
     private void RefreshMoney()
     {
-        m_Ani_GetCoin.Play("Idle");
+        PlayGetGoldAni(Animationtype.Idle);
         m_ResourceUI.FillResourceMoney();
     }
 
-    private void Celebrate(string clip, AUDIO_CLIP sound = AUDIO_CLIP.eff_reward_get)
+    private void Celebrate(Animationtype clip, AUDIO_CLIP sound = AUDIO_CLIP.eff_reward_get)
     {
-        m_Ani_GetCoin.Play(clip);
+        PlayGetGoldAni(clip);
         SoundManager.Instance.PlayEffect(sound);
     }
 
@@ -76,5 +113,5 @@ public sealed class TPUI2Group_Topbar : TPUI2Group
     }
 
     /// <summary>The clip asks for the new numbers itself, when its ball has landed.</summary>
-    private void ShowNewTickets() => Celebrate("Get_Stamina");
+    private void ShowNewTickets() => Celebrate(Animationtype.Get_Stamina);
 }
