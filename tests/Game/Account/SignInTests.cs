@@ -71,6 +71,18 @@ public sealed class SignInTests : GameTest
         Assert.Empty(_platform.Calls);
     }
 
+    [Fact]
+    public void AServiceThatDoesNotAnswerIsAskedAgain()
+    {
+        foreach (string entryPoint in (string[])[VornPlugin.OnGetMaintenance, VornPlugin.OnGuestLogin])
+        {
+            VornPlugin.Receive(entryPoint, "");
+            Assert.True(MessageBox.GetActive());
+            MessageBox.ProcessPopupCase(BTC_TYPE2.eBTC_POPUP_OK);
+            Assert.Equal(nameof(IQuilvoPluginImpl.FirebaseSignInAnonymousely), _platform.Calls[^1]);
+        }
+    }
+
     [Theory]
     [InlineData(0, "{'1001':5}", true)]
     [InlineData(0, "{'1001'}", false)]
