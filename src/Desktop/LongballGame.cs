@@ -76,8 +76,8 @@ public sealed class LongballGame : IDisposable
         _serverLock = FolderLock.Take(FolderLock.Server);
         string key = KOV.SETTINGS.WebManagerKey;
         Server = ServerSeed is { } seed
-            ? new(App.DataFolder) { WebKey = key, Seed = seed }
-            : new(App.DataFolder) { WebKey = key };
+            ? new(App.DataFolder) { WebKey = key, Time = Clock.Calendar, Seed = seed }
+            : new(App.DataFolder) { WebKey = key, Time = Clock.Calendar };
         try
         {
             Server.Start();

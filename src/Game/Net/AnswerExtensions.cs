@@ -41,4 +41,33 @@ public static class AnswerExtensions
     public static ItemBlock ToItemBlock(this PackageItem item) => new(
         item.Uid, item.TableId, item.Grade, item.Level, item.LevelExp, item.OptionType, item.OptionValue, 0, 0, 0,
         item.Training, item.Count, 0, item.Duration, item.ExpireTime);
+
+    public static ItemBlock ToItemBlock(this A_MAIL_RECV_ITEM item) => new()
+    {
+        Uid = item.ItemUid,
+        TableId = item.ItemTableId,
+        Grade = item.Grade,
+        Level = item.Level,
+        LevelExp = item.LevelExp,
+        OptionType = item.OptionType,
+        OptionValue = item.OptionValue,
+        Training = [],
+        Count = item.Count,
+    };
+
+    public static MAKE_PLAYERCARD_INFO ToInfo(this A_MAIL_RECV_PLAYER_CARD card, uint teamKey, uint teamTableId) => new()
+    {
+        m_CardType = (PLAYERCARD_SLOT_TYPE)card.CardType,
+        m_CardUID = (uint)card.CardUid,
+        m_TblCardID = (uint)card.CardTableId,
+        m_TeamDBKey = teamKey,
+        m_TeamTableUID = teamTableId,
+        m_Grade = KOV.TBL.Get<SI2PlayerBaseTBL>().GetPlayerCardBase((uint)card.CardTableId)?.m_Grade ?? 1,
+        m_Level = card.Level,
+        m_CardCount = (ushort)card.Count,
+        m_BattingOrder = card.Order,
+        m_DefPosition = (DEF_POSITION)card.Position,
+        m_Condition = card.Condition,
+        m_RestCount = card.RestCount,
+    };
 }

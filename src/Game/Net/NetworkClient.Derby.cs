@@ -15,11 +15,7 @@ public sealed partial class NetworkClient
     private static void TakeAdsLadder(A_LOGIN_SELECT_LIST answer)
     {
         AdsManager ads = KOV.ADS.m_ADSManager;
-        ads.m_AdsRewardCoolTimeSec = answer.AdsCoolSeconds;
-        ads.m_AdsRewardUID = answer.AdsLadderId;
-        ads.m_AdsRewardViewCount = answer.AdsViews;
-        ads.m_AdsViewCoolTimeSec = answer.AdsWaitSeconds;
-        ads.SetStartTime();
+        ads.SetLadder(new(answer.AdsLadderId, answer.AdsViews, answer.AdsCoolSeconds, answer.AdsWaitSeconds));
         if (ads.CheckCoolTimeEnd())
         {
             ads.Initialize();

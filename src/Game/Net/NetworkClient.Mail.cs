@@ -14,6 +14,15 @@ public sealed partial class NetworkClient
         (MailResult.NoSuchMail, Texts.MailTaken), (MailResult.StorageFull, Texts.StorageFull),
         (MailResult.Expired, Texts.MailExpired), (Result.AnyOther, Texts.MailFailed));
 
+    /// <summary>Asks for today's gifts once midnight has passed, for a game that is left running.</summary>
+    public void AskForNewDay()
+    {
+        if (Clock.UnscaledTime > Info.m_AccAttendance_RemainTime)
+        {
+            REQ_DAILY_REWARD_SELECT();
+        }
+    }
+
     private static MAILCONTENTS ToMail(MailBlock block)
     {
         var type = (E_MAIL_TYPE)block.Type;
@@ -130,14 +139,14 @@ public sealed partial class NetworkClient
             return;
         }
 
-        Info.m_AccAttendance_RemainTime = (uint)answer.DailyRemainSeconds;
+        Info.m_AccAttendance_RemainTime = Clock.UnscaledTime + answer.DailyRemainSeconds;
         Info.m_AttendanceMonthType = (byte)(answer.MonthType & 1);
         Info.m_AccAttendance_LastDay = answer.LastDay;
         Info.m_AccAttendance_Count = answer.DailyCount;
         (Info.m_AccAttendance_RewardItemID, Info.m_AccAttendance_RewardAmount) = answer.DailyGift;
         Info.m_IsNewAccAttendanceItem |= answer.DailyGift.ItemId > 0;
 
-        Info.m_ConAttendance_RemaniTime = answer.WeeklyRemainSeconds;
+        Info.m_ConAttendance_RemaniTime = Clock.UnscaledTime + answer.WeeklyRemainSeconds;
         answer.WeeklyDays.CopyTo(Info.m_ConAttendance_Days, 0);
         Info.m_ConAttendance_AllReward = answer.WeeklyComplete == 1;
         Info.m_ConAttendacne_Failed = answer.WeeklyFailed == 1;

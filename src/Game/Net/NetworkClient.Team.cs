@@ -98,26 +98,6 @@ public sealed partial class NetworkClient
         });
     }
 
-    private static void TakeAchievement(AchievementBlock block)
-    {
-        var achievement = new HAchievementData
-        {
-            m_UID = (uint)block.Uid,
-            m_NowCount = block.Count,
-            m_GoalCount = block.Goal,
-            IsRewardRecv = block.Received,
-        };
-        if (KOV.TBL.Get<SI2AchievementTBL>().GetAchievementData(achievement.m_UID) is { } row)
-        {
-            achievement.m_Category = row.m_Category;
-            achievement.m_Condition = row.m_Condition;
-            achievement.IsMainSlot = row.IsMainSlot;
-            achievement.IsComplete = block.Count >= block.Goal;
-        }
-
-        KOV.ACHIEVE.InsertAchievement(achievement);
-    }
-
     private static void LeaveLoginScreens()
     {
         switch (KOV.UI_MANAGER.CURR_UI?.UI_GROUP)
@@ -177,7 +157,7 @@ public sealed partial class NetworkClient
         KOV.ACCOUNT.OpenGameDB();
         TakeItems(notice);
         Array.ForEach(notice.Slots, TakeSlot);
-        Array.ForEach(notice.Achievements, TakeAchievement);
+        Array.ForEach(notice.Achievements, KOV.ACHIEVE.InsertAchievement);
         if (!KOV.DB_MANAGER.QueryLocalSaveData(out int[] saved))
         {
             KOV.DB_MANAGER.InsertDefaultLocalSaveData();

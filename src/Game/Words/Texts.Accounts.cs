@@ -2,6 +2,8 @@ namespace Longball.Game.Words;
 
 public static partial class Texts
 {
+    public static readonly TextId AdNotReady = new(220);
+    public static readonly TextId AdRewardFailed = new(1101374);
     public static readonly TextId AdRewardsNotReady = new(1101394);
     public static readonly TextId LinkFailed = new(1101417);
     public static readonly TextId WrongPassword = new(931010);
@@ -21,4 +23,6 @@ public static partial class Texts
     public static readonly TextId SupportPage = new(931104);
     public static readonly TextId NewsTitle = new(931105);
     public static readonly TextId NewsPage = new(931106);
+    public static readonly TextId ReviewTitle = new(931110);
+    public static readonly TextId ReviewPage = new(931111);
 }

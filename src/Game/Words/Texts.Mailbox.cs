@@ -2,6 +2,13 @@ namespace Longball.Game.Words;
 
 public static partial class Texts
 {
+    public static readonly TextId DailyReward = new(328);
+    public static readonly TextId VisitOfWeek = new(329);
+    public static readonly TextId DayOfBoard = new(400);
+    public static readonly TextId PartnerThanks = new(20067);
+    public static readonly TextId PartnerGift = new(20077);
+    public static readonly TextId OneLetter = new(927002);
+    public static readonly TextId Letters = new(927003);
     public static readonly TextId ShopMail = new(1100037);
     public static readonly TextId MailFailed = new(8000117);
     public static readonly TextId MailExpired = new(8000118);

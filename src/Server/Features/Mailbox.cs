@@ -12,12 +12,11 @@ internal enum Feat
 /// <summary>Letters and their gifts.</summary>
 internal static class Mailbox
 {
-    private const ushort HoursShown = 30 * 24;
-
     // What the Monday Letter holds, by the worst rank that gets it.
     private static readonly (int Rank, int Rubies, int RankBalls)[] s_mondayGifts =
         [(3, 600, 15), (15, 400, 10), (50, 250, 8), (120, 150, 6), (210, 100, 4), (int.MaxValue, 50, 2)];
 
+    /// <summary>Letters wait for ever, so none has hours left to show.</summary>
     public static A_MAIL_LIST List(Call call, R_MAIL_LIST request)
     {
         List<Mail> mails = call.Player.Mails;
@@ -25,7 +24,7 @@ internal static class Mailbox
             mails.AsEnumerable().Reverse().Skip((request.Page - 1) * request.PageSize).Take(request.PageSize);
         return new(0, request.Page, mails.Count,
             [.. page.Select(mail =>
-                new MailBlock(mail.Uid, (byte)mail.Type, mail.Title, mail.ItemId, mail.Count, mail.Detail, HoursShown))]);
+                new MailBlock(mail.Uid, (byte)mail.Type, mail.Title, mail.ItemId, mail.Count, mail.Detail, RemainHours: 0))]);
     }
 
     /// <summary>The gift is the one the server has kept, whatever the request says it is.</summary>

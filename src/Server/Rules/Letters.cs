@@ -8,6 +8,7 @@ internal static class Letters
 {
     public const string Season = "904005,904006";
     public const string GoalPage = "904007,904019";
+    public const string Pack = "904003,904008";
     public const string Icon = "904003,904017";
     public const string PitcherPlace = "904003,927001";
     public const string Surplus = "904003,904018";

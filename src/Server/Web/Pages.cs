@@ -13,6 +13,7 @@ internal sealed class Pages(TBLManager2 tables)
     {
         ["faq"] = (Texts.FaqTitle, Texts.FaqPage),
         ["support"] = (Texts.SupportTitle, Texts.SupportPage),
+        ["review"] = (Texts.ReviewTitle, Texts.ReviewPage),
         [News] = (Texts.NewsTitle, Texts.NewsPage),
     };
 

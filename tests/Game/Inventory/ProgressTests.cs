@@ -58,13 +58,13 @@ public sealed class ProgressTests : CardFixture
     {
         const E_ACHIEVEMENT_CONDITION_TYPE condition = E_ACHIEVEMENT_CONDITION_TYPE.E_A_HOMERUN;
         var achievements = new HAchievementManager();
-        achievements.InsertAchievement(new() { m_UID = 1, m_Condition = condition, m_GoalCount = 10 });
-        achievements.InsertAchievement(new() { m_UID = 2, m_Condition = condition, m_GoalCount = 10 });
+        achievements.InsertAchievement(new HAchievementData { m_UID = 1, m_Condition = condition, m_GoalCount = 10 });
+        achievements.InsertAchievement(new HAchievementData { m_UID = 2, m_Condition = condition, m_GoalCount = 10 });
         Assert.Equal(1u, achievements.AddAchievementCount(condition, 12));
         Assert.Equal(1, achievements.GetAchievementRewardCountAll());
 
         achievements.DeleteAchievement(1);
-        achievements.InsertAchievement(new() { m_UID = 3, m_Condition = condition, m_GoalCount = 20 });
+        achievements.InsertAchievement(new HAchievementData { m_UID = 3, m_Condition = condition, m_GoalCount = 20 });
         Assert.Equal(3u, achievements.AddAchievementCount(condition, 1));
     }
 

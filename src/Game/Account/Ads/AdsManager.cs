@@ -13,6 +13,7 @@ public sealed class AdsManager
 
     private float m_AdsRewardCoolTimeStartTime;
     private float m_NextAdsCoolTime;
+    private DateTime m_Day;
 
     public void Initialize()
     {
@@ -21,7 +22,12 @@ public sealed class AdsManager
         m_AdsRewardCoolTimeStartTime = 0;
     }
 
-    public void SetStartTime() => m_AdsRewardCoolTimeStartTime = Clock.UnscaledTime;
+    public void SetLadder(AdsLadderBlock ladder)
+    {
+        (m_AdsRewardUID, m_AdsRewardViewCount, m_AdsRewardCoolTimeSec, m_AdsViewCoolTimeSec) = ladder;
+        m_AdsRewardCoolTimeStartTime = Clock.UnscaledTime;
+        m_Day = GameUtil.ServerNowTime.Date;
+    }
 
     /// <summary>Seconds left of the wait between two views or, without one, of the wait for the next ladder.</summary>
     public float GetAdsRewardCoolTime()
@@ -32,20 +38,20 @@ public sealed class AdsManager
 
     public bool IsCoolTime() => m_AdsRewardViewCount >= ViewsPerLadder;
 
-    public bool CheckCoolTimeEnd() => IsCoolTime() && GetAdsRewardCoolTime() <= 0;
+    /// <summary>The server has a new ladder: it begins one every midnight.</summary>
+    public bool CheckCoolTimeEnd() => (IsCoolTime() && GetAdsRewardCoolTime() < 1) || GameUtil.ServerNowTime.Date != m_Day;
 
     /// <summary>No ad is offered in the first seconds of a run, or right after another.</summary>
     public bool IsViewNextAds() => Clock.UnscaledTime - m_NextAdsCoolTime > NextAdsWaitTime;
 
     public void EndView() => m_NextAdsCoolTime = Clock.UnscaledTime;
 
-    public void _REQ_ADS_REWARD_LIST(LayoutOwner? asker) => NetworkClient.Ask<A_ADS_REWARD_LIST>(
-        asker, new R_ADS_REWARD_LIST(), _ANS_ADS_REWARD_LIST, onRefused: null, (Result.AnyOther, Texts.AdRewardsNotReady));
-
-    private void _ANS_ADS_REWARD_LIST(A_ADS_REWARD_LIST answer)
-    {
-        (m_AdsRewardUID, m_AdsRewardViewCount, m_AdsRewardCoolTimeSec, m_AdsViewCoolTimeSec) = answer.Ladder;
-        SetStartTime();
-        KOV.UI_MANAGER.GoTo(UI2_EVENT.eUE_ADS_REWARD_POPUP_OPEN);
-    }
+    public void _REQ_ADS_REWARD_LIST(LayoutOwner? asker, Action onListed) => NetworkClient.Ask<A_ADS_REWARD_LIST>(
+        asker, new R_ADS_REWARD_LIST(),
+        answer =>
+        {
+            SetLadder(answer.Ladder);
+            onListed();
+        },
+        onRefused: null, (Result.AnyOther, Texts.AdRewardsNotReady));
 }

@@ -84,6 +84,10 @@ public sealed class DesktopServices : Component, IQuilvoPluginImpl
         }
     });
 
+    /// <summary>Opens a page of the web service in the player's own language, which the platform's codes do not tell.</summary>
+    public static void OpenPage(string name) => App.OpenUrl(
+        Fmt.Format("{0}/pages/{1}?lang={2}", KOV.SETTINGS.WebManagerURL, name, (int)GAME_OPTION_MANAGER.LANGUAGE_TYPE));
+
     public void LoadWebPage(string lang, string gubun)
     {
         switch (gubun)
@@ -116,10 +120,6 @@ public sealed class DesktopServices : Component, IQuilvoPluginImpl
         }
         m_Notices.ShowDue();
     }
-
-    /// <summary>In the player's own language, which the platform's codes do not tell.</summary>
-    private static void OpenPage(string name) => App.OpenUrl(
-        Fmt.Format("{0}/pages/{1}?lang={2}", KOV.SETTINGS.WebManagerURL, name, (int)GAME_OPTION_MANAGER.LANGUAGE_TYPE));
 
     private void SignIn(string name, string password, bool isNew, string entryPoint)
     {

@@ -102,9 +102,10 @@ public sealed class SD_GAME_ACCOUNT_INFO
     public byte m_AttendanceMonthType;
     public bool m_IsNewAccAttendanceItem;
     public int m_AccAttendance_LastDay, m_AccAttendance_Count, m_AccAttendance_RewardItemID, m_AccAttendance_RewardAmount;
-    public uint m_AccAttendance_RemainTime;
     public bool m_IsNewConAttendanceItem;
-    public int m_ConAttendance_RemaniTime;
+
+    /// <summary>When the next gift of a board is due, on the unscaled clock.</summary>
+    public float m_AccAttendance_RemainTime, m_ConAttendance_RemaniTime;
     public readonly int[] m_ConAttendance_Days = new int[3];
     public bool m_ConAttendance_AllReward, m_ConAttendacne_Failed;
     public int m_ConAttendance_RewardItemID, m_ConAttendance_RewardAmount, m_iLastAttendaceDay;

@@ -12,11 +12,11 @@ public sealed class HAchievementData
 
     /// <summary>Its category is unfolded in the list.</summary>
     public bool IsExpend;
-    public bool IsRewardNew;
     public bool IsComplete;
     public bool IsRewardRecv;
 
-    public bool IsRewardWaiting => IsComplete && !IsRewardRecv;
+    /// <summary>The prize of a heading comes by letter, so there is nothing to claim.</summary>
+    public bool IsRewardWaiting => IsComplete && !IsRewardRecv && !IsMainSlot;
 
     /// <returns>False when the goal had been reached before.</returns>
     public bool AddNowCount(int value)

@@ -9,12 +9,30 @@ public sealed class HAchievementManager
 
     public List<HAchievementData> ACHIEVEMENT_LIST => [.. m_AchievementList.Values];
     public List<HONOR_RANK_DATA> HONOR_RANK_LIST { get; } = [];
+    public bool IS_RECV_HONOR_DATA => HONOR_RANK_LIST.Count > 0;
 
     public void InsertAchievement(HAchievementData achievement)
     {
         DeleteAchievement(achievement.m_UID);
         m_AchievementList.Insert(m_FreedPlace ?? m_AchievementList.Count, achievement.m_UID, achievement);
         m_FreedPlace = null;
+    }
+
+    /// <summary>As the server describes it.</summary>
+    public void InsertAchievement(AchievementBlock block)
+    {
+        SI_ACHIEVEMENT_INFO? row = KOV.TBL.Get<SI2AchievementTBL>().GetAchievementData((uint)block.Uid);
+        InsertAchievement(new HAchievementData
+        {
+            m_UID = (uint)block.Uid,
+            m_Category = row?.m_Category ?? default,
+            m_Condition = row?.m_Condition ?? default,
+            m_NowCount = block.Count,
+            m_GoalCount = block.Goal,
+            IsMainSlot = row is { IsMainSlot: true },
+            IsComplete = row is not null && block.Count >= block.Goal,
+            IsRewardRecv = block.Received,
+        });
     }
 
     public void DeleteAchievement(uint achievementUID)
@@ -66,6 +84,32 @@ public sealed class HAchievementManager
 
     public int GetAchievementRewardCount(E_ACHIEVEMENT_CATEGORY category) =>
         m_AchievementList.Values.Count(achievement => achievement.m_Category == category && achievement.IsRewardWaiting);
+
+    /// <summary>A claimed step makes way for the next one, or stays as done; either way its category has one more.</summary>
+    public void TakeReward(A_ACHIEVEMENT_REWARD answer)
+    {
+        SI_ACHIEVEMENT_INFO? claimed = KOV.TBL.Get<SI2AchievementTBL>().GetAchievementData((uint)answer.ClaimedUid);
+        if (answer.NextUid == 0)
+        {
+            UpdateAchievement((uint)answer.ClaimedUid, answer.Goal, bRecvReward: true);
+        }
+        else
+        {
+            DeleteAchievement((uint)answer.ClaimedUid);
+            InsertAchievement(new AchievementBlock(answer.NextUid, answer.Count, answer.Goal, Received: false));
+            FindAchievement((uint)answer.NextUid)!.IsExpend = true;
+        }
+
+        if (claimed is { IsMainSlot: false })
+        {
+            var claims = E_ACHIEVEMENT_CONDITION_TYPE.E_CLEAR_COUNT_BATTER + (claimed.m_Category - E_ACHIEVEMENT_CATEGORY.E_BATTER);
+            KOV.NET_CLIENT.CountAchievement(claims, 1);
+        }
+    }
+
+    public void InsertHonorRankData(HONOR_RANK_DATA rank) => HONOR_RANK_LIST.Add(rank);
+
+    public HONOR_RANK_DATA? FindUser_UserIndex(int userIndex) => HONOR_RANK_LIST.Find(rank => rank.m_UserIndex == userIndex);
 
     public void Clear()
     {

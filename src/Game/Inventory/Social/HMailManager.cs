@@ -7,11 +7,6 @@ public sealed class HMailManager
 
     public int m_iCurrIndex;
 
-    /// <summary>Mails removed during this collect-all run.</summary>
-    public int m_iRemoveDataCnt;
-
-    /// <summary>The count that the lobby last showed.</summary>
-    public int m_iNoticeMailCount;
     public uint m_iLastMailUID;
 
     private readonly OrderedDictionary<uint, MAILCONTENTS> m_mailDataList = [];
@@ -43,6 +38,20 @@ public sealed class HMailManager
     public void DeleteSelectMailData(uint mailUID) => m_mailDataList.Remove(mailUID);
 
     public void ClearMailData() => m_mailDataList.Clear();
+
+    /// <summary>The mail's id when it can be collected without opening a package, otherwise -1.</summary>
+    public int FindMailDataUID_NotConsumable(uint mailUID) =>
+        FindMailData(mailUID) is { itemType: not ITEM_TYPE2.E_CONSUMABLE_ITEM } ? (int)mailUID : -1;
+
+    /// <summary>Whether any mail can be collected without opening a package.</summary>
+    public bool GetRecvAllDataType() =>
+        m_mailDataList.Values.Any(mail => mail.itemType != ITEM_TYPE2.E_CONSUMABLE_ITEM);
+
+    /// <summary>The first gift that the server has promised, such as a welcome package.</summary>
+    public MAILCONTENTS? GetWelComePackageData() =>
+        m_mailDataList.Values.FirstOrDefault(mail => mail.eMailType == E_MAIL_TYPE.WITH_RESERVATIONS);
+
+    public bool CheckImmOpenMail() => GetWelComePackageData() is not null;
 
     /// <summary>The next mail that can be collected without opening a package.</summary>
     public MAILCONTENTS? GetRecvNextMailData_NotConsumable()

@@ -40,9 +40,12 @@ public abstract class ListFiller<TRecord, TRow> : Component, IListFiller where T
 
     public int GetItemCount() => m_Records.Count;
 
+    /// <summary>Rows with layouts of their own are of another type.</summary>
+    public virtual int GetItemType(int index) => 0;
+
     public SceneObject? GetListItem(int index, int itemType, SceneObject? row)
     {
-        row ??= Template.Load(m_Row);
+        row ??= Template.Load(LayoutOf(m_Records[index]));
         if (row?.Get<TRow>() is { } shown)
         {
             Fill(shown, index, m_Records[index]);
@@ -50,6 +53,8 @@ public abstract class ListFiller<TRecord, TRow> : Component, IListFiller where T
 
         return row;
     }
+
+    protected virtual string LayoutOf(TRecord record) => m_Row;
 
     protected abstract void Fill(TRow row, int index, TRecord record);
 }

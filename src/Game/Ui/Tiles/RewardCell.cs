@@ -6,14 +6,7 @@ public sealed class RewardCell : Component
     public RawImage m_Picture = null!;
     public Image m_Card = null!;
     public Text m_Amount = null!;
-
-    /// <summary>What a thing or a player is called.</summary>
-    /// <param name="id">Of the item table, or a player's.</param>
-    public static string NameOf(uint id) =>
-        KOV.TBL.Get<SI2ItemTBL>().GetItem(id) is { } item ? SI2StringTBL.GetString(item.m_NameStrID)
-        : KOV.PLAYERCARD_MANAGER.GetPlayerCardByTBL(id) is { } card ? card.GetPlayerNameLocalization()
-        : KOV.TBL.Get<SI2PlayerBaseTBL>().GetPlayerCardBase(id) is { } player ? SI2StringTBL.GetString(player.m_LocalizationString)
-        : "";
+    public Text? m_Name;
 
     public void Show(REWARD_TYPE type, uint value)
     {
@@ -48,6 +41,7 @@ public sealed class RewardCell : Component
     public void Show(uint id, uint count)
     {
         SI_ITEM? item = KOV.TBL.Get<SI2ItemTBL>().GetItem(id);
+        m_Name?.Value = NameOf(id);
         m_Picture.SetActive(item is not null);
         m_Card.SetActive(item is null);
         if (item is null)
@@ -64,6 +58,12 @@ public sealed class RewardCell : Component
             ? count > 1 ? $"x{count.Grouped()}" : ""
             : $"+{count.Grouped()}";
     }
+
+    private static string NameOf(uint id) =>
+        KOV.TBL.Get<SI2ItemTBL>().GetItem(id) is { } item ? SI2StringTBL.GetString(item.m_NameStrID)
+        : KOV.PLAYERCARD_MANAGER.GetPlayerCardByTBL(id) is { } card ? card.GetPlayerNameLocalization()
+        : KOV.TBL.Get<SI2PlayerBaseTBL>().GetPlayerCardBase(id) is { } player ? SI2StringTBL.GetString(player.m_LocalizationString)
+        : "";
 
     private void ShowCard(uint id)
     {

@@ -32,6 +32,7 @@ internal sealed class LostServerScene : MishapScene
         }
 
         LoseItWithAPackOnItsWay();
+        LoseItWithGiftsOnTheirWay();
         LoseItWithTheStartOnItsWay();
     }
 
@@ -58,6 +59,30 @@ internal sealed class LostServerScene : MishapScene
         ComeBack();
         Check("its players and gold are there", KOV.PLAYERCARD_MANAGER.ALL_CARD_COUNT > cards && Owned.Gold > before.Gold);
         Check("and it is opened only once", !KOV.ITEM_MANAGER.IsFreePackageReady);
+    }
+
+    private void LoseItWithGiftsOnTheirWay()
+    {
+        Grant("Mails[#]", """{"Uid":9001,"Type":28,"Title":"","ItemId":1,"Count":60,"Detail":0}""");
+        Grant("Tallies.E_A_HOMERUN", "12");
+        SignInAgain();
+        UntilLobby();
+        LoseGift(Control.eBTC_MAINS_MAILBOX_OPEN, Control.eBTC_MAILBOX_MAIL_RECIVE, PACKET_TYPE.A_MAIL_RECV_CASH_AND_GOLD, gems: 60);
+        LoseGift(Control.eBTC_MAINS_ACHIEVE, Control.eBTC_ACHIEVEMENT_SELECT_REWARD, PACKET_TYPE.A_ACHIEVEMENT_REWARD, gems: 10);
+        LoseGift(Control.eBTC_OPEN_AD_PACK, Control.eBTC_AD_REWARD_POPUP_REWARD, PACKET_TYPE.A_ADS_REWARD_REWARD, gold: 200);
+        Check("nothing is left to take twice", KOV.MAIL.GetMailDataCount() == 0
+            && KOV.ACHIEVE.GetAchievementRewardCountAll() == 0 && KOV.ADS.m_ADSManager.m_AdsRewardViewCount == 1);
+    }
+
+    private void LoseGift(Control door, Control button, PACKET_TYPE answer, uint gold = 0, uint gems = 0)
+    {
+        Belongings before = Owned;
+        Tap(door);
+        Until($"{button}", () => ControlFor(button) is not null && !UI.IsLocked, ServerPatience);
+        LoseAnswer(answer, () => Tap(button));
+        LoseServer($"with {answer} on its way");
+        ComeBack();
+        CheckOwned($"after {answer}", before with { Gold = before.Gold + gold, Gems = before.Gems + gems });
     }
 
     private void LoseItWithTheStartOnItsWay()

@@ -141,6 +141,7 @@ public sealed class TPUI2Group_Main_Network : TPUI2Group
             m_RewardPackage.UpdateRemainTime();
             m_BuffLobby.FillData();
             ShowProgress();
+            KOV.NET_CLIENT.AskForNewDay();
         }
     }
 
@@ -161,7 +162,7 @@ public sealed class TPUI2Group_Main_Network : TPUI2Group
 
         if (ladder.m_AdsRewardUID == 0)
         {
-            ladder._REQ_ADS_REWARD_LIST(this);
+            ladder._REQ_ADS_REWARD_LIST(this, () => UI.GoTo(Event.eUE_ADS_REWARD_POPUP_OPEN));
         }
         else
         {

@@ -1,0 +1,73 @@
+namespace Longball.Game.Screens.Lobby;
+
+/// <summary>A board with a cell for each visit. Today's gets its mark from the stamp if the gift is new.</summary>
+public abstract class AttendanceBoard(StampAnimation.E_CUR_TYPE type) : TPUIObject
+{
+    private AttendanceCell[] m_Cells = [];
+    private SceneObject m_objStamp = null!;
+    private StampAnimation m_StampAnimator = null!;
+    private Text m_TextRemainTime = null!;
+
+    protected static SD_GAME_ACCOUNT_INFO Account => KOV.ACCOUNT.m_AccountInfo;
+
+    protected abstract IReadOnlyList<CalendarDay> Days { get; }
+
+    /// <summary>Today's visit included.</summary>
+    protected abstract int Visits { get; }
+
+    /// <summary>Today's gift has not been celebrated yet.</summary>
+    protected abstract bool IsNew { get; }
+
+    /// <summary>On the unscaled clock.</summary>
+    protected abstract float EndTime { get; }
+
+    private AttendanceCell? Today => m_Cells.ElementAtOrDefault(Visits - 1);
+
+    public virtual void FillData()
+    {
+        int stamped = Visits - (IsNew ? 1 : 0);
+        IReadOnlyList<CalendarDay> days = Days;
+        for (int i = 0; i < m_Cells.Length; i++)
+        {
+            m_Cells[i].Owner.SetActive(i < days.Count);
+            if (i < days.Count)
+            {
+                m_Cells[i].FillData(days[i], isStamped: i < stamped, isToday: i == Visits - 1);
+            }
+        }
+    }
+
+    /// <summary>Stamps today's cell. What follows is up to the stamp.</summary>
+    public void PlayRewardAni(StampAnimation.E_NEXT_TYPE next)
+    {
+        if (Today is { } cell)
+        {
+            m_objStamp.SetParent(cell.Owner);
+            m_StampAnimator.m_CurType = type;
+            m_StampAnimator.m_NextType = next;
+            m_objStamp.SetActive(true);
+        }
+    }
+
+    /// <summary>The print takes the place of the stamp.</summary>
+    public void ActiveTodayRewardCheckBox()
+    {
+        Today?.m_Check.SetActive(true);
+        m_objStamp.SetActive(false);
+    }
+
+    protected AttendanceCell CellOf(int day) => m_Cells[day];
+
+    protected virtual string Describe(string timeLeft) => timeLeft;
+
+    protected override void OnBind()
+    {
+        m_Cells = [.. Root.GetAllInChildren<AttendanceCell>()];
+        Bind(out m_objStamp, "StampAnim");
+        Bind(out m_StampAnimator, "StampAnim");
+        Bind(out m_TextRemainTime, "Period/Text");
+    }
+
+    protected override void OnUpdate() =>
+        m_TextRemainTime.Value = Describe(GameUtil.ConvertTimeToString((uint)MathF.Max(0, EndTime - Clock.UnscaledTime)));
+}

@@ -1,0 +1,24 @@
+namespace Longball.Game.Screens.Lobby;
+
+/// <summary>The board for the first visits of a week.</summary>
+public sealed class TPU2_ContinuousAttendance() : AttendanceBoard(StampAnimation.E_CUR_TYPE.STAMP_CONTINUOUS_DAILY)
+{
+    protected override IReadOnlyList<CalendarDay> Days =>
+        KOV.TBL.Get<SI2DailyRewardEventTBL>().GetAttendanceDataList((E_CONTINUOUS_MONTY_TYPE)Account.m_AttendanceMonthType);
+
+    protected override int Visits => Account.m_ConAttendance_Days.Count(visit => visit > 0);
+
+    protected override bool IsNew => Account.m_IsNewConAttendanceItem;
+
+    protected override float EndTime => Account.m_ConAttendance_RemaniTime;
+
+    /// <summary>On a board that has been broken off, the days that were missed are marked.</summary>
+    public override void FillData()
+    {
+        base.FillData();
+        for (int day = 0; day < Account.m_ConAttendance_Days.Length; day++)
+        {
+            CellOf(day).m_Failed?.SetActive(Account.m_ConAttendacne_Failed && Account.m_ConAttendance_Days[day] < 1);
+        }
+    }
+}

@@ -1,0 +1,28 @@
+namespace Longball.Game.Screens.Lobby;
+
+/// <summary>The page of honours: who leads in each, and how far the player has come.</summary>
+public sealed class TPU2_HonorItem : TPUIObject
+{
+    private HonorItemData[] m_Slots = [];
+    private SceneObject m_Empty = null!;
+
+    public void SetHonorItem()
+    {
+        List<HONOR_RANK_DATA> honours = KOV.ACHIEVE.HONOR_RANK_LIST;
+        m_Empty.SetActive(!KOV.ACHIEVE.IS_RECV_HONOR_DATA);
+        for (int slot = 0; slot < m_Slots.Length; slot++)
+        {
+            m_Slots[slot].Owner.SetActive(slot < honours.Count);
+            if (slot < honours.Count)
+            {
+                m_Slots[slot].FillData(honours[slot]);
+            }
+        }
+    }
+
+    protected override void OnBind()
+    {
+        m_Slots = [.. Root.GetAllInChildren<HonorItemData>()];
+        Bind(out m_Empty, "Empty");
+    }
+}

@@ -1,0 +1,187 @@
+using Control = Longball.Game.Ui.BTC_TYPE2;
+using Event = Longball.Game.Ui.UI2_EVENT;
+
+namespace Longball.Game.Screens.Lobby;
+
+/// <summary>The mailbox. Money, gear and cards are taken here, one letter or all; packages open on the pack screen.</summary>
+[Screen(TPUI2_GROUP.eT2G_MAILBOX, "Jq_Sample/New/UIGroup_MailBox2", Bar = TPUI2_GROUP.eT2G_BOTTOMBAR_MAILBOX,
+    Enter = Event.eUE_MAIN_2_MAILBOX, Leave = Event.eUE_MAILBOX_2_MAIN)]
+public sealed class TPUI2Group_MailBox : TPUI2Group
+{
+    private readonly TPU2_MailRewardPopup m_RewardPopup = new();
+
+    /// <summary>Letters that a run through all of them has emptied. They stay in sight until it ends.</summary>
+    private readonly List<uint> m_removeDataUID = [];
+
+    private MailBoxItemContentFiller m_ItemContentFiller = null!;
+    private SceneObject m_NoMail = null!;
+    private SceneObject m_End = null!;
+    private Text m_MailCount = null!;
+    private SceneObject m_TakeAll = null!;
+
+    public override Control BackButton => Control.eBTC_MAIlBOX_CLOSE;
+
+    private static HMailManager Mails => KOV.MAIL;
+
+    private static SD_GAME_ACCOUNT_INFO Account => KOV.ACCOUNT.m_AccountInfo;
+
+    public override void OnClick(Control iButton)
+    {
+        switch (iButton)
+        {
+            case Control.eBTC_MAIlBOX_CLOSE: UI.PushUIEvent(Event.eUE_MAILBOX_2_MAIN); break;
+            case Control.eBTC_MAIlBOX_REFRESH: AskForList(); break;
+            case Control.eBTC_MAILBOX_MAIL_RECIVE: TakeAll(); break;
+        }
+    }
+
+    /// <summary>A letter's button, with the letter's id.</summary>
+    public override void OnClick(Control iButton, int iValue)
+    {
+        if (iButton != Control.eBTC_MAILBOX_MAIL_RECIVE || Mails.FindMailData((uint)iValue) is not { } mail)
+        {
+            return;
+        }
+
+        if (mail.itemType == ITEM_TYPE2.E_CONSUMABLE_ITEM)
+        {
+            KOV.ITEM_MANAGER.AddOpenPackage(OPEN_PACKAGE_REQ_TYPE.E_MAILDATA, wireNumber: 0, useGem: false, mail.nMailUID);
+            UI.PushUIEvent(Event.eUE_OPENPACK_OPEN);
+        }
+        else
+        {
+            KOV.NET_CLIENT.REQ_MAIL_RECV(this, mail, receiveAll: 0, answer => OnTaken(mail, answer));
+        }
+    }
+
+    public override void OnUIEvent(Event eUIEvent, uint evParam = 0)
+    {
+        if (eUIEvent == Event.eUE_MAILBOX_ALL_RECV_REMOVE)
+        {
+            Remove([.. m_removeDataUID]);
+            m_removeDataUID.Clear();
+        }
+    }
+
+    public override void ExecuteUICommand(TPUI2_COMMAND eUICommand, int iParam = 0)
+    {
+        switch (eUICommand)
+        {
+            case TPUI2_COMMAND.eTU2C_MAILBOX_REFRESH: Refresh(); break;
+            case TPUI2_COMMAND.eTU2C_BGM_SOUND_RELOAD: SoundManager.Instance.PlayBGM_Lobby(); break;
+        }
+    }
+
+    public override void Release() => m_removeDataUID.Clear();
+
+    protected override void OnBind()
+    {
+        Bind(out m_ItemContentFiller, "InBox/Letters/MailItemFiller");
+        Bind(out m_End, "InBox/Letters/MailItemFiller/Viewport/Content/End");
+        Bind(out m_NoMail, "InBox/NoMail");
+        Bind(out m_MailCount, "InBox/Keeping/Text_Count");
+        Bind(out m_TakeAll, "InBox/Letters/TakeAll");
+    }
+
+    protected override void OnOpen()
+    {
+        Refresh();
+        FadeIn();
+    }
+
+    private static void AskForList()
+    {
+        Mails.ClearMailData();
+        KOV.NET_CLIENT.REQ_MAIL_LIST(page: 1);
+    }
+
+    private void Refresh()
+    {
+        int count = Mails.GetMailDataCount();
+        m_ItemContentFiller.SetMailDataItem();
+        m_MailCount.Value = count == 1 ? Texts.OneLetter : Texts.Letters.Format(count);
+        m_NoMail.SetActive(count == 0);
+        m_End.SetActive(count > 0);
+        m_TakeAll.SetActive(count > 1 && Mails.GetRecvAllDataType());
+    }
+
+    /// <summary>The server has already emptied the letter, so it goes at once, whatever happens to the popup.</summary>
+    private void OnTaken(MAILCONTENTS mail, object answer)
+    {
+        uint count = Credit(mail, answer);
+        Remove(mail.nMailUID);
+        if (count > 0)
+        {
+            Open(m_RewardPopup).FillData((mail.nItemUID, count));
+        }
+    }
+
+    private void TakeAll()
+    {
+        Mails.m_iCurrIndex = 0;
+        TakeNext();
+    }
+
+    private void TakeNext()
+    {
+        if (Mails.GetRecvNextMailData_NotConsumable() is not { } mail)
+        {
+            PushUIEvent(Event.eUE_MAILBOX_ALL_RECV_REMOVE);
+            return;
+        }
+
+        KOV.NET_CLIENT.REQ_MAIL_RECV(
+            this, mail, receiveAll: 1,
+            answer =>
+            {
+                Credit(mail, answer);
+                m_removeDataUID.Add(mail.nMailUID);
+                TakeNext();
+            },
+            _ => PushUIEvent(Event.eUE_MAILBOX_ALL_RECV_REMOVE));
+    }
+
+    private void Remove(params ReadOnlySpan<uint> letters)
+    {
+        // More letters may wait than the game keeps.
+        bool wasFull = Mails.GetMailDataCount() >= HMailManager.MAX_COUNT;
+        foreach (uint letter in letters)
+        {
+            Mails.DeleteSelectMailData(letter);
+        }
+
+        Refresh();
+        if (wasFull)
+        {
+            KOV.NET_CLIENT.REQ_MAIL_LIST(page: 1);
+        }
+    }
+
+    /// <summary>Files the gift, and answers how much of it there was.</summary>
+    private static uint Credit(MAILCONTENTS mail, object answer)
+    {
+        switch (answer)
+        {
+            case A_MAIL_RECV_CASH_AND_GOLD money:
+                Account.SetBalances(money.Gold, money.Gems, money.Rubies);
+                if (money.AddedTickets > 0)
+                {
+                    Account.PLAY_TICKET = (uint)money.Tickets;
+                }
+                UI.RefreshTopbar(TPUI2_COMMAND.eTU2C_REFRESH_TOPBAR_MONEY);
+                return mail.nItemCount;
+            case A_MAIL_RECV_ITEM { Count: > 0 } thing:
+                if (KOV.ITEM_MANAGER.GetItem((uint)thing.ItemUid) is null)
+                {
+                    KOV.ITEM_MANAGER.InsertItem(thing.ToItemBlock().ToItem());
+                }
+                return (uint)thing.Count;
+            case A_MAIL_RECV_PLAYER_CARD card:
+                int held = KOV.PLAYERCARD_MANAGER.GetPlayerCardByUID((uint)card.CardUid)?.m_Count ?? 0;
+                KOV.PLAYERCARD_MANAGER.AddPlayerCard(card.ToInfo(Account.m_TeamDBKey, Account.m_TeamTableUID));
+                return (uint)Math.Max(0, card.Count - held);
+            default:
+                return 0;
+        }
+    }
+}

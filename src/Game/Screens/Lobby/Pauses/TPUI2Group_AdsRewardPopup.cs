@@ -1,0 +1,128 @@
+using Control = Longball.Game.Ui.BTC_TYPE2;
+using Event = Longball.Game.Ui.UI2_EVENT;
+
+namespace Longball.Game.Screens.Lobby;
+
+/// <summary>Seven rewards a day, one for each ad that is watched.</summary>
+[Screen(TPUI2_GROUP.eT2G_ADS_REWARD_POPUP, "Jq_Sample/New/UIGroup_AdsRewardPopup2", Bar = TPUI2_GROUP.eT2G_BOTTOMBAR_ADS,
+    Enter = Event.eUE_ADS_REWARD_POPUP_OPEN, Leave = Event.eUE_ADS_REWARD_POPUP_CLOSE)]
+public sealed class TPUI2Group_AdsRewardPopup : TPUI2Group
+{
+    private SceneObject m_CurrentRewardGroup = null!;
+    private RewardCell m_CurrentReward = null!;
+    private SceneObject m_CoolTimeGroup = null!;
+    private UI_Time_Count_Text m_RemainTime = null!;
+    private AdRewardStep[] m_RewardList = [];
+    private SceneObject m_AdsBtn = null!;
+    private SceneObject m_DisAdsBtn = null!;
+
+    public override Control BackButton => Control.eBTC_AD_REWARD_POPUP_CLOSE;
+
+    private static AdsManager Ladder => KOV.ADS.m_ADSManager;
+
+    public override void OnClick(Control iButton)
+    {
+        switch (iButton)
+        {
+            case Control.eBTC_AD_REWARD_POPUP_CLOSE: UI.PushUIEvent(Event.eUE_ADS_REWARD_POPUP_CLOSE); break;
+            case Control.eBTC_AD_REWARD_POPUP_REWARD when Ladder.IsViewNextAds(): RewardedAd.Show(iButton); break;
+            case Control.eBTC_AD_REWARD_POPUP_REWARD: KOV.UI_GLOBAL.POPUP.ShowPopup(Texts.AdNotReady); break;
+        }
+    }
+
+    public override void OnUIEvent(Event eUIEvent, uint evParam = 0)
+    {
+        if (eUIEvent == Event.eUE_OPENPACK_CLOSE_TO_ADS_REWARD)
+        {
+            FillLadder();
+        }
+    }
+
+    public override void ExecuteUICommand(TPUI2_COMMAND eUICommand, int iParam = 0)
+    {
+        if (eUICommand == TPUI2_COMMAND.eTU2C_ADS_REWARD_SUCCESS)
+        {
+            Ask<A_ADS_REWARD_REWARD>(
+                new R_ADS_REWARD_REWARD(Ladder.m_AdsRewardUID, Ladder.m_AdsRewardViewCount), OnRewarded,
+                _ => AskForLadder(), (Result.AnyOther, Texts.AdRewardFailed));
+        }
+    }
+
+    protected override void OnBind()
+    {
+        Bind(out m_CurrentRewardGroup, "InBox/CurrentRewardGroup");
+        Bind(out m_CurrentReward, "InBox/CurrentRewardGroup/Prize");
+        Bind(out m_CoolTimeGroup, "InBox/CoolTimeGroup");
+        Bind(out m_RemainTime, "InBox/CoolTimeGroup/Text_RemainTime");
+        Bind(out m_AdsBtn, "InBox/AdsBtn");
+        Bind(out m_DisAdsBtn, "InBox/DisAdsBtn");
+        m_RewardList = [.. Find<SceneObject>("InBox/RewardListGroup").GetAllInChildren<AdRewardStep>()];
+    }
+
+    protected override void OnOpen()
+    {
+        FillLadder();
+        FadeIn();
+    }
+
+    private void AskForLadder() => Ladder._REQ_ADS_REWARD_LIST(this, FillLadder);
+
+    private void FillLadder()
+    {
+        float wait = Ladder.GetAdsRewardCoolTime();
+        bool isReady = wait <= 1;
+        m_CurrentRewardGroup.SetActive(isReady);
+        m_AdsBtn.SetActive(isReady);
+        m_CoolTimeGroup.SetActive(!isReady);
+        m_DisAdsBtn.SetActive(!isReady);
+        if (!isReady)
+        {
+            m_RemainTime.Show(Clock.UnscaledTime + wait, _ => OnWaited());
+        }
+        if (KOV.TBL.Get<SI2AdsTBL>().FindDate(Ladder.m_AdsRewardUID) is not { } row)
+        {
+            return;
+        }
+
+        int current = Ladder.m_AdsRewardViewCount;
+        for (int step = 0; step < m_RewardList.Length; step++)
+        {
+            m_RewardList[step].m_Reward.Show(row.m_RewardType[step], row.m_RewardValue[step]);
+            m_RewardList[step].m_IsRecv.SetActive(step < current);
+            m_RewardList[step].m_Current.SetActive(step == current);
+        }
+        if (current < SI_ADS_REWARD_DATA.Steps)
+        {
+            m_CurrentReward.Show(row.m_RewardType[current], row.m_RewardValue[current]);
+        }
+    }
+
+    private void OnWaited()
+    {
+        if (Ladder.CheckCoolTimeEnd())
+        {
+            AskForLadder();
+        }
+        else
+        {
+            FillLadder();
+        }
+    }
+
+    private void OnRewarded(A_ADS_REWARD_REWARD answer)
+    {
+        SD_GAME_ACCOUNT_INFO account = KOV.ACCOUNT.m_AccountInfo;
+        if (answer.Gems > account.CASH)
+        {
+            UI.ExecuteUICommand(TPUI2_COMMAND.eTU2C_TOPBAR_GET_GEM);
+        }
+        if (answer.Gold > account.GOLD)
+        {
+            UI.ExecuteUICommand(TPUI2_COMMAND.eTU2C_TOPBAR_GET_GOLD);
+        }
+        account.SetBalances(answer.Gold, answer.Gems);
+        Ladder.SetLadder(answer.Ladder);
+        KOV.NET_CLIENT.CountAchievement(E_ACHIEVEMENT_CONDITION_TYPE.E_A_VIEW_ADS, 1);
+        FillLadder();
+    }
+}

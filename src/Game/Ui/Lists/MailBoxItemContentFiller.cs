@@ -1,0 +1,18 @@
+namespace Longball.Game.Ui;
+
+/// <summary>The letters in the mailbox, the latest first.</summary>
+public sealed class MailBoxItemContentFiller : ListFiller<MAILCONTENTS, MailDataItem>
+{
+    /// <summary>Shows what the mailbox holds by now; the list stays where it is.</summary>
+    public void SetMailDataItem()
+    {
+        Clear();
+        foreach (MAILCONTENTS mail in KOV.MAIL.GetMailDataAll().OrderByDescending(mail => mail.nMailUID))
+        {
+            AddData(mail);
+        }
+        RefreshItems();
+    }
+
+    protected override void Fill(MailDataItem row, int index, MAILCONTENTS record) => row.Initialize(record);
+}

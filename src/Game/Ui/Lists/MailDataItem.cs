@@ -1,0 +1,42 @@
+namespace Longball.Game.Ui;
+
+/// <summary>A letter in the mailbox: why it came, its gift and how long it waits. Its button carries the letter's id.</summary>
+public sealed class MailDataItem : Component
+{
+    public Text m_textRewardType = null!;
+    public Text m_textRewardComment = null!;
+    public Text m_textRemainTime = null!;
+
+    /// <summary>Hidden for a letter that waits for ever.</summary>
+    public SceneObject m_RemainTime = null!;
+    public RewardCell m_Gift = null!;
+    public BTClickEvent2 m_Receive = null!;
+
+    public void Initialize(MAILCONTENTS mail)
+    {
+        (m_textRewardType.Value, m_textRewardComment.Value) = Describe(mail);
+        m_textRemainTime.Value = GameUtil.GetRemainSecTimeStr(mail.wRemainHour * 3600u);
+        m_RemainTime.SetActive(mail.wRemainHour > 0);
+        m_Gift.Show(mail.nItemUID, mail.nItemCount);
+        m_Receive.SetValue((int)mail.nMailUID);
+    }
+
+    private static (string Type, string Comment) Describe(MAILCONTENTS mail) => mail.eMailType switch
+    {
+        E_MAIL_TYPE.CONTINUOUS_ATTENDANCE => (Texts.DailyReward, Texts.VisitOfWeek.Format(mail.szTitle)),
+        E_MAIL_TYPE.DAILY_ATTENDANCE => (Texts.DailyReward, Texts.DayOfBoard.Format(mail.szTitle)),
+        E_MAIL_TYPE.eMT_SHOP or E_MAIL_TYPE.eMT_SHOP_PACKAGE_ITEM => (mail.szTitle, DescribePurchase(mail.nRandomGradeTBLID)),
+        E_MAIL_TYPE.PARTNER => (Texts.PartnerGift, Texts.PartnerThanks),
+        _ => (TextOf(mail.szTitle, part: 0), TextOf(mail.szTitle, part: 1)),
+    };
+
+    private static string DescribePurchase(uint shopId) => KOV.TBL.Get<SI2ShopTBL>().GetItem(shopId) is { } product
+        ? Texts.IsReady.Format(SI2StringTBL.GetString(product.m_NameStringID))
+        : "";
+
+    /// <summary>The server titles its letters with the ids of two texts, such as "904005,904006".</summary>
+    private static string TextOf(string title, int part) =>
+        uint.TryParse(title.Split(',').ElementAtOrDefault(part), out uint id)
+            ? KOV.TBL.Get<SI2StringTBL>().FindString(id)
+            : "";
+}

@@ -1,0 +1,238 @@
+using Control = Longball.Game.Ui.BTC_TYPE2;
+
+namespace Longball.Play;
+
+/// <summary>Eight days around the lobby. Whatever the server gives on one of them arrives, and is paid once.</summary>
+internal sealed class WeekScene : PlayScene
+{
+    private readonly Calendar _calendar = new();
+
+    private static (uint Gold, uint Gems, uint Rubies, uint RankBalls, uint Tickets) Money =>
+        (Account.GOLD, Account.CASH, Account.m_Ruby, Account.m_RB, Account.PLAY_TICKET);
+
+    protected override void Run()
+    {
+        Clock.Calendar = _calendar;
+        StartInLobby();
+        PlayDerby();
+        ClaimGoal();
+        WatchSevenAds();
+        ReadLettersOfEveryKind();
+        for (int day = 2; day <= 8; day++)
+        {
+            _calendar.Skipped += TimeSpan.FromDays(1);
+            UI.ReLoginProcess(bAccountClear: true);
+            StampToday(day);
+            if (_calendar.GetUtcNow().DayOfWeek == DayOfWeek.Monday)
+            {
+                TakeMondayReward();
+            }
+        }
+        TakeAllLetters();
+        ReviewGame();
+
+        var money = Money;
+        SignInAgain();
+        Check($"the server's books agree: {money}, {Money}", Money == money);
+    }
+
+    /// <summary>A good evening: home runs, and a score in the week's derby.</summary>
+    private void PlayDerby()
+    {
+        Grant("Tallies.E_A_HOMERUN", "55");
+        Grant($"Seasons.\"{DateOnly.FromDateTime(Clock.Now).DayNumber / 7}\"", """{"BestScore":163480,"Games":1}""");
+        SignInAgain();
+    }
+
+    private void ClaimGoal()
+    {
+        uint gems = Account.CASH;
+        Tap(Control.eBTC_MAINS_ACHIEVE);
+        UntilScreen(TPUI2_GROUP.eT2G_ACHIEVEMENT);
+        Shot("goals");
+        Tap(Control.eBTC_ACHIEVEMENT_SELECT_REWARD);
+        Until("the reward", () => Account.CASH > gems, ServerPatience);
+        Seconds(1.2f);
+        Shot("goals-taken");
+        Tap(Control.eBTC_ACHIEVEMENT_SELECT_REWARD);
+        Until("the next step's reward", () => Account.CASH == gems + 10 + 15, ServerPatience);
+        Until("the third step", () => ControlFor(Control.eBTC_ACHIEVEMENT_SELECT_REWARD) is null && !UI.IsLocked);
+        Shot("goals-next");
+
+        Tap(Control.eBTC_HONOR_PAGE);
+        Seconds(0.3f);
+        Shot("honours-none");
+        KOV.ACHIEVE.InsertHonorRankData(new() { m_UID = 1, m_TopRankerName = "Thunder Bay", m_TopRankerRecord = 1284, m_TopRankerCountryCode = 36, m_TeamIconNo = 3, m_MyRank = 12, m_MyRecord = 57 });
+        KOV.ACHIEVE.InsertHonorRankData(new() { m_UID = 2 });
+        Tap(Control.eBTC_ACHIEVEMENT_PAGE);
+        Tap(Control.eBTC_HONOR_PAGE);
+        Seconds(0.3f);
+        Shot("honours");
+        BackToLobby();
+    }
+
+    private void WatchSevenAds()
+    {
+        var money = Money;
+        Tap(Control.eBTC_OPEN_AD_PACK);
+        UntilScreen(TPUI2_GROUP.eT2G_ADS_REWARD_POPUP);
+        Shot("ads");
+        for (int step = 1; step <= SI_ADS_REWARD_DATA.Steps; step++)
+        {
+            Tap(Control.eBTC_AD_REWARD_POPUP_REWARD);
+            Until("the reward", () => KOV.ADS.m_ADSManager.m_AdsRewardViewCount == step && !UI.IsLocked, ServerPatience);
+            if (step == 3)
+            {
+                Seconds(0.5f);
+                Shot("ads-wait");
+            }
+        }
+        Seconds(1);
+        Shot("ads-done");
+        Check("seven ads have paid what they showed", Money == money with { Gold = money.Gold + 2000, Gems = money.Gems + 9 });
+        BackToLobby();
+    }
+
+    private void ReadLettersOfEveryKind()
+    {
+        string[] letters =
+        [
+            """{"Uid":9001,"Type":6,"Title":"","ItemId":1,"Count":60,"Detail":45001}""",
+            """{"Uid":9002,"Type":18,"Title":"904003,904018","ItemId":3,"Count":1200,"Detail":0}""",
+            """{"Uid":9003,"Type":18,"Title":"904015,904016","ItemId":5,"Count":1,"Detail":0}""",
+            """{"Uid":9004,"Type":28,"Title":"","ItemId":21000101,"Count":1,"Detail":0}""",
+            """{"Uid":9005,"Type":18,"Title":"904003,904017","ItemId":7411,"Count":1,"Detail":0}""",
+        ];
+        foreach (string letter in letters)
+        {
+            Grant("Mails[#]", letter);
+        }
+        SignInAgain();
+
+        var money = Money;
+        int things = KOV.ITEM_MANAGER.ALL_ITEM_COUNT;
+        Tap(Control.eBTC_MAINS_MAILBOX_OPEN);
+        UntilScreen(TPUI2_GROUP.eT2G_MAILBOX);
+        Shot("mailbox");
+        for (int letter = 9001; letter <= 9004; letter++)
+        {
+            Take(letter);
+        }
+        Check("each gift is there once", KOV.ITEM_MANAGER.ALL_ITEM_COUNT == things + 1
+            && Money == money with { Gems = money.Gems + 60, Rubies = 1200, Tickets = money.Tickets + 1 });
+        Tap(Control.eBTC_MAILBOX_MAIL_RECIVE, 9005);
+        OpenPack(TPUI2_GROUP.eT2G_MAILBOX);
+        Check("no letter is left", KOV.MAIL.GetMailDataCount() == 0);
+        Seconds(0.3f);
+        Shot("mailbox-empty");
+        BackToLobby();
+    }
+
+    private void Take(int letter)
+    {
+        // A second tap in the same breath pays nothing.
+        Vector2 button = Canvas.PixelOf(ControlFor(Control.eBTC_MAILBOX_MAIL_RECIVE, letter)!);
+        Tap(button);
+        Tap(button);
+        Until("the gift", () => ControlFor(Control.eBTC_MAILBOX_REWARD_POPUP_CLOSE) is not null, ServerPatience);
+        Seconds(0.4f);
+        Shot($"mailbox-prize-{letter - 9000}");
+        Press(Keys.Escape);
+        Check("the letter is gone", KOV.MAIL.FindMailData((uint)letter) is null);
+    }
+
+    /// <summary>On the pack screen, which leads back to where the pack came from.</summary>
+    private void OpenPack(TPUI2_GROUP source)
+    {
+        UntilScreen(TPUI2_GROUP.eT2G_OPEN_PACK2);
+        Tap(Control.eBTC_OPEN_PACK_CLICK);
+        Until("the reveal", () => !UI.IsLocked);
+        if (UI.BackButton == Control.eBTC_OPEN_PACK_MAIN_CARD_CLOSE)
+        {
+            Press(Keys.Escape);
+        }
+        Tap(Control.eBTC_OPEN_PACK_CLOSE);
+        UntilScreen(source);
+    }
+
+    /// <summary>From the second day on the boards open by themselves.</summary>
+    private void StampToday(int day)
+    {
+        Until("the boards", () => IsCurrent(TPUI2_GROUP.eT2G_ATTENDANCE), ServerPatience);
+        if (day == 4)
+        {
+            Until("the stamp", () => Shows("StampAnim"));
+            Seconds(0.25f);
+            Shot("daily-stamp");
+        }
+        Until("the gift", () => ControlFor(Control.eBTC_ATTENDANCE_REWARD_POPUP_CLOSE) is not null);
+        Seconds(0.4f);
+        if (day is 4 or 7)
+        {
+            Shot($"daily-prize-{day}");
+        }
+        Press(Keys.Escape);
+        Seconds(0.4f);
+        Shot("daily");
+        Check($"stamp {day - 1}", Account.m_AccAttendance_Count == day - 1);
+        Press(Keys.Escape);
+        Until("the lobby", () => IsCurrent(TPUI2_GROUP.eT2G_MAIN_NETWORK));
+    }
+
+    /// <summary>It opens by itself after the daily reward, and is followed by a letter.</summary>
+    private void TakeMondayReward()
+    {
+        Until("last season's reward", () => ControlFor(Control.eBTC_VEXIL_RANK_REWARD_RECV) is not null, ServerPatience);
+        int letters = KOV.MAIL.GetMailDataCount();
+        Tap(Control.eBTC_VEXIL_RANK_REWARD_RECV);
+        OpenPack(TPUI2_GROUP.eT2G_MAIN_NETWORK);
+        Until("the Monday Letter, on the badge", () => TextAt("BtnMailbox/Img_Notice/Text") == $"{letters + 1}", ServerPatience);
+
+        uint rankBalls = Account.m_RB;
+        Tap(Control.eBTC_MAINS_MAILBOX_OPEN);
+        UntilScreen(TPUI2_GROUP.eT2G_MAILBOX);
+        Shot("mailbox-monday");
+        Tap(Control.eBTC_MAILBOX_MAIL_RECIVE, (int)KOV.MAIL.GetMailDataAll().Max(mail => mail.nMailUID));
+        OpenPack(TPUI2_GROUP.eT2G_MAILBOX);
+        Check("rank balls", Account.m_RB > rankBalls && KOV.MAIL.GetMailDataCount() == letters);
+        BackToLobby();
+    }
+
+    private void TakeAllLetters()
+    {
+        Tap(Control.eBTC_MAINS_MAILBOX_OPEN);
+        UntilScreen(TPUI2_GROUP.eT2G_MAILBOX);
+        Shot("mailbox-week");
+        Tap(Control.eBTC_MAILBOX_MAIL_RECIVE, -1);
+        Until("only packages to be left", () => !KOV.MAIL.GetRecvAllDataType() && !UI.IsLocked, ServerPatience);
+        Shot("mailbox-packages");
+        BackToLobby();
+    }
+
+    private void ReviewGame()
+    {
+        UI.PushUIEvent(UI2_EVENT.eUE_MAIN_2_REVIEW);
+        UntilScreen(TPUI2_GROUP.eT2G_REVIEW);
+        Shot("review");
+        Tap(Control.eBTC_REVIEW_OK);
+        UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
+        Check("he is not asked again", !Account.IsMarketViewOpen());
+    }
+
+    private void BackToLobby()
+    {
+        Press(Keys.Escape);
+        UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
+    }
+
+    /// <summary>Starts on a Wednesday at noon and keeps step with the game.</summary>
+    private sealed class Calendar : TimeProvider
+    {
+        public TimeSpan Skipped { get; set; }
+
+        public override TimeZoneInfo LocalTimeZone => TimeZoneInfo.Utc;
+
+        public override DateTimeOffset GetUtcNow() =>
+            new DateTimeOffset(2027, 3, 3, 12, 0, 0, TimeSpan.Zero) + Skipped + TimeSpan.FromSeconds(Clock.RealTime);
+    }
+}
