@@ -10,6 +10,9 @@ internal sealed class WeekScene : PlayScene
     private static (uint Gold, uint Gems, uint Rubies, uint RankBalls, uint Tickets) Money =>
         (Account.GOLD, Account.CASH, Account.m_Ruby, Account.m_RB, Account.PLAY_TICKET);
 
+    private static string Goals =>
+        string.Join(' ', KOV.ACHIEVE.ACHIEVEMENT_LIST.OrderBy(goal => goal.m_UID).Select(goal => $"{goal.m_UID}:{goal.m_NowCount}"));
+
     protected override void Run()
     {
         Clock.Calendar = _calendar;
@@ -32,8 +35,10 @@ internal sealed class WeekScene : PlayScene
         ReviewGame();
 
         var money = Money;
+        string goals = Goals;
         SignInAgain();
         Check($"the server's books agree: {money}, {Money}", Money == money);
+        Check($"so do its goals: {goals}, {Goals}", Goals == goals);
     }
 
     /// <summary>A good evening: home runs, and a score in the week's derby.</summary>
