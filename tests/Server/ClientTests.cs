@@ -60,12 +60,17 @@ public sealed class ClientTests : ServerTest, PacketInterface
         var calendar = new SkippingCalendar();
         Clock.Calendar = calendar;
         FoundTeam();
+        _client.REQ_VXROAD_RANK_LIST();
+        Until(() => KOV.DERBY_MANAGER.Top100RankDataList.Count > 0);
+        calendar.Skipped = NetworkClient.AnswerPatience;
+        World.Step(0.02f);
+        Assert.True(_client.CheckConnect());
 
         // Another team's base information is refused without a word.
         NetworkClient.Send(new R_GAME_BASEINFO(999));
         Until(() => _log.Any(entry => entry.Message.Contains("refused R_GAME_BASEINFO", StringComparison.Ordinal)));
         Assert.True(_client.CheckConnect());
-        calendar.Skipped = NetworkClient.AnswerPatience;
+        calendar.Skipped = 2 * NetworkClient.AnswerPatience;
         World.Step(0.02f);
         Assert.False(_client.CheckConnect());
         Until(() => Popup == POPUP_CASE2.ePC_SERVER_DISCONNECTED);

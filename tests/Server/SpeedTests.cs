@@ -60,12 +60,14 @@ public class SpeedTests : SavedGameTest
         return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
     }
 
+    /// <summary>The player is the last of the derby's list, so that there is the most to count.</summary>
     private void Measure(int accounts)
     {
+        const int OwnBest = 82_634;
         Player player = Load("first-version");
         Sql($"""
             WITH RECURSIVE n(i) AS (SELECT 5 UNION ALL SELECT i + 1 FROM n WHERE i < {accounts})
-            INSERT INTO accounts (state) SELECT json_set(state, '$.TeamName', 'Team ' || i, '$.Holdings', json('[]'),
+            INSERT INTO accounts (state) SELECT json_set(replace(state, {OwnBest}, {OwnBest} + i), '$.TeamName', 'Team ' || i, '$.Holdings', json('[]'),
                 '$.Credentials.Name', 'copy' || i, '$.Credentials.PlayerCodeHash', 'copy' || i)
             FROM n, (SELECT state FROM accounts WHERE id = 1)
             """);

@@ -76,6 +76,9 @@ public class StageTests : ServerTest
         player.Return();
         Assert.Equal((1, 500), (player.Money.Tickets.Count, player.Money.Gold));
         Assert.Equal([3, 3, 3], player.Ask<A_VXROAD_SELECT_LIST>(new R_VXROAD_SELECT_LIST()).Boosters.Select(stock => stock.Count));
+        // A practice game between the two changes nothing.
+        player.Send(new R_VEXIL_PRACTICE_START());
+        player.Return();
         Assert.Equal((0, 300, "2 2 0"), Play());
         player.Return();
         Assert.Equal((0, 300), (player.Money.Tickets.Count, player.Money.Gold));
@@ -98,16 +101,20 @@ public class StageTests : ServerTest
     public void PracticePaysForNoMoreBallsThanTimeAllows()
     {
         Player player = NewTeam();
-        A_VEXIL_PRACTICE_END Practise(double seconds)
+        ScoreBlock good = ScoreBlock.Of(120_000, 1, 0, new(12, 12, 10, 6, 1), 140);
+        byte Practise(ScoreBlock score, double seconds)
         {
             player.Send(new R_VEXIL_PRACTICE_START());
             player.LogIn();
             Time.Pass(seconds: seconds);
-            return player.Ask<A_VEXIL_PRACTICE_END>(
-                new R_VEXIL_PRACTICE_END(ScoreBlock.Of(120_000, 1, 0, new(12, 12, 10, 6, 1), 140)));
+            return player.Ask<A_VEXIL_PRACTICE_END>(new R_VEXIL_PRACTICE_END(score)).Result;
         }
 
-        Assert.Equal((100, 0), (Practise(50).Result, Practise(90).Result));
+        Assert.Equal((100, 0), (Practise(good, 50), Practise(good, 90)));
+
+        // Thirteen fouls take their time too.
+        ScoreBlock fouls = ScoreBlock.Of(0, 1, 0, default, 100);
+        Assert.Equal((100, 0), (Practise(fouls, 30), Practise(fouls, 60)));
     }
 
     [Fact]

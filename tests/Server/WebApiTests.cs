@@ -48,6 +48,25 @@ public sealed class WebApiTests : ServerTest
     }
 
     [Fact]
+    public async Task APlayerIsKnownByHisCodeAndMayNameAnotherDevice()
+    {
+        Visitor().Register(Device);
+        async Task<int> Send(string call, WebRequestRecord request) => (await Ask<Web_NormalResult>(call, request)).state.ret_code;
+        Assert.Equal(0, await Send("players/validate", new SendData { player_code = Device }));
+        Assert.Equal(-32, await Send("players/validate", new SendData { player_code = "nobody" }));
+        Assert.Equal(-32, await Send("links/firebase", new Web_LinkFirebase { player_code = "nobody", f_uid = "phone" }));
+        Assert.Equal(0, await Send("links/firebase", new Web_LinkFirebase { player_code = Device, f_uid = "phone" }));
+        var found = await Ask<Web_UserByFUID_LoginResult>("players/user_by_fuid", new Web_UserByFUID { f_uid = "phone" });
+        Assert.Equal(Device, found.player_code);
+
+        await Open("slugger", Device);
+        Assert.Equal(0, await Send("links/sns", new Web_LinkSns { player_code = Device, google = "slugger" }));
+        Assert.Equal(-32, await Send("links/sns", new Web_LinkSns { player_code = "nobody", google = "slugger" }));
+        Assert.Equal(0, await Send("trace", new Web_Trace { cohort = "first stage" }));
+        Assert.Equal(-82, await Send("pushs/reserve", new Web_Pushs_Reserve { reser_date = "soon" }));
+    }
+
+    [Fact]
     public async Task ThePagesThatTheGameOpensAreThereInItsLanguages()
     {
         string news = (await Ask<Web_NoticeURL>("notices", new SendDataMaintenance())).data!.d1!.url;

@@ -67,14 +67,9 @@ public static partial class GAME_OPTION_MANAGER
     /// <summary>Whether a phone of that kind may offer coupons. The login tells, and no file keeps it.</summary>
     public static byte IosCuponEnable { get; set; }
 
-    /// <summary>Set when the player has chosen another language in this run.</summary>
-    public static bool IS_CHANGE_LANGUAGE_APPLY { get; set; }
-
     public static string FontLanguageOf(SI_LANGUAGE_TYPE language) => s_fontLanguages[(int)language];
 
     public static void SetFrameRate() => App.TargetFrameRate = VSYNC_COUNT == 0 ? 30 : 60;
-
-    public static void SetDynamicFrameRate(int fps) => App.TargetFrameRate = fps;
 
     public static void SetGameQuality() => Quality.Level = (QualityLevel)QUALITY;
 

@@ -24,6 +24,12 @@ public sealed record GameSettings
     /// <summary>The same for the test servers.</summary>
     public string StoragePathInside { get; init; } = "";
 
+    /// <summary>The main server, where no version file names one.</summary>
+    public string ServerAddress { get; init; } = "127.0.0.1";
+
+    /// <summary>The same for builds that are ahead of the service, and for their makers.</summary>
+    public string BranchServerAddress { get; init; } = "127.0.0.1";
+
     /// <summary>The base address of the account web API, without a slash at its end.</summary>
     public string WebManagerURL { get; init; } = "http://127.0.0.1:8002";
 
@@ -42,6 +48,15 @@ public sealed record GameSettings
     public string RewardAdUnit { get; init; } = "";
 
     public string TestAdUnit { get; init; } = "";
+
+    public (string Host, int Port) GetNetworkClientConnectIP(enumConnectServerType kind) => kind switch
+    {
+        enumConnectServerType.Service => (ServerAddress, 19202),
+        enumConnectServerType.inside => (ServerAddress, 19502),
+        enumConnectServerType.branch => (BranchServerAddress, 19202),
+        enumConnectServerType.developer => (BranchServerAddress, 19502),
+        _ => (ServerAddress, 59102),
+    };
 
     /// <summary>Reads the data folder's settings, or else their backup, and writes back what either lacked.</summary>
     public static GameSettings Load()

@@ -4,26 +4,25 @@ namespace Longball.Game.Net;
 public static class AnswerExtensions
 {
     /// <summary>The top bar shows the new totals by itself. What is not given stays as it is.</summary>
-    public static void SetBalances(this SD_GAME_ACCOUNT_INFO account, int? gold = null, int? gems = null, int? rubies = null)
+    public static void SetBalances(
+        this SD_GAME_ACCOUNT_INFO account, int? gold = null, int? gems = null, int? rubies = null, int? rankBalls = null)
     {
         account.GOLD = (uint?)gold ?? account.GOLD;
         account.CASH = (uint?)gems ?? account.CASH;
         account.m_Ruby = (uint?)rubies ?? account.m_Ruby;
+        account.m_RB = (uint?)rankBalls ?? account.m_RB;
     }
 
-    public static void SetBalances(this SD_GAME_ACCOUNT_INFO account, Balances totals)
-    {
-        account.SetBalances(totals.Gold, totals.Gems, totals.Rubies);
-        account.m_RB = (uint)totals.RankBalls;
-    }
+    public static void SetBalances(this SD_GAME_ACCOUNT_INFO account, Balances totals) =>
+        account.SetBalances(totals.Gold, totals.Gems, totals.Rubies, totals.RankBalls);
 
     /// <summary>A talent has been paid for.</summary>
     public static void SetBalances(this SD_GAME_ACCOUNT_INFO account, TalentBlock talent)
     {
         (TalentMoney spent, TalentMoney totals) = (talent.Spent, talent.Totals);
         account.SetBalances(
-            spent.Gold > 0 ? totals.Gold : null, spent.Gems > 0 ? totals.Gems : null, spent.Rubies > 0 ? totals.Rubies : null);
-        account.m_RB = spent.RankBalls > 0 ? (uint)totals.RankBalls : account.m_RB;
+            spent.Gold > 0 ? totals.Gold : null, spent.Gems > 0 ? totals.Gems : null, spent.Rubies > 0 ? totals.Rubies : null,
+            spent.RankBalls > 0 ? totals.RankBalls : null);
     }
 
     public static void SetTickets(this SD_GAME_ACCOUNT_INFO account, TicketBlock tickets)

@@ -25,9 +25,6 @@ public sealed partial class NetworkClient : Component, PacketInterface
     /// <summary>When set, as by a test, the line counts as connected and every request goes here instead.</summary>
     public static Action<object>? Intercept { get; set; }
 
-    /// <summary>The main server to use when the version file names none. The program sets it at start-up.</summary>
-    public static (string Host, int Port) MainServer { get; set; } = ("127.0.0.1", 19202);
-
     public TPClientNetwork CLIENT { get; }
 
     private static SD_GAME_ACCOUNT_INFO Info => KOV.ACCOUNT.m_AccountInfo;
@@ -54,7 +51,8 @@ public sealed partial class NetworkClient : Component, PacketInterface
     /// <summary>Names the receiver of all packets that the client does not keep for itself.</summary>
     public void SetPacketInterface(PacketInterface receiver) => m_DispachInterface = receiver;
 
-    public void SetConnectIP() => (m_ServerIP, m_ServerPort) = MainServer;
+    public void SetConnectIP() =>
+        (m_ServerIP, m_ServerPort) = KOV.SETTINGS.GetNetworkClientConnectIP(m_eConnectServerType);
 
     /// <summary>Blocks for at most two seconds.</summary>
     public bool Connect() => CLIENT.Connect(m_ServerIP, m_ServerPort);

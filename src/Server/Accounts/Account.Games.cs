@@ -8,6 +8,9 @@ internal sealed partial class Account
     public OpenGame? Game { get; set; }
     public Receipt? Receipt { get; set; }
 
+    /// <summary>A game was cut short and its price came back, and none has been paid for since.</summary>
+    public bool WasPaidBack { get; set; }
+
     /// <summary>By the stage's uid.</summary>
     public Dictionary<int, StageProgress> Stages { get; set; } = [];
 

@@ -23,7 +23,8 @@ internal static class Members
 
     private const int ShortestName = 5;
     private const int LongestName = 24;
-    private const int MostDoublings = 7;
+    private const int MostDoublings = 4;
+    private const int MostMembers = 10_000;
     private static readonly TimeSpan s_firstPause = TimeSpan.FromSeconds(30);
 
     [Post("/v1/members/open")]
@@ -40,6 +41,11 @@ internal static class Members
         if (Find(call, request.name) is not null)
         {
             return Refuse(Code.ALREADY_EXISTS_ACCOUNT);
+        }
+
+        if (call.Accounts.CountNotes(MemberKey("")) >= MostMembers)
+        {
+            return Refuse(Code.NUMBER_LIMIT);
         }
 
         var member = new Member(request.name, request.salt, request.verifier);

@@ -6,15 +6,19 @@ namespace Longball.Server;
 /// </summary>
 internal static class Games
 {
-    private const double SecondsPerHit = 3;
+    /// <summary>No pitch takes less time than this, hit or not.</summary>
+    private const double SecondsPerPitch = 3;
 
     public static TicketBlock Begin(Call call, E_GAME_MODE mode, int stageUid, int tickets, int gold)
     {
         Account player = call.Player;
         Refusal.Unless(player.Wallet.TicketsAt(call.Now).Count >= tickets, GameResult.NoTickets);
         player.Pay(SHOP_SELL_TYPE.E_GOLD, gold, GameResult.NotEnoughGold);
-        bool again = player.Game is { IsPaidBack: true };
-        player.Game = new(mode, stageUid, call.Connection, Tickets: tickets, Gold: gold, IsSecondTry: again, StartedAt: call.Now);
+        player.Game = new(
+            mode, stageUid, call.Connection, Tickets: tickets, Gold: gold, IsSecondTry: player.WasPaidBack, StartedAt: call.Now);
+
+        // Practice costs nothing, so it is not yet the game that the player owes.
+        player.WasPaidBack &= tickets == 0;
         return player.Wallet.AddTickets(-tickets, call.Now);
     }
 
@@ -30,6 +34,7 @@ internal static class Games
             player.Wallet.AddTickets(game.Tickets, call.Now);
             Array.ForEach(game.Boosters ?? [], id => player.Boosters[id]++);
             player.Game = game with { IsPaidBack = true };
+            player.WasPaidBack = game.Tickets > 0;
         }
     }
 
@@ -45,6 +50,7 @@ internal static class Games
             player.Wallet.AddTickets(-game.Tickets, call.Now);
             Array.ForEach(game.Boosters ?? [], player.TakeBooster);
             player.Game = game = game with { IsPaidBack = false, IsSecondTry = true };
+            player.WasPaidBack = false;
         }
 
         return game;
@@ -58,8 +64,9 @@ internal static class Games
         Refusal.Unless(PerfectGame.Allows(counts));
         Refusal.Unless(score >= 0 && score <= PerfectGame.Score(call.Tables, counts));
 
-        // Practice costs no ticket, so only time bounds it.
-        Refusal.Unless(game.Tickets > 0 || FairBalls(counts) * SecondsPerHit <= (call.Now - game.StartedAt).TotalSeconds);
+        // Practice costs no ticket, so only time bounds it. Fouls and misses take theirs too.
+        int pitches = HHomerunDerbyManager.basic_max_ball_count + counts.FeverHits;
+        Refusal.Unless(game.Tickets > 0 || pitches * SecondsPerPitch <= (call.Now - game.StartedAt).TotalSeconds);
         call.Player.Game = null;
         return game.StageUid;
     }

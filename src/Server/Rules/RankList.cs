@@ -16,8 +16,7 @@ internal sealed class RankList(Call call, ListId players, IEnumerable<RivalScore
     /// <summary>The line that a player has with this score.</summary>
     public RankRow RowOf(Account player, int score)
     {
-        int ahead = _rivals.Count(rival => rival.Score >= score)
-            + Lists.Above(players, new(score, player.UserIndex)).Count();
+        int ahead = _rivals.Count(rival => rival.Score >= score) + Lists.CountAbove(players, new(score, player.UserIndex));
         return Blocks.Row(player.UserIndex, player.Nameplate, score) with { Rank = ahead + 1 };
     }
 

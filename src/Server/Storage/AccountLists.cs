@@ -43,9 +43,8 @@ internal readonly record struct Place(int Score, int UserIndex) : IComparable<Pl
 /// </summary>
 internal sealed class AccountLists
 {
-    private static readonly Place s_end = new(int.MinValue, int.MaxValue);
-
-    private readonly Dictionary<ListId, SortedSet<Place>> _lists = [];
+    // In order, so that a place is found by halving. Moving the rest by one is cheaper than a tree.
+    private readonly Dictionary<ListId, List<Place>> _lists = [];
     private readonly Dictionary<int, (ListId List, int Score)[]> _listings = [];
     private readonly Dictionary<int, Nameplate> _nameplates = [];
 
@@ -53,13 +52,29 @@ internal sealed class AccountLists
 
     public IEnumerable<Place> From(ListId list) => _lists.GetValueOrDefault(list) ?? [];
 
-    /// <summary>Those who are ahead of this place, the nearest first.</summary>
-    public IEnumerable<Place> Above(ListId list, Place place) =>
-        _lists.GetValueOrDefault(list)?.GetViewBetween(new(int.MaxValue, int.MinValue), place).Reverse()
-            .Where(other => other.UserIndex != place.UserIndex) ?? [];
+    /// <summary>How many are ahead of this place.</summary>
+    public int CountAbove(ListId list, Place place) => _lists.TryGetValue(list, out List<Place>? places) ? IndexOf(places, place) : 0;
 
-    public IEnumerable<Place> Below(ListId list, Place place) =>
-        _lists.GetValueOrDefault(list)?.GetViewBetween(place, s_end).Where(other => other.UserIndex != place.UserIndex) ?? [];
+    /// <summary>Those who are ahead of this place, the last of them first.</summary>
+    public IEnumerable<Place> Above(ListId list, Place place)
+    {
+        for (int i = CountAbove(list, place) - 1; i >= 0; i--)
+        {
+            yield return _lists[list][i];
+        }
+    }
+
+    /// <summary>Those who are behind this place. Its owner may still stand there with an older score.</summary>
+    public IEnumerable<Place> Below(ListId list, Place place)
+    {
+        for (int i = CountAbove(list, place); i < Count(list); i++)
+        {
+            if (_lists[list][i].UserIndex != place.UserIndex)
+            {
+                yield return _lists[list][i];
+            }
+        }
+    }
 
     public Nameplate Nameplate(int userIndex) => _nameplates[userIndex];
 
@@ -74,12 +89,13 @@ internal sealed class AccountLists
             _listings[account.UserIndex] = listings;
             foreach ((ListId list, int score) in listings)
             {
-                if (!_lists.TryGetValue(list, out SortedSet<Place>? places))
+                if (!_lists.TryGetValue(list, out List<Place>? places))
                 {
                     _lists[list] = places = [];
                 }
 
-                places.Add(new(score, account.UserIndex));
+                var place = new Place(score, account.UserIndex);
+                places.Insert(IndexOf(places, place), place);
             }
         }
 
@@ -95,11 +111,19 @@ internal sealed class AccountLists
         _listings.Remove(userIndex, out (ListId List, int Score)[]? listings);
         foreach ((ListId list, int score) in listings ?? [])
         {
-            _lists[list].Remove(new(score, userIndex));
-            if (_lists[list].Count == 0)
+            List<Place> places = _lists[list];
+            places.RemoveAt(IndexOf(places, new(score, userIndex)));
+            if (places.Count == 0)
             {
                 _lists.Remove(list);
             }
         }
+    }
+
+    /// <summary>Where this place stands, or would stand.</summary>
+    private static int IndexOf(List<Place> places, Place place)
+    {
+        int index = places.BinarySearch(place);
+        return index < 0 ? ~index : index;
     }
 }

@@ -12,6 +12,9 @@ internal sealed partial class AccountStore
                 ? JsonSerializer.Deserialize<T>(value, s_format)
                 : null;
 
+        public long CountNotes(string start) =>
+            (long)Execute(store._database, "SELECT COUNT(*) FROM notes WHERE key GLOB $1 || '*'", start)!;
+
         /// <param name="value">Null to forget it.</param>
         public void SetNote<T>(string key, T? value) where T : class
         {

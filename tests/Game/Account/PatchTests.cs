@@ -76,6 +76,20 @@ public sealed class PatchTests : GameTest
         Assert.False(File.Exists(DataFiles.PathOf("../evil")) || Directory.Exists(DataFiles.PathOf("Bundles")));
     }
 
+    [Fact]
+    public void TheHistoryOfFilesOutlivesARestartAndADamage()
+    {
+        var history = new Histroy_AssetBundle_File();
+        history.AddNew("a", 5);
+        history.AddNew("b", 7);
+        history.Save("history.dat");
+        byte[] file = File.ReadAllBytes(DataFiles.PathOf("history.dat"));
+        File.WriteAllBytes(DataFiles.PathOf("history.dat"), file[..^1]);
+        history = new();
+        history.Load("history.dat");
+        Assert.Equal((true, false, false), (history.Compare("a", 5), history.Compare("a", 6), history.Compare("b", 1)));
+    }
+
     private static T WaitFor<T>(Action<Action<T>> start) where T : struct
     {
         T? result = null;

@@ -71,6 +71,18 @@ public sealed class SignInTests : GameTest
         Assert.Empty(_platform.Calls);
     }
 
+    [Fact]
+    public void AServiceThatDoesNotAnswerIsAskedAgain()
+    {
+        foreach (string entryPoint in (string[])[VornPlugin.OnGetMaintenance, VornPlugin.OnGuestLogin])
+        {
+            VornPlugin.Receive(entryPoint, "");
+            Assert.True(MessageBox.GetActive());
+            MessageBox.ProcessPopupCase(BTC_TYPE2.eBTC_POPUP_OK);
+            Assert.Equal(nameof(IQuilvoPluginImpl.FirebaseSignInAnonymousely), _platform.Calls[^1]);
+        }
+    }
+
     [Theory]
     [InlineData(0, "{'1001':5}", true)]
     [InlineData(0, "{'1001'}", false)]
@@ -87,6 +99,44 @@ public sealed class SignInTests : GameTest
         Assert.Equal(accepted ? [new R_CUPON_USE(1001, 5, "SPRING")] : [], _sent);
         Assert.Equal(!accepted, MessageBox.GetActive());
     }
+
+    [Fact]
+    public void TheCallsThatNoScreenMakesReachThePlatformToo()
+    {
+        (Action Call, string Service, string Request)[] calls =
+        [
+            (() => KOV.WEB.SendLinkFirebase("code", "device"), nameof(IQuilvoPluginImpl.LinkFirebase),
+                """{"gid":100,"player_code":"code","f_uid":"device"}"""),
+            (() => KOV.WEB.SendLinkSns("code", "slugger"), nameof(IQuilvoPluginImpl.LinkSNS),
+                """{"gid":100,"player_code":"code","google":"slugger","apple":"","facebook":""}"""),
+            (() => KOV.PLUGIN.OnClickLogTrace("{}"), nameof(IQuilvoPluginImpl.LogTrace), "{}"),
+            (() => KOV.PLUGIN.OnGetUserByFuid("{}"), nameof(IQuilvoPluginImpl.GetUserByFuid), "{}"),
+            (() => KOV.PLUGIN.OnClickCheckValidation("{}"), nameof(IQuilvoPluginImpl.CheckValidation), "{}"),
+            (() => QOR.login(NCommon.LoginType.GUEST), nameof(IQuilvoPluginImpl.FirebaseSignInAnonymousely), ""),
+            (() => QOR.Terms_Policy_FAQ_Service(BTC_TYPE2.eBTC_LOGO_TERMSOFUSE), nameof(IQuilvoPluginImpl.LoadWebPage), "EN"),
+            (QOR.Terms_Policy_FAQ_Service_FAQ, nameof(IQuilvoPluginImpl.LoadWebPage), "EN"),
+            (QOR.ContactUs, nameof(IQuilvoPluginImpl.LoadCSPage), "EN"),
+            (KOV.PLUGIN.OnClickFirebaseUserInfo, nameof(IQuilvoPluginImpl.FirebaseUserInfo), ""),
+            (KOV.PLUGIN.localNotiCount, nameof(IQuilvoPluginImpl.GetLocalNotificationCount), ""),
+            (KOV.PLUGIN.cancelAllNoti, nameof(IQuilvoPluginImpl.CancelAllNotification), ""),
+        ];
+        foreach ((Action call, string service, string request) in calls)
+        {
+            call();
+            Assert.Equal((service, request), (_platform.Calls[^1], _platform.Request));
+        }
+
+        VornPlugin.Receive(VornPlugin.OnFirebaseUserInfo, """{"data":{"pushToken":"phone"}}""");
+        Assert.Equal(("phone", nameof(IQuilvoPluginImpl.UpdatePushInfo)), (SignIn.m_userData.m_strPushToken, _platform.Calls[^1]));
+        SignIn.m_userData.m_strPlayerCode = "known";
+        SignIn.GServer_TOKEN_AUTH();
+        Assert.Equal([new R_NEW_USER_DATA(GAME_ACCOUNT_TYPE.ACCOUNT_GUEST, "known")], _sent);
+    }
+
+    [Theory]
+    [InlineData(-56, " ret_code \t: -56, message : Coupon_str is not found  ")]
+    [InlineData(-30, "-30")]
+    public void APlatformErrorHasAWordingForTheLog(int code, string text) => Assert.Equal(text, QORManager2.GetErrorString(code));
 
     [Fact]
     public void PushSettingsAreSentAsThePlayerSetThem()

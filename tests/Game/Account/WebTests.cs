@@ -15,6 +15,16 @@ public sealed class WebTests : GameTest
     }
 
     [Theory]
+    [InlineData(enumConnectServerType.inside, "service", 19502)]
+    [InlineData(enumConnectServerType.branch, "branch", 19202)]
+    [InlineData((enumConnectServerType)4, "service", 59102)]
+    public void WithoutAVersionFileTheSettingsNameTheServer(enumConnectServerType kind, string host, int port)
+    {
+        var settings = new GameSettings { ServerAddress = "service", BranchServerAddress = "branch" };
+        Assert.Equal((host, port), settings.GetNetworkClientConnectIP(kind));
+    }
+
+    [Theory]
     [InlineData("")]
     [InlineData($"cur,1,1\n\n{Servers}")]
     [InlineData($"cur,-1,1\nforce,0,0\n{Servers}")]

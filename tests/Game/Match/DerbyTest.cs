@@ -134,9 +134,13 @@ public abstract class DerbyTest : GameTest
         /// <summary>Each scoring ball as the screen would show it.</summary>
         public List<(int Metres, bool Homerun, int Combo, DerbyTarget Target)> Hits { get; } = [];
 
+        public List<BTC_TYPE2> Clicks { get; } = [];
+
         public bool GivesCue { get; set; } = true;
 
         public int Count(State state) => States.Count(entered => entered.State == state);
+
+        public override void OnClick(BTC_TYPE2 iButton) => Clicks.Add(iButton);
 
         public override void OnEnterModule(State eState)
         {

@@ -36,16 +36,36 @@ public sealed class MatchSceneTests : DerbyTest
     }
 
     [Fact]
-    public void TheMatchsOwnFiguresStandAsideUntilTheEnd()
+    public void TheMatchsOwnFiguresStandAsideAndTheDirectorKnowsTheCamera()
     {
         SceneObject pitcher = Match.DEFENSE_TEAM.CURR_PITCHER.GetBaseObject()!;
         Cast(Kind.eTT_INNING_CHANGE_HOME_INF);
         KOV.TL_DIRECTOR.Play();
-        Assert.False(pitcher.ActiveSelf);
+        Camera first = Camera.Main!;
+        Assert.Equal((false, first), (pitcher.ActiveSelf, KOV.TL_DIRECTOR.GetCullTargetCamera()));
+
+        Step(3);
+        Assert.NotEqual(first, Camera.Main);
+        Assert.Equal(Camera.Main, KOV.TL_DIRECTOR.GetCullTargetCamera());
 
         KOV.TL_DIRECTOR.PlayComplete();
         Step(0.05f);
         Assert.True(pitcher.ActiveSelf);
+        Assert.Null(KOV.TL_DIRECTOR.GetCullTargetCamera());
+    }
+
+    [Fact]
+    public void ASceneTapsControlsWithNodesThatItShowsAndWithItsClip()
+    {
+        const string skip = "ebtc_open_pack_3d_animation_play_end";
+        Screen.Clicks.Clear();
+        SceneObject node = new("Event");
+        node.Add(new TPTimelineEvent { BTEventString = skip });
+        node.SetActive(false);
+        node.SetActive(true);
+        node.Add<TPTimelineAniEvent>().ExecuteEvent(skip);
+        node.Get<TPTimelineAniEvent>()!.ExecuteEvent("nonsense");
+        Assert.Equal(Enumerable.Repeat(BTC_TYPE2.eBTC_OPEN_PACK_3D_ANIMATION_PLAY_END, 3), Screen.Clicks);
     }
 
     [Fact]

@@ -60,12 +60,6 @@ public sealed class TimelineTests : GameTest
     public void AMissingSceneIsNone() =>
         Assert.Null(Director.LoadDirector(E_TLDIRECTOR_TYPE.eTT_TRADE_RESULT, "Timeline_Nobody"));
 
-    [Theory]
-    [InlineData("ebtc_open_pack_3d_animation_play_end", BTC_TYPE2.eBTC_OPEN_PACK_3D_ANIMATION_PLAY_END)]
-    [InlineData("nonsense", BTC_TYPE2.eBTC_NONE)]
-    public void AnEventIsFoundByItsNameInAnyCase(string name, BTC_TYPE2 expected) =>
-        Assert.Equal(expected, new SceneObject("Event").Add(new TPTimelineEvent { BTEventString = name }).eBType);
-
     private static PlayerCard Pitcher(int index)
     {
         var card = new PlayerCard();

@@ -68,13 +68,19 @@ public sealed partial class QORManager2
         m_btAgreement = m_userData.btAgreement;
         m_btSelected_First_LoginType = m_userData.btSelected_First_LoginType;
         m_Cur_Login_Type = m_eTryLoginType = m_userData.nLastLoginType;
-        Auth.m_eLoginProcessType = m_eTryLoginType switch
+        KOV.PLUGIN.Initialize();
+        login(m_eTryLoginType);
+    }
+
+    /// <summary>Whatever the account, the platform's anonymous sign-in comes first.</summary>
+    public void login(LoginType loginType)
+    {
+        Auth.m_eLoginProcessType = loginType switch
         {
             LoginType.GOOGLE => Road.login_google,
             LoginType.APPLE => Road.login_apple,
             _ => Auth.m_eLoginProcessType,
         };
-        KOV.PLUGIN.Initialize();
         Auth.FirebaseSignIn();
     }
 
@@ -162,6 +168,9 @@ public sealed partial class QORManager2
         }
     }
 
+    /// <summary>Looks for the game account of a player whom only the platform knows so far.</summary>
+    public void GServer_TOKEN_AUTH() => KOV.NET_CLIENT.REQ_NEW_USER_DATA(KOV.NET_CLIENT.GetSnsLoginType());
+
     /// <summary>Signs in afresh, as after a logout.</summary>
     public void ReAuth()
     {
@@ -177,9 +186,18 @@ public sealed partial class QORManager2
         Auth.FirebaseSignIn();
     }
 
+    public void SignOut(LoginType loginType)
+    {
+        if (loginType == LoginType.GOOGLE)
+        {
+            KOV.PLUGIN.OnClickGoogleSignOut();
+        }
+        Auth.FireBaseSignOut();
+    }
+
     public void ClickLogoutButton()
     {
-        Auth.FireBaseSignOut();
+        SignOut(m_Cur_Login_Type);
         m_Cur_Login_Type = m_eTryLoginType = LoginType.NONE;
         m_userData = new();
         StoreUser();

@@ -14,8 +14,7 @@ public sealed partial class HPlayerCardManager
     private static void ANS_TRAINING_PLAYER(PlayerCard card, A_TRAINING_PLAYER answer, Action onTrained)
     {
         card.m_Count += (ushort)answer.Added;
-        KOV.ACCOUNT.m_AccountInfo.RB = (uint)answer.RankBalls;
-        KOV.ACCOUNT.m_AccountInfo.SetBalances(gold: answer.Gold);
+        KOV.ACCOUNT.m_AccountInfo.SetBalances(gold: answer.Gold, rankBalls: answer.RankBalls);
         KOV.NET_CLIENT.CountAchievement(E_ACHIEVEMENT_CONDITION_TYPE.E_P_TRAINING, 1);
         SoundManager.Instance.PlayEffect(AUDIO_CLIP.eff_card_purchase);
         onTrained();

@@ -113,7 +113,7 @@ public static class DerbyReports
         Derby.ACHIEVEMENT_LIST.Clear();
         if (Accepted(answer.Result, "ANS_HOMERUN_DERBY_END.!!! return = "))
         {
-            Account.GOLD += (uint)answer.AddedGold;
+            Account.SetBalances(gold: (int)Account.GOLD + answer.AddedGold);
             Derby.RecordFinishedGame(answer.BestScore);
             RecordNeighbours(answer.Neighbours.Select(HRDerbyRankData.From), answer.MyRank, answer.MyRank);
         }

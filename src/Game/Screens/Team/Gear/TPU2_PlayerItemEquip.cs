@@ -30,7 +30,7 @@ public sealed class TPU2_PlayerItemEquip : TeamPage
     {
         m_Model = model;
         m_ItemSellPopup = new TPU2_Item_Sell_Popup(RefreshInven);
-        m_ShopEquipItem = new ShopShelf(model, new TPU_ShopBuyPopup(_ => FillShelf(), Wear), Wear);
+        m_ShopEquipItem = new ShopShelf(model, new TPU_ShopBuyPopup(_ => m_ShopEquipItem!.RefreshItems(), Wear), Wear);
         m_Emblems = new FIELD_EMBLEM(model);
     }
 

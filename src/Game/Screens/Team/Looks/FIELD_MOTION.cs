@@ -17,7 +17,15 @@ public sealed class FIELD_MOTION(TeamModel model, LookEditor editor) : LookPanel
         bool left = Tried.IS_LEFTHITTER;
         (left ? m_LType : m_RType).SetSilently(true);
         m_Filler.m_PlayerCard = Model.m_AcePlayerCardCopy;
-        m_Filler.SetDataList(left ? s_left : s_right);
+        byte[] forms = left ? s_left : s_right;
+        if (m_Filler.ITEM_LIST.SequenceEqual(forms))
+        {
+            m_Filler.RefreshItems();
+        }
+        else
+        {
+            m_Filler.SetDataList(forms);
+        }
     }
 
     /// <summary>From further away, since a stance is seen from head to foot.</summary>
@@ -27,7 +35,11 @@ public sealed class FIELD_MOTION(TeamModel model, LookEditor editor) : LookPanel
         KOV.GAME_CAMERA.ActiveCamera(E_CAMERA_TYPE2.eCT_TEAM_EQUIP2);
     }
 
-    public override void Leave() => Model.Execute(TPUI2_COMMAND.eTU2C_CUSTOMIZE_PLAYER_REFRESH);
+    public override void Leave()
+    {
+        m_Filler.Clear();
+        Model.Execute(TPUI2_COMMAND.eTU2C_CUSTOMIZE_PLAYER_REFRESH);
+    }
 
     public override bool OnValueChange(Control iControl, bool bOn)
     {

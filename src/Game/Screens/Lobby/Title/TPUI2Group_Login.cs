@@ -1,0 +1,16 @@
+namespace Longball.Game.Screens.Lobby;
+
+/// <summary>A sign-in of its own screen: the shell of one, since the title has a sign-in that works. Nothing leads here yet.</summary>
+[Screen(TPUI2_GROUP.eT2G_LOGIN, "_NR/UI/Prefabs/UIGroup/UIGroupLogin")]
+public sealed class TPUI2Group_Login : TPUI2Group
+{
+    private readonly ST_TPU_LOGIN_POPUP m_LoginPopup = new();
+
+    public override void OnValueChange(BTC_TYPE2 iControl, bool bOn)
+    {
+        if (iControl == BTC_TYPE2.eBTC_SELECT_FIREBASE_EMAIL_LOGIN)
+        {
+            Open(m_LoginPopup);
+        }
+    }
+}
