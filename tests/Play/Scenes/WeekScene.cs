@@ -24,7 +24,17 @@ internal sealed class WeekScene : PlayScene
         for (int day = 2; day <= 8; day++)
         {
             _calendar.Skipped += TimeSpan.FromDays(1);
-            UI.ReLoginProcess(bAccountClear: true);
+            if (day == 8)
+            {
+                // The game has been left running over night.
+                int letters = KOV.MAIL.GetMailDataCount();
+                Until("the new day's letters", () => TextAt("BtnMailbox/Img_Notice/Text") == $"{letters + 2}", ServerPatience);
+                Tap(Control.eBTC_ATTENDANCE_POPUP_OPEN);
+            }
+            else
+            {
+                UI.ReLoginProcess(bAccountClear: true);
+            }
             StampToday(day);
             if (_calendar.GetUtcNow().DayOfWeek == DayOfWeek.Monday)
             {
