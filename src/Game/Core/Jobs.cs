@@ -3,7 +3,7 @@ namespace Longball.Game.Core;
 /// <summary>The long jobs: who does the steps of each, and which event tells the screens that it is done.</summary>
 internal static class Jobs
 {
-    public static StepWorker? Create(CORUTINE_WORKER2 kind)
+    public static StepWorker? Create(CORUTINE_WORKER2 kind, PLAYER_PHOTO_MAKE_TYPE cards)
     {
         switch (kind)
         {
@@ -13,7 +13,7 @@ internal static class Jobs
             case CORUTINE_WORKER2.eCW_SCENE_HOMERUN_DERBY_PRACTICE: return Match(KOV.TMATCH_MANAGER.BuildHomerunDerbyPractice);
             case CORUTINE_WORKER2.eCW_CREATETEAM_PHOTO_MAKE: return TeamPhotos(UI2_EVENT.eUE_CREATETEAM_PHOTO_MAKE_COMPLETE);
             case CORUTINE_WORKER2.eCW_LOGO_PHOTO_MAKE: return TeamPhotos(UI2_EVENT.eUE_LOGO_PHOTO_MAKE_COMPLETE);
-            case CORUTINE_WORKER2.eCW_PLAYER_PHOTO_MAKE: return LineupPhotos();
+            case CORUTINE_WORKER2.eCW_PLAYER_PHOTO_MAKE: return PlayerPhotos(cards);
             default:
                 Log.Error("RegistWorker 여기로 들어오면 안됨!!");
                 return null;
@@ -23,10 +23,22 @@ internal static class Jobs
     private static StepWorker TeamPhotos(UI2_EVENT done) => new(
         CORUTINE_VALUE_TYPE2.eCVT_PHOTO_MAKE, KOV.CUST_SYSTEM.BuildPlayerPhotoCreateTeam, () => KOV.UI_MANAGER.PushUIEvent(done));
 
-    private static StepWorker LineupPhotos() => new(
-        CORUTINE_VALUE_TYPE2.eCVT_PHOTO_MAKE,
-        KOV.CUST_SYSTEM.BuildPlayerPhotoLineUP_NoPhoto,
-        () => KOV.UI_MANAGER.CURR_UI?.PushUIEvent(UI2_EVENT.eUE_MAKE_PHOTO_FOR_LINEUP_END));
+    private static StepWorker PlayerPhotos(PLAYER_PHOTO_MAKE_TYPE cards)
+    {
+        return cards switch
+        {
+            PLAYER_PHOTO_MAKE_TYPE.E_CREATE_TEAM => Photos(KOV.CUST_SYSTEM.BuildPlayerPhotoLineUPAll, () => { }),
+            PLAYER_PHOTO_MAKE_TYPE.E_PHOTO_BOOK =>
+                Photos(KOV.CUST_SYSTEM.BuildPlayerPhotoBook2, () => TellScreen(UI2_EVENT.eUE_MAKE_PHOTO_BOOL_END)),
+            _ => Photos(
+                KOV.CUST_SYSTEM.BuildPlayerPhotoLineUP_NoPhoto, () => TellScreen(UI2_EVENT.eUE_MAKE_PHOTO_FOR_LINEUP_END)),
+        };
+
+        static StepWorker Photos(Func<int, CORUTINE_RESULT2> step, Action complete) =>
+            new(CORUTINE_VALUE_TYPE2.eCVT_PHOTO_MAKE, step, complete);
+
+        static void TellScreen(UI2_EVENT done) => KOV.UI_MANAGER.CURR_UI?.PushUIEvent(done);
+    }
 
     private static StepWorker Match(Func<CORUTINE_RESULT2> step) => new(
         CORUTINE_VALUE_TYPE2.eCVT_SCENE_LOAD_VALUE,

@@ -49,9 +49,10 @@ public abstract class SceneDriver : VornBehaviourExt
     public override void OnStickDownUPChange(ZONESTICK_TYPE iStickType, bool bDown) =>
         KOV.TMATCH_MANAGER.SendParameter(bDown ? IPARAM_TYPE.eIPT_NONE : StickParameters.OfRelease(iStickType), Vector3.Zero);
 
-    public override void ExecuteUICommand(CORUTINE_WORKER2 eWorker)
+    public override void ExecuteUICommand(
+        CORUTINE_WORKER2 eWorker, PLAYER_PHOTO_MAKE_TYPE eCards = PLAYER_PHOTO_MAKE_TYPE.E_MAKE_WITH_NO_PHOTO)
     {
-        if (Jobs.Create(eWorker) is { } worker)
+        if (Jobs.Create(eWorker, eCards) is { } worker)
         {
             StartRoutine(CoRutineManager2.RegistWorker(worker));
         }

@@ -15,6 +15,19 @@ public enum CORUTINE_WORKER2
     eCW_PLAYER_PHOTO_MAKE,
 }
 
+/// <summary>Whose photos a job takes.</summary>
+public enum PLAYER_PHOTO_MAKE_TYPE
+{
+    /// <summary>The whole line-up.</summary>
+    E_CREATE_TEAM,
+
+    /// <summary>The pitchers of the line-up who have none.</summary>
+    E_MAKE_WITH_NO_PHOTO,
+
+    /// <summary>Every pitcher of the player book.</summary>
+    E_PHOTO_BOOK,
+}
+
 /// <summary>
 /// The scene driver as controls, sticks and the match see it. The game's is <c>HPlayManager</c>; a test overrides just what
 /// it wants to hear.
@@ -35,7 +48,10 @@ public abstract class VornBehaviourExt : Component
 
     public virtual void OnEnterModule(TMATCHPLAYER_STATE eState) { }
 
-    public virtual void ExecuteUICommand(CORUTINE_WORKER2 eWorker) { }
+    /// <param name="eWorker">The job to start.</param>
+    /// <param name="eCards">For photos of players: whose.</param>
+    public virtual void ExecuteUICommand(
+        CORUTINE_WORKER2 eWorker, PLAYER_PHOTO_MAKE_TYPE eCards = PLAYER_PHOTO_MAKE_TYPE.E_MAKE_WITH_NO_PHOTO) { }
 
     public virtual void OnPlayEvent(PLAY_EVENT ePlayEvent, object? tbeObj) { }
 

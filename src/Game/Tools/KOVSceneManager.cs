@@ -12,7 +12,8 @@ public sealed class KOVSceneManager : SceneDriver
         (Keys.F3, E_TIME_SCALE.eTS_NORMAL), (Keys.F4, E_TIME_SCALE.eTS_FAST),
     ];
 
-    public override void ExecuteUICommand(CORUTINE_WORKER2 eWorker)
+    public override void ExecuteUICommand(
+        CORUTINE_WORKER2 eWorker, PLAYER_PHOTO_MAKE_TYPE eCards = PLAYER_PHOTO_MAKE_TYPE.E_MAKE_WITH_NO_PHOTO)
     {
         if (eWorker < CORUTINE_WORKER2.eCW_CREATETEAM_PHOTO_MAKE)
         {

@@ -84,4 +84,27 @@ public sealed class LayoutTests : UiTest
         Assert.Equal(expected, string.Join('|', lines));
         Assert.True(layout.Size.X <= width + 1);
     }
+
+    [Theory]
+    [InlineData(100, 360, 360)]
+    [InlineData(50, 360, 180)]
+    [InlineData(0, 360, 0)]
+    [InlineData(100, 0, 0)]
+    public void AnEllipseShowsAShareOfItsTurnAndARingNeverClosesItsHole(float percent, int segments, int expected)
+    {
+        var ring = new P_Ellipse { FillPercent = percent, Segments = segments, Fill = false, Thickness = 80, Major = 2 };
+        Vector2[][] shown = [.. ring.SegmentsIn(new Area(-50, -50, 100, 100))];
+        Assert.Equal(expected, shown.Length);
+        Assert.All(shown.Take(1), corners => Assert.Equal((new(-100, 0), Vector2.Zero), (corners[0], corners[3])));
+    }
+
+    [Fact]
+    public void ALabelBendsItsUpperHalfAndItsLowerHalfApart()
+    {
+        P_MultiCurveText curve = Node(new(0, 0, 200, 50)).Add(
+            new P_MultiCurveText { UpCurveMultiplier = 2, DownCurveMultiplier = 1 });
+        Area label = curve.Rect.Area;
+        Assert.Equal(label.Max + new Vector2(0, 20), curve.Bend(label.Max));
+        Assert.Equal(new Vector2(label.Center.X, label.Min.Y - 5), curve.Bend(new Vector2(label.Center.X, label.Min.Y)));
+    }
 }

@@ -41,6 +41,63 @@ public sealed class ItemTests : CardFixture
     }
 
     [Fact]
+    public void ACardWearsOneThingInEachPlace()
+    {
+        const EQUIP_ITEM_CONTAINER_TYPE worn = EQUIP_ITEM_CONTAINER_TYPE.E_PLAYER_EQUIP;
+        _items.InsertItem(new() { m_UID = 1, m_tblID = Bat, m_ContainerType = worn, m_EquipSlot = 2, m_EquipCardUID = 7 });
+        _items.InsertItem(new() { m_UID = 2, m_tblID = Bat, m_ContainerType = worn, m_EquipSlot = 2, m_EquipCardUID = 8 });
+        _items.InsertItem(new() { m_UID = 3, m_tblID = Bat });
+        Assert.False(_items.CheckPersonalEquipAdjust());
+
+        _items.InsertItem(new() { m_UID = 2, m_tblID = Bat, m_ContainerType = worn, m_EquipSlot = 2, m_EquipCardUID = 7 });
+        Assert.True(_items.CheckPersonalEquipAdjust());
+
+        _items.UpdatePersonalEquipAdjust(3, equipSlot: 2, cardUID: 7);
+        Assert.False(_items.CheckPersonalEquipAdjust());
+        Assert.Equal(3u, _items.GetItemByIndex(2, worn, 7)!.m_BaseInfo.m_UID);
+        Assert.Equal(2, _items.INVEN_ITEM_COUNT);
+    }
+
+    [Fact]
+    public void SpecialItemsAreCountedByTheirFixedIds()
+    {
+        foreach ((int i, uint id) in ((uint[])[40000350, 41000000, 40000003, 41100001, 40501001, 40990001]).Index())
+        {
+            _items.InsertItem(new() { m_UID = (uint)i + 1, m_tblID = id, m_Count = (uint)i + 1 });
+        }
+
+        Assert.Equal(
+            (1u, 2u, 3u, 4u, 5u),
+            (_items.GetSPItemCount(), _items.GetEmblemPieceCount(), _items.GetEmblemCoinCount(),
+                _items.GetHighlightTicketCount(), _items.GetCustomizingItemCount()));
+        KOV.NET_CLIENT = new();
+        _items.SetPlayCheckItemInfo();
+        TODAY_PLAYCHECK_INFO visits = KOV.NET_CLIENT.PLAYCHECK_INFO;
+        Assert.Equal((6u, 6), (visits.m_AttendanceItemUID, visits.m_AttendanceItemCount));
+    }
+
+    [Fact]
+    public void ATeamsLetteringIsCopiedLineByLineInWholePercent()
+    {
+        var team = new TeamCustomizingData { m_ChangedCount = 3, m_TeamEmblemName = "Owls" };
+        team.m_BodyBackData[1][LETTERING_VALUE.E_CURVE] = 0.759f;
+        team.m_CapLogoData.m_FontType = 4;
+        var copy = new TeamCustomizingData();
+        copy.CopyData(team);
+        Assert.Equal(
+            (0, "Owls", 0.75f, 0.5f, 4),
+            (copy.m_ChangedCount, copy.m_TeamEmblemName, copy.m_BodyBackData[1][LETTERING_VALUE.E_CURVE],
+                copy.m_BodyFrontData[1][LETTERING_VALUE.E_CURVE], copy.m_CapLogoData.m_FontType));
+    }
+
+    [Theory]
+    [InlineData(0, "OWLS", "OWLS")]
+    [InlineData(2, "OWLS", "Owls)")]
+    [InlineData(2, "", "")]
+    public void TheScriptFontWritesSmallLettersWithATail(int font, string text, string shown) =>
+        Assert.Equal(shown, NameSystem.Lettered(font, text));
+
+    [Fact]
     public void AStackThatIsUsedUpLeavesEveryList()
     {
         _items.InsertItem(new() { m_UID = 1, m_tblID = Package, m_Count = 1 });
@@ -107,6 +164,8 @@ public sealed class ItemTests : CardFixture
             mail.AddMailData(new() { nMailUID = (uint)index, nItemUID = content });
         }
 
+        Assert.Equal((-1, 1), (mail.FindMailDataUID_NotConsumable(0), mail.FindMailDataUID_NotConsumable(1)));
+        Assert.Equal((true, false), (mail.GetRecvAllDataType(), mail.CheckImmOpenMail()));
         Assert.Equal(ITEM_TYPE2.E_EQUIPTEAM, mail.GetRecvNextMailData_NotConsumable()!.itemType);
         Assert.Equal(ITEM_TYPE2.E_PLAYERCARD_PACK, mail.GetRecvNextMailData_NotConsumable()!.itemType);
         Assert.Null(mail.GetRecvNextMailData_NotConsumable());

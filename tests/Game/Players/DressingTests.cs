@@ -80,6 +80,17 @@ public sealed class DressingTests : FigureTest
         uint[] ofTheClub = items.GetPlayerPartsIDListByTBL(Ace(), TEAM_TYPE.eTM_AWAY, SIPLAYER_ROLE.eSR_BATTER, 3)!;
         Assert.Equal(ofTheClub[(int)ITEM_EQUIP.eIE_BODY_A], body);
         Assert.Null(items.GetPlayerPartsIDListForDerby(Ace(), TEAM_TYPE.eTM_HOME, SIPLAYER_ROLE.eSR_BATTER));
+
+        var other = new PlayerCard();
+        other.Initialize(KOV.TBL.Get<SI2PlayerBaseTBL>().Rows.First(player => player.m_UID != PlayerCard.AceCardID).m_UID);
+        Assert.NotEqual(TeamsBat(lendsIt: false), TeamsBat(lendsIt: true));
+
+        uint TeamsBat(bool lendsIt)
+        {
+            KOV.ACCOUNT.m_AccountInfo.m_bApplyBat2All = lendsIt;
+            uint[] list = items.GetPlayerPartsIDListForDerby(other, TEAM_TYPE.eTM_AWAY, SIPLAYER_ROLE.eSR_BATTER)!;
+            return list[(int)(other.IS_LEFTHITTER ? ITEM_EQUIP.eIE_BAT_R : ITEM_EQUIP.eIE_BAT_L)];
+        }
     }
 
     [Fact]

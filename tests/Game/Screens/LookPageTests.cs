@@ -48,6 +48,23 @@ public sealed class LookPageTests : GameTest
         Assert.Equal(CS_SKIN_TYPE.E_YELLOW, Look.m_SkinType);
     }
 
+    [Fact]
+    public void AFormOnlyTriedOnIsNoNewLook()
+    {
+        Turn(Control.eBTC_PLAYER_CUSTOMIZE_ACTIVE_MOTION);
+        UI.OnClick(Control.eBTC_PLAYER_CUSTOMIZE_VIEW_MOTION, 21);
+        Turn(Control.eBTC_PLAYER_CUSTOMIZE_ACTIVE_FACE);
+        UI.OnValueChange(Control.eBTC_CREATETEAM_SKIN, 25f);
+        UI.OnClick(Control.eBTC_PLAYER_CUSTOMIZE_CHANGE_FACE);
+        UI.OnClick(Control.eBTC_PLAYER_CUSTOMIZE_BUY_POPUP_CONFIRM);
+        FaceBlock face = Assert.Single(_sent.OfType<R_TEAMCARD_CUSTOMIZE_FACE>()).Face;
+        NetworkClient.Deliver(new A_TEAMCARD_CUSTOMIZE_FACE(0, new(new(0, 40, 0), 1, 0, Changes: 1), face));
+
+        UI.OnClick(Control.eBTC_PLAYER_CUSTOMIZE_CHANGE_FACE);
+        UI.OnClick(Control.eBTC_PLAYER_CUSTOMIZE_BUY_POPUP_CONFIRM);
+        Assert.Empty(_sent.OfType<R_TEAMCARD_CUSTOMIZE>());
+    }
+
     [Theory]
     [InlineData("1", 1)]
     [InlineData("12", 12)]

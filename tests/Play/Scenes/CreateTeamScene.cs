@@ -100,15 +100,10 @@ internal sealed class CreateTeamScene : PlayScene
         KOV.CUST_SYSTEM.UpdatePlayerPhoto(ace);
         Check("a new look gets a new photo", !IsAlike(taken, GameUtil.GetPlayerCardPhoto(ace)));
 
-        int step = 0;
-        while (KOV.CUST_SYSTEM.BuildPlayerPhotoLineUPAll(step) != CORUTINE_RESULT2.eCR_COMPLETE)
-        {
-            step++;
-        }
-
-        Check(
+        KOV.TPLAY_MANAGER.ExecuteUICommand(CORUTINE_WORKER2.eCW_PLAYER_PHOTO_MAKE, PLAYER_PHOTO_MAKE_TYPE.E_CREATE_TEAM);
+        Until(
             "the whole line-up stored",
-            KOV.PLAYERCARD_MANAGER.GetEquipCardList().TrueForAll(KOV.DB_MANAGER.IsExistPlayerImage));
+            () => KOV.PLAYERCARD_MANAGER.GetEquipCardList().TrueForAll(KOV.DB_MANAGER.IsExistPlayerImage));
 
         static bool IsAlike(Texture? one, Texture? other) => one!.Pixels.SequenceEqual(other!.Pixels);
     }

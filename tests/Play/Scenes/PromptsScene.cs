@@ -11,6 +11,30 @@ internal sealed class PromptsScene : PlayScene
         Grant("Seasons", """{"1":{"BestScore":5200,"Games":3}}""");
         SignInAgain();
         TakeSeasonReward();
+        AnswerReviewRequest();
+    }
+
+    /// <summary>It comes in a seventh login, after a visit to the tour.</summary>
+    private void AnswerReviewRequest()
+    {
+        Account.m_LoginCount = 7;
+        VisitTour();
+        UntilScreen(TPUI2_GROUP.eT2G_REVIEW);
+        Shot("lobby-review");
+        Press(Keys.Escape);
+        UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
+        VisitTour();
+        Until("the lobby", () => IsCurrent(TPUI2_GROUP.eT2G_MAIN_NETWORK));
+        Seconds(1);
+        Check("the same login asks once", IsCurrent(TPUI2_GROUP.eT2G_MAIN_NETWORK) && !UI.IsLocked);
+    }
+
+    private void VisitTour()
+    {
+        Seconds(0.7f);
+        Tap(Control.eBTC_GAME_START_SINGLE);
+        UntilScreen(TPUI2_GROUP.eT2G_LOBBY_SINGLE);
+        Press(Keys.Escape);
     }
 
     private void TakeSeasonReward()

@@ -29,6 +29,7 @@ internal sealed class WindowShapesScene : PlateScene
         Look("lobby");
         OpenFreePack();
         LookAtTeam();
+        LookAtSettings();
         LookAtShop();
         OpenAreas();
         Look("areas");
@@ -63,6 +64,19 @@ internal sealed class WindowShapesScene : PlateScene
         Look("form");
         Tap(Control.eBTC_PLAYER_BOOK_PAGE);
         Look("book");
+        Press(Keys.Escape);
+        UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
+    }
+
+    private void LookAtSettings()
+    {
+        Tap(Control.eBTC_MAINS_SETTING);
+        UntilScreen(TPUI2_GROUP.eT2G_SETTING);
+        Tap(Control.eBTC_SETTING_NATIONALITY_POPUP);
+        Look("country");
+        Press(Keys.Escape);
+        Tap(Control.eBTC_SETTING_GAME_TAB);
+        Look("settings");
         Press(Keys.Escape);
         UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
     }

@@ -12,6 +12,9 @@ internal readonly record struct Painter(DrawList List, float CanvasScale, Matrix
 
     public bool StraightAlpha { get; init; }
 
+    /// <summary>Where each corner goes, in the node's own units.</summary>
+    public Func<Vector2, Vector2>? Warp { get; init; }
+
     /// <summary>The texture of plain colour.</summary>
     public static AtlasCell White => new(Rlgl.GetTextureIdDefault(), new Area(0, 0, 1, 1), Solid: new Area(0, 0, 1, 1));
 
@@ -20,8 +23,9 @@ internal readonly record struct Painter(DrawList List, float CanvasScale, Matrix
         ToPixels.M11 * ToPixels.M11 + ToPixels.M12 * ToPixels.M12,
         ToPixels.M21 * ToPixels.M21 + ToPixels.M22 * ToPixels.M22)) / CanvasScale;
 
-    /// <summary>Neither turned, mirrored nor scaled: baked pixels can meet the screen's one to one.</summary>
-    public bool IsPixelTrue => MathF.Abs(ToPixels.M11 - CanvasScale) < 1e-4f && MathF.Abs(ToPixels.M22 + CanvasScale) < 1e-4f;
+    /// <summary>Neither turned, mirrored, scaled nor bent: baked pixels can meet the screen's one to one.</summary>
+    public bool IsPixelTrue =>
+        Warp is null && MathF.Abs(ToPixels.M11 - CanvasScale) < 1e-4f && MathF.Abs(ToPixels.M22 + CanvasScale) < 1e-4f;
 
     /// <summary>Pixels per unit to bake at. Only powers of two, so that an animation does not bake every frame.</summary>
     public float BakeScale(float stretch = 1)
@@ -83,6 +87,19 @@ internal readonly record struct Painter(DrawList List, float CanvasScale, Matrix
         Add(cell.Texture, corners);
     }
 
+    /// <summary>Draws a picture into any four corners, from its top left clockwise.</summary>
+    public void Quad(ReadOnlySpan<Vector2> corners, in AtlasCell cell, Color top, Color bottom)
+    {
+        uint upper = Pack(top);
+        uint lower = Pack(bottom);
+        (Vector2 min, Vector2 max) = cell.Uv;
+        Add(cell.Texture, [
+            Corner(corners[0], min, upper),
+            Corner(corners[1], new Vector2(max.X, min.Y), upper),
+            Corner(corners[2], max, lower),
+            Corner(corners[3], new Vector2(min.X, max.Y), lower)]);
+    }
+
     private void NoteCover(Area area, in AtlasCell cell)
     {
         Area solid = cell.Solid.Intersect(cell.Uv);
@@ -100,7 +117,8 @@ internal readonly record struct Painter(DrawList List, float CanvasScale, Matrix
     private void Add(uint texture, ReadOnlySpan<UiVertex> quad)
         => List.Add(new DrawState(texture, Clipping, StraightAlpha, Grey), quad);
 
-    private UiVertex Corner(Vector2 position, Vector2 uv, uint color) => new(Vector2.Transform(position, ToPixels), uv, color);
+    private UiVertex Corner(Vector2 position, Vector2 uv, uint color) =>
+        new(Vector2.Transform(Warp?.Invoke(position) ?? position, ToPixels), uv, color);
 
     private uint Pack(Color color)
     {

@@ -72,6 +72,9 @@ public sealed class Text : Graphic
     /// <summary>What is wrong with the text in the node's present rectangle.</summary>
     public TextFlaws Flaws => Layout.Flaws;
 
+    /// <summary>Moves the corners of the letters, in the node's units.</summary>
+    internal Func<Vector2, Vector2>? Warp { get; set; }
+
     private bool HasOutline => OutlineColor.A > 0;
 
     /// <summary>The lines as they are drawn in the node's present rectangle.</summary>
@@ -98,17 +101,18 @@ public sealed class Text : Graphic
         }
 
         LayOut(area);
+        Painter warped = painter with { Warp = Warp };
         if (Shadow)
         {
-            DrawLayer(painter, area, Layer.Shadow);
+            DrawLayer(warped, area, Layer.Shadow);
         }
 
         if (HasOutline)
         {
-            DrawLayer(painter, area, Layer.Outline);
+            DrawLayer(warped, area, Layer.Outline);
         }
 
-        DrawLayer(painter, area, Layer.Fill);
+        DrawLayer(warped, area, Layer.Fill);
     }
 
     private Vector2 Measure(float width) => (_measured ??= new TextLayout()).Set(Shape(new Vector2(width, 0))).Size;

@@ -108,7 +108,7 @@ public sealed partial class HItemManager
 
     /// <summary>
     /// A user's card in the whole club uniform that its team wears for that side; null when the team wears single pieces. The
-    /// ace brings the team's bat and glove, everybody else his own.
+    /// ace brings the team's bat and glove, and so does everybody else when the account says so.
     /// </summary>
     /// <param name="card">A card of the team.</param>
     /// <param name="teamType">The side that the uniform is for.</param>
@@ -118,26 +118,40 @@ public sealed partial class HItemManager
     public uint[]? GetPlayerPartsIDListForDerby(
         PlayerCard card, TEAM_TYPE teamType, SIPLAYER_ROLE role, bool asCatcher = true, VEXIL_TEAM_INFO? team = null)
     {
-        byte slot = (byte)(teamType == TEAM_TYPE.eTM_HOME ? TEAM_ITEM_EQUIP_SLOT.E_BODY_HOME : TEAM_ITEM_EQUIP_SLOT.E_BODY_AWAY);
-        uint uniform = team?.m_TeamEquipTBLIDList[slot] ?? In(EQUIP_ITEM_CONTAINER_TYPE.E_TEAM_EQUIP)
-            .FirstOrDefault(item => item.EquipType == ITEM_EQUIP_SLOT2.E_NONE && item.m_BaseInfo.m_EquipSlot == slot)
-            ?.m_BaseInfo.m_tblID ?? 0;
+        uint uniform = team?.m_TeamEquipTBLIDList[(int)UniformSlot(teamType)] ?? GetEquipUniform(teamType)?.m_BaseInfo.m_tblID ?? 0;
         uint[]? parts = DressInClubUniform(card, teamType, role, uniform, EmblemOf(team), asCatcher);
-        if (parts is not null && card.IS_ACE_PLAYER)
+        if (parts is null)
         {
-            switch (role)
-            {
-                case SIPLAYER_ROLE.eSR_PITCHER or SIPLAYER_ROLE.eSR_PRACTICE_PITCHER:
-                    m_ReturnEquipIDList1.AddGlove(TeamGear(team, ITEM_EQUIP_SLOT2.E_GLOVE));
-                    break;
-                case SIPLAYER_ROLE.eSR_BATTER or SIPLAYER_ROLE.eSR_DERBY_BATTER or SIPLAYER_ROLE.eSR_TRADE_BATTER:
-                    m_ReturnEquipIDList1.AddBat(TeamGear(team, ITEM_EQUIP_SLOT2.E_BAT));
-                    break;
-            }
+            return null;
+        }
+
+        SD_GAME_ACCOUNT_INFO account = KOV.ACCOUNT.m_AccountInfo;
+        bool isAce = card.IS_ACE_PLAYER;
+        switch (role)
+        {
+            case SIPLAYER_ROLE.eSR_PITCHER or SIPLAYER_ROLE.eSR_PRACTICE_PITCHER or SIPLAYER_ROLE.eSR_DEFENDER
+                when isAce || (team is null && account.m_bApplyGlove2All):
+                m_ReturnEquipIDList1.AddGlove(TeamGear(team, ITEM_EQUIP_SLOT2.E_GLOVE));
+                break;
+            case SIPLAYER_ROLE.eSR_BATTER or SIPLAYER_ROLE.eSR_DERBY_BATTER or SIPLAYER_ROLE.eSR_TRADE_BATTER
+                when isAce || (team is null && account.m_bApplyBat2All):
+                m_ReturnEquipIDList1.AddBat(TeamGear(team, ITEM_EQUIP_SLOT2.E_BAT));
+                break;
         }
 
         return parts;
     }
+
+    /// <summary>The whole club uniform that the team wears on a side; none when it wears single pieces.</summary>
+    public ItemData? GetEquipUniform(TEAM_TYPE side) => In(EQUIP_ITEM_CONTAINER_TYPE.E_TEAM_EQUIP).FirstOrDefault(item =>
+        item.EquipType == ITEM_EQUIP_SLOT2.E_NONE && item.m_BaseInfo.m_EquipSlot == (int)UniformSlot(side));
+
+    /// <summary>The part of the team's helmet, for showing it by itself.</summary>
+    public uint GetHelmetPartsIDPlayer() => GetHelmetPartsIDUser(null);
+
+    /// <summary>The same for another user's team.</summary>
+    public uint GetHelmetPartsIDUser(VEXIL_TEAM_INFO? team) =>
+        PartsList.GetPartsGroupItemID(TeamGear(team, ITEM_EQUIP_SLOT2.E_HELMET), 0);
 
     /// <summary>Changes the list just built to the neutral uniform of a derby batter who is in no lineup.</summary>
     public void ChangeToGuestUniform()
@@ -154,6 +168,9 @@ public sealed partial class HItemManager
 
     /// <summary>The body of the equipped top, whose uniform row has the colours of numbers and names.</summary>
     public uint GetUniformTopItem() => PartsList.GetPartsGroupItemID(TeamGear(null, ITEM_EQUIP_SLOT2.E_UNIFORM_TOP), 0);
+
+    private static TEAM_ITEM_EQUIP_SLOT UniformSlot(TEAM_TYPE side) =>
+        side == TEAM_TYPE.eTM_HOME ? TEAM_ITEM_EQUIP_SLOT.E_BODY_HOME : TEAM_ITEM_EQUIP_SLOT.E_BODY_AWAY;
 
     private static uint GroupOf(uint itemID) => KOV.TBL.Get<SI2ItemTBL>().GetItem(itemID)?.m_PartsGroupID ?? 0;
 
@@ -192,15 +209,19 @@ public sealed partial class HItemManager
             case SIPLAYER_ROLE.eSR_BATTER or SIPLAYER_ROLE.eSR_DERBY_BATTER or SIPLAYER_ROLE.eSR_TRADE_BATTER:
                 list.AddBat(OwnGear(card, PLAYER_ITEM_EQUIP_SLOT.E_BAT, "↙↙ 배트가 없다 ↙↙"));
                 list.AddGuards(set);
-                goto case SIPLAYER_ROLE.eSR_1ST_RUNNER;
-            case SIPLAYER_ROLE.eSR_1ST_RUNNER:
-                list.AddHands(OwnGear(card, PLAYER_ITEM_EQUIP_SLOT.E_ATK_GLOVE));
-                list.AddHelmet(set.m_Items[(int)TEAM_ITEM_GROUP_TYPE.E_HELMET], emblem);
-                list.AddArmband(OwnGear(card, PLAYER_ITEM_EQUIP_SLOT.E_ARMBAND), card.IS_LEFTHITTER);
+                AddRunnersGear();
                 break;
+            case >= SIPLAYER_ROLE.eSR_1ST_RUNNER and <= SIPLAYER_ROLE.eSR_3ST_RUNNER: AddRunnersGear(); break;
         }
 
         return list.IDs;
+
+        void AddRunnersGear()
+        {
+            list.AddHands(OwnGear(card, PLAYER_ITEM_EQUIP_SLOT.E_ATK_GLOVE));
+            list.AddHelmet(set.m_Items[(int)TEAM_ITEM_GROUP_TYPE.E_HELMET], emblem);
+            list.AddArmband(OwnGear(card, PLAYER_ITEM_EQUIP_SLOT.E_ARMBAND), card.IS_LEFTHITTER);
+        }
     }
 
     private uint TeamGear(VEXIL_TEAM_INFO? team, ITEM_EQUIP_SLOT2 slot) => GroupOf(

@@ -6,6 +6,13 @@ public sealed partial class HItemManager
     private const float TeamFullyGrown = 250;
     private const float PlayersFullyGrown = 300;
 
+    private const uint playCheckItemUID = 40990001;
+    private const uint SPItemUID = 40000350;
+    private const uint EmblemPieceUID = 41000000;
+    private const uint EmblemCoinUID = 40000003;
+    private const uint highlightTicketUID = 41100001;
+    private const uint CustomizingItemUID = 40501001;
+
     private static SI2ItemLevelExpTBL Levels => KOV.TBL.Get<SI2ItemLevelExpTBL>();
 
     /// <summary>How far the item is on its way to the next level.</summary>
@@ -30,6 +37,33 @@ public sealed partial class HItemManager
 
     public float GetPlayerEquipGrowRate() =>
         In(EQUIP_ITEM_CONTAINER_TYPE.E_PLAYER_EQUIP).Sum(item => item.m_BaseInfo.m_Grade) / PlayersFullyGrown;
+
+    public uint GetSPItemIconFileName() => IconOf(SPItemUID);
+
+    public uint GetEmblemPieceIconFileName() => IconOf(EmblemPieceUID);
+
+    public uint GetHighlightTicketIconFileName() => IconOf(highlightTicketUID);
+
+    public uint GetCustomizingItemIconFileName() => IconOf(CustomizingItemUID);
+
+    public uint GetSPItemCount() => Held(SPItemUID);
+
+    public uint GetEmblemPieceCount() => Held(EmblemPieceUID);
+
+    public uint GetEmblemCoinCount() => Held(EmblemCoinUID);
+
+    public uint GetHighlightTicketCount() => Held(highlightTicketUID);
+
+    public uint GetCustomizingItemCount() => Held(CustomizingItemUID);
+
+    /// <summary>Notes what the inventory holds of the item that counts the days of attendance.</summary>
+    public void SetPlayCheckItemInfo()
+    {
+        TODAY_PLAYCHECK_INFO visits = KOV.NET_CLIENT.PLAYCHECK_INFO;
+        visits.m_AttendanceItemUID = GetItemByTblID(playCheckItemUID)?.m_BaseInfo.m_UID ?? 0;
+        visits.m_AttendanceItemTBLID = playCheckItemUID;
+        visits.m_AttendanceItemCount = (int)Held(playCheckItemUID);
+    }
 
     public int GetInvenItemCount() => In(EQUIP_ITEM_CONTAINER_TYPE.E_INVEN).Count();
 
@@ -70,15 +104,43 @@ public sealed partial class HItemManager
         worn.m_BaseInfo.m_EquipCardUID = cardUID;
         if (takeOffUID != 0 && Require(takeOffUID, nameof(SwapPlayerEquip)) is { } takenOff)
         {
-            Move(takenOff, EQUIP_ITEM_CONTAINER_TYPE.E_INVEN, 0, m_InvenItemList);
-            takenOff.m_BaseInfo.m_EquipCardUID = 0;
+            TakeOff(takenOff);
         }
 
         return true;
     }
 
+    /// <summary>Whether a card wears two things in one place, or nobody wears what is not in the inventory.</summary>
+    public bool CheckPersonalEquipAdjust() => In(EQUIP_ITEM_CONTAINER_TYPE.E_PLAYER_EQUIP)
+        .GroupBy(item => (item.m_BaseInfo.m_EquipCardUID, item.m_BaseInfo.m_EquipSlot))
+        .Any(place => place.Key.m_EquipCardUID == 0 || place.Count() > 1);
+
+    /// <summary>Puts a worn item in its place and whatever the card wore there back into the inventory.</summary>
+    public void UpdatePersonalEquipAdjust(uint uid, byte equipSlot, uint cardUID)
+    {
+        foreach (ItemData other in In(EQUIP_ITEM_CONTAINER_TYPE.E_PLAYER_EQUIP).ToArray())
+        {
+            if (other.m_BaseInfo.m_EquipSlot == equipSlot && other.m_BaseInfo.m_EquipCardUID == cardUID)
+            {
+                TakeOff(other);
+            }
+        }
+
+        SwapPlayerEquip(equipSlot, uid, 0, cardUID);
+    }
+
     /// <summary>Asks the server to sort out what single cards wear.</summary>
     public bool REQ_PERSONAL_EQUIP_ADJUST() => NetworkClient.Send(new R_PERSONAL_EQUIP_ADJUST());
+
+    private static uint IconOf(uint tblID) => KOV.TBL.Get<SI2ItemTBL>().GetItem(tblID)?.m_IconFileName ?? 0;
+
+    private uint Held(uint tblID) => GetItemByTblID(tblID)?.m_BaseInfo.m_Count ?? 0;
+
+    private void TakeOff(ItemData item)
+    {
+        Move(item, EQUIP_ITEM_CONTAINER_TYPE.E_INVEN, 0, m_InvenItemList);
+        item.m_BaseInfo.m_EquipCardUID = 0;
+    }
 
     private IEnumerable<ItemData> In(EQUIP_ITEM_CONTAINER_TYPE container) =>
         m_AllItemList.Values.Where(item => item.m_BaseInfo.m_ContainerType == container);

@@ -8,7 +8,11 @@ public class NameSystem : Component
     private const float RisingAngle = 8;
     private const float ArchAngle = 70;
 
+    /// <summary>Small letters follow a capital in this one, and its closing bracket is the tail that runs back below them.</summary>
+    private const int ScriptFont = 2;
+
     private CustomizingFontInfo? m_CurrentFontfInfo;
+    private string m_OriginalText = "";
 
     [TemplateName("canvas")]
     public Canvas m_Canvas = null!;
@@ -29,9 +33,10 @@ public class NameSystem : Component
             return;
         }
 
+        m_Text.Face = Enum.TryParse(font.m_Name, out Face face) ? face : m_Text.Face;
         m_Text.LetterSpacing = font.m_Space;
         m_Text.Rect.AnchoredPosition = m_Text.Rect.AnchoredPosition with { Y = font.m_YPos };
-        SetText(m_Text.Value);
+        SetText(m_OriginalText);
     }
 
     /// <summary>The size runs from the font's first, for a short text, to its second, for a long one.</summary>
@@ -45,9 +50,15 @@ public class NameSystem : Component
 
         float length = Maths.Clamp01((float)(strText.Length - ShortText) / (LongText - ShortText));
         m_Text.FontSize = (int)float.Lerp(font.m_SizeMin, font.m_SizeMax, length);
-        m_Text.Value = strText;
+        m_OriginalText = strText;
+        m_Text.Value = Lettered(font.m_Font, strText);
         ForceRender();
     }
+
+    /// <summary>A text in the letters that a font has for it.</summary>
+    public static string Lettered(int font, string text) => font == ScriptFont && text.Length > 0
+        ? $"{text[0]}{text[1..].ToLowerInvariant()})"
+        : text;
 
     public void SetTextColor(Color color) => m_Text.Color = color;
 

@@ -3,7 +3,7 @@ using Control = Longball.Game.Ui.BTC_TYPE2;
 namespace Longball.Play;
 
 /// <summary>A scene on the team screen, with a saved game that suits it.</summary>
-internal abstract class TeamPlayScene : TourScene
+internal abstract class TeamPlayScene : PlateScene
 {
     protected static HPlayerCardManager Cards => KOV.PLAYERCARD_MANAGER;
 

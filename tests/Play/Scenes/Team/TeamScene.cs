@@ -6,6 +6,8 @@ namespace Longball.Play;
 /// <summary>Grows, exchanges and releases cards by taps, is refused where he must be, and finds all of it again after a new login.</summary>
 internal sealed class TeamScene : TeamPlayScene
 {
+    private int _power;
+
     protected override void Run()
     {
         StartInTeam(gold: 200_000, gems: 500, bench: 12);
@@ -16,6 +18,7 @@ internal sealed class TeamScene : TeamPlayScene
         GrowOwnPlayer();
         SharePoints();
         ComeFromMap();
+        BatWithPoints();
     }
 
     private void Exchange()
@@ -101,27 +104,32 @@ internal sealed class TeamScene : TeamPlayScene
     {
         PlayerCard ace = Cards.ACE_PLAYERCARD!;
         int reserve = ace.GetStat(NMPLAYER_STAT.E_RESERVE);
-        int power = ace.GetStat(NMPLAYER_STAT.E_POWER);
-        Tap(Control.eBTC_EQUIP_PLAYER_STAT_REDIST_START);
-        for (int point = 0; point < reserve; point++)
-        {
-            Tap(Control.eBTC_EQUIP_PLAYER_REDIST_ADD_STAT);
-        }
-
-        Picture("points");
-        Tap(Control.eBTC_EQUIP_PLAYER_REDISTRIBUTE_STAT_APPLY);
-        Picture("points-question");
-        Tap(Control.eBTC_POPUP_OK);
-        Until("the points to count", () => ace.GetStat(NMPLAYER_STAT.E_POWER) == power + reserve, ServerPatience);
-        Picture("points-used");
-
+        _power = ace.GetStat(NMPLAYER_STAT.E_POWER) + reserve;
+        UsePoints("points");
         Tap(Control.eBTC_EQUIP_PLAYER_REDISTRIBUTE_STAT_REQUST);
         Picture("reset");
         Tap(Control.eBTC_PLAYER_CUSTOMIZE_BUY_POPUP_CONFIRM);
         Until("the points to return", () => ace.GetStat(NMPLAYER_STAT.E_RESERVE) == reserve, ServerPatience);
         Picture("reset-done");
         Tap(Control.eBTC_PLAYER_CUSTOMIZE_BUY_POPUP_OK);
+        UsePoints("points-again");
         Tap(Control.eBTC_DETAIL_POPUP_CLOSE);
+
+        void UsePoints(string picture)
+        {
+            Tap(Control.eBTC_EQUIP_PLAYER_STAT_REDIST_START);
+            for (int point = 0; point < reserve; point++)
+            {
+                Tap(Control.eBTC_EQUIP_PLAYER_REDIST_ADD_STAT);
+            }
+
+            Picture(picture);
+            Tap(Control.eBTC_EQUIP_PLAYER_REDISTRIBUTE_STAT_APPLY);
+            Picture($"{picture}-question");
+            Tap(Control.eBTC_POPUP_OK);
+            Until("the points to count", () => ace.GetStat(NMPLAYER_STAT.E_POWER) == _power, ServerPatience);
+            Picture($"{picture}-used");
+        }
     }
 
     /// <summary>All of it is there again, and the sign on the map leads to the team and back to the map.</summary>
@@ -157,6 +165,14 @@ internal sealed class TeamScene : TeamPlayScene
         Tap(Control.eBTC_SINGLE_TO_MAIN);
         UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
         Picture("lobby-again", after: 1);
+    }
+
+    private void BatWithPoints()
+    {
+        EnterStage(1, 1);
+        int power = Match.TPLAY_INFO!.ATTACK_TEAM.CURR_DERBY_BATTER!.PLAYER_CARD.GetStat(NMPLAYER_STAT.E_POWER);
+        Check($"the batter has the power {_power} that his points gave him, not {power}", power == _power);
+        Picture("derby");
     }
 
     /// <summary>The server knows better: the player is told why, and can go on.</summary>

@@ -98,7 +98,10 @@ public sealed class TPUI2Group_Main_Network : TPUI2Group
         {
             case Command.eTU2C_BGM_SOUND_RELOAD: SoundManager.Instance.PlayBGM_Lobby(); break;
             case Command.eTU2C_MAILBOX_UPDATE_COUNT: CountMail(); break;
-            case Command.eTU2C_VEXIL_RECV_REWARD_REFRESH: OnStandingArrived(); break;
+            case Command.eTU2C_VEXIL_RECV_REWARD_REFRESH:
+                ShowProgress();
+                ShowLatePrompt();
+                break;
             case Command.eTU2C_CHECK_REVIEW_POPUP: m_bCheckReview = true; break;
             case Command.eTU2C_UPDATE_REVIEW_POPUP: CountReview(); break;
             case Command.eTU2C_MAIN_REFRESH_PREPARE: m_BuffLobby.RefreshPrepare(); break;
@@ -142,6 +145,7 @@ public sealed class TPUI2Group_Main_Network : TPUI2Group
             m_BuffLobby.FillData();
             ShowProgress();
             KOV.NET_CLIENT.AskForNewDay();
+            ShowLatePrompt();
         }
     }
 
@@ -214,11 +218,11 @@ public sealed class TPUI2Group_Main_Network : TPUI2Group
         KOV.DB_MANAGER.UpdateLoginCount(++Account.m_LoginCount);
     }
 
-    /// <summary>After a login this comes later than the lobby, and may bring the reward of the last season.</summary>
-    private void OnStandingArrived()
+    /// <summary>For what arrives while the player is in the lobby: the last season's standing after a login, a gift at midnight.</summary>
+    private void ShowLatePrompt()
     {
-        ShowProgress();
-        if (IsShow() && !m_Clips.IsPlaying && UI.BackButton == BTC_TYPE2.eBTC_NONE)
+        bool undisturbed = IsShow() && !m_Clips.IsPlaying && UI.BackButton == BTC_TYPE2.eBTC_NONE && !KOV.UI_GLOBAL.POPUP.GetActive();
+        if (undisturbed && !UI.IsLocked)
         {
             ShowPrompt();
         }

@@ -7,13 +7,21 @@ public sealed class PresetLooks(TeamModel model) : LookPanel(model, E_CUSTOMIZE_
 {
     private int m_LookIndex = -1;
 
+    /// <summary>Photo, hand and batting form are sold elsewhere.</summary>
     private bool IsChanged
     {
         get
         {
             (FigureBlock tried, FigureBlock owned) = (Tried.ToBlock().ToFigure(), Owned.ToBlock().ToFigure());
             return !tried.Face.SequenceEqual(owned.Face) || !tried.Costume.SequenceEqual(owned.Costume)
-                || tried with { Face = owned.Face, Costume = owned.Costume } != owned;
+                || owned != tried with
+                {
+                    Face = owned.Face,
+                    Costume = owned.Costume,
+                    PhotoId = owned.PhotoId,
+                    Hand = owned.Hand,
+                    Form = owned.Form,
+                };
         }
     }
 

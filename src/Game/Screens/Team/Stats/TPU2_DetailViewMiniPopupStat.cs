@@ -7,7 +7,7 @@ public sealed class TPU2_DetailViewMiniPopupStat() : Popup(BTC_TYPE2.eBTC_STAGE_
     private const int FirstStat = (int)NMPLAYER_STAT.E_MENTAL;
 
     private readonly UISTATGAUGE[] m_PitcherStatGauge = [.. Enumerable.Range(0, 9).Select(_ => new UISTATGAUGE())];
-    private readonly TalentPlace[] m_Places = new TalentPlace[Talent.Slots];
+    private readonly TalentPlace[] m_Places = [new(), new(), new()];
     private readonly TPU2_PotentialGroupMiniView_Popup m_PotentialDetail = new();
     private Text m_Overall = null!;
     private Image m_PitcherHand = null!;
@@ -68,13 +68,9 @@ public sealed class TPU2_DetailViewMiniPopupStat() : Popup(BTC_TYPE2.eBTC_STAGE_
             Attach(gauge, $"StatGroup/PitcherStatGroup/Stat{index}");
         }
 
-        for (int slot = 0; slot < m_Places.Length; slot++)
+        foreach ((int slot, TalentPlace place) in m_Places.Index())
         {
-            string place = $"PotentialGroup/PotentialSlot{slot}";
-            Bind(out m_Places[slot].Active, $"{place}/Active");
-            Bind(out m_Places[slot].Disable, $"{place}/Disable");
-            Bind(out m_Places[slot].Icon, $"{place}/Active/IcoPotential");
-            Bind(out m_Places[slot].Grade, $"{place}/Active/Grade");
+            Attach(place, $"PotentialGroup/PotentialSlot{slot}");
         }
     }
 
@@ -87,17 +83,7 @@ public sealed class TPU2_DetailViewMiniPopupStat() : Popup(BTC_TYPE2.eBTC_STAGE_
         m_PotentialDetail.Close();
         foreach ((int slot, TalentPlace place) in m_Places.Index())
         {
-            Talent? talent = Talent.Of(card, slot);
-            place.Active.SetActive(Talent.IsOpen(card, slot));
-            place.Disable.SetActive(!place.Active.ActiveSelf);
-            place.Icon.Sprite = talent?.Icon;
-            place.Grade.Sprite = talent?.GradeMark;
+            place.FillData(card, slot);
         }
-    }
-
-    private struct TalentPlace
-    {
-        public SceneObject Active, Disable;
-        public Image Icon, Grade;
     }
 }

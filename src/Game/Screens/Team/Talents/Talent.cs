@@ -3,9 +3,6 @@ namespace Longball.Game.Screens.Team;
 /// <summary>A talent as the screens show it.</summary>
 public sealed record Talent(NMLatentData Skill, NMLatentDPData Display)
 {
-    /// <summary>The places for talents on a card.</summary>
-    public const int Slots = 3;
-
     public string Name => SI2StringTBL.GetString(Display.m_TitleStringID);
 
     public string Description => SI2StringTBL.GetString(Display.m_Subtitle_StringID);
