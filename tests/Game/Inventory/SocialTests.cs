@@ -29,6 +29,17 @@ public sealed class SocialTests : CardFixture
     }
 
     [Fact]
+    public void AnAnnouncementIsCutToTheRoomForIt()
+    {
+        KOV.NET_CLIENT = new();
+        Sent.Clear();
+        Assert.True(KOV.NET_CLIENT.REQ_MAIL_STATUS());
+        KOV.NET_CLIENT.REQ_BROAD_CAST(
+            E_BROAD_CAST_TYPE.E_BROAD_CAST_TYPE_SYSTEM, (1, 2), (3, 4, 5), new string('x', 30), time: 6);
+        Assert.Equal([default(R_MAIL_STATUS), new R_BROAD_CAST(24, 1, 2, 3, 4, 5, new string('x', 29), 6)], Sent);
+    }
+
+    [Fact]
     public void AFreeStageIsTakenOnItsMarkButAnOccupierMustBeBeaten()
     {
         var teams = KOV.BATTLE_TEAM;
