@@ -101,6 +101,17 @@ public sealed class SocialTests : CardFixture
         Assert.Equal(0, KOV.NOTICE.REMAIN_COUNT);
     }
 
+    [Fact]
+    public void ACallForPlayersGoesFirstAndIsSoonStale()
+    {
+        Notice(E_BROAD_CAST_TYPE.E_BROAD_CAST_TYPE_HOMERUN_DERBY_RANKING, "Owls", value1: 3);
+        foreach (string call in (string[])["Play me", "Or me"])
+        {
+            KOV.NOTICE.AddBroadCast(new() { eType = E_BROAD_CAST_TYPE.E_BROAD_CAST_TYPE_RANK_MATCH_WAITING_USER, strMessage = call });
+        }
+        Assert.Equal(["Play me", "Owls is no. 3", null], Banner(0, 21, 22));
+    }
+
     private static void Notice(E_BROAD_CAST_TYPE kind, string text, int value1 = 0, int value2 = 0, int end = 0) =>
         KOV.NOTICE.AddBroadCast(new() { eType = kind, strString = text, nValue1 = value1, nValue2 = value2, EndTime_Min = end });
 

@@ -207,6 +207,7 @@ public sealed class BoosterManager
             rubies: purchase.RubiesSpent > 0 ? purchase.Rubies : null);
         KOV.NET_CLIENT.CountAchievement(E_ACHIEVEMENT_CONDITION_TYPE.E_A_USE_GEM, purchase.GemsSpent);
 
+        KOV.NET_CLIENT.CountAchievement(E_ACHIEVEMENT_CONDITION_TYPE.E_A_USE_GEM, purchase.GemsSpent);
         UpdateUseItemData(purchase.ItemId, purchase.Stock);
     }
 }
