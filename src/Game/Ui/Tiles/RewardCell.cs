@@ -8,6 +8,10 @@ public sealed class RewardCell : Component
     public Text m_Amount = null!;
     public Text? m_Name;
 
+    /// <summary>A single thing also has its number, where it would leave a gap.</summary>
+    [TemplateName("countsOne")]
+    public bool m_CountsOne;
+
     public void Show(REWARD_TYPE type, uint value)
     {
         switch (type)
@@ -55,7 +59,7 @@ public sealed class RewardCell : Component
         m_Picture.Texture = HDATA.IF.LoadTexture(
             $"UIPrefabs/Texture/{(isPackage ? "ShopItemIcon" : "NewItemIcon")}/{item.m_IconFileName}");
         m_Amount.Value = isPackage || item.CheckEquipItem()
-            ? count > 1 ? $"x{count.Grouped()}" : ""
+            ? count > 1 || m_CountsOne ? $"x{count.Grouped()}" : ""
             : $"+{count.Grouped()}";
     }
 
