@@ -92,6 +92,10 @@ internal sealed class LinkVisitScene : PlayScene
         Tap(Control.eBTC_LOGO_GOOGLE_LINK);
         Fill("Login/Email", AccountName);
         Fill("Login/Pass", "eighth inning");
+        Tap(Control.eBTC_EMAIL_LOGIN);
+        Seconds(0.4f);
+        Shot("sign-in-wait");
+        Until("the answer", () => !UI.IsLocked);
         Submit(Control.eBTC_EMAIL_LOGIN, Texts.WrongPassword);
         Shot("sign-in-wrong");
         Fill("Login/Pass", Password);
