@@ -88,13 +88,15 @@ public class StageTests : ServerTest
     public void AGameThatGoesOnAfterALostLineHasCostItsPrice()
     {
         Player player = NewTeam();
+        int Boosters() => player.Ask<A_VXROAD_SELECT_LIST>(new R_VXROAD_SELECT_LIST()).Boosters[0].Count;
         player.Start(1001);
+        player.Ask<A_BOOSTER_ITEM_USE>(new R_BOOSTER_ITEM_USE(new(3, 1, 1, [1000, -1, -1])));
         player.Return();
-        Assert.Equal(10, player.Money.Tickets.Count);
+        Assert.Equal((10, 3), (player.Money.Tickets.Count, Boosters()));
         A_VXROAD_GAME_END end = player.End(1001, Player.GreatGame, 1, 0, 0);
         Assert.Equal((0, 9), (end.Result, end.Tickets));
         player.Return();
-        Assert.Equal(9, player.Money.Tickets.Count);
+        Assert.Equal((9, 2), (player.Money.Tickets.Count, Boosters()));
     }
 
     [Fact]
@@ -197,6 +199,8 @@ public class StageTests : ServerTest
     public void AHeldStageFillsTheGoldBoxUntilItIsLost()
     {
         Player player = NewTeam();
+        player.Clear(1);
+        Assert.Equal(100, player.Ask<A_VEXIL_GAME_START>(new R_VEXIL_GAME_START(1, 1002)).Result);
         player.Clear(2);
         int gold = player.Money.Gold;
         BattleOutcome Battle(Player who, int score)
@@ -263,6 +267,27 @@ public class StageTests : ServerTest
         Assert.NotEqual(0, player.Ask<A_VEXIL_RECV_REWARD>(new R_VEXIL_RECV_REWARD()).Result);
         var letter = player.Ask<A_MAIL_RECV_SET_PACKAGE>(new R_MAIL_RECV { MailUid = player.Mails[0].Uid });
         Assert.Equal(new Balances(0, 0, 150, 6), letter.Added);
+    }
+
+    [Fact]
+    public void AGameShowsWhoStandsAroundThePlayer()
+    {
+        RankRow[] Play(Player player, int score)
+        {
+            player.Ask<A_HDERBY_GAME_START>(new R_HDERBY_GAME_START(0, 901));
+            ScoreBlock report = ScoreBlock.Of(score, 1, 0, new(9, 12, 14, 8, 1), 152);
+            return player.Ask<A_HDERBY_GAME_END>(new R_HDERBY_GAME_END(report, [])).Neighbours;
+        }
+
+        Player first = NewTeam();
+        first.Clear(4);
+        RankRow[] rivals = Play(first, 163_480);
+        Player second = NewTeam("Comets");
+        second.Clear(4);
+        Play(second, 163_470);
+        Assert.Equal(
+            [rivals[0].TeamName, rivals[1].TeamName, "Comets", "Sluggers", rivals[3].TeamName],
+            Play(second, 163_490).Select(row => row.TeamName));
     }
 
     private static ScoreBlock Poor(int score) => ScoreBlock.Of(score, 1, 0, new(6, 12, 6, 0, 0), 150);

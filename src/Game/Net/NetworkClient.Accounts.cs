@@ -235,7 +235,7 @@ public sealed partial class NetworkClient
     private void ChooseAccount()
     {
         GAME_ACCOUNT_TYPE kind = GetSnsLoginType();
-        string linkedId = kind == GAME_ACCOUNT_TYPE.ACCOUNT_GOOGLE ? User.m_strGoogleID : User.m_strAppleID;
+        string linkedId = User.m_strUserID;
         bool guest = kind == GAME_ACCOUNT_TYPE.ACCOUNT_GUEST;
         bool stored = KOV.ACCOUNT.LoadAccount(kind);
         bool named = stored && Info.m_AccountName.Length >= ShortestAccountName;

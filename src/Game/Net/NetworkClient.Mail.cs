@@ -17,7 +17,7 @@ public sealed partial class NetworkClient
     /// <summary>Asks for today's gifts once midnight has passed, for a game that is left running.</summary>
     public void AskForNewDay()
     {
-        if (Clock.UnscaledTime > Info.m_AccAttendance_RemainTime)
+        if (GameUtil.ServerNowTime > Info.m_AccAttendance_RemainTime)
         {
             REQ_DAILY_REWARD_SELECT();
         }
@@ -139,19 +139,25 @@ public sealed partial class NetworkClient
             return;
         }
 
-        Info.m_AccAttendance_RemainTime = Clock.UnscaledTime + answer.DailyRemainSeconds;
+        Info.m_AccAttendance_RemainTime = GameUtil.ServerNowTime.AddSeconds(answer.DailyRemainSeconds);
         Info.m_AttendanceMonthType = (byte)(answer.MonthType & 1);
         Info.m_AccAttendance_LastDay = answer.LastDay;
         Info.m_AccAttendance_Count = answer.DailyCount;
-        (Info.m_AccAttendance_RewardItemID, Info.m_AccAttendance_RewardAmount) = answer.DailyGift;
-        Info.m_IsNewAccAttendanceItem |= answer.DailyGift.ItemId > 0;
+        if (answer.DailyGift.ItemId > 0)
+        {
+            (Info.m_AccAttendance_RewardItemID, Info.m_AccAttendance_RewardAmount) = answer.DailyGift;
+            Info.m_IsNewAccAttendanceItem = true;
+        }
 
-        Info.m_ConAttendance_RemaniTime = Clock.UnscaledTime + answer.WeeklyRemainSeconds;
+        Info.m_ConAttendance_RemaniTime = GameUtil.ServerNowTime.AddSeconds(answer.WeeklyRemainSeconds);
         answer.WeeklyDays.CopyTo(Info.m_ConAttendance_Days, 0);
         Info.m_ConAttendance_AllReward = answer.WeeklyComplete == 1;
         Info.m_ConAttendacne_Failed = answer.WeeklyFailed == 1;
-        (Info.m_ConAttendance_RewardItemID, Info.m_ConAttendance_RewardAmount) = answer.WeeklyGift;
-        Info.m_IsNewConAttendanceItem |= answer.WeeklyGift.ItemId > 0;
+        if (answer.WeeklyGift.ItemId > 0)
+        {
+            (Info.m_ConAttendance_RewardItemID, Info.m_ConAttendance_RewardAmount) = answer.WeeklyGift;
+            Info.m_IsNewConAttendanceItem = true;
+        }
         RememberAttendanceDay(answer.LastDay);
     }
 }

@@ -8,6 +8,7 @@ public sealed partial class NetworkClient
 
     private const byte StaminaSlot = 8;
     private const int LongestCoupon = 20;
+    private const int LongestBroadcast = 29;
 
     public bool REQ_LOGIN_SELECT_LIST() => Send(new R_LOGIN_SELECT_LIST());
 
@@ -20,6 +21,13 @@ public sealed partial class NetworkClient
     public bool REQ_BATTLE_SERVER_INFO(int gameType) => Send(new R_BATTLE_SERVER_INFO(gameType));
 
     public bool REQ_MAIL_LIST(byte page) => Send(new R_MAIL_LIST(page, MailPageSize));
+
+    public bool REQ_MAIL_STATUS() => Send(default(R_MAIL_STATUS));
+
+    /// <summary>Asks for a notice to everybody. Today's server writes those itself.</summary>
+    public bool REQ_BROAD_CAST(E_BROAD_CAST_TYPE type, (int First, int Second) texts, (int, int, int) values, string message, long time) =>
+        Send(new R_BROAD_CAST(
+            (byte)type, texts.First, texts.Second, values.Item1, values.Item2, values.Item3, Shorten(message, LongestBroadcast), time));
 
     public void REQ_STAMINA_ADS_REWARD_OPEN(LayoutOwner? asker, Action onRefilled, Action<byte>? onRefused = null) =>
         Ask<A_STAMINA_ADS_OPEN>(
@@ -42,7 +50,7 @@ public sealed partial class NetworkClient
     public bool _REQ_CHECK_DAILYREWARD() => Send(default(E_CHECK_ATTENDANCE));
 
     public void REQ_CUPON_USE(int id, int count, string coupon) => Ask<A_CUPON_USE>(
-        asker: null, new R_CUPON_USE(id, count, coupon[..Math.Min(coupon.Length, LongestCoupon)]),
+        asker: null, new R_CUPON_USE(id, count, Shorten(coupon, LongestCoupon)),
         _ => Popup.ShowPopup(Texts.CouponPaid), onRefused: null,
         (CouponResult.Used, Texts.CouponUsed), (Result.AnyOther, Texts.CouponRefused));
 
@@ -51,4 +59,6 @@ public sealed partial class NetworkClient
 
     public bool NOTIFY_ACHIEVEMENT_ADDCOUNT(uint achievementUid, int count) =>
         achievementUid != 0 && Send(new N_ACHIEVEMENT_ADDCOUNT((int)achievementUid, count));
+
+    private static string Shorten(string text, int most) => text[..Math.Min(text.Length, most)];
 }

@@ -22,7 +22,7 @@ public sealed class BTClickEvent2 : Component
     /// <summary>What a click on a button or a toggle sounds like; <c>eSC_NONE</c> for nothing.</summary>
     public AUDIO_CLIP Sound = AUDIO_CLIP.eff_btn_ok;
 
-    private VornBehaviourExt? Receiver => eBType == BTC_TYPE2.eBTC_NONE ? null : Handler ?? KOV.TPLAY_MANAGER;
+    private VornBehaviourExt? Receiver => Enabled && eBType != BTC_TYPE2.eBTC_NONE ? Handler ?? KOV.TPLAY_MANAGER : null;
 
     public void SetValue(int value) => BTEventValue = value;
 

@@ -25,8 +25,8 @@ public sealed partial class TPU2_Popup : TPUIObject
         Show(strTitle, msg, eCase, s_cases.GetValueOrDefault(eCase));
 
     /// <summary>A question that needs no case of its own: it closes on either answer, and then does what belongs to it.</summary>
-    public void ShowQuestion(string question, Action onOk, Action? onCancel = null) =>
-        Show(Texts.Notice, question, Case.ePC_NONE, new(onOk, onCancel ?? Nothing));
+    public void ShowQuestion(string question, Action onOk, Action? onCancel = null, string? title = null) =>
+        Show(title ?? Texts.Notice, question, Case.ePC_NONE, new(onOk, onCancel ?? Nothing));
 
     /// <summary>A notice whose OK leads on.</summary>
     public void ShowNotice(string notice, Action onOk) => Show(Texts.Notice, notice, Case.ePC_NONE, new(onOk));

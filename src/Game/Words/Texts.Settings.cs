@@ -6,6 +6,7 @@ public static partial class Texts
     public static readonly TextId[] LanguageLabels = TextId.Series(926002, 6);
 
     public static readonly TextId FirstChangeFree = new(900227);
+    public static readonly TextId SignOut = new(900262);
     public static readonly TextId SignOutNow = new(900263);
     public static readonly TextId CouponRefused = new(1100230);
     public static readonly TextId AccountNotDeleted = new(1100249);

@@ -6,13 +6,15 @@ namespace Longball.Server;
 /// </summary>
 internal static class Letters
 {
-    public const string Season = "904005,904006";
-    public const string GoalPage = "904007,904019";
-    public const string Pack = "904003,904008";
-    public const string Icon = "904003,904017";
-    public const string PitcherPlace = "904003,927001";
-    public const string Surplus = "904003,904018";
-    public const string Coupon = "904003,931022";
-    public const string EarlyLoss = "904013,904014";
-    public const string StageLost = "904015,904016";
+    public static readonly string Season = Title(Texts.SeasonReward, Texts.ForYourPlace);
+    public static readonly string GoalPage = Title(Texts.GoalReached, Texts.WholePageFinished);
+    public static readonly string Pack = Title(Texts.FromTheLeague, Texts.PackInside);
+    public static readonly string Icon = Title(Texts.FromTheLeague, Texts.IconWantsToPlay);
+    public static readonly string PitcherPlace = Title(Texts.FromTheLeague, Texts.OneMorePitcher);
+    public static readonly string Surplus = Title(Texts.FromTheLeague, Texts.RubiesForDoubles);
+    public static readonly string Coupon = Title(Texts.FromTheLeague, Texts.GiftForCode);
+    public static readonly string EarlyLoss = Title(Texts.ShakeItOff, Texts.TicketOnTheHouse);
+    public static readonly string StageLost = Title(Texts.StageTaken, Texts.TicketToWinItBack);
+
+    private static string Title(TextId kind, TextId line) => $"{kind.Id},{line.Id}";
 }

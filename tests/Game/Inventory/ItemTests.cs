@@ -164,6 +164,8 @@ public sealed class ItemTests : CardFixture
             mail.AddMailData(new() { nMailUID = (uint)index, nItemUID = content });
         }
 
+        Assert.Equal((-1, 1), (mail.FindMailDataUID_NotConsumable(0), mail.FindMailDataUID_NotConsumable(1)));
+        Assert.Equal((true, false), (mail.GetRecvAllDataType(), mail.CheckImmOpenMail()));
         Assert.Equal(ITEM_TYPE2.E_EQUIPTEAM, mail.GetRecvNextMailData_NotConsumable()!.itemType);
         Assert.Equal(ITEM_TYPE2.E_PLAYERCARD_PACK, mail.GetRecvNextMailData_NotConsumable()!.itemType);
         Assert.Null(mail.GetRecvNextMailData_NotConsumable());

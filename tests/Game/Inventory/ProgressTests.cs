@@ -85,6 +85,7 @@ public sealed class ProgressTests : CardFixture
         var account = new SD_GAME_ACCOUNT_INFO { PLAY_TICKET = 3, PLAY_TICKET_RECHARGE_SEC = 1100 };
         Step(130);
         account.CountTicketTime();
+        account.CountTicketTime();
         Assert.Equal((4u, 30f), (account.PLAY_TICKET, MathF.Round(account.PLAY_TICKET_RECHARGE_SEC)));
     }
 

@@ -29,6 +29,17 @@ public sealed class SocialTests : CardFixture
     }
 
     [Fact]
+    public void AnAnnouncementIsCutToTheRoomForIt()
+    {
+        KOV.NET_CLIENT = new();
+        Sent.Clear();
+        Assert.True(KOV.NET_CLIENT.REQ_MAIL_STATUS());
+        KOV.NET_CLIENT.REQ_BROAD_CAST(
+            E_BROAD_CAST_TYPE.E_BROAD_CAST_TYPE_SYSTEM, (1, 2), (3, 4, 5), new string('x', 30), time: 6);
+        Assert.Equal([default(R_MAIL_STATUS), new R_BROAD_CAST(24, 1, 2, 3, 4, 5, new string('x', 29), 6)], Sent);
+    }
+
+    [Fact]
     public void AFreeStageIsTakenOnItsMarkButAnOccupierMustBeBeaten()
     {
         var teams = KOV.BATTLE_TEAM;
@@ -88,6 +99,17 @@ public sealed class SocialTests : CardFixture
         Notice(E_BROAD_CAST_TYPE.E_BROAD_CAST_TYPE_SHUTDOWN, "{0}", end: moment);
         Assert.Equal([first, null, second, null], Banner(0, 30, 60, 7200));
         Assert.Equal(0, KOV.NOTICE.REMAIN_COUNT);
+    }
+
+    [Fact]
+    public void ACallForPlayersGoesFirstAndIsSoonStale()
+    {
+        Notice(E_BROAD_CAST_TYPE.E_BROAD_CAST_TYPE_HOMERUN_DERBY_RANKING, "Owls", value1: 3);
+        foreach (string call in (string[])["Play me", "Or me"])
+        {
+            KOV.NOTICE.AddBroadCast(new() { eType = E_BROAD_CAST_TYPE.E_BROAD_CAST_TYPE_RANK_MATCH_WAITING_USER, strMessage = call });
+        }
+        Assert.Equal(["Play me", "Owls is no. 3", null], Banner(0, 21, 22));
     }
 
     private static void Notice(E_BROAD_CAST_TYPE kind, string text, int value1 = 0, int value2 = 0, int end = 0) =>

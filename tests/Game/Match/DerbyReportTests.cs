@@ -24,7 +24,9 @@ public sealed class DerbyReportTests : DerbyTest
         }
 
         Assert.Equal((Report, 2), (Now, Sent.OfType<R_VXROAD_GAME_END>().Count()));
+        Assert.IsType<R_VXROAD_GAME_END>(KeptReport.Find());
         Answer(PACKET_TYPE.A_VXROAD_GAME_END, Cleared([1, 0, 0]));
+        Assert.Null(KeptReport.Find());
         Answer(PACKET_TYPE.A_VXROAD_GAME_END, Cleared([1, 0, 0]));
         Step(1);
         Assert.Equal(1, Screen.Count(Result));

@@ -26,6 +26,21 @@ public sealed class WidgetTests : GameTest
         Assert.Equal(["b0", "a1", "a-1", "a0"], heard);
     }
 
+    [Fact]
+    public void AControlReportsOnlyWhileItsReporterIsOn()
+    {
+        var node = new SceneObject("Slider", null, new RectTransform());
+        Slider slider = node.Add(new Slider());
+        var listener = node.Add(new Listener());
+        BTClickEvent2 reporter = node.Add(new BTClickEvent2 { eBType = BTC_TYPE2.eBTC_CREATETEAM_BODY, Handler = listener });
+        slider.Value = 0.25f;
+        reporter.Enabled = false;
+        slider.Value = 0.5f;
+        reporter.Enabled = true;
+        slider.Value = 0.75f;
+        Assert.Equal([0.25f, 0.75f], listener.Heard);
+    }
+
     [Theory]
     [InlineData(-5, "0")]
     [InlineData(999, "999")]
@@ -86,5 +101,12 @@ public sealed class WidgetTests : GameTest
     {
         Assert.Equal((baseWidth, baseHeight), ResolutionManager.BaseSize(width, height));
         Assert.Equal(match, ResolutionManager.MatchFor(baseWidth, baseHeight), 0.001f);
+    }
+
+    private sealed class Listener : VornBehaviourExt
+    {
+        public List<float> Heard { get; } = [];
+
+        public override void OnValueChange(BTC_TYPE2 iControl, float fValue) => Heard.Add(fValue);
     }
 }

@@ -15,12 +15,15 @@ internal sealed class LinkingScene : TestScene
     {
         using var server = new LocalServer(FolderOf("server")) { Seed = 1 };
         server.Start();
-        (string Computer, string Task)[] visits =
-            [("first", "link"), ("second", "sign in"), ("second", "return"), ("first", "log out")];
-        foreach ((string computer, string task) in visits)
+        (string Computer, string Task, string Team)[] visits =
+        [
+            ("first", "link", "Moonshots"), ("second", "sign in", "Moonshots"), ("second", "return", "Moonshots"),
+            ("first", "log out", "Moonshots"), ("third", "begin", "Comets"), ("third", "return", "Comets"),
+        ];
+        foreach ((string computer, string task, string team) in visits)
         {
             (bool passed, string output) =
-                SceneRunner.Spawn(FolderOf(computer), NameOf(typeof(LinkVisitScene)), $"{server.WebPort}", task);
+                SceneRunner.Spawn(FolderOf(computer), NameOf(typeof(LinkVisitScene)), $"{server.WebPort}", task, team);
             Check($"the {computer} computer to {task}:\n{output}", passed);
         }
     }
@@ -28,12 +31,14 @@ internal sealed class LinkingScene : TestScene
     private static string FolderOf(string name) => Directory.CreateDirectory(Path.Combine(App.DataFolder, name)).FullName;
 }
 
-/// <summary>One run of <see cref="LinkingScene"/>. Arguments: the server's web port, and what to do.</summary>
+/// <summary>One run of <see cref="LinkingScene"/>. Arguments: the server's web port, what to do, and the team.</summary>
 [ByHand]
 internal sealed class LinkVisitScene : PlayScene
 {
     private const string AccountName = "slugger";
     private const string Password = "seventh inning";
+
+    private string Team => Arguments[2];
 
     protected override void Run()
     {
@@ -45,13 +50,14 @@ internal sealed class LinkVisitScene : PlayScene
             case "sign in": SignInElsewhere(); break;
             case "return": ReturnAsMember(); break;
             case "log out": LogOut(); break;
+            case "begin": BeginAsMember(); break;
         }
     }
 
     private void Link()
     {
         SignIn();
-        CreateTeam();
+        CreateTeam(Team);
         UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
         UseCoupon("longball", Texts.CouponPaid);
         Until("the letter", () => KOV.MAIL.GetMailDataCount() == 1);
@@ -86,11 +92,31 @@ internal sealed class LinkVisitScene : PlayScene
         Tap(Control.eBTC_LOGO_GOOGLE_LINK);
         Fill("Login/Email", AccountName);
         Fill("Login/Pass", "eighth inning");
+        Tap(Control.eBTC_EMAIL_LOGIN);
+        Seconds(0.4f);
+        Shot("sign-in-wait");
+        Until("the answer", () => !UI.IsLocked);
         Submit(Control.eBTC_EMAIL_LOGIN, Texts.WrongPassword);
         Shot("sign-in-wrong");
         Fill("Login/Pass", Password);
         Tap(Control.eBTC_EMAIL_LOGIN);
         CheckTeam();
+    }
+
+    /// <summary>Somebody who has an account before he has a team.</summary>
+    private void BeginAsMember()
+    {
+        Tap(Control.eBTC_LOGO_OPEN_LOGIN_DLG);
+        Tap(Control.eBTC_LOGO_GOOGLE_LINK);
+        Tap(Control.eBTC_SHOW_CREATE_ACCOUNT);
+        Fill("Create/Email", "rookie");
+        Fill("Create/Pass", Password);
+        Fill("Create/PassConfirm", Password);
+        Tap(Control.eBTC_CREATE_ACCOUNT);
+        UntilCreationAsks();
+        CreateTeam(Team);
+        CheckTeam();
+        UseCoupon("longball", Texts.CouponPaid);
     }
 
     private void ReturnAsMember()
@@ -140,7 +166,7 @@ internal sealed class LinkVisitScene : PlayScene
     private void CheckTeam()
     {
         Until("the lobby", () => IsCurrent(TPUI2_GROUP.eT2G_MAIN_NETWORK), ServerPatience);
-        Check("the linked team", Account.m_TeamName == "Moonshots");
+        Check("the linked team", Account.m_TeamName == Team);
         UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
     }
 }

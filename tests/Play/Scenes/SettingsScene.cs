@@ -21,7 +21,9 @@ internal sealed class SettingsScene : PlayScene
         ChangeGame();
         ChangeSound();
         RedeemCoupon();
+        int spent = GemsSpent();
         ChangeLanguage(Control.eBTC_SETTING_LANGUAGE_JAPANESE, SI_LANGUAGE_TYPE.E_JP);
+        Check($"the goal has counted the flag's 50 gems: {spent}, {GemsSpent()}", spent == 50 && GemsSpent() == 50);
         ChangeLanguage(Control.eBTC_SETTING_LANGUAGE_ENGLISH, SI_LANGUAGE_TYPE.E_EN);
         LinkTeam();
         LogOutAndIn();
@@ -204,6 +206,9 @@ internal sealed class SettingsScene : PlayScene
         Press(Keys.SelectAll);
         Type(text);
     }
+
+    private static int GemsSpent() =>
+        KOV.ACHIEVE.FindAchievement(KOV.ACHIEVE.FindAchievementUID(E_ACHIEVEMENT_CONDITION_TYPE.E_A_USE_GEM))!.m_NowCount;
 
     private static bool IsLinked() => World.Find("OPGoogle/Toggle")!.Get<Toggle>()!.IsOn;
 

@@ -10,6 +10,9 @@ internal sealed class WeekScene : PlayScene
     private static (uint Gold, uint Gems, uint Rubies, uint RankBalls, uint Tickets) Money =>
         (Account.GOLD, Account.CASH, Account.m_Ruby, Account.m_RB, Account.PLAY_TICKET);
 
+    private static string Goals =>
+        string.Join(' ', KOV.ACHIEVE.ACHIEVEMENT_LIST.OrderBy(goal => goal.m_UID).Select(goal => $"{goal.m_UID}:{goal.m_NowCount}"));
+
     protected override void Run()
     {
         Clock.Calendar = _calendar;
@@ -21,7 +24,17 @@ internal sealed class WeekScene : PlayScene
         for (int day = 2; day <= 8; day++)
         {
             _calendar.Skipped += TimeSpan.FromDays(1);
-            UI.ReLoginProcess(bAccountClear: true);
+            if (day == 8)
+            {
+                // The game has been left running over night.
+                int letters = KOV.MAIL.GetMailDataCount();
+                Until("the new day's letters", () => TextAt("BtnMailbox/Img_Notice/Text") == $"{letters + 2}", ServerPatience);
+                Tap(Control.eBTC_ATTENDANCE_POPUP_OPEN);
+            }
+            else
+            {
+                UI.ReLoginProcess(bAccountClear: true);
+            }
             StampToday(day);
             if (_calendar.GetUtcNow().DayOfWeek == DayOfWeek.Monday)
             {
@@ -32,8 +45,10 @@ internal sealed class WeekScene : PlayScene
         ReviewGame();
 
         var money = Money;
+        string goals = Goals;
         SignInAgain();
         Check($"the server's books agree: {money}, {Money}", Money == money);
+        Check($"so do its goals: {goals}, {Goals}", Goals == goals);
     }
 
     /// <summary>A good evening: home runs, and a score in the week's derby.</summary>

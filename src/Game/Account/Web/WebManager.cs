@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Net;
 using System.Net.NetworkInformation;
 using System.Net.Sockets;
 using System.Security.Cryptography;
@@ -23,6 +24,13 @@ public sealed class WebManager : Component
     private static string[] Locale => DeviceLanguage.Locale.Split('_', '-', '.');
 
     public static string ToHmac(string text) => WebJson.Sign(text, KOV.SETTINGS.WebManagerKey);
+
+    /// <summary>The same in Base64, which is shorter.</summary>
+    public static string CreateToken(string text) => Convert.ToBase64String(Convert.FromHexString(ToHmac(text)));
+
+    /// <summary>The address of the line that was set up last; empty without one of that kind.</summary>
+    public static string GetIP(AddressFamily family) =>
+        OwnAddresses(_ => true).LastOrDefault(own => own.AddressFamily == family)?.ToString() ?? "";
 
     /// <summary>Posts the text, signed; calls back with the answer, or with null.</summary>
     public static IEnumerator _SendPostForJson(string address, string json, Action<string?> done)
@@ -112,18 +120,23 @@ public sealed class WebManager : Component
         Locale is [_, { Length: 2 } country, ..] ? country : CONTRY_CODE.ToCountryCode(Locale[0]);
 
     /// <summary>Asks the interfaces: resolving the machine's own name can hold up a frame for seconds.</summary>
-    private static string LocalIPAddress()
+    private static string LocalIPAddress() =>
+        OwnAddresses(line => line.NetworkInterfaceType != NetworkInterfaceType.Loopback)
+            .FirstOrDefault(own => own.AddressFamily == AddressFamily.InterNetwork)?.ToString() ?? NoAddress;
+
+    private static IPAddress[] OwnAddresses(Func<NetworkInterface, bool> counts)
     {
         try
         {
-            return NetworkInterface.GetAllNetworkInterfaces()
-                .Where(line => line.NetworkInterfaceType != NetworkInterfaceType.Loopback)
-                .SelectMany(line => line.GetIPProperties().UnicastAddresses)
-                .FirstOrDefault(own => own.Address.AddressFamily == AddressFamily.InterNetwork)?.Address.ToString() ?? NoAddress;
+            return
+            [
+                .. NetworkInterface.GetAllNetworkInterfaces().Where(counts)
+                    .SelectMany(line => line.GetIPProperties().UnicastAddresses).Select(own => own.Address),
+            ];
         }
         catch (NetworkInformationException)
         {
-            return NoAddress;
+            return [];
         }
     }
 

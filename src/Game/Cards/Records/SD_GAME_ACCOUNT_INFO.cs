@@ -104,8 +104,8 @@ public sealed class SD_GAME_ACCOUNT_INFO
     public int m_AccAttendance_LastDay, m_AccAttendance_Count, m_AccAttendance_RewardItemID, m_AccAttendance_RewardAmount;
     public bool m_IsNewConAttendanceItem;
 
-    /// <summary>When the next gift of a board is due, on the unscaled clock.</summary>
-    public float m_AccAttendance_RemainTime, m_ConAttendance_RemaniTime;
+    /// <summary>When the next gift of a board is due, in the server's time.</summary>
+    public DateTime m_AccAttendance_RemainTime, m_ConAttendance_RemaniTime;
     public readonly int[] m_ConAttendance_Days = new int[3];
     public bool m_ConAttendance_AllReward, m_ConAttendacne_Failed;
     public int m_ConAttendance_RewardItemID, m_ConAttendance_RewardAmount, m_iLastAttendaceDay;
@@ -242,6 +242,7 @@ public sealed class SD_GAME_ACCOUNT_INFO
         m_EmblemNo = m_TeamLogo = m_MissionSlotCnt = m_MarketReview = m_AdsViewCount = m_PracticsCount = m_btPitcherSlotOpen = 0;
         m_nTeamIconNo = m_nTeamSpecID = 0;
         m_lastLogined = m_bServerLogin = m_bInfoRead = m_bChangeDevice = m_bApplyBat2All = m_bApplyGlove2All = false;
+        m_IsNewAccAttendanceItem = m_IsNewConAttendanceItem = false;
         m_CurrentEventType = GATHERING_EVENT_TYPE.E_NONE;
         m_TeamLevel = 1;
         m_PlayTicketRechargeSec = 0;

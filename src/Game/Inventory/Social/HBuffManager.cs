@@ -88,6 +88,7 @@ public sealed class HBuffManager
                 answer.GoldSpent > 0 ? answer.Gold : null,
                 answer.GemsSpent > 0 ? answer.Gems : null,
                 answer.RubiesSpent > 0 ? answer.Rubies : null);
+            KOV.NET_CLIENT.CountAchievement(E_ACHIEVEMENT_CONDITION_TYPE.E_A_USE_GEM, answer.GemsSpent);
         }
     }
 

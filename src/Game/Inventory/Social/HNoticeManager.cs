@@ -12,6 +12,8 @@ public sealed class HNoticeManager
     private const int ShortestGapSeconds = 60;
     private const int DefaultRepeats = 5;
 
+    /// <summary>For so many seconds a call for versus players is of use.</summary>
+    private const float CONST_BROADCAST_TIME = 20;
 
     private readonly List<HBroadCastUnit> m_BroadList = [];
     private int m_nLastNoticeIdx;
@@ -68,7 +70,12 @@ public sealed class HNoticeManager
 
     private HBroadCastUnit? FirstDue(DateTime now)
     {
-        m_BroadList.RemoveAll(entry => entry.eType == Kind.E_BROAD_CAST_TYPE_SHUTDOWN && MinutesLeft(entry, now) <= 0);
+        m_BroadList.RemoveAll(entry => entry.eType switch
+        {
+            Kind.E_BROAD_CAST_TYPE_SHUTDOWN => MinutesLeft(entry, now) <= 0,
+            Kind.E_BROAD_CAST_TYPE_RANK_MATCH_WAITING_USER => (now - entry.m_beginTime).TotalSeconds > CONST_BROADCAST_TIME,
+            _ => false,
+        });
         return m_BroadList.Find(entry => entry.eType == Kind.E_BROAD_CAST_TYPE_RANK_MATCH_WAITING_USER)
             ?? m_BroadList.Find(entry => entry.m_NextViewTime <= now);
     }

@@ -8,6 +8,10 @@ public sealed class RewardCell : Component
     public Text m_Amount = null!;
     public Text? m_Name;
 
+    /// <summary>A single thing also has its number, where it would leave a gap.</summary>
+    [TemplateName("countsOne")]
+    public bool m_CountsOne;
+
     public void Show(REWARD_TYPE type, uint value)
     {
         switch (type)
@@ -29,7 +33,7 @@ public sealed class RewardCell : Component
             case SI2HRDerbyRewardsTBL.E_RANK_REWARD_TYPE.eRRT_GEM: Show(REWARD_TYPE.E_GEM, value); break;
             case SI2HRDerbyRewardsTBL.E_RANK_REWARD_TYPE.eRRT_GOLD: Show(REWARD_TYPE.E_GOLD, value); break;
             case SI2HRDerbyRewardsTBL.E_RANK_REWARD_TYPE.eRRT_ACE_CARD:
-                Show(KOV.PLAYERCARD_MANAGER.GetAcePlayerCard()?.TBL_CARD_ID ?? 0, value);
+                ShowAce(value);
                 break;
             case SI2HRDerbyRewardsTBL.E_RANK_REWARD_TYPE.eRRT_EQUIP_PACK or SI2HRDerbyRewardsTBL.E_RANK_REWARD_TYPE.eRRT_PITCHER_PACK:
                 Show(REWARD_TYPE.E_PACKAGE, value);
@@ -55,7 +59,7 @@ public sealed class RewardCell : Component
         m_Picture.Texture = HDATA.IF.LoadTexture(
             $"UIPrefabs/Texture/{(isPackage ? "ShopItemIcon" : "NewItemIcon")}/{item.m_IconFileName}");
         m_Amount.Value = isPackage || item.CheckEquipItem()
-            ? count > 1 ? $"x{count.Grouped()}" : ""
+            ? count > 1 || m_CountsOne ? $"x{count.Grouped()}" : ""
             : $"+{count.Grouped()}";
     }
 
@@ -64,6 +68,15 @@ public sealed class RewardCell : Component
         : KOV.PLAYERCARD_MANAGER.GetPlayerCardByTBL(id) is { } card ? card.GetPlayerNameLocalization()
         : KOV.TBL.Get<SI2PlayerBaseTBL>().GetPlayerCardBase(id) is { } player ? SI2StringTBL.GetString(player.m_LocalizationString)
         : "";
+
+    private void ShowAce(uint count)
+    {
+        PlayerCard ace = KOV.PLAYERCARD_MANAGER.GetAcePlayerCard()!;
+        Show(ace.TBL_CARD_ID, count);
+        m_Picture.Texture = GameUtil.GetPlayerCardPhoto(ace);
+        m_Picture.SetActive(m_Picture.Texture is not null);
+        m_Card.SetActive(m_Picture.Texture is null);
+    }
 
     private void ShowCard(uint id)
     {

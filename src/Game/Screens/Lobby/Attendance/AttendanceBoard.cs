@@ -18,8 +18,8 @@ public abstract class AttendanceBoard(StampAnimation.E_CUR_TYPE type) : TPUIObje
     /// <summary>Today's gift has not been celebrated yet.</summary>
     protected abstract bool IsNew { get; }
 
-    /// <summary>On the unscaled clock.</summary>
-    protected abstract float EndTime { get; }
+    /// <summary>In the server's time.</summary>
+    protected abstract DateTime EndTime { get; }
 
     private AttendanceCell? Today => m_Cells.ElementAtOrDefault(Visits - 1);
 
@@ -69,5 +69,6 @@ public abstract class AttendanceBoard(StampAnimation.E_CUR_TYPE type) : TPUIObje
     }
 
     protected override void OnUpdate() =>
-        m_TextRemainTime.Value = Describe(GameUtil.ConvertTimeToString((uint)MathF.Max(0, EndTime - Clock.UnscaledTime)));
+        m_TextRemainTime.Value = Describe(
+            GameUtil.ConvertTimeToString((uint)Math.Max(0, (EndTime - GameUtil.ServerNowTime).TotalSeconds)));
 }

@@ -10,7 +10,7 @@ public sealed class TPU2_ContinuousAttendance() : AttendanceBoard(StampAnimation
 
     protected override bool IsNew => Account.m_IsNewConAttendanceItem;
 
-    protected override float EndTime => Account.m_ConAttendance_RemaniTime;
+    protected override DateTime EndTime => Account.m_ConAttendance_RemaniTime;
 
     /// <summary>On a board that has been broken off, the days that were missed are marked.</summary>
     public override void FillData()

@@ -10,7 +10,7 @@ public sealed class TPU2_DefaultAttendance() : AttendanceBoard(StampAnimation.E_
 
     protected override bool IsNew => Account.m_IsNewAccAttendanceItem;
 
-    protected override float EndTime => Account.m_AccAttendance_RemainTime;
+    protected override DateTime EndTime => Account.m_AccAttendance_RemainTime;
 
     protected override string Describe(string timeLeft) => $"{Texts.NextGiftIn} {timeLeft}";
 }

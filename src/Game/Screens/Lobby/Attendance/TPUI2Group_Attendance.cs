@@ -107,11 +107,15 @@ public sealed class TPUI2Group_Attendance : TPUI2Group
 
     private void Present()
     {
-        (int Item, int Amount)[] gifts =
-        [
-            (Account.m_AccAttendance_RewardItemID, Account.m_AccAttendance_RewardAmount),
-            (Account.m_ConAttendance_RewardItemID, Account.m_ConAttendance_RewardAmount),
-        ];
-        Open(m_RewardPopup).FillData([.. gifts.Where(gift => gift.Item > 0).Select(gift => ((uint)gift.Item, (uint)gift.Amount))]);
+        List<(uint Item, uint Amount)> gifts = [];
+        if (m_IsDefAttendanceAni)
+        {
+            gifts.Add(((uint)Account.m_AccAttendance_RewardItemID, (uint)Account.m_AccAttendance_RewardAmount));
+        }
+        if (m_IsConAttendanceAni)
+        {
+            gifts.Add(((uint)Account.m_ConAttendance_RewardItemID, (uint)Account.m_ConAttendance_RewardAmount));
+        }
+        Open(m_RewardPopup).FillData([.. gifts]);
     }
 }

@@ -71,7 +71,7 @@ public sealed class TPU2_Setting_Basic : TPUIObject
     {
         if (!bOn)
         {
-            KOV.UI_GLOBAL.POPUP.ShowQuestion(Texts.SignOutNow, KOV.ACCOUNT.RemoveLogout, UpdateLogin);
+            KOV.UI_GLOBAL.POPUP.ShowQuestion(Texts.SignOutNow, KOV.ACCOUNT.RemoveLogout, UpdateLogin, Texts.SignOut);
         }
         else if (SignIn.m_Cur_Login_Type is LoginType.GOOGLE or LoginType.APPLE)
         {

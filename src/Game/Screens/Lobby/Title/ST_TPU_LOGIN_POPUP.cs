@@ -109,12 +109,14 @@ public sealed class ST_TPU_LOGIN_POPUP(Func<string, string, bool, Task<PL_Google
         m_Message.Value = "";
         (string name, string password) = (dialog.Name, dialog.Password);
         KOV.UI_MANAGER.SetUILock(true, this);
+        KOV.UI_GLOBAL.SetActiveSceneLoadingAlpha(true);
         KOV.WEB.StartRoutine(Http.Await(() => signIn(name, password, isNew), OnAnswer));
     }
 
     private void OnAnswer(PL_GoogleLogin answer)
     {
         KOV.UI_MANAGER.SetUILock(false, this);
+        KOV.UI_GLOBAL.SetActiveSceneLoadingAlpha(false);
         if (!GetActive())
         {
             return;

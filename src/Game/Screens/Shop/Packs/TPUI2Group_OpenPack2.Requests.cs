@@ -70,6 +70,7 @@ public sealed partial class TPUI2Group_OpenPack2
         {
             KOV.NET_CLIENT.CountAchievement(E_ACHIEVEMENT_CONDITION_TYPE.E_A_VIEW_ADS, 1);
         }
+        KOV.NET_CLIENT.CountAchievement(E_ACHIEVEMENT_CONDITION_TYPE.E_A_USE_GEM, answer.GemsSpent);
         Take(
             answer.Contents, Held with { Gold = answer.Gold, Gems = answer.Gems },
             new(answer.GoldLeftOut, -answer.GemsSpent, 0, 0));

@@ -60,6 +60,7 @@ public sealed partial class TPU2_PlayerDetailPopup
     {
         KOV.ACCOUNT.m_AccountInfo.SetBalances(drawn);
         KOV.NET_CLIENT.CountAchievement(E_ACHIEVEMENT_CONDITION_TYPE.E_A_SKILL_CHANGE, 1);
+        KOV.NET_CLIENT.CountAchievement(E_ACHIEVEMENT_CONDITION_TYPE.E_A_USE_GEM, drawn.Spent.Gems);
         m_CurPlayerCard.SetSkill_ID(drawn.Slot, (uint)drawn.SkillId);
         Talent talent = Talent.Of((uint)drawn.SkillId)!;
         m_Potential.UpdateSlot(drawn.Slot, talent);

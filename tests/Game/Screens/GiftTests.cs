@@ -1,0 +1,89 @@
+using Longball.Game.Screens.Lobby;
+using Control = Longball.Game.Ui.BTC_TYPE2;
+
+namespace Longball.Game.Tests;
+
+/// <summary>What letters and goals leave in the account, and what becomes of them.</summary>
+public sealed class GiftTests : DerbyTest
+{
+    private const uint Gems = 1;
+    private const uint ScoutPack = 7101;
+
+    private static SD_GAME_ACCOUNT_INFO Account => KOV.ACCOUNT.m_AccountInfo;
+
+    private static int Letters => KOV.MAIL.GetMailDataCount();
+
+    [Fact]
+    public void OnlyNewCardsOfAPlayerAreAGift()
+    {
+        PlayerCard held = KOV.PLAYERCARD_MANAGER.GetEquipPitcherCard(0)!;
+        OpenMailbox(held.TBL_CARD_ID);
+        Tap(Control.eBTC_MAILBOX_MAIL_RECIVE, 1);
+        NetworkClient.Deliver(new A_MAIL_RECV_PLAYER_CARD
+        {
+            CardUid = (int)held.m_UniqueID, CardTableId = (int)held.TBL_CARD_ID, Count = (short)(held.m_Count + 3), Level = 1,
+        });
+
+        Assert.Equal("x3", World.Find("Prizes/0/Amount")!.Get<Text>()!.Value);
+        Assert.Equal(0, Letters);
+    }
+
+    [Fact]
+    public void ALetterThatCannotBeTakenSaysWhyAndStays()
+    {
+        OpenMailbox(Gems);
+        Tap(Control.eBTC_MAILBOX_MAIL_RECIVE, 1);
+        NetworkClient.Deliver(new A_MAIL_RECV(MailResult.StorageFull, 0));
+
+        Assert.Equal(Texts.StorageFull, KOV.UI_GLOBAL.POPUP.Message);
+        Assert.Equal((1, false), (Letters, KOV.UI_MANAGER.IsLocked));
+    }
+
+    [Fact]
+    public void TakingAllPassesOverPackagesAndStopsAtARefusal()
+    {
+        OpenMailbox(Gems, ScoutPack, Gems, Gems);
+        KOV.UI_MANAGER.OnClick(Control.eBTC_MAILBOX_MAIL_RECIVE);
+        NetworkClient.Deliver(new A_MAIL_RECV_CASH_AND_GOLD { ReceiveAll = 1, AddedGems = 5, MailUid = 1, Gems = 105 });
+        NetworkClient.Deliver(new A_MAIL_RECV_CASH_AND_GOLD { ReceiveAll = 1, AddedGems = 5, MailUid = 3, Gems = 110 });
+        NetworkClient.Deliver(new A_MAIL_RECV(MailResult.NoSuchMail, 1));
+        Step(0.1f);
+
+        Assert.Equal([2u, 4u], KOV.MAIL.GetMailDataAll().Select(mail => mail.nMailUID));
+        Assert.Equal((110u, false), (Account.CASH, KOV.UI_MANAGER.IsLocked));
+    }
+
+    [Fact]
+    public void AClaimedGoalCountsForItsHeadingWhosePrizeIsNotClaimed()
+    {
+        SI_ACHIEVEMENT_INFO heading = KOV.TBL.Get<SI2AchievementTBL>().Rows.First(row => row.IsMainSlot);
+        SI_ACHIEVEMENT_INFO step = KOV.TBL.Get<SI2AchievementTBL>().Rows
+            .First(row => row.m_Category == heading.m_Category && row.m_NextUID != 0);
+        KOV.ACHIEVE.InsertAchievement(new AchievementBlock((int)heading.m_UID, 0, Goal: 1, Received: false));
+        KOV.ACHIEVE.InsertAchievement(new AchievementBlock((int)step.m_UID, 1, Goal: 1, Received: false));
+        KOV.UI_MANAGER.FindAndAddUIGroupAndSetCurrent(TPUI2_GROUP.eT2G_ACHIEVEMENT);
+        Step(0.5f);
+        Tap(Control.eBTC_ACHIEVEMENT_SELECT_REWARD, 1);
+        NetworkClient.Deliver(new A_ACHIEVEMENT_REWARD(0, 0, 0, (int)step.m_UID, (int)step.m_NextUID, Count: 1, Goal: 3));
+
+        HAchievementData next = KOV.ACHIEVE.FindAchievement(step.m_NextUID)!;
+        Assert.Null(KOV.ACHIEVE.FindAchievement(step.m_UID));
+        Assert.Equal((1, 3, false), (next.m_NowCount, next.m_GoalCount, next.IsComplete));
+        Assert.True(KOV.ACHIEVE.FindAchievement(heading.m_UID)!.IsComplete);
+        Assert.Equal(0, KOV.ACHIEVE.GetAchievementRewardCountAll());
+    }
+
+    private static void Tap(Control control, int value) => KOV.UI_MANAGER.OnClick(control, value);
+
+    /// <summary>With a letter for each of these gifts, numbered from 1.</summary>
+    private static void OpenMailbox(params uint[] gifts)
+    {
+        foreach ((int index, uint gift) in gifts.Index())
+        {
+            KOV.MAIL.AddMailData(new() { nMailUID = (uint)index + 1, nItemUID = gift, nItemCount = 5 });
+        }
+
+        KOV.UI_MANAGER.FindAndAddUIGroupAndSetCurrent(TPUI2_GROUP.eT2G_MAILBOX);
+        Step(0.5f);
+    }
+}
