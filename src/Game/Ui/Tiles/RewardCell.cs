@@ -66,8 +66,7 @@ public sealed class RewardCell : Component
     private static string NameOf(uint id) =>
         KOV.TBL.Get<SI2ItemTBL>().GetItem(id) is { } item ? SI2StringTBL.GetString(item.m_NameStrID)
         : KOV.PLAYERCARD_MANAGER.GetPlayerCardByTBL(id) is { } card ? card.GetPlayerNameLocalization()
-        : KOV.TBL.Get<SI2PlayerBaseTBL>().GetPlayerCardBase(id) is { } player ? SI2StringTBL.GetString(player.m_LocalizationString)
-        : "";
+        : SI2StringTBL.GetString(KOV.TBL.Get<SI2PlayerBaseTBL>().GetPlayerCardBase(id)?.m_LocalizationString ?? 0);
 
     private void ShowCard(uint id)
     {
