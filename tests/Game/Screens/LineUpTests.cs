@@ -86,6 +86,15 @@ public sealed class LineUpTests : GameTest
         Assert.Equal((places, cards), (Bench.GetItemCount(), Bench.ITEM_LIST.Count(place => place.m_PlayerData is not null)));
     }
 
+    [Fact]
+    public void APitcherInAShutPlaceCannotBeTapped()
+    {
+        Add(900, Place.ePCT_START_PITCHER);
+        Open(0);
+        Assert.True(Page.Require<Button>("PlayerSlotGroup/Slot_Pitcher1").Enabled);
+        Assert.False(Page.Require<Button>("PlayerSlotGroup/Slot_Pitcher2").Enabled);
+    }
+
     [Theory]
     [InlineData(0, 0)]
     [InlineData(19, 0)]

@@ -5,6 +5,7 @@ public sealed class TPU2_IGPowerPlayer : PowerPanel
 {
     private static readonly Color s_powerModeColor = Color.Hex(0xFF5A4A);
 
+    private SceneObject m_Stats = null!;
     private Text m_BatterPowerStat = null!;
     private Text m_BatterContactStat = null!;
     private Text m_BatterFocusStat = null!;
@@ -27,6 +28,7 @@ public sealed class TPU2_IGPowerPlayer : PowerPanel
 
     public void FillStat(PlayerCard card, bool bUseStrengthApply)
     {
+        m_Stats.SetActive(GAME_OPTION_MANAGER.USE_PLAYER_SHOW_STAT);
         Show(m_BatterPowerStat, card.GetStat(NMPLAYER_STAT.E_POWER, bUseStrengthApply));
         Show(m_BatterContactStat, card.GetStat(NMPLAYER_STAT.E_CONTACT, bUseStrengthApply));
         Show(m_BatterFocusStat, card.GetStat(NMPLAYER_STAT.E_MENTAL));
@@ -47,7 +49,7 @@ public sealed class TPU2_IGPowerPlayer : PowerPanel
     protected override void OnBind()
     {
         base.OnBind();
-        Find<SceneObject>("BatterGroup").SetActive(GAME_OPTION_MANAGER.USE_PLAYER_SHOW_STAT);
+        Bind(out m_Stats, "BatterGroup");
         Bind(out m_BatterPowerStat, "BatterGroup/Power/Text");
         Bind(out m_BatterContactStat, "BatterGroup/Contact/Text");
         Bind(out m_BatterFocusStat, "BatterGroup/Strength/Text");

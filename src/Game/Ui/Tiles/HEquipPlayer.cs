@@ -21,7 +21,7 @@ public sealed class HEquipPlayer : Component
     {
         Show(ActiveSlot ? pCard : null);
         m_ObjLock?.SetActive(!ActiveSlot);
-        Listen(bHaveEvent ? BTC_TYPE2.eBTC_EQUIP_PLAYER_CLICK : BTC_TYPE2.eBTC_NONE, pCard?.m_UniqueID);
+        Listen(bHaveEvent ? BTC_TYPE2.eBTC_EQUIP_PLAYER_CLICK : BTC_TYPE2.eBTC_NONE, m_pCard?.m_UniqueID);
     }
 
     /// <summary>An entry of a list. Those of the book are told by their table ids, since most of them nobody owns.</summary>

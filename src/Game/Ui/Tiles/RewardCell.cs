@@ -33,7 +33,7 @@ public sealed class RewardCell : Component
             case SI2HRDerbyRewardsTBL.E_RANK_REWARD_TYPE.eRRT_GEM: Show(REWARD_TYPE.E_GEM, value); break;
             case SI2HRDerbyRewardsTBL.E_RANK_REWARD_TYPE.eRRT_GOLD: Show(REWARD_TYPE.E_GOLD, value); break;
             case SI2HRDerbyRewardsTBL.E_RANK_REWARD_TYPE.eRRT_ACE_CARD:
-                Show(KOV.PLAYERCARD_MANAGER.GetAcePlayerCard()?.TBL_CARD_ID ?? 0, value);
+                ShowAce(value);
                 break;
             case SI2HRDerbyRewardsTBL.E_RANK_REWARD_TYPE.eRRT_EQUIP_PACK or SI2HRDerbyRewardsTBL.E_RANK_REWARD_TYPE.eRRT_PITCHER_PACK:
                 Show(REWARD_TYPE.E_PACKAGE, value);
@@ -67,6 +67,15 @@ public sealed class RewardCell : Component
         KOV.TBL.Get<SI2ItemTBL>().GetItem(id) is { } item ? SI2StringTBL.GetString(item.m_NameStrID)
         : KOV.PLAYERCARD_MANAGER.GetPlayerCardByTBL(id) is { } card ? card.GetPlayerNameLocalization()
         : SI2StringTBL.GetString(KOV.TBL.Get<SI2PlayerBaseTBL>().GetPlayerCardBase(id)?.m_LocalizationString ?? 0);
+
+    private void ShowAce(uint count)
+    {
+        PlayerCard ace = KOV.PLAYERCARD_MANAGER.GetAcePlayerCard()!;
+        Show(ace.TBL_CARD_ID, count);
+        m_Picture.Texture = GameUtil.GetPlayerCardPhoto(ace);
+        m_Picture.SetActive(m_Picture.Texture is not null);
+        m_Card.SetActive(m_Picture.Texture is null);
+    }
 
     private void ShowCard(uint id)
     {

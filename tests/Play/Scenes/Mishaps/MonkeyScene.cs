@@ -4,7 +4,8 @@ namespace Longball.Play;
 
 /// <summary>
 /// Taps, drags, presses Escape and resizes at random from team creation on. Nothing may log an error or block the game for
-/// good. A seed and a number of moves may follow the scene's name, and then <c>cuts</c>, which also restarts the server.
+/// good. A seed and a number of moves may follow the scene's name, and then <c>cuts</c>, which also restarts the server, or
+/// <c>team</c>, which gives him money and sends him shopping for his team.
 /// </summary>
 internal sealed class MonkeyScene : MishapScene
 {
@@ -15,6 +16,16 @@ internal sealed class MonkeyScene : MishapScene
     [
         BTC_TYPE2.eBTC_CREATETEAM_TEAM_CREATE_OK, BTC_TYPE2.eBTC_GAME_START_SINGLE, BTC_TYPE2.eBTC_SINGLE_SHOW_LEVEL,
         BTC_TYPE2.eBTC_SINGLE_SELECT_CURR_STAGE, BTC_TYPE2.eBTC_SINGLE_PLAY_CURR_LEVEL,
+    ];
+
+    /// <summary>The last that shows counts.</summary>
+    private static readonly BTC_TYPE2[] s_waysThroughTeam =
+    [
+        BTC_TYPE2.eBTC_MAINS_PLAYER_MAN, BTC_TYPE2.eBTC_INVEN_PLAYER_CLICK, BTC_TYPE2.eBTC_INVEN_PLAYER_EQUIP_CLICK,
+        BTC_TYPE2.eBTC_EQUIP_PLAYER_CLICK, BTC_TYPE2.eBTC_EQUIP_PLAYER_INFO_CLICK, BTC_TYPE2.eBTC_EQUIP_LEVELUP_PLAYER,
+        BTC_TYPE2.eBTC_EQUIP_CHANGE_PLAYER, BTC_TYPE2.eBTC_PLAYER_CUSTOMIZE_CHANGE_FACE, BTC_TYPE2.eBTC_PLAYER_CUSTOMIZE_CHANGE_BODY,
+        BTC_TYPE2.eBTC_PLAYER_CUSTOMIZE_CHANGE_MOTION, BTC_TYPE2.eBTC_SHOP_RANK_ITEM_BUY, BTC_TYPE2.eBTC_SHOP_BUY_PRODUCT,
+        BTC_TYPE2.eBTC_PLAYER_CUSTOMIZE_CHANGE_MOTION_CONFIRM, BTC_TYPE2.eBTC_PLAYER_CUSTOMIZE_BUY_POPUP_CONFIRM,
     ];
 
     private readonly HashSet<TPUI2_GROUP> _seen = [];
@@ -30,8 +41,20 @@ internal sealed class MonkeyScene : MishapScene
     protected override void Run()
     {
         _random = new Random(Number(0, otherwise: 1));
-        StartGame();
-        SignIn();
+        if (Arguments.Contains("team"))
+        {
+            StartInLobby();
+            Grant("Wallet.Gold", "300000");
+            Grant("Wallet.Gems", "5000");
+            GrantPitchers(20);
+            SignInAgain();
+        }
+        else
+        {
+            StartGame();
+            SignIn();
+        }
+
         int moves = Number(1, otherwise: 600);
         for (int move = 0; move < moves; move++)
         {
@@ -69,8 +92,8 @@ internal sealed class MonkeyScene : MishapScene
         return hit is null ? null : pixel;
     }
 
-    private static Vector2? WayOn() =>
-        s_waysOn.Select(way => ControlFor(way)).OfType<SceneObject>().Select(Reach).LastOrDefault(pixel => pixel is not null);
+    private Vector2? WayOn() =>
+        (Arguments.Contains("team") ? s_waysThroughTeam : s_waysOn).Select(way => ControlFor(way)).OfType<SceneObject>().Select(Reach).LastOrDefault(pixel => pixel is not null);
 
     private int Number(int place, int otherwise) =>
         place < Arguments.Length ? int.Parse(Arguments[place], CultureInfo.InvariantCulture) : otherwise;
