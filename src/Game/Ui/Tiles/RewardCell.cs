@@ -63,18 +63,16 @@ public sealed class RewardCell : Component
             : $"+{count.Grouped()}";
     }
 
-    private static string NameOf(uint id) =>
-        KOV.TBL.Get<SI2ItemTBL>().GetItem(id) is { } item ? SI2StringTBL.GetString(item.m_NameStrID)
-        : KOV.PLAYERCARD_MANAGER.GetPlayerCardByTBL(id) is { } card ? card.GetPlayerNameLocalization()
-        : SI2StringTBL.GetString(KOV.TBL.Get<SI2PlayerBaseTBL>().GetPlayerCardBase(id)?.m_LocalizationString ?? 0);
-
-    private void ShowAce(uint count)
+    private static string NameOf(uint id)
     {
-        PlayerCard ace = KOV.PLAYERCARD_MANAGER.GetAcePlayerCard()!;
-        Show(ace.TBL_CARD_ID, count);
-        m_Picture.Texture = GameUtil.GetPlayerCardPhoto(ace);
-        m_Picture.SetActive(m_Picture.Texture is not null);
-        m_Card.SetActive(m_Picture.Texture is null);
+        if (KOV.PLAYERCARD_MANAGER.GetPlayerCardByTBL(id) is { } card)
+        {
+            return card.GetPlayerNameLocalization();
+        }
+
+        uint? name = KOV.TBL.Get<SI2ItemTBL>().GetItem(id)?.m_NameStrID
+            ?? KOV.TBL.Get<SI2PlayerBaseTBL>().GetPlayerCardBase(id)?.m_LocalizationString;
+        return name is { } text ? SI2StringTBL.GetString(text) : "";
     }
 
     private void ShowCard(uint id)
