@@ -75,6 +75,15 @@ public sealed class RewardCell : Component
         return name is { } text ? SI2StringTBL.GetString(text) : "";
     }
 
+    private void ShowAce(uint count)
+    {
+        PlayerCard ace = KOV.PLAYERCARD_MANAGER.GetAcePlayerCard()!;
+        Show(ace.TBL_CARD_ID, count);
+        m_Picture.Texture = GameUtil.GetPlayerCardPhoto(ace);
+        m_Picture.SetActive(m_Picture.Texture is not null);
+        m_Card.SetActive(m_Picture.Texture is null);
+    }
+
     private void ShowCard(uint id)
     {
         const int Superstar = 6;
