@@ -103,6 +103,11 @@ public sealed class TPU2_PlayerItemEquip : TeamPage
 
         if (bOn)
         {
+            if (m_MyEquip.IsOn && m_ShopEquipItem.GetActive())
+            {
+                m_Model.TakeOffGear();
+            }
+
             ShowTab();
         }
 
