@@ -25,9 +25,8 @@ public sealed partial class NetworkClient
     public bool REQ_MAIL_STATUS() => Send(default(R_MAIL_STATUS));
 
     /// <summary>Asks for a notice to everybody. Today's server writes those itself.</summary>
-    public bool REQ_BROAD_CAST(E_BROAD_CAST_TYPE type, (int First, int Second) texts, (int, int, int) values, string message, long time) =>
-        Send(new R_BROAD_CAST(
-            (byte)type, texts.First, texts.Second, values.Item1, values.Item2, values.Item3, Shorten(message, LongestBroadcast), time));
+    public bool REQ_BROAD_CAST(R_BROAD_CAST notice) =>
+        Send(notice with { Message = Shorten(notice.Message, LongestBroadcast) });
 
     public void REQ_STAMINA_ADS_REWARD_OPEN(LayoutOwner? asker, Action onRefilled, Action<byte>? onRefused = null) =>
         Ask<A_STAMINA_ADS_OPEN>(

@@ -34,8 +34,7 @@ public sealed class SocialTests : CardFixture
         KOV.NET_CLIENT = new();
         Sent.Clear();
         Assert.True(KOV.NET_CLIENT.REQ_MAIL_STATUS());
-        KOV.NET_CLIENT.REQ_BROAD_CAST(
-            E_BROAD_CAST_TYPE.E_BROAD_CAST_TYPE_SYSTEM, (1, 2), (3, 4, 5), new string('x', 30), time: 6);
+        KOV.NET_CLIENT.REQ_BROAD_CAST(new(24, 1, 2, 3, 4, 5, new string('x', 30), 6));
         Assert.Equal([default(R_MAIL_STATUS), new R_BROAD_CAST(24, 1, 2, 3, 4, 5, new string('x', 29), 6)], Sent);
     }
 
