@@ -33,6 +33,8 @@ internal sealed class PackLooksScene : GameScene
         Shot("pack-skipped");
         Press(Keys.Escape);
         Until("the list", () => UI.BackButton == BTC_TYPE2.eBTC_OPEN_PACK_CLOSE);
+        Frames(2);
+        Check("it has music", SoundManager.Instance.IsPlay(SOUND_TYPE.eST_BGM));
         Seconds(3);
         Shot("pack-list");
         Check("fourteen tiles", World.Find("Item_Group")!.Children.Length == 14);
