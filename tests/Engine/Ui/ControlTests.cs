@@ -25,6 +25,26 @@ public sealed class ControlTests : UiTest
     }
 
     [Fact]
+    public void ADoubleTapNeverReachesWhatOpensUnderIt()
+    {
+        SceneObject first = Node(new(100, 100, 200, 200));
+        SceneObject opened = Node(new(100, 100, 200, 200));
+        opened.SetActive(false);
+        first.Add<Button>().Clicked += () => opened.SetActive(true);
+        AddButton(opened);
+
+        Tap(150, 150);
+        Tap(150, 150);
+        Tap(150, 150);
+        Assert.Equal(0, _clicks);
+
+        Wait(0.5f);
+        Tap(150, 150);
+        Tap(150, 150);
+        Assert.Equal(2, _clicks);
+    }
+
+    [Fact]
     public void DraggingAListScrollsItWithoutClickingAndItSpringsBack()
     {
         ScrollView view = List(contentHeight: 1000);

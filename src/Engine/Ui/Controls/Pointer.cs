@@ -3,6 +3,9 @@ namespace Longball.Engine;
 /// <summary>Finds what lies under the mouse and tells it of presses, clicks, drags and the wheel.</summary>
 public static class Pointer
 {
+    private const float DoubleTapSeconds = 0.4f;
+    private const float DoubleTapReach = 16;
+
     private static SceneObject? s_hovered;
     private static SceneObject? s_pressed;
     private static SceneObject? s_selected;
@@ -12,6 +15,9 @@ public static class Pointer
     private static Vector2 s_pressPixel;
     private static Vector2 s_lastPixel;
     private static bool s_wasDown;
+    private static SceneObject? s_tapped;
+    private static Vector2 s_tapPixel;
+    private static float s_tapTime = float.NegativeInfinity;
 
     /// <summary>Whether the interface, not the scene behind it, is under the mouse.</summary>
     public static bool IsOverUi { get; private set; }
@@ -60,6 +66,9 @@ public static class Pointer
         s_wasDown = down;
         s_lastPixel = pixel;
     }
+
+    /// <summary>The clock begins anew, so the last tap has no time.</summary>
+    internal static void ForgetTap() => s_tapTime = float.NegativeInfinity;
 
     private static void Hover(SceneObject? target)
     {
@@ -140,7 +149,7 @@ public static class Pointer
             s_dragged.OnEndDrag(pointer);
         }
 
-        if (target == s_pressed)
+        if (target == s_pressed && IsMeantFor(target, pixel))
         {
             Tell(s_pressed, pointer, static (handler, at) => handler.OnPointerClick(at));
         }
@@ -148,6 +157,20 @@ public static class Pointer
         s_pressed = null;
         s_dragSource = null;
         s_dragged = null;
+    }
+
+    /// <summary>A quick second tap is for what took the first, not for what has since opened or closed at that place.</summary>
+    private static bool IsMeantFor(SceneObject? target, Vector2 pixel)
+    {
+        bool isRepeated = Clock.RealTime - s_tapTime < DoubleTapSeconds && Vector2.Distance(pixel, s_tapPixel) < DoubleTapReach;
+        s_tapTime = Clock.RealTime;
+        s_tapPixel = pixel;
+        if (!isRepeated)
+        {
+            s_tapped = target;
+        }
+
+        return s_tapped == target;
     }
 
     private static PointerEvent EventAt(Vector2 pixel)
