@@ -4,6 +4,7 @@ namespace Longball.Play;
 internal abstract class GameScene : TestScene
 {
     private Proofreader? _proofreader;
+    private Vector2 _lastTap;
 
     protected static TPUI2Manager UI => KOV.UI_MANAGER;
 
@@ -62,6 +63,12 @@ internal abstract class GameScene : TestScene
     {
         Until($"{what} to tap", () => find() is not null && (!UI.IsLocked || MessageBox.GetActive()));
         Frames();
-        Tap(Canvas.PixelOf(find()!));
+        if (Vector2.Distance(Canvas.PixelOf(find()!), _lastTap) < 20)
+        {
+            Seconds(0.4f);      // or it would be the second half of a double tap
+        }
+
+        _lastTap = Canvas.PixelOf(find()!);
+        Tap(_lastTap);
     }
 }
