@@ -25,23 +25,25 @@ public sealed class ControlTests : UiTest
     }
 
     [Fact]
-    public void ADoubleTapNeverReachesWhatOpensUnderIt()
+    public void ADoubleClickDoesNotReachWhatItsFirstHalfHasOpened()
     {
-        SceneObject first = Node(new(100, 100, 200, 200));
-        SceneObject opened = Node(new(100, 100, 200, 200));
-        opened.SetActive(false);
-        first.Add<Button>().Clicked += () => opened.SetActive(true);
-        AddButton(opened);
+        Button open = Node(new(100, 100, 200, 200)).Add<Button>();
+        SceneObject popup = Node();
+        AddButton(popup);
+        popup.SetActive(false);
+        open.Clicked += () => popup.SetActive(true);
 
-        Tap(150, 150);
-        Tap(150, 150);
-        Tap(150, 150);
+        Point(150, 150, held: true);
+        Point(150, 150, held: false);
+        for (int i = 0; i < 20; i++)
+        {
+            Tap(152, 150);
+        }
         Assert.Equal(0, _clicks);
 
-        Wait(0.5f);
-        Tap(150, 150);
-        Tap(150, 150);
-        Assert.Equal(2, _clicks);
+        Wait(0.3f);
+        Tap(152, 150);
+        Assert.Equal(1, _clicks);
     }
 
     [Fact]

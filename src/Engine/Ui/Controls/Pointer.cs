@@ -3,8 +3,11 @@ namespace Longball.Engine;
 /// <summary>Finds what lies under the mouse and tells it of presses, clicks, drags and the wheel.</summary>
 public static class Pointer
 {
-    private const float DoubleTapSeconds = 0.4f;
-    private const float DoubleTapReach = 16;
+    /// <summary>From a click to the second press of a double one, in seconds.</summary>
+    private const float DoubleClick = 0.3f;
+
+    /// <summary>How far the mouse may slip meanwhile, in pixels.</summary>
+    private const float DoubleClickSlip = 8;
 
     private static SceneObject? s_hovered;
     private static SceneObject? s_pressed;
@@ -15,9 +18,9 @@ public static class Pointer
     private static Vector2 s_pressPixel;
     private static Vector2 s_lastPixel;
     private static bool s_wasDown;
-    private static SceneObject? s_tapped;
-    private static Vector2 s_tapPixel;
-    private static float s_tapTime = float.NegativeInfinity;
+    private static SceneObject? s_clicked;
+    private static Vector2 s_clickPixel;
+    private static float s_clickTime;
 
     /// <summary>Whether the interface, not the scene behind it, is under the mouse.</summary>
     public static bool IsOverUi { get; private set; }
@@ -67,8 +70,8 @@ public static class Pointer
         s_lastPixel = pixel;
     }
 
-    /// <summary>The clock begins anew, so the last tap has no time.</summary>
-    internal static void ForgetTap() => s_tapTime = float.NegativeInfinity;
+    /// <summary>Its world is gone, and the clock begins again.</summary>
+    internal static void Forget() => s_clicked = null;
 
     private static void Hover(SceneObject? target)
     {
@@ -88,11 +91,22 @@ public static class Pointer
         }
 
         s_pressed = s_selected = target;
+        if (IsStray(target, pixel))
+        {
+            s_pressed = null;
+            s_clickTime = Clock.RealTime;       // nor is a quick third one
+        }
+
         s_dragSource = hit;
         s_pressedCanvas = Canvas.Of(hit);
         s_pressPixel = s_lastPixel = pixel;
         Tell(s_pressed, EventAt(pixel), static (handler, pointer) => handler.OnPointerDown(pointer));
     }
+
+    /// <summary>The second half of a double click is not meant for what the first one has opened under the mouse.</summary>
+    private static bool IsStray(SceneObject? target, Vector2 pixel) =>
+        s_clicked is not null && s_clicked != target && Clock.RealTime - s_clickTime < DoubleClick
+        && Vector2.Distance(pixel, s_clickPixel) < DoubleClickSlip;
 
     private static void Drag(Vector2 pixel)
     {
@@ -149,28 +163,17 @@ public static class Pointer
             s_dragged.OnEndDrag(pointer);
         }
 
-        if (target == s_pressed && IsMeantFor(target, pixel))
+        if (target == s_pressed && target is not null)
         {
-            Tell(s_pressed, pointer, static (handler, at) => handler.OnPointerClick(at));
+            s_clicked = target;
+            s_clickPixel = pixel;
+            s_clickTime = Clock.RealTime;
+            Tell(target, pointer, static (handler, at) => handler.OnPointerClick(at));
         }
 
         s_pressed = null;
         s_dragSource = null;
         s_dragged = null;
-    }
-
-    /// <summary>A quick second tap is for what took the first, not for what has since opened or closed at that place.</summary>
-    private static bool IsMeantFor(SceneObject? target, Vector2 pixel)
-    {
-        bool isRepeated = Clock.RealTime - s_tapTime < DoubleTapSeconds && Vector2.Distance(pixel, s_tapPixel) < DoubleTapReach;
-        s_tapTime = Clock.RealTime;
-        s_tapPixel = pixel;
-        if (!isRepeated)
-        {
-            s_tapped = target;
-        }
-
-        return s_tapped == target;
     }
 
     private static PointerEvent EventAt(Vector2 pixel)

@@ -18,6 +18,9 @@ public static class VornPlugin
     public const string OnFirebaseSignInWithEmail = "__fromnative_OnFirebaseSignInWithEmail";
     public const string OnGoogleLogout = "__fromnative_OnGoogleLogout";
     public const string OnUserByFuid = "__fromnative_OnUserByFuid";
+    public const string OnUserBySNS = "__fromnative_OnUserBySNS";
+    public const string OnUserConcurrent = "__fromnative_OnUserConcurrent";
+    public const string OnUpdateInfo = "__fromnative_OnUpdateInfo";
     public const string OnCheckValidation = "__fromnative_OnCheckValidation";
     public const string OnLinkFirebase = "__fromnative_OnLinkFirebase";
     public const string OnLinkSNS = "__fromnative_OnLinkSNS";

@@ -21,7 +21,6 @@ public sealed class HSingleManager
     public bool m_bReturnPlay_And_Succ;
     public int m_nSuccLevel = -1, m_nSuccStage = -1;
     public int m_nNewOpenLevel;
-    public uint m_nRewardSelectReserve;
     public int m_nTotalStar, m_iPrevTotalStar;
 
     private readonly Dictionary<uint, SINGLE_MAP_UNIT_DATA> m_List = [];

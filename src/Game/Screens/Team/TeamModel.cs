@@ -133,10 +133,11 @@ public sealed class TeamModel : ILookModel
     /// <summary>Shows the current card as if the team wore that item in place of its own.</summary>
     public void PreviewChangeParts(SI_ITEM item)
     {
-        m_ePlayerBuildType = (item.m_EquipType, IsAce) switch
+        m_ePlayerBuildType = item.m_EquipType switch
         {
-            (ITEM_EQUIP_SLOT2.E_BAT, true) => E_UIPLAYER_BUILD_TYPE.eUBT_ATTACK_WITH_BAT,
-            (ITEM_EQUIP_SLOT2.E_GLOVE, _) => E_UIPLAYER_BUILD_TYPE.eUBT_DEFENSE_WITH_GLOVE,
+            ITEM_EQUIP_SLOT2.E_BAT => E_UIPLAYER_BUILD_TYPE.eUBT_ATTACK_WITH_BAT,
+            ITEM_EQUIP_SLOT2.E_BAT_GLOVE => E_UIPLAYER_BUILD_TYPE.eUBT_ATTACK_NO_BAT,
+            ITEM_EQUIP_SLOT2.E_GLOVE => E_UIPLAYER_BUILD_TYPE.eUBT_DEFENSE_WITH_GLOVE,
             _ => BareHanded,
         };
         KOV.ITEM_MANAGER.TryOn(item, () => RefreshModel(m_CurrentPlayer, bSaveAnimation: true));

@@ -103,6 +103,11 @@ public sealed class TPU2_PlayerItemEquip : TeamPage
 
         if (bOn)
         {
+            if (m_MyEquip.IsOn && m_ShopEquipItem.GetActive())
+            {
+                m_Model.TakeOffGear();
+            }
+
             ShowTab();
         }
 
@@ -231,7 +236,7 @@ public sealed class TPU2_PlayerItemEquip : TeamPage
         ShowTab();
         if (m_MyEquip.IsOn)
         {
-            m_Model.Execute(GestureFor(m_eSelectEquipSlot));
+            Present(m_eSelectEquipSlot);
         }
         else
         {
@@ -241,13 +246,17 @@ public sealed class TPU2_PlayerItemEquip : TeamPage
         }
     }
 
-    /// <summary>The figure shows what he holds, or looks at his clothes.</summary>
-    private static Command GestureFor(Slot slot) => slot switch
+    /// <summary>The figure holds up what he plays with, or looks at his clothes. A pitcher has no use for a bat.</summary>
+    private void Present(Slot slot)
     {
-        Slot.E_BAT => Command.eTU2C_PLAYER_MOTION_1,
-        Slot.E_GLOVE => Command.eTU2C_PLAYER_EQUIP_GLOVE,
-        _ => Command.eTU2C_PLAYER_MOTION_2,
-    };
+        switch (slot, m_Model.m_CurrentPlayer.IS_ACE_PLAYER)
+        {
+            case (Slot.E_BAT, true): m_Model.Execute(Command.eTU2C_PLAYER_MOTION_1); break;
+            case (Slot.E_BAT, false): break;
+            case (Slot.E_GLOVE, false): m_Model.Execute(Command.eTU2C_PLAYER_EQUIP_GLOVE); break;
+            default: m_Model.Execute(Command.eTU2C_PLAYER_MOTION_2); break;
+        }
+    }
 
     private void Wear(SISHOP_ITEM product)
     {
@@ -266,7 +275,7 @@ public sealed class TPU2_PlayerItemEquip : TeamPage
         m_bEquipDirty = true;
         m_eSelectEquipSlot = (Slot)answer.Slot;
         m_Model.RefreshModel(m_Model.m_CurrentPlayer, bSaveAnimation: true);
-        m_Model.Execute(GestureFor(m_eSelectEquipSlot));
+        Present(m_eSelectEquipSlot);
         FillData();
     }
 }
