@@ -90,7 +90,6 @@ public static partial class KOV
         SHOP = new();
         BUFF = new();
         SOCIAL = new();
-        SHOP = new();
         BATTLE_TEAM = new();
         VSPLAY = new();
         DERBY_MANAGER = new();

@@ -41,7 +41,7 @@ internal static class Players
     [Post("/v1/players/validate")]
     public static Web_NormalResult Validate(Call call, SendData request) => Answer(Find(call, request.player_code) is not null);
 
-    /// <summary>Lets this device, too, ask for the player code.</summary>
+    /// <summary>From now on it is this device that may ask for the player code.</summary>
     [Post("/v1/links/firebase")]
     public static Web_NormalResult LinkDevice(Call call, Web_LinkFirebase request)
     {
