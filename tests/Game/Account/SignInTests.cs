@@ -140,7 +140,16 @@ public sealed class SignInTests : GameTest
     [Theory]
     [InlineData(-56, " ret_code \t: -56, message : Coupon_str is not found  ")]
     [InlineData(-30, "-30")]
-    public void APlatformErrorHasAWordingForTheLog(int code, string text) => Assert.Equal(text, QORManager2.GetErrorString(code));
+    public void ARefusalThatNobodyWaitsForIsWordedInTheLog(int code, string text)
+    {
+        List<string> lines = [];
+        void Keep(LogEntry entry) => lines.Add(entry.Message);
+        Log.Written += Keep;
+        VornPlugin.Receive(VornPlugin.OnLinkFirebase, Fine);
+        VornPlugin.Receive(VornPlugin.OnLinkFirebase, WebJson.Write(new Web_NormalResult { state = new(code) }));
+        Log.Written -= Keep;
+        Assert.Equal([$"{VornPlugin.OnLinkFirebase}: {text}"], lines);
+    }
 
     [Fact]
     public void PushSettingsAreSentAsThePlayerSetThem()

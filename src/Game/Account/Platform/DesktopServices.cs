@@ -126,7 +126,12 @@ public sealed class DesktopServices : Component, IQuilvoPluginImpl
         {
             m_Answers.Dequeue().Deliver();
         }
-        m_Notices.ShowDue();
+
+        // A new login would forget what is shown before it.
+        if (KOV.NET_CLIENT.m_bLoginGameServer)
+        {
+            m_Notices.ShowDue();
+        }
     }
 
     private void SignIn(string name, string password, bool isNew, string entryPoint)

@@ -7,6 +7,7 @@ namespace Longball.Game.Ui;
 // The lobby's sections that need more than the common steps.
 public sealed partial class TPUI2Manager
 {
+    /// <summary>The players of other teams stand where the user's own do on the team screen.</summary>
     [Way(Event.eUE_MAIN_2_RANKING, To = Id.eT2G_RANKING)]
     private void LobbyToRanking()
     {
