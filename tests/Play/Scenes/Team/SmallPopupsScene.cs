@@ -59,7 +59,8 @@ internal sealed class SmallPopupsScene : TeamPlayScene
         Grant($"Stages.\"{Stage}\"", """{ "BestScore": 1000, "Stars": "AQEB" }""");
         Grant($"BattleBests.\"{Stage}\"", "38000");
         RestartServer();
-        SignInAgain();
+        Until("the title", () => IsCurrent(TPUI2_GROUP.eT2G_LOGO_NETWORK));
+        UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
         Tour.HasBattles = true;
         OpenStage(1, 2);
         if (MessageBox.GetActive())
@@ -69,7 +70,8 @@ internal sealed class SmallPopupsScene : TeamPlayScene
 
         UI.CURR_UI!.Open(new STAGE_RANK_POPUP()).FillData(Stage);
         Picture("stage-ranking");
-        Check("his own row is lit", Shows("Panel/List/Viewport/Content/StageRankItem/Mine"));
+        var ranking = World.Find("Panel/List")!.Get<StageRankItemContentFiller>()!;
+        Check("his own row alone is lit", ranking.RowsInSight.Single(row => row.m_MyRankGroup.ActiveSelf).m_TextRank.Value == "3");
         Tap(Control.eBTC_SINGLE_STAGE_RANKLIST_CLOSE);
         Check("it is closed", !Shows("StageRankPopup"));
     }
