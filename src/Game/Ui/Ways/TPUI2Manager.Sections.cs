@@ -21,6 +21,10 @@ public sealed partial class TPUI2Manager
     [Way(Event.eUE_ACHIVE_2_MAIN, To = Id.eT2G_ACHIEVEMENT)]
     private void GoalsToLobby() => LeaveForFreshLobby(Id.eT2G_ACHIEVEMENT);
 
+    /// <summary>A goal may be reached in the lobby too.</summary>
+    [Way(Event.eUE_ACHIEVMENT_REFRESH)]
+    private void CountGoals() => FindUI<TPUI2Group_BottomBar_Main>()?.CheckAchievement();
+
     [Way(Event.eUE_REVIEW_2_MAIN, To = Id.eT2G_REVIEW)]
     private void ReviewToLobby()
     {
