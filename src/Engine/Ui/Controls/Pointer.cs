@@ -61,6 +61,16 @@ public static class Pointer
         s_lastPixel = pixel;
     }
 
+    /// <summary>Makes a control the one in use, as a press does; the former one hears of it.</summary>
+    public static void Select(SceneObject? target)
+    {
+        if (s_selected != target)
+        {
+            Tell(s_selected, default, static (handler, _) => handler.OnDeselect());
+            s_selected = target;
+        }
+    }
+
     private static void Hover(SceneObject? target)
     {
         if (s_hovered != target)
@@ -73,12 +83,8 @@ public static class Pointer
 
     private static void Press(SceneObject? hit, SceneObject? target, Vector2 pixel)
     {
-        if (s_selected != target)
-        {
-            Tell(s_selected, default, static (handler, _) => handler.OnDeselect());
-        }
-
-        s_pressed = s_selected = target;
+        Select(target);
+        s_pressed = target;
         s_dragSource = hit;
         s_pressedCanvas = Canvas.Of(hit);
         s_pressPixel = s_lastPixel = pixel;
