@@ -3,7 +3,12 @@ namespace Longball.Play;
 /// <summary>A scene inside the game's own main scene, whose controls are found by name and tapped where they show.</summary>
 internal abstract class GameScene : TestScene
 {
+    // What opens under the mouse cannot be tapped by the second half of a double click.
+    private const float DoubleClick = 0.35f;
+    private const float SamePlace = 10;
+
     private Proofreader? _proofreader;
+    private Vector2 _tapped;
 
     protected static TPUI2Manager UI => KOV.UI_MANAGER;
 
@@ -62,6 +67,13 @@ internal abstract class GameScene : TestScene
     {
         Until($"{what} to tap", () => find() is not null && (!UI.IsLocked || MessageBox.GetActive()));
         Frames();
-        Tap(Canvas.PixelOf(find()!));
+        Vector2 pixel = Canvas.PixelOf(find()!);
+        if (Vector2.Distance(pixel, _tapped) < SamePlace)
+        {
+            Seconds(DoubleClick);
+        }
+
+        Tap(pixel);
+        _tapped = pixel;
     }
 }

@@ -43,6 +43,9 @@ public sealed class WebApiTests : ServerTest
         using var form = new StringContent("""{"gid":100}""");
         string answer = await (await _web.PostAsync($"{Server.WebUrl}/v1/maintenance", form)).Content.ReadAsStringAsync();
         Assert.Equal(-81, WebJson.Read<Web_NormalResult>(answer).state.ret_code);
+        Assert.Equal(0, (await Ask<Web_NormalResult>("maintenance", new SendDataMaintenance())).state.ret_code);
+        _web.DefaultRequestHeaders.Add("Origin", "http://a.page.example");
+        Assert.Equal(-81, (await Ask<Web_NormalResult>("maintenance", new SendDataMaintenance())).state.ret_code);
         Assert.Equal(HttpStatusCode.NotFound, (await _web.GetAsync($"{Server.WebUrl}/v1/maintenance")).StatusCode);
         Assert.Equal(HttpStatusCode.NotFound, (await _web.GetAsync($"{Server.WebUrl}/%2e%2e/server.db")).StatusCode);
     }
@@ -59,11 +62,30 @@ public sealed class WebApiTests : ServerTest
         var found = await Ask<Web_UserByFUID_LoginResult>("players/user_by_fuid", new Web_UserByFUID { f_uid = "phone" });
         Assert.Equal(Device, found.player_code);
 
+        Assert.Equal(-1, await Open("slugger", code: ""));
         await Open("slugger", Device);
+        Assert.Equal(-7, await SignIn("slugger", code: ""));
         Assert.Equal(0, await Send("links/sns", new Web_LinkSns { player_code = Device, google = "slugger" }));
         Assert.Equal(-32, await Send("links/sns", new Web_LinkSns { player_code = "nobody", google = "slugger" }));
-        Assert.Equal(0, await Send("trace", new Web_Trace { cohort = "first stage" }));
+        Assert.Equal(-32, await Send("players/user_by_sns", new Web_LinkSns { player_code = Device, google = "slugger" }));
+        Link(NewTeam("Sluggers"), Device, "slugger");
+        Assert.Equal(0, await Send("players/user_by_sns", new Web_LinkSns { player_code = Device, google = "slugger" }));
+        Assert.Equal("2", (await Ask<Web_NormalResult>("players/concurrent", new SendDataMaintenance())).state.message);
         Assert.Equal(-82, await Send("pushs/reserve", new Web_Pushs_Reserve { reser_date = "soon" }));
+    }
+
+    [Fact]
+    public async Task AStrangersNoteIsAShortLineOfTheLog()
+    {
+        List<string> lines = [];
+        void Keep(LogEntry entry) => lines.Add(entry.Message);
+        Log.Written += Keep;
+        await Ask<Web_NormalResult>("trace", new Web_Trace { cohort = "stage 1", comment = "\u001b[2J\nERROR " + new string('x', 5000) });
+        await Ask<Web_NormalResult>("players/update", new Web_updateInfo { app_ver = "1.2", lang = "de", country = "AT" });
+        Log.Written -= Keep;
+        Assert.Contains("Server: version 1.2 in de, AT", lines);
+        string line = Assert.Single(lines, line => line.Contains("stage 1", StringComparison.Ordinal));
+        Assert.True(line.Length < 250 && !line.Any(char.IsControl));
     }
 
     [Fact]

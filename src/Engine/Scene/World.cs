@@ -75,6 +75,7 @@ public static class World
         s_doomed.Clear();
         s_fixedBacklog = 0;
         Clock.Reset();
+        Pointer.Forget();
     }
 
     internal static void Welcome(Component component) => s_arrivals.Enqueue(component);

@@ -69,7 +69,10 @@ public static partial class GAME_OPTION_MANAGER
 
     public static string FontLanguageOf(SI_LANGUAGE_TYPE language) => s_fontLanguages[(int)language];
 
-    public static void SetFrameRate() => App.TargetFrameRate = VSYNC_COUNT == 0 ? 30 : 60;
+    public static void SetFrameRate() => SetDynamicFrameRate(VSYNC_COUNT == 0 ? 30 : 60);
+
+    /// <summary>Until the settings are next applied.</summary>
+    public static void SetDynamicFrameRate(int fps) => App.TargetFrameRate = fps;
 
     public static void SetGameQuality() => Quality.Level = (QualityLevel)QUALITY;
 

@@ -157,6 +157,9 @@ public static class WireBlocks
         return player;
     }
 
+    public static VEXIL_TEAM_INFO ToTeam(this A_USER_PROFILE_2 answer) =>
+        new TeamBlock(answer.Head, TeamExp: 0, answer.Nation, answer.AceTableId, Streak: 0, answer.Cards, answer.Items).ToTeam();
+
     public static VEXIL_TEAM_INFO ToTeam(this TeamBlock block)
     {
         var team = new VEXIL_TEAM_INFO
@@ -173,6 +176,8 @@ public static class WireBlocks
         };
         Array.ForEach(block.Cards, card => team.AddPlayerCard(card.ToPlayer(team.m_TeamDBKey)));
         Array.ForEach(block.Items, item => team.AddItemEquip(item.ToItem()));
+        int pitchers = team.m_PlayerCardList.Count(card => card.m_DefensePosition == DEF_POSITION.ePDP_PITCHER);
+        team.m_btPitcherSlotOpen = (byte)Math.Max(0, pitchers - 1);
         return team;
     }
 

@@ -9,12 +9,14 @@ public static partial class KOV
         SETTINGS ??= GameSettings.Load();
         EXCEPTION ??= new();
         Require(LoadSystemMessages(), SISystemStringTBL.AssetName);
+        OPTION_MANAGER ??= Make<OptionManager>(options => options.InitializeBuild());
         DB_MANAGER ??= new();
         LOCAL_DB_MANAGER ??= new();
         ACCOUNT ??= new();
         LOCAL_ACCOUNT ??= new();
         QOR_MANAGER ??= new();
         AUTH ??= new();
+        FB_MANAGER ??= new();
         PLUGIN ??= new();
         ADS ??= new();
         UI_MANAGER ??= new();
@@ -88,7 +90,6 @@ public static partial class KOV
         SHOP = new();
         BUFF = new();
         SOCIAL = new();
-        SHOP = new();
         BATTLE_TEAM = new();
         VSPLAY = new();
         DERBY_MANAGER = new();

@@ -50,6 +50,8 @@ public static partial class KOV
     public static NetworkClient NET_CLIENT { get; set; } = null!;
     public static WatchException EXCEPTION { get; set; } = null!;
     public static HLoginProcess LOGIN_PROCESS { get; set; } = null!;
+    public static OptionManager OPTION_MANAGER { get; set; } = null!;
+    public static FaceBookManager FB_MANAGER { get; set; } = null!;
     public static QORManager2 QOR_MANAGER { get; set; } = null!;
     public static iOSSample PLUGIN { get; set; } = null!;
     public static AuthManager AUTH { get; set; } = null!;

@@ -3,7 +3,7 @@ namespace Longball.Game.Net;
 // The derby season and the rank lists.
 public sealed partial class NetworkClient
 {
-    private static IEnumerable<HRDerbyRankData> InRankOrder(RankList list, HR_RANK_TYPE type)
+    private static IEnumerable<HRDerbyRankData> InRankOrder(RankList list, E_VX_RANK_TYPE type)
     {
         foreach (HRDerbyRankData row in list.Rows.OrderBy(row => row.Rank).Select(HRDerbyRankData.From))
         {
@@ -85,12 +85,10 @@ public sealed partial class NetworkClient
         derby.Rank_RemainTime = list.RemainSeconds;
         derby.Rank_SeasonTotalUserCnt = list.UserCount;
         derby.Clear100RankData();
-        foreach (HRDerbyRankData row in InRankOrder(list, HR_RANK_TYPE.eHRT_VXROAD))
+        foreach (HRDerbyRankData row in InRankOrder(list, E_VX_RANK_TYPE.eHRT_VXROAD))
         {
             derby.AddTop100RankData(row);
         }
-
-        TellScreen(TPUI2_COMMAND.eTU2C_HDERBY_RANK_DATA_RECV);
     }
 
     private void ANS_VSPLAY_RANK_LIST()
@@ -102,7 +100,11 @@ public sealed partial class NetworkClient
             return;
         }
 
-        KOV.VSPLAY.Top100RankDataList = [.. InRankOrder(list, HR_RANK_TYPE.eHRT_VSPLAY)];
-        TellScreen(TPUI2_COMMAND.eTU2C_VSPLAY_RANK_DATA_RECV);
+        RankManager ranking = KOV.VSPLAY.m_RankManager;
+        ranking.Clear100RankData();
+        foreach (HRDerbyRankData row in InRankOrder(list, E_VX_RANK_TYPE.eHRT_VSPLAY))
+        {
+            ranking.AddTop100RankData(row);
+        }
     }
 }

@@ -25,9 +25,8 @@ public sealed partial class NetworkClient
     public bool REQ_MAIL_STATUS() => Send(default(R_MAIL_STATUS));
 
     /// <summary>Asks for a notice to everybody. Today's server writes those itself.</summary>
-    public bool REQ_BROAD_CAST(E_BROAD_CAST_TYPE type, (int First, int Second) texts, (int, int, int) values, string message, long time) =>
-        Send(new R_BROAD_CAST(
-            (byte)type, texts.First, texts.Second, values.Item1, values.Item2, values.Item3, Shorten(message, LongestBroadcast), time));
+    public bool REQ_BROAD_CAST(R_BROAD_CAST notice) =>
+        Send(notice with { Message = Shorten(notice.Message, LongestBroadcast) });
 
     public void REQ_STAMINA_ADS_REWARD_OPEN(LayoutOwner? asker, Action onRefilled, Action<byte>? onRefused = null) =>
         Ask<A_STAMINA_ADS_OPEN>(
@@ -59,6 +58,20 @@ public sealed partial class NetworkClient
 
     public bool NOTIFY_ACHIEVEMENT_ADDCOUNT(uint achievementUid, int count) =>
         achievementUid != 0 && Send(new N_ACHIEVEMENT_ADDCOUNT((int)achievementUid, count));
+
+    public bool NOTIFY_ACHIEVEMENT_ADDCOUNT_TO_BSERVER(uint achievementUid, byte count) =>
+        achievementUid != 0 && Send(new N_BSERVER_ACHIEVEMENT_ADDCOUNT((int)achievementUid, count));
+
+    public bool REQ_STATISTICS_SELECT() => Send(default(R_STATISTICS_SELECT));
+
+    /// <summary>Only a channel keeps statistics.</summary>
+    public bool NOTIFY_STATISTICS_INSERT(byte type, int value) =>
+        m_eServerType is ESERVER_TYPE.eST_GAME_CHANNEL or ESERVER_TYPE.eST_BATTLE_CHANNEL
+        && Send(new N_STATISTICS_INSERT(new(type, value)));
+
+    public bool _REQ_TUTORIAL_UPDATE(byte tutorialStep) => Send(new R_TUTORIAL_UPDATE(tutorialStep));
+
+    public bool NOTIFY_GAMEACCOUNT_MISMATCH_LEVEL() => Send(default(N_GAMEACCOUNT_MISMATCH_LEVEL));
 
     private static string Shorten(string text, int most) => text[..Math.Min(text.Length, most)];
 }

@@ -78,7 +78,16 @@ public sealed partial class NetworkClient : Component, PacketInterface
     {
         CLIENT.UpdateClient();
         WatchSilence();
-        if (CLIENT.IsConnected() && m_fPingTime < Clock.RealTime)
+        if (m_fPingTime < Clock.RealTime)
+        {
+            LoadingPing();
+        }
+    }
+
+    /// <summary>Tells the server at once that the game is still there. Long loads may have kept it silent.</summary>
+    public void LoadingPing()
+    {
+        if (CLIENT.IsConnected())
         {
             SendPing();
         }

@@ -11,6 +11,7 @@ namespace Longball.Server;
 internal sealed class Credentials
 {
     private const int MostKeys = 8;
+    private const int ShortestPlayerCode = 5;
 
     public string Name { get; set; } = "";
     public GAME_ACCOUNT_TYPE Kind { get; set; }
@@ -43,6 +44,9 @@ internal sealed class Credentials
             return ways.OfType<ListId>().Select(way => (way, 0));
         }
     }
+
+    /// <summary>A shorter one, or none, is nobody's own.</summary>
+    public static bool IsPlayerCode(string text) => text.Length >= ShortestPlayerCode;
 
     /// <summary>Keys and player codes are long and random, so a plain hash protects them.</summary>
     public static string Hash(string secret) => Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(secret)));

@@ -7,7 +7,6 @@ internal static class Logins
 
     private const byte FullAcceptance = 100;
     private const ushort InventorySize = 500;
-    private const int ShortestPlayerCode = 5;
     private const byte Reviewed = 2;
 
     private const int MostAccounts = 10_000;
@@ -145,7 +144,7 @@ internal static class Logins
         {
             credentials.OpenWithMember(identity.UserId);
         }
-        else if (identity.PlayerCode.Length >= ShortestPlayerCode)
+        else if (Credentials.IsPlayerCode(identity.PlayerCode))
         {
             credentials.OpenWithPlayerCode(identity.PlayerCode);
         }

@@ -30,7 +30,8 @@ internal static class Members
     [Post("/v1/members/open")]
     public static PL_GoogleLogin Open(Call call, Web_Member request)
     {
-        bool sound = request.name.Length is >= ShortestName and <= LongestName
+        bool sound = Credentials.IsPlayerCode(request.player_code)
+            && request.name.Length is >= ShortestName and <= LongestName
             && request.name.Trim() == request.name && !request.name.Any(char.IsControl)
             && request.salt.Length == PasswordProof.SaltSize && request.verifier.Length == PasswordProof.VerifierSize;
         if (!sound)
@@ -69,7 +70,7 @@ internal static class Members
     [Post("/v1/members/sign_in")]
     public static PL_GoogleLogin SignIn(Call call, Web_Member request)
     {
-        if (Find(call, request.name) is not { Nonce: { } nonce } member)
+        if (!Credentials.IsPlayerCode(request.player_code) || Find(call, request.name) is not { Nonce: { } nonce } member)
         {
             return Refuse(Code.NOT_FOUND_ACCOUNT);
         }

@@ -6,7 +6,7 @@ namespace Longball.Server;
 /// <summary>What the web API does for a player before and beside the game.</summary>
 internal static class Players
 {
-    private const int ShortestPlayerCode = 5;
+    private const int LongestNote = 200;
 
     [Post("/v1/maintenance")]
     public static Web_Maintenance Maintenance(Call call, SendDataMaintenance request) => new() { state = Web_Result.Success };
@@ -23,7 +23,7 @@ internal static class Players
     [Post("/v1/players/guest_login")]
     public static Web_LoginResult LogIn(Call call, Web_FirstGuestLogin request) => new()
     {
-        state = Web_Result.Of(request.player_code.Length < ShortestPlayerCode ? Code.INVALID_REQ : Code.SUCCESS),
+        state = Web_Result.Of(Credentials.IsPlayerCode(request.player_code) ? Code.SUCCESS : Code.INVALID_REQ),
         data = new()
         {
             gid = request.gid, player_code = request.player_code, auto_login = true, terms = true, policy = true,
@@ -41,7 +41,7 @@ internal static class Players
     [Post("/v1/players/validate")]
     public static Web_NormalResult Validate(Call call, SendData request) => Answer(Find(call, request.player_code) is not null);
 
-    /// <summary>Lets this device, too, ask for the player code.</summary>
+    /// <summary>From now on it is this device that may ask for the player code.</summary>
     [Post("/v1/links/firebase")]
     public static Web_NormalResult LinkDevice(Call call, Web_LinkFirebase request)
     {
@@ -55,13 +55,26 @@ internal static class Players
     public static Web_NormalResult ConfirmAccount(Call call, Web_LinkSns request) =>
         Answer(request.google != "" && Members.ProvedBy(call, request.player_code) == request.google);
 
-    /// <summary>Notes how far players come. The log has room for a line, and none for a player code.</summary>
+    /// <summary>Whether the account that this player has proved leads to a team already.</summary>
+    [Post("/v1/players/user_by_sns")]
+    public static Web_NormalResult FindTeam(Call call, Web_LinkSns request) => Answer(
+        Members.ProvedBy(call, request.player_code) is { } member && member == request.google
+        && call.Accounts.Find(ListId.Member(member)) is not null);
+
+    /// <summary>The message tells how many are playing.</summary>
+    [Post("/v1/players/concurrent")]
+    public static Web_NormalResult CountPlayers(Call call, SendDataMaintenance request) =>
+        new() { state = new((int)Code.SUCCESS, $"{call.Online.Count}") };
+
+    /// <summary>Notes how far players come.</summary>
     [Post("/v1/trace")]
-    public static Web_NormalResult Trace(Call call, Web_Trace request)
-    {
-        Log.Info($"Server: trace {request.type} {request.cohort} {request.comment}".ReplaceLineEndings(" "));
-        return Answer(true);
-    }
+    public static Web_NormalResult Trace(Call call, Web_Trace request) =>
+        Note($"trace {request.type} {request.cohort} {request.comment}");
+
+    /// <summary>Notes what the game runs on.</summary>
+    [Post("/v1/players/update")]
+    public static Web_NormalResult UpdateDevice(Call call, Web_updateInfo request) =>
+        Note($"version {request.app_ver} in {request.lang}, {request.country}");
 
     /// <summary>Accepts a notice for later. It is the device that shows it.</summary>
     [Post("/v1/pushs/reserve", Signed = true)]
@@ -73,6 +86,13 @@ internal static class Players
             gid: request.gid, title: request.title, message: request.message, reserve_date: request.reser_date,
             created_at: call.Now.ToString("u", CultureInfo.InvariantCulture)),
     };
+
+    /// <summary>Anybody may send these, so the log has room for a short line of plain letters, and none for a player code.</summary>
+    private static Web_NormalResult Note(string text)
+    {
+        Log.Info($"Server: {string.Concat(text.Where(letter => !char.IsControl(letter)).Take(LongestNote))}");
+        return Answer(true);
+    }
 
     private static Web_NormalResult Answer(bool known) =>
         new() { state = Web_Result.Of(known ? Code.SUCCESS : Code.NOT_FOUND_USER_INFO) };

@@ -69,8 +69,8 @@ internal sealed class WebApi(Dispatcher dispatcher, Pages pages, string key, int
 
     private Web_NormalResult AnswerPost(HttpRequest request, PostAttribute address, MethodInfo handler, string body)
     {
-        // A browser cannot send this type to us from somebody else's page without asking first.
-        bool sound = request.HasJsonContentType()
+        // Browsers name the page that a post comes from, and the game is none.
+        bool sound = request.HasJsonContentType() && request.Headers.Origin.Count == 0
             && (!address.Signed || request.Headers["REQ_DATA"] == WebJson.Sign(body, key));
         if (!sound)
         {

@@ -25,6 +25,28 @@ public sealed class ControlTests : UiTest
     }
 
     [Fact]
+    public void ADoubleClickDoesNotReachWhatItsFirstHalfHasOpened()
+    {
+        Button open = Node(new(100, 100, 200, 200)).Add<Button>();
+        SceneObject popup = Node();
+        AddButton(popup);
+        popup.SetActive(false);
+        open.Clicked += () => popup.SetActive(true);
+
+        Point(150, 150, held: true);
+        Point(150, 150, held: false);
+        for (int i = 0; i < 20; i++)
+        {
+            Tap(152, 150);
+        }
+        Assert.Equal(0, _clicks);
+
+        Wait(0.3f);
+        Tap(152, 150);
+        Assert.Equal(1, _clicks);
+    }
+
+    [Fact]
     public void DraggingAListScrollsItWithoutClickingAndItSpringsBack()
     {
         ScrollView view = List(contentHeight: 1000);

@@ -60,6 +60,11 @@ public sealed class PatchTests : GameTest
         Assert.Equal(0, Check($"{s_texts.Bundle}\n").CheckUpdateCount());
         Assert.Equal(1, Check(Fmt.Format("{0}=1=7\n", s_texts.Bundle.mFile)).CheckUpdateCount());
 
+        string kept = Assert.Single(Directory.GetFiles(DataFiles.PathOf("Bundles")));
+        File.WriteAllBytes(kept, [1, 2, 3]);
+        Assert.True(Patch(Check($"{s_texts.Bundle}\n")));
+        Assert.Equal(s_texts.Bytes, File.ReadAllBytes(kept));
+
         File.WriteAllBytes(DataFiles.PathOf("data1.dat"), [1, 0, 0, 0, 9]);
         Assert.Equal(1, Check($"{s_texts.Bundle}\n").CheckUpdateCount());
     }

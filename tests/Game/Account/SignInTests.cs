@@ -111,6 +111,10 @@ public sealed class SignInTests : GameTest
                 """{"gid":100,"player_code":"code","google":"slugger","apple":"","facebook":""}"""),
             (() => KOV.PLUGIN.OnClickLogTrace("{}"), nameof(IQuilvoPluginImpl.LogTrace), "{}"),
             (() => KOV.PLUGIN.OnGetUserByFuid("{}"), nameof(IQuilvoPluginImpl.GetUserByFuid), "{}"),
+            (() => KOV.PLUGIN.OnGetUserBySNS("{}"), nameof(IQuilvoPluginImpl.GetUserBySNS), "{}"),
+            (() => KOV.PLUGIN.UserConcurrent("{}"), nameof(IQuilvoPluginImpl.UserConcurrent), "{}"),
+            (() => KOV.PLUGIN.UpdateInfo("{}"), nameof(IQuilvoPluginImpl.UpdateInfo), "{}"),
+            (() => KOV.PLUGIN.LoadPopup("hello"), nameof(IQuilvoPluginImpl.LoadPopup), "hello"),
             (() => KOV.PLUGIN.OnClickCheckValidation("{}"), nameof(IQuilvoPluginImpl.CheckValidation), "{}"),
             (() => QOR.login(NCommon.LoginType.GUEST), nameof(IQuilvoPluginImpl.FirebaseSignInAnonymousely), ""),
             (() => QOR.Terms_Policy_FAQ_Service(BTC_TYPE2.eBTC_LOGO_TERMSOFUSE), nameof(IQuilvoPluginImpl.LoadWebPage), "EN"),
@@ -136,7 +140,16 @@ public sealed class SignInTests : GameTest
     [Theory]
     [InlineData(-56, " ret_code \t: -56, message : Coupon_str is not found  ")]
     [InlineData(-30, "-30")]
-    public void APlatformErrorHasAWordingForTheLog(int code, string text) => Assert.Equal(text, QORManager2.GetErrorString(code));
+    public void ARefusalThatNobodyWaitsForIsWordedInTheLog(int code, string text)
+    {
+        List<string> lines = [];
+        void Keep(LogEntry entry) => lines.Add(entry.Message);
+        Log.Written += Keep;
+        VornPlugin.Receive(VornPlugin.OnLinkFirebase, Fine);
+        VornPlugin.Receive(VornPlugin.OnLinkFirebase, WebJson.Write(new Web_NormalResult { state = new(code) }));
+        Log.Written -= Keep;
+        Assert.Equal([$"{VornPlugin.OnLinkFirebase}: {text}"], lines);
+    }
 
     [Fact]
     public void PushSettingsAreSentAsThePlayerSetThem()
@@ -170,12 +183,7 @@ public sealed class SignInTests : GameTest
         SignIn.m_userData.m_strFirebaseID = "é";
         KOV.WEB.SendFirstSNSLogin();
 
-        HttpListenerContext call = await api.GetContextAsync().WaitAsync(TestContext.Current.CancellationToken);
-        string body = new StreamReader(call.Request.InputStream).ReadToEnd();
-        Assert.Equal(("/v1/players/user_by_fuid", """{"gid":100,"f_uid":"é"}"""), (call.Request.RawUrl, body));
-        Assert.Equal(WebManager.ToHmac(body), call.Request.Headers["REQ_DATA"]);
-        call.Response.StatusCode = status;
-        call.Response.Close(System.Text.Encoding.UTF8.GetBytes(answer), willBlock: true);
+        Assert.Equal(("/v1/players/user_by_fuid", """{"gid":100,"f_uid":"é"}"""), await Serve(api, answer, status));
 
         (string, int, bool) Outcome() => (SignIn.m_userData.m_strPlayerCode, _platform.Calls.Count, MessageBox.GetActive());
         SpinWait.SpinUntil(() =>
@@ -184,6 +192,37 @@ public sealed class SignInTests : GameTest
             return Outcome() != ("", 0, false);
         }, TimeSpan.FromMinutes(1));
         Assert.Equal((code, logins, fails), Outcome());
+    }
+
+    [Fact]
+    public async Task AnOrderedNoticeIsHandedToTheDeviceOnceTheServiceHasTakenIt()
+    {
+        using HttpListener api = OpenWebApi();
+        SignIn.SendLocalPush(new DateTime(2027, 3, 2, 9, 5, 0), "Tickets", "full");
+        (string? path, string body) = await Serve(api, """
+            {"state":{"ret_code":0},"data":{"reserve_date":"2027-3-2 9:5:0","title":"Tickets","message":"full"}}
+            """);
+        Assert.Equal(
+            ("/v1/pushs/reserve", """{"gid":100,"title":"Tickets","message":"full","reser_date":"2027-3-2 9:5:0","server_num":1}"""),
+            (path, body));
+        SpinWait.SpinUntil(() =>
+        {
+            World.Step(0);
+            return _platform.Calls.Count > 0;
+        }, TimeSpan.FromMinutes(1));
+        Assert.Equal([nameof(IQuilvoPluginImpl.ReserveLocalNotification)], _platform.Calls);
+        Assert.Equal("2027-3-2 9:5:0", _platform.Request);
+    }
+
+    [Fact]
+    public void RightAfterAnAdNoOtherIsOffered()
+    {
+        AdsManager ads = KOV.ADS.m_ADSManager;
+        ads.EndView();
+        Step(24, frame: 1);
+        Assert.False(ads.IsViewNextAds());
+        Step(2, frame: 1);
+        Assert.True(ads.IsViewNextAds());
     }
 
     [Fact]
@@ -225,9 +264,66 @@ public sealed class SignInTests : GameTest
         (given, family),
         (QORManager2.AppleLoginNameSplit(text, givenName: true), QORManager2.AppleLoginNameSplit(text, givenName: false)));
 
+    [Fact]
+    public void AnAccountOfASocialNetworkWaitsForTheServerToo()
+    {
+        SignIn.Option_Login_Sns("""
+            {"state":{"ret_code":0},"data":{"id":"Optional(\"77\")","name":"Ann","photoUrl":"Optional()"}}
+            """);
+        Assert.Equal("", SignIn.m_userData.m_strUserID);
+        NetworkClient.Deliver(new A_FIND_SNS_ACCOUNT(GAME_ACCOUNT_TYPE.ACCOUNT_GOOGLE));
+        Assert.Equal(
+            [new R_GAMEACCOUNT_UPDATE_GUESTTOMEMBER(new(GAME_ACCOUNT_TYPE.ACCOUNT_GOOGLE, "", "77", "Ann", "Optional()"))], _sent);
+
+        FaceBookManager friends = KOV.FB_MANAGER;
+        friends.m_ReqUserID = "77";
+        friends.m_FBDataList["77"] = new("Ann", m_Pic: null);
+        Assert.False(friends.IsRecvFBData() || friends.IsRecvComplete(null));
+        friends.m_FBDataList["77"] = new("Ann", new Texture(1, 1));
+        Assert.True(friends.IsRecvFBData());
+    }
+
+    [Theory]
+    [InlineData(HLoginProcess.enumStep.eStep_android_first_patch_check_size, false, HLoginProcess.enumStep.eStep_AtferPathAwake_wait)]
+    [InlineData(HLoginProcess.enumStep.eStep_AtferPathAwake_end, false, HLoginProcess.enumStep.eStep_second_patch_end_wait)]
+    [InlineData(HLoginProcess.enumStep.eStep_AtferPathAwake_end, true, HLoginProcess.enumStep.eStep_ios_second_connect_wait)]
+    [InlineData(HLoginProcess.enumStep.eStep_second_patch_download_ok, false, HLoginProcess.enumStep.eStep_android_first_patch_ing)]
+    [InlineData(HLoginProcess.enumStep.eStep_second_patch_download_ok, true, HLoginProcess.enumStep.eStep_ios_second_patch_ing)]
+    public void AStartWithAPatchGoesOnUntilItHasToWait(HLoginProcess.enumStep from, bool otherBranch, HLoginProcess.enumStep to)
+    {
+        HLoginProcess start = KOV.LOGIN_PROCESS;
+        (start.m_eStep, start.m_bIosVesrion) = (from, otherBranch);
+        Step(0.1f);
+        Assert.Equal((to, false), (start.m_eStep, start.IsLoginProcessComplete()));
+
+        (Action Call, HLoginProcess.enumStep Wait, bool Complete)[] news =
+        [
+            (start._OnFirstPatchEnd, HLoginProcess.enumStep.eStep_AtferPathAwake_wait, false),
+            (start.DisableSecondPatch, HLoginProcess.enumStep.eStep_second_patch_end_wait, false),
+            (start.ReConnetLogin, HLoginProcess.enumStep.eStep_android_after_patch_start_end_wait, true),
+        ];
+        foreach ((Action call, HLoginProcess.enumStep wait, bool complete) in news)
+        {
+            call();
+            Step(0.1f);
+            Assert.Equal((wait, complete), (start.m_eStep, start.IsLoginProcessComplete()));
+        }
+    }
+
     private static void AnswerSignIn(string pushToken) => VornPlugin.Receive(
         VornPlugin.OnFirebaseSignInAnonymously,
         WebJson.Write(new PL_FirebaseSignInAnonymously { data = new("device", pushToken) }));
+
+    /// <summary>Answers one request, and tells its address and text.</summary>
+    private static async Task<(string? Path, string Body)> Serve(HttpListener api, string answer, int status = 200)
+    {
+        HttpListenerContext call = await api.GetContextAsync().WaitAsync(TestContext.Current.CancellationToken);
+        string body = new StreamReader(call.Request.InputStream).ReadToEnd();
+        Assert.Equal(WebManager.ToHmac(body), call.Request.Headers["REQ_DATA"]);
+        call.Response.StatusCode = status;
+        call.Response.Close(System.Text.Encoding.UTF8.GetBytes(answer), willBlock: true);
+        return (call.Request.RawUrl, body);
+    }
 
     private static HttpListener OpenWebApi()
     {

@@ -68,6 +68,7 @@ public sealed class StoreTests : GameTest
         _store.QueryPlayerBacknameImage(card, out Texture? name);
         _store.QueryLocalSaveData(out int[] slots);
         Assert.Equal((2, 4), (face?.Width, name?.Width));
+        Assert.Equal(new Texture(2, 2).EncodePng(), _store.QueryPlayerImage(3, HDBManager.FaceColumn));
         Assert.Equal([3, 2, 3, 4, .. new int[9], .. Enumerable.Repeat(-1, 7), .. new int[13], 5, .. new int[6]], slots);
 
         _store.OpenDataBase(8);
@@ -95,6 +96,9 @@ public sealed class StoreTests : GameTest
         Assert.Equal((key, uint.MaxValue, 2u, 3u, 4.5f), (read.m_UniqueKey, read.GOLD, read.CASH, read.PLAY_TICKET, read.PLAY_TICKET_RECHARGE_SEC));
         Assert.Equal((5, 6, 7, 8, 9u), (read.m_ItemInvenCnt, read.m_MissionSlotCnt, read.m_MarketReview, read.m_NewMailCount, read.m_Flags));
         Assert.Equal((true, 10, 11), (read.m_bChangeDevice, read.m_usMarketReviewGameCount, read.m_AdsViewCount));
+        var known = new SD_GAME_ACCOUNT_INFO { m_UserIndex = 8 };
+        Assert.True(_store.QueryGameAccountInfoByLoginID(known, "player7"));
+        Assert.Equal((8u, key, GAME_ACCOUNT_TYPE.ACCOUNT_GOOGLE), (known.m_UserIndex, known.m_UniqueKey, known.m_AccountType));
         _store.DeleteGameAccountInfo("player7");
         Assert.False(_store.QueryGameAccountByType(read, GAME_ACCOUNT_TYPE.ACCOUNT_GOOGLE));
     }
@@ -153,6 +157,14 @@ public sealed class StoreTests : GameTest
             [(1, 1), (1, 2), (2, 3)],
             local.QueryOffLinePlayerBaseInfo(3).Select(card => ((int)card.m_CardType, (int)card.m_BattingOrder)));
         Assert.True(local.IsExistGameDBFile(3) && !_store.IsExistGameDBFile(3));
+
+        KOV.LOCAL_DB_MANAGER = local;
+        local.InsertGameAccountInfo2(new() { m_UserIndex = 3, m_AccountName = "offline", m_lastLogined = true });
+        var accounts = new HLocalAccountManager();
+        Assert.True(accounts.LoadAccount_Conditions() && accounts.LoadAccount(GAME_ACCOUNT_TYPE.ACCOUNT_GUEST));
+        accounts.OpenGameDB();
+        Assert.Equal(("offline", 3), (accounts.m_RecvAccountName, local.QueryOffLinePlayerBaseInfo(3).Count));
+        Assert.False(_store.QueryGameAccountInfo(), "the accounts on the server are others");
         local.Destroy();
     }
 
@@ -216,6 +228,9 @@ public sealed class StoreTests : GameTest
                 ["code-12345", "user", "Zoë O'Neil", "", "", "", ""], text => old.Write(QOR_File.Encrypt(text, Keyword)));
             old.Write([0, 0, 0, 1, 0, 0, 0]);
         }
+        byte[] written = File.ReadAllBytes(oldFile);
+        QOR_File.SaveInfo_For_Test(s_user, Keyword);
+        Assert.Equal(written, File.ReadAllBytes(oldFile));
         if (!storeWorks)
         {
             Directory.CreateDirectory(DataFiles.PathOf(HDBManager.AccountFile));

@@ -68,6 +68,18 @@ public sealed class ProgressTests : CardFixture
         Assert.Equal(3u, achievements.AddAchievementCount(condition, 1));
     }
 
+    [Fact]
+    public void AGameLeftOpenIsFoundByItsModeTheOldestFirst()
+    {
+        var account = new SD_GAME_ACCOUNT_INFO();
+        Array.ForEach([1u, 2u], stage => account.AddSaveData(new(3, 0, 9, 0, stage)));
+        account.RemoveSaveData(3);
+        account.RemoveSaveData(4);
+        Assert.Equal((2u, null), (account.GetSaveData(3)?.m_ChallengeStageID, account.GetSaveData(4)));
+        account.RemoveSaveDataAll();
+        Assert.Null(account.GetSaveData(3));
+    }
+
     [Theory]
     [InlineData(0, 1500, 1)]
     [InlineData(0, 1199, 0)]

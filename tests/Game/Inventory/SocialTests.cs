@@ -34,9 +34,27 @@ public sealed class SocialTests : CardFixture
         KOV.NET_CLIENT = new();
         Sent.Clear();
         Assert.True(KOV.NET_CLIENT.REQ_MAIL_STATUS());
-        KOV.NET_CLIENT.REQ_BROAD_CAST(
-            E_BROAD_CAST_TYPE.E_BROAD_CAST_TYPE_SYSTEM, (1, 2), (3, 4, 5), new string('x', 30), time: 6);
+        KOV.NET_CLIENT.REQ_BROAD_CAST(new(24, 1, 2, 3, 4, 5, new string('x', 30), 6));
         Assert.Equal([default(R_MAIL_STATUS), new R_BROAD_CAST(24, 1, 2, 3, 4, 5, new string('x', 29), 6)], Sent);
+    }
+
+    [Fact]
+    public void OnlyAChannelHearsOfStatisticsAndNobodyOfNoGoal()
+    {
+        var client = KOV.NET_CLIENT = new();
+        Sent.Clear();
+        Assert.False(client.NOTIFY_STATISTICS_INSERT(1, 2) || client.NOTIFY_ACHIEVEMENT_ADDCOUNT_TO_BSERVER(0, 1));
+        client.m_eServerType = ESERVER_TYPE.eST_BATTLE_CHANNEL;
+        Assert.True(client.NOTIFY_STATISTICS_INSERT(1, 2) && client.NOTIFY_ACHIEVEMENT_ADDCOUNT_TO_BSERVER(7, 1));
+        Assert.True(client.REQ_STATISTICS_SELECT() && client._REQ_TUTORIAL_UPDATE(3) && client.NOTIFY_GAMEACCOUNT_MISMATCH_LEVEL());
+        Assert.True(new HBuffManager().REQ_BUFF_WORLD_BUY(8) && new HBuffManager().REQ_USER_PROFIL_URL_SELECT(9, 1));
+        Assert.Equal(
+            [
+                new N_STATISTICS_INSERT(new(1, 2)), new N_BSERVER_ACHIEVEMENT_ADDCOUNT(7, 1), default(R_STATISTICS_SELECT),
+                new R_TUTORIAL_UPDATE(3), default(N_GAMEACCOUNT_MISMATCH_LEVEL), new R_BUFF_WORLD_BUY(8),
+                new R_USER_PROFIL_URL_SELECT(9, 1),
+            ],
+            Sent);
     }
 
     [Fact]

@@ -94,6 +94,22 @@ public sealed class DressingTests : FigureTest
     }
 
     [Fact]
+    public void AFigureChangesBetweenTheUniformsOfClubs()
+    {
+        TBAEUIPlayer figure = Show(Ace(), E_UIPLAYER_BUILD_TYPE.eUBT_DEFENSE_NO_GLOVE);
+        var uniforms = new UITradeResult3D_Player(figure);
+        uniforms.AddTeamID(1003);
+        uniforms.AddTeamID(1005);
+        Color[] jerseys = [.. ((int[])[0, 1, 0]).Select(club =>
+        {
+            uniforms.ChangeUniform(club);
+            return figure.Outfit[ATTACH_EQUIP.eAE_BODY]!.Get<FigurePart>()!.Color;
+        })];
+        Assert.Equal(jerseys[0], jerseys[2]);
+        Assert.NotEqual(jerseys[0], jerseys[1]);
+    }
+
+    [Fact]
     public void ThePlayerBookIsPhotographedOnePitcherAStep()
     {
         var photos = new CustomizeSystem();

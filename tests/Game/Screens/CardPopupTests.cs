@@ -69,8 +69,8 @@ public sealed class CardPopupTests : GameTest
 
     [Theory]
     [InlineData(0, false, "1 Gold needed.")]
-    [InlineData(0, true, "You are 1 short.")]
-    [InlineData(2, false, "You are 1 short.")]
+    [InlineData(0, true, "Rubies: you are 1 short.")]
+    [InlineData(2, false, "Rank balls: you are 1 short.")]
     public void WhoIsShortIsToldByHowMuch(int slot, bool isChange, string refusal)
     {
         TalentPrice price = TalentPrice.Of(slot, isChange)!;

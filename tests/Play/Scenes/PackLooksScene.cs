@@ -24,9 +24,17 @@ internal sealed class PackLooksScene : GameScene
         KOV.ITEM_MANAGER.m_OpenedPackItemList[1].m_OverCount = 3;
         Until("the tap", () => !UI.IsLocked);
         Tap(BTC_TYPE2.eBTC_OPEN_PACK_CLICK);
-        Until("the best player", () => UI.BackButton == BTC_TYPE2.eBTC_OPEN_PACK_MAIN_CARD_CLOSE);
+        Until("the best player himself", () => World.Find("Timeline_TradePlayer1") is not null);
+        Seconds(0.5f);
+        Press(Keys.Escape);
+        Frames(2);
+        Check("a key goes on to his card", UI.BackButton == BTC_TYPE2.eBTC_OPEN_PACK_MAIN_CARD_CLOSE);
+        Seconds(0.7f);
+        Shot("pack-skipped");
         Press(Keys.Escape);
         Until("the list", () => UI.BackButton == BTC_TYPE2.eBTC_OPEN_PACK_CLOSE);
+        Frames(2);
+        Check("it has music", SoundManager.Instance.IsPlay(SOUND_TYPE.eST_BGM));
         Seconds(3);
         Shot("pack-list");
         Check("fourteen tiles", World.Find("Item_Group")!.Children.Length == 14);

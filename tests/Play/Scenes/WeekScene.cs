@@ -10,8 +10,8 @@ internal sealed class WeekScene : PlayScene
     private static (uint Gold, uint Gems, uint Rubies, uint RankBalls, uint Tickets) Money =>
         (Account.GOLD, Account.CASH, Account.m_Ruby, Account.m_RB, Account.PLAY_TICKET);
 
-    private static string Goals =>
-        string.Join(' ', KOV.ACHIEVE.ACHIEVEMENT_LIST.OrderBy(goal => goal.m_UID).Select(goal => $"{goal.m_UID}:{goal.m_NowCount}"));
+    private static string Goals => string.Join(' ', KOV.ACHIEVE.ACHIEVEMENT_LIST
+        .OrderBy(goal => goal.m_UID).Select(goal => $"{goal.m_UID}:{goal.m_NowCount}"));
 
     protected override void Run()
     {
@@ -77,7 +77,11 @@ internal sealed class WeekScene : PlayScene
         Tap(Control.eBTC_HONOR_PAGE);
         Seconds(0.3f);
         Shot("honours-none");
-        KOV.ACHIEVE.InsertHonorRankData(new() { m_UID = 1, m_TopRankerName = "Thunder Bay", m_TopRankerRecord = 1284, m_TopRankerCountryCode = 36, m_TeamIconNo = 3, m_MyRank = 12, m_MyRecord = 57 });
+        KOV.ACHIEVE.InsertHonorRankData(new()
+        {
+            m_UID = 1, m_TopRankerName = "Thunder Bay", m_TopRankerRecord = 1284, m_TopRankerCountryCode = 36, m_TeamIconNo = 3,
+            m_MyRank = 12, m_MyRecord = 57,
+        });
         KOV.ACHIEVE.InsertHonorRankData(new() { m_UID = 2 });
         Tap(Control.eBTC_ACHIEVEMENT_PAGE);
         Tap(Control.eBTC_HONOR_PAGE);

@@ -3,6 +3,12 @@ namespace Longball.Engine;
 /// <summary>Finds what lies under the mouse and tells it of presses, clicks, drags and the wheel.</summary>
 public static class Pointer
 {
+    /// <summary>From a click to the second press of a double one, in seconds.</summary>
+    private const float DoubleClick = 0.3f;
+
+    /// <summary>How far the mouse may slip meanwhile, in pixels.</summary>
+    private const float DoubleClickSlip = 8;
+
     private static SceneObject? s_hovered;
     private static SceneObject? s_pressed;
     private static SceneObject? s_selected;
@@ -12,6 +18,9 @@ public static class Pointer
     private static Vector2 s_pressPixel;
     private static Vector2 s_lastPixel;
     private static bool s_wasDown;
+    private static SceneObject? s_clicked;
+    private static Vector2 s_clickPixel;
+    private static float s_clickTime;
 
     /// <summary>Whether the interface, not the scene behind it, is under the mouse.</summary>
     public static bool IsOverUi { get; private set; }
@@ -71,6 +80,9 @@ public static class Pointer
         }
     }
 
+    /// <summary>Its world is gone, and the clock begins again.</summary>
+    internal static void Forget() => s_clicked = null;
+
     private static void Hover(SceneObject? target)
     {
         if (s_hovered != target)
@@ -85,11 +97,22 @@ public static class Pointer
     {
         Select(target);
         s_pressed = target;
+        if (IsStray(target, pixel))
+        {
+            s_pressed = null;
+            s_clickTime = Clock.RealTime;       // nor is a quick third one
+        }
+
         s_dragSource = hit;
         s_pressedCanvas = Canvas.Of(hit);
         s_pressPixel = s_lastPixel = pixel;
         Tell(s_pressed, EventAt(pixel), static (handler, pointer) => handler.OnPointerDown(pointer));
     }
+
+    /// <summary>The second half of a double click is not meant for what the first one has opened under the mouse.</summary>
+    private static bool IsStray(SceneObject? target, Vector2 pixel) =>
+        s_clicked is not null && s_clicked != target && Clock.RealTime - s_clickTime < DoubleClick
+        && Vector2.Distance(pixel, s_clickPixel) < DoubleClickSlip;
 
     private static void Drag(Vector2 pixel)
     {
@@ -146,9 +169,12 @@ public static class Pointer
             s_dragged.OnEndDrag(pointer);
         }
 
-        if (target == s_pressed)
+        if (target == s_pressed && target is not null)
         {
-            Tell(s_pressed, pointer, static (handler, at) => handler.OnPointerClick(at));
+            s_clicked = target;
+            s_clickPixel = pixel;
+            s_clickTime = Clock.RealTime;
+            Tell(target, pointer, static (handler, at) => handler.OnPointerClick(at));
         }
 
         s_pressed = null;

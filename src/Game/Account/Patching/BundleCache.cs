@@ -30,7 +30,7 @@ public static class BundleCache
 
     public static void Keep(BundleInfo bundle, byte[] bytes)
     {
-        if (!File.Exists(DataFiles.PathOf(FileOf(bundle))))
+        if (!bytes.AsSpan().SequenceEqual(DataFiles.Read(FileOf(bundle))))
         {
             DataFiles.Write(FileOf(bundle), bytes);
         }

@@ -45,6 +45,12 @@ public sealed class DesktopServices : Component, IQuilvoPluginImpl
 
     public void GetUserByFuid(string request) => Relay("players/user_by_fuid", request, VornPlugin.OnUserByFuid);
 
+    public void GetUserBySNS(string request) => Relay("players/user_by_sns", request, VornPlugin.OnUserBySNS);
+
+    public void UserConcurrent(string request) => Relay("players/concurrent", request, VornPlugin.OnUserConcurrent);
+
+    public void UpdateInfo(string request) => Relay("players/update", request, VornPlugin.OnUpdateInfo);
+
     public void CheckValidation(string request) => Relay("players/validate", request, VornPlugin.OnCheckValidation);
 
     public void LinkFirebase(string request) => Relay("links/firebase", request, VornPlugin.OnLinkFirebase);
@@ -98,6 +104,8 @@ public sealed class DesktopServices : Component, IQuilvoPluginImpl
         }
     }
 
+    public void LoadPopup(string data) => KOV.UI_GLOBAL.POPUP.ShowPopup(data.WithoutTags());
+
     public void LoadCSPage(string lang, string gubun, string game_id, string market, string ver) => OpenPage("support");
 
     public void ReserveLocalNotification(string date, string title, string message)
@@ -118,7 +126,12 @@ public sealed class DesktopServices : Component, IQuilvoPluginImpl
         {
             m_Answers.Dequeue().Deliver();
         }
-        m_Notices.ShowDue();
+
+        // A new login would forget what is shown before it.
+        if (KOV.NET_CLIENT.m_bLoginGameServer)
+        {
+            m_Notices.ShowDue();
+        }
     }
 
     private void SignIn(string name, string password, bool isNew, string entryPoint)

@@ -30,6 +30,8 @@ public interface IQuilvoPluginImpl
 
     void GetUserByFuid(string request);
 
+    void GetUserBySNS(string request);
+
     void CheckValidation(string request);
 
     void LinkFirebase(string request);
@@ -37,6 +39,10 @@ public interface IQuilvoPluginImpl
     void LinkSNS(string request);
 
     void LogTrace(string request);
+
+    void UserConcurrent(string request);
+
+    void UpdateInfo(string request);
 
     void UseCoupon(string request);
 
@@ -48,6 +54,9 @@ public interface IQuilvoPluginImpl
 
     /// <summary>Shows the page "TERMS", "POLICY" or "FAQ". There is no answer.</summary>
     void LoadWebPage(string lang, string gubun);
+
+    /// <summary>Shows a message of the platform's own. There is no answer.</summary>
+    void LoadPopup(string data);
 
     /// <summary>Shows where help is to be had. There is no answer.</summary>
     void LoadCSPage(string lang, string gubun, string game_id, string market, string ver);

@@ -18,6 +18,9 @@ public static class VornPlugin
     public const string OnFirebaseSignInWithEmail = "__fromnative_OnFirebaseSignInWithEmail";
     public const string OnGoogleLogout = "__fromnative_OnGoogleLogout";
     public const string OnUserByFuid = "__fromnative_OnUserByFuid";
+    public const string OnUserBySNS = "__fromnative_OnUserBySNS";
+    public const string OnUserConcurrent = "__fromnative_OnUserConcurrent";
+    public const string OnUpdateInfo = "__fromnative_OnUpdateInfo";
     public const string OnCheckValidation = "__fromnative_OnCheckValidation";
     public const string OnLinkFirebase = "__fromnative_OnLinkFirebase";
     public const string OnLinkSNS = "__fromnative_OnLinkSNS";
@@ -29,7 +32,7 @@ public static class VornPlugin
     public const string OnUpdatePushInfo = "__fromnative_OnUpdatePushInfo";
     public const string OnAdMobResultCallback = "__fromnative_OnAdMobResultCallback";
 
-    /// <summary>An answer without a line here is one that nobody waits for.</summary>
+    /// <summary>Nobody waits for the answers without a line here, but a refusal is worth one in the log.</summary>
     public static void Receive(string entryPoint, string text)
     {
         switch (entryPoint)
@@ -43,6 +46,17 @@ public static class VornPlugin
             case OnGoogleLogin: KOV.QOR_MANAGER.OnGoogleLogin(text); break;
             case OnUseCoupon: KOV.WEB.OnCouponsUseResult(text); break;
             case OnAdMobResultCallback: KOV.ADS.OnAdMobResultCallback(text); break;
+            case OnGetLocalNotificationCount: break;
+            default: LogRefusal(entryPoint, WebJson.Read<Web_NormalResult>(text).state); break;
+        }
+    }
+
+    private static void LogRefusal(string entryPoint, Web_Result answer)
+    {
+        // An exchange that failed has been logged as such.
+        if (answer.ret_code != 0 && answer != new Web_Result())
+        {
+            Log.Warning($"{entryPoint}: {QORManager2.GetErrorString(answer.ret_code)}");
         }
     }
 }

@@ -25,6 +25,12 @@ public sealed class iOSSample(IQuilvoPluginImpl? services = null)
 
     public void OnGetUserByFuid(string request) => Services.GetUserByFuid(request);
 
+    public void OnGetUserBySNS(string request) => Services.GetUserBySNS(request);
+
+    public void UserConcurrent(string request) => Services.UserConcurrent(request);
+
+    public void UpdateInfo(string request) => Services.UpdateInfo(request);
+
     public void OnClickCheckValidation(string request) => Services.CheckValidation(request);
 
     public void OnClickLogTrace(string request) => Services.LogTrace(request);
@@ -56,6 +62,8 @@ public sealed class iOSSample(IQuilvoPluginImpl? services = null)
     public void OnShowAd(string unitId) => Services.ShowAd(unitId);
 
     public void LoadWebPage(string language, string page) => Services.LoadWebPage(language, page);
+
+    public void LoadPopup(string data) => Services.LoadPopup(data);
 
     /// <summary>The player code opens the account, so it goes into no address.</summary>
     public void OnCSPage(string language) => Services.LoadCSPage(language, "list", "2", "GOOGLE", App.Version);

@@ -14,6 +14,11 @@ public sealed partial class QORManager2
         ? name.Split('(', ')', ' ').ElementAtOrDefault(givenName ? 2 : 4) ?? ""
         : "";
 
+    /// <summary>Other names arrive as Optional("Ann").</summary>
+    public static string GetRealString(string strMessage) => strMessage.Contains("Optional(", StringComparison.Ordinal)
+        ? strMessage.Split('(', ')', '"').FirstOrDefault(piece => piece != "" && !piece.Contains("Optional")) ?? strMessage
+        : strMessage;
+
     /// <summary>Links the guest's team to an account. It ends in a new sign-in, or in a command to refresh the account's toggle.</summary>
     public void StartLink(LoginType type)
     {
@@ -75,6 +80,25 @@ public sealed partial class QORManager2
         {
             EnterWith(LoginType.APPLE);
         }
+    }
+
+    /// <summary>Keeps an account of a social network until the game server agrees to the link. No such network answers yet.</summary>
+    public void Option_Login_Sns(string text)
+    {
+        var answer = WebJson.Read<PL_FacebookSignIn>(text);
+        if (answer.state.ret_code != 0)
+        {
+            OnSNS_LoginFail(answer.state);
+            return;
+        }
+
+        m_waitSns = m_userData with
+        {
+            m_strUserID = GetRealString(answer.data.id),
+            m_strFacebookID = m_userData.m_strUserID,
+            m_strProfileName = GetRealString(answer.data.name),
+            m_strProfileUrl = GetRealString(answer.data.photoUrl),
+        };
     }
 
     /// <summary>The game server has found nothing against the link.</summary>

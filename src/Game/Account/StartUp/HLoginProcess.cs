@@ -34,6 +34,9 @@ public sealed class HLoginProcess : Component
     /// <summary>True until the title screen has set the machine going.</summary>
     public bool m_bFirstPlayOn = true;
 
+    /// <summary>Takes the other branch of a start with a patch.</summary>
+    public bool m_bIosVesrion;
+
     /// <summary>Null until a version file has been read.</summary>
     public ConnectInfoData? m_ConnectInfo;
 
@@ -124,6 +127,19 @@ public sealed class HLoginProcess : Component
     public void RetryVersionCheck() =>
         m_eStep = m_eStep == enumStep.eStep_FirstPlay_start_wait ? enumStep.eStep_FirstPlay_start : enumStep.eStep_Re_Login;
 
+    /// <summary>What the start needs is there.</summary>
+    public void _OnFirstPatchEnd() => m_eStep = enumStep.eStep_AtferPathAwake;
+
+    /// <summary>There is nothing more to fetch.</summary>
+    public void DisableSecondPatch() => m_eStep = enumStep.eStep_second_patch_end;
+
+    public void ReConnetLogin() => m_eStep = enumStep.eStep_android_after_patch_start_end;
+
+    /// <summary>Whether a start with a patch has come to its end.</summary>
+    public bool IsLoginProcessComplete() => m_eStep
+        is enumStep.eStep_android_after_patch_start_end or enumStep.eStep_android_after_patch_start_end_wait
+        or enumStep.eStep_ios_after_patch_start_end or enumStep.eStep_ios_after_patch_start_end_wait;
+
     protected override void Update()
     {
         switch (m_eStep)
@@ -140,6 +156,12 @@ public sealed class HLoginProcess : Component
             case enumStep.eStep_ios_connect:
                 m_eStep = enumStep.eStep_ios_connect_wait;
                 StartSignIn();
+                break;
+            case enumStep.eStep_AtferPathAwake_end when m_bIosVesrion:
+                m_eStep = enumStep.eStep_ios_second_connect;
+                break;
+            case enumStep.eStep_second_patch_download_ok when m_bIosVesrion:
+                m_eStep = enumStep.eStep_ios_second_patch_ing;
                 break;
             case enumStep.eStep_Version_Update_Open_URL:
                 m_eStep = enumStep.eStep_Version_Update_Open_URL_Wait;

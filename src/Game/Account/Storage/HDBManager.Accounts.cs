@@ -59,13 +59,16 @@ public partial class HDBManager
     }
 
     public bool QueryGameAccountByType(SD_GAME_ACCOUNT_INFO info, GAME_ACCOUNT_TYPE kind) =>
-        Accounts.Query($"SELECT {Identity} FROM GameAccountTBL WHERE f_accountType = $1", row =>
-        {
-            ReadCredentials(row, info);
-            info.m_lastLogined = row.GetInt32(3) > 0;
-            info.m_AccountType = kind;
-            info.m_bInfoRead = true;
-        }, (int)kind);
+        Accounts.Query($"SELECT {Identity} FROM GameAccountTBL WHERE f_accountType = $1", row => ReadAccount(row, info), (int)kind);
+
+    /// <summary>A login has told the account's number before, so that stays as it is.</summary>
+    public bool QueryGameAccountInfoByLoginID(SD_GAME_ACCOUNT_INFO info, string name)
+    {
+        uint userIndex = info.m_UserIndex;
+        bool found = Accounts.Query($"SELECT {Identity} FROM GameAccountTBL WHERE f_name = $1", row => ReadAccount(row, info), name);
+        info.m_UserIndex = userIndex;
+        return found;
+    }
 
     public bool IsExistGameAccountInfoByLoginID(SD_GAME_ACCOUNT_INFO info, string name) =>
         Accounts.Query($"SELECT {Identity} FROM GameAccountTBL WHERE f_name = $1", row => ReadCredentials(row, info), name);
@@ -156,6 +159,14 @@ public partial class HDBManager
         user.m_strAppleEMail = Decode(row, 23);
         user.m_strUserID = Decode(row, 24);
     });
+
+    private static void ReadAccount(SqliteDataReader row, SD_GAME_ACCOUNT_INFO info)
+    {
+        ReadCredentials(row, info);
+        info.m_lastLogined = row.GetInt32(3) > 0;
+        info.m_AccountType = (GAME_ACCOUNT_TYPE)row.GetInt32(4);
+        info.m_bInfoRead = true;
+    }
 
     private static void ReadCredentials(SqliteDataReader row, SD_GAME_ACCOUNT_INFO info)
     {

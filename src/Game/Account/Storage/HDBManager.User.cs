@@ -91,11 +91,7 @@ public partial class HDBManager
     /// <param name="column"><see cref="FaceColumn"/> or <see cref="BacknameColumn"/>.</param>
     public void UpdatePlayerImage(PlayerCard card, string column, byte[] png)
     {
-        if (column is not (FaceColumn or BacknameColumn))
-        {
-            throw new ArgumentOutOfRangeException(nameof(column));
-        }
-
+        RequireImageColumn(column);
         string statement = IsExistPlayerImage(card)
             ? $"UPDATE PlayerImageTBL SET {column} = $3 {OfCard}"
             : $"INSERT INTO PlayerImageTBL (f_teamDBKey, f_playerUID, {column}) VALUES ($1, $2, $3)";
@@ -109,6 +105,16 @@ public partial class HDBManager
     /// <inheritdoc cref="QueryProfileImage"/>
     public bool QueryPlayerBacknameImage(PlayerCard card, out Texture? texture) =>
         QueryPicture(out texture, $"SELECT {BacknameColumn} FROM PlayerImageTBL {OfCard}", card.m_TeamDBKey, card.m_UniqueID);
+
+    /// <summary>The PNG of a card that is known by its number alone; null without one.</summary>
+    /// <inheritdoc cref="UpdatePlayerImage"/>
+    public byte[]? QueryPlayerImage(uint playerUID, string column)
+    {
+        RequireImageColumn(column);
+        byte[]? png = null;
+        User.Query($"SELECT {column} FROM PlayerImageTBL WHERE f_playerUID = $1", row => png = row.GetValue(0) as byte[], playerUID);
+        return png;
+    }
 
     public void InsertDefaultLocalSaveData() => User.Execute(
         $"INSERT INTO LocalSaveDataTBL VALUES (NULL, 3, 2, 3, 4, {Numbered("0", 4, 12)}, {Numbered("-1", 13, 19)}, "
@@ -202,6 +208,14 @@ public partial class HDBManager
     public int QueryLoginCount() => QuerySlot(LOCAL_SAVE_DATA_TYPE.E_LOGIN_COUNT) ?? 0;
 
     public void UpdateLoginCount(int count) => UpdateLocalSaveData(LOCAL_SAVE_DATA_TYPE.E_LOGIN_COUNT, count);
+
+    private static void RequireImageColumn(string column)
+    {
+        if (column is not (FaceColumn or BacknameColumn))
+        {
+            throw new ArgumentOutOfRangeException(nameof(column));
+        }
+    }
 
     private int? QuerySlot(LOCAL_SAVE_DATA_TYPE slot) => QueryLocalSaveData(out int[] values) ? values[(int)slot] : null;
 

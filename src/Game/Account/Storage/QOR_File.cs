@@ -6,6 +6,7 @@ public static class QOR_File
     public const string FileName = "PInfo.dat";
 
     private const int EmptyMarker = 0;
+    private const int Version = 20211117;
 
     /// <summary>Null when there is no file, or nothing to be had from it.</summary>
     public static QOR_USER? ConvertInfo(string keyword)
@@ -28,6 +29,26 @@ public static class QOR_File
     }
 
     public static void SaveEmptyInfo() => DataFiles.Write(FileName, BitConverter.GetBytes(EmptyMarker));
+
+    /// <summary>Writes the file as those versions did, to try out how it is taken over.</summary>
+    public static void SaveInfo_For_Test(QOR_USER user, string keyword)
+    {
+        var bytes = new MemoryStream();
+        using var file = new BinaryWriter(bytes);
+        file.Write(Version);
+        file.Write((int)user.nLastLoginType);
+        file.Write(user.btAgreement);
+        file.Write(user.btSelected_First_LoginType);
+        string[] texts =
+        [
+            user.m_strPlayerCode, user.m_strUserID, user.m_strProfileName, user.m_strProfileUrl, user.m_strFirebaseID,
+            user.m_strGoogleID, user.m_strFacebookID,
+        ];
+        Array.ForEach(texts, text => file.Write(Encrypt(text, keyword)));
+        bool[] flags = [false, user.m_auto_login, user.m_is_cert, user.m_terms, user.m_policy, false, false];
+        Array.ForEach(flags, file.Write);
+        DataFiles.Write(FileName, bytes.ToArray());
+    }
 
     /// <summary>Scrambles a plain text, and unscrambles a scrambled one.</summary>
     public static string Encrypt(string text, string keyword) =>

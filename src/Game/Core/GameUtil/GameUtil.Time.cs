@@ -90,11 +90,7 @@ public static partial class GameUtil
         Count(minutes / (24 * 60), Unit.Day, " ") + Count(minutes / 60 % 24, Unit.Hour, " ") + Count(minutes % 60, Unit.Minute);
 
     /// <summary>What this machine's clock will show that many seconds from now.</summary>
-    public static string Get_Now_Add_ShortTimeString(int seconds)
-    {
-        var then = Clock.Now.AddSeconds(seconds);
-        return $"{then.Hour}{Word(Unit.Hour)} {then.Minute}{Word(Unit.Minute)} ";
-    }
+    public static string Get_Now_Add_ShortTimeString(int seconds) => Clock.Now.AddSeconds(seconds).Text("H:mm");
 
     public static string ConvertTimeSec(uint seconds) => seconds switch
     {

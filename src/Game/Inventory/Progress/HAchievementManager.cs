@@ -102,8 +102,8 @@ public sealed class HAchievementManager
 
         if (claimed is { IsMainSlot: false })
         {
-            var claims = E_ACHIEVEMENT_CONDITION_TYPE.E_CLEAR_COUNT_BATTER + (claimed.m_Category - E_ACHIEVEMENT_CATEGORY.E_BATTER);
-            KOV.NET_CLIENT.CountAchievement(claims, 1);
+            int category = claimed.m_Category - E_ACHIEVEMENT_CATEGORY.E_BATTER;
+            KOV.NET_CLIENT.CountAchievement(E_ACHIEVEMENT_CONDITION_TYPE.E_CLEAR_COUNT_BATTER + category, 1);
         }
     }
 

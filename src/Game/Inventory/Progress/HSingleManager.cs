@@ -21,7 +21,6 @@ public sealed class HSingleManager
     public bool m_bReturnPlay_And_Succ;
     public int m_nSuccLevel = -1, m_nSuccStage = -1;
     public int m_nNewOpenLevel;
-    public uint m_nRewardSelectReserve;
     public int m_nTotalStar, m_iPrevTotalStar;
 
     private readonly Dictionary<uint, SINGLE_MAP_UNIT_DATA> m_List = [];
@@ -58,6 +57,9 @@ public sealed class HSingleManager
 
     /// <summary>The places of the rotation that stars open beside the first.</summary>
     public static byte ExtraPitcherSlots(int stars) => (byte)s_starsForSlots.Count(needed => stars >= needed);
+
+    /// <param name="slot">From 1; 0 is open from the start.</param>
+    public static int StarsForPitcherSlot(int slot) => s_starsForSlots[slot - 1];
 
     public void RefreshTotalStar()
     {

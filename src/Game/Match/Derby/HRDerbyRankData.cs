@@ -1,7 +1,7 @@
 namespace Longball.Game.Match;
 
 /// <summary>The ranking a row belongs to.</summary>
-public enum HR_RANK_TYPE
+public enum E_VX_RANK_TYPE
 {
     eHRT_VXROAD,
     eHRT_VSPLAY,
@@ -21,7 +21,7 @@ public sealed class HRDerbyRankData
     public byte m_btAceCardGrade;
     public byte m_btAceCardLevel;
     public bool m_IsMe;
-    public HR_RANK_TYPE m_eRankType;
+    public E_VX_RANK_TYPE m_eRankType;
 
     public static HRDerbyRankData From(ShortRankRow row) => new()
     {

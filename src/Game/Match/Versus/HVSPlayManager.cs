@@ -19,7 +19,7 @@ public sealed class HVSPlayManager
     /// <summary>The opponent; refilled for every contest.</summary>
     public VEXIL_TEAM_INFO VSTEAM_INFO { get; } = new();
 
-    public List<HRDerbyRankData> Top100RankDataList { get; set; } = [];
+    public RankManager m_RankManager { get; } = new();
 
     public uint VSTEAM_DBKEY => VSTEAM_INFO.m_TeamDBKey;
 

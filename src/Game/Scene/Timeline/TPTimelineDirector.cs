@@ -59,6 +59,15 @@ public sealed partial class TPTimelineDirector
         m_PlayableDirector?.Play(m_PlayableDirector.StartClip ?? "");
     }
 
+    /// <summary>Goes on from that second of the scene.</summary>
+    public void Skip(float seconds)
+    {
+        if (m_PlayableDirector?.Find(m_PlayableDirector.StartClip ?? "") is { } clip)
+        {
+            m_PlayableDirector.Play(clip.Name, seconds / clip.Length);
+        }
+    }
+
     public bool IsPlaying() => m_PlayableDirector is { IsPlaying: true, Speed: > 0 };
 
     /// <summary>The scene goes after this frame, so that one of its own events may end it.</summary>

@@ -9,6 +9,8 @@ public sealed class TPU_ShopBuyPopup(Action<SISHOP_ITEM> bought, Action<SISHOP_I
     Control.eBTC_SHOP_BUY_RANK_ITEM_POPUP_CLOSE, "_NR/UI/Prefabs/Unit/TPU_ShopBuyProductPopup")
 {
     private Text m_NewTextEquipName = null!;
+    private SceneObject m_NewObjIsMyHaveItem = null!, m_NewObjPeriodItem = null!;
+    private Text m_NewTextRemainTime = null!;
     private SceneObject m_NewObjOKBtn = null!, m_NewObjWearBtn = null!, m_NewObjCloseBtn = null!;
 
     protected override string Pictures => "NewItemIcon";
@@ -17,6 +19,7 @@ public sealed class TPU_ShopBuyPopup(Action<SISHOP_ITEM> bought, Action<SISHOP_I
     {
         base.FillData(product);
         m_NewTextEquipName.Value = Title.Value;
+        ShowOwned(KOV.ITEM_MANAGER.GetItemByTblID(product.m_ItemUID));
         Show(Texts.BuyGear, isOffer: true);
     }
 
@@ -40,6 +43,9 @@ public sealed class TPU_ShopBuyPopup(Action<SISHOP_ITEM> bought, Action<SISHOP_I
     {
         base.OnBind();
         Bind(out m_NewTextEquipName, "Panel/Name");
+        Bind(out m_NewObjIsMyHaveItem, "Panel/Owned");
+        Bind(out m_NewObjPeriodItem, "Panel/Owned/Period");
+        Bind(out m_NewTextRemainTime, "Panel/Owned/Period/Value");
         Bind(out m_NewObjOKBtn, "Panel/BtnOK");
         Bind(out m_NewObjWearBtn, "Panel/BtnWear");
         Bind(out m_NewObjCloseBtn, "Panel/Close");
@@ -50,6 +56,15 @@ public sealed class TPU_ShopBuyPopup(Action<SISHOP_ITEM> bought, Action<SISHOP_I
         Show(Texts.Bought, isOffer: false);
         SoundManager.Instance.PlayEffect(AUDIO_CLIP.eff_reward_coin);
         bought(Product!);
+    }
+
+    /// <summary>Some things are only for a time.</summary>
+    private void ShowOwned(ItemData? item)
+    {
+        uint seconds = item?.m_BaseInfo.m_DurationTime ?? 0;
+        m_NewObjIsMyHaveItem.SetActive(item is not null);
+        m_NewObjPeriodItem.SetActive(seconds > 0);
+        m_NewTextRemainTime.Value = GameUtil.ConvertTimeToString(seconds);
     }
 
     private void Show(string title, bool isOffer)

@@ -6,35 +6,18 @@ namespace Longball.Game.Screens.Team;
 /// The figure in the middle of the team screen. Looks are tried on a copy of the user's own player; a copy that is not paid
 /// for is thrown away.
 /// </summary>
-public sealed class TeamModel : ILookModel
+public sealed class TeamModel : CardModel
 {
     private const string Idle = "Gesture_StandIdle_1";
-    private const string WithGlove = "Gesture_StandIdle_2";
-    private const string WithBat = "Gesture_Freebatting";
     private const string TurnedAway = "Gesture_TurnBackStand";
-
-    private static readonly Quaternion s_front = Maths.Euler(0, 180, 0);
-
-    private readonly PlayerCard3D m_Holder = new();
-    private E_UIPLAYER_BUILD_TYPE m_ePlayerBuildType;
-    private string m_Motion = Idle;
 
     /// <summary>The user's own player as he would look with all that is being tried.</summary>
     public PlayerCard m_AcePlayerCardCopy { get; } = new();
 
-    /// <summary>The card that the figure shows and the pages act on.</summary>
-    public PlayerCard m_CurrentPlayer { get; private set; } = new();
+    protected override PlayerCard LookCard => m_AcePlayerCardCopy;
 
-    public TBAEUIPlayer? m_SelectPlayer => m_Holder.m_SelectPlayer;
-
-    public PlayerCostumeData Look => m_AcePlayerCardCopy.m_CostumeInfo;
-
-    private bool IsAce => m_CurrentPlayer.IS_ACE_PLAYER;
-
-    private E_UIPLAYER_BUILD_TYPE BareHanded =>
-        IsAce ? E_UIPLAYER_BUILD_TYPE.eUBT_ATTACK_NO_BAT : E_UIPLAYER_BUILD_TYPE.eUBT_DEFENSE_NO_GLOVE;
-
-    private string BattingWait => m_CurrentPlayer.IS_LEFTHITTER ? "B_L_wait" : "B_R_wait";
+    protected override string RestMotion =>
+        m_ePlayerBuildType == E_UIPLAYER_BUILD_TYPE.eUBT_ATTACK_WITH_BAT ? WithBat : Idle;
 
     /// <summary>Throws away what has been tried and not bought, and shows the user's own player.</summary>
     public void ResetAcePlayerCard()
@@ -45,15 +28,6 @@ public sealed class TeamModel : ILookModel
             m_ePlayerBuildType = E_UIPLAYER_BUILD_TYPE.eUBT_ATTACK_NO_BAT;
             RefreshModel(m_AcePlayerCardCopy, bSaveAnimation: false);
         }
-    }
-
-    /// <summary>Shows a card of the user's team.</summary>
-    /// <param name="card">It becomes the current one.</param>
-    /// <param name="bSaveAnimation">Goes on with the motion and the direction of the figure before it.</param>
-    public void RefreshModel(PlayerCard card, bool bSaveAnimation)
-    {
-        m_CurrentPlayer = card;
-        Replace(bSaveAnimation, () => m_Holder.RefreshModel(card, TEAM_TYPE.eTM_AWAY, null, m_ePlayerBuildType));
     }
 
     /// <summary>Shows any pitcher of the league in the kit of a new team, without making him the current card.</summary>
@@ -72,8 +46,7 @@ public sealed class TeamModel : ILookModel
             keepMotion: true, () => m_Holder.RefreshModel(team, card, null, E_UIPLAYER_BUILD_TYPE.eUBT_DEFENSE_NO_GLOVE));
     }
 
-    /// <summary>Shows a tapped card of the line-up or the bench.</summary>
-    public void ShowCard(PlayerCard card)
+    public override void ShowCard(PlayerCard card)
     {
         m_CurrentPlayer = card;
         m_ePlayerBuildType = BareHanded;
@@ -87,23 +60,10 @@ public sealed class TeamModel : ILookModel
         RefreshModel(m_CurrentPlayer, bSaveAnimation: false);
     }
 
-    public void DestroyPlayer() => m_Holder.Destroy();
-
-    public void Redress(bool keepMotion) => RefreshModel(m_AcePlayerCardCopy, keepMotion);
-
-    public void ApplyHeight() => m_SelectPlayer?.ApplyHeight(m_AcePlayerCardCopy);
-
-    public void ApplyBodyData() => m_SelectPlayer?.ApplyBodyData(m_AcePlayerCardCopy);
-
-    public void ApplyFaceData() => m_SelectPlayer?.ApplyFaceCostumeData(m_AcePlayerCardCopy);
-
-    /// <summary>What the pages ask of the figure. Any other command does nothing.</summary>
-    public void Execute(Command command, int param = 0)
+    public override void Execute(Command command, int param = 0)
     {
         switch (command)
         {
-            case Command.eTU2C_PLAYER_MOTION_1 or Command.eTU2C_PLAYER_EQUIP_GLOVE: ShowGear(); break;
-            case >= Command.eTU2C_PLAYER_MOTION_2 and <= Command.eTU2C_PLAYER_MOTION_4: ShowClothes(); break;
             case Command.eTU2C_CUSTOMIZE_PLAYER_VIEW_MOTION: TakeStance(); break;
             case Command.eTU2C_CUSTOMIZE_PLAYER_ROTATE_BACK: TurnAway(); break;
             case Command.eTU2C_CUSTOMIZE_PLAYER_ROTATE_FRONT or Command.eTU2C_CUSTOMIZE_PLAYER_DEFAULT_MOTION: TurnBack(); break;
@@ -117,6 +77,7 @@ public sealed class TeamModel : ILookModel
             case Command.eTU2C_EQUIP_ITEM_PREVIEW: OnEquipItemPreview((uint)param); break;
             case Command.eTU2C_EQUIP_PLAYER_FORCE_REFRESH: DropTriedItem(); break;
             case Command.eTU2C_EQUIP_PLAYER_FORCE_REFRESH_NO_BAT: TakeOffGear(); break;
+            default: base.Execute(command, param); break;
         }
     }
 
@@ -133,10 +94,11 @@ public sealed class TeamModel : ILookModel
     /// <summary>Shows the current card as if the team wore that item in place of its own.</summary>
     public void PreviewChangeParts(SI_ITEM item)
     {
-        m_ePlayerBuildType = (item.m_EquipType, IsAce) switch
+        m_ePlayerBuildType = item.m_EquipType switch
         {
-            (ITEM_EQUIP_SLOT2.E_BAT, true) => E_UIPLAYER_BUILD_TYPE.eUBT_ATTACK_WITH_BAT,
-            (ITEM_EQUIP_SLOT2.E_GLOVE, _) => E_UIPLAYER_BUILD_TYPE.eUBT_DEFENSE_WITH_GLOVE,
+            ITEM_EQUIP_SLOT2.E_BAT => E_UIPLAYER_BUILD_TYPE.eUBT_ATTACK_WITH_BAT,
+            ITEM_EQUIP_SLOT2.E_BAT_GLOVE => E_UIPLAYER_BUILD_TYPE.eUBT_ATTACK_NO_BAT,
+            ITEM_EQUIP_SLOT2.E_GLOVE => E_UIPLAYER_BUILD_TYPE.eUBT_DEFENSE_WITH_GLOVE,
             _ => BareHanded,
         };
         KOV.ITEM_MANAGER.TryOn(item, () => RefreshModel(m_CurrentPlayer, bSaveAnimation: true));
@@ -146,17 +108,8 @@ public sealed class TeamModel : ILookModel
         }
     }
 
-    private void ShowGear()
-    {
-        Equip(IsAce ? E_UIPLAYER_BUILD_TYPE.eUBT_ATTACK_WITH_BAT : E_UIPLAYER_BUILD_TYPE.eUBT_DEFENSE_WITH_GLOVE);
-        Play(IsAce ? WithBat : WithGlove);
-    }
-
-    private void ShowClothes()
-    {
-        Equip(BareHanded);
-        Play("Gesture_LookCloth");
-    }
+    protected override void Build(PlayerCard card) =>
+        m_Holder.RefreshModel(card, TEAM_TYPE.eTM_AWAY, null, m_ePlayerBuildType);
 
     private void TakeStance()
     {
@@ -211,45 +164,5 @@ public sealed class TeamModel : ILookModel
             m_ePlayerBuildType = BareHanded;
             RefreshModel(m_CurrentPlayer, bSaveAnimation: asBefore);
         }
-    }
-
-    private void Equip(E_UIPLAYER_BUILD_TYPE type, bool always = false)
-    {
-        if (always || type != m_ePlayerBuildType)
-        {
-            m_ePlayerBuildType = type;
-            RefreshModel(m_CurrentPlayer, bSaveAnimation: true);
-        }
-    }
-
-    private void Play(string motion, float fade = 0)
-    {
-        m_SelectPlayer?.PlayAnimationString(motion, fade);
-        m_Motion = motion;
-    }
-
-    private void Replace(bool keepMotion, Action build)
-    {
-        int motion = 0;
-        float time = 0;
-        Quaternion facing = s_front;
-        if (keepMotion && m_SelectPlayer is { OBJECT: { } old } before)
-        {
-            before.SaveAnimation(out motion, out time);
-            facing = old.Transform.LocalRotation;
-        }
-
-        build();
-        m_SelectPlayer?.SetRotate(facing);
-        if (motion != 0)
-        {
-            m_SelectPlayer?.PlayAnimationID(motion, time);
-        }
-        else
-        {
-            Play(m_ePlayerBuildType == E_UIPLAYER_BUILD_TYPE.eUBT_ATTACK_WITH_BAT ? WithBat : Idle);
-        }
-
-        m_SelectPlayer?.UpdateAnimation(0);
     }
 }

@@ -36,7 +36,7 @@ public sealed class MailDataItem : Component
 
     /// <summary>The server titles its letters with the ids of two texts, such as "904005,904006".</summary>
     private static string TextOf(string title, int part) =>
-        uint.TryParse(title.Split(',').ElementAtOrDefault(part), out uint id)
-            ? KOV.TBL.Get<SI2StringTBL>().FindString(id)
+        uint.TryParse(title.Split(',').ElementAtOrDefault(part), out uint id) && SI2StringTBL.IsString(id)
+            ? SI2StringTBL.GetString(id)
             : "";
 }

@@ -6,6 +6,10 @@ public sealed class HEquipPlayer : Component
     public PlayerCardItem m_ObjActiveGroup = null!;
     public SceneObject? m_ObjAddFBCardGroup;
     public SceneObject? m_ObjLock;
+
+    /// <summary>On the lock: the stars that open the place.</summary>
+    public Text? m_StarsNeeded;
+
     public SceneObject? m_ObjCheckMark;
     public SceneObject? m_ObjSelectMark;
     public BTClickEvent2? m_ClickEvent;

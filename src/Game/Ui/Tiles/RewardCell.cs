@@ -63,11 +63,17 @@ public sealed class RewardCell : Component
             : $"+{count.Grouped()}";
     }
 
-    private static string NameOf(uint id) =>
-        KOV.TBL.Get<SI2ItemTBL>().GetItem(id) is { } item ? SI2StringTBL.GetString(item.m_NameStrID)
-        : KOV.PLAYERCARD_MANAGER.GetPlayerCardByTBL(id) is { } card ? card.GetPlayerNameLocalization()
-        : KOV.TBL.Get<SI2PlayerBaseTBL>().GetPlayerCardBase(id) is { } player ? SI2StringTBL.GetString(player.m_LocalizationString)
-        : "";
+    private static string NameOf(uint id)
+    {
+        if (KOV.PLAYERCARD_MANAGER.GetPlayerCardByTBL(id) is { } card)
+        {
+            return card.GetPlayerNameLocalization();
+        }
+
+        uint? name = KOV.TBL.Get<SI2ItemTBL>().GetItem(id)?.m_NameStrID
+            ?? KOV.TBL.Get<SI2PlayerBaseTBL>().GetPlayerCardBase(id)?.m_LocalizationString;
+        return name is { } text ? SI2StringTBL.GetString(text) : "";
+    }
 
     private void ShowAce(uint count)
     {

@@ -7,6 +7,7 @@ namespace Longball.Game.Ui;
 // The lobby's sections that need more than the common steps.
 public sealed partial class TPUI2Manager
 {
+    /// <summary>The players of other teams stand where the user's own do on the team screen.</summary>
     [Way(Event.eUE_MAIN_2_RANKING, To = Id.eT2G_RANKING)]
     private void LobbyToRanking()
     {
@@ -19,6 +20,10 @@ public sealed partial class TPUI2Manager
 
     [Way(Event.eUE_ACHIVE_2_MAIN, To = Id.eT2G_ACHIEVEMENT)]
     private void GoalsToLobby() => LeaveForFreshLobby(Id.eT2G_ACHIEVEMENT);
+
+    /// <summary>A goal may be reached in the lobby too.</summary>
+    [Way(Event.eUE_ACHIEVMENT_REFRESH)]
+    private void CountGoals() => FindUI<TPUI2Group_BottomBar_Main>()?.CheckAchievement();
 
     [Way(Event.eUE_REVIEW_2_MAIN, To = Id.eT2G_REVIEW)]
     private void ReviewToLobby()

@@ -2,7 +2,10 @@ using System.Collections;
 
 namespace Longball.Game.Ui;
 
-/// <summary>Starts the cut scene after a moment and raises a control event when it ends, or when its time is up.</summary>
+/// <summary>
+/// Starts the cut scene after a moment and raises a control event when it ends, or when its time is up. A tap or a key goes there
+/// at once.
+/// </summary>
 public sealed class UITimelineAniCheck : Component
 {
     private const float WaitSeconds = 0.01f;
@@ -31,6 +34,14 @@ public sealed class UITimelineAniCheck : Component
         do
         {
             yield return null;
+            if (Input.PointerPressed || Input.WasReleased(Keys.Escape | Keys.Enter | Keys.Space))
+            {
+                KOV.TL_DIRECTOR.Skip(seconds);
+
+                // The event unlocks the controls, and the same key must not reach them.
+                yield return null;
+                break;
+            }
         }
         while (Clock.RealTime <= endTime && KOV.TL_DIRECTOR.IsPlaying());
 

@@ -67,7 +67,8 @@ internal sealed class LostServerScene : MishapScene
         Grant("Tallies.E_A_HOMERUN", "12");
         SignInAgain();
         UntilLobby();
-        LoseGift(Control.eBTC_MAINS_MAILBOX_OPEN, Control.eBTC_MAILBOX_MAIL_RECIVE, PACKET_TYPE.A_MAIL_RECV_CASH_AND_GOLD, gems: 60);
+        LoseGift(
+            Control.eBTC_MAINS_MAILBOX_OPEN, Control.eBTC_MAILBOX_MAIL_RECIVE, PACKET_TYPE.A_MAIL_RECV_CASH_AND_GOLD, gems: 60);
         LoseGift(Control.eBTC_MAINS_ACHIEVE, Control.eBTC_ACHIEVEMENT_SELECT_REWARD, PACKET_TYPE.A_ACHIEVEMENT_REWARD, gems: 10);
         LoseGift(Control.eBTC_OPEN_AD_PACK, Control.eBTC_AD_REWARD_POPUP_REWARD, PACKET_TYPE.A_ADS_REWARD_REWARD, gold: 200);
         Check("nothing is left to take twice", KOV.MAIL.GetMailDataCount() == 0

@@ -44,6 +44,12 @@ internal sealed class SmallPopupsScene : TeamPlayScene
         UI.CURR_UI!.Open(new TPU2_EquipItem_Info_Popup()).FillData(bat);
         Picture("thing");
         Tap(Control.eBTC_ITEM_INFO_POPUP_CANCEL);
+
+        SISHOP_ITEM lent = KOV.TBL.Get<SI2ShopTBL>().GetProductList(SHOP_PRODUCT_TYPE2.E_BAT).m_List[0];
+        KOV.ITEM_MANAGER.InsertItem(new() { m_UID = 9001, m_tblID = lent.m_ItemUID, m_Count = 1, m_DurationTime = 300_000 });
+        UI.CURR_UI!.Open(new TPU_ShopBuyPopup(_ => { })).FillData(lent);
+        Check("his for three more days", Shows("Panel/Owned") && TextAt("Period/Value") == Texts.RoughDays.Format(3));
+        Picture("owned-thing");
     }
 
     private void Picture(string name)

@@ -5,6 +5,8 @@ namespace Longball.Game.Screens.Lobby;
 /// <summary>Tells the player what last season's derby rank is worth. Taking it opens a package, and there is no other way out.</summary>
 public sealed class TPU2_VexilRankRewardPopup() : Popup(Control.eBTC_VEXIL_RANK_REWARD_RECV, "_NR/UI/Prefabs/Unit/TPU_VXRankRewardPopup")
 {
+    private readonly REWARD_ITEM_GROUP m_RewardItemGroup = new();
+
     protected override AUDIO_CLIP Sound => AUDIO_CLIP.eff_reward_get;
 
     public override bool OnClick(Control iButton)
@@ -19,15 +21,12 @@ public sealed class TPU2_VexilRankRewardPopup() : Popup(Control.eBTC_VEXIL_RANK_
         return true;
     }
 
+    protected override void OnBind() => Attach(m_RewardItemGroup, "Panel/RewardGroup");
+
     protected override void OnOpen()
     {
         int rank = KOV.DERBY_MANAGER.HRDERBY_PREV_RECV_RANK;
         Find<Text>("Panel/LastSeasonGroup/TextRank").Value = Texts.Rank.Format(rank.Grouped());
-        HDRewardData[] rewards = KOV.TBL.Get<SI2HRDerbyRewardsTBL>().FindMyData(rank)?.m_RewardDP1 ?? [];
-        ReadOnlySpan<SceneObject> cells = Find<SceneObject>("Panel/RewardGroup").Children;
-        for (int i = 0; i < cells.Length; i++)
-        {
-            cells[i].Get<RewardCell>()!.Show(rewards.ElementAtOrDefault(i));
-        }
+        m_RewardItemGroup.FillData(KOV.TBL.Get<SI2HRDerbyRewardsTBL>().FindMyData(rank));
     }
 }

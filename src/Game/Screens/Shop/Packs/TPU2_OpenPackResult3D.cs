@@ -28,12 +28,15 @@ public sealed class TPU2_OpenPackResult3D
         return true;
     }
 
+    /// <summary>The scene's music goes with it, and that of the menus comes back.</summary>
     public void Destroy()
     {
         if (m_Root is not null)
         {
             KOV.TL_DIRECTOR.PlayComplete();
+            KOV.TL_DIRECTOR.CheckDirector();
             KOV.TL_DIRECTOR.ClearPlayerCard3D();
+            SoundManager.Instance.PlayBGM_Lobby();
             m_Root = null;
         }
     }

@@ -23,6 +23,7 @@ public sealed class TPU2_PlayerItemEquip : TeamPage
     private Toggle m_MyEquip = null!;
     private DropDown m_Sort = null!;
     private TileMenu m_Menu = null!;
+    private SceneObject m_Sell = null!;
     private Text m_Heading = null!;
     private Slot m_eSelectEquipSlot = Slot.E_UNIFORM_TOP;
 
@@ -71,6 +72,7 @@ public sealed class TPU2_PlayerItemEquip : TeamPage
             case Control.eBTC_EQUIP_ITEM_CLICK: OnEquipItemClick(item); return true;
             case Control.eBTC_INVEN_EQUIP_ITEM_CLICK:
                 m_InvenFiller.Selected = item == m_InvenFiller.Selected ? null : item;
+                m_Sell.SetActive(item.m_TblDataInfo?.m_SellPriceGold > 0);
                 MarkPlace(item.EquipType);
                 return true;
             default: return false;
@@ -103,6 +105,11 @@ public sealed class TPU2_PlayerItemEquip : TeamPage
 
         if (bOn)
         {
+            if (m_MyEquip.IsOn && m_ShopEquipItem.GetActive())
+            {
+                m_Model.TakeOffGear();
+            }
+
             ShowTab();
         }
 
@@ -140,6 +147,7 @@ public sealed class TPU2_PlayerItemEquip : TeamPage
         Bind(out m_InvenSlotGroup, "BGBench/InvenSlotGroup");
         Bind(out m_InvenFiller, "BGBench/InvenSlotGroup/Filler");
         Bind(out m_Menu, "Menu");
+        Bind(out m_Sell, "Menu/Sell");
         Attach(m_ShopEquipItem, "BGBench/ShopInvenGroup");
         Attach(m_Emblems, "BGBench/EmblemGroup");
         m_Sort.Options = [.. s_sorts.Select(SortName)];
@@ -231,7 +239,7 @@ public sealed class TPU2_PlayerItemEquip : TeamPage
         ShowTab();
         if (m_MyEquip.IsOn)
         {
-            m_Model.Execute(GestureFor(m_eSelectEquipSlot));
+            Present(m_eSelectEquipSlot);
         }
         else
         {
@@ -241,13 +249,17 @@ public sealed class TPU2_PlayerItemEquip : TeamPage
         }
     }
 
-    /// <summary>The figure shows what he holds, or looks at his clothes.</summary>
-    private static Command GestureFor(Slot slot) => slot switch
+    /// <summary>The figure holds up what he plays with, or looks at his clothes. A pitcher has no use for a bat.</summary>
+    private void Present(Slot slot)
     {
-        Slot.E_BAT => Command.eTU2C_PLAYER_MOTION_1,
-        Slot.E_GLOVE => Command.eTU2C_PLAYER_EQUIP_GLOVE,
-        _ => Command.eTU2C_PLAYER_MOTION_2,
-    };
+        switch (slot, m_Model.m_CurrentPlayer.IS_ACE_PLAYER)
+        {
+            case (Slot.E_BAT, true): m_Model.Execute(Command.eTU2C_PLAYER_MOTION_1); break;
+            case (Slot.E_BAT, false): break;
+            case (Slot.E_GLOVE, false): m_Model.Execute(Command.eTU2C_PLAYER_EQUIP_GLOVE); break;
+            default: m_Model.Execute(Command.eTU2C_PLAYER_MOTION_2); break;
+        }
+    }
 
     private void Wear(SISHOP_ITEM product)
     {
@@ -266,7 +278,7 @@ public sealed class TPU2_PlayerItemEquip : TeamPage
         m_bEquipDirty = true;
         m_eSelectEquipSlot = (Slot)answer.Slot;
         m_Model.RefreshModel(m_Model.m_CurrentPlayer, bSaveAnimation: true);
-        m_Model.Execute(GestureFor(m_eSelectEquipSlot));
+        Present(m_eSelectEquipSlot);
         FillData();
     }
 }

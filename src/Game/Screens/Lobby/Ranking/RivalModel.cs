@@ -1,0 +1,38 @@
+namespace Longball.Game.Screens.Lobby;
+
+/// <summary>The figure of another user's team: its own player with his bat, or a pitcher with his glove.</summary>
+public sealed class RivalModel : CardModel
+{
+    private VEXIL_TEAM_INFO m_Team = new();
+    private PlayerCard m_AcePlayerCard2 = new();
+
+    protected override PlayerCard LookCard => m_AcePlayerCard2;
+
+    protected override string RestMotion => IsAce ? BattingWait : WithGlove;
+
+    public void ShowTeam(VEXIL_TEAM_INFO team, PlayerCard ace)
+    {
+        m_Team = team;
+        m_AcePlayerCard2 = ace;
+        ShowCard(ace);
+    }
+
+    /// <summary>Gear and look are those of the team's own player.</summary>
+    public void ShowAce()
+    {
+        if (!IsAce)
+        {
+            ShowCard(m_AcePlayerCard2);
+        }
+    }
+
+    public override void ShowCard(PlayerCard card)
+    {
+        m_ePlayerBuildType = card.IS_ACE_PLAYER
+            ? E_UIPLAYER_BUILD_TYPE.eUBT_ATTACK_WITH_BAT
+            : E_UIPLAYER_BUILD_TYPE.eUBT_DEFENSE_WITH_GLOVE;
+        RefreshModel(card, bSaveAnimation: false);
+    }
+
+    protected override void Build(PlayerCard card) => m_Holder.RefreshModel(m_Team, card, null, m_ePlayerBuildType);
+}

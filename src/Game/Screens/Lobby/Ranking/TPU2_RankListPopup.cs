@@ -1,0 +1,46 @@
+namespace Longball.Game.Screens.Lobby;
+
+/// <summary>The hundred best teams, and below them the user's own.</summary>
+public sealed class TPU2_RankListPopup : TPUIObject
+{
+    private const int Length = 100;
+
+    /// <summary>The rows that stay in sight above the user's own when the list goes there.</summary>
+    private const int RowsAbove = 3;
+
+    private CommonRankItemContentFiller m_ContentFiller = null!;
+    private CommonRankItem m_Mine = null!;
+    private SceneObject m_MineGroup = null!;
+    private SceneObject m_Nobody = null!;
+
+    /// <param name="rows">A ranking. Rows without a rank are left out.</param>
+    /// <param name="mine">The user's own row, if he has one.</param>
+    public void FillData(IEnumerable<HRDerbyRankData> rows, HRDerbyRankData? mine)
+    {
+        m_ContentFiller.SetDataList(rows.Where(row => row.m_CurRank > 0).OrderBy(row => row.m_CurRank).Take(Length));
+        m_Nobody.SetActive(m_ContentFiller.GetItemCount() == 0);
+        m_MineGroup.SetActive(mine is not null);
+        if (mine is not null)
+        {
+            m_Mine.ItemInt_HomrunDerby_RankingList(0, mine);
+        }
+    }
+
+    /// <summary>Scrolls to the user's team, if it is among the hundred.</summary>
+    public void ShowMine()
+    {
+        int place = m_ContentFiller.ITEM_LIST.ToList().FindIndex(row => row.m_UserIndex == KOV.ACCOUNT.m_AccountInfo.m_UserIndex);
+        if (place >= 0)
+        {
+            m_ContentFiller.GoToListItem(Math.Max(0, place - RowsAbove));
+        }
+    }
+
+    protected override void OnBind()
+    {
+        Bind(out m_ContentFiller, "RankListGroup/RankItemFiller");
+        Bind(out m_MineGroup, "RankListGroup/Mine");
+        Bind(out m_Mine, "RankListGroup/Mine/Row");
+        Bind(out m_Nobody, "Nobody");
+    }
+}

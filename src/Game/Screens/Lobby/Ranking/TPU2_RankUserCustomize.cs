@@ -1,0 +1,40 @@
+using Control = Longball.Game.Ui.BTC_TYPE2;
+
+namespace Longball.Game.Screens.Lobby;
+
+/// <summary>Face, body and style of another team's own player, on sliders that cannot be moved.</summary>
+public sealed class TPU2_RankUserCustomize(RivalModel model) : TPUIObject
+{
+    private readonly LookEditor m_LookEditor = new(model);
+    private Toggle[] m_Menu = [];
+
+    public override void SetActive(bool bActive)
+    {
+        base.SetActive(bActive);
+        Array.ForEach(m_Menu, toggle => toggle.SetSilently(false));
+        m_LookEditor.ShowPage(null);
+    }
+
+    public override bool OnValueChange(Control iControl, bool bOn)
+    {
+        LookPage? page = iControl switch
+        {
+            Control.eBTC_PLAYER_CUSTOMIZE_ACTIVE_FACE => LookPage.Face,
+            Control.eBTC_PLAYER_CUSTOMIZE_ACTIVE_BODY => LookPage.Body,
+            Control.eBTC_PLAYER_CUSTOMIZE_ACTIVE_STYLE => LookPage.Style,
+            _ => null,
+        };
+        if (page is not null && bOn)
+        {
+            m_LookEditor.ShowPage(page);
+        }
+
+        return page is not null;
+    }
+
+    protected override void OnBind()
+    {
+        Attach(m_LookEditor, "Pages");
+        m_Menu = [.. Find<SceneObject>("Menu").GetAllInChildren<Toggle>()];
+    }
+}

@@ -1,0 +1,76 @@
+using Control = Longball.Game.Ui.BTC_TYPE2;
+
+namespace Longball.Game.Screens.Lobby;
+
+/// <summary>Another team's own player and its pitchers. A tapped one is shown by the figure.</summary>
+public sealed class TPU2_RankUserEquip(RivalModel model) : TPUIObject
+{
+    private readonly TPU2_PlayerDetailViewPopup m_DetailViewPopup = new();
+    private HEquipPlayer[] m_EquipPlayerUIList = [];
+    private TileMenu m_Menu = null!;
+    private HEquipPlayer? m_ClickedPlayerUI;
+
+    public void FillData(VEXIL_TEAM_INFO team)
+    {
+        m_EquipPlayerUIList[0].Initialize(team.FindAcePlayerCard(), bHaveEvent: true);
+        for (byte slot = 0; slot < m_EquipPlayerUIList.Length - 1; slot++)
+        {
+            m_EquipPlayerUIList[slot + 1].Initialize(
+                team.FindPitcherCard(slot), bHaveEvent: true, ActiveSlot: slot <= team.m_btPitcherSlotOpen);
+        }
+
+        Choose(null);
+    }
+
+    public override void SetActive(bool bActive)
+    {
+        base.SetActive(bActive);
+        Choose(null);
+    }
+
+    public override bool OnClick(Control iButton, int iValue)
+    {
+        if (iButton != Control.eBTC_EQUIP_PLAYER_CLICK)
+        {
+            return false;
+        }
+
+        HEquipPlayer? tile = Array.Find(m_EquipPlayerUIList, tile => tile.m_pCard?.m_UniqueID == iValue);
+        Choose(tile == m_ClickedPlayerUI ? null : tile);
+        if (m_ClickedPlayerUI?.m_pCard is { } card)
+        {
+            model.ShowCard(card);
+        }
+
+        return true;
+    }
+
+    public override bool OnClick(Control iButton)
+    {
+        if (iButton != Control.eBTC_EQUIP_PLAYER_INFO_CLICK || m_ClickedPlayerUI?.m_pCard is not { } card)
+        {
+            return false;
+        }
+
+        Open(m_DetailViewPopup).FillData(card);
+        return true;
+    }
+
+    protected override void OnBind()
+    {
+        m_EquipPlayerUIList = [.. ((string[])["Slot_Batter", "Slot_Pitcher1", "Slot_Pitcher2", "Slot_Pitcher3"])
+            .Select(place => Find<HEquipPlayer>($"PlayerSlotGroup/{place}"))];
+        Bind(out m_Menu, "Menu");
+    }
+
+    protected override void OnUpdate() => m_Menu.StandOn(m_ClickedPlayerUI, (RectTransform)Root.Transform);
+
+    private void Choose(HEquipPlayer? clicked)
+    {
+        m_ClickedPlayerUI = clicked;
+        foreach (HEquipPlayer tile in m_EquipPlayerUIList)
+        {
+            tile.SetActiveSelect(tile == clicked);
+        }
+    }
+}

@@ -1,0 +1,185 @@
+using Command = Longball.Game.Ui.TPUI2_COMMAND;
+using Control = Longball.Game.Ui.BTC_TYPE2;
+
+namespace Longball.Game.Screens.Lobby;
+
+/// <summary>The derby and the versus ranking. A tap on a team opens three pages about it, before the figure of its player.</summary>
+[Screen(TPUI2_GROUP.eT2G_RANKING, "Jq_Sample/New/UIGroup_Ranking2", Bar = TPUI2_GROUP.eT2G_BOTTOMBAR_RANK,
+    Enter = UI2_EVENT.eUE_MAIN_2_RANKING, Leave = UI2_EVENT.eUE_RANKING_2_MAIN)]
+public sealed class TPUI2Group_Ranking : TPUI2Group
+{
+    /// <summary>The tabs of the bottom bar, by <see cref="RANK_USER_PAGE"/>.</summary>
+    private static readonly Control[] s_tabs =
+    [
+        Control.eBTC_RANKING_LIST_PAGE, Control.eBTC_RANKING_EQUIP_PLAYER_PAGE, Control.eBTC_RANKING_EQUIP_ITEM_PAGE,
+        Control.eBTC_RANKING_CUSTOMIZE_PAGE,
+    ];
+
+    private readonly RivalModel m_Model = new();
+    private readonly TPU2_RankUserTopbar m_TopBar = new();
+    private readonly TPU2_RankListPopup m_RankList = new();
+    private readonly TPU2_RankUserEquip m_PlayerEquip;
+    private readonly TPU2_RankUserItemEquip m_ItemEquip;
+    private readonly TPU2_RankUserCustomize m_PlayerCustomize;
+    private VEXIL_TEAM_INFO m_BattleTeamData = new();
+    private RANK_USER_PAGE m_CurrPage;
+
+    public TPUI2Group_Ranking()
+    {
+        m_PlayerEquip = new TPU2_RankUserEquip(m_Model);
+        m_ItemEquip = new TPU2_RankUserItemEquip(m_Model);
+        m_PlayerCustomize = new TPU2_RankUserCustomize(m_Model);
+    }
+
+    private enum RANK_USER_PAGE
+    {
+        e_RANK_LIST,
+        e_EQUIP_PLAYER,
+        e_EQUIP_ITEM,
+        e_PLAYER_CUSTOMIZE,
+    }
+
+    /// <summary>From a team back to the list, and from there to the lobby.</summary>
+    public override Control BackButton =>
+        m_CurrPage == RANK_USER_PAGE.e_RANK_LIST ? Control.eBTC_RANKING_2_MAINS : Control.eBTC_RANKING_LIST_PAGE;
+
+    private static SD_GAME_ACCOUNT_INFO Account => KOV.ACCOUNT.m_AccountInfo;
+
+    public override void ReSet_Init() => m_CurrPage = RANK_USER_PAGE.e_RANK_LIST;
+
+    public override void OnClick(Control iButton)
+    {
+        switch (iButton)
+        {
+            case Control.eBTC_RANKING_2_MAINS:
+                UI.ExecuteUICommand(Command.eTU2C_TOPBAR_ACTIVE);
+                UI.PushUIEvent(UI2_EVENT.eUE_RANKING_2_MAIN);
+                break;
+            case Control.eBTC_RANKING_LIST_PAGE: SetPage(RANK_USER_PAGE.e_RANK_LIST); break;
+        }
+    }
+
+    /// <summary>A row, with the key of its team.</summary>
+    public override void OnClick(Control iButton, int iValue)
+    {
+        if (iButton != Control.eBTC_RANKING_PROFILE_REQUEST_OPEN || iValue <= 0)
+        {
+            return;
+        }
+
+        if (iValue == (int)Account.m_TeamDBKey)
+        {
+            m_RankList.ShowMine();
+        }
+        else
+        {
+            Ask<A_USER_PROFILE_2>(new R_USER_PROFILE_2(iValue), ANS_USER_PROFILE_2);
+        }
+    }
+
+    public override void OnValueChange(Control iControl, bool bOn)
+    {
+        int page = Array.IndexOf(s_tabs, iControl);
+        switch (iControl)
+        {
+            case Control.eBTC_RANKING_VXROAD when bOn: REQ_VXROAD_RANK_LIST(); break;
+            case Control.eBTC_RANKING_VSPLAY when bOn: REQ_VSPLAY_RANK_LIST(); break;
+            case var _ when bOn && page >= 0: SetPage((RANK_USER_PAGE)page); break;
+        }
+    }
+
+    public override void OnUIEvent(UI2_EVENT eUIEvent, uint evParam = 0)
+    {
+        if (eUIEvent == UI2_EVENT.eUE_UI_INITIALIZE_END)
+        {
+            REQ_VSPLAY_RANK_LIST();
+        }
+    }
+
+    public override void Release()
+    {
+        m_Model.DestroyPlayer();
+        ForgetTeam();
+    }
+
+    protected override void OnBind()
+    {
+        Attach(m_RankList, "ContentsGroup/RankingList");
+        Attach(m_PlayerEquip, "ContentsGroup/PlayerGroup");
+        Attach(m_ItemEquip, "ContentsGroup/EquipGroup");
+        Attach(m_PlayerCustomize, "ContentsGroup/CustomizeGroup");
+        Attach(m_TopBar, "TopBar_Sample");
+    }
+
+    protected override void OnOpen() => FadeIn();
+
+    private void REQ_VXROAD_RANK_LIST() => Ask<A_VXROAD_RANK_LIST>(
+        new R_VXROAD_RANK_LIST(), answer => m_RankList.FillData(KOV.DERBY_MANAGER.Top100RankDataList, MyDerbyRow(answer.List)));
+
+    private void REQ_VSPLAY_RANK_LIST() => Ask<A_VSPLAY_RANK_LIST>(new R_VSPLAY_RANK_LIST(), _ =>
+    {
+        IReadOnlyList<HRDerbyRankData> rows = KOV.VSPLAY.m_RankManager.Top100RankDataList;
+        m_RankList.FillData(rows, rows.FirstOrDefault(row => row.m_UserIndex == Account.m_UserIndex));
+    });
+
+    /// <summary>The server sends only the best hundred rows. None for a user who has not played this season.</summary>
+    private static HRDerbyRankData? MyDerbyRow(RankList list)
+    {
+        PlayerCard? ace = KOV.PLAYERCARD_MANAGER.GetAcePlayerCard();
+        return list.MyRank == 0 || ace is null ? null
+            : KOV.DERBY_MANAGER.Top100RankDataList.Find(row => row.m_UserIndex == Account.m_UserIndex) ?? new()
+            {
+                m_CurRank = list.MyRank,
+                m_BestScore = list.MyBestScore,
+                m_UserIndex = Account.m_UserIndex,
+                m_TeamIndex = Account.m_TeamDBKey,
+                m_Nation = Account.m_CountryCode,
+                m_btAceCardGrade = (byte)ace.CUR_GRADE,
+                m_btAceCardLevel = (byte)ace.m_CurrentLevel,
+            };
+    }
+
+    private void ANS_USER_PROFILE_2(A_USER_PROFILE_2 answer)
+    {
+        ForgetTeam();
+        m_BattleTeamData = answer.ToTeam();
+        if (m_BattleTeamData.FindAcePlayerCard() is not { } ace)
+        {
+            return;
+        }
+
+        KOV.CUST_SYSTEM.BuildProfile(m_BattleTeamData);
+        m_Model.ShowTeam(m_BattleTeamData, ace);
+        m_TopBar.FillData(m_BattleTeamData);
+        m_PlayerEquip.FillData(m_BattleTeamData);
+        m_ItemEquip.FillData(m_BattleTeamData);
+        UI.ExecuteUICommand(Command.eTU2C_BOTTOMBAR_RANK_SHOW_CUSTOMIZE);
+        SetPage(RANK_USER_PAGE.e_EQUIP_PLAYER);
+    }
+
+    private void SetPage(RANK_USER_PAGE page)
+    {
+        m_CurrPage = page;
+        bool list = page == RANK_USER_PAGE.e_RANK_LIST;
+        UI.ExecuteUICommand(Command.eTU2C_BOTTOMBAR_MENU_ACTIVE, (int)s_tabs[(int)page]);
+        UI.ExecuteUICommand(list ? Command.eTU2C_TOPBAR_ACTIVE : Command.eTU2C_TOPBAR_DEACTIVE);
+        m_TopBar.SetActive(!list);
+        m_RankList.SetActive(list);
+        m_PlayerEquip.SetActive(page == RANK_USER_PAGE.e_EQUIP_PLAYER);
+        m_ItemEquip.SetActive(page == RANK_USER_PAGE.e_EQUIP_ITEM);
+        m_PlayerCustomize.SetActive(page == RANK_USER_PAGE.e_PLAYER_CUSTOMIZE);
+        if (page is RANK_USER_PAGE.e_EQUIP_ITEM or RANK_USER_PAGE.e_PLAYER_CUSTOMIZE)
+        {
+            m_Model.ShowAce();
+        }
+    }
+
+    /// <summary>Its pictures go too, unless the map shows that team as well.</summary>
+    private void ForgetTeam()
+    {
+        if (KOV.BATTLE_TEAM.GetTeamInfo(m_BattleTeamData.m_TeamDBKey) is null)
+        {
+            m_BattleTeamData.Clear();
+        }
+    }
+}

@@ -1,0 +1,20 @@
+namespace Longball.Game.Screens.Shop;
+
+/// <summary>Lets a figure that is dressed as a pitcher change between the uniforms of several clubs.</summary>
+public sealed class UITradeResult3D_Player(TBAEUIPlayer figure)
+{
+    /// <summary>Club ids count from here.</summary>
+    private const int FirstTeamID = 1000;
+
+    private readonly List<byte> m_TeamIDList = [];
+
+    public void AddTeamID(int id) => m_TeamIDList.Add((byte)(id - FirstTeamID));
+
+    /// <param name="idx">The club's place in the order in which they were added.</param>
+    public void ChangeUniform(int idx)
+    {
+        figure.BuildEquipByDisplay(
+            figure.GetPlayerCard(), TEAM_TYPE.eTM_HOME, E_UIPLAYER_BUILD_TYPE.eUBT_DEFENSE_NO_GLOVE, m_TeamIDList[idx]);
+        figure.ApplyLook();
+    }
+}

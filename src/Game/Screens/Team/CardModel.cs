@@ -1,0 +1,122 @@
+using Command = Longball.Game.Ui.TPUI2_COMMAND;
+
+namespace Longball.Game.Screens.Team;
+
+/// <summary>The figure in the middle of a screen about a team. It shows one card at a time.</summary>
+public abstract class CardModel : ILookModel
+{
+    protected const string WithGlove = "Gesture_StandIdle_2";
+    protected const string WithBat = "Gesture_Freebatting";
+
+    protected static readonly Quaternion s_front = Maths.Euler(0, 180, 0);
+
+    protected readonly PlayerCard3D m_Holder = new();
+    protected E_UIPLAYER_BUILD_TYPE m_ePlayerBuildType;
+    protected string m_Motion = "";
+
+    /// <summary>The card that the figure shows and the pages act on.</summary>
+    public PlayerCard m_CurrentPlayer { get; protected set; } = new();
+
+    public TBAEUIPlayer? m_SelectPlayer => m_Holder.m_SelectPlayer;
+
+    public PlayerCostumeData Look => LookCard.m_CostumeInfo;
+
+    /// <summary>The card whose look the sliders show.</summary>
+    protected abstract PlayerCard LookCard { get; }
+
+    /// <summary>What he does while nothing is asked of him.</summary>
+    protected abstract string RestMotion { get; }
+
+    protected bool IsAce => m_CurrentPlayer.IS_ACE_PLAYER;
+
+    protected E_UIPLAYER_BUILD_TYPE BareHanded =>
+        IsAce ? E_UIPLAYER_BUILD_TYPE.eUBT_ATTACK_NO_BAT : E_UIPLAYER_BUILD_TYPE.eUBT_DEFENSE_NO_GLOVE;
+
+    protected string BattingWait => m_CurrentPlayer.IS_LEFTHITTER ? "B_L_wait" : "B_R_wait";
+
+    /// <summary>Shows a card of the team.</summary>
+    /// <param name="card">It becomes the current one.</param>
+    /// <param name="bSaveAnimation">Goes on with the motion and the direction of the figure before it.</param>
+    public void RefreshModel(PlayerCard card, bool bSaveAnimation)
+    {
+        m_CurrentPlayer = card;
+        Replace(bSaveAnimation, () => Build(card));
+    }
+
+    /// <summary>Shows a tapped card.</summary>
+    public abstract void ShowCard(PlayerCard card);
+
+    public void DestroyPlayer() => m_Holder.Destroy();
+
+    public void Redress(bool keepMotion) => RefreshModel(LookCard, keepMotion);
+
+    public void ApplyHeight() => m_SelectPlayer?.ApplyHeight(LookCard);
+
+    public void ApplyBodyData() => m_SelectPlayer?.ApplyBodyData(LookCard);
+
+    public void ApplyFaceData() => m_SelectPlayer?.ApplyFaceCostumeData(LookCard);
+
+    /// <summary>What the pages ask of the figure. Any other command does nothing.</summary>
+    public virtual void Execute(Command command, int param = 0)
+    {
+        switch (command)
+        {
+            case Command.eTU2C_PLAYER_MOTION_1 or Command.eTU2C_PLAYER_EQUIP_GLOVE: ShowGear(); break;
+            case >= Command.eTU2C_PLAYER_MOTION_2 and <= Command.eTU2C_PLAYER_MOTION_4: ShowClothes(); break;
+        }
+    }
+
+    protected abstract void Build(PlayerCard card);
+
+    protected void Equip(E_UIPLAYER_BUILD_TYPE type, bool always = false)
+    {
+        if (always || type != m_ePlayerBuildType)
+        {
+            m_ePlayerBuildType = type;
+            RefreshModel(m_CurrentPlayer, bSaveAnimation: true);
+        }
+    }
+
+    protected void Play(string motion, float fade = 0)
+    {
+        m_SelectPlayer?.PlayAnimationString(motion, fade);
+        m_Motion = motion;
+    }
+
+    protected void Replace(bool keepMotion, Action build)
+    {
+        int motion = 0;
+        float time = 0;
+        Quaternion facing = s_front;
+        if (keepMotion && m_SelectPlayer is { OBJECT: { } old } before)
+        {
+            before.SaveAnimation(out motion, out time);
+            facing = old.Transform.LocalRotation;
+        }
+
+        build();
+        m_SelectPlayer?.SetRotate(facing);
+        if (motion != 0)
+        {
+            m_SelectPlayer?.PlayAnimationID(motion, time);
+        }
+        else
+        {
+            Play(RestMotion);
+        }
+
+        m_SelectPlayer?.UpdateAnimation(0);
+    }
+
+    private void ShowGear()
+    {
+        Equip(IsAce ? E_UIPLAYER_BUILD_TYPE.eUBT_ATTACK_WITH_BAT : E_UIPLAYER_BUILD_TYPE.eUBT_DEFENSE_WITH_GLOVE);
+        Play(IsAce ? WithBat : WithGlove);
+    }
+
+    private void ShowClothes()
+    {
+        Equip(BareHanded);
+        Play("Gesture_LookCloth");
+    }
+}

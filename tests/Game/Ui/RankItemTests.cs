@@ -1,0 +1,68 @@
+namespace Longball.Game.Tests;
+
+/// <summary>The rows of the rankings.</summary>
+public sealed class RankItemTests : GameTest
+{
+    private const uint Me = 7;
+
+    public RankItemTests()
+    {
+        HPlayManager.Boot();
+        KOV.ACCOUNT.m_AccountInfo.m_UserIndex = Me;
+        KOV.ACCOUNT.m_AccountInfo.m_TeamName = "Moonshots";
+    }
+
+    [Theory]
+    [InlineData(0, "0", null)]
+    [InlineData(1, "1", "badge_gold")]
+    [InlineData(3, "3", "badge_bronze")]
+    [InlineData(99, "99", null)]
+    [InlineData(100, "-", null)]
+    public void TheFirstThreeOfAStageHaveMedalsAndNobodyIsCountedPastNinetyNine(int rank, string text, string? medal)
+    {
+        StageRankItem row = Load<StageRankItem>();
+        row.ItemInit(new() { m_CurRank = rank, m_IsMe = true, m_TeamName = "Old name" });
+        Assert.Equal(text, row.m_TextRank.Value);
+        Assert.Equal(medal, row.m_ImgTopRankMedal.Owner.ActiveSelf ? row.m_ImgTopRankMedal.Sprite!.Name : null);
+        Assert.Equal("Moonshots", row.m_TextTeamName.Value);
+    }
+
+    /// <summary>Rows are used again while the list is scrolled.</summary>
+    [Fact]
+    public void ARowKeepsNothingOfTheTeamThatItShowedBefore()
+    {
+        CommonRankItem row = Load<CommonRankItem>();
+        row.ItemInt_HomrunDerby_RankingList(0, new()
+        {
+            m_CurRank = 1, m_UserIndex = Me, m_nHartCount = 1200, m_BestScore = 12_500, m_Nation = 410, m_TeamIndex = 5,
+        });
+        Assert.Equal("1,200", row.m_TextLikeValue.Value);
+        Assert.StartsWith("12,500 ", row.m_TextBestScore.Value);
+        Assert.Equal(["Mine", "Medal", "Grade", "Flag", "Name", "Hearts", "Score"], Shown(row));
+
+        row.ItemInt_HomrunDerby_RankingList(1, new()
+        {
+            m_CurRank = 4, m_eRankType = E_VX_RANK_TYPE.eHRT_VSPLAY, m_BestScore = 2600, m_TeamIndex = 6,
+            m_nEmblemItemID = (int)SD_GAME_ACCOUNT_INFO.BlankEmblemItem,
+        });
+        Assert.Equal(["Rank", "Grade", "Flag", "Name", "Trophies"], Shown(row));
+        Assert.Equal("2,600", row.m_TextTrophyValue.Value);
+        Assert.Equal(6, row.m_ClickEvent.BTEventValue);
+    }
+
+    [Fact]
+    public void APlaceThatNobodyHasTakenShowsOnlyDashes()
+    {
+        CommonRankItem row = Load<CommonRankItem>();
+        row.ItemInt_HomrunDerby_RankingList(0, new() { m_CurRank = 2, m_UserIndex = Me, m_nHartCount = 3 });
+        row.ItemClear_HomrunDerby_RankingList();
+        Assert.Equal(["Rank", "Name", "Score"], Shown(row));
+        Assert.Equal(["-", "-", "-"], [row.m_TextRank.Value, row.m_TextTeamName.Value, row.m_TextBestScore.Value]);
+    }
+
+    private static T Load<T>() where T : Component =>
+        Template.Load($"Jq_Sample/New/Ranking/{(typeof(T) == typeof(StageRankItem) ? "StageRankItem" : "RankItem")}")!.Get<T>()!;
+
+    private static IEnumerable<string> Shown(Component row) =>
+        row.Owner.Children.ToArray().Where(part => part.ActiveSelf).Select(part => part.Name);
+}
