@@ -87,7 +87,9 @@ internal static class Players
             created_at: call.Now.ToString("u", CultureInfo.InvariantCulture)),
     };
 
-    /// <summary>Anybody may send these, so the log has room for a short line of plain letters, and none for a player code.</summary>
+    /// <summary>
+    /// Anybody may send these, so the log has room for a short line of plain letters, and none for a player code.
+    /// </summary>
     private static Web_NormalResult Note(string text)
     {
         Log.Info($"Server: {string.Concat(text.Where(letter => !char.IsControl(letter)).Take(LongestNote))}");

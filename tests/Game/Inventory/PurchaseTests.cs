@@ -122,7 +122,8 @@ public sealed class PurchaseTests : DerbyTest
             });
         }
 
-        Assert.Equal([true, false, true, false], Enumerable.Range(0, 4).Select(i => shop.IsBuyProduct(SHOP_PRODUCT_TYPE2.E_DAILY, i)));
+        Assert.Equal(
+            [true, false, true, false], Enumerable.Range(0, 4).Select(i => shop.IsBuyProduct(SHOP_PRODUCT_TYPE2.E_DAILY, i)));
         shop.BuildDaiyProductPlayer(11201)!.m_CurrentLevel = 7;
         Assert.False(shop.IsBuyProduct(SHOP_PRODUCT_TYPE2.E_DAILY, 0));
         Assert.True(shop.UpdateProduct(rows[2], isLimitReached: true));

@@ -125,7 +125,8 @@ public sealed class SocialTests : CardFixture
         Notice(E_BROAD_CAST_TYPE.E_BROAD_CAST_TYPE_HOMERUN_DERBY_RANKING, "Owls", value1: 3);
         foreach (string call in (string[])["Play me", "Or me"])
         {
-            KOV.NOTICE.AddBroadCast(new() { eType = E_BROAD_CAST_TYPE.E_BROAD_CAST_TYPE_RANK_MATCH_WAITING_USER, strMessage = call });
+            KOV.NOTICE.AddBroadCast(
+                new() { eType = E_BROAD_CAST_TYPE.E_BROAD_CAST_TYPE_RANK_MATCH_WAITING_USER, strMessage = call });
         }
         Assert.Equal(["Play me", "Owls is no. 3", null], Banner(0, 21, 22));
     }

@@ -1,6 +1,8 @@
 namespace Longball.Game.Ui;
 
-/// <summary>A place for a card in the line-up or in a list: the card, an empty frame or a lock. It can be tapped and marked.</summary>
+/// <summary>
+/// A place for a card in the line-up or in a list: the card, an empty frame or a lock. It can be tapped and marked.
+/// </summary>
 public sealed class HEquipPlayer : Component
 {
     public PlayerCardItem m_ObjActiveGroup = null!;

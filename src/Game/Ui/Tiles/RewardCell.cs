@@ -35,7 +35,8 @@ public sealed class RewardCell : Component
             case SI2HRDerbyRewardsTBL.E_RANK_REWARD_TYPE.eRRT_ACE_CARD:
                 ShowAce(value);
                 break;
-            case SI2HRDerbyRewardsTBL.E_RANK_REWARD_TYPE.eRRT_EQUIP_PACK or SI2HRDerbyRewardsTBL.E_RANK_REWARD_TYPE.eRRT_PITCHER_PACK:
+            case SI2HRDerbyRewardsTBL.E_RANK_REWARD_TYPE.eRRT_EQUIP_PACK
+                or SI2HRDerbyRewardsTBL.E_RANK_REWARD_TYPE.eRRT_PITCHER_PACK:
                 Show(REWARD_TYPE.E_PACKAGE, value);
                 break;
         }
