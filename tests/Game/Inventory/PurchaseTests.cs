@@ -42,6 +42,17 @@ public sealed class PurchaseTests : DerbyTest
     }
 
     [Fact]
+    public void TheGemsOfABoosterCountOnceTowardsTheGoal()
+    {
+        KOV.ACHIEVE.InsertAchievement(new HAchievementData
+        {
+            m_UID = 1, m_Condition = E_ACHIEVEMENT_CONDITION_TYPE.E_A_USE_GEM, m_GoalCount = 100,
+        });
+        NetworkClient.Deliver(new A_BOOSTER_ITEM_BUY(0, new(ItemId: 1000, Stock: 1, 0, 0, GemsSpent: 20, Gems: 180)));
+        Assert.Equal((20, 180u), (KOV.ACHIEVE.FindAchievement(1)!.m_NowCount, Account.CASH));
+    }
+
+    [Fact]
     public void ARefusedBoosterFreesTheInputAndChangesNothing()
     {
         KOV.BOOSTER.REQ_BOOSTER_ITEM_BUY(null, 1, _ => Assert.Fail("It was not bought."));
