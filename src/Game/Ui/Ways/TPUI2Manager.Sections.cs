@@ -15,6 +15,14 @@ public sealed partial class TPUI2Manager
         KOV.GAME_CAMERA.ActiveCamera(E_CAMERA_TYPE2.eCT_TEAM_EQUIP);
     }
 
+    /// <summary>Without a fade: a player of another team would still stand in the lobby.</summary>
+    [Way(Event.eUE_RANKING_2_MAIN, To = Id.eT2G_RANKING)]
+    private void RankingToLobby()
+    {
+        DestroyUIGroup(Id.eT2G_RANKING);
+        Leave(Id.eT2G_RANKING);
+    }
+
     [Way(Event.eUE_SHOP_2_MAIN, To = Id.eT2G_SHOP)]
     private void ShopToLobby() => LeaveForFreshLobby(Id.eT2G_SHOP);
 
