@@ -57,7 +57,8 @@ public sealed class ToolTests : GameTest
         Assert.False(VectorTools.LineIntersectionPoint(new(0, 0), new(1, 1), new(1, 0), new(2, 1), out _));
         Assert.True(VectorTools.TriangleLineSegmentIntersect(new(-1, 1), new(5, 1), new(0, 0), new(0, 3), new(3, 0)));
 
-        Assert.Equal(2, VectorTools.CircleLineSegmentIntersect(default, 1, new(-2, 0), new(2, 0), out Vector2 near, out Vector2 far));
+        Assert.Equal(
+            2, VectorTools.CircleLineSegmentIntersect(default, 1, new(-2, 0), new(2, 0), out Vector2 near, out Vector2 far));
         Assert.Equal((-1, 1), (near.X, far.X));
         Assert.Equal(1, VectorTools.CircleLineSegmentIntersect(default, 1, default, new(2, 0), out near, out _));
         Assert.Equal((1, 0), (near.X, VectorTools.CircleLineSegmentIntersect(default, 1, new(2, 0), new(2, 2), out _, out _)));

@@ -4,11 +4,10 @@ namespace Longball.Play;
 internal abstract class GameScene : TestScene
 {
     // What opens under the mouse cannot be tapped by the second half of a double click.
-    private const float DoubleClick = 0.25f;
+    private const float DoubleClick = 0.35f;
     private const float SamePlace = 10;
 
     private Proofreader? _proofreader;
-    private Vector2 _tapped;
 
     protected static TPUI2Manager UI => KOV.UI_MANAGER;
 
@@ -68,12 +67,11 @@ internal abstract class GameScene : TestScene
         Until($"{what} to tap", () => find() is not null && (!UI.IsLocked || MessageBox.GetActive()));
         Frames();
         Vector2 pixel = Canvas.PixelOf(find()!);
-        if (Vector2.Distance(pixel, _tapped) < SamePlace)
+        if (Vector2.Distance(pixel, PointerAt) < SamePlace)
         {
             Seconds(DoubleClick);
         }
 
         Tap(pixel);
-        _tapped = pixel;
     }
 }

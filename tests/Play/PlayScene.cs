@@ -92,6 +92,20 @@ internal abstract class PlayScene : GameScene
         Tap(BTC_TYPE2.eBTC_POPUP_OK);
     }
 
+    /// <summary>On the pack screen, which leads back to where the pack came from.</summary>
+    protected void OpenPack(TPUI2_GROUP source)
+    {
+        UntilScreen(TPUI2_GROUP.eT2G_OPEN_PACK2);
+        Tap(BTC_TYPE2.eBTC_OPEN_PACK_CLICK);
+        Until("the reveal", () => !UI.IsLocked);
+        if (UI.BackButton == BTC_TYPE2.eBTC_OPEN_PACK_MAIN_CARD_CLOSE)
+        {
+            Press(Keys.Escape);
+        }
+        Tap(BTC_TYPE2.eBTC_OPEN_PACK_CLOSE);
+        UntilScreen(source);
+    }
+
     /// <summary>Back to the title and in again, as after a lost line.</summary>
     protected void SignInAgain()
     {
@@ -100,7 +114,9 @@ internal abstract class PlayScene : GameScene
         UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
     }
 
-    /// <summary>Edits the saved game of the only account, from outside: what it has at a JSON path becomes that JSON value.</summary>
+    /// <summary>
+    /// Edits the saved game of the only account, from outside: what it has at a JSON path becomes that JSON value.
+    /// </summary>
     protected static void Grant(string path, string json)
     {
         string file = Path.Combine(App.DataFolder, "server.db");

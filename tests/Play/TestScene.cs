@@ -129,6 +129,9 @@ internal abstract class TestScene
         Frames();
     }
 
+    /// <summary>Where the mouse was left, in window pixels.</summary>
+    protected Vector2 PointerAt => _input.Pointer;
+
     protected void Tap(Vector2 pixel) => Drag(pixel, pixel, frames: 2);
 
     protected void Drag(Vector2 from, Vector2 to, int frames = 12)

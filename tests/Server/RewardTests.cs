@@ -100,7 +100,7 @@ public class RewardTests : ServerTest
         Player buyer = NewTeam();
         Player neighbour = NewTeam("Comets");
         NationBuffBlock[] Running() => neighbour.Ask<A_BUFF_NATION_SELECT_LIST>(new R_BUFF_NATION_SELECT_LIST()).NationBuffs;
-        Assert.Equal(1000, buyer.Ask<A_BUFF_NATION_BUY>(new R_BUFF_NATION_BUY(43001)).Gold);
+        Assert.Equal(1000, buyer.Ask<A_BUFF_NATION_BUY>(new R_BUFF_NATION_BUY(43001)).Bill.Gold);
         Assert.Equal("Sluggers", Assert.Single(Running()).Buff.TeamName);
         Assert.Equal(72_000, neighbour.Hear(news => news.Text == "Sluggers").Value2);
         Assert.Equal(new A_BUFF_NATION_BUY { Result = 10, ItemId = 43002 },

@@ -146,7 +146,8 @@ public sealed class ScriptedPlayer(Player client, TBLManager2 tables, Habits hab
         var counts = new HitCounts(Math.Max(6, needed), 12, needed, Math.Max(3, needed), Math.Clamp(needed, 1, 3));
         _ledger.Pay(new R_VXROAD_GAME_START(stage.m_btLevel, stage.m_btStage, stage.m_usTeamID));
         _ledger.Claim(new R_VXROAD_GAME_END(
-            stage.m_btLevel, stage.m_btStage, stage.m_usTeamID, met, ScoreBlock.Of(s_flawless.TotalScore, 1, 0, counts, s_flawless.LongestMetres), []));
+            stage.m_btLevel, stage.m_btStage, stage.m_usTeamID, met,
+            ScoreBlock.Of(s_flawless.TotalScore, 1, 0, counts, s_flawless.LongestMetres), []));
     }
 
     private int DrawScore() => (int)(habits.DerbyScore * (0.5 + _random.NextDouble()));

@@ -75,7 +75,8 @@ public class StageTests : ServerTest
         Assert.Equal((0, 300, "2 2 0"), Play());
         player.Return();
         Assert.Equal((1, 500), (player.Money.Tickets.Count, player.Money.Gold));
-        Assert.Equal([3, 3, 3], player.Ask<A_VXROAD_SELECT_LIST>(new R_VXROAD_SELECT_LIST()).Boosters.Select(stock => stock.Count));
+        Assert.Equal(
+            [3, 3, 3], player.Ask<A_VXROAD_SELECT_LIST>(new R_VXROAD_SELECT_LIST()).Boosters.Select(stock => stock.Count));
         // A practice game between the two changes nothing.
         player.Send(new R_VEXIL_PRACTICE_START());
         player.Return();

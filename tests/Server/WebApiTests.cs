@@ -25,7 +25,8 @@ public sealed class WebApiTests : ServerTest
     [InlineData("""{"gid":7}""", null, -41)]
     [InlineData("nonsense", null, -82)]
     public async Task ALookUpIsAnsweredOnlyWhenItsVeryTextWasSigned(string body, string? signed, int code) =>
-        Assert.Equal(code, (await Post<Web_NormalResult>("players/user_by_fuid", body, WebJson.Sign(signed ?? body, Key))).state.ret_code);
+        Assert.Equal(
+            code, (await Post<Web_NormalResult>("players/user_by_fuid", body, WebJson.Sign(signed ?? body, Key))).state.ret_code);
 
     [Fact]
     public async Task ADeviceFindsItsPlayerCodeAndNoOtherDoes()
@@ -54,7 +55,8 @@ public sealed class WebApiTests : ServerTest
     public async Task APlayerIsKnownByHisCodeAndMayNameAnotherDevice()
     {
         Visitor().Register(Device);
-        async Task<int> Send(string call, WebRequestRecord request) => (await Ask<Web_NormalResult>(call, request)).state.ret_code;
+        async Task<int> Send(string call, WebRequestRecord request) =>
+            (await Ask<Web_NormalResult>(call, request)).state.ret_code;
         Assert.Equal(0, await Send("players/validate", new SendData { player_code = Device }));
         Assert.Equal(-32, await Send("players/validate", new SendData { player_code = "nobody" }));
         Assert.Equal(-32, await Send("links/firebase", new Web_LinkFirebase { player_code = "nobody", f_uid = "phone" }));
@@ -80,7 +82,8 @@ public sealed class WebApiTests : ServerTest
         List<string> lines = [];
         void Keep(LogEntry entry) => lines.Add(entry.Message);
         Log.Written += Keep;
-        await Ask<Web_NormalResult>("trace", new Web_Trace { cohort = "stage 1", comment = "\u001b[2J\nERROR " + new string('x', 5000) });
+        await Ask<Web_NormalResult>(
+            "trace", new Web_Trace { cohort = "stage 1", comment = "\u001b[2J\nERROR " + new string('x', 5000) });
         await Ask<Web_NormalResult>("players/update", new Web_updateInfo { app_ver = "1.2", lang = "de", country = "AT" });
         Log.Written -= Keep;
         Assert.Contains("Server: version 1.2 in de, AT", lines);

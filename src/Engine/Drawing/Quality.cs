@@ -44,7 +44,9 @@ public static class Quality
         set => s_splitsVariants = value;
     }
 
-    /// <summary>Several samples a pixel. Without them the finished picture's edges are smoothed, for a third of the time.</summary>
+    /// <summary>
+    /// Several samples a pixel. Without them the finished picture's edges are smoothed, for a third of the time.
+    /// </summary>
     internal static bool Multisampling => Level > (IsSoftware ? QualityLevel.Medium : QualityLevel.Low);
 
     internal static bool PostProcessing => Level == QualityLevel.High;

@@ -52,7 +52,8 @@ public class Texture
     public virtual bool Premultiplied => false;
 
     /// <summary>The pixels, row by row from the top. Call <see cref="Apply"/> after changing them.</summary>
-    public Color32[] Pixels => _pixels ??= _file is null ? new Color32[Width * Height] : Decode(File.ReadAllBytes(_file))!.Value.Pixels;
+    public Color32[] Pixels =>
+        _pixels ??= _file is null ? new Color32[Width * Height] : Decode(File.ReadAllBytes(_file))!.Value.Pixels;
 
     /// <summary>Whether the pixels must stay in memory once they are on the graphics card.</summary>
     private protected virtual bool KeepsPixels => _file is null;

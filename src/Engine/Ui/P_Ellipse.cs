@@ -1,6 +1,8 @@
 namespace Longball.Engine;
 
-/// <summary>A disc or a ring, whole or in part, that may be stretched. It begins at the left and runs counter-clockwise.</summary>
+/// <summary>
+/// A disc or a ring, whole or in part, that may be stretched. It begins at the left and runs counter-clockwise.
+/// </summary>
 public sealed class P_Ellipse : Graphic
 {
     /// <summary>Fills every segment; without one they are plain.</summary>

@@ -136,10 +136,13 @@ public sealed partial class PlayerCard
 
     public int GetGradeUPCost() => Tables.Get<SI2GradeUPBatterTBL>().GetGradeUpCost(m_CurrentGrade);
 
-    /// <summary>The gold that his release brings: for the copies that he holds and for those that his levels have used up.</summary>
+    /// <summary>
+    /// The gold that his release brings: for the copies that he holds and for those that his levels have used up.
+    /// </summary>
     public int GetEmitValue()
     {
-        int copies = m_Count + Enumerable.Range(1, m_CurrentLevel - 1).Sum(level => Upgrades.GetUpgradeCardCount(CUR_GRADE, level));
+        int copies = m_Count + Enumerable.Range(1, m_CurrentLevel - 1).Sum(
+            level => Upgrades.GetUpgradeCardCount(CUR_GRADE, level));
         return copies * Tables.Get<SI2GradeUPBatterTBL>().GetEmitCost(CUR_GRADE);
     }
 

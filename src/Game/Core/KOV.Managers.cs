@@ -54,7 +54,9 @@ public static partial class KOV
         BACK_KEY ??= new();
     }
 
-    /// <summary>They are also needed by a start that fails before there are managers. False when their table is damaged.</summary>
+    /// <summary>
+    /// They are also needed by a start that fails before there are managers. False when their table is damaged.
+    /// </summary>
     public static bool LoadSystemMessages()
     {
         if (SYS_STRING is null && new SISystemStringTBL() is var texts && texts.Load(HDATA.IF))
@@ -90,7 +92,6 @@ public static partial class KOV
         SHOP = new();
         BUFF = new();
         SOCIAL = new();
-        SHOP = new();
         BATTLE_TEAM = new();
         VSPLAY = new();
         DERBY_MANAGER = new();

@@ -121,7 +121,9 @@ public sealed class TMatchManager
         return TMatch.LoadValue < 100 && CURR_MATCH is not null ? CURR_MATCH.BuildMatch2() : CORUTINE_RESULT2.eCR_COMPLETE;
     }
 
-    /// <summary>The loading screen hides the time this takes. Without it every area that was visited would stay in memory.</summary>
+    /// <summary>
+    /// The loading screen hides the time this takes. Without it every area that was visited would stay in memory.
+    /// </summary>
     private static void FreeMapMemory()
     {
         Texture.ReleaseFolder("Maps");

@@ -5,7 +5,9 @@ public sealed partial class NetworkClient
 {
     private readonly List<Question> m_Questions = [];
 
-    /// <summary>Screens, panels and popups call the <c>Ask</c> that they inherit; this one also serves those without a layout.</summary>
+    /// <summary>
+    /// Screens, panels and popups call the <c>Ask</c> that they inherit; this one also serves those without a layout.
+    /// </summary>
     /// <typeparam name="TAnswer"><c>object</c> for a request with answers of several kinds.</typeparam>
     public static void Ask<TAnswer>(
         LayoutOwner? asker, ValueType request, Action<TAnswer> onSuccess, Action<byte>? onRefused,

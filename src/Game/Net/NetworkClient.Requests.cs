@@ -59,5 +59,19 @@ public sealed partial class NetworkClient
     public bool NOTIFY_ACHIEVEMENT_ADDCOUNT(uint achievementUid, int count) =>
         achievementUid != 0 && Send(new N_ACHIEVEMENT_ADDCOUNT((int)achievementUid, count));
 
+    public bool NOTIFY_ACHIEVEMENT_ADDCOUNT_TO_BSERVER(uint achievementUid, byte count) =>
+        achievementUid != 0 && Send(new N_BSERVER_ACHIEVEMENT_ADDCOUNT((int)achievementUid, count));
+
+    public bool REQ_STATISTICS_SELECT() => Send(default(R_STATISTICS_SELECT));
+
+    /// <summary>Only a channel keeps statistics.</summary>
+    public bool NOTIFY_STATISTICS_INSERT(byte type, int value) =>
+        m_eServerType is ESERVER_TYPE.eST_GAME_CHANNEL or ESERVER_TYPE.eST_BATTLE_CHANNEL
+        && Send(new N_STATISTICS_INSERT(new(type, value)));
+
+    public bool _REQ_TUTORIAL_UPDATE(byte tutorialStep) => Send(new R_TUTORIAL_UPDATE(tutorialStep));
+
+    public bool NOTIFY_GAMEACCOUNT_MISMATCH_LEVEL() => Send(default(N_GAMEACCOUNT_MISMATCH_LEVEL));
+
     private static string Shorten(string text, int most) => text[..Math.Min(text.Length, most)];
 }

@@ -28,7 +28,8 @@ public sealed partial class TBAE3DObject
             ?.WearFielderGear(asCatcher: card.m_DefensePosition == DEF_POSITION.ePDP_CATCHER);
 
     /// <summary>The batting side, for a card of the user or of the tables. A guest wears the neutral uniform.</summary>
-    public void AttachAttackerItem(PlayerCard card, TEAM_TYPE teamType, SIPLAYER_ROLE ePRole, byte teamNo, bool asGuest = false) =>
+    public void AttachAttackerItem(
+        PlayerCard card, TEAM_TYPE teamType, SIPLAYER_ROLE ePRole, byte teamNo, bool asGuest = false) =>
         Dresser.ForMatch(m_Outfit, card, teamType, SIPLAYER_ROLE.eSR_BATTER, teamNo, asGuest)
             ?.WearBatterGear(withBat: true, withGuards: ePRole == SIPLAYER_ROLE.eSR_BATTER);
 

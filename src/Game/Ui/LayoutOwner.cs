@@ -35,7 +35,9 @@ public abstract class LayoutOwner
         }
     }
 
-    /// <summary>Asks the panels that show, the innermost first, until one takes it. Popups are asked by the screen manager.</summary>
+    /// <summary>
+    /// Asks the panels that show, the innermost first, until one takes it. Popups are asked by the screen manager.
+    /// </summary>
     internal bool AnyPanelTakes(Func<TPUIObject, bool> takes) =>
         m_Panels.Exists(panel => panel is not Popup && panel.GetActive() && panel.Takes(takes));
 

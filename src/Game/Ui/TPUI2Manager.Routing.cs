@@ -71,7 +71,9 @@ public sealed partial class TPUI2Manager
         ePacketType == PACKET_TYPE.N_NOT_GAMESERVER_PACKET
         || (CURR_UI is { } screen ? screen.OnProcessPacket(ePacketType) : m_CurrentUIGroup is null);
 
-    /// <summary>What a control reports goes to the popups, front to back, then to the current screen's panels and the screen.</summary>
+    /// <summary>
+    /// What a control reports goes to the popups, front to back, then to the current screen's panels and the screen.
+    /// </summary>
     private void Offer(Func<TPUIObject, bool> toPanel, Action<TPUI2Group> toScreen, BTC_TYPE2 closes = BTC_TYPE2.eBTC_NONE)
     {
         foreach (Popup popup in OpenPopups)

@@ -21,7 +21,9 @@ internal sealed class Credentials
     public byte[]? SealedPlayerCode { get; set; }
     public string? DeviceHash { get; set; }
 
-    /// <summary>The player's own account that the team is linked to. It then opens with that, and no longer with a player code.</summary>
+    /// <summary>
+    /// The player's own account that the team is linked to. It then opens with that, and no longer with a player code.
+    /// </summary>
     public string? Member { get; set; }
     public string? OfferedKeyHash { get; set; }
     public List<string> KeyHashes { get; set; } = [];

@@ -29,7 +29,7 @@ internal static class Buffs
             player.EmblemItemId, player.Nation, player.TeamName, StartMinute: player.Nation, 0);
         call.News.Add((news, player.Nation));
         (int gold, _, int rubies, _) = player.Wallet.Totals;
-        return new(0, request.ItemId, before.Gold - gold, gems, before.Rubies - rubies, player.Wallet.Gems, gold, rubies);
+        return new(0, request.ItemId, new(before.Gold - gold, gems, before.Rubies - rubies, player.Wallet.Gems, gold, rubies));
     }
 
     public static A_SOCIAL_ADD GiveHeart(Call call, R_SOCIAL_ADD request)

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Code = Longball.Game.Account.QORManager2.enumPlatformError;
 
 namespace Longball.Server;
@@ -6,6 +5,9 @@ namespace Longball.Server;
 /// <summary>Codes that are worth a gift, once an account. The gift comes by letter.</summary>
 internal static class Coupons
 {
+    /// <summary>Dividing the server's time by it leaves the digits of the day.</summary>
+    private const long TimeOfDay = 1_000_000;
+
     /// <summary>Says whether a code is good. What it is worth is told too, but nobody is paid by that.</summary>
     [Post("/v1/coupons/use")]
     public static Web_CouponsUseResult Check(Call call, Web_CouponsUse request)
@@ -38,6 +40,5 @@ internal static class Coupons
     }
 
     private static bool IsGood(Call call, SI_COUPON coupon) =>
-        coupon.m_LastDay == 0
-        || uint.Parse(call.Now.ToString("yyyyMMdd", CultureInfo.InvariantCulture), CultureInfo.InvariantCulture) <= coupon.m_LastDay;
+        coupon.m_LastDay == 0 || call.ServerTime / TimeOfDay <= coupon.m_LastDay;
 }

@@ -46,7 +46,8 @@ internal static class Derby
             0, PayFor(player, report.Score), oldRank, own.Rank, own.BestScore, Ranking(call, call.Week).Around(own));
     }
 
-    public static void StartPractice(Call call, R_VEXIL_PRACTICE_START request) => Games.Begin(call, Practice, stageUid: 0, tickets: 0, gold: 0);
+    public static void StartPractice(Call call, R_VEXIL_PRACTICE_START request) =>
+        Games.Begin(call, Practice, stageUid: 0, tickets: 0, gold: 0);
 
     /// <summary>Practice pays like a ranked game, and moves neither the rank nor an achievement.</summary>
     [GameReport]

@@ -34,7 +34,8 @@ internal static class Talents
         player.PlainTalents = badge == 1 ? player.PlainTalents + 1 : 0;
         List<NMLatentData> choices = call.Tables.Get<SI2LatentTBL>()
             .GetSkillList(card == player.Ace ? SKILL_INVOCATION_TYPE.E_BATTER : SKILL_INVOCATION_TYPE.E_PITCHER)
-            .FindAll(row => row.m_Index % IdsPerKind == badge && !card.Skills.Any(id => id / IdsPerKind == row.m_Index / IdsPerKind));
+            .FindAll(
+                row => row.m_Index % IdsPerKind == badge && !card.Skills.Any(id => id / IdsPerKind == row.m_Index / IdsPerKind));
         card.Skills[slot] = (int)choices[call.Random.Next(choices.Count)].m_Index;
         player.Tally(E_ACHIEVEMENT_CONDITION_TYPE.E_A_SKILL_CHANGE);
 

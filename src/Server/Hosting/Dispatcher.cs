@@ -42,7 +42,9 @@ internal sealed class Dispatcher(AccountStore store, TBLManager2 tables, TimePro
         }
     }
 
-    /// <summary>A web request takes its turn like any other, and is as much all or nothing. Nobody is logged in with it.</summary>
+    /// <summary>
+    /// A web request takes its turn like any other, and is as much all or nothing. Nobody is logged in with it.
+    /// </summary>
     public T Serve<T>(IPEndPoint address, Func<Call, T> handle)
     {
         lock (_turn)

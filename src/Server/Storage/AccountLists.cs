@@ -53,7 +53,8 @@ internal sealed class AccountLists
     public IEnumerable<Place> From(ListId list) => _lists.GetValueOrDefault(list) ?? [];
 
     /// <summary>How many are ahead of this place.</summary>
-    public int CountAbove(ListId list, Place place) => _lists.TryGetValue(list, out List<Place>? places) ? IndexOf(places, place) : 0;
+    public int CountAbove(ListId list, Place place) =>
+        _lists.TryGetValue(list, out List<Place>? places) ? IndexOf(places, place) : 0;
 
     /// <summary>Those who are ahead of this place, the last of them first.</summary>
     public IEnumerable<Place> Above(ListId list, Place place)

@@ -41,7 +41,7 @@ internal static class Players
     [Post("/v1/players/validate")]
     public static Web_NormalResult Validate(Call call, SendData request) => Answer(Find(call, request.player_code) is not null);
 
-    /// <summary>Lets this device, too, ask for the player code.</summary>
+    /// <summary>From now on it is this device that may ask for the player code.</summary>
     [Post("/v1/links/firebase")]
     public static Web_NormalResult LinkDevice(Call call, Web_LinkFirebase request)
     {
@@ -87,7 +87,9 @@ internal static class Players
             created_at: call.Now.ToString("u", CultureInfo.InvariantCulture)),
     };
 
-    /// <summary>Anybody may send these, so the log has room for a short line of plain letters, and none for a player code.</summary>
+    /// <summary>
+    /// Anybody may send these, so the log has room for a short line of plain letters, and none for a player code.
+    /// </summary>
     private static Web_NormalResult Note(string text)
     {
         Log.Info($"Server: {string.Concat(text.Where(letter => !char.IsControl(letter)).Take(LongestNote))}");

@@ -45,7 +45,8 @@ public sealed class SignInTests : GameTest
         string[] expected =
         [
             nameof(IQuilvoPluginImpl.FirebaseSignInAnonymousely), nameof(IQuilvoPluginImpl.FirebaseSignInAnonymousely),
-            nameof(IQuilvoPluginImpl.LoadMaintenance), nameof(IQuilvoPluginImpl.GuestLogin), nameof(IQuilvoPluginImpl.GetNoticeUrl),
+            nameof(IQuilvoPluginImpl.LoadMaintenance), nameof(IQuilvoPluginImpl.GuestLogin),
+            nameof(IQuilvoPluginImpl.GetNoticeUrl),
         ];
         Assert.Equal(expected, _platform.Calls);
     }
@@ -94,7 +95,8 @@ public sealed class SignInTests : GameTest
         Assert.Equal("""{"gid":100,"coupon_str":"SPRING","player_code":""}""", _platform.Request);
 
         VornPlugin.Receive(
-            VornPlugin.OnUseCoupon, WebJson.Write(new Web_CouponsUseResult { state = new(code), data = new() { description = worth } }));
+            VornPlugin.OnUseCoupon,
+            WebJson.Write(new Web_CouponsUseResult { state = new(code), data = new() { description = worth } }));
 
         Assert.Equal(accepted ? [new R_CUPON_USE(1001, 5, "SPRING")] : [], _sent);
         Assert.Equal(!accepted, MessageBox.GetActive());
@@ -131,7 +133,8 @@ public sealed class SignInTests : GameTest
         }
 
         VornPlugin.Receive(VornPlugin.OnFirebaseUserInfo, """{"data":{"pushToken":"phone"}}""");
-        Assert.Equal(("phone", nameof(IQuilvoPluginImpl.UpdatePushInfo)), (SignIn.m_userData.m_strPushToken, _platform.Calls[^1]));
+        Assert.Equal(
+            ("phone", nameof(IQuilvoPluginImpl.UpdatePushInfo)), (SignIn.m_userData.m_strPushToken, _platform.Calls[^1]));
         SignIn.m_userData.m_strPlayerCode = "known";
         SignIn.GServer_TOKEN_AUTH();
         Assert.Equal([new R_NEW_USER_DATA(GAME_ACCOUNT_TYPE.ACCOUNT_GUEST, "known")], _sent);
@@ -273,7 +276,8 @@ public sealed class SignInTests : GameTest
         Assert.Equal("", SignIn.m_userData.m_strUserID);
         NetworkClient.Deliver(new A_FIND_SNS_ACCOUNT(GAME_ACCOUNT_TYPE.ACCOUNT_GOOGLE));
         Assert.Equal(
-            [new R_GAMEACCOUNT_UPDATE_GUESTTOMEMBER(new(GAME_ACCOUNT_TYPE.ACCOUNT_GOOGLE, "", "77", "Ann", "Optional()"))], _sent);
+            [new R_GAMEACCOUNT_UPDATE_GUESTTOMEMBER(new(GAME_ACCOUNT_TYPE.ACCOUNT_GOOGLE, "", "77", "Ann", "Optional()"))],
+            _sent);
 
         FaceBookManager friends = KOV.FB_MANAGER;
         friends.m_ReqUserID = "77";

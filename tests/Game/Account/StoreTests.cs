@@ -81,7 +81,8 @@ public sealed class StoreTests : GameTest
     {
         var account = new SD_GAME_ACCOUNT_INFO
         {
-            m_UserIndex = 7, m_AccountName = "player7", GOLD = uint.MaxValue, CASH = 2, PLAY_TICKET = 3, PLAY_TICKET_RECHARGE_SEC = 4.5f,
+            m_UserIndex = 7, m_AccountName = "player7", GOLD = uint.MaxValue, CASH = 2, PLAY_TICKET = 3,
+            PLAY_TICKET_RECHARGE_SEC = 4.5f,
             m_ItemInvenCnt = 5, m_MissionSlotCnt = 6, m_MarketReview = 7, m_NewMailCount = 8, m_Flags = 9, m_bChangeDevice = true,
             m_usMarketReviewGameCount = 10, m_AdsViewCount = 11,
         };
@@ -93,8 +94,11 @@ public sealed class StoreTests : GameTest
         var read = new SD_GAME_ACCOUNT_INFO();
         Assert.False(_store.QueryGameAccountInfo(GAME_ACCOUNT_TYPE.ACCOUNT_GUEST, read));
         Assert.True(_store.QueryGameAccountInfo(GAME_ACCOUNT_TYPE.ACCOUNT_GOOGLE, read));
-        Assert.Equal((key, uint.MaxValue, 2u, 3u, 4.5f), (read.m_UniqueKey, read.GOLD, read.CASH, read.PLAY_TICKET, read.PLAY_TICKET_RECHARGE_SEC));
-        Assert.Equal((5, 6, 7, 8, 9u), (read.m_ItemInvenCnt, read.m_MissionSlotCnt, read.m_MarketReview, read.m_NewMailCount, read.m_Flags));
+        Assert.Equal(
+            (key, uint.MaxValue, 2u, 3u, 4.5f),
+            (read.m_UniqueKey, read.GOLD, read.CASH, read.PLAY_TICKET, read.PLAY_TICKET_RECHARGE_SEC));
+        Assert.Equal(
+            (5, 6, 7, 8, 9u), (read.m_ItemInvenCnt, read.m_MissionSlotCnt, read.m_MarketReview, read.m_NewMailCount, read.m_Flags));
         Assert.Equal((true, 10, 11), (read.m_bChangeDevice, read.m_usMarketReviewGameCount, read.m_AdsViewCount));
         var known = new SD_GAME_ACCOUNT_INFO { m_UserIndex = 8 };
         Assert.True(_store.QueryGameAccountInfoByLoginID(known, "player7"));
@@ -114,7 +118,8 @@ public sealed class StoreTests : GameTest
         _store.UpdateQueryDonotShowToday(9, hidden: true);
         _store.UpdateMenuOpenType(1, open: true);
         _store.UpdateMenuOpenType(1, open: false);
-        Assert.Equal((true, false, false), (_store.QueryDonotShowToday(3), _store.QueryDonotShowToday(9), _store.QueryMenuOpenType(1)));
+        Assert.Equal(
+            (true, false, false), (_store.QueryDonotShowToday(3), _store.QueryDonotShowToday(9), _store.QueryMenuOpenType(1)));
         _store.UpdateLocalSaveData(LOCAL_SAVE_DATA_TYPE.E_HDERBY_BATTING_CARD, 9999);
         Assert.Equal((-1, -1), (_store.QueryLocalHDerbyBattingCardTBLId(), _store.QueryLocalLastServerTimeData()));
 

@@ -19,11 +19,37 @@ public sealed class PurchaseTests : DerbyTest
     [InlineData(3, 1, 1, 100, 200)]
     public void ABuffChangesOnlyTheMoneyThatPaidForIt(byte result, int goldSpent, int gemsSpent, uint gold, uint gems)
     {
-        NetworkClient.Deliver(
-            new A_BUFF_NATION_BUY(result, 7, goldSpent, gemsSpent, 0, Gems: 22, Gold: 11, Rubies: 33),
-            KOV.BUFF.ANS_BUFF_NATION_BUY);
-
+        var bill = new BuffBill(goldSpent, gemsSpent, 0, Gems: 22, Gold: 11, Rubies: 33);
+        NetworkClient.Deliver(new A_BUFF_NATION_BUY(result, 7, bill));
         Assert.Equal((gold, gems, 300u), (Account.GOLD, Account.CASH, Account.m_Ruby));
+
+        (Account.GOLD, Account.CASH) = (100, 200);
+        NetworkClient.Deliver(new A_BUFF_WORLD_BUY(result, 7, bill));
+        Assert.Equal((gold, gems, 300u), (Account.GOLD, Account.CASH, Account.m_Ruby));
+    }
+
+    [Fact]
+    public void AGoalReachedInTheLobbyShowsOnItsBar()
+    {
+        KOV.UI_MANAGER.FindAndAddUIGroup(TPUI2_GROUP.eT2G_BOTTOMBAR_MAIN);
+        KOV.ACHIEVE.InsertAchievement(new HAchievementData
+        {
+            m_UID = 1, m_Condition = E_ACHIEVEMENT_CONDITION_TYPE.E_A_BUY_STAMINA, m_GoalCount = 1,
+        });
+        Assert.Null(World.Find("Menu3/Img_Notice"));
+        KOV.NET_CLIENT.CountAchievement(E_ACHIEVEMENT_CONDITION_TYPE.E_A_BUY_STAMINA, 1);
+        Assert.NotNull(World.Find("Menu3/Img_Notice"));
+    }
+
+    [Fact]
+    public void TheGemsOfABoosterCountOnceTowardsTheGoal()
+    {
+        KOV.ACHIEVE.InsertAchievement(new HAchievementData
+        {
+            m_UID = 1, m_Condition = E_ACHIEVEMENT_CONDITION_TYPE.E_A_USE_GEM, m_GoalCount = 100,
+        });
+        NetworkClient.Deliver(new A_BOOSTER_ITEM_BUY(0, new(ItemId: 1000, Stock: 1, 0, 0, GemsSpent: 20, Gems: 180)));
+        Assert.Equal((20, 180u), (KOV.ACHIEVE.FindAchievement(1)!.m_NowCount, Account.CASH));
     }
 
     [Fact]
@@ -107,7 +133,8 @@ public sealed class PurchaseTests : DerbyTest
             });
         }
 
-        Assert.Equal([true, false, true, false], Enumerable.Range(0, 4).Select(i => shop.IsBuyProduct(SHOP_PRODUCT_TYPE2.E_DAILY, i)));
+        Assert.Equal(
+            [true, false, true, false], Enumerable.Range(0, 4).Select(i => shop.IsBuyProduct(SHOP_PRODUCT_TYPE2.E_DAILY, i)));
         shop.BuildDaiyProductPlayer(11201)!.m_CurrentLevel = 7;
         Assert.False(shop.IsBuyProduct(SHOP_PRODUCT_TYPE2.E_DAILY, 0));
         Assert.True(shop.UpdateProduct(rows[2], isLimitReached: true));

@@ -39,6 +39,25 @@ public sealed class SocialTests : CardFixture
     }
 
     [Fact]
+    public void OnlyAChannelHearsOfStatisticsAndNobodyOfNoGoal()
+    {
+        var client = KOV.NET_CLIENT = new();
+        Sent.Clear();
+        Assert.False(client.NOTIFY_STATISTICS_INSERT(1, 2) || client.NOTIFY_ACHIEVEMENT_ADDCOUNT_TO_BSERVER(0, 1));
+        client.m_eServerType = ESERVER_TYPE.eST_BATTLE_CHANNEL;
+        Assert.True(client.NOTIFY_STATISTICS_INSERT(1, 2) && client.NOTIFY_ACHIEVEMENT_ADDCOUNT_TO_BSERVER(7, 1));
+        Assert.True(client.REQ_STATISTICS_SELECT() && client._REQ_TUTORIAL_UPDATE(3) && client.NOTIFY_GAMEACCOUNT_MISMATCH_LEVEL());
+        Assert.True(new HBuffManager().REQ_BUFF_WORLD_BUY(8) && new HBuffManager().REQ_USER_PROFIL_URL_SELECT(9, 1));
+        Assert.Equal(
+            [
+                new N_STATISTICS_INSERT(new(1, 2)), new N_BSERVER_ACHIEVEMENT_ADDCOUNT(7, 1), default(R_STATISTICS_SELECT),
+                new R_TUTORIAL_UPDATE(3), default(N_GAMEACCOUNT_MISMATCH_LEVEL), new R_BUFF_WORLD_BUY(8),
+                new R_USER_PROFIL_URL_SELECT(9, 1),
+            ],
+            Sent);
+    }
+
+    [Fact]
     public void AFreeStageIsTakenOnItsMarkButAnOccupierMustBeBeaten()
     {
         var teams = KOV.BATTLE_TEAM;
@@ -106,7 +125,8 @@ public sealed class SocialTests : CardFixture
         Notice(E_BROAD_CAST_TYPE.E_BROAD_CAST_TYPE_HOMERUN_DERBY_RANKING, "Owls", value1: 3);
         foreach (string call in (string[])["Play me", "Or me"])
         {
-            KOV.NOTICE.AddBroadCast(new() { eType = E_BROAD_CAST_TYPE.E_BROAD_CAST_TYPE_RANK_MATCH_WAITING_USER, strMessage = call });
+            KOV.NOTICE.AddBroadCast(
+                new() { eType = E_BROAD_CAST_TYPE.E_BROAD_CAST_TYPE_RANK_MATCH_WAITING_USER, strMessage = call });
         }
         Assert.Equal(["Play me", "Owls is no. 3", null], Banner(0, 21, 22));
     }

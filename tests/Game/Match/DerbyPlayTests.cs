@@ -270,7 +270,8 @@ public sealed class DerbyPlayTests : DerbyTest
         Array.ForEach(goals, goal => missions.InsertMission(1, goal, 9));
         BatSide = batSide;
         PlayPitch(SweetSpot);
-        Assert.Equal(Array.ConvertAll(goals, goal => goal == side ? 1 : 0), goals.Select(goal => missions.GetNowMissionCount(goal, 1)));
+        Assert.Equal(
+            Array.ConvertAll(goals, goal => goal == side ? 1 : 0), goals.Select(goal => missions.GetNowMissionCount(goal, 1)));
         Assert.Equal(-MathF.Sign(batSide), MathF.Sign(MathF.Round(Derby.m_HitBall!.GetFirstImpactPosition().X / 20)));
     }
 

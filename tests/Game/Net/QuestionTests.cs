@@ -75,7 +75,8 @@ public sealed class QuestionTests : GameTest
         public List<string> Heard { get; } = [];
 
         public void Start() => Ask<A_VXROAD_GAME_START>(
-            new R_VXROAD_GAME_START(), _ => Heard.Add("success"), _ => Heard.Add("refused"), (GameResult.NoTickets, Texts.NoTickets));
+            new R_VXROAD_GAME_START(), _ => Heard.Add("success"), _ => Heard.Add("refused"),
+            (GameResult.NoTickets, Texts.NoTickets));
 
         public void TakeLetter() => Ask<object>(new R_MAIL_RECV(), answer => Heard.Add(answer switch
         {

@@ -32,7 +32,8 @@ public sealed class CardPopupTests : GameTest
     [InlineData(1, PLAYERCARD_SLOT_TYPE.ePCT_START_PITCHER, 0, "train")]
     [InlineData(7, PLAYERCARD_SLOT_TYPE.ePCT_INVEN, 99, "release")]
     [InlineData(1, PLAYERCARD_SLOT_TYPE.ePCT_INVEN, 0, "train", 8)]
-    public void OnlyWhatCanBeDoneNowCanBeTapped(byte level, PLAYERCARD_SLOT_TYPE place, ushort copies, string offers, byte grade = 1)
+    public void OnlyWhatCanBeDoneNowCanBeTapped(
+        byte level, PLAYERCARD_SLOT_TYPE place, ushort copies, string offers, byte grade = 1)
     {
         Account.GOLD = 1_000_000;
         Open(level, place, copies, grade);

@@ -40,16 +40,16 @@ public sealed class GiftTests : DerbyTest
     }
 
     [Fact]
-    public void TakingAllPassesOverPackagesAndStopsAtARefusal()
+    public void TakingAllPassesOverPackagesAndLettersThatAreRefused()
     {
         OpenMailbox(Gems, ScoutPack, Gems, Gems);
         KOV.UI_MANAGER.OnClick(Control.eBTC_MAILBOX_MAIL_RECIVE);
         NetworkClient.Deliver(new A_MAIL_RECV_CASH_AND_GOLD { ReceiveAll = 1, AddedGems = 5, MailUid = 1, Gems = 105 });
-        NetworkClient.Deliver(new A_MAIL_RECV_CASH_AND_GOLD { ReceiveAll = 1, AddedGems = 5, MailUid = 3, Gems = 110 });
-        NetworkClient.Deliver(new A_MAIL_RECV(MailResult.NoSuchMail, 1));
+        NetworkClient.Deliver(new A_MAIL_RECV(MailResult.StorageFull, 1));
+        NetworkClient.Deliver(new A_MAIL_RECV_CASH_AND_GOLD { ReceiveAll = 1, AddedGems = 5, MailUid = 4, Gems = 110 });
         Step(0.1f);
 
-        Assert.Equal([2u, 4u], KOV.MAIL.GetMailDataAll().Select(mail => mail.nMailUID));
+        Assert.Equal([2u, 3u], KOV.MAIL.GetMailDataAll().Select(mail => mail.nMailUID));
         Assert.Equal((110u, false), (Account.CASH, KOV.UI_MANAGER.IsLocked));
     }
 

@@ -60,6 +60,17 @@ public sealed class RankItemTests : GameTest
         Assert.Equal(["-", "-", "-"], [row.m_TextRank.Value, row.m_TextTeamName.Value, row.m_TextBestScore.Value]);
     }
 
+    [Theory]
+    [InlineData(SI2HRDerbyRewardsTBL.E_RANK_REWARD_TYPE.eRRT_GOLD, 12_500, "+12,500")]
+    [InlineData(SI2HRDerbyRewardsTBL.E_RANK_REWARD_TYPE.eRRT_NONE, 5, null)]
+    [InlineData((SI2HRDerbyRewardsTBL.E_RANK_REWARD_TYPE)9, 5, null)]
+    public void ARankRewardOfNoKnownKindIsNotShown(SI2HRDerbyRewardsTBL.E_RANK_REWARD_TYPE kind, int count, string? amount)
+    {
+        RewardCell cell = Template.Load("Pieces/RewardCell")!.Get<RewardCell>()!;
+        cell.Show(new HDRewardData { m_ItemID = (int)kind, m_ItemCount = count });
+        Assert.Equal(amount, cell.Owner.ActiveSelf ? cell.m_Amount.Value : null);
+    }
+
     private static T Load<T>() where T : Component =>
         Template.Load($"Jq_Sample/New/Ranking/{(typeof(T) == typeof(StageRankItem) ? "StageRankItem" : "RankItem")}")!.Get<T>()!;
 

@@ -169,7 +169,8 @@ internal sealed class LobbyScene : PlayScene
         Press(Keys.Escape);
 
         // Nobody sells boosts for the world yet.
-        KOV.BUFF.NOTIFY_BROAD_CAST_WORLD(new() { nStringID1 = 7, nStringID2 = 4, nValue1 = 99, nValue2 = 3600, strString = "Kestrel Bay" });
+        KOV.BUFF.NOTIFY_BROAD_CAST_WORLD(
+            new() { nStringID1 = 7, nStringID2 = 4, nValue1 = 99, nValue2 = 3600, strString = "Kestrel Bay" });
         Tap(BTC_TYPE2.eBTC_MAINSLOBBY_BUFF_SHOW);
         Seconds(0.3f);
         Shot("lobby-boosts-details");

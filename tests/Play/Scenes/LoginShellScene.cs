@@ -16,7 +16,8 @@ internal sealed class LoginShellScene : GameScene
         Tap(Control.eBTC_EMAIL_LOGIN);
         Tap(Control.eBTC_SHOW_CREATE_ACCOUNT);
         Tap(Control.eBTC_CREATE_ACCOUNT_CANCEL);
-        Check("the dialog to be back and empty", Shows("Login/Email") && World.Find("Login/Email")!.Get<InputField>()!.Value == "");
+        Check(
+            "the dialog to be back and empty", Shows("Login/Email") && World.Find("Login/Email")!.Get<InputField>()!.Value == "");
         Press(Keys.Escape);
         Until("the box to close", () => !Shows("Login/Email"));
     }

@@ -101,7 +101,9 @@ internal sealed class PacksScene : TourScene
         OpenPack("stars");
         Tap(Control.eBTC_OPEN_PACK_CLOSE);
         UntilScreen(TPUI2_GROUP.eT2G_LOBBY_SINGLE);
-        Check("the same map, its gift taken", IsMapShowing && Tour.Gifts(1)[0] == SINGLE_LEVEL_REWARD.E_REWARD_TYPE.eRT_RECV_COMPLETE);
+        Check(
+            "the same map, its gift taken",
+            IsMapShowing && Tour.Gifts(1)[0] == SINGLE_LEVEL_REWARD.E_REWARD_TYPE.eRT_RECV_COMPLETE);
         Seconds(0.5f);
         Shot("packs-back-on-map");
     }

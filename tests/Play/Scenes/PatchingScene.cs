@@ -5,7 +5,9 @@ using Longball.Server;
 
 namespace Longball.Play;
 
-/// <summary>An older game fetches newer texts from a server. The line breaks in the middle, and the next try goes on from there.</summary>
+/// <summary>
+/// An older game fetches newer texts from a server. The line breaks in the middle, and the next try goes on from there.
+/// </summary>
 internal sealed class PatchingScene : PlayScene
 {
     private const string NewWords = "Play it again!";
@@ -73,7 +75,8 @@ internal sealed class PatchingScene : PlayScene
         bool? complete = null;
         string current = "";
         view.UI_ConnectInfo();
-        Loader.StartPatch(file => current = file.Split('/')[1], arrived => view.ShowProgress(current, arrived), ok => complete = ok);
+        Loader.StartPatch(
+            file => current = file.Split('/')[1], arrived => view.ShowProgress(current, arrived), ok => complete = ok);
         Until("the end of the patch", () => complete is not null);
         return complete!.Value;
     }

@@ -44,15 +44,7 @@ internal sealed class PromptsScene : PlayScene
         Shot("lobby-season-reward");
         uint gems = Account.CASH;
         Tap(Control.eBTC_VEXIL_RANK_REWARD_RECV);
-        UntilScreen(TPUI2_GROUP.eT2G_OPEN_PACK2);
-        Tap(Control.eBTC_OPEN_PACK_CLICK);
-        Until("the reveal", () => !UI.IsLocked);
-        while (!IsCurrent(TPUI2_GROUP.eT2G_MAIN_NETWORK))
-        {
-            Press(Keys.Escape);
-            Seconds(0.3f);
-        }
-        UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
+        OpenPack(source: TPUI2_GROUP.eT2G_MAIN_NETWORK);
         Check("the gems are here", Account.CASH > gems);
         Seconds(1);
         Check("the reward does not come again", ControlFor(Control.eBTC_VEXIL_RANK_REWARD_RECV) is null && !UI.IsLocked);

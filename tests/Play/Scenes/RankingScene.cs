@@ -71,7 +71,9 @@ internal sealed class RankingScene : PlayScene
         Shot($"ranking-{name}");
     }
 
-    /// <summary>Gives the user a best score in this week's season, which the server lists when it starts, and opens the ranking.</summary>
+    /// <summary>
+    /// Gives the user a best score in this week's season, which the server lists when it starts, and opens the ranking.
+    /// </summary>
     private void PlaySeason(int bestScore)
     {
         int week = DateOnly.FromDateTime(Clock.UtcNow).DayNumber / 7;

@@ -2,7 +2,9 @@ using State = Longball.Game.Match.TMATCHPLAYER_STATE;
 
 namespace Longball.Play;
 
-/// <summary>What a stadium can have besides its park, round a derby that is being played: filled dugouts and the pitcher's net.</summary>
+/// <summary>
+/// What a stadium can have besides its park, round a derby that is being played: filled dugouts and the pitcher's net.
+/// </summary>
 internal sealed class SceneryScene : PlateScene
 {
     private Camera _camera = null!;

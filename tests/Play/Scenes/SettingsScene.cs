@@ -223,7 +223,8 @@ internal sealed class SettingsScene : PlayScene
     private void CheckWords(SI_LANGUAGE_TYPE before)
     {
         var texts = KOV.TBL.Get<SI2StringTBL>();
-        foreach (UIStringIndex label in KOV.TPLAY_MANAGER.Owner.GetAllInChildren<UIStringIndex>().Where(label => label is not UISystemStringIndex))
+        foreach (UIStringIndex label in KOV.TPLAY_MANAGER.Owner.GetAllInChildren<UIStringIndex>()
+            .Where(label => label is not UISystemStringIndex))
         {
             string old = texts.FindString(label.StringIndex, before);
             Check($"{label.Owner.Path} not to say {old}",

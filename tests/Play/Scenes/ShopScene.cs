@@ -44,7 +44,7 @@ internal sealed class ShopScene : PlayScene
         Tap(Control.eBTC_SHOP_PACKAGE_PRODUCT, RookiePack);
         Seconds(0.4f);
         Shot("shop-pack");
-        OpenPack();
+        BuyOffer();
         Check("the pack cost what it said", Account.CASH == gems - 120);
     }
 
@@ -69,7 +69,7 @@ internal sealed class ShopScene : PlayScene
         Tap(Control.eBTC_SHOP_PACKAGE_EQUIP_PRODUCT, ClubhouseBag);
         Seconds(0.4f);
         Shot("shop-gear-pack");
-        OpenPack();
+        BuyOffer();
         Check("three pieces for twenty rank balls", Account.m_RB == 0 && KOV.ITEM_MANAGER.ALL_ITEM_COUNT == things + 3);
         Tap(Control.eBTC_SHOP_PACKAGE_EQUIP_PRODUCT, ClubhouseBag);
         Refuse("shop-gear-pack-too-dear", Texts.NeedRankBalls);
@@ -108,7 +108,8 @@ internal sealed class ShopScene : PlayScene
         Shot("shop-middle");
         string[] answers =
         [
-            Ask(WeeklySponsor, "shop-sponsor-paid"), Ask(WeeklySponsor, "shop-sponsor-waits"), Ask(ThirtyStarSponsor, "shop-sponsor-stars"),
+            Ask(WeeklySponsor, "shop-sponsor-paid"), Ask(WeeklySponsor, "shop-sponsor-waits"),
+            Ask(ThirtyStarSponsor, "shop-sponsor-stars"),
         ];
         Check("gems by letter, once", answers[0] == Texts.SponsorPaid.Format(60) && answers[1].EndsWith("Every Monday"));
         Check("stars first", answers[2].EndsWith("30 stars"));
@@ -158,18 +159,10 @@ internal sealed class ShopScene : PlayScene
     }
 
     /// <summary>Buys the pack on offer, opens it and comes back.</summary>
-    private void OpenPack()
+    private void BuyOffer()
     {
         Tap(Control.eBTC_SHOP_BUY_PRODUCT);
-        UntilScreen(TPUI2_GROUP.eT2G_OPEN_PACK2);
-        Tap(Control.eBTC_OPEN_PACK_CLICK);
-        Until("the reveal", () => !UI.IsLocked);
-        if (UI.BackButton == Control.eBTC_OPEN_PACK_MAIN_CARD_CLOSE)
-        {
-            Press(Keys.Escape);
-        }
-        Tap(Control.eBTC_OPEN_PACK_CLOSE);
-        UntilScreen(TPUI2_GROUP.eT2G_SHOP);
+        OpenPack(source: TPUI2_GROUP.eT2G_SHOP);
     }
 
     private void Scroll(float distance)

@@ -4,7 +4,9 @@ using Kind = Longball.Game.Tables.SHOP_PRODUCT_TYPE2;
 
 namespace Longball.Play;
 
-/// <summary>The shelves that the shop's own table leaves empty, filled with products of other times. There is no server.</summary>
+/// <summary>
+/// The shelves that the shop's own table leaves empty, filled with products of other times. There is no server.
+/// </summary>
 internal sealed class ShopShelvesScene : GameScene
 {
     private const int EventPack = 101, SoldOutEvent = 102, SeasonPack = 103, Rubies = 201, NoAds = 301, DailyBat = 401;
@@ -102,7 +104,8 @@ internal sealed class ShopShelvesScene : GameScene
         Tap(Control.eBTC_SHOP_BUY_PRODUCT);
         Check("they are asked for", _sent[^1] is R_EXCHANGE_CASHTORUBY { ShopId: Rubies } && UI.IsLocked);
         NetworkClient.Deliver(new A_EXCHANGE_CASHTORUBY(0, Gems: 400, Rubies: 300));
-        Check("they are in", (Account.CASH, Account.m_Ruby) == (400, 300) && MessageBox.Message == Texts.RubiesBought.Format(300));
+        Check(
+            "they are in", (Account.CASH, Account.m_Ruby) == (400, 300) && MessageBox.Message == Texts.RubiesBought.Format(300));
         Tap(Control.eBTC_POPUP_OK);
 
         SceneObject tile = ControlFor(Control.eBTC_SHOP_RUBY_PRODUCT, Rubies)!;

@@ -160,20 +160,6 @@ internal sealed class WeekScene : PlayScene
         Check("the letter is gone", KOV.MAIL.FindMailData((uint)letter) is null);
     }
 
-    /// <summary>On the pack screen, which leads back to where the pack came from.</summary>
-    private void OpenPack(TPUI2_GROUP source)
-    {
-        UntilScreen(TPUI2_GROUP.eT2G_OPEN_PACK2);
-        Tap(Control.eBTC_OPEN_PACK_CLICK);
-        Until("the reveal", () => !UI.IsLocked);
-        if (UI.BackButton == Control.eBTC_OPEN_PACK_MAIN_CARD_CLOSE)
-        {
-            Press(Keys.Escape);
-        }
-        Tap(Control.eBTC_OPEN_PACK_CLOSE);
-        UntilScreen(source);
-    }
-
     /// <summary>From the second day on the boards open by themselves.</summary>
     private void StampToday(int day)
     {

@@ -119,7 +119,9 @@ public sealed class SpriteCurve(string text) : Curve<Sprite?>(text, Sprite.Parse
     public static SpriteCurve Parse(string text) => new(text);
 }
 
-/// <summary>The motions of a figure. Each plays from its key on, at the clip's time: scrubbing the clip scrubs the figure.</summary>
+/// <summary>
+/// The motions of a figure. Each plays from its key on, at the clip's time: scrubbing the clip scrubs the figure.
+/// </summary>
 public sealed class MotionCurve(string text) : Curve<string>(text, name => name)
 {
     public static MotionCurve Parse(string text) => new(text);

@@ -4,7 +4,7 @@ namespace Longball.Engine;
 public static class Pointer
 {
     /// <summary>From a click to the second press of a double one, in seconds.</summary>
-    private const float DoubleClick = 0.2f;
+    private const float DoubleClick = 0.3f;
 
     /// <summary>How far the mouse may slip meanwhile, in pixels.</summary>
     private const float DoubleClickSlip = 8;
@@ -90,8 +90,13 @@ public static class Pointer
             Tell(s_selected, default, static (handler, _) => handler.OnDeselect());
         }
 
-        s_selected = target;
-        s_pressed = IsStray(target, pixel) ? null : target;
+        s_pressed = s_selected = target;
+        if (IsStray(target, pixel))
+        {
+            s_pressed = null;
+            s_clickTime = Clock.RealTime;       // nor is a quick third one
+        }
+
         s_dragSource = hit;
         s_pressedCanvas = Canvas.Of(hit);
         s_pressPixel = s_lastPixel = pixel;

@@ -60,7 +60,9 @@ internal static unsafe class Atlas
             solid.Transformed(Matrix3x2.CreateTranslation(x, y) * Matrix3x2.CreateScale(1f / PageSize)));
     }
 
-    /// <summary>Grows a box of opaque pixels from the middle, each side in turn. It ends at their centres, for the filter.</summary>
+    /// <summary>
+    /// Grows a box of opaque pixels from the middle, each side in turn. It ends at their centres, for the filter.
+    /// </summary>
     private static Area SolidMiddle(ReadOnlySpan<uint> pixels, int width)
     {
         int height = pixels.Length / width;

@@ -57,6 +57,10 @@ public sealed class QrzAdsManager
                 ShowADS(CALL_BTEVENT);
                 break;
 
+            case "open":
+                KOV.UI_GLOBAL.SetActiveSceneLoadingAlpha(false);
+                break;
+
             // A missing ad is not the player's fault: it pays all the same.
             case "fail":
                 OnAdRewardSucc();

@@ -51,5 +51,6 @@ public static class BundleCache
 
     private static string FileOf(BundleInfo bundle) => Path.Combine(Folder, bundle.Hash);
 
-    private static bool IsWhole(byte[] bytes, BundleInfo bundle) => Convert.ToHexStringLower(SHA256.HashData(bytes)) == bundle.Hash;
+    private static bool IsWhole(byte[] bytes, BundleInfo bundle) =>
+        Convert.ToHexStringLower(SHA256.HashData(bytes)) == bundle.Hash;
 }

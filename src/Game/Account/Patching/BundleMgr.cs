@@ -6,10 +6,12 @@ public static class BundleMgr
     // The first text that a path contains decides.
     private static readonly (string Text, BundleType Type)[] s_kinds =
     [
-        ("3DData", BundleType.D3Data), ("Sound", BundleType.Sound), ("TeamLogo", BundleType.UIPrefabs), ("ItemA", BundleType.Item),
+        ("3DData", BundleType.D3Data), ("Sound", BundleType.Sound), ("TeamLogo", BundleType.UIPrefabs),
+        ("ItemA", BundleType.Item),
         ("ItemB", BundleType.Item), ("ItemC", BundleType.Item), ("TBL_BIN", BundleType.TBL_BIN), ("TBL", BundleType.TBL),
         ("UIPrefabs", BundleType.UIPrefabs), ("Gacha", BundleType.Gacha), ("Player", BundleType.Player),
-        ("PreFabs", BundleType.PreFabs), ("Field", BundleType.Field), ("Gallery", BundleType.Gallery), ("Video", BundleType.Video),
+        ("PreFabs", BundleType.PreFabs), ("Field", BundleType.Field), ("Gallery", BundleType.Gallery),
+        ("Video", BundleType.Video),
     ];
 
     private static readonly BundleType[] s_searched =
@@ -39,7 +41,8 @@ public static class BundleMgr
     public static byte[]? LoadRes(BundleType eType, string str) =>
         s_bundles.ContainsKey(eType) ? Search(eType, str) ?? LoadRes(str) : null;
 
-    public static byte[]? LoadRes(string str) => s_searched.Select(kind => Search(kind, str)).FirstOrDefault(asset => asset is not null);
+    public static byte[]? LoadRes(string str) =>
+        s_searched.Select(kind => Search(kind, str)).FirstOrDefault(asset => asset is not null);
 
     /// <summary>The asset out of one bundle, by its place in its kind.</summary>
     public static byte[]? LoadRes(int idx, BundleType eType, string str) =>
@@ -55,11 +58,13 @@ public static class BundleMgr
     }
 
     private static byte[]? Search(BundleType type, string asset) =>
-        s_bundles.GetValueOrDefault(type)?.AsEnumerable().Reverse().Select(bundle => bundle.Read(asset)).FirstOrDefault(found => found is not null);
+        s_bundles.GetValueOrDefault(type)?.AsEnumerable().Reverse().Select(bundle => bundle.Read(asset)).FirstOrDefault(
+            found => found is not null);
 }
 
 /// <summary>Loads tables as the patch has them, and everything else from the game's own folders.</summary>
 public sealed class BundleData : HDataManager
 {
-    public override byte[]? LoadTBL(string tblName) => BundleMgr.LoadRes(BundleType.TBL, tblName + ".txt") ?? base.LoadTBL(tblName);
+    public override byte[]? LoadTBL(string tblName) =>
+        BundleMgr.LoadRes(BundleType.TBL, tblName + ".txt") ?? base.LoadTBL(tblName);
 }

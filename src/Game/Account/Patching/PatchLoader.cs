@@ -88,7 +88,8 @@ public class PatchLoader : Component
             pStart(bundle.mFile);
             float arrived = 0;
             byte[]? bytes = null;
-            IEnumerator fetching = Http.Await(() => BundleCache.Fetch(mUrlPath, bundle, share => arrived = share), all => bytes = all);
+            IEnumerator fetching = Http.Await(
+                () => BundleCache.Fetch(mUrlPath, bundle, share => arrived = share), all => bytes = all);
             while (fetching.MoveNext())
             {
                 pIng(arrived);

@@ -37,7 +37,8 @@ public sealed class DesktopNotices
             return;
         }
 
-        foreach (Notice notice in m_Waiting.Where(notice => notice.Moment <= now && IsWanted(notice)).OrderBy(notice => notice.Moment))
+        foreach (Notice notice in m_Waiting
+            .Where(notice => notice.Moment <= now && IsWanted(notice)).OrderBy(notice => notice.Moment))
         {
             KOV.NOTICE.AddBroadCast(new HBroadCastUnit
             {

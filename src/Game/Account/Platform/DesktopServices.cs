@@ -116,7 +116,8 @@ public sealed class DesktopServices : Component, IQuilvoPluginImpl
         }
     }
 
-    public void GetLocalNotificationCount() => Later(() => VornPlugin.Receive(VornPlugin.OnGetLocalNotificationCount, m_Notices.Count.Text()));
+    public void GetLocalNotificationCount() =>
+        Later(() => VornPlugin.Receive(VornPlugin.OnGetLocalNotificationCount, m_Notices.Count.Text()));
 
     public void CancelAllNotification() => m_Notices.Clear();
 

@@ -6,7 +6,9 @@ public sealed class AuthManager
     public enumLoginStep m_eLoginState;
     public enumLoginType m_eLoginProcessType;
 
-    /// <summary>Until the platform has answered a sign-out: a new sign-in must wait for that, or it would find the old account.</summary>
+    /// <summary>
+    /// Until the platform has answered a sign-out: a new sign-in must wait for that, or it would find the old account.
+    /// </summary>
     public bool m_signedIn;
 
     /// <summary>The steps of a sign-in.</summary>

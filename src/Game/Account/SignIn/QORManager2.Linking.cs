@@ -19,7 +19,9 @@ public sealed partial class QORManager2
         ? strMessage.Split('(', ')', '"').FirstOrDefault(piece => piece != "" && !piece.Contains("Optional")) ?? strMessage
         : strMessage;
 
-    /// <summary>Links the guest's team to an account. It ends in a new sign-in, or in a command to refresh the account's toggle.</summary>
+    /// <summary>
+    /// Links the guest's team to an account. It ends in a new sign-in, or in a command to refresh the account's toggle.
+    /// </summary>
     public void StartLink(LoginType type)
     {
         m_eLogout_ChangeLoginType = type;
@@ -82,7 +84,9 @@ public sealed partial class QORManager2
         }
     }
 
-    /// <summary>Keeps an account of a social network until the game server agrees to the link. No such network answers yet.</summary>
+    /// <summary>
+    /// Keeps an account of a social network until the game server agrees to the link. No such network answers yet.
+    /// </summary>
     public void Option_Login_Sns(string text)
     {
         var answer = WebJson.Read<PL_FacebookSignIn>(text);
@@ -109,7 +113,9 @@ public sealed partial class QORManager2
     public void ANS_FIND_SNS_ACCOUNT_APPLE() =>
         KOV.NET_CLIENT.REQ_GAMEACCOUNT_UPDATE_GUESTTOMEMBER(GAME_ACCOUNT_TYPE.ACCOUNT_APPLE, m_waitSns);
 
-    /// <summary>The team is linked, and only now does this device sign in with the account: a link that is cut short costs nothing.</summary>
+    /// <summary>
+    /// The team is linked, and only now does this device sign in with the account: a link that is cut short costs nothing.
+    /// </summary>
     public void OnLinked(GAME_ACCOUNT_TYPE kind)
     {
         m_userData = m_waitSns;
@@ -151,7 +157,8 @@ public sealed partial class QORManager2
         {
             m_waitSns = named(m_userData);
             KOV.NET_CLIENT.REQ_FIND_SNS_ACCOUNT(
-                type == LoginType.APPLE ? GAME_ACCOUNT_TYPE.ACCOUNT_APPLE : GAME_ACCOUNT_TYPE.ACCOUNT_GOOGLE, m_waitSns.m_strUserID);
+                type == LoginType.APPLE ? GAME_ACCOUNT_TYPE.ACCOUNT_APPLE : GAME_ACCOUNT_TYPE.ACCOUNT_GOOGLE,
+                m_waitSns.m_strUserID);
         }
         else
         {

@@ -59,13 +59,15 @@ public partial class HDBManager
     }
 
     public bool QueryGameAccountByType(SD_GAME_ACCOUNT_INFO info, GAME_ACCOUNT_TYPE kind) =>
-        Accounts.Query($"SELECT {Identity} FROM GameAccountTBL WHERE f_accountType = $1", row => ReadAccount(row, info), (int)kind);
+        Accounts.Query(
+            $"SELECT {Identity} FROM GameAccountTBL WHERE f_accountType = $1", row => ReadAccount(row, info), (int)kind);
 
     /// <summary>A login has told the account's number before, so that stays as it is.</summary>
     public bool QueryGameAccountInfoByLoginID(SD_GAME_ACCOUNT_INFO info, string name)
     {
         uint userIndex = info.m_UserIndex;
-        bool found = Accounts.Query($"SELECT {Identity} FROM GameAccountTBL WHERE f_name = $1", row => ReadAccount(row, info), name);
+        bool found = Accounts.Query(
+            $"SELECT {Identity} FROM GameAccountTBL WHERE f_name = $1", row => ReadAccount(row, info), name);
         info.m_UserIndex = userIndex;
         return found;
     }

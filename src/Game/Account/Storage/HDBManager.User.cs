@@ -83,7 +83,8 @@ public partial class HDBManager
         QueryPicture(out texture, $"SELECT {picture} FROM TeamImageTBL WHERE id = $1", teamKey);
 
     /// <inheritdoc cref="QueryTeamImage"/>
-    public bool QueryProfileImage(uint teamKey, out Texture? texture) => QueryTeamImage(teamKey, TEAM_IMAGE.f_ProfileBig, out texture);
+    public bool QueryProfileImage(uint teamKey, out Texture? texture) =>
+        QueryTeamImage(teamKey, TEAM_IMAGE.f_ProfileBig, out texture);
 
     public bool IsExistPlayerImage(PlayerCard card) =>
         User.Query($"SELECT 1 FROM PlayerImageTBL {OfCard}", null, card.m_TeamDBKey, card.m_UniqueID);
@@ -112,7 +113,8 @@ public partial class HDBManager
     {
         RequireImageColumn(column);
         byte[]? png = null;
-        User.Query($"SELECT {column} FROM PlayerImageTBL WHERE f_playerUID = $1", row => png = row.GetValue(0) as byte[], playerUID);
+        User.Query(
+            $"SELECT {column} FROM PlayerImageTBL WHERE f_playerUID = $1", row => png = row.GetValue(0) as byte[], playerUID);
         return png;
     }
 
@@ -148,7 +150,8 @@ public partial class HDBManager
 
     public bool QueryDonotShowToday(int popup) => QueryBit(LOCAL_SAVE_DATA_TYPE.E_DONOT_SHOW_TODAY, popup);
 
-    public void UpdateQueryDonotShowToday(int popup, bool hidden) => UpdateBit(LOCAL_SAVE_DATA_TYPE.E_DONOT_SHOW_TODAY, popup, hidden);
+    public void UpdateQueryDonotShowToday(int popup, bool hidden) =>
+        UpdateBit(LOCAL_SAVE_DATA_TYPE.E_DONOT_SHOW_TODAY, popup, hidden);
 
     public bool QueryMenuOpenType(int menu) => QueryBit(LOCAL_SAVE_DATA_TYPE.E_MENU_OPEN, menu);
 
@@ -201,7 +204,8 @@ public partial class HDBManager
     /// <summary>All that concern the team.</summary>
     public int QueryTeamAlarmData() => QueryAlarms().Take(TeamAlarms).Sum();
 
-    public bool IsExistProfil(uint userIndex) => User.Query("SELECT 1 FROM UserProfilTBL WHERE f_UserIndex = $1", null, userIndex);
+    public bool IsExistProfil(uint userIndex) =>
+        User.Query("SELECT 1 FROM UserProfilTBL WHERE f_UserIndex = $1", null, userIndex);
 
     public void DeleteProfile(uint userIndex) => User.Execute("DELETE FROM UserProfilTBL WHERE f_UserIndex = $1", userIndex);
 

@@ -25,7 +25,8 @@ public sealed class TODAY_PLAYCHECK_INFO
 }
 
 /// <summary>A game that was left open, to be gone on with.</summary>
-public sealed record PLAY_SAVE_DATA(byte m_GameMode, byte m_GameType, byte m_PlayInning, byte m_Advertise, uint m_ChallengeStageID);
+public sealed record PLAY_SAVE_DATA(
+    byte m_GameMode, byte m_GameType, byte m_PlayInning, byte m_Advertise, uint m_ChallengeStageID);
 
 /// <summary>The user's account as the server last reported it. The account manager owns it for the whole run.</summary>
 public sealed class SD_GAME_ACCOUNT_INFO

@@ -7,7 +7,8 @@ public sealed partial class HPlayerCardManager
     /// <param name="card">Any but the user's own player.</param>
     /// <param name="onTrained">Called once the card holds the copy.</param>
     public void REQ_TRAINING_PLAYER(LayoutOwner asker, PlayerCard card, Action onTrained) => NetworkClient.Ask<A_TRAINING_PLAYER>(
-        asker, new R_TRAINING_PLAYER((int)card.m_UniqueID), answer => ANS_TRAINING_PLAYER(card, answer, onTrained), onRefused: null,
+        asker, new R_TRAINING_PLAYER((int)card.m_UniqueID), answer => ANS_TRAINING_PLAYER(card, answer, onTrained),
+        onRefused: null,
         (GrowthResult.TrainingTooDear, Texts.NeedGold), (GrowthResult.NoCopyMissing, Texts.FullyTrained),
         (Result.AnyOther, Texts.TrainingFailed));
 

@@ -24,7 +24,9 @@ public static partial class VectorTools
     public static Vector3 TurnToward_XY(Vector3 v, Vector2 direction, float degrees, bool clockwise) =>
         new(Turn(v.AsVector2(), direction, degrees, clockwise), v.Z);
 
-    /// <summary>Turns about an axis, always in its own sense, until the vector points where the direction does across it.</summary>
+    /// <summary>
+    /// Turns about an axis, always in its own sense, until the vector points where the direction does across it.
+    /// </summary>
     public static Vector3 TurnToward(Vector3 v, Vector3 direction, Vector3 rotationAxis, float degrees)
     {
         Vector3 across = (direction - rotationAxis * Vector3.Dot(direction, rotationAxis)).Normalized();

@@ -206,8 +206,6 @@ public sealed class BoosterManager
             gems: purchase.GemsSpent > 0 ? purchase.Gems : null,
             rubies: purchase.RubiesSpent > 0 ? purchase.Rubies : null);
         KOV.NET_CLIENT.CountAchievement(E_ACHIEVEMENT_CONDITION_TYPE.E_A_USE_GEM, purchase.GemsSpent);
-
-        KOV.NET_CLIENT.CountAchievement(E_ACHIEVEMENT_CONDITION_TYPE.E_A_USE_GEM, purchase.GemsSpent);
         UpdateUseItemData(purchase.ItemId, purchase.Stock);
     }
 }

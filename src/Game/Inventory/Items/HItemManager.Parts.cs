@@ -118,7 +118,8 @@ public sealed partial class HItemManager
     public uint[]? GetPlayerPartsIDListForDerby(
         PlayerCard card, TEAM_TYPE teamType, SIPLAYER_ROLE role, bool asCatcher = true, VEXIL_TEAM_INFO? team = null)
     {
-        uint uniform = team?.m_TeamEquipTBLIDList[(int)UniformSlot(teamType)] ?? GetEquipUniform(teamType)?.m_BaseInfo.m_tblID ?? 0;
+        uint uniform = team?.m_TeamEquipTBLIDList[(int)UniformSlot(teamType)]
+            ?? GetEquipUniform(teamType)?.m_BaseInfo.m_tblID ?? 0;
         uint[]? parts = DressInClubUniform(card, teamType, role, uniform, EmblemOf(team), asCatcher);
         if (parts is null)
         {

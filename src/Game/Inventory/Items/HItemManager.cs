@@ -144,7 +144,8 @@ public sealed partial class HItemManager
         }
     }
 
-    public bool IsWorn(uint tblID) => Array.Exists(m_EquipItemList, worn => worn.Exists(item => item.m_BaseInfo.m_tblID == tblID));
+    public bool IsWorn(uint tblID) =>
+        Array.Exists(m_EquipItemList, worn => worn.Exists(item => item.m_BaseInfo.m_tblID == tblID));
 
     /// <summary>Puts the first item of every equip list into its place; the places of empty lists stay as they are.</summary>
     public void FillEquipData(ItemData?[] worn)

@@ -40,7 +40,9 @@ public sealed class LETTERING_DATA
     }
 }
 
-/// <summary>All of a team's lettering, line by line, where <see cref="CompactTeamCustomizingData"/> has one setting for all.</summary>
+/// <summary>
+/// All of a team's lettering, line by line, where <see cref="CompactTeamCustomizingData"/> has one setting for all.
+/// </summary>
 public sealed class TeamCustomizingData
 {
     /// <summary>Belongs to the team on the server and is never copied.</summary>

@@ -127,7 +127,9 @@ public sealed partial class CustomizeSystem
         return m_TablePhotos[key];
     }
 
-    /// <summary>Lets go of the photos and back names of players of the tables; they are taken anew when they are asked for.</summary>
+    /// <summary>
+    /// Lets go of the photos and back names of players of the tables; they are taken anew when they are asked for.
+    /// </summary>
     public void ForgetStrangers()
     {
         foreach (Texture? photo in m_TablePhotos.Values)

@@ -8,7 +8,9 @@ public class NameSystem : Component
     private const float RisingAngle = 8;
     private const float ArchAngle = 70;
 
-    /// <summary>Small letters follow a capital in this one, and its closing bracket is the tail that runs back below them.</summary>
+    /// <summary>
+    /// Small letters follow a capital in this one, and its closing bracket is the tail that runs back below them.
+    /// </summary>
     private const int ScriptFont = 2;
 
     private CustomizingFontInfo? m_CurrentFontfInfo;

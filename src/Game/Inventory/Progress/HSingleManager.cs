@@ -58,6 +58,9 @@ public sealed class HSingleManager
     /// <summary>The places of the rotation that stars open beside the first.</summary>
     public static byte ExtraPitcherSlots(int stars) => (byte)s_starsForSlots.Count(needed => stars >= needed);
 
+    /// <param name="slot">From 1; 0 is open from the start.</param>
+    public static int StarsForPitcherSlot(int slot) => s_starsForSlots[slot - 1];
+
     public void RefreshTotalStar()
     {
         m_nTotalStar = m_List.Values.Sum(stage => stage.EarnedStars);

@@ -50,6 +50,12 @@ public sealed class HBuffManager
         NetworkClient.Ask<A_BUFF_NATION_BUY>(
             asker, new R_BUFF_NATION_BUY(nBuyItemID), _ => onBought(), onRefused, (Result.AnyOther, null));
 
+    public bool REQ_BUFF_WORLD_BUY(int nBuyItemID) => NetworkClient.Send(new R_BUFF_WORLD_BUY(nBuyItemID));
+
+    /// <summary>Asks where a buyer's picture is. Today's pictures are drawn from the team itself.</summary>
+    public bool REQ_USER_PROFIL_URL_SELECT(int nUserIndex, int nRequestType) =>
+        NetworkClient.Send(new R_USER_PROFIL_URL_SELECT(nUserIndex, nRequestType));
+
     public void ANS_BUFF_NATION_SELECT_LIST()
     {
         var answer = NetworkClient.Read<A_BUFF_NATION_SELECT_LIST>();
@@ -82,14 +88,14 @@ public sealed class HBuffManager
     public void ANS_BUFF_NATION_BUY()
     {
         var answer = NetworkClient.Read<A_BUFF_NATION_BUY>();
-        if (answer.Result == 0)
-        {
-            KOV.ACCOUNT.m_AccountInfo.SetBalances(
-                answer.GoldSpent > 0 ? answer.Gold : null,
-                answer.GemsSpent > 0 ? answer.Gems : null,
-                answer.RubiesSpent > 0 ? answer.Rubies : null);
-            KOV.NET_CLIENT.CountAchievement(E_ACHIEVEMENT_CONDITION_TYPE.E_A_USE_GEM, answer.GemsSpent);
-        }
+        Settle(answer.Result, answer.Bill);
+    }
+
+    /// <inheritdoc cref="ANS_BUFF_NATION_BUY"/>
+    public void ANS_BUFF_WORLD_BUY()
+    {
+        var answer = NetworkClient.Read<A_BUFF_WORLD_BUY>();
+        Settle(answer.Result, answer.Bill);
     }
 
     public void NOTIFY_BROAD_CAST_NATION(HBroadCastUnit notice) =>
@@ -97,6 +103,18 @@ public sealed class HBuffManager
 
     public void NOTIFY_BROAD_CAST_WORLD(HBroadCastUnit notice) =>
         Add(m_WorldBuffList, notice.nStringID1, (short)KOV.ACCOUNT.m_AccountInfo.m_CountryCode, BlockOf(notice));
+
+    private static void Settle(byte result, BuffBill bill)
+    {
+        if (result == 0)
+        {
+            KOV.ACCOUNT.m_AccountInfo.SetBalances(
+                bill.GoldSpent > 0 ? bill.Gold : null,
+                bill.GemsSpent > 0 ? bill.Gems : null,
+                bill.RubiesSpent > 0 ? bill.Rubies : null);
+            KOV.NET_CLIENT.CountAchievement(E_ACHIEVEMENT_CONDITION_TYPE.E_A_USE_GEM, bill.GemsSpent);
+        }
+    }
 
     private static BuffBlock BlockOf(HBroadCastUnit notice) =>
         new(notice.nStringID2, notice.nValue1, notice.nValue3, notice.strString, "", "", notice.nValue2);

@@ -9,8 +9,10 @@ public sealed class HSocialManager
 
     public void AddSocial(HeartBlock heart) => m_socialHistoryList[heart.Issue] = heart;
 
+    public HeartBlock? Find(int nIssueIndex) => m_socialHistoryList.TryGetValue(nIssueIndex, out HeartBlock heart) ? heart : null;
+
     /// <summary>0 when no heart is given.</summary>
-    public byte FindHart(int nIssueIndex) => m_socialHistoryList.GetValueOrDefault(nIssueIndex).Heart;
+    public byte FindHart(int nIssueIndex) => Find(nIssueIndex)?.Heart ?? 0;
 
     /// <summary>A heart of 1 gives one, 0 takes it back.</summary>
     public bool REQ_SOCIAL_ADD(int nTargetIndex, int nIssueIndex, byte btHart) =>

@@ -125,7 +125,8 @@ public abstract partial class PitchCycle
         }
 
         var ball = new ScoredBall(
-            Derby.CurBallDistanceMeter, Derby.HomerunStart, Param.HIT_LRVALUE, Param.HIT_LHVALUE, Derby.IS_FEVER_MODE, WasPowerHit);
+            Derby.CurBallDistanceMeter, Derby.HomerunStart, Param.HIT_LRVALUE, Param.HIT_LHVALUE, Derby.IS_FEVER_MODE,
+            WasPowerHit);
         Missions?.UpdateHitMissionCount(ball, Derby.TOTAL_SCORE, Derby.MaxComboCnt);
     }
 

@@ -3,8 +3,9 @@ using State = Longball.Game.Match.TMATCHPLAYER_STATE;
 namespace Longball.Game.Match;
 
 /// <summary>
-/// Plays a batter against a pitcher, ball by ball: opening shots, pitch, swing, flight, score and fever. A mode derives from it. It
-/// adds its own states to <see cref="Stages"/>, builds each pitch, may swing for the batter, and names what follows the last ball.
+/// Plays a batter against a pitcher, ball by ball: opening shots, pitch, swing, flight, score and fever. A mode derives from
+/// it: it adds its own states to <see cref="Stages"/>, builds each pitch, may swing for the batter, and names what follows the
+/// last ball.
 /// </summary>
 public abstract partial class PitchCycle : TBAECacheObject, TMatchPlayer
 {

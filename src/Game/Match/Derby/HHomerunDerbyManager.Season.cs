@@ -131,7 +131,8 @@ public sealed partial class HHomerunDerbyManager
 
     /// <summary>Collects the reward for last season's rank.</summary>
     public void REQ_VEXIL_RECV_REWARD(
-        LayoutOwner asker, Action<A_VEXIL_RECV_REWARD> onReceived, Action<byte> onRefused) => NetworkClient.Ask<A_VEXIL_RECV_REWARD>(
+        LayoutOwner asker, Action<A_VEXIL_RECV_REWARD> onReceived, Action<byte> onRefused) =>
+        NetworkClient.Ask<A_VEXIL_RECV_REWARD>(
             asker, new R_VEXIL_RECV_REWARD(),
             answer =>
             {

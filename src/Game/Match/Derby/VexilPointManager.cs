@@ -18,7 +18,8 @@ public sealed class VexilPointManager
     public void Initialize(SceneObject root)
     {
         Clear();
-        if (KOV.TMATCH_MANAGER.CURR_MATCH?.MINFO.TargetSet is not { } set || Template.Load(Folder + set.m_strObjectFileName, root) is not { } layout)
+        if (KOV.TMATCH_MANAGER.CURR_MATCH?.MINFO.TargetSet is not { } set
+            || Template.Load(Folder + set.m_strObjectFileName, root) is not { } layout)
         {
             return;
         }

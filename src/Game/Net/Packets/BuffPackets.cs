@@ -18,14 +18,20 @@ public readonly record struct HeartBlock(int TargetUserIndex, int Issue, byte He
 [Packet] public readonly record struct A_BUFF_NATION_SELECT_LIST(
     byte Result, NationBuffBlock[] NationBuffs, WorldBuffBlock[] WorldBuffs, HeartBlock[] Hearts);
 
+/// <summary>What a buff has cost, and what is left. A balance counts only when some of it was spent.</summary>
+public readonly record struct BuffBill(
+    int GoldSpent, int GemsSpent, int RubiesSpent, int Gems, int Gold, int Rubies, [Gap(8)] int Unused = 0);
+
 /// <summary>
-/// Buys a buff, which then arrives as a broadcast. A balance counts only when some of it was spent. Result 3, 4, 5: not enough
-/// gems, gold, rubies; 6: no such product; 10: a buff is running.
+/// Buys a buff, which then arrives as a broadcast. Result 3, 4, 5: not enough gems, gold, rubies; 6: no such product; 10: a buff
+/// is running.
 /// </summary>
 [Packet] public readonly record struct R_BUFF_NATION_BUY(int ItemId);
-[Packet] public readonly record struct A_BUFF_NATION_BUY(
-    byte Result, [Always] int ItemId, int GoldSpent, int GemsSpent, int RubiesSpent, int Gems, int Gold, int Rubies,
-    [Gap(8)] int Unused = 0);
+[Packet] public readonly record struct A_BUFF_NATION_BUY(byte Result, [Always] int ItemId, BuffBill Bill);
+
+/// <summary>The same for everybody. Today's server has none to sell.</summary>
+[Packet] public readonly record struct R_BUFF_WORLD_BUY(int ItemId);
+[Packet] public readonly record struct A_BUFF_WORLD_BUY(byte Result, [Always] int ItemId, BuffBill Bill);
 
 /// <summary>Gives a heart.</summary>
 [Packet] public readonly record struct R_SOCIAL_ADD(HeartBlock Heart);

@@ -6,12 +6,6 @@ namespace Longball.Game.Net;
 [Packet] public readonly record struct R_ITEM_BUY(int ItemId, int CardUid);
 [Packet] public readonly record struct R_PLAYERCARD_BUY(int PlayerId);
 
-/// <summary>Buys a buff for everybody; the answer reads like that for a nation's.</summary>
-[Packet] public readonly record struct R_BUFF_WORLD_BUY(int ItemId);
-[Packet] public readonly record struct A_BUFF_WORLD_BUY(
-    byte Result, [Always] int ItemId, int GoldSpent, int GemsSpent, int RubiesSpent, int Gems, int Gold, int Rubies,
-    [Gap(8)] int Unused = 0);
-
 /// <summary>Asks for the address of a user's picture.</summary>
 [Packet] public readonly record struct R_USER_PROFIL_URL_SELECT(int UserIndex, int RequestType);
 [Packet] public readonly record struct A_USER_PROFIL_URL_SELECT(byte Result, [Fixed(2)] int[] Unused);

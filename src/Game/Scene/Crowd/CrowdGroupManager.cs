@@ -22,7 +22,9 @@ public sealed class CrowdGroupManager : Renderer
 
     public IReadOnlyList<AUDData> Seats => _seats;
 
-    /// <summary>The share of the seats that are taken. It grows fast at first: at the usual setting a park looks well filled.</summary>
+    /// <summary>
+    /// The share of the seats that are taken. It grows fast at first: at the usual setting a park looks well filled.
+    /// </summary>
     public float Filled => ACTIVE ? 1 - MathF.Pow(1 - m_Density, 6) : 0;
 
     /// <summary>The share of the fans who are on their feet.</summary>

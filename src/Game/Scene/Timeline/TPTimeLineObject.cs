@@ -1,6 +1,8 @@
 namespace Longball.Game.Scene;
 
-/// <summary>On the root of a cut scene, beside its clip player: who stands where, which cameras there are, what is heard.</summary>
+/// <summary>
+/// On the root of a cut scene, beside its clip player: who stands where, which cameras there are, what is heard.
+/// </summary>
 public sealed class TPTimeLineObject : Component
 {
     /// <summary>In the order of the cast.</summary>

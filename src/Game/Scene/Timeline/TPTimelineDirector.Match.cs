@@ -22,7 +22,9 @@ public sealed partial class TPTimelineDirector
         _ => SIPLAYER_ROLE.eSR_NONE,
     };
 
-    /// <summary>Loads one of the match scenes and holds its first frame. The match's own figures make room for its cast.</summary>
+    /// <summary>
+    /// Loads one of the match scenes and holds its first frame. The match's own figures make room for its cast.
+    /// </summary>
     /// <param name="eDirectorType">Which of them.</param>
     /// <param name="tplay_info">The match that it belongs to.</param>
     /// <param name="bBuildPlayer">False leaves all places empty.</param>

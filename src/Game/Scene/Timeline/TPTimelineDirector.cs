@@ -19,7 +19,9 @@ public sealed partial class TPTimelineDirector
 
     public void ClearPlayerCard3D() => m_PlayerCardList.Clear();
 
-    /// <summary>Loads a scene in place of the one before, with the players that were asked in, and holds its first frame.</summary>
+    /// <summary>
+    /// Loads a scene in place of the one before, with the players that were asked in, and holds its first frame.
+    /// </summary>
     public SceneObject? LoadDirector(E_TLDIRECTOR_TYPE eDirectorType, string objName)
     {
         if (Load(eDirectorType, $"PreFabs/{objName}") is not { } scene)

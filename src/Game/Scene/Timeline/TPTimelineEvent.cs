@@ -23,7 +23,9 @@ public sealed class TPTimelineEvent : Component
     protected override void Shown() => KOV.TPLAY_MANAGER?.OnClick(eBType);
 }
 
-/// <summary>Raises a control's event at a moment of a clip: <c>&lt;Event at="2" call="ExecuteEvent" name="eBTC_..."/&gt;</c>.</summary>
+/// <summary>
+/// Raises a control's event at a moment of a clip: <c>&lt;Event at="2" call="ExecuteEvent" name="eBTC_..."/&gt;</c>.
+/// </summary>
 public sealed class TPTimelineAniEvent : Component
 {
     public void ExecuteEvent(string strValue)

@@ -62,7 +62,9 @@ public abstract class PackagePopup(BTC_TYPE2 close, string layout) : ProductPopu
     {
         Close();
         KOV.ITEM_MANAGER.AddOpenPackage(
-            product.m_Type == SHOP_PRODUCT_TYPE2.E_EQUIPITEM_PACKAGE ? OPEN_PACKAGE_REQ_TYPE.E_SHOP_EQUIP : OPEN_PACKAGE_REQ_TYPE.E_SHOP,
+            product.m_Type == SHOP_PRODUCT_TYPE2.E_EQUIPITEM_PACKAGE
+                ? OPEN_PACKAGE_REQ_TYPE.E_SHOP_EQUIP
+                : OPEN_PACKAGE_REQ_TYPE.E_SHOP,
             wireNumber: 0, useGem: false, product.m_UID);
         KOV.UI_MANAGER.PushUIEvent(UI2_EVENT.eUE_OPENPACK_OPEN);
     }

@@ -22,7 +22,9 @@ public static class DeviceLanguage
         }
     }
 
-    /// <summary>As other programs read it: the first of the locale's variables that is set, and before it a list of languages.</summary>
+    /// <summary>
+    /// As other programs read it: the first of the locale's variables that is set, and before it a list of languages.
+    /// </summary>
     public static string FromEnvironment(Func<string, string?> variable)
     {
         string[] locales = ["LC_ALL", "LC_MESSAGES", "LANG"];

@@ -1,6 +1,8 @@
 namespace Longball.Game.Ui;
 
-/// <summary>A thing to wear: a place of the team, an entry of its stock or an empty place. Its layout names the control.</summary>
+/// <summary>
+/// A thing to wear: a place of the team, an entry of its stock or an empty place. Its layout names the control.
+/// </summary>
 public sealed class HEquipItem : Component
 {
     private static readonly Color s_lit = Color.Hex(0xE5E5E5);

@@ -1,11 +1,17 @@
 namespace Longball.Game.Ui;
 
-/// <summary>A place for a card in the line-up or in a list: the card, an empty frame or a lock. It can be tapped and marked.</summary>
+/// <summary>
+/// A place for a card in the line-up or in a list: the card, an empty frame or a lock. It can be tapped and marked.
+/// </summary>
 public sealed class HEquipPlayer : Component
 {
     public PlayerCardItem m_ObjActiveGroup = null!;
     public SceneObject? m_ObjAddFBCardGroup;
     public SceneObject? m_ObjLock;
+
+    /// <summary>On the lock: the stars that open the place.</summary>
+    public Text? m_StarsNeeded;
+
     public SceneObject? m_ObjCheckMark;
     public SceneObject? m_ObjSelectMark;
     public BTClickEvent2? m_ClickEvent;

@@ -27,7 +27,7 @@ public sealed class RewardCell : Component
     {
         var kind = (SI2HRDerbyRewardsTBL.E_RANK_REWARD_TYPE)reward.m_ItemID;
         uint value = (uint)reward.m_ItemCount;
-        Owner.SetActive(kind != SI2HRDerbyRewardsTBL.E_RANK_REWARD_TYPE.eRRT_NONE);
+        Owner.SetActive(true);
         switch (kind)
         {
             case SI2HRDerbyRewardsTBL.E_RANK_REWARD_TYPE.eRRT_GEM: Show(REWARD_TYPE.E_GEM, value); break;
@@ -35,9 +35,11 @@ public sealed class RewardCell : Component
             case SI2HRDerbyRewardsTBL.E_RANK_REWARD_TYPE.eRRT_ACE_CARD:
                 ShowAce(value);
                 break;
-            case SI2HRDerbyRewardsTBL.E_RANK_REWARD_TYPE.eRRT_EQUIP_PACK or SI2HRDerbyRewardsTBL.E_RANK_REWARD_TYPE.eRRT_PITCHER_PACK:
+            case SI2HRDerbyRewardsTBL.E_RANK_REWARD_TYPE.eRRT_EQUIP_PACK
+                or SI2HRDerbyRewardsTBL.E_RANK_REWARD_TYPE.eRRT_PITCHER_PACK:
                 Show(REWARD_TYPE.E_PACKAGE, value);
                 break;
+            default: Owner.SetActive(false); break;
         }
     }
 
@@ -79,6 +81,7 @@ public sealed class RewardCell : Component
     {
         PlayerCard ace = KOV.PLAYERCARD_MANAGER.GetAcePlayerCard()!;
         Show(ace.TBL_CARD_ID, count);
+        m_Amount.Value = $"+{count}";
         m_Picture.Texture = GameUtil.GetPlayerCardPhoto(ace);
         m_Picture.SetActive(m_Picture.Texture is not null);
         m_Card.SetActive(m_Picture.Texture is null);

@@ -15,11 +15,23 @@ public sealed partial class TPUI2Manager
         KOV.GAME_CAMERA.ActiveCamera(E_CAMERA_TYPE2.eCT_TEAM_EQUIP);
     }
 
+    /// <summary>Without a fade: a player of another team would still stand in the lobby.</summary>
+    [Way(Event.eUE_RANKING_2_MAIN, To = Id.eT2G_RANKING)]
+    private void RankingToLobby()
+    {
+        DestroyUIGroup(Id.eT2G_RANKING);
+        Leave(Id.eT2G_RANKING);
+    }
+
     [Way(Event.eUE_SHOP_2_MAIN, To = Id.eT2G_SHOP)]
     private void ShopToLobby() => LeaveForFreshLobby(Id.eT2G_SHOP);
 
     [Way(Event.eUE_ACHIVE_2_MAIN, To = Id.eT2G_ACHIEVEMENT)]
     private void GoalsToLobby() => LeaveForFreshLobby(Id.eT2G_ACHIEVEMENT);
+
+    /// <summary>A goal may be reached in the lobby too.</summary>
+    [Way(Event.eUE_ACHIEVMENT_REFRESH)]
+    private void CountGoals() => FindUI<TPUI2Group_BottomBar_Main>()?.CheckAchievement();
 
     [Way(Event.eUE_REVIEW_2_MAIN, To = Id.eT2G_REVIEW)]
     private void ReviewToLobby()

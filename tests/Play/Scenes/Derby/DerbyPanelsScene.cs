@@ -159,6 +159,9 @@ internal sealed class DerbyPanelsScene : PlateScene
         Check("one long frame ends it at 0", Derby.RemainFeverSecond == 0);
         Until("the closing shot", () => Now == State.eTPS_QRZ7_HDERBY_BATTING_OVERDRIVE_END);
         Seconds(0.6f);
+        UI.OnPlayEvent(PLAY_EVENT.ePE_HDERBY_HOMERUN, null);
+        Frames(2);
+        Check("a late home run is not written across his face", !IsActive("DisplayGroup/Homerun"));
         Shot("panels-time");
         Until("calm", () => Derby.IsCalm);
         Frames();

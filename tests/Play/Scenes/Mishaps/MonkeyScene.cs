@@ -23,7 +23,8 @@ internal sealed class MonkeyScene : MishapScene
     [
         BTC_TYPE2.eBTC_MAINS_PLAYER_MAN, BTC_TYPE2.eBTC_INVEN_PLAYER_CLICK, BTC_TYPE2.eBTC_INVEN_PLAYER_EQUIP_CLICK,
         BTC_TYPE2.eBTC_EQUIP_PLAYER_CLICK, BTC_TYPE2.eBTC_EQUIP_PLAYER_INFO_CLICK, BTC_TYPE2.eBTC_EQUIP_LEVELUP_PLAYER,
-        BTC_TYPE2.eBTC_EQUIP_CHANGE_PLAYER, BTC_TYPE2.eBTC_PLAYER_CUSTOMIZE_CHANGE_FACE, BTC_TYPE2.eBTC_PLAYER_CUSTOMIZE_CHANGE_BODY,
+        BTC_TYPE2.eBTC_EQUIP_CHANGE_PLAYER, BTC_TYPE2.eBTC_PLAYER_CUSTOMIZE_CHANGE_FACE,
+        BTC_TYPE2.eBTC_PLAYER_CUSTOMIZE_CHANGE_BODY,
         BTC_TYPE2.eBTC_PLAYER_CUSTOMIZE_CHANGE_MOTION, BTC_TYPE2.eBTC_SHOP_RANK_ITEM_BUY, BTC_TYPE2.eBTC_SHOP_BUY_PRODUCT,
         BTC_TYPE2.eBTC_PLAYER_CUSTOMIZE_CHANGE_MOTION_CONFIRM, BTC_TYPE2.eBTC_PLAYER_CUSTOMIZE_BUY_POPUP_CONFIRM,
     ];
@@ -93,7 +94,8 @@ internal sealed class MonkeyScene : MishapScene
     }
 
     private Vector2? WayOn() =>
-        (Arguments.Contains("team") ? s_waysThroughTeam : s_waysOn).Select(way => ControlFor(way)).OfType<SceneObject>().Select(Reach).LastOrDefault(pixel => pixel is not null);
+        (Arguments.Contains("team") ? s_waysThroughTeam : s_waysOn)
+            .Select(way => ControlFor(way)).OfType<SceneObject>().Select(Reach).LastOrDefault(pixel => pixel is not null);
 
     private int Number(int place, int otherwise) =>
         place < Arguments.Length ? int.Parse(Arguments[place], CultureInfo.InvariantCulture) : otherwise;

@@ -1,6 +1,8 @@
 namespace Longball.Play;
 
-/// <summary>What the game holds on to, back on the map after three stages in each area. All are given up at the first pitch.</summary>
+/// <summary>
+/// What the game holds on to, back on the map after three stages in each area. All are given up at the first pitch.
+/// </summary>
 [ByHand]
 internal sealed class MemoryScene : MeasuredScene
 {

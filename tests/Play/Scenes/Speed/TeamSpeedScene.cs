@@ -2,7 +2,9 @@ using Control = Longball.Game.Ui.BTC_TYPE2;
 
 namespace Longball.Play;
 
-/// <summary>What a long bench costs to open and to scroll, the first time and again, and what a step of a look's slider costs.</summary>
+/// <summary>
+/// What a long bench costs to open and to scroll, the first time and again, and what a step of a look's slider costs.
+/// </summary>
 [ByHand]
 internal sealed class TeamSpeedScene : MeasuredScene
 {

@@ -3,7 +3,9 @@ using Place = Longball.Game.Cards.PLAYERCARD_SLOT_TYPE;
 
 namespace Longball.Play;
 
-/// <summary>Grows, exchanges and releases cards by taps, is refused where he must be, and finds all of it again after a new login.</summary>
+/// <summary>
+/// Grows, exchanges and releases cards by taps, is refused where he must be, and finds all of it again after a new login.
+/// </summary>
 internal sealed class TeamScene : TeamPlayScene
 {
     private int _power;
@@ -191,7 +193,8 @@ internal sealed class TeamScene : TeamPlayScene
         Tap(Control.eBTC_EQUIP_PLAYER_INFO_CLICK);
     }
 
-    private static int BestOnBench() => (int)Cards.GetInvenCardList(INVEN_SORT_TYPE.E_OVERALL_DOWN, DEF_POSITION.ePDP_PITCHER)[0].m_UniqueID;
+    private static int BestOnBench() =>
+        (int)Cards.GetInvenCardList(INVEN_SORT_TYPE.E_OVERALL_DOWN, DEF_POSITION.ePDP_PITCHER)[0].m_UniqueID;
 
     private void Picture(string name, float after = 0.4f)
     {

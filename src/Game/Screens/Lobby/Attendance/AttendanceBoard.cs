@@ -3,6 +3,7 @@ namespace Longball.Game.Screens.Lobby;
 /// <summary>A board with a cell for each visit. Today's gets its mark from the stamp if the gift is new.</summary>
 public abstract class AttendanceBoard(StampAnimation.E_CUR_TYPE type) : TPUIObject
 {
+    private readonly Interval m_Second = new(1);
     private AttendanceCell[] m_Cells = [];
     private SceneObject m_objStamp = null!;
     private StampAnimation m_StampAnimator = null!;
@@ -35,6 +36,8 @@ public abstract class AttendanceBoard(StampAnimation.E_CUR_TYPE type) : TPUIObje
                 m_Cells[i].FillData(days[i], isStamped: i < stamped, isToday: i == Visits - 1);
             }
         }
+
+        ShowTimeLeft();
     }
 
     /// <summary>Stamps today's cell. What follows is up to the stamp.</summary>
@@ -68,7 +71,15 @@ public abstract class AttendanceBoard(StampAnimation.E_CUR_TYPE type) : TPUIObje
         Bind(out m_TextRemainTime, "Period/Text");
     }
 
-    protected override void OnUpdate() =>
+    protected override void OnUpdate()
+    {
+        if (m_Second.Tick(out _))
+        {
+            ShowTimeLeft();
+        }
+    }
+
+    private void ShowTimeLeft() =>
         m_TextRemainTime.Value = Describe(
             GameUtil.ConvertTimeToString((uint)Math.Max(0, (EndTime - GameUtil.ServerNowTime).TotalSeconds)));
 }

@@ -1,7 +1,7 @@
 using Command = Longball.Game.Ui.TPUI2_COMMAND;
 using Control = Longball.Game.Ui.BTC_TYPE2;
 using Event = Longball.Game.Ui.UI2_EVENT;
-using Next = Longball.Game.Ui.StampAnimation.E_NEXT_TYPE;
+using Next = Longball.Game.Screens.Lobby.StampAnimation.E_NEXT_TYPE;
 
 namespace Longball.Game.Screens.Lobby;
 

@@ -24,7 +24,9 @@ public sealed class TPUI2Group_BottomBar_Ads : TPUI2Group_BottomBar;
 [Screen(TPUI2_GROUP.eT2G_BOTTOMBAR_SETTING, "Jq_Sample/New/UIGroup_BottomBar_Setting2", UiLayer.Upper)]
 public sealed class TPUI2Group_BottomBar_Setting : TPUI2Group_BottomBar;
 
-/// <summary>The way back from the ranking, its lists, and the pages of another team, which open once one has been chosen.</summary>
+/// <summary>
+/// The way back from the ranking, its lists, and the pages of another team, which open once one has been chosen.
+/// </summary>
 [Screen(TPUI2_GROUP.eT2G_BOTTOMBAR_RANK, "Jq_Sample/New/UIGroup_BottomBar_Rank2", UiLayer.Upper)]
 public sealed class TPUI2Group_BottomBar_Rank : TPUI2Group_BottomBar
 {

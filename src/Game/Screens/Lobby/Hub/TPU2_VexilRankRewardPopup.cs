@@ -2,8 +2,11 @@ using Control = Longball.Game.Ui.BTC_TYPE2;
 
 namespace Longball.Game.Screens.Lobby;
 
-/// <summary>Tells the player what last season's derby rank is worth. Taking it opens a package, and there is no other way out.</summary>
-public sealed class TPU2_VexilRankRewardPopup() : Popup(Control.eBTC_VEXIL_RANK_REWARD_RECV, "_NR/UI/Prefabs/Unit/TPU_VXRankRewardPopup")
+/// <summary>
+/// Tells the player what last season's derby rank is worth. Taking it opens a package, and there is no other way out.
+/// </summary>
+public sealed class TPU2_VexilRankRewardPopup()
+    : Popup(Control.eBTC_VEXIL_RANK_REWARD_RECV, "_NR/UI/Prefabs/Unit/TPU_VXRankRewardPopup")
 {
     private readonly REWARD_ITEM_GROUP m_RewardItemGroup = new();
 

@@ -12,9 +12,9 @@ public sealed class TPUI2Group_BottomBar_Main : TPUI2Group_BottomBar
         CheckAchievement();
     }
 
+    public void CheckAchievement() => m_ImgNotice.Show(KOV.ACHIEVE.GetAchievementRewardCountAll());
+
     protected override void OnBind() => Bind(out m_ImgNotice, "BottomMenu/BG/MenuGroup/Menu3/Img_Notice");
 
     protected override void OnOpen() => CheckAchievement();
-
-    private void CheckAchievement() => m_ImgNotice.Show(KOV.ACHIEVE.GetAchievementRewardCountAll());
 }

@@ -56,7 +56,9 @@ public sealed class TPUI2Group_Main_Network : TPUI2Group
         {
             case BTC_TYPE2.eBTC_TIMELINE_MAIN_CONTENTS_ANI_END: OnIntroEnd(); break;
             case BTC_TYPE2.eBTC_GAME_START_SINGLE: SetOff(); break;
-            case BTC_TYPE2.eBTC_AD_REWARD_FREE_OPEN_PACK when KOV.ITEM_MANAGER.IsFreePackageReady: RewardedAd.Show(iButton); break;
+            case BTC_TYPE2.eBTC_AD_REWARD_FREE_OPEN_PACK when KOV.ITEM_MANAGER.IsFreePackageReady:
+                RewardedAd.Show(iButton);
+                break;
             case BTC_TYPE2.eBTC_ADS_REWARD_FREE_OPEN: KOV.ADS.ShowADS(iButton); break;
             case BTC_TYPE2.eBTC_OPEN_AD_PACK: OpenAdLadder(); break;
             case BTC_TYPE2.eBTC_MAINSLOBBY_BUFF_SHOW: ShowBuffDetails(); break;
@@ -195,7 +197,8 @@ public sealed class TPUI2Group_Main_Network : TPUI2Group
     /// </summary>
     private void ShowPrompt()
     {
-        if ((Account.m_IsNewAccAttendanceItem || Account.m_IsNewConAttendanceItem) && TPUI2Manager.IsBuilt(Event.eUE_MAIN_2_ATTENDANCE))
+        if ((Account.m_IsNewAccAttendanceItem || Account.m_IsNewConAttendanceItem)
+            && TPUI2Manager.IsBuilt(Event.eUE_MAIN_2_ATTENDANCE))
         {
             UI.SetUILock(true);
             PushUIEvent(Event.eUE_ATTENDANCE_OPEN_POPUP);
@@ -218,10 +221,13 @@ public sealed class TPUI2Group_Main_Network : TPUI2Group
         KOV.DB_MANAGER.UpdateLoginCount(++Account.m_LoginCount);
     }
 
-    /// <summary>For what arrives while the player is in the lobby: the last season's standing after a login, a gift at midnight.</summary>
+    /// <summary>
+    /// For what arrives while the player is in the lobby: the last season's standing after a login, a gift at midnight.
+    /// </summary>
     private void ShowLatePrompt()
     {
-        bool undisturbed = IsShow() && !m_Clips.IsPlaying && UI.BackButton == BTC_TYPE2.eBTC_NONE && !KOV.UI_GLOBAL.POPUP.GetActive();
+        bool undisturbed = IsShow() && !m_Clips.IsPlaying && UI.BackButton == BTC_TYPE2.eBTC_NONE
+            && !KOV.UI_GLOBAL.POPUP.GetActive();
         if (undisturbed && !UI.IsLocked)
         {
             ShowPrompt();

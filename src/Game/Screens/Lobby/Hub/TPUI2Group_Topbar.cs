@@ -67,7 +67,9 @@ public sealed class TPUI2Group_Topbar : TPUI2Group
             case Command.eTU2C_TOPBAR_TICKET_BUY_DEACTIVE: m_ResourceUI.SetActiveTicketBuy(false); break;
             case Command.eTU2C_TOPBAR_GET_GOLD: Celebrate(Animationtype.Gold, AUDIO_CLIP.eff_reward_coin); break;
             case Command.eTU2C_TOPBAR_GET_GEM: Celebrate(Animationtype.Gem); break;
-            case Command.eTU2C_TOPBAR_GET_GOLD_ACHIEVEMENT: Celebrate(Animationtype.Gold_Achievement, AUDIO_CLIP.eff_reward_coin); break;
+            case Command.eTU2C_TOPBAR_GET_GOLD_ACHIEVEMENT:
+                Celebrate(Animationtype.Gold_Achievement, AUDIO_CLIP.eff_reward_coin);
+                break;
             case Command.eTU2C_TOPBAR_GET_GEM_ACHIEVEMENT: Celebrate(Animationtype.Gem_Achievement); break;
             case Command.eTU2C_ADS_STAMINA_BUY: TakeFreeTickets(); break;
         }

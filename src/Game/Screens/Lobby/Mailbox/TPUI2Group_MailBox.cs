@@ -126,7 +126,7 @@ public sealed class TPUI2Group_MailBox : TPUI2Group
     {
         if (Mails.GetRecvNextMailData_NotConsumable() is not { } mail)
         {
-            PushUIEvent(Event.eUE_MAILBOX_ALL_RECV_REMOVE);
+            EndTakingAll();
             return;
         }
 
@@ -138,8 +138,21 @@ public sealed class TPUI2Group_MailBox : TPUI2Group
                 m_removeDataUID.Add(mail.nMailUID);
                 TakeNext();
             },
-            _ => PushUIEvent(Event.eUE_MAILBOX_ALL_RECV_REMOVE));
+            why =>
+            {
+                // A letter that cannot be taken stays, and holds up no other. Without a server there is no use in going on.
+                if (why is MailResult.NoSuchMail or MailResult.StorageFull or MailResult.Expired)
+                {
+                    TakeNext();
+                }
+                else
+                {
+                    EndTakingAll();
+                }
+            });
     }
+
+    private void EndTakingAll() => PushUIEvent(Event.eUE_MAILBOX_ALL_RECV_REMOVE);
 
     private void Remove(params ReadOnlySpan<uint> letters)
     {

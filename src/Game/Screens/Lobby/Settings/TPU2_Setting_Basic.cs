@@ -66,7 +66,9 @@ public sealed class TPU2_Setting_Basic : TPUIObject
     private static string ShortDeviceId() =>
         string.Join('-', SignIn.DeviceId.Chunk(4).Take(3).Select(part => new string(part)).Prepend("LB"));
 
-    /// <summary>A guest's team is linked. A linked one can only be left: its player signs out, and may then sign in otherwise.</summary>
+    /// <summary>
+    /// A guest's team is linked. A linked one can only be left: its player signs out, and may then sign in otherwise.
+    /// </summary>
     private void Link(LoginType account, bool bOn)
     {
         if (!bOn)

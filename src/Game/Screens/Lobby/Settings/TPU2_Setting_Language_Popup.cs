@@ -3,7 +3,9 @@ using Language = Longball.Game.Tables.SI_LANGUAGE_TYPE;
 
 namespace Longball.Game.Screens.Lobby;
 
-/// <summary>The list of languages. A new one is on every screen at once, which is why the game starts over from the title.</summary>
+/// <summary>
+/// The list of languages. A new one is on every screen at once, which is why the game starts over from the title.
+/// </summary>
 public sealed class TPU2_Setting_Language_Popup()
     : Popup(Control.eBTC_SETTING_LANGUAGE_POPUP_CLOSE, "Jq_Sample/New/Settings/LanguagePopup")
 {

@@ -2,7 +2,10 @@ using Control = Longball.Game.Ui.BTC_TYPE2;
 
 namespace Longball.Game.Screens.Lobby;
 
-/// <summary>The page with a switch for each kind of sound. The sound manager reads the switches all the time, but does not start what is off.</summary>
+/// <summary>
+/// The page with a switch for each kind of sound. The sound manager reads the switches all the time, but does not start what is
+/// off.
+/// </summary>
 public sealed class TPU2_Setting_Sound : TPUIObject
 {
     public override bool OnValueChange(Control iControl, bool bOn)

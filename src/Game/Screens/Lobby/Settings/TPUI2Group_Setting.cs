@@ -45,7 +45,9 @@ public sealed class TPUI2Group_Setting : TPUI2Group
         }
     }
 
-    /// <summary>After a logout: once the platform has signed out, a new guest signs in, and only then does the title open.</summary>
+    /// <summary>
+    /// After a logout: once the platform has signed out, a new guest signs in, and only then does the title open.
+    /// </summary>
     public override void OnUIEvent(UI2_EVENT eUIEvent, uint evParam = 0)
     {
         if (eUIEvent == UI2_EVENT.eUE_ACCOUNT_SIGN_OUT_WAIT)

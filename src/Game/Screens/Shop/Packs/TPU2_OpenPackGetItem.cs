@@ -15,7 +15,9 @@ public enum PACKAGE_TYPE
     E_BOX,
 }
 
-/// <summary>The sealed pack: it comes in, waits for the tap and bursts. The better its best card, the longer the light builds.</summary>
+/// <summary>
+/// The sealed pack: it comes in, waits for the tap and bursts. The better its best card, the longer the light builds.
+/// </summary>
 public sealed class TPU2_OpenPackGetItem : TPUIObject
 {
     /// <summary>Icons, of grade 8, shine like Superstars.</summary>

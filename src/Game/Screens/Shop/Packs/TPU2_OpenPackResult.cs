@@ -31,7 +31,9 @@ public sealed class TPU2_OpenPackResult : TPUIObject
         Arrange(entries.Count);
     }
 
-    /// <summary>Offers, or greys, the button that puts better players into the line-up. It stays hidden until there is such a thing.</summary>
+    /// <summary>
+    /// Offers, or greys, the button that puts better players into the line-up. It stays hidden until there is such a thing.
+    /// </summary>
     public void ShowAutochangeBTC(bool bActive)
     {
         m_Btn_AutoChange.SetActive(true);

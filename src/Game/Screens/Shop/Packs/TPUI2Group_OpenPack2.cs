@@ -63,7 +63,9 @@ public sealed partial class TPUI2Group_OpenPack2 : TPUI2Group
     {
         switch (iButton)
         {
-            case Control.eBTC_OPEN_PACK_CLICK when m_bFillData && Clock.RealTime - m_fPassTime >= ClickInterval: OpenPack(); break;
+            case Control.eBTC_OPEN_PACK_CLICK when m_bFillData && Clock.RealTime - m_fPassTime >= ClickInterval:
+                OpenPack();
+                break;
             case Control.eBTC_OPEN_PACK_3D_ANIMATION_PLAY_END when m_pHighCard is not null: ShowHighCard(m_pHighCard); break;
             case Control.eBTC_OPEN_PACK_CLOSE: CloseOpenPack(); break;
         }

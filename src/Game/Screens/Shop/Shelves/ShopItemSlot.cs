@@ -5,7 +5,9 @@ public sealed class ShopItemSlot : ShopSlot
 {
     public Text? m_Count;
 
-    /// <summary>Only today's offers have what follows: they may be missing, sold out, closed to this league, or a player.</summary>
+    /// <summary>
+    /// Only today's offers have what follows: they may be missing, sold out, closed to this league, or a player.
+    /// </summary>
     public SceneObject? m_EmptyGroup, m_BuyResult, m_LockGroup;
     public Text? m_LeagueLv;
     public PlayerCardItem? m_Card;
@@ -24,7 +26,8 @@ public sealed class ShopItemSlot : ShopSlot
     {
         SISHOP_ITEM? row = KOV.TBL.Get<SI2ShopTBL>().GetItem(product.m_ShopID);
         PlayerCard? card = product.IsCard
-            ? KOV.PLAYERCARD_MANAGER.GetPlayerCardByTBL(product.m_ProductID) ?? KOV.SHOP.BuildDaiyProductPlayer(product.m_ProductID)
+            ? KOV.PLAYERCARD_MANAGER.GetPlayerCardByTBL(product.m_ProductID)
+                ?? KOV.SHOP.BuildDaiyProductPlayer(product.m_ProductID)
             : null;
         SI_ITEM? item = product.IsCard ? null : KOV.TBL.Get<SI2ItemTBL>().GetItem(product.m_ProductID);
         bool isEmpty = row is null || (card is null && item is null);

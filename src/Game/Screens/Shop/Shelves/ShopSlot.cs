@@ -1,6 +1,8 @@
 namespace Longball.Game.Screens.Shop;
 
-/// <summary>A product on a shelf. Its tile is one button, which reports the product's id. A layout sets only the parts it has.</summary>
+/// <summary>
+/// A product on a shelf. Its tile is one button, which reports the product's id. A layout sets only the parts it has.
+/// </summary>
 public abstract class ShopSlot : Component
 {
     public BTClickEvent2 m_ClickEvent = null!;

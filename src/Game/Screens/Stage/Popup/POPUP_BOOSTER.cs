@@ -1,6 +1,8 @@
 namespace Longball.Game.Screens.Stage;
 
-/// <summary>The row of three boosters that can be switched on for the next game. One that has run out is offered for sale.</summary>
+/// <summary>
+/// The row of three boosters that can be switched on for the next game. One that has run out is offered for sale.
+/// </summary>
 public sealed class POPUP_BOOSTER : TPUIObject
 {
     private readonly POPUP_BOOST_ITEM[] m_BoosterList =

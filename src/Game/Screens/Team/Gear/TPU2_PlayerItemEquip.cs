@@ -23,6 +23,7 @@ public sealed class TPU2_PlayerItemEquip : TeamPage
     private Toggle m_MyEquip = null!;
     private DropDown m_Sort = null!;
     private TileMenu m_Menu = null!;
+    private SceneObject m_Sell = null!;
     private Text m_Heading = null!;
     private Slot m_eSelectEquipSlot = Slot.E_UNIFORM_TOP;
 
@@ -71,6 +72,7 @@ public sealed class TPU2_PlayerItemEquip : TeamPage
             case Control.eBTC_EQUIP_ITEM_CLICK: OnEquipItemClick(item); return true;
             case Control.eBTC_INVEN_EQUIP_ITEM_CLICK:
                 m_InvenFiller.Selected = item == m_InvenFiller.Selected ? null : item;
+                m_Sell.SetActive(item.m_TblDataInfo?.m_SellPriceGold > 0);
                 MarkPlace(item.EquipType);
                 return true;
             default: return false;
@@ -145,6 +147,7 @@ public sealed class TPU2_PlayerItemEquip : TeamPage
         Bind(out m_InvenSlotGroup, "BGBench/InvenSlotGroup");
         Bind(out m_InvenFiller, "BGBench/InvenSlotGroup/Filler");
         Bind(out m_Menu, "Menu");
+        Bind(out m_Sell, "Menu/Sell");
         Attach(m_ShopEquipItem, "BGBench/ShopInvenGroup");
         Attach(m_Emblems, "BGBench/EmblemGroup");
         m_Sort.Options = [.. s_sorts.Select(SortName)];

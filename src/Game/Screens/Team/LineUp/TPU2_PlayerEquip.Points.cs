@@ -22,14 +22,18 @@ public sealed partial class TPU2_PlayerEquip
         NMPLAYER_STAT stat = m_DetailPopup.GetSelectedStatType();
         switch (button)
         {
-            case Control.eBTC_EQUIP_PLAYER_REDIST_ADD_STAT: Move(m_StartRedist.AddStat(card.GetLevelStat(stat), stat)); return true;
+            case Control.eBTC_EQUIP_PLAYER_REDIST_ADD_STAT:
+                Move(m_StartRedist.AddStat(card.GetLevelStat(stat), stat));
+                return true;
             case Control.eBTC_EQUIP_PLAYER_REDIST_SUB_STAT: Move(m_StartRedist.SubStat(stat)); return true;
             case Control.eBTC_EQUIP_PLAYER_REDISTRIBUTE_STAT_APPLY:
                 KOV.UI_GLOBAL.POPUP.ShowQuestion(
                     Texts.UsePoints, () => REQ_ACECARD_STAT_REDISTRIBUTE(card), () => RefreshEquipPlayerInfo(card));
                 return true;
             case Control.eBTC_EQUIP_PLAYER_REDISTRIBUTE_STAT_REQUST: Open(m_Question).FillStatReset(); return true;
-            case Control.eBTC_EQUIP_PLAYER_REDISTRIBUTE_STAT_REQUST_FIN_OK: REQ_TEAMCARD_STAT_REDISTRIBUTE_RESET(card); return true;
+            case Control.eBTC_EQUIP_PLAYER_REDISTRIBUTE_STAT_REQUST_FIN_OK:
+                REQ_TEAMCARD_STAT_REDISTRIBUTE_RESET(card);
+                return true;
             default: return false;
         }
 

@@ -86,11 +86,14 @@ public sealed class LookEditor(ILookModel model) : TPUIObject
         switch (iControl)
         {
             case >= BTC_TYPE2.eBTC_CREATETEAM_FACE_SHAPE1 and <= BTC_TYPE2.eBTC_CREATETEAM_FACE_SHAPE5:
-                Look.m_BSFaceValue[(int)PlayerCostumeData.ChosenShapes[iControl - BTC_TYPE2.eBTC_CREATETEAM_FACE_SHAPE1]] = (byte)step;
+                int shape = iControl - BTC_TYPE2.eBTC_CREATETEAM_FACE_SHAPE1;
+                Look.m_BSFaceValue[(int)PlayerCostumeData.ChosenShapes[shape]] = (byte)step;
                 model.ApplyFaceData();
                 return true;
             case BTC_TYPE2.eBTC_CREATETEAM_SKIN: ChangeFace(step); return true;
-            case BTC_TYPE2.eBTC_CREATETEAM_BEARD: Wear(ref Costume(COSTUME_INVENTORY.eCI_BEARD), m_BeardGroupUID[step]); return true;
+            case BTC_TYPE2.eBTC_CREATETEAM_BEARD:
+                Wear(ref Costume(COSTUME_INVENTORY.eCI_BEARD), m_BeardGroupUID[step]);
+                return true;
             case BTC_TYPE2.eBTC_CREATETEAM_HAIR: Wear(ref Costume(COSTUME_INVENTORY.eCI_HAIR), m_HairGroupUID[step]); return true;
             case BTC_TYPE2.eBTC_CREATETEAM_GOGGLE: Wear(ref Look.m_GogglesType, (CS_GOGGLES)step); return true;
             case BTC_TYPE2.eBTC_CREATETEAM_HEIGHT:

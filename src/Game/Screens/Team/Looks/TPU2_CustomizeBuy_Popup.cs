@@ -1,6 +1,8 @@
 namespace Longball.Game.Screens.Team;
 
-/// <summary>Asks before one action is taken, and can then say that it is done. Whoever lies below it carries the action out.</summary>
+/// <summary>
+/// Asks before one action is taken, and can then say that it is done. Whoever lies below it carries the action out.
+/// </summary>
 public sealed class TPU2_CustomizeBuy_Popup() : Popup(
     BTC_TYPE2.eBTC_PLAYER_CUSTOMIZE_BUY_POPUP_CANCEL, "_NR/UI/Prefabs/Unit/TPU_CustomizeBuy_Popup2")
 {

@@ -1,4 +1,4 @@
-namespace Longball.Game.Ui;
+namespace Longball.Game.Screens.Lobby;
 
 /// <summary>The countries, of which one is chosen.</summary>
 public sealed class CountryItemContentFiller : ListFiller<SICountryData, CountryItem>

@@ -1,4 +1,4 @@
-namespace Longball.Game.Ui;
+namespace Longball.Game.Screens.Team;
 
 /// <summary>Gear or an emblem that is for sale. The chosen one can be bought, or put on by whoever owns it.</summary>
 public sealed class ShopRankItem : Component

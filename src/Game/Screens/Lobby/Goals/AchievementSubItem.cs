@@ -1,4 +1,4 @@
-namespace Longball.Game.Ui;
+namespace Longball.Game.Screens.Lobby;
 
 /// <summary>A goal: the step that its chain has reached, and the reward for it.</summary>
 public sealed class AchievementSubItem : AchievementItem

@@ -1,4 +1,4 @@
-namespace Longball.Game.Ui;
+namespace Longball.Game.Screens.Lobby;
 
 /// <summary>The heading of a category, which folds and unfolds it. It counts the goals that have been claimed.</summary>
 public sealed class AchievementMainItem : AchievementItem

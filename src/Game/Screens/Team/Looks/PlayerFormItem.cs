@@ -1,4 +1,4 @@
-namespace Longball.Game.Ui;
+namespace Longball.Game.Screens.Team;
 
 /// <summary>A batting form with its price. The chosen one can be bought, unless the user's player has it.</summary>
 public sealed class PlayerFormItem : Component

@@ -1,4 +1,4 @@
-namespace Longball.Game.Screens.Shop;
+namespace Longball.Game.Screens.Lobby;
 
 /// <summary>The lobby's two package buttons: the free one that comes back with time, and the ladder of ads.</summary>
 public sealed class TPU2_RewardPackage : TPUIObject

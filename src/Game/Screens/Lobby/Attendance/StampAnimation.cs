@@ -1,4 +1,4 @@
-namespace Longball.Game.Ui;
+namespace Longball.Game.Screens.Lobby;
 
 /// <summary>Hears the events of the attendance stamp's clip and tells the screen what comes next.</summary>
 public sealed class StampAnimation : Component

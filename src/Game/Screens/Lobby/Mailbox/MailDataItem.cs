@@ -1,4 +1,4 @@
-namespace Longball.Game.Ui;
+namespace Longball.Game.Screens.Lobby;
 
 /// <summary>A letter in the mailbox: why it came, its gift and how long it waits. Its button carries the letter's id.</summary>
 public sealed class MailDataItem : Component

@@ -1,4 +1,4 @@
-namespace Longball.Game.Ui;
+namespace Longball.Game.Screens.Lobby;
 
 /// <summary>The goals: each category's heading, followed by its goals while it is unfolded.</summary>
 public sealed class AchievementItemContentFiller : ListFiller<HAchievementData, AchievementItem>

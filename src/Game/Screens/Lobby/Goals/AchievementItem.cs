@@ -1,4 +1,4 @@
-namespace Longball.Game.Ui;
+namespace Longball.Game.Screens.Lobby;
 
 /// <summary>A row of the goals: the heading of a category or a goal.</summary>
 public abstract class AchievementItem : Component

@@ -1,4 +1,4 @@
-namespace Longball.Game.Ui;
+namespace Longball.Game.Screens.Team;
 
 /// <summary>A list of cards, such as the bench or the book.</summary>
 public sealed class HInvenEquipPlayerFiller : ListFiller<EquipPlayer_Data, HEquipPlayer>, IInvenPlayerFiller

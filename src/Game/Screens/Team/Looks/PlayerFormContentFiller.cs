@@ -1,4 +1,4 @@
-namespace Longball.Game.Ui;
+namespace Longball.Game.Screens.Team;
 
 /// <summary>The batting forms of one side.</summary>
 public sealed class PlayerFormContentFiller : ListFiller<byte, PlayerFormItem>

@@ -1,4 +1,4 @@
-namespace Longball.Game.Ui;
+namespace Longball.Game.Screens.Lobby;
 
 /// <summary>The letters in the mailbox, the latest first.</summary>
 public sealed class MailBoxItemContentFiller : ListFiller<MAILCONTENTS, MailDataItem>

@@ -1,4 +1,4 @@
-namespace Longball.Game.Ui;
+namespace Longball.Game.Screens.Team;
 
 /// <summary>Gear or emblems for sale, those that the user owns first.</summary>
 public sealed class ShopRankItemContentFiller : ListFiller<SISHOP_ITEM, ShopRankItem>

@@ -1,4 +1,4 @@
-namespace Longball.Game.Ui;
+namespace Longball.Game.Screens.Lobby;
 
 /// <summary>A country to choose: its flag and its three letters.</summary>
 public sealed class CountryItem : Component

@@ -1,4 +1,4 @@
-namespace Longball.Game.Ui;
+namespace Longball.Game.Screens.Team;
 
 /// <summary>The things that the team owns and does not wear.</summary>
 public sealed class HInvenEquipItemFiller : ListFiller<EquipItem_Data, HEquipItem>, IInvenItemFiller
