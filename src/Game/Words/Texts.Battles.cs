@@ -9,6 +9,7 @@ public static partial class Texts
     public static readonly TextId CollectGold = new(680022);
     public static readonly TextId CollectGoldQuestion = new(680023);
     public static readonly TextId GoldCollected = new(680024);
+    public static readonly TextId StageRanking = new(921001);
     public static readonly TextId StageBattles = new(53000010);
     public static readonly TextId StageBattlesOpen = new(53000011);
 }

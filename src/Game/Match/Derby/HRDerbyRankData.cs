@@ -47,5 +47,6 @@ public sealed class HRDerbyRankData
         m_nHartCount = row.Hearts,
         m_btAceCardGrade = row.AceGrade,
         m_btAceCardLevel = row.AceLevel,
+        m_IsMe = row.UserIndex == KOV.ACCOUNT.m_AccountInfo.m_UserIndex,
     };
 }

@@ -10,6 +10,7 @@ internal sealed class SmallPopupsScene : TeamPlayScene
         StartInTeam(gold: 50_000, gems: 0, bench: 3);
         ShowCards();
         ShowThings();
+        ShowStageRanking();
     }
 
     private void ShowCards()
@@ -50,6 +51,29 @@ internal sealed class SmallPopupsScene : TeamPlayScene
         UI.CURR_UI!.Open(new TPU_ShopBuyPopup(_ => { })).FillData(lent);
         Check("his for three more days", Shows("Panel/Owned") && TextAt("Period/Value") == Texts.RoughDays.Format(3));
         Picture("owned-thing");
+    }
+
+    private void ShowStageRanking()
+    {
+        const uint Stage = 1002;
+        Grant($"Stages.\"{Stage}\"", """{ "BestScore": 1000, "Stars": "AQEB" }""");
+        Grant($"BattleBests.\"{Stage}\"", "38000");
+        RestartServer();
+        Until("the title", () => IsCurrent(TPUI2_GROUP.eT2G_LOGO_NETWORK));
+        UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
+        Tour.HasBattles = true;
+        OpenStage(1, 2);
+        if (MessageBox.GetActive())
+        {
+            Tap(Control.eBTC_POPUP_OK);
+        }
+
+        UI.CURR_UI!.Open(new STAGE_RANK_POPUP()).FillData(Stage);
+        Picture("stage-ranking");
+        var ranking = World.Find("Panel/List")!.Get<StageRankItemContentFiller>()!;
+        Check("his own row alone is lit", ranking.RowsInSight.Single(row => row.m_MyRankGroup.ActiveSelf).m_TextRank.Value == "3");
+        Tap(Control.eBTC_SINGLE_STAGE_RANKLIST_CLOSE);
+        Check("it is closed", !Shows("StageRankPopup"));
     }
 
     private void Picture(string name)

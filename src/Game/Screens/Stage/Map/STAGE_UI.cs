@@ -8,6 +8,8 @@ public sealed class STAGE_UI : TPUIObject
     private SceneObject m_Disabled = null!;
     private HSingleCardDisableProfile m_DisabledPitcher = null!;
     private Text m_DisabledName = null!;
+    private StageHolder m_DisabledHolder = null!;
+    private HPlayerDisableProfile m_DisabledProfile = null!;
     private SceneObject m_Gate = null!;
     private Text m_GateStars = null!;
 
@@ -19,11 +21,9 @@ public sealed class STAGE_UI : TPUIObject
     private Image m_NamePlate = null!;
     private Text m_Name = null!;
 
-    private SceneObject m_OccupyGroup = null!;
     private HPlayerProfile m_UserProfile = null!;
-    private Image m_HolderPlate = null!;
-    private Text m_HolderName = null!;
-    private Text m_OccupyPoint = null!;
+    private StageHolder m_Holder = null!;
+    private StageHolder m_OccupyGroup = null!;
     private Text m_GoldReward = null!;
 
     private SceneObject m_Event = null!;
@@ -59,6 +59,8 @@ public sealed class STAGE_UI : TPUIObject
         Bind(out m_Disabled, "BtnDisable");
         Bind(out m_DisabledPitcher, "BtnDisable/CampaignPlayer_Disable");
         Bind(out m_DisabledName, "BtnDisable/Name/Text");
+        Bind(out m_DisabledHolder, "BtnDisable/OccupyGroup");
+        Bind(out m_DisabledProfile, "BtnDisable/CampaignProfile_Disable");
         Bind(out m_Gate, "BtnDisable/Gate");
         Bind(out m_GateStars, "BtnDisable/Gate/Text");
         Bind(out m_Enabled, "BtnDefault");
@@ -69,10 +71,8 @@ public sealed class STAGE_UI : TPUIObject
         Bind(out m_NamePlate, "BtnDefault/Name");
         Bind(out m_Name, "BtnDefault/Name/Text");
         Bind(out m_UserProfile, "BtnDefault/CampaignProfile");
+        Bind(out m_Holder, "BtnDefault/Holder");
         Bind(out m_OccupyGroup, "BtnDefault/OccupyGroup");
-        Bind(out m_HolderPlate, "BtnDefault/OccupyGroup");
-        Bind(out m_HolderName, "BtnDefault/OccupyGroup/Holder");
-        Bind(out m_OccupyPoint, "BtnDefault/OccupyGroup/Point/Value");
         Bind(out m_GoldReward, "BtnDefault/OccupyGroup/CampaignRewardGroup/Value");
         Bind(out m_Event, "EventRank");
         Bind(out m_EventRank_Point, "EventRank/Point/Value");
@@ -82,6 +82,7 @@ public sealed class STAGE_UI : TPUIObject
     {
         m_DisabledName.Value = Tour.NameOf(stage);
         m_Gate.SetActive(isNext && Tour.StarsMissing(stage) > 0);
+        FillHolder(stage, m_DisabledHolder, m_DisabledProfile);
         m_GateStars.Value = $"{KOV.SINGLE.m_nTotalStar}/{stage.m_usNeedGroupStar}";
         if (Tour.PitcherOf(stage) is { } pitcher)
         {
@@ -103,8 +104,9 @@ public sealed class STAGE_UI : TPUIObject
         m_NamePlate.SetActive(!showHolder);
         m_SelectMarker.SetActive(isFurthest);
         m_CampaignGroup.SetActive(!showHolder);
-        m_OccupyGroup.SetActive(showHolder);
-        m_UserProfile.SetCanNotOccupy();
+        m_Holder.SetActive(false);
+        m_OccupyGroup.SetActive(false);
+        FillHolder(stage, showHolder ? m_OccupyGroup : m_Holder, m_UserProfile);
         if (Tour.PitcherOf(stage) is { } pitcher)
         {
             m_PitcherCardProfile.SetSinglePitcherInfo(stage.m_usTeamID, pitcher);
@@ -112,41 +114,39 @@ public sealed class STAGE_UI : TPUIObject
 
         if (showHolder)
         {
-            FillHolder(stage);
+            m_GoldReward.Value = ((int)(stage.m_fNeedGoldRatio1 * stage.m_NeedGold)).Text("#,###") + "+α";
+            ShowHoldersPitcher(stage);
         }
     }
 
-    private void FillHolder(SI_SINGLE_STAGE stage)
+    /// <summary>A stage that can be held says who does, long before the player may fight for it.</summary>
+    private static void FillHolder(SI_SINGLE_STAGE stage, StageHolder holder, HPlayerProfile profile)
     {
-        SD_GAME_ACCOUNT_INFO account = KOV.ACCOUNT.m_AccountInfo;
-        VexilOccupyInfo? held = KOV.BATTLE_TEAM.GetOccupyInfo(stage.m_usTeamID);
-        m_HolderPlate.Sprite = Sprite.Find(held?.m_TeamDBKey == account.m_TeamDBKey ? "holder_mine" : "holder");
-        m_OccupyPoint.Value = (held?.m_OccupyPoint ?? (uint)stage.m_OccupyPoint).Grouped();
-        m_GoldReward.Value = ((int)(stage.m_fNeedGoldRatio1 * stage.m_NeedGold)).Text("#,###") + "+α";
-        if (held is null)
+        holder.SetActive(Tour.CanBeHeld(stage));
+        profile.SetCanNotOccupy();
+        if (Tour.CanBeHeld(stage))
         {
-            m_HolderName.Value = Texts.FreeStage;
-            m_UserProfile.SetEmptyProfile();
+            holder.Fill(stage, profile);
         }
-        else if (held.m_TeamDBKey == account.m_TeamDBKey)
+    }
+
+    private void ShowHoldersPitcher(SI_SINGLE_STAGE stage)
+    {
+        if (KOV.BATTLE_TEAM.GetOccupyInfo(stage.m_usTeamID) is not { } held)
         {
-            m_HolderName.Value = account.m_TeamName;
-            m_UserProfile.SetMyBattleTeamInfo();
-            if (KOV.PLAYERCARD_MANAGER.GetEquipPitcherCard(held.m_btPitcherSlot) is { } pitcher)
+            return;
+        }
+
+        if (held.m_TeamDBKey != KOV.ACCOUNT.m_AccountInfo.m_TeamDBKey)
+        {
+            if (KOV.BATTLE_TEAM.GetTeamInfo(held.m_TeamDBKey) is { } team)
             {
-                m_PitcherCardProfile.SetMyPitcherInfo(pitcher);
+                m_PitcherCardProfile.SetBattleTeamPitcherInfo(team, held.m_btPitcherSlot);
             }
         }
-        else if (KOV.BATTLE_TEAM.GetTeamInfo(held.m_TeamDBKey) is { } team)
+        else if (KOV.PLAYERCARD_MANAGER.GetEquipPitcherCard(held.m_btPitcherSlot) is { } pitcher)
         {
-            m_HolderName.Value = team.m_TeamName;
-            m_UserProfile.SetBattleTeamInfo(team);
-            m_PitcherCardProfile.SetBattleTeamPitcherInfo(team, held.m_btPitcherSlot);
-        }
-        else
-        {
-            m_HolderName.Value = Tour.NameOf(stage);
-            Log.Warning($"배틀팀 정보가 없습니다. m_TeamIndex = {held.m_TeamDBKey}");
+            m_PitcherCardProfile.SetMyPitcherInfo(pitcher);
         }
     }
 }

@@ -41,7 +41,7 @@ public sealed class TPU2_SingleLevelManager : TPUIObject
         }
 
         int stars = Single.GetTotalLevelStar(level);
-        m_TitleText.Value = Tour.NameOf(level);
+        m_TitleText.Value = level == Tour.EventLevel ? Texts.DerbyNightMap : Tour.NameOf(level);
         m_RewardButton.SetActive(level != Tour.EventLevel);
         m_LevelRewadStarCount.Value = stars.Text();
         m_GiftProgress.FillAmount = (float)stars / Tour.StarsPerLevel;

@@ -1,0 +1,28 @@
+using Control = Longball.Game.Ui.BTC_TYPE2;
+
+namespace Longball.Game.Screens.Stage;
+
+/// <summary>The best scores of one stage, as the server last told them.</summary>
+public sealed class STAGE_RANK_POPUP() : Popup(Control.eBTC_SINGLE_STAGE_RANKLIST_CLOSE, "_NR/UI/Prefabs/Unit/StageRankPopup")
+{
+    private Text m_Title = null!;
+    private StageRankItemContentFiller m_RankList = null!;
+
+    public void FillData(uint stageUid)
+    {
+        if (Tour.Stages.GetStage(stageUid) is not { } stage)
+        {
+            Log.Error("스테이지를 찾을수 없습니다!!!!");
+            return;
+        }
+
+        m_Title.Value = Texts.StageRanking.Format(Tour.NameOf(stage));
+        m_RankList.SetDataList(stage.m_RankList);
+    }
+
+    protected override void OnBind()
+    {
+        Bind(out m_Title, "Panel/Title/Text");
+        Bind(out m_RankList, "Panel/List");
+    }
+}
