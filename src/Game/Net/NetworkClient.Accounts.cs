@@ -64,6 +64,10 @@ public sealed partial class NetworkClient
             case LoginResult.Unavailable:
                 ShowSystemText(SystemTexts.ServerUnavailable, POPUP_CASE2.ePC_NOT_CONNECT_SERVER);
                 break;
+            case var _ when kind != GAME_ACCOUNT_TYPE.ACCOUNT_GUEST:
+                // The account that this device is signed in with is gone.
+                Popup.ShowNotice(Texts.SignInAgain, KOV.ACCOUNT.RemoveLogout);
+                break;
             default:
                 ShowGameText(Texts.AccountKeyFailed, POPUP_CASE2.ePC_NOT_CONNECT_SERVER, answer.Result);
                 break;

@@ -16,13 +16,16 @@ public sealed class BTClickEvent2 : Component
     [TemplateName("value")]
     public int BTEventValue = -1;
 
+    /// <summary>The button that Enter presses while the player types in the field.</summary>
+    public BTC_TYPE2 Enter;
+
     /// <summary>Who hears of it; the play manager unless set.</summary>
     public VornBehaviourExt? Handler;
 
     /// <summary>What a click on a button or a toggle sounds like; <c>eSC_NONE</c> for nothing.</summary>
     public AUDIO_CLIP Sound = AUDIO_CLIP.eff_btn_ok;
 
-    private VornBehaviourExt? Receiver => Enabled && eBType != BTC_TYPE2.eBTC_NONE ? Handler ?? KOV.TPLAY_MANAGER : null;
+    private VornBehaviourExt? Receiver => ReceiverOf(eBType);
 
     public void SetValue(int value) => BTEventValue = value;
 
@@ -52,6 +55,7 @@ public sealed class BTClickEvent2 : Component
         else if (Owner.TryGet(out InputField? field))
         {
             field.Changed += text => Receiver?.OnValueChange(eBType, text);
+            field.Entered += () => ReceiverOf(Enter)?.OnClick(Enter);
         }
         else if (Owner.TryGet(out DropDown? list))
         {
@@ -66,6 +70,9 @@ public sealed class BTClickEvent2 : Component
             Log.Error($"{Owner.Path} reports {eBType} but has no control");
         }
     }
+
+    private VornBehaviourExt? ReceiverOf(BTC_TYPE2 control) =>
+        Enabled && control != BTC_TYPE2.eBTC_NONE ? Handler ?? KOV.TPLAY_MANAGER : null;
 
     private void OnClicked()
     {

@@ -13,6 +13,7 @@ public static partial class Texts
     public static readonly TextId PasswordLength = new(931014);
     public static readonly TextId PasswordsDiffer = new(931015);
     public static readonly TextId NoAnswer = new(931016);
+    public static readonly TextId SignInAgain = new(931017);
     public static readonly TextId CouponPaid = new(931020);
     public static readonly TextId CouponUsed = new(931021);
 

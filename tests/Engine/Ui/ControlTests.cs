@@ -177,6 +177,34 @@ public sealed class ControlTests : UiTest
         Assert.Equal("", field.Value);
     }
 
+    [Fact]
+    public void TabHandsTheKeyboardOnAndATapElsewhereTakesItAway()
+    {
+        InputField[] fields = [.. Enumerable.Range(0, 3).Select(i => Node(new(0, 100 * i, 200, 50)).Add<InputField>())];
+        fields[1].Interactable = false;
+        int entered = 0;
+        fields[2].Entered += () => entered++;
+
+        Tap(10, 10);
+        Type("name", Keys.Tab);
+        Type("password", Keys.Tab);
+        Type("new name", Keys.Tab);
+        Tap(500, 500);
+        Type("nothing", Keys.Enter);
+        Tap(10, 210);
+        Type("secret", Keys.Enter);
+        Type("nothing", Keys.Enter);
+
+        Assert.Equal(["new name", "", "secret"], fields.Select(field => field.Value));
+        Assert.Equal(1, entered);
+
+        static void Type(string text, Keys key)
+        {
+            App.Step(Frame, new InputState { Text = text });
+            App.Step(Frame, new InputState { Struck = key });
+        }
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

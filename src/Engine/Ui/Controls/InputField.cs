@@ -4,7 +4,7 @@ namespace Longball.Engine;
 
 /// <summary>
 /// One line that the player types or pastes. A tap gives it the keyboard and selects all, so that the first key replaces what
-/// is there; another tap selects nothing. Enter or a tap elsewhere takes the keyboard away.
+/// is there; another tap selects nothing. Enter or a tap elsewhere takes the keyboard away, Tab hands it to the next field.
 /// </summary>
 public sealed class InputField : Selectable
 {
@@ -21,6 +21,9 @@ public sealed class InputField : Selectable
     public event Action<string>? Changed;
 
     public event Action<string>? EditEnded;
+
+    /// <summary>Enter was struck.</summary>
+    public event Action? Entered;
 
     public Text? Label { get; set; }
 
@@ -71,6 +74,7 @@ public sealed class InputField : Selectable
 
     public void Focus()
     {
+        Pointer.Select(Owner);
         IsFocused = true;
         _tapped = false;
         _allSelected = _letters.Count > 0;
@@ -103,7 +107,13 @@ public sealed class InputField : Selectable
     {
         if (IsFocused && CanBeUsed)
         {
+            // A field that was given the keyboard in this frame does not pass it on at once.
+            bool leaves = Input.WasStruck(Keys.Tab) && _lastEdit < Clock.UnscaledTime;
             ReadKeyboard();
+            if (leaves)
+            {
+                FocusNext();
+            }
         }
 
         ShowSelection();
@@ -160,7 +170,16 @@ public sealed class InputField : Selectable
         if (Input.WasStruck(Keys.Enter))
         {
             OnDeselect();
+            Entered?.Invoke();
         }
+    }
+
+    /// <summary>The next one beside it; after the last, the first.</summary>
+    private void FocusNext()
+    {
+        InputField[] fields = [.. Owner.Parent!.Children.ToArray().Select(node => node.Get<InputField>()).OfType<InputField>()
+            .Where(field => field.IsRunning && field.CanBeUsed)];
+        fields[(Array.IndexOf(fields, this) + 1) % fields.Length].Focus();
     }
 
     private void Insert(string text)

@@ -70,6 +70,16 @@ public static class Pointer
         s_lastPixel = pixel;
     }
 
+    /// <summary>Makes a control the one in use, as a press does; the former one hears of it.</summary>
+    public static void Select(SceneObject? target)
+    {
+        if (s_selected != target)
+        {
+            Tell(s_selected, default, static (handler, _) => handler.OnDeselect());
+            s_selected = target;
+        }
+    }
+
     /// <summary>Its world is gone, and the clock begins again.</summary>
     internal static void Forget() => s_clicked = null;
 
@@ -85,12 +95,8 @@ public static class Pointer
 
     private static void Press(SceneObject? hit, SceneObject? target, Vector2 pixel)
     {
-        if (s_selected != target)
-        {
-            Tell(s_selected, default, static (handler, _) => handler.OnDeselect());
-        }
-
-        s_pressed = s_selected = target;
+        Select(target);
+        s_pressed = target;
         if (IsStray(target, pixel))
         {
             s_pressed = null;

@@ -46,7 +46,7 @@ public sealed class HEquipItem : Component
         Owner.Get<BTClickEvent2>()?.SetValue(id);
         if (row is not null)
         {
-            m_RImgPhoto.Texture = HDATA.IF.LoadTexture($"UIPrefabs/Texture/NewItemIcon/{row.m_IconFileName}");
+            m_RImgPhoto.Texture = GameUtil.GetItemPicture(row.m_IconFileName);
             m_TextItemName?.Value = SI2StringTBL.GetString(row.m_NameStrID);
         }
     }

@@ -122,6 +122,9 @@ public sealed partial class TPUI2Group_CreateTeam : TPUI2Group
         FadeIn();
     }
 
+    /// <summary>The server may not know the account that this device is signed in with.</summary>
+    protected override void OnUpdate() => SigningOut.Update(this);
+
     private static void BuildAccount()
     {
         GAME_ACCOUNT_TYPE kind = KOV.NET_CLIENT.GetSnsLoginType();

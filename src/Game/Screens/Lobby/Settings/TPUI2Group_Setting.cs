@@ -1,5 +1,4 @@
 using Control = Longball.Game.Ui.BTC_TYPE2;
-using Step = Longball.Game.Account.AuthManager.enumLoginStep;
 
 namespace Longball.Game.Screens.Lobby;
 
@@ -45,9 +44,6 @@ public sealed class TPUI2Group_Setting : TPUI2Group
         }
     }
 
-    /// <summary>
-    /// After a logout: once the platform has signed out, a new guest signs in, and only then does the title open.
-    /// </summary>
     public override void OnUIEvent(UI2_EVENT eUIEvent, uint evParam = 0)
     {
         if (eUIEvent == UI2_EVENT.eUE_ACCOUNT_SIGN_OUT_WAIT)
@@ -66,21 +62,7 @@ public sealed class TPUI2Group_Setting : TPUI2Group
 
     protected override void OnOpen() => FadeIn();
 
-    protected override void OnUpdate()
-    {
-        switch (CUI_EVENT)
-        {
-            case UI2_EVENT.eUE_ACCOUNT_SIGN_OUT_WAIT when !KOV.AUTH.m_signedIn:
-                KOV.QOR_MANAGER.m_eLogout_ChangeLoginType = NCommon.LoginType.NONE;
-                KOV.QOR_MANAGER.ReAuth();
-                KOV.ACCOUNT.m_eReqAccountType = GAME_ACCOUNT_TYPE.ACCOUNT_GUEST;
-                PushUIEvent(UI2_EVENT.eUE_ACCOUNT_LOGOUT_WAIT);
-                break;
-            case UI2_EVENT.eUE_ACCOUNT_LOGOUT_WAIT when KOV.AUTH.m_eLoginState == Step.web_auth_complete:
-                UI.PushUIEvent(UI2_EVENT.eUE_RELOGIN_ACCOUNT_LOGOUT);
-                break;
-        }
-    }
+    protected override void OnUpdate() => SigningOut.Update(this);
 
     private void SetPage(TPUIObject page)
     {
