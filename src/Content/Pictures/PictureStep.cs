@@ -58,7 +58,8 @@ public sealed class PictureStep : ContentStep
         Texture picture = row["tint"].Length > 0
             ? ItemArt.Pack(Color.Parse(row["tint"]), Sprite.Parse(row["over"])!)
             : ItemArt.Plain(
-                Sprite.Parse(row["sprite"])!, Sprite.Parse(row["over"]), row["sprite"].StartsWith("pack_", StringComparison.Ordinal));
+                Sprite.Parse(row["sprite"])!, Sprite.Parse(row["over"]),
+                row["sprite"].StartsWith("pack_", StringComparison.Ordinal));
         int[] numbers = row.Numbers<int>("numbers");
         Save(build, picture, [.. numbers.SelectMany(number => (string[])[$"{ItemFolder}/{number}", $"{ShopFolder}/{number}"])]);
     }

@@ -8,9 +8,9 @@ public static class BundleMgr
     [
         ("3DData", BundleType.D3Data), ("Sound", BundleType.Sound), ("TeamLogo", BundleType.UIPrefabs),
         ("ItemA", BundleType.Item), ("ItemB", BundleType.Item), ("ItemC", BundleType.Item),
-        ("TBL_BIN", BundleType.TBL_BIN), ("TBL", BundleType.TBL), ("UIPrefabs", BundleType.UIPrefabs), ("Gacha", BundleType.Gacha),
-        ("Player", BundleType.Player), ("PreFabs", BundleType.PreFabs), ("Field", BundleType.Field), ("Gallery", BundleType.Gallery),
-        ("Video", BundleType.Video),
+        ("TBL_BIN", BundleType.TBL_BIN), ("TBL", BundleType.TBL), ("UIPrefabs", BundleType.UIPrefabs),
+        ("Gacha", BundleType.Gacha), ("Player", BundleType.Player), ("PreFabs", BundleType.PreFabs),
+        ("Field", BundleType.Field), ("Gallery", BundleType.Gallery), ("Video", BundleType.Video),
     ];
 
     private static readonly BundleType[] s_searched =

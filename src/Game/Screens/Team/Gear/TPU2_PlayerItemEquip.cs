@@ -83,7 +83,10 @@ public sealed class TPU2_PlayerItemEquip : TeamPage
     {
         switch (iButton)
         {
-            case Control.eBTC_INVEN_EQUIP_EQUIP_CLICK or Control.eBTC_EQUIP_CHANGE_ITEM when m_InvenFiller.Selected is { } item: REQ_ITEM_EQUIP(item); return true;
+            case Control.eBTC_INVEN_EQUIP_EQUIP_CLICK or Control.eBTC_EQUIP_CHANGE_ITEM
+                when m_InvenFiller.Selected is { } item:
+                REQ_ITEM_EQUIP(item);
+                return true;
             case Control.eBTC_INVEN_EQUIP_REMOVE_CLICK when m_InvenFiller.Selected is { } item:
                 Open(m_ItemSellPopup).FillData(item);
                 return true;
@@ -154,7 +157,9 @@ public sealed class TPU2_PlayerItemEquip : TeamPage
     }
 
     protected override void OnUpdate() => m_Menu.StandOn(
-        m_InvenFiller.Selected is { } item && m_InvenSlotGroup.ActiveSelf ? m_InvenFiller.FindInvenItem(item.m_BaseInfo.m_UID) : null,
+        m_InvenFiller.Selected is { } item && m_InvenSlotGroup.ActiveSelf
+            ? m_InvenFiller.FindInvenItem(item.m_BaseInfo.m_UID)
+            : null,
         (RectTransform)m_InvenFiller.Owner.Transform);
 
     private static string SortName(INVEN_ITEM_SUB_SORT_TYPE2 sort) => GameUtil.GetInvenItemSortName(sort) + sort switch

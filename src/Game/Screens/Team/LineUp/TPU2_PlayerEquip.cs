@@ -78,7 +78,9 @@ public sealed partial class TPU2_PlayerEquip : TeamPage
 
         switch (iButton)
         {
-            case Control.eBTC_EQUIP_PLAYER_CLICK when m_Coming is not null && !card.IS_ACE_PLAYER: Exchange(card, m_Coming); break;
+            case Control.eBTC_EQUIP_PLAYER_CLICK when m_Coming is not null && !card.IS_ACE_PLAYER:
+                Exchange(card, m_Coming);
+                break;
             case Control.eBTC_INVEN_PLAYER_CLICK when m_Leaving is not null: Exchange(m_Leaving, card); break;
             default: ChooseCard(card); break;
         }
