@@ -124,7 +124,7 @@ internal sealed class PacksScene : TourScene
         Until("the reveal", () => !UI.IsLocked);
         if (UI.BackButton == Control.eBTC_OPEN_PACK_MAIN_CARD_CLOSE)
         {
-            Seconds(0.4f);
+            Seconds(1);
             Shot($"packs-{name}-player");
             Press(Keys.Escape);
             Frames();

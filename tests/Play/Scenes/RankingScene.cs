@@ -58,9 +58,10 @@ internal sealed class RankingScene : PlayScene
             Picture($"look-{page}");
         }
 
-        Press(Keys.Escape);
+        Tap(Control.eBTC_BOTTOMBAR_BACK_SPACE);
         Picture("back");
-        Press(Keys.Escape);
+        Check("the list shows again", Shows("RankListGroup/Mine/Row"));
+        Tap(Control.eBTC_BOTTOMBAR_BACK_SPACE);
         UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
         Picture("lobby");
     }

@@ -7,10 +7,9 @@ public static class BundleMgr
     private static readonly (string Text, BundleType Type)[] s_kinds =
     [
         ("3DData", BundleType.D3Data), ("Sound", BundleType.Sound), ("TeamLogo", BundleType.UIPrefabs),
-        ("ItemA", BundleType.Item),
-        ("ItemB", BundleType.Item), ("ItemC", BundleType.Item), ("TBL_BIN", BundleType.TBL_BIN), ("TBL", BundleType.TBL),
-        ("UIPrefabs", BundleType.UIPrefabs), ("Gacha", BundleType.Gacha), ("Player", BundleType.Player),
-        ("PreFabs", BundleType.PreFabs), ("Field", BundleType.Field), ("Gallery", BundleType.Gallery),
+        ("ItemA", BundleType.Item), ("ItemB", BundleType.Item), ("ItemC", BundleType.Item),
+        ("TBL_BIN", BundleType.TBL_BIN), ("TBL", BundleType.TBL), ("UIPrefabs", BundleType.UIPrefabs), ("Gacha", BundleType.Gacha),
+        ("Player", BundleType.Player), ("PreFabs", BundleType.PreFabs), ("Field", BundleType.Field), ("Gallery", BundleType.Gallery),
         ("Video", BundleType.Video),
     ];
 

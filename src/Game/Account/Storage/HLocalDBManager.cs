@@ -50,8 +50,7 @@ public sealed class HLocalDBManager : HDBManager
         VALUES ($1, $2, $3, $4, $5, $6, $7, $8)
         """,
         card.m_TeamDBKey, card.m_CardUID, (int)card.m_CardType, card.m_TblCardID, card.m_Grade, card.m_Level,
-        (int)card.m_DefPosition,
-        card.m_BattingOrder);
+        (int)card.m_DefPosition, card.m_BattingOrder);
 
     public void InsertOffLinePlayerBaseInfo(PlayerCard card) => InsertOffLinePlayerBaseInfo(new MAKE_PLAYERCARD_INFO
     {

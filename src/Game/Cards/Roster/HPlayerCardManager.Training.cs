@@ -8,8 +8,7 @@ public sealed partial class HPlayerCardManager
     /// <param name="onTrained">Called once the card holds the copy.</param>
     public void REQ_TRAINING_PLAYER(LayoutOwner asker, PlayerCard card, Action onTrained) => NetworkClient.Ask<A_TRAINING_PLAYER>(
         asker, new R_TRAINING_PLAYER((int)card.m_UniqueID), answer => ANS_TRAINING_PLAYER(card, answer, onTrained),
-        onRefused: null,
-        (GrowthResult.TrainingTooDear, Texts.NeedGold), (GrowthResult.NoCopyMissing, Texts.FullyTrained),
+        onRefused: null, (GrowthResult.TrainingTooDear, Texts.NeedGold), (GrowthResult.NoCopyMissing, Texts.FullyTrained),
         (Result.AnyOther, Texts.TrainingFailed));
 
     private static void ANS_TRAINING_PLAYER(PlayerCard card, A_TRAINING_PLAYER answer, Action onTrained)

@@ -47,8 +47,14 @@ public static partial class GameUtil
         ? HDATA.IF.LoadTexture($"UIPrefabs/Texture/Photo/{card.PHOTO_MOTION_ID}")
         : KOV.CUST_SYSTEM.GetTablePhoto(card.TBL_CARD_ID);
 
+    /// <summary>A product or a package, by the number of its picture.</summary>
+    public static Texture? GetShopPicture(uint icon) => HDATA.IF.LoadTexture($"UIPrefabs/Texture/ShopItemIcon/{icon}");
+
+    /// <summary>A thing that the team can own, by the number of its picture.</summary>
+    public static Texture? GetItemPicture(uint icon) => HDATA.IF.LoadTexture($"UIPrefabs/Texture/NewItemIcon/{icon}");
+
     public static Texture? GetEmblemTextureFromItemID(uint itemID) => KOV.TBL.Get<SI2ItemTBL>().GetItem(itemID) is { } item
-        ? HDATA.IF.LoadTexture($"UIPrefabs/Texture/NewItemIcon/{item.m_IconFileName}")
+        ? GetItemPicture(item.m_IconFileName)
         : null;
 
     public static uint GetLogoIDFromTeamUID(uint teamUID) => teamUID - FirstTeamUID;

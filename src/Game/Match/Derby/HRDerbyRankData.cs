@@ -35,18 +35,13 @@ public sealed class HRDerbyRankData
         m_btAceCardLevel = row.AceLevel,
     };
 
-    public static HRDerbyRankData From(RankRow row) => new()
+    public static HRDerbyRankData From(RankRow row)
     {
-        m_UserIndex = (uint)row.UserIndex,
-        m_CurRank = row.Rank,
-        m_BestScore = row.BestScore,
-        m_TeamName = row.TeamName,
-        m_Nation = (ushort)row.Nation,
-        m_TeamIndex = (uint)row.TeamIndex,
-        m_nEmblemItemID = row.EmblemItemId,
-        m_nHartCount = row.Hearts,
-        m_btAceCardGrade = row.AceGrade,
-        m_btAceCardLevel = row.AceLevel,
-        m_IsMe = row.UserIndex == KOV.ACCOUNT.m_AccountInfo.m_UserIndex,
-    };
+        HRDerbyRankData data = From(new ShortRankRow(
+            row.UserIndex, row.Rank, row.BestScore, row.TeamName, row.Nation, row.TeamIndex, row.AceGrade, row.AceLevel));
+        data.m_nEmblemItemID = row.EmblemItemId;
+        data.m_nHartCount = row.Hearts;
+        data.m_IsMe = row.UserIndex == KOV.ACCOUNT.m_AccountInfo.m_UserIndex;
+        return data;
+    }
 }

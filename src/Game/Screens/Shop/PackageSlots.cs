@@ -15,7 +15,7 @@ public sealed class UI_ELEMENT_REWARD_PACKAGE : TPUIObject
     {
         SetActive(true);
         m_Icon.Texture = KOV.TBL.Get<SI2ItemTBL>().GetItem(slot.m_ItemID) is { } package
-            ? HDATA.IF.LoadTexture($"UIPrefabs/Texture/ShopItemIcon/{package.m_IconFileName}")
+            ? GameUtil.GetShopPicture(package.m_IconFileName)
             : null;
         m_LeagueLevel.Owner.SetActive(slot.m_PackageGrade > 0);
         m_LeagueLevel.Sprite = KOV.SPR_MANAGER.GetSprite(SPRITE_PACK.eSP_Q7_FIXED2_A, $"grade{slot.m_PackageGrade}");

@@ -15,9 +15,6 @@ public abstract class ProductPopup(BTC_TYPE2 close, string layout) : Popup(close
 
     protected ButtonMoneyData BuyButton { get; private set; } = null!;
 
-    /// <summary>Where the pictures of its products are.</summary>
-    protected virtual string Pictures => "ShopItemIcon";
-
     protected static TPU2_Popup MessageBox => KOV.UI_GLOBAL.POPUP;
 
     public virtual void FillData(SISHOP_ITEM product)
@@ -46,10 +43,12 @@ public abstract class ProductPopup(BTC_TYPE2 close, string layout) : Popup(close
 
     protected abstract void Buy(SISHOP_ITEM product);
 
+    protected virtual Texture? PictureOf(uint icon) => GameUtil.GetShopPicture(icon);
+
     protected void Show(uint name, uint icon)
     {
         Title.Value = SI2StringTBL.GetString(name);
-        Icon.Texture = HDATA.IF.LoadTexture($"UIPrefabs/Texture/{Pictures}/{icon}");
+        Icon.Texture = PictureOf(icon);
     }
 
     protected override void OnBind()

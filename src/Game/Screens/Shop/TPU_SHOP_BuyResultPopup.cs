@@ -10,7 +10,7 @@ public sealed class TPU_SHOP_BuyResultPopup()
 
     public void FillData(SISHOP_ITEM shop_item, byte result)
     {
-        m_Icon.Texture = HDATA.IF.LoadTexture($"UIPrefabs/Texture/ShopItemIcon/{shop_item.m_IconID}");
+        m_Icon.Texture = GameUtil.GetShopPicture(shop_item.m_IconID);
         m_Name.Value = SI2StringTBL.GetString(shop_item.m_NameStringID);
         m_Desc.Value = result switch
         {

@@ -13,8 +13,6 @@ public sealed class TPU_ShopBuyPopup(Action<SISHOP_ITEM> bought, Action<SISHOP_I
     private Text m_NewTextRemainTime = null!;
     private SceneObject m_NewObjOKBtn = null!, m_NewObjWearBtn = null!, m_NewObjCloseBtn = null!;
 
-    protected override string Pictures => "NewItemIcon";
-
     public override void FillData(SISHOP_ITEM product)
     {
         base.FillData(product);
@@ -35,6 +33,8 @@ public sealed class TPU_ShopBuyPopup(Action<SISHOP_ITEM> bought, Action<SISHOP_I
             default: return base.OnClick(iButton);
         }
     }
+
+    protected override Texture? PictureOf(uint icon) => GameUtil.GetItemPicture(icon);
 
     protected override void Buy(SISHOP_ITEM product) => KOV.NET_CLIENT.REQ_SHOP_BUY(
         this, product.m_UID, KOV.PLAYERCARD_MANAGER.GetAcePlayerCard()!.m_UniqueID, New_BuyResult);

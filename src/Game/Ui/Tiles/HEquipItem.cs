@@ -17,6 +17,10 @@ public sealed class HEquipItem : Component
     /// <summary>None for an empty place, and for a thing that is known by its table id alone.</summary>
     public ItemData? m_ItemData { get; private set; }
 
+    /// <summary>The eight places for what a team wears, from the jersey on.</summary>
+    public static HEquipItem[] WornIn(SceneObject group) =>
+        [.. Enumerable.Range(1, 8).Select(slot => group.Require<HEquipItem>($"Slot_{slot}"))];
+
     /// <summary>One that the user owns. Its control carries its unique id.</summary>
     public void Initialize(ItemData? itemData, bool bHaveEvent = true)
     {
@@ -46,7 +50,7 @@ public sealed class HEquipItem : Component
         Owner.Get<BTClickEvent2>()?.SetValue(id);
         if (row is not null)
         {
-            m_RImgPhoto.Texture = HDATA.IF.LoadTexture($"UIPrefabs/Texture/NewItemIcon/{row.m_IconFileName}");
+            m_RImgPhoto.Texture = GameUtil.GetItemPicture(row.m_IconFileName);
             m_TextItemName?.Value = SI2StringTBL.GetString(row.m_NameStrID);
         }
     }

@@ -159,7 +159,7 @@ internal sealed class DerbyPanelsScene : PlateScene
         Check("one long frame ends it at 0", Derby.RemainFeverSecond == 0);
         Until("the closing shot", () => Now == State.eTPS_QRZ7_HDERBY_BATTING_OVERDRIVE_END);
         Seconds(0.6f);
-        UI.OnPlayEvent(PLAY_EVENT.ePE_HDERBY_HOMERUN, null);
+        UI.ExecuteUICommand(TPUI2_COMMAND.eTU2C_CENTER_HOMERUN);
         Frames(2);
         Check("a late home run is not written across his face", !IsActive("DisplayGroup/Homerun"));
         Shot("panels-time");

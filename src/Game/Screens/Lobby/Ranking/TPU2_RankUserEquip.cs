@@ -58,8 +58,7 @@ public sealed class TPU2_RankUserEquip(RivalModel model) : TPUIObject
 
     protected override void OnBind()
     {
-        m_EquipPlayerUIList = [.. ((string[])["Slot_Batter", "Slot_Pitcher1", "Slot_Pitcher2", "Slot_Pitcher3"])
-            .Select(place => Find<HEquipPlayer>($"PlayerSlotGroup/{place}"))];
+        m_EquipPlayerUIList = HEquipPlayer.LineUpOf(Find<SceneObject>("PlayerSlotGroup"));
         Bind(out m_Menu, "Menu");
     }
 

@@ -56,7 +56,7 @@ public sealed class TPU2_RankUserItemEquip(RivalModel model) : TPUIObject
 
     protected override void OnBind()
     {
-        m_EquipItemUIList = [.. Enumerable.Range(1, 8).Select(slot => Find<HEquipItem>($"EquipSlotGroup/Slot_{slot}"))];
+        m_EquipItemUIList = HEquipItem.WornIn(Find<SceneObject>("EquipSlotGroup"));
         Bind(out m_Menu, "Menu");
     }
 

@@ -53,6 +53,7 @@ public sealed class TPUI2Group_Ranking : TPUI2Group
     {
         switch (iButton)
         {
+            case Control.eBTC_BOTTOMBAR_BACK_SPACE: OnClick(BackButton); break;
             case Control.eBTC_RANKING_2_MAINS:
                 UI.ExecuteUICommand(Command.eTU2C_TOPBAR_ACTIVE);
                 UI.PushUIEvent(UI2_EVENT.eUE_RANKING_2_MAIN);

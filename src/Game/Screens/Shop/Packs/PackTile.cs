@@ -89,7 +89,7 @@ public abstract class PackTile : TPUIObject
     private void ShowThing(string name, uint icon, string back, string amount)
     {
         m_ItemBack.Sprite = KOV.SPR_MANAGER.GetSprite(SPRITE_PACK.eSP_Q7_FIXED_GACHA, $"FX_Gacha_CardBack_{back}");
-        m_ItemIcon.Texture = HDATA.IF.LoadTexture($"UIPrefabs/Texture/NewItemIcon/{icon}");
+        m_ItemIcon.Texture = GameUtil.GetItemPicture(icon);
         m_ItemName.Value = name;
         m_ItemAmount.Value = amount;
     }

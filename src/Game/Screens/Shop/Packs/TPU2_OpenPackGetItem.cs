@@ -53,7 +53,7 @@ public sealed class TPU2_OpenPackGetItem : TPUIObject
 
     public void FillDataPackImg(SI_ITEM package, PACKAGE_TYPE type)
     {
-        Texture? picture = HDATA.IF.LoadTexture($"UIPrefabs/Texture/ShopItemIcon/{package.m_IconFileName}");
+        Texture? picture = GameUtil.GetShopPicture(package.m_IconFileName);
         m_Pictures.GetAllInChildren<RawImage>().ForEach(part => part.Texture = picture);
         m_ImgPackShowBannerType.SetActive(
             KOV.TBL.Get<SI2DPPackageInfoTBL>().FindPackInfo(package.m_UID) is { m_btSHowBannerType: 1 });

@@ -3,17 +3,14 @@ namespace Longball.Game.Screens.Shop;
 /// <summary>One player out of the pack, with his grade and his pitches.</summary>
 public sealed class TPU2_OpenPackResultMainCard() : Popup(BTC_TYPE2.eBTC_OPEN_PACK_MAIN_CARD_CLOSE)
 {
-    private static readonly string[] s_grades = ["Normal", "Special", "Rare", "Epic", "Legend", "SuperStar"];
-    private static readonly Color s_unlit = Color.Hex(0x445976);
-
     /// <summary>Batting forms up to this one are ordinary.</summary>
     private const int LastPlainForm = 10;
 
-    private readonly Image[] m_Pic = new Image[s_grades.Length];
     private PlayerCardItem m_Player = null!;
     private Image m_NameBar = null!;
     private Text m_PlayerName = null!;
     private Text m_GradeText = null!;
+    private GradeMarks m_GradeMarks = null!;
     private SceneObject m_UnusalFormGroup = null!;
     private PitcherStatGroup m_PitcerStatGroup = null!;
 
@@ -23,11 +20,7 @@ public sealed class TPU2_OpenPackResultMainCard() : Popup(BTC_TYPE2.eBTC_OPEN_PA
         m_NameBar.Color = GameUtil.GetGradeColor(card.CUR_GRADE);
         m_PlayerName.Value = card.GetPlayerNameLocalization();
         m_GradeText.Value = GameUtil.GetGradeName(card.CUR_GRADE);
-        Color lit = GameUtil.GetOpenPackGradeColor(card.CUR_GRADE);
-        foreach ((int index, Image mark) in m_Pic.Index())
-        {
-            mark.Color = index == card.CUR_GRADE - 1 ? lit : s_unlit;
-        }
+        m_GradeMarks.Show(card.CUR_GRADE, GameUtil.GetOpenPackGradeColor(card.CUR_GRADE));
         m_UnusalFormGroup.SetActive(card.m_LookInfo.m_BattingForm > LastPlainForm);
         m_PitcerStatGroup.FillPitchingStat(card);
     }
@@ -40,9 +33,6 @@ public sealed class TPU2_OpenPackResultMainCard() : Popup(BTC_TYPE2.eBTC_OPEN_PA
         Bind(out m_UnusalFormGroup, "Popup/BaseInfoGroup/InfoGroup/Marks/UnusalForm");
         Bind(out m_GradeText, "Popup/BaseInfoGroup/InfoGroup/Marks/CardGradeGroup/Text_Grade");
         Bind(out m_PitcerStatGroup, "Popup/BaseInfoGroup/InfoGroup/StatGroup/PitcherStatGroup");
-        foreach ((int index, string grade) in s_grades.Index())
-        {
-            Bind(out m_Pic[index], $"Popup/BaseInfoGroup/InfoGroup/Marks/CardGradeGroup/Mark{index}/{grade}");
-        }
+        Bind(out m_GradeMarks, "Popup/BaseInfoGroup/InfoGroup/Marks/CardGradeGroup");
     }
 }

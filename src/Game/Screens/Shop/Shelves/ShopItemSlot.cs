@@ -54,8 +54,9 @@ public sealed class ShopItemSlot : ShopSlot
         }
         else
         {
-            string folder = product.m_ProductType == 1 ? "ShopItemIcon" : "NewItemIcon";
-            m_Icon.Texture = HDATA.IF.LoadTexture($"UIPrefabs/Texture/{folder}/{item!.m_IconFileName}");
+            m_Icon.Texture = product.m_ProductType == 1
+                ? GameUtil.GetShopPicture(item!.m_IconFileName)
+                : GameUtil.GetItemPicture(item!.m_IconFileName);
             m_ItemName?.Value = SI2StringTBL.GetString(item.m_NameStrID);
         }
     }

@@ -15,7 +15,7 @@ public abstract class ShopSlot : Component
     protected void Show(SISHOP_ITEM product)
     {
         m_ClickEvent.SetValue((int)product.m_UID);
-        m_Icon.Texture = HDATA.IF.LoadTexture($"UIPrefabs/Texture/ShopItemIcon/{product.m_IconID}");
+        m_Icon.Texture = GameUtil.GetShopPicture(product.m_IconID);
         m_Price.SetCostPrice(product);
         m_ItemName?.Value = SI2StringTBL.GetString(product.m_NameStringID);
         m_Desc?.Value = SI2StringTBL.GetString(product.m_DescStringID);

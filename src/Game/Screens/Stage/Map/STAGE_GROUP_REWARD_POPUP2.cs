@@ -115,7 +115,7 @@ public sealed class STAGE_GROUP_REWARD_POPUP2()
         if (KOV.TBL.Get<SI2ItemTBL>().GetItem((uint)itemId) is { } pack)
         {
             ShowEntry(entry, SI2StringTBL.GetString(pack.m_NameStrID)).Require<RawImage>("Image").Texture =
-                HDATA.IF.LoadTexture($"UIPrefabs/Texture/ShopItemIcon/{pack.m_IconFileName}");
+                GameUtil.GetShopPicture(pack.m_IconFileName);
         }
     }
 

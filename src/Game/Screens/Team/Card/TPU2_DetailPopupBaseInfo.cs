@@ -6,15 +6,13 @@ public class TPU2_DetailPopupBaseInfo : TPUIObject
     /// <summary>Batting forms from here on are out of the ordinary.</summary>
     private const int FirstUnusualForm = 11;
 
-    private static readonly string[] s_gradeMarks = ["Normal", "Special", "Rare", "Epic", "Legend", "SuperStar"];
-
     private static readonly string[] s_armSlotIcons = ["over", "side", "under"];
 
     private Image m_GradeImageColor = null!;
     private Text m_BackNumber = null!;
     private Text m_Name = null!;
     private Text m_Grade = null!;
-    private Image[] m_GradeMarks = [];
+    private GradeMarks m_GradeMarks = null!;
     private Image m_HandIcon = null!;
     private Text m_Hand = null!;
     private Image m_SideIcon = null!;
@@ -54,7 +52,7 @@ public class TPU2_DetailPopupBaseInfo : TPUIObject
         Bind(out m_BackNumber, "NameGroup/BackNumber");
         Bind(out m_Name, "NameGroup/Text_Name");
         Bind(out m_Grade, "InfoGroup/CardGradeGroup/Text_Grade");
-        m_GradeMarks = Array.ConvertAll(s_gradeMarks, mark => Find<Image>($"InfoGroup/CardGradeGroup/{mark}"));
+        Bind(out m_GradeMarks, "InfoGroup/CardGradeGroup");
         Bind(out m_HandIcon, "InfoGroup/Hand/Ico");
         Bind(out m_Hand, "InfoGroup/Hand/Text");
         Bind(out m_SideIcon, "InfoGroup/Side/Ico");
@@ -72,10 +70,7 @@ public class TPU2_DetailPopupBaseInfo : TPUIObject
         m_GradeImageColor.Color = GameUtil.GetGradeColor_DetailPopup(grade);
         m_Grade.Value = GameUtil.GetGradeName(grade);
         m_Grade.Color = GameUtil.GetGradeColor(grade);
-        foreach ((int index, Image mark) in m_GradeMarks.Index())
-        {
-            mark.Color = index == grade - 1 ? GameUtil.GetGradeColor_DetailPopup(grade) : GameUtil.HexToColor("445976");
-        }
+        m_GradeMarks.Show(grade, GameUtil.GetGradeColor_DetailPopup(grade));
     }
 
     private void FillBatterHand(PlayerCard ace)

@@ -23,7 +23,7 @@ public sealed class ShopRankItem : Component
     {
         m_ShopItemData = product;
         Owner.GetAllInChildren<BTClickEvent2>().ForEach(control => control.SetValue((int)product.m_UID));
-        m_RImgEquipItem.Texture = HDATA.IF.LoadTexture($"UIPrefabs/Texture/NewItemIcon/{product.m_IconID}");
+        m_RImgEquipItem.Texture = GameUtil.GetItemPicture(product.m_IconID);
         m_TextName.Value = SI2StringTBL.GetString(product.m_NameStringID);
         m_BuyButton.SetLevelUpStyle(product.m_MoneyType, product.m_Price);
         m_MoneyType.Sprite = GameUtil.GetMoneySprite(product.m_MoneyType, product.m_Price);

@@ -139,7 +139,7 @@ public sealed class TPU2_PlayerItemEquip : TeamPage
 
     protected override void OnBind()
     {
-        m_EquipItemUIList = [.. Enumerable.Range(1, 8).Select(slot => Find<HEquipItem>($"EquipSlotGroup/Slot_{slot}"))];
+        m_EquipItemUIList = HEquipItem.WornIn(Find<SceneObject>("EquipSlotGroup"));
         Bind(out m_Heading, "BGBench/Heading");
         Bind(out m_TapGroup, "BGBench/TapGroup");
         Bind(out m_MyEquip, "BGBench/TapGroup/MyEquip");

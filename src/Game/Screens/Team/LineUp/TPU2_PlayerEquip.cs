@@ -113,8 +113,7 @@ public sealed partial class TPU2_PlayerEquip : TeamPage
 
     protected override void OnBind()
     {
-        m_EquipPlayerUIList = [.. ((string[])["Slot_Batter", "Slot_Pitcher1", "Slot_Pitcher2", "Slot_Pitcher3"])
-            .Select(place => Find<HEquipPlayer>($"PlayerSlotGroup/{place}"))];
+        m_EquipPlayerUIList = HEquipPlayer.LineUpOf(Find<SceneObject>("PlayerSlotGroup"));
         Bind(out m_InvenFiller, "CardInvenSlotGroup/Filler");
         Bind(out m_Sort, "CardInvenSlotGroup/SortBtn");
         Bind(out m_Heading, "CardInvenSlotGroup/Heading");

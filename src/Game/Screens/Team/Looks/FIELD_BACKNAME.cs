@@ -43,7 +43,7 @@ public sealed class FIELD_BACKNAME(TeamModel model) : LookPanel(model, E_CUSTOMI
             case Control.eBTC_PLAYER_CUSTOMIZE_CHANGE_BACKNAME_CONFIRM:
                 Ask<A_TEAMCARD_CUSTOMIZE_BACK_NAME>(
                     new R_TEAMCARD_CUSTOMIZE_BACK_NAME(CardUID, m_BackNameField.Value), ANS_TEAMCARD_CUSTOMIZE_BACK_NAME,
-                    (WardrobeResult.NotEnoughMoney, Texts.NeedGold), (Result.AnyOther, Texts.LetteringFailed));
+                    LetteringRefusals);
                 return true;
             default: return false;
         }

@@ -49,7 +49,7 @@ public sealed class FIELD_BACK_NUBMER(TeamModel model) : LookPanel(model, E_CUST
             case Control.eBTC_PLAYER_CUSTOMIZE_CHANGE_BACKNO_CONFIRM:
                 Ask<A_TEAMCARD_CUSTOMIZE_BACK_NUMBER>(
                     new R_TEAMCARD_CUSTOMIZE_BACK_NUMBER(CardUID, (byte)m_EditBackNo), ANS_TEAMCARD_CUSTOMIZE_BACK_NUMBER,
-                    (WardrobeResult.NotEnoughMoney, Texts.NeedGold), (Result.AnyOther, Texts.LetteringFailed));
+                    LetteringRefusals);
                 return true;
             default: return false;
         }

@@ -23,8 +23,7 @@ public sealed class FIELD_BODY(TeamModel model, LookEditor editor)
             case Control.eBTC_PLAYER_CUSTOMIZE_CHANGE_BODY: AskFirst(IsChanged, popup => popup.FillBodyChange()); return true;
             case Control.eBTC_PLAYER_CUSTOMIZE_CHANGE_BODY_CONFIRM:
                 Ask<A_TEAMCARD_CUSTOMIZE_BODY>(
-                    new R_TEAMCARD_CUSTOMIZE_BODY(CardUID, Wanted), ANS_TEAMCARD_CUSTOMIZE_BODY,
-                    (WardrobeResult.NotEnoughMoney, Texts.NeedGold), (Result.AnyOther, Texts.LookFailed));
+                    new R_TEAMCARD_CUSTOMIZE_BODY(CardUID, Wanted), ANS_TEAMCARD_CUSTOMIZE_BODY, LookRefusals);
                 return true;
             default: return false;
         }

@@ -32,8 +32,7 @@ public sealed class FIELD_FACE(TeamModel model, LookEditor editor, Action bought
             case Control.eBTC_PLAYER_CUSTOMIZE_CHANGE_FACE: AskFirst(IsChanged, popup => popup.FillFaceChange()); return true;
             case Control.eBTC_PLAYER_CUSTOMIZE_CHANGE_FACE_CONFIRM:
                 Ask<A_TEAMCARD_CUSTOMIZE_FACE>(
-                    new R_TEAMCARD_CUSTOMIZE_FACE(CardUID, Wanted), ANS_TEAMCARD_CUSTOMIZE_FACE,
-                    (WardrobeResult.NotEnoughMoney, Texts.NeedGold), (Result.AnyOther, Texts.LookFailed));
+                    new R_TEAMCARD_CUSTOMIZE_FACE(CardUID, Wanted), ANS_TEAMCARD_CUSTOMIZE_FACE, LookRefusals);
                 return true;
             default: return false;
         }

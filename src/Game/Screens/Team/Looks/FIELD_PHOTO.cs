@@ -48,8 +48,7 @@ public sealed class FIELD_PHOTO(TeamModel model) : LookPanel(model, E_CUSTOMIZE_
                 return true;
             case Control.eBTC_PLAYER_CUSTOMIZE_PHOTO_COMPLETE:
                 Ask<A_ACECARD_PHOTO_ID_UPDATE>(
-                    new R_ACECARD_PHOTO_ID_UPDATE(CardUID, m_usMotionID), ANS_ACECARD_PHOTO_ID_UPDATE,
-                    (WardrobeResult.NotEnoughMoney, Texts.NeedGold), (Result.AnyOther, Texts.LookFailed));
+                    new R_ACECARD_PHOTO_ID_UPDATE(CardUID, m_usMotionID), ANS_ACECARD_PHOTO_ID_UPDATE, LookRefusals);
                 return true;
             default: return false;
         }

@@ -26,8 +26,7 @@ public sealed class FIELD_STYLE(TeamModel model, LookEditor editor)
                 return true;
             case Control.eBTC_PLAYER_CUSTOMIZE_CHANGE_STYLE_CONFIRM:
                 Ask<A_TEAMCARD_CUSTOMIZE_STYLE>(
-                    new R_TEAMCARD_CUSTOMIZE_STYLE(CardUID, Wanted), ANS_TEAMCARD_CUSTOMIZE_STYLE,
-                    (WardrobeResult.NotEnoughMoney, Texts.NeedGold), (Result.AnyOther, Texts.LookFailed));
+                    new R_TEAMCARD_CUSTOMIZE_STYLE(CardUID, Wanted), ANS_TEAMCARD_CUSTOMIZE_STYLE, LookRefusals);
                 return true;
             default: return false;
         }

@@ -9,6 +9,12 @@ namespace Longball.Game.Screens.Team;
 /// <param name="price">What the panel's button "Apply" costs, if it has one.</param>
 public abstract class LookPanel(TeamModel model, E_CUSTOMIZE_PRICE_ITEM? price = null) : TPUIObject
 {
+    protected static readonly (byte Result, TextId? Text)[] LookRefusals =
+        [(WardrobeResult.NotEnoughMoney, Texts.NeedGold), (Result.AnyOther, Texts.LookFailed)];
+
+    protected static readonly (byte Result, TextId? Text)[] LetteringRefusals =
+        [(WardrobeResult.NotEnoughMoney, Texts.NeedGold), (Result.AnyOther, Texts.LetteringFailed)];
+
     private ButtonMoneyData? m_Button_Apply;
 
     protected TPU2_CustomizeBuy_Popup BuyPopup { get; } = new();

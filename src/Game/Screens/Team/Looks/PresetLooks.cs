@@ -40,8 +40,7 @@ public sealed class PresetLooks(TeamModel model) : LookPanel(model, E_CUSTOMIZE_
                 return true;
             case Control.eBTC_PLAYER_MAN_LOOK_COMPLETE:
                 Ask<A_TEAMCARD_CUSTOMIZE>(
-                    new R_TEAMCARD_CUSTOMIZE(CardUID, Tried.ToBlock().ToFigure()), ANS_TEAMCARD_CUSTOMIZE,
-                    (WardrobeResult.NotEnoughMoney, Texts.NeedGold), (Result.AnyOther, Texts.LookFailed));
+                    new R_TEAMCARD_CUSTOMIZE(CardUID, Tried.ToBlock().ToFigure()), ANS_TEAMCARD_CUSTOMIZE, LookRefusals);
                 return true;
             default: return false;
         }
