@@ -19,6 +19,7 @@ internal sealed class LinkingScene : TestScene
         [
             ("first", "link", "Moonshots"), ("second", "sign in", "Moonshots"), ("second", "return", "Moonshots"),
             ("first", "log out", "Moonshots"), ("third", "begin", "Comets"), ("third", "return", "Comets"),
+            ("fourth", "sign in", "Moonshots"), ("second", "delete", "Moonshots"), ("fourth", "find it gone", "Moonshots"),
         ];
         foreach ((string computer, string task, string team) in visits)
         {
@@ -51,6 +52,8 @@ internal sealed class LinkVisitScene : PlayScene
             case "return": ReturnAsMember(); break;
             case "log out": LogOut(); break;
             case "begin": BeginAsMember(); break;
+            case "delete": Delete(); break;
+            case "find it gone": FindItGone(); break;
         }
     }
 
@@ -140,6 +143,34 @@ internal sealed class LinkVisitScene : PlayScene
         UntilTitleAsks();
         SignIn();
         UntilCreationAsks();
+    }
+
+    private void Delete()
+    {
+        SignIn();
+        CheckTeam();
+        UI.CURR_UI!.Open(new ACCOUNT_DELETE_POPUP());
+        Tap(Control.eBTC_SETTING_ACCOUNT_DELETE_POPUP_STEP2);
+        for (Control consent = Control.eBTC_SETTING_ACCOUNT_DELETE_AGREE_1;
+            consent <= Control.eBTC_SETTING_ACCOUNT_DELETE_AGREE_4; consent++)
+        {
+            Tap(consent);
+        }
+        Tap(Control.eBTC_SETTING_ACCOUNT_DELETE_START);
+        Until("the farewell", () => MessageBox.GetActive(), ServerPatience);
+    }
+
+    /// <summary>Somebody whose account was deleted on another computer can begin anew on this one.</summary>
+    private void FindItGone()
+    {
+        Tap(Control.eBTC_ONLINE_PLAY);
+        foreach (string notice in (string[])[SystemTexts.AccountNotFound, Texts.SignInAgain])
+        {
+            Until($"the words \"{notice}\"", () => MessageBox.GetActive() && MessageBox.Message == notice, ServerPatience);
+            Tap(Control.eBTC_POPUP_OK);
+        }
+
+        Until("the login choice", () => ControlFor(Control.eBTC_LOGO_GUEST_CONFIRM) is not null, ServerPatience);
     }
 
     private void Fill(string field, string text)

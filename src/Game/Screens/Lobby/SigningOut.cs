@@ -3,8 +3,8 @@ using Step = Longball.Game.Account.AuthManager.enumLoginStep;
 namespace Longball.Game.Screens.Lobby;
 
 /// <summary>
-/// What a screen does after <see cref="HAccountManager.RemoveLogout"/>: once the platform has signed out, a new guest signs in, and
-/// only then does the title open.
+/// What a screen does after <see cref="HAccountManager.RemoveLogout"/>: once the platform has signed out, a new guest signs in,
+/// and only then does the title open.
 /// </summary>
 internal static class SigningOut
 {
