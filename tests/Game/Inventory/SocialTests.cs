@@ -97,6 +97,11 @@ public sealed class SocialTests : CardFixture
         Assert.Equal(3, buffs.GetNationBuff()!.nIndex);
         buffs.NOTIFY_BROAD_CAST_WORLD(new() { nStringID1 = 4, nStringID2 = Buff, nValue1 = 6, nValue2 = 30 });
         Assert.Equal((3, 4, Buff), (buffs.GetBuffUser(5)!.nIndex, buffs.GetBuffUser(6)!.nIndex, buffs.GetWorldBuffID_Lobby()));
+
+        KOV.VSPLAY = new();
+        Assert.Null(buffs.GetNationBuff_VSPlayer());
+        KOV.VSPLAY.VSTEAM_INFO.m_Nation_Buff_ID = Buff;
+        Assert.Equal(Buff, buffs.GetNationBuff_VSPlayer()!.m_Index);
     }
 
     [Fact]

@@ -23,4 +23,23 @@ public sealed class BottomBarTests : GameTest
         ui.ExecuteUICommand(TPUI2_COMMAND.eTU2C_BOTTOMBAR_RANK_HIDE_CUSTOMIZE);
         Assert.Equal("X---", Tabs());
     }
+
+    [Theory]
+    [InlineData(TPUI2_GROUP.eT2G_BOTTOMBAR_SINGLE)]
+    [InlineData(TPUI2_GROUP.eT2G_BOTTOMBAR_VSPLAY_CHANEL)]
+    public void ABarChangesBetweenItsTwoMenus(TPUI2_GROUP bar)
+    {
+        HPlayManager.Boot();
+        TPUI2Manager ui = KOV.UI_MANAGER;
+        ui.FindAndAddUIGroup(bar);
+        ui.SetCurrentBottomUIGroup(bar);
+        string Menus() => string.Join(", ", ui.CURR_BOTTOM_UI!.Root.Children.ToArray()
+            .Where(menu => menu.ActiveSelf && menu.Name != "Bar").Select(menu => menu.Name));
+
+        Assert.Equal("BottomMenu", Menus());
+        ui.ExecuteUICommand(TPUI2_COMMAND.eTU2C_BOTTOMBAR_SET_SECOND_MENU);
+        Assert.Equal("BottomMenu _Popup", Menus());
+        ui.ExecuteUICommand(TPUI2_COMMAND.eTU2C_BOTTOMBAR_SET_FIRST_MENU);
+        Assert.Equal("BottomMenu", Menus());
+    }
 }

@@ -19,6 +19,10 @@ public sealed class HBuffManager
     /// <inheritdoc cref="GetNationBuffID_Lobby"/>
     public int GetWorldBuffID_Lobby() => GetWorldBuff()?.nBuff_TableID ?? 0;
 
+    /// <summary>What the nation of the other team in a versus game has bought for it.</summary>
+    public NMBuffData? GetNationBuff_VSPlayer() =>
+        KOV.VSPLAY.VSTEAM_INFO.m_Nation_Buff_ID is var buff and > 0 ? RequireRow(buff) : null;
+
     public bool IsHaveBuff() => (GetNationBuff() ?? GetWorldBuff()) is not null;
 
     public BUFF_INFO? GetBuff(int nIssuIndex) =>

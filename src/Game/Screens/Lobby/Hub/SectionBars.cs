@@ -24,6 +24,10 @@ public sealed class TPUI2Group_BottomBar_Ads : TPUI2Group_BottomBar;
 [Screen(TPUI2_GROUP.eT2G_BOTTOMBAR_SETTING, "Jq_Sample/New/UIGroup_BottomBar_Setting2", UiLayer.Upper)]
 public sealed class TPUI2Group_BottomBar_Setting : TPUI2Group_BottomBar;
 
+/// <summary>The way back from the choice of a versus league.</summary>
+[Screen(TPUI2_GROUP.eT2G_BOTTOMBAR_VSPLAY_CHANEL, "_NR/UI/Prefabs/UIGroup/UIGroup_BottomBar_VSPlay_Chanel", UiLayer.Upper)]
+public sealed class TPUI2Group_BottomBar_VSPlay_Chanel : TwoMenuBar;
+
 /// <summary>
 /// The way back from the ranking, its lists, and the pages of another team, which open once one has been chosen.
 /// </summary>

@@ -23,6 +23,8 @@ public sealed class TPUI2Group_Ranking : TPUI2Group
     private readonly TPU2_RankUserEquip m_PlayerEquip;
     private readonly TPU2_RankUserItemEquip m_ItemEquip;
     private readonly TPU2_RankUserCustomize m_PlayerCustomize;
+    private Toggle m_DerbyTab = null!;
+    private Toggle m_VersusTab = null!;
     private VEXIL_TEAM_INFO m_BattleTeamData = new();
     private RANK_USER_PAGE m_CurrPage;
 
@@ -107,6 +109,8 @@ public sealed class TPUI2Group_Ranking : TPUI2Group
 
     protected override void OnBind()
     {
+        Bind(out m_DerbyTab, "ContentsGroup/RankingList/Lists/Derby");
+        Bind(out m_VersusTab, "ContentsGroup/RankingList/Lists/Versus");
         Attach(m_RankList, "ContentsGroup/RankingList");
         Attach(m_PlayerEquip, "ContentsGroup/PlayerGroup");
         Attach(m_ItemEquip, "ContentsGroup/EquipGroup");
@@ -116,14 +120,21 @@ public sealed class TPUI2Group_Ranking : TPUI2Group
 
     protected override void OnOpen() => FadeIn();
 
+    /// <summary>A refused list leaves the other one, and its tab, as they were.</summary>
     private void REQ_VXROAD_RANK_LIST() => Ask<A_VXROAD_RANK_LIST>(
-        new R_VXROAD_RANK_LIST(), answer => m_RankList.FillData(KOV.DERBY_MANAGER.Top100RankDataList, MyDerbyRow(answer.List)));
+        new R_VXROAD_RANK_LIST(),
+        answer => m_RankList.FillData(KOV.DERBY_MANAGER.Top100RankDataList, MyDerbyRow(answer.List)),
+        _ => m_VersusTab.SetSilently(true));
 
-    private void REQ_VSPLAY_RANK_LIST() => Ask<A_VSPLAY_RANK_LIST>(new R_VSPLAY_RANK_LIST(), _ =>
-    {
-        IReadOnlyList<HRDerbyRankData> rows = KOV.VSPLAY.m_RankManager.Top100RankDataList;
-        m_RankList.FillData(rows, rows.FirstOrDefault(row => row.m_UserIndex == Account.m_UserIndex));
-    });
+    /// <inheritdoc cref="REQ_VXROAD_RANK_LIST"/>
+    private void REQ_VSPLAY_RANK_LIST() => Ask<A_VSPLAY_RANK_LIST>(
+        new R_VSPLAY_RANK_LIST(),
+        _ =>
+        {
+            IReadOnlyList<HRDerbyRankData> rows = KOV.VSPLAY.m_RankManager.Top100RankDataList;
+            m_RankList.FillData(rows, rows.FirstOrDefault(row => row.m_UserIndex == Account.m_UserIndex));
+        },
+        _ => m_DerbyTab.SetSilently(true));
 
     /// <summary>The server sends only the best hundred rows. None for a user who has not played this season.</summary>
     private static HRDerbyRankData? MyDerbyRow(RankList list)
