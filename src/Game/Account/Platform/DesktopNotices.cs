@@ -28,26 +28,18 @@ public sealed class DesktopNotices
         Save();
     }
 
-    /// <summary>What the player does not want to see is dropped when its time comes.</summary>
+    /// <summary>Asked in every frame, so it takes no memory while nothing is due.</summary>
     public void ShowDue()
     {
         DateTime now = Clock.Now;
-        if (!m_Waiting.Exists(notice => notice.Moment <= now))
+        foreach (Notice notice in m_Waiting)
         {
-            return;
-        }
-
-        foreach (Notice notice in m_Waiting
-            .Where(notice => notice.Moment <= now && IsWanted(notice)).OrderBy(notice => notice.Moment))
-        {
-            KOV.NOTICE.AddBroadCast(new HBroadCastUnit
+            if (notice.Moment <= now)
             {
-                eType = E_BROAD_CAST_TYPE.E_BROAD_CAST_TYPE_SYSTEM,
-                strMessage = $"{notice.Title}: {notice.Message}".WithoutTags(),
-            });
+                ShowUntil(now);
+                return;
+            }
         }
-        m_Waiting.RemoveAll(notice => notice.Moment <= now);
-        Save();
     }
 
     private static bool IsWanted(Notice notice) =>
@@ -65,6 +57,22 @@ public sealed class DesktopNotices
             DataFiles.SetAside(FileName);
             return [];
         }
+    }
+
+    /// <summary>What the player does not want to see is dropped when its time comes.</summary>
+    private void ShowUntil(DateTime now)
+    {
+        foreach (Notice notice in m_Waiting
+            .Where(notice => notice.Moment <= now && IsWanted(notice)).OrderBy(notice => notice.Moment))
+        {
+            KOV.NOTICE.AddBroadCast(new HBroadCastUnit
+            {
+                eType = E_BROAD_CAST_TYPE.E_BROAD_CAST_TYPE_SYSTEM,
+                strMessage = $"{notice.Title}: {notice.Message}".WithoutTags(),
+            });
+        }
+        m_Waiting.RemoveAll(notice => notice.Moment <= now);
+        Save();
     }
 
     private void Save() => DataFiles.Write(FileName, JsonSerializer.SerializeToUtf8Bytes(m_Waiting));
