@@ -69,7 +69,7 @@ public sealed partial class TBAETeam
 
     public TBAEPlayer InitializeDerbyBatter(PlayerCard card)
     {
-        Return(CURR_DERBY_BATTER);
+        ClearDerbyBatter();
         CURR_DERBY_BATTER = TakePlayer(TEAM_DATA.CreateDerbyBatterData(card));
         CURR_DERBY_BATTER.BuildMotionList(true);
         return CURR_DERBY_BATTER;
@@ -164,6 +164,11 @@ public sealed partial class TBAETeam
         BASE_MANAGER.ClearBasePlayer();
         Array.ForEach(m_BatterLineupList, Return);
         Array.ForEach(m_DefenderLineupList, Return);
+        ClearDerbyBatter();
+    }
+
+    private void ClearDerbyBatter()
+    {
         Return(CURR_DERBY_BATTER);
         CURR_DERBY_BATTER = null;
     }

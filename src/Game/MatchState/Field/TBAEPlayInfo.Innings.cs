@@ -9,9 +9,6 @@ public sealed partial class TBAEPlayInfo
 
     private TBAEPlayer? m_LastPlayer;
 
-    /// <summary>Counts half innings: 0 is the top of the first, in which the away side bats.</summary>
-    public int CURR_INNING { get; private set; }
-
     public int STRIKE_COUNT => GetBallCount(BALL_COUNT_TYPE.E_STRIKE);
 
     public int BALL_COUNT => GetBallCount(BALL_COUNT_TYPE.E_BALL);
@@ -78,8 +75,6 @@ public sealed partial class TBAEPlayInfo
     /// <summary>Puts nine fielders on the field and readies the other side's batters.</summary>
     public void InitializeInning()
     {
-        AWAY_TEAM.IS_ATTACK_TEAM = CURR_INNING % 2 == 0;
-        HOME_TEAM.IS_ATTACK_TEAM = !AWAY_TEAM.IS_ATTACK_TEAM;
         Count(BALL_COUNT_TYPE.E_KKK_COUNT) = 0;
         DEFENSE_TEAM.BuildMotionList(false);
         DEFENSE_TEAM.Initialize4Defense();
@@ -89,21 +84,6 @@ public sealed partial class TBAEPlayInfo
     public void NextBatter()
     {
         ATTACK_TEAM.CreateBatter(DEFENSE_TEAM);
-        ClearBatterCount();
-    }
-
-    /// <summary>Clears the field and lets the other side bat.</summary>
-    public void ChangeInning()
-    {
-        KOV.BALL_MANAGER.DestroyAllBall();
-        AWAY_TEAM.ATTACK_RUNNER.ClearRunnerList();
-        HOME_TEAM.ATTACK_RUNNER.ClearRunnerList();
-        AWAY_TEAM.ClearBatterList();
-        HOME_TEAM.ClearBatterList();
-        DEFENSE_TEAM.ClearDefenders();
-        (AWAY_TEAM.IS_ATTACK_TEAM, HOME_TEAM.IS_ATTACK_TEAM) = (HOME_TEAM.IS_ATTACK_TEAM, AWAY_TEAM.IS_ATTACK_TEAM);
-        CURR_INNING++;
-        SetOutCount(0);
         ClearBatterCount();
     }
 

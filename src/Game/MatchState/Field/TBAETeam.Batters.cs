@@ -102,11 +102,12 @@ public sealed partial class TBAETeam
         runner.LookAt(PlayRules.Of(place - 1));
     }
 
-    /// <summary>Takes the batters off the field.</summary>
-    public void ClearBatterList()
+    /// <summary>Takes everybody who bats or runs off the field.</summary>
+    public void ClearAttackers()
     {
+        ATTACK_RUNNER.ClearRunnerList();
         Array.ForEach(m_BatterLineupList, static batter => batter.ClearData());
-        CURR_DERBY_BATTER?.ClearData();
+        ClearDerbyBatter();
     }
 
     private int After(int slot) => slot >= m_BatterLineupList.Length - 1 ? 0 : slot + 1;
