@@ -47,6 +47,7 @@ public sealed partial class NinePlayerMatch : TMatchPlayer
         KOV.GROUND_MANAGER.InitializeFromHomeTeamUID2(park, HGroundManager.E_HGROUND_TYPE.eGRT_NORMAL, info.StadiumLight);
         player.TPLAY_INFO.InitializeInning();
         player.TPLAY_INFO.NextBatter();
+        player.TPLAY_INFO.CheckVexilStartSkill();
         player.PreparePitch();
         return player;
     }
@@ -76,6 +77,7 @@ public sealed partial class NinePlayerMatch : TMatchPlayer
         TPLAY_INFO.DEFENSE_TEAM.ResetDefensePosition();
         Runners.RunnerPrepare();
         Runners.UpdateRegistBaseRunner();
+        TPLAY_INFO.CheckAllPlayerSkill(derby: null);
         PoseFielders();
     }
 
@@ -113,6 +115,12 @@ public sealed partial class NinePlayerMatch : TMatchPlayer
 
         if (PLAYER_AI.CheckChangeInning(TPLAY_INFO))
         {
+            // Who was still at bat when a runner made the last out begins his side's next inning.
+            if (Runners.IsExistRunner(RUNNER_TYPE.eRT_BATTER))
+            {
+                TPLAY_INFO.ATTACK_TEAM.BattingOrderStatus = BATTING_ORDER_STATUS.eBOS_CURR_BATTER;
+            }
+
             TPLAY_INFO.ChangeInning();
             TPLAY_INFO.InitializeInning();
         }
