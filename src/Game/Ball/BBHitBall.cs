@@ -35,6 +35,9 @@ public sealed class BBHitBall(BallField? field = null)
 
     public MeshType? GetImpactMeshType() => Arcs[0].IMPACT_MESH_TYPE;
 
+    /// <summary>When the first arc is this much deeper in the field; −1 when it never is.</summary>
+    public float GetFirstReachTime(float fDist) => Arcs[0].GetTimeForReachingDistanceZ(fDist);
+
     /// <summary>When the ball passes a depth before its last bounce.</summary>
     public bool GetBoundReachZPos(float fZPos, out float fTime)
     {

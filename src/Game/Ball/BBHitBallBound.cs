@@ -63,8 +63,6 @@ public class BBHitBallBound(BallField field) : BallArc(field)
         return discriminant < 0 ? -1 : (MathF.CopySign(MathF.Sqrt(discriminant), bend) - Velocity.Z) / (2 * bend);
     }
 
-    public override float CalcReachTime(float fDist) => GetTimeForReachingDistanceZ(fDist);
-
     /// <summary>Half of the extra force's x bends the ball sideways; its y adds to the upward speed.</summary>
     protected bool Launch(float startTime, Vector3 start, Vector3 velocity, Vector3 extraForce) =>
         Launch(startTime, start, velocity + extraForce.Y * Vector3.UnitY, new(extraForce.X * 0.5f, 0, extraForce.Z), 1);

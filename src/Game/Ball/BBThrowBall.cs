@@ -13,6 +13,9 @@ public sealed class BBThrowBall(BallField? field = null)
         set => BLRDegree = BBMath.XZAngle360(Vector3.Zero, Vector3.Transform(Vector3.UnitZ, value));
     }
 
+    /// <summary>How long the first arc takes over this much ground, also beyond its end.</summary>
+    public float GetFirstReachTime(float fDist) => Arcs[0].CalcReachTime(fDist);
+
     /// <summary>
     /// Without the flag the force is in the unit of the tables and is converted first. The rate slows the ball down.
     /// </summary>

@@ -22,10 +22,6 @@ public sealed class BBThrowBallBound(BallField field) : BallArc(field)
         return bUseFenceIntersection ? FindFenceImpact() : FindImpact();
     }
 
-    public override float CalcImpactDistance() => GroundSpeed * RealImpactTime;
-
-    public override float CalcReachTime(float fDist) => Rate * fDist / GroundSpeed;
-
     private static bool IsSolid(FieldHit hit) =>
         hit.Type is MESH_TYPE.eMT_WIRE or MESH_TYPE.eMT_WEB or MESH_TYPE.eMT_FENCE or MESH_TYPE.eMT_STAND;
 

@@ -21,6 +21,14 @@ public sealed class BBThrowBallObject : FlyingBall
         BBall.Initialize();
     }
 
+    /// <summary>Builds the throw from the values set on <see cref="BBall"/> and starts it.</summary>
+    public void BuildBall(bool bApplyVornStandard, float fRate, BALL_UPDATE_TYPE eUpdateType)
+    {
+        UPDATE_TYPE = eUpdateType;
+        BBall.BuildBall(bApplyVornStandard, fRate);
+        SetActive(true);
+    }
+
     /// <summary>Starts or stops the ball, at the beginning of its path.</summary>
     public void SetActive(bool bActive)
     {

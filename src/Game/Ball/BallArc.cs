@@ -51,14 +51,16 @@ public abstract class BallArc(BallField field) : BBBallItem
 
     public override Vector3 CalcGlobalPosition(float fTime) => CalcBallPosition((fTime - BStartTime) / Rate);
 
+    public override float CalcReachTime(float fDist) => fDist == 0 ? 0 : Duration * fDist / CalcImpactDistance();
+
     public float GetMaxHeight() => CalcBallPosition(MathF.Max(Velocity.Y, 0) / Gravity).Y;
 
     /// <summary>Where and when the ball comes down through a height; zeros when it never gets there.</summary>
     public Vector3 CalcRateReachYPosition(float fY, out float fTime)
     {
         float? descent = FindDescent(fY);
-        fTime = descent / Rate ?? 0;
-        return descent is null ? Vector3.Zero : CalcBallPosition(fTime);
+        fTime = descent * Rate ?? 0;
+        return descent is { } t ? CalcBallPosition(t) : Vector3.Zero;
     }
 
     public override void Initialize()

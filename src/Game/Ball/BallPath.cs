@@ -101,11 +101,22 @@ public abstract class BallPath<TArc, TRoll>
 
     public float GetFirstMaxBoudPosition() => Arcs[0].GetMaxHeight();
 
-    public float GetFirstReachTime(float fDist) => Arcs[0].CalcReachTime(fDist);
-
     public Vector3 GetFirstReachYPosition(float fY, out float fTime) => Arcs[0].CalcRateReachYPosition(fY, out fTime);
 
-    /// <summary>When the ball has covered a distance; 0 when it stops short.</summary>
+    /// <summary>The first arc that has not ended by then; −1 when all have.</summary>
+    public bool CalcBoundIndex(float fTime, out int Index)
+    {
+        Index = 0;
+        while (Index < Arcs.Length && Arcs[Index].BImpactTime < fTime)
+        {
+            Index++;
+        }
+        bool found = Index < Arcs.Length;
+        Index = found ? Index : -1;
+        return found;
+    }
+
+    /// <summary>When the ball has covered a distance along the ground; 0 when it stops short.</summary>
     public float GetReachTime(float fDist)
     {
         foreach (var segment in m_Segments)

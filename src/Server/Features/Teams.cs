@@ -103,7 +103,7 @@ internal static class Teams
     public static A_USER_PROFILE_2 Profile(Call call, R_USER_PROFILE_2 request)
     {
         TeamBlock team = Show(call, request.TeamIndex);
-        return new(0, team.Head, team.Nation, team.AceTableId, team.Cards, team.Items);
+        return new(0, new(team.Head, team.Nation, team.AceTableId, team.Cards, team.Items));
     }
 
     public static bool IsAllowedName(Call call, string name) =>
