@@ -7,6 +7,7 @@ public sealed class TPU2_VSPlayLobby_3D
 {
     private SceneObject? m_Root;
     private SceneObject? m_Lobby_BackObject;
+    private PlayerCard3D? m_WalkingIn;
 
     /// <summary>The user's figure.</summary>
     public PlayerCard3D? m_MyPlayer { get; private set; }
@@ -46,6 +47,24 @@ public sealed class TPU2_VSPlayLobby_3D
 
     public void BuildVSPitcher() => BuildTheirs(Opponent.FindPitcherCard(0), E_UIPLAYER_BUILD_TYPE.eUBT_DEFENSE_WITH_GLOVE);
 
+    /// <summary>Comes to the stage with empty hands. The bat follows once he stands.</summary>
+    public void WalkIn(PlayerCard3D? figure)
+    {
+        figure?.SetActiveBat(false);
+        figure?.PlayAnimation("Gesture_WalkToIdle_Stand");
+        m_WalkingIn = figure;
+    }
+
+    public void Update()
+    {
+        if (m_WalkingIn?.m_SelectPlayer is { HasPlayedOut: true })
+        {
+            m_WalkingIn.SetActiveBat(true);
+            m_WalkingIn.PlayBatterWait();
+            m_WalkingIn = null;
+        }
+    }
+
     public void ClearVSTeam()
     {
         Return(m_VSPlayer);
@@ -61,10 +80,25 @@ public sealed class TPU2_VSPlayLobby_3D
         m_Lobby_BackObject?.Destroy();
     }
 
-    private static void Return(PlayerCard3D? figure)
+    private void Return(PlayerCard3D? figure)
     {
+        m_WalkingIn = m_WalkingIn == figure ? null : m_WalkingIn;
         figure?.Destroy();
         KOV.PLAY_CACHE.PushCache(figure);
+    }
+
+    private void Present(PlayerCard3D? figure, E_UIPLAYER_BUILD_TYPE type)
+    {
+        m_WalkingIn = m_WalkingIn == figure ? null : m_WalkingIn;
+        figure?.SetActiveSpiner(true);
+        if (type == E_UIPLAYER_BUILD_TYPE.eUBT_ATTACK_WITH_BAT)
+        {
+            figure?.PlayBatterWait();
+        }
+        else
+        {
+            figure?.PlayAnimation(BBMath.CalcRandomPer100(50) ? "Gesture_StandIdle_2" : "Gesture_StandIdle_1");
+        }
     }
 
     private void BuildMine(PlayerCard? card, E_UIPLAYER_BUILD_TYPE type)
@@ -72,7 +106,7 @@ public sealed class TPU2_VSPlayLobby_3D
         if (card is not null)
         {
             m_MyPlayer?.RefreshModel(card, TEAM_TYPE.eTM_HOME, m_Root?.Find("Left/MyPlayer"), type);
-            m_MyPlayer?.SetActiveSpiner(true);
+            Present(m_MyPlayer, type);
         }
     }
 
@@ -81,7 +115,7 @@ public sealed class TPU2_VSPlayLobby_3D
         if (card is not null)
         {
             m_VSPlayer?.RefreshModel(Opponent, card, m_Root?.Find("Right/VSPlayer"), type);
-            m_VSPlayer?.SetActiveSpiner(true);
+            Present(m_VSPlayer, type);
         }
     }
 }

@@ -32,9 +32,22 @@ public sealed class UICVSPlayLobby : Component
     public CountRollingText m_RewardText = null!;
     public UICTimerGroup m_TimerGroup = null!;
 
+    /// <summary>The way out that shows just now. Once the entry is paid there is none.</summary>
+    public BTC_TYPE2 BackButton => m_CancelButton.ActiveSelf ? BTC_TYPE2.eBTC_VSPLAY_LOBBY_2_CHANEL
+        : m_ExitButton.ActiveSelf ? BTC_TYPE2.eBTC_VSPLAY_LOBBY_EXIT
+        : BTC_TYPE2.eBTC_NONE;
+
     private static HVSPlayManager Versus => KOV.VSPLAY;
 
     private static SIQuickMatchData? League => Versus.SELECTED_MATCH_DATA;
+
+    /// <summary>The same game seen from the other side.</summary>
+    public static GAME_RESULT_TYPE Opposite(GAME_RESULT_TYPE result) => result switch
+    {
+        GAME_RESULT_TYPE.eGRT_WIN => GAME_RESULT_TYPE.eGRT_LOSE,
+        GAME_RESULT_TYPE.eGRT_LOSE => GAME_RESULT_TYPE.eGRT_WIN,
+        _ => result,
+    };
 
     public void SetLobbyStatus(E_LOBBY_STATUS status)
     {
@@ -79,13 +92,6 @@ public sealed class UICVSPlayLobby : Component
 
     private static bool CanPlayOn(SIQuickMatchData league) =>
         KOV.ACCOUNT.m_AccountInfo.GOLD >= league.m_CostGold && GameUtil.CheckTicket(league.m_btCostTicket);
-
-    private static GAME_RESULT_TYPE Opposite(GAME_RESULT_TYPE result) => result switch
-    {
-        GAME_RESULT_TYPE.eGRT_WIN => GAME_RESULT_TYPE.eGRT_LOSE,
-        GAME_RESULT_TYPE.eGRT_LOSE => GAME_RESULT_TYPE.eGRT_WIN,
-        _ => result,
-    };
 
     private void Initialize()
     {
