@@ -1,6 +1,6 @@
 namespace Longball.Game.MatchState;
 
-/// <summary>The state of one match on the field: the two teams and the swing at the current pitch. The away side bats.</summary>
+/// <summary>The state of one match on the field: the two teams and the swing at the current pitch. The away side bats first.</summary>
 public sealed class TBAEPlayInfo
 {
     private TBAEPlayInfo(MATCH_INFO matchInfo, TBAETeam away, TBAETeam home)
@@ -24,6 +24,9 @@ public sealed class TBAEPlayInfo
     public TBAETeam MY_TEAM => GetTeam(MATCH_INFO.GetMyTeamType());
 
     public TBAETeam OTHER_TEAM => GetTeam(MATCH_INFO.GetOtherTeamType());
+
+    /// <summary>Half innings played: in the even ones the away side bats.</summary>
+    public int CURR_INNING { get; private set; }
 
     /// <summary>Where the pitched ball was, along the pitch, when the swing was judged.</summary>
     public float SWING_TIMING_VALUE { get; set; }
@@ -68,6 +71,17 @@ public sealed class TBAEPlayInfo
         return ATTACK_TEAM.InitializeDerbyBatter(batter);
     }
 
+    /// <summary>Clears the field for the other side's turn at bat.</summary>
+    public void ChangeInning()
+    {
+        KOV.BALL_MANAGER.DestroyAllBall();
+        ATTACK_TEAM.ClearDerbyBatter();
+        DEFENSE_TEAM.CURR_PITCHER.ClearPrevData();
+        CURR_INNING++;
+        AWAY_TEAM.IS_ATTACK_TEAM = CURR_INNING % 2 == 0;
+        HOME_TEAM.IS_ATTACK_TEAM = !AWAY_TEAM.IS_ATTACK_TEAM;
+    }
+
     public void UpdateAction()
     {
         DEFENSE_TEAM.UpdateDefenceAction();
@@ -79,6 +93,20 @@ public sealed class TBAEPlayInfo
     {
         int[] items = KOV.BOOSTER.m_UseItemList_For_Play;
         MY_TEAM.ApplyBooster(items[0], items[1], items[2]);
+    }
+
+    /// <summary>Gives the side that bats now the boosters that it has brought to a versus match.</summary>
+    public void ApplyVSPlayBooster()
+    {
+        if (MY_TEAM.IS_ATTACK_TEAM)
+        {
+            ApplyBooster();
+        }
+        else
+        {
+            VEXIL_TEAM_INFO opponent = KOV.VSPLAY.VSTEAM_INFO;
+            OTHER_TEAM.ApplyBooster(opponent.m_BoosterItemID1, opponent.m_BoosterItemID2, opponent.m_BoosterItemID3);
+        }
     }
 
     public void CheckVexilStartSkill()

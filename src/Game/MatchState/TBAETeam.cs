@@ -68,7 +68,7 @@ public sealed partial class TBAETeam
 
     public TBAEPlayer InitializeDerbyBatter(PlayerCard card)
     {
-        Return(CURR_DERBY_BATTER);
+        ClearDerbyBatter();
         CURR_DERBY_BATTER = TakePlayer(TEAM_DATA.CreateDerbyBatterData(card));
         CURR_DERBY_BATTER.BuildMotionList(true);
         return CURR_DERBY_BATTER;
@@ -140,6 +140,11 @@ public sealed partial class TBAETeam
     {
         Array.ForEach(m_BatterLineupList, Return);
         Array.ForEach(m_DefenderLineupList, Return);
+        ClearDerbyBatter();
+    }
+
+    public void ClearDerbyBatter()
+    {
         Return(CURR_DERBY_BATTER);
         CURR_DERBY_BATTER = null;
     }

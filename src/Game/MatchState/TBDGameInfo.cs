@@ -34,6 +34,11 @@ public sealed class TBDGameInfo
         {
             team.CreateVexilTeam(occupier, KOV.BATTLE_TEAM.m_CurrOccupyInfo?.m_btPitcherSlot ?? 0);
         }
+        else if (matchInfo.GAME_MODE
+            is E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_VSBATTLE_AI or E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_VSBATTLE)
+        {
+            team.CreateVSPlayTeam(KOV.VSPLAY.VSTEAM_INFO);
+        }
         else
         {
             team.CreateSingleTeam(KOV.SINGLE.m_SelectTeam?.m_TeamID ?? 0);

@@ -32,7 +32,7 @@ public sealed class TBDTeam(TEAM_TYPE eType, MATCH_TEAM_INFO side)
 
     public uint UNIFORM_ID { get; private set; } = ComputerUniform;
 
-    public int Nation_Buff_ID => side.m_nNation_Buff_ID;
+    public int Nation_Buff_ID { get; private set; } = side.m_nNation_Buff_ID;
 
     public PlayerCard? START_PITCHER => GetDefenderLineUPPlayer((int)DEFENSE_ROLE.eDR_PITCHER)?.PLAYER_CARD;
 
@@ -112,15 +112,34 @@ public sealed class TBDTeam(TEAM_TYPE eType, MATCH_TEAM_INFO side)
     /// <summary>Builds the holder of a battle stage: table batters behind the pitcher he left there.</summary>
     public void CreateVexilTeam(VEXIL_TEAM_INFO occupier, byte btPitcherSlot)
     {
-        MyPlayerTeam = true;
-        TeamDBKey = occupier.m_TeamDBKey;
-        TEAM_NAME = occupier.m_TeamName;
-        if (KOV.TBL.Get<SI2CreateTeamTBL>().GetTeamCreateLineup(DefaultLineup) is { } lineup && AddTableBatters(lineup)
-            && occupier.FindPitcherCard(btPitcherSlot) is { } card)
+        TakeIdentity(occupier);
+        if (KOV.TBL.Get<SI2CreateTeamTBL>().GetTeamCreateLineup(DefaultLineup) is { } lineup && AddTableBatters(lineup))
         {
-            TBDPlayer pitcher = AddCopy(card, DEF_POSITION.ePDP_PITCHER);
-            JoinTeam(pitcher.PLAYER_CARD, 0);
-            PutOnMound(pitcher);
+            AddPitcherOf(occupier, btPitcherSlot);
+        }
+    }
+
+    /// <summary>Builds a versus opponent: his own player leads table batters off, and his first pitcher starts.</summary>
+    public void CreateVSPlayTeam(VEXIL_TEAM_INFO opponent)
+    {
+        TakeIdentity(opponent);
+        Nation_Buff_ID = opponent.m_Nation_Buff_ID;
+        if (KOV.TBL.Get<SI2CreateTeamTBL>().GetTeamCreateLineup(DefaultLineup) is not { } lineup
+            || opponent.FindAcePlayerCard() is not { } card)
+        {
+            return;
+        }
+
+        TBDPlayer ace = AddCopy(card, lineup.m_BatterPositionList[0]);
+        JoinTeam(ace.PLAYER_CARD, 0);
+        PutInLineup(0, ace);
+        if (AddTableBatters(lineup, first: 1))
+        {
+            AddPitcherOf(opponent, btSlot: 0);
+            for (int rotation = 1; rotation < lineup.m_PitcherList.Length; rotation++)
+            {
+                AddTablePlayer(lineup.m_PitcherList[rotation], DEF_POSITION.ePDP_PITCHER, rotation);
+            }
         }
     }
 
@@ -162,9 +181,26 @@ public sealed class TBDTeam(TEAM_TYPE eType, MATCH_TEAM_INFO side)
         Array.Clear(m_DefenderLineupList);
     }
 
-    private bool AddTableBatters(SI2_TEAM_CREATE lineup)
+    private void TakeIdentity(VEXIL_TEAM_INFO team)
     {
-        for (int slot = 0; slot < LineupSize; slot++)
+        MyPlayerTeam = true;
+        TeamDBKey = team.m_TeamDBKey;
+        TEAM_NAME = team.m_TeamName;
+    }
+
+    private void AddPitcherOf(VEXIL_TEAM_INFO team, byte btSlot)
+    {
+        if (team.FindPitcherCard(btSlot) is { } card)
+        {
+            TBDPlayer pitcher = AddCopy(card, DEF_POSITION.ePDP_PITCHER);
+            JoinTeam(pitcher.PLAYER_CARD, 0);
+            PutOnMound(pitcher);
+        }
+    }
+
+    private bool AddTableBatters(SI2_TEAM_CREATE lineup, int first = 0)
+    {
+        for (int slot = first; slot < LineupSize; slot++)
         {
             if (AddTablePlayer(lineup.m_BatterList[slot], lineup.m_BatterPositionList[slot], slot) is not { } batter)
             {
