@@ -42,7 +42,7 @@ public abstract class VersusTest(bool realScreen = false) : DerbyTest(realScreen
         team.m_TeamDBKey = OpponentKey;
         team.m_TeamIndex = OpponentTeam;
         team.m_TeamName = "Rivals";
-        PlayerCard ace = KOV.PLAYERCARD_MANAGER.GetAcePlayerCard()!;
+        PlayerCard ace = KOV.PLAYERCARD_MANAGER.GetEquipBatterCardList()[0];
         team.m_AceCardUID = ace.TBL_CARD_ID;
         Add(ace, PLAYERCARD_SLOT_TYPE.ePCT_START_BATTER);
         Add(KOV.PLAYERCARD_MANAGER.GetEquipPitcherCardList()[0], PLAYERCARD_SLOT_TYPE.ePCT_START_PITCHER);
