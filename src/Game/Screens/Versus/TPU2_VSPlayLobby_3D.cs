@@ -5,6 +5,8 @@ namespace Longball.Game.Screens.Versus;
 /// </summary>
 public sealed class TPU2_VSPlayLobby_3D
 {
+    private const float OpenStance = 40;
+
     private SceneObject? m_Root;
     private SceneObject? m_Lobby_BackObject;
     private PlayerCard3D? m_WalkingIn;
@@ -60,7 +62,7 @@ public sealed class TPU2_VSPlayLobby_3D
         if (m_WalkingIn?.m_SelectPlayer is { HasPlayedOut: true })
         {
             m_WalkingIn.SetActiveBat(true);
-            m_WalkingIn.PlayBatterWait();
+            m_WalkingIn.PlayBatterWait(OpenStance);
             m_WalkingIn = null;
         }
     }
@@ -93,7 +95,7 @@ public sealed class TPU2_VSPlayLobby_3D
         figure?.SetActiveSpiner(true);
         if (type == E_UIPLAYER_BUILD_TYPE.eUBT_ATTACK_WITH_BAT)
         {
-            figure?.PlayBatterWait();
+            figure?.PlayBatterWait(OpenStance);
         }
         else
         {

@@ -53,7 +53,7 @@ public sealed class TPUI2Group_VSPlay_Lobby : TPUI2Group
                 KOV.NET_CLIENT.REQ_BSERVER_CHANGE_QUICK_AI_MATCH();
                 break;
             case Event.eUE_VSPLAY_MATCH_START_WAIT:
-                KOV.BOOSTER.CheckUseBoosterItemRTPlay((byte)E_GAME_MODE.eGM_VXVSPLAY_AI, level: 100, stage: 0);
+                KOV.BOOSTER.CheckUseBoosterItemRTPlay((byte)E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_VSBATTLE_AI, level: 100, stage: 0);
                 Then(Event.eUE_VSPLAY_MATCH_START_WAIT_END, CountdownTime);
                 break;
             case Event.eUE_VSPLAY_MATCH_START_WAIT_END:
