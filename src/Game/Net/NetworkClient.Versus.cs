@@ -60,6 +60,7 @@ public sealed partial class NetworkClient
             answer =>
             {
                 TakeEntry(answer.Gold, answer.Tickets);
+                Versus.AI.AddRematchCount();
                 KOV.UI_MANAGER.PushUIEvent(UI2_EVENT.eUE_VSPLAY_AI_BATTLE_START);
             },
             onRefused, s_entryRefusals);

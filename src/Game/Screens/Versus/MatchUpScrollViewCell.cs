@@ -14,6 +14,7 @@ public sealed class MatchUpScrollViewCell : Component
     public Text m_TxtMyTrophy = null!, m_TxtOpenTrophy = null!;
     public Slider m_SliderOpenTrophy = null!;
     public Button m_PlayButton = null!;
+    public BTClickEvent2 m_PlayEvent = null!;
     public Image m_PlayButtonColor = null!;
     public Color m_PlayButtonEnableColor, m_PlayButtonDisableColor;
 
@@ -39,13 +40,15 @@ public sealed class MatchUpScrollViewCell : Component
         m_NeedGoldValue.Value = Data.m_CostGold.Grouped();
         m_NeedTicketValue.Value = $"{Data.m_btCostTicket}";
 
-        m_LockGroup.SetActive(account.m_TeamLevel < Data.m_Level);
+        bool locked = account.m_TeamLevel < Data.m_Level;
+        m_LockGroup.SetActive(locked);
         m_TxtMyTrophy.Value = account.m_TeamExp.Grouped();
         m_TxtOpenTrophy.Value = Data.m_OpenTrophy_Start.Grouped();
         m_SliderOpenTrophy.Value = account.m_TeamExp / (float)Math.Max(Data.m_OpenTrophy_Start, 1);
 
         bool payable = account.GOLD >= Data.m_CostGold && GameUtil.CheckTicket(Data.m_btCostTicket);
-        m_PlayButton.Enabled = isSelected;
+        m_PlayButton.Owner.SetActive(!locked);
+        m_PlayButton.Enabled = m_PlayEvent.Enabled = isSelected;
         m_PlayButton.Interactable = payable;
         m_PlayButtonColor.Color = payable ? m_PlayButtonEnableColor : m_PlayButtonDisableColor;
     }
