@@ -34,6 +34,10 @@ public sealed class TBDGameInfo
         {
             team.CreateVexilTeam(occupier, KOV.BATTLE_TEAM.m_CurrOccupyInfo?.m_btPitcherSlot ?? 0);
         }
+        else if (matchInfo.GAME_MODE == E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_PRACTICE)
+        {
+            team.CreateDefaultTeam();
+        }
         else
         {
             team.CreateSingleTeam(KOV.SINGLE.m_SelectTeam?.m_TeamID ?? 0);

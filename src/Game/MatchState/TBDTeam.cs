@@ -109,6 +109,16 @@ public sealed class TBDTeam(TEAM_TYPE eType, MATCH_TEAM_INFO side)
         }
     }
 
+    /// <summary>Builds a team that is nobody's, wholly from the tables.</summary>
+    public void CreateDefaultTeam()
+    {
+        MyPlayerTeam = true;
+        if (KOV.TBL.Get<SI2CreateTeamTBL>().GetTeamCreateLineup(DefaultLineup) is { } lineup && AddTableBatters(lineup))
+        {
+            AddTablePitchers(lineup, firstRotation: 0);
+        }
+    }
+
     /// <summary>Builds the holder of a battle stage: table batters behind the pitcher he left there.</summary>
     public void CreateVexilTeam(VEXIL_TEAM_INFO occupier, byte btPitcherSlot)
     {
@@ -120,6 +130,7 @@ public sealed class TBDTeam(TEAM_TYPE eType, MATCH_TEAM_INFO side)
         {
             TBDPlayer pitcher = AddCopy(card, DEF_POSITION.ePDP_PITCHER);
             JoinTeam(pitcher.PLAYER_CARD, 0);
+            AddTablePitchers(lineup, firstRotation: 1);
             PutOnMound(pitcher);
         }
     }
@@ -175,6 +186,23 @@ public sealed class TBDTeam(TEAM_TYPE eType, MATCH_TEAM_INFO side)
         }
 
         return true;
+    }
+
+    /// <summary>Those of the rotation from this place on; the one whose turn it is takes the mound.</summary>
+    private void AddTablePitchers(SI2_TEAM_CREATE lineup, int firstRotation)
+    {
+        for (int rotation = firstRotation; rotation < lineup.m_PitcherList.Length; rotation++)
+        {
+            if (AddTablePlayer(lineup.m_PitcherList[rotation], DEF_POSITION.ePDP_PITCHER, rotation) is not { } pitcher)
+            {
+                return;
+            }
+
+            if (rotation == side.m_PitcherRot)
+            {
+                PutOnMound(pitcher);
+            }
+        }
     }
 
     private TBDPlayer? AddTablePlayer(uint cardID, DEF_POSITION position, int order)

@@ -30,6 +30,7 @@ public static class DerbyReports
     {
         Derby.IS_CHANGE_MY_RANK_TYPE = 0;
         Derby.PROXIMITY_RANK_LIST.Clear();
+        Derby.PAY = default;
         Single.m_SResult = default;
         KOV.BATTLE_TEAM.m_Result = default;
     }
@@ -102,7 +103,7 @@ public static class DerbyReports
             return;
         }
 
-        Account.SetBalances(gold: (int)Account.GOLD + answer.AddedGold);
+        TakePay(answer.AddedGold);
         Derby.RecordFinishedGame(answer.BestScore);
         RecordNeighbours(answer.Neighbours.Select(HRDerbyRankData.From), answer.OldRank, answer.NewRank);
     }
@@ -113,7 +114,7 @@ public static class DerbyReports
         Derby.ACHIEVEMENT_LIST.Clear();
         if (Accepted(answer.Result, "ANS_HOMERUN_DERBY_END.!!! return = "))
         {
-            Account.SetBalances(gold: (int)Account.GOLD + answer.AddedGold);
+            TakePay(answer.AddedGold);
             Derby.RecordFinishedGame(answer.BestScore);
             RecordNeighbours(answer.Neighbours.Select(HRDerbyRankData.From), answer.MyRank, answer.MyRank);
         }
@@ -152,6 +153,12 @@ public static class DerbyReports
         Derby.ACHIEVEMENT_LIST.ForEach(entry => KOV.ACHIEVE.AddAchievementCount(entry.m_Type, entry.m_AddCount));
         Derby.ACHIEVEMENT_LIST.Clear();
         return true;
+    }
+
+    private static void TakePay(int gold)
+    {
+        Account.SetBalances(gold: (int)Account.GOLD + gold);
+        Derby.PAY = DerbyPay.For(Score());
     }
 
     /// <param name="newRank">Stands in when the user's own row is not among the neighbours.</param>
