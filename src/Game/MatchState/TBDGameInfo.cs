@@ -9,6 +9,12 @@ public sealed class TBDGameInfo
         AWAY_TEAM = CreateTeam(matchInfo, TEAM_TYPE.eTM_AWAY);
     }
 
+    public TBDGameInfo(TBDTeam away, TBDTeam home)
+    {
+        AWAY_TEAM = away;
+        HOME_TEAM = home;
+    }
+
     public TBDTeam AWAY_TEAM { get; }
 
     public TBDTeam HOME_TEAM { get; }
@@ -37,6 +43,11 @@ public sealed class TBDGameInfo
         else if (matchInfo.GAME_MODE == E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_PRACTICE)
         {
             team.CreateDefaultTeam();
+        }
+        else if (matchInfo.GAME_MODE
+            is E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_VSBATTLE_AI or E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_VSBATTLE)
+        {
+            team.CreateVSPlayTeam(KOV.VSPLAY.VSTEAM_INFO);
         }
         else
         {

@@ -22,8 +22,10 @@ public static class DerbyReports
         (int)Derby.MaxBallDistanceMeter);
 
     /// <summary>The game's achievement progress. It is added locally when the server accepts the report.</summary>
-    public static AchievementCount[] Achievements() =>
-        [.. Derby.ACHIEVEMENT_LIST.Select(entry => new AchievementCount((int)entry.m_UID, entry.m_AddCount))];
+    public static AchievementCount[] Achievements() => Progress(Derby.ACHIEVEMENT_LIST);
+
+    public static AchievementCount[] Progress(List<TURN_ARCHIEVEMENT> list) =>
+        [.. list.Select(entry => new AchievementCount((int)entry.m_UID, entry.m_AddCount))];
 
     /// <summary>So that a report that fails never shows an earlier game's success.</summary>
     public static void ForgetLastResult()
@@ -136,13 +138,15 @@ public static class DerbyReports
         }
     }
 
-    private static void Send(ValueType report)
+    /// <summary>Sends it, and keeps it until the answer has come.</summary>
+    public static void Send(ValueType report)
     {
         KeptReport.Keep(report);
         NetworkClient.Send(report);
     }
 
-    private static bool Accepted(byte result, string errorText)
+    /// <summary>Adds the reported achievements to the account, or tells that the server has refused the report.</summary>
+    public static bool Accepted(byte result, List<TURN_ARCHIEVEMENT> reported, string errorText)
     {
         if (result != 0)
         {
@@ -150,10 +154,12 @@ public static class DerbyReports
             return false;
         }
 
-        Derby.ACHIEVEMENT_LIST.ForEach(entry => KOV.ACHIEVE.AddAchievementCount(entry.m_Type, entry.m_AddCount));
-        Derby.ACHIEVEMENT_LIST.Clear();
+        reported.ForEach(entry => KOV.ACHIEVE.AddAchievementCount(entry.m_Type, entry.m_AddCount));
+        reported.Clear();
         return true;
     }
+
+    private static bool Accepted(byte result, string errorText) => Accepted(result, Derby.ACHIEVEMENT_LIST, errorText);
 
     private static void TakePay(int gold)
     {

@@ -40,7 +40,7 @@ public sealed class TPU2_ResultVXRankingGameEnd(bool practice) : Popup(
     }
 
     /// <summary>The user's team between its neighbours, or at the end of them.</summary>
-    internal static IEnumerable<HRDerbyRankData> BuildRankList(IReadOnlyList<HRDerbyRankData> near, uint user)
+    public static IEnumerable<HRDerbyRankData> BuildRankList(IReadOnlyList<HRDerbyRankData> near, uint user)
     {
         int mine = near.ToList().FindIndex(row => row.m_UserIndex == user);
         return near.Skip(Math.Clamp(mine - 1, 0, Math.Max(0, near.Count - Rows))).Take(Rows);
