@@ -15,6 +15,7 @@ public sealed class LocalServer(string dataFolder) : IDisposable
     private Listener? _game;
     private WebPort? _web;
     private AccountStore? _store;
+    private Dispatcher? _dispatcher;
 
     public TimeProvider Time { get; init; } = TimeProvider.System;
 
@@ -54,7 +55,7 @@ public sealed class LocalServer(string dataFolder) : IDisposable
 
         _store = AccountStore.Open(dataFolder, Time);
         Notice = _store.Notice;
-        var dispatcher = new Dispatcher(_store, tables, Time, new Random(Seed));
+        Dispatcher dispatcher = _dispatcher = new Dispatcher(_store, tables, Time, new Random(Seed));
         _game = new Listener(new(s_address, Port), peer => new Session(peer, dispatcher).Run());
         Port = _game.Port;
         _web = new WebPort(new(s_address, WebPort), new WebApi(dispatcher, new Pages(tables), WebKey, Port, BundleFolder).Answer);
@@ -64,12 +65,14 @@ public sealed class LocalServer(string dataFolder) : IDisposable
     /// <summary>Closes every connection. Nothing is left to save: each request was stored before it was answered.</summary>
     public void Stop()
     {
+        _dispatcher?.AbandonContests();
         _web?.Dispose();
         _game?.Dispose();
         _store?.Dispose();
         _web = null;
         _game = null;
         _store = null;
+        _dispatcher = null;
     }
 
     public void Dispose() => Stop();
