@@ -60,6 +60,16 @@ internal static class Derby
             0, own.BestScore, PayFor(call.Player, report.Score), own.Rank, [.. ranking.Around(own).Select(Blocks.Short)]);
     }
 
+    public static A_HOMERUN_DERBY_PRACTICE_GIVEUP GiveUpPractice(Call call, R_HOMERUN_DERBY_PRACTICE_GIVEUP request)
+    {
+        if (call.Player.Game is { Mode: Practice })
+        {
+            call.Player.Game = null;
+        }
+
+        return new(0);
+    }
+
     public static A_VXROAD_RANK_LIST List(Call call, R_VXROAD_RANK_LIST request)
     {
         RankList ranking = Ranking(call, call.Week);
@@ -145,10 +155,9 @@ internal static class Derby
             ? Ranking(call, week).RowOf(call.Player, season.BestScore)
             : default;
 
-    /// <summary>The gold that a game brings. The result panel shows it as home runs with combo, and the rest.</summary>
     private static int PayFor(Account player, ScoreBlock score)
     {
-        int gold = (score.Counts.HomeRuns * score.Counts.MaxCombo) + (score.LongestMetres / 10) + (score.TotalScore / 100);
+        int gold = DerbyPay.For(score).Gold;
         player.Wallet.Add(gold);
         return gold;
     }
