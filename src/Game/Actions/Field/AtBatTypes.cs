@@ -1,22 +1,5 @@
 namespace Longball.Game.Actions;
 
-/// <summary>The count, by balls and strikes.</summary>
-public enum STRIKE_BALL_TYPE
-{
-    eSBT_NONE,
-    eSBT_1B,
-    eSBT_2B,
-    eSBT_3B,
-    eSBT_1S,
-    eSBT_2S,
-    eSBT_1S1B,
-    eSBT_1S2B,
-    eSBT_1S3B,
-    eSBT_2S1B,
-    eSBT_2S2B,
-    eSBT_2S3B,
-}
-
 /// <summary>Whether the computer batter swings.</summary>
 public enum AIBATTER_CALC_RESULT
 {

@@ -20,23 +20,13 @@ public static partial class PLAYER_AI
         return BBMath.CalcRandomPer100(90) ? SI_RESULT.eSI_BASE_ON_BALLS : SI_RESULT.eSI_DEAD_BALL;
     }
 
-    public static STRIKE_BALL_TYPE CalcBatterStrikeZone(int StrikeCount, int BallCount) => (StrikeCount, BallCount) switch
-    {
-        ( < 0, _) or (_, < 0 or > 3) => STRIKE_BALL_TYPE.eSBT_NONE,
-        (0, _) => (STRIKE_BALL_TYPE)BallCount,
-        (1, 0) => STRIKE_BALL_TYPE.eSBT_1S,
-        (_, 0) => STRIKE_BALL_TYPE.eSBT_2S,
-        (1, _) => STRIKE_BALL_TYPE.eSBT_1S1B + (BallCount - 1),
-        _ => STRIKE_BALL_TYPE.eSBT_2S1B + (BallCount - 1),
-    };
-
     /// <summary>Whether the batter swings at a strike, which depends on the count.</summary>
     public static bool CalcHitByBallCount(int strikeCount, int ballCount)
     {
         // The rows follow the counts of the same names.
         bool possible = strikeCount is >= 0 and <= 2 && ballCount is >= 0 and <= 3;
         return possible && BBMath.CalcRandomPer100(
-            PlayRules.Of(BATTER_RULE.eBR_NOTHING_RATE + (int)CalcBatterStrikeZone(strikeCount, ballCount)));
+            PlayRules.Of(BATTER_RULE.eBR_NOTHING_RATE + (int)QRZ7_AI.CalcBatterStrikeZone(strikeCount, ballCount)));
     }
 
     /// <summary>Whether the computer batter swings at the pitch as he has planned.</summary>
@@ -57,7 +47,8 @@ public static partial class PLAYER_AI
     public static AIBATTER_RESULT CalcBatterResultByBall(TBAEPlayInfo TPLAY_INFO, BBHitBall hitBall, bool bBunt)
     {
         TBAEPlayer batter = TPLAY_INFO.ATTACK_TEAM.CURR_BATTER!;
-        var swing = new Swing(batter, TPLAY_INFO.DEFENSE_TEAM.CURR_PITCHER, KOV.TB_PARAM.FIN_POS with { Z = 0 }, TBAEPlayer.CalcAIHitPredictPosition())
+        var swing = new Swing(
+            batter, TPLAY_INFO.DEFENSE_TEAM.CURR_PITCHER, KOV.TB_PARAM.FIN_POS with { Z = 0 }, TBAEPlayer.CalcAIHitPredictPosition())
         {
             Mode = bBunt ? BATTER_SWING_MODE.eBST_BUNT_SWING : BATTER_SWING_MODE.eBST_NORMAL_SWING,
             Type = bBunt ? BATTER_SWING_TYPE.eBST_BUNT_SWING : BATTER_SWING_TYPE.eBST_SWING,
