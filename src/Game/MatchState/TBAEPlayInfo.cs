@@ -1,7 +1,7 @@
 namespace Longball.Game.MatchState;
 
 /// <summary>The state of one match on the field: the two teams and the swing at the current pitch. The away side bats first.</summary>
-public sealed class TBAEPlayInfo
+public sealed partial class TBAEPlayInfo
 {
     private TBAEPlayInfo(MATCH_INFO matchInfo, TBAETeam away, TBAETeam home)
     {
@@ -58,11 +58,11 @@ public sealed class TBAEPlayInfo
 
     public TBAETeam GetTeam(TEAM_TYPE eType) => eType == TEAM_TYPE.eTM_AWAY ? AWAY_TEAM : HOME_TEAM;
 
-    /// <summary>The fielder of that role. A derby has no line-up batter and no runners.</summary>
+    /// <summary>The fielder of that role, or the batter or runner, whom a derby does not have.</summary>
     public TBAEPlayer? GetPlayer(SIPLAYER_ROLE eRole) =>
         eRole is >= SIPLAYER_ROLE.eSR_CATCHER and <= SIPLAYER_ROLE.eSR_RFMAN
             ? DEFENSE_TEAM.GetDefenceLineup((DEFENSE_ROLE)eRole)
-            : null;
+            : ATTACK_TEAM.ATTACK_RUNNER.GetRunner(eRole);
 
     /// <summary>Puts the pitcher on the mound and makes a derby batter of the card.</summary>
     public TBAEPlayer InitializeDerby(PlayerCard batter)
@@ -75,17 +75,19 @@ public sealed class TBAEPlayInfo
     public void ChangeInning()
     {
         KOV.BALL_MANAGER.DestroyAllBall();
-        ATTACK_TEAM.ClearDerbyBatter();
-        DEFENSE_TEAM.CURR_PITCHER.ClearPrevData();
+        ATTACK_TEAM.ClearAttackers();
+        DEFENSE_TEAM.ClearDefenders();
         CURR_INNING++;
         AWAY_TEAM.IS_ATTACK_TEAM = CURR_INNING % 2 == 0;
         HOME_TEAM.IS_ATTACK_TEAM = !AWAY_TEAM.IS_ATTACK_TEAM;
+        SetOutCount(0);
+        ClearBatterCount();
     }
 
-    public void UpdateAction()
+    public void UpdateAction(E_TEAM_UPDATE_TYPE eUpdateType = E_TEAM_UPDATE_TYPE.eTUT_DERBY)
     {
-        DEFENSE_TEAM.UpdateDefenceAction();
-        ATTACK_TEAM.UpdateAttackAction();
+        DEFENSE_TEAM.UpdateDefenceAction(eUpdateType);
+        ATTACK_TEAM.UpdateAttackAction(eUpdateType);
     }
 
     /// <summary>Gives the user's team the boosters whose use the server has confirmed.</summary>

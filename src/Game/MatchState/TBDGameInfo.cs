@@ -9,6 +9,12 @@ public sealed class TBDGameInfo
         AWAY_TEAM = CreateTeam(matchInfo, TEAM_TYPE.eTM_AWAY);
     }
 
+    public TBDGameInfo(TBDTeam away, TBDTeam home)
+    {
+        AWAY_TEAM = away;
+        HOME_TEAM = home;
+    }
+
     public TBDTeam AWAY_TEAM { get; }
 
     public TBDTeam HOME_TEAM { get; }

@@ -1,7 +1,7 @@
 namespace Longball.Game.MatchState;
 
 /// <summary>One side's roster. A builder that meets bad data stops early and leaves line-up slots empty.</summary>
-public sealed class TBDTeam(TEAM_TYPE eType, MATCH_TEAM_INFO side)
+public sealed partial class TBDTeam(TEAM_TYPE eType, MATCH_TEAM_INFO side)
 {
     public const int LineupSize = 9;
 

@@ -5,6 +5,24 @@ public sealed partial class BBBallManager
 {
     private readonly BBThrowBall m_CalcBBall = new();
 
+    /// <summary>An empty flight for whoever wants to work one out; every call clears it.</summary>
+    public BallBoundCalc CALC_BALL
+    {
+        get
+        {
+            field.Initialize();
+            return field;
+        }
+    } = new();
+
+    /// <summary>Where the ball in play is, also in a hand; false while none is.</summary>
+    public bool GetBallDistance(out Vector3 pos)
+    {
+        BObject? ball = HIT_BALL ?? THROW_BALL ?? (BObject?)ATTACH_BALL;
+        pos = ball?.GetPosition() ?? Vector3.Zero;
+        return ball is not null;
+    }
+
     /// <summary>When a throw gets as far as a distance; false when it lies beyond the throw's last landing.</summary>
     public bool CalcTBallReachTime2(
         Vector3 v3Dir, Vector3 v3StartPos, float fLHDegree, float fForce, float fDistance, out float fReachTime)

@@ -43,28 +43,26 @@ public static partial class BBMath
     public static Vector3 GetPositionFromZero(Vector3 v3PlayerPos, Vector3 v3TargetPos) =>
         v3TargetPos.Normalized() * CalcDistanceAlong(v3TargetPos, v3PlayerPos);
 
-    /// <summary>
-    /// The park's nearest fence between two points, at one height; a height of 0 keeps those of the points.
-    /// </summary>
+    /// <summary>The park's nearest fence between two points, at one height; a height of 0 keeps those of the points.</summary>
     public static FieldHit? CalcJustFenceInterSection(Vector3 v3StartPos, Vector3 v3EndPos, float fInitHeight) =>
-        CastAt(fInitHeight, v3StartPos, v3EndPos, BallField.FenceLayer);
+        WorldInterSection(v3StartPos, v3EndPos, fInitHeight, SCENE_LAYER.eSL_FENCE);
 
     /// <summary>The same for the fence and the home-run wall above it.</summary>
     public static FieldHit? CalcFenseInterSection(Vector3 v3StartPos, Vector3 v3EndPos, float fInitHeight) =>
-        CastAt(fInitHeight, v3StartPos, v3EndPos, MakeLayer(SCENE_LAYER.eSL_HOMERUN_WALL, SCENE_LAYER.eSL_FENCE));
+        WorldInterSection(v3StartPos, v3EndPos, fInitHeight, SCENE_LAYER.eSL_FENCE, SCENE_LAYER.eSL_HOMERUN_WALL);
 
     /// <summary>The same for fence, wall and mound.</summary>
-    public static FieldHit? CalcGroundInterSection(Vector3 v3StartPos, Vector3 v3EndPos, float fInitHeight) => CastAt(
-        fInitHeight, v3StartPos, v3EndPos,
-        MakeLayer(SCENE_LAYER.eSL_HOMERUN_WALL, SCENE_LAYER.eSL_FENCE, SCENE_LAYER.eSL_MOUND));
+    public static FieldHit? CalcGroundInterSection(Vector3 v3StartPos, Vector3 v3EndPos, float fInitHeight) => WorldInterSection(
+        v3StartPos, v3EndPos, fInitHeight, SCENE_LAYER.eSL_FENCE, SCENE_LAYER.eSL_HOMERUN_WALL, SCENE_LAYER.eSL_MOUND);
 
     /// <summary>How much a pitch's speed stretches a rate's distance from 1: by 60 % at the fastest.</summary>
     public static float CalcPitcherRate(TBAEPlayer tPitcher, int BallID, float fSZRate) =>
         1 + (fSZRate - 1) * (1 + 0.6f * Maths.Clamp01(tPitcher.PLAYER_CARD.GetPitcherPitchRate_BallSpeed(BallID)));
 
-    private static FieldHit? CastAt(float height, Vector3 start, Vector3 end, int layers) => height == 0
-        ? BallField.Scene.Cast(start, end, layers)
-        : BallField.Scene.Cast(start with { Y = height }, end with { Y = height }, layers);
+    private static FieldHit? WorldInterSection(Vector3 start, Vector3 end, float height, params ReadOnlySpan<SCENE_LAYER> layers) =>
+        height == 0
+            ? BallField.Scene.Cast(start, end, MakeLayer(layers))
+            : BallField.Scene.CastLevel(start, end, height, MakeLayer(layers));
 
     // A player behind the start counts as if he stood as far in front of it.
     private static float CalcDistanceAlong(Vector3 way, Vector3 point) =>
