@@ -10,7 +10,7 @@ internal sealed class VersusMatchScene : PlateScene
     protected override void Run()
     {
         StartInLobby();
-        FillOpponent();
+        FindOpponent();
         UI.DestroyUIGroup(TPUI2_GROUP.eT2G_MAIN_NETWORK, TPUI2_GROUP.eT2G_BOTTOMBAR_MAIN, TPUI2_GROUP.eT2G_TOPBAR);
         KOV.GROUND_MANAGER.DestoryMainLobby3D();
         KOV.TPLAY_MANAGER.ExecuteUICommand(CORUTINE_WORKER2.eCW_SCENE_VXVSPLAY_AI);
@@ -31,38 +31,23 @@ internal sealed class VersusMatchScene : PlateScene
         Shot("versus-end-result");
     }
 
-    private static void FillOpponent()
+    /// <summary>A team from the ranking.</summary>
+    private void FindOpponent()
     {
-        VEXIL_TEAM_INFO team = KOV.VSPLAY.VSTEAM_INFO;
-        team.m_TeamDBKey = 999;
-        team.m_TeamIndex = 10000002;
-        team.m_TeamName = "Velvet Crows";
-        PlayerCard ace = KOV.PLAYERCARD_MANAGER.GetAcePlayerCard()!;
-        team.m_AceCardUID = ace.TBL_CARD_ID;
-        Add(ace, PLAYERCARD_SLOT_TYPE.ePCT_START_BATTER);
-        Add(KOV.PLAYERCARD_MANAGER.GetEquipPitcherCardList()[0], PLAYERCARD_SLOT_TYPE.ePCT_START_PITCHER);
-        KOV.CUST_SYSTEM.BuildProfile(team);
+        bool found = false;
+        NetworkClient.Ask<A_VSPLAY_RANK_LIST>(null, new R_VSPLAY_RANK_LIST(), _ => AskFor(8), null);
+        Until("an opponent", () => found, ServerPatience);
 
-        void Add(PlayerCard original, PLAYERCARD_SLOT_TYPE slot)
-        {
-            var info = new SD_USER_PLAYER_BASE_INFO
+        void AskFor(int place) => NetworkClient.Ask<A_USER_PROFILE_2>(
+            null,
+            new R_USER_PROFILE_2((int)KOV.VSPLAY.m_RankManager.Top100RankDataList[place].m_TeamIndex),
+            answer =>
             {
-                m_CardUID = original.m_UniqueID + 1000,
-                m_TeamDBKey = 999,
-                m_TblCardID = original.TBL_CARD_ID,
-                m_CardType = slot,
-                m_Level = 1,
-                m_Grade = 2,
-                m_DefPostion = original.m_DefensePosition,
-            };
-            info.m_CostumeInfo.CopyData(original.m_CostumeInfo);
-            if (slot == PLAYERCARD_SLOT_TYPE.ePCT_START_PITCHER)
-            {
-                info.m_CostumeInfo.DefaultSetting(original.TBL_CARD_ID);
-            }
-
-            team.AddPlayerCard(info);
-        }
+                KOV.VSPLAY.VSTEAM_INFO.Read(answer.Team);
+                KOV.VSPLAY.VSTEAM_INFO.BuildProfile();
+                found = true;
+            },
+            null);
     }
 
     private void Watch()
