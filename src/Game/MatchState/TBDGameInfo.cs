@@ -40,6 +40,10 @@ public sealed class TBDGameInfo
         {
             team.CreateVexilTeam(occupier, KOV.BATTLE_TEAM.m_CurrOccupyInfo?.m_btPitcherSlot ?? 0);
         }
+        else if (matchInfo.GAME_MODE == E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_PRACTICE)
+        {
+            team.CreateDefaultTeam();
+        }
         else if (matchInfo.GAME_MODE
             is E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_VSBATTLE_AI or E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_VSBATTLE)
         {

@@ -109,6 +109,16 @@ public sealed partial class TBDTeam(TEAM_TYPE eType, MATCH_TEAM_INFO side)
         }
     }
 
+    /// <summary>Builds a team that is nobody's, wholly from the tables.</summary>
+    public void CreateDefaultTeam()
+    {
+        MyPlayerTeam = true;
+        if (KOV.TBL.Get<SI2CreateTeamTBL>().GetTeamCreateLineup(DefaultLineup) is { } lineup && AddTableBatters(lineup))
+        {
+            AddTablePitchers(lineup, firstRotation: 0);
+        }
+    }
+
     /// <summary>Builds the holder of a battle stage: table batters behind the pitcher he left there.</summary>
     public void CreateVexilTeam(VEXIL_TEAM_INFO occupier, byte btPitcherSlot)
     {
@@ -116,6 +126,7 @@ public sealed partial class TBDTeam(TEAM_TYPE eType, MATCH_TEAM_INFO side)
         if (KOV.TBL.Get<SI2CreateTeamTBL>().GetTeamCreateLineup(DefaultLineup) is { } lineup && AddTableBatters(lineup))
         {
             AddPitcherOf(occupier, btPitcherSlot);
+            AddTablePitchers(lineup, firstRotation: 1);
         }
     }
 
@@ -136,10 +147,7 @@ public sealed partial class TBDTeam(TEAM_TYPE eType, MATCH_TEAM_INFO side)
         if (AddTableBatters(lineup, first: 1))
         {
             AddPitcherOf(opponent, btSlot: 0);
-            for (int rotation = 1; rotation < lineup.m_PitcherList.Length; rotation++)
-            {
-                AddTablePlayer(lineup.m_PitcherList[rotation], DEF_POSITION.ePDP_PITCHER, rotation);
-            }
+            AddTablePitchers(lineup, firstRotation: 1);
         }
     }
 
@@ -211,6 +219,23 @@ public sealed partial class TBDTeam(TEAM_TYPE eType, MATCH_TEAM_INFO side)
         }
 
         return true;
+    }
+
+    /// <summary>Those of the rotation from this place on. The one whose turn it is takes the mound if it is free.</summary>
+    private void AddTablePitchers(SI2_TEAM_CREATE lineup, int firstRotation)
+    {
+        for (int rotation = firstRotation; rotation < lineup.m_PitcherList.Length; rotation++)
+        {
+            if (AddTablePlayer(lineup.m_PitcherList[rotation], DEF_POSITION.ePDP_PITCHER, rotation) is not { } pitcher)
+            {
+                return;
+            }
+
+            if (rotation == side.m_PitcherRot && START_PITCHER is null)
+            {
+                PutOnMound(pitcher);
+            }
+        }
     }
 
     private TBDPlayer? AddTablePlayer(uint cardID, DEF_POSITION position, int order)

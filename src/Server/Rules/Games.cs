@@ -12,6 +12,7 @@ internal static class Games
     public static TicketBlock Begin(Call call, E_GAME_MODE mode, int stageUid, int tickets, int gold)
     {
         Account player = call.Player;
+        Versus.Forfeit(call, player);
         Refusal.Unless(player.Wallet.TicketsAt(call.Now).Count >= tickets, GameResult.NoTickets);
         player.Pay(SHOP_SELL_TYPE.E_GOLD, gold, GameResult.NotEnoughGold);
         player.Game = new(
@@ -28,7 +29,7 @@ internal static class Games
     /// </summary>
     public static void PayBack(Call call, Account player)
     {
-        if (player.Game is { IsPaidBack: false, IsSecondTry: false } game && game.Connection != call.Connection)
+        if (player.Game is { IsPaidBack: false, IsSecondTry: false, IsVersus: false } game && game.Connection != call.Connection)
         {
             player.Wallet.Add(gold: game.Gold);
             player.Wallet.AddTickets(game.Tickets, call.Now);

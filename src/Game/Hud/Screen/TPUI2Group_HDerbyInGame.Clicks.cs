@@ -9,7 +9,6 @@ public sealed partial class TPUI2Group_HDerbyInGame
         {
             case BTC_TYPE2.eBTC_ACTION_GIVEUP_CONFIRM: AskToGiveUp(); break;
             case BTC_TYPE2.eBTC_ACTION_SETTING_SENSITIVE: OpenSensePopup(); break;
-            case BTC_TYPE2.eBTC_HDERBY_GAME_END: UI.PushUIEvent(UI2_EVENT.eUE_HDERBY_GAME_END_COMPLETE); break;
             default: base.OnClick(iButton); break;
         }
     }
@@ -26,13 +25,24 @@ public sealed partial class TPUI2Group_HDerbyInGame
 
     private static void AskToGiveUp()
     {
-        KOV.UI_GLOBAL.POPUP.ShowPopup(Texts.GiveUp, POPUP_CASE2.ePC2_HDERBY_SINGLE_GIVEUP);
+        bool practice = Mode == E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_PRACTICE;
+        KOV.UI_GLOBAL.POPUP.ShowPopup(
+            Texts.GiveUp, practice ? POPUP_CASE2.ePC2_HDERBY_PRACTICE_GIVEUP : POPUP_CASE2.ePC2_HDERBY_SINGLE_GIVEUP);
         KOV.TIME_SCALE.ApplyTimeScale(E_TIME_SCALE.eTS_STOP);
+    }
+
+    /// <summary>Practice waits for nothing from the server: without a line it is left at once.</summary>
+    private void REQ_HOMERUN_DERBY_PRACTICE_GIVEUP()
+    {
+        Ask<A_HOMERUN_DERBY_PRACTICE_GIVEUP>(
+            new R_HOMERUN_DERBY_PRACTICE_GIVEUP(), _ => Leave(), _ => Leave(), (Result.AnyOther, null));
+
+        static void Leave() => UI.PushUIEvent(UI2_EVENT.eUE_HDERBY_PRACTICE_GAME_GIVEUP_COMPLETE);
     }
 
     private void WaitForPlayer()
     {
-        if (!KOV.TIME_SCALE.IsStopped && !KOV.UI_GLOBAL.POPUP.GetActive() && !m_ResultSingle.GetActive())
+        if (!KOV.TIME_SCALE.IsStopped && !KOV.UI_GLOBAL.POPUP.GetActive() && !HasEnded)
         {
             KOV.UI_GLOBAL.POPUP.ShowPopup(Texts.Paused, POPUP_CASE2.ePC_GAME_PAUSED);
             KOV.TIME_SCALE.ApplyTimeScale(E_TIME_SCALE.eTS_STOP);

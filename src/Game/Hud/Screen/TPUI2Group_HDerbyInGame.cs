@@ -43,8 +43,15 @@ public sealed partial class TPUI2Group_HDerbyInGame() : DerbyScreen(new TPU2_IGH
             case Event.eUE_HDERBY_SINGLE_GAME_GIVEUP:
                 UI.PushUIEvent(Event.eUE_HDERBY_SINGLE_GAME_GIVEUP_COMPLETE);
                 break;
-            case Event.eUE_HDERBY_SINGLE_GAME_END or Event.eUE_VEXIL_GAME_END or Event.eUE_HDERBY_GAME_END:
+            case Event.eUE_HDERBY_PRACTICE_GAME_GIVEUP:
+                REQ_HOMERUN_DERBY_PRACTICE_GIVEUP();
+                break;
+            case Event.eUE_HDERBY_SINGLE_GAME_END or Event.eUE_VEXIL_GAME_END:
                 OnGameEnd();
+                break;
+            case Event.eUE_HDERBY_PRACTICE_GAME_END or Event.eUE_HDERBY_GAME_END:
+                OnGameEnd();
+                ShowGameEnd();
                 break;
             default:
                 base.OnUIEvent(eUIEvent, evParam);

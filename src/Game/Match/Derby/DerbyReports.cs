@@ -32,6 +32,7 @@ public static class DerbyReports
     {
         Derby.IS_CHANGE_MY_RANK_TYPE = 0;
         Derby.PROXIMITY_RANK_LIST.Clear();
+        Derby.PAY = default;
         Single.m_SResult = default;
         KOV.BATTLE_TEAM.m_Result = default;
     }
@@ -104,7 +105,7 @@ public static class DerbyReports
             return;
         }
 
-        Account.SetBalances(gold: (int)Account.GOLD + answer.AddedGold);
+        TakePay(answer.AddedGold);
         Derby.RecordFinishedGame(answer.BestScore);
         RecordNeighbours(answer.Neighbours.Select(HRDerbyRankData.From), answer.OldRank, answer.NewRank);
     }
@@ -115,7 +116,7 @@ public static class DerbyReports
         Derby.ACHIEVEMENT_LIST.Clear();
         if (Accepted(answer.Result, "ANS_HOMERUN_DERBY_END.!!! return = "))
         {
-            Account.SetBalances(gold: (int)Account.GOLD + answer.AddedGold);
+            TakePay(answer.AddedGold);
             Derby.RecordFinishedGame(answer.BestScore);
             RecordNeighbours(answer.Neighbours.Select(HRDerbyRankData.From), answer.MyRank, answer.MyRank);
         }
@@ -159,6 +160,12 @@ public static class DerbyReports
     }
 
     private static bool Accepted(byte result, string errorText) => Accepted(result, Derby.ACHIEVEMENT_LIST, errorText);
+
+    private static void TakePay(int gold)
+    {
+        Account.SetBalances(gold: (int)Account.GOLD + gold);
+        Derby.PAY = DerbyPay.For(Score());
+    }
 
     /// <param name="newRank">Stands in when the user's own row is not among the neighbours.</param>
     private static void RecordNeighbours(IEnumerable<HRDerbyRankData> neighbours, int oldRank, int newRank)

@@ -6,8 +6,8 @@ public sealed partial class TBAETeam
     // Where each one waits for the pitch, in the order of the roles.
     private static readonly Vector3[] s_fieldingSpots =
     [
-        new(0, 0, -1.5f), s_mound, new(17, 0, 25), new(9, 0, 40), new(-17, 0, 25), new(-9, 0, 40), new(-30, 0, 78), new(0, 0, 92),
-        new(30, 0, 78),
+        new(0, 0, -1.5f), new(0, 0, BBMath.MoundDistance), new(17, 0, 25), new(9, 0, 40), new(-17, 0, 25), new(-9, 0, 40),
+        new(-30, 0, 78), new(0, 0, 92), new(30, 0, 78),
     ];
 
     public static Vector3 GetDefencePosition(SIPLAYER_ROLE eRole) => s_fieldingSpots[(int)eRole];
