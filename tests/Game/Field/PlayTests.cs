@@ -54,4 +54,16 @@ public sealed class PlayTests : NinePlayerTest
 
         Assert.Empty(Errors);
     }
+
+    [Fact]
+    public void NoFrameOfAPlayTakesMemory()
+    {
+        Match.Hit(25, 5, 330);
+        Step(0.5f);
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        Step(2);
+
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.True(Match.IsLive);
+    }
 }
