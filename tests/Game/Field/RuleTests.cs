@@ -120,11 +120,14 @@ public sealed class RuleTests : NinePlayerTest
         uint relief = Info.DEFENSE_TEAM.TEAM_DATA.m_PlayerList.Keys.First(card =>
             card != pitcher.PLAYER_CARD.TBL_CARD_ID && Info.DEFENSE_TEAM.FindBatterLineUp(card) is null);
 
+        Info.ATTACK_TEAM.CURR_BATTER!.PLAYER_CARD.AddPitchAdaptationCount(PLAYER_PITCH.eP_PITCH1_4SEAM);
+
         Assert.False(Info.DEFENSE_TEAM.ChangePlayer(Info, relief, relief));
         Assert.True(Info.DEFENSE_TEAM.ChangePlayer(Info, pitcher.PLAYER_CARD.TBL_CARD_ID, relief));
         Assert.Equal(relief, Info.DEFENSE_TEAM.CURR_PITCHER_PLAYER_CARD.TBL_CARD_ID);
         Assert.Equal(CHANGED_PLAYER_TYPE.eCPT_PITCHER2, Info.DEFENSE_TEAM.CHECK_CHANGE_PLAYER);
         Assert.Equal(relief, Info.ATTACK_TEAM.CURR_BATTER!.PLAYER_CARD.m_OpponentPitcherUID);
+        Assert.Equal(0, Info.ATTACK_TEAM.CURR_BATTER!.PLAYER_CARD.GetPitchAdaptationCount(PLAYER_PITCH.eP_PITCH1_4SEAM));
 
         uint bench = Info.ATTACK_TEAM.TEAM_DATA.m_PlayerList.Keys.First(card =>
             Info.ATTACK_TEAM.FindBatterLineUp(card) is null && Info.ATTACK_TEAM.FindDefenseLineUp(card) is null);
@@ -135,6 +138,45 @@ public sealed class RuleTests : NinePlayerTest
         Assert.Null(Info.ATTACK_TEAM.FindBatterLineUp(tired));
         Near.Equal(PlayRules.Of(BASE_ROLE.eBR_2BASE), Info.GetPlayer(SIPLAYER_ROLE.eSR_2ST_RUNNER)!.GetPosition(), 0.01f);
         Assert.Empty(Errors);
+    }
+
+    [Theory]
+    [InlineData(3, 15, PITCHER_GAME_RESULT_TYPE.E_WIN)]
+    [InlineData(3, 14, PITCHER_GAME_RESULT_TYPE.E_NONE)] // he left too early to win
+    [InlineData(4, 18, PITCHER_GAME_RESULT_TYPE.E_NONE)]
+    [InlineData(6, 9, PITCHER_GAME_RESULT_TYPE.E_NONE)] // his side caught up
+    public void AStarterWinsWhatHisSideKeeps(int runs, int outs, PITCHER_GAME_RESULT_TYPE result)
+    {
+        Info.AWAY_TEAM.AddScore(0, 4);
+        Info.HOME_TEAM.AddScore(1, runs);
+        Info.AWAY_TEAM.AddScore(8, 3);
+
+        Assert.Equal(result, Info.CalcPitcherRecord_SP(2 * (outs / 3) - 1, TEAM_TYPE.eTM_AWAY, runs, outs, outs));
+    }
+
+    [Theory]
+    [InlineData(3, 3, true, PITCHER_GAME_RESULT_TYPE.E_SAVE)]
+    [InlineData(3, 3, false, PITCHER_GAME_RESULT_TYPE.E_HOLD)]
+    [InlineData(3, 2, true, PITCHER_GAME_RESULT_TYPE.E_NONE)]
+    [InlineData(0, 3, true, PITCHER_GAME_RESULT_TYPE.E_NONE)]
+    public void ALeadIsSavedByEnoughOuts(int needed, int outs, bool finished, PITCHER_GAME_RESULT_TYPE result)
+    {
+        Info.AWAY_TEAM.AddScore(0, 3);
+
+        Assert.Equal(result, Info.CalcPitcherRecord_RP(
+            TEAM_TYPE.eTM_AWAY, 17, 17, needed, runs: 1, outs, prevAllPRuns: 0, prevAllOuts: 27, finished, hasWinner: true, hasLoser: false));
+    }
+
+    [Fact]
+    public void ASmallLeadCallsForTheCloser()
+    {
+        Info.SetCurrInning(17);
+        Info.AWAY_TEAM.AddScore(0, 3);
+        Assert.Equal((3, true), (Info.GetPitcherSaveConditionInning(), Info.IsPitcherSaveCondition()));
+        Info.AWAY_TEAM.AddScore(1, 2);
+        Assert.Equal((9, false), (Info.GetPitcherSaveConditionInning(), Info.IsPitcherSaveCondition()));
+        Info.HOME_TEAM.AddScore(1, 5);
+        Assert.Equal((0, true), (Info.GetPitcherSaveConditionInning(), Info.IsPitcherSPCondition()));
     }
 
     private string Occupied() => string.Concat(
