@@ -170,6 +170,32 @@ public sealed class MotionTests : FigureTest
         Assert.True(float.IsFinite(head.Forward.X));
     }
 
+    /// <summary>A batted ball comes down over the fielder's place, a little higher or lower than the motion expects.</summary>
+    [Theory]
+    [InlineData(PLAYER_MOTION.DI_Catch_normal_ready, 0.3f)]
+    [InlineData(PLAYER_MOTION.DI_Runcatch1L_ready, 0.4f)]
+    [InlineData(PLAYER_MOTION.DI_Runcatch1R_ready, 0.1f)]
+    [InlineData(PLAYER_MOTION.DO_Runcatch2_ready, 0.8f)]
+    [InlineData(PLAYER_MOTION.DO_Runcatch3_ready, 1.5f)]
+    [InlineData(PLAYER_MOTION.DC_Flyballcatch_ready, 2)]
+    [InlineData(PLAYER_MOTION.DC_Jumpcatch_ready, 2.6f)]
+    [InlineData(PLAYER_MOTION.DC_Slidingcatch_ready, 0.3f)]
+    public void TheGloveMeetsTheBall(PLAYER_MOTION motion, float height)
+    {
+        TBAEUIPlayer figure = Show(Ace());
+        PlayerIK ik = figure.OBJECT!.Get<PlayerIK>()!;
+        SIAnimationNameData clip = MOTION_CONVERT.FindClip(motion)!;
+        Assert.True(KOV.TBL.Get<SI2MotionIKTBL>().FindData(motion, out SIMotionIKData? row));
+        figure.OBJECT.Get<Animator>()!.Play(clip.NameID);
+        ik.m_fHandPositionWeight = row.HandPositionWeight;
+        ik.m_fHandRotationWeight = row.HandRotationWeight;
+        ik.SetIKCatchPos(new Vector2(0, height));
+        ik.ActiveIKCatchPos(row.v3StartDelta, row.v3EndDelta, row.IKCATCHRateTime1, row.IKCATCHRateTime2, bLeft: true);
+        ik.ActiveIKAnimation(IKACTIVE_TYPE.eIKAT_ENABLE_DISABLE, row.PlayMotionApplyTime, row.StopMotionApplyTime);
+        Step(clip.Length - 0.02f);
+        Assert.InRange(Vector3.Distance(figure.OBJECT.FindDeep("LCatch")!.Transform.Position, new Vector3(0, height, 0)), 0, 0.2f);
+    }
+
     [Theory]
     [InlineData(true, 1)]
     [InlineData(false, -1)]
