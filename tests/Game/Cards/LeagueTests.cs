@@ -147,6 +147,11 @@ public sealed class LeagueTests : GameTest
         Assert.False(season.PENNANTRACE_INFO.IsLastMatch());
         Assert.Equal((1, 1, 1), season.PENNANTRACE_INFO.GetTeamBattleRecord(Bears, Aces));
 
+        season.m_CalcTeamList.Add(new SD_SEASON_CALC_TEAM(Bears));
+        season.GetCalcTeam(Bears)!.m_PlayedPitcherList.AddRange([7, 8, 9]);
+        Assert.Equal(2, season.GetCalcTeam(Bears)!.GetChangePitcherCount());
+        Assert.Null(season.GetCalcTeam(Aces));
+
         SEASON_TOTAL_RECORD_INFO totals = season.TOTAL_RECORD_INFO;
         (totals[SEASON_TOTAL_RECORD_TYPE.E_GAME], totals[SEASON_TOTAL_RECORD_TYPE.E_WIN]) = (3, 2);
         (totals[SEASON_TOTAL_RECORD_TYPE.E_LOSE], totals[SEASON_TOTAL_RECORD_TYPE.E_RUNS]) = (1, 7);

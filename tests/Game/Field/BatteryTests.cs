@@ -38,6 +38,7 @@ public sealed class BatteryTests : NinePlayerTest
         replay.CalcThrowFromMsg(Pitcher, Pitch.BuildTBParam());
 
         Assert.Equal(Pitch.ZTIME, replay.ZTIME);
+        Assert.InRange(replay.CalcPitcherFirstRateTime(), 0, replay.ZTIME);
         Assert.Equal(Pitch.BALLSPEED_KM, replay.BALLSPEED_KM, 0.1f);
         Near.Equal(Pitch.FIN_POS, replay.FIN_POS, 0.1f);
         replay.RebuildThrow(Pitcher);

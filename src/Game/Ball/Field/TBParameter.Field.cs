@@ -3,6 +3,16 @@ namespace Longball.Game.Ball;
 // The computer's pitches to a line-up, and how the turn simulation hands one on.
 public sealed partial class TBParameter
 {
+    /// <summary>The tick at which the simulated throw begins, in milliseconds.</summary>
+    public int THROW_TIME { get; set; }
+
+    /// <summary>A point in the frame of somebody who looks from one place to another, as a way in the field.</summary>
+    public static Vector3 CalcAdvancePosition(Vector3 v3Pos, Vector3 v3TargetPos, Vector3 v3Advance) =>
+        Maths.LookRotation(v3TargetPos - v3Pos).Rotate(v3Advance);
+
+    /// <summary>How long the pitch hides its break, in seconds from the release.</summary>
+    public float CalcPitcherFirstRateTime() => CalcPitchRateValue() * SPEED;
+
     /// <summary>
     /// The pitch to the batter in the line-up, of a kind that fits when none is chosen. With a corner of his own the pitcher allows
     /// for the break, so that the ball passes where he wants it.
@@ -44,7 +54,7 @@ public sealed partial class TBParameter
         // Speed and time change places in the same formula.
         float rate = tPitcher.PLAYER_CARD.GetPitcherPitchRate_BallSpeed(BALL_TYPE_ID);
         m_fKmPerHour = BBMath.CalcFlightTime(BALL_TYPE, SPEED, rate);
-        var hand = BBMath.GetThrowPos(tPitcher.PLAYER_CARD.GetPitcherHand()) * new Vector3(-1, 1, -1);
+        var hand = CalcAdvancePosition(s_mound, Vector3.Zero, BBMath.GetThrowPos(tPitcher.PLAYER_CARD.GetPitcherHand()));
         BuildCurve(FindBallData(tPitcher), hand + tPitcher.GetPosition());
     }
 
