@@ -121,6 +121,17 @@ public class StageTests : ServerTest
     }
 
     [Fact]
+    public void PracticeThatWasGivenUpPaysNothing()
+    {
+        Player player = NewTeam();
+        player.Send(new R_VEXIL_PRACTICE_START());
+        Assert.Equal(0, player.Ask<A_HOMERUN_DERBY_PRACTICE_GIVEUP>(new R_HOMERUN_DERBY_PRACTICE_GIVEUP()).Result);
+        Time.Pass(seconds: 90);
+        ScoreBlock score = ScoreBlock.Of(120_000, 1, 0, new(12, 12, 10, 6, 1), 140);
+        Assert.Equal(100, player.Ask<A_VEXIL_PRACTICE_END>(new R_VEXIL_PRACTICE_END(score)).Result);
+    }
+
+    [Fact]
     public void ImplausibleReportsEarnNothing()
     {
         Player player = NewTeam();

@@ -91,6 +91,28 @@ public sealed class DerbyReportTests : DerbyTest
         Assert.Equal((State.eTPS_QRZ7_VEXIL_PRACTICE_GAME_END, 70u), (Now, KOV.ACCOUNT.m_AccountInfo.GOLD));
     }
 
+    [Theory]
+    [InlineData(2, new uint[] { 1, 2, 3 })]
+    [InlineData(1, new uint[] { 1, 2, 3 })]
+    [InlineData(4, new uint[] { 3, 4, 5 })]
+    [InlineData(5, new uint[] { 3, 4, 5 })]
+    [InlineData(99, new uint[] { 1, 2, 3 })]
+    public void TheResultShowsTheUserAmongHisNeighbours(uint user, uint[] shown)
+    {
+        HRDerbyRankData[] near = [.. Enumerable.Range(1, 5).Select(n => new HRDerbyRankData { m_UserIndex = (uint)n })];
+        Assert.Equal(shown, TPU2_ResultVXRankingGameEnd.BuildRankList(near, user).Select(row => row.m_UserIndex));
+        Assert.Single(TPU2_ResultVXRankingGameEnd.BuildRankList(near[..1], user));
+    }
+
+    [Fact]
+    public void ATeamThatIsNobodysHasItsRotationFromTheTables()
+    {
+        var roster = new TBDGameInfo(new MATCH_INFO { GAME_MODE = E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_PRACTICE }).HOME_TEAM;
+        Assert.Equal((12, true), (roster.m_PlayerList.Count, roster.MyPlayerTeam));
+        Assert.Equal(DEF_POSITION.ePDP_PITCHER, roster.START_PITCHER?.m_DefensePosition);
+        Assert.All(Enumerable.Range(0, TBDTeam.LineupSize), slot => Assert.NotNull(roster.GetBatterLineUPPlayer(slot)));
+    }
+
     [Fact]
     public void StageGameLeavesTheRankedSeasonAlone()
     {

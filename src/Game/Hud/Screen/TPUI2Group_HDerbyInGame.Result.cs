@@ -1,13 +1,20 @@
 namespace Longball.Game.Hud;
 
-// The panel that ends a game. Its button is the match's to answer.
+// The panel that ends a game. Its buttons lead on.
 public sealed partial class TPUI2Group_HDerbyInGame
 {
-    private readonly TPU2_ResultSingleGameEnd m_ResultSingle = new();
+    private Popup? m_Result;
+
+    private bool HasEnded => m_Result?.GetActive() == true;
 
     private void ShowGameEnd()
     {
         m_ObjExitBtn.SetActive(false);
-        Open(m_ResultSingle);
+        m_Result = Open<Popup>(Mode switch
+        {
+            E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_RANK => new TPU2_ResultVXRankingGameEnd(practice: false),
+            E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_PRACTICE => new TPU2_ResultVXRankingGameEnd(practice: true),
+            _ => new TPU2_ResultSingleGameEnd(),
+        });
     }
 }

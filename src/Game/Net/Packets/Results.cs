@@ -25,10 +25,9 @@ public static class LoginResult
     public const byte Blocked = 99;
 }
 
-/// <summary>Why there is no battle channel, or no way back from it.</summary>
+/// <summary>Why there is no way back from a battle channel.</summary>
 public static class ChannelResult
 {
-    public const byte NotInService = 1;
     public const byte Full = 1;
 }
 

@@ -14,11 +14,11 @@ public readonly record struct HitBlock(
 
 /// <summary>This side has loaded the match. The notice comes when both have.</summary>
 [Packet] public readonly record struct R_BSERVER_VSPLAY_LOAD_READY(int MatchUid);
-[Packet] public readonly record struct N_BSERVER_VSPLAY_MATCH_START;
+[Packet] public readonly record struct N_BSERVER_VSPLAY_MATCH_START(byte Unused);
 
 /// <summary>This side has seen the players enter. The notice comes when both have.</summary>
 [Packet] public readonly record struct R_BSERVER_VSPLAY_MATCH_AWAY_START(int MatchUid);
-[Packet] public readonly record struct N_BSERVER_VSPLAY_MATCH_AWAY_START;
+[Packet] public readonly record struct N_BSERVER_VSPLAY_MATCH_AWAY_START(byte Unused);
 
 /// <summary>This side is ready for the pitch. The notice comes when both are, and has the pitching side's choice.</summary>
 [Packet] public readonly record struct R_BSERVER_VSPLAY_MATCH_THROW_START(int MatchUid, PitchBlock Pitch);

@@ -12,7 +12,7 @@ public readonly record struct R_BSERVER_GAME_BASEINFO(int TeamKey);
 [Packet] public readonly record struct A_BSERVER_GAME_BASEINFO(
     int UserIndex, int TeamKey, int TeamTableId, string TeamName, ushort TeamLevel, int Trophies, ushort Nation, int AceTableId,
     int Streak, [Gap(5)] int Unused = 0);
-[Packet] public readonly record struct N_BSERVER_GAME_PLAYINFO;
+[Packet] public readonly record struct N_BSERVER_GAME_PLAYINFO(byte Unused);
 
 /// <summary>
 /// Looks for an opponent in a league. Result 0: a match was opened and waits for one; 1: somebody was waiting, and his team
