@@ -12,4 +12,5 @@ public static partial class Texts
     public static readonly TextId VersusTeamBarred = new(1100113);
     public static readonly TextId NoOpponentFound = new(558329);
     public static readonly TextId MatchFellThrough = new(10000137);
+    public static readonly TextId OpponentLeft = new(925501);
 }
