@@ -161,12 +161,14 @@ public sealed class VersusLobbyTests : GameTest
         Assert.False(Lobby.Require<SceneObject>("MyTeam/Rematch").ActiveSelf);
     }
 
-    [Fact]
-    public void AnOpponentWithoutAWishForARematchLeaves()
+    [Theory]
+    [InlineData(E_AI_CONTROLE_STATUS.eACS_REMATCH_NOT_PROCESS)]
+    [InlineData(E_AI_CONTROLE_STATUS.eACS_CALC_REMATCH)]
+    public void AnOpponentWithoutAWishForARematchLeaves(E_AI_CONTROLE_STATUS mind)
     {
-        OpenAfterMatch(E_AI_CONTROLE_STATUS.eACS_REMATCH_NOT_PROCESS);
+        OpenAfterMatch(mind);
         Assert.True(Lobby.Require<SceneObject>("Buttons/BtnRematch").ActiveSelf);
-        Step(8.5f);
+        Step(9.5f);
         Assert.Equal(
             "BtnExit, BtnSearch",
             string.Join(", ", Lobby.Require<SceneObject>("Buttons").Children.ToArray().Where(button => button.ActiveSelf).Select(button => button.Name)));
@@ -201,7 +203,7 @@ public sealed class VersusLobbyTests : GameTest
         Versus.VSTEAM_INFO.Read(s_rival);
         Versus.BATTLE_STATUS = VSPLAY_BATTLE_STATUS.eVBS_PLAY_END;
         Versus.RESULT = result;
-        Versus.AI.PushState(mind, 1000);
+        Versus.AI.PushState(mind, mind == E_AI_CONTROLE_STATUS.eACS_CALC_REMATCH ? 1 : 1000);
         Versus.Update();
         OpenLobby();
     }
