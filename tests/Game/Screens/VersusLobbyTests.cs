@@ -93,7 +93,7 @@ public sealed class VersusLobbyTests : GameTest
         OpenLobby();
         NetworkClient.Deliver(new A_BSERVER_QUICK_MATCH_JOIN_CREATE(0, 77));
         Step(1);
-        NetworkClient.Deliver(new E_BSERVER_MATCH_JOIN(0, 1, 9, 0, 0, s_rival));
+        NetworkClient.Deliver(new E_BSERVER_MATCH_JOIN(0, 0, 1, 9, 0, 0, s_rival));
         Step(LongestSearch + 1);
         Assert.Empty(Sent<R_BSERVER_CHANGE_QUICK_AI_MATCH>());
         Assert.Equal(VSPLAY_BATTLE_TYPE.eVBT_VSPLAY_QUICK, Versus.BATTLE_TYPE);
