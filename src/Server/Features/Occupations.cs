@@ -53,8 +53,8 @@ internal static class Occupations
             holding.Attacks++;
         }
 
-        int baseGold = taken ? (int)(stage.m_NeedGold * stage.m_fNeedGoldRatio1) : 0;
-        int awardGold = (int)(stage.m_NeedGold * stage.m_fNeedGoldRatio2);
+        int baseGold = taken ? stage.GoldForTaking : 0;
+        int awardGold = stage.GoldForTrying;
         player.Wallet.Add(baseGold + awardGold);
         int rank = RankingOf(call, stage).RowOf(player, player.BattleBests[report.StageUid]).Rank;
         return new(0, new(

@@ -49,7 +49,7 @@ public sealed partial class TPUI2Group_HDerbyInGame
 
     private void WaitForPlayer()
     {
-        if (!KOV.TIME_SCALE.IsStopped && !KOV.UI_GLOBAL.POPUP.GetActive() && !m_ResultSingle.GetActive())
+        if (!KOV.TIME_SCALE.IsStopped && !KOV.UI_GLOBAL.POPUP.GetActive() && !IsGameOver)
         {
             KOV.UI_GLOBAL.POPUP.ShowPopup(Texts.Paused, POPUP_CASE2.ePC_GAME_PAUSED);
             KOV.TIME_SCALE.ApplyTimeScale(E_TIME_SCALE.eTS_STOP);

@@ -73,6 +73,7 @@ public sealed partial class TPUI2Group_HDerbyInGame
                 break;
             case State.eTPS_QRZ7_VEXIL_GAME_END_SELECT_DEPLOY:
                 HidePanels();
+                Open(m_Deploy);
                 break;
         }
     }

@@ -1,13 +1,23 @@
 namespace Longball.Game.Hud;
 
-// The panel that ends a game. Its button is the match's to answer.
+// The panels that end a game. Their buttons are the match's to answer.
 public sealed partial class TPUI2Group_HDerbyInGame
 {
+    private readonly DEPLOY_POPUP m_Deploy = new();
     private readonly TPU2_ResultSingleGameEnd m_ResultSingle = new();
+    private readonly TPU2_ResultVXOccupyGameEnd m_ResultOccupy = new();
+
+    private Popup ResultPanel => Mode switch
+    {
+        E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_BATTLE => m_ResultOccupy,
+        _ => m_ResultSingle,
+    };
+
+    private bool IsGameOver => m_Deploy.GetActive() || ResultPanel.GetActive();
 
     private void ShowGameEnd()
     {
         m_ObjExitBtn.SetActive(false);
-        Open(m_ResultSingle);
+        Open(ResultPanel);
     }
 }

@@ -60,6 +60,9 @@ public sealed partial class HHomerunDerbyManager
 
     public int Rank_RemainTime { get; set; }
 
+    /// <summary>When the season ends.</summary>
+    public DateTime TIME_RemainTime { get; private set; }
+
     public int Rank_SeasonTotalUserCnt { get; set; }
 
     public List<HRDerbyRankData> Top100RankDataList { get; } = [];
@@ -101,6 +104,9 @@ public sealed partial class HHomerunDerbyManager
         Top100RankDataList.Clear();
         RANK_MAX_SCORE = 0;
     }
+
+    /// <summary>The rank list has come: its season's end is counted from now.</summary>
+    public void ANSRankListDataSuccess() => TIME_RemainTime = GameUtil.ServerNowTime.AddSeconds(Rank_RemainTime);
 
     public void AddRewardItemData(int slot, int itemID, int count)
     {
