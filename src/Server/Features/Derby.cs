@@ -68,6 +68,8 @@ internal static class Derby
             own.Rank, own.BestScore, SeasonNumber(call), call.SecondsToMonday, ranking.Length, ranking.Top(ListLength)));
     }
 
+    public static A_VXROAD_RANK_LIST List(Call call, R_HOMERUN_DERBY_RANK_LIST request) => List(call, default(R_VXROAD_RANK_LIST));
+
     /// <summary>Nobody has trophies before there is versus play, so this list is the rivals'.</summary>
     public static A_VSPLAY_RANK_LIST VersusList(Call call, R_VSPLAY_RANK_LIST request) => new(0, new(
         0, 0, SeasonNumber(call), call.SecondsToMonday, Rivals.Count,
@@ -100,6 +102,9 @@ internal static class Derby
         Mailbox.SendMondayLetter(player, rank);
         return new(0, new(packageId, player.Wallet.Gold, player.Wallet.Gems, player.Wallet.Rubies, 0, loot.Contents));
     }
+
+    public static A_HOMERUN_DERBY_RECV_REWARD CollectReward(Call call, R_HOMERUN_DERBY_RECV_REWARD request) =>
+        new(0, CollectReward(call, default(R_VEXIL_RECV_REWARD)).Reward);
 
     public static DerbySeasonBlock Standing(Call call)
     {
@@ -140,10 +145,10 @@ internal static class Derby
             ? Ranking(call, week).RowOf(call.Player, season.BestScore)
             : default;
 
-    /// <summary>The gold that a game brings. The result panel shows it as home runs with combo, and the rest.</summary>
+    /// <summary>Answers the gold that a game brings.</summary>
     private static int PayFor(Account player, ScoreBlock score)
     {
-        int gold = (score.Counts.HomeRuns * score.Counts.MaxCombo) + (score.LongestMetres / 10) + (score.TotalScore / 100);
+        int gold = score.GoldForHomeRuns + score.GoldForScore;
         player.Wallet.Add(gold);
         return gold;
     }

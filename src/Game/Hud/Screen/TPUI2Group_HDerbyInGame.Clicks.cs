@@ -18,7 +18,6 @@ public sealed partial class TPUI2Group_HDerbyInGame
             case BTC_TYPE2.eBTC_EVENT_SET_ADD_STAT_BUFF_BOOSTER: m_PlayerInfo.SetAddStat(isBuff_Booster: true); break;
             case BTC_TYPE2.eBTC_EVENT_ADD_STAT_COUNT_ROLLING_START: m_PlayerInfo.StartAddStatCountRolling(); break;
             case BTC_TYPE2.eBTC_TIMELINE_POWER_MODE_START_ANI_COMPLETE: m_PowerModeStartUI.SetActive(false); break;
-            case BTC_TYPE2.eBTC_HDERBY_GAME_END: UI.PushUIEvent(UI2_EVENT.eUE_HDERBY_GAME_END_COMPLETE); break;
         }
     }
 

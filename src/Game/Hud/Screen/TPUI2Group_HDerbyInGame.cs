@@ -55,7 +55,7 @@ public sealed partial class TPUI2Group_HDerbyInGame : TPUI2Group
             case Event.eUE_HDERBY_SINGLE_GAME_END:
                 OnGameEnd();
                 break;
-            case Event.eUE_VEXIL_GAME_END or Event.eUE_HDERBY_GAME_END:
+            case Event.eUE_VEXIL_GAME_END or Event.eUE_HDERBY_GAME_END or Event.eUE_HDERBY_PRACTICE_GAME_END:
                 OnGameEnd();
                 ShowGameEnd();
                 break;

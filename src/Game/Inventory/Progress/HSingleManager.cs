@@ -128,6 +128,14 @@ public sealed class HSingleManager
         }
     }
 
+    public void ClearOccupyStages(int level)
+    {
+        foreach (ref ushort stage in m_OccupyStages.AsSpan())
+        {
+            stage = stage / LevelStride == level ? (ushort)0 : stage;
+        }
+    }
+
     public bool REQ_VXROAD_SELECT_LIST() => NetworkClient.Send(new R_VXROAD_SELECT_LIST());
 
     /// <summary>Takes the progress, the boosters and the derby season, and goes on with the login.</summary>

@@ -190,6 +190,10 @@ public sealed class TPUI2Group_Single : TPUI2Group
         }
     }
 
+    /// <summary>Only a refusal is of interest: it means that the tables of game and server disagree.</summary>
+    public void REQ_VEXIL_STAGE_OCCUPY_INFO(uint stageUid) => Ask<A_VEXIL_STAGE_OCCUPY_INFO>(
+        new R_VEXIL_STAGE_OCCUPY_INFO((int)stageUid), _ => { }, _ => Log.Error("오류!!"), (Result.AnyOther, null));
+
     /// <summary>A stage that can be held is an ordinary one until it has given all its stars.</summary>
     private static void ANS_VEXIL_STAGE_RANKING(A_VEXIL_STAGE_RANKING answer)
     {

@@ -14,6 +14,8 @@ public static class Tour
 
     public static SI2SingleStageTBL Stages => KOV.TBL.Get<SI2SingleStageTBL>();
 
+    public static bool IsEventOpen => Stages.GetStage(EventLevel, 1) is { } stage && StarsMissing(stage) == 0;
+
     public static bool CanLevelUp =>
         TPUI2Manager.IsBuilt(UI2_EVENT.eUE_SINGLE_2_PLAYER_MAN) && KOV.PLAYERCARD_MANAGER.GetAcePlayerCard()?.IsUpgrade() == true;
 

@@ -1,12 +1,12 @@
 namespace Longball.Game.Screens.Stage;
 
-/// <summary>Where the player stands in the season, as the third of a pyramid, and what that third brings.</summary>
+/// <summary>Where the player stands in the season, on a pyramid of three bands, and what his rank will bring.</summary>
 public sealed class POPUP_MY_RANK : TPUIObject
 {
     private static readonly int[] s_bands = [30, 60, 100];
 
     private readonly SceneObject[] m_ObjPyramidPercent = new SceneObject[s_bands.Length];
-    private readonly SceneObject[] m_ObjRewardIcon = new SceneObject[s_bands.Length];
+    private readonly REWARD_ITEM_GROUP m_RewardGroup = new();
     private SceneObject m_ObjNoneData = null!;
     private SceneObject m_ObjMyRankData = null!;
     private Text m_TextMyRankRatio = null!;
@@ -31,8 +31,10 @@ public sealed class POPUP_MY_RANK : TPUIObject
         for (int i = 0; i < s_bands.Length; i++)
         {
             m_ObjPyramidPercent[i].SetActive(i == band);
-            m_ObjRewardIcon[i].SetActive(i == band);
         }
+
+        m_RewardGroup.SetActive(played);
+        m_RewardGroup.FillData(KOV.TBL.Get<SI2HRDerbyRewardsTBL>().FindMyData(derby.Rank_MyRank));
     }
 
     protected override void OnBind()
@@ -45,7 +47,8 @@ public sealed class POPUP_MY_RANK : TPUIObject
         for (int i = 0; i < s_bands.Length; i++)
         {
             Bind(out m_ObjPyramidPercent[i], $"Pyramid/{i + 1}/On");
-            Bind(out m_ObjRewardIcon[i], $"RewardGroup/{i + 1}");
         }
+
+        Attach(m_RewardGroup, "RewardGroup");
     }
 }
