@@ -29,6 +29,7 @@ public sealed class TableContentTests
         ["gear that sells too well"] = (new ProfitCheck(), t => t.Get<SI2ItemTBL>().GetItem(24000002)!.m_SellPriceGold = 1000),
         ["a pack that nothing gives"] = (new ReachCheck(), t => t.Get<SI2ShopTBL>().GetItem(41004)!.m_Visible = 0),
         ["gear without a model"] = (new NamedAssetCheck(), t => t.Get<SI2ItemTBL>().GetItem(24000002)!.m_PartsGroupID = 9),
+        ["a motion over at once"] = (new MotionCheck(), t => t.Get<SI2AnimationNameTBL>().Rows[0].Length = 0),
         ["a misspelt icon"] = (new NamedAssetCheck(), t => t.Get<SI2LatentDPTBL>().Rows[0].m_Icon_imgID = "talent_pwoer"),
     };
 

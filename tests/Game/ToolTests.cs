@@ -12,6 +12,17 @@ public sealed class ToolTests : GameTest
         Assert.Equal(0.75f, right.GetPoint(0.5f).X, 1e-4f);
         Assert.Equal(1, right.GetDirection(0.5f).Z, 1e-4f);
         Assert.Equal(-0.75f, B4Spline.Bowed(Vector3.Zero, new(0, 0, 3), 1, 1, bLeft: true).GetPoint(0.5f).X, 1e-4f);
+
+        // Stopping 5 m short leaves the runner on the line on which he would have arrived.
+        B4Spline whole = B4Spline.Bowed(Vector3.Zero, new(0, 0, 30), 0, 4, bLeft: true);
+        B4Spline shorter = B4Spline.Bowed(Vector3.Zero, new(0, 0, 30), 0, 4, bLeft: true, fAdjustDist: 5);
+        AreEqual(whole.P3 - 5 * whole.GetDirection(1), shorter.P3);
+        B4Spline nowhere = B4Spline.Bowed(Vector3.One, Vector3.One, 0, 0, bLeft: true, fAdjustDist: 5);
+        Assert.Equal(Vector3.One, nowhere.GetPoint(0.5f));
+        B4Spline simple = B4Spline.Quadratic(Vector3.Zero, new(0, 4, 0), new(4, 0, 0));
+        AreEqual(new(1, 2, 0), simple.GetPoint(0.5f));
+        AreEqual(new(4, 0, 0), simple.GetVelocity(0.5f));
+
         B4Spline lifted = B4Spline.Lifted(Vector3.Zero, new(0, 10, 0));
         Assert.Equal((5, 10), (lifted.GetPoint(-1).Y, lifted.GetPoint(2).Y));
     }

@@ -55,6 +55,33 @@ public sealed class ClientTests : ServerTest, PacketInterface
     }
 
     [Fact]
+    public void TheBattleChannelLeadsToAPaidMatchAndBack()
+    {
+        FoundTeam();
+        KOV.VSPLAY.SetSelectDefaultMatchData();
+        NetworkClient.Ask<A_BATTLE_SERVER_INFO>(
+            null, new R_BATTLE_SERVER_INFO(0), _ => _client.ANS_BATTLE_SERVER_INFO(), null);
+        Until(() => _client.m_eServerType == ESERVER_TYPE.eST_GAME_2_BATTLE_CHANNEL);
+        Assert.True(_client.Connect());
+        Until(() => Info.m_bServerLogin);
+        _client.REQ_BSERVER_QUICK_MATCH_JOIN_CREATE();
+        Until(() => KOV.VSPLAY.MATCH_UID != 0);
+        _client.REQ_BSERVER_CHANGE_QUICK_AI_MATCH();
+        Until(() => KOV.VSPLAY.VSTEAM_DBKEY != 0);
+        Assert.Equal((12, 8), (KOV.VSPLAY.VSTEAM_INFO.m_PlayerCardList.Count, KOV.VSPLAY.VSTEAM_INFO.m_EquipInfo.Count));
+        _client.REQ_BSERVER_VSPLAY_AI_GAME_START(null);
+        Until(() => Info.PLAY_TICKET == 9);
+
+        _client.FORCE_GAMESERVER_CHANNEL_INFO();
+        Until(() => _client.m_eServerType == ESERVER_TYPE.eST_BATTLE_2_GAME_CHANNEL && KOV.VSPLAY.MATCH_UID == 0);
+        Assert.True(_client.Connect());
+        KOV.DERBY_MANAGER.HRDERBY_REMAIN_TIME = 0;
+        Until(() => KOV.DERBY_MANAGER.HRDERBY_REMAIN_TIME > 0);
+        Assert.Equal(ESERVER_TYPE.eST_GAME_CHANNEL, _client.m_eServerType);
+        Assert.DoesNotContain(_log, entry => entry.Level == LogLevel.Error);
+    }
+
+    [Fact]
     public void AServerThatStaysSilentCountsAsLost()
     {
         var calendar = new SkippingCalendar();

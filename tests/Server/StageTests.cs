@@ -121,6 +121,17 @@ public class StageTests : ServerTest
     }
 
     [Fact]
+    public void PracticeThatWasGivenUpPaysNothing()
+    {
+        Player player = NewTeam();
+        player.Send(new R_VEXIL_PRACTICE_START());
+        Assert.Equal(0, player.Ask<A_HOMERUN_DERBY_PRACTICE_GIVEUP>(new R_HOMERUN_DERBY_PRACTICE_GIVEUP()).Result);
+        Time.Pass(seconds: 90);
+        ScoreBlock score = ScoreBlock.Of(120_000, 1, 0, new(12, 12, 10, 6, 1), 140);
+        Assert.Equal(100, player.Ask<A_VEXIL_PRACTICE_END>(new R_VEXIL_PRACTICE_END(score)).Result);
+    }
+
+    [Fact]
     public void ImplausibleReportsEarnNothing()
     {
         Player player = NewTeam();
@@ -260,7 +271,7 @@ public class StageTests : ServerTest
         Assert.Equal(100, top.DistinctBy(row => row.TeamName).Count());
         Assert.All(top, row => Assert.Matches(@"^\w{6} \w{4}s$", row.TeamName));
         Assert.All(top,
-            row => Assert.Equal(row.TeamName, player.Ask<A_USER_PROFILE_2>(new R_USER_PROFILE_2(row.TeamIndex)).Head.TeamName));
+            row => Assert.Equal(row.TeamName, player.Ask<A_USER_PROFILE_2>(new R_USER_PROFILE_2(row.TeamIndex)).Team.Head.TeamName));
 
         Assert.NotEqual(0, player.Ask<A_VEXIL_RECV_REWARD>(new R_VEXIL_RECV_REWARD()).Result);
         Time.Pass(days: 20);

@@ -40,8 +40,18 @@ public sealed class AIStat
         PlayRules.Of(BATTER_RULE.eDR_RUNNER_MOVESPEED_MAX),
         m_CardInfo.GetPhysicsStatRate(NMPLAYER_STAT.E_SPEED, false)));
 
-    // The row for the highest stat is followed by the row for the lowest.
+    /// <summary>His pace on the bases with the skills for that way, in seconds per 100 m.</summary>
+    public float GetRunnerSpeed(RUNNER_STATE eRunState, PLAYER_STATUS pStatus) => Between(
+        DEFENSE_RULE.eDR_DEF_MOVESPEED_MAX, m_CardInfo.GetPhysicsStatRate_Runner(NMPLAYER_STAT.E_SPEED, eRunState, pStatus));
+
+    /// <summary>How hard a catcher throws at a runner who steals.</summary>
+    public float CalcCatcherSTBThrowStat() => Between(
+        DEFENSE_RULE.eDR_DEF_CATCER_STB_THROWPOWER_MAX, m_CardInfo.GetPhysicsStatRate(NMPLAYER_STAT.E_THROW, false));
+
     private void Derive(SI_PLAYER_AI_STAT value, NMPLAYER_STAT stat, DEFENSE_RULE atHighest) =>
-        SetAIStat(value, Maths.Lerp(
-            PlayRules.Of(atHighest + 1), PlayRules.Of(atHighest), m_CardInfo.GetPhysicsStatRate(stat, false)));
+        SetAIStat(value, Between(atHighest, m_CardInfo.GetPhysicsStatRate(stat, false)));
+
+    // The row for the highest stat is followed by the row for the lowest.
+    private static float Between(DEFENSE_RULE atHighest, float rate) =>
+        Maths.Lerp(PlayRules.Of(atHighest + 1), PlayRules.Of(atHighest), rate);
 }

@@ -62,7 +62,7 @@ public static partial class MOTION_CONVERT
         };
     }
 
-    private static bool IsRunning(PLAYER_MOTION_TYPE type) =>
+    public static bool IsRunning(PLAYER_MOTION_TYPE type) =>
         type is >= PLAYER_MOTION_TYPE.ePMT_R_RUN and <= PLAYER_MOTION_TYPE.ePMT_R_HOMEIN_3D;
 
     private static PLAYER_MOTION FindFieldingClip(PLAYER_MOTION_TYPE type)

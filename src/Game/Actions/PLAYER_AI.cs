@@ -1,7 +1,7 @@
 namespace Longball.Game.Actions;
 
-/// <summary>Works out the throws that bring the ball back to the pitcher.</summary>
-public static class PLAYER_AI
+/// <summary>The arithmetic of throwing and fielding.</summary>
+public static partial class PLAYER_AI
 {
     private const float SteepestLob = 20;
     private const float HiddenThrowHeight = 1.6f;
@@ -19,13 +19,15 @@ public static class PLAYER_AI
         Lob(throwBall, start, receiver with { Y = Rng.Range(1f, 1.5f) }, force);
     }
 
-    private static void Lob(BBThrowBall ball, Vector3 start, Vector3 target, float force)
+    private static void Lob(BBThrowBall ball, Vector3 start, Vector3 target, float force) =>
+        Launch(ball, start, target, BBMath.ConvertForce(force), SteepestLob);
+
+    private static void Launch(BBThrowBall ball, Vector3 start, Vector3 target, float force, float steepest)
     {
         ball.BHitPos = start;
-        ball.BForce = BBMath.ConvertForce(force);
+        ball.BForce = force;
         ball.BLRDegree = BBMath.XZAngle360(start, target);
-        ball.BLHDegree = BBMath.CalcThrowAngle(start, target, ball.BForce, SteepestLob)
-            - BBMath.CalcLHAngleFrom2Vector(start, target);
+        ball.BLHDegree = BBMath.CalcThrowAngle(start, target, force, steepest) - BBMath.CalcLHAngleFrom2Vector(start, target);
         ball.BuildBall(bApplyVornStandard: true, BBMath.BALL_RATE);
     }
 }

@@ -3,10 +3,24 @@ namespace Longball.Game.Actions;
 public sealed partial class TBAE_BBPlayer
 {
     /// <summary>What follows from the end of a status. Most simply end, and the player stays in his last motion.</summary>
-    private void OnExitStatus(TBA_STATUS ending, TBE_DATA data)
+    private void OnExitStatus(TBA_STATUS ending, TBE_DATA data, TBA_STATUS next)
     {
         switch (ending)
         {
+            case >= TBA_STATUS.eTBA_DEF_MOVE_WAIT and <= TBA_STATUS.eTBA_DEF_OTF_CATCH_MOTION_MOVE
+                or >= TBA_STATUS.eTBA_DEF_BLEND_RUN and <= TBA_STATUS.eTBA_DEF_FBMAN_POSITION
+                or TBA_STATUS.eTBA_OUTFILDER_RETURN_WAIT:
+                OnExitFielding(ending, data, next);
+                break;
+            case >= TBA_STATUS.eTBA_DEF_THROW_START and <= TBA_STATUS.eTBA_DEF_CLEAR_THROW:
+                OnExitThrowing(ending, data, next);
+                break;
+            case TBA_STATUS.eTBA_HIT_SWING or TBA_STATUS.eTBA_BATTER_BASERUN or TBA_STATUS.eTBA_BATTER_ROUND_BASERUN
+                or >= TBA_STATUS.eTBA_STEALBASE_WAIT and <= TBA_STATUS.eTBA_LEAD_SUB
+                or >= TBA_STATUS.eTBA_RUNNER_OUT and <= TBA_STATUS.eTBA_WALK:
+                OnExitRunning(ending, data, next);
+                break;
+
             case TBA_STATUS.eTBA_BATTER_READY_WAIT when !StartedBunt:
                 LoadUp();
                 break;
@@ -67,4 +81,13 @@ public sealed partial class TBAE_BBPlayer
                 break;
         }
     }
+
+    /// <summary>A fielder's way to the ball or to his base, and his catch.</summary>
+    partial void OnExitFielding(TBA_STATUS ending, TBE_DATA data, TBA_STATUS next);
+
+    /// <summary>A fielder's throw, and how another one takes it and tags.</summary>
+    partial void OnExitThrowing(TBA_STATUS ending, TBE_DATA data, TBA_STATUS next);
+
+    /// <summary>A batter's way to first base, and what runners do.</summary>
+    partial void OnExitRunning(TBA_STATUS ending, TBE_DATA data, TBA_STATUS next);
 }

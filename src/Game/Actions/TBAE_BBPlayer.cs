@@ -39,23 +39,29 @@ public sealed partial class TBAE_BBPlayer : TBAECacheObject
     /// <summary>Ends the current status at the next update, with all that follows from its end.</summary>
     public void ForceClearStatus() => Interrupt(TBA_STATUS.eTBA_NONE);
 
-    /// <summary>Drops the current status and the queue; nothing follows from them.</summary>
+    /// <summary>Drops the current status, the notice and the queue; nothing follows from them.</summary>
     public void ClearAllStatus()
     {
         Retire();
+        DeleteNotifStatus();
         while (m_TBAStatusList.TryDequeue(out var status))
         {
             KOV.TBAE_CACHE.PushTBAECache(status);
         }
     }
 
-    public void UpdateAction()
+    /// <summary>Applies the queue, with all that the ending statuses add to it on the way.</summary>
+    public void UpdateStatusList()
     {
-        // What an ending status queues is applied in this same pass.
         while (m_TBAStatusList.TryDequeue(out var status))
         {
             SetTBAStatus(status);
         }
+    }
+
+    public void UpdateAction()
+    {
+        UpdateStatusList();
         if (m_TBAStaus is not { m_eStatus: not TBA_STATUS.eTBA_NONE } current)
         {
             return;
@@ -64,10 +70,16 @@ public sealed partial class TBAE_BBPlayer : TBAECacheObject
         {
             SetTBAStatus(TakeStatus(TBA_STATUS.eTBA_NONE, 0, TBA_STATUS_APPLY_TYPE.eTSAT_NORMAL));
         }
-        else if (current.m_eStatus is TBA_STATUS.eTBA_BATTER_READY or TBA_STATUS.eTBA_BUNT_START
-            && KOV.BALL_MANAGER.PTHROW_BALL is not null)
+        else if (current.m_eStatus is TBA_STATUS.eTBA_BATTER_READY or TBA_STATUS.eTBA_BUNT_START)
         {
-            Raise(PLAY_EVENT.ePE_TBA_PTHROW_UPDATE);
+            if (KOV.BALL_MANAGER.PTHROW_BALL is not null)
+            {
+                Raise(PLAY_EVENT.ePE_TBA_PTHROW_UPDATE);
+            }
+        }
+        else
+        {
+            Move(current);
         }
     }
 
@@ -85,7 +97,8 @@ public sealed partial class TBAE_BBPlayer : TBAECacheObject
         }
     }
 
-    private static void Raise(PLAY_EVENT playEvent) => KOV.TPLAY_MANAGER?.OnPlayEvent(playEvent, null);
+    private static void Raise(PLAY_EVENT playEvent, object? subject = null) =>
+        KOV.TPLAY_MANAGER?.OnPlayEvent(playEvent, subject);
 
     private TBAStatus TakeStatus(TBA_STATUS action, float duration, TBA_STATUS_APPLY_TYPE applyType)
     {
@@ -104,13 +117,40 @@ public sealed partial class TBAE_BBPlayer : TBAECacheObject
         if (m_TBAStaus is not null && status.m_ApplyType != TBA_STATUS_APPLY_TYPE.eTSAT_REPLACE)
         {
             // Play events run in here, and their handlers may clear the current status.
-            OnExitStatus(m_TBAStaus.m_eStatus, m_TBAStaus.D);
+            OnExitStatus(m_TBAStaus.m_eStatus, m_TBAStaus.D, status.m_eStatus);
         }
         Retire();
         m_TBAStaus = status;
-        if (status.m_eStatus == TBA_STATUS.eTBA_BATTER_4BTHROW_READY && !StartedBunt)
+        OnEnterStatus(status);
+    }
+
+    private void OnEnterStatus(TBAStatus status)
+    {
+        switch (status.m_eStatus)
         {
-            m_tPlayer.PlayAnimation(PLAYER_MOTION_TYPE.ePMT_B_READY);
+            case TBA_STATUS.eTBA_BATTER_4BTHROW_READY when !StartedBunt:
+                m_tPlayer.PlayAnimation(PLAYER_MOTION_TYPE.ePMT_B_READY);
+                break;
+            case TBA_STATUS.eTBA_DEF_MOVE or TBA_STATUS.eTBA_DEF_SLOW_MOVE
+                or TBA_STATUS.eTBA_DEF_CATCHTRY_MOVE or TBA_STATUS.eTBA_DEF_CATCHTRY_SLIDING_MOVE:
+                m_tPlayer.LookAt(status.D.moveData.v3End);
+                break;
+            case TBA_STATUS.eTBA_BASE_RUN:
+                m_tPlayer.LookAt(status.D.moveData.v3End);
+                m_tPlayer.PlayAnimation(PLAYER_MOTION_TYPE.ePMT_R_RUN);
+                break;
+            case TBA_STATUS.eTBA_BATTER_ROUND_BASERUN or TBA_STATUS.eTBA_BUILD_MOVE_SPLINE:
+                var (start, end, bow1, bow2, left) = status.D.roundMove;
+                m_tPlayer.B4SPLINE = B4Spline.Bowed(start, end, bow1, bow2, left);
+                break;
+            case TBA_STATUS.eTBA_DEF_MOVE_STOP:
+                m_tPlayer.SetPosition(status.D.moveData.v3End);
+                m_tPlayer.PlayAnimation(PLAYER_MOTION_TYPE.ePMT_DC_RUNSTOP);
+                break;
+            case TBA_STATUS.eTBA_DIRECTOR_SET_POSITION:
+                m_tPlayer.SetPosition(status.D.repos.v3Pos);
+                m_tPlayer.PlayAnimation(status.D.repos.ePMotion);
+                break;
         }
     }
 

@@ -22,6 +22,26 @@ public sealed class TBAStatus : TBAECacheObject
 
     public void SetDuration(float seconds) => m_fTargetTime = m_fStartTime + seconds;
 
+    /// <summary>For a record whose target time still holds a length.</summary>
+    public void RebuildDuration() => m_fTargetTime += m_fStartTime;
+
+    public void Copy(TBAStatus other)
+    {
+        m_eStatus = other.m_eStatus;
+        m_fStartTime = other.m_fStartTime;
+        m_fTargetTime = other.m_fTargetTime;
+        m_PlayerKey = other.m_PlayerKey;
+        m_ApplyType = other.m_ApplyType;
+        Carry(other.eDType, other.D);
+    }
+
+    /// <summary>Takes over the whole payload of another status.</summary>
+    public void Carry(TBE_DATA_TYPE type, TBE_DATA data)
+    {
+        eDType = type;
+        D = data;
+    }
+
     public void Carry(TBE_TARGET target)
     {
         eDType = TBE_DATA_TYPE.eTDT_TARGET;
@@ -50,5 +70,59 @@ public sealed class TBAStatus : TBAECacheObject
     {
         eDType = TBE_DATA_TYPE.eTDT_MOTION_MOVE;
         D.motionMoveData = move;
+    }
+
+    public void Carry(TBE_MOVE move)
+    {
+        eDType = TBE_DATA_TYPE.eTDT_MOVE;
+        D.moveData = move;
+    }
+
+    public void Carry(TBE_MOTION_MOVE_SIM move)
+    {
+        eDType = TBE_DATA_TYPE.eTDT_MOTION_MOVE_SIM;
+        D.motionMoveSimData = move;
+    }
+
+    public void Carry(TBE_BLEND_MOVE move)
+    {
+        eDType = TBE_DATA_TYPE.eTDT_BLEND_MOVE;
+        D.blenMove = move;
+    }
+
+    public void Carry(TBE_ROUND_MOVE move)
+    {
+        eDType = TBE_DATA_TYPE.eTDT_ROUND_MOVE;
+        D.roundMove = move;
+    }
+
+    public void Carry(TBE_RECV toss)
+    {
+        eDType = TBE_DATA_TYPE.eTDT_RECV;
+        D.recvData = toss;
+    }
+
+    public void Carry(TBE_RSTATE state)
+    {
+        eDType = TBE_DATA_TYPE.eTDT_RSTATE;
+        D.rState = state;
+    }
+
+    public void Carry(TBE_REPOSITION place)
+    {
+        eDType = TBE_DATA_TYPE.eTDT_REPOSITION;
+        D.repos = place;
+    }
+
+    public void Carry(TBE_UMPIRE call)
+    {
+        eDType = TBE_DATA_TYPE.eTDT_UMPIRE;
+        D.umpire = call;
+    }
+
+    public void Carry(TBE_SETINFO place)
+    {
+        eDType = TBE_DATA_TYPE.eTDT_SETINFO;
+        D.tbSetInfo = place;
     }
 }

@@ -25,8 +25,8 @@ public abstract class BBBallItem
 
     public abstract Vector3 CalcGlobalPosition(float fTime);
 
-    /// <summary>The part of a path's length that this segment accounts for.</summary>
-    public virtual float CalcImpactDistance() => Vector3.Distance(BStartPos, BImpactPosition);
+    /// <summary>The ground that the ball covers in this segment.</summary>
+    public float CalcImpactDistance() => BBMath.Flat(BImpactPosition - BStartPos).Length();
 
     /// <summary>Seconds from the segment's start until the ball has covered a distance.</summary>
     public abstract float CalcReachTime(float fDist);

@@ -4,7 +4,7 @@ namespace Longball.Game.Ball;
 /// Owns the balls of the scene: one pitched, one thrown, one held, one batted, and as many derby balls as were ever in the air at
 /// once. "Create" hands a ball out and "destroy" parks it again, hidden under one root. The registry owns the manager.
 /// </summary>
-public sealed class BBBallManager
+public sealed partial class BBBallManager
 {
     private readonly List<BBHitBallObject> m_DerbyHitBallList = [];
     private readonly Stack<BBHitBallObject> m_BackupDerbyHitBallList = [];

@@ -1,33 +1,41 @@
 namespace Longball.Game.Ball;
 
 /// <summary>The twin of a derby hit's first arc: it ignores the park and finds the target or board that the ball meets.</summary>
-public sealed class BBDerbyBall(BallField? field = null)
+public sealed class BBDerbyBall(BallField? field = null) : LaunchedBall
 {
     private readonly BBDerbyBallBound m_BBound = new(field ?? BallField.Scene);
 
     public IMPACT_RESULT B_RESULT { get; private set; } = IMPACT_RESULT.eIR_IMPACT_NONE;
 
-    public float BLiveTime => m_BBound.BImpactTime;
-
     /// <summary>Also forgets the last result, so that a reused ball does not report an old target.</summary>
-    public void Initialize()
+    public override void Initialize()
     {
+        base.Initialize();
         m_BBound.Initialize();
         B_RESULT = IMPACT_RESULT.eIR_IMPACT_NONE;
     }
 
     /// <summary>Builds the arc from the launch values of a hit.</summary>
-    public void BuildBall(BBHitBall hit) => B_RESULT = m_BBound.BuildBall(hit.BHitPos, hit.StartVelocity, hit.BEForce);
+    public void BuildBall(BBHitBall hit)
+    {
+        (BForce, BLHDegree, BLRDegree, BHitPos, BEForce) = (hit.BForce, hit.BLHDegree, hit.BLRDegree, hit.BHitPos, hit.BEForce);
+        BuildBall();
+    }
 
-    public Vector3 GetPosition(float fTime) => m_BBound.CheckRange(fTime) ? m_BBound.CalcGlobalPosition(fTime) : Vector3.Zero;
+    public void BuildBall()
+    {
+        B_RESULT = m_BBound.BuildBall(BHitPos, StartVelocity, BEForce);
+        BLiveTime = m_BBound.BImpactTime;
+    }
 
-    public Vector3 GetLastPosition() => GetPosition(BLiveTime);
+    public override Vector3 GetPosition(float fTime) =>
+        m_BBound.CheckRange(fTime) ? m_BBound.CalcGlobalPosition(fTime) : Vector3.Zero;
 
     public Vector3 GetHalfPosition() => GetPosition(BLiveTime / 2);
 
-    public Vector3 GetFirstImpactPosition() => m_BBound.BImpactPosition;
+    public override Vector3 GetFirstImpactPosition() => m_BBound.BImpactPosition;
 
-    public float GetFirstImpactTime() => m_BBound.BImpactTime;
+    public override float GetFirstImpactTime() => m_BBound.BImpactTime;
 
     public BBDerbyBallBound GetFirstBoudItem() => m_BBound;
 }

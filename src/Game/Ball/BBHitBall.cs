@@ -1,11 +1,9 @@
 namespace Longball.Game.Ball;
 
 /// <summary>A batted ball's path. The force is in the tables' unit; outside the path it is at (−1, −1, −1).</summary>
-public sealed class BBHitBall(BallField? field = null)
+public class BBHitBall(BallField? field = null)
     : BallPath<BBHitBallBound, BBHitBallRoll>(field ?? BallField.Scene, f => new(f), f => new(f), -Vector3.One)
 {
-    public Vector3 StartVelocity => BBMath.GetStartVelocity(BLHDegree, BLRDegree, BForce * BBMath.cfRateForceUnit);
-
     public void BuildBall()
     {
         BallItemInitialize();
@@ -15,7 +13,7 @@ public sealed class BBHitBall(BallField? field = null)
         foreach (var arc in Arcs)
         {
             var result = arc == Arcs[0]
-                ? arc.BuildBallWithFirstBound(position, velocity, BEForce)
+                ? BuildFirstArc(arc)
                 : arc.BuildBall(BLiveTime, position, velocity, BEForce, offGround);
             if (result == IMPACT_RESULT.eIR_NONE)
             {
@@ -34,6 +32,9 @@ public sealed class BBHitBall(BallField? field = null)
     }
 
     public MeshType? GetImpactMeshType() => Arcs[0].IMPACT_MESH_TYPE;
+
+    /// <summary>When the first arc is this much deeper in the field; −1 when it never is.</summary>
+    public float GetFirstReachTime(float fDist) => Arcs[0].GetTimeForReachingDistanceZ(fDist);
 
     /// <summary>When the ball passes a depth before its last bounce.</summary>
     public bool GetBoundReachZPos(float fZPos, out float fTime)
@@ -56,6 +57,9 @@ public sealed class BBHitBall(BallField? field = null)
         v3Pos = passes ? GetPosition(time) : Vector3.Zero;
         return passes;
     }
+
+    protected virtual IMPACT_RESULT BuildFirstArc(BBHitBallBound arc) =>
+        arc.BuildBallWithFirstBound(BHitPos, StartVelocity, BEForce);
 
     private void Roll(Vector3 position, Vector3 velocity)
     {

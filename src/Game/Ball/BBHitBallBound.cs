@@ -8,24 +8,18 @@ public class BBHitBallBound(BallField field) : BallArc(field)
     // Nearer than this the fence is a side wall, which a ball meets at a flat angle.
     private const float OutfieldFenceDistance = 90;
 
-    private bool m_bFirstArc;
-
     protected override float Floor => 0.05f;
 
     public override BBALL_TYPE GetBallItemType() => BBALL_TYPE.eBBT_HIT_BALL_BOUND;
 
     /// <summary>The arc from the bat.</summary>
-    public IMPACT_RESULT BuildBallWithFirstBound(Vector3 v3StartPos, Vector3 v3startVelocity, Vector3 v3EForce)
-    {
-        m_bFirstArc = true;
-        return Launch(0, v3StartPos, v3startVelocity, v3EForce) ? FindFenceImpactWithFirstBound() : IMPACT_RESULT.eIR_NONE;
-    }
+    public IMPACT_RESULT BuildBallWithFirstBound(Vector3 v3StartPos, Vector3 v3startVelocity, Vector3 v3EForce) =>
+        Launch(0, v3StartPos, v3startVelocity, v3EForce) ? FindFenceImpactWithFirstBound() : IMPACT_RESULT.eIR_NONE;
 
     /// <summary>An arc after a bounce. Off the ground, only a ball that reaches the fence needs a closer look.</summary>
     public IMPACT_RESULT BuildBall(
         float fStartTIme, Vector3 v3StartPos, Vector3 v3startVelocity, Vector3 v3EForce, bool UseFenseIntersection)
     {
-        m_bFirstArc = false;
         if (!Launch(fStartTIme, v3StartPos, v3startVelocity, v3EForce))
         {
             return IMPACT_RESULT.eIR_NONE;
@@ -36,14 +30,12 @@ public class BBHitBallBound(BallField field) : BallArc(field)
     /// <summary>The velocity after the arc's impact. What a bounce keeps depends on the elevation of the hit itself.</summary>
     public Vector3 GetNextVelocity(IMPACT_RESULT eResult, float fStartLHValue)
     {
-        var end = CalcBallPosition(RealImpactTime);
-        bool lastTenth = m_bFirstArc && eResult == IMPACT_RESULT.eIR_IMPACT_GROUND;
-        var heading = Maths.Normalized(BBMath.Flat(end - (lastTenth ? CalcBallPosition(RealImpactTime - 0.1f) : BStartPos)));
-        var arrival = (heading * GroundSpeed) with { Y = Velocity.Y - BBMath.cfGravity * RealImpactTime };
+        bool curled = BStartTime == 0 && eResult == IMPACT_RESULT.eIR_IMPACT_GROUND;
+        var arrival = curled ? GetInstantaneousVelocity(RealImpactTime) : GetTangentialVelocity(RealImpactTime);
         var rebound = Vector3.Reflect(arrival, BImpactNormal);
         return eResult switch
         {
-            IMPACT_RESULT.eIR_IMPACT_GROUND => rebound * new Vector3(0.8f, BBMath.CalcGroundBounce(fStartLHValue), 0.8f),
+            IMPACT_RESULT.eIR_IMPACT_GROUND => rebound * KeptOnGround(fStartLHValue),
             IMPACT_RESULT.eIR_IMPACT_FENSE => rebound * BBMath.CalcReductionValue(fStartLHValue, BBMath.cfBoundFence),
             IMPACT_RESULT.eIR_IMPACT_STAND => rebound * 0.3f,
             IMPACT_RESULT.eIR_IMPACT_MESH => rebound * 0.1f,
@@ -51,19 +43,8 @@ public class BBHitBallBound(BallField field) : BallArc(field)
         };
     }
 
-    /// <summary>Flight time until the ball is this much deeper in the field; −1 when it never is.</summary>
-    public float GetTimeForReachingDistanceZ(float distance)
-    {
-        float bend = Drift.Z / 4;
-        if (bend == 0)
-        {
-            return Velocity.Z == 0 ? -1 : distance / Velocity.Z;
-        }
-        float discriminant = Velocity.Z * Velocity.Z + 4 * bend * distance;
-        return discriminant < 0 ? -1 : (MathF.CopySign(MathF.Sqrt(discriminant), bend) - Velocity.Z) / (2 * bend);
-    }
-
-    public override float CalcReachTime(float fDist) => GetTimeForReachingDistanceZ(fDist);
+    /// <summary>The shares of the velocity that a bounce on the ground keeps.</summary>
+    protected virtual Vector3 KeptOnGround(float elevation) => new(0.8f, BBMath.CalcGroundBounce(elevation), 0.8f);
 
     /// <summary>Half of the extra force's x bends the ball sideways; its y adds to the upward speed.</summary>
     protected bool Launch(float startTime, Vector3 start, Vector3 velocity, Vector3 extraForce) =>
@@ -81,6 +62,9 @@ public class BBHitBallBound(BallField field) : BallArc(field)
         EndAt(CalcTimeTo(hit.Point), hit.Point, hit.Normal);
         return result;
     }
+
+    /// <summary>The result of an arc that comes down behind the fence without meeting anything.</summary>
+    protected virtual IMPACT_RESULT ClearedFence => IMPACT_RESULT.eIR_IMPACT_GROUND;
 
     private float CalcTimeTo(Vector3 point, float beyond = 0)
     {
@@ -122,7 +106,7 @@ public class BBHitBallBound(BallField field) : BallArc(field)
         var hit = Search(BallField.ParkLayers, from, until, slices);
         if (hit is not { Type: MESH_TYPE.eMT_HOMERUN_WALL } wall)
         {
-            return Classify(hit);
+            return hit is null ? ClearedFence : Classify(hit);
         }
         PassWallAt(CalcTimeTo(wall.Point));
         return Search(BallField.SolidLayers, from, RealImpactTime, slices) is { Type: MESH_TYPE.eMT_STAND } stand
@@ -130,7 +114,7 @@ public class BBHitBallBound(BallField field) : BallArc(field)
             : IMPACT_RESULT.eIR_IMPACT_NONE;
     }
 
-    private IMPACT_RESULT FindImpact()
+    protected virtual IMPACT_RESULT FindImpact()
     {
         var hit = Search(BallField.ParkLayers, 0, RealImpactTime);
         if (hit is not { Type: MESH_TYPE.eMT_HOMERUN_WALL } wall)
@@ -142,7 +126,7 @@ public class BBHitBallBound(BallField field) : BallArc(field)
     }
 
     // Scenery of any other kind swallows the ball: it flies on to the ground and the path ends there.
-    private IMPACT_RESULT Classify(FieldHit? found) => found switch
+    protected IMPACT_RESULT Classify(FieldHit? found) => found switch
     {
         null => IMPACT_RESULT.eIR_IMPACT_GROUND,
         { Type: MESH_TYPE.eMT_WIRE or MESH_TYPE.eMT_WEB } hit => StopAt(hit, IMPACT_RESULT.eIR_IMPACT_MESH),

@@ -4,7 +4,7 @@ namespace Longball.Game.Ball;
 /// A batted ball in the scene. The match sets the launch values and builds it; from then on it flies by itself and reports its
 /// landing, its home run, the target it meets and its end. The ball manager owns it.
 /// </summary>
-public sealed class BBHitBallObject : FlyingBall
+public sealed partial class BBHitBallObject : FlyingBall
 {
     // Home runs are announced this many seconds early.
     private const float ReportLead = 0.1f;
@@ -31,17 +31,9 @@ public sealed class BBHitBallObject : FlyingBall
 
     public TPU_BallDistance? BallDistanceUI { get; set; }
 
-    public float BForce => BBall.BForce;
-
-    public float BLRDegree => BBall.BLRDegree;
-
-    public float BLHDegree => BBall.BLHDegree;
-
-    public Vector3 BHitPos => BBall.BHitPos;
-
-    public override float BLiveTime => BBall.BLiveTime;
-
     public IMPACT_RESULT DERBY_IMPACT_RESULT => BDerbyBall.B_RESULT;
+
+    protected override LaunchedBall Flight => BBall;
 
     private TrailRenderer? Trail => Owner.Get<TrailRenderer>();
 
@@ -53,7 +45,6 @@ public sealed class BBHitBallObject : FlyingBall
         m_bImpactEnd = false;
         m_bDerbyImpacted = false;
         DERBY_UPDATE = false;
-        BBall.Initialize();
         BDerbyBall.Initialize();
         m_LCPosition?.Owner.SetActive(false);
         m_Halo?.SetActive(true);
@@ -63,28 +54,8 @@ public sealed class BBHitBallObject : FlyingBall
     public void BuildBall(TBParameter hit, BALL_UPDATE_TYPE eUpdateType)
     {
         hit.BuildPhysicParameter(BBall);
-        if (DERBY_UPDATE)
-        {
-            BDerbyBall.BuildBall(BBall);
-        }
-
-        // A ball that bounces over the fence passes the home-run wall too, but is only a double.
-        m_eReportHomeRun = BBall.CheckHomeRun() ? EREPORT_HOMERUN.eRH_START : EREPORT_HOMERUN.eRH_NONE;
-        UPDATE_TYPE = eUpdateType;
-        BActionTime = 0;
-        IsActive = true;
-        Transform.Position = BHitPos;
+        Launch(eUpdateType);
     }
-
-    public override Vector3 GetPosition(float fTime) => BBall.GetPosition(fTime);
-
-    public Vector3 GetFirstImpactPosition() => BBall.GetFirstImpactPosition();
-
-    public float GetFirstImpactTime() => BBall.GetFirstImpactTime();
-
-    public float GetFirstImpactDistance(Vector3 v3Pos) => Vector3.Distance(v3Pos, GetFirstImpactPosition());
-
-    public bool IsImpact() => GetFirstImpactTime() < BActionTime;
 
     /// <summary>0 at the bat, 1 from the first landing on.</summary>
     public float CalcImpactRate() => GetFirstImpactTime() == 0 ? 0 : MathF.Min(BActionTime / GetFirstImpactTime(), 1);
@@ -176,6 +147,18 @@ public sealed class BBHitBallObject : FlyingBall
         m_LCPosition.Owner.SetActive(ball is { Z: > 20, Y: > 2.5f });
         m_LCPosition.Position = ball with { Y = MarkHeight };
         m_LCPosition.LocalScale = new Vector3(size, 1, size);
+    }
+
+    private void Launch(BALL_UPDATE_TYPE eUpdateType)
+    {
+        if (DERBY_UPDATE)
+        {
+            BDerbyBall.BuildBall(BBall);
+        }
+
+        // A ball that bounces over the fence passes the home-run wall too, but is only a double.
+        m_eReportHomeRun = BBall.CheckHomeRun() ? EREPORT_HOMERUN.eRH_START : EREPORT_HOMERUN.eRH_NONE;
+        Start(eUpdateType);
     }
 
     private void ReportBounces()

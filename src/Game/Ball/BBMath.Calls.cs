@@ -30,12 +30,12 @@ public static partial class BBMath
     }
 
     /// <summary>True for a foul. The base is first base, whose distance parts the infield from the outfield.</summary>
-    public static bool CalcFoulBall2(BBHitBall hitBall, Vector3 v3BasePos)
+    public static bool CalcFoulBall2(BBHitBall hitBall, Vector3 v3BasePos) =>
+        !hitBall.CheckHomeRun() && CalcFoulBall2_Tool(hitBall, v3BasePos);
+
+    /// <summary>The same for a ball that may also have been a home run.</summary>
+    public static bool CalcFoulBall2_Tool(BBHitBall hitBall, Vector3 v3BasePos)
     {
-        if (hitBall.CheckHomeRun())
-        {
-            return false;
-        }
         var rest = hitBall.GetLastPosition();
         if (rest.Z < 0 || MathF.Abs(hitBall.BLRDegree) > WidestFairLaunch)
         {

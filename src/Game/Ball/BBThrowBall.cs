@@ -6,12 +6,10 @@ namespace Longball.Game.Ball;
 public sealed class BBThrowBall(BallField? field = null)
     : BallPath<BBThrowBallBound, BBThrowBallRoll>(field ?? BallField.Scene, f => new(f), f => new(f), Vector3.Zero)
 {
-    /// <summary>The LR angle as a rotation; of a rotation that is set only the heading counts.</summary>
-    public Quaternion BRotate
-    {
-        get => BBMath.Yaw(BLRDegree);
-        set => BLRDegree = BBMath.XZAngle360(Vector3.Zero, Vector3.Transform(Vector3.UnitZ, value));
-    }
+    protected override float StartSpeed => BForce / BBMath.cfBallMass;
+
+    /// <summary>How long the first arc takes over this much ground, also beyond its end.</summary>
+    public float GetFirstReachTime(float fDist) => Arcs[0].CalcReachTime(fDist);
 
     /// <summary>
     /// Without the flag the force is in the unit of the tables and is converted first. The rate slows the ball down.
@@ -24,7 +22,7 @@ public sealed class BBThrowBall(BallField? field = null)
         }
         BallItemInitialize();
         var position = BHitPos;
-        float speed = BForce / BBMath.cfBallMass;
+        float speed = StartSpeed;
         var (elevation, heading) = (BLHDegree, BLRDegree);
         bool offGround = true;
         foreach (var arc in Arcs)

@@ -1,7 +1,7 @@
 namespace Longball.Game.Ball;
 
 /// <summary>One arc of a thrown ball. It hands on the angles of its rebound, not a velocity.</summary>
-public sealed class BBThrowBallBound(BallField field) : BallArc(field)
+public sealed partial class BBThrowBallBound(BallField field) : BallArc(field)
 {
     private const float ProbeHeight = 0.05f;
 
@@ -14,17 +14,19 @@ public sealed class BBThrowBallBound(BallField field) : BallArc(field)
 
     public IMPACT_RESULT BuildBall(float fStartTime, Vector3 start, Vector3 velocity, float fRate, bool bUseFenceIntersection)
     {
-        if (!Launch(fStartTime, start, velocity, Vector3.Zero, fRate))
+        if (!Launch(fStartTime, start, velocity, fRate))
         {
             return IMPACT_RESULT.eIR_NONE;
         }
-        m_v3Arrival = BImpactPosition - CalcBallPosition(0.9f * RealImpactTime);
         return bUseFenceIntersection ? FindFenceImpact() : FindImpact();
     }
 
-    public override float CalcImpactDistance() => GroundSpeed * RealImpactTime;
-
-    public override float CalcReachTime(float fDist) => Rate * fDist / GroundSpeed;
+    private bool Launch(float startTime, Vector3 start, Vector3 velocity, float rate)
+    {
+        bool lands = Launch(startTime, start, velocity, Vector3.Zero, rate);
+        m_v3Arrival = BImpactPosition - CalcBallPosition(0.9f * RealImpactTime);
+        return lands;
+    }
 
     private static bool IsSolid(FieldHit hit) =>
         hit.Type is MESH_TYPE.eMT_WIRE or MESH_TYPE.eMT_WEB or MESH_TYPE.eMT_FENCE or MESH_TYPE.eMT_STAND;

@@ -10,7 +10,9 @@ public sealed class BBThrowBallObject : FlyingBall
 
     public bool BImpacted { get; private set; }
 
-    public override float BLiveTime => BBall.BLiveTime;
+    protected override LaunchedBall Flight => BBall;
+
+    protected override float LowestShadow => IsDriven ? 0.04f : base.LowestShadow;
 
     public override void Initialize()
     {
@@ -18,17 +20,17 @@ public sealed class BBThrowBallObject : FlyingBall
         m_bReportHomeRun = false;
         m_bImpactEnd = false;
         BImpacted = false;
-        BBall.Initialize();
     }
 
-    /// <summary>Starts or stops the ball, at the beginning of its path.</summary>
-    public void SetActive(bool bActive)
+    /// <summary>Builds the throw from the values set on <see cref="BBall"/> and starts it.</summary>
+    public void BuildBall(bool bApplyVornStandard, float fRate, BALL_UPDATE_TYPE eUpdateType)
     {
-        IsActive = bActive;
-        BActionTime = 0;
+        BBall.BuildBall(bApplyVornStandard, fRate);
+        Start(eUpdateType);
     }
 
-    public override Vector3 GetPosition(float fTime) => BBall.GetPosition(fTime);
+    /// <summary>When a throw over the home-run wall can be called.</summary>
+    public float CalcHomeRunTime() => BBall.GetFirstBoudItem().BHomeRunImpactTime + 1;
 
     protected override void ReportProgress()
     {

@@ -4,7 +4,7 @@ namespace Longball.Game.Ball;
 /// One parabola without drag, shared by batted, derby and thrown balls; they differ in what ends it. The formulas run on the
 /// arc's own flight time, which the path shows stretched by the ball's time rate.
 /// </summary>
-public abstract class BallArc(BallField field) : BBBallItem
+public abstract partial class BallArc(BallField field) : BBBallItem
 {
     /// <summary>Chords that stand for an arc when it is searched for obstacles.</summary>
     protected const int Slices = 10;
@@ -51,15 +51,38 @@ public abstract class BallArc(BallField field) : BBBallItem
 
     public override Vector3 CalcGlobalPosition(float fTime) => CalcBallPosition((fTime - BStartTime) / Rate);
 
-    public float GetMaxHeight() => CalcBallPosition(MathF.Max(Velocity.Y, 0) / Gravity).Y;
+    public override float CalcReachTime(float fDist) => fDist == 0 ? 0 : Duration * fDist / CalcImpactDistance();
+
+    /// <summary>The highest point, and the flight time until then.</summary>
+    public Vector3 CalcBoundMaxY(out float fTime)
+    {
+        fTime = MathF.Max(Velocity.Y, 0) / Gravity;
+        return CalcBallPosition(fTime);
+    }
+
+    public float GetMaxHeight() => CalcBoundMaxY(out _).Y;
 
     /// <summary>Where and when the ball comes down through a height; zeros when it never gets there.</summary>
     public Vector3 CalcRateReachYPosition(float fY, out float fTime)
     {
-        float? descent = FindDescent(fY);
-        fTime = descent / Rate ?? 0;
-        return descent is null ? Vector3.Zero : CalcBallPosition(fTime);
+        int times = GetQECalc(fY, out float first, out float last);
+        float time = times == 2 ? last : first;
+        fTime = time * Rate;
+        return times == 0 ? Vector3.Zero : CalcBallPosition(time);
     }
+
+    /// <summary>The flight times at which the ball is at a height, and how many there are.</summary>
+    public int GetQECalc(float fY, out float fRet1, out float fRet2) =>
+        new QuadraticEquation(-Gravity / 2, Velocity.Y, BStartPos.Y).Calc(fY, out fRet1, out fRet2);
+
+    /// <summary>Flight time until the ball is this much deeper in the field; −1 when it never is.</summary>
+    public float GetTimeForReachingDistanceZ(float distance) => SolveReachTime(distance, Velocity.Z, Drift.Z);
+
+    /// <summary>The velocity at a flight time. Its level part keeps its speed and points away from the arc's start.</summary>
+    public Vector3 GetTangentialVelocity(float t) => CalcVelocity(t, BStartPos);
+
+    /// <summary>The same, with the heading of the last tenth of a second.</summary>
+    public Vector3 GetInstantaneousVelocity(float t) => CalcVelocity(t, CalcBallPosition(t - 0.1f));
 
     public override void Initialize()
     {
@@ -82,7 +105,7 @@ public abstract class BallArc(BallField field) : BBBallItem
         Velocity = velocity;
         Drift = drift;
         Rate = rate;
-        if (FindDescent(0) is not { } landing)
+        if (GetQECalc(0, out _, out float landing) < 2)
         {
             return false;
         }
@@ -124,9 +147,21 @@ public abstract class BallArc(BallField field) : BBBallItem
         return null;
     }
 
-    private float? FindDescent(float height)
+    private Vector3 CalcVelocity(float t, Vector3 cameFrom) =>
+        (BBMath.Flat(CalcBallPosition(t) - cameFrom).Normalized() * GroundSpeed) with { Y = Velocity.Y - Gravity * t };
+
+    /// <summary>When a level distance is covered; −1 when it never is.</summary>
+    private static float SolveReachTime(float distance, float speed, float drift)
     {
-        float squaredSpeed = Velocity.Y * Velocity.Y + 2 * Gravity * (BStartPos.Y - height);
-        return squaredSpeed > 0 ? (Velocity.Y + MathF.Sqrt(squaredSpeed)) / Gravity : null;
+        if (drift == 0)
+        {
+            return speed == 0 ? -1 : distance / speed;
+        }
+        return new QuadraticEquation(drift / 2, speed, 0).Calc(distance, out float first, out float last) switch
+        {
+            0 => -1,
+            1 => first,
+            _ => last,
+        };
     }
 }

@@ -27,7 +27,10 @@ public abstract class BallField
 
     /// <summary>A level ray just above the ground, against the fence layer.</summary>
     public FieldHit? CastAtFence(Vector3 from, Vector3 to, float height = AnkleHeight) =>
-        Cast(new(from.X, height, from.Z), new(to.X, height, to.Z), FenceLayer);
+        CastLevel(from, to, height, FenceLayer);
+
+    public FieldHit? CastLevel(Vector3 from, Vector3 to, float height, int layers) =>
+        Cast(new(from.X, height, from.Z), new(to.X, height, to.Z), layers);
 
     private sealed class SceneField : BallField
     {

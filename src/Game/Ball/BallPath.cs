@@ -1,10 +1,10 @@
 namespace Longball.Game.Ball;
 
 /// <summary>
-/// A ball's whole way, worked out at the moment it leaves the bat or the hand: up to four arcs, then up to two rolls. Set the
-/// launch values, build, then ask; times are seconds from the launch. One path is reused for ball after ball.
+/// A ball's whole way, worked out at the moment it leaves the bat or the hand: up to four arcs, then up to two rolls. Times are
+/// seconds from the launch. One path is reused for ball after ball.
 /// </summary>
-public abstract class BallPath<TArc, TRoll>
+public abstract partial class BallPath<TArc, TRoll> : LaunchedBall
     where TArc : BallArc
     where TRoll : BallRoll
 {
@@ -23,33 +23,9 @@ public abstract class BallPath<TArc, TRoll>
 
     public BallField Field { get; }
 
-    public float BForce { get; set; }
-
-    public float BLHDegree { get; set; }
-
-    public float BLRDegree { get; set; }
-
-    public Vector3 BHitPos { get; set; }
-
-    public Vector3 BEForce { get; set; }
-
-    /// <summary>When the ball comes to rest.</summary>
-    public float BLiveTime { get; protected set; }
-
     protected TArc[] Arcs { get; }
 
     protected TRoll[] Rolls { get; }
-
-    /// <summary>Clears the launch values and the live time; the segments stay until the next build.</summary>
-    public void Initialize()
-    {
-        BForce = 0;
-        BLHDegree = 0;
-        BLRDegree = 0;
-        BHitPos = Vector3.Zero;
-        BEForce = Vector3.Zero;
-        BLiveTime = 0;
-    }
 
     public void BallItemInitialize()
     {
@@ -76,9 +52,7 @@ public abstract class BallPath<TArc, TRoll>
 
     public bool IsRolling(float fTime) => GetCurrentBallItem(fTime) is BallRoll;
 
-    public Vector3 GetPosition(float fTime) => GetCurrentBallItem(fTime)?.CalcGlobalPosition(fTime) ?? m_v3Outside;
-
-    public Vector3 GetLastPosition() => GetPosition(BLiveTime);
+    public override Vector3 GetPosition(float fTime) => GetCurrentBallItem(fTime)?.CalcGlobalPosition(fTime) ?? m_v3Outside;
 
     public TArc GetBoundItem(int index) => Arcs[index];
 
@@ -90,37 +64,14 @@ public abstract class BallPath<TArc, TRoll>
 
     public float GetImpactTime(int index) => Arcs[index].BImpactTime;
 
-    public Vector3 GetFirstImpactPosition() => GetImpactPosition(0);
+    public override Vector3 GetFirstImpactPosition() => GetImpactPosition(0);
 
-    public float GetFirstImpactTime() => GetImpactTime(0);
+    public override float GetFirstImpactTime() => GetImpactTime(0);
 
     public Vector3 GetLastImpactPosition() => Array.FindLast(Arcs, arc => arc.BActive)?.BImpactPosition ?? Vector3.Zero;
 
     /// <summary>The end of the last possible arc: 0 for a path that uses fewer.</summary>
     public float GetLastImpactTime() => Arcs[^1].BImpactTime;
-
-    public float GetFirstMaxBoudPosition() => Arcs[0].GetMaxHeight();
-
-    public float GetFirstReachTime(float fDist) => Arcs[0].CalcReachTime(fDist);
-
-    public Vector3 GetFirstReachYPosition(float fY, out float fTime) => Arcs[0].CalcRateReachYPosition(fY, out fTime);
-
-    /// <summary>When the ball has covered a distance; 0 when it stops short.</summary>
-    public float GetReachTime(float fDist)
-    {
-        foreach (var segment in m_Segments)
-        {
-            float length = segment.CalcImpactDistance();
-            if (segment.BActive && fDist <= length)
-            {
-                return segment.BStartTime + segment.CalcReachTime(fDist);
-            }
-            fDist -= length;
-        }
-        return 0;
-    }
-
-    public Vector3 GetPositionFromDistance(float fDist) => GetPosition(GetReachTime(fDist));
 
     /// <summary>Over the wall on the fly, or off the top of the fence.</summary>
     public bool CheckHomeRun() => Arcs[0].BOverFence || (Arcs[0].BImpactPosition.Y > 0.5f && Arcs[1].BOverFence);

@@ -1,7 +1,7 @@
 namespace Longball.Game.Ball;
 
 /// <summary>A straight roll that slows down evenly until the ball stops or meets the fence.</summary>
-public abstract class BallRoll(BallField field, float deceleration) : BBBallItem
+public abstract partial class BallRoll(BallField field, float deceleration) : BBBallItem
 {
     private float m_fStartSpeed;
     private Vector3 m_v3Direction;

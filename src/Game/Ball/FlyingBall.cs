@@ -1,9 +1,9 @@
 namespace Longball.Game.Ball;
 
 /// <summary>A ball in the scene that plays back a finished path, with its shadow below it.</summary>
-public abstract class FlyingBall : Component, BObject
+public abstract partial class FlyingBall : Component, BObject
 {
-    /// <summary>Shadows and marks are laid out at this height; a ball that is lower has no shadow.</summary>
+    /// <summary>Shadows and marks are laid out at this height.</summary>
     protected const float MarkHeight = 0.3f;
 
     public Transform? BShadow;
@@ -15,11 +15,21 @@ public abstract class FlyingBall : Component, BObject
 
     public BALL_UPDATE_TYPE UPDATE_TYPE { get; protected set; }
 
-    public abstract float BLiveTime { get; }
+    public float BLiveTime => Flight.BLiveTime;
 
-    public abstract Vector3 GetPosition(float fTime);
+    /// <summary>What the ball plays back.</summary>
+    protected abstract LaunchedBall Flight { get; }
+
+    /// <summary>A ball that is lower than this has no shadow.</summary>
+    protected virtual float LowestShadow => MarkHeight;
+
+    public Vector3 GetPosition(float fTime) => Flight.GetPosition(fTime);
 
     public Vector3 GetPosition() => GetPosition(MathF.Min(BActionTime, BLiveTime));
+
+    public Vector3 GetFirstImpactPosition() => Flight.GetFirstImpactPosition();
+
+    public float GetFirstImpactTime() => Flight.GetFirstImpactTime();
 
     public SceneObject GetBaseObject() => Owner;
 
@@ -29,13 +39,23 @@ public abstract class FlyingBall : Component, BObject
         BActionTime = 0;
         UPDATE_TYPE = BALL_UPDATE_TYPE.e_BUT_NORMAL;
         Transform.LocalScale = Vector3.One;
+        Flight.Initialize();
     }
 
     public void ForceUpdate(float fDelta)
     {
+        if (BallUpdate(fDelta))
+        {
+            PlaceMarks(Transform.Position);
+        }
+    }
+
+    /// <summary>Moves the ball without its marks. False when it does not fly, or has just been put away.</summary>
+    public bool BallUpdate(float fDelta)
+    {
         if (!IsActive)
         {
-            return;
+            return false;
         }
         BActionTime += fDelta;
         if (BActionTime <= BLiveTime)
@@ -47,12 +67,12 @@ public abstract class FlyingBall : Component, BObject
         {
             Finish();
         }
-        PlaceMarks(Transform.Position);
+        return Owner.ActiveSelf;
     }
 
     protected override void Update()
     {
-        if (UPDATE_TYPE is not (BALL_UPDATE_TYPE.e_BUT_OUTSIDE or BALL_UPDATE_TYPE.e_BUT_TBEPLAYER))
+        if (!IsDriven)
         {
             ForceUpdate(KOV.UPDATE_TIME);
         }
@@ -63,6 +83,14 @@ public abstract class FlyingBall : Component, BObject
 
     /// <summary>Runs in every update after the path's end, until the ball stops being active.</summary>
     protected abstract void Finish();
+
+    /// <summary>Shows a path that has just been built, from its beginning.</summary>
+    protected void Start(BALL_UPDATE_TYPE eUpdateType)
+    {
+        UPDATE_TYPE = eUpdateType;
+        SetActive(true);
+        Transform.Position = Flight.BHitPos;
+    }
 
     protected void ComeToRest()
     {
@@ -77,7 +105,7 @@ public abstract class FlyingBall : Component, BObject
             return;
         }
         float size = BBMath.Lerp(1, 3, MathF.Min(ball.Y / 8, 1));
-        BShadow.Position = ball with { Y = ball.Y < MarkHeight ? -1 : MarkHeight };
+        BShadow.Position = ball with { Y = ball.Y < LowestShadow ? -1 : MarkHeight };
         BShadow.LocalScale = new Vector3(size, 1, size);
     }
 

@@ -68,10 +68,10 @@ public sealed class GObjectManager
         }
     }
 
-    public void OnEnterThrow(PITCHER_HAND eHand, bool bAttackTeam)
+    public void OnEnterThrow(PITCHER_HAND eHand)
     {
         Track.SetActive(E_SZONE_OBJECT.PitcherBallPos, true);
-        Track.PlayBallTypeAnimation(eHand, Pitch.BALL_TYPE, bAttackTeam);
+        Track.PlayBallTypeAnimation(eHand, Pitch.BALL_TYPE);
         MarkCrossing();
         MovePicker(Pitch.FIN_POS.AsVector2());
     }

@@ -13,6 +13,18 @@ public static class PlayRules
 
     public static float Of(ADJUST_RULE row) => KOV.TBL.Get<SI2AdjustRuleTBL>().GetData(row);
 
+    /// <summary>A fixed point of the park, in metres from home plate.</summary>
+    public static Vector3 Of(OBJECT_POSITION point) => KOV.TBL.Get<SI2OBJPositionTBL>().GetData(point);
+
+    /// <summary>Where a base lies; home plate for no base.</summary>
+    public static Vector3 Of(BASE_ROLE ofBase) => ofBase switch
+    {
+        BASE_ROLE.eBR_1BASE => Of(OBJECT_POSITION.eOP_BASE_1B),
+        BASE_ROLE.eBR_2BASE => Of(OBJECT_POSITION.eOP_BASE_2B),
+        BASE_ROLE.eBR_3BASE => Of(OBJECT_POSITION.eOP_BASE_3B),
+        _ => Of(OBJECT_POSITION.eOP_HOME_BASE),
+    };
+
     /// <summary>
     /// Of four rows that run PERFECT, GOOD, NICE, BAD: how far past the first a release's row is; null without a grade.
     /// </summary>

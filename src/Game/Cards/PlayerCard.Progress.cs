@@ -150,6 +150,9 @@ public sealed partial class PlayerCard
 
     public void RefreshPlayerData() => ResetStrengthFull();
 
+    /// <summary>In percent: a full match does not tire a card.</summary>
+    public float GetCurrentStrengthRate() => FullStrength;
+
     public int GetSaveStrength() => (int)(m_Strength * 100);
 
     public void SetSaveStrength(int strength) => m_Strength = strength * 0.01f;

@@ -157,28 +157,27 @@ public static class WireBlocks
         return player;
     }
 
-    public static VEXIL_TEAM_INFO ToTeam(this A_USER_PROFILE_2 answer) =>
-        new TeamBlock(answer.Head, TeamExp: 0, answer.Nation, answer.AceTableId, Streak: 0, answer.Cards, answer.Items).ToTeam();
-
     public static VEXIL_TEAM_INFO ToTeam(this TeamBlock block)
     {
-        var team = new VEXIL_TEAM_INFO
-        {
-            m_TeamDBKey = (uint)block.Head.TeamKey,
-            m_UserIndex = (uint)block.Head.UserIndex,
-            m_TeamIndex = (uint)block.Head.TeamIndex,
-            m_TeamName = block.Head.TeamName,
-            m_TeamLevel = block.Head.TeamLevel,
-            m_TeamExp = block.TeamExp,
-            m_Nation = block.Nation,
-            m_AceCardUID = (uint)block.AceTableId,
-            m_Streak = (uint)block.Streak,
-        };
+        var team = new VEXIL_TEAM_INFO { m_TeamExp = block.TeamExp, m_Streak = (uint)block.Streak };
+        team.Read(new LineupBlock(block.Head, block.Nation, block.AceTableId, block.Cards, block.Items));
+        return team;
+    }
+
+    /// <summary>Into an empty record.</summary>
+    public static void Read(this VEXIL_TEAM_INFO team, LineupBlock block)
+    {
+        team.m_TeamDBKey = (uint)block.Head.TeamKey;
+        team.m_UserIndex = (uint)block.Head.UserIndex;
+        team.m_TeamIndex = (uint)block.Head.TeamIndex;
+        team.m_TeamName = block.Head.TeamName;
+        team.m_TeamLevel = block.Head.TeamLevel;
+        team.m_Nation = block.Nation;
+        team.m_AceCardUID = (uint)block.AceTableId;
         Array.ForEach(block.Cards, card => team.AddPlayerCard(card.ToPlayer(team.m_TeamDBKey)));
         Array.ForEach(block.Items, item => team.AddItemEquip(item.ToItem()));
         int pitchers = team.m_PlayerCardList.Count(card => card.m_DefensePosition == DEF_POSITION.ePDP_PITCHER);
         team.m_btPitcherSlotOpen = (byte)Math.Max(0, pitchers - 1);
-        return team;
     }
 
     /// <summary>The wire counts stats from 1.</summary>

@@ -3,12 +3,15 @@ namespace Longball.Game.Core;
 /// <summary>
 /// The play side's own clock, which a replay can set and rewind. Its managers are the registry's: read <see cref="KOV"/>.
 /// </summary>
-public static class P12_GLOBAL
+public static partial class P12_GLOBAL
 {
     /// <summary>Seconds; it stays at 0 in a live match.</summary>
     public static float FIXED_TIME { get; set; }
 
     public static void FixedUpdate() => FIXED_TIME += KOV.UPDATE_TIME;
+
+    /// <summary>Moves a replay past a moment that it has just reached.</summary>
+    public static void FixedTimeAdjustUpdate() => FIXED_TIME += 0.001f;
 
     /// <summary>Parents before their children. The handler may add or remove children on the way.</summary>
     public static void IterateChildren(SceneObject root, Action<SceneObject> childHandler, bool recursive)

@@ -63,4 +63,13 @@ public sealed class MATCH_INFO
         ScoreRatio = stage.m_ScoreLevelRatio;
         TargetSet = KOV.TBL.Get<SI2SingleStageObjectTBL>().GetDerbyPoint(targets);
     }
+
+    /// <summary>Takes the park from a channel of the versus match, and against the computer its targets too.</summary>
+    public void PlayInChannel(SIQuickMatchData channel)
+    {
+        m_Stadium_No = channel.m_GroundNo;
+        TargetSet = GAME_MODE == E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_VSBATTLE_AI
+            ? KOV.TBL.Get<SI2SingleStageObjectTBL>().GetDerbyPoint((ushort)channel.m_GroundObjectID)
+            : null;
+    }
 }

@@ -1,13 +1,14 @@
 namespace Longball.Game.Match;
 
 /// <summary>One match: its description, its rosters and the match player that runs it, built over several frames.</summary>
-public sealed class TMatch(MATCH_INFO matchInfo) : TModule
+/// <param name="player">Runs the match in place of the one that its description names.</param>
+public sealed class TMatch(MATCH_INFO matchInfo, TMatchPlayer? player = null) : TModule
 {
     public MATCH_INFO MINFO { get; } = matchInfo;
 
     public TBDGameInfo? GINFO { get; private set; }
 
-    public TMatchPlayer? MATCH_PLAYER { get; private set; }
+    public TMatchPlayer? MATCH_PLAYER { get; private set; } = player;
 
     public TBAEPlayInfo? TPLAY_INFO => MATCH_PLAYER?.TPLAY_INFO;
 
@@ -27,7 +28,7 @@ public sealed class TMatch(MATCH_INFO matchInfo) : TModule
                 LoadValue = 15;
                 return CORUTINE_RESULT2.eCR_CONTINUE_YIELD;
             case < 20:
-                MATCH_PLAYER = MatchPlayers.Take(MINFO.m_eMatchPlayerType);
+                MATCH_PLAYER ??= MatchPlayers.Take(MINFO.m_eMatchPlayerType);
                 LoadValue = 20;
                 return CORUTINE_RESULT2.eCR_CONTINUE_YIELD;
             case < 95:

@@ -26,6 +26,21 @@ public sealed class TMatchManager
 
     public CORUTINE_RESULT2 BuildHomerunDerbyPractice() => Build(CreateMatch_HomerunDerbyPractice);
 
+    /// <summary>Chance decides who bats first.</summary>
+    public CORUTINE_RESULT2 BuildVXVSPlay_AI() => Build(() =>
+    {
+        if (BBMath.CalcRandomPer100(50))
+        {
+            CreateMatch_VXVSPlayAI_AWAY(KOV.VSPLAY.VSTEAM_INFO);
+        }
+        else
+        {
+            CreateMatch_VXVSPlayAI_HOME(KOV.VSPLAY.VSTEAM_INFO);
+        }
+    });
+
+    public CORUTINE_RESULT2 BuildVXVSPlay() => Build(() => CreateMatch_VXVSPlay(KOV.VSPLAY.VSTEAM_INFO));
+
     /// <summary>Makes a derby current in which the user's team, away, bats against a computer team.</summary>
     public void CreateMatch_HomerunDerby(E_GAME_MODE eMode, uint vsTeamUID)
     {
@@ -44,6 +59,22 @@ public sealed class TMatchManager
         info.HOME_TEAM.m_GameIndex = PracticeGameIndex;
         info.AWAY_TEAM.m_nNation_Buff_ID = info.HOME_TEAM.m_nNation_Buff_ID = 0;
         AddMatch(info);
+    }
+
+    /// <summary>Makes a versus match against the computer current, in which the user bats first.</summary>
+    public void CreateMatch_VXVSPlayAI_AWAY(VEXIL_TEAM_INFO opponent) => CreateVersus(
+        E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_VSBATTLE_AI, TEAM_TYPE.eTM_AWAY, opponent);
+
+    public void CreateMatch_VXVSPlayAI_HOME(VEXIL_TEAM_INFO opponent) => CreateVersus(
+        E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_VSBATTLE_AI, TEAM_TYPE.eTM_HOME, opponent);
+
+    /// <summary>Makes a match against another user current. The server has drawn who bats first.</summary>
+    public void CreateMatch_VXVSPlay(VEXIL_TEAM_INFO opponent)
+    {
+        bool away = KOV.VSPLAY.GetTeamIndex(TEAM_TYPE.eTM_AWAY) == KOV.ACCOUNT.m_AccountInfo.m_TeamDBKey;
+        CreateVersus(E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_VSBATTLE, away ? TEAM_TYPE.eTM_AWAY : TEAM_TYPE.eTM_HOME, opponent);
+        MATCH_INFO info = CURR_MATCH!.MINFO;
+        info.GetTeamInfo(info.GetOtherTeamType()).TEAM_NAME = opponent.m_TeamName;
     }
 
     public void PushCurrMatch(TMatch match)
@@ -102,6 +133,30 @@ public sealed class TMatchManager
         }
 
         return info;
+    }
+
+    private void CreateVersus(E_GAME_MODE eMode, TEAM_TYPE eUserSide, VEXIL_TEAM_INFO opponent)
+    {
+        bool computer = eMode == E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_VSBATTLE_AI;
+        var info = new MATCH_INFO
+        {
+            GAME_MODE = eMode,
+            m_MatchUID = KOV.VSPLAY.MATCH_UID,
+            m_MatchType = computer ? MATCH_TYPE.eMT_VSPLAY_AI : MATCH_TYPE.eMT_VSPLAY,
+            m_eMatchPlayerType = computer
+                ? TPMATCHPLAYER_TYPE.eTPMT_QRZ7_HOMERUN_DERBY_VS_PLAY_AI
+                : TPMATCHPLAYER_TYPE.eTPMT_QRZ7_HOMERUN_DERBY_VS_PLAY,
+            m_MatchLv = 1,
+        };
+        DescribeUserSide(info.GetTeamInfo(eUserSide));
+        DescribeComputerSide(info.GetTeamInfo(info.GetOtherTeamType()), opponent.m_TeamIndex);
+        if (KOV.VSPLAY.SELECTED_MATCH_DATA is null)
+        {
+            KOV.VSPLAY.SetSelectDefaultMatchData();
+        }
+
+        info.PlayInChannel(KOV.VSPLAY.SELECTED_MATCH_DATA!);
+        AddMatch(info);
     }
 
     private CORUTINE_RESULT2 BuildStageDerby(E_GAME_MODE eMode) =>

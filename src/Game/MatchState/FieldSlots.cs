@@ -60,3 +60,43 @@ public enum RUNNER_TYPE
     eRT_3ST_BASE,
     eRT_MAX,
 }
+
+/// <summary>Whether the next batter to come up is the next of the order, or the same one again.</summary>
+public enum BATTING_ORDER_STATUS
+{
+    eBOS_NEXT_BATTER,
+    eBOS_CURR_BATTER,
+}
+
+/// <summary>Whom the last substitution replaced, or that the pitcher should be.</summary>
+public enum CHANGED_PLAYER_TYPE
+{
+    eCPT_NONE,
+    eCPT_PITCHER_REQUIRE,
+    eCPT_PITCHER2,
+    eCPT_BATTER,
+    eCPT_RUNNER_1B,
+    eCPT_RUNNER_2B,
+    eCPT_RUNNER_3B,
+    eCPT_DEFENCE_CATCHER,
+    eCPT_DEFENCE_FB,
+    eCPT_DEFENCE_SB,
+    eCPT_DEFENCE_TB,
+    eCPT_DEFENCE_SS,
+    eCPT_DEFENCE_LF,
+    eCPT_DEFENCE_CF,
+    eCPT_DEFENCE_RF,
+}
+
+/// <summary>Which bases are occupied.</summary>
+public enum RUNNER_EXIST_TYPE
+{
+    eRET_NONE = -1,
+    eRET_RUNNER_1B,
+    eRET_RUNNER_2B,
+    eRET_RUNNER_3B,
+    eRET_RUNNER_1B_3B,
+    eRET_RUNNER_1B_2B,
+    eRET_RUNNER_2B_3B,
+    eRET_RUNNER_1B_2B_3B,
+}

@@ -1,7 +1,7 @@
 namespace Longball.Game.MatchState;
 
-/// <summary>The state of one match on the field: the two teams and the swing at the current pitch. The away side bats.</summary>
-public sealed class TBAEPlayInfo
+/// <summary>The state of one match on the field: the two teams and the swing at the current pitch. The away side bats first.</summary>
+public sealed partial class TBAEPlayInfo
 {
     private TBAEPlayInfo(MATCH_INFO matchInfo, TBAETeam away, TBAETeam home)
     {
@@ -24,6 +24,9 @@ public sealed class TBAEPlayInfo
     public TBAETeam MY_TEAM => GetTeam(MATCH_INFO.GetMyTeamType());
 
     public TBAETeam OTHER_TEAM => GetTeam(MATCH_INFO.GetOtherTeamType());
+
+    /// <summary>Half innings played: in the even ones the away side bats.</summary>
+    public int CURR_INNING { get; private set; }
 
     /// <summary>Where the pitched ball was, along the pitch, when the swing was judged.</summary>
     public float SWING_TIMING_VALUE { get; set; }
@@ -55,11 +58,11 @@ public sealed class TBAEPlayInfo
 
     public TBAETeam GetTeam(TEAM_TYPE eType) => eType == TEAM_TYPE.eTM_AWAY ? AWAY_TEAM : HOME_TEAM;
 
-    /// <summary>The fielder of that role. A derby has no line-up batter and no runners.</summary>
+    /// <summary>The fielder of that role, or the batter or runner, whom a derby does not have.</summary>
     public TBAEPlayer? GetPlayer(SIPLAYER_ROLE eRole) =>
         eRole is >= SIPLAYER_ROLE.eSR_CATCHER and <= SIPLAYER_ROLE.eSR_RFMAN
             ? DEFENSE_TEAM.GetDefenceLineup((DEFENSE_ROLE)eRole)
-            : null;
+            : ATTACK_TEAM.ATTACK_RUNNER.GetRunner(eRole);
 
     /// <summary>Puts the pitcher on the mound and makes a derby batter of the card.</summary>
     public TBAEPlayer InitializeDerby(PlayerCard batter)
@@ -68,10 +71,23 @@ public sealed class TBAEPlayInfo
         return ATTACK_TEAM.InitializeDerbyBatter(batter);
     }
 
-    public void UpdateAction()
+    /// <summary>Clears the field for the other side's turn at bat.</summary>
+    public void ChangeInning()
     {
-        DEFENSE_TEAM.UpdateDefenceAction();
-        ATTACK_TEAM.UpdateAttackAction();
+        KOV.BALL_MANAGER.DestroyAllBall();
+        ATTACK_TEAM.ClearAttackers();
+        DEFENSE_TEAM.ClearDefenders();
+        CURR_INNING++;
+        AWAY_TEAM.IS_ATTACK_TEAM = CURR_INNING % 2 == 0;
+        HOME_TEAM.IS_ATTACK_TEAM = !AWAY_TEAM.IS_ATTACK_TEAM;
+        SetOutCount(0);
+        ClearBatterCount();
+    }
+
+    public void UpdateAction(E_TEAM_UPDATE_TYPE eUpdateType = E_TEAM_UPDATE_TYPE.eTUT_DERBY)
+    {
+        DEFENSE_TEAM.UpdateDefenceAction(eUpdateType);
+        ATTACK_TEAM.UpdateAttackAction(eUpdateType);
     }
 
     /// <summary>Gives the user's team the boosters whose use the server has confirmed.</summary>
@@ -81,6 +97,20 @@ public sealed class TBAEPlayInfo
         MY_TEAM.ApplyBooster(items[0], items[1], items[2]);
     }
 
+    /// <summary>Gives the side that bats now the boosters that it has brought to a versus match.</summary>
+    public void ApplyVSPlayBooster()
+    {
+        if (MY_TEAM.IS_ATTACK_TEAM)
+        {
+            ApplyBooster();
+        }
+        else
+        {
+            VEXIL_TEAM_INFO opponent = KOV.VSPLAY.VSTEAM_INFO;
+            OTHER_TEAM.ApplyBooster(opponent.m_BoosterItemID1, opponent.m_BoosterItemID2, opponent.m_BoosterItemID3);
+        }
+    }
+
     public void CheckVexilStartSkill()
     {
         ATTACK_TEAM.CheckVexilStartSkill();
@@ -88,26 +118,20 @@ public sealed class TBAEPlayInfo
     }
 
     /// <summary>Drops the last pitch's situational skills and applies those of the coming one.</summary>
-    public void CheckAllPlayerSkill(HHomerunDerbyManager derby)
+    /// <param name="derby">The derby's count; none when two full teams play.</param>
+    public void CheckAllPlayerSkill(HHomerunDerbyManager? derby)
     {
-        if (ATTACK_TEAM.CURR_DERBY_BATTER?.PLAYER_CARD is not { } batter)
+        if ((ATTACK_TEAM.CURR_DERBY_BATTER ?? ATTACK_TEAM.CURR_BATTER)?.PLAYER_CARD is not { } batter)
         {
             return;
         }
 
         PlayerCard pitcher = DEFENSE_TEAM.CURR_PITCHER_PLAYER_CARD;
-        var situation = new SkillSituation(
-            ATTACK_TEAM.TOTAL_SCORE,
-            DEFENSE_TEAM.TOTAL_SCORE,
-            batter.CUR_GRADE,
-            pitcher.m_BaseInfo.m_Grade,
-            derby.ComboCnt,
-            derby.RemainBallCount,
-            derby.PREV_BALL_RESULT == E_PREV_BALL_RESULT.ePBR_NOT_HIT);
+        var situation = SkillSituation.Of(this, batter.CUR_GRADE, pitcher.m_BaseInfo.m_Grade, derby);
         ATTACK_TEAM.ClearVexilSkillTempStat();
         DEFENSE_TEAM.ClearVexilSkillTempStat();
-        ATTACK_TEAM.CheckVexilTurnSkill(situation, pitcher);
-        DEFENSE_TEAM.CheckVexilTurnSkill(situation, batter);
+        ATTACK_TEAM.CheckVexilTurnSkill(situation, pitcher, DEFENSE_TEAM);
+        DEFENSE_TEAM.CheckVexilTurnSkill(situation, batter, DEFENSE_TEAM);
     }
 
     public void Release()

@@ -15,9 +15,6 @@ public sealed partial class TBAETeam
         DEFENSE_ROLE.eDR_PITCHER, DEFENSE_ROLE.eDR_TBMAN, DEFENSE_ROLE.eDR_RFMAN, DEFENSE_ROLE.eDR_RFMAN, DEFENSE_ROLE.eDR_LFMAN,
     ];
 
-    /// <summary>The fielder to whom the last ball went.</summary>
-    public TBAEPlayer? LAST_RECVPLAYER { get; set; }
-
     public static BATTER_LINEUP FindPrevRunner(BATTER_LINEUP eSlot) => eSlot switch
     {
         BATTER_LINEUP.eBL_NUM_1 => BATTER_LINEUP.eBL_NUM_9,

@@ -11,6 +11,7 @@ public sealed partial class TBAETeam
     private TBAETeam(TBDTeam roster, TBDPlayer[] batters, TBDPlayer[] defenders)
     {
         TEAM_DATA = roster;
+        ATTACK_RUNNER = new(this);
         m_BatterLineupList = Array.ConvertAll(batters, TakeLineupPlayer);
         m_DefenderLineupList = Array.ConvertAll(defenders, TakeLineupPlayer);
     }
@@ -68,7 +69,7 @@ public sealed partial class TBAETeam
 
     public TBAEPlayer InitializeDerbyBatter(PlayerCard card)
     {
-        Return(CURR_DERBY_BATTER);
+        ClearDerbyBatter();
         CURR_DERBY_BATTER = TakePlayer(TEAM_DATA.CreateDerbyBatterData(card));
         CURR_DERBY_BATTER.BuildMotionList(true);
         return CURR_DERBY_BATTER;
@@ -122,13 +123,34 @@ public sealed partial class TBAETeam
         CURR_PITCHER.LookAt(Vector3.Zero);
     }
 
-    public void UpdateDefenceAction() => CURR_PITCHER.FixedUpdatePlayer();
+    public void UpdateDefenceAction(E_TEAM_UPDATE_TYPE eUpdateType)
+    {
+        if (eUpdateType == E_TEAM_UPDATE_TYPE.eTUT_DERBY)
+        {
+            CURR_PITCHER.FixedUpdatePlayer();
+            return;
+        }
 
-    public void UpdateAttackAction() => CURR_DERBY_BATTER?.FixedUpdatePlayer();
+        foreach (TBAEPlayer fielder in m_DefenderLineupList)
+        {
+            fielder.FixedUpdatePlayer();
+        }
+    }
+
+    public void UpdateAttackAction(E_TEAM_UPDATE_TYPE eUpdateType)
+    {
+        if (eUpdateType == E_TEAM_UPDATE_TYPE.eTUT_DERBY)
+        {
+            CURR_DERBY_BATTER?.FixedUpdatePlayer();
+            return;
+        }
+
+        ATTACK_RUNNER.UpdateAttackAction();
+    }
 
     public static SI_RESULT GetBallResultForHomerunDerby(BBHitBall hitBall)
     {
-        if (BBMath.CalcFoulBall2(hitBall, KOV.TBL.Get<SI2OBJPositionTBL>().GetData(OBJECT_POSITION.eOP_BASE_1B)))
+        if (BBMath.CalcFoulBall2(hitBall, PlayRules.Of(OBJECT_POSITION.eOP_BASE_1B)))
         {
             return SI_RESULT.eSI_FOULBALL;
         }
@@ -138,8 +160,15 @@ public sealed partial class TBAETeam
 
     public void Destroy()
     {
+        ATTACK_RUNNER.ClearRunnerList();
+        BASE_MANAGER.ClearBasePlayer();
         Array.ForEach(m_BatterLineupList, Return);
         Array.ForEach(m_DefenderLineupList, Return);
+        ClearDerbyBatter();
+    }
+
+    private void ClearDerbyBatter()
+    {
         Return(CURR_DERBY_BATTER);
         CURR_DERBY_BATTER = null;
     }
@@ -166,7 +195,8 @@ public sealed partial class TBAETeam
         return TakePlayer(entry);
     }
 
-    private void BindActionPlayer(TBAEPlayer player)
+    /// <summary>Gives a player of this side the means to act.</summary>
+    public void BindActionPlayer(TBAEPlayer player)
     {
         TBAE_BBPlayer actions = KOV.TBAE_CACHE.PopTBAECache<TBAE_BBPlayer>();
         actions.Initialize(this, player);

@@ -9,6 +9,12 @@ public sealed class TBDGameInfo
         AWAY_TEAM = CreateTeam(matchInfo, TEAM_TYPE.eTM_AWAY);
     }
 
+    public TBDGameInfo(TBDTeam away, TBDTeam home)
+    {
+        AWAY_TEAM = away;
+        HOME_TEAM = home;
+    }
+
     public TBDTeam AWAY_TEAM { get; }
 
     public TBDTeam HOME_TEAM { get; }
@@ -33,6 +39,15 @@ public sealed class TBDGameInfo
             && KOV.BATTLE_TEAM.m_CurrBattleTeam is { } occupier)
         {
             team.CreateVexilTeam(occupier, KOV.BATTLE_TEAM.m_CurrOccupyInfo?.m_btPitcherSlot ?? 0);
+        }
+        else if (matchInfo.GAME_MODE == E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_PRACTICE)
+        {
+            team.CreateDefaultTeam();
+        }
+        else if (matchInfo.GAME_MODE
+            is E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_VSBATTLE_AI or E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_VSBATTLE)
+        {
+            team.CreateVSPlayTeam(KOV.VSPLAY.VSTEAM_INFO);
         }
         else
         {

@@ -1,7 +1,7 @@
 namespace Longball.Game.MatchState;
 
 /// <summary>One side's roster. A builder that meets bad data stops early and leaves line-up slots empty.</summary>
-public sealed class TBDTeam(TEAM_TYPE eType, MATCH_TEAM_INFO side)
+public sealed partial class TBDTeam(TEAM_TYPE eType, MATCH_TEAM_INFO side)
 {
     public const int LineupSize = 9;
 
@@ -32,7 +32,7 @@ public sealed class TBDTeam(TEAM_TYPE eType, MATCH_TEAM_INFO side)
 
     public uint UNIFORM_ID { get; private set; } = ComputerUniform;
 
-    public int Nation_Buff_ID => side.m_nNation_Buff_ID;
+    public int Nation_Buff_ID { get; private set; } = side.m_nNation_Buff_ID;
 
     public PlayerCard? START_PITCHER => GetDefenderLineUPPlayer((int)DEFENSE_ROLE.eDR_PITCHER)?.PLAYER_CARD;
 
@@ -109,18 +109,45 @@ public sealed class TBDTeam(TEAM_TYPE eType, MATCH_TEAM_INFO side)
         }
     }
 
+    /// <summary>Builds a team that is nobody's, wholly from the tables.</summary>
+    public void CreateDefaultTeam(uint lineupID = DefaultLineup)
+    {
+        MyPlayerTeam = true;
+        if (KOV.TBL.Get<SI2CreateTeamTBL>().GetTeamCreateLineup(lineupID) is { } lineup && AddTableBatters(lineup))
+        {
+            AddTablePitchers(lineup, firstRotation: 0);
+        }
+    }
+
     /// <summary>Builds the holder of a battle stage: table batters behind the pitcher he left there.</summary>
     public void CreateVexilTeam(VEXIL_TEAM_INFO occupier, byte btPitcherSlot)
     {
-        MyPlayerTeam = true;
-        TeamDBKey = occupier.m_TeamDBKey;
-        TEAM_NAME = occupier.m_TeamName;
-        if (KOV.TBL.Get<SI2CreateTeamTBL>().GetTeamCreateLineup(DefaultLineup) is { } lineup && AddTableBatters(lineup)
-            && occupier.FindPitcherCard(btPitcherSlot) is { } card)
+        TakeIdentity(occupier);
+        if (KOV.TBL.Get<SI2CreateTeamTBL>().GetTeamCreateLineup(DefaultLineup) is { } lineup && AddTableBatters(lineup))
         {
-            TBDPlayer pitcher = AddCopy(card, DEF_POSITION.ePDP_PITCHER);
-            JoinTeam(pitcher.PLAYER_CARD, 0);
-            PutOnMound(pitcher);
+            AddPitcherOf(occupier, btPitcherSlot);
+            AddTablePitchers(lineup, firstRotation: 1);
+        }
+    }
+
+    /// <summary>Builds a versus opponent: his own player leads table batters off, and his first pitcher starts.</summary>
+    public void CreateVSPlayTeam(VEXIL_TEAM_INFO opponent)
+    {
+        TakeIdentity(opponent);
+        Nation_Buff_ID = opponent.m_Nation_Buff_ID;
+        if (KOV.TBL.Get<SI2CreateTeamTBL>().GetTeamCreateLineup(DefaultLineup) is not { } lineup
+            || opponent.FindAcePlayerCard() is not { } card)
+        {
+            return;
+        }
+
+        TBDPlayer ace = AddCopy(card, lineup.m_BatterPositionList[0]);
+        JoinTeam(ace.PLAYER_CARD, 0);
+        PutInLineup(0, ace);
+        if (AddTableBatters(lineup, first: 1))
+        {
+            AddPitcherOf(opponent, btSlot: 0);
+            AddTablePitchers(lineup, firstRotation: 1);
         }
     }
 
@@ -162,9 +189,26 @@ public sealed class TBDTeam(TEAM_TYPE eType, MATCH_TEAM_INFO side)
         Array.Clear(m_DefenderLineupList);
     }
 
-    private bool AddTableBatters(SI2_TEAM_CREATE lineup)
+    private void TakeIdentity(VEXIL_TEAM_INFO team)
     {
-        for (int slot = 0; slot < LineupSize; slot++)
+        MyPlayerTeam = true;
+        TeamDBKey = team.m_TeamDBKey;
+        TEAM_NAME = team.m_TeamName;
+    }
+
+    private void AddPitcherOf(VEXIL_TEAM_INFO team, byte btSlot)
+    {
+        if (team.FindPitcherCard(btSlot) is { } card)
+        {
+            TBDPlayer pitcher = AddCopy(card, DEF_POSITION.ePDP_PITCHER);
+            JoinTeam(pitcher.PLAYER_CARD, 0);
+            PutOnMound(pitcher);
+        }
+    }
+
+    private bool AddTableBatters(SI2_TEAM_CREATE lineup, int first = 0)
+    {
+        for (int slot = first; slot < LineupSize; slot++)
         {
             if (AddTablePlayer(lineup.m_BatterList[slot], lineup.m_BatterPositionList[slot], slot) is not { } batter)
             {
@@ -175,6 +219,23 @@ public sealed class TBDTeam(TEAM_TYPE eType, MATCH_TEAM_INFO side)
         }
 
         return true;
+    }
+
+    /// <summary>Those of the rotation from this place on. The one whose turn it is takes the mound if it is free.</summary>
+    private void AddTablePitchers(SI2_TEAM_CREATE lineup, int firstRotation)
+    {
+        for (int rotation = firstRotation; rotation < lineup.m_PitcherList.Length; rotation++)
+        {
+            if (AddTablePlayer(lineup.m_PitcherList[rotation], DEF_POSITION.ePDP_PITCHER, rotation) is not { } pitcher)
+            {
+                return;
+            }
+
+            if (rotation == side.m_PitcherRot && START_PITCHER is null)
+            {
+                PutOnMound(pitcher);
+            }
+        }
     }
 
     private TBDPlayer? AddTablePlayer(uint cardID, DEF_POSITION position, int order)

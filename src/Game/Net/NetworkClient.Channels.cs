@@ -1,3 +1,5 @@
+using System.Net;
+
 namespace Longball.Game.Net;
 
 // From the key exchange to the door of a game channel.
@@ -30,9 +32,7 @@ public sealed partial class NetworkClient
         }
         else
         {
-            m_eServerType = ESERVER_TYPE.eST_MAIN_2_GAME_CHANNEL;
-            m_ServerIP = answer.Address.ToString();
-            m_ServerPort = answer.Port;
+            LeaveFor(ESERVER_TYPE.eST_MAIN_2_GAME_CHANNEL, answer.Address, answer.Port);
             TellScreen(TPUI2_COMMAND.eTU2C_RECV_CHANNEL_INFO);
             ReSetSendPingTime();
             KOV.UI_GLOBAL.SetActiveSceneLoading(true);
@@ -51,11 +51,66 @@ public sealed partial class NetworkClient
             return;
         }
 
-        ForceDisConnect();
-        m_eServerType = ESERVER_TYPE.eST_GAME_2_BATTLE_CHANNEL;
-        m_ServerIP = answer.Address.ToString();
-        m_ServerPort = answer.Port;
+        LeaveFor(ESERVER_TYPE.eST_GAME_2_BATTLE_CHANNEL, answer.Address, answer.Port);
         KOV.UI_MANAGER.GoTo(UI2_EVENT.eUE_MAIN_2_VSPLAY_CONNECT);
+    }
+
+    /// <summary>For a second way to the battle channel, which stays on the screen it is on.</summary>
+    public void ANS_BATTLE_SERVER_INFO_RANK_MATCH()
+    {
+        var answer = Read<A_BATTLE_SERVER_INFO>();
+        if (answer.Result == 0)
+        {
+            LeaveFor(ESERVER_TYPE.eST_GAME_2_BATTLE_CHANNEL, answer.Address, answer.Port);
+            ReSetSendPingTime();
+            Connect();
+        }
+    }
+
+    /// <summary>Drops whatever is under way on the battle channel, and asks for the way back.</summary>
+    public void FORCE_GAMESERVER_CHANNEL_INFO()
+    {
+        if (KOV.TMATCH_MANAGER.CURR_MATCH is not null)
+        {
+            KOV.UI_MANAGER.DestoryCurrMatch();
+        }
+
+        KOV.TIME_SCALE.ApplyTimeScale(E_TIME_SCALE.eTS_NORMAL);
+        SoundManager.Instance.StopAll();
+        KOV.UI_GLOBAL.SetActiveSceneLoading(true);
+        REQ_GSERVER_CHANNEL_INFO();
+    }
+
+    public void REQ_GSERVER_CHANNEL_INFO()
+    {
+        if (Send(new R_GSERVER_CHANNEL_INFO()) && m_eServerType == ESERVER_TYPE.eST_BATTLE_CHANNEL)
+        {
+            m_eServerType = ESERVER_TYPE.eST_BATTLE_2_GAME_CHANNEL;
+        }
+    }
+
+    private void ANS_GSERVER_CHANNEL_INFO()
+    {
+        var answer = Read<A_GSERVER_CHANNEL_INFO>();
+        if (answer.Result != 0)
+        {
+            SystemTextId text = answer.Result == ChannelResult.Full ? SystemTexts.LobbyFull : SystemTexts.NoWayToLobby;
+            ShowSystemText(text, POPUP_CASE2.ePC_DEFAULT_NETWORK_ERROR);
+            return;
+        }
+
+        LeaveFor(ESERVER_TYPE.eST_BATTLE_2_GAME_CHANNEL, answer.Address, answer.Port);
+        KOV.VSPLAY.ClearAll();
+        KOV.ACHIEVE.Clear();
+        KOV.UI_MANAGER.PushUIEvent(UI2_EVENT.eUE_VSPLAY_2_MAIN_CONNECT);
+    }
+
+    private void LeaveFor(ESERVER_TYPE next, IPAddress address, int port)
+    {
+        ForceDisConnect();
+        m_eServerType = next;
+        m_ServerIP = address.ToString();
+        m_ServerPort = port;
     }
 
     private void ANS_NET_CONNECT_RESULT()
@@ -79,6 +134,10 @@ public sealed partial class NetworkClient
                 break;
             case ESERVER_TYPE.eST_MAIN_2_GAME_CHANNEL:
                 ChooseAccount();
+                break;
+            case ESERVER_TYPE.eST_GAME_2_BATTLE_CHANNEL:
+                REQ_BSERVER_LOGIN();
+                m_eServerType = ESERVER_TYPE.eST_BATTLE_CHANNEL;
                 break;
             case ESERVER_TYPE.eST_BATTLE_2_GAME_CHANNEL:
                 GameServerAccountLogin();

@@ -27,6 +27,7 @@ public sealed partial class TBAE3DObject
             return;
         }
         ApplyIKData(clip);
+        Mirror(ePMotionType);
         LAST_MOTION = ePMotionType;
         LAST_MOTION_ID = clip.NameID;
         ANIMATOR?.CrossFade(clip.NameID, fCrossDelta, fStartRate > 0 ? fStartRate : clip.StartRate);
@@ -36,6 +37,7 @@ public sealed partial class TBAE3DObject
     {
         if (FindClip(ePMType) is { } clip)
         {
+            Mirror(ePMType);
             ANIMATOR?.Play(clip.NameID, fValue);
             ANIMATOR?.Evaluate(0);
         }
@@ -54,6 +56,9 @@ public sealed partial class TBAE3DObject
         PLAYER_MOTION_TYPE.ePMT_P_WAIT_1 => from is PLAYER_MOTION_TYPE.ePMT_P_RETURN1 or PLAYER_MOTION_TYPE.ePMT_P_THROW_END1,
         _ => false,
     };
+
+    /// <summary>Left-handed batters are mirrored in the box only: runners all lead off and turn the same way.</summary>
+    private void Mirror(PLAYER_MOTION_TYPE type) => ANIMATOR?.LeftHanded = m_IsMirrored && !MOTION_CONVERT.IsRunning(type);
 
     private SIAnimationNameData? FindClip(PLAYER_MOTION_TYPE type) =>
         m_TPlayer is null ? null : MOTION_CONVERT.FindClip(m_TPlayer.GetMotionData(type));
@@ -89,6 +94,7 @@ public sealed partial class TBAE3DObject
         }
 
         ApplyIKData(clip);
+        Mirror(ePMotionType);
         animator.Speed = fSpeedRate;
         if (settles || (!bFroce && animator.NormalizedTime < 1))
         {

@@ -10,6 +10,7 @@ public sealed partial class TBAE3DObject : TBAECacheObject, TBAEObject
     private SmoothRotator? m_SmoothRotator;
     private PlayerIK? m_PlayerIK;
     private DelayActive? m_DelayActive;
+    private bool m_IsMirrored;
 
     public OBJ_TYPE EOBJ_TYPE => OBJ_TYPE.eOT_3DOBJECT;
 
@@ -28,6 +29,7 @@ public sealed partial class TBAE3DObject : TBAECacheObject, TBAEObject
             field = value;
             m_Outfit.Reset(value);
             ANIMATOR = value?.Get<Animator>();
+            m_IsMirrored = ANIMATOR is { LeftHanded: true };
             OFINDER = value?.Get<ObjectFinder>();
             m_SmoothRotator = value?.Get<SmoothRotator>();
             m_DelayActive = value?.Get<DelayActive>();
@@ -94,7 +96,8 @@ public sealed partial class TBAE3DObject : TBAECacheObject, TBAEObject
         // The stance goes with the motion list and the box, which do not change sides for a switch hitter.
         m_TPlayer?.SetBatterOverride(
             CustUtil.LoadBatterOverride(ANIMATOR, card.m_CostumeInfo.m_FormType, card.IS_LEFTHITTER) ?? default);
-        ANIMATOR?.LeftHanded = card.IS_LEFTHITTER;
+        m_IsMirrored = card.IS_LEFTHITTER;
+        ANIMATOR?.LeftHanded = m_IsMirrored;
     }
 
     public void SetName(string strName) => OBJECT?.Name = strName;

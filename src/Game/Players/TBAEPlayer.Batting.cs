@@ -15,7 +15,7 @@ public sealed partial class TBAEPlayer
 
     public void Apply_Batter_Skill(PLAYER_PITCH BALL_TYPE) => PLAYER_CARD.Apply_Batter_Skill(BALL_TYPE);
 
-    public void DerbyBatterResetPosition() => SetPosition(KOV.TBL.Get<SI2OBJPositionTBL>().GetData(
+    public void DerbyBatterResetPosition() => SetPosition(PlayRules.Of(
         PLAYER_CARD.IS_LEFTHITTER ? OBJECT_POSITION.eOP_BATTER_POS_L : OBJECT_POSITION.eOP_BATTER_POS_R));
 
     /// <summary>Early, late or on time for a swing made while the ball is this far in front of the plate.</summary>

@@ -123,6 +123,7 @@ public sealed partial class TBAEPlayer : TBAECacheObject, BObject
         ClearPlayState();
         PR_ROLE = PROCESS_ROLE.ePR_NONE;
         PR_NEXT_ROLE = PROCESS_ROLE.ePR_NONE;
+        B4SPLINE = null;
         LOCKSTATE = LOCK_SATTE.eLS_NONE;
         RUNNER_LEAD_TYPE = RUNNER_LEAD_DIST.eRLD_B_NONE;
         ClearAllStatus();

@@ -20,6 +20,8 @@ public static class SystemTexts
     public static readonly SystemTextId AccountNotFound = new(1100126);
     public static readonly SystemTextId AccountBlocked = new(1100148);
     public static readonly SystemTextId VersionCheckFailed = new(1101351);
+    public static readonly SystemTextId LobbyFull = new(1101354);
+    public static readonly SystemTextId NoWayToLobby = new(1101355);
     public static readonly SystemTextId SignInRefused = new(1101357);
     public static readonly SystemTextId DownloadFailed = new(1101356);
     public static readonly SystemTextId DownloadKeepsFailing = new(1101408);

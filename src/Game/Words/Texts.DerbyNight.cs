@@ -2,7 +2,6 @@ namespace Longball.Game.Words;
 
 public static partial class Texts
 {
-    public static readonly TextId Practice = new(900154);
     public static readonly TextId DerbyNightMap = new(1100038);
     public static readonly TextId DerbyNight = new(1100193);
 }

@@ -5,9 +5,13 @@ public static partial class Texts
     /// <summary>By <see cref="SwingAdvice"/>.</summary>
     public static readonly TextId[] SwingAdvice = TextId.Series(9110010, 7);
 
+    /// <summary>By <see cref="PITCHER_RELEASE"/>.</summary>
+    public static readonly TextId[] ReleaseCalls = [new(900719), new(900717), new(900716), new(900718)];
+
     public static readonly TextId GiveUp = new(401);
     public static readonly TextId Paused = new(900731);
     public static readonly TextId Early = new(900714);
     public static readonly TextId Late = new(900715);
     public static readonly TextId OnTime = new(9110001);
+    public static readonly TextId WatchTheBall = new(9110150);
 }

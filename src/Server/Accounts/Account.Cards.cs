@@ -41,4 +41,9 @@ internal sealed class Card
 
     /// <summary>The ace's points by <see cref="NMPLAYER_STAT"/>.</summary>
     public ushort[] Points { get; set; } = new ushort[(int)NMPLAYER_STAT.E_MAX];
+
+    /// <summary>By how much an ace bats better than a new one.</summary>
+    [JsonIgnore]
+    public int Strength => (Points[(int)NMPLAYER_STAT.E_CONTACT] + Points[(int)NMPLAYER_STAT.E_POWER]
+        + Points[(int)NMPLAYER_STAT.E_MENTAL]) / 3;
 }

@@ -26,15 +26,17 @@ internal sealed partial class Account
     public void Tally(E_ACHIEVEMENT_CONDITION_TYPE condition, int amount = 1) =>
         Tallies[condition] = Wallet.Sum(Tallies.GetValueOrDefault(condition), amount);
 
-    public void SendMail(E_MAIL_TYPE type, string title, long itemId, long count, int detail = 0)
+    public void SendMail(E_MAIL_TYPE type, string title, long itemId, long count, int detail = 0, int wins = 0)
     {
-        Mails.Add(new Mail(NextUid(), type, title, (int)itemId, (int)count, detail));
+        Mails.Add(new Mail(NextUid(), type, title, (int)itemId, (int)count, detail, wins));
         HasNewMail = true;
     }
 }
 
-/// <summary>A letter with a gift; it waits for ever. Detail: the shop id of a purchase, the rank of a season.</summary>
-internal sealed record Mail(int Uid, E_MAIL_TYPE Type, string Title, int ItemId, int Count, int Detail);
+/// <summary>A letter with a gift; it waits for ever.</summary>
+/// <param name="Detail">The shop id of a purchase, the rank of a season.</param>
+/// <param name="Wins">The versus wins that a season's letter pays for.</param>
+internal sealed record Mail(int Uid, E_MAIL_TYPE Type, string Title, int ItemId, int Count, int Detail, int Wins = 0);
 
 /// <summary>The stamps on the two boards.</summary>
 internal sealed class Visits

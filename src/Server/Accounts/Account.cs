@@ -31,6 +31,7 @@ internal sealed partial class Account
         (ListId.Team(TeamName), 0),
         .. Seasons.Select(season => (ListId.Season(season.Key), season.Value.BestScore)),
         .. BattleBests.Select(best => (ListId.Battle(best.Key), best.Value)),
+        .. Trophies > 0 ? [(ListId.Trophies, Trophies)] : Array.Empty<(ListId, int)>(),
         .. Holdings.Select(held => (ListId.Holder(held.StageUid), held.Points)),
         .. Buff is { } buff ? [(ListId.Boosts, buff.Issue), (ListId.BoostsOf(buff.Nation), buff.Issue)]
             : Array.Empty<(ListId, int)>(),

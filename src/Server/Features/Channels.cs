@@ -1,5 +1,3 @@
-using System.Net;
-
 namespace Longball.Server;
 
 /// <summary>The main server's part, and the reports that need no answer.</summary>
@@ -13,7 +11,13 @@ internal static class Channels
         new(0, call.Address.Address, (ushort)call.Address.Port);
 
     public static A_BATTLE_SERVER_INFO BattleChannel(Call call, R_BATTLE_SERVER_INFO request) =>
-        new(ChannelResult.NotInService, IPAddress.Any, 0);
+        new(0, call.Address.Address, (ushort)call.Address.Port);
+
+    public static A_GSERVER_CHANNEL_INFO BackToGameChannel(Call call, R_GSERVER_CHANNEL_INFO request)
+    {
+        call.Saved += () => call.Arena.Leave(call.UserIndex);
+        return new(0, call.Address.Address, (ushort)call.Address.Port);
+    }
 
     /// <summary>Two numbers that anybody can guess prove nothing, so the way back in is a new login.</summary>
     [BeforeLogin]

@@ -60,6 +60,16 @@ internal static class Derby
             0, own.BestScore, PayFor(call.Player, report.Score), own.Rank, [.. ranking.Around(own).Select(Blocks.Short)]);
     }
 
+    public static A_HOMERUN_DERBY_PRACTICE_GIVEUP GiveUpPractice(Call call, R_HOMERUN_DERBY_PRACTICE_GIVEUP request)
+    {
+        if (call.Player.Game is { Mode: Practice })
+        {
+            call.Player.Game = null;
+        }
+
+        return new(0);
+    }
+
     public static A_VXROAD_RANK_LIST List(Call call, R_VXROAD_RANK_LIST request)
     {
         RankList ranking = Ranking(call, call.Week);
@@ -70,11 +80,16 @@ internal static class Derby
 
     public static A_VXROAD_RANK_LIST List(Call call, R_HOMERUN_DERBY_RANK_LIST request) => List(call, default(R_VXROAD_RANK_LIST));
 
-    /// <summary>Nobody has trophies before there is versus play, so this list is the rivals'.</summary>
-    public static A_VSPLAY_RANK_LIST VersusList(Call call, R_VSPLAY_RANK_LIST request) => new(0, new(
-        0, 0, SeasonNumber(call), call.SecondsToMonday, Rivals.Count,
-        [.. Enumerable.Range(0, ListLength).Select(n =>
-            Rivals.Row(call.Tables, new(n, (int)(2600 * Math.Pow(0.985, n)))) with { Rank = n + 1 })]));
+    /// <summary>Trophies last longer than a season. Who has none has no rank either.</summary>
+    public static A_VSPLAY_RANK_LIST VersusList(Call call, R_VSPLAY_RANK_LIST request)
+    {
+        Account player = call.Player;
+        RankList ranking = new(
+            call, ListId.Trophies, Enumerable.Range(0, Rivals.Count).Select(n => new RivalScore(n, Rivals.TrophiesOf(n))));
+        int rank = player.Trophies > 0 ? ranking.RowOf(player, player.Trophies).Rank : 0;
+        return new(0, new(
+            rank, player.Trophies, SeasonNumber(call), call.SecondsToMonday, ranking.Length, ranking.Top(ListLength)));
+    }
 
     public static A_VEXIL_RECV_REWARD CollectReward(Call call, R_VEXIL_RECV_REWARD request)
     {
@@ -99,7 +114,7 @@ internal static class Derby
             }
         }
 
-        Mailbox.SendMondayLetter(player, rank);
+        Mailbox.SendMondayLetter(player, rank, player.VersusWins.GetValueOrDefault(week.Value));
         return new(0, new(packageId, player.Wallet.Gold, player.Wallet.Gems, player.Wallet.Rubies, 0, loot.Contents));
     }
 
@@ -145,10 +160,9 @@ internal static class Derby
             ? Ranking(call, week).RowOf(call.Player, season.BestScore)
             : default;
 
-    /// <summary>Answers the gold that a game brings.</summary>
     private static int PayFor(Account player, ScoreBlock score)
     {
-        int gold = score.GoldForHomeRuns + score.GoldForScore;
+        int gold = DerbyPay.For(score).Gold;
         player.Wallet.Add(gold);
         return gold;
     }

@@ -36,9 +36,7 @@ internal static class Logins
     [BeforeLogin]
     public static A_GAMEACCOUNT_LOGIN_THIRD_PARTY LogIn(Call call, R_GAMEACCOUNT_LOGIN_THIRD_PARTY request)
     {
-        Account account = Admit(call, request.Name, request.Key);
-        Refusal.Unless(call.Online.Count < MostPlayers || call.Online.Contains(account.UserIndex), LoginResult.Unavailable);
-        call.UserIndex = account.UserIndex;
+        Account account = Enter(call, request.Name, request.Key);
         Games.PayBack(call, account);
         (int gold, int gems, int rubies, int rankBalls) = account.Wallet.Totals;
 
@@ -55,6 +53,14 @@ internal static class Logins
             PitcherSlotsOpen = Occupations.ExtraPitcherSlots(account),
             ServerTime = call.ServerTime,
         }, default);
+    }
+
+    public static Account Enter(Call call, string name, Guid key)
+    {
+        Account account = Admit(call, name, key);
+        Refusal.Unless(call.Online.Count < MostPlayers || call.Online.Contains(account.UserIndex), LoginResult.Unavailable);
+        call.UserIndex = account.UserIndex;
+        return account;
     }
 
     [BeforeLogin]

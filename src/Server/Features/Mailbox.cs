@@ -12,6 +12,11 @@ internal enum Feat
 /// <summary>Letters and their gifts.</summary>
 internal static class Mailbox
 {
+    // Of the week's versus wins.
+    private const int MostPaidWins = 10;
+    private const int RubiesPerWin = 20;
+    private const int RankBallsPerWin = 2;
+
     // What the Monday Letter holds, by the worst rank that gets it.
     private static readonly (int Rank, int Rubies, int RankBalls)[] s_mondayGifts =
         [(3, 600, 15), (15, 400, 10), (50, 250, 8), (120, 150, 6), (210, 100, 4), (int.MaxValue, 50, 2)];
@@ -54,8 +59,8 @@ internal static class Mailbox
         }
     }
 
-    public static void SendMondayLetter(Account player, int rank) =>
-        player.SendMail(E_MAIL_TYPE.WITH_RESERVATIONS, Letters.Season, ItemIds.MondayLetter, 1, rank);
+    public static void SendMondayLetter(Account player, int rank, int versusWins) => player.SendMail(
+        E_MAIL_TYPE.WITH_RESERVATIONS, Letters.Season, ItemIds.MondayLetter, 1, rank, Math.Min(versusWins, MostPaidWins));
 
     /// <summary>
     /// For answers that have no room for rubies: those just gained come by letter, so no balance changes unseen.
@@ -97,7 +102,7 @@ internal static class Mailbox
     private static A_MAIL_RECV_SET_PACKAGE OpenMondayLetter(Account player, Mail mail)
     {
         (_, int rubies, int rankBalls) = s_mondayGifts.First(gift => mail.Detail <= gift.Rank);
-        var added = new Balances(0, 0, rubies, rankBalls);
+        var added = new Balances(0, 0, rubies + (mail.Wins * RubiesPerWin), rankBalls + (mail.Wins * RankBallsPerWin));
         player.Wallet.Add(added);
         return new(
             Result: 0, ReceiveAll: 0, mail.Uid, player.Wallet.Totals, GoldLeftOut: 0, added, Contents: default);

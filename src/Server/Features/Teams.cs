@@ -34,6 +34,7 @@ internal static class Teams
     {
         Account player = call.Player;
         Refusal.Unless(request.TeamKey == player.UserIndex);
+        Versus.Forfeit(call, player);
         call.Pushes.Add(new A_PLAYERCARD_LIST(
             player.Ace.TableId, 0, player.AceLook, [.. player.Cards.Select(card => Blocks.Own(player, card))]));
         call.Pushes.Add(new N_GAME_PLAYINFO
@@ -47,7 +48,9 @@ internal static class Teams
             TeamKey = player.UserIndex,
             TeamTableId = player.TeamTableId,
             TeamName = player.TeamName,
-            TeamLevel = 1,
+            TeamLevel = player.TeamLevel,
+            Trophies = player.Trophies,
+            Streak = player.Streak,
             IconNo = player.IconNo,
             EmblemItemId = player.EmblemItemId,
             Country = player.Nation,
@@ -95,16 +98,13 @@ internal static class Teams
 
     public static A_PERSONAL_EQUIP_ADJUST MovedItems(Call call, R_PERSONAL_EQUIP_ADJUST request) => new(0, []);
 
-    public static A_VEXIL_TEAM_INFO Holder(Call call, R_VEXIL_TEAM_INFO request) => new(0, Show(call, request.TeamKey));
+    public static A_VEXIL_TEAM_INFO Holder(Call call, R_VEXIL_TEAM_INFO request) => new(0, Blocks.Team(call.Tables, Find(call, request.TeamKey)));
 
     public static A_VEXIL_TEAM_INFO_USER_INDEX OfUser(Call call, R_VEXIL_TEAM_INFO_USER_INDEX request) =>
-        new(0, Show(call, request.UserIndex));
+        new(0, Blocks.Team(call.Tables, Find(call, request.UserIndex)));
 
-    public static A_USER_PROFILE_2 Profile(Call call, R_USER_PROFILE_2 request)
-    {
-        TeamBlock team = Show(call, request.TeamIndex);
-        return new(0, team.Head, team.Nation, team.AceTableId, team.Cards, team.Items);
-    }
+    public static A_USER_PROFILE_2 Profile(Call call, R_USER_PROFILE_2 request) =>
+        new(0, Blocks.Lineup(call.Tables, Find(call, request.TeamIndex)));
 
     public static bool IsAllowedName(Call call, string name) =>
         name.Length >= 2 && !string.IsNullOrWhiteSpace(name) && Outfitter.IsReadable(name)
@@ -113,10 +113,11 @@ internal static class Teams
     public static bool IsFreeName(Call call, string name) =>
         call.Accounts.Lists.From(ListId.Team(name)).All(other => other.UserIndex == call.UserIndex);
 
-    private static TeamBlock Show(Call call, int userIndex)
+    /// <summary>A person's team or a rival's.</summary>
+    private static Account Find(Call call, int userIndex)
     {
         Account team = Refusal.UnlessFound(Rivals.Find(call.Tables, userIndex) ?? call.Accounts.Find(userIndex));
         Refusal.Unless(team.HasTeam);
-        return Blocks.Team(call.Tables, team);
+        return team;
     }
 }

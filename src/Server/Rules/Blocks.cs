@@ -39,8 +39,8 @@ internal static class Blocks
 
     /// <summary>A team as others see it: who plays, and what is worn.</summary>
     public static TeamBlock Team(TBLManager2 tables, Account team) => new(
-        new TeamHead(team.UserIndex, team.UserIndex, team.UserIndex, team.TeamName, TeamLevel: 1),
-        TeamExp: 0, team.Nation, team.Ace.TableId, Streak: 0,
+        new TeamHead(team.UserIndex, team.UserIndex, team.UserIndex, team.TeamName, team.TeamLevel),
+        team.Trophies, team.Nation, team.Ace.TableId, team.Streak,
         [.. from card in team.Cards
             where card.Place != PLAYERCARD_SLOT_TYPE.ePCT_INVEN
             let look = card == team.Ace ? team.AceLook : Outfitter.DefaultLook(tables, card.TableId)
@@ -53,6 +53,12 @@ internal static class Blocks
             select new OtherItemBlock(
                 own.Uid, own.TableId, own.Grade, Level: 0, OptionType: 0, OptionValue: 0, own.Container, own.EquipSlot,
                 EquipCardUid: 0, Count: 1, Duration: 0, ExpireTime: 0)]);
+
+    public static LineupBlock Lineup(TBLManager2 tables, Account team)
+    {
+        TeamBlock block = Team(tables, team);
+        return new(block.Head, block.Nation, block.AceTableId, block.Cards, block.Items);
+    }
 
     /// <summary>A line of a rank list that has no rank yet.</summary>
     public static RankRow Row(int userIndex, Nameplate team, int score) =>

@@ -9,6 +9,12 @@ internal static class Rivals
     public const int Count = 299;
     private const int FirstUserIndex = 1_000_000_000;
     private const int Clubs = SI2SingleStageTBL.LastLevel;
+    private const int LongestStreak = 5;
+    private const int AceSteps = 35;
+    private const int StepsPerGrade = 7;
+
+    /// <summary>Those whose aces are nearest to a wish. Even at the ends of the list they are enough for some variety.</summary>
+    private const int Choice = 20;
 
     public static RankRow Row(TBLManager2 tables, RivalScore rival)
     {
@@ -21,12 +27,21 @@ internal static class Rivals
         // Each round through the first words pairs them with other second words.
         int pairing = ((number / first.Length) + (number % first.Length * 7)) % second.Length;
         string name = $"{first[number % first.Length]} {second[pairing]}{words[0].Separator}";
-        int steps = (Count - 1 - number) * 35 / Count;
+        int steps = StepsOf(number);
         int index = FirstUserIndex + number;
         return new(
             UserIndex: index, Rank: 0, score, name, countries[number * 31 % countries.Count].m_CodeID, TeamIndex: index,
             ItemIds.ClubEmblem(ClubOf(number)), Hearts: 0,
-            AceGrade: (byte)(1 + (steps / 7)), AceLevel: (byte)(1 + (steps % 7)));
+            AceGrade: (byte)(1 + (steps / StepsPerGrade)), AceLevel: (byte)(1 + (steps % StepsPerGrade)));
+    }
+
+    public static int TrophiesOf(int number) => (int)(2600 * Math.Pow(0.985, number));
+
+    /// <summary>A rival for a versus match, whose ace has about this <see cref="Card.Strength"/>.</summary>
+    public static Account Opponent(Call call, int strength)
+    {
+        int[] near = [.. Enumerable.Range(0, Count).OrderBy(number => Math.Abs(StrengthOf(number) - strength)).Take(Choice)];
+        return Refusal.UnlessFound(Find(call.Tables, FirstUserIndex + near[call.Random.Next(near.Length)]));
     }
 
     /// <summary>A rival about as strong as the players of this level.</summary>
@@ -44,7 +59,16 @@ internal static class Rivals
         int number = userIndex - FirstUserIndex;
         int club = ClubOf(number);
         RankRow row = Row(tables, new(number, 0));
-        var team = new Account { UserIndex = userIndex, TeamName = row.TeamName, Nation = (ushort)row.Nation };
+        int trophies = TrophiesOf(number);
+        var team = new Account
+        {
+            UserIndex = userIndex,
+            TeamName = row.TeamName,
+            Nation = (ushort)row.Nation,
+            Trophies = trophies,
+            Streak = number % LongestStreak,
+            TeamLevel = (ushort)(tables.Get<SI2QuickMatchTBL>().GetDataWithTrophyCount(trophies)?.m_Level ?? 1),
+        };
         int lineupId = SI2SingleStageTBL.KeyOf(club, 1 + (number / Clubs % 10));
         Outfitter.Equip(tables, team, Refusal.UnlessFound(tables.Get<SI2SelectTeamTBL>().Get(0)), lineupId);
         foreach (int id in ItemIds.ClubKit(club))
@@ -57,7 +81,7 @@ internal static class Rivals
         ace.Level = row.AceLevel;
         foreach (NMPLAYER_STAT stat in (NMPLAYER_STAT[])[NMPLAYER_STAT.E_CONTACT, NMPLAYER_STAT.E_POWER, NMPLAYER_STAT.E_MENTAL])
         {
-            ace.Points[(int)stat] = (ushort)((((ace.Grade - 1) * 40) + ((ace.Level - 1) * 5)) / 3);
+            ace.Points[(int)stat] = (ushort)StrengthOf(number);
         }
 
         team.AceLook = Outfitter.DefaultLook(tables, team.Cards[^1].TableId) with { PlayerName = team.TeamName, Form = 0 };
@@ -65,4 +89,12 @@ internal static class Rivals
     }
 
     private static int ClubOf(int number) => 1 + (number % Clubs);
+
+    private static int StepsOf(int number) => (Count - 1 - number) * AceSteps / Count;
+
+    private static int StrengthOf(int number)
+    {
+        (int grades, int levels) = Math.DivRem(StepsOf(number), StepsPerGrade);
+        return ((grades * 40) + (levels * 5)) / 3;
+    }
 }

@@ -10,6 +10,8 @@ internal readonly record struct ListId(string Kind, int Number = 0, string Text 
     /// <summary>The buyers of boosts; the latest comes first.</summary>
     public static readonly ListId Boosts = new("boosts");
 
+    public static readonly ListId Trophies = new("trophies");
+
     public static ListId BoostsOf(int nation) => new("boosts", nation);
 
     public static ListId Name(string accountName) => new("name", Text: accountName);

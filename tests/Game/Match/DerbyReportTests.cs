@@ -92,6 +92,15 @@ public sealed class DerbyReportTests : DerbyTest
     }
 
     [Fact]
+    public void ATeamThatIsNobodysHasItsRotationFromTheTables()
+    {
+        var roster = new TBDGameInfo(new MATCH_INFO { GAME_MODE = E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_PRACTICE }).HOME_TEAM;
+        Assert.Equal((12, true), (roster.m_PlayerList.Count, roster.MyPlayerTeam));
+        Assert.Equal(DEF_POSITION.ePDP_PITCHER, roster.START_PITCHER?.m_DefensePosition);
+        Assert.All(Enumerable.Range(0, TBDTeam.LineupSize), slot => Assert.NotNull(roster.GetBatterLineUPPlayer(slot)));
+    }
+
+    [Fact]
     public void StageGameLeavesTheRankedSeasonAlone()
     {
         Derby.DERBY_SeasonMyBestScore = 20_000;

@@ -17,6 +17,7 @@ public abstract class DerbyTest : GameTest
         if (!realScreen)
         {
             ScreensOf(KOV.UI_MANAGER)[(int)TPUI2_GROUP.eT2G_HDERBY_INGAME] = Screen;
+            ScreensOf(KOV.UI_MANAGER)[(int)TPUI2_GROUP.eT2G_HDERBY_VSPLAY_INGAME] = Screen;
         }
 
         Connected = true;

@@ -29,6 +29,12 @@ public class WireTests
             (new A_BUFF_NATION_BUY { Result = 4, ItemId = 2 }, "04 02000000"),
             (new A_MAIL_LIST(0, 1, 1, [new(2, 6, "", 3, 4, 5, 7)]),
                 "00 01 01000000 01 02000000 06 0000 03000000 04000000 05000000 0700"),
+            (new R_BSERVER_QUICK_MATCH_JOIN_CREATE(9, 2, [1000, -1, -1]),
+                "09000000 0000 02 00 00000000 E8030000 FFFFFFFF FFFFFFFF"),
+            (new A_BSERVER_QUICK_MATCH_JOIN_CREATE(1, 77), "01 00 00 00000000 4D000000 00000000"),
+            (new A_BSERVER_VSPLAY_MATCH_LEAVE_AND_JOIN(0, 77), "00 4D000000 00000000 00000000 00 00"),
+            (new A_BSERVER_CHANGE_QUICK_AI_MATCH { Result = 5, Trophies = 3 }, "05 00 00 03000000 00000000"),
+            (new A_BSERVER_VSPLAY_GAME_GIVEUP(0, new(2, 150, 900, 0)), "00 00 0200 96000000 84030000 00000000"),
         ];
         Assert.All(cases, c => Assert.Equal(c.Hex.Replace(" ", ""), Convert.ToHexString(PacketWriter.Encode(c.Packet))));
     }
@@ -40,6 +46,10 @@ public class WireTests
     [InlineData(typeof(A_LOGIN_SELECT_LIST), 59)]
     [InlineData(typeof(A_GAMEACCOUNT_LOGIN_THIRD_PARTY), 77)]
     [InlineData(typeof(A_PLAYERCARD_LIST), 64)]
+    [InlineData(typeof(R_BSERVER_LOGIN), 33)]
+    [InlineData(typeof(A_BSERVER_GAME_BASEINFO), 39)]
+    [InlineData(typeof(R_BSERVER_VSPLAY_MATCH_AHIT), 45)]
+    [InlineData(typeof(E_BSERVER_MATCH_JOIN), 47)]
     public void EmptyAnswersHaveTheirCountedSize(Type record, int size) =>
         Assert.Equal(size, PacketWriter.Encode(Activator.CreateInstance(record)!).Length);
 

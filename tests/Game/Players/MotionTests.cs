@@ -46,22 +46,31 @@ public sealed class MotionTests : FigureTest
     }
 
     [Fact]
-    public void NoMotionSinksIntoTheGroundOrLeavesIt()
+    public void NoMotionSinksIntoTheGroundAndOnlyWhoRunsOrJumpsLeavesIt()
     {
         TBAEUIPlayer figure = Show(Ace());
         Animator animator = figure.OBJECT!.Get<Animator>()!;
+        Transform hips = figure.FindBoneObject("Bip001 Pelvis")!.Transform;
         SkinnedMeshRenderer shoes = figure.Outfit[ATTACH_EQUIP.eAE_SHOSE]!.Get<SkinnedMeshRenderer>()!;
         Assert.All(animator.Set.All, motion =>
         {
+            bool leavesIt = motion is { Loops: true, Length: < 1 } || motion.Name.Contains("Jump")
+                || Vector3.Distance(HipsAt(motion, 0), HipsAt(motion, 1)) > 0.9f;
             for (float share = 0; share <= 1; share += 0.04f)
             {
-                animator.Play(motion.Name, share);
-                animator.Evaluate(0);
+                HipsAt(motion, share);
                 float lowest = shoes.Pose()!.Bounds.Min.Y;
                 Assert.True(
-                    lowest is > -0.035f and < 0.06f, $"{motion.Name} at {share:0.00}: the lower sole is at {lowest:0.000}");
+                    lowest > -0.035f && (leavesIt || lowest < 0.06f), $"{motion.Name} at {share:0.00}: the lower sole is at {lowest:0.000}");
             }
         });
+
+        Vector3 HipsAt(Motion motion, float share)
+        {
+            animator.Play(motion.Name, share);
+            animator.Evaluate(0);
+            return hips.Position;
+        }
     }
 
     [Theory]

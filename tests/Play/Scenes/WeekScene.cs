@@ -5,7 +5,7 @@ namespace Longball.Play;
 /// <summary>Eight days around the lobby. Whatever the server gives on one of them arrives, and is paid once.</summary>
 internal sealed class WeekScene : PlayScene
 {
-    private readonly Calendar _calendar = new();
+    private readonly GameCalendar _calendar = new();
 
     private static (uint Gold, uint Gems, uint Rubies, uint RankBalls, uint Tickets) Money =>
         (Account.GOLD, Account.CASH, Account.m_Ruby, Account.m_RB, Account.PLAY_TICKET);
@@ -228,16 +228,5 @@ internal sealed class WeekScene : PlayScene
     {
         Press(Keys.Escape);
         UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
-    }
-
-    /// <summary>Starts on a Wednesday at noon and keeps step with the game.</summary>
-    private sealed class Calendar : TimeProvider
-    {
-        public TimeSpan Skipped { get; set; }
-
-        public override TimeZoneInfo LocalTimeZone => TimeZoneInfo.Utc;
-
-        public override DateTimeOffset GetUtcNow() =>
-            new DateTimeOffset(2027, 3, 3, 12, 0, 0, TimeSpan.Zero) + Skipped + TimeSpan.FromSeconds(Clock.RealTime);
     }
 }

@@ -1,7 +1,8 @@
 namespace Longball.Content;
 
 /// <summary>
-/// The motion tables, measured on the clips themselves: lengths, where a swing starts, where the ball leaves the hand.
+/// The motion tables, measured on the clips themselves: lengths, where a swing starts, where the ball leaves the hand, and how
+/// far a motion carries the body.
 /// </summary>
 public sealed class MotionGenerator : TableGenerator
 {
@@ -10,6 +11,9 @@ public sealed class MotionGenerator : TableGenerator
 
     // A swing is judged in the frame of the tap, so it is shown from a moment before the bat arrives.
     private const float SwingLead = .012f;
+
+    // Metres. A player who only shifts his weight has not moved.
+    private const float ShortestMove = .2f;
 
     public override IEnumerable<string> Inputs =>
         [$"assets/{Motions}", $"assets/{Skeleton}.xml", "src/Engine/Animation", "src/Engine/Scene"];
@@ -34,11 +38,21 @@ public sealed class MotionGenerator : TableGenerator
                 Length = motion.Length,
                 StartRate = (motion.TimeOf("contact") - SwingLead) / motion.Length ?? 0,
             });
+            Vector3 start = BodyAt(motion, 0);
+            Vector3 end = BodyAt(motion, motion.Length);
+            if (start.Length() > ShortestMove || end.Length() > ShortestMove)
+            {
+                tables.Add<SI2RepositionTBL>(new SIRepositionData
+                {
+                    AnimID = id,
+                    AnimName = motion.Name,
+                    v3StartPosition = start,
+                    v3EndPosition = end,
+                });
+            }
             if (motion.TimeOf("release") is { } release)
             {
-                animator.Play(motion.Name, release / motion.Length);
-                animator.Evaluate(0);
-                Vector3 ball = figure.FindDeep("RThrow")!.Transform.Position;
+                Vector3 ball = PointAt("RThrow", motion, release);
                 tables.Add<SI2ThrowCatchTBL>(new SIThrowCatchData
                 {
                     AnimID = id,
@@ -50,5 +64,14 @@ public sealed class MotionGenerator : TableGenerator
         }
 
         figure.DestroyNow();
+
+        Vector3 BodyAt(Motion motion, float time) => PointAt("Bip001 Pelvis", motion, time) with { Y = 0 };
+
+        Vector3 PointAt(string bone, Motion motion, float time)
+        {
+            animator.Play(motion.Name, time / motion.Length);
+            animator.Evaluate(0);
+            return figure.FindDeep(bone)!.Transform.Position;
+        }
     }
 }

@@ -21,7 +21,8 @@ public static partial class GameUtil
         }
 
         var mode = KOV.TMATCH_MANAGER.CURR_MATCH?.MINFO.GAME_MODE;
-        var photo = mode is null or E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_BATTLE or E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_VSBATTLE_AI
+        var photo = mode is null or E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_BATTLE
+            or E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_VSBATTLE_AI or E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_VSBATTLE
             ? KOV.CUST_SYSTEM.GetVexilTeamPlayerImageData(card)
             : null;
         if (mode is not null)

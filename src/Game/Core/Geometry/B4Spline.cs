@@ -3,13 +3,21 @@ namespace Longball.Game.Core;
 /// <summary>A cubic Bézier curve, sampled from 0 to 1; outside that it stays at its ends.</summary>
 public readonly record struct B4Spline(Vector3 P0, Vector3 P1, Vector3 P2, Vector3 P3)
 {
-    /// <summary>A run that bows sideways by the two rates, in metres, after one and two thirds of the way.</summary>
-    public static B4Spline Bowed(Vector3 start, Vector3 end, float fRate1, float fRate2, bool bLeft)
+    /// <summary>
+    /// A run that bows sideways by the two rates, in metres, after one and two thirds of the way. It may stop short of its end
+    /// by a distance, on the line on which it would arrive.
+    /// </summary>
+    public static B4Spline Bowed(
+        Vector3 start, Vector3 end, float fRate1, float fRate2, bool bLeft, float fAdjustDist = 0)
     {
-        return new(start, Aside(1, fRate1), Aside(2, fRate2), end);
+        int side = bLeft ? -1 : 1;
+        float arrival = MathF.Atan2(fRate2, Vector3.Distance(start, end) / 3) * Maths.RadToDeg;
+        Vector3 stop = BBMath.CalcInversePosition(end, start, -side * arrival, fAdjustDist);
+        float third = Vector3.Distance(start, stop) / 3;
+        return new(start, Aside(third, fRate1), Aside(2 * third, fRate2), stop);
 
-        Vector3 Aside(int thirds, float rate) =>
-            BBMath.CalcInversePosition(Vector3.Lerp(start, end, thirds / 3f), end, bLeft ? -90 : 90, rate);
+        Vector3 Aside(float along, float rate) =>
+            BBMath.CalcInversePosition(BBMath.CalcTVectorAdjustDistance(start, end, along), stop, side * 90, rate);
     }
 
     /// <summary>A camera's way that starts half-way up and rises above its end before it settles.</summary>
@@ -20,6 +28,10 @@ public readonly record struct B4Spline(Vector3 P0, Vector3 P1, Vector3 P2, Vecto
         Vector3 At(int thirds, float height) =>
             Vector3.Lerp(start, end, thirds / 3f) with { Y = float.Lerp(start.Y, end.Y, height) };
     }
+
+    /// <summary>The same curve as one with a single point between its ends.</summary>
+    public static B4Spline Quadratic(Vector3 start, Vector3 middle, Vector3 end) =>
+        new(start, Vector3.Lerp(start, middle, 2 / 3f), Vector3.Lerp(end, middle, 2 / 3f), end);
 
     public Vector3 GetPoint(float t) => Maths.Bezier(P0, P1, P2, P3, Maths.Clamp01(t));
 

@@ -25,12 +25,16 @@ public sealed class PitchTrack : LayoutOwner
     private RectTransform m_Bat = null!;
     private RectTransform m_Bat_Left = null!;
     private RectTransform m_Bat_Right = null!;
+    private RectTransform m_PitcherAimPos = null!;
     private RectTransform m_TutBat = null!;
     private SceneObject m_BatterTutGuide = null!;
     private SceneObject m_TutWords = null!;
     private AIM_IMAGE m_eAimImageType;
+    private bool m_bFromMound;
 
     public PitchTrackUI_SwingResult m_SwingResult { get; } = new();
+
+    public PitchTrackUI_ReleaseCall m_PitcherReleaseResult { get; } = new();
 
     /// <summary>Where the ball's mark is, in metres from the middle of the bat.</summary>
     public Vector2 BallFromBat => (m_PitcherBallPos.AnchoredPosition - m_BContact.AnchoredPosition) / PlatePlane.UnitsPerMetre;
@@ -64,7 +68,9 @@ public sealed class PitchTrack : LayoutOwner
         m_AimControl.SetActive(false);
         m_BContact.Owner.SetActive(false);
         m_Bat.Owner.SetActive(false);
+        m_PitcherAimPos.Owner.SetActive(false);
         m_SwingResult.SetActive(false);
+        m_PitcherReleaseResult.SetActive(false);
     }
 
     public void SetActive(E_SZONE_OBJECT part, bool bActive)
@@ -72,13 +78,14 @@ public sealed class PitchTrack : LayoutOwner
         Part(part)?.Owner.SetActive(bActive);
         switch (part)
         {
+            case E_SZONE_OBJECT.AimControl: m_AimControl.SetActiveTimer(bActive); break;
             case E_SZONE_OBJECT.Bat: SetBatLocalRotateZero(); break;
             case E_SZONE_OBJECT.Bat_Left: m_Bat_Right.Owner.SetActive(!bActive); break;
             case E_SZONE_OBJECT.Bat_Right: m_Bat_Left.Owner.SetActive(!bActive); break;
         }
     }
 
-    /// <summary>Only the ball's mark and the contact point move.</summary>
+    /// <summary>Only the ball's mark, the pitcher's aim and the contact point move.</summary>
     public void SetObjectPosition(E_SZONE_OBJECT part, Vector3 v3Pos) =>
         Movable(part)?.AnchoredPosition = PlatePlane.ToUnits(v3Pos);
 
@@ -102,11 +109,17 @@ public sealed class PitchTrack : LayoutOwner
         }
     }
 
-    /// <summary>Tells the kind of the pitch beside its mark, as it breaks in the eyes of whoever bats or throws.</summary>
-    public void PlayBallTypeAnimation(PITCHER_HAND eHand, PLAYER_PITCH pitch, bool bAttack)
+    /// <summary>Turns what stands at the ball's mark to be read from behind the batter or, if not, from behind the mound.</summary>
+    public void SetAimDirection(bool bBatter)
     {
-        bool fromBehindThePitcher = !bAttack && GAME_OPTION_MANAGER.USE_BATTER_CAMERA;
-        string mirrored = eHand >= PITCHER_HAND.ePH_LP_OVER != fromBehindThePitcher ? "_2" : "";
+        m_bFromMound = !bBatter;
+        m_AimControl.Transform.LocalRotation = m_BallTypeAnimator.Transform.LocalRotation = Maths.Euler(0, bBatter ? 0 : 180, 0);
+    }
+
+    /// <summary>Tells the kind of the pitch beside its mark, as it breaks in the eyes of whoever looks on.</summary>
+    public void PlayBallTypeAnimation(PITCHER_HAND eHand, PLAYER_PITCH pitch)
+    {
+        string mirrored = eHand >= PITCHER_HAND.ePH_LP_OVER != m_bFromMound ? "_2" : "";
         m_BallType.Sprite = KOV.SPR_MANAGER.GetSprite(SPRITE_PACK.eSP_Q7_FIXED_A, $"ico_pitch{(int)pitch}{mirrored}");
         m_BallTypeName.Value = Texts.Pitches[(int)pitch];
         m_BallTypeAnimator.Play("Show");
@@ -122,6 +135,12 @@ public sealed class PitchTrack : LayoutOwner
     }
 
     public void ForceUpdateBatterAim(float scale) => m_AimControl.ForceUpdate(scale);
+
+    /// <summary>Closes the ring by a frame of its own clock, which runs since the ring was shown.</summary>
+    public void ForceUpdatePitcherAim() => m_AimControl.UpdatebySelf();
+
+    /// <summary>Stops the ring's clock: it stays as it is.</summary>
+    public void StopAim() => m_AimControl.SetActiveTimer(false);
 
     public float GetAimRate() => m_AimControl.SCALE_TIME;
 
@@ -166,13 +185,15 @@ public sealed class PitchTrack : LayoutOwner
         Bind(out m_BatterTutGuide, "Plate/Guide");
         Bind(out m_TutWords, "GuideWords");
         Bind(out m_TutBat, "Plate/Guide/Bat/Bat");
+        Bind(out m_PitcherAimPos, "Plate/PitcherAimPos");
         Attach(m_SwingResult, "DescGroup/SwingResult");
+        Attach(m_PitcherReleaseResult, "DescGroup/ReleaseGroup");
         m_StrikeZone.Size = PlatePlane.UnitsPerMetre
             * new Vector2(PlayRules.Of(SI_RULE_DEFINE.eSRD_SZONE_WIDTH), PlayRules.Of(SI_RULE_DEFINE.eSRD_SZONE_HEIGHT));
     }
 
     private RectTransform? Movable(E_SZONE_OBJECT part) =>
-        part is E_SZONE_OBJECT.PitcherBallPos or E_SZONE_OBJECT.BContact ? Part(part) : null;
+        part is E_SZONE_OBJECT.PitcherBallPos or E_SZONE_OBJECT.PitcherAimPos or E_SZONE_OBJECT.BContact ? Part(part) : null;
 
     private RectTransform? Part(E_SZONE_OBJECT part) => part switch
     {
@@ -185,6 +206,7 @@ public sealed class PitchTrack : LayoutOwner
         E_SZONE_OBJECT.Bat => m_Bat,
         E_SZONE_OBJECT.Bat_Left => m_Bat_Left,
         E_SZONE_OBJECT.Bat_Right => m_Bat_Right,
+        E_SZONE_OBJECT.PitcherAimPos => m_PitcherAimPos,
         _ => null,
     };
 }

@@ -2,13 +2,14 @@ namespace Longball.Game.Hud;
 
 /// <summary>
 /// Lays its node over the upright plane through home plate, as the game camera sees it, with the middle of the strike zone at
-/// its origin. What is on it is part of the interface, so it stays sharp however coarsely the park is drawn.
+/// its origin; from behind the mound that is the mirrored zone. What is on it is part of the interface, so it stays sharp however
+/// coarsely the park is drawn.
 /// </summary>
 public sealed class PlatePlane : UiComponent
 {
     public const float UnitsPerMetre = 275;
 
-    // A camera turned further than this from the mound does not look through the zone.
+    // A camera turned further than this from the line between mound and plate does not look through the zone.
     private const float LeastAhead = 0.95f;
 
     public static readonly Vector3 ZoneCenter = new(0, BBMath.ZoneCenterY, 0);
@@ -27,8 +28,11 @@ public sealed class PlatePlane : UiComponent
         Vector3 middle = camera.WorldToViewport(ZoneCenter);
         Vector2 origin = canvas.ViewportToCanvas(middle.AsVector2());
         Vector2 metre = canvas.ViewportToCanvas(camera.WorldToViewport(ZoneCenter + Vector3.UnitX).AsVector2()) - origin;
-        float scale = middle.Z > 0 && camera.Transform.Forward.Z > LeastAhead ? metre.X / UnitsPerMetre : 0;
+        float scale = middle.Z > 0 && LooksThroughZone(camera.Transform) ? metre.X / UnitsPerMetre : 0;
         Rect.LocalPosition = new Vector3(origin, 0);
-        Rect.LocalScale = new Vector3(scale, scale, 1);
+        Rect.LocalScale = new Vector3(scale, MathF.Abs(scale), 1);
     }
+
+    private static bool LooksThroughZone(Transform eye) =>
+        eye.Forward.Z > LeastAhead || (eye.Forward.Z < -LeastAhead && eye.Position.Z > BBMath.MoundDistance);
 }

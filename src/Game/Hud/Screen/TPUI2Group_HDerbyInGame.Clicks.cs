@@ -3,30 +3,13 @@ namespace Longball.Game.Hud;
 // The screen's controls. The match hears them too: skipping a shot and choosing a camera are its work.
 public sealed partial class TPUI2Group_HDerbyInGame
 {
-    public override BTC_TYPE2 BackButton =>
-        m_SkipGroup.ActiveSelf ? BTC_TYPE2.eBTC_ACTION_SKIP
-        : m_ObjExitBtn.ActiveSelf ? BTC_TYPE2.eBTC_ACTION_GIVEUP_CONFIRM
-        : BTC_TYPE2.eBTC_NONE;
-
     public override void OnClick(BTC_TYPE2 iButton)
     {
         switch (iButton)
         {
             case BTC_TYPE2.eBTC_ACTION_GIVEUP_CONFIRM: AskToGiveUp(); break;
             case BTC_TYPE2.eBTC_ACTION_SETTING_SENSITIVE: OpenSensePopup(); break;
-            case BTC_TYPE2.eBTC_EVENT_SET_ADD_STAT_POTENTIAL: m_PlayerInfo.SetAddStat(isBuff_Booster: false); break;
-            case BTC_TYPE2.eBTC_EVENT_SET_ADD_STAT_BUFF_BOOSTER: m_PlayerInfo.SetAddStat(isBuff_Booster: true); break;
-            case BTC_TYPE2.eBTC_EVENT_ADD_STAT_COUNT_ROLLING_START: m_PlayerInfo.StartAddStatCountRolling(); break;
-            case BTC_TYPE2.eBTC_TIMELINE_POWER_MODE_START_ANI_COMPLETE: m_PowerModeStartUI.SetActive(false); break;
-        }
-    }
-
-    public override void OnClick(BTC_TYPE2 iButton, int iValue)
-    {
-        switch (iButton)
-        {
-            case BTC_TYPE2.eBTC_BATTER_POTENTIAL_INFO: m_PowerBatter.ShowPotentialDesc(BatterCard, iValue); break;
-            case BTC_TYPE2.eBTC_PITCHER_POTENTIAL_INFO: m_PowerPitcher.ShowPotentialDesc(PitcherCard, iValue); break;
+            default: base.OnClick(iButton); break;
         }
     }
 
@@ -42,13 +25,24 @@ public sealed partial class TPUI2Group_HDerbyInGame
 
     private static void AskToGiveUp()
     {
-        KOV.UI_GLOBAL.POPUP.ShowPopup(Texts.GiveUp, POPUP_CASE2.ePC2_HDERBY_SINGLE_GIVEUP);
+        bool practice = Mode == E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_PRACTICE;
+        KOV.UI_GLOBAL.POPUP.ShowPopup(
+            Texts.GiveUp, practice ? POPUP_CASE2.ePC2_HDERBY_PRACTICE_GIVEUP : POPUP_CASE2.ePC2_HDERBY_SINGLE_GIVEUP);
         KOV.TIME_SCALE.ApplyTimeScale(E_TIME_SCALE.eTS_STOP);
+    }
+
+    /// <summary>Practice waits for nothing from the server: without a line it is left at once.</summary>
+    private void REQ_HOMERUN_DERBY_PRACTICE_GIVEUP()
+    {
+        Ask<A_HOMERUN_DERBY_PRACTICE_GIVEUP>(
+            new R_HOMERUN_DERBY_PRACTICE_GIVEUP(), _ => Leave(), _ => Leave(), (Result.AnyOther, null));
+
+        static void Leave() => UI.PushUIEvent(UI2_EVENT.eUE_HDERBY_PRACTICE_GAME_GIVEUP_COMPLETE);
     }
 
     private void WaitForPlayer()
     {
-        if (!KOV.TIME_SCALE.IsStopped && !KOV.UI_GLOBAL.POPUP.GetActive() && !IsGameOver)
+        if (!KOV.TIME_SCALE.IsStopped && !KOV.UI_GLOBAL.POPUP.GetActive() && !HasEnded)
         {
             KOV.UI_GLOBAL.POPUP.ShowPopup(Texts.Paused, POPUP_CASE2.ePC_GAME_PAUSED);
             KOV.TIME_SCALE.ApplyTimeScale(E_TIME_SCALE.eTS_STOP);

@@ -37,7 +37,7 @@ public sealed class VexilTeamManager
             return false;
         }
 
-        MakePhotos(team);
+        team.BuildProfile();
         return true;
     }
 
@@ -141,15 +141,6 @@ public sealed class VexilTeamManager
 
     private static bool IsMine(VexilOccupyInfo held) => held.m_TeamDBKey == KOV.ACCOUNT.m_AccountInfo.m_TeamDBKey;
 
-    private static void MakePhotos(VEXIL_TEAM_INFO team)
-    {
-        if (!team.m_bBuildProfile && team.m_TeamDBKey != KOV.ACCOUNT.m_AccountInfo.m_TeamDBKey)
-        {
-            KOV.CUST_SYSTEM.BuildProfile(team);
-            team.m_bBuildProfile = true;
-        }
-    }
-
     private void ANS_VEXIL_OCCUPY_INFO(A_VEXIL_OCCUPY_INFO answer)
     {
         ClearLevelOccupyInfo(answer.Level);
@@ -181,7 +172,7 @@ public sealed class VexilTeamManager
     {
         VEXIL_TEAM_INFO team = answer.Team.ToTeam();
         AddTeam(team);
-        MakePhotos(team);
+        team.BuildProfile();
     }
 
     /// <summary>One at a time. A team that cannot be had does not hold up the others.</summary>

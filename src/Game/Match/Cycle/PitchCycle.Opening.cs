@@ -94,7 +94,7 @@ public abstract partial class PitchCycle
         Show(TPUI2_COMMAND.eTU2C_DEACTIVE_SKIP_GROUP);
     }
 
-    private void SkipShot()
+    protected void SkipShot()
     {
         Show(TPUI2_COMMAND.eTU2C_DEACTIVE_SKIP_GROUP);
         if (Stages.TryGetValue(Match.MD_STATE, out PitchStage? stage) && stage.IsShot)

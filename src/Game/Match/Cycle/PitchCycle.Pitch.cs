@@ -22,8 +22,9 @@ public abstract partial class PitchCycle
     protected abstract void BuildPitch();
 
     /// <summary>Swings at the ball. True when the bat meets it; the parameters then hold the hit.</summary>
-    protected virtual bool BuildHit(Vector3 ball) => Param.BuildHitParameter(
-        Batter, PlayInfo, ball, ContactPoint.AsVector2(), PlayInfo.BHIT_DEFINE, Derby.CheckApplyStrength());
+    protected virtual bool BuildHit(Vector3 ball) => Batter.CheckBatterHitFromHitRange(PlayInfo, Balls.PTHROW_BALL)
+        && Param.BuildHitParameter(
+            Batter, PlayInfo, ball, ContactPoint.AsVector2(), PlayInfo.BHIT_DEFINE, Derby.CheckApplyStrength());
 
     /// <summary>Lets the batter swing at a point over the plate.</summary>
     protected void StartSwing(Vector3 point)
@@ -90,7 +91,7 @@ public abstract partial class PitchCycle
         Pitcher.PitcherThrowStart(WindUp);
         Track?.SetActive(E_SZONE_OBJECT.PitcherBallPos, false);
         Track?.SetActive(E_SZONE_OBJECT.StrikeZone, true);
-        Track?.SetActive(E_SZONE_OBJECT.AimControl, true);
+        Track?.SetActive(E_SZONE_OBJECT.AimControl, UserBats);
         if (Derby.IsCalm)
         {
             Derby.DecBall();
@@ -110,7 +111,7 @@ public abstract partial class PitchCycle
         PlaySound(SOUND_TYPE.eST_EFX, AUDIO_CLIP.eff_gameplay_throw_swing);
         Derby.UpdatePitcherReduce(Pitcher.PLAYER_CARD);
         Batter.BatterReady(Param.SPEED);
-        KOV.OBJ_MANAGER.OnEnterThrow(Pitcher.PLAYER_CARD.GetPitcherHand(), UserBats);
+        KOV.OBJ_MANAGER.OnEnterThrow(Pitcher.PLAYER_CARD.GetPitcherHand());
         KOV.OBJ_MANAGER.ApplyBattercontact(UserBats, Batter, PlayInfo.BSWING_MODE, false);
         Batter.Apply_Batter_Skill(Param.BALL_TYPE);
         Show(TPUI2_COMMAND.eTU2C_INGAME_SKILL_REFRESH_PITCHER_STAT_INFO);
@@ -186,7 +187,7 @@ public abstract partial class PitchCycle
         }
 
         Vector3 ball = Track?.GetObjectPosition(E_SZONE_OBJECT.PitcherBallPos) ?? default;
-        if (Batter.CheckBatterHitFromHitRange(PlayInfo, Balls.PTHROW_BALL) && BuildHit(ball))
+        if (BuildHit(ball))
         {
             KOV.EFFECT.OnHitEffectfByHomerunDerby(ball, Param.HIT_POWER);
             BatterHit();

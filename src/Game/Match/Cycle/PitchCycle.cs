@@ -105,7 +105,7 @@ public abstract partial class PitchCycle : TBAECacheObject, TMatchPlayer
         }
     }
 
-    public void OnUpdate(State eState)
+    public virtual void OnUpdate(State eState)
     {
         if (!Stages.TryGetValue(eState, out PitchStage? stage))
         {

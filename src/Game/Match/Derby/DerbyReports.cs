@@ -22,14 +22,17 @@ public static class DerbyReports
         (int)Derby.MaxBallDistanceMeter);
 
     /// <summary>The game's achievement progress. It is added locally when the server accepts the report.</summary>
-    public static AchievementCount[] Achievements() =>
-        [.. Derby.ACHIEVEMENT_LIST.Select(entry => new AchievementCount((int)entry.m_UID, entry.m_AddCount))];
+    public static AchievementCount[] Achievements() => Progress(Derby.ACHIEVEMENT_LIST);
+
+    public static AchievementCount[] Progress(List<TURN_ARCHIEVEMENT> list) =>
+        [.. list.Select(entry => new AchievementCount((int)entry.m_UID, entry.m_AddCount))];
 
     /// <summary>So that a report that fails never shows an earlier game's success.</summary>
     public static void ForgetLastResult()
     {
         Derby.IS_CHANGE_MY_RANK_TYPE = 0;
         Derby.PROXIMITY_RANK_LIST.Clear();
+        Derby.PAY = default;
         Single.m_SResult = default;
         KOV.BATTLE_TEAM.m_Result = default;
     }
@@ -102,7 +105,7 @@ public static class DerbyReports
             return;
         }
 
-        Account.SetBalances(gold: (int)Account.GOLD + answer.AddedGold);
+        TakePay(answer.AddedGold);
         Derby.RecordFinishedGame(answer.BestScore);
         RecordNeighbours(answer.Neighbours.Select(HRDerbyRankData.From), answer.OldRank, answer.NewRank);
     }
@@ -113,7 +116,7 @@ public static class DerbyReports
         Derby.ACHIEVEMENT_LIST.Clear();
         if (Accepted(answer.Result, "ANS_HOMERUN_DERBY_END.!!! return = "))
         {
-            Account.SetBalances(gold: (int)Account.GOLD + answer.AddedGold);
+            TakePay(answer.AddedGold);
             Derby.RecordFinishedGame(answer.BestScore);
             RecordNeighbours(answer.Neighbours.Select(HRDerbyRankData.From), answer.MyRank, answer.MyRank);
         }
@@ -135,13 +138,15 @@ public static class DerbyReports
         }
     }
 
-    private static void Send(ValueType report)
+    /// <summary>Sends it, and keeps it until the answer has come.</summary>
+    public static void Send(ValueType report)
     {
         KeptReport.Keep(report);
         NetworkClient.Send(report);
     }
 
-    private static bool Accepted(byte result, string errorText)
+    /// <summary>Adds the reported achievements to the account, or tells that the server has refused the report.</summary>
+    public static bool Accepted(byte result, List<TURN_ARCHIEVEMENT> reported, string errorText)
     {
         if (result != 0)
         {
@@ -149,9 +154,17 @@ public static class DerbyReports
             return false;
         }
 
-        Derby.ACHIEVEMENT_LIST.ForEach(entry => KOV.ACHIEVE.AddAchievementCount(entry.m_Type, entry.m_AddCount));
-        Derby.ACHIEVEMENT_LIST.Clear();
+        reported.ForEach(entry => KOV.ACHIEVE.AddAchievementCount(entry.m_Type, entry.m_AddCount));
+        reported.Clear();
         return true;
+    }
+
+    private static bool Accepted(byte result, string errorText) => Accepted(result, Derby.ACHIEVEMENT_LIST, errorText);
+
+    private static void TakePay(int gold)
+    {
+        Account.SetBalances(gold: (int)Account.GOLD + gold);
+        Derby.PAY = DerbyPay.For(Score());
     }
 
     /// <param name="newRank">Stands in when the user's own row is not among the neighbours.</param>

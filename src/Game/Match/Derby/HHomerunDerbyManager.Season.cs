@@ -87,6 +87,9 @@ public sealed partial class HHomerunDerbyManager
 
     public bool IS_NEW_RECORD { get; set; }
 
+    /// <summary>What the server has paid for the last game.</summary>
+    public DerbyPay PAY { get; set; }
+
     /// <summary>The rows around the user's rank after the last game.</summary>
     public List<HRDerbyRankData> PROXIMITY_RANK_LIST { get; } = [];
 

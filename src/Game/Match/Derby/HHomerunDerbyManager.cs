@@ -96,6 +96,7 @@ public sealed partial class HHomerunDerbyManager(IDerbyField game)
         ClearCurrentBall();
         ClearComboState();
         ClearFever();
+        ClearAICountData();
         RemainBallCount = basic_max_ball_count;
         WaitNextThrowTime = FirstPitchWait;
         PREV_BALL_RESULT = E_PREV_BALL_RESULT.ePBR_NONE;

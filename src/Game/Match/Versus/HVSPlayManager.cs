@@ -16,6 +16,15 @@ public sealed class HVSPlayManager
 
     public GAME_RESULT_TYPE RESULT { get; set; }
 
+    /// <summary>The user's next pitch.</summary>
+    public NET_THROW_PARAM THROW_PARAM { get; private set; }
+
+    /// <summary>Thinks for the computer opponent outside the field.</summary>
+    public AI_CONTROLLER AI { get; } = new();
+
+    /// <summary>What the user's own half has brought for his achievements, until the server has heard of it.</summary>
+    public List<TURN_ARCHIEVEMENT> ACHIEVEMENT_LIST { get; } = [];
+
     /// <summary>The opponent; refilled for every contest.</summary>
     public VEXIL_TEAM_INFO VSTEAM_INFO { get; } = new();
 
@@ -29,6 +38,40 @@ public sealed class HVSPlayManager
 
     public void SetSelectDefaultMatchData() => SELECTED_MATCH_DATA = KOV.TBL.Get<SI2QuickMatchTBL>().GetData(1);
 
+    /// <summary>Takes the pitch behind one of the eight pitch buttons.</summary>
+    public void SetBallTypeEvent(BTC_TYPE2 eType)
+    {
+        if (KOV.TMATCH_MANAGER.GetCurrMatchPlayInfo()?.DEFENSE_TEAM.CURR_PITCHER is { } pitcher)
+        {
+            int order = eType - BTC_TYPE2.eBTC_VSPLAY_INGAME_BALLTYPE_0;
+            PLAYER_PITCH pitch = pitcher.PLAYER_CARD.PITCHING_STYLE.GetPitchByOrder(order);
+            THROW_PARAM = new(THROW_PARAM.Aim, pitch, pitcher.GetPitcherPitchType(pitch));
+        }
+    }
+
+    /// <param name="v3Pos">In the plane of home plate.</param>
+    public void SetThrowPos(Vector3 v3Pos) => THROW_PARAM = THROW_PARAM with { Aim = v3Pos.AsVector2() };
+
+    /// <summary>A fastball to where the pitcher aims now.</summary>
+    public void InitializeThrowParam(TBAEPlayer pitcher)
+    {
+        int ballTypeID = pitcher.TBD_PLAYER.GetFastBallTypeID(out PLAYER_PITCH pitch);
+        Vector3 aim = KOV.PITCH_TRACK?.GetObjectPosition(E_SZONE_OBJECT.PitcherAimPos) ?? new(0, BBMath.ZoneCenterY, 0);
+        THROW_PARAM = new(aim.AsVector2(), pitch, ballTypeID);
+    }
+
+    /// <summary>Moves the items over.</summary>
+    public void CopyMyAchievementListAndClear(List<TURN_ARCHIEVEMENT> pList)
+    {
+        ACHIEVEMENT_LIST.AddRange(pList);
+        pList.Clear();
+    }
+
+    public void ClearMyAchievementList() => ACHIEVEMENT_LIST.Clear();
+
+    /// <summary>Call it once a frame, in the lobby and in a match against the computer.</summary>
+    public void Update() => AI.Update();
+
     /// <summary>Forgets the contest but keeps the chosen channel.</summary>
     public void ClearAll()
     {
@@ -37,6 +80,7 @@ public sealed class HVSPlayManager
         BATTLE_STATUS = VSPLAY_BATTLE_STATUS.eVBS_NONE;
         RESULT = GAME_RESULT_TYPE.eGRT_DRAW;
         Array.Clear(m_TeamIndex);
+        AI.Clear();
         VSTEAM_INFO.Clear();
     }
 }

@@ -111,6 +111,16 @@ public sealed class VEXIL_TEAM_INFO
         m_PlayerCardList.Add(card);
     }
 
+    /// <summary>Takes the photos of its cards, once. The user's own are there already.</summary>
+    public void BuildProfile()
+    {
+        if (!m_bBuildProfile && m_TeamDBKey != KOV.ACCOUNT.m_AccountInfo.m_TeamDBKey)
+        {
+            KOV.CUST_SYSTEM.BuildProfile(this);
+            m_bBuildProfile = true;
+        }
+    }
+
     public PlayerCard? FindAcePlayerCard() => m_PlayerCardList.Find(card => card.TBL_CARD_ID == m_AceCardUID);
 
     public PlayerCard? FindPitcherCard(byte btSlot) =>

@@ -33,6 +33,7 @@ public readonly record struct R_VERSION([Gap(1)] int ProtocolVersion, string App
 /// <summary>Signs of life. The first is never answered.</summary>
 [Packet] public readonly record struct R_CLIENT_PING;
 [Packet] public readonly record struct R_BSERVER_CLIENT_PING([Gap(4)] float RealTime, float Unused = 0);
+[Packet] public readonly record struct A_BSERVER_CLIENT_PING([Gap(1)] float RealTime, float Unused = 0);
 
 /// <summary>The program is quitting.</summary>
 [Packet] public readonly record struct N_FORCE_DISCONNECT;

@@ -17,6 +17,10 @@ namespace Longball.Game.Net;
 [Packet] public readonly record struct A_VEXIL_PRACTICE_END(
     byte Result, int BestScore, [Gap(4)] int AddedGold, [Gap(4)] int MyRank, ShortRankRow[] Neighbours);
 
+/// <summary>Leaves a practice game, which then pays nothing.</summary>
+[Packet] public readonly record struct R_HOMERUN_DERBY_PRACTICE_GIVEUP;
+[Packet] public readonly record struct A_HOMERUN_DERBY_PRACTICE_GIVEUP(byte Result);
+
 /// <summary>The derby season's top hundred.</summary>
 [Packet] public readonly record struct R_VXROAD_RANK_LIST;
 [Packet] public readonly record struct A_VXROAD_RANK_LIST(byte Result, RankList List);

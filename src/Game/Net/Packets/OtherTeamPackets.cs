@@ -17,6 +17,10 @@ public readonly record struct TeamHead(int TeamKey, int UserIndex, int TeamIndex
 public readonly record struct TeamBlock(
     TeamHead Head, int TeamExp, ushort Nation, int AceTableId, int Streak, OtherCardBlock[] Cards, OtherItemBlock[] Items);
 
+/// <summary>Somebody else's team without its trophies and streak.</summary>
+public readonly record struct LineupBlock(
+    TeamHead Head, ushort Nation, int AceTableId, OtherCardBlock[] Cards, OtherItemBlock[] Items);
+
 /// <summary>The team that holds a stage.</summary>
 [Packet] public readonly record struct R_VEXIL_TEAM_INFO(int TeamKey, byte PitcherSlot);
 [Packet] public readonly record struct A_VEXIL_TEAM_INFO(byte Result, TeamBlock Team);
@@ -27,5 +31,4 @@ public readonly record struct TeamBlock(
 
 /// <summary>The team behind a line of a rank list.</summary>
 [Packet] public readonly record struct R_USER_PROFILE_2(int TeamIndex);
-[Packet] public readonly record struct A_USER_PROFILE_2(
-    byte Result, TeamHead Head, ushort Nation, int AceTableId, OtherCardBlock[] Cards, OtherItemBlock[] Items);
+[Packet] public readonly record struct A_USER_PROFILE_2(byte Result, LineupBlock Team);

@@ -25,10 +25,29 @@ public static class LoginResult
     public const byte Blocked = 99;
 }
 
-/// <summary>Why there is no battle channel.</summary>
+/// <summary>Why there is no way back from a battle channel.</summary>
 public static class ChannelResult
 {
-    public const byte NotInService = 1;
+    public const byte Full = 1;
+}
+
+/// <summary>What the answers around a versus match say.</summary>
+public static class VersusResult
+{
+    /// <summary>To a search: an opponent was waiting, so this is no refusal.</summary>
+    public const byte Joined = 1;
+
+    /// <summary>To a wish to leave: a person has just been found as the opponent.</summary>
+    public const byte AlreadyPaired = 1;
+
+    /// <summary>The league is shut for this team.</summary>
+    public const byte Closed = 2;
+    public const byte NotEnoughGold = 3;
+
+    /// <summary>To a wish for a computer opponent: a person has just been found. The game takes no notice.</summary>
+    public const byte PersonFound = 4;
+    public const byte NoOpponent = 5;
+    public const byte NoTickets = 6;
 }
 
 /// <summary>Why a team was not founded or changed.</summary>

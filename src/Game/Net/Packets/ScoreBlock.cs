@@ -11,11 +11,6 @@ public readonly record struct ScoreBlock(int TotalScore, int Season, int Check, 
     /// </summary>
     public int LongestMetres => Check & byte.MaxValue;
 
-    /// <summary>A ranked or practice game pays these two together.</summary>
-    public int GoldForHomeRuns => Counts.HomeRuns * Counts.MaxCombo;
-
-    public int GoldForScore => (LongestMetres / 10) + (TotalScore / 100);
-
     /// <summary>The check value shows a damaged or carelessly edited report; it is no secret.</summary>
     public bool IsIntact => Check == Of(TotalScore, Season, MyRank, Counts, LongestMetres).Check;
 

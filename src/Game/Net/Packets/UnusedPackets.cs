@@ -37,3 +37,16 @@ public readonly record struct StatisticBlock(byte Type, int Value);
 
 /// <summary>The server's state has changed.</summary>
 [Packet] public readonly record struct N_SERVER_STATUS_CHANGE(byte Status, [Gap(16)] int Unused = 0);
+
+/// <summary>A nine-player match between people.</summary>
+[Packet] public readonly record struct R_BSERVER_MATCH_JOIN_CREATE([Gap(7)] int Unused = 0);
+[Packet] public readonly record struct A_BSERVER_MATCH_JOIN_CREATE(byte Result);
+[Packet] public readonly record struct R_BSERVER_MATCH_ERROR(int ErrorType, int ReturnType);
+[Packet] public readonly record struct A_BSERVER_MATCH_ERROR(byte Unused, int ErrorType, int ReturnType);
+[Packet] public readonly record struct R_BSERVER_RTPLAY_LOAD_READY(int MatchUid);
+[Packet] public readonly record struct R_BSERVER_RTPLAY_QUICK_GAME_GIVEUP(int MyScore, int OtherScore);
+[Packet] public readonly record struct R_BSERVER_RTPLAY_DIRECTOR_UID_LOST;
+
+/// <summary>An echo.</summary>
+[Packet] public readonly record struct R_BSERVER_SAMPLE(byte[] Bytes);
+[Packet] public readonly record struct A_BSERVER_SAMPLE(byte[] Bytes);

@@ -76,6 +76,19 @@ public sealed partial class TPUI2Manager
         KOV.UI_GLOBAL.RaiseCurtain();
     }
 
+    [Way(Event.eUE_HOMERUN_DERBY_START)]
+    [Way(Event.eUE_HDERBY_GAME_END_REAGAIN2)]
+    private void LobbyToPractice() =>
+        OpenMatch(CORUTINE_WORKER2.eCW_SCENE_HOMERUN_DERBY_PRACTICE, Id.eT2G_BOTTOMBAR_MAIN, Id.eT2G_MAIN_NETWORK);
+
+    [Way(Event.eUE_HDERBY_GAME_END_REAGAIN1)]
+    private void PracticeAgain()
+    {
+        CloseMatch();
+        KOV.UI_GLOBAL.SetActiveSceneLoading(true);
+        PushUIEvent(Event.eUE_HDERBY_GAME_END_REAGAIN2);
+    }
+
     [Way(Event.eUE_HDERBY_PRACTICE_GAME_END_COMPLETE)]
     [Way(Event.eUE_HDERBY_PRACTICE_GAME_GIVEUP_COMPLETE)]
     private void MatchToLobby()
@@ -112,9 +125,12 @@ public sealed partial class TPUI2Manager
         KOV.UI_GLOBAL.SetActiveSceneLoading(true);
     }
 
-    private void MapToMatch(CORUTINE_WORKER2 build)
+    private void MapToMatch(CORUTINE_WORKER2 build) => OpenMatch(build, Id.eT2G_BOTTOMBAR_SINGLE, Id.eT2G_LOBBY_SINGLE);
+
+    /// <summary>Leaves screens for the loading screen, behind which the match is built.</summary>
+    private void OpenMatch(CORUTINE_WORKER2 build, params Id[] from)
     {
-        DestroyUIGroup(Id.eT2G_TOPBAR, Id.eT2G_BOTTOMBAR_SINGLE, Id.eT2G_LOBBY_SINGLE);
+        DestroyUIGroup([Id.eT2G_TOPBAR, .. from]);
         KOV.GROUND_MANAGER.DestoryMainLobby3D();
         KOV.UI_GLOBAL.SetActiveSceneLoading(true);
         KOV.TPLAY_MANAGER.ExecuteUICommand(build);

@@ -71,9 +71,8 @@ internal sealed class DerbyNightScene : PlateScene
 
         Seconds(2.5f);
         Shot(climbs ? "derby-night-result" : "derby-night-result-2");
-        Check("a record is called out once", Shows("TitleBanner/NewRecord") == climbs);
-        int shown = Fmt.Int(TextAt("RecordGroup1/Reward/Value").Replace(",", ""))
-            + Fmt.Int(TextAt("RecordGroup2/Reward/Value").Replace(",", ""));
+        Check("a record is called out once", Shows("TitleBanner/Record") == climbs);
+        int shown = Fmt.Int(TextAt("Reward1/Value").Replace(",", "")) + Fmt.Int(TextAt("Reward2/Value").Replace(",", ""));
         Check($"the {shown} gold shown is the {Account.GOLD - gold} received", shown == Account.GOLD - gold);
         Tap(Control.eBTC_HDERBY_GAME_END);
         Until("the map", () => IsMapShowing && !UI.IsLocked, ServerPatience);

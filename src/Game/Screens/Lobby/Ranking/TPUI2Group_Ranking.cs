@@ -156,13 +156,14 @@ public sealed class TPUI2Group_Ranking : TPUI2Group
     private void ANS_USER_PROFILE_2(A_USER_PROFILE_2 answer)
     {
         ForgetTeam();
-        m_BattleTeamData = answer.ToTeam();
+        m_BattleTeamData = new();
+        m_BattleTeamData.Read(answer.Team);
         if (m_BattleTeamData.FindAcePlayerCard() is not { } ace)
         {
             return;
         }
 
-        KOV.CUST_SYSTEM.BuildProfile(m_BattleTeamData);
+        m_BattleTeamData.BuildProfile();
         m_Model.ShowTeam(m_BattleTeamData, ace);
         m_TopBar.FillData(m_BattleTeamData);
         m_PlayerEquip.FillData(m_BattleTeamData);

@@ -1,100 +1,98 @@
-using Control = Longball.Game.Ui.BTC_TYPE2;
-
 namespace Longball.Game.Screens.Stage;
 
 /// <summary>
-/// The derby screen's last panel of a ranked or a practice game: the record, its gold, and the player among his neighbours in the
-/// season. If he has passed some of them, he is first seen climbing.
+/// The last panel of Derby Night and of practice: the game's records, what they paid, and the teams around the user's. If he has
+/// passed one of them, he is first seen climbing.
 /// </summary>
-public sealed class TPU2_ResultVXRankingGameEnd()
-    : Popup(Control.eBTC_HDERBY_GAME_END, "_NR/UI/Prefabs/Unit/TPU_ResultHDerbyGameEnd_new")
+public sealed class TPU2_ResultVXRankingGameEnd(bool practice) : Popup(
+    practice ? BTC_TYPE2.eBTC_HDERBY_PRACTICE_GAME_END : BTC_TYPE2.eBTC_HDERBY_GAME_END,
+    "_NR/UI/Prefabs/Unit/TPU_ResultHDerbyGameEnd_new")
 {
     private readonly CommonRankItem[] m_RankList = new CommonRankItem[RankWindow.Size];
+
+    /// <summary>The user's row, and those that he climbs past.</summary>
     private readonly CommonRankItem[] m_ClimbList = new CommonRankItem[RankWindow.Size];
-    private readonly Text[] m_Score = new Text[2];
+    private ClipPlayer m_ResultAnimator = null!;
     private ClipPlayer m_RankingAnimator = null!;
     private SceneObject m_Result = null!;
     private SceneObject m_GameEndEffect = null!;
-    private SceneObject m_NewRecord = null!;
-    private SceneObject m_BtnAgain = null!;
-    private Text m_Title = null!;
-    private Text m_HomerunCount = null!;
+    private Text m_Mode = null!;
+    private Text m_Homeruns = null!;
     private Text m_MaxCombo = null!;
-    private Text m_CalcReward_HomerunCnt_MaxCombo = null!;
-    private DistanceText m_MaxDistance = null!;
-    private Text m_CalcReward_MaxDistance_Score = null!;
+    private Text m_MaxDistance = null!;
+    private Text m_Score = null!;
+    private Text m_HomerunReward = null!;
+    private Text m_ScoreReward = null!;
 
     protected override AUDIO_CLIP Sound => AUDIO_CLIP.eSC_NONE;
 
     private static HHomerunDerbyManager Derby => KOV.DERBY_MANAGER;
 
-    private static bool IsPractice =>
-        KOV.TMATCH_MANAGER.CURR_MATCH?.MINFO.GAME_MODE == E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_PRACTICE;
-
-    public override bool OnClick(Control iButton)
+    public override bool OnClick(BTC_TYPE2 iButton)
     {
-        switch (iButton)
+        if (iButton == BTC_TYPE2.eBTC_ANI_EVENT_RAKING_SHOW_COMPLETE || (iButton == BackButton && !m_Result.ActiveSelf))
         {
-            case Control.eBTC_ANI_EVENT_RAKING_SHOW_COMPLETE:
-            case Control.eBTC_HDERBY_GAME_END when !m_Result.ActiveSelf:
-                ShowResult();
-                return true;
-            case Control.eBTC_HDERBY_GAME_END or Control.eBTC_HDERBY_PRACTICE_GAME_END:
-                KOV.UI_MANAGER.PushUIEvent(
-                    IsPractice ? UI2_EVENT.eUE_HDERBY_PRACTICE_GAME_END_COMPLETE : UI2_EVENT.eUE_HDERBY_GAME_END_COMPLETE);
-                return true;
-            case Control.eBTC_HOMERUN_DERBY_AGAIN_GAME:
-                KOV.UI_MANAGER.PushUIEvent(UI2_EVENT.eUE_HDERBY_GAME_END_REAGAIN1);
-                return true;
-            default:
-                return false;
-        }
-    }
-
-    protected override void OnBind()
-    {
-        Bind(out m_RankingAnimator, "UpperUIHRDerbyMyRank");
-        Bind(out m_Result, "GameResultGroup_new");
-        Bind(out m_GameEndEffect, "FX_Confetti");
-        Bind(out m_Title, "GameResultGroup_new/TitleBanner/Mode/Text");
-        Bind(out m_HomerunCount, "GameResultGroup_new/RecordGroup1/HRRecord/Value");
-        Bind(out m_MaxCombo, "GameResultGroup_new/RecordGroup1/MaxCombo/Value");
-        Bind(out m_CalcReward_HomerunCnt_MaxCombo, "GameResultGroup_new/RecordGroup1/Reward/Value");
-        Bind(out m_MaxDistance, "GameResultGroup_new/RecordGroup2/MaxDistance/Value");
-        Bind(out m_Score[0], "GameResultGroup_new/TitleBanner/FinalScore/Value");
-        Bind(out m_Score[1], "GameResultGroup_new/RecordGroup2/Score/Value");
-        Bind(out m_CalcReward_MaxDistance_Score, "GameResultGroup_new/RecordGroup2/Reward/Value");
-        Bind(out m_NewRecord, "GameResultGroup_new/TitleBanner/NewRecord");
-        Bind(out m_BtnAgain, "GameResultGroup_new/BtnGroup/BtnAgain");
-        for (int place = 0; place < RankWindow.Size; place++)
-        {
-            Bind(out m_RankList[place], $"GameResultGroup_new/ContentGroup/UserRankItemNew{place + 1}");
+            ShowResult();
+            return true;
         }
 
-        Bind(out m_ClimbList[0], "UpperUIHRDerbyMyRank/ContentGroup/UserRankItemNew_MY");
-        Bind(out m_ClimbList[1], "UpperUIHRDerbyMyRank/ContentGroup/UserRankItemNew_D1");
-        Bind(out m_ClimbList[2], "UpperUIHRDerbyMyRank/ContentGroup/UserRankItemNew_D2");
+        UI2_EVENT way = iButton switch
+        {
+            BTC_TYPE2.eBTC_HDERBY_PRACTICE_GAME_END => UI2_EVENT.eUE_HDERBY_PRACTICE_GAME_END_COMPLETE,
+            BTC_TYPE2.eBTC_HOMERUN_DERBY_AGAIN_GAME => UI2_EVENT.eUE_HDERBY_GAME_END_REAGAIN1,
+            BTC_TYPE2.eBTC_HDERBY_GAME_END => UI2_EVENT.eUE_HDERBY_GAME_END_COMPLETE,
+            _ => UI2_EVENT.eUE_NONE,
+        };
+        if (way != UI2_EVENT.eUE_NONE)
+        {
+            KOV.UI_MANAGER.PushUIEvent(way);
+        }
+
+        return way != UI2_EVENT.eUE_NONE;
     }
 
     protected override void OnOpen()
     {
         RankWindow window = RankWindow.Of(Derby.PROXIMITY_RANK_LIST, Derby.Rank_MyRank);
-        ShowRecord();
+        m_Mode.Value = practice ? Texts.Practice : Texts.DerbyNight;
+        FillRecords();
         ShowRows(m_RankList, window.Places);
-        bool climbs = Derby.IS_CHANGE_MY_RANK_TYPE > 0 && window.Climb != E_ANIMATION_TYPE.NONE;
+        if (Derby.IS_CHANGE_MY_RANK_TYPE > 0 && window.Climb != E_ANIMATION_TYPE.NONE)
+        {
+            ShowClimb(window);
+        }
+        else
+        {
+            ShowResult();
+        }
 
         // It has been shown now, so the next list may tell a newer rank.
         Derby.IS_CHANGE_MY_RANK_TYPE = 0;
-        if (!climbs)
+    }
+
+    protected override void OnBind()
+    {
+        Bind(out m_ResultAnimator, "GameResultGroup_new");
+        Bind(out m_Result, "GameResultGroup_new");
+        Bind(out m_RankingAnimator, "UpperUIHRDerbyMyRank");
+        Bind(out m_GameEndEffect, "GameResultGroup_new/TitleBanner/FX_Firecracker");
+        Bind(out m_Mode, "GameResultGroup_new/TitleBanner/Mode/Text");
+        Bind(out m_Homeruns, "GameResultGroup_new/RewardGroup/RecordGroup1/HRRecord/Value");
+        Bind(out m_MaxCombo, "GameResultGroup_new/RewardGroup/RecordGroup1/MaxCombo/Value");
+        Bind(out m_HomerunReward, "GameResultGroup_new/RewardGroup/RecordGroup1/Reward1/Value");
+        Bind(out m_MaxDistance, "GameResultGroup_new/RewardGroup/RecordGroup2/MaxDistance/Value");
+        Bind(out m_Score, "GameResultGroup_new/RewardGroup/RecordGroup2/FinalScore/Value");
+        Bind(out m_ScoreReward, "GameResultGroup_new/RewardGroup/RecordGroup2/Reward2/Value");
+        for (int row = 0; row < RankWindow.Size; row++)
         {
-            ShowResult();
-            return;
+            Bind(out m_RankList[row], $"GameResultGroup_new/ContentGroup/UserRankItemNew{row + 1}");
         }
 
-        m_RankingAnimator.SetActive(true);
-        ShowRows(m_ClimbList, window.Places.OrderBy(row => row?.m_CurRank == Derby.Rank_MyRank ? 0 : 1));
-        m_RankingAnimator.Play(window.Climb == E_ANIMATION_TYPE.UP_CENTER_TO_TOP ? "UP_CenterToTop" : "UP_BottomToCenter");
-        SoundManager.Instance.PlayEffect(AUDIO_CLIP.eff_hr_myrank_up);
+        Bind(out m_ClimbList[0], "UpperUIHRDerbyMyRank/ContentGroup/UserRankItemNew_MY");
+        Bind(out m_ClimbList[1], "UpperUIHRDerbyMyRank/ContentGroup/UserRankItemNew_D1");
+        Bind(out m_ClimbList[2], "UpperUIHRDerbyMyRank/ContentGroup/UserRankItemNew_D2");
+        Find<SceneObject>("GameResultGroup_new/Buttons/Practice").SetActive(practice);
+        Find<SceneObject>("GameResultGroup_new/Buttons/Ranking").SetActive(!practice);
     }
 
     private static void ShowRows(CommonRankItem[] rows, IEnumerable<HRDerbyRankData?> ranks)
@@ -112,31 +110,34 @@ public sealed class TPU2_ResultVXRankingGameEnd()
         }
     }
 
-    private void ShowRecord()
+    private void FillRecords()
     {
-        // A report that was refused has brought nothing.
-        ScoreBlock score = DerbyReports.Score();
-        bool paid = Derby.PROXIMITY_RANK_LIST.Count > 0;
-        m_Title.Value = IsPractice ? Texts.Practice : Texts.DerbyNight;
-        m_HomerunCount.Value = score.Counts.HomeRuns.Text();
-        m_MaxCombo.Value = score.Counts.MaxCombo.Text();
-        m_CalcReward_HomerunCnt_MaxCombo.Value = $"+{(paid ? score.GoldForHomeRuns : 0).Grouped()}";
-        m_MaxDistance.Show(Derby.MaxBallDistanceMeter);
-        Array.ForEach(m_Score, label => label.Value = score.TotalScore.Grouped());
-        m_CalcReward_MaxDistance_Score.Value = $"+{(paid ? score.GoldForScore : 0).Grouped()}";
-        m_BtnAgain.SetActive(IsPractice);
+        bool feet = GAME_OPTION_MANAGER.UsesFeet;
+        m_Homeruns.Value = Derby.HomerunCnt.Grouped();
+        m_MaxCombo.Value = Derby.MaxComboCnt.Grouped();
+        m_MaxDistance.Value = feet ? $"{(int)Derby.MaxBallDistanceFT} ft" : $"{(int)Derby.MaxBallDistanceMeter} m";
+        m_Score.Value = Derby.TOTAL_SCORE.Grouped();
+        m_HomerunReward.Value = $"+{Derby.PAY.ForHomeruns.Grouped()}";
+        m_ScoreReward.Value = $"+{Derby.PAY.ForScore.Grouped()}";
+    }
+
+    private void ShowClimb(RankWindow window)
+    {
+        m_RankingAnimator.SetActive(true);
+        ShowRows(m_ClimbList, window.Places.OrderBy(row => row?.m_CurRank == Derby.Rank_MyRank ? 0 : 1));
+        m_RankingAnimator.Play(window.Climb == E_ANIMATION_TYPE.UP_CENTER_TO_TOP ? "UP_CenterToTop" : "UP_BottomToCenter");
+        SoundManager.Instance.PlayEffect(AUDIO_CLIP.eff_hr_myrank_up);
     }
 
     private void ShowResult()
     {
-        bool record = Derby.IS_NEW_RECORD;
-        Derby.IS_NEW_RECORD = false;
         m_RankingAnimator.SetActive(false);
-        m_NewRecord.SetActive(record);
         m_Result.SetActive(true);
         m_GameEndEffect.SetActive(Derby.GetGameEndStatus() >= E_GAME_END_STATUS.eGS_GOOD);
         SoundManager sound = SoundManager.Instance;
-        sound.PlayEffect(record ? AUDIO_CLIP.eff_hr_newrecord_result2 : AUDIO_CLIP.eff_hr_result);
+        sound.PlayEffect(Derby.IS_NEW_RECORD ? AUDIO_CLIP.eff_hr_newrecord_result2 : AUDIO_CLIP.eff_hr_result);
         sound.Play(SOUND_TYPE.eST_BGM, AUDIO_CLIP.eff_result_win, bLoop: true);
+        m_ResultAnimator.Play(Derby.IS_NEW_RECORD ? "NewRecord" : "HDerby_Result");
+        Derby.IS_NEW_RECORD = false;
     }
 }

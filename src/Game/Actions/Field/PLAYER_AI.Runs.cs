@@ -1,0 +1,106 @@
+namespace Longball.Game.Actions;
+
+// Where fielders run to, and how long a run takes.
+public static partial class PLAYER_AI
+{
+    private const float Beyond = 8;
+    private const float BehindBase = 6;
+    private const float FarthestBackup = 90;
+    private const float ShareOfWayToFence = 0.8f;
+
+    /// <summary>In seconds, at a pace of so many seconds per 100 m.</summary>
+    public static float CalcRunTime(Vector3 v3StartPos, Vector3 v3TargetPos, float fSpeedTime) =>
+        Vector3.Distance(v3StartPos, v3TargetPos) * 0.01f * fSpeedTime;
+
+    public static float CalcRunTime(TBAEPlayer tPlayer, Vector3 v3StartPos, Vector3 v3TargetPos) =>
+        CalcRunTime(v3StartPos, v3TargetPos, tPlayer.GetAIStat(SI_PLAYER_AI_STAT.E_MOVESPEED_TIME));
+
+    /// <summary>The same, with a runner's skills for the base ahead of him.</summary>
+    public static float CalcRunTime_Skill(TBAEPlayer tPlayer, Vector3 v3StartPos, Vector3 v3TargetPos) =>
+        tPlayer.RUN_STATE is RUNNER_STATE.eRRE_TO_1B or RUNNER_STATE.eRRE_TO_2B or RUNNER_STATE.eRRE_TO_3B
+            ? CalcRunTime(v3StartPos, v3TargetPos, tPlayer.GetRunnerSpeed(tPlayer.RUN_STATE, tPlayer.PSTATUS))
+            : CalcRunTime(tPlayer, v3StartPos, v3TargetPos);
+
+    /// <summary>The target, or what lies at that share of the way to the fence in front of it.</summary>
+    public static Vector3 CalcFenceAdjustPositionRate(Vector3 v3StartPos, Vector3 v3TargetPos, float fDelta) =>
+        FenceBetween(v3StartPos, v3TargetPos) is { } fence
+            ? BBMath.Flat(Vector3.Lerp(v3StartPos, fence.Point, Maths.Clamp01(fDelta)))
+            : v3TargetPos;
+
+    /// <summary>The target, or the point so many metres past the fence in front of it; before it, when negative.</summary>
+    public static Vector3 CalcFenceAdjustPositionDistance(Vector3 v3StartPos, Vector3 v3TargetPos, float fDelta) =>
+        FenceBetween(v3StartPos, v3TargetPos) is { } fence
+            ? BBMath.Flat(BBMath.CalcTVectorAdjustDistance(
+                v3StartPos, fence.Point, Vector3.Distance(v3StartPos, fence.Point) + fDelta))
+            : v3TargetPos;
+
+    public static bool CalcFenceInterSection(Vector3 v3StartPos, Vector3 v3TargetPos) =>
+        FenceBetween(v3StartPos, v3TargetPos) is { Type: MESH_TYPE.eMT_FENCE };
+
+    /// <summary>Where a fielder's job in the play takes him. False when he has none.</summary>
+    public static bool DefenceMoveStartPos(TBAEPlayer defPlayer, TBAETeam DTEAM, out Vector3 v3TargetPos)
+    {
+        bool dodges = defPlayer.PR_ROLE == PROCESS_ROLE.ePR_DEF_DODGE_CALC;
+        var role = dodges ? defPlayer.PR_NEXT_ROLE : defPlayer.PR_ROLE;
+        bool hasTarget = !dodges || role is >= PROCESS_ROLE.ePR_DEF_COVER_1B and <= PROCESS_ROLE.ePR_DEF_COVER_HOME;
+        v3TargetPos = hasTarget ? FindTarget(role, defPlayer.GetPosition(), DTEAM) : Vector3.Zero;
+        return hasTarget;
+    }
+
+    private static Vector3 FindTarget(PROCESS_ROLE role, Vector3 place, TBAETeam team)
+    {
+        var caught = BBMath.Flat(team.CatchPosition);
+        switch (role)
+        {
+            case >= PROCESS_ROLE.ePR_BASE1 and <= PROCESS_ROLE.ePR_BASE_HOME:
+                return PlayRules.Of(BASE_ROLE.eBR_1BASE + (role - PROCESS_ROLE.ePR_BASE1));
+            case PROCESS_ROLE.ePR_RELAY:
+                return team.CatchPlayer is { IS_INFIELDER: false } ? TowardsCatch(BASE_ROLE.eBR_2BASE, 0.5f) : Vector3.Zero;
+            case PROCESS_ROLE.ePR_RELAY_1B:
+                return TowardsCatch(BASE_ROLE.eBR_1BASE, Rng.Range(0.4f, 0.6f));
+            case PROCESS_ROLE.ePR_RELAY_2B:
+                return TowardsCatch(BASE_ROLE.eBR_2BASE, Rng.Range(0.4f, 0.6f));
+            case PROCESS_ROLE.ePR_RELAY_2B_SHORT:
+                return TowardsCatch(BASE_ROLE.eBR_2BASE, 0.3f);
+            case PROCESS_ROLE.ePR_RELAY_3B:
+                return TowardsCatch(BASE_ROLE.eBR_3BASE, Rng.Range(0.4f, 0.6f));
+            case PROCESS_ROLE.ePR_RELAY_HOME:
+                return TowardsCatch(BASE_ROLE.eBR_HOME_BASE, 0.4f);
+            case >= PROCESS_ROLE.ePR_SUB_RELAY_1B and <= PROCESS_ROLE.ePR_SUB_RELAY_HOME:
+                return TowardsCatch(BASE_ROLE.eBR_1BASE + (role - PROCESS_ROLE.ePR_SUB_RELAY_1B), 0.3f);
+            case PROCESS_ROLE.ePR_INFIELDER_BACKUP:
+                return caught + Beyond * caught.Normalized();
+            case PROCESS_ROLE.ePR_IF_CATCH_BACKUP:
+                return Vector3.Lerp(place, caught, 0.7f);
+            case >= PROCESS_ROLE.ePR_IF_CATCHTRY_BASE_1B and <= PROCESS_ROLE.ePR_IF_CATCHTRY_RELAY_HOME:
+                return BBMath.GetPositionFromZero(place, caught);
+            case >= PROCESS_ROLE.ePR_BACKUP_L and <= PROCESS_ROLE.ePR_BACKUP_OTF_2INF_R:
+                return BehindTheBall(place, BBMath.Flat(caught - team.HitPos));
+            case PROCESS_ROLE.ePR_CATCH_PLAYER:
+                return team.DR_RESULT is DTEAM_RESULT.eDR_HOME_RUN or DTEAM_RESULT.eDR_2BASE
+                    ? CalcFenceAdjustPositionRate(place, team.CatchPosition, ShareOfWayToFence)
+                    : team.CatchPosition;
+            case >= PROCESS_ROLE.ePR_DEF_COVER_1B and <= PROCESS_ROLE.ePR_DEF_COVER_HOME:
+                var covered = PlayRules.Of(BASE_ROLE.eBR_1BASE + (role - PROCESS_ROLE.ePR_DEF_COVER_1B));
+                return covered + BehindBase * (covered - caught).Normalized();
+            case PROCESS_ROLE.ePR_DEF_COVER_HOME_TOP:
+                return Rng.Range(8f, 12f) * caught.Normalized();
+            case PROCESS_ROLE.ePR_BACKUP:
+                return caught - Beyond * (caught - place).Normalized();
+            default:
+                return Vector3.Zero;
+        }
+
+        Vector3 TowardsCatch(BASE_ROLE from, float share) => Vector3.Lerp(PlayRules.Of(from), caught, share);
+    }
+
+    private static Vector3 BehindTheBall(Vector3 place, Vector3 flight)
+    {
+        const float behind = 10;
+        var target = (flight.Length() + behind) * flight.Normalized();
+        return target.Length() > FarthestBackup ? CalcFenceAdjustPositionRate(place, target, ShareOfWayToFence) : target;
+    }
+
+    private static FieldHit? FenceBetween(Vector3 start, Vector3 target) =>
+        BBMath.CalcJustFenceInterSection(start, target, BallField.AnkleHeight);
+}

@@ -1,0 +1,54 @@
+namespace Longball.Game.Actions;
+
+// What follows when a play is over, and when a game is.
+public static partial class PLAYER_AI
+{
+    private const int FullGame = 9;
+
+    // A game that is still tied after this half inning ends as a draw.
+    private const int LastHalfInning = 19;
+
+    /// <summary>Moves the runners, credits the runs, and says what comes next. A run may have come with the third out.</summary>
+    public static TURN_RESULT ProcessTurnResult(TBAEPlayInfo pINFO)
+    {
+        int runs = pINFO.ATTACK_TEAM.ATTACK_RUNNER.UpdateRunners(pINFO);
+        pINFO.UpdateTurnResult(runs);
+        if (CheckGameEnd(pINFO))
+        {
+            return TURN_RESULT.eTR_GAME_END;
+        }
+
+        if (runs > 0)
+        {
+            return TURN_RESULT.eTR_GET_POINT;
+        }
+
+        if (CheckChangeInning(pINFO))
+        {
+            return TURN_RESULT.eTR_CHANGE_INNING;
+        }
+
+        bool batterStays = pINFO.ATTACK_TEAM.ATTACK_RUNNER.IsExistRunner(RUNNER_TYPE.eRT_BATTER);
+        return batterStays ? TURN_RESULT.eTR_NEXT_BALL : TURN_RESULT.eTR_NEXT_BATTER;
+    }
+
+    public static bool CheckChangeInning(TBAEPlayInfo PLAY_INFO) => PLAY_INFO.OUT_COUNT >= 3;
+
+    public static bool CheckGameEnd(TBAEPlayInfo PLAY_INFO)
+    {
+        int innings = PLAY_INFO.MATCH_INFO.m_PlayInningCount is > 0 and var planned ? planned : FullGame;
+        int lastBottom = 2 * innings - 1;
+        int now = PLAY_INFO.CURR_INNING;
+        int homeLead = PLAY_INFO.HOME_TEAM.TOTAL_SCORE - PLAY_INFO.AWAY_TEAM.TOTAL_SCORE;
+        bool halfOver = CheckChangeInning(PLAY_INFO);
+        if (now < lastBottom)
+        {
+            return now == lastBottom - 1 && halfOver && homeLead > 0;
+        }
+
+        // The home side wins as soon as it leads; a short game has no extra innings.
+        bool bottom = now % 2 == 1;
+        bool decided = homeLead != 0 || now >= LastHalfInning || innings < FullGame;
+        return bottom && (homeLead > 0 || (halfOver && decided));
+    }
+}

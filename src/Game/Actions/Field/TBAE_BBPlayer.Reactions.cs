@@ -1,0 +1,4 @@
+namespace Longball.Game.Actions;
+
+// What every player does first when a ball is hit, and how he answers a throw or a foul.
+public sealed partial class TBAE_BBPlayer;

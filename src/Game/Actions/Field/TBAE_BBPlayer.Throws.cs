@@ -1,0 +1,4 @@
+namespace Longball.Game.Actions;
+
+// A fielder's throws, receptions and tags.
+public sealed partial class TBAE_BBPlayer;

@@ -1,0 +1,50 @@
+namespace Longball.Game.Ball;
+
+// Throws that are only worked out, so that a fielder can choose one.
+public sealed partial class BBBallManager
+{
+    private readonly BBThrowBall m_CalcBBall = new();
+
+    /// <summary>An empty flight for whoever wants to work one out; every call clears it.</summary>
+    public BallBoundCalc CALC_BALL
+    {
+        get
+        {
+            field.Initialize();
+            return field;
+        }
+    } = new();
+
+    /// <summary>Where the ball in play is, also in a hand; false while none is.</summary>
+    public bool GetBallDistance(out Vector3 pos)
+    {
+        BObject? ball = HIT_BALL ?? THROW_BALL ?? (BObject?)ATTACH_BALL;
+        pos = ball?.GetPosition() ?? Vector3.Zero;
+        return ball is not null;
+    }
+
+    /// <summary>When a throw gets as far as a distance; false when it lies beyond the throw's last landing.</summary>
+    public bool CalcTBallReachTime2(
+        Vector3 v3Dir, Vector3 v3StartPos, float fLHDegree, float fForce, float fDistance, out float fReachTime)
+    {
+        var ball = BuildCalcBall(v3Dir, v3StartPos, fLHDegree, fForce);
+        bool reached = fDistance <= Vector3.Distance(v3StartPos, ball.GetLastImpactPosition());
+        fReachTime = reached ? ball.GetReachTime(fDistance) : 0;
+        return reached;
+    }
+
+    /// <summary>Whether a throw gets as far as a distance with at most one bounce.</summary>
+    public bool CalcBBallReachDist(Vector3 v3Dir, Vector3 v3StartPos, float fLHDegree, float fForce, float fDistance) =>
+        fDistance <= Vector3.Distance(v3StartPos, BuildCalcBall(v3Dir, v3StartPos, fLHDegree, fForce).GetImpactPosition(1));
+
+    // The force is a thrown ball's, not the tables'.
+    private BBThrowBall BuildCalcBall(Vector3 direction, Vector3 start, float elevation, float force)
+    {
+        m_CalcBBall.BRotate = Maths.LookRotation(direction);
+        m_CalcBBall.BLHDegree = elevation;
+        m_CalcBBall.BHitPos = start;
+        m_CalcBBall.BForce = force;
+        m_CalcBBall.BuildBall(bApplyVornStandard: true, BBMath.BALL_RATE);
+        return m_CalcBBall;
+    }
+}

@@ -1,0 +1,21 @@
+namespace Longball.Game.Ball;
+
+// For a match that launches a ball by its own values, and calls it by itself.
+public sealed partial class BBHitBallObject
+{
+    /// <summary>Starts the ball with the launch values that have been set.</summary>
+    public void BuildBall(BALL_UPDATE_TYPE eUpdateType)
+    {
+        BBall.BuildBall();
+        Launch(eUpdateType);
+    }
+
+    /// <summary>Has a ball that was built keep silent about its home run.</summary>
+    public void SetNotHomeRun() => m_eReportHomeRun = EREPORT_HOMERUN.eRH_NONE;
+
+    /// <summary>When a home run can be called.</summary>
+    public float CalcHomeRunTime() => GetFirstImpactTime();
+
+    /// <summary>Whether the first landing has been reported.</summary>
+    public bool CheckUpdateImpact() => m_bImpacted;
+}

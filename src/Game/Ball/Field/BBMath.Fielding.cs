@@ -1,0 +1,70 @@
+namespace Longball.Game.Ball;
+
+// Where fielders meet a ball, and the other geometry that only a match with fielders needs.
+public static partial class BBMath
+{
+    /// <summary>
+    /// The ground point where a ball passes nearest to a player, and when. False when the ball stops short of it.
+    /// </summary>
+    public static bool GetNearestPosition<TArc, TRoll>(
+        BallPath<TArc, TRoll> ball, Vector3 playerPos, out Vector3 v3NearPos, out float fballTime)
+        where TArc : BallArc
+        where TRoll : BallRoll
+    {
+        var way = ball.GetLastImpactPosition() - ball.BHitPos;
+        float along = CalcDistanceAlong(way, playerPos - ball.BHitPos);
+        fballTime = ball.GetReachTime(along);
+        v3NearPos = Flat(fballTime > 0 ? ball.GetPosition(fballTime) : ball.BHitPos + Flat(way).Normalized() * along);
+        return fballTime > 0;
+    }
+
+    /// <summary>The ball at the player's depth, as its first arc gets there; time 0 when it is not in play then.</summary>
+    public static Vector3 GetFirstNearestPosition(BBHitBall ball, Vector3 playerPos, out float fballTime)
+    {
+        fballTime = ball.GetFirstReachTime(playerPos.Z - ball.BHitPos.Z);
+        if (ball.GetCurrentBallItem(fballTime) is null)
+        {
+            fballTime = 0;
+            return -Vector3.One;
+        }
+        return ball.GetPosition(fballTime);
+    }
+
+    /// <summary>The ground point below a throw's first arc that is nearest to a player, and when the ball is above it.</summary>
+    public static Vector3 GetFirstNearestPosition(BBThrowBall ball, Vector3 playerPos, out float fballTime)
+    {
+        var way = Flat(ball.GetLastImpactPosition() - ball.BHitPos);
+        float along = CalcDistanceAlong(way, playerPos - ball.BHitPos);
+        fballTime = ball.GetFirstReachTime(along);
+        return Flat(ball.BHitPos) + way.Normalized() * along;
+    }
+
+    /// <summary>The point on the line from home plate to a target that is nearest to a player.</summary>
+    public static Vector3 GetPositionFromZero(Vector3 v3PlayerPos, Vector3 v3TargetPos) =>
+        v3TargetPos.Normalized() * CalcDistanceAlong(v3TargetPos, v3PlayerPos);
+
+    /// <summary>The park's nearest fence between two points, at one height; a height of 0 keeps those of the points.</summary>
+    public static FieldHit? CalcJustFenceInterSection(Vector3 v3StartPos, Vector3 v3EndPos, float fInitHeight) =>
+        WorldInterSection(v3StartPos, v3EndPos, fInitHeight, SCENE_LAYER.eSL_FENCE);
+
+    /// <summary>The same for the fence and the home-run wall above it.</summary>
+    public static FieldHit? CalcFenseInterSection(Vector3 v3StartPos, Vector3 v3EndPos, float fInitHeight) =>
+        WorldInterSection(v3StartPos, v3EndPos, fInitHeight, SCENE_LAYER.eSL_FENCE, SCENE_LAYER.eSL_HOMERUN_WALL);
+
+    /// <summary>The same for fence, wall and mound.</summary>
+    public static FieldHit? CalcGroundInterSection(Vector3 v3StartPos, Vector3 v3EndPos, float fInitHeight) => WorldInterSection(
+        v3StartPos, v3EndPos, fInitHeight, SCENE_LAYER.eSL_FENCE, SCENE_LAYER.eSL_HOMERUN_WALL, SCENE_LAYER.eSL_MOUND);
+
+    /// <summary>How much a pitch's speed stretches a rate's distance from 1: by 60 % at the fastest.</summary>
+    public static float CalcPitcherRate(TBAEPlayer tPitcher, int BallID, float fSZRate) =>
+        1 + (fSZRate - 1) * (1 + 0.6f * Maths.Clamp01(tPitcher.PLAYER_CARD.GetPitcherPitchRate_BallSpeed(BallID)));
+
+    private static FieldHit? WorldInterSection(Vector3 start, Vector3 end, float height, params ReadOnlySpan<SCENE_LAYER> layers) =>
+        height == 0
+            ? BallField.Scene.Cast(start, end, MakeLayer(layers))
+            : BallField.Scene.CastLevel(start, end, height, MakeLayer(layers));
+
+    // A player behind the start counts as if he stood as far in front of it.
+    private static float CalcDistanceAlong(Vector3 way, Vector3 point) =>
+        MathF.Abs(Vector3.Dot(Flat(way).Normalized(), Flat(point)));
+}

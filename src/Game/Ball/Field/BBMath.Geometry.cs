@@ -1,0 +1,24 @@
+namespace Longball.Game.Ball;
+
+public static partial class BBMath
+{
+    /// <summary>Where a point lies as an object sees it, in degrees: 0 straight ahead, positive to its right.</summary>
+    public static float CalcRelativeAngle(Transform transform, Vector3 v3Pos) =>
+        XZAngle(Vector3.Zero, transform.InverseTransformPoint(v3Pos));
+
+    /// <summary>Where a ball hit in a direction crosses the line from home plate over first base, seen from above.</summary>
+    public static Vector2 CalcCrossPosition(Vector3 v3HitPos, float fLRDegree)
+    {
+        VectorTools.LinesIntersect(
+            v3HitPos.ToVector2XZ(), GetStartVelocity(0, fLRDegree, 1).ToVector2XZ(), Vector2.Zero, Vector2.One,
+            out var crossing, out _, out _);
+        return crossing;
+    }
+
+    /// <summary>Whether a point lies in the strike zone when that is scaled about its middle.</summary>
+    public static bool CalcInSideStrikeZoneByScale(float fScale, Vector2 v2Pos)
+    {
+        var zone = PlateArea.StrikeZone;
+        return new PlateArea(zone.Center - zone.Size * fScale / 2, zone.Center + zone.Size * fScale / 2).Contains(v2Pos);
+    }
+}

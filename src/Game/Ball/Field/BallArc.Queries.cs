@@ -1,0 +1,47 @@
+namespace Longball.Game.Ball;
+
+// Points and speeds along one arc, and launches that make an arc pass a point. Times are flight times.
+public abstract partial class BallArc
+{
+    /// <summary>The ground covered by then.</summary>
+    public float GetDistance(float t) => Vector2.Distance(GetPosition2D(t), BStartPos.ToVector2XZ());
+
+    public Vector2 GetPosition2D(float t) => CalcBallPosition(t).ToVector2XZ();
+
+    /// <summary>Flight time until the ball is this much further along x; −1 when it never is.</summary>
+    public float GetTimeForReachingDistanceX(float distance) => SolveReachTime(distance, Velocity.X, Drift.X);
+
+    public bool GetZPositionForAGivenX(float x, out float z)
+    {
+        float time = GetTimeForReachingDistanceX(x - BStartPos.X);
+        z = time < 0 ? 0 : CalcBallPosition(time).Z;
+        return time >= 0;
+    }
+
+    public bool GetXPositionForAGivenZ(float z, out float x)
+    {
+        float time = GetTimeForReachingDistanceZ(z - BStartPos.Z);
+        x = time < 0 ? 0 : CalcBallPosition(time).X;
+        return time >= 0;
+    }
+
+    /// <summary>The same launch, no steeper than takes the ball this much higher.</summary>
+    public static Vector3 LimitToMaximumHeight(Vector3 v3Velocity, float fMaxHeight) =>
+        v3Velocity with { Y = MathF.Min(v3Velocity.Y, MathF.Sqrt(2 * Gravity * fMaxHeight)) };
+
+    /// <summary>The launch that meets a target at a level velocity. The target must not lie straight above the start.</summary>
+    public static Vector3 GetLaunchVelocity(Vector3 v3StartPos, Vector3 v3TargetPos, Vector2 v2XZVelocity)
+    {
+        var way = v3TargetPos - v3StartPos;
+        float time = way.ToVector2XZ().Length() / v2XZVelocity.Length();
+        return v2XZVelocity.ToVector3XZ() with { Y = way.Y / time + Gravity / 2 * time };
+    }
+
+    /// <summary>The launch that takes at least a time to the target, or more when that would be too fast along the ground.</summary>
+    public static Vector3 GetLaunchVelocity(Vector3 v3StartPos, Vector3 v3TargetPos, float fMinTime, float fMaxSpeed)
+    {
+        var way = (v3TargetPos - v3StartPos).ToVector2XZ();
+        float speed = fMinTime > 0 ? MathF.Min(way.Length() / fMinTime, fMaxSpeed) : fMaxSpeed;
+        return GetLaunchVelocity(v3StartPos, v3TargetPos, way.Normalized() * speed);
+    }
+}

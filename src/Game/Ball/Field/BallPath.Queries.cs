@@ -1,0 +1,60 @@
+namespace Longball.Game.Ball;
+
+// What fielders and the simulation ask of a path, beyond what its playback needs.
+public abstract partial class BallPath<TArc, TRoll>
+{
+    /// <summary>When the ball has covered a distance along the ground; 0 when it stops short.</summary>
+    public float GetReachTime(float fDist)
+    {
+        foreach (var segment in m_Segments)
+        {
+            float length = segment.CalcImpactDistance();
+            if (segment.BActive && fDist <= length)
+            {
+                return segment.BStartTime + segment.CalcReachTime(fDist);
+            }
+            fDist -= length;
+        }
+        return 0;
+    }
+
+    public Vector3 GetPositionFromDistance(float fDist) => GetPosition(GetReachTime(fDist));
+
+    public Vector3 GetFirstReachYPosition(float fY, out float fTime) => Arcs[0].CalcRateReachYPosition(fY, out fTime);
+
+    public float GetFirstMaxBoudPosition() => Arcs[0].GetMaxHeight();
+
+    /// <summary>The first arc that has not ended by then; −1 when all have.</summary>
+    public bool CalcBoundIndex(float fTime, out int Index) => FindUnended(Arcs, fTime, out Index);
+
+    /// <summary>The first roll that has not ended by then; −1 when the ball has stopped or never rolled.</summary>
+    public bool CalcRollIndex(float fTime, out int Index) => FindUnended(Rolls, fTime, out Index);
+
+    /// <summary>The first arc that passes the home-run wall.</summary>
+    public bool CheckOverFence(out int index)
+    {
+        index = Math.Max(Array.FindIndex(Arcs, arc => arc.BOverFence), 0);
+        return Arcs[index].BOverFence;
+    }
+
+    /// <summary>Where the fence stopped the ball first. A batted ball does not note it.</summary>
+    public bool CalcFenseImpactPosition(out Vector3 v3ImpactPos)
+    {
+        var stopped = Array.Find(m_Segments, segment => segment.BImpactFense);
+        v3ImpactPos = stopped?.BImpactPosition ?? Vector3.Zero;
+        return stopped is not null;
+    }
+
+    private static bool FindUnended(BBBallItem[] segments, float time, out int index)
+    {
+        for (index = 0; index < segments.Length; index++)
+        {
+            if (segments[index].BActive && segments[index].BImpactTime >= time)
+            {
+                return true;
+            }
+        }
+        index = -1;
+        return false;
+    }
+}

@@ -1,0 +1,21 @@
+namespace Longball.Game.Ball;
+
+// What a roll tells a fielder who runs to cut it off. Times are from the roll's start.
+public abstract partial class BallRoll
+{
+    /// <summary>When the ball has rolled a distance; false when it stops before that.</summary>
+    public bool Calc(float fDist, out float fRet1)
+    {
+        bool reached = fDist <= GetDistance(StopTime);
+        fRet1 = reached ? CalcReachTime(fDist) : 0;
+        return reached;
+    }
+
+    /// <summary>When the ball has slowed down to a speed; infinite when it never was as fast.</summary>
+    public float GetTimeAtSpeed(float fSpeed) =>
+        fSpeed > m_fStartSpeed ? float.PositiveInfinity : (m_fStartSpeed - fSpeed) / deceleration;
+
+    public Vector3 GetTangentialVelocity(float t) => m_v3Direction * GetSpeed(t);
+
+    public Vector2 GetPosition2D(float t) => CalcBallPosition(t).ToVector2XZ();
+}

@@ -1,0 +1,34 @@
+namespace Longball.Game.Ball;
+
+// For those who launch a ball by its own values, or drive it themselves.
+public abstract partial class FlyingBall
+{
+    public float BForce { get => Flight.BForce; set => Flight.BForce = value; }
+
+    public float BLHDegree { get => Flight.BLHDegree; set => Flight.BLHDegree = value; }
+
+    public float BLRDegree { get => Flight.BLRDegree; set => Flight.BLRDegree = value; }
+
+    public Vector3 BHitPos { get => Flight.BHitPos; set => Flight.BHitPos = value; }
+
+    public Vector3 BEForce { get => Flight.BEForce; set => Flight.BEForce = value; }
+
+    /// <summary>Whether somebody else than the ball itself advances it.</summary>
+    protected bool IsDriven => UPDATE_TYPE != BALL_UPDATE_TYPE.e_BUT_NORMAL;
+
+    /// <summary>Starts or stops the ball, at the beginning of its path.</summary>
+    public void SetActive(bool bActive)
+    {
+        IsActive = bActive;
+        BActionTime = 0;
+    }
+
+    public void SetBallSize(float fSize) => Transform.LocalScale = new Vector3(fSize);
+
+    public bool IsImpact() => GetFirstImpactTime() < BActionTime;
+
+    public float GetFirstImpactDistance(Vector3 v3Pos) => Vector3.Distance(v3Pos, GetFirstImpactPosition());
+
+    /// <summary>When a ground-rule double can be called.</summary>
+    public float Calc2BaseRunTime() => GetFirstImpactTime() + 1;
+}

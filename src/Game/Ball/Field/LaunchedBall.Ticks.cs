@@ -1,0 +1,22 @@
+namespace Longball.Game.Ball;
+
+// What the turn simulation adds: it counts a play in milliseconds from its start.
+public abstract partial class LaunchedBall
+{
+    /// <summary>The tick at which the ball was launched.</summary>
+    public int CREATE_TIME_4SIMUL { get; set; }
+
+    public BBALL_STATUS BSTATUS { get; set; }
+
+    /// <summary>The LR angle as a rotation; of a rotation that is set only the heading counts.</summary>
+    public Quaternion BRotate
+    {
+        get => BBMath.Yaw(BLRDegree);
+        set => BLRDegree = BBMath.XZAngle360(Vector3.Zero, Vector3.Transform(Vector3.UnitZ, value));
+    }
+
+    /// <summary>Seconds from the launch to a tick.</summary>
+    public float CalcActionTime(int tLine) => (tLine - CREATE_TIME_4SIMUL) * 0.001f;
+
+    public Vector3 GetPositionAtTick(int tLine) => GetPosition(CalcActionTime(tLine));
+}

@@ -1,0 +1,42 @@
+namespace Longball.Game.Ball;
+
+/// <summary>A ball whose way follows from how it leaves the bat or the hand. Set the launch values, build, then ask.</summary>
+public abstract partial class LaunchedBall
+{
+    public float BForce { get; set; }
+
+    public float BLHDegree { get; set; }
+
+    public float BLRDegree { get; set; }
+
+    public Vector3 BHitPos { get; set; }
+
+    public Vector3 BEForce { get; set; }
+
+    /// <summary>When the way ends, in seconds from the launch.</summary>
+    public float BLiveTime { get; protected set; }
+
+    public virtual Vector3 StartVelocity => BBMath.GetStartVelocity(BLHDegree, BLRDegree, StartSpeed);
+
+    /// <summary>In metres a second. A batted ball's force is in the unit of the tables.</summary>
+    protected virtual float StartSpeed => BForce * BBMath.cfRateForceUnit;
+
+    /// <summary>Clears the launch values and the live time; the way itself stays until the next build.</summary>
+    public virtual void Initialize()
+    {
+        BForce = 0;
+        BLHDegree = 0;
+        BLRDegree = 0;
+        BHitPos = Vector3.Zero;
+        BEForce = Vector3.Zero;
+        BLiveTime = 0;
+    }
+
+    public abstract Vector3 GetPosition(float fTime);
+
+    public Vector3 GetLastPosition() => GetPosition(BLiveTime);
+
+    public abstract Vector3 GetFirstImpactPosition();
+
+    public abstract float GetFirstImpactTime();
+}

@@ -1,0 +1,24 @@
+namespace Longball.Game.Ball;
+
+/// <summary>A derby ball that is seen by itself. It stays where it met its target.</summary>
+public sealed class BBDerbyBallObject : FlyingBall
+{
+    public BBDerbyBall BBall { get; } = new();
+
+    protected override LaunchedBall Flight => BBall;
+
+    /// <summary>Starts the ball with the launch values that have been set.</summary>
+    public void BuildBall(BALL_UPDATE_TYPE eUpdateType)
+    {
+        BBall.BuildBall();
+        Start(eUpdateType);
+    }
+
+    protected override void ReportProgress()
+    {
+    }
+
+    protected override void Finish()
+    {
+    }
+}

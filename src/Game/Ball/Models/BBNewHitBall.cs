@@ -1,0 +1,32 @@
+namespace Longball.Game.Ball;
+
+/// <summary>
+/// A batted ball that is hit like a throw: it leaves the bat so that it lands where a throw of the same force would.
+/// </summary>
+public sealed class BBNewHitBall(BallField? field = null) : BBHitBall(field)
+{
+    private readonly BallBoundCalc m_CalcBound = new();
+
+    public override Vector3 StartVelocity => BBMath.GetStartVelocity(BHitPos, m_CalcBound.BImpactPosition, BLHDegree);
+
+    /// <summary>
+    /// Without the flag the force is in the unit of the tables and is converted first. False when the ball stays below the ground.
+    /// </summary>
+    public bool BuildBall(bool bApplyVornStandard)
+    {
+        if (!bApplyVornStandard)
+        {
+            BForce = BBMath.ConvertForce(BForce);
+        }
+        if (!m_CalcBound.BuildBall(BHitPos, BForce, BLHDegree, BLRDegree))
+        {
+            BallItemInitialize();
+            return false;
+        }
+        BuildBall();
+        return true;
+    }
+
+    protected override IMPACT_RESULT BuildFirstArc(BBHitBallBound arc) =>
+        arc.BuildBall(0, BHitPos, StartVelocity, BEForce, UseFenseIntersection: true);
+}

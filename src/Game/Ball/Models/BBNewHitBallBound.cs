@@ -1,0 +1,11 @@
+namespace Longball.Game.Ball;
+
+/// <summary>An arc with simpler rules: a ball over the fence is gone, and every bounce on the ground keeps the same share.</summary>
+public sealed class BBNewHitBallBound(BallField field) : BBHitBallBound(field)
+{
+    protected override IMPACT_RESULT ClearedFence => IMPACT_RESULT.eIR_IMPACT_NONE;
+
+    protected override Vector3 KeptOnGround(float elevation) => new(0.6f, 0.3f, 0.6f);
+
+    protected override IMPACT_RESULT FindImpact() => Classify(Search(BallField.ParkLayers, 0, RealImpactTime));
+}

@@ -1,0 +1,11 @@
+namespace Longball.Game.Ball;
+
+/// <summary>One flight from a hand to the ground, with nothing in its way.</summary>
+public sealed class BallBoundCalc() : BallArc(BallField.Scene)
+{
+    public override BBALL_TYPE GetBallItemType() => BBALL_TYPE.eBBT_THROW_BALL_BOUND;
+
+    /// <summary>The force is a thrown ball's. False when the ball stays below the ground.</summary>
+    public bool BuildBall(Vector3 v3StartPos, float fForce, float fLHDegree, float fLRDegree, float fRate = 1) => Launch(
+        0, v3StartPos, BBMath.GetStartVelocity(fLHDegree, fLRDegree, fForce / BBMath.cfBallMass), Vector3.Zero, fRate);
+}

@@ -1,0 +1,50 @@
+using static Longball.Game.Cards.TEAM_RECORD_TYPE;
+
+namespace Longball.Game.Cards;
+
+/// <summary>One team's place in the standings, and what it rests on.</summary>
+public sealed class TeamRecordData(uint teamID, string teamName = "")
+{
+    private readonly int[] m_RecordList = new int[(int)eTRT_MAX];
+
+    public uint TEAM_ID => teamID;
+
+    public string TEAM_NAME => teamName;
+
+    /// <summary>Counted from 1; 0 before the first ranking.</summary>
+    public int CUR_RANK { get; set; }
+
+    public int GetRecord(TEAM_RECORD_TYPE type) => m_RecordList[(int)type];
+
+    public void AddRecord(TEAM_RECORD_TYPE type, int value) => m_RecordList[(int)type] += value;
+
+    public void ClearRecord() => Array.Clear(m_RecordList);
+
+    /// <summary>Adds the result of one or more games. A streak goes on or begins anew.</summary>
+    public void Add(TeamRecordData result)
+    {
+        for (TEAM_RECORD_TYPE type = 0; type < eTRT_MAX; type++)
+        {
+            int value = result.GetRecord(type);
+            AddRecord(type, type == eTRT_STREAK ? GetStreak(GetRecord(eTRT_STREAK), value) : value);
+        }
+    }
+
+    /// <summary>Draws do not count.</summary>
+    public float GetWinningRate() => PlayerRecord.Ratio(GetRecord(eTRT_WIN), GetRecord(eTRT_WIN) + GetRecord(eTRT_LOSE));
+
+    /// <summary>In thousandths.</summary>
+    public int GetWinningRate_INT()
+    {
+        int decided = GetRecord(eTRT_WIN) + GetRecord(eTRT_LOSE);
+        return decided > 0 ? GetRecord(eTRT_WIN) * 1000 / decided : 0;
+    }
+
+    /// <summary>How far behind another team; negative for one that is behind.</summary>
+    public float GetGameBehind(int topTeamWin, int topTeamLose) =>
+        (topTeamLose + GetRecord(eTRT_WIN) - topTeamWin - GetRecord(eTRT_LOSE)) * 0.5f;
+
+    /// <summary>What must be added to a streak of wins (positive) or losses when another follows it.</summary>
+    public static int GetStreak(int PrevStreak, int addStreak) =>
+        addStreak != 0 && Math.Sign(PrevStreak) == -Math.Sign(addStreak) ? addStreak - PrevStreak : addStreak;
+}

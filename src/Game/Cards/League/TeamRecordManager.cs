@@ -1,0 +1,41 @@
+namespace Longball.Game.Cards;
+
+/// <summary>The standings of a league.</summary>
+public sealed class TeamRecordManager
+{
+    private readonly OrderedDictionary<uint, TeamRecordData> m_TeamRecordList = [];
+
+    public void Clear() => m_TeamRecordList.Clear();
+
+    /// <summary>Adds the result of one or more games to its team's record.</summary>
+    public void AddTeamRecord(TeamRecordData rData)
+    {
+        if (!m_TeamRecordList.TryGetValue(rData.TEAM_ID, out var record))
+        {
+            m_TeamRecordList.Add(rData.TEAM_ID, record = new TeamRecordData(rData.TEAM_ID, rData.TEAM_NAME));
+        }
+        record.Add(rData);
+    }
+
+    public TeamRecordData? FindTeamRecord(uint findKey) => m_TeamRecordList.GetValueOrDefault(findKey);
+
+    /// <summary>By winning rate, then by wins. Teams that are equal in both stay in the order in which they came.</summary>
+    public List<TeamRecordData> GetTeamListByRank() =>
+    [
+        .. m_TeamRecordList.Values
+            .OrderByDescending(team => team.GetWinningRate_INT())
+            .ThenByDescending(team => team.GetRecord(TEAM_RECORD_TYPE.eTRT_WIN)),
+    ];
+
+    /// <summary>Gives every team its rank, until the next result.</summary>
+    public void CalcTeamRank()
+    {
+        foreach (var (place, team) in GetTeamListByRank().Index())
+        {
+            team.CUR_RANK = place + 1;
+        }
+    }
+
+    /// <summary>0 for a team that has not played.</summary>
+    public int GetCurrentRank(uint findKey) => FindTeamRecord(findKey)?.CUR_RANK ?? 0;
+}

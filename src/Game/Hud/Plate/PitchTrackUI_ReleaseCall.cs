@@ -1,0 +1,36 @@
+namespace Longball.Game.Hud;
+
+/// <summary>The word on how well the user's pitch left the hand.</summary>
+public sealed class PitchTrackUI_ReleaseCall : TPUIObject
+{
+    private ClipPlayer m_ReleaseAni = null!;
+    private Image m_CallBack = null!;
+    private Text m_ReleaseCall = null!;
+
+    /// <summary>Shows the word for a while; a pitch without a grade has none.</summary>
+    public void ActiveCall(PITCHER_RELEASE release)
+    {
+        (string color, string clip) = release switch
+        {
+            PITCHER_RELEASE.ePR_BAD => ("b40000ff", "Bad"),
+            PITCHER_RELEASE.ePR_NICE => ("00ae00ff", "Good"),
+            PITCHER_RELEASE.ePR_GOOD => ("095ac9ff", "Good"),
+            PITCHER_RELEASE.ePR_PERFECT => ("5109c9ff", "Perfect"),
+            _ => ("", ""),
+        };
+        SetActive(clip.Length > 0);
+        if (clip.Length > 0)
+        {
+            m_CallBack.Color = Color.Parse(color);
+            m_ReleaseCall.Value = Texts.ReleaseCalls[(int)release];
+            m_ReleaseAni.Play(clip);
+        }
+    }
+
+    protected override void OnBind()
+    {
+        m_ReleaseAni = Root.Get<ClipPlayer>()!;
+        Bind(out m_CallBack, "Call");
+        Bind(out m_ReleaseCall, "Call/ReleaseResult");
+    }
+}

@@ -1,0 +1,4 @@
+namespace Longball.Game.Match;
+
+// What the match asks of batter and runners.
+public sealed partial class NinePlayerMatch;

@@ -1,0 +1,204 @@
+namespace Longball.Game.Match;
+
+/// <summary>Plays nine against nine, a batted ball at a time. No mode of the game starts it.</summary>
+public sealed partial class NinePlayerMatch : TMatchPlayer
+{
+    private readonly TBDGameInfo m_Rosters;
+
+    private NinePlayerMatch(MATCH_INFO matchInfo, TBDGameInfo rosters)
+    {
+        m_Rosters = rosters;
+        TPLAY_INFO = TBAEPlayInfo.Create(matchInfo, rosters)
+            ?? throw new InvalidOperationException("A line-up lacks a batter or a fielder.");
+    }
+
+    public TBAEPlayInfo TPLAY_INFO { get; }
+
+    /// <summary>What has been called since the ball was hit, with the player it concerns.</summary>
+    public List<(PLAY_EVENT Event, TBAEPlayer? Player)> Calls { get; } = [];
+
+    /// <summary>The ball is in play.</summary>
+    public bool IsLive { get; private set; }
+
+    /// <summary>Of the last play.</summary>
+    public TURN_RESULT Result { get; private set; }
+
+    public TMATCHPLAYER_STATE FirstState => TMATCHPLAYER_STATE.eTPS_NONE;
+
+    public TPUI2_GROUP ScreenId => default;
+
+    public UI2_EVENT WayOut => UI2_EVENT.eUE_NONE;
+
+    private static bool HasBall => KOV.BALL_MANAGER.ATTACH_BALL?.AttachedPlayer is { PLAYER_TEAM.IS_DEFENSE_TEAM: true };
+
+    private TBAERunnerManager Runners => TPLAY_INFO.ATTACK_TEAM.ATTACK_RUNNER;
+
+    /// <summary>Makes a match of two line-ups of the tables current, with the first batter in the box.</summary>
+    public static NinePlayerMatch Start(uint awayLineup, uint homeLineup, uint park)
+    {
+        var info = new MATCH_INFO { m_Stadium_No = (int)park };
+        info.AWAY_TEAM.CONTROL_TYPE = CONTROL_TYPE.eCT_USER;
+        info.HOME_TEAM.CONTROL_TYPE = CONTROL_TYPE.eCT_DATA;
+        var player = new NinePlayerMatch(
+            info, new(CreateTeam(info, TEAM_TYPE.eTM_AWAY, awayLineup), CreateTeam(info, TEAM_TYPE.eTM_HOME, homeLineup)));
+        KOV.TMATCH_MANAGER.PushCurrMatch(new TMatch(info, player));
+        KOV.BALL_MANAGER.SetMatchPlayerType(info.m_eMatchPlayerType);
+        KOV.TB_PARAM.Initialize();
+        KOV.GROUND_MANAGER.InitializeFromHomeTeamUID2(park, HGroundManager.E_HGROUND_TYPE.eGRT_NORMAL, info.StadiumLight);
+        player.TPLAY_INFO.InitializeInning();
+        player.TPLAY_INFO.NextBatter();
+        player.TPLAY_INFO.CheckVexilStartSkill();
+        player.PreparePitch();
+        return player;
+    }
+
+    /// <summary>Puts everybody back to his place, with this many out and men on these bases.</summary>
+    public void SetSituation(int outs, params ReadOnlySpan<RUNNER_TYPE> occupied)
+    {
+        TPLAY_INFO.SetOutCount(outs);
+        for (var type = RUNNER_TYPE.eRT_1ST_BASE; type < RUNNER_TYPE.eRT_MAX; type++)
+        {
+            if (occupied.Contains(type) != Runners.IsExistRunner(type))
+            {
+                TPLAY_INFO.ATTACK_TEAM.CreateAndAddRunnerToggle(type, TPLAY_INFO.DEFENSE_TEAM.PITCHER_HAND);
+            }
+        }
+
+        PreparePitch();
+    }
+
+    /// <summary>Everybody takes his place for the next pitch.</summary>
+    public void PreparePitch()
+    {
+        TPLAY_INFO.ClearTurnVariable();
+        TPLAY_INFO.ATTACK_TEAM.ClearPrevData();
+        TPLAY_INFO.DEFENSE_TEAM.ClearPrevData();
+        TPLAY_INFO.DEFENSE_TEAM.ClearResult();
+        TPLAY_INFO.DEFENSE_TEAM.ResetDefensePosition();
+        Runners.RunnerPrepare();
+        Runners.UpdateRegistBaseRunner();
+        TPLAY_INFO.CheckAllPlayerSkill(derby: null);
+        PoseFielders();
+    }
+
+    /// <summary>Hits a ball from the plate. The angles are in degrees, the force in the unit of the tables.</summary>
+    public void Hit(float elevation, float direction, float force)
+    {
+        KOV.TB_PARAM.HIT_LHVALUE = elevation;
+        KOV.TB_PARAM.HIT_LRVALUE = direction;
+        KOV.TB_PARAM.HIT_POWER = force;
+        KOV.TB_PARAM.HIT_POS = new(0, BBMath.ZoneCenterY, 0);
+        KOV.TB_PARAM.HIT_EFORCE = Vector3.Zero;
+        KOV.BALL_MANAGER.DestroyAllBall();
+        var ball = KOV.BALL_MANAGER.CreateHitBall();
+        ball.BuildBall(KOV.TB_PARAM, BALL_UPDATE_TYPE.e_BUT_NORMAL);
+        (m_Verdict, m_VerdictTime) = Judge(ball.BBall);
+        m_VerdictTime += KOV.FIXED_TIME;
+        Calls.Clear();
+        IsLive = true;
+        Runners.GetRunner(RUNNER_TYPE.eRT_BATTER)!.SetAction(PROCESS_ROLE.ePR_TO_1B, PLAYER_STATUS.ePS_HIT_WAIT);
+        SendFielders(ball.BBall);
+        SendRunners(ball.BBall);
+    }
+
+    /// <summary>Ends the play: everybody keeps what he has reached, and the next batter or the other side comes up.</summary>
+    public void EndPlay()
+    {
+        IsLive = false;
+        Result = PLAYER_AI.ProcessTurnResult(TPLAY_INFO);
+        Runners.ClearDeadPlayer();
+        KOV.BALL_MANAGER.DestroyAllBall();
+        if (Result == TURN_RESULT.eTR_GAME_END)
+        {
+            return;
+        }
+
+        if (PLAYER_AI.CheckChangeInning(TPLAY_INFO))
+        {
+            // Who was still at bat when a runner made the last out begins his side's next inning.
+            if (Runners.IsExistRunner(RUNNER_TYPE.eRT_BATTER))
+            {
+                TPLAY_INFO.ATTACK_TEAM.BattingOrderStatus = BATTING_ORDER_STATUS.eBOS_CURR_BATTER;
+            }
+
+            TPLAY_INFO.ChangeInning();
+            TPLAY_INFO.InitializeInning();
+        }
+
+        if (!Runners.IsExistRunner(RUNNER_TYPE.eRT_BATTER))
+        {
+            TPLAY_INFO.NextBatter();
+        }
+
+        PreparePitch();
+    }
+
+    public void OnUpdate(TMATCHPLAYER_STATE eState)
+    {
+        TPLAY_INFO.UpdateAction(E_TEAM_UPDATE_TYPE.eTUT_NORMALL);
+        if (IsLive && (ApplyVerdict() || PLAYER_AI.CheckChangeInning(TPLAY_INFO) || (HasBall && Runners.CalcRuunerCount() == 0)))
+        {
+            EndPlay();
+        }
+    }
+
+    public bool OnPlayEvent(PLAY_EVENT ePlayEvent, object? tbeObj)
+    {
+        if (!IsLive)
+        {
+            return false;
+        }
+
+        switch (ePlayEvent)
+        {
+            case PLAY_EVENT.ePE_TBA_NEW_BALL_BOUND when m_Verdict != DTEAM_RESULT.eDR_CALL_FOUL_BALL:
+                OnFirstBound();
+                return true;
+            case PLAY_EVENT.ePE_TBA_BASE_OUT or PLAY_EVENT.ePE_TBA_BASE_SAFE or PLAY_EVENT.ePE_TBA_FLYBALL_CATCH
+                or PLAY_EVENT.ePE_DPLAYER_INFO_RECV_PLAYER or >= PLAY_EVENT.ePE_UPIRE_1BASE_OUT and <= PLAY_EVENT.ePE_UPIRE_HOME_OUT:
+                Calls.Add((ePlayEvent, tbeObj as TBAEPlayer));
+                return true;
+            default:
+                return false;
+        }
+    }
+
+    public void Destroy()
+    {
+        TPLAY_INFO.Release();
+        m_Rosters.Destroy();
+    }
+
+    public bool InitializeBuild2(TMatch match, MATCH_INFO matchInfo, TBDGameInfo gameInfo) => false;
+
+    public void OnEnter(TMATCHPLAYER_STATE eState) { }
+
+    public bool OnClick(BTC_TYPE2 eButton) => false;
+
+    public bool OnValueChange(BTC_TYPE2 eControl, bool bOn) => false;
+
+    public bool OnProcessPacket(PACKET_TYPE ePacketType) => false;
+
+    public void SendParameter(IPARAM_TYPE eType, Vector3 value) { }
+
+    public TBAEPlayer? RetriveParameterObject(IPARAM_TYPE eType, int iKind) => null;
+
+    private static TBDTeam CreateTeam(MATCH_INFO info, TEAM_TYPE side, uint lineup)
+    {
+        var team = new TBDTeam(side, info.GetTeamInfo(side));
+        team.CreateDefaultTeam(lineup);
+        return team;
+    }
+
+    /// <summary>The fielders take their stance for the pitch.</summary>
+    partial void PoseFielders();
+
+    /// <summary>The fielding side chooses who catches the ball, and gives all the others their tasks.</summary>
+    partial void SendFielders(BBHitBall ball);
+
+    /// <summary>Batter and runners decide what the ball means for them.</summary>
+    partial void SendRunners(BBHitBall ball);
+
+    /// <summary>A fair ball has come down uncaught, so that the runners may go.</summary>
+    partial void OnFirstBound();
+}

@@ -1,0 +1,169 @@
+namespace Longball.Game.Match;
+
+/// <summary>What the computer opponent has in mind.</summary>
+public enum E_AI_CONTROLE_STATUS
+{
+    eACS_NONE,
+    eACS_CALC_SKIP,
+    eACS_CALC_REMATCH,
+    eACS_REMATCH_PROCESS,
+    eACS_REMATCH_NOT_PROCESS,
+    eACS_REMATCH_SUGGEST,
+    eACS_REMATCH_SUGGEST_WAIT,
+    eACS_AI_EXIT,
+}
+
+/// <summary>What a rematch would mean for the user: how his batter compares, or that he cannot pay.</summary>
+public enum REMATCH_CASE
+{
+    None,
+    WeakerBatter,
+    EqualBatter,
+    StrongerBatter,
+    CannotPay,
+}
+
+/// <summary>
+/// Lets the computer act like a person outside the field: after a while it agrees to skip an opening shot, wants a rematch or
+/// leaves. Each thought lasts its time, and its end tells the match or the lobby.
+/// </summary>
+public sealed class AI_CONTROLLER
+{
+    /// <summary>For a decision that is kept until <see cref="ProcessNextStatus"/> asks for it.</summary>
+    private const float Held = 1000;
+
+    private readonly Queue<ST_AISTATE> m_AIStateQueue = [];
+    private ST_AISTATE m_AIState;
+    private float m_fTime;
+
+    public bool IS_AI_SKIP { get; set; }
+
+    public bool IS_USER_SKIP { get; set; }
+
+    public bool IS_AI_REMATCH { get; set; }
+
+    public bool IS_USER_REMATCH { get; set; }
+
+    public int REMATCH_COUNT { get; private set; }
+
+    public E_AI_CONTROLE_STATUS STATE => m_AIState.eState;
+
+    public void AddRematchCount() => REMATCH_COUNT++;
+
+    public void ClearAllSkip() => IS_AI_SKIP = IS_USER_SKIP = false;
+
+    public bool CheckAllSkip() => IS_AI_SKIP && IS_USER_SKIP;
+
+    public void ClearRematchState() => IS_AI_REMATCH = IS_USER_REMATCH = false;
+
+    public void ClearRematchAll()
+    {
+        ClearRematchState();
+        REMATCH_COUNT = 0;
+    }
+
+    public bool CheckAllRematch() => IS_AI_REMATCH && IS_USER_REMATCH;
+
+    public bool CheckHaveEvent() => m_AIStateQueue.Count > 0;
+
+    public void PushState(E_AI_CONTROLE_STATUS eState, float fWaitTime) =>
+        m_AIStateQueue.Enqueue(new ST_AISTATE(eState, fWaitTime));
+
+    public void Clear()
+    {
+        ForceClearEVStatus();
+        m_fTime = 0;
+        ClearAllSkip();
+        ClearRematchAll();
+    }
+
+    /// <summary>Forgets what it has in mind, but not what has been agreed.</summary>
+    public void ForceClearEVStatus()
+    {
+        m_AIState = default;
+        m_AIStateQueue.Clear();
+    }
+
+    /// <summary>Call it once a frame.</summary>
+    public void Update()
+    {
+        m_fTime += KOV.UPDATE_TIME;
+        if (STATE != E_AI_CONTROLE_STATUS.eACS_NONE)
+        {
+            if (m_fTime < m_AIState.fWaitTime)
+            {
+                return;
+            }
+
+            OnEVEnd();
+            m_AIState = default;
+        }
+
+        if (m_AIStateQueue.TryDequeue(out ST_AISTATE next))
+        {
+            m_fTime = 0;
+            m_AIState = next;
+        }
+    }
+
+    /// <summary>The lobby is ready to hear whether it wants a rematch.</summary>
+    public void ProcessNextStatus()
+    {
+        switch (STATE)
+        {
+            case E_AI_CONTROLE_STATUS.eACS_REMATCH_NOT_PROCESS:
+                PushState(E_AI_CONTROLE_STATUS.eACS_AI_EXIT, Rng.Range(4f, 8f));
+                break;
+            case E_AI_CONTROLE_STATUS.eACS_REMATCH_PROCESS:
+                PushState(E_AI_CONTROLE_STATUS.eACS_REMATCH_SUGGEST, Rng.Range(2f, 6f));
+                break;
+            default:
+                Log.Error($"처리되지 않은 컨트롤러 상태입니다. eState = {STATE}");
+                return;
+        }
+
+        m_AIState = m_AIState with { fWaitTime = 0 };
+    }
+
+    private static void Show(TPUI2_COMMAND eCommand) => KOV.UI_MANAGER.CURR_UI?.ExecuteUICommand(eCommand);
+
+    private void OnEVEnd()
+    {
+        switch (STATE)
+        {
+            case E_AI_CONTROLE_STATUS.eACS_CALC_SKIP when BBMath.CalcRandomPer100(70):
+                IS_AI_SKIP = true;
+                KOV.TPLAY_MANAGER.OnPlayEvent(PLAY_EVENT.ePE_AI_CHECK_SKIP_STATE, null);
+                break;
+            case E_AI_CONTROLE_STATUS.eACS_CALC_REMATCH:
+                PushState(
+                    WantsRematch() ? E_AI_CONTROLE_STATUS.eACS_REMATCH_PROCESS : E_AI_CONTROLE_STATUS.eACS_REMATCH_NOT_PROCESS,
+                    Held);
+                break;
+            case E_AI_CONTROLE_STATUS.eACS_REMATCH_SUGGEST:
+                Show(TPUI2_COMMAND.eTU2C_BSERVER_VSPLAY_AI_REMATCH_SUGGEST);
+                break;
+            case E_AI_CONTROLE_STATUS.eACS_REMATCH_SUGGEST_WAIT:
+                Show(TPUI2_COMMAND.eTU2C_BSERVER_VSPLAY_AI_REMATCH_SUGGEST_WAIT_END);
+                break;
+            case E_AI_CONTROLE_STATUS.eACS_AI_EXIT:
+                Show(TPUI2_COMMAND.eTU2C_BSERVER_VSPLAY_AI_EXIT);
+                break;
+        }
+    }
+
+    /// <summary>Once at most, and rather against a batter who is weaker than its own.</summary>
+    private bool WantsRematch()
+    {
+        var match = KOV.TMATCH_MANAGER.CURR_MATCH?.MATCH_PLAYER as TMatchPlayQRZ7VXVSPlay_AI;
+        return REMATCH_COUNT == 0 && match?.CalcRematchCase() switch
+        {
+            REMATCH_CASE.WeakerBatter => BBMath.CalcRandomPer100(50),
+            REMATCH_CASE.EqualBatter => BBMath.CalcRandomPer100(30),
+            _ => false,
+        };
+    }
+
+    /// <param name="fWaitTime">Seconds that it lasts.</param>
+    private readonly record struct ST_AISTATE(E_AI_CONTROLE_STATUS eState, float fWaitTime);
+}

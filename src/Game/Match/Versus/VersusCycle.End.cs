@@ -1,0 +1,114 @@
+using State = Longball.Game.Match.TMATCHPLAYER_STATE;
+
+namespace Longball.Game.Match;
+
+// The end of a versus match: the report to the server, the closing scene, and the ways out.
+public abstract partial class VersusCycle
+{
+    private readonly GameReport m_Report;
+
+    protected static HVSPlayManager Versus => KOV.VSPLAY;
+
+    private HDERBY_DATA MyData => UserIsAway ? Derby.AWAY_DATA : Derby.HOME_DATA;
+
+    private HDERBY_DATA TheirData => UserIsAway ? Derby.HOME_DATA : Derby.AWAY_DATA;
+
+    public override bool OnProcessPacket(PACKET_TYPE ePacketType)
+    {
+        switch (ePacketType)
+        {
+            case PACKET_TYPE.A_BSERVER_VSPLAY_AI_GAME_END when NetworkClient.IsRefusedAsNotSaved:
+                m_Report.Retry();
+                return true;
+            case PACKET_TYPE.A_BSERVER_VSPLAY_AI_GAME_END:
+                ANS_BSERVER_VSPLAY_AI_GAMEEND(NetworkClient.Read<A_BSERVER_VSPLAY_AI_GAME_END>());
+                return true;
+            case PACKET_TYPE.A_BSERVER_VSPLAY_GAME_GIVEUP:
+                ANS_BSERVER_VSPLAY_GAME_GIVEUP(NetworkClient.Read<A_BSERVER_VSPLAY_GAME_GIVEUP>());
+                return true;
+            default:
+                return false;
+        }
+    }
+
+    /// <summary>The user's team as the server has it after the match.</summary>
+    protected static void StoreStanding(StandingBlock standing)
+    {
+        SD_GAME_ACCOUNT_INFO account = KOV.ACCOUNT.m_AccountInfo;
+        account.SetBalances(gold: standing.Gold);
+        account.SetTeamLevel(standing.TeamLevel);
+        account.TROPHY = (uint)standing.Trophies;
+        account.m_Streak = (uint)standing.Streak;
+    }
+
+    private void OnEnterGameEndReady()
+    {
+        KOV.OBJ_MANAGER.ActiveBatterObject(false);
+        EndHalf();
+        Derby.BuildVSPlayHomeData();
+        Versus.RESULT = MyData.TotalScore.CompareTo(TheirData.TotalScore) switch
+        {
+            > 0 => GAME_RESULT_TYPE.eGRT_WIN,
+            0 => GAME_RESULT_TYPE.eGRT_DRAW,
+            < 0 => GAME_RESULT_TYPE.eGRT_LOSE,
+        };
+        m_Report.Start();
+    }
+
+    private void REQ_BSERVER_VSPLAY_AI_GAME_END() => DerbyReports.Send(new R_BSERVER_VSPLAY_AI_GAME_END(
+        (int)Versus.MATCH_UID, (byte)Versus.RESULT, (byte)Match.MINFO.GAME_MODE, MyData.TotalScore, TheirData.TotalScore,
+        DerbyReports.Progress(Versus.ACHIEVEMENT_LIST)));
+
+    /// <summary>A result that the server does not take is shown all the same, but brings nothing.</summary>
+    private void ANS_BSERVER_VSPLAY_AI_GAMEEND(A_BSERVER_VSPLAY_AI_GAME_END answer)
+    {
+        m_Report.Stop();
+        Versus.BATTLE_STATUS = VSPLAY_BATTLE_STATUS.eVBS_PLAY_END;
+        if (DerbyReports.Accepted(answer.Result, Versus.ACHIEVEMENT_LIST, "ANS_BSERVER_VSPLAY_AI_GAMEEND = "))
+        {
+            StoreStanding(answer.Standing);
+        }
+
+        Screen?.PushUIEvent(UI2_EVENT.eUE_VSPLAY_BATTLE_END_RECV);
+        Advance(State.eTPS_QRZ7_VXVSPLAY_GAME_END_READY, State.eTPS_QRZ7_VXVSPLAY_GAME_END);
+    }
+
+    private static void ANS_BSERVER_VSPLAY_GAME_GIVEUP(A_BSERVER_VSPLAY_GAME_GIVEUP answer)
+    {
+        if (answer.Result == 0)
+        {
+            StoreStanding(answer.Standing);
+            KOV.UI_MANAGER.PushUIEvent(UI2_EVENT.eUE_VSPLAY_BATTLE_GAME_GIVEUP);
+        }
+        else
+        {
+            KOV.UI_GLOBAL.POPUP.ShowFailure($"ANS_BSERVER_VSPLAY_GAME_GIVEUP = {answer.Result}");
+        }
+    }
+
+    /// <summary>The home side's batter stands on the field and shows how it went for him.</summary>
+    private void OnEnterGameEnd()
+    {
+        bool homeLost = Versus.RESULT == (UserIsAway ? GAME_RESULT_TYPE.eGRT_WIN : GAME_RESULT_TYPE.eGRT_LOSE);
+        ShowBatter(homeLost ? PLAYER_MOTION_TYPE.ePMT_B_GESTURE_NORMAL : PLAYER_MOTION_TYPE.ePMT_B_GESTURE_GOOD);
+    }
+
+    private void OnEnterGameEndComplete()
+    {
+        Track?.AllClear();
+        Balls.MatchClear();
+        KOV.UI_MANAGER.PushUIEvent(UI2_EVENT.eUE_VSPLAY_BATTLE_GAMEEND_COMPLETE);
+    }
+
+    /// <summary>The batter turns to the camera while the pitcher waits.</summary>
+    private void ShowBatter(PLAYER_MOTION_TYPE eGesture)
+    {
+        Batter.DerbyBatterResetPosition();
+        Batter.LookAt(Batter.GetPosition() - 2 * Vector3.UnitZ);
+        Batter.PlayAnimationForce(eGesture);
+        Pitcher.PlayAnimationForce(PLAYER_MOTION_TYPE.ePMT_DC_IDLE_02);
+        CutTo(eGesture == PLAYER_MOTION_TYPE.ePMT_B_GESTURE_GOOD
+            ? BySide(E_CAMERA_TYPE2.eCT_HDERBY_END_GOOD_L, E_CAMERA_TYPE2.eCT_HDERBY_END_GOOD_R)
+            : BySide(E_CAMERA_TYPE2.eCT_HDERBY_END_NORMAL_L, E_CAMERA_TYPE2.eCT_HDERBY_END_NORMAL_R));
+    }
+}

@@ -1,0 +1,124 @@
+namespace Longball.Game.MatchState;
+
+// The count, the outs and the half innings of a whole game.
+public sealed partial class TBAEPlayInfo
+{
+    private const int MostPickOffs = 3;
+
+    private readonly int[] m_BallCountList = new int[(int)BALL_COUNT_TYPE.E_MAX];
+
+    private TBAEPlayer? m_LastPlayer;
+
+    public int STRIKE_COUNT => GetBallCount(BALL_COUNT_TYPE.E_STRIKE);
+
+    public int BALL_COUNT => GetBallCount(BALL_COUNT_TYPE.E_BALL);
+
+    public int OUT_COUNT => GetBallCount(BALL_COUNT_TYPE.E_OUT);
+
+    public int PICK_OFF_COUNT => GetBallCount(BALL_COUNT_TYPE.E_PICKOFF);
+
+    /// <summary>Strikeouts of this half inning.</summary>
+    public int KKK_COUNT => GetBallCount(BALL_COUNT_TYPE.E_KKK_COUNT);
+
+    public bool IS_SAME_SCORE => AWAY_TEAM.TOTAL_SCORE == HOME_TEAM.TOTAL_SCORE;
+
+    public int GetBallCount(BALL_COUNT_TYPE eType) => m_BallCountList[(int)eType];
+
+    public void SetBallCount(int sCount, int bCount)
+    {
+        Count(BALL_COUNT_TYPE.E_STRIKE) = sCount;
+        Count(BALL_COUNT_TYPE.E_BALL) = bCount;
+    }
+
+    public void SetOutCount(int outCount) => Count(BALL_COUNT_TYPE.E_OUT) = outCount;
+
+    public void AddStrikeCount() => AddPitch(BALL_COUNT_TYPE.E_STRIKE);
+
+    public void AddBallCount() => AddPitch(BALL_COUNT_TYPE.E_BALL);
+
+    /// <summary>A foul is a strike, though never the third, unless it was bunted.</summary>
+    public void AddFoulCount(bool bBunt)
+    {
+        Count(BALL_COUNT_TYPE.E_PITCHING_1TURN)++;
+        Count(BALL_COUNT_TYPE.E_FOUL)++;
+        Count(BALL_COUNT_TYPE.E_STREAK_FOUL)++;
+        if (STRIKE_COUNT < 2 || (bBunt && STRIKE_COUNT == 2))
+        {
+            Count(BALL_COUNT_TYPE.E_STRIKE)++;
+        }
+    }
+
+    public void AddOutCount() => Count(BALL_COUNT_TYPE.E_OUT)++;
+
+    public void AddKKKCount() => Count(BALL_COUNT_TYPE.E_KKK_COUNT)++;
+
+    public void AddPickOffCount() => Count(BALL_COUNT_TYPE.E_PICKOFF) = Math.Min(PICK_OFF_COUNT + 1, MostPickOffs);
+
+    public void ClearPickOffCount() => Count(BALL_COUNT_TYPE.E_PICKOFF) = 0;
+
+    public bool PickOffPossible() => PICK_OFF_COUNT < MostPickOffs;
+
+    public bool Is2OutFullCount() => OUT_COUNT == 2 && STRIKE_COUNT == 2 && BALL_COUNT == 3;
+
+    public bool IsFullCountStrikeOut() => STRIKE_COUNT >= 3 && BALL_COUNT >= 3;
+
+    public bool IsBuntSwing() => BSWING_TYPE is BATTER_SWING_TYPE.eBST_BUNT_SWING or BATTER_SWING_TYPE.eBST_BUNT_SUDDEN_SWING;
+
+    /// <summary>Before each pitch.</summary>
+    public void ClearTurnVariable()
+    {
+        BSWING_TYPE = BATTER_SWING_TYPE.eBST_NONE;
+        BSWING_MODE = BATTER_SWING_MODE.eBST_NORMAL_SWING;
+        BSWING_JUDGE = BATTER_SWING_JUDGMENT.eBSJ_NONE;
+    }
+
+    /// <summary>Puts nine fielders on the field and readies the other side's batters.</summary>
+    public void InitializeInning()
+    {
+        Count(BALL_COUNT_TYPE.E_KKK_COUNT) = 0;
+        DEFENSE_TEAM.BuildMotionList(false);
+        DEFENSE_TEAM.Initialize4Defense();
+        ATTACK_TEAM.BuildMotionList(true);
+    }
+
+    public void NextBatter()
+    {
+        ATTACK_TEAM.CreateBatter(DEFENSE_TEAM);
+        ClearBatterCount();
+    }
+
+    /// <summary>Credits the runs of a play.</summary>
+    public void UpdateTurnResult(int addScore) => ATTACK_TEAM.AddScore(CURR_INNING / 2, addScore);
+
+    /// <summary>Notes to whom an out is due.</summary>
+    public void CalcLastPlayer(TBAEPlayer oPlayer, PLAYER_OUT_TYPE ePOutType, RUNNER_STATE eRState)
+    {
+        m_LastPlayer = ePOutType switch
+        {
+            PLAYER_OUT_TYPE.ePOT_FLY_BALL => DEFENSE_TEAM.CatchPlayer,
+            PLAYER_OUT_TYPE.ePOT_BASE when eRState >= RUNNER_STATE.eRRE_OUT_T_1B => DEFENSE_TEAM.LAST_THROWPLAYER,
+            PLAYER_OUT_TYPE.ePOT_BATTER => DEFENSE_TEAM.CURR_PITCHER,
+            PLAYER_OUT_TYPE.ePOT_BUNT_OUT => oPlayer,
+            _ => m_LastPlayer,
+        };
+    }
+
+    public TBAEPlayer? GetLastPlayer() => m_LastPlayer;
+
+    private ref int Count(BALL_COUNT_TYPE type) => ref m_BallCountList[(int)type];
+
+    private void AddPitch(BALL_COUNT_TYPE called)
+    {
+        Count(called)++;
+        Count(BALL_COUNT_TYPE.E_STREAK_FOUL) = 0;
+        Count(BALL_COUNT_TYPE.E_PITCHING_1TURN)++;
+    }
+
+    private void ClearBatterCount()
+    {
+        SetBallCount(0, 0);
+        Count(BALL_COUNT_TYPE.E_FOUL) = 0;
+        Count(BALL_COUNT_TYPE.E_STREAK_FOUL) = 0;
+        Count(BALL_COUNT_TYPE.E_PITCHING_1TURN) = 0;
+    }
+}

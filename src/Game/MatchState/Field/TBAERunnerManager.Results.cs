@@ -1,0 +1,121 @@
+namespace Longball.Game.MatchState;
+
+// Where everybody is after a play, and the ways that the rules give without a play.
+public sealed partial class TBAERunnerManager
+{
+    /// <summary>
+    /// Moves everybody to the place he has reached, and answers how many came home. Whoever is out or home leaves the field with
+    /// <see cref="ClearDeadPlayer"/>.
+    /// </summary>
+    public int UpdateRunners(TBAEPlayInfo play)
+    {
+        bool runsCount = !CheckRunnerClearPoint(play);
+        int runs = CountRunnerState(RUNNER_STATE.eRRE_HOME);
+        Array.Clear(m_CalcList);
+        MoveToSlots(running: false);
+        MoveToSlots(running: true);
+        foreach (var player in RUNNER_LIST)
+        {
+            if (player is not null && !m_CalcList.Contains(player))
+            {
+                m_DeadPlayerList.Add(player);
+            }
+        }
+
+        m_CalcList.CopyTo(RUNNER_LIST, 0);
+        return runsCount ? runs : 0;
+    }
+
+    /// <summary>No run counts when the third out is the batter's before first base, or a force.</summary>
+    public bool CheckRunnerClearPoint(TBAEPlayInfo play)
+    {
+        if (play.OUT_COUNT < 3)
+        {
+            return false;
+        }
+
+        bool batterOut = GetRunner(RUNNER_TYPE.eRT_BATTER) is { } batter && IsOut(batter)
+            && (batter.RUN_STATE is RUNNER_STATE.eRRE_OUT_BATTER or RUNNER_STATE.eRRE_OUT_T_1B || play.DEFENSE_TEAM.BallResult
+                is BALL_RESULT.eBR_FLY_RESULT or BALL_RESULT.eBR_FLY_CATCH_RESULT);
+        return batterOut || ForcedOut(RUNNER_TYPE.eRT_1ST_BASE) || ForcedOut(RUNNER_TYPE.eRT_2ST_BASE);
+    }
+
+    /// <summary>A walk: the batter takes first base, and only those move up who have to make room.</summary>
+    public void UpdateRunnersFrom4Ball()
+    {
+        ResetOriginalRunnerState();
+        for (var type = RUNNER_TYPE.eRT_BATTER; GetRunner(type) is { } player; type++)
+        {
+            player.RUN_STATE = RunnerWays.StandingOn(BaseOf(type) + 1);
+        }
+
+        ClearAllBaseRunner();
+    }
+
+    /// <summary>After a walk everybody stands on the base to which he walked.</summary>
+    public void UpdateRunners4WalkEnd() => ForAll(static player =>
+    {
+        if (player.RUN_STATE.IsForward())
+        {
+            player.RUN_STATE = RunnerWays.StandingOn(player.RUN_STATE.Goal());
+        }
+    });
+
+    /// <summary>A ground-rule double gives everybody two bases.</summary>
+    public void UpdateRunnersFrom2Base()
+    {
+        for (var type = RUNNER_TYPE.eRT_BATTER; type < RUNNER_TYPE.eRT_MAX; type++)
+        {
+            GetRunner(type)?.Process2BAdvance(
+                RunnerWays.StandingOn((BASE_ROLE)Math.Min((int)BaseOf(type) + 2, (int)BASE_ROLE.eBR_HOME_BASE)));
+        }
+
+        ClearAllBaseRunner();
+    }
+
+    public void UpdateRunnersFromHomeRun() => ForAll(static player => player.ProcessHomeRunAdvance());
+
+    /// <summary>After a foul everybody is where he was; a foul bunt on two strikes puts the batter out.</summary>
+    public void RunnerFoulReset(bool bBatterOut)
+    {
+        if (GetRunner(RUNNER_TYPE.eRT_BATTER) is { } batter)
+        {
+            batter.RUN_STATE = RUNNER_STATE.eRRE_BATTER;
+            if (bBatterOut)
+            {
+                batter.ProcessOut(PLAYER_OUT_TYPE.ePOT_BUNT_OUT);
+            }
+        }
+
+        for (var type = RUNNER_TYPE.eRT_1ST_BASE; type < RUNNER_TYPE.eRT_MAX; type++)
+        {
+            GetRunner(type)?.RUN_STATE = StandingState(type);
+        }
+    }
+
+    /// <summary>An out that the umpire calls at the plate.</summary>
+    public void ProcessBatterOut(SI_RESULT eResult) =>
+        GetRunner(RUNNER_TYPE.eRT_BATTER)?.ProcessOut(PLAYER_OUT_TYPE.ePOT_BATTER, eResult);
+
+    // Those who stand on a base come first, so that nobody who was still running takes it from them.
+    private void MoveToSlots(bool running)
+    {
+        foreach (var player in RUNNER_LIST)
+        {
+            if (player is null || IsOut(player) || player.RUN_STATE.IsRunning() != running)
+            {
+                continue;
+            }
+
+            int slot = player.RUN_STATE == RUNNER_STATE.eRRE_BATTER ? 0 : (int)player.RUN_STATE.Goal() + 1;
+            if (slot < m_CalcList.Length && m_CalcList[slot] is null)
+            {
+                m_CalcList[slot] = player;
+                player.PLAYER_ROLE = SIPLAYER_ROLE.eSR_BATTER + slot;
+            }
+        }
+    }
+
+    private bool ForcedOut(RUNNER_TYPE type) =>
+        IsForceOutRunner(type) && GetRunner(type)?.RUN_STATE == RUNNER_STATE.eRRE_OUT_T_1B + (int)type;
+}

@@ -1,0 +1,125 @@
+namespace Longball.Game.MatchState;
+
+// Who bats next, and how men come onto the bases without a play.
+public sealed partial class TBAETeam
+{
+    /// <summary>The place of the current batter in the order; −1 before the first one.</summary>
+    public int BATTING_ORDER { get; private set; } = -1;
+
+    /// <summary>Lets the current batter bat again, once.</summary>
+    public BATTING_ORDER_STATUS BattingOrderStatus { get; set; }
+
+    public TBAEPlayer? CURR_BATTER => m_BatterLineupList.ElementAtOrDefault(BATTING_ORDER);
+
+    public void AddScore(int inning, int runs)
+    {
+        TEAM_DATA.AddScore(inning, runs);
+        TOTAL_SCORE += runs;
+    }
+
+    /// <summary>Brings the next batter to the plate.</summary>
+    public void CreateBatter(TBAETeam fieldingTeam)
+    {
+        NextBatter();
+        BattingOrderStatus = BATTING_ORDER_STATUS.eBOS_NEXT_BATTER;
+        BringToPlate(m_BatterLineupList[BATTING_ORDER], fieldingTeam);
+    }
+
+    /// <summary>Moves the order on, unless the same batter is to bat again.</summary>
+    public void NextBatter()
+    {
+        if (BattingOrderStatus == BATTING_ORDER_STATUS.eBOS_NEXT_BATTER)
+        {
+            BATTING_ORDER = After(BATTING_ORDER);
+        }
+    }
+
+    /// <summary>An extra inning begins with the last three batters of the order on the bases.</summary>
+    public void Set10InningBattingOrder()
+    {
+        for (int i = 0; i < 3; i++)
+        {
+            BATTING_ORDER = After(BATTING_ORDER);
+        }
+    }
+
+    /// <summary>The next three to bat.</summary>
+    public List<PlayerCard> GetNextBatterLineup()
+    {
+        int first = BattingOrderStatus == BATTING_ORDER_STATUS.eBOS_NEXT_BATTER ? After(BATTING_ORDER) : BATTING_ORDER;
+        return [.. Enumerable.Range(first, 3).Select(slot => m_BatterLineupList[slot % m_BatterLineupList.Length].PLAYER_CARD)];
+    }
+
+    /// <summary>The last batter before the current one who is not on base.</summary>
+    public TBAEPlayer FindPrevOrderPlayer()
+    {
+        int slot = BATTING_ORDER;
+        do
+        {
+            slot = slot <= 0 ? m_BatterLineupList.Length - 1 : slot - 1;
+        }
+        while (m_BatterLineupList[slot].PLAYER_ROLE is >= SIPLAYER_ROLE.eSR_1ST_RUNNER and <= SIPLAYER_ROLE.eSR_3ST_RUNNER);
+        return m_BatterLineupList[slot];
+    }
+
+    /// <summary>Puts a man on base, as a saved game or a training play asks.</summary>
+    public void CreateAndAddRunner(SIPLAYER_ROLE eRole, PITCHER_HAND ePHand)
+    {
+        TBAEPlayer runner = FindPrevOrderPlayer();
+        runner.PLAYER_ROLE = eRole;
+        BringToBase(runner, ePHand);
+    }
+
+    /// <summary>Puts a man on the base of his role, or takes off the one who is there.</summary>
+    public void CreateAndAddRunnerToggle(RUNNER_TYPE eRType, PITCHER_HAND ePHand)
+    {
+        if (ATTACK_RUNNER.IsExistRunner(eRType))
+        {
+            ATTACK_RUNNER.ForceRemoveRunner(eRType);
+        }
+        else
+        {
+            CreateAndAddRunner(SIPLAYER_ROLE.eSR_BATTER + (int)eRType, ePHand);
+        }
+    }
+
+    /// <summary>Stands a runner on the base of his role, without his bat, with his face to the base behind him.</summary>
+    public static void RePositionRunner(TBAEPlayer runner)
+    {
+        var place = BASE_ROLE.eBR_1BASE + (runner.PLAYER_ROLE - SIPLAYER_ROLE.eSR_1ST_RUNNER);
+        runner.POBJECT?.ActiveEquip(ATTACH_EQUIP.eAE_BAT, false);
+        runner.SetPosition(PlayRules.Of(place));
+        runner.LookAt(PlayRules.Of(place - 1));
+    }
+
+    /// <summary>Takes everybody who bats or runs off the field.</summary>
+    public void ClearAttackers()
+    {
+        ATTACK_RUNNER.ClearRunnerList();
+        Array.ForEach(m_BatterLineupList, static batter => batter.ClearData());
+        ClearDerbyBatter();
+    }
+
+    private void BringToPlate(TBAEPlayer batter, TBAETeam fieldingTeam)
+    {
+        batter.PLAYER_ROLE = SIPLAYER_ROLE.eSR_BATTER;
+        batter.RUN_STATE = RUNNER_STATE.eRRE_BATTER;
+        batter.CreateObject(fieldingTeam.PITCHER_HAND);
+        batter.DerbyBatterResetPosition();
+        batter.LookAt(s_mound);
+        batter.PLAYER_CARD.m_OpponentPitcherUID = fieldingTeam.CURR_PITCHER_PLAYER_CARD.TBL_CARD_ID;
+        ATTACK_RUNNER.AddRunner(RUNNER_TYPE.eRT_BATTER, batter);
+    }
+
+    private void BringToBase(TBAEPlayer runner, PITCHER_HAND pitcherHand)
+    {
+        runner.CreateObject(pitcherHand);
+        runner.ClearPrevActionData();
+        RePositionRunner(runner);
+        runner.PlayAnimation(PLAYER_MOTION_TYPE.ePMT_R_LEAD);
+        runner.PSTATUS = PLAYER_STATUS.ePS_RUNNER_BASE_WAIT;
+        ATTACK_RUNNER.AddRunner((RUNNER_TYPE)(runner.PLAYER_ROLE - SIPLAYER_ROLE.eSR_BATTER), runner);
+    }
+
+    private int After(int slot) => slot >= m_BatterLineupList.Length - 1 ? 0 : slot + 1;
+}

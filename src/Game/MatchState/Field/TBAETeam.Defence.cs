@@ -1,0 +1,45 @@
+namespace Longball.Game.MatchState;
+
+// The nine fielders taking the field.
+public sealed partial class TBAETeam
+{
+    // Where each one waits for the pitch, in the order of the roles.
+    private static readonly Vector3[] s_fieldingSpots =
+    [
+        new(0, 0, -1.5f), new(0, 0, BBMath.MoundDistance), new(17, 0, 25), new(9, 0, 40), new(-17, 0, 25), new(-9, 0, 40),
+        new(-30, 0, 78), new(0, 0, 92), new(30, 0, 78),
+    ];
+
+    public static Vector3 GetDefencePosition(SIPLAYER_ROLE eRole) => s_fieldingSpots[(int)eRole];
+
+    /// <summary>Gives each fielder his role, his body and his place.</summary>
+    public void Initialize4Defense()
+    {
+        for (var role = SIPLAYER_ROLE.eSR_CATCHER; role <= SIPLAYER_ROLE.eSR_RFMAN; role++)
+        {
+            TakeTheField(m_DefenderLineupList[(int)role], role);
+        }
+    }
+
+    /// <summary>Back to their places for the next pitch.</summary>
+    public void ResetDefensePosition() => Array.ForEach(m_DefenderLineupList, TakePlace);
+
+    public void ClearDefenders() => Array.ForEach(m_DefenderLineupList, static fielder => fielder.ClearData());
+
+    public void BuildMotionList(bool bAttack) =>
+        Array.ForEach(bAttack ? m_BatterLineupList : m_DefenderLineupList, player => player.BuildMotionList(bAttack));
+
+    private static void TakePlace(TBAEPlayer fielder)
+    {
+        fielder.SetPosition(GetDefencePosition(fielder.PLAYER_ROLE));
+        fielder.LookAt(Vector3.Zero);
+    }
+
+    private void TakeTheField(TBAEPlayer fielder, SIPLAYER_ROLE role)
+    {
+        fielder.PLAYER_ROLE = role;
+        fielder.CreateObject(PITCHER_HAND);
+        BindActionPlayer(fielder);
+        TakePlace(fielder);
+    }
+}

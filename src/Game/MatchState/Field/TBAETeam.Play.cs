@@ -1,0 +1,109 @@
+namespace Longball.Game.MatchState;
+
+// What a side of nine knows of the play in progress.
+public sealed partial class TBAETeam
+{
+    private const uint StandardFormation = 100001;
+
+    // The fielder whom the search has chosen, and how he gets the ball.
+    private FElement m_CalcResult = new();
+
+    /// <summary>The batter and the runners, while this side bats.</summary>
+    public TBAERunnerManager ATTACK_RUNNER { get; }
+
+    /// <summary>Who covers which base, while this side fields.</summary>
+    public TBAEBasePlayerManager BASE_MANAGER { get; } = new();
+
+    public uint FORMATION { get; private set; } = StandardFormation;
+
+    public BALL_RESULT BallResult { get; set; }
+
+    public DTEAM_RESULT DR_RESULT { get; set; }
+
+    public CATCH_RANGE_TYPE CATCH_RTYPE { get; set; }
+
+    public E_PICK_OFF_TYPE PICKOFF_TYPE { get; set; }
+
+    public bool IsPickOff => PICKOFF_TYPE != E_PICK_OFF_TYPE.ePOT_NONE;
+
+    public DEFENCE_THROW_EVENT DTHROW_EVENT { get; set; }
+
+    public ATTACK_RUNNER_EVENT ARUN_EVENT { get; set; }
+
+    /// <summary>The fielder to whom the last ball went.</summary>
+    public TBAEPlayer? LAST_RECVPLAYER { get; set; }
+
+    public TBAEPlayer? LAST_THROWPLAYER { get; set; }
+
+    /// <summary>Who held the ball when the play was over.</summary>
+    public TBAEPlayer? TURN_END_PALYER { get; set; }
+
+    public TBAEPlayer? CatchPlayer => m_CalcResult.tPlayer;
+
+    /// <summary>Where he meets the ball.</summary>
+    public Vector3 CatchPosition => m_CalcResult.v3ResultPos;
+
+    public Vector3 HitPos => m_CalcResult.v3HitPos;
+
+    public AI_COMMAND AICOMMAND => m_CalcResult.eAICommand;
+
+    /// <summary>Where the ball is when he meets it.</summary>
+    public Vector3 BALL_CATCH_POS => m_CalcResult.v3BallPos;
+
+    public float BALL_CATCH_Y => m_CalcResult.v3BallPos.Y;
+
+    /// <summary>On the game clock, as the next one is.</summary>
+    public float PLAYER_REACHTIME => m_CalcResult.fPlayerReachTime;
+
+    /// <summary>When he has the ball: he may have to wait for it, or run after it.</summary>
+    public float BallCatchTime => AICOMMAND is AI_COMMAND.eAC_NONE or AI_COMMAND.eAC_POSITION_TRACE
+        ? m_CalcResult.fPlayerReachTime
+        : m_CalcResult.fBallReachTime;
+
+    public void SetBallCatchPos(Vector3 place) => m_CalcResult.v3BallPos = place;
+
+    public void SetFlyBallCatchResult() => BallResult = BALL_RESULT.eBR_FLY_CATCH_RESULT;
+
+    /// <summary>Before each pitch.</summary>
+    public void ClearAICommand()
+    {
+        m_CalcResult.eAICommand = AI_COMMAND.eAC_NONE;
+        DTHROW_EVENT = DEFENCE_THROW_EVENT.eDTE_NONE;
+    }
+
+    public void ClearResult()
+    {
+        DTHROW_EVENT = DEFENCE_THROW_EVENT.eDTE_NONE;
+        DR_RESULT = DTEAM_RESULT.eDR_NORMAL;
+        BallResult = BALL_RESULT.eBR_NONE;
+        LAST_RECVPLAYER = null;
+        LAST_THROWPLAYER = null;
+        TURN_END_PALYER = null;
+        m_CalcResult = new();
+        BASE_MANAGER.ClearBasePlayer();
+    }
+
+    /// <summary>Readies the fielding side for a play in one of its formations.</summary>
+    public void PrepareDefence(uint formation)
+    {
+        ClearResult();
+        FORMATION = formation;
+    }
+
+    /// <summary>Between two plays, for either side.</summary>
+    public void ClearPrevData()
+    {
+        BallResult = BALL_RESULT.eBR_NONE;
+        CATCH_RTYPE = CATCH_RANGE_TYPE.eCRT_NONE;
+        DR_RESULT = DTEAM_RESULT.eDR_NORMAL;
+        PICKOFF_TYPE = E_PICK_OFF_TYPE.ePOT_NONE;
+        if (IS_ATTACK_TEAM)
+        {
+            ATTACK_RUNNER.ClearPrevData();
+            return;
+        }
+
+        BASE_MANAGER.ClearBasePlayer();
+        Array.ForEach(m_DefenderLineupList, static fielder => fielder.ClearPrevActionData());
+    }
+}

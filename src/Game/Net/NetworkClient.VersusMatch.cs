@@ -1,0 +1,50 @@
+namespace Longball.Game.Net;
+
+// What a match between two people tells the server. Each is false, and nothing is sent, while there is no line.
+public sealed partial class NetworkClient
+{
+    private static int MatchUid => (int)Versus.MATCH_UID;
+
+    public bool REQ_BSERVER_VSPLAY_LOAD_READY() => Send(new R_BSERVER_VSPLAY_LOAD_READY(MatchUid));
+
+    public bool REQ_BSERVER_VSPLAY_MATCH_AWAY_START() => Send(new R_BSERVER_VSPLAY_MATCH_AWAY_START(MatchUid));
+
+    public bool REQ_BSERVER_VSPLAY_MATCH_THROW_START(PitchBlock pitch) =>
+        Send(new R_BSERVER_VSPLAY_MATCH_THROW_START(MatchUid, pitch));
+
+    public bool REQ_BSERVER_VSPLAY_MATCH_THROW_END() => Send(new R_BSERVER_VSPLAY_MATCH_THROW_END(MatchUid));
+
+    public bool REQ_BSERVER_VSPLAY_MATCH_AHUTSWING(MissBlock miss) => Send(new R_BSERVER_VSPLAY_MATCH_AHUTSWING(MatchUid, miss));
+
+    public bool REQ_BSERVER_VSPLAY_MATCH_AHIT(HitBlock hit, byte swingMode) =>
+        Send(new R_BSERVER_VSPLAY_MATCH_AHIT(MatchUid, hit, Clock.Delta, swingMode));
+
+    public bool NOTIFY_BSERVER_MATCH_LOST_RECOVER_STATE(TMATCHPLAYER_STATE state, int total) =>
+        Send(new N_BSERVER_MATCH_LOST_RECOVER_STATE(MatchUid, (int)state, total));
+
+    /// <summary>Also for a match against the computer.</summary>
+    public bool REQ_BSERVER_VSPLAY_GAME_GIVEUP() => Send(new R_BSERVER_VSPLAY_GAME_GIVEUP());
+
+    // The nine-player match's ways to the same. Today's server has no answer to them.
+    public bool REQ_BSERVER_MATCH_JOIN_CREATE() => Send(new R_BSERVER_MATCH_JOIN_CREATE());
+
+    public bool REQ_BSERVER_MATCH_ERROR(int errorType, int returnType) => Send(new R_BSERVER_MATCH_ERROR(errorType, returnType));
+
+    public bool REQ_BSERVER_RTPLAY_LOAD_READY() => Send(new R_BSERVER_RTPLAY_LOAD_READY(MatchUid));
+
+    public bool REQ_BSERVER_RTPLAY_QUICK_MATCH_GAME_GIVEUP(int myScore, int targetScore) =>
+        Send(new R_BSERVER_RTPLAY_QUICK_GAME_GIVEUP(myScore, targetScore));
+
+    public bool REQ_BSERVER_RTPLAY_DIRECTOR_UID_LOST() => Send(default(R_BSERVER_RTPLAY_DIRECTOR_UID_LOST));
+
+    /// <summary>A server that echoes this takes packets as they are meant.</summary>
+    public bool REQ_BSERVER_SAMPLE() => Send(new R_BSERVER_SAMPLE([.. Enumerable.Range(0, 10).Select(i => (byte)i)]));
+
+    private void ANS_BSERVER_MATCH_JOIN_CREATE()
+    {
+        if (Read<A_BSERVER_MATCH_JOIN_CREATE>().Result is > 1 and byte result)
+        {
+            ShowGameText(Texts.MatchFellThrough, code: result);
+        }
+    }
+}

@@ -1,0 +1,45 @@
+namespace Longball.Game.Net;
+
+// What two people's games tell each other through the server during a match. R_ goes to it; N_ comes to both, D_ to the other.
+
+/// <summary>The pitch that the pitching side has chosen, and where it is aimed in the plane of the strike zone.</summary>
+public readonly record struct PitchBlock(float AimX, float AimY, int BallType, int BallTypeId, byte Release);
+
+/// <summary>A swing that missed: where the bat was, and the motion that showed it.</summary>
+public readonly record struct MissBlock(float ContactX, float ContactY, int Motion, byte SwingMode);
+
+/// <summary>A batted ball: where it was met, its launch angles upward and sideways, and the force it left with.</summary>
+public readonly record struct HitBlock(
+    float X, float Y, float Z, float LaunchAngle, float SideAngle, float Power, float ForceX, float ForceY, float ForceZ);
+
+/// <summary>This side has loaded the match. The notice comes when both have.</summary>
+[Packet] public readonly record struct R_BSERVER_VSPLAY_LOAD_READY(int MatchUid);
+[Packet] public readonly record struct N_BSERVER_VSPLAY_MATCH_START(byte Unused);
+
+/// <summary>This side has seen the players enter. The notice comes when both have.</summary>
+[Packet] public readonly record struct R_BSERVER_VSPLAY_MATCH_AWAY_START(int MatchUid);
+[Packet] public readonly record struct N_BSERVER_VSPLAY_MATCH_AWAY_START(byte Unused);
+
+/// <summary>This side is ready for the pitch. The notice comes when both are, and has the pitching side's choice.</summary>
+[Packet] public readonly record struct R_BSERVER_VSPLAY_MATCH_THROW_START(int MatchUid, PitchBlock Pitch);
+[Packet] public readonly record struct N_BSERVER_VSPLAY_MATCH_THROW_START(PitchBlock Pitch);
+
+/// <summary>The pitch is over, and was not hit.</summary>
+[Packet] public readonly record struct R_BSERVER_VSPLAY_MATCH_THROW_END(int MatchUid);
+[Packet] public readonly record struct D_BSERVER_VSPLAY_MATCH_THROW_END(byte Unused);
+
+/// <summary>The batter has swung and missed.</summary>
+[Packet] public readonly record struct R_BSERVER_VSPLAY_MATCH_AHUTSWING(int MatchUid, MissBlock Miss);
+[Packet] public readonly record struct D_BSERVER_VSPLAY_MATCH_AHUTSWING(MissBlock Miss);
+
+/// <summary>The batter has hit the ball.</summary>
+[Packet] public readonly record struct R_BSERVER_VSPLAY_MATCH_AHIT(int MatchUid, HitBlock Hit, float FrameTime, byte SwingMode);
+[Packet] public readonly record struct D_BSERVER_VSPLAY_MATCH_AHIT(HitBlock Hit, byte SwingMode);
+
+/// <summary>How the batting side goes on after a pitch, and the total of its half so far. The other side follows.</summary>
+[Packet] public readonly record struct N_BSERVER_MATCH_LOST_RECOVER_STATE(int MatchUid, int State, int Total);
+[Packet] public readonly record struct D_BSERVER_MATCH_LOST_RECOVER_STATE(int State, int Total);
+
+/// <summary>The opponent has gone or given up. This side has won, and stands there now.</summary>
+[Packet] public readonly record struct E_BSERVER_VSPLAY_MATCH_LEAVE(StandingBlock Standing);
+[Packet] public readonly record struct D_BSERVER_VSPLAY_GAME_GIVEUP(StandingBlock Standing);

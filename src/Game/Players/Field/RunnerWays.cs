@@ -1,0 +1,42 @@
+namespace Longball.Game.Players;
+
+/// <summary>
+/// What a runner's state says of his way. For each base the states come in threes: running to it, going back to it, and on it.
+/// </summary>
+public static class RunnerWays
+{
+    /// <summary>The base he stands on, runs to or goes back to; the batter's is first base.</summary>
+    public static BASE_ROLE Goal(this RUNNER_STATE state) => state switch
+    {
+        RUNNER_STATE.eRRE_BATTER => BASE_ROLE.eBR_1BASE,
+        >= RUNNER_STATE.eRRE_TO_1B and < RUNNER_STATE.eRRE_TO_HOME =>
+            (BASE_ROLE)((state - RUNNER_STATE.eRRE_TO_1B) / 3),
+        RUNNER_STATE.eRRE_TO_HOME or RUNNER_STATE.eRRE_HOME or RUNNER_STATE.eRRE_HOME_GET_POINT => BASE_ROLE.eBR_HOME_BASE,
+        _ => BASE_ROLE.eBR_NONE,
+    };
+
+    public static bool IsForward(this RUNNER_STATE state) => state
+        is RUNNER_STATE.eRRE_TO_1B or RUNNER_STATE.eRRE_TO_2B or RUNNER_STATE.eRRE_TO_3B or RUNNER_STATE.eRRE_TO_HOME;
+
+    public static bool IsGoingBack(this RUNNER_STATE state) => state
+        is RUNNER_STATE.eRRE_BACK_TO_1B or RUNNER_STATE.eRRE_BACK_TO_2B or RUNNER_STATE.eRRE_BACK_TO_3B;
+
+    public static bool IsRunning(this RUNNER_STATE state) => state.IsForward() || state.IsGoingBack();
+
+    public static RUNNER_STATE RunningTo(BASE_ROLE goal) => RUNNER_STATE.eRRE_TO_1B + 3 * (int)goal;
+
+    public static RUNNER_STATE GoingBackTo(BASE_ROLE goal) => RUNNER_STATE.eRRE_BACK_TO_1B + 3 * (int)goal;
+
+    public static RUNNER_STATE StandingOn(BASE_ROLE place) =>
+        place == BASE_ROLE.eBR_HOME_BASE ? RUNNER_STATE.eRRE_HOME : RUNNER_STATE.eRRE_1B + 3 * (int)place;
+
+    /// <summary>What a runner in that state becomes when he is put out. Who is out or home already stays what he is.</summary>
+    public static RUNNER_STATE PutOut(this RUNNER_STATE state) => state switch
+    {
+        RUNNER_STATE.eRRE_BATTER => RUNNER_STATE.eRRE_OUT_BATTER,
+        RUNNER_STATE.eRRE_TO_HOME or RUNNER_STATE.eRRE_HOME => RUNNER_STATE.eRRE_OUT_HOME,
+        >= RUNNER_STATE.eRRE_TO_1B and < RUNNER_STATE.eRRE_TO_HOME =>
+            (state.IsGoingBack() ? RUNNER_STATE.eRRE_OUT_B_1B : RUNNER_STATE.eRRE_OUT_T_1B) + (int)state.Goal(),
+        _ => state,
+    };
+}

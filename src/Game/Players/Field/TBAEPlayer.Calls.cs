@@ -1,0 +1,91 @@
+namespace Longball.Game.Players;
+
+// The calls on a runner, and the ways on which nobody can put him out.
+public sealed partial class TBAEPlayer
+{
+    private static TBAEPlayInfo PlayInfo => KOV.TMATCH_MANAGER.GetCurrMatchPlayInfo()!;
+
+    private static TBAERunnerManager Runners => PlayInfo.ATTACK_TEAM.ATTACK_RUNNER;
+
+    /// <summary>Gives up his base for the next one. False when he is not on the bases.</summary>
+    public bool ProcessAdvance()
+    {
+        if (RUN_STATE is not (>= RUNNER_STATE.eRRE_TO_1B and <= RUNNER_STATE.eRRE_TO_HOME))
+        {
+            return false;
+        }
+
+        BASE_ROLE left = RUN_STATE.IsForward() ? RUN_STATE.Goal() - 1 : RUN_STATE.Goal();
+        if (!RUN_STATE.IsGoingBack() && left != BASE_ROLE.eBR_NONE)
+        {
+            Runners.ClearBaseRunner((RUNNER_TYPE)(left + 1));
+            RUN_STATE = RunnerWays.RunningTo(left + 1);
+        }
+
+        return true;
+    }
+
+    /// <param name="eResult">How the umpire called the batter out; none for an out made in the field.</param>
+    public void ProcessOut(PLAYER_OUT_TYPE eOutType, SI_RESULT eResult = SI_RESULT.eSI_NONE)
+    {
+        PLAYER_ROLE = SIPLAYER_ROLE.eSR_OUTER;
+        Runners.ClearBaseRunner(this);
+        RUN_STATE = RUN_STATE.PutOut();
+        TBA_PLAYER?.ProcessOutMotion();
+        PlayInfo.AddOutCount();
+        PlayInfo.CalcLastPlayer(this, eOutType, RUN_STATE);
+        switch (RUN_STATE)
+        {
+            case RUNNER_STATE.eRRE_OUT_BATTER or RUNNER_STATE.eRRE_OUT_T_1B or RUNNER_STATE.eRRE_OUT_B_1B:
+                Raise(PLAY_EVENT.ePE_UPIRE_1BASE_OUT);
+                if (eOutType == PLAYER_OUT_TYPE.ePOT_FLY_BALL)
+                {
+                    Raise(PLAY_EVENT.ePE_TBA_FLYBALL_CATCH);
+                }
+
+                break;
+            case RUNNER_STATE.eRRE_OUT_T_2B or RUNNER_STATE.eRRE_OUT_B_2B:
+                Raise(PLAY_EVENT.ePE_UPIRE_2BASE_OUT);
+                break;
+            case RUNNER_STATE.eRRE_OUT_T_3B or RUNNER_STATE.eRRE_OUT_B_3B:
+                Raise(PLAY_EVENT.ePE_UPIRE_3BASE_OUT);
+                break;
+            case RUNNER_STATE.eRRE_OUT_HOME:
+                Raise(PLAY_EVENT.ePE_UPIRE_HOME_OUT);
+                break;
+        }
+
+        if (eResult == SI_RESULT.eSI_NONE)
+        {
+            Raise(PLAY_EVENT.ePE_TBA_BASE_OUT, this);
+        }
+    }
+
+    public void ProcessSafe()
+    {
+        if (RUN_STATE is not (RUNNER_STATE.eRRE_1B or RUNNER_STATE.eRRE_2B or RUNNER_STATE.eRRE_3B or RUNNER_STATE.eRRE_HOME))
+        {
+            Log.Error($" ProcessSafe, m_eRunnerState = {RUN_STATE}");
+        }
+
+        Raise(PLAY_EVENT.ePE_TBA_BASE_SAFE, this);
+    }
+
+    /// <summary>A run that the home run has already won; what remains is the trot.</summary>
+    public void ProcessHomeRunAdvance() => RUN_STATE = RUNNER_STATE.eRRE_HOME;
+
+    /// <summary>Puts him on the base that a ground-rule double gives him.</summary>
+    public void Process2BAdvance(RUNNER_STATE eState)
+    {
+        RUN_STATE = eState;
+        NCommand = NOTIFY_COMMAND.eNC_NONE;
+        R_ADVANCE = RUNNER_ADVANCE_TYPE.eRAT_NONE;
+        SetPosition(PlayRules.Of(eState.Goal()));
+        LookAt(Vector3.Zero);
+        PlayAnimation(PLAYER_MOTION_TYPE.ePMT_R_WAIT);
+        ClearAllStatus();
+    }
+
+    private static void Raise(PLAY_EVENT playEvent, object? subject = null) =>
+        KOV.TPLAY_MANAGER?.OnPlayEvent(playEvent, subject);
+}

@@ -1,0 +1,205 @@
+namespace Longball.Server;
+
+/// <summary>The battle channel: finding an opponent, the entry to a match, and what its result is worth.</summary>
+internal static class Versus
+{
+    private const E_GAME_MODE WithComputer = E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_VSBATTLE_AI;
+    private const E_GAME_MODE WithPerson = E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_VSBATTLE;
+    private const int ShortestSeconds = 30;
+
+    /// <summary>Points by which the next ace is weaker after two defeats.</summary>
+    private const int Comfort = 3;
+
+    [BeforeLogin]
+    public static A_BSERVER_LOGIN LogIn(Call call, R_BSERVER_LOGIN request)
+    {
+        Forfeit(call, Logins.Enter(call, request.Name, request.Key));
+        return new(0);
+    }
+
+    public static A_BSERVER_GAME_BASEINFO BaseInfo(Call call, R_BSERVER_GAME_BASEINFO request)
+    {
+        Account player = call.Player;
+        Refusal.Unless(request.TeamKey == player.UserIndex);
+        call.Pushes.Add(new N_BSERVER_GAME_PLAYINFO());
+        return new(
+            player.UserIndex, player.UserIndex, player.TeamTableId, player.TeamName, player.TeamLevel, player.Trophies,
+            player.Nation, player.Ace.TableId, player.Streak);
+    }
+
+    public static A_BSERVER_QUICK_MATCH_JOIN_CREATE Search(Call call, R_BSERVER_QUICK_MATCH_JOIN_CREATE request)
+    {
+        (byte result, int uid) = Search(call, request.Level);
+        return new(result, uid);
+    }
+
+    public static A_BSERVER_VSPLAY_MATCH_LEAVE_AND_JOIN SearchAgain(Call call, R_BSERVER_VSPLAY_MATCH_LEAVE_AND_JOIN request)
+    {
+        (byte result, int uid) = Search(call, request.Level);
+        return new(result, uid);
+    }
+
+    public static A_BSERVER_QUICK_MATCH_LEAVE Leave(Call call, R_BSERVER_QUICK_MATCH_LEAVE request)
+    {
+        Refusal.Unless(!call.Arena.IsPlaying(call.UserIndex), VersusResult.AlreadyPaired);
+        call.Player.Fixture = null;
+        call.Saved += () => call.Arena.Leave(call.UserIndex);
+        return new(0);
+    }
+
+    public static A_BSERVER_CHANGE_QUICK_AI_MATCH FindRival(Call call, R_BSERVER_CHANGE_QUICK_AI_MATCH request)
+    {
+        Account player = call.Player;
+        Refusal.Unless(!call.Arena.IsPlaying(player.UserIndex), VersusResult.PersonFound);
+        Fixture fixture = Refusal.UnlessFound(player.Fixture);
+        Refusal.Unless(fixture.MatchUid == request.MatchUid && fixture is { HasOpponent: false, IsRematch: false });
+        player.Fixture = fixture with { HasOpponent = true };
+        call.Saved += () => call.Arena.StopWaiting(player.UserIndex);
+        Account rival = Rivals.Opponent(call, player.Ace.Strength - (player.Defeats < 2 ? 0 : Comfort));
+        return new(
+            0, rival.Trophies, rival.Streak, NationBuffId: 0, WorldBuffId: 0, Boosters: new int[3],
+            Blocks.Lineup(call.Tables, rival));
+    }
+
+    /// <summary>
+    /// Two people have paid when they met, and only hear what they have left. So does who asks again because he has lost the answer.
+    /// </summary>
+    public static A_BSERVER_VSPLAY_AI_GAME_START Enter(Call call, R_BSERVER_VSPLAY_AI_GAME_START request)
+    {
+        Account player = call.Player;
+        if (player.Game?.MatchUid != request.MatchUid)
+        {
+            Fixture fixture = Refusal.UnlessFound(player.Fixture);
+            Refusal.Unless(fixture.MatchUid == request.MatchUid && fixture is { HasOpponent: true, IsRematch: false });
+            Leagues.Pay(call, player, WithComputer, fixture);
+        }
+
+        return new(0, player.Wallet.Gold, player.Wallet.TicketsAt(call.Now));
+    }
+
+    public static A_BSERVER_VSPLAY_AI_REMATCH_REQUEST EnterRematch(Call call, R_BSERVER_VSPLAY_AI_REMATCH_REQUEST request)
+    {
+        Account player = call.Player;
+        Fixture fixture = Refusal.UnlessFound(player.Fixture);
+        Refusal.Unless(fixture.IsRematch);
+        Leagues.Pay(call, player, WithComputer, fixture);
+        return new(0, player.Wallet.Gold, player.Wallet.TicketsAt(call.Now));
+    }
+
+    [GameReport]
+    public static A_BSERVER_VSPLAY_AI_GAME_END End(Call call, R_BSERVER_VSPLAY_AI_GAME_END report)
+    {
+        Account player = call.Player;
+        OpenGame game = Refusal.UnlessFound(player.Game);
+        var outcome = (GAME_RESULT_TYPE)report.Outcome;
+        Refusal.Unless(game.MatchUid == report.MatchUid && game.Mode == (E_GAME_MODE)report.GameMode);
+        if (game.Mode == WithComputer)
+        {
+            Refusal.Unless(
+                report is { MyScore: >= 0, OtherScore: >= 0 } && outcome == Leagues.OutcomeOf(report.MyScore, report.OtherScore));
+            Refusal.Unless((call.Now - game.StartedAt).TotalSeconds >= ShortestSeconds);
+            Leagues.Settle(call, player, game.StageUid, outcome);
+            player.Fixture = game.IsRematch ? null : new(game.MatchUid, game.StageUid, HasOpponent: true, IsRematch: true);
+        }
+
+        Refusal.Unless(game.Mode == WithComputer || game.IsSettled, Refusal.Unavailable);
+        Leagues.Tally(call, report.Achievements);
+        player.Game = null;
+        return new(0, Leagues.Standing(player));
+    }
+
+    [GameReport]
+    public static A_BSERVER_VSPLAY_GAME_GIVEUP GiveUp(Call call, R_BSERVER_VSPLAY_GAME_GIVEUP request)
+    {
+        Account player = call.Player;
+        Refusal.Unless(player.Game is { IsVersus: true });
+        if (call.Arena.Find(player.UserIndex) is { IsOver: false } contest)
+        {
+            contest.Leave(player.UserIndex, givesUp: true);
+            Settle(call, contest);
+        }
+
+        Forfeit(call, player);
+        player.Game = null;
+        return new(0, Leagues.Standing(player));
+    }
+
+    /// <summary>
+    /// An open match against the computer that its player does not come back to is lost, or closing the window would undo every
+    /// defeat. One between people is settled when somebody leaves; if it is still open, the server has stopped, and pays it back.
+    /// </summary>
+    public static void Forfeit(Call call, Account player)
+    {
+        if (player.Game is not { IsVersus: true, IsSettled: false } game)
+        {
+            return;
+        }
+
+        if (game.Mode == WithComputer)
+        {
+            Leagues.Settle(call, player, game.StageUid, GAME_RESULT_TYPE.eGRT_LOSE, isPlayed: false);
+            player.Game = null;
+        }
+        else if (call.Arena.Find(player.UserIndex) is null)
+        {
+            Games.Return(call, player, game);
+            player.Game = null;
+        }
+    }
+
+    /// <summary>Pays both sides of a match between people, and tells who is left alone.</summary>
+    public static void Settle(Call call, Contest contest)
+    {
+        foreach (int userIndex in contest.Players)
+        {
+            if (call.Accounts.Find(userIndex) is { } player && player.Game?.MatchUid == contest.MatchUid)
+            {
+                Leagues.Settle(call, player, contest.League, contest.ResultOf(userIndex), isPlayed: !contest.HasLeft(userIndex));
+                player.Game = player.Game with { IsSettled = true };
+                if (contest.TellOfLeaving(userIndex, Leagues.Standing(player)) is { } farewell)
+                {
+                    call.Told.Add((userIndex, farewell));
+                }
+            }
+        }
+
+        call.Saved += () => contest.IsSettled = true;
+    }
+
+    /// <summary>Whoever waits longest in this league is the opponent. Otherwise a match is opened and waits for one.</summary>
+    private static (byte Result, int MatchUid) Search(Call call, int league)
+    {
+        Account player = call.Player;
+        byte refusal = Leagues.CheckEntry(call, player, league);
+        Refusal.Unless(refusal == 0, refusal);
+        Refusal.Unless(!call.Arena.IsPlaying(player.UserIndex));
+        Account? host = call.Arena.WaitingIn(league).Where(index => index != player.UserIndex).Select(call.Accounts.Find)
+            .FirstOrDefault(other => other?.Fixture is not null && Leagues.CheckEntry(call, other, league) == 0);
+        if (host is not null)
+        {
+            return (VersusResult.Joined, Pair(call, host, league));
+        }
+
+        player.Fixture = new(call.Random.Next(1, int.MaxValue), league);
+        call.Saved += () => call.Arena.Wait(player.UserIndex, league);
+        return (0, player.Fixture.MatchUid);
+    }
+
+    /// <summary>Both pay at once. Chance says who bats first.</summary>
+    private static int Pair(Call call, Account host, int league)
+    {
+        Account guest = call.Player;
+        var fixture = new Fixture(host.Fixture!.MatchUid, league);
+        (Account away, Account home) = call.Random.Next(2) == 0 ? (guest, host) : (host, guest);
+        Leagues.Pay(call, away, WithPerson, fixture);
+        Leagues.Pay(call, home, WithPerson, fixture);
+        call.Saved +=
+            () => call.Arena.Open(new(fixture.MatchUid, league, away.UserIndex, home.UserIndex, call.Now));
+        call.Pushes.Add(Introduce(host));
+        call.Told.Add((host.UserIndex, Introduce(guest)));
+        return fixture.MatchUid;
+
+        E_BSERVER_MATCH_JOIN Introduce(Account other) => new(
+            0, away.UserIndex, home.UserIndex, other.Trophies, other.Streak, Blocks.Lineup(call.Tables, other));
+    }
+}

@@ -1,0 +1,165 @@
+namespace Longball.Game.Tests;
+
+/// <summary>Where fielders meet a ball, and how long their throws take.</summary>
+public sealed class FieldingTests : FieldTest
+{
+    private static readonly Vector3 s_thirdBase = new(-17, 0, 25);
+    private static readonly Vector3 s_firstBase = new(17, 0, 25);
+
+    [Theory]
+    [InlineData(250, -5, -30)]    // a grounder past third
+    [InlineData(250, 10, -44)]    // a line drive down the line
+    [InlineData(200, 5, 20)]      // to the other side
+    public void AFielderMeetsABallWhereItPassesNearestToHim(float force, float elevation, float direction)
+    {
+        BBHitBall ball = new RoundPark().Hit(force, elevation, direction);
+
+        Assert.True(BBMath.GetNearestPosition(ball, s_thirdBase, out Vector3 meeting, out float time));
+
+        Near.Equal(meeting, BBMath.Flat(ball.GetPosition(time)));
+        float nearest = Enumerable.Range(0, 400).Min(tick => FromThird(ball.GetPosition(tick * ball.BLiveTime / 400)));
+        Assert.Equal(nearest, FromThird(meeting), 0.05f);
+
+        static float FromThird(Vector3 point) => Vector3.Distance(s_thirdBase, BBMath.Flat(point));
+    }
+
+    [Fact]
+    public void ADribblerDoesNotReachTheOutfield()
+    {
+        BBHitBall ball = new RoundPark().Hit(60, -20, 45);
+
+        Assert.False(BBMath.GetNearestPosition(ball, new(30, 0, 78), out Vector3 meeting, out _));
+        Assert.Equal(meeting.X, meeting.Z, 0.01f);
+        Near.Equal(-Vector3.One, BBMath.GetFirstNearestPosition(ball, new(30, 0, 78), out float time));
+        Assert.Equal(0, time);
+    }
+
+    [Fact]
+    public void AThrowArrivesWhenItWasSaidTo()
+    {
+        Vector3 hand = new(-9, 1.7f, 40);
+        float distance = BBMath.Flat(s_firstBase - hand).Length();
+        float force = BBMath.ConvertForce(300);
+        float elevation = BBMath.CalcThrowAngle(hand, s_firstBase with { Y = 1.5f }, force, 30);
+
+        Assert.True(Balls.CalcTBallReachTime2(s_firstBase - BBMath.Flat(hand), hand, elevation, force, distance, out float time));
+        Assert.False(Balls.CalcTBallReachTime2(Vector3.UnitX, hand, elevation, force, 300, out _));
+        Assert.True(Balls.CalcBBallReachDist(Vector3.UnitX, hand, elevation, force, distance));
+
+        BBThrowBallObject ball = Balls.CreateThrowBall(null);
+        (ball.BBall.BHitPos, ball.BBall.BForce, ball.BBall.BLHDegree) = (hand, force, elevation);
+        ball.BBall.BLRDegree = BBMath.XZAngle360(hand, s_firstBase);
+        ball.BuildBall(bApplyVornStandard: true, BBMath.BALL_RATE, BALL_UPDATE_TYPE.e_BUT_TBAPLAYER);
+        Play(1);
+        Assert.Equal(0, ball.BActionTime);
+        ball.ForceUpdate(time);
+
+        Near.Equal(s_firstBase, BBMath.Flat(ball.Transform.Position));
+        Assert.InRange(ball.Transform.Position.Y, 1, 2);
+
+        // The height that a receiver waits for, on the same clock.
+        Vector3 atKnee = ball.BBall.GetFirstReachYPosition(0.5f, out float kneeTime);
+        Assert.Equal(0.5f, atKnee.Y, 0.001f);
+        Near.Equal(atKnee, ball.GetPosition(kneeTime));
+        Assert.True(ball.BBall.CalcBoundIndex(kneeTime, out int bound) && bound == 0);
+        Assert.False(ball.BBall.CalcBoundIndex(60, out _));
+    }
+
+    [Fact]
+    public void AFastPitchStretchesARateAndNoneMovesAnEvenOne()
+    {
+        int fastball = Pitcher.GetPitcherPitchType(PLAYER_PITCH.eP_PITCH1_4SEAM);
+
+        Assert.Equal(1, BBMath.CalcPitcherRate(Pitcher, fastball, 1));
+        Assert.InRange(BBMath.CalcPitcherRate(Pitcher, fastball, 0.5f), 0.2f, 0.49f);
+        Assert.Equal(1.5f, BBMath.CalcPitcherRate(Pitcher, 0, 1.5f));
+    }
+
+    [Fact]
+    public void APathAnswersWhatIsAskedOfIt()
+    {
+        BBHitBall ball = RoundPark.Fenced.Hit(250, -5);
+        ball.CREATE_TIME_4SIMUL = 3000;
+        float rolling = ball.GetRollItem(0).BStartTime + 0.5f;
+
+        Assert.Equal(ball.GetPosition(1.25f), ball.GetPositionAtTick(4250));
+        Assert.True(ball.CalcRollIndex(rolling, out int roll) && roll == 0);
+        Assert.False(ball.CheckOverFence(out _) || ball.CalcFenseImpactPosition(out _));
+        Assert.True(RoundPark.Fenced.Hit(350, 30).CheckOverFence(out int over) && over == 0);
+
+        BBHitBallBound arc = ball.GetBoundItem(1);
+        Vector3 top = arc.CalcBoundMaxY(out float rise);
+        Assert.Equal(0, arc.GetTangentialVelocity(rise).Y, 0.001f);
+        Assert.Equal(2, arc.GetQECalc(top.Y - 0.1f, out float up, out float down));
+        Assert.Equal(rise, (up + down) / 2, 0.001f);
+        Assert.True(arc.GetXPositionForAGivenZ(top.Z, out float x));
+        Assert.Equal(top.X, x, 0.001f);
+        Assert.False(arc.GetZPositionForAGivenX(5, out _));
+        Assert.Equal(arc.CalcImpactDistance(), arc.GetDistance(arc.Duration), 0.001f);
+
+        BBHitBallRoll slowing = ball.GetRollItem(0);
+        float stop = slowing.GetTimeAtSpeed(0);
+        Assert.Equal(slowing.Duration, stop, 0.001f);
+        Assert.Equal(float.PositiveInfinity, slowing.GetTimeAtSpeed(100));
+        Assert.True(slowing.Calc(slowing.GetDistance(stop / 2), out float half));
+        Assert.Equal(stop / 2, half, 0.001f);
+        Assert.False(slowing.Calc(slowing.GetDistance(stop) + 0.1f, out _));
+        Near.Equal(new(0, 0, slowing.GetSpeed(half)), slowing.GetTangentialVelocity(half));
+    }
+
+    [Fact]
+    public void ALaunchMeetsItsTarget()
+    {
+        (Vector3 hand, Vector3 glove) = (new(0, 1.8f, 40), new(17, 1, 25));
+        float distance = BBMath.Flat(glove - hand).Length();
+        Vector3 quick = BallArc.GetLaunchVelocity(hand, glove, fMinTime: 0.2f, fMaxSpeed: 30);
+        Vector3 slow = BallArc.GetLaunchVelocity(hand, glove, fMinTime: 2, fMaxSpeed: 30);
+
+        Assert.Equal(30, BBMath.Flat(quick).Length(), 0.001f);
+        Assert.Equal(distance / 2, BBMath.Flat(slow).Length(), 0.001f);
+        foreach (Vector3 velocity in new[] { quick, slow })
+        {
+            float time = distance / BBMath.Flat(velocity).Length();
+            Near.Equal(glove, hand + velocity * time - BBMath.cfGravity / 2 * time * time * Vector3.UnitY);
+        }
+        Assert.Equal(2 * BBMath.cfGravity, MathF.Pow(BallArc.LimitToMaximumHeight(slow, 1).Y, 2), 0.001f);
+        Assert.Equal(-5, BallArc.LimitToMaximumHeight(new(1, -5, 0), 1).Y);
+    }
+
+    [Fact]
+    public void ABattedBallFliesFromItsOwnValuesAndKeepsSilentWhenAsked()
+    {
+        new SceneObject("Wall") { Layer = (int)SCENE_LAYER.eSL_FENCE }
+            .Add(new BoxCollider { Center = new(0, 0.5f, 100), Size = new(300, 1, 0.1f) })
+            .Owner.Add(new MeshType { m_MeshType = MESH_TYPE.eMT_FENCE });
+        new SceneObject("Over") { Layer = (int)SCENE_LAYER.eSL_HOMERUN_WALL }
+            .Add(new BoxCollider { Center = new(0, 50, 100), Size = new(300, 98, 0.1f) })
+            .Owner.Add(new MeshType { m_MeshType = MESH_TYPE.eMT_HOMERUN_WALL });
+        BBHitBallObject ball = Balls.CreateHitBall();
+        (ball.BForce, ball.BLHDegree, ball.BHitPos) = (350, 30, new(0, 0.8f, 0));
+        ball.BuildBall(BALL_UPDATE_TYPE.e_BUT_NORMAL);
+        Assert.True(ball.BBall.CheckHomeRun());
+        ball.SetNotHomeRun();
+
+        Play(1);
+        Assert.True(Balls.GetBallDistance(out Vector3 place) && place.Y > 5);
+        Assert.False(ball.IsImpact() || ball.CheckUpdateImpact());
+        Play(5);
+
+        Assert.True(ball.IsImpact());
+        Assert.Equal([PLAY_EVENT.ePE_TBA_BALL_END], Events.Select(entry => entry.Event));
+    }
+
+    [Fact]
+    public void GeometryOfTheField()
+    {
+        Transform fielder = new SceneObject("Fielder").Transform;
+        fielder.Position = new Vector3(0, 0, 10);
+
+        Assert.Equal(90, BBMath.CalcRelativeAngle(fielder, new(5, 0, 10)), 0.01f);
+        Assert.True(Vector2.Distance(new(10), BBMath.CalcCrossPosition(new(0, 1, 10), 90)) < 0.01f);
+        Near.Equal(new(10, 0, 10), BBMath.GetPositionFromZero(new(20, 0, 0), new(5, 0, 5)));
+        Vector2 corner = PlateArea.StrikeZone.Max;
+        Assert.True(BBMath.CalcInSideStrikeZoneByScale(1.01f, corner) && !BBMath.CalcInSideStrikeZoneByScale(1, corner));
+    }
+}

@@ -1,0 +1,262 @@
+using static Longball.Game.Cards.PLAYER_RECORD_TYPE;
+
+namespace Longball.Game.Tests;
+
+/// <summary>Played games become averages, leader boards, standings and a decided series.</summary>
+public sealed class LeagueTests : GameTest
+{
+    private const uint Aces = 1;
+    private const uint Bears = 2;
+    private const uint Crows = 3;
+
+    public LeagueTests()
+    {
+        KOV.TBL = new TBLManager2();
+        Assert.True(KOV.TBL.Initilaize(false, new HDataManager()), KOV.TBL.LoadError);
+        P12_GLOBAL.After_Patch_Initilaize();
+    }
+
+    private static PlayerRecordManager Players => P12_GLOBAL.PLAYER_RECORD_MANAGER;
+
+    [Fact]
+    public void AveragesFollowTheCounters()
+    {
+        PlayerRecordData batter = Record(Aces, 1, (ePRT_B_BATS, 10), (ePRT_B_BALLS, 2), (ePRT_B_SACRIFICE_HIT, 1), (ePRT_B_HIT1, 2),
+            (ePRT_B_HOMERUN, 1));
+        Assert.Equal((3, 7), (batter.GetHits(), batter.GetAB()));
+        Assert.Equal([3 / 7f, 5 / 9f, 6 / 7f], [batter.GetBA(), batter.GetOBP(), batter.GetSLG()]);
+        Assert.Equal(0, Record(Aces, 1).GetOPS());
+
+        PlayerRecordData pitcher = Record(Aces, 2, (ePRT_P_OUTS, 7), (ePRT_P_HITS, 3), (ePRT_P_BALLS, 1), (ePRT_P_RUNS, 2));
+        Assert.Equal(12 / 7f, pitcher.GetWHIP(), 1e-4f);
+        Assert.Equal(54 / 7f, pitcher.GetERA(), 1e-4f);
+        Assert.Equal(2.1f, pitcher.GetInningCount());
+        PlayerRecordData wild = Record(Aces, 3, (ePRT_P_RUNS, 1));
+        Assert.Equal((99.99f, 0), (wild.GetERA(), wild.GetWHIP()));
+
+        RecordManager cards = P12_GLOBAL.RECORD_MANAGER;
+        cards.AddRecord(RECORD_DATA_TYPE.E_SEASON_PITCHER, 5, PITCHER_RECORD_TYPE.E_THROW_INNING, 6333);
+        cards.AddRecord(RECORD_DATA_TYPE.E_SEASON_PITCHER, 5, PITCHER_RECORD_TYPE.E_RUNS, 2);
+        PLAYER_CARD_RECORD card = cards.GetRecord(RECORD_DATA_TYPE.E_SEASON_PITCHER, 5)!;
+        Assert.Equal(54 / 19f, card.GetERA(), 1e-4f);
+        Assert.Equal(6.1f, card.GetInningCount());
+        cards.AddRecord(RECORD_DATA_TYPE.E_TOTAL_PITCHER, card);
+        cards.AddRecord(RECORD_DATA_TYPE.E_TOTAL_PITCHER, card);
+        Assert.Equal(4, cards.GetRecordList(RECORD_DATA_TYPE.E_TOTAL_PITCHER).Single()[PITCHER_RECORD_TYPE.E_RUNS]);
+        cards.ClearRecord(RECORD_DATA_TYPE.E_MAX);
+        Assert.Equal("0/0", cards.GetBatterRecord_Today(RECORD_DATA_TYPE.E_TOTAL_BATTER, 5));
+    }
+
+    [Fact]
+    public void ADayOfPlayEndsInPointsAndGoesIntoTheSeason()
+    {
+        (PlayerCard slugger, PlayerCard starter) = (Card(Aces, 11), Card(Bears, 21));
+        Play(slugger, (ePRT_B_GAMES, 1), (ePRT_B_BATS, 4), (ePRT_B_HIT1, 1), (ePRT_B_HOMERUN, 3), (ePRT_B_HIT1, -1));
+        Play(Card(Aces, 12), (ePRT_B_GAMES, 1), (ePRT_B_BATS, 4), (ePRT_B_BALLS, 1));
+        foreach (int outs in new[] { 3, 3 })
+        {
+            Players.AddPitcherTodayRecord(starter, ePRT_P_GAMES, 1);
+            Players.AddPitcherTodayRecord(starter, ePRT_P_LOSE, 1);
+            Players.AddPitcherTodayRecord(starter, ePRT_P_OUTS, outs);
+        }
+
+        Players.CalcTodayPlayPoint(Aces);
+        Players.CalcTodayPlayPoint(Bears);
+
+        PlayerRecordData pitched = Players.GetPitcherTodayRecord(starter)!;
+        Assert.Equal((1, 1, 6), (pitched.GetRecord(ePRT_P_GAMES), pitched.GetRecord(ePRT_P_LOSE), pitched.GetRecord(ePRT_P_OUTS)));
+        Assert.Equal("3/4", Players.GetBatterRecord_Today(slugger));
+        Assert.Equal((3, 1), (Players.GetTodayHitsCount(Aces), Players.GetTodayBallsCount(Aces)));
+        Assert.Equal(slugger.m_UniqueID, Players.GetTodayMvpCardID(Bears));
+
+        foreach (int day in new[] { 1, 2 })
+        {
+            Players.GetTodayRecord(Aces, bPitcher: false).ForEach(Players.AddBatterRecord);
+            Players.AddPitcherRecord(pitched);
+        }
+        Players.ClearTodayMatchRecord();
+        Assert.Equal(0u, Players.GetTodayMvpCardID(Aces));
+        Assert.Equal(6, Players.GetBatterRecord(slugger)!.GetHits());
+        Assert.Equal(12, Players.GetPitcherRecord(starter)!.GetRecord(ePRT_P_OUTS));
+    }
+
+    [Fact]
+    public void LeaderBoardsShowTheBestTen()
+    {
+        for (uint player = 1; player <= 12; player++)
+        {
+            Players.AddBatterRecord(Record(Aces, player, (ePRT_B_GAMES, 1), (ePRT_B_HOMERUN, (int)player / 2), (ePRT_B_RUNS, 1)));
+            Players.AddPitcherRecord(Record(
+                Bears, player, (ePRT_P_GAMES, 1), (ePRT_P_OUTS, 27 * (int)(player % 12)), (ePRT_P_RUNS, 5), (ePRT_P_HITS, (int)player)));
+        }
+
+        // Equal ones stay in the order in which they came; the first batter has no home run and the last pitcher got nobody out.
+        Assert.Equal([12, 10, 11, 8, 9, 6, 7, 4, 5, 2], Ids(Players.GetTopRanker10(SEASON_TITLEHOLD_TYPE.E_HOMERUN)));
+        Assert.Equal([11, 10, 9, 8, 7, 6, 5, 4, 3, 2], Ids(Players.GetTopRanker10(SEASON_TITLEHOLD_TYPE.E_ERA)));
+        Assert.Empty(Players.GetTopRanker10(SEASON_TITLEHOLD_TYPE.E_SAVE));
+        Assert.Equal([11u, 12u], Ids(Players.GetPlayersSeasonRecord(Bears, SEASON_PERSONAL_RECORD_TYPE.E_P_ERA)).Where(id => id is 11 or 12));
+        Assert.Equal(12u, Ids(Players.GetPlayersSeasonRecord(Bears, SEASON_PERSONAL_RECORD_TYPE.E_P_WHIP))[^1]);
+        Assert.Equal(12u, Ids(Players.GetPlayersSeasonRecord(Aces, SEASON_PERSONAL_RECORD_TYPE.E_B_HR))[0]);
+        Assert.Equal((12, 0, 60), (Players.GetTotalRuns(Aces), Players.GetTotalRuns(Bears), Players.GetTotalPRuns(Bears)));
+
+        Players.SetPlayerRecord(Record(Aces, 1, (ePRT_B_HOMERUN, 50)));
+        Players.ChangePlayerName(bPitcher: false, Aces, 12, "Lefty");
+        PlayerRecordData leader = Players.GetTopRanker10(SEASON_TITLEHOLD_TYPE.E_HOMERUN)[0];
+        Assert.Equal((6, "Lefty"), (leader.GetRecord(ePRT_B_HOMERUN), leader.PLAYER_BASE.m_playerName));
+    }
+
+    [Fact]
+    public void StandingsCountWinsStreaksAndDraws()
+    {
+        TeamRecordManager league = P12_GLOBAL.TEAM_RECORD_MANAGER;
+        Finish(Bears, 3, Crows, 0);
+        Finish(Aces, 5, Bears, 1);
+        Finish(Aces, 2, Crows, 1);
+        Finish(Crows, 4, Aces, 4);
+        Finish(Crows, 0, Bears, 2);
+
+        league.CalcTeamRank();
+
+        Assert.Equal([Aces, Bears, Crows], league.GetTeamListByRank().Select(team => team.TEAM_ID));
+        Assert.Equal((1, 3, 0), (league.GetCurrentRank(Aces), league.GetCurrentRank(Crows), league.GetCurrentRank(99)));
+        TeamRecordData bears = league.FindTeamRecord(Bears)!;
+        Assert.Equal((3, 666, 1), (
+            bears.GetRecord(TEAM_RECORD_TYPE.eTRT_GAMES), bears.GetWinningRate_INT(), bears.GetRecord(TEAM_RECORD_TYPE.eTRT_STREAK)));
+        Assert.Equal(-3, league.FindTeamRecord(Crows)!.GetRecord(TEAM_RECORD_TYPE.eTRT_STREAK));
+        Assert.Equal(-0.5f, bears.GetGameBehind(topTeamWin: 2, topTeamLose: 0));
+
+        void Finish(uint team, int runs, uint other, int otherRuns)
+        {
+            league.AddTeamRecord(Result(team, Math.Sign(runs - otherRuns)));
+            league.AddTeamRecord(Result(other, Math.Sign(otherRuns - runs)));
+        }
+    }
+
+    [Fact]
+    public void ASeasonKnowsItsMatchesAndItsTotals()
+    {
+        var season = new SD_USER_SEASON_INFO();
+        season.Initialize();
+        season.PENNANTRACE_INFO.m_ScheduleList.AddRange(
+            [[Game(Aces, 3, Bears, 1)], [Game(Bears, 2, Aces, 2), Game(Crows, 1, 4, 0)], [Game(Bears, 5, Aces, 0)]]);
+        season.PENNANTRACE_INFO.m_CurrentMatchCount = 2;
+
+        Assert.Equal(Crows, season.PENNANTRACE_INFO.GetMyMatchInfo(4)!.AWAY_TEAM.m_GameIndex);
+        Assert.Null(season.PENNANTRACE_INFO.GetMatchInfo(Crows, 3));
+        Assert.Null(season.PENNANTRACE_INFO.GetMatchInfo(Aces, 0));
+        Assert.False(season.PENNANTRACE_INFO.IsLastMatch());
+        Assert.Equal((1, 1, 1), season.PENNANTRACE_INFO.GetTeamBattleRecord(Bears, Aces));
+
+        season.m_CalcTeamList.Add(new SD_SEASON_CALC_TEAM(Bears));
+        season.GetCalcTeam(Bears)!.m_PlayedPitcherList.AddRange([7, 8, 9]);
+        Assert.Equal(2, season.GetCalcTeam(Bears)!.GetChangePitcherCount());
+        Assert.Null(season.GetCalcTeam(Aces));
+
+        SEASON_TOTAL_RECORD_INFO totals = season.TOTAL_RECORD_INFO;
+        (totals[SEASON_TOTAL_RECORD_TYPE.E_GAME], totals[SEASON_TOTAL_RECORD_TYPE.E_WIN]) = (3, 2);
+        (totals[SEASON_TOTAL_RECORD_TYPE.E_LOSE], totals[SEASON_TOTAL_RECORD_TYPE.E_RUNS]) = (1, 7);
+        totals.CalcSeasonTotalRecord();
+        Assert.Equal((666, 2333), (totals[SEASON_TOTAL_RECORD_TYPE.E_WIN_RATE], totals[SEASON_TOTAL_RECORD_TYPE.E_AVG_RUNS]));
+        totals.TITLE_HOLDER_LIST.Add(new(1, isPitcher: true) { [SEASON_TITLEHOLD_TYPE.E_ERA] = 2 });
+        totals.TITLE_HOLDER_LIST.Add(new(2, isPitcher: false) { [SEASON_TITLEHOLD_TYPE.E_BA] = 3 });
+        Assert.Equal(2, totals.GetTitleHolderCount(SEASON_TITLEHOLD_TYPE.E_ERA));
+    }
+
+    [Fact]
+    public void WhoWinsASeriesTakesTheHigherPlace()
+    {
+        var season = new SD_USER_SEASON_INFO();
+        season.StartPostSeason([1, 2, 3, 4, 5]);
+        SD_USER_POSTSEASON_INFO playoffs = season.POSTSEASON_INFO;
+
+        playoffs.m_WildCardMatchList.Add(Game(4, 0, 5, 1));
+        playoffs.WildCardMatch();
+        Assert.False(playoffs.m_IsNextSchedule);
+        playoffs.m_WildCardMatchList.Add(Game(4, 2, 5, 3));
+        playoffs.WildCardMatch();
+        Assert.True(playoffs.m_IsNextSchedule);
+        playoffs.WildCardMatch();
+        Assert.Equal([1, 2, 3, 5, 4], playoffs.m_PSTeamRank);
+
+        playoffs.m_SemiPlayOffMatchList.AddRange([Game(3, 1, 5, 0), Game(5, 0, 3, 1), Game(5, 2, 3, 2), Game(5, 2, 3, 9)]);
+        playoffs.SemiPlayOffMatch();
+        Assert.True(playoffs.m_IsNextSchedule);
+
+        playoffs.m_PlayOffMatchList.AddRange([Game(2, 1, 3, 2), Game(2, 1, 3, 2), Game(2, 1, 3, 2)]);
+        playoffs.PlayOffMatch();
+
+        playoffs.m_KoreaSeriesMatchList.AddRange(Enumerable.Range(0, 6).Select(game => Game(1, 3, 3, 2 + game % 2 * 2)));
+        playoffs.KoreaSeriesMatch();
+        Assert.False(playoffs.m_IsNextSchedule);
+        playoffs.m_KoreaSeriesMatchList.Add(Game(1, 0, 3, 1));
+        playoffs.KoreaSeriesMatch();
+        Assert.True(playoffs.m_IsNextSchedule);
+        Assert.Equal([3, 1, 2, 5, 4], playoffs.m_PSTeamRank);
+
+        season.StartPostSeason([1, 2, 3, 4, 5]);
+        playoffs.m_WildCardMatchList.AddRange([Game(4, 0, 5, 1), Game(4, 1, 5, 1)]);
+        playoffs.WildCardMatch();
+        Assert.True(playoffs.m_IsNextSchedule);
+        Assert.Equal([1, 2, 3, 4, 5], playoffs.m_PSTeamRank);
+    }
+
+    [Theory]
+    [InlineData(true, 6, 0, 1000)]      // six runs: at once
+    [InlineData(true, 2, 15, 0)]        // a starter who is doing well stays
+    [InlineData(true, 0, 22, 900)]
+    [InlineData(false, 0, 7, 800)]
+    [InlineData(false, 4, 7, 940)]      // 70 %, and 80 % of the rest
+    public void APitcherIsTakenOutTheMoreHeHasDone(bool starter, int runs, int outs, int changesInThousand)
+    {
+        SD_CALC_PLAYER_BASE man = new() { m_IsPitcher = true };
+        SD_SEASON_CALC_PLAYER pitcher = new(man, 0, starter ? DEF_POSITION.ePDP_PITCHER : DEF_POSITION.ePDP_NONE);
+        pitcher.m_TodayRecord.SetRecord(ePRT_P_RUNS, runs);
+        pitcher.m_TodayRecord.SetRecord(ePRT_P_OUTS, outs);
+
+        Assert.Equal(changesInThousand, Enumerable.Range(0, 1000).Count(_ => pitcher.IsChangePitcher()), 40f);
+    }
+
+    [Fact]
+    public void FiveCardsFitIntoTheChoice()
+    {
+        EmitManager choice = P12_GLOBAL.EMIT;
+
+        Assert.Equal([true, true, true, true, true, false], Enumerable.Range(1, 6).Select(uid => choice.AddCard((uint)uid)));
+        choice.RemoveCard(2);
+
+        Assert.Equal((4, 3u, null), (choice.EMIT_COUNT, choice.GetCardUID(1), choice.GetCardUID(4)));
+        Assert.False(choice.FindCard(6));
+    }
+
+    private static void Play(PlayerCard batter, params (PLAYER_RECORD_TYPE Type, int Count)[] counts) =>
+        Array.ForEach(counts, count => Players.AddBatterTodayRecord(batter, count.Type, count.Count));
+
+    private static PlayerCard Card(uint team, uint id) =>
+        new() { m_TeamDBKey = team, m_UniqueID = 1000 + id, m_BaseInfo = new NM_PLAYER_CARD_BASE { m_UID = id } };
+
+    private static PlayerRecordData Record(uint team, uint id, params (PLAYER_RECORD_TYPE Type, int Count)[] counts)
+    {
+        var record = new PlayerRecordData(new() { m_TeamDBKey = team, m_TblCardID = id });
+        Array.ForEach(counts, count => record.SetRecord(count.Type, count.Count));
+        return record;
+    }
+
+    private static TeamRecordData Result(uint team, int lead)
+    {
+        var result = new TeamRecordData(team);
+        result.AddRecord(TEAM_RECORD_TYPE.eTRT_GAMES, 1);
+        result.AddRecord(TEAM_RECORD_TYPE.eTRT_DRAW - lead, 1);
+        result.AddRecord(TEAM_RECORD_TYPE.eTRT_STREAK, lead);
+        return result;
+    }
+
+    private static MATCH_INFO Game(uint away, int awayRuns, uint home, int homeRuns)
+    {
+        var match = new MATCH_INFO { m_IsGameEnd = true };
+        (match.AWAY_TEAM.m_GameIndex, match.AWAY_TEAM.m_Score) = (away, (byte)awayRuns);
+        (match.HOME_TEAM.m_GameIndex, match.HOME_TEAM.m_Score) = (home, (byte)homeRuns);
+        return match;
+    }
+
+    private static uint[] Ids(IEnumerable<PlayerRecordData> records) => [.. records.Select(record => record.PLAYER_BASE.m_TblCardID)];
+}

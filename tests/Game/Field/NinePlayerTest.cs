@@ -1,0 +1,48 @@
+namespace Longball.Game.Tests;
+
+/// <summary>Plays batted balls with nine fielders and a batting order, in a real park.</summary>
+public abstract class NinePlayerTest : GameTest
+{
+    private const uint Park = 10101;
+    private const float Frame = 1 / 60f;
+
+    protected NinePlayerTest()
+    {
+        HPlayManager.Boot();
+        KOV.NET_CLIENT ??= new NetworkClient();
+        Log.Written += Listen;
+        Match = NinePlayerMatch.Start(101, 101, Park);
+    }
+
+    protected NinePlayerMatch Match { get; }
+
+    protected TBAEPlayInfo Info => Match.TPLAY_INFO;
+
+    protected List<string> Errors { get; } = [];
+
+    public override void Dispose()
+    {
+        Log.Written -= Listen;
+        base.Dispose();
+        GC.SuppressFinalize(this);
+    }
+
+    /// <summary>Steps the game until the play is over; false when it still runs after so many seconds.</summary>
+    protected bool PlayOut(float limit)
+    {
+        for (float time = 0; Match.IsLive && time < limit; time += Frame)
+        {
+            World.Step(Frame);
+        }
+
+        return !Match.IsLive;
+    }
+
+    private void Listen(LogEntry entry)
+    {
+        if (entry.Level == LogLevel.Error)
+        {
+            Errors.Add(entry.Message);
+        }
+    }
+}

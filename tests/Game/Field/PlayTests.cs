@@ -1,0 +1,57 @@
+namespace Longball.Game.Tests;
+
+public sealed class PlayTests : NinePlayerTest
+{
+    [Fact]
+    public void NineFieldersAndABattingOrderTakeTheField()
+    {
+        Near.Equal(new(0, 0, BBMath.MoundDistance), BBMath.Flat(Info.GetPlayer(SIPLAYER_ROLE.eSR_PITCHER)!.GetPosition()), 0.01f);
+        Match.SetSituation(1, RUNNER_TYPE.eRT_1ST_BASE, RUNNER_TYPE.eRT_3ST_BASE);
+        for (var role = SIPLAYER_ROLE.eSR_CATCHER; role <= SIPLAYER_ROLE.eSR_RFMAN; role++)
+        {
+            Near.Equal(TBAETeam.GetDefencePosition(role), BBMath.Flat(Info.GetPlayer(role)!.GetPosition()), 0.01f);
+        }
+
+        Near.Equal(PlayRules.Of(BASE_ROLE.eBR_3BASE), Info.GetPlayer(SIPLAYER_ROLE.eSR_3ST_RUNNER)!.GetPosition(), 0.01f);
+        Assert.Null(Info.GetPlayer(SIPLAYER_ROLE.eSR_2ST_RUNNER));
+
+        Match.Hit(20, 10, 300);
+        PlayOut(10);
+        if (Match.IsLive)
+        {
+            Match.EndPlay();
+        }
+
+        Assert.NotNull(Info.GetPlayer(SIPLAYER_ROLE.eSR_BATTER));
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void ABallOverTheFenceBringsEverybodyHome()
+    {
+        Match.SetSituation(2, RUNNER_TYPE.eRT_1ST_BASE, RUNNER_TYPE.eRT_3ST_BASE);
+        Match.Hit(35, 0, 430);
+
+        Assert.True(PlayOut(15));
+        Assert.Equal(3, Info.AWAY_TEAM.TOTAL_SCORE);
+        Assert.Equal(TURN_RESULT.eTR_GET_POINT, Match.Result);
+        Assert.Equal(0, Info.ATTACK_TEAM.ATTACK_RUNNER.CalcRunnerCountExceptBatter());
+        Assert.Equal((1, 2), (Info.ATTACK_TEAM.BATTING_ORDER, Info.OUT_COUNT));
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void AFoulOnlyCountsAsAStrikeAndNeverAsTheThird()
+    {
+        Match.SetSituation(0, RUNNER_TYPE.eRT_2ST_BASE);
+        for (int strikes = 1; strikes <= 3; strikes++)
+        {
+            Match.Hit(10, 70, 200);
+            Assert.True(PlayOut(15));
+            Assert.Equal((Math.Min(strikes, 2), 0, 0), (Info.STRIKE_COUNT, Info.OUT_COUNT, Info.ATTACK_TEAM.BATTING_ORDER));
+            Assert.Equal(RUNNER_STATE.eRRE_2B, Info.GetPlayer(SIPLAYER_ROLE.eSR_2ST_RUNNER)!.RUN_STATE);
+        }
+
+        Assert.Empty(Errors);
+    }
+}

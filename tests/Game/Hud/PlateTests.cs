@@ -1,0 +1,52 @@
+namespace Longball.Game.Tests;
+
+/// <summary>The marks over the plate.</summary>
+public sealed class PlateTests : GameTest
+{
+    [Fact]
+    public void ARingOfItsOwnClockClosesAndOpensAgainUntilItIsStopped()
+    {
+        AimController ring = Canvas.Create("Plate").Owner.Add<AimController>();
+        void Run(float seconds)
+        {
+            for (float time = 0; time < seconds; time += Clock.Delta)
+            {
+                World.Step(1 / 64f);
+                ring.UpdatebySelf();
+            }
+        }
+
+        Run(0.5f);
+        Assert.Equal(1, ring.SCALE_TIME);
+
+        ring.SetActiveTimer(true);
+        Run(0.75f);
+        Assert.Equal(0.25f, ring.SCALE_TIME, 0.001f);
+        Run(0.25f);
+        Assert.Equal(0, ring.SCALE_TIME, 0.001f);
+        Run(0.25f);
+        Assert.Equal(0.75f, ring.SCALE_TIME, 0.001f);
+
+        ring.SetActiveTimer(false);
+        Run(0.5f);
+        Assert.Equal(0.75f, ring.SCALE_TIME, 0.001f);
+    }
+
+    [Theory]
+    [InlineData(-7, 0, 1)]
+    [InlineData(22, 180, -1)]
+    [InlineData(-7, 90, 0)]
+    [InlineData(5, 180, 0)]
+    public void FirstBaseIsOnTheRightOfTheBatterAndOnTheLeftOfThePitcher(float z, float turn, int side)
+    {
+        Camera eye = new SceneObject("Eye").Add<Camera>();
+        KOV.GAME_CAMERA = new HGameCameraManager(eye);
+        eye.Transform.Position = new Vector3(0, 1.5f, z);
+        eye.Transform.EulerAngles = new Vector3(0, turn, 0);
+        var plate = (RectTransform)new SceneObject("Plate", Canvas.Create("Ui").Owner, new RectTransform()).Transform;
+        plate.Owner.Add<PlatePlane>();
+        Step(0.1f);
+        Assert.Equal(side, MathF.Sign(plate.LocalScale.X));
+        Assert.Equal(MathF.Abs(plate.LocalScale.X), plate.LocalScale.Y);
+    }
+}

@@ -1,0 +1,61 @@
+namespace Longball.Game.Tests;
+
+/// <summary>Plays versus matches against a computer team of the starter's cards.</summary>
+public abstract class VersusTest(bool realScreen = false) : DerbyTest(realScreen)
+{
+    private const uint OpponentKey = 9;
+    private const uint OpponentTeam = 10000002;
+    private const int MatchUid = 77;
+
+    protected static HVSPlayManager Versus => KOV.VSPLAY;
+
+    protected static TBAEPlayInfo PlayInfo => KOV.TMATCH_MANAGER.GetCurrMatchPlayInfo()!;
+
+    protected static TMatchPlayQRZ7VXVSPlay_AI Mode => (TMatchPlayQRZ7VXVSPlay_AI)KOV.TMATCH_MANAGER.CURR_MATCH!.MATCH_PLAYER!;
+
+    protected static void StartVersus(bool userBatsFirst, int league = 1)
+    {
+        Versus.SELECTED_MATCH_DATA = KOV.TBL.Get<SI2QuickMatchTBL>().GetData(league);
+        Versus.MATCH_UID = MatchUid;
+        FillOpponent();
+        if (userBatsFirst)
+        {
+            KOV.TMATCH_MANAGER.CreateMatch_VXVSPlayAI_AWAY(Versus.VSTEAM_INFO);
+        }
+        else
+        {
+            KOV.TMATCH_MANAGER.CreateMatch_VXVSPlayAI_HOME(Versus.VSTEAM_INFO);
+        }
+
+        CoRutineManager2.RegistWorker(new(CORUTINE_VALUE_TYPE2.eCVT_SCENE_LOAD_VALUE, _ => default, () => { }));
+        while (KOV.TMATCH_MANAGER.CURR_MATCH!.BuildMatch2() != CORUTINE_RESULT2.eCR_COMPLETE)
+        {
+        }
+
+        CoRutineManager2.RemoveWorker();
+    }
+
+    private static void FillOpponent()
+    {
+        VEXIL_TEAM_INFO team = Versus.VSTEAM_INFO;
+        team.Clear();
+        team.m_TeamDBKey = OpponentKey;
+        team.m_TeamIndex = OpponentTeam;
+        team.m_TeamName = "Rivals";
+        PlayerCard ace = KOV.PLAYERCARD_MANAGER.GetEquipBatterCardList()[0];
+        team.m_AceCardUID = ace.TBL_CARD_ID;
+        Add(ace, PLAYERCARD_SLOT_TYPE.ePCT_START_BATTER);
+        Add(KOV.PLAYERCARD_MANAGER.GetEquipPitcherCardList()[0], PLAYERCARD_SLOT_TYPE.ePCT_START_PITCHER);
+
+        void Add(PlayerCard original, PLAYERCARD_SLOT_TYPE slot) => team.AddPlayerCard(new SD_USER_PLAYER_BASE_INFO
+        {
+            m_CardUID = original.m_UniqueID + 1000,
+            m_TeamDBKey = OpponentKey,
+            m_TblCardID = original.TBL_CARD_ID,
+            m_CardType = slot,
+            m_Level = 1,
+            m_Grade = 1,
+            m_DefPostion = original.m_DefensePosition,
+        });
+    }
+}

@@ -1,0 +1,53 @@
+using State = Longball.Game.Match.TMATCHPLAYER_STATE;
+
+namespace Longball.Game.Tests;
+
+/// <summary>Whole versus matches against the computer.</summary>
+public sealed class VersusTests : VersusTest
+{
+    private const float SweetSpot = -0.015f;
+    private const State Report = State.eTPS_QRZ7_VXVSPLAY_GAME_END_READY;
+
+    [Theory]
+    [InlineData(true, 20)]
+    [InlineData(true, 60)]
+    [InlineData(false, 20)]
+    [InlineData(false, 60)]
+    public void EachSideBatsOnceAndTheReportHasBothTotals(bool userBatsFirst, int framesPerSecond)
+    {
+        Frame = 1f / framesPerSecond;
+        StartVersus(userBatsFirst);
+        BatOffset = SweetSpot;
+        PlayUntil(State.eTPS_QRZ7_VXVSPLAY_CHANGE_INNING_START_1);
+        int away = Derby.AWAY_DATA.TotalScore;
+        Assert.True(away > 0);
+        Assert.Equal(userBatsFirst, PlayInfo.MY_TEAM.IS_ATTACK_TEAM);
+        PlayUntil(State.eTPS_QRZ7_HDERBY_BATTING_READY);
+        Assert.Equal((0, 13), (Derby.TOTAL_SCORE, Derby.RemainBallCount));
+        Assert.Equal(userBatsFirst, PlayInfo.MY_TEAM.IS_DEFENSE_TEAM);
+
+        PlayUntil(() => Sent.Exists(sent => sent is R_BSERVER_VSPLAY_AI_GAME_END));
+        var report = Assert.Single(Sent.OfType<R_BSERVER_VSPLAY_AI_GAME_END>());
+        int home = Derby.HOME_DATA.TotalScore;
+        Assert.Equal(userBatsFirst ? (away, home) : (home, away), (report.MyScore, report.OtherScore));
+    }
+
+    [Fact]
+    public void HomeSideStopsAsSoonAsItLeadsAndTheAnswerEndsTheMatch()
+    {
+        StartVersus(userBatsFirst: true);
+        PlayUntil(Report);
+        Assert.Equal((0, GAME_RESULT_TYPE.eGRT_LOSE), (Derby.AWAY_DATA.TotalScore, Versus.RESULT));
+        Assert.InRange(Derby.RemainBallCount, 9, 12);
+
+        Versus.VSTEAM_INFO.m_Streak = 4;
+        Versus.ACHIEVEMENT_LIST.Add(new TURN_ARCHIEVEMENT { m_AddCount = 1 });
+        PlayUntil(() => Sent.Exists(sent => sent is R_BSERVER_VSPLAY_AI_GAME_END));
+        Answer(PACKET_TYPE.A_BSERVER_VSPLAY_AI_GAME_END, new A_BSERVER_VSPLAY_AI_GAME_END(0, new(2, 140, 5000, 0)));
+        SD_GAME_ACCOUNT_INFO account = KOV.ACCOUNT.m_AccountInfo;
+        Assert.Equal((2, 140u, 5000u), (account.TEAM_LEVEL, account.TROPHY, account.GOLD));
+        Assert.Empty(Versus.ACHIEVEMENT_LIST);
+        PlayUntil(State.eTPS_QRZ7_VXVSPLAY_GAME_END_COMPLETE);
+        Assert.Equal(5u, Versus.VSTEAM_INFO.m_Streak);
+    }
+}

@@ -1,0 +1,12 @@
+namespace Longball.Play;
+
+/// <summary>For the server and the game: starts on a Wednesday at noon and keeps step with the scene's frames.</summary>
+internal sealed class GameCalendar : TimeProvider
+{
+    public TimeSpan Skipped { get; set; }
+
+    public override TimeZoneInfo LocalTimeZone => TimeZoneInfo.Utc;
+
+    public override DateTimeOffset GetUtcNow() =>
+        new DateTimeOffset(2027, 3, 3, 12, 0, 0, TimeSpan.Zero) + Skipped + TimeSpan.FromSeconds(Clock.RealTime);
+}

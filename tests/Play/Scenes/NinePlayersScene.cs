@@ -1,0 +1,55 @@
+namespace Longball.Play;
+
+/// <summary>
+/// Batted balls with nine fielders on the field. <c>./scene NinePlayers 12 -20 260 1 13</c> plays one ball, with its elevation,
+/// direction and force, one man out and men on first and third, and keeps two pictures a second.
+/// </summary>
+internal sealed class NinePlayersScene : TestScene
+{
+    private const uint Park = 10101;
+    private const float LongestPlay = 15;
+
+    private NinePlayerMatch _match = null!;
+
+    private static Camera Camera => KOV.GAME_CAMERA.MAIN_CAMERA;
+
+    protected override void Run()
+    {
+        HPlayManager.Boot();
+        KOV.TPLAY_MANAGER.Owner.Find("Canvas")!.SetActive(false);
+        DressTeam();
+        _match = NinePlayerMatch.Start(101, 101, Park);
+        float[] ball = [.. Arguments.Take(3).Select(float.Parse)];
+        int outs = Arguments.Length > 3 ? int.Parse(Arguments[3]) : 0;
+        string bases = Arguments.Length > 4 ? Arguments[4] : "";
+        _match.SetSituation(outs, [.. bases.Select(letter => (RUNNER_TYPE)(letter - '0'))]);
+        Aim(new(0, 70, -48), new(0, 0, 34));
+        Frames();
+        Shot("nine-field");
+        if (ball is [var elevation, var direction, var force])
+        {
+            Play(elevation, direction, force);
+        }
+    }
+
+    private static void Aim(Vector3 from, Vector3 at)
+    {
+        KOV.GAME_CAMERA.LOOK_AT.Enabled = false;
+        Camera.Transform.Position = from;
+        Camera.Transform.LookAt(at);
+        Camera.FieldOfView = 50;
+    }
+
+    private void Play(float elevation, float direction, float force)
+    {
+        _match.Hit(elevation, direction, force);
+        for (int i = 1; _match.IsLive && i <= LongestPlay * 2; i++)
+        {
+            Seconds(0.5f);
+            Shot($"nine-play-{i:D2}");
+        }
+
+        Check("the play has an end", !_match.IsLive);
+        Console.WriteLine($"{_match.Result}: {string.Join(", ", _match.Calls.Select(call => $"{call.Event} {call.Player?.PLAYER_ROLE}"))}");
+    }
+}

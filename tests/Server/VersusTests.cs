@@ -1,0 +1,185 @@
+namespace Longball.Server.Tests;
+
+/// <summary>Versus against the computer: what it costs, what it brings, and every way out of it.</summary>
+public sealed class VersusTests : ServerTest
+{
+    private const byte Win = 0;
+    private const byte Loss = 1;
+    private const byte ModeWithComputer = 6;
+
+    [Fact]
+    public void AGameAndItsRematchArePaidAndRewardedOnce()
+    {
+        Player player = NewTeam();
+        A_BATTLE_SERVER_INFO channel = player.Ask<A_BATTLE_SERVER_INFO>(new R_BATTLE_SERVER_INFO(0));
+        Assert.Equal(("127.0.0.1", Server.Port), (channel.Address.ToString(), channel.Port));
+        EnterChannel(player);
+        int uid = FindRival(player, out A_BSERVER_CHANGE_QUICK_AI_MATCH rival);
+        Assert.Equal((12, 8), (rival.Team.Cards.Length, rival.Team.Items.Length));
+        Assert.True(rival.Trophies > 0 && rival.Team.Head.TeamName != "");
+
+        var entry = player.Ask<A_BSERVER_VSPLAY_AI_GAME_START>(new R_BSERVER_VSPLAY_AI_GAME_START(uid));
+        Assert.Equal((0, 3000, 9), (entry.Result, entry.Gold, entry.Tickets.Count));
+        Assert.Equal(entry, player.Ask<A_BSERVER_VSPLAY_AI_GAME_START>(new R_BSERVER_VSPLAY_AI_GAME_START(uid)));
+        var choice = new BoosterChoice(ModeWithComputer, 100, 0, [1000, -1, -1]);
+        var used = player.Ask<A_BSERVER_RTPLAY_BOOSTER_ITEM_USE>(new R_BSERVER_RTPLAY_BOOSTER_ITEM_USE(choice));
+        Assert.Equal((0, 2), (used.Result, used.Stocks[0]));
+
+        Time.Pass(seconds: 60);
+        Assert.Equal(new StandingBlock(1, 30, 3400, 1), End(player, uid, 900, 800).Standing);
+        Assert.Equal(new StandingBlock(1, 30, 3400, 1), End(player, uid, 900, 800).Standing);
+
+        Assert.Equal(8, Rematch(player).Tickets.Count);
+        Time.Pass(seconds: 60);
+        Assert.Equal(new StandingBlock(1, 18, 3500, 0), End(player, uid, 100, 800).Standing);
+        Assert.NotEqual(0, Rematch(player).Result);
+        Assert.Equal(3500, player.Money.Gold);
+    }
+
+    [Fact]
+    public void AnEntryThatIsNotOpenOrCannotBePaidIsRefused()
+    {
+        Player player = NewTeam();
+        Assert.Equal(VersusResult.Closed, Search(player, 7).Result);
+        Assert.Equal(VersusResult.Closed, Search(player, 2).Result);
+        Grant("TeamLevel", 2);
+        Grant("Wallet.Gold", 99);
+        Assert.Equal(VersusResult.NotEnoughGold, Search(player, 2).Result);
+        Grant("Wallet.Tickets", 0);
+        Sql($"UPDATE accounts SET state = json_set(state, '$.Wallet.TicketsCountedAt', '{Time.Now:O}')");
+        Assert.Equal(VersusResult.NoTickets, Search(player, 1).Result);
+    }
+
+    [Fact]
+    public void AReportIsBelievedOnlyWhenItCanBeTrue()
+    {
+        Player player = NewTeam();
+        int uid = FindRival(player, out _);
+        Assert.NotEqual(0, End(player, uid, 900, 800).Result);
+        player.Ask<A_BSERVER_VSPLAY_AI_GAME_START>(new R_BSERVER_VSPLAY_AI_GAME_START(uid));
+        Assert.NotEqual(0, End(player, uid, 900, 800).Result);
+        Time.Pass(seconds: 60);
+        Assert.NotEqual(0, End(player, uid + 1, 900, 800).Result);
+        Assert.NotEqual(0, End(player, uid, 800, 900, Win).Result);
+        Assert.NotEqual(0, End(player, uid, -1, -2).Result);
+        AchievementBlock HomeRuns() => player.Belongings().Info.Achievements.Single(goal => goal.Uid == 6301);
+        Assert.Equal(0, End(player, uid, 900, 800, Win, new AchievementCount(6301, int.MaxValue)).Result);
+        Assert.Equal(HomeRuns().Goal, HomeRuns().Count);
+        Assert.Equal(500L, Sql("SELECT json_extract(state, '$.Tallies.E_A_HOMERUN') FROM accounts"));
+    }
+
+    [Theory]
+    [InlineData("give up")]
+    [InlineData("close the window")]
+    [InlineData("start a stage")]
+    public void LeavingAMatchIsADefeatWithoutPay(string way)
+    {
+        Player player = NewTeam();
+        Grant("Trophies", 100);
+        Grant("Streak", 3);
+        int uid = FindRival(player, out _);
+        player.Ask<A_BSERVER_VSPLAY_AI_GAME_START>(new R_BSERVER_VSPLAY_AI_GAME_START(uid));
+        if (way == "give up")
+        {
+            var standing = player.Ask<A_BSERVER_VSPLAY_GAME_GIVEUP>(new R_BSERVER_VSPLAY_GAME_GIVEUP()).Standing;
+            Assert.Equal(new StandingBlock(1, 88, 3000, 0), standing);
+        }
+        else if (way == "start a stage")
+        {
+            player.Start(1001);
+        }
+
+        A_GAMEACCOUNT_LOGIN_THIRD_PARTY login = player.Return();
+        A_GAME_BASEINFO team = player.Belongings().Team;
+        Assert.Equal((88, 0, 3000), (team.Trophies, team.Streak, login.Account.Gold));
+        Assert.NotEqual(0, End(player, uid, 900, 800).Result);
+    }
+
+    [Fact]
+    public void AMatchWhoseLineComesBackIsReportedAfterAll()
+    {
+        Player player = NewTeam();
+        int uid = FindRival(player, out _);
+        player.Ask<A_BSERVER_VSPLAY_AI_GAME_START>(new R_BSERVER_VSPLAY_AI_GAME_START(uid));
+        Time.Pass(seconds: 60);
+        player.Return();
+        Assert.Equal(30, End(player, uid, 900, 800).Standing.Trophies);
+    }
+
+    [Fact]
+    public void TrophiesOpenTheNextLeagueMoveTheRankAndFillTheMondayLetter()
+    {
+        Player player = NewTeam();
+        Assert.Equal(0, Ranking(player).MyRank);
+        int rank = int.MaxValue;
+        for (int win = 1; win <= 12; win++)
+        {
+            int uid = FindRival(player, out _);
+            player.Ask<A_BSERVER_VSPLAY_AI_GAME_START>(new R_BSERVER_VSPLAY_AI_GAME_START(uid));
+            Time.Pass(seconds: 1200);
+            StandingBlock standing = End(player, uid, 1, 0).Standing;
+            Assert.Equal((win * 30, win >= 5 ? 2 : 1, win), (standing.Trophies, standing.TeamLevel, standing.Streak));
+            Assert.InRange(Ranking(player).MyRank, 1, rank - 1);
+            rank = Ranking(player).MyRank;
+        }
+
+        Assert.Equal(0, Search(player, 2).Result);
+        player.Clear(4);
+        player.Ask<A_HDERBY_GAME_START>(new R_HDERBY_GAME_START(0, 901));
+        player.Ask<A_HDERBY_GAME_END>(new R_HDERBY_GAME_END(ScoreBlock.Of(163_480, 1, 0, new(9, 12, 14, 8, 1), 152), []));
+        Time.Pass(days: 7);
+        player.Ask<A_VEXIL_RECV_REWARD>(new R_VEXIL_RECV_REWARD());
+        var letter = player.Ask<A_MAIL_RECV_SET_PACKAGE>(new R_MAIL_RECV { MailUid = player.Mails[0].Uid });
+        Assert.Equal(new Balances(0, 0, 150 + 200, 6 + 20), letter.Added);
+    }
+
+    [Fact]
+    public void TheRivalIsAboutAsStrongAndAfterTwoDefeatsALittleWeaker()
+    {
+        Player player = NewTeam();
+        const int Own = 40;
+        foreach (int stat in (int[])[(int)NMPLAYER_STAT.E_CONTACT, (int)NMPLAYER_STAT.E_POWER, (int)NMPLAYER_STAT.E_MENTAL])
+        {
+            Grant($"Cards[0].Points[{stat}]", Own);
+        }
+
+        int[] Strengths() => [.. Enumerable.Range(0, 40).Select(_ =>
+        {
+            FindRival(player, out A_BSERVER_CHANGE_QUICK_AI_MATCH rival);
+            return (int)rival.Team.Cards.Single(card => card.Head.TableId == rival.Team.AceTableId).LevelStats[0].Value;
+        })];
+        Assert.All(Strengths(), strength => Assert.InRange(strength, Own - 6, Own + 6));
+        Grant("Defeats", 2);
+        Assert.All(Strengths(), strength => Assert.InRange(strength, Own - 6, Own));
+    }
+
+    private static void EnterChannel(Player player)
+    {
+        player.Connect();
+        Assert.Equal(0, player.Ask<A_BSERVER_LOGIN>(new R_BSERVER_LOGIN { Name = player.Name, Key = player.Key }).Result);
+        int team = int.Parse(player.Name["player".Length..], System.Globalization.CultureInfo.InvariantCulture);
+        Assert.Equal("Sluggers", player.Ask<A_BSERVER_GAME_BASEINFO>(new R_BSERVER_GAME_BASEINFO(team)).TeamName);
+        player.Next<N_BSERVER_GAME_PLAYINFO>();
+    }
+
+    private static A_BSERVER_QUICK_MATCH_JOIN_CREATE Search(Player player, byte league) =>
+        player.Ask<A_BSERVER_QUICK_MATCH_JOIN_CREATE>(new R_BSERVER_QUICK_MATCH_JOIN_CREATE(0, league, new int[3]));
+
+    private static int FindRival(Player player, out A_BSERVER_CHANGE_QUICK_AI_MATCH rival)
+    {
+        int uid = Search(player, 1).MatchUid;
+        rival = player.Ask<A_BSERVER_CHANGE_QUICK_AI_MATCH>(new R_BSERVER_CHANGE_QUICK_AI_MATCH(uid, 60, 1));
+        Assert.Equal(0, rival.Result);
+        return uid;
+    }
+
+    private static A_BSERVER_VSPLAY_AI_REMATCH_REQUEST Rematch(Player player) =>
+        player.Ask<A_BSERVER_VSPLAY_AI_REMATCH_REQUEST>(new R_BSERVER_VSPLAY_AI_REMATCH_REQUEST());
+
+    private static A_BSERVER_VSPLAY_AI_GAME_END End(
+        Player player, int uid, int own, int other, byte? outcome = null, params AchievementCount[] achievements) =>
+        player.Ask<A_BSERVER_VSPLAY_AI_GAME_END>(new R_BSERVER_VSPLAY_AI_GAME_END(
+            uid, outcome ?? (own > other ? Win : Loss), ModeWithComputer, own, other, achievements));
+
+    private static Game.Net.RankList Ranking(Player player) => player.Ask<A_VSPLAY_RANK_LIST>(new R_VSPLAY_RANK_LIST()).List;
+}
