@@ -146,6 +146,12 @@ public sealed class BatteryTests : NinePlayerTest
         Pitch.CalcThrowForPitchingMachine(machine, 0, fastball, 140, new Vector2(0, 0.75f));
         Assert.InRange(Pitch.BALLSPEED_KM, slow + 5, slow + 60);
 
+        Pitch.BuildDefaultBallType(Pitcher, 1);
+        Assert.Equal(fastball, Pitch.BALL_TYPE_ID);
+        Pitch.ClearData();
+        Pitch.BuildDefaultBallType(Pitcher, 1);
+        Assert.Equal(Pitcher.GetPitcherPitchType(Pitcher.PLAYER_CARD.PITCHING_STYLE.GetPitchByOrder(1)), Pitch.BALL_TYPE_ID);
+
         Pitch.CalcThrowForOnlyTutorial(Pitcher, 1);
         Assert.Equal(new(0.13f, 0.55f, 0), Pitch.FIN_POS);
         Pitch.CalcPracticeThrow(Pitcher);

@@ -10,6 +10,7 @@ public abstract class NinePlayerTest : GameTest
     {
         HPlayManager.Boot();
         KOV.NET_CLIENT ??= new NetworkClient();
+        P12_GLOBAL.After_Patch_Initilaize();
         Log.Written += Listen;
         Match = NinePlayerMatch.Start(101, 101, Park);
     }

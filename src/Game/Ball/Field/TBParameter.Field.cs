@@ -14,8 +14,8 @@ public sealed partial class TBParameter
     public float CalcPitcherFirstRateTime() => CalcPitchRateValue() * SPEED;
 
     /// <summary>
-    /// The pitch to the batter in the line-up, of a kind that fits when none is chosen. With a corner of his own the pitcher allows
-    /// for the break, so that the ball passes where he wants it.
+    /// The pitch to the batter in the line-up; a kind is drawn when none is chosen. With a corner of his own the pitcher allows for
+    /// the break, so that the ball passes where he wants it.
     /// </summary>
     public void CalcThrow(TBAEPlayInfo TPLAY_INFO, Vector2 v2AdjustPos, bool bUseCornerRandom, CALC_THROW_METHOD eThrowMethod)
     {
@@ -33,6 +33,15 @@ public sealed partial class TBParameter
         {
             PITCH_POS += PITCH_POS - FIN_POS.AsVector2();
             BuildCurve(BALL_DATA!, pitcher.THROW_POS);
+        }
+    }
+
+    /// <summary>Readies the pitcher's pitch at a place of his repertoire, unless one has been chosen.</summary>
+    public void BuildDefaultBallType(TBAEPlayer tPitcher, int index)
+    {
+        if (BALL_TYPE_ID < 0)
+        {
+            ChoosePitch(tPitcher, tPitcher.PLAYER_CARD.PITCHING_STYLE.GetPitchByOrder(index), PITCH_RELEASE);
         }
     }
 
