@@ -113,6 +113,20 @@ public sealed class RuleTests : NinePlayerTest
     }
 
     [Fact]
+    public void TheOrderGoesRound()
+    {
+        TBAETeam team = Info.ATTACK_TEAM;
+        team.Set10InningBattingOrder();
+        team.Set10InningBattingOrder();
+        team.NextBatter();
+        Assert.Equal([8, 0, 1], team.GetNextBatterLineup().Select(card => (int)team.FindBatterLineUp(card.TBL_CARD_ID)!.PLAYER_CARD.m_BattingOrder));
+
+        team.BattingOrderStatus = BATTING_ORDER_STATUS.eBOS_CURR_BATTER;
+        Info.NextBatter();
+        Assert.Equal((7, 8), (team.BATTING_ORDER, team.GetNextBatterLineup()[0].m_BattingOrder));
+    }
+
+    [Fact]
     public void ASubstituteTakesTheOtherOnesPlaceEverywhere()
     {
         Match.SetSituation(0, RUNNER_TYPE.eRT_2ST_BASE);
