@@ -11,7 +11,7 @@ public abstract class NinePlayerTest : GameTest
         HPlayManager.Boot();
         KOV.NET_CLIENT ??= new NetworkClient();
         Log.Written += Listen;
-        Match = NinePlayerMatch.Start(101, 101, Park);
+        Match = NinePlayerMatch.Start(10000101, 10000102, Park);
     }
 
     protected NinePlayerMatch Match { get; }
