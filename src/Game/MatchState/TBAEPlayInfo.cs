@@ -77,9 +77,7 @@ public sealed partial class TBAEPlayInfo
         KOV.BALL_MANAGER.DestroyAllBall();
         ATTACK_TEAM.ClearAttackers();
         DEFENSE_TEAM.ClearDefenders();
-        CURR_INNING++;
-        AWAY_TEAM.IS_ATTACK_TEAM = CURR_INNING % 2 == 0;
-        HOME_TEAM.IS_ATTACK_TEAM = !AWAY_TEAM.IS_ATTACK_TEAM;
+        SetCurrInning(CURR_INNING + 1);
         SetOutCount(0);
         ClearBatterCount();
     }

@@ -27,6 +27,17 @@ public sealed class PlayTests : NinePlayerTest
     }
 
     [Fact]
+    public void TheInfieldWaitsAtEaseWhileTheRunnersAreShown()
+    {
+        Info.DEFENSE_TEAM.StartRunnerViewAnimation();
+        Info.DEFENSE_TEAM.SetdefaultThrowRecvPlayer();
+
+        Assert.Equal(PLAYER_MOTION_TYPE.ePMT_DC_IDLE_01, Info.GetPlayer(SIPLAYER_ROLE.eSR_TBMAN)!.LAST_MOTION);
+        Assert.Equal(SIPLAYER_ROLE.eSR_CATCHER, Info.DEFENSE_TEAM.LAST_RECVPLAYER!.PLAYER_ROLE);
+        Assert.Equal(9, Info.DEFENSE_TEAM.GetCurrentDefenseLineup().Distinct().Count());
+    }
+
+    [Fact]
     public void ABallOverTheFenceBringsEverybodyHome()
     {
         Match.SetSituation(2, RUNNER_TYPE.eRT_1ST_BASE, RUNNER_TYPE.eRT_3ST_BASE);
@@ -53,5 +64,17 @@ public sealed class PlayTests : NinePlayerTest
         }
 
         Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void NoFrameOfAPlayTakesMemory()
+    {
+        Match.Hit(25, 5, 330);
+        Step(0.5f);
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        Step(2);
+
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.True(Match.IsLive);
     }
 }

@@ -92,6 +92,10 @@ public sealed partial class TBAETeam
         runner.LookAt(PlayRules.Of(place - 1));
     }
 
+    /// <summary>A new pitcher's balls are new to everybody.</summary>
+    public void ResetPitchBallAdaptatioinRate() =>
+        Array.ForEach(m_BatterLineupList, static batter => batter.PLAYER_CARD.ResetPitchAdaptationCount());
+
     /// <summary>Takes everybody who bats or runs off the field.</summary>
     public void ClearAttackers()
     {
