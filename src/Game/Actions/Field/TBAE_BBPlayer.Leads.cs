@@ -140,6 +140,7 @@ public sealed partial class TBAE_BBPlayer
         float wait = BBMath.Lerp(
             PlayRules.Of(BATTER_RULE.eBR_STEALBASE_WAIT_MIN), PlayRules.Of(BATTER_RULE.eBR_STEALBASE_WAIT_MAX),
             Maths.Clamp01(m_tPlayer.PLAYER_CARD.GetPhysicsStatRate(NMPLAYER_STAT.E_SPEED, false)));
+        RunnerLeadResetPosition();
         m_tPlayer.NCommand = NOTIFY_COMMAND.eNC_ACTIVE_STEALBASE;
         m_tPlayer.ProcessAdvance();
         PushStatus(TBA_STATUS.eTBA_STEALBASE_WAIT, wait + tCurrPitcher.PLAYER_CARD.m_BaseInfo.m_PitcherStealbaseDelay);

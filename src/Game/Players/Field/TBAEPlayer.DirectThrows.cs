@@ -64,3 +64,7 @@ public sealed partial class TBAEPlayer
         return (BBMath.Flat(goal - start).Normalized(), start, angle, force, Vector3.Distance(start, goal));
     }
 }
+public sealed partial class TBAEPlayer
+{
+    public PLAYER_MOTION_TYPE CalcNextMotion() => PLAYER_MOTION_TYPE.ePMT_NONE;
+}
