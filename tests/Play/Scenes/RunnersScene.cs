@@ -29,7 +29,8 @@ internal sealed class RunnersScene : TestScene
             ("single", () => Film("single", RUNNER_TYPE.eRT_1ST_BASE, 9, () => _match.Hit(14, 10, 260))),
             ("steal", () => Film("steal", RUNNER_TYPE.eRT_1ST_BASE, 7, Steal)),
             ("pickoff", () => Film("pickoff", RUNNER_TYPE.eRT_1ST_BASE, 4, PickOff)),
-            ("trot", () => Film("trot", RUNNER_TYPE.eRT_BATTER, 36, () => _match.Hit(35, 0, 430))),
+            ("trot", () => Film("trot", RUNNER_TYPE.eRT_BATTER, 40, () => _match.Hit(35, 0, 430))),
+            ("pair", () => Film("pair", RUNNER_TYPE.eRT_1ST_BASE, 40, () => _match.Hit(35, 0, 430))),
         ];
         foreach (var (name, show) in ways)
         {
@@ -55,8 +56,8 @@ internal sealed class RunnersScene : TestScene
         for (int i = 0; i < seconds / Beat && runner.POBJECT is not null; i++)
         {
             Follow(runner);
-            Shot($"runner-{name}-{i:D2}");
-            Console.WriteLine($"{name} {i:D2}: {runner.RUN_STATE} {runner.TBA_PLAYER?.CURR_STATUS} {runner.NCommand} {runner.LAST_MOTION} {runner.GetPosition():F1}");
+            Shot($"runner-{name}-{i:D3}");
+            Console.WriteLine($"{name} {i:D3}: {runner.RUN_STATE} {runner.TBA_PLAYER?.CURR_STATUS} {runner.NCommand} {runner.LAST_MOTION} {runner.GetPosition():F1}");
             Seconds(Beat);
         }
     }
@@ -72,6 +73,7 @@ internal sealed class RunnersScene : TestScene
     {
         Runners.SetStealBaseOnOff(RUNNER_TYPE.eRT_1ST_BASE, true);
         Runners.ActiveStealBase(_match.TPLAY_INFO.DEFENSE_TEAM.CURR_PITCHER);
+        _match.TPLAY_INFO.DEFENSE_TEAM.LAST_RECVPLAYER = _match.TPLAY_INFO.GetPlayer(SIPLAYER_ROLE.eSR_SBMAN);
     }
 
     private void PickOff()

@@ -166,8 +166,8 @@ public sealed partial class TBAE_BBPlayer
     /// <summary>What he shows at the plate after the trot.</summary>
     public void RunnerHomeRunEnd(TBA_STATUS eStatus, PLAYER_MOTION_TYPE eMotion)
     {
-        PushStatus(eStatus, 0, TBA_STATUS_APPLY_TYPE.eTSAT_REPLACE).Carry(new TBE_SETINFO { ePMotion = eMotion, v3Pos = Place });
         m_tPlayer.PlayAnimationForce(eMotion);
+        PushStatus(eStatus, TimeOf(eMotion), TBA_STATUS_APPLY_TYPE.eTSAT_REPLACE);
     }
 
     /// <summary>Stays at the plate for a moment before he walks off.</summary>

@@ -48,7 +48,7 @@ public sealed partial class TBAE_BBPlayer
                 break;
             case TBA_STATUS.eTBA_POFF_LEAD_RETURN_END when m_tPlayer.LAST_MOTION == PLAYER_MOTION_TYPE.ePMT_R_LEAD_SLIDING:
                 PlayerMotionStatus(
-                    IsOut ? PLAYER_MOTION_TYPE.ePMT_R_SLIDING_1_OUT : PLAYER_MOTION_TYPE.ePMT_R_SLIDING_1_END, bForce: true);
+                    IsOut ? PLAYER_MOTION_TYPE.ePMT_R_SLIDING_2_OUT : PLAYER_MOTION_TYPE.ePMT_R_SLIDING_2_END, bForce: true);
                 break;
             case TBA_STATUS.eTBA_LEAD_RETURN_CAST:
                 ReturnToBase((TBA_STATUS)data.targetData.iTarget);
