@@ -27,6 +27,7 @@ internal sealed class RunnersScene : TestScene
         [
             ("grounder", () => Film("grounder", RUNNER_TYPE.eRT_BATTER, 8, () => _match.Hit(-10, -20, 200))),
             ("single", () => Film("single", RUNNER_TYPE.eRT_1ST_BASE, 9, () => _match.Hit(14, 10, 260))),
+            ("bunt", () => Film("bunt", RUNNER_TYPE.eRT_BATTER, 7, Bunt)),
             ("steal", () => Film("steal", RUNNER_TYPE.eRT_1ST_BASE, 7, Steal)),
             ("pickoff", () => Film("pickoff", RUNNER_TYPE.eRT_1ST_BASE, 4, PickOff)),
             ("trot", () => Film("trot", RUNNER_TYPE.eRT_BATTER, 40, () => _match.Hit(35, 0, 430))),
@@ -74,6 +75,12 @@ internal sealed class RunnersScene : TestScene
         Runners.SetStealBaseOnOff(RUNNER_TYPE.eRT_1ST_BASE, true);
         Runners.ActiveStealBase(_match.TPLAY_INFO.DEFENSE_TEAM.CURR_PITCHER);
         _match.TPLAY_INFO.DEFENSE_TEAM.LAST_RECVPLAYER = _match.TPLAY_INFO.GetPlayer(SIPLAYER_ROLE.eSR_SBMAN);
+    }
+
+    private void Bunt()
+    {
+        _match.TPLAY_INFO.BSWING_TYPE = BATTER_SWING_TYPE.eBST_BUNT_SWING;
+        _match.Hit(-30, -25, 70);
     }
 
     private void PickOff()
