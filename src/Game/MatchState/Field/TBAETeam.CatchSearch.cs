@@ -40,7 +40,13 @@ public sealed partial class TBAETeam
     public void BuildCatchPlayer(BBHitBall hitBall)
     {
         bool foul = CalcFoulBall(hitBall);
-        m_CalcResult = (foul ? FindCatchBallPlayer4Foul(hitBall) : FindCatchBallPlayer(hitBall)) with { v3HitPos = hitBall.BHitPos };
+        FElement found = foul ? FindCatchBallPlayer4Foul(hitBall) : FindCatchBallPlayer(hitBall);
+        CalcResult = found with
+        {
+            v3HitPos = hitBall.BHitPos,
+            fPlayerReachTime = found.fPlayerReachTime + KOV.FIXED_TIME,
+            fBallReachTime = found.fBallReachTime + KOV.FIXED_TIME,
+        };
         BallResult = AICOMMAND switch
         {
             >= AI_COMMAND.eAC_MID_FLY_CATCH_STAND and <= AI_COMMAND.eAC_FLY_CATCH_RUN => BALL_RESULT.eBR_FLY_RESULT,
@@ -49,8 +55,6 @@ public sealed partial class TBAETeam
         };
         CatchPlayer?.SetAction(PROCESS_ROLE.ePR_CATCH_PLAYER, PLAYER_STATUS.ePS_CALC_DEF_MOVE_WAIT);
         BuildTeamResult(hitBall);
-        m_CalcResult.fPlayerReachTime += KOV.FIXED_TIME;
-        m_CalcResult.fBallReachTime += KOV.FIXED_TIME;
         CATCH_RTYPE = CalcCatchRange(CatchPlayer);
     }
 

@@ -158,7 +158,7 @@ public sealed partial class TBAETeam
     /// <summary>He has the ball: whoever ran behind him can stop.</summary>
     public void SetCatchPlayer(TBAEPlayer player)
     {
-        m_CalcResult.tPlayer = player;
+        CalcResult = CalcResult with { tPlayer = player };
         if (player.PR_ROLE == PROCESS_ROLE.ePR_CATCH_PLAYER)
         {
             BASE_MANAGER.InfielderBackupStop();
