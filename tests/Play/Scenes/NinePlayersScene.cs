@@ -58,6 +58,7 @@ internal sealed class NinePlayersScene : TestScene
         }
 
         Check("the play has an end", !_match.IsLive);
-        Console.WriteLine($"{_match.Result}: {string.Join(", ", _match.Calls.Select(call => $"{call.Event} {call.Player?.PLAYER_ROLE}"))}");
+        var calls = _match.Calls.Select(call => $"{call.Event} {call.Player?.PLAYER_ROLE}");
+        Console.WriteLine($"{_match.Result}: {string.Join(", ", calls)}");
     }
 }

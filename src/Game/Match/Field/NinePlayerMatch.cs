@@ -202,7 +202,8 @@ public sealed partial class NinePlayerMatch : TMatchPlayer
                 OnFirstBound();
                 return true;
             case PLAY_EVENT.ePE_TBA_BASE_OUT or PLAY_EVENT.ePE_TBA_BASE_SAFE or PLAY_EVENT.ePE_TBA_FLYBALL_CATCH
-                or PLAY_EVENT.ePE_DPLAYER_INFO_RECV_PLAYER or >= PLAY_EVENT.ePE_UPIRE_1BASE_OUT and <= PLAY_EVENT.ePE_UPIRE_HOME_OUT:
+                or PLAY_EVENT.ePE_DPLAYER_INFO_RECV_PLAYER
+                or >= PLAY_EVENT.ePE_UPIRE_1BASE_OUT and <= PLAY_EVENT.ePE_UPIRE_HOME_OUT:
                 Calls.Add((ePlayEvent, tbeObj as TBAEPlayer));
                 return true;
             default:
