@@ -1,3 +1,4 @@
+using System.Net;
 using System.Security.Cryptography;
 using Longball.Server;
 
@@ -41,13 +42,13 @@ internal static class Launcher
         }
     }
 
-    public static int Serve()
+    public static int Serve(IPAddress address)
     {
         try
         {
             using IDisposable saves = FolderLock.Take(FolderLock.Server);
             Log.Written += entry => Console.Error.WriteLine(entry);
-            return StandaloneServer.Run(App.DataFolder, GameSettings.Load().WebManagerKey);
+            return StandaloneServer.Run(App.DataFolder, GameSettings.Load().WebManagerKey, address);
         }
         catch (StartUpException error)
         {

@@ -3,7 +3,7 @@ using System.Net;
 namespace Longball.Desktop;
 
 /// <summary>The command line.</summary>
-public sealed record Options(string? DataFolder = null, DnsEndPoint? Server = null, bool Serve = false, bool Help = false)
+public sealed record Options(string? DataFolder = null, DnsEndPoint? Server = null, IPAddress? Serve = null, bool Help = false)
 {
     private static readonly string[] s_languages = ["kr", "en", "jp", "es", "cn1", "cn2"];
     private static readonly string[] s_qualities = ["low", "medium", "high"];
@@ -21,7 +21,8 @@ public sealed record Options(string? DataFolder = null, DnsEndPoint? Server = nu
 
           --data FOLDER       keep the saved game, the settings and the log there (default: {App.DataFolder})
           --server HOST:PORT  play on the server at that address, which --serve prints
-          --serve             run only the server, for the games on this machine
+          --serve [ADDRESS]   run only the server: for the games on this machine, or at one of its addresses for a network that
+                              you trust (0.0.0.0 is all of them)
           --help              show this text
 
         These change a setting, which is then remembered:
@@ -35,7 +36,8 @@ public sealed record Options(string? DataFolder = null, DnsEndPoint? Server = nu
     {
         [] => new(),
         ["--help" or "-h", ..] => new(Help: true),
-        ["--serve", .. var rest] => Parse(rest) with { Serve = true },
+        ["--serve", [>= '0' and <= '9', ..] address, .. var rest] => Parse(rest) with { Serve = ParseOwnAddress(address) },
+        ["--serve", .. var rest] => Parse(rest) with { Serve = IPAddress.Loopback },
         ["--data", { Length: > 0 } folder, .. var rest] => Parse(rest) with { DataFolder = folder },
         ["--server", var address, .. var rest] => Parse(rest) with { Server = ParseAddress(address) },
         ["--language", var word, .. var rest] => Parse(rest) with { Language = (SI_LANGUAGE_TYPE)Choose(word, s_languages) },
@@ -63,6 +65,11 @@ public sealed record Options(string? DataFolder = null, DnsEndPoint? Server = nu
     private static byte Choose(string word, string[] choices) => choices.Contains(word)
         ? (byte)choices.IndexOf(word)
         : throw new FormatException($"{word} is none of {string.Join(", ", choices)}.");
+
+    private static IPAddress ParseOwnAddress(string address) =>
+        IPAddress.TryParse(address, out IPAddress? own) && own.ToString() == address
+            ? own
+            : throw new FormatException($"{address} is no address like 192.168.0.10.");
 
     private static DnsEndPoint ParseAddress(string address) =>
         Uri.TryCreate($"tcp://{address}", UriKind.Absolute, out Uri? uri) && uri is { Port: > 0, PathAndQuery: "/" }

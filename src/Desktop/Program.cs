@@ -18,4 +18,4 @@ if (options.Help)
 }
 
 App.DataFolder = Path.GetFullPath(options.DataFolder ?? App.DataFolder);
-return options.Serve ? Launcher.Serve() : Launcher.Play(options);
+return options.Serve is { } address ? Launcher.Serve(address) : Launcher.Play(options);

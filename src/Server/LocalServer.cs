@@ -4,19 +4,20 @@ using System.Security.Cryptography;
 namespace Longball.Server;
 
 /// <summary>
-/// The game server on this machine. It is main server and game channel on one port, and a web service on a second: version file
+/// The game server. It is main server and game channel on one port, and a web service on a second: version file
 /// and account web API. It shares nothing with a game in the same process.
 /// </summary>
 public sealed class LocalServer(string dataFolder) : IDisposable
 {
-    // Neither the game's line nor the web service's is private.
-    private static readonly IPAddress s_address = IPAddress.Loopback;
-
     private Listener? _game;
     private WebPort? _web;
     private AccountStore? _store;
+    private Dispatcher? _dispatcher;
 
     public TimeProvider Time { get; init; } = TimeProvider.System;
+
+    /// <summary>Where it listens. Neither the game's line nor the web service's is private, so by default on this machine.</summary>
+    public IPAddress Address { get; init; } = IPAddress.Loopback;
 
     /// <summary>Makes the draws of packs repeatable.</summary>
     public int Seed { get; init; } = RandomNumberGenerator.GetInt32(int.MaxValue);
@@ -34,7 +35,7 @@ public sealed class LocalServer(string dataFolder) : IDisposable
     public string BundleFolder { get; init; } = Path.Combine(Assets.BuiltFolder, "Bundles");
 
     /// <summary>The base address of the version file and the web API, without a slash at its end.</summary>
-    public string WebUrl => $"http://{s_address}:{WebPort}";
+    public string WebUrl => $"http://{Address}:{WebPort}";
 
     /// <summary>What the player should be told about the saved games after a start; null when all was well.</summary>
     public string? Notice { get; private set; }
@@ -54,22 +55,24 @@ public sealed class LocalServer(string dataFolder) : IDisposable
 
         _store = AccountStore.Open(dataFolder, Time);
         Notice = _store.Notice;
-        var dispatcher = new Dispatcher(_store, tables, Time, new Random(Seed));
-        _game = new Listener(new(s_address, Port), peer => new Session(peer, dispatcher).Run());
+        Dispatcher dispatcher = _dispatcher = new Dispatcher(_store, tables, Time, new Random(Seed));
+        _game = new Listener(new(Address, Port), peer => new Session(peer, dispatcher).Run());
         Port = _game.Port;
-        _web = new WebPort(new(s_address, WebPort), new WebApi(dispatcher, new Pages(tables), WebKey, Port, BundleFolder).Answer);
+        _web = new WebPort(new(Address, WebPort), new WebApi(dispatcher, new Pages(tables), WebKey, Port, BundleFolder).Answer);
         WebPort = _web.Port;
     }
 
     /// <summary>Closes every connection. Nothing is left to save: each request was stored before it was answered.</summary>
     public void Stop()
     {
+        _dispatcher?.AbandonContests();
         _web?.Dispose();
         _game?.Dispose();
         _store?.Dispose();
         _web = null;
         _game = null;
         _store = null;
+        _dispatcher = null;
     }
 
     public void Dispose() => Stop();

@@ -1,21 +1,26 @@
+using System.Net;
+using System.Net.NetworkInformation;
 using System.Net.Sockets;
 using System.Runtime.InteropServices;
 
 namespace Longball.Server;
 
-/// <summary>The server as a program of its own, for <c>--serve</c>: several games on this machine can share it.</summary>
+/// <summary>The server as a program of its own, for <c>--serve</c>: several games can share it.</summary>
 public static class StandaloneServer
 {
     private const int GamePort = 19202;
     private const int WebPort = 8002;
 
     /// <summary>Serves until the process is told to stop, and answers its exit code.</summary>
-    public static int Run(string dataFolder, string webKey)
+    public static int Run(string dataFolder, string webKey, IPAddress address)
     {
         using var stop = new ManualResetEventSlim();
         using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, OnSignal);
         using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, OnSignal);
-        using var server = new LocalServer(dataFolder) { Port = GamePort, WebPort = WebPort, WebKey = webKey };
+        using var server = new LocalServer(dataFolder) 
+        {
+            Address = address, Port = GamePort, WebPort = WebPort, WebKey = webKey,
+        };
         try
         {
             server.Start();
@@ -27,7 +32,12 @@ public static class StandaloneServer
             return 1;
         }
 
-        Console.WriteLine($"Serving {dataFolder}. Play with --server 127.0.0.1:{server.WebPort}; stop with Ctrl+C.");
+        Console.WriteLine($"Serving {dataFolder}. Stop with Ctrl+C. Play with");
+        foreach (IPAddress own in OwnAddresses(address))
+        {
+            Console.WriteLine($"  --server {own}:{server.WebPort}");
+        }
+
         stop.Wait();
         return 0;
 
@@ -37,4 +47,9 @@ public static class StandaloneServer
             stop.Set();
         }
     }
+
+    private static IEnumerable<IPAddress> OwnAddresses(IPAddress address) => address.Equals(IPAddress.Any)
+        ? NetworkInterface.GetAllNetworkInterfaces().SelectMany(line => line.GetIPProperties().UnicastAddresses)
+            .Select(own => own.Address).Where(own => own.AddressFamily == AddressFamily.InterNetwork)
+        : [address];
 }

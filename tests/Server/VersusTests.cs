@@ -181,5 +181,5 @@ public sealed class VersusTests : ServerTest
         player.Ask<A_BSERVER_VSPLAY_AI_GAME_END>(new R_BSERVER_VSPLAY_AI_GAME_END(
             uid, outcome ?? (own > other ? Win : Loss), ModeWithComputer, own, other, achievements));
 
-    private static RankList Ranking(Player player) => player.Ask<A_VSPLAY_RANK_LIST>(new R_VSPLAY_RANK_LIST()).List;
+    private static Game.Net.RankList Ranking(Player player) => player.Ask<A_VSPLAY_RANK_LIST>(new R_VSPLAY_RANK_LIST()).List;
 }

@@ -47,11 +47,7 @@ public sealed partial class TBAE_BBPlayer
 
     public void BatterBuntCancelWait(float fDur) => Interrupt(TBA_STATUS.eTBA_BUNT_CANCEL_WAIT, fDur);
 
-    public void BatterBuntCancel()
-    {
-        Interrupt(TBA_STATUS.eTBA_BUNT_CANCEL);
-        m_tPlayer.PlayAnimation(PLAYER_MOTION_TYPE.ePMT_B_BUNT_CANCEL);
-    }
+    public void BatterBuntCancel() => TakeBatBack(TBA_STATUS.eTBA_BUNT_CANCEL);
 
     public void BatterBuntHit()
     {
@@ -72,6 +68,12 @@ public sealed partial class TBAE_BBPlayer
         var place = m_tPlayer.GetPosition();
         PerformAtOnce(TBA_STATUS.eTBA_DBY_HIT_SWING, motion)
             .Carry(new TBE_MOTION_MOVE { v3Start = place, v3End = place, ePMotion = motion });
+    }
+
+    private void TakeBatBack(TBA_STATUS action)
+    {
+        Interrupt(action);
+        m_tPlayer.PlayAnimation(PLAYER_MOTION_TYPE.ePMT_B_BUNT_CANCEL);
     }
 
     private void StartSwing(TBA_STATUS action, Vector3 contact)

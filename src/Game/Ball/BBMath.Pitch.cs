@@ -20,6 +20,15 @@ public static partial class BBMath
     public static Vector2 CalcSZoneRate(Vector2 v2ContactPos) =>
         Vector2.Clamp(CalcZoneOffset(v2ContactPos), -Vector2.One, Vector2.One) - new Vector2(0, 0.2f);
 
+    /// <summary>The seconds that a pitch is in the air. Play slows it down, by the pitcher's stat rate for it.</summary>
+    public static float CalcFlightTime(PLAYER_PITCH ePitch, float fKMSpeed, float fStatRate)
+    {
+        var weakest = GameUtil.IsFastBall(ePitch)
+            ? ADJUST_RULE.eAR_FASTBALL_SPEED_RATE_MIN
+            : ADJUST_RULE.eAR_BREAKING_BALL_SPEED_RATE_MIN;
+        return cfPitcherThrowDistance / (fKMSpeed / 3.6f) * Lerp(PlayRules.Of(weakest), PlayRules.Of(weakest + 1), fStatRate);
+    }
+
     /// <summary>
     /// A pitch's curve in its own frame, between its worst (0) and best (1) shape, starting at the pitcher's hand.
     /// </summary>

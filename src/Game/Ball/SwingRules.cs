@@ -116,7 +116,8 @@ public readonly struct SwingRules(SI2RuleDefineTBL table)
         };
     }
 
-    public float BuildBuntForce(ContactRings rings, float fDist) => QualityForce(MathF.Min(1 - fDist / rings.Outer, 1));
+    public float BuildBuntForce(ContactRings rings, float fDist) =>
+        Between(SI_RULE_DEFINE.eSRD_BUNT_FORCE_MIN, SI_RULE_DEFINE.eSRD_BUNT_FORCE_MAX, MathF.Min(1 - fDist / rings.Outer, 1));
 
     /// <summary>The sideways push that goes with a direction, without sign; the limit is the widest direction.</summary>
     public float SideForce(float angle, float? limit = null) =>

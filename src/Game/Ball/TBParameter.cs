@@ -90,13 +90,19 @@ public sealed partial class TBParameter
     private void BuildPath(TBAEPlayer pitcher, float flightTimeScale = 1)
     {
         var pitch = FindBallData(pitcher);
-        BALL_DATA = pitch;
         SPEED = pitcher.CalcBallSpeed(BALL_TYPE, pitch, PITCH_RELEASE, out m_fKmPerHour) * flightTimeScale;
-        BALLSPEED_KM = GAME_OPTION_MANAGER.UsesFeet ? m_fKmPerHour / BBMath.KmPerMile : m_fKmPerHour;
         QUALITY = pitcher.CalcBallQuality(PITCH_RELEASE, BALL_TYPE_ID);
+        BuildCurve(pitch, pitcher.THROW_POS);
+    }
+
+    /// <summary>The way from a hand to the target, for the speed and the quality that have been set.</summary>
+    private void BuildCurve(SIBallData pitch, Vector3 hand)
+    {
+        BALL_DATA = pitch;
+        BALLSPEED_KM = GAME_OPTION_MANAGER.UsesFeet ? m_fKmPerHour / BBMath.KmPerMile : m_fKmPerHour;
         ZTIME = pitch.m_fCenterRate / pitch.m_fEndRate * SPEED;
 
-        SPLINE = BBMath.BuildRealSpline(KOV.TBL.Get<SI2SplineTBL>(), pitcher.THROW_POS, pitch, QUALITY);
+        SPLINE = BBMath.BuildRealSpline(KOV.TBL.Get<SI2SplineTBL>(), hand, pitch, QUALITY);
         SPLINE.StartPos = s_mound;
         SPLINE.Rotate = Maths.LookRotation(new Vector3(PITCH_POS, 0) - s_mound with { Y = BBMath.ZoneCenterY });
         PHAND_POS = SPLINE.FindPosition(0).AsVector2();

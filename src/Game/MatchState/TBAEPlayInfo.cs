@@ -118,26 +118,20 @@ public sealed partial class TBAEPlayInfo
     }
 
     /// <summary>Drops the last pitch's situational skills and applies those of the coming one.</summary>
-    public void CheckAllPlayerSkill(HHomerunDerbyManager derby)
+    /// <param name="derby">The derby's count; none when two full teams play.</param>
+    public void CheckAllPlayerSkill(HHomerunDerbyManager? derby)
     {
-        if (ATTACK_TEAM.CURR_DERBY_BATTER?.PLAYER_CARD is not { } batter)
+        if ((ATTACK_TEAM.CURR_DERBY_BATTER ?? ATTACK_TEAM.CURR_BATTER)?.PLAYER_CARD is not { } batter)
         {
             return;
         }
 
         PlayerCard pitcher = DEFENSE_TEAM.CURR_PITCHER_PLAYER_CARD;
-        var situation = new SkillSituation(
-            ATTACK_TEAM.TOTAL_SCORE,
-            DEFENSE_TEAM.TOTAL_SCORE,
-            batter.CUR_GRADE,
-            pitcher.m_BaseInfo.m_Grade,
-            derby.ComboCnt,
-            derby.RemainBallCount,
-            derby.PREV_BALL_RESULT == E_PREV_BALL_RESULT.ePBR_NOT_HIT);
+        var situation = SkillSituation.Of(this, batter.CUR_GRADE, pitcher.m_BaseInfo.m_Grade, derby);
         ATTACK_TEAM.ClearVexilSkillTempStat();
         DEFENSE_TEAM.ClearVexilSkillTempStat();
-        ATTACK_TEAM.CheckVexilTurnSkill(situation, pitcher);
-        DEFENSE_TEAM.CheckVexilTurnSkill(situation, batter);
+        ATTACK_TEAM.CheckVexilTurnSkill(situation, pitcher, DEFENSE_TEAM);
+        DEFENSE_TEAM.CheckVexilTurnSkill(situation, batter, DEFENSE_TEAM);
     }
 
     public void Release()

@@ -110,10 +110,10 @@ public sealed partial class TBDTeam(TEAM_TYPE eType, MATCH_TEAM_INFO side)
     }
 
     /// <summary>Builds a team that is nobody's, wholly from the tables.</summary>
-    public void CreateDefaultTeam()
+    public void CreateDefaultTeam(uint lineupID = DefaultLineup)
     {
         MyPlayerTeam = true;
-        if (KOV.TBL.Get<SI2CreateTeamTBL>().GetTeamCreateLineup(DefaultLineup) is { } lineup && AddTableBatters(lineup))
+        if (KOV.TBL.Get<SI2CreateTeamTBL>().GetTeamCreateLineup(lineupID) is { } lineup && AddTableBatters(lineup))
         {
             AddTablePitchers(lineup, firstRotation: 0);
         }

@@ -60,6 +60,7 @@ public sealed partial class NetworkClient
             answer =>
             {
                 TakeEntry(answer.Gold, answer.Tickets);
+                Versus.AI.AddRematchCount();
                 KOV.UI_MANAGER.PushUIEvent(UI2_EVENT.eUE_VSPLAY_AI_BATTLE_START);
             },
             onRefused, s_entryRefusals);
@@ -71,11 +72,11 @@ public sealed partial class NetworkClient
         KOV.NET_CLIENT.OnGamePaid();
     }
 
+    /// <summary>His team follows by itself, and only then is there somebody to count down for.</summary>
     private static void ExpectOpponent(int matchUid)
     {
         Versus.MATCH_UID = (uint)matchUid;
         Versus.BATTLE_TYPE = VSPLAY_BATTLE_TYPE.eVBT_VSPLAY_QUICK;
-        KOV.UI_MANAGER.CURR_UI?.PushUIEvent(UI2_EVENT.eUE_VSPLAY_MATCH_START_WAIT);
     }
 
     /// <summary>Without a match there is nothing to wait for, so the box leads back to the leagues.</summary>

@@ -129,12 +129,7 @@ public sealed partial class TBAEPlayer
             pitcherRelease, SI_RULE_DEFINE.eSRD_BALLSPEED_REDUCE_BYRELEASE_P, SI_RULE_DEFINE.eSRD_BALLSPEED_REDUCE_BYSTR1);
         float spread = PlayRules.Of(SIPITCHER_RULE.eSPR_P_BALLSPPED_RANDOM_RANGE_VALUE);
         fKMSpeed = Rng.Range(speed - spread, speed + spread);
-
-        var weakest = GameUtil.IsFastBall(eBallType)
-            ? ADJUST_RULE.eAR_FASTBALL_SPEED_RATE_MIN
-            : ADJUST_RULE.eAR_BREAKING_BALL_SPEED_RATE_MIN;
-        return BBMath.cfPitcherThrowDistance / (fKMSpeed / 3.6f)
-            * BBMath.Lerp(PlayRules.Of(weakest), PlayRules.Of(weakest + 1), rate);
+        return BBMath.CalcFlightTime(eBallType, fKMSpeed, rate);
     }
 
     /// <summary>0 to 1: how fully the pitch breaks.</summary>

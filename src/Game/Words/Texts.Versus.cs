@@ -12,4 +12,10 @@ public static partial class Texts
     public static readonly TextId VersusTeamBarred = new(1100113);
     public static readonly TextId NoOpponentFound = new(558329);
     public static readonly TextId MatchFellThrough = new(10000137);
+
+    public static readonly TextId ChoosePitch = new(925103);
+    public static readonly TextId ChangeSides = new(900851);
+    public static readonly TextId VersusWon = new(900845);
+    public static readonly TextId VersusLost = new(900846);
+    public static readonly TextId VersusDrawn = new(900847);
 }

@@ -26,10 +26,11 @@ internal sealed partial class Account
 /// <param name="Boosters">Those taken from the stock, once boosters have been chosen.</param>
 /// <param name="IsPaidBack">It was cut short, and its price is back with the player.</param>
 /// <param name="IsSecondTry">It follows such a game, or is one that went on after all.</param>
+/// <param name="IsSettled">A match between people, whose result has been stored before its players report.</param>
 internal sealed record OpenGame(
     E_GAME_MODE Mode, int StageUid, Guid Connection, bool BoostersUsed = false, int Tickets = 1, int Gold = 0,
     int[]? Boosters = null, bool IsPaidBack = false, bool IsSecondTry = false, DateTimeOffset StartedAt = default,
-    int MatchUid = 0, bool IsRematch = false)
+    int MatchUid = 0, bool IsRematch = false, bool IsSettled = false)
 {
     [JsonIgnore]
     public bool IsVersus => MatchUid != 0;

@@ -13,8 +13,11 @@ internal static class Channels
     public static A_BATTLE_SERVER_INFO BattleChannel(Call call, R_BATTLE_SERVER_INFO request) =>
         new(0, call.Address.Address, (ushort)call.Address.Port);
 
-    public static A_GSERVER_CHANNEL_INFO BackToGameChannel(Call call, R_GSERVER_CHANNEL_INFO request) =>
-        new(0, call.Address.Address, (ushort)call.Address.Port);
+    public static A_GSERVER_CHANNEL_INFO BackToGameChannel(Call call, R_GSERVER_CHANNEL_INFO request)
+    {
+        call.Saved += () => call.Arena.Leave(call.UserIndex);
+        return new(0, call.Address.Address, (ushort)call.Address.Port);
+    }
 
     /// <summary>Two numbers that anybody can guess prove nothing, so the way back in is a new login.</summary>
     [BeforeLogin]

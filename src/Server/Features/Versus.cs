@@ -4,8 +4,8 @@ namespace Longball.Server;
 internal static class Versus
 {
     private const E_GAME_MODE WithComputer = E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_VSBATTLE_AI;
+    private const E_GAME_MODE WithPerson = E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_VSBATTLE;
     private const int ShortestSeconds = 30;
-    private const int MostTallied = 500;
 
     /// <summary>Points by which the next ace is weaker after two defeats.</summary>
     private const int Comfort = 3;
@@ -27,31 +27,43 @@ internal static class Versus
             player.Nation, player.Ace.TableId, player.Streak);
     }
 
-    public static A_BSERVER_QUICK_MATCH_JOIN_CREATE Search(Call call, R_BSERVER_QUICK_MATCH_JOIN_CREATE request) =>
-        new(0, Announce(call, request.Level));
+    public static A_BSERVER_QUICK_MATCH_JOIN_CREATE Search(Call call, R_BSERVER_QUICK_MATCH_JOIN_CREATE request)
+    {
+        (byte result, int uid) = Search(call, request.Level);
+        return new(result, uid);
+    }
 
-    public static A_BSERVER_VSPLAY_MATCH_LEAVE_AND_JOIN SearchAgain(Call call, R_BSERVER_VSPLAY_MATCH_LEAVE_AND_JOIN request) =>
-        new(0, Announce(call, request.Level));
+    public static A_BSERVER_VSPLAY_MATCH_LEAVE_AND_JOIN SearchAgain(Call call, R_BSERVER_VSPLAY_MATCH_LEAVE_AND_JOIN request)
+    {
+        (byte result, int uid) = Search(call, request.Level);
+        return new(result, uid);
+    }
 
     public static A_BSERVER_QUICK_MATCH_LEAVE Leave(Call call, R_BSERVER_QUICK_MATCH_LEAVE request)
     {
+        Refusal.Unless(!call.Arena.IsPlaying(call.UserIndex), VersusResult.AlreadyPaired);
         call.Player.Fixture = null;
+        call.Saved += () => call.Arena.Leave(call.UserIndex);
         return new(0);
     }
 
     public static A_BSERVER_CHANGE_QUICK_AI_MATCH FindRival(Call call, R_BSERVER_CHANGE_QUICK_AI_MATCH request)
     {
         Account player = call.Player;
+        Refusal.Unless(!call.Arena.IsPlaying(player.UserIndex), VersusResult.PersonFound);
         Fixture fixture = Refusal.UnlessFound(player.Fixture);
         Refusal.Unless(fixture.MatchUid == request.MatchUid && fixture is { HasOpponent: false, IsRematch: false });
         player.Fixture = fixture with { HasOpponent = true };
+        call.Saved += () => call.Arena.StopWaiting(player.UserIndex);
         Account rival = Rivals.Opponent(call, player.Ace.Strength - (player.Defeats < 2 ? 0 : Comfort));
         return new(
             0, rival.Trophies, rival.Streak, NationBuffId: 0, WorldBuffId: 0, Boosters: new int[3],
             Blocks.Lineup(call.Tables, rival));
     }
 
-    /// <summary>Who asks again has lost the answer; he gets it, and pays nothing.</summary>
+    /// <summary>
+    /// Two people have paid when they met, and only hear what they have left. So does who asks again because he has lost the answer.
+    /// </summary>
     public static A_BSERVER_VSPLAY_AI_GAME_START Enter(Call call, R_BSERVER_VSPLAY_AI_GAME_START request)
     {
         Account player = call.Player;
@@ -59,7 +71,7 @@ internal static class Versus
         {
             Fixture fixture = Refusal.UnlessFound(player.Fixture);
             Refusal.Unless(fixture.MatchUid == request.MatchUid && fixture is { HasOpponent: true, IsRematch: false });
-            Pay(call, player, WithComputer, fixture);
+            Leagues.Pay(call, player, WithComputer, fixture);
         }
 
         return new(0, player.Wallet.Gold, player.Wallet.TicketsAt(call.Now));
@@ -70,7 +82,7 @@ internal static class Versus
         Account player = call.Player;
         Fixture fixture = Refusal.UnlessFound(player.Fixture);
         Refusal.Unless(fixture.IsRematch);
-        Pay(call, player, WithComputer, fixture);
+        Leagues.Pay(call, player, WithComputer, fixture);
         return new(0, player.Wallet.Gold, player.Wallet.TicketsAt(call.Now));
     }
 
@@ -81,106 +93,113 @@ internal static class Versus
         OpenGame game = Refusal.UnlessFound(player.Game);
         var outcome = (GAME_RESULT_TYPE)report.Outcome;
         Refusal.Unless(game.MatchUid == report.MatchUid && game.Mode == (E_GAME_MODE)report.GameMode);
-        Refusal.Unless(report is { MyScore: >= 0, OtherScore: >= 0 } && outcome == OutcomeOf(report.MyScore, report.OtherScore));
-        Refusal.Unless((call.Now - game.StartedAt).TotalSeconds >= ShortestSeconds);
-        Settle(call, player, outcome);
-        Tally(call, report.Achievements);
-        player.Fixture = game.IsRematch ? null : new(game.MatchUid, game.StageUid, HasOpponent: true, IsRematch: true);
-        return new(0, Standing(player));
+        if (game.Mode == WithComputer)
+        {
+            Refusal.Unless(
+                report is { MyScore: >= 0, OtherScore: >= 0 } && outcome == Leagues.OutcomeOf(report.MyScore, report.OtherScore));
+            Refusal.Unless((call.Now - game.StartedAt).TotalSeconds >= ShortestSeconds);
+            Leagues.Settle(call, player, game.StageUid, outcome);
+            player.Fixture = game.IsRematch ? null : new(game.MatchUid, game.StageUid, HasOpponent: true, IsRematch: true);
+        }
+
+        Refusal.Unless(game.Mode == WithComputer || game.IsSettled, Refusal.Unavailable);
+        Leagues.Tally(call, report.Achievements);
+        player.Game = null;
+        return new(0, Leagues.Standing(player));
     }
 
     [GameReport]
     public static A_BSERVER_VSPLAY_GAME_GIVEUP GiveUp(Call call, R_BSERVER_VSPLAY_GAME_GIVEUP request)
     {
-        Refusal.Unless(call.Player.Game is { IsVersus: true });
-        Forfeit(call, call.Player);
-        return new(0, Standing(call.Player));
+        Account player = call.Player;
+        Refusal.Unless(player.Game is { IsVersus: true });
+        if (call.Arena.Find(player.UserIndex) is { IsOver: false } contest)
+        {
+            contest.Leave(player.UserIndex, givesUp: true);
+            Settle(call, contest);
+        }
+
+        Forfeit(call, player);
+        player.Game = null;
+        return new(0, Leagues.Standing(player));
     }
 
     /// <summary>
-    /// An open match that its player does not come back to is lost. It has no price to give back, or closing the window would undo
-    /// every defeat.
+    /// An open match against the computer that its player does not come back to is lost, or closing the window would undo every
+    /// defeat. One between people is settled when somebody leaves; if it is still open, the server has stopped, and pays it back.
     /// </summary>
     public static void Forfeit(Call call, Account player)
     {
-        if (player.Game is { IsVersus: true })
+        if (player.Game is not { IsVersus: true, IsSettled: false } game)
         {
-            Settle(call, player, GAME_RESULT_TYPE.eGRT_LOSE, isPlayed: false);
+            return;
+        }
+
+        if (game.Mode == WithComputer)
+        {
+            Leagues.Settle(call, player, game.StageUid, GAME_RESULT_TYPE.eGRT_LOSE, isPlayed: false);
+            player.Game = null;
+        }
+        else if (call.Arena.Find(player.UserIndex) is null)
+        {
+            Games.Return(call, player, game);
+            player.Game = null;
         }
     }
 
-    private static GAME_RESULT_TYPE OutcomeOf(int own, int other) => own.CompareTo(other) switch
+    /// <summary>Pays both sides of a match between people, and tells who is left alone.</summary>
+    public static void Settle(Call call, Contest contest)
     {
-        > 0 => GAME_RESULT_TYPE.eGRT_WIN,
-        < 0 => GAME_RESULT_TYPE.eGRT_LOSE,
-        _ => GAME_RESULT_TYPE.eGRT_DRAW,
-    };
-
-    private static StandingBlock Standing(Account player) =>
-        new(player.TeamLevel, player.Trophies, player.Wallet.Gold, player.Streak);
-
-    /// <summary>Answers the uid of the match that now waits for an opponent.</summary>
-    private static int Announce(Call call, int league)
-    {
-        Account player = call.Player;
-        CheckEntry(call, player, league);
-        player.Fixture = new(call.Random.Next(1, int.MaxValue), league);
-        return player.Fixture.MatchUid;
-    }
-
-    private static SIQuickMatchData CheckEntry(Call call, Account player, int league)
-    {
-        SIQuickMatchData row = Refusal.UnlessFound(call.Tables.Get<SI2QuickMatchTBL>().GetData(league), VersusResult.Closed);
-        Refusal.Unless(league <= player.TeamLevel, VersusResult.Closed);
-        Refusal.Unless(player.Wallet.Gold >= row.m_CostGold, VersusResult.NotEnoughGold);
-        Refusal.Unless(player.Wallet.TicketsAt(call.Now).Count >= row.m_btCostTicket, VersusResult.NoTickets);
-        return row;
-    }
-
-    private static void Pay(Call call, Account player, E_GAME_MODE mode, Fixture fixture)
-    {
-        SIQuickMatchData row = CheckEntry(call, player, fixture.League);
-        Games.Begin(call, mode, fixture.League, row.m_btCostTicket, row.m_CostGold);
-        player.Game = player.Game! with { MatchUid = fixture.MatchUid, IsRematch = fixture.IsRematch };
-        player.Fixture = null;
-    }
-
-    /// <summary>The one place where a match moves trophies, streak and league. Who has left is not paid.</summary>
-    private static void Settle(Call call, Account player, GAME_RESULT_TYPE outcome, bool isPlayed = true)
-    {
-        var leagues = call.Tables.Get<SI2QuickMatchTBL>();
-        SIQuickMatchData row = Refusal.UnlessFound(leagues.GetData(player.Game!.StageUid));
-        (int gold, int trophies) = outcome switch
+        foreach (int userIndex in contest.Players)
         {
-            GAME_RESULT_TYPE.eGRT_WIN => (row.m_RewardGold_Win, row.m_sWinTrophy),
-            GAME_RESULT_TYPE.eGRT_DRAW => (row.m_RewardGold_Draw, row.m_sDrawTrophy),
-            _ => (row.m_RewardGold_Lose, row.m_sLoseTrophy),
-        };
-        player.Game = null;
-        player.Wallet.Add(isPlayed ? gold : 0);
-        player.Trophies = Wallet.Sum(player.Trophies, trophies);
-        player.Streak = outcome == GAME_RESULT_TYPE.eGRT_WIN ? player.Streak + 1 : 0;
-        player.Defeats = outcome == GAME_RESULT_TYPE.eGRT_LOSE ? player.Defeats + 1 : 0;
-        if (outcome == GAME_RESULT_TYPE.eGRT_WIN)
-        {
-            player.VersusWins[call.Week] = player.VersusWins.GetValueOrDefault(call.Week) + 1;
-        }
-
-        int reached = leagues.GetDataWithTrophyCount(player.Trophies)?.m_Level ?? 0;
-        player.TeamLevel = (ushort)Math.Max(player.TeamLevel, reached);
-    }
-
-    /// <summary>The report has no counters to check the claims by, so only what a match can bring is believed.</summary>
-    private static void Tally(Call call, AchievementCount[] claims)
-    {
-        var goals = call.Tables.Get<SI2AchievementTBL>();
-        foreach (var claim in claims.GroupBy(claim => goals.GetAchievementData((uint)claim.Uid)?.m_Condition))
-        {
-            if (claim.Key is { } condition and (E_ACHIEVEMENT_CONDITION_TYPE.E_A_HOMERUN
-                or E_ACHIEVEMENT_CONDITION_TYPE.E_A_FEVER_HIT or E_ACHIEVEMENT_CONDITION_TYPE.E_A_VXOBJECT_DESTORY))
+            if (call.Accounts.Find(userIndex) is { } player && player.Game?.MatchUid == contest.MatchUid)
             {
-                call.Player.Tally(condition, (int)Math.Clamp(claim.Sum(count => (long)count.Added), 0, MostTallied));
+                Leagues.Settle(call, player, contest.League, contest.ResultOf(userIndex), isPlayed: !contest.HasLeft(userIndex));
+                player.Game = player.Game with { IsSettled = true };
+                if (contest.TellOfLeaving(userIndex, Leagues.Standing(player)) is { } farewell)
+                {
+                    call.Told.Add((userIndex, farewell));
+                }
             }
         }
+
+        call.Saved += () => contest.IsSettled = true;
+    }
+
+    /// <summary>Whoever waits longest in this league is the opponent. Otherwise a match is opened and waits for one.</summary>
+    private static (byte Result, int MatchUid) Search(Call call, int league)
+    {
+        Account player = call.Player;
+        byte refusal = Leagues.CheckEntry(call, player, league);
+        Refusal.Unless(refusal == 0, refusal);
+        Refusal.Unless(!call.Arena.IsPlaying(player.UserIndex));
+        Account? host = call.Arena.WaitingIn(league).Where(index => index != player.UserIndex).Select(call.Accounts.Find)
+            .FirstOrDefault(other => other?.Fixture is not null && Leagues.CheckEntry(call, other, league) == 0);
+        if (host is not null)
+        {
+            return (VersusResult.Joined, Pair(call, host, league));
+        }
+
+        player.Fixture = new(call.Random.Next(1, int.MaxValue), league);
+        call.Saved += () => call.Arena.Wait(player.UserIndex, league);
+        return (0, player.Fixture.MatchUid);
+    }
+
+    /// <summary>Both pay at once. Chance says who bats first.</summary>
+    private static int Pair(Call call, Account host, int league)
+    {
+        Account guest = call.Player;
+        var fixture = new Fixture(host.Fixture!.MatchUid, league);
+        (Account away, Account home) = call.Random.Next(2) == 0 ? (guest, host) : (host, guest);
+        Leagues.Pay(call, away, WithPerson, fixture);
+        Leagues.Pay(call, home, WithPerson, fixture);
+        call.Saved +=
+            () => call.Arena.Open(new(fixture.MatchUid, league, away.UserIndex, home.UserIndex, call.Now));
+        call.Pushes.Add(Introduce(host));
+        call.Told.Add((host.UserIndex, Introduce(guest)));
+        return fixture.MatchUid;
+
+        E_BSERVER_MATCH_JOIN Introduce(Account other) => new(
+            0, away.UserIndex, home.UserIndex, other.Trophies, other.Streak, Blocks.Lineup(call.Tables, other));
     }
 }

@@ -6,40 +6,28 @@ namespace Longball.Server;
 /// <summary>
 /// Handles requests one at a time, each all or nothing: its changes are on the disk before its answer goes out.
 /// </summary>
-internal sealed class Dispatcher(AccountStore store, TBLManager2 tables, TimeProvider time, Random random)
+internal sealed partial class Dispatcher(AccountStore store, TBLManager2 tables, TimeProvider time, Random random)
 {
     private readonly Lock _turn = new();
     private readonly Dictionary<int, Session> _online = [];
+    private readonly HashSet<Session> _posted = [];
     private int _connections;
 
     public int NextConnectionIndex() => Interlocked.Increment(ref _connections);
 
-    public void Leave(Session session)
-    {
-        lock (_turn)
-        {
-            LogOut(session);
-        }
-    }
+    public void Leave(Session session) => Take(() => LogOut(session));
 
-    /// <summary>Sending happens after the turn, so that a client that is slow to read holds up nobody else.</summary>
     public void Handle(Session session, Frame frame)
     {
-        List<(Session To, object? Packet)> post;
-        Session? ousted;
-        lock (_turn)
+        Session? ousted = null;
+        Take(() =>
         {
-            post = Answer(session, frame, out ousted);
-        }
-
-        ousted?.Dismiss();
-        foreach ((Session to, object? packet) in post)
-        {
-            if (packet is not null)
+            if (!IsContestFrame(session, frame))
             {
-                to.Send(packet);
+                Answer(session, frame, out ousted);
             }
-        }
+        });
+        ousted?.Dismiss();
     }
 
     /// <summary>
@@ -50,19 +38,50 @@ internal sealed class Dispatcher(AccountStore store, TBLManager2 tables, TimePro
         lock (_turn)
         {
             using AccountStore.Change change = store.Begin();
-            T answer = handle(new Call(change, tables, time.GetLocalNow(), random, address, Guid.Empty, _online.Keys));
+            T answer = handle(CallFor(change, address, Guid.Empty));
             change.Commit();
             return answer;
         }
     }
 
-    private List<(Session To, object? Packet)> Answer(Session session, Frame frame, out Session? ousted)
+    /// <summary>
+    /// One thing at a time. What a turn posts goes out in its order, but after it, so that a client that is slow to read holds up
+    /// nobody else.
+    /// </summary>
+    private void Take(Action turn)
+    {
+        Session[] posted;
+        lock (_turn)
+        {
+            turn();
+            SettleContests();
+            posted = [.. _posted];
+            _posted.Clear();
+        }
+
+        Array.ForEach(posted, session => session.Flush());
+    }
+
+    private void Post(Session? to, object? packet)
+    {
+        if (to is not null && packet is not null)
+        {
+            to.Post(packet);
+            _posted.Add(to);
+        }
+    }
+
+    private Call CallFor(AccountStore.Change change, IPEndPoint address, Guid connection) =>
+        new(change, tables, time.GetLocalNow(), random, address, connection, _online.Keys, _arena);
+
+    private void Answer(Session session, Frame frame, out Session? ousted)
     {
         ousted = null;
         if (Route.For(frame.Type) is not { } route)
         {
             Log.Warning($"Server: no handler for {frame.Type}.");
-            return [(session, new N_NOT_GAMESERVER_PACKET(0, (int)frame.Type))];
+            Post(session, new N_NOT_GAMESERVER_PACKET(0, (int)frame.Type));
+            return;
         }
 
         object? request = null;
@@ -70,41 +89,55 @@ internal sealed class Dispatcher(AccountStore store, TBLManager2 tables, TimePro
         {
             request = PacketReader.Decode(route.Request.Record, frame.Payload);
             using AccountStore.Change change = store.Begin();
-            var call = new Call(change, tables, time.GetLocalNow(), random, session.Address, session.Id,
-                _online.Keys)
-            {
-                UserIndex = session.UserIndex,
-            };
+            Call call = CallFor(change, session.Address, session.Id);
+            call.UserIndex = session.UserIndex;
             object? answer = route.Run(call, request);
             change.Commit();
             ousted = LogIn(session, call.UserIndex);
-            return
-            [
-                (session, answer),
-                .. call.Pushes.Select(packet => (session, (object?)packet)),
-                .. from news in call.News
-                   from player in _online
-                   where news.Nation is not { } nation || change.Lists.IsFrom(player.Key, nation)
-                   select (player.Value, (object?)news.Words),
-                .. from account in change.Loaded
-                   where account.HasNewMail && _online.ContainsKey(account.UserIndex)
-                   select (_online[account.UserIndex], (object?)new E_NEW_MAIL()),
-            ];
+            Post(session, answer);
+            call.Pushes.ForEach(packet => Post(session, packet));
+            Deliver(call);
         }
         catch (Exception error) when (error is Refusal or EndOfStreamException)
         {
             Log.Warning($"Server: refused {frame.Type}: {error.Message}");
-            return [(session, route.Refuse(request, (error as Refusal)?.Result ?? Refusal.Invalid))];
+            Post(session, route.Refuse(request, (error as Refusal)?.Result ?? Refusal.Invalid));
         }
         catch (SqliteException error)
         {
             Log.Warning($"Server: refused {frame.Type}, because it could not be saved: {error.Message}");
-            return [(session, route.Refuse(request, Refusal.Unavailable))];
+            Post(session, route.Refuse(request, Refusal.Unavailable));
         }
         catch (Exception error)
         {
             Log.Error($"Server: {frame.Type} failed.", error);
-            return [(session, route.Refuse(request, Refusal.Unavailable))];
+            Post(session, route.Refuse(request, Refusal.Unavailable));
+        }
+    }
+
+    /// <summary>All that a request has for others, once it has been saved.</summary>
+    private void Deliver(Call call)
+    {
+        call.Saved?.Invoke();
+        foreach ((int to, object packet) in call.Told)
+        {
+            Post(_online.GetValueOrDefault(to), packet);
+        }
+
+        foreach ((N_BROAD_CAST words, ushort? nation) in call.News)
+        {
+            foreach ((int player, Session session) in _online)
+            {
+                if (nation is null || call.Accounts.Lists.IsFrom(player, nation.Value))
+                {
+                    Post(session, words);
+                }
+            }
+        }
+
+        foreach (Account account in call.Accounts.Loaded.Where(account => account.HasNewMail))
+        {
+            Post(_online.GetValueOrDefault(account.UserIndex), default(E_NEW_MAIL));
         }
     }
 
@@ -124,7 +157,12 @@ internal sealed class Dispatcher(AccountStore store, TBLManager2 tables, TimePro
         }
 
         Session? older = _online.GetValueOrDefault(userIndex);
-        older?.LogIn(0);
+        if (older is not null)
+        {
+            LogOut(older);
+            older.LogIn(0);
+        }
+
         _online[userIndex] = session;
         return older;
     }
@@ -134,6 +172,7 @@ internal sealed class Dispatcher(AccountStore store, TBLManager2 tables, TimePro
         if (_online.GetValueOrDefault(session.UserIndex) == session)
         {
             _online.Remove(session.UserIndex);
+            _arena.Leave(session.UserIndex);
         }
     }
 }

@@ -9,10 +9,13 @@ internal static class Games
     /// <summary>No pitch takes less time than this, hit or not.</summary>
     private const double SecondsPerPitch = 3;
 
-    public static TicketBlock Begin(Call call, E_GAME_MODE mode, int stageUid, int tickets, int gold)
+    public static TicketBlock Begin(Call call, E_GAME_MODE mode, int stageUid, int tickets, int gold) =>
+        Begin(call, call.Player, mode, stageUid, tickets, gold);
+
+    public static TicketBlock Begin(Call call, Account player, E_GAME_MODE mode, int stageUid, int tickets, int gold)
     {
-        Account player = call.Player;
         Versus.Forfeit(call, player);
+        Refusal.Unless(!call.Arena.IsPlaying(player.UserIndex));
         Refusal.Unless(player.Wallet.TicketsAt(call.Now).Count >= tickets, GameResult.NoTickets);
         player.Pay(SHOP_SELL_TYPE.E_GOLD, gold, GameResult.NotEnoughGold);
         player.Game = new(
@@ -31,12 +34,18 @@ internal static class Games
     {
         if (player.Game is { IsPaidBack: false, IsSecondTry: false, IsVersus: false } game && game.Connection != call.Connection)
         {
-            player.Wallet.Add(gold: game.Gold);
-            player.Wallet.AddTickets(game.Tickets, call.Now);
-            Array.ForEach(game.Boosters ?? [], id => player.Boosters[id]++);
+            Return(call, player, game);
             player.Game = game with { IsPaidBack = true };
             player.WasPaidBack = game.Tickets > 0;
         }
+    }
+
+    /// <summary>Gives back all that was paid for a game.</summary>
+    public static void Return(Call call, Account player, OpenGame game)
+    {
+        player.Wallet.Add(gold: game.Gold);
+        player.Wallet.AddTickets(game.Tickets, call.Now);
+        Array.ForEach(game.Boosters ?? [], id => player.Boosters[id]++);
     }
 
     /// <summary>The open game. If it goes on after all, with its line back, it has its price again.</summary>

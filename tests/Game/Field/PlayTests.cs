@@ -25,4 +25,33 @@ public sealed class PlayTests : NinePlayerTest
         Assert.NotNull(Info.GetPlayer(SIPLAYER_ROLE.eSR_BATTER));
         Assert.Empty(Errors);
     }
+
+    [Fact]
+    public void ABallOverTheFenceBringsEverybodyHome()
+    {
+        Match.SetSituation(2, RUNNER_TYPE.eRT_1ST_BASE, RUNNER_TYPE.eRT_3ST_BASE);
+        Match.Hit(35, 0, 430);
+
+        Assert.True(PlayOut(15));
+        Assert.Equal(3, Info.AWAY_TEAM.TOTAL_SCORE);
+        Assert.Equal(TURN_RESULT.eTR_GET_POINT, Match.Result);
+        Assert.Equal(0, Info.ATTACK_TEAM.ATTACK_RUNNER.CalcRunnerCountExceptBatter());
+        Assert.Equal((1, 2), (Info.ATTACK_TEAM.BATTING_ORDER, Info.OUT_COUNT));
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void AFoulOnlyCountsAsAStrikeAndNeverAsTheThird()
+    {
+        Match.SetSituation(0, RUNNER_TYPE.eRT_2ST_BASE);
+        for (int strikes = 1; strikes <= 3; strikes++)
+        {
+            Match.Hit(10, 70, 200);
+            Assert.True(PlayOut(15));
+            Assert.Equal((Math.Min(strikes, 2), 0, 0), (Info.STRIKE_COUNT, Info.OUT_COUNT, Info.ATTACK_TEAM.BATTING_ORDER));
+            Assert.Equal(RUNNER_STATE.eRRE_2B, Info.GetPlayer(SIPLAYER_ROLE.eSR_2ST_RUNNER)!.RUN_STATE);
+        }
+
+        Assert.Empty(Errors);
+    }
 }

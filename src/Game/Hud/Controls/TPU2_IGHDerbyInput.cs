@@ -1,15 +1,30 @@
+using State = Longball.Game.Match.TMATCHPLAYER_STATE;
+
 namespace Longball.Game.Hud;
 
+/// <summary>What the player's hand does.</summary>
+public enum GAME_INPUT_TYPE
+{
+    eIT_DEACTIVE_ALL,
+    eIT_MANUAL_HIT_GROUP,
+    eIT_BALLTYPE_GROUP,
+}
+
 /// <summary>The input of a derby: it offers the hit stick whenever the batter stands ready.</summary>
-public sealed class TPU2_IGHDerbyInput : TPUIObject
+public class TPU2_IGHDerbyInput : TPUIObject
 {
     public TPU2_IGManualHit_Practice ManualHit { get; } = new();
 
-    public void OnEnterModule(TMATCHPLAYER_STATE eState)
+    public virtual void ActiveInputTypeGroup(GAME_INPUT_TYPE eType) =>
+        ManualHit.SetActive(eType == GAME_INPUT_TYPE.eIT_MANUAL_HIT_GROUP);
+
+    public virtual void OnEnterModule(State eState)
     {
-        if (eState is TMATCHPLAYER_STATE.eTPS_QRZ7_HDERBY_BATTING_READY or TMATCHPLAYER_STATE.eTPS_QRZ7_HDERBY_BATTING_START)
+        if (eState is State.eTPS_QRZ7_HDERBY_BATTING_READY or State.eTPS_QRZ7_HDERBY_BATTING_START)
         {
-            ManualHit.SetActive(eState == TMATCHPLAYER_STATE.eTPS_QRZ7_HDERBY_BATTING_READY);
+            ActiveInputTypeGroup(eState == State.eTPS_QRZ7_HDERBY_BATTING_READY
+                ? GAME_INPUT_TYPE.eIT_MANUAL_HIT_GROUP
+                : GAME_INPUT_TYPE.eIT_DEACTIVE_ALL);
         }
     }
 

@@ -45,8 +45,9 @@ public sealed class PITCHER_INFO : IntroCard
         SetHand(GameUtil.GetPitcherHandSprite(card), card.IS_LEFT_PITCHER);
         for (int kind = 0; kind < PitchKinds; kind++)
         {
-            m_arrStat[kind].Owner.Parent!.SetActive(card.PITCHING_STYLE.m_Value[kind] > 0);
-            m_arrStat[kind].ShowStat(card.GetPitcherStat((PLAYER_PITCH)kind));
+            int rating = card.PITCHING_STYLE.m_Pitch[kind] > 0 ? card.GetPitcherStat((PLAYER_PITCH)kind) : 0;
+            m_arrStat[kind].Owner.Parent!.SetActive(rating > 0);
+            m_arrStat[kind].ShowStat(rating);
         }
     }
 
@@ -95,7 +96,9 @@ public sealed class BATTER_INFO : IntroCard
         public void FillData(PlayerCard card)
         {
             m_nRolled = card.GetStat_PureDP(eStat);
+            m_nAddition = 0;
             m_Value.ShowStat(m_nRolled);
+            m_AddStat.SetActive(false);
         }
 
         public void SetAddStat(PlayerCard card, bool isBuff_Booster)

@@ -1,24 +1,33 @@
 namespace Longball.Game.Hud;
 
+/// <summary>What the top bar tells of the score in one mode.</summary>
+/// <param name="mode">The ending of the layout's name.</param>
+public abstract class TopBarBlock(string mode) : TPUIObject
+{
+    public string Layout => $"_NR/UI/Prefabs/Unit/TopbarScore_{Mode}";
+
+    protected string Mode => mode;
+
+    public abstract void UpdateScore(int CurScore);
+}
+
 /// <summary>The score, and the score to beat, which climbs along once it has been passed.</summary>
 /// <param name="mode">The ending of the layout's name and of its score group's.</param>
-public abstract class ScoreBlockPanel(string mode) : TPUIObject
+public abstract class ScoreBlockPanel(string mode) : TopBarBlock(mode)
 {
     private CountFontImgRoling m_Score = null!;
     private CountFontImgRoling m_ScoreToBeat = null!;
 
     protected abstract int ScoreToBeat { get; }
 
-    public string Layout => $"_NR/UI/Prefabs/Unit/TopbarScore_{mode}";
-
-    public void UpdateScore(int CurScore) => m_Score.UpdateMax(CurScore);
+    public override void UpdateScore(int CurScore) => m_Score.UpdateMax(CurScore);
 
     protected override void OnBind()
     {
-        Bind(out m_Score, $"ScoreGroup_{mode}/CurrScore/Value");
-        Bind(out m_ScoreToBeat, $"ScoreGroup_{mode}/HighScore/Value");
+        Bind(out m_Score, $"ScoreGroup_{Mode}/CurrScore/Value");
+        Bind(out m_ScoreToBeat, $"ScoreGroup_{Mode}/HighScore/Value");
         m_Score.Setup();
-        m_Score.SetAni(Find<ClipPlayer>($"ScoreGroup_{mode}"), "ScoreIng");
+        m_Score.SetAni(Find<ClipPlayer>($"ScoreGroup_{Mode}"), "ScoreIng");
         m_ScoreToBeat.Setup();
         m_ScoreToBeat.SetText(ScoreToBeat);
         m_Score.Changed += RaiseScoreToBeat;

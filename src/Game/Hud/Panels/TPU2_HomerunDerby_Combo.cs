@@ -41,6 +41,17 @@ public sealed class TPU2_HomerunDerby_Combo : TPUIObject
         Side.HideAll();
     }
 
+    /// <summary>Nothing more is called out.</summary>
+    public void AllComboUIDeActive()
+    {
+        m_CentreQueue.Clear();
+        m_InCentre = null;
+        m_Centre.HideAll();
+        AllComboUIDisable();
+        m_Left.HideAll();
+        m_Right.HideAll();
+    }
+
     public void SetCenterHomerun(int bonus) => Add(new HitCall(HitCallKind.Homerun, 0, bonus));
 
     public void SetCenterDistance(int distance, int score)
@@ -101,9 +112,7 @@ public sealed class TPU2_HomerunDerby_Combo : TPUIObject
         Attach(m_Left, "DisplayL");
         Attach(m_Right, "DisplayR");
         Bind(out m_FoulHide, "FoulGroup");
-        m_CentreQueue.Clear();
-        m_InCentre = null;
-        AllComboUIDisable();
+        AllComboUIDeActive();
     }
 
     private void Add(HitCall call) => (KOV.DERBY_MANAGER.IS_FEVER_MODE ? m_SideQueue : m_CentreQueue).Enqueue(call);

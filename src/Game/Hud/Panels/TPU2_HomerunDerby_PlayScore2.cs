@@ -6,7 +6,7 @@ public sealed class TPU2_HomerunDerby_PlayScore2 : TPUIObject
     private SceneObject m_AttachPoint = null!;
     private ClipPlayer m_BallCountGroup = null!;
     private CountFontImg m_BallCount = null!;
-    private ScoreBlockPanel? m_Block;
+    private TopBarBlock? m_Block;
 
     public void FillData(E_GAME_MODE eMode)
     {
@@ -15,6 +15,8 @@ public sealed class TPU2_HomerunDerby_PlayScore2 : TPUIObject
             E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_SINGLE => new TOPBAR_SINGLE(),
             E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_RANK => new TOPBAR_RANK(),
             E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_BATTLE => new TOPBAR_OCCUPY(),
+            E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_VSBATTLE_AI or E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_VSBATTLE =>
+                new UICVSPlay_InGame_TopBar(),
             _ => null,
         };
         if (m_Block is not null)

@@ -8,7 +8,7 @@ public sealed class TPU2_IGPowerPitcher : PowerPanel
     private readonly PITCH_DATA m_LastPitch = new();
     private (SceneObject Node, Text Rating, Text Name, SceneObject Unseen)[] m_Groups = [];
     private Text m_BallSpeed = null!;
-    private SceneObject m_Hint = null!;
+    private Text m_Hint = null!;
 
     public void FillPitchStat(PlayerCard card)
     {
@@ -29,6 +29,9 @@ public sealed class TPU2_IGPowerPitcher : PowerPanel
         m_BallSpeed.Value = "";
         m_Hint.SetActive(true);
     }
+
+    /// <summary>What stands there until the pitch has been named.</summary>
+    public void SetHint(TextId text) => m_Hint.Value = text;
 
     public void FillBallSpeed(PlayerCard card)
     {

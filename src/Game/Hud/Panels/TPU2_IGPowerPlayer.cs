@@ -5,24 +5,24 @@ public sealed class TPU2_IGPowerPlayer : PowerPanel
 {
     private static readonly Color s_powerModeColor = Color.Hex(0xFF5A4A);
 
+    private readonly UICIGTopbarBuffBoosterGroup m_Booster = new();
     private SceneObject m_Stats = null!;
     private Text m_BatterPowerStat = null!;
     private Text m_BatterContactStat = null!;
     private Text m_BatterFocusStat = null!;
     private SliderAnim1 m_PlayerPowerSlider = null!;
     private SceneObject m_PowerMaxObject = null!;
-    private Image m_NationBuff = null!;
-    private Image m_NationBuffLevel = null!;
-    private Image[] m_BoosterList = [];
 
     private static HHomerunDerbyManager Derby => KOV.DERBY_MANAGER;
 
+    private static float Power => Derby.PLAYER_POWER / 100f;
+
+    /// <summary>In a versus match the top bar shows them instead.</summary>
     public void FillBooster(TBAETeam team)
     {
-        PanelIcons.FillNationBuff(team, m_NationBuff, m_NationBuffLevel);
-        for (int slot = 0; slot < m_BoosterList.Length; slot++)
+        if (m_Booster.IsLoaded)
         {
-            PanelIcons.FillBooster(team.GetBoosterItemID(slot), m_BoosterList[slot]);
+            m_Booster.FillData(team, [team.GetBoosterItemID(0), team.GetBoosterItemID(1), team.GetBoosterItemID(2)]);
         }
     }
 
@@ -42,8 +42,15 @@ public sealed class TPU2_IGPowerPlayer : PowerPanel
 
     public void FillFocusPower()
     {
-        m_PlayerPowerSlider.VALUE = Derby.PLAYER_POWER / 100f;
+        m_PlayerPowerSlider.VALUE = Power;
         m_PowerMaxObject.SetActive(Derby.IS_POWER_MODE);
+    }
+
+    /// <summary>At once: it is another batter's charge.</summary>
+    public void SetForceFocusPower()
+    {
+        FillFocusPower();
+        m_PlayerPowerSlider.SetValueForce(Power);
     }
 
     protected override void OnBind()
@@ -55,9 +62,10 @@ public sealed class TPU2_IGPowerPlayer : PowerPanel
         Bind(out m_BatterFocusStat, "BatterGroup/Strength/Text");
         Bind(out m_PlayerPowerSlider, "PowerGuage");
         Bind(out m_PowerMaxObject, "PowerGuage/MaxGroup");
-        Bind(out m_NationBuff, "BoosterGroup/NationBuff/ImgNationBuff");
-        Bind(out m_NationBuffLevel, "BoosterGroup/NationBuff/ImgLevel");
-        m_BoosterList = [.. Enumerable.Range(1, 3).Select(slot => Find<Image>($"BoosterGroup/Booster{slot}/ImgBooster"))];
+        if (Root.Find("BoosterGroup") is { } row)
+        {
+            Attach(m_Booster, row);
+        }
     }
 
     private static void Show(Text label, int value)

@@ -17,6 +17,9 @@ public sealed class TPU2_IGHDerbyTimer : TPUIObject
         }
     }
 
+    /// <summary>The next pitch is a first one again.</summary>
+    public void ResetStep() => m_bCountedIn = false;
+
     public void PlayBall() => m_Event.SetActive(true);
 
     public void Clear()
@@ -29,6 +32,6 @@ public sealed class TPU2_IGHDerbyTimer : TPUIObject
     {
         Bind(out m_CountIn, "CountIn");
         Bind(out m_Event, "Event");
-        m_bCountedIn = false;
+        ResetStep();
     }
 }

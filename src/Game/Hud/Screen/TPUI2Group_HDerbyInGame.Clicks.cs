@@ -3,30 +3,13 @@ namespace Longball.Game.Hud;
 // The screen's controls. The match hears them too: skipping a shot and choosing a camera are its work.
 public sealed partial class TPUI2Group_HDerbyInGame
 {
-    public override BTC_TYPE2 BackButton =>
-        m_SkipGroup.ActiveSelf ? BTC_TYPE2.eBTC_ACTION_SKIP
-        : m_ObjExitBtn.ActiveSelf ? BTC_TYPE2.eBTC_ACTION_GIVEUP_CONFIRM
-        : BTC_TYPE2.eBTC_NONE;
-
     public override void OnClick(BTC_TYPE2 iButton)
     {
         switch (iButton)
         {
             case BTC_TYPE2.eBTC_ACTION_GIVEUP_CONFIRM: AskToGiveUp(); break;
             case BTC_TYPE2.eBTC_ACTION_SETTING_SENSITIVE: OpenSensePopup(); break;
-            case BTC_TYPE2.eBTC_EVENT_SET_ADD_STAT_POTENTIAL: m_PlayerInfo.SetAddStat(isBuff_Booster: false); break;
-            case BTC_TYPE2.eBTC_EVENT_SET_ADD_STAT_BUFF_BOOSTER: m_PlayerInfo.SetAddStat(isBuff_Booster: true); break;
-            case BTC_TYPE2.eBTC_EVENT_ADD_STAT_COUNT_ROLLING_START: m_PlayerInfo.StartAddStatCountRolling(); break;
-            case BTC_TYPE2.eBTC_TIMELINE_POWER_MODE_START_ANI_COMPLETE: m_PowerModeStartUI.SetActive(false); break;
-        }
-    }
-
-    public override void OnClick(BTC_TYPE2 iButton, int iValue)
-    {
-        switch (iButton)
-        {
-            case BTC_TYPE2.eBTC_BATTER_POTENTIAL_INFO: m_PowerBatter.ShowPotentialDesc(BatterCard, iValue); break;
-            case BTC_TYPE2.eBTC_PITCHER_POTENTIAL_INFO: m_PowerPitcher.ShowPotentialDesc(PitcherCard, iValue); break;
+            default: base.OnClick(iButton); break;
         }
     }
 

@@ -1,4 +1,3 @@
-using Command = Longball.Game.Ui.TPUI2_COMMAND;
 using Event = Longball.Game.Ui.UI2_EVENT;
 using State = Longball.Game.Match.TMATCHPLAYER_STATE;
 
@@ -6,36 +5,31 @@ namespace Longball.Game.Hud;
 
 /// <summary>The screen of a derby. It keeps its panels in step with the states and commands of the match.</summary>
 [Screen(TPUI2_GROUP.eT2G_HDERBY_INGAME, "_NR/UI/Prefabs/UIGroup/UIGroup_HDerbyInGame_new")]
-public sealed partial class TPUI2Group_HDerbyInGame : TPUI2Group
+public sealed partial class TPUI2Group_HDerbyInGame() : DerbyScreen(new TPU2_IGHDerbyInput())
 {
-    private readonly TPU2_IGHDerbyInput m_GameInput = new();
-    private readonly TPU2_IGHDerbyTimer m_DerbyTimer = new();
-    private readonly TPU2_HomerunDerby_Arrow m_Arrow = new();
     private readonly TPU2_IGMissionGroup m_MissionGroup = new();
     private readonly SENSE_PIPUP m_SensePopUp = new();
-    private SceneObject m_ObjExitBtn = null!;
     private SceneObject m_SenseButton = null!;
-    private SceneObject m_SkipGroup = null!;
-    private SceneObject m_PowerModeStartUI = null!;
 
-    private static HHomerunDerbyManager Derby => KOV.DERBY_MANAGER;
-
-    private static TMatch CURR_MATCH => KOV.TMATCH_MANAGER.CURR_MATCH!;
-
-    private static TBAEPlayInfo PlayInfo => CURR_MATCH.TPLAY_INFO!;
-
-    private static E_GAME_MODE Mode => CURR_MATCH.MINFO.GAME_MODE;
-
-    private static PlayerCard BatterCard => PlayInfo.ATTACK_TEAM.CURR_DERBY_BATTER!.PLAYER_CARD;
+    protected override BTC_TYPE2 ExitControl => BTC_TYPE2.eBTC_ACTION_GIVEUP_CONFIRM;
 
     public override void OnEnterModule(State eState)
     {
-        ShowBatting(eState);
-        ShowPanels(eState);
-        m_GameInput.OnEnterModule(eState);
-        if (eState == State.eTPS_QRZ7_VEXIL_SINGLE_GAME_END)
+        base.OnEnterModule(eState);
+        switch (eState)
         {
-            ShowGameEnd();
+            case State.eTPS_QRZ7_HDERBY_FIRST_TURN_START when m_MissionGroup.GetActive():
+                m_MissionGroup.PlayShowAnimation();
+                break;
+            case State.eTPS_QRZ7_HDERBY_THROW_START:
+                m_SenseButton.SetActive(true);
+                break;
+            case State.eTPS_QRZ7_HDERBY_HIT_TIMEMACHINE_PLAY or State.eTPS_QRZ7_VEXIL_GAME_END_READY:
+                m_SenseButton.SetActive(false);
+                break;
+            case State.eTPS_QRZ7_VEXIL_SINGLE_GAME_END:
+                ShowGameEnd();
+                break;
         }
     }
 
@@ -45,9 +39,6 @@ public sealed partial class TPUI2Group_HDerbyInGame : TPUI2Group
         {
             case Event.eUE_CHALLENGE_MISSION_UPDATE:
                 m_MissionGroup.FillData();
-                break;
-            case Event.eUE_DERBY_OBJECT_ANIMATION_COMPLETE:
-                KOV.GROUND_MANAGER.Execute(E_GROUND_COMMAND.eGC_DERBY_OBJECT_ANIMATION_COMPLETE, (int)evParam);
                 break;
             case Event.eUE_HDERBY_SINGLE_GAME_GIVEUP:
                 UI.PushUIEvent(Event.eUE_HDERBY_SINGLE_GAME_GIVEUP_COMPLETE);
@@ -62,51 +53,30 @@ public sealed partial class TPUI2Group_HDerbyInGame : TPUI2Group
                 OnGameEnd();
                 ShowGameEnd();
                 break;
-        }
-    }
-
-    public override void ExecuteUICommand(Command eUICommand, int iParam = 0)
-    {
-        switch (eUICommand)
-        {
-            case Command.eTU2C_ACTIVE_EXIT_BUTTON: m_ObjExitBtn.SetActive(true); break;
-            case Command.eTU2C_ACTIVE_SKIP_GROUP: m_SkipGroup.SetActive(true); break;
-            case Command.eTU2C_DEACTIVE_SKIP_GROUP: m_SkipGroup.SetActive(false); break;
-            case Command.eTU2C_HITBALL_ARROW_SHOW: m_Arrow.Show(Derby.m_HitBall); break;
-            case Command.eTU2C_HITBALL_BOUND: m_Arrow.OnBallBound(Derby.m_HitBall); break;
             default:
-                m_GameInput.ManualHit.ExecuteUICommand(eUICommand);
-                CommandPanels(eUICommand);
+                base.OnUIEvent(eUIEvent, evParam);
                 break;
         }
     }
 
     protected override void OnBind()
     {
-        Attach(m_GameInput, "ActionGroup");
-        Attach(m_DerbyTimer, "TimerGroup");
-        Attach(m_Arrow, "ArrowGroup");
+        base.OnBind();
         Attach(m_MissionGroup, "MissionGroup");
         Attach(m_SensePopUp, "SensePopUp");
-        Bind(out m_ObjExitBtn, "ExitBtn");
         Bind(out m_SenseButton, "SenseButton");
-        Bind(out m_SkipGroup, "UISkipGroup");
-        Bind(out m_PowerModeStartUI, "AnimationRoot/PowerMode");
-        BindPanels();
     }
 
     protected override void OnOpen()
     {
         m_MissionGroup.SetActive(Mode == E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_SINGLE);
-        UI.ExecuteUICommand(Command.eTU2C_BROADCAST_ADJUST_POS_INGAME);
-        Rendering.WarmUp();
-        Canvas.WarmUp(Root, Canvas.Of(Root)!.Scale);
+        base.OnOpen();
     }
 
-    /// <summary>A game played alone waits while the player has turned to another window. An opponent would not.</summary>
+    /// <summary>A game played alone waits while the player has turned to another window.</summary>
     protected override void OnUpdate()
     {
-        if (Input.IsAway && CURR_MATCH.MINFO.m_MatchType == MATCH_TYPE.eMT_AIPLAY)
+        if (Input.IsAway)
         {
             WaitForPlayer();
         }

@@ -26,8 +26,13 @@ public sealed class PlayerCard3D : TPCacheObject
 
     public void PlayAnimation(string name) => m_SelectPlayer?.PlayAnimationString(name);
 
-    public void PlayBatterWait() =>
-        m_SelectPlayer?.PlayAnimationString(m_PlayerCostumeData.IS_LEFTHITTER ? "B_L_wait" : "B_R_wait", 0.05f);
+    /// <param name="open">Degrees by which he turns his chest to whoever stands in front of him.</param>
+    public void PlayBatterWait(float open = 0)
+    {
+        bool left = m_PlayerCostumeData.IS_LEFTHITTER;
+        m_SelectPlayer?.PlayAnimationString(left ? "B_L_wait" : "B_R_wait", 0.05f);
+        m_SelectPlayer?.SetRotate(Maths.Euler(0, left ? open : -open, 0));
+    }
 
     public void SetPositionZ(float z) => m_SelectPlayer?.SetPositionZ(z);
 

@@ -91,7 +91,7 @@ public abstract partial class PitchCycle
         Pitcher.PitcherThrowStart(WindUp);
         Track?.SetActive(E_SZONE_OBJECT.PitcherBallPos, false);
         Track?.SetActive(E_SZONE_OBJECT.StrikeZone, true);
-        Track?.SetActive(E_SZONE_OBJECT.AimControl, true);
+        Track?.SetActive(E_SZONE_OBJECT.AimControl, UserBats);
         if (Derby.IsCalm)
         {
             Derby.DecBall();

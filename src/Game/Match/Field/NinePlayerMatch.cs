@@ -29,6 +29,8 @@ public sealed partial class NinePlayerMatch : TMatchPlayer
 
     public UI2_EVENT WayOut => UI2_EVENT.eUE_NONE;
 
+    private static bool HasBall => KOV.BALL_MANAGER.ATTACH_BALL?.AttachedPlayer is { PLAYER_TEAM.IS_DEFENSE_TEAM: true };
+
     private TBAERunnerManager Runners => TPLAY_INFO.ATTACK_TEAM.ATTACK_RUNNER;
 
     /// <summary>Makes a match of two line-ups of the tables current, with the first batter in the box.</summary>
@@ -45,6 +47,7 @@ public sealed partial class NinePlayerMatch : TMatchPlayer
         KOV.GROUND_MANAGER.InitializeFromHomeTeamUID2(park, HGroundManager.E_HGROUND_TYPE.eGRT_NORMAL, info.StadiumLight);
         player.TPLAY_INFO.InitializeInning();
         player.TPLAY_INFO.NextBatter();
+        player.TPLAY_INFO.CheckVexilStartSkill();
         player.PreparePitch();
         return player;
     }
@@ -74,6 +77,7 @@ public sealed partial class NinePlayerMatch : TMatchPlayer
         TPLAY_INFO.DEFENSE_TEAM.ResetDefensePosition();
         Runners.RunnerPrepare();
         Runners.UpdateRegistBaseRunner();
+        TPLAY_INFO.CheckAllPlayerSkill(derby: null);
         PoseFielders();
     }
 
@@ -88,6 +92,8 @@ public sealed partial class NinePlayerMatch : TMatchPlayer
         KOV.BALL_MANAGER.DestroyAllBall();
         var ball = KOV.BALL_MANAGER.CreateHitBall();
         ball.BuildBall(KOV.TB_PARAM, BALL_UPDATE_TYPE.e_BUT_NORMAL);
+        (m_Verdict, m_VerdictTime) = Judge(ball.BBall);
+        m_VerdictTime += KOV.FIXED_TIME;
         Calls.Clear();
         IsLive = true;
         Runners.GetRunner(RUNNER_TYPE.eRT_BATTER)!.SetAction(PROCESS_ROLE.ePR_TO_1B, PLAYER_STATUS.ePS_HIT_WAIT);
@@ -109,6 +115,12 @@ public sealed partial class NinePlayerMatch : TMatchPlayer
 
         if (PLAYER_AI.CheckChangeInning(TPLAY_INFO))
         {
+            // Who was still at bat when a runner made the last out begins his side's next inning.
+            if (Runners.IsExistRunner(RUNNER_TYPE.eRT_BATTER))
+            {
+                TPLAY_INFO.ATTACK_TEAM.BattingOrderStatus = BATTING_ORDER_STATUS.eBOS_CURR_BATTER;
+            }
+
             TPLAY_INFO.ChangeInning();
             TPLAY_INFO.InitializeInning();
         }
@@ -124,7 +136,7 @@ public sealed partial class NinePlayerMatch : TMatchPlayer
     public void OnUpdate(TMATCHPLAYER_STATE eState)
     {
         TPLAY_INFO.UpdateAction(E_TEAM_UPDATE_TYPE.eTUT_NORMALL);
-        if (IsLive && (PLAYER_AI.CheckChangeInning(TPLAY_INFO) || IsSettled()))
+        if (IsLive && (ApplyVerdict() || PLAYER_AI.CheckChangeInning(TPLAY_INFO) || (HasBall && Runners.CalcRuunerCount() == 0)))
         {
             EndPlay();
         }
@@ -139,6 +151,9 @@ public sealed partial class NinePlayerMatch : TMatchPlayer
 
         switch (ePlayEvent)
         {
+            case PLAY_EVENT.ePE_TBA_NEW_BALL_BOUND when m_Verdict != DTEAM_RESULT.eDR_CALL_FOUL_BALL:
+                OnFirstBound();
+                return true;
             case PLAY_EVENT.ePE_TBA_BASE_OUT or PLAY_EVENT.ePE_TBA_BASE_SAFE or PLAY_EVENT.ePE_TBA_FLYBALL_CATCH
                 or PLAY_EVENT.ePE_DPLAYER_INFO_RECV_PLAYER or >= PLAY_EVENT.ePE_UPIRE_1BASE_OUT and <= PLAY_EVENT.ePE_UPIRE_HOME_OUT:
                 Calls.Add((ePlayEvent, tbeObj as TBAEPlayer));
@@ -175,10 +190,6 @@ public sealed partial class NinePlayerMatch : TMatchPlayer
         return team;
     }
 
-    /// <summary>A fielder has the ball, and no runner is on his way.</summary>
-    private bool IsSettled() =>
-        KOV.BALL_MANAGER.ATTACH_BALL?.AttachedPlayer is { PLAYER_TEAM.IS_DEFENSE_TEAM: true } && Runners.CalcRuunerCount() == 0;
-
     /// <summary>The fielders take their stance for the pitch.</summary>
     partial void PoseFielders();
 
@@ -187,4 +198,7 @@ public sealed partial class NinePlayerMatch : TMatchPlayer
 
     /// <summary>Batter and runners decide what the ball means for them.</summary>
     partial void SendRunners(BBHitBall ball);
+
+    /// <summary>A fair ball has come down uncaught, so that the runners may go.</summary>
+    partial void OnFirstBound();
 }

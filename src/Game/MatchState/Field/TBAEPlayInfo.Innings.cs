@@ -88,7 +88,7 @@ public sealed partial class TBAEPlayInfo
     }
 
     /// <summary>Credits the runs of a play.</summary>
-    public void UpdateTurnResult(int addScore) => ATTACK_TEAM.TOTAL_SCORE += addScore;
+    public void UpdateTurnResult(int addScore) => ATTACK_TEAM.AddScore(CURR_INNING / 2, addScore);
 
     /// <summary>Notes to whom an out is due.</summary>
     public void CalcLastPlayer(TBAEPlayer oPlayer, PLAYER_OUT_TYPE ePOutType, RUNNER_STATE eRState)

@@ -36,6 +36,17 @@ public sealed partial class TBAERunnerManager(TBAETeam team)
         RUNNER_LIST[(int)eRType] = null;
     }
 
+    /// <summary>A player who leaves the match is no longer anywhere.</summary>
+    public void Forget(TBAEPlayer player)
+    {
+        if (GetPlayerRunerType(player) is var slot and not RUNNER_TYPE.eRT_NONE)
+        {
+            ClearRunner(slot);
+        }
+
+        m_DeadPlayerList.Remove(player);
+    }
+
     public void ForceRemoveRunner(RUNNER_TYPE eRType)
     {
         GetRunner(eRType)?.ClearPrevData();

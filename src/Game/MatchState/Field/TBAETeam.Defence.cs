@@ -17,27 +17,29 @@ public sealed partial class TBAETeam
     {
         for (var role = SIPLAYER_ROLE.eSR_CATCHER; role <= SIPLAYER_ROLE.eSR_RFMAN; role++)
         {
-            TBAEPlayer fielder = m_DefenderLineupList[(int)role];
-            fielder.PLAYER_ROLE = role;
-            fielder.CreateObject(PITCHER_HAND);
-            BindActionPlayer(fielder);
+            TakeTheField(m_DefenderLineupList[(int)role], role);
         }
-
-        ResetDefensePosition();
     }
 
     /// <summary>Back to their places for the next pitch.</summary>
-    public void ResetDefensePosition()
-    {
-        foreach (TBAEPlayer fielder in m_DefenderLineupList)
-        {
-            fielder.SetPosition(GetDefencePosition(fielder.PLAYER_ROLE));
-            fielder.LookAt(Vector3.Zero);
-        }
-    }
+    public void ResetDefensePosition() => Array.ForEach(m_DefenderLineupList, TakePlace);
 
     public void ClearDefenders() => Array.ForEach(m_DefenderLineupList, static fielder => fielder.ClearData());
 
     public void BuildMotionList(bool bAttack) =>
         Array.ForEach(bAttack ? m_BatterLineupList : m_DefenderLineupList, player => player.BuildMotionList(bAttack));
+
+    private static void TakePlace(TBAEPlayer fielder)
+    {
+        fielder.SetPosition(GetDefencePosition(fielder.PLAYER_ROLE));
+        fielder.LookAt(Vector3.Zero);
+    }
+
+    private void TakeTheField(TBAEPlayer fielder, SIPLAYER_ROLE role)
+    {
+        fielder.PLAYER_ROLE = role;
+        fielder.CreateObject(PITCHER_HAND);
+        BindActionPlayer(fielder);
+        TakePlace(fielder);
+    }
 }

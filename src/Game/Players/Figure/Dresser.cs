@@ -161,7 +161,8 @@ public sealed class Dresser(FigureOutfit outfit, uint[] parts, PlayerCard card, 
     /// <summary>The plate for the name on the back. It stays clear until the card has a picture of its name.</summary>
     public void WearBackName()
     {
-        Texture? picture = KOV.CUST_SYSTEM.GetPlayerImageData(CUST_PERSONAL_IMAGE_TYPE.E_BACKNAME, card);
+        Texture? picture = KOV.CUST_SYSTEM.GetPlayerImageData(CUST_PERSONAL_IMAGE_TYPE.E_BACKNAME, card)
+            ?? KOV.CUST_SYSTEM.GetVsTeamPlayerData(CUST_PERSONAL_IMAGE_TYPE.E_BACKNAME, card.m_UniqueID);
         CustUtil.ApplyCustomizingTexture(
             Wear(ITEM_EQUIP.eIE_BNAME, ATTACH_EQUIP.eAE_BNAME), picture, ColorOf(m_Uniform, DEF_COLOR.eDC_NAME));
     }

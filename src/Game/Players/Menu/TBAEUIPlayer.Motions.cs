@@ -19,6 +19,9 @@ public sealed partial class TBAEUIPlayer
 
     public PLAYER_MOTION_TYPE LAST_MOTION { get; private set; } = PLAYER_MOTION_TYPE.ePMT_NONE;
 
+    /// <summary>Whether the motion has come to its end, or a looping one to its first.</summary>
+    public bool HasPlayedOut => m_BAnimator?.NormalizedTime >= 1;
+
     public void ClearMotionData()
     {
         Array.Clear(m_MotionList);

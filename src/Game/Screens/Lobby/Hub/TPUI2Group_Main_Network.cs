@@ -14,7 +14,6 @@ public sealed class TPUI2Group_Main_Network : TPUI2Group
     public static IReadOnlyDictionary<BTC_TYPE2, Event> Doors { get; } = new Dictionary<BTC_TYPE2, Event>
     {
         [BTC_TYPE2.eBTC_GAME_START1] = Event.eUE_HOMERUN_DERBY_START,
-        [BTC_TYPE2.eBTC_GAME_LOBBY_VSPLAY] = Event.eUE_MAIN_2_VSPLAY_CONNECT,
         [BTC_TYPE2.eBTC_MAINS_MAILBOX_OPEN] = Event.eUE_MAIN_2_MAILBOX,
         [BTC_TYPE2.eBTC_ATTENDANCE_POPUP_OPEN] = Event.eUE_MAIN_2_ATTENDANCE,
         [BTC_TYPE2.eBTC_MAINS_PLAYER_MAN] = Event.eUE_MAIN_2_PLAYER_MAN,
@@ -62,6 +61,7 @@ public sealed class TPUI2Group_Main_Network : TPUI2Group
             case BTC_TYPE2.eBTC_ADS_REWARD_FREE_OPEN: KOV.ADS.ShowADS(iButton); break;
             case BTC_TYPE2.eBTC_OPEN_AD_PACK: OpenAdLadder(); break;
             case BTC_TYPE2.eBTC_MAINSLOBBY_BUFF_SHOW: ShowBuffDetails(); break;
+            case BTC_TYPE2.eBTC_GAME_LOBBY_VSPLAY: AskForVersus(); break;
             case var door when Doors.TryGetValue(door, out Event way): UI.GoTo(way); break;
         }
     }
@@ -113,6 +113,17 @@ public sealed class TPUI2Group_Main_Network : TPUI2Group
             case Command.eTU2C_SHOW_BUFF_LOBBY: m_BuffLobby.FillData(); break;
             case Command.eTU2C_UPDATE_SOCIAL_HEART when m_BuffDetailPopup.GetActive(): m_BuffDetailPopup.FillData(); break;
         }
+    }
+
+    public override bool OnProcessPacket(PACKET_TYPE ePacketType)
+    {
+        if (ePacketType != PACKET_TYPE.A_BATTLE_SERVER_INFO)
+        {
+            return false;
+        }
+
+        KOV.NET_CLIENT.ANS_BATTLE_SERVER_INFO();
+        return true;
     }
 
     protected override void OnBind()
@@ -174,6 +185,13 @@ public sealed class TPUI2Group_Main_Network : TPUI2Group
         {
             UI.GoTo(Event.eUE_ADS_REWARD_POPUP_OPEN);
         }
+    }
+
+    /// <summary>Versus is played on a server of its own.</summary>
+    private void AskForVersus()
+    {
+        KOV.UI_GLOBAL.SetActiveSceneLoadingAlpha(true);
+        KOV.NET_CLIENT.REQ_BATTLE_SERVER_INFO(gameType: 0);
     }
 
     private void CountMail() => m_MailBoxNotice.Show(KOV.MAIL.GetMailDataCount());

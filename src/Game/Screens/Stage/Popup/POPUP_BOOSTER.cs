@@ -10,7 +10,8 @@ public sealed class POPUP_BOOSTER : TPUIObject
 
     private readonly TPU2_PopupBoosterItemBuy m_BuyPopup;
 
-    public POPUP_BOOSTER() => m_BuyPopup = new(RecvBoosterItemBuy);
+    /// <param name="onBattleServer">Buys on the battle channel, where the versus leagues are.</param>
+    public POPUP_BOOSTER(bool onBattleServer = false) => m_BuyPopup = new(RecvBoosterItemBuy, onBattleServer);
 
     public void FillData() => Array.ForEach(m_BoosterList, booster => booster.Setting());
 
@@ -66,7 +67,10 @@ public sealed class POPUP_BOOST_ITEM(enumBoosterItemID kind) : TPUIObject
 
     public bool IsOn => m_EnableRoot.ActiveSelf;
 
-    private int Stock => KOV.BOOSTER.FindUseItem(ItemID)?.nItemCnt ?? 0;
+    /// <summary>Null for one that the user has never had.</summary>
+    private int? Stock => KOV.BOOSTER.FindUseItem(ItemID)?.nItemCnt;
+
+    private bool IsInStock => Stock > 0;
 
     public static Sprite? IconOf(enumBoosterItemID booster) =>
         KOV.SPR_MANAGER.GetSprite(SPRITE_PACK.eSP_Q7_FIXED_A, GameUtil.GetBoosterItemIcon(booster) ?? "ico_booster_empty");
@@ -77,7 +81,7 @@ public sealed class POPUP_BOOST_ITEM(enumBoosterItemID kind) : TPUIObject
         Switch(false);
         m_Disable_BoostCount.Value = $"{Stock}";
         m_Enable_BoostCount.Value = $"{Stock - 1}";
-        m_Disable_Add.SetActive(Stock < 1);
+        m_Disable_Add.SetActive(!IsInStock);
     }
 
     public void ShowPurchase()
@@ -89,8 +93,8 @@ public sealed class POPUP_BOOST_ITEM(enumBoosterItemID kind) : TPUIObject
     /// <summary>False when the user has none of that booster.</summary>
     public bool Toggle()
     {
-        Switch(!IsOn && Stock > 0);
-        return Stock > 0;
+        Switch(!IsOn && IsInStock);
+        return IsInStock;
     }
 
     protected override void OnBind()

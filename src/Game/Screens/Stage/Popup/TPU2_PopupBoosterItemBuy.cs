@@ -2,7 +2,8 @@ namespace Longball.Game.Screens.Stage;
 
 /// <summary>Sells one booster in three amounts.</summary>
 /// <param name="bought">Called with the booster's item id once it is in stock.</param>
-public sealed class TPU2_PopupBoosterItemBuy(Action<int> bought)
+/// <param name="onBattleServer">Which of the two channels sells it.</param>
+public sealed class TPU2_PopupBoosterItemBuy(Action<int> bought, bool onBattleServer)
     : Popup(BTC_TYPE2.eBTC_BOOSTER_ITEM_BUY_CLOSE, "_NR/UI/Prefabs/UIGroup/StageInfo/BuyBooster")
 {
     private const string Box = "MMUnchange/InBox";
@@ -25,6 +26,9 @@ public sealed class TPU2_PopupBoosterItemBuy(Action<int> bought)
     private SceneObject m_CloseButton = null!;
     private int m_Booster;
     private int m_selectShopID = -1;
+
+    /// <summary>1 to 3. The next purchase begins with the amount of the last one.</summary>
+    private int m_Amount = 1;
     private bool m_IsShining;
 
     private static TPU2_Popup MessageBox => KOV.UI_GLOBAL.POPUP;
@@ -51,7 +55,7 @@ public sealed class TPU2_PopupBoosterItemBuy(Action<int> bought)
             ShowAmount(amount);
         }
 
-        Change(1);
+        Change(m_Amount);
     }
 
     public override bool OnClick(BTC_TYPE2 iButton)
@@ -97,7 +101,7 @@ public sealed class TPU2_PopupBoosterItemBuy(Action<int> bought)
         {
             m_IsShining = false;
             KOV.UI_MANAGER.SetUILock(false);
-            KOV.BOOSTER.REQ_BOOSTER_ITEM_BUY(this, m_selectShopID, OnBought, _ => SetBuying(false));
+            Order();
         }
     }
 
@@ -120,6 +124,18 @@ public sealed class TPU2_PopupBoosterItemBuy(Action<int> bought)
         }
     }
 
+    private void Order()
+    {
+        if (onBattleServer)
+        {
+            KOV.BOOSTER.REQ_BSERVER_BOOSTER_ITEM_BUY(this, m_selectShopID, OnBought, _ => SetBuying(false));
+        }
+        else
+        {
+            KOV.BOOSTER.REQ_BOOSTER_ITEM_BUY(this, m_selectShopID, OnBought, _ => SetBuying(false));
+        }
+    }
+
     private void OnBought(BoosterPurchase purchase)
     {
         Close();
@@ -129,6 +145,7 @@ public sealed class TPU2_PopupBoosterItemBuy(Action<int> bought)
     /// <summary>Chooses amount 1, 2 or 3.</summary>
     private void Change(int amount)
     {
+        m_Amount = amount;
         m_selectShopID = ShopIDOf(amount);
         for (int i = 0; i < Amounts; i++)
         {

@@ -3,9 +3,11 @@ using State = Longball.Game.Match.TMATCHPLAYER_STATE;
 namespace Longball.Game.Hud;
 
 // What each state of the match shows at the plate and around it.
-public sealed partial class TPUI2Group_HDerbyInGame
+public abstract partial class DerbyScreen
 {
     private static PitchTrack Track => KOV.PITCH_TRACK!;
+
+    private static bool UserBats => PlayInfo.MY_TEAM.IS_ATTACK_TEAM;
 
     private void ShowBatting(State eState)
     {
@@ -16,7 +18,8 @@ public sealed partial class TPUI2Group_HDerbyInGame
                 Track.PlayTutGuide(BatterCard.IS_LEFTHITTER);
                 break;
             case State.eTPS_QRZ7_HDERBY_FIRST_TURN_START:
-                StartFirstTurn();
+                m_GameInput.SetActive(true);
+                Track.HideTutGuide();
                 break;
             case State.eTPS_QRZ7_HDERBY_BATTING_READY:
                 GetReady();
@@ -25,39 +28,30 @@ public sealed partial class TPUI2Group_HDerbyInGame
                 m_DerbyTimer.PlayBall();
                 break;
             case State.eTPS_QRZ7_HDERBY_THROW_START:
-                m_SenseButton.SetActive(true);
                 m_DerbyTimer.Clear();
                 break;
             case State.eTPS_QRZ7_HDERBY_THROW or State.eTPS_QRZ7_HDERBY_THROW_SLOW:
             case State.eTPS_QRZ7_HDERBY_BATTING_OVERDRIVE_START or State.eTPS_QRZ7_HDERBY_BATTING_OVERDRIVE_END:
                 Track.m_SwingResult.HideEffect();
                 break;
-            case State.eTPS_QRZ7_HDERBY_THROW_END_RESULT:
+            case State.eTPS_QRZ7_HDERBY_THROW_END_RESULT when UserBats:
                 Track.m_SwingResult.FillData(PlayInfo, Track);
                 break;
-            case State.eTPS_QRZ7_HDERBY_HIT_TIMEMACHINE_PLAY:
+            case State.eTPS_QRZ7_HDERBY_HIT_TIMEMACHINE_PLAY when UserBats:
                 OnContact();
                 break;
-            case State.eTPS_QRZ7_VEXIL_GAME_END_READY:
+            case State.eTPS_QRZ7_VEXIL_GAME_END_READY or State.eTPS_QRZ7_VXVSPLAY_GAME_END_READY:
+            case State.eTPS_QRZ7_VXVSPLAY_CHANGE_INNING_START_1:
                 PutBatAway();
                 break;
         }
     }
 
-    private void StartFirstTurn()
-    {
-        m_GameInput.SetActive(true);
-        Track.HideTutGuide();
-        if (m_MissionGroup.GetActive())
-        {
-            m_MissionGroup.PlayShowAnimation();
-        }
-    }
-
     private void GetReady()
     {
-        Track.SetActive(E_SZONE_OBJECT.BContact, true);
-        Track.SetActive(E_SZONE_OBJECT.Bat, true);
+        Track.SetActive(E_SZONE_OBJECT.BContact, UserBats);
+        Track.SetActive(E_SZONE_OBJECT.Bat, UserBats);
+        Track.SetActive(E_SZONE_OBJECT.PitcherAimPos, !UserBats);
         m_DerbyTimer.CountIn();
 
         // The gauge fills while a ball is still flying; the sign waits for the pitch that it is about.
@@ -65,20 +59,18 @@ public sealed partial class TPUI2Group_HDerbyInGame
     }
 
     /// <summary>A home run needs no advice.</summary>
-    private void OnContact()
+    private static void OnContact()
     {
-        m_SenseButton.SetActive(false);
         if (KOV.BALL_MANAGER.HIT_BALL?.BBall.CheckHomeRun() != true)
         {
             Track.m_SwingResult.FillData(PlayInfo, Track);
         }
     }
 
-    /// <summary>The score is on its way to the server: there is nothing left to aim, adjust or give up.</summary>
+    /// <summary>The last ball has been played: there is nothing left to aim, adjust or give up.</summary>
     private void PutBatAway()
     {
         m_GameInput.SetActive(false);
-        m_SenseButton.SetActive(false);
         m_ObjExitBtn.SetActive(false);
         m_Arrow.Clear();
         Track.AllClear();

@@ -4,7 +4,7 @@ using State = Longball.Game.Match.TMATCHPLAYER_STATE;
 namespace Longball.Game.Hud;
 
 // The panels around the picture: introduction, top bar with the fever gauge, call-outs, and the two players.
-public sealed partial class TPUI2Group_HDerbyInGame
+public abstract partial class DerbyScreen
 {
     private readonly TPU2_IGPlayerInfo m_PlayerInfo = new();
     private readonly TPU2_HomerunDerby_PlayScore2 m_playScoreUI = new();
@@ -12,8 +12,6 @@ public sealed partial class TPUI2Group_HDerbyInGame
     private readonly TPU2_HomerunDerby_Combo m_ComboUI = new();
     private readonly TPU2_IGPowerPlayer m_PowerBatter = new();
     private readonly TPU2_IGPowerPitcher m_PowerPitcher = new();
-
-    private static PlayerCard PitcherCard => PlayInfo.DEFENSE_TEAM.CURR_PITCHER_PLAYER_CARD;
 
     private void BindPanels()
     {
@@ -80,11 +78,13 @@ public sealed partial class TPUI2Group_HDerbyInGame
     private void ShowPlayers()
     {
         m_playScoreUI.SetActive(true);
+        m_ComboUI.SetActive(true);
         m_PowerBatter.SetActive(true);
         m_PowerBatter.FillBatterReduce(BatterCard, bForce: true, Derby.CheckApplyStrength());
         m_PowerBatter.FillPotentials(BatterCard);
         m_PowerBatter.FillBooster(PlayInfo.MY_TEAM);
         m_PowerPitcher.SetActive(true);
+        m_PowerPitcher.SetHint(UserBats ? Texts.WatchTheBall : Texts.ChoosePitch);
         m_PowerPitcher.FillPitcherReduce(bForce: true);
     }
 
@@ -113,6 +113,7 @@ public sealed partial class TPUI2Group_HDerbyInGame
             case Command.eTU2C_FEVER_MODE_OFF_PLAYER_CARD: m_playScoreUI.SetFeverMode(false); break;
 
             case Command.eTU2C_UPDATE_PLAYER_POWER or Command.eTU2C_UPDATE_POWER_MODE: m_PowerBatter.FillFocusPower(); break;
+            case Command.eTU2C_UPDATE_PLAYER_POWER_FORCE: m_PowerBatter.SetForceFocusPower(); break;
             case Command.eTU2C_INGAME_SKILL_REFRESH_BATTER_STAT_INFO: m_PowerBatter.FillStat(BatterCard, true); break;
             case Command.eTU2C_INGAME_SKILL_REFRESH_PITCHER_STAT_INFO: m_PowerPitcher.FillPitchStat(PitcherCard); break;
         }
@@ -122,9 +123,16 @@ public sealed partial class TPUI2Group_HDerbyInGame
 
     private void CallDistance(int distance) => m_ComboUI.SetCenterDistance(distance, Derby.PURE_DIST_SCORE);
 
-    private void HidePanels()
+    protected void ShowTopBar()
+    {
+        m_playScoreUI.SetActive(true);
+        m_playScoreUI.SetBallCount(Derby.RemainBallCount);
+    }
+
+    protected void HidePanels()
     {
         m_playScoreUI.SetActive(false);
+        m_ComboUI.AllComboUIDeActive();
         m_ComboUI.SetActive(false);
         m_PowerBatter.SetActive(false);
         m_PowerPitcher.SetActive(false);

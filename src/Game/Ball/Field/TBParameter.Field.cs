@@ -1,0 +1,82 @@
+namespace Longball.Game.Ball;
+
+// The computer's pitches to a line-up, and how the turn simulation hands one on.
+public sealed partial class TBParameter
+{
+    /// <summary>The tick at which the simulated throw begins, in milliseconds.</summary>
+    public int THROW_TIME { get; set; }
+
+    /// <summary>A point in the frame of somebody who looks from one place to another, as a way in the field.</summary>
+    public static Vector3 CalcAdvancePosition(Vector3 v3Pos, Vector3 v3TargetPos, Vector3 v3Advance) =>
+        Maths.LookRotation(v3TargetPos - v3Pos).Rotate(v3Advance);
+
+    /// <summary>How long the pitch hides its break, in seconds from the release.</summary>
+    public float CalcPitcherFirstRateTime() => CalcPitchRateValue() * SPEED;
+
+    /// <summary>
+    /// The pitch to the batter in the line-up; a kind is drawn when none is chosen. With a corner of his own the pitcher allows for
+    /// the break, so that the ball passes where he wants it.
+    /// </summary>
+    public void CalcThrow(TBAEPlayInfo TPLAY_INFO, Vector2 v2AdjustPos, bool bUseCornerRandom, CALC_THROW_METHOD eThrowMethod)
+    {
+        var pitcher = TPLAY_INFO.DEFENSE_TEAM.CURR_PITCHER;
+        if (BALL_TYPE_ID < 0)
+        {
+            ChoosePitch(pitcher, pitcher.PLAYER_CARD.GetPitchingBallType(), PITCH_RELEASE);
+        }
+        TPLAY_INFO.ATTACK_TEAM.CURR_BATTER?.PLAYER_CARD.AddPitchAdaptationCount(BALL_TYPE);
+        bool ownCorner = bUseCornerRandom
+            && eThrowMethod is CALC_THROW_METHOD.eCTM_AUTO or CALC_THROW_METHOD.eCTM_STRIKE or CALC_THROW_METHOD.eCTM_BALL;
+        ADJ_PITCH_POS = ownCorner ? CalcCorner(TPLAY_INFO, eThrowMethod) : v2AdjustPos;
+        CalcThrowRTPlayBuild(pitcher, eThrowMethod, v2AdjustPos);
+        if (ownCorner)
+        {
+            PITCH_POS += PITCH_POS - FIN_POS.AsVector2();
+            BuildCurve(BALL_DATA!, pitcher.THROW_POS);
+        }
+    }
+
+    /// <summary>Readies the pitcher's pitch at a place of his repertoire, unless one has been chosen.</summary>
+    public void BuildDefaultBallType(TBAEPlayer tPitcher, int index)
+    {
+        if (BALL_TYPE_ID < 0)
+        {
+            ChoosePitch(tPitcher, tPitcher.PLAYER_CARD.PITCHING_STYLE.GetPitchByOrder(index), PITCH_RELEASE);
+        }
+    }
+
+    /// <summary>Lets the computer choose everything but the moment: kind, release and aim.</summary>
+    public void BuildAIThrowParam2(TBAEPlayInfo TPLAY_INFO)
+    {
+        var pitcher = TPLAY_INFO.DEFENSE_TEAM.CURR_PITCHER;
+        ChoosePitch(pitcher, pitcher.PLAYER_CARD.GetPitchingBallType(), QRZ7_AI.CalcAIPitherRelease());
+        ADJ_PITCH_POS = pitcher.AdjustPitchPosition(PITCH_RELEASE, CalcCorner(TPLAY_INFO, CALC_THROW_METHOD.eCTM_AUTO));
+    }
+
+    /// <summary>Throws a recorded pitch again, with the speed and the break that it had.</summary>
+    public void CalcThrowFromMsg(TBAEPlayer tPitcher, TBE_TBPARAM tbParam)
+    {
+        (BALL_TYPE, BALL_TYPE_ID) = ((PLAYER_PITCH)tbParam.BallType, tbParam.BallTypeID);
+        (PITCH_RELEASE, PITCH_POS) = (tbParam.ePitcherRelease, tbParam.v2PitchPos);
+        (SPEED, QUALITY) = (tbParam.fSPMeter, tbParam.fBQuality);
+
+        // Speed and time change places in the same formula.
+        float rate = tPitcher.PLAYER_CARD.GetPitcherPitchRate_BallSpeed(BALL_TYPE_ID);
+        m_fKmPerHour = BBMath.CalcFlightTime(BALL_TYPE, SPEED, rate);
+        var hand = CalcAdvancePosition(s_mound, Vector3.Zero, BBMath.GetThrowPos(tPitcher.PLAYER_CARD.GetPitcherHand()));
+        BuildCurve(FindBallData(tPitcher), hand + tPitcher.GetPosition());
+    }
+
+    /// <summary>Bends the pitch that has been built toward the hand of another body.</summary>
+    public void RebuildThrow(TBAEPlayer tPlayer) => BuildCurve(FindBallData(tPlayer), tPlayer.THROW_POS);
+
+    // The team's table says how often its pitches of this kind go to each part of the zone.
+    private Vector2 CalcCorner(TBAEPlayInfo play, CALC_THROW_METHOD method)
+    {
+        var team = play.DEFENSE_TEAM;
+        ushort weights = KOV.TBL.Get<SI2BallCourseGroupTBL>().GetThrowCourseAI(team.TEAM_DATA.BALL_COURSE_ID, BALL_TYPE);
+        return team.CURR_PITCHER.CalcPitchingPositionByConner2(
+            KOV.TBL.Get<SI2BallCourseTBL>().GetThrowCourseAI(weights), ControlLevel, PITCH_RELEASE,
+            TBAEPlayer.CalcPitcherThrowPosType(play.STRIKE_COUNT, play.BALL_COUNT, method));
+    }
+}

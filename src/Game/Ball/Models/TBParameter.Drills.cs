@@ -1,0 +1,74 @@
+namespace Longball.Game.Ball;
+
+/// <summary>How fast a drill's pitch is, within what its kind allows.</summary>
+public enum DB_SPEED
+{
+    eDBS_NORMAL,
+    eDBS_SLOW,
+    eDBS_FAST,
+}
+
+// Pitches to practise against: of a machine, of a teacher, and of a pitcher without stats.
+public sealed partial class TBParameter
+{
+    /// <summary>A machine's pitch, which always breaks fully. False, and nothing changes, for an unknown ball.</summary>
+    public bool CalcThrowForPitchingMachine(
+        Vector3 v3ThrowPos, PLAYER_PITCH BallType, int BallTypeID, float fThrowStat, Vector2 v2ThrowPos)
+    {
+        if (!KOV.TBL.Get<SI2BallDataTBL>().FindFromTBL((uint)BallTypeID, out var pitch))
+        {
+            return false;
+        }
+        (BALL_TYPE, BALL_TYPE_ID, PITCH_RELEASE, PITCH_POS) = (BallType, BallTypeID, PITCHER_RELEASE.ePR_PERFECT, v2ThrowPos);
+        float rate = PlayerCard.GetStat2Rate(fThrowStat);
+        m_fKmPerHour = Maths.Lerp(pitch.m_fMinSpeed, pitch.m_fMaxSpeed, rate)
+            * (1 - PlayRules.Of(SI_RULE_DEFINE.eSRD_BALLSPEED_REDUCE_BYRELEASE_P) / 100);
+        SPEED = BBMath.CalcFlightTime(BallType, m_fKmPerHour, rate);
+        QUALITY = 1;
+        BuildCurve(pitch, v3ThrowPos);
+        return true;
+    }
+
+    /// <summary>The first lesson's pitches: one low and one high, which are met where they were aimed.</summary>
+    public void CalcThrowForOnlyTutorial(TBAEPlayer tPitcher, int throwCnt)
+    {
+        ChoosePitch(tPitcher, tPitcher.PLAYER_CARD.PITCHING_STYLE.GetPitchByOrder(0), PITCH_RELEASE);
+        PITCH_POS = throwCnt == 1 ? new Vector2(0.13f, 0.55f) : new Vector2(-0.14f, 0.95f);
+        BuildPath(tPitcher);
+        FIN_POS = new Vector3(PITCH_POS, 0);
+    }
+
+    /// <summary>An easy pitch at the letters.</summary>
+    public void CalcPracticeThrow(TBAEPlayer tPitcher)
+    {
+        ChoosePitch(tPitcher, tPitcher.PLAYER_CARD.PITCHING_STYLE.GetPitchByOrder(0), PITCHER_RELEASE.ePR_NICE);
+        PITCH_POS = Vector2.UnitY;
+        BuildPath(tPitcher);
+    }
+
+    /// <summary>The ball of a kind as this pitcher's delivery throws it.</summary>
+    public static SIBallData? CalcDerbyBallType(TBAEPlayer tPitcher, PLAYER_PITCH eDBBallType) =>
+        KOV.TBL.Get<SI2BallDataTBL>().FindFromTBL(
+            (uint)PlayerCard.PitchID(tPitcher.PLAYER_CARD.GetPitcherHand(), eDBBallType), out var ball) ? ball : null;
+
+    /// <summary>Draws a flight time; one's own team gets 1.7 times as long to hit.</summary>
+    public static float CalcDerbyBallSpeed(SIBallData ballData, DB_SPEED eDBSpeed, bool bMyTeamBats, out float fKMSpeed)
+    {
+        float third = (ballData.m_fMaxSpeed - ballData.m_fMinSpeed) / 3;
+        float slowest = ballData.m_fMinSpeed + third * eDBSpeed switch
+        {
+            DB_SPEED.eDBS_SLOW => 0,
+            DB_SPEED.eDBS_NORMAL => 1,
+            _ => 2,
+        };
+        fKMSpeed = Rng.Range(slowest, slowest + third);
+        return BBMath.cfPitcherThrowDistance / (fKMSpeed / 3.6f) * (bMyTeamBats ? 1.7f : 1);
+    }
+
+    public static float CalcDerbyBallQuality(DB_SPEED eDBSpeed) => eDBSpeed switch
+    {
+        DB_SPEED.eDBS_NORMAL => Rng.Range(0.3f, 0.7f),
+        DB_SPEED.eDBS_SLOW => Rng.Range(0.2f, 0.5f),
+        _ => Rng.Range(0.5f, 0.9f),
+    };
+}

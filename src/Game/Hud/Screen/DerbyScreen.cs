@@ -1,0 +1,111 @@
+using Command = Longball.Game.Ui.TPUI2_COMMAND;
+using State = Longball.Game.Match.TMATCHPLAYER_STATE;
+
+namespace Longball.Game.Hud;
+
+/// <summary>
+/// The screen over a match of pitches and swings. It keeps its panels in step with the states and commands of the match; a mode's
+/// screen adds what only that mode has.
+/// </summary>
+public abstract partial class DerbyScreen(TPU2_IGHDerbyInput input) : TPUI2Group
+{
+    private readonly TPU2_HomerunDerby_Arrow m_Arrow = new();
+    private SceneObject m_SkipGroup = null!;
+    private SceneObject m_PowerModeStartUI = null!;
+
+    /// <summary>The button on the screen that leads out of the match.</summary>
+    protected SceneObject m_ObjExitBtn = null!;
+
+    public override BTC_TYPE2 BackButton =>
+        m_SkipGroup.ActiveSelf ? BTC_TYPE2.eBTC_ACTION_SKIP
+        : m_ObjExitBtn.ActiveSelf ? ExitControl
+        : BTC_TYPE2.eBTC_NONE;
+
+    protected static HHomerunDerbyManager Derby => KOV.DERBY_MANAGER;
+
+    protected static TMatch CURR_MATCH => KOV.TMATCH_MANAGER.CURR_MATCH!;
+
+    protected static TBAEPlayInfo PlayInfo => CURR_MATCH.TPLAY_INFO!;
+
+    protected static E_GAME_MODE Mode => CURR_MATCH.MINFO.GAME_MODE;
+
+    protected static PlayerCard BatterCard => PlayInfo.ATTACK_TEAM.CURR_DERBY_BATTER!.PLAYER_CARD;
+
+    protected static PlayerCard PitcherCard => PlayInfo.DEFENSE_TEAM.CURR_PITCHER_PLAYER_CARD;
+
+    /// <summary>What the exit button raises.</summary>
+    protected abstract BTC_TYPE2 ExitControl { get; }
+
+    protected TPU2_IGHDerbyInput m_GameInput { get; } = input;
+
+    protected TPU2_IGHDerbyTimer m_DerbyTimer { get; } = new();
+
+    public override void OnEnterModule(State eState)
+    {
+        ShowBatting(eState);
+        ShowPanels(eState);
+        m_GameInput.OnEnterModule(eState);
+    }
+
+    public override void OnUIEvent(UI2_EVENT eUIEvent, uint evParam = 0)
+    {
+        if (eUIEvent == UI2_EVENT.eUE_DERBY_OBJECT_ANIMATION_COMPLETE)
+        {
+            KOV.GROUND_MANAGER.Execute(E_GROUND_COMMAND.eGC_DERBY_OBJECT_ANIMATION_COMPLETE, (int)evParam);
+        }
+    }
+
+    public override void ExecuteUICommand(Command eUICommand, int iParam = 0)
+    {
+        switch (eUICommand)
+        {
+            case Command.eTU2C_ACTIVE_EXIT_BUTTON: m_ObjExitBtn.SetActive(true); break;
+            case Command.eTU2C_ACTIVE_SKIP_GROUP: m_SkipGroup.SetActive(true); break;
+            case Command.eTU2C_DEACTIVE_SKIP_GROUP: m_SkipGroup.SetActive(false); break;
+            case Command.eTU2C_HITBALL_ARROW_SHOW: m_Arrow.Show(Derby.m_HitBall); break;
+            case Command.eTU2C_HITBALL_BOUND: m_Arrow.OnBallBound(Derby.m_HitBall); break;
+            default:
+                m_GameInput.ManualHit.ExecuteUICommand(eUICommand);
+                CommandPanels(eUICommand);
+                break;
+        }
+    }
+
+    public override void OnClick(BTC_TYPE2 iButton)
+    {
+        switch (iButton)
+        {
+            case BTC_TYPE2.eBTC_EVENT_SET_ADD_STAT_POTENTIAL: m_PlayerInfo.SetAddStat(isBuff_Booster: false); break;
+            case BTC_TYPE2.eBTC_EVENT_SET_ADD_STAT_BUFF_BOOSTER: m_PlayerInfo.SetAddStat(isBuff_Booster: true); break;
+            case BTC_TYPE2.eBTC_EVENT_ADD_STAT_COUNT_ROLLING_START: m_PlayerInfo.StartAddStatCountRolling(); break;
+            case BTC_TYPE2.eBTC_TIMELINE_POWER_MODE_START_ANI_COMPLETE: m_PowerModeStartUI.SetActive(false); break;
+        }
+    }
+
+    public override void OnClick(BTC_TYPE2 iButton, int iValue)
+    {
+        switch (iButton)
+        {
+            case BTC_TYPE2.eBTC_BATTER_POTENTIAL_INFO: m_PowerBatter.ShowPotentialDesc(BatterCard, iValue); break;
+            case BTC_TYPE2.eBTC_PITCHER_POTENTIAL_INFO: m_PowerPitcher.ShowPotentialDesc(PitcherCard, iValue); break;
+        }
+    }
+
+    protected override void OnBind()
+    {
+        Attach(m_GameInput, "ActionGroup");
+        Attach(m_DerbyTimer, "TimerGroup");
+        Attach(m_Arrow, "ArrowGroup");
+        Bind(out m_ObjExitBtn, "ExitBtn");
+        Bind(out m_SkipGroup, "UISkipGroup");
+        Bind(out m_PowerModeStartUI, "AnimationRoot/PowerMode");
+        BindPanels();
+    }
+
+    protected override void OnOpen()
+    {
+        UI.ExecuteUICommand(Command.eTU2C_BROADCAST_ADJUST_POS_INGAME);
+        Rendering.WarmUp();
+        Canvas.WarmUp(Root, Canvas.Of(Root)!.Scale);
+    }
+}

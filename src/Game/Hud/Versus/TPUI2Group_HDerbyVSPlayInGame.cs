@@ -1,0 +1,69 @@
+using State = Longball.Game.Match.TMATCHPLAYER_STATE;
+
+namespace Longball.Game.Hud;
+
+/// <summary>The screen of a versus match, in which the user bats in one half and pitches in the other.</summary>
+[Screen(TPUI2_GROUP.eT2G_HDERBY_VSPLAY_INGAME, "_NR/UI/Prefabs/UIGroup/UIGroup_HDerbyVSPlayInGame")]
+public sealed class TPUI2Group_HDerbyVSPlayInGame() : DerbyScreen(new TPU2_IGVSPlayInput())
+{
+    private readonly UICVSPlay_InGame_ScoreResult m_ScoreResult = new();
+    private readonly UICVSPlay_InGame_TimeMenuGroup m_TimeMenuGroup = new();
+
+    protected override BTC_TYPE2 ExitControl => BTC_TYPE2.eBTC_VSPLAY_TIME_MENU;
+
+    public override void OnEnterModule(State eState)
+    {
+        base.OnEnterModule(eState);
+        switch (eState)
+        {
+            case State.eTPS_QRZ7_HDERBY_PITCHER_APP:
+                ShowTopBar();
+                break;
+            case State.eTPS_QRZ7_VXVSPLAY_CHANGE_INNING_START_1:
+                HidePanels();
+                m_ScoreResult.FillInningChangeData();
+                break;
+            case State.eTPS_QRZ7_VXVSPLAY_CHANGE_INNING_START_2:
+                m_ScoreResult.FillInningChangeEndData();
+                break;
+            case State.eTPS_QRZ7_VXVSPLAY_CHANGE_INNING_END:
+                m_ScoreResult.SetActive(false);
+                m_DerbyTimer.ResetStep();
+                break;
+            case State.eTPS_QRZ7_VXVSPLAY_GAME_END_READY:
+                HidePanels();
+                break;
+        }
+    }
+
+    public override void OnUIEvent(UI2_EVENT eUIEvent, uint evParam = 0)
+    {
+        if (eUIEvent == UI2_EVENT.eUE_VSPLAY_BATTLE_END_RECV)
+        {
+            m_ScoreResult.FillData();
+        }
+        else
+        {
+            base.OnUIEvent(eUIEvent, evParam);
+        }
+    }
+
+    public override void OnClick(BTC_TYPE2 iButton)
+    {
+        if (iButton == BTC_TYPE2.eBTC_VSPLAY_TIME_MENU)
+        {
+            Open(m_TimeMenuGroup);
+        }
+        else
+        {
+            base.OnClick(iButton);
+        }
+    }
+
+    protected override void OnBind()
+    {
+        base.OnBind();
+        Attach(m_TimeMenuGroup, "TimeMenuGroup");
+        Load(m_ScoreResult, UICVSPlay_InGame_ScoreResult.Layout, Root);
+    }
+}

@@ -1,0 +1,95 @@
+namespace Longball.Game.Hud;
+
+/// <summary>The pitches that the user's pitcher has, to choose from.</summary>
+public sealed class UICVSPlay_InGame_BallTypeGroup : TPUIObject
+{
+    private const int Buttons = 8;
+
+    private readonly UICVSPlay_InGame_BallType[] m_BallTypeList = new UICVSPlay_InGame_BallType[Buttons];
+    private bool m_bInitialize;
+
+    public override bool OnValueChange(BTC_TYPE2 iControl, bool bOn)
+    {
+        bool mine = iControl is >= BTC_TYPE2.eBTC_VSPLAY_INGAME_BALLTYPE_0 and <= BTC_TYPE2.eBTC_VSPLAY_INGAME_BALLTYPE_7;
+        if (mine && bOn)
+        {
+            KOV.VSPLAY.SetBallTypeEvent(iControl);
+        }
+
+        return mine;
+    }
+
+    /// <summary>How fast he throws this ball at best, in the user's unit.</summary>
+    public static string GetMaxBallSpeed(PlayerCard card, int ballID)
+    {
+        if (!KOV.TBL.Get<SI2BallDataTBL>().FindFromTBL((uint)ballID, out SIBallData? ball))
+        {
+            return "None";
+        }
+
+        float speed = Maths.Lerp(ball.m_fMinSpeed, ball.m_fMaxSpeed, Maths.Clamp01(card.GetPitcherPitchRate_BallSpeed(ballID)));
+        return GAME_OPTION_MANAGER.UsesFeet ? $"{(int)(speed / BBMath.KmPerMile)}MPH" : $"{(int)speed}KM";
+    }
+
+    public void FillPitcher(PlayerCard card)
+    {
+        int count = card.PITCHING_STYLE.GetPitchingStyleCount();
+        for (int order = 0; order < Buttons; order++)
+        {
+            m_BallTypeList[order].SetActive(order < count);
+            if (order < count)
+            {
+                m_BallTypeList[order].FillData(card, card.PITCHING_STYLE.GetPitchByOrder(order));
+            }
+        }
+    }
+
+    /// <summary>Chooses the first pitch, once. Afterwards the user's choice stands.</summary>
+    public void SetDeafultBallType()
+    {
+        if (!m_bInitialize)
+        {
+            m_bInitialize = true;
+            m_BallTypeList[0].Choose();
+        }
+    }
+
+    protected override void OnBind()
+    {
+        m_bInitialize = false;
+        for (int order = 0; order < Buttons; order++)
+        {
+            m_BallTypeList[order] = new UICVSPlay_InGame_BallType();
+            Attach(m_BallTypeList[order], $"Balls/Ball{order}");
+        }
+    }
+}
+
+/// <summary>The button of one pitch: its name, how it breaks, how good it is and how fast.</summary>
+public sealed class UICVSPlay_InGame_BallType : TPUIObject
+{
+    private Toggle m_Toggle = null!;
+    private Image m_Grade = null!;
+    private Image m_SpinDir = null!;
+    private Text m_MaxSpeed = null!;
+    private Text m_PitchNmae = null!;
+
+    public void Choose() => m_Toggle.IsOn = true;
+
+    public void FillData(PlayerCard card, PLAYER_PITCH pitch)
+    {
+        m_PitchNmae.Value = GameUtil.GetPitchName(pitch);
+        m_Grade.Sprite = PanelIcons.Fixed(GameUtil.GetPitchGradeSprName(card.GetPitcherStat(pitch)));
+        m_SpinDir.Sprite = PanelIcons.Fixed($"ico_pitch{(int)pitch}{(card.IS_LEFT_PITCHER ? "_2" : "")}");
+        m_MaxSpeed.Value = UICVSPlay_InGame_BallTypeGroup.GetMaxBallSpeed(card, card.PITCHING_STYLE.m_Pitch[(int)pitch]);
+    }
+
+    protected override void OnBind()
+    {
+        Bind(out m_Toggle, ".");
+        Bind(out m_Grade, "Grade");
+        Bind(out m_SpinDir, "Spin");
+        Bind(out m_MaxSpeed, "Speed");
+        Bind(out m_PitchNmae, "Name");
+    }
+}

@@ -1,0 +1,22 @@
+namespace Longball.Game.Hud;
+
+/// <summary>The menu of a versus match, which does not wait: play on, or give up and leave.</summary>
+public sealed class UICVSPlay_InGame_TimeMenuGroup() : Popup(BTC_TYPE2.eBTC_VSPLAY_GAME_CONTINUE)
+{
+    public override bool OnClick(BTC_TYPE2 iButton)
+    {
+        if (iButton != BTC_TYPE2.eBTC_VSPLAY_GAME_QUIT)
+        {
+            return false;
+        }
+
+        Close();
+        if (!KOV.NET_CLIENT.REQ_BSERVER_VSPLAY_GAME_GIVEUP())
+        {
+            // Without a line no answer comes. The server counts the open match as given up.
+            KOV.UI_MANAGER.PushUIEvent(UI2_EVENT.eUE_VSPLAY_BATTLE_GAME_GIVEUP);
+        }
+
+        return true;
+    }
+}

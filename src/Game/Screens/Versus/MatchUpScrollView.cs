@@ -1,0 +1,47 @@
+namespace Longball.Game.Screens.Versus;
+
+/// <summary>The versus leagues side by side. One is always chosen: the one that the carousel beside it heads for.</summary>
+public sealed class MatchUpScrollView : Component
+{
+    /// <summary>The layout of one league.</summary>
+    public string Cell = "";
+
+    private readonly List<MatchUpScrollViewCell> m_Cells = [];
+    private Carousel m_Carousel = null!;
+
+    public SIQuickMatchData? GetSelected() => m_Cells.ElementAtOrDefault(m_Carousel.Selected)?.Data;
+
+    public void UpdateData(IEnumerable<SIQuickMatchData> leagues)
+    {
+        foreach (SIQuickMatchData league in leagues)
+        {
+            int index = m_Cells.Count;
+            MatchUpScrollViewCell cell = HDATA.IF.LoadObject(Cell, Owner)!.Get<MatchUpScrollViewCell>()!;
+            cell.Data = league;
+            cell.Pressed += () => ForceSelect(index);
+            m_Cells.Add(cell);
+        }
+
+        RefreshData();
+    }
+
+    public void RefreshData()
+    {
+        foreach ((int index, MatchUpScrollViewCell cell) in m_Cells.Index())
+        {
+            cell.UpdateContent(isSelected: index == m_Carousel.Selected);
+        }
+    }
+
+    public void ForceSelect(int index, float seconds = 0.4f) => m_Carousel.ScrollTo(index, seconds);
+
+    /// <summary>Wider screens bring the cards closer together.</summary>
+    public void SetCellInterval(float screenHeightToWidth) =>
+        m_Carousel.CellInterval = float.Lerp(0.3f, 0.389f, Math.Clamp(screenHeightToWidth - 1, 0, 1));
+
+    protected override void Created()
+    {
+        m_Carousel = Owner.Get<Carousel>()!;
+        m_Carousel.SelectionChanged += _ => RefreshData();
+    }
+}

@@ -1,0 +1,79 @@
+using Command = Longball.Game.Ui.TPUI2_COMMAND;
+using Control = Longball.Game.Ui.BTC_TYPE2;
+
+namespace Longball.Game.Screens.Versus;
+
+/// <summary>The versus leagues, over the clubhouse. The player chooses where to play, and with which boosters.</summary>
+[Screen(TPUI2_GROUP.eT2G_VSPLAY_CHANEL, "Jq_Sample/New/UIGroup_VSPlay_Chanel2", Bar = TPUI2_GROUP.eT2G_BOTTOMBAR_VSPLAY_CHANEL)]
+public sealed class TPUI2Group_VSPlay_Chanel : TPUI2Group
+{
+    private readonly POPUP_BOOSTER m_BoosterGroup = new(onBattleServer: true);
+    private MatchUpScrollView m_MatchUpScrollView = null!;
+
+    public override Control BackButton => Control.eBTC_VSPLAY_LOBBY_2_MAIN;
+
+    private static HVSPlayManager Versus => KOV.VSPLAY;
+
+    public override void OnClick(Control iButton)
+    {
+        switch (iButton)
+        {
+            case Control.eBTC_VSPLAY_LOBBY_2_MAIN: KOV.NET_CLIENT.FORCE_GAMESERVER_CHANNEL_INFO(); break;
+            case Control.eBTC_VSPLAY_CHANEL_2_LOBBY: EnterLeague(); break;
+        }
+    }
+
+    public override void OnValueChange(Control iControl, int iValue)
+    {
+        if (iControl == Control.eBTC_VSPLAY_LOBBY_MATCHLEVEL_SELECT)
+        {
+            SetSelectMatch();
+        }
+    }
+
+    public override void OnUIEvent(UI2_EVENT eUIEvent, uint evParam = 0)
+    {
+        if (eUIEvent == UI2_EVENT.eUE_UI_INITIALIZE_END)
+        {
+            m_MatchUpScrollView.ForceSelect(0);
+            SetSelectMatch();
+        }
+    }
+
+    public override void ExecuteUICommand(Command eUICommand, int iParam = 0)
+    {
+        // The login has told the standing, which opens leagues.
+        if (eUICommand == Command.eTU2C_BSERVER_LOGIN_SUCCESS)
+        {
+            m_MatchUpScrollView.RefreshData();
+            KOV.UI_GLOBAL.SetActiveSceneLoadingAlpha(false);
+        }
+    }
+
+    protected override void OnBind()
+    {
+        Bind(out m_MatchUpScrollView, "VSPlayChanel");
+        Attach(m_BoosterGroup, "BoosterGroup");
+    }
+
+    protected override void OnOpen()
+    {
+        KOV.BOOSTER.ClearBoosterItemDataList();
+        UI.ExecuteUICommand(Command.eTU2C_TOPBAR_TICKET_BUY_DEACTIVE);
+        m_BoosterGroup.FillData();
+        m_MatchUpScrollView.SetCellInterval((float)Window.Height / Window.Width);
+        m_MatchUpScrollView.UpdateData(KOV.TBL.Get<SI2QuickMatchTBL>().GetDataList());
+        FadeIn();
+    }
+
+    private void SetSelectMatch() => Versus.SELECTED_MATCH_DATA = m_MatchUpScrollView.GetSelected();
+
+    private void EnterLeague()
+    {
+        if (Versus.SELECTED_MATCH_DATA is { } league && KOV.ACCOUNT.m_AccountInfo.TEAM_LEVEL >= league.m_Level)
+        {
+            m_BoosterGroup.CheckUseBoosterItem();
+            UI.PushUIEvent(UI2_EVENT.eUE_VSPLAY_CHANEL_2_LOBBY);
+        }
+    }
+}

@@ -1,0 +1,251 @@
+using Command = Longball.Game.Ui.TPUI2_COMMAND;
+using Control = Longball.Game.Ui.BTC_TYPE2;
+using Event = Longball.Game.Ui.UI2_EVENT;
+
+namespace Longball.Game.Screens.Versus;
+
+/// <summary>
+/// Where two teams meet: the search for an opponent, the count to the first pitch, and after the game its result and what to
+/// do next. Nobody to play against is no reason to wait for ever: the computer steps in.
+/// </summary>
+[Screen(TPUI2_GROUP.eT2G_VSPLAY_LOBBY, "_NR/UI/Prefabs/UIGroup/UIGroup_VSPlay_Lobby2")]
+public sealed class TPUI2Group_VSPlay_Lobby : TPUI2Group
+{
+    /// <summary>Seconds between finding an opponent and the game.</summary>
+    private const float CountdownTime = 9;
+
+    private readonly TPU2_VSPlayLobby_3D m_Lobby3D = new();
+    private UICVSPlayLobby m_LobbyData = null!;
+
+    public override Control BackButton => m_LobbyData.BackButton;
+
+    private static HVSPlayManager Versus => KOV.VSPLAY;
+
+    private static bool IsAgainstComputer => Versus.BATTLE_TYPE == VSPLAY_BATTLE_TYPE.eVBT_VSPLAY_QUICK_AI;
+
+    public override void Release() => m_Lobby3D.Destroy();
+
+    public override void OnClick(Control iButton)
+    {
+        switch (iButton)
+        {
+            case Control.eBTC_VSPLAY_LOBBY_2_CHANEL or Control.eBTC_VSPLAY_LOBBY_EXIT: Leave(); break;
+            case Control.eBTC_VSPLAY_LOBBY_REMATCH_REQUEST when IsAgainstComputer: WishRematch(); break;
+            case Control.eBTC_VSPLAY_LOBBY_EXIT_AND_JOIN: SearchAgain(); break;
+            case Control.eBTC_VSPLAY_LOBBY_CLICK_MY_BATTER: ShowMine(batter: true); break;
+            case Control.eBTC_VSPLAY_LOBBY_CLICK_MY_PITCHER: ShowMine(batter: false); break;
+            case Control.eBTC_VSPLAY_LOBBY_CLICK_VS_BATTER: ShowTheirs(batter: true); break;
+            case Control.eBTC_VSPLAY_LOBBY_CLICK_VS_PITCHER: ShowTheirs(batter: false); break;
+        }
+    }
+
+    public override void OnUIEvent(Event eUIEvent, uint evParam = 0)
+    {
+        switch (eUIEvent)
+        {
+            case Event.eUE_UI_INITIALIZE_END when Versus.BATTLE_STATUS == VSPLAY_BATTLE_STATUS.eVBS_NONE:
+                KOV.NET_CLIENT.REQ_BSERVER_QUICK_MATCH_JOIN_CREATE();
+                break;
+            case Event.eUE_VSPLAY_MATCH_CREATE_WAIT:
+                WaitForOpponent();
+                break;
+            case Event.eUE_VSPLAY_MATCH_CREATE_WAIT_END when Versus.BATTLE_STATUS == VSPLAY_BATTLE_STATUS.eVBS_LOBBY_WAIT:
+                KOV.NET_CLIENT.REQ_BSERVER_CHANGE_QUICK_AI_MATCH();
+                break;
+            case Event.eUE_VSPLAY_MATCH_START_WAIT:
+                KOV.BOOSTER.CheckUseBoosterItemRTPlay((byte)E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_VSBATTLE_AI, level: 100, stage: 0);
+                Then(Event.eUE_VSPLAY_MATCH_START_WAIT_END, CountdownTime);
+                break;
+            case Event.eUE_VSPLAY_MATCH_START_WAIT_END:
+                UI.PushUIEvent(IsAgainstComputer ? Event.eUE_VSPLAY_AI_BATTLE_START : Event.eUE_VSPLAY_BATTLE_START);
+                break;
+            case Event.eUE_VSPLAY_BATTLE_AI_REMATCH_START:
+                KOV.NET_CLIENT.REQ_BSERVER_VSPLAY_AI_REMATCH_REQUEST(this, _ => ForgetRematch());
+                break;
+        }
+    }
+
+    public override void ExecuteUICommand(Command eUICommand, int iParam = 0)
+    {
+        switch (eUICommand)
+        {
+            case Command.eTU2C_BSERVER_VSTEAM_DATA_READY: MeetOpponent(); break;
+            case Command.eTU2C_BSERVER_VSPLAY_AI_GAME_START: PushUIEvent(Event.eUE_VSPLAY_MATCH_START_WAIT); break;
+            case Command.eTU2C_BSERVER_VSTEAM_MATCHING_FAILED: Leave(); break;
+            case Command.eTU2C_BSERVER_VSTEAM_DATA_CLEAR or Command.eTU2C_BSERVER_VSPLAY_AI_EXIT: SeeOpponentOff(); break;
+            case Command.eTU2C_BSERVER_VSPLAY_AI_REMATCH_SUGGEST: HearRematchWish(); break;
+            case Command.eTU2C_BSERVER_VSPLAY_AI_REMATCH_SUGGEST_WAIT_END when !Versus.AI.IS_USER_REMATCH: SeeOpponentOff(); break;
+        }
+    }
+
+    protected override void OnBind() => Bind(out m_LobbyData, ".");
+
+    protected override void OnOpen()
+    {
+        SoundManager.Instance.Stop(SOUND_TYPE.eST_BGM);
+        SoundManager.Instance.Play(SOUND_TYPE.eST_BGM, AUDIO_CLIP.bgm_MatchingLobby, 0.1f, bLoop: true);
+        m_Lobby3D.Initialize((float)Window.Height / Window.Width);
+        m_LobbyData.SetLobbyStatus(E_LOBBY_STATUS.eLS_INITIALIZE);
+        UI.ExecuteUICommand(Command.eTU2C_BROADCAST_ADJUST_POS_ORIGINAL);
+        bool played = Versus.BATTLE_STATUS == VSPLAY_BATTLE_STATUS.eVBS_PLAY_END;
+        if (played)
+        {
+            Versus.VSTEAM_INFO.ClearBooster();
+            KOV.BOOSTER.ClearBoosterItemDataList();
+        }
+
+        m_LobbyData.m_MyTeamInfo.FillMyData();
+        ShowMine(batter: true);
+        if (played)
+        {
+            ShowGameEnd();
+        }
+        else
+        {
+            m_Lobby3D.WalkIn(m_Lobby3D.m_MyPlayer);
+        }
+
+        FadeIn();
+    }
+
+    protected override void OnUpdate()
+    {
+        Versus.Update();
+        m_Lobby3D.Update();
+        if (CUI_EVENT == Event.eUE_VSPLAY_MATCH_START_WAIT && TIME <= CountdownTime)
+        {
+            m_LobbyData.m_TimerGroup.FillCounter(CountdownTime, TIME, (int)CountdownTime - (int)TIME);
+        }
+    }
+
+    private static void Celebrate(PlayerCard3D? figure, GAME_RESULT_TYPE result)
+    {
+        figure?.SetActiveBat(false);
+        figure?.PlayAnimation(result switch
+        {
+            GAME_RESULT_TYPE.eGRT_WIN => Draw("D_Gesture_Good", "D_Gesture_Dance", "B_Gesture_Good"),
+            GAME_RESULT_TYPE.eGRT_LOSE => Draw("D_Gesture_Sigh", "D_Gesture_Bad_Loop", "B_Gesture_Bad"),
+            _ => Draw("B_Gesture_ShoulderRubbing", "D_Gesture_Normal", "D_Gesture_Normal"),
+        });
+    }
+
+    /// <summary>The first in half of all cases.</summary>
+    private static string Draw(string usual, string other, string third) =>
+        BBMath.CalcRandomPer100(50) ? usual : BBMath.CalcRandomPer100(50) ? other : third;
+
+    private void Leave() => KOV.NET_CLIENT.REQ_BSERVER_QUICK_MATCH_LEAVE(this);
+
+    private void SearchAgain()
+    {
+        m_LobbyData.SetLobbyStatus(E_LOBBY_STATUS.eLS_INITIALIZE);
+        KOV.NET_CLIENT.REQ_BSERVER_QUICK_MATCH_LEAVE_AND_JOIN();
+    }
+
+    private void WaitForOpponent()
+    {
+        Versus.BATTLE_STATUS = VSPLAY_BATTLE_STATUS.eVBS_LOBBY_WAIT;
+        m_LobbyData.SetSearching();
+        SI2GameRuleTBL rules = KOV.TBL.Get<SI2GameRuleTBL>();
+        Then(Event.eUE_VSPLAY_MATCH_CREATE_WAIT_END, Rng.Range(
+            rules.GetValue(SI2_GAME_RULE_DEFINE.E_MATCHING_WAIT_TIME_SEC_RANDOM_MIN),
+            rules.GetValue(SI2_GAME_RULE_DEFINE.E_MATCHING_WAIT_TIME_SEC_RANDOM_MAX)));
+    }
+
+    /// <summary>The entry is paid as soon as there is somebody to play against.</summary>
+    private void MeetOpponent()
+    {
+        Versus.BATTLE_STATUS = VSPLAY_BATTLE_STATUS.eVBS_MATCH_WAIT;
+        m_LobbyData.SetLobbyStatus(E_LOBBY_STATUS.eLS_VS_JOIN);
+        BringOpponent();
+        m_Lobby3D.WalkIn(m_Lobby3D.m_VSPlayer);
+        KOV.NET_CLIENT.REQ_BSERVER_VSPLAY_AI_GAME_START(this, _ => Leave());
+    }
+
+    private void BringOpponent()
+    {
+        m_Lobby3D.AttachVSTeamInfo();
+        m_LobbyData.m_VSTeamInfo.FillVSTeamData(Versus.VSTEAM_INFO);
+        ShowTheirs(batter: true);
+    }
+
+    private void SeeOpponentOff()
+    {
+        m_Lobby3D.ClearVSTeam();
+        Versus.ClearAll();
+        m_LobbyData.HideOpponent();
+    }
+
+    private void ShowMine(bool batter)
+    {
+        if (batter)
+        {
+            m_Lobby3D.BuildMyBatter();
+        }
+        else
+        {
+            m_Lobby3D.BuildMyPitcher();
+        }
+
+        m_LobbyData.m_MyTeamInfo.SetSelectBatter(batter);
+    }
+
+    private void ShowTheirs(bool batter)
+    {
+        if (batter)
+        {
+            m_Lobby3D.BuildVSBatter();
+        }
+        else
+        {
+            m_Lobby3D.BuildVSPitcher();
+        }
+
+        m_LobbyData.m_VSTeamInfo.SetSelectBatter(batter);
+    }
+
+    private void ShowGameEnd()
+    {
+        Celebrate(m_Lobby3D.m_MyPlayer, Versus.RESULT);
+        if (Versus.VSTEAM_DBKEY != 0)
+        {
+            BringOpponent();
+            Celebrate(m_Lobby3D.m_VSPlayer, UICVSPlayLobby.Opposite(Versus.RESULT));
+        }
+
+        m_LobbyData.SetLobbyStatus(E_LOBBY_STATUS.eLS_GAME_END);
+        if (IsAgainstComputer)
+        {
+            Versus.AI.ProcessNextStatus();
+        }
+    }
+
+    private void WishRematch()
+    {
+        Versus.AI.IS_USER_REMATCH = true;
+        m_LobbyData.m_MyTeamInfo.SetActiveRematch(true);
+        StartAgreedRematch();
+    }
+
+    private void HearRematchWish()
+    {
+        Versus.AI.IS_AI_REMATCH = true;
+        Versus.AI.PushState(E_AI_CONTROLE_STATUS.eACS_REMATCH_SUGGEST_WAIT, Rng.Range(4f, 8f));
+        m_LobbyData.m_VSTeamInfo.SetActiveRematch(true);
+        StartAgreedRematch();
+    }
+
+    private void StartAgreedRematch()
+    {
+        if (Versus.AI.CheckAllRematch())
+        {
+            PushUIEvent(Event.eUE_VSPLAY_BATTLE_AI_REMATCH_START);
+        }
+    }
+
+    private void ForgetRematch()
+    {
+        Versus.AI.ClearRematchState();
+        m_LobbyData.m_MyTeamInfo.SetActiveRematch(false);
+        m_LobbyData.m_VSTeamInfo.SetActiveRematch(false);
+    }
+}

@@ -1,0 +1,122 @@
+namespace Longball.Game.Screens.Versus;
+
+/// <summary>What the versus lobby shows.</summary>
+public enum E_LOBBY_STATUS
+{
+    /// <summary>The user's team alone.</summary>
+    eLS_INITIALIZE,
+
+    /// <summary>Both teams, before the game.</summary>
+    eLS_VS_JOIN,
+
+    /// <summary>Both teams, and what the game has brought.</summary>
+    eLS_GAME_END,
+}
+
+/// <summary>Everything in the versus lobby that lies over its stage.</summary>
+public sealed class UICVSPlayLobby : Component
+{
+    private const float RollTime = 2;
+
+    public SceneObject m_CancelButton = null!, m_RematchButton = null!, m_ExitButton = null!, m_SearchButton = null!;
+    public UICVSPlayTeamInfo m_MyTeamInfo = null!, m_VSTeamInfo = null!;
+    public Image m_ChanelEmblem = null!;
+
+    /// <summary>Stand between the two teams until the game begins.</summary>
+    public SceneObject m_VSGroup = null!;
+
+    /// <summary>Stands in the other team's place during the search.</summary>
+    public SceneObject m_LoadingGroup = null!;
+
+    public SceneObject m_RewardGroup = null!;
+    public CountRollingText m_RewardText = null!;
+    public UICTimerGroup m_TimerGroup = null!;
+
+    /// <summary>The way out that shows just now. Once the entry is paid there is none.</summary>
+    public BTC_TYPE2 BackButton => m_CancelButton.ActiveSelf ? BTC_TYPE2.eBTC_VSPLAY_LOBBY_2_CHANEL
+        : m_ExitButton.ActiveSelf ? BTC_TYPE2.eBTC_VSPLAY_LOBBY_EXIT
+        : BTC_TYPE2.eBTC_NONE;
+
+    private static HVSPlayManager Versus => KOV.VSPLAY;
+
+    private static SIQuickMatchData? League => Versus.SELECTED_MATCH_DATA;
+
+    /// <summary>The same game seen from the other side.</summary>
+    public static GAME_RESULT_TYPE Opposite(GAME_RESULT_TYPE result) => result switch
+    {
+        GAME_RESULT_TYPE.eGRT_WIN => GAME_RESULT_TYPE.eGRT_LOSE,
+        GAME_RESULT_TYPE.eGRT_LOSE => GAME_RESULT_TYPE.eGRT_WIN,
+        _ => result,
+    };
+
+    public void SetLobbyStatus(E_LOBBY_STATUS status)
+    {
+        m_CancelButton.SetActive(status == E_LOBBY_STATUS.eLS_INITIALIZE);
+        m_ExitButton.SetActive(status == E_LOBBY_STATUS.eLS_GAME_END);
+        m_VSTeamInfo.Owner.SetActive(status != E_LOBBY_STATUS.eLS_INITIALIZE);
+        m_VSGroup.SetActive(status == E_LOBBY_STATUS.eLS_VS_JOIN);
+        m_TimerGroup.Owner.SetActive(status == E_LOBBY_STATUS.eLS_VS_JOIN);
+        m_LoadingGroup.SetActive(false);
+        switch (status)
+        {
+            case E_LOBBY_STATUS.eLS_INITIALIZE: Initialize(); break;
+            case E_LOBBY_STATUS.eLS_VS_JOIN: m_VSTeamInfo.SetActiveResult(false); break;
+            case E_LOBBY_STATUS.eLS_GAME_END: ShowGameEnd(); break;
+        }
+    }
+
+    /// <summary>The search has begun.</summary>
+    public void SetSearching()
+    {
+        m_LoadingGroup.SetActive(true);
+        m_RewardGroup.SetActive(true);
+    }
+
+    /// <summary>The other team has gone.</summary>
+    public void HideOpponent()
+    {
+        m_VSTeamInfo.Owner.SetActive(false);
+        m_VSTeamInfo.SetActiveRematch(false);
+        m_MyTeamInfo.SetActiveRematch(false);
+        m_RematchButton.SetActive(false);
+    }
+
+    public void FillChanelData()
+    {
+        if (League is { } league)
+        {
+            m_ChanelEmblem.Sprite = KOV.SPR_MANAGER.GetSprite(SPRITE_PACK.eSP_Q7_FIXED2_A, league.m_EmblemName);
+            m_RewardText.SetValue(league.m_RewardGold_Win);
+        }
+    }
+
+    private static bool CanPlayOn(SIQuickMatchData league) =>
+        KOV.ACCOUNT.m_AccountInfo.GOLD >= league.m_CostGold && GameUtil.CheckTicket(league.m_btCostTicket);
+
+    private void Initialize()
+    {
+        m_RewardGroup.SetActive(false);
+        m_SearchButton.SetActive(false);
+        HideOpponent();
+        m_MyTeamInfo.SetActiveResult(false);
+        m_VSTeamInfo.SetActiveResult(false);
+        FillChanelData();
+    }
+
+    private void ShowGameEnd()
+    {
+        if (League is not { } league)
+        {
+            return;
+        }
+
+        bool canPlayOn = CanPlayOn(league);
+        m_SearchButton.SetActive(canPlayOn);
+        m_RematchButton.SetActive(
+            canPlayOn && Versus.BATTLE_TYPE == VSPLAY_BATTLE_TYPE.eVBT_VSPLAY_QUICK_AI && Versus.AI.REMATCH_COUNT == 0);
+        m_RewardGroup.SetActive(true);
+        m_RewardText.Set(league.m_RewardGold_Win, 0, RollTime, CountRollingText.E_DIRECTION.eD_DOWN);
+        m_MyTeamInfo.FillResult(Versus.RESULT, league);
+        m_VSTeamInfo.FillResult(Opposite(Versus.RESULT), league);
+    }
+}

@@ -1,0 +1,30 @@
+namespace Longball.Game.Screens.Versus;
+
+/// <summary>One of a team's two players: his card with the talents he has learned. The one who is not on the stage is dimmed.</summary>
+public sealed class UICVSPlayPlayerInfo : Component
+{
+    public PlayerCardItem m_Player = null!;
+    public Image[] m_Skill = [], m_SkillGrade = [];
+    public SceneObject m_DeSelected = null!;
+
+    public void FillData(PlayerCard? card)
+    {
+        Owner.SetActive(card is not null);
+        if (card is null)
+        {
+            return;
+        }
+
+        m_Player.Initialize(card);
+        for (int slot = 0; slot < m_Skill.Length; slot++)
+        {
+            var talent = Talent.Of(card, slot);
+            string place = Talent.IsOpen(card, slot) ? "potential_slot_empty" : "potential_slot_disable";
+            m_Skill[slot].Sprite = talent?.Icon ?? KOV.SPR_MANAGER.GetSprite(SPRITE_PACK.eSP_Q7_FIXED_A, place);
+            m_SkillGrade[slot].Owner.SetActive(talent is not null);
+            m_SkillGrade[slot].Sprite = talent?.GradeMark;
+        }
+    }
+
+    public void SetSelected(bool selected) => m_DeSelected.SetActive(!selected);
+}

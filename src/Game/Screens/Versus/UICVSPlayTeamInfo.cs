@@ -1,0 +1,111 @@
+namespace Longball.Game.Screens.Versus;
+
+/// <summary>One of the two teams in the versus lobby: its players, boosters and trophies, and after the game what it brought.</summary>
+public sealed class UICVSPlayTeamInfo : Component
+{
+    private const float RollTime = 2;
+
+    /// <summary>A boost of this grade wears no mark.</summary>
+    private const byte PlainBoostGrade = 5;
+
+    public HPlayerProfile m_Profile = null!;
+    public Text m_TxtTeamName = null!;
+    public UICVSPlayPlayerInfo m_Batter = null!, m_Pitcher = null!;
+    public Image[] m_ImgBooster = [];
+    public Text m_TxtTrophyCount = null!;
+    public SceneObject m_StreakGroup = null!;
+    public Text m_TxtStreakCount = null!;
+    public SceneObject m_RematchGroup = null!, m_ResultGroup = null!;
+    public CountRollingText m_RewardGoldText = null!, m_RewardTropyText = null!;
+    public Color m_WinTrophyColor, m_LoseTrophyColor;
+    public Image m_NationBuffIcon = null!, m_NationBuffLevel = null!, m_NationBuffEffect = null!;
+    public Image m_SelectedCardGrade = null!;
+    public SceneObject m_WinnerObject = null!, m_LoserObject = null!, m_DrawObject = null!;
+
+    private PlayerCard? m_BatterCard, m_PitcherCard;
+
+    /// <summary>The user's own team.</summary>
+    public void FillMyData()
+    {
+        SD_GAME_ACCOUNT_INFO account = KOV.ACCOUNT.m_AccountInfo;
+        m_Profile.SetMyBattleTeamInfo();
+        ShowTeam(account.m_TeamName, (int)account.m_TeamExp, account.m_Streak);
+        ShowPlayers(KOV.PLAYERCARD_MANAGER.GetAcePlayerCard(), KOV.PLAYERCARD_MANAGER.GetEquipPitcherCard(0));
+        ShowBoosters([KOV.BOOSTER.GetDPItemID(0), KOV.BOOSTER.GetDPItemID(1), KOV.BOOSTER.GetDPItemID(2)]);
+        ShowNationBuff(KOV.TBL.Get<SI2BuffTBL>().GetData(KOV.BUFF.GetNationBuffID_Lobby()));
+    }
+
+    public void FillVSTeamData(VEXIL_TEAM_INFO team)
+    {
+        m_Profile.SetBattleTeamInfo(team);
+        ShowTeam(team.m_TeamName, team.m_TeamExp, team.m_Streak);
+        ShowPlayers(team.FindAcePlayerCard(), team.FindPitcherCard(0));
+        ShowBoosters([team.m_BoosterItemID1, team.m_BoosterItemID2, team.m_BoosterItemID3]);
+        ShowNationBuff(KOV.BUFF.GetNationBuff_VSPlayer());
+    }
+
+    /// <summary>Marks the player who stands on the stage, the batter or the pitcher.</summary>
+    public void SetSelectBatter(bool batter)
+    {
+        m_Batter.SetSelected(batter);
+        m_Pitcher.SetSelected(!batter);
+        m_SelectedCardGrade.Color = GameUtil.GetGradeColor_DetailPopup((batter ? m_BatterCard : m_PitcherCard)?.CUR_GRADE ?? 1);
+    }
+
+    public void SetActiveRematch(bool wants) => m_RematchGroup.SetActive(wants);
+
+    public void SetActiveResult(bool active) => m_ResultGroup.SetActive(active);
+
+    /// <summary>What this team has got out of the game.</summary>
+    public void FillResult(GAME_RESULT_TYPE result, SIQuickMatchData league)
+    {
+        (int gold, int trophies, Color color) = result switch
+        {
+            GAME_RESULT_TYPE.eGRT_WIN => (league.m_RewardGold_Win, league.m_sWinTrophy, m_WinTrophyColor),
+            GAME_RESULT_TYPE.eGRT_LOSE => (league.m_RewardGold_Lose, league.m_sLoseTrophy, m_LoseTrophyColor),
+            _ => (league.m_RewardGold_Draw, league.m_sDrawTrophy, Color.White),
+        };
+        SetActiveResult(true);
+        m_WinnerObject.SetActive(result == GAME_RESULT_TYPE.eGRT_WIN);
+        m_LoserObject.SetActive(result == GAME_RESULT_TYPE.eGRT_LOSE);
+        m_DrawObject.SetActive(result == GAME_RESULT_TYPE.eGRT_DRAW);
+        m_RewardGoldText.SetValue(0);
+        m_RewardGoldText.Set(0, gold, RollTime, CountRollingText.E_DIRECTION.eD_UP);
+        m_RewardTropyText.SetValue(trophies > 0 ? "+{0:n0}" : "{0:n0}", trophies);
+        m_RewardTropyText.SetColor(color);
+    }
+
+    private static Sprite? Icon(string? name) =>
+        name is null ? null : KOV.SPR_MANAGER.GetSprite(SPRITE_PACK.eSP_Q7_FIXED_A, name);
+
+    private void ShowTeam(string name, int trophies, uint streak)
+    {
+        m_TxtTeamName.Value = name;
+        m_TxtTrophyCount.Value = trophies.Grouped();
+        m_StreakGroup.SetActive(streak != 0);
+        m_TxtStreakCount.Value = streak.Grouped();
+    }
+
+    private void ShowPlayers(PlayerCard? batter, PlayerCard? pitcher)
+    {
+        m_Batter.FillData(m_BatterCard = batter);
+        m_Pitcher.FillData(m_PitcherCard = pitcher);
+    }
+
+    private void ShowBoosters(ReadOnlySpan<int> items)
+    {
+        for (int i = 0; i < m_ImgBooster.Length; i++)
+        {
+            m_ImgBooster[i].Sprite =
+                Icon(items[i] > 0 ? GameUtil.GetBoosterItemIcon((enumBoosterItemID)items[i]) : "ico_booster_empty");
+        }
+    }
+
+    private void ShowNationBuff(NMBuffData? buff)
+    {
+        m_NationBuffIcon.Sprite = Icon(buff?.m_strIcon ?? "ico_buff_c_empty");
+        m_NationBuffEffect.Owner.SetActive(buff is not null);
+        m_NationBuffLevel.Owner.SetActive(buff is not null && buff.m_btGrade != PlainBoostGrade);
+        m_NationBuffLevel.Sprite = buff is null ? null : GameUtil.GetBuffLevelSprite(buff.m_btGrade);
+    }
+}

@@ -1,0 +1,105 @@
+using Event = Longball.Game.Ui.UI2_EVENT;
+using Id = Longball.Game.Ui.TPUI2_GROUP;
+
+namespace Longball.Game.Ui;
+
+// From the lobby over the versus leagues to a game against another team, and back. The leagues and all behind them are played
+// on the battle channel.
+public sealed partial class TPUI2Manager
+{
+    /// <summary>The client already knows the address.</summary>
+    [Way(Event.eUE_MAIN_2_VSPLAY_CONNECT, To = Id.eT2G_VSPLAY_CHANEL)]
+    private void ConnectToVersus()
+    {
+        KOV.NET_CLIENT.ReSetSendPingTime();
+        KOV.NET_CLIENT.Connect();
+        PushUIEvent(Event.eUE_MAIN_2_VSPLAY_CONNECT_COMPLETE);
+    }
+
+    [Way(Event.eUE_MAIN_2_VSPLAY_CONNECT_COMPLETE)]
+    private void LobbyToLeagues()
+    {
+        DestroyUIGroup(Id.eT2G_MAIN_NETWORK, Id.eT2G_BOTTOMBAR_MAIN);
+        Open(Id.eT2G_VSPLAY_CHANEL);
+    }
+
+    [Way(Event.eUE_VSPLAY_2_MAIN_CONNECT)]
+    private void ConnectToGameChannel()
+    {
+        KOV.NET_CLIENT.ReSetSendPingTime();
+        KOV.NET_CLIENT.Connect();
+        PushUIEvent(Event.eUE_VSPLAY_2_MAIN_CONNECT_COMPLETE);
+    }
+
+    [Way(Event.eUE_VSPLAY_2_MAIN_CONNECT_COMPLETE)]
+    private void LeaguesToLobby()
+    {
+        DestroyUIGroup(Id.eT2G_VSPLAY_CHANEL);
+        Leave(Id.eT2G_VSPLAY_CHANEL);
+    }
+
+    [Way(Event.eUE_VSPLAY_CHANEL_2_LOBBY)]
+    private void LeaguesToVersusLobby() => OpenVersusLobby();
+
+    [Way(Event.eUE_VSPLAY_LOBBY_2_CHANEL)]
+    private void VersusLobbyToLeagues()
+    {
+        DestroyUIGroup(Id.eT2G_VSPLAY_LOBBY);
+        OpenLeagues();
+    }
+
+    [Way(Event.eUE_VSPLAY_AI_BATTLE_START)]
+    private void VersusLobbyToComputerMatch() => VersusLobbyToMatch(CORUTINE_WORKER2.eCW_SCENE_VXVSPLAY_AI);
+
+    [Way(Event.eUE_VSPLAY_BATTLE_START)]
+    private void VersusLobbyToPersonMatch() => VersusLobbyToMatch(CORUTINE_WORKER2.eCW_SCENE_VXVSPLAY);
+
+    [Way(Event.eUE_VSPLAY_BATTLE_GAMEEND_COMPLETE)]
+    private void MatchToVersusLobby()
+    {
+        CloseMatch();
+        KOV.NET_CLIENT.OnGameLeft();
+        OpenVersusLobby();
+    }
+
+    [Way(Event.eUE_VSPLAY_BATTLE_GAME_GIVEUP)]
+    private void GivenUpMatchToLeagues()
+    {
+        CloseMatch();
+        KOV.NET_CLIENT.OnGameLeft();
+        KOV.VSPLAY.ClearAll();
+        OpenLeagues();
+    }
+
+    private void OpenLeagues()
+    {
+        FindAndAddUIGroup(Id.eT2G_TOPBAR);
+        Open(Id.eT2G_VSPLAY_CHANEL);
+        KOV.GAME_CAMERA.ActiveCamera(E_CAMERA_TYPE2.ecT_MAIN_LOBBY);
+        KOV.UI_GLOBAL.RaiseCurtain();
+    }
+
+    /// <summary>The teams meet in the park of the chosen league.</summary>
+    private void OpenVersusLobby()
+    {
+        if (KOV.VSPLAY.SELECTED_MATCH_DATA is null)
+        {
+            KOV.VSPLAY.SetSelectDefaultMatchData();
+        }
+
+        KOV.GROUND_MANAGER.InitializeFromHomeTeamUID2(
+            (uint)KOV.VSPLAY.SELECTED_MATCH_DATA!.m_GroundNo, HGroundManager.E_HGROUND_TYPE.eGRT_HDERBY, HGroundManager.enumLightType.day);
+        KOV.CROWD_MANAGER?.SetActiveCrowdGroup(true);
+        KOV.GAME_CAMERA.ActiveCamera(E_CAMERA_TYPE2.eCT_VSPLAY_LOBBY);
+        DestroyUIGroup(Id.eT2G_TOPBAR, Id.eT2G_VSPLAY_CHANEL, Id.eT2G_BOTTOMBAR_VSPLAY_CHANEL);
+        FindAndAddUIGroupAndSetCurrent(Id.eT2G_VSPLAY_LOBBY);
+        KOV.UI_GLOBAL.RaiseCurtain();
+    }
+
+    private void VersusLobbyToMatch(CORUTINE_WORKER2 build)
+    {
+        DestroyUIGroup(Id.eT2G_VSPLAY_LOBBY);
+        KOV.UI_GLOBAL.SetActiveSceneLoading(true);
+        KOV.TPLAY_MANAGER.ExecuteUICommand(build);
+    }
+}

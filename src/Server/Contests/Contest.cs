@@ -1,0 +1,266 @@
+using State = Longball.Game.Match.TMATCHPLAYER_STATE;
+
+namespace Longball.Server;
+
+/// <summary>
+/// A versus match between two people as the server sees it: it paces their games, hands on what the batter does, and keeps the two
+/// totals. It flies no ball, and knows neither sockets nor accounts: packets and the time go in, packets come out. What comes from
+/// the wrong side, at the wrong moment or for another match changes nothing.
+/// </summary>
+internal sealed class Contest(int matchUid, int league, int away, int home, DateTimeOffset start)
+{
+    /// <summary>Games say twice a second that they are there.</summary>
+    private const double LongestSilence = 15;
+
+    /// <summary>For a side whose turn it is.</summary>
+    private const double LongestWait = 45;
+
+    private readonly Seat[] _seats = [new(away, start), new(home, start)];
+    private Phase _phase = Phase.Loading;
+    private DateTimeOffset _since = start;
+
+    /// <summary>The away side has batted.</summary>
+    private bool _isSecondHalf;
+
+    private enum Phase
+    {
+        Loading,
+        Opening,
+        Turn,
+        Pitch,
+        Swing,
+        Over,
+    }
+
+    public int MatchUid => matchUid;
+
+    public int League => league;
+
+    public int[] Players => [away, home];
+
+    public bool IsOver => _phase == Phase.Over;
+
+    /// <summary>Its result is with the accounts.</summary>
+    public bool IsSettled { get; set; }
+
+    /// <summary>Nobody has to hear anything more.</summary>
+    public bool IsDone => IsSettled && Array.TrueForAll(_seats, seat => seat.Farewell is null);
+
+    private Seat Batter => _seats[_isSecondHalf ? 1 : 0];
+
+    private Seat Pitcher => _seats[_isSecondHalf ? 0 : 1];
+
+    /// <summary>Whether this is a packet of a match under way, rather than a request to the server.</summary>
+    public static bool Takes(PACKET_TYPE type) => type is PACKET_TYPE.R_BSERVER_VSPLAY_LOAD_READY
+        or PACKET_TYPE.R_BSERVER_VSPLAY_MATCH_AWAY_START or PACKET_TYPE.R_BSERVER_VSPLAY_MATCH_THROW_START
+        or PACKET_TYPE.R_BSERVER_VSPLAY_MATCH_THROW_END or PACKET_TYPE.R_BSERVER_VSPLAY_MATCH_AHUTSWING
+        or PACKET_TYPE.R_BSERVER_VSPLAY_MATCH_AHIT or PACKET_TYPE.N_BSERVER_MATCH_LOST_RECOVER_STATE;
+
+    /// <summary>Answers what is to be sent, and to whom.</summary>
+    public IEnumerable<(int To, object Packet)> Take(int from, object packet, DateTimeOffset now)
+    {
+        Seat seat = SeatOf(from);
+        (int To, object Packet)[] answers = [.. packet switch
+        {
+            R_BSERVER_VSPLAY_LOAD_READY(var uid) when uid == matchUid => TakeLoaded(seat),
+            R_BSERVER_VSPLAY_MATCH_AWAY_START(var uid) when uid == matchUid && _phase == Phase.Opening =>
+                Await(seat, Phase.Turn, default(N_BSERVER_VSPLAY_MATCH_AWAY_START)),
+            R_BSERVER_VSPLAY_MATCH_THROW_START(var uid, var pitch) when uid == matchUid && _phase == Phase.Pitch =>
+                TakePitch(seat, pitch),
+            N_BSERVER_MATCH_LOST_RECOVER_STATE(var uid, var state, var total) when uid == matchUid && seat == Batter =>
+                TakeTurn((State)state, total),
+            R_BSERVER_VSPLAY_MATCH_AHUTSWING(var uid, var miss) when uid == matchUid && MaySwing(seat) => TakeMiss(miss),
+            R_BSERVER_VSPLAY_MATCH_AHIT(var uid, var hit, _, var mode) when uid == matchUid && MaySwing(seat) && !seat.IsReady =>
+                TakeHit(hit, mode),
+            R_BSERVER_VSPLAY_MATCH_THROW_END(var uid) when uid == matchUid && _phase == Phase.Swing && seat == Batter
+                && !seat.IsReady => TakeEnd(),
+            _ => [],
+        }];
+        if (answers.Length > 0)
+        {
+            _since = now;
+        }
+
+        return answers;
+    }
+
+    /// <summary>A sign of life.</summary>
+    public void Hear(int from, DateTimeOffset now) => SeatOf(from).HeardAt = now;
+
+    /// <summary>Counts those as gone who are silent, or keep the other waiting.</summary>
+    public void Check(DateTimeOffset now)
+    {
+        foreach (Seat seat in _seats)
+        {
+            bool isSilent = (now - seat.HeardAt).TotalSeconds > LongestSilence;
+            if (!IsOver && (isSilent || (IsAwaited(seat) && (now - _since).TotalSeconds > LongestWait)))
+            {
+                seat.HasLeft = true;
+            }
+        }
+
+        if (Array.Exists(_seats, seat => seat.HasLeft))
+        {
+            _phase = Phase.Over;
+        }
+    }
+
+    /// <summary>After the end this changes nothing, except that nobody is there to be told.</summary>
+    public void Leave(int userIndex, bool givesUp = false)
+    {
+        Seat seat = SeatOf(userIndex);
+        seat.Farewell = null;
+        if (!IsOver)
+        {
+            seat.HasLeft = true;
+            seat.HasGivenUp = givesUp;
+            _phase = Phase.Over;
+        }
+    }
+
+    public bool HasLeft(int userIndex) => SeatOf(userIndex).HasLeft;
+
+    public GAME_RESULT_TYPE ResultOf(int userIndex)
+    {
+        Seat own = SeatOf(userIndex);
+        Seat other = OtherThan(own);
+        return own.HasLeft ? GAME_RESULT_TYPE.eGRT_LOSE
+            : other.HasLeft ? GAME_RESULT_TYPE.eGRT_WIN
+            : Leagues.OutcomeOf(own.Total, other.Total);
+    }
+
+    /// <summary>
+    /// What the one who is left is told now. The lobby and the loading screen could not take it, so until his match stands it is
+    /// kept for him.
+    /// </summary>
+    public object? TellOfLeaving(int userIndex, StandingBlock standing)
+    {
+        Seat seat = SeatOf(userIndex);
+        if (seat.HasLeft || !OtherThan(seat).HasLeft)
+        {
+            return null;
+        }
+
+        object farewell = OtherThan(seat).HasGivenUp
+            ? new D_BSERVER_VSPLAY_GAME_GIVEUP(standing)
+            : new E_BSERVER_VSPLAY_MATCH_LEAVE(standing);
+        seat.Farewell = seat.HasLoaded ? null : farewell;
+        return seat.HasLoaded ? farewell : null;
+    }
+
+    private Seat SeatOf(int userIndex) => _seats.Single(seat => seat.UserIndex == userIndex);
+
+    private Seat OtherThan(Seat seat) => seat == _seats[0] ? _seats[1] : _seats[0];
+
+    private bool IsAwaited(Seat seat) => _phase is Phase.Turn or Phase.Swing ? seat == Batter : !seat.IsReady;
+
+    private bool MaySwing(Seat seat) => _phase == Phase.Swing && seat == Batter && !seat.HasSwung;
+
+    private void Enter(Phase phase)
+    {
+        _phase = phase;
+        foreach (Seat seat in _seats)
+        {
+            seat.IsReady = seat.HasSwung = false;
+        }
+    }
+
+    private IEnumerable<(int To, object Packet)> TakeLoaded(Seat seat)
+    {
+        seat.HasLoaded = true;
+        if (seat.Farewell is { } farewell)
+        {
+            seat.Farewell = null;
+            return [(seat.UserIndex, farewell)];
+        }
+
+        return _phase == Phase.Loading ? Await(seat, Phase.Opening, default(N_BSERVER_VSPLAY_MATCH_START)) : [];
+    }
+
+    /// <summary>Both go on together.</summary>
+    private IEnumerable<(int To, object Packet)> Await(Seat seat, Phase next, object signal)
+    {
+        seat.IsReady = true;
+        if (!Array.TrueForAll(_seats, each => each.IsReady))
+        {
+            return [];
+        }
+
+        Enter(next);
+        return _seats.Select(each => (each.UserIndex, signal));
+    }
+
+    private IEnumerable<(int To, object Packet)> TakePitch(Seat seat, PitchBlock pitch)
+    {
+        seat.Pitch = SwingLimits.Clamp(pitch);
+        return Await(seat, Phase.Swing, new N_BSERVER_VSPLAY_MATCH_THROW_START(Pitcher.Pitch));
+    }
+
+    /// <summary>The batting side decides how it goes on, so that both count the same balls through a fever.</summary>
+    private IEnumerable<(int To, object Packet)> TakeTurn(State state, int total)
+    {
+        State lastTurn = _isSecondHalf ? State.eTPS_QRZ7_VXVSPLAY_GAME_END_READY : State.eTPS_QRZ7_VXVSPLAY_CHANGE_INNING_START_1;
+        bool isDue = _phase == Phase.Turn || (_phase == Phase.Swing && Batter.IsReady);
+        Phase? next = state switch
+        {
+            State.eTPS_QRZ7_HDERBY_BATTING_READY or State.eTPS_QRZ7_HDERBY_BATTING_OVERDRIVE_START => Phase.Pitch,
+            State.eTPS_QRZ7_HDERBY_BATTING_OVERDRIVE_END => Phase.Turn,
+            _ when state == lastTurn => _isSecondHalf ? Phase.Over : Phase.Opening,
+            _ => null,
+        };
+        if (!isDue || next is null || total < Batter.Total)
+        {
+            return [];
+        }
+
+        Batter.Total = total;
+        int follower = Pitcher.UserIndex;
+        _isSecondHalf |= state == lastTurn;
+        Enter(next.Value);
+        return [(follower, new D_BSERVER_MATCH_LOST_RECOVER_STATE((int)state, total))];
+    }
+
+    /// <summary>A late swing may come after the end of the pitch.</summary>
+    private IEnumerable<(int To, object Packet)> TakeMiss(MissBlock miss)
+    {
+        Batter.HasSwung = true;
+        return [(Pitcher.UserIndex, new D_BSERVER_VSPLAY_MATCH_AHUTSWING(SwingLimits.Clamp(miss)))];
+    }
+
+    private IEnumerable<(int To, object Packet)> TakeHit(HitBlock hit, byte swingMode)
+    {
+        Batter.HasSwung = Batter.IsReady = true;
+        return [(Pitcher.UserIndex, new D_BSERVER_VSPLAY_MATCH_AHIT(SwingLimits.Clamp(hit), swingMode))];
+    }
+
+    private IEnumerable<(int To, object Packet)> TakeEnd()
+    {
+        Batter.IsReady = true;
+        return [(Pitcher.UserIndex, default(D_BSERVER_VSPLAY_MATCH_THROW_END))];
+    }
+
+    private sealed class Seat(int userIndex, DateTimeOffset heardAt)
+    {
+        public int UserIndex => userIndex;
+
+        public DateTimeOffset HeardAt { get; set; } = heardAt;
+
+        /// <summary>Has done what this phase asks for.</summary>
+        public bool IsReady { get; set; }
+
+        public bool HasSwung { get; set; }
+
+        public bool HasLoaded { get; set; }
+
+        public bool HasLeft { get; set; }
+
+        public bool HasGivenUp { get; set; }
+
+        public PitchBlock Pitch { get; set; }
+
+        public int Total { get; set; }
+
+        /// <summary>Waits until his match stands.</summary>
+        public object? Farewell { get; set; }
+    }
+}

@@ -1,0 +1,37 @@
+namespace Longball.Server;
+
+/// <summary>What one game may tell another of a pitch and a swing. Lengths are metres, angles degrees.</summary>
+internal static class SwingLimits
+{
+    private const float ZoneCentre = 0.75f;
+
+    /// <summary>The strike zone, and the worst miss of a pitcher's aim.</summary>
+    private const float PitchAside = 0.55f;
+    private const float PitchUpOrDown = 0.6f;
+    private const float BatReach = 1.5f;
+    private const float ContactBeforePlate = 3;
+    private const float FarthestAngle = 90;
+    private const float HardestHit = 600;
+    private const float HardestPush = 100;
+
+    public static PitchBlock Clamp(PitchBlock pitch) => pitch with
+    {
+        AimX = Within(pitch.AimX, PitchAside),
+        AimY = ZoneCentre + Within(pitch.AimY - ZoneCentre, PitchUpOrDown),
+        Release = Math.Min(pitch.Release, (byte)PITCHER_RELEASE.ePR_PERFECT),
+    };
+
+    public static MissBlock Clamp(MissBlock miss) => miss with
+    {
+        ContactX = Within(miss.ContactX, BatReach),
+        ContactY = ZoneCentre + Within(miss.ContactY - ZoneCentre, BatReach),
+    };
+
+    public static HitBlock Clamp(HitBlock hit) => new(
+        Within(hit.X, BatReach), ZoneCentre + Within(hit.Y - ZoneCentre, BatReach), Within(hit.Z, ContactBeforePlate),
+        Within(hit.LaunchAngle, FarthestAngle), Within(hit.SideAngle, FarthestAngle), MathF.Max(0, Within(hit.Power, HardestHit)),
+        Within(hit.ForceX, HardestPush), Within(hit.ForceY, HardestPush), Within(hit.ForceZ, HardestPush));
+
+    /// <summary>0 for what is no number.</summary>
+    private static float Within(float value, float most) => float.IsFinite(value) ? Math.Clamp(value, -most, most) : 0;
+}

@@ -1,0 +1,210 @@
+using Control = Longball.Game.Ui.BTC_TYPE2;
+using Id = Longball.Game.Ui.TPUI2_GROUP;
+
+namespace Longball.Game.Tests;
+
+/// <summary>The versus leagues, and what the lobby behind them does with each answer of the server.</summary>
+public sealed class VersusLobbyTests : GameTest
+{
+    private const int LongestSearch = 12;
+    private const int Countdown = 9;
+
+    private static readonly LineupBlock s_rival = new(new(TeamKey: 9, 9, 9, "Rivals", 1), 0, 0, [], []);
+    private static readonly A_BSERVER_CHANGE_QUICK_AI_MATCH s_computer = new(0, 0, 0, 0, 0, new int[3], s_rival);
+
+    private readonly List<object> _sent = [];
+
+    public VersusLobbyTests()
+    {
+        HPlayManager.Boot();
+        NetworkClient.Intercept = _sent.Add;
+        KOV.VSPLAY.SetSelectDefaultMatchData();
+        Account.GOLD = 1000;
+        Account.PLAY_TICKET = 5;
+    }
+
+    private static TPUI2Manager UI => KOV.UI_MANAGER;
+
+    private static SD_GAME_ACCOUNT_INFO Account => KOV.ACCOUNT.m_AccountInfo;
+
+    private static HVSPlayManager Versus => KOV.VSPLAY;
+
+    private static SceneObject Lobby => UI.FindUI(Id.eT2G_VSPLAY_LOBBY)!.Root;
+
+    public override void Dispose()
+    {
+        NetworkClient.Intercept = null;
+        base.Dispose();
+        GC.SuppressFinalize(this);
+    }
+
+    [Theory]
+    [InlineData(1, 1000, 1, "P---")]
+    [InlineData(2, 1000, 1, "Pp--")]
+    [InlineData(3, 100, 1, "Ppx-")]
+    [InlineData(3, 1000, 0, "xxx-")]
+    public void OnlyTheChosenLeagueCanBeEntered(int level, int gold, int tickets, string expected)
+    {
+        Account.SetTeamLevel((ushort)level);
+        Account.GOLD = (uint)gold;
+        Account.PLAY_TICKET = (uint)tickets;
+        UI.FindAndAddUIGroupAndSetCurrent(Id.eT2G_VSPLAY_CHANEL);
+        Step(0.5f);
+
+        List<MatchUpScrollViewCell> cells = UI.CURR_UI!.Root.GetAllInChildren<MatchUpScrollViewCell>();
+        Assert.Equal(KOV.TBL.Get<SI2QuickMatchTBL>().GetDataList(), cells.Select(cell => cell.Data));
+        Assert.Equal(expected, string.Concat(cells.Take(4).Select(cell =>
+            !cell.m_PlayButton.Owner.ActiveSelf ? '-'
+            : !cell.m_PlayButton.Interactable ? 'x'
+            : cell.m_PlayButton.Enabled ? 'P' : 'p')));
+    }
+
+    [Theory]
+    [InlineData(0.7f, 0.3f, 1)]
+    [InlineData(1.5f, 0.3445f, 0.85f)]
+    [InlineData(3, 0.389f, 0.4f)]
+    public void ANarrowWindowBringsTheTeamsTogetherAndTheLeaguesApart(float shape, float interval, float stand)
+    {
+        UI.FindAndAddUIGroupAndSetCurrent(Id.eT2G_VSPLAY_CHANEL);
+        UI.CURR_UI!.Root.Require<MatchUpScrollView>("VSPlayChanel").SetCellInterval(shape);
+        Assert.Equal(interval, UI.CURR_UI.Root.Require<Carousel>("VSPlayChanel").CellInterval, 1e-4f);
+        Assert.Equal(stand, TPU2_VSPlayLobby_3D.CalcXPos(shape), 1e-4f);
+    }
+
+    [Fact]
+    public void WhoeverFindsNobodyMeetsTheComputerAndPaysOnce()
+    {
+        OpenLobby();
+        NetworkClient.Deliver(new A_BSERVER_QUICK_MATCH_JOIN_CREATE(0, 77));
+        Step(LongestSearch + 1);
+        Assert.Equal([new R_BSERVER_CHANGE_QUICK_AI_MATCH(77, AceOverall: 0, Level: 1)], Sent<R_BSERVER_CHANGE_QUICK_AI_MATCH>());
+
+        NetworkClient.Deliver(s_computer);
+        Assert.Equal(Control.eBTC_NONE, UI.BackButton);
+        NetworkClient.Deliver(new A_BSERVER_VSPLAY_AI_GAME_START(0, 900, default));
+        Step(0.5f);
+        Assert.True(Lobby.Require<SceneObject>("Timer").ActiveSelf);
+        Assert.Equal((900u, 1), (Account.GOLD, Sent<R_BSERVER_VSPLAY_AI_GAME_START>().Count()));
+    }
+
+    [Fact]
+    public void APersonWhoIsFoundDuringTheSearchEndsIt()
+    {
+        OpenLobby();
+        NetworkClient.Deliver(new A_BSERVER_QUICK_MATCH_JOIN_CREATE(0, 77));
+        Step(1);
+        NetworkClient.Deliver(new E_BSERVER_MATCH_JOIN(0, 1, 9, 0, 0, s_rival));
+        Step(LongestSearch + 1);
+        Assert.Empty(Sent<R_BSERVER_CHANGE_QUICK_AI_MATCH>());
+        Assert.Equal(VSPLAY_BATTLE_TYPE.eVBT_VSPLAY_QUICK, Versus.BATTLE_TYPE);
+    }
+
+    [Fact]
+    public void NothingStartsBeforeTheOpponentIsThere()
+    {
+        OpenLobby();
+        NetworkClient.Deliver(new A_BSERVER_QUICK_MATCH_JOIN_CREATE(VersusResult.Joined, 77));
+        Step(Countdown + 2);
+        Assert.Same(UI.FindUI(Id.eT2G_VSPLAY_LOBBY), UI.CURR_UI);
+        Assert.Equal(Control.eBTC_VSPLAY_LOBBY_2_CHANEL, UI.BackButton);
+    }
+
+    [Fact]
+    public void ARefusedEntrySaysWhyAndLeadsBackToTheLeagues()
+    {
+        OpenLobby();
+        NetworkClient.Deliver(new A_BSERVER_QUICK_MATCH_JOIN_CREATE(0, 77));
+        NetworkClient.Deliver(s_computer);
+        NetworkClient.Deliver(new A_BSERVER_VSPLAY_AI_GAME_START(VersusResult.NotEnoughGold, 0, default));
+        Assert.Equal(Texts.NeedGold, KOV.UI_GLOBAL.POPUP.Message);
+
+        NetworkClient.Deliver(new A_BSERVER_QUICK_MATCH_LEAVE(0));
+        Step(0.5f);
+        Assert.Equal(Id.eT2G_VSPLAY_CHANEL, UI.CURR_UI?.UI_GROUP);
+    }
+
+    [Fact]
+    public void ASecondSearchEndsAsTheFirst()
+    {
+        OpenAfterMatch(E_AI_CONTROLE_STATUS.eACS_REMATCH_NOT_PROCESS);
+        UI.OnClick(Control.eBTC_VSPLAY_LOBBY_EXIT_AND_JOIN);
+        NetworkClient.Deliver(new A_BSERVER_VSPLAY_MATCH_LEAVE_AND_JOIN(0, 78));
+        Assert.Equal((0u, 78u), (Versus.VSTEAM_DBKEY, Versus.MATCH_UID));
+        Step(LongestSearch + 1);
+        Assert.Equal(78, Assert.Single(Sent<R_BSERVER_CHANGE_QUICK_AI_MATCH>()).MatchUid);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void ARematchNeedsBothWishesInAnyOrder(bool userFirst)
+    {
+        OpenAfterMatch(E_AI_CONTROLE_STATUS.eACS_REMATCH_PROCESS);
+        if (userFirst)
+        {
+            UI.OnClick(Control.eBTC_VSPLAY_LOBBY_REMATCH_REQUEST);
+            Step(0.5f);
+            Assert.Empty(Sent<R_BSERVER_VSPLAY_AI_REMATCH_REQUEST>());
+        }
+
+        Step(6.5f);
+        Assert.True(Lobby.Require<SceneObject>("VSTeam/Rematch").ActiveSelf);
+        if (!userFirst)
+        {
+            UI.OnClick(Control.eBTC_VSPLAY_LOBBY_REMATCH_REQUEST);
+            Step(0.1f);
+        }
+
+        Assert.Single(Sent<R_BSERVER_VSPLAY_AI_REMATCH_REQUEST>());
+        NetworkClient.Deliver(new A_BSERVER_VSPLAY_AI_REMATCH_REQUEST(VersusResult.NoTickets, 0, default));
+        Assert.Equal((Texts.NoTickets.ToString(), false), (KOV.UI_GLOBAL.POPUP.Message, Versus.AI.IS_USER_REMATCH));
+        Assert.False(Lobby.Require<SceneObject>("MyTeam/Rematch").ActiveSelf);
+    }
+
+    [Fact]
+    public void AnOpponentWithoutAWishForARematchLeaves()
+    {
+        OpenAfterMatch(E_AI_CONTROLE_STATUS.eACS_REMATCH_NOT_PROCESS);
+        Assert.True(Lobby.Require<SceneObject>("Buttons/BtnRematch").ActiveSelf);
+        Step(8.5f);
+        Assert.Equal(
+            "BtnExit, BtnSearch",
+            string.Join(", ", Lobby.Require<SceneObject>("Buttons").Children.ToArray().Where(button => button.ActiveSelf).Select(button => button.Name)));
+        Assert.False(Lobby.Require<SceneObject>("VSTeam").ActiveSelf);
+    }
+
+    [Theory]
+    [InlineData(GAME_RESULT_TYPE.eGRT_WIN, "Win +30", "Loss -12")]
+    [InlineData(GAME_RESULT_TYPE.eGRT_LOSE, "Loss -12", "Win +30")]
+    [InlineData(GAME_RESULT_TYPE.eGRT_DRAW, "Draw +5", "Draw +5")]
+    public void EachTeamSeesItsOwnResult(GAME_RESULT_TYPE result, string mine, string theirs)
+    {
+        OpenAfterMatch(E_AI_CONTROLE_STATUS.eACS_REMATCH_NOT_PROCESS, result);
+        Assert.Equal((mine, theirs), (ResultOf("MyTeam"), ResultOf("VSTeam")));
+
+        static string ResultOf(string team)
+        {
+            SceneObject group = Lobby.Require<SceneObject>($"{team}/Result");
+            string mark = ((string[])["Win", "Loss", "Draw"]).Single(name => group.Require<SceneObject>(name).ActiveSelf);
+            return $"{mark} {group.Require<Text>("Trophies").Value}";
+        }
+    }
+
+    private static void OpenLobby()
+    {
+        UI.FindAndAddUIGroupAndSetCurrent(Id.eT2G_VSPLAY_LOBBY);
+        Step(0.5f);
+    }
+
+    private static void OpenAfterMatch(E_AI_CONTROLE_STATUS mind, GAME_RESULT_TYPE result = GAME_RESULT_TYPE.eGRT_WIN)
+    {
+        Versus.VSTEAM_INFO.Read(s_rival);
+        Versus.BATTLE_STATUS = VSPLAY_BATTLE_STATUS.eVBS_PLAY_END;
+        Versus.RESULT = result;
+        Versus.AI.PushState(mind, 1000);
+        Versus.Update();
+        OpenLobby();
+    }
+
+    private IEnumerable<T> Sent<T>() => _sent.OfType<T>();
+}

@@ -1,0 +1,159 @@
+using State = Longball.Game.Match.TMATCHPLAYER_STATE;
+
+namespace Longball.Server.Tests;
+
+/// <summary>A match between two people, without sockets and accounts.</summary>
+public sealed class ContestTests
+{
+    private const int Uid = 77;
+    private const int Away = 1;
+    private const int Home = 2;
+    private const State NextPitch = State.eTPS_QRZ7_HDERBY_BATTING_READY;
+    private const State Fever = State.eTPS_QRZ7_HDERBY_BATTING_OVERDRIVE_START;
+    private const State FeverEnds = State.eTPS_QRZ7_HDERBY_BATTING_OVERDRIVE_END;
+    private const State SidesChange = State.eTPS_QRZ7_VXVSPLAY_CHANGE_INNING_START_1;
+    private const State TheEnd = State.eTPS_QRZ7_VXVSPLAY_GAME_END_READY;
+
+    private static readonly DateTimeOffset s_start = new(2027, 3, 3, 12, 0, 0, TimeSpan.Zero);
+    private static readonly R_BSERVER_VSPLAY_MATCH_AHIT s_hit = new(Uid, new(0, 0.8f, 0, 27, 5, 300, 0, 0, 0), 0.016f, 0);
+    private static readonly R_BSERVER_VSPLAY_MATCH_AHUTSWING s_miss = new(Uid, new(0.1f, 0.9f, 8, 0));
+
+    private readonly Contest _contest = new(Uid, league: 1, Away, Home, s_start);
+    private DateTimeOffset _now = s_start;
+
+    [Fact]
+    public void TwoHalvesWithFeverAndEveryOutcomeLeadToOneResult()
+    {
+        Open();
+        Assert.Equal([(Home, new D_BSERVER_MATCH_LOST_RECOVER_STATE((int)NextPitch, 0))], Turn(Away, NextPitch, 0));
+        Assert.Empty(Pitch(Away, 0.5f));
+        var pitch = new PitchBlock(0.1f, 0.8f, 3, 1030004, 3);
+        Assert.Equal(
+            [(Away, new N_BSERVER_VSPLAY_MATCH_THROW_START(pitch)), (Home, new N_BSERVER_VSPLAY_MATCH_THROW_START(pitch))],
+            Send(Home, new R_BSERVER_VSPLAY_MATCH_THROW_START(Uid, pitch)));
+        Assert.Equal([(Home, new D_BSERVER_VSPLAY_MATCH_AHIT(s_hit.Hit, 0))], Send(Away, s_hit));
+
+        PitchTo(Away, 500, Fever);
+        Assert.Single(Send(Away, new R_BSERVER_VSPLAY_MATCH_THROW_END(Uid)));
+        Assert.Equal([(Home, new D_BSERVER_VSPLAY_MATCH_AHUTSWING(s_miss.Miss))], Send(Away, s_miss));
+        Assert.Single(Turn(Away, FeverEnds, 500));
+        PitchTo(Away, 500, NextPitch);
+        Send(Away, s_hit);
+        Assert.Equal([(Home, new D_BSERVER_MATCH_LOST_RECOVER_STATE((int)SidesChange, 900))], Turn(Away, SidesChange, 900));
+
+        Assert.Equal(2, Both(new R_BSERVER_VSPLAY_MATCH_AWAY_START(Uid)).Length);
+        PitchTo(Home, 0, NextPitch);
+        Send(Home, s_hit);
+        Assert.Equal([(Away, new D_BSERVER_MATCH_LOST_RECOVER_STATE((int)TheEnd, 901))], Turn(Home, TheEnd, 901));
+        Assert.True(_contest.IsOver);
+        Assert.Equal((GAME_RESULT_TYPE.eGRT_LOSE, GAME_RESULT_TYPE.eGRT_WIN), (_contest.ResultOf(Away), _contest.ResultOf(Home)));
+        _contest.Leave(Away);
+        Assert.Equal(GAME_RESULT_TYPE.eGRT_LOSE, _contest.ResultOf(Away));
+        Assert.Null(_contest.TellOfLeaving(Home, default));
+    }
+
+    [Fact]
+    public void PacketsFromTheWrongSideAtTheWrongMomentOrForAnotherMatchAreDropped()
+    {
+        Assert.Empty(Turn(Away, NextPitch, 0));
+        Assert.Empty(Both(new R_BSERVER_VSPLAY_MATCH_AWAY_START(Uid)));
+        Assert.Empty(Both(new R_BSERVER_VSPLAY_LOAD_READY(Uid + 1)));
+        Open();
+        Assert.Empty(Turn(Home, NextPitch, 0));
+        Assert.Empty(Turn(Away, TheEnd, 0));
+        Assert.Empty(Turn(Away, State.eTPS_QRZ7_HDERBY_CHECK_TURN, 0));
+        Assert.Empty(Send(Away, s_hit));
+        PitchTo(Away, 300, NextPitch);
+        Assert.Empty(Turn(Away, NextPitch, 300));
+        Assert.Empty(Send(Home, s_hit));
+        Assert.Single(Send(Away, s_hit));
+        Assert.Empty(Send(Away, s_hit));
+        Assert.Empty(Send(Away, s_miss));
+        Assert.Empty(Send(Away, new R_BSERVER_VSPLAY_MATCH_THROW_END(Uid)));
+        Assert.Empty(Turn(Away, NextPitch, 299));
+        Assert.Single(Turn(Away, NextPitch, 300));
+    }
+
+    [Fact]
+    public void WhatNoPitchAndNoSwingCanGiveIsBroughtWithinTheirLimits()
+    {
+        Open();
+        Turn(Away, NextPitch, 0);
+        Pitch(Away, 0);
+        var pitch = (N_BSERVER_VSPLAY_MATCH_THROW_START)Pitch(Home, float.NaN)[0].Packet;
+        Assert.Equal(0, pitch.Pitch.AimX);
+        Assert.InRange(pitch.Pitch.AimY, 0, 1.4f);
+        HitBlock wild = new(float.PositiveInfinity, 1e30f, -1e30f, 5000, -5000, -3, 1e9f, float.NaN, 0);
+        HitBlock hit = ((D_BSERVER_VSPLAY_MATCH_AHIT)Send(Away, s_hit with { Hit = wild })[0].Packet).Hit;
+        Assert.Equal((0, 90, -90, 0, 0), (hit.X, hit.LaunchAngle, hit.SideAngle, hit.Power, hit.ForceY));
+        Assert.InRange(hit.Y, 0, 3);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void WhoIsLeftAloneWinsAndHearsOfItWhenHisMatchStands(bool hasLoaded)
+    {
+        if (hasLoaded)
+        {
+            Send(Home, new R_BSERVER_VSPLAY_LOAD_READY(Uid));
+        }
+
+        _contest.Leave(Away);
+        Assert.Equal((GAME_RESULT_TYPE.eGRT_LOSE, GAME_RESULT_TYPE.eGRT_WIN), (_contest.ResultOf(Away), _contest.ResultOf(Home)));
+        var farewell = new E_BSERVER_VSPLAY_MATCH_LEAVE(new(1, 30, 400, 1));
+        Assert.Null(_contest.TellOfLeaving(Away, farewell.Standing));
+        Assert.Equal(hasLoaded ? farewell : null, _contest.TellOfLeaving(Home, farewell.Standing));
+        _contest.IsSettled = true;
+        Assert.Equal(hasLoaded, _contest.IsDone);
+        Assert.Equal(hasLoaded ? [] : [(Home, farewell)], Send(Home, new R_BSERVER_VSPLAY_LOAD_READY(Uid)));
+        Assert.True(_contest.IsDone);
+    }
+
+    [Theory]
+    [InlineData(Away, 14, 0)]
+    [InlineData(Away, 16, Away)]
+    [InlineData(Home, 16, Home)]
+    [InlineData(0, 44, 0)]
+    [InlineData(0, 46, Away)]
+    public void SilenceAndAWaitThatIsTooLongCountAsLeaving(int silent, int seconds, int gone)
+    {
+        Open();
+        for (int second = 0; second < seconds; second++)
+        {
+            _now = _now.AddSeconds(1);
+            foreach (int player in (int[])[Away, Home])
+            {
+                if (player != silent)
+                {
+                    _contest.Hear(player, _now);
+                }
+            }
+        }
+
+        _contest.Check(_now);
+        Assert.Equal((gone != 0, gone == Away, gone == Home), (_contest.IsOver, _contest.HasLeft(Away), _contest.HasLeft(Home)));
+    }
+
+    private (int To, object Packet)[] Send(int from, object packet) => [.. _contest.Take(from, packet, _now)];
+
+    private (int To, object Packet)[] Both(object packet) => [.. Send(Away, packet), .. Send(Home, packet)];
+
+    private (int To, object Packet)[] Turn(int from, State state, int total) =>
+        Send(from, new N_BSERVER_MATCH_LOST_RECOVER_STATE(Uid, (int)state, total));
+
+    private (int To, object Packet)[] Pitch(int from, float aim) =>
+        Send(from, new R_BSERVER_VSPLAY_MATCH_THROW_START(Uid, new PitchBlock(aim, aim, 0, 0, 3)));
+
+    private void PitchTo(int batter, int total, State turn)
+    {
+        Assert.Single(Turn(batter, turn, total));
+        Assert.Equal(2, Both(new R_BSERVER_VSPLAY_MATCH_THROW_START(Uid, default)).Length);
+    }
+
+    private void Open()
+    {
+        Assert.Equal(2, Both(new R_BSERVER_VSPLAY_LOAD_READY(Uid)).Length);
+        Assert.Equal(2, Both(new R_BSERVER_VSPLAY_MATCH_AWAY_START(Uid)).Length);
+    }
+}

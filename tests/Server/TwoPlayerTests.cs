@@ -1,0 +1,156 @@
+using State = Longball.Game.Match.TMATCHPLAYER_STATE;
+
+namespace Longball.Server.Tests;
+
+/// <summary>Two people meet in a versus league; the test takes the part of both games.</summary>
+public sealed class TwoPlayerTests : ServerTest
+{
+    private const byte ModeWithPerson = 7;
+    private const int Fee = 100;
+
+    private readonly Player _host;
+    private readonly Player _guest;
+    private int _uid;
+
+    public TwoPlayerTests()
+    {
+        _host = NewTeam();
+        _guest = NewTeam("Comets");
+        Grant("TeamLevel", 2);
+    }
+
+    [Fact]
+    public void BothPayOnceAreRelayedAndTakeTheResultHome()
+    {
+        (Player away, Player home) = Meet();
+        Assert.All([away, home], player =>
+        {
+            var entry = player.Ask<A_BSERVER_VSPLAY_AI_GAME_START>(new R_BSERVER_VSPLAY_AI_GAME_START(_uid));
+            Assert.Equal((0, 3000 - Fee, 9), (entry.Result, entry.Gold, entry.Tickets.Count));
+        });
+        Assert.Equal(VersusResult.PersonFound, away.Ask<A_BSERVER_CHANGE_QUICK_AI_MATCH>(
+            new R_BSERVER_CHANGE_QUICK_AI_MATCH(_uid, 60, 2)).Result);
+        Assert.Equal(
+            VersusResult.AlreadyPaired, home.Ask<A_BSERVER_QUICK_MATCH_LEAVE>(new R_BSERVER_QUICK_MATCH_LEAVE()).Result);
+
+        Load(away, home);
+        Bat(away, home, 700, State.eTPS_QRZ7_VXVSPLAY_CHANGE_INNING_START_1);
+        Begin<N_BSERVER_VSPLAY_MATCH_AWAY_START>(new R_BSERVER_VSPLAY_MATCH_AWAY_START(_uid), home, away);
+        Bat(home, away, 800, State.eTPS_QRZ7_VXVSPLAY_GAME_END_READY);
+        Assert.Equal(new StandingBlock(2, 30, 2900 + 800, 1), Report(home, 0).Standing);
+        Assert.Equal(new StandingBlock(2, 0, 2900 + 100, 0), Report(away, 1).Standing);
+        Assert.Equal(new StandingBlock(2, 0, 2900 + 100, 0), Report(away, 1).Standing);
+        Assert.Equal(3700, home.Money.Gold);
+        Meet();
+    }
+
+    [Theory]
+    [InlineData("gives up", PACKET_TYPE.D_BSERVER_VSPLAY_GAME_GIVEUP)]
+    [InlineData("hangs up", PACKET_TYPE.E_BSERVER_VSPLAY_MATCH_LEAVE)]
+    [InlineData("logs in elsewhere", PACKET_TYPE.E_BSERVER_VSPLAY_MATCH_LEAVE)]
+    [InlineData("goes back to the lobby", PACKET_TYPE.E_BSERVER_VSPLAY_MATCH_LEAVE)]
+    [InlineData("falls silent", PACKET_TYPE.E_BSERVER_VSPLAY_MATCH_LEAVE)]
+    public void WhoeverLeavesHasLostAndTheOtherHasWon(string how, PACKET_TYPE news)
+    {
+        (Player leaver, Player other) = Meet();
+        Load(leaver, other);
+        switch (how)
+        {
+            case "gives up":
+                Assert.Equal(2900, leaver.Ask<A_BSERVER_VSPLAY_GAME_GIVEUP>(new R_BSERVER_VSPLAY_GAME_GIVEUP()).Standing.Gold);
+                break;
+            case "hangs up":
+                leaver.Dispose();
+                break;
+            case "logs in elsewhere":
+                leaver.Return();
+                break;
+            case "goes back to the lobby":
+                leaver.Ask<A_GSERVER_CHANNEL_INFO>(new R_GSERVER_CHANNEL_INFO());
+                break;
+            default:
+                Time.Pass(seconds: 10);
+                other.Ask<A_BSERVER_CLIENT_PING>(new R_BSERVER_CLIENT_PING());
+                Time.Pass(seconds: 10);
+                other.Send(new R_BSERVER_CLIENT_PING());
+                other.Next<A_BSERVER_CLIENT_PING>();
+                break;
+        }
+
+        Frame told = Assert.NotNull(other.NextFrame());
+        Assert.Equal(news, told.Type);
+        Assert.Equal(new StandingBlock(2, 30, 3700, 1), PacketReader.Decode<E_BSERVER_VSPLAY_MATCH_LEAVE>(told.Payload).Standing);
+        Assert.Equal((2900, 3700), (leaver.Return().Account.Gold, other.Money.Gold));
+    }
+
+    [Fact]
+    public void AMatchThatTheServerDidNotOutliveIsPaidBack()
+    {
+        (Player away, Player home) = Meet();
+        Server.Stop();
+        Server.Start();
+        Assert.All([away, home], player =>
+        {
+            player.Connect();
+            Assert.Equal(0, player.Ask<A_BSERVER_LOGIN>(new R_BSERVER_LOGIN { Name = player.Name, Key = player.Key }).Result);
+            Assert.Equal((3000, 10), (player.Money.Gold, player.Money.Tickets.Count));
+        });
+    }
+
+    [Fact]
+    public void AResultThatCannotBeSavedIsSavedLater()
+    {
+        (Player away, Player home) = Meet();
+        Load(away, home);
+        Bat(away, home, 700, State.eTPS_QRZ7_VXVSPLAY_CHANGE_INNING_START_1);
+        Begin<N_BSERVER_VSPLAY_MATCH_AWAY_START>(new R_BSERVER_VSPLAY_MATCH_AWAY_START(_uid), home, away);
+        Sql("CREATE TRIGGER full BEFORE UPDATE ON accounts BEGIN SELECT RAISE(ABORT, 'database or disk is full'); END");
+        Bat(home, away, 700, State.eTPS_QRZ7_VXVSPLAY_GAME_END_READY);
+        Assert.Equal(101, Report(away, 2).Result);
+        Sql("DROP TRIGGER full");
+        away.Ask<A_BSERVER_CLIENT_PING>(new R_BSERVER_CLIENT_PING());
+        Assert.Equal(new StandingBlock(2, 5, 3300, 0), Report(away, 2).Standing);
+    }
+
+    private static A_BSERVER_QUICK_MATCH_JOIN_CREATE Search(Player player) =>
+        player.Ask<A_BSERVER_QUICK_MATCH_JOIN_CREATE>(new R_BSERVER_QUICK_MATCH_JOIN_CREATE(0, 2, new int[3]));
+
+    private (Player Away, Player Home) Meet()
+    {
+        _uid = Search(_host).MatchUid;
+        A_BSERVER_QUICK_MATCH_JOIN_CREATE found = Search(_guest);
+        Assert.Equal((VersusResult.Joined, _uid), (found.Result, found.MatchUid));
+        var host = _guest.Next<E_BSERVER_MATCH_JOIN>();
+        var guest = _host.Next<E_BSERVER_MATCH_JOIN>();
+        Assert.Equal(("Sluggers", "Comets"), (host.Team.Head.TeamName, guest.Team.Head.TeamName));
+        Assert.Equal((host.AwayTeam, host.HomeTeam), (guest.AwayTeam, guest.HomeTeam));
+        return guest.Team.Head.TeamKey == guest.AwayTeam ? (_guest, _host) : (_host, _guest);
+    }
+
+    private static void Begin<TSignal>(object ready, params Player[] players) where TSignal : struct
+    {
+        Array.ForEach(players, player => player.Send(ready));
+        Array.ForEach(players, player => player.Next<TSignal>());
+    }
+
+    private void Load(params Player[] players)
+    {
+        Begin<N_BSERVER_VSPLAY_MATCH_START>(new R_BSERVER_VSPLAY_LOAD_READY(_uid), players);
+        Begin<N_BSERVER_VSPLAY_MATCH_AWAY_START>(new R_BSERVER_VSPLAY_MATCH_AWAY_START(_uid), players);
+    }
+
+    /// <summary>A half of one hit.</summary>
+    private void Bat(Player batter, Player pitcher, int total, State end)
+    {
+        batter.Send(new N_BSERVER_MATCH_LOST_RECOVER_STATE(_uid, (int)State.eTPS_QRZ7_HDERBY_BATTING_READY, 0));
+        pitcher.Next<D_BSERVER_MATCH_LOST_RECOVER_STATE>();
+        Begin<N_BSERVER_VSPLAY_MATCH_THROW_START>(new R_BSERVER_VSPLAY_MATCH_THROW_START(_uid, default), batter, pitcher);
+        batter.Send(new R_BSERVER_VSPLAY_MATCH_AHIT(_uid, default, 0, 0));
+        pitcher.Next<D_BSERVER_VSPLAY_MATCH_AHIT>();
+        batter.Send(new N_BSERVER_MATCH_LOST_RECOVER_STATE(_uid, (int)end, total));
+        Assert.Equal(new((int)end, total), pitcher.Next<D_BSERVER_MATCH_LOST_RECOVER_STATE>());
+    }
+
+    private A_BSERVER_VSPLAY_AI_GAME_END Report(Player player, byte outcome) => player.Ask<A_BSERVER_VSPLAY_AI_GAME_END>(
+        new R_BSERVER_VSPLAY_AI_GAME_END(_uid, outcome, ModeWithPerson, 1, 1, []));
+}
