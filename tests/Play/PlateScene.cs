@@ -73,9 +73,11 @@ internal abstract class PlateScene : TourScene
     }
 
     /// <summary>From a stage's popup to its opening shot.</summary>
-    protected void PlayBall()
+    protected void PlayBall() => PlayBall(BTC_TYPE2.eBTC_SINGLE_PLAY_CURR_LEVEL);
+
+    protected void PlayBall(BTC_TYPE2 start)
     {
-        Tap(BTC_TYPE2.eBTC_SINGLE_PLAY_CURR_LEVEL);
+        Tap(start);
         Until("the match", () => IsCurrent(TPUI2_GROUP.eT2G_HDERBY_INGAME), ServerPatience);
         UntilScreen(TPUI2_GROUP.eT2G_HDERBY_INGAME);
     }

@@ -94,7 +94,9 @@ public sealed class TMatchManager
         bool away = KOV.VSPLAY.GetTeamIndex(TEAM_TYPE.eTM_AWAY) == KOV.ACCOUNT.m_AccountInfo.m_TeamDBKey;
         CreateVersus(E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_VSBATTLE, away ? TEAM_TYPE.eTM_AWAY : TEAM_TYPE.eTM_HOME, opponent);
         MATCH_INFO info = CURR_MATCH!.MINFO;
-        info.GetTeamInfo(info.GetOtherTeamType()).TEAM_NAME = opponent.m_TeamName;
+        MATCH_TEAM_INFO side = info.GetTeamInfo(info.GetOtherTeamType());
+        side.TEAM_NAME = opponent.m_TeamName;
+        side.m_nNation_Buff_ID = opponent.m_Nation_Buff_ID;
     }
 
     public void PushCurrMatch(TMatch match)

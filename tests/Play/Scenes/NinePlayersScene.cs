@@ -18,7 +18,7 @@ internal sealed class NinePlayersScene : TestScene
         HPlayManager.Boot();
         KOV.TPLAY_MANAGER.Owner.Find("Canvas")!.SetActive(false);
         DressTeam();
-        _match = NinePlayerMatch.Start(101, 101, Park);
+        _match = NinePlayerMatch.Start(10000101, 10000102, Park);
         float[] ball = [.. Arguments.Take(3).Select(float.Parse)];
         int outs = Arguments.Length > 3 ? int.Parse(Arguments[3]) : 0;
         string bases = Arguments.Length > 4 ? Arguments[4] : "";
@@ -50,6 +50,7 @@ internal sealed class NinePlayersScene : TestScene
         }
 
         Check("the play has an end", !_match.IsLive);
-        Console.WriteLine($"{_match.Result}: {string.Join(", ", _match.Calls.Select(call => $"{call.Event} {call.Player?.PLAYER_ROLE}"))}");
+        var calls = _match.Calls.Select(call => $"{call.Event} {call.Player?.PLAYER_ROLE}");
+        Console.WriteLine($"{_match.Result}: {string.Join(", ", calls)}");
     }
 }

@@ -229,6 +229,8 @@ public static class DerbyReports
         };
         if (outcome.Occupied == 1)
         {
+            // The pitcher has left the stage that he held.
+            KOV.BATTLE_TEAM.SetOccupyDirty(Single.GetOccupyStageUID(outcome.PitcherSlot), true);
             Single.SetOccupyStageUID(outcome.PitcherSlot, outcome.StageUid);
             KOV.BATTLE_TEAM.SetOccupyDirty(outcome.StageUid, true);
             Achieve(E_ACHIEVEMENT_CONDITION_TYPE.E_A_OCCUPY_SUCCESS, 1);

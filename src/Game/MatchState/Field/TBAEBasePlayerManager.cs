@@ -65,10 +65,9 @@ public sealed class TBAEBasePlayerManager
             _ => BASE_ROLE.eBR_HOME_BASE,
         };
 
-        BASE_ROLE NearerOf(BASE_ROLE one, BASE_ROLE other) =>
-            Vector3.Distance(tPlayer.GetPosition(), PlayRules.Of(one)) < Vector3.Distance(tPlayer.GetPosition(), PlayRules.Of(other))
-                ? one
-                : other;
+        BASE_ROLE NearerOf(BASE_ROLE one, BASE_ROLE other) => DistanceTo(one) < DistanceTo(other) ? one : other;
+
+        float DistanceTo(BASE_ROLE role) => Vector3.Distance(tPlayer.GetPosition(), PlayRules.Of(role));
     }
 
     public void SetLastRunState(BASE_ROLE bRole, RUNNER_STATE eState) => m_LastRunnState[(int)bRole] = eState;

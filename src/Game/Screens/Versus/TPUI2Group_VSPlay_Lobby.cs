@@ -111,6 +111,12 @@ public sealed class TPUI2Group_VSPlay_Lobby : TPUI2Group
     protected override void OnUpdate()
     {
         Versus.Update();
+        if (Versus.AI.STATE is E_AI_CONTROLE_STATUS.eACS_REMATCH_PROCESS or E_AI_CONTROLE_STATUS.eACS_REMATCH_NOT_PROCESS)
+        {
+            // Who has skipped the last scene is here before the computer has made up its mind.
+            Versus.AI.ProcessNextStatus();
+        }
+
         m_Lobby3D.Update();
         if (CUI_EVENT == Event.eUE_VSPLAY_MATCH_START_WAIT && TIME <= CountdownTime)
         {
@@ -213,10 +219,6 @@ public sealed class TPUI2Group_VSPlay_Lobby : TPUI2Group
         }
 
         m_LobbyData.SetLobbyStatus(E_LOBBY_STATUS.eLS_GAME_END);
-        if (IsAgainstComputer)
-        {
-            Versus.AI.ProcessNextStatus();
-        }
     }
 
     private void WishRematch()

@@ -60,10 +60,7 @@ public sealed class OCCUPY_INFO(Action goldChanged)
     {
         foreach ((int slot, HSingleDeployCardProfile tile) in m_PitcherCardList.Index())
         {
-            bool locked = slot > Account.m_btPitcherSlotOpen;
-            PlayerCard? pitcher =
-                locked ? null : KOV.PLAYERCARD_MANAGER.GetPlayerCard(PLAYERCARD_SLOT_TYPE.ePCT_START_PITCHER, slot);
-            tile.Initialize(0, pitcher, false, pitcher is not null, locked);
+            tile.ShowRotation(slot, bHaveEvent: false);
         }
 
         FillSafeBox();
