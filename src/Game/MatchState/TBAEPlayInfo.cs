@@ -1,6 +1,6 @@
 namespace Longball.Game.MatchState;
 
-/// <summary>The state of one match on the field: the two teams and the swing at the current pitch. The away side bats first.</summary>
+/// <summary>The state of one match on the field: its two teams and the current swing. The away side bats first.</summary>
 public sealed partial class TBAEPlayInfo
 {
     private TBAEPlayInfo(MATCH_INFO matchInfo, TBAETeam away, TBAETeam home)

@@ -27,6 +27,23 @@ public sealed class PlayTests : NinePlayerTest
     }
 
     [Fact]
+    public void ALeftHandedBatterLeadsOffLikeEverybodyElse()
+    {
+        Info.ATTACK_TEAM.CURR_BATTER!.PLAYER_CARD.m_BaseInfo.m_Hand = PLAYER_HAND.ePH_RTLH;
+        Info.ATTACK_TEAM.BattingOrderStatus = BATTING_ORDER_STATUS.eBOS_CURR_BATTER;
+        Info.NextBatter();
+        TBAEPlayer batter = Info.GetPlayer(SIPLAYER_ROLE.eSR_BATTER)!;
+        batter.PlayAnimationForce(PLAYER_MOTION_TYPE.ePMT_B_SWING);
+        Assert.True(batter.POBJECT!.ANIMATOR!.LeftHanded);
+
+        batter.PlayAnimation(PLAYER_MOTION_TYPE.ePMT_R_RUN);
+        Assert.False(batter.POBJECT.ANIMATOR.LeftHanded);
+
+        batter.PlayAnimationForce(PLAYER_MOTION_TYPE.ePMT_B_SWING);
+        Assert.True(batter.POBJECT.ANIMATOR.LeftHanded);
+    }
+
+    [Fact]
     public void TheInfieldWaitsAtEaseWhileTheRunnersAreShown()
     {
         Info.DEFENSE_TEAM.StartRunnerViewAnimation();
@@ -69,6 +86,9 @@ public sealed class PlayTests : NinePlayerTest
     [Fact]
     public void NoFrameOfAPlayTakesMemory()
     {
+        // The first play fills the pools.
+        Match.Hit(25, 5, 330);
+        PlayOut(10);
         Match.Hit(25, 5, 330);
         Step(0.5f);
         long before = GC.GetAllocatedBytesForCurrentThread();

@@ -100,16 +100,32 @@ public sealed class RuleTests : NinePlayerTest
         Assert.All(result.m_TeamMatchResult, line => Assert.Equal(line.m_TotalScore, line.m_InningScore.Sum()));
         Assert.Equal(Info.AWAY_TEAM.TOTAL_SCORE, result.m_TeamMatchResult[0].m_TotalScore);
         Assert.InRange(turns, 51, 200);
-        foreach (var (team, other) in ((TBAETeam, TBAETeam)[])[(Info.AWAY_TEAM, Info.HOME_TEAM), (Info.HOME_TEAM, Info.AWAY_TEAM)])
+        foreach (TBAETeam team in (TBAETeam[])[Info.AWAY_TEAM, Info.HOME_TEAM])
         {
+            TBAETeam other = team.IS_AWAY_TEAM ? Info.HOME_TEAM : Info.AWAY_TEAM;
             Assert.Equal(team.TOTAL_SCORE, Sum(team, PLAYER_RECORD_TYPE.ePRT_B_RUNS));
             Assert.Equal(team.TOTAL_SCORE, Sum(team, PLAYER_RECORD_TYPE.ePRT_B_RBI));
             Assert.Equal(team.TOTAL_SCORE, Sum(other, PLAYER_RECORD_TYPE.ePRT_P_RUNS));
             Assert.Equal(Sum(team, PLAYER_RECORD_TYPE.ePRT_B_STRIKEOUTS), Sum(other, PLAYER_RECORD_TYPE.ePRT_P_OUTS));
         }
 
-        Assert.Equal(turns, Sum(Info.AWAY_TEAM, PLAYER_RECORD_TYPE.ePRT_B_BATS) + Sum(Info.HOME_TEAM, PLAYER_RECORD_TYPE.ePRT_B_BATS));
+        const PLAYER_RECORD_TYPE appearances = PLAYER_RECORD_TYPE.ePRT_B_BATS;
+        Assert.Equal(turns, Sum(Info.AWAY_TEAM, appearances) + Sum(Info.HOME_TEAM, appearances));
         Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void TheOrderGoesRound()
+    {
+        TBAETeam team = Info.ATTACK_TEAM;
+        team.Set10InningBattingOrder();
+        team.Set10InningBattingOrder();
+        team.NextBatter();
+        Assert.Equal([8, 0, 1], team.GetNextBatterLineup().Select(card => card.m_BattingOrder));
+
+        team.BattingOrderStatus = BATTING_ORDER_STATUS.eBOS_CURR_BATTER;
+        Info.NextBatter();
+        Assert.Equal((7, 8), (team.BATTING_ORDER, team.GetNextBatterLineup()[0].m_BattingOrder));
     }
 
     [Fact]
@@ -164,7 +180,8 @@ public sealed class RuleTests : NinePlayerTest
         Info.AWAY_TEAM.AddScore(0, 3);
 
         Assert.Equal(result, Info.CalcPitcherRecord_RP(
-            TEAM_TYPE.eTM_AWAY, 17, 17, needed, runs: 1, outs, prevAllPRuns: 0, prevAllOuts: 27, finished, hasWinner: true, hasLoser: false));
+            TEAM_TYPE.eTM_AWAY, 17, 17, needed, runs: 1, outs, prevAllPRuns: 0, prevAllOuts: 27, finished,
+            hasWinner: true, hasLoser: false));
     }
 
     [Fact]

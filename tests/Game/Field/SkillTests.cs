@@ -58,5 +58,6 @@ public sealed class SkillTests : NinePlayerTest
         card.m_PlayerSkillData.m_SkillConditionInfo[0] = skill;
     }
 
-    private int[] Speeds() => [.. Info.DEFENSE_TEAM.GetCurrentDefenseLineup().Select(card => card.GetStat(NMPLAYER_STAT.E_SPEED))];
+    private int[] Speeds() =>
+        [.. Info.DEFENSE_TEAM.GetCurrentDefenseLineup().Select(card => card.GetStat(NMPLAYER_STAT.E_SPEED))];
 }

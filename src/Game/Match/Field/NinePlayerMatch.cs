@@ -37,8 +37,8 @@ public sealed partial class NinePlayerMatch : TMatchPlayer
 
     private TBAERunnerManager Runners => TPLAY_INFO.ATTACK_TEAM.ATTACK_RUNNER;
 
-    /// <summary>Makes a match of two line-ups of the tables current, with the first batter in the box.</summary>
-    public static NinePlayerMatch Start(uint awayLineup, uint homeLineup, uint park)
+    /// <summary>Makes a match of two teams of the tables current, with the first batter in the box.</summary>
+    public static NinePlayerMatch Start(uint awayTeam, uint homeTeam, uint park)
     {
         var info = new MATCH_INFO { m_Stadium_No = (int)park };
         info.AWAY_TEAM.CONTROL_TYPE = CONTROL_TYPE.eCT_USER;
@@ -46,7 +46,7 @@ public sealed partial class NinePlayerMatch : TMatchPlayer
         info.AWAY_TEAM.m_GameIndex = 1;
         info.HOME_TEAM.m_GameIndex = 2;
         var player = new NinePlayerMatch(
-            info, new(CreateTeam(info, TEAM_TYPE.eTM_AWAY, awayLineup), CreateTeam(info, TEAM_TYPE.eTM_HOME, homeLineup)));
+            info, new(CreateTeam(info, TEAM_TYPE.eTM_AWAY, awayTeam), CreateTeam(info, TEAM_TYPE.eTM_HOME, homeTeam)));
         KOV.TMATCH_MANAGER.PushCurrMatch(new TMatch(info, player));
         KOV.BALL_MANAGER.SetMatchPlayerType(info.m_eMatchPlayerType);
         KOV.TB_PARAM.Initialize();
@@ -86,6 +86,7 @@ public sealed partial class NinePlayerMatch : TMatchPlayer
         Runners.UpdateRegistBaseRunner();
         TPLAY_INFO.CheckAllPlayerSkill(derby: null);
         PoseFielders();
+        ShowBatter();
     }
 
     /// <summary>Hits a ball from the plate. The angles are in degrees, the force in the unit of the tables.</summary>
@@ -106,6 +107,7 @@ public sealed partial class NinePlayerMatch : TMatchPlayer
         Runners.GetRunner(RUNNER_TYPE.eRT_BATTER)!.SetAction(PROCESS_ROLE.ePR_TO_1B, PLAYER_STATUS.ePS_HIT_WAIT);
         SendFielders(ball.BBall);
         SendRunners(ball.BBall);
+        ShowPlay(ball.BBall);
     }
 
     /// <summary>Counts a pitch that was not hit: a strike, a ball, or at once what the last of them brings.</summary>
@@ -200,7 +202,8 @@ public sealed partial class NinePlayerMatch : TMatchPlayer
                 OnFirstBound();
                 return true;
             case PLAY_EVENT.ePE_TBA_BASE_OUT or PLAY_EVENT.ePE_TBA_BASE_SAFE or PLAY_EVENT.ePE_TBA_FLYBALL_CATCH
-                or PLAY_EVENT.ePE_DPLAYER_INFO_RECV_PLAYER or >= PLAY_EVENT.ePE_UPIRE_1BASE_OUT and <= PLAY_EVENT.ePE_UPIRE_HOME_OUT:
+                or PLAY_EVENT.ePE_DPLAYER_INFO_RECV_PLAYER
+                or >= PLAY_EVENT.ePE_UPIRE_1BASE_OUT and <= PLAY_EVENT.ePE_UPIRE_HOME_OUT:
                 Calls.Add((ePlayEvent, tbeObj as TBAEPlayer));
                 return true;
             default:
@@ -228,10 +231,15 @@ public sealed partial class NinePlayerMatch : TMatchPlayer
 
     public TBAEPlayer? RetriveParameterObject(IPARAM_TYPE eType, int iKind) => null;
 
-    private static TBDTeam CreateTeam(MATCH_INFO info, TEAM_TYPE side, uint lineup)
+    private static TBDTeam CreateTeam(MATCH_INFO info, TEAM_TYPE side, uint id)
     {
+        info.GetTeamInfo(side).m_TeamTableUID = id;
         var team = new TBDTeam(side, info.GetTeamInfo(side));
-        team.CreateDefaultTeam(lineup);
+        if (KOV.TBL.Get<SI2TeamTBL>().FindFromTBL(id, out var row))
+        {
+            team.CreateDefaultTeam(row.m_LineUpID);
+        }
+
         return team;
     }
 

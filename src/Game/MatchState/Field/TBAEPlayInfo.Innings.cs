@@ -114,7 +114,8 @@ public sealed partial class TBAEPlayInfo
         int inning = CURR_INNING / 2;
         float patience = PlayRules.Of(SI_RULE_DEFINE.eSRD_PITCHER_CHANGE_CONDITION_1);
         ATTACK_TEAM.AddScore(inning, addScore);
-        PlayerRecordData? pitching = P12_GLOBAL.PLAYER_RECORD_MANAGER.GetPitcherTodayRecord(DEFENSE_TEAM.CURR_PITCHER_PLAYER_CARD);
+        PlayerCard pitcher = DEFENSE_TEAM.CURR_PITCHER_PLAYER_CARD;
+        PlayerRecordData? pitching = P12_GLOBAL.PLAYER_RECORD_MANAGER.GetPitcherTodayRecord(pitcher);
         if (MY_TEAM.IS_ATTACK_TEAM && ATTACK_TEAM.TEAM_DATA.GetInningScore()[inning] >= patience
             && pitching?.GetRecord(PLAYER_RECORD_TYPE.ePRT_P_RUNS) > patience)
         {

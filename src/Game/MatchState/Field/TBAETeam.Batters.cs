@@ -34,7 +34,7 @@ public sealed partial class TBAETeam
         }
     }
 
-    /// <summary>An extra inning begins with the last three batters of the order on the bases.</summary>
+    /// <summary>Passes three batters over, who begin an extra inning on the bases.</summary>
     public void Set10InningBattingOrder()
     {
         for (int i = 0; i < 3; i++)
