@@ -86,6 +86,7 @@ public sealed partial class NinePlayerMatch : TMatchPlayer
         Runners.UpdateRegistBaseRunner();
         TPLAY_INFO.CheckAllPlayerSkill(derby: null);
         PoseFielders();
+        ShowBatter();
     }
 
     /// <summary>Hits a ball from the plate. The angles are in degrees, the force in the unit of the tables.</summary>
@@ -106,6 +107,7 @@ public sealed partial class NinePlayerMatch : TMatchPlayer
         Runners.GetRunner(RUNNER_TYPE.eRT_BATTER)!.SetAction(PROCESS_ROLE.ePR_TO_1B, PLAYER_STATUS.ePS_HIT_WAIT);
         SendFielders(ball.BBall);
         SendRunners(ball.BBall);
+        ShowPlay(ball.BBall);
     }
 
     /// <summary>Counts a pitch that was not hit: a strike, a ball, or at once what the last of them brings.</summary>
