@@ -39,8 +39,12 @@ public sealed partial class TMatchPlayQRZ7VXVSPlay : VersusCycle
 
     public override void OnUpdate(State eState)
     {
-        TakeNews(eState);
-        FollowSwing();
+        if (eState != State.eTPS_NONE)
+        {
+            TakeNews(eState);
+            FollowSwing();
+        }
+
         base.OnUpdate(eState);
     }
 
