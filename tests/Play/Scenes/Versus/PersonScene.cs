@@ -9,7 +9,7 @@ namespace Longball.Play;
 internal abstract class PersonScene : PlateScene
 {
     /// <summary>Both clocks run this many times as fast as a true one, or the two games would not be at the same moment.</summary>
-    protected const float Pace = 3;
+    protected const float Pace = 4;
 
     protected const string Note = "seen: ";
 
@@ -44,9 +44,7 @@ internal abstract class PersonScene : PlateScene
         _isPaced = true;
         _lastFrame = Stopwatch.GetTimestamp();
         Tap(Control.eBTC_VSPLAY_CHANEL_2_LOBBY);
-        Until("the other one", () => KOV.VSPLAY.VSTEAM_DBKEY != 0, ServerPatience);
-        Check("a person", KOV.VSPLAY.BATTLE_TYPE == VSPLAY_BATTLE_TYPE.eVBT_VSPLAY_QUICK);
-        Until("the match", () => IsCurrent(TPUI2_GROUP.eT2G_HDERBY_VSPLAY_INGAME), ServerPatience);
+        Meet();
         BatUntil("the end", () =>
         {
             Watch();
@@ -58,9 +56,19 @@ internal abstract class PersonScene : PlateScene
         Take("lobby");
     }
 
+    /// <summary>From the search to the opening shot.</summary>
+    protected void Meet()
+    {
+        Until("the other one", () => KOV.VSPLAY.VSTEAM_DBKEY != 0, ServerPatience);
+        Check("a person", KOV.VSPLAY.BATTLE_TYPE == VSPLAY_BATTLE_TYPE.eVBT_VSPLAY_QUICK);
+        Until("the match", () => IsCurrent(TPUI2_GROUP.eT2G_HDERBY_VSPLAY_INGAME), ServerPatience);
+    }
+
     /// <summary>Notes each pitch as it leaves the hand, and how each was hit.</summary>
     private void Watch()
     {
+        // After one fever he swings too early, so that there is also something to miss.
+        Batter.Early = Derby is { FeverModeCount: > 0, IsCalm: true } ? 1 : 0;
         TBParameter param = KOV.TB_PARAM;
         if (Now is State.eTPS_QRZ7_HDERBY_THROW or State.eTPS_QRZ7_HDERBY_THROW_SLOW && _pitches != Derby.Throw_Count)
         {

@@ -32,6 +32,9 @@ internal sealed class TwoPeopleGuestScene : PersonScene
         OpenLeagues();
         File.WriteAllText(TwoPeopleScene.ReadyFile(Arguments[1]), "");
         PlayMatch();
+        Tap(BTC_TYPE2.eBTC_VSPLAY_LOBBY_EXIT_AND_JOIN);
+        Meet();
+        BatUntil("a pitch to leave at", () => Now == TMATCHPLAYER_STATE.eTPS_QRZ7_HDERBY_THROW);
         Seen.ForEach(Console.WriteLine);
     }
 

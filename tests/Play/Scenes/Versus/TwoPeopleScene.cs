@@ -18,6 +18,13 @@ internal sealed class TwoPeopleScene : PersonScene
         OpenLeagues();
         Until("the guest", () => guest is not null || File.Exists(ReadyFile(App.DataFolder)), ServerPatience);
         PlayMatch();
+        Tap(BTC_TYPE2.eBTC_VSPLAY_LOBBY_EXIT_AND_JOIN);
+        Meet();
+        Until("word that the guest has left", () => MessageBox.Message == Texts.OpponentLeft, ServerPatience);
+        Seconds(1);
+        Shot("TwoPeople-left-alone");
+        Tap(BTC_TYPE2.eBTC_POPUP_OK);
+        Check("a win", KOV.VSPLAY.RESULT == GAME_RESULT_TYPE.eGRT_WIN && IsCurrent(TPUI2_GROUP.eT2G_VSPLAY_LOBBY));
         Until("the guest's end", () => guest is not null, ServerPatience);
         string output = guest!.Value.Output;
         Check($"the guest to pass:\n{output}", guest.Value.Passed);
