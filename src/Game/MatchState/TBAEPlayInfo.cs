@@ -1,6 +1,6 @@
 namespace Longball.Game.MatchState;
 
-/// <summary>The state of one match on the field: the two teams and the swing at the current pitch. The away side bats first.</summary>
+/// <summary>The state of one match on the field: its two teams and the current swing. The away side bats first.</summary>
 public sealed partial class TBAEPlayInfo
 {
     private TBAEPlayInfo(MATCH_INFO matchInfo, TBAETeam away, TBAETeam home)
@@ -77,9 +77,7 @@ public sealed partial class TBAEPlayInfo
         KOV.BALL_MANAGER.DestroyAllBall();
         ATTACK_TEAM.ClearAttackers();
         DEFENSE_TEAM.ClearDefenders();
-        CURR_INNING++;
-        AWAY_TEAM.IS_ATTACK_TEAM = CURR_INNING % 2 == 0;
-        HOME_TEAM.IS_ATTACK_TEAM = !AWAY_TEAM.IS_ATTACK_TEAM;
+        SetCurrInning(CURR_INNING + 1);
         SetOutCount(0);
         ClearBatterCount();
     }
