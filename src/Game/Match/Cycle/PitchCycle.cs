@@ -119,11 +119,7 @@ public abstract partial class PitchCycle : TBAECacheObject, TMatchPlayer
             Derby.UpdateFever(Clock.Delta);
         }
 
-        stage.Update?.Invoke();
-        if (stage.Next != State.eTPS_NONE && !Match.IsLeavingState)
-        {
-            Match.PassedTime(stage.Wait?.Invoke() ?? Match.MD_STATE_TIME_LENGTH, stage.Next);
-        }
+        stage.Run(Match);
     }
 
     public virtual bool OnClick(BTC_TYPE2 eButton)
