@@ -113,7 +113,12 @@ public abstract partial class PitchCycle : TBAECacheObject, TMatchPlayer
         }
 
         PlayInfo.UpdateAction();
-        Derby.UpdateFever(Clock.Delta);
+        if (eState != State.eTPS_QRZ7_HDERBY_THROW_START_READY)
+        {
+            // Waiting for the other side costs no fever.
+            Derby.UpdateFever(Clock.Delta);
+        }
+
         stage.Run(Match);
     }
 
