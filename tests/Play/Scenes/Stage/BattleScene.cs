@@ -26,6 +26,7 @@ internal sealed class BattleScene : PlateScene
         SignInAgain();
         OpenBattles();
         LoseBattle();
+        GiveUpBattle();
         TakeStage();
         CollectGold();
         MoveOn();
@@ -64,6 +65,18 @@ internal sealed class BattleScene : PlateScene
         Press(Keys.Escape);
         UntilMap();
         Check("the stage is still free", Holder == Texts.FreeStage);
+    }
+
+    private void GiveUpBattle()
+    {
+        uint gold = Account.GOLD;
+        OpenBattle(1, 2);
+        Press(Keys.Escape);
+        PlayBattle();
+        BatUntil("the first pitch", () => Now == State.eTPS_QRZ7_HDERBY_THROW);
+        GiveUp();
+        UntilMap();
+        Check("who gives up has paid for nothing", Account.GOLD == gold - 200 && Holder == Texts.FreeStage);
     }
 
     private void TakeStage()
