@@ -6,6 +6,7 @@ public static class MatchPlayers
     /// <summary>Takes one from the pool.</summary>
     public static TMatchPlayer Take(TPMATCHPLAYER_TYPE eType) => eType switch
     {
+        TPMATCHPLAYER_TYPE.eTPMT_QRZ7_PRACTICE_PITCHER => KOV.TBAE_CACHE.PopTBAECache<TMatchPlayQRZ7PracticePitcherPlay>(),
         TPMATCHPLAYER_TYPE.eTPMT_QRZ7_HOMERUN_DERBY => KOV.TBAE_CACHE.PopTBAECache<TMatchPlayQRZ7HomerunDerbyPlay>(),
         TPMATCHPLAYER_TYPE.eTPMT_QRZ7_HOMERUN_DERBY_VS_PLAY_AI => KOV.TBAE_CACHE.PopTBAECache<TMatchPlayQRZ7VXVSPlay_AI>(),
         TPMATCHPLAYER_TYPE.eTPMT_QRZ7_HOMERUN_DERBY_VS_PLAY => KOV.TBAE_CACHE.PopTBAECache<TMatchPlayQRZ7VXVSPlay>(),

@@ -26,6 +26,8 @@ public sealed class TMatchManager
 
     public CORUTINE_RESULT2 BuildHomerunDerbyPractice() => Build(CreateMatch_HomerunDerbyPractice);
 
+    public CORUTINE_RESULT2 BuildPracticePitcher() => Build(CreateMatch4Home_PracticePitcher);
+
     /// <summary>Chance decides who bats first.</summary>
     public CORUTINE_RESULT2 BuildVXVSPlay_AI() => Build(() =>
     {
@@ -58,6 +60,24 @@ public sealed class TMatchManager
         info.HOME_TEAM.CONTROL_TYPE = CONTROL_TYPE.eCT_USER_DATA;
         info.HOME_TEAM.m_GameIndex = PracticeGameIndex;
         info.AWAY_TEAM.m_nNation_Buff_ID = info.HOME_TEAM.m_nNation_Buff_ID = 0;
+        AddMatch(info);
+    }
+
+    /// <summary>Makes a pitching practice current, in which the user's team, home, has the field to itself.</summary>
+    public void CreateMatch4Home_PracticePitcher()
+    {
+        var info = new MATCH_INFO
+        {
+            GAME_MODE = E_GAME_MODE.eGM_QRZ7_PRACTICE_PITCHER,
+            m_MatchType = MATCH_TYPE.eMT_AIPLAY,
+            m_eMatchPlayerType = TPMATCHPLAYER_TYPE.eTPMT_QRZ7_PRACTICE_PITCHER,
+            m_MatchLv = 2,
+        };
+        DescribeUserSide(info.HOME_TEAM);
+        DescribeUserSide(info.AWAY_TEAM);
+        info.AWAY_TEAM.CONTROL_TYPE = CONTROL_TYPE.eCT_DATA;
+        info.AWAY_TEAM.m_GameIndex = 0;
+        info.HOME_TEAM.m_nNation_Buff_ID = 0;
         AddMatch(info);
     }
 
@@ -114,6 +134,10 @@ public sealed class TMatchManager
     public bool OnClick(BTC_TYPE2 eButton) => CURR_MATCH?.OnClick(eButton) ?? false;
 
     public bool OnValueChange(BTC_TYPE2 eControl, bool bOn) => CURR_MATCH?.OnValueChange(eControl, bOn) ?? false;
+
+    public bool OnValueChange(BTC_TYPE2 eControl, int iValue) => CURR_MATCH?.OnValueChange(eControl, iValue) ?? false;
+
+    public bool OnValueChange(BTC_TYPE2 eControl, float fValue) => CURR_MATCH?.OnValueChange(eControl, fValue) ?? false;
 
     public bool OnPlayEvent(PLAY_EVENT ePlayEvent, object? tbeObj) => CURR_MATCH?.OnPlayEvent(ePlayEvent, tbeObj) ?? false;
 

@@ -86,6 +86,9 @@ public sealed class PlayTests : NinePlayerTest
     [Fact]
     public void NoFrameOfAPlayTakesMemory()
     {
+        // The first play fills the pools.
+        Match.Hit(25, 5, 330);
+        PlayOut(10);
         Match.Hit(25, 5, 330);
         Step(0.5f);
         long before = GC.GetAllocatedBytesForCurrentThread();

@@ -141,6 +141,7 @@ public sealed class DerbyReportTests : DerbyTest
         PlayUntil(State.eTPS_QRZ7_VEXIL_GAME_END_SELECT_DEPLOY);
         Step(2 * Patience, Frame);
         Assert.Empty(Sent.OfType<R_VEXIL_GAME_END>());
+        Assert.IsType<R_VEXIL_GAME_END>(KeptReport.Find());
 
         Derby.DeploySlot = 2;
         Step(Patience - 1, Frame);

@@ -3,9 +3,6 @@ namespace Longball.Game.Actions;
 // The batter who becomes a runner, and the ways from base to base.
 public sealed partial class TBAE_BBPlayer
 {
-    // TEMP until merged
-    private Vector3 Place => m_tPlayer.GetPosition();
-
     /// <summary>What the play asks of who bats or runs.</summary>
     partial void BuildRunnerAction()
     {

@@ -3,9 +3,6 @@ namespace Longball.Game.Actions;
 // What follows when a runner has come to the end of a run, a slide or a lead.
 public sealed partial class TBAE_BBPlayer
 {
-    private Vector3 Dugout => PlayRules.Of(
-        m_PlayerTeam.IS_AWAY_TEAM ? OBJECT_POSITION.eOP_DUGOUT_3ST : OBJECT_POSITION.eOP_DUGOUT_1ST);
-
     partial void OnExitRunning(TBA_STATUS ending, TBE_DATA data, TBA_STATUS next)
     {
         switch (ending)
@@ -61,7 +58,7 @@ public sealed partial class TBAE_BBPlayer
                 break;
             case TBA_STATUS.eTBA_RUNNER_WAIT when next != TBA_STATUS.eTBA_DIRECTOR_SET_POSITION:
             case TBA_STATUS.eTBA_RUNNER_OUT:
-                RunnerSlowRun(Dugout);
+                RunnerSlowRun(m_PlayerTeam.Dugout);
                 break;
             case TBA_STATUS.eTBA_LEAD_ADD or TBA_STATUS.eTBA_LEAD_SUB or TBA_STATUS.eTBA_LEAD_SHUFFLE:
                 m_tPlayer.SetPosition(data.moveData.v3End);

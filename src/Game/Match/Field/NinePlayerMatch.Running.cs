@@ -6,8 +6,11 @@ public sealed partial class NinePlayerMatch
     // The base to which each one jogs after a home run; none after home plate.
     private readonly BASE_ROLE[] m_TrotGoals = new BASE_ROLE[(int)RUNNER_TYPE.eRT_MAX];
 
+    private bool m_IsTrotting;
+
     partial void SendRunners(BBHitBall ball)
     {
+        m_IsTrotting = false;
         Runners.RunnerLeadResetPosition();
         Runners.BuildAction(ball, TPLAY_INFO.DEFENSE_TEAM.BallResult);
         Runners.BuildActionStatus();
@@ -19,6 +22,7 @@ public sealed partial class NinePlayerMatch
     /// <summary>The runs are won. Everybody rounds the bases from where he is.</summary>
     private void StartTrot()
     {
+        m_IsTrotting = true;
         for (var type = RUNNER_TYPE.eRT_BATTER; type < RUNNER_TYPE.eRT_MAX; type++)
         {
             if (Runners.GetRunner(type) is { } runner)

@@ -25,7 +25,7 @@ public sealed partial class NinePlayerMatch
     /// <summary>True when the verdict ends the play. A foul that is caught in the air is an out and goes on.</summary>
     private bool ApplyVerdict()
     {
-        if (TPLAY_INFO.DEFENSE_TEAM.DR_RESULT == DTEAM_RESULT.eDR_HOME_RUN)
+        if (m_IsTrotting)
         {
             return Trot();
         }

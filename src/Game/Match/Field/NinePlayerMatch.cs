@@ -86,6 +86,7 @@ public sealed partial class NinePlayerMatch : TMatchPlayer
         Runners.UpdateRegistBaseRunner();
         TPLAY_INFO.CheckAllPlayerSkill(derby: null);
         PoseFielders();
+        ShowBatter();
     }
 
     /// <summary>Hits a ball from the plate. The angles are in degrees, the force in the unit of the tables.</summary>
@@ -107,6 +108,7 @@ public sealed partial class NinePlayerMatch : TMatchPlayer
             PROCESS_ROLE.ePR_TO_1B, TPLAY_INFO.IsBuntSwing() ? PLAYER_STATUS.ePS_BUNT_WAIT : PLAYER_STATUS.ePS_HIT_WAIT);
         SendFielders(ball.BBall);
         SendRunners(ball.BBall);
+        ShowPlay(ball.BBall);
     }
 
     /// <summary>Counts a pitch that was not hit: a strike, a ball, or at once what the last of them brings.</summary>
@@ -176,6 +178,7 @@ public sealed partial class NinePlayerMatch : TMatchPlayer
     public void OnUpdate(TMATCHPLAYER_STATE eState)
     {
         TPLAY_INFO.UpdateAction(E_TEAM_UPDATE_TYPE.eTUT_NORMALL);
+        UpdateLOD();
         if (!HasBall || Runners.CalcRuunerCount() > 0)
         {
             m_LastMove = KOV.FIXED_TIME;

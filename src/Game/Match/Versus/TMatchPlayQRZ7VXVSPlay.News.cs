@@ -166,6 +166,7 @@ public sealed partial class TMatchPlayQRZ7VXVSPlay
             return;
         }
 
+        RecordOpponent();
         Versus.BATTLE_STATUS = VSPLAY_BATTLE_STATUS.eVBS_PLAY_END;
         KOV.UI_GLOBAL.SetActiveSceneLoading(false);
         KOV.UI_GLOBAL.POPUP.ShowPopup(Texts.OpponentLeft);

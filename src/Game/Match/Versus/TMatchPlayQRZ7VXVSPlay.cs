@@ -8,8 +8,9 @@ namespace Longball.Game.Match;
 /// </summary>
 public sealed partial class TMatchPlayQRZ7VXVSPlay : VersusCycle
 {
-    /// <summary>Seconds that the pitcher's user has to choose and aim.</summary>
-    private const float ChoiceTime = 3;
+    /// <summary>Seconds that the pitcher's user has to choose and aim. In a fever the batter is in a hurry.</summary>
+    private const float ChoiceTime = 2;
+    private const float FeverChoiceTime = 0.3f;
 
     /// <summary>
     /// Seconds by which the pitcher sees the pitch later than the batter. A swing then reaches him before the ball is at the plate.
@@ -22,7 +23,7 @@ public sealed partial class TMatchPlayQRZ7VXVSPlay : VersusCycle
             Stages[State.eTPS_QRZ7_HDERBY_BATTER_APP] with { Next = State.eTPS_QRZ7_HDERBY_BATTER_APP_END };
         Stages[State.eTPS_QRZ7_HDERBY_BATTER_APP_END] = new(() => Client.REQ_BSERVER_VSPLAY_MATCH_AWAY_START());
         Stages[State.eTPS_QRZ7_HDERBY_BATTING_PLAYBALL] =
-            new(null, State.eTPS_QRZ7_HDERBY_THROW_START_READY, () => UserBats ? 0 : ChoiceTime);
+            new(null, State.eTPS_QRZ7_HDERBY_THROW_START_READY, () => UserBats ? 0 : Derby.IsFeverRunning ? FeverChoiceTime : ChoiceTime);
         Stages[State.eTPS_QRZ7_HDERBY_THROW_START_READY] = new(OnEnterThrowStartReady);
         Extend(State.eTPS_QRZ7_HDERBY_THROW_START, before: ExpectSwing);
         Extend(State.eTPS_QRZ7_HDERBY_THROW_END, after: OnPitchOver);
@@ -39,10 +40,18 @@ public sealed partial class TMatchPlayQRZ7VXVSPlay : VersusCycle
 
     public override void OnUpdate(State eState)
     {
-        TakeNews(eState);
-        FollowSwing();
+        if (eState != State.eTPS_NONE)
+        {
+            TakeNews(eState);
+            FollowSwing();
+        }
+
         base.OnUpdate(eState);
     }
+
+    /// <summary>The screen's cue to pitch is not for the pitcher's user, who has his time.</summary>
+    public override bool OnClick(BTC_TYPE2 eButton) =>
+        (eButton == BTC_TYPE2.eBTC_HDERBY_PLAYBALL_ANIMATION_COMPLETE && !UserBats) || base.OnClick(eButton);
 
     protected override void OnPrepared() => Client.REQ_BSERVER_VSPLAY_LOAD_READY();
 

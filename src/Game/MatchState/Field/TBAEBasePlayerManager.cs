@@ -5,7 +5,6 @@ public sealed class TBAEBasePlayerManager
 {
     private readonly TBAEPlayer?[] m_BasePlayerList = new TBAEPlayer?[(int)BASE_ROLE.eBR_MAX];
     private readonly RUNNER_STATE[] m_LastRunnState = new RUNNER_STATE[(int)BASE_ROLE.eBR_MAX];
-    private TBAEPlayer? m_BackUPPlayer;
 
     public TBAEPlayer? RELEAY_PLAYER { get; private set; }
 
@@ -21,7 +20,6 @@ public sealed class TBAEBasePlayerManager
 
         Array.Clear(m_LastRunnState);
         RELEAY_PLAYER = null;
-        m_BackUPPlayer = null;
         INF_BACKUP = null;
     }
 
@@ -85,13 +83,5 @@ public sealed class TBAEBasePlayerManager
         RELEAY_PLAYER = tPlayer;
     }
 
-    public void RegistBackUPPlayer(TBAEPlayer tPlayer)
-    {
-        if (m_BackUPPlayer is not null)
-        {
-            Log.Warning(" 백업 플레이어가 이미 있습니다.");
-        }
-
-        m_BackUPPlayer = tPlayer;
-    }
+    public void InfielderBackupStop() => INF_BACKUP?.TBA_PLAYER?.DEFMoveStop();
 }

@@ -6,13 +6,6 @@ public sealed partial class TBAEPlayer
     // Where a throw leaves the hand, and where it is taken.
     private const float ThrowHeight = 1.5f;
 
-    // TEMP until merged
-    private float ThrowPower =>
-        GetAIStat(IS_INFIELDER ? SI_PLAYER_AI_STAT.E_IF_THROW_POWER : SI_PLAYER_AI_STAT.E_OF_THROW_POWER);
-
-    private float SteepestThrow => PlayRules.Of(
-        IS_INFIELDER ? DEFENSE_RULE.eDR_DEF_INF_THROW_ANGLE_LIMIT : DEFENSE_RULE.eDR_DEF_OTF_THROW_ANGLE_LIMIT);
-
     /// <summary>Whether his throw from a place carries to a base without a bounce.</summary>
     public bool CheckDirectThrow2Base(Vector3 v3CatchPos, BASE_ROLE eBRole)
     {
@@ -31,11 +24,8 @@ public sealed partial class TBAEPlayer
     public bool CalcThrowTime(Vector3 v3StartPos, Vector3 v3TargetPos, out float fThrowTime)
     {
         const float windUp = 0.45f;
-        float force = BBMath.ConvertForce(ThrowPower);
-        bool reaches = KOV.BALL_MANAGER.CalcTBallReachTime2(
-            (v3TargetPos - v3StartPos).Normalized(), v3StartPos,
-            BBMath.CalcThrowAngle(v3StartPos, v3TargetPos, force, SteepestThrow), force,
-            Vector3.Distance(v3StartPos, v3TargetPos), out fThrowTime);
+        bool reaches = CalcThrowFlight(
+            v3StartPos, v3TargetPos, Vector3.Distance(v3StartPos, v3TargetPos), ThrowPower, SteepestThrow, out fThrowTime);
         fThrowTime += reaches ? windUp : 0;
         return reaches;
     }
@@ -63,8 +53,4 @@ public sealed partial class TBAEPlayer
         float angle = BBMath.CalcThrowAngle(start, goal with { Y = ThrowHeight }, force, SteepestThrow);
         return (BBMath.Flat(goal - start).Normalized(), start, angle, force, Vector3.Distance(start, goal));
     }
-}
-public sealed partial class TBAEPlayer
-{
-    public PLAYER_MOTION_TYPE CalcNextMotion() => PLAYER_MOTION_TYPE.ePMT_NONE;
 }

@@ -26,6 +26,7 @@ internal sealed class BattleScene : PlateScene
         SignInAgain();
         OpenBattles();
         LoseBattle();
+        GiveUpBattle();
         TakeStage();
         CollectGold();
         MoveOn();
@@ -40,6 +41,8 @@ internal sealed class BattleScene : PlateScene
         Tap(Control.eBTC_SINGLE_LEVEL_MENU_OPEN);
         Seconds(0.3f);
         Check("nobody holds the stage", Holder == Texts.FreeStage);
+        UI.FindUI<TPUI2Group_Single>()!.REQ_VEXIL_STAGE_OCCUPY_INFO(1002);
+        Until("the server to agree that it can be held", () => !UI.IsLocked, ServerPatience);
     }
 
     private void LoseBattle()
@@ -64,6 +67,18 @@ internal sealed class BattleScene : PlateScene
         Press(Keys.Escape);
         UntilMap();
         Check("the stage is still free", Holder == Texts.FreeStage);
+    }
+
+    private void GiveUpBattle()
+    {
+        uint gold = Account.GOLD;
+        OpenBattle(1, 2);
+        Press(Keys.Escape);
+        PlayBattle();
+        BatUntil("the first pitch", () => Now == State.eTPS_QRZ7_HDERBY_THROW);
+        GiveUp();
+        UntilMap();
+        Check("who gives up has paid for nothing", Account.GOLD == gold - 200 && Holder == Texts.FreeStage);
     }
 
     private void TakeStage()
@@ -118,6 +133,8 @@ internal sealed class BattleScene : PlateScene
         Seconds(0.3f);
         Shot("battle-popup-held");
         PlayBattle();
+        BatUntil("the first pitch", () => Now == State.eTPS_QRZ7_HDERBY_THROW);
+        Shot("battle-hud-held");
         Finish(State.eTPS_QRZ7_VEXIL_GAME_END_SELECT_DEPLOY);
         Seconds(0.5f);
         Shot("battle-deploy-held");
