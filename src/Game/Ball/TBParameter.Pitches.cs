@@ -33,8 +33,17 @@ public sealed partial class TBParameter
         BuildPath(tPitcher);
     }
 
-    /// <summary>The other user's pitch: the caller has stored kind, id, release and target as they were received.</summary>
-    public void CalcThrowVSPlayRecv(TBAEPlayInfo TPLAY_INFO) => BuildPath(TPLAY_INFO.DEFENSE_TEAM.CURR_PITCHER);
+    /// <summary>
+    /// A pitch between two users: the caller has stored kind, id, release and target as they were received. Both games draw the same
+    /// speed, because they draw it from what they have received.
+    /// </summary>
+    public void CalcThrowVSPlayRecv(TBAEPlayInfo TPLAY_INFO)
+    {
+        int own = Rng.Range(0, int.MaxValue);
+        Rng.Seed(BitConverter.SingleToInt32Bits(PITCH_POS.X) ^ BitConverter.SingleToInt32Bits(PITCH_POS.Y));
+        BuildPath(TPLAY_INFO.DEFENSE_TEAM.CURR_PITCHER);
+        Rng.Seed(own);
+    }
 
     /// <summary>
     /// The user's pitch in practice, from the stored aim and release. Only a pitch-out goes to the given point.

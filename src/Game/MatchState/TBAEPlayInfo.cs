@@ -1,6 +1,6 @@
 namespace Longball.Game.MatchState;
 
-/// <summary>The state of one match on the field: the two teams and the swing at the current pitch. The away side bats first.</summary>
+/// <summary>The state of one match on the field: its two teams and the current swing. The away side bats first.</summary>
 public sealed partial class TBAEPlayInfo
 {
     private TBAEPlayInfo(MATCH_INFO matchInfo, TBAETeam away, TBAETeam home)
@@ -59,10 +59,13 @@ public sealed partial class TBAEPlayInfo
     public TBAETeam GetTeam(TEAM_TYPE eType) => eType == TEAM_TYPE.eTM_AWAY ? AWAY_TEAM : HOME_TEAM;
 
     /// <summary>The fielder of that role, or the batter or runner, whom a derby does not have.</summary>
-    public TBAEPlayer? GetPlayer(SIPLAYER_ROLE eRole) =>
-        eRole is >= SIPLAYER_ROLE.eSR_CATCHER and <= SIPLAYER_ROLE.eSR_RFMAN
-            ? DEFENSE_TEAM.GetDefenceLineup((DEFENSE_ROLE)eRole)
-            : ATTACK_TEAM.ATTACK_RUNNER.GetRunner(eRole);
+    public TBAEPlayer? GetPlayer(SIPLAYER_ROLE eRole) => eRole switch
+    {
+        SIPLAYER_ROLE.eSR_CATCHER when DEFENSE_TEAM.CURR_PRACTICE_CATCHER is { } catcher => catcher,
+        SIPLAYER_ROLE.eSR_PITCHER when DEFENSE_TEAM.CURR_PRACTICE_PITCHER is { } pitcher => pitcher,
+        >= SIPLAYER_ROLE.eSR_CATCHER and <= SIPLAYER_ROLE.eSR_RFMAN => DEFENSE_TEAM.GetDefenceLineup((DEFENSE_ROLE)eRole),
+        _ => ATTACK_TEAM.ATTACK_RUNNER.GetRunner(eRole),
+    };
 
     /// <summary>Puts the pitcher on the mound and makes a derby batter of the card.</summary>
     public TBAEPlayer InitializeDerby(PlayerCard batter)
@@ -71,15 +74,22 @@ public sealed partial class TBAEPlayInfo
         return ATTACK_TEAM.InitializeDerbyBatter(batter);
     }
 
+    /// <summary>Puts a pitcher and a catcher of the home team on the field, with this batter in mind.</summary>
+    public void InitializePracticePitcher(PlayerCard batter, PlayerCard pitcher)
+    {
+        HOME_TEAM.InitializePracticePitcherWithCatcher(pitcher);
+        AWAY_TEAM.InitializeDerbyBatter(batter);
+    }
+
+    public void ChangePracticePitcher(PlayerCard pitcher) => HOME_TEAM.InitializePracticePitcher(pitcher);
+
     /// <summary>Clears the field for the other side's turn at bat.</summary>
     public void ChangeInning()
     {
         KOV.BALL_MANAGER.DestroyAllBall();
         ATTACK_TEAM.ClearAttackers();
         DEFENSE_TEAM.ClearDefenders();
-        CURR_INNING++;
-        AWAY_TEAM.IS_ATTACK_TEAM = CURR_INNING % 2 == 0;
-        HOME_TEAM.IS_ATTACK_TEAM = !AWAY_TEAM.IS_ATTACK_TEAM;
+        SetCurrInning(CURR_INNING + 1);
         SetOutCount(0);
         ClearBatterCount();
     }

@@ -141,13 +141,15 @@ public sealed partial class TBAETeam
 
     private bool IsInvoked(SKILL_INVOCATION_TYPE invocation, TBAEPlayer player)
     {
-        bool infielder = player.PLAYER_CARD.m_BaseInfo.m_MainPosition is >= DEF_POSITION.ePDP_CATCHER and <= DEF_POSITION.ePDP_SSMAN;
+        DEF_POSITION position = player.PLAYER_CARD.m_BaseInfo.m_MainPosition;
+        bool infielder = position is >= DEF_POSITION.ePDP_CATCHER and <= DEF_POSITION.ePDP_SSMAN;
         return invocation switch
         {
             SKILL_INVOCATION_TYPE.E_PITCHER => player.PLAYER_ROLE == SIPLAYER_ROLE.eSR_PITCHER,
             SKILL_INVOCATION_TYPE.E_DEFENCE_MODE => IS_DEFENSE_TEAM,
             SKILL_INVOCATION_TYPE.E_BATTER => player.IsBatting,
-            SKILL_INVOCATION_TYPE.E_RUNNER => player.PLAYER_ROLE is >= SIPLAYER_ROLE.eSR_1ST_RUNNER and <= SIPLAYER_ROLE.eSR_3ST_RUNNER,
+            SKILL_INVOCATION_TYPE.E_RUNNER =>
+                player.PLAYER_ROLE is >= SIPLAYER_ROLE.eSR_1ST_RUNNER and <= SIPLAYER_ROLE.eSR_3ST_RUNNER,
             SKILL_INVOCATION_TYPE.E_EQUIP_OUT_FILED => !infielder,
             SKILL_INVOCATION_TYPE.E_EQUIP_IN_FILED => infielder,
             _ => true,

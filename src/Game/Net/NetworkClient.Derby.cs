@@ -84,6 +84,7 @@ public sealed partial class NetworkClient
         derby.Rank_CurDerbyNum = list.Season;
         derby.Rank_RemainTime = list.RemainSeconds;
         derby.Rank_SeasonTotalUserCnt = list.UserCount;
+        derby.ANSRankListDataSuccess();
         derby.Clear100RankData();
         foreach (HRDerbyRankData row in InRankOrder(list, E_VX_RANK_TYPE.eHRT_VXROAD))
         {

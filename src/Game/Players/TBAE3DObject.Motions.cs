@@ -81,7 +81,7 @@ public sealed partial class TBAE3DObject
         var clip = FindClip(ePMotionType);
         if (MOTION_CONVERT.IsBlend(ePMotionType))
         {
-            state = Animator.Hash(m_TPlayer.GetMotionData(ePMotionType).ToString());
+            state = clip?.NameID ?? Animator.Hash(m_TPlayer.GetMotionData(ePMotionType).ToString());
         }
         else if (clip is not null)
         {

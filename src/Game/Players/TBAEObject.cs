@@ -58,6 +58,9 @@ public interface TBAEObject
 
     void ActiveEquip(ATTACH_EQUIP eSlot, bool bActive);
 
+    /// <param name="fHeight">0 for the shortest person, 1 for the tallest.</param>
+    void ApplyHeight(float fHeight);
+
     string GetDummyName(DUMMY_TYPE eType, bool bLeft);
 
     Vector3 GetDummyPosition(DUMMY_TYPE eType, bool bLeft);

@@ -113,18 +113,10 @@ public sealed partial class TBAEPlayer
     }
 
     /// <summary>Turns to another player with a turning motion; false when he faces him already.</summary>
-    public bool LookPlayer(TBAEPlayer other)
-    {
-        var side = BBMath.CalcRelativePositionFBLR(GetForward(), other.GetPosition() - GetPosition());
-        if (side == TARGET_POS_TYPE.eTPT_FORWARD)
-        {
-            return false;
-        }
-        var turn = side == TARGET_POS_TYPE.eTPT_LEFT ? PLAYER_MOTION_TYPE.ePMT_DC_TURN_L : PLAYER_MOTION_TYPE.ePMT_DC_TURN_R;
-        LookAtTurn(other.GetPosition(), MOTION_CONVERT.GetMotionTime(this, turn), bLeft: true);
-        PlayAnimation(turn);
-        return true;
-    }
+    public bool LookPlayer(TBAEPlayer other) => TurnTo(other.GetPosition());
+
+    /// <summary>The same to where the fielding side catches the ball.</summary>
+    public bool LookBall() => TurnTo(PlayInfo.DEFENSE_TEAM.CatchPosition);
 
     /// <summary>Moves him to where a motion has carried his figure.</summary>
     public void ApplyAnimationReposition(PLAYER_MOTION_TYPE type)
@@ -137,6 +129,19 @@ public sealed partial class TBAEPlayer
 
     public Vector3 GetAnimationReposition(PLAYER_MOTION_TYPE type) =>
         POBJECT?.GetReposition(FindReposition(type)?.v3EndPosition ?? default) ?? default;
+
+    private bool TurnTo(Vector3 target)
+    {
+        var side = BBMath.CalcRelativePositionFBLR(GetForward(), target - GetPosition());
+        if (side == TARGET_POS_TYPE.eTPT_FORWARD)
+        {
+            return false;
+        }
+        var turn = side == TARGET_POS_TYPE.eTPT_LEFT ? PLAYER_MOTION_TYPE.ePMT_DC_TURN_L : PLAYER_MOTION_TYPE.ePMT_DC_TURN_R;
+        LookAtTurn(target, MOTION_CONVERT.GetMotionTime(this, turn), bLeft: true);
+        PlayAnimation(turn);
+        return true;
+    }
 
     private SIRepositionData? FindReposition(PLAYER_MOTION_TYPE type) =>
         KOV.TBL.Get<SI2RepositionTBL>().FindFromTBL(GetOwnMotion(MOTION_CONVERT.ForThrowingHand(this, type)), out var row)

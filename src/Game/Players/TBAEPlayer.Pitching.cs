@@ -16,6 +16,9 @@ public sealed partial class TBAEPlayer
 
     public void PitcherThrowEnd() => TBA_PLAYER?.PitcherThrowEnd();
 
+    /// <summary>Back to the mound for the next pitch.</summary>
+    public void PitcherReturn(bool bFirst) => TBA_PLAYER?.PitcherReturn(bFirst);
+
     public int GetPitcherPitchType(PLAYER_PITCH pitch) => TBD_PLAYER.GetPitcherPitchType(pitch);
 
     /// <summary>

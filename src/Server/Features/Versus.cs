@@ -200,6 +200,6 @@ internal static class Versus
         return fixture.MatchUid;
 
         E_BSERVER_MATCH_JOIN Introduce(Account other) => new(
-            0, away.UserIndex, home.UserIndex, other.Trophies, other.Streak, Blocks.Lineup(call.Tables, other));
+            0, Buffs.Of(call, other), away.UserIndex, home.UserIndex, other.Trophies, other.Streak, Blocks.Lineup(call.Tables, other));
     }
 }

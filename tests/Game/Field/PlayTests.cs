@@ -27,6 +27,34 @@ public sealed class PlayTests : NinePlayerTest
     }
 
     [Fact]
+    public void ALeftHandedBatterLeadsOffLikeEverybodyElse()
+    {
+        Info.ATTACK_TEAM.CURR_BATTER!.PLAYER_CARD.m_BaseInfo.m_Hand = PLAYER_HAND.ePH_RTLH;
+        Info.ATTACK_TEAM.BattingOrderStatus = BATTING_ORDER_STATUS.eBOS_CURR_BATTER;
+        Info.NextBatter();
+        TBAEPlayer batter = Info.GetPlayer(SIPLAYER_ROLE.eSR_BATTER)!;
+        batter.PlayAnimationForce(PLAYER_MOTION_TYPE.ePMT_B_SWING);
+        Assert.True(batter.POBJECT!.ANIMATOR!.LeftHanded);
+
+        batter.PlayAnimation(PLAYER_MOTION_TYPE.ePMT_R_RUN);
+        Assert.False(batter.POBJECT.ANIMATOR.LeftHanded);
+
+        batter.PlayAnimationForce(PLAYER_MOTION_TYPE.ePMT_B_SWING);
+        Assert.True(batter.POBJECT.ANIMATOR.LeftHanded);
+    }
+
+    [Fact]
+    public void TheInfieldWaitsAtEaseWhileTheRunnersAreShown()
+    {
+        Info.DEFENSE_TEAM.StartRunnerViewAnimation();
+        Info.DEFENSE_TEAM.SetdefaultThrowRecvPlayer();
+
+        Assert.Equal(PLAYER_MOTION_TYPE.ePMT_DC_IDLE_01, Info.GetPlayer(SIPLAYER_ROLE.eSR_TBMAN)!.LAST_MOTION);
+        Assert.Equal(SIPLAYER_ROLE.eSR_CATCHER, Info.DEFENSE_TEAM.LAST_RECVPLAYER!.PLAYER_ROLE);
+        Assert.Equal(9, Info.DEFENSE_TEAM.GetCurrentDefenseLineup().Distinct().Count());
+    }
+
+    [Fact]
     public void ABallOverTheFenceBringsEverybodyHome()
     {
         Match.SetSituation(2, RUNNER_TYPE.eRT_1ST_BASE, RUNNER_TYPE.eRT_3ST_BASE);
@@ -53,5 +81,20 @@ public sealed class PlayTests : NinePlayerTest
         }
 
         Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void NoFrameOfAPlayTakesMemory()
+    {
+        // The first play fills the pools.
+        Match.Hit(25, 5, 330);
+        PlayOut(10);
+        Match.Hit(25, 5, 330);
+        Step(0.5f);
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        Step(2);
+
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.True(Match.IsLive);
     }
 }

@@ -65,11 +65,7 @@ public sealed class RuleTests : NinePlayerTest
     public void AGameEndsWhenItIsDecided(int innings, int halfInning, int outs, int away, int home, bool over)
     {
         Info.MATCH_INFO.m_PlayInningCount = (byte)innings;
-        while (Info.CURR_INNING < halfInning)
-        {
-            Info.ChangeInning();
-        }
-
+        Info.SetCurrInning(halfInning);
         Info.SetOutCount(outs);
         Info.AWAY_TEAM.TOTAL_SCORE = away;
         Info.HOME_TEAM.TOTAL_SCORE = home;
@@ -88,10 +84,10 @@ public sealed class RuleTests : NinePlayerTest
             Assert.Equal((next[side], side == 0), (Batting, Info.AWAY_TEAM.IS_ATTACK_TEAM));
             next[side] = (next[side] + 1) % 9;
             int before = Runners.CalcRunnerCountBeforeRun() + Info.OUT_COUNT + Info.ATTACK_TEAM.TOTAL_SCORE;
-            bool lastOut = Take(Rng.Range(0, 100));
             TBAETeam batted = Info.ATTACK_TEAM;
-            Match.EndPlay();
-            if (!lastOut && Match.Result != TURN_RESULT.eTR_GAME_END)
+            int half = Info.CURR_INNING;
+            Take(Rng.Range(0, 100));
+            if (Info.CURR_INNING == half && Match.Result != TURN_RESULT.eTR_GAME_END)
             {
                 Assert.Equal(before + 1, Runners.CalcRunnerCountBeforeRun() + Info.OUT_COUNT + batted.TOTAL_SCORE);
             }
@@ -104,7 +100,32 @@ public sealed class RuleTests : NinePlayerTest
         Assert.All(result.m_TeamMatchResult, line => Assert.Equal(line.m_TotalScore, line.m_InningScore.Sum()));
         Assert.Equal(Info.AWAY_TEAM.TOTAL_SCORE, result.m_TeamMatchResult[0].m_TotalScore);
         Assert.InRange(turns, 51, 200);
+        foreach (TBAETeam team in (TBAETeam[])[Info.AWAY_TEAM, Info.HOME_TEAM])
+        {
+            TBAETeam other = team.IS_AWAY_TEAM ? Info.HOME_TEAM : Info.AWAY_TEAM;
+            Assert.Equal(team.TOTAL_SCORE, Sum(team, PLAYER_RECORD_TYPE.ePRT_B_RUNS));
+            Assert.Equal(team.TOTAL_SCORE, Sum(team, PLAYER_RECORD_TYPE.ePRT_B_RBI));
+            Assert.Equal(team.TOTAL_SCORE, Sum(other, PLAYER_RECORD_TYPE.ePRT_P_RUNS));
+            Assert.Equal(Sum(team, PLAYER_RECORD_TYPE.ePRT_B_STRIKEOUTS), Sum(other, PLAYER_RECORD_TYPE.ePRT_P_OUTS));
+        }
+
+        const PLAYER_RECORD_TYPE appearances = PLAYER_RECORD_TYPE.ePRT_B_BATS;
+        Assert.Equal(turns, Sum(Info.AWAY_TEAM, appearances) + Sum(Info.HOME_TEAM, appearances));
         Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void TheOrderGoesRound()
+    {
+        TBAETeam team = Info.ATTACK_TEAM;
+        team.Set10InningBattingOrder();
+        team.Set10InningBattingOrder();
+        team.NextBatter();
+        Assert.Equal([8, 0, 1], team.GetNextBatterLineup().Select(card => card.m_BattingOrder));
+
+        team.BattingOrderStatus = BATTING_ORDER_STATUS.eBOS_CURR_BATTER;
+        Info.NextBatter();
+        Assert.Equal((7, 8), (team.BATTING_ORDER, team.GetNextBatterLineup()[0].m_BattingOrder));
     }
 
     [Fact]
@@ -115,11 +136,14 @@ public sealed class RuleTests : NinePlayerTest
         uint relief = Info.DEFENSE_TEAM.TEAM_DATA.m_PlayerList.Keys.First(card =>
             card != pitcher.PLAYER_CARD.TBL_CARD_ID && Info.DEFENSE_TEAM.FindBatterLineUp(card) is null);
 
+        Info.ATTACK_TEAM.CURR_BATTER!.PLAYER_CARD.AddPitchAdaptationCount(PLAYER_PITCH.eP_PITCH1_4SEAM);
+
         Assert.False(Info.DEFENSE_TEAM.ChangePlayer(Info, relief, relief));
         Assert.True(Info.DEFENSE_TEAM.ChangePlayer(Info, pitcher.PLAYER_CARD.TBL_CARD_ID, relief));
         Assert.Equal(relief, Info.DEFENSE_TEAM.CURR_PITCHER_PLAYER_CARD.TBL_CARD_ID);
         Assert.Equal(CHANGED_PLAYER_TYPE.eCPT_PITCHER2, Info.DEFENSE_TEAM.CHECK_CHANGE_PLAYER);
         Assert.Equal(relief, Info.ATTACK_TEAM.CURR_BATTER!.PLAYER_CARD.m_OpponentPitcherUID);
+        Assert.Equal(0, Info.ATTACK_TEAM.CURR_BATTER!.PLAYER_CARD.GetPitchAdaptationCount(PLAYER_PITCH.eP_PITCH1_4SEAM));
 
         uint bench = Info.ATTACK_TEAM.TEAM_DATA.m_PlayerList.Keys.First(card =>
             Info.ATTACK_TEAM.FindBatterLineUp(card) is null && Info.ATTACK_TEAM.FindDefenseLineUp(card) is null);
@@ -132,20 +156,59 @@ public sealed class RuleTests : NinePlayerTest
         Assert.Empty(Errors);
     }
 
+    [Theory]
+    [InlineData(3, 15, PITCHER_GAME_RESULT_TYPE.E_WIN)]
+    [InlineData(3, 14, PITCHER_GAME_RESULT_TYPE.E_NONE)] // he left too early to win
+    [InlineData(4, 18, PITCHER_GAME_RESULT_TYPE.E_NONE)]
+    [InlineData(6, 9, PITCHER_GAME_RESULT_TYPE.E_NONE)] // his side caught up
+    public void AStarterWinsWhatHisSideKeeps(int runs, int outs, PITCHER_GAME_RESULT_TYPE result)
+    {
+        Info.AWAY_TEAM.AddScore(0, 4);
+        Info.HOME_TEAM.AddScore(1, runs);
+        Info.AWAY_TEAM.AddScore(8, 3);
+
+        Assert.Equal(result, Info.CalcPitcherRecord_SP(2 * (outs / 3) - 1, TEAM_TYPE.eTM_AWAY, runs, outs, outs));
+    }
+
+    [Theory]
+    [InlineData(3, 3, true, PITCHER_GAME_RESULT_TYPE.E_SAVE)]
+    [InlineData(3, 3, false, PITCHER_GAME_RESULT_TYPE.E_HOLD)]
+    [InlineData(3, 2, true, PITCHER_GAME_RESULT_TYPE.E_NONE)]
+    [InlineData(0, 3, true, PITCHER_GAME_RESULT_TYPE.E_NONE)]
+    public void ALeadIsSavedByEnoughOuts(int needed, int outs, bool finished, PITCHER_GAME_RESULT_TYPE result)
+    {
+        Info.AWAY_TEAM.AddScore(0, 3);
+
+        Assert.Equal(result, Info.CalcPitcherRecord_RP(
+            TEAM_TYPE.eTM_AWAY, 17, 17, needed, runs: 1, outs, prevAllPRuns: 0, prevAllOuts: 27, finished,
+            hasWinner: true, hasLoser: false));
+    }
+
+    [Fact]
+    public void ASmallLeadCallsForTheCloser()
+    {
+        Info.SetCurrInning(17);
+        Info.AWAY_TEAM.AddScore(0, 3);
+        Assert.Equal((3, true), (Info.GetPitcherSaveConditionInning(), Info.IsPitcherSaveCondition()));
+        Info.AWAY_TEAM.AddScore(1, 2);
+        Assert.Equal((9, false), (Info.GetPitcherSaveConditionInning(), Info.IsPitcherSaveCondition()));
+        Info.HOME_TEAM.AddScore(1, 5);
+        Assert.Equal((0, true), (Info.GetPitcherSaveConditionInning(), Info.IsPitcherSPCondition()));
+    }
+
     private string Occupied() => string.Concat(
         "123".Where(place => Runners.IsExistRunner((RUNNER_TYPE)(place - '0'))));
 
-    /// <summary>One turn at bat; true when it ends the inning.</summary>
-    private bool Take(int chance)
+    private void Take(int chance)
     {
         switch (chance)
         {
             case < 68:
-                Runners.ProcessBatterOut(SI_RESULT.eSI_HUTSWING_OUT);
-                break;
+                Match.CallPitch(SI_RESULT.eSI_HUTSWING_OUT);
+                return;
             case < 88:
-                Runners.UpdateRunnersFrom4Ball();
-                break;
+                Match.CallPitch(SI_RESULT.eSI_BASE_ON_BALLS);
+                return;
             case < 96:
                 Runners.UpdateRunnersFrom2Base();
                 break;
@@ -154,6 +217,17 @@ public sealed class RuleTests : NinePlayerTest
                 break;
         }
 
-        return Info.OUT_COUNT >= 3;
+        Match.EndPlay();
+    }
+
+    private static int Sum(TBAETeam team, PLAYER_RECORD_TYPE type)
+    {
+        bool ofPitcher = type >= PLAYER_RECORD_TYPE.ePRT_P_GAMES;
+        PlayerRecordManager records = P12_GLOBAL.PLAYER_RECORD_MANAGER;
+        return team.TEAM_DATA.m_PlayerList.Values
+            .Select(player => ofPitcher
+                ? records.GetPitcherTodayRecord(player.PLAYER_CARD)
+                : records.GetBatterTodayRecord(player.PLAYER_CARD))
+            .Sum(record => record?.GetRecord(type) ?? 0);
     }
 }

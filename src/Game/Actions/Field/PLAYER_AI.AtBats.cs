@@ -30,7 +30,8 @@ public static partial class PLAYER_AI
     }
 
     /// <summary>Whether the computer batter swings at the pitch as he has planned.</summary>
-    public static AIBATTER_CALC_RESULT BuildBatterResult(TBAEPlayInfo TPLAY_INFO, TBParameter thBallParam, CP_SWING_TYPE eSwingType)
+    public static AIBATTER_CALC_RESULT BuildBatterResult(
+        TBAEPlayInfo TPLAY_INFO, TBParameter thBallParam, CP_SWING_TYPE eSwingType)
     {
         if (!PlateArea.StrikeZone.Contains(thBallParam.FIN_POS.AsVector2()) || eSwingType == CP_SWING_TYPE.eCST_LOOKING)
         {
@@ -48,7 +49,8 @@ public static partial class PLAYER_AI
     {
         TBAEPlayer batter = TPLAY_INFO.ATTACK_TEAM.CURR_BATTER!;
         var swing = new Swing(
-            batter, TPLAY_INFO.DEFENSE_TEAM.CURR_PITCHER, KOV.TB_PARAM.FIN_POS with { Z = 0 }, TBAEPlayer.CalcAIHitPredictPosition())
+            batter, TPLAY_INFO.DEFENSE_TEAM.CURR_PITCHER, KOV.TB_PARAM.FIN_POS with { Z = 0 },
+            TBAEPlayer.CalcAIHitPredictPosition())
         {
             Mode = bBunt ? BATTER_SWING_MODE.eBST_BUNT_SWING : BATTER_SWING_MODE.eBST_NORMAL_SWING,
             Type = bBunt ? BATTER_SWING_TYPE.eBST_BUNT_SWING : BATTER_SWING_TYPE.eBST_SWING,
@@ -59,6 +61,8 @@ public static partial class PLAYER_AI
         }
 
         KOV.TB_PARAM.BuildPhysicParameter(hitBall);
-        return BBMath.CalcFoulBall2(hitBall, PlayRules.Of(BASE_ROLE.eBR_1BASE)) ? AIBATTER_RESULT.eABR_FOUL : AIBATTER_RESULT.eABR_HIT;
+        return BBMath.CalcFoulBall2(hitBall, PlayRules.Of(BASE_ROLE.eBR_1BASE))
+            ? AIBATTER_RESULT.eABR_FOUL
+            : AIBATTER_RESULT.eABR_HIT;
     }
 }

@@ -4,12 +4,13 @@ namespace Longball.Game.Core;
 public static partial class GameUtil
 {
     /// <summary>Whether a play at the plate deserves a camera of its own. False when nobody has gone for the ball.</summary>
-    public static bool CheckChangeHomeINCamera(TBAEPlayInfo play) => play.DEFENSE_TEAM.CatchPlayer is { } fielder && play.OUT_COUNT switch
-    {
-        1 => fielder.IS_INFIELDER && play.ATTACK_TEAM.ATTACK_RUNNER.IsExistRunner(RUNNER_TYPE.eRT_1ST_BASE),
-        2 or 3 => false,
-        _ => true,
-    };
+    public static bool CheckChangeHomeINCamera(TBAEPlayInfo play) =>
+        play.DEFENSE_TEAM.CatchPlayer is { } fielder && play.OUT_COUNT switch
+        {
+            1 => fielder.IS_INFIELDER && play.ATTACK_TEAM.ATTACK_RUNNER.IsExistRunner(RUNNER_TYPE.eRT_1ST_BASE),
+            2 or 3 => false,
+            _ => true,
+        };
 
     /// <summary>The set of fielding motions for a hand.</summary>
     public static uint GetDefMotionIndex(PLAYER_HAND hand) =>

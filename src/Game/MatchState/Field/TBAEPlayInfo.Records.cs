@@ -62,7 +62,7 @@ public sealed partial class TBAEPlayInfo
         return OTHER_TEAM.TeamDBKey;
     }
 
-    /// <summary>The runs of a team's first innings. The home team bats last, so it has had one less unless the inning is over.</summary>
+    /// <summary>A team's runs until an inning. The home team bats last: it has had one less unless the inning is over.</summary>
     public int CalcInningScore(TEAM_TYPE teamType, int inning, bool bEndInning)
     {
         int batted = teamType == TEAM_TYPE.eTM_HOME && !bEndInning ? inning - 1 : inning;
@@ -170,8 +170,9 @@ public sealed partial class TBAEPlayInfo
     /// <summary>Whether the side that led when a pitcher left was never caught up with.</summary>
     private bool StaysAhead(int halfInning, TEAM_TYPE myTeamType, bool mineLeads)
     {
-        TBDTeam leader = GetTeam(mineLeads == (myTeamType == TEAM_TYPE.eTM_HOME) ? TEAM_TYPE.eTM_HOME : TEAM_TYPE.eTM_AWAY).TEAM_DATA;
-        TBDTeam other = leader == HOME_TEAM.TEAM_DATA ? AWAY_TEAM.TEAM_DATA : HOME_TEAM.TEAM_DATA;
+        bool homeLeads = mineLeads == (myTeamType == TEAM_TYPE.eTM_HOME);
+        TBDTeam leader = (homeLeads ? HOME_TEAM : AWAY_TEAM).TEAM_DATA;
+        TBDTeam other = (homeLeads ? AWAY_TEAM : HOME_TEAM).TEAM_DATA;
         for (int inning = halfInning / 2 + 1; inning <= leader.GetInningScore().Count; inning++)
         {
             if (leader.GetPlayedInningScore(1, inning) <= other.GetPlayedInningScore(1, inning))

@@ -1,8 +1,8 @@
 namespace Longball.Game.MatchState;
 
 /// <summary>
-/// The batter and the runners of the batting side: who started the play on which base, who holds a base now, and whose part in the
-/// play is over. The players are the team's.
+/// The batter and the runners of the batting side: who started the play on which base, who holds a base now, and whose part in
+/// the play is over. The players are the team's.
 /// </summary>
 public sealed partial class TBAERunnerManager(TBAETeam team)
 {

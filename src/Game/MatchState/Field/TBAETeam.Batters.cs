@@ -34,7 +34,7 @@ public sealed partial class TBAETeam
         }
     }
 
-    /// <summary>An extra inning begins with the last three batters of the order on the bases.</summary>
+    /// <summary>Passes three batters over, who begin an extra inning on the bases.</summary>
     public void Set10InningBattingOrder()
     {
         for (int i = 0; i < 3; i++)
@@ -91,6 +91,10 @@ public sealed partial class TBAETeam
         runner.SetPosition(PlayRules.Of(place));
         runner.LookAt(PlayRules.Of(place - 1));
     }
+
+    /// <summary>A new pitcher's balls are new to everybody.</summary>
+    public void ResetPitchBallAdaptatioinRate() =>
+        Array.ForEach(m_BatterLineupList, static batter => batter.PLAYER_CARD.ResetPitchAdaptationCount());
 
     /// <summary>Takes everybody who bats or runs off the field.</summary>
     public void ClearAttackers()

@@ -39,7 +39,7 @@ public sealed partial class TBAETeam
         }
         else
         {
-            SendIn(FindDefenseLineUp(inTblCardID)!, role, play.ATTACK_TEAM.CURR_BATTER?.PLAYER_CARD);
+            SendIn(FindDefenseLineUp(inTblCardID)!, role, play);
         }
 
         return true;
@@ -91,7 +91,7 @@ public sealed partial class TBAETeam
     }
 
     /// <summary>A new fielder goes to the place of his role; a new pitcher gets the ball.</summary>
-    private void SendIn(TBAEPlayer player, SIPLAYER_ROLE role, PlayerCard? batter)
+    private void SendIn(TBAEPlayer player, SIPLAYER_ROLE role, TBAEPlayInfo play)
     {
         TakeTheField(player, role);
         CHECK_CHANGE_PLAYER = role switch
@@ -103,7 +103,8 @@ public sealed partial class TBAETeam
         if (role == SIPLAYER_ROLE.eSR_PITCHER)
         {
             KOV.BALL_MANAGER.DestroyAndAttachBall(player, E_ATTACH_TYPE.eAT_THROW);
-            batter?.m_OpponentPitcherUID = player.PLAYER_CARD.TBL_CARD_ID;
+            play.ATTACK_TEAM.CURR_BATTER?.PLAYER_CARD.m_OpponentPitcherUID = player.PLAYER_CARD.TBL_CARD_ID;
+            play.ATTACK_TEAM.ResetPitchBallAdaptatioinRate();
         }
     }
 }

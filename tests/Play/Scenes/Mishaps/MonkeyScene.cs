@@ -5,7 +5,8 @@ namespace Longball.Play;
 /// <summary>
 /// Taps, drags, presses Escape and resizes at random from team creation on. Nothing may log an error or block the game for
 /// good. A seed and a number of moves may follow the scene's name, and then <c>cuts</c>, which also restarts the server,
-/// <c>team</c>, which gives him money and sends him shopping for his team, or <c>versus</c>, which sends him there.
+/// <c>team</c>, which gives him money and sends him shopping for his team, <c>battles</c>, with a tour full of them, or
+/// <c>versus</c>, which sends him there.
 /// </summary>
 internal sealed class MonkeyScene : MishapScene
 {
@@ -16,6 +17,8 @@ internal sealed class MonkeyScene : MishapScene
     [
         BTC_TYPE2.eBTC_CREATETEAM_TEAM_CREATE_OK, BTC_TYPE2.eBTC_GAME_START_SINGLE, BTC_TYPE2.eBTC_SINGLE_SHOW_LEVEL,
         BTC_TYPE2.eBTC_SINGLE_SELECT_CURR_STAGE, BTC_TYPE2.eBTC_SINGLE_PLAY_CURR_LEVEL,
+        BTC_TYPE2.eBTC_VEXIL_PLAY_CURR_LEVEL, BTC_TYPE2.eBTC_HDERBY_PLAY_CURR_LEVEL,
+        BTC_TYPE2.eBTC_OCCUPY_PITCHER_DEPLOY_SELECT,
     ];
 
     /// <summary>The last that shows counts.</summary>
@@ -55,6 +58,13 @@ internal sealed class MonkeyScene : MishapScene
             Grant("Wallet.Gold", "300000");
             Grant("Wallet.Gems", "5000");
             GrantPitchers(20);
+            SignInAgain();
+        }
+        else if (Arguments.Contains("battles"))
+        {
+            StartInLobby();
+            ClearEveryStage(thirdStar: 1);
+            Grant("Wallet.Gold", "300000");
             SignInAgain();
         }
         else
@@ -122,6 +132,11 @@ internal sealed class MonkeyScene : MishapScene
             else if (IsCurrent(TPUI2_GROUP.eT2G_CREATE_TEAM) && !IsBlocked)
             {
                 CreateTeam();
+            }
+            else if (ControlFor(BTC_TYPE2.eBTC_OCCUPY_PITCHER_DEPLOY_COMPLETE) is not null)
+            {
+                Tap(BTC_TYPE2.eBTC_OCCUPY_PITCHER_DEPLOY_SELECT, 0);
+                Tap(BTC_TYPE2.eBTC_OCCUPY_PITCHER_DEPLOY_COMPLETE);
             }
             else if (UI.BackButton != BTC_TYPE2.eBTC_ACTION_GIVEUP_CONFIRM)
             {
