@@ -43,6 +43,8 @@ public sealed class ClientTests : ServerTest, PacketInterface
         Assert.Equal(6301u, KOV.ACHIEVE.FindAchievementUID(E_ACHIEVEMENT_CONDITION_TYPE.E_A_HOMERUN));
         Assert.Equal(3, KOV.BOOSTER.FindUseItem(1000)?.nItemCnt);
 
+        KOV.DERBY_MANAGER.AddRequestProfileUser(1);
+        Assert.True(KOV.DERBY_MANAGER.RequestProfileUser(0));
         _client.REQ_VXROAD_RANK_LIST();
         _client.REQ_STAMINA_BUY(null, () => { });
         Until(() => Info.PLAY_TICKET == 20);
@@ -104,7 +106,7 @@ public sealed class ClientTests : ServerTest, PacketInterface
         var calendar = new SkippingCalendar();
         Clock.Calendar = calendar;
         FoundTeam();
-        _client.REQ_VXROAD_RANK_LIST();
+        KOV.DERBY_MANAGER.REQ_HOMERUN_DERBY_RANK_LIST();
         Until(() => KOV.DERBY_MANAGER.Top100RankDataList.Count > 0);
         calendar.Skipped = NetworkClient.AnswerPatience;
         World.Step(0.02f);

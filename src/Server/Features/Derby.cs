@@ -80,6 +80,9 @@ internal static class Derby
 
     public static A_VXROAD_RANK_LIST List(Call call, R_HOMERUN_DERBY_RANK_LIST request) => List(call, default(R_VXROAD_RANK_LIST));
 
+    /// <summary>All that is known of a user stands in his row of the ranking.</summary>
+    public static A_HOMERUN_DERBY_RANK_PROFILE Profiles(Call call, R_HOMERUN_DERBY_RANK_PROFILE request) => new(0);
+
     /// <summary>Trophies last longer than a season. Who has none has no rank either.</summary>
     public static A_VSPLAY_RANK_LIST VersusList(Call call, R_VSPLAY_RANK_LIST request)
     {

@@ -27,4 +27,12 @@ public sealed class RankedResultTests
         RankWindow window = RankWindow.Of(rows, mine);
         Assert.Equal((shown, climb), (string.Join(' ', window.Places.Select(row => row?.m_CurRank.Text() ?? "-")), window.Climb));
     }
+
+    [Fact]
+    public void SeasonsLeadersAreToldFromThePlayersNeighbours()
+    {
+        var derby = new HHomerunDerbyManager();
+        derby.PROXIMITY_RANK_LIST.AddRange(Enumerable.Range(2, 5).Select(rank => new HRDerbyRankData { m_CurRank = rank }));
+        Assert.Equal([2, 3], derby.RANK_Top3RefDataList.Select(row => row.m_CurRank));
+    }
 }

@@ -41,6 +41,8 @@ internal sealed class BattleScene : PlateScene
         Tap(Control.eBTC_SINGLE_LEVEL_MENU_OPEN);
         Seconds(0.3f);
         Check("nobody holds the stage", Holder == Texts.FreeStage);
+        UI.FindUI<TPUI2Group_Single>()!.REQ_VEXIL_STAGE_OCCUPY_INFO(1002);
+        Until("the server to agree that it can be held", () => !UI.IsLocked, ServerPatience);
     }
 
     private void LoseBattle()
@@ -131,6 +133,8 @@ internal sealed class BattleScene : PlateScene
         Seconds(0.3f);
         Shot("battle-popup-held");
         PlayBattle();
+        BatUntil("the first pitch", () => Now == State.eTPS_QRZ7_HDERBY_THROW);
+        Shot("battle-hud-held");
         Finish(State.eTPS_QRZ7_VEXIL_GAME_END_SELECT_DEPLOY);
         Seconds(0.5f);
         Shot("battle-deploy-held");

@@ -30,7 +30,7 @@ public sealed class LEVEL_UI(int level) : TPUIObject
 
         // No stars are won at the event, only points.
         m_StarCount.Value = level == Tour.EventLevel
-            ? KOV.DERBY_MANAGER.DERBY_SeasonMyBestScore.Grouped()
+            ? KOV.DERBY_MANAGER.DERBY_SeasonMyBestScore.Text("#,###;;-")
             : $"{stars}/{Tour.StarsPerLevel}";
         m_StarsNeeded.Value = Tour.Stages.GetStage(level, 1)?.m_usNeedGroupStar.Text() ?? m_StarCount.Value;
 

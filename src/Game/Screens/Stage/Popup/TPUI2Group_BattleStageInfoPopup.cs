@@ -13,8 +13,8 @@ public sealed class TPUI2Group_BattleStageInfoPopup() : StageInfoPopup(
     private StageHolder m_Holder = null!;
     private HPlayerProfile m_PlayerProfile = null!;
     private Text m_ClearPoint = null!;
-    private Text m_OQAReward = null!;
-    private Text m_ClearReward = null!;
+    private Text m_GoldForTaking = null!;
+    private Text m_GoldForTrying = null!;
     private CommonRankItemContentFiller m_Rank = null!;
 
     protected override int TicketCost => Single.m_SelectStage?.m_btOccupyStaminaCost ?? 0;
@@ -46,8 +46,8 @@ public sealed class TPUI2Group_BattleStageInfoPopup() : StageInfoPopup(
         Bind(out m_Holder, "InBox/HolderGroup");
         Bind(out m_PlayerProfile, "InBox/HolderGroup/CampaignProfile");
         Bind(out m_ClearPoint, "InBox/Purse/Clear_Point");
-        Bind(out m_ClearReward, "InBox/OQA_Point/gift/Value");
-        Bind(out m_OQAReward, "InBox/Purse/Gold");
+        Bind(out m_GoldForTaking, "InBox/OQA_Point/gift/Value");
+        Bind(out m_GoldForTrying, "InBox/Purse/Gold");
         Bind(out m_Rank, "InBox/TopRankGroup");
         Attach(m_Resource, "InBox/BtnPlay");
     }
@@ -59,8 +59,8 @@ public sealed class TPUI2Group_BattleStageInfoPopup() : StageInfoPopup(
     {
         m_Holder.Fill(stage, m_PlayerProfile);
         m_ClearPoint.Value = stage.m_OccupyPoint.Grouped();
-        m_ClearReward.Value = $"+{(stage.GoldForTaking + stage.GoldForTrying).Grouped()}";
-        m_OQAReward.Value = $"+{stage.GoldForTrying.Grouped()}";
+        m_GoldForTaking.Value = $"+{(stage.GoldForTaking + stage.GoldForTrying).Grouped()}";
+        m_GoldForTrying.Value = $"+{stage.GoldForTrying.Grouped()}";
         m_Rank.SetDataList(stage.m_RankList);
     }
 
