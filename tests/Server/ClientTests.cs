@@ -78,8 +78,7 @@ public sealed class ClientTests : ServerTest, PacketInterface
     {
         FoundTeam();
         KOV.VSPLAY.SetSelectDefaultMatchData();
-        NetworkClient.Ask<A_BATTLE_SERVER_INFO>(
-            null, new R_BATTLE_SERVER_INFO(0), _ => _client.ANS_BATTLE_SERVER_INFO(), null);
+        _client.REQ_BATTLE_SERVER_INFO(asker: null);
         Until(() => _client.m_eServerType == ESERVER_TYPE.eST_GAME_2_BATTLE_CHANNEL);
         Assert.True(_client.Connect());
         Until(() => Info.m_bServerLogin);
