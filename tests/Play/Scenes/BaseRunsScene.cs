@@ -26,7 +26,9 @@ internal sealed class BaseRunsScene : TestScene
         (string Name, Action Show)[] ways =
         [
             ("grounder", () => Film("grounder", RUNNER_TYPE.eRT_BATTER, 8, () => _match.Hit(-10, -20, 200))),
-            ("single", () => Film("single", RUNNER_TYPE.eRT_1ST_BASE, 9, () => _match.Hit(14, 10, 260))),
+            ("single", () => Film("single", RUNNER_TYPE.eRT_1ST_BASE, 9, () => _match.Hit(14, 36, 290))),
+            ("double", () => Film("double", RUNNER_TYPE.eRT_BATTER, 10, () => _match.Hit(22, -38, 350))),
+            ("tagup", () => Film("tagup", RUNNER_TYPE.eRT_3ST_BASE, 10, () => _match.Hit(45, 12, 267))),
             ("bunt", () => Film("bunt", RUNNER_TYPE.eRT_BATTER, 7, Bunt)),
             ("steal", () => Film("steal", RUNNER_TYPE.eRT_1ST_BASE, 7, Steal)),
             ("pickoff", () => Film("pickoff", RUNNER_TYPE.eRT_1ST_BASE, 4, PickOff)),
