@@ -17,6 +17,7 @@ public sealed partial class TBAETeam
                     continue;
                 case SIPLAYER_ROLE.eSR_CATCHER:
                     fielder.POBJECT?.SetActive(!bMyTeamAttack);
+                    fielder.PlayerMotionStatus(PLAYER_MOTION_TYPE.ePMT_C_WAIT, bForce: false);
                     break;
                 case SIPLAYER_ROLE.eSR_FBMAN when holds:
                     fielder.TBA_PLAYER?.DEFFBManDefencePosition_Wait();
@@ -164,6 +165,21 @@ public sealed partial class TBAETeam
             BASE_MANAGER.InfielderBackupStop();
         }
     }
+
+    /// <summary>Those who neither throw nor receive watch the ball.</summary>
+    public void DefenderTHrowBallEvent()
+    {
+        foreach (TBAEPlayer fielder in m_DefenderLineupList)
+        {
+            if (LAST_RECVPLAYER is { } receiver && fielder != receiver && fielder != LAST_THROWPLAYER)
+            {
+                fielder.TBA_PLAYER?.DefenderTHrowBallEvent(receiver);
+            }
+        }
+    }
+
+    public void ExecuteDefenceTeamFoulballAction() =>
+        Array.ForEach(m_DefenderLineupList, static fielder => fielder.TBA_PLAYER?.ExecuteFoulballAction());
 
     public void DEFOutFielderStop(TBAEPlayer? orderPlayer)
     {
