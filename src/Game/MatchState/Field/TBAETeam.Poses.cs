@@ -119,6 +119,10 @@ public sealed partial class TBAETeam
         }
     }
 
+    public void AttackVisualInningChange() => ATTACK_RUNNER.RunnerReturn2Dugout(Dugout);
+
+    public void AttackRuunerHomeRunrestDugPosition() => ATTACK_RUNNER.RunnerResetDugoutPosition(Dugout);
+
     /// <summary>A new fielder comes on and goes to his place.</summary>
     public void ActionDefenderChange(SIPLAYER_ROLE ePRole)
     {
@@ -175,6 +179,27 @@ public sealed partial class TBAETeam
             {
                 fielder.TBA_PLAYER?.DefenderTHrowBallEvent(receiver);
             }
+        }
+    }
+
+    /// <summary>A user tells his runners where to go.</summary>
+    public void OnAttackActionEVent(ATTACK_RUNNER_EVENT eAEvent)
+    {
+        ARUN_EVENT = eAEvent;
+        switch (eAEvent)
+        {
+            case >= ATTACK_RUNNER_EVENT.eARE_RUN_TO_2B and <= ATTACK_RUNNER_EVENT.eARE_RUN_TO_HOME:
+                ATTACK_RUNNER.ActionAdvancePlayer(eAEvent);
+                break;
+            case >= ATTACK_RUNNER_EVENT.eARE_BACK_TO_1B and <= ATTACK_RUNNER_EVENT.eARE_BACK_TO_3B:
+                ATTACK_RUNNER.ActionReturnPlayer(eAEvent);
+                break;
+            case ATTACK_RUNNER_EVENT.eARE_RUN_TO_ALL:
+                ATTACK_RUNNER.AllAdvance();
+                break;
+            case ATTACK_RUNNER_EVENT.eARE_BACK_TO_ALL:
+                ATTACK_RUNNER.AllBackBase();
+                break;
         }
     }
 
