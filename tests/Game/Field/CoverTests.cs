@@ -22,8 +22,8 @@ public sealed class CoverTests : NinePlayerTest
         void AssertRole(DEFENSE_ROLE role, PROCESS_ROLE job, float direction, params ReadOnlySpan<RUNNER_TYPE> onBase)
         {
             Match.SetSituation(0, onBase);
-            Match.Hit(5, direction, 200);
-            Assert.Equal(Short, Side.CatchPlayer);
+            Match.Hit(5, direction, 260);
+            Assert.Equal(SIPLAYER_ROLE.eSR_SSMAN, Side.CatchPlayer!.PLAYER_ROLE);
             Assert.Equal(job, Side.GetDefenceLineup(role).PR_ROLE);
             Match.EndPlay();
         }
