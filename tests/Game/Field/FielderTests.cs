@@ -31,6 +31,7 @@ public sealed class FielderTests : NinePlayerTest
     public void OnlyWhoRunsLetsAThrowWait(TBA_STATUS doing, NOTIFY_COMMAND command, TBA_STATUS then)
     {
         TBAE_BBPlayer actions = Shortstop.TBA_PLAYER!;
+        actions.ClearAllStatus();
         Shortstop.NCommand = command;
         if (doing != TBA_STATUS.eTBA_NONE)
         {
