@@ -3,8 +3,6 @@ namespace Longball.Game.Ball;
 // One builder for each way of pitching. Before any of them the pitcher's release point is set with CalcPitcherThrowPos.
 public sealed partial class TBParameter
 {
-    private const int ControlLevel = 4;
-
     /// <summary>The computer's pitch in a derby, aimed by the throw pattern of the match.</summary>
     public void CalcThrowForNewDerby(TBAEPlayInfo TPLAY_INFO, TBAEPlayer tPitcher)
     {
@@ -20,7 +18,7 @@ public sealed partial class TBParameter
         ChoosePitch(tPitcher, tPitcher.PLAYER_CARD.GetPitchingRandomBallType(), PITCHER_RELEASE.ePR_PERFECT);
         PITCH_POS = pattern.CALC_TYPE == SI_SINGLE_THROW.E_CALC_TYPE.eCT_CONER
             ? tPitcher.CalcPitchingPositionByConner2(
-                pattern.CalcRandomThrowPos(), ControlLevel, PITCH_RELEASE, PITCHER_THROWPOS_TYPE.ePTT_INSIDE)
+                pattern.CalcRandomThrowPos(), PlayerCard.GetPitcherControlLevel(), PITCH_RELEASE, PITCHER_THROWPOS_TYPE.ePTT_INSIDE)
             : pattern.GetRandomThrowPos();
         BuildPath(tPitcher);
     }

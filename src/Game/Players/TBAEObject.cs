@@ -33,6 +33,9 @@ public interface TBAEObject
     /// <summary>Once a frame: advances a delayed show or hide.</summary>
     void ForceUpdate();
 
+    /// <summary>Once a frame, where many players are in view: shows as much of this one as can be seen.</summary>
+    void UpdateObject();
+
     /// <summary>Stands the body on the ground, or on the mound, at this point.</summary>
     void SetPosition(Vector3 v3Pos);
 
@@ -95,6 +98,8 @@ public interface TBAEObject
     void SetPlayerLookIK(Vector3 v3Pos, bool bHead);
 
     void SetPlayerHandIK(Transform? HandObj, bool bLeft);
+
+    void SetPlayerHandIK(Vector3 v3HandPos, bool bLeft);
 
     void StopIK();
 

@@ -81,6 +81,12 @@ public sealed partial class TBAEPlayer
         }
     }
 
+    /// <summary>Plays a motion at its own pace, whatever it would need in his hand.</summary>
+    public void PlayAnimationAI(PLAYER_MOTION_TYPE type, float fStartRate = 0) => POBJECT?.PlayAnimation(type, 1, fStartRate);
+
+    /// <summary>Shows the last pose of a motion.</summary>
+    public void LastSampleAnimation(PLAYER_MOTION_TYPE type) => POBJECT?.LastSample(type);
+
     /// <summary>Plays a motion in place of whatever he is doing. Forced, it also skips what would have followed that.</summary>
     public void PlayerMotionStatus(PLAYER_MOTION_TYPE type, bool bForce) => TBA_PLAYER?.PlayerMotionStatus(type, bForce);
 
@@ -118,6 +124,9 @@ public sealed partial class TBAEPlayer
     /// <summary>The same to where the fielding side catches the ball.</summary>
     public bool LookBall() => TurnTo(PlayInfo.DEFENSE_TEAM.CatchPosition);
 
+    /// <summary>How far a motion carries his figure, in its own frame.</summary>
+    public Vector3 GetRepositionData(PLAYER_MOTION_TYPE type) => FindReposition(type)?.v3EndPosition ?? default;
+
     /// <summary>Moves him to where a motion has carried his figure.</summary>
     public void ApplyAnimationReposition(PLAYER_MOTION_TYPE type)
     {
@@ -127,8 +136,7 @@ public sealed partial class TBAEPlayer
         }
     }
 
-    public Vector3 GetAnimationReposition(PLAYER_MOTION_TYPE type) =>
-        POBJECT?.GetReposition(FindReposition(type)?.v3EndPosition ?? default) ?? default;
+    public Vector3 GetAnimationReposition(PLAYER_MOTION_TYPE type) => POBJECT?.GetReposition(GetRepositionData(type)) ?? default;
 
     private bool TurnTo(Vector3 target)
     {

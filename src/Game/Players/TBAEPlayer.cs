@@ -97,6 +97,13 @@ public sealed partial class TBAEPlayer : TBAECacheObject, BObject
         POBJECT?.ForceUpdate();
     }
 
+    /// <summary>Shows as much of his body as can be seen; false when he has none.</summary>
+    public bool UpdateLOD()
+    {
+        POBJECT?.UpdateObject();
+        return POBJECT is not null;
+    }
+
     /// <summary>Releases all he owns, before he goes back to the pool.</summary>
     public void ClearData()
     {

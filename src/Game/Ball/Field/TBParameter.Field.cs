@@ -76,7 +76,7 @@ public sealed partial class TBParameter
         var team = play.DEFENSE_TEAM;
         ushort weights = KOV.TBL.Get<SI2BallCourseGroupTBL>().GetThrowCourseAI(team.TEAM_DATA.BALL_COURSE_ID, BALL_TYPE);
         return team.CURR_PITCHER.CalcPitchingPositionByConner2(
-            KOV.TBL.Get<SI2BallCourseTBL>().GetThrowCourseAI(weights), ControlLevel, PITCH_RELEASE,
+            KOV.TBL.Get<SI2BallCourseTBL>().GetThrowCourseAI(weights), PlayerCard.GetPitcherControlLevel(), PITCH_RELEASE,
             TBAEPlayer.CalcPitcherThrowPosType(play.STRIKE_COUNT, play.BALL_COUNT, method));
     }
 }

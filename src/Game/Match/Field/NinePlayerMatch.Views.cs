@@ -6,6 +6,16 @@ public sealed partial class NinePlayerMatch
     /// <summary>Degrees from the middle of the field.</summary>
     private const float SideAngle = 15;
 
+    private void UpdateLOD()
+    {
+        for (var role = DEFENSE_ROLE.eDR_CATCHER; role <= DEFENSE_ROLE.eDR_RFMAN; role++)
+        {
+            TPLAY_INFO.DEFENSE_TEAM.GetDefenceLineup(role).UpdateLOD();
+        }
+
+        Runners.UpdateLOD();
+    }
+
     private void ShowBatter() => KOV.GAME_CAMERA.ActiveCamera(
         TPLAY_INFO.ATTACK_TEAM.CURR_BATTER is { PLAYER_CARD.IS_LEFTHITTER: true }
             ? E_CAMERA_TYPE2.eCT_BATTER_L

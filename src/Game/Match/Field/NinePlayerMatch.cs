@@ -177,6 +177,7 @@ public sealed partial class NinePlayerMatch : TMatchPlayer
     public void OnUpdate(TMATCHPLAYER_STATE eState)
     {
         TPLAY_INFO.UpdateAction(E_TEAM_UPDATE_TYPE.eTUT_NORMALL);
+        UpdateLOD();
         if (!HasBall || Runners.CalcRuunerCount() > 0)
         {
             m_LastMove = KOV.FIXED_TIME;

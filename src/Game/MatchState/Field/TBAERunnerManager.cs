@@ -148,7 +148,7 @@ public sealed partial class TBAERunnerManager(TBAETeam team)
             TBAETeam.RePositionRunner(runner);
             runner.POBJECT?.ActiveEquip(ATTACH_EQUIP.eAE_GUARD_ARM, false);
             runner.POBJECT?.ActiveEquip(ATTACH_EQUIP.eAE_GUARD_FOOT, false);
-            runner.POBJECT?.LastSample(PLAYER_MOTION_TYPE.ePMT_R_WAIT);
+            runner.LastSampleAnimation(PLAYER_MOTION_TYPE.ePMT_R_WAIT);
             runner.PlayAnimation(PLAYER_MOTION_TYPE.ePMT_R_LEAD);
         }
     }
@@ -178,6 +178,8 @@ public sealed partial class TBAERunnerManager(TBAETeam team)
             player.FixedUpdatePlayer();
         }
     }
+
+    public void UpdateLOD() => ForAll(static runner => runner.UpdateLOD());
 
     private static RUNNER_STATE StandingState(RUNNER_TYPE type) => RunnerWays.StandingOn(BaseOf(type));
 

@@ -16,12 +16,15 @@ public sealed class TPUI2Group_VSPlay_Lobby : TPUI2Group
 
     private readonly TPU2_VSPlayLobby_3D m_Lobby3D = new();
     private UICVSPlayLobby m_LobbyData = null!;
+    private bool m_bLeaving;
 
     public override Control BackButton => m_LobbyData.BackButton;
 
     private static HVSPlayManager Versus => KOV.VSPLAY;
 
     private static bool IsAgainstComputer => Versus.BATTLE_TYPE == VSPLAY_BATTLE_TYPE.eVBT_VSPLAY_QUICK_AI;
+
+    public override void ReSet_Init() => m_bLeaving = false;
 
     public override void Release() => m_Lobby3D.Destroy();
 
@@ -69,7 +72,7 @@ public sealed class TPUI2Group_VSPlay_Lobby : TPUI2Group
     {
         switch (eUICommand)
         {
-            case Command.eTU2C_BSERVER_VSTEAM_DATA_READY: MeetOpponent(); break;
+            case Command.eTU2C_BSERVER_VSTEAM_DATA_READY when !m_bLeaving: MeetOpponent(); break;
             case Command.eTU2C_BSERVER_VSPLAY_AI_GAME_START: PushUIEvent(Event.eUE_VSPLAY_MATCH_START_WAIT); break;
             case Command.eTU2C_BSERVER_VSTEAM_MATCHING_FAILED: Leave(); break;
             case Command.eTU2C_BSERVER_VSTEAM_DATA_CLEAR or Command.eTU2C_BSERVER_VSPLAY_AI_EXIT: SeeOpponentOff(); break;
@@ -139,7 +142,19 @@ public sealed class TPUI2Group_VSPlay_Lobby : TPUI2Group
     private static string Draw(string usual, string other, string third) =>
         BBMath.CalcRandomPer100(50) ? usual : BBMath.CalcRandomPer100(50) ? other : third;
 
-    private void Leave() => KOV.NET_CLIENT.REQ_BSERVER_QUICK_MATCH_LEAVE(this);
+    /// <summary>An opponent who turns up meanwhile only counts if it was too late to leave.</summary>
+    private void Leave()
+    {
+        m_bLeaving = true;
+        KOV.NET_CLIENT.REQ_BSERVER_QUICK_MATCH_LEAVE(this, _ =>
+        {
+            m_bLeaving = false;
+            if (Versus is { BATTLE_STATUS: VSPLAY_BATTLE_STATUS.eVBS_LOBBY_WAIT, VSTEAM_DBKEY: not 0 })
+            {
+                MeetOpponent();
+            }
+        });
+    }
 
     private void SearchAgain()
     {
