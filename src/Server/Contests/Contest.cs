@@ -126,7 +126,7 @@ internal sealed class Contest(int matchUid, int league, int away, int home, Date
         Seat other = OtherThan(own);
         return own.HasLeft ? GAME_RESULT_TYPE.eGRT_LOSE
             : other.HasLeft ? GAME_RESULT_TYPE.eGRT_WIN
-            : Leagues.OutcomeOf(own.Total, other.Total);
+            : HVSPlayManager.ResultOf(own.Total, other.Total);
     }
 
     /// <summary>
@@ -230,7 +230,7 @@ internal sealed class Contest(int matchUid, int league, int away, int home, Date
     private IEnumerable<(int To, object Packet)> TakeHit(HitBlock hit, byte swingMode)
     {
         Batter.HasSwung = Batter.IsReady = true;
-        return [(Pitcher.UserIndex, new D_BSERVER_VSPLAY_MATCH_AHIT(SwingLimits.Clamp(hit), swingMode))];
+        return [(Pitcher.UserIndex, new D_BSERVER_VSPLAY_MATCH_AHIT(SwingLimits.Clamp(hit), SwingLimits.Clamp(swingMode)))];
     }
 
     private IEnumerable<(int To, object Packet)> TakeEnd()
