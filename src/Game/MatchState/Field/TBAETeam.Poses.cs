@@ -3,7 +3,7 @@ namespace Longball.Game.MatchState;
 // How the fielders behave before and after a pitch, and what they make of a throw.
 public sealed partial class TBAETeam
 {
-    private Vector3 Dugout => PlayRules.Of(IS_AWAY_TEAM ? OBJECT_POSITION.eOP_DUGOUT_3ST : OBJECT_POSITION.eOP_DUGOUT_1ST);
+    public Vector3 Dugout => PlayRules.Of(IS_AWAY_TEAM ? OBJECT_POSITION.eOP_DUGOUT_3ST : OBJECT_POSITION.eOP_DUGOUT_1ST);
 
     /// <summary>Between two pitches the fielders take their stance; the first baseman holds a runner.</summary>
     public void DefensePrepare(TBAETeam attack_team, bool bMyTeamAttack)
