@@ -22,7 +22,6 @@ internal sealed class BaseRunsScene : TestScene
         DressTeam();
         _match = NinePlayerMatch.Start(10000101, 10000102, Park);
         KOV.GAME_CAMERA.LOOK_AT.Enabled = false;
-        Camera.FieldOfView = 40;
         (string Name, Action Show)[] ways =
         [
             ("grounder", () => Film("grounder", RUNNER_TYPE.eRT_BATTER, 8, () => _match.Hit(-10, -20, 200))),
@@ -70,6 +69,7 @@ internal sealed class BaseRunsScene : TestScene
         var body = runner.POBJECT!.OBJECT!.FindDeep("Bip001 Pelvis")!.Transform.Position with { Y = 1 };
         Camera.Transform.Position = body + new Vector3(0, 2.5f, -9);
         Camera.Transform.LookAt(body);
+        Camera.FieldOfView = 40;
     }
 
     private void Steal()
