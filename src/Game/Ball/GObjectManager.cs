@@ -68,8 +68,9 @@ public sealed class GObjectManager
         }
     }
 
-    public void OnEnterThrow(PITCHER_HAND eHand)
+    public void OnEnterThrow(TEAM_TYPE eDefenceTeam, PITCHER_HAND eHand)
     {
+        Track.AddTrackData(eDefenceTeam, Pitch.BALL_TYPE, Pitch.FIN_POS.AsVector2());
         Track.SetActive(E_SZONE_OBJECT.PitcherBallPos, true);
         Track.PlayBallTypeAnimation(eHand, Pitch.BALL_TYPE);
         MarkCrossing();

@@ -49,4 +49,29 @@ public sealed class PlateTests : GameTest
         Assert.Equal(side, MathF.Sign(plate.LocalScale.X));
         Assert.Equal(MathF.Abs(plate.LocalScale.X), plate.LocalScale.Y);
     }
+
+    [Fact]
+    public void ATeamsLastTenPitchesAreMarkedInTheirOrder()
+    {
+        HPlayManager.Boot();
+        PitchTrack track = PitchTrack.Load()!;
+        for (int i = 0; i < 11; i++)
+        {
+            track.AddTrackData(TEAM_TYPE.eTM_HOME, PLAYER_PITCH.eP_PITCH4_CURVE, new Vector2(0, i / 10f));
+        }
+
+        track.AddTrackData(TEAM_TYPE.eTM_AWAY, PLAYER_PITCH.eP_PITCH1_4SEAM, Vector2.One);
+        Assert.Equal(Enumerable.Range(1, 10).Select(i => i / 10f), track.GetTrackData(TEAM_TYPE.eTM_HOME).Select(pitch => pitch.v2TrackPos.Y));
+
+        IEnumerable<SceneObject> Shown() =>
+            Enumerable.Range(0, 10).Select(i => track.Root.Find($"Plate/TrackData{i}")!).Where(point => point.ActiveSelf);
+        track.BuildTrackData(TEAM_TYPE.eTM_HOME);
+        Assert.Equal(Enumerable.Range(1, 10).Select(i => $"{i}"), Shown().Select(point => point.Find("Number")!.Get<Text>()!.Value));
+        track.BuildTrackData(TEAM_TYPE.eTM_AWAY);
+        Assert.Equal(PlatePlane.ToUnits(Vector3.One), ((RectTransform)Assert.Single(Shown()).Transform).AnchoredPosition);
+
+        track.AllClear();
+        Assert.Empty(Shown());
+        Assert.Empty(track.GetTrackData(TEAM_TYPE.eTM_HOME));
+    }
 }

@@ -4,7 +4,7 @@ namespace Longball.Game.Hud;
 /// What the batter sees at the plate: the strike zone, the ball's mark with its ring, his bat and the word on his last swing.
 /// Positions are metres in the world. Each match has one, kept in the registry.
 /// </summary>
-public sealed class PitchTrack : LayoutOwner
+public sealed partial class PitchTrack : LayoutOwner
 {
     private const float SteepestBat = 20;
 
@@ -71,6 +71,7 @@ public sealed class PitchTrack : LayoutOwner
         m_PitcherAimPos.Owner.SetActive(false);
         m_SwingResult.SetActive(false);
         m_PitcherReleaseResult.SetActive(false);
+        ClearTrackData();
     }
 
     public void SetActive(E_SZONE_OBJECT part, bool bActive)
@@ -188,6 +189,7 @@ public sealed class PitchTrack : LayoutOwner
         Bind(out m_PitcherAimPos, "Plate/PitcherAimPos");
         Attach(m_SwingResult, "DescGroup/SwingResult");
         Attach(m_PitcherReleaseResult, "DescGroup/ReleaseGroup");
+        AttachTracks();
         m_StrikeZone.Size = PlatePlane.UnitsPerMetre
             * new Vector2(PlayRules.Of(SI_RULE_DEFINE.eSRD_SZONE_WIDTH), PlayRules.Of(SI_RULE_DEFINE.eSRD_SZONE_HEIGHT));
     }
