@@ -74,4 +74,29 @@ public sealed class PlateTests : GameTest
         Assert.Empty(Shown());
         Assert.Empty(track.GetTrackData(TEAM_TYPE.eTM_HOME));
     }
+
+    [Fact]
+    public void ARingMayBeAnEllipseOrAnArcOfOne()
+    {
+        var builder = new MeshBuilder();
+        Vector3[] Corners(AimEllipse3D ring)
+        {
+            builder.Clear();
+            new SceneObject("Ring").Add(ring).AddTo(builder);
+            return [.. builder.Vertices.ToArray().Select(corner => corner.Position)];
+        }
+
+        Vector3[] whole = Corners(new() { points = 101, innerRadius = 2, width = 1, fScaleTime = 0.5f });
+        Assert.Equal(102, whole.Length);
+        Assert.All(whole, (corner, i) => Assert.Equal(i % 2 == 0 ? 2 : 1, corner.Length(), 0.001f));
+
+        Vector3[] grown = Corners(new() { m_eElliseType = AIM_ELLIPSE_TYPE.eAET_CHANGE_WIDTH, innerRadius = 2, width = 6, fScaleTime = 0.5f });
+        Assert.All(grown, (corner, i) => Assert.Equal(i % 2 == 0 ? 3 : 2, corner.Length(), 0.001f));
+
+        Vector3[] arc = Corners(new() { startDegree = 90, endDegree = 180, Major = 3, Minor = 2, iMajor = 2, xPosition = 10 });
+        Assert.All(arc, corner => Assert.True(corner.X > 9.99f && corner.Y < 0.01f));
+        Assert.Equal(10 + (1 * 3 * 2), arc[1].X, 0.001f);
+        Assert.Equal(10 + (1.1f * 3), arc[2].X, 0.001f);
+        Assert.Equal(-1.1f * 2, arc[^2].Y, 0.001f);
+    }
 }
