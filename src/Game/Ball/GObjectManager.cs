@@ -126,15 +126,8 @@ public sealed class GObjectManager
         {
             info.BHIT_DEFINE = info.PREV_BHIT_DEFINE;
         }
-        if (info.BHIT_DEFINE == BATTER_HIT_DEFINE.eBHD_NORMAL)
-        {
-            Track.SetActive(E_SZONE_OBJECT.BContact, false);
-        }
-        else if (info.BHIT_DEFINE == BATTER_HIT_DEFINE.eBHD_PRECISE)
-        {
-            Track.SetActive(E_SZONE_OBJECT.BContact, true);
-            Track.SetBatLocalRotateZero();
-        }
+
+        Track.ShowObject(info.BHIT_DEFINE);
     }
 
     // For two modes the bat is drawn in another size than the hit test gives it.
