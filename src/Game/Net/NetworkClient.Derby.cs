@@ -80,7 +80,8 @@ public sealed partial class NetworkClient
             derby.Rank_MyRank = list.MyRank;
         }
 
-        derby.Rank_MyBestScore = list.MyBestScore;
+        // A new season may have begun since the login.
+        derby.Rank_MyBestScore = derby.DERBY_SeasonMyBestScore = list.MyBestScore;
         derby.Rank_CurDerbyNum = list.Season;
         derby.Rank_RemainTime = list.RemainSeconds;
         derby.Rank_SeasonTotalUserCnt = list.UserCount;

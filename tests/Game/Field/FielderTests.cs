@@ -30,7 +30,9 @@ public sealed class FielderTests : NinePlayerTest
     [InlineData(TBA_STATUS.eTBA_DEF_MOVE, NOTIFY_COMMAND.eNC_NONE, TBA_STATUS.eTBA_DEF_MOVE)]
     public void OnlyWhoRunsLetsAThrowWait(TBA_STATUS doing, NOTIFY_COMMAND command, TBA_STATUS then)
     {
+        Step(0.1f);
         TBAE_BBPlayer actions = Shortstop.TBA_PLAYER!;
+        actions.ClearAllStatus();
         Shortstop.NCommand = command;
         if (doing != TBA_STATUS.eTBA_NONE)
         {

@@ -60,7 +60,7 @@ public sealed class PlayTests : NinePlayerTest
         Match.SetSituation(2, RUNNER_TYPE.eRT_1ST_BASE, RUNNER_TYPE.eRT_3ST_BASE);
         Match.Hit(35, 0, 430);
 
-        Assert.True(PlayOut(15));
+        Assert.True(PlayOut(50));
         Assert.Equal(3, Info.AWAY_TEAM.TOTAL_SCORE);
         Assert.Equal(TURN_RESULT.eTR_GET_POINT, Match.Result);
         Assert.Equal(0, Info.ATTACK_TEAM.ATTACK_RUNNER.CalcRunnerCountExceptBatter());

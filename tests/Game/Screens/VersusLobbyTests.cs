@@ -99,6 +99,21 @@ public sealed class VersusLobbyTests : GameTest
         Assert.Equal(VSPLAY_BATTLE_TYPE.eVBT_VSPLAY_QUICK, Versus.BATTLE_TYPE);
     }
 
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(VersusResult.AlreadyPaired, 1)]
+    public void AnOpponentWhoTurnsUpAsThePlayerLeavesCountsOnlyIfItWasTooLate(byte left, int entries)
+    {
+        OpenLobby();
+        NetworkClient.Deliver(new A_BSERVER_QUICK_MATCH_JOIN_CREATE(0, 77));
+        Step(0.1f);
+        KOV.BACK_KEY.ProcessBackKey();
+        NetworkClient.Deliver(new E_BSERVER_MATCH_JOIN(0, 0, 1, 9, 0, 0, s_rival));
+        Assert.Empty(Sent<R_BSERVER_VSPLAY_AI_GAME_START>());
+        NetworkClient.Deliver(new A_BSERVER_QUICK_MATCH_LEAVE(left));
+        Assert.Equal(entries, Sent<R_BSERVER_VSPLAY_AI_GAME_START>().Count());
+    }
+
     [Fact]
     public void NothingStartsBeforeTheOpponentIsThere()
     {

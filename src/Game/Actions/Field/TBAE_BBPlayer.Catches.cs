@@ -7,6 +7,10 @@ public sealed partial class TBAE_BBPlayer
     private const float Settling = 0.2f;
 
     private const float AtHand = 2.2f;
+    private const float KneeHeight = 0.45f;
+
+    /// <summary>The share of a catching motion in which it carries him; after that only his arms and his back move.</summary>
+    private const float RunIn = 0.45f;
 
     /// <summary>Seconds until the ball is in the glove; less than 0 when it should be already.</summary>
     private float UntilCatch => m_PlayerTeam.BallCatchTime - KOV.FIXED_TIME;
@@ -47,31 +51,23 @@ public sealed partial class TBAE_BBPlayer
     /// <summary>Gets under the ball and waits for it.</summary>
     private void CatchPlayerFlyCatchStand()
     {
-        var motion = m_PlayerTeam.AICOMMAND == AI_COMMAND.eAC_MID_FLY_CATCH_JUMP
-            ? PLAYER_MOTION_TYPE.ePMT_DC_JUMPCATCH_READY
-            : PLAYER_MOTION_TYPE.ePMT_DC_FLYBALLCATCH_READY;
+        const float breast = 1.5f;
         var target = CatchTarget;
-        var behind = target + m_tPlayer.CalcMotionMoveStartDist(motion) * target.Normalized();
-        BuildOTFSplineMove(behind, 0, motion, MathF.Max(m_PlayerTeam.PLAYER_REACHTIME - KOV.FIXED_TIME, 0));
-        m_tPlayer.LookAt(target);
-        m_tPlayer.PlayAnimation(PLAYER_MOTION_TYPE.ePMT_DC_RUN);
+        var motion = m_PlayerTeam.AICOMMAND == AI_COMMAND.eAC_MID_FLY_CATCH_JUMP ? PLAYER_MOTION_TYPE.ePMT_DC_JUMPCATCH_READY
+            : m_PlayerTeam.BALL_CATCH_Y < breast ? PLAYER_MOTION_TYPE.ePMT_DI_LINEDRIVECATCH_READY
+            : PLAYER_MOTION_TYPE.ePMT_DC_FLYBALLCATCH_READY;
+        float latest = WaitBefore(motion, UntilCatch);
+        if (!BuildOTFSplineMove(target, 0, motion, latest, waits: true))
+        {
+            RunIntoMotion(target, motion, MathF.Min(m_tPlayer.CalcRunTime(target), latest));
+        }
     }
 
     /// <summary>Takes the ball on the run.</summary>
     private void CatchPlayerFlyCatchRun()
     {
         var target = CatchTarget;
-        var motion = m_tPlayer.DEFCalcGroundRunCatchReadyMotion(target, m_PlayerTeam.BALL_CATCH_Y);
-        float start = m_tPlayer.CalcMotionMoveStartDist(motion);
-        if (start < Vector3.Distance(Place, target))
-        {
-            BuildOTFSplineMove(target, start, motion, WaitBefore(motion, UntilCatch));
-            RunAfter(target);
-        }
-        else
-        {
-            RunIntoMotion(target, motion, WaitBefore(motion, UntilCatch));
-        }
+        RunToCatch(target, m_tPlayer.DEFCalcGroundRunCatchReadyMotion(target, m_PlayerTeam.BALL_CATCH_Y), curved: true);
     }
 
     private void CatchPlayerMidGroundCatchRun()
@@ -80,52 +76,29 @@ public sealed partial class TBAE_BBPlayer
         if (IsBallLost)
         {
             Follow(target);
-            return;
         }
-
-        if (m_tPlayer.IS_INFIELDER && Vector3.Distance(Place, target) <= AtHand)
+        else if (m_tPlayer.IS_INFIELDER && Vector3.Distance(Place, target) <= AtHand)
         {
             TakeAtHand(target);
-            return;
-        }
-
-        var motion = m_tPlayer.DEFCalcGroundRunCatchReadyMotion(target, m_PlayerTeam.BALL_CATCH_Y);
-        if (m_tPlayer.IS_INFIELDER)
-        {
-            RunIntoMotion(target, motion, WaitBefore(motion, UntilCatch));
         }
         else
         {
-            BuildOTFSplineMove(target, m_tPlayer.CalcMotionMoveStartDist(motion), motion, WaitBefore(motion, UntilCatch));
-            RunAfter(target);
+            var motion = m_tPlayer.DEFCalcGroundRunCatchReadyMotion(target, m_PlayerTeam.BALL_CATCH_Y);
+            RunToCatch(target, motion, curved: !m_tPlayer.IS_INFIELDER);
         }
     }
 
-    /// <summary>The ball comes almost to him: he only has to get down to it.</summary>
+    /// <summary>The ball comes almost to him: he waits, and takes a step at most.</summary>
     private void TakeAtHand(Vector3 target)
     {
-        if (m_tPlayer.PLAYER_ROLE == SIPLAYER_ROLE.eSR_PITCHER)
-        {
-            const PLAYER_MOTION_TYPE ready = PLAYER_MOTION_TYPE.ePMT_DI_CATCH_NORMAL_READY;
-            PushStatus(TBA_STATUS.eTBA_DEF_CATCH_WAIT, WaitBefore(ready, UntilCatch)).Carry(new TBE_MOTION_MOVE
-            {
-                v3Start = Place, v3End = Place, v3Target = Place, ePMotion = ready,
-                eAICommand = AI_COMMAND.eAC_MID_GROUND_CATCH_STAND,
-            });
-            return;
-        }
-
-        var motion = m_tPlayer.CalcLineDriveCatchReadyMotion(target);
-        if (UntilCatch > TimeOf(motion))
-        {
-            PushStatus(TBA_STATUS.eTBA_DEF_LINEDRIVE_CATCH_WAIT, WaitBefore(motion, UntilCatch))
-                .Carry(new TBE_TARGET { ePMotion = motion });
-        }
-        else
-        {
-            PushStatus(TBA_STATUS.eTBA_DEF_CATCH_START_MOTION);
-            m_tPlayer.PlayAnimation(motion);
-        }
+        var drive = m_PlayerTeam.BALL_CATCH_Y > KneeHeight
+            ? m_tPlayer.CalcLineDriveCatchReadyMotion(target)
+            : PLAYER_MOTION_TYPE.ePMT_NONE;
+        bool grounder = drive == PLAYER_MOTION_TYPE.ePMT_NONE;
+        var motion = grounder ? m_tPlayer.DEFCalcGroundRunCatchReadyMotion(target, 0) : drive;
+        WaitToReach(
+            grounder ? TBA_STATUS.eTBA_DEF_CATCH_WAIT : TBA_STATUS.eTBA_DEF_LINEDRIVE_CATCH_WAIT,
+            new(Place, Place, target, m_tPlayer.PR_ROLE, motion, m_PlayerTeam.AICOMMAND));
     }
 
     /// <summary>Goes after a ball that nobody cuts off.</summary>
@@ -148,32 +121,47 @@ public sealed partial class TBAE_BBPlayer
     private void Follow(Vector3 target) =>
         RunTo(target, TBA_STATUS.eTBA_DEF_MOVE, MathF.Max(m_PlayerTeam.PLAYER_REACHTIME - KOV.FIXED_TIME, 0));
 
-    /// <summary>A straight run to where the motion picks him up.</summary>
+    /// <summary>Runs to where the motion picks him up. Only who has time for it runs on a curve.</summary>
+    private void RunToCatch(Vector3 target, PLAYER_MOTION_TYPE motion, bool curved)
+    {
+        float seconds = WaitBefore(motion, UntilCatch);
+        if (!curved || !BuildOTFSplineMove(target, m_tPlayer.CalcMotionMoveStartDist(motion), motion, seconds))
+        {
+            RunIntoMotion(target, motion, seconds);
+        }
+    }
+
+    /// <summary>A straight run, which the motion takes over wherever he has got to by then.</summary>
     private void RunIntoMotion(Vector3 target, PLAYER_MOTION_TYPE motion, float seconds)
     {
-        var end = m_tPlayer.CalcMotionMovePosition(target, motion, out _);
+        var goal = m_tPlayer.CalcMotionMovePosition(target, motion, out float start);
+        var end = Vector3.Distance(Place, target) > start ? CalcReachable(goal, seconds) : Place;
         PushStatus(TBA_STATUS.eTBA_DEF_CATCH_MOTION_MOVE, seconds)
             .Carry(new TBE_MOTION_MOVE(Place, end, target, m_tPlayer.PR_ROLE, motion, m_PlayerTeam.AICOMMAND));
-        RunAfter(target);
-    }
-
-    /// <summary>The same on a curve, which he follows to a point short of its end.</summary>
-    private void BuildOTFSplineMove(Vector3 target, float stopShort, PLAYER_MOTION_TYPE motion, float seconds)
-    {
-        var (bend, left) = CalcBend(target);
-        var way = B4Spline.Bowed(Place, target, 0, bend, left, stopShort);
-        m_tPlayer.B4SPLINE = way;
-        PushStatus(TBA_STATUS.eTBA_DEF_OTF_CATCH_MOTION_MOVE, seconds)
-            .Carry(new TBE_MOTION_MOVE(Place, way.P3, target, m_tPlayer.PR_ROLE, motion, m_PlayerTeam.AICOMMAND));
-    }
-
-    private void RunAfter(Vector3 target)
-    {
         m_tPlayer.LookAt(target);
-        if (Vector3.Distance(Place, target) > 1)
+        if (Vector3.Distance(Place, end) > Noticeable)
         {
             m_tPlayer.PlayAnimation(PLAYER_MOTION_TYPE.ePMT_DC_RUN);
         }
+    }
+
+    /// <summary>The same on a curve, as he does not turn on the spot. False when that would take too long.</summary>
+    private bool BuildOTFSplineMove(Vector3 target, float stopShort, PLAYER_MOTION_TYPE motion, float seconds, bool waits = false)
+    {
+        var (bend, left) = CalcBend(target);
+        var way = B4Spline.Bowed(Place, target, 0, bend, left, stopShort);
+        float needed = m_tPlayer.CalcRunTime(way.GetLength());
+        if (needed > seconds || stopShort > Vector3.Distance(Place, target))
+        {
+            return false;
+        }
+
+        m_tPlayer.B4SPLINE = way;
+        PushStatus(TBA_STATUS.eTBA_DEF_OTF_CATCH_MOTION_MOVE, waits ? needed : seconds)
+            .Carry(new TBE_MOTION_MOVE(Place, way.P3, target, m_tPlayer.PR_ROLE, motion, m_PlayerTeam.AICOMMAND));
+        m_tPlayer.LookAt(target);
+        m_tPlayer.PlayAnimation(PLAYER_MOTION_TYPE.ePMT_DC_RUN);
+        return true;
     }
 
     /// <summary>An infielder tries to cut the ball off although another one has the better chance.</summary>
@@ -189,12 +177,13 @@ public sealed partial class TBAE_BBPlayer
             return;
         }
 
+        const float worthwhile = 8;
         bool bounces = ball.GetFirstImpactPosition().Length() < nearest.Length();
         float left = MathF.Max(time - ball.BActionTime, 0);
         bool passesHim = left < UntilCatch;
         if (!bounces)
         {
-            RunTo(CalcReachable(nearest, left), TBA_STATUS.eTBA_DEF_CATCHTRY_MOVE, left);
+            RunUntilItPasses();
             return;
         }
 
@@ -211,14 +200,16 @@ public sealed partial class TBAE_BBPlayer
                 TBA_STATUS.eTBA_DEF_CATCHTRY_SLIDING_MOVE,
                 toTheLeft ? PLAYER_MOTION_TYPE.ePMT_DC_SLIDINGCATCH_L_READY : PLAYER_MOTION_TYPE.ePMT_DC_SLIDINGCATCH_R_READY);
         }
-        else if (UntilCatch > m_tPlayer.CalcRunTime(nearest))
+        else if (missing < worthwhile && UntilCatch > m_tPlayer.CalcRunTime(nearest))
         {
             Ease(TBA_STATUS.eTBA_DEF_CATCHTRY_MOVE_WAIT, nearest, m_tPlayer.CalcRunTime(nearest), rest: 0.3f);
         }
         else
         {
-            RunTo(nearest, TBA_STATUS.eTBA_DEF_CATCHTRY_MOVE, m_tPlayer.CalcRunTime(nearest));
+            RunUntilItPasses();
         }
+
+        void RunUntilItPasses() => RunTo(CalcReachable(nearest, left), TBA_STATUS.eTBA_DEF_CATCHTRY_MOVE, left);
 
         void Lunge(TBA_STATUS action, PLAYER_MOTION_TYPE motion)
         {
@@ -238,4 +229,38 @@ public sealed partial class TBAE_BBPlayer
     /// <summary>How far towards a point he gets in that time.</summary>
     private Vector3 CalcReachable(Vector3 target, float seconds) =>
         Vector3.Lerp(Place, target, Maths.Clamp01(seconds / m_tPlayer.CalcRunTime(target)));
+
+    /// <summary>The share of a catching motion that he leaves out because he is near enough already.</summary>
+    private float CalcSkipped(PLAYER_MOTION_TYPE motion, Vector3 target)
+    {
+        float start = m_tPlayer.CalcMotionMoveStartDist(motion);
+        float end = m_tPlayer.CalcMotionMoveEndDist(motion);
+        return start > end ? RunIn * Maths.Clamp01((start - Vector3.Distance(Place, target)) / (start - end)) : 0;
+    }
+
+    /// <summary>Stands until it is time to reach for the ball.</summary>
+    private void WaitToReach(TBA_STATUS action, TBE_MOTION_MOVE way)
+    {
+        float needed = (1 - CalcSkipped(way.ePMotion, way.v3Target)) * TimeOf(way.ePMotion);
+        PushStatus(action, MathF.Max(UntilCatch - needed, 0)).Carry(way);
+    }
+
+    /// <summary>
+    /// The last motion before the ball is in the glove. It begins where he is, however near that is, and ends over the target.
+    /// </summary>
+    private void Reach(TBA_STATUS action, TBE_MOTION_MOVE way, float seconds)
+    {
+        float length = TimeOf(way.ePMotion);
+        float skipped = MathF.Max(CalcSkipped(way.ePMotion, way.v3Target), length > 0 ? 1 - seconds / length : 0);
+        m_tPlayer.CatchReadyMotionLookAt(way.v3Target, way.ePMotion);
+        float behind = float.Lerp(
+            m_tPlayer.CalcMotionMoveStartDist(way.ePMotion), m_tPlayer.CalcMotionMoveEndDist(way.ePMotion),
+            Maths.Clamp01(skipped / RunIn));
+        way.v3Start = Place + behind * m_tPlayer.GetForward();
+        way.v3End = way.v3Target;
+        m_tPlayer.SetPosition(way.v3Start);
+        m_tPlayer.POBJECT?.SetIKCatchPos(new(0, m_PlayerTeam.BALL_CATCH_Y));
+        m_tPlayer.PlayAnimationForce(way.ePMotion, skipped);
+        PushStatus(action, seconds).Carry(way);
+    }
 }

@@ -79,8 +79,9 @@ public sealed partial class TBAE_BBPlayer
     public void DefenderBlendSplineMove(Vector3 target)
     {
         var (bend, left) = CalcBend(target);
+        float length = B4Spline.Bowed(Place, target, 0, bend, left).GetLength();
         PushStatus(TBA_STATUS.eTBA_BUILD_MOVE_SPLINE).Carry(new TBE_ROUND_MOVE(Place, target, 0, bend, left));
-        Ease(TBA_STATUS.eTBA_DEF_BLEND_SPLINE_RUN, target, m_tPlayer.CalcRunTime(target));
+        Ease(TBA_STATUS.eTBA_DEF_BLEND_SPLINE_RUN, target, m_tPlayer.CalcRunTime(length));
     }
 
     /// <summary>The catcher has got up.</summary>

@@ -64,13 +64,11 @@ public sealed partial class TBAE_BBPlayer
                 m_tPlayer.StopIK();
                 OnCatchRunEnd(data.motionMoveData);
                 break;
-            case TBA_STATUS.eTBA_DEF_CATCH_WAIT:
-                OnCatchWaitEnd(data);
-                break;
-            case TBA_STATUS.eTBA_DEF_LINEDRIVE_CATCH_WAIT:
-                Perform(TBA_STATUS.eTBA_DEF_CATCH_START_MOTION, data.targetData.ePMotion);
+            case TBA_STATUS.eTBA_DEF_CATCH_WAIT or TBA_STATUS.eTBA_DEF_LINEDRIVE_CATCH_WAIT:
+                Reach(TBA_STATUS.eTBA_DEF_CATCH_IMT, data.motionMoveData, MathF.Max(UntilCatch, 0));
                 break;
             case TBA_STATUS.eTBA_DEF_CATCH_IMT:
+                m_tPlayer.SetPosition(data.motionMoveData.v3End);
                 TakeBall(E_ATTACH_TYPE.eAT_FLYBALL_CATCH);
                 PushStatus(TBA_STATUS.eTBA_DEF_CATCH_START_MOTION);
                 break;
@@ -78,6 +76,7 @@ public sealed partial class TBAE_BBPlayer
                 OnWaitingCatch();
                 break;
             case TBA_STATUS.eTBA_DEF_CATCH:
+                m_tPlayer.SetPosition(data.motionMoveData.v3End);
                 TakeBall(E_ATTACH_TYPE.eAT_NORMAL);
                 DecideThrow();
                 break;
@@ -259,50 +258,17 @@ public sealed partial class TBAE_BBPlayer
     {
         if (m_PlayerTeam.AICOMMAND == AI_COMMAND.eAC_GROUND_TRACE)
         {
-            m_tPlayer.SetPosition(way.v3Target);
-            Perform(TBA_STATUS.eTBA_DEF_CATCH, way.ePMotion);
+            Reach(TBA_STATUS.eTBA_DEF_CATCH, way, TimeOf(way.ePMotion));
             return;
         }
 
-        bool underIt = way.ePMotion
-            is PLAYER_MOTION_TYPE.ePMT_DC_FLYBALLCATCH_READY or PLAYER_MOTION_TYPE.ePMT_DC_JUMPCATCH_READY;
-        float wait = UntilCatch - TimeOf(way.ePMotion);
-        m_tPlayer.LookAt(underIt ? Vector3.Zero : way.v3Target);
-        if (wait > ShortestWait)
+        if (UntilCatch - TimeOf(way.ePMotion) > ShortestWait)
         {
-            PushStatus(TBA_STATUS.eTBA_DEF_CATCH_WAIT, wait).Carry(way);
+            m_tPlayer.LookAt(m_PlayerTeam.HitPos);
             m_tPlayer.PlayAnimation(PLAYER_MOTION_TYPE.ePMT_DC_WAIT_00_C);
-            return;
         }
 
-        if (!underIt)
-        {
-            m_tPlayer.CatchReadyMotionLookAt(way.v3Target, way.ePMotion);
-            m_tPlayer.SetPosition(way.v3Target);
-        }
-
-        Reach(way, MathF.Max(UntilCatch, 0));
-    }
-
-    private void OnCatchWaitEnd(TBE_DATA data)
-    {
-        var way = data.motionMoveData;
-        if (way.eAICommand == AI_COMMAND.eAC_MID_GROUND_CATCH_RUN)
-        {
-            PushStatus(TBA_STATUS.eTBA_DEF_CATCH_LASTMOTION);
-        }
-        else
-        {
-            Reach(way, TimeOf(way.ePMotion));
-        }
-    }
-
-    /// <summary>The last motion before the ball is in the glove, which goes to meet it.</summary>
-    private void Reach(TBE_MOTION_MOVE way, float seconds)
-    {
-        m_tPlayer.POBJECT?.SetIKCatchPos(new(0, m_PlayerTeam.BALL_CATCH_Y));
-        m_tPlayer.PlayAnimationForce(way.ePMotion);
-        PushStatus(TBA_STATUS.eTBA_DEF_CATCH_IMT, seconds).Carry(way);
+        WaitToReach(TBA_STATUS.eTBA_DEF_CATCH_WAIT, way);
     }
 
     /// <summary>He has stood where the ball came to.</summary>

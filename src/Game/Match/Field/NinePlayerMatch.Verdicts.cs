@@ -25,6 +25,11 @@ public sealed partial class NinePlayerMatch
     /// <summary>True when the verdict ends the play. A foul that is caught in the air is an out and goes on.</summary>
     private bool ApplyVerdict()
     {
+        if (m_IsTrotting)
+        {
+            return Trot();
+        }
+
         bool foul = m_Verdict == DTEAM_RESULT.eDR_CALL_FOUL_BALL;
         bool caught = TPLAY_INFO.DEFENSE_TEAM.BallResult == BALL_RESULT.eBR_FLY_CATCH_RESULT;
         bool pickedUp = foul && HasBall;
@@ -35,17 +40,16 @@ public sealed partial class NinePlayerMatch
 
         TPLAY_INFO.DEFENSE_TEAM.DR_RESULT = m_Verdict;
         StopFielders();
-        StopRunners();
         switch (m_Verdict)
         {
             case DTEAM_RESULT.eDR_HOME_RUN:
-                Runners.ClearActionStatus();
-                Runners.UpdateRunnersFromHomeRun();
-                break;
+                StartTrot();
+                return false;
             case DTEAM_RESULT.eDR_2BASE:
                 Runners.UpdateRunnersFrom2Base();
                 break;
             default:
+                Runners.AllATKPlayerFoulAnimation();
                 TPLAY_INFO.AddFoulCount(TPLAY_INFO.IsBuntSwing());
                 Runners.RunnerFoulReset(TPLAY_INFO.STRIKE_COUNT >= 3);
                 break;
@@ -56,7 +60,4 @@ public sealed partial class NinePlayerMatch
 
     /// <summary>The ball is dead: the fielders give up their ways.</summary>
     partial void StopFielders();
-
-    /// <summary>The ball is dead: batter and runners jog back, or round the bases.</summary>
-    partial void StopRunners();
 }

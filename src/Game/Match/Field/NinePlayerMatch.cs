@@ -104,7 +104,8 @@ public sealed partial class NinePlayerMatch : TMatchPlayer
         m_VerdictTime += KOV.FIXED_TIME;
         Calls.Clear();
         IsLive = true;
-        Runners.GetRunner(RUNNER_TYPE.eRT_BATTER)!.SetAction(PROCESS_ROLE.ePR_TO_1B, PLAYER_STATUS.ePS_HIT_WAIT);
+        Runners.GetRunner(RUNNER_TYPE.eRT_BATTER)!.SetAction(
+            PROCESS_ROLE.ePR_TO_1B, TPLAY_INFO.IsBuntSwing() ? PLAYER_STATUS.ePS_BUNT_WAIT : PLAYER_STATUS.ePS_HIT_WAIT);
         SendFielders(ball.BBall);
         SendRunners(ball.BBall);
         ShowPlay(ball.BBall);

@@ -53,6 +53,7 @@ public sealed partial class TMatchPlayQRZ7VXVSPlay
 
     private void ExpectSwing()
     {
+        PlayInfo.BSWING_MODE = BATTER_SWING_MODE.eBST_NORMAL_SWING;
         m_Swing = null;
         m_bHasSwung = m_bPitchOver = false;
     }
@@ -140,19 +141,24 @@ public sealed partial class TMatchPlayQRZ7VXVSPlay
         switch (m_Swing)
         {
             case D_BSERVER_VSPLAY_MATCH_AHUTSWING(var miss):
-                m_bHasSwung = true;
-                StartSwing(new Vector3(miss.ContactX, miss.ContactY, 0));
+                FollowSwing(new Vector3(miss.ContactX, miss.ContactY, 0), miss.SwingMode);
                 break;
-            case D_BSERVER_VSPLAY_MATCH_AHIT(var hit, _) when Param.CheckHitRange(Balls.PTHROW_BALL):
-                m_bHasSwung = true;
+            case D_BSERVER_VSPLAY_MATCH_AHIT(var hit, var mode) when Param.CheckHitRange(Balls.PTHROW_BALL):
                 Param.HIT_POS = new Vector3(hit.X, hit.Y, hit.Z);
                 Param.HIT_LHVALUE = hit.LaunchAngle;
                 Param.HIT_LRVALUE = hit.SideAngle;
                 Param.HIT_POWER = hit.Power;
                 Param.HIT_EFORCE = new Vector3(hit.ForceX, hit.ForceY, hit.ForceZ);
-                StartSwing(Param.HIT_POS with { Z = 0 });
+                FollowSwing(Param.HIT_POS with { Z = 0 }, mode);
                 break;
         }
+    }
+
+    private void FollowSwing(Vector3 point, byte mode)
+    {
+        m_bHasSwung = true;
+        PlayInfo.BSWING_MODE = (BATTER_SWING_MODE)mode;
+        StartSwing(point);
     }
 
     /// <summary>A match that is over already only waits for its report.</summary>

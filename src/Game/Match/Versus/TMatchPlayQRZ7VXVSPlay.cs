@@ -15,7 +15,7 @@ public sealed partial class TMatchPlayQRZ7VXVSPlay : VersusCycle
     /// <summary>
     /// Seconds by which the pitcher sees the pitch later than the batter. A swing then reaches him before the ball is at the plate.
     /// </summary>
-    private const float Lag = 0.3f;
+    private const float Lag = 0.5f;
 
     public TMatchPlayQRZ7VXVSPlay()
     {

@@ -64,12 +64,7 @@ public abstract partial class VersusCycle
         KOV.OBJ_MANAGER.ActiveBatterObject(false);
         EndHalf();
         Derby.BuildVSPlayHomeData();
-        Versus.RESULT = MyData.TotalScore.CompareTo(TheirData.TotalScore) switch
-        {
-            > 0 => GAME_RESULT_TYPE.eGRT_WIN,
-            0 => GAME_RESULT_TYPE.eGRT_DRAW,
-            < 0 => GAME_RESULT_TYPE.eGRT_LOSE,
-        };
+        Versus.RESULT = HVSPlayManager.ResultOf(MyData.TotalScore, TheirData.TotalScore);
         m_Report.Start();
     }
 

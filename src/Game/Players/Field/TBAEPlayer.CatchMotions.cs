@@ -46,7 +46,7 @@ public sealed partial class TBAEPlayer
         }
         else
         {
-            LookAt(GetPosition() + Vector3.Transform(-BBMath.Flat(GetPosition()).Normalized(), BBMath.Yaw(turn)), bSmooth: true);
+            LookAt(GetPosition() + Vector3.Transform(-BBMath.Flat(GetPosition()).Normalized(), BBMath.Yaw(turn)));
         }
     }
 

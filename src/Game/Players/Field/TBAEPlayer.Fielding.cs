@@ -7,6 +7,9 @@ public sealed partial class TBAEPlayer
     private const float ShortestStep = 0.01f;
     private const float TakenStanding = 1;
 
+    /// <summary>The highest ball that he reaches without a jump.</summary>
+    private const float Overhead = 2.2f;
+
     private float JumpCatchHeight => GetAIStat(SI_PLAYER_AI_STAT.E_JUMPCATCH_HEIGHT);
 
     /// <summary>How long he takes to see where a ball goes.</summary>
@@ -33,7 +36,7 @@ public sealed partial class TBAEPlayer
 
         const float breast = 2;
         ball.GetFirstReachYPosition(breast, out float time);
-        if (Meets(ball, time, JumpCatchHeight, out var meeting) && HasFreeWay(meeting))
+        if (Meets(ball, time, out var meeting) && HasFreeWay(meeting))
         {
             return meeting with { eAICommand = Unhurried(meeting, 0.2f) };
         }
@@ -55,7 +58,7 @@ public sealed partial class TBAEPlayer
         for (int decimetres = 20; decimetres >= 2; decimetres--)
         {
             ball.GetFirstReachYPosition(decimetres / 10f, out float time);
-            if (Meets(ball, time, JumpCatchHeight, out meeting))
+            if (Meets(ball, time, out meeting))
             {
                 return true;
             }
@@ -76,20 +79,17 @@ public sealed partial class TBAEPlayer
 
         var meeting = Meet(ball, time);
         var command = AI_COMMAND.eAC_MID_FLY_CATCH_RUN;
-        if (meeting.fPlayerReachTime > time)
+        bool near = Vector3.Distance(GetPosition(), meeting.v3ResultPos) < 3;
+        if (meeting.fPlayerReachTime > time || passing.Y > (near ? JumpCatchHeight : Overhead))
         {
             if (!CalcFlyballRunCatch(ball, out meeting))
             {
                 return new();
             }
         }
-        else if (passing.Y > JumpCatchHeight)
+        else if (near)
         {
-            return new();
-        }
-        else if (Vector3.Distance(GetPosition(), meeting.v3ResultPos) < 3)
-        {
-            command = AI_COMMAND.eAC_MID_FLY_CATCH_STAND;
+            command = passing.Y > Overhead ? AI_COMMAND.eAC_MID_FLY_CATCH_JUMP : AI_COMMAND.eAC_MID_FLY_CATCH_STAND;
         }
 
         float spare = meeting.fBallReachTime - meeting.fPlayerReachTime;
@@ -140,7 +140,7 @@ public sealed partial class TBAEPlayer
 
         var meeting = Meet(ball, time);
         float reach = meeting.fPlayerReachTime;
-        if (ball.GetBouncingTime() < reach || reach > time || meeting.v3BallPos.Y > JumpCatchHeight)
+        if (ball.GetBouncingTime() < reach || reach > time || meeting.v3BallPos.Y > Overhead)
         {
             return new();
         }
@@ -228,10 +228,10 @@ public sealed partial class TBAEPlayer
         };
     }
 
-    private bool Meets(LaunchedBall ball, float time, float highest, out FElement meeting)
+    private bool Meets(LaunchedBall ball, float time, out FElement meeting)
     {
         meeting = Meet(ball, time);
-        return meeting.v3BallPos.Y <= highest && meeting.fPlayerReachTime < time;
+        return meeting.v3BallPos.Y <= Overhead && meeting.fPlayerReachTime < time;
     }
 
     /// <summary>Follows the ball for a while, in so many steps, to the first point at which he is there in time.</summary>
@@ -241,7 +241,7 @@ public sealed partial class TBAEPlayer
         float step = MathF.Max((until - from) / steps, ShortestStep);
         for (float time = from; time < until; time += step)
         {
-            if (Meets(ball, time, JumpCatchHeight, out meeting) && (!rolls || CalcPitcherCatchRoll(ball, meeting.v3BallPos)))
+            if (Meets(ball, time, out meeting) && (!rolls || CalcPitcherCatchRoll(ball, meeting.v3BallPos)))
             {
                 return true;
             }

@@ -104,7 +104,7 @@ public sealed partial class TBAEPlayer
         float distance = CalcThrowDist2Base(toBase, out var target);
         motion = CalcThrowMotion(toBase, target, distance);
         float power = atThief && PLAYER_ROLE == SIPLAYER_ROLE.eSR_CATCHER ? TBD_PLAYER.AI_STAT.CalcCatcherSTBThrowStat() : ThrowPower;
-        if (!CalcThrowFlight(target, distance, power, SteepestThrow, out seconds))
+        if (!CalcThrowFlight(GetPosition(), target, distance, power, SteepestThrow, out seconds))
         {
             return false;
         }
@@ -122,7 +122,7 @@ public sealed partial class TBAEPlayer
     public bool CalcBallReach2Player(BASE_ROLE toBase, PLAYER_MOTION_TYPE motion, out float seconds)
     {
         float distance = CalcThrowDist2Base(toBase, out var target);
-        bool reaches = CalcThrowFlight(target, distance, ThrowPower, SteepestThrow, out seconds);
+        bool reaches = CalcThrowFlight(GetPosition(), target, distance, ThrowPower, SteepestThrow, out seconds);
         seconds += MOTION_CONVERT.GetMotionTime(this, motion);
         return reaches;
     }
@@ -132,7 +132,7 @@ public sealed partial class TBAEPlayer
     {
         float distance = CalcThrowDist2Base(toBase, out var target);
         float steepest = PlayRules.Of(DEFENSE_RULE.eDR_DEF_INF_THROW_ANGLE_LIMIT);
-        CalcThrowFlight(target, distance, GetAIStat(SI_PLAYER_AI_STAT.E_IF_THROW_POWER), steepest, out float seconds);
+        CalcThrowFlight(GetPosition(), target, distance, GetAIStat(SI_PLAYER_AI_STAT.E_IF_THROW_POWER), steepest, out float seconds);
         return seconds;
     }
 
@@ -168,10 +168,10 @@ public sealed partial class TBAEPlayer
         return seconds - runnerRemainTime < PlayRules.Of(DEFENSE_RULE.eDR_DEF_RUNNER_THROW_DELTA_BMAN_2_1B);
     }
 
-    /// <summary>The flight of a throw from where he stands; false, and 0, when it falls short.</summary>
-    private bool CalcThrowFlight(Vector3 target, float distance, float power, float steepest, out float seconds)
+    /// <summary>The flight of a throw from one point to another; false, and 0, when it falls short.</summary>
+    private static bool CalcThrowFlight(
+        Vector3 start, Vector3 target, float distance, float power, float steepest, out float seconds)
     {
-        var start = GetPosition();
         float force = BBMath.ConvertForce(power);
         return KOV.BALL_MANAGER.CalcTBallReachTime2(
             (target - start).Normalized(), start, BBMath.CalcThrowAngle(start, target, force, steepest), force, distance,

@@ -12,6 +12,8 @@ internal sealed class BattleScene : PlateScene
 {
     private const string Holder1 = "CampaignEmblem2/BtnDefault/OccupyGroup";
 
+    private static int Boosters => KOV.BOOSTER.FindUseItem((int)enumBoosterItemID.power_up)!.nItemCnt;
+
     private static string Holder => TextAt($"{Holder1}/Holder");
 
     protected override void Run()
@@ -87,9 +89,12 @@ internal sealed class BattleScene : PlateScene
         OpenBattle(1, 2);
         Press(Keys.Escape);
         string promised = TextAt("OQA_Point/gift/Value");
+        int boosters = Boosters;
+        Tap(Control.eBTC_BOOSTER_ITEM_CLICK, 1);
         Batter.Offset = Vector2.Zero;
         PlayBattle();
         BatUntil("a home run", () => Derby.HomerunStart, limit: 200);
+        Check("a booster is used up", Boosters == boosters - 1);
         Shot("battle-hud");
         Finish(State.eTPS_QRZ7_VEXIL_GAME_END_SELECT_DEPLOY);
         Seconds(0.5f);

@@ -54,12 +54,15 @@ internal sealed class DerbyNightScene : PlateScene
     private int Play(float aimOff, bool climbs)
     {
         uint gold = Account.GOLD;
+        int boosters = KOV.BOOSTER.FindUseItem((int)enumBoosterItemID.power_up)!.nItemCnt;
+        Tap(Control.eBTC_BOOSTER_ITEM_CLICK, 1);
         Batter.Offset = new Vector2(0, aimOff);
         PlayBall(Control.eBTC_HDERBY_PLAY_CURR_LEVEL);
         BatUntil("the first pitch", () => Now == State.eTPS_QRZ7_HDERBY_THROW);
         Shot(climbs ? "derby-night-hud" : "derby-night-hud-2");
         BatUntil("the result", () => Now == State.eTPS_QRZ7_HDERBY_GAME_END, limit: 900);
         int score = Derby.TOTAL_SCORE;
+        Check("a booster is used up", KOV.BOOSTER.FindUseItem((int)enumBoosterItemID.power_up)!.nItemCnt == boosters - 1);
         if (climbs)
         {
             Seconds(0.5f);
