@@ -19,6 +19,9 @@ public sealed class ToolTests : GameTest
         AreEqual(whole.P3 - 5 * whole.GetDirection(1), shorter.P3);
         B4Spline nowhere = B4Spline.Bowed(Vector3.One, Vector3.One, 0, 0, bLeft: true, fAdjustDist: 5);
         Assert.Equal(Vector3.One, nowhere.GetPoint(0.5f));
+        B4Spline simple = B4Spline.Quadratic(Vector3.Zero, new(0, 4, 0), new(4, 0, 0));
+        AreEqual(new(1, 2, 0), simple.GetPoint(0.5f));
+        AreEqual(new(4, 0, 0), simple.GetVelocity(0.5f));
 
         B4Spline lifted = B4Spline.Lifted(Vector3.Zero, new(0, 10, 0));
         Assert.Equal((5, 10), (lifted.GetPoint(-1).Y, lifted.GetPoint(2).Y));

@@ -40,7 +40,8 @@ internal abstract class PlateScene : TourScene
     }
 
     /// <summary>Writes a finished tour and tickets to spare into the server's file and the game's memory.</summary>
-    protected static void ClearEveryStage()
+    /// <param name="thirdStar">1 for a tour on which every stage that can be held is open for battle.</param>
+    protected static void ClearEveryStage(byte thirdStar = 0)
     {
         var stages = new JsonObject();
         for (int level = 1; level <= Tour.LastLevel; level++)
@@ -48,8 +49,8 @@ internal abstract class PlateScene : TourScene
             for (int stage = 1; stage <= Tour.LastStage; stage++)
             {
                 uint key = (uint)SI2SingleStageTBL.KeyOf(level, stage);
-                stages[key.Text()] = new JsonObject { ["BestScore"] = 1000, ["Stars"] = Convert.ToBase64String([1, 1, 0]) };
-                KOV.SINGLE.UpdateUnitData(new() { StageUID = key, btStar1 = 1, btStar2 = 1 });
+                stages[key.Text()] = new JsonObject { ["BestScore"] = 1000, ["Stars"] = Convert.ToBase64String([1, 1, thirdStar]) };
+                KOV.SINGLE.UpdateUnitData(new() { StageUID = key, btStar1 = 1, btStar2 = 1, btStar3 = thirdStar });
             }
         }
 
@@ -73,9 +74,11 @@ internal abstract class PlateScene : TourScene
     }
 
     /// <summary>From a stage's popup to its opening shot.</summary>
-    protected void PlayBall()
+    protected void PlayBall() => PlayBall(BTC_TYPE2.eBTC_SINGLE_PLAY_CURR_LEVEL);
+
+    protected void PlayBall(BTC_TYPE2 start)
     {
-        Tap(BTC_TYPE2.eBTC_SINGLE_PLAY_CURR_LEVEL);
+        Tap(start);
         Until("the match", () => IsCurrent(TPUI2_GROUP.eT2G_HDERBY_INGAME), ServerPatience);
         UntilScreen(TPUI2_GROUP.eT2G_HDERBY_INGAME);
     }

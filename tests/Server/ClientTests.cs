@@ -43,6 +43,8 @@ public sealed class ClientTests : ServerTest, PacketInterface
         Assert.Equal(6301u, KOV.ACHIEVE.FindAchievementUID(E_ACHIEVEMENT_CONDITION_TYPE.E_A_HOMERUN));
         Assert.Equal(3, KOV.BOOSTER.FindUseItem(1000)?.nItemCnt);
 
+        KOV.DERBY_MANAGER.AddRequestProfileUser(1);
+        Assert.True(KOV.DERBY_MANAGER.RequestProfileUser(0));
         _client.REQ_VXROAD_RANK_LIST();
         _client.REQ_STAMINA_BUY(null, () => { });
         Until(() => Info.PLAY_TICKET == 20);
@@ -54,13 +56,29 @@ public sealed class ClientTests : ServerTest, PacketInterface
         Assert.False(_client.REQ_MAIL_LIST(1));
     }
 
+    [Theory]
+    [InlineData(VSPLAY_BATTLE_TYPE.eVBT_VSPLAY_QUICK, false)]
+    [InlineData(VSPLAY_BATTLE_TYPE.eVBT_VSPLAY_QUICK_AI, true)]
+    public void ASilentBattleChannelCostsAMatchAgainstAPersonButNotOneAgainstTheComputer(VSPLAY_BATTLE_TYPE opponent, bool goesOn)
+    {
+        var calendar = new SkippingCalendar();
+        Clock.Calendar = calendar;
+        FoundTeam();
+        _client.m_eServerType = ESERVER_TYPE.eST_BATTLE_CHANNEL;
+        KOV.VSPLAY.MATCH_UID = 5;
+        KOV.VSPLAY.BATTLE_TYPE = opponent;
+        _client.OnGamePaid();
+        calendar.Skipped = 2 * NetworkClient.AnswerPatience;
+        Until(() => goesOn ? _client.IsResuming : Popup == POPUP_CASE2.ePC_SERVER_DISCONNECTED);
+        Assert.Equal(goesOn, _client.IsResuming);
+    }
+
     [Fact]
     public void TheBattleChannelLeadsToAPaidMatchAndBack()
     {
         FoundTeam();
         KOV.VSPLAY.SetSelectDefaultMatchData();
-        NetworkClient.Ask<A_BATTLE_SERVER_INFO>(
-            null, new R_BATTLE_SERVER_INFO(0), _ => _client.ANS_BATTLE_SERVER_INFO(), null);
+        _client.REQ_BATTLE_SERVER_INFO(asker: null);
         Until(() => _client.m_eServerType == ESERVER_TYPE.eST_GAME_2_BATTLE_CHANNEL);
         Assert.True(_client.Connect());
         Until(() => Info.m_bServerLogin);
@@ -87,7 +105,7 @@ public sealed class ClientTests : ServerTest, PacketInterface
         var calendar = new SkippingCalendar();
         Clock.Calendar = calendar;
         FoundTeam();
-        _client.REQ_VXROAD_RANK_LIST();
+        KOV.DERBY_MANAGER.REQ_HOMERUN_DERBY_RANK_LIST();
         Until(() => KOV.DERBY_MANAGER.Top100RankDataList.Count > 0);
         calendar.Skipped = NetworkClient.AnswerPatience;
         World.Step(0.02f);

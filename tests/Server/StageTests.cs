@@ -212,6 +212,7 @@ public class StageTests : ServerTest
     {
         Player player = NewTeam();
         player.Clear(1);
+        player.Play(1002, 1, 1, 0);
         Assert.Equal(100, player.Ask<A_VEXIL_GAME_START>(new R_VEXIL_GAME_START(1, 1002)).Result);
         player.Clear(2);
         int gold = player.Money.Gold;

@@ -91,9 +91,8 @@ public sealed class TwoPlayerTests : ServerTest
         Server.Start();
         Assert.All([away, home], player =>
         {
-            player.Connect();
-            Assert.Equal(0, player.Ask<A_BSERVER_LOGIN>(new R_BSERVER_LOGIN { Name = player.Name, Key = player.Key }).Result);
-            Assert.Equal((3000, 10), (player.Money.Gold, player.Money.Tickets.Count));
+            LoginAccount told = player.Return().Account;
+            Assert.Equal((3000, 10), (told.Gold, told.Tickets.Count));
         });
     }
 

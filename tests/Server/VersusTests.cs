@@ -128,7 +128,7 @@ public sealed class VersusTests : ServerTest
         player.Ask<A_HDERBY_GAME_START>(new R_HDERBY_GAME_START(0, 901));
         player.Ask<A_HDERBY_GAME_END>(new R_HDERBY_GAME_END(ScoreBlock.Of(163_480, 1, 0, new(9, 12, 14, 8, 1), 152), []));
         Time.Pass(days: 7);
-        player.Ask<A_VEXIL_RECV_REWARD>(new R_VEXIL_RECV_REWARD());
+        player.Ask<A_HOMERUN_DERBY_RECV_REWARD>(new R_HOMERUN_DERBY_RECV_REWARD());
         var letter = player.Ask<A_MAIL_RECV_SET_PACKAGE>(new R_MAIL_RECV { MailUid = player.Mails[0].Uid });
         Assert.Equal(new Balances(0, 0, 150 + 200, 6 + 20), letter.Added);
     }

@@ -62,8 +62,7 @@ public sealed partial class TBAE_BBPlayer
         {
             (true, _) => PLAYER_MOTION_TYPE.ePMT_B_BUNT_CANCEL,
             (_, false) => PLAYER_MOTION_TYPE.ePMT_B_PRACTICESWING_01,
-            _ when BBMath.CalcRandomPer100(50) => PLAYER_MOTION_TYPE.ePMT_B_FOULSWING_1,
-            _ => PLAYER_MOTION_TYPE.ePMT_B_FOULSWING_2,
+            _ => ChooseFoulSwing(),
         };
         var place = m_tPlayer.GetPosition();
         PerformAtOnce(TBA_STATUS.eTBA_DBY_HIT_SWING, motion)
@@ -78,12 +77,22 @@ public sealed partial class TBAE_BBPlayer
 
     private void StartSwing(TBA_STATUS action, Vector3 contact)
     {
-        var blend = BBMath.CalcSZoneRate(contact.AsVector2());
+        var blend = BlendSwing(contact);
         Interrupt(action).Carry(new TBE_TARGET { v3Target = new Vector3(blend, 0) });
-        m_tPlayer.POBJECT?.AnimatorParam("BLR", blend.X);
-        m_tPlayer.POBJECT?.AnimatorParam("BLH", blend.Y);
         m_tPlayer.PlayAnimationForce(PLAYER_MOTION_TYPE.ePMT_B_HIT_BLEND);
     }
+
+    /// <summary>Aims the swings of his figure at a ball, and answers where that lies in the zone.</summary>
+    private Vector2 BlendSwing(Vector3 contact)
+    {
+        var blend = BBMath.CalcSZoneRate(contact.AsVector2());
+        m_tPlayer.POBJECT?.AnimatorParam("BLR", blend.X);
+        m_tPlayer.POBJECT?.AnimatorParam("BLH", blend.Y);
+        return blend;
+    }
+
+    private static PLAYER_MOTION_TYPE ChooseFoulSwing() =>
+        BBMath.CalcRandomPer100(50) ? PLAYER_MOTION_TYPE.ePMT_B_FOULSWING_1 : PLAYER_MOTION_TYPE.ePMT_B_FOULSWING_2;
 
     private void LoadUp()
     {

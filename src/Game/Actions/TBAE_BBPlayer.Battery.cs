@@ -28,6 +28,9 @@ public sealed partial class TBAE_BBPlayer
     public void PitcherPracticeThrowStart(PLAYER_MOTION_TYPE ePMType) =>
         Perform(TBA_STATUS.eTBA_PIT_PRACTICE_THROW_START, ePMType).Carry(new TBE_THROW { ePMotion = ePMType });
 
+    public void PitcherPracticeThrowReturn() =>
+        Perform(TBA_STATUS.eTBA_PIT_PRACTICE_THROW_END, PLAYER_MOTION_TYPE.ePMT_P_RETURN_1);
+
     public void CatcherSighReady() => PerformAtOnce(TBA_STATUS.eTBA_CAT_SIGN_READY, PLAYER_MOTION_TYPE.ePMT_C_SIGN_READY);
 
     public void Catcher4BallWait(bool bLeft, float fThrowTime)
@@ -41,6 +44,31 @@ public sealed partial class TBAE_BBPlayer
         var motion = PLAYER_MOTION_TYPE.ePMT_C_CATCH_READY_5;
         PushStatus(TBA_STATUS.eTBA_CAT_CATCH_WAIT, WaitBefore(motion, fThrowTime)).Carry(new TBE_TARGET { ePMotion = motion });
         m_tPlayer.PlayAnimation(motion);
+    }
+
+    /// <summary>The warm-up pitch arrives after so many seconds.</summary>
+    public void CatcherPracticeCatchEnd(float fDur) => PushStatus(TBA_STATUS.eTBA_CAT_PRACTICE_CATCH_END, fDur);
+
+    /// <summary>Up to throw a runner out. After a pitch-out he stands already; otherwise a quick catcher is up in no time.</summary>
+    public void CatcherStealbaseThrow()
+    {
+        const float Quickest = 2.5f;
+        var motion = PLAYER_MOTION_TYPE.ePMT_C_PITCHOUT_END;
+        float seconds = 0.01f;
+        if (m_tPlayer.LAST_MOTION is not (PLAYER_MOTION_TYPE.ePMT_C_PITCHOUT_L_CATCH
+            or PLAYER_MOTION_TYPE.ePMT_C_PITCHOUT_R_CATCH or PLAYER_MOTION_TYPE.ePMT_C_PITCHOUT_END))
+        {
+            float slowness = Maths.InverseLerp(
+                PlayRules.Of(DEFENSE_RULE.eDR_DEF_ACTIONSPEED_MAX),
+                PlayRules.Of(DEFENSE_RULE.eDR_DEF_ACTIONSPEED_MIN),
+                m_tPlayer.GetAIStat(SI_PLAYER_AI_STAT.E_DEF_WAIT_TIME));
+            float rate = Quickest - Maths.Clamp01(slowness);
+            motion = PLAYER_MOTION_TYPE.ePMT_C_STEEL_STAND;
+            seconds = TimeOf(motion) / rate;
+            m_tPlayer.PlayAnimationRate(motion, rate);
+        }
+
+        PushStatus(TBA_STATUS.eTBA_CAT_STEALBASE_THROW_READY, seconds).Carry(new TBE_TARGET { ePMotion = motion });
     }
 
     public void CatcherCatchMotionSatus(PLAYER_MOTION_TYPE ePMotion) => Perform(TBA_STATUS.eTBA_CAT_MOTION_STATUS, ePMotion);
@@ -90,8 +118,8 @@ public sealed partial class TBAE_BBPlayer
         KOV.BALL_MANAGER.DestroyAllBall();
         KOV.BALL_MANAGER.CreatePitcherThrowBall().Initialize(KOV.TB_PARAM, BALL_UPDATE_TYPE.e_BUT_NORMAL);
         Perform(TBA_STATUS.eTBA_PIT_PRACTICE_THROW, PLAYER_MOTION_TYPE.ePMT_P_THROW_END1);
-        var catcher = m_PlayerTeam.GetDefenceLineup(DEFENSE_ROLE.eDR_CATCHER);
-        catcher.TBA_PLAYER?.PushStatus(TBA_STATUS.eTBA_CAT_PRACTICE_CATCH_END, KOV.TB_PARAM.SPEED);
+        TBAEPlayer catcher = m_PlayerTeam.CURR_PRACTICE_CATCHER ?? m_PlayerTeam.GetDefenceLineup(DEFENSE_ROLE.eDR_CATCHER);
+        catcher.TBA_PLAYER?.CatcherPracticeCatchEnd(KOV.TB_PARAM.SPEED);
     }
 
     private void GiveSign() => m_tPlayer.PlayAnimation(

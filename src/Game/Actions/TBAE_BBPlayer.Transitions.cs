@@ -76,6 +76,20 @@ public sealed partial class TBAE_BBPlayer
                 KOV.BALL_MANAGER.DestroyAndAttachBall(m_tPlayer, E_ATTACH_TYPE.eAT_PTHROW_CATCHER_CATCH);
                 m_tPlayer.CatcherCatchMotion();
                 break;
+            case TBA_STATUS.eTBA_PIT_DODGE_WAIT:
+                PerformAtOnce(TBA_STATUS.eTBA_PIT_DODGE, data.targetData.ePMotion);
+                break;
+            case TBA_STATUS.eTBA_PIT_DODGE:
+                Perform(TBA_STATUS.eTBA_PIT_DODGE_END, m_tPlayer.CalcNextMotion());
+                break;
+            case TBA_STATUS.eTBA_PIT_DODGE_END:
+                m_tPlayer.SetNextProcessRole();
+                m_tPlayer.NCommand = NOTIFY_COMMAND.eNC_SLOW_MOVE;
+                DefenderMoveStart();
+                break;
+            case TBA_STATUS.eTBA_CAT_STAND:
+                GoToPost();
+                break;
             case TBA_STATUS.eTBA_CATCHER_THROW_END:
                 CatcherThrowBall(data.targetData.v3Target);
                 break;

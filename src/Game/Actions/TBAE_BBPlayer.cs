@@ -12,9 +12,6 @@ public sealed partial class TBAE_BBPlayer : TBAECacheObject
     private TBAETeam m_PlayerTeam = null!;
     private TBAStatus? m_TBAStaus;
 
-    /// <summary>The swing time that the computer batter has chosen, on the pitched ball's clock.</summary>
-    public float BATTER_HIT_TIMMING { get; set; }
-
     public TBA_STATUS CURR_STATUS => m_TBAStaus?.m_eStatus ?? TBA_STATUS.eTBA_NONE;
 
     public void Initialize(TBAETeam team, TBAEPlayer player)

@@ -3,8 +3,6 @@ namespace Longball.Game.Ball;
 // One builder for each way of pitching. Before any of them the pitcher's release point is set with CalcPitcherThrowPos.
 public sealed partial class TBParameter
 {
-    private const int ControlLevel = 4;
-
     /// <summary>The computer's pitch in a derby, aimed by the throw pattern of the match.</summary>
     public void CalcThrowForNewDerby(TBAEPlayInfo TPLAY_INFO, TBAEPlayer tPitcher)
     {
@@ -20,7 +18,7 @@ public sealed partial class TBParameter
         ChoosePitch(tPitcher, tPitcher.PLAYER_CARD.GetPitchingRandomBallType(), PITCHER_RELEASE.ePR_PERFECT);
         PITCH_POS = pattern.CALC_TYPE == SI_SINGLE_THROW.E_CALC_TYPE.eCT_CONER
             ? tPitcher.CalcPitchingPositionByConner2(
-                pattern.CalcRandomThrowPos(), ControlLevel, PITCH_RELEASE, PITCHER_THROWPOS_TYPE.ePTT_INSIDE)
+                pattern.CalcRandomThrowPos(), PlayerCard.GetPitcherControlLevel(), PITCH_RELEASE, PITCHER_THROWPOS_TYPE.ePTT_INSIDE)
             : pattern.GetRandomThrowPos();
         BuildPath(tPitcher);
     }
@@ -33,8 +31,17 @@ public sealed partial class TBParameter
         BuildPath(tPitcher);
     }
 
-    /// <summary>The other user's pitch: the caller has stored kind, id, release and target as they were received.</summary>
-    public void CalcThrowVSPlayRecv(TBAEPlayInfo TPLAY_INFO) => BuildPath(TPLAY_INFO.DEFENSE_TEAM.CURR_PITCHER);
+    /// <summary>
+    /// A pitch between two users: the caller has stored kind, id, release and target as they were received. Both games draw the same
+    /// speed, because they draw it from what they have received.
+    /// </summary>
+    public void CalcThrowVSPlayRecv(TBAEPlayInfo TPLAY_INFO)
+    {
+        int own = Rng.Range(0, int.MaxValue);
+        Rng.Seed(BitConverter.SingleToInt32Bits(PITCH_POS.X) ^ BitConverter.SingleToInt32Bits(PITCH_POS.Y));
+        BuildPath(TPLAY_INFO.DEFENSE_TEAM.CURR_PITCHER);
+        Rng.Seed(own);
+    }
 
     /// <summary>
     /// The user's pitch in practice, from the stored aim and release. Only a pitch-out goes to the given point.

@@ -134,7 +134,21 @@ public sealed partial class PlayerCard
         }
     }
 
+    /// <summary>How widely he misses the edge of a cell that he aims at; the same for all.</summary>
+    public static int GetPitcherControlLevel() => 4;
+
     public PITCHER_RELEASE CalcPitcherRandomRelease() => PITCHER_RELEASE.ePR_BAD;
+
+    /// <summary>The seconds that a pitch takes by his pace alone, and how hard it is thrown.</summary>
+    public float CalcBallSpeed(SIBallData ballData, PITCHER_RELEASE pitcherRelease, out float fThrowPower)
+    {
+        const float PowerOfKmPerHour = 1.875f;
+        const float SlowedForPlay = 4;
+        float pace = Maths.Lerp(ballData.m_fMinSpeed, ballData.m_fMaxSpeed, GetPhysicsStatRate(NMPLAYER_STAT.E_PACE));
+        pace *= 1 - CalcBallSpeedApplyReleaseTime(pitcherRelease);
+        fThrowPower = pace * PowerOfKmPerHour;
+        return BBMath.cfPitcherThrowDistance / (pace / 3.6f) * SlowedForPlay;
+    }
 
     public float CalcBallSpeedApplyReleaseTime(PITCHER_RELEASE release) => s_releaseLoss.ElementAtOrDefault((int)release).Speed;
 
@@ -184,9 +198,8 @@ public sealed partial class PlayerCard
     {
         if (m_PitchingStyleInfo is { } style)
         {
-            // A style holds at most 127; a value of 140 must not wrap round to a negative one.
             style.m_Pitch[(int)pitch] = id;
-            style.m_Value[(int)pitch] = sbyte.CreateSaturating(value);
+            style.m_Value[(int)pitch] = value;
         }
     }
 

@@ -145,6 +145,18 @@ public sealed partial class PlayerCard
         ? 0
         : (GetStat(NMPLAYER_STAT.E_CONTACT) + GetStat(NMPLAYER_STAT.E_POWER) + GetStat(NMPLAYER_STAT.E_MENTAL)) / 3;
 
+    /// <summary>The same in batting practice, where control counts for a pitcher and five stats for a batter.</summary>
+    public int GetOverall_BatterPractice(bool bUseBatterReduce) =>
+        IsPitcher ? BatterPractice_CalcPitcherOverall(bUseBatterReduce) : BatterPractice_CalcBatterOverall(bUseBatterReduce);
+
+    public int BatterPractice_CalcPitcherOverall(bool bUseBatterReduce) =>
+        AverageWithPitches(GetStat(NMPLAYER_STAT.E_CONTROL, bUseBatterReduce));
+
+    public int BatterPractice_CalcBatterOverall(bool bUseBatterReduce) =>
+        Tables.Get<SI2PositionValueTBL>().GetData(m_BaseInfo.m_MainPosition) is { } rated
+            ? Enumerable.Range(0, 5).Sum(stat => GetStat((NMPLAYER_STAT)stat, bUseBatterReduce)) / rated.m_ValueList.Length
+            : 0;
+
     public float GetBattingStatAvg(bool bUseBatterReduce) =>
         (GetStat(NMPLAYER_STAT.E_CONTACT, bUseBatterReduce) + GetStat(NMPLAYER_STAT.E_POWER, bUseBatterReduce)) / 2f;
 
@@ -244,7 +256,7 @@ public sealed partial class PlayerCard
 
         for (int pitch = 0; m_PitchingStyleInfo is not null && pitch < PitchCount; pitch++)
         {
-            m_PitchingStyleInfo.m_Value[pitch] = sbyte.CreateSaturating(pCustomStat[FirstPitchColumn + pitch]);
+            m_PitchingStyleInfo.m_Value[pitch] = pCustomStat[FirstPitchColumn + pitch];
         }
     }
 

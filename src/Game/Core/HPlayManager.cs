@@ -28,6 +28,18 @@ public sealed class HPlayManager : SceneDriver, PacketInterface
         KOV.TMATCH_MANAGER.OnValueChange(iControl, bOn);
     }
 
+    public override void OnValueChange(BTC_TYPE2 iControl, int iValue)
+    {
+        base.OnValueChange(iControl, iValue);
+        KOV.TMATCH_MANAGER.OnValueChange(iControl, iValue);
+    }
+
+    public override void OnValueChange(BTC_TYPE2 iControl, float fValue)
+    {
+        base.OnValueChange(iControl, fValue);
+        KOV.TMATCH_MANAGER.OnValueChange(iControl, fValue);
+    }
+
     public override Vector3 GetVersion()
     {
         var version = Version.Parse(App.Version);
@@ -71,7 +83,11 @@ public sealed class HPlayManager : SceneDriver, PacketInterface
         m_StallWatch.FrameDone();
     }
 
-    protected override void LateUpdate() => KOV.TL_DIRECTOR.CheckDirector();
+    protected override void LateUpdate()
+    {
+        KOV.TL_DIRECTOR.CheckDirector();
+        KOV.TIME_SCALE.EndStep();
+    }
 
     protected override void Quit()
     {

@@ -13,6 +13,7 @@ internal static class Jobs
             case CORUTINE_WORKER2.eCW_SCENE_HOMERUN_DERBY_PRACTICE: return Match(KOV.TMATCH_MANAGER.BuildHomerunDerbyPractice);
             case CORUTINE_WORKER2.eCW_SCENE_VXVSPLAY_AI: return Match(KOV.TMATCH_MANAGER.BuildVXVSPlay_AI);
             case CORUTINE_WORKER2.eCW_SCENE_VXVSPLAY: return Match(KOV.TMATCH_MANAGER.BuildVXVSPlay);
+            case CORUTINE_WORKER2.eCW_SCENE_PITCHER_BALL_TOOL: return Match(KOV.TMATCH_MANAGER.BuildPracticePitcher);
             case CORUTINE_WORKER2.eCW_CREATETEAM_PHOTO_MAKE: return TeamPhotos(UI2_EVENT.eUE_CREATETEAM_PHOTO_MAKE_COMPLETE);
             case CORUTINE_WORKER2.eCW_LOGO_PHOTO_MAKE: return TeamPhotos(UI2_EVENT.eUE_LOGO_PHOTO_MAKE_COMPLETE);
             case CORUTINE_WORKER2.eCW_PLAYER_PHOTO_MAKE: return PlayerPhotos(cards);

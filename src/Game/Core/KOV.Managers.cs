@@ -85,6 +85,7 @@ public static partial class KOV
         ACHIEVE.Clear();
         MAIL.ClearMailData();
         SINGLE.ClearData();
+        BATTLE_TEAM.Clear();
         ADS.m_ADSManager.Initialize();
 
         // These know nothing else.
@@ -92,7 +93,6 @@ public static partial class KOV
         SHOP = new();
         BUFF = new();
         SOCIAL = new();
-        BATTLE_TEAM = new();
         VSPLAY = new();
         DERBY_MANAGER = new();
     }

@@ -13,6 +13,7 @@ public enum CORUTINE_WORKER2
     eCW_CREATETEAM_PHOTO_MAKE,
     eCW_LOGO_PHOTO_MAKE,
     eCW_PLAYER_PHOTO_MAKE,
+    eCW_SCENE_PITCHER_BALL_TOOL,
 }
 
 /// <summary>Whose photos a job takes.</summary>

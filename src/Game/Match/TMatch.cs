@@ -54,6 +54,10 @@ public sealed class TMatch(MATCH_INFO matchInfo, TMatchPlayer? player = null) : 
 
     public bool OnValueChange(BTC_TYPE2 eControl, bool bOn) => MATCH_PLAYER?.OnValueChange(eControl, bOn) ?? false;
 
+    public bool OnValueChange(BTC_TYPE2 eControl, int iValue) => MATCH_PLAYER?.OnValueChange(eControl, iValue) ?? false;
+
+    public bool OnValueChange(BTC_TYPE2 eControl, float fValue) => MATCH_PLAYER?.OnValueChange(eControl, fValue) ?? false;
+
     public bool OnPlayEvent(PLAY_EVENT ePlayEvent, object? tbeObj) => MATCH_PLAYER?.OnPlayEvent(ePlayEvent, tbeObj) ?? false;
 
     public bool OnProcessPacket(PACKET_TYPE ePacketType) => MATCH_PLAYER?.OnProcessPacket(ePacketType) ?? false;

@@ -26,6 +26,8 @@ public sealed class TMatchManager
 
     public CORUTINE_RESULT2 BuildHomerunDerbyPractice() => Build(CreateMatch_HomerunDerbyPractice);
 
+    public CORUTINE_RESULT2 BuildPracticePitcher() => Build(CreateMatch4Home_PracticePitcher);
+
     /// <summary>Chance decides who bats first.</summary>
     public CORUTINE_RESULT2 BuildVXVSPlay_AI() => Build(() =>
     {
@@ -61,6 +63,24 @@ public sealed class TMatchManager
         AddMatch(info);
     }
 
+    /// <summary>Makes a pitching practice current, in which the user's team, home, has the field to itself.</summary>
+    public void CreateMatch4Home_PracticePitcher()
+    {
+        var info = new MATCH_INFO
+        {
+            GAME_MODE = E_GAME_MODE.eGM_QRZ7_PRACTICE_PITCHER,
+            m_MatchType = MATCH_TYPE.eMT_AIPLAY,
+            m_eMatchPlayerType = TPMATCHPLAYER_TYPE.eTPMT_QRZ7_PRACTICE_PITCHER,
+            m_MatchLv = 2,
+        };
+        DescribeUserSide(info.HOME_TEAM);
+        DescribeUserSide(info.AWAY_TEAM);
+        info.AWAY_TEAM.CONTROL_TYPE = CONTROL_TYPE.eCT_DATA;
+        info.AWAY_TEAM.m_GameIndex = 0;
+        info.HOME_TEAM.m_nNation_Buff_ID = 0;
+        AddMatch(info);
+    }
+
     /// <summary>Makes a versus match against the computer current, in which the user bats first.</summary>
     public void CreateMatch_VXVSPlayAI_AWAY(VEXIL_TEAM_INFO opponent) => CreateVersus(
         E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_VSBATTLE_AI, TEAM_TYPE.eTM_AWAY, opponent);
@@ -74,7 +94,9 @@ public sealed class TMatchManager
         bool away = KOV.VSPLAY.GetTeamIndex(TEAM_TYPE.eTM_AWAY) == KOV.ACCOUNT.m_AccountInfo.m_TeamDBKey;
         CreateVersus(E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_VSBATTLE, away ? TEAM_TYPE.eTM_AWAY : TEAM_TYPE.eTM_HOME, opponent);
         MATCH_INFO info = CURR_MATCH!.MINFO;
-        info.GetTeamInfo(info.GetOtherTeamType()).TEAM_NAME = opponent.m_TeamName;
+        MATCH_TEAM_INFO side = info.GetTeamInfo(info.GetOtherTeamType());
+        side.TEAM_NAME = opponent.m_TeamName;
+        side.m_nNation_Buff_ID = opponent.m_Nation_Buff_ID;
     }
 
     public void PushCurrMatch(TMatch match)
@@ -112,6 +134,10 @@ public sealed class TMatchManager
     public bool OnClick(BTC_TYPE2 eButton) => CURR_MATCH?.OnClick(eButton) ?? false;
 
     public bool OnValueChange(BTC_TYPE2 eControl, bool bOn) => CURR_MATCH?.OnValueChange(eControl, bOn) ?? false;
+
+    public bool OnValueChange(BTC_TYPE2 eControl, int iValue) => CURR_MATCH?.OnValueChange(eControl, iValue) ?? false;
+
+    public bool OnValueChange(BTC_TYPE2 eControl, float fValue) => CURR_MATCH?.OnValueChange(eControl, fValue) ?? false;
 
     public bool OnPlayEvent(PLAY_EVENT ePlayEvent, object? tbeObj) => CURR_MATCH?.OnPlayEvent(ePlayEvent, tbeObj) ?? false;
 

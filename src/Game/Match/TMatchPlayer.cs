@@ -28,6 +28,10 @@ public interface TMatchPlayer
 
     bool OnValueChange(BTC_TYPE2 eControl, bool bOn);
 
+    bool OnValueChange(BTC_TYPE2 eControl, int iValue) => false;
+
+    bool OnValueChange(BTC_TYPE2 eControl, float fValue) => false;
+
     bool OnPlayEvent(PLAY_EVENT ePlayEvent, object? tbeObj);
 
     bool OnProcessPacket(PACKET_TYPE ePacketType);

@@ -53,6 +53,18 @@ public abstract class TModule
         }
     }
 
+    public void ResetStateTime() => m_StateTimer.ResetTimer();
+
+    /// <summary>True once for each whole second of the state.</summary>
+    public bool CheckAndClearChangeSec() => m_StateTimer.CheckAndClearChangeSec();
+
+    /// <summary>Leaves the current state for none, and forgets those that were to follow.</summary>
+    public void ForceClearPushedState()
+    {
+        MD_STATE = PUSHED_MD_STATE = TMATCHPLAYER_STATE.eTPS_NONE;
+        m_MSGQueue.Clear();
+    }
+
     public void AddModuleTimeForSkip() => m_StateTimer.TIME += SkipSeconds;
 
     public void Update(float fDelta)

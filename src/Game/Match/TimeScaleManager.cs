@@ -5,13 +5,36 @@ public sealed class TimeScaleManager
 {
     private const float SlowMotion = 0.2f;
 
+    private bool m_bStepping;
     private E_TIME_SCALE m_eBeforeStop = E_TIME_SCALE.eTS_NORMAL;
 
     public E_TIME_SCALE LAST_TIME_SCALE { get; private set; } = E_TIME_SCALE.eTS_MAIN_UI;
 
-    public bool IsStopped => LAST_TIME_SCALE == E_TIME_SCALE.eTS_STOP;
+    public bool IsStopped => LAST_TIME_SCALE == E_TIME_SCALE.eTS_STOP && !IsStepping;
+
+    private bool IsStepping => m_bStepping && Clock.Delta > 0;
 
     public void Initialize() => ApplyTimeScale(E_TIME_SCALE.eTS_MAIN_UI);
+
+    /// <summary>Lets a stopped game run on for one frame, as a tool does that looks at a pitch bit by bit.</summary>
+    public void Step()
+    {
+        if (IsStopped)
+        {
+            m_bStepping = true;
+            Clock.TimeScale = 1;
+        }
+    }
+
+    /// <summary>Call it at the end of each frame.</summary>
+    public void EndStep()
+    {
+        if (IsStepping)
+        {
+            m_bStepping = false;
+            ApplyTimeScale(LAST_TIME_SCALE);
+        }
+    }
 
     /// <summary>Going from a stop to normal speed resumes the slow pitch or followed hit that the stop interrupted.</summary>
     public void ApplyTimeScale(E_TIME_SCALE eScale)

@@ -1,12 +1,36 @@
 namespace Longball.Game.MatchState;
 
-/// <summary>The state of a derby before a pitch, as far as the conditions of skills ask about it.</summary>
+/// <summary>The state of a match before a pitch, as far as the conditions of skills ask about it.</summary>
 public readonly record struct SkillSituation(
-    int AttackRuns, int DefenceRuns, int BatterGrade, int PitcherGrade, int Combo, int BallsLeft, bool MissedLastPitch)
+    int AttackRuns, int DefenceRuns, int BatterGrade, int PitcherGrade, int Combo, int BallsLeft, bool MissedLastPitch,
+    RUNNER_EXIST_TYPE Runners)
 {
     private const int EpicGrade = 4;
 
-    /// <param name="batting">Whether the skill's owner is the batter; otherwise he is the pitcher.</param>
+    private bool OnFirst => Runners is RUNNER_EXIST_TYPE.eRET_RUNNER_1B or RUNNER_EXIST_TYPE.eRET_RUNNER_1B_2B
+        or RUNNER_EXIST_TYPE.eRET_RUNNER_1B_3B or RUNNER_EXIST_TYPE.eRET_RUNNER_1B_2B_3B;
+
+    private bool OnSecond => Runners is RUNNER_EXIST_TYPE.eRET_RUNNER_2B or RUNNER_EXIST_TYPE.eRET_RUNNER_1B_2B
+        or RUNNER_EXIST_TYPE.eRET_RUNNER_2B_3B or RUNNER_EXIST_TYPE.eRET_RUNNER_1B_2B_3B;
+
+    private bool OnThird => Runners is RUNNER_EXIST_TYPE.eRET_RUNNER_3B or RUNNER_EXIST_TYPE.eRET_RUNNER_1B_3B
+        or RUNNER_EXIST_TYPE.eRET_RUNNER_2B_3B or RUNNER_EXIST_TYPE.eRET_RUNNER_1B_2B_3B;
+
+    /// <param name="play">The match.</param>
+    /// <param name="batterGrade">The grade of the batter.</param>
+    /// <param name="pitcherGrade">The grade of the pitcher.</param>
+    /// <param name="derby">The derby's count. Outside a derby the conditions on it always hold.</param>
+    public static SkillSituation Of(TBAEPlayInfo play, int batterGrade, int pitcherGrade, HHomerunDerbyManager? derby) => new(
+        play.ATTACK_TEAM.TOTAL_SCORE,
+        play.DEFENSE_TEAM.TOTAL_SCORE,
+        batterGrade,
+        pitcherGrade,
+        derby?.ComboCnt ?? int.MaxValue,
+        derby?.RemainBallCount ?? 0,
+        derby is null || derby.PREV_BALL_RESULT == E_PREV_BALL_RESULT.ePBR_NOT_HIT,
+        play.ATTACK_TEAM.ATTACK_RUNNER.CalcRunnerExistType());
+
+    /// <param name="batting">Whether the skill's owner bats or runs; otherwise he fields.</param>
     public bool Holds(SKILL_CONDITION_TYPE condition, bool batting)
     {
         int lead = batting ? AttackRuns - DefenceRuns : DefenceRuns - AttackRuns;
@@ -17,11 +41,11 @@ public readonly record struct SkillSituation(
             SKILL_CONDITION_TYPE.LOSING_WITHIN_2_POINT => lead is -1 or -2,
             SKILL_CONDITION_TYPE.WINNING_WITHIN_1_POINT => lead == 1,
             SKILL_CONDITION_TYPE.WINNING_WITHIN_2_POINT => lead is 1 or 2,
-            SKILL_CONDITION_TYPE.WHEN_THERE_IS_A_RUNNER
-                or SKILL_CONDITION_TYPE.RUNNER_WAS_ON_1_BASE
-                or SKILL_CONDITION_TYPE.RUNNER_WAS_ON_2_BASE
-                or SKILL_CONDITION_TYPE.RUNNER_WAS_ON_3_BASE
-                or SKILL_CONDITION_TYPE.RUNNER_WAS_ON_2_OR_3_BASE => false,
+            SKILL_CONDITION_TYPE.WHEN_THERE_IS_A_RUNNER => Runners != RUNNER_EXIST_TYPE.eRET_NONE,
+            SKILL_CONDITION_TYPE.RUNNER_WAS_ON_1_BASE => OnFirst,
+            SKILL_CONDITION_TYPE.RUNNER_WAS_ON_2_BASE => OnSecond,
+            SKILL_CONDITION_TYPE.RUNNER_WAS_ON_3_BASE => OnThird,
+            SKILL_CONDITION_TYPE.RUNNER_WAS_ON_2_OR_3_BASE => OnSecond || OnThird,
             SKILL_CONDITION_TYPE.UNDER_EPIC_PITCHER => batting && PitcherGrade <= EpicGrade,
             SKILL_CONDITION_TYPE.EPIC_OR_HIGHER_PITCHER => batting && PitcherGrade >= EpicGrade,
             SKILL_CONDITION_TYPE.UNDER_EPIC_HITTER => !batting && BatterGrade <= EpicGrade,

@@ -1,6 +1,6 @@
 namespace Longball.Game.MatchState;
 
-/// <summary>The state of one match on the field: the two teams and the swing at the current pitch. The away side bats first.</summary>
+/// <summary>The state of one match on the field: its two teams and the current swing. The away side bats first.</summary>
 public sealed partial class TBAEPlayInfo
 {
     private TBAEPlayInfo(MATCH_INFO matchInfo, TBAETeam away, TBAETeam home)
@@ -59,10 +59,13 @@ public sealed partial class TBAEPlayInfo
     public TBAETeam GetTeam(TEAM_TYPE eType) => eType == TEAM_TYPE.eTM_AWAY ? AWAY_TEAM : HOME_TEAM;
 
     /// <summary>The fielder of that role, or the batter or runner, whom a derby does not have.</summary>
-    public TBAEPlayer? GetPlayer(SIPLAYER_ROLE eRole) =>
-        eRole is >= SIPLAYER_ROLE.eSR_CATCHER and <= SIPLAYER_ROLE.eSR_RFMAN
-            ? DEFENSE_TEAM.GetDefenceLineup((DEFENSE_ROLE)eRole)
-            : ATTACK_TEAM.ATTACK_RUNNER.GetRunner(eRole);
+    public TBAEPlayer? GetPlayer(SIPLAYER_ROLE eRole) => eRole switch
+    {
+        SIPLAYER_ROLE.eSR_CATCHER when DEFENSE_TEAM.CURR_PRACTICE_CATCHER is { } catcher => catcher,
+        SIPLAYER_ROLE.eSR_PITCHER when DEFENSE_TEAM.CURR_PRACTICE_PITCHER is { } pitcher => pitcher,
+        >= SIPLAYER_ROLE.eSR_CATCHER and <= SIPLAYER_ROLE.eSR_RFMAN => DEFENSE_TEAM.GetDefenceLineup((DEFENSE_ROLE)eRole),
+        _ => ATTACK_TEAM.ATTACK_RUNNER.GetRunner(eRole),
+    };
 
     /// <summary>Puts the pitcher on the mound and makes a derby batter of the card.</summary>
     public TBAEPlayer InitializeDerby(PlayerCard batter)
@@ -71,15 +74,22 @@ public sealed partial class TBAEPlayInfo
         return ATTACK_TEAM.InitializeDerbyBatter(batter);
     }
 
+    /// <summary>Puts a pitcher and a catcher of the home team on the field, with this batter in mind.</summary>
+    public void InitializePracticePitcher(PlayerCard batter, PlayerCard pitcher)
+    {
+        HOME_TEAM.InitializePracticePitcherWithCatcher(pitcher);
+        AWAY_TEAM.InitializeDerbyBatter(batter);
+    }
+
+    public void ChangePracticePitcher(PlayerCard pitcher) => HOME_TEAM.InitializePracticePitcher(pitcher);
+
     /// <summary>Clears the field for the other side's turn at bat.</summary>
     public void ChangeInning()
     {
         KOV.BALL_MANAGER.DestroyAllBall();
         ATTACK_TEAM.ClearAttackers();
         DEFENSE_TEAM.ClearDefenders();
-        CURR_INNING++;
-        AWAY_TEAM.IS_ATTACK_TEAM = CURR_INNING % 2 == 0;
-        HOME_TEAM.IS_ATTACK_TEAM = !AWAY_TEAM.IS_ATTACK_TEAM;
+        SetCurrInning(CURR_INNING + 1);
         SetOutCount(0);
         ClearBatterCount();
     }
@@ -118,26 +128,20 @@ public sealed partial class TBAEPlayInfo
     }
 
     /// <summary>Drops the last pitch's situational skills and applies those of the coming one.</summary>
-    public void CheckAllPlayerSkill(HHomerunDerbyManager derby)
+    /// <param name="derby">The derby's count; none when two full teams play.</param>
+    public void CheckAllPlayerSkill(HHomerunDerbyManager? derby)
     {
-        if (ATTACK_TEAM.CURR_DERBY_BATTER?.PLAYER_CARD is not { } batter)
+        if ((ATTACK_TEAM.CURR_DERBY_BATTER ?? ATTACK_TEAM.CURR_BATTER)?.PLAYER_CARD is not { } batter)
         {
             return;
         }
 
         PlayerCard pitcher = DEFENSE_TEAM.CURR_PITCHER_PLAYER_CARD;
-        var situation = new SkillSituation(
-            ATTACK_TEAM.TOTAL_SCORE,
-            DEFENSE_TEAM.TOTAL_SCORE,
-            batter.CUR_GRADE,
-            pitcher.m_BaseInfo.m_Grade,
-            derby.ComboCnt,
-            derby.RemainBallCount,
-            derby.PREV_BALL_RESULT == E_PREV_BALL_RESULT.ePBR_NOT_HIT);
+        var situation = SkillSituation.Of(this, batter.CUR_GRADE, pitcher.m_BaseInfo.m_Grade, derby);
         ATTACK_TEAM.ClearVexilSkillTempStat();
         DEFENSE_TEAM.ClearVexilSkillTempStat();
-        ATTACK_TEAM.CheckVexilTurnSkill(situation, pitcher);
-        DEFENSE_TEAM.CheckVexilTurnSkill(situation, batter);
+        ATTACK_TEAM.CheckVexilTurnSkill(situation, pitcher, DEFENSE_TEAM);
+        DEFENSE_TEAM.CheckVexilTurnSkill(situation, batter, DEFENSE_TEAM);
     }
 
     public void Release()

@@ -1,68 +1,67 @@
 namespace Longball.Game.MatchState;
 
-// The skills and boosters of the one player a side fields in a derby: its batter or its pitcher.
+// Skills and boosters. In a derby a side has one player on the field, its batter or its pitcher.
 public sealed partial class TBAETeam
 {
     private readonly int[] m_BoosterIDs = new int[3];
 
-    private TBAEPlayer? FieldedPlayer => IS_ATTACK_TEAM ? CURR_DERBY_BATTER : CURR_PITCHER;
+    /// <summary>Whose skills can work now: those who bat, run or field.</summary>
+    private IEnumerable<TBAEPlayer> FieldedPlayers => !IS_ATTACK_TEAM
+        ? m_DefenderLineupList.Where(fielder => fielder.PLAYER_ROLE != SIPLAYER_ROLE.eSR_NONE)
+        : CURR_DERBY_BATTER is { } batter ? [batter] : ATTACK_RUNNER.RUNNER_LIST.OfType<TBAEPlayer>();
 
     public int GetBoosterItemID(int slot) => m_BoosterIDs[slot is 0 or 1 ? slot : 2];
 
-    /// <summary>Adds the boosters' stats to the derby batter's card. An id of 0 or less is an empty slot.</summary>
+    /// <summary>
+    /// Adds the boosters' stats to the derby batter's card; without one, to those of all batters and the pitcher. An id of 0 or
+    /// less is an empty slot.
+    /// </summary>
     public void ApplyBooster(int itemID1, int itemID2, int itemID3)
     {
         m_BoosterIDs[0] = itemID1;
         m_BoosterIDs[1] = itemID2;
         m_BoosterIDs[2] = itemID3;
+        TBAEPlayer[] boosted = CURR_DERBY_BATTER is { } batter ? [batter] : [.. m_BatterLineupList, CURR_PITCHER];
         foreach (int itemID in m_BoosterIDs)
         {
-            if (itemID > 0 && CURR_DERBY_BATTER is { } batter && KOV.TBL.Get<SI2ItemTBL>().GetItem((uint)itemID) is { } item
+            if (itemID > 0 && KOV.TBL.Get<SI2ItemTBL>().GetItem((uint)itemID) is { } item
                 && KOV.TBL.Get<SI2BuffTBL>().GetData((int)item.m_EffectCondition) is { } buff)
             {
-                ApplyBuff(buff, batter.PLAYER_CARD);
+                Array.ForEach(boosted, player => ApplyBuff(buff, player.PLAYER_CARD));
             }
         }
     }
 
-    /// <summary>Looks up the card's skills and applies those that last the whole game.</summary>
+    /// <summary>Looks up the skills of everybody's card and applies those that last the whole game.</summary>
     public void CheckVexilStartSkill()
     {
-        if (FieldedPlayer is not { PLAYER_CARD: var card } player)
+        IEnumerable<TBAEPlayer> starters = IS_ATTACK_TEAM && CURR_DERBY_BATTER is null ? m_BatterLineupList : FieldedPlayers;
+        foreach (TBAEPlayer player in starters)
         {
-            return;
-        }
-
-        card.ClearSkillStatAll();
-        card.ClearSkillTempStat();
-        PlayerSkillData skills = card.m_PlayerSkillData;
-        for (int slot = 0; slot < skills.m_SkillConditionInfo.Length; slot++)
-        {
-            NMLatentData? skill = KOV.TBL.Get<SI2LatentTBL>()[skills.m_SkillID[slot]];
-            skills.m_SkillConditionInfo[slot] = skill;
-            if (skill is not null && IsStatSkill(skill) && HoldsAtStart(skill.m_ConditionValue, player.PLAYER_ROLE))
-            {
-                card.ApplyStatSkill(skill);
-            }
+            ApplyStatSkill(player);
         }
     }
 
-    public void ClearVexilSkillTempStat() => FieldedPlayer?.PLAYER_CARD.ClearSkillTempStat();
+    public void ClearVexilSkillTempStat()
+    {
+        foreach (TBAEPlayer player in FieldedPlayers)
+        {
+            player.PLAYER_CARD.ClearSkillTempStat();
+        }
+    }
 
     /// <summary>Applies, for the coming pitch, the skills whose situation has arisen.</summary>
-    public void CheckVexilTurnSkill(SkillSituation situation, PlayerCard opponent)
+    public void CheckVexilTurnSkill(SkillSituation situation, PlayerCard opponent, TBAETeam fieldingTeam)
     {
-        if (FieldedPlayer is not { PLAYER_CARD: var card })
+        foreach (TBAEPlayer player in FieldedPlayers)
         {
-            return;
-        }
-
-        foreach (NMLatentData? skill in card.m_PlayerSkillData.m_SkillConditionInfo)
-        {
-            if (skill is not null && !IsStatSkill(skill) && IsInvoked(skill.m_InvocationType, card)
-                && (skill.m_HaveCondition == 0 || situation.Holds(skill.m_ConditionValue, IS_ATTACK_TEAM)))
+            foreach (NMLatentData? skill in player.PLAYER_CARD.m_PlayerSkillData.m_SkillConditionInfo)
             {
-                ApplyTurnSkill(skill, card, opponent);
+                if (skill is not null && !IsStatSkill(skill) && IsInvoked(skill.m_InvocationType, player)
+                    && (skill.m_HaveCondition == 0 || situation.Holds(skill.m_ConditionValue, IS_ATTACK_TEAM)))
+                {
+                    ApplyTurnSkill(skill, player.PLAYER_CARD, opponent, fieldingTeam);
+                }
             }
         }
     }
@@ -78,6 +77,10 @@ public sealed partial class TBAETeam
     public bool IsBatterLineup_CheckStatHigh(NMPLAYER_STAT high, NMPLAYER_STAT low) => m_BatterLineupList
         .Select(player => player.PLAYER_CARD)
         .All(card => card.IS_ACE_PLAYER || card.GetStat(low) < card.GetStat(high));
+
+    private static bool IsInfield(SIPLAYER_ROLE role) => role is >= SIPLAYER_ROLE.eSR_FBMAN and <= SIPLAYER_ROLE.eSR_SSMAN;
+
+    private static bool IsOutfield(SIPLAYER_ROLE role) => role is >= SIPLAYER_ROLE.eSR_LFMAN and <= SIPLAYER_ROLE.eSR_RFMAN;
 
     private static bool IsStatSkill(NMLatentData skill) => skill.m_ApplyType is 1 or 5;
 
@@ -106,6 +109,23 @@ public sealed partial class TBAETeam
         _ => null,
     };
 
+    private void ApplyStatSkill(TBAEPlayer player)
+    {
+        PlayerCard card = player.PLAYER_CARD;
+        card.ClearSkillStatAll();
+        card.ClearSkillTempStat();
+        PlayerSkillData skills = card.m_PlayerSkillData;
+        for (int slot = 0; slot < skills.m_SkillConditionInfo.Length; slot++)
+        {
+            NMLatentData? skill = KOV.TBL.Get<SI2LatentTBL>()[skills.m_SkillID[slot]];
+            skills.m_SkillConditionInfo[slot] = skill;
+            if (skill is not null && IsStatSkill(skill) && HoldsAtStart(skill.m_ConditionValue, player.PLAYER_ROLE))
+            {
+                card.ApplyStatSkill(skill);
+            }
+        }
+    }
+
     private bool HoldsAtStart(SKILL_CONDITION_TYPE condition, SIPLAYER_ROLE role) => condition switch
     {
         SKILL_CONDITION_TYPE.IF_ALL_STARTERS_ARE_OF_THE_SAME_GRADE => IsLineup_All_SameGrade(IS_ATTACK_TEAM),
@@ -113,35 +133,54 @@ public sealed partial class TBAETeam
             IS_ATTACK_TEAM && IsBatterLineup_CheckStatHigh(NMPLAYER_STAT.E_CONTACT, NMPLAYER_STAT.E_POWER),
         SKILL_CONDITION_TYPE.ALL_STRENGTH_LEVELS_ARE_HIGHER_THAN_CONTACT_LEVELS =>
             IS_ATTACK_TEAM && IsBatterLineup_CheckStatHigh(NMPLAYER_STAT.E_POWER, NMPLAYER_STAT.E_CONTACT),
-        SKILL_CONDITION_TYPE.OUT_DEFENSE or SKILL_CONDITION_TYPE.IN_DEFENSE => false,
+        SKILL_CONDITION_TYPE.OUT_DEFENSE => IsOutfield(role),
+        SKILL_CONDITION_TYPE.IN_DEFENSE => role == SIPLAYER_ROLE.eSR_CATCHER || IsInfield(role),
         SKILL_CONDITION_TYPE.IAM_PICTHER => role == SIPLAYER_ROLE.eSR_PITCHER,
         _ => true,
     };
 
-    private bool IsInvoked(SKILL_INVOCATION_TYPE invocation, PlayerCard card)
+    private bool IsInvoked(SKILL_INVOCATION_TYPE invocation, TBAEPlayer player)
     {
-        bool infielder = card.m_BaseInfo.m_MainPosition is >= DEF_POSITION.ePDP_CATCHER and <= DEF_POSITION.ePDP_SSMAN;
+        DEF_POSITION position = player.PLAYER_CARD.m_BaseInfo.m_MainPosition;
+        bool infielder = position is >= DEF_POSITION.ePDP_CATCHER and <= DEF_POSITION.ePDP_SSMAN;
         return invocation switch
         {
-            SKILL_INVOCATION_TYPE.E_PITCHER or SKILL_INVOCATION_TYPE.E_DEFENCE_MODE => IS_DEFENSE_TEAM,
-            SKILL_INVOCATION_TYPE.E_BATTER => IS_ATTACK_TEAM,
-            SKILL_INVOCATION_TYPE.E_RUNNER => false,
+            SKILL_INVOCATION_TYPE.E_PITCHER => player.PLAYER_ROLE == SIPLAYER_ROLE.eSR_PITCHER,
+            SKILL_INVOCATION_TYPE.E_DEFENCE_MODE => IS_DEFENSE_TEAM,
+            SKILL_INVOCATION_TYPE.E_BATTER => player.IsBatting,
+            SKILL_INVOCATION_TYPE.E_RUNNER =>
+                player.PLAYER_ROLE is >= SIPLAYER_ROLE.eSR_1ST_RUNNER and <= SIPLAYER_ROLE.eSR_3ST_RUNNER,
             SKILL_INVOCATION_TYPE.E_EQUIP_OUT_FILED => !infielder,
             SKILL_INVOCATION_TYPE.E_EQUIP_IN_FILED => infielder,
             _ => true,
         };
     }
 
-    // Skills aimed at the infield or the outfield find nobody there in a derby.
-    private void ApplyTurnSkill(NMLatentData skill, PlayerCard card, PlayerCard opponent)
+    private void ApplyTurnSkill(NMLatentData skill, PlayerCard card, PlayerCard opponent, TBAETeam fieldingTeam)
     {
-        if (skill.m_TargetType == (IS_ATTACK_TEAM ? SKILL_TARGET_TYPE.E_OTHER_PITCHER : SKILL_TARGET_TYPE.E_OTHER_BATTER))
+        switch (skill.m_TargetType)
         {
-            opponent.ApplySkillTemp(skill);
+            case SKILL_TARGET_TYPE.E_MINE:
+                ApplyOwnSkill(skill, card);
+                break;
+            case SKILL_TARGET_TYPE.E_OTHER_PITCHER when IS_ATTACK_TEAM:
+            case SKILL_TARGET_TYPE.E_OTHER_BATTER when IS_DEFENSE_TEAM:
+                opponent.ApplySkillTemp(skill);
+                break;
+            case SKILL_TARGET_TYPE.E_INFIELDERS:
+                fieldingTeam.ApplySkillEffect(skill, IsInfield);
+                break;
+            case SKILL_TARGET_TYPE.E_OUTFIELDERS:
+                fieldingTeam.ApplySkillEffect(skill, IsOutfield);
+                break;
         }
-        else if (skill.m_TargetType == SKILL_TARGET_TYPE.E_MINE)
+    }
+
+    private void ApplySkillEffect(NMLatentData skill, Func<SIPLAYER_ROLE, bool> isMeant)
+    {
+        foreach (TBAEPlayer fielder in FieldedPlayers.Where(fielder => isMeant(fielder.PLAYER_ROLE)))
         {
-            ApplyOwnSkill(skill, card);
+            fielder.PLAYER_CARD.ApplySkillTemp(skill);
         }
     }
 

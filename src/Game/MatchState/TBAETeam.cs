@@ -125,27 +125,29 @@ public sealed partial class TBAETeam
 
     public void UpdateDefenceAction(E_TEAM_UPDATE_TYPE eUpdateType)
     {
-        if (eUpdateType == E_TEAM_UPDATE_TYPE.eTUT_DERBY)
+        switch (eUpdateType)
         {
-            CURR_PITCHER.FixedUpdatePlayer();
-            return;
-        }
-
-        foreach (TBAEPlayer fielder in m_DefenderLineupList)
-        {
-            fielder.FixedUpdatePlayer();
+            case E_TEAM_UPDATE_TYPE.eTUT_DERBY:
+                CURR_PITCHER.FixedUpdatePlayer();
+                break;
+            case E_TEAM_UPDATE_TYPE.eTUT_PITCHER_PRACTICE:
+                CURR_PRACTICE_PITCHER?.FixedUpdatePlayer();
+                CURR_PRACTICE_CATCHER?.FixedUpdatePlayer();
+                break;
+            default:
+                Array.ForEach(m_DefenderLineupList, static fielder => fielder.FixedUpdatePlayer());
+                break;
         }
     }
 
+    /// <summary>A pitching practice has nobody at bat.</summary>
     public void UpdateAttackAction(E_TEAM_UPDATE_TYPE eUpdateType)
     {
-        if (eUpdateType == E_TEAM_UPDATE_TYPE.eTUT_DERBY)
+        switch (eUpdateType)
         {
-            CURR_DERBY_BATTER?.FixedUpdatePlayer();
-            return;
+            case E_TEAM_UPDATE_TYPE.eTUT_DERBY: CURR_DERBY_BATTER?.FixedUpdatePlayer(); break;
+            case E_TEAM_UPDATE_TYPE.eTUT_NORMALL: ATTACK_RUNNER.UpdateAttackAction(); break;
         }
-
-        ATTACK_RUNNER.UpdateAttackAction();
     }
 
     public static SI_RESULT GetBallResultForHomerunDerby(BBHitBall hitBall)
@@ -165,6 +167,7 @@ public sealed partial class TBAETeam
         Array.ForEach(m_BatterLineupList, Return);
         Array.ForEach(m_DefenderLineupList, Return);
         ClearDerbyBatter();
+        ClearPractice();
     }
 
     private void ClearDerbyBatter()

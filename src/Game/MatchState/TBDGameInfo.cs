@@ -40,7 +40,8 @@ public sealed class TBDGameInfo
         {
             team.CreateVexilTeam(occupier, KOV.BATTLE_TEAM.m_CurrOccupyInfo?.m_btPitcherSlot ?? 0);
         }
-        else if (matchInfo.GAME_MODE == E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_PRACTICE)
+        else if (matchInfo.GAME_MODE
+            is E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_PRACTICE or E_GAME_MODE.eGM_QRZ7_PRACTICE_PITCHER)
         {
             team.CreateDefaultTeam();
         }

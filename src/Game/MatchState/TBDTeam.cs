@@ -11,6 +11,8 @@ public sealed partial class TBDTeam(TEAM_TYPE eType, MATCH_TEAM_INFO side)
     private readonly TBDPlayer?[] m_BatterLineupList = new TBDPlayer?[LineupSize];
     private readonly TBDPlayer?[] m_DefenderLineupList = new TBDPlayer?[LineupSize];
     private TBDPlayer? m_DDerbyBatter;
+    private TBDPlayer? m_DPracticePither;
+    private TBDPlayer? m_DPracticeCatcher;
 
     /// <summary>Every player of the roster, by table card id.</summary>
     public Dictionary<uint, TBDPlayer> m_PlayerList { get; } = [];
@@ -110,10 +112,10 @@ public sealed partial class TBDTeam(TEAM_TYPE eType, MATCH_TEAM_INFO side)
     }
 
     /// <summary>Builds a team that is nobody's, wholly from the tables.</summary>
-    public void CreateDefaultTeam()
+    public void CreateDefaultTeam(uint lineupID = DefaultLineup)
     {
         MyPlayerTeam = true;
-        if (KOV.TBL.Get<SI2CreateTeamTBL>().GetTeamCreateLineup(DefaultLineup) is { } lineup && AddTableBatters(lineup))
+        if (KOV.TBL.Get<SI2CreateTeamTBL>().GetTeamCreateLineup(lineupID) is { } lineup && AddTableBatters(lineup))
         {
             AddTablePitchers(lineup, firstRotation: 0);
         }
@@ -168,12 +170,13 @@ public sealed partial class TBDTeam(TEAM_TYPE eType, MATCH_TEAM_INFO side)
     }
 
     /// <summary>The derby batter is a fresh copy, so that power mode and fever never touch the line-up's card.</summary>
-    public TBDPlayer CreateDerbyBatterData(PlayerCard card)
-    {
-        KOV.TBAE_CACHE.PushTBAECache(m_DDerbyBatter);
-        m_DDerbyBatter = CreatePlayer(card.TBL_CARD_ID, card.m_DefensePosition, card);
-        return m_DDerbyBatter;
-    }
+    public TBDPlayer CreateDerbyBatterData(PlayerCard card) => Replace(ref m_DDerbyBatter, card);
+
+    /// <summary>A copy too, which a tool may change at will.</summary>
+    public TBDPlayer CreatePracticePitcherData(PlayerCard card) => Replace(ref m_DPracticePither, card);
+
+    public TBDPlayer CreatePracticeCatcher() =>
+        Replace(ref m_DPracticeCatcher, GetDefenderLineUPPlayer((int)DEFENSE_ROLE.eDR_CATCHER)!.PLAYER_CARD);
 
     public void Destroy()
     {
@@ -182,8 +185,9 @@ public sealed partial class TBDTeam(TEAM_TYPE eType, MATCH_TEAM_INFO side)
             KOV.TBAE_CACHE.PushTBAECache(player);
         }
 
-        KOV.TBAE_CACHE.PushTBAECache(m_DDerbyBatter);
-        m_DDerbyBatter = null;
+        Remove(ref m_DDerbyBatter);
+        Remove(ref m_DPracticePither);
+        Remove(ref m_DPracticeCatcher);
         m_PlayerList.Clear();
         Array.Clear(m_BatterLineupList);
         Array.Clear(m_DefenderLineupList);
@@ -204,6 +208,18 @@ public sealed partial class TBDTeam(TEAM_TYPE eType, MATCH_TEAM_INFO side)
             JoinTeam(pitcher.PLAYER_CARD, 0);
             PutOnMound(pitcher);
         }
+    }
+
+    private static void Remove(ref TBDPlayer? entry)
+    {
+        KOV.TBAE_CACHE.PushTBAECache(entry);
+        entry = null;
+    }
+
+    private TBDPlayer Replace(ref TBDPlayer? entry, PlayerCard card)
+    {
+        Remove(ref entry);
+        return entry = CreatePlayer(card.TBL_CARD_ID, card.m_DefensePosition, card);
     }
 
     private bool AddTableBatters(SI2_TEAM_CREATE lineup, int first = 0)

@@ -40,21 +40,6 @@ public sealed partial class NetworkClient
         }
     }
 
-    public void ANS_BATTLE_SERVER_INFO()
-    {
-        var answer = Read<A_BATTLE_SERVER_INFO>();
-        if (answer.Result != 0)
-        {
-            KOV.UI_GLOBAL.SetActiveSceneLoadingAlpha(false);
-            TextId text = answer.Result <= 3 ? Texts.NoBattleServer : Texts.BattleServerFailed;
-            ShowGameText(text, POPUP_CASE2.ePC_BSERVER_NOT_SERVICE, answer.Result);
-            return;
-        }
-
-        LeaveFor(ESERVER_TYPE.eST_GAME_2_BATTLE_CHANNEL, answer.Address, answer.Port);
-        KOV.UI_MANAGER.GoTo(UI2_EVENT.eUE_MAIN_2_VSPLAY_CONNECT);
-    }
-
     /// <summary>For a second way to the battle channel, which stays on the screen it is on.</summary>
     public void ANS_BATTLE_SERVER_INFO_RANK_MATCH()
     {
@@ -103,6 +88,12 @@ public sealed partial class NetworkClient
         KOV.VSPLAY.ClearAll();
         KOV.ACHIEVE.Clear();
         KOV.UI_MANAGER.PushUIEvent(UI2_EVENT.eUE_VSPLAY_2_MAIN_CONNECT);
+    }
+
+    private void ANS_BATTLE_SERVER_INFO(A_BATTLE_SERVER_INFO answer)
+    {
+        LeaveFor(ESERVER_TYPE.eST_GAME_2_BATTLE_CHANNEL, answer.Address, answer.Port);
+        KOV.UI_MANAGER.GoTo(UI2_EVENT.eUE_MAIN_2_VSPLAY_CONNECT);
     }
 
     private void LeaveFor(ESERVER_TYPE next, IPAddress address, int port)

@@ -80,10 +80,12 @@ public sealed partial class NetworkClient
             derby.Rank_MyRank = list.MyRank;
         }
 
-        derby.Rank_MyBestScore = list.MyBestScore;
+        // A new season may have begun since the login.
+        derby.Rank_MyBestScore = derby.DERBY_SeasonMyBestScore = list.MyBestScore;
         derby.Rank_CurDerbyNum = list.Season;
         derby.Rank_RemainTime = list.RemainSeconds;
         derby.Rank_SeasonTotalUserCnt = list.UserCount;
+        derby.ANSRankListDataSuccess();
         derby.Clear100RankData();
         foreach (HRDerbyRankData row in InRankOrder(list, E_VX_RANK_TYPE.eHRT_VXROAD))
         {

@@ -12,6 +12,9 @@ public sealed partial class NetworkClient
     private bool m_bGamePaid;
     private bool m_bReportTried;
 
+    /// <summary>When the last packet came, or the line was opened.</summary>
+    private long m_HeardAt;
+
     /// <summary>From losing the line in a game until being logged in again. Requests do not go out meanwhile.</summary>
     public bool IsResuming { get; private set; }
 
@@ -32,6 +35,9 @@ public sealed partial class NetworkClient
         }
     }
 
+    /// <summary>Whoever loses the line to a person has lost the match.</summary>
+    private static bool IsAgainstPerson => Versus is { BATTLE_TYPE: VSPLAY_BATTLE_TYPE.eVBT_VSPLAY_QUICK, MATCH_UID: > 0 };
+
     private static void ShowConnectionLost() => ShowSystemText(SystemTexts.ConnectionLost, POPUP_CASE2.ePC_SERVER_DISCONNECTED);
 
     private static byte? ResultOf(object answer) => answer.GetType().GetProperty("Result")?.GetValue(answer) as byte?;
@@ -51,6 +57,7 @@ public sealed partial class NetworkClient
 
     private void NoteAnswer(Frame frame)
     {
+        m_HeardAt = Clock.Calendar.GetTimestamp();
         PACKET_TYPE? unserved = frame.Type == PACKET_TYPE.N_NOT_GAMESERVER_PACKET
             ? (PACKET_TYPE)PacketReader.Decode<N_NOT_GAMESERVER_PACKET>(frame.Payload).PacketType
             : null;
@@ -61,9 +68,19 @@ public sealed partial class NetworkClient
         }
     }
 
-    /// <summary>A server that leaves a request unanswered is as good as gone, whatever else it sends.</summary>
+    /// <summary>
+    /// A server that leaves a request unanswered is as good as gone, whatever else it sends. So is a battle channel that sends nothing,
+    /// as it answers every ping.
+    /// </summary>
     private void WatchSilence()
     {
+        if (m_eServerType == ESERVER_TYPE.eST_BATTLE_CHANNEL && CLIENT.IsConnected()
+            && Clock.Calendar.GetElapsedTime(m_HeardAt) > AnswerPatience)
+        {
+            Log.Warning("The battle channel is silent.");
+            DisConnect();
+        }
+
         if (m_Unanswered is [var oldest, ..] && Clock.Calendar.GetElapsedTime(oldest.AskedAt) > AnswerPatience)
         {
             Log.Warning($"The server does not answer {oldest.Request}.");
@@ -84,7 +101,8 @@ public sealed partial class NetworkClient
 
     private void OnChannelLost()
     {
-        if (!m_bGamePaid && KOV.TMATCH_MANAGER.CURR_MATCH is null)
+        bool playing = m_bGamePaid || KOV.TMATCH_MANAGER.CURR_MATCH is not null;
+        if (!playing || IsAgainstPerson)
         {
             ShowConnectionLost();
             return;

@@ -18,7 +18,16 @@ public sealed partial class NetworkClient
 
     public bool REQ_DAILY_REWARD_SELECT() => Send(new R_DAILY_REWARD_SELECT());
 
-    public bool REQ_BATTLE_SERVER_INFO(int gameType) => Send(new R_BATTLE_SERVER_INFO(gameType));
+    /// <summary>Versus is played on a server of its own, to which the client goes over.</summary>
+    public void REQ_BATTLE_SERVER_INFO(LayoutOwner? asker)
+    {
+        KOV.UI_GLOBAL.SetActiveSceneLoadingAlpha(true);
+        Ask<A_BATTLE_SERVER_INFO>(
+            asker, new R_BATTLE_SERVER_INFO(GameType: 0), ANS_BATTLE_SERVER_INFO,
+            _ => KOV.UI_GLOBAL.SetActiveSceneLoadingAlpha(false),
+            (1, Texts.NoBattleServer), (2, Texts.NoBattleServer), (3, Texts.NoBattleServer),
+            (Result.AnyOther, Texts.BattleServerFailed));
+    }
 
     public bool REQ_MAIL_LIST(byte page) => Send(new R_MAIL_LIST(page, MailPageSize));
 

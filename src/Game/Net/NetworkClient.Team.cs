@@ -110,6 +110,9 @@ public sealed partial class NetworkClient
             case TPUI2_GROUP.eT2G_CREATE_TEAM:
                 KOV.UI_MANAGER.PushUIEvent(UI2_EVENT.eUE_CREATETEAM_MAKE_PHOTO_START);
                 break;
+            case TPUI2_GROUP.eT2G_VSPLAY_CHANEL:
+                KOV.UI_MANAGER.PushUIEvent(UI2_EVENT.eUE_VSPLAY_2_MAIN_CONNECT_COMPLETE);
+                break;
             case not TPUI2_GROUP.eT2G_MAIN_NETWORK and var other:
                 Log.Warning($"여기로 들어오면 안됨  ANS_GAMEBASE_INFO UI_GROUP = {other}");
                 break;

@@ -228,6 +228,7 @@ public sealed partial class NetworkClient
             Versus.SetTeamIndex(TEAM_TYPE.eTM_AWAY, (uint)found.AwayTeam);
             Versus.SetTeamIndex(TEAM_TYPE.eTM_HOME, (uint)found.HomeTeam);
             Versus.VSTEAM_INFO.Clear();
+            Versus.VSTEAM_INFO.m_Nation_Buff_ID = found.NationBuffId;
             TakeOpponent(found.Team, found.Trophies, found.Streak, VSPLAY_BATTLE_TYPE.eVBT_VSPLAY_QUICK);
         }
     }

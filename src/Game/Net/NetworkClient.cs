@@ -158,6 +158,7 @@ public sealed partial class NetworkClient : Component, PacketInterface
 
         Send(new NET_CONNECT(Protocol.Id, CLIENT.AESCIPHER.GetKey()));
         m_fPingTime = Clock.RealTime + FirstPingSeconds;
+        m_HeardAt = Clock.Calendar.GetTimestamp();
     }
 
     private void OnDisconnected()

@@ -12,8 +12,28 @@ public sealed class ORTCPClient
     private const int TimeOutMs = 2000;
     private const int SocketBufferSize = 8192;
 
-    private readonly Socket m_Socket = new(SocketType.Stream, ProtocolType.Tcp) { SendTimeout = TimeOutMs, NoDelay = true };
+    private readonly Socket m_Socket;
     private readonly ConcurrentQueue<(ORTCPEventType Type, byte[] Bytes)> m_Events = new();
+
+    public ORTCPClient()
+        : this(new Socket(SocketType.Stream, ProtocolType.Tcp))
+    {
+    }
+
+    private ORTCPClient(Socket socket)
+    {
+        m_Socket = socket;
+        m_Socket.SendTimeout = TimeOutMs;
+        m_Socket.NoDelay = true;
+    }
+
+    /// <summary>The other end of a connection that somebody has opened to this program.</summary>
+    public static ORTCPClient Accept(TcpListener listener)
+    {
+        var client = new ORTCPClient(listener.AcceptSocket());
+        client.OnConnected();
+        return client;
+    }
 
     /// <summary>Blocks for at most two seconds.</summary>
     public bool Connect(string host, int port)
@@ -33,8 +53,7 @@ public sealed class ORTCPClient
             return false;
         }
 
-        m_Events.Enqueue((ORTCPEventType.Connected, []));
-        new Thread(ReadData) { IsBackground = true, Name = "Socket reader" }.Start();
+        OnConnected();
         return true;
     }
 
@@ -71,6 +90,12 @@ public sealed class ORTCPClient
         }
 
         m_Socket.Dispose();
+    }
+
+    private void OnConnected()
+    {
+        m_Events.Enqueue((ORTCPEventType.Connected, []));
+        new Thread(ReadData) { IsBackground = true, Name = "Socket reader" }.Start();
     }
 
     private void ReadData()

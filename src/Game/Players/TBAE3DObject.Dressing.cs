@@ -2,6 +2,11 @@ namespace Longball.Game.Players;
 
 public sealed partial class TBAE3DObject
 {
+    private const float TallPlayer = 1.8f;
+
+    // Of the picture's height. Smaller than this, nobody can tell a number or a beard.
+    private const float FarShare = 0.06f;
+
     private readonly FigureOutfit m_Outfit = new();
 
     public SceneObject? GetAttachedEquip(ATTACH_EQUIP eSlot) => m_Outfit[eSlot];
@@ -9,6 +14,52 @@ public sealed partial class TBAE3DObject
     public void ActiveEquip(ATTACH_EQUIP eSlot, bool bActive) => m_Outfit.SetActive(eSlot, bActive);
 
     public void ApplyHeight(float fHeight) => m_Outfit.ApplyHeight(fHeight);
+
+    /// <summary>Keeps his legs in step, and leaves out what cannot be seen from the game's camera.</summary>
+    public void UpdateObject()
+    {
+        if (OBJECT is null)
+        {
+            return;
+        }
+
+        KeepStep();
+        var camera = KOV.GAME_CAMERA.MAIN_CAMERA;
+        Vector3 sight = GetPosition() - camera.Transform.Position;
+        bool front = Vector3.Dot(sight, GetForward()) < 0;
+        if (TallPlayer > FarShare * 2 * sight.Length() * MathF.Tan(camera.FieldOfView / 2 * Maths.DegToRad))
+        {
+            ActiveNearLODObject(front);
+        }
+        else
+        {
+            ActiveFarLODObject(front);
+        }
+    }
+
+    public void ActiveNearLODObject(bool bFront)
+    {
+        ShowDetail(ATTACH_EQUIP.eAE_FRNUMBER, bFront);
+        ShowDetail(ATTACH_EQUIP.eAE_FLNUMBER, true);
+        ShowDetail(ATTACH_EQUIP.eAE_BEARD, true);
+        ShowDetail(ATTACH_EQUIP.eAE_HAIR, true);
+        ShowDetail(ATTACH_EQUIP.eAE_CLOGO, bFront);
+        ShowDetail(ATTACH_EQUIP.eAE_BNAME, true);
+    }
+
+    public void ActiveFarLODObject(bool bFront)
+    {
+        ShowDetail(ATTACH_EQUIP.eAE_FRNUMBER, false);
+        ShowDetail(ATTACH_EQUIP.eAE_FLNUMBER, false);
+        ShowDetail(ATTACH_EQUIP.eAE_BEARD, false);
+        if (!bFront)
+        {
+            ShowDetail(ATTACH_EQUIP.eAE_HAIR, false);
+        }
+
+        ShowDetail(ATTACH_EQUIP.eAE_CLOGO, bFront);
+        ShowDetail(ATTACH_EQUIP.eAE_BNAME, !bFront);
+    }
 
     /// <summary>Dresses and shapes the rig for the player's role in the current match.</summary>
     public void BuildEquip(TBAEPlayer tPlayer, PITCHER_HAND ePPHand)
@@ -41,6 +92,14 @@ public sealed partial class TBAE3DObject
             KOV.VSPLAY.VSTEAM_INFO,
         _ => null,
     };
+
+    private void ShowDetail(ATTACH_EQUIP slot, bool shown)
+    {
+        if (m_Outfit[slot] is { } part && part.ActiveSelf != shown)
+        {
+            part.SetActive(shown);
+        }
+    }
 
     private void Dress(TBAEPlayInfo play, PlayerCard card, SIPLAYER_ROLE role)
     {

@@ -24,6 +24,12 @@ public sealed partial class TBAE3DObject
         m_PlayerIK?.ReSetAnimationWeight();
     }
 
+    public void SetPlayerHandIK(Vector3 v3HandPos, bool bLeft)
+    {
+        m_PlayerIK?.SetPlayerHandIK(v3HandPos, bLeft);
+        m_PlayerIK?.ReSetAnimationWeight();
+    }
+
     public void StopIK() => m_PlayerIK?.StopIK();
 
     public void ActiveIKAnimation(IKACTIVE_TYPE eType, float fDeleay) => m_PlayerIK?.ActiveIKAnimation(eType, fDeleay);

@@ -63,7 +63,7 @@ public sealed partial class TBAE3DObject : TBAECacheObject, TBAEObject
                 stats.CalcAIDefenderState();
                 break;
             case SIPLAYER_ROLE.eSR_CATCHER:
-                TakeFielderRig(throwsLeft: false);
+                CreateCatcherBasic();
                 stats.CalcAIDefenderState();
                 break;
             case >= SIPLAYER_ROLE.eSR_FBMAN and <= SIPLAYER_ROLE.eSR_RFMAN:
@@ -75,12 +75,32 @@ public sealed partial class TBAE3DObject : TBAECacheObject, TBAEObject
                 stats.CalcAIRunnerState();
                 break;
             case >= SIPLAYER_ROLE.eSR_1ST_RUNNER and <= SIPLAYER_ROLE.eSR_3ST_RUNNER:
-                TakeBatterRig(card.IS_LEFTHITTER);
+                CreateRunnerBasic(card);
                 stats.CalcAIRunnerState();
                 break;
         }
         PlaceShadow(tPlayer.PLAYER_ROLE);
     }
+
+    /// <summary>Builds him to be looked at, outside a match.</summary>
+    public void BuildPlayerByDisplay(PlayerCard card, bool bAttacker)
+    {
+        if (bAttacker)
+        {
+            CreateBatterBasic(card, PITCHER_HAND.ePH_RP_OVER);
+        }
+        else
+        {
+            CreatePitcherBasic(card);
+        }
+    }
+
+    public void BuildPlayerByPhoto() => TakeFielderRig(throwsLeft: false);
+
+    /// <summary>Every catcher throws with his right hand.</summary>
+    public void CreateCatcherBasic() => TakeFielderRig(throwsLeft: false);
+
+    public void CreateRunnerBasic(PlayerCard card) => TakeBatterRig(card.IS_LEFTHITTER);
 
     public void CreatePitcherBasic(PlayerCard card)
     {

@@ -33,6 +33,9 @@ public interface TBAEObject
     /// <summary>Once a frame: advances a delayed show or hide.</summary>
     void ForceUpdate();
 
+    /// <summary>Once a frame, where many players are in view: keeps this one in step and shows as much of him as can be seen.</summary>
+    void UpdateObject();
+
     /// <summary>Stands the body on the ground, or on the mound, at this point.</summary>
     void SetPosition(Vector3 v3Pos);
 
@@ -57,6 +60,9 @@ public interface TBAEObject
     void AttachObject(string eFObject, SceneObject child);
 
     void ActiveEquip(ATTACH_EQUIP eSlot, bool bActive);
+
+    /// <param name="fHeight">0 for the shortest person, 1 for the tallest.</param>
+    void ApplyHeight(float fHeight);
 
     string GetDummyName(DUMMY_TYPE eType, bool bLeft);
 
@@ -92,6 +98,8 @@ public interface TBAEObject
     void SetPlayerLookIK(Vector3 v3Pos, bool bHead);
 
     void SetPlayerHandIK(Transform? HandObj, bool bLeft);
+
+    void SetPlayerHandIK(Vector3 v3HandPos, bool bLeft);
 
     void StopIK();
 

@@ -2,6 +2,15 @@ namespace Longball.Game.Players;
 
 public sealed partial class TBAEPlayer
 {
+    private const string MittUp = "C_Catch_Wait_Blend";
+
+    /// <summary>How far to his glove side, and how high, the mitt must be held for a point of the plate plane.</summary>
+    public static Vector2 ConvertCatcherIKValue(Vector2 v2PickerPos)
+    {
+        Vector2 offset = BBMath.CalcZoneOffset(v2PickerPos);
+        return new(-offset.X, offset.Y - 0.15f);
+    }
+
     public void CatcherCatchWait(float fThrowTime) => TBA_PLAYER?.CatcherCatchWait(fThrowTime);
 
     public void CatcherThrowReturn(Vector3 v3Target) => TBA_PLAYER?.CatcherThrowReturn(v3Target);
@@ -30,11 +39,17 @@ public sealed partial class TBAEPlayer
     {
         if (POBJECT is { OBJECT.ActiveSelf: true, ANIMATOR: { } animator })
         {
-            var offset = BBMath.CalcZoneOffset(v2PickerPos);
-            animator.CrossFade("C_Catch_Wait_Blend", bFade ? BBMath.cfCatcherIKAnimDelay : 0);
-            animator.SetFloat("CLR", -offset.X);
-            animator.SetFloat("CLH", offset.Y - 0.15f);
+            animator.CrossFade(MittUp, bFade ? BBMath.cfCatcherIKAnimDelay : 0);
+            CatcherIKMotionUpate(v2PickerPos);
         }
+    }
+
+    /// <summary>Moves the mitt that he holds up.</summary>
+    public void CatcherIKMotionUpate(Vector2 v2PickerPos)
+    {
+        Vector2 blend = ConvertCatcherIKValue(v2PickerPos);
+        POBJECT?.AnimatorParam("CLR", blend.X);
+        POBJECT?.AnimatorParam("CLH", blend.Y);
     }
 
     /// <summary>Catches the current pitch; false when he stands up for it, as for a walk or a pitch-out.</summary>

@@ -81,6 +81,12 @@ public sealed partial class TBAEPlayer
         }
     }
 
+    /// <summary>Plays a motion at its own pace, whatever it would need in his hand.</summary>
+    public void PlayAnimationAI(PLAYER_MOTION_TYPE type, float fStartRate = 0) => POBJECT?.PlayAnimation(type, 1, fStartRate);
+
+    /// <summary>Shows the last pose of a motion.</summary>
+    public void LastSampleAnimation(PLAYER_MOTION_TYPE type) => POBJECT?.LastSample(type);
+
     /// <summary>Plays a motion in place of whatever he is doing. Forced, it also skips what would have followed that.</summary>
     public void PlayerMotionStatus(PLAYER_MOTION_TYPE type, bool bForce) => TBA_PLAYER?.PlayerMotionStatus(type, bForce);
 
@@ -113,18 +119,13 @@ public sealed partial class TBAEPlayer
     }
 
     /// <summary>Turns to another player with a turning motion; false when he faces him already.</summary>
-    public bool LookPlayer(TBAEPlayer other)
-    {
-        var side = BBMath.CalcRelativePositionFBLR(GetForward(), other.GetPosition() - GetPosition());
-        if (side == TARGET_POS_TYPE.eTPT_FORWARD)
-        {
-            return false;
-        }
-        var turn = side == TARGET_POS_TYPE.eTPT_LEFT ? PLAYER_MOTION_TYPE.ePMT_DC_TURN_L : PLAYER_MOTION_TYPE.ePMT_DC_TURN_R;
-        LookAtTurn(other.GetPosition(), MOTION_CONVERT.GetMotionTime(this, turn), bLeft: true);
-        PlayAnimation(turn);
-        return true;
-    }
+    public bool LookPlayer(TBAEPlayer other) => TurnTo(other.GetPosition());
+
+    /// <summary>The same to where the fielding side catches the ball.</summary>
+    public bool LookBall() => TurnTo(PlayInfo.DEFENSE_TEAM.CatchPosition);
+
+    /// <summary>How far a motion carries his figure, in its own frame.</summary>
+    public Vector3 GetRepositionData(PLAYER_MOTION_TYPE type) => FindReposition(type)?.v3EndPosition ?? default;
 
     /// <summary>Moves him to where a motion has carried his figure.</summary>
     public void ApplyAnimationReposition(PLAYER_MOTION_TYPE type)
@@ -135,8 +136,20 @@ public sealed partial class TBAEPlayer
         }
     }
 
-    public Vector3 GetAnimationReposition(PLAYER_MOTION_TYPE type) =>
-        POBJECT?.GetReposition(FindReposition(type)?.v3EndPosition ?? default) ?? default;
+    public Vector3 GetAnimationReposition(PLAYER_MOTION_TYPE type) => POBJECT?.GetReposition(GetRepositionData(type)) ?? default;
+
+    private bool TurnTo(Vector3 target)
+    {
+        var side = BBMath.CalcRelativePositionFBLR(GetForward(), target - GetPosition());
+        if (side == TARGET_POS_TYPE.eTPT_FORWARD)
+        {
+            return false;
+        }
+        var turn = side == TARGET_POS_TYPE.eTPT_LEFT ? PLAYER_MOTION_TYPE.ePMT_DC_TURN_L : PLAYER_MOTION_TYPE.ePMT_DC_TURN_R;
+        LookAtTurn(target, MOTION_CONVERT.GetMotionTime(this, turn), bLeft: true);
+        PlayAnimation(turn);
+        return true;
+    }
 
     private SIRepositionData? FindReposition(PLAYER_MOTION_TYPE type) =>
         KOV.TBL.Get<SI2RepositionTBL>().FindFromTBL(GetOwnMotion(MOTION_CONVERT.ForThrowingHand(this, type)), out var row)

@@ -12,9 +12,29 @@ public sealed partial class TBAEPlayer
     /// <summary>Where in the field the next pitch leaves his hand.</summary>
     public Vector3 THROW_POS { get; set; }
 
+    private int Control => PLAYER_CARD.GetStat(NMPLAYER_STAT.E_CONTROL, false);
+
+    /// <summary>0 for the best of four.</summary>
+    private int ControlGrade
+    {
+        get
+        {
+            int grade = 0;
+            while (grade < 3 && Control < Threshold(grade))
+            {
+                grade++;
+            }
+
+            return grade;
+        }
+    }
+
     public void PitcherThrowStart(PLAYER_MOTION_TYPE ePMType) => TBA_PLAYER?.PitcherThrowStart(ePMType);
 
     public void PitcherThrowEnd() => TBA_PLAYER?.PitcherThrowEnd();
+
+    /// <summary>Back to the mound for the next pitch.</summary>
+    public void PitcherReturn(bool bFirst) => TBA_PLAYER?.PitcherReturn(bFirst);
 
     public int GetPitcherPitchType(PLAYER_PITCH pitch) => TBD_PLAYER.GetPitcherPitchType(pitch);
 
@@ -37,6 +57,12 @@ public sealed partial class TBAEPlayer
             _ => 1,
         };
         var cell = PlateArea.StrikeZone.Cell(pCourcse);
+        return CalcEdgePosition(pCourcse, cell.Size / 4 * MathF.Min(0.6f * fControlLevel + slack, 4), PosType);
+    }
+
+    private static Vector2 CalcEdgePosition(THROW_COURSE pCourcse, Vector2 strip, PITCHER_THROWPOS_TYPE PosType)
+    {
+        var cell = PlateArea.StrikeZone.Cell(pCourcse);
         if (pCourcse == THROW_COURSE.eTC_C)
         {
             return cell.Center;
@@ -45,7 +71,6 @@ public sealed partial class TBAEPlayer
         var (column, row) = BBMath.ZONE_INDEX[(int)pCourcse];
         bool sideEdge = column != 1 && (row == 1 || BBMath.CalcRandomPer100(50));
         bool inside = PosType == PITCHER_THROWPOS_TYPE.ePTT_INSIDE;
-        var strip = cell.Size / 4 * MathF.Min(0.6f * fControlLevel + slack, 4);
         var (min, max) = cell;
         if (sideEdge)
         {
@@ -83,20 +108,15 @@ public sealed partial class TBAEPlayer
             Vector2.Min(v2TargetPoint + reach, zone.Max - s_zoneMarginHigh)).RandomPoint();
     }
 
+    private static float Threshold(int grade) => grade < 0 ? 100 : PlayRules.Of(SIPITCHER_RULE.eSPR_PCONTROL_GRADE1 + grade);
+
     /// <summary>In metres. Within each of the four control grades it falls from the grade's most to its least.</summary>
     public float CalcPitcherControlError()
     {
-        static float Threshold(int grade) => grade < 0 ? 100 : PlayRules.Of(SIPITCHER_RULE.eSPR_PCONTROL_GRADE1 + grade);
-
-        float control = PLAYER_CARD.GetStat(NMPLAYER_STAT.E_CONTROL, false);
-        int grade = 0;
-        while (grade < 3 && control < Threshold(grade))
-        {
-            grade++;
-        }
+        int grade = ControlGrade;
         float span = Threshold(grade - 1) - Threshold(grade);
         var least = SIPITCHER_RULE.eSPR_PCONTROL_GRADE1_ERROR_MIN + 2 * grade;
-        return BBMath.Lerp(PlayRules.Of(least + 1), PlayRules.Of(least), span == 0 ? 0 : (control - Threshold(grade)) / span);
+        return BBMath.Lerp(PlayRules.Of(least + 1), PlayRules.Of(least), span == 0 ? 0 : (Control - Threshold(grade)) / span);
     }
 
     public float CalcPitcherReleaseWidth(PITCHER_RELEASE pRelease) =>
@@ -127,6 +147,12 @@ public sealed partial class TBAEPlayer
         float rate = PLAYER_CARD.GetPitcherPitchRate_BallSpeed((int)ballData.m_UID);
         float speed = Maths.Lerp(ballData.m_fMinSpeed, ballData.m_fMaxSpeed, rate) * CalcShareKept(
             pitcherRelease, SI_RULE_DEFINE.eSRD_BALLSPEED_REDUCE_BYRELEASE_P, SI_RULE_DEFINE.eSRD_BALLSPEED_REDUCE_BYSTR1);
+        return CalcFlightTime(eBallType, rate, speed, out fKMSpeed);
+    }
+
+    /// <summary>The true speed scatters a little around the one asked for.</summary>
+    private static float CalcFlightTime(PLAYER_PITCH eBallType, float rate, float speed, out float fKMSpeed)
+    {
         float spread = PlayRules.Of(SIPITCHER_RULE.eSPR_P_BALLSPPED_RANDOM_RANGE_VALUE);
         fKMSpeed = Rng.Range(speed - spread, speed + spread);
         return BBMath.CalcFlightTime(eBallType, fKMSpeed, rate);

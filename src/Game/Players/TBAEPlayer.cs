@@ -97,6 +97,13 @@ public sealed partial class TBAEPlayer : TBAECacheObject, BObject
         POBJECT?.ForceUpdate();
     }
 
+    /// <summary>Once a frame, after his actions; false when he has no body.</summary>
+    public bool UpdateLOD()
+    {
+        POBJECT?.UpdateObject();
+        return POBJECT is not null;
+    }
+
     /// <summary>Releases all he owns, before he goes back to the pool.</summary>
     public void ClearData()
     {

@@ -34,7 +34,6 @@ public sealed partial class TPU2_Popup
             new(() => KOV.UI_MANAGER.CURR_UI?.PushUIEvent(UI2_EVENT.eUE_TEAM_MABAGER_CHANGE_NAME_OK), Nothing),
         [Case.ePC2_PLAYER_STAT_APPLY] =
             new(Run(Command.eTU2C_PLAYER_STAT_APPLY_PROCESS), Run(Command.eTU2C_PLAYER_STAT_APPLY_CANCEL)),
-        [Case.ePC_BSERVER_NOT_SERVICE] = new(Run(Command.eTU2C_BSERVER_NOT_SERVICE)),
         [Case.ePC2_CREATE_TEAM_OK] = new(Run(Command.eTU2C_CREATE_TEAM_OK), Nothing),
         [Case.ePC_MATCHING_FAILED] = new(Run(Command.eTU2C_BSERVER_VSTEAM_MATCHING_FAILED)),
     };

@@ -12,6 +12,7 @@ public static partial class Texts
     public static readonly TextId VersusTeamBarred = new(1100113);
     public static readonly TextId NoOpponentFound = new(558329);
     public static readonly TextId MatchFellThrough = new(10000137);
+    public static readonly TextId OpponentLeft = new(925501);
 
     public static readonly TextId ChoosePitch = new(925103);
     public static readonly TextId ChangeSides = new(900851);

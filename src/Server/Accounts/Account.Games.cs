@@ -44,6 +44,9 @@ internal sealed record StageProgress(int BestScore, byte[] Stars)
 {
     [JsonIgnore]
     public int StarCount => Stars.Count(star => star != 0);
+
+    [JsonIgnore]
+    public bool HasAllStars => StarCount == Stars.Length;
 }
 
 /// <summary>A player's games in one derby season.</summary>

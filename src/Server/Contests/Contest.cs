@@ -12,8 +12,9 @@ internal sealed class Contest(int matchUid, int league, int away, int home, Date
     /// <summary>Games say twice a second that they are there.</summary>
     private const double LongestSilence = 15;
 
-    /// <summary>For a side whose turn it is.</summary>
+    /// <summary>For a side whose turn it is. A slow machine may load for longer.</summary>
     private const double LongestWait = 45;
+    private const double LongestLoad = 90;
 
     private readonly Seat[] _seats = [new(away, start), new(home, start)];
     private Phase _phase = Phase.Loading;
@@ -90,10 +91,11 @@ internal sealed class Contest(int matchUid, int league, int away, int home, Date
     /// <summary>Counts those as gone who are silent, or keep the other waiting.</summary>
     public void Check(DateTimeOffset now)
     {
+        double patience = _phase == Phase.Loading ? LongestLoad : LongestWait;
         foreach (Seat seat in _seats)
         {
             bool isSilent = (now - seat.HeardAt).TotalSeconds > LongestSilence;
-            if (!IsOver && (isSilent || (IsAwaited(seat) && (now - _since).TotalSeconds > LongestWait)))
+            if (!IsOver && (isSilent || (IsAwaited(seat) && (now - _since).TotalSeconds > patience)))
             {
                 seat.HasLeft = true;
             }
@@ -126,7 +128,7 @@ internal sealed class Contest(int matchUid, int league, int away, int home, Date
         Seat other = OtherThan(own);
         return own.HasLeft ? GAME_RESULT_TYPE.eGRT_LOSE
             : other.HasLeft ? GAME_RESULT_TYPE.eGRT_WIN
-            : Leagues.OutcomeOf(own.Total, other.Total);
+            : HVSPlayManager.ResultOf(own.Total, other.Total);
     }
 
     /// <summary>
@@ -230,7 +232,7 @@ internal sealed class Contest(int matchUid, int league, int away, int home, Date
     private IEnumerable<(int To, object Packet)> TakeHit(HitBlock hit, byte swingMode)
     {
         Batter.HasSwung = Batter.IsReady = true;
-        return [(Pitcher.UserIndex, new D_BSERVER_VSPLAY_MATCH_AHIT(SwingLimits.Clamp(hit), swingMode))];
+        return [(Pitcher.UserIndex, new D_BSERVER_VSPLAY_MATCH_AHIT(SwingLimits.Clamp(hit), SwingLimits.Clamp(swingMode)))];
     }
 
     private IEnumerable<(int To, object Packet)> TakeEnd()

@@ -25,12 +25,15 @@ internal static class SwingLimits
     {
         ContactX = Within(miss.ContactX, BatReach),
         ContactY = ZoneCentre + Within(miss.ContactY - ZoneCentre, BatReach),
+        SwingMode = Clamp(miss.SwingMode),
     };
 
     public static HitBlock Clamp(HitBlock hit) => new(
         Within(hit.X, BatReach), ZoneCentre + Within(hit.Y - ZoneCentre, BatReach), Within(hit.Z, ContactBeforePlate),
         Within(hit.LaunchAngle, FarthestAngle), Within(hit.SideAngle, FarthestAngle), MathF.Max(0, Within(hit.Power, HardestHit)),
         Within(hit.ForceX, HardestPush), Within(hit.ForceY, HardestPush), Within(hit.ForceZ, HardestPush));
+
+    public static byte Clamp(byte swingMode) => Math.Min(swingMode, (byte)BATTER_SWING_MODE.eBST_BUNT_RETURN_SWING);
 
     /// <summary>0 for what is no number.</summary>
     private static float Within(float value, float most) => float.IsFinite(value) ? Math.Clamp(value, -most, most) : 0;

@@ -42,23 +42,28 @@ internal static class Buffs
         return new(0, heart);
     }
 
+    /// <summary>The row of the boost that a player has now; 0 without one.</summary>
+    public static int Of(Call call, Account player) => Running(call, player).FirstOrDefault().Buff.TableId;
+
+    private static NationBuffBlock[] Running(Call call) => Running(call, call.Player);
+
     /// <summary>One boost at a time is sold to a nation, so only the latest can still run.</summary>
-    private static NationBuffBlock[] Running(Call call) =>
-        call.Accounts.Find(ListId.BoostsOf(call.Player.Nation)) is { Buff: { } latest } buyer && latest.Until > call.Now
-            ? [Block(call, latest, Blocks.Row(buyer.UserIndex, buyer.Nameplate, 0)), .. SaturdayGift(call)]
-            : SaturdayGift(call);
+    private static NationBuffBlock[] Running(Call call, Account player) =>
+        call.Accounts.Find(ListId.BoostsOf(player.Nation)) is { Buff: { } latest } buyer && latest.Until > call.Now
+            ? [Block(call, latest, Blocks.Row(buyer.UserIndex, buyer.Nameplate, 0)), .. SaturdayGift(call, player)]
+            : SaturdayGift(call, player);
 
     /// <summary>On Saturdays another club starts a boost, though not on a player's first day, which is full enough.</summary>
-    private static NationBuffBlock[] SaturdayGift(Call call)
+    private static NationBuffBlock[] SaturdayGift(Call call, Account player)
     {
-        if (call.Now.DayOfWeek != DayOfWeek.Saturday || call.Day == call.Player.FoundedDay)
+        if (call.Now.DayOfWeek != DayOfWeek.Saturday || call.Day == player.FoundedDay)
         {
             return [];
         }
 
         NMBuffData[] boosts = [.. call.Tables.Get<SI2BuffTBL>().Rows.Where(row => row.m_eType == enumBuffGroupType.nation)];
         var buff = new Buff(
-            call.Day, boosts[call.Week % boosts.Length].m_Index, call.Player.Nation, call.Now.AddSeconds(call.SecondsToMidnight));
+            call.Day, boosts[call.Week % boosts.Length].m_Index, player.Nation, call.Now.AddSeconds(call.SecondsToMidnight));
         return [Block(call, buff, Rivals.Row(call.Tables, new(call.Week % Rivals.Count, 0)))];
     }
 

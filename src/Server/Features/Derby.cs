@@ -78,6 +78,11 @@ internal static class Derby
             own.Rank, own.BestScore, SeasonNumber(call), call.SecondsToMonday, ranking.Length, ranking.Top(ListLength)));
     }
 
+    public static A_VXROAD_RANK_LIST List(Call call, R_HOMERUN_DERBY_RANK_LIST request) => List(call, default(R_VXROAD_RANK_LIST));
+
+    /// <summary>All that is known of a user stands in his row of the ranking.</summary>
+    public static A_HOMERUN_DERBY_RANK_PROFILE Profiles(Call call, R_HOMERUN_DERBY_RANK_PROFILE request) => new(0);
+
     /// <summary>Trophies last longer than a season. Who has none has no rank either.</summary>
     public static A_VSPLAY_RANK_LIST VersusList(Call call, R_VSPLAY_RANK_LIST request)
     {
@@ -115,6 +120,9 @@ internal static class Derby
         Mailbox.SendMondayLetter(player, rank, player.VersusWins.GetValueOrDefault(week.Value));
         return new(0, new(packageId, player.Wallet.Gold, player.Wallet.Gems, player.Wallet.Rubies, 0, loot.Contents));
     }
+
+    public static A_HOMERUN_DERBY_RECV_REWARD CollectReward(Call call, R_HOMERUN_DERBY_RECV_REWARD request) =>
+        new(0, CollectReward(call, default(R_VEXIL_RECV_REWARD)).Reward);
 
     public static DerbySeasonBlock Standing(Call call)
     {

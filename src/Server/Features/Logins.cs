@@ -38,6 +38,7 @@ internal static class Logins
     {
         Account account = Enter(call, request.Name, request.Key);
         Games.PayBack(call, account);
+        Versus.ReturnEntry(call, account);
         (int gold, int gems, int rubies, int rankBalls) = account.Wallet.Totals;
 
         var summary = new LoginAccount(

@@ -26,7 +26,7 @@ internal static class Occupations
     public static A_VEXIL_GAME_START Start(Call call, R_VEXIL_GAME_START request)
     {
         SI_SINGLE_STAGE stage = call.Tables.Stage(request.StageUid);
-        Refusal.Unless(stage.m_btPossibleOccupy == 1 && call.Player.Stages.ContainsKey(request.StageUid));
+        Refusal.Unless(stage.m_btPossibleOccupy == 1 && call.Player.Stages.GetValueOrDefault(request.StageUid)?.HasAllStars == true);
         TicketBlock tickets = Games.Begin(call, Mode, stage.m_usTeamID, stage.m_btOccupyStaminaCost, stage.m_NeedGold);
         return new(0, tickets, call.Player.Wallet.Gold);
     }
@@ -53,8 +53,8 @@ internal static class Occupations
             holding.Attacks++;
         }
 
-        int baseGold = taken ? (int)(stage.m_NeedGold * stage.m_fNeedGoldRatio1) : 0;
-        int awardGold = (int)(stage.m_NeedGold * stage.m_fNeedGoldRatio2);
+        int baseGold = taken ? stage.GoldForTaking : 0;
+        int awardGold = stage.GoldForTrying;
         player.Wallet.Add(baseGold + awardGold);
         int rank = RankingOf(call, stage).RowOf(player, player.BattleBests[report.StageUid]).Rank;
         return new(0, new(

@@ -13,7 +13,9 @@ internal static class Versus
     [BeforeLogin]
     public static A_BSERVER_LOGIN LogIn(Call call, R_BSERVER_LOGIN request)
     {
-        Forfeit(call, Logins.Enter(call, request.Name, request.Key));
+        Account player = Logins.Enter(call, request.Name, request.Key);
+        Forfeit(call, player);
+        ReturnEntry(call, player);
         return new(0);
     }
 
@@ -96,7 +98,7 @@ internal static class Versus
         if (game.Mode == WithComputer)
         {
             Refusal.Unless(
-                report is { MyScore: >= 0, OtherScore: >= 0 } && outcome == Leagues.OutcomeOf(report.MyScore, report.OtherScore));
+                report is { MyScore: >= 0, OtherScore: >= 0 } && outcome == HVSPlayManager.ResultOf(report.MyScore, report.OtherScore));
             Refusal.Unless((call.Now - game.StartedAt).TotalSeconds >= ShortestSeconds);
             Leagues.Settle(call, player, game.StageUid, outcome);
             player.Fixture = game.IsRematch ? null : new(game.MatchUid, game.StageUid, HasOpponent: true, IsRematch: true);
@@ -126,21 +128,24 @@ internal static class Versus
 
     /// <summary>
     /// An open match against the computer that its player does not come back to is lost, or closing the window would undo every
-    /// defeat. One between people is settled when somebody leaves; if it is still open, the server has stopped, and pays it back.
+    /// defeat.
     /// </summary>
     public static void Forfeit(Call call, Account player)
     {
-        if (player.Game is not { IsVersus: true, IsSettled: false } game)
-        {
-            return;
-        }
-
-        if (game.Mode == WithComputer)
+        if (player.Game is { Mode: WithComputer } game)
         {
             Leagues.Settle(call, player, game.StageUid, GAME_RESULT_TYPE.eGRT_LOSE, isPlayed: false);
             player.Game = null;
         }
-        else if (call.Arena.Find(player.UserIndex) is null)
+    }
+
+    /// <summary>
+    /// A match between people is settled when one of them leaves. Who finds it still open at a login has seen the server stop, and gets
+    /// back what he paid.
+    /// </summary>
+    public static void ReturnEntry(Call call, Account player)
+    {
+        if (player.Game is { Mode: WithPerson, IsSettled: false } game && call.Arena.Find(player.UserIndex) is null)
         {
             Games.Return(call, player, game);
             player.Game = null;
@@ -200,6 +205,6 @@ internal static class Versus
         return fixture.MatchUid;
 
         E_BSERVER_MATCH_JOIN Introduce(Account other) => new(
-            0, away.UserIndex, home.UserIndex, other.Trophies, other.Streak, Blocks.Lineup(call.Tables, other));
+            0, Buffs.Of(call, other), away.UserIndex, home.UserIndex, other.Trophies, other.Streak, Blocks.Lineup(call.Tables, other));
     }
 }

@@ -46,13 +46,6 @@ internal static class Leagues
         player.TeamLevel = (ushort)Math.Max(player.TeamLevel, reached);
     }
 
-    public static GAME_RESULT_TYPE OutcomeOf(int own, int other) => own.CompareTo(other) switch
-    {
-        > 0 => GAME_RESULT_TYPE.eGRT_WIN,
-        < 0 => GAME_RESULT_TYPE.eGRT_LOSE,
-        _ => GAME_RESULT_TYPE.eGRT_DRAW,
-    };
-
     public static StandingBlock Standing(Account player) =>
         new(player.TeamLevel, player.Trophies, player.Wallet.Gold, player.Streak);
 

@@ -126,6 +126,9 @@ public sealed class ControlTests : UiTest
         Assert.Equal(expected == 1 ? [] : [expected], heard);
         Assert.Equal(300, Canvas.PixelOf(cells[expected]).X, 0.01f);
         Assert.False(cells[4].ActiveSelf);
+
+        Tap(510, 100);
+        Assert.Equal(expected + 1, carousel.Selected);
     }
 
     [Fact]

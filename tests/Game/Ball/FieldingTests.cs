@@ -49,7 +49,7 @@ public sealed class FieldingTests : FieldTest
         BBThrowBallObject ball = Balls.CreateThrowBall(null);
         (ball.BBall.BHitPos, ball.BBall.BForce, ball.BBall.BLHDegree) = (hand, force, elevation);
         ball.BBall.BLRDegree = BBMath.XZAngle360(hand, s_firstBase);
-        ball.BuildBall(bApplyVornStandard: true, BBMath.BALL_RATE, BALL_UPDATE_TYPE.e_BUT_OUTSIDE);
+        ball.BuildBall(bApplyVornStandard: true, BBMath.BALL_RATE, BALL_UPDATE_TYPE.e_BUT_TBAPLAYER);
         Play(1);
         Assert.Equal(0, ball.BActionTime);
         ball.ForceUpdate(time);

@@ -94,6 +94,34 @@ public sealed class PitchTests : FieldTest
     }
 
     [Fact]
+    public void APointTellsTheCellThatItWasAimedAt()
+    {
+        for (var course = THROW_COURSE.eTC_LU; course < THROW_COURSE.eTC_MAX; course++)
+        {
+            Vector2 point = TBAEPlayer.CalcPitchingPositionByPractice(course);
+            Assert.Equal((course, (int)course % 3), (TBAEPlayer.GetThrowCourse(point), TBAEPlayer.GetThrowPosX(point)));
+        }
+
+        Assert.Equal(THROW_COURSE.eTC_MAX, TBAEPlayer.GetThrowCourse(new(0, 0.2f)));
+        Assert.Equal(THROW_COURSE.eTC_C, TBAEPlayer.GetThrowCourse(TBAEPlayer.CalcPitchingPositionByPatchPractice()));
+        var around = new PlateArea(new(-0.425f, 0.525f), new(0.025f, 0.975f));
+        Assert.All(Enumerable.Range(0, 500), _ => Assert.True(around.Contains(Pitcher.CalcPitchingPosition(THROW_COURSE.eTC_L))));
+    }
+
+    [Fact]
+    public void CoursesAreDrawnFromTheirKind()
+    {
+        static string Drawn(Func<THROW_COURSE> draw) =>
+            string.Join(' ', Enumerable.Range(0, 500).Select(_ => (int)draw()).Distinct().Order());
+
+        Assert.Equal("0 1 2 3 4 5 6 7 8", Drawn(() => TBAEPlayer.CalcHDerbyThrowCourse()));
+        Assert.Equal("0 2 6 8", Drawn(() => TBAEPlayer.CalcHDerbyThrowCourse(DB_TPOS_TYPE.eDTT_CORNER)));
+        Assert.Equal("4", Drawn(() => TBAEPlayer.CalcHDerbyThrowCourse(DB_TPOS_TYPE.eDTT_CENTER)));
+        Assert.Equal("0 1 2 3 4 5 6 7", Drawn(() => TBAEPlayer.CalcPitcherThrowCourse(CALC_THROW_METHOD.eCTM_BALL)));
+        Assert.Equal("4", Drawn(() => TBAEPlayer.CalcPitcherThrowCourse(CALC_THROW_METHOD.eCTM_POUT)));
+    }
+
+    [Fact]
     public void ScatterStaysInTheZoneAndABadReleaseGoesDownTheMiddle()
     {
         var corner = new Vector2(0.29f, 1.03f);

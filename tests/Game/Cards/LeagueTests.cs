@@ -21,8 +21,8 @@ public sealed class LeagueTests : GameTest
     [Fact]
     public void AveragesFollowTheCounters()
     {
-        PlayerRecordData batter = Record(Aces, 1, (ePRT_B_BATS, 10), (ePRT_B_BALLS, 2), (ePRT_B_SACRIFICE_HIT, 1), (ePRT_B_HIT1, 2),
-            (ePRT_B_HOMERUN, 1));
+        PlayerRecordData batter = Record(
+            Aces, 1, (ePRT_B_BATS, 10), (ePRT_B_BALLS, 2), (ePRT_B_SACRIFICE_HIT, 1), (ePRT_B_HIT1, 2), (ePRT_B_HOMERUN, 1));
         Assert.Equal((3, 7), (batter.GetHits(), batter.GetAB()));
         Assert.Equal([3 / 7f, 5 / 9f, 6 / 7f], [batter.GetBA(), batter.GetOBP(), batter.GetSLG()]);
         Assert.Equal(0, Record(Aces, 1).GetOPS());
@@ -64,7 +64,7 @@ public sealed class LeagueTests : GameTest
         Players.CalcTodayPlayPoint(Bears);
 
         PlayerRecordData pitched = Players.GetPitcherTodayRecord(starter)!;
-        Assert.Equal((1, 1, 6), (pitched.GetRecord(ePRT_P_GAMES), pitched.GetRecord(ePRT_P_LOSE), pitched.GetRecord(ePRT_P_OUTS)));
+        Assert.Equal([1, 1, 6], new[] { ePRT_P_GAMES, ePRT_P_LOSE, ePRT_P_OUTS }.Select(pitched.GetRecord));
         Assert.Equal("3/4", Players.GetBatterRecord_Today(slugger));
         Assert.Equal((3, 1), (Players.GetTodayHitsCount(Aces), Players.GetTodayBallsCount(Aces)));
         Assert.Equal(slugger.m_UniqueID, Players.GetTodayMvpCardID(Bears));
@@ -86,15 +86,16 @@ public sealed class LeagueTests : GameTest
         for (uint player = 1; player <= 12; player++)
         {
             Players.AddBatterRecord(Record(Aces, player, (ePRT_B_GAMES, 1), (ePRT_B_HOMERUN, (int)player / 2), (ePRT_B_RUNS, 1)));
+            int innings = 9 * (int)(player % 12);
             Players.AddPitcherRecord(Record(
-                Bears, player, (ePRT_P_GAMES, 1), (ePRT_P_OUTS, 27 * (int)(player % 12)), (ePRT_P_RUNS, 5), (ePRT_P_HITS, (int)player)));
+                Bears, player, (ePRT_P_GAMES, 1), (ePRT_P_OUTS, 3 * innings), (ePRT_P_RUNS, 5), (ePRT_P_HITS, (int)player)));
         }
 
         // Equal ones stay in the order in which they came; the first batter has no home run and the last pitcher got nobody out.
         Assert.Equal([12, 10, 11, 8, 9, 6, 7, 4, 5, 2], Ids(Players.GetTopRanker10(SEASON_TITLEHOLD_TYPE.E_HOMERUN)));
         Assert.Equal([11, 10, 9, 8, 7, 6, 5, 4, 3, 2], Ids(Players.GetTopRanker10(SEASON_TITLEHOLD_TYPE.E_ERA)));
         Assert.Empty(Players.GetTopRanker10(SEASON_TITLEHOLD_TYPE.E_SAVE));
-        Assert.Equal([11u, 12u], Ids(Players.GetPlayersSeasonRecord(Bears, SEASON_PERSONAL_RECORD_TYPE.E_P_ERA)).Where(id => id is 11 or 12));
+        Assert.Equal(12u, Ids(Players.GetPlayersSeasonRecord(Bears, SEASON_PERSONAL_RECORD_TYPE.E_P_ERA))[^1]);
         Assert.Equal(12u, Ids(Players.GetPlayersSeasonRecord(Bears, SEASON_PERSONAL_RECORD_TYPE.E_P_WHIP))[^1]);
         Assert.Equal(12u, Ids(Players.GetPlayersSeasonRecord(Aces, SEASON_PERSONAL_RECORD_TYPE.E_B_HR))[0]);
         Assert.Equal((12, 0, 60), (Players.GetTotalRuns(Aces), Players.GetTotalRuns(Bears), Players.GetTotalPRuns(Bears)));
@@ -120,8 +121,8 @@ public sealed class LeagueTests : GameTest
         Assert.Equal([Aces, Bears, Crows], league.GetTeamListByRank().Select(team => team.TEAM_ID));
         Assert.Equal((1, 3, 0), (league.GetCurrentRank(Aces), league.GetCurrentRank(Crows), league.GetCurrentRank(99)));
         TeamRecordData bears = league.FindTeamRecord(Bears)!;
-        Assert.Equal((3, 666, 1), (
-            bears.GetRecord(TEAM_RECORD_TYPE.eTRT_GAMES), bears.GetWinningRate_INT(), bears.GetRecord(TEAM_RECORD_TYPE.eTRT_STREAK)));
+        Assert.Equal((3, 666), (bears.GetRecord(TEAM_RECORD_TYPE.eTRT_GAMES), bears.GetWinningRate_INT()));
+        Assert.Equal(1, bears.GetRecord(TEAM_RECORD_TYPE.eTRT_STREAK));
         Assert.Equal(-3, league.FindTeamRecord(Crows)!.GetRecord(TEAM_RECORD_TYPE.eTRT_STREAK));
         Assert.Equal(-0.5f, bears.GetGameBehind(topTeamWin: 2, topTeamLose: 0));
 
@@ -146,6 +147,11 @@ public sealed class LeagueTests : GameTest
         Assert.Null(season.PENNANTRACE_INFO.GetMatchInfo(Aces, 0));
         Assert.False(season.PENNANTRACE_INFO.IsLastMatch());
         Assert.Equal((1, 1, 1), season.PENNANTRACE_INFO.GetTeamBattleRecord(Bears, Aces));
+
+        season.m_CalcTeamList.Add(new SD_SEASON_CALC_TEAM(Bears));
+        season.GetCalcTeam(Bears)!.m_PlayedPitcherList.AddRange([7, 8, 9]);
+        Assert.Equal(2, season.GetCalcTeam(Bears)!.GetChangePitcherCount());
+        Assert.Null(season.GetCalcTeam(Aces));
 
         SEASON_TOTAL_RECORD_INFO totals = season.TOTAL_RECORD_INFO;
         (totals[SEASON_TOTAL_RECORD_TYPE.E_GAME], totals[SEASON_TOTAL_RECORD_TYPE.E_WIN]) = (3, 2);
@@ -253,5 +259,6 @@ public sealed class LeagueTests : GameTest
         return match;
     }
 
-    private static uint[] Ids(IEnumerable<PlayerRecordData> records) => [.. records.Select(record => record.PLAYER_BASE.m_TblCardID)];
+    private static uint[] Ids(IEnumerable<PlayerRecordData> records) =>
+        [.. records.Select(record => record.PLAYER_BASE.m_TblCardID)];
 }

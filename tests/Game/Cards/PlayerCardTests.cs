@@ -91,7 +91,7 @@ public sealed class PlayerCardTests : CardFixture
         Assert.Equal(72, copy.GetPitcherStat(PLAYER_PITCH.eP_PITCH1_4SEAM));
         Assert.Equal(42, copy.m_CostumeInfo.m_BackNo);
         Assert.Equal([0, 0, 0, 0, 0, 0, 0, 2030008], card.PITCHING_STYLE.m_Pitch);
-        Assert.Equal(127, card.CalcPitcherPitchValue(2030008));
+        Assert.Equal(140, card.CalcPitcherPitchValue(2030008));
     }
 
     [Fact]

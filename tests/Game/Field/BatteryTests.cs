@@ -38,6 +38,7 @@ public sealed class BatteryTests : NinePlayerTest
         replay.CalcThrowFromMsg(Pitcher, Pitch.BuildTBParam());
 
         Assert.Equal(Pitch.ZTIME, replay.ZTIME);
+        Assert.InRange(replay.CalcPitcherFirstRateTime(), 0, replay.ZTIME);
         Assert.Equal(Pitch.BALLSPEED_KM, replay.BALLSPEED_KM, 0.1f);
         Near.Equal(Pitch.FIN_POS, replay.FIN_POS, 0.1f);
         replay.RebuildThrow(Pitcher);
@@ -144,6 +145,12 @@ public sealed class BatteryTests : NinePlayerTest
         float slow = Pitch.BALLSPEED_KM;
         Pitch.CalcThrowForPitchingMachine(machine, 0, fastball, 140, new Vector2(0, 0.75f));
         Assert.InRange(Pitch.BALLSPEED_KM, slow + 5, slow + 60);
+
+        Pitch.BuildDefaultBallType(Pitcher, 1);
+        Assert.Equal(fastball, Pitch.BALL_TYPE_ID);
+        Pitch.ClearData();
+        Pitch.BuildDefaultBallType(Pitcher, 1);
+        Assert.Equal(Pitcher.GetPitcherPitchType(Pitcher.PLAYER_CARD.PITCHING_STYLE.GetPitchByOrder(1)), Pitch.BALL_TYPE_ID);
 
         Pitch.CalcThrowForOnlyTutorial(Pitcher, 1);
         Assert.Equal(new(0.13f, 0.55f, 0), Pitch.FIN_POS);

@@ -10,8 +10,9 @@ public abstract class NinePlayerTest : GameTest
     {
         HPlayManager.Boot();
         KOV.NET_CLIENT ??= new NetworkClient();
+        P12_GLOBAL.After_Patch_Initilaize();
         Log.Written += Listen;
-        Match = NinePlayerMatch.Start(101, 101, Park);
+        Match = NinePlayerMatch.Start(10000101, 10000102, Park);
     }
 
     protected NinePlayerMatch Match { get; }

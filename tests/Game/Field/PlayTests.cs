@@ -25,4 +25,76 @@ public sealed class PlayTests : NinePlayerTest
         Assert.NotNull(Info.GetPlayer(SIPLAYER_ROLE.eSR_BATTER));
         Assert.Empty(Errors);
     }
+
+    [Fact]
+    public void ALeftHandedBatterLeadsOffLikeEverybodyElse()
+    {
+        Info.ATTACK_TEAM.CURR_BATTER!.PLAYER_CARD.m_BaseInfo.m_Hand = PLAYER_HAND.ePH_RTLH;
+        Info.ATTACK_TEAM.BattingOrderStatus = BATTING_ORDER_STATUS.eBOS_CURR_BATTER;
+        Info.NextBatter();
+        TBAEPlayer batter = Info.GetPlayer(SIPLAYER_ROLE.eSR_BATTER)!;
+        batter.PlayAnimationForce(PLAYER_MOTION_TYPE.ePMT_B_SWING);
+        Assert.True(batter.POBJECT!.ANIMATOR!.LeftHanded);
+
+        batter.PlayAnimation(PLAYER_MOTION_TYPE.ePMT_R_RUN);
+        Assert.False(batter.POBJECT.ANIMATOR.LeftHanded);
+
+        batter.PlayAnimationForce(PLAYER_MOTION_TYPE.ePMT_B_SWING);
+        Assert.True(batter.POBJECT.ANIMATOR.LeftHanded);
+    }
+
+    [Fact]
+    public void TheInfieldWaitsAtEaseWhileTheRunnersAreShown()
+    {
+        Info.DEFENSE_TEAM.StartRunnerViewAnimation();
+        Info.DEFENSE_TEAM.SetdefaultThrowRecvPlayer();
+
+        Assert.Equal(PLAYER_MOTION_TYPE.ePMT_DC_IDLE_01, Info.GetPlayer(SIPLAYER_ROLE.eSR_TBMAN)!.LAST_MOTION);
+        Assert.Equal(SIPLAYER_ROLE.eSR_CATCHER, Info.DEFENSE_TEAM.LAST_RECVPLAYER!.PLAYER_ROLE);
+        Assert.Equal(9, Info.DEFENSE_TEAM.GetCurrentDefenseLineup().Distinct().Count());
+    }
+
+    [Fact]
+    public void ABallOverTheFenceBringsEverybodyHome()
+    {
+        Match.SetSituation(2, RUNNER_TYPE.eRT_1ST_BASE, RUNNER_TYPE.eRT_3ST_BASE);
+        Match.Hit(35, 0, 430);
+
+        Assert.True(PlayOut(50));
+        Assert.Equal(3, Info.AWAY_TEAM.TOTAL_SCORE);
+        Assert.Equal(TURN_RESULT.eTR_GET_POINT, Match.Result);
+        Assert.Equal(0, Info.ATTACK_TEAM.ATTACK_RUNNER.CalcRunnerCountExceptBatter());
+        Assert.Equal((1, 2), (Info.ATTACK_TEAM.BATTING_ORDER, Info.OUT_COUNT));
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void AFoulOnlyCountsAsAStrikeAndNeverAsTheThird()
+    {
+        Match.SetSituation(0, RUNNER_TYPE.eRT_2ST_BASE);
+        for (int strikes = 1; strikes <= 3; strikes++)
+        {
+            Match.Hit(10, 70, 200);
+            Assert.True(PlayOut(15));
+            Assert.Equal((Math.Min(strikes, 2), 0, 0), (Info.STRIKE_COUNT, Info.OUT_COUNT, Info.ATTACK_TEAM.BATTING_ORDER));
+            Assert.Equal(RUNNER_STATE.eRRE_2B, Info.GetPlayer(SIPLAYER_ROLE.eSR_2ST_RUNNER)!.RUN_STATE);
+        }
+
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void NoFrameOfAPlayTakesMemory()
+    {
+        // The first play fills the pools.
+        Match.Hit(25, 5, 330);
+        PlayOut(10);
+        Match.Hit(25, 5, 330);
+        Step(0.5f);
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        Step(2);
+
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.True(Match.IsLive);
+    }
 }

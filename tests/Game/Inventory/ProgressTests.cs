@@ -33,6 +33,27 @@ public sealed class ProgressTests : CardFixture
         Assert.Equal(0, _missions.GetSingleMissionFinishCount());
     }
 
+    [Theory]
+    [InlineData(17, TEAM_TYPE.eTM_HOME, TURN_RESULT.eTR_GAME_END, true)]
+    [InlineData(17, TEAM_TYPE.eTM_HOME, TURN_RESULT.eTR_NEXT_BATTER, false)]
+    [InlineData(18, TEAM_TYPE.eTM_HOME, TURN_RESULT.eTR_CHANGE_INNING, true)]
+    [InlineData(18, TEAM_TYPE.eTM_AWAY, TURN_RESULT.eTR_CHANGE_INNING, false)]
+    [InlineData(19, TEAM_TYPE.eTM_HOME, TURN_RESULT.eTR_NEXT_BATTER, true)]
+    public void ALimitHoldsOnlyWhenNobodyCanBreakItAnyMore(int halfInning, TEAM_TYPE side, TURN_RESULT turn, bool complete)
+    {
+        _missions.InsertMission(1, E_SINGLE_GOAL_TYPE.eCGT_P_RUNS, 2);
+        _missions.InsertMission(2, E_SINGLE_GOAL_TYPE.eCGT_P_HR, 0);
+        _missions.InsertMission(3, HomeRuns, 1);
+        Assert.False(_missions.CheckAllMissionComplete(halfInning, side, turn));
+
+        _missions.AddMissionCount(HomeRuns, 1);
+
+        Assert.Equal(complete, _missions.CheckAllMissionComplete(halfInning, side, turn));
+        Assert.True(_missions.EndShowAlarm() && _missions.GetSingleMissionFinish_GameEnd(HomeRuns));
+        _missions.DeleteMission(HomeRuns);
+        Assert.Equal((0, 2), (_missions.GetMissionCount(HomeRuns), _missions.GetMissionGoalCount(E_SINGLE_GOAL_TYPE.eCGT_P_RUNS)));
+    }
+
     [Fact]
     public void TheStageListFillsTheMapAndContinuesTheLogin()
     {

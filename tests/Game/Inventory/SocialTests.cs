@@ -29,6 +29,36 @@ public sealed class SocialTests : CardFixture
     }
 
     [Fact]
+    public void HoldersOfTheUsersStagesAreAskedForAnewAndAfterAnotherLoginAllAre()
+    {
+        var (teams, stages) = (KOV.BATTLE_TEAM, KOV.SINGLE);
+        static void Answer(params OccupationBlock[] held) => NetworkClient.Deliver(
+            new A_VEXIL_OCCUPY_INFO(0, 1, held), () => KOV.NET_CLIENT.TakeAnswer(PACKET_TYPE.A_VEXIL_OCCUPY_INFO));
+
+        KOV.NET_CLIENT = new();
+        KOV.ACCOUNT.m_AccountInfo.m_TeamDBKey = 7;
+        stages.SetOccupyStageUID(2, 1005);
+        teams.REQ_VEXIL_OCCUPY_INFO(null, 1, () => { });
+        Answer(new OccupationBlock(1002, 10, 7, 7, 1, 1, 0, 0));
+        Assert.Equal((0, 1002, 0), (stages.GetOccupyStageUID(0), stages.GetOccupyStageUID(1), stages.GetOccupyStageUID(2)));
+        Assert.True(teams.CheckNeedUpdate(1) && !teams.CheckNeedRefreshOccupyInfo(1));
+
+        teams.Clear();
+        Assert.True(teams.CheckNeedRefreshOccupyInfo(1) && teams.GetOccupyInfo(1002) is null);
+    }
+
+    [Fact]
+    public void ProfilesAreAskedForFiveAtATime()
+    {
+        HHomerunDerbyManager derby = KOV.DERBY_MANAGER = new();
+        KOV.NET_CLIENT = new();
+        Sent.Clear();
+        Array.ForEach<uint>([1, 2, 3, 4, 5, 6], derby.AddRequestProfileUser);
+        Assert.True(derby.RequestProfileUser(3) && derby.RequestProfileUser(3) && !derby.RequestProfileUser(3));
+        Assert.Equal(["1 2 3 4 5", "6 0 0 0 0"], Sent.Cast<R_HOMERUN_DERBY_RANK_PROFILE>().Select(asked => string.Join(' ', asked.UserIndexes)));
+    }
+
+    [Fact]
     public void AnAnnouncementIsCutToTheRoomForIt()
     {
         KOV.NET_CLIENT = new();

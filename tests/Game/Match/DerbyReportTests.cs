@@ -91,19 +91,6 @@ public sealed class DerbyReportTests : DerbyTest
         Assert.Equal((State.eTPS_QRZ7_VEXIL_PRACTICE_GAME_END, 70u), (Now, KOV.ACCOUNT.m_AccountInfo.GOLD));
     }
 
-    [Theory]
-    [InlineData(2, new uint[] { 1, 2, 3 })]
-    [InlineData(1, new uint[] { 1, 2, 3 })]
-    [InlineData(4, new uint[] { 3, 4, 5 })]
-    [InlineData(5, new uint[] { 3, 4, 5 })]
-    [InlineData(99, new uint[] { 1, 2, 3 })]
-    public void TheResultShowsTheUserAmongHisNeighbours(uint user, uint[] shown)
-    {
-        HRDerbyRankData[] near = [.. Enumerable.Range(1, 5).Select(n => new HRDerbyRankData { m_UserIndex = (uint)n })];
-        Assert.Equal(shown, TPU2_ResultVXRankingGameEnd.BuildRankList(near, user).Select(row => row.m_UserIndex));
-        Assert.Single(TPU2_ResultVXRankingGameEnd.BuildRankList(near[..1], user));
-    }
-
     [Fact]
     public void ATeamThatIsNobodysHasItsRotationFromTheTables()
     {
@@ -133,6 +120,16 @@ public sealed class DerbyReportTests : DerbyTest
     }
 
     [Fact]
+    public void PitcherWhoTakesAStageLeavesTheOneHeHeld()
+    {
+        KOV.SINGLE.SetOccupyStageUID(1, 2002);
+        KOV.BATTLE_TEAM.SetOccupyDirty(2002, false);
+        DerbyReports.ANS_VEXIL_GAMED_END(new A_VEXIL_GAME_END(0, new(1002, 90_000, 0, 400, 100, 900, 1, PitcherSlot: 1, Occupied: 1)));
+        Assert.True(KOV.BATTLE_TEAM.GetOccupyStageDirty(2002) && KOV.BATTLE_TEAM.GetOccupyStageDirty(1002));
+        Assert.Equal((1002, 900u), (KOV.SINGLE.GetOccupyStageUID(1), KOV.ACCOUNT.m_AccountInfo.GOLD));
+    }
+
+    [Fact]
     public void WonBattleWaitsForTheChoiceOfAPitcherButNotForEverForTheServer()
     {
         const float Patience = GameReport.Patience;
@@ -144,6 +141,7 @@ public sealed class DerbyReportTests : DerbyTest
         PlayUntil(State.eTPS_QRZ7_VEXIL_GAME_END_SELECT_DEPLOY);
         Step(2 * Patience, Frame);
         Assert.Empty(Sent.OfType<R_VEXIL_GAME_END>());
+        Assert.IsType<R_VEXIL_GAME_END>(KeptReport.Find());
 
         Derby.DeploySlot = 2;
         Step(Patience - 1, Frame);

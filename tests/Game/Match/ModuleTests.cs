@@ -38,6 +38,20 @@ public sealed class ModuleTests
         Assert.Equal(0, module.MD_STATE_TIME);
         module.AddModuleTimeForSkip();
         Assert.True(module.WaitTime());
+        Assert.True(module.CheckAndClearChangeSec());
+        module.ResetStateTime();
+        Assert.Equal((0, false), (module.MD_STATE_TIME, module.CheckAndClearChangeSec()));
+    }
+
+    [Fact]
+    public void AClearedModuleEntersNothing()
+    {
+        var module = new Recorder();
+        module.PushState(Throw);
+        module.ForceClearPushedState();
+        module.Update(1);
+        Assert.Equal([("update", State.eTPS_NONE)], module.Calls);
+        Assert.True(module.CheckPossible2Push(Throw));
     }
 
     [Fact]

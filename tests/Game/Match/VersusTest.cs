@@ -15,9 +15,7 @@ public abstract class VersusTest(bool realScreen = false) : DerbyTest(realScreen
 
     internal static void StartVersus(bool userBatsFirst, int league = 1)
     {
-        Versus.SELECTED_MATCH_DATA = KOV.TBL.Get<SI2QuickMatchTBL>().GetData(league);
-        Versus.MATCH_UID = MatchUid;
-        FillOpponent();
+        MeetOpponent(league);
         if (userBatsFirst)
         {
             KOV.TMATCH_MANAGER.CreateMatch_VXVSPlayAI_AWAY(Versus.VSTEAM_INFO);
@@ -27,6 +25,29 @@ public abstract class VersusTest(bool realScreen = false) : DerbyTest(realScreen
             KOV.TMATCH_MANAGER.CreateMatch_VXVSPlayAI_HOME(Versus.VSTEAM_INFO);
         }
 
+        BuildMatch();
+    }
+
+    /// <summary>A match against another user, whose part the test takes.</summary>
+    protected static void StartAgainstUser(bool userBatsFirst)
+    {
+        MeetOpponent(league: 1);
+        Versus.BATTLE_TYPE = VSPLAY_BATTLE_TYPE.eVBT_VSPLAY_QUICK;
+        Versus.SetTeamIndex(userBatsFirst ? TEAM_TYPE.eTM_AWAY : TEAM_TYPE.eTM_HOME, KOV.ACCOUNT.m_AccountInfo.m_TeamDBKey);
+        Versus.SetTeamIndex(userBatsFirst ? TEAM_TYPE.eTM_HOME : TEAM_TYPE.eTM_AWAY, OpponentKey);
+        KOV.TMATCH_MANAGER.CreateMatch_VXVSPlay(Versus.VSTEAM_INFO);
+        BuildMatch();
+    }
+
+    private static void MeetOpponent(int league)
+    {
+        Versus.SELECTED_MATCH_DATA = KOV.TBL.Get<SI2QuickMatchTBL>().GetData(league);
+        Versus.MATCH_UID = MatchUid;
+        FillOpponent();
+    }
+
+    private static void BuildMatch()
+    {
         CoRutineManager2.RegistWorker(new(CORUTINE_VALUE_TYPE2.eCVT_SCENE_LOAD_VALUE, _ => default, () => { }));
         while (KOV.TMATCH_MANAGER.CURR_MATCH!.BuildMatch2() != CORUTINE_RESULT2.eCR_COMPLETE)
         {

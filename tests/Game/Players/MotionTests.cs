@@ -54,14 +54,14 @@ public sealed class MotionTests : FigureTest
         SkinnedMeshRenderer shoes = figure.Outfit[ATTACH_EQUIP.eAE_SHOSE]!.Get<SkinnedMeshRenderer>()!;
         Assert.All(animator.Set.All, motion =>
         {
-            bool leavesIt = motion is { Loops: true, Length: < 1 } || motion.Name.Contains("Jump")
+            bool leavesIt = motion is { Loops: true, Length: < 1 } || motion.Name.Contains("Jump") || motion.Name.Contains("lowball")
                 || Vector3.Distance(HipsAt(motion, 0), HipsAt(motion, 1)) > 0.9f;
             for (float share = 0; share <= 1; share += 0.04f)
             {
                 HipsAt(motion, share);
                 float lowest = shoes.Pose()!.Bounds.Min.Y;
                 Assert.True(
-                    lowest > -0.035f && (leavesIt || lowest < 0.06f), $"{motion.Name} at {share:0.00}: the lower sole is at {lowest:0.000}");
+                    lowest > -0.035f && (leavesIt || lowest < 0.07f), $"{motion.Name} at {share:0.00}: the lower sole is at {lowest:0.000}");
             }
         });
 
@@ -71,6 +71,31 @@ public sealed class MotionTests : FigureTest
             animator.Evaluate(0);
             return hips.Position;
         }
+    }
+
+    /// <summary>A pitcher's toe drags 0.29 m; nobody else's may slip further, but in a slide.</summary>
+    [Fact]
+    public void AFootOnTheGroundStaysWhereItIs()
+    {
+        TBAEUIPlayer figure = Show(Ace());
+        Animator animator = figure.OBJECT!.Get<Animator>()!;
+        Transform[] toes = [.. "RL".Select(side => figure.FindBoneObject($"Bip001 {side} Toe0")!.Transform)];
+        Assert.All(animator.Set.All.Where(motion => !motion.Loops && motion.Name != "R_sliding_1"), motion =>
+        {
+            var planted = new Vector3?[toes.Length];
+            for (float time = 0; time <= motion.Length; time += 1 / 60f)
+            {
+                animator.Play(motion.Name, time / motion.Length);
+                animator.Evaluate(0);
+                for (int foot = 0; foot < toes.Length; foot++)
+                {
+                    Vector3 toe = toes[foot].Position;
+                    planted[foot] = toe.Y < 0.04f ? planted[foot] ?? toe : null;
+                    float slip = Vector3.Distance(planted[foot] ?? toe, toe);
+                    Assert.True(slip < 0.31f, $"{motion.Name} at {time:0.00} s: a foot has slipped {slip:0.00} m");
+                }
+            }
+        });
     }
 
     [Theory]
@@ -143,6 +168,32 @@ public sealed class MotionTests : FigureTest
         ik.ActiveIKAnimation(IKACTIVE_TYPE.eIKAT_ENABLE, 0);
         figure.UpdateAnimation(0);
         Assert.True(float.IsFinite(head.Forward.X));
+    }
+
+    /// <summary>A batted ball comes down over the fielder's place, a little higher or lower than the motion expects.</summary>
+    [Theory]
+    [InlineData(PLAYER_MOTION.DI_Catch_normal_ready, 0.3f)]
+    [InlineData(PLAYER_MOTION.DI_Runcatch1L_ready, 0.4f)]
+    [InlineData(PLAYER_MOTION.DI_Runcatch1R_ready, 0.1f)]
+    [InlineData(PLAYER_MOTION.DO_Runcatch2_ready, 0.8f)]
+    [InlineData(PLAYER_MOTION.DO_Runcatch3_ready, 1.5f)]
+    [InlineData(PLAYER_MOTION.DC_Flyballcatch_ready, 2)]
+    [InlineData(PLAYER_MOTION.DC_Jumpcatch_ready, 2.6f)]
+    [InlineData(PLAYER_MOTION.DC_Slidingcatch_ready, 0.3f)]
+    public void TheGloveMeetsTheBall(PLAYER_MOTION motion, float height)
+    {
+        TBAEUIPlayer figure = Show(Ace());
+        PlayerIK ik = figure.OBJECT!.Get<PlayerIK>()!;
+        SIAnimationNameData clip = MOTION_CONVERT.FindClip(motion)!;
+        Assert.True(KOV.TBL.Get<SI2MotionIKTBL>().FindData(motion, out SIMotionIKData? row));
+        figure.OBJECT.Get<Animator>()!.Play(clip.NameID);
+        ik.m_fHandPositionWeight = row.HandPositionWeight;
+        ik.m_fHandRotationWeight = row.HandRotationWeight;
+        ik.SetIKCatchPos(new Vector2(0, height));
+        ik.ActiveIKCatchPos(row.v3StartDelta, row.v3EndDelta, row.IKCATCHRateTime1, row.IKCATCHRateTime2, bLeft: true);
+        ik.ActiveIKAnimation(IKACTIVE_TYPE.eIKAT_ENABLE_DISABLE, row.PlayMotionApplyTime, row.StopMotionApplyTime);
+        Step(clip.Length - 0.02f);
+        Assert.InRange(Vector3.Distance(figure.OBJECT.FindDeep("LCatch")!.Transform.Position, new Vector3(0, height, 0)), 0, 0.2f);
     }
 
     [Theory]

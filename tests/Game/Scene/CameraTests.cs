@@ -89,6 +89,38 @@ public sealed class CameraTests : DerbyTest
         Assert.Equal(depth, Camera.LOOK_AT.TARGET_OBJ!.Transform.Position.Z, 1f);
     }
 
+    [Theory]
+    [InlineData(E_CAMERA_TYPE2.eCT_BATTER_L_HIT_LH, SIPLAYER_ROLE.eSR_SSMAN, 60, E_CAMERA_TYPE2.eCT_PLAY_L)]
+    [InlineData(E_CAMERA_TYPE2.eCT_BATTER_R_HIT_R, SIPLAYER_ROLE.eSR_RFMAN, 51, E_CAMERA_TYPE2.eCT_OTF_PLAY_R_H)]
+    [InlineData(E_CAMERA_TYPE2.eCT_BATTER_R, SIPLAYER_ROLE.eSR_CFMAN, 50, E_CAMERA_TYPE2.eCT_OTF_PLAY_C)]
+    public void AfterAHitTheCameraSeesTheSideAndTheFielderOfThePlay(
+        E_CAMERA_TYPE2 hitView, SIPLAYER_ROLE fielder, float elevation, E_CAMERA_TYPE2 expected)
+    {
+        BBHitBallObject ball = Watch(default);
+        ball.BBall.BLHDegree = elevation;
+        Camera.ActiveCamera(hitView);
+
+        Camera.ProcessNextPlayCamera(new TBAEPlayer { PLAYER_ROLE = fielder }, ball.BBall);
+
+        Assert.Equal(expected, Camera.CAMERA_TYPE);
+    }
+
+    [Fact]
+    public void AViewOfAPlaySwingsAcrossTheFieldAndRestsThereWhateverTheBallDoes()
+    {
+        BBHitBallObject ball = Watch(default);
+        Camera.ActiveCamera(E_CAMERA_TYPE2.eCT_PLAY_C);
+        Step(0.5f);
+        Assert.True(Vector3.Dot(Camera.MAIN_TRANSFORM.Forward, (ball.Transform.Position - Place).Normalized()) > 0.95f);
+
+        Camera.ChangeDynamicCameraParam(1, new(-15, 0, 30), new(20, 0, 20));
+        Step(0.1f);
+        Assert.True(Camera.MAIN_TRANSFORM.Forward.X < -0.1f);
+        Step(2);
+        Assert.InRange(Maths.Angle(Camera.MAIN_TRANSFORM.Forward, new Vector3(20, 2, 20) - Place), 0, 0.5f);
+        Assert.InRange(Camera.MAIN_CAMERA.FieldOfView, 20, 42);
+    }
+
     private static void AssertLooksAt(SceneObject target) =>
         Assert.True(Vector3.Dot(Camera.MAIN_TRANSFORM.Forward, (target.Transform.Position - Place).Normalized()) > 0.999f);
 

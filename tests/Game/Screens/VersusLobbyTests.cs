@@ -93,10 +93,25 @@ public sealed class VersusLobbyTests : GameTest
         OpenLobby();
         NetworkClient.Deliver(new A_BSERVER_QUICK_MATCH_JOIN_CREATE(0, 77));
         Step(1);
-        NetworkClient.Deliver(new E_BSERVER_MATCH_JOIN(0, 1, 9, 0, 0, s_rival));
+        NetworkClient.Deliver(new E_BSERVER_MATCH_JOIN(0, 0, 1, 9, 0, 0, s_rival));
         Step(LongestSearch + 1);
         Assert.Empty(Sent<R_BSERVER_CHANGE_QUICK_AI_MATCH>());
         Assert.Equal(VSPLAY_BATTLE_TYPE.eVBT_VSPLAY_QUICK, Versus.BATTLE_TYPE);
+    }
+
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(VersusResult.AlreadyPaired, 1)]
+    public void AnOpponentWhoTurnsUpAsThePlayerLeavesCountsOnlyIfItWasTooLate(byte left, int entries)
+    {
+        OpenLobby();
+        NetworkClient.Deliver(new A_BSERVER_QUICK_MATCH_JOIN_CREATE(0, 77));
+        Step(0.1f);
+        KOV.BACK_KEY.ProcessBackKey();
+        NetworkClient.Deliver(new E_BSERVER_MATCH_JOIN(0, 0, 1, 9, 0, 0, s_rival));
+        Assert.Empty(Sent<R_BSERVER_VSPLAY_AI_GAME_START>());
+        NetworkClient.Deliver(new A_BSERVER_QUICK_MATCH_LEAVE(left));
+        Assert.Equal(entries, Sent<R_BSERVER_VSPLAY_AI_GAME_START>().Count());
     }
 
     [Fact]
@@ -161,12 +176,14 @@ public sealed class VersusLobbyTests : GameTest
         Assert.False(Lobby.Require<SceneObject>("MyTeam/Rematch").ActiveSelf);
     }
 
-    [Fact]
-    public void AnOpponentWithoutAWishForARematchLeaves()
+    [Theory]
+    [InlineData(E_AI_CONTROLE_STATUS.eACS_REMATCH_NOT_PROCESS)]
+    [InlineData(E_AI_CONTROLE_STATUS.eACS_CALC_REMATCH)]
+    public void AnOpponentWithoutAWishForARematchLeaves(E_AI_CONTROLE_STATUS mind)
     {
-        OpenAfterMatch(E_AI_CONTROLE_STATUS.eACS_REMATCH_NOT_PROCESS);
+        OpenAfterMatch(mind);
         Assert.True(Lobby.Require<SceneObject>("Buttons/BtnRematch").ActiveSelf);
-        Step(8.5f);
+        Step(9.5f);
         Assert.Equal(
             "BtnExit, BtnSearch",
             string.Join(", ", Lobby.Require<SceneObject>("Buttons").Children.ToArray().Where(button => button.ActiveSelf).Select(button => button.Name)));
@@ -201,7 +218,7 @@ public sealed class VersusLobbyTests : GameTest
         Versus.VSTEAM_INFO.Read(s_rival);
         Versus.BATTLE_STATUS = VSPLAY_BATTLE_STATUS.eVBS_PLAY_END;
         Versus.RESULT = result;
-        Versus.AI.PushState(mind, 1000);
+        Versus.AI.PushState(mind, mind == E_AI_CONTROLE_STATUS.eACS_CALC_REMATCH ? 1 : 1000);
         Versus.Update();
         OpenLobby();
     }

@@ -59,6 +59,25 @@ public sealed class TableFormatTests
         Assert.True(bones.FindFromTBL("body", out var body));
         Assert.Equal(["Hips", "Spine", ""], body.m_BoneList);
         Assert.False(new SI2BoneTBL().Load("TBL/Test", Text("body")));
+
+        using var stream = new MemoryStream();
+        Assert.True(bones.AddMeshBoneData("cap", new() { m_MeshName = "cap", m_BoneList = ["Head"] }));
+        Assert.False(bones.AddMeshBoneData("cap", new() { m_MeshName = "cap" }));
+        bones.SaveData(stream);
+        Assert.Equal(Text("empty\n0\nbody\n3\nHips\nSpine\n\ncap\n1\nHead\n"), stream.ToArray());
+    }
+
+    [Theory]
+    [InlineData(TBL2.eTBL_SITHROW_CATCH_TBL, "5|a|1|0|0|0|0|0")]
+    [InlineData(TBL2.eTBL_SIPITCHER_THROW_ADJUST_TBL, "7|1|-|0|0|-|0|0|-|0|0|-|0|0|-|0|0|-|0|0|-|0|0|-|0|0")]
+    public void WhatMayBeRepeatedInTextMayNotInTheBinaryForm(TBL2 index, string line)
+    {
+        const int header = 7;
+        TBLObject2 table = TableCatalogue.Find(index)!.Create();
+        Assert.True(table.Load("TBL/Test", Text($"{line}\n{line}")));
+        byte[] bytes = Binary(table);
+        Assert.True(TableCatalogue.Find(index)!.Create().LoadBinary("TBL_BIN/Test", bytes));
+        Assert.False(TableCatalogue.Find(index)!.Create().LoadBinary("TBL_BIN/Test", [.. bytes, .. bytes[header..]]));
     }
 
     [Theory]

@@ -2,12 +2,14 @@ namespace Longball.Play;
 
 /// <summary>
 /// Batted balls with nine fielders on the field. <c>./scene NinePlayers 12 -20 260 1 13</c> plays one ball, with its elevation,
-/// direction and force, one man out and men on first and third, and keeps two pictures a second.
+/// direction and force, one man out and men on first and third, and keeps two pictures a second. With <c>close</c> at the end the
+/// game's own cameras follow the play.
 /// </summary>
 internal sealed class NinePlayersScene : TestScene
 {
     private const uint Park = 10101;
     private const float LongestPlay = 15;
+    private const string Close = "close";
 
     private NinePlayerMatch _match = null!;
 
@@ -18,12 +20,13 @@ internal sealed class NinePlayersScene : TestScene
         HPlayManager.Boot();
         KOV.TPLAY_MANAGER.Owner.Find("Canvas")!.SetActive(false);
         DressTeam();
-        _match = NinePlayerMatch.Start(101, 101, Park);
-        float[] ball = [.. Arguments.Take(3).Select(float.Parse)];
-        int outs = Arguments.Length > 3 ? int.Parse(Arguments[3]) : 0;
-        string bases = Arguments.Length > 4 ? Arguments[4] : "";
+        _match = NinePlayerMatch.Start(10000101, 10000102, Park);
+        string[] numbers = [.. Arguments.Where(word => word != Close)];
+        float[] ball = [.. numbers.Take(3).Select(float.Parse)];
+        int outs = numbers.Length > 3 ? int.Parse(numbers[3]) : 0;
+        string bases = numbers.Length > 4 ? numbers[4] : "";
         _match.SetSituation(outs, [.. bases.Select(letter => (RUNNER_TYPE)(letter - '0'))]);
-        Aim(new(0, 70, -48), new(0, 0, 34));
+        LookDown();
         Frames();
         Shot("nine-field");
         if (ball is [var elevation, var direction, var force])
@@ -32,17 +35,22 @@ internal sealed class NinePlayersScene : TestScene
         }
     }
 
-    private static void Aim(Vector3 from, Vector3 at)
+    private static void LookDown()
     {
-        KOV.GAME_CAMERA.LOOK_AT.Enabled = false;
-        Camera.Transform.Position = from;
-        Camera.Transform.LookAt(at);
+        KOV.GAME_CAMERA.ClearCameraType();
+        Camera.Transform.Position = new(0, 70, -48);
+        Camera.Transform.LookAt(new(0, 0, 34));
         Camera.FieldOfView = 50;
     }
 
     private void Play(float elevation, float direction, float force)
     {
         _match.Hit(elevation, direction, force);
+        if (!Arguments.Contains(Close))
+        {
+            LookDown();
+        }
+
         for (int i = 1; _match.IsLive && i <= LongestPlay * 2; i++)
         {
             Seconds(0.5f);
@@ -50,6 +58,7 @@ internal sealed class NinePlayersScene : TestScene
         }
 
         Check("the play has an end", !_match.IsLive);
-        Console.WriteLine($"{_match.Result}: {string.Join(", ", _match.Calls.Select(call => $"{call.Event} {call.Player?.PLAYER_ROLE}"))}");
+        var calls = _match.Calls.Select(call => $"{call.Event} {call.Player?.PLAYER_ROLE}");
+        Console.WriteLine($"{_match.Result}: {string.Join(", ", calls)}");
     }
 }

@@ -31,6 +31,7 @@ internal sealed class WindowShapesScene : PlateScene
         LookAtTeam();
         LookAtSettings();
         LookAtShop();
+        LookAtVersus();
         OpenAreas();
         Look("areas");
         OpenMap(1);
@@ -93,6 +94,23 @@ internal sealed class WindowShapesScene : PlateScene
         UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
     }
 
+    private void LookAtVersus()
+    {
+        Seconds(0.5f);
+        Tap(Control.eBTC_GAME_LOBBY_VSPLAY);
+        Until("the leagues", () => IsCurrent(TPUI2_GROUP.eT2G_VSPLAY_CHANEL), ServerPatience);
+        UntilScreen(TPUI2_GROUP.eT2G_VSPLAY_CHANEL);
+        Look("leagues");
+        Tap(Control.eBTC_VSPLAY_CHANEL_2_LOBBY);
+        UntilScreen(TPUI2_GROUP.eT2G_VSPLAY_LOBBY);
+        Look("versus");
+        Press(Keys.Escape);
+        UntilScreen(TPUI2_GROUP.eT2G_VSPLAY_CHANEL);
+        Press(Keys.Escape);
+        Until("the lobby", () => IsCurrent(TPUI2_GROUP.eT2G_MAIN_NETWORK), ServerPatience);
+        UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
+    }
+
     private void OpenFreePack()
     {
         Tap(Control.eBTC_AD_REWARD_FREE_OPEN_PACK);
@@ -133,7 +151,8 @@ internal sealed class WindowShapesScene : PlateScene
             Reshape(width, height);
             Shot($"shape-{name}-{width}x{height}");
             IEnumerable<SceneObject> lost = KOV.TPLAY_MANAGER.Owner.GetAllInChildren<Selectable>()
-                .Where(control => control.IsRunning && control.Owner.GetInParents<Mask>() is null && !IsInWindow(control.Owner))
+                .Where(control => control.IsRunning && !IsInWindow(control.Owner))
+                .Where(control => control.Owner.GetInParents<Mask>() is null && control.Owner.GetInParents<Carousel>() is null)
                 .Select(control => control.Owner);
             Check($"{string.Join(", ", lost)} inside {width} x {height}", !lost.Any());
         }

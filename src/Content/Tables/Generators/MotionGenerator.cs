@@ -1,8 +1,8 @@
 namespace Longball.Content;
 
 /// <summary>
-/// The motion tables, measured on the clips themselves: lengths, where a swing starts, where the ball leaves the hand, and how
-/// far a motion carries the body.
+/// The motion tables, measured on the clips themselves: lengths, where a swing starts, where the ball leaves the hand, how far a
+/// motion carries the body, and how head and glove follow the ball.
 /// </summary>
 public sealed class MotionGenerator : TableGenerator
 {
@@ -15,6 +15,8 @@ public sealed class MotionGenerator : TableGenerator
     // Metres. A player who only shifts his weight has not moved.
     private const float ShortestMove = .2f;
 
+    private const float GloveBackSeconds = .2f;
+
     public override IEnumerable<string> Inputs =>
         [$"assets/{Motions}", $"assets/{Skeleton}.xml", "src/Engine/Animation", "src/Engine/Scene"];
 
@@ -25,53 +27,83 @@ public sealed class MotionGenerator : TableGenerator
         Animator animator = figure.Add(new Animator { Motions = Motions });
         foreach (PLAYER_MOTION id in Enum.GetValues<PLAYER_MOTION>())
         {
-            if (animator.Set.Find(id.ToString()) is not { } motion)
+            if (animator.Set.Find(id.ToString()) is { } motion)
             {
-                continue;
-            }
-
-            tables.Add<SI2AnimationNameTBL>(new SIAnimationNameData
-            {
-                AnimID = (int)id,
-                NameID = Animator.Hash(motion.Name),
-                AnimName = motion.Name,
-                Length = motion.Length,
-                StartRate = (motion.TimeOf("contact") - SwingLead) / motion.Length ?? 0,
-            });
-            Vector3 start = BodyAt(motion, 0);
-            Vector3 end = BodyAt(motion, motion.Length);
-            if (start.Length() > ShortestMove || end.Length() > ShortestMove)
-            {
-                tables.Add<SI2RepositionTBL>(new SIRepositionData
+                AddRows(tables, id, motion, (bone, time) =>
                 {
-                    AnimID = id,
-                    AnimName = motion.Name,
-                    v3StartPosition = start,
-                    v3EndPosition = end,
-                });
-            }
-            if (motion.TimeOf("release") is { } release)
-            {
-                Vector3 ball = PointAt("RThrow", motion, release);
-                tables.Add<SI2ThrowCatchTBL>(new SIThrowCatchData
-                {
-                    AnimID = id,
-                    AnimName = motion.Name,
-                    v3RPos = ball,
-                    v3LPos = BodySide.Left.Mirror(ball),
+                    animator.Play(motion.Name, time / motion.Length);
+                    animator.Evaluate(0);
+                    return figure.FindDeep(bone)!.Transform.Position;
                 });
             }
         }
 
         figure.DestroyNow();
+    }
 
-        Vector3 BodyAt(Motion motion, float time) => PointAt("Bip001 Pelvis", motion, time) with { Y = 0 };
-
-        Vector3 PointAt(string bone, Motion motion, float time)
+    private static void AddRows(TableSet tables, PLAYER_MOTION id, Motion motion, Func<string, float, Vector3> pointAt)
+    {
+        tables.Add<SI2AnimationNameTBL>(new SIAnimationNameData
         {
-            animator.Play(motion.Name, time / motion.Length);
-            animator.Evaluate(0);
-            return figure.FindDeep(bone)!.Transform.Position;
+            AnimID = (int)id,
+            NameID = Animator.Hash(motion.Name),
+            AnimName = motion.Name,
+            Length = motion.Length,
+            StartRate = (motion.TimeOf("contact") - SwingLead) / motion.Length ?? 0,
+        });
+        Vector3 start = pointAt("Bip001 Pelvis", 0) with { Y = 0 };
+        Vector3 end = pointAt("Bip001 Pelvis", motion.Length) with { Y = 0 };
+        if (start.Length() > ShortestMove || end.Length() > ShortestMove)
+        {
+            tables.Add<SI2RepositionTBL>(new SIRepositionData
+            {
+                AnimID = id,
+                AnimName = motion.Name,
+                v3StartPosition = start,
+                v3EndPosition = end,
+            });
+        }
+
+        if (motion.TimeOf("release") is { } release)
+        {
+            Vector3 ball = pointAt("RThrow", release);
+            tables.Add<SI2ThrowCatchTBL>(new SIThrowCatchData
+            {
+                AnimID = id,
+                AnimName = motion.Name,
+                v3RPos = ball,
+                v3LPos = BodySide.Left.Mirror(ball),
+            });
+            tables.Add<SI2MotionIKTBL>(Follow(id, motion, IKACTION_TYPE.eIKAT_DISABLE));
+        }
+        else if (motion.TimeOf("catch") is { } caught)
+        {
+            // The ball arrives over the fielder's place, at a height that the play gives.
+            Vector3 glove = pointAt("LCatch", caught);
+            SIMotionIKData row = Follow(id, motion, IKACTION_TYPE.eIKAT_RUN_CATCH);
+            row.HandPositionWeight = 1;
+            row.IKCATCHRateTime1 = row.IKCATCHRateTime2 = caught / 2;
+            row.v3StartDelta = pointAt("Bip001 L Hand", caught / 2) - new Vector3(0, glove.Y, 0);
+            row.v3EndDelta = pointAt("Bip001 L Hand", caught) - glove;
+            row.PlayMotionApplyTime = caught;
+            row.StopMotionApplyTime = GloveBackSeconds;
+            tables.Add<SI2MotionIKTBL>(row);
+        }
+        else if (motion.TimeOf("receive") is not null)
+        {
+            tables.Add<SI2MotionIKTBL>(Follow(id, motion, IKACTION_TYPE.eIKAT_LOOK));
         }
     }
+
+    private static SIMotionIKData Follow(PLAYER_MOTION id, Motion motion, IKACTION_TYPE action) => new()
+    {
+        PlayerMotion = id,
+        AnimName = motion.Name,
+        eIKActionType = action,
+        LookAtWeight = .8f,
+        LookAtBodyWeight = .1f,
+        LAtHeadWeight = 1,
+        LookAtEyesWeight = 1,
+        LookAtClampWeight = .65f,
+    };
 }

@@ -1,12 +1,15 @@
 namespace Longball.Content;
 
-/// <summary>The ace, the stand-in batters and all pitchers: base row, name, growth, pitches and look.</summary>
+/// <summary>The ace, the batters and all pitchers: base row, name, growth, pitches and look.</summary>
 public sealed class PlayerGenerator : TableGenerator
 {
     private const int AceStats = 60;
     private const int StandInStats = 55;
     private const uint NoGrowth = NM_PLAYER_CARD_BASE.AceId;
     private const byte IconGrade = 8;
+
+    // Seconds that a runner waits longer to steal: a left-hander has him in sight.
+    private const float FacesFirstDelay = .15f;
 
     /// <summary>How far each pitch, best first, lies from the overall. Strength makes up the difference.</summary>
     private static readonly int[] s_pitchOffsets = [6, 2, -1, -2, -2, -1, -1, -1];
@@ -18,10 +21,10 @@ public sealed class PlayerGenerator : TableGenerator
         int named = 0;
         int nicknamed = 0;
         tables.Add<SI2PlayerEnchantTBL>(new NM_PLAYER_ENCHANT_DATA { m_UID = NoGrowth });
-        Add(tables, Batter(NM_PLAYER_CARD_BASE.AceId, DEF_POSITION.ePDP_DH, AceStats), Phrase.Of("slugger"));
+        Add(tables, PlainBatter(NM_PLAYER_CARD_BASE.AceId, DEF_POSITION.ePDP_DH, AceStats), Phrase.Of("slugger"));
         foreach (var (id, position) in Lineups.StandIns)
         {
-            Add(tables, Batter(id, position, StandInStats), names.Player(named++));
+            Add(tables, PlainBatter(id, position, StandInStats), names.Player(named++));
         }
 
         foreach (var pitcher in Pitcher.LoadAll())
@@ -30,6 +33,11 @@ public sealed class PlayerGenerator : TableGenerator
             Add(tables, Card(pitcher, grade), pitcher.Grade == IconGrade ? names.Nickname(nicknamed++) : names.Player(named++));
             tables.Add<SI2PitchingStyleTBL>(Style(pitcher, grade.Number<int>("overall")));
             tables.Add<SI2PlayerEnchantTBL>(Growth(pitcher, grade.Number<byte>("gain")));
+        }
+
+        foreach (var batter in Batter.LoadAll())
+        {
+            Add(tables, Card(batter), names.Player(named++));
         }
     }
 
@@ -44,7 +52,7 @@ public sealed class PlayerGenerator : TableGenerator
     /// <summary>The same everywhere, but no points to share out: those are earned.</summary>
     private static int[] Stats(int value) => [.. Enumerable.Repeat(value, (int)NMPLAYER_STAT.E_RESERVE), 0];
 
-    private static NM_PLAYER_CARD_BASE Batter(uint id, DEF_POSITION position, int stats) => new()
+    private static NM_PLAYER_CARD_BASE PlainBatter(uint id, DEF_POSITION position, int stats) => new()
     {
         m_UID = id,
         m_TeamNo = Club.HomeTeamNumber,
@@ -55,6 +63,19 @@ public sealed class PlayerGenerator : TableGenerator
         m_BackNo = (byte)(id % 100),
         m_IconStat = PLAYER_ICON_STAT.ePIS_POWER,
     };
+
+    private static NM_PLAYER_CARD_BASE Card(Batter batter)
+    {
+        var card = PlainBatter(batter.Id, batter.Position, StandInStats);
+        card.m_TeamNo = batter.Team;
+        card.m_Hand = batter.Hand;
+        card.m_BackNo = BackNumber(batter.Id, batter.Team);
+        batter.Stats.CopyTo(card.m_BaseStatOrigin, 0);
+        card.m_IconStat = batter.Stats[(int)NMPLAYER_STAT.E_POWER] > batter.Stats[(int)NMPLAYER_STAT.E_CONTACT]
+            ? PLAYER_ICON_STAT.ePIS_POWER
+            : PLAYER_ICON_STAT.ePIS_CONTACT;
+        return card;
+    }
 
     private static NM_PLAYER_CARD_BASE Card(Pitcher pitcher, SheetRow grade)
     {
@@ -69,12 +90,15 @@ public sealed class PlayerGenerator : TableGenerator
             m_MainPosition = DEF_POSITION.ePDP_PITCHER,
             m_BaseStatOrigin = stats,
             m_EnchantType = pitcher.Id,
-            m_BackNo = (byte)((7 * (pitcher.Id % 100) + 3 * pitcher.Team) % 99 + 1),
+            m_BackNo = BackNumber(pitcher.Id, pitcher.Team),
             m_Hand = GameUtil.GetPitcherHandType(pitcher.Arm),
             m_PitcherHand = pitcher.Arm,
+            m_PitcherStealbaseDelay = pitcher.Arm >= PITCHER_HAND.ePH_LP_OVER ? FacesFirstDelay : 0,
             m_IconStat = Speciality(pitcher),
         };
     }
+
+    private static byte BackNumber(uint id, byte team) => (byte)((7 * (id % 100) + 3 * team) % 99 + 1);
 
     // The four-seam says little about a pitcher, so his best other pitch gives the icon.
     private static PLAYER_ICON_STAT Speciality(Pitcher pitcher) =>

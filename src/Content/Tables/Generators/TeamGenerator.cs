@@ -31,11 +31,20 @@ public sealed class TeamGenerator : TableGenerator
         tables.Add<SI2TeamTBL>(homeTeam);
         tables.Add<SI2TeamUniformTBL>(Kit(Club.HomeTeamNumber, homeUniform, homeUniform, Club.FirstEmblem));
         tables.Add<SI2CreateTeamTBL>(Lineups.With(Lineups.Default, [Pitcher.IdOf(2, 1), Pitcher.IdOf(3, 1), Pitcher.IdOf(4, 1)]));
+        var ownBatters = Batter.LoadAll().ToLookup(batter => batter.Team);
+        foreach (var club in ownBatters)
+        {
+            var pitchers = Enumerable.Range(Pitcher.PerClub - 2, 3).Select(stage => Pitcher.IdOf(club.Key, stage));
+            tables.Add<SI2CreateTeamTBL>(
+                Lineups.With(Lineups.OfClub(club.Key), [.. club.Select(batter => (batter.Id, batter.Position))], pitchers));
+        }
+
         foreach (var club in clubs)
         {
             uint home = AddUniform(tables, FirstHomeSet + (uint)club.Area, Phrase.Of("uniform.home").Fill(club.Name));
             uint away = AddUniform(tables, FirstAwaySet + (uint)club.Area, Phrase.Of("uniform.away").Fill(club.Name));
-            tables.Add<SI2TeamTBL>(Team(FirstClubId + (uint)club.Area, club.Name.English, club, Lineups.Default));
+            uint lineup = ownBatters.Contains(club.TeamNumber) ? Lineups.OfClub(club.TeamNumber) : Lineups.Default;
+            tables.Add<SI2TeamTBL>(Team(FirstClubId + (uint)club.Area, club.Name.English, club, lineup));
             tables.Add<SI2TeamUniformTBL>(Kit(club.TeamNumber, home, away, club.Emblem));
         }
     }

@@ -1,6 +1,6 @@
 namespace Longball.Content;
 
-/// <summary>Every team fields the same nine stand-ins; only the pitchers differ.</summary>
+/// <summary>A few clubs have batters of their own. All other teams field the same nine stand-ins; only the pitchers differ.</summary>
 public static class Lineups
 {
     /// <summary>The line-up of a new team, and of every team that has none of its own.</summary>
@@ -13,11 +13,16 @@ public static class Lineups
             .Select(position => (10000 + (uint)position, (DEF_POSITION)position)),
     ];
 
-    public static SI2_TEAM_CREATE With(uint id, IEnumerable<uint> pitchers) => new()
+    public static uint OfClub(byte team) => 200u + team;
+
+    public static SI2_TEAM_CREATE With(uint id, IEnumerable<uint> pitchers) => With(id, StandIns, pitchers);
+
+    public static SI2_TEAM_CREATE With(
+        uint id, IReadOnlyList<(uint Id, DEF_POSITION Position)> batters, IEnumerable<uint> pitchers) => new()
     {
         m_UID = id,
-        m_BatterList = [.. StandIns.Select(batter => batter.Id)],
-        m_BatterPositionList = [.. StandIns.Select(batter => batter.Position)],
+        m_BatterList = [.. batters.Select(batter => batter.Id)],
+        m_BatterPositionList = [.. batters.Select(batter => batter.Position)],
         m_PitcherList = [.. pitchers],
     };
 }

@@ -1,8 +1,8 @@
 namespace Longball.Engine;
 
 /// <summary>
-/// Shows its children side by side and always comes to rest with one in the middle. A cell's place runs from 0 at the node's
-/// left edge to 1 at its right; a cell beyond them is hidden.
+/// Shows its children side by side and always comes to rest with one in the middle, such as the one that is tapped. A cell's
+/// place runs from 0 at the node's left edge to 1 at its right; a cell beyond them is hidden.
 /// </summary>
 public sealed class Carousel : UiComponent, IPointerHandler, IDragHandler, IWheelHandler, ILayoutSelf
 {
@@ -52,6 +52,18 @@ public sealed class Carousel : UiComponent, IPointerHandler, IDragHandler, IWhee
         {
             SelectionChanged?.Invoke(Selected);
         }
+    }
+
+    public void OnPointerClick(PointerEvent pointer)
+    {
+        // A drag that ends on the carousel is a click too.
+        if (Vector2.Distance(pointer.PressPosition, pointer.Position) > DragThreshold)
+        {
+            return;
+        }
+
+        float fromMiddle = Rect.CanvasToLocal(pointer.Position).X - Rect.Area.Center.X;
+        ScrollTo(Selected + (int)MathF.Round(fromMiddle / (Rect.Width * CellInterval)));
     }
 
     public bool AcceptsDrag(Vector2 way) => MathF.Abs(way.X) > MathF.Abs(way.Y);

@@ -1,4 +1,329 @@
 namespace Longball.Game.Actions;
 
 // What follows when a fielder has reached the ball or his post.
-public sealed partial class TBAE_BBPlayer;
+public sealed partial class TBAE_BBPlayer
+{
+    // A longer wait than this is played as one.
+    private const float ShortestWait = 0.001f;
+
+    private static TBAERunnerManager Runners => KOV.TMATCH_MANAGER.GetCurrMatchPlayInfo()!.ATTACK_TEAM.ATTACK_RUNNER;
+
+    partial void OnExitFielding(TBA_STATUS ending, TBE_DATA data, TBA_STATUS next)
+    {
+        switch (ending)
+        {
+            case TBA_STATUS.eTBA_DEF_MOVE_WAIT when m_tPlayer.NCommand != NOTIFY_COMMAND.eNC_DEF_MOVE_STOP:
+                DefenderMoveStart();
+                break;
+            case TBA_STATUS.eTBA_DEF_MOTION_MOVE:
+                StepOntoBase(data);
+                break;
+            case TBA_STATUS.eTBA_DEF_MOVE or TBA_STATUS.eTBA_DEF_SLOW_MOVE
+                when m_tPlayer.NCommand == NOTIFY_COMMAND.eNC_DEF_MOVE_STOP:
+                EndMove(Place, Place);
+                break;
+            case TBA_STATUS.eTBA_DEF_MOVE or TBA_STATUS.eTBA_DEF_SLOW_MOVE
+                or TBA_STATUS.eTBA_DEF_BLEND_RUN or TBA_STATUS.eTBA_DEF_BLEND_SPLINE_RUN:
+                m_tPlayer.SetPosition(data.moveData.v3End);
+                EndMove(data.moveData.v3Start, data.moveData.v3End);
+                break;
+            case TBA_STATUS.eTBA_DEF_MOVE_END:
+                OnMoveEnd(data);
+                break;
+
+            case TBA_STATUS.eTBA_DEF_CATCHTRY_MOVE:
+                m_tPlayer.SetPosition(data.moveData.v3End);
+                Perform(TBA_STATUS.eTBA_DEF_CATCHTRY_MOVE_END, PLAYER_MOTION_TYPE.ePMT_DC_RUNSTOP);
+                break;
+            case TBA_STATUS.eTBA_DEF_CATCHTRY_GROUND_MOVE or TBA_STATUS.eTBA_DEF_CATCHTRY_SLIDING_MOVE:
+                var lunge = data.motionMoveData.ePMotion;
+                m_tPlayer.SetPosition(data.motionMoveData.v3Target);
+                PerformAtOnce(ending + 1, lunge).Carry(new TBE_TARGET { ePMotion = lunge });
+                break;
+            case TBA_STATUS.eTBA_DEF_CATCHTRY_GROUND_MOVE_MOTION:
+                PerformAtOnce(
+                    TBA_STATUS.eTBA_DEF_CATCHTRY_GROUND_MOVE_MOTION_END,
+                    data.targetData.ePMotion == PLAYER_MOTION_TYPE.ePMT_DI_RUNCATCHL_MISS_READY
+                        ? PLAYER_MOTION_TYPE.ePMT_DI_RUNCATCHL_MISS_END
+                        : PLAYER_MOTION_TYPE.ePMT_DI_RUNCATCHR_MISS_END);
+                break;
+            case TBA_STATUS.eTBA_DEF_CATCHTRY_SLIDING:
+                Perform(TBA_STATUS.eTBA_DEF_CATCHTRY_SLIDING_END, PLAYER_MOTION_TYPE.ePMT_DC_SLIDINGCATCH_L_END);
+                break;
+            case TBA_STATUS.eTBA_DEF_CATCHTRY_MOVE_WAIT:
+                m_tPlayer.SetPosition(data.blenMove.v3End);
+                Watch(PLAYER_MOTION_TYPE.ePMT_DC_WAIT_00_C);
+                PushStatus(TBA_STATUS.eTBA_DEF_CATCHTRY_MOVE_WAIT_END, data.blenMove.fParam);
+                break;
+            case TBA_STATUS.eTBA_DEF_CATCHTRY_MOVE_END or TBA_STATUS.eTBA_DEF_CATCHTRY_GROUND_MOVE_MOTION_END
+                or TBA_STATUS.eTBA_DEF_CATCHTRY_SLIDING_END or TBA_STATUS.eTBA_DEF_CATCHTRY_MOVE_WAIT_END:
+                DefCalcNextAI();
+                break;
+
+            case TBA_STATUS.eTBA_DEF_CATCH_MOTION_MOVE or TBA_STATUS.eTBA_DEF_OTF_CATCH_MOTION_MOVE:
+                m_tPlayer.StopIK();
+                OnCatchRunEnd(data.motionMoveData);
+                break;
+            case TBA_STATUS.eTBA_DEF_CATCH_WAIT or TBA_STATUS.eTBA_DEF_LINEDRIVE_CATCH_WAIT:
+                Reach(TBA_STATUS.eTBA_DEF_CATCH_IMT, data.motionMoveData, MathF.Max(UntilCatch, 0));
+                break;
+            case TBA_STATUS.eTBA_DEF_CATCH_IMT:
+                m_tPlayer.SetPosition(data.motionMoveData.v3End);
+                TakeBall(E_ATTACH_TYPE.eAT_FLYBALL_CATCH);
+                PushStatus(TBA_STATUS.eTBA_DEF_CATCH_START_MOTION);
+                break;
+            case TBA_STATUS.eTBA_DEF_CATCH_LASTMOTION:
+                OnWaitingCatch();
+                break;
+            case TBA_STATUS.eTBA_DEF_CATCH:
+                m_tPlayer.SetPosition(data.motionMoveData.v3End);
+                TakeBall(E_ATTACH_TYPE.eAT_NORMAL);
+                DecideThrow();
+                break;
+            case TBA_STATUS.eTBA_DEF_CATCH_START_MOTION:
+                OnCaught();
+                break;
+            case TBA_STATUS.eTBA_DEF_CATCH_END_REDUCE:
+                PullUp();
+                break;
+            case TBA_STATUS.eTBA_DEF_CATCH_END_MOTION or TBA_STATUS.eTBA_DEF_CATCH_REDUCE_END when m_tPlayer.IsBallAttached:
+                DecideThrow();
+                break;
+
+            case TBA_STATUS.eTBA_DEF_FBMAN_POSITION_WAIT:
+                DEFFBManDefencePosition();
+                break;
+            case TBA_STATUS.eTBA_DEF_FBMAN_POSITION:
+                m_tPlayer.SetPosition(data.moveData.v3End);
+                m_tPlayer.CrossFade(PLAYER_MOTION_TYPE.ePMT_DI_DEFENSE_WAIT, Settling);
+                m_tPlayer.LookAt(Vector3.Zero, bSmooth: true);
+                break;
+            case TBA_STATUS.eTBA_OUTFILDER_RETURN_WAIT:
+                DefenderSlowRun(TBAETeam.GetDefencePosition(m_tPlayer.PLAYER_ROLE));
+                break;
+        }
+    }
+
+    /// <summary>Turns to where the ball was caught, or goes on waiting.</summary>
+    private void Watch(PLAYER_MOTION_TYPE wait)
+    {
+        if (!m_tPlayer.LookBall())
+        {
+            m_tPlayer.CrossFade(wait, Settling);
+        }
+    }
+
+    /// <summary>He has the ball in his hand: he throws, or the play is over.</summary>
+    partial void DecideThrow();
+
+    /// <summary>A fly is in his glove.</summary>
+    partial void CallFlyOut();
+
+    /// <summary>He stands on his base with the ball while a runner comes.</summary>
+    partial void PutOutAtBase(TBAEPlayer runner);
+
+    /// <summary>He has carried the ball a few steps towards a base.</summary>
+    partial void ThrowOnTheRun(BASE_ROLE place);
+
+    private void TakeBall(E_ATTACH_TYPE type)
+    {
+        m_PlayerTeam.SetCatchPlayer(m_tPlayer);
+        KOV.BALL_MANAGER.DestroyAndAttachBall(m_tPlayer, type);
+        m_PlayerTeam.DEFOutFielderStop(m_tPlayer);
+    }
+
+    /// <summary>A foot on the base, which the motion for a force play does on its way.</summary>
+    private void StepOntoBase(TBE_DATA data)
+    {
+        var (_, end, target, _, motion, _) = data.motionMoveData;
+        bool ready = motion == PLAYER_MOTION_TYPE.ePMT_DI_FORCEPLAY_READY;
+        bool slow = motion == PLAYER_MOTION_TYPE.ePMT_DI_FORCEOUT_SLOW;
+        float seconds = ready ? TimeOf(motion)
+            : slow ? 0.16f * TimeOf(motion)
+            : 0.08f * TimeOf(PLAYER_MOTION_TYPE.ePMT_DI_FORCEOUT);
+        m_tPlayer.SetPosition(ready || slow || motion == PLAYER_MOTION_TYPE.ePMT_DI_FORCEOUT ? target : end);
+        m_tPlayer.PlayAnimationForce(motion);
+        PushStatus(TBA_STATUS.eTBA_DEF_MOVE_END, seconds).Carry(TBE_DATA_TYPE.eTDT_MOTION_MOVE, data);
+    }
+
+    private void OnMoveEnd(TBE_DATA data)
+    {
+        m_tPlayer.StopIK();
+        switch (m_tPlayer.NCommand)
+        {
+            case NOTIFY_COMMAND.eNC_RECV_BALL when m_TBANotifyStaus is { } notice:
+                GetReadyForThrow(notice, data.motionMoveData);
+                break;
+            case >= NOTIFY_COMMAND.eNC_DEF_MOVE_THROW_1B and <= NOTIFY_COMMAND.eNC_DEF_MOVE_THROW_HOME and var order:
+                ThrowOnTheRun((BASE_ROLE)(order - NOTIFY_COMMAND.eNC_DEF_MOVE_THROW_1B));
+                break;
+            default:
+                m_tPlayer.NCommand = Arrived;
+                if (m_tPlayer.PR_ROLE == PROCESS_ROLE.ePR_CATCH_PLAYER)
+                {
+                    WaitForBall(data.motionMoveData.v3End);
+                }
+                else if (m_tPlayer.PR_ROLE is >= PROCESS_ROLE.ePR_BASE1 and <= PROCESS_ROLE.ePR_BASE_HOME)
+                {
+                    CoverBase();
+                }
+                else
+                {
+                    Watch(WaitMotion);
+                }
+
+                break;
+        }
+
+        DeleteNotifStatus();
+    }
+
+    private NOTIFY_COMMAND Arrived =>
+        m_tPlayer.IsBasePlayer ? NOTIFY_COMMAND.eNC_DEF_BASE_REACHED : NOTIFY_COMMAND.eNC_DEF_REACHED;
+
+    /// <summary>A throw has been on its way to him while he ran.</summary>
+    private void GetReadyForThrow(TBAStatus notice, TBE_MOTION_MOVE way)
+    {
+        float seconds = notice.m_fTargetTime - KOV.FIXED_TIME;
+        if (m_tPlayer.LAST_MOTION == PLAYER_MOTION_TYPE.ePMT_DI_FORCEPLAY_READY)
+        {
+            m_tPlayer.SetPosition(way.v3Target);
+            PushStatus(TBA_STATUS.eTBA_DEF_RECV, seconds);
+            m_tPlayer.PlayAnimation(PLAYER_MOTION_TYPE.ePMT_DI_FORCEPLAY_CATCH);
+            return;
+        }
+
+        bool pivots = m_tPlayer.BaseRole == BASE_ROLE.eBR_2BASE
+            && Runners.IsExistRunner(RUNNER_STATE.eRRE_TO_1B);
+        var motion = (pivots, m_tPlayer.PLAYER_ROLE) switch
+        {
+            (false, _) => PLAYER_MOTION_TYPE.ePMT_DI_BASECATCH_READY_1,
+            (_, SIPLAYER_ROLE.eSR_SBMAN) => PLAYER_MOTION_TYPE.ePMT_DI_2B_DOUBLEPLAY_READY,
+            (_, SIPLAYER_ROLE.eSR_SSMAN) => PLAYER_MOTION_TYPE.ePMT_DI_SS_DOUBLEPLAY_READY,
+            _ => PLAYER_MOTION_TYPE.ePMT_DI_DOUBLEPLAY_READY,
+        };
+        m_tPlayer.SetPosition(way.v3End);
+        m_tPlayer.LookAt(m_PlayerTeam.GetDefenceLineup((DEFENSE_ROLE)notice.D.recvData.RoleIndex).GetPosition());
+        PushStatus(TBA_STATUS.eTBA_DEF_RECV, seconds).Carry(new TBE_MOTION_MOVE { v3Start = way.v3End, ePMotion = motion });
+        m_tPlayer.NCommand = Arrived;
+        m_tPlayer.PlayAnimation(motion);
+    }
+
+    /// <summary>On his base he touches or tags if he has the ball, and watches for it if not.</summary>
+    private void CoverBase()
+    {
+        if (m_tPlayer.LAST_MOTION is not (PLAYER_MOTION_TYPE.ePMT_DI_FORCEOUT or PLAYER_MOTION_TYPE.ePMT_DI_FORCEPLAY_READY
+            or PLAYER_MOTION_TYPE.ePMT_DI_FORCEOUT_SLOW))
+        {
+            m_tPlayer.PlayAnimation(PLAYER_MOTION_TYPE.ePMT_DC_WAIT_00);
+        }
+
+        if (!m_tPlayer.IsBallAttached)
+        {
+            m_tPlayer.LookBall();
+        }
+        else if (Runners.GetExistRunner(m_tPlayer.BaseRole) is { } runner)
+        {
+            m_PlayerTeam.LAST_THROWPLAYER = m_tPlayer;
+            PutOutAtBase(runner);
+        }
+        else
+        {
+            DecideThrow();
+        }
+    }
+
+    /// <summary>He is where the ball will be. A ball that leaves the field he only looks after.</summary>
+    private void WaitForBall(Vector3 place)
+    {
+        m_tPlayer.SetPosition(place);
+        if (IsBallLost)
+        {
+            m_tPlayer.PlayAnimation(PLAYER_MOTION_TYPE.ePMT_DC_WAIT_00_C);
+            return;
+        }
+
+        if (UntilCatch > 0)
+        {
+            m_tPlayer.LookAt(m_PlayerTeam.HitPos);
+            m_tPlayer.PlayAnimation(WaitMotion);
+        }
+
+        PushStatus(TBA_STATUS.eTBA_DEF_CATCH_LASTMOTION, MathF.Max(UntilCatch, 0));
+        m_tPlayer.PR_ROLE = PROCESS_ROLE.ePR_NONE;
+    }
+
+    /// <summary>From here the motion carries him to the ball, at once or when it is due.</summary>
+    private void OnCatchRunEnd(TBE_MOTION_MOVE way)
+    {
+        if (m_PlayerTeam.AICOMMAND == AI_COMMAND.eAC_GROUND_TRACE)
+        {
+            Reach(TBA_STATUS.eTBA_DEF_CATCH, way, TimeOf(way.ePMotion));
+            return;
+        }
+
+        if (UntilCatch - TimeOf(way.ePMotion) > ShortestWait)
+        {
+            m_tPlayer.LookAt(m_PlayerTeam.HitPos);
+            m_tPlayer.PlayAnimation(PLAYER_MOTION_TYPE.ePMT_DC_WAIT_00_C);
+        }
+
+        WaitToReach(TBA_STATUS.eTBA_DEF_CATCH_WAIT, way);
+    }
+
+    /// <summary>He has stood where the ball came to.</summary>
+    private void OnWaitingCatch()
+    {
+        TakeBall(E_ATTACH_TYPE.eAT_NORMAL);
+        var motion = m_tPlayer.LAST_MOTION switch
+        {
+            PLAYER_MOTION_TYPE.ePMT_DC_RUNCATCH1_READY => PLAYER_MOTION_TYPE.ePMT_DC_RUNCATCH1_END,
+            PLAYER_MOTION_TYPE.ePMT_DI_CATCH_NORMAL_READY => PLAYER_MOTION_TYPE.ePMT_DI_CATCH_NORMAL_THROW_READY,
+            _ => PLAYER_MOTION_TYPE.ePMT_DI_CATCH_NORMAL_END,
+        };
+        FinishCatch(TBA_STATUS.eTBA_DEF_CATCH_END_MOTION, motion);
+    }
+
+    private void OnCaught()
+    {
+        if (!m_tPlayer.IsBallAttached)
+        {
+            TakeBall(E_ATTACH_TYPE.eAT_RECV);
+        }
+
+        var last = m_tPlayer.LAST_MOTION;
+        bool runs = last is PLAYER_MOTION_TYPE.ePMT_DC_RUNCATCH1L_READY or PLAYER_MOTION_TYPE.ePMT_DC_RUNCATCH1R_READY
+            or PLAYER_MOTION_TYPE.ePMT_DC_RUNCATCH1_READY or PLAYER_MOTION_TYPE.ePMT_DC_RUNCATCH2_READY
+            or PLAYER_MOTION_TYPE.ePMT_DC_RUNCATCH3_READY or PLAYER_MOTION_TYPE.ePMT_DC_RUNCATCH4_READY;
+        if (!m_tPlayer.IS_INFIELDER)
+        {
+            CallFlyOut();
+        }
+
+        FinishCatch(
+            runs && m_tPlayer.IS_INFIELDER ? TBA_STATUS.eTBA_DEF_CATCH_END_REDUCE : TBA_STATUS.eTBA_DEF_CATCH_END_MOTION,
+            m_tPlayer.CalcNextMotion());
+    }
+
+    private void FinishCatch(TBA_STATUS action, PLAYER_MOTION_TYPE motion) =>
+        Perform(action, motion).Carry(new TBE_REPOSITION { ePMotion = motion });
+
+    /// <summary>After a catch on the run he comes to a stand, with his face to the plate.</summary>
+    private void PullUp()
+    {
+        var last = m_tPlayer.LAST_MOTION;
+        bool turns = m_tPlayer.IS_INFIELDER && m_PlayerTeam.BallResult != BALL_RESULT.eBR_FLY_RESULT
+            && last is PLAYER_MOTION_TYPE.ePMT_DC_RUNCATCH2_END or PLAYER_MOTION_TYPE.ePMT_DC_RUNCATCH3_END
+                or PLAYER_MOTION_TYPE.ePMT_DC_RUNCATCH4_END;
+        var motion = (last, BBMath.CalcRelativePositionFBLR(m_tPlayer.GetForward(), -Place)) switch
+        {
+            (PLAYER_MOTION_TYPE.ePMT_DC_RUNCATCH1L_END, _) => PLAYER_MOTION_TYPE.ePMT_DC_RUNCATCH1L_STOP,
+            (PLAYER_MOTION_TYPE.ePMT_DC_RUNCATCH1R_END, _) => PLAYER_MOTION_TYPE.ePMT_DC_RUNCATCH1R_STOP,
+            (_, TARGET_POS_TYPE.eTPT_LEFT) when turns => PLAYER_MOTION_TYPE.ePMT_DC_RUNCATCHR_STOP,
+            (_, TARGET_POS_TYPE.eTPT_RIGHT) when turns => PLAYER_MOTION_TYPE.ePMT_DC_RUNCATCHL_STOP,
+            _ => PLAYER_MOTION_TYPE.ePMT_DC_RUNCATCH_STOP,
+        };
+        PushStatus(TBA_STATUS.eTBA_DEF_CATCH_REDUCE_END, TimeOf(motion)).Carry(new TBE_REPOSITION { ePMotion = motion });
+        m_tPlayer.CrossFade(motion, Settling);
+    }
+}

@@ -1,8 +1,180 @@
 namespace Longball.Game.Actions;
 
-// The batter who has become a runner, and the men on the bases.
+// The batter who becomes a runner, and the ways from base to base.
 public sealed partial class TBAE_BBPlayer
 {
+    /// <summary>What the play asks of who bats or runs.</summary>
+    partial void BuildRunnerAction()
+    {
+        switch (m_tPlayer.PSTATUS)
+        {
+            case PLAYER_STATUS.ePS_HIT_WAIT or PLAYER_STATUS.ePS_HIT_POWER_WAIT or PLAYER_STATUS.ePS_BUNT_WAIT:
+                ATKHitWait(m_tPlayer.PSTATUS);
+                break;
+            case PLAYER_STATUS.ePS_FOUL_HIT_WAIT:
+                ATKFoulHitWait();
+                break;
+            case PLAYER_STATUS.ePS_RUNNER_BASE_RUN_START:
+                BaseRunStart();
+                break;
+            case PLAYER_STATUS.ePS_RUNNER_BACK_BASE_RUN_START:
+                BackBaseStart();
+                break;
+            case PLAYER_STATUS.ePS_RUNNER_FLYBALL_LEAD:
+                m_tPlayer.ProcessAdvance();
+                BaseRunFlyLead();
+                break;
+            case PLAYER_STATUS.ePS_RUNNER_LEAD_RETURN or PLAYER_STATUS.ePS_RUNNER_LEAD_RETURN_FLYBALL_BOUND:
+                BaseLeadReturnStart();
+                break;
+        }
+    }
+
+    /// <summary>The swing or bunt that has met the ball; he runs when it is over.</summary>
+    public void ATKHitWait(PLAYER_STATUS pStatus)
+    {
+        var motion = pStatus switch
+        {
+            PLAYER_STATUS.ePS_HIT_POWER_WAIT => PLAYER_MOTION_TYPE.ePMT_B_POWERSWING,
+            PLAYER_STATUS.ePS_BUNT_WAIT => PLAYER_MOTION_TYPE.ePMT_B_BUNT_SWING,
+            _ => PLAYER_MOTION_TYPE.ePMT_B_SWING,
+        };
+        var shown = motion;
+        if (motion == PLAYER_MOTION_TYPE.ePMT_B_SWING)
+        {
+            shown = PLAYER_MOTION_TYPE.ePMT_B_SWING_BLEND;
+            BlendSwing(KOV.TB_PARAM.FIN_POS);
+        }
+
+        m_tPlayer.PlayAnimationForce(shown);
+        PushStatus(TBA_STATUS.eTBA_HIT_SWING, TimeOf(motion)).Carry(new TBE_MOTION_MOVE
+        {
+            v3Start = Place,
+            v3End = m_tPlayer.GetAnimationReposition(motion),
+            ePMotion = shown,
+        });
+        m_tPlayer.RUN_STATE = RUNNER_STATE.eRRE_TO_1B;
+    }
+
+    public void ATKFoulHitWait()
+    {
+        PerformAtOnce(TBA_STATUS.eTBA_HIT_FOUL_SWING, ChooseFoulSwing());
+        m_tPlayer.RUN_STATE = RUNNER_STATE.eRRE_TO_1B;
+    }
+
+    /// <summary>Leaves his base, or his lead, for the next one.</summary>
+    public void BaseRunStart()
+    {
+        // Who was on his way back without a reason to touch his base turns round.
+        if (m_tPlayer.RUN_STATE.IsGoingBack())
+        {
+            m_tPlayer.RUN_STATE = RunnerWays.StandingOn(m_tPlayer.RUN_STATE.Goal());
+        }
+
+        m_tPlayer.ProcessAdvance();
+        FaceLastWay();
+        Start(TBA_STATUS.eTBA_BASE_RUN_CAST, PLAYER_MOTION_TYPE.ePMT_R_RUN_CAST_R);
+    }
+
+    /// <summary>The same after a caught fly, for who has been told to try.</summary>
+    public void RetouchStart()
+    {
+        if (m_tPlayer.R_ADVANCE == RUNNER_ADVANCE_TYPE.eRAT_RETOUCH)
+        {
+            BaseRunStart();
+            m_tPlayer.NCommand = NOTIFY_COMMAND.eNC_RUNNER_REOUTCH;
+        }
+    }
+
+    /// <summary>Turns round in the middle of a run.</summary>
+    public void BackBaseStart()
+    {
+        if (m_tPlayer.RUN_STATE.IsForward() && m_tPlayer.RUN_STATE != RUNNER_STATE.eRRE_TO_1B)
+        {
+            m_tPlayer.RUN_STATE = RunnerWays.GoingBackTo(m_tPlayer.RUN_STATE.Goal() - 1);
+        }
+
+        m_tPlayer.NCommand = NOTIFY_COMMAND.eNC_BACK_BASE;
+        Start(TBA_STATUS.eTBA_BASE_RUN_CAST, PLAYER_MOTION_TYPE.ePMT_R_TURN_BACK);
+    }
+
+    /// <summary>Goes some of the way while a fly is in the air; who goes back goes all the way.</summary>
+    public void BaseRunFlyLead()
+    {
+        const float share = 0.3f;
+        var goal = PlayRules.Of(m_tPlayer.RUN_STATE.Goal());
+        if (m_tPlayer.RUN_STATE.IsForward())
+        {
+            Run(TBA_STATUS.eTBA_BASE_RUN_FLY_LEAD, Vector3.Lerp(Place, goal, share));
+        }
+        else
+        {
+            Run(TBA_STATUS.eTBA_BASE_RUN, goal);
+        }
+    }
+
+    /// <summary>Runs to the base of his state, in a bow when an outfielder has to get the ball.</summary>
+    public void BaseRunAdvance()
+    {
+        var goal = PlayRules.Of(m_tPlayer.RUN_STATE.Goal());
+        bool deep = KOV.TMATCH_MANAGER.GetCurrMatchPlayInfo()!.DEFENSE_TEAM.CatchPlayer is { IS_INFIELDER: false };
+        if (deep && m_tPlayer.RUN_STATE.IsForward())
+        {
+            BaseRunRound(goal);
+        }
+        else
+        {
+            Run(TBA_STATUS.eTBA_BASE_RUN, goal);
+        }
+    }
+
+    /// <summary>Who has rounded a base already keeps the bow; the others swing out for the turn that follows.</summary>
+    public void BaseRunRound(Vector3 v3TargetPos)
+    {
+        var legs = m_tPlayer.RUN_STATE.Goal() - BASE_ROLE.eBR_1BASE - (m_tPlayer.PLAYER_ROLE - SIPLAYER_ROLE.eSR_BATTER);
+        PushStatus(TBA_STATUS.eTBA_BUILD_MOVE_SPLINE).Carry(legs > 0 ? Bow(v3TargetPos, 4, 4) : Bow(v3TargetPos, -0.5f, 5));
+        Run(TBA_STATUS.eTBA_BASE_RUN_ROUND, v3TargetPos);
+    }
+
+    /// <summary>The batter's way to first base, straight, or in a bow when he may go on to second.</summary>
+    public void BatterBaseRun(Vector3 v3StartPos, Vector3 v3TargetPos, bool bRound)
+    {
+        m_tPlayer.SetPosition(v3StartPos);
+        var status = Run(bRound ? TBA_STATUS.eTBA_BATTER_ROUND_BASERUN : TBA_STATUS.eTBA_BATTER_BASERUN, v3TargetPos);
+        if (bRound)
+        {
+            status.Carry(Bow(v3TargetPos, -0.5f, 5));
+        }
+    }
+
+    /// <summary>Jogs somewhere, whatever he was doing.</summary>
+    public void RunnerSlowRun(Vector3 v3TargetPos) =>
+        Jog(TBA_STATUS.eTBA_SLOW_RUN, v3TargetPos, PLAYER_MOTION_TYPE.ePMT_R_RUN_SLOW, TBA_STATUS_APPLY_TYPE.eTSAT_REPLACE);
+
+    /// <summary>A leg of a home-run trot; a new one may show his joy.</summary>
+    public void BatterHomeRunAdvance(TBA_STATUS eStatus, Vector3 v3StartPos, Vector3 v3TargetPos, bool bNewAction)
+    {
+        m_tPlayer.SetPosition(v3StartPos);
+        Jog(eStatus, v3TargetPos, !bNewAction ? PLAYER_MOTION_TYPE.ePMT_R_RUN_SLOW
+            : BBMath.CalcRandomPer100(50) ? PLAYER_MOTION_TYPE.ePMT_R_RUN_HOMERUN1
+            : PLAYER_MOTION_TYPE.ePMT_R_RUN_HOMERUN2);
+    }
+
+    /// <summary>What he shows at the plate after the trot.</summary>
+    public void RunnerHomeRunEnd(TBA_STATUS eStatus, PLAYER_MOTION_TYPE eMotion)
+    {
+        m_tPlayer.PlayAnimationForce(eMotion);
+        PushStatus(eStatus, TimeOf(eMotion), TBA_STATUS_APPLY_TYPE.eTSAT_REPLACE);
+    }
+
+    /// <summary>Stays at the plate for a moment before he walks off.</summary>
+    public void RunnerBasewWait(float fDur, PLAYER_MOTION_TYPE eMotion) =>
+        PushStatus(TBA_STATUS.eTBA_RUNNER_WAIT, fDur).Carry(new TBE_REPOSITION { ePMotion = eMotion });
+
+    /// <summary>For a cut scene.</summary>
+    public void RunnerSetPosition(Vector3 v3Pos, PLAYER_MOTION_TYPE eMotion) =>
+        Interrupt(TBA_STATUS.eTBA_DIRECTOR_SET_POSITION).Carry(new TBE_REPOSITION(eMotion, v3Pos));
+
     /// <summary>Who has just swung turns away at once; who runs goes on, and looks up at the end of his way.</summary>
     public void ProcessOutMotion()
     {
@@ -19,4 +191,32 @@ public sealed partial class TBAE_BBPlayer
                 break;
         }
     }
+
+    /// <summary>Begins something new. Nothing follows any more from what he was doing.</summary>
+    private TBAStatus Start(TBA_STATUS action, PLAYER_MOTION_TYPE motion)
+    {
+        m_tPlayer.PlayAnimation(motion);
+        return PushStatus(action, TimeOf(motion), TBA_STATUS_APPLY_TYPE.eTSAT_REPLACE);
+    }
+
+    private TBAStatus Run(TBA_STATUS action, Vector3 target)
+    {
+        var status = PushStatus(action, PLAYER_AI.CalcRunTime(m_tPlayer, Place, target));
+        status.Carry(new TBE_MOVE(Place, target, m_tPlayer.PR_ROLE));
+        m_tPlayer.LookAt(target);
+        m_tPlayer.PlayAnimation(PLAYER_MOTION_TYPE.ePMT_R_RUN);
+        return status;
+    }
+
+    private void Jog(
+        TBA_STATUS action, Vector3 target, PLAYER_MOTION_TYPE motion,
+        TBA_STATUS_APPLY_TYPE applyType = TBA_STATUS_APPLY_TYPE.eTSAT_NORMAL)
+    {
+        float seconds = TBAEPlayer.CalcSlowRunTime(Vector3.Distance(Place, target));
+        PushStatus(action, seconds, applyType).Carry(new TBE_MOVE(Place, target, m_tPlayer.PR_ROLE));
+        m_tPlayer.LookAt(target);
+        m_tPlayer.PlayAnimation(motion);
+    }
+
+    private TBE_ROUND_MOVE Bow(Vector3 target, float first, float second) => new(Place, target, first, second, bLeft: false);
 }

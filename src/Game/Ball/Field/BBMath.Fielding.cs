@@ -59,7 +59,8 @@ public static partial class BBMath
     public static float CalcPitcherRate(TBAEPlayer tPitcher, int BallID, float fSZRate) =>
         1 + (fSZRate - 1) * (1 + 0.6f * Maths.Clamp01(tPitcher.PLAYER_CARD.GetPitcherPitchRate_BallSpeed(BallID)));
 
-    private static FieldHit? WorldInterSection(Vector3 start, Vector3 end, float height, params ReadOnlySpan<SCENE_LAYER> layers) =>
+    private static FieldHit? WorldInterSection(
+        Vector3 start, Vector3 end, float height, params ReadOnlySpan<SCENE_LAYER> layers) =>
         height == 0
             ? BallField.Scene.Cast(start, end, MakeLayer(layers))
             : BallField.Scene.CastLevel(start, end, height, MakeLayer(layers));

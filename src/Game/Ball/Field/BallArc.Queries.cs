@@ -37,7 +37,7 @@ public abstract partial class BallArc
         return v2XZVelocity.ToVector3XZ() with { Y = way.Y / time + Gravity / 2 * time };
     }
 
-    /// <summary>The launch that takes at least a time to the target, or more when that would be too fast along the ground.</summary>
+    /// <summary>The launch that takes so long to the target, or longer when that would be too fast along the ground.</summary>
     public static Vector3 GetLaunchVelocity(Vector3 v3StartPos, Vector3 v3TargetPos, float fMinTime, float fMaxSpeed)
     {
         var way = (v3TargetPos - v3StartPos).ToVector2XZ();

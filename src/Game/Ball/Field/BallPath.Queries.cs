@@ -18,6 +18,9 @@ public abstract partial class BallPath<TArc, TRoll>
         return 0;
     }
 
+    /// <summary>When the ball bounces for the last time.</summary>
+    public float GetBouncingTime() => Array.FindLast(Arcs, static arc => arc.BActive)?.BImpactTime ?? 0;
+
     public Vector3 GetPositionFromDistance(float fDist) => GetPosition(GetReachTime(fDist));
 
     public Vector3 GetFirstReachYPosition(float fY, out float fTime) => Arcs[0].CalcRateReachYPosition(fY, out fTime);

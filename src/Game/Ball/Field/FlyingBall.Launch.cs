@@ -14,7 +14,7 @@ public abstract partial class FlyingBall
     public Vector3 BEForce { get => Flight.BEForce; set => Flight.BEForce = value; }
 
     /// <summary>Whether somebody else than the ball itself advances it.</summary>
-    protected bool IsDriven => UPDATE_TYPE is BALL_UPDATE_TYPE.e_BUT_OUTSIDE or BALL_UPDATE_TYPE.e_BUT_TBEPLAYER;
+    protected bool IsDriven => UPDATE_TYPE != BALL_UPDATE_TYPE.e_BUT_NORMAL;
 
     /// <summary>Starts or stops the ball, at the beginning of its path.</summary>
     public void SetActive(bool bActive)

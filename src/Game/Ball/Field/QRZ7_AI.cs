@@ -33,5 +33,7 @@ public static class QRZ7_AI
     public static bool BuildAIRunnerLead(TBAETeam teamData) => teamData.ATTACK_RUNNER.IsExistRunner();
 
     public static STRIKE_BALL_TYPE CalcBatterStrikeZone(int StrikeCount, int BallCount) =>
-        StrikeCount >= 0 && BallCount is >= 0 and <= 3 ? s_counts[Math.Min(StrikeCount, 2), BallCount] : STRIKE_BALL_TYPE.eSBT_NONE;
+        StrikeCount >= 0 && BallCount is >= 0 and <= 3
+            ? s_counts[Math.Min(StrikeCount, 2), BallCount]
+            : STRIKE_BALL_TYPE.eSBT_NONE;
 }

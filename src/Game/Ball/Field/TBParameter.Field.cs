@@ -3,9 +3,19 @@ namespace Longball.Game.Ball;
 // The computer's pitches to a line-up, and how the turn simulation hands one on.
 public sealed partial class TBParameter
 {
+    /// <summary>The tick at which the simulated throw begins, in milliseconds.</summary>
+    public int THROW_TIME { get; set; }
+
+    /// <summary>A point in the frame of somebody who looks from one place to another, as a way in the field.</summary>
+    public static Vector3 CalcAdvancePosition(Vector3 v3Pos, Vector3 v3TargetPos, Vector3 v3Advance) =>
+        Maths.LookRotation(v3TargetPos - v3Pos).Rotate(v3Advance);
+
+    /// <summary>How long the pitch hides its break, in seconds from the release.</summary>
+    public float CalcPitcherFirstRateTime() => CalcPitchRateValue() * SPEED;
+
     /// <summary>
-    /// The pitch to the batter in the line-up, of a kind that fits when none is chosen. With a corner of his own the pitcher allows
-    /// for the break, so that the ball passes where he wants it.
+    /// The pitch to the batter in the line-up; a kind is drawn when none is chosen. With a corner of his own the pitcher allows for
+    /// the break, so that the ball passes where he wants it.
     /// </summary>
     public void CalcThrow(TBAEPlayInfo TPLAY_INFO, Vector2 v2AdjustPos, bool bUseCornerRandom, CALC_THROW_METHOD eThrowMethod)
     {
@@ -23,6 +33,15 @@ public sealed partial class TBParameter
         {
             PITCH_POS += PITCH_POS - FIN_POS.AsVector2();
             BuildCurve(BALL_DATA!, pitcher.THROW_POS);
+        }
+    }
+
+    /// <summary>Readies the pitcher's pitch at a place of his repertoire, unless one has been chosen.</summary>
+    public void BuildDefaultBallType(TBAEPlayer tPitcher, int index)
+    {
+        if (BALL_TYPE_ID < 0)
+        {
+            ChoosePitch(tPitcher, tPitcher.PLAYER_CARD.PITCHING_STYLE.GetPitchByOrder(index), PITCH_RELEASE);
         }
     }
 
@@ -44,7 +63,7 @@ public sealed partial class TBParameter
         // Speed and time change places in the same formula.
         float rate = tPitcher.PLAYER_CARD.GetPitcherPitchRate_BallSpeed(BALL_TYPE_ID);
         m_fKmPerHour = BBMath.CalcFlightTime(BALL_TYPE, SPEED, rate);
-        var hand = BBMath.GetThrowPos(tPitcher.PLAYER_CARD.GetPitcherHand()) * new Vector3(-1, 1, -1);
+        var hand = CalcAdvancePosition(s_mound, Vector3.Zero, BBMath.GetThrowPos(tPitcher.PLAYER_CARD.GetPitcherHand()));
         BuildCurve(FindBallData(tPitcher), hand + tPitcher.GetPosition());
     }
 
@@ -57,7 +76,7 @@ public sealed partial class TBParameter
         var team = play.DEFENSE_TEAM;
         ushort weights = KOV.TBL.Get<SI2BallCourseGroupTBL>().GetThrowCourseAI(team.TEAM_DATA.BALL_COURSE_ID, BALL_TYPE);
         return team.CURR_PITCHER.CalcPitchingPositionByConner2(
-            KOV.TBL.Get<SI2BallCourseTBL>().GetThrowCourseAI(weights), ControlLevel, PITCH_RELEASE,
+            KOV.TBL.Get<SI2BallCourseTBL>().GetThrowCourseAI(weights), PlayerCard.GetPitcherControlLevel(), PITCH_RELEASE,
             TBAEPlayer.CalcPitcherThrowPosType(play.STRIKE_COUNT, play.BALL_COUNT, method));
     }
 }

@@ -10,7 +10,7 @@ public sealed class BBNewHitBall(BallField? field = null) : BBHitBall(field)
     public override Vector3 StartVelocity => BBMath.GetStartVelocity(BHitPos, m_CalcBound.BImpactPosition, BLHDegree);
 
     /// <summary>
-    /// Without the flag the force is in the unit of the tables and is converted first. False when the ball stays below the ground.
+    /// Without the flag the force is in the unit of the tables and is converted first. False when the ball stays below ground.
     /// </summary>
     public bool BuildBall(bool bApplyVornStandard)
     {

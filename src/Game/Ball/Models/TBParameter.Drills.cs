@@ -12,7 +12,8 @@ public enum DB_SPEED
 public sealed partial class TBParameter
 {
     /// <summary>A machine's pitch, which always breaks fully. False, and nothing changes, for an unknown ball.</summary>
-    public bool CalcThrowForPitchingMachine(Vector3 v3ThrowPos, PLAYER_PITCH BallType, int BallTypeID, float fThrowStat, Vector2 v2ThrowPos)
+    public bool CalcThrowForPitchingMachine(
+        Vector3 v3ThrowPos, PLAYER_PITCH BallType, int BallTypeID, float fThrowStat, Vector2 v2ThrowPos)
     {
         if (!KOV.TBL.Get<SI2BallDataTBL>().FindFromTBL((uint)BallTypeID, out var pitch))
         {

@@ -68,8 +68,9 @@ public sealed partial class PlayerRecordManager
     /// <summary>Gives the team's players the points of their day. Call it once a day.</summary>
     public void CalcTodayPlayPoint(uint userIndex)
     {
-        GivePoints(GetTodayRecord(userIndex, bPitcher: true), ePRT_P_POINT, SI2_GAME_RULE_DEFINE.PITCHER_BASIC_EXP, s_pitcherWorth);
-        GivePoints(GetTodayRecord(userIndex, bPitcher: false), ePRT_B_POINT, SI2_GAME_RULE_DEFINE.BATTER_BASIC_EXP, s_batterWorth);
+        var (pitchers, batters) = (GetTodayRecord(userIndex, bPitcher: true), GetTodayRecord(userIndex, bPitcher: false));
+        GivePoints(pitchers, ePRT_P_POINT, SI2_GAME_RULE_DEFINE.PITCHER_BASIC_EXP, s_pitcherWorth);
+        GivePoints(batters, ePRT_B_POINT, SI2_GAME_RULE_DEFINE.BATTER_BASIC_EXP, s_batterWorth);
     }
 
     /// <summary>

@@ -25,7 +25,8 @@ public sealed class RecordManager
     }
 
     /// <summary>Adds what a card has done to its record.</summary>
-    public void AddRecord(RECORD_DATA_TYPE type, PLAYER_CARD_RECORD recordData) => Open(type, recordData.m_CardUID).Add(recordData);
+    public void AddRecord(RECORD_DATA_TYPE type, PLAYER_CARD_RECORD recordData) =>
+        Open(type, recordData.m_CardUID).Add(recordData);
 
     public void AddRecord(RECORD_DATA_TYPE type, uint cardUID, BATTER_RECORD_TYPE rType, int value) =>
         Open(type, cardUID)[rType] += value;
@@ -36,7 +37,8 @@ public sealed class RecordManager
     /// <summary>The cards in the order in which they first did something.</summary>
     public IReadOnlyCollection<PLAYER_CARD_RECORD> GetRecordList(RECORD_DATA_TYPE type) => m_RecordList[(int)type].Values;
 
-    public PLAYER_CARD_RECORD? GetRecord(RECORD_DATA_TYPE type, uint cardUID) => m_RecordList[(int)type].GetValueOrDefault(cardUID);
+    public PLAYER_CARD_RECORD? GetRecord(RECORD_DATA_TYPE type, uint cardUID) =>
+        m_RecordList[(int)type].GetValueOrDefault(cardUID);
 
     public string GetBatterRecord_Today(RECORD_DATA_TYPE type, uint cardUID) =>
         PlayerRecord.HitsOfAtBats(GetRecord(type, cardUID));

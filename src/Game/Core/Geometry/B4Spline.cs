@@ -29,6 +29,23 @@ public readonly record struct B4Spline(Vector3 P0, Vector3 P1, Vector3 P2, Vecto
             Vector3.Lerp(start, end, thirds / 3f) with { Y = float.Lerp(start.Y, end.Y, height) };
     }
 
+    /// <summary>The same curve as one with a single point between its ends.</summary>
+    public static B4Spline Quadratic(Vector3 start, Vector3 middle, Vector3 end) =>
+        new(start, Vector3.Lerp(start, middle, 2 / 3f), Vector3.Lerp(end, middle, 2 / 3f), end);
+
+    /// <summary>Good to a few centimetres on a run of a hundred metres.</summary>
+    public float GetLength()
+    {
+        const int chords = 16;
+        float length = 0;
+        for (int i = 1; i <= chords; i++)
+        {
+            length += Vector3.Distance(GetPoint((i - 1f) / chords), GetPoint((float)i / chords));
+        }
+
+        return length;
+    }
+
     public Vector3 GetPoint(float t) => Maths.Bezier(P0, P1, P2, P3, Maths.Clamp01(t));
 
     public Vector3 GetVelocity(float t)

@@ -92,12 +92,9 @@ public sealed class TOPBAR_OCCUPY() : ScoreBlockPanel("Occupy")
     {
         base.OnBind();
         Find<CountFontImg>("RecodeGroup/Clear/Value").Setup(ClearScore);
-        if (Occupation is { } held && KOV.BATTLE_TEAM.GetTeamInfo(held.m_TeamDBKey) is { } team)
+        if (KOV.SINGLE.m_SelectStage is { } stage)
         {
-            Find<SceneObject>("RecodeGroup/OccupyPlayer").SetActive(true);
-            Find<Text>("RecodeGroup/OccupyPlayer/Name").Value = team.m_TeamName;
-            Find<RawImage>("RecodeGroup/OccupyPlayer/CampaignProfile").Texture =
-                KOV.BATTLE_TEAM.GetTeamTexture(team.m_TeamDBKey)?.m_Profile;
+            Find<StageHolder>("RecodeGroup/OccupyPlayer").Fill(stage, Find<HPlayerProfile>("RecodeGroup/OccupyPlayer/CampaignProfile"));
         }
     }
 }

@@ -27,6 +27,9 @@ public sealed partial class TPUI2Group_HDerbyInGame() : DerbyScreen(new TPU2_IGH
             case State.eTPS_QRZ7_HDERBY_HIT_TIMEMACHINE_PLAY or State.eTPS_QRZ7_VEXIL_GAME_END_READY:
                 m_SenseButton.SetActive(false);
                 break;
+            case State.eTPS_QRZ7_VEXIL_GAME_END_SELECT_DEPLOY:
+                Open(m_Deploy);
+                break;
             case State.eTPS_QRZ7_VEXIL_SINGLE_GAME_END:
                 ShowGameEnd();
                 break;
@@ -46,10 +49,10 @@ public sealed partial class TPUI2Group_HDerbyInGame() : DerbyScreen(new TPU2_IGH
             case Event.eUE_HDERBY_PRACTICE_GAME_GIVEUP:
                 REQ_HOMERUN_DERBY_PRACTICE_GIVEUP();
                 break;
-            case Event.eUE_HDERBY_SINGLE_GAME_END or Event.eUE_VEXIL_GAME_END:
+            case Event.eUE_HDERBY_SINGLE_GAME_END:
                 OnGameEnd();
                 break;
-            case Event.eUE_HDERBY_PRACTICE_GAME_END or Event.eUE_HDERBY_GAME_END:
+            case Event.eUE_VEXIL_GAME_END or Event.eUE_HDERBY_PRACTICE_GAME_END or Event.eUE_HDERBY_GAME_END:
                 OnGameEnd();
                 ShowGameEnd();
                 break;

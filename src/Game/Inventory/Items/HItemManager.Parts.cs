@@ -29,6 +29,10 @@ public sealed partial class HItemManager
         PartsList list = BeginTeamList(null, card, teamType);
         switch (role)
         {
+            case SIPLAYER_ROLE.eSR_PITCHER
+                when card.m_DefensePosition == DEF_POSITION.ePDP_CATCHER && FindOwnClubSet() is { } set:
+                list.AddCatcherGear(set);
+                break;
             case SIPLAYER_ROLE.eSR_PITCHER or SIPLAYER_ROLE.eSR_PRACTICE_PITCHER:
                 list.AddGlove(TeamGear(null, ITEM_EQUIP_SLOT2.E_GLOVE));
                 list.Add(ITEM_EQUIP.eIE_CAP, TeamGear(null, ITEM_EQUIP_SLOT2.E_HELMET), PartsList.CapEntry);
@@ -174,6 +178,14 @@ public sealed partial class HItemManager
         side == TEAM_TYPE.eTM_HOME ? TEAM_ITEM_EQUIP_SLOT.E_BODY_HOME : TEAM_ITEM_EQUIP_SLOT.E_BODY_AWAY;
 
     private static uint GroupOf(uint itemID) => KOV.TBL.Get<SI2ItemTBL>().GetItem(itemID)?.m_PartsGroupID ?? 0;
+
+    /// <summary>The whole uniform of the club that the user's team was founded as. No shop sells a catcher's gear.</summary>
+    private static NM_TEAM_ITEM_GROUP? FindOwnClubSet()
+    {
+        byte club = GameUtil.GetTeamNo(KOV.ACCOUNT.m_AccountInfo.m_TeamTableUID);
+        uint uniform = KOV.TBL.Get<SI2TeamUniformTBL>().GetTeamItems(club)?.m_UniformH ?? 0;
+        return KOV.TBL.Get<SI2TeamItemGroupTBL>().FindFromTBL(GroupOf(uniform), out NM_TEAM_ITEM_GROUP? set) ? set : null;
+    }
 
     private static uint OwnGear(PlayerCard card, PLAYER_ITEM_EQUIP_SLOT slot, string? whenMissing = null)
     {

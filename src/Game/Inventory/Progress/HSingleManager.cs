@@ -118,11 +118,21 @@ public sealed class HSingleManager
 
     public ushort GetOccupyStageUID(byte btPitcherSlot) => m_OccupyStages.ElementAtOrDefault(btPitcherSlot);
 
+    /// <summary>Another pitcher who held that stage makes room.</summary>
     public void SetOccupyStageUID(byte btPitcherSlot, ushort stageUID)
     {
+        m_OccupyStages.AsSpan().Replace(stageUID, (ushort)0);
         if (btPitcherSlot < m_OccupyStages.Length)
         {
             m_OccupyStages[btPitcherSlot] = stageUID;
+        }
+    }
+
+    public void ClearOccupyStages(int level)
+    {
+        foreach (ref ushort stage in m_OccupyStages.AsSpan())
+        {
+            stage = stage / LevelStride == level ? (ushort)0 : stage;
         }
     }
 

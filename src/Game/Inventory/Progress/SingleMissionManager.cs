@@ -4,7 +4,7 @@ namespace Longball.Game.Inventory;
 /// Counts the up to three missions of the stage being played. Most count up to their goal; a limit ("at most three hits")
 /// counts down from it and is kept while something is left. The counts stay readable until the next stage is built.
 /// </summary>
-public sealed class SingleMissionManager
+public sealed partial class SingleMissionManager
 {
     private readonly List<MissionData> m_SingleMissionList = [];
 

@@ -1,6 +1,6 @@
 namespace Longball.Game.Inventory;
 
-/// <summary>Tells the panels which of a batter's skills work right now. Its answer is valid until the next one.</summary>
+/// <summary>Tells which of a batter's or a pitcher's skills work right now. An answer is valid until the next of its kind.</summary>
 public sealed class HBuffSkillManager
 {
     // A row's apply types: a stat skill that depends on the lineup, and one that a derby applies once, at its start.
@@ -8,6 +8,7 @@ public sealed class HBuffSkillManager
     private const int DerbySkill = 5;
 
     private readonly List<NMLatentData> m_temp_apply_skill_list = [];
+    private readonly List<NMLatentData> m_temp_apply_pitcher_skill_list = [];
 
     /// <summary>Without a pitcher, no condition on the pitcher's grade holds.</summary>
     public List<NMLatentData> GetBatterSkill(PlayerCard pCard, PlayerCard? pPitcherCard)
@@ -18,10 +19,9 @@ public sealed class HBuffSkillManager
             return m_temp_apply_skill_list;
         }
 
-        foreach (uint skillID in pCard.m_PlayerSkillData.m_SkillID)
+        foreach (NMLatentData skill in SkillsOf(pCard))
         {
-            if (KOV.TBL.Get<SI2LatentTBL>()[skillID] is { } skill
-                && IsForBatter(skill, pCard) && Holds(skill, play, pCard, pPitcherCard))
+            if (IsForBatter(skill, pCard) && Holds(skill, play, pCard, pPitcherCard))
             {
                 m_temp_apply_skill_list.Add(skill);
             }
@@ -30,17 +30,62 @@ public sealed class HBuffSkillManager
         return m_temp_apply_skill_list;
     }
 
-    private static bool IsForBatter(NMLatentData skill, PlayerCard card)
+    /// <summary>The skills that a derby applies once, to the batter himself.</summary>
+    public List<NMLatentData> GetDerbyUseSkill(PlayerCard targetCard)
     {
-        bool infielder = card.m_BaseInfo.m_MainPosition is >= DEF_POSITION.ePDP_CATCHER and <= DEF_POSITION.ePDP_SSMAN;
-        return skill.m_ApplyType != DerbySkill && skill.m_InvocationType switch
+        m_temp_apply_skill_list.Clear();
+        m_temp_apply_skill_list.AddRange(SkillsOf(targetCard)
+            .Where(skill => skill.m_ApplyType == DerbySkill && skill.m_TargetType == SKILL_TARGET_TYPE.E_MINE));
+        return m_temp_apply_skill_list;
+    }
+
+    public List<NMLatentData> GetBatterSkill_2(PlayerCard batterCard, PlayerCard? pPitcherCard, bool bDerby) =>
+        bDerby ? GetDerbyUseSkill(batterCard) : GetBatterSkill(batterCard, pPitcherCard);
+
+    public List<NMLatentData> GetPitcherSkill(PlayerCard pPitcherCard, PlayerCard batterCard)
+    {
+        m_temp_apply_pitcher_skill_list.Clear();
+        if (KOV.TMATCH_MANAGER.GetCurrMatchPlayInfo() is { } play)
         {
-            SKILL_INVOCATION_TYPE.E_PITCHER or SKILL_INVOCATION_TYPE.E_DEFENCE_MODE => false,
-            SKILL_INVOCATION_TYPE.E_EQUIP_OUT_FILED => !infielder,
-            SKILL_INVOCATION_TYPE.E_EQUIP_IN_FILED => infielder,
+            var situation = SkillSituation.Of(
+                play, batterCard.m_BaseInfo.m_Grade, pPitcherCard.m_BaseInfo.m_Grade, KOV.DERBY_MANAGER);
+            m_temp_apply_pitcher_skill_list.AddRange(SkillsOf(pPitcherCard).Where(skill =>
+                IsForPitcher(skill, pPitcherCard) && (skill.m_ApplyType == LineupSkill || HoldsForPitcher(skill, situation))));
+        }
+
+        return m_temp_apply_pitcher_skill_list;
+    }
+
+    private static IEnumerable<NMLatentData> SkillsOf(PlayerCard card) =>
+        card.m_PlayerSkillData.m_SkillID.Select(id => KOV.TBL.Get<SI2LatentTBL>()[id]).OfType<NMLatentData>();
+
+    private static bool IsInfielder(PlayerCard card) =>
+        card.m_BaseInfo.m_MainPosition is >= DEF_POSITION.ePDP_CATCHER and <= DEF_POSITION.ePDP_SSMAN;
+
+    private static bool IsForPitcher(NMLatentData skill, PlayerCard card) =>
+        skill.m_ApplyType != DerbySkill && skill.m_InvocationType switch
+        {
+            SKILL_INVOCATION_TYPE.E_PITCHER => card.m_BaseInfo.m_MainPosition == DEF_POSITION.ePDP_PITCHER,
+            SKILL_INVOCATION_TYPE.E_BATTER or SKILL_INVOCATION_TYPE.E_RUNNER => false,
+            SKILL_INVOCATION_TYPE.E_EQUIP_OUT_FILED => !IsInfielder(card),
+            SKILL_INVOCATION_TYPE.E_EQUIP_IN_FILED => IsInfielder(card),
             _ => true,
         };
-    }
+
+    // What a condition asks of the pitcher himself, or of a derby's count, is no matter for him.
+    private static bool HoldsForPitcher(NMLatentData skill, SkillSituation situation) => skill.m_HaveCondition == 0
+        || skill.m_ConditionValue is SKILL_CONDITION_TYPE.UNDER_EPIC_PITCHER or SKILL_CONDITION_TYPE.EPIC_OR_HIGHER_PITCHER
+            or SKILL_CONDITION_TYPE.REMAIN_VEXIL_BALL_4_LOW
+        || situation.Holds(skill.m_ConditionValue, batting: false);
+
+    private static bool IsForBatter(NMLatentData skill, PlayerCard card) =>
+        skill.m_ApplyType != DerbySkill && skill.m_InvocationType switch
+        {
+            SKILL_INVOCATION_TYPE.E_PITCHER or SKILL_INVOCATION_TYPE.E_DEFENCE_MODE => false,
+            SKILL_INVOCATION_TYPE.E_EQUIP_OUT_FILED => !IsInfielder(card),
+            SKILL_INVOCATION_TYPE.E_EQUIP_IN_FILED => IsInfielder(card),
+            _ => true,
+        };
 
     private static bool Holds(NMLatentData skill, TBAEPlayInfo play, PlayerCard batter, PlayerCard? pitcher)
     {
@@ -67,12 +112,8 @@ public sealed class HBuffSkillManager
             return false;
         }
 
-        HHomerunDerbyManager derby = KOV.DERBY_MANAGER;
-        var situation = new SkillSituation(
-            play.ATTACK_TEAM.TOTAL_SCORE, play.DEFENSE_TEAM.TOTAL_SCORE, batter.m_BaseInfo.m_Grade,
-            pitcher?.m_BaseInfo.m_Grade ?? 0, derby.ComboCnt, derby.RemainBallCount,
-            derby.PREV_BALL_RESULT == E_PREV_BALL_RESULT.ePBR_NOT_HIT);
-        return situation.Holds(condition, batting: true);
+        return SkillSituation.Of(play, batter.m_BaseInfo.m_Grade, pitcher?.m_BaseInfo.m_Grade ?? 0, KOV.DERBY_MANAGER)
+            .Holds(condition, batting: true);
     }
 
     private static bool LineupMeets(SKILL_CONDITION_TYPE condition, TBAETeam team) => condition switch

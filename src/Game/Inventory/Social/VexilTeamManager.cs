@@ -70,7 +70,11 @@ public sealed class VexilTeamManager
     }
 
     /// <summary>Whether one of the level's occupations has changed since they were fetched.</summary>
-    public bool CheckNeedUpdate(byte btLevel) => btLevel != 0 && GetOccupyDirty(btLevel);
+    public bool CheckNeedRefreshOccupyInfo(byte btLevel) => btLevel != 0 && GetOccupyDirty(btLevel);
+
+    /// <summary>Whether to fetch the level's occupations. Rivals take back unannounced what the user holds.</summary>
+    public bool CheckNeedUpdate(byte btLevel) => CheckNeedRefreshOccupyInfo(btLevel)
+        || m_OccupyList.Values.Any(held => held.m_btLevel == btLevel && IsMine(held));
 
     public void SetOccupyDirty(ushort usStageUID, bool bDirty) => Stages.GetStage(usStageUID)?.m_bDirty = bDirty;
 
@@ -83,6 +87,26 @@ public sealed class VexilTeamManager
         KOV.SINGLE.m_SelectTeam is { } team && GetOccupyInfo((ushort)team.m_TeamID) is { } occupation
             ? totalScore > occupation.m_OccupyPoint
             : totalScore >= Stages.GetStage(usStageID)?.m_OccupyPoint;
+
+    /// <summary>Another account is signing in: whoever holds a stage is to be asked anew.</summary>
+    public void Clear()
+    {
+        m_TeamList.Clear();
+        m_OccupyList.Clear();
+        m_ReqTeamInfoList.Clear();
+        m_Result = default;
+        ClearCurrentTeam();
+        foreach (SI_SINGLE_STAGE stage in Stages.Rows)
+        {
+            stage.SetDirty(true);
+        }
+    }
+
+    public void ClearCurrentTeam()
+    {
+        m_CurrOccupyInfo = null;
+        m_CurrBattleTeam = null;
+    }
 
     public void SetCurrentTeam(ushort usStageID)
     {
@@ -115,9 +139,12 @@ public sealed class VexilTeamManager
         }
     }
 
+    private static bool IsMine(VexilOccupyInfo held) => held.m_TeamDBKey == KOV.ACCOUNT.m_AccountInfo.m_TeamDBKey;
+
     private void ANS_VEXIL_OCCUPY_INFO(A_VEXIL_OCCUPY_INFO answer)
     {
         ClearLevelOccupyInfo(answer.Level);
+        KOV.SINGLE.ClearOccupyStages(answer.Level);
         foreach (var held in answer.Occupations)
         {
             var occupation = new VexilOccupyInfo
@@ -132,6 +159,10 @@ public sealed class VexilTeamManager
                 m_EarnMoney = held.EarnedGold,
             };
             AddOccupy(occupation, bRequst: true);
+            if (IsMine(occupation))
+            {
+                KOV.SINGLE.SetOccupyStageUID(occupation.m_btPitcherSlot, occupation.m_usStageUID);
+            }
         }
 
         Stages.ClearLevelDirty(answer.Level);

@@ -35,6 +35,11 @@ public abstract partial class PitchCycle
         SettleHomerun();
         KOV.GROUND_MANAGER.SetActiveBatterFeverEffect(false, Vector3.Zero);
         Derby.FeverMode_Off();
+        OnFeverOver();
+    }
+
+    protected virtual void OnFeverOver()
+    {
         if (Derby.IS_EMPTY_BALL)
         {
             EndTurns();

@@ -15,7 +15,7 @@ public abstract partial class PitchCycle
     /// <summary>Whether no further turn is wanted, although balls are left.</summary>
     protected abstract bool IsDecided { get; }
 
-    private bool IsPitchInFlight =>
+    protected bool IsPitchInFlight =>
         Match.MD_STATE is State.eTPS_QRZ7_HDERBY_THROW or State.eTPS_QRZ7_HDERBY_THROW_SLOW && !Match.IsLeavingState;
 
     /// <summary>Chooses and aims the coming pitch. The pitcher's release point has been set.</summary>
@@ -49,19 +49,32 @@ public abstract partial class PitchCycle
         Derby.CheckFeverState();
         Track?.SetObjectPosition(E_SZONE_OBJECT.BContact, new Vector3(0, BBMath.ZoneCenterY, 0));
         Track?.SetBatLocalRotateZero();
-        if (IsDecided || (Derby.IS_EMPTY_BALL && Derby.IsCalm))
-        {
-            EndTurns();
-            return;
-        }
+        ChooseTurn();
+    }
 
-        Match.PushState(Derby.OVERDERIVE_STATE switch
+    protected virtual void ChooseTurn() => StartTurn(NextTurn());
+
+    /// <summary>What the count, the score and the fever ask for.</summary>
+    protected State NextTurn() => IsDecided || (Derby.IS_EMPTY_BALL && Derby.IsCalm)
+        ? AfterLastTurn
+        : Derby.OVERDERIVE_STATE switch
         {
             E_HDERBY_OVERDERIVE_STATE.eODR_END_OVERDRIVE => State.eTPS_QRZ7_HDERBY_BATTING_OVERDRIVE_END,
             E_HDERBY_OVERDERIVE_STATE.eODR_START_OVERDRIVE => State.eTPS_QRZ7_HDERBY_BATTING_OVERDRIVE_START,
             _ => State.eTPS_QRZ7_HDERBY_BATTING_READY,
-        });
-        PlayInfo.CheckAllPlayerSkill(Derby);
+        };
+
+    protected void StartTurn(State eTurn)
+    {
+        if (eTurn == AfterLastTurn)
+        {
+            EndTurns();
+        }
+        else
+        {
+            Match.PushState(eTurn);
+            PlayInfo.CheckAllPlayerSkill(Derby);
+        }
     }
 
     private void EndTurns()
@@ -125,6 +138,9 @@ public abstract partial class PitchCycle
         CutTo(E_CAMERA_TYPE2.eCT_HDERBY_POWER_MODE);
     }
 
+    /// <summary>Flies the ball on. False when the pitch is over.</summary>
+    protected virtual bool MovePitch(BBPithcerThrowBall? ball) => ball?.ForceUpdate(KOV.UPDATE_TIME) == true;
+
     private void UpdatePitch()
     {
         if (!IsPitchInFlight)
@@ -133,7 +149,7 @@ public abstract partial class PitchCycle
         }
 
         BBPithcerThrowBall? ball = Balls.PTHROW_BALL;
-        if (ball?.ForceUpdate(KOV.UPDATE_TIME) != true)
+        if (!MovePitch(ball))
         {
             Match.PushState(State.eTPS_QRZ7_HDERBY_THROW_END);
         }
@@ -198,10 +214,12 @@ public abstract partial class PitchCycle
         }
     }
 
-    private void ProcessBatterHutSwing()
+    private void ProcessBatterHutSwing() => ShowMiss(GameUtil.CalcSwingMissMotionType());
+
+    protected virtual void ShowMiss(PLAYER_MOTION_TYPE eMotion)
     {
         PlaySound(SOUND_TYPE.eST_EFX_SPECIAL, AUDIO_CLIP.eff_game_swing);
-        Batter.PlayerMotionStatus(GameUtil.CalcSwingMissMotionType(), false);
+        Batter.PlayerMotionStatus(eMotion, false);
     }
 
     private void OnEnterThrowEnd()

@@ -55,14 +55,8 @@ public abstract partial class PitchCycle
 
     protected static void CutTo(E_CAMERA_TYPE2 eCamera) => Camera.ActiveCamera(eCamera);
 
-    private static void ProcessNextCamera() => CutTo(Camera.CAMERA_TYPE switch
-    {
-        E_CAMERA_TYPE2.eCT_BATTER_L_HIT_L or E_CAMERA_TYPE2.eCT_BATTER_L_HIT_LH
-            or E_CAMERA_TYPE2.eCT_BATTER_R_HIT_L or E_CAMERA_TYPE2.eCT_BATTER_R_HIT_LH => E_CAMERA_TYPE2.eCT_HDERBY_PLAY_L,
-        E_CAMERA_TYPE2.eCT_BATTER_L_HIT_R or E_CAMERA_TYPE2.eCT_BATTER_L_HIT_RH
-            or E_CAMERA_TYPE2.eCT_BATTER_R_HIT_R or E_CAMERA_TYPE2.eCT_BATTER_R_HIT_RH => E_CAMERA_TYPE2.eCT_HDERBY_PLAY_R,
-        _ => E_CAMERA_TYPE2.eCT_HDERBY_PLAY_C,
-    });
+    private static void ProcessNextCamera() =>
+        CutTo(E_CAMERA_TYPE2.eCT_HDERBY_PLAY_C + HGameCameraManager.SideOf(Camera.CAMERA_TYPE));
 
     private static void StopFollowing(BBHitBallObject ball)
     {

@@ -113,12 +113,13 @@ public abstract partial class PitchCycle : TBAECacheObject, TMatchPlayer
         }
 
         PlayInfo.UpdateAction();
-        Derby.UpdateFever(Clock.Delta);
-        stage.Update?.Invoke();
-        if (stage.Next != State.eTPS_NONE && !Match.IsLeavingState)
+        if (eState != State.eTPS_QRZ7_HDERBY_THROW_START_READY)
         {
-            Match.PassedTime(stage.Wait?.Invoke() ?? Match.MD_STATE_TIME_LENGTH, stage.Next);
+            // Waiting for the other side costs no fever.
+            Derby.UpdateFever(Clock.Delta);
         }
+
+        stage.Run(Match);
     }
 
     public virtual bool OnClick(BTC_TYPE2 eButton)

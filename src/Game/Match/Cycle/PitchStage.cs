@@ -8,4 +8,14 @@ public sealed record PitchStage(
 {
     /// <summary>An opening shot, which the user can skip.</summary>
     public bool IsShot { get; init; }
+
+    /// <summary>A frame of the state, which ends when its time is over.</summary>
+    public void Run(TMatch match)
+    {
+        Update?.Invoke();
+        if (Next != TMATCHPLAYER_STATE.eTPS_NONE && !match.IsLeavingState)
+        {
+            match.PassedTime(Wait?.Invoke() ?? match.MD_STATE_TIME_LENGTH, Next);
+        }
+    }
 }

@@ -56,12 +56,13 @@ public static class DerbyReports
 
     public static void REQ_HDERBY_GAME_END() => Send(new R_HDERBY_GAME_END(Score(), Achievements()));
 
-    public static void REQ_VEXIL_GAME_END(byte pitcherSlot)
+    public static void REQ_VEXIL_GAME_END(byte pitcherSlot) => Send(BattleReport(pitcherSlot));
+
+    /// <summary>The player is choosing a pitcher. If he closes the window over it, one who holds no stage yet stays there.</summary>
+    public static void KeepBattle()
     {
-        ScoreBlock score = Score();
-        Send(new R_VEXIL_GAME_END(
-            (ushort)StageKey, (byte)Single.m_SelectLevel, pitcherSlot, Single.GetOccupyStageUID(pitcherSlot), score.TotalScore,
-            score.Check, score.Counts, Achievements()));
+        IEnumerable<int> places = Enumerable.Range(0, Account.m_btPitcherSlotOpen + 1);
+        KeptReport.Keep(BattleReport((byte)places.FirstOrDefault(slot => Single.GetOccupyStageUID((byte)slot) == 0)));
     }
 
     public static void ANS_VXROAD_GAME_END(A_VXROAD_GAME_END answer)
@@ -159,6 +160,14 @@ public static class DerbyReports
         return true;
     }
 
+    private static R_VEXIL_GAME_END BattleReport(byte pitcherSlot)
+    {
+        ScoreBlock score = Score();
+        return new(
+            (ushort)StageKey, (byte)Single.m_SelectLevel, pitcherSlot, Single.GetOccupyStageUID(pitcherSlot), score.TotalScore,
+            score.Check, score.Counts, Achievements());
+    }
+
     private static bool Accepted(byte result, string errorText) => Accepted(result, Derby.ACHIEVEMENT_LIST, errorText);
 
     private static void TakePay(int gold)
@@ -229,6 +238,8 @@ public static class DerbyReports
         };
         if (outcome.Occupied == 1)
         {
+            // The pitcher has left the stage that he held.
+            KOV.BATTLE_TEAM.SetOccupyDirty(Single.GetOccupyStageUID(outcome.PitcherSlot), true);
             Single.SetOccupyStageUID(outcome.PitcherSlot, outcome.StageUid);
             KOV.BATTLE_TEAM.SetOccupyDirty(outcome.StageUid, true);
             Achieve(E_ACHIEVEMENT_CONDITION_TYPE.E_A_OCCUPY_SUCCESS, 1);

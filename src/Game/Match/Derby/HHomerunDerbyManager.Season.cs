@@ -4,6 +4,10 @@ namespace Longball.Game.Match;
 public sealed partial class HHomerunDerbyManager
 {
     private const int RewardSlots = 3;
+    private const int ProfilesAtOnce = 5;
+    private const int Medals = 3;
+
+    private readonly Queue<uint> m_RequestProfileUserList = [];
 
     // From the login answer.
     public byte IS_HRDERBY_OPEN_STATE { get; set; }
@@ -60,6 +64,9 @@ public sealed partial class HHomerunDerbyManager
 
     public int Rank_RemainTime { get; set; }
 
+    /// <summary>When the season ends.</summary>
+    public DateTime TIME_RemainTime { get; private set; }
+
     public int Rank_SeasonTotalUserCnt { get; set; }
 
     public List<HRDerbyRankData> Top100RankDataList { get; } = [];
@@ -86,6 +93,9 @@ public sealed partial class HHomerunDerbyManager
     /// <summary>The rows around the user's rank after the last game.</summary>
     public List<HRDerbyRankData> PROXIMITY_RANK_LIST { get; } = [];
 
+    /// <summary>Those of them who lead the season.</summary>
+    public IEnumerable<HRDerbyRankData> RANK_Top3RefDataList => PROXIMITY_RANK_LIST.Where(row => row.m_CurRank is > 0 and <= Medals);
+
     public void AddTop3RankData(HRDerbyRankData row) => RANK_Top3DataList.Add(row);
 
     public void ClearTop3RankData() => RANK_Top3DataList.Clear();
@@ -104,6 +114,9 @@ public sealed partial class HHomerunDerbyManager
         Top100RankDataList.Clear();
         RANK_MAX_SCORE = 0;
     }
+
+    /// <summary>The rank list has come: its season's end is counted from now.</summary>
+    public void ANSRankListDataSuccess() => TIME_RemainTime = GameUtil.ServerNowTime.AddSeconds(Rank_RemainTime);
 
     public void AddRewardItemData(int slot, int itemID, int count)
     {
@@ -131,6 +144,30 @@ public sealed partial class HHomerunDerbyManager
         IS_CHANGE_MY_RANK_TYPE = newRank == before ? 0 : better ? 1 : -1;
         Rank_MyRank = newRank;
     }
+
+    public void AddRequestProfileUser(uint userIndex) => m_RequestProfileUserList.Enqueue(userIndex);
+
+    /// <summary>Asks for the next five profiles. False when none is left to ask for, or the line is down.</summary>
+    public bool RequestProfileUser(byte requestType)
+    {
+        if (m_RequestProfileUserList.Count == 0 || !KOV.NET_CLIENT.CheckConnect())
+        {
+            return false;
+        }
+
+        int[] next = new int[ProfilesAtOnce];
+        for (int i = 0; i < next.Length && m_RequestProfileUserList.TryDequeue(out uint user); i++)
+        {
+            next[i] = (int)user;
+        }
+
+        return NetworkClient.Send(new R_HOMERUN_DERBY_RANK_PROFILE(requestType, next));
+    }
+
+    public bool REQ_HOMERUN_DERBY_RANK_LIST() => NetworkClient.Send(new R_HOMERUN_DERBY_RANK_LIST());
+
+    /// <summary>Like <see cref="REQ_VEXIL_RECV_REWARD"/>, but the answer goes to the screen that opens packages.</summary>
+    public bool REQ_HOMERUN_DERBY_GIVE_AWARD() => NetworkClient.Send(new R_HOMERUN_DERBY_RECV_REWARD());
 
     /// <summary>Collects the reward for last season's rank.</summary>
     public void REQ_VEXIL_RECV_REWARD(

@@ -78,6 +78,7 @@ public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay
         if (Mode == E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_BATTLE
             && KOV.BATTLE_TEAM.CalcProcessPitcherDeploy(KOV.SINGLE.m_SelectStage?.m_usTeamID ?? 0, Derby.TOTAL_SCORE))
         {
+            DerbyReports.KeepBattle();
             Match.PushState(State.eTPS_QRZ7_VEXIL_GAME_END_SELECT_DEPLOY);
         }
     }

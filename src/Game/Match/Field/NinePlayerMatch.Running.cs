@@ -1,4 +1,96 @@
 namespace Longball.Game.Match;
 
 // What the match asks of batter and runners.
-public sealed partial class NinePlayerMatch;
+public sealed partial class NinePlayerMatch
+{
+    // The base to which each one jogs after a home run; none after home plate.
+    private readonly BASE_ROLE[] m_TrotGoals = new BASE_ROLE[(int)RUNNER_TYPE.eRT_MAX];
+
+    private bool m_IsTrotting;
+
+    partial void SendRunners(BBHitBall ball)
+    {
+        m_IsTrotting = false;
+        Runners.RunnerLeadResetPosition();
+        Runners.BuildAction(ball, TPLAY_INFO.DEFENSE_TEAM.BallResult);
+        Runners.BuildActionStatus();
+        Runners.AllATKPlayerHitballIK();
+    }
+
+    partial void OnFirstBound() => Runners.OnBallFirstBound();
+
+    /// <summary>The runs are won. Everybody rounds the bases from where he is.</summary>
+    private void StartTrot()
+    {
+        m_IsTrotting = true;
+        for (var type = RUNNER_TYPE.eRT_BATTER; type < RUNNER_TYPE.eRT_MAX; type++)
+        {
+            if (Runners.GetRunner(type) is { } runner)
+            {
+                runner.ClearAllStatus();
+                JogTo(runner, m_TrotGoals[(int)type] = runner.RUN_STATE.LastBase() + 1);
+            }
+        }
+
+        Runners.UpdateRunnersFromHomeRun();
+    }
+
+    /// <summary>True when the last one has come home and shown his joy.</summary>
+    private bool Trot()
+    {
+        bool over = true;
+        for (var type = RUNNER_TYPE.eRT_BATTER; type < RUNNER_TYPE.eRT_MAX; type++)
+        {
+            ref BASE_ROLE goal = ref m_TrotGoals[(int)type];
+            if (Runners.GetRunner(type) is not { } runner)
+            {
+                continue;
+            }
+
+            bool busy = runner.TBA_PLAYER!.CURR_STATUS != TBA_STATUS.eTBA_NONE;
+            over &= !busy && goal == BASE_ROLE.eBR_MAX;
+            if (busy || goal == BASE_ROLE.eBR_MAX)
+            {
+                continue;
+            }
+
+            goal++;
+            if (goal == BASE_ROLE.eBR_MAX)
+            {
+                ComeHome(type, runner);
+            }
+            else
+            {
+                JogTo(runner, goal);
+            }
+        }
+
+        return over;
+    }
+
+    private static void JogTo(TBAEPlayer runner, BASE_ROLE goal) => runner.TBA_PLAYER!.BatterHomeRunAdvance(
+        TBA_STATUS.eTBA_BATTER_HOMERUN_RUN, runner.GetPosition(), PlayRules.Of(goal), bNewAction: goal == BASE_ROLE.eBR_2BASE);
+
+    /// <summary>The man who ran before the batter waits for him at the plate.</summary>
+    private void ComeHome(RUNNER_TYPE type, TBAEPlayer runner)
+    {
+        TBAEPlayer? waiting = Runners.GetBatterNextPlayer();
+        if (runner == waiting)
+        {
+            runner.RunnerHomeRunEndBoth_2();
+        }
+        else if (type != RUNNER_TYPE.eRT_BATTER)
+        {
+            runner.TBA_PLAYER!.RunnerBasewWait(0, PLAYER_MOTION_TYPE.ePMT_NONE);
+        }
+        else if (waiting is null)
+        {
+            runner.RunnerHomeRunEndSolo();
+        }
+        else
+        {
+            runner.RunnerHomeRunEndBoth_1();
+            waiting.RunnerHomeRunEndBoth_2();
+        }
+    }
+}

@@ -3,7 +3,11 @@ namespace Longball.Game.Match;
 /// <summary>Plays nine against nine, a batted ball at a time. No mode of the game starts it.</summary>
 public sealed partial class NinePlayerMatch : TMatchPlayer
 {
+    // A runner may still make up his mind when a fielder has caught the ball.
+    private const float QuietBeforeEnd = 1;
+
     private readonly TBDGameInfo m_Rosters;
+    private float m_LastMove;
 
     private NinePlayerMatch(MATCH_INFO matchInfo, TBDGameInfo rosters)
     {
@@ -29,21 +33,25 @@ public sealed partial class NinePlayerMatch : TMatchPlayer
 
     public UI2_EVENT WayOut => UI2_EVENT.eUE_NONE;
 
+    private static bool HasBall => KOV.BALL_MANAGER.ATTACH_BALL?.AttachedPlayer is { PLAYER_TEAM.IS_DEFENSE_TEAM: true };
+
     private TBAERunnerManager Runners => TPLAY_INFO.ATTACK_TEAM.ATTACK_RUNNER;
 
-    /// <summary>Makes a match of two line-ups of the tables current, with the first batter in the box.</summary>
-    public static NinePlayerMatch Start(uint awayLineup, uint homeLineup, uint park)
+    /// <summary>Makes a match of two teams of the tables current, with the first batter in the box.</summary>
+    public static NinePlayerMatch Start(uint awayTeam, uint homeTeam, uint park)
     {
         var info = new MATCH_INFO { m_Stadium_No = (int)park };
         info.AWAY_TEAM.CONTROL_TYPE = CONTROL_TYPE.eCT_USER;
         info.HOME_TEAM.CONTROL_TYPE = CONTROL_TYPE.eCT_DATA;
+        info.AWAY_TEAM.m_GameIndex = 1;
+        info.HOME_TEAM.m_GameIndex = 2;
         var player = new NinePlayerMatch(
-            info, new(CreateTeam(info, TEAM_TYPE.eTM_AWAY, awayLineup), CreateTeam(info, TEAM_TYPE.eTM_HOME, homeLineup)));
+            info, new(CreateTeam(info, TEAM_TYPE.eTM_AWAY, awayTeam), CreateTeam(info, TEAM_TYPE.eTM_HOME, homeTeam)));
         KOV.TMATCH_MANAGER.PushCurrMatch(new TMatch(info, player));
         KOV.BALL_MANAGER.SetMatchPlayerType(info.m_eMatchPlayerType);
         KOV.TB_PARAM.Initialize();
         KOV.GROUND_MANAGER.InitializeFromHomeTeamUID2(park, HGroundManager.E_HGROUND_TYPE.eGRT_NORMAL, info.StadiumLight);
-        player.TPLAY_INFO.InitializeInning();
+        player.StartInning();
         player.TPLAY_INFO.NextBatter();
         player.PreparePitch();
         return player;
@@ -67,6 +75,8 @@ public sealed partial class NinePlayerMatch : TMatchPlayer
     /// <summary>Everybody takes his place for the next pitch.</summary>
     public void PreparePitch()
     {
+        m_TurnAtBat = SI_RESULT.eSI_HIT;
+        m_OutsBefore = TPLAY_INFO.OUT_COUNT;
         TPLAY_INFO.ClearTurnVariable();
         TPLAY_INFO.ATTACK_TEAM.ClearPrevData();
         TPLAY_INFO.DEFENSE_TEAM.ClearPrevData();
@@ -74,7 +84,9 @@ public sealed partial class NinePlayerMatch : TMatchPlayer
         TPLAY_INFO.DEFENSE_TEAM.ResetDefensePosition();
         Runners.RunnerPrepare();
         Runners.UpdateRegistBaseRunner();
+        TPLAY_INFO.CheckAllPlayerSkill(derby: null);
         PoseFielders();
+        ShowBatter();
     }
 
     /// <summary>Hits a ball from the plate. The angles are in degrees, the force in the unit of the tables.</summary>
@@ -88,17 +100,53 @@ public sealed partial class NinePlayerMatch : TMatchPlayer
         KOV.BALL_MANAGER.DestroyAllBall();
         var ball = KOV.BALL_MANAGER.CreateHitBall();
         ball.BuildBall(KOV.TB_PARAM, BALL_UPDATE_TYPE.e_BUT_NORMAL);
+        (m_Verdict, m_VerdictTime) = Judge(ball.BBall);
+        m_VerdictTime += KOV.FIXED_TIME;
         Calls.Clear();
         IsLive = true;
-        Runners.GetRunner(RUNNER_TYPE.eRT_BATTER)!.SetAction(PROCESS_ROLE.ePR_TO_1B, PLAYER_STATUS.ePS_HIT_WAIT);
+        Runners.GetRunner(RUNNER_TYPE.eRT_BATTER)!.SetAction(
+            PROCESS_ROLE.ePR_TO_1B, TPLAY_INFO.IsBuntSwing() ? PLAYER_STATUS.ePS_BUNT_WAIT : PLAYER_STATUS.ePS_HIT_WAIT);
         SendFielders(ball.BBall);
         SendRunners(ball.BBall);
+        ShowPlay(ball.BBall);
+    }
+
+    /// <summary>Counts a pitch that was not hit: a strike, a ball, or at once what the last of them brings.</summary>
+    public void CallPitch(SI_RESULT call)
+    {
+        if (call == SI_RESULT.eSI_BALL)
+        {
+            TPLAY_INFO.AddBallCount();
+        }
+        else if (call is SI_RESULT.eSI_STRIKE or SI_RESULT.eSI_LOOKING or SI_RESULT.eSI_HUTSWING)
+        {
+            TPLAY_INFO.AddStrikeCount();
+        }
+
+        if (TPLAY_INFO.BALL_COUNT >= 4 || call is SI_RESULT.eSI_BASE_ON_BALLS or SI_RESULT.eSI_DEAD_BALL)
+        {
+            Runners.UpdateRunnersFrom4Ball();
+            m_TurnAtBat = SI_RESULT.eSI_BASE_ON_BALLS;
+        }
+        else if (TPLAY_INFO.STRIKE_COUNT >= 3 || call is SI_RESULT.eSI_HUTSWING_OUT or SI_RESULT.eSI_LOOKING_OUT)
+        {
+            TPLAY_INFO.AddKKKCount();
+            m_TurnAtBat = SI_RESULT.eSI_HUTSWING_OUT;
+            Runners.ProcessBatterOut(m_TurnAtBat);
+        }
+        else
+        {
+            return;
+        }
+
+        EndPlay();
     }
 
     /// <summary>Ends the play: everybody keeps what he has reached, and the next batter or the other side comes up.</summary>
     public void EndPlay()
     {
         IsLive = false;
+        RecordPlay();
         Result = PLAYER_AI.ProcessTurnResult(TPLAY_INFO);
         Runners.ClearDeadPlayer();
         KOV.BALL_MANAGER.DestroyAllBall();
@@ -109,8 +157,14 @@ public sealed partial class NinePlayerMatch : TMatchPlayer
 
         if (PLAYER_AI.CheckChangeInning(TPLAY_INFO))
         {
+            // Who was still at bat when a runner made the last out begins his side's next inning.
+            if (Runners.IsExistRunner(RUNNER_TYPE.eRT_BATTER))
+            {
+                TPLAY_INFO.ATTACK_TEAM.BattingOrderStatus = BATTING_ORDER_STATUS.eBOS_CURR_BATTER;
+            }
+
             TPLAY_INFO.ChangeInning();
-            TPLAY_INFO.InitializeInning();
+            StartInning();
         }
 
         if (!Runners.IsExistRunner(RUNNER_TYPE.eRT_BATTER))
@@ -124,7 +178,14 @@ public sealed partial class NinePlayerMatch : TMatchPlayer
     public void OnUpdate(TMATCHPLAYER_STATE eState)
     {
         TPLAY_INFO.UpdateAction(E_TEAM_UPDATE_TYPE.eTUT_NORMALL);
-        if (IsLive && (PLAYER_AI.CheckChangeInning(TPLAY_INFO) || IsSettled()))
+        UpdateLOD();
+        if (!HasBall || Runners.CalcRuunerCount() > 0)
+        {
+            m_LastMove = KOV.FIXED_TIME;
+        }
+
+        bool over = KOV.FIXED_TIME - m_LastMove > QuietBeforeEnd || PLAYER_AI.CheckChangeInning(TPLAY_INFO);
+        if (IsLive && (ApplyVerdict() || over))
         {
             EndPlay();
         }
@@ -139,8 +200,12 @@ public sealed partial class NinePlayerMatch : TMatchPlayer
 
         switch (ePlayEvent)
         {
+            case PLAY_EVENT.ePE_TBA_NEW_BALL_BOUND when m_Verdict != DTEAM_RESULT.eDR_CALL_FOUL_BALL:
+                OnFirstBound();
+                return true;
             case PLAY_EVENT.ePE_TBA_BASE_OUT or PLAY_EVENT.ePE_TBA_BASE_SAFE or PLAY_EVENT.ePE_TBA_FLYBALL_CATCH
-                or PLAY_EVENT.ePE_DPLAYER_INFO_RECV_PLAYER or >= PLAY_EVENT.ePE_UPIRE_1BASE_OUT and <= PLAY_EVENT.ePE_UPIRE_HOME_OUT:
+                or PLAY_EVENT.ePE_DPLAYER_INFO_RECV_PLAYER
+                or >= PLAY_EVENT.ePE_UPIRE_1BASE_OUT and <= PLAY_EVENT.ePE_UPIRE_HOME_OUT:
                 Calls.Add((ePlayEvent, tbeObj as TBAEPlayer));
                 return true;
             default:
@@ -168,16 +233,23 @@ public sealed partial class NinePlayerMatch : TMatchPlayer
 
     public TBAEPlayer? RetriveParameterObject(IPARAM_TYPE eType, int iKind) => null;
 
-    private static TBDTeam CreateTeam(MATCH_INFO info, TEAM_TYPE side, uint lineup)
+    private static TBDTeam CreateTeam(MATCH_INFO info, TEAM_TYPE side, uint id)
     {
+        info.GetTeamInfo(side).m_TeamTableUID = id;
         var team = new TBDTeam(side, info.GetTeamInfo(side));
-        team.CreateDefaultTeam(lineup);
+        if (KOV.TBL.Get<SI2TeamTBL>().FindFromTBL(id, out var row))
+        {
+            team.CreateDefaultTeam(row.m_LineUpID);
+        }
+
         return team;
     }
 
-    /// <summary>A fielder has the ball, and no runner is on his way.</summary>
-    private bool IsSettled() =>
-        KOV.BALL_MANAGER.ATTACH_BALL?.AttachedPlayer is { PLAYER_TEAM.IS_DEFENSE_TEAM: true } && Runners.CalcRuunerCount() == 0;
+    private void StartInning()
+    {
+        TPLAY_INFO.InitializeInning();
+        TPLAY_INFO.CheckVexilStartSkill();
+    }
 
     /// <summary>The fielders take their stance for the pitch.</summary>
     partial void PoseFielders();
@@ -187,4 +259,7 @@ public sealed partial class NinePlayerMatch : TMatchPlayer
 
     /// <summary>Batter and runners decide what the ball means for them.</summary>
     partial void SendRunners(BBHitBall ball);
+
+    /// <summary>A fair ball has come down uncaught, so that the runners may go.</summary>
+    partial void OnFirstBound();
 }

@@ -32,6 +32,13 @@ public sealed class HVSPlayManager
 
     public uint VSTEAM_DBKEY => VSTEAM_INFO.m_TeamDBKey;
 
+    public static GAME_RESULT_TYPE ResultOf(int own, int other) => own.CompareTo(other) switch
+    {
+        > 0 => GAME_RESULT_TYPE.eGRT_WIN,
+        < 0 => GAME_RESULT_TYPE.eGRT_LOSE,
+        _ => GAME_RESULT_TYPE.eGRT_DRAW,
+    };
+
     public uint GetTeamIndex(TEAM_TYPE eType) => m_TeamIndex[(int)eType];
 
     public void SetTeamIndex(TEAM_TYPE eType, uint teamIndex) => m_TeamIndex[(int)eType] = teamIndex;

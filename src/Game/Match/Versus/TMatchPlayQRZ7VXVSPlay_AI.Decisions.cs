@@ -8,18 +8,6 @@ public sealed partial class TMatchPlayQRZ7VXVSPlay_AI
     /// <summary>What will come of the computer's next swing, decided as the ball leaves the hand.</summary>
     public Plan BATTER_CALC_RESULT { get; private set; }
 
-    public override void SendParameter(IPARAM_TYPE eType, Vector3 value)
-    {
-        if (eType == IPARAM_TYPE.eIPT_ACTION_PIT_STICK && !UserBats)
-        {
-            UpdatePitStick(value);
-        }
-        else
-        {
-            base.SendParameter(eType, value);
-        }
-    }
-
     /// <summary>The computer knows its pitch before it winds up. The user may aim until the ball leaves the hand.</summary>
     protected override void BuildPitch()
     {
@@ -57,14 +45,6 @@ public sealed partial class TMatchPlayQRZ7VXVSPlay_AI
     {
         Derby.BATTER_OVR_LEVEL = OverallLevel(BatterCard);
         Derby.PITCHER_OVR_LEVEL = OverallLevel(Pitcher.PLAYER_CARD);
-    }
-
-    /// <summary>The user looks on from behind the batter, so the aim goes where he drags.</summary>
-    private static void UpdatePitStick(Vector3 stick)
-    {
-        var aim = new Vector3(stick.X, stick.Y + BBMath.ZoneCenterY, 0);
-        Track?.SetObjectPosition(E_SZONE_OBJECT.PitcherAimPos, aim);
-        Versus.SetThrowPos(aim);
     }
 
     private void CalcThrow()

@@ -94,24 +94,5 @@ public sealed partial class TMatchPlayQRZ7VXVSPlay_AI : VersusCycle
     {
         Opponent.ClearRematchState();
         Opponent.PushState(E_AI_CONTROLE_STATUS.eACS_CALC_REMATCH, ThinkingTime);
-        RecordOpponent();
-    }
-
-    /// <summary>The opponent's standing goes with him into a rematch.</summary>
-    private static void RecordOpponent()
-    {
-        if (Versus.SELECTED_MATCH_DATA is not { } channel)
-        {
-            return;
-        }
-
-        VEXIL_TEAM_INFO team = Versus.VSTEAM_INFO;
-        (short trophies, team.m_Streak) = Versus.RESULT switch
-        {
-            GAME_RESULT_TYPE.eGRT_LOSE => (channel.m_sWinTrophy, team.m_Streak + 1),
-            GAME_RESULT_TYPE.eGRT_DRAW => (channel.m_sDrawTrophy, 0u),
-            _ => (channel.m_sLoseTrophy, 0u),
-        };
-        team.m_TeamExp = Math.Max(0, team.m_TeamExp + trophies);
     }
 }

@@ -108,8 +108,10 @@ public sealed class VEXIL_TEAM_INFO
         card.m_CostumeInfo.CopyData(info.m_CostumeInfo);
         info.m_SkillList.CopyTo(card.m_PlayerSkillData.m_SkillID, 0);
         info.m_PositionSkillList.CopyTo(card.m_PositionSkillList, 0);
-        m_PlayerCardList.Add(card);
+        AddPlayerCard(card);
     }
+
+    public void AddPlayerCard(PlayerCard pCard) => m_PlayerCardList.Add(pCard);
 
     /// <summary>Takes the photos of its cards, once. The user's own are there already.</summary>
     public void BuildProfile()

@@ -41,17 +41,30 @@ public abstract partial class VersusCycle
         account.m_Streak = (uint)standing.Streak;
     }
 
+    /// <summary>The opponent's standing goes with him into the lobby, and into a rematch.</summary>
+    protected static void RecordOpponent()
+    {
+        if (Versus.SELECTED_MATCH_DATA is not { } channel)
+        {
+            return;
+        }
+
+        VEXIL_TEAM_INFO team = Versus.VSTEAM_INFO;
+        (short trophies, team.m_Streak) = Versus.RESULT switch
+        {
+            GAME_RESULT_TYPE.eGRT_LOSE => (channel.m_sWinTrophy, team.m_Streak + 1),
+            GAME_RESULT_TYPE.eGRT_DRAW => (channel.m_sDrawTrophy, 0u),
+            _ => (channel.m_sLoseTrophy, 0u),
+        };
+        team.m_TeamExp = Math.Max(0, team.m_TeamExp + trophies);
+    }
+
     private void OnEnterGameEndReady()
     {
         KOV.OBJ_MANAGER.ActiveBatterObject(false);
         EndHalf();
         Derby.BuildVSPlayHomeData();
-        Versus.RESULT = MyData.TotalScore.CompareTo(TheirData.TotalScore) switch
-        {
-            > 0 => GAME_RESULT_TYPE.eGRT_WIN,
-            0 => GAME_RESULT_TYPE.eGRT_DRAW,
-            < 0 => GAME_RESULT_TYPE.eGRT_LOSE,
-        };
+        Versus.RESULT = HVSPlayManager.ResultOf(MyData.TotalScore, TheirData.TotalScore);
         m_Report.Start();
     }
 
@@ -90,6 +103,7 @@ public abstract partial class VersusCycle
     private void OnEnterGameEnd()
     {
         bool homeLost = Versus.RESULT == (UserIsAway ? GAME_RESULT_TYPE.eGRT_WIN : GAME_RESULT_TYPE.eGRT_LOSE);
+        RecordOpponent();
         ShowBatter(homeLost ? PLAYER_MOTION_TYPE.ePMT_B_GESTURE_NORMAL : PLAYER_MOTION_TYPE.ePMT_B_GESTURE_GOOD);
     }
 

@@ -45,6 +45,18 @@ public abstract partial class VersusCycle : PitchCycle
 
     protected bool UserIsAway => PlayInfo.MY_TEAM.IS_AWAY_TEAM;
 
+    public override void SendParameter(IPARAM_TYPE eType, Vector3 value)
+    {
+        if (eType == IPARAM_TYPE.eIPT_ACTION_PIT_STICK && !UserBats)
+        {
+            UpdatePitStick(value);
+        }
+        else
+        {
+            base.SendParameter(eType, value);
+        }
+    }
+
     /// <summary>The lobby has left its park standing when it is the right one.</summary>
     protected override void BuildScene()
     {
@@ -84,6 +96,14 @@ public abstract partial class VersusCycle : PitchCycle
         Pitcher.POBJECT?.SetActive(false);
         CutTo(E_CAMERA_TYPE2.eCT_HDERBY_OPENNING);
         OnPrepared();
+    }
+
+    /// <summary>The user looks on from behind the batter, so the aim goes where he drags.</summary>
+    private static void UpdatePitStick(Vector3 stick)
+    {
+        var aim = new Vector3(stick.X, stick.Y + BBMath.ZoneCenterY, 0);
+        Track?.SetObjectPosition(E_SZONE_OBJECT.PitcherAimPos, aim);
+        Versus.SetThrowPos(aim);
     }
 
     private void StartHalf()

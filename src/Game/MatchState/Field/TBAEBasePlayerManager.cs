@@ -5,7 +5,6 @@ public sealed class TBAEBasePlayerManager
 {
     private readonly TBAEPlayer?[] m_BasePlayerList = new TBAEPlayer?[(int)BASE_ROLE.eBR_MAX];
     private readonly RUNNER_STATE[] m_LastRunnState = new RUNNER_STATE[(int)BASE_ROLE.eBR_MAX];
-    private TBAEPlayer? m_BackUPPlayer;
 
     public TBAEPlayer? RELEAY_PLAYER { get; private set; }
 
@@ -21,7 +20,6 @@ public sealed class TBAEBasePlayerManager
 
         Array.Clear(m_LastRunnState);
         RELEAY_PLAYER = null;
-        m_BackUPPlayer = null;
         INF_BACKUP = null;
     }
 
@@ -65,10 +63,9 @@ public sealed class TBAEBasePlayerManager
             _ => BASE_ROLE.eBR_HOME_BASE,
         };
 
-        BASE_ROLE NearerOf(BASE_ROLE one, BASE_ROLE other) =>
-            Vector3.Distance(tPlayer.GetPosition(), PlayRules.Of(one)) < Vector3.Distance(tPlayer.GetPosition(), PlayRules.Of(other))
-                ? one
-                : other;
+        BASE_ROLE NearerOf(BASE_ROLE one, BASE_ROLE other) => DistanceTo(one) < DistanceTo(other) ? one : other;
+
+        float DistanceTo(BASE_ROLE role) => Vector3.Distance(tPlayer.GetPosition(), PlayRules.Of(role));
     }
 
     public void SetLastRunState(BASE_ROLE bRole, RUNNER_STATE eState) => m_LastRunnState[(int)bRole] = eState;
@@ -86,13 +83,5 @@ public sealed class TBAEBasePlayerManager
         RELEAY_PLAYER = tPlayer;
     }
 
-    public void RegistBackUPPlayer(TBAEPlayer tPlayer)
-    {
-        if (m_BackUPPlayer is not null)
-        {
-            Log.Warning(" 백업 플레이어가 이미 있습니다.");
-        }
-
-        m_BackUPPlayer = tPlayer;
-    }
+    public void InfielderBackupStop() => INF_BACKUP?.TBA_PLAYER?.DEFMoveStop();
 }

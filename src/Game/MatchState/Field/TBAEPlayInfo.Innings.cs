@@ -32,6 +32,22 @@ public sealed partial class TBAEPlayInfo
 
     public void SetOutCount(int outCount) => Count(BALL_COUNT_TYPE.E_OUT) = outCount;
 
+    /// <summary>Goes to a half inning of a saved or a training game.</summary>
+    public void SetCurrInning(int inning)
+    {
+        CURR_INNING = inning;
+        AWAY_TEAM.IS_ATTACK_TEAM = inning % 2 == 0;
+        HOME_TEAM.IS_ATTACK_TEAM = !AWAY_TEAM.IS_ATTACK_TEAM;
+    }
+
+    public void Make3BallCount() => Count(BALL_COUNT_TYPE.E_BALL) = 3;
+
+    public void DecBallCount() => TakeBack(BALL_COUNT_TYPE.E_BALL);
+
+    public void DecStrikeCount() => TakeBack(BALL_COUNT_TYPE.E_STRIKE);
+
+    public void DecOutCount() => TakeBack(BALL_COUNT_TYPE.E_OUT);
+
     public void AddStrikeCount() => AddPitch(BALL_COUNT_TYPE.E_STRIKE);
 
     public void AddBallCount() => AddPitch(BALL_COUNT_TYPE.E_BALL);
@@ -87,8 +103,25 @@ public sealed partial class TBAEPlayInfo
         ClearBatterCount();
     }
 
-    /// <summary>Credits the runs of a play.</summary>
-    public void UpdateTurnResult(int addScore) => ATTACK_TEAM.TOTAL_SCORE += addScore;
+    /// <summary>Credits the runs of a play. Too many of them call for a new pitcher.</summary>
+    public void UpdateTurnResult(int addScore)
+    {
+        if (addScore == 0)
+        {
+            return;
+        }
+
+        int inning = CURR_INNING / 2;
+        float patience = PlayRules.Of(SI_RULE_DEFINE.eSRD_PITCHER_CHANGE_CONDITION_1);
+        ATTACK_TEAM.AddScore(inning, addScore);
+        PlayerCard pitcher = DEFENSE_TEAM.CURR_PITCHER_PLAYER_CARD;
+        PlayerRecordData? pitching = P12_GLOBAL.PLAYER_RECORD_MANAGER.GetPitcherTodayRecord(pitcher);
+        if (MY_TEAM.IS_ATTACK_TEAM && ATTACK_TEAM.TEAM_DATA.GetInningScore()[inning] >= patience
+            && pitching?.GetRecord(PLAYER_RECORD_TYPE.ePRT_P_RUNS) > patience)
+        {
+            DEFENSE_TEAM.CHECK_CHANGE_PLAYER = CHANGED_PLAYER_TYPE.eCPT_PITCHER_REQUIRE;
+        }
+    }
 
     /// <summary>Notes to whom an out is due.</summary>
     public void CalcLastPlayer(TBAEPlayer oPlayer, PLAYER_OUT_TYPE ePOutType, RUNNER_STATE eRState)
@@ -106,6 +139,8 @@ public sealed partial class TBAEPlayInfo
     public TBAEPlayer? GetLastPlayer() => m_LastPlayer;
 
     private ref int Count(BALL_COUNT_TYPE type) => ref m_BallCountList[(int)type];
+
+    private void TakeBack(BALL_COUNT_TYPE type) => Count(type) = Math.Max(GetBallCount(type) - 1, 0);
 
     private void AddPitch(BALL_COUNT_TYPE called)
     {

@@ -77,8 +77,11 @@ public sealed partial class TBAERunnerManager
 
     public int CalcRunnerCountExceptBatter() => CalcRunnerCountBeforeRun() - (IsExistRunner(RUNNER_TYPE.eRT_BATTER) ? 1 : 0);
 
-    public RUNNER_EXIST_TYPE CalcRunnerExistType() =>
-        (IsExistRunner(RUNNER_TYPE.eRT_1ST_BASE), IsExistRunner(RUNNER_TYPE.eRT_2ST_BASE), IsExistRunner(RUNNER_TYPE.eRT_3ST_BASE)) switch
+    public RUNNER_EXIST_TYPE CalcRunnerExistType()
+    {
+        bool first = IsExistRunner(RUNNER_TYPE.eRT_1ST_BASE);
+        bool second = IsExistRunner(RUNNER_TYPE.eRT_2ST_BASE);
+        return (first, second, IsExistRunner(RUNNER_TYPE.eRT_3ST_BASE)) switch
         {
             (true, false, false) => RUNNER_EXIST_TYPE.eRET_RUNNER_1B,
             (false, true, false) => RUNNER_EXIST_TYPE.eRET_RUNNER_2B,
@@ -89,6 +92,7 @@ public sealed partial class TBAERunnerManager
             (true, true, true) => RUNNER_EXIST_TYPE.eRET_RUNNER_1B_2B_3B,
             _ => RUNNER_EXIST_TYPE.eRET_NONE,
         };
+    }
 
     /// <summary>Whether the men behind him push him off his base when the ball is hit.</summary>
     public bool IsForceOutRunner(RUNNER_TYPE eRType) => eRType switch
@@ -103,7 +107,7 @@ public sealed partial class TBAERunnerManager
         ? GetRunner(RUNNER_TYPE.eRT_1ST_BASE) is { RUN_STATE: RUNNER_STATE.eRRE_OUT_T_2B or RUNNER_STATE.eRRE_OUT_B_2B }
         : IsForceOutRunner(eRType);
 
-    /// <summary>Whether the ball at the base is enough for an out: somebody is at this base or before it, and at each one behind.</summary>
+    /// <summary>Whether the ball at the base is enough for an out: each base up to this one has its man.</summary>
     public bool CalcforceOutBase(BASE_ROLE eRole)
     {
         for (var place = BASE_ROLE.eBR_1BASE; place <= eRole && place < BASE_ROLE.eBR_MAX; place++)

@@ -1,8 +1,8 @@
 namespace Longball.Game.MatchState;
 
 /// <summary>
-/// The batter and the runners of the batting side: who started the play on which base, who holds a base now, and whose part in the
-/// play is over. The players are the team's.
+/// The batter and the runners of the batting side: who started the play on which base, who holds a base now, and whose part in
+/// the play is over. The players are the team's.
 /// </summary>
 public sealed partial class TBAERunnerManager(TBAETeam team)
 {
@@ -34,6 +34,17 @@ public sealed partial class TBAERunnerManager(TBAETeam team)
     {
         m_BaseRunnerList[(int)eRType] = null;
         RUNNER_LIST[(int)eRType] = null;
+    }
+
+    /// <summary>A player who leaves the match is no longer anywhere.</summary>
+    public void Forget(TBAEPlayer player)
+    {
+        if (GetPlayerRunerType(player) is var slot and not RUNNER_TYPE.eRT_NONE)
+        {
+            ClearRunner(slot);
+        }
+
+        m_DeadPlayerList.Remove(player);
     }
 
     public void ForceRemoveRunner(RUNNER_TYPE eRType)
@@ -137,7 +148,7 @@ public sealed partial class TBAERunnerManager(TBAETeam team)
             TBAETeam.RePositionRunner(runner);
             runner.POBJECT?.ActiveEquip(ATTACH_EQUIP.eAE_GUARD_ARM, false);
             runner.POBJECT?.ActiveEquip(ATTACH_EQUIP.eAE_GUARD_FOOT, false);
-            runner.POBJECT?.LastSample(PLAYER_MOTION_TYPE.ePMT_R_WAIT);
+            runner.LastSampleAnimation(PLAYER_MOTION_TYPE.ePMT_R_WAIT);
             runner.PlayAnimation(PLAYER_MOTION_TYPE.ePMT_R_LEAD);
         }
     }
@@ -167,6 +178,8 @@ public sealed partial class TBAERunnerManager(TBAETeam team)
             player.FixedUpdatePlayer();
         }
     }
+
+    public void UpdateLOD() => ForAll(static runner => runner.UpdateLOD());
 
     private static RUNNER_STATE StandingState(RUNNER_TYPE type) => RunnerWays.StandingOn(BaseOf(type));
 

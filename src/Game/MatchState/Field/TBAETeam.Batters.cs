@@ -11,18 +11,18 @@ public sealed partial class TBAETeam
 
     public TBAEPlayer? CURR_BATTER => m_BatterLineupList.ElementAtOrDefault(BATTING_ORDER);
 
+    public void AddScore(int inning, int runs)
+    {
+        TEAM_DATA.AddScore(inning, runs);
+        TOTAL_SCORE += runs;
+    }
+
+    /// <summary>Brings the next batter to the plate.</summary>
     public void CreateBatter(TBAETeam fieldingTeam)
     {
         NextBatter();
         BattingOrderStatus = BATTING_ORDER_STATUS.eBOS_NEXT_BATTER;
-        TBAEPlayer batter = m_BatterLineupList[BATTING_ORDER];
-        batter.PLAYER_ROLE = SIPLAYER_ROLE.eSR_BATTER;
-        batter.RUN_STATE = RUNNER_STATE.eRRE_BATTER;
-        batter.CreateObject(fieldingTeam.PITCHER_HAND);
-        batter.DerbyBatterResetPosition();
-        batter.LookAt(s_mound);
-        batter.PLAYER_CARD.m_OpponentPitcherUID = fieldingTeam.CURR_PITCHER_PLAYER_CARD.TBL_CARD_ID;
-        ATTACK_RUNNER.AddRunner(RUNNER_TYPE.eRT_BATTER, batter);
+        BringToPlate(m_BatterLineupList[BATTING_ORDER], fieldingTeam);
     }
 
     /// <summary>Moves the order on, unless the same batter is to bat again.</summary>
@@ -34,7 +34,7 @@ public sealed partial class TBAETeam
         }
     }
 
-    /// <summary>An extra inning begins with the last three batters of the order on the bases.</summary>
+    /// <summary>Passes three batters over, who begin an extra inning on the bases.</summary>
     public void Set10InningBattingOrder()
     {
         for (int i = 0; i < 3; i++)
@@ -67,17 +67,7 @@ public sealed partial class TBAETeam
     {
         TBAEPlayer runner = FindPrevOrderPlayer();
         runner.PLAYER_ROLE = eRole;
-        runner.CreateObject(ePHand);
-        runner.ClearPrevActionData();
-        RePositionRunner(runner);
-        AddRunner(runner);
-    }
-
-    public void AddRunner(TBAEPlayer runner)
-    {
-        runner.PlayAnimation(PLAYER_MOTION_TYPE.ePMT_R_LEAD);
-        ATTACK_RUNNER.AddRunner((RUNNER_TYPE)(runner.PLAYER_ROLE - SIPLAYER_ROLE.eSR_BATTER), runner);
-        runner.PSTATUS = PLAYER_STATUS.ePS_RUNNER_BASE_WAIT;
+        BringToBase(runner, ePHand);
     }
 
     /// <summary>Puts a man on the base of his role, or takes off the one who is there.</summary>
@@ -102,12 +92,37 @@ public sealed partial class TBAETeam
         runner.LookAt(PlayRules.Of(place - 1));
     }
 
+    /// <summary>A new pitcher's balls are new to everybody.</summary>
+    public void ResetPitchBallAdaptatioinRate() =>
+        Array.ForEach(m_BatterLineupList, static batter => batter.PLAYER_CARD.ResetPitchAdaptationCount());
+
     /// <summary>Takes everybody who bats or runs off the field.</summary>
     public void ClearAttackers()
     {
         ATTACK_RUNNER.ClearRunnerList();
         Array.ForEach(m_BatterLineupList, static batter => batter.ClearData());
         ClearDerbyBatter();
+    }
+
+    private void BringToPlate(TBAEPlayer batter, TBAETeam fieldingTeam)
+    {
+        batter.PLAYER_ROLE = SIPLAYER_ROLE.eSR_BATTER;
+        batter.RUN_STATE = RUNNER_STATE.eRRE_BATTER;
+        batter.CreateObject(fieldingTeam.PITCHER_HAND);
+        batter.DerbyBatterResetPosition();
+        batter.LookAt(s_mound);
+        batter.PLAYER_CARD.m_OpponentPitcherUID = fieldingTeam.CURR_PITCHER_PLAYER_CARD.TBL_CARD_ID;
+        ATTACK_RUNNER.AddRunner(RUNNER_TYPE.eRT_BATTER, batter);
+    }
+
+    private void BringToBase(TBAEPlayer runner, PITCHER_HAND pitcherHand)
+    {
+        runner.CreateObject(pitcherHand);
+        runner.ClearPrevActionData();
+        RePositionRunner(runner);
+        runner.PlayAnimation(PLAYER_MOTION_TYPE.ePMT_R_LEAD);
+        runner.PSTATUS = PLAYER_STATUS.ePS_RUNNER_BASE_WAIT;
+        ATTACK_RUNNER.AddRunner((RUNNER_TYPE)(runner.PLAYER_ROLE - SIPLAYER_ROLE.eSR_BATTER), runner);
     }
 
     private int After(int slot) => slot >= m_BatterLineupList.Length - 1 ? 0 : slot + 1;

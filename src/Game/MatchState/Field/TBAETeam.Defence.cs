@@ -10,6 +10,8 @@ public sealed partial class TBAETeam
         new(-30, 0, 78), new(0, 0, 92), new(30, 0, 78),
     ];
 
+    public TBAEPlayer CURR_CATHER => GetDefenceLineup(DEFENSE_ROLE.eDR_CATCHER);
+
     public static Vector3 GetDefencePosition(SIPLAYER_ROLE eRole) => s_fieldingSpots[(int)eRole];
 
     /// <summary>Gives each fielder his role, his body and his place.</summary>
@@ -17,27 +19,47 @@ public sealed partial class TBAETeam
     {
         for (var role = SIPLAYER_ROLE.eSR_CATCHER; role <= SIPLAYER_ROLE.eSR_RFMAN; role++)
         {
-            TBAEPlayer fielder = m_DefenderLineupList[(int)role];
-            fielder.PLAYER_ROLE = role;
-            fielder.CreateObject(PITCHER_HAND);
-            BindActionPlayer(fielder);
+            TakeTheField(m_DefenderLineupList[(int)role], role);
         }
-
-        ResetDefensePosition();
     }
 
     /// <summary>Back to their places for the next pitch.</summary>
-    public void ResetDefensePosition()
+    public void ResetDefensePosition() => Array.ForEach(m_DefenderLineupList, TakePlace);
+
+    /// <summary>In catching and pitching the ball goes from the mound to the plate.</summary>
+    public void SetdefaultThrowRecvPlayer()
     {
-        foreach (TBAEPlayer fielder in m_DefenderLineupList)
-        {
-            fielder.SetPosition(GetDefencePosition(fielder.PLAYER_ROLE));
-            fielder.LookAt(Vector3.Zero);
-        }
+        LAST_THROWPLAYER = CURR_PITCHER;
+        LAST_RECVPLAYER = CURR_CATHER;
     }
+
+    /// <summary>The infield waits at ease while a camera shows the runners.</summary>
+    public void StartRunnerViewAnimation()
+    {
+        GetDefenceLineup(DEFENSE_ROLE.eDR_TBMAN).PlayAnimationForce(PLAYER_MOTION_TYPE.ePMT_DC_IDLE_01);
+        GetDefenceLineup(DEFENSE_ROLE.eDR_SBMAN).PlayAnimationForce(PLAYER_MOTION_TYPE.ePMT_DC_IDLE_02);
+        GetDefenceLineup(DEFENSE_ROLE.eDR_FBMAN).PlayAnimationForce(PLAYER_MOTION_TYPE.ePMT_GESTURE_STANDIDLE_3);
+        CURR_PITCHER.PitcherAppearanceMotion();
+    }
+
+    public List<PlayerCard> GetCurrentDefenseLineup() => [.. m_DefenderLineupList.Select(fielder => fielder.PLAYER_CARD)];
 
     public void ClearDefenders() => Array.ForEach(m_DefenderLineupList, static fielder => fielder.ClearData());
 
     public void BuildMotionList(bool bAttack) =>
         Array.ForEach(bAttack ? m_BatterLineupList : m_DefenderLineupList, player => player.BuildMotionList(bAttack));
+
+    private static void TakePlace(TBAEPlayer fielder)
+    {
+        fielder.SetPosition(GetDefencePosition(fielder.PLAYER_ROLE));
+        fielder.LookAt(Vector3.Zero);
+    }
+
+    private void TakeTheField(TBAEPlayer fielder, SIPLAYER_ROLE role)
+    {
+        fielder.PLAYER_ROLE = role;
+        fielder.CreateObject(PITCHER_HAND);
+        BindActionPlayer(fielder);
+        TakePlace(fielder);
+    }
 }

@@ -5,9 +5,6 @@ public sealed partial class TBAETeam
 {
     private const uint StandardFormation = 100001;
 
-    // The fielder whom the search has chosen, and how he gets the ball.
-    private FElement m_CalcResult = new();
-
     /// <summary>The batter and the runners, while this side bats.</summary>
     public TBAERunnerManager ATTACK_RUNNER { get; }
 
@@ -38,36 +35,39 @@ public sealed partial class TBAETeam
     /// <summary>Who held the ball when the play was over.</summary>
     public TBAEPlayer? TURN_END_PALYER { get; set; }
 
-    public TBAEPlayer? CatchPlayer => m_CalcResult.tPlayer;
+    /// <summary>The fielder whom the search has chosen, and how he gets the ball.</summary>
+    public FElement CalcResult { get; set; } = new();
+
+    public TBAEPlayer? CatchPlayer => CalcResult.tPlayer;
 
     /// <summary>Where he meets the ball.</summary>
-    public Vector3 CatchPosition => m_CalcResult.v3ResultPos;
+    public Vector3 CatchPosition => CalcResult.v3ResultPos;
 
-    public Vector3 HitPos => m_CalcResult.v3HitPos;
+    public Vector3 HitPos => CalcResult.v3HitPos;
 
-    public AI_COMMAND AICOMMAND => m_CalcResult.eAICommand;
+    public AI_COMMAND AICOMMAND => CalcResult.eAICommand;
 
     /// <summary>Where the ball is when he meets it.</summary>
-    public Vector3 BALL_CATCH_POS => m_CalcResult.v3BallPos;
+    public Vector3 BALL_CATCH_POS => CalcResult.v3BallPos;
 
-    public float BALL_CATCH_Y => m_CalcResult.v3BallPos.Y;
+    public float BALL_CATCH_Y => CalcResult.v3BallPos.Y;
 
     /// <summary>On the game clock, as the next one is.</summary>
-    public float PLAYER_REACHTIME => m_CalcResult.fPlayerReachTime;
+    public float PLAYER_REACHTIME => CalcResult.fPlayerReachTime;
 
     /// <summary>When he has the ball: he may have to wait for it, or run after it.</summary>
     public float BallCatchTime => AICOMMAND is AI_COMMAND.eAC_NONE or AI_COMMAND.eAC_POSITION_TRACE
-        ? m_CalcResult.fPlayerReachTime
-        : m_CalcResult.fBallReachTime;
+        ? CalcResult.fPlayerReachTime
+        : CalcResult.fBallReachTime;
 
-    public void SetBallCatchPos(Vector3 place) => m_CalcResult.v3BallPos = place;
+    public void SetBallCatchPos(Vector3 place) => CalcResult = CalcResult with { v3BallPos = place };
 
     public void SetFlyBallCatchResult() => BallResult = BALL_RESULT.eBR_FLY_CATCH_RESULT;
 
     /// <summary>Before each pitch.</summary>
     public void ClearAICommand()
     {
-        m_CalcResult.eAICommand = AI_COMMAND.eAC_NONE;
+        CalcResult = CalcResult with { eAICommand = AI_COMMAND.eAC_NONE };
         DTHROW_EVENT = DEFENCE_THROW_EVENT.eDTE_NONE;
     }
 
@@ -79,7 +79,7 @@ public sealed partial class TBAETeam
         LAST_RECVPLAYER = null;
         LAST_THROWPLAYER = null;
         TURN_END_PALYER = null;
-        m_CalcResult = new();
+        CalcResult = new();
         BASE_MANAGER.ClearBasePlayer();
     }
 

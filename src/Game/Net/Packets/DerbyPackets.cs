@@ -25,7 +25,15 @@ namespace Longball.Game.Net;
 [Packet] public readonly record struct R_VXROAD_RANK_LIST;
 [Packet] public readonly record struct A_VXROAD_RANK_LIST(byte Result, RankList List);
 
-/// <summary>The versus top hundred.</summary>
+/// <summary>Asks for the same list.</summary>
+[AlsoAnsweredBy(typeof(A_VXROAD_RANK_LIST))]
+[Packet] public readonly record struct R_HOMERUN_DERBY_RANK_LIST;
+
+/// <summary>Asks after the profiles of up to five users; 0 fills the places that are left. The game takes no notice of the answer.</summary>
+[Packet] public readonly record struct R_HOMERUN_DERBY_RANK_PROFILE(byte Type, [Fixed(5)] int[] UserIndexes);
+[Packet] public readonly record struct A_HOMERUN_DERBY_RANK_PROFILE(byte Result);
+
+/// <summary>The versus top hundred.
 [Packet] public readonly record struct R_VSPLAY_RANK_LIST;
 [Packet] public readonly record struct A_VSPLAY_RANK_LIST(byte Result, RankList List);
 
@@ -36,4 +44,7 @@ public readonly record struct SeasonRewardBlock(
 /// <summary>Collects the reward for last season's rank.</summary>
 [Packet] public readonly record struct R_VEXIL_RECV_REWARD;
 [Packet] public readonly record struct A_VEXIL_RECV_REWARD(byte Result, SeasonRewardBlock Reward);
+
+/// <summary>The same, for a screen that waits for no answer.</summary>
+[Packet] public readonly record struct R_HOMERUN_DERBY_RECV_REWARD;
 [Packet] public readonly record struct A_HOMERUN_DERBY_RECV_REWARD(byte Result, SeasonRewardBlock Reward);

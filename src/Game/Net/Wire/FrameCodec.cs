@@ -20,6 +20,9 @@ public sealed class FrameCodec(CryptoGraph cipher, bool isServer = false)
     private int m_SendCount;
     private int m_RecvCount;
 
+    /// <summary>Reads frames that never leave the program: neither their sequence nor their cipher counts.</summary>
+    public bool IsLocal { get; init; }
+
     /// <summary>A server replaces it when the client has sent its key.</summary>
     public CryptoGraph Cipher { get; set; } = cipher;
 
@@ -69,7 +72,7 @@ public sealed class FrameCodec(CryptoGraph cipher, bool isServer = false)
         {
             byte xorKey = XorKey(m_RecvCount, isServer);
             m_RecvCount = Next(m_RecvCount);
-            if (bytes[3] != m_RecvCount)
+            if (!IsLocal && bytes[3] != m_RecvCount)
             {
                 throw new InvalidDataException($"Packet sequence error!! btSequence:{bytes[3]}, m_uiRecvCount:{m_RecvCount}");
             }
@@ -128,6 +131,11 @@ public sealed class FrameCodec(CryptoGraph cipher, bool isServer = false)
         if (Checksum(body) != BinaryPrimitives.ReadUInt16LittleEndian(frame.AsSpan(4)))
         {
             return null;
+        }
+
+        if (IsLocal)
+        {
+            return body;
         }
 
         try

@@ -15,6 +15,17 @@ public static class RunnerWays
         _ => BASE_ROLE.eBR_NONE,
     };
 
+    /// <summary>The base after the one that he stands on or runs to; none for who goes back or is home.</summary>
+    public static BASE_ROLE NextBase(this RUNNER_STATE state) =>
+        state is >= RUNNER_STATE.eRRE_TO_1B and <= RUNNER_STATE.eRRE_3B && !state.IsGoingBack()
+            ? state.Goal() + 1
+            : BASE_ROLE.eBR_NONE;
+
+    /// <summary>The base he has touched last. The batter's is none.</summary>
+    public static BASE_ROLE LastBase(this RUNNER_STATE state) => state.IsForward() || state == RUNNER_STATE.eRRE_BATTER
+        ? state.Goal() - 1
+        : state.Goal();
+
     public static bool IsForward(this RUNNER_STATE state) => state
         is RUNNER_STATE.eRRE_TO_1B or RUNNER_STATE.eRRE_TO_2B or RUNNER_STATE.eRRE_TO_3B or RUNNER_STATE.eRRE_TO_HOME;
 

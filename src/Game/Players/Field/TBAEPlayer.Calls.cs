@@ -15,7 +15,7 @@ public sealed partial class TBAEPlayer
             return false;
         }
 
-        BASE_ROLE left = RUN_STATE.IsForward() ? RUN_STATE.Goal() - 1 : RUN_STATE.Goal();
+        BASE_ROLE left = RUN_STATE.LastBase();
         if (!RUN_STATE.IsGoingBack() && left != BASE_ROLE.eBR_NONE)
         {
             Runners.ClearBaseRunner((RUNNER_TYPE)(left + 1));

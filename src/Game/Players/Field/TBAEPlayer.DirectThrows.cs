@@ -1,4 +1,56 @@
 namespace Longball.Game.Players;
 
-// Which throws he can make without a relay, and how he catches on the run.
-public sealed partial class TBAEPlayer;
+// What the batting side reckons with: how long a fielder's ball takes to a base, in one throw or by way of the relay man.
+public sealed partial class TBAEPlayer
+{
+    // Where a throw leaves the hand, and where it is taken.
+    private const float ThrowHeight = 1.5f;
+
+    /// <summary>Whether his throw from a place carries to a base without a bounce.</summary>
+    public bool CheckDirectThrow2Base(Vector3 v3CatchPos, BASE_ROLE eBRole)
+    {
+        var (direction, start, angle, force, distance) = AimAtBase(v3CatchPos, eBRole);
+        return KOV.BALL_MANAGER.CalcBBallReachDist(direction, start, angle, force, distance);
+    }
+
+    /// <summary>How long that throw flies. False, and 0, when it stops short of the base.</summary>
+    public bool CheckDirectThrowTime(Vector3 v3CatchPos, BASE_ROLE eBRole, out float fThowTime)
+    {
+        var (direction, start, angle, force, distance) = AimAtBase(v3CatchPos, eBRole);
+        return KOV.BALL_MANAGER.CalcTBallReachTime2(direction, start, angle, force, distance, out fThowTime);
+    }
+
+    /// <summary>Seconds from one point to another, with what the throw itself takes. False, and 0, when it falls short.</summary>
+    public bool CalcThrowTime(Vector3 v3StartPos, Vector3 v3TargetPos, out float fThrowTime)
+    {
+        const float windUp = 0.45f;
+        bool reaches = CalcThrowFlight(
+            v3StartPos, v3TargetPos, Vector3.Distance(v3StartPos, v3TargetPos), ThrowPower, SteepestThrow, out fThrowTime);
+        fThrowTime += reaches ? windUp : 0;
+        return reaches;
+    }
+
+    /// <summary>The same by way of the relay man. False, and 0, without one or when a throw falls short.</summary>
+    public bool CalcThrowTime2BaseFromOutFielderBeforeCatch(Vector3 v3ThrowPos, BASE_ROLE eBRole, out float fThrowTime)
+    {
+        fThrowTime = 0;
+        if (PLAYER_TEAM.BASE_MANAGER.RELEAY_PLAYER is not { } relay
+            || !CalcThrowTime(v3ThrowPos, relay.GetPosition(), out float toRelay)
+            || !relay.CalcThrowTime(relay.GetPosition(), PlayRules.Of(eBRole), out float toBase))
+        {
+            return false;
+        }
+
+        fThrowTime = toRelay + toBase;
+        return true;
+    }
+
+    private (Vector3 Direction, Vector3 Start, float Angle, float Force, float Distance) AimAtBase(Vector3 place, BASE_ROLE role)
+    {
+        var goal = PlayRules.Of(role);
+        var start = place with { Y = ThrowHeight };
+        float force = BBMath.ConvertForce(ThrowPower);
+        float angle = BBMath.CalcThrowAngle(start, goal with { Y = ThrowHeight }, force, SteepestThrow);
+        return (BBMath.Flat(goal - start).Normalized(), start, angle, force, Vector3.Distance(start, goal));
+    }
+}

@@ -1,4 +1,221 @@
 namespace Longball.Game.Players;
 
 // How long his ways on the bases take him, and whether he tries for the next base.
-public sealed partial class TBAEPlayer;
+public sealed partial class TBAEPlayer
+{
+    /// <summary>Where he is after so many seconds of running to a point.</summary>
+    public Vector3 CalcRunnerPosition2TargetByTime(Vector3 target, float seconds)
+    {
+        var place = GetPosition();
+        float reach = CalcRunDistByTime(seconds);
+        return Vector3.Distance(place, target) <= reach ? target : BBMath.CalcTVectorAdjustDistance(place, target, reach);
+    }
+
+    public float CalcRunnerReachDist(BASE_ROLE eBRole) => Vector3.Distance(GetPosition(), PlayRules.Of(eBRole));
+
+    /// <summary>To a base, and on to the next one.</summary>
+    public float CalcRunnerOverRunTime(BASE_ROLE eBRole) => CalcRunTime(CalcRunnerReachDist(eBRole) + BBMath.cfBaseDist);
+
+    /// <summary>How long he still has to the base he is on his way to; 0 when he stands.</summary>
+    public float CalcRunnerBaseReachTIme() => RUN_STATE.IsRunning() ? CalcRunTime(PlayRules.Of(RUN_STATE.Goal())) : 0;
+
+    /// <summary>From the base he stands on or runs to, to the one after it; 10 s when there is none.</summary>
+    public float CalcNextBaseReachTime(out BASE_ROLE eNextBase)
+    {
+        eNextBase = RUN_STATE.NextBase();
+        return eNextBase == BASE_ROLE.eBR_NONE
+            ? 10
+            : CalcRunTime(Vector3.Distance(PlayRules.Of(eNextBase - 1), PlayRules.Of(eNextBase)));
+    }
+
+    /// <summary>How much of the time until the ball is caught he needs for a distance. Below 1 he is there first.</summary>
+    public float CalcRunnerReachRateByBallCatch(float fDist)
+    {
+        const float caution = 1.1f;
+        float untilCatch = PlayInfo.DEFENSE_TEAM.BallCatchTime - KOV.FIXED_TIME;
+        return untilCatch > 0 ? CalcRunTime(fDist) * caution / untilCatch : float.PositiveInfinity;
+    }
+
+    /// <summary>Whether he is tagged on his left. Who stands on a base is tagged as he came.</summary>
+    public bool IsTagLeft(RUNNER_STATE ePrevState) => (RUN_STATE.IsRunning() ? RUN_STATE : ePrevState)
+        is RUNNER_STATE.eRRE_TO_1B or RUNNER_STATE.eRRE_TO_2B or RUNNER_STATE.eRRE_TO_3B;
+
+    /// <summary>Whether he tries for the next base, judged by how deep the outfielder gets the ball.</summary>
+    public RUNNER_ADVANCE_TYPE CalcNextRunnerAdvanceByOutFielder(TBAEPlayer tCatchPlayer)
+    {
+        var caught = tCatchPlayer.PLAYER_TEAM.CatchPosition;
+        float depth = caught.Length();
+        bool left = tCatchPlayer.PLAYER_ROLE == SIPLAYER_ROLE.eSR_LFMAN;
+        bool centre = tCatchPlayer.PLAYER_ROLE == SIPLAYER_ROLE.eSR_CFMAN;
+        bool right = tCatchPlayer.PLAYER_ROLE == SIPLAYER_ROLE.eSR_RFMAN;
+        return Decide(RUN_STATE.NextBase() switch
+        {
+            BASE_ROLE.eBR_2BASE => depth > 95 || (depth > 90 && (left || right)),
+            BASE_ROLE.eBR_3BASE => depth > 95 || (depth > 85 && (right || (centre && caught.X > 15)))
+                || (depth > 75 && right && caught.X > 19),
+            BASE_ROLE.eBR_HOME_BASE => depth > 85 || (depth > 75 && right),
+            _ => false,
+        });
+    }
+
+    /// <summary>The same, judged by how long the ball will take to the next base.</summary>
+    /// <param name="fDelta">Seconds until the fielder has the ball.</param>
+    /// <param name="bPlayerPos">He throws from where he stands, not from where he will catch the ball.</param>
+    public RUNNER_ADVANCE_TYPE CalcNextRunnerAdvanceByOutFielder2(TBAEPlayer tCatchPlayer, float fDelta, bool bPlayerPos)
+    {
+        const float directMargin = 0.8f;
+        const float relayMargin = 0.9f;
+        BASE_ROLE next = RUN_STATE.NextBase();
+        if (next == BASE_ROLE.eBR_NONE)
+        {
+            return RUNNER_ADVANCE_TYPE.eRAT_STOP;
+        }
+
+        var from = bPlayerPos ? tCatchPlayer.GetPosition() : tCatchPlayer.PLAYER_TEAM.CatchPosition;
+        float run = CalcRunnerOverRunTime(next - 1);
+        return Decide(tCatchPlayer.CheckDirectThrow2Base(from, next)
+            ? tCatchPlayer.CheckDirectThrowTime(from, next, out float direct) && (direct + fDelta) / run > directMargin
+            : !tCatchPlayer.CalcThrowTime2BaseFromOutFielderBeforeCatch(from, next, out float relayed)
+                || (relayed + fDelta) / run > relayMargin);
+    }
+
+    /// <summary>The same while the ball is still on its way to an outfielder. Who runs home has nowhere else to go.</summary>
+    public RUNNER_ADVANCE_TYPE CalcBallCatchProcess(TBAEPlayer? tCatchPlayer, float fDeltaTime) =>
+        tCatchPlayer is { IS_INFIELDER: false } && RUN_STATE != RUNNER_STATE.eRRE_TO_HOME
+            ? CalcNextRunnerAdvanceByOutFielder2(tCatchPlayer, fDeltaTime, bPlayerPos: false)
+            : RUNNER_ADVANCE_TYPE.eRAT_STOP;
+
+    /// <summary>Arrives at the base he runs to. False while a fielder blocks it for a tag, or another runner holds it.</summary>
+    public bool ProcessReach()
+    {
+        if (!RUN_STATE.IsRunning())
+        {
+            return RUN_STATE is RUNNER_STATE.eRRE_1B or RUNNER_STATE.eRRE_2B or RUNNER_STATE.eRRE_3B or RUNNER_STATE.eRRE_HOME;
+        }
+
+        BASE_ROLE goal = RUN_STATE.Goal();
+        bool blocked = PlayInfo.DEFENSE_TEAM.BASE_MANAGER.GetBasePlayer(goal) is { NCommand: NOTIFY_COMMAND.eNC_TAG_BLOCK };
+        if (blocked || (goal != BASE_ROLE.eBR_HOME_BASE && !Runners.RegistBaseRunner(this, (RUNNER_TYPE)(goal + 1))))
+        {
+            return false;
+        }
+
+        RUN_STATE = RunnerWays.StandingOn(goal);
+        return true;
+    }
+
+    /// <summary>Near a base he decides whether he runs on to the next one.</summary>
+    public void CalcRunnerAdvance() => TBA_PLAYER?.CalcRunnerAdvance();
+
+    public void BaseRunStart()
+    {
+        R_ADVANCE = RUNNER_ADVANCE_TYPE.eRAT_NONE;
+        ForgetCaughtFly();
+        TBA_PLAYER?.BaseRunStart();
+    }
+
+    /// <summary>Runs from the base that he has touched again.</summary>
+    public void RetouchStart()
+    {
+        ForgetCaughtFly();
+        TBA_PLAYER?.RetouchStart();
+    }
+
+    public void AdvanceNextBase() => R_ADVANCE = RUNNER_ADVANCE_TYPE.eRAT_ADVANCE;
+
+    public void ReturnToMyBase() => R_ADVANCE = RUNNER_ADVANCE_TYPE.eRAT_RETURN;
+
+    /// <summary>Goes back to his base, from a lead only.</summary>
+    public void LeadReturnStart()
+    {
+        if (PSTATUS is PLAYER_STATUS.ePS_RUNNER_FLYBALL_LEAD or PLAYER_STATUS.ePS_RUNNER_BASE_WAIT)
+        {
+            TBA_PLAYER?.LeadReturnStart();
+        }
+    }
+
+    public void LeadSlowReturnStart() => TBA_PLAYER?.LeadSlowReturnStart();
+
+    /// <summary>Waits for the pitcher's throw, and then dives back.</summary>
+    public void PickOffLeadReturnWait()
+    {
+        if (PSTATUS == PLAYER_STATUS.ePS_RUNNER_BASE_WAIT)
+        {
+            TBA_PLAYER?.PickOffLeadReturnWait();
+        }
+    }
+
+    /// <summary>Starts the steal he was told to try. False when he was told nothing.</summary>
+    public bool ActiveStealBase(TBAEPlayer tCurrPitcher) => TBA_PLAYER?.ActiveStealBase(tCurrPitcher) == true;
+
+    public void SetRunnerLead(RUNNER_LEAD_DIST eLead)
+    {
+        RUNNER_LEAD_TYPE = eLead;
+        TBA_PLAYER?.SetRunnerLead();
+    }
+
+    /// <summary>Steps out or back to the next lead of the cycle, and answers it.</summary>
+    public RUNNER_LEAD_DIST RunnerLeadAdjust() => TBA_PLAYER?.RunnerLeadAdjust() ?? default;
+
+    public RUNNER_LEAD_DIST RunnerLeadAddSub(bool bAdd) => TBA_PLAYER?.RunnerLeadAddSub(bAdd) ?? default;
+
+    public void RunnerLeadSuffle() => TBA_PLAYER?.RunnerLeadShuffle();
+
+    public void RunnerLeadResetPosition() => TBA_PLAYER?.RunnerLeadResetPosition();
+
+    public void RunnerSetPosition(Vector3 v3Pos, PLAYER_MOTION_TYPE eMotion) => TBA_PLAYER?.RunnerSetPosition(v3Pos, eMotion);
+
+    public void DirectorRunnerLead() => TBA_PLAYER?.DirectorCalcRunnerLeadPos();
+
+    public void DirectorRunnerLeadShuffle() => TBA_PLAYER?.DirectorRunnerLeadShuffle();
+
+    public void RunnerReturn2Dugout(Vector3 v3Pos) => TBA_PLAYER?.RunnerSlowRun(v3Pos);
+
+    /// <summary>After a foul he jogs on to the base he was running to.</summary>
+    public void FoulSlowRun()
+    {
+        if (LAST_MOTION == PLAYER_MOTION_TYPE.ePMT_R_RUN)
+        {
+            TBA_PLAYER?.RunnerSlowRun(PlayRules.Of(RUN_STATE.Goal()));
+        }
+    }
+
+    /// <summary>A leg of a home-run trot that a cut begins on the way.</summary>
+    public void RunnerHomeRunAdvance(TBA_STATUS eStatus, BASE_ROLE eStart, BASE_ROLE eEnd, bool bNewAction)
+    {
+        const float shareBeforeCut = 0.3f;
+        var end = PlayRules.Of(eEnd);
+        TBA_PLAYER?.BatterHomeRunAdvance(
+            eStatus, BBMath.CalcRatePosition(PlayRules.Of(eStart), end, shareBeforeCut), end, bNewAction);
+    }
+
+    public void RunnerHomeRunEndSolo() =>
+        ComeHome(TBA_STATUS.eTBA_BATTER_HOMERUN_RUN_END, PLAYER_MOTION_TYPE.ePMT_R_HOMEIN_1);
+
+    /// <summary>The first of two who celebrate at the plate.</summary>
+    public void RunnerHomeRunEndBoth_1() =>
+        ComeHome(TBA_STATUS.eTBA_BATTER_HOMERUN_RUN_END, PLAYER_MOTION_TYPE.ePMT_R_HR_HOMEIN_2P_1);
+
+    /// <summary>The one who has waited there for him.</summary>
+    public void RunnerHomeRunEndBoth_2() =>
+        ComeHome(TBA_STATUS.eTBA_BATTER_HOMERUN_RUN_SUPPORT, PLAYER_MOTION_TYPE.ePMT_R_HR_HOMEIN_2P_2);
+
+    private static RUNNER_ADVANCE_TYPE Decide(bool goes) =>
+        goes ? RUNNER_ADVANCE_TYPE.eRAT_ADVANCE : RUNNER_ADVANCE_TYPE.eRAT_STOP;
+
+    private void ForgetCaughtFly()
+    {
+        if (PlayInfo.DEFENSE_TEAM.BallResult == BALL_RESULT.eBR_FLY_CATCH_RESULT)
+        {
+            RRCASE = RUNNER_RETURN_CASE.eRRC_NORMAL;
+        }
+    }
+
+    // He faces as he came from third base.
+    private void ComeHome(TBA_STATUS status, PLAYER_MOTION_TYPE motion)
+    {
+        SetPosition(Vector3.Zero);
+        LookAtBack(PlayRules.Of(BASE_ROLE.eBR_3BASE));
+        TBA_PLAYER?.RunnerHomeRunEnd(status, motion);
+    }
+}

@@ -36,6 +36,9 @@ public sealed partial class HGameCameraManager
         }
         switch (m_CurCameraData.m_PData.m_eParam, KOV.BALL_MANAGER?.GetBallObject())
         {
+            case (eCAMERA_PARAM.eCP_VIEW_CAMERA_DIST, var ball) when CheckPossible2ChangeDynamicParam():
+                WatchPlay(ball?.GetBaseObject());
+                break;
             case (eCAMERA_PARAM.eCT_HDERBY_LOOK_BALL, { } ball) when !KOV.DERBY_MANAGER.HomerunStart:
                 LookAtBall(ball.GetPosition());
                 break;

@@ -73,6 +73,7 @@ public sealed partial class HGameCameraManager
     {
         m_CameraAnimator.Stop();
         m_Move = null;
+        m_Pan = null;
         if (eCAction == CAMERA_ACTION.eCA_CLEAR)
         {
             CAMERA_TYPE = E_CAMERA_TYPE2.eCT_NONE;

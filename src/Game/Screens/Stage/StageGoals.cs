@@ -25,4 +25,11 @@ public static class StageGoals
         };
         return name is null ? null : KOV.SPR_MANAGER.GetSprite(SPRITE_PACK.eSP_Q7_CTRL_A, lit ? name : $"{name}_dis");
     }
+
+    public static void PlayResultMusic(bool won)
+    {
+        SoundManager sound = SoundManager.Instance;
+        sound.Play(SOUND_TYPE.eST_BGM, won ? AUDIO_CLIP.eff_result_win : AUDIO_CLIP.eff_result_lose, bLoop: true);
+        sound.PlayEffect(won ? AUDIO_CLIP.eff_Single_success : AUDIO_CLIP.eff_Single_failed);
+    }
 }

@@ -15,10 +15,8 @@ public sealed class MatchUpScrollView : Component
     {
         foreach (SIQuickMatchData league in leagues)
         {
-            int index = m_Cells.Count;
             MatchUpScrollViewCell cell = HDATA.IF.LoadObject(Cell, Owner)!.Get<MatchUpScrollViewCell>()!;
             cell.Data = league;
-            cell.Pressed += () => ForceSelect(index);
             m_Cells.Add(cell);
         }
 

@@ -18,8 +18,6 @@ public sealed class MatchUpScrollViewCell : Component
     public Image m_PlayButtonColor = null!;
     public Color m_PlayButtonEnableColor, m_PlayButtonDisableColor;
 
-    public event Action? Pressed;
-
     public SIQuickMatchData Data { get; set; } = new();
 
     /// <summary>A change of trophies with its sign.</summary>
@@ -52,6 +50,4 @@ public sealed class MatchUpScrollViewCell : Component
         m_PlayButton.Interactable = payable;
         m_PlayButtonColor.Color = payable ? m_PlayButtonEnableColor : m_PlayButtonDisableColor;
     }
-
-    protected override void Created() => Owner.Get<Button>()!.Clicked += () => Pressed?.Invoke();
 }

@@ -14,11 +14,13 @@ public sealed class TPUI2Group_VSPlay_Chanel : TPUI2Group
 
     private static HVSPlayManager Versus => KOV.VSPLAY;
 
+    public override void Release() => UI.SetUILock(false, this);
+
     public override void OnClick(Control iButton)
     {
         switch (iButton)
         {
-            case Control.eBTC_VSPLAY_LOBBY_2_MAIN: KOV.NET_CLIENT.FORCE_GAMESERVER_CHANNEL_INFO(); break;
+            case Control.eBTC_VSPLAY_LOBBY_2_MAIN: Leave(); break;
             case Control.eBTC_VSPLAY_CHANEL_2_LOBBY: EnterLeague(); break;
         }
     }
@@ -47,6 +49,7 @@ public sealed class TPUI2Group_VSPlay_Chanel : TPUI2Group
         {
             m_MatchUpScrollView.RefreshData();
             KOV.UI_GLOBAL.SetActiveSceneLoadingAlpha(false);
+            UI.SetUILock(false, this);
         }
     }
 
@@ -64,6 +67,13 @@ public sealed class TPUI2Group_VSPlay_Chanel : TPUI2Group
         m_MatchUpScrollView.SetCellInterval((float)Window.Height / Window.Width);
         m_MatchUpScrollView.UpdateData(KOV.TBL.Get<SI2QuickMatchTBL>().GetDataList());
         FadeIn();
+    }
+
+    /// <summary>The lobby opens once the game channel has let him in again.</summary>
+    private void Leave()
+    {
+        UI.SetUILock(true, this);
+        KOV.NET_CLIENT.FORCE_GAMESERVER_CHANNEL_INFO();
     }
 
     private void SetSelectMatch() => Versus.SELECTED_MATCH_DATA = m_MatchUpScrollView.GetSelected();

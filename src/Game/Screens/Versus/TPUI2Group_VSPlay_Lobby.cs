@@ -16,12 +16,15 @@ public sealed class TPUI2Group_VSPlay_Lobby : TPUI2Group
 
     private readonly TPU2_VSPlayLobby_3D m_Lobby3D = new();
     private UICVSPlayLobby m_LobbyData = null!;
+    private bool m_bLeaving;
 
     public override Control BackButton => m_LobbyData.BackButton;
 
     private static HVSPlayManager Versus => KOV.VSPLAY;
 
     private static bool IsAgainstComputer => Versus.BATTLE_TYPE == VSPLAY_BATTLE_TYPE.eVBT_VSPLAY_QUICK_AI;
+
+    public override void ReSet_Init() => m_bLeaving = false;
 
     public override void Release() => m_Lobby3D.Destroy();
 
@@ -69,7 +72,7 @@ public sealed class TPUI2Group_VSPlay_Lobby : TPUI2Group
     {
         switch (eUICommand)
         {
-            case Command.eTU2C_BSERVER_VSTEAM_DATA_READY: MeetOpponent(); break;
+            case Command.eTU2C_BSERVER_VSTEAM_DATA_READY when !m_bLeaving: MeetOpponent(); break;
             case Command.eTU2C_BSERVER_VSPLAY_AI_GAME_START: PushUIEvent(Event.eUE_VSPLAY_MATCH_START_WAIT); break;
             case Command.eTU2C_BSERVER_VSTEAM_MATCHING_FAILED: Leave(); break;
             case Command.eTU2C_BSERVER_VSTEAM_DATA_CLEAR or Command.eTU2C_BSERVER_VSPLAY_AI_EXIT: SeeOpponentOff(); break;
@@ -102,7 +105,7 @@ public sealed class TPUI2Group_VSPlay_Lobby : TPUI2Group
         }
         else
         {
-            m_Lobby3D.WalkIn(m_Lobby3D.m_MyPlayer);
+            m_Lobby3D.BringMyBatter();
         }
 
         FadeIn();
@@ -111,6 +114,12 @@ public sealed class TPUI2Group_VSPlay_Lobby : TPUI2Group
     protected override void OnUpdate()
     {
         Versus.Update();
+        if (Versus.AI.STATE is E_AI_CONTROLE_STATUS.eACS_REMATCH_PROCESS or E_AI_CONTROLE_STATUS.eACS_REMATCH_NOT_PROCESS)
+        {
+            // Who has skipped the last scene is here before the computer has made up its mind.
+            Versus.AI.ProcessNextStatus();
+        }
+
         m_Lobby3D.Update();
         if (CUI_EVENT == Event.eUE_VSPLAY_MATCH_START_WAIT && TIME <= CountdownTime)
         {
@@ -118,22 +127,19 @@ public sealed class TPUI2Group_VSPlay_Lobby : TPUI2Group
         }
     }
 
-    private static void Celebrate(PlayerCard3D? figure, GAME_RESULT_TYPE result)
+    /// <summary>An opponent who turns up meanwhile only counts if it was too late to leave.</summary>
+    private void Leave()
     {
-        figure?.SetActiveBat(false);
-        figure?.PlayAnimation(result switch
+        m_bLeaving = true;
+        KOV.NET_CLIENT.REQ_BSERVER_QUICK_MATCH_LEAVE(this, _ =>
         {
-            GAME_RESULT_TYPE.eGRT_WIN => Draw("D_Gesture_Good", "D_Gesture_Dance", "B_Gesture_Good"),
-            GAME_RESULT_TYPE.eGRT_LOSE => Draw("D_Gesture_Sigh", "D_Gesture_Bad_Loop", "B_Gesture_Bad"),
-            _ => Draw("B_Gesture_ShoulderRubbing", "D_Gesture_Normal", "D_Gesture_Normal"),
+            m_bLeaving = false;
+            if (Versus is { BATTLE_STATUS: < VSPLAY_BATTLE_STATUS.eVBS_MATCH_WAIT, VSTEAM_DBKEY: not 0 })
+            {
+                MeetOpponent();
+            }
         });
     }
-
-    /// <summary>The first in half of all cases.</summary>
-    private static string Draw(string usual, string other, string third) =>
-        BBMath.CalcRandomPer100(50) ? usual : BBMath.CalcRandomPer100(50) ? other : third;
-
-    private void Leave() => KOV.NET_CLIENT.REQ_BSERVER_QUICK_MATCH_LEAVE(this);
 
     private void SearchAgain()
     {
@@ -157,7 +163,7 @@ public sealed class TPUI2Group_VSPlay_Lobby : TPUI2Group
         Versus.BATTLE_STATUS = VSPLAY_BATTLE_STATUS.eVBS_MATCH_WAIT;
         m_LobbyData.SetLobbyStatus(E_LOBBY_STATUS.eLS_VS_JOIN);
         BringOpponent();
-        m_Lobby3D.WalkIn(m_Lobby3D.m_VSPlayer);
+        m_Lobby3D.BringVSBatter();
         KOV.NET_CLIENT.REQ_BSERVER_VSPLAY_AI_GAME_START(this, _ => Leave());
     }
 
@@ -205,18 +211,13 @@ public sealed class TPUI2Group_VSPlay_Lobby : TPUI2Group
 
     private void ShowGameEnd()
     {
-        Celebrate(m_Lobby3D.m_MyPlayer, Versus.RESULT);
         if (Versus.VSTEAM_DBKEY != 0)
         {
             BringOpponent();
-            Celebrate(m_Lobby3D.m_VSPlayer, UICVSPlayLobby.Opposite(Versus.RESULT));
         }
 
+        m_Lobby3D.ShowResult(Versus.RESULT);
         m_LobbyData.SetLobbyStatus(E_LOBBY_STATUS.eLS_GAME_END);
-        if (IsAgainstComputer)
-        {
-            Versus.AI.ProcessNextStatus();
-        }
     }
 
     private void WishRematch()

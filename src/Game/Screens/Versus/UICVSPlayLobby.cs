@@ -28,7 +28,9 @@ public sealed class UICVSPlayLobby : Component
     /// <summary>Stands in the other team's place during the search.</summary>
     public SceneObject m_LoadingGroup = null!;
 
-    public SceneObject m_RewardGroup = null!;
+    /// <summary>What the winner gets. It goes once it has been paid out.</summary>
+    public ClipPlayer m_RewardClips = null!;
+
     public CountRollingText m_RewardText = null!;
     public UICTimerGroup m_TimerGroup = null!;
 
@@ -69,7 +71,8 @@ public sealed class UICVSPlayLobby : Component
     public void SetSearching()
     {
         m_LoadingGroup.SetActive(true);
-        m_RewardGroup.SetActive(true);
+        m_RewardClips.Owner.SetActive(true);
+        m_RewardClips.Play("Offered");
     }
 
     /// <summary>The other team has gone.</summary>
@@ -95,7 +98,7 @@ public sealed class UICVSPlayLobby : Component
 
     private void Initialize()
     {
-        m_RewardGroup.SetActive(false);
+        m_RewardClips.Owner.SetActive(false);
         m_SearchButton.SetActive(false);
         HideOpponent();
         m_MyTeamInfo.SetActiveResult(false);
@@ -114,7 +117,8 @@ public sealed class UICVSPlayLobby : Component
         m_SearchButton.SetActive(canPlayOn);
         m_RematchButton.SetActive(
             canPlayOn && Versus.BATTLE_TYPE == VSPLAY_BATTLE_TYPE.eVBT_VSPLAY_QUICK_AI && Versus.AI.REMATCH_COUNT == 0);
-        m_RewardGroup.SetActive(true);
+        m_RewardClips.Owner.SetActive(true);
+        m_RewardClips.Play("Paid");
         m_RewardText.Set(league.m_RewardGold_Win, 0, RollTime, CountRollingText.E_DIRECTION.eD_DOWN);
         m_MyTeamInfo.FillResult(Versus.RESULT, league);
         m_VSTeamInfo.FillResult(Opposite(Versus.RESULT), league);

@@ -20,6 +20,9 @@ public abstract class RowTable<TRow> : TBLObject2, IRowTable
     /// <summary>Whether the binary form announces how many rows follow.</summary>
     protected virtual bool HasBinaryCount => false;
 
+    /// <summary>Whether the rows being filed come from the binary form.</summary>
+    protected bool ReadsBinary { get; private set; }
+
     /// <summary>The rows of the binary form, in its order.</summary>
     protected virtual IEnumerable<TRow> StoredRows => m_Rows;
 
@@ -31,6 +34,18 @@ public abstract class RowTable<TRow> : TBLObject2, IRowTable
     {
         stream.Write(BinaryColumnWriter.Header);
         WriteRows(new BinaryColumnWriter(stream));
+    }
+
+    /// <summary>Writes the text form.</summary>
+    public void SaveData(Stream stream)
+    {
+        var writer = new TextColumnWriter();
+        foreach (var row in m_Rows)
+        {
+            writer.Write(row);
+        }
+
+        stream.Write(writer.ToBytes());
     }
 
     /// <summary>The row at a position; none outside the table.</summary>
@@ -67,7 +82,11 @@ public abstract class RowTable<TRow> : TBLObject2, IRowTable
         }
     }
 
-    protected sealed override void ReadBinary(byte[] bytes) => ReadRows(new BinaryColumnReader(bytes));
+    protected sealed override void ReadBinary(byte[] bytes)
+    {
+        ReadsBinary = true;
+        ReadRows(new BinaryColumnReader(bytes));
+    }
 
     protected virtual void ReadRows(BinaryColumnReader reader)
     {

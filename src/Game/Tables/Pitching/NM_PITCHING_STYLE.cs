@@ -7,7 +7,7 @@ public sealed class NM_PITCHING_STYLE : ITableRow
 
     public uint m_UID;
     public int[] m_Pitch = new int[Kinds];
-    public sbyte[] m_Value = new sbyte[Kinds];
+    public int[] m_Value = new int[Kinds];
 
     private IEnumerable<PLAYER_PITCH> Repertoire =>
         Enumerable.Range(0, Kinds).Where(kind => m_Pitch[kind] > 0).Select(kind => (PLAYER_PITCH)kind);
@@ -52,7 +52,7 @@ public sealed class NM_PITCHING_STYLE : ITableRow
         for (int i = 0; i < Kinds; i++)
         {
             c.Link($"ball{i + 1}", ref m_Pitch[i], TBL2.eTBL_SIBALLDTA_TBL);
-            c.Add($"value{i + 1}", ref m_Value[i]);
+            c.Stored<int, sbyte>($"value{i + 1}", ref m_Value[i]);
         }
     }
 

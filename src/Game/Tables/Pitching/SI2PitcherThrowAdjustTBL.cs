@@ -45,7 +45,7 @@ public sealed class SI2PitcherThrowAdjustTBL() : KeyedTable<SI_PITCHER_THROW_ADJ
 
     protected override void Add(SI_PITCHER_THROW_ADJUST row)
     {
-        if (Find(row.m_PlayerID) is not { } known)
+        if (ReadsBinary || Find(row.m_PlayerID) is not { } known)
         {
             base.Add(row);
         }

@@ -23,7 +23,7 @@ public sealed class SIThrowCatchData : ITableRow
     }
 }
 
-/// <summary>Ball points by motion. Of two lines for one motion the first counts.</summary>
+/// <summary>Ball points by motion. Of two lines of text for one motion the first counts.</summary>
 public sealed class SI2ThrowCatchTBL() : KeyedTable<SIThrowCatchData>(row => (long)row.AnimID)
 {
     public bool FindFromTBL(PLAYER_MOTION idx, [NotNullWhen(true)] out SIThrowCatchData? pData) => Find((long)idx, out pData);
@@ -32,7 +32,7 @@ public sealed class SI2ThrowCatchTBL() : KeyedTable<SIThrowCatchData>(row => (lo
 
     protected override void Add(SIThrowCatchData row)
     {
-        if (!CheckExist(row.AnimID))
+        if (ReadsBinary || !CheckExist(row.AnimID))
         {
             base.Add(row);
         }

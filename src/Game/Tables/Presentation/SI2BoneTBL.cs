@@ -40,7 +40,23 @@ public sealed class SI2BoneTBL : RowTable<MeshBoneData>
     public bool FindFromTBL(string meshName, [NotNullWhen(true)] out MeshBoneData? pData) =>
         m_BoneDataTBL.TryGetValue(meshName, out pData);
 
-    protected override void Add(MeshBoneData row) => base.Add(m_BoneDataTBL.TryAdd(row.m_MeshName, row)
-        ? row
-        : throw new InvalidDataException($"mesh {row.m_MeshName} occurs twice"));
+    /// <summary>False when the mesh has its bones already.</summary>
+    public bool AddMeshBoneData(string key, MeshBoneData data)
+    {
+        if (!m_BoneDataTBL.TryAdd(key, data))
+        {
+            return false;
+        }
+
+        base.Add(data);
+        return true;
+    }
+
+    protected override void Add(MeshBoneData row)
+    {
+        if (!AddMeshBoneData(row.m_MeshName, row))
+        {
+            throw new InvalidDataException($"mesh {row.m_MeshName} occurs twice");
+        }
+    }
 }

@@ -35,6 +35,11 @@ public sealed class SI_SINGLE_STAGE : ITableRow
     public PlayerCard? m_pPitcher;
     public bool m_bDirty = true;
 
+    /// <summary>What a battle pays: this when the stage is taken, and <see cref="GoldForTrying"/> in any case.</summary>
+    public int GoldForTaking => (int)(m_NeedGold * m_fNeedGoldRatio1);
+
+    public int GoldForTrying => (int)(m_NeedGold * m_fNeedGoldRatio2);
+
     public void SetDirty(bool bDirty) => m_bDirty = bDirty;
 
     public bool GetDirty() => m_bDirty;

@@ -12,7 +12,7 @@ public sealed class HSingleDeployCardProfile : Component
     {
         if (pCard is not null)
         {
-            m_PlayerCardProfile.SetSinglePitcherInfo(uiTeamID, pCard);
+            SetSinglePitcherInfo(uiTeamID, pCard);
         }
 
         m_ClickEvent?.Owner.Get<Button>()?.Enabled = bHaveEvent;
@@ -20,4 +20,20 @@ public sealed class HSingleDeployCardProfile : Component
         m_EmptyCardGroup?.SetActive(!ActiveSlot);
         m_Lock?.SetActive(bLockSlot);
     }
+
+    /// <summary>A place of the user's own rotation: its pitcher, or a lock until his stars have opened it.</summary>
+    public void ShowRotation(int slot, bool bHaveEvent)
+    {
+        bool locked = slot > KOV.ACCOUNT.m_AccountInfo.m_btPitcherSlotOpen;
+        PlayerCard? pitcher = locked ? null : KOV.PLAYERCARD_MANAGER.GetEquipPitcherCard(slot);
+        Initialize(0, pitcher, bHaveEvent && pitcher is not null, pitcher is not null, locked);
+    }
+
+    public void SetSinglePitcherInfo(uint uiTeamID, PlayerCard pCard) =>
+        m_PlayerCardProfile.SetSinglePitcherInfo(uiTeamID, pCard);
+
+    public void SetMyPitcherInfo(PlayerCard pCard) => m_PlayerCardProfile.SetMyPitcherInfo(pCard);
+
+    public PlayerCard? SetBattleTeamPitcherInfo(VEXIL_TEAM_INFO info, byte btSLot) =>
+        m_PlayerCardProfile.SetBattleTeamPitcherInfo(info, btSLot);
 }

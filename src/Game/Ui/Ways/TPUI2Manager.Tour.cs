@@ -45,6 +45,24 @@ public sealed partial class TPUI2Manager
     [Way(Event.eUE_SINGLE_START)]
     private void StageToMatch() => MapToMatch(CORUTINE_WORKER2.eCW_SCENE_HOMERUN_DERBY_SINGLE);
 
+    [Way(Event.eUE_BATTLE_STAGE_INFO_CLOSE)]
+    private void CloseBattle() => CloseStagePopup(Id.eT2G_BATTLE_STAGE_INFO_POPUP);
+
+    [Way(Event.eUE_BATTLE_STAGE_INFO_PLAY)]
+    private void PlayBattle() => PlayFromPopup(Id.eT2G_BATTLE_STAGE_INFO_POPUP, Event.eUE_BATTLE_POPUP_FADEOUT);
+
+    [Way(Event.eUE_BATTLE_START)]
+    private void BattleToMatch() => MapToMatch(CORUTINE_WORKER2.eCW_SCENE_HOMERUN_DERBY_BATTLE);
+
+    [Way(Event.eUE_HDERBY_STAGE_INFO_CLOSE)]
+    private void CloseDerbyNight() => CloseStagePopup(Id.eT2G_HDERBY_STAGE_INFO_POPUP);
+
+    [Way(Event.eUE_HDERBY_STAGE_INFO_PLAY)]
+    private void PlayDerbyNight() => PlayFromPopup(Id.eT2G_HDERBY_STAGE_INFO_POPUP, Event.eUE_HDERBY_POPUP_FADEOUT);
+
+    [Way(Event.eUE_HDERBY_START)]
+    private void DerbyNightToMatch() => MapToMatch(CORUTINE_WORKER2.eCW_SCENE_HOMERUN_DERBY_RANK);
+
     [Way(Event.eUE_HDERBY_SINGLE_GAME_END_COMPLETE)]
     [Way(Event.eUE_HDERBY_SINGLE_GAME_GIVEUP_COMPLETE)]
     [Way(Event.eUE_HDERBY_BATTLE_GAME_END_COMPLETE)]

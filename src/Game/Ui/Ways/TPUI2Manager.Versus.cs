@@ -21,14 +21,17 @@ public sealed partial class TPUI2Manager
     {
         DestroyUIGroup(Id.eT2G_MAIN_NETWORK, Id.eT2G_BOTTOMBAR_MAIN);
         Open(Id.eT2G_VSPLAY_CHANEL);
+
+        // Until the battle channel knows the player.
+        SetUILock(true, CURR_UI);
     }
 
+    /// <summary>The lobby opens when the login has brought the team: it could not be shown before.</summary>
     [Way(Event.eUE_VSPLAY_2_MAIN_CONNECT)]
     private void ConnectToGameChannel()
     {
         KOV.NET_CLIENT.ReSetSendPingTime();
         KOV.NET_CLIENT.Connect();
-        PushUIEvent(Event.eUE_VSPLAY_2_MAIN_CONNECT_COMPLETE);
     }
 
     [Way(Event.eUE_VSPLAY_2_MAIN_CONNECT_COMPLETE)]

@@ -38,6 +38,7 @@ internal sealed class LostLineScene : MishapScene
         ComeBack();
         CheckOwned("after losing the server over the result", told);
         LeaveUnreported();
+        FightWithoutTheServer();
     }
 
     private static void Sql(string statement)
@@ -105,6 +106,27 @@ internal sealed class LostLineScene : MishapScene
         Game.Server!.Start();
         ComeBack();
         Check("the game that had been left unreported, paid after all", Owned.Gold > paid.Gold && Owned.Tickets == paid.Tickets);
+    }
+
+    private void FightWithoutTheServer()
+    {
+        ClearEveryStage(thirdStar: 1);
+        SignInAgain();
+        OpenStage(1, 2);
+        Tap(Control.eBTC_HRDERBY_GUIDE_POPUP_CLOSE);
+        PlayBall(Control.eBTC_VEXIL_PLAY_CURR_LEVEL);
+        uint gold = Account.GOLD;
+        BatUntil(State.eTPS_QRZ7_HDERBY_THROW);
+        CutTheLine();
+        BatUntil(State.eTPS_QRZ7_VEXIL_GAME_END_SELECT_DEPLOY);
+        Tap(Control.eBTC_OCCUPY_PITCHER_DEPLOY_SELECT, 0);
+        Tap(Control.eBTC_OCCUPY_PITCHER_DEPLOY_COMPLETE);
+        UntilBox(POPUP_CASE2.ePC_REPORT_UNANSWERED);
+        Game.Server!.Start();
+        Until("the result", () => Now == State.eTPS_QRZ7_VEXIL_GAME_END, ServerPatience);
+        SI_SINGLE_STAGE stage = KOV.SINGLE.m_SelectStage!;
+        Check("the stage is taken and paid once", KOV.SINGLE.GetOccupyStageUID(0) == stage.m_usTeamID
+            && Account.GOLD == gold + stage.GoldForTaking + stage.GoldForTrying);
     }
 
     private void CutTheLine()

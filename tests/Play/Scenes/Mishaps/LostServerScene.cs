@@ -7,8 +7,6 @@ internal sealed class LostServerScene : MishapScene
 {
     protected override void Run()
     {
-        // Only with battles does a map have to be fetched.
-        Tour.HasBattles = true;
         LoseItBeforeTheLobby();
         (string Where, Action GoThere)[] places =
         [

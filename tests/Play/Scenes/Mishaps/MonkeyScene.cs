@@ -4,8 +4,9 @@ namespace Longball.Play;
 
 /// <summary>
 /// Taps, drags, presses Escape and resizes at random from team creation on. Nothing may log an error or block the game for
-/// good. A seed and a number of moves may follow the scene's name, and then <c>cuts</c>, which also restarts the server, or
-/// <c>team</c>, which gives him money and sends him shopping for his team.
+/// good. A seed and a number of moves may follow the scene's name, and then <c>cuts</c>, which also restarts the server,
+/// <c>team</c>, which gives him money and sends him shopping for his team, <c>battles</c>, with a tour full of them, or
+/// <c>versus</c>, which sends him there.
 /// </summary>
 internal sealed class MonkeyScene : MishapScene
 {
@@ -16,6 +17,8 @@ internal sealed class MonkeyScene : MishapScene
     [
         BTC_TYPE2.eBTC_CREATETEAM_TEAM_CREATE_OK, BTC_TYPE2.eBTC_GAME_START_SINGLE, BTC_TYPE2.eBTC_SINGLE_SHOW_LEVEL,
         BTC_TYPE2.eBTC_SINGLE_SELECT_CURR_STAGE, BTC_TYPE2.eBTC_SINGLE_PLAY_CURR_LEVEL,
+        BTC_TYPE2.eBTC_VEXIL_PLAY_CURR_LEVEL, BTC_TYPE2.eBTC_HDERBY_PLAY_CURR_LEVEL,
+        BTC_TYPE2.eBTC_OCCUPY_PITCHER_DEPLOY_SELECT,
     ];
 
     /// <summary>The last that shows counts.</summary>
@@ -29,10 +32,17 @@ internal sealed class MonkeyScene : MishapScene
         BTC_TYPE2.eBTC_PLAYER_CUSTOMIZE_CHANGE_MOTION_CONFIRM, BTC_TYPE2.eBTC_PLAYER_CUSTOMIZE_BUY_POPUP_CONFIRM,
     ];
 
+    private static readonly BTC_TYPE2[] s_waysThroughVersus =
+    [
+        BTC_TYPE2.eBTC_CREATETEAM_TEAM_CREATE_OK, BTC_TYPE2.eBTC_GAME_LOBBY_VSPLAY, BTC_TYPE2.eBTC_VSPLAY_CHANEL_2_LOBBY,
+        BTC_TYPE2.eBTC_VSPLAY_LOBBY_EXIT_AND_JOIN, BTC_TYPE2.eBTC_VSPLAY_LOBBY_REMATCH_REQUEST,
+    ];
+
     private readonly HashSet<TPUI2_GROUP> _seen = [];
     private Random _random = null!;
 
-    private static bool IsBlocked => !MessageBox.GetActive() && (UI.IsLocked || KOV.UI_GLOBAL.IsLoading || UI.CURR_UI is null);
+    private static bool IsBlocked => !MessageBox.GetActive() && UI.HIGH_UI_ROOT.GetInChildren<DesktopPanel>() is null
+        && (UI.IsLocked || KOV.UI_GLOBAL.IsLoading || UI.CURR_UI is null);
 
     private static bool IsPaused =>
         MessageBox.GetActive() || UI.BackButton == BTC_TYPE2.eBTC_ACTION_SETTING_SENSITIVE_POPUP_CLOSE;
@@ -48,6 +58,13 @@ internal sealed class MonkeyScene : MishapScene
             Grant("Wallet.Gold", "300000");
             Grant("Wallet.Gems", "5000");
             GrantPitchers(20);
+            SignInAgain();
+        }
+        else if (Arguments.Contains("battles"))
+        {
+            StartInLobby();
+            ClearEveryStage(thirdStar: 1);
+            Grant("Wallet.Gold", "300000");
             SignInAgain();
         }
         else
@@ -94,7 +111,7 @@ internal sealed class MonkeyScene : MishapScene
     }
 
     private Vector2? WayOn() =>
-        (Arguments.Contains("team") ? s_waysThroughTeam : s_waysOn)
+        (Arguments.Contains("team") ? s_waysThroughTeam : Arguments.Contains("versus") ? s_waysThroughVersus : s_waysOn)
             .Select(way => ControlFor(way)).OfType<SceneObject>().Select(Reach).LastOrDefault(pixel => pixel is not null);
 
     private int Number(int place, int otherwise) =>
@@ -115,6 +132,11 @@ internal sealed class MonkeyScene : MishapScene
             else if (IsCurrent(TPUI2_GROUP.eT2G_CREATE_TEAM) && !IsBlocked)
             {
                 CreateTeam();
+            }
+            else if (ControlFor(BTC_TYPE2.eBTC_OCCUPY_PITCHER_DEPLOY_COMPLETE) is not null)
+            {
+                Tap(BTC_TYPE2.eBTC_OCCUPY_PITCHER_DEPLOY_SELECT, 0);
+                Tap(BTC_TYPE2.eBTC_OCCUPY_PITCHER_DEPLOY_COMPLETE);
             }
             else if (UI.BackButton != BTC_TYPE2.eBTC_ACTION_GIVEUP_CONFIRM)
             {
@@ -140,7 +162,9 @@ internal sealed class MonkeyScene : MishapScene
             case < 81: TapWithEscape(AnyControl()); break;
             case < 83: Resize(s_sizes[_random.Next(s_sizes.Length)]); break;
             case < 84 when Arguments.Contains("cuts"): Game.Server!.Start(); break;
-            case < 86 when Now != TMATCHPLAYER_STATE.eTPS_NONE: PlayOn(frames: 3000); break;
+            case < 86 when Now != TMATCHPLAYER_STATE.eTPS_NONE || IsCurrent(TPUI2_GROUP.eT2G_VSPLAY_LOBBY):
+                PlayOn(frames: 3000);
+                break;
             default: PlayOn(_random.Next(120)); break;
         }
     }

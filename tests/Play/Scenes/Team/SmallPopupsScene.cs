@@ -61,13 +61,8 @@ internal sealed class SmallPopupsScene : TeamPlayScene
         RestartServer();
         Until("the title", () => IsCurrent(TPUI2_GROUP.eT2G_LOGO_NETWORK));
         UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
-        Tour.HasBattles = true;
         OpenStage(1, 2);
-        if (MessageBox.GetActive())
-        {
-            Tap(Control.eBTC_POPUP_OK);
-        }
-
+        Tap(Control.eBTC_HRDERBY_GUIDE_POPUP_CLOSE);
         UI.CURR_UI!.Open(new STAGE_RANK_POPUP()).FillData(Stage);
         Picture("stage-ranking");
         var ranking = World.Find("Panel/List")!.Get<StageRankItemContentFiller>()!;

@@ -5,8 +5,6 @@ internal sealed class AreasScene : TourScene
 {
     protected override void Run()
     {
-        Tour.HasBattles = true;
-        Tour.HasEvent = true;
         StartTour();
         for (int level = 1; level <= Tour.LastLevel; level++)
         {

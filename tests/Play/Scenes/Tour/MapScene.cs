@@ -34,11 +34,9 @@ internal sealed class MapScene : TourScene, PacketInterface
             OpenAreas();
         }
 
-        Tour.HasBattles = false;
         UI.OnClick(Control.eBTC_SINGLE_SHOW_LEVEL_LIST);
         Seconds(0.5f);
         Shot("map-areas-new");
-        Check("no gold box without battles", !Shows("LevelList/GoldBox"));
         Check("only the first area is open", ControlFor(Control.eBTC_SINGLE_SHOW_LEVEL, 2) is null);
         Check("the scene behind is not drawn", Camera.Main is null);
         OpenMap(1);
@@ -99,9 +97,7 @@ internal sealed class MapScene : TourScene, PacketInterface
         Until("the third star", () => Shows($"{Stars}/3On"));
         Check("the missed star stays dark", !Shows($"{Stars}/2On"));
 
-        Tour.HasBattles = true;
         Win(2, 1, 1, 1);
-        Until("the holders", () => !KOV.SINGLE.m_bReturnPlay_And_Succ, ServerPatience);
         Seconds(1.72f);
         Shot("map-replay");
         Check("the holder waits for the crown", !Shows("CampaignEmblem2/BtnDefault/OccupyGroup"));
@@ -111,14 +107,12 @@ internal sealed class MapScene : TourScene, PacketInterface
         Tap(Control.eBTC_SINGLE_LEVEL_MENU_OPEN);
         Check("the holder shows", Shows("CampaignEmblem2/BtnDefault/OccupyGroup"));
 
-        Tour.HasBattles = false;
         Win(3, 1, 1, 0);
         Win(4, 1, 0, 0);
         Win(5, 1, 1, 1);
         Seconds(3.5f);
         Shot("map-halfway");
-        Check("without battles nobody holds a stage", !Shows("OccupyGroup") && !Shows("Fx_Aura"));
-        OpenAndCloseStage(5);
+        OpenAndCloseStage(4);
         Tap("NextStar/Row");
         UntilScreen(TPUI2_GROUP.eT2G_SINGLE_STAGE_INFO_POPUP);
         Check("the next star is on the furthest stage", KOV.SINGLE.m_iSelectStage == 6);
@@ -162,7 +156,6 @@ internal sealed class MapScene : TourScene, PacketInterface
 
     private void EnlargeGoldBox()
     {
-        Tour.HasBattles = true;
         Tap(Control.eBTC_BOTTOMBAR_BACK_SPACE);
         Seconds(0.5f);
         Shot("map-areas");

@@ -61,7 +61,7 @@ public sealed class TPUI2Group_Main_Network : TPUI2Group
             case BTC_TYPE2.eBTC_ADS_REWARD_FREE_OPEN: KOV.ADS.ShowADS(iButton); break;
             case BTC_TYPE2.eBTC_OPEN_AD_PACK: OpenAdLadder(); break;
             case BTC_TYPE2.eBTC_MAINSLOBBY_BUFF_SHOW: ShowBuffDetails(); break;
-            case BTC_TYPE2.eBTC_GAME_LOBBY_VSPLAY: AskForVersus(); break;
+            case BTC_TYPE2.eBTC_GAME_LOBBY_VSPLAY: KOV.NET_CLIENT.REQ_BATTLE_SERVER_INFO(this); break;
             case var door when Doors.TryGetValue(door, out Event way): UI.GoTo(way); break;
         }
     }
@@ -113,17 +113,6 @@ public sealed class TPUI2Group_Main_Network : TPUI2Group
             case Command.eTU2C_SHOW_BUFF_LOBBY: m_BuffLobby.FillData(); break;
             case Command.eTU2C_UPDATE_SOCIAL_HEART when m_BuffDetailPopup.GetActive(): m_BuffDetailPopup.FillData(); break;
         }
-    }
-
-    public override bool OnProcessPacket(PACKET_TYPE ePacketType)
-    {
-        if (ePacketType != PACKET_TYPE.A_BATTLE_SERVER_INFO)
-        {
-            return false;
-        }
-
-        KOV.NET_CLIENT.ANS_BATTLE_SERVER_INFO();
-        return true;
     }
 
     protected override void OnBind()
@@ -185,13 +174,6 @@ public sealed class TPUI2Group_Main_Network : TPUI2Group
         {
             UI.GoTo(Event.eUE_ADS_REWARD_POPUP_OPEN);
         }
-    }
-
-    /// <summary>Versus is played on a server of its own.</summary>
-    private void AskForVersus()
-    {
-        KOV.UI_GLOBAL.SetActiveSceneLoadingAlpha(true);
-        KOV.NET_CLIENT.REQ_BATTLE_SERVER_INFO(gameType: 0);
     }
 
     private void CountMail() => m_MailBoxNotice.Show(KOV.MAIL.GetMailDataCount());

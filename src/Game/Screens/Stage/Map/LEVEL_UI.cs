@@ -3,7 +3,6 @@ namespace Longball.Game.Screens.Stage;
 /// <summary>An area's card in the list: open with the stars won there, or shut with the stars it asks for.</summary>
 public sealed class LEVEL_UI(int level) : TPUIObject
 {
-    private const int EventStars = 12;
     private const float CardHeight = 146;
     private const float CurrentCardHeight = 204;
 
@@ -19,16 +18,20 @@ public sealed class LEVEL_UI(int level) : TPUIObject
 
     public void Fill(int currentLevel)
     {
+        bool open = level == Tour.EventLevel ? Tour.IsEventOpen : level <= currentLevel;
         int stars = KOV.SINGLE.GetTotalLevelStar(level);
-        int most = level == Tour.EventLevel ? EventStars : Tour.StarsPerLevel;
         ((RectTransform)Root.Transform).Height = level == currentLevel ? CurrentCardHeight : CardHeight;
-        m_Enabled.SetActive(level <= currentLevel);
-        m_Disabled.SetActive(level > currentLevel);
+        m_Enabled.SetActive(open);
+        m_Disabled.SetActive(!open);
         m_SelectMarker.SetActive(level == currentLevel);
         m_GiftMark.SetActive(Tour.HasGift(level));
-        m_ImageClear.SetActive(stars == most && !m_GiftMark.ActiveSelf);
-        m_Progress.FillAmount = (float)stars / most;
-        m_StarCount.Value = level == Tour.EventLevel ? $"{stars} / {most}" : $"{stars}/{most}";
+        m_ImageClear.SetActive(stars == Tour.StarsPerLevel && !m_GiftMark.ActiveSelf);
+        m_Progress.FillAmount = (float)stars / Tour.StarsPerLevel;
+
+        // No stars are won at the event, only points.
+        m_StarCount.Value = level == Tour.EventLevel
+            ? KOV.DERBY_MANAGER.DERBY_SeasonMyBestScore.Text("#,###;;-")
+            : $"{stars}/{Tour.StarsPerLevel}";
         m_StarsNeeded.Value = Tour.Stages.GetStage(level, 1)?.m_usNeedGroupStar.Text() ?? m_StarCount.Value;
 
         // Stars alone do not open an area, and the next one says so.

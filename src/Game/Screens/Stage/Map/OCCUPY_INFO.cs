@@ -12,6 +12,7 @@ public sealed class OCCUPY_INFO(Action goldChanged)
 
     private readonly TPU2_CustomizeBuy_Popup m_CustomizeBuyPopup = new();
     private HSingleDeployCardProfile[] m_PitcherCardList = [];
+    private ClipPlayer m_GoldBoxAnimator = null!;
     private Image m_SafeBox_Image = null!;
     private Text m_SafeBoxLevel = null!;
     private Slider m_GoldBox_Slider = null!;
@@ -35,6 +36,7 @@ public sealed class OCCUPY_INFO(Action goldChanged)
             case Control.eBTC_GOLDBOX_UPGRADE: Open(m_CustomizeBuyPopup).FillSafeBoxExtend(); return true;
             case Control.eBTC_RETRIVE_GOLDBOX_MONEY_CONFIRM: Collect(); return true;
             case Control.eBTC_GOLDBOX_UPGRADE_CONFIRM: Enlarge(); return true;
+            case Control.eBTC_TIMELINE_GOLDBOX_UPGRADE_COMPLTE: OnEnlarged(); return true;
             default: return false;
         }
     }
@@ -44,6 +46,7 @@ public sealed class OCCUPY_INFO(Action goldChanged)
         const string Box = "Panel/GoldBox_Group";
         m_PitcherCardList = [.. Enumerable.Range(1, PitcherSlots)
             .Select(slot => Find<HSingleDeployCardProfile>($"Panel/Pitcher_Info/SlotPitcher{slot}"))];
+        Bind(out m_GoldBoxAnimator, $"{Box}/GoldBox");
         Bind(out m_SafeBox_Image, $"{Box}/GoldBox/Texture");
         Bind(out m_SafeBoxLevel, $"{Box}/GoldBox/Level");
         Bind(out m_GoldBox_Slider, $"{Box}/GoldGauge");
@@ -60,10 +63,7 @@ public sealed class OCCUPY_INFO(Action goldChanged)
     {
         foreach ((int slot, HSingleDeployCardProfile tile) in m_PitcherCardList.Index())
         {
-            bool locked = slot > Account.m_btPitcherSlotOpen;
-            PlayerCard? pitcher =
-                locked ? null : KOV.PLAYERCARD_MANAGER.GetPlayerCard(PLAYERCARD_SLOT_TYPE.ePCT_START_PITCHER, slot);
-            tile.Initialize(0, pitcher, false, pitcher is not null, locked);
+            tile.ShowRotation(slot, bHaveEvent: false);
         }
 
         FillSafeBox();
@@ -125,8 +125,15 @@ public sealed class OCCUPY_INFO(Action goldChanged)
         Account.m_SafeBoxSize = (uint)answer.Size;
         Account.SetBalances(answer.Gold, answer.Gems);
         KOV.NET_CLIENT.CountAchievement(E_ACHIEVEMENT_CONDITION_TYPE.E_A_USE_GEM, answer.GemsSpent);
-        FillSafeBox();
         m_CustomizeBuyPopup.Close();
+        KOV.UI_MANAGER.SetUILock(true);
+        m_GoldBoxAnimator.Play("GoldBox_LevelUp");
+    }
+
+    private void OnEnlarged()
+    {
+        KOV.UI_MANAGER.SetUILock(false);
+        FillSafeBox();
         MessageBox.ShowPopup(Texts.GoldBoxEnlarged);
     }
 }

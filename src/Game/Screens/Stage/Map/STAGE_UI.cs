@@ -107,15 +107,14 @@ public sealed class STAGE_UI : TPUIObject
         m_Holder.SetActive(false);
         m_OccupyGroup.SetActive(false);
         FillHolder(stage, showHolder ? m_OccupyGroup : m_Holder, m_UserProfile);
-        if (Tour.PitcherOf(stage) is { } pitcher)
+        if ((!showHolder || StageHolder.ShowPitcher(stage, m_PitcherCardProfile) is null) && Tour.PitcherOf(stage) is { } pitcher)
         {
             m_PitcherCardProfile.SetSinglePitcherInfo(stage.m_usTeamID, pitcher);
         }
 
         if (showHolder)
         {
-            m_GoldReward.Value = ((int)(stage.m_fNeedGoldRatio1 * stage.m_NeedGold)).Text("#,###") + "+α";
-            ShowHoldersPitcher(stage);
+            m_GoldReward.Value = $"{stage.GoldForTaking.Grouped()}+α";
         }
     }
 
@@ -127,26 +126,6 @@ public sealed class STAGE_UI : TPUIObject
         if (Tour.CanBeHeld(stage))
         {
             holder.Fill(stage, profile);
-        }
-    }
-
-    private void ShowHoldersPitcher(SI_SINGLE_STAGE stage)
-    {
-        if (KOV.BATTLE_TEAM.GetOccupyInfo(stage.m_usTeamID) is not { } held)
-        {
-            return;
-        }
-
-        if (held.m_TeamDBKey != KOV.ACCOUNT.m_AccountInfo.m_TeamDBKey)
-        {
-            if (KOV.BATTLE_TEAM.GetTeamInfo(held.m_TeamDBKey) is { } team)
-            {
-                m_PitcherCardProfile.SetBattleTeamPitcherInfo(team, held.m_btPitcherSlot);
-            }
-        }
-        else if (KOV.PLAYERCARD_MANAGER.GetEquipPitcherCard(held.m_btPitcherSlot) is { } pitcher)
-        {
-            m_PitcherCardProfile.SetMyPitcherInfo(pitcher);
         }
     }
 }

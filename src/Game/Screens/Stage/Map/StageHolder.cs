@@ -3,27 +3,55 @@ namespace Longball.Game.Screens.Stage;
 /// <summary>The plate on a stage that says who holds it, and with how many points.</summary>
 public sealed class StageHolder : Component
 {
-    public Image m_Plate = null!;
+    public Image? m_Plate;
     public Text m_Name = null!;
-    public Text m_OccupyPoint = null!;
+    public Text? m_OccupyPoint;
+
+    /// <summary>Shows only while somebody holds the stage.</summary>
+    public SceneObject? m_Caption;
+
+    /// <summary>Shows, and answers, the pitcher who defends a stage for its holder; null while nobody holds it.</summary>
+    public static PlayerCard? ShowPitcher(SI_SINGLE_STAGE stage, HSingleCardProfile tile)
+    {
+        if (KOV.BATTLE_TEAM.GetOccupyInfo(stage.m_usTeamID) is not { } held)
+        {
+            return null;
+        }
+
+        if (held.m_TeamDBKey != KOV.ACCOUNT.m_AccountInfo.m_TeamDBKey)
+        {
+            return KOV.BATTLE_TEAM.GetTeamInfo(held.m_TeamDBKey) is { } team
+                ? tile.SetBattleTeamPitcherInfo(team, held.m_btPitcherSlot)
+                : null;
+        }
+
+        PlayerCard? mine = KOV.PLAYERCARD_MANAGER.GetEquipPitcherCard(held.m_btPitcherSlot);
+        if (mine is not null)
+        {
+            tile.SetMyPitcherInfo(mine);
+        }
+
+        return mine;
+    }
 
     public void SetActive(bool bActive) => Owner.SetActive(bActive);
 
     public void Fill(SI_SINGLE_STAGE stage, HPlayerProfile profile)
     {
-        SD_GAME_ACCOUNT_INFO account = KOV.ACCOUNT.m_AccountInfo;
         VexilOccupyInfo? held = KOV.BATTLE_TEAM.GetOccupyInfo(stage.m_usTeamID);
-        m_Plate.Sprite = Sprite.Find(held?.m_TeamDBKey == account.m_TeamDBKey ? "holder_mine" : "holder");
-        m_OccupyPoint.Value = (held?.m_OccupyPoint ?? (uint)stage.m_OccupyPoint).Grouped();
+        if (held?.m_TeamDBKey == KOV.ACCOUNT.m_AccountInfo.m_TeamDBKey)
+        {
+            ShowMine((int)held.m_OccupyPoint, profile);
+            return;
+        }
+
+        m_Plate?.Sprite = Sprite.Find("holder");
+        m_Caption?.SetActive(held is not null);
+        m_OccupyPoint?.Value = (held?.m_OccupyPoint ?? (uint)stage.m_OccupyPoint).Grouped();
         if (held is null)
         {
             m_Name.Value = Texts.FreeStage;
             profile.SetEmptyProfile();
-        }
-        else if (held.m_TeamDBKey == account.m_TeamDBKey)
-        {
-            m_Name.Value = account.m_TeamName;
-            profile.SetMyBattleTeamInfo();
         }
         else if (KOV.BATTLE_TEAM.GetTeamInfo(held.m_TeamDBKey) is { } team)
         {
@@ -36,5 +64,14 @@ public sealed class StageHolder : Component
             profile.SetCanNotOccupy();
             Log.Warning($"배틀팀 정보가 없습니다. m_TeamIndex = {held.m_TeamDBKey}");
         }
+    }
+
+    public void ShowMine(int points, HPlayerProfile profile)
+    {
+        m_Plate?.Sprite = Sprite.Find("holder_mine");
+        m_Caption?.SetActive(true);
+        m_OccupyPoint?.Value = points.Grouped();
+        m_Name.Value = KOV.ACCOUNT.m_AccountInfo.m_TeamName;
+        profile.SetMyBattleTeamInfo();
     }
 }

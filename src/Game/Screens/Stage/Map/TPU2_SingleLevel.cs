@@ -9,6 +9,10 @@ public sealed class TPU2_SingleLevel : TPUIObject
 
     private readonly List<STAGE_UI> m_StageUI = [];
 
+    /// <summary>Seconds that the tip shows.</summary>
+    private readonly Interval m_TipTime = new(2);
+    private RectTransform m_ToolTip = null!;
+
     private static HSingleManager Single => KOV.SINGLE;
 
     public Transform? GetStageTransform(int stage) => NodeOf(stage)?.Root.Transform;
@@ -24,6 +28,8 @@ public sealed class TPU2_SingleLevel : TPUIObject
             NodeOf(stage.m_btStage)?.Fill(stage, lastOpen, showHolder: Tour.IsBattle(stage) && !justWon);
         }
 
+        // A new player is told where to begin.
+        ActiveToolTip(level == 1 && Single.GetLastGroupStageIdx(level) == 0);
         if (returning && Tour.Stages.GetStage(level, Single.m_nSuccStage) is { } won)
         {
             Celebrate(won);
@@ -54,12 +60,32 @@ public sealed class TPU2_SingleLevel : TPUIObject
             m_StageUI.Add(new());
             Attach(m_StageUI[^1], node);
         }
+
+        m_ToolTip = (RectTransform)Find<SceneObject>("CurrStageListGroup/Tooltip").Transform;
+    }
+
+    protected override void OnUpdate()
+    {
+        if (m_ToolTip.Owner.ActiveSelf && m_TipTime.Tick(out _))
+        {
+            ActiveToolTip(false);
+        }
     }
 
     private static void TellScreen(UI2_EVENT what, float delay)
     {
         KOV.UI_MANAGER.SetUILock(true);
         KOV.UI_MANAGER.CURR_UI?.PushUIEvent(what, TPUI2Group.ConvUIParam2Float(delay));
+    }
+
+    private void ActiveToolTip(bool show)
+    {
+        m_ToolTip.Owner.SetActive(show);
+        m_TipTime.Restart();
+        if (NodeOf(1) is { } first)
+        {
+            m_ToolTip.AnchoredPosition = ((RectTransform)first.Root.Transform).AnchoredPosition;
+        }
     }
 
     private STAGE_UI? NodeOf(int stage) => m_StageUI.ElementAtOrDefault(stage - 1);

@@ -9,7 +9,6 @@ public sealed class TPU2_SingleLevelList : TPUIObject
     private ScrollRectEnsureVisible m_RootScrollView = null!;
     private RawImage m_Haze = null!;
     private Text m_TotalStar = null!;
-    private SceneObject m_GoldButton = null!;
     private SceneObject m_GoldBadge = null!;
 
     public TPU2_SingleLevelList() => GoldBox = new(ShowGoldBadge);
@@ -20,8 +19,6 @@ public sealed class TPU2_SingleLevelList : TPUIObject
     {
         int current = Tour.CurrentLevel();
         Array.ForEach(m_LevelUI, entry => entry.Fill(current));
-        m_LevelUI[Tour.EventLevel].SetActive(Tour.HasEvent);
-        m_GoldButton.SetActive(Tour.HasBattles);
         m_Haze.Texture = HDATA.IF.LoadTexture($"Maps/Haze{current}");
         m_TotalStar.Value = $"{KOV.SINGLE.m_nTotalStar}/{Tour.LastLevel * Tour.StarsPerLevel}";
         m_RootScrollView.SetToPosition(m_LevelUI[current].Root.Transform);
@@ -44,7 +41,6 @@ public sealed class TPU2_SingleLevelList : TPUIObject
         Bind(out m_Haze, "Haze");
         Bind(out m_RootScrollView, "Scroll View");
         Bind(out m_TotalStar, "Scroll View/Header/AllStars/Text");
-        Bind(out m_GoldButton, "GoldBox");
         Bind(out m_GoldBadge, "GoldBox/Badge");
         foreach ((int level, LEVEL_UI entry) in m_LevelUI.Index())
         {

@@ -9,6 +9,23 @@ public sealed class TPUI2Group_Single : TPUI2Group
 {
     private const float MusicFade = 1;
 
+    /// <summary>For each kind of game, the steps from its popup's start button to the build of the match.</summary>
+    private static readonly UI2_EVENT[][] s_waysToGames =
+    [
+        [
+            UI2_EVENT.eUE_SINGLE_POPUP_FADEOUT, UI2_EVENT.eUE_SINGLE_BUILD_PLAYER_FADE,
+            UI2_EVENT.eUE_SINGLE_BUILD_PLAYER_START, UI2_EVENT.eUE_SINGLE_START,
+        ],
+        [
+            UI2_EVENT.eUE_BATTLE_POPUP_FADEOUT, UI2_EVENT.eUE_BATTLE_BUILD_PLAYER_FADE,
+            UI2_EVENT.eUE_BATTLE_BUILD_PLAYER_START, UI2_EVENT.eUE_BATTLE_START,
+        ],
+        [
+            UI2_EVENT.eUE_HDERBY_POPUP_FADEOUT, UI2_EVENT.eUE_HDERBY_BUILD_PLAYER_FADE,
+            UI2_EVENT.eUE_HDERBY_BUILD_PLAYER_START, UI2_EVENT.eUE_HDERBY_START,
+        ],
+    ];
+
     private readonly TPU2_SingleContents m_ContentsUI = new();
     private readonly TPU2_MenuOpenPopup m_ContentsMenuOpenPopup = new();
     private readonly RSTAR_GROUP m_stRStarGroup = new();
@@ -39,6 +56,7 @@ public sealed class TPUI2Group_Single : TPUI2Group
             case Control.eBTC_SINGLE_SHOW_LEVEL: ChooseLevel(iValue); break;
             case Control.eBTC_SINGLE_SELECT_CURR_STAGE: ChooseStage(iValue); break;
             case Control.eBTC_SINGLE_PLAY_CURR_STAGE when Select(iValue) is not null: OpenStagePopup(); break;
+            case Control.eBTC_VEXIL_PLAY_CURR_STAGE when Select(iValue) is not null: OpenBattlePopup(); break;
         }
     }
 
@@ -56,17 +74,13 @@ public sealed class TPUI2Group_Single : TPUI2Group
     {
         switch (eUIEvent)
         {
-            case UI2_EVENT.eUE_SINGLE_POPUP_FADEOUT:
-                PushUIEvent(UI2_EVENT.eUE_SINGLE_BUILD_PLAYER_FADE, ConvUIParam2Float(FadeTime));
-                break;
-            case UI2_EVENT.eUE_SINGLE_BUILD_PLAYER_FADE: WaitFor(UI2_EVENT.eUE_SINGLE_BUILD_PLAYER_START); break;
-            case UI2_EVENT.eUE_SINGLE_BUILD_PLAYER_START: StartGame(); break;
             case UI2_EVENT.eUE_CONTENTS_OPEN_START: WaitFor(UI2_EVENT.eUE_CONTENTS_OPEN_END); break;
             case UI2_EVENT.eUE_CONTENTS_OPEN_END: Open(m_ContentsMenuOpenPopup).FillData(); break;
             case UI2_EVENT.eUE_CONTENTS_OPEN_OCCUPY_START: WaitFor(UI2_EVENT.eUE_CONTENTS_OPEN_OCCUPY_END); break;
             case UI2_EVENT.eUE_CONTENTS_OPEN_OCCUPY_END: Open(m_ContentsMenuOpenPopup).FillDataOccupy(); break;
             case UI2_EVENT.eUE_PLAYER_LEVELUP_CHECK_START: WaitFor(UI2_EVENT.eUE_PLAYER_LEVELUP_CHECK_END); break;
             case UI2_EVENT.eUE_PLAYER_LEVELUP_CHECK_END: UI.SetUILock(false); break;
+            default: StepTowardsGame(eUIEvent); break;
         }
     }
 
@@ -121,7 +135,7 @@ public sealed class TPUI2Group_Single : TPUI2Group
         {
             Ask<A_VXROAD_RANK_LIST>(new R_VXROAD_RANK_LIST(), _ => ShowLevel());
         }
-        else if (Tour.HasBattles && KOV.BATTLE_TEAM.CheckNeedUpdate(level))
+        else if (KOV.BATTLE_TEAM.CheckNeedUpdate(level))
         {
             KOV.BATTLE_TEAM.REQ_VEXIL_OCCUPY_INFO(this, level, ShowLevel);
         }
@@ -176,32 +190,34 @@ public sealed class TPUI2Group_Single : TPUI2Group
         }
     }
 
+    /// <summary>Only a refusal is of interest: it means that the tables of game and server disagree.</summary>
+    public void REQ_VEXIL_STAGE_OCCUPY_INFO(uint stageUid) => Ask<A_VEXIL_STAGE_OCCUPY_INFO>(
+        new R_VEXIL_STAGE_OCCUPY_INFO((int)stageUid), _ => { }, _ => Log.Error("오류!!"), (Result.AnyOther, null));
+
+    /// <summary>A stage that can be held is an ordinary one until it has given all its stars.</summary>
     private static void ANS_VEXIL_STAGE_RANKING(A_VEXIL_STAGE_RANKING answer)
     {
         if (Tour.Stages.GetStage((uint)answer.StageUid) is { } stage)
         {
             stage.RankListClear();
             Array.ForEach(answer.Rows, row => stage.AddStageRankData(HRDerbyRankData.From(row)));
-            OpenStagePopup();
+            if (Tour.IsBattle(stage))
+            {
+                OpenBattlePopup();
+            }
+            else
+            {
+                OpenStagePopup();
+            }
         }
     }
 
-    /// <summary>A stage that can be held is an ordinary one until it has given all its stars.</summary>
-    private static void OpenStagePopup()
-    {
-        TPUI2_GROUP popup =
-            Single.m_SelectTeam?.m_btMode == SI_SINGLE_TEAM.RankingMode ? TPUI2_GROUP.eT2G_HDERBY_STAGE_INFO_POPUP
-            : Single.m_SelectStage is { } stage && Tour.IsBattle(stage) ? TPUI2_GROUP.eT2G_BATTLE_STAGE_INFO_POPUP
-            : TPUI2_GROUP.eT2G_SINGLE_STAGE_INFO_POPUP;
-        if (TPUI2Manager.IsBuilt(popup))
-        {
-            UI.FindAndAddUIGroupAndSetCurrent(popup);
-        }
-        else
-        {
-            KOV.UI_GLOBAL.POPUP.ShowNotYet();
-        }
-    }
+    private static void OpenBattlePopup() => UI.FindAndAddUIGroupAndSetCurrent(TPUI2_GROUP.eT2G_BATTLE_STAGE_INFO_POPUP);
+
+    private static void OpenStagePopup() => UI.FindAndAddUIGroupAndSetCurrent(
+        Single.m_SelectTeam?.m_btMode == SI_SINGLE_TEAM.RankingMode
+            ? TPUI2_GROUP.eT2G_HDERBY_STAGE_INFO_POPUP
+            : TPUI2_GROUP.eT2G_SINGLE_STAGE_INFO_POPUP);
 
     private void WaitFor(UI2_EVENT next)
     {
@@ -209,9 +225,21 @@ public sealed class TPUI2Group_Single : TPUI2Group
         Then(next);
     }
 
-    private static void StartGame()
+    private void StepTowardsGame(UI2_EVENT step)
     {
-        UI.SetUILock(false);
-        UI.PushUIEvent(UI2_EVENT.eUE_SINGLE_START);
+        UI2_EVENT[] way = Array.Find(s_waysToGames, way => way.Contains(step)) ?? [];
+        switch (Array.IndexOf(way, step))
+        {
+            case 0:
+                PushUIEvent(way[1], ConvUIParam2Float(FadeTime));
+                break;
+            case 1:
+                WaitFor(way[2]);
+                break;
+            case 2:
+                UI.SetUILock(false);
+                UI.PushUIEvent(way[3]);
+                break;
+        }
     }
 }

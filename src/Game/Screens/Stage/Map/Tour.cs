@@ -14,11 +14,7 @@ public static class Tour
 
     public static SI2SingleStageTBL Stages => KOV.TBL.Get<SI2SingleStageTBL>();
 
-    /// <summary>Whether stages can be fought over. Until they can, nothing tells of holders or of their gold.</summary>
-    public static bool HasBattles { get; set; } = TPUI2Manager.IsBuilt(TPUI2_GROUP.eT2G_BATTLE_STAGE_INFO_POPUP);
-
-    /// <summary>Whether the event area can be played, and is therefore listed.</summary>
-    public static bool HasEvent { get; set; } = TPUI2Manager.IsBuilt(TPUI2_GROUP.eT2G_HDERBY_STAGE_INFO_POPUP);
+    public static bool IsEventOpen => Stages.GetStage(EventLevel, 1) is { } stage && StarsMissing(stage) == 0;
 
     public static bool CanLevelUp =>
         TPUI2Manager.IsBuilt(UI2_EVENT.eUE_SINGLE_2_PLAYER_MAN) && KOV.PLAYERCARD_MANAGER.GetAcePlayerCard()?.IsUpgrade() == true;
@@ -80,7 +76,7 @@ public static class Tour
         return stage.m_pPitcher;
     }
 
-    public static bool CanBeHeld(SI_SINGLE_STAGE stage) => HasBattles && stage.m_btPossibleOccupy == 1;
+    public static bool CanBeHeld(SI_SINGLE_STAGE stage) => stage.m_btPossibleOccupy == 1;
 
     public static bool IsBattle(SI_SINGLE_STAGE stage) =>
         CanBeHeld(stage) && Single.FindMapUnitData(stage.m_usTeamID)?.IsSuperClear() == true;

@@ -46,7 +46,7 @@ public sealed class TPU2_ResultSingleGameEnd()
         m_Gold.Value = $"+{result.addGold.Grouped()}";
         ShowGoals(team, result);
         ShowSuperClear(team, result.btRecvRewardS != 0);
-        PlayMusic(result.CountStar() >= RewardsForFanfare);
+        StageGoals.PlayResultMusic(result.CountStar() >= RewardsForFanfare);
     }
 
     protected override void OnBind()
@@ -69,13 +69,6 @@ public sealed class TPU2_ResultSingleGameEnd()
         {
             Attach(row, $"StarGroup/Clear{goal + 1}");
         }
-    }
-
-    private static void PlayMusic(bool won)
-    {
-        SoundManager sound = SoundManager.Instance;
-        sound.Play(SOUND_TYPE.eST_BGM, won ? AUDIO_CLIP.eff_result_win : AUDIO_CLIP.eff_result_lose, bLoop: true);
-        sound.PlayEffect(won ? AUDIO_CLIP.eff_Single_success : AUDIO_CLIP.eff_Single_failed);
     }
 
     private void ShowGoals(SI_SINGLE_TEAM team, SINGLE_RESULT result)

@@ -1,0 +1,266 @@
+namespace Longball.Game.Actions;
+
+// How a fielder runs to a batted ball so that his glove is there when it is.
+public sealed partial class TBAE_BBPlayer
+{
+    /// <summary>Cross-fades between standing motions, in seconds.</summary>
+    private const float Settling = 0.2f;
+
+    private const float AtHand = 2.2f;
+    private const float KneeHeight = 0.45f;
+
+    /// <summary>The share of a catching motion in which it carries him; after that only his arms and his back move.</summary>
+    private const float RunIn = 0.45f;
+
+    /// <summary>Seconds until the ball is in the glove; less than 0 when it should be already.</summary>
+    private float UntilCatch => m_PlayerTeam.BallCatchTime - KOV.FIXED_TIME;
+
+    /// <summary>The ball leaves the field, and he only follows it.</summary>
+    private bool IsBallLost => m_PlayerTeam.DR_RESULT is DTEAM_RESULT.eDR_HOME_RUN or DTEAM_RESULT.eDR_2BASE;
+
+    private Vector3 CatchTarget =>
+        PLAYER_AI.DefenceMoveStartPos(m_tPlayer, m_PlayerTeam, out var target) ? BBMath.Flat(target) : Place;
+
+    private void DefMoveStartCatchPlayer()
+    {
+        if (!m_tPlayer.IS_INFIELDER)
+        {
+            m_tPlayer.SetPlayerLookIK(KOV.BALL_MANAGER.HIT_BALL?.Transform, bHead: true);
+        }
+
+        switch (m_PlayerTeam.AICOMMAND)
+        {
+            case AI_COMMAND.eAC_MID_FLY_CATCH_STAND or AI_COMMAND.eAC_MID_FLY_CATCH_JUMP or AI_COMMAND.eAC_FLY_CATCH_STAND:
+                CatchPlayerFlyCatchStand();
+                break;
+            case AI_COMMAND.eAC_MID_FLY_CATCH_RUN or AI_COMMAND.eAC_FLY_CATCH_RUN:
+                CatchPlayerFlyCatchRun();
+                break;
+            case AI_COMMAND.eAC_MID_GROUND_CATCH_RUN or AI_COMMAND.eAC_MID_GROUND_CATCH_SLIDING:
+                CatchPlayerMidGroundCatchRun();
+                break;
+            case AI_COMMAND.eAC_GROUND_TRACE:
+                CatchPlayerGroundTrace();
+                break;
+            default:
+                DefenderMove(CatchTarget);
+                break;
+        }
+    }
+
+    /// <summary>Gets under the ball and waits for it.</summary>
+    private void CatchPlayerFlyCatchStand()
+    {
+        const float breast = 1.5f;
+        var target = CatchTarget;
+        var motion = m_PlayerTeam.AICOMMAND == AI_COMMAND.eAC_MID_FLY_CATCH_JUMP ? PLAYER_MOTION_TYPE.ePMT_DC_JUMPCATCH_READY
+            : m_PlayerTeam.BALL_CATCH_Y < breast ? PLAYER_MOTION_TYPE.ePMT_DI_LINEDRIVECATCH_READY
+            : PLAYER_MOTION_TYPE.ePMT_DC_FLYBALLCATCH_READY;
+        float latest = WaitBefore(motion, UntilCatch);
+        if (!BuildOTFSplineMove(target, 0, motion, latest, waits: true))
+        {
+            RunIntoMotion(target, motion, MathF.Min(m_tPlayer.CalcRunTime(target), latest));
+        }
+    }
+
+    /// <summary>Takes the ball on the run.</summary>
+    private void CatchPlayerFlyCatchRun()
+    {
+        var target = CatchTarget;
+        RunToCatch(target, m_tPlayer.DEFCalcGroundRunCatchReadyMotion(target, m_PlayerTeam.BALL_CATCH_Y), curved: true);
+    }
+
+    private void CatchPlayerMidGroundCatchRun()
+    {
+        var target = CatchTarget;
+        if (IsBallLost)
+        {
+            Follow(target);
+        }
+        else if (m_tPlayer.IS_INFIELDER && Vector3.Distance(Place, target) <= AtHand)
+        {
+            TakeAtHand(target);
+        }
+        else
+        {
+            var motion = m_tPlayer.DEFCalcGroundRunCatchReadyMotion(target, m_PlayerTeam.BALL_CATCH_Y);
+            RunToCatch(target, motion, curved: !m_tPlayer.IS_INFIELDER);
+        }
+    }
+
+    /// <summary>The ball comes almost to him: he waits, and takes a step at most.</summary>
+    private void TakeAtHand(Vector3 target)
+    {
+        var drive = m_PlayerTeam.BALL_CATCH_Y > KneeHeight
+            ? m_tPlayer.CalcLineDriveCatchReadyMotion(target)
+            : PLAYER_MOTION_TYPE.ePMT_NONE;
+        bool grounder = drive == PLAYER_MOTION_TYPE.ePMT_NONE;
+        var motion = grounder ? m_tPlayer.DEFCalcGroundRunCatchReadyMotion(target, 0) : drive;
+        WaitToReach(
+            grounder ? TBA_STATUS.eTBA_DEF_CATCH_WAIT : TBA_STATUS.eTBA_DEF_LINEDRIVE_CATCH_WAIT,
+            new(Place, Place, target, m_tPlayer.PR_ROLE, motion, m_PlayerTeam.AICOMMAND));
+    }
+
+    /// <summary>Goes after a ball that nobody cuts off.</summary>
+    private void CatchPlayerGroundTrace()
+    {
+        const PLAYER_MOTION_TYPE motion = PLAYER_MOTION_TYPE.ePMT_DC_GROUNDCATCH_READY;
+        var target = CatchTarget;
+        bool waits = m_PlayerTeam.BallCatchTime - m_PlayerTeam.PLAYER_REACHTIME > 0.3f;
+        if (IsBallLost || waits)
+        {
+            Follow(target);
+        }
+        else
+        {
+            RunIntoMotion(target, motion, m_tPlayer.CalcRunTime(m_tPlayer.CalcMotionMovePosition(target, motion, out _)));
+        }
+    }
+
+    /// <summary>Is there when he said he would be.</summary>
+    private void Follow(Vector3 target) =>
+        RunTo(target, TBA_STATUS.eTBA_DEF_MOVE, MathF.Max(m_PlayerTeam.PLAYER_REACHTIME - KOV.FIXED_TIME, 0));
+
+    /// <summary>Runs to where the motion picks him up. Only who has time for it runs on a curve.</summary>
+    private void RunToCatch(Vector3 target, PLAYER_MOTION_TYPE motion, bool curved)
+    {
+        float seconds = WaitBefore(motion, UntilCatch);
+        if (!curved || !BuildOTFSplineMove(target, m_tPlayer.CalcMotionMoveStartDist(motion), motion, seconds))
+        {
+            RunIntoMotion(target, motion, seconds);
+        }
+    }
+
+    /// <summary>A straight run, which the motion takes over wherever he has got to by then.</summary>
+    private void RunIntoMotion(Vector3 target, PLAYER_MOTION_TYPE motion, float seconds)
+    {
+        var goal = m_tPlayer.CalcMotionMovePosition(target, motion, out float start);
+        var end = Vector3.Distance(Place, target) > start ? CalcReachable(goal, seconds) : Place;
+        PushStatus(TBA_STATUS.eTBA_DEF_CATCH_MOTION_MOVE, seconds)
+            .Carry(new TBE_MOTION_MOVE(Place, end, target, m_tPlayer.PR_ROLE, motion, m_PlayerTeam.AICOMMAND));
+        m_tPlayer.LookAt(target);
+        if (Vector3.Distance(Place, end) > Noticeable)
+        {
+            m_tPlayer.PlayAnimation(PLAYER_MOTION_TYPE.ePMT_DC_RUN);
+        }
+    }
+
+    /// <summary>The same on a curve, as he does not turn on the spot. False when that would take too long.</summary>
+    private bool BuildOTFSplineMove(Vector3 target, float stopShort, PLAYER_MOTION_TYPE motion, float seconds, bool waits = false)
+    {
+        var (bend, left) = CalcBend(target);
+        var way = B4Spline.Bowed(Place, target, 0, bend, left, stopShort);
+        float needed = m_tPlayer.CalcRunTime(way.GetLength());
+        if (needed > seconds || stopShort > Vector3.Distance(Place, target))
+        {
+            return false;
+        }
+
+        m_tPlayer.B4SPLINE = way;
+        PushStatus(TBA_STATUS.eTBA_DEF_OTF_CATCH_MOTION_MOVE, waits ? needed : seconds)
+            .Carry(new TBE_MOTION_MOVE(Place, way.P3, target, m_tPlayer.PR_ROLE, motion, m_PlayerTeam.AICOMMAND));
+        m_tPlayer.LookAt(target);
+        m_tPlayer.PlayAnimation(PLAYER_MOTION_TYPE.ePMT_DC_RUN);
+        return true;
+    }
+
+    /// <summary>An infielder tries to cut the ball off although another one has the better chance.</summary>
+    private void CalcCatchTry()
+    {
+        var ball = KOV.BALL_MANAGER.HIT_BALL!;
+        BBMath.GetNearestPosition(ball.BBall, Place, out var nearest, out float time);
+        if (m_PlayerTeam.BallResult == BALL_RESULT.eBR_FOUL_RESULT && PLAYER_AI.CalcFenceInterSection(Place, nearest))
+        {
+            // He gives up in front of the stands.
+            var stop = PLAYER_AI.CalcFenceAdjustPositionDistance(Place, nearest, -4);
+            RunTo(stop, TBA_STATUS.eTBA_DEF_CATCHTRY_MOVE, m_tPlayer.CalcRunTime(stop));
+            return;
+        }
+
+        const float worthwhile = 8;
+        bool bounces = ball.GetFirstImpactPosition().Length() < nearest.Length();
+        float left = MathF.Max(time - ball.BActionTime, 0);
+        bool passesHim = left < UntilCatch;
+        if (!bounces)
+        {
+            RunUntilItPasses();
+            return;
+        }
+
+        bool toTheLeft = BBMath.CalcRelativePositionLR(m_tPlayer.GetForward(), nearest - Place) == TARGET_POS_TYPE.eTPT_LEFT;
+        var lunge = toTheLeft ? PLAYER_MOTION_TYPE.ePMT_DI_RUNCATCHL_MISS_READY : PLAYER_MOTION_TYPE.ePMT_DI_RUNCATCHR_MISS_READY;
+        float missing = Vector3.Distance(CalcReachable(nearest, WaitBefore(lunge, left)), nearest);
+        if (passesHim && missing < BBMath.cfINFCatchTryDist)
+        {
+            Lunge(TBA_STATUS.eTBA_DEF_CATCHTRY_GROUND_MOVE, lunge);
+        }
+        else if (passesHim && missing < BBMath.cfINFCatchTrySligingDist)
+        {
+            Lunge(
+                TBA_STATUS.eTBA_DEF_CATCHTRY_SLIDING_MOVE,
+                toTheLeft ? PLAYER_MOTION_TYPE.ePMT_DC_SLIDINGCATCH_L_READY : PLAYER_MOTION_TYPE.ePMT_DC_SLIDINGCATCH_R_READY);
+        }
+        else if (missing < worthwhile && UntilCatch > m_tPlayer.CalcRunTime(nearest))
+        {
+            Ease(TBA_STATUS.eTBA_DEF_CATCHTRY_MOVE_WAIT, nearest, m_tPlayer.CalcRunTime(nearest), rest: 0.3f);
+        }
+        else
+        {
+            RunUntilItPasses();
+        }
+
+        void RunUntilItPasses() => RunTo(CalcReachable(nearest, left), TBA_STATUS.eTBA_DEF_CATCHTRY_MOVE, left);
+
+        void Lunge(TBA_STATUS action, PLAYER_MOTION_TYPE motion)
+        {
+            float seconds = WaitBefore(motion, left);
+            var end = CalcReachable(nearest, seconds);
+            var target = end + m_tPlayer.CalcMotionMoveStartDist(motion) * (nearest - Place).Normalized();
+            PushStatus(action, seconds).Carry(
+                new TBE_MOTION_MOVE { v3Start = Place, v3End = end, v3Target = target, ePMotion = motion });
+            m_tPlayer.LookAt(nearest);
+            if (seconds > Noticeable)
+            {
+                m_tPlayer.PlayAnimation(PLAYER_MOTION_TYPE.ePMT_DC_RUN);
+            }
+        }
+    }
+
+    /// <summary>How far towards a point he gets in that time.</summary>
+    private Vector3 CalcReachable(Vector3 target, float seconds) =>
+        Vector3.Lerp(Place, target, Maths.Clamp01(seconds / m_tPlayer.CalcRunTime(target)));
+
+    /// <summary>The share of a catching motion that he leaves out because he is near enough already.</summary>
+    private float CalcSkipped(PLAYER_MOTION_TYPE motion, Vector3 target)
+    {
+        float start = m_tPlayer.CalcMotionMoveStartDist(motion);
+        float end = m_tPlayer.CalcMotionMoveEndDist(motion);
+        return start > end ? RunIn * Maths.Clamp01((start - Vector3.Distance(Place, target)) / (start - end)) : 0;
+    }
+
+    /// <summary>Stands until it is time to reach for the ball.</summary>
+    private void WaitToReach(TBA_STATUS action, TBE_MOTION_MOVE way)
+    {
+        float needed = (1 - CalcSkipped(way.ePMotion, way.v3Target)) * TimeOf(way.ePMotion);
+        PushStatus(action, MathF.Max(UntilCatch - needed, 0)).Carry(way);
+    }
+
+    /// <summary>
+    /// The last motion before the ball is in the glove. It begins where he is, however near that is, and ends over the target.
+    /// </summary>
+    private void Reach(TBA_STATUS action, TBE_MOTION_MOVE way, float seconds)
+    {
+        float length = TimeOf(way.ePMotion);
+        float skipped = MathF.Max(CalcSkipped(way.ePMotion, way.v3Target), length > 0 ? 1 - seconds / length : 0);
+        m_tPlayer.CatchReadyMotionLookAt(way.v3Target, way.ePMotion);
+        float behind = float.Lerp(
+            m_tPlayer.CalcMotionMoveStartDist(way.ePMotion), m_tPlayer.CalcMotionMoveEndDist(way.ePMotion),
+            Maths.Clamp01(skipped / RunIn));
+        way.v3Start = Place + behind * m_tPlayer.GetForward();
+        way.v3End = way.v3Target;
+        m_tPlayer.SetPosition(way.v3Start);
+        m_tPlayer.POBJECT?.SetIKCatchPos(new(0, m_PlayerTeam.BALL_CATCH_Y));
+        m_tPlayer.PlayAnimationForce(way.ePMotion, skipped);
+        PushStatus(action, seconds).Carry(way);
+    }
+}

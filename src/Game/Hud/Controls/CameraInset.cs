@@ -1,0 +1,18 @@
+namespace Longball.Game.Hud;
+
+/// <summary>Shows in the raw image of its node what another camera of the world sees.</summary>
+public sealed class CameraInset : UiComponent
+{
+    private RenderTexture? m_Picture;
+
+    public Camera Camera { get; set; } = null!;
+
+    protected override void Shown()
+    {
+        m_Picture ??= new RenderTexture((int)Rect.Width, (int)Rect.Height);
+        Camera.Target = m_Picture;
+        Owner.Get<RawImage>()!.Texture = m_Picture;
+    }
+
+    protected override void Destroyed() => m_Picture?.Release();
+}

@@ -1,0 +1,65 @@
+namespace Longball.Game.Inventory;
+
+// What a game of innings asks of its missions.
+public sealed partial class SingleMissionManager
+{
+    // Half innings, counted from 0: the ninth, and the two that may follow it.
+    private const int NinthTop = 16;
+    private const int NinthBottom = 17;
+    private const int TenthTop = 18;
+    private const int TenthBottom = 19;
+
+    /// <summary>A limit is complete as long as there is one to keep.</summary>
+    public static bool CheckCompleteMissionData(MissionData mData) =>
+        mData.IsGoalAddType ? GetSingleMissionFinish(mData) : mData.m_GoalCount >= 1;
+
+    /// <summary>A limit of nothing says nothing.</summary>
+    public static bool CheckNotPorcessMissionData(MissionData mData) => mData is { IsGoalAddType: false, m_GoalCount: 0 };
+
+    public void DeleteMission(E_SINGLE_GOAL_TYPE eGoalType) =>
+        m_SingleMissionList.RemoveAll(mission => mission.m_GoalType == eGoalType);
+
+    public int GetMissionCount(E_SINGLE_GOAL_TYPE eGoalType) =>
+        m_SingleMissionList.Count(mission => mission.m_GoalType == eGoalType);
+
+    /// <summary>The goal of the first mission of that kind; 0 when there is none.</summary>
+    public int GetMissionGoalCount(E_SINGLE_GOAL_TYPE eGoalType) =>
+        m_SingleMissionList.Find(mission => mission.m_GoalType == eGoalType)?.m_GoalCount ?? 0;
+
+    public bool GetSingleMissionFinish_GameEnd(E_SINGLE_GOAL_TYPE eGoalType) =>
+        m_SingleMissionList.Exists(mission => mission.m_GoalType == eGoalType && GetSingleMissionFinish(mission));
+
+    /// <summary>Readies every complete mission that has not been announced. True when there is something to tell.</summary>
+    public bool EndShowAlarm()
+    {
+        foreach (MissionData mission in m_SingleMissionList.Where(CheckCompleteMissionData))
+        {
+            if (mission.m_eNotifyType == E_MISSION_NOTIFY_TYPE.eMAT_NORMAL)
+            {
+                mission.m_eNotifyType = E_MISSION_NOTIFY_TYPE.eMAT_HAS_NOTIFY;
+            }
+        }
+
+        return m_SingleMissionList.Exists(mission => mission.m_eNotifyType != E_MISSION_NOTIFY_TYPE.eMAT_NORMAL);
+    }
+
+    /// <summary>Whether every mission is done for good. A limit can be broken until the last inning is over.</summary>
+    public bool CheckAllMissionComplete(int inning, TEAM_TYPE eMyTeamType, TURN_RESULT eTurnResult) =>
+        m_SingleMissionList.TrueForAll(mission => CheckNotPorcessMissionData(mission)
+            || (CheckCompleteMissionData(mission) && (mission.IsGoalAddType || eTurnResult == TURN_RESULT.eTR_GAME_END
+                || !CanStillBreak(mission.m_GoalType, inning, eMyTeamType, eTurnResult == TURN_RESULT.eTR_CHANGE_INNING))));
+
+    // Strikeouts are held off at bat, hits and runs in the field.
+    private static bool CanStillBreak(E_SINGLE_GOAL_TYPE goal, int inning, TEAM_TYPE myTeam, bool inningOver)
+    {
+        bool away = myTeam == TEAM_TYPE.eTM_AWAY;
+        bool atBat = goal == E_SINGLE_GOAL_TYPE.eCGT_HOLD_SO;
+        return inning switch
+        {
+            NinthTop or NinthBottom => true,
+            TenthTop => !inningOver || away != atBat,
+            TenthBottom => away != atBat,
+            _ => false,
+        };
+    }
+}

@@ -1,0 +1,63 @@
+namespace Longball.Game.Match;
+
+// Fouls, home runs and ground-rule doubles: the ball itself decides them, whatever the players do.
+public sealed partial class NinePlayerMatch
+{
+    private DTEAM_RESULT m_Verdict;
+    private float m_VerdictTime;
+
+    private static (DTEAM_RESULT Verdict, float Seconds) Judge(BBHitBall ball)
+    {
+        var firstBase = PlayRules.Of(BASE_ROLE.eBR_1BASE);
+        if (BBMath.CalcFoulBall2(ball, firstBase))
+        {
+            return (DTEAM_RESULT.eDR_CALL_FOUL_BALL, BBMath.CalcFoulTime(ball, firstBase, bUseImpactTime: true));
+        }
+
+        if (BBMath.CheckHomeRun(ball))
+        {
+            return (DTEAM_RESULT.eDR_HOME_RUN, ball.GetFirstImpactTime());
+        }
+
+        return BBMath.Check2BaseRun(ball) ? (DTEAM_RESULT.eDR_2BASE, ball.GetLastImpactTime()) : default;
+    }
+
+    /// <summary>True when the verdict ends the play. A foul that is caught in the air is an out and goes on.</summary>
+    private bool ApplyVerdict()
+    {
+        if (m_IsTrotting)
+        {
+            return Trot();
+        }
+
+        bool foul = m_Verdict == DTEAM_RESULT.eDR_CALL_FOUL_BALL;
+        bool caught = TPLAY_INFO.DEFENSE_TEAM.BallResult == BALL_RESULT.eBR_FLY_CATCH_RESULT;
+        bool pickedUp = foul && HasBall;
+        if (m_Verdict == DTEAM_RESULT.eDR_NORMAL || caught || (KOV.FIXED_TIME < m_VerdictTime && !pickedUp))
+        {
+            return false;
+        }
+
+        TPLAY_INFO.DEFENSE_TEAM.DR_RESULT = m_Verdict;
+        StopFielders();
+        switch (m_Verdict)
+        {
+            case DTEAM_RESULT.eDR_HOME_RUN:
+                StartTrot();
+                return false;
+            case DTEAM_RESULT.eDR_2BASE:
+                Runners.UpdateRunnersFrom2Base();
+                break;
+            default:
+                Runners.AllATKPlayerFoulAnimation();
+                TPLAY_INFO.AddFoulCount(TPLAY_INFO.IsBuntSwing());
+                Runners.RunnerFoulReset(TPLAY_INFO.STRIKE_COUNT >= 3);
+                break;
+        }
+
+        return true;
+    }
+
+    /// <summary>The ball is dead: the fielders give up their ways.</summary>
+    partial void StopFielders();
+}

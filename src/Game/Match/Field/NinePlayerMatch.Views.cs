@@ -1,0 +1,34 @@
+namespace Longball.Game.Match;
+
+// Where the game's camera stands.
+public sealed partial class NinePlayerMatch
+{
+    /// <summary>Degrees from the middle of the field.</summary>
+    private const float SideAngle = 15;
+
+    private void UpdateLOD()
+    {
+        for (var role = DEFENSE_ROLE.eDR_CATCHER; role <= DEFENSE_ROLE.eDR_RFMAN; role++)
+        {
+            TPLAY_INFO.DEFENSE_TEAM.GetDefenceLineup(role).UpdateLOD();
+        }
+
+        Runners.UpdateLOD();
+    }
+
+    private void ShowBatter() => KOV.GAME_CAMERA.ActiveCamera(
+        TPLAY_INFO.ATTACK_TEAM.CURR_BATTER is { PLAYER_CARD.IS_LEFTHITTER: true }
+            ? E_CAMERA_TYPE2.eCT_BATTER_L
+            : E_CAMERA_TYPE2.eCT_BATTER_R);
+
+    private void ShowPlay(BBHitBall ball) => KOV.GAME_CAMERA.ProcessNextPlayCameraWitPram(
+        ball.BLRDegree switch
+        {
+            < -SideAngle => E_CAMERA_TYPE2.eCT_BATTER_R_HIT_L,
+            > SideAngle => E_CAMERA_TYPE2.eCT_BATTER_R_HIT_R,
+            _ => E_CAMERA_TYPE2.eCT_BATTER_R_HIT_H,
+        },
+        CAMERA_ACTION.eCA_INSTANCE,
+        TPLAY_INFO.DEFENSE_TEAM.CatchPlayer,
+        ball);
+}

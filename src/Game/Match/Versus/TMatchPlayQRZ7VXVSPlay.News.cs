@@ -1,0 +1,181 @@
+using State = Longball.Game.Match.TMATCHPLAYER_STATE;
+
+namespace Longball.Game.Match;
+
+// What comes from the server and from the other user's game. It waits until the match has got as far.
+public sealed partial class TMatchPlayQRZ7VXVSPlay
+{
+    /// <summary>With the time at which each came.</summary>
+    private readonly Queue<(object News, float At)> m_Inbox = [];
+
+    /// <summary>The other user has gone, and this is where the win has led.</summary>
+    private StandingBlock? m_Farewell;
+
+    /// <summary>What the batter's game has told of the pitch in flight: his swing, and that the pitch is over.</summary>
+    private object? m_Swing;
+    private bool m_bHasSwung;
+    private bool m_bPitchOver;
+
+    public override bool OnProcessPacket(PACKET_TYPE ePacketType)
+    {
+        object? news = ePacketType switch
+        {
+            PACKET_TYPE.N_BSERVER_VSPLAY_MATCH_START => NetworkClient.Read<N_BSERVER_VSPLAY_MATCH_START>(),
+            PACKET_TYPE.N_BSERVER_VSPLAY_MATCH_AWAY_START => NetworkClient.Read<N_BSERVER_VSPLAY_MATCH_AWAY_START>(),
+            PACKET_TYPE.N_BSERVER_VSPLAY_MATCH_THROW_START => NetworkClient.Read<N_BSERVER_VSPLAY_MATCH_THROW_START>(),
+            PACKET_TYPE.D_BSERVER_VSPLAY_MATCH_THROW_END => NetworkClient.Read<D_BSERVER_VSPLAY_MATCH_THROW_END>(),
+            PACKET_TYPE.D_BSERVER_VSPLAY_MATCH_AHUTSWING => NetworkClient.Read<D_BSERVER_VSPLAY_MATCH_AHUTSWING>(),
+            PACKET_TYPE.D_BSERVER_VSPLAY_MATCH_AHIT => NetworkClient.Read<D_BSERVER_VSPLAY_MATCH_AHIT>(),
+            PACKET_TYPE.D_BSERVER_MATCH_LOST_RECOVER_STATE => NetworkClient.Read<D_BSERVER_MATCH_LOST_RECOVER_STATE>(),
+            PACKET_TYPE.E_BSERVER_VSPLAY_MATCH_LEAVE => m_Farewell = NetworkClient.Read<E_BSERVER_VSPLAY_MATCH_LEAVE>().Standing,
+            PACKET_TYPE.D_BSERVER_VSPLAY_GAME_GIVEUP => m_Farewell = NetworkClient.Read<D_BSERVER_VSPLAY_GAME_GIVEUP>().Standing,
+            _ => null,
+        };
+        if (news is not (null or StandingBlock))
+        {
+            m_Inbox.Enqueue((news, Clock.Time));
+        }
+
+        return news is not null || base.OnProcessPacket(ePacketType);
+    }
+
+    /// <summary>The ball waits over the plate until the batter's game has told what he does.</summary>
+    protected override bool MovePitch(BBPithcerThrowBall? ball)
+    {
+        if (UserBats || ball is null)
+        {
+            return base.MovePitch(ball);
+        }
+
+        bool waits = m_Swing is null && !m_bPitchOver && ball.CUR_TIME + KOV.UPDATE_TIME >= Param.ZTIME;
+        return waits || base.MovePitch(ball) || !m_bPitchOver;
+    }
+
+    private void ExpectSwing()
+    {
+        PlayInfo.BSWING_MODE = BATTER_SWING_MODE.eBST_NORMAL_SWING;
+        m_Swing = null;
+        m_bHasSwung = m_bPitchOver = false;
+    }
+
+    private void TakeNews(State eState)
+    {
+        if (m_Farewell is { } standing && !Match.IsLeavingState)
+        {
+            m_Farewell = null;
+            WinAlone(eState, standing);
+        }
+
+        while (!Match.IsLeavingState && m_Inbox.TryPeek(out (object News, float At) first) && Take(first.News, first.At, eState))
+        {
+            m_Inbox.Dequeue();
+        }
+    }
+
+    /// <summary>False when its time has not come.</summary>
+    private bool Take(object news, float at, State eState)
+    {
+        switch (news)
+        {
+            case N_BSERVER_VSPLAY_MATCH_START when eState == State.eTPS_QRZ7_HDERBY_PREPARE:
+                Match.PushState(State.eTPS_QRZ7_HDERBY_OPEN_APP);
+                return true;
+            case N_BSERVER_VSPLAY_MATCH_AWAY_START when eState == State.eTPS_QRZ7_HDERBY_BATTER_APP_END:
+                Match.PushState(State.eTPS_QRZ7_HDERBY_FIRST_TURN_START);
+                return true;
+            case N_BSERVER_VSPLAY_MATCH_THROW_START(var pitch)
+                when eState == State.eTPS_QRZ7_HDERBY_THROW_START_READY && (UserBats || Clock.Time > at + Lag):
+                Receive(pitch);
+                return true;
+            case D_BSERVER_MATCH_LOST_RECOVER_STATE(var turn, var total) when eState == State.eTPS_QRZ7_HDERBY_CHECK_TURN:
+                FollowTurn((State)turn, total);
+                return true;
+            case D_BSERVER_VSPLAY_MATCH_AHIT or D_BSERVER_VSPLAY_MATCH_AHUTSWING when IsPitchInFlight:
+                m_Swing = news;
+                return true;
+            case D_BSERVER_VSPLAY_MATCH_THROW_END when IsPitchInFlight:
+                m_bPitchOver = true;
+                return true;
+            case D_BSERVER_VSPLAY_MATCH_AHUTSWING when eState >= State.eTPS_QRZ7_HDERBY_THROW_END:
+                // So late that the pitch is forgotten.
+                return true;
+            default:
+                return false;
+        }
+    }
+
+    private void Receive(PitchBlock pitch)
+    {
+        Param.BALL_TYPE = (PLAYER_PITCH)pitch.BallType;
+        Param.BALL_TYPE_ID = pitch.BallTypeId;
+        Param.PITCH_RELEASE = (PITCHER_RELEASE)pitch.Release;
+        Param.PITCH_POS = new Vector2(pitch.AimX, pitch.AimY);
+        Match.PushState(State.eTPS_QRZ7_HDERBY_THROW_START);
+    }
+
+    /// <summary>The fever goes by the batter's clock, or the two games would not count the same balls.</summary>
+    private void FollowTurn(State eTurn, int total)
+    {
+        Derby.OVERDERIVE_STATE = eTurn switch
+        {
+            State.eTPS_QRZ7_HDERBY_BATTING_OVERDRIVE_START => E_HDERBY_OVERDERIVE_STATE.eODR_START_OVERDRIVE,
+            State.eTPS_QRZ7_HDERBY_BATTING_OVERDRIVE_END => E_HDERBY_OVERDERIVE_STATE.eODR_END_OVERDRIVE,
+            _ when Derby.IS_FEVER_MODE => E_HDERBY_OVERDERIVE_STATE.eODR_OVERDRIVE,
+            _ => E_HDERBY_OVERDERIVE_STATE.eODR_NORMAL,
+        };
+        StartTurn(eTurn);
+        if (eTurn == AfterLastTurn)
+        {
+            Derby.AddScore(total - Derby.TOTAL_SCORE);
+        }
+    }
+
+    /// <summary>A miss is shown at once, a hit when the ball has come near enough.</summary>
+    private void FollowSwing()
+    {
+        if (m_bHasSwung || !IsPitchInFlight)
+        {
+            return;
+        }
+
+        switch (m_Swing)
+        {
+            case D_BSERVER_VSPLAY_MATCH_AHUTSWING(var miss):
+                FollowSwing(new Vector3(miss.ContactX, miss.ContactY, 0), miss.SwingMode);
+                break;
+            case D_BSERVER_VSPLAY_MATCH_AHIT(var hit, var mode) when Param.CheckHitRange(Balls.PTHROW_BALL):
+                Param.HIT_POS = new Vector3(hit.X, hit.Y, hit.Z);
+                Param.HIT_LHVALUE = hit.LaunchAngle;
+                Param.HIT_LRVALUE = hit.SideAngle;
+                Param.HIT_POWER = hit.Power;
+                Param.HIT_EFORCE = new Vector3(hit.ForceX, hit.ForceY, hit.ForceZ);
+                FollowSwing(Param.HIT_POS with { Z = 0 }, mode);
+                break;
+        }
+    }
+
+    private void FollowSwing(Vector3 point, byte mode)
+    {
+        m_bHasSwung = true;
+        PlayInfo.BSWING_MODE = (BATTER_SWING_MODE)mode;
+        StartSwing(point);
+    }
+
+    /// <summary>A match that is over already only waits for its report.</summary>
+    private void WinAlone(State eState, StandingBlock standing)
+    {
+        StoreStanding(standing);
+        Versus.RESULT = GAME_RESULT_TYPE.eGRT_WIN;
+        if (eState is State.eTPS_QRZ7_VXVSPLAY_GAME_END_READY or State.eTPS_QRZ7_VXVSPLAY_GAME_END
+            or State.eTPS_QRZ7_VXVSPLAY_GAME_END_COMPLETE)
+        {
+            return;
+        }
+
+        RecordOpponent();
+        Versus.BATTLE_STATUS = VSPLAY_BATTLE_STATUS.eVBS_PLAY_END;
+        KOV.UI_GLOBAL.SetActiveSceneLoading(false);
+        KOV.UI_GLOBAL.POPUP.ShowPopup(Texts.OpponentLeft);
+        Match.PushState(State.eTPS_QRZ7_VXVSPLAY_GAME_END_COMPLETE);
+    }
+}

@@ -1,0 +1,129 @@
+using State = Longball.Game.Match.TMATCHPLAYER_STATE;
+
+namespace Longball.Game.Match;
+
+/// <summary>
+/// Runs a versus match against another user, whose game runs the same match. The server lets both go on together. The batter's game
+/// decides what comes of each pitch and of the count; the pitcher's game follows it.
+/// </summary>
+public sealed partial class TMatchPlayQRZ7VXVSPlay : VersusCycle
+{
+    /// <summary>Seconds that the pitcher's user has to choose and aim. In a fever the batter is in a hurry.</summary>
+    private const float ChoiceTime = 2;
+    private const float FeverChoiceTime = 0.3f;
+
+    /// <summary>
+    /// Seconds by which the pitcher sees the pitch later than the batter. A swing then reaches him before the ball is at the plate.
+    /// </summary>
+    private const float Lag = 0.5f;
+
+    public TMatchPlayQRZ7VXVSPlay()
+    {
+        Stages[State.eTPS_QRZ7_HDERBY_BATTER_APP] =
+            Stages[State.eTPS_QRZ7_HDERBY_BATTER_APP] with { Next = State.eTPS_QRZ7_HDERBY_BATTER_APP_END };
+        Stages[State.eTPS_QRZ7_HDERBY_BATTER_APP_END] = new(() => Client.REQ_BSERVER_VSPLAY_MATCH_AWAY_START());
+        Stages[State.eTPS_QRZ7_HDERBY_BATTING_PLAYBALL] =
+            new(null, State.eTPS_QRZ7_HDERBY_THROW_START_READY, () => UserBats ? 0 : Derby.IsFeverRunning ? FeverChoiceTime : ChoiceTime);
+        Stages[State.eTPS_QRZ7_HDERBY_THROW_START_READY] = new(OnEnterThrowStartReady);
+        Extend(State.eTPS_QRZ7_HDERBY_THROW_START, before: ExpectSwing);
+        Extend(State.eTPS_QRZ7_HDERBY_THROW_END, after: OnPitchOver);
+    }
+
+    private static NetworkClient Client => KOV.NET_CLIENT;
+
+    public override void Destroy()
+    {
+        base.Destroy();
+        m_Inbox.Clear();
+        m_Farewell = null;
+    }
+
+    public override void OnUpdate(State eState)
+    {
+        if (eState != State.eTPS_NONE)
+        {
+            TakeNews(eState);
+            FollowSwing();
+        }
+
+        base.OnUpdate(eState);
+    }
+
+    /// <summary>The screen's cue to pitch is not for the pitcher's user, who has his time.</summary>
+    public override bool OnClick(BTC_TYPE2 eButton) =>
+        (eButton == BTC_TYPE2.eBTC_HDERBY_PLAYBALL_ANIMATION_COMPLETE && !UserBats) || base.OnClick(eButton);
+
+    protected override void OnPrepared() => Client.REQ_BSERVER_VSPLAY_LOAD_READY();
+
+    /// <summary>The pitch has come from the server, the same for both.</summary>
+    protected override void BuildPitch() => Param.CalcThrowVSPlayRecv(PlayInfo);
+
+    protected override void ChooseTurn()
+    {
+        if (UserBats)
+        {
+            State turn = NextTurn();
+            StartTurn(turn);
+            Client.NOTIFY_BSERVER_MATCH_LOST_RECOVER_STATE(turn, Derby.TOTAL_SCORE);
+        }
+    }
+
+    /// <summary>Also the end of a fever is a turn that the batter's game decides.</summary>
+    protected override void OnFeverOver() => Match.PushState(State.eTPS_QRZ7_HDERBY_CHECK_TURN);
+
+    protected override bool BuildHit(Vector3 ball)
+    {
+        if (!UserBats)
+        {
+            return m_Swing is D_BSERVER_VSPLAY_MATCH_AHIT;
+        }
+
+        bool hit = base.BuildHit(ball);
+        if (hit)
+        {
+            (Vector3 at, Vector3 push) = (Param.HIT_POS, Param.HIT_EFORCE);
+            Client.REQ_BSERVER_VSPLAY_MATCH_AHIT(
+                new(at.X, at.Y, at.Z, Param.HIT_LHVALUE, Param.HIT_LRVALUE, Param.HIT_POWER, push.X, push.Y, push.Z),
+                (byte)PlayInfo.BSWING_MODE);
+        }
+
+        return hit;
+    }
+
+    protected override void ShowMiss(PLAYER_MOTION_TYPE eMotion)
+    {
+        if (UserBats)
+        {
+            Client.REQ_BSERVER_VSPLAY_MATCH_AHUTSWING(
+                new(ContactPoint.X, ContactPoint.Y, (int)eMotion, (byte)PlayInfo.BSWING_MODE));
+        }
+        else if (m_Swing is D_BSERVER_VSPLAY_MATCH_AHUTSWING(var miss) && IsMiss((PLAYER_MOTION_TYPE)miss.Motion))
+        {
+            eMotion = (PLAYER_MOTION_TYPE)miss.Motion;
+        }
+
+        base.ShowMiss(eMotion);
+    }
+
+    private static bool IsMiss(PLAYER_MOTION_TYPE eMotion) => eMotion
+        is PLAYER_MOTION_TYPE.ePMT_B_SWING_MISS or PLAYER_MOTION_TYPE.ePMT_B_SWING_MISS_1
+        or PLAYER_MOTION_TYPE.ePMT_B_SWING_MISS_2 or PLAYER_MOTION_TYPE.ePMT_B_SWING_MISS_3;
+
+    private void OnEnterThrowStartReady()
+    {
+        NET_THROW_PARAM pitch = Versus.THROW_PARAM;
+        Client.REQ_BSERVER_VSPLAY_MATCH_THROW_START(UserBats ? default : ToBlock(
+            pitch with { Aim = Pitcher.AdjustPitchPosition(pitch.Release, pitch.Aim) }));
+    }
+
+    private void OnPitchOver()
+    {
+        if (UserBats)
+        {
+            Client.REQ_BSERVER_VSPLAY_MATCH_THROW_END();
+        }
+    }
+
+    private static PitchBlock ToBlock(NET_THROW_PARAM pitch) =>
+        new(pitch.Aim.X, pitch.Aim.Y, (int)pitch.BallType, pitch.BallTypeID, (byte)pitch.Release);
+}

@@ -1,0 +1,87 @@
+namespace Longball.Game.MatchState;
+
+// The calls at the bases, and how long the runners still need: by that the fielders choose their throws.
+public sealed partial class TBAERunnerManager
+{
+    /// <summary>A fielder stands on his base with the ball. True when that puts somebody out.</summary>
+    public bool OnBaseJudge(TBAEPlayer basePlayer)
+    {
+        if (GetExistRunner(basePlayer.BaseRole) is { } runner)
+        {
+            CalcDoublePlay(runner);
+            runner.ProcessOut(PLAYER_OUT_TYPE.ePOT_BASE);
+            return true;
+        }
+
+        GetExistReachRunner(basePlayer.BaseRole)?.ProcessSafe();
+        return false;
+    }
+
+    /// <summary>Notes where the first out of the play is made, and that a second one follows.</summary>
+    public void CalcDoublePlay(TBAEPlayer runner)
+    {
+        if (runner.RUN_STATE.IsRunning())
+        {
+            m_eDPLAY_Type = m_eDPLAY_Type == DBPLAY_TYPE.eDPT_NONE
+                ? DBPLAY_TYPE.eDPT_1B + (int)runner.RUN_STATE.Goal()
+                : DBPLAY_TYPE.eDPT_DOUBLE_PLAY;
+        }
+    }
+
+    /// <summary>Seconds until the first runner in a state is at his base; false when there is none.</summary>
+    public bool CalacReachRemainTime(RUNNER_STATE eRState, out float fTime) => RemainTimeOf(GetExistRunner(eRState), out fTime);
+
+    /// <summary>The same for who runs to a base, or back to it.</summary>
+    public bool CalacReachRemainTime(BASE_ROLE eBRole, out float fTime) => RemainTimeOf(GetExistRunner(eBRole), out fTime);
+
+    public static float CalacReachRemainTime(TBAEPlayer runner)
+    {
+        const float there = 0.3f;
+        float distance = runner.RUN_STATE.IsRunning() ? runner.CalcRunnerReachDist(runner.RUN_STATE.Goal()) : 0;
+        return distance > there ? runner.CalcRunTime(distance) : 0;
+    }
+
+    /// <summary>Of the runner who needs longest; 0 when nobody runs.</summary>
+    public float CalacReachRemainTimeBig()
+    {
+        float longest = 0;
+        foreach (var player in RUNNER_LIST)
+        {
+            longest = MathF.Max(longest, player is null ? 0 : CalacReachRemainTime(player));
+        }
+
+        return longest;
+    }
+
+    /// <summary>The share of the way between two bases that a runner still has before him; false when nobody runs so.</summary>
+    public bool CalcRunnerTargetReachRate(RUNNER_STATE eRState, out float fRate)
+    {
+        const float way = 27;
+        TBAEPlayer? runner = eRState.IsRunning() ? GetExistRunner(eRState) : null;
+        fRate = runner?.CalcRunnerReachDist(eRState.Goal()) / way ?? 0;
+        return runner is not null;
+    }
+
+    /// <summary>The third out: who is still on the bases jogs to where he was going. The runs must have been counted.</summary>
+    public void MarkAllDeadAction()
+    {
+        for (var type = RUNNER_TYPE.eRT_1ST_BASE; type < RUNNER_TYPE.eRT_MAX; type++)
+        {
+            if (GetRunner(type) is not { } runner)
+            {
+                continue;
+            }
+
+            RUNNER_STATE state = runner.RUN_STATE;
+            runner.RUN_STATE = state.IsForward() ? state.PutOut() : state;
+            runner.PLAYER_ROLE = SIPLAYER_ROLE.eSR_OUTER;
+            runner.TBA_PLAYER?.RunnerSlowRun(PlayRules.Of(state.IsForward() ? state.Goal() : BASE_ROLE.eBR_HOME_BASE));
+        }
+    }
+
+    private static bool RemainTimeOf(TBAEPlayer? runner, out float seconds)
+    {
+        seconds = runner is null ? 0 : CalacReachRemainTime(runner);
+        return runner is not null;
+    }
+}

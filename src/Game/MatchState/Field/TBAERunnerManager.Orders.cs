@@ -1,0 +1,134 @@
+namespace Longball.Game.MatchState;
+
+// What a user tells his runners while the ball is in play.
+public sealed partial class TBAERunnerManager
+{
+    /// <summary>Sends everybody on.</summary>
+    public void AllAdvance()
+    {
+        ActionAdvancePlayer(ATTACK_RUNNER_EVENT.eARE_RUN_TO_HOME);
+        ActionAdvancePlayer(ATTACK_RUNNER_EVENT.eARE_RUN_TO_3B);
+        ActionAdvancePlayer(ATTACK_RUNNER_EVENT.eARE_RUN_TO_2B);
+    }
+
+    /// <summary>Calls everybody back.</summary>
+    public void AllBackBase()
+    {
+        ActionReturnPlayer(ATTACK_RUNNER_EVENT.eARE_BACK_TO_1B);
+        ActionReturnPlayer(ATTACK_RUNNER_EVENT.eARE_BACK_TO_2B);
+        ActionReturnPlayer(ATTACK_RUNNER_EVENT.eARE_BACK_TO_3B);
+    }
+
+    /// <summary>Sends the man on the base before, or on his way to it, to the next one. False when he cannot go.</summary>
+    public bool ActionAdvancePlayer(ATTACK_RUNNER_EVENT eEvent)
+    {
+        if (eEvent is not (>= ATTACK_RUNNER_EVENT.eARE_RUN_TO_2B and <= ATTACK_RUNNER_EVENT.eARE_RUN_TO_HOME))
+        {
+            return false;
+        }
+
+        BASE_ROLE goal = BASE_ROLE.eBR_2BASE + (eEvent - ATTACK_RUNNER_EVENT.eARE_RUN_TO_2B);
+        TBAEPlayer? standing = GetExistReachRunner(goal - 1);
+        if ((standing ?? GetExistRunner(RunnerWays.RunningTo(goal - 1))) is not { } runner
+            || runner.IS_RETURNED_PLAYER
+            || (runner.RUN_STATE == RUNNER_STATE.eRRE_1B && runner.LAST_MOTION == PLAYER_MOTION_TYPE.ePMT_R_FINISH)
+            || Fielding.CatchPlayer is { IsBasePlayer: true })
+        {
+            return false;
+        }
+
+        if (Fielding.BallResult == BALL_RESULT.eBR_FLY_RESULT && runner.RUN_STATE is RUNNER_STATE.eRRE_2B or RUNNER_STATE.eRRE_3B)
+        {
+            runner.R_ADVANCE = RUNNER_ADVANCE_TYPE.eRAT_RETOUCH;
+            return false;
+        }
+
+        if (!IsFree(goal))
+        {
+            return false;
+        }
+
+        if (standing is not null)
+        {
+            runner.BaseRunStart();
+        }
+        else if (runner.R_ADVANCE != RUNNER_ADVANCE_TYPE.eRAT_ADVANCE)
+        {
+            runner.TBA_PLAYER?.ActiveActionAdvance();
+        }
+
+        return true;
+    }
+
+    /// <summary>Calls back the man who has left that base. He only turns while the next one is still far.</summary>
+    public bool ActionReturnPlayer(ATTACK_RUNNER_EVENT eEvent)
+    {
+        if (eEvent is not (>= ATTACK_RUNNER_EVENT.eARE_BACK_TO_1B and <= ATTACK_RUNNER_EVENT.eARE_BACK_TO_3B))
+        {
+            return false;
+        }
+
+        BASE_ROLE back = BASE_ROLE.eBR_1BASE + (eEvent - ATTACK_RUNNER_EVENT.eARE_BACK_TO_1B);
+        BASE_ROLE ahead = back + 1;
+        if (GetExistRunner(RunnerWays.RunningTo(ahead)) is not { IS_RETURNED_PLAYER: false } runner
+            || Fielding.BASE_MANAGER.GetBasePlayer(ahead) is { IsBallAttached: true }
+            || IsExistRunner(RunnerWays.RunningTo(back), RunnerWays.StandingOn(back)))
+        {
+            return false;
+        }
+
+        if (runner.PSTATUS == PLAYER_STATUS.ePS_RUNNER_FLYBALL_LEAD)
+        {
+            runner.LeadReturnStart();
+            runner.PSTATUS = PLAYER_STATUS.ePS_RUNNER_BASE_STAY;
+        }
+        else if (runner.CalcRunnerReachDist(ahead) > (ahead == BASE_ROLE.eBR_HOME_BASE ? 10 : 7))
+        {
+            TurnBack(runner);
+            CheckPrevRunnerStatus(runner);
+        }
+
+        return true;
+    }
+
+    /// <summary>Whether nothing speaks against his running on.</summary>
+    public bool CalcPossibleAdvanceContinue(TBAEPlayer runner) => runner.RUN_STATE switch
+    {
+        RUNNER_STATE.eRRE_1B or RUNNER_STATE.eRRE_2B =>
+            !IsExistRunner(RunnerWays.StandingOn(runner.RUN_STATE.NextBase()), RunnerWays.RunningTo(runner.RUN_STATE.NextBase())),
+        RUNNER_STATE.eRRE_3B => true,
+        RUNNER_STATE.eRRE_HOME => false,
+        _ => !IsExistRunner(RUNNER_STATE.eRRE_NONE) && Fielding.CatchPlayer is not { IsBasePlayer: true },
+    };
+
+    private static void TurnBack(TBAEPlayer runner)
+    {
+        runner.TBA_PLAYER?.BackBaseStart();
+        runner.IS_RETURNED_PLAYER = true;
+    }
+
+    /// <summary>Who runs towards the base to which another one returns must turn round as well, or at least stop there.</summary>
+    private void CheckPrevRunnerStatus(TBAEPlayer turned)
+    {
+        while (turned.RUN_STATE is RUNNER_STATE.eRRE_BACK_TO_3B or RUNNER_STATE.eRRE_BACK_TO_2B)
+        {
+            BASE_ROLE back = turned.RUN_STATE.Goal();
+            if (GetExistRunner(RunnerWays.RunningTo(back)) is not { } behind)
+            {
+                (GetExistReachRunner(back - 1) ?? GetExistRunner(RunnerWays.RunningTo(back - 1)))?.TBA_PLAYER?.StopActionAdvance();
+                return;
+            }
+
+            TurnBack(behind);
+            turned = behind;
+        }
+    }
+
+    private bool IsFree(BASE_ROLE goal) => goal switch
+    {
+        BASE_ROLE.eBR_HOME_BASE => !IsExistRunner(RUNNER_STATE.eRRE_BACK_TO_3B),
+        BASE_ROLE.eBR_3BASE => !IsExistRunner(RUNNER_STATE.eRRE_3B, RUNNER_STATE.eRRE_BACK_TO_3B),
+        _ => GetExistRunner(RUNNER_STATE.eRRE_2B, RUNNER_STATE.eRRE_TO_2B, RUNNER_STATE.eRRE_BACK_TO_2B)
+            is null or { R_ADVANCE: RUNNER_ADVANCE_TYPE.eRAT_ADVANCE },
+    };
+}

@@ -1,0 +1,93 @@
+namespace Longball.Game.MatchState;
+
+// How the batting side looks and behaves while nothing is decided.
+public sealed partial class TBAERunnerManager
+{
+    /// <summary>The cameras show the runners one by one.</summary>
+    public void StartRunnerViewAnimation()
+    {
+        GetRunner(RUNNER_TYPE.eRT_3ST_BASE)?.PlayAnimationForce(PLAYER_MOTION_TYPE.ePMT_R_WAIT);
+        GetRunner(RUNNER_TYPE.eRT_2ST_BASE)?.PlayAnimationForce(PLAYER_MOTION_TYPE.ePMT_R_LEAD);
+        GetRunner(RUNNER_TYPE.eRT_1ST_BASE)?.PlayAnimationForce(PLAYER_MOTION_TYPE.ePMT_R_LEAD);
+    }
+
+    public void AllATKPlayerStopAnimation() => ForAll(static player => player.PlayAnimation(PLAYER_MOTION_TYPE.ePMT_R_WAIT));
+
+    /// <summary>Everybody sees that the ball is foul.</summary>
+    public void AllATKPlayerFoulAnimation() => ForAll(static player => player.FoulSlowRun());
+
+    /// <summary>Everybody follows the pitch with his eyes.</summary>
+    public void AllATKPlayerPThrowballIK() => LookAtBall(KOV.BALL_MANAGER.PTHROW_BALL?.GetBaseObject());
+
+    /// <summary>Everybody looks after the batted ball for a moment.</summary>
+    public void AllATKPlayerHitballIK()
+    {
+        const float seconds = 2;
+        LookAtBall(KOV.BALL_MANAGER.HIT_BALL?.GetBaseObject());
+        ForAll(static player => player.POBJECT?.ActiveIKAnimation(IKACTIVE_TYPE.eIKAT_DISABLE, seconds));
+    }
+
+    public void AllATKPlayerStopIK() => ForAll(static player => player.StopIK());
+
+    /// <summary>The fielding side brings on a new man: batter and runners take a rest.</summary>
+    public void ActionDefenderChangeRunnerWait()
+    {
+        GetRunner(RUNNER_TYPE.eRT_BATTER)?.PlayAnimationForce(PLAYER_MOTION_TYPE.ePMT_B_STEPBACK);
+        ForRunners(static runner =>
+        {
+            runner.SetPosition(PlayRules.Of(runner.RUN_STATE.LastBase()));
+            runner.PlayAnimationForce(PLAYER_MOTION_TYPE.ePMT_R_WAIT);
+        });
+    }
+
+    public void RunnerClearAllStatus()
+    {
+        GetRunner(RUNNER_TYPE.eRT_BATTER)?.POBJECT?.ActiveEquip(ATTACH_EQUIP.eAE_BAT, false);
+        ClearActionStatus();
+    }
+
+    /// <summary>The inning is over: everybody leaves the field, who is out or home as well.</summary>
+    public void RunnerReturn2Dugout(Vector3 v3TargetPos)
+    {
+        RunnerClearAllStatus();
+        foreach (var player in RUNNER_LIST)
+        {
+            player?.RunnerReturn2Dugout(v3TargetPos);
+        }
+
+        foreach (var player in m_DeadPlayerList)
+        {
+            player.POBJECT?.ActiveEquip(ATTACH_EQUIP.eAE_BAT, false);
+            player.ClearAllStatus();
+            player.RunnerReturn2Dugout(v3TargetPos);
+        }
+    }
+
+    /// <summary>Stands every runner somewhere, to walk on from there.</summary>
+    public void RunnerResetDugoutPosition(Vector3 v3Pos)
+    {
+        foreach (var runner in OnBases)
+        {
+            runner?.RunnerSetPosition(v3Pos, PLAYER_MOTION_TYPE.ePMT_R_WAIT);
+        }
+    }
+
+    /// <summary>Takes the runner nearest to first base out of the play, to be shown in the dugout.</summary>
+    public TBAEPlayer? GetPlayerNearBaseRunner4Dugout()
+    {
+        TBAEPlayer? runner = GetBatterNextPlayer();
+        runner?.PLAYER_ROLE = SIPLAYER_ROLE.eSR_DUGOUT_PLAYER;
+        return runner;
+    }
+
+    private void LookAtBall(SceneObject? ball)
+    {
+        foreach (var player in RUNNER_LIST)
+        {
+            if (ball is not null)
+            {
+                player?.SetPlayerLookIK(ball.Transform, bHead: true);
+            }
+        }
+    }
+}

@@ -1,0 +1,19 @@
+namespace Longball.Game.MatchState;
+
+// The runs of a side, inning by inning.
+public sealed partial class TBDTeam
+{
+    private const int MostInnings = 12;
+
+    private readonly int[] m_InningScore = new int[MostInnings];
+
+    /// <summary>Runs by inning.</summary>
+    public IReadOnlyList<int> GetInningScore() => m_InningScore;
+
+    public void AddScore(int inning, int score) => m_InningScore[inning] += score;
+
+    public void SetInningScore(int inning, int score) => m_InningScore[inning] = score;
+
+    /// <summary>The runs of some innings in a row, which are counted from 1.</summary>
+    public int GetPlayedInningScore(int startInning, int endInning) => m_InningScore.Take((startInning - 1)..endInning).Sum();
+}

@@ -1,0 +1,84 @@
+namespace Longball.Game.Players;
+
+// Other ways to choose and read the cell that a pitch goes to. The match's pitches are aimed by its throw patterns.
+public sealed partial class TBAEPlayer
+{
+    /// <summary>Any cell but the low one on the throwing side; only a pitch that is to be wasted is meant for the middle.</summary>
+    public static THROW_COURSE CalcPitcherThrowCourse(CALC_THROW_METHOD eThrowMethod) =>
+        eThrowMethod <= CALC_THROW_METHOD.eCTM_BALL ? (THROW_COURSE)Rng.Range(0, (int)THROW_COURSE.eTC_RD) : THROW_COURSE.eTC_C;
+
+    public static THROW_COURSE CalcHDerbyThrowCourse(DB_TPOS_TYPE ePos = DB_TPOS_TYPE.eDTT_RANDON) => ePos switch
+    {
+        DB_TPOS_TYPE.eDTT_RANDON => (THROW_COURSE)Rng.Range(0, (int)THROW_COURSE.eTC_MAX),
+        DB_TPOS_TYPE.eDTT_CORNER => (THROW_COURSE)(Rng.Range(0, 2) * 2 + Rng.Range(0, 2) * (int)THROW_COURSE.eTC_LD),
+        _ => THROW_COURSE.eTC_C,
+    };
+
+    /// <summary>The middle of the zone, or any point of another cell.</summary>
+    public static Vector2 CalcPitchingPositionByPractice(THROW_COURSE pCourcse)
+    {
+        PlateArea cell = PlateArea.StrikeZone.Cell(pCourcse);
+        return pCourcse == THROW_COURSE.eTC_C ? cell.Center : cell.RandomPoint();
+    }
+
+    public static Vector2 CalcPitchingPositionByPatchPractice() => PlateArea.StrikeZone.Center;
+
+    /// <summary>The cell of the strike zone that a point lies in; <c>eTC_MAX</c> outside.</summary>
+    public static THROW_COURSE GetThrowCourse(Vector2 vPos)
+    {
+        for (var course = THROW_COURSE.eTC_LU; course < THROW_COURSE.eTC_MAX; course++)
+        {
+            if (PlateArea.StrikeZone.Cell(course).Contains(vPos))
+            {
+                return course;
+            }
+        }
+
+        return THROW_COURSE.eTC_MAX;
+    }
+
+    /// <summary>The column of that cell, from -x.</summary>
+    public static int GetThrowPosX(Vector2 vPos) => (int)GetThrowCourse(vPos) % 3;
+
+    /// <summary>Any point of a cell, and up to a quarter of a metre beside it: the better his control, the wider he spreads.</summary>
+    public Vector2 CalcPitchingPosition(THROW_COURSE pCourse)
+    {
+        float spread = 0.1f + 0.15f * PLAYER_CARD.GetPhysicsStatRate(NMPLAYER_STAT.E_CONTROL);
+        var reach = new Vector2(spread / 2);
+        return PlateArea.StrikeZone.Cell(pCourse).RandomPoint() + new PlateArea(-reach, reach).RandomPoint();
+    }
+
+    /// <summary>The same as with a control level, for a strip of this width in metres.</summary>
+    public static Vector2 CalcPitchingPositionByConner(THROW_COURSE pCourcse, float fControlWidth, PITCHER_THROWPOS_TYPE PosType) =>
+        CalcEdgePosition(pCourcse, new Vector2(fControlWidth), PosType);
+
+    /// <summary>How wide the ring's perfect, good and normal parts are for his control.</summary>
+    public Vector3 CalcPitcherReleaseRate()
+    {
+        SIPITCHER_RULE first = SIPITCHER_RULE.eSPR_PCONTROL_GRADE1_PERFECT_SIZE + 3 * ControlGrade;
+        return new(PlayRules.Of(first), PlayRules.Of(first + 1), PlayRules.Of(first + 2));
+    }
+
+    /// <summary>Seconds in which the ring closes: less without control, when he is tired, and with men on base.</summary>
+    public float CalcPitcherReleaseSpeed(int runnerCount)
+    {
+        float seconds = Maths.Lerp(
+            PlayRules.Of(SI_RULE_DEFINE.eSRD_RELEASE_BASIC_SPEED_MIN),
+            PlayRules.Of(SI_RULE_DEFINE.eSRD_RELEASE_BASIC_SPEED_MAX),
+            PLAYER_CARD.GetPhysicsStatRate(NMPLAYER_STAT.E_CONTROL));
+        float tired = Maths.Clamp01(1 - PLAYER_CARD.m_Strength / 100f);
+        seconds *= 1 - PlayRules.Of(SI_RULE_DEFINE.eSRD_RELEASE_GAUGESPEED_UP_BYSTR3) / 100 * tired;
+        float pressure = Maths.Lerp(
+            PlayRules.Of(SI_RULE_DEFINE.eSRD_RELEASE_GAUGESPEED_UP_BYRUNNER_STATMIN),
+            PlayRules.Of(SI_RULE_DEFINE.eSRD_RELEASE_GAUGESPEED_UP_BYRUNNER_STATMAX),
+            PLAYER_CARD.GetPhysicsStatRate(NMPLAYER_STAT.E_MENTAL));
+        return seconds * (1 - pressure / 100 * Math.Max(0, runnerCount));
+    }
+
+    /// <summary>The flight of a pitch by its value alone, for a pitcher who neither tires nor lets go badly.</summary>
+    public static float CalcDerbyBallSpeed(PLAYER_PITCH eBallType, SIBallData ballData, float fStat, out float fKMSpeed)
+    {
+        float rate = PlayerCard.GetStat2Rate(fStat);
+        return CalcFlightTime(eBallType, rate, Maths.Lerp(ballData.m_fMinSpeed, ballData.m_fMaxSpeed, rate), out fKMSpeed);
+    }
+}

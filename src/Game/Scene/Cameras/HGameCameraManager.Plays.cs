@@ -1,0 +1,86 @@
+namespace Longball.Game.Scene;
+
+// The views of a play in the field. They stand behind the plate and follow the ball with a lens that closes in on what is far.
+public sealed partial class HGameCameraManager
+{
+    private const float HighBallDegrees = 50;
+    private const float NextPlaySeconds = 0.01f;
+    private const float PanHeight = 2;
+
+    /// <summary>How far up from the middle of the picture a high ball flies, so that the field below it stays in view.</summary>
+    private const float HighBallShare = 0.7f;
+
+    private Pan? m_Pan;
+
+    /// <summary>-1 for a view of a ball hit to the left, 1 to the right, 0 for any other view.</summary>
+    public static int SideOf(E_CAMERA_TYPE2 hitView) => hitView switch
+    {
+        E_CAMERA_TYPE2.eCT_BATTER_L_HIT_L or E_CAMERA_TYPE2.eCT_BATTER_L_HIT_LH
+            or E_CAMERA_TYPE2.eCT_BATTER_R_HIT_L or E_CAMERA_TYPE2.eCT_BATTER_R_HIT_LH => -1,
+        E_CAMERA_TYPE2.eCT_BATTER_L_HIT_R or E_CAMERA_TYPE2.eCT_BATTER_L_HIT_RH
+            or E_CAMERA_TYPE2.eCT_BATTER_R_HIT_R or E_CAMERA_TYPE2.eCT_BATTER_R_HIT_RH => 1,
+        _ => 0,
+    };
+
+    /// <summary>Goes on from the view of the hit to the play that follows.</summary>
+    public void ProcessNextPlayCamera(TBAEPlayer? defRecvPlayer, BBHitBall? hitBall) =>
+        ProcessNextPlayCameraWitPram(CAMERA_TYPE, CAMERA_ACTION.eCA_INSTANCE, defRecvPlayer, hitBall);
+
+    public void ProcessNextPlayCameraWitPram(
+        E_CAMERA_TYPE2 eCameraType, CAMERA_ACTION eAction, TBAEPlayer? defRecvPlayer, BBHitBall? hitBall)
+    {
+        ReadOnlySpan<E_CAMERA_TYPE2> views = defRecvPlayer is { IS_INFIELDER: true }
+            ? [E_CAMERA_TYPE2.eCT_PLAY_L, E_CAMERA_TYPE2.eCT_PLAY_C, E_CAMERA_TYPE2.eCT_PLAY_R]
+            : hitBall is { BLHDegree: > HighBallDegrees }
+            ? [E_CAMERA_TYPE2.eCT_OTF_PLAY_L_H, E_CAMERA_TYPE2.eCT_OTF_PLAY_C_H, E_CAMERA_TYPE2.eCT_OTF_PLAY_R_H]
+            : [E_CAMERA_TYPE2.eCT_OTF_PLAY_L, E_CAMERA_TYPE2.eCT_OTF_PLAY_C, E_CAMERA_TYPE2.eCT_OTF_PLAY_R];
+        ActiveCamera(views[1 + SideOf(eCameraType)], eAction, NextPlaySeconds);
+    }
+
+    /// <summary>Whether a play is in view, which may be panned.</summary>
+    public bool CheckPossible2ChangeDynamicParam() => CAMERA_TYPE
+        is E_CAMERA_TYPE2.eCT_PLAY_C or E_CAMERA_TYPE2.eCT_PLAY_L or E_CAMERA_TYPE2.eCT_PLAY_R
+        or >= E_CAMERA_TYPE2.eCT_OTF_PLAY_C and <= E_CAMERA_TYPE2.eCT_OTF_PLAY_R_H;
+
+    /// <summary>Lets the view of a play swing from one place of the field to another, whatever the ball does, and rest there.</summary>
+    public void ChangeDynamicCameraParam(float fTime, Vector3 v3Start, Vector3 v3End) =>
+        m_Pan = new(B4Spline.Lifted(v3Start, v3End), fTime);
+
+    /// <summary>Ends a swing where it is. The view rests there until the next one.</summary>
+    public void ClearDynamicCameraParam() => m_Pan = new(default, 0, IsOver: true);
+
+    /// <summary>The lens for something so far away: it changes between the row's two distances.</summary>
+    public float FOVLerpDist(float fZ)
+    {
+        ref CAMERA_DATA lens = ref m_CurCameraData.m_PData;
+        return float.Lerp(lens.fFOVStart, lens.fFOVEnd, Maths.InverseLerp(lens.fStartFOV, lens.fFOVDist, fZ));
+    }
+
+    private void WatchPlay(SceneObject? ball)
+    {
+        if (m_Pan is { IsOver: false } pan)
+        {
+            m_Pan = pan with { Time = pan.Time + KOV.UPDATE_TIME };
+            Frame(pan.Way.GetPoint(pan.Seconds > 0 ? pan.Time / pan.Seconds : 1) with { Y = PanHeight });
+            if (pan.Time > pan.Seconds)
+            {
+                ClearDynamicCameraParam();
+            }
+        }
+        else if (m_Pan is null && ball is not null)
+        {
+            Vector3 place = ball.Transform.Position;
+            float distance = Vector3.Distance(MAIN_TRANSFORM.Position, place);
+            float headroom = distance * MathF.Tan(HighBallShare * FOVLerpDist(distance) / 2 * Maths.DegToRad);
+            Frame(place with { Y = MathF.Max(place.Y - headroom, LowestLook) });
+        }
+    }
+
+    private void Frame(Vector3 point)
+    {
+        MAIN_CAMERA.FieldOfView = FOVLerpDist(Vector3.Distance(MAIN_TRANSFORM.Position, point));
+        MAIN_TRANSFORM.LookAt(point);
+    }
+
+    private readonly record struct Pan(B4Spline Way, float Seconds, float Time = 0, bool IsOver = false);
+}

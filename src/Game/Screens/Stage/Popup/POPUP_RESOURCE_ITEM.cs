@@ -1,0 +1,52 @@
+namespace Longball.Game.Screens.Stage;
+
+/// <summary>Whether a battle or a ranked game can be tried.</summary>
+public enum eGameTryState
+{
+    DISABLE,
+    FAILED_TO_TRY,
+    TRY,
+}
+
+/// <summary>The start button of a battle or of Derby Night, and what a try costs. What the player lacks is red.</summary>
+public sealed class POPUP_RESOURCE_ITEM : TPUIObject
+{
+    private Button m_BtnStart = null!;
+    private Image m_ImgButtonMain = null!;
+    private Text m_TextStartButton = null!;
+    private Text m_PlayTicket = null!;
+    private Text? m_Gold;
+
+    /// <param name="open">False while nobody may try.</param>
+    public void FillData(int tickets, int gold = 0, bool open = true)
+    {
+        bool payable = ShowCost(m_PlayTicket, tickets, GameUtil.CheckTicket(tickets))
+            & ShowCost(m_Gold, gold, GameUtil.CheckMoney(SHOP_SELL_TYPE.E_GOLD, gold));
+        SetGameTry(!open ? eGameTryState.DISABLE : payable ? eGameTryState.TRY : eGameTryState.FAILED_TO_TRY);
+    }
+
+    protected override void OnBind()
+    {
+        Bind(out m_BtnStart, ".");
+        Bind(out m_ImgButtonMain, ".");
+        Bind(out m_TextStartButton, "Text");
+        Bind(out m_PlayTicket, "TicketGroup/Text");
+        m_Gold = Root.Find<Text>("GoldGroup/Text");
+    }
+
+    private static bool ShowCost(Text? label, int cost, bool enough)
+    {
+        label?.Value = cost.Grouped();
+        label?.Color = GameUtil.GetCostFontColor(enough);
+        return enough;
+    }
+
+    private void SetGameTry(eGameTryState state)
+    {
+        bool possible = state == eGameTryState.TRY;
+        m_BtnStart.Interactable = possible;
+        m_ImgButtonMain.Color = GameUtil.HexToColor(possible ? "FF5E31" : "6C6C6C");
+        m_TextStartButton.Color = GameUtil.HexToColor(possible ? "FFFFFF" : "AEAEAE");
+        m_TextStartButton.Value = state == eGameTryState.DISABLE ? Texts.StageNotOpen : Texts.Challenge;
+    }
+}

@@ -1,0 +1,141 @@
+using Control = Longball.Game.Ui.BTC_TYPE2;
+
+namespace Longball.Game.Screens.Stage;
+
+/// <summary>Over the map, before a game: the pitcher to face, the boosters to take along, and the start button.</summary>
+/// <param name="close">The controls that close it and that start the game.</param>
+/// <param name="closed">The ways that they lead: back to the map, and into the game.</param>
+public abstract class StageInfoPopup(Control close, Control start, UI2_EVENT closed, UI2_EVENT play) : TPUI2Group
+{
+    private readonly POPUP_BOOSTER m_Booster = new();
+    private readonly TPU2_DetailViewMiniPopupStat m_PlayerDetail = new();
+    private Text m_TitleText = null!;
+    private Text m_AreaText = null!;
+    private RawImage m_Banner = null!;
+    private HSingleCardProfile m_CardProfile = null!;
+    private SceneObject m_Purse = null!;
+    private SceneObject m_TicketHint = null!;
+    private PlayerCard? m_HoldersPitcher;
+    private uint m_ShownTickets;
+
+    public override Control BackButton => close;
+
+    protected static HSingleManager Single => KOV.SINGLE;
+
+    protected static SD_GAME_ACCOUNT_INFO Account => KOV.ACCOUNT.m_AccountInfo;
+
+    protected virtual string Title => StageGoals.Title;
+
+    protected abstract int TicketCost { get; }
+
+    public override void OnClick(Control iButton)
+    {
+        if (iButton == close)
+        {
+            UI.PushUIEvent(closed);
+        }
+        else if (iButton == start)
+        {
+            StartGame();
+        }
+        else if (iButton == Control.eBTC_STAGE_PLAYER_DETAIL_POPUP_OPEN)
+        {
+            ToggleScoutingReport();
+        }
+        else
+        {
+            Log.Info($"버튼 핸들링이 없습니다. 버튼타입 = {iButton}");
+        }
+    }
+
+    /// <summary>Asks the server for the game, and goes on with <see cref="Play"/>.</summary>
+    protected abstract void StartGame();
+
+    protected abstract void Fill(SI_SINGLE_STAGE stage, SI_SINGLE_TEAM team);
+
+    /// <summary>Shows what the game costs, and whether the player has it.</summary>
+    protected abstract void ShowPrice();
+
+    /// <summary>Shows, and answers, the pitcher who defends the stage for somebody; null for the stage's own.</summary>
+    protected virtual PlayerCard? ShowHoldersPitcher(SI_SINGLE_STAGE stage, HSingleCardProfile tile) => null;
+
+    /// <summary>The game is paid.</summary>
+    protected void Play(TicketBlock tickets)
+    {
+        KOV.NET_CLIENT.OnGamePaid();
+        m_Booster.CheckUseBoosterItem();
+        Account.SetTickets(tickets);
+
+        // The button stays as it is while the popup fades, even if that was the last ticket.
+        m_ShownTickets = Account.PLAY_TICKET;
+        UI.PushUIEvent(play);
+    }
+
+    protected override void OnBind()
+    {
+        Bind(out m_TitleText, "InBox/Title/Text");
+        Bind(out m_AreaText, "InBox/Area");
+        Bind(out m_Banner, "InBox/BannerGroup/BackGround");
+        Bind(out m_CardProfile, "InBox/PitcherGroup/CampaignPlayer");
+        Bind(out m_Purse, "InBox/Purse");
+        Bind(out m_TicketHint, "InBox/TicketHint");
+        Attach(m_Booster, "InBox/BoosterGroup");
+        Attach(m_PlayerDetail, "TPU_PlayerBattleDetailViewPopup");
+    }
+
+    protected override void OnOpen()
+    {
+        KOV.BOOSTER.ClearBoosterItemDataList();
+        m_TitleText.Value = Title;
+        m_AreaText.Value = Tour.NameOf(Single.m_SelectLevel);
+        if (Single is { m_SelectStage: { } stage, m_SelectTeam: { } team })
+        {
+            ShowOpponent(stage);
+            Fill(stage, team);
+            m_Booster.FillData();
+        }
+
+        UpdatePrice();
+        FadeIn();
+    }
+
+    protected override void OnUpdate()
+    {
+        // A ticket may come back while the popup is open.
+        if (m_ShownTickets != Account.PLAY_TICKET)
+        {
+            UpdatePrice();
+        }
+    }
+
+    private void UpdatePrice()
+    {
+        m_ShownTickets = Account.PLAY_TICKET;
+        m_Purse.SetActive(GameUtil.CheckTicket(TicketCost));
+        m_TicketHint.SetActive(!m_Purse.ActiveSelf);
+        ShowPrice();
+    }
+
+    private void ShowOpponent(SI_SINGLE_STAGE stage)
+    {
+        m_Banner.Texture = HDATA.IF.LoadTexture($"UIPrefabs/Texture/UI/banner_{stage.m_StadiumID}") ?? m_Banner.Texture;
+        m_HoldersPitcher = ShowHoldersPitcher(stage, m_CardProfile);
+        if (m_HoldersPitcher is null && Tour.PitcherOf(stage) is { } pitcher)
+        {
+            m_CardProfile.SetSinglePitcherInfo(stage.m_usTeamID, pitcher);
+        }
+    }
+
+    private void ToggleScoutingReport()
+    {
+        Toggle(m_PlayerDetail);
+        if (m_HoldersPitcher is not null)
+        {
+            m_PlayerDetail.FillPitcher(m_HoldersPitcher);
+        }
+        else if (Single.m_SelectStage is { m_pPitcher: { } pitcher } stage)
+        {
+            m_PlayerDetail.FillSingleStagePitcher(stage.m_usTeamID, pitcher);
+        }
+    }
+}

@@ -1,0 +1,85 @@
+using Control = Longball.Game.Ui.BTC_TYPE2;
+
+namespace Longball.Game.Screens.Stage;
+
+/// <summary>The popup of a stage that has given all its stars: who holds it, and what taking it brings.</summary>
+[Screen(TPUI2_GROUP.eT2G_BATTLE_STAGE_INFO_POPUP, "_NR/UI/Prefabs/UIGroup/UIGroup_StageInfo_Battle_New", UiLayer.Upper)]
+public sealed class TPUI2Group_BattleStageInfoPopup() : StageInfoPopup(
+    Control.eBTC_VEXIL_STAGE_INFO_POPUP_CLOSE, Control.eBTC_VEXIL_PLAY_CURR_LEVEL,
+    UI2_EVENT.eUE_BATTLE_STAGE_INFO_CLOSE, UI2_EVENT.eUE_BATTLE_STAGE_INFO_PLAY)
+{
+    private readonly POPUP_GUIDE m_GuidePopup = new();
+    private readonly POPUP_RESOURCE_ITEM m_Resource = new();
+    private StageHolder m_Holder = null!;
+    private HPlayerProfile m_PlayerProfile = null!;
+    private Text m_ClearPoint = null!;
+    private Text m_GoldForTaking = null!;
+    private Text m_GoldForTrying = null!;
+    private CommonRankItemContentFiller m_Rank = null!;
+
+    protected override int TicketCost => Single.m_SelectStage?.m_btOccupyStaminaCost ?? 0;
+
+    public override void OnClick(Control iButton)
+    {
+        if (iButton == Control.eBTC_HRDERBY_GUIDE_POPUP_OPEN)
+        {
+            Open(m_GuidePopup);
+        }
+        else
+        {
+            base.OnClick(iButton);
+        }
+    }
+
+    /// <summary>In the first area the guide opens by itself.</summary>
+    public override void OnUIEvent(UI2_EVENT eUIEvent, uint evParam = 0)
+    {
+        if (eUIEvent == UI2_EVENT.eUE_UI_INITIALIZE_END && Single.m_SelectLevel == 1)
+        {
+            Open(m_GuidePopup);
+        }
+    }
+
+    protected override void OnBind()
+    {
+        base.OnBind();
+        Bind(out m_Holder, "InBox/HolderGroup");
+        Bind(out m_PlayerProfile, "InBox/HolderGroup/CampaignProfile");
+        Bind(out m_ClearPoint, "InBox/Purse/Clear_Point");
+        Bind(out m_GoldForTaking, "InBox/OQA_Point/gift/Value");
+        Bind(out m_GoldForTrying, "InBox/Purse/Gold");
+        Bind(out m_Rank, "InBox/TopRankGroup");
+        Attach(m_Resource, "InBox/BtnPlay");
+    }
+
+    protected override PlayerCard? ShowHoldersPitcher(SI_SINGLE_STAGE stage, HSingleCardProfile tile) =>
+        StageHolder.ShowPitcher(stage, tile);
+
+    protected override void Fill(SI_SINGLE_STAGE stage, SI_SINGLE_TEAM team)
+    {
+        m_Holder.Fill(stage, m_PlayerProfile);
+        m_ClearPoint.Value = stage.m_OccupyPoint.Grouped();
+        m_GoldForTaking.Value = $"+{(stage.GoldForTaking + stage.GoldForTrying).Grouped()}";
+        m_GoldForTrying.Value = $"+{stage.GoldForTrying.Grouped()}";
+        m_Rank.SetDataList(stage.m_RankList);
+    }
+
+    protected override void ShowPrice() => m_Resource.FillData(TicketCost, Single.m_SelectStage?.m_NeedGold ?? 0);
+
+    protected override void StartGame()
+    {
+        if (Single.m_SelectTeam is { } team)
+        {
+            Ask<A_VEXIL_GAME_START>(
+                new R_VEXIL_GAME_START((byte)Single.m_SelectLevel, (ushort)team.m_TeamID), ANS_VEXIL_GAME_START,
+                (GameResult.NoTickets, Texts.NoTickets), (GameResult.NotEnoughGold, Texts.NeedGold));
+        }
+    }
+
+    private void ANS_VEXIL_GAME_START(A_VEXIL_GAME_START answer)
+    {
+        KOV.BATTLE_TEAM.SetCurrentTeam((ushort)(Single.m_SelectTeam?.m_TeamID ?? 0));
+        Account.SetBalances(gold: answer.Gold);
+        Play(answer.Tickets);
+    }
+}

@@ -1,0 +1,78 @@
+using Control = Longball.Game.Ui.BTC_TYPE2;
+
+namespace Longball.Game.Screens.Stage;
+
+/// <summary>After a won battle: the player chooses which of his pitchers stays on the stage. There is no way around it.</summary>
+public sealed class DEPLOY_POPUP() : Popup(Control.eBTC_NONE, "_NR/UI/Prefabs/Unit/DeployPopup")
+{
+    private readonly HSingleDeployCardProfile[] m_PitcherCardList = new HSingleDeployCardProfile[3];
+    private readonly Text[] m_OccupyStageText = new Text[3];
+    private HSingleDeployCardProfile m_DeployCard = null!;
+    private PitcherStatGroup m_PitcherStatGroup = null!;
+    private Text m_DeployStageText = null!;
+    private ButtonMoneyData m_Complete = null!;
+    private byte? m_SelectSlot;
+
+    public override bool OnClick(Control iButton)
+    {
+        if (iButton != Control.eBTC_OCCUPY_PITCHER_DEPLOY_COMPLETE)
+        {
+            return false;
+        }
+
+        // The match hears of the choice and sends its report.
+        KOV.DERBY_MANAGER.DeploySlot = m_SelectSlot;
+        Close();
+        return true;
+    }
+
+    public override bool OnClick(Control iButton, int iValue)
+    {
+        switch (iButton)
+        {
+            case Control.eBTC_OCCUPY_PITCHER_DEPLOY_SELECT: Select((byte)iValue); return true;
+            case Control.eBTC_OCCUPY_PITCHER_DEPLOY_CLEAR: Select(null); return true;
+            default: return false;
+        }
+    }
+
+    protected override void OnBind()
+    {
+        Bind(out m_DeployCard, "Panel/SlotDeploy");
+        Bind(out m_PitcherStatGroup, "Panel/StatInfoGroup");
+        Bind(out m_DeployStageText, "Panel/StageInfo/Text");
+        Bind(out m_Complete, "Panel/BtnDeploy");
+        for (int slot = 0; slot < m_PitcherCardList.Length; slot++)
+        {
+            Bind(out m_PitcherCardList[slot], $"Panel/SlotPitcher{slot + 1}");
+            Bind(out m_OccupyStageText[slot], $"Panel/SlotPitcher{slot + 1}/Occupy/Text");
+        }
+    }
+
+    protected override void OnOpen()
+    {
+        m_DeployStageText.Value = StageGoals.Title;
+        for (int slot = 0; slot < m_PitcherCardList.Length; slot++)
+        {
+            // He will leave the stage that he holds now, so the player is told.
+            SI_SINGLE_STAGE? held = Tour.Stages.GetStage(KOV.SINGLE.GetOccupyStageUID((byte)slot));
+            m_PitcherCardList[slot].ShowRotation(slot, bHaveEvent: true);
+            m_OccupyStageText[slot].Value = held is null ? "" : $"{Texts.Holds} {Tour.NameOf(held)}";
+        }
+
+        Select(null);
+    }
+
+    private void Select(byte? slot)
+    {
+        m_SelectSlot = slot;
+        PlayerCard? pitcher = slot is { } chosen ? KOV.PLAYERCARD_MANAGER.GetEquipPitcherCard(chosen) : null;
+        m_DeployCard.Initialize(0, pitcher, bHaveEvent: pitcher is not null, ActiveSlot: pitcher is not null, bLockSlot: false);
+        m_PitcherStatGroup.SetActive(pitcher is not null);
+        m_Complete.SetUsable(pitcher is not null);
+        if (pitcher is not null)
+        {
+            m_PitcherStatGroup.FillDataFullStat(pitcher);
+        }
+    }
+}

@@ -1,0 +1,59 @@
+namespace Longball.Game.Screens.Stage;
+
+/// <summary>The derby screen's last panel of a battle: who holds the stage now, and the gold that it brought.</summary>
+public sealed class TPU2_ResultVXOccupyGameEnd()
+    : Popup(BTC_TYPE2.eBTC_HDERBY_BATTLE_GAME_END_CONFIRM, "_NR/UI/Prefabs/Unit/TPU_ResultGameEnd_new")
+{
+    private ClipPlayer m_ResultAnimator = null!;
+    private Text m_StageTitle = null!;
+    private StageHolder m_Holder = null!;
+    private HPlayerProfile m_OccupyUserProfile = null!;
+    private Text m_ClearScore = null!;
+    private Text m_MyScore = null!;
+    private Text m_CalcReward_Score = null!;
+
+    protected override AUDIO_CLIP Sound => AUDIO_CLIP.eSC_NONE;
+
+    /// <summary>The match answers its button: it leaves the park, and this panel with it.</summary>
+    public override bool OnClick(BTC_TYPE2 iButton) => iButton == BackButton;
+
+    protected override void OnBind()
+    {
+        Bind(out m_ResultAnimator, ".");
+        Bind(out m_StageTitle, "TitleBanner/Stage/Text");
+        Bind(out m_Holder, "RewardGroup/Holder");
+        Bind(out m_OccupyUserProfile, "RewardGroup/Holder/CampaignProfile");
+        Bind(out m_ClearScore, "RewardGroup/ClearPoint/Value");
+        Bind(out m_MyScore, "RewardGroup/MyPoint/Value");
+        Bind(out m_CalcReward_Score, "RewardGroup/GoldReward/Value");
+    }
+
+    protected override void OnOpen()
+    {
+        if (KOV.SINGLE.m_SelectStage is not { } stage)
+        {
+            return;
+        }
+
+        STOCCUPY_RESULT result = KOV.BATTLE_TEAM.m_Result;
+        int score = KOV.DERBY_MANAGER.TOTAL_SCORE;
+        bool taken = result.btOccupy == 1;
+        m_StageTitle.Value = StageGoals.Title;
+        m_ClearScore.Value = stage.m_OccupyPoint.Grouped();
+        m_MyScore.Value = score.Grouped();
+        m_CalcReward_Score.Value = $"+{(result.StageBonus + result.BaseGold + result.AwardGold).Grouped()}";
+        if (taken)
+        {
+            m_Holder.ShowMine(score, m_OccupyUserProfile);
+        }
+        else
+        {
+            m_Holder.Fill(stage, m_OccupyUserProfile);
+        }
+
+        bool good = taken || score >= stage.m_OccupyPoint;
+        m_ResultAnimator.Play(
+            taken ? "GameEnd_Battle_OQASuccess2" : good ? "Gameend_Battle_Ani" : "GameEnd_Battle_Failed");
+        StageGoals.PlayResultMusic(good);
+    }
+}

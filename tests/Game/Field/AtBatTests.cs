@@ -1,0 +1,60 @@
+namespace Longball.Game.Tests;
+
+/// <summary>At-bats that the computer plays by itself.</summary>
+public sealed class AtBatTests : NinePlayerTest
+{
+    [Fact]
+    public void ABatterSwingsMoreReadilyWithTwoStrikes()
+    {
+        Assert.False(PLAYER_AI.CalcHitByBallCount(3, 0));
+        Assert.True(Share(() => PLAYER_AI.CalcHitByBallCount(2, 2)) > Share(() => PLAYER_AI.CalcHitByBallCount(0, 3)));
+    }
+
+    [Fact]
+    public void ResultsByChanceFitTheBases()
+    {
+        var empty = Enumerable.Range(0, 2000).Select(_ => PLAYER_AI.BuildSIResult(0)).CountBy(result => result).ToDictionary();
+        var loaded = Enumerable.Range(0, 2000).Select(_ => PLAYER_AI.BuildSIResult(3)).CountBy(result => result).ToDictionary();
+
+        Assert.InRange(empty[SI_RESULT.eSI_HIT], 1250, 1450);
+        Assert.InRange(empty[SI_RESULT.eSI_BASE_ON_BALLS], 90, 180);
+        Assert.InRange(loaded[SI_RESULT.eSI_HIT], 900, 1100);
+        Assert.False(loaded.ContainsKey(SI_RESULT.eSI_BASE_ON_BALLS));
+    }
+
+    [Fact]
+    public void APitchOverThePlateIsHitMissedOrFouled()
+    {
+        TBAEPlayer pitcher = Info.DEFENSE_TEAM.CURR_PITCHER;
+        pitcher.PLAYER_CARD.SetPracticePitchingStyle(PITCHER_HAND.ePH_RP_OVER, true, default, 60);
+        pitcher.CalcPitcherThrowPos(PLAYER_MOTION_TYPE.ePMT_P_THROW_1);
+        var ball = new BBHitBall();
+        var seen = new HashSet<AIBATTER_RESULT>();
+        for (int i = 0; i < 300; i++)
+        {
+            KOV.TB_PARAM.HIT_INDEX = Rng.Range(0, 100);
+            KOV.TB_PARAM.CalcThrowBallToolBuild(pitcher, PLAYER_PITCH.eP_PITCH1_4SEAM, PlateArea.StrikeZone.RandomPoint());
+            Assert.Equal(
+                AIBATTER_CALC_RESULT.eABCR_LOOKING, PLAYER_AI.BuildBatterResult(Info, KOV.TB_PARAM, CP_SWING_TYPE.eCST_LOOKING));
+            seen.Add(PLAYER_AI.CalcBatterResultByBall(Info, ball, bBunt: false));
+        }
+
+        Assert.Contains(AIBATTER_RESULT.eABR_HIT, seen);
+        Assert.Contains(AIBATTER_RESULT.eABR_HUT_SWING, seen);
+    }
+
+    [Fact]
+    public void ThePlateGetsItsOwnCameraWhenARunMayBeStopped()
+    {
+        Match.SetSituation(0);
+        Assert.False(GameUtil.CheckChangeHomeINCamera(Info));
+        PlayerCard pitcher = Info.DEFENSE_TEAM.CURR_PITCHER_PLAYER_CARD;
+
+        GameUtil.AddHDerbyPitcherStat(pitcher);
+
+        Assert.Equal(PlayRules.Of(SIPITCHER_RULE.eSPR_HDERBY_PITCHER_CONTROL), pitcher.GetStat(NMPLAYER_STAT.E_MENTAL, false));
+        Assert.Equal([1, 1, 2, 3, 3], new byte[] { 0, 9, 10, 20, 99 }.Select(GameUtil.GetMyTeamPitcherBallCourseLevel));
+    }
+
+    private static float Share(Func<bool> draw) => Enumerable.Range(0, 1000).Count(_ => draw()) / 1000f;
+}

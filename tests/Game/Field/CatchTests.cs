@@ -1,0 +1,126 @@
+namespace Longball.Game.Tests;
+
+public sealed class CatchTests : NinePlayerTest
+{
+    private const int Fielders = 9;
+    private const float Frame = 1 / 60f;
+
+    private readonly Vector3[] m_LastPlaces = new Vector3[Fielders];
+
+    private TBAETeam Side => Info.DEFENSE_TEAM;
+
+    private static TBAEPlayer? Holder => KOV.BALL_MANAGER.ATTACH_BALL?.AttachedPlayer;
+
+    /// <summary>A failure names the ball; <c>./scene Catches</c> with its three numbers shows it.</summary>
+    [Theory]
+    [InlineData(60)]
+    [InlineData(30)]
+    public void EveryFairBallEndsInTheGloveOfAManWhoRanThere(int framesPerSecond)
+    {
+        var random = new Random(7);
+        for (int i = 0; i < 150; i++)
+        {
+            float elevation = Between(-10, 65);
+            float direction = Between(-44, 44);
+            float force = Between(80, 380);
+            Match.SetSituation(i % 3, i % 2 == 0 ? [] : [RUNNER_TYPE.eRT_1ST_BASE]);
+            Match.Hit(elevation, direction, force);
+            string ball = FormattableString.Invariant($"{elevation} {direction} {force}");
+            bool leaves = Side.DR_RESULT is DTEAM_RESULT.eDR_HOME_RUN or DTEAM_RESULT.eDR_2BASE;
+            bool fair = Side.DR_RESULT == DTEAM_RESULT.eDR_NORMAL;
+
+            float? miss = FollowBall(1f / framesPerSecond, ball);
+            Assert.True(miss is null || !leaves, $"{ball} left the field and was caught");
+            Assert.True(miss < 1.3f || !fair, $"{ball} was {miss} m away from who caught it");
+            if (Match.IsLive)
+            {
+                Match.EndPlay();
+            }
+        }
+
+        Assert.Empty(Errors);
+
+        float Between(float from, float to) => float.Lerp(from, to, random.NextSingle());
+    }
+
+    [Theory]
+    [InlineData(5, -10, 200)]
+    [InlineData(4, 22, 330)]
+    [InlineData(15, -25, 260)]
+    [InlineData(12, 1, 300)]
+    public void TheOthersCoverTheBasesAndRelayFromTheOutfield(float elevation, float direction, float force)
+    {
+        const float onHisWay = 2;
+        Match.Hit(elevation, direction, force);
+        var catcher = Side.CatchPlayer!;
+        for (float time = 0; Holder is null; time += Frame)
+        {
+            Assert.True(time < 8);
+            World.Step(Frame);
+        }
+
+        for (var place = BASE_ROLE.eBR_1BASE; place < BASE_ROLE.eBR_MAX; place++)
+        {
+            var cover = Side.BASE_MANAGER.GetBasePlayer(place)!;
+            Assert.NotEqual(catcher, cover);
+            Assert.InRange(cover.CalcRunTime2MyBase(), 0, onHisWay);
+        }
+
+        if (!catcher.IS_INFIELDER)
+        {
+            float whole = catcher.GetPosition().Length();
+            Assert.InRange(Vector3.Distance(Side.BASE_MANAGER.RELEAY_PLAYER!.GetPosition(), catcher.GetPosition()), 5, whole);
+        }
+    }
+
+    /// <summary>Plays until somebody has the ball, and answers how far from him it was; null when nobody gets it.</summary>
+    private float? FollowBall(float frame, string name)
+    {
+        for (int i = 0; i < Fielders; i++)
+        {
+            m_LastPlaces[i] = PlaceOf(i);
+        }
+
+        for (float time = 0; time < 25 && Match.IsLive; time += frame)
+        {
+            // Between two frames the ball flies on: it must pass him there.
+            var flying = KOV.BALL_MANAGER.HIT_BALL;
+            var from = flying?.GetPosition() ?? default;
+            var to = flying?.GetPosition(MathF.Min(flying.BActionTime + frame, flying.BLiveTime)) ?? default;
+            World.Step(frame);
+            if (!Match.IsLive)
+            {
+                return null;
+            }
+
+            CheckRuns(frame, name);
+            if (Holder is { } holder)
+            {
+                return MathF.Min(Apart(from, holder), Apart(to, holder));
+            }
+        }
+
+        return null;
+    }
+
+    private void CheckRuns(float frame, string name)
+    {
+        const float longestLunge = 4;
+        for (int i = 0; i < Fielders; i++)
+        {
+            var fielder = Side.GetDefenceLineup((DEFENSE_ROLE)i);
+            var place = PlaceOf(i);
+            float moved = Vector3.Distance(m_LastPlaces[i], place);
+            bool runs = fielder.LAST_MOTION is PLAYER_MOTION_TYPE.ePMT_DC_RUN or PLAYER_MOTION_TYPE.ePMT_DC_RUN_BLEND;
+            float fastest = runs ? 1.4f * fielder.CalcRunDistByTime(frame) : longestLunge;
+            Assert.True(moved <= fastest, $"{name}: {fielder.PLAYER_ROLE} moved {moved} m in {fielder.LAST_MOTION}");
+            Assert.True(
+                BallField.Scene.CastAtFence(new(0, 0, 40), place) is null, $"{name}: {fielder.PLAYER_ROLE} is beyond the fence");
+            m_LastPlaces[i] = place;
+        }
+    }
+
+    private Vector3 PlaceOf(int role) => BBMath.Flat(Side.GetDefenceLineup((DEFENSE_ROLE)role).GetPosition());
+
+    private static float Apart(Vector3 ball, TBAEPlayer player) => BBMath.Flat(ball - player.GetPosition()).Length();
+}

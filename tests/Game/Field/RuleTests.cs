@@ -1,0 +1,233 @@
+using static Longball.Game.Players.RUNNER_STATE;
+
+namespace Longball.Game.Tests;
+
+/// <summary>Runs, outs and innings, from results that are given and not played.</summary>
+public sealed class RuleTests : NinePlayerTest
+{
+    private TBAERunnerManager Runners => Info.ATTACK_TEAM.ATTACK_RUNNER;
+
+    private int Batting => Info.ATTACK_TEAM.BATTING_ORDER;
+
+    [Theory]
+    [InlineData(0, "12", "1B 2B HOME", "12", 1)] // a single
+    [InlineData(0, "1", "OUT_T_1B 2B", "2", 0)] // a bunt that moves him up
+    [InlineData(1, "3", "OUT_T_1B HOME", "", 1)] // a sacrifice
+    [InlineData(2, "3", "OUT_T_1B HOME", "", 0)] // the batter's out is the third
+    [InlineData(2, "13", "1B OUT_T_2B HOME", "", 0)] // so is a forced one's
+    [InlineData(2, "23", "1B OUT_T_3B HOME", "", 1)] // nobody forced him
+    [InlineData(0, "1", "TO_1B 1B", "1", 0)] // two men for one base: he who stands there keeps it
+    public void EverybodyKeepsWhatHeHasReached(int outs, string before, string states, string after, int runs)
+    {
+        Match.SetSituation(outs, [.. before.Select(place => (RUNNER_TYPE)(place - '0'))]);
+        var men = Runners.RUNNER_LIST.OfType<TBAEPlayer>().Zip(states.Split(' '));
+        foreach (var (man, state) in men)
+        {
+            man.RUN_STATE = Enum.Parse<RUNNER_STATE>("eRRE_" + state.Replace("OUT_T_", "TO_", StringComparison.Ordinal));
+            if (state.StartsWith("OUT", StringComparison.Ordinal))
+            {
+                man.ProcessOut(PLAYER_OUT_TYPE.ePOT_BASE);
+            }
+        }
+
+        Match.EndPlay();
+
+        Assert.Equal(runs, Info.AWAY_TEAM.TOTAL_SCORE);
+        Assert.Equal(after, Occupied());
+        Assert.Empty(Errors);
+    }
+
+    [Theory]
+    [InlineData("", "1")]
+    [InlineData("2", "12")]
+    [InlineData("13", "123")]
+    [InlineData("123", "123")]
+    public void AWalkMovesOnlyThoseWhoMustMakeRoom(string before, string after)
+    {
+        Match.SetSituation(0, [.. before.Select(place => (RUNNER_TYPE)(place - '0'))]);
+        Runners.UpdateRunnersFrom4Ball();
+        Match.EndPlay();
+
+        Assert.Equal((after, before == "123" ? 1 : 0), (Occupied(), Info.AWAY_TEAM.TOTAL_SCORE));
+    }
+
+    [Theory]
+    [InlineData(9, 16, 3, 2, 3, true)] // the home side leads and need not bat
+    [InlineData(9, 17, 2, 2, 3, true)] // it wins with the winning run
+    [InlineData(9, 17, 3, 3, 3, false)]
+    [InlineData(9, 17, 3, 3, 2, true)]
+    [InlineData(9, 18, 3, 4, 3, false)] // the home side still bats
+    [InlineData(9, 19, 3, 3, 3, true)]
+    [InlineData(3, 5, 3, 3, 3, true)]
+    [InlineData(3, 4, 3, 2, 3, true)]
+    [InlineData(3, 4, 2, 2, 3, false)]
+    [InlineData(9, 7, 3, 0, 9, false)]
+    public void AGameEndsWhenItIsDecided(int innings, int halfInning, int outs, int away, int home, bool over)
+    {
+        Info.MATCH_INFO.m_PlayInningCount = (byte)innings;
+        Info.SetCurrInning(halfInning);
+        Info.SetOutCount(outs);
+        Info.AWAY_TEAM.TOTAL_SCORE = away;
+        Info.HOME_TEAM.TOTAL_SCORE = home;
+
+        Assert.Equal(over, PLAYER_AI.CheckGameEnd(Info));
+    }
+
+    [Fact]
+    public void AWholeGameAddsUp()
+    {
+        int turns = 0;
+        int[] next = [0, 0];
+        while (Match.Result != TURN_RESULT.eTR_GAME_END)
+        {
+            int side = Info.CURR_INNING % 2;
+            Assert.Equal((next[side], side == 0), (Batting, Info.AWAY_TEAM.IS_ATTACK_TEAM));
+            next[side] = (next[side] + 1) % 9;
+            int before = Runners.CalcRunnerCountBeforeRun() + Info.OUT_COUNT + Info.ATTACK_TEAM.TOTAL_SCORE;
+            TBAETeam batted = Info.ATTACK_TEAM;
+            int half = Info.CURR_INNING;
+            Take(Rng.Range(0, 100));
+            if (Info.CURR_INNING == half && Match.Result != TURN_RESULT.eTR_GAME_END)
+            {
+                Assert.Equal(before + 1, Runners.CalcRunnerCountBeforeRun() + Info.OUT_COUNT + batted.TOTAL_SCORE);
+            }
+
+            Assert.True(++turns < 200);
+        }
+
+        var result = new SD_MATCH_RESULT_INFO();
+        Info.EndGameReady(result);
+        Assert.All(result.m_TeamMatchResult, line => Assert.Equal(line.m_TotalScore, line.m_InningScore.Sum()));
+        Assert.Equal(Info.AWAY_TEAM.TOTAL_SCORE, result.m_TeamMatchResult[0].m_TotalScore);
+        Assert.InRange(turns, 51, 200);
+        foreach (TBAETeam team in (TBAETeam[])[Info.AWAY_TEAM, Info.HOME_TEAM])
+        {
+            TBAETeam other = team.IS_AWAY_TEAM ? Info.HOME_TEAM : Info.AWAY_TEAM;
+            Assert.Equal(team.TOTAL_SCORE, Sum(team, PLAYER_RECORD_TYPE.ePRT_B_RUNS));
+            Assert.Equal(team.TOTAL_SCORE, Sum(team, PLAYER_RECORD_TYPE.ePRT_B_RBI));
+            Assert.Equal(team.TOTAL_SCORE, Sum(other, PLAYER_RECORD_TYPE.ePRT_P_RUNS));
+            Assert.Equal(Sum(team, PLAYER_RECORD_TYPE.ePRT_B_STRIKEOUTS), Sum(other, PLAYER_RECORD_TYPE.ePRT_P_OUTS));
+        }
+
+        const PLAYER_RECORD_TYPE appearances = PLAYER_RECORD_TYPE.ePRT_B_BATS;
+        Assert.Equal(turns, Sum(Info.AWAY_TEAM, appearances) + Sum(Info.HOME_TEAM, appearances));
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void TheOrderGoesRound()
+    {
+        TBAETeam team = Info.ATTACK_TEAM;
+        team.Set10InningBattingOrder();
+        team.Set10InningBattingOrder();
+        team.NextBatter();
+        Assert.Equal([8, 0, 1], team.GetNextBatterLineup().Select(card => card.m_BattingOrder));
+
+        team.BattingOrderStatus = BATTING_ORDER_STATUS.eBOS_CURR_BATTER;
+        Info.NextBatter();
+        Assert.Equal((7, 8), (team.BATTING_ORDER, team.GetNextBatterLineup()[0].m_BattingOrder));
+    }
+
+    [Fact]
+    public void ASubstituteTakesTheOtherOnesPlaceEverywhere()
+    {
+        Match.SetSituation(0, RUNNER_TYPE.eRT_2ST_BASE);
+        TBAEPlayer pitcher = Info.DEFENSE_TEAM.CURR_PITCHER;
+        uint relief = Info.DEFENSE_TEAM.TEAM_DATA.m_PlayerList.Keys.First(card =>
+            card != pitcher.PLAYER_CARD.TBL_CARD_ID && Info.DEFENSE_TEAM.FindBatterLineUp(card) is null);
+
+        Info.ATTACK_TEAM.CURR_BATTER!.PLAYER_CARD.AddPitchAdaptationCount(PLAYER_PITCH.eP_PITCH1_4SEAM);
+
+        Assert.False(Info.DEFENSE_TEAM.ChangePlayer(Info, relief, relief));
+        Assert.True(Info.DEFENSE_TEAM.ChangePlayer(Info, pitcher.PLAYER_CARD.TBL_CARD_ID, relief));
+        Assert.Equal(relief, Info.DEFENSE_TEAM.CURR_PITCHER_PLAYER_CARD.TBL_CARD_ID);
+        Assert.Equal(CHANGED_PLAYER_TYPE.eCPT_PITCHER2, Info.DEFENSE_TEAM.CHECK_CHANGE_PLAYER);
+        Assert.Equal(relief, Info.ATTACK_TEAM.CURR_BATTER!.PLAYER_CARD.m_OpponentPitcherUID);
+        Assert.Equal(0, Info.ATTACK_TEAM.CURR_BATTER!.PLAYER_CARD.GetPitchAdaptationCount(PLAYER_PITCH.eP_PITCH1_4SEAM));
+
+        uint bench = Info.ATTACK_TEAM.TEAM_DATA.m_PlayerList.Keys.First(card =>
+            Info.ATTACK_TEAM.FindBatterLineUp(card) is null && Info.ATTACK_TEAM.FindDefenseLineUp(card) is null);
+        uint tired = Runners.GetRunnerInfo(RUNNER_TYPE.eRT_2ST_BASE)!.TBL_CARD_ID;
+        Assert.True(Info.ATTACK_TEAM.ChangePlayer(Info, tired, bench));
+        Assert.Equal(bench, Runners.GetRunnerInfo(RUNNER_TYPE.eRT_2ST_BASE)!.TBL_CARD_ID);
+        Assert.Equal(CHANGED_PLAYER_TYPE.eCPT_RUNNER_2B, Info.ATTACK_TEAM.CHECK_CHANGE_PLAYER);
+        Assert.Null(Info.ATTACK_TEAM.FindBatterLineUp(tired));
+        Near.Equal(PlayRules.Of(BASE_ROLE.eBR_2BASE), Info.GetPlayer(SIPLAYER_ROLE.eSR_2ST_RUNNER)!.GetPosition(), 0.01f);
+        Assert.Empty(Errors);
+    }
+
+    [Theory]
+    [InlineData(3, 15, PITCHER_GAME_RESULT_TYPE.E_WIN)]
+    [InlineData(3, 14, PITCHER_GAME_RESULT_TYPE.E_NONE)] // he left too early to win
+    [InlineData(4, 18, PITCHER_GAME_RESULT_TYPE.E_NONE)]
+    [InlineData(6, 9, PITCHER_GAME_RESULT_TYPE.E_NONE)] // his side caught up
+    public void AStarterWinsWhatHisSideKeeps(int runs, int outs, PITCHER_GAME_RESULT_TYPE result)
+    {
+        Info.AWAY_TEAM.AddScore(0, 4);
+        Info.HOME_TEAM.AddScore(1, runs);
+        Info.AWAY_TEAM.AddScore(8, 3);
+
+        Assert.Equal(result, Info.CalcPitcherRecord_SP(2 * (outs / 3) - 1, TEAM_TYPE.eTM_AWAY, runs, outs, outs));
+    }
+
+    [Theory]
+    [InlineData(3, 3, true, PITCHER_GAME_RESULT_TYPE.E_SAVE)]
+    [InlineData(3, 3, false, PITCHER_GAME_RESULT_TYPE.E_HOLD)]
+    [InlineData(3, 2, true, PITCHER_GAME_RESULT_TYPE.E_NONE)]
+    [InlineData(0, 3, true, PITCHER_GAME_RESULT_TYPE.E_NONE)]
+    public void ALeadIsSavedByEnoughOuts(int needed, int outs, bool finished, PITCHER_GAME_RESULT_TYPE result)
+    {
+        Info.AWAY_TEAM.AddScore(0, 3);
+
+        Assert.Equal(result, Info.CalcPitcherRecord_RP(
+            TEAM_TYPE.eTM_AWAY, 17, 17, needed, runs: 1, outs, prevAllPRuns: 0, prevAllOuts: 27, finished,
+            hasWinner: true, hasLoser: false));
+    }
+
+    [Fact]
+    public void ASmallLeadCallsForTheCloser()
+    {
+        Info.SetCurrInning(17);
+        Info.AWAY_TEAM.AddScore(0, 3);
+        Assert.Equal((3, true), (Info.GetPitcherSaveConditionInning(), Info.IsPitcherSaveCondition()));
+        Info.AWAY_TEAM.AddScore(1, 2);
+        Assert.Equal((9, false), (Info.GetPitcherSaveConditionInning(), Info.IsPitcherSaveCondition()));
+        Info.HOME_TEAM.AddScore(1, 5);
+        Assert.Equal((0, true), (Info.GetPitcherSaveConditionInning(), Info.IsPitcherSPCondition()));
+    }
+
+    private string Occupied() => string.Concat(
+        "123".Where(place => Runners.IsExistRunner((RUNNER_TYPE)(place - '0'))));
+
+    private void Take(int chance)
+    {
+        switch (chance)
+        {
+            case < 68:
+                Match.CallPitch(SI_RESULT.eSI_HUTSWING_OUT);
+                return;
+            case < 88:
+                Match.CallPitch(SI_RESULT.eSI_BASE_ON_BALLS);
+                return;
+            case < 96:
+                Runners.UpdateRunnersFrom2Base();
+                break;
+            default:
+                Runners.UpdateRunnersFromHomeRun();
+                break;
+        }
+
+        Match.EndPlay();
+    }
+
+    private static int Sum(TBAETeam team, PLAYER_RECORD_TYPE type)
+    {
+        bool ofPitcher = type >= PLAYER_RECORD_TYPE.ePRT_P_GAMES;
+        PlayerRecordManager records = P12_GLOBAL.PLAYER_RECORD_MANAGER;
+        return team.TEAM_DATA.m_PlayerList.Values
+            .Select(player => ofPitcher
+                ? records.GetPitcherTodayRecord(player.PLAYER_CARD)
+                : records.GetBatterTodayRecord(player.PLAYER_CARD))
+            .Sum(record => record?.GetRecord(type) ?? 0);
+    }
+}

@@ -1,0 +1,165 @@
+namespace Longball.Game.Tests;
+
+public sealed class RunnerTests : NinePlayerTest
+{
+    private const float Frame = 1 / 60f;
+
+    private TBAERunnerManager Runners => Info.ATTACK_TEAM.ATTACK_RUNNER;
+
+    private TBAETeam Fielding => Info.DEFENSE_TEAM;
+
+    [Fact]
+    public void ABatterWhoIsSentOnTouchesTheBasesInOrder()
+    {
+        TBAEPlayer batter = Runners.GetRunner(RUNNER_TYPE.eRT_BATTER)!;
+        batter.SetAction(PROCESS_ROLE.ePR_TO_1B, PLAYER_STATUS.ePS_HIT_WAIT);
+        Runners.BuildActionStatus();
+        List<RUNNER_STATE> ways = [];
+        float seconds = 0;
+        float longestStep = 0;
+        for (var place = batter.GetPosition(); batter.RUN_STATE != RUNNER_STATE.eRRE_HOME && seconds < 30; seconds += Frame)
+        {
+            Step(Frame);
+            if (ways.Count == 0 || ways[^1] != batter.RUN_STATE)
+            {
+                ways.Add(batter.RUN_STATE);
+            }
+
+            bool arrives = batter.LAST_MOTION is PLAYER_MOTION_TYPE.ePMT_R_BASE_STOP_R;
+            longestStep = MathF.Max(longestStep, arrives ? 0 : Vector3.Distance(place, batter.GetPosition()));
+            place = batter.GetPosition();
+            Runners.AllAdvance();
+        }
+
+        Assert.Equal(
+            [RUNNER_STATE.eRRE_TO_1B, RUNNER_STATE.eRRE_TO_2B, RUNNER_STATE.eRRE_TO_3B, RUNNER_STATE.eRRE_TO_HOME, RUNNER_STATE.eRRE_HOME],
+            ways);
+        Assert.InRange(seconds, 12, 18);
+        Assert.InRange(longestStep, 0.1f, 0.2f);
+        Assert.Empty(Errors);
+    }
+
+    [Theory]
+    [InlineData(SIPLAYER_ROLE.eSR_SSMAN, 37.9f, 1, false)]
+    [InlineData(SIPLAYER_ROLE.eSR_SSMAN, 38, 1, true)]
+    [InlineData(SIPLAYER_ROLE.eSR_SSMAN, 20, 2, true)]
+    [InlineData(SIPLAYER_ROLE.eSR_SBMAN, 20, 1, true)]
+    public void AManWhoStealsThirdStopsForAGrounderInFrontOfHim(SIPLAYER_ROLE fielder, float depth, int outs, bool runs)
+    {
+        Match.SetSituation(outs, RUNNER_TYPE.eRT_2ST_BASE);
+        Catch(fielder, new(0, 0, depth));
+
+        Assert.Equal(runs, Runners.CalcBaseRunByHitEvent(
+            Runners.GetRunner(RUNNER_TYPE.eRT_2ST_BASE)!, RUNNER_TYPE.eRT_2ST_BASE, BALL_RESULT.eBR_GROUND_RESULT));
+    }
+
+    [Theory]
+    [InlineData(RUNNER_TYPE.eRT_1ST_BASE, BALL_RESULT.eBR_GROUND_RESULT, SIPLAYER_ROLE.eSR_SSMAN, 0, PLAYER_STATUS.ePS_RUNNER_BASE_RUN_START)]
+    [InlineData(RUNNER_TYPE.eRT_2ST_BASE, BALL_RESULT.eBR_GROUND_RESULT, SIPLAYER_ROLE.eSR_SSMAN, 0, PLAYER_STATUS.ePS_RUNNER_LEAD_RETURN)]
+    [InlineData(RUNNER_TYPE.eRT_2ST_BASE, BALL_RESULT.eBR_GROUND_RESULT, SIPLAYER_ROLE.eSR_SBMAN, 1, PLAYER_STATUS.ePS_RUNNER_BASE_RUN_START)]
+    [InlineData(RUNNER_TYPE.eRT_3ST_BASE, BALL_RESULT.eBR_FLY_RESULT, SIPLAYER_ROLE.eSR_CFMAN, 1, PLAYER_STATUS.ePS_RUNNER_LEAD_RETURN)]
+    [InlineData(RUNNER_TYPE.eRT_1ST_BASE, BALL_RESULT.eBR_FLY_RESULT, SIPLAYER_ROLE.eSR_CFMAN, 2, PLAYER_STATUS.ePS_RUNNER_BASE_RUN_START)]
+    public void ARunnerOnHisBaseReadsTheBall(
+        RUNNER_TYPE who, BALL_RESULT result, SIPLAYER_ROLE fielder, int outs, PLAYER_STATUS expected)
+    {
+        Match.SetSituation(outs, who);
+        Catch(fielder, fielder == SIPLAYER_ROLE.eSR_CFMAN ? new(0, 0, 95) : new(0, 0, 30));
+        var ball = KOV.BALL_MANAGER.CreateHitBall();
+        KOV.TB_PARAM.HIT_LHVALUE = 40;
+        KOV.TB_PARAM.HIT_POWER = 330;
+        ball.BuildBall(KOV.TB_PARAM, BALL_UPDATE_TYPE.e_BUT_NORMAL);
+
+        Runners.BuildAction(ball.BBall, result);
+
+        Assert.Equal(expected, Runners.GetRunner(who)!.PSTATUS);
+    }
+
+    [Fact]
+    public void LeadsGrowByStepsAndEndWhereTheNextOneBegins()
+    {
+        Match.SetSituation(0, RUNNER_TYPE.eRT_1ST_BASE);
+        TBAEPlayer runner = Runners.GetRunner(RUNNER_TYPE.eRT_1ST_BASE)!;
+        List<float> leads = [];
+        for (int i = 0; i < 6; i++)
+        {
+            Runners.AddRunnerLeadDist(RUNNER_TYPE.eRT_1ST_BASE);
+            Step(1);
+            leads.Add(runner.CalcRunnerReachDist(BASE_ROLE.eBR_1BASE));
+        }
+
+        float shortest = leads[5];
+        float step = leads[0] - shortest;
+        Assert.InRange(shortest, 2.5f, 4);
+        Assert.InRange(step, 0.3f, 1);
+        Assert.Equal([1, 2, 3, 2, 1, 0], leads.Select(lead => (int)MathF.Round((lead - shortest) / step)));
+        Assert.Equal(RUNNER_LEAD_DIST.eRLD_NONE, Runners.GetRunnerLeadType(RUNNER_TYPE.eRT_2ST_BASE));
+    }
+
+    [Fact]
+    public void AStealingRunnerLeavesWithThePitchAndADivingOneIsBackOnHisBase()
+    {
+        Match.SetSituation(0, RUNNER_TYPE.eRT_1ST_BASE);
+        TBAEPlayer runner = Runners.GetRunner(RUNNER_TYPE.eRT_1ST_BASE)!;
+        Assert.True(Runners.SetActiveStealBaseToggle(RUNNER_TYPE.eRT_1ST_BASE));
+        Assert.True(Runners.ActiveStealBase(Fielding.CURR_PITCHER));
+        Step(6);
+        Assert.Equal(RUNNER_STATE.eRRE_2B, runner.RUN_STATE);
+
+        Match.SetSituation(0, RUNNER_TYPE.eRT_1ST_BASE);
+        Fielding.DR_RESULT = DTEAM_RESULT.eDR_PICK_OFF_1B;
+        Runners.PickOffLeadReturnWait();
+        Step(0.2f);
+        Assert.Equal(RUNNER_STATE.eRRE_BACK_TO_1B, runner.RUN_STATE);
+        Step(2);
+        Assert.Equal(RUNNER_STATE.eRRE_1B, runner.RUN_STATE);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void AfterACaughtFlyTheManFromThirdTouchesHisBaseAndScores()
+    {
+        Match.SetSituation(1, RUNNER_TYPE.eRT_3ST_BASE);
+        TBAEPlayer runner = Runners.GetRunner(RUNNER_TYPE.eRT_3ST_BASE)!;
+        runner.SetAction(PROCESS_ROLE.ePR_BASE3, PLAYER_STATUS.ePS_RUNNER_LEAD_RETURN);
+        Runners.RunnerLeadResetPosition();
+        Runners.BuildActionStatus();
+        Step(2.5f);
+        Assert.Equal(RUNNER_STATE.eRRE_3B, runner.RUN_STATE);
+
+        Catch(SIPLAYER_ROLE.eSR_CFMAN, new(0, 0, 105));
+        Assert.True(Runners.OnFlyBallJudge(Info.GetPlayer(SIPLAYER_ROLE.eSR_CFMAN)!));
+        Step(6);
+
+        Assert.Equal(RUNNER_STATE.eRRE_HOME, runner.RUN_STATE);
+        Assert.Equal((2, SIPLAYER_ROLE.eSR_OUTER), (Info.OUT_COUNT, Runners.GetRunner(RUNNER_TYPE.eRT_BATTER)!.PLAYER_ROLE));
+    }
+
+    [Fact]
+    public void TheBallAtTwoBasesMakesADoublePlay()
+    {
+        Match.SetSituation(0, RUNNER_TYPE.eRT_1ST_BASE);
+        Runners.GetRunner(RUNNER_TYPE.eRT_1ST_BASE)!.RUN_STATE = RUNNER_STATE.eRRE_TO_2B;
+        Runners.GetRunner(RUNNER_TYPE.eRT_BATTER)!.RUN_STATE = RUNNER_STATE.eRRE_TO_1B;
+        TBAEPlayer second = Cover(SIPLAYER_ROLE.eSR_SBMAN, BASE_ROLE.eBR_2BASE);
+        TBAEPlayer first = Cover(SIPLAYER_ROLE.eSR_FBMAN, BASE_ROLE.eBR_1BASE);
+
+        Assert.True(Runners.OnBaseJudge(second));
+        Assert.False(Runners.DOUBLE_PLAY);
+        Assert.True(Runners.OnBaseJudge(first));
+        Assert.True(Runners.DOUBLE_PLAY);
+        Assert.False(Runners.OnBaseJudge(first));
+        Assert.Equal(2, Info.OUT_COUNT);
+    }
+
+    private void Catch(SIPLAYER_ROLE fielder, Vector3 place) => Fielding.CalcResult = new FElement
+    {
+        tPlayer = Info.GetPlayer(fielder), v3ResultPos = place, v3BallPos = place,
+    };
+
+    private TBAEPlayer Cover(SIPLAYER_ROLE role, BASE_ROLE place)
+    {
+        TBAEPlayer fielder = Info.GetPlayer(role)!;
+        Fielding.BASE_MANAGER.RegistBasePlayer(place, fielder);
+        return fielder;
+    }
+}

@@ -1,0 +1,63 @@
+using static Longball.Game.Tables.SKILL_CONDITION_TYPE;
+
+namespace Longball.Game.Tests;
+
+/// <summary>Skills when two full teams play.</summary>
+public sealed class SkillTests : NinePlayerTest
+{
+    private const int Bonus = 7;
+
+    [Theory]
+    [InlineData(WHEN_THERE_IS_A_RUNNER, "3", true)]
+    [InlineData(WHEN_THERE_IS_A_RUNNER, "", false)]
+    [InlineData(RUNNER_WAS_ON_1_BASE, "23", false)]
+    [InlineData(RUNNER_WAS_ON_1_BASE, "13", true)]
+    [InlineData(RUNNER_WAS_ON_2_OR_3_BASE, "1", false)]
+    [InlineData(RUNNER_WAS_ON_2_OR_3_BASE, "12", true)]
+    [InlineData(REMAIN_VEXIL_COMBO_6_HIGH, "", true)] // there is no derby to ask
+    public void ASkillWorksWhileItsRunnerIsOnBase(SKILL_CONDITION_TYPE condition, string bases, bool works)
+    {
+        PlayerCard batter = Info.ATTACK_TEAM.CURR_BATTER!.PLAYER_CARD;
+        Match.SetSituation(0);
+        int plain = batter.GetStat(NMPLAYER_STAT.E_SPEED);
+        Give(batter, SKILL_INVOCATION_TYPE.E_BATTER, condition, SKILL_TARGET_TYPE.E_MINE);
+
+        Match.SetSituation(0, [.. bases.Select(place => (RUNNER_TYPE)(place - '0'))]);
+
+        Assert.Equal(works ? plain + Bonus : plain, batter.GetStat(NMPLAYER_STAT.E_SPEED));
+    }
+
+    [Theory]
+    [InlineData(SKILL_TARGET_TYPE.E_INFIELDERS, "FBMAN SBMAN TBMAN SSMAN")]
+    [InlineData(SKILL_TARGET_TYPE.E_OUTFIELDERS, "LFMAN CFMAN RFMAN")]
+    public void APitcherMayHelpHisFielders(SKILL_TARGET_TYPE target, string helped)
+    {
+        Match.SetSituation(0);
+        int[] plain = Speeds();
+        Give(Info.DEFENSE_TEAM.CURR_PITCHER_PLAYER_CARD, SKILL_INVOCATION_TYPE.E_PITCHER, NONE, target);
+
+        Match.PreparePitch();
+        Match.PreparePitch();
+
+        var faster = Speeds().Zip(plain).Index().Where(pair => pair.Item.First == pair.Item.Second + Bonus)
+            .Select(pair => ((SIPLAYER_ROLE)pair.Index).ToString()["eSR_".Length..]);
+        Assert.Equal(helped, string.Join(' ', faster));
+    }
+
+    private static void Give(
+        PlayerCard card, SKILL_INVOCATION_TYPE invocation, SKILL_CONDITION_TYPE condition, SKILL_TARGET_TYPE target)
+    {
+        var skill = new NMLatentData
+        {
+            m_InvocationType = invocation,
+            m_HaveCondition = 1,
+            m_ConditionValue = condition,
+            m_TargetType = target,
+        };
+        skill.m_LatentList[0] = new() { LatentType = SKILL_VALUE_TYPE.E_SPEED_STAT, Value = Bonus };
+        card.m_PlayerSkillData.m_SkillConditionInfo[0] = skill;
+    }
+
+    private int[] Speeds() =>
+        [.. Info.DEFENSE_TEAM.GetCurrentDefenseLineup().Select(card => card.GetStat(NMPLAYER_STAT.E_SPEED))];
+}

@@ -1,0 +1,158 @@
+using State = Longball.Game.Match.TMATCHPLAYER_STATE;
+
+namespace Longball.Game.Tests;
+
+/// <summary>A versus match against another user. The test is the server and the other game.</summary>
+public sealed class TwoUserMatchTests : VersusTest
+{
+    private const State HalfOver = State.eTPS_QRZ7_VXVSPLAY_CHANGE_INNING_START_2;
+    private static readonly PitchBlock s_pitch = new(0.05f, 0.8f, 0, 1010001, 3);
+
+    /// <summary>What the batter's game has told, with the seconds since the pitch began.</summary>
+    private readonly Queue<(float After, object News)> _half = [];
+
+    /// <summary>On its way to the pitcher's game.</summary>
+    private readonly Queue<(float At, object News)> _line = [];
+    private float _pitchAt;
+
+    private static SD_GAME_ACCOUNT_INFO Account => KOV.ACCOUNT.m_AccountInfo;
+
+    [Theory]
+    [InlineData(30, 60, 0)]
+    [InlineData(60, 30, 0.15f)]
+    public void BothGamesSeeTheSameHalfThroughAFeverWhateverTheirFrameRateAndDelay(int batting, int pitching, float delay)
+    {
+        Frame = 1f / batting;
+        StartAgainstUser(userBatsFirst: true);
+        List<int> balls = [];
+        PlayUntil(() => ServeBatter() && CountBalls(balls) && Now == HalfOver);
+        HDERBY_DATA batted = Derby.AWAY_DATA;
+        Assert.Equal(1, _half.Count(told => told.News is R_BSERVER_VSPLAY_MATCH_AHUTSWING));
+        Assert.Equal(2, _half.Count(told => told.News is R_BSERVER_VSPLAY_MATCH_THROW_END));
+        Assert.True(batted is { TotalScore: > 0, FeverCount: > 0, HitCount_Fever: > 0 }, $"{batted}");
+
+        KOV.TMATCH_MANAGER.DestoryCurrMatch();
+        Frame = 1f / pitching;
+        BatOffset = null;
+        StartAgainstUser(userBatsFirst: false);
+        PlayUntil(() => ServePitcher(delay) && Now == State.eTPS_QRZ7_HDERBY_BATTING_READY);
+
+        // Even a gauge that has run ahead must not start a fever of its own.
+        Derby.OverDriveValue = 0.9f;
+        List<int> seen = [];
+        PlayUntil(() => ServePitcher(delay) && CountBalls(seen) && Now == HalfOver);
+        Assert.Equal(balls, seen);
+        Assert.Equal(batted, Derby.AWAY_DATA with { FeverCount = batted.FeverCount });
+    }
+
+    [Theory]
+    [InlineData(State.eTPS_QRZ7_HDERBY_BATTER_APP_END)]
+    [InlineData(State.eTPS_QRZ7_HDERBY_THROW)]
+    [InlineData(State.eTPS_QRZ7_HDERBY_HIT_PLAY)]
+    [InlineData(State.eTPS_QRZ7_VXVSPLAY_CHANGE_INNING_START_1)]
+    public void WhoIsLeftAloneWinsAtOnceAndIsTold(State moment)
+    {
+        StartAgainstUser(userBatsFirst: true);
+        PlayUntil(() => Now == moment || !ServeBatter());
+        Deliver(new E_BSERVER_VSPLAY_MATCH_LEAVE(new(2, 170, 5000, 3)));
+        Step(0.1f);
+        Assert.Equal(TPUI2_GROUP.eT2G_VSPLAY_LOBBY, KOV.UI_MANAGER.CURR_UI?.UI_GROUP);
+        Assert.Equal((GAME_RESULT_TYPE.eGRT_WIN, VSPLAY_BATTLE_STATUS.eVBS_PLAY_END), (Versus.RESULT, Versus.BATTLE_STATUS));
+        Assert.Equal((170u, 5000u, 3u), (Account.TROPHY, Account.GOLD, Account.m_Streak));
+        Assert.Equal($"{Texts.OpponentLeft}", KOV.UI_GLOBAL.POPUP.Message);
+    }
+
+    /// <summary>Notes how many balls are left at each pitch.</summary>
+    private static bool CountBalls(List<int> balls)
+    {
+        if (Derby.Throw_Count > balls.Count && Now == State.eTPS_QRZ7_HDERBY_THROW)
+        {
+            balls.Add(Derby.RemainBallCount);
+        }
+
+        return true;
+    }
+
+    private static void Deliver<T>(T news) where T : struct => Answer(PacketInfo.Of(typeof(T)).Type, news);
+
+    /// <summary>The other side is always ready at once.</summary>
+    private static bool GoOnTogether(object sent)
+    {
+        switch (sent)
+        {
+            case R_BSERVER_VSPLAY_LOAD_READY: Deliver(default(N_BSERVER_VSPLAY_MATCH_START)); return true;
+            case R_BSERVER_VSPLAY_MATCH_AWAY_START: Deliver(default(N_BSERVER_VSPLAY_MATCH_AWAY_START)); return true;
+            case R_BSERVER_VSPLAY_MATCH_THROW_START: Deliver(new N_BSERVER_VSPLAY_MATCH_THROW_START(s_pitch)); return true;
+            default: return false;
+        }
+    }
+
+    private bool ServeBatter()
+    {
+        // One pitch passes and one is missed; the others are hit far.
+        BatOffset = Derby.Throw_Count switch { 2 => null, 3 => 0.5f, _ => -0.015f };
+        foreach (object sent in Take())
+        {
+            if (!GoOnTogether(sent))
+            {
+                _half.Enqueue((Clock.Time - _pitchAt, sent));
+            }
+            else if (sent is R_BSERVER_VSPLAY_MATCH_THROW_START)
+            {
+                _pitchAt = Clock.Time;
+            }
+        }
+
+        return true;
+    }
+
+    private bool ServePitcher(float delay)
+    {
+        foreach (object sent in Take())
+        {
+            Assert.True(GoOnTogether(sent), $"{sent}");
+            if (sent is not R_BSERVER_VSPLAY_LOAD_READY)
+            {
+                SendUpToNextPitch(sent is R_BSERVER_VSPLAY_MATCH_THROW_START, delay);
+            }
+        }
+
+        while (_line.TryPeek(out (float At, object News) first) && Clock.Time >= first.At)
+        {
+            Relay(_line.Dequeue().News);
+        }
+
+        return true;
+    }
+
+    private void SendUpToNextPitch(bool inPitch, float delay)
+    {
+        while (_half.TryDequeue(out (float After, object News) told))
+        {
+            _line.Enqueue((inPitch ? Clock.Time + told.After + delay : 0, told.News));
+            if (told.News is N_BSERVER_MATCH_LOST_RECOVER_STATE { State: not (int)State.eTPS_QRZ7_HDERBY_BATTING_OVERDRIVE_END })
+            {
+                return;
+            }
+        }
+    }
+
+    private static void Relay(object news)
+    {
+        switch (news)
+        {
+            case N_BSERVER_MATCH_LOST_RECOVER_STATE turn: Deliver(new D_BSERVER_MATCH_LOST_RECOVER_STATE(turn.State, turn.Total)); break;
+            case R_BSERVER_VSPLAY_MATCH_AHIT hit: Deliver(new D_BSERVER_VSPLAY_MATCH_AHIT(hit.Hit, hit.SwingMode)); break;
+            case R_BSERVER_VSPLAY_MATCH_AHUTSWING miss: Deliver(new D_BSERVER_VSPLAY_MATCH_AHUTSWING(miss.Miss)); break;
+            case R_BSERVER_VSPLAY_MATCH_THROW_END: Deliver(default(D_BSERVER_VSPLAY_MATCH_THROW_END)); break;
+            default: Assert.Fail($"{news}"); break;
+        }
+    }
+
+    private object[] Take()
+    {
+        object[] sent = [.. Sent];
+        Sent.Clear();
+        return sent;
+    }
+}

@@ -1,0 +1,91 @@
+namespace Longball.Game.Tests;
+
+/// <summary>The lines that stay on this machine.</summary>
+public sealed class LocalLineTests : GameTest
+{
+    private readonly List<Frame> _frames = [];
+    private readonly BufferClient _line;
+
+    public LocalLineTests() => _line = new BufferClient(_frames.Add);
+
+    [Fact]
+    public void TheProgramHearsItselfABufferAtATime()
+    {
+        _line.REPORT_BSERVER_RTPLAY_AICOMMAND((BTC_TYPE)7);
+        _line.NOTIFY_BSERVER_RTPLAY_CALC();
+        _line.UpdateClient();
+        Assert.Equal(7, PacketReader.Decode<R_BSERVER_RTPLAY_AICOMMAND>(Assert.Single(_frames).Payload).Button);
+        _line.UpdateClient();
+        Assert.Equal(PACKET_TYPE.N_BSERVER_RTPLAY_CALC, _frames[^1].Type);
+    }
+
+    [Fact]
+    public void HalfAFrameWaitsDamageIsDroppedAndNothingIsDeciphered()
+    {
+        var writer = new FrameCodec(new CryptoGraph());
+        writer.Encode(new R_CLIENT_PING());
+        byte[] first = writer.Encode(new R_GAME_BASEINFO(7));
+        byte[] second = writer.Encode(new R_BOOSTER_ITEM_BUY(9));
+        _line.SendBytes([.. first, .. second[..5]]);
+        _line.UpdateClient();
+        Assert.NotEqual(7, PacketReader.Decode<R_GAME_BASEINFO>(Assert.Single(_frames).Payload).TeamKey);
+        _line.SendBytes(second.AsSpan(5));
+        _line.UpdateClient();
+        Assert.Equal(9, PacketReader.Decode<R_BOOSTER_ITEM_BUY>(_frames[^1].Payload).ShopId);
+
+        second[^1]++;
+        _line.SendBytes(second);
+        _line.UpdateClient();
+        Assert.Equal(2, _frames.Count);
+    }
+
+    [Fact]
+    public void TheTestServerTalksToOneClientAfterTheOther()
+    {
+        List<string> heard = [];
+        using var server = new ORTCPServer((type, bytes) => heard.Add($"{type} {string.Join(' ', bytes)}".Trim()));
+        server.StartListening(0);
+        int port = server.Port;
+        server.StartListening(port + 1);
+        Assert.Equal(port, server.Port);
+        for (int visit = 1; visit <= 2; visit++)
+        {
+            var client = new ORTCPClient();
+            Assert.True(client.Connect("127.0.0.1", port));
+            client.SendBytes([1, 2]);
+            Until(() => heard.Count == (visit * 3) - 1);
+            server.Send("hi");
+            List<byte> answer = [];
+            Until(() =>
+            {
+                answer.AddRange(client.TryTakeEvent(out var item) ? item.Bytes : []);
+                return answer.SequenceEqual("hi\n"u8.ToArray());
+            });
+            client.Close();
+            Until(() => heard.Count == visit * 3 && server.State == ORTCPServerState.Listening);
+        }
+
+        Assert.Equal(["Connected", "DataReceived 1 2", "Disconnected", "Connected", "DataReceived 1 2", "Disconnected"], heard);
+
+        void Until(Func<bool> condition) => Assert.True(SpinWait.SpinUntil(
+            () =>
+            {
+                server.Update();
+                return condition();
+            },
+            TimeSpan.FromSeconds(10)));
+    }
+
+    [Fact]
+    public void ALongerAnswerMayTakeTwentySecondsMore()
+    {
+        MatchCheckManager check = new SceneObject("Check").Add<MatchCheckManager>();
+        Assert.False(check.Enabled);
+        check.Send(PACKET_TYPE.R_BSERVER_LOGIN);
+        Assert.Equal((true, PACKET_TYPE.R_BSERVER_LOGIN, 35), (check.Enabled, check.AwaitedType, check.WaitTime));
+        check.Wait(PACKET_TYPE.R_BSERVER_LOGIN);
+        Assert.Equal((35, 55), (check.MaxWaitTime, check.WaitTime));
+        check.Recv();
+        Assert.Equal((false, (PACKET_TYPE)0, default), (check.Enabled, check.AwaitedType, check.SentAt));
+    }
+}

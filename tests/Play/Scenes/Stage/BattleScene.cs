@@ -1,0 +1,182 @@
+using Control = Longball.Game.Ui.BTC_TYPE2;
+using State = Longball.Game.Match.TMATCHPLAYER_STATE;
+
+namespace Longball.Play;
+
+/// <summary>
+/// Battles for stages: three stars on 1-2 open them, the stage is taken and fills the gold box, and then its pitcher moves on to
+/// 2-2. A language, such as E_ESP, may follow the scene's name.
+/// </summary>
+[Long]
+internal sealed class BattleScene : PlateScene
+{
+    private const string Holder1 = "CampaignEmblem2/BtnDefault/OccupyGroup";
+
+    private static int Boosters => KOV.BOOSTER.FindUseItem((int)enumBoosterItemID.power_up)!.nItemCnt;
+
+    private static string Holder => TextAt($"{Holder1}/Holder");
+
+    protected override void Run()
+    {
+        StartInLobby();
+        if (Arguments is [var language])
+        {
+            GAME_OPTION_MANAGER.LANGUAGE_TYPE = Enum.Parse<SI_LANGUAGE_TYPE>(language);
+        }
+
+        Grant("Stages", """{ "1001": { "BestScore": 1000, "Stars": "AQEB" } }""");
+        SignInAgain();
+        OpenBattles();
+        LoseBattle();
+        GiveUpBattle();
+        TakeStage();
+        CollectGold();
+        MoveOn();
+    }
+
+    private void OpenBattles()
+    {
+        EnterStage(1, 2);
+        BatUntil("the result", () => Now == State.eTPS_QRZ7_VEXIL_SINGLE_GAME_END, limit: 600);
+        Tap(Control.eBTC_HDERBY_SINGLE_GAMEEND_CONFIRM);
+        Until("battles to be announced", () => ControlFor(Control.eBTC_SINGLE_LEVEL_MENU_OPEN) is not null, ServerPatience);
+        Tap(Control.eBTC_SINGLE_LEVEL_MENU_OPEN);
+        Seconds(0.3f);
+        Check("nobody holds the stage", Holder == Texts.FreeStage);
+        UI.FindUI<TPUI2Group_Single>()!.REQ_VEXIL_STAGE_OCCUPY_INFO(1002);
+        Until("the server to agree that it can be held", () => !UI.IsLocked, ServerPatience);
+    }
+
+    private void LoseBattle()
+    {
+        OpenBattle(1, 2);
+        Seconds(0.3f);
+        Shot("battle-guide-1");
+        Tap(Control.eBTC_HRDERBY_GUIDE_PAGE_2);
+        Shot("battle-guide-2");
+        Press(Keys.Escape);
+        Seconds(0.3f);
+        Shot("battle-popup");
+        Check("Escape closes the guide first", IsCurrent(TPUI2_GROUP.eT2G_BATTLE_STAGE_INFO_POPUP));
+
+        uint gold = Account.GOLD;
+        Batter.Offset = new Vector2(0, 0.3f);
+        PlayBattle();
+        Finish(State.eTPS_QRZ7_VEXIL_GAME_END);
+        Seconds(2.5f);
+        Shot("battle-lost");
+        Check("half of the fee comes back", Account.GOLD == gold - 100);
+        Press(Keys.Escape);
+        UntilMap();
+        Check("the stage is still free", Holder == Texts.FreeStage);
+    }
+
+    private void GiveUpBattle()
+    {
+        uint gold = Account.GOLD;
+        OpenBattle(1, 2);
+        Press(Keys.Escape);
+        PlayBattle();
+        BatUntil("the first pitch", () => Now == State.eTPS_QRZ7_HDERBY_THROW);
+        GiveUp();
+        UntilMap();
+        Check("who gives up has paid for nothing", Account.GOLD == gold - 200 && Holder == Texts.FreeStage);
+    }
+
+    private void TakeStage()
+    {
+        uint gold = Account.GOLD;
+        OpenBattle(1, 2);
+        Press(Keys.Escape);
+        string promised = TextAt("OQA_Point/gift/Value");
+        int boosters = Boosters;
+        Tap(Control.eBTC_BOOSTER_ITEM_CLICK, 1);
+        Batter.Offset = Vector2.Zero;
+        PlayBattle();
+        BatUntil("a home run", () => Derby.HomerunStart, limit: 200);
+        Check("a booster is used up", Boosters == boosters - 1);
+        Shot("battle-hud");
+        Finish(State.eTPS_QRZ7_VEXIL_GAME_END_SELECT_DEPLOY);
+        Seconds(0.5f);
+        Shot("battle-deploy");
+        Check("there is no way around the choice", UI.BackButton == Control.eBTC_NONE);
+        Check("two places are still locked", ControlFor(Control.eBTC_OCCUPY_PITCHER_DEPLOY_SELECT, 1) is { } tile
+            && !tile.Get<Button>()!.Enabled);
+        Deploy();
+        Check("the gold is paid as promised", Account.GOLD == gold - 200 + Fmt.Int(promised.Replace(",", "")));
+        Tap(Control.eBTC_HDERBY_BATTLE_GAME_END_CONFIRM);
+        UntilMap();
+        Shot("battle-map-taken");
+        Check("the map shows the player as holder", Holder == Account.m_TeamName);
+    }
+
+    private void CollectGold()
+    {
+        Tap(Control.eBTC_BOTTOMBAR_BACK_SPACE);
+        Grant("Holdings[0].PaidUpTo", $"\"{Clock.Now.AddHours(-10):O}\"");
+        SignInAgain();
+        OpenAreas();
+        uint gold = Account.GOLD;
+        Tap(Control.eBTC_SINGLE_OCCUPY_INFO_POPUP_OPEN);
+        Until("the box's contents", () => !UI.IsLocked, ServerPatience);
+        Seconds(0.4f);
+        Shot("battle-gold-box");
+        Tap(Control.eBTC_RETRIVE_GOLDBOX_MONEY);
+        Tap(Control.eBTC_PLAYER_CUSTOMIZE_BUY_POPUP_CONFIRM);
+        Until("the gold", () => Account.GOLD > gold, ServerPatience);
+        Check($"ten hours have paid half of the fee, not {Account.GOLD - gold}", Account.GOLD - gold is 100 or 99);
+    }
+
+    private void MoveOn()
+    {
+        ClearEveryStage();
+        Grant("Stages.\"2002\"", """{ "BestScore": 1000, "Stars": "AQEB" }""");
+        Grant("Stages.\"1002\"", """{ "BestScore": 1000, "Stars": "AQEB" }""");
+        Grant("Cards[0].Points", "[40,40,40,0,0,0,0,0,0]");
+        SignInAgain();
+        OpenBattle(2, 2);
+        Seconds(0.3f);
+        Shot("battle-popup-held");
+        PlayBattle();
+        BatUntil("the first pitch", () => Now == State.eTPS_QRZ7_HDERBY_THROW);
+        Shot("battle-hud-held");
+        Finish(State.eTPS_QRZ7_VEXIL_GAME_END_SELECT_DEPLOY);
+        Seconds(0.5f);
+        Shot("battle-deploy-held");
+        Check("he is told what he would give up", TextAt("SlotPitcher1/Occupy/Text").EndsWith("1-2"));
+        Deploy();
+        Tap(Control.eBTC_HDERBY_BATTLE_GAME_END_CONFIRM);
+        UntilMap();
+        Check("2-2 is his", Holder == Account.m_TeamName);
+        OpenMap(1);
+        Seconds(0.3f);
+        Check($"1-2 is no longer his but {Holder}", Holder != Account.m_TeamName);
+    }
+
+    private void OpenBattle(int level, int stage)
+    {
+        OpenStage(level, stage);
+        UntilScreen(TPUI2_GROUP.eT2G_BATTLE_STAGE_INFO_POPUP);
+    }
+
+    private void PlayBattle() => PlayBall(Control.eBTC_VEXIL_PLAY_CURR_LEVEL);
+
+    private void Finish(State end) => BatUntil($"{end}", () => Now == end, limit: 600);
+
+    private void Deploy()
+    {
+        Tap(Control.eBTC_OCCUPY_PITCHER_DEPLOY_SELECT, 0);
+        Seconds(0.3f);
+        Shot("battle-deploy-chosen");
+        Tap(Control.eBTC_OCCUPY_PITCHER_DEPLOY_COMPLETE);
+        Until("the result", () => Now == State.eTPS_QRZ7_VEXIL_GAME_END, ServerPatience);
+        Seconds(2.5f);
+        Shot("battle-won");
+    }
+
+    private void UntilMap()
+    {
+        Until("the map", () => IsMapShowing && !UI.IsLocked, ServerPatience);
+        Seconds(0.5f);
+    }
+}

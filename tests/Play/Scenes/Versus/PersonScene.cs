@@ -1,0 +1,105 @@
+using System.Diagnostics;
+using System.Globalization;
+using Control = Longball.Game.Ui.BTC_TYPE2;
+using State = Longball.Game.Match.TMATCHPLAYER_STATE;
+
+namespace Longball.Play;
+
+/// <summary>One of two people who play each other in a versus league. It notes every pitch and every hit as its game shows it.</summary>
+internal abstract class PersonScene : PlateScene
+{
+    /// <summary>Both clocks run this many times as fast as a true one, or the two games would not be at the same moment.</summary>
+    protected const float Pace = 4;
+
+    protected const string Note = "seen: ";
+
+    private readonly HashSet<string> _taken = [];
+    private long _lastFrame;
+    private bool _isPaced;
+    private int _pitches;
+
+    protected List<string> Seen { get; } = [];
+
+    protected override void PlayFrame(in InputState input)
+    {
+        base.PlayFrame(input);
+        if (_isPaced)
+        {
+            TimeSpan left = TimeSpan.FromSeconds(FrameLength / Pace) - Stopwatch.GetElapsedTime(_lastFrame);
+            Thread.Sleep(left > TimeSpan.Zero ? left : TimeSpan.Zero);
+            _lastFrame = Stopwatch.GetTimestamp();
+        }
+    }
+
+    protected void OpenLeagues()
+    {
+        Seconds(0.5f);
+        Tap(Control.eBTC_GAME_LOBBY_VSPLAY);
+        Until("the leagues", () => IsCurrent(TPUI2_GROUP.eT2G_VSPLAY_CHANEL), ServerPatience);
+        UntilScreen(TPUI2_GROUP.eT2G_VSPLAY_CHANEL);
+    }
+
+    protected void PlayMatch()
+    {
+        _isPaced = true;
+        _lastFrame = Stopwatch.GetTimestamp();
+        Tap(Control.eBTC_VSPLAY_CHANEL_2_LOBBY);
+        Meet();
+        BatUntil("the end", () =>
+        {
+            Watch();
+            return Now == State.eTPS_QRZ7_VXVSPLAY_GAME_END;
+        }, limit: 1200);
+        Seen.Add($"{Note}{Derby.AWAY_DATA.TotalScore} to {Derby.HOME_DATA.TotalScore}");
+        Until("the versus lobby", () => IsCurrent(TPUI2_GROUP.eT2G_VSPLAY_LOBBY), ServerPatience);
+        Seconds(2.5f);
+        Take("lobby");
+    }
+
+    /// <summary>From the search to the opening shot.</summary>
+    protected void Meet()
+    {
+        Until("the other one", () => KOV.VSPLAY.VSTEAM_DBKEY != 0, ServerPatience);
+        Check("a person", KOV.VSPLAY.BATTLE_TYPE == VSPLAY_BATTLE_TYPE.eVBT_VSPLAY_QUICK);
+        Until("the match", () => IsCurrent(TPUI2_GROUP.eT2G_HDERBY_VSPLAY_INGAME), ServerPatience);
+    }
+
+    /// <summary>Notes each pitch as it leaves the hand, and how each was hit.</summary>
+    private void Watch()
+    {
+        // After one fever he swings too early, so that there is also something to miss.
+        Batter.Early = Derby is { FeverModeCount: > 0, IsCalm: true } ? 1 : 0;
+        TBParameter param = KOV.TB_PARAM;
+        if (Now is State.eTPS_QRZ7_HDERBY_THROW or State.eTPS_QRZ7_HDERBY_THROW_SLOW && _pitches != Derby.Throw_Count)
+        {
+            _pitches = Derby.Throw_Count;
+            Seen.Add(string.Create(
+                CultureInfo.InvariantCulture, $"{Note}pitch {_pitches}: {param.BALL_TYPE} {param.SPEED:0.000} s to {param.FIN_POS:0.00}"));
+        }
+
+        Take("pitch", State.eTPS_QRZ7_HDERBY_THROW_START, 0.6f);
+        Take("throw", State.eTPS_QRZ7_HDERBY_THROW, 0.4f);
+        if (Now == State.eTPS_QRZ7_HDERBY_HIT_TIMEMACHINE_PLAY && Match.MD_STATE_TIME < FrameLength / 2)
+        {
+            Seen.Add($"{Note}hit {Derby.CurBallDistanceMeter} m");
+        }
+
+        Take("hit", State.eTPS_QRZ7_HDERBY_HIT_TIMEMACHINE_PLAY, 0.3f);
+    }
+
+    private void Take(string moment, State state, float delay)
+    {
+        if (Now == state && Match.MD_STATE_TIME >= delay)
+        {
+            Take($"{(Match.TPLAY_INFO!.MY_TEAM.IS_ATTACK_TEAM ? "bat" : "pitch")}-{moment}");
+        }
+    }
+
+    private void Take(string name)
+    {
+        if (_taken.Add(name))
+        {
+            Shot($"{Name}-{name}");
+        }
+    }
+}

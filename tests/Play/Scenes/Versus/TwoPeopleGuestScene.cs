@@ -1,0 +1,51 @@
+using System.Globalization;
+using System.Net;
+
+namespace Longball.Play;
+
+/// <summary>
+/// The guest of <see cref="TwoPeopleScene"/>, which starts it: at 30 frames a second, and behind a slow line. The arguments are the
+/// server's web port and the host's data folder.
+/// </summary>
+[ByHand]
+internal sealed class TwoPeopleGuestScene : PersonScene
+{
+    private const float LineDelay = 0.15f;
+
+    private SlowLine? _line;
+
+    public override void End()
+    {
+        _line?.Dispose();
+        base.End();
+    }
+
+    protected override void Run()
+    {
+        FrameLength = 1 / 30f;
+        Game.Start(new DnsEndPoint("127.0.0.1", int.Parse(Arguments[0], CultureInfo.InvariantCulture)));
+        UntilTitleAsks();
+        SignIn();
+        CreateTeam("Visitors");
+        UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
+        _line = new SlowLine(KOV.NET_CLIENT.m_ServerPort, TimeSpan.FromSeconds(LineDelay / Pace));
+        OpenLeagues();
+        File.WriteAllText(TwoPeopleScene.ReadyFile(Arguments[1]), "");
+        PlayMatch();
+        Tap(BTC_TYPE2.eBTC_VSPLAY_LOBBY_EXIT_AND_JOIN);
+        Meet();
+        BatUntil("a pitch to leave at", () => Now == TMATCHPLAYER_STATE.eTPS_QRZ7_HDERBY_THROW);
+        Seen.ForEach(Console.WriteLine);
+    }
+
+    /// <summary>The way to the battle channel leads over the slow line.</summary>
+    protected override void PlayFrame(in InputState input)
+    {
+        if (_line is not null && KOV.NET_CLIENT.m_eServerType == ESERVER_TYPE.eST_GAME_2_BATTLE_CHANNEL)
+        {
+            KOV.NET_CLIENT.m_ServerPort = _line.Port;
+        }
+
+        base.PlayFrame(input);
+    }
+}

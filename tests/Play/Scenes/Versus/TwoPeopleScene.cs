@@ -1,0 +1,35 @@
+namespace Longball.Play;
+
+/// <summary>
+/// Two copies of the game meet in a versus league and play each other to the end: this one, and <see cref="TwoPeopleGuestScene"/> in a
+/// process of its own. Both must have seen the same.
+/// </summary>
+[Long]
+internal sealed class TwoPeopleScene : PersonScene
+{
+    public static string ReadyFile(string hostFolder) => Path.Combine(hostFolder, "the guest is ready");
+
+    protected override void Run()
+    {
+        StartInLobby();
+        string port = $"{Game.Server!.WebPort}";
+        (bool Passed, string Output)? guest = null;
+        new Thread(() => guest = SceneRunner.Spawn(null, "TwoPeopleGuest", port, App.DataFolder)) { IsBackground = true }.Start();
+        OpenLeagues();
+        Until("the guest", () => guest is not null || File.Exists(ReadyFile(App.DataFolder)), ServerPatience);
+        PlayMatch();
+        Tap(BTC_TYPE2.eBTC_VSPLAY_LOBBY_EXIT_AND_JOIN);
+        Meet();
+        Until("word that the guest has left", () => MessageBox.Message == Texts.OpponentLeft, ServerPatience);
+        Seconds(1);
+        Shot("TwoPeople-left-alone");
+        Tap(BTC_TYPE2.eBTC_POPUP_OK);
+        Check("a win", KOV.VSPLAY.RESULT == GAME_RESULT_TYPE.eGRT_WIN && IsCurrent(TPUI2_GROUP.eT2G_VSPLAY_LOBBY));
+        Until("the guest's end", () => guest is not null, ServerPatience);
+        string output = guest!.Value.Output;
+        Check($"the guest to pass:\n{output}", guest.Value.Passed);
+        string[] theirs = [.. output.Split('\n').Where(line => line.StartsWith(Note, StringComparison.Ordinal))];
+        Seen.ForEach(Console.WriteLine);
+        Check($"both to see the same, not\n{string.Join('\n', theirs)}", Seen.SequenceEqual(theirs.Select(line => line.TrimEnd())));
+    }
+}
