@@ -89,7 +89,7 @@ internal sealed class VersusScene : PlateScene
         Until("the match", () => IsCurrent(TPUI2_GROUP.eT2G_HDERBY_VSPLAY_INGAME), ServerPatience);
         BatUntil("the end", () => Now == State.eTPS_QRZ7_VXVSPLAY_GAME_END, WholeGame);
         Until("the lobby", () => IsCurrent(TPUI2_GROUP.eT2G_VSPLAY_LOBBY));
-        Seconds(2.5f);
+        Seconds(3);
         Shot($"versus-{name}-result");
     }
 

@@ -1,6 +1,6 @@
 namespace Longball.Game.Hud;
 
-/// <summary>Fills the pictures and numbers that the introduction and the two player panels share.</summary>
+/// <summary>Fills the pictures and numbers that a match's introduction, its player panels and the versus lobby share.</summary>
 public static class PanelIcons
 {
     /// <summary>A buff of this grade wears no mark.</summary>
@@ -29,9 +29,11 @@ public static class PanelIcons
     }
 
     /// <returns>False when the team plays without one.</returns>
-    public static bool FillNationBuff(TBAETeam team, Image icon, Image grade)
+    public static bool FillNationBuff(TBAETeam team, Image icon, Image grade) =>
+        FillNationBuff(KOV.TBL.Get<SI2BuffTBL>().GetData(team.TEAM_DATA.Nation_Buff_ID), icon, grade);
+
+    public static bool FillNationBuff(NMBuffData? buff, Image icon, Image grade)
     {
-        NMBuffData? buff = KOV.TBL.Get<SI2BuffTBL>().GetData(team.TEAM_DATA.Nation_Buff_ID);
         icon.Sprite = Fixed(buff?.m_strIcon);
         grade.Sprite = buff is { m_btGrade: not PlainBuffGrade } ? GameUtil.GetBuffLevelSprite(buff.m_btGrade) : null;
         return buff is not null;

@@ -24,7 +24,7 @@ public sealed class PlayerCard3D : TPCacheObject
 
     public void SetActiveBat(bool bActive) => m_SelectPlayer?.SetActiveBat(bActive);
 
-    public void PlayAnimation(string name) => m_SelectPlayer?.PlayAnimationString(name);
+    public void PlayAnimation(string name, float fade = 0) => m_SelectPlayer?.PlayAnimationString(name, fade);
 
     /// <param name="open">Degrees by which he turns his chest to whoever stands in front of him.</param>
     public void PlayBatterWait(float open = 0)

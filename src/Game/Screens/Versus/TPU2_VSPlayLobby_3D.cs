@@ -5,17 +5,13 @@ namespace Longball.Game.Screens.Versus;
 /// </summary>
 public sealed class TPU2_VSPlayLobby_3D
 {
+    private const float Fade = 0.3f;
     private const float OpenStance = 40;
 
+    private readonly Side m_My = new();
+    private readonly Side m_VS = new();
     private SceneObject? m_Root;
     private SceneObject? m_Lobby_BackObject;
-    private PlayerCard3D? m_WalkingIn;
-
-    /// <summary>The user's figure.</summary>
-    public PlayerCard3D? m_MyPlayer { get; private set; }
-
-    /// <summary>None before <see cref="AttachVSTeamInfo"/>.</summary>
-    public PlayerCard3D? m_VSPlayer { get; private set; }
 
     private static VEXIL_TEAM_INFO Opponent => KOV.VSPLAY.VSTEAM_INFO;
 
@@ -34,10 +30,11 @@ public sealed class TPU2_VSPlayLobby_3D
             right.Transform.LocalPosition = right.Transform.LocalPosition with { X = x };
         }
 
-        m_MyPlayer = KOV.PLAY_CACHE.PopCache<PlayerCard3D>();
+        m_My.Take();
     }
 
-    public void AttachVSTeamInfo() => m_VSPlayer ??= KOV.PLAY_CACHE.PopCache<PlayerCard3D>();
+    /// <summary>Makes room for the opponent's players.</summary>
+    public void AttachVSTeamInfo() => m_VS.Take();
 
     public void BuildMyBatter() =>
         BuildMine(KOV.PLAYERCARD_MANAGER.GetAcePlayerCard(), E_UIPLAYER_BUILD_TYPE.eUBT_ATTACK_WITH_BAT);
@@ -49,66 +46,40 @@ public sealed class TPU2_VSPlayLobby_3D
 
     public void BuildVSPitcher() => BuildTheirs(Opponent.FindPitcherCard(0), E_UIPLAYER_BUILD_TYPE.eUBT_DEFENSE_WITH_GLOVE);
 
-    /// <summary>Comes to the stage with empty hands. The bat follows once he stands.</summary>
-    public void WalkIn(PlayerCard3D? figure)
+    /// <summary>The user's batter comes to the stage with empty hands. The bat follows once he stands.</summary>
+    public void BringMyBatter() => m_My.WalkIn();
+
+    public void BringVSBatter() => m_VS.WalkIn();
+
+    /// <summary>Both batters show how the game went.</summary>
+    public void ShowResult(GAME_RESULT_TYPE result)
     {
-        figure?.SetActiveBat(false);
-        figure?.PlayAnimation("Gesture_WalkToIdle_Stand");
-        m_WalkingIn = figure;
+        m_My.ShowResult(result);
+        m_VS.ShowResult(UICVSPlayLobby.Opposite(result));
     }
 
     public void Update()
     {
-        if (m_WalkingIn?.m_SelectPlayer is { HasPlayedOut: true })
-        {
-            m_WalkingIn.SetActiveBat(true);
-            m_WalkingIn.PlayBatterWait(OpenStance);
-            m_WalkingIn = null;
-        }
+        m_My.Update();
+        m_VS.Update();
     }
 
-    public void ClearVSTeam()
-    {
-        Return(m_VSPlayer);
-        m_VSPlayer = null;
-    }
+    public void ClearVSTeam() => m_VS.Return();
 
     public void Destroy()
     {
-        ClearVSTeam();
-        Return(m_MyPlayer);
-        m_MyPlayer = null;
+        m_My.Return();
+        m_VS.Return();
         m_Root?.Destroy();
         m_Lobby_BackObject?.Destroy();
-    }
-
-    private void Return(PlayerCard3D? figure)
-    {
-        m_WalkingIn = m_WalkingIn == figure ? null : m_WalkingIn;
-        figure?.Destroy();
-        KOV.PLAY_CACHE.PushCache(figure);
-    }
-
-    private void Present(PlayerCard3D? figure, E_UIPLAYER_BUILD_TYPE type)
-    {
-        m_WalkingIn = m_WalkingIn == figure ? null : m_WalkingIn;
-        figure?.SetActiveSpiner(true);
-        if (type == E_UIPLAYER_BUILD_TYPE.eUBT_ATTACK_WITH_BAT)
-        {
-            figure?.PlayBatterWait(OpenStance);
-        }
-        else
-        {
-            figure?.PlayAnimation(BBMath.CalcRandomPer100(50) ? "Gesture_StandIdle_2" : "Gesture_StandIdle_1");
-        }
     }
 
     private void BuildMine(PlayerCard? card, E_UIPLAYER_BUILD_TYPE type)
     {
         if (card is not null)
         {
-            m_MyPlayer?.RefreshModel(card, TEAM_TYPE.eTM_HOME, m_Root?.Find("Left/MyPlayer"), type);
-            Present(m_MyPlayer, type);
+            m_My.Figure?.RefreshModel(card, TEAM_TYPE.eTM_HOME, m_Root?.Find("Left/MyPlayer"), type);
+            m_My.Present(type);
         }
     }
 
@@ -116,8 +87,85 @@ public sealed class TPU2_VSPlayLobby_3D
     {
         if (card is not null)
         {
-            m_VSPlayer?.RefreshModel(Opponent, card, m_Root?.Find("Right/VSPlayer"), type);
-            Present(m_VSPlayer, type);
+            m_VS.Figure?.RefreshModel(Opponent, card, m_Root?.Find("Right/VSPlayer"), type);
+            m_VS.Present(type);
+        }
+    }
+
+    /// <summary>One of the two stands.</summary>
+    private sealed class Side
+    {
+        /// <summary>What he does when his present motion is over.</summary>
+        private Action? m_Next;
+
+        /// <summary>From the pool; none while nobody stands there.</summary>
+        public PlayerCard3D? Figure { get; private set; }
+
+        public void Take() => Figure ??= KOV.PLAY_CACHE.PopCache<PlayerCard3D>();
+
+        public void Return()
+        {
+            m_Next = null;
+            Figure?.Destroy();
+            KOV.PLAY_CACHE.PushCache(Figure);
+            Figure = null;
+        }
+
+        /// <summary>A player who has just been built takes his pose.</summary>
+        public void Present(E_UIPLAYER_BUILD_TYPE type)
+        {
+            m_Next = null;
+            Figure?.SetActiveSpiner(true);
+            if (type == E_UIPLAYER_BUILD_TYPE.eUBT_ATTACK_WITH_BAT)
+            {
+                Figure?.PlayBatterWait(OpenStance);
+            }
+            else
+            {
+                Figure?.PlayAnimation(BBMath.CalcRandomPer100(50) ? "Gesture_StandIdle_2" : "Gesture_StandIdle_1");
+            }
+        }
+
+        public void WalkIn()
+        {
+            PlayBareHanded("Gesture_WalkToIdle_Stand");
+            m_Next = () =>
+            {
+                Figure?.SetActiveBat(true);
+                Figure?.PlayBatterWait(OpenStance);
+            };
+        }
+
+        public void ShowResult(GAME_RESULT_TYPE result)
+        {
+            (string gesture, string rest) = result switch
+            {
+                GAME_RESULT_TYPE.eGRT_WIN => (Draw("D_Gesture_Good", "D_Gesture_Dance", "B_Gesture_Good"), "Gesture_StandIdle_3"),
+                GAME_RESULT_TYPE.eGRT_LOSE => (Draw("D_Gesture_Sigh", "D_Gesture_Bad_Loop", "B_Gesture_Bad"), "D_Gesture_Bad_Loop"),
+                _ => (Draw("B_Gesture_ShoulderRubbing", "D_Gesture_Normal", "D_Gesture_Normal"), "Gesture_StandIdle_1"),
+            };
+            PlayBareHanded(gesture);
+            m_Next = () => Figure?.PlayAnimation(rest, Fade);
+        }
+
+        public void Update()
+        {
+            if (m_Next is { } next && Figure?.m_SelectPlayer is { HasPlayedOut: true })
+            {
+                m_Next = null;
+                next();
+            }
+        }
+
+        /// <summary>The first in half of all cases.</summary>
+        private static string Draw(string usual, string other, string third) =>
+            BBMath.CalcRandomPer100(50) ? usual : BBMath.CalcRandomPer100(50) ? other : third;
+
+        private void PlayBareHanded(string motion)
+        {
+            Figure?.SetActiveBat(false);
+            Figure?.InitRotate();
+            Figure?.PlayAnimation(motion);
         }
     }
 }

@@ -105,7 +105,7 @@ public sealed class TPUI2Group_VSPlay_Lobby : TPUI2Group
         }
         else
         {
-            m_Lobby3D.WalkIn(m_Lobby3D.m_MyPlayer);
+            m_Lobby3D.BringMyBatter();
         }
 
         FadeIn();
@@ -127,21 +127,6 @@ public sealed class TPUI2Group_VSPlay_Lobby : TPUI2Group
         }
     }
 
-    private static void Celebrate(PlayerCard3D? figure, GAME_RESULT_TYPE result)
-    {
-        figure?.SetActiveBat(false);
-        figure?.PlayAnimation(result switch
-        {
-            GAME_RESULT_TYPE.eGRT_WIN => Draw("D_Gesture_Good", "D_Gesture_Dance", "B_Gesture_Good"),
-            GAME_RESULT_TYPE.eGRT_LOSE => Draw("D_Gesture_Sigh", "D_Gesture_Bad_Loop", "B_Gesture_Bad"),
-            _ => Draw("B_Gesture_ShoulderRubbing", "D_Gesture_Normal", "D_Gesture_Normal"),
-        });
-    }
-
-    /// <summary>The first in half of all cases.</summary>
-    private static string Draw(string usual, string other, string third) =>
-        BBMath.CalcRandomPer100(50) ? usual : BBMath.CalcRandomPer100(50) ? other : third;
-
     /// <summary>An opponent who turns up meanwhile only counts if it was too late to leave.</summary>
     private void Leave()
     {
@@ -149,7 +134,7 @@ public sealed class TPUI2Group_VSPlay_Lobby : TPUI2Group
         KOV.NET_CLIENT.REQ_BSERVER_QUICK_MATCH_LEAVE(this, _ =>
         {
             m_bLeaving = false;
-            if (Versus is { BATTLE_STATUS: VSPLAY_BATTLE_STATUS.eVBS_LOBBY_WAIT, VSTEAM_DBKEY: not 0 })
+            if (Versus is { BATTLE_STATUS: < VSPLAY_BATTLE_STATUS.eVBS_MATCH_WAIT, VSTEAM_DBKEY: not 0 })
             {
                 MeetOpponent();
             }
@@ -178,7 +163,7 @@ public sealed class TPUI2Group_VSPlay_Lobby : TPUI2Group
         Versus.BATTLE_STATUS = VSPLAY_BATTLE_STATUS.eVBS_MATCH_WAIT;
         m_LobbyData.SetLobbyStatus(E_LOBBY_STATUS.eLS_VS_JOIN);
         BringOpponent();
-        m_Lobby3D.WalkIn(m_Lobby3D.m_VSPlayer);
+        m_Lobby3D.BringVSBatter();
         KOV.NET_CLIENT.REQ_BSERVER_VSPLAY_AI_GAME_START(this, _ => Leave());
     }
 
@@ -226,13 +211,12 @@ public sealed class TPUI2Group_VSPlay_Lobby : TPUI2Group
 
     private void ShowGameEnd()
     {
-        Celebrate(m_Lobby3D.m_MyPlayer, Versus.RESULT);
         if (Versus.VSTEAM_DBKEY != 0)
         {
             BringOpponent();
-            Celebrate(m_Lobby3D.m_VSPlayer, UICVSPlayLobby.Opposite(Versus.RESULT));
         }
 
+        m_Lobby3D.ShowResult(Versus.RESULT);
         m_LobbyData.SetLobbyStatus(E_LOBBY_STATUS.eLS_GAME_END);
     }
 

@@ -20,8 +20,7 @@ public sealed class UICVSPlayPlayerInfo : Component
         {
             var talent = Talent.Of(card, slot);
             string place = Talent.IsOpen(card, slot) ? "potential_slot_empty" : "potential_slot_disable";
-            m_Skill[slot].Sprite = talent?.Icon ?? KOV.SPR_MANAGER.GetSprite(SPRITE_PACK.eSP_Q7_FIXED_A, place);
-            m_SkillGrade[slot].Owner.SetActive(talent is not null);
+            m_Skill[slot].Sprite = talent?.Icon ?? PanelIcons.Fixed(place);
             m_SkillGrade[slot].Sprite = talent?.GradeMark;
         }
     }

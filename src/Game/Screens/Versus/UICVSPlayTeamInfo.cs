@@ -5,9 +5,6 @@ public sealed class UICVSPlayTeamInfo : Component
 {
     private const float RollTime = 2;
 
-    /// <summary>A boost of this grade wears no mark.</summary>
-    private const byte PlainBoostGrade = 5;
-
     public HPlayerProfile m_Profile = null!;
     public Text m_TxtTeamName = null!;
     public UICVSPlayPlayerInfo m_Batter = null!, m_Pitcher = null!;
@@ -16,7 +13,8 @@ public sealed class UICVSPlayTeamInfo : Component
     public SceneObject m_StreakGroup = null!;
     public Text m_TxtStreakCount = null!;
     public SceneObject m_RematchGroup = null!, m_ResultGroup = null!;
-    public CountRollingText m_RewardGoldText = null!, m_RewardTropyText = null!;
+    public CountRollingText m_RewardGoldText = null!;
+    public Text m_RewardTropyText = null!;
     public Color m_WinTrophyColor, m_LoseTrophyColor;
     public Image m_NationBuffIcon = null!, m_NationBuffLevel = null!, m_NationBuffEffect = null!;
     public Image m_SelectedCardGrade = null!;
@@ -71,12 +69,9 @@ public sealed class UICVSPlayTeamInfo : Component
         m_DrawObject.SetActive(result == GAME_RESULT_TYPE.eGRT_DRAW);
         m_RewardGoldText.SetValue(0);
         m_RewardGoldText.Set(0, gold, RollTime, CountRollingText.E_DIRECTION.eD_UP);
-        m_RewardTropyText.SetValue(trophies > 0 ? "+{0:n0}" : "{0:n0}", trophies);
-        m_RewardTropyText.SetColor(color);
+        m_RewardTropyText.Value = MatchUpScrollViewCell.SignedTrophies(trophies);
+        m_RewardTropyText.Color = color;
     }
-
-    private static Sprite? Icon(string? name) =>
-        name is null ? null : KOV.SPR_MANAGER.GetSprite(SPRITE_PACK.eSP_Q7_FIXED_A, name);
 
     private void ShowTeam(string name, int trophies, uint streak)
     {
@@ -96,16 +91,20 @@ public sealed class UICVSPlayTeamInfo : Component
     {
         for (int i = 0; i < m_ImgBooster.Length; i++)
         {
-            m_ImgBooster[i].Sprite =
-                Icon(items[i] > 0 ? GameUtil.GetBoosterItemIcon((enumBoosterItemID)items[i]) : "ico_booster_empty");
+            if (!PanelIcons.FillBooster(items[i], m_ImgBooster[i]))
+            {
+                m_ImgBooster[i].Sprite = PanelIcons.Fixed("ico_booster_empty");
+            }
         }
     }
 
     private void ShowNationBuff(NMBuffData? buff)
     {
-        m_NationBuffIcon.Sprite = Icon(buff?.m_strIcon ?? "ico_buff_c_empty");
-        m_NationBuffEffect.Owner.SetActive(buff is not null);
-        m_NationBuffLevel.Owner.SetActive(buff is not null && buff.m_btGrade != PlainBoostGrade);
-        m_NationBuffLevel.Sprite = buff is null ? null : GameUtil.GetBuffLevelSprite(buff.m_btGrade);
+        bool runs = PanelIcons.FillNationBuff(buff, m_NationBuffIcon, m_NationBuffLevel);
+        m_NationBuffEffect.Owner.SetActive(runs);
+        if (!runs)
+        {
+            m_NationBuffIcon.Sprite = PanelIcons.Fixed("ico_buff_c_empty");
+        }
     }
 }
