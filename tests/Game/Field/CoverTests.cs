@@ -75,4 +75,23 @@ public sealed class CoverTests : NinePlayerTest
             return Side.CalcPossible2Out(Short, BASE_ROLE.eBR_1BASE, out _, out _, out _);
         }
     }
+
+    [Fact]
+    public void TheFirstBasemanHoldsARunnerUntilThePitch()
+    {
+        var first = Side.GetDefenceLineup(DEFENSE_ROLE.eDR_FBMAN);
+        Match.SetSituation(0, RUNNER_TYPE.eRT_1ST_BASE);
+        World.Step(1);
+        Assert.Equal(0, DistanceFromBase(), 0.1f);
+
+        Side.DefensePrepareByPitcherThrow(Info.ATTACK_TEAM);
+        for (int i = 0; i < 180; i++)
+        {
+            World.Step(1 / 60f);
+        }
+
+        Assert.InRange(DistanceFromBase(), 2, 8);
+
+        float DistanceFromBase() => Vector3.Distance(first.GetPosition(), PlayRules.Of(BASE_ROLE.eBR_1BASE));
+    }
 }
