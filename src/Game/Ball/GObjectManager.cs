@@ -68,8 +68,9 @@ public sealed class GObjectManager
         }
     }
 
-    public void OnEnterThrow(PITCHER_HAND eHand)
+    public void OnEnterThrow(TEAM_TYPE eDefenceTeam, PITCHER_HAND eHand)
     {
+        Track.AddTrackData(eDefenceTeam, Pitch.BALL_TYPE, Pitch.FIN_POS.AsVector2());
         Track.SetActive(E_SZONE_OBJECT.PitcherBallPos, true);
         Track.PlayBallTypeAnimation(eHand, Pitch.BALL_TYPE);
         MarkCrossing();
@@ -125,15 +126,8 @@ public sealed class GObjectManager
         {
             info.BHIT_DEFINE = info.PREV_BHIT_DEFINE;
         }
-        if (info.BHIT_DEFINE == BATTER_HIT_DEFINE.eBHD_NORMAL)
-        {
-            Track.SetActive(E_SZONE_OBJECT.BContact, false);
-        }
-        else if (info.BHIT_DEFINE == BATTER_HIT_DEFINE.eBHD_PRECISE)
-        {
-            Track.SetActive(E_SZONE_OBJECT.BContact, true);
-            Track.SetBatLocalRotateZero();
-        }
+
+        Track.ShowObject(info.BHIT_DEFINE);
     }
 
     // For two modes the bat is drawn in another size than the hit test gives it.

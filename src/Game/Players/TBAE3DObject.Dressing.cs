@@ -15,7 +15,7 @@ public sealed partial class TBAE3DObject
 
     public void ApplyHeight(float fHeight) => m_Outfit.ApplyHeight(fHeight);
 
-    /// <summary>Leaves out what cannot be seen from the game's camera.</summary>
+    /// <summary>Keeps his legs in step, and leaves out what cannot be seen from the game's camera.</summary>
     public void UpdateObject()
     {
         if (OBJECT is null)
@@ -23,6 +23,7 @@ public sealed partial class TBAE3DObject
             return;
         }
 
+        KeepStep();
         var camera = KOV.GAME_CAMERA.MAIN_CAMERA;
         Vector3 sight = GetPosition() - camera.Transform.Position;
         bool front = Vector3.Dot(sight, GetForward()) < 0;

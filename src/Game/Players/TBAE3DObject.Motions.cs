@@ -4,6 +4,10 @@ public sealed partial class TBAE3DObject
 {
     private const float BlendTime = 0.1f;
     private const float SettleTime = 0.25f;
+    private const float SlowestLegs = 0.75f;
+    private const float QuickestLegs = 1.35f;
+
+    private Vector3 m_LastPlace;
 
     public PLAYER_MOTION_TYPE LAST_MOTION { get; set; } = PLAYER_MOTION_TYPE.ePMT_NONE;
 
@@ -49,6 +53,15 @@ public sealed partial class TBAE3DObject
 
     public void ForceAnimationUpdate(float fDelta) => ANIMATOR?.Evaluate(fDelta);
 
+    /// <summary>Metres a second at which the feet of a motion pass over the ground; 0 when it does not run.</summary>
+    private static float PaceOf(PLAYER_MOTION_TYPE type) => type switch
+    {
+        PLAYER_MOTION_TYPE.ePMT_R_RUN or PLAYER_MOTION_TYPE.ePMT_DC_RUN or PLAYER_MOTION_TYPE.ePMT_DC_RUN_BLEND => 7.4f,
+        PLAYER_MOTION_TYPE.ePMT_R_RUN_SLOW or PLAYER_MOTION_TYPE.ePMT_DC_RUN_SLOW => 3.7f,
+        PLAYER_MOTION_TYPE.ePMT_DC_WALK_1 or PLAYER_MOTION_TYPE.ePMT_DC_WALK_2 => 1.4f,
+        _ => 0,
+    };
+
     /// <summary>Between two pitches the camera often stays, so a jump into the stance would be seen.</summary>
     private static bool Settles(PLAYER_MOTION_TYPE from, PLAYER_MOTION_TYPE to) => to switch
     {
@@ -59,6 +72,18 @@ public sealed partial class TBAE3DObject
 
     /// <summary>Left-handed batters are mirrored in the box only: runners all lead off and turn the same way.</summary>
     private void Mirror(PLAYER_MOTION_TYPE type) => ANIMATOR?.LeftHanded = m_IsMirrored && !MOTION_CONVERT.IsRunning(type);
+
+    /// <summary>A fast man's legs go faster, so that his feet do not slip.</summary>
+    private void KeepStep()
+    {
+        Vector3 place = GetPosition();
+        float speed = Vector3.Distance(place, m_LastPlace) / KOV.UPDATE_TIME;
+        m_LastPlace = place;
+        if (PaceOf(LAST_MOTION) is > 0 and var pace && speed > 0)
+        {
+            ANIMATOR?.Speed = Math.Clamp(speed / pace, SlowestLegs, QuickestLegs);
+        }
+    }
 
     private SIAnimationNameData? FindClip(PLAYER_MOTION_TYPE type) =>
         m_TPlayer is null ? null : MOTION_CONVERT.FindClip(m_TPlayer.GetMotionData(type));

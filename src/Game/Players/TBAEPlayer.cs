@@ -97,7 +97,7 @@ public sealed partial class TBAEPlayer : TBAECacheObject, BObject
         POBJECT?.ForceUpdate();
     }
 
-    /// <summary>Shows as much of his body as can be seen; false when he has none.</summary>
+    /// <summary>Once a frame, after his actions; false when he has no body.</summary>
     public bool UpdateLOD()
     {
         POBJECT?.UpdateObject();

@@ -8,6 +8,8 @@ public static partial class Texts
     /// <summary>By <see cref="PITCHER_RELEASE"/>.</summary>
     public static readonly TextId[] ReleaseCalls = [new(900719), new(900717), new(900716), new(900718)];
 
+    public static readonly TextId DragToAim = new(226);
+    public static readonly TextId LetGoToSwing = new(330);
     public static readonly TextId GiveUp = new(401);
     public static readonly TextId Paused = new(900731);
     public static readonly TextId Early = new(900714);

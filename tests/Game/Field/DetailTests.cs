@@ -1,6 +1,6 @@
 namespace Longball.Game.Tests;
 
-/// <summary>How much of a player is shown, near and far.</summary>
+/// <summary>The bodies of players on the move, near and far.</summary>
 public sealed class DetailTests : NinePlayerTest
 {
     private static readonly ATTACH_EQUIP[] s_details = [ATTACH_EQUIP.eAE_BEARD, ATTACH_EQUIP.eAE_HAIR, ATTACH_EQUIP.eAE_CLOGO];
@@ -21,5 +21,31 @@ public sealed class DetailTests : NinePlayerTest
 
         var body = (TBAE3DObject)fielder.POBJECT!;
         Assert.Equal(shown, s_details.Select(slot => body.GetAttachedEquip(slot)!.ActiveSelf));
+    }
+
+    [Theory]
+    [InlineData(PLAYER_MOTION_TYPE.ePMT_DC_RUN, 6)]
+    [InlineData(PLAYER_MOTION_TYPE.ePMT_DC_RUN, 9)]
+    [InlineData(PLAYER_MOTION_TYPE.ePMT_DC_RUN_SLOW, 3.7f)]
+    [InlineData(PLAYER_MOTION_TYPE.ePMT_DC_WALK_1, 1.5f)]
+    public void TheFeetOfARunnerDoNotSlip(PLAYER_MOTION_TYPE motion, float speed)
+    {
+        const float frame = 1 / 60f;
+        TBAEPlayer fielder = Info.DEFENSE_TEAM.GetDefenceLineup(DEFENSE_ROLE.eDR_CFMAN);
+        Transform toe = fielder.GetBaseObject()!.FindDeep("Bip001 R Toe0")!.Transform;
+        fielder.LookAt(Vector3.Zero);
+        fielder.PlayAnimationForce(motion);
+        Vector3? planted = null;
+        float worst = 0;
+        for (float time = 0; time < 2; time += frame)
+        {
+            fielder.SetPosition(fielder.GetPosition() + fielder.GetForward() * speed * frame);
+            World.Step(frame);
+            fielder.UpdateLOD();
+            planted = toe.Position.Y < 0.034f ? planted ?? toe.Position : null;
+            worst = MathF.Max(worst, Vector3.Distance(planted ?? toe.Position, toe.Position));
+        }
+
+        Assert.InRange(worst, 0, 0.12f);
     }
 }

@@ -32,6 +32,7 @@ public sealed class FielderTests : NinePlayerTest
     {
         Step(0.1f);
         TBAE_BBPlayer actions = Shortstop.TBA_PLAYER!;
+        actions.ClearAllStatus();
         Shortstop.NCommand = command;
         if (doing != TBA_STATUS.eTBA_NONE)
         {

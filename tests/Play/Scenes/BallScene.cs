@@ -42,6 +42,9 @@ internal sealed class BallScene : TestScene
             Shot($"ball-flight-{share * 100:0}");
         }
 
+        camera.Transform.Position = markers.GetObjectPosition(GOB.Mark) + new Vector3(0, 9, -9);
+        camera.Transform.LookAt(markers.GetObjectPosition(GOB.Mark));
+        Shot("ball-mark");
         Until("the ball comes to rest", () => !ball.IsActive);
     }
 }

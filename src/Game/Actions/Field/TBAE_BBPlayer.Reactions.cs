@@ -79,6 +79,37 @@ public sealed partial class TBAE_BBPlayer
     /// <summary>The catcher gets up before he goes anywhere.</summary>
     public void CatcherStand() => Perform(TBA_STATUS.eTBA_CAT_STAND, PLAYER_MOTION_TYPE.ePMT_C_STAND);
 
+    /// <summary>The ball is foul: he gives up his run, or his wait for the ball.</summary>
+    public void ExecuteFoulballAction()
+    {
+        var status = CURR_STATUS == TBA_STATUS.eTBA_NONE && m_TBAStatusList.TryPeek(out var first) ? first.m_eStatus : CURR_STATUS;
+        switch (status)
+        {
+            case TBA_STATUS.eTBA_DEF_MOVE_WAIT:
+                PlayerMotionStatus(PLAYER_MOTION_TYPE.ePMT_DI_DEFENSE_END, bForce: true);
+                break;
+            case TBA_STATUS.eTBA_DEF_CATCH_LASTMOTION:
+                PlayerMotionStatus(PLAYER_MOTION_TYPE.ePMT_DC_WAIT_00, bForce: true);
+                break;
+            case TBA_STATUS.eTBA_DEF_MOVE or TBA_STATUS.eTBA_DEF_CATCH_MOTION_MOVE or TBA_STATUS.eTBA_DEF_OTF_CATCH_MOTION_MOVE
+                or TBA_STATUS.eTBA_DEF_BLEND_RUN or TBA_STATUS.eTBA_DEF_BLEND_SPLINE_RUN:
+                DEFMoveStop();
+                break;
+        }
+    }
+
+    /// <summary>Somebody throws: who only stands about turns to the receiver.</summary>
+    public void DefenderTHrowBallEvent(TBAEPlayer tRecvPlayer)
+    {
+        if (m_tPlayer.LAST_MOTION is PLAYER_MOTION_TYPE.ePMT_DC_WAIT_00 or PLAYER_MOTION_TYPE.ePMT_DC_WAIT_01
+            or PLAYER_MOTION_TYPE.ePMT_DC_WAIT_00_C or PLAYER_MOTION_TYPE.ePMT_DC_WAIT_01_C
+            or PLAYER_MOTION_TYPE.ePMT_DC_TURN_L or PLAYER_MOTION_TYPE.ePMT_DC_TURN_R
+            or PLAYER_MOTION_TYPE.ePMT_DI_DEFENSE_END or PLAYER_MOTION_TYPE.ePMT_DO_DEFENSE_END)
+        {
+            m_tPlayer.LookPlayer(tRecvPlayer);
+        }
+    }
+
     /// <summary>Jogs a long way and walks a short one.</summary>
     public void DefenderRunnerSlowRun(Vector3 v3TargetPos, float fDist)
     {

@@ -124,7 +124,7 @@ public abstract partial class PitchCycle
         PlaySound(SOUND_TYPE.eST_EFX, AUDIO_CLIP.eff_gameplay_throw_swing);
         Derby.UpdatePitcherReduce(Pitcher.PLAYER_CARD);
         Batter.BatterReady(Param.SPEED);
-        KOV.OBJ_MANAGER.OnEnterThrow(Pitcher.PLAYER_CARD.GetPitcherHand());
+        KOV.OBJ_MANAGER.OnEnterThrow(PlayInfo.DEFENSE_TEAM.TEAM_TYPE, Pitcher.PLAYER_CARD.GetPitcherHand());
         KOV.OBJ_MANAGER.ApplyBattercontact(UserBats, Batter, PlayInfo.BSWING_MODE, false);
         Batter.Apply_Batter_Skill(Param.BALL_TYPE);
         Show(TPUI2_COMMAND.eTU2C_INGAME_SKILL_REFRESH_PITCHER_STAT_INFO);

@@ -17,7 +17,13 @@ public sealed partial class NinePlayerMatch
 
     partial void StopFielders()
     {
-        TPLAY_INFO.DEFENSE_TEAM.DEFOutFielderStop(null);
-        TPLAY_INFO.DEFENSE_TEAM.DEFInfielerStop();
+        if (m_Verdict == DTEAM_RESULT.eDR_CALL_FOUL_BALL)
+        {
+            TPLAY_INFO.DEFENSE_TEAM.ExecuteDefenceTeamFoulballAction();
+        }
+        else
+        {
+            TPLAY_INFO.DEFENSE_TEAM.DEFOutFielderStop(null);
+        }
     }
 }

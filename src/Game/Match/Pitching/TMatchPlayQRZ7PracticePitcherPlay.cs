@@ -245,6 +245,7 @@ public sealed partial class TMatchPlayQRZ7PracticePitcherPlay : TBAECacheObject,
 
     private void OnEnterThrowStart(bool bStop)
     {
+        Track.ClearTrackDrawList();
         Pitcher.PitcherThrowStart(Delivery);
         Catcher.CatcherCatchWait(MOTION_CONVERT.GetMotionTime(Pitcher, Delivery));
         Stop(bStop);
@@ -255,7 +256,7 @@ public sealed partial class TMatchPlayQRZ7PracticePitcherPlay : TBAECacheObject,
         KOV.BALL_MANAGER.DestroyAllBall();
         BBPithcerThrowBall ball = KOV.BALL_MANAGER.CreatePitcherThrowBall();
         ball.Initialize(Param, BALL_UPDATE_TYPE.e_BUT_OUTSIDE);
-        Markers.OnEnterThrow(Pitcher.PLAYER_CARD.GetPitcherHand());
+        Markers.OnEnterThrow(DefenceTeam.TEAM_TYPE, Pitcher.PLAYER_CARD.GetPitcherHand());
         Catcher.SetPlayerLookIK(ball.Transform, bHead: true);
         Stop(bStop);
     }
@@ -316,6 +317,7 @@ public sealed partial class TMatchPlayQRZ7PracticePitcherPlay : TBAECacheObject,
         GAME_OPTION_MANAGER.USE_BATTER_CAMERA = bBatter;
         Track.SetAimDirection(bBatter);
         Track.SetActive(E_SZONE_OBJECT.StrikeZone, true);
+        Track.BuildTrackData(DefenceTeam.TEAM_TYPE);
         Catcher.POBJECT?.SetActive(!bBatter);
         CutTo(bBatter ? E_CAMERA_TYPE2.eCT_BATTER_R : E_CAMERA_TYPE2.eCT_PITCHER);
         if (!bBatter)

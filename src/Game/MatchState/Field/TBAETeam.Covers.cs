@@ -1,4 +1,98 @@
 namespace Longball.Game.MatchState;
 
-// Whether a throw to a base still comes in time.
-public sealed partial class TBAETeam;
+// Whether a throw to a base still puts the runner out there. Times are in seconds from now.
+public sealed partial class TBAETeam
+{
+    // The ball may not come more than this before the man who covers the base.
+    private const float ClearlyLater = 0.1f;
+
+    /// <summary>Whether the cover is there more than a second before the runner.</summary>
+    public bool CalcPossibleWaitOut(BASE_ROLE bRole, RUNNER_STATE rState)
+    {
+        Opponent.ATTACK_RUNNER.CalacReachRemainTime(rState, out float runner);
+        return runner - (BASE_MANAGER.GetBasePlayer(bRole)?.CalcRunTime2MyBase() ?? 0) > 1;
+    }
+
+    /// <summary>Whether a throw in this motion is there so much before the runner.</summary>
+    public bool CalcPossible2OutwithMotion(
+        TBAEPlayer throwPlayer, BASE_ROLE bRole, RUNNER_STATE rState, PLAYER_MOTION_TYPE ePMotionType, float fRule)
+    {
+        Opponent.ATTACK_RUNNER.CalacReachRemainTime(rState, out float runner);
+        if (!throwPlayer.CalcBallReach2Player(bRole, ePMotionType, out float ball))
+        {
+            return false;
+        }
+
+        TBAEPlayer? cover = BASE_MANAGER.GetBasePlayer(bRole);
+        float arrival = ball + (IsAtBase(cover) ? 0 : cover?.CalcRunTime2MyBase() ?? 0);
+        return arrival < runner && runner - arrival > fRule;
+    }
+
+    /// <summary>Whether he throws to a base at once, or waits for the man who covers it.</summary>
+    public void CalcThrowData(
+        TBAEPlayer throwPlayer, BASE_ROLE bRole, out THROW_TYPE eTHType, out float fWaitTime, out PLAYER_MOTION_TYPE ePMotion)
+    {
+        TBAEPlayer? cover = BASE_MANAGER.GetBasePlayer(bRole);
+        float run = cover?.CalcRunTime2MyBase() ?? 0;
+        bool waits = throwPlayer.CalcThrowTime2Base(bRole, out ePMotion, out float ball) && !IsAtBase(cover)
+            && ball - run <= ClearlyLater;
+        eTHType = waits ? THROW_TYPE.eTT_WAIT : THROW_TYPE.eTT_BASE;
+        fWaitTime = waits ? run - MOTION_CONVERT.GetMotionTime(throwPlayer, ePMotion) : 0;
+    }
+
+    /// <summary>Whether his throw can put out the runner at a base, and how he has to make it.</summary>
+    public bool CalcPossible2Out(
+        TBAEPlayer throwPlayer, BASE_ROLE bRole, out THROW_TYPE eTHType, out float fWaitTime, out PLAYER_MOTION_TYPE ePMotion)
+    {
+        eTHType = THROW_TYPE.eTT_NONE;
+        fWaitTime = 0;
+        if (!throwPlayer.CalcThrowTime2Base(bRole, out ePMotion, out float ball))
+        {
+            eTHType = THROW_TYPE.eTT_BASE;
+            return false;
+        }
+
+        if (BASE_MANAGER.GetBasePlayer(bRole) is not { } cover
+            || !Opponent.ATTACK_RUNNER.CalacReachRemainTime(bRole, out float runner))
+        {
+            return false;
+        }
+
+        if (IsAtBase(cover))
+        {
+            bool late = !Opponent.ATTACK_RUNNER.IS_ACTIVE_STEALBASE && runner > 0 && ball - runner >= CalcMargin(throwPlayer, bRole);
+            eTHType = late ? THROW_TYPE.eTT_NONE : THROW_TYPE.eTT_BASE;
+            return !late;
+        }
+
+        float run = cover.CalcRunTime2MyBase();
+        if (runner < ball || runner < run)
+        {
+            return false;
+        }
+
+        if (ball - run > ClearlyLater)
+        {
+            eTHType = THROW_TYPE.eTT_BASE;
+            return true;
+        }
+
+        float wait = run - MOTION_CONVERT.GetMotionTime(throwPlayer, ePMotion);
+        if (wait <= 0 || runner <= wait)
+        {
+            return false;
+        }
+
+        eTHType = THROW_TYPE.eTT_WAIT;
+        fWaitTime = wait;
+        return true;
+    }
+
+    private static bool IsAtBase(TBAEPlayer? cover) => cover is { NCommand: NOTIFY_COMMAND.eNC_DEF_BASE_REACHED };
+
+    /// <summary>How much too late a throw may seem to be and still be tried.</summary>
+    private static float CalcMargin(TBAEPlayer thrower, BASE_ROLE toBase) => PlayRules.Of(
+        !thrower.IS_INFIELDER ? DEFENSE_RULE.eDR_DEF_RUNNER_THROW_DELTA_OTF
+        : thrower.IsBasePlayer && toBase == BASE_ROLE.eBR_1BASE ? DEFENSE_RULE.eDR_DEF_RUNNER_THROW_DELTA_BMAN_2_1B
+        : DEFENSE_RULE.eDR_DEF_RUNNER_THROW_DELTA_INF);
+}

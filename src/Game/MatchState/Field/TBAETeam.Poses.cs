@@ -17,6 +17,7 @@ public sealed partial class TBAETeam
                     continue;
                 case SIPLAYER_ROLE.eSR_CATCHER:
                     fielder.POBJECT?.SetActive(!bMyTeamAttack);
+                    fielder.PlayerMotionStatus(PLAYER_MOTION_TYPE.ePMT_C_WAIT, bForce: false);
                     break;
                 case SIPLAYER_ROLE.eSR_FBMAN when holds:
                     fielder.TBA_PLAYER?.DEFFBManDefencePosition_Wait();
@@ -118,6 +119,10 @@ public sealed partial class TBAETeam
         }
     }
 
+    public void AttackVisualInningChange() => ATTACK_RUNNER.RunnerReturn2Dugout(Dugout);
+
+    public void AttackRuunerHomeRunrestDugPosition() => ATTACK_RUNNER.RunnerResetDugoutPosition(Dugout);
+
     /// <summary>A new fielder comes on and goes to his place.</summary>
     public void ActionDefenderChange(SIPLAYER_ROLE ePRole)
     {
@@ -164,6 +169,42 @@ public sealed partial class TBAETeam
             BASE_MANAGER.InfielderBackupStop();
         }
     }
+
+    /// <summary>Those who neither throw nor receive watch the ball.</summary>
+    public void DefenderTHrowBallEvent()
+    {
+        foreach (TBAEPlayer fielder in m_DefenderLineupList)
+        {
+            if (LAST_RECVPLAYER is { } receiver && fielder != receiver && fielder != LAST_THROWPLAYER)
+            {
+                fielder.TBA_PLAYER?.DefenderTHrowBallEvent(receiver);
+            }
+        }
+    }
+
+    /// <summary>A user tells his runners where to go.</summary>
+    public void OnAttackActionEVent(ATTACK_RUNNER_EVENT eAEvent)
+    {
+        ARUN_EVENT = eAEvent;
+        switch (eAEvent)
+        {
+            case >= ATTACK_RUNNER_EVENT.eARE_RUN_TO_2B and <= ATTACK_RUNNER_EVENT.eARE_RUN_TO_HOME:
+                ATTACK_RUNNER.ActionAdvancePlayer(eAEvent);
+                break;
+            case >= ATTACK_RUNNER_EVENT.eARE_BACK_TO_1B and <= ATTACK_RUNNER_EVENT.eARE_BACK_TO_3B:
+                ATTACK_RUNNER.ActionReturnPlayer(eAEvent);
+                break;
+            case ATTACK_RUNNER_EVENT.eARE_RUN_TO_ALL:
+                ATTACK_RUNNER.AllAdvance();
+                break;
+            case ATTACK_RUNNER_EVENT.eARE_BACK_TO_ALL:
+                ATTACK_RUNNER.AllBackBase();
+                break;
+        }
+    }
+
+    public void ExecuteDefenceTeamFoulballAction() =>
+        Array.ForEach(m_DefenderLineupList, static fielder => fielder.TBA_PLAYER?.ExecuteFoulballAction());
 
     public void DEFOutFielderStop(TBAEPlayer? orderPlayer)
     {

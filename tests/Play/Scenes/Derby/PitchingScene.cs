@@ -95,6 +95,7 @@ internal sealed class PitchingScene : PlateScene
         }
 
         Check("the mark is where he drags it", Vector2.Distance(Mark, corner) < 0.01f);
+        Check("the last pitch is marked", Track.Root.Find($"Plate/TrackData{Track.GetTrackData(Battery.TEAM_TYPE).Count - 1}") is { ActiveSelf: true });
         Shot($"{shot}-aim");
         while (Track.GetAimRate() > 0.1f)
         {

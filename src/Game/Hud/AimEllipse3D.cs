@@ -1,0 +1,80 @@
+namespace Longball.Game.Hud;
+
+/// <summary>What makes an <see cref="AimEllipse3D"/> grow.</summary>
+public enum AIM_ELLIPSE_TYPE
+{
+    /// <summary>The whole ring, whose line keeps its thickness.</summary>
+    eAET_SAME_TICKNESS,
+
+    /// <summary>Its outer edge alone.</summary>
+    eAET_CHANGE_WIDTH,
+}
+
+/// <summary>A flat ring, or a part of one, in the x and y of its node; it may be stretched to an ellipse.</summary>
+public sealed class AimEllipse3D : ShapeRenderer
+{
+    public AIM_ELLIPSE_TYPE m_eElliseType;
+    public float innerRadius = 1;
+
+    /// <summary>The line's thickness, or the outer radius of a ring of which only that edge grows.</summary>
+    public float width = 0.1f;
+
+    public float xPosition;
+    public float yPosition;
+
+    /// <summary>Degrees from the top, clockwise.</summary>
+    public float startDegree;
+    public float endDegree = 360;
+
+    /// <summary>Corners, half of them on either edge.</summary>
+    public int points = 100;
+
+    /// <summary>Stretches x.</summary>
+    public float Major = 1;
+
+    /// <summary>Stretches y.</summary>
+    public float Minor = 1;
+
+    /// <summary>Stretches x of the inner edge once more.</summary>
+    public float iMajor = 1;
+
+    public float fScaleRate = 1;
+    public float fScaleTime = 1;
+
+    public Color Color { get; set; } = Color.White;
+
+    /// <summary>Adds the ring, as it lies in the world, to a mesh.</summary>
+    public void AddTo(MeshBuilder builder)
+    {
+        float scale = fScaleTime * fScaleRate;
+        (float inner, float outer) = m_eElliseType == AIM_ELLIPSE_TYPE.eAET_SAME_TICKNESS
+            ? (innerRadius * scale, (innerRadius * scale) + width)
+            : (innerRadius, width * scale);
+        var innerStretch = new Vector2(Major * iMajor, Minor);
+        var outerStretch = new Vector2(Major, Minor);
+
+        // The corners go from edge to edge, each a step further round; the ends of an arc are cut straight.
+        int count = points + (points % 2);
+        float step = (endDegree - startDegree) / (count - 3);
+        builder.With(Color);
+        int first = AddCorner(builder, startDegree, outer * Vector2.One);
+        for (int i = 1; i < count - 1; i++)
+        {
+            AddCorner(builder, startDegree + (step * (i - 1)), i % 2 == 1 ? inner * innerStretch : outer * outerStretch);
+        }
+
+        AddCorner(builder, endDegree, inner * Vector2.One);
+        for (int i = first; i < first + count - 2; i++)
+        {
+            builder.Join(i, i + 1, i + 2);
+        }
+    }
+
+    protected override void Build(MeshBuilder builder, View view) => AddTo(builder);
+
+    private int AddCorner(MeshBuilder builder, float degree, Vector2 radii)
+    {
+        (float sin, float cos) = MathF.SinCos(float.DegreesToRadians(degree));
+        return builder.Add(Transform.TransformPoint(new Vector3(xPosition + (sin * radii.X), yPosition + (cos * radii.Y), 0)));
+    }
+}

@@ -1,0 +1,33 @@
+namespace Longball.Game.Hud;
+
+/// <summary>A pitch that came over the plate: its kind, and its place in metres.</summary>
+public readonly record struct TRACK_DATA(PLAYER_PITCH trackType, Vector2 v2TrackPos);
+
+/// <summary>The dot where a pitch came over the plate, with its number.</summary>
+public sealed class PitchTrackData(int number) : TPUIObject
+{
+    private Image m_Image = null!;
+    private Text m_Number = null!;
+
+    /// <param name="data">The pitch.</param>
+    /// <param name="turn">Turns the number to whoever looks on.</param>
+    public void Fill(TRACK_DATA data, Quaternion turn)
+    {
+        var rect = (RectTransform)Root.Transform;
+        rect.AnchoredPosition = PlatePlane.ToUnits(new Vector3(data.v2TrackPos, 0));
+        rect.LocalRotation = turn;
+        m_Image.Color = Color.Parse(data.trackType switch
+        {
+            PLAYER_PITCH.eP_PITCH3_SLIDER or PLAYER_PITCH.eP_PITCH4_CURVE => "ff000080",
+            PLAYER_PITCH.eP_PITCH5_FORK or PLAYER_PITCH.eP_PITCH8_CHANGE_UP => "00ff0080",
+            _ => "0000ff80",
+        });
+        m_Number.Value = $"{number}";
+    }
+
+    protected override void OnBind()
+    {
+        Bind(out m_Image, "Dot");
+        Bind(out m_Number, "Number");
+    }
+}

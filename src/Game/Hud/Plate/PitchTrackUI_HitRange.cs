@@ -1,0 +1,17 @@
+namespace Longball.Game.Hud;
+
+/// <summary>The line below the plate that tells how to swing. It is yellow while the ball can be hit.</summary>
+public sealed class PitchTrackUI_HitRange : TPUIObject
+{
+    private Text m_Text = null!;
+
+    /// <summary>Tells what there is to do: a bat may have to be aimed, or aim itself.</summary>
+    public void ChangeLanguage(BATTER_HIT_DEFINE eHitDefine) =>
+        m_Text.Value = eHitDefine == BATTER_HIT_DEFINE.eBHD_NORMAL ? Texts.LetGoToSwing : Texts.DragToAim;
+
+    public void SetActiveText() => m_Text.Color = Color.Yellow;
+
+    public void SetDeActiveText() => m_Text.Color = Color.White;
+
+    protected override void OnBind() => Bind(out m_Text, "HitRangeNotice");
+}

@@ -1,0 +1,78 @@
+namespace Longball.Game.Tests;
+
+public sealed class CoverTests : NinePlayerTest
+{
+    private TBAETeam Side => Info.DEFENSE_TEAM;
+
+    private TBAEPlayer Short => Side.GetDefenceLineup(DEFENSE_ROLE.eDR_SSMAN);
+
+    [Fact]
+    public void WhoCoversSecondBaseDependsOnTheMenOnBase()
+    {
+        // Up the middle the second baseman tries for the ball himself, unless there is somebody to force.
+        AssertRole(DEFENSE_ROLE.eDR_SBMAN, PROCESS_ROLE.ePR_IF_CATCHTRY_BASE_2B, direction: -6);
+        AssertRole(DEFENSE_ROLE.eDR_SBMAN, PROCESS_ROLE.ePR_BASE2, direction: -6, RUNNER_TYPE.eRT_1ST_BASE);
+        AssertRole(DEFENSE_ROLE.eDR_SBMAN, PROCESS_ROLE.ePR_BASE2, direction: -10);
+
+        Match.SetSituation(0, RUNNER_TYPE.eRT_1ST_BASE, RUNNER_TYPE.eRT_3ST_BASE);
+        Side.BuildStealBaseAction();
+        Assert.Equal(Short, Side.BASE_MANAGER.GetBasePlayer(BASE_ROLE.eBR_2BASE));
+        Assert.Null(Side.BASE_MANAGER.GetBasePlayer(BASE_ROLE.eBR_3BASE));
+
+        void AssertRole(DEFENSE_ROLE role, PROCESS_ROLE job, float direction, params ReadOnlySpan<RUNNER_TYPE> onBase)
+        {
+            Match.SetSituation(0, onBase);
+            Match.Hit(5, direction, 260);
+            Assert.Equal(SIPLAYER_ROLE.eSR_SSMAN, Side.CatchPlayer!.PLAYER_ROLE);
+            Assert.Equal(job, Side.GetDefenceLineup(role).PR_ROLE);
+            Match.EndPlay();
+        }
+    }
+
+    [Fact]
+    public void TheCatchAndTheDistanceChooseTheThrow()
+    {
+        var second = PlayRules.Of(BASE_ROLE.eBR_2BASE);
+        Short.PlayAnimationForce(PLAYER_MOTION_TYPE.ePMT_DI_RUNCATCH2L_END);
+        Assert.Equal(PLAYER_MOTION_TYPE.ePMT_DI_THROW_TOSS, Short.CalcThrowMotion(BASE_ROLE.eBR_2BASE, second, 8.9f));
+        Assert.Equal(PLAYER_MOTION_TYPE.ePMT_DI_RUNCATCH2L_THROW, Short.CalcThrowMotion(BASE_ROLE.eBR_HOME_BASE, default, 9));
+        Short.PlayAnimationForce(PLAYER_MOTION_TYPE.ePMT_DC_SLIDINGCATCH_END);
+        Assert.Equal(PLAYER_MOTION_TYPE.ePMT_DC_RELAYCATCH_THROW, Short.CalcThrowMotion(BASE_ROLE.eBR_2BASE, second, 2));
+
+        // A tag takes longer than a foot on the base.
+        Assert.True(Short.CalcThrowTime2Base(BASE_ROLE.eBR_1BASE, BASE_REACH_RESULT.eBR_FORCE_OUT, false, out _, out float force));
+        Assert.True(Short.CalcThrowTime2Base(BASE_ROLE.eBR_1BASE, BASE_REACH_RESULT.eBR_TAG_OUT, false, out _, out float tag));
+        Assert.Equal(
+            MOTION_CONVERT.GetMotionTime(Short, PLAYER_MOTION_TYPE.ePMT_DI_BASECATCH_TAGL), tag - force, 0.001f);
+        Assert.InRange(force, 1, 3);
+    }
+
+    [Fact]
+    public void AThrowIsMadeOnlyWhenItBeatsTheRunner()
+    {
+        var first = Side.GetDefenceLineup(DEFENSE_ROLE.eDR_FBMAN);
+        var runner = Info.ATTACK_TEAM.ATTACK_RUNNER.GetRunner(RUNNER_TYPE.eRT_BATTER)!;
+        runner.RUN_STATE = RUNNER_STATE.eRRE_TO_1B;
+        Side.BASE_MANAGER.RegistBasePlayer(BASE_ROLE.eBR_1BASE, first);
+        first.SetPosition(PlayRules.Of(BASE_ROLE.eBR_1BASE));
+        first.NCommand = NOTIFY_COMMAND.eNC_DEF_BASE_REACHED;
+
+        Assert.True(CanPutOut(from: 0));
+        Assert.False(CanPutOut(from: 0.8f));
+
+        // The cover is still on his way: a long throw can go at once, a short one has to wait for him.
+        first.NCommand = NOTIFY_COMMAND.eNC_NONE;
+        first.SetPosition(PlayRules.Of(BASE_ROLE.eBR_1BASE) + 12 * Vector3.UnitZ);
+        Assert.True(CanPutOut(from: 0));
+        Short.SetPosition(PlayRules.Of(BASE_ROLE.eBR_1BASE) + new Vector3(-6, 0, 6));
+        Assert.True(Side.CalcPossible2Out(Short, BASE_ROLE.eBR_1BASE, out var type, out float wait, out _));
+        Assert.Equal(THROW_TYPE.eTT_WAIT, type);
+        Assert.InRange(wait, 0.1f, 2);
+
+        bool CanPutOut(float from)
+        {
+            runner.SetPosition(PlayRules.Of(BASE_ROLE.eBR_1BASE) * from);
+            return Side.CalcPossible2Out(Short, BASE_ROLE.eBR_1BASE, out _, out _, out _);
+        }
+    }
+}
