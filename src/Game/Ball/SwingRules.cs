@@ -110,7 +110,7 @@ public readonly struct SwingRules(SI2RuleDefineTBL table)
         {
             0 when fLHValue > this[angles] => this[factors],
             1 or 2 => Between(factors + band, factors + band - 1, rise),
-            4 or 5 => Between(factors + band - 2, factors + band - 1, rise),
+            4 or 5 => Between(factors + band - 1, factors + band - 2, rise),
             6 => this[factors + 4],
             _ => this[factors + 2],
         };

@@ -3,6 +3,9 @@ namespace Longball.Game.Core;
 /// <summary>The registry: every manager that lives for the whole run, and the game clock. Main thread only.</summary>
 public static partial class KOV
 {
+    // A sum of floats would run fast after nine hours.
+    private static double s_fixedTime;
+
     public static GameSettings SETTINGS { get; set; } = null!;
     public static HAccountManager ACCOUNT { get; set; } = null!;
     public static VornBehaviourExt TPLAY_MANAGER { get; set; } = null!;
@@ -61,12 +64,12 @@ public static partial class KOV
     public static TPTimelineDirector TL_DIRECTOR { get; set; } = null!;
 
     /// <summary>The game clock in seconds. It stands still while the wait overlay shows.</summary>
-    public static float FIXED_TIME { get; private set; }
+    public static float FIXED_TIME => (float)s_fixedTime;
 
     /// <summary>The length of this step in seconds, scaled.</summary>
     public static float UPDATE_TIME => Clock.SmoothDelta;
 
-    public static void FixedUpdate() => FIXED_TIME += UPDATE_TIME;
+    public static void FixedUpdate() => s_fixedTime += UPDATE_TIME;
 
     /// <summary>Empties every slot and sets the clock back, so that a test starts from nothing.</summary>
     public static void Clear()
@@ -75,5 +78,7 @@ public static partial class KOV
         {
             slot.SetValue(null, null);
         }
+
+        s_fixedTime = 0;
     }
 }

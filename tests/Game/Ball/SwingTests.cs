@@ -72,8 +72,8 @@ public sealed class SwingTests : FieldTest
     [InlineData(55, 0.575)]
     [InlineData(32, 0.96)]
     [InlineData(25, 1)]
-    [InlineData(12, 0.98)]
-    [InlineData(5, 0.675)]
+    [InlineData(12, 0.92)]
+    [InlineData(5, 0.825)]
     [InlineData(-30, 0.6)]
     public void AnUnaimedSwingIsWeighedByItsElevation(float elevation, float factor) =>
         Assert.Equal(100 * factor, SwingRules.Loaded.BuildHitForce2(elevation, 100), 0.01f);

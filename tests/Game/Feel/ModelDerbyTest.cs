@@ -32,10 +32,20 @@ public abstract class ModelDerbyTest() : DerbyTest(realScreen: true)
         Frame = 0.1f;
         Start(area, stage);
         PlayUntil(State.eTPS_QRZ7_HDERBY_OPEN_APP);
-        float progress = area - 1 + (stage - 1) / 9f;
-        SetStat(NMPLAYER_STAT.E_CONTACT, 60 + 6 * progress);
-        SetStat(NMPLAYER_STAT.E_POWER, 60 + 6 * progress);
-        SetStat(NMPLAYER_STAT.E_MENTAL, 60 + 4.5f * progress);
+        Train(Batter, area - 1 + (stage - 1) / 9f);
+        SkipOpening();
+    }
+
+    /// <summary>Gives a batter the stats that one is expected to have in an area, counted from 0.</summary>
+    protected static void Train(PlayerCard card, float progress)
+    {
+        SetStat(card, NMPLAYER_STAT.E_CONTACT, 60 + 6 * progress);
+        SetStat(card, NMPLAYER_STAT.E_POWER, 60 + 6 * progress);
+        SetStat(card, NMPLAYER_STAT.E_MENTAL, 60 + 4.5f * progress);
+    }
+
+    protected void SkipOpening()
+    {
         while (Now != State.eTPS_QRZ7_HDERBY_BATTING_READY)
         {
             KOV.TMATCH_MANAGER.OnClick(BTC_TYPE2.eBTC_ACTION_SKIP);
@@ -48,16 +58,10 @@ public abstract class ModelDerbyTest() : DerbyTest(realScreen: true)
     protected PlayedDerby Play(ModelBatter batter, int area, int stage, bool aims = true)
     {
         StepUp(area, stage);
-        _aim.Initialize();
         int scoreGoal = Missions[2].m_GoalCount;
         Missions[2].m_GoalCount = int.MaxValue;
         float start = Clock.UnscaledTime;
-        List<PlayedPitch> pitches = [];
-        while (AwaitPitch() is { } ball)
-        {
-            pitches.Add(Face(batter, ball, aims ? WantedDirection() : 0));
-        }
-
+        List<PlayedPitch> pitches = PlayTurns(batter, aims ? WantedDirection : () => 0);
         Assert.Equal(pitches.Count(pitch => pitch.Result == SI_RESULT.eSIH_HOMERUN), Derby.HomerunCnt);
         Assert.Equal(pitches.Count(pitch => pitch.IsFair && pitch.Metres > 0), Derby.HitCount_NotFever + Derby.HitCount_Fever);
         Missions[2].m_GoalCount = scoreGoal;
@@ -69,10 +73,23 @@ public abstract class ModelDerbyTest() : DerbyTest(realScreen: true)
         return derby;
     }
 
-    private static void SetStat(NMPLAYER_STAT stat, float value)
+    /// <summary>Bats until no ball is left.</summary>
+    protected List<PlayedPitch> PlayTurns(ModelBatter batter, Func<float> direction)
     {
-        Batter.SetPositionStat(stat, 0);
-        Batter.SetPositionStat(stat, (int)value - Batter.GetStat(stat));
+        _aim.Initialize();
+        List<PlayedPitch> pitches = [];
+        while (AwaitPitch() is { } ball)
+        {
+            pitches.Add(Face(batter, ball, direction()));
+        }
+
+        return pitches;
+    }
+
+    private static void SetStat(PlayerCard card, NMPLAYER_STAT stat, float value)
+    {
+        card.SetPositionStat(stat, 0);
+        card.SetPositionStat(stat, (int)value - card.GetStat(stat));
     }
 
     private static float WantedDirection() => SingleMissionManager.GetSingleMissionFinish(Missions[1])
@@ -96,7 +113,7 @@ public abstract class ModelDerbyTest() : DerbyTest(realScreen: true)
         Frame = Derby.IsCalm ? LongFrame : FeverFrame;
         PlayUntil(() => Now is not (State.eTPS_QRZ7_HDERBY_THROW or State.eTPS_QRZ7_HDERBY_THROW_SLOW));
         PlayUntil(() => Now is State.eTPS_QRZ7_HDERBY_THROW or State.eTPS_QRZ7_HDERBY_THROW_SLOW
-            or State.eTPS_QRZ7_VEXIL_GAME_END_READY);
+            or State.eTPS_QRZ7_VEXIL_GAME_END_READY or State.eTPS_QRZ7_VXVSPLAY_CHANGE_INNING_START_1);
         return KOV.BALL_MANAGER.PTHROW_BALL;
     }
 

@@ -13,7 +13,7 @@ public abstract class VersusTest(bool realScreen = false) : DerbyTest(realScreen
 
     protected static TMatchPlayQRZ7VXVSPlay_AI Mode => (TMatchPlayQRZ7VXVSPlay_AI)KOV.TMATCH_MANAGER.CURR_MATCH!.MATCH_PLAYER!;
 
-    protected static void StartVersus(bool userBatsFirst, int league = 1)
+    internal static void StartVersus(bool userBatsFirst, int league = 1)
     {
         MeetOpponent(league);
         if (userBatsFirst)

@@ -40,6 +40,7 @@ internal sealed class VersusScene : PlateScene
         UntilScreen(TPUI2_GROUP.eT2G_VSPLAY_CHANEL);
         ReturnToLobby();
 
+        LookUpRank();
         var before = Standing;
         SignInAgain();
         Check("the server agrees", before == Standing);
@@ -115,6 +116,18 @@ internal sealed class VersusScene : PlateScene
         Shot("versus-next-park");
         Press(Keys.Escape);
         UntilScreen(TPUI2_GROUP.eT2G_VSPLAY_CHANEL);
+    }
+
+    private void LookUpRank()
+    {
+        Seconds(0.5f);
+        Tap(Control.eBTC_MAINS_RAKING);
+        UntilScreen(TPUI2_GROUP.eT2G_RANKING);
+        Until("his own place", () => Shows("RankListGroup/Mine/Row"), ServerPatience);
+        Seconds(0.3f);
+        Check("the ranking has his trophies", TextAt("Mine/Row/Trophies/Text") == Account.TROPHY.Grouped());
+        Shot("versus-ranking");
+        ReturnToLobby();
     }
 
     private void ReturnToLobby()

@@ -23,17 +23,17 @@ public sealed class CurveGenerator : TableGenerator
     private static ITableRow Batter(int level) => new AI_BATTER_RULE_DATA
     {
         btLevel = (byte)level,
-        fHutSwingRate = 22 - level,
+        fHutSwingRate = 18,
         btMaxHutswingCount = 4,
-        fFeverHutSwingRate = 10 - level / 2f,
+        fFeverHutSwingRate = 8,
         btFeverMaxHutswingCount = 2,
-        fHiBallRate = 30 - level,
-        fMidBallRate = 50 + 1.6f * level,
-        fLowBallRate = 20 - 0.6f * level,
-        fPerfectBallRate = 10 + 3.5f * level,
-        fFeverHiBallRate = 20 - level,
-        fFeverMidBallRate = 70 + 1.3f * level,
-        fFeverLowBallRate = 10 - 0.3f * level,
+        fHiBallRate = 20 + level,
+        fMidBallRate = 66 - level,
+        fLowBallRate = 14,
+        fPerfectBallRate = 44 - 2 * level,
+        fFeverHiBallRate = 20,
+        fFeverMidBallRate = 70,
+        fFeverLowBallRate = 10,
     };
 
     private static ITableRow Advantage(int gap) => new AI_BATTER_RULE_P_DATA

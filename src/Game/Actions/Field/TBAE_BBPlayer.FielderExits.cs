@@ -116,9 +116,6 @@ public sealed partial class TBAE_BBPlayer
     /// <summary>He has the ball in his hand: he throws, or the play is over.</summary>
     partial void DecideThrow();
 
-    /// <summary>A fly is in his glove.</summary>
-    partial void CallFlyOut();
-
     /// <summary>He stands on his base with the ball while a runner comes.</summary>
     partial void PutOutAtBase(TBAEPlayer runner);
 
@@ -297,7 +294,7 @@ public sealed partial class TBAE_BBPlayer
             or PLAYER_MOTION_TYPE.ePMT_DC_RUNCATCH3_READY or PLAYER_MOTION_TYPE.ePMT_DC_RUNCATCH4_READY;
         if (!m_tPlayer.IS_INFIELDER)
         {
-            CallFlyOut();
+            m_tPlayer.CalcFlyBallOut();
         }
 
         FinishCatch(

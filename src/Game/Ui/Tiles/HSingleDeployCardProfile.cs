@@ -26,7 +26,11 @@ public sealed class HSingleDeployCardProfile : Component
     {
         bool locked = slot > KOV.ACCOUNT.m_AccountInfo.m_btPitcherSlotOpen;
         PlayerCard? pitcher = locked ? null : KOV.PLAYERCARD_MANAGER.GetEquipPitcherCard(slot);
-        Initialize(0, pitcher, bHaveEvent && pitcher is not null, pitcher is not null, locked);
+        Initialize(0, null, bHaveEvent && pitcher is not null, pitcher is not null, locked);
+        if (pitcher is not null)
+        {
+            SetMyPitcherInfo(pitcher);
+        }
     }
 
     public void SetSinglePitcherInfo(uint uiTeamID, PlayerCard pCard) =>

@@ -26,6 +26,7 @@ internal sealed class CardTilesScene : GameScene
         Frames();
         Shot("card-tiles");
         ListPitches(page, card);
+        DeployTile(Place(page, "DeployTile", default), card);
     }
 
     private static SceneObject Place(SceneObject page, string piece, Vector2 place)
@@ -61,6 +62,20 @@ internal sealed class CardTilesScene : GameScene
         Check("MAX only at the last level", tile.m_ObjMaxLevelGroup!.ActiveSelf == atMax);
         Check("the arrow only with enough cards", tile.m_ObjUpgradeGroup!.ActiveSelf == enough);
         Check("an empty gauge at the last level", !atMax || tile.m_SliderLevelValue!.Value == 0);
+    }
+
+    private void DeployTile(SceneObject node, PlayerCard card)
+    {
+        HSingleDeployCardProfile place = node.Get<HSingleDeployCardProfile>()!;
+        var team = new VEXIL_TEAM_INFO();
+        card.m_SlotIndex = 1;
+        team.m_PlayerCardList.Add(card);
+        Check("another team's pitcher has his place", place.SetBattleTeamPitcherInfo(team, 1) == card);
+        Check("and no other", place.SetBattleTeamPitcherInfo(team, 2) is null);
+
+        place.Initialize(0, null, bHaveEvent: false, ActiveSlot: false, bLockSlot: false);
+        string[] shown = [.. ((string[])["Empty", "Card", "Lock"]).Where(part => node.Find(part)!.ActiveSelf)];
+        Check("an open place without a pitcher is an empty frame", shown is ["Empty"]);
     }
 
     private void ListPitches(SceneObject page, PlayerCard card)

@@ -1,0 +1,106 @@
+using State = Longball.Game.Match.TMATCHPLAYER_STATE;
+
+namespace Longball.Game.Tests;
+
+/// <summary>
+/// Measures the versus match against the computer: modelled players bat their half, and the computer bats against the pitches that
+/// a user chooses. Run with <c>./feel versus</c>, which gives each league a process of its own.
+/// </summary>
+public sealed class VersusFeelTests : ModelDerbyTest
+{
+    private const int Halves = 100;
+
+    /// <summary>
+    /// By league: the area whose batter one has by then, and the grade and level of one's pitcher. The opponent's batter is as
+    /// good; his pitcher has a grade, but no level.
+    /// </summary>
+    private static readonly (float Area, int Grade, int Level, int TheirGrade)[] s_teams =
+        [(2, 1, 2, 1), (6, 4, 3, 3), (8.5f, 5, 4, 4), (9.5f, 5, 5, 4), (10.2f, 5, 7, 5), (11, 6, 6, 5)];
+
+    private int m_halves;
+
+    public static TheoryData<int> Leagues => Environment.GetEnvironmentVariable("FEEL_AREA") is { } league
+        ? [int.Parse(league, System.Globalization.CultureInfo.InvariantCulture)]
+        : [.. Enumerable.Range(1, s_teams.Length)];
+
+    [Theory(Explicit = true)]
+    [MemberData(nameof(Leagues))]
+    public void LeaguePlaysAsIntended(int league)
+    {
+        Rng.Seed(league);
+        int[] best = Play(() => PitchHalf(league, ratings => ratings.Max()));
+        int[] worst = Play(() => PitchHalf(league, ratings => ratings.Min()));
+        var wins = ModelBatter.All.ToDictionary(batter => batter, batter =>
+        {
+            int[] mine = Play(() => BatHalf(batter, league));
+            (float Best, float Worst) won = (Wins(mine, best), Wins(mine, worst));
+            TestContext.Current.SendDiagnosticMessage(
+                $"versus {league} {batter.Name,-8} wins {won.Best,3:0} with the best pitch {won.Worst,3:0} with the worst"
+                + $" score {Middle(mine),3} computer {Middle(best),3} {Middle(worst),3}");
+            return won;
+        });
+        Assert.InRange(wins[ModelBatter.Regular].Best, 35, 80);
+        Assert.InRange(wins[ModelBatter.Expert].Best, 85, 100);
+        Assert.True(wins[ModelBatter.Regular].Best > wins[ModelBatter.Regular].Worst, "the choice of pitch does not matter");
+    }
+
+    private static int[] Play(Func<int> half) => [.. Enumerable.Range(0, Halves).Select(_ => half())];
+
+    private static int Middle(int[] scores) => scores.Order().ElementAt(scores.Length / 2) / 1000;
+
+    private static float Wins(int[] mine, int[] theirs) =>
+        100 * mine.Average(score => (float)theirs.Count(other => other < score) / theirs.Length);
+
+    private void Begin(bool userBats, int league)
+    {
+        Frame = 0.1f;
+        VersusTest.StartVersus(userBats, league);
+        (float area, int grade, int level, int theirGrade) = s_teams[league - 1];
+        TBAEPlayInfo info = KOV.TMATCH_MANAGER.GetCurrMatchPlayInfo()!;
+        Train(info.MY_TEAM.GetBatterLineup(BATTER_LINEUP.eBL_NUM_1).PLAYER_CARD, area - 1);
+        Train(info.OTHER_TEAM.GetBatterLineup(BATTER_LINEUP.eBL_NUM_1).PLAYER_CARD, area - 1 + (m_halves % 3 - 1));
+        Engage(info.MY_TEAM.CURR_PITCHER_PLAYER_CARD, grade, level);
+        Engage(info.OTHER_TEAM.CURR_PITCHER_PLAYER_CARD, theirGrade, 1);
+        m_halves++;
+
+        PlayUntil(State.eTPS_QRZ7_HDERBY_PITCHER_APP);
+        SkipOpening();
+    }
+
+    /// <summary>Another pitcher of the grade in every half.</summary>
+    private void Engage(PlayerCard card, int grade, int level)
+    {
+        uint[] pitchers = [.. KOV.TBL.Get<SI2PlayerBaseTBL>().Rows
+            .Where(row => row.m_MainPosition == DEF_POSITION.ePDP_PITCHER && row.m_Grade == grade).Select(row => row.m_UID)];
+        card.Initialize(pitchers[m_halves * 7 % pitchers.Length]);
+        card.CUR_LEVEL = (byte)level;
+        card.ApplyLevelStat();
+    }
+
+    private int BatHalf(ModelBatter batter, int league)
+    {
+        Begin(userBats: true, league);
+        PlayTurns(batter, () => 0);
+        return End();
+    }
+
+    private int PitchHalf(int league, Func<IEnumerable<int>, int> choose)
+    {
+        Begin(userBats: false, league);
+        PlayerCard pitcher = KOV.TMATCH_MANAGER.GetCurrMatchPlayInfo()!.DEFENSE_TEAM.CURR_PITCHER_PLAYER_CARD;
+        int[] ratings = [.. Enumerable.Range(0, pitcher.PITCHING_STYLE.GetPitchingStyleCount())
+            .Select(order => pitcher.GetPitcherStat(pitcher.PITCHING_STYLE.GetPitchByOrder(order)))];
+        KOV.VSPLAY.SetBallTypeEvent(BTC_TYPE2.eBTC_VSPLAY_INGAME_BALLTYPE_0 + Array.IndexOf(ratings, choose(ratings)));
+        Frame = 1 / 30f;
+        PlayUntil(State.eTPS_QRZ7_VXVSPLAY_CHANGE_INNING_START_1);
+        return End();
+    }
+
+    private static int End()
+    {
+        int score = Derby.AWAY_DATA.TotalScore;
+        KOV.TMATCH_MANAGER.DestoryCurrMatch();
+        KOV.UI_MANAGER.DestroyUIGroup(TPUI2_GROUP.eT2G_HDERBY_VSPLAY_INGAME);
+        return score;
+    }
+}

@@ -1,0 +1,65 @@
+namespace Longball.Game.Tests;
+
+/// <summary>What the client says on a battle channel, and what it makes of the answers, whatever screen is shown.</summary>
+public sealed class VersusRequestTests : GameTest
+{
+    private readonly List<object> _sent = [];
+    private readonly NetworkClient _client;
+
+    public VersusRequestTests()
+    {
+        HPlayManager.Boot();
+        _client = KOV.NET_CLIENT ??= new NetworkClient();
+        NetworkClient.Intercept = _sent.Add;
+        KOV.VSPLAY.MATCH_UID = 77;
+    }
+
+    public override void Dispose()
+    {
+        NetworkClient.Intercept = null;
+        base.Dispose();
+    }
+
+    [Fact]
+    public void RequestsOfTheNinePlayerMatchNameTheMatchAndTheScores()
+    {
+        _client.REQ_BSERVER_MATCH_JOIN_CREATE();
+        _client.REQ_BSERVER_MATCH_ERROR(1, 2);
+        _client.REQ_BSERVER_RTPLAY_LOAD_READY();
+        _client.REQ_BSERVER_RTPLAY_QUICK_MATCH_GAME_GIVEUP(3, 4);
+        _client.REQ_BSERVER_RTPLAY_DIRECTOR_UID_LOST();
+        _client.REQ_BSERVER_SAMPLE();
+        Assert.Equal(
+            [
+                new R_BSERVER_MATCH_JOIN_CREATE(), new R_BSERVER_MATCH_ERROR(1, 2), new R_BSERVER_RTPLAY_LOAD_READY(77),
+                new R_BSERVER_RTPLAY_QUICK_GAME_GIVEUP(3, 4), default(R_BSERVER_RTPLAY_DIRECTOR_UID_LOST),
+            ],
+            _sent[..^1]);
+        Assert.Equal([0, 1, 2, 3, 4, 5, 6, 7, 8, 9], ((R_BSERVER_SAMPLE)_sent[^1]).Bytes);
+    }
+
+    [Theory]
+    [InlineData(1, "Versus did not find your team. The game will close.")]
+    [InlineData(5, "Versus could not start (5). The game will close.")]
+    [InlineData(8, "The server is down for maintenance. Please come back later.")]
+    public void ARefusedSignInSaysWhyAndCloses(byte result, string told)
+    {
+        NetworkClient.Deliver(new A_BSERVER_LOGIN(result));
+        Assert.Equal((told, POPUP_CASE2.ePC_APPLICATION_QUIT), (KOV.UI_GLOBAL.POPUP.Message, KOV.UI_GLOBAL.POPUP.PCASE));
+        Assert.Empty(_sent);
+    }
+
+    [Fact]
+    public void TheComputersBoostersAreTheServersUnlessItDrawsItsOwn()
+    {
+        var drawn = new HashSet<(int, int, int)>();
+        for (int i = 0; i < 300; i++)
+        {
+            NetworkClient.Deliver(new A_BSERVER_CHANGE_QUICK_AI_MATCH { Boosters = [5, 6, 7] });
+            VEXIL_TEAM_INFO rival = KOV.VSPLAY.VSTEAM_INFO;
+            drawn.Add((rival.m_BoosterItemID1, rival.m_BoosterItemID2, rival.m_BoosterItemID3));
+        }
+
+        Assert.Equal([(5, 6, 7), (1000, 6, 7), (1000, 1001, 7), (1000, 1001, 1002)], drawn.Order());
+    }
+}
