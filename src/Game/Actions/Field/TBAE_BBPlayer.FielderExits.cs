@@ -126,6 +126,7 @@ public sealed partial class TBAE_BBPlayer
     {
         m_PlayerTeam.SetCatchPlayer(m_tPlayer);
         KOV.BALL_MANAGER.DestroyAndAttachBall(m_tPlayer, type);
+        m_tPlayer.CalcFlyBallOut();
         m_PlayerTeam.DEFOutFielderStop(m_tPlayer);
     }
 
@@ -292,11 +293,6 @@ public sealed partial class TBAE_BBPlayer
         bool runs = last is PLAYER_MOTION_TYPE.ePMT_DC_RUNCATCH1L_READY or PLAYER_MOTION_TYPE.ePMT_DC_RUNCATCH1R_READY
             or PLAYER_MOTION_TYPE.ePMT_DC_RUNCATCH1_READY or PLAYER_MOTION_TYPE.ePMT_DC_RUNCATCH2_READY
             or PLAYER_MOTION_TYPE.ePMT_DC_RUNCATCH3_READY or PLAYER_MOTION_TYPE.ePMT_DC_RUNCATCH4_READY;
-        if (!m_tPlayer.IS_INFIELDER)
-        {
-            m_tPlayer.CalcFlyBallOut();
-        }
-
         FinishCatch(
             runs && m_tPlayer.IS_INFIELDER ? TBA_STATUS.eTBA_DEF_CATCH_END_REDUCE : TBA_STATUS.eTBA_DEF_CATCH_END_MOTION,
             m_tPlayer.CalcNextMotion());
