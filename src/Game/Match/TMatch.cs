@@ -74,6 +74,10 @@ public sealed class TMatch(MATCH_INFO matchInfo, TMatchPlayer? player = null) : 
 
     protected override void OnUpdate() => MATCH_PLAYER?.OnUpdate(MD_STATE);
 
+    protected override void OnEVStart(TMATCHPLAYER_STATE eState) => MATCH_PLAYER?.OnEVStart(eState);
+
+    protected override void OnEVEnd(TMATCHPLAYER_STATE eState) => MATCH_PLAYER?.OnEVEnd(eState);
+
     private void BuildGameInfo()
     {
         GINFO?.Destroy();

@@ -131,6 +131,9 @@ public sealed class TMatchManager
         }
     }
 
+    /// <summary>What runs on in real time, also while the rest of the game waits for the server.</summary>
+    public void UpdateRealTimer() => CURR_MATCH?.RealTimeUpdate();
+
     public bool OnClick(BTC_TYPE2 eButton) => CURR_MATCH?.OnClick(eButton) ?? false;
 
     public bool OnValueChange(BTC_TYPE2 eControl, bool bOn) => CURR_MATCH?.OnValueChange(eControl, bOn) ?? false;

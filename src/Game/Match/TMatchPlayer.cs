@@ -24,6 +24,11 @@ public interface TMatchPlayer
 
     void OnUpdate(TMATCHPLAYER_STATE eState);
 
+    /// <summary>A timed event of the match begins, beside its states.</summary>
+    void OnEVStart(TMATCHPLAYER_STATE eState) { }
+
+    void OnEVEnd(TMATCHPLAYER_STATE eState) { }
+
     bool OnClick(BTC_TYPE2 eButton);
 
     bool OnValueChange(BTC_TYPE2 eControl, bool bOn);
