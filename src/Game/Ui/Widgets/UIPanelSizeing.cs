@@ -1,7 +1,7 @@
 namespace Longball.Game.Ui;
 
 /// <summary>Lets its object grow to full size whenever it is shown.</summary>
-public sealed class UIPanelSizeing : Component
+public class UIPanelSizeing : Component
 {
     public float m_fStartSize = 0.5f;
 
