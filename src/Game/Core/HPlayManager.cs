@@ -66,6 +66,7 @@ public sealed class HPlayManager : SceneDriver, PacketInterface
     protected override void Update()
     {
         SoundManager.Instance.UpdateSound(Clock.UnscaledDelta);
+        UISoundSystem.Update(Clock.UnscaledDelta);
         if (Input.WasReleased(Keys.Escape))
         {
             KOV.BACK_KEY.ProcessBackKey();

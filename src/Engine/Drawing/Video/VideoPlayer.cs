@@ -1,6 +1,6 @@
 namespace Longball.Engine;
 
-/// <summary>Plays a clip in real time onto <see cref="Target"/>, which the picture of its node shows.</summary>
+/// <summary>Plays a clip in real time onto <see cref="Target"/>, which <see cref="Screen"/> shows.</summary>
 public sealed class VideoPlayer : Component
 {
     private readonly Voice _sound = new();
@@ -25,6 +25,13 @@ public sealed class VideoPlayer : Component
 
     /// <summary>Starts as soon as it is prepared.</summary>
     public bool AutoPlay { get; set; }
+
+    /// <summary>Unless set, the picture of its node.</summary>
+    public RawImage? Screen
+    {
+        get => field ??= Owner.Get<RawImage>();
+        set;
+    }
 
     /// <summary>Made with the first picture of a clip.</summary>
     public Texture? Target { get; private set; }
@@ -100,7 +107,7 @@ public sealed class VideoPlayer : Component
         if (IsPrepared)
         {
             Target = new Texture(_pictures[0].Width, _pictures[0].Height);
-            Owner.Get<RawImage>()?.Texture = Target;
+            Screen?.Texture = Target;
             _shown = -1;
             Show(0);
             if (AutoPlay)

@@ -18,5 +18,5 @@ public class UIPanelSizeing : Component
         }
     }
 
-    private void Resize(float scale) => Transform.LocalScale = new Vector3(scale, scale, 1);
+    protected void Resize(float scale) => Transform.LocalScale = new Vector3(scale, scale, 1);
 }
