@@ -1,9 +1,9 @@
 namespace Longball.Game.Core;
 
-/// <summary>States that follow one another, each for its own time. The enumeration's 0 is no state.</summary>
+/// <summary>States that follow one another, each for its own time. 0 is no state.</summary>
 /// <param name="start">Hears which state begins.</param>
 /// <param name="end">Hears which one has lasted its time; what it queues may follow at once.</param>
-public sealed class TimeEventProcess<TState>(Action<TState>? start = null, Action<TState>? end = null) where TState : struct, Enum
+public sealed class TimeEventProcess<TState>(Action<TState>? start = null, Action<TState>? end = null) where TState : struct
 {
     private readonly Queue<(TState State, float WaitTime)> m_EVTQueue = new();
     private (TState State, float WaitTime) m_Current;

@@ -74,9 +74,9 @@ public sealed class TMatch(MATCH_INFO matchInfo, TMatchPlayer? player = null) : 
 
     protected override void OnUpdate() => MATCH_PLAYER?.OnUpdate(MD_STATE);
 
-    protected override void OnEVStart(TMATCHPLAYER_STATE eState) => MATCH_PLAYER?.OnEVStart(eState);
+    protected override void OnEVStart() => MATCH_PLAYER?.OnEVStart(EV_STATE);
 
-    protected override void OnEVEnd(TMATCHPLAYER_STATE eState) => MATCH_PLAYER?.OnEVEnd(eState);
+    protected override void OnEVEnd() => MATCH_PLAYER?.OnEVEnd(EV_STATE);
 
     private void BuildGameInfo()
     {

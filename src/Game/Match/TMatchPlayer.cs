@@ -24,10 +24,10 @@ public interface TMatchPlayer
 
     void OnUpdate(TMATCHPLAYER_STATE eState);
 
-    /// <summary>A timed event of the match begins, beside its states.</summary>
-    void OnEVStart(TMATCHPLAYER_STATE eState) { }
+    /// <summary>A timed event begins.</summary>
+    void OnEVStart(int eEVState) { }
 
-    void OnEVEnd(TMATCHPLAYER_STATE eState) { }
+    void OnEVEnd(int eEVState) { }
 
     bool OnClick(BTC_TYPE2 eButton);
 

@@ -1,17 +1,14 @@
 namespace Longball.Game.Match;
 
 /// <summary>A queued state machine: a pushed state is entered at the start of the next update.</summary>
-public abstract class TModule
+public abstract partial class TModule
 {
     private const float SkipSeconds = 20;
 
     private readonly Queue<MD_STRUCT> m_MSGQueue = new();
     private CustomTimer m_StateTimer;
     private CustomTimer m_ModuleTimer;
-    private readonly TimeEventProcess<TMATCHPLAYER_STATE> m_Events;
     private VornBehaviourExt? m_MonoModule;
-
-    protected TModule() => m_Events = new(OnEVStart, OnEVEnd);
 
     public TMATCHPLAYER_STATE MD_STATE { get; private set; }
 
@@ -24,16 +21,6 @@ public abstract class TModule
     public float MD_STATE_TIME_LENGTH { get; set; }
 
     public float MD_TIME => m_ModuleTimer.TIME;
-
-    /// <summary>What lasts for a time of its own, beside the state; none unless something was pushed.</summary>
-    public TMATCHPLAYER_STATE EV_STATE => m_Events.EV_STATE;
-
-    /// <summary>Real seconds since that began.</summary>
-    public float EV_TIME
-    {
-        get => m_Events.EV_TIME;
-        set => m_Events.EV_TIME = value;
-    }
 
     /// <summary>True from a push until the state is entered.</summary>
     public bool IsLeavingState => m_MSGQueue.Count > 0;
@@ -51,16 +38,6 @@ public abstract class TModule
         PUSHED_MD_STATE = eState;
         m_MSGQueue.Enqueue(new MD_STRUCT(eState, bClearTimer));
     }
-
-    /// <summary>Queues something that runs beside the states, for so many real seconds.</summary>
-    public void PushEVState(TMATCHPLAYER_STATE eState, float fWaitTime) => m_Events.PushEVState(eState, fWaitTime);
-
-    public bool CheckHaveEvent() => m_Events.CheckHaveEvent();
-
-    public void ForceClearEVStatus() => m_Events.ForceClearEVStatus();
-
-    /// <summary>Call it once a frame, whatever stands still.</summary>
-    public void RealTimeUpdate() => m_Events.Update(Clock.UnscaledDelta);
 
     public bool CheckPossible2Push(TMATCHPLAYER_STATE eState) => eState != MD_STATE && eState != PUSHED_MD_STATE;
 
@@ -127,10 +104,6 @@ public abstract class TModule
     protected abstract void OnEnter();
 
     protected abstract void OnUpdate();
-
-    protected virtual void OnEVStart(TMATCHPLAYER_STATE eState) { }
-
-    protected virtual void OnEVEnd(TMATCHPLAYER_STATE eState) { }
 
     private readonly record struct MD_STRUCT(TMATCHPLAYER_STATE eMDState, bool bClearTimer);
 }

@@ -228,9 +228,16 @@ public sealed partial class TBAE_BBPlayer
         {
             m_tPlayer.LookAt(m_PlayerTeam.HitPos);
             m_tPlayer.PlayAnimation(WaitMotion);
+            WaitToReach(TBA_STATUS.eTBA_DEF_CATCH_WAIT, new TBE_MOTION_MOVE
+            {
+                v3Start = place, v3End = place, v3Target = place, ePMotion = PLAYER_MOTION_TYPE.ePMT_DC_GROUNDCATCH_READY,
+            });
+        }
+        else
+        {
+            PushStatus(TBA_STATUS.eTBA_DEF_CATCH_LASTMOTION);
         }
 
-        PushStatus(TBA_STATUS.eTBA_DEF_CATCH_LASTMOTION, MathF.Max(UntilCatch, 0));
         m_tPlayer.PR_ROLE = PROCESS_ROLE.ePR_NONE;
     }
 

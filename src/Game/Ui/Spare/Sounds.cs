@@ -38,7 +38,13 @@ public static class UISoundSystem
         return free;
     }
 
-    public static void Update(float seconds) => Array.ForEach(s_voices, voice => voice.Update(seconds));
+    public static void Update(float seconds)
+    {
+        foreach (Voice voice in s_voices)
+        {
+            voice.Update(seconds);
+        }
+    }
 }
 
 /// <summary>What makes a <see cref="UIPlaySound"/> sound.</summary>
