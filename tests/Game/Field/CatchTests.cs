@@ -23,7 +23,7 @@ public sealed class CatchTests : NinePlayerTest
             float elevation = Between(-10, 65);
             float direction = Between(-44, 44);
             float force = Between(80, 380);
-            Match.SetSituation(i % 3, i % 2 == 0 ? [] : [RUNNER_TYPE.eRT_1ST_BASE]);
+            Match.SetSituation(i % 2, i % 4 < 2 ? [] : [RUNNER_TYPE.eRT_1ST_BASE]);
             Match.Hit(elevation, direction, force);
             string ball = FormattableString.Invariant($"{elevation} {direction} {force}");
             bool leaves = Side.DR_RESULT is DTEAM_RESULT.eDR_HOME_RUN or DTEAM_RESULT.eDR_2BASE;
@@ -71,6 +71,18 @@ public sealed class CatchTests : NinePlayerTest
             float whole = catcher.GetPosition().Length();
             Assert.InRange(Vector3.Distance(Side.BASE_MANAGER.RELEAY_PLAYER!.GetPosition(), catcher.GetPosition()), 5, whole);
         }
+    }
+
+    [Theory]
+    [InlineData(66.8f, 97.2f, 106)]
+    [InlineData(59.3f, -60.6f, 152)]
+    [InlineData(52, 53.9f, 176)]
+    public void AFoulFlyInAGloveIsAnOut(float elevation, float direction, float force)
+    {
+        Match.Hit(elevation, direction, force);
+        Assert.Equal(DTEAM_RESULT.eDR_FOUL_FLY_BALL, Side.DR_RESULT);
+        Assert.True(PlayOut(12));
+        Assert.Equal(1, Info.OUT_COUNT);
     }
 
     /// <summary>Plays until somebody has the ball, and answers how far from him it was; null when nobody gets it.</summary>

@@ -75,4 +75,44 @@ public sealed class CoverTests : NinePlayerTest
             return Side.CalcPossible2Out(Short, BASE_ROLE.eBR_1BASE, out _, out _, out _);
         }
     }
+
+    [Fact]
+    public void TheFirstBasemanHoldsARunnerUntilThePitch()
+    {
+        var first = Side.GetDefenceLineup(DEFENSE_ROLE.eDR_FBMAN);
+        Match.SetSituation(0, RUNNER_TYPE.eRT_1ST_BASE);
+        World.Step(1);
+        Assert.Equal(0, DistanceFromBase(), 0.1f);
+
+        Side.DefensePrepareByPitcherThrow(Info.ATTACK_TEAM);
+        for (int i = 0; i < 180; i++)
+        {
+            World.Step(1 / 60f);
+        }
+
+        Assert.InRange(DistanceFromBase(), 2, 8);
+
+        float DistanceFromBase() => Vector3.Distance(first.GetPosition(), PlayRules.Of(BASE_ROLE.eBR_1BASE));
+    }
+
+    [Fact]
+    public void AFielderKnowsHowLongACatchAndAThrowTakeHim()
+    {
+        // A fly leaves time to get under it, or only to reach for it, or none.
+        Assert.True(Short.CalcFlyCatchMotion(3, 1, out var motion));
+        Assert.Equal(PLAYER_MOTION_TYPE.ePMT_DC_FLYBALLCATCH_READY, motion);
+        Assert.False(Short.CalcFlyCatchMotion(1, 1, out _));
+
+        // He holds the ball until the man who covers the base can be there.
+        var second = Side.GetDefenceLineup(DEFENSE_ROLE.eDR_SBMAN);
+        Assert.Equal(0, Short.CalcThrowWaitTIme2Base(BASE_ROLE.eBR_2BASE, out _));
+        Side.BASE_MANAGER.RegistBasePlayer(BASE_ROLE.eBR_2BASE, second);
+        float wait = Short.CalcThrowWaitTIme2Base(BASE_ROLE.eBR_2BASE, out motion);
+        Assert.Equal(second.CalcRunTime2MyBase() - MOTION_CONVERT.GetMotionTime(Short, motion), wait, 0.001f);
+        Assert.InRange(Short.CalcThrowWaitTime2Player(DEFENSE_ROLE.eDR_SBMAN, out _), 0.1f, 1);
+
+        const PLAYER_MOTION_TYPE pivot = PLAYER_MOTION_TYPE.ePMT_DI_SS_DOUBLEPLAY_CATCH;
+        Assert.True(Short.CalcPossibleDoublePlay1B(0.5f, pivot, PLAYER_MOTION_TYPE.ePMT_DI_SS_DOUBLEPLAY_THROW, 4));
+        Assert.False(Short.CalcPossibleDoublePlay1B(0.5f, pivot, PLAYER_MOTION_TYPE.ePMT_DI_SS_DOUBLEPLAY_THROW, 1));
+    }
 }

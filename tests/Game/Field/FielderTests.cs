@@ -32,7 +32,6 @@ public sealed class FielderTests : NinePlayerTest
     {
         Step(0.1f);
         TBAE_BBPlayer actions = Shortstop.TBA_PLAYER!;
-        actions.ClearAllStatus();
         Shortstop.NCommand = command;
         if (doing != TBA_STATUS.eTBA_NONE)
         {
@@ -50,7 +49,7 @@ public sealed class FielderTests : NinePlayerTest
     }
 
     [Theory]
-    [InlineData(PROCESS_ROLE.ePR_BASE3, -19.3f, 19.3f)]
+    [InlineData(PROCESS_ROLE.ePR_BASE3, -18.6f, 19.25f)]
     [InlineData(PROCESS_ROLE.ePR_SUB_RELAY_HOME, 0, 15)]
     [InlineData(PROCESS_ROLE.ePR_INFIELDER_BACKUP, 0, 58)]
     [InlineData(PROCESS_ROLE.ePR_DEF_COVER_HOME, 0, -6)]

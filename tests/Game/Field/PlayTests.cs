@@ -6,7 +6,7 @@ public sealed class PlayTests : NinePlayerTest
     public void NineFieldersAndABattingOrderTakeTheField()
     {
         Near.Equal(new(0, 0, BBMath.MoundDistance), BBMath.Flat(Info.GetPlayer(SIPLAYER_ROLE.eSR_PITCHER)!.GetPosition()), 0.01f);
-        Match.SetSituation(1, RUNNER_TYPE.eRT_1ST_BASE, RUNNER_TYPE.eRT_3ST_BASE);
+        Match.SetSituation(1, RUNNER_TYPE.eRT_3ST_BASE);
         for (var role = SIPLAYER_ROLE.eSR_CATCHER; role <= SIPLAYER_ROLE.eSR_RFMAN; role++)
         {
             Near.Equal(TBAETeam.GetDefencePosition(role), BBMath.Flat(Info.GetPlayer(role)!.GetPosition()), 0.01f);

@@ -135,6 +135,82 @@ public sealed class RunnerTests : NinePlayerTest
     }
 
     [Fact]
+    public void RunnersWhoAreCalledBackAllReturnToTheirBases()
+    {
+        Match.SetSituation(2, RUNNER_TYPE.eRT_1ST_BASE, RUNNER_TYPE.eRT_2ST_BASE);
+        TBAEPlayer fromFirst = Runners.GetRunner(RUNNER_TYPE.eRT_1ST_BASE)!;
+        TBAEPlayer fromSecond = Runners.GetRunner(RUNNER_TYPE.eRT_2ST_BASE)!;
+        Assert.False(Runners.CalcPossibleAdvanceContinue(fromFirst));
+        Assert.True(Runners.CalcPossibleAdvanceContinue(fromSecond));
+        Runners.FullCountStealbase();
+        Step(1.5f);
+        Assert.Equal(fromSecond, Runners.StealBaseRecvProcessTag(Cover(SIPLAYER_ROLE.eSR_TBMAN, BASE_ROLE.eBR_3BASE)));
+        Assert.Null(Runners.StealBaseRecvProcessTag(Cover(SIPLAYER_ROLE.eSR_SBMAN, BASE_ROLE.eBR_2BASE)));
+        Assert.True(Runners.CalcRunnerTargetReachRate(RUNNER_STATE.eRRE_TO_3B, out float left));
+        Assert.InRange(left, 0.3f, 0.8f);
+        Assert.InRange(Runners.CalacReachRemainTimeBig(), 1.5f, 3);
+
+        Runners.AllBackBase();
+        Step(5);
+
+        Assert.Equal((RUNNER_STATE.eRRE_1B, RUNNER_STATE.eRRE_2B), (fromFirst.RUN_STATE, fromSecond.RUN_STATE));
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void AfterAPitchThatNobodyHitTheRunnersStrollBack()
+    {
+        Match.SetSituation(0, RUNNER_TYPE.eRT_2ST_BASE);
+        TBAEPlayer runner = Runners.GetRunner(RUNNER_TYPE.eRT_2ST_BASE)!;
+        Runners.SetRunnerAllLeadDist(RUNNER_LEAD_DIST.eRLD_F_3ST);
+        Runners.RunnerLeadSuffle();
+        Step(1);
+        Assert.InRange(runner.CalcRunnerReachDist(BASE_ROLE.eBR_2BASE), 5, 7);
+
+        Runners.RunnerPThrowEndLeadReturn();
+        Step(4);
+        Assert.Equal((RUNNER_STATE.eRRE_2B, 0), (runner.RUN_STATE, runner.CalcRunnerReachDist(BASE_ROLE.eBR_2BASE)));
+    }
+
+    [Theory]
+    [InlineData(RUNNER_STATE.eRRE_1B, SIPLAYER_ROLE.eSR_LFMAN, 92, true)]
+    [InlineData(RUNNER_STATE.eRRE_1B, SIPLAYER_ROLE.eSR_CFMAN, 92, false)]
+    [InlineData(RUNNER_STATE.eRRE_1B, SIPLAYER_ROLE.eSR_CFMAN, 96, true)]
+    [InlineData(RUNNER_STATE.eRRE_TO_2B, SIPLAYER_ROLE.eSR_RFMAN, 86, true)]
+    [InlineData(RUNNER_STATE.eRRE_TO_2B, SIPLAYER_ROLE.eSR_LFMAN, 86, false)]
+    [InlineData(RUNNER_STATE.eRRE_3B, SIPLAYER_ROLE.eSR_RFMAN, 76, true)]
+    [InlineData(RUNNER_STATE.eRRE_HOME, SIPLAYER_ROLE.eSR_RFMAN, 110, false)]
+    public void ADeepBallIsWorthABase(RUNNER_STATE state, SIPLAYER_ROLE fielder, float depth, bool goes)
+    {
+        Match.SetSituation(0, RUNNER_TYPE.eRT_1ST_BASE);
+        TBAEPlayer runner = Runners.GetRunner(RUNNER_TYPE.eRT_1ST_BASE)!;
+        runner.RUN_STATE = state;
+        Catch(fielder, new(0, 0, depth));
+
+        Assert.Equal(goes, runner.CalcNextRunnerAdvanceByOutFielder(Fielding.CatchPlayer!) == RUNNER_ADVANCE_TYPE.eRAT_ADVANCE);
+        Assert.Equal(state == RUNNER_STATE.eRRE_HOME, runner.CalcNextBaseReachTime(out _) == 10);
+    }
+
+    [Fact]
+    public void AtTheEndOfAnInningEverybodyLeavesTheField()
+    {
+        Match.SetSituation(2, RUNNER_TYPE.eRT_1ST_BASE, RUNNER_TYPE.eRT_3ST_BASE);
+        TBAEPlayer first = Runners.GetRunner(RUNNER_TYPE.eRT_1ST_BASE)!;
+        first.BaseRunStart();
+        Step(1);
+        Runners.MarkAllDeadAction();
+        Step(1);
+        Assert.Equal((RUNNER_STATE.eRRE_OUT_T_2B, 0), (first.RUN_STATE, Runners.CalcRuunerCount()));
+
+        Vector3 dugout = Info.ATTACK_TEAM.Dugout;
+        float before = Vector3.Distance(first.GetPosition(), dugout);
+        Runners.RunnerReturn2Dugout(dugout);
+        Step(2);
+        Assert.InRange(before - Vector3.Distance(first.GetPosition(), dugout), 6, 9);
+        Assert.Equal(first, Runners.GetPlayerNearBaseRunner4Dugout());
+    }
+
+    [Fact]
     public void TheBallAtTwoBasesMakesADoublePlay()
     {
         Match.SetSituation(0, RUNNER_TYPE.eRT_1ST_BASE);

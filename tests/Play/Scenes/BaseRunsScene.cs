@@ -22,11 +22,12 @@ internal sealed class BaseRunsScene : TestScene
         DressTeam();
         _match = NinePlayerMatch.Start(10000101, 10000102, Park);
         KOV.GAME_CAMERA.LOOK_AT.Enabled = false;
-        Camera.FieldOfView = 40;
         (string Name, Action Show)[] ways =
         [
             ("grounder", () => Film("grounder", RUNNER_TYPE.eRT_BATTER, 8, () => _match.Hit(-10, -20, 200))),
-            ("single", () => Film("single", RUNNER_TYPE.eRT_1ST_BASE, 9, () => _match.Hit(14, 10, 260))),
+            ("single", () => Film("single", RUNNER_TYPE.eRT_1ST_BASE, 9, () => _match.Hit(14, 36, 290))),
+            ("double", () => Film("double", RUNNER_TYPE.eRT_BATTER, 10, () => _match.Hit(22, -38, 350))),
+            ("tagup", () => Film("tagup", RUNNER_TYPE.eRT_3ST_BASE, 10, () => _match.Hit(45, 12, 267))),
             ("bunt", () => Film("bunt", RUNNER_TYPE.eRT_BATTER, 7, Bunt)),
             ("steal", () => Film("steal", RUNNER_TYPE.eRT_1ST_BASE, 7, Steal)),
             ("pickoff", () => Film("pickoff", RUNNER_TYPE.eRT_1ST_BASE, 4, PickOff)),
@@ -68,6 +69,7 @@ internal sealed class BaseRunsScene : TestScene
         var body = runner.POBJECT!.OBJECT!.FindDeep("Bip001 Pelvis")!.Transform.Position with { Y = 1 };
         Camera.Transform.Position = body + new Vector3(0, 2.5f, -9);
         Camera.Transform.LookAt(body);
+        Camera.FieldOfView = 40;
     }
 
     private void Steal()

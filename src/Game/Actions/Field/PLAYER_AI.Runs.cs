@@ -53,7 +53,7 @@ public static partial class PLAYER_AI
         switch (role)
         {
             case >= PROCESS_ROLE.ePR_BASE1 and <= PROCESS_ROLE.ePR_BASE_HOME:
-                return PlayRules.Of(BASE_ROLE.eBR_1BASE + (role - PROCESS_ROLE.ePR_BASE1));
+                return BesideBase(BASE_ROLE.eBR_1BASE + (role - PROCESS_ROLE.ePR_BASE1));
             case PROCESS_ROLE.ePR_RELAY:
                 return team.CatchPlayer is { IS_INFIELDER: false } ? TowardsCatch(BASE_ROLE.eBR_2BASE, 0.5f) : Vector3.Zero;
             case PROCESS_ROLE.ePR_RELAY_1B:
@@ -92,6 +92,13 @@ public static partial class PLAYER_AI
         }
 
         Vector3 TowardsCatch(BASE_ROLE from, float share) => Vector3.Lerp(PlayRules.Of(from), caught, share);
+    }
+
+    /// <summary>Who covers a base keeps a foot on it, and leaves it to the runner.</summary>
+    private static Vector3 BesideBase(BASE_ROLE place)
+    {
+        const float aside = 0.7f;
+        return BBMath.CalcTVectorAdjustDistance(PlayRules.Of(place), new(0, 0, BBMath.MoundDistance), aside);
     }
 
     private static Vector3 BehindTheBall(Vector3 place, Vector3 flight)

@@ -116,9 +116,6 @@ public sealed partial class TBAE_BBPlayer
     /// <summary>He has the ball in his hand: he throws, or the play is over.</summary>
     partial void DecideThrow();
 
-    /// <summary>A fly is in his glove.</summary>
-    partial void CallFlyOut();
-
     /// <summary>He stands on his base with the ball while a runner comes.</summary>
     partial void PutOutAtBase(TBAEPlayer runner);
 
@@ -129,6 +126,7 @@ public sealed partial class TBAE_BBPlayer
     {
         m_PlayerTeam.SetCatchPlayer(m_tPlayer);
         KOV.BALL_MANAGER.DestroyAndAttachBall(m_tPlayer, type);
+        m_tPlayer.CalcFlyBallOut();
         m_PlayerTeam.DEFOutFielderStop(m_tPlayer);
     }
 
@@ -295,11 +293,6 @@ public sealed partial class TBAE_BBPlayer
         bool runs = last is PLAYER_MOTION_TYPE.ePMT_DC_RUNCATCH1L_READY or PLAYER_MOTION_TYPE.ePMT_DC_RUNCATCH1R_READY
             or PLAYER_MOTION_TYPE.ePMT_DC_RUNCATCH1_READY or PLAYER_MOTION_TYPE.ePMT_DC_RUNCATCH2_READY
             or PLAYER_MOTION_TYPE.ePMT_DC_RUNCATCH3_READY or PLAYER_MOTION_TYPE.ePMT_DC_RUNCATCH4_READY;
-        if (!m_tPlayer.IS_INFIELDER)
-        {
-            CallFlyOut();
-        }
-
         FinishCatch(
             runs && m_tPlayer.IS_INFIELDER ? TBA_STATUS.eTBA_DEF_CATCH_END_REDUCE : TBA_STATUS.eTBA_DEF_CATCH_END_MOTION,
             m_tPlayer.CalcNextMotion());

@@ -18,6 +18,16 @@ public abstract partial class PitchCycle
     protected bool IsPitchInFlight =>
         Match.MD_STATE is State.eTPS_QRZ7_HDERBY_THROW or State.eTPS_QRZ7_HDERBY_THROW_SLOW && !Match.IsLeavingState;
 
+    /// <summary>Where a ball goes is up to where the bat meets it only for a batter with the skill for that.</summary>
+    public void ApplyPreciseSwing() =>
+        PlayInfo.BHIT_DEFINE = GameUtil.IsHaveManualStrikeSkill(BatterCard) ? BATTER_HIT_DEFINE.eBHD_PRECISE : BATTER_HIT_DEFINE.eBHD_NORMAL;
+
+    /// <summary>For the others, chooses the third of the field: x is below 34 for the left, above 66 for the right.</summary>
+    public void UpdateHitStick_Normal(Vector3 stick) => Param.HIT_INDEX = (int)stick.X;
+
+    /// <summary>Ends the turn, unless it ends already.</summary>
+    public void CalcTurnEndMessage() => Advance(Match.MD_STATE, State.eTPS_QRZ7_HDERBY_HIT_END);
+
     /// <summary>Chooses and aims the coming pitch. The pitcher's release point has been set.</summary>
     protected abstract void BuildPitch();
 
@@ -99,6 +109,7 @@ public abstract partial class PitchCycle
     private void OnEnterThrowStart()
     {
         const PLAYER_MOTION_TYPE WindUp = PLAYER_MOTION_TYPE.ePMT_P_THROW_1;
+        Track?.ClearTrackDrawList();
         Pitcher.CalcPitcherThrowPos(WindUp);
         BuildPitch();
         Pitcher.PitcherThrowStart(WindUp);
@@ -214,11 +225,18 @@ public abstract partial class PitchCycle
         }
     }
 
-    private void ProcessBatterHutSwing() => ShowMiss(GameUtil.CalcSwingMissMotionType());
+    private void ProcessBatterHutSwing() => ShowMiss(
+        Batter.LAST_MOTION == PLAYER_MOTION_TYPE.ePMT_B_BUNT_HIT ? PLAYER_MOTION_TYPE.ePMT_B_BUNT_SWINGMISS
+        : PlayInfo.STRIKE_COUNT > 1 ? PLAYER_MOTION_TYPE.ePMT_B_SWINGOUT
+        : GameUtil.CalcSwingMissMotionType());
 
     protected virtual void ShowMiss(PLAYER_MOTION_TYPE eMotion)
     {
-        PlaySound(SOUND_TYPE.eST_EFX_SPECIAL, AUDIO_CLIP.eff_game_swing);
+        if (eMotion != PLAYER_MOTION_TYPE.ePMT_B_BUNT_SWINGMISS)
+        {
+            PlaySound(SOUND_TYPE.eST_EFX_SPECIAL, AUDIO_CLIP.eff_game_swing);
+        }
+
         Batter.PlayerMotionStatus(eMotion, false);
     }
 

@@ -26,6 +26,7 @@ public abstract partial class PitchCycle
         [State.eTPS_QRZ7_HDERBY_BATTING_READY] =
             new(OnEnterBattingReady, State.eTPS_QRZ7_HDERBY_BATTING_PLAYBALL, () => Derby.WaitNextThrowTime),
         [State.eTPS_QRZ7_HDERBY_BATTING_PLAYBALL] = new(null, State.eTPS_QRZ7_HDERBY_THROW_START, () => CueTimeout),
+        [State.eTPS_QRZ7_HDERBY_BATTING_START] = new(() => KOV.OBJ_MANAGER.OnEnterTurnPrepare(PlayInfo)),
         [State.eTPS_QRZ7_HDERBY_THROW_START] = new(OnEnterThrowStart, State.eTPS_QRZ7_HDERBY_THROW, () => CueTimeout),
         [State.eTPS_QRZ7_HDERBY_THROW] = new(OnEnterThrow, Update: UpdatePitch),
         [State.eTPS_QRZ7_HDERBY_THROW_SLOW] = new(OnEnterThrowSlow, Update: UpdatePitch),

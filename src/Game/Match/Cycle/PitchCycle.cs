@@ -161,6 +161,7 @@ public abstract partial class PitchCycle : TBAECacheObject, TMatchPlayer
     {
         IPARAM_TYPE.eIPT_DERBY_PLAYER => TPLAY_INFO?.ATTACK_TEAM.CURR_DERBY_BATTER,
         IPARAM_TYPE.eIPT_TBAEPLAYER => TPLAY_INFO?.GetPlayer((SIPLAYER_ROLE)iKind),
+        IPARAM_TYPE.eIPT_LASTPLAYER => TPLAY_INFO?.GetLastPlayer(),
         _ => null,
     };
 

@@ -11,7 +11,9 @@ public sealed partial class NinePlayerMatch
         var firstBase = PlayRules.Of(BASE_ROLE.eBR_1BASE);
         if (BBMath.CalcFoulBall2(ball, firstBase))
         {
-            return (DTEAM_RESULT.eDR_CALL_FOUL_BALL, BBMath.CalcFoulTime(ball, firstBase, bUseImpactTime: true));
+            // Until it is down, a fielder may catch it.
+            float called = BBMath.CalcFoulTime(ball, firstBase, bUseImpactTime: true);
+            return (DTEAM_RESULT.eDR_CALL_FOUL_BALL, MathF.Max(called, ball.GetFirstImpactTime()));
         }
 
         if (BBMath.CheckHomeRun(ball))

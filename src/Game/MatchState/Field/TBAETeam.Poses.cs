@@ -20,7 +20,9 @@ public sealed partial class TBAETeam
                     fielder.PlayerMotionStatus(PLAYER_MOTION_TYPE.ePMT_C_WAIT, bForce: false);
                     break;
                 case SIPLAYER_ROLE.eSR_FBMAN when holds:
-                    fielder.TBA_PLAYER?.DEFFBManDefencePosition_Wait();
+                    fielder.SetPosition(PlayRules.Of(BASE_ROLE.eBR_1BASE));
+                    fielder.LookAt(s_mound);
+                    fielder.PlayAnimation(PLAYER_MOTION_TYPE.ePMT_DI_BASECATCH_1B_WAIT);
                     continue;
                 default:
                     fielder.PlayerMotionStatus(
@@ -30,6 +32,15 @@ public sealed partial class TBAETeam
             }
 
             fielder.LookAt(Vector3.Zero);
+        }
+    }
+
+    /// <summary>The pitcher throws: the first baseman need not hold the runner any longer.</summary>
+    public void DefensePrepareByPitcherThrow(TBAETeam attack_team)
+    {
+        if (attack_team.ATTACK_RUNNER.IsExistRunner(RUNNER_TYPE.eRT_1ST_BASE))
+        {
+            Fielder(SIPLAYER_ROLE.eSR_FBMAN).TBA_PLAYER?.DEFFBManDefencePosition_Wait();
         }
     }
 

@@ -71,6 +71,22 @@ public sealed partial class TBAEPlayer
         Raise(PLAY_EVENT.ePE_TBA_BASE_SAFE, this);
     }
 
+    /// <summary>He has caught the ball: the batter is out if it was a fly. False for any other ball.</summary>
+    public bool CalcFlyBallOut()
+    {
+        if (PLAYER_TEAM.BallResult != BALL_RESULT.eBR_FLY_RESULT)
+        {
+            return false;
+        }
+
+        if (Runners.OnFlyBallJudge(this) && PLAYER_TEAM.DR_RESULT == DTEAM_RESULT.eDR_FOUL_BALL)
+        {
+            PLAYER_TEAM.DR_RESULT = DTEAM_RESULT.eDR_FOUL_BALL_RETOUCH;
+        }
+
+        return true;
+    }
+
     /// <summary>A run that the home run has already won; what remains is the trot.</summary>
     public void ProcessHomeRunAdvance() => RUN_STATE = RUNNER_STATE.eRRE_HOME;
 

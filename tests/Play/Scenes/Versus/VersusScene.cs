@@ -40,6 +40,7 @@ internal sealed class VersusScene : LeagueScene
         GiveUpGame();
         ReturnToLobby();
 
+        LookUpRank();
         var before = Standing;
         SignInAgain();
         Check("the server agrees", before == Standing);
@@ -160,6 +161,18 @@ internal sealed class VersusScene : LeagueScene
         Shot("Versus-next-park");
         Press(Keys.Escape);
         UntilScreen(TPUI2_GROUP.eT2G_VSPLAY_CHANEL);
+    }
+
+    private void LookUpRank()
+    {
+        Seconds(0.5f);
+        Tap(Control.eBTC_MAINS_RAKING);
+        UntilScreen(TPUI2_GROUP.eT2G_RANKING);
+        Until("his own place", () => Shows("RankListGroup/Mine/Row"), ServerPatience);
+        Seconds(0.3f);
+        Check("the ranking has his trophies", TextAt("Mine/Row/Trophies/Text") == Account.TROPHY.Grouped());
+        Shot("versus-ranking");
+        ReturnToLobby();
     }
 
     private void ReturnToLobby()

@@ -123,26 +123,25 @@ public sealed class TPUI2Group_Ranking : TPUI2Group
     /// <summary>A refused list leaves the other one, and its tab, as they were.</summary>
     private void REQ_VXROAD_RANK_LIST() => Ask<A_VXROAD_RANK_LIST>(
         new R_VXROAD_RANK_LIST(),
-        answer => m_RankList.FillData(KOV.DERBY_MANAGER.Top100RankDataList, MyDerbyRow(answer.List)),
+        answer => FillList(KOV.DERBY_MANAGER.Top100RankDataList, answer.List, E_VX_RANK_TYPE.eHRT_VXROAD),
         _ => m_VersusTab.SetSilently(true));
 
     /// <inheritdoc cref="REQ_VXROAD_RANK_LIST"/>
     private void REQ_VSPLAY_RANK_LIST() => Ask<A_VSPLAY_RANK_LIST>(
         new R_VSPLAY_RANK_LIST(),
-        _ =>
-        {
-            IReadOnlyList<HRDerbyRankData> rows = KOV.VSPLAY.m_RankManager.Top100RankDataList;
-            m_RankList.FillData(rows, rows.FirstOrDefault(row => row.m_UserIndex == Account.m_UserIndex));
-        },
+        answer => FillList(KOV.VSPLAY.m_RankManager.Top100RankDataList, answer.List, E_VX_RANK_TYPE.eHRT_VSPLAY),
         _ => m_DerbyTab.SetSilently(true));
 
-    /// <summary>The server sends only the best hundred rows. None for a user who has not played this season.</summary>
-    private static HRDerbyRankData? MyDerbyRow(RankList list)
+    /// <summary>
+    /// The server sends only the best hundred rows. The user's own is made up if it is not among them, unless he has no rank.
+    /// </summary>
+    private void FillList(IReadOnlyList<HRDerbyRankData> rows, RankList list, E_VX_RANK_TYPE type)
     {
         PlayerCard? ace = KOV.PLAYERCARD_MANAGER.GetAcePlayerCard();
-        return list.MyRank == 0 || ace is null ? null
-            : KOV.DERBY_MANAGER.Top100RankDataList.Find(row => row.m_UserIndex == Account.m_UserIndex) ?? new()
+        m_RankList.FillData(rows, list.MyRank == 0 || ace is null ? null
+            : rows.FirstOrDefault(row => row.m_UserIndex == Account.m_UserIndex) ?? new()
             {
+                m_eRankType = type,
                 m_CurRank = list.MyRank,
                 m_BestScore = list.MyBestScore,
                 m_UserIndex = Account.m_UserIndex,
@@ -150,7 +149,7 @@ public sealed class TPUI2Group_Ranking : TPUI2Group
                 m_Nation = Account.m_CountryCode,
                 m_btAceCardGrade = (byte)ace.CUR_GRADE,
                 m_btAceCardLevel = (byte)ace.m_CurrentLevel,
-            };
+            });
     }
 
     private void ANS_USER_PROFILE_2(A_USER_PROFILE_2 answer)

@@ -1,0 +1,83 @@
+namespace Longball.Game.Tests;
+
+// What the sides do while the ball is not in play, and when a throw gets away.
+public sealed class FieldPoseTests : NinePlayerTest
+{
+    private TBAETeam Side => Info.DEFENSE_TEAM;
+
+    [Fact]
+    public void AfterAnInningBothSidesHeadForTheirDugouts()
+    {
+        var dugout = PlayRules.Of(OBJECT_POSITION.eOP_DUGOUT_1ST);
+        float[] before = Distances();
+        Side.DefenseVisualInningChange2DugOut(exceptPitcher: true);
+        Info.ATTACK_TEAM.AttackVisualInningChange();
+        Wait(4);
+        float[] after = Distances();
+
+        for (int i = 0; i < before.Length; i++)
+        {
+            bool stays = i == (int)DEFENSE_ROLE.eDR_PITCHER;
+            Assert.Equal(stays, before[i] - after[i] < 3);
+        }
+
+        Side.AllDEFPlayerStopAnimation();
+        Wait(0.1f);
+        Side.ActionDefenseChangeOtherPlayer(SIPLAYER_ROLE.eSR_LFMAN);
+        Side.ActionDefenderChange(SIPLAYER_ROLE.eSR_LFMAN);
+        Wait(15);
+        var newcomer = Side.GetDefenceLineup(DEFENSE_ROLE.eDR_LFMAN);
+        Near.Equal(TBAETeam.GetDefencePosition(SIPLAYER_ROLE.eSR_LFMAN), BBMath.Flat(newcomer.GetPosition()), 0.1f);
+        Assert.Equal(PLAYER_MOTION_TYPE.ePMT_DC_WAIT_01, Side.GetDefenceLineup(DEFENSE_ROLE.eDR_CFMAN).LAST_MOTION);
+
+        float[] Distances() => [.. Enumerable.Range(0, 9).Select(
+            role => Vector3.Distance(Side.GetDefenceLineup((DEFENSE_ROLE)role).GetPosition(), dugout))];
+    }
+
+    [Fact]
+    public void SomebodyElseCoversEachBaseWhoeverGoesAfterALostThrow()
+    {
+        var ball = new BBThrowBall { BHitPos = new(0, 1.5f, 20), BForce = BBMath.ConvertForce(300), BLHDegree = 10 };
+        ball.BuildBall(bApplyVornStandard: true, BBMath.BALL_RATE);
+        for (var chaser = SIPLAYER_ROLE.eSR_FBMAN; chaser <= SIPLAYER_ROLE.eSR_RFMAN; chaser++)
+        {
+            Side.Formation4Sim(chaser, ball);
+            var covers = Enumerable.Range(0, 4).Select(place => Side.BASE_MANAGER.GetBasePlayer((BASE_ROLE)place)!.PLAYER_ROLE);
+            Assert.Equal(4, covers.Except([chaser]).Count());
+            Assert.Equal(chaser >= SIPLAYER_ROLE.eSR_LFMAN, Side.BASE_MANAGER.RELEAY_PLAYER is not null);
+        }
+
+        // Where the ball rolls out, whoever is near enough picks it up.
+        var near = Side.GetDefenceLineup(DEFENSE_ROLE.eDR_CFMAN);
+        near.SetPosition(ball.GetLastPosition());
+        Assert.NotEqual(AI_COMMAND.eAC_NONE, near.CalcGroundRollCatchingResult(ball).eAICommand);
+    }
+
+    [Fact]
+    public void InfieldersStandNearTheirBasesForAPickOffOrASteal()
+    {
+        Side.PickOffFormation_New();
+        AssertNear(DEFENSE_ROLE.eDR_FBMAN, BASE_ROLE.eBR_1BASE, 3);
+        AssertNear(DEFENSE_ROLE.eDR_TBMAN, BASE_ROLE.eBR_3BASE, 3);
+        AssertNear(DEFENSE_ROLE.eDR_SSMAN, BASE_ROLE.eBR_2BASE, 3);
+
+        Side.ResetDefensePosition();
+        Side.StealBaseFormation();
+        AssertNear(DEFENSE_ROLE.eDR_SSMAN, BASE_ROLE.eBR_2BASE, 6);
+
+        void AssertNear(DEFENSE_ROLE role, BASE_ROLE place, float distance)
+        {
+            var fielder = Side.GetDefenceLineup(role);
+            Assert.Equal(fielder, Side.BASE_MANAGER.GetBasePlayer(place));
+            Assert.InRange(Vector3.Distance(fielder.GetPosition(), PlayRules.Of(place)), 0, distance);
+        }
+    }
+
+    private static void Wait(float seconds)
+    {
+        for (int i = 0; i < seconds * 60; i++)
+        {
+            World.Step(1 / 60f);
+        }
+    }
+}
