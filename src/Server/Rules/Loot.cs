@@ -81,7 +81,8 @@ internal sealed class Loot(Call call)
 
         for (int i = sureGrades.Length; i < pack.m_TotalCount; i++)
         {
-            AddPitcher(Pick(call.Tables.Pitchers(call.Random.Roll(pack.m_GradeShowRate) + 1), IsOfUse, row => row.m_TeamNo == club));
+            int grade = call.Random.Roll(pack.m_GradeShowRate) + 1;
+            AddPitcher(Pick(call.Tables.Pitchers(grade), IsOfUse, row => row.m_TeamNo == club));
         }
     }
 
