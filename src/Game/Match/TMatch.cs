@@ -74,6 +74,10 @@ public sealed class TMatch(MATCH_INFO matchInfo, TMatchPlayer? player = null) : 
 
     protected override void OnUpdate() => MATCH_PLAYER?.OnUpdate(MD_STATE);
 
+    protected override void OnEVStart() => MATCH_PLAYER?.OnEVStart(EV_STATE);
+
+    protected override void OnEVEnd() => MATCH_PLAYER?.OnEVEnd(EV_STATE);
+
     private void BuildGameInfo()
     {
         GINFO?.Destroy();

@@ -124,6 +124,8 @@ public sealed class TMatchManager
 
     public void Update()
     {
+        CURR_MATCH?.RealTimeUpdate();
+
         // A state queued just before a pause must not be entered under the pause box: it would restart the clock.
         if (!KOV.TIME_SCALE.IsStopped)
         {

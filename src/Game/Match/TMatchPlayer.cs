@@ -24,6 +24,11 @@ public interface TMatchPlayer
 
     void OnUpdate(TMATCHPLAYER_STATE eState);
 
+    /// <summary>A timed event begins.</summary>
+    void OnEVStart(int eEVState) { }
+
+    void OnEVEnd(int eEVState) { }
+
     bool OnClick(BTC_TYPE2 eButton);
 
     bool OnValueChange(BTC_TYPE2 eControl, bool bOn);

@@ -1,7 +1,7 @@
 namespace Longball.Game.Match;
 
 /// <summary>A queued state machine: a pushed state is entered at the start of the next update.</summary>
-public abstract class TModule
+public abstract partial class TModule
 {
     private const float SkipSeconds = 20;
 

@@ -31,7 +31,10 @@ public sealed class DerbyPlayTests : DerbyTest
     {
         Start(10, 1);
         PlayUntil(State.eTPS_QRZ7_HDERBY_BATTING_READY);
+        SceneObject point = KOV.PITCH_TRACK!.Root.Find("Plate/BContact/ControlPoint")!;
+        Assert.True(point.ActiveSelf);
         Player.ApplyPreciseSwing();
+        Assert.False(point.ActiveSelf);
         Player.UpdateHitStick_Normal(new Vector3(index, 0, 0));
         BatSide = 0.02f * side;
         PlayPitch(SweetSpot);

@@ -55,6 +55,32 @@ public sealed class ModuleTests
     }
 
     [Fact]
+    public void EventsFollowEachOtherInRealTime()
+    {
+        var module = new Recorder();
+        module.PushEVState(7, 2);
+        module.PushEVState(8, 1);
+        module.RealTimeUpdate();
+        module.EV_TIME = 1.9f;
+        module.RealTimeUpdate();
+        Assert.Equal(["start 7"], module.Events);
+
+        module.EV_TIME = 2;
+        module.RealTimeUpdate();
+        Assert.Equal(["start 7", "end 7", "start 8"], module.Events);
+        Assert.Equal((8, false), (module.EV_STATE, module.CheckHaveEvent()));
+
+        module.EV_TIME = 1;
+        module.RealTimeUpdate();
+        Assert.Equal(("end 8", 0), (module.Events[^1], module.EV_STATE));
+
+        module.PushEVState(9, 1);
+        module.ForceClearEVStatus();
+        module.RealTimeUpdate();
+        Assert.Equal(4, module.Events.Count);
+    }
+
+    [Fact]
     public void TimerReportsEachWholeSecondOnce()
     {
         var timer = new CustomTimer { TIME = 0.9f };
@@ -69,6 +95,8 @@ public sealed class ModuleTests
     {
         public List<(string, State)> Calls { get; } = [];
 
+        public List<string> Events { get; } = [];
+
         protected override float FindTimeLength(State eState) => 2;
 
         protected override void OnEnter()
@@ -81,5 +109,9 @@ public sealed class ModuleTests
         }
 
         protected override void OnUpdate() => Calls.Add(("update", MD_STATE));
+
+        protected override void OnEVStart() => Events.Add($"start {EV_STATE}");
+
+        protected override void OnEVEnd() => Events.Add($"end {EV_STATE}");
     }
 }

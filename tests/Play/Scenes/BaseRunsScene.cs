@@ -28,6 +28,8 @@ internal sealed class BaseRunsScene : TestScene
             ("single", () => Film("single", RUNNER_TYPE.eRT_1ST_BASE, 9, () => _match.Hit(14, 36, 290))),
             ("double", () => Film("double", RUNNER_TYPE.eRT_BATTER, 10, () => _match.Hit(22, -38, 350))),
             ("tagup", () => Film("tagup", RUNNER_TYPE.eRT_3ST_BASE, 10, () => _match.Hit(45, 12, 267))),
+            ("out", () => Film("out", RUNNER_TYPE.eRT_BATTER, 8, () => _match.Hit(-10, -20, 200), outAfter: 3.8f)),
+            ("forced", () => Film("forced", RUNNER_TYPE.eRT_1ST_BASE, 7, () => _match.Hit(-10, -20, 200), outAfter: 2.6f)),
             ("bunt", () => Film("bunt", RUNNER_TYPE.eRT_BATTER, 7, Bunt)),
             ("steal", () => Film("steal", RUNNER_TYPE.eRT_1ST_BASE, 7, Steal)),
             ("pickoff", () => Film("pickoff", RUNNER_TYPE.eRT_1ST_BASE, 4, PickOff)),
@@ -43,7 +45,7 @@ internal sealed class BaseRunsScene : TestScene
         }
     }
 
-    private void Film(string name, RUNNER_TYPE who, float seconds, Action start)
+    private void Film(string name, RUNNER_TYPE who, float seconds, Action start, float outAfter = -1)
     {
         if (_match.IsLive)
         {
@@ -61,6 +63,10 @@ internal sealed class BaseRunsScene : TestScene
             Shot($"runner-{name}-{i:D3}");
             Console.WriteLine($"{name} {i:D3}: {runner.RUN_STATE} {runner.TBA_PLAYER?.CURR_STATUS} {runner.NCommand} {runner.LAST_MOTION} {runner.GetPosition():F1}");
             Seconds(Beat);
+            if (MathF.Abs(i * Beat - outAfter) < Beat / 2)
+            {
+                runner.ProcessOut(PLAYER_OUT_TYPE.ePOT_BASE);
+            }
         }
     }
 

@@ -11,6 +11,30 @@ public static partial class MOTION_CONVERT
     /// <summary>None for a motion that stands alone.</summary>
     public static PLAYER_MOTION_TYPE GetNext(PLAYER_MOTION_TYPE type) => (uint)type < s_next.Length ? s_next[(int)type] : ePMT_NONE;
 
+    private static readonly PLAYER_MOTION_TYPE[] s_throwEnds =
+        [.. Enumerable.Range(0, (int)ePMT_MAX).Select(type => FindThrowEnd((PLAYER_MOTION_TYPE)type))];
+
+    /// <summary>The follow-through of a throw.</summary>
+    public static PLAYER_MOTION_TYPE GetThrowEnd(PLAYER_MOTION_TYPE type) =>
+        (uint)type < s_throwEnds.Length ? s_throwEnds[(int)type] : ePMT_DC_THROW_NORMAL_END;
+
+    public static bool IsPickOff(PLAYER_MOTION_TYPE type) => type is ePMT_P_PICKOFF1B or ePMT_P_PICKOFF2B or ePMT_P_PICKOFF3B;
+
+    private static PLAYER_MOTION_TYPE FindThrowEnd(PLAYER_MOTION_TYPE type)
+    {
+        string name = type.ToString();
+        bool onTheRun = name.Contains("_RUNCATCH", StringComparison.Ordinal) && name.EndsWith("_THROW", StringComparison.Ordinal);
+        return type switch
+        {
+            _ when IsPickOff(type) => Enum.Parse<PLAYER_MOTION_TYPE>(name + "_THROW"),
+            ePMT_DC_GROUNDCATCH_BACKTHROW => ePMT_DO_THROW_NORMAL_END,
+            _ when onTheRun && name.Contains("_DO_", StringComparison.Ordinal) => ePMT_DO_THROW_NORMAL_END,
+            _ when name.Contains("THROW", StringComparison.Ordinal) && Enum.TryParse(name + "_END", out PLAYER_MOTION_TYPE end) => end,
+            _ when onTheRun => ePMT_DI_THROW_NORMAL_END,
+            _ => ePMT_DC_THROW_NORMAL_END,
+        };
+    }
+
     private static PLAYER_MOTION_TYPE FindNext(PLAYER_MOTION_TYPE type)
     {
         string name = type.ToString();

@@ -36,7 +36,7 @@ public static partial class PLAYER_AI
 
         var target = toPitcher || eTType == THROW_TYPE.eTT_PLAYER ? RecvPlayer.GetPosition() : PlayRules.Of(RecvPlayer.BaseRole);
         float distance = Vector3.Distance(start, target);
-        if (IsPickOff(ThrowPlayer.LAST_MOTION))
+        if (MOTION_CONVERT.IsPickOff(ThrowPlayer.LAST_MOTION))
         {
             target.Y = Rng.Range(0.5f, 1);
         }
@@ -59,9 +59,6 @@ public static partial class PLAYER_AI
         Launch(throwBall, start, target, BBMath.ConvertForce(force), limit);
         return distance - 2;
     }
-
-    private static bool IsPickOff(PLAYER_MOTION_TYPE motion) => motion
-        is PLAYER_MOTION_TYPE.ePMT_P_PICKOFF1B or PLAYER_MOTION_TYPE.ePMT_P_PICKOFF2B or PLAYER_MOTION_TYPE.ePMT_P_PICKOFF3B;
 
     private static float ChooseHeight(TBAEPlayer thrower, TBAEPlayer receiver, float distance)
     {

@@ -36,7 +36,7 @@ public sealed partial class TBAE_BBPlayer
             case AI_COMMAND.eAC_MID_FLY_CATCH_RUN or AI_COMMAND.eAC_FLY_CATCH_RUN:
                 CatchPlayerFlyCatchRun();
                 break;
-            case AI_COMMAND.eAC_MID_GROUND_CATCH_RUN or AI_COMMAND.eAC_MID_GROUND_CATCH_SLIDING:
+            case >= AI_COMMAND.eAC_MID_GROUND_CATCH_STAND and <= AI_COMMAND.eAC_MID_GROUND_CATCH_SLIDING:
                 CatchPlayerMidGroundCatchRun();
                 break;
             case AI_COMMAND.eAC_GROUND_TRACE:

@@ -247,7 +247,7 @@ public sealed partial class TBAE_BBPlayer
         }
         else
         {
-            TakeOverBase(place);
+            m_tPlayer.CheckAndChangeBasemanForTag(place);
         }
     }
 
@@ -263,7 +263,4 @@ public sealed partial class TBAE_BBPlayer
         float share = role == PROCESS_ROLE.ePR_IF_CATCHTRY_RELAY_2B_CF_SHORT ? 0.7f : Rng.Range(0.4f, 0.6f);
         return Vector3.Lerp(PlayRules.Of(from), m_PlayerTeam.CatchPosition, share);
     }
-
-    /// <summary>Covers the base in place of whoever is slower.</summary>
-    partial void TakeOverBase(BASE_ROLE place);
 }

@@ -113,15 +113,6 @@ public sealed partial class TBAE_BBPlayer
         }
     }
 
-    /// <summary>He has the ball in his hand: he throws, or the play is over.</summary>
-    partial void DecideThrow();
-
-    /// <summary>He stands on his base with the ball while a runner comes.</summary>
-    partial void PutOutAtBase(TBAEPlayer runner);
-
-    /// <summary>He has carried the ball a few steps towards a base.</summary>
-    partial void ThrowOnTheRun(BASE_ROLE place);
-
     private void TakeBall(E_ATTACH_TYPE type)
     {
         m_PlayerTeam.SetCatchPlayer(m_tPlayer);
@@ -153,7 +144,7 @@ public sealed partial class TBAE_BBPlayer
                 GetReadyForThrow(notice, data.motionMoveData);
                 break;
             case >= NOTIFY_COMMAND.eNC_DEF_MOVE_THROW_1B and <= NOTIFY_COMMAND.eNC_DEF_MOVE_THROW_HOME and var order:
-                ThrowOnTheRun((BASE_ROLE)(order - NOTIFY_COMMAND.eNC_DEF_MOVE_THROW_1B));
+                InitThrow2BaseWithToss((BASE_ROLE)(order - NOTIFY_COMMAND.eNC_DEF_MOVE_THROW_1B));
                 break;
             default:
                 m_tPlayer.NCommand = Arrived;
@@ -191,15 +182,7 @@ public sealed partial class TBAE_BBPlayer
             return;
         }
 
-        bool pivots = m_tPlayer.BaseRole == BASE_ROLE.eBR_2BASE
-            && Runners.IsExistRunner(RUNNER_STATE.eRRE_TO_1B);
-        var motion = (pivots, m_tPlayer.PLAYER_ROLE) switch
-        {
-            (false, _) => PLAYER_MOTION_TYPE.ePMT_DI_BASECATCH_READY_1,
-            (_, SIPLAYER_ROLE.eSR_SBMAN) => PLAYER_MOTION_TYPE.ePMT_DI_2B_DOUBLEPLAY_READY,
-            (_, SIPLAYER_ROLE.eSR_SSMAN) => PLAYER_MOTION_TYPE.ePMT_DI_SS_DOUBLEPLAY_READY,
-            _ => PLAYER_MOTION_TYPE.ePMT_DI_DOUBLEPLAY_READY,
-        };
+        var motion = m_tPlayer.CalcRecvMotion(notice.D.recvData.fCatchY);
         m_tPlayer.SetPosition(way.v3End);
         m_tPlayer.LookAt(m_PlayerTeam.GetDefenceLineup((DEFENSE_ROLE)notice.D.recvData.RoleIndex).GetPosition());
         PushStatus(TBA_STATUS.eTBA_DEF_RECV, seconds).Carry(new TBE_MOTION_MOVE { v3Start = way.v3End, ePMotion = motion });
@@ -245,9 +228,16 @@ public sealed partial class TBAE_BBPlayer
         {
             m_tPlayer.LookAt(m_PlayerTeam.HitPos);
             m_tPlayer.PlayAnimation(WaitMotion);
+            WaitToReach(TBA_STATUS.eTBA_DEF_CATCH_WAIT, new TBE_MOTION_MOVE
+            {
+                v3Start = place, v3End = place, v3Target = place, ePMotion = PLAYER_MOTION_TYPE.ePMT_DC_GROUNDCATCH_READY,
+            });
+        }
+        else
+        {
+            PushStatus(TBA_STATUS.eTBA_DEF_CATCH_LASTMOTION);
         }
 
-        PushStatus(TBA_STATUS.eTBA_DEF_CATCH_LASTMOTION, MathF.Max(UntilCatch, 0));
         m_tPlayer.PR_ROLE = PROCESS_ROLE.ePR_NONE;
     }
 

@@ -1,4 +1,183 @@
 namespace Longball.Game.Actions;
 
 // What follows when a fielder has thrown, received or tagged.
-public sealed partial class TBAE_BBPlayer;
+public sealed partial class TBAE_BBPlayer
+{
+    partial void OnExitThrowing(TBA_STATUS ending, TBE_DATA data, TBA_STATUS next)
+    {
+        switch (ending)
+        {
+            case TBA_STATUS.eTBA_DEF_THROW_START:
+                ThrowBall(data.throwData);
+                FollowThrough(data.throwData);
+                break;
+            case TBA_STATUS.eTBA_DEF_THROW_FIN when m_tPlayer.IS_INFIELDER:
+                CoverNearestBase();
+                break;
+            case TBA_STATUS.eTBA_DEF_THROW_WAIT:
+                ThrowStartMessage(ReceiverOf(data.throwData), data.throwData.ePMotion, data.throwData.eTType);
+                break;
+            case TBA_STATUS.eTBA_DEF_WAIT_THROW_CALC or TBA_STATUS.eTBA_DEF_RECV_END
+                when m_PlayerTeam.DR_RESULT is not (>= DTEAM_RESULT.eDR_PICK_OFF_1B and <= DTEAM_RESULT.eDR_PICK_OFF_3B):
+            case TBA_STATUS.eTBA_DEF_TAG_END:
+                DecideThrow();
+                break;
+            case TBA_STATUS.eTBA_DEF_MOVE_STOP:
+                if (m_PlayerTeam.LAST_RECVPLAYER != m_tPlayer)
+                {
+                    DefCalcNextAI();
+                }
+
+                break;
+            case TBA_STATUS.eTBA_DEF_SLOWRUN_STOP:
+                m_tPlayer.PlayAnimation(PLAYER_MOTION_TYPE.ePMT_DC_WAIT_00_C);
+                break;
+            case TBA_STATUS.eTBA_DEF_RECV_CALC:
+                WaitForThrow();
+                break;
+            case TBA_STATUS.eTBA_DEF_RECV_MOTION:
+                ReachForThrow(data.recvData);
+                break;
+            case TBA_STATUS.eTBA_DEF_RECV when KOV.BALL_MANAGER.THROW_BALL is not null:
+                TakeBall(E_ATTACH_TYPE.eAT_RECV);
+                m_tPlayer.StopIK();
+                CalcRecv();
+                break;
+            case TBA_STATUS.eTBA_DEF_TAG_START:
+                Tag();
+                break;
+            case TBA_STATUS.eTBA_DEF_TAG_WAIT:
+                Perform(TBA_STATUS.eTBA_DEF_TAG_START, data.throwData.ePMotion);
+                break;
+            case TBA_STATUS.eTBA_DEF_OF_THROWREADY:
+                InitThrow2Infielder(
+                    m_PlayerTeam.GetDefenceLineup((DEFENSE_ROLE)data.targetData.iTarget),
+                    PLAYER_MOTION_TYPE.ePMT_DO_RUNCATCH_THROW, THROW_BALL_SPEED_TYPE.eTBS_NORMAL);
+                break;
+            case TBA_STATUS.eTBA_DEF_CLEAR_THROW:
+                ThrowBall(data.throwData);
+                m_tPlayer.PlayAnimationForce(PLAYER_MOTION_TYPE.ePMT_DC_OUT_THROW_END);
+                break;
+        }
+    }
+
+    private void FollowThrough(TBE_THROW toss)
+    {
+        const float committed = 0.15f;
+        var receiver = ReceiverOf(toss);
+        var motion = m_tPlayer.ThrowFinMotion();
+        m_tPlayer.ThrowMotionLookAtEnd(receiver.GetPosition(), toss.ePMotion);
+        Raise(PLAY_EVENT.ePE_DPLAYER_INFO_RECV_PLAYER, receiver);
+        m_tPlayer.PlayAnimationForce(motion);
+        PushStatus(TBA_STATUS.eTBA_DEF_THROW_FIN, committed * TimeOf(motion)).Carry(new TBE_TARGET { ePMotion = motion });
+        if (MOTION_CONVERT.IsPickOff(toss.ePMotion))
+        {
+            Raise(toss.ePMotion switch
+            {
+                PLAYER_MOTION_TYPE.ePMT_P_PICKOFF1B => PLAY_EVENT.ePE_TBA_PICKOFF_1B_THROW,
+                PLAYER_MOTION_TYPE.ePMT_P_PICKOFF2B => PLAY_EVENT.ePE_TBA_PICKOFF_2B_THROW,
+                _ => PLAY_EVENT.ePE_TBA_PICKOFF_3B_THROW,
+            });
+        }
+    }
+
+    /// <summary>After his own throw he helps out at a base, unless the ball is on its way to the man there, or back to him.</summary>
+    private void CoverNearestBase()
+    {
+        BASE_ROLE place = m_tPlayer.CalcNearestBase();
+        if (m_PlayerTeam.LAST_RECVPLAYER is { } receiver && receiver != m_tPlayer && receiver.BaseRole != place)
+        {
+            m_tPlayer.CheckAndChangeBasemanForTag(place);
+        }
+    }
+
+    /// <summary>He sees a throw coming, and reaches for it so that his glove is there when the ball is.</summary>
+    private void WaitForThrow()
+    {
+        if (m_TBANotifyStaus is not { } notice || KOV.BALL_MANAGER.THROW_BALL is null)
+        {
+            return;
+        }
+
+        var toss = notice.D.recvData;
+        if (m_tPlayer.LAST_MOTION != PLAYER_MOTION_TYPE.ePMT_DI_FORCEPLAY_READY)
+        {
+            m_tPlayer.LookAt(m_PlayerTeam.GetDefenceLineup((DEFENSE_ROLE)toss.RoleIndex).GetPosition());
+        }
+
+        var motion = m_tPlayer.CalcRecvMotion(toss.fCatchY);
+        float left = notice.m_fTargetTime - KOV.FIXED_TIME;
+        PushStatus(TBA_STATUS.eTBA_DEF_RECV_MOTION, WaitBefore(motion, left)).Carry(toss with { ePMotion = motion });
+        DeleteNotifStatus();
+    }
+
+    private void ReachForThrow(TBE_RECV toss)
+    {
+        if (KOV.BALL_MANAGER.THROW_BALL is not { } ball)
+        {
+            return;
+        }
+
+        float left = MathF.Max(ball.BBall.GetReachTime(toss.fDistance) - ball.BActionTime, 0);
+        if (!m_tPlayer.IsBasePlayer || m_tPlayer.LAST_MOTION != PLAYER_MOTION_TYPE.ePMT_DI_FORCEPLAY_READY)
+        {
+            if (m_tPlayer.IsBasePlayer && m_tPlayer.BASE_REACH)
+            {
+                m_tPlayer.SetPosition(PlayRules.Of(m_tPlayer.BaseRole));
+            }
+
+            m_tPlayer.PlayAnimationForce(toss.ePMotion, MathF.Max(1 - left / TimeOf(toss.ePMotion), 0));
+        }
+
+        PushStatus(TBA_STATUS.eTBA_DEF_RECV, left);
+    }
+
+    /// <summary>The glove is on the runner, if he is not on his base yet.</summary>
+    private void Tag()
+    {
+        if (Runners.GetExistRunner(m_tPlayer.BaseRole) is { } runner)
+        {
+            runner.ProcessOut(PLAYER_OUT_TYPE.ePOT_BASE);
+        }
+        else
+        {
+            Runners.GetExistReachRunner(m_tPlayer.BaseRole)?.ProcessSafe();
+        }
+
+        m_tPlayer.NCommand = NOTIFY_COMMAND.eNC_TAG_COMPLETE;
+        if (m_PlayerTeam.DR_RESULT is >= DTEAM_RESULT.eDR_PICK_OFF_1B and <= DTEAM_RESULT.eDR_STEAL_BASE)
+        {
+            return;
+        }
+
+        if (m_tPlayer.PLAYER_ROLE == SIPLAYER_ROLE.eSR_CATCHER)
+        {
+            Perform(TBA_STATUS.eTBA_DEF_TAG_END, m_tPlayer.CalcNextMotion());
+        }
+        else
+        {
+            DecideThrow();
+        }
+    }
+
+    /// <summary>He has the ball in his hand: he throws, or the play is over.</summary>
+    private void DecideThrow()
+    {
+        m_tPlayer.LOCKSTATE = LOCK_SATTE.eLS_NONE;
+        m_tPlayer.CalcThrow();
+    }
+
+    /// <summary>He stands on his base with the ball while a runner comes.</summary>
+    private void PutOutAtBase(TBAEPlayer runner)
+    {
+        if (Runners.CalcforceOutBase(m_tPlayer.BaseRole))
+        {
+            Runners.OnBaseJudge(m_tPlayer);
+            DecideThrow();
+        }
+        else
+        {
+            BaseTagStart(runner);
+        }
+    }
+}

@@ -1,7 +1,232 @@
 namespace Longball.Game.Actions;
 
-// A fielder's throws, receptions and tags.
+// A fielder's throws, and how another one takes them and tags.
 public sealed partial class TBAE_BBPlayer
 {
-    partial void DecideThrow() => m_tPlayer.CalcFlyBallOut();
+    /// <summary>Throws to a team-mate. Who is not at a base stops for it.</summary>
+    public void InitThrow2Infielder(TBAEPlayer receiver, PLAYER_MOTION_TYPE ePMotionType, THROW_BALL_SPEED_TYPE eTBSpeedType)
+    {
+        var target = receiver.GetPosition();
+        var motion = ePMotionType == PLAYER_MOTION_TYPE.ePMT_NONE
+            ? m_tPlayer.CalcThrowMotion(receiver.BaseRole, target, Vector3.Distance(Place, target))
+            : ePMotionType;
+        Throw(TBA_STATUS.eTBA_DEF_THROW_START, receiver, motion, THROW_TYPE.eTT_PLAYER, eTBSpeedType);
+        if (!receiver.IsBasePlayer)
+        {
+            receiver.TBA_PLAYER?.DEFMoveStop();
+        }
+    }
+
+    /// <summary>A short one to the man who has come to a base, out of the run.</summary>
+    public void InitThrow2BaseWithToss(BASE_ROLE eBRole)
+    {
+        m_tPlayer.NCommand = NOTIFY_COMMAND.eNC_NONE;
+        if (m_PlayerTeam.BASE_MANAGER.GetBasePlayer(eBRole) is { } cover && cover != m_tPlayer)
+        {
+            InitThrow2Infielder(cover, PLAYER_MOTION_TYPE.ePMT_NONE, THROW_BALL_SPEED_TYPE.eTBS_NEAR_SPEED);
+        }
+    }
+
+    /// <summary>A throw to a base is as hard as he can when a runner steals or leads off too far.</summary>
+    public void ThrowStartMessage(TBAEPlayer receiver, PLAYER_MOTION_TYPE ePThrowMotion, THROW_TYPE eTType)
+    {
+        bool hard = MOTION_CONVERT.IsPickOff(ePThrowMotion) || Runners.IS_ACTIVE_STEALBASE;
+        Throw(
+            TBA_STATUS.eTBA_DEF_THROW_START, receiver, ePThrowMotion, eTType,
+            hard ? THROW_BALL_SPEED_TYPE.eTBS_MAX_SPEED : THROW_BALL_SPEED_TYPE.eTBS_NORMAL);
+        m_tPlayer.LOCKSTATE = LOCK_SATTE.eLS_THROW_LOCK;
+    }
+
+    /// <summary>Holds the ball until the receiver is nearly there.</summary>
+    public void ThrowWaitMessage(TBAEPlayer receiver, PLAYER_MOTION_TYPE ePThrowMotion, THROW_TYPE eTType, float fWaitTime)
+    {
+        m_PlayerTeam.LAST_RECVPLAYER = receiver;
+        m_tPlayer.LookAt(receiver.GetPosition());
+        PushStatus(TBA_STATUS.eTBA_DEF_THROW_WAIT, fWaitTime).Carry(
+            new TBE_THROW { RoleIndex = (int)receiver.PLAYER_ROLE, ePMotion = ePThrowMotion, eTType = eTType });
+    }
+
+    /// <summary>An outfielder takes a step before his throw.</summary>
+    public void DefOutFielderThrowReady(TBAEPlayer tPlayer)
+    {
+        m_tPlayer.LookAt(tPlayer.GetPosition(), bSmooth: true);
+        Perform(TBA_STATUS.eTBA_DEF_OF_THROWREADY, PLAYER_MOTION_TYPE.ePMT_DO_RUNCATCH_THROW_READY)
+            .Carry(new TBE_TARGET { iTarget = (int)tPlayer.PLAYER_ROLE });
+    }
+
+    /// <summary>Thinks about his throw again after a while.</summary>
+    public void DefWaitThrowCalc(float fWaitTime) => PushStatus(TBA_STATUS.eTBA_DEF_WAIT_THROW_CALC, fWaitTime);
+
+    /// <summary>Runs to a point with the ball, or to a base that he takes over.</summary>
+    public void SendMoveMessage(float fDur, Vector3 v3TargetPos)
+    {
+        RunTo(v3TargetPos, TBA_STATUS.eTBA_DEF_MOVE, fDur);
+        m_tPlayer.LOCKSTATE = LOCK_SATTE.eLS_THROW_LOCK;
+    }
+
+    /// <summary>Runs to where the motion picks him up that puts his foot on a base.</summary>
+    public void SendMotionMoveMessage(Vector3 v3TargetPos, PLAYER_MOTION_TYPE ePMType)
+    {
+        var end = m_tPlayer.CalcMotionMovePosition(v3TargetPos, ePMType, out _);
+        PushStatus(TBA_STATUS.eTBA_DEF_MOTION_MOVE, m_tPlayer.CalcRunTime(end), TBA_STATUS_APPLY_TYPE.eTSAT_REPLACE)
+            .Carry(new TBE_MOTION_MOVE(Place, end, v3TargetPos, PROCESS_ROLE.ePR_NONE, ePMType, AI_COMMAND.eAC_NONE));
+        m_tPlayer.LookAt(v3TargetPos);
+        m_tPlayer.PlayAnimation(PLAYER_MOTION_TYPE.ePMT_DC_RUN);
+    }
+
+    /// <summary>A team-mate runs towards his base with the ball: he comes to it ready to take a toss.</summary>
+    public void RecvMovingThrow() =>
+        SendMotionMoveMessage(PlayRules.Of(m_tPlayer.BaseRole), PLAYER_MOTION_TYPE.ePMT_DI_FORCEPLAY_READY);
+
+    /// <summary>A team-mate takes over his base: he steps aside.</summary>
+    public void MakeRoom(Vector3 v3TargetPos, float fDur) =>
+        RunTo(v3TargetPos, TBA_STATUS.eTBA_DEF_SLOW_MOVE, fDur, PLAYER_MOTION_TYPE.ePMT_DC_RUN_SLOW);
+
+    /// <summary>He has the ball from a team-mate. At a base that may put a runner out at once, or takes a tag.</summary>
+    public void CalcRecv()
+    {
+        BASE_ROLE place = m_tPlayer.BaseRole;
+        if (!m_tPlayer.IsBasePlayer)
+        {
+            CalcNextActionFromRecv();
+        }
+        else if (m_PlayerTeam.DR_RESULT is >= DTEAM_RESULT.eDR_PICK_OFF_1B and <= DTEAM_RESULT.eDR_STEAL_BASE)
+        {
+            if (Runners.StealBaseRecvProcessTag(m_tPlayer) is { } thief)
+            {
+                BaseTagStart(thief);
+            }
+            else
+            {
+                m_tPlayer.CalcThrow();
+            }
+        }
+        else if (Runners.GetExistRunner(place) is { } runner && !Runners.CalcforceOutBase(place))
+        {
+            BaseTagStart(runner);
+        }
+        else
+        {
+            Runners.OnBaseJudge(m_tPlayer);
+            CalcNextActionFromRecv();
+        }
+    }
+
+    /// <summary>Draws the ball in; then he looks for the next throw.</summary>
+    public void CalcNextActionFromRecv()
+    {
+        var last = m_tPlayer.LAST_MOTION;
+        bool pivots = last is PLAYER_MOTION_TYPE.ePMT_DI_DOUBLEPLAY_READY or PLAYER_MOTION_TYPE.ePMT_DI_2B_DOUBLEPLAY_READY
+            or PLAYER_MOTION_TYPE.ePMT_DI_SS_DOUBLEPLAY_READY;
+        bool follows = last is PLAYER_MOTION_TYPE.ePMT_DC_RELAYCATCH_READY or PLAYER_MOTION_TYPE.ePMT_DI_BASECATCH_READY_1
+            or PLAYER_MOTION_TYPE.ePMT_DI_BASECATCH_READY_2 or PLAYER_MOTION_TYPE.ePMT_DI_BASECATCH_READY_3
+            or PLAYER_MOTION_TYPE.ePMT_DI_FORCEPLAY_READY or PLAYER_MOTION_TYPE.ePMT_DI_FORCEPLAY_CATCH;
+        if (follows || (pivots && m_tPlayer.CalcPossible2ThrowBasePlayer() != BASE_ROLE.eBR_NONE))
+        {
+            FinishCatch(TBA_STATUS.eTBA_DEF_RECV_END, m_tPlayer.CalcNextMotion());
+        }
+        else
+        {
+            m_tPlayer.CalcThrow();
+        }
+    }
+
+    /// <summary>Tags a runner as he comes in, and blocks the base while he is still far.</summary>
+    public void BaseTagStart(TBAEPlayer taRunner)
+    {
+        var motion = ChooseTag(taRunner.RUN_STATE);
+        float length = TimeOf(motion);
+        float spare = taRunner.CalcRunnerBaseReachTIme() - 2 * length;
+        if (spare > 0)
+        {
+            m_tPlayer.NCommand = NOTIFY_COMMAND.eNC_TAG_BLOCK;
+            PushStatus(TBA_STATUS.eTBA_DEF_TAG_WAIT, spare).Carry(new TBE_THROW { ePMotion = motion });
+        }
+        else
+        {
+            m_tPlayer.NCommand = NOTIFY_COMMAND.eNC_TAG_START;
+            Perform(TBA_STATUS.eTBA_DEF_TAG_START, motion);
+        }
+    }
+
+    /// <summary>Nothing is left to do with the ball. The first baseman sends it back round the infield.</summary>
+    public void RecvFinActionComplete()
+    {
+        m_tPlayer.LOCKSTATE = LOCK_SATTE.eLS_NONE;
+        bool over = PlayInfo.OUT_COUNT >= 3;
+        if (m_tPlayer.BaseRole == BASE_ROLE.eBR_1BASE && !over && m_PlayerTeam.LAST_THROWPLAYER
+            is { PLAYER_ROLE: SIPLAYER_ROLE.eSR_TBMAN or SIPLAYER_ROLE.eSR_SSMAN } thrower)
+        {
+            Throw(
+                TBA_STATUS.eTBA_DEF_CLEAR_THROW, thrower, PLAYER_MOTION_TYPE.ePMT_DC_OUT_THROW, THROW_TYPE.eTT_PLAYER,
+                THROW_BALL_SPEED_TYPE.eTBS_CATCHBALL_SPEED);
+            return;
+        }
+
+        var last = m_tPlayer.LAST_MOTION;
+        var motion = last == PLAYER_MOTION_TYPE.ePMT_DC_RELAYCATCH && !over && !m_tPlayer.IsBasePlayer
+            ? PLAYER_MOTION_TYPE.ePMT_DC_RELAYCATCH_END
+            : m_tPlayer.CalcNextMotion();
+        if (motion == PLAYER_MOTION_TYPE.ePMT_NONE)
+        {
+            return;
+        }
+
+        m_tPlayer.CatchMotionLookAtEnd(last);
+        m_tPlayer.CatchMotionLookAtEnd(motion);
+        m_tPlayer.CrossFade(motion, Settling);
+        PushStatus(TBA_STATUS.eTBA_DEF_RECV_FIN).Carry(new TBE_REPOSITION { ePMotion = motion });
+    }
+
+    private static TBAEPlayInfo PlayInfo => KOV.TMATCH_MANAGER.GetCurrMatchPlayInfo()!;
+
+    private void Throw(
+        TBA_STATUS action, TBAEPlayer receiver, PLAYER_MOTION_TYPE motion, THROW_TYPE type, THROW_BALL_SPEED_TYPE speed)
+    {
+        var target = type == THROW_TYPE.eTT_PLAYER ? receiver.GetPosition() : PlayRules.Of(receiver.BaseRole);
+        m_PlayerTeam.LAST_RECVPLAYER = receiver;
+        m_tPlayer.ThrowMotionLookAt(target, motion);
+        Perform(action, motion)
+            .Carry(new TBE_THROW((int)receiver.PLAYER_ROLE, motion, type, Vector3.Distance(Place, target), speed));
+    }
+
+    /// <summary>The ball leaves his hand, and the receiver hears of it.</summary>
+    private void ThrowBall(TBE_THROW toss)
+    {
+        var receiver = ReceiverOf(toss);
+        m_PlayerTeam.LAST_RECVPLAYER = receiver;
+        m_PlayerTeam.LAST_THROWPLAYER = m_tPlayer;
+        KOV.BALL_MANAGER.DestroyAllBall();
+        var ball = KOV.BALL_MANAGER.CreateThrowBall(m_tPlayer);
+        var type = receiver.IsBasePlayer ? toss.eTType : THROW_TYPE.eTT_PLAYER;
+        float distance = PLAYER_AI.BuildThrowBall(ball.BBall, m_tPlayer, type, receiver, toss.eBSpeedType);
+        m_tPlayer.Throw(ball);
+        m_PlayerTeam.DefenderTHrowBallEvent();
+        receiver.TBA_PLAYER?.ExpectThrow(
+            new((int)m_tPlayer.PLAYER_ROLE, distance, false, PLAYER_MOTION_TYPE.ePMT_NONE, ball.BBall.GetPositionFromDistance(distance).Y),
+            ball.BBall.GetReachTime(distance));
+    }
+
+    private void ExpectThrow(TBE_RECV toss, float seconds)
+    {
+        var notice = TakeStatus(TBA_STATUS.eTBA_NOTIFY_DEF_RECV, seconds, TBA_STATUS_APPLY_TYPE.eTSAT_NORMAL);
+        notice.Carry(toss);
+        PushNotify(notice);
+    }
+
+    private TBAEPlayer ReceiverOf(TBE_THROW toss) => m_PlayerTeam.GetDefenceLineup((DEFENSE_ROLE)toss.RoleIndex);
+
+    /// <summary>He bends to the side from which the runner comes.</summary>
+    private PLAYER_MOTION_TYPE ChooseTag(RUNNER_STATE runner)
+    {
+        if (m_tPlayer.PLAYER_ROLE == SIPLAYER_ROLE.eSR_CATCHER)
+        {
+            return PLAYER_MOTION_TYPE.ePMT_C_TAG;
+        }
+
+        BASE_ROLE from = runner.IsGoingBack() ? runner.Goal() + 1 : runner.Goal() - 1;
+        return BBMath.CalcRelativePositionLR(m_tPlayer.GetForward(), PlayRules.Of(from) - Place) == TARGET_POS_TYPE.eTPT_LEFT
+            ? PLAYER_MOTION_TYPE.ePMT_DI_BASECATCH_TAGL
+            : PLAYER_MOTION_TYPE.ePMT_DI_BASECATCH_TAGR;
+    }
 }

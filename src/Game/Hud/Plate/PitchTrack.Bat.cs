@@ -41,8 +41,12 @@ public sealed partial class PitchTrack
         bool aimed = eHitDefine != BATTER_HIT_DEFINE.eBHD_NORMAL;
         SetActive(E_SZONE_OBJECT.BContact, aimed);
         SetActive(E_SZONE_OBJECT.Bat, aimed);
-        SetActive(E_SZONE_OBJECT.BContact_Control_Point, aimed);
+        ChangeContactSetProperty(eHitDefine);
     }
+
+    /// <summary>Marks the point that the batter moves, if he aims.</summary>
+    public void ChangeContactSetProperty(BATTER_HIT_DEFINE eHitDefine) =>
+        SetActive(E_SZONE_OBJECT.BContact_Control_Point, eHitDefine != BATTER_HIT_DEFINE.eBHD_NORMAL);
 
     /// <summary>Lets the bat swing to and fro, to show that it can be moved.</summary>
     public void TweenPositionActive(bool bActive)

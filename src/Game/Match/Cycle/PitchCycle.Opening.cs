@@ -73,6 +73,7 @@ public abstract partial class PitchCycle
         Show(TPUI2_COMMAND.eTU2C_SET_STICK_HIT_MODE_POS);
         Track?.SetActive(BySide(E_SZONE_OBJECT.Bat_Left, E_SZONE_OBJECT.Bat_Right), true);
         Track?.SetActive(E_SZONE_OBJECT.BContact, false);
+        Track?.ChangeContactSetProperty(PlayInfo.BHIT_DEFINE);
         Match.MD_STATE_TIME_LENGTH = Batter.BatterAppearanceMotion() * 0.93f;
         m_Tuning.FollowDistance = KOV.TBL.Get<SI2OverallGroupTBL>().FindIndex(BatterCard.CalcBatterOverall()) switch
         {

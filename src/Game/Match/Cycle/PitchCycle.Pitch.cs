@@ -19,8 +19,12 @@ public abstract partial class PitchCycle
         Match.MD_STATE is State.eTPS_QRZ7_HDERBY_THROW or State.eTPS_QRZ7_HDERBY_THROW_SLOW && !Match.IsLeavingState;
 
     /// <summary>Where a ball goes is up to where the bat meets it only for a batter with the skill for that.</summary>
-    public void ApplyPreciseSwing() =>
-        PlayInfo.BHIT_DEFINE = GameUtil.IsHaveManualStrikeSkill(BatterCard) ? BATTER_HIT_DEFINE.eBHD_PRECISE : BATTER_HIT_DEFINE.eBHD_NORMAL;
+    public void ApplyPreciseSwing()
+    {
+        bool precise = GameUtil.IsHaveManualStrikeSkill(BatterCard);
+        PlayInfo.BHIT_DEFINE = precise ? BATTER_HIT_DEFINE.eBHD_PRECISE : BATTER_HIT_DEFINE.eBHD_NORMAL;
+        Track?.ChangeContactSetProperty(PlayInfo.BHIT_DEFINE);
+    }
 
     /// <summary>For the others, chooses the third of the field: x is below 34 for the left, above 66 for the right.</summary>
     public void UpdateHitStick_Normal(Vector3 stick) => Param.HIT_INDEX = (int)stick.X;

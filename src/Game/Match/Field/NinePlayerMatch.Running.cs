@@ -41,31 +41,36 @@ public sealed partial class NinePlayerMatch
         bool over = true;
         for (var type = RUNNER_TYPE.eRT_BATTER; type < RUNNER_TYPE.eRT_MAX; type++)
         {
-            ref BASE_ROLE goal = ref m_TrotGoals[(int)type];
-            if (Runners.GetRunner(type) is not { } runner)
-            {
-                continue;
-            }
-
-            bool busy = runner.TBA_PLAYER!.CURR_STATUS != TBA_STATUS.eTBA_NONE;
-            over &= !busy && goal == BASE_ROLE.eBR_MAX;
-            if (busy || goal == BASE_ROLE.eBR_MAX)
-            {
-                continue;
-            }
-
-            goal++;
-            if (goal == BASE_ROLE.eBR_MAX)
-            {
-                ComeHome(type, runner);
-            }
-            else
-            {
-                JogTo(runner, goal);
-            }
+            over &= Runners.GetRunner(type) is not { } runner || !TrotsOn(type, runner);
         }
 
         return over;
+    }
+
+    private bool TrotsOn(RUNNER_TYPE type, TBAEPlayer runner)
+    {
+        ref BASE_ROLE goal = ref m_TrotGoals[(int)type];
+        if (runner.TBA_PLAYER!.CURR_STATUS != TBA_STATUS.eTBA_NONE)
+        {
+            return true;
+        }
+
+        if (goal == BASE_ROLE.eBR_MAX)
+        {
+            return false;
+        }
+
+        goal++;
+        if (goal == BASE_ROLE.eBR_MAX)
+        {
+            ComeHome(type, runner);
+        }
+        else
+        {
+            JogTo(runner, goal);
+        }
+
+        return true;
     }
 
     private static void JogTo(TBAEPlayer runner, BASE_ROLE goal) => runner.TBA_PLAYER!.BatterHomeRunAdvance(

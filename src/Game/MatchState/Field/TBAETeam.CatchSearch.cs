@@ -1,7 +1,9 @@
 namespace Longball.Game.MatchState;
 
-/// <summary>Who may field a ball that comes down in an area. The digits are right, centre and left field, the infield from short to
-/// first base, the pitcher and the catcher.</summary>
+/// <summary>
+/// Who may field a ball that comes down in an area. The digits are right, centre and left field, the infield from short to first
+/// base, the pitcher and the catcher.
+/// </summary>
 [Flags]
 public enum FIND_AREA_GROUP
 {
@@ -33,7 +35,7 @@ public sealed partial class TBAETeam
 
     private static float DistanceToSecond => PlayRules.Of(BASE_ROLE.eBR_2BASE).Length();
 
-    // Half a base line's depth and more beyond second base.
+    // Behind second base by half as much again as that lies behind first.
     private static float OutfieldLine => DistanceToSecond + 1.5f * (DistanceToSecond - DistanceToFirst);
 
     /// <summary>Sends the fielder who gets to the ball first, and judges the ball.</summary>

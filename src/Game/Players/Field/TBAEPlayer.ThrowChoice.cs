@@ -1,4 +1,374 @@
+using static Longball.Game.Players.BASE_ROLE;
+using static Longball.Game.Players.PLAYER_MOTION_TYPE;
+using static Longball.Game.Players.SIPLAYER_ROLE;
+
 namespace Longball.Game.Players;
 
-// To whom he throws, and who covers a base in place of another.
-public sealed partial class TBAEPlayer;
+// What he does with the ball in his hand. Each rule answers whether it made him do something; the first one that does holds.
+public sealed partial class TBAEPlayer
+{
+    // The bottom of the ninth.
+    private const int LastHalfInning = 17;
+
+    private TBAEBasePlayerManager Covers => PLAYER_TEAM.BASE_MANAGER;
+
+    /// <summary>The run that is on its way wins the game.</summary>
+    private static bool CalcFinishPlay => PlayInfo.CURR_INNING == LastHalfInning && PlayInfo.IS_SAME_SCORE && IsAwaited(eBR_HOME_BASE);
+
+    /// <summary>Throws, takes the ball to a base himself, or ends his part in the play.</summary>
+    public bool CalcThrow()
+    {
+        switch (PLAYER_TEAM.DR_RESULT)
+        {
+            case >= DTEAM_RESULT.eDR_PICK_OFF_1B and <= DTEAM_RESULT.eDR_STEAL_BASE:
+                return CalcThrowStealBase() || Finish();
+            case DTEAM_RESULT.eDR_HOME_RUN or DTEAM_RESULT.eDR_2BASE or DTEAM_RESULT.eDR_CALL_FOUL_BALL:
+                return Finish();
+        }
+
+        CalcFlyBallOut();
+        bool over = PlayInfo.OUT_COUNT >= 3 || Runners.CalcRuunerCount() == 0;
+        return (!over && (IsBasePlayer ? CalcThrowBasePlayer() : IS_INFIELDER ? CalcThrowInfielder() : CalcThrowOutfielder()))
+            || Finish();
+    }
+
+    /// <summary>The furthest of those who steal or were caught off their bases.</summary>
+    public bool CalcThrowStealBase()
+    {
+        for (var place = eBR_HOME_BASE; place >= eBR_2BASE; place--)
+        {
+            if (place != BaseRole && Runners.GetExistRunner(place) is { } runner && Steals(runner)
+                && InitThrow(place, 0, THROW_TYPE.eTT_BASE, ePMT_DC_THROW_NORMAL))
+            {
+                Raise(PLAY_EVENT.ePE_TBA_STB_BASEMAN_THROW);
+                return true;
+            }
+        }
+
+        return false;
+
+        static bool Steals(TBAEPlayer runner) =>
+            runner.PSTATUS is PLAYER_STATUS.ePS_RUNNER_BASE_RUN_START or PLAYER_STATUS.ePS_RUNNER_BASE_RUN
+            || runner.NCommand is NOTIFY_COMMAND.eNC_ACTIVE_STEALBASE or NOTIFY_COMMAND.eNC_ACTTION_STEALBASE;
+    }
+
+    /// <summary>
+    /// At a base: the furthest runner whom the ball still beats. With one man on his way to first and another one two bases
+    /// further, the sure out. Of two he tries for the last one in any case.
+    /// </summary>
+    public bool CalcThrowBasePlayer()
+    {
+        int running = Runners.CalcRuunerCount();
+        bool sureOut = running == 2 && IsAwaited(eBR_1BASE) && !IsAwaited(eBR_2BASE);
+        BASE_ROLE last = eBR_NONE;
+        for (var place = sureOut ? eBR_1BASE : eBR_HOME_BASE; place >= eBR_1BASE; place--)
+        {
+            if (!IsAwaited(place))
+            {
+                continue;
+            }
+
+            last = place;
+            if (place == eBR_HOME_BASE ? ThrowHome() : ThrowOut(place))
+            {
+                return true;
+            }
+        }
+
+        return running < 3 && ThrowAnyway(last);
+    }
+
+    /// <summary>Where the man at a base would throw next; his own base when a runner comes there; none when nobody is left.</summary>
+    public BASE_ROLE CalcPossible2ThrowBasePlayer()
+    {
+        BASE_ROLE first = eBR_NONE;
+        for (var place = eBR_1BASE; place < eBR_MAX && PlayInfo.OUT_COUNT < 3; place++)
+        {
+            if (!IsAwaited(place))
+            {
+                continue;
+            }
+
+            if (PLAYER_TEAM.CalcPossible2Out(this, place, out _, out _, out _))
+            {
+                return place;
+            }
+
+            first = first == eBR_NONE ? place : first;
+        }
+
+        return first;
+    }
+
+    /// <summary>An infielder away from the bases, by where the runners are going.</summary>
+    public bool CalcThrowInfielder()
+    {
+        const float nearHome = 10;
+        const float nearThird = 4;
+        bool atHome = PLAYER_ROLE == eSR_CATCHER;
+        bool first = IsAwaited(eBR_1BASE);
+        int running = Runners.CalcRuunerCount();
+        if (PlayInfo.OUT_COUNT > 1 && first && running > 1)
+        {
+            return CheckAndChangeBaseman(eBR_1BASE) || CheckThrowAndWaitThrow(eBR_1BASE, eBR_1BASE);
+        }
+
+        switch (first, IsAwaited(eBR_2BASE), IsAwaited(eBR_3BASE), IsAwaited(eBR_HOME_BASE))
+        {
+            case (true, false, false, false):
+                return IsRelayPlayer ? ThrowOut(eBR_1BASE) : CalcInfielder1Runner(eBR_1BASE);
+            case (false, true, false, false):
+                return TakeBase(eBR_2BASE) || CheckThrowAndWaitThrow(eBR_2BASE, eBR_2BASE);
+            case (false, false, true, false):
+                return TakeBase(eBR_3BASE) || CheckThrowAndWaitThrow(eBR_3BASE, eBR_3BASE);
+            case (false, false, false, true):
+                return CheckThrowAndWaitThrow(eBR_HOME_BASE, eBR_HOME_BASE);
+
+            case (true, true, false, false):
+                return (PLAYER_ROLE is eSR_SBMAN or eSR_SSMAN && (CheckAndReplaceBaseman(eBR_2BASE) || CheckAndChangeBaseman(eBR_2BASE)))
+                    || ThrowOut(eBR_2BASE) || (PLAYER_ROLE == eSR_FBMAN && CheckAndChangeBaseman(eBR_1BASE))
+                    || CheckThrowAndWaitThrow(eBR_1BASE, eBR_1BASE);
+            case (true, false, true, false):
+                return CheckAndChangeBaseman(eBR_1BASE) || CheckThrowAndWaitThrow(eBR_1BASE, eBR_1BASE);
+            case (true, false, false, true):
+                return (atHome && CheckAndChangeBaseman(eBR_HOME_BASE)) || ThrowOut(eBR_HOME_BASE)
+                    || (PLAYER_ROLE == eSR_FBMAN && CheckAndChangeBaseman(eBR_1BASE))
+                    || CheckThrowAndWaitThrow(eBR_HOME_BASE, eBR_1BASE);
+            case (false, true, true, false):
+                return ThrowOut(eBR_3BASE) || CheckThrowAndWaitThrow(eBR_2BASE, eBR_2BASE);
+            case (false, true, false, true):
+                return ThrowOut(eBR_HOME_BASE) || CheckThrowAndWaitThrow(eBR_2BASE, eBR_HOME_BASE);
+            case (false, false, true, true):
+                return ThrowOut(eBR_HOME_BASE) || ThrowOut(eBR_3BASE) || ThrowAnyway(eBR_HOME_BASE);
+
+            case (true, true, true, false):
+                return (PLAYER_ROLE == eSR_TBMAN && CalcRunnerReachDist(eBR_3BASE) < nearThird && CheckAndChangeBaseman(eBR_3BASE))
+                    || CheckThrowAndWaitThrow(eBR_2BASE, eBR_1BASE);
+            case (true, true, false, true):
+                return (atHome ? CheckAndChangeBaseman(eBR_HOME_BASE) : ThrowHome())
+                    || CheckThrowAndWaitThrow(eBR_2BASE, eBR_1BASE);
+            case (true, false, true, true):
+                return ThrowHome() || ThrowOut(eBR_3BASE) || CheckThrowAndWaitThrow(eBR_1BASE, eBR_HOME_BASE);
+            case (false, true, true, true):
+                return ThrowHome() || ThrowOut(eBR_3BASE) || CheckThrowAndWaitThrow(eBR_2BASE, eBR_HOME_BASE);
+
+            case (true, true, true, true):
+                bool nearPlate = PLAYER_ROLE is eSR_CATCHER or eSR_PITCHER;
+                return (nearPlate && CheckAndChangeBaseman(eBR_HOME_BASE))
+                    || ((nearPlate || PlayInfo.OUT_COUNT == 1 || CalcFinishPlay) && ThrowHome())
+                    || (nearPlate && CalcRunnerReachDist(eBR_HOME_BASE) < nearHome && CheckThrowAndWaitThrow(eBR_HOME_BASE, eBR_1BASE))
+                    || (!nearPlate && CheckAndChangeBaseman(eBR_2BASE))
+                    || ThrowOut(eBR_2BASE) || CheckThrowAndWaitThrow(eBR_1BASE, eBR_1BASE);
+            default:
+                return false;
+        }
+    }
+
+    /// <summary>
+    /// Only the batter runs: an easy throw when there is time for it, the base himself when he is the nearest, a run towards it
+    /// while the man who covers it is still on his way.
+    /// </summary>
+    public bool CalcInfielder1Runner(BASE_ROLE eBRole)
+    {
+        const float soon = 0.3f;
+        bool there = Covers.GetBasePlayer(eBRole) is { BASE_REACH: true };
+        bool forced = Runners.CalcforceOutBase(eBRole);
+        if (!there && TakeBase(eBRole))
+        {
+            return true;
+        }
+
+        bool eager = there ? PLAYER_ROLE is not (eSR_PITCHER or eSR_TBMAN or eSR_SSMAN) : !forced || PLAYER_ROLE == eSR_PITCHER;
+        if (!eager && HasTimeForSlowThrow(eBRole))
+        {
+            return InitThrow(eBRole, 0, THROW_TYPE.eTT_BASE, ePMT_DC_THROW_SLOW);
+        }
+
+        if (there || (!eager && Covers.GetBasePlayer(eBRole)?.CalcRunTime2MyBase() < soon))
+        {
+            return ThrowAnyway(eBRole);
+        }
+
+        if (eager && PLAYER_TEAM.CalcPossibleWaitOut(eBRole, RunnerWays.RunningTo(eBRole)))
+        {
+            return ThrowWhenCovered(eBRole);
+        }
+
+        return CalcPossibleMovingThrow(eBRole) ? CalcMovingThrow(eBRole) : ThrowAnyway(eBRole);
+    }
+
+    /// <summary>To the first base if that puts somebody out; else to the second, when it is covered.</summary>
+    public bool CheckThrowAndWaitThrow(BASE_ROLE eFBase, BASE_ROLE eSBase) =>
+        (eFBase == eBR_HOME_BASE ? ThrowHome() : ThrowOut(eFBase)) || ThrowWhenCovered(eSBase);
+
+    /// <summary>Steps on a base himself for a force, if he is there before the man who covers it.</summary>
+    public bool CheckAndChangeBaseman(BASE_ROLE eBRole)
+    {
+        const float hurry = 0.5f;
+        const float onTheBase = 0.16f;
+        var target = PlayRules.Of(eBRole);
+        bool single = PlayInfo.OUT_COUNT > 1 || Runners.CalcRunnerCountExceptBatter() < 1;
+        var motion = single && Covers.GetBasePlayer(eBRole) is not null ? ePMT_DI_FORCEOUT_SLOW : ePMT_DI_FORCEOUT;
+        float seconds = CalcRunTime(CalcMotionMovePosition(target, motion, out _));
+        if (!IsNearerThanCover(eBRole, seconds))
+        {
+            return false;
+        }
+
+        if (Runners.CalacReachRemainTime(eBRole, out float runner)
+            && runner < seconds + onTheBase * MOTION_CONVERT.GetMotionTime(this, motion) + hurry)
+        {
+            motion = ePMT_DI_FORCEOUT;
+        }
+
+        TakeOver(eBRole);
+        TBA_PLAYER?.SendMotionMoveMessage(target, motion);
+        LOCKSTATE = LOCK_SATTE.eLS_THROW_LOCK;
+        return true;
+    }
+
+    /// <summary>The same without a force: he has to be there for the tag.</summary>
+    public bool CheckAndChangeBasemanForTag(BASE_ROLE eBRole)
+    {
+        float seconds = CalcRunTime(PlayRules.Of(eBRole));
+        if (!IsNearerThanCover(eBRole, seconds))
+        {
+            return false;
+        }
+
+        TakeOver(eBRole);
+        TBA_PLAYER?.SendMoveMessage(seconds, PlayRules.Of(eBRole));
+        return true;
+    }
+
+    /// <summary>A few steps from a base he does not bother to throw: who stands there makes room for him.</summary>
+    public bool CheckAndReplaceBaseman(BASE_ROLE eBRole)
+    {
+        const float near = 4;
+        const float stepsAside = 1.08f;
+        var target = PlayRules.Of(eBRole);
+        if (CalcRunnerReachDist(eBRole) > near || Covers.GetBasePlayer(eBRole) is not { BASE_REACH: true } cover)
+        {
+            return false;
+        }
+
+        var outfield = PLAYER_TEAM.GetDefenceLineup(PLAYER_ROLE == eSR_SBMAN ? DEFENSE_ROLE.eDR_LFMAN : DEFENSE_ROLE.eDR_RFMAN);
+        TakeOver(eBRole);
+        TBA_PLAYER?.SendMoveMessage(CalcRunTime(target), target);
+        cover.TBA_PLAYER?.MakeRoom(target + near * (outfield.GetPosition() - target).Normalized(), stepsAside);
+        return true;
+    }
+
+    /// <summary>The base that he helps to cover after a throw.</summary>
+    public BASE_ROLE CalcNearestBase() => PLAYER_ROLE switch
+    {
+        eSR_TBMAN or eSR_SSMAN => CalcRunnerReachDist(eBR_2BASE) < CalcRunnerReachDist(eBR_3BASE) ? eBR_2BASE : eBR_3BASE,
+        eSR_FBMAN or eSR_SBMAN => eBR_1BASE,
+        _ => eBR_HOME_BASE,
+    };
+
+    /// <summary>Whether he can carry the ball some way while the other one comes to the base.</summary>
+    public bool CalcPossibleMovingThrow(BASE_ROLE eBRole)
+    {
+        const float farthest = 20;
+        return CalcRunnerReachDist(eBRole) <= farthest && CalcCarryTime(eBRole) >= 0;
+    }
+
+    public bool CalcMovingThrow(BASE_ROLE eBRole)
+    {
+        float seconds = MathF.Max(CalcCarryTime(eBRole), 0);
+        var end = BBMath.CalcTVectorAdjustDistance(GetPosition(), PlayRules.Of(eBRole), CalcRunDistByTime(seconds));
+        NCommand = NOTIFY_COMMAND.eNC_DEF_MOVE_THROW_1B + (int)eBRole;
+        TBA_PLAYER?.SendMoveMessage(seconds, end);
+        Covers.GetBasePlayer(eBRole)?.TBA_PLAYER?.RecvMovingThrow();
+        return true;
+    }
+
+    /// <summary>To the base where he still gets the furthest runner; else to the relay man, or near the batter.</summary>
+    public bool CalcThrowOutfielder()
+    {
+        PLAYER_TEAM.DEFOutFielderStop(this);
+        if (ChooseReceiver() is not { } receiver)
+        {
+            return false;
+        }
+
+        TBA_PLAYER?.DefOutFielderThrowReady(receiver);
+        return true;
+    }
+
+    /// <summary>Whether an outfielder's throw gets to a base in one go and beats the runner, or nearly.</summary>
+    public bool CalcThrowOTF2BasePlayer(BASE_ROLE eBRole) =>
+        CheckDirectThrow2Base(GetPosition(), eBRole)
+        && CalcThrowTime2Base(eBRole, BASE_REACH_RESULT.eBR_FORCE_OUT, false, out _, out float ball)
+        && Runners.CalacReachRemainTime(eBRole, out float runner)
+        && ball - runner < PlayRules.Of(DEFENSE_RULE.eDR_DEF_RUNNER_THROW_DELTA_OTF);
+
+    private static bool IsAwaited(BASE_ROLE place) => Runners.GetExistRunner(place) is not null;
+
+    private bool Finish()
+    {
+        TBA_PLAYER?.RecvFinActionComplete();
+        PlayInfo.CalcTurnEndMessage(this);
+        return false;
+    }
+
+    private TBAEPlayer? ChooseReceiver()
+    {
+        const float nearLeft = 85;
+        bool near = PLAYER_ROLE == eSR_LFMAN
+            ? GetPosition().Length() < nearLeft
+            : PLAYER_TEAM.CATCH_RTYPE is CATCH_RANGE_TYPE.eCRT_OUT_SHORT or CATCH_RANGE_TYPE.eCRT_OUT_MIDDLE;
+        for (var place = eBR_HOME_BASE; near && place >= eBR_2BASE; place--)
+        {
+            if (IsAwaited(place) && CalcThrowOTF2BasePlayer(place))
+            {
+                return Covers.GetBasePlayer(place);
+            }
+        }
+
+        bool ahead = IsAwaited(eBR_2BASE) || IsAwaited(eBR_3BASE) || IsAwaited(eBR_HOME_BASE);
+        return near && !ahead ? Covers.GetBasePlayer(eBR_2BASE) : Covers.RELEAY_PLAYER ?? Covers.GetBasePlayer(eBR_2BASE);
+    }
+
+    private bool ThrowHome() => ThrowOut(eBR_HOME_BASE) || (CalcFinishPlay && ThrowAnyway(eBR_HOME_BASE));
+
+    /// <summary>Throws if that puts the runner out. At his own base he waits for him.</summary>
+    private bool ThrowOut(BASE_ROLE place)
+    {
+        if (place == BaseRole && Runners.GetExistRunner(place) is { } runner)
+        {
+            TBA_PLAYER?.BaseTagStart(runner);
+            return true;
+        }
+
+        return PLAYER_TEAM.CalcPossible2Out(this, place, out var type, out float wait, out var motion)
+            && InitThrow(place, wait, type, motion);
+    }
+
+    private bool ThrowAnyway(BASE_ROLE place) => InitThrow(place, 0, THROW_TYPE.eTT_BASE, CalcThrowMotion2Base(place));
+
+    private bool ThrowWhenCovered(BASE_ROLE place) =>
+        InitThrow(place, CalcThrowWaitTIme2Base(place, out var motion), THROW_TYPE.eTT_BASE, motion);
+
+    private bool HasTimeForSlowThrow(BASE_ROLE place) =>
+        PLAYER_TEAM.CalcPossible2OutwithMotion(this, place, RunnerWays.RunningTo(place), ePMT_DC_THROW_SLOW, 1);
+
+    private bool TakeBase(BASE_ROLE place) =>
+        Runners.CalcforceOutBase(place) ? CheckAndChangeBaseman(place) : CheckAndChangeBasemanForTag(place);
+
+    private bool IsNearerThanCover(BASE_ROLE place, float seconds) =>
+        Covers.GetBasePlayer(place) is not { } cover || (!cover.BASE_REACH && cover.CalcRunTime2MyBase() >= seconds);
+
+    private void TakeOver(BASE_ROLE place)
+    {
+        Covers.GetBasePlayer(place)?.TBA_PLAYER?.DEFMoveStop();
+        Covers.UnRegistBasePlayer(place);
+        Covers.RegistBasePlayer(place, this);
+        PR_ROLE = PROCESS_ROLE.ePR_BASE1 + (int)place;
+    }
+
+    /// <summary>Until the other one is there, less the throw itself.</summary>
+    private float CalcCarryTime(BASE_ROLE place) => (Covers.GetBasePlayer(place)?.CalcRunTime2MyBase() ?? 0)
+        - MOTION_CONVERT.GetMotionTime(this, CalcThrowMotion2Base(place));
+}

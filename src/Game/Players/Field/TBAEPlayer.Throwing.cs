@@ -1,4 +1,125 @@
+using static Longball.Game.Players.PLAYER_MOTION_TYPE;
+
 namespace Longball.Game.Players;
 
-// The motions of his throws and receptions, and the time they take.
-public sealed partial class TBAEPlayer;
+// The motions of his throws and receptions, and how he starts them.
+public sealed partial class TBAEPlayer
+{
+    /// <summary>A man between the outfield and the bases.</summary>
+    public bool IsRelayPlayer => PR_ROLE is >= PROCESS_ROLE.ePR_RELAY and <= PROCESS_ROLE.ePR_RELAY_HOME;
+
+    /// <summary>How his arm swings out after the throw.</summary>
+    public PLAYER_MOTION_TYPE ThrowFinMotion() => MOTION_CONVERT.GetThrowEnd(LAST_MOTION);
+
+    /// <summary>Turns him so that the throw goes to the target; some motions do the rest of the turn themselves.</summary>
+    public void ThrowMotionLookAt(Vector3 target, PLAYER_MOTION_TYPE motion)
+    {
+        if (MOTION_CONVERT.IsPickOff(motion) || motion is ePMT_DI_RUNCATCH1_THROW or ePMT_DI_RUNCATCH2_THROW or ePMT_DI_RUNCATCH3_THROW)
+        {
+            return;
+        }
+
+        if (IsBackThrow(motion) || motion is ePMT_DC_RELAYCATCH_THROW or ePMT_DI_RUNCATCH1R_TURNTHROW or ePMT_DI_RUNCATCH2R_TURNTHROW)
+        {
+            LookAtBack(target, bSmooth: true);
+        }
+        else
+        {
+            LookAtTurn(target, 0.5f * MOTION_CONVERT.GetMotionTime(this, motion), PLAYER_CARD.IS_LEFT_DEFENDER);
+        }
+    }
+
+    /// <summary>The follow-through of a throw over his back shows him turned already.</summary>
+    public void ThrowMotionLookAtEnd(Vector3 target, PLAYER_MOTION_TYPE motion)
+    {
+        if (IsBackThrow(motion))
+        {
+            LookAt(target);
+        }
+        else if (motion == ePMT_DI_RUNCATCH2R_TURNTHROW)
+        {
+            LookAtBack(target);
+        }
+    }
+
+    /// <summary>Who has taken a ball beside him, or the last fly of an inning, turns to the plate.</summary>
+    public void CatchMotionLookAtEnd(PLAYER_MOTION_TYPE motion)
+    {
+        if (motion is ePMT_DI_CATCH_NORMALR_END or ePMT_DI_CATCH_NORMALL_END or ePMT_DC_FLYBALLCATCH_CATCH_INNINGCHANGE)
+        {
+            LookAt(Vector3.Zero);
+        }
+    }
+
+    /// <summary>How he takes a throw that comes at this height.</summary>
+    public PLAYER_MOTION_TYPE CalcRecvMotion(float height)
+    {
+        bool relays = IsRelayPlayer
+            || PR_ROLE is >= PROCESS_ROLE.ePR_IF_CATCHTRY_RELAY_1B and <= PROCESS_ROLE.ePR_IF_CATCHTRY_RELAY_HOME;
+        bool pivots = BaseRole == BASE_ROLE.eBR_2BASE && PlayInfo.OUT_COUNT <= 1
+            && Runners.IsExistRunner(RUNNER_STATE.eRRE_TO_1B) && Runners.IsExistRunner(RUNNER_STATE.eRRE_TO_2B);
+        return height switch
+        {
+            _ when !IsBasePlayer => relays ? ePMT_DC_RELAYCATCH_READY : ePMT_DI_BASECATCH_READY_1,
+            _ when pivots => PLAYER_ROLE switch
+            {
+                SIPLAYER_ROLE.eSR_SBMAN => ePMT_DI_2B_DOUBLEPLAY_READY,
+                SIPLAYER_ROLE.eSR_SSMAN => ePMT_DI_SS_DOUBLEPLAY_READY,
+                _ => ePMT_DI_DOUBLEPLAY_READY,
+            },
+            > 2 => ePMT_DI_BASECATCH_READY_3,
+            > 1.3f => ePMT_DI_BASECATCH_READY_1,
+            _ => ePMT_DI_BASECATCH_READY_2,
+        };
+    }
+
+    public PLAYER_MOTION_TYPE CalcThrowMotion2Base(BASE_ROLE role)
+    {
+        float distance = CalcThrowDist2Base(role, out var target);
+        return CalcThrowMotion(role, target, distance);
+    }
+
+    /// <summary>
+    /// Throws to a base, at once or after a wait. He never lets go so early that the ball would be there before the man who
+    /// covers it. False when nobody else does.
+    /// </summary>
+    public bool InitThrow(BASE_ROLE eTRole, float fWaitTime, THROW_TYPE eTHType, PLAYER_MOTION_TYPE ePMotion)
+    {
+        if (TBA_PLAYER is not { } actions || PLAYER_TEAM.BASE_MANAGER.GetBasePlayer(eTRole) is not { } cover || cover == this)
+        {
+            return false;
+        }
+
+        CalcBallReach2Player(eTRole, ePMotion, out float arrival);
+        float wait = MathF.Max(fWaitTime, cover.CalcRunTime2MyBase() - arrival);
+        var type = eTHType == THROW_TYPE.eTT_PLAYER ? eTHType : THROW_TYPE.eTT_BASE;
+        if (wait > 0)
+        {
+            actions.ThrowWaitMessage(cover, ePMotion, type, wait);
+        }
+        else
+        {
+            actions.ThrowStartMessage(cover, ePMotion, type);
+        }
+
+        return true;
+    }
+
+    /// <summary>Throws to a team-mate, wherever he is.</summary>
+    public void InitThrow2Player(TBAEPlayer receiver) =>
+        TBA_PLAYER?.InitThrow2Infielder(receiver, ePMT_NONE, THROW_BALL_SPEED_TYPE.eTBS_NORMAL);
+
+    /// <summary>The play is over, and he only gets rid of the ball.</summary>
+    public void SlowThrow2NearPlayer()
+    {
+        if (PLAYER_TEAM.FindNearPlayer(PLAYER_ROLE) is { } near)
+        {
+            TBA_PLAYER?.InitThrow2Infielder(near, ePMT_DC_THROW_SLOW, THROW_BALL_SPEED_TYPE.eTBS_NEAR_SPEED);
+        }
+    }
+
+    private static bool IsBackThrow(PLAYER_MOTION_TYPE motion) => motion
+        is ePMT_DC_GROUNDCATCH_BACKTHROW or ePMT_DI_RUNCATCH1L_BACKTHROW or ePMT_DI_RUNCATCH1R_BACKTHROW
+        or ePMT_DI_RUNCATCH2L_BACKTHROW or ePMT_DI_RUNCATCH2R_BACKTHROW or ePMT_DI_RUNCATCH3L_BACKTHROW
+        or ePMT_DI_RUNCATCH3R_BACKTHROW;
+}

@@ -19,6 +19,7 @@ internal sealed class PitchingScene : PlateScene
         StartInLobby();
         OpenPractice();
         StepToolPitch();
+        TurnToolKnobs();
 
         Match.PushState(State.eTPS_QRZ7_PRACTICE_PITCHING_PREPARE);
         At(State.eTPS_QRZ7_PRACTICE_PITCHING_INTRO, "pitching-intro", 0.5f);
@@ -73,6 +74,29 @@ internal sealed class PitchingScene : PlateScene
         }
 
         Until("the next turn", () => Now == State.eTPS_QRZ7_BALLTOOL_TURN_PREPARE);
+    }
+
+    /// <summary>Every arm of the tool's, the tallest and the smallest pitcher, a pose that is held, and the batter's view.</summary>
+    private void TurnToolKnobs()
+    {
+        for (BTC_TYPE2 arm = BTC_TYPE2.eBTC_BALLTOOL_RP_OVER; arm <= BTC_TYPE2.eBTC_BALLTOOL_LP_UNDER; arm++)
+        {
+            KOV.TPLAY_MANAGER.OnValueChange(arm, true);
+            int hand = arm - BTC_TYPE2.eBTC_BALLTOOL_RP_OVER;
+            Check("the pitcher throws with that arm", (int)Battery.CURR_PRACTICE_PITCHER!.PLAYER_CARD.GetPitcherHand() == hand);
+            KOV.TPLAY_MANAGER.OnClick(
+                hand % 2 == 0 ? BTC_TYPE2.eBTC_BALLTOOL_PITCHER_MAX_HEIGHT : BTC_TYPE2.eBTC_BALLTOOL_PITCHER_MIN_HEIGHT);
+            KOV.TPLAY_MANAGER.OnClick(BTC_TYPE2.eBTC_BALLTOOL_PITCHER_ANIMATION_THROW);
+            KOV.TPLAY_MANAGER.OnValueChange(BTC_TYPE2.eBTC_BALLTOOL_PITCHER_ANIMATION_POS, 0.9f);
+            Frames(4);
+            Shot($"pitching-arm-{hand}");
+        }
+
+        KOV.TPLAY_MANAGER.OnValueChange(BTC_TYPE2.eBTC_ACTION_CAMERA, 1);
+        Frames(4);
+        Shot("pitching-batter-view");
+        KOV.TPLAY_MANAGER.OnValueChange(BTC_TYPE2.eBTC_ACTION_CAMERA, 0);
+        KOV.TIME_SCALE.ApplyTimeScale(E_TIME_SCALE.eTS_NORMAL);
     }
 
     private void At(State state, string shot, float seconds)
