@@ -166,7 +166,8 @@ public sealed class VersusTests : ServerTest
         }
 
         FindRival(player, out A_BSERVER_CHANGE_QUICK_AI_MATCH rival);
-        Assert.Equal(grade, rival.Team.Cards.First(card => card.Head.Type == (byte)PLAYERCARD_SLOT_TYPE.ePCT_START_PITCHER).Grade);
+        Assert.Equal(
+            grade, rival.Team.Cards.First(card => card.Head.Type == (byte)PLAYERCARD_SLOT_TYPE.ePCT_START_PITCHER).Grade);
     }
 
     private static void EnterChannel(Player player)

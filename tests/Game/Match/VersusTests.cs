@@ -60,7 +60,8 @@ public sealed class VersusTests : VersusTest
         TBDTeam team = new TBDGameInfo(KOV.TMATCH_MANAGER.CURR_MATCH!.MINFO).GetMyVsTeam();
         PlayerCard[] lineup = [.. team.GetStartingLineup()];
         Assert.Equal((10, "Rivals"), (lineup.Length, team.TEAM_NAME));
-        Assert.Equal([Versus.VSTEAM_INFO.m_AceCardUID, team.START_PITCHER!.TBL_CARD_ID], lineup.Take(2).Select(card => card.TBL_CARD_ID));
+        Assert.Equal(
+            [Versus.VSTEAM_INFO.m_AceCardUID, team.START_PITCHER!.TBL_CARD_ID], lineup.Take(2).Select(card => card.TBL_CARD_ID));
         Assert.Equal(Enumerable.Range(1, 8), lineup.Skip(2).Select(card => card.m_BattingOrder));
 
         TBDPlayer pitcher = team.GetDefenderLineUPPlayer((int)DEFENSE_ROLE.eDR_PITCHER)!;

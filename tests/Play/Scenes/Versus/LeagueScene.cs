@@ -9,15 +9,6 @@ internal abstract class LeagueScene : PlateScene
 
     protected static bool Bats => Match.TPLAY_INFO!.MY_TEAM.IS_ATTACK_TEAM;
 
-    protected void OpenLeagues()
-    {
-        Seconds(0.5f);
-        Tap(BTC_TYPE2.eBTC_GAME_LOBBY_VSPLAY);
-        Until("the leagues", () => IsCurrent(TPUI2_GROUP.eT2G_VSPLAY_CHANEL), ServerPatience);
-        UntilScreen(TPUI2_GROUP.eT2G_VSPLAY_CHANEL);
-        Seconds(0.5f);
-    }
-
     /// <summary>One picture for the half in which the user bats, and one for the other.</summary>
     protected void Take(string moment, State state, float delay)
     {
