@@ -74,6 +74,8 @@ public sealed class HPlayManager : SceneDriver, PacketInterface
         {
             KOV.BACK_KEY.ProcessEnterKey();
         }
+
+        KOV.TMATCH_MANAGER.UpdateRealTimer();
         if (KOV.UI_GLOBAL.WAIT_CONNECT.GetActive())
         {
             return;

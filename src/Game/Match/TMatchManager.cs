@@ -122,10 +122,11 @@ public sealed class TMatchManager
         }
     }
 
+    /// <summary>Call it in every frame, also while the game waits for its line.</summary>
+    public void UpdateRealTimer() => CURR_MATCH?.RealTimeUpdate();
+
     public void Update()
     {
-        CURR_MATCH?.RealTimeUpdate();
-
         // A state queued just before a pause must not be entered under the pause box: it would restart the clock.
         if (!KOV.TIME_SCALE.IsStopped)
         {
