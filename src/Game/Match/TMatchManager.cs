@@ -122,9 +122,6 @@ public sealed class TMatchManager
         }
     }
 
-    /// <summary>Call it in every frame, also while the game waits for its line.</summary>
-    public void UpdateRealTimer() => CURR_MATCH?.RealTimeUpdate();
-
     public void Update()
     {
         // A state queued just before a pause must not be entered under the pause box: it would restart the clock.
@@ -133,6 +130,9 @@ public sealed class TMatchManager
             CURR_MATCH?.Update(KOV.UPDATE_TIME);
         }
     }
+
+    /// <summary>What runs on in real time, also while the rest of the game waits for the server.</summary>
+    public void UpdateRealTimer() => CURR_MATCH?.RealTimeUpdate();
 
     public bool OnClick(BTC_TYPE2 eButton) => CURR_MATCH?.OnClick(eButton) ?? false;
 
