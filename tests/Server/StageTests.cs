@@ -113,11 +113,12 @@ public class StageTests : ServerTest
             return player.Ask<A_VEXIL_PRACTICE_END>(new R_VEXIL_PRACTICE_END(score)).Result;
         }
 
-        Assert.Equal((100, 0), (Practise(good, 50), Practise(good, 90)));
+        // The first may have been played before the server heard of it.
+        Assert.Equal((0, 100, 0), (Practise(good, 1), Practise(good, 50), Practise(good, 10)));
 
         // Thirteen fouls take their time too.
         ScoreBlock fouls = ScoreBlock.Of(0, 1, 0, default, 100);
-        Assert.Equal((100, 0), (Practise(fouls, 30), Practise(fouls, 60)));
+        Assert.Equal((100, 0), (Practise(fouls, 30), Practise(fouls, 10)));
     }
 
     [Fact]
