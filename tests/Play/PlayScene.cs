@@ -106,6 +106,17 @@ internal abstract class PlayScene : GameScene
         UntilScreen(source);
     }
 
+    /// <summary>From the lobby to the versus leagues.</summary>
+    protected void OpenLeagues()
+    {
+        // The button slides in from behind the bar.
+        Seconds(0.5f);
+        Tap(BTC_TYPE2.eBTC_GAME_LOBBY_VSPLAY);
+        Until("the leagues", () => IsCurrent(TPUI2_GROUP.eT2G_VSPLAY_CHANEL), ServerPatience);
+        UntilScreen(TPUI2_GROUP.eT2G_VSPLAY_CHANEL);
+        Seconds(0.5f);
+    }
+
     /// <summary>Back to the title and in again, as after a lost line.</summary>
     protected void SignInAgain()
     {

@@ -106,5 +106,6 @@ public sealed class HPlayManager : SceneDriver, PacketInterface
         KOV.FIRST_PATCH ??= Owner.Add<FirstPatchLoader>();
         KOV.WEB ??= Owner.Add<WebManager>();
         m_StallWatch = Owner.Add<StallWatch>();
+        SoundManager.Instance.PreLoad();
     }
 }

@@ -15,6 +15,11 @@ public sealed class PlaySweepTests : NinePlayerTest
     {
         for (int i = 0; i < 150; i++)
         {
+            if (Match.Result == TURN_RESULT.eTR_GAME_END)
+            {
+                StartMatch();
+            }
+
             int outs = m_Random.Next(3);
             string bases = string.Concat("123".Where(_ => m_Random.Next(2) == 0));
             var (elevation, direction, force) = (m_Random.Next(-15, 55), m_Random.Next(-50, 51), m_Random.Next(100, 420));

@@ -77,11 +77,16 @@ public sealed class DerbyReportTests : DerbyTest
         Assert.Equal((State.eTPS_QRZ7_HDERBY_GAME_END, change), (Now, Derby.IS_CHANGE_MY_RANK_TYPE));
     }
 
-    [Fact]
-    public void PracticeSendsItsOwnReportsAndEndsByItsGrade()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void PracticeSendsItsOwnReportsAndEndsByItsGrade(bool connected)
     {
         KOV.SINGLE.m_SelectStage = null;
+        Connected = connected;
         KOV.TPLAY_MANAGER.ExecuteUICommand(CORUTINE_WORKER2.eCW_SCENE_HOMERUN_DERBY_PRACTICE);
+        PlayUntil(State.eTPS_QRZ7_HDERBY_PITCHER_APP);
+        Connected = true;
         PlayLastBallOfMatch();
         Assert.Single(Sent.OfType<R_VEXIL_PRACTICE_START>());
         Assert.Single(Sent.OfType<R_VEXIL_PRACTICE_END>());

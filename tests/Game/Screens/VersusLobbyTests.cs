@@ -125,6 +125,16 @@ public sealed class VersusLobbyTests : GameTest
     }
 
     [Fact]
+    public void ARefusedSearchSaysWhyAndLeadsBackToTheLeagues()
+    {
+        OpenLobby();
+        NetworkClient.Deliver(new A_BSERVER_QUICK_MATCH_JOIN_CREATE(VersusResult.NoTickets, 0));
+        Assert.Equal(Texts.NoTickets, KOV.UI_GLOBAL.POPUP.Message);
+        UI.OnClick(Control.eBTC_POPUP_OK);
+        Assert.Single(Sent<R_BSERVER_QUICK_MATCH_LEAVE>());
+    }
+
+    [Fact]
     public void ARefusedEntrySaysWhyAndLeadsBackToTheLeagues()
     {
         OpenLobby();

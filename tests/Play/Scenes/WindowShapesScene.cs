@@ -96,10 +96,7 @@ internal sealed class WindowShapesScene : PlateScene
 
     private void LookAtVersus()
     {
-        Seconds(0.5f);
-        Tap(Control.eBTC_GAME_LOBBY_VSPLAY);
-        Until("the leagues", () => IsCurrent(TPUI2_GROUP.eT2G_VSPLAY_CHANEL), ServerPatience);
-        UntilScreen(TPUI2_GROUP.eT2G_VSPLAY_CHANEL);
+        OpenLeagues();
         Look("leagues");
         Tap(Control.eBTC_VSPLAY_CHANEL_2_LOBBY);
         UntilScreen(TPUI2_GROUP.eT2G_VSPLAY_LOBBY);

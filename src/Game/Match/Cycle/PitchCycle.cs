@@ -205,6 +205,7 @@ public abstract partial class PitchCycle : TBAECacheObject, TMatchPlayer
         Track?.AllClear();
         KOV.EFFECT.PreLoad(Match.MINFO.GAME_MODE);
         Balls.SetMatchPlayerType(Match.MINFO.m_eMatchPlayerType);
+        Balls.PreLoadBallDistanceUI();
         Camera.ActiveCameraWithNoParam(E_CAMERA_TYPE2.eCT_HDERBY_OPENNING);
     }
 

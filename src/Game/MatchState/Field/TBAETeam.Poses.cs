@@ -193,6 +193,16 @@ public sealed partial class TBAETeam
         }
     }
 
+    /// <summary>A user tells his fielders where to throw. Who has the ball thinks again.</summary>
+    public void OnDefenceActionEVent(DEFENCE_THROW_EVENT eDEvent)
+    {
+        DTHROW_EVENT = eDEvent;
+        if (CatchPlayer is { IsBallAttached: true } fielder)
+        {
+            fielder.CalcThrow();
+        }
+    }
+
     /// <summary>A user tells his runners where to go.</summary>
     public void OnAttackActionEVent(ATTACK_RUNNER_EVENT eAEvent)
     {

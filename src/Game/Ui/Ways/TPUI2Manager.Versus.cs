@@ -76,6 +76,7 @@ public sealed partial class TPUI2Manager
 
     private void OpenLeagues()
     {
+        SoundManager.Instance.PlayBGM_Lobby();
         FindAndAddUIGroup(Id.eT2G_TOPBAR);
         Open(Id.eT2G_VSPLAY_CHANEL);
         KOV.GAME_CAMERA.ActiveCamera(E_CAMERA_TYPE2.ecT_MAIN_LOBBY);

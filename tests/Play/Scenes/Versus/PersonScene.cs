@@ -31,14 +31,6 @@ internal abstract class PersonScene : PlateScene
         }
     }
 
-    protected void OpenLeagues()
-    {
-        Seconds(0.5f);
-        Tap(Control.eBTC_GAME_LOBBY_VSPLAY);
-        Until("the leagues", () => IsCurrent(TPUI2_GROUP.eT2G_VSPLAY_CHANEL), ServerPatience);
-        UntilScreen(TPUI2_GROUP.eT2G_VSPLAY_CHANEL);
-    }
-
     protected void PlayMatch()
     {
         _isPaced = true;

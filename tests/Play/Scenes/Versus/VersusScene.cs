@@ -49,15 +49,6 @@ internal sealed class VersusScene : PlateScene
         ReturnToLobby();
     }
 
-    private void OpenLeagues()
-    {
-        Seconds(0.5f);
-        Tap(Control.eBTC_GAME_LOBBY_VSPLAY);
-        Until("the leagues", () => IsCurrent(TPUI2_GROUP.eT2G_VSPLAY_CHANEL), ServerPatience);
-        UntilScreen(TPUI2_GROUP.eT2G_VSPLAY_CHANEL);
-        Seconds(0.5f);
-    }
-
     private void BuyBooster()
     {
         Tap(Control.eBTC_BOOSTER_ITEM_CLICK, 1);
