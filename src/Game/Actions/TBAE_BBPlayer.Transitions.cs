@@ -91,6 +91,9 @@ public sealed partial class TBAE_BBPlayer
             case TBA_STATUS.eTBA_CAT_STAND:
                 GoToPost();
                 break;
+            case TBA_STATUS.eTBA_CAT_STEALBASE_THROW_READY:
+                m_tPlayer.CalcThrow();
+                break;
             case TBA_STATUS.eTBA_CATCHER_THROW_END:
                 CatcherThrowBall(m_PlayerTeam.CURR_PRACTICE_PITCHER ?? m_PlayerTeam.CURR_PITCHER);
                 m_tPlayer.PlayAnimation(PLAYER_MOTION_TYPE.ePMT_C_THROW_RETURN);

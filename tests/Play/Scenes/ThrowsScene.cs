@@ -2,7 +2,7 @@ namespace Longball.Play;
 
 /// <summary>
 /// The man with the ball and the man who gets it, from near by. <c>./scene Throws -10 -12 260 0 1</c> films one play, with its ball,
-/// outs and occupied bases, twelve pictures a second.
+/// outs and occupied bases, twelve pictures a second; <c>./scene Throws steal 1</c> and <c>./scene Throws pickoff 1</c> need none.
 /// </summary>
 internal sealed class ThrowsScene : TestScene
 {
@@ -20,10 +20,7 @@ internal sealed class ThrowsScene : TestScene
         KOV.TPLAY_MANAGER.Owner.Find("Canvas")!.SetActive(false);
         DressTeam();
         _match = NinePlayerMatch.Start(10000101, 10000102, 10101);
-        string[] play = Arguments.Length >= 3 ? Arguments : s_doublePlay;
-        string bases = play.Length > 4 ? play[4] : "";
-        _match.SetSituation(play.Length > 3 ? int.Parse(play[3]) : 0, [.. bases.Select(letter => (RUNNER_TYPE)(letter - '0'))]);
-        _match.Hit(float.Parse(play[0]), float.Parse(play[1]), float.Parse(play[2]));
+        Start(Arguments.Length > 0 ? Arguments : s_doublePlay);
         for (int picture = 0; _match.IsLive && picture < 150;)
         {
             if (FindActor() is { } actor)
@@ -37,6 +34,29 @@ internal sealed class ThrowsScene : TestScene
         }
 
         Check("somebody threw", _match.Calls.Exists(call => call.Event == PLAY_EVENT.ePE_DPLAYER_INFO_RECV_PLAYER));
+    }
+
+    private void Start(string[] play)
+    {
+        if (play is [var what and ("steal" or "pickoff"), var runner])
+        {
+            var thief = Enum.Parse<RUNNER_TYPE>(runner);
+            _match.SetSituation(0, thief);
+            if (what == "steal")
+            {
+                _match.Steal(thief);
+            }
+            else
+            {
+                _match.PickOff((BASE_ROLE)(thief - 1));
+            }
+
+            return;
+        }
+
+        string bases = play.Length > 4 ? play[4] : "";
+        _match.SetSituation(play.Length > 3 ? int.Parse(play[3]) : 0, [.. bases.Select(letter => (RUNNER_TYPE)(letter - '0'))]);
+        _match.Hit(float.Parse(play[0]), float.Parse(play[1]), float.Parse(play[2]));
     }
 
     /// <summary>Who has the ball, has just let go of it, or reaches for it.</summary>

@@ -179,6 +179,7 @@ public sealed partial class NinePlayerMatch : TMatchPlayer
     {
         TPLAY_INFO.UpdateAction(E_TEAM_UPDATE_TYPE.eTUT_NORMALL);
         UpdateLOD();
+        AnswerSteal();
         if (!HasBall || Runners.CalcRuunerCount() > 0)
         {
             m_LastMove = KOV.FIXED_TIME;
@@ -200,6 +201,9 @@ public sealed partial class NinePlayerMatch : TMatchPlayer
 
         switch (ePlayEvent)
         {
+            case PLAY_EVENT.ePE_TBA_PITCHER_THROW when m_IsPitching:
+                ReleasePitch();
+                return true;
             case PLAY_EVENT.ePE_TBA_NEW_BALL_BOUND when m_Verdict != DTEAM_RESULT.eDR_CALL_FOUL_BALL:
                 OnFirstBound();
                 return true;
