@@ -3,8 +3,6 @@ namespace Longball.Game.Match;
 // Plays without a batted ball: runners who steal, and those whom the pitcher tries to catch off their bases.
 public sealed partial class NinePlayerMatch
 {
-    private bool m_IsPitching;
-
     private TBAEPlayer Catcher => TPLAY_INFO.DEFENSE_TEAM.CURR_CATHER;
 
     /// <summary>Pitches a ball that the batter lets pass while these runners steal.</summary>
@@ -16,15 +14,9 @@ public sealed partial class NinePlayerMatch
         }
 
         StartPlay();
-        m_IsPitching = true;
         TPLAY_INFO.DEFENSE_TEAM.StealBaseFormation();
-        TBAEPlayer pitcher = TPLAY_INFO.DEFENSE_TEAM.CURR_PITCHER;
-        KOV.TB_PARAM.ClearData();
-        pitcher.CalcPitcherThrowPos(PLAYER_MOTION_TYPE.ePMT_P_THROW_1);
-        KOV.TB_PARAM.BuildAIThrowParam2(TPLAY_INFO);
-        KOV.TB_PARAM.CalcThrow(TPLAY_INFO, KOV.TB_PARAM.ADJ_PITCH_POS, bUseCornerRandom: false, CALC_THROW_METHOD.eCTM_AUTO);
-        pitcher.TBA_PLAYER!.PitcherThrowStart(PLAYER_MOTION_TYPE.ePMT_P_THROW_1);
-        Runners.ActiveStealBase(pitcher);
+        StartPitch();
+        Runners.ActiveStealBase(Pitcher);
     }
 
     /// <summary>The pitcher throws to a base in place of a pitch, and the runners dive back.</summary>
@@ -35,32 +27,26 @@ public sealed partial class NinePlayerMatch
         side.DR_RESULT = DTEAM_RESULT.eDR_PICK_OFF_1B + (int)place;
         side.PickOffFormation_New();
         Runners.PickOffLeadReturnWait();
-        KOV.BALL_MANAGER.DestroyAndAttachBall(side.CURR_PITCHER, E_ATTACH_TYPE.eAT_PTHROW_PITCHER_THROW);
-        side.CURR_PITCHER.InitThrow(place, 0, THROW_TYPE.eTT_BASE, PLAYER_MOTION_TYPE.ePMT_P_PICKOFF1B + 2 * (int)place);
+        KOV.BALL_MANAGER.DestroyAndAttachBall(Pitcher, E_ATTACH_TYPE.eAT_PTHROW_PITCHER_THROW);
+        Pitcher.InitThrow(place, 0, THROW_TYPE.eTT_BASE, PLAYER_MOTION_TYPE.ePMT_P_PICKOFF1B + 2 * (int)place);
     }
 
     private void StartPlay()
     {
         m_Verdict = DTEAM_RESULT.eDR_NORMAL;
         m_IsTrotting = false;
+        m_Swing = null;
         Calls.Clear();
         IsLive = true;
-    }
-
-    private void ReleasePitch()
-    {
-        KOV.BALL_MANAGER.DestroyAllBall();
-        KOV.BALL_MANAGER.CreatePitcherThrowBall().Initialize(KOV.TB_PARAM, BALL_UPDATE_TYPE.e_BUT_NORMAL);
-        Catcher.TBA_PLAYER!.CatcherPracticeCatchEnd(KOV.TB_PARAM.SPEED);
     }
 
     /// <summary>The catcher has the pitch. He guards the plate when a runner comes home, and throws otherwise.</summary>
     private void AnswerSteal()
     {
-        if (m_IsPitching && Catcher.IsBallAttached)
+        TBAETeam side = TPLAY_INFO.DEFENSE_TEAM;
+        if (Runners.IS_ACTIVE_STEALBASE && Catcher.IsBallAttached && side is { CatchPlayer: null, DR_RESULT: DTEAM_RESULT.eDR_NORMAL })
         {
-            m_IsPitching = false;
-            TPLAY_INFO.DEFENSE_TEAM.DR_RESULT = DTEAM_RESULT.eDR_STEAL_BASE;
+            side.DR_RESULT = DTEAM_RESULT.eDR_STEAL_BASE;
             if (!Catcher.CalcCatcherHomeTag())
             {
                 Catcher.TBA_PLAYER!.CatcherStealbaseThrow();
