@@ -113,6 +113,27 @@ public sealed class DerbyPlayTests : DerbyTest
         Assert.Equal(new HitCounts(Screen.Hits.Count(hit => hit.Homerun), 10, 2, 0, 0), report.Counts);
     }
 
+    /// <summary>Ten steps a second, however many frames are drawn, and none while the game stands still.</summary>
+    [Fact]
+    public void ADerbyIsPlayedToItsEndByFixedSteps()
+    {
+        GAME_OPTION_MANAGER.USE_FIXED_UPDATE = true;
+        Start(10, 1);
+        PlayUntil(State.eTPS_QRZ7_HDERBY_BATTING_READY);
+        float before = KOV.FIXED_TIME;
+        KOV.TIME_SCALE.ApplyTimeScale(E_TIME_SCALE.eTS_STOP);
+        Step(1);
+        Assert.Equal(before, KOV.FIXED_TIME);
+        KOV.TIME_SCALE.ApplyTimeScale(E_TIME_SCALE.eTS_NORMAL);
+        Step(1);
+        Assert.Equal(before + 1, KOV.FIXED_TIME, 0.101f);
+
+        BatOffset = SweetSpot;
+        PlayUntil(Report);
+        Assert.NotEmpty(Screen.Hits);
+        Assert.Single(Sent.OfType<R_VXROAD_GAME_END>());
+    }
+
     [Theory]
     [InlineData(20)]
     [InlineData(144)]
