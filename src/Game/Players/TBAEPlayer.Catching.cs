@@ -39,7 +39,12 @@ public sealed partial class TBAEPlayer
     {
         if (POBJECT is { OBJECT.ActiveSelf: true, ANIMATOR: { } animator })
         {
-            animator.CrossFade(MittUp, bFade ? BBMath.cfCatcherIKAnimDelay : 0);
+            // The aim moves on every frame; a fade that began anew each time would never end.
+            if (animator.StateHash != Animator.Hash(MittUp))
+            {
+                animator.CrossFade(MittUp, bFade ? BBMath.cfCatcherIKAnimDelay : 0);
+            }
+
             CatcherIKMotionUpate(v2PickerPos);
         }
     }

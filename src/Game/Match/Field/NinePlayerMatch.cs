@@ -153,6 +153,7 @@ public sealed partial class NinePlayerMatch : TMatchPlayer
         KOV.BALL_MANAGER.DestroyAllBall();
         if (Result == TURN_RESULT.eTR_GAME_END)
         {
+            TPLAY_INFO.EndGameReady(KOV.TMATCH_MANAGER.CURR_MATCH!.MATCH_RESULT);
             return;
         }
 
