@@ -13,7 +13,7 @@ public sealed partial class TBAEPlayer
 
     public void CatcherCatchWait(float fThrowTime) => TBA_PLAYER?.CatcherCatchWait(fThrowTime);
 
-    public void CatcherThrowReturn(Vector3 v3Target) => TBA_PLAYER?.CatcherThrowReturn(v3Target);
+    public void CatcherThrowReturn() => TBA_PLAYER?.CatcherThrowReturn();
 
     /// <summary>
     /// Lobs a ball from behind the plate back to the pitcher. It needs no catcher: in a derby the batter orders it.

@@ -182,6 +182,7 @@ public sealed partial class NinePlayerMatch : TMatchPlayer
         TPLAY_INFO.UpdateAction(E_TEAM_UPDATE_TYPE.eTUT_NORMALL);
         UpdateLOD();
         SwingAtPitch();
+        AnswerSteal();
         if (!HasBall || Runners.CalcRuunerCount() > 0)
         {
             m_LastMove = KOV.FIXED_TIME;
