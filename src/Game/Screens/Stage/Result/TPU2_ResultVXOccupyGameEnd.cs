@@ -6,6 +6,7 @@ public sealed class TPU2_ResultVXOccupyGameEnd()
 {
     private ClipPlayer m_ResultAnimator = null!;
     private Text m_StageTitle = null!;
+    private Text m_Failed = null!;
     private StageHolder m_Holder = null!;
     private HPlayerProfile m_OccupyUserProfile = null!;
     private Text m_ClearScore = null!;
@@ -21,6 +22,7 @@ public sealed class TPU2_ResultVXOccupyGameEnd()
     {
         Bind(out m_ResultAnimator, ".");
         Bind(out m_StageTitle, "TitleBanner/Stage/Text");
+        Bind(out m_Failed, "TitleBanner/Failed/Text");
         Bind(out m_Holder, "RewardGroup/Holder");
         Bind(out m_OccupyUserProfile, "RewardGroup/Holder/CampaignProfile");
         Bind(out m_ClearScore, "RewardGroup/ClearPoint/Value");
@@ -49,6 +51,7 @@ public sealed class TPU2_ResultVXOccupyGameEnd()
         else
         {
             m_Holder.Fill(stage, m_OccupyUserProfile);
+            m_Failed.Value = KOV.BATTLE_TEAM.GetOccupyInfo(stage.m_usTeamID) is null ? Texts.NotThisTime : Texts.TheyHeldOn;
         }
 
         bool good = taken || score >= stage.m_OccupyPoint;
