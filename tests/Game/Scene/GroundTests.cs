@@ -86,6 +86,65 @@ public sealed class GroundTests : GameTest
     }
 
     [Fact]
+    public void SeatsAreMeasuredWrittenAndReadAgain()
+    {
+        SceneObject stand = new("Stand");
+        new SceneObject("Marker", stand).Add(new CrowdData { Index = CROWD_POSTYPE.eCPT_HOME_GROUP_1 }).Transform.Position = new(3, 1, -20);
+        SeatTable table = SeatTable.FromMarkers(stand);
+        Assert.Contains(table.Groups, box => box.Min.X < 3 && box.Max.X > 3 && box.Max.Z < -10);
+        Assert.Equal(90, table.Seats[0].LookAt(new(30, 50, -20)).Rotation.Y, 0.01f);
+
+        Crowd.Load(table, 100);
+        string file = Path.Combine(App.DataFolder, "seats.txt");
+        foreach (Action<string> save in (Action<string>[])[Crowd.SaveData_TBL, Crowd.SaveData_Native])
+        {
+            save(file);
+            Crowd.DataClear();
+            Assert.True(Crowd.LoadFromTBL_NativeTool(file));
+            Assert.Equal(table.Seats, Crowd.Seats);
+            Assert.Equal(table.Groups, SeatTable.ReadText(File.ReadAllText(file))!.Groups);
+        }
+
+        Crowd.SaveData_TBL_BIN(file);
+        Assert.Equal(table.Seats, SeatTable.Read(File.ReadAllBytes(file))!.Seats);
+        File.WriteAllText(file, "1\u318D2\nseat");
+        Assert.False(Crowd.LoadFromTBL_NativeTool(file) || Crowd.LoadFromTBL("Gallery/CrowdTBL/Nowhere"));
+        Assert.Equal(table.Seats, Crowd.Seats);
+    }
+
+    [Fact]
+    public void AGroupOfSeatsCanBeFilledByItsOwnMeasure()
+    {
+        OpenStadium(10101, Light.day);
+        int Count(CROWD_POSTYPE group) => Crowd.Seats.Count(seat => seat.groupIndex == group);
+        int home = Count(CROWD_POSTYPE.eCPT_HOME_GROUP_0);
+        int all = Crowd.Seats.Count;
+        Crowd.ResetPosVisualData(CROWD_POSTYPE.eCPT_HOME_GROUP_0, 0);
+        Crowd.ResetPosVisualData(CROWD_POSTYPE.eCPT_HOME_GROUP_1, 100);
+        Assert.Equal(0, Count(CROWD_POSTYPE.eCPT_HOME_GROUP_0));
+        Assert.True(Count(CROWD_POSTYPE.eCPT_HOME_GROUP_1) > 2 * home);
+
+        GAME_OPTION_MANAGER.CROWD_AMOUNT = 100;
+        Crowd.ReApplyVisualData();
+        Assert.True(Crowd.Seats.Count > 2 * all);
+    }
+
+    [Fact]
+    public void ADirectedCrowdStaysOnItsFeetUntilItSeesSomething()
+    {
+        Crowd.SetActiveCrowdGroup(true);
+        Crowd.PlayAnimation(CROWD_MOTION.Stand_Cheer03);
+        Step(5);
+        Assert.Equal(0.95f, Crowd.Excitement);
+        Crowd.React(CrowdMoment.Miss);
+        Step(5);
+        Assert.True(Crowd.Excitement < 0.2f);
+        Crowd.PlayRandomAnimation();
+        Step(5);
+        Assert.NotEqual(0.4f, Crowd.Excitement);
+    }
+
+    [Fact]
     public void TheCheerForAHomeRunOutlastsTheNextPitch()
     {
         Crowd.React(CrowdMoment.HomeRun);

@@ -118,7 +118,13 @@ public sealed class HGroundManager
 
     public void AddPitcherProtector(PITCHER_HAND hand) => Execute(E_GROUND_COMMAND.eGC_BUILD_PITCHER_PROTECTOR, (int)hand);
 
-    public void BuildDugout() => Execute(E_GROUND_COMMAND.eGC_BUILD_DUGOUT, (int)GroundNo);
+    public void BuildDugout()
+    {
+        if (GAME_OPTION_MANAGER.USE_DUGOUT)
+        {
+            Execute(E_GROUND_COMMAND.eGC_BUILD_DUGOUT, (int)GroundNo);
+        }
+    }
 
     /// <summary>Takes the ground away, so that the next screen builds a fresh one.</summary>
     public void DestoryMainLobby3D()
