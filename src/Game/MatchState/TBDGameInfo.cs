@@ -21,6 +21,9 @@ public sealed class TBDGameInfo
 
     public TBDTeam GetTeam(TEAM_TYPE eType) => eType == TEAM_TYPE.eTM_AWAY ? AWAY_TEAM : HOME_TEAM;
 
+    /// <summary>The side that the user plays against.</summary>
+    public TBDTeam GetMyVsTeam() => AWAY_TEAM.CTYPE == CONTROL_TYPE.eCT_USER ? HOME_TEAM : AWAY_TEAM;
+
     public void Destroy()
     {
         AWAY_TEAM.Destroy();

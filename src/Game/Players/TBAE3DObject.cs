@@ -153,7 +153,11 @@ public sealed partial class TBAE3DObject : TBAECacheObject, TBAEObject
 
     public void LookAtBack(Vector3 v3Pos, bool bSmooth) => LookAt(2 * GetPosition() - v3Pos, bSmooth);
 
-    public void ApplyReposition(Vector3 v3Pos) => SetPosition(GetReposition(v3Pos));
+    public void ApplyReposition(Vector3 v3Pos)
+    {
+        SetPosition(GetReposition(v3Pos));
+        ANIMATOR?.LeavePose(v3Pos);
+    }
 
     public Vector3 GetReposition(Vector3 v3Pos) =>
         GetPosition() + (OBJECT?.Transform.LocalRotation.Rotate(v3Pos) ?? Vector3.Zero);
