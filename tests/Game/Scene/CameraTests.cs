@@ -229,6 +229,8 @@ public sealed class CameraTests : DerbyTest
         album.SetTexture(picture, "ace");
         Assert.Same(picture, album.GetTexture("ace"));
         Assert.False(album.ExistTexture("nobody"));
+        Assert.True(TextureCache.SaveTextureToPNG(picture, "../ace"));
+        Assert.Equal(8, Texture.FromPng(File.ReadAllBytes(Path.Combine(App.DataFolder, "Temp", "ace.png")))!.Width);
     }
 
     private static void AssertLooksAt(SceneObject target) =>

@@ -192,6 +192,88 @@ public sealed class GroundTests : GameTest
         Assert.False(KOV.EFFECT.IsExitEffect("Ball/NHitBall_Fever"));
     }
 
+    [Fact]
+    public void OnlyTheLastBakedLightIsInstalled()
+    {
+        static PrefabLightmapData Make(string name)
+        {
+            var node = new SceneObject(name);
+            node.Add(new MeshRenderer { SharedMaterial = new Material(Material.Unlit) });
+            return node.Add(new PrefabLightmapData
+            {
+                m_Lightmaps = [Texture.White],
+                RendererInfos = { new() { renderer = node.Get<MeshRenderer>() }, new() { lightmapIndex = -1 } },
+            });
+        }
+
+        static bool IsLit(PrefabLightmapData light) => light.Owner.Get<MeshRenderer>()!.Material.Defines == "LIGHTMAP";
+
+        PrefabLightmapData first = Make("First");
+        PrefabLightmapData second = Make("Second");
+        Assert.Equal((false, true), (IsLit(first), IsLit(second)));
+        first.Init();
+        Assert.Equal((true, false), (IsLit(first), IsLit(second)));
+        Assert.True(Ground.IsCurrLightMap(first));
+        second.Owner.SetActive(false);
+        Assert.True(IsLit(first));
+        first.Release();
+        Assert.False(IsLit(first));
+    }
+
+    [Fact]
+    public void TheBigScreenOfAParkCheersAHomeRun()
+    {
+        OpenStadium(10101, Light.day);
+        ClipPlayer Screen() => Ground.GetGroundObject(E_GROUND_OBJECT_TYPE.eGOT_SCORE_BOARD)!.GetInChildren<ClipPlayer>()!;
+        Ground.ActionDisplay(bHomerun: true);
+        Assert.Equal("Homerun", Screen().Current);
+        Ground.ActionDisplay(bHomerun: false);
+        Step(0.1f);
+        Assert.Equal("HomerunOver", Screen().Current);
+    }
+
+    [Fact]
+    public void ARoomIsFilledWithTheOthersAndThoseInTheBackgroundKeepStill()
+    {
+        DugoutGroup group = Template.Load("UIPrefabs/UIPlayerCreateGroup")!.Get<DugoutGroup>()!;
+        PlayerCard[] cards = [.. KOV.TBL.Get<SI2PlayerBaseTBL>().Rows.Take(5).Select(CardOf)];
+        cards[0].m_UniqueID = 7;
+        group.BuildTeamForLobby(cards, exceptUniqueID: 7, TEAM_TYPE.eTM_HOME, E_DUGOUT_BUILD_TYPE.eDBT_LOCKER_ROOM);
+        Assert.All(group.m_PlayerList, place => Assert.NotNull(place.Owner.GetInChildren<SkinnedMeshRenderer>()));
+
+        Step(0.5f);
+        (Vector3 lively, Vector3 still) = (HeadOf(0), HeadOf(3));
+        Step(1.3f);
+        Assert.NotEqual(lively, HeadOf(0));
+        Assert.Equal(still, HeadOf(3));
+
+        group.DestoryGroup();
+        Assert.Null(group.GetPlayer(0)!.Owner.GetInChildren<SkinnedMeshRenderer>());
+        Assert.Null(group.GetPlayer(9));
+
+        Vector3 HeadOf(int place) => group.GetPlayer(place)!.Owner.FindDeep("Bip001 Head")!.Transform.Position;
+
+        static PlayerCard CardOf(NM_PLAYER_CARD_BASE row)
+        {
+            var card = new PlayerCard();
+            card.Initialize(row.m_UID);
+            return card;
+        }
+    }
+
+    [Fact]
+    public void AMatchWithFieldersHasItsOwnHitEffectsAndAllAreLoadedBeforehand()
+    {
+        KOV.EFFECT.Preload_For_Practice();
+        KOV.EFFECT.Preload_For_Ingame();
+        Assert.True(KOV.EFFECT.IsExitEffect(HEffectManager.StrongHit) && KOV.EFFECT.IsExitEffect("Ball/NHitBall_Practice_Lv1"));
+        int strong = KOV.TBL.Get<SI2GameRuleTBL>().GetValue(SI2_GAME_RULE_DEFINE.E_NORMAL_HIT_MEGA_EFFECT_POWER);
+        KOV.EFFECT.OnHitEffect(Vector3.One, strong - 1);
+        Assert.False(KOV.EFFECT.IsExitEffect(HEffectManager.PlainHit));
+        KOV.EFFECT.OnHitEffect(Vector3.One, strong);
+        Assert.False(KOV.EFFECT.IsExitEffect(HEffectManager.StrongHit));
+    }
+
     private static void OpenStadium(uint groundNo, Light light) =>
         Ground.InitializeFromHomeTeamUID2(groundNo, HGroundManager.E_HGROUND_TYPE.eGRT_HDERBY, light);
 }

@@ -89,4 +89,27 @@ public sealed class PropTests : GameTest
         board.m_TeamScore[(int)TEAM_TYPE.eTM_HOME].SetScore(SCORE_TYPE.eST_HIT, 7);
         Assert.Equal([0, 7], board.m_TeamScore.Select(team => (int)team.GetScore(SCORE_TYPE.eST_HIT)));
     }
+
+    [Fact]
+    public void AnEmoticonMovesBetweenItsTwoPicturesAndCanBeCopied()
+    {
+        KOV.SPR_MANAGER = SpriteManager.LoadAll();
+        SpriteAni first = Emote();
+        first.ReSet("emo_cry_1", "emo_cry_2");
+        SpriteAni second = Emote();
+        second.CopyEmoticon(first);
+        Sprite? start = second.m_Image!.Sprite;
+        Assert.NotNull(start);
+        Step(0.12f);
+        Assert.Same(first.m_SprList[1], second.m_Image.Sprite);
+        Step(0.1f);
+        Assert.Same(start, second.m_Image.Sprite);
+
+        static SpriteAni Emote()
+        {
+            SceneObject node = Canvas.Create("Emote").Owner;
+            node.Add<Image>();
+            return node.Add<SpriteAni>();
+        }
+    }
 }

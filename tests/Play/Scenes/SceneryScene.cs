@@ -29,6 +29,11 @@ internal sealed class SceneryScene : PlateScene
         // A drive straight back at him.
         Check("the net catches a ball", NetBetween(new(0.5f, 0.9f, 0), new(0.5f, 0.9f, 18)));
         Check("but leaves his arm free", !NetBetween(new(-0.7f, 1.8f, 18), new(0, 0.9f, 0)));
+
+        Match.TPLAY_INFO!.ATTACK_TEAM.CURR_DERBY_BATTER!.GetBaseObject()!.SetActive(false);
+        KOV.GROUND_MANAGER.InitializeFromCreatePlayer(Match.GINFO!);
+        Frames(30);
+        Photograph("locker-room", new(0, 1.35f, -4.4f), new(0, 1, 0), 50);
     }
 
     private void ShowBlur()
@@ -53,6 +58,8 @@ internal sealed class SceneryScene : PlateScene
             Photograph($"props{i}", new(0, 2.6f, 27), new(0, 2.8f, 42), 42);
             Frames(25);
         }
+
+        props.DestroyNow();
     }
 
     private static bool NetBetween(Vector3 from, Vector3 to) =>

@@ -36,6 +36,10 @@ public sealed class TextureCache : Component
 {
     private readonly Dictionary<string, Texture> m_CacheTexture = [];
 
+    /// <summary>Writes a picture into the data folder, for whoever wants to look at it. False when it could not be saved.</summary>
+    public static bool SaveTextureToPNG(Texture texture, string name) =>
+        DataFiles.Write(Path.Combine("Temp", Path.GetFileName(name) + ".png"), texture.EncodePng());
+
     /// <summary>A picture of that name makes way, and is freed.</summary>
     public void SetTexture(Texture texture, string name)
     {

@@ -1,7 +1,7 @@
 namespace Longball.Game.Scene;
 
 /// <summary>Owns the one ground that stands behind the current screen or match, and passes commands on to it.</summary>
-public sealed class HGroundManager
+public sealed partial class HGroundManager
 {
     private const string TeamBackdrop = "UIPrefabs/UIPlayerGroup";
 
@@ -129,6 +129,7 @@ public sealed class HGroundManager
     /// <summary>Takes the ground away, so that the next screen builds a fresh one.</summary>
     public void DestoryMainLobby3D()
     {
+        LeaveLockerRoom();
         m_pGround?.Destroy();
         KOV.PLAY_CACHE.PushCache(m_pGround);
         m_pGround = null;
@@ -136,7 +137,7 @@ public sealed class HGroundManager
 
     public void Destroy()
     {
-        KOV.CROWD_MANAGER?.SetActiveCrowdGroup(false);
+        DestoryDugout();
         DestoryMainLobby3D();
         GroundNo = 0;
     }
