@@ -89,7 +89,8 @@ public sealed class GroundTests : GameTest
     public void SeatsAreMeasuredWrittenAndReadAgain()
     {
         SceneObject stand = new("Stand");
-        new SceneObject("Marker", stand).Add(new CrowdData { Index = CROWD_POSTYPE.eCPT_HOME_GROUP_1 }).Transform.Position = new(3, 1, -20);
+        var marker = new CrowdData { Index = CROWD_POSTYPE.eCPT_HOME_GROUP_1 };
+        new SceneObject("Marker", stand).Add(marker).Transform.Position = new(3, 1, -20);
         SeatTable table = SeatTable.FromMarkers(stand);
         Assert.Contains(table.Groups, box => box.Min.X < 3 && box.Max.X > 3 && box.Max.Z < -10);
         Assert.Equal(90, table.Seats[0].LookAt(new(30, 50, -20)).Rotation.Y, 0.01f);

@@ -8,7 +8,8 @@ public sealed class PropTests : GameTest
     [Fact]
     public void ABirdFliesItsRoundAndRestsBeforeTheNext()
     {
-        _node.Add(new BirdAI { m_vStartPos = new(0, 1, 0), m_vPosList = [new(0, 1, 6), new(6, 1, 6)], m_fMoveSpeed = 5, m_fWaitTime = 2 });
+        Vector3[] way = [new(0, 1, 6), new(6, 1, 6)];
+        _node.Add(new BirdAI { m_vStartPos = Vector3.UnitY, m_vPosList = way, m_fMoveSpeed = 5, m_fWaitTime = 2 });
         Step(1, frame: 1 / 30f);
         Near.Equal(new Vector3(0, 1, 5), _node.Transform.Position, 0.2f);
         Near.Equal(Vector3.UnitZ, _node.Transform.Forward);

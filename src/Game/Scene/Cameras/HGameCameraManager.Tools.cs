@@ -27,7 +27,8 @@ public sealed partial class HGameCameraManager
         float[] numbers =
         [
             place.X, place.Y, place.Z, turn.X, turn.Y, turn.Z,
-            MAIN_CAMERA.FieldOfView, MAIN_CAMERA.Near, MAIN_CAMERA.Far, MAIN_CAMERA.ShadowDistance, m_CurCameraData.m_ShadowCascade,
+            MAIN_CAMERA.FieldOfView, MAIN_CAMERA.Near, MAIN_CAMERA.Far,
+            MAIN_CAMERA.ShadowDistance, m_CurCameraData.m_ShadowCascade,
         ];
         string[] start = [((int)CAMERA_TYPE).Text(), "0", $"{CAMERA_TYPE}"];
         string line = string.Join(TextColumnReader.Separator, start.Concat(numbers.Select(number => number.Text())));

@@ -36,7 +36,7 @@ public sealed class TextureCache : Component
 {
     private readonly Dictionary<string, Texture> m_CacheTexture = [];
 
-    /// <summary>Writes a picture into the data folder, for whoever wants to look at it. False when it could not be saved.</summary>
+    /// <summary>Writes a picture into the data folder, for whoever wants to look at it.</summary>
     public static bool SaveTextureToPNG(Texture texture, string name) =>
         DataFiles.Write(Path.Combine("Temp", Path.GetFileName(name) + ".png"), texture.EncodePng());
 

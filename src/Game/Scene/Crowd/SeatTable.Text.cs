@@ -16,19 +16,20 @@ public sealed partial record SeatTable
 {
     private const int FieldsOfBox = 6;
 
-    public static SeatTable FromMarkers(SceneObject group) => new([.. group.GetAllInChildren<CrowdData>().Select(marker => new AUDData(
-        marker.Index,
-        marker.crowdIndex < 0 ? Rng.Range(0, ModelCount) : marker.crowdIndex,
-        marker.Transform.Position,
-        marker.Transform.EulerAngles))]);
+    public static SeatTable FromMarkers(SceneObject group) => new(
+        [.. group.GetAllInChildren<CrowdData>().Select(marker => new AUDData(
+            marker.Index,
+            marker.crowdIndex < 0 ? Rng.Range(0, ModelCount) : marker.crowdIndex,
+            marker.Transform.Position,
+            marker.Transform.EulerAngles))]);
 
     /// <summary>Null when a line is damaged.</summary>
     public static SeatTable? ReadText(string text)
     {
         try
         {
-            float[][] lines =
-                [.. text.Split('\n', StringSplitOptions.RemoveEmptyEntries).Select(line => Fmt.Floats(line.Replace(TextColumnReader.Separator, ' ')))];
+            string[] rows = text.Replace(TextColumnReader.Separator, ' ').Split('\n', StringSplitOptions.RemoveEmptyEntries);
+            float[][] lines = Array.ConvertAll(rows, Fmt.Floats);
             AUDData[] seats = [.. lines.SkipWhile(line => line.Length == FieldsOfBox).Select(line => new AUDData(
                 (CROWD_POSTYPE)line[0], (int)line[1], new(line.AsSpan(2, 3)), new(line.AsSpan(5, 3))))];
             Bounds[] boxes = [.. lines.TakeWhile(line => line.Length == FieldsOfBox).Select(line => new Bounds(

@@ -23,7 +23,8 @@ public sealed class DugoutGroup : Component
         Build(team.m_PlayerList.Values.Select(player => player.PLAYER_CARD), side, GameUtil.GetTeamNo(team.TEAM_TABLE_ID), build);
 
     /// <summary>The same for cards, but for one that is shown elsewhere.</summary>
-    public void BuildTeamForLobby(IEnumerable<PlayerCard> cards, uint exceptUniqueID, TEAM_TYPE side, E_DUGOUT_BUILD_TYPE build) =>
+    public void BuildTeamForLobby(
+        IEnumerable<PlayerCard> cards, uint exceptUniqueID, TEAM_TYPE side, E_DUGOUT_BUILD_TYPE build) =>
         Build(cards.Where(card => card.m_UniqueID != exceptUniqueID), side, teamNo: 1, build);
 
     public DugoutPlayer? GetPlayer(int index) => m_PlayerList.ElementAtOrDefault(index);
@@ -38,10 +39,12 @@ public sealed class DugoutGroup : Component
             Hang(E_PROP_MATERIAL_TYPE.ePMT_BODY_A, (ATTACH_EQUIP.eAE_BODY, parts[(int)ITEM_EQUIP.eIE_BODY_A]));
             Hang(
                 E_PROP_MATERIAL_TYPE.ePMT_BODY_H,
-                (ATTACH_EQUIP.eAE_BODY, parts[(int)ITEM_EQUIP.eIE_BODY_H]), (ATTACH_EQUIP.eAE_FLOGO, parts[(int)ITEM_EQUIP.eIE_FLOGO]));
+                (ATTACH_EQUIP.eAE_BODY, parts[(int)ITEM_EQUIP.eIE_BODY_H]),
+                (ATTACH_EQUIP.eAE_FLOGO, parts[(int)ITEM_EQUIP.eIE_FLOGO]));
             Hang(
                 E_PROP_MATERIAL_TYPE.ePMT_CAP,
-                (ATTACH_EQUIP.eAE_CAP, parts[(int)ITEM_EQUIP.eIE_CAP]), (ATTACH_EQUIP.eAE_CLOGO, parts[(int)ITEM_EQUIP.eIE_CAP_LOGO]));
+                (ATTACH_EQUIP.eAE_CAP, parts[(int)ITEM_EQUIP.eIE_CAP]),
+                (ATTACH_EQUIP.eAE_CLOGO, parts[(int)ITEM_EQUIP.eIE_CAP_LOGO]));
         }
     }
 

@@ -26,7 +26,7 @@ public sealed class NxTextureUVScroll : Component
 }
 
 /// <summary>A sign that shows one row of its texture, and after a while rolls on to the next.</summary>
-public sealed class ScrollUV : Component
+public sealed class ScrollUV : GameStepComponent
 {
     /// <summary>Rows in the picture.</summary>
     [TemplateName("rows")]
@@ -62,7 +62,7 @@ public sealed class ScrollUV : Component
         Show(m_currItem);
     }
 
-    protected override void Update()
+    protected override void GameStep()
     {
         m_Timer.TIME += KOV.UPDATE_TIME;
         if (m_eStatus == SCROLL_UV_STATUS.eSCU_SCROLL)

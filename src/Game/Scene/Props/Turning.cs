@@ -28,7 +28,7 @@ public sealed class Rotate2D : Component
 }
 
 /// <summary>Turns its object by a quarter after the other, once it is told to.</summary>
-public sealed class CRotater : Component
+public sealed class CRotater : GameStepComponent
 {
     /// <summary>Seconds for a quarter.</summary>
     [TemplateName("seconds")]
@@ -49,7 +49,7 @@ public sealed class CRotater : Component
         qtEnd = Maths.Euler(0, 90 * direction, 0) * qtStart;
     }
 
-    protected override void Update()
+    protected override void GameStep()
     {
         if (!m_Timer.ACTIVE)
         {
