@@ -49,11 +49,15 @@ public sealed class ModelPitches : PitchSource
         }
 
         bool foul = Rng.Value * 100 < Fouls;
+        float direction = foul ? Side() * Rng.Range(50f, 85f) : Bell(0, 22);
+        return Hit(engine, Math.Clamp(Bell(12, 24), -30, 75), direction, Math.Clamp(Bell(260, 60), 80, 400));
+    }
+
+    public static AIBATTER_RESULT Hit(TBEEngine engine, float elevation, float direction, float force)
+    {
         KOV.TB_PARAM.HIT_POS = new(0, BBMath.ZoneCenterY, 0);
         KOV.TB_PARAM.HIT_EFORCE = Vector3.Zero;
-        KOV.TB_PARAM.HIT_LRVALUE = foul ? Side() * Rng.Range(50f, 85f) : Bell(0, 22);
-        KOV.TB_PARAM.HIT_LHVALUE = Math.Clamp(Bell(12, 24), -30, 75);
-        KOV.TB_PARAM.HIT_POWER = Math.Clamp(Bell(260, 60), 80, 400);
+        (KOV.TB_PARAM.HIT_LHVALUE, KOV.TB_PARAM.HIT_LRVALUE, KOV.TB_PARAM.HIT_POWER) = (elevation, direction, force);
         KOV.TB_PARAM.BuildPhysicParameter(engine.HitBall);
         return TBAETeam.CalcFoulBall(engine.HitBall) ? AIBATTER_RESULT.eABR_FOUL : AIBATTER_RESULT.eABR_HIT;
     }

@@ -100,7 +100,7 @@ public sealed partial class TBAE3DObject : TBAECacheObject, TBAEObject
     {
         TakeFielderRig(card.IS_LEFT_DEFENDER);
         m_TPlayer?.SetPitcherOverride(
-            CustUtil.LoadPitcherOverride(ANIMATOR, card.GetPitcherHand(), card.m_CostumeInfo.m_FormType) ?? default);
+            CustUtil.ReplaceAnimController(ANIMATOR, card.GetPitcherHand(), card.m_CostumeInfo.m_FormType) ?? default);
     }
 
     public void CreateBatterBasic(PlayerCard card, PITCHER_HAND pHand)
@@ -109,7 +109,7 @@ public sealed partial class TBAE3DObject : TBAECacheObject, TBAEObject
 
         // The stance goes with the motion list and the box, which do not change sides for a switch hitter.
         m_TPlayer?.SetBatterOverride(
-            CustUtil.LoadBatterOverride(ANIMATOR, card.m_CostumeInfo.m_FormType, card.IS_LEFTHITTER) ?? default);
+            CustUtil.ReplaceBatterAnimController(ANIMATOR, card.m_CostumeInfo.m_FormType, card.IS_LEFTHITTER) ?? default);
         m_IsMirrored = card.IS_LEFTHITTER;
         ANIMATOR?.LeftHanded = m_IsMirrored;
     }

@@ -46,6 +46,7 @@ public sealed partial class NinePlayerMatch : TMatchPlayer
         KOV.BALL_MANAGER.SetMatchPlayerType(info.m_eMatchPlayerType);
         KOV.TB_PARAM.Initialize();
         KOV.GROUND_MANAGER.InitializeFromHomeTeamUID2(park, HGroundManager.E_HGROUND_TYPE.eGRT_NORMAL, info.StadiumLight);
+        KOV.EFFECT.Preload_For_Ingame();
         player.TPLAY_INFO.InitializeInning();
         player.TPLAY_INFO.CheckVexilStartSkill();
         player.TPLAY_INFO.NextBatter();
@@ -89,6 +90,7 @@ public sealed partial class NinePlayerMatch : TMatchPlayer
         KOV.BALL_MANAGER.DestroyAllBall();
         var ball = KOV.BALL_MANAGER.CreateHitBall();
         ball.BuildBall(KOV.TB_PARAM, BALL_UPDATE_TYPE.e_BUT_NORMAL);
+        KOV.EFFECT.OnHitEffect(KOV.TB_PARAM.HIT_POS, force);
         (m_Verdict, m_VerdictTime) = Judge(ball.BBall);
         m_VerdictTime += KOV.FIXED_TIME;
         Calls.Clear();

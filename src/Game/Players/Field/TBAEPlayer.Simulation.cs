@@ -3,7 +3,8 @@ namespace Longball.Game.Players;
 // The player of a computed turn: a mind instead of an action player, and a body without a figure.
 public sealed partial class TBAEPlayer
 {
-    public bool USE_TBE => PLAYER_TEAM.USE_TBE;
+    /// <summary>False also for a player without a team.</summary>
+    public bool USE_TBE => PLAYER_TEAM is { USE_TBE: true };
 
     /// <summary>Binding a new mind returns the old one to the pool.</summary>
     public TBE_BBPlayer? TBE_PLAYER
