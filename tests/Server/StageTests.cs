@@ -105,11 +105,15 @@ public class StageTests : ServerTest
     {
         Player player = NewTeam();
         ScoreBlock good = ScoreBlock.Of(120_000, 1, 0, new(12, 12, 10, 6, 1), 140);
-        Assert.Equal((100, 0), (Practise(player, good, 50).Result, Practise(player, good, 90).Result));
+
+        // The first may have been played before the server heard of it.
+        Assert.Equal((0, 100, 0), (Try(good, 1), Try(good, 50), Try(good, 10)));
 
         // Thirteen fouls take their time too.
         ScoreBlock fouls = ScoreBlock.Of(0, 1, 0, default, 100);
-        Assert.Equal((100, 0), (Practise(player, fouls, 30).Result, Practise(player, fouls, 60).Result));
+        Assert.Equal((100, 0), (Try(fouls, 30), Try(fouls, 10)));
+
+        byte Try(ScoreBlock score, double seconds) => Practise(player, score, seconds).Result;
     }
 
     /// <summary>Practice costs nothing, so a good game of it must bring less than a stage for a ticket.</summary>
@@ -250,6 +254,12 @@ public class StageTests : ServerTest
         Assert.Equal((0, 1), (Battle(challenger, needed).Occupied, Battle(challenger, needed + 1).Occupied));
         Assert.Equal([0, 0, 0], player.Ask<A_VXROAD_SELECT_LIST>(new R_VXROAD_SELECT_LIST()).OccupiedStages);
         Assert.Equal(1002, player.Hear(news => news.Text == "Comets").StringId2);
+
+        Time.Pass(days: 100);
+        OccupationBlock rival = player.Ask<A_VEXIL_OCCUPY_INFO>(new R_VEXIL_OCCUPY_INFO(1)).Occupations[0];
+        Assert.Equal((1002, false), (rival.StageUid, holders.Any(holder => holder.UserIndex == rival.UserIndex)));
+        Assert.Equal(rival.Points, player.Ask<A_VEXIL_STAGE_RANKING>(new R_VEXIL_STAGE_RANKING(1002)).Rows
+            .Single(row => row.UserIndex == rival.UserIndex).BestScore);
     }
 
     [Fact]

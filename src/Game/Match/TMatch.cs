@@ -8,6 +8,9 @@ public sealed class TMatch(MATCH_INFO matchInfo, TMatchPlayer? player = null) : 
 
     public TBDGameInfo? GINFO { get; private set; }
 
+    /// <summary>Empty until a full game is over.</summary>
+    public SD_MATCH_RESULT_INFO MATCH_RESULT { get; } = new();
+
     public TMatchPlayer? MATCH_PLAYER { get; private set; } = player;
 
     public TBAEPlayInfo? TPLAY_INFO => MATCH_PLAYER?.TPLAY_INFO;
@@ -62,9 +65,29 @@ public sealed class TMatch(MATCH_INFO matchInfo, TMatchPlayer? player = null) : 
 
     public bool OnProcessPacket(PACKET_TYPE ePacketType) => MATCH_PLAYER?.OnProcessPacket(ePacketType) ?? false;
 
+    /// <summary>Changes the description, on which the build goes by.</summary>
+    public void SendParameter(IPARAM_TYPE eType, int iValue)
+    {
+        switch (eType)
+        {
+            case IPARAM_TYPE.eIPT_GAME_MODE: MINFO.GAME_MODE = (E_GAME_MODE)iValue; break;
+            case IPARAM_TYPE.eIPT_TPMATCHPLAYER_TYPE: MINFO.m_eMatchPlayerType = (TPMATCHPLAYER_TYPE)iValue; break;
+            case IPARAM_TYPE.eIPT_LOAD_STADIUM_TYPE: MINFO.m_eLoadStadiumType = iValue; break;
+            case IPARAM_TYPE.eIPT_LOAD_STADIUM_ID: MINFO.m_Stadium_No = iValue; break;
+            default: MATCH_PLAYER?.SendParameter(eType, iValue); break;
+        }
+    }
+
+    public int RetriveParameter(IPARAM_TYPE eType) => eType switch
+    {
+        IPARAM_TYPE.eIPT_GAME_MODE => (int)MINFO.GAME_MODE,
+        IPARAM_TYPE.eIPT_TPMATCHPLAYER_TYPE => (int)MINFO.m_eMatchPlayerType,
+        _ => MATCH_PLAYER?.RetriveParameter(eType) ?? 0,
+    };
+
     public void SendParameter(IPARAM_TYPE eType, Vector3 value) => MATCH_PLAYER?.SendParameter(eType, value);
 
-    public TBAEPlayer? RetriveParameterObject(IPARAM_TYPE eType, int iKind = 0) =>
+    public object? RetriveParameterObject(IPARAM_TYPE eType, int iKind = 0) =>
         MATCH_PLAYER?.RetriveParameterObject(eType, iKind);
 
     protected override float FindTimeLength(TMATCHPLAYER_STATE eState) =>

@@ -21,10 +21,33 @@ public sealed class TBDGameInfo
 
     public TBDTeam GetTeam(TEAM_TYPE eType) => eType == TEAM_TYPE.eTM_AWAY ? AWAY_TEAM : HOME_TEAM;
 
+    /// <summary>The side that the user plays against.</summary>
+    public TBDTeam GetMyVsTeam() => AWAY_TEAM.CTYPE == CONTROL_TYPE.eCT_USER ? HOME_TEAM : AWAY_TEAM;
+
     public void Destroy()
     {
         AWAY_TEAM.Destroy();
         HOME_TEAM.Destroy();
+    }
+
+    /// <summary>Two clubs of the tables, for a full game between them.</summary>
+    public static TBDGameInfo OfClubs(MATCH_INFO matchInfo, uint awayTeam, uint homeTeam) =>
+        new(CreateClub(matchInfo, TEAM_TYPE.eTM_AWAY, awayTeam), CreateClub(matchInfo, TEAM_TYPE.eTM_HOME, homeTeam));
+
+    private static TBDTeam CreateClub(MATCH_INFO matchInfo, TEAM_TYPE eType, uint id)
+    {
+        MATCH_TEAM_INFO side = matchInfo.GetTeamInfo(eType);
+        side.CONTROL_TYPE = eType == TEAM_TYPE.eTM_AWAY ? CONTROL_TYPE.eCT_USER : CONTROL_TYPE.eCT_DATA;
+        side.m_GameIndex = 1 + (uint)eType;
+        side.m_TeamTableUID = id;
+        var team = new TBDTeam(eType, side);
+        if (KOV.TBL.Get<SI2TeamTBL>().FindFromTBL(id, out SI_TEAM_BASE_INFO? club))
+        {
+            team.CreateDefaultTeam(club.m_LineUpID);
+        }
+
+        team.ApplyAISetting();
+        return team;
     }
 
     private static TBDTeam CreateTeam(MATCH_INFO matchInfo, TEAM_TYPE eType)
@@ -36,9 +59,9 @@ public sealed class TBDGameInfo
             team.CreateMyTeam();
         }
         else if (matchInfo.GAME_MODE == E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_BATTLE
-            && KOV.BATTLE_TEAM.m_CurrBattleTeam is { } occupier)
+            && KOV.BATTLE_TEAM.CURR_TEAM is { } occupier)
         {
-            team.CreateVexilTeam(occupier, KOV.BATTLE_TEAM.m_CurrOccupyInfo?.m_btPitcherSlot ?? 0);
+            team.CreateVexilTeam(occupier, KOV.BATTLE_TEAM.CURR_OCCUPY_INFO?.m_btPitcherSlot ?? 0);
         }
         else if (matchInfo.GAME_MODE
             is E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_PRACTICE or E_GAME_MODE.eGM_QRZ7_PRACTICE_PITCHER)

@@ -6,7 +6,6 @@ public sealed class TPU2_ResultVXOccupyGameEnd()
 {
     private ClipPlayer m_ResultAnimator = null!;
     private Text m_StageTitle = null!;
-    private Text m_Failed = null!;
     private StageHolder m_Holder = null!;
     private HPlayerProfile m_OccupyUserProfile = null!;
     private Text m_ClearScore = null!;
@@ -22,7 +21,6 @@ public sealed class TPU2_ResultVXOccupyGameEnd()
     {
         Bind(out m_ResultAnimator, ".");
         Bind(out m_StageTitle, "TitleBanner/Stage/Text");
-        Bind(out m_Failed, "TitleBanner/Failed/Text");
         Bind(out m_Holder, "RewardGroup/Holder");
         Bind(out m_OccupyUserProfile, "RewardGroup/Holder/CampaignProfile");
         Bind(out m_ClearScore, "RewardGroup/ClearPoint/Value");
@@ -37,7 +35,7 @@ public sealed class TPU2_ResultVXOccupyGameEnd()
             return;
         }
 
-        STOCCUPY_RESULT result = KOV.BATTLE_TEAM.m_Result;
+        STOCCUPY_RESULT result = KOV.BATTLE_TEAM.OCCUPY_RESULT;
         int score = KOV.DERBY_MANAGER.TOTAL_SCORE;
         bool taken = result.btOccupy == 1;
         m_StageTitle.Value = StageGoals.Title;
@@ -51,7 +49,10 @@ public sealed class TPU2_ResultVXOccupyGameEnd()
         else
         {
             m_Holder.Fill(stage, m_OccupyUserProfile);
-            m_Failed.Value = KOV.BATTLE_TEAM.GetOccupyInfo(stage.m_usTeamID) is null ? Texts.NotThisTime : Texts.TheyHeldOn;
+            if (KOV.BATTLE_TEAM.GetOccupyInfo(stage.m_usTeamID) is null)
+            {
+                Find<Text>("TitleBanner/Failed/Text").Value = Texts.NotThisTime;
+            }
         }
 
         bool good = taken || score >= stage.m_OccupyPoint;
