@@ -62,7 +62,7 @@ internal static class Launcher
         // The lock comes first: a second copy must not touch the first one's log.
         using IDisposable folder = FolderLock.Take(FolderLock.Game);
         using var log = new LogFile();
-        using var game = new LongballGame { TitleReached = Precompiler.Start };
+        using var game = new LongballGame { TitleReached = Precompiler.Start, IsForMakers = options.Dev };
         Rng.Seed(RandomNumberGenerator.GetInt32(int.MaxValue));
         Audio.Open();
         options.ChangeSettings();

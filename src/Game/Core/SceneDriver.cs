@@ -76,5 +76,9 @@ public abstract class SceneDriver : VornBehaviourExt
         KOV.RES_MANAGER.AdjustCanvasScale();
         KOV.UI_MANAGER.Initialize(m_LowerRoot, m_UpperRoot, m_UpperHighRoot);
         KOV.UI_GLOBAL = new(m_UpperHighRoot);
+        if (KOV.OPTION_MANAGER.CHEET_MENU_ON)
+        {
+            HDATA.IF.LoadObject("Tools/Console", Owner);
+        }
     }
 }
