@@ -1,5 +1,6 @@
 using System.Net;
 using System.Security.Cryptography;
+using Longball.Game.Tools;
 using Longball.Server;
 
 namespace Longball.Desktop;
@@ -66,7 +67,15 @@ internal static class Launcher
         Rng.Seed(RandomNumberGenerator.GetInt32(int.MaxValue));
         Audio.Open();
         options.ChangeSettings();
-        game.Start(options.Server);
+        if (options.BallTool)
+        {
+            BallTool.Open();
+        }
+        else
+        {
+            game.Start(options.Server);
+        }
+
         Window.SetIcon(Sprite.Parse("app_icon")!.ToTexture(pixelsPerUnit: 1));
         App.Run();
         World.Quit();

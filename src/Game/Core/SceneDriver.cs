@@ -50,7 +50,10 @@ public abstract class SceneDriver : VornBehaviourExt
         KOV.TMATCH_MANAGER.SendParameter(bDown ? IPARAM_TYPE.eIPT_NONE : StickParameters.OfRelease(iStickType), Vector3.Zero);
 
     public override void ExecuteUICommand(
-        CORUTINE_WORKER2 eWorker, PLAYER_PHOTO_MAKE_TYPE eCards = PLAYER_PHOTO_MAKE_TYPE.E_MAKE_WITH_NO_PHOTO)
+        CORUTINE_WORKER2 eWorker, PLAYER_PHOTO_MAKE_TYPE eCards = PLAYER_PHOTO_MAKE_TYPE.E_MAKE_WITH_NO_PHOTO) =>
+        StartJob(eWorker, eCards);
+
+    protected void StartJob(CORUTINE_WORKER2 eWorker, PLAYER_PHOTO_MAKE_TYPE eCards)
     {
         if (Jobs.Create(eWorker, eCards) is { } worker)
         {
