@@ -17,14 +17,12 @@ public sealed class SIDevManagerTBL
     public TableFault? Fault { get; private set; }
 
     /// <summary>One group up; group 1 is the top one. Nobody gets past <paramref name="btMaxLevel"/>.</summary>
-    public static byte GetNextLeagueGroup(byte btMaxLevel, byte btLevel) => btMaxLevel >= btLevel ? btMaxLevel
-        : btLevel is > 1 and < LowestGroup ? (byte)(btLevel - 1)
-        : btLevel == 1 ? HighestGroup
-        : (byte)(LowestGroup - 1);
+    public static byte GetNextLeagueGroup(byte btMaxLevel, byte btLevel) =>
+        btMaxLevel < btLevel ? (byte)Math.Clamp(btLevel - 1, HighestGroup, LowestGroup - 1) : btMaxLevel;
 
     /// <summary>One group down.</summary>
     public static byte GetRelegationLeagueGroup(byte btMinLevel, byte btLevel) =>
-        Math.Min(btMinLevel, btLevel is >= 1 and < LowestGroup - 1 ? (byte)(btLevel + 1) : LowestGroup);
+        Math.Min(btMinLevel, btLevel is >= HighestGroup and < LowestGroup ? (byte)(btLevel + 1) : LowestGroup);
 
     /// <summary>Replaces the list by a file of the data folder. One with a fault leaves the list empty.</summary>
     public bool LoadData(string tblName)
