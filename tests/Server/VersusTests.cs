@@ -153,6 +153,23 @@ public sealed class VersusTests : ServerTest
         Assert.All(Strengths(), strength => Assert.InRange(strength, Own - 6, Own));
     }
 
+    [Theory]
+    [InlineData(0, 1)]
+    [InlineData(30, 3)]
+    [InlineData(63, 5)]
+    public void TheRivalsPitcherIsAsGoodAsHisAce(int strength, int grade)
+    {
+        Player player = NewTeam();
+        foreach (int stat in (int[])[(int)NMPLAYER_STAT.E_CONTACT, (int)NMPLAYER_STAT.E_POWER, (int)NMPLAYER_STAT.E_MENTAL])
+        {
+            Grant($"Cards[0].Points[{stat}]", strength);
+        }
+
+        FindRival(player, out A_BSERVER_CHANGE_QUICK_AI_MATCH rival);
+        Assert.Equal(
+            grade, rival.Team.Cards.First(card => card.Head.Type == (byte)PLAYERCARD_SLOT_TYPE.ePCT_START_PITCHER).Grade);
+    }
+
     private static void EnterChannel(Player player)
     {
         player.Connect();

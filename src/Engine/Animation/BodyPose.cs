@@ -44,6 +44,13 @@ public sealed class BodyPose
         this[Joints.Count + (int)side] = turn;
     }
 
+    public void Move(Vector3 by)
+    {
+        Pelvis += by;
+        SetFoot(BodySide.Left, GetFoot(BodySide.Left) + by, GetFootTurn(BodySide.Left));
+        SetFoot(BodySide.Right, GetFoot(BodySide.Right) + by, GetFootTurn(BodySide.Right));
+    }
+
     public void CopyFrom(BodyPose other) => other.Numbers.CopyTo(Numbers, 0);
 
     /// <summary>Moves this pose a share of the way to another.</summary>

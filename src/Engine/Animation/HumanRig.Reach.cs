@@ -3,6 +3,10 @@ namespace Longball.Engine;
 internal sealed partial class HumanRig
 {
     private const float WidestLook = 80;
+
+    // From here on, what lies right behind him is let go: no way round is the shorter one.
+    private const float LostFromSight = 130;
+
     private const float HandSpacing = .092f;
 
     // Metres that the stoutest trunk and arm add to the reference person's.
@@ -41,7 +45,7 @@ internal sealed partial class HumanRig
         Quaternion whole = Maths.FromTo(Vector3.Transform(Vector3.UnitZ, _turns[head]), wanted);
         float angle = float.RadiansToDegrees(2 * MathF.Acos(Math.Min(whole.W, 1)));
         float limit = MathF.Min(WidestLook, 180 * (1 - goal.ClampWeight));
-        float allowed = goal.Weight * (angle > limit ? limit / angle : 1);
+        float allowed = goal.Weight * (angle > limit ? limit / angle : 1) * Maths.InverseLerp(180, LostFromSight, angle);
         float body = allowed * goal.BodyWeight / 2;
         float all = MathF.Max(body, allowed * goal.HeadWeight);
         for (int joint = (int)Joint.Chest; joint <= (int)Joint.LeftHand; joint++)

@@ -71,6 +71,27 @@ public sealed class AudioClip
 
     public static string TakeName(string name, int take) => take == 0 ? name : $"{name}~{take + 1}";
 
+    /// <summary>Reads a take that is not in memory yet, so that its first use need not wait. False when there is none.</summary>
+    public bool LoadNextTake()
+    {
+        int take = Audio.IsOpen ? Array.IndexOf(_sounds, null) : -1;
+        if (take >= 0)
+        {
+            SoundOf(take);
+        }
+        return take >= 0;
+    }
+
+    /// <summary>Frees the takes in memory. None may be playing; one that is played again is read again.</summary>
+    public void Release()
+    {
+        foreach (Sound sound in _sounds.OfType<Sound>())
+        {
+            Raylib.UnloadSound(sound);
+        }
+        Array.Clear(_sounds);
+    }
+
     internal string FileOf(int take)
     {
         string name = TakeName(_files, take);

@@ -160,6 +160,8 @@ public sealed partial class BBBallManager
         m_BallDistanceManager.Clear();
     }
 
+    public void PreLoadBallDistanceUI() => m_BallDistanceManager.PreLoad();
+
     public void CreateBallDistanceUI(BBHitBallObject hit_ball) => hit_ball.BallDistanceUI = m_BallDistanceManager.Add(hit_ball);
 
     public void BallDistanceUIOff(BBHitBallObject? hit_ball)

@@ -4,7 +4,7 @@ namespace Longball.Game.Ball;
 /// Leads the markers through the phases of a pitch: the parts of the pitch track, the point that the catcher's eyes and mitt
 /// follow, and the landing mark of a batted ball. The objects belong to the scene, the manager to the registry.
 /// </summary>
-public sealed class GObjectManager
+public sealed partial class GObjectManager
 {
     private static readonly Vector3 s_zoneCenter = new(0, BBMath.ZoneCenterY, 0);
 
@@ -24,7 +24,15 @@ public sealed class GObjectManager
         SetActive(GOB.Mark, false);
     }
 
-    public SceneObject? GetObject(GOB eGOB) => m_ObjList[(int)eGOB];
+    public SceneObject? GetObject(GOB eGOB)
+    {
+        if (eGOB < GOB.eGOMax)
+        {
+            return m_ObjList[(int)eGOB];
+        }
+        Log.Error($"GObjectManager has no {eGOB}");
+        return null;
+    }
 
     public void SetActive(GOB eGOB, bool bActive) => GetObject(eGOB)?.SetActive(bActive);
 
@@ -41,12 +49,14 @@ public sealed class GObjectManager
         Track.SetActive(E_SZONE_OBJECT.PitcherBallPos, false);
         if (TPLAY_INFO.MY_TEAM.IS_ATTACK_TEAM)
         {
-            bool left = TPLAY_INFO.ATTACK_TEAM.CURR_DERBY_BATTER is { PLAYER_CARD.IS_LEFTHITTER: true };
+            TBAETeam team = TPLAY_INFO.ATTACK_TEAM;
+            bool left = (team.CURR_DERBY_BATTER ?? team.CURR_BATTER) is { PLAYER_CARD.IS_LEFTHITTER: true };
             ShowContactArea(TPLAY_INFO);
             Track.SetActive(left ? E_SZONE_OBJECT.Bat_Left : E_SZONE_OBJECT.Bat_Right, true);
         }
         else
         {
+            Track.ClearTrackDrawList();
             Show(false, E_SZONE_OBJECT.BContact, E_SZONE_OBJECT.Bat);
         }
         Track.SetObjectPosition(E_SZONE_OBJECT.PitcherBallPos, s_zoneCenter);

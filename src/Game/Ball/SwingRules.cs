@@ -73,6 +73,19 @@ public readonly struct SwingRules(SI2RuleDefineTBL table)
         return fDeltaX < 0 ? -angle : angle;
     }
 
+    /// <summary>The direction as <see cref="BuildLHValue"/> finds the elevation: by the bat's ring that meets the ball.</summary>
+    public float BuildLRValue(ContactRings rings, float fDeltaX, bool bunt)
+    {
+        // Three rows for each side, with their signs: the edges of the rings to the left, then to the right.
+        var left = bunt ? SI_RULE_DEFINE.eSRD_BUNT_MID_CONTACT_ANGLE_L : SI_RULE_DEFINE.eSRD_MID_CONTACT_ANGLE_L;
+        var side = fDeltaX < 0 ? left : left + 3;
+        float distance = MathF.Abs(fDeltaX) / BBMath.cfEllipseRate;
+        return distance <= rings.Mid ? this[side] * distance / rings.Mid
+            : distance <= rings.Inner ? Between(side, side + 1, rings.AcrossInner(distance))
+            : distance <= rings.Outer ? Between(side + 1, side + 2, rings.AcrossOuter(distance))
+            : 0;
+    }
+
     /// <summary>
     /// The force of an aimed swing. The sweet spot adds some of the pitch's speed and loses some to its quality.
     /// </summary>

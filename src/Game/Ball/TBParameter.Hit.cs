@@ -40,18 +40,20 @@ public sealed partial class TBParameter
     /// <summary>An aimed swing: the same swing at the same pitch always gives the same flight.</summary>
     public bool BuildHitParameter_Manual(in Swing swing)
     {
-        var rings = CalcRings(swing, swing.ApplyStrength);
-        if (!rings.Contains(swing.Contact, swing.Ball.AsVector2()))
+        float angle = m_Swing.BuildLRValue_BatPos(swing.Ball.X - swing.Contact.X);
+        return BuildAimedHit(swing, angle, m_Swing.SideForce(angle));
+    }
+
+    /// <summary>An aimed swing whose direction the bat's rings decide, while its timing bends the flight.</summary>
+    public bool BuildHitParameter_Manual_LRDist(in Swing swing)
+    {
+        float sideForce = 0;
+        if (KOV.BALL_MANAGER.PTHROW_BALL is { } pitched)
         {
-            return false;
+            swing.Batter.CalcPushPullAngleFromHitRange(pitched.GetPosition().Z, out sideForce);
         }
-        var miss = swing.Ball.AsVector2() - swing.Contact;
-        HIT_LHVALUE = m_Swing.BuildLHValue(rings, miss.Y, swing.IsBunt);
-        HIT_LRVALUE = m_Swing.BuildLRValue_BatPos(miss.X);
-        bool punishesBadRelease = PITCH_RELEASE == PITCHER_RELEASE.ePR_BAD && swing.Distance <= rings.Inner;
-        float power = swing.IsSoloDerby || punishesBadRelease ? CalcExtraPower(swing) : CalcPower(swing);
-        Launch(swing, m_Swing.BuildHitForce(rings, swing.Distance, power, m_fKmPerHour, QUALITY), m_Swing.SideForce(HIT_LRVALUE));
-        return true;
+        float angle = m_Swing.BuildLRValue(CalcRings(swing, swing.ApplyStrength), swing.Ball.X - swing.Contact.X, swing.IsBunt);
+        return BuildAimedHit(swing with { PowerMode = false }, angle, sideForce);
     }
 
     /// <summary>Builds the flight of the last hit.</summary>
@@ -96,6 +98,21 @@ public sealed partial class TBParameter
     private ContactRings CalcRings(in Swing swing, bool applyStrength) =>
         swing.Batter.CalcContactRings(
             CalcContactScaleByPitcherRelease(PITCH_RELEASE) * m_Swing.ModeScale(swing.Mode), applyStrength);
+
+    private bool BuildAimedHit(in Swing swing, float angle, float sideForce)
+    {
+        var rings = CalcRings(swing, swing.ApplyStrength);
+        if (!rings.Contains(swing.Contact, swing.Ball.AsVector2()))
+        {
+            return false;
+        }
+        HIT_LHVALUE = m_Swing.BuildLHValue(rings, swing.Ball.Y - swing.Contact.Y, swing.IsBunt);
+        HIT_LRVALUE = angle;
+        bool punishesBadRelease = PITCH_RELEASE == PITCHER_RELEASE.ePR_BAD && swing.Distance <= rings.Inner;
+        float power = swing.IsSoloDerby || punishesBadRelease ? CalcExtraPower(swing) : CalcPower(swing);
+        Launch(swing, m_Swing.BuildHitForce(rings, swing.Distance, power, m_fKmPerHour, QUALITY), sideForce);
+        return true;
+    }
 
     private void Launch(in Swing swing, float fullSwingForce, float sideForce)
     {

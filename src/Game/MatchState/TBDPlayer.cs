@@ -52,6 +52,8 @@ public sealed class TBDPlayer : TBAECacheObject
 
     public int GetPitcherPitchType(PLAYER_PITCH ePitch) => PLAYER_CARD.PITCHING_STYLE.m_Pitch[(int)ePitch];
 
+    public bool FindPitcherPitchType(int ballTypeID) => PLAYER_CARD.PITCHING_STYLE.m_Pitch.Contains(ballTypeID);
+
     /// <summary>The ball id of the pitcher's first fastball; 0 when he has none.</summary>
     public int GetFastBallTypeID(out PLAYER_PITCH ePitch)
     {

@@ -13,6 +13,7 @@ public sealed partial class TBDTeam(TEAM_TYPE eType, MATCH_TEAM_INFO side)
     private TBDPlayer? m_DDerbyBatter;
     private TBDPlayer? m_DPracticePither;
     private TBDPlayer? m_DPracticeCatcher;
+    private AI_SETTING_DATA m_AISettingData;
 
     /// <summary>Every player of the roster, by table card id.</summary>
     public Dictionary<uint, TBDPlayer> m_PlayerList { get; } = [];
@@ -38,13 +39,27 @@ public sealed partial class TBDTeam(TEAM_TYPE eType, MATCH_TEAM_INFO side)
 
     public PlayerCard? START_PITCHER => GetDefenderLineUPPlayer((int)DEFENSE_ROLE.eDR_PITCHER)?.PLAYER_CARD;
 
-    public ushort BALL_COURSE_ID { get; private set; }
+    public ushort BALL_COURSE_ID => m_AISettingData.usBallCourseID;
+
+    public byte OVERALL_ID => m_AISettingData.btID;
+
+    public byte PITCHING_AI_ID => m_AISettingData.btPitchingAI_ID;
+
+    public byte BATTER_AI_ID => m_AISettingData.btBatterAI_ID;
 
     public TBDPlayer? GetBatterLineUPPlayer(int idx) => m_BatterLineupList.ElementAtOrDefault(idx);
 
     public TBDPlayer? GetDefenderLineUPPlayer(int idx) => m_DefenderLineupList.ElementAtOrDefault(idx);
 
     public PlayerCard? FindPlayerCard(uint cardUID) => m_PlayerList.GetValueOrDefault(cardUID)?.PLAYER_CARD;
+
+    /// <summary>The fielders, and the designated hitter if there is one, in batting order.</summary>
+    public IEnumerable<PlayerCard> GetStartingLineup() => m_BatterLineupList
+        .Where(batter => batter?.PLAYER_CARD.m_DefensePosition == DEF_POSITION.ePDP_DH)
+        .Concat(m_DefenderLineupList)
+        .Where(player => player is not null)
+        .Select(player => player!.PLAYER_CARD)
+        .OrderBy(card => card.m_BattingOrder);
 
     /// <summary>Builds the roster from the user's equipped cards.</summary>
     public void CreateMyTeam()
@@ -158,13 +173,12 @@ public sealed partial class TBDTeam(TEAM_TYPE eType, MATCH_TEAM_INFO side)
     {
         int overall = m_PlayerList.Values.Sum(player => player.PLAYER_CARD.GetOverAll());
         int group = KOV.TBL.Get<SI2AIOverallGroupTBL>().FindIndex(overall);
-        AI_SETTING_DATA setting = KOV.TBL.Get<SI2AISettingTBL>().GetSettingData((byte)Math.Max(0, group));
-        BALL_COURSE_ID = setting.usBallCourseID;
+        m_AISettingData = KOV.TBL.Get<SI2AISettingTBL>().GetSettingData((byte)Math.Max(0, group));
         foreach (TBDPlayer player in m_PlayerList.Values)
         {
             if (player.PLAYER_CARD.m_DefensePosition == DEF_POSITION.ePDP_PITCHER)
             {
-                player.PLAYER_CARD.m_usBallmixID = setting.usBallMixID;
+                player.PLAYER_CARD.m_usBallmixID = m_AISettingData.usBallMixID;
             }
         }
     }

@@ -106,7 +106,7 @@ public sealed partial class TBAE3DObject : TBAECacheObject, TBAEObject
     {
         TakeFielderRig(card.IS_LEFT_DEFENDER);
         m_TPlayer?.SetPitcherOverride(
-            CustUtil.LoadPitcherOverride(ANIMATOR, card.GetPitcherHand(), card.m_CostumeInfo.m_FormType) ?? default);
+            CustUtil.ReplaceAnimController(ANIMATOR, card.GetPitcherHand(), card.m_CostumeInfo.m_FormType) ?? default);
     }
 
     public void CreateBatterBasic(PlayerCard card, PITCHER_HAND pHand)
@@ -115,7 +115,7 @@ public sealed partial class TBAE3DObject : TBAECacheObject, TBAEObject
 
         // The stance goes with the motion list and the box, which do not change sides for a switch hitter.
         m_TPlayer?.SetBatterOverride(
-            CustUtil.LoadBatterOverride(ANIMATOR, card.m_CostumeInfo.m_FormType, card.IS_LEFTHITTER) ?? default);
+            CustUtil.ReplaceBatterAnimController(ANIMATOR, card.m_CostumeInfo.m_FormType, card.IS_LEFTHITTER) ?? default);
         m_IsMirrored = card.IS_LEFTHITTER;
         ANIMATOR?.LeftHanded = m_IsMirrored;
     }
@@ -153,7 +153,11 @@ public sealed partial class TBAE3DObject : TBAECacheObject, TBAEObject
 
     public void LookAtBack(Vector3 v3Pos, bool bSmooth) => LookAt(2 * GetPosition() - v3Pos, bSmooth);
 
-    public void ApplyReposition(Vector3 v3Pos) => SetPosition(GetReposition(v3Pos));
+    public void ApplyReposition(Vector3 v3Pos)
+    {
+        SetPosition(GetReposition(v3Pos));
+        ANIMATOR?.LeavePose(v3Pos);
+    }
 
     public Vector3 GetReposition(Vector3 v3Pos) =>
         GetPosition() + (OBJECT?.Transform.LocalRotation.Rotate(v3Pos) ?? Vector3.Zero);

@@ -76,12 +76,13 @@ internal sealed class Loot(Call call)
         int[] sureGrades = [.. pack.m_Count.SelectMany((count, index) => Enumerable.Repeat(index + 1, count))];
         foreach (int grade in sureGrades)
         {
-            AddPitcher(Pick(PitchersOf(grade), row => Owned(row) is null, row => row.m_TeamNo == club, IsOfUse));
+            AddPitcher(Pick(call.Tables.Pitchers(grade), row => Owned(row) is null, row => row.m_TeamNo == club, IsOfUse));
         }
 
         for (int i = sureGrades.Length; i < pack.m_TotalCount; i++)
         {
-            AddPitcher(Pick(PitchersOf(call.Random.Roll(pack.m_GradeShowRate) + 1), IsOfUse, row => row.m_TeamNo == club));
+            int grade = call.Random.Roll(pack.m_GradeShowRate) + 1;
+            AddPitcher(Pick(call.Tables.Pitchers(grade), IsOfUse, row => row.m_TeamNo == club));
         }
     }
 
@@ -157,10 +158,6 @@ internal sealed class Loot(Call call)
 
     private bool IsOfUse(NM_PLAYER_CARD_BASE row) => Owned(row) is not { } card
         || call.Tables.Get<SI2UpGradePitcherTBL>().GetMaxUpgradeCount(card.Grade, card.Level, card.Spares) > 0;
-
-    private NM_PLAYER_CARD_BASE[] PitchersOf(int grade) =>
-        [.. call.Tables.Get<SI2PlayerBaseTBL>().Rows
-            .Where(row => row.m_Grade == grade && row.m_MainPosition == DEF_POSITION.ePDP_PITCHER)];
 
     /// <summary>One of the candidates at random. Each wish narrows them down, unless nobody would be left.</summary>
     private T Pick<T>(T[] candidates, params Predicate<T>[] wishes)

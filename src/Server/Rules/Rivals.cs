@@ -84,6 +84,13 @@ internal static class Rivals
             ace.Points[(int)stat] = (ushort)StrengthOf(number);
         }
 
+        // His first pitcher is as good as his ace.
+        NM_PLAYER_CARD_BASE[] pitchers =
+            [.. tables.Pitchers(ace.Grade).Where(row => !team.Cards.Exists(card => card.TableId == row.m_UID))];
+        Card starter = team.Cards.First(card => card.Place == PLAYERCARD_SLOT_TYPE.ePCT_START_PITCHER);
+        starter.TableId = (int)pitchers[number % pitchers.Length].m_UID;
+        starter.Grade = ace.Grade;
+
         team.AceLook = Outfitter.DefaultLook(tables, team.Cards[^1].TableId) with { PlayerName = team.TeamName, Form = 0 };
         return team;
     }

@@ -6,6 +6,10 @@ internal static class TableRows
     public static NM_PLAYER_CARD_BASE Player(this TBLManager2 tables, long id) =>
         Refusal.UnlessFound(tables.Get<SI2PlayerBaseTBL>().GetPlayerCardBase((uint)id));
 
+    public static NM_PLAYER_CARD_BASE[] Pitchers(this TBLManager2 tables, int grade) =>
+        [.. tables.Get<SI2PlayerBaseTBL>().Rows
+            .Where(row => row.m_Grade == grade && row.m_MainPosition == DEF_POSITION.ePDP_PITCHER)];
+
     public static SI_ITEM Item(this TBLManager2 tables, long id) =>
         Refusal.UnlessFound(tables.Get<SI2ItemTBL>().GetItem((uint)id));
 

@@ -37,6 +37,22 @@ public sealed class SwingTests : FieldTest
         Near.Equal(new(right / 1.8f, 0.75f + up, 0), Calculator.HIT_POS, 0.0001f);
     }
 
+    // The rings are 1.8 times as wide as high: 7.2, 18 and 36 cm.
+    [Theory]
+    [InlineData(-0.072, -10)]
+    [InlineData(-0.126, -20)]
+    [InlineData(0.036, 5)]
+    [InlineData(0.09, 15)]
+    [InlineData(0.27, 45)]
+    public void OrItsRingsDecideTheDirection(float right, float direction)
+    {
+        Pin(SI_RULE_DEFINE.eSRD_MID_CONTACT_ANGLE_L, -10, -30, -50, 10, 40, 50);
+
+        Assert.True(Calculator.BuildHitParameter_Manual_LRDist(SwingAt(right, 0)));
+
+        Assert.Equal(direction, Calculator.HIT_LRVALUE, 0.01f);
+    }
+
     [Theory]
     [InlineData(0, 0.202)]
     [InlineData(0.365, 0)]

@@ -1,3 +1,5 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace Longball.Game.Tests;
 
 /// <summary>Plays batted balls with nine fielders and a batting order, in a real park.</summary>
@@ -12,10 +14,10 @@ public abstract class NinePlayerTest : GameTest
         KOV.NET_CLIENT ??= new NetworkClient();
         P12_GLOBAL.After_Patch_Initilaize();
         Log.Written += Listen;
-        Match = NinePlayerMatch.Start(10000101, 10000102, Park);
+        StartMatch();
     }
 
-    protected NinePlayerMatch Match { get; }
+    protected NinePlayerMatch Match { get; private set; }
 
     protected TBAEPlayInfo Info => Match.TPLAY_INFO;
 
@@ -27,6 +29,10 @@ public abstract class NinePlayerTest : GameTest
         base.Dispose();
         GC.SuppressFinalize(this);
     }
+
+    /// <summary>The next match, when a long row of plays has ended one.</summary>
+    [MemberNotNull(nameof(Match))]
+    protected void StartMatch() => Match = NinePlayerMatch.Start(10000101, 10000102, Park);
 
     /// <summary>Steps the game until the play is over; false when it still runs after so many seconds.</summary>
     protected bool PlayOut(float limit)

@@ -4,6 +4,7 @@ namespace Longball.Game.Tests;
 public sealed class BattingTests : GameTest
 {
     private readonly List<(ZONESTICK_TYPE Type, Vector2 Value)> _sent = [];
+    private readonly List<bool> _pressed = [];
 
     [Theory]
     [InlineData(ZONESTICK_CALLBACK_TYPE.eZSCT_POS_VALUE, 50, -50, 0.2f, -0.125f)]
@@ -45,25 +46,64 @@ public sealed class BattingTests : GameTest
     public void TheAdviceNamesTheCause(BATTER_SWING_JUDGMENT timing, float ballZ, float x, float y, SwingAdvice advice) =>
         Assert.Equal(advice, SwingVerdict.Of(timing, ballZ, new Vector2(x, y), sweetSpot: 0.056f));
 
+    [Fact]
+    public void AZoneStickReportsAHeldKnobAndSpringsBack()
+    {
+        ZoneStick stick = Place(new ZoneStick { m_bConverX = true, m_eStickType = ZONESTICK_TYPE.eZST_ACTION_THROW_POS });
+        stick.OnPointerDown(At(0, 0));
+        stick.OnBeginDrag(At(0, 0));
+        stick.OnDrag(At(50, 300));
+        _sent.Clear();
+        World.Step(Clock.FixedDelta);
+        Assert.Equal([(ZONESTICK_TYPE.eZST_ACTION_THROW_POS, new Vector2(-0.2f, 0.5f))], _sent);
+        Assert.Equal(new Vector2(50, 100), stick.m_JoyStick.AnchoredPosition);
+
+        stick.OnEndDrag(At(50, 300));
+        stick.OnPointerUp(At(50, 300));
+        World.Step(0.001f);
+        World.Step(0.001f);
+        Assert.Equal([(ZONESTICK_TYPE.eZST_ACTION_THROW_POS, Vector2.Zero)], _sent[1..]);
+        Assert.Equal([true, false], _pressed);
+    }
+
+    [Fact]
+    public void AHitStickReachesItsEndsHalfWayOutAndIsStillWhenMute()
+    {
+        HitStick stick = Place(new HitStick { m_eStickType = ZONESTICK_TYPE.eZST_ACTION_BAT_POS });
+        stick.OnPointerDown(At(0, 0));
+        stick.OnPointerDown(At(50, -80));
+        stick.m_bDontCallEvent = true;
+        stick.OnPointerDown(At(10, 10));
+        Assert.Equal([new Vector2(0.5f), new Vector2(1, 0)], _sent.Select(sent => sent.Value));
+        Assert.Equal(new Vector2(10, 10), stick.m_JoyStick.AnchoredPosition);
+    }
+
     private static PointerEvent At(float x, float y) => new(new Vector2(x, y), default, default);
 
     private static RectTransform Part(SceneObject area, Vector2 size) =>
-        (RectTransform)new SceneObject("Part", area, new RectTransform { AnchorMax = Vector2.Zero, SizeDelta = size }).Transform;
+        (RectTransform)new SceneObject("Part", area, new RectTransform { Size = size }).Transform;
+
+    /// <summary>On an area of 200 units, which stands for 0.4 by 0.5 each way.</summary>
+    private T Place<T>(T stick) where T : TouchStick
+    {
+        SceneObject area = Part(Canvas.Create("Stick").Owner, new Vector2(200)).Owner;
+        stick.m_JoyStick = Part(area, Vector2.Zero);
+        stick.m_v2MatchingSize = new Vector2(0.4f, 0.5f);
+        stick.m_StickEventHandler = new Listener(_sent, _pressed);
+        return area.Add(stick);
+    }
 
     private ScreenStick MakeStick()
     {
-        SceneObject area = Canvas.Create("Stick").Owner;
-        ScreenStick stick = area.Add<ScreenStick>();
-        stick.m_JoyStick = Part(area, Vector2.Zero);
-        stick.m_BackGround = Part(area, new Vector2(200, 400));
-        stick.m_v2MatchingSize = new Vector2(0.4f, 0.5f);
-        stick.m_eUpStickType = ZONESTICK_TYPE.eZST_ACTION_BAT_UP;
-        stick.m_StickEventHandler = new Listener(_sent);
+        ScreenStick stick = Place(new ScreenStick { m_eUpStickType = ZONESTICK_TYPE.eZST_ACTION_BAT_UP });
+        stick.m_BackGround = Part(stick.Owner, new Vector2(200, 400));
         return stick;
     }
 
-    private sealed class Listener(List<(ZONESTICK_TYPE, Vector2)> sent) : VornBehaviourExt
+    private sealed class Listener(List<(ZONESTICK_TYPE, Vector2)> sent, List<bool> pressed) : VornBehaviourExt
     {
         public override void OnStickChange(ZONESTICK_TYPE iStickType, Vector2 v2Pos) => sent.Add((iStickType, v2Pos));
+
+        public override void OnStickDownUPChange(ZONESTICK_TYPE iStickType, bool bDown) => pressed.Add(bDown);
     }
 }

@@ -29,4 +29,23 @@ public sealed class DerbyScreenTests() : DerbyTest(realScreen: true)
         Derby.ComboCnt = 10;
         Assert.Equal([skill], KOV.BUFF_SKILL.GetBatterSkill(Batter, null));
     }
+
+    [Fact]
+    public void ALineOfTheSideListComesAndGoesAtItsTime()
+    {
+        Start(1, 1);
+        PlayUntil(TMATCHPLAYER_STATE.eTPS_QRZ7_HDERBY_THROW_START);
+        var combo = new TPU2_HomerunDerby_Combo();
+        combo.SetUIObject(World.Find("DisplayGroup")!);
+        combo.SetSDPGroupActive(Batter);
+        var call = new HitCall(HitCallKind.Distance, 120, 1200);
+        combo.AddLowCheckTime(call, bShow: false, fRemainTime: 1);
+        combo.AddLowCheckTime(call, bShow: true, fRemainTime: 0.5f);
+        Assert.Equal([false, true, false], new[] { 0.1f, 0.5f, 0.5f }.Select(seconds =>
+        {
+            Step(seconds);
+            combo.OnUpdateLower();
+            return World.Find("DisplayGroup/DisplayR/Distance_s") is not null;
+        }));
+    }
 }

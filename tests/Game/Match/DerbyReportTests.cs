@@ -77,11 +77,16 @@ public sealed class DerbyReportTests : DerbyTest
         Assert.Equal((State.eTPS_QRZ7_HDERBY_GAME_END, change), (Now, Derby.IS_CHANGE_MY_RANK_TYPE));
     }
 
-    [Fact]
-    public void PracticeSendsItsOwnReportsAndEndsByItsGrade()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void PracticeSendsItsOwnReportsAndEndsByItsGrade(bool connected)
     {
         KOV.SINGLE.m_SelectStage = null;
+        Connected = connected;
         KOV.TPLAY_MANAGER.ExecuteUICommand(CORUTINE_WORKER2.eCW_SCENE_HOMERUN_DERBY_PRACTICE);
+        PlayUntil(State.eTPS_QRZ7_HDERBY_PITCHER_APP);
+        Connected = true;
         PlayLastBallOfMatch();
         Assert.Single(Sent.OfType<R_VEXIL_PRACTICE_START>());
         Assert.Single(Sent.OfType<R_VEXIL_PRACTICE_END>());
@@ -111,12 +116,12 @@ public sealed class DerbyReportTests : DerbyTest
     [Fact]
     public void LostBattleIsReportedAtOnceAndAnErrorShowsNoEarlierSuccess()
     {
-        KOV.BATTLE_TEAM.m_Result.btOccupy = 1;
+        KOV.BATTLE_TEAM.OCCUPY_RESULT = new() { btOccupy = 1 };
         PlayLastBall(mode: Battle);
         Assert.Equal(1001, Assert.Single(Sent.OfType<R_VEXIL_GAME_END>()).StageUid);
         Answer(PACKET_TYPE.A_VEXIL_GAME_END, new A_VEXIL_GAME_END(3, default));
         Step(0.1f);
-        Assert.Equal((State.eTPS_QRZ7_VEXIL_GAME_END, 0), (Now, KOV.BATTLE_TEAM.m_Result.btOccupy));
+        Assert.Equal((State.eTPS_QRZ7_VEXIL_GAME_END, 0), (Now, KOV.BATTLE_TEAM.OCCUPY_RESULT.btOccupy));
     }
 
     [Fact]

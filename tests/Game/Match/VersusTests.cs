@@ -50,4 +50,23 @@ public sealed class VersusTests : VersusTest
         PlayUntil(State.eTPS_QRZ7_VXVSPLAY_GAME_END_COMPLETE);
         Assert.Equal(5u, Versus.VSTEAM_INFO.m_Streak);
     }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void TheOpponentsOwnBatterAndPitcherLeadATeamFromTheTables(bool userBatsFirst)
+    {
+        StartVersus(userBatsFirst);
+        TBDTeam team = new TBDGameInfo(KOV.TMATCH_MANAGER.CURR_MATCH!.MINFO).GetMyVsTeam();
+        PlayerCard[] lineup = [.. team.GetStartingLineup()];
+        Assert.Equal((10, "Rivals"), (lineup.Length, team.TEAM_NAME));
+        Assert.Equal(
+            [Versus.VSTEAM_INFO.m_AceCardUID, team.START_PITCHER!.TBL_CARD_ID], lineup.Take(2).Select(card => card.TBL_CARD_ID));
+        Assert.Equal(Enumerable.Range(1, 8), lineup.Skip(2).Select(card => card.m_BattingOrder));
+
+        TBDPlayer pitcher = team.GetDefenderLineUPPlayer((int)DEFENSE_ROLE.eDR_PITCHER)!;
+        Assert.True(pitcher.FindPitcherPitchType(pitcher.GetFastBallTypeID(out _)));
+        AI_SETTING_DATA[] settings = [.. KOV.TBL.Get<SI2AISettingTBL>().Rows.Where(row => row.btID == team.OVERALL_ID)];
+        Assert.Contains(settings, row => (row.btPitchingAI_ID, row.btBatterAI_ID) == (team.PITCHING_AI_ID, team.BATTER_AI_ID));
+    }
 }

@@ -68,4 +68,93 @@ public sealed class SoundTests : GameTest
 
         Assert.Equal(0, Sound.GetVolume(SOUND_TYPE.eST_AMBIENT_SOUND2));
     }
+
+    [Theory]
+    [InlineData(true, 1, AUDIO_CLIP.cheer_People_clap2)]
+    [InlineData(true, 2, AUDIO_CLIP.cheer_People_clap3)]
+    [InlineData(true, 3, null)]
+    [InlineData(null, 2, AUDIO_CLIP.cheer_People_clap2)]
+    [InlineData(null, 3, AUDIO_CLIP.cheer_People_clap3)]
+    public void TheStandsClapForTheMenOnBase(bool? atBat, int runners, AUDIO_CLIP? expected)
+    {
+        List<AUDIO_CLIP> heard = [];
+        Sound.Played += heard.Add;
+        if (atBat is { } side)
+        {
+            Sound.PlayCheerSong(side, runners);
+        }
+        else
+        {
+            Sound.PlayCheerSong(runners);
+        }
+
+        Assert.Equal(expected, heard.Count > 0 ? heard.Single() : null);
+    }
+
+    [Fact]
+    public void TheCrowdsSongsCrossOverAndStopTogether()
+    {
+        Sound.PlayCheer(AUDIO_CLIP.cheer_People1);
+        Sound.PlayCheer(AUDIO_CLIP.cheer_People2);
+        Assert.Equal((false, true), (Sound.IsPlay(SOUND_TYPE.eST_AMBIENT_SOUND1), Sound.IsPlay(SOUND_TYPE.eST_AMBIENT_SOUND2)));
+        Sound.PlayCheerSongDrun(bAttack: true);
+        Sound.PlayCheer(AUDIO_CLIP.cheer_People3);
+        Assert.True(Sound.IsPlay(SOUND_TYPE.eST_AMBIENT_SOUND1));
+
+        Sound.StopCheerSong();
+        Assert.False(Sound.IsPlaying(SOUND_TYPE.eST_AMBIENT_SOUND1) || Sound.IsPlaying(SOUND_TYPE.eST_AMBIENT_SOUND2));
+        Assert.Equal([0, 1, 2, 3, 0], Enumerable.Range(0, 5).Select(_ => Sound.GetCheerSong(TEAM_TYPE.eTM_HOME)));
+    }
+
+    [Theory]
+    [InlineData(SOUND_TYPE.eST_EFX, false, true)]
+    [InlineData(SOUND_TYPE.eST_EFX, true, false)]
+    [InlineData(SOUND_TYPE.eST_EFX_2, false, false)]
+    [InlineData(SOUND_TYPE.eST_AMBIENT_SOUND1, false, false)]
+    public void AnObjectsSoundIsKnownByNameAndOnlyPlainEffectsOutliveIt(SOUND_TYPE type, bool loop, bool ringsOut)
+    {
+        SceneObject speaker = new("Speaker");
+        speaker.Add(new SoundUnit { m_SoundType = type, m_clipName = "eff_hr_fever_bgm", m_Loop = loop, m_fVolume = 0.4f });
+        Assert.Equal(0.4f, Sound.GetVolume(type));
+
+        speaker.SetActive(false);
+        Assert.Equal(ringsOut, Sound.IsPlay(type));
+        Assert.Equal(ringsOut, Sound.IsPlayEFX("eff_hr_fever_bgm"));
+    }
+
+    [Fact]
+    public void MusicByNameWaitsItsTurnAndAFolderIsFreedOnlyWhenItIsSilent()
+    {
+        Sound.Play(SOUND_TYPE.eST_BGM, "bgm_highlight");
+        Sound.Play(SOUND_TYPE.eST_BGM, "Perfect_Game");
+        Assert.Equal(AUDIO_CLIP.bgm_highlight, Sound.CURRENT_BGM);
+
+        foreach (NMSoundTBL_INFO row in KOV.TBL.Get<SI2SoundTBL>().m_List)
+        {
+            row.m_eFolder = row.m_id == (int)AUDIO_CLIP.eff_btn_ok ? enumAudioFolder.LOBBY : enumAudioFolder.INGAME;
+        }
+
+        Sound.PlayEffect(AUDIO_CLIP.eff_btn_ok);
+        Sound.Clear_InGameSound();
+        Assert.Equal((false, true), (Sound.IsPlay(SOUND_TYPE.eST_BGM), Sound.IsPlay(SOUND_TYPE.eST_EFX)));
+        Sound.Clear_LobbyList();
+        Assert.False(Sound.IsPlay(SOUND_TYPE.eST_EFX));
+    }
+
+    [Fact]
+    public void OneChannelCanPauseAndAPressClicksUnlessAClipReportsIt()
+    {
+        List<AUDIO_CLIP> heard = [];
+        Sound.Played += heard.Add;
+        Sound.OnClickSoundForIngame(BTC_TYPE2.eBTC_TIMELINE_3DPLAYER_ANIMATION_END);
+        Sound.OnClickSoundForIngame(BTC_TYPE2.eBTC_HDERBY_PLAYBALL_ANIMATION_COMPLETE);
+        Assert.Equal([AUDIO_CLIP.eff_btn_ok2], heard);
+
+        Sound.OnPause(SOUND_TYPE.eST_EFX);
+        Sound.UpdateSound(60);
+        Assert.True(Sound.IsPlay(SOUND_TYPE.eST_EFX));
+        Sound.OnResume(SOUND_TYPE.eST_EFX);
+        Sound.UpdateSound(60);
+        Assert.False(Sound.IsPlay(SOUND_TYPE.eST_EFX));
+    }
 }

@@ -1,8 +1,8 @@
 namespace Longball.Play;
 
 /// <summary>
-/// Fielders from near by, as the ball comes to them: <c>./scene Catches 30 0 300</c> films one ball, with its elevation, direction
-/// and force, from half a second before the catch.
+/// Fielders from near by, with the ball in the glove. <c>./scene Catches 30 0 300</c> films one ball, with its elevation, direction
+/// and force, from before the catch until after it.
 /// </summary>
 internal sealed class CatchesScene : TestScene
 {
@@ -38,9 +38,14 @@ internal sealed class CatchesScene : TestScene
         camera.Transform.Position = spot + Vector3.Transform(-spot.Normalized() * 6, BBMath.Yaw(55)) + 1.5f * Vector3.UnitY;
         camera.Transform.LookAt(spot + Vector3.UnitY);
         camera.FieldOfView = 50;
-        for (int frame = 0; frame < 16; frame++)
+        const int caught = 10;
+        for (int i = 0; i < 16; i++)
         {
-            Shot($"{name}-{frame:D2}");
+            if (i == caught || Arguments.Length > 0)
+            {
+                Shot($"{name}-{i:D2}");
+            }
+
             Frames(5);
         }
 

@@ -3,7 +3,7 @@ namespace Longball.Play;
 /// <summary>
 /// Batted balls with nine fielders on the field. <c>./scene NinePlayers 12 -20 260 1 13</c> plays one ball, with its elevation,
 /// direction and force, one man out and men on first and third, and keeps two pictures a second. With <c>close</c> at the end the
-/// game's own cameras follow the play.
+/// ball is pitched first, and the game's own cameras follow the play.
 /// </summary>
 internal sealed class NinePlayersScene : TestScene
 {
@@ -45,9 +45,14 @@ internal sealed class NinePlayersScene : TestScene
 
     private void Play(float elevation, float direction, float force)
     {
-        _match.Hit(elevation, direction, force);
-        if (!Arguments.Contains(Close))
+        if (Arguments.Contains(Close))
         {
+            _match.Pitch(elevation, direction, force);
+            Until("the batter meets the pitch", () => _match.IsLive);
+        }
+        else
+        {
+            _match.Hit(elevation, direction, force);
             LookDown();
         }
 

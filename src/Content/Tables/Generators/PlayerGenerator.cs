@@ -8,6 +8,9 @@ public sealed class PlayerGenerator : TableGenerator
     private const uint NoGrowth = NM_PLAYER_CARD_BASE.AceId;
     private const byte IconGrade = 8;
 
+    // The ids of a club's batters end like those of its pitchers; their shirts must not.
+    private const uint FirstBatterNumber = 50;
+
     // Seconds that a runner waits longer to steal: a left-hander has him in sight.
     private const float FacesFirstDelay = .15f;
 
@@ -69,7 +72,7 @@ public sealed class PlayerGenerator : TableGenerator
         var card = PlainBatter(batter.Id, batter.Position, StandInStats);
         card.m_TeamNo = batter.Team;
         card.m_Hand = batter.Hand;
-        card.m_BackNo = BackNumber(batter.Id, batter.Team);
+        card.m_BackNo = BackNumber(batter.Id + FirstBatterNumber, batter.Team);
         batter.Stats.CopyTo(card.m_BaseStatOrigin, 0);
         card.m_IconStat = batter.Stats[(int)NMPLAYER_STAT.E_POWER] > batter.Stats[(int)NMPLAYER_STAT.E_CONTACT]
             ? PLAYER_ICON_STAT.ePIS_POWER

@@ -8,22 +8,15 @@ public enum ZONESTICK_CALLBACK_TYPE
 }
 
 /// <summary>A floating stick: its base jumps to where the pointer goes down, and it reports the way from there.</summary>
-public sealed class ScreenStick : UiComponent, IPointerHandler, IDragHandler
+public sealed class ScreenStick : TouchStick, IPointerHandler, IDragHandler
 {
     private const float SmallestBase = 100;
-
-    [TemplateName("knob")]
-    public RectTransform m_JoyStick = null!;
 
     [TemplateName("base")]
     public RectTransform m_BackGround = null!;
 
     [TemplateName("pressEffect")]
     public SceneObject? m_PressEffect;
-
-    /// <summary>What is sent at the edge of the base.</summary>
-    [TemplateName("matchingSize")]
-    public Vector2 m_v2MatchingSize;
 
     [TemplateName("down")]
     public ZONESTICK_TYPE m_eDownStickType;
@@ -34,9 +27,6 @@ public sealed class ScreenStick : UiComponent, IPointerHandler, IDragHandler
     [TemplateName("up")]
     public ZONESTICK_TYPE m_eUpStickType = ZONESTICK_TYPE.eZST_ACTION_HIT_POS;
 
-    /// <summary>The play manager, unless another is given.</summary>
-    public VornBehaviourExt? m_StickEventHandler;
-
     /// <summary>A locked stick ignores releases.</summary>
     public bool m_bLock;
 
@@ -44,10 +34,6 @@ public sealed class ScreenStick : UiComponent, IPointerHandler, IDragHandler
     private bool m_bDragging;
 
     public ZONESTICK_CALLBACK_TYPE CALLBACK_TYPE { get; set; }
-
-    /// <summary>From -1 to 1 across a rectangle of this size, for a point measured from its middle.</summary>
-    public static Vector2 LocalPoint2Axis(Vector2 size, Vector2 point) =>
-        size is { X: > 0, Y: > 0 } ? Vector2.Clamp(2 * point / size, -Vector2.One, Vector2.One) : Vector2.Zero;
 
     /// <summary>The higher the sensitivity, 0 to 100, the smaller the base and the shorter the drag.</summary>
     public static Vector2 BaseSize(Vector2 span, float sensitivity) =>
@@ -110,14 +96,9 @@ public sealed class ScreenStick : UiComponent, IPointerHandler, IDragHandler
 
     private void CallEvent(ZONESTICK_TYPE type, Vector2 axis)
     {
-        if (type == ZONESTICK_TYPE.eZST_NONE)
-        {
-            return;
-        }
-
-        Vector2 value = CALLBACK_TYPE == ZONESTICK_CALLBACK_TYPE.eZSCT_POS_VALUE
+        axis = Mirrored(axis);
+        Send(type, CALLBACK_TYPE == ZONESTICK_CALLBACK_TYPE.eZSCT_POS_VALUE
             ? axis * m_v2MatchingSize
-            : new Vector2(Index(axis.X, m_v2MatchingSize.X), Index(axis.Y, m_v2MatchingSize.Y));
-        (m_StickEventHandler ?? KOV.TPLAY_MANAGER).OnStickChange(type, value);
+            : new Vector2(Index(axis.X, m_v2MatchingSize.X), Index(axis.Y, m_v2MatchingSize.Y)));
     }
 }

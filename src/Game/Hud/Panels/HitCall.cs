@@ -28,6 +28,8 @@ public sealed class HitCallGroup(string suffix) : TPUIObject
         plate.Node.SetActive(true);
     }
 
+    public void Hide(HitCallKind kind) => m_Plates[(int)kind].Node.SetActive(false);
+
     public void HideAll() => Array.ForEach(m_Plates, static plate => plate.Node.SetActive(false));
 
     protected override void OnBind()

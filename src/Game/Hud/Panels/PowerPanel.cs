@@ -12,7 +12,7 @@ public abstract class PowerPanel : TPUIObject
     private SceneObject[] m_PotenPointers = [];
     private Text m_PotenText = null!;
 
-    public void FillData(PlayerCard card)
+    public virtual void FillData(PlayerCard card)
     {
         m_PlayerCardInfo.Initialize(card);
         m_PlayerLevel.Sprite = PanelIcons.Fixed(card.CUR_LEVEL.Text());

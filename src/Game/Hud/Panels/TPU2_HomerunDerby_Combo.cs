@@ -19,6 +19,7 @@ public sealed class TPU2_HomerunDerby_Combo : TPUIObject
     private readonly HitCallGroup m_Right = new("_s");
     private readonly Queue<HitCall> m_CentreQueue = [];
     private readonly Queue<HitCall> m_SideQueue = [];
+    private readonly List<(float At, HitCall Call, bool Shows)> m_LowTimeList = [];
     private DelayDeActive m_FoulHide = null!;
     private HitCall? m_InCentre;
     private float m_fShowEndTime;
@@ -45,6 +46,7 @@ public sealed class TPU2_HomerunDerby_Combo : TPUIObject
     public void AllComboUIDeActive()
     {
         m_CentreQueue.Clear();
+        m_LowTimeList.Clear();
         m_InCentre = null;
         m_Centre.HideAll();
         AllComboUIDisable();
@@ -71,6 +73,29 @@ public sealed class TPU2_HomerunDerby_Combo : TPUIObject
         }
     }
 
+    /// <summary>A line of the side list that comes, or goes, after so many real seconds.</summary>
+    public void AddLowCheckTime(HitCall call, bool bShow, float fRemainTime) =>
+        m_LowTimeList.Add((Clock.RealTime + fRemainTime, call, bShow));
+
+    /// <summary>Lets one of them come or go when it is due.</summary>
+    public void OnUpdateLower()
+    {
+        int due = m_LowTimeList.FindIndex(entry => entry.At <= Clock.RealTime);
+        if (due >= 0)
+        {
+            (_, HitCall call, bool shows) = m_LowTimeList[due];
+            m_LowTimeList.RemoveAt(due);
+            if (shows)
+            {
+                Side.Show(call);
+            }
+            else
+            {
+                Side.Hide(call.Kind);
+            }
+        }
+    }
+
     public void ShowFoulSign()
     {
         m_FoulHide.SetActive(true);
@@ -79,6 +104,7 @@ public sealed class TPU2_HomerunDerby_Combo : TPUIObject
 
     protected override void OnUpdate()
     {
+        OnUpdateLower();
         if (m_InCentre is { } shown && Clock.RealTime >= m_fShowEndTime)
         {
             m_InCentre = null;

@@ -32,8 +32,12 @@ public sealed class TPU2_IGPlayerInfo : TPUIObject
     public void FillPitcher(PlayerCard card, TBAETeam team)
     {
         FillPotentials([0, 0, 0]);
-        FillBoosts(team, [team.GetBoosterItemID(2), 0, 0]);
+        bool boosted = FillBoosts(team, [team.GetBoosterItemID(2), 0, 0]);
         Introduce(m_PitcherInfo, card, Align.Right, AUDIO_CLIP.eff_appear_pitcher);
+        if (boosted)
+        {
+            m_AnimActiveBuff.Play("Active_BUFF_Pithcer");
+        }
     }
 
     public void SetAddStat(bool isBuff_Booster) => m_BatterInfo.SetAddStat(isBuff_Booster);

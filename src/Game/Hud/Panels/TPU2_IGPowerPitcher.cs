@@ -10,6 +10,20 @@ public sealed class TPU2_IGPowerPitcher : PowerPanel
     private Text m_BallSpeed = null!;
     private Text m_Hint = null!;
 
+    /// <summary>Another pitcher has shown nothing yet.</summary>
+    public override void FillData(PlayerCard card)
+    {
+        base.FillData(card);
+        m_LastPitch.InitData();
+        foreach ((SceneObject node, _, _, SceneObject unseen) in m_Groups)
+        {
+            node.SetActive(false);
+            unseen.SetActive(true);
+        }
+
+        ClearBallSpeed();
+    }
+
     public void FillPitchStat(PlayerCard card)
     {
         for (int i = 0; i < m_LastPitch.Kinds.Count; i++)
@@ -56,7 +70,6 @@ public sealed class TPU2_IGPowerPitcher : PowerPanel
                 .Select(node => (node, node.Require<Text>("Text"), node.Require<Text>("TxtStat"),
                     Find<SceneObject>($"PitcherrGroup/Unseen{node.Name}"))),
         ];
-        m_LastPitch.InitData();
     }
 }
 

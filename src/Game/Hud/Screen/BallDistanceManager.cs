@@ -3,8 +3,25 @@ namespace Longball.Game.Hud;
 /// <summary>Hands out the distance labels of batted balls and takes them back. The ball manager owns it.</summary>
 public sealed class BallDistanceManager
 {
+    private const int SpareLabels = 2;
+
     private readonly List<TPU_BallDistance> m_InfoList = [];
     private readonly Queue<TPU_BallDistance> m_InfoBackList = [];
+
+    /// <summary>How many icons show already; more of them make another one rarer.</summary>
+    public int ShowIconCnt { get; set; }
+
+    /// <summary>Makes the first labels beforehand, so that no hit has to wait for one.</summary>
+    public void PreLoad()
+    {
+        while (m_InfoBackList.Count < SpareLabels && Load() is { } label)
+        {
+            m_InfoBackList.Enqueue(label);
+        }
+    }
+
+    /// <summary>Draws whether the next ball gets an icon.</summary>
+    public bool IsShowIcon() => Rng.Range(1, ShowIconCnt < 1 ? 7 : ShowIconCnt * 5) == 3;
 
     public TPU_BallDistance? Add(BBHitBallObject ball)
     {
@@ -21,6 +38,7 @@ public sealed class BallDistanceManager
 
     public void Clear()
     {
+        ShowIconCnt = 0;
         m_InfoList.ForEach(static label => label.Owner.Alive()?.DestroyNow());
         m_InfoList.Clear();
         m_InfoBackList.Clear();

@@ -13,6 +13,7 @@ public sealed class TPU2_IGHDerbyTimer : TPUIObject
         {
             m_bCountedIn = true;
             SoundManager.Instance.Play(SOUND_TYPE.eST_EFX, AUDIO_CLIP.eff_hr_playball);
+            SoundManager.Instance.PlayCommentary(AUDIO_CLIP.eff_call_playball3);
             m_CountIn.SetActive(true);
         }
     }

@@ -116,7 +116,7 @@ public abstract partial class PitchCycle : TBAECacheObject, TMatchPlayer
         if (eState != State.eTPS_QRZ7_HDERBY_THROW_START_READY)
         {
             // Waiting for the other side costs no fever.
-            Derby.UpdateFever(Clock.Delta);
+            Derby.UpdateFever(KOV.UPDATE_TIME);
         }
 
         stage.Run(Match);
@@ -205,6 +205,7 @@ public abstract partial class PitchCycle : TBAECacheObject, TMatchPlayer
         Track?.AllClear();
         KOV.EFFECT.PreLoad(Match.MINFO.GAME_MODE);
         Balls.SetMatchPlayerType(Match.MINFO.m_eMatchPlayerType);
+        Balls.PreLoadBallDistanceUI();
         Camera.ActiveCameraWithNoParam(E_CAMERA_TYPE2.eCT_HDERBY_OPENNING);
     }
 

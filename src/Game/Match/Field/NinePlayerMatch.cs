@@ -106,6 +106,7 @@ public sealed partial class NinePlayerMatch : TMatchPlayer
         IsLive = true;
         Runners.GetRunner(RUNNER_TYPE.eRT_BATTER)!.SetAction(
             PROCESS_ROLE.ePR_TO_1B, TPLAY_INFO.IsBuntSwing() ? PLAYER_STATUS.ePS_BUNT_WAIT : PLAYER_STATUS.ePS_HIT_WAIT);
+        PitcherReposition();
         SendFielders(ball.BBall);
         SendRunners(ball.BBall);
         ShowPlay(ball.BBall);
@@ -152,6 +153,7 @@ public sealed partial class NinePlayerMatch : TMatchPlayer
         KOV.BALL_MANAGER.DestroyAllBall();
         if (Result == TURN_RESULT.eTR_GAME_END)
         {
+            TPLAY_INFO.EndGameReady(KOV.TMATCH_MANAGER.CURR_MATCH!.MATCH_RESULT);
             return;
         }
 
@@ -179,6 +181,8 @@ public sealed partial class NinePlayerMatch : TMatchPlayer
     {
         TPLAY_INFO.UpdateAction(E_TEAM_UPDATE_TYPE.eTUT_NORMALL);
         UpdateLOD();
+        SwingAtPitch();
+        AnswerSteal();
         if (!HasBall || Runners.CalcRuunerCount() > 0)
         {
             m_LastMove = KOV.FIXED_TIME;
@@ -193,13 +197,16 @@ public sealed partial class NinePlayerMatch : TMatchPlayer
 
     public bool OnPlayEvent(PLAY_EVENT ePlayEvent, object? tbeObj)
     {
-        if (!IsLive)
-        {
-            return false;
-        }
-
         switch (ePlayEvent)
         {
+            case PLAY_EVENT.ePE_TBA_PITCHER_THROW:
+                ReleasePitch();
+                return true;
+            case PLAY_EVENT.ePE_TBA_BATTER_HIT_START:
+                MeetPitch();
+                return true;
+            case var _ when !IsLive:
+                return false;
             case PLAY_EVENT.ePE_TBA_NEW_BALL_BOUND when m_Verdict != DTEAM_RESULT.eDR_CALL_FOUL_BALL:
                 OnFirstBound();
                 return true;

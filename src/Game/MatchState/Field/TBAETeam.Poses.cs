@@ -193,6 +193,16 @@ public sealed partial class TBAETeam
         }
     }
 
+    /// <summary>A user tells his fielders where to throw. Who holds the ball does so at once, and who catches it, then.</summary>
+    public void OnDefenceActionEVent(DEFENCE_THROW_EVENT eDEvent)
+    {
+        DTHROW_EVENT = eDEvent;
+        if (CatchPlayer is { IsBallAttached: true, TBA_PLAYER.CURR_STATUS: TBA_STATUS.eTBA_NONE } fielder)
+        {
+            fielder.CalcThrow();
+        }
+    }
+
     /// <summary>A user tells his runners where to go.</summary>
     public void OnAttackActionEVent(ATTACK_RUNNER_EVENT eAEvent)
     {

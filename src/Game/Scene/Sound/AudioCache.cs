@@ -5,16 +5,27 @@ public sealed class AudioCache
 {
     private const float PitchSpread = 0.03f;
 
+    /// <summary>Longer clips are songs, which need not start on the beat.</summary>
+    private const float LongestPreLoaded = 7;
+
     private readonly AudioClip?[] m_Clips = new AudioClip?[(int)AUDIO_CLIP.eAC_MAX];
     private readonly int[] m_LastTake = new int[(int)AUDIO_CLIP.eAC_MAX];
+    private readonly Queue<AudioClip> m_Waiting = [];
 
     /// <summary>Dice of its own: whether sound is switched on must not change how a match goes.</summary>
     private readonly Random m_Dice = new(1);
 
-    public AudioClip? GetAudioClip(AUDIO_CLIP eClip) =>
-        (KOV.TBL?.GetTable(TBL2.eTBL_SISOUND_TBL) as SI2SoundTBL)?.m_List.ElementAtOrDefault((int)eClip) is { } row
-            ? m_Clips[(int)eClip] ??= HDATA.IF.LoadSound($"{row.m_strPath}/{row.m_Name}")
-            : null;
+    private static IReadOnlyList<NMSoundTBL_INFO> Rows =>
+        (KOV.TBL?.GetTable(TBL2.eTBL_SISOUND_TBL) as SI2SoundTBL)?.m_List ?? [];
+
+    public static AUDIO_CLIP IdOf(string name) => Enum.TryParse(name, out AUDIO_CLIP clip) ? clip : AUDIO_CLIP.eSC_NONE;
+
+    public static bool IsIn(enumAudioFolder folder, AUDIO_CLIP eClip) =>
+        Rows.ElementAtOrDefault((int)eClip)?.m_eFolder == folder;
+
+    public AudioClip? GetAudioClip(AUDIO_CLIP eClip) => Rows.ElementAtOrDefault((int)eClip) is { } row
+        ? m_Clips[(int)eClip] ??= HDATA.IF.LoadSound($"{row.m_strPath}/{row.m_Name}")
+        : null;
 
     /// <summary>No two hits sound alike: never the last take again, and bat and mitt, having no tune, vary in pitch.</summary>
     public Playing Vary(AUDIO_CLIP eClip, Playing how)
@@ -28,4 +39,37 @@ public sealed class AudioCache
         m_LastTake[(int)eClip] = take;
         return how with { Take = take, Pitch = takes > 2 ? 1 + PitchSpread * (2 * m_Dice.NextSingle() - 1) : 1 };
     }
+
+    /// <summary>Puts the short clips of a folder on the list that <see cref="LoadNext"/> works off.</summary>
+    public void PreLoad(enumAudioFolder eFolderType)
+    {
+        foreach (AUDIO_CLIP id in IdsIn(eFolderType))
+        {
+            if (GetAudioClip(id) is { Seconds: < LongestPreLoaded } clip)
+            {
+                m_Waiting.Enqueue(clip);
+            }
+        }
+    }
+
+    /// <summary>Reads one recording; a few milliseconds.</summary>
+    public void LoadNext()
+    {
+        while (m_Waiting.TryPeek(out AudioClip? clip) && !clip.LoadNextTake())
+        {
+            m_Waiting.Dequeue();
+        }
+    }
+
+    /// <summary>Frees the recordings of a folder. None of them may be playing.</summary>
+    public void Clear(enumAudioFolder folder)
+    {
+        foreach (AUDIO_CLIP id in IdsIn(folder))
+        {
+            m_Clips[(int)id]?.Release();
+        }
+    }
+
+    private static IEnumerable<AUDIO_CLIP> IdsIn(enumAudioFolder folder) =>
+        Enumerable.Range(0, Rows.Count).Select(id => (AUDIO_CLIP)id).Where(id => IsIn(folder, id));
 }

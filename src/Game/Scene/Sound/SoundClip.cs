@@ -15,13 +15,17 @@ public sealed class SoundClip(SOUND_TYPE type)
     /// <summary>An effect channel takes the type of the sound it plays.</summary>
     public SOUND_TYPE SOUND_TYPE { get; set; } = type;
 
+    /// <summary>What was last played.</summary>
+    public AUDIO_CLIP Clip { get; private set; } = AUDIO_CLIP.eSC_NONE;
+
     /// <summary>The clip's own volume under the player's switch and the ducking; fades aside.</summary>
     public float Volume => m_SSource.Volume;
 
     public bool IsPlaying => m_SSource.IsPlaying || m_Next is not null;
 
-    public void Play(AudioClip clip, Playing how, bool afterFadeOut)
+    public void Play(AUDIO_CLIP id, AudioClip clip, Playing how, bool afterFadeOut)
     {
+        Clip = id;
         Stop(afterFadeOut ? how.Fade : 0);
         m_Next = (clip, how);
         Update(0, m_Gain);
@@ -31,6 +35,13 @@ public sealed class SoundClip(SOUND_TYPE type)
     {
         m_Next = null;
         m_SSource.Stop(fFOTime);
+    }
+
+    /// <summary>Of the present clip.</summary>
+    public void SetVolume(float fVolume)
+    {
+        m_Volume = MathF.Min(fVolume, 1);
+        m_SSource.Volume = m_Volume * m_Gain;
     }
 
     public void SetPaused(bool paused) => m_SSource.SetPaused(paused);

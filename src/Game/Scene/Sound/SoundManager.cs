@@ -4,13 +4,9 @@ namespace Longball.Game.Scene;
 /// Plays every sound of the game on ten channels, under the player's sound switches. The six effect channels are one pool;
 /// a loud effect pushes music and crowd back for a moment, which is what makes a bat sound huge.
 /// </summary>
-public sealed class SoundManager
+public sealed partial class SoundManager
 {
     private const int EffectChannels = 6;
-    private const float CrowdFade = 1;
-
-    private static readonly AUDIO_CLIP[] s_cheerSongs =
-        [AUDIO_CLIP.cheer_People1, AUDIO_CLIP.cheer_People2, AUDIO_CLIP.cheer_People3, AUDIO_CLIP.cheer_People4];
 
     private readonly SoundClip[] m_SoundList = [.. Enum.GetValues<SOUND_TYPE>()[..^1].Select(type => new SoundClip(type))];
     private readonly AudioCache m_AudioCache = new();
@@ -26,8 +22,6 @@ public sealed class SoundManager
 
     public bool IS_PAUSE { get; private set; }
 
-    private static bool HasCrowd => GAME_OPTION_MANAGER.AMBIENT_SOUND_ON && GAME_OPTION_MANAGER.CROWD_AMOUNT > 0;
-
     private SoundClip this[SOUND_TYPE type] => m_SoundList[(int)type];
 
     /// <summary>The music that is already playing goes on; other music fades out first.</summary>
@@ -38,6 +32,17 @@ public sealed class SoundManager
 
     public void PlayDelayed(SOUND_TYPE type, AUDIO_CLIP clip, float fDelay, int take = -1) =>
         Start(type, clip, new(Delay: fDelay, Take: take));
+
+    /// <summary>Reads the short sounds, one a frame, so that no first hit or cheer has to wait for the disk.</summary>
+    public void PreLoad()
+    {
+        foreach (enumAudioFolder folder in (enumAudioFolder[])[enumAudioFolder.BGM, enumAudioFolder.COMMON, enumAudioFolder.LOBBY])
+        {
+            PreLoad(folder);
+        }
+    }
+
+    public void PreLoad(enumAudioFolder eFolderType) => m_AudioCache.PreLoad(eFolderType);
 
     public void PlayEffect(AUDIO_CLIP clip) => Play(SOUND_TYPE.eST_EFX, clip);
 
@@ -52,19 +57,6 @@ public sealed class SoundManager
             Play(SOUND_TYPE.eST_BGM, song, 0.3f, bLoop: true);
         }
     }
-
-    public void PlayCheerSong()
-    {
-        Stop(SOUND_TYPE.eST_AMBIENT_SOUND2, CrowdFade);
-        PlayCheerSongPeople(isLoop: true);
-    }
-
-    /// <summary>The last of the songs is a single swell; as a loop it would leave the stands silent in between.</summary>
-    public void PlayCheerSongPeople(bool isLoop) =>
-        PlayCrowd(SOUND_TYPE.eST_AMBIENT_SOUND1, s_cheerSongs[Rng.Range(0, s_cheerSongs.Length - (isLoop ? 1 : 0))], isLoop);
-
-    /// <summary>A cheer, a gasp or applause over the crowd's murmur.</summary>
-    public void PlayCrowdReaction(AUDIO_CLIP clip) => PlayCrowd(SOUND_TYPE.eST_AMBIENT_SOUND2, clip, loop: false);
 
     /// <summary>The commentator finishes what he is saying first, unless <paramref name="bStop"/> cuts him short.</summary>
     public void PlayCommentary(AUDIO_CLIP clip, bool bStop = false)
@@ -88,9 +80,7 @@ public sealed class SoundManager
             m_CommentaryQueue.Clear();
         }
         CURRENT_BGM = type == SOUND_TYPE.eST_BGM ? AUDIO_CLIP.eSC_NONE : CURRENT_BGM;
-        SoundClip? channel =
-            IsEffect(type) ? Array.Find(m_SoundList, other => other.SOUND_TYPE == type && other.IsPlaying) : this[type];
-        channel?.Stop(fFade);
+        ChannelOf(type)?.Stop(fFade);
     }
 
     public void StopAll(float fFade = 0)
@@ -109,7 +99,7 @@ public sealed class SoundManager
 
     public bool IsPlay(SOUND_TYPE type) => Array.Exists(m_SoundList, channel => channel.SOUND_TYPE == type && channel.IsPlaying);
 
-    public float GetVolume(SOUND_TYPE type) => this[type].Volume;
+    public float GetVolume(SOUND_TYPE type) => ChannelOf(type)?.Volume ?? 1;
 
     public void OnPause() => SetPaused(true);
 
@@ -118,6 +108,7 @@ public sealed class SoundManager
     /// <summary>Sound runs in real time, also while the match stands still.</summary>
     public void UpdateSound(float seconds)
     {
+        m_AudioCache.LoadNext();
         m_Ducking.Update(seconds);
         GoOnCommenting();
         foreach (SoundClip channel in m_SoundList)
@@ -136,6 +127,11 @@ public sealed class SoundManager
 
     private static bool IsEffect(SOUND_TYPE type) => (int)type < EffectChannels;
 
+    /// <summary>An effect may be on any channel of the pool, or on none.</summary>
+    private SoundClip? ChannelOf(SOUND_TYPE type) => IsEffect(type)
+        ? Array.Find(m_SoundList, channel => channel.SOUND_TYPE == type && channel.IsPlaying)
+        : this[type];
+
     private void Start(SOUND_TYPE type, AUDIO_CLIP id, Playing how)
     {
         bool music = type == SOUND_TYPE.eST_BGM;
@@ -147,7 +143,7 @@ public sealed class SoundManager
             return;
         }
         channel.SOUND_TYPE = type;
-        channel.Play(clip, how.Take < 0 ? m_AudioCache.Vary(id, how) : how, afterFadeOut: !IsEffect(type));
+        channel.Play(id, clip, how.Take < 0 ? m_AudioCache.Vary(id, how) : how, afterFadeOut: !IsEffect(type));
         CURRENT_BGM = music ? id : CURRENT_BGM;
         if (IsEffect(type))
         {
@@ -162,7 +158,7 @@ public sealed class SoundManager
         if (!commentator.IsPlaying && m_CommentaryQueue.TryDequeue(out AUDIO_CLIP next)
             && m_AudioCache.GetAudioClip(next) is { } clip)
         {
-            commentator.Play(clip, m_AudioCache.Vary(next, new()), afterFadeOut: false);
+            commentator.Play(next, clip, m_AudioCache.Vary(next, new()), afterFadeOut: false);
             Played?.Invoke(next);
         }
     }
@@ -171,14 +167,6 @@ public sealed class SoundManager
         Array.FindIndex(m_SoundList, 0, EffectChannels, static channel => !channel.IsPlaying) is >= 0 and var idle
             ? m_SoundList[idle]
             : null;
-
-    private void PlayCrowd(SOUND_TYPE type, AUDIO_CLIP clip, bool loop)
-    {
-        if (HasCrowd)
-        {
-            Play(type, clip, loop ? CrowdFade : 0, loop);
-        }
-    }
 
     private void SetPaused(bool paused)
     {

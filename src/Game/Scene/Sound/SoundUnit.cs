@@ -1,8 +1,8 @@
 namespace Longball.Game.Scene;
 
 /// <summary>
-/// Plays a sound whenever its object is shown; a loop ends when the object is hidden. Music is the screens' business: it never
-/// comes and goes with an object.
+/// Plays a sound whenever its object is shown. When the object is hidden a plain effect rings out; loops, voices and the second
+/// and third kind of effect end. Music is the screens' business: it never comes and goes with an object.
 /// </summary>
 public sealed class SoundUnit : Component
 {
@@ -12,23 +12,33 @@ public sealed class SoundUnit : Component
     [TemplateName("clip")]
     public AUDIO_CLIP m_Clip = AUDIO_CLIP.eSC_NONE;
 
+    /// <summary>For a sound that is known by its name only.</summary>
+    [TemplateName("clipName")]
+    public string m_clipName = "";
+
     [TemplateName("loop")]
     public bool m_Loop;
 
     [TemplateName("fade")]
     public float m_Fade;
 
+    [TemplateName("volume")]
+    public float m_fVolume = 1;
+
     protected override void Shown()
     {
+        AUDIO_CLIP clip = m_Clip == AUDIO_CLIP.eSC_NONE ? AudioCache.IdOf(m_clipName) : m_Clip;
         if (m_SoundType != SOUND_TYPE.eST_BGM)
         {
-            SoundManager.Instance.Play(m_SoundType, m_Clip, m_Fade, m_Loop);
+            SoundManager.Instance.Play(m_SoundType, clip, m_Fade, m_Loop, volume: m_fVolume);
         }
     }
 
     protected override void Hidden()
     {
-        if (m_Loop && m_SoundType != SOUND_TYPE.eST_BGM)
+        bool ringsOut = !m_Loop && m_SoundType
+            is SOUND_TYPE.eST_EFX or SOUND_TYPE.eST_EFX_SPECIAL or SOUND_TYPE.eST_EFX_CALL or SOUND_TYPE.eST_EFX_LAST;
+        if (!ringsOut && m_SoundType != SOUND_TYPE.eST_BGM)
         {
             SoundManager.Instance.Stop(m_SoundType);
         }

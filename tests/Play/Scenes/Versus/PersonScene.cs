@@ -6,14 +6,13 @@ using State = Longball.Game.Match.TMATCHPLAYER_STATE;
 namespace Longball.Play;
 
 /// <summary>One of two people who play each other in a versus league. It notes every pitch and every hit as its game shows it.</summary>
-internal abstract class PersonScene : PlateScene
+internal abstract class PersonScene : LeagueScene
 {
     /// <summary>Both clocks run this many times as fast as a true one, or the two games would not be at the same moment.</summary>
     protected const float Pace = 4;
 
     protected const string Note = "seen: ";
 
-    private readonly HashSet<string> _taken = [];
     private long _lastFrame;
     private bool _isPaced;
     private int _pitches;
@@ -77,21 +76,5 @@ internal abstract class PersonScene : PlateScene
         }
 
         Take("hit", State.eTPS_QRZ7_HDERBY_HIT_TIMEMACHINE_PLAY, 0.3f);
-    }
-
-    private void Take(string moment, State state, float delay)
-    {
-        if (Now == state && Match.MD_STATE_TIME >= delay)
-        {
-            Take($"{(Match.TPLAY_INFO!.MY_TEAM.IS_ATTACK_TEAM ? "bat" : "pitch")}-{moment}");
-        }
-    }
-
-    private void Take(string name)
-    {
-        if (_taken.Add(name))
-        {
-            Shot($"{Name}-{name}");
-        }
     }
 }

@@ -4,12 +4,14 @@ using State = Longball.Game.Match.TMATCHPLAYER_STATE;
 namespace Longball.Play;
 
 /// <summary>
-/// Versus against the computer by taps: league, booster, search, both halves, the gestures after them, a rematch, another rival and
-/// the way back. Afterwards the server has what the screens have shown, and the next league is open.
+/// Versus against the computer by taps: league, booster, search, both halves, the gestures after them, a rematch, another rival to
+/// whom the user gives up, and the way back. Afterwards the server has what the screens have shown, and the next league is open.
 /// </summary>
-internal sealed class VersusScene : PlateScene
+internal sealed class VersusScene : LeagueScene
 {
     private const float WholeGame = 900;
+
+    private bool _hasPitched;
 
     private static (uint Gold, uint Gems, uint Trophies, uint Streak, uint Tickets) Standing =>
         (Account.GOLD, Account.CASH, Account.TROPHY, Account.m_Streak, Account.PLAY_TICKET);
@@ -26,7 +28,7 @@ internal sealed class VersusScene : PlateScene
         UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
 
         OpenLeagues();
-        Shot("versus-leagues");
+        Shot("Versus-leagues");
         BuyBooster();
         FindRival();
         PlayGame("first");
@@ -35,9 +37,7 @@ internal sealed class VersusScene : PlateScene
         Check("there is one rematch", !Shows("BtnRematch"));
         Tap(Control.eBTC_VSPLAY_LOBBY_EXIT_AND_JOIN);
         Until("another rival", () => Shows("Timer/Counter"), ServerPatience);
-        PlayGame("third");
-        Tap(Control.eBTC_VSPLAY_LOBBY_EXIT);
-        UntilScreen(TPUI2_GROUP.eT2G_VSPLAY_CHANEL);
+        GiveUpGame();
         ReturnToLobby();
 
         LookUpRank();
@@ -53,12 +53,12 @@ internal sealed class VersusScene : PlateScene
     {
         Tap(Control.eBTC_BOOSTER_ITEM_CLICK, 1);
         Seconds(0.4f);
-        Shot("versus-booster-sale");
+        Shot("Versus-booster-sale");
         Tap(Control.eBTC_BOOSTER_ITEM_BUY);
         Until("the booster", () => KOV.BOOSTER.FindUseItem((int)enumBoosterItemID.power_up)!.nItemCnt > 0, ServerPatience);
         Tap(Control.eBTC_BOOSTER_ITEM_CLICK, 1);
         Seconds(0.4f);
-        Shot("versus-booster-chosen");
+        Shot("Versus-booster-chosen");
     }
 
     private void FindRival()
@@ -67,22 +67,76 @@ internal sealed class VersusScene : PlateScene
         UntilScreen(TPUI2_GROUP.eT2G_VSPLAY_LOBBY);
         Until("the search", () => Shows("Loading/Spinner"), ServerPatience);
         Seconds(1);
-        Shot("versus-search");
+        Shot("Versus-search");
         Until("the countdown", () => Shows("Timer/Counter"), ServerPatience);
         Seconds(2);
-        Shot("versus-found");
+        Shot("Versus-found");
         Tap(Control.eBTC_VSPLAY_LOBBY_CLICK_VS_PITCHER);
         Seconds(0.5f);
-        Shot("versus-their-pitcher");
+        Shot("Versus-their-pitcher");
     }
 
     private void PlayGame(string name)
     {
         Until("the match", () => IsCurrent(TPUI2_GROUP.eT2G_HDERBY_VSPLAY_INGAME), ServerPatience);
-        BatUntil("the end", () => Now == State.eTPS_QRZ7_VXVSPLAY_GAME_END, WholeGame);
+        BatUntil("the end", () =>
+        {
+            Watch();
+            return Now == State.eTPS_QRZ7_VXVSPLAY_GAME_END;
+        }, WholeGame);
+        Seconds(1.2f);
+        Take("score-rolls");
         Until("the lobby", () => IsCurrent(TPUI2_GROUP.eT2G_VSPLAY_LOBBY));
         Seconds(3);
-        Shot($"versus-{name}-result");
+        Shot($"Versus-{name}-result");
+    }
+
+    private void Watch()
+    {
+        Take("pitcher", State.eTPS_QRZ7_HDERBY_PITCHER_APP, 1.8f);
+        Take("batter", State.eTPS_QRZ7_HDERBY_BATTER_APP, 1.8f);
+        if (!Bats && !_hasPitched && Now == State.eTPS_QRZ7_HDERBY_BATTING_READY)
+        {
+            _hasPitched = true;
+            ThrowSecondPitch();
+        }
+
+        Take("count-in", State.eTPS_QRZ7_HDERBY_BATTING_READY, 1);
+        Take("wind-up", State.eTPS_QRZ7_HDERBY_THROW_START, 0.6f);
+        Take("throw", State.eTPS_QRZ7_HDERBY_THROW, 0.5f);
+        Take("hit", State.eTPS_QRZ7_HDERBY_HIT_TIMEMACHINE_PLAY, 0.3f);
+        Take("change", State.eTPS_QRZ7_VXVSPLAY_CHANGE_INNING_START_1, 1.2f);
+    }
+
+    /// <summary>The second of the user's pitches, up and to the right.</summary>
+    private void ThrowSecondPitch()
+    {
+        int first = KOV.VSPLAY.THROW_PARAM.BallTypeID;
+        Tap(Control.eBTC_VSPLAY_INGAME_BALLTYPE_1);
+        Vector2 middle = Window.Size / 2;
+        Drag(middle, middle + new Vector2(60, -60));
+        NET_THROW_PARAM pitch = KOV.VSPLAY.THROW_PARAM;
+        Check("another pitch", pitch.BallTypeID != first);
+        Check($"an aim up and to the right, not {pitch.Aim}", pitch.Aim.X > 0.05f && pitch.Aim.Y > BBMath.ZoneCenterY + 0.05f);
+        BatUntil("the pitch", () => Now == State.eTPS_QRZ7_HDERBY_THROW);
+        Check("the chosen pitch", KOV.TB_PARAM.BALL_TYPE == pitch.BallType);
+    }
+
+    private void GiveUpGame()
+    {
+        Until("the match", () => IsCurrent(TPUI2_GROUP.eT2G_HDERBY_VSPLAY_INGAME), ServerPatience);
+        BatUntil("a pitch", () => Now == State.eTPS_QRZ7_HDERBY_THROW_START);
+        Tap(Control.eBTC_VSPLAY_TIME_MENU);
+        Seconds(0.5f);
+        Shot("Versus-menu");
+        Tap(Control.eBTC_VSPLAY_GAME_CONTINUE);
+        BatUntil("the next pitch", () => Now == State.eTPS_QRZ7_HDERBY_BATTING_READY);
+        Press(Keys.Escape);
+        uint trophies = Account.TROPHY;
+        Tap(Control.eBTC_VSPLAY_GAME_QUIT);
+        Until("the leagues", () => IsCurrent(TPUI2_GROUP.eT2G_VSPLAY_CHANEL), ServerPatience);
+        UntilScreen(TPUI2_GROUP.eT2G_VSPLAY_CHANEL);
+        Check("a defeat", Account.TROPHY < trophies && Account.m_Streak == 0);
     }
 
     /// <summary>The computer makes up its own mind during the last scene; here it always wants a rematch.</summary>
@@ -92,7 +146,7 @@ internal sealed class VersusScene : PlateScene
         KOV.VSPLAY.AI.PushState(E_AI_CONTROLE_STATUS.eACS_REMATCH_SUGGEST, 1);
         Tap(Control.eBTC_VSPLAY_LOBBY_REMATCH_REQUEST);
         Seconds(0.3f);
-        Shot("versus-rematch");
+        Shot("Versus-rematch");
     }
 
     private void EnterNextLeague()
@@ -100,11 +154,11 @@ internal sealed class VersusScene : PlateScene
         Vector2 middle = Window.Size / 2;
         Drag(middle, middle - new Vector2(300, 0));
         Seconds(0.5f);
-        Shot("versus-next-league");
+        Shot("Versus-next-league");
         Tap(Control.eBTC_VSPLAY_CHANEL_2_LOBBY);
         UntilScreen(TPUI2_GROUP.eT2G_VSPLAY_LOBBY);
         Until("the search", () => Shows("Loading/Spinner"), ServerPatience);
-        Shot("versus-next-park");
+        Shot("Versus-next-park");
         Press(Keys.Escape);
         UntilScreen(TPUI2_GROUP.eT2G_VSPLAY_CHANEL);
     }

@@ -1,0 +1,36 @@
+namespace Longball.Game.Hud;
+
+/// <summary>A whole area to touch: it tells where, from 0 to 1 each way, and the bat on it turns towards the place.</summary>
+public sealed class HitStick : TouchStick, IPointerHandler
+{
+    private const float LeftHandedRoll = 135;
+    private const float RightHandedRoll = -45;
+
+    [TemplateName("event")]
+    public ZONESTICK_TYPE m_eStickType;
+
+    /// <summary>The share of the area, round its middle, that reaches from 0 to 1.</summary>
+    [TemplateName("reach")]
+    public float m_fRate = 0.5f;
+
+    [TemplateName("left")]
+    public bool m_bLeft;
+
+    /// <summary>Degrees that the bat turns for a touch at the left and at the right.</summary>
+    public Vector2 m_v2YRotMMAX = new(-20, 70);
+
+    /// <summary>The same for the bottom and the top.</summary>
+    public Vector2 m_v2XRotMMAX = new(-30, 30);
+
+    public void OnPointerDown(PointerEvent pointer)
+    {
+        Vector2 point = Rect.CanvasToLocal(pointer.Position);
+        Vector2 share = (LocalPoint2Axis(Rect.Size * m_fRate, point) + Vector2.One) / 2;
+        m_JoyStick.AnchoredPosition = point;
+        m_JoyStick.LocalRotation = Maths.Euler(
+            float.Lerp(m_v2XRotMMAX.X, m_v2XRotMMAX.Y, share.Y),
+            float.Lerp(m_v2YRotMMAX.X, m_v2YRotMMAX.Y, share.X),
+            m_bLeft ? LeftHandedRoll : RightHandedRoll);
+        Send(m_eStickType, share);
+    }
+}

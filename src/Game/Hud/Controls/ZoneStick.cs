@@ -1,0 +1,55 @@
+namespace Longball.Game.Hud;
+
+/// <summary>A stick with a place of its own. Its knob follows the pointer inside it and springs back.</summary>
+public sealed class ZoneStick : TouchStick, IPointerHandler, IDragHandler
+{
+    [TemplateName("event")]
+    public ZONESTICK_TYPE m_eStickType;
+
+    /// <summary>Off: the knob stays where it was let go.</summary>
+    [TemplateName("springs")]
+    public bool m_bResetPosition = true;
+
+    private Vector2 m_v2JoystickAxis;
+    private bool m_bDrag;
+
+    /// <summary>Moves the knob, from -1 to 1 each way, and reports it.</summary>
+    public void SetAxis(Vector2 axis)
+    {
+        m_v2JoystickAxis = axis;
+        m_JoyStick.AnchoredPosition = axis * Rect.Size / 2;
+        Report();
+    }
+
+    public void OnPointerDown(PointerEvent pointer) => Listener.OnStickDownUPChange(m_eStickType, true);
+
+    public void OnPointerUp(PointerEvent pointer) => Listener.OnStickDownUPChange(m_eStickType, false);
+
+    public void OnBeginDrag(PointerEvent pointer) => m_bDrag = true;
+
+    public void OnDrag(PointerEvent pointer) =>
+        SetAxis(LocalPoint2Axis(Rect.Size, Rect.CanvasToLocal(pointer.Position)));
+
+    public void OnEndDrag(PointerEvent pointer) => m_bDrag = false;
+
+    protected override void Shown() => SetAxis(Vector2.Zero);
+
+    /// <summary>A hand that holds still is heard as well.</summary>
+    protected override void FixedUpdate()
+    {
+        if (m_bDrag)
+        {
+            Report();
+        }
+    }
+
+    protected override void LateUpdate()
+    {
+        if (m_bResetPosition && !m_bDrag && m_v2JoystickAxis != Vector2.Zero)
+        {
+            SetAxis(Vector2.Zero);
+        }
+    }
+
+    private void Report() => Send(m_eStickType, Mirrored(m_v2JoystickAxis) * m_v2MatchingSize);
+}

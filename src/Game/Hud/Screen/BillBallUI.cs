@@ -1,0 +1,70 @@
+namespace Longball.Game.Hud;
+
+/// <summary>
+/// Keeps a label below a ball in flight and a ring round it. The label is a sign in the air: it is large near the camera, and
+/// larger in fever, but never too small to read.
+/// </summary>
+public sealed class BillBallUI : UiComponent
+{
+    private const float BasicScale = 0.008f;
+    private const float FeverBasicScale = 0.016f;
+
+    /// <summary>Metres across a thousand units of the sign, at scale 1.</summary>
+    private const float SignSize = 1.5f;
+
+    [TemplateName("count")]
+    public DistanceText m_Count = null!;
+
+    [TemplateName("sign")]
+    public RectTransform m_Sign = null!;
+
+    /// <summary>Marks a ball that has become small.</summary>
+    [TemplateName("marker")]
+    public SceneObject m_BallRoot = null!;
+
+    /// <summary>Metres from the plate to where the sign comes up; nearer it would cover the batter.</summary>
+    [TemplateName("from")]
+    public float m_SignDistance = 12;
+
+    /// <summary>The same for the marker.</summary>
+    [TemplateName("markedFrom")]
+    public float m_fBallShowDist = 30;
+
+    /// <summary>The least and the largest scale of the sign.</summary>
+    [TemplateName("scales")]
+    public Vector2 m_Scales = new(0.9f, 1.4f);
+
+    private BBHitBallObject m_HIT_BALL = null!;
+
+    /// <summary>After the camera has turned and shaken.</summary>
+    public override int UpdateOrder => 1000;
+
+    public void Set(BBHitBallObject hit_ball)
+    {
+        m_HIT_BALL = hit_ball;
+        m_Sign.Owner.SetActive(false);
+        m_BallRoot.SetActive(false);
+    }
+
+    protected override void LateUpdate()
+    {
+        Camera camera = KOV.GAME_CAMERA.MAIN_CAMERA;
+        Vector3 ball = m_HIT_BALL.Transform.Position;
+        Vector3 seen = camera.WorldToViewport(ball);
+        float metres = (ball with { Y = 0 }).Length();
+        Rect.LocalPosition = new Vector3(Canvas.Of(Owner)!.ViewportToCanvas(seen.AsVector2()), 0);
+        m_Sign.Owner.SetActive(seen.Z > 0 && metres > m_SignDistance);
+        m_BallRoot.SetActive(seen.Z > 0 && metres > m_fBallShowDist);
+        m_Sign.LocalScale = new Vector3(ScaleOnScreen(camera, ball, seen.Z));
+        m_Count.Show(metres);
+    }
+
+    private float ScaleOnScreen(Camera camera, Vector3 ball, float depth)
+    {
+        float basic = KOV.DERBY_MANAGER.IsFeverRunning ? FeverBasicScale : BasicScale;
+        float distance = Vector3.Distance(ball, camera.Transform.Position);
+        float scale = BillBoardScale.ScaleAt(basic, BillBoardScale.UsualGrowth, distance, camera.FieldOfView);
+        float unitsPerMetre = Canvas.Reference.Y * camera.Projection.M22 / 2 / MathF.Max(depth, 1);
+        return Math.Clamp(SignSize * scale * unitsPerMetre, m_Scales.X, m_Scales.Y);
+    }
+}

@@ -1,0 +1,43 @@
+namespace Longball.Game.Scene;
+
+/// <summary>A billboard that grows and rises with its distance, so that it can still be read from afar.</summary>
+public sealed class BillBoardScale : BillBoard
+{
+    public const float UsualGrowth = 0.013f;
+
+    private const float WidestNarrowLens = 50;
+    private const float NarrowestLens = 5;
+    private const float NeutralLens = 40;
+    private const float LensShare = 0.0000035f;
+
+    /// <summary>The scale at no distance.</summary>
+    [TemplateName("scale")]
+    public float m_fDistance_XRatio = 0.002f;
+
+    /// <summary>What it adds in a hundred metres.</summary>
+    [TemplateName("grows")]
+    public float m_Growth = UsualGrowth;
+
+    /// <summary>Metres below its place at no distance.</summary>
+    [TemplateName("sinks")]
+    public float m_fDistance_YRatio = 0.5f;
+
+    /// <summary>Metres that it rises in a hundred.</summary>
+    [TemplateName("rises")]
+    public float m_Rise = 1;
+
+    /// <summary>A narrow lens, which brings things nearer by itself, takes a little off.</summary>
+    public static float ScaleAt(float basic, float growth, float distance, float fieldOfView)
+    {
+        float scale = basic + distance * growth / 100;
+        float less = fieldOfView is > NarrowestLens and < WidestNarrowLens ? (NeutralLens - fieldOfView) * LensShare : 0;
+        return scale > less ? scale - less : scale;
+    }
+
+    protected override void Face(Camera camera, float distance)
+    {
+        float scale = ScaleAt(m_fDistance_XRatio, m_Growth, distance, camera.FieldOfView);
+        Transform.LocalScale = new Vector3(scale, scale, Transform.LocalScale.Z);
+        Transform.LocalPosition = Transform.LocalPosition with { Y = distance * m_Rise / 100 - m_fDistance_YRatio };
+    }
+}

@@ -1,0 +1,31 @@
+namespace Longball.Game.Tests;
+
+/// <summary>A pitch that is hit.</summary>
+public sealed class HitPitchTests : NinePlayerTest
+{
+    private const float Frame = 1 / 60f;
+
+    [Fact]
+    public void ThePitcherWatchesTheBallFromWhereHisPitchHasTakenHim()
+    {
+        TBAEPlayer pitcher = Info.DEFENSE_TEAM.CURR_PITCHER;
+        Transform hips = pitcher.GetBaseObject()!.FindDeep("Bip001 Pelvis")!.Transform;
+        Match.Pitch(14, 0, 210);
+        Vector3 place = default;
+        for (float time = 0; !Match.IsLive && time < 5; time += Frame)
+        {
+            place = hips.Position;
+            World.Step(Frame);
+        }
+
+        Assert.True(Match.IsLive);
+        Assert.True(place.Z < BBMath.MoundDistance - 1);
+        for (float time = 0; time < 0.4f; time += Frame)
+        {
+            World.Step(Frame);
+            Assert.InRange(Vector3.Distance(place, hips.Position), 0, 0.3f);
+        }
+
+        Assert.Empty(Errors);
+    }
+}
