@@ -6,7 +6,7 @@ namespace Longball.Game.Ui;
 // To the makers' screens, which are shut to players.
 public sealed partial class TPUI2Manager
 {
-    [Way(Event.eUE_MAIN_2_DEV_MANAGER_TOOL, To = Id.eT2G_DEV_AMANAGER_TOOL)]
+    [Way(Event.eUE_MAIN_2_DEV_MANAGER_TOOL)]
     private void LobbyToOperator()
     {
         if (KOV.OPTION_MANAGER.CHEET_MENU_ON)
