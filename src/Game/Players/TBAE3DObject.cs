@@ -55,28 +55,22 @@ public sealed partial class TBAE3DObject : TBAECacheObject, TBAEObject
     public void BuildPlayerBasic(TBAEPlayer tPlayer, PITCHER_HAND ePPHand)
     {
         var card = tPlayer.PLAYER_CARD;
-        var stats = tPlayer.TBD_PLAYER.AI_STAT;
         switch (tPlayer.PLAYER_ROLE)
         {
             case SIPLAYER_ROLE.eSR_PITCHER or SIPLAYER_ROLE.eSR_PRACTICE_PITCHER:
                 CreatePitcherBasic(card);
-                stats.CalcAIDefenderState();
                 break;
             case SIPLAYER_ROLE.eSR_CATCHER:
                 CreateCatcherBasic();
-                stats.CalcAIDefenderState();
                 break;
             case >= SIPLAYER_ROLE.eSR_FBMAN and <= SIPLAYER_ROLE.eSR_RFMAN:
                 TakeFielderRig(card.IS_LEFT_DEFENDER);
-                stats.CalcAIDefenderState();
                 break;
             case SIPLAYER_ROLE.eSR_BATTER or SIPLAYER_ROLE.eSR_DERBY_BATTER or SIPLAYER_ROLE.eSR_TRADE_BATTER:
                 CreateBatterBasic(card, ePPHand);
-                stats.CalcAIRunnerState();
                 break;
             case >= SIPLAYER_ROLE.eSR_1ST_RUNNER and <= SIPLAYER_ROLE.eSR_3ST_RUNNER:
                 CreateRunnerBasic(card);
-                stats.CalcAIRunnerState();
                 break;
         }
         PlaceShadow(tPlayer.PLAYER_ROLE);

@@ -167,6 +167,11 @@ public sealed partial class TBAEPlayer
     /// <summary>A motion that needs the ball takes every other ball off the field.</summary>
     private void CheckAttachBall(PLAYER_MOTION_TYPE type)
     {
+        if (USE_TBE)
+        {
+            return;
+        }
+
         if (type == PLAYER_MOTION_TYPE.ePMT_P_APPEARANCE_01)
         {
             KOV.BALL_MANAGER.DestroyAndAttachBall(this, E_ATTACH_TYPE.eAT_NORMAL_CATCH);
