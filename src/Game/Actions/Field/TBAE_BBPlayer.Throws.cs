@@ -41,7 +41,7 @@ public sealed partial class TBAE_BBPlayer
     public void ThrowWaitMessage(TBAEPlayer receiver, PLAYER_MOTION_TYPE ePThrowMotion, THROW_TYPE eTType, float fWaitTime)
     {
         m_PlayerTeam.LAST_RECVPLAYER = receiver;
-        m_tPlayer.LookAt(receiver.GetPosition());
+        m_tPlayer.LookAt(receiver.GetPosition(), bSmooth: true);
         PushStatus(TBA_STATUS.eTBA_DEF_THROW_WAIT, fWaitTime).Carry(
             new TBE_THROW { RoleIndex = (int)receiver.PLAYER_ROLE, ePMotion = ePThrowMotion, eTType = eTType });
     }
@@ -70,7 +70,7 @@ public sealed partial class TBAE_BBPlayer
         var end = m_tPlayer.CalcMotionMovePosition(v3TargetPos, ePMType, out _);
         PushStatus(TBA_STATUS.eTBA_DEF_MOTION_MOVE, m_tPlayer.CalcRunTime(end), TBA_STATUS_APPLY_TYPE.eTSAT_REPLACE)
             .Carry(new TBE_MOTION_MOVE(Place, end, v3TargetPos, PROCESS_ROLE.ePR_NONE, ePMType, AI_COMMAND.eAC_NONE));
-        m_tPlayer.LookAt(v3TargetPos);
+        m_tPlayer.LookAt(v3TargetPos, bSmooth: true);
         m_tPlayer.PlayAnimation(PLAYER_MOTION_TYPE.ePMT_DC_RUN);
     }
 

@@ -121,7 +121,7 @@ public sealed partial class TBAEPlayer
         switch (first, IsAwaited(eBR_2BASE), IsAwaited(eBR_3BASE), IsAwaited(eBR_HOME_BASE))
         {
             case (true, false, false, false):
-                return IsRelayPlayer ? ThrowOut(eBR_1BASE) : CalcInfielder1Runner(eBR_1BASE);
+                return IsRelayPlayer ? ThrowOut(eBR_1BASE) || ProcessNextThrowCalc(eBR_1BASE) : CalcInfielder1Runner(eBR_1BASE);
             case (false, true, false, false):
                 return TakeBase(eBR_2BASE) || CheckThrowAndWaitThrow(eBR_2BASE, eBR_2BASE);
             case (false, false, true, false):
@@ -353,8 +353,17 @@ public sealed partial class TBAEPlayer
 
     private static bool IsAwaited(BASE_ROLE place) => Runners.GetExistRunner(place) is not null;
 
+    /// <summary>Thinks again when the runner is at his base: he may go on.</summary>
+    private bool ProcessNextThrowCalc(BASE_ROLE place)
+    {
+        Runners.CalacReachRemainTime(place, out float seconds);
+        TBA_PLAYER?.DefWaitThrowCalc(1.5f * seconds + 0.1f);
+        return true;
+    }
+
     private bool Finish()
     {
+        PLAYER_TEAM.DEFInfielerStop();
         TBA_PLAYER?.RecvFinActionComplete();
         PlayInfo.CalcTurnEndMessage(this);
         return false;
