@@ -113,11 +113,12 @@ public class StageTests : ServerTest
             return player.Ask<A_VEXIL_PRACTICE_END>(new R_VEXIL_PRACTICE_END(score)).Result;
         }
 
-        Assert.Equal((100, 0), (Practise(good, 50), Practise(good, 90)));
+        // The first may have been played before the server heard of it.
+        Assert.Equal((0, 100, 0), (Practise(good, 1), Practise(good, 50), Practise(good, 10)));
 
         // Thirteen fouls take their time too.
         ScoreBlock fouls = ScoreBlock.Of(0, 1, 0, default, 100);
-        Assert.Equal((100, 0), (Practise(fouls, 30), Practise(fouls, 60)));
+        Assert.Equal((100, 0), (Practise(fouls, 30), Practise(fouls, 10)));
     }
 
     [Fact]
@@ -248,6 +249,12 @@ public class StageTests : ServerTest
         Assert.Equal((0, 1), (Battle(challenger, needed).Occupied, Battle(challenger, needed + 1).Occupied));
         Assert.Equal([0, 0, 0], player.Ask<A_VXROAD_SELECT_LIST>(new R_VXROAD_SELECT_LIST()).OccupiedStages);
         Assert.Equal(1002, player.Hear(news => news.Text == "Comets").StringId2);
+
+        Time.Pass(days: 100);
+        OccupationBlock rival = player.Ask<A_VEXIL_OCCUPY_INFO>(new R_VEXIL_OCCUPY_INFO(1)).Occupations[0];
+        Assert.Equal((1002, false), (rival.StageUid, holders.Any(holder => holder.UserIndex == rival.UserIndex)));
+        Assert.Equal(rival.Points, player.Ask<A_VEXIL_STAGE_RANKING>(new R_VEXIL_STAGE_RANKING(1002)).Rows
+            .Single(row => row.UserIndex == rival.UserIndex).BestScore);
     }
 
     [Fact]
