@@ -16,8 +16,7 @@ public static class Tour
 
     public static bool IsEventOpen => Stages.GetStage(EventLevel, 1) is { } stage && StarsMissing(stage) == 0;
 
-    public static bool CanLevelUp =>
-        TPUI2Manager.IsBuilt(UI2_EVENT.eUE_SINGLE_2_PLAYER_MAN) && KOV.PLAYERCARD_MANAGER.GetAcePlayerCard()?.IsUpgrade() == true;
+    public static bool CanLevelUp => KOV.PLAYERCARD_MANAGER.GetAcePlayerCard()?.IsUpgrade() == true;
 
     private static HSingleManager Single => KOV.SINGLE;
 
