@@ -74,7 +74,7 @@ public sealed partial class TBAE3DObject
     private void Mirror(PLAYER_MOTION_TYPE type)
     {
         ANIMATOR?.LeftHanded = m_IsMirrored && !MOTION_CONVERT.IsRunning(type);
-        ANIMATOR?.KeepsMomentum = type is >= PLAYER_MOTION_TYPE.ePMT_DC_WAIT_00 and <= PLAYER_MOTION_TYPE.ePMT_R_HOMEIN_3D;
+        ANIMATOR?.KeepsMomentum = type is >= PLAYER_MOTION_TYPE.ePMT_P_DODGE_HIGHBALL and <= PLAYER_MOTION_TYPE.ePMT_R_HOMEIN_3D;
     }
 
     /// <summary>A fast man's legs go faster, so that his feet do not slip.</summary>

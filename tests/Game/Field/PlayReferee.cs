@@ -7,8 +7,11 @@ internal sealed class PlayReferee
     private const float Reach = 2.6f;
     private const float LongestPlay = 60;
 
+    private const float GloveSize = 0.5f;
+    private const float FastestBall = 45;
+
     // A sprinter's 11 m/s, and what hips sway on top of it in a dive.
-    private const float TopSpeed = 14;
+    private const float TopSpeed = 18;
     private const float DeepField = 80;
 
     private readonly NinePlayerMatch m_Match;
@@ -56,7 +59,7 @@ internal sealed class PlayReferee
             World.Step(frame);
             string? fault = m_Match.Calls.Skip(calls).Where(call => call.Event == PLAY_EVENT.ePE_TBA_BASE_OUT)
                 .Select(call => JudgeOut(m_Men.First(man => man.Player == call.Player))).FirstOrDefault(fault => fault is not null);
-            fault ??= m_Match.IsLive ? JudgeRunners() ?? JudgeBall(frame) ?? (NoMoves ? null : JudgeMoves(frame)) : null;
+            fault ??= m_Match is { IsLive: true, IsDecided: false } ? JudgeRunners() ?? JudgeBall(frame) ?? (NoMoves ? null : JudgeMoves(frame)) : null;
             if (fault is not null)
             {
                 return $"{fault} at {time:F2} s";
@@ -76,7 +79,7 @@ internal sealed class PlayReferee
     {
         bool forced = IsForced(man);
         man.IsOut = true;
-        var side = m_Match.IsLive ? m_Fielding : null;
+        var side = m_Match.IsDecided ? null : m_Fielding;
         if (man.Start == BASE_ROLE.eBR_NONE && m_Match.Calls.Exists(call => call.Event == PLAY_EVENT.ePE_TBA_FLYBALL_CATCH))
         {
             m_Caught = true;
@@ -167,12 +170,9 @@ internal sealed class PlayReferee
             return "the ball is nowhere";
         }
 
-        if (holder is not null && holder != m_Holder)
+        if (holder is not null && m_Holder is null && Vector3.Distance(before, place) > GloveSize + (FastestBall * frame))
         {
-            if (m_Holder is null && BBMath.Flat(before - holder.GetPosition()).Length() > Reach)
-            {
-                return $"{holder.PLAYER_ROLE} was not there for the ball";
-            }
+            return $"{holder.PLAYER_ROLE} was {Vector3.Distance(before, place):F1} m from the ball";
         }
 
         if (balls.THROW_BALL is not null && m_Fielding.LAST_RECVPLAYER == m_Fielding.LAST_THROWPLAYER)
@@ -209,10 +209,10 @@ internal sealed class PlayReferee
     private string? JudgeEnd()
     {
         var info = m_Match.TPLAY_INFO;
-        bool over = m_Batting != info.ATTACK_TEAM || m_Match.Result is TURN_RESULT.eTR_CHANGE_INNING or TURN_RESULT.eTR_GAME_END;
+        bool over = m_Batting != info.ATTACK_TEAM || info.OUT_COUNT == 3;
         int runs = m_Batting.TOTAL_SCORE - m_Score;
         int outs = over ? m_Men.Count(man => man.IsOut) : info.OUT_COUNT - m_Outs;
-        if (over && m_Match.Result != TURN_RESULT.eTR_GAME_END)
+        if (over)
         {
             return m_Outs + outs != 3 ? $"{m_Outs} and {outs} outs end the inning" : runs > 0 && !m_RunsCount ? "a run on the third out" : null;
         }

@@ -6,7 +6,11 @@ public sealed class PlaySweepTests : NinePlayerTest
     [Theory]
     [InlineData(60, 1, 60)]
     [InlineData(30, 2, 60)]
-    public void EveryPlayIsBaseball(int framesPerSecond, int seed, int plays) => Assert.Empty(Sweep(framesPerSecond, seed, plays));
+    public void EveryPlayIsBaseball(int framesPerSecond, int seed, int plays)
+    {
+        string faults = Sweep(framesPerSecond, seed, plays);
+        Assert.True(faults.Length == 0, faults);
+    }
 
     /// <summary>Thousands of plays take minutes: <c>-method '*ThousandsOfPlaysAreBaseball' -explicit only</c> runs them.</summary>
     [Theory(Explicit = true)]
@@ -15,12 +19,12 @@ public sealed class PlaySweepTests : NinePlayerTest
     public void ThousandsOfPlaysAreBaseball(int framesPerSecond, int seed, int plays)
     {
         plays = int.Parse(Environment.GetEnvironmentVariable("PLAYS") ?? "2000"); seed += int.Parse(Environment.GetEnvironmentVariable("SEED") ?? "0");
-        var faults = Sweep(framesPerSecond, seed, plays);
-        File.WriteAllLines($"/work/room/tmp/nine-play/faults{framesPerSecond}-{seed}.txt", faults);
-        Assert.Empty(faults);
+        string faults = Sweep(framesPerSecond, seed, plays);
+        File.WriteAllText($"/work/room/tmp/nine-play/faults{framesPerSecond}-{seed}.txt", faults);
+        Assert.True(faults.Length == 0, faults);
     }
 
-    private List<string> Sweep(int framesPerSecond, int seed, int plays)
+    private string Sweep(int framesPerSecond, int seed, int plays)
     {
         var random = new Random(seed);
         List<string> faults = [];
@@ -35,6 +39,7 @@ public sealed class PlaySweepTests : NinePlayerTest
             string bases = string.Concat("123".Where(_ => random.Next(2) == 0));
             var (elevation, direction, force) = (random.Next(-15, 60), random.Next(-50, 51), random.Next(60, 420));
             Match.SetSituation(outs, [.. bases.Select(letter => (RUNNER_TYPE)(letter - '0'))]);
+            Step(0.5f, frame: 0.1f);
             var referee = new PlayReferee(Match);
             Match.Hit(elevation, direction, force);
             string? fault = referee.Watch(1f / framesPerSecond) ?? Errors.FirstOrDefault();
@@ -45,6 +50,6 @@ public sealed class PlaySweepTests : NinePlayerTest
             }
         }
 
-        return faults;
+        return string.Join('\n', faults);
     }
 }

@@ -6,8 +6,13 @@ public sealed partial class NinePlayerMatch : TMatchPlayer
     // A runner may still make up his mind when a fielder has caught the ball.
     private const float QuietBeforeEnd = 1;
 
+    // After a foul, and after the last out of an inning, everybody is still seen for a while.
+    private const float PauseAfterFoul = 1.2f;
+    private const float PauseAfterInning = 2.5f;
+
     private readonly TBDGameInfo m_Rosters;
     private float m_LastMove;
+    private float m_NextPitchTime;
 
     private NinePlayerMatch(MATCH_INFO matchInfo, TBDGameInfo rosters)
     {
@@ -21,8 +26,11 @@ public sealed partial class NinePlayerMatch : TMatchPlayer
     /// <summary>What has been called since the ball was hit, with the player it concerns.</summary>
     public List<(PLAY_EVENT Event, TBAEPlayer? Player)> Calls { get; } = [];
 
-    /// <summary>The ball is in play.</summary>
+    /// <summary>From the hit until everybody is back in his place.</summary>
     public bool IsLive { get; private set; }
+
+    /// <summary>The play is decided and counted, and its players are only still seen.</summary>
+    public bool IsDecided { get; private set; }
 
     /// <summary>Of the last play.</summary>
     public TURN_RESULT Result { get; private set; }
@@ -137,9 +145,55 @@ public sealed partial class NinePlayerMatch : TMatchPlayer
     /// <summary>Ends the play: everybody keeps what he has reached, and the next batter or the other side comes up.</summary>
     public void EndPlay()
     {
-        IsLive = false;
+        CountPlay();
+        TakePlaces();
+    }
+
+    public void OnUpdate(TMATCHPLAYER_STATE eState)
+    {
+        TPLAY_INFO.UpdateAction(E_TEAM_UPDATE_TYPE.eTUT_NORMALL);
+        UpdateLOD();
+        if (IsDecided)
+        {
+            if (KOV.FIXED_TIME >= m_NextPitchTime)
+            {
+                TakePlaces();
+            }
+
+            return;
+        }
+
+        SwingAtPitch();
+        AnswerSteal();
+        if (!HasBall || Runners.CalcRuunerCount() > 0)
+        {
+            m_LastMove = KOV.FIXED_TIME;
+        }
+
+        bool inningOver = PLAYER_AI.CheckChangeInning(TPLAY_INFO);
+        if (IsLive && (ApplyVerdict() || inningOver || KOV.FIXED_TIME - m_LastMove > QuietBeforeEnd))
+        {
+            CountPlay();
+            float pause = inningOver ? PauseAfterInning : m_Verdict == DTEAM_RESULT.eDR_CALL_FOUL_BALL ? PauseAfterFoul : 0;
+            m_NextPitchTime = KOV.FIXED_TIME + pause;
+            if (inningOver)
+            {
+                LeaveField();
+            }
+        }
+    }
+
+    private void CountPlay()
+    {
         RecordPlay();
         Result = PLAYER_AI.ProcessTurnResult(TPLAY_INFO);
+        IsDecided = true;
+    }
+
+    private void TakePlaces()
+    {
+        IsLive = false;
+        IsDecided = false;
         Runners.ClearDeadPlayer();
         KOV.BALL_MANAGER.DestroyAllBall();
         if (Result == TURN_RESULT.eTR_GAME_END)
@@ -152,22 +206,11 @@ public sealed partial class NinePlayerMatch : TMatchPlayer
         PreparePitch();
     }
 
-    public void OnUpdate(TMATCHPLAYER_STATE eState)
+    /// <summary>The last man is out: the fielders have done their work, and the runners slow down.</summary>
+    private void LeaveField()
     {
-        TPLAY_INFO.UpdateAction(E_TEAM_UPDATE_TYPE.eTUT_NORMALL);
-        UpdateLOD();
-        SwingAtPitch();
-        AnswerSteal();
-        if (!HasBall || Runners.CalcRuunerCount() > 0)
-        {
-            m_LastMove = KOV.FIXED_TIME;
-        }
-
-        bool over = KOV.FIXED_TIME - m_LastMove > QuietBeforeEnd || PLAYER_AI.CheckChangeInning(TPLAY_INFO);
-        if (IsLive && (ApplyVerdict() || over))
-        {
-            EndPlay();
-        }
+        Runners.MarkAllDeadAction();
+        TPLAY_INFO.DEFENSE_TEAM.DefenseEnd();
     }
 
     public bool OnPlayEvent(PLAY_EVENT ePlayEvent, object? tbeObj)
@@ -180,7 +223,7 @@ public sealed partial class NinePlayerMatch : TMatchPlayer
             case PLAY_EVENT.ePE_TBA_BATTER_HIT_START:
                 MeetPitch();
                 return true;
-            case var _ when !IsLive:
+            case var _ when !IsLive || IsDecided:
                 return false;
             case PLAY_EVENT.ePE_TBA_NEW_BALL_BOUND when m_Verdict != DTEAM_RESULT.eDR_CALL_FOUL_BALL:
                 OnFirstBound();
