@@ -227,7 +227,7 @@ public sealed partial class TBAEPlayer
         }
 
         TakeOver(eBRole);
-        TBA_PLAYER?.SendMotionMoveMessage(target, motion);
+        ACTIONS?.SendMotionMoveMessage(target, motion);
         LOCKSTATE = LOCK_SATTE.eLS_THROW_LOCK;
         return true;
     }
@@ -242,7 +242,7 @@ public sealed partial class TBAEPlayer
         }
 
         TakeOver(eBRole);
-        TBA_PLAYER?.SendMoveMessage(seconds, PlayRules.Of(eBRole));
+        ACTIONS?.SendMoveMessage(seconds, PlayRules.Of(eBRole));
         return true;
     }
 
@@ -259,8 +259,8 @@ public sealed partial class TBAEPlayer
 
         var outfield = PLAYER_TEAM.GetDefenceLineup(PLAYER_ROLE == eSR_SBMAN ? DEFENSE_ROLE.eDR_LFMAN : DEFENSE_ROLE.eDR_RFMAN);
         TakeOver(eBRole);
-        TBA_PLAYER?.SendMoveMessage(CalcRunTime(target), target);
-        cover.TBA_PLAYER?.MakeRoom(target + near * (outfield.GetPosition() - target).Normalized(), stepsAside);
+        ACTIONS?.SendMoveMessage(CalcRunTime(target), target);
+        cover.ACTIONS?.MakeRoom(target + near * (outfield.GetPosition() - target).Normalized(), stepsAside);
         return true;
     }
 
@@ -284,8 +284,8 @@ public sealed partial class TBAEPlayer
         float seconds = MathF.Max(CalcCarryTime(eBRole), 0);
         var end = BBMath.CalcTVectorAdjustDistance(GetPosition(), PlayRules.Of(eBRole), CalcRunDistByTime(seconds));
         NCommand = NOTIFY_COMMAND.eNC_DEF_MOVE_THROW_1B + (int)eBRole;
-        TBA_PLAYER?.SendMoveMessage(seconds, end);
-        Covers.GetBasePlayer(eBRole)?.TBA_PLAYER?.RecvMovingThrow();
+        ACTIONS?.SendMoveMessage(seconds, end);
+        Covers.GetBasePlayer(eBRole)?.ACTIONS?.RecvMovingThrow();
         return true;
     }
 
@@ -298,7 +298,7 @@ public sealed partial class TBAEPlayer
             return false;
         }
 
-        TBA_PLAYER?.DefOutFielderThrowReady(receiver);
+        ACTIONS?.DefOutFielderThrowReady(receiver);
         return true;
     }
 
@@ -345,7 +345,7 @@ public sealed partial class TBAEPlayer
         if (comes)
         {
             SetAction(PROCESS_ROLE.ePR_BASE_HOME, PLAYER_STATUS.ePS_NONE);
-            TBA_PLAYER?.DefenderMoveStart();
+            ACTIONS?.DefenderMoveStart();
         }
 
         return comes;
@@ -355,7 +355,7 @@ public sealed partial class TBAEPlayer
 
     private bool Finish()
     {
-        TBA_PLAYER?.RecvFinActionComplete();
+        ACTIONS?.RecvFinActionComplete();
         PlayInfo.CalcTurnEndMessage(this);
         return false;
     }
@@ -385,7 +385,7 @@ public sealed partial class TBAEPlayer
     {
         if (place == BaseRole && Runners.GetExistRunner(place) is { } runner)
         {
-            TBA_PLAYER?.BaseTagStart(runner);
+            ACTIONS?.BaseTagStart(runner);
             return true;
         }
 
@@ -409,7 +409,7 @@ public sealed partial class TBAEPlayer
 
     private void TakeOver(BASE_ROLE place)
     {
-        Covers.GetBasePlayer(place)?.TBA_PLAYER?.DEFMoveStop();
+        Covers.GetBasePlayer(place)?.ACTIONS?.DEFMoveStop();
         Covers.UnRegistBasePlayer(place);
         Covers.RegistBasePlayer(place, this);
         PR_ROLE = PROCESS_ROLE.ePR_BASE1 + (int)place;
