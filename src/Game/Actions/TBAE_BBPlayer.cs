@@ -133,7 +133,7 @@ public sealed partial class TBAE_BBPlayer : TBAECacheObject, IFieldActions
                 break;
             case TBA_STATUS.eTBA_DEF_MOVE or TBA_STATUS.eTBA_DEF_SLOW_MOVE
                 or TBA_STATUS.eTBA_DEF_CATCHTRY_MOVE or TBA_STATUS.eTBA_DEF_CATCHTRY_SLIDING_MOVE:
-                m_tPlayer.LookAt(status.D.moveData.v3End);
+                m_tPlayer.LookAt(status.D.moveData.v3End, bSmooth: true);
                 break;
             case TBA_STATUS.eTBA_BASE_RUN:
                 m_tPlayer.LookAt(status.D.moveData.v3End);

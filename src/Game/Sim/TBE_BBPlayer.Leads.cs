@@ -81,6 +81,6 @@ public sealed partial class TBE_BBPlayer
         DefenseTeam.DR_RESULT = DTEAM_RESULT.eDR_PICK_OFF_1B + (int)place;
         m_tPlayer.IsBallAttached = true;
         Runners.PickOffLeadReturnWait();
-        m_tPlayer.InitThrow(place, 0, THROW_TYPE.eTT_BASE, PLAYER_MOTION_TYPE.ePMT_P_PICKOFF1B + 2 * (int)place);
+        m_tPlayer.InitThrow(place, 0, PLAYER_MOTION_TYPE.ePMT_P_PICKOFF1B + 2 * (int)place);
     }
 }

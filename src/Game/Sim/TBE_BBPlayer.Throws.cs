@@ -9,15 +9,18 @@ public sealed partial class TBE_BBPlayer
     private static BBThrowBall ThrowBall =>
         (BBThrowBall)Match.CURR_MATCH!.RetriveParameterObject(IPARAM_TYPE.eIPT_TBE_THROWBALL)!;
 
-    public void ThrowStartMessage(TBAEPlayer receiver, PLAYER_MOTION_TYPE ePThrowMotion, THROW_TYPE eTType)
+    public void ThrowStartMessage(TBAEPlayer receiver, PLAYER_MOTION_TYPE ePThrowMotion)
     {
-        Throw(eTMSG_DEF_THROW_START, TimeOf(ePThrowMotion), receiver, ePThrowMotion, eTType, THROW_BALL_SPEED_TYPE.eTBS_NORMAL);
+        bool hard = MOTION_CONVERT.IsPickOff(ePThrowMotion) || Runners.IS_ACTIVE_STEALBASE;
+        Throw(
+            eTMSG_DEF_THROW_START, TimeOf(ePThrowMotion), receiver, ePThrowMotion,
+            hard ? THROW_BALL_SPEED_TYPE.eTBS_MAX_SPEED : THROW_BALL_SPEED_TYPE.eTBS_NORMAL);
         m_tPlayer.LOCKSTATE = LOCK_SATTE.eLS_THROW_LOCK;
     }
 
     /// <summary>Holds the ball until the receiver is nearly there.</summary>
-    public void ThrowWaitMessage(TBAEPlayer receiver, PLAYER_MOTION_TYPE ePThrowMotion, THROW_TYPE eTType, float fWaitTime) =>
-        Throw(eTMSG_DEF_THROW_WAIT, fWaitTime, receiver, ePThrowMotion, eTType, THROW_BALL_SPEED_TYPE.eTBS_NORMAL);
+    public void ThrowWaitMessage(TBAEPlayer receiver, PLAYER_MOTION_TYPE ePThrowMotion, float fWaitTime) =>
+        Throw(eTMSG_DEF_THROW_WAIT, fWaitTime, receiver, ePThrowMotion, THROW_BALL_SPEED_TYPE.eTBS_NORMAL);
 
     /// <summary>Throws to a team-mate. Who is not at a base stops for it.</summary>
     public void InitThrow2Infielder(TBAEPlayer receiver, PLAYER_MOTION_TYPE ePMotionType, THROW_BALL_SPEED_TYPE eTBSpeedType)
@@ -26,7 +29,7 @@ public sealed partial class TBE_BBPlayer
         PLAYER_MOTION_TYPE motion = ePMotionType == ePMT_NONE
             ? m_tPlayer.CalcThrowMotion(receiver.BaseRole, target, Vector3.Distance(Place, target))
             : ePMotionType;
-        Throw(eTMSG_DEF_THROW_START, TimeOf(motion), receiver, motion, THROW_TYPE.eTT_PLAYER, eTBSpeedType);
+        Throw(eTMSG_DEF_THROW_START, TimeOf(motion), receiver, motion, eTBSpeedType);
         if (!receiver.IsBasePlayer)
         {
             receiver.TBE_PLAYER?.DEFMoveStop();
@@ -36,6 +39,8 @@ public sealed partial class TBE_BBPlayer
     /// <summary>An outfielder takes a step with his throw.</summary>
     public void DefOutFielderThrowReady(TBAEPlayer tPlayer) =>
         InitThrow2Infielder(tPlayer, ePMT_DO_RUNCATCH_THROW, THROW_BALL_SPEED_TYPE.eTBS_NORMAL);
+
+    public void DefWaitThrowCalc(float fWaitTime) => Send(eTMSG_DEF_NEXT_THROW_CALC, Now, fWaitTime);
 
     public void RecvMovingThrow()
     {
@@ -145,10 +150,10 @@ public sealed partial class TBE_BBPlayer
         m_tPlayer.CalcThrow();
     }
 
-    private void Throw(
-        TBE_MSG kind, float seconds, TBAEPlayer receiver, PLAYER_MOTION_TYPE motion, THROW_TYPE type, THROW_BALL_SPEED_TYPE speed)
+    private void Throw(TBE_MSG kind, float seconds, TBAEPlayer receiver, PLAYER_MOTION_TYPE motion, THROW_BALL_SPEED_TYPE speed)
     {
-        Vector3 target = type == THROW_TYPE.eTT_PLAYER ? receiver.GetPosition() : PlayRules.Of(receiver.BaseRole);
+        THROW_TYPE type = receiver.IsBasePlayer ? THROW_TYPE.eTT_BASE : THROW_TYPE.eTT_PLAYER;
+        Vector3 target = receiver.IsBasePlayer ? PlayRules.Of(receiver.BaseRole) : receiver.GetPosition();
         DefenseTeam.LAST_RECVPLAYER = receiver;
         m_tPlayer.LookAt(target);
         Send(kind, Now, seconds)
@@ -174,8 +179,7 @@ public sealed partial class TBE_BBPlayer
         m_tPlayer.PlayAnimationAI(toss.ePMotion);
         m_tPlayer.LookAt(receiver.GetPosition());
         BBThrowBall ball = ThrowBall;
-        THROW_TYPE type = receiver.IsBasePlayer ? toss.eTType : THROW_TYPE.eTT_PLAYER;
-        float distance = PLAYER_AI.BuildThrowBall(ball, m_tPlayer, type, receiver, toss.eBSpeedType);
+        float distance = PLAYER_AI.BuildThrowBall(ball, m_tPlayer, toss.eTType, receiver, toss.eBSpeedType);
         TellMatch(PLAY_EVENT.ePE_TBE_CREATE_THROW_BALL, receiver);
         Match.CURR_MATCH!.SendParameter(IPARAM_TYPE.eIPT_TBE_THROWBALL_TIME, Now);
         Send(eTMSG_DEF_CREATE_THROW_BALL, Now).Carry(new TBE_BALL(

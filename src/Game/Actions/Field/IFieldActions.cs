@@ -33,13 +33,16 @@ public interface IFieldActions
 
     void MakeRoom(Vector3 target, float seconds);
 
-    void ThrowStartMessage(TBAEPlayer receiver, PLAYER_MOTION_TYPE ePThrowMotion, THROW_TYPE eTType);
+    void ThrowStartMessage(TBAEPlayer receiver, PLAYER_MOTION_TYPE ePThrowMotion);
 
-    void ThrowWaitMessage(TBAEPlayer receiver, PLAYER_MOTION_TYPE ePThrowMotion, THROW_TYPE eTType, float fWaitTime);
+    void ThrowWaitMessage(TBAEPlayer receiver, PLAYER_MOTION_TYPE ePThrowMotion, float fWaitTime);
 
     void InitThrow2Infielder(TBAEPlayer receiver, PLAYER_MOTION_TYPE ePMotionType, THROW_BALL_SPEED_TYPE eTBSpeedType);
 
     void DefOutFielderThrowReady(TBAEPlayer tPlayer);
+
+    /// <summary>Thinks about his throw again after a while.</summary>
+    void DefWaitThrowCalc(float fWaitTime);
 
     void CatcherStealbaseThrow();
 

@@ -206,7 +206,7 @@ public sealed partial class TBAE_BBPlayer
         Vector3 target, TBA_STATUS action, float seconds, PLAYER_MOTION_TYPE motion = PLAYER_MOTION_TYPE.ePMT_DC_RUN)
     {
         PushStatus(action, seconds).Carry(new TBE_MOVE(Place, target, m_tPlayer.PR_ROLE));
-        m_tPlayer.LookAt(target);
+        m_tPlayer.LookAt(target, bSmooth: true);
         if (seconds > Noticeable)
         {
             m_tPlayer.PlayAnimation(motion);
@@ -218,7 +218,7 @@ public sealed partial class TBAE_BBPlayer
         var way = new TBE_BLEND_MOVE { fParam = rest };
         way.BuildMinMaxData(Place, target, PROCESS_ROLE.ePR_NONE);
         PushStatus(action, seconds).Carry(way);
-        m_tPlayer.LookAt(target);
+        m_tPlayer.LookAt(target, bSmooth: true);
         m_tPlayer.PlayAnimation(PLAYER_MOTION_TYPE.ePMT_DC_RUN_BLEND);
     }
 

@@ -83,7 +83,7 @@ public sealed partial class TBAEPlayer
     /// Throws to a base, at once or after a wait. He never lets go so early that the ball would be there before the man who
     /// covers it. False when nobody else does.
     /// </summary>
-    public bool InitThrow(BASE_ROLE eTRole, float fWaitTime, THROW_TYPE eTHType, PLAYER_MOTION_TYPE ePMotion)
+    public bool InitThrow(BASE_ROLE eTRole, float fWaitTime, PLAYER_MOTION_TYPE ePMotion)
     {
         if (ACTIONS is not { } actions || PLAYER_TEAM.BASE_MANAGER.GetBasePlayer(eTRole) is not { } cover || cover == this)
         {
@@ -92,14 +92,13 @@ public sealed partial class TBAEPlayer
 
         CalcBallReach2Player(eTRole, ePMotion, out float arrival);
         float wait = MathF.Max(fWaitTime, cover.CalcRunTime2MyBase() - arrival);
-        var type = eTHType == THROW_TYPE.eTT_PLAYER ? eTHType : THROW_TYPE.eTT_BASE;
         if (wait > 0)
         {
-            actions.ThrowWaitMessage(cover, ePMotion, type, wait);
+            actions.ThrowWaitMessage(cover, ePMotion, wait);
         }
         else
         {
-            actions.ThrowStartMessage(cover, ePMotion, type);
+            actions.ThrowStartMessage(cover, ePMotion);
         }
 
         return true;
