@@ -8,6 +8,8 @@ public sealed class Camera : Component
 {
     internal static readonly List<Camera> All = [];
 
+    private static readonly Area s_whole = new(0, 0, 1, 1);
+
     /// <summary>The shown camera that fills the window: of several, the one with the highest <see cref="Depth"/>.</summary>
     public static Camera? Main
     {
@@ -61,6 +63,12 @@ public sealed class Camera : Component
 
     public RenderTexture? Target { get; set; }
 
+    /// <summary>The part of the picture that it fills, in shares from the lower left.</summary>
+    public Area Viewport { get; set; } = s_whole;
+
+    /// <summary>Width over height of what it sees; unless set, that of its part of the picture.</summary>
+    public float? Aspect { get; set; }
+
     /// <summary>In pixels.</summary>
     public Vector2 PictureSize => Target == null ? Window.Size : new Vector2(Target.Width, Target.Height);
 
@@ -100,8 +108,11 @@ public sealed class Camera : Component
     public void Render(RenderTexture? target = null) =>
         Rendering.DrawInto(target ?? Target ?? throw new InvalidOperationException("The camera has no target."), this);
 
+    internal bool FillsPicture => Viewport == s_whole;
+
     internal Matrix4x4 ProjectionFor(float aspect)
     {
+        aspect = Aspect ?? aspect * Viewport.Width / Viewport.Height;
         float far = Math.Max(Far, (Lighting ?? Lighting.Current).Horizon);
         float angle = float.DegreesToRadians(Math.Clamp(FieldOfView, 0.1f, 179));
         Matrix4x4 projection = Orthographic

@@ -174,6 +174,11 @@ public static class Rendering
         Gather(view, camera.LayerMask);
         view.HasShadows = false;
         FitShadowMap().Draw(s_candidates, view, camera.ShadowDistance);
+        if (!camera.FillsPicture)
+        {
+            projection *= Confine(camera.Viewport);
+        }
+
         view.Begin(worldToView, projection);
         s_visible.ForEach(static renderer => renderer.Enlist());
         int next = 0;
@@ -193,6 +198,21 @@ public static class Rendering
         }
 
         view.End();
+        if (!camera.FillsPicture)
+        {
+            RenderTarget.EndScissor();
+        }
+    }
+
+    /// <summary>Keeps what is drawn next to a part of the picture; answers what moves the whole view there.</summary>
+    private static Matrix4x4 Confine(Area part)
+    {
+        var size = new Vector2(RenderTarget.Width, RenderTarget.Height);
+        Vector2 corner = new Vector2(part.Min.X, 1 - part.Max.Y) * size;
+        Vector2 extent = part.Size * size;
+        RenderTarget.Scissor((int)corner.X, (int)corner.Y, (int)extent.X, (int)extent.Y);
+        return Matrix4x4.CreateScale(part.Width, part.Height, 1)
+            * Matrix4x4.CreateTranslation(new Vector3((2 * part.Center) - Vector2.One, 0));
     }
 
     private static void Gather(View view, int layerMask)

@@ -36,6 +36,13 @@ public static class Window
 
     public static Vector2 Size => new(Width, Height);
 
+    /// <summary>The part that nothing of the device covers, in pixels from the lower left: all of it, unless set.</summary>
+    public static Area SafeArea
+    {
+        get => field.IsEmpty ? new Area(Vector2.Zero, Size) : field;
+        set;
+    }
+
     internal static bool CloseRequested => Raylib.WindowShouldClose();
 
     /// <summary>Opens at the given size, or as tall as suits the monitor.</summary>

@@ -19,7 +19,18 @@ public sealed class Canvas : UiComponent
     public float Match { get; set; } = 0.5f;
 
     /// <summary>A canvas with a higher number lies on top.</summary>
-    public int SortingOrder { get; set; }
+    public int SortingOrder
+    {
+        get;
+        set
+        {
+            field = value;
+            if (s_active.Remove(this))
+            {
+                Enlist();
+            }
+        }
+    }
 
     public bool OffScreen { get; set; }
 
@@ -139,12 +150,14 @@ public sealed class Canvas : UiComponent
     {
         if (!OffScreen)
         {
-            s_active.Insert(s_active.FindLastIndex(other => other.SortingOrder <= SortingOrder) + 1, this);
+            Enlist();
             FitWindow();
         }
     }
 
     protected override void Hidden() => s_active.Remove(this);
+
+    private void Enlist() => s_active.Insert(s_active.FindLastIndex(other => other.SortingOrder <= SortingOrder) + 1, this);
 
     private static void Draw(SceneObject node, Area area, Painter painter)
     {

@@ -54,6 +54,9 @@ public static partial class GAME_OPTION_MANAGER
     public static bool USE_PLAYER_SHOW_STAT { get; set; } = true;
     public static bool USE_PRECISE_SWING { get; set; }
 
+    /// <summary>Moves the game by fixed steps instead of once a frame. For its makers: no file keeps it.</summary>
+    public static bool USE_FIXED_UPDATE { get; set; }
+
     public static bool PUSH_ALARM_ON { get; set; } = true;
     public static bool PUSH_ON { get; set; } = true;
     public static bool NIGHT_PUSH_ON { get; set; } = true;

@@ -11,19 +11,8 @@ public static partial class PLAYER_AI
 
     /// <summary>The throw of a catcher who is not shown.</summary>
     public static void BuildCatcherThrowBall(BBThrowBall throwBall, Vector3 receiver) =>
-        Lob(throwBall, new Vector3(0, HiddenThrowHeight, -2), receiver with { Y = 1.8f }, ReturnForce);
-
-    /// <summary>The throw of a catcher on the field, at half his strength if that is enough.</summary>
-    public static void BuildReturnThrow(BBThrowBall throwBall, TBAEPlayer catcher, Vector3 receiver)
-    {
-        var hand = catcher.GetThrowHandPosition();
-        var start = catcher.GetBaseObject() is { ActiveSelf: true } ? hand : hand with { Y = HiddenThrowHeight };
-        float force = MathF.Max(catcher.GetAIStat(SI_PLAYER_AI_STAT.E_IF_THROW_POWER) / 2, ReturnForce);
-        Lob(throwBall, start, receiver with { Y = Rng.Range(1f, 1.5f) }, force);
-    }
-
-    private static void Lob(BBThrowBall ball, Vector3 start, Vector3 target, float force) =>
-        Launch(ball, start, target, BBMath.ConvertForce(force), SteepestLob);
+        Launch(
+            throwBall, new Vector3(0, HiddenThrowHeight, -2), receiver with { Y = 1.8f }, BBMath.ConvertForce(ReturnForce), SteepestLob);
 
     private static void Launch(BBThrowBall ball, Vector3 start, Vector3 target, float force, float steepest)
     {

@@ -21,6 +21,14 @@ public sealed partial class TBAE_BBPlayer
         PerformAtOnce(TBA_STATUS.eTBA_PIT_RETURN, motion).Carry(new TBE_TARGET { ePMotion = motion });
     }
 
+    /// <summary>The third out: he walks off towards his dugout out of his follow-through.</summary>
+    public void PitcherReturn_Dout(bool bAway)
+    {
+        var motion = bAway ? PLAYER_MOTION_TYPE.ePMT_P_3OUT_CHANGE_3D : PLAYER_MOTION_TYPE.ePMT_P_3OUT_CHANGE_1D;
+        m_tPlayer.SetPosition(new Vector3(0, 0, BBMath.MoundDistance));
+        PerformAtOnce(TBA_STATUS.eTBA_PIT_RETURN, motion).Carry(new TBE_TARGET { ePMotion = motion });
+    }
+
     /// <summary>A warm-up pitch after a wait: pitcher and catcher play it out without the match.</summary>
     public void PitcherPracticeThrowWait(float fWaitTime, PLAYER_MOTION_TYPE ePMType) =>
         PushStatus(TBA_STATUS.eTBA_PIT_PRACTICE_THROW_WAIT, fWaitTime).Carry(new TBE_THROW { ePMotion = ePMType });
@@ -85,10 +93,8 @@ public sealed partial class TBAE_BBPlayer
         }
     }
 
-    /// <summary>
-    /// The catcher takes the ball from his mitt and winds up to send it to the pitcher, who stands at the target.
-    /// </summary>
-    public void CatcherThrowReturn(Vector3 v3Target)
+    /// <summary>The catcher takes the ball from his mitt and winds up to send it back to the pitcher.</summary>
+    public void CatcherThrowReturn()
     {
         bool standing = m_tPlayer.LAST_MOTION
             is PLAYER_MOTION_TYPE.ePMT_C_BASEONBALL_L_CATCH or PLAYER_MOTION_TYPE.ePMT_C_BASEONBALL_R_CATCH
@@ -97,8 +103,38 @@ public sealed partial class TBAE_BBPlayer
         {
             KOV.BALL_MANAGER.DestroyAndAttachBall(m_tPlayer, E_ATTACH_TYPE.eAT_PTHROW_CATCHER_THROW);
         }
-        var motion = standing ? PLAYER_MOTION_TYPE.ePMT_C_PITCHOUT_END : PLAYER_MOTION_TYPE.ePMT_C_THROW;
-        Perform(TBA_STATUS.eTBA_CATCHER_THROW_END, motion).Carry(new TBE_TARGET { v3Target = v3Target });
+
+        Perform(
+            TBA_STATUS.eTBA_CATCHER_THROW_END,
+            standing ? PLAYER_MOTION_TYPE.ePMT_C_PITCHOUT_END : PLAYER_MOTION_TYPE.ePMT_C_THROW);
+    }
+
+    /// <summary>
+    /// After a pitch that was not hit. A strikeout goes down the line that the batter leaves free, and the last one of an inning
+    /// stays with the catcher.
+    /// </summary>
+    public void CatcherThrowEnd_New(SI_RESULT result)
+    {
+        bool strikeout = result is SI_RESULT.eSI_HUTSWING_OUT or SI_RESULT.eSI_LOOKING_OUT or SI_RESULT.eSI_BUNT_HUTSWING_OUT;
+        if (strikeout && PlayInfo.OUT_COUNT >= 3)
+        {
+            PlayerMotionStatus(
+                m_PlayerTeam.IS_AWAY_TEAM ? PLAYER_MOTION_TYPE.ePMT_C_3OUT_CHANGE_3D : PLAYER_MOTION_TYPE.ePMT_C_3OUT_CHANGE_1D,
+                bForce: false);
+        }
+        else if (strikeout)
+        {
+            bool leftHitter = PlayInfo.ATTACK_TEAM.CURR_BATTER is { PLAYER_CARD.IS_LEFTHITTER: true };
+            var receiver = m_PlayerTeam.GetDefenceLineup(leftHitter ? DEFENSE_ROLE.eDR_TBMAN : DEFENSE_ROLE.eDR_FBMAN);
+            m_tPlayer.LookAt(receiver.GetPosition(), bSmooth: true);
+            KOV.BALL_MANAGER.DestroyAndAttachBall(m_tPlayer, E_ATTACH_TYPE.eAT_PTHROW_CATCHER_THROW);
+            Perform(TBA_STATUS.eTBA_CATCHER_KKK_START, PLAYER_MOTION_TYPE.ePMT_C_THROW_11)
+                .Carry(new TBE_TARGET { iTarget = (int)receiver.PLAYER_ROLE });
+        }
+        else if (result == SI_RESULT.eSI_NONE && PlayInfo.OUT_COUNT < 3)
+        {
+            CatcherThrowReturn();
+        }
     }
 
     /// <summary>Marks a throw in the player's sequence of statuses.</summary>
@@ -132,12 +168,17 @@ public sealed partial class TBAE_BBPlayer
         : BBMath.CalcRandomPer100(33) ? PLAYER_MOTION_TYPE.ePMT_C_SIGN_1
         : PLAYER_MOTION_TYPE.ePMT_C_SIGN_3);
 
-    private void CatcherThrowBall(Vector3 pitcher)
+    private void CatcherThrowBall(TBAEPlayer receiver)
     {
+        bool shown = m_tPlayer.GetBaseObject() is { ActiveSelf: true };
+        m_PlayerTeam.LAST_RECVPLAYER = receiver;
+        m_PlayerTeam.LAST_THROWPLAYER = m_tPlayer;
         KOV.BALL_MANAGER.DestroyAllBall();
         var ball = KOV.BALL_MANAGER.CreateThrowBall(m_tPlayer);
-        PLAYER_AI.BuildReturnThrow(ball.BBall, m_tPlayer, pitcher);
+        PLAYER_AI.BuildThrowBall(
+            ball.BBall, m_tPlayer, shown ? THROW_TYPE.eTT_CATCHER_2_PITCHER_SHOW : THROW_TYPE.eTT_CATCHER_2_PITCHER_HIDE,
+            receiver, THROW_BALL_SPEED_TYPE.eTBS_CATCHBALL_SPEED);
         m_tPlayer.Throw(ball);
-        m_tPlayer.PlayAnimation(PLAYER_MOTION_TYPE.ePMT_C_THROW_RETURN);
+        m_PlayerTeam.DefenderTHrowBallEvent();
     }
 }

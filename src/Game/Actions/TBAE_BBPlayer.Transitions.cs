@@ -49,7 +49,8 @@ public sealed partial class TBAE_BBPlayer
             case TBA_STATUS.eTBA_PIT_MACHINE_THROW_START:
                 PitcherThrow(PLAY_EVENT.ePE_TBA_PITCHING_MACHINE_THROW);
                 break;
-            case TBA_STATUS.eTBA_PIT_RETURN:
+            case TBA_STATUS.eTBA_PIT_RETURN when data.targetData.ePMotion
+                is PLAYER_MOTION_TYPE.ePMT_P_RETURN1 or PLAYER_MOTION_TYPE.ePMT_P_RETURN_1:
                 m_tPlayer.PlayAnimation(PLAYER_MOTION_TYPE.ePMT_P_RETURN_END_1);
                 break;
             case TBA_STATUS.eTBA_PIT_PRACTICE_THROW_WAIT:
@@ -90,8 +91,16 @@ public sealed partial class TBAE_BBPlayer
             case TBA_STATUS.eTBA_CAT_STAND:
                 GoToPost();
                 break;
+            case TBA_STATUS.eTBA_CAT_STEALBASE_THROW_READY:
+                m_tPlayer.CalcThrow();
+                break;
             case TBA_STATUS.eTBA_CATCHER_THROW_END:
-                CatcherThrowBall(data.targetData.v3Target);
+                CatcherThrowBall(m_PlayerTeam.CURR_PRACTICE_PITCHER ?? m_PlayerTeam.CURR_PITCHER);
+                m_tPlayer.PlayAnimation(PLAYER_MOTION_TYPE.ePMT_C_THROW_RETURN);
+                break;
+            case TBA_STATUS.eTBA_CATCHER_KKK_START:
+                CatcherThrowBall(m_PlayerTeam.GetDefenceLineup((DEFENSE_ROLE)data.targetData.iTarget));
+                m_tPlayer.PlayAnimation(PLAYER_MOTION_TYPE.ePMT_C_THROW_11_END);
                 break;
         }
     }

@@ -1,7 +1,7 @@
 namespace Longball.Game.Ball;
 
 /// <summary>The pitched ball in the scene: it follows the calculator's curve. The ball manager owns it.</summary>
-public sealed class BBPithcerThrowBall : Component, BObject
+public sealed class BBPithcerThrowBall : GameStepComponent, BObject
 {
     private const float ShadowHeight = 0.04f;
     private const float ShadowAtRelease = 0.3f;
@@ -70,7 +70,7 @@ public sealed class BBPithcerThrowBall : Component, BObject
     public void SetDustState(PITCHER_RELEASE ePitcher) =>
         m_Dust?.SetActive(ePitcher is PITCHER_RELEASE.ePR_GOOD or PITCHER_RELEASE.ePR_PERFECT);
 
-    protected override void Update()
+    protected override void GameStep()
     {
         if (UPDATE_TYPE == BALL_UPDATE_TYPE.e_BUT_NORMAL)
         {

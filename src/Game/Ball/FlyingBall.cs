@@ -1,7 +1,7 @@
 namespace Longball.Game.Ball;
 
 /// <summary>A ball in the scene that plays back a finished path, with its shadow below it.</summary>
-public abstract partial class FlyingBall : Component, BObject
+public abstract partial class FlyingBall : GameStepComponent, BObject
 {
     /// <summary>Shadows and marks are laid out at this height.</summary>
     protected const float MarkHeight = 0.3f;
@@ -70,7 +70,7 @@ public abstract partial class FlyingBall : Component, BObject
         return Owner.ActiveSelf;
     }
 
-    protected override void Update()
+    protected override void GameStep()
     {
         if (!IsDriven)
         {

@@ -42,16 +42,21 @@ public sealed class StepWorker(CORUTINE_VALUE_TYPE2 keeps, Func<int, CORUTINE_RE
 public static class CoRutineManager2
 {
     private static StepWorker? m_iWorker;
+    private static CORUTINE_WORKER2 m_eWorker;
 
     /// <summary>Registers the worker and answers the routine that drives it. A job it replaces ends without completing.</summary>
-    public static IEnumerator RegistWorker(StepWorker worker)
+    public static IEnumerator RegistWorker(StepWorker worker, CORUTINE_WORKER2 eWorker = CORUTINE_WORKER2.eCW_NONE)
     {
         m_iWorker = worker;
+        m_eWorker = eWorker;
         return Drive(worker);
     }
 
     /// <summary>Ends the running job without completing it.</summary>
     public static void RemoveWorker() => m_iWorker = null;
+
+    /// <summary>What is being done; none when there is no job.</summary>
+    public static CORUTINE_WORKER2 GetWorkerType() => m_iWorker is null ? CORUTINE_WORKER2.eCW_NONE : m_eWorker;
 
     public static int GetValue(CORUTINE_VALUE_TYPE2 eType) => m_iWorker?.Keeps == eType ? m_iWorker.Value : 0;
 

@@ -24,6 +24,8 @@ public abstract class HDataInterface
     public virtual Texture? LoadTexture(string strName) => Texture.Load(strName);
 
     public virtual AudioClip? LoadSound(string strName) => AudioClip.Load(strName);
+
+    public virtual VideoClip? LoadVideo(string strName) => VideoClip.Load(strName);
 }
 
 /// <summary>Loads from the game's own folders.</summary>

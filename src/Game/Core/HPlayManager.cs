@@ -66,6 +66,7 @@ public sealed class HPlayManager : SceneDriver, PacketInterface
     protected override void Update()
     {
         SoundManager.Instance.UpdateSound(Clock.UnscaledDelta);
+        UISoundSystem.Update(Clock.UnscaledDelta);
         if (Input.WasReleased(Keys.Escape))
         {
             KOV.BACK_KEY.ProcessBackKey();
@@ -74,13 +75,23 @@ public sealed class HPlayManager : SceneDriver, PacketInterface
         {
             KOV.BACK_KEY.ProcessEnterKey();
         }
-        if (KOV.UI_GLOBAL.WAIT_CONNECT.GetActive())
+        KOV.TMATCH_MANAGER.UpdateRealTimer();
+        if (!GAME_OPTION_MANAGER.USE_FIXED_UPDATE)
         {
-            return;
+            UpdateGame();
         }
-        KOV.FixedUpdate();
-        UpdateScreensAndMatch();
-        m_StallWatch.FrameDone();
+        else if (Clock.TimeScale > 0)
+        {
+            Clock.FixedDelta = KOV.UPDATE_TIME;
+        }
+    }
+
+    protected override void FixedUpdate()
+    {
+        if (GAME_OPTION_MANAGER.USE_FIXED_UPDATE)
+        {
+            UpdateGame();
+        }
     }
 
     protected override void LateUpdate()
@@ -94,8 +105,20 @@ public sealed class HPlayManager : SceneDriver, PacketInterface
         SoundManager.Instance.StopAll();
         KOV.TBAE_CACHE.Destroy();
         KOV.PLAY_CACHE.Destroy();
+        KOV.UI_CACHE.Destroy();
         KOV.DB_MANAGER.Destroy();
         KOV.LOCAL_DB_MANAGER.Destroy();
+    }
+
+    private void UpdateGame()
+    {
+        if (KOV.UI_GLOBAL.WAIT_CONNECT.GetActive())
+        {
+            return;
+        }
+        KOV.FixedUpdate();
+        UpdateScreensAndMatch();
+        m_StallWatch.FrameDone();
     }
 
     private void StartServices()

@@ -67,7 +67,11 @@ public static partial class KOV
     public static float FIXED_TIME => (float)s_fixedTime;
 
     /// <summary>The length of this step in seconds, scaled.</summary>
-    public static float UPDATE_TIME => Clock.SmoothDelta;
+    public static float UPDATE_TIME =>
+        GAME_OPTION_MANAGER.USE_FIXED_UPDATE ? FixedFrame * Clock.TimeScale : Clock.SmoothDelta;
+
+    /// <summary>Before there are managers, a step is a fiftieth of a second.</summary>
+    private static float FixedFrame => TIME_SCALE?.GetCurrentFixedFrameTime() ?? 0.02f;
 
     public static void FixedUpdate() => s_fixedTime += UPDATE_TIME;
 

@@ -49,12 +49,14 @@ public abstract class SceneDriver : VornBehaviourExt
     public override void OnStickDownUPChange(ZONESTICK_TYPE iStickType, bool bDown) =>
         KOV.TMATCH_MANAGER.SendParameter(bDown ? IPARAM_TYPE.eIPT_NONE : StickParameters.OfRelease(iStickType), Vector3.Zero);
 
+    public override Camera? GetMainCamera() => m_MainCamera;
+
     public override void ExecuteUICommand(
         CORUTINE_WORKER2 eWorker, PLAYER_PHOTO_MAKE_TYPE eCards = PLAYER_PHOTO_MAKE_TYPE.E_MAKE_WITH_NO_PHOTO)
     {
         if (Jobs.Create(eWorker, eCards) is { } worker)
         {
-            StartRoutine(CoRutineManager2.RegistWorker(worker));
+            StartRoutine(CoRutineManager2.RegistWorker(worker, eWorker));
         }
     }
 
@@ -70,6 +72,7 @@ public abstract class SceneDriver : VornBehaviourExt
         KOV.TPLAY_MANAGER = this;
         KOV.GAME_CAMERA = new(m_MainCamera);
         KOV.Initialize();
+        Clock.FixedDelta = KOV.TIME_SCALE.GetCurrentFixedFrameTime();
         KOV.CROWD_MANAGER = HDATA.IF.LoadObject("PreFabs_P/CrowdManager_1")?.Get<CrowdGroupManager>();
         KOV.CROWD_MANAGER?.Initialize();
         KOV.RES_MANAGER = Owner.GetInChildren<ResolutionManager>()!;

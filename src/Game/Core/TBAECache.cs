@@ -13,6 +13,9 @@ public sealed class TBAECache : ObjectPool<TBAECacheObject>
         Preallocate<TBAStatus>(300);
         Preallocate<TPTimelineActor>(10);
         Preallocate<TMatchPlayQRZ7HomerunDerbyPlay>(1);
+        Preallocate<TMatchPlayQRZ7VXVSPlay_AI>(1);
+        Preallocate<TMatchPlayQRZ7VXVSPlay>(1);
+        Preallocate<TMatchPlayQRZ7PracticePitcherPlay>(1);
     }
 
     public T PopTBAECache<T>() where T : TBAECacheObject, new() => Pop<T>();

@@ -60,6 +60,9 @@ public abstract class VornBehaviourExt : Component
 
     public virtual void OnStickDownUPChange(ZONESTICK_TYPE iStickType, bool bDown) { }
 
+    /// <summary>The camera that sees the game.</summary>
+    public virtual Camera? GetMainCamera() => null;
+
     public virtual Vector3 GetVersion() => Vector3.Zero;
 
     /// <summary>The build's number, as the version file counts.</summary>

@@ -8,6 +8,9 @@ public sealed class TMatch(MATCH_INFO matchInfo, TMatchPlayer? player = null) : 
 
     public TBDGameInfo? GINFO { get; private set; }
 
+    /// <summary>Empty until a full game is over.</summary>
+    public SD_MATCH_RESULT_INFO MATCH_RESULT { get; } = new();
+
     public TMatchPlayer? MATCH_PLAYER { get; private set; } = player;
 
     public TBAEPlayInfo? TPLAY_INFO => MATCH_PLAYER?.TPLAY_INFO;
@@ -61,6 +64,25 @@ public sealed class TMatch(MATCH_INFO matchInfo, TMatchPlayer? player = null) : 
     public bool OnPlayEvent(PLAY_EVENT ePlayEvent, object? tbeObj) => MATCH_PLAYER?.OnPlayEvent(ePlayEvent, tbeObj) ?? false;
 
     public bool OnProcessPacket(PACKET_TYPE ePacketType) => MATCH_PLAYER?.OnProcessPacket(ePacketType) ?? false;
+
+    /// <summary>Changes the description, on which the build goes by.</summary>
+    public void SendParameter(IPARAM_TYPE eType, int iValue)
+    {
+        switch (eType)
+        {
+            case IPARAM_TYPE.eIPT_GAME_MODE: MINFO.GAME_MODE = (E_GAME_MODE)iValue; break;
+            case IPARAM_TYPE.eIPT_TPMATCHPLAYER_TYPE: MINFO.m_eMatchPlayerType = (TPMATCHPLAYER_TYPE)iValue; break;
+            case IPARAM_TYPE.eIPT_LOAD_STADIUM_TYPE: MINFO.m_eLoadStadiumType = iValue; break;
+            case IPARAM_TYPE.eIPT_LOAD_STADIUM_ID: MINFO.m_Stadium_No = iValue; break;
+        }
+    }
+
+    public int RetriveParameter(IPARAM_TYPE eType) => eType switch
+    {
+        IPARAM_TYPE.eIPT_GAME_MODE => (int)MINFO.GAME_MODE,
+        IPARAM_TYPE.eIPT_TPMATCHPLAYER_TYPE => (int)MINFO.m_eMatchPlayerType,
+        _ => 0,
+    };
 
     public void SendParameter(IPARAM_TYPE eType, Vector3 value) => MATCH_PLAYER?.SendParameter(eType, value);
 

@@ -124,14 +124,15 @@ public sealed class TMatchManager
 
     public void Update()
     {
-        CURR_MATCH?.RealTimeUpdate();
-
         // A state queued just before a pause must not be entered under the pause box: it would restart the clock.
         if (!KOV.TIME_SCALE.IsStopped)
         {
             CURR_MATCH?.Update(KOV.UPDATE_TIME);
         }
     }
+
+    /// <summary>What runs on in real time, also while the rest of the game waits for the server.</summary>
+    public void UpdateRealTimer() => CURR_MATCH?.RealTimeUpdate();
 
     public bool OnClick(BTC_TYPE2 eButton) => CURR_MATCH?.OnClick(eButton) ?? false;
 

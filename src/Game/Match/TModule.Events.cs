@@ -3,57 +3,32 @@ namespace Longball.Game.Match;
 // Timed events beside the states, one after the other. They run on real time, also while the game stands still.
 public abstract partial class TModule
 {
-    private readonly Queue<EV_WAIT_STRUCT> m_EVQueue = new();
-    private EV_WAIT_STRUCT m_CurrEvent;
-    private float m_fEventStart;
+    private readonly TimeEventProcess<int> m_Events;
+
+    protected TModule() => m_Events = new(_ => OnEVStart(), _ => OnEVEnd());
 
     /// <summary>The event that runs; 0 without one.</summary>
-    public int EV_STATE => m_CurrEvent.eEVState;
+    public int EV_STATE => m_Events.EV_STATE;
 
     /// <summary>Real seconds since it began.</summary>
     public float EV_TIME
     {
-        get => Clock.RealTime - m_fEventStart;
-        set => m_fEventStart = Clock.RealTime - value;
+        get => m_Events.EV_TIME;
+        set => m_Events.EV_TIME = value;
     }
 
     /// <summary>Whether another event is to follow.</summary>
-    public bool CheckHaveEvent() => m_EVQueue.Count > 0;
+    public bool CheckHaveEvent() => m_Events.CheckHaveEvent();
 
-    public void PushEVState(int eState, float fWaitTime) => m_EVQueue.Enqueue(new EV_WAIT_STRUCT(eState, fWaitTime));
+    public void PushEVState(int eState, float fWaitTime) => m_Events.PushEVState(eState, fWaitTime);
 
     /// <summary>Forgets all events; the one that runs does not end, it is gone.</summary>
-    public void ForceClearEVStatus()
-    {
-        m_CurrEvent = default;
-        m_EVQueue.Clear();
-    }
+    public void ForceClearEVStatus() => m_Events.ForceClearEVStatus();
 
-    public void RealTimeUpdate()
-    {
-        if (EV_STATE != 0)
-        {
-            if (EV_TIME < m_CurrEvent.fWaitTime)
-            {
-                return;
-            }
-
-            OnEVEnd();
-            m_CurrEvent = default;
-            EV_TIME = 0;
-        }
-
-        if (m_EVQueue.TryDequeue(out EV_WAIT_STRUCT next))
-        {
-            m_CurrEvent = next;
-            EV_TIME = 0;
-            OnEVStart();
-        }
-    }
+    /// <summary>To be called once a frame.</summary>
+    public void RealTimeUpdate() => m_Events.Update(Clock.UnscaledDelta);
 
     protected abstract void OnEVStart();
 
     protected abstract void OnEVEnd();
-
-    private readonly record struct EV_WAIT_STRUCT(int eEVState, float fWaitTime);
 }

@@ -4,9 +4,11 @@ namespace Longball.Game.Match;
 public sealed class TimeScaleManager
 {
     private const float SlowMotion = 0.2f;
+    private const float FixedFrameSeconds = 0.1f;
 
     private bool m_bStepping;
     private E_TIME_SCALE m_eBeforeStop = E_TIME_SCALE.eTS_NORMAL;
+    private E_TIME_SCALE m_ePushedTimeScale = E_TIME_SCALE.eTS_NORMAL;
 
     public E_TIME_SCALE LAST_TIME_SCALE { get; private set; } = E_TIME_SCALE.eTS_MAIN_UI;
 
@@ -15,6 +17,14 @@ public sealed class TimeScaleManager
     private bool IsStepping => m_bStepping && Clock.Delta > 0;
 
     public void Initialize() => ApplyTimeScale(E_TIME_SCALE.eTS_MAIN_UI);
+
+    /// <summary>The length of a step in seconds, unscaled, where the game moves by fixed steps.</summary>
+    public float GetCurrentFixedFrameTime() => FixedFrameSeconds;
+
+    public void PushCurrTimeScale() => m_ePushedTimeScale = LAST_TIME_SCALE;
+
+    /// <summary>Back to the preset that was pushed last.</summary>
+    public void PopAndApplyTimeScale() => ApplyTimeScale(m_ePushedTimeScale);
 
     /// <summary>Lets a stopped game run on for one frame, as a tool does that looks at a pitch bit by bit.</summary>
     public void Step()

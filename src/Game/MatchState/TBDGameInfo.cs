@@ -39,9 +39,9 @@ public sealed class TBDGameInfo
             team.CreateMyTeam();
         }
         else if (matchInfo.GAME_MODE == E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_BATTLE
-            && KOV.BATTLE_TEAM.m_CurrBattleTeam is { } occupier)
+            && KOV.BATTLE_TEAM.CURR_TEAM is { } occupier)
         {
-            team.CreateVexilTeam(occupier, KOV.BATTLE_TEAM.m_CurrOccupyInfo?.m_btPitcherSlot ?? 0);
+            team.CreateVexilTeam(occupier, KOV.BATTLE_TEAM.CURR_OCCUPY_INFO?.m_btPitcherSlot ?? 0);
         }
         else if (matchInfo.GAME_MODE
             is E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_PRACTICE or E_GAME_MODE.eGM_QRZ7_PRACTICE_PITCHER)

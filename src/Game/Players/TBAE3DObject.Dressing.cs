@@ -87,7 +87,7 @@ public sealed partial class TBAE3DObject
     /// <summary>The other user whose card this is, in the modes that have one.</summary>
     private static VEXIL_TEAM_INFO? RivalOf(TBAEPlayInfo play, TBAETeam team, bool fields) => play.MATCH_INFO.GAME_MODE switch
     {
-        E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_BATTLE when fields => KOV.BATTLE_TEAM.m_CurrBattleTeam,
+        E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_BATTLE when fields => KOV.BATTLE_TEAM.CURR_TEAM,
         E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_VSBATTLE or E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_VSBATTLE_AI when team != play.MY_TEAM =>
             KOV.VSPLAY.VSTEAM_INFO,
         _ => null,

@@ -13,7 +13,7 @@ public sealed partial class TBAEPlayer
 
     public void CatcherCatchWait(float fThrowTime) => TBA_PLAYER?.CatcherCatchWait(fThrowTime);
 
-    public void CatcherThrowReturn(Vector3 v3Target) => TBA_PLAYER?.CatcherThrowReturn(v3Target);
+    public void CatcherThrowReturn() => TBA_PLAYER?.CatcherThrowReturn();
 
     /// <summary>
     /// Lobs a ball from behind the plate back to the pitcher. It needs no catcher: in a derby the batter orders it.
@@ -39,7 +39,12 @@ public sealed partial class TBAEPlayer
     {
         if (POBJECT is { OBJECT.ActiveSelf: true, ANIMATOR: { } animator })
         {
-            animator.CrossFade(MittUp, bFade ? BBMath.cfCatcherIKAnimDelay : 0);
+            // The aim moves on every frame; a fade that began anew each time would never end.
+            if (animator.StateHash != Animator.Hash(MittUp))
+            {
+                animator.CrossFade(MittUp, bFade ? BBMath.cfCatcherIKAnimDelay : 0);
+            }
+
             CatcherIKMotionUpate(v2PickerPos);
         }
     }

@@ -37,8 +37,12 @@ public sealed partial class TBAEPlayer
         return THROW_COURSE.eTC_MAX;
     }
 
-    /// <summary>The column of that cell, from -x.</summary>
-    public static int GetThrowPosX(Vector2 vPos) => (int)GetThrowCourse(vPos) % 3;
+    /// <summary>The third of the plate that a point lies over: 0 to 2 from -x, less or more beside it.</summary>
+    public static int GetThrowPosX(Vector2 vPos)
+    {
+        PlateArea zone = PlateArea.StrikeZone;
+        return (int)MathF.Floor((vPos.X - zone.Min.X) / zone.Size.X * 3);
+    }
 
     /// <summary>Any point of a cell, and up to a quarter of a metre beside it: the better his control, the wider he spreads.</summary>
     public Vector2 CalcPitchingPosition(THROW_COURSE pCourse)
@@ -76,9 +80,11 @@ public sealed partial class TBAEPlayer
     }
 
     /// <summary>The flight of a pitch by its value alone, for a pitcher who neither tires nor lets go badly.</summary>
-    public static float CalcDerbyBallSpeed(PLAYER_PITCH eBallType, SIBallData ballData, float fStat, out float fKMSpeed)
+    public static float CalcDerbyBallSpeed(PLAYER_PITCH eBallType, SIBallData? ballData, float fStat, out float fKMSpeed)
     {
+        const float Lob = 110;
         float rate = PlayerCard.GetStat2Rate(fStat);
-        return CalcFlightTime(eBallType, rate, Maths.Lerp(ballData.m_fMinSpeed, ballData.m_fMaxSpeed, rate), out fKMSpeed);
+        float speed = ballData is null ? Lob : Maths.Lerp(ballData.m_fMinSpeed, ballData.m_fMaxSpeed, rate);
+        return CalcFlightTime(eBallType, rate, speed, out fKMSpeed);
     }
 }

@@ -7,7 +7,7 @@ public interface IValueControl
 }
 
 /// <summary>Stands beside a control and reports its clicks and changes to the scene driver as a named event.</summary>
-public sealed class BTClickEvent2 : Component
+public class BTClickEvent2 : Component
 {
     [TemplateName("event")]
     public BTC_TYPE2 eBType;
@@ -25,15 +25,46 @@ public sealed class BTClickEvent2 : Component
     /// <summary>What a click on a button or a toggle sounds like; <c>eSC_NONE</c> for nothing.</summary>
     public AUDIO_CLIP Sound = AUDIO_CLIP.eff_btn_ok;
 
+    /// <summary>Reports nothing until code has given it a value.</summary>
+    public bool m_bScriptValue;
+
+    private bool m_SwitchedOff;
+
+    protected virtual VornBehaviourExt? DefaultHandler => KOV.TPLAY_MANAGER;
+
     private VornBehaviourExt? Receiver => ReceiverOf(eBType);
 
-    public void SetValue(int value) => BTEventValue = value;
+    public void SetValue(int value)
+    {
+        BTEventValue = value;
+        m_bScriptValue = false;
+    }
+
+    public void ChangeEvent(BTC_TYPE2 eParamType, int value)
+    {
+        eBType = eParamType;
+        SetValue(value);
+    }
+
+    /// <summary>A text that names no event changes nothing.</summary>
+    public void SetEventString(string evString)
+    {
+        if (Enum.TryParse(evString, out BTC_TYPE2 named))
+        {
+            eBType = named;
+        }
+        else
+        {
+            Log.Error($" BTClick2 Parse Error!! Object = {Owner.Name}, event = {evString}");
+        }
+    }
 
     protected override void Created()
     {
         if (Owner.TryGet(out IValueControl? control))
         {
             control.ValueChanged += value => Receiver?.OnValueChange(eBType, value);
+            (control as Selectable)?.Clicked += PlaySound;
         }
         else if (Owner.TryGet(out Button? button))
         {
@@ -42,7 +73,7 @@ public sealed class BTClickEvent2 : Component
         else if (Owner.TryGet(out Toggle? toggle))
         {
             toggle.Changed += OnToggled;
-            toggle.Clicked += () => SoundManager.Instance.PlayEffect(Sound);
+            toggle.Clicked += PlaySound;
         }
         else if (Owner.TryGet(out Slider? slider))
         {
@@ -71,12 +102,26 @@ public sealed class BTClickEvent2 : Component
         }
     }
 
+    /// <summary>Switched on again by code, it brings its control back into use; merely being shown again does not.</summary>
+    protected override void Shown()
+    {
+        if (m_SwitchedOff)
+        {
+            m_SwitchedOff = false;
+            Owner.Get<Selectable>()?.Interactable = true;
+        }
+    }
+
+    protected override void Hidden() => m_SwitchedOff = !Enabled;
+
     private VornBehaviourExt? ReceiverOf(BTC_TYPE2 control) =>
-        Enabled && control != BTC_TYPE2.eBTC_NONE ? Handler ?? KOV.TPLAY_MANAGER : null;
+        Enabled && !m_bScriptValue && control != BTC_TYPE2.eBTC_NONE ? Handler ?? DefaultHandler : null;
+
+    private void PlaySound() => SoundManager.Instance.PlayEffect(Sound);
 
     private void OnClicked()
     {
-        SoundManager.Instance.PlayEffect(Sound);
+        PlaySound();
         if (BTEventValue >= 0)
         {
             Receiver?.OnClick(eBType, BTEventValue);

@@ -62,9 +62,7 @@ public abstract class LayoutOwner
     {
         if (m_Panels.Remove(panel))
         {
-            panel.ReleasePanels();
-            panel.Release();
-            panel.Root.Alive()?.DestroyNow();
+            panel.Destroy();
         }
     }
 

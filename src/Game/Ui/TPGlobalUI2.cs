@@ -36,11 +36,21 @@ public sealed class TPGlobalUI2
     public void RaiseCurtain() =>
         HDATA.IF.LoadObject("Pieces/Backdrop", m_UpperHighCanvasTransform)?.Add<ScreenFade>().FadeAway();
 
-    public void ShowNotice(string str, float nShowSecond = 3)
+    public void ShowNotice(string str) => ShowNotice(notice => notice.SetText(str));
+
+    public void ShowNotice(string str, float nShowSecond) => ShowNotice(notice => notice.SetText(str, nShowSecond));
+
+    public void ShowNotice(string str, string strImageName) => ShowNotice(notice => notice.SetText(str, strImageName));
+
+    public bool IsShowNotice() => m_TPU_Notice.GetActive();
+
+    public void RemoveNotice() => m_TPU_Notice.Destroy();
+
+    private void ShowNotice(Action<TPU2_Notice> fill)
     {
         if (Load(m_TPU_Notice, "_NR/UI/Prefabs/Unit/TPU_Notice"))
         {
-            m_TPU_Notice.Show(str, nShowSecond);
+            fill(m_TPU_Notice);
         }
     }
 
@@ -53,7 +63,14 @@ public sealed class TPGlobalUI2
         }
         else if (Load(m_SceneLoading, "AssetExclude/Prefab/TPU_SceneLoading"))
         {
-            m_SceneLoading.ShowPicture(withPicture);
+            if (withPicture)
+            {
+                m_SceneLoading.InitRotateLoading();
+            }
+            else
+            {
+                m_SceneLoading.InitBlackRotateLoading();
+            }
             SetFront_SceneLoading();
         }
     }

@@ -1,26 +1,35 @@
-using System.Collections;
-
 namespace Longball.Game.Ui;
 
-/// <summary>The toast: one line that goes away by itself.</summary>
+/// <summary>The toast: one line that goes away by itself, with a picture if it is given one.</summary>
 public sealed class TPU2_Notice : TPUIObject
 {
-    private Text m_Text = null!;
+    private const float UsualSeconds = 3;
 
-    public void Show(string text, float seconds)
+    // From the end of the words to the middle of the picture.
+    private const float IconGap = 34;
+
+    private Text m_Text = null!;
+    private Image m_Icon = null!;
+    private UITimeHide m_UITimeHide = null!;
+
+    public void SetText(string text, float nShowSecond = UsualSeconds) => SetText(text, icon: null, nShowSecond);
+
+    /// <param name="strImageName">A sprite of pack FIXED2_A; empty for none.</param>
+    public void SetText(string text, string strImageName) =>
+        SetText(text, KOV.SPR_MANAGER.GetSprite(SPRITE_PACK.eSP_Q7_FIXED2_A, strImageName), UsualSeconds);
+
+    protected override void OnBind()
     {
-        SetActive(false);
-        SetActive(true);
-        Root.SetAsLastSibling();
-        m_Text.Value = text;
-        m_Text.StartRoutine(HideAfter(seconds));
+        Bind(out m_Text, "Image/Text");
+        Bind(out m_Icon, "Image/Picture");
+        m_UITimeHide = Root.GetOrAdd<UITimeHide>();
     }
 
-    protected override void OnBind() => Bind(out m_Text, "Image/Text");
-
-    private IEnumerator HideAfter(float seconds)
+    private void SetText(string text, Sprite? icon, float seconds)
     {
-        yield return Wait.RealSeconds(seconds);
-        SetActive(false);
+        m_Text.Value = text;
+        m_Icon.Sprite = icon;
+        m_Icon.Rect.X = -(MathF.Min(m_Text.PreferredWidth, m_Text.Rect.Width) / 2) - IconGap;
+        m_UITimeHide.SetShow(seconds);
     }
 }

@@ -17,12 +17,27 @@ public sealed partial class TPU2_Popup : TPUIObject
 
     public Case PCASE { get; private set; }
 
+    /// <summary>What a caller has left with the box; see <see cref="ShowPopup(string, Case, int, int)"/>.</summary>
+    public int Type { get; private set; }
+
+    /// <inheritdoc cref="Type"/>
+    public int Value { get; private set; }
+
     public string Message => m_NoticeMsg.Value;
+
+    private VGUITweenRTScale? Swell => Root.Find<VGUITweenRTScale>("Dialog");
 
     public void ShowPopup(string msg, Case eCase = Case.ePC_JUST_OK) => ShowPopup(Texts.Notice, msg, eCase);
 
     public void ShowPopup(string strTitle, string msg, Case eCase) =>
         Show(strTitle, msg, eCase, s_cases.GetValueOrDefault(eCase));
+
+    /// <summary>Keeps two numbers for whoever answers the case.</summary>
+    public void ShowPopup(string msg, Case eCase, int type, int value)
+    {
+        (Type, Value) = (type, value);
+        ShowPopup(msg, eCase);
+    }
 
     /// <summary>A question that needs no case of its own: it closes on either answer, and then does what belongs to it.</summary>
     public void ShowQuestion(string question, Action onOk, Action? onCancel = null, string? title = null) =>
@@ -41,8 +56,7 @@ public sealed partial class TPU2_Popup : TPUIObject
     public void ProcessPopupCase(BTC_TYPE2 eType)
     {
         Answers? answers = m_Answers;
-        m_Answers = null;
-        PCASE = Case.ePC_NONE;
+        ClearPopupCase();
         SetActive(false);
         (eType == BTC_TYPE2.eBTC_POPUP_OK ? answers?.Ok : answers?.Cancel)?.Invoke();
     }
@@ -64,9 +78,25 @@ public sealed partial class TPU2_Popup : TPUIObject
         {
             PlayOn();
         }
+        ClearPopupCase();
+        SetActive(false);
+    }
+
+    /// <summary>Leaves the box showing, but its buttons then only close it.</summary>
+    public void ClearPopupCase()
+    {
         m_Answers = null;
         PCASE = Case.ePC_NONE;
-        SetActive(false);
+    }
+
+    /// <summary>Lays the box into another layer.</summary>
+    public void ChangeParents(SceneObject parentsTr) => Root.SetParent(parentsTr);
+
+    /// <summary>Lets a dialog that has a tween for it swell, once; or stops it.</summary>
+    public void ActiveTweenRTScale(bool bActive)
+    {
+        Swell?.Enabled = bActive;
+        Swell?.SetOnFinished(() => Swell?.Enabled = false);
     }
 
     public bool IsPopupCase(Case eCase) => PCASE == eCase;

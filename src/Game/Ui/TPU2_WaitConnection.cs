@@ -4,12 +4,15 @@ namespace Longball.Game.Ui;
 public sealed class TPU2_WaitConnection : TPUIObject
 {
     private Text m_WaitMessage = null!;
-    private float m_ScaleBefore;
+    private float? m_ScaleBefore;
 
     public void SetMainMessage(string msg) => m_WaitMessage.Value = msg;
 
+    public override void SetActive(bool bActive) => SetActive(bActive, bUseTimeScale: true);
+
     /// <summary>Hiding gives back the time scale that showing found, so a paused match stays paused.</summary>
-    public override void SetActive(bool bActive)
+    /// <param name="bUseTimeScale">False leaves the game's clock running behind it.</param>
+    public void SetActive(bool bActive, bool bUseTimeScale)
     {
         if (bActive == GetActive())
         {
@@ -17,9 +20,16 @@ public sealed class TPU2_WaitConnection : TPUIObject
         }
         base.SetActive(bActive);
         Root.SetAsLastSibling();
-        float scale = bActive ? 0 : m_ScaleBefore;
-        m_ScaleBefore = Clock.TimeScale;
-        Clock.TimeScale = scale;
+        if (!bActive)
+        {
+            Clock.TimeScale = m_ScaleBefore ?? Clock.TimeScale;
+            m_ScaleBefore = null;
+        }
+        else if (bUseTimeScale)
+        {
+            m_ScaleBefore = Clock.TimeScale;
+            Clock.TimeScale = 0;
+        }
     }
 
     protected override void OnBind() => Bind(out m_WaitMessage, "WaitMsg");

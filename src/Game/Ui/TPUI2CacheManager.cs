@@ -2,8 +2,8 @@ using System.Reflection;
 
 namespace Longball.Game.Ui;
 
-/// <summary>Creates screens by id and keeps closed ones, without their layouts, for the next visit.</summary>
-public sealed class TPUI2CacheManager
+/// <summary>Creates screens by id and keeps closed ones, without their layouts, for the next visit. Panels may wait here too.</summary>
+public sealed class TPUI2CacheManager : ObjectPool<TPUIObject>
 {
     private readonly Dictionary<TPUI2_GROUP, TPUI2Group> m_Closed = [];
 
@@ -11,6 +11,10 @@ public sealed class TPUI2CacheManager
         typeof(TPUI2Group).Assembly.GetTypes()
             .SelectMany(type => type.GetCustomAttributes<ScreenAttribute>().Select(place => (Class: type, Place: place)))
             .ToDictionary(screen => screen.Place.Id);
+
+    public T PopCache<T>() where T : TPUIObject, new() => Pop<T>();
+
+    public void PushCache(TPUIObject? tScript) => Push(tScript);
 
     public TPUI2Group PopGroupCache(TPUI2_GROUP eCType)
     {
@@ -42,4 +46,6 @@ public sealed class TPUI2CacheManager
             m_Closed[tGroup.UI_GROUP] = tGroup;
         }
     }
+
+    protected override void OnReturned(TPUIObject returned) => returned.Destroy();
 }

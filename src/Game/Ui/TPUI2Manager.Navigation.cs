@@ -48,15 +48,21 @@ public sealed partial class TPUI2Manager
         }
         KOV.TIME_SCALE.ApplyTimeScale(E_TIME_SCALE.eTS_MAIN_UI);
         KOV.GROUND_MANAGER.DestoryMainLobby3D();
-        SoundManager.Instance.StopAll();
-        ClearUIEvent();
-        DestroyUIGroup(Enum.GetValues<Id>());
-        SetUILock(false);
+        ClearAllUI();
         KOV.UI_GLOBAL.SetActiveSceneLoading(false);
         KOV.NET_CLIENT.ForceDisConnect();
         KOV.ForgetAccount(bAccountClear);
         KOV.GROUND_MANAGER.Destroy();
         FindAndAddUIGroupAndSetCurrent(Id.eT2G_LOGO_NETWORK);
+    }
+
+    /// <summary>Closes every screen at once and forgets what they were about to do.</summary>
+    private void ClearAllUI()
+    {
+        SoundManager.Instance.StopAll();
+        ClearUIEvent();
+        DestroyUIGroup(Enum.GetValues<Id>());
+        SetUILock(false);
     }
 
     /// <summary>A section has the common steps unless it brings its own.</summary>

@@ -80,19 +80,9 @@ public sealed partial class TPUI2Manager
         {
             ShowUIGroup(eGroup, eEvent);
         }
-        else if (TPUI2CacheManager.Screens.TryGetValue(eGroup, out var screen))
-        {
-            SceneObject layer = screen.Place.Layer switch
-            {
-                UiLayer.Lower => LOWER_UI_ROOT,
-                UiLayer.Upper => UPPER_UI_ROOT,
-                _ => HIGH_UI_ROOT,
-            };
-            Build(eGroup, layer, screen.Place.Layout);
-        }
         else
         {
-            Log.Error($"CreateGroupUIObject 오류!! TPUI2_GROUP = {eGroup}");
+            AddUIGroup(eGroup);
         }
     }
 
@@ -156,13 +146,25 @@ public sealed partial class TPUI2Manager
     private static TPUI2Group? IfOpen(TPUI2Group? screen) => screen is { EnableState: true, IsLoaded: true } ? screen : null;
 
     /// <summary>A screen that fails while it opens is taken away again: half built, it would only be in the way.</summary>
-    private void Build(TPUI2_GROUP eGroup, SceneObject layer, string layout)
+    private void AddUIGroup(TPUI2_GROUP eGroup)
     {
+        if (!TPUI2CacheManager.Screens.TryGetValue(eGroup, out var screen))
+        {
+            Log.Error($"CreateGroupUIObject 오류!! TPUI2_GROUP = {eGroup}");
+            return;
+        }
+
+        SceneObject layer = screen.Place.Layer switch
+        {
+            UiLayer.Lower => LOWER_UI_ROOT,
+            UiLayer.Upper => UPPER_UI_ROOT,
+            _ => HIGH_UI_ROOT,
+        };
         TPUI2Group added = KOV.UI_CACHE.PopGroupCache(eGroup);
         m_UIGroupList[(int)eGroup] = added;
         try
         {
-            added.Initialize(layer, layout, sIndex: int.MaxValue);
+            added.Initialize(layer, screen.Place.Layout, sIndex: int.MaxValue);
         }
         catch (Exception error)
         {

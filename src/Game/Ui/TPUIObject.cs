@@ -1,7 +1,7 @@
 namespace Longball.Game.Ui;
 
 /// <summary>A panel: a plain object that works on one branch of the layout of its owner, a screen or another panel.</summary>
-public abstract class TPUIObject : LayoutOwner
+public abstract class TPUIObject : LayoutOwner, TPCacheObject
 {
     /// <summary>Set while the panel is attached.</summary>
     internal LayoutOwner? Owner { get; set; }
@@ -18,6 +18,17 @@ public abstract class TPUIObject : LayoutOwner
 
     /// <summary>Gives back what the panel holds beyond its layout, which is still there.</summary>
     public virtual void Release() { }
+
+    /// <summary>Releases the panel, with those in it, and takes its layout away. It can then be bound to another.</summary>
+    public void Destroy()
+    {
+        if (Root is not null)
+        {
+            ReleasePanels();
+            Release();
+            Root.Alive()?.DestroyNow();
+        }
+    }
 
     /// <summary>True when the click was meant for this panel. Otherwise the next one is asked, and the screen last.</summary>
     public virtual bool OnClick(BTC_TYPE2 iButton) => false;

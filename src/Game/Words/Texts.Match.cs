@@ -15,5 +15,6 @@ public static partial class Texts
     public static readonly TextId Early = new(900714);
     public static readonly TextId Late = new(900715);
     public static readonly TextId OnTime = new(9110001);
+    public static readonly TextId NotThisTime = new(900772);
     public static readonly TextId WatchTheBall = new(9110150);
 }

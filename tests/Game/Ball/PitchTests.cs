@@ -102,7 +102,8 @@ public sealed class PitchTests : FieldTest
             Assert.Equal((course, (int)course % 3), (TBAEPlayer.GetThrowCourse(point), TBAEPlayer.GetThrowPosX(point)));
         }
 
-        Assert.Equal(THROW_COURSE.eTC_MAX, TBAEPlayer.GetThrowCourse(new(0, 0.2f)));
+        Assert.Equal(THROW_COURSE.eTC_MAX, TBAEPlayer.GetThrowCourse(new(0.2f, 0.2f)));
+        Assert.Equal((2, 3), (TBAEPlayer.GetThrowPosX(new(0.2f, 0.2f)), TBAEPlayer.GetThrowPosX(new(0.4f, 0.75f))));
         Assert.Equal(THROW_COURSE.eTC_C, TBAEPlayer.GetThrowCourse(TBAEPlayer.CalcPitchingPositionByPatchPractice()));
         var around = new PlateArea(new(-0.425f, 0.525f), new(0.025f, 0.975f));
         Assert.All(Enumerable.Range(0, 500), _ => Assert.True(around.Contains(Pitcher.CalcPitchingPosition(THROW_COURSE.eTC_L))));
@@ -131,6 +132,28 @@ public sealed class PitchTests : FieldTest
         AssertSpread(new(corner - new Vector2(reach), corner), () =>
             Pitcher.AdjustPitchPosition(PITCHER_RELEASE.ePR_NICE, corner));
         Assert.Equal(new Vector2(0, 0.75f), Pitcher.AdjustPitchPosition(PITCHER_RELEASE.ePR_BAD, corner));
+    }
+
+    [Fact]
+    public void AStripMayBeGivenInMetres() => AssertSpread(new(new(0.3f, 0.65f), new(0.35f, 0.85f)), () =>
+        TBAEPlayer.CalcPitchingPositionByConner(THROW_COURSE.eTC_R, 0.05f, PITCHER_THROWPOS_TYPE.ePTT_OUTSIDE));
+
+    [Fact]
+    public void ControlWidensTheRingAndRunnersHurryIt()
+    {
+        PlayerCard card = Pitcher.PLAYER_CARD;
+        card.m_Strength = 100;
+        card.SetHomerunDerbyStat(NMPLAYER_STAT.E_CONTROL, 40);
+        Vector3 poor = Pitcher.CalcPitcherReleaseRate();
+        float hasty = Pitcher.CalcPitcherReleaseSpeed(0);
+        card.SetHomerunDerbyStat(NMPLAYER_STAT.E_CONTROL, 140);
+        Vector3 fine = Pitcher.CalcPitcherReleaseRate();
+        float calm = Pitcher.CalcPitcherReleaseSpeed(0);
+        Assert.True(poor.X > 0 && poor.X < poor.Y && poor.Y < poor.Z && poor.X < fine.X, $"{poor} {fine}");
+        Assert.True(hasty < calm, $"{hasty} {calm}");
+        Assert.True(Pitcher.CalcPitcherReleaseSpeed(3) < calm);
+        card.m_Strength = 0;
+        Assert.True(Pitcher.CalcPitcherReleaseSpeed(0) < calm);
     }
 
     private static void AssertSpread(PlateArea expected, Func<Vector2> draw)

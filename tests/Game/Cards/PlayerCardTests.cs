@@ -57,6 +57,30 @@ public sealed class PlayerCardTests : CardFixture
     public void Overall(uint id, byte level, int expected) => Assert.Equal(expected, Card(id, level).GetOverAll());
 
     [Theory]
+    [InlineData(Shortstop, 1f, 56)]
+    [InlineData(Shortstop, 0.5f, 40)]
+    [InlineData(Pitcher, 1f, 57)]
+    [InlineData(BaldCatcher, 1f, 0)]
+    public void OverallInPractice(uint id, float reduce, int expected)
+    {
+        PlayerCard card = Card(id);
+        card.UpdateReduce(reduce);
+        Assert.Equal(expected, card.GetOverall_BatterPractice(true));
+    }
+
+    [Fact]
+    public void APoorReleaseCostsAPitchSpeedAndBreak()
+    {
+        PlayerCard card = Card(Pitcher);
+        var pitch = new SIBallData { m_fMinSpeed = 100, m_fMaxSpeed = 100 };
+        float good = card.CalcBallSpeed(pitch, PITCHER_RELEASE.ePR_PERFECT, out float power);
+        float bad = card.CalcBallSpeed(pitch, PITCHER_RELEASE.ePR_BAD, out float lessPower);
+        Assert.Equal((187.5f, 0.95f, 0.95f), (power, lessPower / power, good / bad));
+        Assert.Equal((0.3f, 0), (card.CalcBallQualityApplyReleaseTime(PITCHER_RELEASE.ePR_BAD),
+            card.CalcBallQualityApplyReleaseTime(PITCHER_RELEASE.ePR_NONE)));
+    }
+
+    [Theory]
     [InlineData(70, 0.30f)]
     [InlineData(100, 0.19f)]
     [InlineData(40, 0.60f)]

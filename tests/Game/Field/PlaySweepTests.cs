@@ -71,12 +71,33 @@ public sealed class PlaySweepTests : NinePlayerTest
                 }
             }
 
+            Vector3? thrown = KOV.BALL_MANAGER.THROW_BALL?.GetPosition();
+            int calls = Match.Calls.Count;
             World.Step(Frame);
+            if (Match.IsLive && JudgeHolder(thrown, Match.Calls.Skip(calls)) is { } fault)
+            {
+                return fault;
+            }
         }
 
         bool over = Match.Result == TURN_RESULT.eTR_CHANGE_INNING || batting != Info.ATTACK_TEAM;
         int left = batting.ATTACK_RUNNER.CalcRunnerCountExceptBatter() + (Match.Result == TURN_RESULT.eTR_NEXT_BALL ? 1 : 0);
         int accounted = left + Info.OUT_COUNT - outs + batting.TOTAL_SCORE - score;
         return over || accounted == men ? null : $"{men} men, {accounted} accounted for";
+    }
+
+    /// <summary>Who takes a throw has to be where it comes; who covers a base takes it there; and nobody is out without the ball.</summary>
+    private static string? JudgeHolder(Vector3? thrown, IEnumerable<(PLAY_EVENT Event, TBAEPlayer? Player)> calls)
+    {
+        const float reach = 2.6f;
+        TBAEPlayer? holder = KOV.BALL_MANAGER.ATTACH_BALL?.AttachedPlayer;
+        if (thrown is { } ball && holder is not null
+            && (BBMath.Flat(ball - holder.GetPosition()).Length() > reach
+                || (holder.IsBasePlayer && holder.CalcRunnerReachDist(holder.BaseRole) > reach)))
+        {
+            return $"{holder.PLAYER_ROLE} was not there for the throw";
+        }
+
+        return holder is null && calls.Any(call => call.Event == PLAY_EVENT.ePE_TBA_BASE_OUT) ? "an out without the ball" : null;
     }
 }

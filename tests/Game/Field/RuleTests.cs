@@ -95,8 +95,8 @@ public sealed class RuleTests : NinePlayerTest
             Assert.True(++turns < 200);
         }
 
-        var result = new SD_MATCH_RESULT_INFO();
-        Info.EndGameReady(result);
+        SD_MATCH_RESULT_INFO result = KOV.TMATCH_MANAGER.CURR_MATCH!.MATCH_RESULT;
+        Assert.True(result.m_bGameEnd);
         Assert.All(result.m_TeamMatchResult, line => Assert.Equal(line.m_TotalScore, line.m_InningScore.Sum()));
         Assert.Equal(Info.AWAY_TEAM.TOTAL_SCORE, result.m_TeamMatchResult[0].m_TotalScore);
         Assert.InRange(turns, 51, 200);

@@ -191,6 +191,54 @@ public sealed class PlateTests : GameTest
         Vector3 Mark() => track.GetObjectPosition(E_SZONE_OBJECT.PitcherBallPos);
     }
 
+    [Fact]
+    public void TheMarkTellsOfTheNextPitchUntilItIsAnAimAgain()
+    {
+        PitchTrack track = LoadTrack();
+        Image mark = track.Root.Find("Plate/PitcherBallPos/Image")!.Get<Image>()!;
+        track.UpdateAimImage(AIM_IMAGE.eAI_PITCHER);
+        Sprite? aim = mark.Sprite;
+        track.UpdatePictherAimImage(PLAYER_PITCH.eP_PITCH4_CURVE, bLeft: false);
+        Sprite? curve = mark.Sprite;
+        track.UpdatePictherAimImage(PLAYER_PITCH.eP_PITCH4_CURVE, bLeft: true);
+        Assert.Equal(4, new[] { null, aim, curve, mark.Sprite }.Distinct().Count());
+        track.UpdateAimImage(AIM_IMAGE.eAI_PITCHER);
+        Assert.Equal(aim, mark.Sprite);
+
+        track.SetObjectColor(E_SZONE_OBJECT.StrikeZone, Color.Yellow);
+        Assert.Equal(Color.White, mark.Color);
+        track.SetObjectColor(E_SZONE_OBJECT.PitcherBallPos, Color.Yellow);
+        Assert.Equal(Color.Yellow, mark.Color);
+
+        SceneObject badge = track.Root.Find("Plate/PitcherBallPos/BallType")!;
+        track.PlayBallTypeAnimation(PITCHER_HAND.ePH_RP_OVER, PLAYER_PITCH.eP_PITCH4_CURVE);
+        Assert.True(badge.ActiveSelf);
+        track.DeActiveBallType();
+        Assert.False(badge.ActiveSelf);
+    }
+
+    [Fact]
+    public void ABeginnersRingTakesTwoSeconds()
+    {
+        PitchTrack track = LoadTrack();
+        track.SetActive(E_SZONE_OBJECT.PitcherBallPos, true);
+        track.SetActive(E_SZONE_OBJECT.AimControl, true);
+        track.AddPosTweenComponent();
+        track.PlayTween();
+        track.StopTween();
+        for (int frame = 0; frame < 60; frame++)
+        {
+            Step(1 / 60f);
+            track.ForceUpdateTutorialPitcherAim();
+        }
+
+        Assert.Equal(0.5f, track.GetAimRate(), 0.01f);
+        Assert.Equal(PlatePlane.ZoneCenter, track.GetObjectPosition(E_SZONE_OBJECT.PitcherBallPos));
+        track.ClearTutScaleAim();
+        track.ForceUpdateTutorialPitcherAim();
+        Assert.True(track.GetAimRate() > 0.98f);
+    }
+
     private static PitchTrack LoadTrack()
     {
         HPlayManager.Boot();

@@ -107,7 +107,7 @@ public sealed class SocialTests : CardFixture
         teams.AddOccupy(new() { m_usStageUID = 1010, m_TeamDBKey = 50 }, false);
         teams.SetCurrentTeam(1010);
         teams.AddTeam(new() { m_TeamDBKey = 51, m_UserIndex = 5, m_TeamName = "New" });
-        Assert.Equal(("Old", "New"), (teams.m_CurrBattleTeam!.m_TeamName, teams.GetTeamInfo_UserIndex(5)!.m_TeamName));
+        Assert.Equal(("Old", "New"), (teams.CURR_TEAM!.m_TeamName, teams.GetTeamInfo_UserIndex(5)!.m_TeamName));
         Assert.Null(teams.GetTeamInfo(50));
     }
 

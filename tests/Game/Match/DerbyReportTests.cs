@@ -116,12 +116,12 @@ public sealed class DerbyReportTests : DerbyTest
     [Fact]
     public void LostBattleIsReportedAtOnceAndAnErrorShowsNoEarlierSuccess()
     {
-        KOV.BATTLE_TEAM.m_Result.btOccupy = 1;
+        KOV.BATTLE_TEAM.OCCUPY_RESULT = new() { btOccupy = 1 };
         PlayLastBall(mode: Battle);
         Assert.Equal(1001, Assert.Single(Sent.OfType<R_VEXIL_GAME_END>()).StageUid);
         Answer(PACKET_TYPE.A_VEXIL_GAME_END, new A_VEXIL_GAME_END(3, default));
         Step(0.1f);
-        Assert.Equal((State.eTPS_QRZ7_VEXIL_GAME_END, 0), (Now, KOV.BATTLE_TEAM.m_Result.btOccupy));
+        Assert.Equal((State.eTPS_QRZ7_VEXIL_GAME_END, 0), (Now, KOV.BATTLE_TEAM.OCCUPY_RESULT.btOccupy));
     }
 
     [Fact]

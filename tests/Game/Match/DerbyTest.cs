@@ -58,6 +58,7 @@ public abstract class DerbyTest : GameTest
     public override void Dispose()
     {
         Connected = false;
+        GAME_OPTION_MANAGER.USE_FIXED_UPDATE = false;
         Clock.TimeScale = 1;
         base.Dispose();
         GC.SuppressFinalize(this);

@@ -55,6 +55,34 @@ public sealed class ModuleTests
     }
 
     [Fact]
+    public void TimedEventsFollowOneAnotherEachForItsOwnTime()
+    {
+        List<string> heard = [];
+        TimeEventProcess<State> events = null!;
+        events = new(start => heard.Add($"start {start}"), end =>
+        {
+            heard.Add($"end {end}");
+            if (end == Ready)
+            {
+                events.PushEVState(Throw, 1);
+            }
+        });
+        events.PushEVState(Ready, 2);
+        events.PushEVState(Check, 5);
+        foreach (float seconds in (float[])[0.1f, 1.9f, 0.1f, 0.1f])
+        {
+            events.Update(seconds);
+        }
+
+        Assert.Equal([$"start {Ready}", $"end {Ready}", $"start {Check}"], heard);
+        events.CutShort();
+        events.Update(0);
+        Assert.Equal((Throw, 0), (events.EV_STATE, events.EV_TIME));
+        events.Update(1);
+        Assert.Equal((State.eTPS_NONE, false), (events.EV_STATE, events.CheckHaveEvent()));
+    }
+
+    [Fact]
     public void EventsFollowEachOtherInRealTime()
     {
         var module = new Recorder();

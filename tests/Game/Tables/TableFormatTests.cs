@@ -81,6 +81,19 @@ public sealed class TableFormatTests
     }
 
     [Theory]
+    [InlineData(TBL2.eTBL_SIBATTER_RULE_TBL, 8, true)]
+    [InlineData(TBL2.eTBL_SIDEFENSE_RULE_TBL, 8, false)]
+    [InlineData(TBL2.eTBL_SISTRENGTH_REDUCE_TBL, -8, false)]
+    public void OnlyTheBatterRulesIgnoreASurplusAndNoTableLacksValues(TBL2 index, int more, bool loads)
+    {
+        TBLObject2 table = TableCatalogue.Find(index)!.Create();
+        Assert.True(table.Initialize(TBLManager2.GetName(index), new HDataManager()));
+        byte[] bytes = Binary(table);
+        Array.Resize(ref bytes, bytes.Length + more);
+        Assert.Equal(loads, TableCatalogue.Find(index)!.Create().LoadBinary("TBL_BIN/Test", bytes));
+    }
+
+    [Theory]
     [InlineData("1000\n0.5", 0.5f, 34)]
     [InlineData("3", 3, 34)]
     public void AdjustRulesMayBeginWithAVersion(string start, float first, float last)

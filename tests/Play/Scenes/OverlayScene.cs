@@ -32,5 +32,10 @@ internal sealed class OverlayScene : GameScene
         MessageBox.ShowPopup("", POPUP_CASE2.ePC_VERSION_UPDATE);
         Press(Keys.Escape);
         Check("Escape leaves a box that must be answered", MessageBox.GetActive() && !App.QuitRequested);
+        KOV.UI_GLOBAL.ShowNotice(Texts.GiveUp, "em_fame1");
+        Seconds(0.4f);
+        Shot("notice");
+        Seconds(3);
+        Check("a toast goes by itself", !KOV.UI_GLOBAL.IsShowNotice());
     }
 }

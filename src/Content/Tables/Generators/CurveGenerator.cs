@@ -23,13 +23,13 @@ public sealed class CurveGenerator : TableGenerator
     private static ITableRow Batter(int level) => new AI_BATTER_RULE_DATA
     {
         btLevel = (byte)level,
-        fHutSwingRate = 18,
+        fHutSwingRate = 11 + 0.55f * level,
         btMaxHutswingCount = 4,
         fFeverHutSwingRate = 8,
         btFeverMaxHutswingCount = 2,
         fHiBallRate = 20 + level,
         fMidBallRate = 66 - level,
-        fLowBallRate = 14,
+        fLowBallRate = 7 + 0.55f * level,
         fPerfectBallRate = 44 - 2 * level,
         fFeverHiBallRate = 20,
         fFeverMidBallRate = 70,

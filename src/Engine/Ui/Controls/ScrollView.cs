@@ -107,6 +107,18 @@ public class ScrollView : UiComponent, IPointerHandler, IDragHandler, IWheelHand
         _springing = false;
     }
 
+    /// <summary>Lets the content grow at its left and top end, while what is seen stays where it is.</summary>
+    protected void GrowAtStart(Action grow)
+    {
+        (Vector2 offset, Vector2 size) = (Offset, Content!.Size);
+        grow();
+        Rebuild();
+        Vector2 grown = (Content.Size - size) * Axes;
+        _fingerOffset += grown;
+        _lastOffset += grown;
+        MoveTo(offset + grown);
+    }
+
     protected override void Created() => Bar?.Changed += share => Offset = Offset.WithElement(Bar.Axis, share * Range[Bar.Axis]);
 
     protected override void Hidden()

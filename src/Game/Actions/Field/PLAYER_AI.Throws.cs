@@ -102,7 +102,7 @@ public static partial class PLAYER_AI
         float force = thrower.GetAIStat(SI_PLAYER_AI_STAT.E_IF_THROW_POWER);
         if (speed != THROW_BALL_SPEED_TYPE.eTBS_MAX_SPEED)
         {
-            return toPitcher ? (force / 2, SteepestLob) : (force, outfieldLimit);
+            return toPitcher ? (MathF.Max(force / 2, ReturnForce), SteepestLob) : (force, outfieldLimit);
         }
 
         bool atThief = thrower.PLAYER_ROLE == SIPLAYER_ROLE.eSR_CATCHER

@@ -173,21 +173,17 @@ public sealed partial class TBAE_BBPlayer
     /// <summary>A throw has been on its way to him while he ran.</summary>
     private void GetReadyForThrow(TBAStatus notice, TBE_MOTION_MOVE way)
     {
-        float seconds = notice.m_fTargetTime - KOV.FIXED_TIME;
         if (m_tPlayer.LAST_MOTION == PLAYER_MOTION_TYPE.ePMT_DI_FORCEPLAY_READY)
         {
             m_tPlayer.SetPosition(way.v3Target);
-            PushStatus(TBA_STATUS.eTBA_DEF_RECV, seconds);
+            PushStatus(TBA_STATUS.eTBA_DEF_RECV, notice.m_fTargetTime - KOV.FIXED_TIME);
             m_tPlayer.PlayAnimation(PLAYER_MOTION_TYPE.ePMT_DI_FORCEPLAY_CATCH);
             return;
         }
 
-        var motion = m_tPlayer.CalcRecvMotion(notice.D.recvData.fCatchY);
         m_tPlayer.SetPosition(way.v3End);
-        m_tPlayer.LookAt(m_PlayerTeam.GetDefenceLineup((DEFENSE_ROLE)notice.D.recvData.RoleIndex).GetPosition());
-        PushStatus(TBA_STATUS.eTBA_DEF_RECV, seconds).Carry(new TBE_MOTION_MOVE { v3Start = way.v3End, ePMotion = motion });
         m_tPlayer.NCommand = Arrived;
-        m_tPlayer.PlayAnimation(motion);
+        WaitForThrow();
     }
 
     /// <summary>On his base he touches or tags if he has the ball, and watches for it if not.</summary>

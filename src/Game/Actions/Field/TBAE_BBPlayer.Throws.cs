@@ -224,7 +224,8 @@ public sealed partial class TBAE_BBPlayer
             return PLAYER_MOTION_TYPE.ePMT_C_TAG;
         }
 
-        BASE_ROLE from = runner.IsGoingBack() ? runner.Goal() + 1 : runner.Goal() - 1;
+        bool returns = runner.IsGoingBack() || runner == RUNNER_STATE.eRRE_1B;
+        BASE_ROLE from = returns ? runner.Goal() + 1 : runner.Goal() - 1;
         return BBMath.CalcRelativePositionLR(m_tPlayer.GetForward(), PlayRules.Of(from) - Place) == TARGET_POS_TYPE.eTPT_LEFT
             ? PLAYER_MOTION_TYPE.ePMT_DI_BASECATCH_TAGL
             : PLAYER_MOTION_TYPE.ePMT_DI_BASECATCH_TAGR;

@@ -1,7 +1,7 @@
 namespace Longball.Game.Ball;
 
 /// <summary>Moves its object along one flight, and leaves it where that ends.</summary>
-public sealed class TBallBound : Component
+public sealed class TBallBound : GameStepComponent
 {
     private float m_fActionTime;
 
@@ -10,7 +10,7 @@ public sealed class TBallBound : Component
     /// <summary>Starts the flight that has been built on <see cref="Arc"/>.</summary>
     public void Restart() => m_fActionTime = 0;
 
-    protected override void Update()
+    protected override void GameStep()
     {
         m_fActionTime += KOV.UPDATE_TIME;
         if (Arc.CheckRange(m_fActionTime))

@@ -37,8 +37,12 @@ public sealed class TPU2_HomerunDerby_PlayScore2 : TPUIObject
         m_BallCountGroup.Play("Spent");
     }
 
+    public void ShowScoreGroup() => SetActive(true);
+
     /// <summary>No balls are counted during fever.</summary>
-    public void SetFeverMode(bool bOn) => m_BallCountGroup.SetActive(!bOn);
+    public void FeverMode_On() => m_BallCountGroup.SetActive(false);
+
+    public void FeverMode_Off() => m_BallCountGroup.SetActive(true);
 
     protected override void OnBind()
     {

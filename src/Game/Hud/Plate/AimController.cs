@@ -58,7 +58,7 @@ public sealed class AimController : UiComponent
 
     private float Shrink(float time, float seconds)
     {
-        time += Clock.Delta;
+        time += KOV.UPDATE_TIME;
         ForceUpdate(MathF.Max(0, 1 - time / seconds));
         return time < seconds ? time : 0;
     }

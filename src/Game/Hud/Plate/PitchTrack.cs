@@ -85,15 +85,14 @@ public sealed partial class PitchTrack : LayoutOwner
     /// <summary>Shows a hand that drags the bat to a pitch and lets go.</summary>
     public void PlayTutGuide(bool bLeft)
     {
-        m_BatterTutGuide.SetActive(true);
-        m_TutWords.SetActive(true);
+        SetActiveTutGuide(true);
         m_TutBat.LocalScale = new Vector3(bLeft ? -1 : 1, 1, 1);
     }
 
-    public void HideTutGuide()
+    public void SetActiveTutGuide(bool bActive)
     {
-        m_BatterTutGuide.SetActive(false);
-        m_TutWords.SetActive(false);
+        m_BatterTutGuide.SetActive(bActive);
+        m_TutWords.SetActive(bActive);
     }
 
     protected override void OnBind()

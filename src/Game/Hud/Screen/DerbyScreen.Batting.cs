@@ -19,7 +19,7 @@ public abstract partial class DerbyScreen
                 break;
             case State.eTPS_QRZ7_HDERBY_FIRST_TURN_START:
                 m_GameInput.SetActive(true);
-                Track.HideTutGuide();
+                Track.SetActiveTutGuide(false);
                 break;
             case State.eTPS_QRZ7_HDERBY_BATTING_READY:
                 GetReady();

@@ -92,7 +92,7 @@ public abstract partial class DerbyScreen
     {
         switch (eCommand)
         {
-            case Command.eTU2C_SHOW_SCORE_GROUP: m_playScoreUI.SetActive(true); break;
+            case Command.eTU2C_SHOW_SCORE_GROUP: m_playScoreUI.ShowScoreGroup(); break;
             case Command.eTU2C_UPDATE_BALL_COUNT: m_playScoreUI.SetBallCount(Derby.RemainBallCount); break;
             case Command.eTU2C_UPDATE_SCORE: m_playScoreUI.UpdateScore(Derby.TOTAL_SCORE); break;
             case Command.eTU2C_UPDATE_HOMERUN_COUNT: m_playScoreUI.UpdateHomerun(Derby.HomerunCnt); break;
@@ -107,10 +107,10 @@ public abstract partial class DerbyScreen
             case Command.eTU2C_SHOW_FOUL_SIGN: m_ComboUI.ShowFoulSign(); break;
 
             case Command.eTU2C_FEVER_MODE_ON: m_OverDriveUI.FeverMode_On(); break;
-            case Command.eTU2C_FEVER_MODE_ON_PLAYER_CARD: m_playScoreUI.SetFeverMode(true); break;
+            case Command.eTU2C_FEVER_MODE_ON_PLAYER_CARD: m_playScoreUI.FeverMode_On(); break;
             case Command.eTU2C_CHECK_FEVER_START_TEXT: m_OverDriveUI.CheckFeverStartText(); break;
             case Command.eTU2C_FEVER_MODE_OFF: m_OverDriveUI.FeverMode_Off(); break;
-            case Command.eTU2C_FEVER_MODE_OFF_PLAYER_CARD: m_playScoreUI.SetFeverMode(false); break;
+            case Command.eTU2C_FEVER_MODE_OFF_PLAYER_CARD: m_playScoreUI.FeverMode_Off(); break;
 
             case Command.eTU2C_UPDATE_PLAYER_POWER or Command.eTU2C_UPDATE_POWER_MODE: m_PowerBatter.FillFocusPower(); break;
             case Command.eTU2C_UPDATE_PLAYER_POWER_FORCE: m_PowerBatter.SetForceFocusPower(); break;

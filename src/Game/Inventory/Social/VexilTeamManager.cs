@@ -6,17 +6,19 @@ namespace Longball.Game.Inventory;
 /// </summary>
 public sealed class VexilTeamManager
 {
-    public STOCCUPY_RESULT m_Result;
-
-    /// <summary>The occupation of the stage being challenged, and the team behind it.</summary>
-    public VexilOccupyInfo? m_CurrOccupyInfo;
-    public VEXIL_TEAM_INFO? m_CurrBattleTeam;
-
     private readonly List<VEXIL_TEAM_INFO> m_TeamList = [];
     private readonly Dictionary<ushort, VexilOccupyInfo> m_OccupyList = [];
     private readonly Queue<VexilOccupyInfo> m_ReqTeamInfoList = [];
 
     private static SI2SingleStageTBL Stages => KOV.TBL.Get<SI2SingleStageTBL>();
+
+    /// <summary>What the user's last battle brought.</summary>
+    public STOCCUPY_RESULT OCCUPY_RESULT { get; set; }
+
+    /// <summary>The occupation of the stage being challenged, and the team behind it.</summary>
+    public VexilOccupyInfo? CURR_OCCUPY_INFO { get; private set; }
+
+    public VEXIL_TEAM_INFO? CURR_TEAM { get; private set; }
 
     public VEXIL_TEAM_INFO? GetTeamInfo(uint teamDBKey) => m_TeamList.Find(team => team.m_TeamDBKey == teamDBKey);
 
@@ -94,7 +96,7 @@ public sealed class VexilTeamManager
         m_TeamList.Clear();
         m_OccupyList.Clear();
         m_ReqTeamInfoList.Clear();
-        m_Result = default;
+        OCCUPY_RESULT = default;
         ClearCurrentTeam();
         foreach (SI_SINGLE_STAGE stage in Stages.Rows)
         {
@@ -104,14 +106,14 @@ public sealed class VexilTeamManager
 
     public void ClearCurrentTeam()
     {
-        m_CurrOccupyInfo = null;
-        m_CurrBattleTeam = null;
+        CURR_OCCUPY_INFO = null;
+        CURR_TEAM = null;
     }
 
     public void SetCurrentTeam(ushort usStageID)
     {
-        m_CurrOccupyInfo = GetOccupyInfo(usStageID);
-        m_CurrBattleTeam = m_CurrOccupyInfo is null ? null : GetTeamInfo(m_CurrOccupyInfo.m_TeamDBKey);
+        CURR_OCCUPY_INFO = GetOccupyInfo(usStageID);
+        CURR_TEAM = CURR_OCCUPY_INFO is null ? null : GetTeamInfo(CURR_OCCUPY_INFO.m_TeamDBKey);
     }
 
     /// <summary>

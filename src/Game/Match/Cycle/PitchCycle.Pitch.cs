@@ -30,7 +30,13 @@ public abstract partial class PitchCycle
     public void UpdateHitStick_Normal(Vector3 stick) => Param.HIT_INDEX = (int)stick.X;
 
     /// <summary>Ends the turn, unless it ends already.</summary>
-    public void CalcTurnEndMessage() => Advance(Match.MD_STATE, State.eTPS_QRZ7_HDERBY_HIT_END);
+    public void CalcTurnEndMessage()
+    {
+        if (Match.MD_STATE != State.eTPS_QRZ7_HDERBY_HIT_END)
+        {
+            Advance(Match.MD_STATE, State.eTPS_QRZ7_HDERBY_HIT_END);
+        }
+    }
 
     /// <summary>Chooses and aims the coming pitch. The pitcher's release point has been set.</summary>
     protected abstract void BuildPitch();

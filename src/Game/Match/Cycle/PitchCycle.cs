@@ -116,7 +116,7 @@ public abstract partial class PitchCycle : TBAECacheObject, TMatchPlayer
         if (eState != State.eTPS_QRZ7_HDERBY_THROW_START_READY)
         {
             // Waiting for the other side costs no fever.
-            Derby.UpdateFever(Clock.Delta);
+            Derby.UpdateFever(KOV.UPDATE_TIME);
         }
 
         stage.Run(Match);

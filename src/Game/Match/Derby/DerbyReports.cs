@@ -34,7 +34,7 @@ public static class DerbyReports
         Derby.PROXIMITY_RANK_LIST.Clear();
         Derby.PAY = default;
         Single.m_SResult = default;
-        KOV.BATTLE_TEAM.m_Result = default;
+        KOV.BATTLE_TEAM.OCCUPY_RESULT = default;
     }
 
     public static void REQ_VXROAD_GAME_END()
@@ -225,7 +225,7 @@ public static class DerbyReports
     private static void RecordBattle(BattleOutcome outcome)
     {
         Account.SetBalances(gold: outcome.Gold);
-        KOV.BATTLE_TEAM.m_Result = new STOCCUPY_RESULT
+        KOV.BATTLE_TEAM.OCCUPY_RESULT = new STOCCUPY_RESULT
         {
             StageUID = outcome.StageUid,
             StageScore = outcome.StageScore,

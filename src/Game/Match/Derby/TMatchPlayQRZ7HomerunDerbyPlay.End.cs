@@ -124,7 +124,7 @@ public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay
 
     private void OnEnterBattleGameEnd()
     {
-        STOCCUPY_RESULT result = KOV.BATTLE_TEAM.m_Result;
+        STOCCUPY_RESULT result = KOV.BATTLE_TEAM.OCCUPY_RESULT;
         bool good = result.btOccupy != 0 || result.StageScore >= KOV.SINGLE.m_SelectStage?.m_OccupyPoint;
         ShowGameEnd(UI2_EVENT.eUE_VEXIL_GAME_END, good ? E_GAME_END_STATUS.eGS_GOOD : E_GAME_END_STATUS.eGS_NORMAL);
     }

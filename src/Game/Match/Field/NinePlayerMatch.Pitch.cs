@@ -12,8 +12,13 @@ public sealed partial class NinePlayerMatch
     /// <summary>The pitcher throws, and the batter hits what comes as <see cref="Hit"/> says.</summary>
     public void Pitch(float elevation, float direction, float force)
     {
-        const PLAYER_MOTION_TYPE windUp = PLAYER_MOTION_TYPE.ePMT_P_THROW_1;
         m_Swing = (elevation, direction, force);
+        StartPitch();
+    }
+
+    private void StartPitch()
+    {
+        const PLAYER_MOTION_TYPE windUp = PLAYER_MOTION_TYPE.ePMT_P_THROW_1;
         Pitcher.CalcPitcherThrowPos(windUp);
         KOV.TB_PARAM.CalcThrowForNewDerby(TPLAY_INFO, Pitcher);
         Pitcher.PitcherThrowStart(windUp);
@@ -24,6 +29,10 @@ public sealed partial class NinePlayerMatch
         KOV.BALL_MANAGER.DestroyAllBall();
         KOV.BALL_MANAGER.CreatePitcherThrowBall().Initialize(KOV.TB_PARAM, BALL_UPDATE_TYPE.e_BUT_NORMAL);
         Runners.GetRunner(RUNNER_TYPE.eRT_BATTER)!.BatterReady(KOV.TB_PARAM.SPEED);
+        if (m_Swing is null)
+        {
+            Catcher.TBA_PLAYER!.CatcherPracticeCatchEnd(KOV.TB_PARAM.SPEED);
+        }
     }
 
     private void SwingAtPitch()

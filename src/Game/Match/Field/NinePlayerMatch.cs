@@ -153,6 +153,7 @@ public sealed partial class NinePlayerMatch : TMatchPlayer
         KOV.BALL_MANAGER.DestroyAllBall();
         if (Result == TURN_RESULT.eTR_GAME_END)
         {
+            TPLAY_INFO.EndGameReady(KOV.TMATCH_MANAGER.CURR_MATCH!.MATCH_RESULT);
             return;
         }
 
@@ -181,6 +182,7 @@ public sealed partial class NinePlayerMatch : TMatchPlayer
         TPLAY_INFO.UpdateAction(E_TEAM_UPDATE_TYPE.eTUT_NORMALL);
         UpdateLOD();
         SwingAtPitch();
+        AnswerSteal();
         if (!HasBall || Runners.CalcRuunerCount() > 0)
         {
             m_LastMove = KOV.FIXED_TIME;

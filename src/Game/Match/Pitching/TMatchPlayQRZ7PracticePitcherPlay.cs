@@ -290,7 +290,7 @@ public sealed partial class TMatchPlayQRZ7PracticePitcherPlay : TBAECacheObject,
     private void OnEnterThrowEndResult()
     {
         Pitcher.PitcherReturn(bFirst: true);
-        Catcher.CatcherThrowReturn(Pitcher.GetPosition());
+        Catcher.CatcherThrowReturn();
         Track.SetActive(E_SZONE_OBJECT.PitcherBallPos, false);
     }
 

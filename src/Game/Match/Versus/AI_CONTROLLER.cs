@@ -32,9 +32,9 @@ public sealed class AI_CONTROLLER
     /// <summary>For a decision that is kept until <see cref="ProcessNextStatus"/> asks for it.</summary>
     private const float Held = 1000;
 
-    private readonly Queue<ST_AISTATE> m_AIStateQueue = [];
-    private ST_AISTATE m_AIState;
-    private float m_fTime;
+    private readonly TimeEventProcess<E_AI_CONTROLE_STATUS> m_Thoughts;
+
+    public AI_CONTROLLER() => m_Thoughts = new(end: OnEVEnd);
 
     public bool IS_AI_SKIP { get; set; }
 
@@ -46,7 +46,7 @@ public sealed class AI_CONTROLLER
 
     public int REMATCH_COUNT { get; private set; }
 
-    public E_AI_CONTROLE_STATUS STATE => m_AIState.eState;
+    public E_AI_CONTROLE_STATUS STATE => m_Thoughts.EV_STATE;
 
     public void AddRematchCount() => REMATCH_COUNT++;
 
@@ -64,47 +64,22 @@ public sealed class AI_CONTROLLER
 
     public bool CheckAllRematch() => IS_AI_REMATCH && IS_USER_REMATCH;
 
-    public bool CheckHaveEvent() => m_AIStateQueue.Count > 0;
+    public bool CheckHaveEvent() => m_Thoughts.CheckHaveEvent();
 
-    public void PushState(E_AI_CONTROLE_STATUS eState, float fWaitTime) =>
-        m_AIStateQueue.Enqueue(new ST_AISTATE(eState, fWaitTime));
+    public void PushState(E_AI_CONTROLE_STATUS eState, float fWaitTime) => m_Thoughts.PushEVState(eState, fWaitTime);
 
     public void Clear()
     {
         ForceClearEVStatus();
-        m_fTime = 0;
         ClearAllSkip();
         ClearRematchAll();
     }
 
     /// <summary>Forgets what it has in mind, but not what has been agreed.</summary>
-    public void ForceClearEVStatus()
-    {
-        m_AIState = default;
-        m_AIStateQueue.Clear();
-    }
+    public void ForceClearEVStatus() => m_Thoughts.ForceClearEVStatus();
 
     /// <summary>Call it once a frame.</summary>
-    public void Update()
-    {
-        m_fTime += KOV.UPDATE_TIME;
-        if (STATE != E_AI_CONTROLE_STATUS.eACS_NONE)
-        {
-            if (m_fTime < m_AIState.fWaitTime)
-            {
-                return;
-            }
-
-            OnEVEnd();
-            m_AIState = default;
-        }
-
-        if (m_AIStateQueue.TryDequeue(out ST_AISTATE next))
-        {
-            m_fTime = 0;
-            m_AIState = next;
-        }
-    }
+    public void Update() => m_Thoughts.Update(KOV.UPDATE_TIME);
 
     /// <summary>The lobby is ready to hear whether it wants a rematch.</summary>
     public void ProcessNextStatus()
@@ -122,14 +97,14 @@ public sealed class AI_CONTROLLER
                 return;
         }
 
-        m_AIState = m_AIState with { fWaitTime = 0 };
+        m_Thoughts.CutShort();
     }
 
     private static void Show(TPUI2_COMMAND eCommand) => KOV.UI_MANAGER.CURR_UI?.ExecuteUICommand(eCommand);
 
-    private void OnEVEnd()
+    private void OnEVEnd(E_AI_CONTROLE_STATUS eState)
     {
-        switch (STATE)
+        switch (eState)
         {
             case E_AI_CONTROLE_STATUS.eACS_CALC_SKIP when BBMath.CalcRandomPer100(70):
                 IS_AI_SKIP = true;
@@ -163,7 +138,4 @@ public sealed class AI_CONTROLLER
             _ => false,
         };
     }
-
-    /// <param name="fWaitTime">Seconds that it lasts.</param>
-    private readonly record struct ST_AISTATE(E_AI_CONTROLE_STATUS eState, float fWaitTime);
 }

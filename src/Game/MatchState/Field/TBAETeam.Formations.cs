@@ -96,6 +96,7 @@ public sealed partial class TBAETeam
         Give(eSR_FBMAN, ePR_BASE1);
         Give(eSR_TBMAN, ePR_BASE3);
         ComeTo(eSR_SSMAN, ePR_BASE2, 0.6f);
+        BuildDefenceActionStatus();
     }
 
     /// <summary>The infielders stand near their bases, and the first baseman on his when he is there already.</summary>
@@ -107,6 +108,7 @@ public sealed partial class TBAETeam
         ComeTo(eSR_FBMAN, ePR_BASE1, holds ? 0 : 0.3f);
         ComeTo(eSR_TBMAN, ePR_BASE3, 0.3f);
         ComeTo(eSR_SSMAN, ePR_BASE2, 0.3f);
+        BuildDefenceActionStatus();
     }
 
     /// <summary>A thrown ball got away, and one fielder goes after it.</summary>

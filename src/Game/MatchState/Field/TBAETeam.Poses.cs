@@ -193,11 +193,11 @@ public sealed partial class TBAETeam
         }
     }
 
-    /// <summary>A user tells his fielders where to throw. Who has the ball thinks again.</summary>
+    /// <summary>A user tells his fielders where to throw. Who holds the ball does so at once, and who catches it, then.</summary>
     public void OnDefenceActionEVent(DEFENCE_THROW_EVENT eDEvent)
     {
         DTHROW_EVENT = eDEvent;
-        if (CatchPlayer is { IsBallAttached: true } fielder)
+        if (CatchPlayer is { IsBallAttached: true, TBA_PLAYER.CURR_STATUS: TBA_STATUS.eTBA_NONE } fielder)
         {
             fielder.CalcThrow();
         }

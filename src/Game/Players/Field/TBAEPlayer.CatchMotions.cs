@@ -31,23 +31,19 @@ public sealed partial class TBAEPlayer
             _ => PLAYER_MOTION_TYPE.ePMT_NONE,
         };
 
-    /// <summary>He stands sideways to the plate for a ball beside him, and faces any other one.</summary>
+    /// <summary>He faces the plate for a high ball, stands sideways to it for a ball beside him, and runs into any other one.</summary>
     public void CatchReadyMotionLookAt(Vector3 target, PLAYER_MOTION_TYPE motion)
     {
-        float turn = motion switch
+        float? turn = motion switch
         {
             PLAYER_MOTION_TYPE.ePMT_DI_CATCH_NORMALR_READY => 90,
             PLAYER_MOTION_TYPE.ePMT_DI_CATCH_NORMALL_READY => -90,
-            _ => 0,
+            PLAYER_MOTION_TYPE.ePMT_DC_FLYBALLCATCH_READY or PLAYER_MOTION_TYPE.ePMT_DC_JUMPCATCH_READY => 0,
+            _ => null,
         };
-        if (turn == 0)
-        {
-            LookAt(target);
-        }
-        else
-        {
-            LookAt(GetPosition() + Vector3.Transform(-BBMath.Flat(GetPosition()).Normalized(), BBMath.Yaw(turn)));
-        }
+        LookAt(turn is { } angle
+            ? GetPosition() + Vector3.Transform(-BBMath.Flat(GetPosition()).Normalized(), BBMath.Yaw(angle))
+            : target);
     }
 
     private PLAYER_MOTION_TYPE CalcInfieldRunCatch(Vector3 way, float height)

@@ -27,6 +27,11 @@ public sealed partial class TBAEPlayer
         }
 
         CalcFlyBallOut();
+        if (PLAYER_TEAM.DTHROW_EVENT != DEFENCE_THROW_EVENT.eDTE_NONE && CalcUserThrow())
+        {
+            return true;
+        }
+
         bool over = PlayInfo.OUT_COUNT >= 3 || Runners.CalcRuunerCount() == 0;
         return (!over && (IsBasePlayer ? CalcThrowBasePlayer() : IS_INFIELDER ? CalcThrowInfielder() : CalcThrowOutfielder()))
             || Finish();
@@ -303,6 +308,48 @@ public sealed partial class TBAEPlayer
         && CalcThrowTime2Base(eBRole, BASE_REACH_RESULT.eBR_FORCE_OUT, false, out _, out float ball)
         && Runners.CalacReachRemainTime(eBRole, out float runner)
         && ball - runner < PlayRules.Of(DEFENSE_RULE.eDR_DEF_RUNNER_THROW_DELTA_OTF);
+
+    /// <summary>Does once what the user has told him. False when that makes no sense where he is.</summary>
+    public bool CalcUserThrow()
+    {
+        BASE_ROLE place = eBR_1BASE + (PLAYER_TEAM.DTHROW_EVENT - DEFENCE_THROW_EVENT.eDTE_THROW_1B);
+        PLAYER_TEAM.DTHROW_EVENT = DEFENCE_THROW_EVENT.eDTE_NONE;
+        if (place == BaseRole || (place == eBR_MAX && IS_INFIELDER))
+        {
+            return false;
+        }
+
+        if (place < eBR_MAX && CheckDirectThrow2Base(GetPosition(), place))
+        {
+            return UserThrow2Base(place);
+        }
+
+        var between = IS_INFIELDER ? null : Covers.RELEAY_PLAYER;
+        if ((between ?? Covers.GetBasePlayer(eBR_2BASE)) is { } receiver)
+        {
+            InitThrow2Player(receiver);
+        }
+
+        return true;
+    }
+
+    /// <summary>With nobody to put out there he throws only to a man who has reached the base.</summary>
+    public bool UserThrow2Base(BASE_ROLE eBRole) => IsAwaited(eBRole)
+        ? CalcInfielder1Runner(eBRole)
+        : Covers.GetBasePlayer(eBRole) is { BASE_REACH: true } && ThrowAnyway(eBRole);
+
+    /// <summary>The catcher stays at the plate for a runner who comes home. False when nobody does.</summary>
+    public bool CalcCatcherHomeTag()
+    {
+        bool comes = IsAwaited(eBR_HOME_BASE);
+        if (comes)
+        {
+            SetAction(PROCESS_ROLE.ePR_BASE_HOME, PLAYER_STATUS.ePS_NONE);
+            TBA_PLAYER?.DefenderMoveStart();
+        }
+
+        return comes;
+    }
 
     private static bool IsAwaited(BASE_ROLE place) => Runners.GetExistRunner(place) is not null;
 

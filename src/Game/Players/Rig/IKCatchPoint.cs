@@ -1,7 +1,7 @@
 namespace Longball.Game.Players;
 
 /// <summary>A point of the rig that waits, then slides along a short path, for a running catch to reach for.</summary>
-public sealed class IKCatchPoint : Component
+public sealed class IKCatchPoint : GameStepComponent
 {
     private Vector3 m_v3StartDelta;
     private Vector3 m_v3EndDelta;
@@ -19,7 +19,7 @@ public sealed class IKCatchPoint : Component
         Transform.LocalPosition = m_v3StartDelta;
     }
 
-    protected override void Update()
+    protected override void GameStep()
     {
         if (!m_Timer.ACTIVE)
         {

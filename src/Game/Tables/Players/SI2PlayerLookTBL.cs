@@ -5,6 +5,8 @@ namespace Longball.Game.Tables;
 /// <summary>The look of every player, and the batter photo poses found among them.</summary>
 public sealed class SI2PlayerLookTBL() : KeyedTable<NM_PLAYER_LOOK>(row => row.m_UID)
 {
+    private const uint LastReservedID = 11000;
+
     private readonly List<ushort> m_PlayerBatterPosList = [];
 
     public int BATTER_POS_COUNT => m_PlayerBatterPosList.Count;
@@ -19,6 +21,9 @@ public sealed class SI2PlayerLookTBL() : KeyedTable<NM_PLAYER_LOOK>(row => row.m
         row = AtRandom();
         return row != null;
     }
+
+    /// <summary>The looks of the players that can be drawn; lower ids belong to the aces and to tools.</summary>
+    public void GetAllPlayerLookData(out List<NM_PLAYER_LOOK> list) => list = [.. Rows.Where(row => row.m_UID > LastReservedID)];
 
     public NM_PLAYER_LOOK? GetPlayerLookFromIndex(int index) => At(index);
 

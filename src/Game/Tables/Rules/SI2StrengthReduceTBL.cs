@@ -32,6 +32,14 @@ public sealed class SI2StrengthReduceTBL() : SlotTable<StrengthStep>(m_ciDataCou
 
     protected override IEnumerable<StrengthStep> StoredRows => Slots;
 
+    protected override void Finish()
+    {
+        if (ReadsBinary && GetCount() < m_ciDataCount)
+        {
+            throw new InvalidDataException($"{m_ciDataCount} pairs are needed, {GetCount()} were read");
+        }
+    }
+
     public float GetStrengthReduce(int iStatIndex) => Slot(iStatIndex).Reduce;
 
     public float GetApplyAbilityRate(int guagePos) => Slot(guagePos).AbilityPercent;

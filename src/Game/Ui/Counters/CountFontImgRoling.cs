@@ -1,7 +1,7 @@
 namespace Longball.Game.Ui;
 
 /// <summary>A digit counter that counts up to a raised target, a step each frame.</summary>
-public sealed class CountFontImgRoling : DigitCounter
+public class CountFontImgRoling : DigitCounter
 {
     [TemplateName("stem")]
     public string m_ImageName = "num";
@@ -20,7 +20,8 @@ public sealed class CountFontImgRoling : DigitCounter
 
     public int MAX { get; set; }
 
-    protected override string Stem => m_ImageName;
+    /// <summary>A roll takes this share of its duration, in frames of a thirtieth.</summary>
+    protected virtual float Slowness => 1.5f;
 
     public void Setup()
     {
@@ -71,7 +72,9 @@ public sealed class CountFontImgRoling : DigitCounter
         return true;
     }
 
-    public void SetGapValue() => m_Step = Math.Max(1, (int)((MAX - CUR) / (m_fDuringTime / 30 * 1.5f)));
+    public void SetGapValue() => m_Step = Math.Max(1, (int)((MAX - CUR) / (m_fDuringTime / 30 * Slowness)));
+
+    protected override string SpriteOf(int digit) => $"{m_ImageName}_{digit}";
 
     protected override void Update()
     {

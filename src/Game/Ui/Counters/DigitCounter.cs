@@ -17,12 +17,15 @@ public abstract class DigitCounter : Component
     private Sprite?[] m_Digits = [];
     private Image[] m_Images = [];
 
-    protected abstract string Stem { get; }
+    /// <summary>Whether the images after the third and the sixth digit separate.</summary>
+    protected virtual bool HasSeparators => true;
+
+    protected abstract string SpriteOf(int digit);
 
     protected void Collect()
     {
         m_Digits = [.. Enumerable.Range(0, 10)
-            .Select(digit => KOV.SPR_MANAGER.GetSprite(SPRITE_PACK.eSP_Q7_FIXED_A, $"{Stem}_{digit}"))];
+            .Select(digit => KOV.SPR_MANAGER.GetSprite(SPRITE_PACK.eSP_Q7_FIXED_A, SpriteOf(digit)))];
         m_Images =
         [
             .. Owner.GetAllInChildren<Image>()
@@ -39,7 +42,7 @@ public abstract class DigitCounter : Component
         {
             Image image = m_Images[m_nStartIndex + place];
             image.SetActive(place == 0 || rest > 0);
-            if (place is not (3 or 7))
+            if (!HasSeparators || place is not (3 or 7))
             {
                 image.Sprite = m_Digits[rest % 10];
                 rest /= 10;
@@ -49,12 +52,10 @@ public abstract class DigitCounter : Component
 }
 
 /// <summary>A digit counter that shows its number at once.</summary>
-public sealed class CountFontImg : DigitCounter
+public class CountFontImg : DigitCounter
 {
     [TemplateName("stem")]
     public string m_strName = "num";
-
-    protected override string Stem => m_strName;
 
     public void Setup(int value)
     {
@@ -63,4 +64,6 @@ public sealed class CountFontImg : DigitCounter
     }
 
     public void SetText(int num) => Draw(num);
+
+    protected override string SpriteOf(int digit) => $"{m_strName}_{digit}";
 }

@@ -41,17 +41,34 @@ public abstract class Countdown : Component
 public sealed class UI_Time_Count_Text : Countdown
 {
     private float m_EndTime;
+    private Slider? m_Slider;
+    private float m_fMaxTime;
 
     protected override int SecondsLeft => (int)(m_EndTime - Clock.UnscaledTime);
 
     public void Show(float EndTime, Action<int>? CallBack)
     {
         m_EndTime = EndTime;
+        m_Slider = null;
         Begin(CallBack);
         Owner.SetActive(true);
     }
 
+    /// <summary>The same with a gauge that empties meanwhile.</summary>
+    /// <param name="fMaxTime">Seconds at which the gauge is full.</param>
+    public void SetSlider(Slider slider, float fMaxTime, float EndTime, Action<int>? CallBack)
+    {
+        Show(EndTime, CallBack);
+        (m_Slider, m_fMaxTime) = (slider, fMaxTime);
+    }
+
     protected override string Describe(uint seconds) => GameUtil.GetRemainSecStr(seconds);
+
+    protected override void Update()
+    {
+        m_Slider?.Normalized = (m_EndTime - Clock.UnscaledTime) / m_fMaxTime;
+        base.Update();
+    }
 }
 
 /// <summary>A countdown to a date of the server. Showing its object is left to the caller.</summary>

@@ -1,7 +1,7 @@
 namespace Longball.Game.Ui;
 
 /// <summary>Lets its object grow to full size whenever it is shown.</summary>
-public sealed class UIPanelSizeing : Component
+public class UIPanelSizeing : Component
 {
     public float m_fStartSize = 0.5f;
 
@@ -18,5 +18,5 @@ public sealed class UIPanelSizeing : Component
         }
     }
 
-    private void Resize(float scale) => Transform.LocalScale = new Vector3(scale, scale, 1);
+    protected void Resize(float scale) => Transform.LocalScale = new Vector3(scale, scale, 1);
 }

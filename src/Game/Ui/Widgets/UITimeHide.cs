@@ -5,7 +5,10 @@ public class UITimeHideSimple : Component
 {
     private float? m_EndTime;
 
-    public void SetShow(int nTime)
+    /// <summary>True to hide before the time is up.</summary>
+    protected virtual bool IsOver => false;
+
+    public virtual void SetShow(float nTime)
     {
         m_EndTime = Clock.RealTime + nTime;
         Owner.SetActive(true);
@@ -19,12 +22,20 @@ public class UITimeHideSimple : Component
 
     protected override void Update()
     {
-        if (Clock.RealTime > m_EndTime)
+        if (Clock.RealTime > m_EndTime || IsOver)
         {
             Hide();
         }
     }
 }
 
-/// <summary>The time of a toast. Its layout's clip slides it in; this takes it away again.</summary>
-public sealed class UITimeHide : UITimeHideSimple;
+/// <summary>The time of a toast, which drops in anew with each notice, in front of everything.</summary>
+public sealed class UITimeHide : UITimeHideSimple
+{
+    public override void SetShow(float nTime)
+    {
+        Hide();
+        base.SetShow(nTime);
+        Owner.SetAsLastSibling();
+    }
+}

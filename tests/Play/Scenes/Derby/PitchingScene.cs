@@ -29,6 +29,11 @@ internal sealed class PitchingScene : PlateScene
         {
             Pitch(stick, corner, $"pitching-{number}");
         }
+
+        SceneObject catcher = Battery.CURR_PRACTICE_CATCHER!.GetBaseObject()!;
+        Match.PushState(State.eTPS_QRZ7_PRACTICE_PITCHING_CHANGE_PITCHER_APP);
+        Until("another catcher", () => Now == State.eTPS_QRZ7_PRACTICE_PITCHING_PIT_POS);
+        Check("the first one has gone", catcher.IsDestroyed);
     }
 
     private static void OpenPractice()
@@ -126,14 +131,17 @@ internal sealed class PitchingScene : PlateScene
             Point(hand, held: true);
         }
 
+        float off = Vector2.Distance(Mitt.AsVector2(), Mark);
+        Console.WriteLine($"{shot}: the waiting mitt is {100 * off:0} cm from the mark");
+        Check("the mitt waits at the mark", off < 0.12f);
+        Shot($"{shot}-held");
         Point(hand, held: false);
         Check("a small ring is a good release", KOV.TB_PARAM.PITCH_RELEASE >= PITCHER_RELEASE.ePR_GOOD);
         At(State.eTPS_QRZ7_PRACTICE_PITCHING_THROW_START, $"{shot}-throw", 0.9f);
         At(State.eTPS_QRZ7_PRACTICE_PITCHING_THROW, $"{shot}-flight", 0.3f);
         Until("the catch", () => Now == State.eTPS_QRZ7_PRACTICE_PITCHING_THROW_END);
         Frames(4);
-        Vector3 mitt = Battery.CURR_PRACTICE_CATCHER!.POBJECT!.GetDummyPosition(DUMMY_TYPE.eDT_CATCH, false);
-        float gap = Vector3.Distance(mitt, KOV.TB_PARAM.LAST_POS);
+        float gap = Vector3.Distance(Mitt, KOV.TB_PARAM.LAST_POS);
         Console.WriteLine($"{shot}: the mitt is {100 * gap:0} cm from the ball's way");
         Check("the mitt meets the ball", gap < 0.2f);
         Shot($"{shot}-catch");
@@ -143,6 +151,8 @@ internal sealed class PitchingScene : PlateScene
         Console.WriteLine($"{shot}: back after {Match.MD_STATE_TIME:0.00} s");
         Shot($"{shot}-back");
     }
+
+    private static Vector3 Mitt => Battery.CURR_PRACTICE_CATCHER!.POBJECT!.GetDummyPosition(DUMMY_TYPE.eDT_CATCH, false);
 
     private static Vector2 Mark => Track.GetObjectPosition(E_SZONE_OBJECT.PitcherBallPos).AsVector2();
 }

@@ -35,7 +35,7 @@ public sealed class TPU2_ResultVXOccupyGameEnd()
             return;
         }
 
-        STOCCUPY_RESULT result = KOV.BATTLE_TEAM.m_Result;
+        STOCCUPY_RESULT result = KOV.BATTLE_TEAM.OCCUPY_RESULT;
         int score = KOV.DERBY_MANAGER.TOTAL_SCORE;
         bool taken = result.btOccupy == 1;
         m_StageTitle.Value = StageGoals.Title;
@@ -49,6 +49,10 @@ public sealed class TPU2_ResultVXOccupyGameEnd()
         else
         {
             m_Holder.Fill(stage, m_OccupyUserProfile);
+            if (KOV.BATTLE_TEAM.GetOccupyInfo(stage.m_usTeamID) is null)
+            {
+                Find<Text>("TitleBanner/Failed/Text").Value = Texts.NotThisTime;
+            }
         }
 
         bool good = taken || score >= stage.m_OccupyPoint;

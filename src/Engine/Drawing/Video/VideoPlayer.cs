@@ -1,0 +1,136 @@
+namespace Longball.Engine;
+
+/// <summary>Plays a clip in real time onto <see cref="Target"/>, which <see cref="Screen"/> shows.</summary>
+public sealed class VideoPlayer : Component
+{
+    private readonly Voice _sound = new();
+    private readonly List<Texture> _pictures = [];
+    private bool _preparing;
+    private float _time;
+    private int _shown = -1;
+
+    public VideoClip? Clip
+    {
+        get;
+        set
+        {
+            Stop();
+            field = value;
+            _pictures.Clear();
+            _preparing = false;
+        }
+    }
+
+    public bool Loop { get; set; }
+
+    /// <summary>Starts as soon as it is prepared.</summary>
+    public bool AutoPlay { get; set; }
+
+    /// <summary>Unless set, the picture of its node.</summary>
+    public RawImage? Screen
+    {
+        get => field ??= Owner.Get<RawImage>();
+        set;
+    }
+
+    /// <summary>Made with the first picture of a clip.</summary>
+    public Texture? Target { get; private set; }
+
+    public bool IsPrepared => Clip is { Count: > 0 } clip && _pictures.Count == clip.Count;
+
+    public bool IsPlaying { get; private set; }
+
+    /// <summary>Reads the pictures, one a frame.</summary>
+    public void Prepare() => _preparing = Clip is not null;
+
+    /// <summary>Goes on from a pause, and otherwise begins.</summary>
+    public void Play()
+    {
+        if (IsPrepared && !IsPlaying)
+        {
+            IsPlaying = true;
+            ResumeSound();
+        }
+    }
+
+    public void Pause()
+    {
+        IsPlaying = false;
+        _sound.SetPaused(true);
+    }
+
+    /// <summary>Back to the beginning. The last picture stays.</summary>
+    public void Stop()
+    {
+        IsPlaying = false;
+        _time = 0;
+        _sound.Stop();
+    }
+
+    protected override void Update()
+    {
+        _sound.Update(Clock.UnscaledDelta);
+        if (_preparing)
+        {
+            ReadPicture();
+        }
+        else if (IsPlaying)
+        {
+            _time += Clock.UnscaledDelta;
+            Show((int)(_time * Clip!.Rate));
+        }
+    }
+
+    protected override void Hidden() => Pause();
+
+    private void ResumeSound()
+    {
+        if (_sound.Clip is not null)
+        {
+            _sound.SetPaused(false);
+        }
+        else if (Clip!.Sound is { } sound)
+        {
+            _sound.Play(sound, loop: Loop);
+        }
+    }
+
+    private void ReadPicture()
+    {
+        if (_pictures.Count < Clip!.Count && Clip.PictureAt(_pictures.Count) is { } picture)
+        {
+            _pictures.Add(picture);
+            return;
+        }
+
+        _preparing = false;
+        if (IsPrepared)
+        {
+            Target = new Texture(_pictures[0].Width, _pictures[0].Height);
+            Screen?.Texture = Target;
+            _shown = -1;
+            Show(0);
+            if (AutoPlay)
+            {
+                Play();
+            }
+        }
+    }
+
+    private void Show(int index)
+    {
+        if (index >= _pictures.Count)
+        {
+            _time = Loop ? _time % Clip!.Seconds : 0;
+            IsPlaying = Loop;
+            index = Loop ? (int)(_time * Clip!.Rate) : _pictures.Count - 1;
+        }
+
+        if (index != _shown)
+        {
+            _shown = index;
+            _pictures[index].Pixels.CopyTo(Target!.Pixels, 0);
+            Target.Apply();
+        }
+    }
+}

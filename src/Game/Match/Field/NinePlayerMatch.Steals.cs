@@ -1,0 +1,56 @@
+namespace Longball.Game.Match;
+
+// Plays without a batted ball: runners who steal, and those whom the pitcher tries to catch off their bases.
+public sealed partial class NinePlayerMatch
+{
+    private TBAEPlayer Catcher => TPLAY_INFO.DEFENSE_TEAM.CURR_CATHER;
+
+    /// <summary>Pitches a ball that the batter lets pass while these runners steal.</summary>
+    public void Steal(params ReadOnlySpan<RUNNER_TYPE> thieves)
+    {
+        foreach (RUNNER_TYPE thief in thieves)
+        {
+            Runners.SetStealBaseOnOff(thief, true);
+        }
+
+        StartPlay();
+        TPLAY_INFO.DEFENSE_TEAM.StealBaseFormation();
+        StartPitch();
+        Runners.ActiveStealBase(Pitcher);
+    }
+
+    /// <summary>The pitcher throws to a base in place of a pitch, and the runners dive back.</summary>
+    public void PickOff(BASE_ROLE place)
+    {
+        TBAETeam side = TPLAY_INFO.DEFENSE_TEAM;
+        StartPlay();
+        side.DR_RESULT = DTEAM_RESULT.eDR_PICK_OFF_1B + (int)place;
+        side.PickOffFormation_New();
+        Runners.PickOffLeadReturnWait();
+        KOV.BALL_MANAGER.DestroyAndAttachBall(Pitcher, E_ATTACH_TYPE.eAT_PTHROW_PITCHER_THROW);
+        Pitcher.InitThrow(place, 0, THROW_TYPE.eTT_BASE, PLAYER_MOTION_TYPE.ePMT_P_PICKOFF1B + 2 * (int)place);
+    }
+
+    private void StartPlay()
+    {
+        m_Verdict = DTEAM_RESULT.eDR_NORMAL;
+        m_IsTrotting = false;
+        m_Swing = null;
+        Calls.Clear();
+        IsLive = true;
+    }
+
+    /// <summary>The catcher has the pitch. He guards the plate when a runner comes home, and throws otherwise.</summary>
+    private void AnswerSteal()
+    {
+        TBAETeam side = TPLAY_INFO.DEFENSE_TEAM;
+        if (Runners.IS_ACTIVE_STEALBASE && Catcher.IsBallAttached && side is { CatchPlayer: null, DR_RESULT: DTEAM_RESULT.eDR_NORMAL })
+        {
+            side.DR_RESULT = DTEAM_RESULT.eDR_STEAL_BASE;
+            if (!Catcher.CalcCatcherHomeTag())
+            {
+                Catcher.TBA_PLAYER!.CatcherStealbaseThrow();
+            }
+        }
+    }
+}

@@ -1,0 +1,56 @@
+namespace Longball.Game.Ui;
+
+/// <summary>Takes the names of its sprites from a pattern, "num_{0}".</summary>
+public sealed class CountFontImg2 : CountFontImg
+{
+    protected override string SpriteOf(int digit) => Fmt.Format(m_strName, digit);
+}
+
+/// <summary>The same for a counter that rolls, and does so half as long again as fast.</summary>
+public sealed class CountFontImgRoling2 : CountFontImgRoling
+{
+    protected override float Slowness => 1;
+
+    protected override string SpriteOf(int digit) => Fmt.Format(m_ImageName, digit);
+}
+
+/// <summary>Digits without separators. It keeps a target, but never rolls there by itself.</summary>
+public sealed class CountFontImgBasic : CountFontImgRoling
+{
+    protected override bool HasSeparators => false;
+
+    protected override void Update() { }
+}
+
+/// <summary>A label that counts up to a target that may rise meanwhile, and then lowers a flag of an animation.</summary>
+public sealed class CountAnimation : CountRollingText
+{
+    private float m_fDuringTime = 3000;
+    private ClipPlayer? m_Animator;
+    private string m_strAni = "";
+
+    public int MAX { get; private set; }
+
+    public void SetAni(ClipPlayer? animator, string flag) => (m_Animator, m_strAni) = (animator, flag);
+
+    public void Set(int cur, int max, float duration)
+    {
+        MAX = max;
+        m_fDuringTime = duration;
+        Roll(cur, max, duration / 30 / 1.5f, E_DIRECTION.eD_UP);
+    }
+
+    /// <summary>False, and nothing changes, when the target would sink.</summary>
+    public bool UpdateMax(int max)
+    {
+        if (max < MAX)
+        {
+            return false;
+        }
+
+        Set(CUR, max, m_fDuringTime);
+        return true;
+    }
+
+    protected override void OnArrived() => m_Animator?.SetBool(m_strAni, false);
+}

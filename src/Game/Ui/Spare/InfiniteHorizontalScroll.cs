@@ -1,0 +1,68 @@
+namespace Longball.Game.Ui;
+
+/// <summary>A strip that goes on for ever to both sides: its kinds of items come round again and again.</summary>
+public sealed class InfiniteHorizontalScroll : ScrollView
+{
+    /// <summary>The layouts of its items, in their order.</summary>
+    public string[] Items = [];
+
+    private int m_Next;
+    private int m_Previous;
+    private int m_MakeCount;
+    private Text? m_LocalPosition;
+    private Text? m_ContensSize;
+    private Text? m_ViewSize;
+
+    /// <summary>Fills the view. Labels of certain names tell where the strip is.</summary>
+    public void Init()
+    {
+        while (Content!.Width < Viewport.Width && NewItemAtEnd())
+        {
+            LayoutGroup.Rebuild(Owner);
+        }
+
+        m_LocalPosition = Owner.Find<Text>("LocalPosition");
+        m_ContensSize = Owner.Find<Text>("ContensSize");
+        m_ViewSize = Owner.Find<Text>("ViewSize");
+    }
+
+    /// <summary>False when it would take no room.</summary>
+    public bool NewItemAtEnd()
+    {
+        SceneObject? item = Make(m_Next);
+        m_Next = (m_Next + 1) % Math.Max(Items.Length, 1);
+        return item?.Transform is RectTransform { Width: > 0 };
+    }
+
+    public void NewItemAtStart()
+    {
+        m_Previous = (m_Previous + Items.Length - 1) % Items.Length;
+        GrowAtStart(() => Make(m_Previous)?.SiblingIndex = 0);
+    }
+
+    protected override void Started() => Init();
+
+    protected override void Update()
+    {
+        base.Update();
+        if (Items.Length > 0 && Offset.X < Viewport.Width)
+        {
+            NewItemAtStart();
+        }
+        else if (Range.X - Offset.X < Viewport.Width)
+        {
+            NewItemAtEnd();
+        }
+
+        m_LocalPosition?.Value = Fmt.Format("LP = {0:0},{1:0}", Content!.X, Content.Y);
+        m_ContensSize?.Value = Fmt.Format("CS = {0:0},{1:0}", Content!.Width, Content.Height);
+        m_ViewSize?.Value = Fmt.Format("TS = {0:0},{1:0}", Viewport.Width, Viewport.Height);
+    }
+
+    private SceneObject? Make(int kind)
+    {
+        SceneObject? item = kind < Items.Length ? Template.Load(Items[kind], Content!.Owner) : null;
+        item?.Find<Text>("lab_Name")?.Value = Fmt.Format("번호={0}", m_MakeCount++);
+        return item;
+    }
+}

@@ -1,0 +1,82 @@
+namespace Longball.Game.Ui;
+
+/// <summary>A subtitle: it goes with the commentator's voice at the latest.</summary>
+public sealed class UISoundHide : UITimeHideSimple
+{
+    protected override bool IsOver => !SoundManager.Instance.IsPlay(SOUND_TYPE.eST_COMMENTARY);
+}
+
+/// <summary>Jumps aside on demand and grows there; hidden, it goes back to its place.</summary>
+public sealed class UIPanelMovePosition : UIPanelSizeing
+{
+    private float? m_fStartX;
+
+    /// <param name="fSizeSmooth">Growth per second, from <paramref name="fsize"/> to full size.</param>
+    public void SetXPostion(float fChangeX, float fsize, float fSizeSmooth)
+    {
+        if (IsRunning)
+        {
+            var rect = (RectTransform)Transform;
+            m_fStartX ??= rect.AnchoredPosition.X;
+            rect.AnchoredPosition = rect.AnchoredPosition with { X = m_fStartX.Value + fChangeX };
+            Resize(fsize);
+            m_fSmooth = fSizeSmooth;
+        }
+    }
+
+    protected override void Shown() => Resize(1);
+
+    protected override void Hidden()
+    {
+        var rect = (RectTransform)Transform;
+        rect.AnchoredPosition = rect.AnchoredPosition with { X = m_fStartX ?? rect.AnchoredPosition.X };
+    }
+}
+
+/// <summary>Steps of a lesson, each due at its time; of several that are due, one comes in a frame.</summary>
+public sealed class TutorialTime : Component
+{
+    private readonly List<(float Time, int Type)> m_List = [];
+
+    public event Action<int>? Due;
+
+    /// <param name="fGap">Seconds from now, in real time.</param>
+    public void Add(int eType, float fGap) => m_List.Add((Clock.RealTime + fGap, eType));
+
+    protected override void Update()
+    {
+        int due = m_List.FindIndex(entry => entry.Time <= Clock.RealTime);
+        if (due >= 0)
+        {
+            int type = m_List[due].Type;
+            m_List.RemoveAt(due);
+            Due?.Invoke(type);
+        }
+    }
+}
+
+/// <summary>Hears the animations of the lobby: shortly after the way to a contest has been shown, it can be scrolled.</summary>
+public sealed class AnimationEvent : Component
+{
+    private const float CloseDelay = 0.6f;
+
+    private float? m_fTime;
+
+    public void SingleScrollEnd() => m_fTime = Clock.RealTime + CloseDelay;
+
+    protected override void Shown()
+    {
+        m_fTime = null;
+        Owner.Get<ClipPlayer>()?.Enabled = true;
+    }
+
+    protected override void Update()
+    {
+        if (Clock.RealTime > m_fTime)
+        {
+            m_fTime = null;
+            Owner.Get<ClipPlayer>()?.Enabled = false;
+            Owner.Get<ScrollView>()?.Enabled = true;
+        }
+    }
+}

@@ -1,0 +1,54 @@
+namespace Longball.Game.Ui;
+
+/// <summary>A word that pops up and goes: its text is the child "txt", its motion the object's clip.</summary>
+public sealed class TextEffectData : Component
+{
+    private const float Depth = 50;
+
+    private ClipPlayer? m_Ani;
+    private Text? m_Text;
+    private Vector3 m_OriginScaleText = Vector3.One;
+    private float? m_fStartTime;
+
+    /// <summary>Real seconds since it was last shown or started; 0 while it waits for a word.</summary>
+    public float Age => Clock.RealTime - (m_fStartTime ?? Clock.RealTime);
+
+    public void Init()
+    {
+        m_Ani = Owner.Get<ClipPlayer>();
+        m_Text = Owner.Children.ToArray().LastOrDefault(child => child.Name == "txt")?.Get<Text>();
+        m_OriginScaleText = m_Text?.Transform.LocalScale ?? Vector3.One;
+        Transform.Position = new Vector3(0, 0, Depth);
+    }
+
+    public void OnEnabled(string strMsg)
+    {
+        m_Text?.Value = strMsg;
+        OnEnabled();
+    }
+
+    /// <summary>Plays once more with the text that it has.</summary>
+    public void OnEnabled()
+    {
+        m_fStartTime = Clock.RealTime;
+        m_Ani?.Play(m_Ani.StartClip ?? "");
+    }
+
+    public void SetScale(float fMultipleTextScale)
+    {
+        if (fMultipleTextScale > 0)
+        {
+            m_Text?.Transform.LocalScale *= fMultipleTextScale;
+        }
+    }
+
+    /// <summary>Ready for the next word.</summary>
+    public void Clear()
+    {
+        m_Text?.Transform.LocalScale = m_OriginScaleText;
+        Transform.Position = Vector3.Zero;
+        m_fStartTime = null;
+    }
+
+    protected override void Shown() => m_fStartTime = Clock.RealTime;
+}

@@ -1,0 +1,92 @@
+namespace Longball.Game.Tests;
+
+/// <summary>The ball on its way from hand to hand.</summary>
+public sealed class ThrowTests : NinePlayerTest
+{
+    private TBAETeam Side => Info.DEFENSE_TEAM;
+
+    private TBAEPlayer Catcher => Side.CURR_CATHER;
+
+    private SIPLAYER_ROLE[] Receivers => [.. Match.Calls
+        .Where(call => call.Event == PLAY_EVENT.ePE_DPLAYER_INFO_RECV_PLAYER).Select(call => call.Player!.PLAYER_ROLE)];
+
+    [Fact]
+    public void AGrounderToShortGoesToFirstAndWithAManOnFirstByWayOfSecond()
+    {
+        Match.Hit(-10, -12, 260);
+        Assert.True(PlayOut(8));
+        Assert.Equal([SIPLAYER_ROLE.eSR_FBMAN], Receivers);
+        Assert.Equal(1, Info.OUT_COUNT);
+
+        Match.SetSituation(0, RUNNER_TYPE.eRT_1ST_BASE);
+        Match.Hit(-10, -12, 260);
+        Assert.True(PlayOut(8));
+        Assert.Equal([SIPLAYER_ROLE.eSR_SBMAN, SIPLAYER_ROLE.eSR_FBMAN], Receivers);
+        Assert.InRange(Info.OUT_COUNT, 1, 2);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void AfterACatchDeepInTheOutfieldTheBallComesHomeByWayOfTheRelayMan()
+    {
+        Match.SetSituation(1, RUNNER_TYPE.eRT_3ST_BASE);
+        Match.Hit(30, 10, 300);
+        Assert.True(PlayOut(15));
+
+        Assert.Equal([SIPLAYER_ROLE.eSR_SSMAN, SIPLAYER_ROLE.eSR_CATCHER], Receivers);
+        Assert.Equal((2, 1), (Info.OUT_COUNT, Info.ATTACK_TEAM.TOTAL_SCORE));
+    }
+
+    [Theory]
+    [InlineData(BATTER_RULE.eDR_RUNNER_MOVESPEED_MIN, 1)]
+    [InlineData(BATTER_RULE.eDR_RUNNER_MOVESPEED_MAX, 0)]
+    public void OnlyAFastManStealsSecond(BATTER_RULE pace, int outs)
+    {
+        Match.SetSituation(0, RUNNER_TYPE.eRT_1ST_BASE);
+        Info.GetPlayer(SIPLAYER_ROLE.eSR_1ST_RUNNER)!.TBD_PLAYER.AI_STAT.SetAIStat(
+            SI_PLAYER_AI_STAT.E_MOVESPEED_TIME, PlayRules.Of(pace));
+        Match.Steal(RUNNER_TYPE.eRT_1ST_BASE);
+
+        Assert.True(PlayOut(10));
+        Assert.Equal(outs, Info.OUT_COUNT);
+        Assert.Equal(TURN_RESULT.eTR_NEXT_BALL, Match.Result);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void ARunnerWhoLeadsALittleIsBackBeforeThePickOff()
+    {
+        Match.SetSituation(0, RUNNER_TYPE.eRT_2ST_BASE);
+        Match.PickOff(BASE_ROLE.eBR_2BASE);
+
+        Assert.True(PlayOut(6));
+        Assert.Equal([SIPLAYER_ROLE.eSR_SSMAN], Receivers);
+        Assert.Contains(Match.Calls, call => call.Event == PLAY_EVENT.ePE_TBA_BASE_SAFE);
+    }
+
+    [Theory]
+    [InlineData(SI_RESULT.eSI_LOOKING_OUT, 1, true)]
+    [InlineData(SI_RESULT.eSI_LOOKING_OUT, 3, false)]
+    [InlineData(SI_RESULT.eSI_NONE, 0, true)]
+    [InlineData(SI_RESULT.eSI_BALL, 0, false)]
+    public void AfterAPitchTheCatcherThrowsUnlessTheInningIsOver(SI_RESULT pitch, int outs, bool throws)
+    {
+        Info.SetOutCount(outs);
+        Catcher.TBA_PLAYER!.CatcherThrowEnd_New(pitch);
+        Step(1.2f);
+
+        Assert.Equal(throws, KOV.BALL_MANAGER.THROW_BALL is not null);
+        Assert.Equal(throws && pitch == SI_RESULT.eSI_NONE, Side.LAST_RECVPLAYER == Side.CURR_PITCHER);
+    }
+
+    [Theory]
+    [InlineData(PLAYER_MOTION_TYPE.ePMT_P_PICKOFF2B, PLAYER_MOTION_TYPE.ePMT_P_PICKOFF2B_THROW)]
+    [InlineData(PLAYER_MOTION_TYPE.ePMT_DC_GROUNDCATCH_BACKTHROW, PLAYER_MOTION_TYPE.ePMT_DO_THROW_NORMAL_END)]
+    [InlineData(PLAYER_MOTION_TYPE.ePMT_DO_RUNCATCH2L_THROW, PLAYER_MOTION_TYPE.ePMT_DO_THROW_NORMAL_END)]
+    [InlineData(PLAYER_MOTION_TYPE.ePMT_DI_RUNCATCH2L_THROW, PLAYER_MOTION_TYPE.ePMT_DI_THROW_NORMAL_END)]
+    [InlineData(PLAYER_MOTION_TYPE.ePMT_DI_RUNCATCH2L_BACKTHROW, PLAYER_MOTION_TYPE.ePMT_DC_THROW_NORMAL_END)]
+    [InlineData(PLAYER_MOTION_TYPE.ePMT_DI_RUNCATCH2_THROW, PLAYER_MOTION_TYPE.ePMT_DI_RUNCATCH2_THROW_END)]
+    [InlineData(PLAYER_MOTION_TYPE.ePMT_DC_THROW_SLOW, PLAYER_MOTION_TYPE.ePMT_DC_THROW_SLOW_END)]
+    public void EveryThrowHasItsFollowThrough(PLAYER_MOTION_TYPE toss, PLAYER_MOTION_TYPE end) =>
+        Assert.Equal(end, MOTION_CONVERT.GetThrowEnd(toss));
+}

@@ -1,0 +1,99 @@
+namespace Longball.Play;
+
+/// <summary>The widgets that no screen uses yet, each at its work.</summary>
+internal sealed class WidgetsScene : TestScene
+{
+    protected override void Run()
+    {
+        KOV.SPR_MANAGER = SpriteManager.LoadAll();
+        SceneObject page = Template.Load("Pieces/KitWidgets", Canvas.Create("Canvas").Owner)!;
+        Count(page);
+        Frames(3);
+        Shot("widgets-start");
+
+        TypeCode(page);
+        var lights = new TOGGLE_GROUP([.. "123".Select(number => page.Require<Toggle>($"Light{number}"))]);
+        lights.SetValue(0);
+        lights.SetValue(2);
+        page.Require<TextEffectData>("Word").Init();
+        page.Require<TextEffectData>("Word").OnEnabled("Outta here!");
+
+        VideoPlayerController film = page.Require<VideoPlayerController>("Film");
+        Until("the film plays", film.IsPlay);
+        RollStrip(page);
+        Seconds(1);
+        Check("one light is on", !page.Require<Toggle>("Light1").IsOn && page.Require<Toggle>("Light3").IsOn);
+        Check("the coins have arrived", page.Require<Text>("Coins").Value == "1,200");
+        Shot("widgets");
+
+        Press(page);
+        film.m_eRenderCamera = E_VP_RENDER_CAMERA.eVRC_UI_CAMERA;
+        film.ApplyRenderDefine();
+        film.LoadingVideo("HomeRun");
+        Until("the film fills the window", film.IsPlay);
+        Seconds(1);
+        Shot("widgets-film");
+    }
+
+    private static void Count(SceneObject page)
+    {
+        page.Require<CountFontImg2>("Score").Setup(48260);
+        CountFontImgRoling2 roll = page.Require<CountFontImgRoling2>("Roll");
+        roll.Setup();
+        roll.Set(0, 7350, 600);
+        CountFontImgBasic plain = page.Require<CountFontImgBasic>("Plain");
+        plain.Setup();
+        plain.SetText(48260);
+        page.Require<CountAnimation>("Coins").Set(0, 1200, 600);
+    }
+
+    private void TypeCode(SceneObject page)
+    {
+        InputField code = page.Require<InputField>("Code");
+        page.Require<InputFiledEvent>("Echo").Set(page.Require<Text>("Echo"), code);
+        Tap(Canvas.PixelOf(code.Owner));
+        foreach (char digit in "1234567890")
+        {
+            Type(digit.ToString());
+        }
+
+        Check($"hyphens come by themselves, not: {code.Value}", code.Value == "12-345678-90");
+    }
+
+    /// <summary>To both sides, further than its first items reach.</summary>
+    private void RollStrip(SceneObject page)
+    {
+        InfiniteHorizontalScroll strip = page.Require<InfiniteHorizontalScroll>("Strip");
+        Vector2 middle = Canvas.PixelOf(strip.Viewport.Owner);
+        var way = new Vector2(300, 0);
+        for (int i = 0; i < 6; i++)
+        {
+            Drag(middle - way, middle + way);
+        }
+
+        Check("the strip goes on to the left", strip.Offset.X > 100);
+        for (int i = 0; i < 12; i++)
+        {
+            Drag(middle + way, middle - way);
+        }
+
+        Check("and to the right", strip.Range.X - strip.Offset.X > 100);
+    }
+
+    private void Press(SceneObject page)
+    {
+        SceneObject button = page.Find("Press")!;
+        var listener = page.Add<Listener>();
+        button.Get<BTEvent>()!.Handler = listener;
+        Point(Canvas.PixelOf(button), held: true);
+        Check("a press counts at once", listener.Heard == BTC_TYPE2.eBTC_POPUP_OK);
+        Point(Vector2.Zero, held: false);
+    }
+
+    private sealed class Listener : VornBehaviourExt
+    {
+        public BTC_TYPE2 Heard { get; private set; }
+
+        public override void OnClick(BTC_TYPE2 iButton) => Heard = iButton;
+    }
+}
