@@ -46,6 +46,7 @@ public sealed class TwoUserMatchTests : VersusTest
     }
 
     [Theory]
+    [InlineData(State.eTPS_QRZ7_HDERBY_PREPARE)]
     [InlineData(State.eTPS_QRZ7_HDERBY_BATTER_APP_END)]
     [InlineData(State.eTPS_QRZ7_HDERBY_THROW)]
     [InlineData(State.eTPS_QRZ7_HDERBY_HIT_PLAY)]
