@@ -74,6 +74,7 @@ public sealed class TwoPlayerTests : ServerTest
                 Time.Pass(seconds: 10);
                 other.Send(new R_BSERVER_CLIENT_PING());
                 other.Next<A_BSERVER_CLIENT_PING>();
+                Assert.Null(leaver.NextFrame());
                 break;
         }
 

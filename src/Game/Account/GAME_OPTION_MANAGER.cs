@@ -37,6 +37,12 @@ public static partial class GAME_OPTION_MANAGER
     /// <summary>0 to 100.</summary>
     public static float CROWD_AMOUNT { get; set; } = DefaultCrowd;
 
+    /// <summary>Whether fans wave and leap among the painted ones. Holds for this run.</summary>
+    public static bool USE_3D_CROWD { get; set; } = true;
+
+    /// <summary>Whether players sit in the dugouts of a match that has any. Holds for this run.</summary>
+    public static bool USE_DUGOUT { get; set; } = true;
+
     /// <summary>The stick's sensitivity, 0 to 100.</summary>
     public static float STICK_OPTION { get; set; } = DefaultStick;
 

@@ -30,6 +30,21 @@ public sealed class AIStat
         Derive(SI_PLAYER_AI_STAT.E_IF_THROW_POWER, NMPLAYER_STAT.E_THROW, DEFENSE_RULE.eDR_DEF_IF_THROWPOWER_MAX);
     }
 
+    /// <summary>Sets his pace for his role, if he has one on the field.</summary>
+    public void CalcPace(SIPLAYER_ROLE role)
+    {
+        switch (role)
+        {
+            case >= SIPLAYER_ROLE.eSR_CATCHER and <= SIPLAYER_ROLE.eSR_RFMAN or SIPLAYER_ROLE.eSR_PRACTICE_PITCHER:
+                CalcAIDefenderState();
+                break;
+            case >= SIPLAYER_ROLE.eSR_BATTER and <= SIPLAYER_ROLE.eSR_3ST_RUNNER
+                or SIPLAYER_ROLE.eSR_DERBY_BATTER or SIPLAYER_ROLE.eSR_TRADE_BATTER:
+                CalcAIRunnerState();
+                break;
+        }
+    }
+
     /// <summary>Sets his pace, in seconds per 100 m, for the field.</summary>
     public void CalcAIDefenderState() =>
         Derive(SI_PLAYER_AI_STAT.E_MOVESPEED_TIME, NMPLAYER_STAT.E_SPEED, DEFENSE_RULE.eDR_DEF_MOVESPEED_MAX);

@@ -43,6 +43,22 @@ public static partial class MOTION_CONVERT
         or PLAYER_MOTION_TYPE.ePMT_P_START1 or PLAYER_MOTION_TYPE.ePMT_P_START2 or PLAYER_MOTION_TYPE.ePMT_P_THROW_END_WAIT
         or PLAYER_MOTION_TYPE.ePMT_P_THROW_END2 or PLAYER_MOTION_TYPE.ePMT_P_RETURN2;
 
+    /// <summary>Whether a pitcher's own delivery may have another clip for this one.</summary>
+    public static bool CheckPitcherOverrideMotion(PLAYER_MOTION id) => GetPitcherOverrideDerbyMotion(id) != id;
+
+    /// <summary>The clip by which a derby's pitcher, who only lobs, replaces one of the standard delivery.</summary>
+    public static PLAYER_MOTION GetPitcherOverrideDerbyMotion(PLAYER_MOTION id) => id switch
+    {
+        PLAYER_MOTION.P_RO_return1 or PLAYER_MOTION.P_RO_return2 or PLAYER_MOTION.P_RO_return_end_1 or PLAYER_MOTION.P_RO_return_end_2 =>
+            PLAYER_MOTION.P_Derby_Return,
+        PLAYER_MOTION.P_RO_throw_1 or PLAYER_MOTION.P_RO_throw_2 => PLAYER_MOTION.P_Derby_Throw,
+        PLAYER_MOTION.P_RO_throw_end1 or PLAYER_MOTION.P_RO_throw_end2 => PLAYER_MOTION.P_Derby_Throw_end,
+        PLAYER_MOTION.P_RO_wait_1 or PLAYER_MOTION.P_RO_wait_2 or PLAYER_MOTION.P_RO_start1 or PLAYER_MOTION.P_RO_start2 =>
+            PLAYER_MOTION.P_Derby_Wait,
+        PLAYER_MOTION.P_RO_throw_end_wait => PLAYER_MOTION.P_Derby_Throw_end_wait,
+        _ => id,
+    };
+
     /// <summary>Whether a better fielder performs the motion faster.</summary>
     public static bool CHECK_D_STAT_MOTION(PLAYER_MOTION_TYPE type) => type
         is >= PLAYER_MOTION_TYPE.ePMT_C_THROW and <= PLAYER_MOTION_TYPE.ePMT_C_THROW_RETURN

@@ -37,6 +37,10 @@ public static partial class MOTION_CONVERT
         return FindClip(player.GetOwnMotion(type)) is { } clip ? ratio * clip.Length * (1 - clip.StartRate) : 0;
     }
 
+    /// <summary>The same for a menu figure, which plays every clip from its very start.</summary>
+    public static float GetMotionTime(TBAEUIPlayer figure, PLAYER_MOTION_TYPE type) =>
+        FindClip(figure.GetOwnMotion(type))?.Length ?? 0;
+
     /// <summary>Where a throwing motion lets go of the ball, in the player's own frame.</summary>
     public static Vector3 GetThrowPosition(TBAEPlayer player, PLAYER_MOTION_TYPE type)
     {

@@ -143,7 +143,7 @@ public sealed partial class TBAE_BBPlayer
             new TBE_BALL(TMSG_BALL_TTYPE.eTBT_NORMAL, ball.BLHDegree, ball.BLRDegree, ball.BForce, ball.BHitPos, ball.BEForce));
 
     /// <summary>The same for a batted ball.</summary>
-    public void BuildHitBallStatus(TMSG_BALL_TTYPE eType, TBParameter hit) =>
+    public void CreateHitStatus(TMSG_BALL_TTYPE eType, TBParameter hit) =>
         PushStatus(TBA_STATUS.eTBA_CREATE_HITBALL).Carry(
             new TBE_BALL(eType, hit.HIT_LHVALUE, hit.HIT_LRVALUE, hit.HIT_POWER, hit.HIT_POS, hit.HIT_EFORCE));
 

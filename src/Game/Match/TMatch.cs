@@ -74,6 +74,7 @@ public sealed class TMatch(MATCH_INFO matchInfo, TMatchPlayer? player = null) : 
             case IPARAM_TYPE.eIPT_TPMATCHPLAYER_TYPE: MINFO.m_eMatchPlayerType = (TPMATCHPLAYER_TYPE)iValue; break;
             case IPARAM_TYPE.eIPT_LOAD_STADIUM_TYPE: MINFO.m_eLoadStadiumType = iValue; break;
             case IPARAM_TYPE.eIPT_LOAD_STADIUM_ID: MINFO.m_Stadium_No = iValue; break;
+            default: MATCH_PLAYER?.SendParameter(eType, iValue); break;
         }
     }
 
@@ -81,12 +82,12 @@ public sealed class TMatch(MATCH_INFO matchInfo, TMatchPlayer? player = null) : 
     {
         IPARAM_TYPE.eIPT_GAME_MODE => (int)MINFO.GAME_MODE,
         IPARAM_TYPE.eIPT_TPMATCHPLAYER_TYPE => (int)MINFO.m_eMatchPlayerType,
-        _ => 0,
+        _ => MATCH_PLAYER?.RetriveParameter(eType) ?? 0,
     };
 
     public void SendParameter(IPARAM_TYPE eType, Vector3 value) => MATCH_PLAYER?.SendParameter(eType, value);
 
-    public TBAEPlayer? RetriveParameterObject(IPARAM_TYPE eType, int iKind = 0) =>
+    public object? RetriveParameterObject(IPARAM_TYPE eType, int iKind = 0) =>
         MATCH_PLAYER?.RetriveParameterObject(eType, iKind);
 
     protected override float FindTimeLength(TMATCHPLAYER_STATE eState) =>

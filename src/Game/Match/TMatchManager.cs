@@ -14,15 +14,18 @@ public sealed class TMatchManager
 
     public bool IS_RECONNECT { get; set; }
 
+    /// <summary>The home team of the selected stage.</summary>
+    private static uint StageClub => KOV.SINGLE.m_SelectTeam?.m_EmblemID ?? 0;
+
     public TBAEPlayInfo? GetCurrMatchPlayInfo() => CURR_MATCH?.TPLAY_INFO;
 
     public bool IsCurrMatchValid() => GetCurrMatchPlayInfo() is not null;
 
-    public CORUTINE_RESULT2 BuildHomerunDerbySIngle() => BuildStageDerby(E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_SINGLE);
+    public CORUTINE_RESULT2 BuildHomerunDerbySIngle() => Build(() => CreateMatch_HomerunDerbySingle(StageClub));
 
-    public CORUTINE_RESULT2 BuildHomerunDerbyBattle() => BuildStageDerby(E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_BATTLE);
+    public CORUTINE_RESULT2 BuildHomerunDerbyBattle() => Build(() => CreateMatch_HomerunDerbyBattle(StageClub));
 
-    public CORUTINE_RESULT2 BuildHomerunDerbyRank() => BuildStageDerby(E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_RANK);
+    public CORUTINE_RESULT2 BuildHomerunDerbyRank() => Build(() => CreateMatch_HomerunDerbyRank(StageClub));
 
     public CORUTINE_RESULT2 BuildHomerunDerbyPractice() => Build(CreateMatch_HomerunDerbyPractice);
 
@@ -44,12 +47,14 @@ public sealed class TMatchManager
     public CORUTINE_RESULT2 BuildVXVSPlay() => Build(() => CreateMatch_VXVSPlay(KOV.VSPLAY.VSTEAM_INFO));
 
     /// <summary>Makes a derby current in which the user's team, away, bats against a computer team.</summary>
-    public void CreateMatch_HomerunDerby(E_GAME_MODE eMode, uint vsTeamUID)
-    {
-        MATCH_INFO info = DescribeDerby(eMode, KOV.SINGLE.m_SelectStage);
-        DescribeComputerSide(info.HOME_TEAM, vsTeamUID);
-        AddMatch(info);
-    }
+    public void CreateMatch_HomerunDerbySingle(uint vsTeamUID) =>
+        CreateStageDerby(E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_SINGLE, vsTeamUID);
+
+    public void CreateMatch_HomerunDerbyBattle(uint vsTeamUID) =>
+        CreateStageDerby(E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_BATTLE, vsTeamUID);
+
+    public void CreateMatch_HomerunDerbyRank(uint vsTeamUID) =>
+        CreateStageDerby(E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_RANK, vsTeamUID);
 
     /// <summary>Makes a derby current against the user's own pitcher, in the park of the furthest stage he has reached.</summary>
     public void CreateMatch_HomerunDerbyPractice()
@@ -188,8 +193,12 @@ public sealed class TMatchManager
         AddMatch(info);
     }
 
-    private CORUTINE_RESULT2 BuildStageDerby(E_GAME_MODE eMode) =>
-        Build(() => CreateMatch_HomerunDerby(eMode, KOV.SINGLE.m_SelectTeam?.m_EmblemID ?? 0));
+    private void CreateStageDerby(E_GAME_MODE eMode, uint vsTeamUID)
+    {
+        MATCH_INFO info = DescribeDerby(eMode, KOV.SINGLE.m_SelectStage);
+        DescribeComputerSide(info.HOME_TEAM, vsTeamUID);
+        AddMatch(info);
+    }
 
     /// <summary>Does one step of a match's build. The first one makes the match.</summary>
     private CORUTINE_RESULT2 Build(Action create)

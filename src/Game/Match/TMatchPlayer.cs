@@ -43,5 +43,10 @@ public interface TMatchPlayer
 
     void SendParameter(IPARAM_TYPE eType, Vector3 value);
 
-    TBAEPlayer? RetriveParameterObject(IPARAM_TYPE eType, int iKind);
+    void SendParameter(IPARAM_TYPE eType, int iValue) { }
+
+    int RetriveParameter(IPARAM_TYPE eType) => 0;
+
+    /// <summary>A player or a ball; null for what the match does not have.</summary>
+    object? RetriveParameterObject(IPARAM_TYPE eType, int iKind);
 }

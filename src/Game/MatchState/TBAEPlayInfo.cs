@@ -86,7 +86,11 @@ public sealed partial class TBAEPlayInfo
     /// <summary>Clears the field for the other side's turn at bat.</summary>
     public void ChangeInning()
     {
-        KOV.BALL_MANAGER.DestroyAllBall();
+        if (!USE_TBE)
+        {
+            KOV.BALL_MANAGER.DestroyAllBall();
+        }
+
         ATTACK_TEAM.ClearAttackers();
         DEFENSE_TEAM.ClearDefenders();
         SetCurrInning(CURR_INNING + 1);

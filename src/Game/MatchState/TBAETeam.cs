@@ -8,12 +8,13 @@ public sealed partial class TBAETeam
     private readonly TBAEPlayer[] m_BatterLineupList;
     private readonly TBAEPlayer[] m_DefenderLineupList;
 
-    private TBAETeam(TBDTeam roster, TBDPlayer[] batters, TBDPlayer[] defenders)
+    private TBAETeam(TBDTeam roster, TBDPlayer[] batters, TBDPlayer[] defenders, bool useTBE = false)
     {
         TEAM_DATA = roster;
+        USE_TBE = useTBE;
         ATTACK_RUNNER = new(this);
-        m_BatterLineupList = Array.ConvertAll(batters, TakeLineupPlayer);
-        m_DefenderLineupList = Array.ConvertAll(defenders, TakeLineupPlayer);
+        m_BatterLineupList = Array.ConvertAll(batters, TakePlayer);
+        m_DefenderLineupList = Array.ConvertAll(defenders, TakePlayer);
     }
 
     public TBDTeam TEAM_DATA { get; }
@@ -56,8 +57,17 @@ public sealed partial class TBAETeam
         IEnumerable<int> slots = Enumerable.Range(0, TBDTeam.LineupSize);
         TBDPlayer[] batters = [.. slots.Select(roster.GetBatterLineUPPlayer).OfType<TBDPlayer>()];
         TBDPlayer[] defenders = [.. slots.Select(roster.GetDefenderLineUPPlayer).OfType<TBDPlayer>()];
-        bool complete = batters.Length == TBDTeam.LineupSize && defenders.Length == TBDTeam.LineupSize;
-        return complete ? new TBAETeam(roster, batters, defenders) : null;
+        if (batters.Length < TBDTeam.LineupSize || defenders.Length < TBDTeam.LineupSize)
+        {
+            return null;
+        }
+
+        foreach (TBDPlayer player in batters.Union(defenders))
+        {
+            player.PLAYER_CARD.ApplyBuff(KOV.TBL.Get<SI2BuffTBL>().GetData(roster.Nation_Buff_ID));
+        }
+
+        return new TBAETeam(roster, batters, defenders);
     }
 
     public TBAEPlayer? FindBatterLineUp(uint tblCardID) =>
@@ -192,15 +202,16 @@ public sealed partial class TBAETeam
         return player;
     }
 
-    private TBAEPlayer TakeLineupPlayer(TBDPlayer entry)
-    {
-        entry.PLAYER_CARD.ApplyBuff(KOV.TBL.Get<SI2BuffTBL>().GetData(TEAM_DATA.Nation_Buff_ID));
-        return TakePlayer(entry);
-    }
-
     /// <summary>Gives a player of this side the means to act.</summary>
     public void BindActionPlayer(TBAEPlayer player)
     {
+        if (USE_TBE)
+        {
+            player.TBE_PLAYER = KOV.TBAE_CACHE.PopTBAECache<TBE_BBPlayer>();
+            player.TBE_PLAYER.Initialize(player);
+            return;
+        }
+
         TBAE_BBPlayer actions = KOV.TBAE_CACHE.PopTBAECache<TBAE_BBPlayer>();
         actions.Initialize(this, player);
         player.TBA_PLAYER = actions;

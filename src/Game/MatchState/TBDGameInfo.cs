@@ -30,6 +30,26 @@ public sealed class TBDGameInfo
         HOME_TEAM.Destroy();
     }
 
+    /// <summary>Two clubs of the tables, for a full game between them.</summary>
+    public static TBDGameInfo OfClubs(MATCH_INFO matchInfo, uint awayTeam, uint homeTeam) =>
+        new(CreateClub(matchInfo, TEAM_TYPE.eTM_AWAY, awayTeam), CreateClub(matchInfo, TEAM_TYPE.eTM_HOME, homeTeam));
+
+    private static TBDTeam CreateClub(MATCH_INFO matchInfo, TEAM_TYPE eType, uint id)
+    {
+        MATCH_TEAM_INFO side = matchInfo.GetTeamInfo(eType);
+        side.CONTROL_TYPE = eType == TEAM_TYPE.eTM_AWAY ? CONTROL_TYPE.eCT_USER : CONTROL_TYPE.eCT_DATA;
+        side.m_GameIndex = 1 + (uint)eType;
+        side.m_TeamTableUID = id;
+        var team = new TBDTeam(eType, side);
+        if (KOV.TBL.Get<SI2TeamTBL>().FindFromTBL(id, out SI_TEAM_BASE_INFO? club))
+        {
+            team.CreateDefaultTeam(club.m_LineUpID);
+        }
+
+        team.ApplyAISetting();
+        return team;
+    }
+
     private static TBDTeam CreateTeam(MATCH_INFO matchInfo, TEAM_TYPE eType)
     {
         MATCH_TEAM_INFO side = matchInfo.GetTeamInfo(eType);

@@ -93,7 +93,7 @@ public sealed partial class NetworkClient
     private void ANS_BATTLE_SERVER_INFO(A_BATTLE_SERVER_INFO answer)
     {
         LeaveFor(ESERVER_TYPE.eST_GAME_2_BATTLE_CHANNEL, answer.Address, answer.Port);
-        KOV.UI_MANAGER.GoTo(UI2_EVENT.eUE_MAIN_2_VSPLAY_CONNECT);
+        KOV.UI_MANAGER.PushUIEvent(UI2_EVENT.eUE_MAIN_2_VSPLAY_CONNECT);
     }
 
     private void LeaveFor(ESERVER_TYPE next, IPAddress address, int port)

@@ -27,6 +27,9 @@ public sealed class ORTCPClient
         m_Socket.NoDelay = true;
     }
 
+    /// <summary>Whether the reader still waits for bytes.</summary>
+    public bool IsAliveReadThread { get; private set; }
+
     /// <summary>The other end of a connection that somebody has opened to this program.</summary>
     public static ORTCPClient Accept(TcpListener listener)
     {
@@ -62,6 +65,19 @@ public sealed class ORTCPClient
 
     public bool TryTakeEvent(out (ORTCPEventType Type, byte[] Bytes) item) => m_Events.TryDequeue(out item);
 
+    /// <summary>Asks the socket itself, which may know of the end before the reader has woken up.</summary>
+    public bool IsConnected()
+    {
+        try
+        {
+            return m_Socket.Connected && !(m_Socket.Poll(0, SelectMode.SelectRead) && m_Socket.Available == 0);
+        }
+        catch (Exception error) when (error is SocketException or ObjectDisposedException)
+        {
+            return false;
+        }
+    }
+
     /// <summary>A failed send closes the connection.</summary>
     public bool SendBytes(ReadOnlySpan<byte> bytes)
     {
@@ -95,6 +111,7 @@ public sealed class ORTCPClient
     private void OnConnected()
     {
         m_Events.Enqueue((ORTCPEventType.Connected, []));
+        IsAliveReadThread = true;
         new Thread(ReadData) { IsBackground = true, Name = "Socket reader" }.Start();
     }
 
@@ -114,6 +131,7 @@ public sealed class ORTCPClient
         }
 
         Close();
+        IsAliveReadThread = false;
         m_Events.Enqueue((ORTCPEventType.Disconnected, []));
     }
 }

@@ -20,6 +20,11 @@ public sealed class TPClientNetwork(Action<ORTCPEventType> onEvent, Action<Frame
 
     public bool IsConnected() => Status == SERVER_STATUS.CONNECT;
 
+    /// <summary>The same, asked of the socket itself: while the game was away, the line may have gone.</summary>
+    public bool CheckConnectedFocus() => m_Connection?.Client.IsConnected() ?? false;
+
+    public bool IsAliveReadThread() => m_Connection?.Client.IsAliveReadThread ?? false;
+
     /// <summary>Blocks for at most two seconds. The outcome is also reported as an event by the next update.</summary>
     public bool Connect(string hostName, int port)
     {

@@ -11,6 +11,25 @@ public sealed partial class TBAE3DObject
 
     public SceneObject? GetAttachedEquip(ATTACH_EQUIP eSlot) => m_Outfit[eSlot];
 
+    /// <summary>Puts a part on, in place of what the slot held.</summary>
+    public SceneObject? AttachItem(string prefabName, ATTACH_EQUIP eSlot) => m_Outfit.AttachItem(prefabName, eSlot);
+
+    public void DetachEquip(ATTACH_EQUIP eSlot) => m_Outfit.Detach(eSlot);
+
+    /// <summary>Takes off what makes his face his own.</summary>
+    public void DetachCustomizingItems()
+    {
+        DetachEquip(ATTACH_EQUIP.eAE_FACE);
+        DetachEquip(ATTACH_EQUIP.eAE_HAIR);
+        DetachEquip(ATTACH_EQUIP.eAE_BEARD);
+    }
+
+    public void DetachFrontNumbers()
+    {
+        DetachEquip(ATTACH_EQUIP.eAE_FLNUMBER);
+        DetachEquip(ATTACH_EQUIP.eAE_FRNUMBER);
+    }
+
     public void ActiveEquip(ATTACH_EQUIP eSlot, bool bActive) => m_Outfit.SetActive(eSlot, bActive);
 
     public void ApplyHeight(float fHeight) => m_Outfit.ApplyHeight(fHeight);
@@ -78,11 +97,35 @@ public sealed partial class TBAE3DObject
         Dresser.ForMatch(m_Outfit, card, teamType, SIPLAYER_ROLE.eSR_PITCHER, teamNo)
             ?.WearFielderGear(asCatcher: card.m_DefensePosition == DEF_POSITION.ePDP_CATCHER);
 
-    /// <summary>The batting side, for a card of the user or of the tables. A guest wears the neutral uniform.</summary>
-    public void AttachAttackerItem(
-        PlayerCard card, TEAM_TYPE teamType, SIPLAYER_ROLE ePRole, byte teamNo, bool asGuest = false) =>
-        Dresser.ForMatch(m_Outfit, card, teamType, SIPLAYER_ROLE.eSR_BATTER, teamNo, asGuest)
+    /// <summary>The fielding side of another user.</summary>
+    public void AttachDefenderItem(VEXIL_TEAM_INFO rival, PlayerCard card)
+    {
+        if (DressRival(rival, card, TEAM_TYPE.eTM_AWAY, E_UIPLAYER_BUILD_TYPE.eUBT_DEFENSE_WITH_GLOVE) is { } dresser)
+        {
+            dresser.WearGlove(card.IS_LEFT_DEFENDER);
+            dresser.WearHeadgear(ITEM_EQUIP.eIE_HELMET, ITEM_EQUIP.eIE_HELMET_LOGO);
+        }
+    }
+
+    /// <summary>The batting side, for a card of the user or of the tables.</summary>
+    public void AttachAttackerItem(PlayerCard card, TEAM_TYPE teamType, SIPLAYER_ROLE ePRole, byte teamNo) =>
+        Dresser.ForMatch(m_Outfit, card, teamType, SIPLAYER_ROLE.eSR_BATTER, teamNo)
             ?.WearBatterGear(withBat: true, withGuards: ePRole == SIPLAYER_ROLE.eSR_BATTER);
+
+    /// <summary>A derby batter who is in no lineup: a guest, in the neutral uniform.</summary>
+    public void AttachDerbyAttackerItem(PlayerCard card, TEAM_TYPE teamType, byte teamNo) =>
+        Dresser.ForMatch(m_Outfit, card, teamType, SIPLAYER_ROLE.eSR_BATTER, teamNo, asGuest: true)
+            ?.WearBatterGear(withBat: true, withGuards: false);
+
+    /// <summary>A derby batter of another user.</summary>
+    public void AttachDerbyAttackerItem(VEXIL_TEAM_INFO rival, PlayerCard card, TEAM_TYPE teamType)
+    {
+        if (DressRival(rival, card, teamType, E_UIPLAYER_BUILD_TYPE.eUBT_ATTACK_WITH_BAT) is { } dresser)
+        {
+            dresser.WearAttackerGear();
+            dresser.WearBat(card.IS_LEFTHITTER, withGuards: false);
+        }
+    }
 
     /// <summary>The other user whose card this is, in the modes that have one.</summary>
     private static VEXIL_TEAM_INFO? RivalOf(TBAEPlayInfo play, TBAETeam team, bool fields) => play.MATCH_INFO.GAME_MODE switch
@@ -107,45 +150,33 @@ public sealed partial class TBAE3DObject
         bool derby = role == SIPLAYER_ROLE.eSR_DERBY_BATTER;
         TBAETeam team = fields ? play.DEFENSE_TEAM : play.ATTACK_TEAM;
         byte teamNo = GameUtil.GetTeamNo(play.MATCH_INFO.GetTeamUID(team.TEAM_TYPE));
-        if ((fields || derby) && RivalOf(play, team, fields) is { } rival)
+        VEXIL_TEAM_INFO? rival = fields || derby ? RivalOf(play, team, fields) : null;
+        if (fields && rival is not null)
         {
-            AttachRivalItem(rival, card, fields ? TEAM_TYPE.eTM_AWAY : team.TEAM_TYPE, fields);
+            AttachDefenderItem(rival, card);
         }
         else if (fields)
         {
             AttachDefenderItem(card, team.TEAM_TYPE, teamNo);
         }
+        else if (rival is not null)
+        {
+            AttachDerbyAttackerItem(rival, card, team.TEAM_TYPE);
+        }
+        else if (derby && card.m_UniqueID == 0 && team.FindBatterLineUp(card.TBL_CARD_ID) is null)
+        {
+            AttachDerbyAttackerItem(card, team.TEAM_TYPE, teamNo);
+        }
         else
         {
-            AttachAttackerItem(
-                card,
-                team.TEAM_TYPE,
-                role,
-                teamNo,
-                asGuest: derby && card.m_UniqueID == 0 && team.FindBatterLineUp(card.TBL_CARD_ID) is null);
+            AttachAttackerItem(card, team.TEAM_TYPE, role, teamNo);
         }
     }
 
-    private void AttachRivalItem(VEXIL_TEAM_INFO rival, PlayerCard card, TEAM_TYPE side, bool fields)
+    /// <summary>Null when he has nothing to wear.</summary>
+    private Dresser? DressRival(VEXIL_TEAM_INFO rival, PlayerCard card, TEAM_TYPE side, E_UIPLAYER_BUILD_TYPE build)
     {
-        E_UIPLAYER_BUILD_TYPE build = fields
-            ? E_UIPLAYER_BUILD_TYPE.eUBT_DEFENSE_WITH_GLOVE
-            : E_UIPLAYER_BUILD_TYPE.eUBT_ATTACK_WITH_BAT;
         var dresser = new Dresser(m_Outfit, KOV.ITEM_MANAGER.GetPlayerPartsIDListForBattleTeam(rival, card, side, build), card);
-        if (!dresser.WearBasics(TEAM_TYPE.eTM_HOME))
-        {
-            return;
-        }
-
-        if (fields)
-        {
-            dresser.WearGlove(card.IS_LEFT_DEFENDER);
-            dresser.WearHeadgear(ITEM_EQUIP.eIE_HELMET, ITEM_EQUIP.eIE_HELMET_LOGO);
-        }
-        else
-        {
-            dresser.WearAttackerGear();
-            dresser.WearBat(card.IS_LEFTHITTER, withGuards: false);
-        }
+        return dresser.WearBasics(TEAM_TYPE.eTM_HOME) ? dresser : null;
     }
 }

@@ -55,28 +55,22 @@ public sealed partial class TBAE3DObject : TBAECacheObject, TBAEObject
     public void BuildPlayerBasic(TBAEPlayer tPlayer, PITCHER_HAND ePPHand)
     {
         var card = tPlayer.PLAYER_CARD;
-        var stats = tPlayer.TBD_PLAYER.AI_STAT;
         switch (tPlayer.PLAYER_ROLE)
         {
             case SIPLAYER_ROLE.eSR_PITCHER or SIPLAYER_ROLE.eSR_PRACTICE_PITCHER:
                 CreatePitcherBasic(card);
-                stats.CalcAIDefenderState();
                 break;
             case SIPLAYER_ROLE.eSR_CATCHER:
                 CreateCatcherBasic();
-                stats.CalcAIDefenderState();
                 break;
             case >= SIPLAYER_ROLE.eSR_FBMAN and <= SIPLAYER_ROLE.eSR_RFMAN:
                 TakeFielderRig(card.IS_LEFT_DEFENDER);
-                stats.CalcAIDefenderState();
                 break;
             case SIPLAYER_ROLE.eSR_BATTER or SIPLAYER_ROLE.eSR_DERBY_BATTER or SIPLAYER_ROLE.eSR_TRADE_BATTER:
                 CreateBatterBasic(card, ePPHand);
-                stats.CalcAIRunnerState();
                 break;
             case >= SIPLAYER_ROLE.eSR_1ST_RUNNER and <= SIPLAYER_ROLE.eSR_3ST_RUNNER:
                 CreateRunnerBasic(card);
-                stats.CalcAIRunnerState();
                 break;
         }
         PlaceShadow(tPlayer.PLAYER_ROLE);
@@ -106,7 +100,7 @@ public sealed partial class TBAE3DObject : TBAECacheObject, TBAEObject
     {
         TakeFielderRig(card.IS_LEFT_DEFENDER);
         m_TPlayer?.SetPitcherOverride(
-            CustUtil.LoadPitcherOverride(ANIMATOR, card.GetPitcherHand(), card.m_CostumeInfo.m_FormType) ?? default);
+            CustUtil.ReplaceAnimController(ANIMATOR, card.GetPitcherHand(), card.m_CostumeInfo.m_FormType) ?? default);
     }
 
     public void CreateBatterBasic(PlayerCard card, PITCHER_HAND pHand)
@@ -115,7 +109,7 @@ public sealed partial class TBAE3DObject : TBAECacheObject, TBAEObject
 
         // The stance goes with the motion list and the box, which do not change sides for a switch hitter.
         m_TPlayer?.SetBatterOverride(
-            CustUtil.LoadBatterOverride(ANIMATOR, card.m_CostumeInfo.m_FormType, card.IS_LEFTHITTER) ?? default);
+            CustUtil.ReplaceBatterAnimController(ANIMATOR, card.m_CostumeInfo.m_FormType, card.IS_LEFTHITTER) ?? default);
         m_IsMirrored = card.IS_LEFTHITTER;
         ANIMATOR?.LeftHanded = m_IsMirrored;
     }

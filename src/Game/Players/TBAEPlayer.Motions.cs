@@ -39,13 +39,13 @@ public sealed partial class TBAEPlayer
     /// <summary>The clip that really plays for a motion: his own, where he has one for his role.</summary>
     public PLAYER_MOTION GetOwnMotion(PLAYER_MOTION_TYPE type)
     {
-        if (IsPitching)
-        {
-            return m_PitcherOverride.Apply(GetMotionData(type));
-        }
-
-        return IsBatting ? m_BatterOverride.Apply(GetMotionData(type)) : GetMotionData(type);
+        PLAYER_MOTION id = GetMotionData(type);
+        return IsPitching ? GetPitcherOverrideMotion(id) : IsBatting ? GetBatterOverrideMotion(id) : id;
     }
+
+    public PLAYER_MOTION GetPitcherOverrideMotion(PLAYER_MOTION id) => m_PitcherOverride.Apply(id);
+
+    public PLAYER_MOTION GetBatterOverrideMotion(PLAYER_MOTION id) => m_BatterOverride.Apply(id);
 
     public void SetPitcherOverride(PITCHER_OVERIDE_MOTION motions) => m_PitcherOverride = motions;
 
@@ -167,6 +167,11 @@ public sealed partial class TBAEPlayer
     /// <summary>A motion that needs the ball takes every other ball off the field.</summary>
     private void CheckAttachBall(PLAYER_MOTION_TYPE type)
     {
+        if (USE_TBE)
+        {
+            return;
+        }
+
         if (type == PLAYER_MOTION_TYPE.ePMT_P_APPEARANCE_01)
         {
             KOV.BALL_MANAGER.DestroyAndAttachBall(this, E_ATTACH_TYPE.eAT_NORMAL_CATCH);

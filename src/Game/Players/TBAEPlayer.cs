@@ -48,7 +48,15 @@ public sealed partial class TBAEPlayer : TBAECacheObject, BObject
 
     public bool IsBallAttached { get; set; }
 
-    public RUNNER_STATE RUN_STATE { get; set; }
+    public RUNNER_STATE RUN_STATE
+    {
+        get;
+        set
+        {
+            field = value;
+            LAST_MARK_TIME = KOV.TBE_RECORDER?.TIME_LINE ?? 0;
+        }
+    }
 
     public RUNNER_ADVANCE_TYPE R_ADVANCE { get; set; }
 
@@ -83,7 +91,8 @@ public sealed partial class TBAEPlayer : TBAECacheObject, BObject
     public void CreateObject(PITCHER_HAND ePHand)
     {
         ReleaseBody();
-        POBJECT = KOV.TBAE_CACHE.PopTBAECache<TBAE3DObject>();
+        TBD_PLAYER.AI_STAT.CalcPace(PLAYER_ROLE);
+        POBJECT = USE_TBE ? KOV.TBAE_CACHE.PopTBAECache<TBAEAIObject>() : KOV.TBAE_CACHE.PopTBAECache<TBAE3DObject>();
         POBJECT.Initialize(this);
         POBJECT.BuildPlayerBasic(this, ePHand);
         POBJECT.SetName(PLAYER_ROLE.ToString());
@@ -109,6 +118,7 @@ public sealed partial class TBAEPlayer : TBAECacheObject, BObject
     {
         ReleaseBody();
         TBA_PLAYER = null;
+        TBE_PLAYER = null;
         ClearPlayState();
         ClearMotionData();
         PLAYER_ROLE = SIPLAYER_ROLE.eSR_NONE;
@@ -134,6 +144,7 @@ public sealed partial class TBAEPlayer : TBAECacheObject, BObject
         LOCKSTATE = LOCK_SATTE.eLS_NONE;
         RUNNER_LEAD_TYPE = RUNNER_LEAD_DIST.eRLD_B_NONE;
         ClearAllStatus();
+        TBE_PLAYER?.ClearPrevData();
     }
 
     public void SetAction(PROCESS_ROLE role, PLAYER_STATUS status, NOTIFY_COMMAND command = NOTIFY_COMMAND.eNC_NONE)
@@ -199,11 +210,8 @@ public sealed partial class TBAEPlayer : TBAECacheObject, BObject
 
     private void ReleaseBody()
     {
-        if (POBJECT is TBAE3DObject body)
-        {
-            body.Destroy();
-            KOV.TBAE_CACHE.PushTBAECache(body);
-        }
+        POBJECT?.Destroy();
+        KOV.TBAE_CACHE.PushTBAECache(POBJECT as TBAECacheObject);
         POBJECT = null;
     }
 }

@@ -1,8 +1,23 @@
 namespace Longball.Game.Sim;
 
-/// <summary>The time line of the nine-player turn simulation. No derby runs the simulation, so it stays at its start.</summary>
-public sealed class TBE_Recorder
+/// <summary>The turn simulation's recorder, which everybody shares, and the playback of what it holds.</summary>
+public sealed partial class TBE_Recorder
 {
-    /// <summary>Milliseconds since the simulated play began.</summary>
-    public int TIME_LINE { get; set; }
+    public TBERecorder RECORDER { get; } = new();
+
+    /// <summary>The playback of the turn is over.</summary>
+    public bool IS_PLAYED { get; set; }
+
+    /// <summary>Milliseconds since the computed turn began; 0 in every derby.</summary>
+    public int TIME_LINE => RECORDER.TIME_LINE;
+
+    /// <summary>The same in seconds.</summary>
+    public float SECONDS => TIME_LINE * 0.001f;
+
+    /// <summary>Drops both the computed and the played turn.</summary>
+    public void Clear()
+    {
+        RECORDER.ClearFinalMsg();
+        RECORDER.ClearPlayMsg();
+    }
 }

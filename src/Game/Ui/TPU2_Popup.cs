@@ -46,9 +46,6 @@ public sealed partial class TPU2_Popup : TPUIObject
     /// <summary>A notice whose OK leads on.</summary>
     public void ShowNotice(string notice, Action onOk) => Show(Texts.Notice, notice, Case.ePC_NONE, new(onOk));
 
-    /// <summary>For a button whose screen the game does not have yet.</summary>
-    public void ShowNotYet() => ShowPopup(Texts.NotOpenYet);
-
     /// <summary>For a refusal that has no text of its own: a sentence for the player, the code for whoever helps him.</summary>
     public void ShowFailure(string code) => ShowPopup(Texts.Failed.Format(code));
 

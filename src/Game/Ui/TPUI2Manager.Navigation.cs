@@ -8,34 +8,10 @@ namespace Longball.Game.Ui;
 // Carries out the ways from one screen to another. The folder Ways has a file for each part of the game.
 public sealed partial class TPUI2Manager
 {
-    private static readonly Dictionary<Event, (Id To, Action<TPUI2Manager, uint> Go)> s_ways = FindWays();
-
-    public static bool IsBuilt(Id screen) => TPUI2CacheManager.Screens.ContainsKey(screen);
-
-    /// <summary>False for a way to a place that the game does not have yet.</summary>
-    public static bool IsBuilt(Event way) => s_ways.TryGetValue(way, out var found) && (found.To == default || IsBuilt(found.To));
-
-    /// <summary>For buttons that lead elsewhere: queues the way, or says that it is not open yet.</summary>
-    public void GoTo(Event way)
-    {
-        if (IsBuilt(way))
-        {
-            PushUIEvent(way);
-        }
-        else
-        {
-            KOV.UI_GLOBAL.POPUP.ShowNotYet();
-        }
-    }
+    private static readonly Dictionary<Event, Action<TPUI2Manager, uint>> s_ways = FindWays();
 
     /// <summary>Carries out a navigation event at once. One that is no way does nothing.</summary>
-    public void OnUIEvent(Event eUIEvent, uint evParam = 0)
-    {
-        if (IsBuilt(eUIEvent))
-        {
-            s_ways[eUIEvent].Go(this, evParam);
-        }
-    }
+    public void OnUIEvent(Event eUIEvent, uint evParam = 0) => s_ways.GetValueOrDefault(eUIEvent)?.Invoke(this, evParam);
 
     /// <summary>Back to the title screen, after a lost connection or a logout.</summary>
     public void ReLoginProcess(bool bAccountClear)
@@ -66,22 +42,22 @@ public sealed partial class TPUI2Manager
     }
 
     /// <summary>A section has the common steps unless it brings its own.</summary>
-    private static Dictionary<Event, (Id To, Action<TPUI2Manager, uint> Go)> FindWays()
+    private static Dictionary<Event, Action<TPUI2Manager, uint>> FindWays()
     {
-        Dictionary<Event, (Id To, Action<TPUI2Manager, uint> Go)> ways = [];
+        Dictionary<Event, Action<TPUI2Manager, uint>> ways = [];
         foreach (MethodInfo method in typeof(TPUI2Manager).GetMethods(BindingFlags.Instance | BindingFlags.NonPublic))
         {
             foreach (WayAttribute way in method.GetCustomAttributes<WayAttribute>())
             {
-                ways.Add(way.Way, (way.To, StepsOf(method)));
+                ways.Add(way.Way, StepsOf(method));
             }
         }
         foreach ((Id id, (_, ScreenAttribute place)) in TPUI2CacheManager.Screens)
         {
             if (place.Enter != Event.eUE_NONE)
             {
-                ways.TryAdd(place.Enter, (id, (ui, _) => ui.Enter(id)));
-                ways.TryAdd(place.Leave, (id, (ui, _) => ui.Leave(id)));
+                ways.TryAdd(place.Enter, (ui, _) => ui.Enter(id));
+                ways.TryAdd(place.Leave, (ui, _) => ui.Leave(id));
             }
         }
         return ways;

@@ -52,10 +52,11 @@ public sealed partial class TPUI2Manager
 
     public void OnPlayEvent(PLAY_EVENT ePEvent, object? tbeObj) => CURR_UI?.OnPlayEvent(ePEvent, tbeObj);
 
-    /// <summary>The match entered a state. Its first one opens the match screen, if the game has it.</summary>
+    /// <summary>The match entered a state. Its first one opens the match screen, if it has one.</summary>
     public void OnEnter(TMATCHPLAYER_STATE iState)
     {
-        if (KOV.TMATCH_MANAGER.CURR_MATCH?.MATCH_PLAYER is { } player && iState == player.FirstState && IsBuilt(player.ScreenId))
+        if (KOV.TMATCH_MANAGER.CURR_MATCH?.MATCH_PLAYER is { } player && iState == player.FirstState
+            && TPUI2CacheManager.Screens.ContainsKey(player.ScreenId))
         {
             DestroyUIGroup(TPUI2_GROUP.eT2G_MAIN_NETWORK);
             FindAndAddUIGroupAndSetCurrent(player.ScreenId);

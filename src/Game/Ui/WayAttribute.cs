@@ -5,7 +5,4 @@ namespace Longball.Game.Ui;
 public sealed class WayAttribute(UI2_EVENT way) : Attribute
 {
     public UI2_EVENT Way { get; } = way;
-
-    /// <summary>The screen it leads to. Until the game has that screen, the way counts as not built.</summary>
-    public TPUI2_GROUP To { get; init; }
 }

@@ -51,7 +51,6 @@ public static partial class Texts
     public static readonly TextId CannotPay = new(1100149);
     public static readonly TextId Fielding = new(1100176);
     public static readonly TextId NameRefused = new(1101429);
-    public static readonly TextId NotOpenYet = new(9000001);
     public static readonly TextId Stalled = new(9000002);
     public static readonly TextId ResultUnanswered = new(9000003);
     public static readonly TextId TryAgain = new(9000004);

@@ -11,6 +11,9 @@ internal sealed partial class Account
     /// <summary>A game was cut short and its price came back, and none has been paid for since.</summary>
     public bool WasPaidBack { get; set; }
 
+    /// <summary>When the last game that cost nothing was reported.</summary>
+    public DateTimeOffset PractisedAt { get; set; }
+
     /// <summary>By the stage's uid.</summary>
     public Dictionary<int, StageProgress> Stages { get; set; } = [];
 

@@ -47,6 +47,9 @@ internal sealed class Contest(int matchUid, int league, int away, int home, Date
     /// <summary>Nobody has to hear anything more.</summary>
     public bool IsDone => IsSettled && Array.TrueForAll(_seats, seat => seat.Farewell is null);
 
+    /// <summary>Those who were counted as gone. If they come back, they find no match any more.</summary>
+    public IEnumerable<int> Missed => _seats.Where(seat => seat.IsMissed).Select(seat => seat.UserIndex);
+
     private Seat Batter => _seats[_isSecondHalf ? 1 : 0];
 
     private Seat Pitcher => _seats[_isSecondHalf ? 0 : 1];
@@ -97,7 +100,7 @@ internal sealed class Contest(int matchUid, int league, int away, int home, Date
             bool isSilent = (now - seat.HeardAt).TotalSeconds > LongestSilence;
             if (!IsOver && (isSilent || (IsAwaited(seat) && (now - _since).TotalSeconds > patience)))
             {
-                seat.HasLeft = true;
+                seat.HasLeft = seat.IsMissed = true;
             }
         }
 
@@ -257,6 +260,8 @@ internal sealed class Contest(int matchUid, int league, int away, int home, Date
         public bool HasLeft { get; set; }
 
         public bool HasGivenUp { get; set; }
+
+        public bool IsMissed { get; set; }
 
         public PitchBlock Pitch { get; set; }
 

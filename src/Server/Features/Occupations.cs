@@ -96,7 +96,7 @@ internal static class Occupations
         return (owner, owner?.Holdings.Find(held => held.StageUid == stageUid && held.Until > call.Now));
     }
 
-    /// <summary>Where no person holds a stage, rivals have every second one.</summary>
+    /// <summary>Where no person holds a stage, rivals have every second one and those that somebody has lost.</summary>
     private static OccupationBlock? HolderOf(Call call, SI_SINGLE_STAGE stage)
     {
         if (HeldBy(call, stage.m_usTeamID) is ({ } owner, { } held))
@@ -106,26 +106,34 @@ internal static class Occupations
                 (int)held.Earned);
         }
 
-        if (!IsRivalGround(stage))
+        if (!IsRivalGround(call, stage))
         {
             return null;
         }
 
-        RankRow rival = Rivals.Row(call.Tables, RivalAt(stage, 0));
+        RankRow rival = Rivals.Row(call.Tables, RivalAt(stage, 0, holds: true));
         return new(stage.m_usTeamID, rival.BestScore, rival.UserIndex, rival.TeamIndex, stage.m_btLevel, 0, 0, 0);
     }
 
-    private static bool IsRivalGround(SI_SINGLE_STAGE stage) =>
-        stage.m_btPossibleOccupy == 1 && (stage.m_btLevel + (stage.m_btStage / 3)) % 2 == 0;
+    private static bool IsRivalGround(Call call, SI_SINGLE_STAGE stage) => stage.m_btPossibleOccupy == 1
+        && ((stage.m_btLevel + (stage.m_btStage / 3)) % 2 == 0 || HasBeenLost(call, stage));
+
+    private static bool HasBeenLost(Call call, SI_SINGLE_STAGE stage) =>
+        call.Accounts.Lists.From(ListId.Battle(stage.m_usTeamID)).FirstOrDefault().Score >= stage.m_OccupyPoint
+            && HeldBy(call, stage.m_usTeamID).Holding is null;
 
     /// <summary>A rival who holds the stage has 80 to 120 % of its points; on a free stage all have fallen short.</summary>
-    private static RivalScore RivalAt(SI_SINGLE_STAGE stage, int place)
+    private static RivalScore RivalAt(SI_SINGLE_STAGE stage, int place, bool holds)
     {
-        int percent = (IsRivalGround(stage) ? 80 + (stage.m_usTeamID * 7 % 41) : 93) - (place * 11);
+        int percent = (holds ? 80 + (stage.m_usTeamID * 7 % 41) : 93) - (place * 11);
         return new(Rivals.NumberNear(stage, place), stage.m_OccupyPoint / 100 * percent);
     }
 
-    private static RankList RankingOf(Call call, SI_SINGLE_STAGE stage) => new(
-        call, ListId.Battle(stage.m_usTeamID),
-        Enumerable.Range(0, RivalsPerStage).Select(place => RivalAt(stage, place)));
+    private static RankList RankingOf(Call call, SI_SINGLE_STAGE stage)
+    {
+        bool holds = IsRivalGround(call, stage);
+        return new(
+            call, ListId.Battle(stage.m_usTeamID),
+            Enumerable.Range(0, RivalsPerStage).Select(place => RivalAt(stage, place, holds)));
+    }
 }

@@ -49,7 +49,10 @@ internal sealed partial class Dispatcher
         }
     }
 
-    /// <summary>A result that cannot be stored now is tried again in a later turn.</summary>
+    /// <summary>
+    /// A result that cannot be stored now is tried again in a later turn. Who has been missed loses the line, or his game would wait
+    /// for the next pitch for ever.
+    /// </summary>
     private void SettleContests()
     {
         foreach (Contest contest in _arena.Ended.ToArray())
@@ -61,6 +64,10 @@ internal sealed partial class Dispatcher
                 Versus.Settle(call, contest);
                 change.Commit();
                 Deliver(call);
+                foreach (int player in contest.Missed)
+                {
+                    _online.GetValueOrDefault(player)?.Close();
+                }
             }
             catch (SqliteException error)
             {

@@ -77,8 +77,10 @@ internal sealed class Session(Peer peer, Dispatcher dispatcher)
     {
         Post(default(E_USER_LOGOUT));
         Flush();
-        peer.Close();
+        Close();
     }
+
+    public void Close() => peer.Close();
 
     private void Receive(Frame frame)
     {

@@ -74,9 +74,14 @@ internal static class Games
         Refusal.Unless(PerfectGame.Allows(counts));
         Refusal.Unless(score >= 0 && score <= PerfectGame.Score(call.Tables, counts));
 
-        // Practice costs no ticket, so only time bounds it. Fouls and misses take theirs too.
-        int pitches = HHomerunDerbyManager.basic_max_ball_count + counts.FeverHits;
-        Refusal.Unless(game.Tickets > 0 || pitches * SecondsPerPitch <= (call.Now - game.StartedAt).TotalSeconds);
+        if (game.Tickets == 0)
+        {
+            // Only time bounds it. It counts from the last one's end: without a line, word of the start comes late.
+            int pitches = HHomerunDerbyManager.basic_max_ball_count + counts.FeverHits;
+            Refusal.Unless(pitches * SecondsPerPitch <= (call.Now - call.Player.PractisedAt).TotalSeconds);
+            call.Player.PractisedAt = call.Now;
+        }
+
         call.Player.Game = null;
         return game.StageUid;
     }

@@ -47,6 +47,9 @@ public sealed class PlayerCardTests : CardFixture
         Assert.Equal(71, card.GetStat(NMPLAYER_STAT.E_POWER));
         card.Apply_Batter_Skill(PLAYER_PITCH.eP_PITCH6_SINKER);
         Assert.Equal(76, card.GetStat(NMPLAYER_STAT.E_POWER));
+
+        card.SkillData.AddApplySkill(SKILL_VALUE_TYPE.E_STEALING_RUN, Skill((SKILL_VALUE_TYPE.E_POWER_STAT, 10)));
+        Assert.Equal(0.1f, card.GetPhysicsStatRate_StealBase(NMPLAYER_STAT.E_SPEED));
     }
 
     [Theory]
@@ -78,6 +81,84 @@ public sealed class PlayerCardTests : CardFixture
         Assert.Equal((187.5f, 0.95f, 0.95f), (power, lessPower / power, good / bad));
         Assert.Equal((0.3f, 0), (card.CalcBallQualityApplyReleaseTime(PITCHER_RELEASE.ePR_BAD),
             card.CalcBallQualityApplyReleaseTime(PITCHER_RELEASE.ePR_NONE)));
+    }
+
+    [Fact]
+    public void SomeLayersOnlyShowBesideAStat()
+    {
+        const NMPLAYER_STAT power = NMPLAYER_STAT.E_POWER;
+        PlayerCard card = Card(Shortstop);
+        card.SetTeamDeckStat(power, 5);
+        card.AddEquipItemStat(power, 3);
+        Assert.Equal((71, 5, 5), (card.GetStat(power), card.GetAddStat(power), card.GetTeamDeckStat(power)));
+        Assert.True(card.IsAddStat(power) && !card.IsAddStat(NMPLAYER_STAT.E_CONTACT));
+
+        card.SetCalcLevelStat(power, 90, bRandomValue: false);
+        card.AddLevelStat(power, 2);
+        card.SetPositionStat(power, -12);
+        Assert.Equal((80, -12), (card.GetStat(power), card.GetPositionStat(power)));
+        card.ApplyPositionStat();
+        card.ResetLevelStat();
+        Assert.Equal(71, card.GetStat(power));
+        card.SetCalcLevelStat(NMPLAYER_STAT.E_PACE, 0, bRandomValue: true);
+        Assert.InRange(card.GetStat(NMPLAYER_STAT.E_PACE), 40, 140);
+    }
+
+    [Fact]
+    public void ADerbyChangesAStatUntilItIsRecovered()
+    {
+        PlayerCard card = Card(Shortstop);
+        int With(float share)
+        {
+            card.SetHomerunDerbyPowerStatRate(NMPLAYER_STAT.E_POWER, share);
+            return card.GetStat(NMPLAYER_STAT.E_POWER);
+        }
+
+        Assert.Equal(NMPLAYER_STAT.E_POWER, card.GetMaxHighStat());
+        Assert.Equal((106, 140, 140), (With(1.5f), With(3), With(-1)));
+        card.RecoverHomerunDerbyStat(NMPLAYER_STAT.E_POWER);
+        Assert.Equal(71, card.GetStat(NMPLAYER_STAT.E_POWER));
+
+        for (var stat = NMPLAYER_STAT.E_CONTACT; stat < NMPLAYER_STAT.E_MAX; stat++)
+        {
+            card.SetHomerunDerbyStat(stat, 0);
+        }
+
+        Assert.Equal(NMPLAYER_STAT.E_MAX, card.GetMaxHighStat());
+    }
+
+    [Fact]
+    public void APracticePitcherIsAsGoodAsHeIsToldToBe()
+    {
+        PlayerCard card = Card(Pitcher);
+        card.SetPracticeStat(70);
+        Assert.Equal((140, 70), (card.GetPitchingBasicStat(PLAYER_PITCH.eP_PITCH1_4SEAM),
+            card.GetPitchingBasicStat(PLAYER_PITCH.eP_PITCH2_CUTTER)));
+        Assert.Equal(PITCHER_RELEASE.ePR_BAD, card.CalcPitcherRandomRelease());
+
+        card.SetPitcherBallMixID(3);
+        card.m_BallmixBallCount = 6;
+        card.GetPitchingBallType();
+        Assert.Equal(6, card.m_BallmixBallCount);
+        card.BuildPitcherBallMixData();
+        Assert.Equal((3, 0), (card.m_usBallmixID, card.m_BallmixBallCount));
+    }
+
+    [Fact]
+    public void PitchesThrownAreCountedByTheirKind()
+    {
+        PlayerCard card = Card(Pitcher);
+        card.AddAutoPitchFrequencyCount(40);
+        Assert.Equal(40, card.m_PitchingCount);
+        Assert.Equal(40, Enumerable.Range(0, 8).Sum(pitch => card.GetPitchFrequencyCount((PLAYER_PITCH)pitch)));
+        card.ResetPitchingCount();
+        card.SetPitchFrequencyCount(PLAYER_PITCH.eP_PITCH1_4SEAM, 2);
+        card.SetPitchFrequencyCount(PLAYER_PITCH.eP_PITCH4_CURVE, 1);
+        Assert.Equal((66, 33), (card.GetPitchFrequencyRate(PLAYER_PITCH.eP_PITCH1_4SEAM),
+            card.GetPitchFrequencyRate(PLAYER_PITCH.eP_PITCH4_CURVE)));
+        card.SetPitchAdaptationCount(PLAYER_PITCH.eP_PITCH4_CURVE, 7);
+        card.AddPitchAdaptationCount(PLAYER_PITCH.eP_PITCH4_CURVE);
+        Assert.Equal(8, card.GetPitchAdaptationCount(PLAYER_PITCH.eP_PITCH4_CURVE));
     }
 
     [Theory]

@@ -43,8 +43,10 @@ public sealed class TransportTests : GameTest
     public void AStreamOutOfStepEndsWithOneReport()
     {
         using Socket server = Connect();
+        Assert.True(_transport.CheckConnectedFocus() && _transport.IsAliveReadThread());
         server.Send([.. Frames(1), .. Frames(2, 3)]);
         PumpUntil("Disconnected");
+        Assert.False(_transport.CheckConnectedFocus() || _transport.IsAliveReadThread());
         _transport.Disconnect();
         _transport.UpdateClient();
         Assert.Equal(["Connected", "1", "Disconnected"], _heard);

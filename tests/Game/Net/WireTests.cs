@@ -1,5 +1,6 @@
 using System.Net;
 using System.Reflection;
+using System.Text;
 
 namespace Longball.Game.Tests;
 
@@ -72,6 +73,19 @@ public class WireTests
         byte[] payload = [0, 0, 0, 0, .. new byte[85], 1, .. new byte[64], 0, 0, 0, .. new byte[5], 2, .. new byte[26],
             1, 9, 0, 0, 0, 3, 0, 0, 0, 5, 0, 0, 0, 1, .. new byte[22]];
         Assert.Equal([new AchievementBlock(9, 3, 5, true)], PacketReader.Decode<N_GAME_PLAYINFO>(payload).Achievements);
+    }
+
+    [Fact]
+    public void TextsHaveOtherForms()
+    {
+        using var writer = new PacketWriter();
+        writer.WriteASCII("Aé");
+        byte[] written = ((MemoryStream)writer.BaseStream).ToArray();
+        Assert.Equal("0200413F", Convert.ToHexString(written));
+
+        using var reader = new PacketReader([.. Encoding.Unicode.GetBytes(" Al\0rubbish"), 7]);
+        Assert.Equal(("Al", 7), (reader.ReadFixedString(22), reader.ReadByte()));
+        Assert.Equal("985C6C9489E224FC5CFEED136F43CAC8", new CryptoGraph("0123456789abcdef").EncryptAES("Longball"));
     }
 
     [Fact]

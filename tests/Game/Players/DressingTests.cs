@@ -148,6 +148,28 @@ public sealed class DressingTests : FigureTest
         Assert.Null(stranger.GetAttachedEquip(ATTACH_EQUIP.eAE_BODY));
     }
 
+    [Fact]
+    public void PartsComeOffAloneAndTakeOtherPictures()
+    {
+        TBAE3DObject body = Body(PLDATA_TYPE.ePLT_DEFENDER_R);
+        body.AttachDefenderItem(Ace(), TEAM_TYPE.eTM_AWAY, Club);
+        SceneObject shirt = body.GetAttachedEquip(ATTACH_EQUIP.eAE_BODY)!;
+        Texture dot = new(1, 1);
+        CustUtil.ApplyCustomizingTexture(shirt, dot);
+        CustUtil.ApplyFrontNumber(shirt, CustUtil.BuildBackNumber(42), Color.White);
+        CustUtil.ApplyBackName(shirt, 3, Color.White);
+        Assert.All(shirt.Get<SkinnedMeshRenderer>()!.SharedMaterials, material => Assert.Same(dot, material.MainTexture));
+
+        uint[] parts = GameUtil.GetPartsIDListAndTSCData(Ace(), TEAM_TYPE.eTM_AWAY, SIPLAYER_ROLE.eSR_PITCHER, Club, out _)!;
+        SceneObject patch = body.AttachItem(
+            KOV.TBL.Get<SI2PlayerPartsItemTBL>().GetFolder(parts[(int)ITEM_EQUIP.eIE_FLNUMBER]), ATTACH_EQUIP.eAE_FLNUMBER)!;
+        CustUtil.ApplyFrontNumber(patch, CustUtil.BuildBackNumber(42), Color.White);
+        Assert.Contains(patch.Get<SkinnedMeshRenderer>()!.SharedMaterials, material => material.MainTexture?.Name == "Num_4");
+        body.DetachFrontNumbers();
+        body.DetachCustomizingItems();
+        Assert.Equal((null, null), (body.GetAttachedEquip(ATTACH_EQUIP.eAE_FLNUMBER), body.GetAttachedEquip(ATTACH_EQUIP.eAE_FACE)));
+    }
+
     [Theory]
     [InlineData(7, 7, 7, 0.5f)]
     [InlineData(10, 1, 0, 0.15f)]

@@ -107,7 +107,7 @@ public sealed class MotionTests : FigureTest
         bool left = hand >= PITCHER_HAND.ePH_LP_OVER;
         SceneObject rig = KOV.CACHE_MANAGER.PopObject(left ? PLDATA_TYPE.ePLT_DEFENDER_L : PLDATA_TYPE.ePLT_DEFENDER_R)!;
         Animator animator = rig.Get<Animator>()!;
-        PITCHER_OVERIDE_MOTION own = CustUtil.LoadPitcherOverride(animator, hand, 0) ?? default;
+        PITCHER_OVERIDE_MOTION own = CustUtil.ReplaceAnimController(animator, hand, 0) ?? default;
         Assert.Equal(clip, own.Apply(PLAYER_MOTION.P_RO_throw_1));
 
         animator.Play("P_RO_throw_1");
@@ -211,7 +211,27 @@ public sealed class MotionTests : FigureTest
     }
 
     [Fact]
-    public void TheMenuShowSwingsOnceAndEndsWaiting()
+    public void ADerbysPitcherHasALobForEachMotionOfADelivery()
+    {
+        PLAYER_MOTION[] replaced = [.. Enum.GetValues<PLAYER_MOTION>().Where(MOTION_CONVERT.CheckPitcherOverrideMotion)];
+        Assert.Equal(13, replaced.Length);
+        Assert.All(replaced, id => Assert.StartsWith("P_Derby", MOTION_CONVERT.GetPitcherOverrideDerbyMotion(id).ToString()));
+    }
+
+    [Fact]
+    public void AHandLiesOnWhatItIsGiven()
+    {
+        TBAEUIPlayer figure = Show(Ace());
+        Transform hand = figure.FindBoneObject("Bip001 R Hand")!.Transform;
+        Transform thing = new SceneObject("Thing").Transform;
+        thing.Position = figure.OBJECT!.Transform.Position + new Vector3(-0.3f, 1.2f, 0.4f);
+        figure.OBJECT.Add(new IKControl { ikActive = true, rightHandObj = thing, lookObj = thing });
+        figure.UpdateAnimation(0.1f);
+        Assert.InRange(Vector3.Distance(hand.Position, thing.Position), 0, 0.15f);
+    }
+
+    [Fact]
+    public void TheMenuShowGetsReadyForEachSwingAndEndsWaiting()
     {
         TBAEUIPlayer figure = Show(Ace());
         figure.PitcherMotionAI();
@@ -225,7 +245,7 @@ public sealed class MotionTests : FigureTest
             seen.AddRange(seen.Count > 0 && seen[^1] == figure.LAST_MOTION ? [] : [figure.LAST_MOTION]);
         }
 
-        Assert.Equal("B_WAIT B_READY B_HIT B_PRACTICESWING_01 B_WAIT", string.Join(' ', seen).Replace("ePMT_", ""));
+        Assert.Equal("B_WAIT B_READY B_HIT B_READY B_PRACTICESWING_01 B_WAIT", string.Join(' ', seen).Replace("ePMT_", ""));
     }
 
     [Theory]

@@ -121,6 +121,118 @@ public sealed class CameraTests : DerbyTest
         Assert.InRange(Camera.MAIN_CAMERA.FieldOfView, 20, 42);
     }
 
+    [Fact]
+    public void ViewsInLineFollowEachOtherAndAnnounceTheirEnds()
+    {
+        var listener = new Listener();
+        KOV.TPLAY_MANAGER = listener;
+        Camera.SetCameraSystem(CAMERA_SYSTEM.eCS_PUSH);
+        Camera.PushCamera(E_CAMERA_TYPE2.eCT_PLAY_L, 1, PLAY_EVENT.ePE_NONE, PLAY_EVENT.ePE_CAMERA_LERP_COMPLETE);
+        Camera.PushCamera(E_CAMERA_TYPE2.eCT_PLAY_R, 1, PLAY_EVENT.ePE_HDERBY_HOMERUN, PLAY_EVENT.ePE_NONE);
+        Assert.True(Camera.NextPushCamera());
+        Step(0.9f);
+        Assert.Equal((E_CAMERA_TYPE2.eCT_PLAY_L, 0), (Camera.CAMERA_TYPE, listener.Heard.Count));
+        Step(0.2f);
+        Assert.Equal(E_CAMERA_TYPE2.eCT_PLAY_R, Camera.CAMERA_TYPE);
+        Assert.Equal([PLAY_EVENT.ePE_CAMERA_LERP_COMPLETE, PLAY_EVENT.ePE_HDERBY_HOMERUN], listener.Heard);
+
+        Camera.PushCamera(E_CAMERA_TYPE2.eCT_PAPP, 1, PLAY_EVENT.ePE_NONE, PLAY_EVENT.ePE_NONE);
+        Camera.SetCameraSystem(CAMERA_SYSTEM.eCS_NORMAL);
+        Step(2);
+        Assert.Equal(E_CAMERA_TYPE2.eCT_PLAY_R, Camera.CAMERA_TYPE);
+    }
+
+    [Fact]
+    public void ANotedViewIsTakenOnce()
+    {
+        Camera.PushCamera(E_CAMERA_TYPE2.eCT_PAPP);
+        Camera.ProcessPushedCamra();
+        Assert.Equal(E_CAMERA_TYPE2.eCT_PAPP, Camera.CAMERA_TYPE);
+        Camera.ActiveCamera(E_CAMERA_TYPE2.eCT_BATTER_R);
+        Camera.ProcessPushedCamra();
+        Assert.Equal(E_CAMERA_TYPE2.eCT_BATTER_R, Camera.CAMERA_TYPE);
+    }
+
+    [Fact]
+    public void TheCameraZoomsUntilThePlayerFillsItsShareOfThePicture()
+    {
+        Start(1, 1);
+        PlayUntil(TMATCHPLAYER_STATE.eTPS_QRZ7_HDERBY_BATTING_READY);
+        SICameraData row = RowOf(Follow);
+        row.m_v3Position = new Vector3(0, 1.5f, 0);
+        row.m_PData = new()
+        {
+            m_eParam = eCAMERA_PARAM.eCP_LAST_PLAYER, eLookPlayer = SIPLAYER_ROLE.eSR_PITCHER, targetName = "Bip001 Head",
+            fTargetRate = 0.5f, fStartFOV = 60, fFOVAnimDur = 1,
+        };
+        KOV.TPLAY_MANAGER.Enabled = false;
+        Camera.ActiveCamera(Follow);
+        Step(0.5f);
+        Assert.InRange(Camera.MAIN_CAMERA.FieldOfView, 20, 59);
+        Step(0.6f);
+        Assert.InRange(Camera.MAIN_CAMERA.Owner.Get<CameraFov>()!.CalcRate(), 0.4f, 0.5f);
+    }
+
+    [Fact]
+    public void AnAccompanyingCameraKeepsItsHeightAndItsWayFromThePlayer()
+    {
+        Start(1, 1);
+        PlayUntil(TMATCHPLAYER_STATE.eTPS_QRZ7_HDERBY_BATTING_READY);
+        Camera.MAIN_TRANSFORM.Position = new Vector3(50, 7, 50);
+        RowOf(Follow).m_PData = new()
+        {
+            m_eParam = eCAMERA_PARAM.eCP_PLAYER_DIST_CAMERA, eLookPlayer = SIPLAYER_ROLE.eSR_PITCHER, targetName = "Bip001 Head",
+            v3DeltaPos1 = new Vector3(0, 0, -5),
+        };
+        Camera.ActiveCamera(Follow);
+        Camera.Update();
+        Assert.Equal(7, Place.Y);
+        Assert.Equal(BBMath.MoundDistance - 5, Place.Z, 1f);
+    }
+
+    [Fact]
+    public void ACameraCanWatchAPlaceLendItsViewAndWriteItDown()
+    {
+        Camera.ActiveCamera(E_CAMERA_TYPE2.eCT_PLAY_L);
+        Camera.LOOK_AT.Watch(new Vector3(0, 1, 18));
+        Camera.MAIN_TRANSFORM.Position += Vector3.UnitX * 3;
+        World.Step(0.01f);
+        Near.Equal((new Vector3(0, 1, 18) - Place).Normalized(), Camera.MAIN_TRANSFORM.Forward);
+
+        Camera other = new SceneObject("Other").Add<Camera>();
+        HGameCameraManager.UpdateCameraData2Camera(other, E_CAMERA_TYPE2.eCT_BATTER_L);
+        Near.Equal(RowOf(E_CAMERA_TYPE2.eCT_BATTER_L).m_v3Position, other.Transform.Position);
+
+        Camera.LogMainCamera("camera.txt");
+        string[] fields = File.ReadAllText(DataFiles.PathOf("camera.txt")).TrimEnd().Split(TextColumnReader.Separator);
+        Assert.Equal(["25", "0", "eCT_PLAY_L", "12"], fields[..4]);
+        Assert.Equal(14, fields.Length);
+    }
+
+    [Fact]
+    public void APictureIsTakenOnceAndANewOneTakesItsName()
+    {
+        TextureCamera photographer = new SceneObject("Photographer").Add(new TextureCamera { ACTIVE = true });
+        photographer.m_CamPos = new SceneObject("Subject");
+        World.Step(0.01f);
+        Assert.Null(photographer.PICTURE);
+
+        photographer.Owner.Add<Camera>().Target = new RenderTexture(8, 4);
+        World.Step(0.01f);
+        Texture picture = photographer.PICTURE!;
+        Assert.Equal((8, 4, false), (picture.Width, picture.Height, photographer.ACTIVE));
+        World.Step(0.01f);
+        Assert.Same(picture, photographer.PICTURE);
+
+        var album = new TextureCache();
+        album.SetTexture(new Texture(1, 1), "ace");
+        album.SetTexture(picture, "ace");
+        Assert.Same(picture, album.GetTexture("ace"));
+        Assert.False(album.ExistTexture("nobody"));
+        Assert.True(TextureCache.SaveTextureToPNG(picture, "../ace"));
+        Assert.Equal(8, Texture.FromPng(File.ReadAllBytes(Path.Combine(App.DataFolder, "Temp", "ace.png")))!.Width);
+    }
+
     private static void AssertLooksAt(SceneObject target) =>
         Assert.True(Vector3.Dot(Camera.MAIN_TRANSFORM.Forward, (target.Transform.Position - Place).Normalized()) > 0.999f);
 
@@ -138,5 +250,12 @@ public sealed class CameraTests : DerbyTest
         RowOf(Follow).m_PData = mode;
         Camera.ActiveCamera(Follow);
         return ball;
+    }
+
+    private sealed class Listener : VornBehaviourExt
+    {
+        public List<PLAY_EVENT> Heard { get; } = [];
+
+        public override void OnPlayEvent(PLAY_EVENT ePlayEvent, object? tbeObj) => Heard.Add(ePlayEvent);
     }
 }

@@ -86,6 +86,66 @@ public sealed class GroundTests : GameTest
     }
 
     [Fact]
+    public void SeatsAreMeasuredWrittenAndReadAgain()
+    {
+        SceneObject stand = new("Stand");
+        var marker = new CrowdData { Index = CROWD_POSTYPE.eCPT_HOME_GROUP_1 };
+        new SceneObject("Marker", stand).Add(marker).Transform.Position = new(3, 1, -20);
+        SeatTable table = SeatTable.FromMarkers(stand);
+        Assert.Contains(table.Groups, box => box.Min.X < 3 && box.Max.X > 3 && box.Max.Z < -10);
+        Assert.Equal(90, table.Seats[0].LookAt(new(30, 50, -20)).Rotation.Y, 0.01f);
+
+        Crowd.Load(table, 100);
+        string file = Path.Combine(App.DataFolder, "seats.txt");
+        foreach (Action<string> save in (Action<string>[])[Crowd.SaveData_TBL, Crowd.SaveData_Native])
+        {
+            save(file);
+            Crowd.DataClear();
+            Assert.True(Crowd.LoadFromTBL_NativeTool(file));
+            Assert.Equal(table.Seats, Crowd.Seats);
+            Assert.Equal(table.Groups, SeatTable.ReadText(File.ReadAllText(file))!.Groups);
+        }
+
+        Crowd.SaveData_TBL_BIN(file);
+        Assert.Equal(table.Seats, SeatTable.Read(File.ReadAllBytes(file))!.Seats);
+        File.WriteAllText(file, "1\u318D2\nseat");
+        Assert.False(Crowd.LoadFromTBL_NativeTool(file) || Crowd.LoadFromTBL("Gallery/CrowdTBL/Nowhere"));
+        Assert.Equal(table.Seats, Crowd.Seats);
+    }
+
+    [Fact]
+    public void AGroupOfSeatsCanBeFilledByItsOwnMeasure()
+    {
+        OpenStadium(10101, Light.day);
+        int Count(CROWD_POSTYPE group) => Crowd.Seats.Count(seat => seat.groupIndex == group);
+        int home = Count(CROWD_POSTYPE.eCPT_HOME_GROUP_0);
+        int all = Crowd.Seats.Count;
+        Crowd.ResetPosVisualData(CROWD_POSTYPE.eCPT_HOME_GROUP_0, 0);
+        Crowd.ResetPosVisualData(CROWD_POSTYPE.eCPT_HOME_GROUP_1, 100);
+        Assert.Equal(0, Count(CROWD_POSTYPE.eCPT_HOME_GROUP_0));
+        Assert.True(Count(CROWD_POSTYPE.eCPT_HOME_GROUP_1) > 2 * home);
+
+        GAME_OPTION_MANAGER.CROWD_AMOUNT = 100;
+        Crowd.ReApplyVisualData();
+        Assert.True(Crowd.Seats.Count > 2 * all);
+    }
+
+    [Fact]
+    public void ADirectedCrowdStaysOnItsFeetUntilItSeesSomething()
+    {
+        Crowd.SetActiveCrowdGroup(true);
+        Crowd.PlayAnimation(CROWD_MOTION.Stand_Cheer03);
+        Step(5);
+        Assert.Equal(0.95f, Crowd.Excitement);
+        Crowd.React(CrowdMoment.Miss);
+        Step(5);
+        Assert.True(Crowd.Excitement < 0.2f);
+        Crowd.PlayRandomAnimation();
+        Step(5);
+        Assert.NotEqual(0.4f, Crowd.Excitement);
+    }
+
+    [Fact]
     public void TheCheerForAHomeRunOutlastsTheNextPitch()
     {
         Crowd.React(CrowdMoment.HomeRun);
@@ -131,6 +191,88 @@ public sealed class GroundTests : GameTest
         tail.EffectBackup();
         Assert.Same(tail, KOV.EFFECT.GetHitBallTail("Ball/NHitBall_Fever"));
         Assert.False(KOV.EFFECT.IsExitEffect("Ball/NHitBall_Fever"));
+    }
+
+    [Fact]
+    public void OnlyTheLastBakedLightIsInstalled()
+    {
+        static PrefabLightmapData Make(string name)
+        {
+            var node = new SceneObject(name);
+            node.Add(new MeshRenderer { SharedMaterial = new Material(Material.Unlit) });
+            return node.Add(new PrefabLightmapData
+            {
+                m_Lightmaps = [Texture.White],
+                RendererInfos = { new() { renderer = node.Get<MeshRenderer>() }, new() { lightmapIndex = -1 } },
+            });
+        }
+
+        static bool IsLit(PrefabLightmapData light) => light.Owner.Get<MeshRenderer>()!.Material.Defines == "LIGHTMAP";
+
+        PrefabLightmapData first = Make("First");
+        PrefabLightmapData second = Make("Second");
+        Assert.Equal((false, true), (IsLit(first), IsLit(second)));
+        first.Init();
+        Assert.Equal((true, false), (IsLit(first), IsLit(second)));
+        Assert.True(Ground.IsCurrLightMap(first));
+        second.Owner.SetActive(false);
+        Assert.True(IsLit(first));
+        first.Release();
+        Assert.False(IsLit(first));
+    }
+
+    [Fact]
+    public void TheBigScreenOfAParkCheersAHomeRun()
+    {
+        OpenStadium(10101, Light.day);
+        ClipPlayer Screen() => Ground.GetGroundObject(E_GROUND_OBJECT_TYPE.eGOT_SCORE_BOARD)!.GetInChildren<ClipPlayer>()!;
+        Ground.ActionDisplay(bHomerun: true);
+        Assert.Equal("Homerun", Screen().Current);
+        Ground.ActionDisplay(bHomerun: false);
+        Step(0.1f);
+        Assert.Equal("HomerunOver", Screen().Current);
+    }
+
+    [Fact]
+    public void ARoomIsFilledWithTheOthersAndThoseInTheBackgroundKeepStill()
+    {
+        DugoutGroup group = Template.Load("UIPrefabs/UIPlayerCreateGroup")!.Get<DugoutGroup>()!;
+        PlayerCard[] cards = [.. KOV.TBL.Get<SI2PlayerBaseTBL>().Rows.Take(5).Select(CardOf)];
+        cards[0].m_UniqueID = 7;
+        group.BuildTeamForLobby(cards, exceptUniqueID: 7, TEAM_TYPE.eTM_HOME, E_DUGOUT_BUILD_TYPE.eDBT_LOCKER_ROOM);
+        Assert.All(group.m_PlayerList, place => Assert.NotNull(place.Owner.GetInChildren<SkinnedMeshRenderer>()));
+
+        Step(0.5f);
+        (Vector3 lively, Vector3 still) = (HeadOf(0), HeadOf(3));
+        Step(1.3f);
+        Assert.NotEqual(lively, HeadOf(0));
+        Assert.Equal(still, HeadOf(3));
+
+        group.DestoryGroup();
+        Assert.Null(group.GetPlayer(0)!.Owner.GetInChildren<SkinnedMeshRenderer>());
+        Assert.Null(group.GetPlayer(9));
+
+        Vector3 HeadOf(int place) => group.GetPlayer(place)!.Owner.FindDeep("Bip001 Head")!.Transform.Position;
+
+        static PlayerCard CardOf(NM_PLAYER_CARD_BASE row)
+        {
+            var card = new PlayerCard();
+            card.Initialize(row.m_UID);
+            return card;
+        }
+    }
+
+    [Fact]
+    public void AMatchWithFieldersHasItsOwnHitEffectsAndAllAreLoadedBeforehand()
+    {
+        KOV.EFFECT.Preload_For_Practice();
+        KOV.EFFECT.Preload_For_Ingame();
+        Assert.True(KOV.EFFECT.IsExitEffect(HEffectManager.StrongHit) && KOV.EFFECT.IsExitEffect("Ball/NHitBall_Practice_Lv1"));
+        int strong = KOV.TBL.Get<SI2GameRuleTBL>().GetValue(SI2_GAME_RULE_DEFINE.E_NORMAL_HIT_MEGA_EFFECT_POWER);
+        KOV.EFFECT.OnHitEffect(Vector3.One, strong - 1);
+        Assert.False(KOV.EFFECT.IsExitEffect(HEffectManager.PlainHit));
+        KOV.EFFECT.OnHitEffect(Vector3.One, strong);
+        Assert.False(KOV.EFFECT.IsExitEffect(HEffectManager.StrongHit));
     }
 
     private static void OpenStadium(uint groundNo, Light light) =>

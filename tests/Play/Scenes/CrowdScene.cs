@@ -28,6 +28,10 @@ internal sealed class CrowdScene : ParkViewScene
         Check("the crowd setting thins them", Cost(Opening, 30).Triangles < full / 2);
         Check("groups out of view are left out", Cost(s_stands, 100).Triangles < full / 2);
 
+        GAME_OPTION_MANAGER.USE_3D_CROWD = false;
+        Check("without the lively fans there are only painted ones", Cost(Opening, 100).Draws == 0);
+        GAME_OPTION_MANAGER.USE_3D_CROWD = true;
+
         foreach (int amount in (int[])[0, 30, 100])
         {
             crowd.Load(table, amount);

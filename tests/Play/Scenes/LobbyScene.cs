@@ -12,7 +12,6 @@ internal sealed class LobbyScene : PlayScene
 
         TurnTheAce();
         ReceiveMoney();
-        KnockOnClosedDoors();
         OpenFreePackage();
         RefillTickets();
         ReadNotices();
@@ -46,19 +45,6 @@ internal sealed class LobbyScene : PlayScene
             }
         }
         Until("it has arrived", () => !clips.IsPlaying);
-    }
-
-    private void KnockOnClosedDoors()
-    {
-        IEnumerable<KeyValuePair<BTC_TYPE2, UI2_EVENT>> doors = TPUI2Group_Main_Network.Doors
-            .Append(new(BTC_TYPE2.eBTC_OPEN_AD_PACK, UI2_EVENT.eUE_ADS_REWARD_POPUP_OPEN));
-        foreach ((BTC_TYPE2 door, _) in doors.Where(door => !TPUI2Manager.IsBuilt(door.Value)))
-        {
-            Tap(door);
-            Until($"a word about {door}", MessageBox.GetActive, ServerPatience);
-            Check($"{door} says that it is not open", MessageBox.Message == Texts.NotOpenYet);
-            Tap(BTC_TYPE2.eBTC_POPUP_OK);
-        }
     }
 
     private void OpenFreePackage()

@@ -22,7 +22,7 @@ internal sealed class OverlayScene : GameScene
 
         MessageBox.ShowPopup("", POPUP_CASE2.ePC2_HDERBY_SINGLE_GIVEUP);
         Clock.TimeScale = 0;
-        MessageBox.ShowNotYet();
+        MessageBox.ShowPopup(Texts.GiveUp);
         Check("a box that replaces the question lets the match go on", Clock.TimeScale == 1);
         Press(Keys.Escape);
         Check(

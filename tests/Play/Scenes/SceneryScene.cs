@@ -3,7 +3,8 @@ using State = Longball.Game.Match.TMATCHPLAYER_STATE;
 namespace Longball.Play;
 
 /// <summary>
-/// What a stadium can have besides its park, round a derby that is being played: filled dugouts and the pitcher's net.
+/// What a stadium can have besides its park, round a derby that is being played: filled dugouts, the pitcher's net, and every
+/// prop at work.
 /// </summary>
 internal sealed class SceneryScene : PlateScene
 {
@@ -14,6 +15,7 @@ internal sealed class SceneryScene : PlateScene
         StartStage(1, 1);
         BatUntil("the first pitch", () => Now == State.eTPS_QRZ7_HDERBY_THROW);
         _camera = new SceneObject("Photographer").Add(new Camera { ShadowDistance = 11 });
+        ShowBlur();
         KOV.GROUND_MANAGER.BuildDugout();
         KOV.GROUND_MANAGER.AddPitcherProtector(PITCHER_HAND.ePH_RP_OVER);
         Frames(2);
@@ -22,9 +24,42 @@ internal sealed class SceneryScene : PlateScene
         Photograph("dugout-away", new(-2, 4, 22), new(-26, 1, 5), 34);
         Photograph("net", new(0.4f, 1.7f, 8), new(0, 1.2f, 18), 24);
 
+        ShowProps();
+
         // A drive straight back at him.
         Check("the net catches a ball", NetBetween(new(0.5f, 0.9f, 0), new(0.5f, 0.9f, 18)));
         Check("but leaves his arm free", !NetBetween(new(-0.7f, 1.8f, 18), new(0, 0.9f, 0)));
+
+        Match.TPLAY_INFO!.ATTACK_TEAM.CURR_DERBY_BATTER!.GetBaseObject()!.SetActive(false);
+        KOV.GROUND_MANAGER.InitializeFromCreatePlayer(Match.GINFO!);
+        Frames(30);
+        Photograph("locker-room", new(0, 1.35f, -4.4f), new(0, 1, 0), 50);
+    }
+
+    private void ShowBlur()
+    {
+        BBPithcerThrowBall pitch = KOV.BALL_MANAGER.PTHROW_BALL!;
+        var blur = new SceneObject("Blur", pitch.Owner);
+        blur.Transform.LocalScale = new Vector3(0.12f);
+        blur.Add(new MeshRenderer { Mesh = Shapes.Sphere, SharedMaterial = Material.Load("Ball/Blur")! });
+        blur.Add(new BallMotionBlur { ThrowBall = pitch, fUpdateDelta = 0.03f });
+        Frames(12);
+        Vector3 ball = pitch.Transform.Position;
+        Photograph("blur", ball + new Vector3(-2, 0.5f, -1), ball, 40);
+    }
+
+    private void ShowProps()
+    {
+        SceneObject props = Template.Load("Field/Common/Props")!;
+        props.Require<CRotater>("Turner").SetActive(true, 1);
+        Frames(20);
+        for (int i = 0; i < 3; i++)
+        {
+            Photograph($"props{i}", new(0, 2.6f, 27), new(0, 2.8f, 42), 42);
+            Frames(25);
+        }
+
+        props.DestroyNow();
     }
 
     private static bool NetBetween(Vector3 from, Vector3 to) =>

@@ -20,6 +20,14 @@ public static partial class PLAYER_AI
         return BBMath.CalcRandomPer100(90) ? SI_RESULT.eSI_BASE_ON_BALLS : SI_RESULT.eSI_DEAD_BALL;
     }
 
+    /// <summary>The computer's pitch to the batter, and whether he swings at it.</summary>
+    public static SI_RESULT BuildSIResultFromBallByBall(TBAEPlayInfo TPLAYINFO)
+    {
+        KOV.TB_PARAM.CalcThrow(TPLAYINFO, Vector2.Zero, bUseCornerRandom: true, CALC_THROW_METHOD.eCTM_AUTO);
+        var answer = BuildBatterResult(TPLAYINFO, KOV.TB_PARAM, CP_SWING_TYPE.eCST_NORMAL_SWING);
+        return answer == AIBATTER_CALC_RESULT.eABCR_SWING ? SI_RESULT.eSI_HIT : SI_RESULT.eSI_LOOKING;
+    }
+
     /// <summary>Whether the batter swings at a strike, which depends on the count.</summary>
     public static bool CalcHitByBallCount(int strikeCount, int ballCount)
     {

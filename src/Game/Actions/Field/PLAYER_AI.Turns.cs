@@ -18,14 +18,14 @@ public static partial class PLAYER_AI
             return TURN_RESULT.eTR_GAME_END;
         }
 
-        if (runs > 0)
-        {
-            return TURN_RESULT.eTR_GET_POINT;
-        }
-
         if (CheckChangeInning(pINFO))
         {
             return TURN_RESULT.eTR_CHANGE_INNING;
+        }
+
+        if (runs > 0)
+        {
+            return TURN_RESULT.eTR_GET_POINT;
         }
 
         bool batterStays = pINFO.ATTACK_TEAM.ATTACK_RUNNER.IsExistRunner(RUNNER_TYPE.eRT_BATTER);

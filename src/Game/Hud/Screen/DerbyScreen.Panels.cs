@@ -1,3 +1,4 @@
+using Longball.Game.Tools;
 using Command = Longball.Game.Ui.TPUI2_COMMAND;
 using State = Longball.Game.Match.TMATCHPLAYER_STATE;
 
@@ -21,6 +22,7 @@ public abstract partial class DerbyScreen
         Attach(m_ComboUI, "DisplayGroup");
         Attach(m_PowerBatter, "IGPlayerDetailInfo/DPlayerInfoDetail");
         Attach(m_PowerPitcher, "IGPlayerDetailInfo/DPitcherInfoDetail");
+        LoadTool(new TPU2_ToolHDerby(), "Tools/DerbyPanel");
     }
 
     private void ShowPanels(State eState)

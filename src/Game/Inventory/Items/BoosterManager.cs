@@ -52,6 +52,12 @@ public sealed class BoosterManager
             Store(stock.ItemId, stock.Count, place);
         }
 
+        AddBeginerBoosterItemData();
+    }
+
+    /// <summary>The three that are always there, one of each.</summary>
+    public void AddBeginerBoosterItemData()
+    {
         for (int place = 0; place < m_DPUserItemList.Length; place++)
         {
             Store((int)enumBoosterItemID.power_up_beginer + place, 1, place);
@@ -92,8 +98,11 @@ public sealed class BoosterManager
     {
         ClearData();
         Array.Fill(m_UseItemList_For_Play, None);
-        Array.Fill(m_DPUserItemList, None);
+        ClearMatch();
     }
+
+    /// <summary>Forgets what the coming game would show.</summary>
+    public void ClearMatch() => Array.Fill(m_DPUserItemList, None);
 
     /// <summary>Tells the server of the chosen boosters as a game begins.</summary>
     public void CheckUseBoosterItem(byte gameMode, byte level, byte stage)

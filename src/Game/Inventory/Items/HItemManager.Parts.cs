@@ -33,7 +33,7 @@ public sealed partial class HItemManager
                 when card.m_DefensePosition == DEF_POSITION.ePDP_CATCHER && FindOwnClubSet() is { } set:
                 list.AddCatcherGear(set);
                 break;
-            case SIPLAYER_ROLE.eSR_PITCHER or SIPLAYER_ROLE.eSR_PRACTICE_PITCHER:
+            case SIPLAYER_ROLE.eSR_PITCHER or SIPLAYER_ROLE.eSR_PRACTICE_PITCHER or SIPLAYER_ROLE.eSR_DEFENDER:
                 list.AddGlove(TeamGear(null, ITEM_EQUIP_SLOT2.E_GLOVE));
                 list.Add(ITEM_EQUIP.eIE_CAP, TeamGear(null, ITEM_EQUIP_SLOT2.E_HELMET), PartsList.CapEntry);
                 break;

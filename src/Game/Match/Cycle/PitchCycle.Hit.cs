@@ -50,7 +50,7 @@ public abstract partial class PitchCycle
     {
         Balls.DestroyAllBallForHomerunDerby();
         BBHitBallObject ball = LaunchBall();
-        Batter.TBA_PLAYER?.BuildHitBallStatus(TMSG_BALL_TTYPE.eTBT_NORMAL, Param);
+        Batter.TBA_PLAYER?.CreateHitStatus(TMSG_BALL_TTYPE.eTBT_NORMAL, Param);
         Derby.SetBallDistance(ball.GetFirstImpactPosition().Length());
         Derby.si_result = TBAETeam.GetBallResultForHomerunDerby(ball.BBall);
         if (ShowBallTail(ball)?.Sound is { } roar)
@@ -154,7 +154,7 @@ public abstract partial class PitchCycle
     {
         Balls.DestroyAllBall();
         BBHitBallObject ball = LaunchBall();
-        Batter.TBA_PLAYER?.BuildHitBallStatus(TMSG_BALL_TTYPE.eTBT_TIMEMACHINE, Param);
+        Batter.TBA_PLAYER?.CreateHitStatus(TMSG_BALL_TTYPE.eTBT_TIMEMACHINE, Param);
         Derby.Derby_Impact_Result = ball.DERBY_IMPACT_RESULT;
         if (m_UnscoredBall is not null)
         {

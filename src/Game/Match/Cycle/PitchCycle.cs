@@ -157,7 +157,7 @@ public abstract partial class PitchCycle : TBAECacheObject, TMatchPlayer
         }
     }
 
-    public TBAEPlayer? RetriveParameterObject(IPARAM_TYPE eType, int iKind) => eType switch
+    public object? RetriveParameterObject(IPARAM_TYPE eType, int iKind) => eType switch
     {
         IPARAM_TYPE.eIPT_DERBY_PLAYER => TPLAY_INFO?.ATTACK_TEAM.CURR_DERBY_BATTER,
         IPARAM_TYPE.eIPT_TBAEPLAYER => TPLAY_INFO?.GetPlayer((SIPLAYER_ROLE)iKind),

@@ -187,9 +187,18 @@ public sealed partial class HHomerunDerbyManager(IDerbyField game)
 
     public void CheckAndUpdatePowerMode()
     {
-        if (!IsCalm || PLAYER_POWER < FullPower || IS_POWER_MODE || game.Batter is not { } batter)
+        if (IsCalm && PLAYER_POWER >= FullPower)
         {
-            return;
+            PowerMode_On();
+        }
+    }
+
+    /// <summary>False while nobody bats.</summary>
+    public bool PowerMode_On()
+    {
+        if (IS_POWER_MODE || game.Batter is not { } batter)
+        {
+            return IS_POWER_MODE;
         }
 
         batter.SetHomerunDerbyPowerStat(NMPLAYER_STAT.E_POWER, BoostedStat);
@@ -197,6 +206,7 @@ public sealed partial class HHomerunDerbyManager(IDerbyField game)
         POWER_STATE = E_HDERBY_POWER_STATE.ePS_POWER;
         game.Show(TPUI2_COMMAND.eTU2C_UPDATE_POWER_MODE);
         game.Raise(PLAY_EVENT.ePE_HDERBY_POWER_MODE_ON);
+        return true;
     }
 
     public void PowerMode_Off(E_HDERBY_POWER_STATE eState)

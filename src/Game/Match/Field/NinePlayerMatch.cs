@@ -41,17 +41,14 @@ public sealed partial class NinePlayerMatch : TMatchPlayer
     public static NinePlayerMatch Start(uint awayTeam, uint homeTeam, uint park)
     {
         var info = new MATCH_INFO { m_Stadium_No = (int)park };
-        info.AWAY_TEAM.CONTROL_TYPE = CONTROL_TYPE.eCT_USER;
-        info.HOME_TEAM.CONTROL_TYPE = CONTROL_TYPE.eCT_DATA;
-        info.AWAY_TEAM.m_GameIndex = 1;
-        info.HOME_TEAM.m_GameIndex = 2;
-        var player = new NinePlayerMatch(
-            info, new(CreateTeam(info, TEAM_TYPE.eTM_AWAY, awayTeam), CreateTeam(info, TEAM_TYPE.eTM_HOME, homeTeam)));
+        var player = new NinePlayerMatch(info, TBDGameInfo.OfClubs(info, awayTeam, homeTeam));
         KOV.TMATCH_MANAGER.PushCurrMatch(new TMatch(info, player));
         KOV.BALL_MANAGER.SetMatchPlayerType(info.m_eMatchPlayerType);
         KOV.TB_PARAM.Initialize();
         KOV.GROUND_MANAGER.InitializeFromHomeTeamUID2(park, HGroundManager.E_HGROUND_TYPE.eGRT_NORMAL, info.StadiumLight);
-        player.StartInning();
+        KOV.EFFECT.Preload_For_Ingame();
+        player.TPLAY_INFO.InitializeInning();
+        player.TPLAY_INFO.CheckVexilStartSkill();
         player.TPLAY_INFO.NextBatter();
         player.PreparePitch();
         return player;
@@ -77,14 +74,7 @@ public sealed partial class NinePlayerMatch : TMatchPlayer
     {
         m_TurnAtBat = SI_RESULT.eSI_HIT;
         m_OutsBefore = TPLAY_INFO.OUT_COUNT;
-        TPLAY_INFO.ClearTurnVariable();
-        TPLAY_INFO.ATTACK_TEAM.ClearPrevData();
-        TPLAY_INFO.DEFENSE_TEAM.ClearPrevData();
-        TPLAY_INFO.DEFENSE_TEAM.ClearResult();
-        TPLAY_INFO.DEFENSE_TEAM.ResetDefensePosition();
-        Runners.RunnerPrepare();
-        Runners.UpdateRegistBaseRunner();
-        TPLAY_INFO.CheckAllPlayerSkill(derby: null);
+        TPLAY_INFO.PreparePitch();
         PoseFielders();
         ShowBatter();
     }
@@ -100,6 +90,7 @@ public sealed partial class NinePlayerMatch : TMatchPlayer
         KOV.BALL_MANAGER.DestroyAllBall();
         var ball = KOV.BALL_MANAGER.CreateHitBall();
         ball.BuildBall(KOV.TB_PARAM, BALL_UPDATE_TYPE.e_BUT_NORMAL);
+        KOV.EFFECT.OnHitEffect(KOV.TB_PARAM.HIT_POS, force);
         (m_Verdict, m_VerdictTime) = Judge(ball.BBall);
         m_VerdictTime += KOV.FIXED_TIME;
         Calls.Clear();
@@ -157,23 +148,7 @@ public sealed partial class NinePlayerMatch : TMatchPlayer
             return;
         }
 
-        if (PLAYER_AI.CheckChangeInning(TPLAY_INFO))
-        {
-            // Who was still at bat when a runner made the last out begins his side's next inning.
-            if (Runners.IsExistRunner(RUNNER_TYPE.eRT_BATTER))
-            {
-                TPLAY_INFO.ATTACK_TEAM.BattingOrderStatus = BATTING_ORDER_STATUS.eBOS_CURR_BATTER;
-            }
-
-            TPLAY_INFO.ChangeInning();
-            StartInning();
-        }
-
-        if (!Runners.IsExistRunner(RUNNER_TYPE.eRT_BATTER))
-        {
-            TPLAY_INFO.NextBatter();
-        }
-
+        TPLAY_INFO.StartNextPitch();
         PreparePitch();
     }
 
@@ -238,25 +213,7 @@ public sealed partial class NinePlayerMatch : TMatchPlayer
 
     public void SendParameter(IPARAM_TYPE eType, Vector3 value) { }
 
-    public TBAEPlayer? RetriveParameterObject(IPARAM_TYPE eType, int iKind) => null;
-
-    private static TBDTeam CreateTeam(MATCH_INFO info, TEAM_TYPE side, uint id)
-    {
-        info.GetTeamInfo(side).m_TeamTableUID = id;
-        var team = new TBDTeam(side, info.GetTeamInfo(side));
-        if (KOV.TBL.Get<SI2TeamTBL>().FindFromTBL(id, out var row))
-        {
-            team.CreateDefaultTeam(row.m_LineUpID);
-        }
-
-        return team;
-    }
-
-    private void StartInning()
-    {
-        TPLAY_INFO.InitializeInning();
-        TPLAY_INFO.CheckVexilStartSkill();
-    }
+    public object? RetriveParameterObject(IPARAM_TYPE eType, int iKind) => null;
 
     /// <summary>The fielders take their stance for the pitch.</summary>
     partial void PoseFielders();

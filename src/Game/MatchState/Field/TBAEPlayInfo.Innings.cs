@@ -88,6 +88,19 @@ public sealed partial class TBAEPlayInfo
         BSWING_JUDGE = BATTER_SWING_JUDGMENT.eBSJ_NONE;
     }
 
+    /// <summary>Puts everybody back to his place for the next pitch.</summary>
+    public void PreparePitch()
+    {
+        ClearTurnVariable();
+        ATTACK_TEAM.ClearPrevData();
+        DEFENSE_TEAM.ClearPrevData();
+        DEFENSE_TEAM.ClearResult();
+        DEFENSE_TEAM.ResetDefensePosition();
+        ATTACK_TEAM.ATTACK_RUNNER.RunnerPrepare();
+        ATTACK_TEAM.ATTACK_RUNNER.UpdateRegistBaseRunner();
+        CheckAllPlayerSkill(derby: null);
+    }
+
     /// <summary>Puts nine fielders on the field and readies the other side's batters.</summary>
     public void InitializeInning()
     {
@@ -95,6 +108,28 @@ public sealed partial class TBAEPlayInfo
         DEFENSE_TEAM.BuildMotionList(false);
         DEFENSE_TEAM.Initialize4Defense();
         ATTACK_TEAM.BuildMotionList(true);
+    }
+
+    /// <summary>After a play: the other side comes to bat, or the next man does, unless the same one still stands there.</summary>
+    public void StartNextPitch()
+    {
+        if (PLAYER_AI.CheckChangeInning(this))
+        {
+            // Who was still at bat when a runner made the last out begins his side's next inning.
+            if (ATTACK_TEAM.ATTACK_RUNNER.IsExistRunner(RUNNER_TYPE.eRT_BATTER))
+            {
+                ATTACK_TEAM.BattingOrderStatus = BATTING_ORDER_STATUS.eBOS_CURR_BATTER;
+            }
+
+            ChangeInning();
+            InitializeInning();
+            CheckVexilStartSkill();
+        }
+
+        if (!ATTACK_TEAM.ATTACK_RUNNER.IsExistRunner(RUNNER_TYPE.eRT_BATTER))
+        {
+            NextBatter();
+        }
     }
 
     public void NextBatter()

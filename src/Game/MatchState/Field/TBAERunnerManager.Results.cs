@@ -112,6 +112,7 @@ public sealed partial class TBAERunnerManager
             {
                 m_CalcList[slot] = player;
                 player.PLAYER_ROLE = SIPLAYER_ROLE.eSR_BATTER + slot;
+                player.UpdateRoleIndex();
             }
         }
     }

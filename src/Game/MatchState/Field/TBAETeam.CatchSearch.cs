@@ -46,8 +46,8 @@ public sealed partial class TBAETeam
         CalcResult = found with
         {
             v3HitPos = hitBall.BHitPos,
-            fPlayerReachTime = found.fPlayerReachTime + KOV.FIXED_TIME,
-            fBallReachTime = found.fBallReachTime + KOV.FIXED_TIME,
+            fPlayerReachTime = found.fPlayerReachTime + NOW,
+            fBallReachTime = found.fBallReachTime + NOW,
         };
         BallResult = AICOMMAND switch
         {

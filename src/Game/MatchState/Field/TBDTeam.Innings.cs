@@ -5,10 +5,18 @@ public sealed partial class TBDTeam
 {
     private const int MostInnings = 12;
 
-    private readonly int[] m_InningScore = new int[MostInnings];
+    private int[] m_InningScore = new int[MostInnings];
 
     /// <summary>Runs by inning.</summary>
     public IReadOnlyList<int> GetInningScore() => m_InningScore;
+
+    /// <summary>The same roster for a copy of its team, whose runs do not count for this one.</summary>
+    public TBDTeam ShareWithOwnScores()
+    {
+        var copy = (TBDTeam)MemberwiseClone();
+        copy.m_InningScore = [.. m_InningScore];
+        return copy;
+    }
 
     public void AddScore(int inning, int score) => m_InningScore[inning] += score;
 

@@ -1,4 +1,5 @@
 using System.Security.Cryptography;
+using System.Text;
 
 namespace Longball.Game.Net;
 
@@ -10,7 +11,15 @@ public sealed class CryptoGraph(byte[] key)
     {
     }
 
+    /// <param name="key">Sixteen characters.</param>
+    public CryptoGraph(string key) : this(Encoding.ASCII.GetBytes(key))
+    {
+    }
+
     public byte[] GetKey() => key;
+
+    /// <summary>In hexadecimal digits.</summary>
+    public string EncryptAES(string text) => Convert.ToHexString(EncryptAES(Encoding.UTF8.GetBytes(text)));
 
     public byte[] EncryptAES(byte[] plain)
     {

@@ -16,6 +16,9 @@ public sealed class PacketReader(byte[] payload) : BinaryReader(new MemoryStream
 
     public override string ReadString() => Encoding.Unicode.GetString(ReadBytes(ReadUInt16()));
 
+    /// <summary>A text in a field of so many bytes, filled up with zeros.</summary>
+    public string ReadFixedString(int nLength) => Encoding.Unicode.GetString(ReadBytes(nLength)).Split('\0')[0].Trim();
+
     public override byte[] ReadBytes(int count)
     {
         byte[] bytes = base.ReadBytes(count);

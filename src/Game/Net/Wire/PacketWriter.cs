@@ -12,6 +12,13 @@ public sealed class PacketWriter() : BinaryWriter(new MemoryStream())
         return ((MemoryStream)writer.OutStream).ToArray();
     }
 
+    /// <summary>A count and one byte a character; what ASCII does not have becomes a question mark.</summary>
+    public void WriteASCII(string text)
+    {
+        Write(checked((ushort)text.Length));
+        Write(Encoding.ASCII.GetBytes(text));
+    }
+
     public void WriteUnicode(string text)
     {
         byte[] bytes = Encoding.Unicode.GetBytes(text);

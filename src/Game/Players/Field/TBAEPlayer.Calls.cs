@@ -25,8 +25,11 @@ public sealed partial class TBAEPlayer
         return true;
     }
 
+    /// <param name="eOutType">What puts him out.</param>
     /// <param name="eResult">How the umpire called the batter out; none for an out made in the field.</param>
-    public void ProcessOut(PLAYER_OUT_TYPE eOutType, SI_RESULT eResult = SI_RESULT.eSI_NONE)
+    /// <param name="eCatcherRole">Who puts him out, for a turn that is computed.</param>
+    public void ProcessOut(
+        PLAYER_OUT_TYPE eOutType, SI_RESULT eResult = SI_RESULT.eSI_NONE, SIPLAYER_ROLE eCatcherRole = SIPLAYER_ROLE.eSR_CATCHER)
     {
         PLAYER_ROLE = SIPLAYER_ROLE.eSR_OUTER;
         Runners.ClearBaseRunner(this);
@@ -34,6 +37,12 @@ public sealed partial class TBAEPlayer
         TBA_PLAYER?.ProcessOutMotion();
         PlayInfo.AddOutCount();
         PlayInfo.CalcLastPlayer(this, eOutType, RUN_STATE);
+        if (TBE_PLAYER is { } mind)
+        {
+            mind.ProcessOut(eOutType, eCatcherRole);
+            return;
+        }
+
         switch (RUN_STATE)
         {
             case RUNNER_STATE.eRRE_OUT_BATTER or RUNNER_STATE.eRRE_OUT_T_1B or RUNNER_STATE.eRRE_OUT_B_1B:
@@ -66,6 +75,12 @@ public sealed partial class TBAEPlayer
         if (RUN_STATE is not (RUNNER_STATE.eRRE_1B or RUNNER_STATE.eRRE_2B or RUNNER_STATE.eRRE_3B or RUNNER_STATE.eRRE_HOME))
         {
             Log.Error($" ProcessSafe, m_eRunnerState = {RUN_STATE}");
+        }
+
+        if (TBE_PLAYER is { } mind)
+        {
+            mind.ProcessSafe();
+            return;
         }
 
         Raise(PLAY_EVENT.ePE_TBA_BASE_SAFE, this);

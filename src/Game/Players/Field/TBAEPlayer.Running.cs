@@ -32,7 +32,7 @@ public sealed partial class TBAEPlayer
     public float CalcRunnerReachRateByBallCatch(float fDist)
     {
         const float caution = 1.1f;
-        float untilCatch = PlayInfo.DEFENSE_TEAM.BallCatchTime - KOV.FIXED_TIME;
+        float untilCatch = PlayInfo.DEFENSE_TEAM.BallCatchTime - NOW;
         return untilCatch > 0 ? CalcRunTime(fDist) * caution / untilCatch : float.PositiveInfinity;
     }
 

@@ -15,7 +15,7 @@ public static partial class CustUtil
     /// <summary>
     /// Gives an animator the stance of a form, and answers the ids of the new clips; null when nothing changed.
     /// </summary>
-    public static BATTER_OVERIDE_MOTION? LoadBatterOverride(Animator? anim, byte formType, bool bLeft)
+    public static BATTER_OVERIDE_MOTION? ReplaceBatterAnimController(Animator? anim, byte formType, bool bLeft)
     {
         if (anim is null || LoadSet<BatterAnimOverrider>(BatterOverridePath(formType, bLeft)) is not { } set)
         {
@@ -38,7 +38,7 @@ public static partial class CustUtil
     /// <summary>
     /// Gives an animator the delivery of an arm and form, and answers the ids of the new clips; null when nothing changed.
     /// </summary>
-    public static PITCHER_OVERIDE_MOTION? LoadPitcherOverride(Animator? anim, PITCHER_HAND hand, byte formType)
+    public static PITCHER_OVERIDE_MOTION? ReplaceAnimController(Animator? anim, PITCHER_HAND hand, byte formType)
     {
         string? path = hand switch
         {

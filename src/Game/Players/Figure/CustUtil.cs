@@ -28,24 +28,70 @@ public static partial class CustUtil
         }
     }
 
+    public static void ApplyCustomizingTexture(SceneObject? part, Texture texture)
+    {
+        foreach (Material material in MaterialsOf(part))
+        {
+            material.MainTexture = texture;
+        }
+    }
+
     /// <summary>Writes a number on a body or a chest patch. There is room for the last two digits.</summary>
     public static void MakeBackNumber(SceneObject? bodyObject, uint numberColor, uint strokeColor, byte btBackNo)
     {
         SI2TeamColorTBL colors = KOV.TBL.Get<SI2TeamColorTBL>();
-        bool single = btBackNo < 10;
-        foreach (Material material in MaterialsOf(bodyObject))
+        ApplyBackNumber(
+            bodyObject, btBackNo, BuildBackNumberStrok(btBackNo), BuildBackNumber(btBackNo),
+            colors.GetColor(strokeColor), colors.GetColor(numberColor));
+    }
+
+    /// <summary>The pictures of a number's digits. A single one is on both.</summary>
+    public static (string Left, string Right) BuildBackNumber(byte btBackNo) => DigitsOf(btBackNo, "BNumber/Num_");
+
+    /// <summary>The pictures of their outlines.</summary>
+    public static (string Left, string Right) BuildBackNumberStrok(byte btBackNo) => DigitsOf(btBackNo, "BNumber/STK_");
+
+    public static void ApplyBackNumber(
+        SceneObject? part, byte btBackNo, (string Left, string Right) strokes, (string Left, string Right) digits,
+        Color strokeColor, Color numberColor)
+    {
+        float shift = btBackNo < 10 ? OneDigitShift : TwoDigitShift;
+        Paint(part, "Number_stroke", strokes, strokeColor, shift);
+        Paint(part, "Number_", digits, numberColor, shift);
+    }
+
+    public static void ApplyFrontNumber(SceneObject? part, (string Left, string Right) digits, Color color) =>
+        Paint(part, "F_Number_", digits, color, shift: null);
+
+    /// <param name="nameID">One of the names that come with the game.</param>
+    public static void ApplyBackName(SceneObject? part, uint nameID, Color color)
+    {
+        foreach (Material material in MaterialsOf(part))
         {
-            if (!material.Name.Contains("Number_"))
+            if (material.Name.Contains("Name"))
+            {
+                material.Color = color;
+                material.MainTexture = HDATA.IF.LoadTexture($"BName/{nameID}");
+            }
+        }
+    }
+
+    private static (string Left, string Right) DigitsOf(byte number, string picture) =>
+        ($"{picture}{(number < 10 ? number : number / 10 % 10)}", $"{picture}{number % 10}");
+
+    private static void Paint(SceneObject? part, string key, (string Left, string Right) pictures, Color color, float? shift)
+    {
+        foreach (Material material in MaterialsOf(part))
+        {
+            if (!material.Name.Contains(key) || (key == "Number_" && material.Name.Contains("stroke")))
             {
                 continue;
             }
 
-            bool stroke = material.Name.Contains("Number_stroke");
             bool left = material.Name.EndsWith('L');
-            int digit = (left && !single ? btBackNo / 10 : btBackNo) % 10;
-            material.Color = colors.GetColor(stroke ? strokeColor : numberColor);
-            material.MainTexture = HDATA.IF.LoadTexture(stroke ? $"BNumber/STK_{digit}" : $"BNumber/Num_{digit}");
-            material.TextureOffset = new Vector2((left ? -1 : 1) * (single ? OneDigitShift : TwoDigitShift), 0);
+            material.Color = color;
+            material.MainTexture = HDATA.IF.LoadTexture(left ? pictures.Left : pictures.Right);
+            material.TextureOffset = shift is { } way ? new Vector2(left ? -way : way, 0) : material.TextureOffset;
         }
     }
 

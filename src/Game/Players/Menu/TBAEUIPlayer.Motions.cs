@@ -4,13 +4,6 @@ public sealed partial class TBAEUIPlayer
 {
     private const float BlendTime = 0.1f;
 
-    private static readonly PLAYER_MOTION[] s_deliveries =
-    [
-        PLAYER_MOTION.P_RO_return1, PLAYER_MOTION.P_RO_return_end_1, PLAYER_MOTION.P_RO_return_end_2, PLAYER_MOTION.P_RO_throw_1,
-        PLAYER_MOTION.P_RO_throw_2, PLAYER_MOTION.P_RO_throw_end1, PLAYER_MOTION.P_RO_throw_end2, PLAYER_MOTION.P_RO_wait_1,
-        PLAYER_MOTION.P_RO_wait_2, PLAYER_MOTION.P_RO_start1, PLAYER_MOTION.P_RO_start2, PLAYER_MOTION.P_RO_throw_end_wait,
-    ];
-
     private readonly PLAYER_MOTION[] m_MotionList = new PLAYER_MOTION[(int)PLAYER_MOTION_TYPE.ePMT_MAX];
     private readonly TBAEUIPlayerMotionAI m_MotionAI;
     private BATTER_OVERIDE_MOTION m_BatterOverride;
@@ -52,15 +45,15 @@ public sealed partial class TBAEUIPlayer
 
     /// <summary>The figure's own version of a delivery's motion; none for motions that belong to no delivery.</summary>
     public PLAYER_MOTION GetPitcherOverrideMotion(PLAYER_MOTION id) =>
-        s_deliveries.Contains(id) ? m_PitcherOverride.Apply(id) : PLAYER_MOTION.ePM_NONE;
+        MOTION_CONVERT.CheckPitcherOverrideMotion(id) ? m_PitcherOverride.Apply(id) : PLAYER_MOTION.ePM_NONE;
 
-    /// <summary>Seconds. A menu figure plays every clip from its very start.</summary>
-    public float GetMotionTime(PLAYER_MOTION_TYPE type) =>
-        MOTION_CONVERT.FindClip(m_BatterOverride.Apply(GetMotionData(type)))?.Length ?? 0;
+    /// <summary>The clip that really plays for a motion.</summary>
+    public PLAYER_MOTION GetOwnMotion(PLAYER_MOTION_TYPE type) =>
+        m_PitcherOverride.Apply(m_BatterOverride.Apply(GetMotionData(type)));
 
     public void PlayAnimation(PLAYER_MOTION_TYPE type) => Play(type, m_BAnimator?.NormalizedTime < 1 ? BlendTime : 0);
 
-    public void PlayAnimationForce(PLAYER_MOTION_TYPE type) => Play(type, 0);
+    public void PlayAnimationForce(PLAYER_MOTION_TYPE type, float fFade = 0) => Play(type, fFade);
 
     public void PlayAnimationString(string name, float fFade = 0)
     {

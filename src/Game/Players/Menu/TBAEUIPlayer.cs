@@ -52,7 +52,7 @@ public sealed partial class TBAEUIPlayer : TPCacheObject
         }
 
         TakeMenuRig(csData.IS_SWITCH_HITTER || csData.IS_LEFTHITTER);
-        m_BatterOverride = CustUtil.LoadBatterOverride(m_BAnimator, csData.m_FormType, csData.IS_LEFTHITTER) ?? default;
+        m_BatterOverride = CustUtil.ReplaceBatterAnimController(m_BAnimator, csData.m_FormType, csData.IS_LEFTHITTER) ?? default;
 
         // A switch hitter carries the bat as a right-hander does, so his gestures must too.
         m_BAnimator?.LeftHanded = csData.IS_LEFTHITTER;

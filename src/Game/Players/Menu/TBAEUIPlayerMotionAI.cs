@@ -4,9 +4,9 @@ namespace Longball.Game.Players;
 public sealed class TBAEUIPlayerMotionAI(TBAEUIPlayer tPlayer)
 {
     private const float OpeningWait = 1.5f;
+    private const float ReturnTime = 0.35f;
 
-    // A cue without a motion puts the figure back on its spot.
-    private readonly Queue<(PLAYER_MOTION_TYPE? Motion, float Seconds)> m_StatusList = [];
+    private readonly Queue<(Action Begin, float Seconds)> m_StatusList = [];
     private float? m_fTargetTime;
 
     public void ClearStatus()
@@ -19,8 +19,9 @@ public sealed class TBAEUIPlayerMotionAI(TBAEUIPlayer tPlayer)
     {
         ClearStatus();
         PlayerMotionStatus(PLAYER_MOTION_TYPE.ePMT_B_WAIT, OpeningWait);
-        PlayerMotionStatus(PLAYER_MOTION_TYPE.ePMT_B_READY, formType switch { 0 => 0.6f, 1 => 0.733f, _ => 1 });
+        GetReady(formType);
         PlayerMotionStatus(PLAYER_MOTION_TYPE.ePMT_B_HIT);
+        GetReady(formType);
         PlayerMotionStatus(PLAYER_MOTION_TYPE.ePMT_B_PRACTICESWING_01);
         PlayerMotionStatus(PLAYER_MOTION_TYPE.ePMT_B_WAIT, 1);
         NextTBAStatus();
@@ -32,7 +33,7 @@ public sealed class TBAEUIPlayerMotionAI(TBAEUIPlayer tPlayer)
         PlayerMotionStatus(PLAYER_MOTION_TYPE.ePMT_P_WAIT_1, OpeningWait);
         PlayerMotionStatus(PLAYER_MOTION_TYPE.ePMT_P_THROW_1);
         PlayerMotionStatus(PLAYER_MOTION_TYPE.ePMT_P_THROW_END1);
-        m_StatusList.Enqueue((null, 0));
+        PlayerSetPosition(Vector3.Zero);
         PlayerMotionStatus(PLAYER_MOTION_TYPE.ePMT_P_WAIT_1, OpeningWait);
         NextTBAStatus();
     }
@@ -45,25 +46,33 @@ public sealed class TBAEUIPlayerMotionAI(TBAEUIPlayer tPlayer)
         }
     }
 
-    private void PlayerMotionStatus(PLAYER_MOTION_TYPE ePMotion, float? fTime = null) =>
-        m_StatusList.Enqueue((ePMotion, fTime ?? tPlayer.GetMotionTime(ePMotion)));
+    /// <summary>Queues a motion, by default for as long as it lasts.</summary>
+    public void PlayerMotionStatus(PLAYER_MOTION_TYPE ePMotion, float? fTime = null) =>
+        m_StatusList.Enqueue((() => Play(ePMotion), fTime ?? MOTION_CONVERT.GetMotionTime(tPlayer, ePMotion)));
+
+    /// <summary>Queues a jump to a spot.</summary>
+    public void PlayerSetPosition(Vector3 v3Pos) => m_StatusList.Enqueue((() => tPlayer.SetPosition(v3Pos), 0));
+
+    private void GetReady(byte formType) =>
+        PlayerMotionStatus(PLAYER_MOTION_TYPE.ePMT_B_READY, formType switch { 0 => 0.6f, 1 => 0.733f, _ => 1 });
+
+    /// <summary>A swing or a pitch goes on from the motion before it; to any other he takes his time.</summary>
+    private void Play(PLAYER_MOTION_TYPE motion)
+    {
+        bool stands = motion is PLAYER_MOTION_TYPE.ePMT_B_READY or PLAYER_MOTION_TYPE.ePMT_B_WAIT or PLAYER_MOTION_TYPE.ePMT_P_WAIT_1;
+        tPlayer.PlayAnimationForce(motion, stands ? ReturnTime : 0);
+    }
 
     private void NextTBAStatus()
     {
-        if (!m_StatusList.TryDequeue(out (PLAYER_MOTION_TYPE? Motion, float Seconds) cue))
+        if (m_StatusList.TryDequeue(out (Action Begin, float Seconds) cue))
         {
-            m_fTargetTime = null;
-            return;
-        }
-
-        m_fTargetTime = KOV.FIXED_TIME + cue.Seconds;
-        if (cue.Motion is { } motion)
-        {
-            tPlayer.PlayAnimationForce(motion);
+            m_fTargetTime = KOV.FIXED_TIME + cue.Seconds;
+            cue.Begin();
         }
         else
         {
-            tPlayer.SetPosition(Vector3.Zero);
+            m_fTargetTime = null;
         }
     }
 }

@@ -39,6 +39,12 @@ public sealed class PlayerIK : Component
 
     public void ReSetAnimationWeight() => Strength = 1;
 
+    /// <param name="f">How far it has faded in, 0 to 1.</param>
+    public void UpdateActiveAnimationWeight(float f) => Strength = Maths.Clamp01(f);
+
+    /// <param name="f">How far it has faded out.</param>
+    public void UpdateDisableAnimationWeight(float f) => UpdateActiveAnimationWeight(1 - f);
+
     public void SetPlayerLookIK(Transform? target)
     {
         m_LookTarget = target;
@@ -150,7 +156,14 @@ public sealed class PlayerIK : Component
         if (m_IKAnimationTime > 0 && m_Timer.TIME <= m_IKAnimationTime)
         {
             float done = m_Timer.TIME / m_IKAnimationTime;
-            Strength = m_eIKActiveType == IKACTIVE_TYPE.eIKAT_DISABLE ? 1 - done : done;
+            if (m_eIKActiveType == IKACTIVE_TYPE.eIKAT_DISABLE)
+            {
+                UpdateDisableAnimationWeight(done);
+            }
+            else
+            {
+                UpdateActiveAnimationWeight(done);
+            }
         }
         else if (m_eIKActiveType == IKACTIVE_TYPE.eIKAT_ENABLE_DISABLE)
         {

@@ -20,10 +20,15 @@ public sealed class SmoothRotator : Component
 
     public void LookAt(Vector3 v3TargetPos, bool bLeft)
     {
-        Vector3 direction = (v3TargetPos - Transform.Position).Normalized();
         m_Timer.ACTIVE = true;
-        m_QuatStart = Maths.LookRotation(Transform.Forward);
-        m_QuatTarget = direction == Vector3.Zero ? m_QuatStart : Maths.LookRotation(direction);
+        BuildRotMode(Transform.Forward, (v3TargetPos - Transform.Position).Normalized(), bLeft);
+    }
+
+    /// <summary>Sets out the way from one direction to another.</summary>
+    public void BuildRotMode(Vector3 v3Forward, Vector3 v3Dir, bool bLeft)
+    {
+        m_QuatStart = Maths.LookRotation(v3Forward);
+        m_QuatTarget = v3Dir == Vector3.Zero ? m_QuatStart : Maths.LookRotation(v3Dir);
         float angle = Maths.Repeat(m_QuatTarget.ToEuler().Y - m_QuatStart.ToEuler().Y, 360);
         m_QuatKey = angle is > 120 and < 240 ? m_QuatStart * Maths.Euler(0, (bLeft ? angle : angle - 360) / 2, 0) : null;
     }

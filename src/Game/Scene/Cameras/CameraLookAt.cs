@@ -4,6 +4,7 @@ namespace Longball.Game.Scene;
 public sealed class CameraLookAt : Component
 {
     private float? m_Height;
+    private bool m_WatchesPoint;
 
     public SceneObject? TARGET_OBJ { get; private set; }
 
@@ -16,13 +17,27 @@ public sealed class CameraLookAt : Component
     /// <param name="holdHeight">Keeps the height the target has now, so that a bobbing head does not rock the picture.</param>
     public void Watch(SceneObject target, Vector3 delta = default, bool holdHeight = false)
     {
+        Clear();
         TARGET_OBJ = target;
         DELTA = delta;
         m_Height = holdHeight ? target.Transform.Position.Y : null;
         LateUpdate();
     }
 
-    public void Clear() => TARGET_OBJ = null;
+    /// <summary>Keeps a place in the middle of the picture.</summary>
+    public void Watch(Vector3 point)
+    {
+        Clear();
+        DELTA = point;
+        m_WatchesPoint = true;
+        LateUpdate();
+    }
+
+    public void Clear()
+    {
+        TARGET_OBJ = null;
+        m_WatchesPoint = false;
+    }
 
     protected override void LateUpdate()
     {
@@ -30,6 +45,10 @@ public sealed class CameraLookAt : Component
         {
             Vector3 point = target.Transform.Position;
             Transform.LookAt(point with { Y = m_Height ?? point.Y } + DELTA);
+        }
+        else if (m_WatchesPoint)
+        {
+            Transform.LookAt(DELTA);
         }
     }
 }

@@ -26,6 +26,7 @@ public sealed partial class HGameCameraManager
 
     public void Update()
     {
+        AdvanceQueue();
         if (m_Move is { } move)
         {
             Advance(move with { Time = move.Time + KOV.UPDATE_TIME });
@@ -38,6 +39,9 @@ public sealed partial class HGameCameraManager
         {
             case (eCAMERA_PARAM.eCP_VIEW_CAMERA_DIST, var ball) when CheckPossible2ChangeDynamicParam():
                 WatchPlay(ball?.GetBaseObject());
+                break;
+            case (eCAMERA_PARAM.eCP_PLAYER_DIST_CAMERA, _) when m_CurCameraData.m_PData.targetObject.Alive() is { } player:
+                Accompany(player.Transform.Position);
                 break;
             case (eCAMERA_PARAM.eCT_HDERBY_LOOK_BALL, { } ball) when !KOV.DERBY_MANAGER.HomerunStart:
                 LookAtBall(ball.GetPosition());
@@ -84,6 +88,10 @@ public sealed partial class HGameCameraManager
         Place(MAIN_CAMERA, position, from.Rotation + turn * rate, float.Lerp(from.Lens, m_CurCameraData.m_fFOV, rate));
         m_CameraShake.Recentre();
     }
+
+    /// <summary>Keeps its way from somebody who walks, and its height.</summary>
+    private void Accompany(Vector3 player) =>
+        MAIN_TRANSFORM.Position = (player + m_CurCameraData.m_PData.v3DeltaPos1) with { Y = MAIN_TRANSFORM.Position.Y };
 
     private void LookAtBall(Vector3 ball) => MAIN_TRANSFORM.LookAt(ball with { Y = MathF.Max(ball.Y, LowestLook) });
 

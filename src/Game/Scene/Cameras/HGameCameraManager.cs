@@ -25,6 +25,7 @@ public sealed partial class HGameCameraManager
 
     private readonly CameraShake m_CameraShake;
     private readonly ClipPlayer m_CameraAnimator;
+    private readonly CameraFov m_CameraFov;
     private SICameraData m_CurCameraData = new();
 
     public HGameCameraManager(Camera gameCamera)
@@ -33,6 +34,7 @@ public sealed partial class HGameCameraManager
         LOOK_AT = gameCamera.Owner.GetOrAdd<CameraLookAt>();
         m_CameraShake = gameCamera.Owner.GetOrAdd<CameraShake>();
         m_CameraAnimator = gameCamera.Owner.GetOrAdd<ClipPlayer>();
+        m_CameraFov = gameCamera.Owner.GetOrAdd<CameraFov>();
     }
 
     public Camera MAIN_CAMERA { get; }
@@ -72,6 +74,7 @@ public sealed partial class HGameCameraManager
         bool disableShake = true)
     {
         m_CameraAnimator.Stop();
+        m_CameraFov.Clear();
         m_Move = null;
         m_Pan = null;
         if (eCAction == CAMERA_ACTION.eCA_CLEAR)
@@ -88,7 +91,10 @@ public sealed partial class HGameCameraManager
             CAMERA_TYPE = eCType;
             LOOK_AT.Clear();
             m_CameraAnimator.Rewind();
-            UpdateCameraData(MAIN_CAMERA, m_CurCameraData);
+            if (m_CurCameraData.m_PData.m_eParam != eCAMERA_PARAM.eCP_PLAYER_DIST_CAMERA)
+            {
+                UpdateCameraData(MAIN_CAMERA, m_CurCameraData);
+            }
             if (eCAction == CAMERA_ACTION.eCA_LERP)
             {
                 Advance(new(eCAction, eCType, fActionTime, from));
@@ -150,6 +156,9 @@ public sealed partial class HGameCameraManager
         return player?.GetBaseObject()?.FindDeep(mode.targetName ?? "");
     }
 
+    private static SceneObject? FindGroundObject(in CAMERA_DATA mode) =>
+        KOV.GROUND_MANAGER.GetGroundObject((E_GROUND_OBJECT_TYPE)mode.iValue1);
+
     private bool TakeRow(E_CAMERA_TYPE2 type, int cameraIndex)
     {
         KOV.TBL.Get<SI2CameraDataTBL>().FindFromTBL(type, out SICameraGroup? group);
@@ -174,6 +183,20 @@ public sealed partial class HGameCameraManager
         {
             case eCAMERA_PARAM.eCP_LOOKAT_DELTA when PartOf(mode) is { } part:
                 LOOK_AT.Watch(part, mode.v3DeltaPos1, holdHeight: true);
+                break;
+            case eCAMERA_PARAM.eCP_LOOKAT_OBJECT when FindGroundObject(mode) is { } thing:
+                LOOK_AT.Watch(thing, mode.v3DeltaPos1, holdHeight: true);
+                break;
+            case eCAMERA_PARAM.eCP_PLAYER_DIST_CAMERA:
+                m_CurCameraData.m_PData.targetObject = PartOf(mode);
+                break;
+            case eCAMERA_PARAM.eCP_LAST_PLAYER when PartOf(mode) is { } part:
+                LOOK_AT.Watch(part, mode.v3DeltaPos1, holdHeight: true);
+                m_CameraFov.m_Target = part;
+                m_CameraFov.m_fTargetRate = mode.fTargetRate;
+                m_CameraFov.m_fStartFOV = mode.fStartFOV;
+                m_CameraFov.m_fFOVAnimDur = mode.fFOVAnimDur;
+                m_CameraFov.Initialize();
                 break;
             case eCAMERA_PARAM.eCP_ANIMATION or eCAMERA_PARAM.eCP_VIEW_ANIMATION:
                 m_CameraAnimator.Play(mode.clipName ?? "", clipTime);

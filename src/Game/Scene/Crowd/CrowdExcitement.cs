@@ -49,6 +49,14 @@ public sealed class CrowdExcitement
         _next = CrowdMoment.BetweenPitches;
     }
 
+    /// <summary>Goes to a level and stays there until the next moment.</summary>
+    public void Hold(float level)
+    {
+        _held = 0;
+        _goal = level;
+        _pace = 1;
+    }
+
     public void Advance(float seconds)
     {
         Level = Maths.MoveTowards(Level, _goal, _pace * seconds);

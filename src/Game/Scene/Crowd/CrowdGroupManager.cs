@@ -5,7 +5,7 @@ namespace Longball.Game.Scene;
 /// their feet, and gives those of the seat table flags, scarves and balloons to wave. The crowd setting thins both. One for the
 /// whole run.
 /// </summary>
-public sealed class CrowdGroupManager : Renderer
+public sealed partial class CrowdGroupManager : Renderer
 {
     private static readonly Color[] s_colors =
         [Color.Hex(0xFFC83C), Color.Hex(0xFF5E31), Color.Hex(0xFFF6E4), Color.Hex(0x3CC8E6), Color.Hex(0xFFC83C)];
@@ -13,7 +13,11 @@ public sealed class CrowdGroupManager : Renderer
     private readonly Material _material = new("Shaders/Park/Favours") { TwoSided = true };
     private readonly List<AUDData> _seats = [];
     private readonly List<CrowdManager> _models = [];
-    private Bounds[] _boxes = [];
+    private SeatTable _table = new([]);
+    private uint _hiddenGroups;
+
+    /// <summary>Percentages of groups that do not go by the crowd setting.</summary>
+    private readonly Dictionary<CROWD_POSTYPE, float> _ownDensities = [];
     private CrowdExcitement _excitement = new();
     private string m_LoadTBLName = "";
     private float m_Density = 1;
@@ -66,32 +70,24 @@ public sealed class CrowdGroupManager : Renderer
     public void Load(SeatTable table, float density)
     {
         DataClear();
+        _table = table;
         m_Density = density / 100;
-        var chance = new Random(13);
-        _seats.AddRange(table.Seats.Where(seat =>
-            seat is { crowdIndex: >= 0 and < SeatTable.ModelCount, groupIndex: >= 0 and < CROWD_POSTYPE.eCPT_MAX }
-            && density > chance.NextSingle() * 100));
-        _boxes = table.Groups;
-        ILookup<int, AUDData> seatsOfModel = _seats.ToLookup(seat => seat.crowdIndex);
-        for (int model = 0; model < SeatTable.ModelCount; model++)
-        {
-            ILookup<CROWD_POSTYPE, Instance> fans =
-                seatsOfModel[model].ToLookup(seat => seat.groupIndex, seat => Dress(seat, chance));
-            _models.Add(new CrowdManager(model, fans));
-        }
+        Fill();
     }
 
     public void DataClear()
     {
         _models.Clear();
         _seats.Clear();
+        _table = new([]);
+        _ownDensities.Clear();
         m_LoadTBLName = "";
     }
 
     public override void Draw(View view)
     {
         _material.Set("uExcitement", Excitement);
-        uint groups = GroupsIn(view.Frustum);
+        uint groups = GAME_OPTION_MANAGER.USE_3D_CROWD ? GroupsIn(view.Frustum) & ~_hiddenGroups : 0;
         foreach (CrowdManager model in _models)
         {
             model.Draw(view, _material, groups);
@@ -108,12 +104,30 @@ public sealed class CrowdGroupManager : Renderer
         return new Instance(seat.Position, float.DegreesToRadians(seat.Rotation.Y), color, new Vector4(skin.Rgb, own));
     }
 
+    /// <summary>Draws by lot who has come.</summary>
+    private void Fill()
+    {
+        _models.Clear();
+        _seats.Clear();
+        var chance = new Random(13);
+        _seats.AddRange(_table.Seats.Where(seat =>
+            seat is { crowdIndex: >= 0 and < SeatTable.ModelCount, groupIndex: >= 0 and < CROWD_POSTYPE.eCPT_MAX }
+            && _ownDensities.GetValueOrDefault(seat.groupIndex, m_Density * 100) > chance.NextSingle() * 100));
+        ILookup<int, AUDData> seatsOfModel = _seats.ToLookup(seat => seat.crowdIndex);
+        for (int model = 0; model < SeatTable.ModelCount; model++)
+        {
+            ILookup<CROWD_POSTYPE, Instance> fans =
+                seatsOfModel[model].ToLookup(seat => seat.groupIndex, seat => Dress(seat, chance));
+            _models.Add(new CrowdManager(model, fans));
+        }
+    }
+
     private uint GroupsIn(in Frustum frustum)
     {
         uint groups = 0;
-        for (int group = 0; group < _boxes.Length; group++)
+        for (int group = 0; group < _table.Groups.Length; group++)
         {
-            groups |= frustum.Meets(_boxes[group]) ? 1u << group : 0;
+            groups |= frustum.Meets(_table.Groups[group]) ? 1u << group : 0;
         }
 
         return groups;

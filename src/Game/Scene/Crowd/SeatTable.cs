@@ -19,10 +19,18 @@ public enum CROWD_POSTYPE
 }
 
 /// <summary>One seat as it is stored: its group, its model, its place, and its Euler angles in degrees.</summary>
-public readonly record struct AUDData(CROWD_POSTYPE groupIndex, int crowdIndex, Vector3 Position, Vector3 Rotation);
+public readonly record struct AUDData(CROWD_POSTYPE groupIndex, int crowdIndex, Vector3 Position, Vector3 Rotation)
+{
+    /// <summary>The same seat, turned to a point of the field.</summary>
+    public AUDData LookAt(Vector3 point)
+    {
+        Vector3 way = (point with { Y = 0 } - Position).Normalized();
+        return way == Vector3.Zero ? this : this with { Rotation = Maths.LookRotation(way).ToEuler() };
+    }
+}
 
 /// <summary>The seats of a stadium's liveliest fans. On disk: the box of each group, then the seats to the end.</summary>
-public sealed record SeatTable(Bounds[] Groups, AUDData[] Seats)
+public sealed partial record SeatTable(Bounds[] Groups, AUDData[] Seats)
 {
     public const string Extension = ".bytes";
     public const int GroupCount = (int)CROWD_POSTYPE.eCPT_MAX;
@@ -31,6 +39,12 @@ public sealed record SeatTable(Bounds[] Groups, AUDData[] Seats)
     private const int BoxBytes = GroupCount * 24;
     private const int SeatsInRow = 16;
     private const int LivelyOneIn = 6;
+
+    /// <summary>Measures the groups by their seats.</summary>
+    public SeatTable(AUDData[] seats)
+        : this([.. Enumerable.Range(0, GroupCount).Select(group => BoxOf(seats, (CROWD_POSTYPE)group))], seats)
+    {
+    }
 
     public static string PathOf(uint groundNo) => $"Gallery/CrowdTBL/SICrowdGroupTBL_{groundNo}";
 
@@ -64,17 +78,17 @@ public sealed record SeatTable(Bounds[] Groups, AUDData[] Seats)
             }
         }
 
-        Bounds BoxOf(int group)
-        {
-            IEnumerable<AUDData> members = seats.Where(seat => (int)seat.groupIndex == group);
-            Bounds box = members.Aggregate(Bounds.Empty, (sum, seat) => sum.Including(seat.Position));
-            return box.IsEmpty ? default : box.Grown(2.5f);
-        }
-
-        return new([.. Enumerable.Range(0, GroupCount).Select(BoxOf)], [.. seats]);
+        return new([.. seats]);
     }
 
     public byte[] ToBytes() => [.. MemoryMarshal.AsBytes(Groups.AsSpan()), .. MemoryMarshal.AsBytes(Seats.AsSpan())];
+
+    private static Bounds BoxOf(AUDData[] seats, CROWD_POSTYPE group)
+    {
+        Bounds box = seats.Where(seat => seat.groupIndex == group)
+            .Aggregate(Bounds.Empty, (sum, seat) => sum.Including(seat.Position));
+        return box.IsEmpty ? default : box.Grown(2.5f);
+    }
 
     private static CROWD_POSTYPE GroupOf(Sector sector, bool onDeck)
     {

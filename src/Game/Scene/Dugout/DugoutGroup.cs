@@ -1,22 +1,70 @@
 namespace Longball.Game.Scene;
 
+/// <summary>What a locker room has on display of its team's clothes.</summary>
+public enum E_PROP_MATERIAL_TYPE
+{
+    ePMT_BODY_A,
+    ePMT_BODY_H,
+    ePMT_CAP,
+}
+
 /// <summary>The places of a dugout or a locker room, and who takes them.</summary>
 public sealed class DugoutGroup : Component
 {
     [TemplateName("players")]
     public DugoutPlayer[] m_PlayerList = [];
 
+    /// <summary>Stands for clothes, by <see cref="E_PROP_MATERIAL_TYPE"/>.</summary>
+    [TemplateName("props")]
+    public DugoutSkinPlayer[] m_ProMaterialList = [];
+
     /// <summary>Seats the team in the order of its roster, until places or players run out.</summary>
-    public void BuildTeam(TBDTeam team, TEAM_TYPE side, E_DUGOUT_BUILD_TYPE build)
-    {
-        byte teamNo = GameUtil.GetTeamNo(team.TEAM_TABLE_ID);
-        foreach ((DugoutPlayer place, TBDPlayer player) in m_PlayerList.Zip(team.m_PlayerList.Values))
-        {
-            place.Initialize(player.PLAYER_CARD, side, teamNo, build);
-        }
-    }
+    public void BuildTeam(TBDTeam team, TEAM_TYPE side, E_DUGOUT_BUILD_TYPE build) =>
+        Build(team.m_PlayerList.Values.Select(player => player.PLAYER_CARD), side, GameUtil.GetTeamNo(team.TEAM_TABLE_ID), build);
+
+    /// <summary>The same for cards, but for one that is shown elsewhere.</summary>
+    public void BuildTeamForLobby(
+        IEnumerable<PlayerCard> cards, uint exceptUniqueID, TEAM_TYPE side, E_DUGOUT_BUILD_TYPE build) =>
+        Build(cards.Where(card => card.m_UniqueID != exceptUniqueID), side, teamNo: 1, build);
 
     public DugoutPlayer? GetPlayer(int index) => m_PlayerList.ElementAtOrDefault(index);
 
     public void DestoryGroup() => Array.ForEach(m_PlayerList, static place => place.Release());
+
+    /// <summary>Hangs up both shirts and the cap that a player of the team wears.</summary>
+    public void ApplyPropMaterial(PlayerCard card, byte teamNo)
+    {
+        if (GameUtil.GetPartsIDListAndTSCData(card, TEAM_TYPE.eTM_HOME, SIPLAYER_ROLE.eSR_DEFENDER, teamNo, out _) is { } parts)
+        {
+            Hang(E_PROP_MATERIAL_TYPE.ePMT_BODY_A, (ATTACH_EQUIP.eAE_BODY, parts[(int)ITEM_EQUIP.eIE_BODY_A]));
+            Hang(
+                E_PROP_MATERIAL_TYPE.ePMT_BODY_H,
+                (ATTACH_EQUIP.eAE_BODY, parts[(int)ITEM_EQUIP.eIE_BODY_H]),
+                (ATTACH_EQUIP.eAE_FLOGO, parts[(int)ITEM_EQUIP.eIE_FLOGO]));
+            Hang(
+                E_PROP_MATERIAL_TYPE.ePMT_CAP,
+                (ATTACH_EQUIP.eAE_CAP, parts[(int)ITEM_EQUIP.eIE_CAP]),
+                (ATTACH_EQUIP.eAE_CLOGO, parts[(int)ITEM_EQUIP.eIE_CAP_LOGO]));
+        }
+    }
+
+    private void Build(IEnumerable<PlayerCard> cards, TEAM_TYPE side, byte teamNo, E_DUGOUT_BUILD_TYPE build)
+    {
+        foreach ((DugoutPlayer place, PlayerCard card) in m_PlayerList.Zip(cards))
+        {
+            place.Initialize(card, side, teamNo, build);
+        }
+    }
+
+    private void Hang(E_PROP_MATERIAL_TYPE type, params ReadOnlySpan<(ATTACH_EQUIP Slot, uint Part)> clothes)
+    {
+        if (m_ProMaterialList.ElementAtOrDefault((int)type) is { } stand)
+        {
+            stand.Initialize();
+            foreach ((ATTACH_EQUIP slot, uint part) in clothes)
+            {
+                stand.RegistEquip(slot, part);
+            }
+        }
+    }
 }

@@ -1,7 +1,7 @@
 namespace Longball.Game.Scene;
 
 /// <summary>One on a rig, dressed part by part: the ace while his team is being created, and the players on a bench.</summary>
-public sealed class DugoutSkinPlayer : DugoutPlayer
+public class DugoutSkinPlayer : DugoutPlayer
 {
     private const float GestureFade = 0.25f;
 
@@ -22,6 +22,9 @@ public sealed class DugoutSkinPlayer : DugoutPlayer
             BuildPlayer(parts, lettering, card, side);
         }
     }
+
+    /// <summary>Puts on a single part; an empty rig with a shirt is a shirt on its stand.</summary>
+    public SceneObject? RegistEquip(ATTACH_EQUIP slot, uint partID) => m_Outfit.Attach(partID, slot);
 
     public override void Release() => RemoveAttacedObject();
 

@@ -10,8 +10,13 @@ public sealed class HEffectManager
     public const string StadiumImpact = "FX/FX_HIT01_Mega_HDerby_Stadium";
     public const string Fireworks = "FX/FX_Homerun";
 
+    private const string PowerTail = "Ball/NHitBall_Practice_Lv2";
+
     private static readonly string[] s_derbyEffects =
-        [PlainHit, StrongHit, ComboHit, FeverHit, StadiumImpact, Fireworks, "Ball/NHitBall_Mega", "Ball/NHitBall_Fever"];
+    [
+        PlainHit, StrongHit, ComboHit, FeverHit, StadiumImpact, Fireworks,
+        "Ball/NHitBall_Mega", "Ball/NHitBall_Fever", PowerTail,
+    ];
 
     private readonly List<EffectData> m_backList = [];
     private readonly List<EffectData> m_List = [];
@@ -37,14 +42,14 @@ public sealed class HEffectManager
     /// <param name="root">Pooled effects wait under it.</param>
     public void Initialize(SceneObject root) => m_Root = root;
 
-    /// <summary>Every mode wants the derby's effects, so that the first hit loads nothing.</summary>
-    public void PreLoad(E_GAME_MODE eMode)
-    {
-        foreach (string path in s_derbyEffects.Where(path => !IsExitEffect(path)))
-        {
-            GetEffect(path)?.EffectBackup();
-        }
-    }
+    /// <summary>Every kind of derby wants the same effects, so that the first hit loads nothing.</summary>
+    public void PreLoad(E_GAME_MODE eMode) => PreLoad(s_derbyEffects);
+
+    /// <summary>For a match with fielders.</summary>
+    public void Preload_For_Ingame() => PreLoad(PlainHit, StrongHit, StadiumImpact);
+
+    /// <summary>For practice at the plate.</summary>
+    public void Preload_For_Practice() => PreLoad(PlainHit, StrongHit, StadiumImpact, PowerTail, "Ball/NHitBall_Practice_Lv1");
 
     /// <summary>Whether an effect of this path waits in the pool.</summary>
     public bool IsExitEffect(string path) => FindPooled(path) is not null;
@@ -80,6 +85,10 @@ public sealed class HEffectManager
         return tail;
     }
 
+    /// <summary>In a match with fielders only the power counts.</summary>
+    public void OnHitEffect(Vector3 point, float hitPower) =>
+        Show(hitPower < Rule(SI2_GAME_RULE_DEFINE.E_NORMAL_HIT_MEGA_EFFECT_POWER) ? PlainHit : StrongHit, point);
+
     public void OnHitEffectfByHomerunDerby(Vector3 point, float hitPower) =>
         Show(ChooseHitEffect(hitPower, KOV.DERBY_MANAGER.ComboCnt, KOV.DERBY_MANAGER.IsFeverRunning), point);
 
@@ -110,6 +119,17 @@ public sealed class HEffectManager
 
         m_backList.Clear();
         m_List.Clear();
+    }
+
+    private void PreLoad(params ReadOnlySpan<string> paths)
+    {
+        foreach (string path in paths)
+        {
+            if (!IsExitEffect(path))
+            {
+                GetEffect(path)?.EffectBackup();
+            }
+        }
     }
 
     private static int Rule(SI2_GAME_RULE_DEFINE eRule) => KOV.TBL.Get<SI2GameRuleTBL>().GetValue(eRule);

@@ -15,6 +15,12 @@ public sealed class SpriteAni : Component
     private float m_NextFrameTime;
     private int m_nCurIdx;
 
+    /// <summary>Starts over with two emoticons.</summary>
+    public void ReSet(string first, string second) => Start(Emoticon(first), Emoticon(second));
+
+    /// <summary>Shows what another one shows.</summary>
+    public void CopyEmoticon(SpriteAni other) => Start(other.m_SprList);
+
     protected override void Created() => m_Image ??= Owner.Get<Image>();
 
     protected override void Update()
@@ -34,5 +40,16 @@ public sealed class SpriteAni : Component
         {
             m_nCurIdx++;
         }
+    }
+
+    private static Sprite? Emoticon(string name) => KOV.SPR_MANAGER.GetSprite(SPRITE_PACK.eSP_Q7_FIXED_EMOTICON, name);
+
+    private void Start(params ReadOnlySpan<Sprite?> sprites)
+    {
+        Enabled = true;
+        m_SprList = sprites.ToArray();
+        m_nCurIdx = 0;
+        m_NextFrameTime = Clock.RealTime + m_fFrameGapTime;
+        m_Image?.Sprite = m_SprList[0];
     }
 }

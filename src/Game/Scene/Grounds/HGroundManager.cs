@@ -1,7 +1,7 @@
 namespace Longball.Game.Scene;
 
 /// <summary>Owns the one ground that stands behind the current screen or match, and passes commands on to it.</summary>
-public sealed class HGroundManager
+public sealed partial class HGroundManager
 {
     private const string TeamBackdrop = "UIPrefabs/UIPlayerGroup";
 
@@ -118,11 +118,18 @@ public sealed class HGroundManager
 
     public void AddPitcherProtector(PITCHER_HAND hand) => Execute(E_GROUND_COMMAND.eGC_BUILD_PITCHER_PROTECTOR, (int)hand);
 
-    public void BuildDugout() => Execute(E_GROUND_COMMAND.eGC_BUILD_DUGOUT, (int)GroundNo);
+    public void BuildDugout()
+    {
+        if (GAME_OPTION_MANAGER.USE_DUGOUT)
+        {
+            Execute(E_GROUND_COMMAND.eGC_BUILD_DUGOUT, (int)GroundNo);
+        }
+    }
 
     /// <summary>Takes the ground away, so that the next screen builds a fresh one.</summary>
     public void DestoryMainLobby3D()
     {
+        LeaveLockerRoom();
         m_pGround?.Destroy();
         KOV.PLAY_CACHE.PushCache(m_pGround);
         m_pGround = null;
@@ -130,7 +137,7 @@ public sealed class HGroundManager
 
     public void Destroy()
     {
-        KOV.CROWD_MANAGER?.SetActiveCrowdGroup(false);
+        DestoryDugout();
         DestoryMainLobby3D();
         GroundNo = 0;
     }

@@ -9,6 +9,7 @@ public sealed class HGround_VXPractice : HGround
     private SceneObject? m_BatterFeverEffect;
     private SceneObject? m_PitcherProtector;
     private DugoutGroup?[] m_DugoutGroup = [];
+    private EHomerunDerbyScoreBoard? m_Display;
 
     public Park? Park { get; private set; }
 
@@ -76,10 +77,28 @@ public sealed class HGround_VXPractice : HGround
         return null;
     }
 
+    /// <summary>For a match that has not brought a score board of its own.</summary>
+    public void ActionDisplay(bool bHomerun)
+    {
+        if (m_Display is null && m_ScoreBoardObject is not null)
+        {
+            m_Display = new();
+            m_Display.Initialize(m_ScoreBoardObject);
+        }
+        m_Display?.SetHomerun(bHomerun);
+    }
+
+    public void ClearDugouts()
+    {
+        Array.ForEach(m_DugoutGroup, static group => group?.Owner.Destroy());
+        m_DugoutGroup = [];
+    }
+
     public override void Destroy()
     {
         m_ScoreBoardObject = m_EScrrenCrashEffect = m_BatterFeverEffect = m_PitcherProtector = null;
         m_DugoutGroup = [];
+        m_Display = null;
         Park = null;
         m_BattlePointManager.Clear();
         base.Destroy();
@@ -118,7 +137,7 @@ public sealed class HGround_VXPractice : HGround
             return;
         }
 
-        Array.ForEach(m_DugoutGroup, static group => group?.Owner.Destroy());
+        ClearDugouts();
         m_DugoutGroup = [Seat(match.AWAY_TEAM, "3B"), Seat(match.HOME_TEAM, "1B")];
         KOV.CROWD_MANAGER?.SetActiveCrowdGroup(true);
     }

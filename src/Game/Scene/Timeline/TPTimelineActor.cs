@@ -64,7 +64,7 @@ public sealed class TPTimelineActor : TBAECacheObject
         animator?.LeftHanded = leftHanded;
         if (!bats)
         {
-            CustUtil.LoadPitcherOverride(animator, card.GetPitcherHand(), card.m_CostumeInfo.m_FormType);
+            CustUtil.ReplaceAnimController(animator, card.GetPitcherHand(), card.m_CostumeInfo.m_FormType);
         }
 
         m_Figure.SetPlayerCard(card);

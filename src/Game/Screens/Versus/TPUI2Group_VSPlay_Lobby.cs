@@ -144,6 +144,7 @@ public sealed class TPUI2Group_VSPlay_Lobby : TPUI2Group
     private void SearchAgain()
     {
         m_LobbyData.SetLobbyStatus(E_LOBBY_STATUS.eLS_INITIALIZE);
+        ShowMine(batter: true);
         KOV.NET_CLIENT.REQ_BSERVER_QUICK_MATCH_LEAVE_AND_JOIN();
     }
 

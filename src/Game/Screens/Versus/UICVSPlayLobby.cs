@@ -62,7 +62,7 @@ public sealed class UICVSPlayLobby : Component
         switch (status)
         {
             case E_LOBBY_STATUS.eLS_INITIALIZE: Initialize(); break;
-            case E_LOBBY_STATUS.eLS_VS_JOIN: m_VSTeamInfo.SetActiveResult(false); break;
+            case E_LOBBY_STATUS.eLS_VS_JOIN: ShowMeeting(); break;
             case E_LOBBY_STATUS.eLS_GAME_END: ShowGameEnd(); break;
         }
     }
@@ -71,8 +71,7 @@ public sealed class UICVSPlayLobby : Component
     public void SetSearching()
     {
         m_LoadingGroup.SetActive(true);
-        m_RewardClips.Owner.SetActive(true);
-        m_RewardClips.Play("Offered");
+        OfferReward();
     }
 
     /// <summary>The other team has gone.</summary>
@@ -104,6 +103,22 @@ public sealed class UICVSPlayLobby : Component
         m_MyTeamInfo.SetActiveResult(false);
         m_VSTeamInfo.SetActiveResult(false);
         FillChanelData();
+    }
+
+    /// <summary>Who joins another's search has not seen yet what is at stake.</summary>
+    private void ShowMeeting()
+    {
+        m_VSTeamInfo.SetActiveResult(false);
+        if (!m_RewardClips.Owner.ActiveSelf)
+        {
+            OfferReward();
+        }
+    }
+
+    private void OfferReward()
+    {
+        m_RewardClips.Owner.SetActive(true);
+        m_RewardClips.Play("Offered");
     }
 
     private void ShowGameEnd()

@@ -11,7 +11,7 @@ public sealed partial class TPUI2Manager
     private Id m_PackOpener;
 
     /// <param name="newCard">1 leaves the start of the reveal to whoever opens the pack screen.</param>
-    [Way(Event.eUE_OPENPACK_OPEN, To = Id.eT2G_OPEN_PACK2)]
+    [Way(Event.eUE_OPENPACK_OPEN)]
     private void OpenPack(uint newCard)
     {
         if (CURR_UI is { UI_GROUP: not Id.eT2G_OPEN_PACK2 } opener)

@@ -8,7 +8,7 @@ namespace Longball.Game.Ui;
 public sealed partial class TPUI2Manager
 {
     /// <summary>The players of other teams stand where the user's own do on the team screen.</summary>
-    [Way(Event.eUE_MAIN_2_RANKING, To = Id.eT2G_RANKING)]
+    [Way(Event.eUE_MAIN_2_RANKING)]
     private void LobbyToRanking()
     {
         Enter(Id.eT2G_RANKING);
@@ -16,31 +16,31 @@ public sealed partial class TPUI2Manager
     }
 
     /// <summary>Without a fade: a player of another team would still stand in the lobby.</summary>
-    [Way(Event.eUE_RANKING_2_MAIN, To = Id.eT2G_RANKING)]
+    [Way(Event.eUE_RANKING_2_MAIN)]
     private void RankingToLobby()
     {
         DestroyUIGroup(Id.eT2G_RANKING);
         Leave(Id.eT2G_RANKING);
     }
 
-    [Way(Event.eUE_SHOP_2_MAIN, To = Id.eT2G_SHOP)]
+    [Way(Event.eUE_SHOP_2_MAIN)]
     private void ShopToLobby() => LeaveForFreshLobby(Id.eT2G_SHOP);
 
-    [Way(Event.eUE_ACHIVE_2_MAIN, To = Id.eT2G_ACHIEVEMENT)]
+    [Way(Event.eUE_ACHIVE_2_MAIN)]
     private void GoalsToLobby() => LeaveForFreshLobby(Id.eT2G_ACHIEVEMENT);
 
     /// <summary>A goal may be reached in the lobby too.</summary>
     [Way(Event.eUE_ACHIEVMENT_REFRESH)]
     private void CountGoals() => FindUI<TPUI2Group_BottomBar_Main>()?.CheckAchievement();
 
-    [Way(Event.eUE_REVIEW_2_MAIN, To = Id.eT2G_REVIEW)]
+    [Way(Event.eUE_REVIEW_2_MAIN)]
     private void ReviewToLobby()
     {
         Leave(Id.eT2G_REVIEW);
         CURR_UI?.ExecuteUICommand(Command.eTU2C_UPDATE_REVIEW_POPUP);
     }
 
-    [Way(Event.eUE_ADS_REWARD_POPUP_CLOSE, To = Id.eT2G_ADS_REWARD_POPUP)]
+    [Way(Event.eUE_ADS_REWARD_POPUP_CLOSE)]
     private void AdLadderToLobby()
     {
         Leave(Id.eT2G_ADS_REWARD_POPUP);

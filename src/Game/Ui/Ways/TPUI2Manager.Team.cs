@@ -11,7 +11,7 @@ public sealed partial class TPUI2Manager
     private bool m_TeamFromTour;
     private int? m_TeamFromLevel;
 
-    [Way(Event.eUE_MAIN_2_PLAYER_MAN, To = Id.eT2G_PLAYER_MAN)]
+    [Way(Event.eUE_MAIN_2_PLAYER_MAN)]
     private void LobbyToTeam()
     {
         m_TeamFromTour = false;
@@ -19,7 +19,7 @@ public sealed partial class TPUI2Manager
         KOV.GAME_CAMERA.ActiveCamera(E_CAMERA_TYPE2.eCT_TEAM_EQUIP);
     }
 
-    [Way(Event.eUE_SINGLE_2_PLAYER_MAN, To = Id.eT2G_PLAYER_MAN)]
+    [Way(Event.eUE_SINGLE_2_PLAYER_MAN)]
     private void MapToTeam()
     {
         m_TeamFromTour = true;
@@ -32,7 +32,7 @@ public sealed partial class TPUI2Manager
     }
 
     /// <summary>Without a fade: the clubhouse behind the screen goes at once.</summary>
-    [Way(Event.eUE_PLAYER_MAN_2_MAIN, To = Id.eT2G_PLAYER_MAN)]
+    [Way(Event.eUE_PLAYER_MAN_2_MAIN)]
     private void LeaveTeam()
     {
         DestroyUIGroup(Id.eT2G_PLAYER_MAN);

@@ -8,7 +8,7 @@ namespace Longball.Game.Ui;
 public sealed partial class TPUI2Manager
 {
     /// <summary>The client already knows the address.</summary>
-    [Way(Event.eUE_MAIN_2_VSPLAY_CONNECT, To = Id.eT2G_VSPLAY_CHANEL)]
+    [Way(Event.eUE_MAIN_2_VSPLAY_CONNECT)]
     private void ConnectToVersus()
     {
         KOV.NET_CLIENT.ReSetSendPingTime();

@@ -39,6 +39,7 @@ internal sealed class LostLineScene : MishapScene
         CheckOwned("after losing the server over the result", told);
         LeaveUnreported();
         FightWithoutTheServer();
+        PractiseWithoutTheServer();
     }
 
     private static void Sql(string statement)
@@ -127,6 +128,21 @@ internal sealed class LostLineScene : MishapScene
         SI_SINGLE_STAGE stage = KOV.SINGLE.m_SelectStage!;
         Check("the stage is taken and paid once", KOV.SINGLE.GetOccupyStageUID(0) == stage.m_usTeamID
             && Account.GOLD == gold + stage.GoldForTaking + stage.GoldForTrying);
+    }
+
+    private void PractiseWithoutTheServer()
+    {
+        Tap(Control.eBTC_HDERBY_BATTLE_GAME_END_CONFIRM);
+        UntilFree(TPUI2_GROUP.eT2G_LOBBY_SINGLE);
+        Tap(Control.eBTC_SINGLE_TO_MAIN);
+        UntilFree(TPUI2_GROUP.eT2G_MAIN_NETWORK);
+        uint gold = Account.GOLD;
+        Tap(Control.eBTC_GAME_START1);
+        CutTheLine();
+        BatUntil(State.eTPS_QRZ7_VEXIL_GAME_END_READY);
+        Game.Server!.Start();
+        Until("the result", () => Now == State.eTPS_QRZ7_VEXIL_PRACTICE_GAME_END, ServerPatience);
+        Check("practice is paid", Derby.PAY.Gold > 0 && Account.GOLD == gold + Derby.PAY.Gold);
     }
 
     private void CutTheLine()

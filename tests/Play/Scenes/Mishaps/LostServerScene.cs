@@ -100,7 +100,7 @@ internal sealed class LostServerScene : MishapScene
         Game.Server!.Stop();
         UntilBox(POPUP_CASE2.ePC_SERVER_DISCONNECTED);
         Press(Keys.Escape);
-        MessageBox.ShowNotYet();
+        MessageBox.ShowPopup(Texts.GiveUp);
         Seconds(1);
         Check($"the box to stay {where}", MessageBox.IsPopupCase(POPUP_CASE2.ePC_SERVER_DISCONNECTED));
         Game.Server.Start();

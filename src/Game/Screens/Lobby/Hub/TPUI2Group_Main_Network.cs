@@ -1,3 +1,4 @@
+using Longball.Game.Tools;
 using Command = Longball.Game.Ui.TPUI2_COMMAND;
 using Event = Longball.Game.Ui.UI2_EVENT;
 
@@ -11,7 +12,7 @@ public sealed class TPUI2Group_Main_Network : TPUI2Group
     private const float WalkTime = 1;
 
     /// <summary>The buttons that only lead somewhere else.</summary>
-    public static IReadOnlyDictionary<BTC_TYPE2, Event> Doors { get; } = new Dictionary<BTC_TYPE2, Event>
+    private static readonly Dictionary<BTC_TYPE2, Event> s_doors = new()
     {
         [BTC_TYPE2.eBTC_GAME_START1] = Event.eUE_HOMERUN_DERBY_START,
         [BTC_TYPE2.eBTC_MAINS_MAILBOX_OPEN] = Event.eUE_MAIN_2_MAILBOX,
@@ -62,7 +63,7 @@ public sealed class TPUI2Group_Main_Network : TPUI2Group
             case BTC_TYPE2.eBTC_OPEN_AD_PACK: OpenAdLadder(); break;
             case BTC_TYPE2.eBTC_MAINSLOBBY_BUFF_SHOW: ShowBuffDetails(); break;
             case BTC_TYPE2.eBTC_GAME_LOBBY_VSPLAY: KOV.NET_CLIENT.REQ_BATTLE_SERVER_INFO(this); break;
-            case var door when Doors.TryGetValue(door, out Event way): UI.GoTo(way); break;
+            case var door when s_doors.TryGetValue(door, out Event way): UI.PushUIEvent(way); break;
         }
     }
 
@@ -123,6 +124,7 @@ public sealed class TPUI2Group_Main_Network : TPUI2Group
         Bind(out m_MailBoxNotice, "ContentsGroup/Root/MainContents/PackageGroup/SideGroup/BtnMailbox/Img_Notice");
         Attach(m_RewardPackage, "ContentsGroup/Root/MainContents/PackageGroup");
         Attach(m_BuffLobby, "ContentsGroup/Root/BuffList");
+        LoadTool(new TPU2_ToolLobby(), "Tools/LobbyPanel");
     }
 
     protected override void OnOpen()
@@ -168,11 +170,11 @@ public sealed class TPUI2Group_Main_Network : TPUI2Group
 
         if (ladder.m_AdsRewardUID == 0)
         {
-            ladder._REQ_ADS_REWARD_LIST(this, () => UI.GoTo(Event.eUE_ADS_REWARD_POPUP_OPEN));
+            ladder._REQ_ADS_REWARD_LIST(this, () => UI.PushUIEvent(Event.eUE_ADS_REWARD_POPUP_OPEN));
         }
         else
         {
-            UI.GoTo(Event.eUE_ADS_REWARD_POPUP_OPEN);
+            UI.PushUIEvent(Event.eUE_ADS_REWARD_POPUP_OPEN);
         }
     }
 
@@ -197,8 +199,7 @@ public sealed class TPUI2Group_Main_Network : TPUI2Group
     /// </summary>
     private void ShowPrompt()
     {
-        if ((Account.m_IsNewAccAttendanceItem || Account.m_IsNewConAttendanceItem)
-            && TPUI2Manager.IsBuilt(Event.eUE_MAIN_2_ATTENDANCE))
+        if (Account.m_IsNewAccAttendanceItem || Account.m_IsNewConAttendanceItem)
         {
             UI.SetUILock(true);
             PushUIEvent(Event.eUE_ATTENDANCE_OPEN_POPUP);
@@ -207,7 +208,7 @@ public sealed class TPUI2Group_Main_Network : TPUI2Group
         {
             PushUIEvent(Event.eUE_VEXIL_RANK_REWARD_OPEN);
         }
-        else if (m_bCheckReview && IsReviewDue(Account) && TPUI2Manager.IsBuilt(Event.eUE_MAIN_2_REVIEW))
+        else if (m_bCheckReview && IsReviewDue(Account))
         {
             UI.SetUILock(true);
             UI.PushUIEvent(Event.eUE_MAIN_2_REVIEW);

@@ -45,7 +45,7 @@ public sealed class TPUI2Group_Single : TPUI2Group
             case Control.eBTC_BOTTOMBAR_BACK_SPACE: OnClick(BackButton); break;
             case Control.eBTC_SINGLE_TO_MAIN: UI.PushUIEvent(UI2_EVENT.eUE_SHOW_SINGLE_TO_MAIN, (uint)UI_GROUP); break;
             case Control.eBTC_SINGLE_SHOW_LEVEL_LIST: ShowLevelList(); break;
-            case Control.eBTC_PLAYER_LEVELUP_NOTICE_POPUP_GOTO_TEAM: UI.GoTo(UI2_EVENT.eUE_SINGLE_2_PLAYER_MAN); break;
+            case Control.eBTC_PLAYER_LEVELUP_NOTICE_POPUP_GOTO_TEAM: UI.PushUIEvent(UI2_EVENT.eUE_SINGLE_2_PLAYER_MAN); break;
         }
     }
 

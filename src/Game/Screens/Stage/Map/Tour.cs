@@ -16,14 +16,17 @@ public static class Tour
 
     public static bool IsEventOpen => Stages.GetStage(EventLevel, 1) is { } stage && StarsMissing(stage) == 0;
 
-    public static bool CanLevelUp =>
-        TPUI2Manager.IsBuilt(UI2_EVENT.eUE_SINGLE_2_PLAYER_MAN) && KOV.PLAYERCARD_MANAGER.GetAcePlayerCard()?.IsUpgrade() == true;
+    public static bool CanLevelUp => KOV.PLAYERCARD_MANAGER.GetAcePlayerCard()?.IsUpgrade() == true;
 
     private static HSingleManager Single => KOV.SINGLE;
 
     public static string NameOf(int level) => level == EventLevel ? Texts.DerbyNight : Texts.Areas[level - 1];
 
     public static string NameOf(SI_SINGLE_STAGE stage) => $"{stage.m_btLevel}-{stage.m_btStage}";
+
+    /// <summary>What a place of the player's rotation holds; empty where that is nothing.</summary>
+    public static string HeldBy(int slot) =>
+        Stages.GetStage(Single.GetOccupyStageUID((byte)slot)) is { } held ? $"{Texts.Holds} {NameOf(held)}" : "";
 
     public static int StarsMissing(SI_SINGLE_STAGE stage) => Math.Max(0, stage.m_usNeedGroupStar - Single.m_nTotalStar);
 

@@ -55,6 +55,11 @@ public sealed class TPU2_ResultVXRankingGameEnd(bool practice) : Popup(
     {
         RankWindow window = RankWindow.Of(Derby.PROXIMITY_RANK_LIST, Derby.Rank_MyRank);
         m_Mode.Value = practice ? Texts.Practice : Texts.DerbyNight;
+        if (Derby.GetGameEndStatus() == E_GAME_END_STATUS.eGS_BAD)
+        {
+            Find<Text>("GameResultGroup_new/TitleBanner/Title/Text").Value = Texts.NotThisTime;
+        }
+
         FillRecords();
         ShowRows(m_RankList, window.Places);
         if (Derby.IS_CHANGE_MY_RANK_TYPE > 0 && window.Climb != E_ANIMATION_TYPE.NONE)

@@ -1,0 +1,52 @@
+namespace Longball.Game.MatchState;
+
+// A match whose turns are computed ahead, on a copy of its state.
+public sealed partial class TBAEPlayInfo
+{
+    public bool USE_TBE => AWAY_TEAM.USE_TBE;
+
+    /// <summary>The same match once more, which goes its own way from here on. Release it when it is no longer needed.</summary>
+    public TBAEPlayInfo Copy(bool UseTBE)
+    {
+        var copy = new TBAEPlayInfo(MATCH_INFO, AWAY_TEAM.Copy(UseTBE), HOME_TEAM.Copy(UseTBE));
+        copy.SetCurrInning(CURR_INNING);
+        m_BallCountList.CopyTo(copy.m_BallCountList, 0);
+        copy.BSWING_TYPE = BSWING_TYPE;
+        copy.BSWING_MODE = BSWING_MODE;
+        return copy;
+    }
+
+    /// <summary>Gives a copy its bodies: both sides stand as they did in the match it was made of.</summary>
+    public void InitializeFromCopyedInfo()
+    {
+        InitializeInning();
+        ATTACK_TEAM.ATTACK_RUNNER.RebuildBatterAndRunner(DEFENSE_TEAM, bCreateBatter: true);
+    }
+
+    /// <summary>Hands a message to the player it is for.</summary>
+    public void ProcessMessage(TBEMessage tMsg)
+    {
+        if (tMsg.RoleIndex >= (int)SIPLAYER_ROLE.eSR_BATTER)
+        {
+            ATTACK_TEAM.ATTACK_RUNNER.ProcessMessage(tMsg);
+        }
+        else if (tMsg.RoleIndex != TBEMessage.Nobody)
+        {
+            DEFENSE_TEAM.ProcessMessage(tMsg);
+        }
+    }
+
+    /// <summary>Lets everybody on the field begin what he is set to do.</summary>
+    public void BuildMessage(int tLine)
+    {
+        DEFENSE_TEAM.BuildMessage(tLine);
+        ATTACK_TEAM.ATTACK_RUNNER.BuildMessage(tLine);
+    }
+
+    /// <summary>Brings everybody to where he is at that time.</summary>
+    public void UpdateAllPositions(int timeLine)
+    {
+        DEFENSE_TEAM.UpdateAllDefenceTBEUserPosition(timeLine);
+        ATTACK_TEAM.ATTACK_RUNNER.UpdateAllUserPosition(timeLine);
+    }
+}

@@ -1,0 +1,35 @@
+namespace Longball.Game.MatchState;
+
+// Batter and runners of a computed turn.
+public sealed partial class TBAERunnerManager
+{
+    /// <summary>Lets everybody begin what he is set to do.</summary>
+    public void BuildMessage(int tLine)
+    {
+        foreach (TBAEPlayer? runner in RUNNER_LIST)
+        {
+            runner?.TBE_PLAYER?.BuildMessage(tLine);
+        }
+    }
+
+    /// <summary>Also for a man who is out: he is still on the field.</summary>
+    public void ProcessMessage(TBEMessage tMsg)
+    {
+        foreach (TBAEPlayer? runner in RUNNER_LIST)
+        {
+            if (runner?.TBE_PLAYER is { } mind && mind.ROLE_INDEX == tMsg.RoleIndex)
+            {
+                mind.ProcessMessage(tMsg);
+                return;
+            }
+        }
+    }
+
+    public void UpdateAllUserPosition(int timeLine)
+    {
+        foreach (TBAEPlayer? runner in RUNNER_LIST)
+        {
+            runner?.TBE_PLAYER?.UpdatePosition(timeLine);
+        }
+    }
+}

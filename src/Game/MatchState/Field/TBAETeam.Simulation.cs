@@ -1,0 +1,68 @@
+namespace Longball.Game.MatchState;
+
+// A side whose turns are computed ahead.
+public sealed partial class TBAETeam
+{
+    /// <summary>Its players have minds instead of action players, and no figures.</summary>
+    public bool USE_TBE { get; }
+
+    /// <summary>Seconds on the clock by which this side plays: the game's, or that of the turn that is being computed.</summary>
+    public float NOW => USE_TBE ? KOV.TBE_RECORDER.SECONDS : KOV.FIXED_TIME;
+
+    /// <summary>The same side once more, with the same cards but scores of its own. It has no bodies on the field yet.</summary>
+    public TBAETeam Copy(bool bUseTBEEngine)
+    {
+        var copy = new TBAETeam(
+            TEAM_DATA.ShareWithOwnScores(),
+            Array.ConvertAll(m_BatterLineupList, static batter => batter.TBD_PLAYER),
+            Array.ConvertAll(m_DefenderLineupList, static fielder => fielder.TBD_PLAYER),
+            bUseTBEEngine)
+        {
+            BATTING_ORDER = BATTING_ORDER,
+            BattingOrderStatus = BattingOrderStatus,
+            IS_ATTACK_TEAM = IS_ATTACK_TEAM,
+            FORMATION = FORMATION,
+            TOTAL_SCORE = TOTAL_SCORE,
+            DR_RESULT = DR_RESULT,
+            CHECK_CHANGE_PLAYER = CHECK_CHANGE_PLAYER,
+            UF_TEXTURE = UF_TEXTURE,
+            CAP_TEXTURE = CAP_TEXTURE,
+        };
+        copy.m_ChangedSubPlayerList.AddRange(m_ChangedSubPlayerList);
+        for (int slot = 0; slot < m_BatterLineupList.Length; slot++)
+        {
+            copy.m_BatterLineupList[slot].Copy(m_BatterLineupList[slot]);
+            copy.m_DefenderLineupList[slot].Copy(m_DefenderLineupList[slot]);
+        }
+
+        for (var type = RUNNER_TYPE.eRT_BATTER; type < RUNNER_TYPE.eRT_MAX; type++)
+        {
+            if (ATTACK_RUNNER.GetRunner(type) is { } runner)
+            {
+                copy.ATTACK_RUNNER.AddRunner(type, copy.m_BatterLineupList[Array.IndexOf(m_BatterLineupList, runner)]);
+            }
+        }
+
+        return copy;
+    }
+
+    /// <summary>Lets every fielder begin what he is set to do.</summary>
+    public void BuildMessage(int tLine)
+    {
+        foreach (TBAEPlayer fielder in m_DefenderLineupList)
+        {
+            fielder.TBE_PLAYER?.BuildMessage(tLine);
+        }
+    }
+
+    public void ProcessMessage(TBEMessage tMsg) => m_DefenderLineupList[tMsg.RoleIndex].TBE_PLAYER?.ProcessMessage(tMsg);
+
+    /// <summary>Brings every fielder to where he is at that time.</summary>
+    public void UpdateAllDefenceTBEUserPosition(int timeLine)
+    {
+        foreach (TBAEPlayer fielder in m_DefenderLineupList)
+        {
+            fielder.TBE_PLAYER?.UpdatePosition(timeLine);
+        }
+    }
+}

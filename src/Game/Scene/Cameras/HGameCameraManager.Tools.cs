@@ -1,0 +1,37 @@
+using System.Text;
+
+namespace Longball.Game.Scene;
+
+// For other cameras than the game's, and for whoever sets up a view.
+public sealed partial class HGameCameraManager
+{
+    /// <summary>Places another camera by the first row of a view.</summary>
+    public static void UpdateCameraData2Camera(Camera uCamera, E_CAMERA_TYPE2 eCType)
+    {
+        if (KOV.TBL.Get<SI2CameraDataTBL>().FindFromTBL(eCType, out SICameraGroup? group) && group.GetCamera(0) is { } row)
+        {
+            UpdateCameraData(uCamera, row);
+        }
+    }
+
+    /// <summary>The place of the present row among those of its view.</summary>
+    public ushort GetCameraIndex() => m_CurCameraData.m_CameraIndex;
+
+    public void MainCameraLookat(Vector3 v3Pos) => MAIN_TRANSFORM.LookAt(v3Pos);
+
+    /// <summary>Writes where the camera stands into the data folder, as a line for the camera table.</summary>
+    public void LogMainCamera(string fileName)
+    {
+        Vector3 place = MAIN_TRANSFORM.Position;
+        Vector3 turn = MAIN_TRANSFORM.EulerAngles;
+        float[] numbers =
+        [
+            place.X, place.Y, place.Z, turn.X, turn.Y, turn.Z,
+            MAIN_CAMERA.FieldOfView, MAIN_CAMERA.Near, MAIN_CAMERA.Far,
+            MAIN_CAMERA.ShadowDistance, m_CurCameraData.m_ShadowCascade,
+        ];
+        string[] start = [((int)CAMERA_TYPE).Text(), "0", $"{CAMERA_TYPE}"];
+        string line = string.Join(TextColumnReader.Separator, start.Concat(numbers.Select(number => number.Text())));
+        DataFiles.Write(fileName, Encoding.UTF8.GetBytes(line + Environment.NewLine));
+    }
+}

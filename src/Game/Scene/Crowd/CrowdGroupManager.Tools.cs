@@ -1,0 +1,70 @@
+namespace Longball.Game.Scene;
+
+/// <summary>What the stands can be told to do.</summary>
+public enum CROWD_MOTION
+{
+    Seat_Idle01,
+    Seat_Idle02,
+    Seat_Idle03,
+    Seat_Idle04,
+    Seat_Talk01,
+    Stand_Cheer01,
+    Stand_Cheer02,
+    Stand_Cheer03,
+    Stand_Idle01,
+    eCM_MAX,
+}
+
+// For whoever directs the crowd by hand, or lays out its seats.
+public sealed partial class CrowdGroupManager
+{
+    // The share of the fans who are on their feet in each motion.
+    private static readonly float[] s_motions = [0, 0.04f, 0.08f, CrowdExcitement.Idle, 0.2f, 0.55f, 0.75f, 0.95f, 0.4f];
+
+    /// <summary>Lasts until the match gives the crowd something to see.</summary>
+    public void PlayAnimation(CROWD_MOTION motion) => _excitement.Hold(s_motions[(int)motion]);
+
+    public void PlayRandomAnimation() => PlayAnimation((CROWD_MOTION)Rng.Range(0, (int)CROWD_MOTION.Stand_Idle01));
+
+    /// <summary>Takes over the present crowd setting without reading the seats again.</summary>
+    public void ReApplyVisualData() => Load(_table, GAME_OPTION_MANAGER.CROWD_AMOUNT);
+
+    /// <summary>Fills the painted seats as before, but the lively ones of one group by a percentage of their own.</summary>
+    public void ResetPosVisualData(CROWD_POSTYPE group, float rate)
+    {
+        _ownDensities[group] = rate;
+        Fill();
+    }
+
+    public void SetActivePosTypeManager(CROWD_POSTYPE group, bool bActive)
+    {
+        uint bit = 1u << (int)group;
+        _hiddenGroups = bActive ? _hiddenGroups & ~bit : _hiddenGroups | bit;
+    }
+
+    public void SetAllActivePosTypeManager(bool bActive) => _hiddenGroups = bActive ? 0 : uint.MaxValue;
+
+    /// <summary>The readable form. False, and the seats stay as they were, when it is missing or damaged.</summary>
+    public bool LoadFromTBL(string path) => LoadText(Assets.ReadText(path, ".txt"), GAME_OPTION_MANAGER.CROWD_AMOUNT);
+
+    /// <summary>The same from any file, with every seat taken.</summary>
+    public bool LoadFromTBL_NativeTool(string file) => LoadText(File.Exists(file) ? File.ReadAllText(file) : null, 100);
+
+    public void SaveData_TBL(string file) => File.WriteAllText(file, _table.ToText());
+
+    public void SaveData_TBL_BIN(string file) => File.WriteAllBytes(file, _table.ToBytes());
+
+    /// <summary>Only the seats; their groups are measured anew when they are read.</summary>
+    public void SaveData_Native(string file) => File.WriteAllText(file, _table.ToText(withBoxes: false));
+
+    private bool LoadText(string? text, float density)
+    {
+        if (text is null || SeatTable.ReadText(text) is not { } table)
+        {
+            return false;
+        }
+
+        Load(table, density);
+        return true;
+    }
+}

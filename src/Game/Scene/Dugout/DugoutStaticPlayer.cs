@@ -1,0 +1,17 @@
+namespace Longball.Game.Scene;
+
+/// <summary>One in the background: dressed like the others, he keeps the pose he is first seen in.</summary>
+public sealed class DugoutStaticPlayer : DugoutSkinPlayer
+{
+    public override void Initialize(PlayerCard card, TEAM_TYPE side, byte teamNo, E_DUGOUT_BUILD_TYPE build)
+    {
+        base.Initialize(card, side, teamNo, build);
+        if (Owner.Get<Animator>() is { } animator)
+        {
+            animator.Evaluate(card.m_CostumeInfo.m_BackNo);
+            animator.Enabled = false;
+        }
+    }
+
+    public override void PlayAnimation(string name) { }
+}

@@ -1,0 +1,22 @@
+namespace Longball.Game.Scene;
+
+/// <summary>Draws a pitched ball out to where it was a moment ago.</summary>
+public sealed class BallMotionBlur : Component
+{
+    [TemplateName("ball")]
+    public BBPithcerThrowBall ThrowBall = null!;
+
+    /// <summary>Seconds back.</summary>
+    [TemplateName("seconds")]
+    public float fUpdateDelta = 0.1f;
+
+    protected override void LateUpdate()
+    {
+        if (ThrowBall.BACTIVE)
+        {
+            Owner.Get<MeshRenderer>()!.Material
+                .Set("uMyPosition", new Vector4(ThrowBall.GetPosition(), 1))
+                .Set("uDelayPosition", new Vector4(ThrowBall.GetPosition(MathF.Max(ThrowBall.CUR_TIME - fUpdateDelta, 0)), 1));
+        }
+    }
+}

@@ -1,0 +1,26 @@
+namespace Longball.Game.Scene;
+
+/// <summary>Holds its node's motion back until somebody plays it.</summary>
+public sealed class AutoStop : Component
+{
+    protected override void Started()
+    {
+        Owner.Get<ClipPlayer>()?.Stop();
+        Owner.Get<Animator>()?.Speed = 0;
+    }
+}
+
+/// <summary>For whoever lays out a scene: logs how far two objects are apart whenever it is shown.</summary>
+public sealed class ObjectDist : Component
+{
+    public SceneObject? m_Target1;
+    public SceneObject? m_Target2;
+
+    protected override void Shown()
+    {
+        if (m_Target1 is not null && m_Target2 is not null)
+        {
+            Log.Info($" 디스턴스 = {Vector3.Distance(m_Target1.Transform.Position, m_Target2.Transform.Position).Text()}");
+        }
+    }
+}

@@ -1,0 +1,147 @@
+using static Longball.Game.Actions.SI_RESULT;
+using static Longball.Game.Players.PLAYER_MOTION_TYPE;
+using static Longball.Game.Sim.TBE_MSG;
+
+namespace Longball.Game.Sim;
+
+// The pitch, until it is in the glove or has been hit.
+public sealed partial class TBEEngine
+{
+    private const int Catcher = (int)SIPLAYER_ROLE.eSR_CATCHER;
+    private const int OnMound = (int)SIPLAYER_ROLE.eSR_PITCHER;
+    private const int AtBat = (int)SIPLAYER_ROLE.eSR_BATTER;
+
+    /// <summary>The catcher has the pitch: a ball, a strike, and what the last of them brings.</summary>
+    public void JudgeThrowBall()
+    {
+        bool isStrike = PlateArea.StrikeZone.Contains(KOV.TB_PARAM.FIN_POS.AsVector2());
+        switch (MD_RESULT)
+        {
+            case eSI_BASE_ON_BALLS:
+                Runners.UpdateRunnersFrom4Ball();
+                break;
+            case eSI_DEAD_BALL:
+                Batter?.TBE_PLAYER?.CallHitByPitch();
+                Runners.UpdateRunnersFrom4Ball();
+                break;
+            case eSI_HUTSWING:
+                CountStrike(eSI_HUTSWING_OUT);
+                break;
+            case eSI_LOOKING when isStrike:
+                MD_RESULT = eSI_STRIKE;
+                CountStrike(eSI_LOOKING_OUT);
+                break;
+            case eSI_LOOKING:
+                CountBall();
+                break;
+        }
+    }
+
+    /// <summary>The swing has come to the ball.</summary>
+    public void NotifyHitMsgFromPlayer(int tLine, bool bBunt)
+    {
+        MD_RESULT = m_Source.Swing(this, bBunt) switch
+        {
+            AIBATTER_RESULT.eABR_FOUL => eSI_FOULBALL,
+            AIBATTER_RESULT.eABR_HIT => bBunt ? eSI_BUNT_1B_HIT : eSI_HIT,
+            _ => eSI_HUTSWING,
+        };
+        if (MD_RESULT == eSI_HUTSWING)
+        {
+            Recorder.Send(eTMSG_NOTIFY_BATTER_ACTION, tLine, AtBat)
+                .Carry(new TBE_TARGET { iTarget = (int)(bBunt ? ePMT_B_BUNT_SWINGMISS : ePMT_B_SWING_MISS) });
+            ThrowEnd();
+        }
+        else
+        {
+            PlayerHit(tLine, bBunt);
+        }
+    }
+
+    /// <summary>The moment at which runners may go. The fielders go to the bases when one does, and hold them otherwise.</summary>
+    public void NotifyStealBaseFromPitcher(int tLine)
+    {
+        bool steals = Runners.ActiveStealBase(Pitcher);
+        if (steals && !Defenders.IsPickOff)
+        {
+            Defenders.BuildStealBaseAction();
+            Defenders.BuildMessage(tLine);
+        }
+        else if (!steals && Defenders.IsPickOff)
+        {
+            Runners.RunnderLeadReturnByThrowEnd();
+            Runners.BuildMessage(tLine);
+        }
+
+        if (MD_RESULT == eSI_HIT_BUNT)
+        {
+            BatterBuntStart();
+            Batter?.TBE_PLAYER?.BuildMessage(tLine);
+        }
+    }
+
+    private void StartPitch()
+    {
+        if (MD_RESULT == eSI_PICKOFF)
+        {
+            return;
+        }
+
+        if (MD_RESULT == eSI_BASE_ON_BALLS)
+        {
+            Defender4BallThrowWiat();
+        }
+
+        PLAYER_MOTION_TYPE motion = Runners.IsExistRunner() ? ePMT_P_THROW_1 : ePMT_P_THROW_2;
+        Pitcher.CalcPitcherThrowPos(motion);
+        Recorder.Send(eTMSG_PIT_TBPARAM, 0, OnMound).Carry(KOV.TB_PARAM.BuildTBParam());
+        Recorder.Send(eTMSG_PIT_THROW_START, 0, OnMound).Carry(new TBE_TARGET { ePMotion = motion });
+        KOV.TB_PARAM.THROW_TIME = Milliseconds(MOTION_CONVERT.GetMotionTime(Pitcher, motion));
+        int overPlate = KOV.TB_PARAM.THROW_TIME + Milliseconds(KOV.TB_PARAM.ZTIME);
+        switch (MD_RESULT)
+        {
+            case eSI_HIT:
+                Recorder.Send(eTMSG_BAT_HIT_START, overPlate, AtBat);
+                break;
+            case eSI_HIT_BUNT:
+                Recorder.Send(eTMSG_BAT_BUNT_HIT_START, overPlate, AtBat);
+                break;
+            default:
+                ThrowEnd();
+                break;
+        }
+    }
+
+    private static void ThrowEnd() =>
+        Recorder.Send(eTMSG_PIT_THROW_END, KOV.TB_PARAM.THROW_TIME + Milliseconds(KOV.TB_PARAM.SPEED), Catcher);
+
+    private static int Milliseconds(float seconds) => (int)(seconds * 1000);
+
+    private void CountBall()
+    {
+        MD_RESULT = eSI_BALL;
+        TPLAY_INFO.AddBallCount();
+        if (TPLAY_INFO.BALL_COUNT < 4)
+        {
+            Batter?.TBE_PLAYER?.CallBall();
+            return;
+        }
+
+        MD_RESULT = eSI_BASE_ON_BALLS;
+        Runners.UpdateRunnersFrom4Ball();
+    }
+
+    private void CountStrike(SI_RESULT third)
+    {
+        TPLAY_INFO.AddStrikeCount();
+        if (TPLAY_INFO.STRIKE_COUNT < 3)
+        {
+            Batter?.TBE_PLAYER?.CallStrike();
+            return;
+        }
+
+        MD_RESULT = third;
+        TPLAY_INFO.AddKKKCount();
+        Runners.ProcessBatterOut(third);
+    }
+}

@@ -1,0 +1,93 @@
+using static Longball.Game.Players.PLAYER_MOTION_TYPE;
+using static Longball.Game.Sim.TBE_MSG;
+
+namespace Longball.Game.Sim;
+
+// The ball in play.
+public sealed partial class TBEEngine
+{
+    public bool CheckThrowBallExist() => ThrowBall.BSTATUS == BBALL_STATUS.eBBS_SIMUL_LIVEUSE;
+
+    public bool CheckHitBallExist() => HitBall.BSTATUS == BBALL_STATUS.eBBS_SIMUL_LIVEUSE;
+
+    public void CreateThrowBall() => ThrowBall.BSTATUS = BBALL_STATUS.eBBS_SIMUL_LIVEUSE;
+
+    public void DestroyAllBall() => HitBall.BSTATUS = ThrowBall.BSTATUS = BBALL_STATUS.eBBS_SIMUL_UNUSE;
+
+    private void PlayerHit(int tLine, bool bBunt)
+    {
+        BuildHitBall();
+        Pitcher.THROW_REMAIN = TimeOf(ePMT_P_THROW_END1) + (KOV.TB_PARAM.THROW_TIME - tLine) * 0.001f;
+        TPLAY_INFO.UpdateAllPositions(tLine);
+        Batter!.SetAction(PROCESS_ROLE.ePR_TO_1B, bBunt ? PLAYER_STATUS.ePS_BUNT_WAIT : PLAYER_STATUS.ePS_HIT_WAIT);
+        Pitcher.LookAt(Vector3.Zero);
+        Pitcher.ApplyAnimationReposition(ePMT_P_THROW_END1);
+        Defenders.BuildCatchPlayer(HitBall);
+        Defenders.BuildDefenceAction(HitBall);
+        Runners.BuildAction(HitBall, Defenders.BallResult);
+        TPLAY_INFO.BuildMessage(tLine);
+    }
+
+    private float TimeOf(PLAYER_MOTION_TYPE motion) => MOTION_CONVERT.GetMotionTime(Pitcher, motion);
+
+    private void BuildHitBall()
+    {
+        KOV.TB_PARAM.BuildPhysicParameter(HitBall);
+        HitBall.BSTATUS = BBALL_STATUS.eBBS_SIMUL_LIVEUSE;
+        HitBall.CREATE_TIME_4SIMUL = Now;
+        Recorder.Send(eTMSG_HITBALL_CREATE, Now, TBEMessage.Nobody).Carry(new TBE_BALL(
+            TMSG_BALL_TTYPE.eTBT_NORMAL, HitBall.BLHDegree, HitBall.BLRDegree, HitBall.BForce, HitBall.BHitPos, HitBall.BEForce));
+        var (impact, seconds) = BBMath.CheckHomeRun(HitBall) ? (eTMSG_HITBALL_HOMERUN_IMPACT, HitBall.BLiveTime)
+            : BBMath.Check2BaseRun(HitBall) ? (eTMSG_HITBALL_2BASE_IMPACT, HitBall.GetImpactTime(1))
+            : (eTMSG_HITBALL_IMPACT, HitBall.GetFirstImpactTime());
+        Recorder.Send(impact, Now + Milliseconds(seconds), TBEMessage.Nobody);
+    }
+
+    /// <summary>The ball is dead where it has come down, unless somebody has caught it before.</summary>
+    private void EndByBall(TBEMessage impact, DTEAM_RESULT verdict, TBE_MSG notice)
+    {
+        if (Defenders.DR_RESULT != verdict)
+        {
+            return;
+        }
+
+        DropPlans();
+        Recorder.Send(notice, impact.tLine, Catcher);
+        Defenders.DEFOutFielderStop(null);
+        switch (verdict)
+        {
+            case DTEAM_RESULT.eDR_HOME_RUN:
+                Runners.UpdateRunnersFromHomeRun();
+                break;
+            case DTEAM_RESULT.eDR_2BASE:
+                Runners.UpdateRunnersFrom2Base();
+                break;
+            default:
+                Defenders.DEFInfielerStop();
+                TPLAY_INFO.AddFoulCount(TPLAY_INFO.IsBuntSwing());
+                Runners.RunnerFoulReset(TPLAY_INFO.STRIKE_COUNT >= 3);
+                break;
+        }
+
+        CalcTurnEndMessage(Pitcher);
+    }
+
+    /// <summary>Nobody runs on, and nobody catches a dead ball.</summary>
+    private void DropPlans()
+    {
+        foreach (TBAEPlayer? runner in Runners.RUNNER_LIST)
+        {
+            Drop(runner);
+        }
+
+        Drop(Defenders.CatchPlayer);
+
+        static void Drop(TBAEPlayer? player)
+        {
+            if (player?.TBE_PLAYER is { } mind)
+            {
+                Recorder.RemoveAllMessage(mind.ROLE_INDEX);
+            }
+        }
+    }
+}

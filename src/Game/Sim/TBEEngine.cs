@@ -1,0 +1,146 @@
+using static Longball.Game.Sim.TBE_MSG;
+
+namespace Longball.Game.Sim;
+
+/// <summary>
+/// Computes a game of nine against nine ahead, pitch by pitch, on its own copy of the match. What happens in a turn is messages on
+/// the time line of the global recorder. Players and recorder ask the current match, so that has to answer for the engine: hand it
+/// the match's events and parameters.
+/// </summary>
+public sealed partial class TBEEngine(PitchSource? source = null)
+{
+    private readonly PitchSource m_Source = source ?? new();
+    private bool m_HasEnded;
+
+    /// <summary>The match as far as it has been computed.</summary>
+    public TBAEPlayInfo TPLAY_INFO { get; private set; } = null!;
+
+    /// <summary>The same at the beginning of the last turn, from which that can be played.</summary>
+    public TBAEPlayInfo? CAPTURE_PLAY_INFO { get; private set; }
+
+    public BBHitBall HitBall { get; } = new();
+
+    public BBThrowBall ThrowBall { get; } = new();
+
+    /// <summary>What has come of the pitch.</summary>
+    public SI_RESULT MD_RESULT { get; private set; } = SI_RESULT.eSI_NONE;
+
+    private static TBERecorder Recorder => KOV.TBE_RECORDER.RECORDER;
+
+    private static int Now => Recorder.TIME_LINE;
+
+    private TBAETeam Attackers => TPLAY_INFO.ATTACK_TEAM;
+
+    private TBAETeam Defenders => TPLAY_INFO.DEFENSE_TEAM;
+
+    private TBAERunnerManager Runners => Attackers.ATTACK_RUNNER;
+
+    private TBAEPlayer Pitcher => Defenders.CURR_PITCHER;
+
+    private TBAEPlayer? Batter => Runners.GetRunner(RUNNER_TYPE.eRT_BATTER);
+
+    /// <summary>Takes over a match as it stands.</summary>
+    public void IntitializePlayInfo(TBAEPlayInfo tPlayInfo)
+    {
+        Destroy();
+        TPLAY_INFO = tPlayInfo.Copy(UseTBE: true);
+    }
+
+    /// <summary>Puts everybody on the field.</summary>
+    public void InitializeTurn()
+    {
+        TPLAY_INFO.InitializeFromCopyedInfo();
+        if (Batter is null)
+        {
+            TPLAY_INFO.NextBatter();
+        }
+    }
+
+    public void Destroy()
+    {
+        TPLAY_INFO?.Release();
+        CAPTURE_PLAY_INFO?.Release();
+        CAPTURE_PLAY_INFO = null;
+    }
+
+    /// <summary>Plays on until the sides change or the game ends.</summary>
+    public TURN_RESULT InstanceUpdate()
+    {
+        TURN_RESULT result;
+        do
+        {
+            result = PlayTurn();
+        }
+        while (result is not (TURN_RESULT.eTR_CHANGE_INNING or TURN_RESULT.eTR_GAME_END));
+        return result;
+    }
+
+    /// <summary>One pitch with all that follows from it. It is kept for the playback, and the next one can begin.</summary>
+    public TURN_RESULT PlayTurn()
+    {
+        KOV.TBE_RECORDER.Clear();
+        Recorder.Initialize();
+        TPLAY_INFO.PreparePitch();
+        TURN_RESULT result = UpdateHighLighCalc();
+        Recorder.FlushMessage();
+        if (result != TURN_RESULT.eTR_GAME_END)
+        {
+            TPLAY_INFO.StartNextPitch();
+        }
+
+        return result;
+    }
+
+    /// <summary>A turn that can be played, by a pitcher who gets tired.</summary>
+    public TURN_RESULT UpdateHighLighCalc()
+    {
+        KOV.TB_PARAM.ClearData();
+        CAPTURE_PLAY_INFO?.Release();
+        CAPTURE_PLAY_INFO = TPLAY_INFO.Copy(UseTBE: true);
+        PlayerCard pitcher = Defenders.CURR_PITCHER_PLAYER_CARD;
+        pitcher.AddAutoPitchFrequencyCount(1);
+        float tired = PlayRules.Of(SI_RULE_DEFINE.eSRD_PITCHER_CHANGE_CONDITION_2);
+        if (TPLAY_INFO.IsPitcherSaveCondition() || TPLAY_INFO.IsPitcherSPCondition() || tired >= pitcher.GetCurrentStrengthRate())
+        {
+            Defenders.CHECK_CHANGE_PLAYER = CHANGED_PLAYER_TYPE.eCPT_PITCHER_REQUIRE;
+        }
+
+        return UpdateInstaceCalc();
+    }
+
+    /// <summary>A turn of which only the result matters.</summary>
+    public TURN_RESULT UpdateInstaceCalc()
+    {
+        DefenderDefaultWiat();
+        RunnerDefaultWait();
+        MD_RESULT = m_Source.Pitch(this);
+        StartPitch();
+        BuildResult();
+        TURN_RESULT result = PLAYER_AI.ProcessTurnResult(TPLAY_INFO);
+        Runners.ClearDeadPlayer();
+        return result;
+    }
+
+    /// <summary>Ends the turn, once: whoever asks first has the ball.</summary>
+    public void CalcTurnEndMessage(TBAEPlayer tbPlayer)
+    {
+        if (!m_HasEnded)
+        {
+            m_HasEnded = true;
+            Recorder.Send(eTMSG_TURN_END, Now, (int)tbPlayer.PLAYER_ROLE);
+        }
+    }
+
+    private void BuildResult()
+    {
+        KOV.TBE_RECORDER.IS_PLAYED = false;
+        m_HasEnded = false;
+        TPLAY_INFO.BuildMessage(Now);
+        Recorder.ProcessMessage(TPLAY_INFO);
+
+        // Nobody may be left to end it, as when a throw has no receiver.
+        CalcTurnEndMessage(Pitcher);
+        Recorder.ProcessMessage(TPLAY_INFO);
+        DestroyAllBall();
+    }
+}

@@ -1,0 +1,47 @@
+namespace Longball.Game.Sim;
+
+/// <summary>
+/// One timed instruction or notice of the turn simulation, for one player or for the ball. Pooled: a message waits on the time
+/// line, is recorded, or is in the pool, and there it is blank.
+/// </summary>
+public sealed class TBEMessage : TimedRecord
+{
+    /// <summary>For a message that is about the ball or the play.</summary>
+    public const int Nobody = -1;
+
+    /// <summary>Milliseconds since the turn began.</summary>
+    public int tLine;
+
+    /// <summary>How long the action takes, in seconds.</summary>
+    public float fDur;
+
+    public TBE_MSG eTMsg;
+
+    /// <summary>Whom it is for, by his role when the turn began.</summary>
+    public int RoleIndex;
+
+    /// <summary>The last notice that the sender had got himself.</summary>
+    public NOTIFY_COMMAND eNotify;
+
+    /// <summary>The millisecond at which the action ends.</summary>
+    public int End => After(fDur);
+
+    public bool IsNotice => eTMsg >= TBE_MSG.eTMSG_NOTIFY_RUNNER_OUT;
+
+    /// <summary>The millisecond that is so many seconds later.</summary>
+    public int After(float seconds) => tLine + (int)(seconds * 1000);
+
+    public void Copy(TBEMessage other)
+    {
+        (tLine, fDur, eTMsg) = (other.tLine, other.fDur, other.eTMsg);
+        (RoleIndex, eNotify) = (other.RoleIndex, other.eNotify);
+        Carry(other.eDType, other.D);
+    }
+
+    public override void OnReturned()
+    {
+        (tLine, fDur, eTMsg) = (0, 0, TBE_MSG.eTMSG_NONE);
+        (RoleIndex, eNotify) = (0, NOTIFY_COMMAND.eNC_NONE);
+        Carry(TBE_DATA_TYPE.eTDT_NONE, default);
+    }
+}

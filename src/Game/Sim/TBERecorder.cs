@@ -1,0 +1,149 @@
+namespace Longball.Game.Sim;
+
+/// <summary>
+/// The time line of a computed turn. It hands each message to the player it is for when its time has come; his answer is further
+/// messages, until none is left. What it has handed out can then be played.
+/// </summary>
+public sealed class TBERecorder
+{
+    /// <summary>A turn that lasts longer, in milliseconds, would not fit into its file.</summary>
+    private const int LongestTurn = ushort.MaxValue;
+
+    private const int MostMessages = 5000;
+
+    private readonly TimeLine<TBEMessage> m_Pending = new();
+    private readonly List<TBEMessage> m_FinalMessageList = [];
+    private readonly Queue<TBEMessage> m_PlayMessageList = [];
+
+    /// <summary>The millisecond that is being computed.</summary>
+    public int TIME_LINE { get; private set; }
+
+    /// <summary>The turn to be played, in the order of time.</summary>
+    public IReadOnlyCollection<TBEMessage> PlayMessages => m_PlayMessageList;
+
+    /// <summary>What has been handed out since the turn began.</summary>
+    public IReadOnlyList<TBEMessage> FinalMessages => m_FinalMessageList;
+
+    public int PendingCount => m_Pending.Count;
+
+    public void Initialize() => TIME_LINE = 0;
+
+    public static TBEMessage PopFromCache() => KOV.TBAE_CACHE.PopTBAECache<TBEMessage>();
+
+    public static void PushToCache(TBEMessage message) => KOV.TBAE_CACHE.PushTBAECache(message);
+
+    /// <summary>Puts a new message without a payload on the time line. Nothing happens before the turn begins.</summary>
+    public TBEMessage Send(TBE_MSG kind, int time, int role, float duration = 0)
+    {
+        TBEMessage message = PopFromCache();
+        (message.eTMsg, message.tLine, message.fDur) = (kind, Math.Max(time, 0), duration);
+        message.RoleIndex = role;
+        message.eDType = TBE_DATA_TYPE.eTDT_NO_BODY;
+        PushMessage(message);
+        return message;
+    }
+
+    public void PushMessage(TBEMessage message) => m_Pending.Push(message.tLine, message);
+
+    /// <summary>Drops what is still to come for a player.</summary>
+    public void RemoveAllMessage(int role) => m_Pending.RemoveAll(message =>
+    {
+        bool drops = message.RoleIndex == role;
+        if (drops)
+        {
+            PushToCache(message);
+        }
+
+        return drops;
+    });
+
+    /// <summary>Computes the turn to its end. False when it has none.</summary>
+    public bool ProcessMessage(TBAEPlayInfo play)
+    {
+        while (m_Pending.First is { } next)
+        {
+            if (next > LongestTurn || m_FinalMessageList.Count > MostMessages)
+            {
+                Log.Error($"A turn has no end: {m_FinalMessageList.Count} messages in {TIME_LINE} ms");
+                m_Pending.RemoveAll(static message =>
+                {
+                    PushToCache(message);
+                    return true;
+                });
+                return false;
+            }
+
+            ProcessTimeLine(next, play);
+        }
+
+        return true;
+    }
+
+    /// <summary>Keeps the turn for the playback, in place of the one before.</summary>
+    public void FlushMessage()
+    {
+        ClearPlayMsg();
+        m_FinalMessageList.ForEach(m_PlayMessageList.Enqueue);
+        m_FinalMessageList.Clear();
+    }
+
+    /// <summary>Adds a message of a stored turn.</summary>
+    public void AddPlayMessage(TBEMessage message) => m_PlayMessageList.Enqueue(message);
+
+    /// <summary>The next message to show by then; null when there is none.</summary>
+    public TBEMessage? PopFromList(int timeLine) =>
+        m_PlayMessageList.TryPeek(out TBEMessage? next) && next.tLine <= timeLine ? m_PlayMessageList.Dequeue() : null;
+
+    /// <summary>When the first message of a kind is to be played; 0 without one.</summary>
+    public int FindMessageTimeLine(TBE_MSG kind) => m_PlayMessageList.FirstOrDefault(message => message.eTMsg == kind)?.tLine ?? 0;
+
+    public void ClearFinalMsg()
+    {
+        m_FinalMessageList.ForEach(PushToCache);
+        m_FinalMessageList.Clear();
+    }
+
+    public void ClearPlayMsg()
+    {
+        while (m_PlayMessageList.TryDequeue(out TBEMessage? message))
+        {
+            PushToCache(message);
+        }
+    }
+
+    private void ProcessTimeLine(int timeLine, TBAEPlayInfo play)
+    {
+        // A short run may have its last steps in the past: they are taken now.
+        TIME_LINE = Math.Max(timeLine, TIME_LINE);
+        while (m_Pending.TryPop(timeLine, out TBEMessage? message))
+        {
+            Dispatch(message, play);
+            m_FinalMessageList.Add(message);
+        }
+    }
+
+    private static void Dispatch(TBEMessage message, TBAEPlayInfo play)
+    {
+        switch (message.eTMsg)
+        {
+            case TBE_MSG.eTMSG_HITBALL_HOMERUN_IMPACT:
+                KOV.TMATCH_MANAGER.OnPlayEvent(PLAY_EVENT.ePE_TBE_HOMERUN_IMPACT, message);
+                break;
+            case TBE_MSG.eTMSG_HITBALL_2BASE_IMPACT:
+                KOV.TMATCH_MANAGER.OnPlayEvent(PLAY_EVENT.ePE_TBE_2BASE_IMPACT, message);
+                break;
+            case TBE_MSG.eTMSG_HITBALL_IMPACT:
+                play.UpdateAllPositions(message.tLine);
+                KOV.TMATCH_MANAGER.OnPlayEvent(PLAY_EVENT.ePE_TBE_HITBALL_IMPACT, message);
+                break;
+            case TBE_MSG.eTMSG_FOUL_BALL:
+                KOV.TMATCH_MANAGER.OnPlayEvent(PLAY_EVENT.ePE_TBE_FOUL_BALL, message);
+                break;
+            case TBE_MSG.eTMSG_HITBALL_CREATE or TBE_MSG.eTMSG_DTEAM_CATCH_INFO:
+                break;
+            default:
+                play.ProcessMessage(message);
+                break;
+        }
+    }
+}

@@ -1,0 +1,92 @@
+using static Longball.Game.Players.PLAYER_MOTION_TYPE;
+using static Longball.Game.Sim.TBE_MSG;
+
+namespace Longball.Game.Sim;
+
+// The notices that change what a player does. All others only tell the playback what to show.
+public sealed partial class TBE_BBPlayer
+{
+    private void OnNotifyMessage(TBEMessage tMsg)
+    {
+        switch (tMsg.eTMsg)
+        {
+            case eTMSG_NOTIFY_BRUN_CALC:
+                EndOrGoOn(tMsg);
+                break;
+            case eTMSG_NOTIFY_BRUN_MOTIOMN_END:
+                PLAYER_MOTION_TYPE slide = tMsg.D.targetData.ePMotion;
+                float share = slide == ePMT_R_SLIDING_1 ? 0.64f : 1;
+                Send(eTMSG_BASE_RUN_END, tMsg.After(share * TimeOf(slide))).Carry(m_NowMessage.eDType, m_NowMessage.D);
+                break;
+            case eTMSG_NOTIFY_BRUN_MOTIOMN_ADVANCE:
+                Send(eTMSG_BASE_RUN_END, m_NowMessage.End).Carry(m_NowMessage.eDType, m_NowMessage.D);
+                break;
+            case eTMSG_NOTIFY_DEF_RECV:
+                AwaitThrow(tMsg);
+                break;
+            case eTMSG_NOTIFY_ROLE_CHANGE:
+                m_tPlayer.BaseRole = BASE_ROLE.eBR_NONE;
+                m_tPlayer.PR_ROLE = tMsg.D.moveData.ePRole;
+                break;
+            case eTMSG_NOTIFY_STEALBASE_START:
+                TellMatch(PLAY_EVENT.ePE_TBE_STEALBASE_START, tMsg);
+                break;
+        }
+    }
+
+    /// <summary>Near a base the runner decides whether he goes on; otherwise he slides.</summary>
+    private void EndOrGoOn(TBEMessage tMsg)
+    {
+        RUNNER_STATE way = m_tPlayer.RUN_STATE;
+        Advance = false;
+        if (way is RUNNER_STATE.eRRE_TO_1B or RUNNER_STATE.eRRE_1B or RUNNER_STATE.eRRE_TO_2B or RUNNER_STATE.eRRE_2B
+            or RUNNER_STATE.eRRE_TO_3B or RUNNER_STATE.eRRE_3B)
+        {
+            DecideAdvance(tMsg.tLine);
+        }
+
+        if (Advance)
+        {
+            Send(eTMSG_NOTIFY_BRUN_MOTIOMN_ADVANCE, tMsg.tLine).Carry(m_NowMessage.eDType, m_NowMessage.D);
+            return;
+        }
+
+        bool headFirst = way == RUNNER_STATE.eRRE_TO_HOME || BBMath.CalcRandomPer100(50);
+        Send(eTMSG_NOTIFY_BRUN_MOTIOMN_END, tMsg.tLine)
+            .Carry(new TBE_TARGET { ePMotion = headFirst ? ePMT_R_SLIDING_1 : ePMT_R_SLIDING_2 });
+    }
+
+    /// <summary>Sets <see cref="Advance"/> when the next base can be had.</summary>
+    partial void DecideAdvance(int tLine);
+
+    /// <summary>A throw is on its way to him. He stops for it, and reaches for it as it comes.</summary>
+    private void AwaitThrow(TBEMessage tMsg)
+    {
+        TBE_RECV toss = tMsg.D.recvData;
+        if (Match.CURR_MATCH?.RetriveParameterObject(IPARAM_TYPE.eIPT_TBE_THROWBALL) is not BBThrowBall ball)
+        {
+            return;
+        }
+
+        m_tPlayer.LookAt(ball.BHitPos);
+        float flight = ball.GetReachTime(toss.fDistance);
+        PLAYER_MOTION_TYPE reach = m_tPlayer.CalcRecvMotion(ball.GetPositionFromDistance(toss.fDistance).Y);
+        float wait = MathF.Max(flight - TimeOf(reach), 0);
+        if (m_NowMessage.eTMsg is eTMSG_DEF_MOVE or eTMSG_DEF_MOVE_AF or eTMSG_DEF_SLOW_MOVE)
+        {
+            UpdatePosition(Now);
+            Recorder.RemoveAllMessage(ROLE_INDEX);
+            wait = 0;
+        }
+
+        m_tPlayer.PlayAnimationAI(reach);
+        Send(eTMSG_DEF_RECV_START, tMsg.After(wait)).Carry(new TBE_RECV
+        {
+            RoleIndex = toss.RoleIndex,
+            bBasePlayer = m_tPlayer.IsBasePlayer,
+            ePMotion = reach,
+        });
+        Send(eTMSG_DEF_RECV, tMsg.After(flight))
+            .Carry(new TBE_RECV { bBasePlayer = m_tPlayer.IsBasePlayer, ePMotion = m_tPlayer.CalcNextMotion() });
+    }
+}

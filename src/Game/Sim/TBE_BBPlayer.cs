@@ -1,0 +1,120 @@
+namespace Longball.Game.Sim;
+
+/// <summary>
+/// The mind of one player in a computed turn. It answers each message for him with what follows from it: the rest of the action,
+/// the next one, or notices to others. It moves a body without a figure. Pooled; its player owns it.
+/// </summary>
+public sealed partial class TBE_BBPlayer : TBAECacheObject
+{
+    private readonly TBEMessage m_NowMessage = new();
+
+    private TBAEPlayer m_tPlayer = null!;
+
+    /// <summary>The address of his messages: his role when the turn began. He keeps it when he is out.</summary>
+    public int ROLE_INDEX { get; private set; } = TBEMessage.Nobody;
+
+    public TBAEPlayer TBAE_PLAYER => m_tPlayer;
+
+    /// <summary>What he is doing.</summary>
+    public TBEMessage TBEMSG => m_NowMessage;
+
+    public MO_COMMAND MOCommand { get; set; }
+
+    /// <summary>He has made up his mind to go on to the next base.</summary>
+    public bool Advance { get; set; }
+
+    private static TBE_Recorder Global => KOV.TBE_RECORDER;
+
+    private static TBERecorder Recorder => Global.RECORDER;
+
+    private static TMatchManager Match => KOV.TMATCH_MANAGER;
+
+    private static TBAEPlayInfo PlayInfo => Match.GetCurrMatchPlayInfo()!;
+
+    private static TBAETeam DefenseTeam => PlayInfo.DEFENSE_TEAM;
+
+    private static TBAERunnerManager Runners => PlayInfo.ATTACK_TEAM.ATTACK_RUNNER;
+
+    /// <summary>The millisecond that is being computed.</summary>
+    private static int Now => Global.TIME_LINE;
+
+    private Vector3 Place => m_tPlayer.GetPosition();
+
+    public void Initialize(TBAEPlayer tPlayer)
+    {
+        m_tPlayer = tPlayer;
+        UpdateRoleIndex();
+    }
+
+    public void UpdateRoleIndex() => ROLE_INDEX = (int)m_tPlayer.PLAYER_ROLE;
+
+    public override Vector3 GetPosition() => Place;
+
+    public override void Destroy()
+    {
+        ClearPrevData();
+        m_tPlayer = null!;
+    }
+
+    /// <summary>Before each pitch.</summary>
+    public void ClearPrevData()
+    {
+        MOCommand = MO_COMMAND.eMC_NONE;
+        m_NowMessage.eTMsg = TBE_MSG.eTMSG_CLEAR;
+        Advance = false;
+    }
+
+    /// <summary>Takes a message that is for him.</summary>
+    public void ProcessMessage(TBEMessage tMsg)
+    {
+        if (tMsg.IsNotice)
+        {
+            OnNotifyMessage(tMsg);
+            return;
+        }
+
+        m_NowMessage.Copy(tMsg);
+        OnEnterMessage(tMsg);
+    }
+
+    /// <summary>Brings him to where his way has taken him by then.</summary>
+    public void UpdatePosition(int timeLine)
+    {
+        if (!IsMove(m_NowMessage.eTMsg))
+        {
+            m_tPlayer.MoveRemain = 0;
+            return;
+        }
+
+        float passed = (timeLine - m_NowMessage.tLine) * 0.001f;
+        float share = m_NowMessage.fDur > 0 ? Maths.Clamp01(passed / m_NowMessage.fDur) : 1;
+        var (start, end, _) = m_NowMessage.D.moveData;
+        m_tPlayer.SetPosition(Vector3.Lerp(start, end, share));
+        m_tPlayer.MoveRemain = m_NowMessage.fDur - passed;
+    }
+
+    private static bool IsMove(TBE_MSG kind) => kind is TBE_MSG.eTMSG_DEF_MOVE or TBE_MSG.eTMSG_DEF_MOVE_AF
+        or TBE_MSG.eTMSG_DEF_MOTION_MOVE or TBE_MSG.eTMSG_DEF_CATCH_MOTION_MOVE or TBE_MSG.eTMSG_DEF_SLOW_MOVE
+        or TBE_MSG.eTMSG_DEF_BLEND_MOVE or TBE_MSG.eTMSG_DEF_BLEND_SPLINE_MOVE or TBE_MSG.eTMSG_DEF_FBMAN_POSITION
+        or TBE_MSG.eTMSG_BASE_RUN or TBE_MSG.eTMSG_BASE_SLOW_RUN or TBE_MSG.eTMSG_LEAD_BACK
+        or TBE_MSG.eTMSG_BATTER_ROUND_RUN or TBE_MSG.eTMSG_BASE_ROUND_RUN;
+
+    private static bool TellMatch(PLAY_EVENT playEvent, object? subject = null) => Match.OnPlayEvent(playEvent, subject);
+
+    private float TimeOf(PLAYER_MOTION_TYPE motion) => MOTION_CONVERT.GetMotionTime(m_tPlayer, motion);
+
+    /// <summary>Puts a message of his on the time line. Give it its payload with <c>Carry</c>; it is for himself unless you say whom.</summary>
+    private TBEMessage Send(TBE_MSG kind, int time, float duration = 0)
+    {
+        TBEMessage message = Recorder.Send(kind, time, ROLE_INDEX, duration);
+        message.eNotify = m_tPlayer.NCommand;
+        return message;
+    }
+
+    /// <summary>Sends an action that lasts as long as a motion, and shows the motion.</summary>
+    private TBEMessage Perform(TBE_MSG kind, int time, PLAYER_MOTION_TYPE motion)
+    {
+        m_tPlayer.PlayAnimationAI(motion);
+        return Send(kind, time, TimeOf(motion));
+    }
+}

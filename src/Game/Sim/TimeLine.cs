@@ -1,0 +1,41 @@
+using System.Diagnostics.CodeAnalysis;
+
+namespace Longball.Game.Sim;
+
+/// <summary>What is due at which millisecond. Of two items of one time the one that was pushed first comes first.</summary>
+public sealed class TimeLine<T> where T : class
+{
+    private readonly List<(int Time, T Item)> m_Items = [];
+
+    public int Count => m_Items.Count;
+
+    /// <summary>The earliest time at which anything is due; null when nothing is.</summary>
+    public int? First => m_Items.Count > 0 ? m_Items[0].Time : null;
+
+    public void Push(int time, T item)
+    {
+        int place = m_Items.Count;
+        while (place > 0 && m_Items[place - 1].Time > time)
+        {
+            place--;
+        }
+
+        m_Items.Insert(place, (time, item));
+    }
+
+    /// <summary>Takes the next item that is due by then.</summary>
+    public bool TryPop(int time, [NotNullWhen(true)] out T? item)
+    {
+        bool due = First <= time;
+        item = due ? m_Items[0].Item : null;
+        if (due)
+        {
+            m_Items.RemoveAt(0);
+        }
+
+        return due;
+    }
+
+    /// <summary>Drops the items that the condition takes; it may give them back to their pool.</summary>
+    public void RemoveAll(Predicate<T> takes) => m_Items.RemoveAll(due => takes(due.Item));
+}

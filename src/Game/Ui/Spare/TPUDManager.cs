@@ -1,0 +1,55 @@
+namespace Longball.Game.Ui;
+
+/// <summary>What screens may leave for one another.</summary>
+public enum TPUI_DATATYPE
+{
+    eTPUD_NONE,
+    eTPUD_COMMON,
+    eTPUD_RTPLAY,
+}
+
+/// <summary>A record of one of these kinds.</summary>
+public interface TPUIData
+{
+    TPUI_DATATYPE UIDataType { get; }
+}
+
+/// <summary>The player whom several screens are about.</summary>
+public sealed class TPUD_Common : TPUIData
+{
+    public TPUI_DATATYPE UIDataType => TPUI_DATATYPE.eTPUD_COMMON;
+
+    public PlayerCard? COMMON_CARD { get; set; }
+}
+
+/// <summary>Keeps one record of each kind.</summary>
+public sealed class TPUDManager
+{
+    private readonly Dictionary<TPUI_DATATYPE, TPUIData> m_UIDataList = [];
+
+    /// <summary>False when there is one of its kind.</summary>
+    public bool AddUIData(TPUIData data) => m_UIDataList.TryAdd(data.UIDataType, data)
+        || Refuse($"AddUIData, Already has Key uiDataIndex = {data.UIDataType}");
+
+    public bool ClearUIData(TPUI_DATATYPE key) =>
+        m_UIDataList.Remove(key) || Refuse($"ClearUIData, ClearKey not Exist!! uiDataIndex = {(int)key}");
+
+    public TPUIData? FindUIData(TPUI_DATATYPE key) => m_UIDataList.GetValueOrDefault(key);
+
+    /// <summary>The common record is made when it is first asked for.</summary>
+    public TPUIData? GetUIData(TPUI_DATATYPE key)
+    {
+        if (key == TPUI_DATATYPE.eTPUD_COMMON && FindUIData(key) is null)
+        {
+            AddUIData(new TPUD_Common());
+        }
+
+        return FindUIData(key);
+    }
+
+    private static bool Refuse(string why)
+    {
+        Log.Warning(why);
+        return false;
+    }
+}

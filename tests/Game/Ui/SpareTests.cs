@@ -1,0 +1,96 @@
+namespace Longball.Game.Tests;
+
+/// <summary>Widgets and lists that no screen uses yet, as far as ./scene Widgets does not show them.</summary>
+public sealed class SpareTests : GameTest
+{
+    [Fact]
+    public void AListOfPlayersKnowsItsSlotsAndNamesItsBatters()
+    {
+        var list = new TPlayerList();
+        list.SetPlayerList([.. Enumerable.Range(0, TPlayerList.m_ciPlayerMaxIndex).Select(slot =>
+            new PlayerCard { m_SlotIndex = slot, m_BaseInfo = new() { m_UID = (uint)slot } })]);
+        list.SetBatterData(["Ann", "Bo"]);
+        list.SetDerbyBatterData(["Cy"]);
+
+        Assert.Equal([2, 7, 13, 22], [list.GetPitcher(2).m_SlotIndex, list.GetSubPitcher(2).m_SlotIndex,
+            list.GetBatter(2).m_SlotIndex, list.GetSubBatter(2).m_SlotIndex]);
+        Assert.Equal(["Cy", "Bo", "Ann"], Enumerable.Range(0, 3).Select(i => list.GetBatter(i).GetPlayerName()));
+        Assert.Equal((null, 24), (list.GetBatter(10u), list.GetBatter(24u)!.m_SlotIndex));
+    }
+
+    [Fact]
+    public void OneRecordOfEachKindIsKept()
+    {
+        var manager = new TPUDManager();
+        Assert.Null(manager.GetUIData(TPUI_DATATYPE.eTPUD_RTPLAY));
+        Assert.Same(manager.GetUIData(TPUI_DATATYPE.eTPUD_COMMON), manager.GetUIData(TPUI_DATATYPE.eTPUD_COMMON));
+        Assert.False(manager.AddUIData(new TPUD_Common()));
+        Assert.Equal((true, false), (manager.ClearUIData(TPUI_DATATYPE.eTPUD_COMMON), manager.ClearUIData(TPUI_DATATYPE.eTPUD_COMMON)));
+    }
+
+    [Fact]
+    public void InterfaceSoundsHaveTheirOwnVolumeAndSwitches()
+    {
+        AudioClip clip = AudioClip.Load("Sound/eff_btn_ok")!;
+        Assert.Null(UISoundSystem.PlaySound(null));
+        Assert.Null(UISoundSystem.PlaySound(clip, 0.005f));
+        Assert.Equal(0.02f, UISoundSystem.PlaySound(clip, 0.02f)!.Volume);
+
+        var node = new SceneObject("Button", null, new RectTransform());
+        Button button = node.Add(new Button());
+        var sound = node.Add(new UIPlaySound { trigger = Trigger.OnEnter });
+        Assert.True(sound.canPlay);
+        GAME_OPTION_MANAGER.EFFECT_SOUND_ON = false;
+        Assert.False(sound.canPlay);
+        GAME_OPTION_MANAGER.EFFECT_SOUND_ON = true;
+        button.Interactable = false;
+        Assert.False(sound.canPlay);
+    }
+
+    [Fact]
+    public void StepsOfALessonComeOneAFrame()
+    {
+        var lesson = new SceneObject("Lesson").Add<TutorialTime>();
+        List<int> heard = [];
+        lesson.Due += heard.Add;
+        lesson.Add(14, 0.1f);
+        lesson.Add(3, 5);
+        lesson.Add(7, 0.1f);
+        World.Step(0.2f);
+        Assert.Equal([14], heard);
+        World.Step(0.01f);
+        World.Step(0.01f);
+        Assert.Equal([14, 7], heard);
+    }
+
+    [Fact]
+    public void APanelJumpsAsideAndComesBack()
+    {
+        var panel = new SceneObject("Panel", null, new RectTransform()).Add<UIPanelMovePosition>();
+        var rect = (RectTransform)panel.Transform;
+        panel.SetXPostion(120, 0.5f, 2);
+        Assert.Equal((120, 0.5f), (rect.AnchoredPosition.X, rect.LocalScale.X));
+        for (int i = 0; i < 10; i++)
+        {
+            World.Step(0.05f);
+        }
+
+        Assert.Equal(1, rect.LocalScale.X);
+        panel.Owner.SetActive(false);
+        Assert.Equal(0, rect.AnchoredPosition.X);
+    }
+
+    [Fact]
+    public void APictureKeepsToWhatNothingCovers()
+    {
+        Window.SafeArea = new Area(new Vector2(0, 0.1f) * Window.Size, Window.Size);
+        var camera = new SceneObject("Camera").Add<Camera>();
+        var overrider = camera.Owner.Add<CameraPropertyOverrider>();
+        overrider.UpdateCameraProperty();
+        Assert.Equal((0.1f, 1), (camera.Viewport.Min.Y, camera.Viewport.Max.Y));
+        overrider.isSafeAreaCamera = false;
+        overrider.UpdateCameraProperty();
+        Assert.Equal(0, camera.Viewport.Min.Y);
+        Window.SafeArea = default;
+    }
+}

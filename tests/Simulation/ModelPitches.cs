@@ -1,0 +1,84 @@
+using static Longball.Game.Actions.SI_RESULT;
+
+namespace Longball.Simulation;
+
+/// <summary>
+/// Pitches and batted balls as they come in real games. The tables are made for a derby, in which a batter never has to hit the ball
+/// where nobody stands.
+/// </summary>
+public sealed class ModelPitches : PitchSource
+{
+    /// <summary>Of a hundred pitches: the rest is hit.</summary>
+    private static readonly (SI_RESULT Result, float Percent)[] s_pitches =
+        [(eSI_DEAD_BALL, 0.3f), (eSI_BALL, 36.2f), (eSI_LOOKING, 16.5f), (eSI_HUTSWING, 11)];
+
+    /// <summary>Of a hundred balls that are hit: how many are fouls.</summary>
+    private const float Fouls = 50;
+
+    private bool m_Misses;
+
+    public override SI_RESULT Pitch(TBEEngine engine)
+    {
+        SI_RESULT wanted = Draw();
+        Throw(engine, inZone: wanted is not (eSI_BALL or eSI_DEAD_BALL));
+        m_Misses = wanted == eSI_HUTSWING;
+        return wanted switch
+        {
+            eSI_BALL => eSI_LOOKING,
+            eSI_HUTSWING => eSI_HIT,
+            _ => wanted,
+        };
+    }
+
+    /// <summary>A pitch that crosses the plate well inside or well outside the strike zone.</summary>
+    public static void Throw(TBEEngine engine, bool inZone)
+    {
+        PlateArea zone = PlateArea.StrikeZone;
+        float across = inZone ? Rng.Range(-0.4f, 0.4f) : Side() * Rng.Range(0.7f, 0.9f);
+        Vector2 place = zone.Center + zone.Size * new Vector2(across, Rng.Range(-0.4f, 0.4f));
+        KOV.TB_PARAM.CalcThrow(engine.TPLAY_INFO, place, bUseCornerRandom: false, CALC_THROW_METHOD.eCTM_AUTO);
+        KOV.TB_PARAM.PITCH_POS += place - new Vector2(KOV.TB_PARAM.FIN_POS.X, KOV.TB_PARAM.FIN_POS.Y);
+        KOV.TB_PARAM.RebuildThrow(engine.TPLAY_INFO.DEFENSE_TEAM.CURR_PITCHER);
+    }
+
+    public override AIBATTER_RESULT Swing(TBEEngine engine, bool bBunt)
+    {
+        if (m_Misses)
+        {
+            return AIBATTER_RESULT.eABR_HUT_SWING;
+        }
+
+        bool foul = Rng.Value * 100 < Fouls;
+        float direction = foul ? Side() * Rng.Range(50f, 85f) : Bell(0, 22);
+        return Hit(engine, Math.Clamp(Bell(12, 24), -30, 75), direction, Math.Clamp(Bell(260, 60), 80, 400));
+    }
+
+    public static AIBATTER_RESULT Hit(TBEEngine engine, float elevation, float direction, float force)
+    {
+        KOV.TB_PARAM.HIT_POS = new(0, BBMath.ZoneCenterY, 0);
+        KOV.TB_PARAM.HIT_EFORCE = Vector3.Zero;
+        (KOV.TB_PARAM.HIT_LHVALUE, KOV.TB_PARAM.HIT_LRVALUE, KOV.TB_PARAM.HIT_POWER) = (elevation, direction, force);
+        KOV.TB_PARAM.BuildPhysicParameter(engine.HitBall);
+        return TBAETeam.CalcFoulBall(engine.HitBall) ? AIBATTER_RESULT.eABR_FOUL : AIBATTER_RESULT.eABR_HIT;
+    }
+
+    private static SI_RESULT Draw()
+    {
+        float left = Rng.Value * 100;
+        foreach (var (result, percent) in s_pitches)
+        {
+            left -= percent;
+            if (left < 0)
+            {
+                return result;
+            }
+        }
+
+        return eSI_HIT;
+    }
+
+    private static float Side() => Rng.Value < 0.5f ? -1 : 1;
+
+    private static float Bell(float middle, float spread) =>
+        middle + spread * MathF.Sqrt(-2 * MathF.Log(MathF.Max(Rng.Value, 1e-6f))) * MathF.Cos(MathF.Tau * Rng.Value);
+}

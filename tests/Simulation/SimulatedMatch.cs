@@ -1,0 +1,72 @@
+namespace Longball.Simulation;
+
+/// <summary>A full game of two clubs whose turns are computed. The tests run it without figures, the scenes show it on them.</summary>
+public sealed class SimulatedMatch : TMatchPlayer
+{
+    private const uint Park = 10101;
+
+    private readonly TBDGameInfo m_Rosters;
+
+    private SimulatedMatch(MATCH_INFO info, TBDGameInfo rosters, PitchSource? source)
+    {
+        m_Rosters = rosters;
+        Engine = new(source);
+        TBAEPlayInfo start = TBAEPlayInfo.Create(info, rosters)!;
+        Engine.IntitializePlayInfo(start);
+        start.Release();
+    }
+
+    public TBEEngine Engine { get; }
+
+    /// <summary>The match on the figures, while a computed turn is being shown.</summary>
+    public TBAEPlayInfo? Shown { get; set; }
+
+    public TBAEPlayInfo TPLAY_INFO => Shown ?? Engine.TPLAY_INFO;
+
+    public TMATCHPLAYER_STATE FirstState => TMATCHPLAYER_STATE.eTPS_NONE;
+
+    public TPUI2_GROUP ScreenId => default;
+
+    public UI2_EVENT WayOut => UI2_EVENT.eUE_NONE;
+
+    /// <summary>Makes a game current, with everybody in his place for the first pitch.</summary>
+    public static SimulatedMatch Start(PitchSource? source = null, uint awayTeam = 10000101, uint homeTeam = 10000102)
+    {
+        var info = new MATCH_INFO { m_Stadium_No = (int)Park };
+        var match = new SimulatedMatch(info, TBDGameInfo.OfClubs(info, awayTeam, homeTeam), source);
+        KOV.TMATCH_MANAGER.PushCurrMatch(new TMatch(info, match));
+        KOV.TB_PARAM.Initialize();
+        KOV.GROUND_MANAGER.InitializeFromHomeTeamUID2(Park, HGroundManager.E_HGROUND_TYPE.eGRT_NORMAL, info.StadiumLight);
+        match.Engine.InitializeTurn();
+        return match;
+    }
+
+    public bool OnPlayEvent(PLAY_EVENT ePlayEvent, object? tbeObj) => Shown is null && Engine.OnPlayEvent(ePlayEvent, tbeObj);
+
+    public void SendParameter(IPARAM_TYPE eType, int iValue) => Engine.SendParameter(eType, iValue);
+
+    public int RetriveParameter(IPARAM_TYPE eType) => Engine.RetriveParameter(eType);
+
+    public object? RetriveParameterObject(IPARAM_TYPE eType, int iKind) => Engine.RetriveParameterObject(eType);
+
+    public void Destroy()
+    {
+        Engine.Destroy();
+        Shown?.Release();
+        m_Rosters.Destroy();
+    }
+
+    public bool InitializeBuild2(TMatch match, MATCH_INFO matchInfo, TBDGameInfo gameInfo) => false;
+
+    public void OnEnter(TMATCHPLAYER_STATE eState) { }
+
+    public void OnUpdate(TMATCHPLAYER_STATE eState) { }
+
+    public bool OnClick(BTC_TYPE2 eButton) => false;
+
+    public bool OnValueChange(BTC_TYPE2 eControl, bool bOn) => false;
+
+    public bool OnProcessPacket(PACKET_TYPE ePacketType) => false;
+
+    public void SendParameter(IPARAM_TYPE eType, Vector3 value) { }
+}
