@@ -47,6 +47,9 @@ public abstract partial class DerbyScreen
             case State.eTPS_QRZ7_HDERBY_HIT_TIMEMACHINE_PLAY when UserBats:
                 OnContact();
                 break;
+            case State.eTPS_QRZ7_HDERBY_HIT_TIMEMACHINE_PLAY:
+                Track.SetActive(E_SZONE_OBJECT.PitcherAimPos, false);
+                break;
             case State.eTPS_QRZ7_VEXIL_GAME_END_READY or State.eTPS_QRZ7_VXVSPLAY_GAME_END_READY:
             case State.eTPS_QRZ7_VXVSPLAY_CHANGE_INNING_START_1:
                 PutBatAway();
