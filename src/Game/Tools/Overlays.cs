@@ -26,7 +26,7 @@ public sealed class FPS : Overlay
     private float m_fFixedUpdateFPS;
 
     protected override string Describe() =>
-        $"{(int)(1 / FrameTime)}Ufps\n{(int)m_fFixedUpdateFPS}Ffps\nTScale={Clock.TimeScale}\nINV={FrameTimer.FramesPerPicture}";
+        $"{1 / FrameTime:0}Ufps\n{m_fFixedUpdateFPS:0}Ffps\nTScale={Clock.TimeScale}\nINV={FrameTimer.FramesPerPicture}";
 
     protected override void FixedUpdate() => m_Steps++;
 
