@@ -1,5 +1,6 @@
 using System.Net;
 using System.Security.Cryptography;
+using Longball.Game.Tools;
 using Longball.Server;
 
 namespace Longball.Desktop;
@@ -62,11 +63,19 @@ internal static class Launcher
         // The lock comes first: a second copy must not touch the first one's log.
         using IDisposable folder = FolderLock.Take(FolderLock.Game);
         using var log = new LogFile();
-        using var game = new LongballGame { TitleReached = Precompiler.Start };
+        using var game = new LongballGame { TitleReached = Precompiler.Start, IsForMakers = options.Dev };
         Rng.Seed(RandomNumberGenerator.GetInt32(int.MaxValue));
         Audio.Open();
         options.ChangeSettings();
-        game.Start(options.Server);
+        if (options.BallTool)
+        {
+            BallTool.Open();
+        }
+        else
+        {
+            game.Start(options.Server);
+        }
+
         Window.SetIcon(Sprite.Parse("app_icon")!.ToTexture(pixelsPerUnit: 1));
         App.Run();
         World.Quit();

@@ -29,6 +29,9 @@ public sealed class LongballGame : IDisposable
     /// <summary>Makes the local server's draws repeatable.</summary>
     public int? ServerSeed { get; init; }
 
+    /// <summary>Opens the makers' tools.</summary>
+    public bool IsForMakers { get; set; }
+
     /// <param name="remote">
     /// The web port of the server to play on. Without one, and without a version file in the settings, the game runs its own.
     /// </param>
@@ -36,6 +39,11 @@ public sealed class LongballGame : IDisposable
     public void Start(DnsEndPoint? remote = null)
     {
         DataFiles.SaveFailed += OnSaveFailed;
+        if (IsForMakers)
+        {
+            KOV.OPTION_MANAGER = OptionManager.ForMakers();
+        }
+
         HPlayManager manager = HPlayManager.Boot();
         KOV.NET_CLIENT.m_eConnectServerType = enumConnectServerType.Service;
         if (remote is not null)

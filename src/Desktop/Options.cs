@@ -13,6 +13,12 @@ public sealed record Options(string? DataFolder = null, DnsEndPoint? Server = nu
 
     public byte? Quality { get; init; }
 
+    /// <summary>Opens the makers' tools. Never remembered.</summary>
+    public bool Dev { get; init; }
+
+    /// <summary>Starts the ball tool in place of the game.</summary>
+    public bool BallTool { get; init; }
+
     /// <summary>As the settings count it: 0 for 30 frames a second, 1 for 60.</summary>
     public byte? FrameRate { get; init; }
 
@@ -23,6 +29,8 @@ public sealed record Options(string? DataFolder = null, DnsEndPoint? Server = nu
           --server HOST:PORT  play on the server at that address, which --serve prints
           --serve [ADDRESS]   run only the server: for the games on this machine, or at one of its addresses for a network that
                               you trust (0.0.0.0 is all of them)
+          --dev               open the makers' tools too (docs/tools.md)
+          --dev ball          start the ball tool instead, without a server
           --help              show this text
 
         These change a setting, which is then remembered:
@@ -38,6 +46,8 @@ public sealed record Options(string? DataFolder = null, DnsEndPoint? Server = nu
         ["--help" or "-h", ..] => new(Help: true),
         ["--serve", [>= '0' and <= '9', ..] address, .. var rest] => Parse(rest) with { Serve = ParseOwnAddress(address) },
         ["--serve", .. var rest] => Parse(rest) with { Serve = IPAddress.Loopback },
+        ["--dev", "ball", .. var rest] => Parse(rest) with { Dev = true, BallTool = true },
+        ["--dev", .. var rest] => Parse(rest) with { Dev = true },
         ["--data", { Length: > 0 } folder, .. var rest] => Parse(rest) with { DataFolder = folder },
         ["--server", var address, .. var rest] => Parse(rest) with { Server = ParseAddress(address) },
         ["--language", var word, .. var rest] => Parse(rest) with { Language = (SI_LANGUAGE_TYPE)Choose(word, s_languages) },

@@ -31,6 +31,9 @@ public sealed class LocalServer(string dataFolder) : IDisposable
     /// <summary>Signs the web requests that not everybody may make.</summary>
     public string WebKey { get; init; } = RandomNumberGenerator.GetHexString(32);
 
+    /// <summary>Opens the requests of operators. Without one they are all refused.</summary>
+    public int? OperatorKey { get; init; } = OperatorDoor.ReadKey();
+
     /// <summary>Holds the bundles that older games may fetch, and their list.</summary>
     public string BundleFolder { get; init; } = Path.Combine(Assets.BuiltFolder, "Bundles");
 
@@ -55,7 +58,7 @@ public sealed class LocalServer(string dataFolder) : IDisposable
 
         _store = AccountStore.Open(dataFolder, Time);
         Notice = _store.Notice;
-        Dispatcher dispatcher = _dispatcher = new Dispatcher(_store, tables, Time, new Random(Seed));
+        Dispatcher dispatcher = _dispatcher = new Dispatcher(_store, tables, Time, new Random(Seed), OperatorKey);
         _game = new Listener(new(Address, Port), peer => new Session(peer, dispatcher).Run());
         Port = _game.Port;
         _web = new WebPort(new(Address, WebPort), new WebApi(dispatcher, new Pages(tables), WebKey, Port, BundleFolder).Answer);

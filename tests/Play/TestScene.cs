@@ -111,15 +111,7 @@ internal abstract class TestScene
     }
 
     /// <summary>Gives the user's team a kit, as its creation would.</summary>
-    protected static void DressTeam()
-    {
-        SI2SelectTeamData kit = KOV.TBL.Get<SI2SelectTeamTBL>().Get(0)!;
-        foreach (uint item in new[] { kit.m_UniformTop, kit.m_UniformPants, kit.m_Helmet, kit.m_Shoes, kit.m_Glove })
-        {
-            KOV.ITEM_MANAGER.InsertItem(
-                new ITEM_BASE { m_UID = item, m_tblID = item, m_ContainerType = EQUIP_ITEM_CONTAINER_TYPE.E_TEAM_EQUIP });
-        }
-    }
+    protected static void DressTeam() => Longball.Game.Tools.SampleTeam.Dress();
 
     /// <summary>Moves the pointer to a window pixel, with the button held or not, for one frame.</summary>
     protected void Point(Vector2 pixel, bool held)
@@ -149,6 +141,14 @@ internal abstract class TestScene
         _input.Held = key;
         _input.Struck = key;
         Frames();
+        _input.Held = Keys.None;
+        Frames();
+    }
+
+    protected void Hold(Keys key, float seconds)
+    {
+        _input.Held = key;
+        Seconds(seconds);
         _input.Held = Keys.None;
         Frames();
     }

@@ -12,7 +12,7 @@ public abstract class ServerTest : IDisposable
 
     protected ServerTest()
     {
-        Server = new LocalServer(Folder) { Time = Time, Seed = 1, WebKey = Key };
+        Server = new LocalServer(Folder) { Time = Time, Seed = 1, WebKey = Key, OperatorKey = OperatorKey };
         Server.Start();
     }
 
@@ -21,6 +21,8 @@ public abstract class ServerTest : IDisposable
     protected string Folder { get; } = Directory.CreateTempSubdirectory("longball-server-").FullName;
 
     protected string DatabaseFile => Path.Combine(Folder, "server.db");
+
+    protected virtual int? OperatorKey => null;
 
     protected Calendar Time { get; } = new();
 

@@ -105,20 +105,25 @@ public class StageTests : ServerTest
     {
         Player player = NewTeam();
         ScoreBlock good = ScoreBlock.Of(120_000, 1, 0, new(12, 12, 10, 6, 1), 140);
-        byte Practise(ScoreBlock score, double seconds)
-        {
-            player.Send(new R_VEXIL_PRACTICE_START());
-            player.LogIn();
-            Time.Pass(seconds: seconds);
-            return player.Ask<A_VEXIL_PRACTICE_END>(new R_VEXIL_PRACTICE_END(score)).Result;
-        }
 
         // The first may have been played before the server heard of it.
-        Assert.Equal((0, 100, 0), (Practise(good, 1), Practise(good, 50), Practise(good, 10)));
+        Assert.Equal((0, 100, 0), (Try(good, 1), Try(good, 50), Try(good, 10)));
 
         // Thirteen fouls take their time too.
         ScoreBlock fouls = ScoreBlock.Of(0, 1, 0, default, 100);
-        Assert.Equal((100, 0), (Practise(fouls, 30), Practise(fouls, 10)));
+        Assert.Equal((100, 0), (Try(fouls, 30), Try(fouls, 10)));
+
+        byte Try(ScoreBlock score, double seconds) => Practise(player, score, seconds).Result;
+    }
+
+    /// <summary>Practice costs nothing, so a good game of it must bring less than a stage for a ticket.</summary>
+    [Fact]
+    public void PracticePaysLessThanAnyStage()
+    {
+        Player player = NewTeam();
+        int practice = Practise(player, ScoreBlock.Of(163_480, 1, 0, new(9, 12, 14, 8, 1), 152), 150).AddedGold;
+        player.Start(1001);
+        Assert.InRange(practice, 1, player.End(1001, Player.GreatGame, 1, 0, 0).AddedGold / 2);
     }
 
     [Fact]
@@ -308,6 +313,14 @@ public class StageTests : ServerTest
         Assert.Equal(
             [rivals[0].TeamName, rivals[1].TeamName, "Comets", "Sluggers", rivals[3].TeamName],
             Play(second, 163_490).Select(row => row.TeamName));
+    }
+
+    private A_VEXIL_PRACTICE_END Practise(Player player, ScoreBlock score, double seconds)
+    {
+        player.Send(new R_VEXIL_PRACTICE_START());
+        player.LogIn();
+        Time.Pass(seconds: seconds);
+        return player.Ask<A_VEXIL_PRACTICE_END>(new R_VEXIL_PRACTICE_END(score));
     }
 
     private static ScoreBlock Poor(int score) => ScoreBlock.Of(score, 1, 0, new(6, 12, 6, 0, 0), 150);

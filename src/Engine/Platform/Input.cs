@@ -27,6 +27,12 @@ public enum Keys
 
     /// <summary>Control and A.</summary>
     SelectAll = 1 << 19,
+    F12 = 1 << 20,
+    W = 1 << 21,
+    A = 1 << 22,
+    S = 1 << 23,
+    D = 1 << 24,
+    F = 1 << 25,
 }
 
 /// <summary>Pointer and keyboard at one moment.</summary>

@@ -20,7 +20,8 @@ public static class Window
         (Keys.Left, KeyboardKey.Left), (Keys.Right, KeyboardKey.Right), (Keys.Up, KeyboardKey.Up), (Keys.Down, KeyboardKey.Down),
         (Keys.Home, KeyboardKey.Home), (Keys.End, KeyboardKey.End), (Keys.Space, KeyboardKey.Space),
         (Keys.F1, KeyboardKey.F1), (Keys.F2, KeyboardKey.F2), (Keys.F3, KeyboardKey.F3), (Keys.F4, KeyboardKey.F4),
-        (Keys.F5, KeyboardKey.F5),
+        (Keys.F5, KeyboardKey.F5), (Keys.F12, KeyboardKey.F12), (Keys.W, KeyboardKey.W), (Keys.A, KeyboardKey.A),
+        (Keys.S, KeyboardKey.S), (Keys.D, KeyboardKey.D), (Keys.F, KeyboardKey.F),
     ];
 
     private static readonly KeyboardKey[] s_commandKeys =
@@ -55,7 +56,7 @@ public static class Window
         }
         RaylibLog.Listen();
         Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.HiddenWindow | ConfigFlags.VSyncHint);
-        Raylib.InitWindow(size?.Width ?? ReferenceWidth, size?.Height ?? ReferenceHeight, title);
+        OpenWindow(title, size ?? (ReferenceWidth, ReferenceHeight));
         if (!Raylib.IsWindowReady())
         {
             throw new PlatformNotSupportedException(NoOpenGl);
@@ -172,6 +173,15 @@ public static class Window
         }
 
         Raylib.UnloadImage(picture);
+    }
+
+    /// <summary>raylib writes a picture of the window whenever F12 is struck, into the folder in which it was opened.</summary>
+    private static void OpenWindow(string title, (int Width, int Height) size)
+    {
+        string folder = Environment.CurrentDirectory;
+        Environment.CurrentDirectory = Path.GetTempPath();
+        Raylib.InitWindow(size.Width, size.Height, title);
+        Environment.CurrentDirectory = folder;
     }
 
     private static Keys KeyOf(KeyboardKey physical) => Array.Find(s_keys, entry => entry.Physical == physical).Key;

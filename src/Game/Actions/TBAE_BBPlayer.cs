@@ -4,7 +4,7 @@ namespace Longball.Game.Actions;
 /// Plays one player's actions. Builders queue timed statuses and start their motions at once; each update applies the whole queue
 /// in order and ends the current status when it is due, and the end of a status decides what follows. Pooled; its player owns it.
 /// </summary>
-public sealed partial class TBAE_BBPlayer : TBAECacheObject
+public sealed partial class TBAE_BBPlayer : TBAECacheObject, IFieldActions
 {
     private readonly Queue<TBAStatus> m_TBAStatusList = [];
 
@@ -133,7 +133,7 @@ public sealed partial class TBAE_BBPlayer : TBAECacheObject
                 break;
             case TBA_STATUS.eTBA_DEF_MOVE or TBA_STATUS.eTBA_DEF_SLOW_MOVE
                 or TBA_STATUS.eTBA_DEF_CATCHTRY_MOVE or TBA_STATUS.eTBA_DEF_CATCHTRY_SLIDING_MOVE:
-                m_tPlayer.LookAt(status.D.moveData.v3End);
+                m_tPlayer.LookAt(status.D.moveData.v3End, bSmooth: true);
                 break;
             case TBA_STATUS.eTBA_BASE_RUN:
                 m_tPlayer.LookAt(status.D.moveData.v3End);

@@ -21,12 +21,13 @@ public static partial class BBMath
         Vector2.Clamp(CalcZoneOffset(v2ContactPos), -Vector2.One, Vector2.One) - new Vector2(0, 0.2f);
 
     /// <summary>The seconds that a pitch is in the air. Play slows it down, by the pitcher's stat rate for it.</summary>
-    public static float CalcFlightTime(PLAYER_PITCH ePitch, float fKMSpeed, float fStatRate)
+    public static float CalcFlightTime(
+        PLAYER_PITCH ePitch, float fKMSpeed, float fStatRate, float fDistance = cfPitcherThrowDistance)
     {
         var weakest = GameUtil.IsFastBall(ePitch)
             ? ADJUST_RULE.eAR_FASTBALL_SPEED_RATE_MIN
             : ADJUST_RULE.eAR_BREAKING_BALL_SPEED_RATE_MIN;
-        return cfPitcherThrowDistance / (fKMSpeed / 3.6f) * Lerp(PlayRules.Of(weakest), PlayRules.Of(weakest + 1), fStatRate);
+        return fDistance / (fKMSpeed / 3.6f) * Lerp(PlayRules.Of(weakest), PlayRules.Of(weakest + 1), fStatRate);
     }
 
     /// <summary>
@@ -34,11 +35,7 @@ public static partial class BBMath
     /// </summary>
     public static BBSpline BuildRealSpline(SI2SplineTBL weights, Vector3 v3ThrowPos, SIBallData ballData, float fRatio)
     {
-        Span<Vector3> points = stackalloc Vector3[ballData.POINT_LIST1.Length];
-        for (int i = 0; i < points.Length; i++)
-        {
-            points[i] = Vector3.Lerp(ballData.POINT_LIST2[i], ballData.POINT_LIST1[i], Math.Clamp(fRatio, 0, 1));
-        }
+        Vector3[] points = Blend(ballData, fRatio);
 
         // The curve's frame faces home plate, so its x runs against the field's.
         var toHand = new Vector3(-v3ThrowPos.X, v3ThrowPos.Y, points[0].Z) - points[0];
@@ -48,4 +45,14 @@ public static partial class BBMath
         }
         return new BBSpline(weights, points);
     }
+
+    /// <summary>The curve as it stands in the table, whatever the pitcher's hand does.</summary>
+    public static BBSpline BuildPreSpline(SI2SplineTBL weights, SIBallData ballData, float fRatio) =>
+        new(weights, Blend(ballData, fRatio));
+
+    private static Vector3[] Blend(SIBallData ballData, float ratio) =>
+    [
+        .. ballData.POINT_LIST1.Zip(
+            ballData.POINT_LIST2, (best, worst) => Vector3.Lerp(worst, best, Math.Clamp(ratio, 0, 1))),
+    ];
 }

@@ -26,15 +26,27 @@ public sealed class BBPithcerThrowBall : GameStepComponent, BObject
     public BALL_UPDATE_TYPE UPDATE_TYPE { get; private set; }
 
     /// <summary>Starts the pitch that the calculator has just built.</summary>
-    public void Initialize(TBParameter tbParam, BALL_UPDATE_TYPE eUpdateType)
+    public void Initialize(TBParameter tbParam, BALL_UPDATE_TYPE eUpdateType) =>
+        Start(tbParam.SPLINE, tbParam.BALL_DATA?.m_fEndRate ?? 1, tbParam.SPEED, eUpdateType);
+
+    /// <summary>Starts a pitch along a record's curve, which need not be in the table.</summary>
+    public void Initialize(
+        SIBallData ballData, BALL_UPDATE_TYPE eUpdateType, Vector3 v3StartPos, Vector3 v3ReleasePos, Quaternion Rot,
+        float fBallQuality, float fSecMeter)
     {
-        m_Spline = tbParam.SPLINE;
-        m_fEndRate = tbParam.BALL_DATA?.m_fEndRate ?? 1;
-        SecPerMeter = tbParam.SPEED;
-        UPDATE_TYPE = eUpdateType;
-        CUR_TIME = 0;
-        BACTIVE = true;
-        Place();
+        BBSpline spline = BBMath.BuildRealSpline(KOV.TBL.Get<SI2SplineTBL>(), v3ReleasePos, ballData, fBallQuality);
+        spline.StartPos = v3StartPos;
+        spline.Rotate = Rot;
+        Start(spline, ballData.m_fEndRate, fSecMeter, eUpdateType);
+    }
+
+    /// <summary>Shows the whole way of the pitch.</summary>
+    public void Retrive4LineRender(LineRenderer drawLine)
+    {
+        if (m_Spline is { } spline)
+        {
+            drawLine.Points = [.. spline.BuildVertexList()];
+        }
     }
 
     public void Clear()
@@ -76,6 +88,17 @@ public sealed class BBPithcerThrowBall : GameStepComponent, BObject
         {
             ForceUpdate(KOV.UPDATE_TIME);
         }
+    }
+
+    private void Start(BBSpline? spline, float endRate, float seconds, BALL_UPDATE_TYPE eUpdateType)
+    {
+        m_Spline = spline;
+        m_fEndRate = endRate;
+        SecPerMeter = seconds;
+        UPDATE_TYPE = eUpdateType;
+        CUR_TIME = 0;
+        BACTIVE = true;
+        Place();
     }
 
     private float ShareOfFlight(float time) => SecPerMeter > 0 ? time / SecPerMeter : 0;

@@ -32,7 +32,11 @@ public sealed class BBSpline
     public Vector3 StartPos { get; set; }
 
     /// <summary>A point in the field.</summary>
-    public Vector3 FindPosition(float fDelta) => Vector3.Transform(FindSplinePoint(fDelta), Rotate) + StartPos;
+    public Vector3 FindPosition(float fDelta) => FindPosition(Rotate, StartPos, fDelta);
+
+    /// <summary>The same point with the curve's frame put elsewhere.</summary>
+    public Vector3 FindPosition(Quaternion rot, Vector3 v3StartPos, float fDelta) =>
+        Vector3.Transform(FindSplinePoint(fDelta), rot) + v3StartPos;
 
     /// <summary>A point in the curve's own frame. Parameters outside 0..1 give the ends.</summary>
     public Vector3 FindSplinePoint(float fDelta)

@@ -9,6 +9,9 @@ public enum SCENE_LAYER
     eSL_MOUND,
     eSL_PLAYER,
     eSL_DERBY_OBJECT = 19,
+
+    /// <summary>The points of a curve that the ball tool edits.</summary>
+    eSL_SPLINE_POINT = 28,
     eSL_PHOTO = 30,
     eSL_PREFAB_ORIGIN = 32,
 }

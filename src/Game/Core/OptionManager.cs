@@ -23,6 +23,14 @@ public sealed class OptionManager
     public int COPY_LINE { get; set; }
     public int BALL_SPEED_LINE { get; set; }
 
+    /// <summary>To be registered before the managers are made, which otherwise make one for players.</summary>
+    public static OptionManager ForMakers()
+    {
+        var options = new OptionManager();
+        options.InitializeEditor();
+        return options;
+    }
+
     /// <summary>As players have it.</summary>
     public void InitializeBuild() => Initialize(forMakers: false);
 

@@ -52,7 +52,10 @@ public abstract class SceneDriver : VornBehaviourExt
     public override Camera? GetMainCamera() => m_MainCamera;
 
     public override void ExecuteUICommand(
-        CORUTINE_WORKER2 eWorker, PLAYER_PHOTO_MAKE_TYPE eCards = PLAYER_PHOTO_MAKE_TYPE.E_MAKE_WITH_NO_PHOTO)
+        CORUTINE_WORKER2 eWorker, PLAYER_PHOTO_MAKE_TYPE eCards = PLAYER_PHOTO_MAKE_TYPE.E_MAKE_WITH_NO_PHOTO) =>
+        StartJob(eWorker, eCards);
+
+    protected void StartJob(CORUTINE_WORKER2 eWorker, PLAYER_PHOTO_MAKE_TYPE eCards)
     {
         if (Jobs.Create(eWorker, eCards) is { } worker)
         {
@@ -79,5 +82,9 @@ public abstract class SceneDriver : VornBehaviourExt
         KOV.RES_MANAGER.AdjustCanvasScale();
         KOV.UI_MANAGER.Initialize(m_LowerRoot, m_UpperRoot, m_UpperHighRoot);
         KOV.UI_GLOBAL = new(m_UpperHighRoot);
+        if (KOV.OPTION_MANAGER.CHEET_MENU_ON)
+        {
+            HDATA.IF.LoadObject("Tools/Console", Owner);
+        }
     }
 }

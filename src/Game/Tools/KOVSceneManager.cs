@@ -4,7 +4,7 @@ namespace Longball.Game.Tools;
 /// Drives a developer's scene in place of the play manager: no server, no saved settings, no game clock. F1 to F4 set the
 /// time scale and F5 logs it.
 /// </summary>
-public sealed class KOVSceneManager : SceneDriver
+public class KOVSceneManager : SceneDriver
 {
     private static readonly (Keys Key, E_TIME_SCALE Scale)[] s_speeds =
     [
@@ -21,7 +21,13 @@ public sealed class KOVSceneManager : SceneDriver
         }
     }
 
-    protected override void Started() => StartManagers();
+    protected override void Started()
+    {
+        StartManagers();
+        OpenFirstScreen();
+    }
+
+    protected virtual void OpenFirstScreen() => OpenTitle();
 
     protected override void Update()
     {

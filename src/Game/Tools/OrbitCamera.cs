@@ -1,7 +1,7 @@
 namespace Longball.Game.Tools;
 
 /// <summary>
-/// A developer's camera: the right button circles the target, the middle one moves it, the wheel zooms, Home returns.
+/// A developer's camera: the right button circles the target, the middle one moves it, the wheel zooms, F returns.
 /// </summary>
 public sealed class OrbitCamera : Component
 {
@@ -18,24 +18,33 @@ public sealed class OrbitCamera : Component
     private float m_Yaw;
     private float m_Pitch;
 
-    protected override void Started()
+    /// <summary>An angle in degrees, taken once round and kept between two limits.</summary>
+    public static float ClampAngle(float angle, float min, float max) => Math.Clamp(angle % 360, min, max);
+
+    public void SetTarget(Vector3 target) => Target = target;
+
+    /// <summary>Goes on from where the camera stands now, round what lies so far ahead of it.</summary>
+    public void TakeOver(float distance)
     {
-        m_StartTarget = Target;
-        m_Yaw = Transform.EulerAngles.Y;
-        m_Pitch = Maths.DeltaAngle(0, Transform.EulerAngles.X);
+        Distance = distance;
+        SetTarget(Transform.Position + Transform.Forward * distance);
+        ReadPlace();
+        Enabled = true;
     }
+
+    protected override void Started() => ReadPlace();
 
     protected override void LateUpdate()
     {
         Vector2 move = Input.PointerDelta;
-        if (Input.IsHeld(Keys.Home))
+        if (Input.IsHeld(Keys.F))
         {
             Target = m_StartTarget;
         }
         else if (Input.IsHeld(Keys.RightButton))
         {
             m_Yaw += move.X * DegreesPerPixel;
-            m_Pitch = Math.Clamp(m_Pitch + move.Y * DegreesPerPixel, LowestPitch, HighestPitch);
+            m_Pitch = ClampAngle(m_Pitch + move.Y * DegreesPerPixel, LowestPitch, HighestPitch);
         }
         else if (Input.IsHeld(Keys.MiddleButton))
         {
@@ -44,5 +53,12 @@ public sealed class OrbitCamera : Component
         Distance *= MathF.Pow(ZoomPerNotch, Input.Wheel);
         Transform.Rotation = Maths.Euler(m_Pitch, m_Yaw, 0);
         Transform.Position = Target - Transform.Forward * Distance;
+    }
+
+    private void ReadPlace()
+    {
+        m_StartTarget = Target;
+        m_Yaw = Transform.EulerAngles.Y;
+        m_Pitch = Maths.DeltaAngle(0, Transform.EulerAngles.X);
     }
 }

@@ -89,6 +89,15 @@ public abstract class LayoutOwner
         }
     }
 
+    /// <summary>Adds a panel that only a build for makers has.</summary>
+    protected void LoadTool(TPUIObject panel, string layout)
+    {
+        if (KOV.OPTION_MANAGER.CHEET_MENU_ON)
+        {
+            Load(panel, layout, Root);
+        }
+    }
+
     /// <summary>Finds the layout's parts. This is the one place where a screen's or panel's paths stand.</summary>
     protected virtual void OnBind() { }
 

@@ -43,21 +43,21 @@ internal static class Derby
         }
 
         return new(
-            0, PayFor(player, report.Score), oldRank, own.Rank, own.BestScore, Ranking(call, call.Week).Around(own));
+            0, Pay(player, DerbyPay.For(report.Score)), oldRank, own.Rank, own.BestScore, Ranking(call, call.Week).Around(own));
     }
 
     public static void StartPractice(Call call, R_VEXIL_PRACTICE_START request) =>
         Games.Begin(call, Practice, stageUid: 0, tickets: 0, gold: 0);
 
-    /// <summary>Practice pays like a ranked game, and moves neither the rank nor an achievement.</summary>
+    /// <summary>Practice pays a little, and moves neither the rank nor an achievement.</summary>
     [GameReport]
     public static A_VEXIL_PRACTICE_END EndPractice(Call call, R_VEXIL_PRACTICE_END report)
     {
         Games.End(call, Practice, report.Score);
         RankList ranking = Ranking(call, call.Week);
         RankRow own = ranking.RowOf(call.Player, call.Player.Seasons.GetValueOrDefault(call.Week)?.BestScore ?? 0);
-        return new(
-            0, own.BestScore, PayFor(call.Player, report.Score), own.Rank, [.. ranking.Around(own).Select(Blocks.Short)]);
+        int gold = Pay(call.Player, DerbyPay.ForPractice(report.Score));
+        return new(0, own.BestScore, gold, own.Rank, [.. ranking.Around(own).Select(Blocks.Short)]);
     }
 
     public static A_HOMERUN_DERBY_PRACTICE_GIVEUP GiveUpPractice(Call call, R_HOMERUN_DERBY_PRACTICE_GIVEUP request)
@@ -163,10 +163,9 @@ internal static class Derby
             ? Ranking(call, week).RowOf(call.Player, season.BestScore)
             : default;
 
-    private static int PayFor(Account player, ScoreBlock score)
+    private static int Pay(Account player, DerbyPay pay)
     {
-        int gold = DerbyPay.For(score).Gold;
-        player.Wallet.Add(gold);
-        return gold;
+        player.Wallet.Add(pay.Gold);
+        return pay.Gold;
     }
 }

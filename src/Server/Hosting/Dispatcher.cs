@@ -6,16 +6,22 @@ namespace Longball.Server;
 /// <summary>
 /// Handles requests one at a time, each all or nothing: its changes are on the disk before its answer goes out.
 /// </summary>
-internal sealed partial class Dispatcher(AccountStore store, TBLManager2 tables, TimeProvider time, Random random)
+internal sealed partial class Dispatcher(
+    AccountStore store, TBLManager2 tables, TimeProvider time, Random random, int? operatorKey)
 {
     private readonly Lock _turn = new();
     private readonly Dictionary<int, Session> _online = [];
     private readonly HashSet<Session> _posted = [];
+    private readonly OperatorDoor _door = new(operatorKey);
     private int _connections;
 
     public int NextConnectionIndex() => Interlocked.Increment(ref _connections);
 
-    public void Leave(Session session) => Take(() => LogOut(session));
+    public void Leave(Session session) => Take(() =>
+    {
+        LogOut(session);
+        _door.Forget(session.Id);
+    });
 
     public void Handle(Session session, Frame frame)
     {
@@ -72,7 +78,7 @@ internal sealed partial class Dispatcher(AccountStore store, TBLManager2 tables,
     }
 
     private Call CallFor(AccountStore.Change change, IPEndPoint address, Guid connection) =>
-        new(change, tables, time.GetLocalNow(), random, address, connection, _online.Keys, _arena);
+        new(change, tables, time.GetLocalNow(), random, address, connection, _online.Keys, _arena, _door);
 
     private void Answer(Session session, Frame frame, out Session? ousted)
     {

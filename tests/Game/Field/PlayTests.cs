@@ -83,18 +83,26 @@ public sealed class PlayTests : NinePlayerTest
         Assert.Empty(Errors);
     }
 
-    [Fact]
-    public void NoFrameOfAPlayTakesMemory()
+    [Theory]
+    [InlineData(25, 5, 330, 2)]
+    [InlineData(-10, -12, 260, 4)]
+    public void NoFrameOfAPlayTakesMemory(float elevation, float direction, float force, float seconds)
     {
         // The first play fills the pools.
-        Match.Hit(25, 5, 330);
+        Start();
         PlayOut(10);
-        Match.Hit(25, 5, 330);
+        Start();
         Step(0.5f);
         long before = GC.GetAllocatedBytesForCurrentThread();
-        Step(2);
+        Step(seconds);
 
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
         Assert.True(Match.IsLive);
+
+        void Start()
+        {
+            Match.SetSituation(0, RUNNER_TYPE.eRT_1ST_BASE);
+            Match.Hit(elevation, direction, force);
+        }
     }
 }

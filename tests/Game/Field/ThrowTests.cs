@@ -79,6 +79,46 @@ public sealed class ThrowTests : NinePlayerTest
         Assert.Equal(throws && pitch == SI_RESULT.eSI_NONE, Side.LAST_RECVPLAYER == Side.CURR_PITCHER);
     }
 
+    [Fact]
+    public void WhoWantsToGetRidOfTheBallLobsItToTheNextMan()
+    {
+        var shortstop = Side.GetDefenceLineup(DEFENSE_ROLE.eDR_SSMAN);
+        KOV.BALL_MANAGER.DestroyAndAttachBall(shortstop, E_ATTACH_TYPE.eAT_NORMAL);
+        shortstop.SlowThrow2NearPlayer();
+        Step(3);
+
+        Assert.Equal(Side.GetDefenceLineup(DEFENSE_ROLE.eDR_TBMAN), KOV.BALL_MANAGER.ATTACH_BALL?.AttachedPlayer);
+    }
+
+    [Theory]
+    [InlineData(DEFENCE_THROW_EVENT.eDTE_NONE, SIPLAYER_ROLE.eSR_FBMAN)]
+    [InlineData(DEFENCE_THROW_EVENT.eDTE_THROW_HOME, SIPLAYER_ROLE.eSR_CATCHER)]
+    [InlineData(DEFENCE_THROW_EVENT.eDTE_THROW_RELAY, SIPLAYER_ROLE.eSR_FBMAN)]
+    public void AFielderThrowsWhereTheUserSaysIfThatMakesSense(DEFENCE_THROW_EVENT order, SIPLAYER_ROLE receiver)
+    {
+        Match.Hit(-10, -12, 260);
+        Side.OnDefenceActionEVent(order);
+        PlayOut(8);
+
+        Assert.Equal(receiver, Receivers[0]);
+    }
+
+    [Theory]
+    [InlineData(60, false)]
+    [InlineData(120, true)]
+    public void ARunnerGoesOnWhenTheBallIsFarAway(float depth, bool goes)
+    {
+        Match.SetSituation(0, RUNNER_TYPE.eRT_2ST_BASE);
+        var outfielder = Info.GetPlayer(SIPLAYER_ROLE.eSR_CFMAN)!;
+        outfielder.SetPosition(new(0, 0, depth));
+        Side.BASE_MANAGER.RegistRelayPlayer(Info.GetPlayer(SIPLAYER_ROLE.eSR_SSMAN)!);
+        Side.CalcResult = new() { tPlayer = outfielder, fPlayerReachTime = KOV.FIXED_TIME };
+        var runner = Info.GetPlayer(SIPLAYER_ROLE.eSR_2ST_RUNNER)!;
+        runner.TBA_PLAYER!.CalcNoneNextRunnerAdvanceByOutfielder();
+
+        Assert.Equal(goes, runner.R_ADVANCE == RUNNER_ADVANCE_TYPE.eRAT_ADVANCE);
+    }
+
     [Theory]
     [InlineData(PLAYER_MOTION_TYPE.ePMT_P_PICKOFF2B, PLAYER_MOTION_TYPE.ePMT_P_PICKOFF2B_THROW)]
     [InlineData(PLAYER_MOTION_TYPE.ePMT_DC_GROUNDCATCH_BACKTHROW, PLAYER_MOTION_TYPE.ePMT_DO_THROW_NORMAL_END)]

@@ -8,6 +8,9 @@ public static class DataFiles
 
     public static string PathOf(string name) => Path.Combine(App.DataFolder, name);
 
+    /// <summary>For names that people type: one that leads into no other folder.</summary>
+    public static bool IsPlainName(string name) => name.Trim('.', ' ') != "" && name.IndexOfAny(['/', '\\', ':', '\0']) < 0;
+
     public static bool IsDiskTrouble(Exception error) => error is IOException or UnauthorizedAccessException;
 
     /// <summary>Null when the file is missing, empty or unreadable.</summary>

@@ -90,6 +90,26 @@ public sealed partial class TBAE_BBPlayer
             : BeatsThrow(receiver, fromAfar: false);
     }
 
+    /// <summary>The same by the clock alone: for who has nobody ahead of him while an outfielder gets the ball.</summary>
+    public void CalcNoneNextRunnerAdvanceByOutfielder()
+    {
+        const float caution = 1.5f;
+        TBAETeam fielding = DefenseTeam;
+        bool stands = !m_tPlayer.RUN_STATE.IsRunning();
+        bool mayTry = !stands || fielding.BallResult is not (BALL_RESULT.eBR_FLY_RESULT or BALL_RESULT.eBR_FLY_CATCH_RESULT);
+        float run = m_tPlayer.CalcNextBaseReachTime(out BASE_ROLE next) + m_tPlayer.CalcRunnerBaseReachTIme();
+        if (mayTry && next != BASE_ROLE.eBR_NONE && fielding.CatchPlayer is { } catcher
+            && (!catcher.CalcThrowTime2BaseFromOutFielderBeforeCatch(catcher.GetPosition(), next, out float seconds)
+                || caution * (fielding.BallCatchTime - KOV.FIXED_TIME + seconds) - run > (stands ? 0.5f : 0)))
+        {
+            ActiveActionAdvance();
+        }
+        else
+        {
+            StopActionAdvance();
+        }
+    }
+
     /// <summary>Whether he has to go down on his way into the base.</summary>
     public bool CheckNeedSliding()
     {

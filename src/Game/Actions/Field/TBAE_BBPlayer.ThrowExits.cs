@@ -15,7 +15,7 @@ public sealed partial class TBAE_BBPlayer
                 CoverNearestBase();
                 break;
             case TBA_STATUS.eTBA_DEF_THROW_WAIT:
-                ThrowStartMessage(ReceiverOf(data.throwData), data.throwData.ePMotion, data.throwData.eTType);
+                ThrowStartMessage(ReceiverOf(data.throwData), data.throwData.ePMotion);
                 break;
             case TBA_STATUS.eTBA_DEF_WAIT_THROW_CALC or TBA_STATUS.eTBA_DEF_RECV_END
                 when m_PlayerTeam.DR_RESULT is not (>= DTEAM_RESULT.eDR_PICK_OFF_1B and <= DTEAM_RESULT.eDR_PICK_OFF_3B):

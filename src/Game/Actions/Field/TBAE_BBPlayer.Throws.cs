@@ -10,7 +10,7 @@ public sealed partial class TBAE_BBPlayer
         var motion = ePMotionType == PLAYER_MOTION_TYPE.ePMT_NONE
             ? m_tPlayer.CalcThrowMotion(receiver.BaseRole, target, Vector3.Distance(Place, target))
             : ePMotionType;
-        Throw(TBA_STATUS.eTBA_DEF_THROW_START, receiver, motion, THROW_TYPE.eTT_PLAYER, eTBSpeedType);
+        Throw(TBA_STATUS.eTBA_DEF_THROW_START, receiver, motion, eTBSpeedType);
         if (!receiver.IsBasePlayer)
         {
             receiver.TBA_PLAYER?.DEFMoveStop();
@@ -28,22 +28,22 @@ public sealed partial class TBAE_BBPlayer
     }
 
     /// <summary>A throw to a base is as hard as he can when a runner steals or leads off too far.</summary>
-    public void ThrowStartMessage(TBAEPlayer receiver, PLAYER_MOTION_TYPE ePThrowMotion, THROW_TYPE eTType)
+    public void ThrowStartMessage(TBAEPlayer receiver, PLAYER_MOTION_TYPE ePThrowMotion)
     {
         bool hard = MOTION_CONVERT.IsPickOff(ePThrowMotion) || Runners.IS_ACTIVE_STEALBASE;
         Throw(
-            TBA_STATUS.eTBA_DEF_THROW_START, receiver, ePThrowMotion, eTType,
+            TBA_STATUS.eTBA_DEF_THROW_START, receiver, ePThrowMotion,
             hard ? THROW_BALL_SPEED_TYPE.eTBS_MAX_SPEED : THROW_BALL_SPEED_TYPE.eTBS_NORMAL);
         m_tPlayer.LOCKSTATE = LOCK_SATTE.eLS_THROW_LOCK;
     }
 
     /// <summary>Holds the ball until the receiver is nearly there.</summary>
-    public void ThrowWaitMessage(TBAEPlayer receiver, PLAYER_MOTION_TYPE ePThrowMotion, THROW_TYPE eTType, float fWaitTime)
+    public void ThrowWaitMessage(TBAEPlayer receiver, PLAYER_MOTION_TYPE ePThrowMotion, float fWaitTime)
     {
         m_PlayerTeam.LAST_RECVPLAYER = receiver;
-        m_tPlayer.LookAt(receiver.GetPosition());
+        m_tPlayer.LookAt(receiver.GetPosition(), bSmooth: true);
         PushStatus(TBA_STATUS.eTBA_DEF_THROW_WAIT, fWaitTime).Carry(
-            new TBE_THROW { RoleIndex = (int)receiver.PLAYER_ROLE, ePMotion = ePThrowMotion, eTType = eTType });
+            new TBE_THROW { RoleIndex = (int)receiver.PLAYER_ROLE, ePMotion = ePThrowMotion });
     }
 
     /// <summary>An outfielder takes a step before his throw.</summary>
@@ -70,7 +70,7 @@ public sealed partial class TBAE_BBPlayer
         var end = m_tPlayer.CalcMotionMovePosition(v3TargetPos, ePMType, out _);
         PushStatus(TBA_STATUS.eTBA_DEF_MOTION_MOVE, m_tPlayer.CalcRunTime(end), TBA_STATUS_APPLY_TYPE.eTSAT_REPLACE)
             .Carry(new TBE_MOTION_MOVE(Place, end, v3TargetPos, PROCESS_ROLE.ePR_NONE, ePMType, AI_COMMAND.eAC_NONE));
-        m_tPlayer.LookAt(v3TargetPos);
+        m_tPlayer.LookAt(v3TargetPos, bSmooth: true);
         m_tPlayer.PlayAnimation(PLAYER_MOTION_TYPE.ePMT_DC_RUN);
     }
 
@@ -158,7 +158,7 @@ public sealed partial class TBAE_BBPlayer
             is { PLAYER_ROLE: SIPLAYER_ROLE.eSR_TBMAN or SIPLAYER_ROLE.eSR_SSMAN } thrower)
         {
             Throw(
-                TBA_STATUS.eTBA_DEF_CLEAR_THROW, thrower, PLAYER_MOTION_TYPE.ePMT_DC_OUT_THROW, THROW_TYPE.eTT_PLAYER,
+                TBA_STATUS.eTBA_DEF_CLEAR_THROW, thrower, PLAYER_MOTION_TYPE.ePMT_DC_OUT_THROW,
                 THROW_BALL_SPEED_TYPE.eTBS_CATCHBALL_SPEED);
             return;
         }
@@ -180,14 +180,14 @@ public sealed partial class TBAE_BBPlayer
 
     private static TBAEPlayInfo PlayInfo => KOV.TMATCH_MANAGER.GetCurrMatchPlayInfo()!;
 
-    private void Throw(
-        TBA_STATUS action, TBAEPlayer receiver, PLAYER_MOTION_TYPE motion, THROW_TYPE type, THROW_BALL_SPEED_TYPE speed)
+    /// <summary>Who covers a base gets the ball there, wherever he still is.</summary>
+    private void Throw(TBA_STATUS action, TBAEPlayer receiver, PLAYER_MOTION_TYPE motion, THROW_BALL_SPEED_TYPE speed)
     {
-        var target = type == THROW_TYPE.eTT_PLAYER ? receiver.GetPosition() : PlayRules.Of(receiver.BaseRole);
+        var target = receiver.IsBasePlayer ? PlayRules.Of(receiver.BaseRole) : receiver.GetPosition();
         m_PlayerTeam.LAST_RECVPLAYER = receiver;
         m_tPlayer.ThrowMotionLookAt(target, motion);
-        Perform(action, motion)
-            .Carry(new TBE_THROW((int)receiver.PLAYER_ROLE, motion, type, Vector3.Distance(Place, target), speed));
+        Perform(action, motion).Carry(
+            new TBE_THROW { RoleIndex = (int)receiver.PLAYER_ROLE, ePMotion = motion, eBSpeedType = speed });
     }
 
     /// <summary>The ball leaves his hand, and the receiver hears of it.</summary>
@@ -198,7 +198,7 @@ public sealed partial class TBAE_BBPlayer
         m_PlayerTeam.LAST_THROWPLAYER = m_tPlayer;
         KOV.BALL_MANAGER.DestroyAllBall();
         var ball = KOV.BALL_MANAGER.CreateThrowBall(m_tPlayer);
-        var type = receiver.IsBasePlayer ? toss.eTType : THROW_TYPE.eTT_PLAYER;
+        var type = receiver.IsBasePlayer ? THROW_TYPE.eTT_BASE : THROW_TYPE.eTT_PLAYER;
         float distance = PLAYER_AI.BuildThrowBall(ball.BBall, m_tPlayer, type, receiver, toss.eBSpeedType);
         m_tPlayer.Throw(ball);
         m_PlayerTeam.DefenderTHrowBallEvent();

@@ -1,8 +1,10 @@
 namespace Longball.Game.Cards;
 
 /// <summary>The counters of one card, by <see cref="BATTER_RECORD_TYPE"/> or <see cref="PITCHER_RECORD_TYPE"/>.</summary>
-public sealed class PLAYER_CARD_RECORD(uint cardUID) : PlayerRecord(places: 15)
+public sealed class PLAYER_CARD_RECORD(uint cardUID) : PlayerRecord(Places)
 {
+    public const int Places = 15;
+
     public uint m_CardUID => cardUID;
 
     protected override BattingLine Batting => new(

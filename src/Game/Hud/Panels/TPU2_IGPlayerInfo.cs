@@ -4,12 +4,10 @@ namespace Longball.Game.Hud;
 public sealed class TPU2_IGPlayerInfo : TPUIObject
 {
     private const int Slots = 3;
-    private const float FadeInSeconds = 1;
     private const float FadeOutSeconds = 0.3f;
 
     private readonly BATTER_INFO m_BatterInfo = new();
     private readonly PITCHER_INFO m_PitcherInfo = new();
-    private VGUITweenCanvasGroupAlphaActive m_GroupAlphaActive = null!;
     private ClipPlayer m_AnimActiveBuff = null!;
     private HorizontalLayout m_BuffLayout = null!;
     private SceneObject m_BuffCaption = null!;
@@ -44,22 +42,12 @@ public sealed class TPU2_IGPlayerInfo : TPUIObject
 
     public void StartAddStatCountRolling() => m_BatterInfo.StartAddStatCountRolling();
 
-    /// <summary>Fades in or out. A card on its way out counts as gone, or a quick skip would swallow the next.</summary>
-    public void DelayActive(bool bActive)
-    {
-        if (bActive != (GetActive() && m_GroupAlphaActive.ActiveStatus == ACTIVE_STATUS.eAS_ACTIVE))
-        {
-            m_GroupAlphaActive.duration = bActive ? FadeInSeconds : FadeOutSeconds;
-            m_GroupAlphaActive.ActiveStatus = bActive ? ACTIVE_STATUS.eAS_ACTIVE : ACTIVE_STATUS.eAS_DEACTIVE;
-            m_GroupAlphaActive.PlayFromBeginning(forward: bActive);
-        }
-    }
+    public void Leave() => DelayActive(false, FadeOutSeconds);
 
     protected override void OnBind()
     {
         Attach(m_BatterInfo, "BatterInfo");
         Attach(m_PitcherInfo, "PitcherInfo");
-        Bind(out m_GroupAlphaActive, ".");
         Bind(out m_AnimActiveBuff, ".");
         Bind(out m_BuffLayout, "BuffBoosterGroup");
         Bind(out m_BuffCaption, "BuffBoosterGroup/Caption");

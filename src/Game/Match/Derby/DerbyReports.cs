@@ -106,7 +106,7 @@ public static class DerbyReports
             return;
         }
 
-        TakePay(answer.AddedGold);
+        TakePay(answer.AddedGold, DerbyPay.For(Score()));
         Derby.RecordFinishedGame(answer.BestScore);
         RecordNeighbours(answer.Neighbours.Select(HRDerbyRankData.From), answer.OldRank, answer.NewRank);
     }
@@ -117,7 +117,7 @@ public static class DerbyReports
         Derby.ACHIEVEMENT_LIST.Clear();
         if (Accepted(answer.Result, "ANS_HOMERUN_DERBY_END.!!! return = "))
         {
-            TakePay(answer.AddedGold);
+            TakePay(answer.AddedGold, DerbyPay.ForPractice(Score()));
             Derby.RecordFinishedGame(answer.BestScore);
             RecordNeighbours(answer.Neighbours.Select(HRDerbyRankData.From), answer.MyRank, answer.MyRank);
         }
@@ -170,10 +170,10 @@ public static class DerbyReports
 
     private static bool Accepted(byte result, string errorText) => Accepted(result, Derby.ACHIEVEMENT_LIST, errorText);
 
-    private static void TakePay(int gold)
+    private static void TakePay(int gold, DerbyPay pay)
     {
         Account.SetBalances(gold: (int)Account.GOLD + gold);
-        Derby.PAY = DerbyPay.For(Score());
+        Derby.PAY = pay;
     }
 
     /// <param name="newRank">Stands in when the user's own row is not among the neighbours.</param>

@@ -28,7 +28,7 @@ public sealed partial class NinePlayerMatch
         side.PickOffFormation_New();
         Runners.PickOffLeadReturnWait();
         KOV.BALL_MANAGER.DestroyAndAttachBall(Pitcher, E_ATTACH_TYPE.eAT_PTHROW_PITCHER_THROW);
-        Pitcher.InitThrow(place, 0, THROW_TYPE.eTT_BASE, PLAYER_MOTION_TYPE.ePMT_P_PICKOFF1B + 2 * (int)place);
+        Pitcher.InitThrow(place, 0, PLAYER_MOTION_TYPE.ePMT_P_PICKOFF1B + 2 * (int)place);
     }
 
     private void StartPlay()

@@ -43,7 +43,7 @@ public sealed partial class TBAEPlayer
         for (var place = eBR_HOME_BASE; place >= eBR_2BASE; place--)
         {
             if (place != BaseRole && Runners.GetExistRunner(place) is { } runner && Steals(runner)
-                && InitThrow(place, 0, THROW_TYPE.eTT_BASE, ePMT_DC_THROW_NORMAL))
+                && InitThrow(place, 0, ePMT_DC_THROW_NORMAL))
             {
                 Raise(PLAY_EVENT.ePE_TBA_STB_BASEMAN_THROW);
                 return true;
@@ -121,7 +121,7 @@ public sealed partial class TBAEPlayer
         switch (first, IsAwaited(eBR_2BASE), IsAwaited(eBR_3BASE), IsAwaited(eBR_HOME_BASE))
         {
             case (true, false, false, false):
-                return IsRelayPlayer ? ThrowOut(eBR_1BASE) : CalcInfielder1Runner(eBR_1BASE);
+                return IsRelayPlayer ? ThrowOut(eBR_1BASE) || ProcessNextThrowCalc(eBR_1BASE) : CalcInfielder1Runner(eBR_1BASE);
             case (false, true, false, false):
                 return TakeBase(eBR_2BASE) || CheckThrowAndWaitThrow(eBR_2BASE, eBR_2BASE);
             case (false, false, true, false):
@@ -176,27 +176,22 @@ public sealed partial class TBAEPlayer
     public bool CalcInfielder1Runner(BASE_ROLE eBRole)
     {
         const float soon = 0.3f;
-        bool there = Covers.GetBasePlayer(eBRole) is { BASE_REACH: true };
-        bool forced = Runners.CalcforceOutBase(eBRole);
-        if (!there && TakeBase(eBRole))
+        float coverRun = Covers.GetBasePlayer(eBRole)?.CalcRunTime2MyBase() ?? 0;
+        if (Covers.GetBasePlayer(eBRole) is { BASE_REACH: true })
+        {
+            return PLAYER_ROLE is eSR_PITCHER or eSR_TBMAN or eSR_SSMAN && ThrowAtEase(eBRole) || ThrowAnyway(eBRole);
+        }
+
+        if (TakeBase(eBRole))
         {
             return true;
         }
 
-        bool eager = there ? PLAYER_ROLE is not (eSR_PITCHER or eSR_TBMAN or eSR_SSMAN) : !forced || PLAYER_ROLE == eSR_PITCHER;
-        if (!eager && HasTimeForSlowThrow(eBRole))
+        bool waits = PLAYER_ROLE == eSR_PITCHER || !Runners.CalcforceOutBase(eBRole);
+        if (waits ? PLAYER_TEAM.CalcPossibleWaitOut(eBRole, RunnerWays.RunningTo(eBRole)) && ThrowWhenCovered(eBRole)
+            : ThrowAtEase(eBRole) || (coverRun < soon && ThrowAnyway(eBRole)))
         {
-            return InitThrow(eBRole, 0, THROW_TYPE.eTT_BASE, ePMT_DC_THROW_SLOW);
-        }
-
-        if (there || (!eager && Covers.GetBasePlayer(eBRole)?.CalcRunTime2MyBase() < soon))
-        {
-            return ThrowAnyway(eBRole);
-        }
-
-        if (eager && PLAYER_TEAM.CalcPossibleWaitOut(eBRole, RunnerWays.RunningTo(eBRole)))
-        {
-            return ThrowWhenCovered(eBRole);
+            return true;
         }
 
         return CalcPossibleMovingThrow(eBRole) ? CalcMovingThrow(eBRole) : ThrowAnyway(eBRole);
@@ -227,7 +222,7 @@ public sealed partial class TBAEPlayer
         }
 
         TakeOver(eBRole);
-        TBA_PLAYER?.SendMotionMoveMessage(target, motion);
+        ACTIONS?.SendMotionMoveMessage(target, motion);
         LOCKSTATE = LOCK_SATTE.eLS_THROW_LOCK;
         return true;
     }
@@ -242,7 +237,7 @@ public sealed partial class TBAEPlayer
         }
 
         TakeOver(eBRole);
-        TBA_PLAYER?.SendMoveMessage(seconds, PlayRules.Of(eBRole));
+        ACTIONS?.SendMoveMessage(seconds, PlayRules.Of(eBRole));
         return true;
     }
 
@@ -259,8 +254,8 @@ public sealed partial class TBAEPlayer
 
         var outfield = PLAYER_TEAM.GetDefenceLineup(PLAYER_ROLE == eSR_SBMAN ? DEFENSE_ROLE.eDR_LFMAN : DEFENSE_ROLE.eDR_RFMAN);
         TakeOver(eBRole);
-        TBA_PLAYER?.SendMoveMessage(CalcRunTime(target), target);
-        cover.TBA_PLAYER?.MakeRoom(target + near * (outfield.GetPosition() - target).Normalized(), stepsAside);
+        ACTIONS?.SendMoveMessage(CalcRunTime(target), target);
+        cover.ACTIONS?.MakeRoom(target + near * (outfield.GetPosition() - target).Normalized(), stepsAside);
         return true;
     }
 
@@ -284,22 +279,29 @@ public sealed partial class TBAEPlayer
         float seconds = MathF.Max(CalcCarryTime(eBRole), 0);
         var end = BBMath.CalcTVectorAdjustDistance(GetPosition(), PlayRules.Of(eBRole), CalcRunDistByTime(seconds));
         NCommand = NOTIFY_COMMAND.eNC_DEF_MOVE_THROW_1B + (int)eBRole;
-        TBA_PLAYER?.SendMoveMessage(seconds, end);
-        Covers.GetBasePlayer(eBRole)?.TBA_PLAYER?.RecvMovingThrow();
+        ACTIONS?.SendMoveMessage(seconds, end);
+        Covers.GetBasePlayer(eBRole)?.ACTIONS?.RecvMovingThrow();
         return true;
     }
 
-    /// <summary>To the base where he still gets the furthest runner; else to the relay man, or near the batter.</summary>
+    /// <summary>
+    /// At once to the base where he still gets the furthest runner, or to second when only the batter runs; else he takes a step
+    /// and throws to the relay man.
+    /// </summary>
     public bool CalcThrowOutfielder()
     {
         PLAYER_TEAM.DEFOutFielderStop(this);
-        if (ChooseReceiver() is not { } receiver)
+        TBAEPlayer? receiver = ChooseReceiver();
+        if (receiver is { IsBasePlayer: true })
         {
-            return false;
+            InitThrow2Player(receiver);
+        }
+        else if (receiver is not null)
+        {
+            ACTIONS?.DefOutFielderThrowReady(receiver);
         }
 
-        TBA_PLAYER?.DefOutFielderThrowReady(receiver);
-        return true;
+        return receiver is not null;
     }
 
     /// <summary>Whether an outfielder's throw gets to a base in one go and beats the runner, or nearly.</summary>
@@ -345,7 +347,7 @@ public sealed partial class TBAEPlayer
         if (comes)
         {
             SetAction(PROCESS_ROLE.ePR_BASE_HOME, PLAYER_STATUS.ePS_NONE);
-            TBA_PLAYER?.DefenderMoveStart();
+            ACTIONS?.DefenderMoveStart();
         }
 
         return comes;
@@ -353,9 +355,18 @@ public sealed partial class TBAEPlayer
 
     private static bool IsAwaited(BASE_ROLE place) => Runners.GetExistRunner(place) is not null;
 
+    /// <summary>Thinks again when the runner is at his base: he may go on.</summary>
+    private bool ProcessNextThrowCalc(BASE_ROLE place)
+    {
+        Runners.CalacReachRemainTime(place, out float seconds);
+        ACTIONS?.DefWaitThrowCalc(1.5f * seconds + 0.1f);
+        return true;
+    }
+
     private bool Finish()
     {
-        TBA_PLAYER?.RecvFinActionComplete();
+        PLAYER_TEAM.DEFInfielerStop();
+        ACTIONS?.RecvFinActionComplete();
         PlayInfo.CalcTurnEndMessage(this);
         return false;
     }
@@ -385,21 +396,22 @@ public sealed partial class TBAEPlayer
     {
         if (place == BaseRole && Runners.GetExistRunner(place) is { } runner)
         {
-            TBA_PLAYER?.BaseTagStart(runner);
+            ACTIONS?.BaseTagStart(runner);
             return true;
         }
 
-        return PLAYER_TEAM.CalcPossible2Out(this, place, out var type, out float wait, out var motion)
-            && InitThrow(place, wait, type, motion);
+        return PLAYER_TEAM.CalcPossible2Out(this, place, out _, out float wait, out var motion)
+            && InitThrow(place, wait, motion);
     }
 
-    private bool ThrowAnyway(BASE_ROLE place) => InitThrow(place, 0, THROW_TYPE.eTT_BASE, CalcThrowMotion2Base(place));
+    private bool ThrowAnyway(BASE_ROLE place) => InitThrow(place, 0, CalcThrowMotion2Base(place));
 
     private bool ThrowWhenCovered(BASE_ROLE place) =>
-        InitThrow(place, CalcThrowWaitTIme2Base(place, out var motion), THROW_TYPE.eTT_BASE, motion);
+        InitThrow(place, CalcThrowWaitTIme2Base(place, out var motion), motion);
 
-    private bool HasTimeForSlowThrow(BASE_ROLE place) =>
-        PLAYER_TEAM.CalcPossible2OutwithMotion(this, place, RunnerWays.RunningTo(place), ePMT_DC_THROW_SLOW, 1);
+    private bool ThrowAtEase(BASE_ROLE place) =>
+        PLAYER_TEAM.CalcPossible2OutwithMotion(this, place, RunnerWays.RunningTo(place), ePMT_DC_THROW_SLOW, 1)
+        && InitThrow(place, 0, ePMT_DC_THROW_SLOW);
 
     private bool TakeBase(BASE_ROLE place) =>
         Runners.CalcforceOutBase(place) ? CheckAndChangeBaseman(place) : CheckAndChangeBasemanForTag(place);
@@ -409,7 +421,7 @@ public sealed partial class TBAEPlayer
 
     private void TakeOver(BASE_ROLE place)
     {
-        Covers.GetBasePlayer(place)?.TBA_PLAYER?.DEFMoveStop();
+        Covers.GetBasePlayer(place)?.ACTIONS?.DEFMoveStop();
         Covers.UnRegistBasePlayer(place);
         Covers.RegistBasePlayer(place, this);
         PR_ROLE = PROCESS_ROLE.ePR_BASE1 + (int)place;

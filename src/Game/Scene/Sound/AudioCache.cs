@@ -11,6 +11,7 @@ public sealed class AudioCache
     private readonly AudioClip?[] m_Clips = new AudioClip?[(int)AUDIO_CLIP.eAC_MAX];
     private readonly int[] m_LastTake = new int[(int)AUDIO_CLIP.eAC_MAX];
     private readonly Queue<AudioClip> m_Waiting = [];
+    private readonly Dictionary<AUDIO_CLIP, AudioClip> m_CommentaryAudioClip = [];
 
     /// <summary>Dice of its own: whether sound is switched on must not change how a match goes.</summary>
     private readonly Random m_Dice = new(1);
@@ -26,6 +27,28 @@ public sealed class AudioCache
     public AudioClip? GetAudioClip(AUDIO_CLIP eClip) => Rows.ElementAtOrDefault((int)eClip) is { } row
         ? m_Clips[(int)eClip] ??= HDATA.IF.LoadSound($"{row.m_strPath}/{row.m_Name}")
         : null;
+
+    /// <summary>The announcer's own recording, or else the one that everybody has.</summary>
+    public AudioClip? GetCommentaryClip(AUDIO_CLIP eClip) =>
+        m_CommentaryAudioClip.GetValueOrDefault(eClip) ?? GetAudioClip(eClip);
+
+    /// <summary>Gives the announcer a recording of his own, say in another language.</summary>
+    /// <param name="iAClip">What he says.</param>
+    /// <param name="audioClip">The recording.</param>
+    /// <param name="bRemove">Whether it may take another one's place; if not, that one stays and the answer is false.</param>
+    public bool AddCommentaryAudioClip(AUDIO_CLIP iAClip, AudioClip audioClip, bool bRemove)
+    {
+        if (!bRemove && m_CommentaryAudioClip.ContainsKey(iAClip))
+        {
+            Log.Error($" 오디오클립 키가 이미 있습니다. ClipName = {iAClip}");
+            return false;
+        }
+
+        m_CommentaryAudioClip[iAClip] = audioClip;
+        return true;
+    }
+
+    public void Clear_CommentaryAudioClip() => m_CommentaryAudioClip.Clear();
 
     /// <summary>No two hits sound alike: never the last take again, and bat and mitt, having no tune, vary in pitch.</summary>
     public Playing Vary(AUDIO_CLIP eClip, Playing how)

@@ -9,7 +9,6 @@ public sealed partial class SoundManager
     private const int EffectChannels = 6;
 
     private readonly SoundClip[] m_SoundList = [.. Enum.GetValues<SOUND_TYPE>()[..^1].Select(type => new SoundClip(type))];
-    private readonly AudioCache m_AudioCache = new();
     private readonly Ducking m_Ducking = new();
     private readonly Queue<AUDIO_CLIP> m_CommentaryQueue = new();
 
@@ -17,6 +16,8 @@ public sealed partial class SoundManager
     public event Action<AUDIO_CLIP>? Played;
 
     public static SoundManager Instance { get; set; } = new();
+
+    public AudioCache m_AudioCache { get; } = new();
 
     public AUDIO_CLIP CURRENT_BGM { get; private set; } = AUDIO_CLIP.eSC_NONE;
 
@@ -156,7 +157,7 @@ public sealed partial class SoundManager
     {
         SoundClip commentator = this[SOUND_TYPE.eST_COMMENTARY];
         if (!commentator.IsPlaying && m_CommentaryQueue.TryDequeue(out AUDIO_CLIP next)
-            && m_AudioCache.GetAudioClip(next) is { } clip)
+            && m_AudioCache.GetCommentaryClip(next) is { } clip)
         {
             commentator.Play(next, clip, m_AudioCache.Vary(next, new()), afterFadeOut: false);
             Played?.Invoke(next);

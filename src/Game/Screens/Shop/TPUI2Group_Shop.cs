@@ -1,3 +1,4 @@
+using Longball.Game.Tools;
 using Control = Longball.Game.Ui.BTC_TYPE2;
 using Kind = Longball.Game.Tables.SHOP_PRODUCT_TYPE2;
 
@@ -63,7 +64,11 @@ public sealed class TPUI2Group_Shop : TPUI2Group
         }
     }
 
-    protected override void OnBind() => Attach(m_ItemListUI, "ShopItemSV");
+    protected override void OnBind()
+    {
+        Attach(m_ItemListUI, "ShopItemSV");
+        LoadTool(new TPU2_CustomShop(), "Tools/ShopPanel");
+    }
 
     protected override void OnOpen()
     {

@@ -24,6 +24,16 @@ public sealed class SIBallData : ITableRow
     /// <summary>The path of the worst pitch.</summary>
     public Vector3[] POINT_LIST2 { get; } = new Vector3[iPointSize];
 
+    /// <summary>Reads what <see cref="SaveData"/> has written; null when there is no such file.</summary>
+    /// <exception cref="InvalidDataException">The file is damaged; the message names the line.</exception>
+    public static SIBallData? LoadData(string fileName) => DataFiles.Read(fileName) is { } bytes ? Parse(fileName, bytes) : null;
+
+    /// <summary>Writes the record, as a line of its table, into a file of the data folder.</summary>
+    public bool SaveData(string fileName) => DataFiles.Write(fileName, ToText());
+
+    /// <summary>Another record with the same values.</summary>
+    public SIBallData Copy() => Parse($"{m_UID}", ToText());
+
     public void SetPointList1(ReadOnlySpan<Vector3> PointList) => PointList[..iPointSize].CopyTo(POINT_LIST1);
 
     public void SetPointList2(ReadOnlySpan<Vector3> PointList) => PointList[..iPointSize].CopyTo(POINT_LIST2);
@@ -59,5 +69,34 @@ public sealed class SIBallData : ITableRow
             c.Add($"best{i + 1}", ref POINT_LIST1[i]);
             c.Add($"worst{i + 1}", ref POINT_LIST2[i]);
         }
+    }
+
+    private static SIBallData Parse(string name, byte[] bytes)
+    {
+        var reader = new TextColumnReader(bytes);
+        SIBallData? last = null;
+        try
+        {
+            while (reader.NextLine())
+            {
+                last = new SIBallData();
+                last.Define(reader);
+            }
+        }
+        catch (InvalidDataException fault)
+        {
+            throw new InvalidDataException($"{new TableFault(name, reader.Line, fault.Message)}", fault);
+        }
+
+        return last!;
+    }
+
+    /// <summary>The line ends with a mark of its own.</summary>
+    private byte[] ToText()
+    {
+        var writer = new TextColumnWriter();
+        Define(writer);
+        writer.Skip();
+        return writer.ToBytes();
     }
 }

@@ -6,6 +6,7 @@ public sealed class HSingleDeployCardProfile : Component
     public HSingleCardProfile m_PlayerCardProfile = null!;
     public SceneObject? m_EmptyCardGroup;
     public SceneObject? m_Lock;
+    public Text m_StarsNeeded = null!;
     public BTClickEvent2? m_ClickEvent;
 
     public void Initialize(uint uiTeamID, PlayerCard? pCard, bool bHaveEvent, bool ActiveSlot, bool bLockSlot)
@@ -30,6 +31,10 @@ public sealed class HSingleDeployCardProfile : Component
         if (pitcher is not null)
         {
             SetMyPitcherInfo(pitcher);
+        }
+        else if (locked)
+        {
+            m_StarsNeeded.Value = $"{HSingleManager.StarsForPitcherSlot(slot)}";
         }
     }
 

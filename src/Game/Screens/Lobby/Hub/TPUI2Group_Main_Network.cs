@@ -1,3 +1,4 @@
+using Longball.Game.Tools;
 using Command = Longball.Game.Ui.TPUI2_COMMAND;
 using Event = Longball.Game.Ui.UI2_EVENT;
 
@@ -123,6 +124,7 @@ public sealed class TPUI2Group_Main_Network : TPUI2Group
         Bind(out m_MailBoxNotice, "ContentsGroup/Root/MainContents/PackageGroup/SideGroup/BtnMailbox/Img_Notice");
         Attach(m_RewardPackage, "ContentsGroup/Root/MainContents/PackageGroup");
         Attach(m_BuffLobby, "ContentsGroup/Root/BuffList");
+        LoadTool(new TPU2_ToolLobby(), "Tools/LobbyPanel");
     }
 
     protected override void OnOpen()

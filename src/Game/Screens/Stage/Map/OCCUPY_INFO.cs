@@ -11,6 +11,7 @@ public sealed class OCCUPY_INFO(Action goldChanged)
     private const int TopLevel = 9;
 
     private readonly TPU2_CustomizeBuy_Popup m_CustomizeBuyPopup = new();
+    private readonly Text[] m_OccupyStageText = new Text[PitcherSlots];
     private HSingleDeployCardProfile[] m_PitcherCardList = [];
     private ClipPlayer m_GoldBoxAnimator = null!;
     private Image m_SafeBox_Image = null!;
@@ -46,6 +47,11 @@ public sealed class OCCUPY_INFO(Action goldChanged)
         const string Box = "Panel/GoldBox_Group";
         m_PitcherCardList = [.. Enumerable.Range(1, PitcherSlots)
             .Select(slot => Find<HSingleDeployCardProfile>($"Panel/Pitcher_Info/SlotPitcher{slot}"))];
+        for (int slot = 0; slot < PitcherSlots; slot++)
+        {
+            Bind(out m_OccupyStageText[slot], $"Panel/Pitcher_Info/SlotPitcher{slot + 1}/Occupy/Text");
+        }
+
         Bind(out m_GoldBoxAnimator, $"{Box}/GoldBox");
         Bind(out m_SafeBox_Image, $"{Box}/GoldBox/Texture");
         Bind(out m_SafeBoxLevel, $"{Box}/GoldBox/Level");
@@ -64,6 +70,7 @@ public sealed class OCCUPY_INFO(Action goldChanged)
         foreach ((int slot, HSingleDeployCardProfile tile) in m_PitcherCardList.Index())
         {
             tile.ShowRotation(slot, bHaveEvent: false);
+            m_OccupyStageText[slot].Value = Tour.HeldBy(slot);
         }
 
         FillSafeBox();

@@ -54,10 +54,10 @@ public sealed class DEPLOY_POPUP() : Popup(Control.eBTC_NONE, "_NR/UI/Prefabs/Un
         m_DeployStageText.Value = StageGoals.Title;
         for (int slot = 0; slot < m_PitcherCardList.Length; slot++)
         {
-            // He will leave the stage that he holds now, so the player is told.
-            SI_SINGLE_STAGE? held = Tour.Stages.GetStage(KOV.SINGLE.GetOccupyStageUID((byte)slot));
             m_PitcherCardList[slot].ShowRotation(slot, bHaveEvent: true);
-            m_OccupyStageText[slot].Value = held is null ? "" : $"{Texts.Holds} {Tour.NameOf(held)}";
+
+            // He will leave the stage that he holds now, so the player is told.
+            m_OccupyStageText[slot].Value = Tour.HeldBy(slot);
         }
 
         Select(null);

@@ -1,0 +1,225 @@
+namespace Longball.Game.Tools;
+
+/// <summary>
+/// Edits a pitch: two curves of seven points each, for the best and the worst throw. The points stand in the field, where a click
+/// chooses one and W, A, S and D move it.
+/// </summary>
+public sealed class SplineTool : Component
+{
+    /// <summary>The share of a curve at which the ball stops, behind the plate.</summary>
+    private const float EndRate = 6 / 7f;
+    private const float PointSize = 0.1f;
+    private const float MetresPerSecond = 0.2f;
+    private const float RateStep = 0.01f;
+
+    public LineRenderer m_MaxLine = null!;
+    public LineRenderer m_MinLine = null!;
+
+    private SceneObject[] m_MaxSplinePointList = [];
+    private SceneObject[] m_MinSplinePointList = [];
+    private SceneObject? m_SelectedObject;
+    private bool m_IsChanged;
+    private bool m_IsDrawn = true;
+
+    /// <summary>The pitch as it was loaded, or last built from the points.</summary>
+    public SIBallData SIBALL_DATA { get; private set; } = new();
+
+    public IReadOnlyList<Vector3> MAX_VERTEX_LIST => [.. m_MaxSplinePointList.Select(point => point.Transform.Position)];
+
+    public IReadOnlyList<Vector3> MIN_VERTEX_LIST => [.. m_MinSplinePointList.Select(point => point.Transform.Position)];
+
+    /// <summary>
+    /// Between the field, with its origin at home plate, and a record, which begins at the mound and looks at the plate. It is its own
+    /// reverse.
+    /// </summary>
+    public static Vector3 Convert(Vector3 point) => new(-point.X, point.Y, BBMath.MoundDistance - point.Z);
+
+    /// <summary>Puts all points on a straight line from the hand to behind the plate.</summary>
+    public void InitSplineTool(Vector3 release)
+    {
+        foreach (SceneObject point in m_MaxSplinePointList.Concat(m_MinSplinePointList))
+        {
+            point.DestroyNow();
+        }
+
+        m_SelectedObject = null;
+        m_MaxSplinePointList = CreatePoints("FF5E31");
+        m_MinSplinePointList = CreatePoints("2D8CFF");
+        var target = new Vector3(0, BBMath.ZoneCenterY, -1);
+        Vector3 end = target + ((target - release) / 5);
+        for (int i = 0; i < SIBallData.iPointSize; i++)
+        {
+            m_MaxSplinePointList[i].Transform.Position = m_MinSplinePointList[i].Transform.Position =
+                Vector3.Lerp(release, end, i / (SIBallData.iPointSize - 1f));
+        }
+
+        BuildSpline();
+    }
+
+    /// <summary>A point has been moved.</summary>
+    public void SplinePointChange() => m_IsChanged = true;
+
+    /// <summary>Shows another pitch. The tables stay as they are: this is a copy.</summary>
+    public void ResetBallData(SIBallData ballData)
+    {
+        SIBALL_DATA = ballData.Copy();
+        Place(m_MaxSplinePointList, ballData.POINT_LIST1);
+        Place(m_MinSplinePointList, ballData.POINT_LIST2);
+        BuildSpline();
+    }
+
+    /// <summary>Takes the points over into the pitch.</summary>
+    public void OnBuildBallData()
+    {
+        SIBALL_DATA.SetPointList1([.. MAX_VERTEX_LIST.Select(Convert)]);
+        SIBALL_DATA.SetPointList2([.. MIN_VERTEX_LIST.Select(Convert)]);
+    }
+
+    /// <summary>Works out where the ball crosses the plate, and ends the pitch a little behind it.</summary>
+    public void OnBuildRate()
+    {
+        SIBALL_DATA.m_fCenterRate = FindRate(CurveThrough(MAX_VERTEX_LIST));
+        SIBALL_DATA.m_fEndRate = EndRate;
+    }
+
+    public void XPositionFlip()
+    {
+        foreach (SceneObject point in m_MaxSplinePointList.Concat(m_MinSplinePointList))
+        {
+            point.Transform.Position *= new Vector3(-1, 1, 1);
+        }
+    }
+
+    /// <summary>Spreads the points evenly again between hand and plate, and leaves each where it is to the side and in height.</summary>
+    public void ZAlign(Vector3 release)
+    {
+        float end = -1 - ((release.Z + 1) / 5);
+        for (int i = 0; i < SIBallData.iPointSize; i++)
+        {
+            foreach (SceneObject[] points in new[] { m_MaxSplinePointList, m_MinSplinePointList })
+            {
+                Transform point = points[i].Transform;
+                point.Position = point.Position with { Z = float.Lerp(release.Z, end, i / (SIBallData.iPointSize - 1f)) };
+            }
+        }
+    }
+
+    public void SaveBallData()
+    {
+        OnBuildBallData();
+        SIBALL_DATA.SaveData(FileOf(SIBALL_DATA.m_UID));
+    }
+
+    /// <summary>False when there is no such file.</summary>
+    /// <exception cref="InvalidDataException">The file is damaged.</exception>
+    public bool LoadBallData(uint UID)
+    {
+        SIBallData? saved = SIBallData.LoadData(FileOf(UID));
+        if (saved is not null)
+        {
+            ResetBallData(saved);
+        }
+
+        return saved is not null;
+    }
+
+    public void MaxObjecSetActive(bool bActive) => Array.ForEach(m_MaxSplinePointList, point => point.SetActive(bActive));
+
+    public void MinObjecSetActive(bool bActive) => Array.ForEach(m_MinSplinePointList, point => point.SetActive(bActive));
+
+    public void SetDrawLineRender(bool bDraw)
+    {
+        m_IsDrawn = bDraw;
+        BuildSpline();
+    }
+
+    /// <summary>Takes a click on a point, and the keys that move the chosen one.</summary>
+    public void OnSelectUpdate(Camera camera, bool takesKeys)
+    {
+        if (Input.PointerPressed && !Pointer.IsOverUi && PointUnder(camera) is { } point)
+        {
+            m_SelectedObject?.Transform.LocalScale = new Vector3(PointSize);
+            m_SelectedObject = point;
+            point.Transform.LocalScale = new Vector3(2 * PointSize);
+        }
+
+        if (takesKeys)
+        {
+            m_SelectedObject?.Transform.Position +=
+                Move(Keys.A, Keys.D, Keys.S, Keys.W) * MetresPerSecond * Clock.UnscaledDelta;
+        }
+    }
+
+    /// <summary>The way that four keys point to: to the negative side of x, the positive one, down and up.</summary>
+    public static Vector3 Move(Keys left, Keys right, Keys down, Keys up)
+    {
+        return new Vector3(Held(right) - Held(left), Held(up) - Held(down), 0);
+
+        static int Held(Keys key) => Input.IsHeld(key) ? 1 : 0;
+    }
+
+    protected override void LateUpdate()
+    {
+        if (m_IsChanged)
+        {
+            BuildSpline();
+        }
+    }
+
+    private static string FileOf(uint uid) => $"{uid}.txt";
+
+    private static BBSpline CurveThrough(IReadOnlyList<Vector3> points) => new(KOV.TBL.Get<SI2SplineTBL>(), [.. points]);
+
+    /// <summary>0 when the curve ends before the plate.</summary>
+    private static float FindRate(BBSpline spline)
+    {
+        for (float rate = 0; rate < 1; rate += RateStep)
+        {
+            if (spline.FindPosition(rate).Z <= 0)
+            {
+                return rate;
+            }
+        }
+
+        return 0;
+    }
+
+    private static SceneObject? PointUnder(Camera camera)
+    {
+        Vector3 eye = camera.Transform.Position;
+        var ahead = new Vector3(Input.Pointer.X / Window.Size.X, 1 - (Input.Pointer.Y / Window.Size.Y), 1);
+        return Physics.Raycast(
+            eye, camera.ViewportToWorld(ahead) - eye, out RayHit hit, 100, 1 << (int)SCENE_LAYER.eSL_SPLINE_POINT) ? hit.Object : null;
+    }
+
+    private static void Place(SceneObject[] points, Vector3[] record)
+    {
+        for (int i = 0; i < points.Length; i++)
+        {
+            points[i].Transform.Position = Convert(record[i]);
+        }
+    }
+
+    private SceneObject[] CreatePoints(string color)
+    {
+        var points = new SceneObject[SIBallData.iPointSize];
+        for (int i = 0; i < points.Length; i++)
+        {
+            points[i] = HDATA.IF.LoadObject("Tools/SplinePoint", Owner)!;
+            points[i].Get<MeshRenderer>()!.Color = Color.Parse(color);
+            points[i].Get<NotifyTransformChange>()!.SPL_TOOL = this;
+        }
+
+        return points;
+    }
+
+    private void BuildSpline()
+    {
+        m_IsChanged = false;
+        Draw(m_MaxLine, MAX_VERTEX_LIST);
+        Draw(m_MinLine, MIN_VERTEX_LIST);
+    }
+
+    private void Draw(LineRenderer line, IReadOnlyList<Vector3> points) =>
+        line.Points = m_IsDrawn && points.Count > 0 ? [.. CurveThrough(points).BuildVertexList()] : [];
+}

@@ -1,0 +1,27 @@
+using State = Longball.Game.Match.TMATCHPLAYER_STATE;
+
+namespace Longball.Game.Tools;
+
+/// <summary>
+/// The controls of the ball tool. The driver of its scene and the match hear them; the screen only makes room for the user's own
+/// throws.
+/// </summary>
+[Screen(TPUI2_GROUP.eT2G_BALLTOOL_INGAME, "_NR/UI/Prefabs/UIGroup/UIGroup_BallTool")]
+public sealed class TPUI2Group_BallToolInGame : TPUI2Group
+{
+    private SceneObject m_Tool = null!;
+    private SceneObject m_Practice = null!;
+
+    public override void OnEnterModule(State eState)
+    {
+        bool isPractice = eState is >= State.eTPS_QRZ7_PRACTICE_PITCHING_PREPARE and < State.eTPS_QRZ7_BALLTOOL_INITIALIZE;
+        m_Tool.SetActive(!isPractice);
+        m_Practice.SetActive(isPractice);
+    }
+
+    protected override void OnBind()
+    {
+        Bind(out m_Tool, "Tool");
+        Bind(out m_Practice, "Practice");
+    }
+}

@@ -1,0 +1,299 @@
+using System.Collections;
+using System.Collections.Concurrent;
+using System.Text;
+using System.Text.Json;
+
+namespace Longball.Game.Tools;
+
+/// <summary>
+/// The makers' view of the log, over the game. F12 or a large circle drawn with the mouse opens it. It remembers its settings.
+/// </summary>
+public sealed class InGameConsole : Component, IListFiller
+{
+    private const string SettingsFile = "console.json";
+    private const int SmallestLetters = 12;
+    private const int ZoomStep = 8;
+
+    /// <summary>A row's height for each unit of its letters.</summary>
+    private const float RowHeight = 1.5f;
+
+    private static readonly Color[] s_colors = [Color.White, Color.Hex(0xFFC233), Color.Hex(0xFF7A66)];
+
+    public SceneObject m_Window = null!;
+    public RecyclingList m_List = null!;
+    public Text m_Stack = null!;
+    public Text m_Fps = null!;
+
+    /// <summary>Shows the frame rate while the console is closed.</summary>
+    public Text m_ClosedFps = null!;
+    public Button m_Close = null!;
+    public Button m_Clear = null!;
+    public Button m_Csv = null!;
+    public Button m_ZoomIn = null!;
+    public Button m_ZoomOut = null!;
+    public Toggle m_Collapse = null!;
+    public Toggle m_AlwaysFps = null!;
+
+    /// <summary>Logs, warnings, errors.</summary>
+    public List<Toggle> m_Filters = [];
+
+    private readonly ConcurrentQueue<LogEntry> m_Arrived = new();
+    private readonly CircleGesture m_Gesture = new();
+    private readonly List<SceneObject> m_HideList = [];
+    private LogLine? m_Selected;
+    private int m_LetterSize = 20;
+    private int m_FramesSoFar;
+    private float m_CountedAt;
+
+    public LogBook Book { get; } = new();
+
+    public bool IsShow
+    {
+        get => m_Window.ActiveSelf;
+        set => m_Window.SetActive(value);
+    }
+
+    private ScrollView View => m_List.Owner.Get<ScrollView>()!;
+
+    public int GetItemCount() => Book.Current.Count;
+
+    public SceneObject? GetListItem(int index, int itemType, SceneObject? row)
+    {
+        row ??= Template.Load("Tools/ConsoleRow");
+        row?.Get<ConsoleRow>()?.Fill(this, Book.Current[index], index, m_LetterSize, m_LetterSize * RowHeight);
+        return row;
+    }
+
+    public Color ColorOf(LogLine line, int index) => line == m_Selected ? Color.Hex(0x2D5BD0)
+        : index % 2 == 0 ? Color.Hex(0x101B3C) : Color.Hex(0x16234B);
+
+    public static Color LetterColorOf(LogLine line) => s_colors[(int)line.Entry.Level];
+
+    public bool IsCollapsed => Book.IsCollapsed;
+
+    /// <summary>Shows all of a message, and where it was thrown.</summary>
+    public void Select(LogLine? line)
+    {
+        m_Selected = line;
+        m_Stack.Value = line is null ? "" : $"{line.Entry}";
+        m_List.Refresh();
+    }
+
+    /// <summary>Writes every message into a new file of the data folder.</summary>
+    public void ExportCSV()
+    {
+        string name = Clock.Now.Text("yyyyMMddHHmmss") + ".csv";
+        Log.Info(DataFiles.PathOf(name));
+        string text = "Type,Message,Stack\n" + string.Concat(Book.All.Select(line => ToCSV(line.Entry) + "\n"));
+        if (!DataFiles.Write(name, Encoding.UTF8.GetBytes(text)))
+        {
+            Log.Error("Exception During Export to: " + DataFiles.PathOf(name));
+        }
+    }
+
+    public static string ToCSV(LogEntry entry)
+    {
+        string kind = entry.Exception is not null ? "Exception" : entry.Level == LogLevel.Info ? "Log" : $"{entry.Level}";
+        return $"{kind},{Quote(entry.Message)},{Quote($"{entry.Exception}")}";
+    }
+
+    /// <summary>Hides the scene object of that name, or brings back the one that was hidden.</summary>
+    public void HideObject(string name)
+    {
+        if (World.Find(name) is { } shown)
+        {
+            shown.SetActive(false);
+            m_HideList.Add(shown);
+        }
+        else
+        {
+            ShowObject(name);
+        }
+    }
+
+    public void ShowObject(string name)
+    {
+        if (m_HideList.Find(hidden => hidden.Name == name) is { } hidden)
+        {
+            m_HideList.Remove(hidden);
+            hidden.Alive()?.SetActive(true);
+        }
+    }
+
+    /// <summary>Connects anew after a while, to see how the game takes it.</summary>
+    public IEnumerator WaitReconnect(float seconds)
+    {
+        Log.Info($"{Clock.Now}");
+        for (float end = Clock.RealTime + seconds; Clock.RealTime < end;)
+        {
+            yield return null;
+        }
+
+        Log.Info($"{Clock.Now}");
+        KOV.NET_CLIENT.CLIENT.CreateConnectTimer();
+    }
+
+    protected override void Created()
+    {
+        m_List.Filler = this;
+        m_Close.Clicked += () => IsShow = false;
+        m_Clear.Clicked += () =>
+        {
+            Book.Clear();
+            Select(null);
+        };
+        m_Csv.Clicked += ExportCSV;
+        m_ZoomIn.Clicked += () => Zoom(ZoomStep);
+        m_ZoomOut.Clicked += () => Zoom(-ZoomStep);
+        m_Collapse.Changed += on => Rearrange(() => Book.IsCollapsed = on);
+        foreach ((int level, Toggle filter) in m_Filters.Index())
+        {
+            filter.Changed += on => Rearrange(() => Book.Show((LogLevel)level, on));
+        }
+
+        ReadSettings();
+        Log.Written += m_Arrived.Enqueue;
+    }
+
+    protected override void Update()
+    {
+        CountFrames();
+        TakeArrived();
+        if (Input.WasStruck(Keys.F12))
+        {
+            IsShow = !IsShow;
+        }
+        else if (!IsShow && m_Gesture.IsGestureDone(Input.PointerHeld ? Input.Pointer : null, Window.Size))
+        {
+            IsShow = true;
+        }
+
+        m_ClosedFps.SetActive(!IsShow && m_AlwaysFps.IsOn);
+    }
+
+    protected override void Quit() => DataFiles.Write(SettingsFile, JsonSerializer.SerializeToUtf8Bytes(
+        Settings().ToDictionary(setting => setting.Key, setting => setting.Get() ? 1 : 0)));
+
+    protected override void Destroyed() => Log.Written -= m_Arrived.Enqueue;
+
+    private static string Quote(string text) =>
+        $"\"{text.Replace(',', ' ').Replace("\"", "\"\"", StringComparison.Ordinal)}\"";
+
+    private IEnumerable<(string Key, Func<bool> Get, Action<bool> Set)> Settings() =>
+    [
+        ("InGameLogs_show", () => IsShow, on => IsShow = on),
+        Setting("InGameLogs_collapse", m_Collapse),
+        Setting("InGameLogs_showLog", m_Filters[0]),
+        Setting("InGameLogs_showWarning", m_Filters[1]),
+        Setting("InGameLogs_showError", m_Filters[2]),
+        Setting("InGameLogs_alwaysShowFps", m_AlwaysFps),
+    ];
+
+    private static (string Key, Func<bool> Get, Action<bool> Set) Setting(string key, Toggle toggle) =>
+        (key, () => toggle.IsOn, on => toggle.IsOn = on);
+
+    private void ReadSettings()
+    {
+        Dictionary<string, int>? saved = null;
+        try
+        {
+            saved = DataFiles.Read(SettingsFile) is { } bytes ? JsonSerializer.Deserialize<Dictionary<string, int>>(bytes) : null;
+        }
+        catch (JsonException error)
+        {
+            Log.Warning($"{SettingsFile} is damaged and begun anew: {error.Message}");
+        }
+
+        foreach ((string key, _, Action<bool> set) in Settings())
+        {
+            if (saved?.TryGetValue(key, out int on) == true)
+            {
+                set(on != 0);
+            }
+        }
+    }
+
+    /// <summary>The log is written on any thread. Who has scrolled up to read is left where he is.</summary>
+    private void TakeArrived()
+    {
+        if (m_Arrived.IsEmpty)
+        {
+            return;
+        }
+
+        bool isAtEnd = View.Offset.Y >= View.Range.Y - m_LetterSize * RowHeight;
+        while (m_Arrived.TryDequeue(out LogEntry entry))
+        {
+            Book.CaptureLog(entry);
+        }
+
+        ShowCounts();
+        if (IsShow)
+        {
+            m_List.Refresh();
+            if (isAtEnd)
+            {
+                m_List.JumpTo(int.MaxValue);
+            }
+        }
+    }
+
+    private void Rearrange(Action change)
+    {
+        change();
+        ShowCounts();
+        m_List.Refresh();
+    }
+
+    private void ShowCounts()
+    {
+        foreach ((int level, Toggle filter) in m_Filters.Index())
+        {
+            int count = Book.CountOf((LogLevel)level);
+            filter.Owner.Require<Text>("Count").Value = $" {(count >= LogBook.MaxAllowedLog ? "+" : "")}{count}";
+        }
+    }
+
+    private void Zoom(int step)
+    {
+        m_LetterSize = Math.Max(SmallestLetters, m_LetterSize + step);
+        m_List.Rebuild();
+    }
+
+    private void CountFrames()
+    {
+        m_FramesSoFar++;
+        if (Clock.RealTime >= m_CountedAt + 1)
+        {
+            m_Fps.Value = $"{m_FramesSoFar}";
+            m_ClosedFps.Value = $"FPS : {m_FramesSoFar}";
+            m_FramesSoFar = 0;
+            m_CountedAt = Clock.RealTime;
+        }
+    }
+}
+
+/// <summary>A message in the console's list.</summary>
+public sealed class ConsoleRow : Component
+{
+    public Image m_Back = null!;
+    public Text m_Message = null!;
+    public Text m_Count = null!;
+    public Button m_Button = null!;
+
+    private Action? m_Select;
+
+    public void Fill(InGameConsole console, LogLine line, int index, int letterSize, float height)
+    {
+        ((RectTransform)Transform).Height = height;
+        m_Back.Color = console.ColorOf(line, index);
+        m_Message.Color = InGameConsole.LetterColorOf(line);
+        m_Message.FontSize = m_Count.FontSize = letterSize;
+        m_Message.Value = line.Entry.Message.ReplaceLineEndings(" ");
+        m_Count.SetActive(console.IsCollapsed);
+        m_Count.Value = $"{line.Count}";
+        m_Select = () => console.Select(line);
+    }
+
+    protected override void Created() => m_Button.Clicked += () => m_Select?.Invoke();
+}

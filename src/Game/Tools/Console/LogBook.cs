@@ -1,0 +1,96 @@
+namespace Longball.Game.Tools;
+
+/// <summary>A message of the log, and how often it has come.</summary>
+public sealed class LogLine(LogEntry entry)
+{
+    public LogEntry Entry => entry;
+
+    public int Count { get; set; } = 1;
+}
+
+/// <summary>Keeps the first thousand messages of each level, and works out which of them are to be seen.</summary>
+public sealed class LogBook
+{
+    public const int MaxAllowedLog = 1000;
+
+    private readonly List<LogLine> m_Logs = [];
+    private readonly List<LogLine> m_CollapsedLogs = [];
+    private readonly List<LogLine> m_CurrentLogs = [];
+    private readonly Dictionary<string, LogLine> m_ByText = [];
+    private readonly int[] m_Counts = new int[3];
+    private readonly int[] m_CollapsedCounts = new int[3];
+    private readonly bool[] m_Shown = [true, true, true];
+
+    /// <summary>In the order of their coming; one that came twice stands here twice.</summary>
+    public IReadOnlyList<LogLine> All => m_Logs;
+
+    /// <summary>Those to be seen.</summary>
+    public IReadOnlyList<LogLine> Current => m_CurrentLogs;
+
+    /// <summary>Shows each text once, with its count.</summary>
+    public bool IsCollapsed
+    {
+        get;
+        set
+        {
+            field = value;
+            CalculateCurrentLog();
+        }
+    }
+
+    public bool IsShown(LogLevel level) => m_Shown[(int)level];
+
+    public void Show(LogLevel level, bool show)
+    {
+        m_Shown[(int)level] = show;
+        CalculateCurrentLog();
+    }
+
+    public int CountOf(LogLevel level) => (IsCollapsed ? m_CollapsedCounts : m_Counts)[(int)level];
+
+    public void Clear()
+    {
+        m_Logs.Clear();
+        m_CollapsedLogs.Clear();
+        m_CurrentLogs.Clear();
+        m_ByText.Clear();
+        Array.Clear(m_Counts);
+        Array.Clear(m_CollapsedCounts);
+    }
+
+    public void CaptureLog(LogEntry entry)
+    {
+        bool isKnown = m_ByText.TryGetValue(entry.Message, out LogLine? line);
+        if (isKnown)
+        {
+            line!.Count++;
+        }
+        else if (Take(m_CollapsedCounts, entry.Level))
+        {
+            line = m_ByText[entry.Message] = new LogLine(entry);
+            m_CollapsedLogs.Add(line);
+        }
+
+        bool isKept = line is not null && Take(m_Counts, entry.Level);
+        if (isKept)
+        {
+            m_Logs.Add(line!);
+        }
+
+        if (IsShown(entry.Level) && line is not null && (IsCollapsed ? !isKnown : isKept))
+        {
+            m_CurrentLogs.Add(line);
+        }
+    }
+
+    /// <summary>A line for the eye only: it is not counted, and gone with the next change of what is shown.</summary>
+    public void AddConsoleLog(string text) => m_CurrentLogs.Add(new LogLine(new(LogLevel.Info, text)));
+
+    private static bool Take(int[] counts, LogLevel level) => counts[(int)level] < MaxAllowedLog && counts[(int)level]++ >= 0;
+
+    private void CalculateCurrentLog()
+    {
+        m_CurrentLogs.Clear();
+        m_CurrentLogs.AddRange((IsCollapsed ? m_CollapsedLogs : m_Logs).Where(line => IsShown(line.Entry.Level)));
+    }
+}

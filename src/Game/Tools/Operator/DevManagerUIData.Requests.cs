@@ -1,0 +1,148 @@
+using Message = Longball.Game.Tools.DevManagerTexts;
+using Step = Longball.Game.Tools.DEV_USER_AUTO_MODE_STATUS;
+
+namespace Longball.Game.Tools;
+
+// The requests, which the auto mode shares, and the chains that go through the whole list: each answer leads to the next account.
+public sealed partial class DevManagerUIData
+{
+    private int m_CurrentDataIndex;
+
+    /// <summary>Kept in memory only.</summary>
+    private int m_UpdateKeyCode;
+
+    public void REQ_DEVMAN_USER_DATA(SIDEV_USER user) => Ask<A_DEVMAN_USER_DATA>(
+        new R_DEVMAN_USER_DATA(m_UpdateKeyCode, user.m_UserIndex, user.m_TeamIndex), ANS_DEVMAN_USER_DATA,
+        result => RefuseRead(user, result, nameof(A_DEVMAN_USER_DATA)), (Result.AnyOther, null));
+
+    public void REQ_DEVMAN_USER_HDERBY_DATA(SIDEV_USER user) => Ask<A_DEVMAN_USER_HDERBY_DATA>(
+        new R_DEVMAN_USER_HDERBY_DATA(m_UpdateKeyCode, user.m_UserIndex, user.m_TeamIndex), ANS_DEVMAN_USER_HDERBY_DATA,
+        result => RefuseRead(user, result, nameof(A_DEVMAN_USER_HDERBY_DATA)), (Result.AnyOther, null));
+
+    public void REQ_DEVMAN_USER_APPLY_MODIFY_DATA(SIDEV_USER user) => Ask<A_DEVMAN_USER_APPLY_MODIFY_DATA>(
+        new R_DEVMAN_USER_APPLY_MODIFY_DATA(
+            m_UpdateKeyCode, user.m_UserIndex, user.m_TeamIndex, user.m_usModifyTeamLevel, user.m_nModifyTrophyCount,
+            user.m_nModifyStreak),
+        answer => Confirm(
+            answer.UserIndex, answer.TeamIndex, Step.eDUA_REQ_UPDATE_QUICK_MATCH_DATA, written => written.ConfirmQuickMatch()),
+        result => RefuseWrite(user, result), (Result.AnyOther, null));
+
+    public void REQ_DEVMAN_USER_HDERBY_APPLY_MODIFY_DATA(SIDEV_USER user) => Ask<A_DEVMAN_USER_HDERBY_APPLY_MODIFY_DATA>(
+        new R_DEVMAN_USER_HDERBY_APPLY_MODIFY_DATA(
+            m_UpdateKeyCode, user.m_UserIndex, user.m_TeamIndex, user.m_nModifyDerbyScore),
+        answer => Confirm(
+            answer.UserIndex, answer.TeamIndex, Step.eDUA_REQ_UPDATE_HDERBY_DATA, written => written.ConfirmDerby()),
+        result => RefuseWrite(user, result), (Result.AnyOther, null));
+
+    private static void RefuseRead(SIDEV_USER user, byte result, string answer) => Box.ShowPopup(result switch
+    {
+        OperatorResult.NoSuchAccount => Message.NoSuchReadAccount(user.m_UserIndex, user.m_TeamIndex),
+        OperatorResult.WrongKey => Message.WrongKey,
+        _ => $"Network Error = {answer}:{result};",
+    });
+
+    private static void RefuseWrite(SIDEV_USER user, byte result) => Box.ShowPopup(
+        result == OperatorResult.NoSuchAccount ? Message.NoSuchAccount(user.m_UserIndex, user.m_TeamIndex) : Message.KeyRefused);
+
+    private void CheckKeyCode()
+    {
+        if (!TextColumnReader.TryParse(m_KeyCodeEdit.Value, out int key) || key < 1)
+        {
+            Box.ShowPopup(Message.KeyIsNoNumber);
+            return;
+        }
+
+        m_UpdateKeyCode = key;
+        Ask<A_DEVMAN_CHECK_KEYCODE>(
+            new R_DEVMAN_CHECK_KEYCODE(key), _ => OpenMain(),
+            _ => Box.ShowPopup(Message.KeyRefused, POPUP_CASE2.ePC_APPLICATION_QUIT), (Result.AnyOther, null));
+    }
+
+    private void OpenMain()
+    {
+        m_LoginContents.SetActive(false);
+        m_MainContents.SetActive(true);
+    }
+
+    private void RequestUserDataStart()
+    {
+        m_CurrentDataIndex = 0;
+        RequestUserDataNext();
+    }
+
+    /// <summary>Reads the next account for the page that is open. False after the last.</summary>
+    private bool RequestUserDataNext()
+    {
+        SIDEV_USER? user = m_DevManagerTBL.GetData(m_CurrentDataIndex++);
+        if (user is not null && CurrentTitle == DEVMAN_TITLE.eDP_QUICK_MATCH)
+        {
+            REQ_DEVMAN_USER_DATA(user);
+        }
+        else if (user is not null && CurrentTitle == DEVMAN_TITLE.eDP_HDERBY)
+        {
+            REQ_DEVMAN_USER_HDERBY_DATA(user);
+        }
+
+        return user is not null;
+    }
+
+    /// <summary>Writes the next account that has been changed on the page that is open.</summary>
+    private void RequestUpdateDataStart()
+    {
+        if (CurrentTitle == DEVMAN_TITLE.eDP_QUICK_MATCH
+            && Accounts.FirstOrDefault(user => user.m_eQuickMatchStatus == DEV_USER_STATUS.eDUS_MODIFYED) is { } played)
+        {
+            REQ_DEVMAN_USER_APPLY_MODIFY_DATA(played);
+        }
+        else if (CurrentTitle == DEVMAN_TITLE.eDP_HDERBY
+            && Accounts.FirstOrDefault(user => user.m_eHDerbyStatus == DEV_USER_STATUS.eDUS_MODIFYED) is { } scored)
+        {
+            REQ_DEVMAN_USER_HDERBY_APPLY_MODIFY_DATA(scored);
+        }
+        else
+        {
+            Box.ShowPopup(Message.AllWritten);
+        }
+    }
+
+    private void ANS_DEVMAN_USER_DATA(A_DEVMAN_USER_DATA answer) => Receive(
+        answer.UserIndex, answer.TeamIndex, Step.eDUA_REQ_QUICK_MATCH_DATA,
+        (user, isAuto) => user.ReceiveQuickMatch(answer.TeamLevel, answer.Trophies, answer.Streak, isAuto));
+
+    private void ANS_DEVMAN_USER_HDERBY_DATA(A_DEVMAN_USER_HDERBY_DATA answer) => Receive(
+        answer.UserIndex, answer.TeamIndex, Step.eDUA_REQ_HDERBY_DATA, (user, _) => user.ReceiveDerby(answer.Score));
+
+    private void Receive(int userIndex, int teamIndex, Step autoStep, Action<SIDEV_USER, bool> take)
+    {
+        if (m_DevManagerTBL.FinDUser(userIndex, teamIndex) is not { } user)
+        {
+            Box.ShowPopup(Message.ReadOfUnknown);
+            return;
+        }
+
+        bool isAuto = user.RecvAutoModeData(autoStep);
+        take(user, isAuto);
+        RefreshUsers();
+        if (!isAuto && !RequestUserDataNext())
+        {
+            Box.ShowPopup(Message.AllRead);
+        }
+    }
+
+    private void Confirm(int userIndex, int teamIndex, Step autoStep, Action<SIDEV_USER> confirm)
+    {
+        if (m_DevManagerTBL.FinDUser(userIndex, teamIndex) is not { } user)
+        {
+            Box.ShowPopup(Message.WriteOfUnknown);
+            return;
+        }
+
+        bool isAuto = user.RecvAutoModeData(autoStep);
+        confirm(user);
+        RefreshUsers();
+        if (!isAuto)
+        {
+            RequestUpdateDataStart();
+        }
+    }
+}

@@ -1,0 +1,31 @@
+namespace Longball.Game.Tools;
+
+/// <summary>A player of a managed team.</summary>
+public sealed class DevTeamPlayerData : Component
+{
+    private static readonly string[] s_positions = ["DH", "P", "C", "1B", "2B", "3B", "SS", "LF", "CF", "RF"];
+
+    public Text m_Position = null!;
+    public Text m_PlayerName = null!;
+    public BTClickEvent2 m_BTClickEvent = null!;
+
+    /// <summary>Empty for a player whom the tables lack.</summary>
+    public static string NameOf(TeamPlayerBlock player) =>
+        SI2StringTBL.GetString(BaseOf(player)?.m_LocalizationString ?? 0);
+
+    public static NM_PLAYER_CARD_BASE? BaseOf(TeamPlayerBlock player) =>
+        KOV.TBL.Get<SI2PlayerBaseTBL>().FindFromTBL((uint)player.TableId, out NM_PLAYER_CARD_BASE? row) ? row : null;
+
+    public void Initialize(TeamPlayerBlock pPlayer)
+    {
+        m_BTClickEvent.SetValue(pPlayer.CardUid);
+        m_Position.Value = s_positions.ElementAtOrDefault(pPlayer.Position) ?? "??";
+        m_PlayerName.Value = NameOf(pPlayer);
+    }
+}
+
+/// <summary>The players of a managed team.</summary>
+public sealed class DevTeamContentFiller : ListFiller<TeamPlayerBlock, DevTeamPlayerData>
+{
+    protected override void Fill(DevTeamPlayerData row, int index, TeamPlayerBlock record) => row.Initialize(record);
+}

@@ -1,0 +1,17 @@
+using Event = Longball.Game.Ui.UI2_EVENT;
+using Id = Longball.Game.Ui.TPUI2_GROUP;
+
+namespace Longball.Game.Ui;
+
+// To the makers' screens, which are shut to players.
+public sealed partial class TPUI2Manager
+{
+    [Way(Event.eUE_MAIN_2_DEV_MANAGER_TOOL)]
+    private void LobbyToOperator()
+    {
+        if (KOV.OPTION_MANAGER.CHEET_MENU_ON)
+        {
+            Enter(Id.eT2G_DEV_AMANAGER_TOOL);
+        }
+    }
+}

@@ -1,0 +1,81 @@
+namespace Longball.Server;
+
+/// <summary>What those who run the game may read and change of any account. Teams have the index of their user.</summary>
+internal static class Operators
+{
+    public static A_DEVMAN_CHECK_KEYCODE CheckKey(Call call, R_DEVMAN_CHECK_KEYCODE request)
+    {
+        Admit(call, request.Key);
+        return new(0);
+    }
+
+    public static A_DEVMAN_USER_DATA ReadStanding(Call call, R_DEVMAN_USER_DATA request)
+    {
+        Admit(call, request.Key, OperatorResult.WrongKey);
+        Account account = Find(call, request.UserIndex, request.TeamIndex);
+        return new(0, account.UserIndex, account.UserIndex, account.TeamLevel, account.Trophies, account.Streak);
+    }
+
+    public static A_DEVMAN_USER_APPLY_MODIFY_DATA ChangeStanding(Call call, R_DEVMAN_USER_APPLY_MODIFY_DATA request)
+    {
+        Admit(call, request.Key);
+        Account account = Find(call, request.UserIndex, request.TeamIndex);
+        Refusal.Unless(call.Tables.Get<SI2QuickMatchTBL>().GetData(request.TeamLevel) is not null);
+        Refusal.Unless(request is { Trophies: >= 0, Streak: >= 0 });
+        Note(
+            call, account, "level, trophies, streak", (account.TeamLevel, account.Trophies, account.Streak),
+            (request.TeamLevel, request.Trophies, request.Streak));
+        (account.TeamLevel, account.Trophies, account.Streak) = (request.TeamLevel, request.Trophies, request.Streak);
+        return new(0, account.UserIndex, account.UserIndex);
+    }
+
+    public static A_DEVMAN_USER_HDERBY_DATA ReadScore(Call call, R_DEVMAN_USER_HDERBY_DATA request)
+    {
+        Admit(call, request.Key, OperatorResult.WrongKey);
+        Account account = Find(call, request.UserIndex, request.TeamIndex);
+        return new(0, account.UserIndex, account.UserIndex, Season(call, account).BestScore);
+    }
+
+    public static A_DEVMAN_USER_HDERBY_APPLY_MODIFY_DATA ChangeScore(Call call, R_DEVMAN_USER_HDERBY_APPLY_MODIFY_DATA request)
+    {
+        Admit(call, request.Key);
+        Account account = Find(call, request.UserIndex, request.TeamIndex);
+        Refusal.Unless(request.Score >= 0);
+        SeasonRecord season = Season(call, account);
+        Note(call, account, "derby score", season.BestScore, request.Score);
+        account.Seasons[call.Week] = season with { BestScore = request.Score };
+        return new(0, account.UserIndex, account.UserIndex);
+    }
+
+    /// <summary>This server keeps no records of what players have done.</summary>
+    public static A_DEVMAN_TEAM_DATA ReadTeam(Call call, R_DEVMAN_TEAM_DATA request)
+    {
+        Admit(call, request.Key);
+        Account account = Find(call, request.UserIndex, request.TeamIndex);
+        TeamPlayerBlock[] players =
+        [
+            .. account.Cards.Take(byte.MaxValue).Select(card => new TeamPlayerBlock(
+                (byte)card.Place, card.Uid, card.TableId, card.Level, card.Grade, Blocks.Order(account, card), (byte)card.Position)),
+        ];
+        return new(0, 0, 0, players, [], []);
+    }
+
+    /// <inheritdoc cref="ReadTeam"/>
+    public static A_DEVMAN_TEAM_PLAYER_BATTER_DATA ReadPlayer(Call call, R_DEVMAN_TEAM_PLAYER_BATTER_DATA request)
+    {
+        Admit(call, request.Key);
+        return new(0, 0, 0, request.IsBatter, new int[PLAYER_CARD_RECORD.Places]);
+    }
+
+    private static void Admit(Call call, int key, byte result = Refusal.Invalid) => call.Door.Admit(call.Connection, key, result);
+
+    private static Account Find(Call call, int userIndex, int teamIndex) =>
+        call.Accounts.Find(userIndex) is { HasTeam: true } account && teamIndex == userIndex
+            ? account
+            : throw new Refusal(OperatorResult.NoSuchAccount, "no such account");
+
+    private static SeasonRecord Season(Call call, Account account) => account.Seasons.GetValueOrDefault(call.Week) ?? new(0, 0);
+
+    private static void Note(Call call, Account account, string what, object before, object after) => call.Saved += () =>
+        Log.Info($"Server: operator {call.UserIndex} set {what} of account {account.UserIndex} from {before} to {after}.");
+}

@@ -1,0 +1,108 @@
+using Longball.Game.Tools;
+
+namespace Longball.Game.Tests;
+
+/// <summary>What the makers' console keeps and shows of the log.</summary>
+public sealed class ConsoleTests : GameTest
+{
+    private readonly LogBook m_Book = new();
+
+    [Fact]
+    public void EqualMessagesAreCountedAndCanBeShownAsOne()
+    {
+        for (int i = 0; i < 5; i++)
+        {
+            m_Book.CaptureLog(new(LogLevel.Error, "Out"));
+        }
+
+        m_Book.CaptureLog(new(LogLevel.Info, "Safe"));
+        Assert.Equal((6, 5), (m_Book.Current.Count, m_Book.CountOf(LogLevel.Error)));
+        m_Book.IsCollapsed = true;
+        m_Book.CaptureLog(new(LogLevel.Error, "Out"));
+        Assert.Equal([("Out", 6), ("Safe", 1)], m_Book.Current.Select(line => (line.Entry.Message, line.Count)));
+        Assert.Equal(1, m_Book.CountOf(LogLevel.Error));
+
+        m_Book.Show(LogLevel.Info, false);
+        m_Book.CaptureLog(new(LogLevel.Info, "Foul"));
+        Assert.Single(m_Book.Current);
+        m_Book.Show(LogLevel.Info, true);
+        Assert.Equal(3, m_Book.Current.Count);
+        m_Book.AddConsoleLog("A line for the eye");
+        Assert.Equal((4, 2), (m_Book.Current.Count, m_Book.CountOf(LogLevel.Info)));
+    }
+
+    [Fact]
+    public void AThousandOfEachLevelAreKept()
+    {
+        for (int i = 0; i <= LogBook.MaxAllowedLog; i++)
+        {
+            m_Book.CaptureLog(new(LogLevel.Warning, $"{i}"));
+        }
+
+        m_Book.CaptureLog(new(LogLevel.Info, "Another level"));
+        Assert.Equal((1000, 1001), (m_Book.CountOf(LogLevel.Warning), m_Book.All.Count));
+        Assert.Equal("999", m_Book.All[^2].Entry.Message);
+    }
+
+    [Fact]
+    public void ARowOfTheExportStaysARow()
+    {
+        var entry = new LogEntry(LogLevel.Error, "He said \"safe\",\nthen out", new InvalidDataException("no"));
+        Assert.Equal(
+            "Exception,\"He said \"\"safe\"\" \nthen out\",\"System.IO.InvalidDataException: no\"", InGameConsole.ToCSV(entry));
+        Assert.Equal("Log,\"Safe\",\"\"", InGameConsole.ToCSV(new(LogLevel.Info, "Safe")));
+    }
+
+    [Fact]
+    public void OnlyALargeCircleInOneStrokeOpensIt()
+    {
+        Assert.True(Draw(t => Circle(t, 400)));
+        Assert.False(Draw(t => Circle(t, 100)));
+        Assert.False(Draw(t => new Vector2(t * 3000, 0)));
+        Assert.False(Draw(t => new Vector2(MathF.Abs(t - 0.5f) * 3000, 0)));
+
+        static Vector2 Circle(float t, float radius) => radius * new Vector2(MathF.Cos(t * MathF.Tau), MathF.Sin(t * MathF.Tau));
+
+        static bool Draw(Func<float, Vector2> at)
+        {
+            var gesture = new CircleGesture();
+            return Enumerable.Range(0, 41).Any(i => gesture.IsGestureDone(at(i / 40f), new Vector2(720, 1280)));
+        }
+    }
+
+    [Fact]
+    public void TheConsoleHidesThingsReconnectsAndRemembersItsSettings()
+    {
+        KOV.OPTION_MANAGER = OptionManager.ForMakers();
+        HPlayManager game = HPlayManager.Boot();
+        InGameConsole console = game.Owner.GetInChildren<InGameConsole>()!;
+        var thing = new SceneObject("Thing");
+        console.HideObject("Thing");
+        Assert.False(thing.ActiveSelf);
+        console.HideObject("Thing");
+        Assert.True(thing.ActiveSelf);
+
+        console.StartRoutine(console.WaitReconnect(0.5f));
+        Step(1);
+        Assert.True(console.Book.All.Count >= 2);
+        console.IsShow = true;
+        console.m_Collapse.IsOn = true;
+        World.Quit();
+        World.Clear();
+
+        KOV.Clear();
+        KOV.OPTION_MANAGER = OptionManager.ForMakers();
+        InGameConsole next = HPlayManager.Boot().Owner.GetInChildren<InGameConsole>()!;
+        Assert.True(next.IsShow && next.Book.IsCollapsed);
+    }
+
+    [Fact]
+    public void PlayersHaveNoTools()
+    {
+        HPlayManager game = HPlayManager.Boot();
+        Assert.Null(game.Owner.GetInChildren<InGameConsole>());
+        KOV.UI_MANAGER.PushUIEvent(UI2_EVENT.eUE_MAIN_2_DEV_MANAGER_TOOL);
+        Step(0.1f);
+        Assert.Null(KOV.UI_MANAGER.FindUI<TPUI2Group_DevManager>());
+    }
+}

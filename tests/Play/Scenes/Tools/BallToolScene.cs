@@ -1,0 +1,86 @@
+using Longball.Game.Tools;
+
+namespace Longball.Play;
+
+/// <summary>
+/// The ball tool, by taps and keys: a pitch of the table is loaded and thrown, one of its points moved, and the ball follows the new
+/// line. Saved and loaded again, it flies the same way. The pitching practice is one button away.
+/// </summary>
+internal sealed class BallToolScene : GameScene
+{
+    protected override void Run()
+    {
+        BallTool.Open();
+        Until("the tool", () => Shows("Tool/Main/BtnThrow") && !KOV.UI_GLOBAL.IsLoading);
+        Seconds(0.5f);
+        TestScene.Shot("balltool");
+
+        Write("Table", "1010004");
+        Tap(BTC_TYPE2.eBTC_BALLTOOL_TBL_LOAD);
+        SIBallData table = Tool.m_SplineTool.SIBALL_DATA.Copy();
+        Check("the curve of the table", table.m_UID == 1010004);
+        Vector3 first = Throw("balltool-table");
+
+        ChoosePoint(3);
+        Hold(Keys.W, 3);
+        Vector3 bent = Throw("balltool-bent");
+        Check("the ball follows the moved point", bent.Y > first.Y + 0.1f);
+        Write("UID", "99");
+        Tap(BTC_TYPE2.eBTC_BALLTOOL_FILE_SAVE);
+        Check("it is saved", File.Exists(DataFiles.PathOf("99.txt")));
+
+        Tap(BTC_TYPE2.eBTC_BALLTOOL_TBL_LOAD);
+        Check("the table has kept its row", Near(first, Throw("balltool-again")));
+        Write("File", "99");
+        Tap(BTC_TYPE2.eBTC_BALLTOOL_FILE_LOAD);
+        Check("a loaded pitch flies as it was saved", Near(bent, Throw("balltool-loaded")));
+
+        PlayPractice();
+    }
+
+    private static BallTool Tool => (BallTool)KOV.TPLAY_MANAGER;
+
+    private static bool Near(Vector3 a, Vector3 b) => Vector3.Distance(a, b) < 0.02f;
+
+    private void Write(string field, string text)
+    {
+        Tap($"{field}Row/{field}");
+        Press(Keys.SelectAll);
+        Type(text);
+        Press(Keys.Enter);
+    }
+
+    private void ChoosePoint(int index)
+    {
+        Vector3 pixel = Tool.m_MainCamera.WorldToScreen(Tool.m_SplineTool.MAX_VERTEX_LIST[index]);
+        Tap(new Vector2(pixel.X, Window.Size.Y - pixel.Y));
+    }
+
+    /// <summary>Where the ball is half way.</summary>
+    private Vector3 Throw(string picture)
+    {
+        Tap(BTC_TYPE2.eBTC_BALLTOOL_THROW_BALL);
+        Until("the ball", () => KOV.BALL_MANAGER.PTHROW_BALL is { BACTIVE: true });
+        BBPithcerThrowBall ball = KOV.BALL_MANAGER.PTHROW_BALL!;
+        Vector3 half = ball.GetPosition(ball.SecPerMeter / 2);
+        Until("half its way", () => ball.GetPitchRate() > 0.5f);
+        TestScene.Shot(picture);
+        Until("the end", () => KOV.BALL_MANAGER.PTHROW_BALL is null);
+        return half;
+    }
+
+    private void PlayPractice()
+    {
+        Tap(BTC_TYPE2.eBTC_BALLTOOL_PITCHER_THROW_START);
+        Press(Keys.F3);
+        Until("the game's own pitch", () => KOV.BALL_MANAGER.PTHROW_BALL is { BACTIVE: true });
+        Tap(BTC_TYPE2.eBTC_BALLTOOL_STEP);
+        TestScene.Shot("balltool-game");
+        Tap(BTC_TYPE2.eBTC_BALLTOOL_PRACTICE);
+        Until("the aim", () => KOV.TMATCH_MANAGER.CURR_MATCH!.MD_STATE == TMATCHPLAYER_STATE.eTPS_QRZ7_PRACTICE_PITCHING_PIT_POS);
+        TestScene.Shot("balltool-practice");
+        Tap(BTC_TYPE2.eBTC_BALLTOOL_PRACTICE_END);
+        Until("the tool", () => Shows("Tool/Main/BtnThrow"));
+        TestScene.Shot("balltool-back");
+    }
+}

@@ -1,0 +1,64 @@
+using Longball.Game.Tools;
+
+namespace Longball.Play;
+
+/// <summary>
+/// The makers' console over the lobby: opened by key and by a circle, filtered, collapsed, zoomed and exported. The overlays and the
+/// panels of the derby and the shop are there too.
+/// </summary>
+internal sealed class ConsoleScene : PlayScene
+{
+    private static InGameConsole Console => KOV.TPLAY_MANAGER.Owner.GetInChildren<InGameConsole>()!;
+
+    protected override void Run()
+    {
+        Game.IsForMakers = true;
+        StartInLobby();
+        Press(Keys.F12);
+        Check("F12 opens it", Console.IsShow);
+        for (int i = 0; i < 40; i++)
+        {
+            Log.Info(i % 4 == 0 ? $"The crowd has {i * 100} seats" : "A ball was thrown");
+        }
+
+        Log.Warning("A warning, with a \"quotation\"\nand a second line");
+        Frames(2);
+        Check("the newest message is in sight", Shows("Message") && LastRow.StartsWith("A warning", StringComparison.Ordinal));
+        Tap("Viewport/Content/ConsoleRow");
+        TestScene.Shot("console");
+
+        Tap("Window/Tools/Coll");
+        Check("equal messages are one", Console.Book.Current.Count(line => line.Entry.Message == "A ball was thrown") == 1);
+        TestScene.Shot("console-collapsed");
+        Tap("Window/Filters/Log");
+        Check("only warnings and errors", Console.Book.Current.All(line => line.Entry.Level != LogLevel.Info));
+        Tap("Window/Filters/Log");
+        Tap("Window/Tools/Coll");
+        Tap("Window/Tools/ZoomIn");
+        TestScene.Shot("console-large");
+        Tap("Window/Tools/CSV");
+        Check("a file with a line for each", File.ReadAllLines(Directory.GetFiles(App.DataFolder, "2*.csv").Single()).Length > 40);
+
+        Tap("Window/Tools/PE");
+        Tap("Window/Tools/Close");
+        Check("it is closed", !Console.IsShow);
+        TestScene.Shot("console-overlays");
+        DrawCircle();
+        Check("a circle opens it", Console.IsShow);
+        Press(Keys.F12);
+    }
+
+    private static string LastRow => Console.m_List.Owner.GetAllInChildren<ConsoleRow>()
+        .Where(row => row.Owner.ActiveInHierarchy).MinBy(row => row.Transform.Position.Y)!.m_Message.Value;
+
+    private void DrawCircle()
+    {
+        for (int i = 0; i <= 60; i++)
+        {
+            (float y, float x) = MathF.SinCos(i / 60f * MathF.Tau);
+            Point(Window.Size / 2 + new Vector2(x, y) * 345, held: true);
+        }
+
+        Point(Vector2.Zero, held: false);
+    }
+}

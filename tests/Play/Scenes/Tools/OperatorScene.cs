@@ -1,0 +1,163 @@
+using Longball.Game.Tools;
+
+namespace Longball.Play;
+
+/// <summary>
+/// An operator logs in, loads his list, reads and changes accounts by hand, looks at a team, and lets the auto mode play for a day. His new trophies then
+/// stand in the ranking.
+/// </summary>
+internal sealed class OperatorScene : PlayScene
+{
+    private const string Key = "4711";
+    private const string Separator = "\u318D";
+
+    private readonly GameCalendar _calendar = new();
+    private int _trophies;
+
+    private static DevManagerUIData Desk => UI.FindUI<TPUI2Group_DevManager>()!.Desk;
+
+    private static IReadOnlyList<SIDEV_USER> Accounts => Desk.Accounts;
+
+    protected override void Run()
+    {
+        Environment.SetEnvironmentVariable("LONGBALL_OPERATOR_KEY", Key);
+        Clock.Calendar = _calendar;
+        Game.IsForMakers = true;
+        StartInLobby();
+        Seconds(1);
+        TestScene.Shot("operator-lobby");
+        WriteList("broken", "1,1,Moonshots,100,9000,1000", "2,2,Rovers,many");
+        WriteList("mine", "1,1,Moonshots,400,60000,1000", "7,7,Nobody,400,60000,1000");
+        WriteList("one", "1,1,Moonshots,400,60000,1000");
+
+        Tap(BTC_TYPE2.eBTC_DEV_MANAGER_TOOL_START);
+        UntilScreen(TPUI2_GROUP.eT2G_DEV_AMANAGER_TOOL);
+        LogIn();
+        LoadList("../server", "파일을 읽어노는 데 실패");
+        LoadList("broken", "broken.txt:2");
+        Check("a broken list loads nothing", Accounts.Count == 0);
+        LoadList("mine", "로딩하였습니다");
+        PromoteByHand();
+        ScoreByHand();
+        LookAtTeam();
+        PlayDay();
+        Tap(BTC_TYPE2.eBTC_DEV_MANAGER_TOOL_CLOSE);
+        UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
+        Check("the lobby is as fast as before", App.TargetFrameRate >= 30);
+        Tap(BTC_TYPE2.eBTC_MAINS_RAKING);
+        UntilScreen(TPUI2_GROUP.eT2G_RANKING);
+        Until(
+            "his new trophies in the ranking",
+            () => UI.CURR_UI!.Root.GetAllInChildren<Text>().Any(text => text.Value == _trophies.Grouped()), ServerPatience);
+        TestScene.Shot("operator-ranking");
+    }
+
+    /// <summary>The second account of the list does not exist: the chain says so and stops there.</summary>
+    private void PromoteByHand()
+    {
+        Tap(BTC_TYPE2.eBTC_DEV_MANAGER_QUICK_MATCH_MENU);
+        Confirm(BTC_TYPE2.eBTC_DEV_MANAGER_RECV_DATA_MENU, "유저인덱스(7)와 팀인덱스(7)");
+        Check("the first one was read", Accounts[0].m_eQuickMatchStatus == DEV_USER_STATUS.eDUS_RECVED);
+        Tap(BTC_TYPE2.eBTC_DEV_MANAGER_LIST_ITEM_CLICK, 0);
+        TestScene.Shot("operator-chosen");
+        Tap(BTC_TYPE2.eBTC_DEV_MANAGER_SELECT_PROMOTION_MENU);
+        TestScene.Shot("operator-promoted");
+        Confirm(BTC_TYPE2.eBTC_DEV_MANAGER_APPLY_MENU, "모든 유저의 적용");
+        Check("he plays in the second league", Accounts[0] is { m_usCurrTeamLevel: 2, m_nCurrTrophyCount: 150 });
+    }
+
+    private void ScoreByHand()
+    {
+        Tap(BTC_TYPE2.eBTC_DEV_MANAGER_HDERBY_MENU);
+        Tap(BTC_TYPE2.eBTC_DEV_MANAGER_LIST_ITEM_CLICK, 0);
+        Tap(BTC_TYPE2.eBTC_DEV_MANAGER_HDERBY_SELECT_RANDOM_SCORE);
+        TestScene.Shot("operator-score");
+        Confirm(BTC_TYPE2.eBTC_DEV_MANAGER_APPLY_MENU, "모든 유저의 적용");
+        Check("his score is on the server", Accounts[0] is { m_nCurrDerbyScore: > 0, m_eHDerbyStatus: DEV_USER_STATUS.eDUS_RECVED });
+    }
+
+    private void LookAtTeam()
+    {
+        Tap(BTC_TYPE2.eBTC_DEV_MANAGER_LIST_ITEM_CLICK, 0);
+        Tap(BTC_TYPE2.eBTC_DEV_MANAGER_TEAM_MENU);
+        Until("his players", () => ControlFor(BTC_TYPE2.eBTC_DEV_MANAGER_TEAM_ITEM_CLICK) is not null, ServerPatience);
+        Tap(BTC_TYPE2.eBTC_DEV_MANAGER_TEAM_ITEM_CLICK);
+        Tap(BTC_TYPE2.eBTC_DEV_MANAGER_TEAM_PLAYER_RECORD_REQ);
+        Until("his record", () => Shows("Player/Received"), ServerPatience);
+        TestScene.Shot("operator-team");
+        Tap(BTC_TYPE2.eBTC_DEV_MANAGER_TEAM_PLAYER_RECORD_CHANGE);
+        Tap(BTC_TYPE2.eBTC_DEV_MANAGER_TEAM_PLAYER_RECORD_CLOSE);
+    }
+
+    /// <summary>Three seconds on the screen and twenty minutes on the calendar, over and over.</summary>
+    private void PlayDay()
+    {
+        LoadList("one", "로딩하였습니다");
+        Tap(BTC_TYPE2.eBTC_DEV_MANAGER_AUTO_MENU);
+        Tap(BTC_TYPE2.eBTC_DEV_MANAGER_AUTO_MODE_START);
+        (int trophies, int score) = (150, 0);
+        int results = 0;
+        for (int step = 0; step < 72; step++)
+        {
+            _calendar.Skipped += TimeSpan.FromMinutes(20);
+            Seconds(3.1f);
+            Thread.Sleep(TimeSpan.FromMilliseconds(20));
+            Frames(2);
+            SIDEV_USER user = Accounts[0];
+            results += (user.m_nCurrTrophyCount, user.m_nCurrDerbyScore) != (trophies, score) ? 1 : 0;
+            (trophies, score) = (user.m_nCurrTrophyCount, user.m_nCurrDerbyScore);
+        }
+
+        Console.WriteLine($"In a day {results} results; {trophies} trophies, {score} points");
+        Check("he has played", results >= 3);
+        _trophies = trophies;
+        TestScene.Shot("operator-day");
+    }
+
+    private void Confirm(BTC_TYPE2 control, string answer)
+    {
+        Tap(control);
+        Tap(BTC_TYPE2.eBTC_POPUP_OK);
+        Hear(answer);
+    }
+
+    private void Hear(string answer)
+    {
+        Until($"\"{answer}\"", () => MessageBox.GetActive(), ServerPatience);
+        Check($"{answer} in {MessageBox.Message}", MessageBox.Message.Contains(answer, StringComparison.Ordinal));
+        TestScene.Shot("operator-answer");
+        Tap(BTC_TYPE2.eBTC_POPUP_OK);
+    }
+
+    private static void WriteList(string name, params string[] lines)
+    {
+        string text = string.Join('\n', lines).Replace(",", Separator, StringComparison.Ordinal);
+        DataFiles.Write($"Temp/{name}.txt", System.Text.Encoding.UTF8.GetBytes(text));
+    }
+
+    private void LogIn()
+    {
+        TestScene.Shot("operator-login");
+        Tap("Login/KeyCode");
+        Type("12ab");
+        Tap(BTC_TYPE2.eBTC_DEV_MANAGER_KEYCODE_CHECK);
+        Hear("키코드 변환중 오류");
+        Tap("Login/KeyCode");
+        Type(Key);
+        Tap(BTC_TYPE2.eBTC_DEV_MANAGER_KEYCODE_CHECK);
+        Until("the desk", () => Shows("Main/Menu"), ServerPatience);
+    }
+
+    private void LoadList(string name, string answer)
+    {
+        if (!Shows("Main/FileOpen"))
+        {
+            Tap(BTC_TYPE2.eBTC_DEV_MANAGER_LOAD_MENU);
+        }
+
+        Tap("FileOpen/FileName");
+        Press(Keys.SelectAll);
+        Type(name);
+        Confirm(BTC_TYPE2.eBTC_DEV_MANAGER_LOAD_TBL, answer);
+    }
+}
