@@ -47,9 +47,10 @@ public sealed class VersusLobbyTests : GameTest
     {
         Account.SetTeamLevel((ushort)level);
         Account.GOLD = (uint)gold;
-        Account.PLAY_TICKET = (uint)tickets;
         UI.FindAndAddUIGroupAndSetCurrent(Id.eT2G_VSPLAY_CHANEL);
         Step(0.5f);
+        Account.PLAY_TICKET = (uint)tickets;
+        Step(0.1f);
 
         List<MatchUpScrollViewCell> cells = UI.CURR_UI!.Root.GetAllInChildren<MatchUpScrollViewCell>();
         Assert.Equal(KOV.TBL.Get<SI2QuickMatchTBL>().GetDataList(), cells.Select(cell => cell.Data));
