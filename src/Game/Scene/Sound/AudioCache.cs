@@ -10,7 +10,7 @@ public sealed class AudioCache
 
     private readonly AudioClip?[] m_Clips = new AudioClip?[(int)AUDIO_CLIP.eAC_MAX];
     private readonly int[] m_LastTake = new int[(int)AUDIO_CLIP.eAC_MAX];
-    private readonly Queue<AudioClip> m_Waiting = [];
+    private readonly Queue<AUDIO_CLIP> m_Waiting = [];
     private readonly Dictionary<AUDIO_CLIP, AudioClip> m_CommentaryAudioClip = [];
 
     /// <summary>Dice of its own: whether sound is switched on must not change how a match goes.</summary>
@@ -63,22 +63,20 @@ public sealed class AudioCache
         return how with { Take = take, Pitch = takes > 2 ? 1 + PitchSpread * (2 * m_Dice.NextSingle() - 1) : 1 };
     }
 
-    /// <summary>Puts the short clips of a folder on the list that <see cref="LoadNext"/> works off.</summary>
+    /// <summary>Puts the clips of a folder on the list that <see cref="LoadNext"/> works off.</summary>
     public void PreLoad(enumAudioFolder eFolderType)
     {
         foreach (AUDIO_CLIP id in IdsIn(eFolderType))
         {
-            if (GetAudioClip(id) is { Seconds: < LongestPreLoaded } clip)
-            {
-                m_Waiting.Enqueue(clip);
-            }
+            m_Waiting.Enqueue(id);
         }
     }
 
-    /// <summary>Reads one recording; a few milliseconds.</summary>
+    /// <summary>Reads one recording of a short clip; a few milliseconds.</summary>
     public void LoadNext()
     {
-        while (m_Waiting.TryPeek(out AudioClip? clip) && !clip.LoadNextTake())
+        if (m_Waiting.TryPeek(out AUDIO_CLIP id)
+            && !(GetAudioClip(id) is { Seconds: < LongestPreLoaded } clip && clip.LoadNextTake()))
         {
             m_Waiting.Dequeue();
         }

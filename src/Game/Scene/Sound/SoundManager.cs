@@ -37,10 +37,9 @@ public sealed partial class SoundManager
     /// <summary>Reads the short sounds, one a frame, so that no first hit or cheer has to wait for the disk.</summary>
     public void PreLoad()
     {
-        foreach (enumAudioFolder folder in (enumAudioFolder[])[enumAudioFolder.BGM, enumAudioFolder.COMMON, enumAudioFolder.LOBBY])
-        {
-            PreLoad(folder);
-        }
+        PreLoad(enumAudioFolder.BGM);
+        PreLoad(enumAudioFolder.COMMON);
+        PreLoad(enumAudioFolder.LOBBY);
     }
 
     public void PreLoad(enumAudioFolder eFolderType) => m_AudioCache.PreLoad(eFolderType);
