@@ -11,6 +11,7 @@ public sealed class TBAECache : ObjectPool<TBAECacheObject>
         Preallocate<TBAE3DObject>(60);
         Preallocate<TBAEPlayer>(200);
         Preallocate<TBAStatus>(300);
+        Preallocate<TBA_BOPlayer>(30);
         Preallocate<TPTimelineActor>(10);
         Preallocate<TMatchPlayQRZ7HomerunDerbyPlay>(1);
         Preallocate<TMatchPlayQRZ7VXVSPlay_AI>(1);

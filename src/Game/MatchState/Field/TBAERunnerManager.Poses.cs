@@ -90,4 +90,10 @@ public sealed partial class TBAERunnerManager
             }
         }
     }
+
+    /// <summary>A recording begins.</summary>
+    public void RunnerPrepare4Replay() => ForAll(static player => player.TBA_PLAYER?.Prepare4Replay());
+
+    /// <summary>It ends: everybody hands over what he is still doing.</summary>
+    public void RunnerClearReplay() => ForAll(static player => player.ClearAllStatus());
 }
