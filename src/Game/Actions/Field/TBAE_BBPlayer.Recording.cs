@@ -8,6 +8,13 @@ public sealed partial class TBAE_BBPlayer
     /// <summary>A recording begins here.</summary>
     public void Prepare4Replay() => RecordStance(TBA_STATUS.eTBA_SET_POSITION);
 
+    /// <summary>The recording ends: hands over what he is still doing, and notes how far he has come.</summary>
+    public void ClearReplay()
+    {
+        ClearAllStatus();
+        RecordPlace();
+    }
+
     /// <summary>Records where he stands, and how, for as long as no action tells it.</summary>
     public void RecordPlace() => RecordStance(TBA_STATUS.eTBA_DIRECTOR_SET_POSITION);
 

@@ -41,6 +41,7 @@ public sealed partial class NinePlayerMatch
         ShowFigures(false);
         (m_Interrupted, TPLAY_INFO) = (TPLAY_INFO, Replayer.TPLAY_INFO!);
         ShowBatter();
+        UpdateReplay();
         return true;
     }
 
@@ -66,7 +67,7 @@ public sealed partial class NinePlayerMatch
             ShowPlay(ball.BBall);
         }
 
-        if (Replayer.IsOver)
+        if (Replayer.RECORDER.PLAYED)
         {
             StopReplay();
         }

@@ -37,6 +37,6 @@ public sealed partial class TBAETeam
     /// <summary>A recording begins.</summary>
     public void DefensePrepare4Replay() => Array.ForEach(m_DefenderLineupList, static player => player.TBA_PLAYER?.Prepare4Replay());
 
-    /// <summary>It ends: everybody hands over what he is still doing.</summary>
-    public void DefenseClearReplay() => Array.ForEach(m_DefenderLineupList, static player => player.ClearAllStatus());
+    /// <summary>It ends.</summary>
+    public void DefenseClearReplay() => Array.ForEach(m_DefenderLineupList, static player => player.TBA_PLAYER?.ClearReplay());
 }

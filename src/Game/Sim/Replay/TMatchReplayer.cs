@@ -11,8 +11,6 @@ public sealed class TMatchReplayer
 {
     private const float AroundHit = 0.5f;
 
-    private float m_End;
-
     public TBARecoder RECORDER { get; } = new();
 
     public TBAPlayer PLAYER { get; } = new();
@@ -21,9 +19,6 @@ public sealed class TMatchReplayer
 
     /// <summary>The match as the recording found it, or as it is shown.</summary>
     public TBAEPlayInfo? TPLAY_INFO { get; private set; }
-
-    /// <summary>Every action has been shown to its end.</summary>
-    public bool IsOver => RECORDER.PLAYED && PLAYER.ActionTime >= m_End;
 
     /// <summary>Files a finished action.</summary>
     public void PushStatus(TBAStatus status) => RECORDER.PushStatus(status);
@@ -80,7 +75,6 @@ public sealed class TMatchReplayer
         PLAYER.RegistPlayers(shown, start.m_AllPlayerKey);
         PLAYER.ActionTime = RECORDER.FinalMessages.First().m_fStartTime;
         PLAYER.IsActive = true;
-        m_End = RECORDER.FinalMessages.Max(static status => status.m_fTargetTime);
         return true;
     }
 
