@@ -23,6 +23,8 @@ public abstract class RecordFields
 
     public abstract bool Flag(bool value);
 
+    public abstract string Text(string value);
+
     /// <summary>An enumerator whose number fits into a byte. None, as −1, comes back as 255.</summary>
     public abstract T Byte<T>(T value) where T : struct, Enum;
 
@@ -85,6 +87,12 @@ public sealed class RecordWriter(BinaryWriter writer) : RecordFields
         return value;
     }
 
+    public override string Text(string value)
+    {
+        writer.Write(value);
+        return value;
+    }
+
     public override T Byte<T>(T value)
     {
         Byte(Convert.ToInt32(value));
@@ -123,6 +131,8 @@ public sealed class RecordReader(BinaryReader reader) : RecordFields
 
     public override bool Flag(bool value) => reader.ReadByte() == 1;
 
+    public override string Text(string value) => reader.ReadString();
+
     public override T Byte<T>(T value) => (T)Enum.ToObject(typeof(T), reader.ReadByte());
 
     public override T Short<T>(T value) => Known<T>(reader.ReadInt16());
@@ -157,6 +167,8 @@ public sealed class RecordText : RecordFields
     public override float Real(float value) => Add(value);
 
     public override bool Flag(bool value) => Add(value);
+
+    public override string Text(string value) => Add(value);
 
     public override T Byte<T>(T value) => Add(value);
 

@@ -32,7 +32,7 @@ public static class RecordFile
     public static List<T>? Read<T>(Stream stream) where T : TimedRecord, new()
     {
         List<T> records = [];
-        if (TryRead(stream, fields => ReadAll(fields, records)))
+        if (TryRead(stream, fields => ReadAll(fields, records), BinaryColumnWriter.Header.Length))
         {
             return records;
         }
@@ -41,19 +41,21 @@ public static class RecordFile
         return null;
     }
 
-    /// <summary>Reads what follows the header, and closes the stream. What is cut or cannot be right is refused with a message.</summary>
-    public static bool TryRead(Stream stream, Action<RecordFields> read)
+    /// <summary>
+    /// Reads what follows a header, and closes the stream. What is cut or cannot be right is refused with a message in the log.
+    /// </summary>
+    public static bool TryRead(Stream stream, Action<RecordFields> read, int headerLength = 0)
     {
         try
         {
             using var reader = new BinaryReader(stream);
-            reader.ReadBytes(BinaryColumnWriter.Header.Length);
+            reader.ReadBytes(headerLength);
             read(new RecordReader(reader));
             return true;
         }
-        catch (Exception fault) when (fault is EndOfStreamException or InvalidDataException)
+        catch (Exception fault) when (fault is EndOfStreamException or InvalidDataException or FormatException)
         {
-            Log.Warning($"A recorded play cannot be read: {fault.Message}");
+            Log.Warning($"A stored match cannot be read: {fault.Message}");
             return false;
         }
     }

@@ -109,11 +109,13 @@ public sealed class TBAEPlayInfoSave
     public static TBAEPlayInfoSave? LoadBinary(Stream stream)
     {
         var save = new TBAEPlayInfoSave();
-        return RecordFile.TryRead(stream, fields =>
+        return RecordFile.TryRead(stream, Read, BinaryColumnWriter.Header.Length) ? save : null;
+
+        void Read(RecordFields fields)
         {
             save.Pass(fields);
             save.Check();
-        }) ? save : null;
+        }
     }
 
     private void Note(SD_BASE_INFO_TYPE type, int value) => m_BaseInfo[(int)type] = value;
