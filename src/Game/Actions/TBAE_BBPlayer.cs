@@ -4,7 +4,7 @@ namespace Longball.Game.Actions;
 /// Plays one player's actions. Builders queue timed statuses and start their motions at once; each update applies the whole queue
 /// in order and ends the current status when it is due, and the end of a status decides what follows. Pooled; its player owns it.
 /// </summary>
-public sealed partial class TBAE_BBPlayer : TBAECacheObject
+public sealed partial class TBAE_BBPlayer : TBAECacheObject, IFieldActions
 {
     private readonly Queue<TBAStatus> m_TBAStatusList = [];
 

@@ -9,6 +9,9 @@ public sealed class TBAECache : ObjectPool<TBAECacheObject>
         Preallocate<PlayerCard>(100);
         Preallocate<TBAE_BBPlayer>(30);
         Preallocate<TBAE3DObject>(60);
+        Preallocate<TBAEAIObject>(60);
+        Preallocate<TBE_BBPlayer>(30);
+        Preallocate<TBEMessage>(200);
         Preallocate<TBAEPlayer>(200);
         Preallocate<TBAStatus>(300);
         Preallocate<TBA_BOPlayer>(30);

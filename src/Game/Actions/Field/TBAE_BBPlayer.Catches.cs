@@ -148,7 +148,7 @@ public sealed partial class TBAE_BBPlayer
     /// <summary>The same on a curve, as he does not turn on the spot. False when that would take too long.</summary>
     private bool BuildOTFSplineMove(Vector3 target, float stopShort, PLAYER_MOTION_TYPE motion, float seconds, bool waits = false)
     {
-        var (bend, left) = CalcBend(target);
+        var (bend, left) = m_tPlayer.CalcBend(target);
         var way = B4Spline.Bowed(Place, target, 0, bend, left, stopShort);
         float needed = m_tPlayer.CalcRunTime(way.GetLength());
         if (needed > seconds || stopShort > Vector3.Distance(Place, target))

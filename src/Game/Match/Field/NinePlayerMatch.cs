@@ -8,6 +8,7 @@ public sealed partial class NinePlayerMatch : TMatchPlayer
 
     private readonly TBDGameInfo m_Rosters;
     private float m_LastMove;
+    private SI_RESULT m_TurnAtBat;
 
     private NinePlayerMatch(MATCH_INFO matchInfo, TBDGameInfo rosters)
     {
@@ -73,7 +74,6 @@ public sealed partial class NinePlayerMatch : TMatchPlayer
     public void PreparePitch()
     {
         m_TurnAtBat = SI_RESULT.eSI_HIT;
-        m_OutsBefore = TPLAY_INFO.OUT_COUNT;
         TPLAY_INFO.PreparePitch();
         PoseFielders();
         ShowBatter();
@@ -144,7 +144,7 @@ public sealed partial class NinePlayerMatch : TMatchPlayer
     {
         IsLive = false;
         EndRecording();
-        RecordPlay();
+        TPLAY_INFO.RecordPlay(m_TurnAtBat);
         Result = PLAYER_AI.ProcessTurnResult(TPLAY_INFO);
         Runners.ClearDeadPlayer();
         KOV.BALL_MANAGER.DestroyAllBall();

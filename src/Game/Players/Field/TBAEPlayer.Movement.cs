@@ -92,6 +92,17 @@ public sealed partial class TBAEPlayer
         return BBMath.CalcTVectorAdjustDistance(place, target, Vector3.Distance(place, target) - startDistance);
     }
 
+    /// <summary>How far a run bows sideways, in metres, because he does not face his goal.</summary>
+    public (float Bend, bool Left) CalcBend(Vector3 target)
+    {
+        const float sharpTurn = 45;
+        var way = target - GetPosition();
+        float angle = BBMath.ContAngle(GetForward(), way);
+        float share = MathF.Min(MathF.Min(angle, 360 - angle) / sharpTurn, 1);
+        bool left = BBMath.CalcRelativePositionLR(GetForward(), way) == TARGET_POS_TYPE.eTPT_LEFT;
+        return (0.3f * share * way.Length(), left);
+    }
+
     private void MoveStraight(TBAStatus status, float share)
     {
         var (start, end, _) = status.D.moveData;
