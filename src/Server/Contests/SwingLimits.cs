@@ -18,6 +18,7 @@ internal static class SwingLimits
     {
         AimX = Within(pitch.AimX, PitchAside),
         AimY = ZoneCentre + Within(pitch.AimY - ZoneCentre, PitchUpOrDown),
+        BallType = Math.Clamp(pitch.BallType, 0, (int)PLAYER_PITCH.eP_MAX - 1),
         Release = Math.Min(pitch.Release, (byte)PITCHER_RELEASE.ePR_PERFECT),
     };
 
