@@ -18,11 +18,14 @@ public static class Utilities
     }
 
     /// <summary>Scrolls a child of the content to the middle, as far as the content's ends allow.</summary>
-    public static void BringChildIntoView(this ScrollView instance, Transform child)
+    public static void BringChildIntoView(this ScrollView instance, Transform child) => instance.Offset = instance.OffsetOf(child);
+
+    /// <summary>The offset at which a child lies in the middle. It may be beyond the ends.</summary>
+    public static Vector2 OffsetOf(this ScrollView instance, Transform child)
     {
         LayoutGroup.Rebuild(instance.Owner);
         Vector2 way = instance.Viewport.InverseTransformPoint(child.Position).AsVector2() - instance.Viewport.Area.Center;
-        instance.Offset += new Vector2(way.X, -way.Y);
+        return instance.Offset + new Vector2(way.X, -way.Y);
     }
 
     public static bool BIT_Check(uint _data, int loc) => (_data & (1u << loc)) != 0;

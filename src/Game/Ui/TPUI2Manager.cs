@@ -63,6 +63,10 @@ public sealed partial class TPUI2Manager
 
     public void PushUIEvent(UI2_EVENT eUIEvent, uint evParam = 0) => m_UIEvent.Enqueue((eUIEvent, evParam));
 
+    /// <summary>The oldest navigation event that waits; null when there is none.</summary>
+    public (UI2_EVENT Event, uint Param)? PopUIEvent() =>
+        m_UIEvent.TryDequeue(out (UI2_EVENT Event, uint Param) next) ? next : null;
+
     public void ClearUIEvent()
     {
         Array.ForEach(m_UIGroupList, static screen => screen?.ClearEvent());
@@ -124,9 +128,9 @@ public sealed partial class TPUI2Manager
     /// <summary>Carries out the queued navigation, then updates every screen that shows, in the order of their ids.</summary>
     public void OnUpdate()
     {
-        while (m_UIEvent.TryDequeue(out (UI2_EVENT Event, uint Param) next))
+        while (PopUIEvent() is var (next, param))
         {
-            OnUIEvent(next.Event, next.Param);
+            OnUIEvent(next, param);
         }
         foreach (TPUI2Group? screen in m_UIGroupList)
         {

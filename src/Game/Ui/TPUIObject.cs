@@ -3,6 +3,9 @@ namespace Longball.Game.Ui;
 /// <summary>A panel: a plain object that works on one branch of the layout of its owner, a screen or another panel.</summary>
 public abstract class TPUIObject : LayoutOwner, TPCacheObject
 {
+    private const float FadeInSeconds = 1;
+    private const float FadeOutSeconds = 0.5f;
+
     /// <summary>Set while the panel is attached.</summary>
     internal LayoutOwner? Owner { get; set; }
 
@@ -15,6 +18,19 @@ public abstract class TPUIObject : LayoutOwner, TPCacheObject
     public virtual void SetActive(bool bActive) => Root.Alive()?.SetActive(bActive);
 
     public bool GetActive() => IsLoaded && Root.ActiveSelf;
+
+    /// <summary>Fades in or out. A panel on its way out counts as gone, or a quick change of mind would be swallowed.</summary>
+    public void DelayActive(bool bActive, float fadeOut = FadeOutSeconds)
+    {
+        VGUITweenCanvasGroupAlphaActive fade = Root.Get<VGUITweenCanvasGroupAlphaActive>()
+            ?? Root.Add(new VGUITweenCanvasGroupAlphaActive { from = 0, to = 1 });
+        if (bActive != (GetActive() && fade.ActiveStatus != ACTIVE_STATUS.eAS_DEACTIVE))
+        {
+            fade.duration = bActive ? FadeInSeconds : fadeOut;
+            fade.ActiveStatus = bActive ? ACTIVE_STATUS.eAS_ACTIVE : ACTIVE_STATUS.eAS_DEACTIVE;
+            fade.PlayFromBeginning(forward: bActive);
+        }
+    }
 
     /// <summary>Gives back what the panel holds beyond its layout, which is still there.</summary>
     public virtual void Release() { }

@@ -157,4 +157,17 @@ public sealed class SoundTests : GameTest
         Sound.UpdateSound(60);
         Assert.False(Sound.IsPlay(SOUND_TYPE.eST_EFX));
     }
+
+    [Fact]
+    public void TheAnnouncerHasRecordingsOfHisOwnUntilTheMatchIsOver()
+    {
+        AudioCache cache = Sound.m_AudioCache;
+        AudioClip common = cache.GetAudioClip(AUDIO_CLIP.eff_call_playball3)!;
+        AudioClip own = cache.GetAudioClip(AUDIO_CLIP.eff_btn_ok)!;
+        Assert.True(cache.AddCommentaryAudioClip(AUDIO_CLIP.eff_call_playball3, own, bRemove: false));
+        Assert.False(cache.AddCommentaryAudioClip(AUDIO_CLIP.eff_call_playball3, common, bRemove: false));
+        Assert.Same(own, cache.GetCommentaryClip(AUDIO_CLIP.eff_call_playball3));
+        Sound.Clear_InGameSound();
+        Assert.Same(common, cache.GetCommentaryClip(AUDIO_CLIP.eff_call_playball3));
+    }
 }

@@ -81,6 +81,29 @@ public sealed class SpareTests : GameTest
     }
 
     [Fact]
+    public void APanelFadesInAndOut()
+    {
+        var panel = new TPU2_Notice();
+        panel.SetUIObject(Template.Load("_NR/UI/Prefabs/Unit/TPU_Notice")!);
+        panel.DelayActive(false);
+        Wait(0.4f);
+        Assert.True(panel.GetActive());
+        Wait(0.2f);
+        Assert.False(panel.GetActive());
+        panel.DelayActive(true);
+        Wait(0.5f);
+        Assert.InRange(panel.Root.Get<CanvasGroup>()!.Alpha, 0.1f, 0.9f);
+
+        static void Wait(float seconds)
+        {
+            for (; seconds > 0; seconds -= 0.05f)
+            {
+                World.Step(0.05f);
+            }
+        }
+    }
+
+    [Fact]
     public void APictureKeepsToWhatNothingCovers()
     {
         Window.SafeArea = new Area(new Vector2(0, 0.1f) * Window.Size, Window.Size);

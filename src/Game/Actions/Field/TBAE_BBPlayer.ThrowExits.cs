@@ -135,7 +135,8 @@ public sealed partial class TBAE_BBPlayer
         m_tPlayer.POBJECT?.SetPlayerHandIK(
             ball.BBall.GetPositionFromDistance(toss.fDistance), bLeft: !m_tPlayer.PLAYER_CARD.IS_LEFT_DEFENDER);
         m_tPlayer.POBJECT?.ActiveIKAnimation(IKACTIVE_TYPE.eIKAT_ENABLE_DISABLE, left);
-        PushStatus(TBA_STATUS.eTBA_DEF_RECV, left);
+        PushStatus(TBA_STATUS.eTBA_DEF_RECV, left)
+            .Carry(new TBE_MOTION_MOVE { v3Start = Place, v3End = Place, ePMotion = m_tPlayer.LAST_MOTION });
     }
 
     /// <summary>The glove is on the runner, if he is not on his base yet.</summary>

@@ -40,14 +40,14 @@ public abstract partial class DerbyScreen
                 m_ComboUI.SetSDPGroupActive(BatterCard);
                 break;
             case State.eTPS_QRZ7_HDERBY_TARGET_VIEW:
-                m_PlayerInfo.DelayActive(false);
+                m_PlayerInfo.Leave();
                 break;
             case State.eTPS_QRZ7_HDERBY_TUTORIAL_START:
                 // The guide's words stand in the same place.
                 m_PlayerInfo.SetActive(false);
                 break;
             case State.eTPS_QRZ7_HDERBY_FIRST_TURN_START:
-                m_PlayerInfo.DelayActive(false);
+                m_PlayerInfo.Leave();
                 m_PowerBatter.FillData(BatterCard);
                 m_PowerPitcher.FillData(PitcherCard);
                 break;

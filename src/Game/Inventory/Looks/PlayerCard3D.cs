@@ -20,6 +20,9 @@ public sealed class PlayerCard3D : TPCacheObject
     public void RefreshModel(VEXIL_TEAM_INFO team, PlayerCard card, SceneObject? parent, E_UIPLAYER_BUILD_TYPE eBuildType) =>
         Build(card, parent, eBuildType, figure => figure.BuildEquipByDisplayPhoto(team, card, eBuildType));
 
+    /// <summary>Dresses the next figure in another look.</summary>
+    public void CopyPCData(PlayerCostumeData look) => m_PlayerCostumeData.CopyData(look);
+
     public void SetActiveSpiner(bool bActive) => m_SelectPlayer?.SetActiveSpiner(bActive);
 
     public void SetActiveBat(bool bActive) => m_SelectPlayer?.SetActiveBat(bActive);
@@ -33,6 +36,10 @@ public sealed class PlayerCard3D : TPCacheObject
         m_SelectPlayer?.PlayAnimationString(left ? "B_L_wait" : "B_R_wait", 0.05f);
         m_SelectPlayer?.SetRotate(Maths.Euler(0, left ? open : -open, 0));
     }
+
+    public void SetPosition(Vector3 position) => m_SelectPlayer?.SetPosition(position);
+
+    public Vector3 GetPosition() => m_SelectPlayer?.GetPosition() ?? Vector3.Zero;
 
     public void SetPositionZ(float z) => m_SelectPlayer?.SetPositionZ(z);
 
@@ -50,7 +57,7 @@ public sealed class PlayerCard3D : TPCacheObject
     private void Build(PlayerCard card, SceneObject? parent, E_UIPLAYER_BUILD_TYPE eBuildType, Action<TBAEUIPlayer> dress)
     {
         Clear();
-        m_PlayerCostumeData.CopyData(card.m_CostumeInfo);
+        CopyPCData(card.m_CostumeInfo);
         TBAEUIPlayer figure = new TBAEUIPlayer { CSDATA = m_PlayerCostumeData };
         m_SelectPlayer = figure;
         figure.SetPlayerCard(card);

@@ -6,5 +6,10 @@ public sealed class ScrollRectEnsureVisible : Component
     /// <summary>Unless set, the object's own.</summary>
     public ScrollView? m_ScrollRect;
 
-    public void SetToPosition(Transform child) => (m_ScrollRect ??= Owner.Get<ScrollView>()!).BringChildIntoView(child);
+    private ScrollView View => m_ScrollRect ??= Owner.Get<ScrollView>()!;
+
+    public void SetToPosition(Transform child) => View.BringChildIntoView(child);
+
+    /// <summary>How far the content would have to be scrolled for that, were there no ends.</summary>
+    public Vector2 GetCenteredContentPosition(Transform child) => View.OffsetOf(child);
 }
