@@ -41,6 +41,17 @@ public sealed class WidgetTests : GameTest
         Assert.Equal([0.25f, 0.75f], listener.Heard);
     }
 
+    [Fact]
+    public void AControlCanBeGivenAnotherEvent()
+    {
+        BTClickEvent2 reporter = Template.Load("Pieces/Button")!.Get<BTClickEvent2>()!;
+        reporter.ChangeEvent(BTC_TYPE2.eBTC_SHOP_2_MAINS, 7);
+        reporter.SetEventString("eBTC_NOWHERE");
+        Assert.Equal((BTC_TYPE2.eBTC_SHOP_2_MAINS, 7), (reporter.eBType, reporter.BTEventValue));
+        reporter.SetEventString("eBTC_SETTING_CLOSE");
+        Assert.Equal(BTC_TYPE2.eBTC_SETTING_CLOSE, reporter.eBType);
+    }
+
     [Theory]
     [InlineData(-5, "0")]
     [InlineData(999, "999")]
