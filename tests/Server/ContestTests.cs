@@ -83,7 +83,7 @@ public sealed class ContestTests
         var pitch = (N_BSERVER_VSPLAY_MATCH_THROW_START)Pitch(Home, float.NaN, ballType: 999)[0].Packet;
         Assert.Equal((0, (int)PLAYER_PITCH.eP_PITCH8_CHANGE_UP), (pitch.Pitch.AimX, pitch.Pitch.BallType));
         Assert.InRange(pitch.Pitch.AimY, 0, 1.4f);
-        HitBlock wild = new(float.PositiveInfinity, 1e30f, -1e30f, 5000, -5000, -3, 1e9f, float.NaN, 0);
+        HitBlock wild = new(float.PositiveInfinity, 1e30f, -1e30f, 5000, -5000, -3, float.NaN, 1e9f, 0);
         HitBlock hit = ((D_BSERVER_VSPLAY_MATCH_AHIT)Send(Away, s_hit with { Hit = wild })[0].Packet).Hit;
         Assert.Equal((0, 90, -90, 0, 0), (hit.X, hit.LaunchAngle, hit.SideAngle, hit.Power, hit.ForceY));
         Assert.InRange(hit.Y, 0, 3);

@@ -302,9 +302,7 @@ public sealed class BallTool : KOVSceneManager
         if (m_eCameraType == E_CAMERA_TYPE2.eCT_PIT_POS1 && Input.PointerHeld && !Pointer.IsOverUi)
         {
             float depth = m_MainCamera.Transform.Position.Length() - 0.3f;
-            Vector3 place = m_MainCamera.ViewportToWorld(
-                new(Input.Pointer.X / Window.Size.X, 1 - (Input.Pointer.Y / Window.Size.Y), depth));
-            m_Picker.Transform.Position = place with { Z = PickerZ };
+            m_Picker.Transform.Position = m_MainCamera.PixelToWorld(Input.Pointer, depth) with { Z = PickerZ };
         }
     }
 
