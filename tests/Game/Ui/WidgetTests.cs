@@ -114,6 +114,22 @@ public sealed class WidgetTests : GameTest
         Assert.Equal(match, ResolutionManager.MatchFor(baseWidth, baseHeight), 0.001f);
     }
 
+    [Theory]
+    [InlineData(0, 0.7f)]
+    [InlineData(1, 0.9f)]
+    [InlineData(2, 1)]
+    public void AMatchIsDrawnAsFinelyAsTheQualityAllows(int quality, float scale)
+    {
+        HPlayManager.Boot();
+        KOV.RES_MANAGER.ApplyResolutionScale(quality);
+        Assert.Equal(scale, Quality.RenderScale, 0.001f);
+        KOV.RES_MANAGER.SetResolutionScale(0.5f);
+        KOV.RES_MANAGER.ApplyResolutionScale();
+        Assert.Equal(0.5f, Quality.RenderScale, 0.001f);
+        KOV.RES_MANAGER.ApplyOriginalScale();
+        Assert.Equal(1, Quality.RenderScale, 0.001f);
+    }
+
     private sealed class Listener : VornBehaviourExt
     {
         public List<float> Heard { get; } = [];

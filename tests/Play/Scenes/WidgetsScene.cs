@@ -6,6 +6,9 @@ internal sealed class WidgetsScene : TestScene
     protected override void Run()
     {
         KOV.SPR_MANAGER = SpriteManager.LoadAll();
+        KOV.LoadSystemMessages();
+        KOV.TBL = new TBLManager2();
+        KOV.TBL.Initilaize(false, new HDataManager());
         SceneObject page = Template.Load("Pieces/KitWidgets", Canvas.Create("Canvas").Owner)!;
         Count(page);
         Frames(3);
@@ -27,6 +30,10 @@ internal sealed class WidgetsScene : TestScene
         Shot("widgets");
 
         Press(page);
+        film.Stop();
+        film.ClearOutRenderTexture();
+        Shot("widgets-stopped");
+        film.Playback();
         film.m_eRenderCamera = E_VP_RENDER_CAMERA.eVRC_UI_CAMERA;
         film.ApplyRenderDefine();
         film.LoadingVideo("HomeRun");
@@ -62,6 +69,7 @@ internal sealed class WidgetsScene : TestScene
         page.Require<UI_Time_Count_Text>("Seconds").SetSlider(
             page.Require<Slider>("Fuse"), 4, Clock.UnscaledTime + 3, _ => over = true);
         page.Require<DelayActiveFade_VGUI>("Flash").SetFadeInOut(0.3f, 1, 0.3f);
+        SoundManager.Instance.PlayCommentary(AUDIO_CLIP.eff_call_playball3);
         page.Require<UISoundHide>("Subtitle").SetShow(9);
         Check("the subtitle shows that somebody speaks", page.Find("Speaks")!.ActiveSelf && !page.Find("Silent")!.ActiveSelf);
 
@@ -77,6 +85,7 @@ internal sealed class WidgetsScene : TestScene
         Seconds(0.5f);
         Shot("widgets-switches");
 
+        SoundManager.Instance.Stop(SOUND_TYPE.eST_COMMENTARY);
         Until("the countdown ends", () => over, limit: 5);
         Check("the flash and the subtitle are gone", !page.Find("Flash")!.ActiveSelf && !page.Find("Subtitle")!.ActiveSelf);
     }
@@ -90,7 +99,9 @@ internal sealed class WidgetsScene : TestScene
         CountFontImgBasic plain = page.Require<CountFontImgBasic>("Plain");
         plain.Setup();
         plain.SetText(48260);
-        page.Require<CountAnimation>("Coins").Set(0, 1200, 600);
+        CountAnimation coins = page.Require<CountAnimation>("Coins");
+        coins.SetColor(Color.Hex(0xFFC233));
+        coins.Set(0, 1200, 600);
     }
 
     private void TypeCode(SceneObject page)
