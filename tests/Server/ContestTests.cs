@@ -80,10 +80,10 @@ public sealed class ContestTests
         Open();
         Turn(Away, NextPitch, 0);
         Pitch(Away, 0);
-        var pitch = (N_BSERVER_VSPLAY_MATCH_THROW_START)Pitch(Home, float.NaN)[0].Packet;
-        Assert.Equal(0, pitch.Pitch.AimX);
+        var pitch = (N_BSERVER_VSPLAY_MATCH_THROW_START)Pitch(Home, float.NaN, ballType: 999)[0].Packet;
+        Assert.Equal((0, (int)PLAYER_PITCH.eP_PITCH8_CHANGE_UP), (pitch.Pitch.AimX, pitch.Pitch.BallType));
         Assert.InRange(pitch.Pitch.AimY, 0, 1.4f);
-        HitBlock wild = new(float.PositiveInfinity, 1e30f, -1e30f, 5000, -5000, -3, 1e9f, float.NaN, 0);
+        HitBlock wild = new(float.PositiveInfinity, 1e30f, -1e30f, 5000, -5000, -3, float.NaN, 1e9f, 0);
         HitBlock hit = ((D_BSERVER_VSPLAY_MATCH_AHIT)Send(Away, s_hit with { Hit = wild })[0].Packet).Hit;
         Assert.Equal((0, 90, -90, 0, 0), (hit.X, hit.LaunchAngle, hit.SideAngle, hit.Power, hit.ForceY));
         Assert.InRange(hit.Y, 0, 3);
@@ -142,8 +142,8 @@ public sealed class ContestTests
     private (int To, object Packet)[] Turn(int from, State state, int total) =>
         Send(from, new N_BSERVER_MATCH_LOST_RECOVER_STATE(Uid, (int)state, total));
 
-    private (int To, object Packet)[] Pitch(int from, float aim) =>
-        Send(from, new R_BSERVER_VSPLAY_MATCH_THROW_START(Uid, new PitchBlock(aim, aim, 0, 0, 3)));
+    private (int To, object Packet)[] Pitch(int from, float aim, int ballType = 0) =>
+        Send(from, new R_BSERVER_VSPLAY_MATCH_THROW_START(Uid, new PitchBlock(aim, aim, ballType, 0, 3)));
 
     private void PitchTo(int batter, int total, State turn)
     {

@@ -168,6 +168,8 @@ public sealed partial class TBAEPlayer : TBAECacheObject, BObject
 
     public override SceneObject? GetBaseObject() => POBJECT?.OBJECT;
 
+    public override Vector3 GetPosition() => POBJECT?.GetPosition() ?? Vector3.Zero;
+
     public void SetPosition(Vector3 v3Pos) => POBJECT?.SetPosition(v3Pos);
 
     public Vector3 GetForward() => POBJECT?.GetForward() ?? Vector3.UnitZ;

@@ -63,7 +63,7 @@ public sealed partial class TBEEngine(PitchSource? source = null)
         CAPTURE_PLAY_INFO = null;
     }
 
-    /// <summary>Plays on until the sides change or the game ends.</summary>
+    /// <summary>Plays on until the sides have changed or the game is over.</summary>
     public TURN_RESULT InstanceUpdate()
     {
         TURN_RESULT result;
@@ -72,22 +72,24 @@ public sealed partial class TBEEngine(PitchSource? source = null)
             result = PlayTurn();
         }
         while (result is not (TURN_RESULT.eTR_CHANGE_INNING or TURN_RESULT.eTR_GAME_END));
-        return result;
-    }
 
-    /// <summary>One pitch with all that follows from it. It is kept for the playback, and the next one can begin.</summary>
-    public TURN_RESULT PlayTurn()
-    {
-        KOV.TBE_RECORDER.Clear();
-        Recorder.Initialize();
-        TPLAY_INFO.PreparePitch();
-        TURN_RESULT result = UpdateHighLighCalc();
-        Recorder.FlushMessage();
-        if (result != TURN_RESULT.eTR_GAME_END)
+        if (result == TURN_RESULT.eTR_CHANGE_INNING)
         {
             TPLAY_INFO.StartNextPitch();
         }
 
+        return result;
+    }
+
+    /// <summary>One pitch with all that follows from it, which is kept for the playback.</summary>
+    public TURN_RESULT PlayTurn()
+    {
+        KOV.TBE_RECORDER.Clear();
+        Recorder.Initialize();
+        TPLAY_INFO.StartNextPitch();
+        TPLAY_INFO.PreparePitch();
+        TURN_RESULT result = UpdateHighLighCalc();
+        Recorder.FlushMessage();
         return result;
     }
 
@@ -116,18 +118,19 @@ public sealed partial class TBEEngine(PitchSource? source = null)
         MD_RESULT = m_Source.Pitch(this);
         StartPitch();
         BuildResult();
+        TPLAY_INFO.RecordPlay(MD_RESULT);
         TURN_RESULT result = PLAYER_AI.ProcessTurnResult(TPLAY_INFO);
         Runners.ClearDeadPlayer();
         return result;
     }
 
-    /// <summary>Ends the turn, once: whoever asks first has the ball.</summary>
+    /// <summary>Ends the turn, once, as soon as the last runner is where he is going.</summary>
     public void CalcTurnEndMessage(TBAEPlayer tbPlayer)
     {
         if (!m_HasEnded)
         {
             m_HasEnded = true;
-            Recorder.Send(eTMSG_TURN_END, Now, (int)tbPlayer.PLAYER_ROLE);
+            Recorder.Send(eTMSG_TURN_END, Now + Milliseconds(Runners.CalacReachRemainTimeBig()), (int)tbPlayer.PLAYER_ROLE);
         }
     }
 

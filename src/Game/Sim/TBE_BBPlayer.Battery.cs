@@ -94,8 +94,6 @@ public sealed partial class TBE_BBPlayer
     /// <summary>The pitcher's throw to a base.</summary>
     partial void PitcherPickOff(PLAYER_STATUS ePStatus);
 
-    partial void BaseRun(Vector3 v3TargetPos);
-
     private void WindUp(TBEMessage tMsg)
     {
         PLAYER_MOTION_TYPE motion = tMsg.D.targetData.ePMotion;
@@ -144,8 +142,6 @@ public sealed partial class TBE_BBPlayer
 
         TellMatch(PLAY_EVENT.ePE_TBE_CALC_TURNEND, m_tPlayer);
     }
-
-    partial void CatcherStealbaseThrow();
 
     private void ChangeStance(TBEMessage tMsg, TBE_MSG end, PLAYER_MOTION_TYPE motion) =>
         Send(end, tMsg.After(TimeOf(motion))).Carry(new TBE_TARGET(tMsg.D.targetData.iTarget, motion, false, Vector3.Zero));

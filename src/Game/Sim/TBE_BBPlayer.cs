@@ -4,7 +4,7 @@ namespace Longball.Game.Sim;
 /// The mind of one player in a computed turn. It answers each message for him with what follows from it: the rest of the action,
 /// the next one, or notices to others. It moves a body without a figure. Pooled; its player owns it.
 /// </summary>
-public sealed partial class TBE_BBPlayer : TBAECacheObject
+public sealed partial class TBE_BBPlayer : TBAECacheObject, IFieldActions
 {
     private readonly TBEMessage m_NowMessage = new();
 
@@ -17,8 +17,6 @@ public sealed partial class TBE_BBPlayer : TBAECacheObject
 
     /// <summary>What he is doing.</summary>
     public TBEMessage TBEMSG => m_NowMessage;
-
-    public MO_COMMAND MOCommand { get; set; }
 
     /// <summary>He has made up his mind to go on to the next base.</summary>
     public bool Advance { get; set; }
@@ -59,7 +57,6 @@ public sealed partial class TBE_BBPlayer : TBAECacheObject
     /// <summary>Before each pitch.</summary>
     public void ClearPrevData()
     {
-        MOCommand = MO_COMMAND.eMC_NONE;
         m_NowMessage.eTMsg = TBE_MSG.eTMSG_CLEAR;
         Advance = false;
     }
@@ -96,7 +93,7 @@ public sealed partial class TBE_BBPlayer : TBAECacheObject
     private static bool IsMove(TBE_MSG kind) => kind is TBE_MSG.eTMSG_DEF_MOVE or TBE_MSG.eTMSG_DEF_MOVE_AF
         or TBE_MSG.eTMSG_DEF_MOTION_MOVE or TBE_MSG.eTMSG_DEF_CATCH_MOTION_MOVE or TBE_MSG.eTMSG_DEF_SLOW_MOVE
         or TBE_MSG.eTMSG_DEF_BLEND_MOVE or TBE_MSG.eTMSG_DEF_BLEND_SPLINE_MOVE or TBE_MSG.eTMSG_DEF_FBMAN_POSITION
-        or TBE_MSG.eTMSG_BASE_RUN or TBE_MSG.eTMSG_BASE_SLOW_RUN or TBE_MSG.eTMSG_LEAD_BACK
+        or TBE_MSG.eTMSG_BASE_RUN or TBE_MSG.eTMSG_FLYLEAD_RUN or TBE_MSG.eTMSG_BASE_SLOW_RUN or TBE_MSG.eTMSG_LEAD_BACK
         or TBE_MSG.eTMSG_BATTER_ROUND_RUN or TBE_MSG.eTMSG_BASE_ROUND_RUN;
 
     private static bool TellMatch(PLAY_EVENT playEvent, object? subject = null) => Match.OnPlayEvent(playEvent, subject);

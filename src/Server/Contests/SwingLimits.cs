@@ -11,13 +11,16 @@ internal static class SwingLimits
     private const float BatReach = 1.5f;
     private const float ContactBeforePlate = 3;
     private const float FarthestAngle = 90;
-    private const float HardestHit = 600;
-    private const float HardestPush = 100;
+    private const float HardestHit = 500;
+
+    /// <summary>To the side; a swing never pushes a ball any other way.</summary>
+    private const float HardestPush = 5;
 
     public static PitchBlock Clamp(PitchBlock pitch) => pitch with
     {
         AimX = Within(pitch.AimX, PitchAside),
         AimY = ZoneCentre + Within(pitch.AimY - ZoneCentre, PitchUpOrDown),
+        BallType = Math.Clamp(pitch.BallType, 0, (int)PLAYER_PITCH.eP_MAX - 1),
         Release = Math.Min(pitch.Release, (byte)PITCHER_RELEASE.ePR_PERFECT),
     };
 
@@ -31,7 +34,7 @@ internal static class SwingLimits
     public static HitBlock Clamp(HitBlock hit) => new(
         Within(hit.X, BatReach), ZoneCentre + Within(hit.Y - ZoneCentre, BatReach), Within(hit.Z, ContactBeforePlate),
         Within(hit.LaunchAngle, FarthestAngle), Within(hit.SideAngle, FarthestAngle), MathF.Max(0, Within(hit.Power, HardestHit)),
-        Within(hit.ForceX, HardestPush), Within(hit.ForceY, HardestPush), Within(hit.ForceZ, HardestPush));
+        Within(hit.ForceX, HardestPush), ForceY: 0, ForceZ: 0);
 
     public static byte Clamp(byte swingMode) => Math.Min(swingMode, (byte)BATTER_SWING_MODE.eBST_BUNT_RETURN_SWING);
 

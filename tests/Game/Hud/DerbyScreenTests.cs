@@ -48,4 +48,16 @@ public sealed class DerbyScreenTests() : DerbyTest(realScreen: true)
             return World.Find("DisplayGroup/DisplayR/Distance_s") is not null;
         }));
     }
+
+    [Fact]
+    public void ABatterWhoAimsHimselfHasAMomentOfHisOwnAndNoCountIn()
+    {
+        Start(1, 1);
+        PlayUntil(TMATCHPLAYER_STATE.eTPS_QRZ7_HDERBY_BATTER_APP);
+        Batter.m_PlayerSkillData.m_SkillID[2] = 10000;
+        PlayUntil(TMATCHPLAYER_STATE.eTPS_QRZ7_HDERBY_MANUAL_STRIKE_ANI_WAIT);
+        PlayUntil(TMATCHPLAYER_STATE.eTPS_QRZ7_HDERBY_BATTING_READY);
+        Assert.Null(World.Find("TimerGroup/CountIn"));
+        PlayUntil(TMATCHPLAYER_STATE.eTPS_QRZ7_HDERBY_THROW);
+    }
 }

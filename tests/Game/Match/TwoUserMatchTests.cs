@@ -46,6 +46,7 @@ public sealed class TwoUserMatchTests : VersusTest
     }
 
     [Theory]
+    [InlineData(State.eTPS_QRZ7_HDERBY_PREPARE)]
     [InlineData(State.eTPS_QRZ7_HDERBY_BATTER_APP_END)]
     [InlineData(State.eTPS_QRZ7_HDERBY_THROW)]
     [InlineData(State.eTPS_QRZ7_HDERBY_HIT_PLAY)]
@@ -60,6 +61,21 @@ public sealed class TwoUserMatchTests : VersusTest
         Assert.Equal((GAME_RESULT_TYPE.eGRT_WIN, VSPLAY_BATTLE_STATUS.eVBS_PLAY_END), (Versus.RESULT, Versus.BATTLE_STATUS));
         Assert.Equal((170u, 5000u, 3u), (Account.TROPHY, Account.GOLD, Account.m_Streak));
         Assert.Equal($"{Texts.OpponentLeft}", KOV.UI_GLOBAL.POPUP.Message);
+    }
+
+    [Fact]
+    public void AMissThatComesWhenThePitchIsLongOverHoldsUpNothing()
+    {
+        StartAgainstUser(userBatsFirst: false);
+        _half.Enqueue((0, new N_BSERVER_MATCH_LOST_RECOVER_STATE(0, (int)State.eTPS_QRZ7_HDERBY_BATTING_READY, 0)));
+        PlayUntil(() => ServePitcher(0) && Now == State.eTPS_QRZ7_HDERBY_THROW);
+        Deliver(default(D_BSERVER_VSPLAY_MATCH_THROW_END));
+        PlayUntil(State.eTPS_QRZ7_HDERBY_CHECK_TURN);
+        Step(0.1f);
+        Deliver(new D_BSERVER_VSPLAY_MATCH_AHUTSWING(new(0, 0.75f, 0, 0)));
+        Deliver(new D_BSERVER_MATCH_LOST_RECOVER_STATE((int)State.eTPS_QRZ7_HDERBY_BATTING_READY, 0));
+        Step(0.1f);
+        Assert.Equal(State.eTPS_QRZ7_HDERBY_BATTING_READY, Now);
     }
 
     /// <summary>Notes how many balls are left at each pitch.</summary>

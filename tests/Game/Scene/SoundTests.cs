@@ -103,6 +103,11 @@ public sealed class SoundTests : GameTest
 
         Sound.StopCheerSong();
         Assert.False(Sound.IsPlaying(SOUND_TYPE.eST_AMBIENT_SOUND1) || Sound.IsPlaying(SOUND_TYPE.eST_AMBIENT_SOUND2));
+
+        Sound.PlayShortCheerSongPeople(AUDIO_CLIP.cheer_People_clap1);
+        Sound.PlayCrowdReaction(AUDIO_CLIP.cheer_People_clap2);
+        Sound.PlayCheerSongHR();
+        Assert.Equal((true, false), (Sound.IsPlay(SOUND_TYPE.eST_AMBIENT_SOUND1), Sound.IsPlay(SOUND_TYPE.eST_AMBIENT_SOUND2)));
         Assert.Equal([0, 1, 2, 3, 0], Enumerable.Range(0, 5).Select(_ => Sound.GetCheerSong(TEAM_TYPE.eTM_HOME)));
     }
 
@@ -156,5 +161,18 @@ public sealed class SoundTests : GameTest
         Sound.OnResume(SOUND_TYPE.eST_EFX);
         Sound.UpdateSound(60);
         Assert.False(Sound.IsPlay(SOUND_TYPE.eST_EFX));
+    }
+
+    [Fact]
+    public void TheAnnouncerHasRecordingsOfHisOwnUntilTheMatchIsOver()
+    {
+        AudioCache cache = Sound.m_AudioCache;
+        AudioClip common = cache.GetAudioClip(AUDIO_CLIP.eff_call_playball3)!;
+        AudioClip own = cache.GetAudioClip(AUDIO_CLIP.eff_btn_ok)!;
+        Assert.True(cache.AddCommentaryAudioClip(AUDIO_CLIP.eff_call_playball3, own, bRemove: false));
+        Assert.False(cache.AddCommentaryAudioClip(AUDIO_CLIP.eff_call_playball3, common, bRemove: false));
+        Assert.Same(own, cache.GetCommentaryClip(AUDIO_CLIP.eff_call_playball3));
+        Sound.Clear_InGameSound();
+        Assert.Same(common, cache.GetCommentaryClip(AUDIO_CLIP.eff_call_playball3));
     }
 }

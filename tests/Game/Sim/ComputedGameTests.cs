@@ -1,25 +1,70 @@
+using System.Diagnostics;
+
 namespace Longball.Game.Tests;
 
 /// <summary>Whole games, held against the rules of baseball after every pitch.</summary>
 public sealed class ComputedGameTests : SimulationTest
 {
-    [Fact]
-    public void AGameComesToItsEnd()
-    {
-        Rng.Seed(7);
-        TBEEngine engine = SimulatedMatch.Start(new ModelPitches()).Engine;
-        TURN_RESULT result;
-        int pitches = 0;
-        do
-        {
-            result = engine.PlayTurn();
-            pitches++;
-            Assert.Empty(Errors);
-        }
-        while (result != TURN_RESULT.eTR_GAME_END && pitches < 2000);
+    private const int LongestGame = 1500;
 
-        TBAEPlayInfo play = engine.TPLAY_INFO;
-        TestContext.Current.SendDiagnosticMessage($"{pitches} {play.CURR_INNING} {play.AWAY_TEAM.TOTAL_SCORE} {play.HOME_TEAM.TOTAL_SCORE}");
-        Assert.Equal(TURN_RESULT.eTR_GAME_END, result);
+    /// <summary>Run with <c>./feel games</c>.</summary>
+    [Fact(Explicit = true)]
+    public void BoxScoresLookLikeBaseball()
+    {
+        const int games = 300;
+        List<BoxScore> teams = [];
+        var watch = Stopwatch.StartNew();
+        for (int seed = 1; seed <= games; seed++)
+        {
+            TBAEPlayInfo play = PlayGame(seed).Play;
+            foreach (TBAETeam side in (TBAETeam[])[play.AWAY_TEAM, play.HOME_TEAM])
+            {
+                teams.Add(BoxScore.Of(side));
+                if (seed <= 5)
+                {
+                    Print($"{seed}  {LineScore(side, play)}  {teams[^1]}");
+                }
+            }
+
+            KOV.TMATCH_MANAGER.DestoryCurrMatch();
+        }
+
+        Print($"measured  {BoxScore.Average(teams)}");
+        Print($"usual     {BoxScore.Usual}");
+        Print($"a game takes {watch.ElapsedMilliseconds / games} ms");
+    }
+
+    [Fact]
+    public void EveryPitchOfAGameKeepsTheRules()
+    {
+        WatchedGame game = PlayGame(seed: 7);
+
+        Assert.Equal(game.Play.AWAY_TEAM.TOTAL_SCORE, game.Play.AWAY_TEAM.TEAM_DATA.GetInningScore().Sum());
+        Assert.Equal(game.Play.HOME_TEAM.TOTAL_SCORE, game.Play.HOME_TEAM.TEAM_DATA.GetInningScore().Sum());
+        Assert.Equal(game.Fingerprint, PlayGame(seed: 7).Fingerprint);
+    }
+
+    private static string Describe(TBEMessage message) =>
+        $"{message.tLine,6} {(SIPLAYER_ROLE)message.RoleIndex,-14} {message.eTMsg} {message.fDur:0.00} {message.D.moveData.v3End}";
+
+    private static void Print(string line) => TestContext.Current.SendDiagnosticMessage("game " + line);
+
+    private static string LineScore(TBAETeam side, TBAEPlayInfo play)
+    {
+        int innings = Math.Max(9, play.CURR_INNING / 2 + 1);
+        return $"{side.TEAM_TYPE.ToString()["eTM_".Length..]} {string.Join(' ', side.TEAM_DATA.GetInningScore().Take(innings))}".PadRight(26);
+    }
+
+    private WatchedGame PlayGame(int seed)
+    {
+        var game = new WatchedGame(seed);
+        while (!game.IsOver)
+        {
+            string? fault = game.PlayTurn() ?? Errors.FirstOrDefault();
+            Assert.True(fault is null, $"pitch {game.Pitches} of game {seed}: {fault}\n{string.Join('\n', Recorder.PlayMessages.Select(Describe))}");
+            Assert.True(game.Pitches < LongestGame, $"game {seed} does not end");
+        }
+
+        return game;
     }
 }

@@ -14,6 +14,7 @@ internal sealed class SceneryScene : PlateScene
     {
         StartStage(1, 1);
         BatUntil("the first pitch", () => Now == State.eTPS_QRZ7_HDERBY_THROW);
+        ShowBadges();
         _camera = new SceneObject("Photographer").Add(new Camera { ShadowDistance = 11 });
         ShowBlur();
         KOV.GROUND_MANAGER.BuildDugout();
@@ -34,6 +35,21 @@ internal sealed class SceneryScene : PlateScene
         KOV.GROUND_MANAGER.InitializeFromCreatePlayer(Match.GINFO!);
         Frames(30);
         Photograph("locker-room", new(0, 1.35f, -4.4f), new(0, 1, 0), 50);
+    }
+
+    /// <summary>What the batter is told of each kind of pitch as it leaves the hand.</summary>
+    private void ShowBadges()
+    {
+        // The match stands still, and the badge moves.
+        KOV.TPLAY_MANAGER.Enabled = false;
+        for (var pitch = PLAYER_PITCH.eP_PITCH1_4SEAM; pitch <= PLAYER_PITCH.eP_PITCH8_CHANGE_UP; pitch++)
+        {
+            KOV.PITCH_TRACK!.PlayBallTypeAnimation(PITCHER_HAND.ePH_RP_OVER, pitch);
+            Frames(15);
+            Shot($"scenery-badge{(int)pitch}");
+        }
+
+        KOV.TPLAY_MANAGER.Enabled = true;
     }
 
     private void ShowBlur()

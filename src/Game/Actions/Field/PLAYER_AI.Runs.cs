@@ -47,6 +47,20 @@ public static partial class PLAYER_AI
         return hasTarget;
     }
 
+    /// <summary>Where a fielder waits for a throw from the outfield after he has tried for the ball himself.</summary>
+    public static Vector3 CalcRelayPlace(PROCESS_ROLE role, TBAETeam team)
+    {
+        var from = role switch
+        {
+            PROCESS_ROLE.ePR_IF_CATCHTRY_RELAY_1B => BASE_ROLE.eBR_1BASE,
+            PROCESS_ROLE.ePR_IF_CATCHTRY_RELAY_3B => BASE_ROLE.eBR_3BASE,
+            PROCESS_ROLE.ePR_IF_CATCHTRY_RELAY_HOME => BASE_ROLE.eBR_HOME_BASE,
+            _ => BASE_ROLE.eBR_2BASE,
+        };
+        float share = role == PROCESS_ROLE.ePR_IF_CATCHTRY_RELAY_2B_CF_SHORT ? 0.7f : Rng.Range(0.4f, 0.6f);
+        return Vector3.Lerp(PlayRules.Of(from), team.CatchPosition, share);
+    }
+
     private static Vector3 FindTarget(PROCESS_ROLE role, Vector3 place, TBAETeam team)
     {
         var caught = BBMath.Flat(team.CatchPosition);

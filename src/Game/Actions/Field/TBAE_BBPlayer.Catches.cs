@@ -148,7 +148,7 @@ public sealed partial class TBAE_BBPlayer
     /// <summary>The same on a curve, as he does not turn on the spot. False when that would take too long.</summary>
     private bool BuildOTFSplineMove(Vector3 target, float stopShort, PLAYER_MOTION_TYPE motion, float seconds, bool waits = false)
     {
-        var (bend, left) = CalcBend(target);
+        var (bend, left) = m_tPlayer.CalcBend(target);
         var way = B4Spline.Bowed(Place, target, 0, bend, left, stopShort);
         float needed = m_tPlayer.CalcRunTime(way.GetLength());
         if (needed > seconds || stopShort > Vector3.Distance(Place, target))
@@ -157,6 +157,11 @@ public sealed partial class TBAE_BBPlayer
         }
 
         m_tPlayer.B4SPLINE = way;
+        if (Recorder is not null)
+        {
+            Record(TBA_STATUS.eTBA_BUILD_MOVE_SPLINE).Carry(new TBE_ROUND_MOVE(Place, way.P3, 0, bend, left));
+        }
+
         PushStatus(TBA_STATUS.eTBA_DEF_OTF_CATCH_MOTION_MOVE, waits ? needed : seconds)
             .Carry(new TBE_MOTION_MOVE(Place, way.P3, target, m_tPlayer.PR_ROLE, motion, m_PlayerTeam.AICOMMAND));
         m_tPlayer.LookAt(target);

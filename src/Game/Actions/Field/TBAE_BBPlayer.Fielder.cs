@@ -5,9 +5,6 @@ public sealed partial class TBAE_BBPlayer
 {
     private const float Noticeable = 0.1f;
 
-    /// <summary>When he is this far beside his way, his run is fully bent.</summary>
-    private const float SharpTurn = 45;
-
     private Vector3 Place => m_tPlayer.GetPosition();
 
     /// <summary>How he waits with nothing to do.</summary>
@@ -78,7 +75,7 @@ public sealed partial class TBAE_BBPlayer
     /// <summary>The same on a curve: he does not turn on the spot.</summary>
     public void DefenderBlendSplineMove(Vector3 target)
     {
-        var (bend, left) = CalcBend(target);
+        var (bend, left) = m_tPlayer.CalcBend(target);
         float length = B4Spline.Bowed(Place, target, 0, bend, left).GetLength();
         PushStatus(TBA_STATUS.eTBA_BUILD_MOVE_SPLINE).Carry(new TBE_ROUND_MOVE(Place, target, 0, bend, left));
         Ease(TBA_STATUS.eTBA_DEF_BLEND_SPLINE_RUN, target, m_tPlayer.CalcRunTime(length));
@@ -171,7 +168,7 @@ public sealed partial class TBAE_BBPlayer
                 ReturnToBase(BASE_ROLE.eBR_1BASE + (role - PROCESS_ROLE.ePR_IF_CATCHTRY_BASE_1B));
                 break;
             case >= PROCESS_ROLE.ePR_IF_CATCHTRY_RELAY_1B and <= PROCESS_ROLE.ePR_IF_CATCHTRY_RELAY_HOME:
-                DefenderSlowMove(CalcRelayPlace(role));
+                DefenderSlowMove(PLAYER_AI.CalcRelayPlace(role, m_PlayerTeam));
                 break;
             case PROCESS_ROLE.ePR_BACKUP_L or PROCESS_ROLE.ePR_BACKUP_R or PROCESS_ROLE.ePR_BACKUP:
                 OutfielderReturnWait();
@@ -228,16 +225,6 @@ public sealed partial class TBAE_BBPlayer
     private void EndMove(Vector3 start, Vector3 end) => PushStatus(TBA_STATUS.eTBA_DEF_MOVE_END).Carry(
         new TBE_MOTION_MOVE { v3Start = start, v3End = end, v3Target = end, ePMotion = WaitMotion });
 
-    /// <summary>How far a run bows sideways, in metres, because he does not face his goal.</summary>
-    private (float Bend, bool Left) CalcBend(Vector3 target)
-    {
-        var way = target - Place;
-        float angle = BBMath.ContAngle(m_tPlayer.GetForward(), way);
-        float share = MathF.Min(MathF.Min(angle, 360 - angle) / SharpTurn, 1);
-        bool left = BBMath.CalcRelativePositionLR(m_tPlayer.GetForward(), way) == TARGET_POS_TYPE.eTPT_LEFT;
-        return (0.3f * share * way.Length(), left);
-    }
-
     private void ReturnToBase(BASE_ROLE place)
     {
         if (m_tPlayer.IsBasePlayer)
@@ -249,18 +236,5 @@ public sealed partial class TBAE_BBPlayer
         {
             m_tPlayer.CheckAndChangeBasemanForTag(place);
         }
-    }
-
-    private Vector3 CalcRelayPlace(PROCESS_ROLE role)
-    {
-        var from = role switch
-        {
-            PROCESS_ROLE.ePR_IF_CATCHTRY_RELAY_1B => BASE_ROLE.eBR_1BASE,
-            PROCESS_ROLE.ePR_IF_CATCHTRY_RELAY_3B => BASE_ROLE.eBR_3BASE,
-            PROCESS_ROLE.ePR_IF_CATCHTRY_RELAY_HOME => BASE_ROLE.eBR_HOME_BASE,
-            _ => BASE_ROLE.eBR_2BASE,
-        };
-        float share = role == PROCESS_ROLE.ePR_IF_CATCHTRY_RELAY_2B_CF_SHORT ? 0.7f : Rng.Range(0.4f, 0.6f);
-        return Vector3.Lerp(PlayRules.Of(from), m_PlayerTeam.CatchPosition, share);
     }
 }

@@ -15,28 +15,34 @@ public sealed class TPU2_IGPlayerInfo : TPUIObject
     private (Image Icon, Image Grade) m_NationBuff;
     private Image[] m_Boosters = [];
 
+    /// <summary>Something adds to the player's stats.</summary>
+    private bool m_isCheckAddStat;
+
     public void FillBatter(PlayerCard card, TBAETeam team)
     {
         bool talented = FillPotentials(card.SkillData.m_SkillID);
         bool boosted = FillBoosts(team, [team.GetBoosterItemID(0), team.GetBoosterItemID(1), team.GetBoosterItemID(2)]);
-        Introduce(m_BatterInfo, card, Align.Left, AUDIO_CLIP.eff_appear_batter);
-        if (talented || boosted)
-        {
-            m_AnimActiveBuff.Play("Active_BUFF_InGame");
-        }
+        m_isCheckAddStat = talented || boosted;
+        m_BatterInfo.FillData(card);
+        DelayActive(true);
+        ActiveInfoTypeBatter();
     }
 
     /// <summary>He keeps his talents to himself, and only the strength booster is of use to him.</summary>
     public void FillPitcher(PlayerCard card, TBAETeam team)
     {
         FillPotentials([0, 0, 0]);
-        bool boosted = FillBoosts(team, [team.GetBoosterItemID(2), 0, 0]);
-        Introduce(m_PitcherInfo, card, Align.Right, AUDIO_CLIP.eff_appear_pitcher);
-        if (boosted)
-        {
-            m_AnimActiveBuff.Play("Active_BUFF_Pithcer");
-        }
+        m_isCheckAddStat = FillBoosts(team, [team.GetBoosterItemID(2), 0, 0]);
+        m_PitcherInfo.FillData(card);
+        DelayActive(true);
+        ActiveInfoTypePitcher();
     }
+
+    public void ActiveInfoTypeBatter() =>
+        Activate(m_BatterInfo, Align.Left, AUDIO_CLIP.eff_appear_batter, "Active_BUFF_InGame");
+
+    public void ActiveInfoTypePitcher() =>
+        Activate(m_PitcherInfo, Align.Right, AUDIO_CLIP.eff_appear_pitcher, "Active_BUFF_Pithcer");
 
     public void SetAddStat(bool isBuff_Booster) => m_BatterInfo.SetAddStat(isBuff_Booster);
 
@@ -58,14 +64,16 @@ public sealed class TPU2_IGPlayerInfo : TPUIObject
 
     private (Image Icon, Image Grade) GradedIcon(string path) => (Find<Image>(path), Find<Image>($"{path}/ImgLevel"));
 
-    private void Introduce(IntroCard side, PlayerCard card, Align eAlign, AUDIO_CLIP eSound)
+    private void Activate(IntroCard side, Align eAlign, AUDIO_CLIP eSound, string addStatClip)
     {
-        DelayActive(true);
         m_BatterInfo.SetActive(side == m_BatterInfo);
         m_PitcherInfo.SetActive(side == m_PitcherInfo);
-        side.FillData(card);
         m_BuffLayout.Align = eAlign;
         SoundManager.Instance.PlayEffect(eSound);
+        if (m_isCheckAddStat)
+        {
+            m_AnimActiveBuff.Play(addStatClip);
+        }
     }
 
     private bool FillPotentials(ReadOnlySpan<uint> skillIDs)

@@ -42,9 +42,15 @@ public sealed class TPU2_IGPowerPlayer : PowerPanel
 
     public void FillFocusPower()
     {
-        m_PlayerPowerSlider.VALUE = Power;
-        m_PowerMaxObject.SetActive(Derby.IS_POWER_MODE);
+        SetFocusPower(Power);
+        SetPowerMode(Derby.IS_POWER_MODE);
     }
+
+    /// <summary>The charge, 0 to 1. The gauge gets there gently.</summary>
+    public void SetFocusPower(float power) => m_PlayerPowerSlider.VALUE = power;
+
+    /// <summary>Lights the mark of a full charge.</summary>
+    public void SetPowerMode(bool bOn) => m_PowerMaxObject.SetActive(bOn);
 
     /// <summary>At once: it is another batter's charge.</summary>
     public void SetForceFocusPower()

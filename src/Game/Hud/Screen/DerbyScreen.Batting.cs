@@ -9,6 +9,9 @@ public abstract partial class DerbyScreen
 
     private static bool UserBats => PlayInfo.MY_TEAM.IS_ATTACK_TEAM;
 
+    /// <summary>Such a batter is shown with his skill in place of the count-in.</summary>
+    private static bool HasManualStrike => UserBats && GameUtil.IsHaveManualStrikeSkill(BatterCard);
+
     private void ShowBatting(State eState)
     {
         switch (eState)
@@ -20,6 +23,10 @@ public abstract partial class DerbyScreen
             case State.eTPS_QRZ7_HDERBY_FIRST_TURN_START:
                 m_GameInput.SetActive(true);
                 Track.SetActiveTutGuide(false);
+                if (HasManualStrike)
+                {
+                    KOV.TMATCH_MANAGER.CURR_MATCH!.PushState(State.eTPS_QRZ7_HDERBY_MANUAL_STRIKE_ANI_WAIT);
+                }
                 break;
             case State.eTPS_QRZ7_HDERBY_BATTING_READY:
                 GetReady();
@@ -40,6 +47,9 @@ public abstract partial class DerbyScreen
             case State.eTPS_QRZ7_HDERBY_HIT_TIMEMACHINE_PLAY when UserBats:
                 OnContact();
                 break;
+            case State.eTPS_QRZ7_HDERBY_HIT_TIMEMACHINE_PLAY:
+                Track.SetActive(E_SZONE_OBJECT.PitcherAimPos, false);
+                break;
             case State.eTPS_QRZ7_VEXIL_GAME_END_READY or State.eTPS_QRZ7_VXVSPLAY_GAME_END_READY:
             case State.eTPS_QRZ7_VXVSPLAY_CHANGE_INNING_START_1:
                 PutBatAway();
@@ -52,7 +62,10 @@ public abstract partial class DerbyScreen
         Track.SetActive(E_SZONE_OBJECT.BContact, UserBats);
         Track.SetActive(E_SZONE_OBJECT.Bat, UserBats);
         Track.SetActive(E_SZONE_OBJECT.PitcherAimPos, !UserBats);
-        m_DerbyTimer.CountIn();
+        if (!HasManualStrike)
+        {
+            m_DerbyTimer.CountIn();
+        }
 
         // The gauge fills while a ball is still flying; the sign waits for the pitch that it is about.
         m_PowerModeStartUI.SetActive(Derby.IS_POWER_MODE && Derby.IsCalm);

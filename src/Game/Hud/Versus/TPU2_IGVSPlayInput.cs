@@ -17,15 +17,19 @@ public sealed class TPU2_IGVSPlayInput : TPU2_IGHDerbyInput
 
     public override void OnEnterModule(State eState)
     {
-        if (eState == State.eTPS_QRZ7_HDERBY_BATTING_READY && PlayInfo.MY_TEAM.IS_DEFENSE_TEAM)
+        switch (eState)
         {
-            ActiveInputTypeGroup(GAME_INPUT_TYPE.eIT_BALLTYPE_GROUP);
-            m_BallTypeGroup.FillPitcher(PlayInfo.DEFENSE_TEAM.CURR_PITCHER_PLAYER_CARD);
-            m_BallTypeGroup.SetDeafultBallType();
-        }
-        else
-        {
-            base.OnEnterModule(eState);
+            case State.eTPS_QRZ7_HDERBY_BATTING_READY when PlayInfo.MY_TEAM.IS_DEFENSE_TEAM:
+                ActiveInputTypeGroup(GAME_INPUT_TYPE.eIT_BALLTYPE_GROUP);
+                m_BallTypeGroup.FillPitcher(PlayInfo.DEFENSE_TEAM.CURR_PITCHER_PLAYER_CARD);
+                m_BallTypeGroup.SetDeafultBallType();
+                break;
+            case State.eTPS_QRZ7_HDERBY_HIT_TIMEMACHINE_RESET when PlayInfo.MY_TEAM.IS_DEFENSE_TEAM:
+                ActiveInputTypeGroup(GAME_INPUT_TYPE.eIT_DEACTIVE_ALL);
+                break;
+            default:
+                base.OnEnterModule(eState);
+                break;
         }
     }
 

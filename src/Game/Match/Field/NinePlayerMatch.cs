@@ -13,6 +13,7 @@ public sealed partial class NinePlayerMatch : TMatchPlayer
     private readonly TBDGameInfo m_Rosters;
     private float m_LastMove;
     private float m_NextPitchTime;
+    private SI_RESULT m_TurnAtBat;
 
     private NinePlayerMatch(MATCH_INFO matchInfo, TBDGameInfo rosters)
     {
@@ -21,7 +22,7 @@ public sealed partial class NinePlayerMatch : TMatchPlayer
             ?? throw new InvalidOperationException("A line-up lacks a batter or a fielder.");
     }
 
-    public TBAEPlayInfo TPLAY_INFO { get; }
+    public TBAEPlayInfo TPLAY_INFO { get; private set; }
 
     /// <summary>What has been called since the ball was hit, with the player it concerns.</summary>
     public List<(PLAY_EVENT Event, TBAEPlayer? Player)> Calls { get; } = [];
@@ -81,7 +82,6 @@ public sealed partial class NinePlayerMatch : TMatchPlayer
     public void PreparePitch()
     {
         m_TurnAtBat = SI_RESULT.eSI_HIT;
-        m_OutsBefore = TPLAY_INFO.OUT_COUNT;
         TPLAY_INFO.PreparePitch();
         PoseFielders();
         ShowBatter();
@@ -98,6 +98,11 @@ public sealed partial class NinePlayerMatch : TMatchPlayer
         KOV.BALL_MANAGER.DestroyAllBall();
         var ball = KOV.BALL_MANAGER.CreateHitBall();
         ball.BuildBall(KOV.TB_PARAM, BALL_UPDATE_TYPE.e_BUT_NORMAL);
+        if (IsRecording)
+        {
+            Runners.GetRunner(RUNNER_TYPE.eRT_BATTER)!.TBA_PLAYER!.CreateHitStatus(TMSG_BALL_TTYPE.eTBT_NORMAL, KOV.TB_PARAM);
+        }
+
         KOV.EFFECT.OnHitEffect(KOV.TB_PARAM.HIT_POS, force);
         (m_Verdict, m_VerdictTime) = Judge(ball.BBall);
         m_VerdictTime += KOV.FIXED_TIME;
@@ -151,6 +156,12 @@ public sealed partial class NinePlayerMatch : TMatchPlayer
 
     public void OnUpdate(TMATCHPLAYER_STATE eState)
     {
+        if (IsReplaying)
+        {
+            UpdateReplay();
+            return;
+        }
+
         TPLAY_INFO.UpdateAction(E_TEAM_UPDATE_TYPE.eTUT_NORMALL);
         UpdateLOD();
         if (IsDecided)
@@ -183,9 +194,57 @@ public sealed partial class NinePlayerMatch : TMatchPlayer
         }
     }
 
+    public bool OnPlayEvent(PLAY_EVENT ePlayEvent, object? tbeObj)
+    {
+        switch (ePlayEvent)
+        {
+            case PLAY_EVENT.ePE_TBA_PITCHER_THROW:
+                ReleasePitch();
+                return true;
+            case PLAY_EVENT.ePE_TBA_BATTER_HIT_START:
+                MeetPitch();
+                return true;
+            case var _ when !IsLive || IsDecided:
+                return false;
+            case PLAY_EVENT.ePE_TBA_NEW_BALL_BOUND when m_Verdict is DTEAM_RESULT.eDR_NORMAL or DTEAM_RESULT.eDR_2BASE:
+                OnFirstBound();
+                return true;
+            case PLAY_EVENT.ePE_TBA_BASE_OUT or PLAY_EVENT.ePE_TBA_BASE_SAFE or PLAY_EVENT.ePE_TBA_FLYBALL_CATCH
+                or PLAY_EVENT.ePE_DPLAYER_INFO_RECV_PLAYER
+                or >= PLAY_EVENT.ePE_UPIRE_1BASE_OUT and <= PLAY_EVENT.ePE_UPIRE_HOME_OUT:
+                Calls.Add((ePlayEvent, tbeObj as TBAEPlayer));
+                return true;
+            default:
+                return false;
+        }
+    }
+
+    public void Destroy()
+    {
+        StopReplay();
+        Replayer.Clear();
+        TPLAY_INFO.Release();
+        m_Rosters.Destroy();
+    }
+
+    public bool InitializeBuild2(TMatch match, MATCH_INFO matchInfo, TBDGameInfo gameInfo) => false;
+
+    public void OnEnter(TMATCHPLAYER_STATE eState) { }
+
+    public bool OnClick(BTC_TYPE2 eButton) => false;
+
+    public bool OnValueChange(BTC_TYPE2 eControl, bool bOn) => false;
+
+    public bool OnProcessPacket(PACKET_TYPE ePacketType) => false;
+
+    public void SendParameter(IPARAM_TYPE eType, Vector3 value) { }
+
+    public object? RetriveParameterObject(IPARAM_TYPE eType, int iKind) => null;
+
     private void CountPlay()
     {
-        RecordPlay();
+        EndRecording();
+        TPLAY_INFO.RecordPlay(m_TurnAtBat);
         Result = PLAYER_AI.ProcessTurnResult(TPLAY_INFO);
         IsDecided = true;
     }
@@ -212,51 +271,6 @@ public sealed partial class NinePlayerMatch : TMatchPlayer
         Runners.MarkAllDeadAction();
         TPLAY_INFO.DEFENSE_TEAM.DefenseEnd();
     }
-
-    public bool OnPlayEvent(PLAY_EVENT ePlayEvent, object? tbeObj)
-    {
-        switch (ePlayEvent)
-        {
-            case PLAY_EVENT.ePE_TBA_PITCHER_THROW:
-                ReleasePitch();
-                return true;
-            case PLAY_EVENT.ePE_TBA_BATTER_HIT_START:
-                MeetPitch();
-                return true;
-            case var _ when !IsLive || IsDecided:
-                return false;
-            case PLAY_EVENT.ePE_TBA_NEW_BALL_BOUND when m_Verdict != DTEAM_RESULT.eDR_CALL_FOUL_BALL:
-                OnFirstBound();
-                return true;
-            case PLAY_EVENT.ePE_TBA_BASE_OUT or PLAY_EVENT.ePE_TBA_BASE_SAFE or PLAY_EVENT.ePE_TBA_FLYBALL_CATCH
-                or PLAY_EVENT.ePE_DPLAYER_INFO_RECV_PLAYER
-                or >= PLAY_EVENT.ePE_UPIRE_1BASE_OUT and <= PLAY_EVENT.ePE_UPIRE_HOME_OUT:
-                Calls.Add((ePlayEvent, tbeObj as TBAEPlayer));
-                return true;
-            default:
-                return false;
-        }
-    }
-
-    public void Destroy()
-    {
-        TPLAY_INFO.Release();
-        m_Rosters.Destroy();
-    }
-
-    public bool InitializeBuild2(TMatch match, MATCH_INFO matchInfo, TBDGameInfo gameInfo) => false;
-
-    public void OnEnter(TMATCHPLAYER_STATE eState) { }
-
-    public bool OnClick(BTC_TYPE2 eButton) => false;
-
-    public bool OnValueChange(BTC_TYPE2 eControl, bool bOn) => false;
-
-    public bool OnProcessPacket(PACKET_TYPE ePacketType) => false;
-
-    public void SendParameter(IPARAM_TYPE eType, Vector3 value) { }
-
-    public object? RetriveParameterObject(IPARAM_TYPE eType, int iKind) => null;
 
     /// <summary>The fielders take their stance for the pitch.</summary>
     partial void PoseFielders();

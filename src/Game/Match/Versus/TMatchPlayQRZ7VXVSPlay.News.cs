@@ -96,8 +96,8 @@ public sealed partial class TMatchPlayQRZ7VXVSPlay
             case D_BSERVER_VSPLAY_MATCH_THROW_END when IsPitchInFlight:
                 m_bPitchOver = true;
                 return true;
-            case D_BSERVER_VSPLAY_MATCH_AHUTSWING when eState >= State.eTPS_QRZ7_HDERBY_THROW_END:
-                // So late that the pitch is forgotten.
+            case D_BSERVER_VSPLAY_MATCH_AHUTSWING when eState != State.eTPS_QRZ7_HDERBY_THROW_START:
+                // So late that the pitch is forgotten. What follows must not wait for it.
                 return true;
             default:
                 return false;

@@ -13,6 +13,7 @@ public abstract partial class VersusCycle : PitchCycle
         Stages[FirstState] = new(() => Match.PushState(State.eTPS_QRZ7_HDERBY_PREPARE));
         Stages[State.eTPS_QRZ7_HDERBY_PREPARE] = new(OnEnterPrepare);
         Extend(State.eTPS_QRZ7_HDERBY_START, before: () => KOV.UI_GLOBAL.SetActiveSceneLoading(false));
+        Extend(State.eTPS_QRZ7_HDERBY_TARGET_VIEW, after: ShowTargetsAgain);
         Extend(State.eTPS_QRZ7_HDERBY_FIRST_TURN_START, after: () => KOV.VSPLAY.InitializeThrowParam(Pitcher));
 
         // The sides change, and the second half begins with an opening of its own.
@@ -110,6 +111,15 @@ public abstract partial class VersusCycle : PitchCycle
     {
         TakeTheField();
         PlayInfo.ApplyVSPlayBooster();
+    }
+
+    /// <summary>They stand there since the first half, but come in once more for the second.</summary>
+    private void ShowTargetsAgain()
+    {
+        if (IsSecondHalf)
+        {
+            KOV.GROUND_MANAGER.ShowPointTarget2();
+        }
     }
 
     private void OnEnterChangeInning()

@@ -91,11 +91,13 @@ public sealed partial class TBAEPlayInfo
     /// <summary>Puts everybody back to his place for the next pitch.</summary>
     public void PreparePitch()
     {
+        m_OutsBefore = OUT_COUNT;
         ClearTurnVariable();
         ATTACK_TEAM.ClearPrevData();
         DEFENSE_TEAM.ClearPrevData();
         DEFENSE_TEAM.ClearResult();
         DEFENSE_TEAM.ResetDefensePosition();
+        ATTACK_TEAM.CURR_BATTER?.DerbyBatterResetPosition();
         ATTACK_TEAM.ATTACK_RUNNER.RunnerPrepare();
         ATTACK_TEAM.ATTACK_RUNNER.UpdateRegistBaseRunner();
         CheckAllPlayerSkill(derby: null);

@@ -148,8 +148,17 @@ public sealed partial class TBAEPlayInfo
     }
 
     /// <summary>Tells that a fielder holds the ball and means to keep it.</summary>
-    public void CalcTurnEndMessage(TBAEPlayer tbPlayer) =>
-        KOV.TPLAY_MANAGER?.OnPlayEvent(PLAY_EVENT.ePE_TBA_TURN_END, tbPlayer);
+    public void CalcTurnEndMessage(TBAEPlayer tbPlayer)
+    {
+        if (USE_TBE)
+        {
+            KOV.TMATCH_MANAGER.OnPlayEvent(PLAY_EVENT.ePE_TBE_CALC_TURNEND, tbPlayer);
+        }
+        else
+        {
+            KOV.TPLAY_MANAGER?.OnPlayEvent(PLAY_EVENT.ePE_TBA_TURN_END, tbPlayer);
+        }
+    }
 
     private static bool HasEnded(int halfInning, int outs) => outs / 3 == halfInning / 2 + 1;
 

@@ -58,6 +58,10 @@ public sealed partial class TBAETeam
         CatchPlayer?.SetAction(PROCESS_ROLE.ePR_CATCH_PLAYER, PLAYER_STATUS.ePS_CALC_DEF_MOVE_WAIT);
         BuildTeamResult(hitBall);
         CATCH_RTYPE = CalcCatchRange(CatchPlayer);
+        if (USE_TBE)
+        {
+            TellSearch(hitBall);
+        }
     }
 
     /// <summary>A ball that leaves the field is only followed, unless somebody catches it on the fly before it can bounce out.</summary>

@@ -233,7 +233,7 @@ public sealed partial class TBAETeam
         {
             if (!fielder.IS_INFIELDER && fielder != orderPlayer)
             {
-                fielder.TBA_PLAYER?.DEFMoveStop();
+                fielder.ACTIONS?.DEFMoveStop();
             }
         }
     }
@@ -244,7 +244,7 @@ public sealed partial class TBAETeam
         {
             if (fielder.IS_INFIELDER)
             {
-                fielder.TBA_PLAYER?.DEFMoveStop();
+                fielder.ACTIONS?.DEFMoveStop();
             }
         }
     }

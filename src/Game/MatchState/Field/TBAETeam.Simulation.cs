@@ -46,6 +46,20 @@ public sealed partial class TBAETeam
         return copy;
     }
 
+    /// <summary>Tells where the ball will be fielded, and when it is called foul.</summary>
+    private void TellSearch(BBHitBall ball)
+    {
+        TBERecorder recorder = KOV.TBE_RECORDER.RECORDER;
+        recorder.Send(TBE_MSG.eTMSG_DTEAM_CATCH_INFO, recorder.TIME_LINE, TBEMessage.Nobody)
+            .Carry(new TBE_TARGET { v3Target = CatchPosition });
+        if (DR_RESULT == DTEAM_RESULT.eDR_FOUL_BALL)
+        {
+            float called = MathF.Max(
+                BBMath.CalcFoulTime(ball, PlayRules.Of(BASE_ROLE.eBR_1BASE), bUseImpactTime: true), ball.GetFirstImpactTime());
+            recorder.Send(TBE_MSG.eTMSG_FOUL_BALL, recorder.TIME_LINE + (int)(called * 1000), TBEMessage.Nobody);
+        }
+    }
+
     /// <summary>Lets every fielder begin what he is set to do.</summary>
     public void BuildMessage(int tLine)
     {

@@ -111,14 +111,14 @@ public sealed partial class TBAEPlayer
     {
         R_ADVANCE = RUNNER_ADVANCE_TYPE.eRAT_NONE;
         ForgetCaughtFly();
-        TBA_PLAYER?.BaseRunStart();
+        ACTIONS?.BaseRunStart();
     }
 
     /// <summary>Runs from the base that he has touched again.</summary>
     public void RetouchStart()
     {
         ForgetCaughtFly();
-        TBA_PLAYER?.RetouchStart();
+        ACTIONS?.RetouchStart();
     }
 
     public void AdvanceNextBase() => R_ADVANCE = RUNNER_ADVANCE_TYPE.eRAT_ADVANCE;
@@ -130,7 +130,7 @@ public sealed partial class TBAEPlayer
     {
         if (PSTATUS is PLAYER_STATUS.ePS_RUNNER_FLYBALL_LEAD or PLAYER_STATUS.ePS_RUNNER_BASE_WAIT)
         {
-            TBA_PLAYER?.LeadReturnStart();
+            ACTIONS?.LeadReturnStart();
         }
     }
 
@@ -141,12 +141,12 @@ public sealed partial class TBAEPlayer
     {
         if (PSTATUS == PLAYER_STATUS.ePS_RUNNER_BASE_WAIT)
         {
-            TBA_PLAYER?.PickOffLeadReturnWait();
+            ACTIONS?.PickOffLeadReturnWait();
         }
     }
 
     /// <summary>Starts the steal he was told to try. False when he was told nothing.</summary>
-    public bool ActiveStealBase(TBAEPlayer tCurrPitcher) => TBA_PLAYER?.ActiveStealBase(tCurrPitcher) == true;
+    public bool ActiveStealBase(TBAEPlayer tCurrPitcher) => ACTIONS?.ActiveStealBase(tCurrPitcher) == true;
 
     public void SetRunnerLead(RUNNER_LEAD_DIST eLead)
     {

@@ -21,6 +21,9 @@ public sealed partial class TBAEPlayer
         }
     }
 
+    /// <summary>Who carries out what he decides.</summary>
+    public IFieldActions? ACTIONS => USE_TBE ? TBE_PLAYER : TBA_PLAYER;
+
     /// <summary>When his way on the bases last changed, in milliseconds of the computed turn.</summary>
     public int LAST_MARK_TIME { get; private set; }
 

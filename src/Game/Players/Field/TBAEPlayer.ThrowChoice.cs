@@ -222,7 +222,7 @@ public sealed partial class TBAEPlayer
         }
 
         TakeOver(eBRole);
-        TBA_PLAYER?.SendMotionMoveMessage(target, motion);
+        ACTIONS?.SendMotionMoveMessage(target, motion);
         LOCKSTATE = LOCK_SATTE.eLS_THROW_LOCK;
         return true;
     }
@@ -237,7 +237,7 @@ public sealed partial class TBAEPlayer
         }
 
         TakeOver(eBRole);
-        TBA_PLAYER?.SendMoveMessage(seconds, PlayRules.Of(eBRole));
+        ACTIONS?.SendMoveMessage(seconds, PlayRules.Of(eBRole));
         return true;
     }
 
@@ -254,8 +254,8 @@ public sealed partial class TBAEPlayer
 
         var outfield = PLAYER_TEAM.GetDefenceLineup(PLAYER_ROLE == eSR_SBMAN ? DEFENSE_ROLE.eDR_LFMAN : DEFENSE_ROLE.eDR_RFMAN);
         TakeOver(eBRole);
-        TBA_PLAYER?.SendMoveMessage(CalcRunTime(target), target);
-        cover.TBA_PLAYER?.MakeRoom(target + near * (outfield.GetPosition() - target).Normalized(), stepsAside);
+        ACTIONS?.SendMoveMessage(CalcRunTime(target), target);
+        cover.ACTIONS?.MakeRoom(target + near * (outfield.GetPosition() - target).Normalized(), stepsAside);
         return true;
     }
 
@@ -279,8 +279,8 @@ public sealed partial class TBAEPlayer
         float seconds = MathF.Max(CalcCarryTime(eBRole), 0);
         var end = BBMath.CalcTVectorAdjustDistance(GetPosition(), PlayRules.Of(eBRole), CalcRunDistByTime(seconds));
         NCommand = NOTIFY_COMMAND.eNC_DEF_MOVE_THROW_1B + (int)eBRole;
-        TBA_PLAYER?.SendMoveMessage(seconds, end);
-        Covers.GetBasePlayer(eBRole)?.TBA_PLAYER?.RecvMovingThrow();
+        ACTIONS?.SendMoveMessage(seconds, end);
+        Covers.GetBasePlayer(eBRole)?.ACTIONS?.RecvMovingThrow();
         return true;
     }
 
@@ -298,7 +298,7 @@ public sealed partial class TBAEPlayer
         }
         else if (receiver is not null)
         {
-            TBA_PLAYER?.DefOutFielderThrowReady(receiver);
+            ACTIONS?.DefOutFielderThrowReady(receiver);
         }
 
         return receiver is not null;
@@ -347,7 +347,7 @@ public sealed partial class TBAEPlayer
         if (comes)
         {
             SetAction(PROCESS_ROLE.ePR_BASE_HOME, PLAYER_STATUS.ePS_NONE);
-            TBA_PLAYER?.DefenderMoveStart();
+            ACTIONS?.DefenderMoveStart();
         }
 
         return comes;
@@ -359,14 +359,14 @@ public sealed partial class TBAEPlayer
     private bool ProcessNextThrowCalc(BASE_ROLE place)
     {
         Runners.CalacReachRemainTime(place, out float seconds);
-        TBA_PLAYER?.DefWaitThrowCalc(1.5f * seconds + 0.1f);
+        ACTIONS?.DefWaitThrowCalc(1.5f * seconds + 0.1f);
         return true;
     }
 
     private bool Finish()
     {
         PLAYER_TEAM.DEFInfielerStop();
-        TBA_PLAYER?.RecvFinActionComplete();
+        ACTIONS?.RecvFinActionComplete();
         PlayInfo.CalcTurnEndMessage(this);
         return false;
     }
@@ -396,7 +396,7 @@ public sealed partial class TBAEPlayer
     {
         if (place == BaseRole && Runners.GetExistRunner(place) is { } runner)
         {
-            TBA_PLAYER?.BaseTagStart(runner);
+            ACTIONS?.BaseTagStart(runner);
             return true;
         }
 
@@ -421,13 +421,16 @@ public sealed partial class TBAEPlayer
 
     private void TakeOver(BASE_ROLE place)
     {
-        Covers.GetBasePlayer(place)?.TBA_PLAYER?.DEFMoveStop();
+        Covers.GetBasePlayer(place)?.ACTIONS?.DEFMoveStop();
         Covers.UnRegistBasePlayer(place);
         Covers.RegistBasePlayer(place, this);
         PR_ROLE = PROCESS_ROLE.ePR_BASE1 + (int)place;
     }
 
-    /// <summary>Until the other one is there, less the throw itself.</summary>
-    private float CalcCarryTime(BASE_ROLE place) => (Covers.GetBasePlayer(place)?.CalcRunTime2MyBase() ?? 0)
-        - MOTION_CONVERT.GetMotionTime(this, CalcThrowMotion2Base(place));
+    /// <summary>Until he has to throw so that the ball and the other one are there together.</summary>
+    private float CalcCarryTime(BASE_ROLE place)
+    {
+        CalcBallReach2Player(place, CalcThrowMotion2Base(place), out float arrival);
+        return (Covers.GetBasePlayer(place)?.CalcRunTime2MyBase() ?? 0) - arrival;
+    }
 }

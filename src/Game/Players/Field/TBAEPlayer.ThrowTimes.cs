@@ -13,7 +13,7 @@ public sealed partial class TBAEPlayer
 
     /// <summary>How long he still needs to the base that he covers.</summary>
     public float CalcRunTime2MyBase() => IsBasePlayer
-        ? TBA_PLAYER?.CalcTimeToMove(Vector3.Distance(GetPosition(), PlayRules.Of(BaseRole))) ?? 0
+        ? ACTIONS?.CalcTimeToMove(Vector3.Distance(GetPosition(), PlayRules.Of(BaseRole))) ?? 0
         : 0;
 
     /// <summary>The throw that follows from the catch in which he is, and from where the target lies.</summary>

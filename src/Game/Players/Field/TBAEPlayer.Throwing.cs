@@ -85,7 +85,7 @@ public sealed partial class TBAEPlayer
     /// </summary>
     public bool InitThrow(BASE_ROLE eTRole, float fWaitTime, PLAYER_MOTION_TYPE ePMotion)
     {
-        if (TBA_PLAYER is not { } actions || PLAYER_TEAM.BASE_MANAGER.GetBasePlayer(eTRole) is not { } cover || cover == this)
+        if (ACTIONS is not { } actions || PLAYER_TEAM.BASE_MANAGER.GetBasePlayer(eTRole) is not { } cover || cover == this)
         {
             return false;
         }
@@ -106,14 +106,14 @@ public sealed partial class TBAEPlayer
 
     /// <summary>Throws to a team-mate, wherever he is.</summary>
     public void InitThrow2Player(TBAEPlayer receiver) =>
-        TBA_PLAYER?.InitThrow2Infielder(receiver, ePMT_NONE, THROW_BALL_SPEED_TYPE.eTBS_NORMAL);
+        ACTIONS?.InitThrow2Infielder(receiver, ePMT_NONE, THROW_BALL_SPEED_TYPE.eTBS_NORMAL);
 
     /// <summary>The play is over, and he only gets rid of the ball.</summary>
     public void SlowThrow2NearPlayer()
     {
         if (PLAYER_TEAM.FindNearPlayer(PLAYER_ROLE) is { } near)
         {
-            TBA_PLAYER?.InitThrow2Infielder(near, ePMT_DC_THROW_SLOW, THROW_BALL_SPEED_TYPE.eTBS_NEAR_SPEED);
+            ACTIONS?.InitThrow2Infielder(near, ePMT_DC_THROW_SLOW, THROW_BALL_SPEED_TYPE.eTBS_NEAR_SPEED);
         }
     }
 

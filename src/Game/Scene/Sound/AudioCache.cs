@@ -10,7 +10,8 @@ public sealed class AudioCache
 
     private readonly AudioClip?[] m_Clips = new AudioClip?[(int)AUDIO_CLIP.eAC_MAX];
     private readonly int[] m_LastTake = new int[(int)AUDIO_CLIP.eAC_MAX];
-    private readonly Queue<AudioClip> m_Waiting = [];
+    private readonly Queue<AUDIO_CLIP> m_Waiting = [];
+    private readonly Dictionary<AUDIO_CLIP, AudioClip> m_CommentaryAudioClip = [];
 
     /// <summary>Dice of its own: whether sound is switched on must not change how a match goes.</summary>
     private readonly Random m_Dice = new(1);
@@ -27,6 +28,28 @@ public sealed class AudioCache
         ? m_Clips[(int)eClip] ??= HDATA.IF.LoadSound($"{row.m_strPath}/{row.m_Name}")
         : null;
 
+    /// <summary>The announcer's own recording, or else the one that everybody has.</summary>
+    public AudioClip? GetCommentaryClip(AUDIO_CLIP eClip) =>
+        m_CommentaryAudioClip.GetValueOrDefault(eClip) ?? GetAudioClip(eClip);
+
+    /// <summary>Gives the announcer a recording of his own, say in another language.</summary>
+    /// <param name="iAClip">What he says.</param>
+    /// <param name="audioClip">The recording.</param>
+    /// <param name="bRemove">Whether it may take another one's place; if not, that one stays and the answer is false.</param>
+    public bool AddCommentaryAudioClip(AUDIO_CLIP iAClip, AudioClip audioClip, bool bRemove)
+    {
+        if (!bRemove && m_CommentaryAudioClip.ContainsKey(iAClip))
+        {
+            Log.Error($" 오디오클립 키가 이미 있습니다. ClipName = {iAClip}");
+            return false;
+        }
+
+        m_CommentaryAudioClip[iAClip] = audioClip;
+        return true;
+    }
+
+    public void Clear_CommentaryAudioClip() => m_CommentaryAudioClip.Clear();
+
     /// <summary>No two hits sound alike: never the last take again, and bat and mitt, having no tune, vary in pitch.</summary>
     public Playing Vary(AUDIO_CLIP eClip, Playing how)
     {
@@ -40,22 +63,20 @@ public sealed class AudioCache
         return how with { Take = take, Pitch = takes > 2 ? 1 + PitchSpread * (2 * m_Dice.NextSingle() - 1) : 1 };
     }
 
-    /// <summary>Puts the short clips of a folder on the list that <see cref="LoadNext"/> works off.</summary>
+    /// <summary>Puts the clips of a folder on the list that <see cref="LoadNext"/> works off.</summary>
     public void PreLoad(enumAudioFolder eFolderType)
     {
         foreach (AUDIO_CLIP id in IdsIn(eFolderType))
         {
-            if (GetAudioClip(id) is { Seconds: < LongestPreLoaded } clip)
-            {
-                m_Waiting.Enqueue(clip);
-            }
+            m_Waiting.Enqueue(id);
         }
     }
 
-    /// <summary>Reads one recording; a few milliseconds.</summary>
+    /// <summary>Reads one recording of a short clip; a few milliseconds.</summary>
     public void LoadNext()
     {
-        while (m_Waiting.TryPeek(out AudioClip? clip) && !clip.LoadNextTake())
+        if (m_Waiting.TryPeek(out AUDIO_CLIP id)
+            && !(GetAudioClip(id) is { Seconds: < LongestPreLoaded } clip && clip.LoadNextTake()))
         {
             m_Waiting.Dequeue();
         }

@@ -29,8 +29,13 @@ public sealed partial class SoundManager
     /// <summary>Frees the samples of the menus.</summary>
     public void Clear_LobbyList() => Clear(enumAudioFolder.LOBBY);
 
-    /// <summary>Frees those of a match.</summary>
-    public void Clear_InGameSound() => Clear(enumAudioFolder.INGAME);
+    /// <summary>Frees those of a match, and what its announcer has of his own.</summary>
+    public void Clear_InGameSound()
+    {
+        Clear(enumAudioFolder.INGAME);
+        Stop(SOUND_TYPE.eST_COMMENTARY);
+        m_AudioCache.Clear_CommentaryAudioClip();
+    }
 
     /// <summary>A click for what the player has pressed, but not for what a clip reports.</summary>
     public void OnClickSoundForIngame(BTC_TYPE2 eType)

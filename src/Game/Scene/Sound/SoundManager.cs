@@ -9,7 +9,6 @@ public sealed partial class SoundManager
     private const int EffectChannels = 6;
 
     private readonly SoundClip[] m_SoundList = [.. Enum.GetValues<SOUND_TYPE>()[..^1].Select(type => new SoundClip(type))];
-    private readonly AudioCache m_AudioCache = new();
     private readonly Ducking m_Ducking = new();
     private readonly Queue<AUDIO_CLIP> m_CommentaryQueue = new();
 
@@ -17,6 +16,8 @@ public sealed partial class SoundManager
     public event Action<AUDIO_CLIP>? Played;
 
     public static SoundManager Instance { get; set; } = new();
+
+    public AudioCache m_AudioCache { get; } = new();
 
     public AUDIO_CLIP CURRENT_BGM { get; private set; } = AUDIO_CLIP.eSC_NONE;
 
@@ -36,10 +37,9 @@ public sealed partial class SoundManager
     /// <summary>Reads the short sounds, one a frame, so that no first hit or cheer has to wait for the disk.</summary>
     public void PreLoad()
     {
-        foreach (enumAudioFolder folder in (enumAudioFolder[])[enumAudioFolder.BGM, enumAudioFolder.COMMON, enumAudioFolder.LOBBY])
-        {
-            PreLoad(folder);
-        }
+        PreLoad(enumAudioFolder.BGM);
+        PreLoad(enumAudioFolder.COMMON);
+        PreLoad(enumAudioFolder.LOBBY);
     }
 
     public void PreLoad(enumAudioFolder eFolderType) => m_AudioCache.PreLoad(eFolderType);
@@ -156,7 +156,7 @@ public sealed partial class SoundManager
     {
         SoundClip commentator = this[SOUND_TYPE.eST_COMMENTARY];
         if (!commentator.IsPlaying && m_CommentaryQueue.TryDequeue(out AUDIO_CLIP next)
-            && m_AudioCache.GetAudioClip(next) is { } clip)
+            && m_AudioCache.GetCommentaryClip(next) is { } clip)
         {
             commentator.Play(next, clip, m_AudioCache.Vary(next, new()), afterFadeOut: false);
             Played?.Invoke(next);

@@ -1,21 +1,23 @@
 using static Longball.Game.Cards.PLAYER_RECORD_TYPE;
 
-namespace Longball.Game.Match;
+namespace Longball.Game.MatchState;
 
 // What a play adds to the records of the players.
-public sealed partial class NinePlayerMatch
+public sealed partial class TBAEPlayInfo
 {
-    private SI_RESULT m_TurnAtBat;
     private int m_OutsBefore;
 
     private static PlayerRecordManager Records => P12_GLOBAL.PLAYER_RECORD_MANAGER;
 
-    /// <summary>Before the runners leave the places that they have reached.</summary>
-    private void RecordPlay()
+    private TBAERunnerManager Runners => ATTACK_TEAM.ATTACK_RUNNER;
+
+    /// <summary>Call it before the runners leave the places that they have reached.</summary>
+    /// <param name="turnAtBat">The walk or strikeout that has ended the batter's turn, if he did not hit the ball.</param>
+    public void RecordPlay(SI_RESULT turnAtBat)
     {
-        PlayerCard pitcher = TPLAY_INFO.DEFENSE_TEAM.CURR_PITCHER_PLAYER_CARD;
-        int runs = Runners.CheckRunnerClearPoint(TPLAY_INFO) ? 0 : Runners.CountRunnerState(RUNNER_STATE.eRRE_HOME);
-        Records.AddPitcherTodayRecord(pitcher, ePRT_P_OUTS, TPLAY_INFO.OUT_COUNT - m_OutsBefore);
+        PlayerCard pitcher = DEFENSE_TEAM.CURR_PITCHER_PLAYER_CARD;
+        int runs = Runners.CheckRunnerClearPoint(this) ? 0 : Runners.CountRunnerState(RUNNER_STATE.eRRE_HOME);
+        Records.AddPitcherTodayRecord(pitcher, ePRT_P_OUTS, OUT_COUNT - m_OutsBefore);
         Records.AddPitcherTodayRecord(pitcher, ePRT_P_RUNS, runs);
         if (runs > 0)
         {
@@ -24,7 +26,7 @@ public sealed partial class NinePlayerMatch
 
         if (Runners.GetRunner(RUNNER_TYPE.eRT_BATTER) is { RUN_STATE: not RUNNER_STATE.eRRE_BATTER } batter)
         {
-            RecordTurn(batter, pitcher, runs);
+            RecordTurn(batter, pitcher, runs, turnAtBat);
         }
     }
 
@@ -39,19 +41,20 @@ public sealed partial class NinePlayerMatch
         }
     }
 
-    private void RecordTurn(TBAEPlayer batter, PlayerCard pitcher, int runs)
+    private void RecordTurn(TBAEPlayer batter, PlayerCard pitcher, int runs, SI_RESULT turnAtBat)
     {
         PlayerCard card = batter.PLAYER_CARD;
         Records.AddBatterTodayRecord(card, ePRT_B_BATS, 1);
         Records.AddBatterTodayRecord(card, ePRT_B_RBI, runs);
-        var (ofBatter, ofPitcher) = m_TurnAtBat switch
+        var (ofBatter, ofPitcher) = turnAtBat switch
         {
-            SI_RESULT.eSI_BASE_ON_BALLS => (ePRT_B_BALLS, ePRT_P_BALLS),
-            SI_RESULT.eSI_HUTSWING_OUT => (ePRT_B_STRIKEOUTS, ePRT_P_STRIKEOUTS),
+            SI_RESULT.eSI_BASE_ON_BALLS or SI_RESULT.eSI_DEAD_BALL => (ePRT_B_BALLS, ePRT_P_BALLS),
+            SI_RESULT.eSI_HUTSWING_OUT or SI_RESULT.eSI_LOOKING_OUT => (ePRT_B_STRIKEOUTS, ePRT_P_STRIKEOUTS),
             _ => (HitOf(batter), ePRT_P_HITS),
         };
         if (ofBatter is not { } record)
         {
+            Records.AddBatterTodayRecord(card, ePRT_B_DOUBLE_PLAY, OUT_COUNT - m_OutsBefore >= 2 ? 1 : 0);
             return;
         }
 
@@ -66,7 +69,7 @@ public sealed partial class NinePlayerMatch
     /// <summary>The hit that brought him to his base. None when a man before him was put out instead.</summary>
     private PLAYER_RECORD_TYPE? HitOf(TBAEPlayer batter) => batter.RUN_STATE switch
     {
-        _ when TPLAY_INFO.OUT_COUNT > m_OutsBefore => null,
+        _ when OUT_COUNT > m_OutsBefore => null,
         RUNNER_STATE.eRRE_1B => ePRT_B_HIT1,
         RUNNER_STATE.eRRE_2B => ePRT_B_HIT2,
         RUNNER_STATE.eRRE_3B => ePRT_B_HIT3,

@@ -1,0 +1,208 @@
+using static Longball.Game.Players.RUNNER_STATE;
+using static Longball.Game.Sim.TBE_MSG;
+
+namespace Longball.Game.Sim;
+
+// The runs from base to base, and what comes at their end.
+public sealed partial class TBE_BBPlayer
+{
+    /// <summary>From here on a runner slides, unless he runs on. In metres before the base.</summary>
+    private const float SlideLength = 6.2f;
+
+    private bool IsOut => m_tPlayer.PLAYER_ROLE == SIPLAYER_ROLE.eSR_OUTER;
+
+    /// <summary>Runs through a base and on without a turn only while an infielder plays the ball.</summary>
+    private static bool IsDeep => DefenseTeam.CatchPlayer is { IS_INFIELDER: false };
+
+    /// <summary>Whether the next base can be had, by where the ball will be and what the man ahead does.</summary>
+    public bool CalcRunnerAdvance2(int tLine)
+    {
+        TBAETeam side = DefenseTeam;
+        if (side.IsPickOff)
+        {
+            return false;
+        }
+
+        PlayInfo.UpdateAllPositions(tLine);
+        if (side.CatchPlayer is not { } catcher)
+        {
+            return true;
+        }
+
+        float untilCatch = side.BallCatchTime - tLine * 0.001f;
+        bool beatsCatch = m_tPlayer.CalcBallCatchProcess(catcher, untilCatch) == RUNNER_ADVANCE_TYPE.eRAT_ADVANCE;
+        TBAEPlayer? ahead = Runners.FindNextBaseRunner(m_tPlayer);
+        if (untilCatch > 0)
+        {
+            return beatsCatch && !IsHeldUpBy(ahead);
+        }
+
+        if (ahead is null)
+        {
+            const float tooFar = 100;
+            return catcher is { IsBallAttached: true, IS_INFIELDER: false } && Place.Length() < tooFar
+                && catcher.GetPosition().Length() > tooFar;
+        }
+
+        if (IsHeldUpBy(ahead))
+        {
+            return false;
+        }
+
+        bool toThird = m_tPlayer.RUN_STATE == eRRE_TO_3B;
+        TBAEPlayer? receiver = side.LAST_RECVPLAYER;
+        bool inTheAir = Match.CURR_MATCH!.RetriveParameter(IPARAM_TYPE.eIPT_TBE_THROWBALL_EXIST) == 1;
+        return inTheAir ? receiver is { IsBasePlayer: false } && toThird && IsThrowFarFrom(receiver, tLine)
+            : side.LAST_THROWPLAYER is null ? beatsCatch
+            : receiver is not { IsBallAttached: true } || (toThird && !receiver.IS_INFIELDER);
+    }
+
+    public void BaseRun(Vector3 v3TargetPos) => Run(eTMSG_BASE_RUN, v3TargetPos);
+
+    partial void BaseRunStart(int tLine, bool bSteelBase)
+    {
+        if (bSteelBase)
+        {
+            m_tPlayer.PR_ROLE = PROCESS_ROLE.ePR_STEELBASE_1 + (m_tPlayer.PLAYER_ROLE - SIPLAYER_ROLE.eSR_1ST_RUNNER);
+        }
+
+        const PLAYER_MOTION_TYPE start = PLAYER_MOTION_TYPE.ePMT_R_RUN_CAST_R;
+        m_tPlayer.ProcessAdvance();
+        m_tPlayer.LookAt(PlayRules.Of(m_tPlayer.RUN_STATE.Goal()));
+        m_tPlayer.ApplyAnimationReposition(start);
+        Send(eTMSG_BASE_RUN_CAST, tLine, TimeOf(start)).Carry(new TBE_MOVE(Place, Place, m_tPlayer.PR_ROLE));
+    }
+
+    partial void DecideAdvance(int tLine) => Advance = CalcRunnerAdvance2(tLine);
+
+    partial void SetRunnerPosition()
+    {
+        if (m_tPlayer.RUN_STATE is eRRE_1B or eRRE_2B or eRRE_3B)
+        {
+            m_tPlayer.SetPosition(PlayRules.Of(m_tPlayer.RUN_STATE.Goal()));
+            m_tPlayer.LookAt(m_tPlayer.RUN_STATE == eRRE_1B ? Vector3.Zero : PlayRules.Of(m_tPlayer.RUN_STATE.Goal() - 1));
+            m_tPlayer.ApplyAnimationReposition(PLAYER_MOTION_TYPE.ePMT_R_LEAD);
+        }
+    }
+
+    partial void OnEnterRunner(TBEMessage tMsg)
+    {
+        switch (tMsg.eTMsg)
+        {
+            case eTMSG_HIT_SWING_END or eTMSG_BUNT_SWING_END:
+                m_tPlayer.SetPosition(tMsg.D.moveData.v3End);
+                bool rounds = tMsg.eTMsg == eTMSG_HIT_SWING_END && IsDeep && DefenseTeam.CatchPosition.Length() > 90;
+                Run(rounds ? eTMSG_BATTER_ROUND_RUN : eTMSG_BASE_RUN, PlayRules.Of(BASE_ROLE.eBR_1BASE));
+                break;
+            case eTMSG_BASE_RUN_CAST_END:
+                m_tPlayer.SetPosition(tMsg.D.moveData.v3End);
+                m_tPlayer.NCommand = NOTIFY_COMMAND.eNC_NONE;
+                m_tPlayer.PSTATUS = PLAYER_STATUS.ePS_RUNNER_BASE_RUN;
+                RunToGoal();
+                break;
+            case eTMSG_BASE_RUN or eTMSG_BASE_SLOW_RUN or eTMSG_BATTER_ROUND_RUN or eTMSG_BASE_ROUND_RUN:
+                var (start, end, _) = tMsg.D.moveData;
+                float share = MathF.Max(1 - SlideLength / Vector3.Distance(start, end), 0);
+                Send(eTMSG_NOTIFY_BRUN_CALC, tMsg.After(share * tMsg.fDur)).Carry(tMsg.eDType, tMsg.D);
+                break;
+            case eTMSG_BASE_RUN_END when !IsOut:
+                m_tPlayer.SetPosition(tMsg.D.moveData.v3End);
+                Arrive();
+                break;
+            case eTMSG_RUNNER_BASE_WIAT:
+                Send(eTMSG_RUNNER_BASE_WIAT_END, tMsg.After(tMsg.D.moveData.v3Start.X));
+                break;
+            case eTMSG_RUNNER_BASE_WIAT_END:
+                RunnerSlowRun(PlayRules.Of(m_tPlayer.PLAYER_TEAM.IS_AWAY_TEAM
+                    ? OBJECT_POSITION.eOP_DUGOUT_3ST
+                    : OBJECT_POSITION.eOP_DUGOUT_1ST));
+                break;
+        }
+    }
+
+    private static bool IsHeldUpBy(TBAEPlayer? ahead) =>
+        ahead is { TBE_PLAYER.Advance: false } && ahead.RUN_STATE.Goal() != BASE_ROLE.eBR_HOME_BASE;
+
+    private static bool IsThrowFarFrom(TBAEPlayer receiver, int tLine)
+    {
+        const float far = 30;
+        return Match.CURR_MATCH!.RetriveParameterObject(IPARAM_TYPE.eIPT_TBE_THROWBALL) is BBThrowBall ball
+            && Vector3.Distance(ball.GetPositionAtTick(tLine), receiver.GetPosition()) > far;
+    }
+
+    private void Run(TBE_MSG way, Vector3 goal) =>
+        Send(way, Now, PLAYER_AI.CalcRunTime_Skill(m_tPlayer, Place, goal)).Carry(new TBE_MOVE(Place, goal, m_tPlayer.PR_ROLE));
+
+    /// <summary>To the base of his state, in a bow when an outfielder has to get the ball.</summary>
+    public void RunToGoal()
+    {
+        Vector3 goal = PlayRules.Of(m_tPlayer.RUN_STATE.Goal());
+        if (IsDeep && m_tPlayer.RUN_STATE.IsForward())
+        {
+            BaseRunRound(goal);
+        }
+        else
+        {
+            BaseRun(goal);
+        }
+    }
+
+    private void BaseRunRound(Vector3 goal)
+    {
+        // Who has rounded a base already keeps his bow.
+        int legs = m_tPlayer.RUN_STATE.Goal() - BASE_ROLE.eBR_1BASE - (ROLE_INDEX - (int)SIPLAYER_ROLE.eSR_BATTER);
+        var (near, far) = legs > 0 ? (4f, 4f) : (-0.5f, 5f);
+        Send(eTMSG_BUILD_MOVE_SPLINE, Now).Carry(new TBE_ROUND_MOVE(Place, goal, near, far, false));
+        Run(eTMSG_BASE_ROUND_RUN, goal);
+    }
+
+    private void RunnerSlowRun(Vector3 goal) =>
+        Send(eTMSG_RUNNER_SLOW_RUN, Now, TBAEPlayer.CalcSlowRunTime(Vector3.Distance(Place, goal))).Carry(new TBE_MOVE { v3End = goal });
+
+    private void Arrive()
+    {
+        if (DefenseTeam.DR_RESULT is DTEAM_RESULT.eDR_FOUL_BALL or DTEAM_RESULT.eDR_CALL_FOUL_BALL)
+        {
+            return;
+        }
+
+        BASE_ROLE goal = m_tPlayer.RUN_STATE.Goal();
+        if (!m_tPlayer.ProcessReach())
+        {
+            if (DefenseTeam.BASE_MANAGER.GetBasePlayer(goal) is { NCommand: NOTIFY_COMMAND.eNC_TAG_BLOCK } blocking)
+            {
+                blocking.TBE_PLAYER!.ProcessTagResult();
+            }
+
+            return;
+        }
+
+        if (DefenseTeam.BASE_MANAGER.GetBasePlayer(goal) is { NCommand: NOTIFY_COMMAND.eNC_TAG_COMPLETE, IsBallAttached: true } baseman)
+        {
+            m_tPlayer.ProcessOut(PLAYER_OUT_TYPE.ePOT_BASE, eCatcherRole: baseman.PLAYER_ROLE);
+            return;
+        }
+
+        if (m_tPlayer.RUN_STATE == eRRE_HOME)
+        {
+            NotifyHomeIn();
+        }
+        else if (Advance && !IsHeldUpBy(Runners.FindNextBaseRunner(m_tPlayer)) && m_tPlayer.ProcessAdvance())
+        {
+            Advance = false;
+            RunToGoal();
+            Runners.RunnerRunStartEvent4Sim(m_tPlayer);
+        }
+
+        Advance = false;
+    }
+
+    /// <summary>A run. He stays at the plate for a moment before he walks off.</summary>
+    private void NotifyHomeIn()
+    {
+        const float pause = 2.5f;
+        KOV.TPLAY_MANAGER?.OnPlayEvent(PLAY_EVENT.ePE_TBE_HOME_IN, m_tPlayer);
+        Send(eTMSG_NOTIFY_RUNNER_HOME_IN, Now);
+        Send(eTMSG_RUNNER_BASE_WIAT, Now).Carry(new TBE_MOVE { v3Start = new(pause, 0, 0) });
+    }
+}

@@ -1,0 +1,263 @@
+using static Longball.Game.Players.PLAYER_MOTION_TYPE;
+using static Longball.Game.Sim.TBE_MSG;
+
+namespace Longball.Game.Sim;
+
+// A fielder's throws, and how another one takes them and tags.
+public sealed partial class TBE_BBPlayer
+{
+    private static BBThrowBall ThrowBall =>
+        (BBThrowBall)Match.CURR_MATCH!.RetriveParameterObject(IPARAM_TYPE.eIPT_TBE_THROWBALL)!;
+
+    public void ThrowStartMessage(TBAEPlayer receiver, PLAYER_MOTION_TYPE ePThrowMotion)
+    {
+        bool hard = MOTION_CONVERT.IsPickOff(ePThrowMotion) || Runners.IS_ACTIVE_STEALBASE;
+        Throw(
+            eTMSG_DEF_THROW_START, TimeOf(ePThrowMotion), receiver, ePThrowMotion,
+            hard ? THROW_BALL_SPEED_TYPE.eTBS_MAX_SPEED : THROW_BALL_SPEED_TYPE.eTBS_NORMAL);
+        m_tPlayer.LOCKSTATE = LOCK_SATTE.eLS_THROW_LOCK;
+    }
+
+    /// <summary>Holds the ball until the receiver is nearly there.</summary>
+    public void ThrowWaitMessage(TBAEPlayer receiver, PLAYER_MOTION_TYPE ePThrowMotion, float fWaitTime) =>
+        Throw(eTMSG_DEF_THROW_WAIT, fWaitTime, receiver, ePThrowMotion, THROW_BALL_SPEED_TYPE.eTBS_NORMAL);
+
+    /// <summary>Throws to a team-mate. Who is not at a base stops for it.</summary>
+    public void InitThrow2Infielder(TBAEPlayer receiver, PLAYER_MOTION_TYPE ePMotionType, THROW_BALL_SPEED_TYPE eTBSpeedType)
+    {
+        Vector3 target = receiver.GetPosition();
+        PLAYER_MOTION_TYPE motion = ePMotionType == ePMT_NONE
+            ? m_tPlayer.CalcThrowMotion(receiver.BaseRole, target, Vector3.Distance(Place, target))
+            : ePMotionType;
+        Throw(eTMSG_DEF_THROW_START, TimeOf(motion), receiver, motion, eTBSpeedType);
+        if (!receiver.IsBasePlayer)
+        {
+            receiver.TBE_PLAYER?.DEFMoveStop();
+        }
+    }
+
+    /// <summary>An outfielder takes a step with his throw.</summary>
+    public void DefOutFielderThrowReady(TBAEPlayer tPlayer) =>
+        InitThrow2Infielder(tPlayer, ePMT_DO_RUNCATCH_THROW, THROW_BALL_SPEED_TYPE.eTBS_NORMAL);
+
+    public void DefWaitThrowCalc(float fWaitTime) => Send(eTMSG_DEF_NEXT_THROW_CALC, Now, fWaitTime);
+
+    public void RecvMovingThrow()
+    {
+        UpdatePosition(Now);
+        Recorder.RemoveAllMessage(ROLE_INDEX);
+        m_tPlayer.NCommand = NOTIFY_COMMAND.eNC_FORCEPLAY_READY;
+        SendMotionMoveMessage(PlayRules.Of(m_tPlayer.BaseRole), ePMT_DI_FORCEPLAY_READY);
+    }
+
+    /// <summary>Up to throw a runner out. A quick catcher is up in no time.</summary>
+    public void CatcherStealbaseThrow()
+    {
+        const float quickest = 2.5f;
+        const PLAYER_MOTION_TYPE up = ePMT_C_STEEL_STAND;
+        float slowness = Maths.InverseLerp(
+            PlayRules.Of(DEFENSE_RULE.eDR_DEF_ACTIONSPEED_MAX),
+            PlayRules.Of(DEFENSE_RULE.eDR_DEF_ACTIONSPEED_MIN),
+            m_tPlayer.GetAIStat(SI_PLAYER_AI_STAT.E_DEF_WAIT_TIME));
+        float seconds = TimeOf(up) / (quickest - Maths.Clamp01(slowness));
+        Send(eTMSG_CAT_STEALBASE_THROW_READY, Now + (int)(seconds * 1000)).Carry(new TBE_TARGET { ePMotion = up });
+    }
+
+    /// <summary>Reaches for a runner who comes in, and blocks the base while he is still on his way.</summary>
+    public void BaseTagStart(TBAEPlayer taRunner)
+    {
+        PLAYER_MOTION_TYPE motion = ChooseTag(taRunner);
+        m_tPlayer.NCommand = NOTIFY_COMMAND.eNC_TAG_START;
+        Perform(eTMSG_DEF_TAG_START, Now, motion).Carry(new TBE_THROW { ePMotion = motion, fDistance = TimeOf(motion) });
+    }
+
+    public void RecvFinActionComplete()
+    {
+        m_tPlayer.LOCKSTATE = LOCK_SATTE.eLS_NONE;
+        Send(eTMSG_NOTIFY_DEF_RECV_FIN_ACTION_COMPLETE, Now);
+    }
+
+    /// <summary>A runner has come to the base on which he waits with the ball.</summary>
+    public void ProcessTagResult()
+    {
+        bool comes = Runners.GetExistRunner(m_tPlayer.BaseRole) is not null;
+        Runners.OnBaseJudge(m_tPlayer);
+        m_tPlayer.NCommand = NOTIFY_COMMAND.eNC_TAG_COMPLETE;
+        if (comes)
+        {
+            Send(eTMSG_NOTIFY_TAG_RESULT, Now);
+        }
+
+        DecideThrow();
+    }
+
+    partial void OnEnterThrow(TBEMessage tMsg)
+    {
+        switch (tMsg.eTMsg)
+        {
+            case eTMSG_DEF_THROW_WAIT_END:
+                Perform(eTMSG_DEF_THROW_START, tMsg.tLine, tMsg.D.throwData.ePMotion).Carry(tMsg.eDType, tMsg.D);
+                break;
+            case eTMSG_DEF_THROW_START_END:
+                Release(tMsg.D.throwData);
+                break;
+            case eTMSG_DEF_THROW_FIN or eTMSG_DEF_THROW_FIN_MOTION:
+                m_tPlayer.PlayAnimationAI(tMsg.D.targetData.ePMotion);
+                break;
+            case eTMSG_DEF_THROW_FIN_END:
+                Send(eTMSG_DEF_THROW_FINEND_WAIT, tMsg.tLine, 0.3f);
+                break;
+            case eTMSG_DEF_THROW_FINEND_WAIT_END when m_tPlayer.IS_INFIELDER:
+                CoverNearestBase();
+                break;
+        }
+    }
+
+    partial void OnEnterRecvTag(TBEMessage tMsg)
+    {
+        switch (tMsg.eTMsg)
+        {
+            case eTMSG_DEF_RECV:
+                Receive(tMsg);
+                break;
+            case eTMSG_DEF_RECV_END or eTMSG_DEF_NEXT_THROW_CALC_END:
+                DecideThrow();
+                break;
+            case eTMSG_DEF_RECV_FIN_END:
+                RecvFinActionComplete();
+                PlayInfo.CalcTurnEndMessage(m_tPlayer);
+                break;
+            case eTMSG_DEF_TAG_START:
+                Send(eTMSG_DEF_TAG_BLOCK_WAIT, tMsg.End, 5).Carry(tMsg.eDType, tMsg.D);
+                break;
+            case eTMSG_DEF_TAG_BLOCK_WAIT when Runners.GetExistRunner(m_tPlayer.BaseRole) is not null:
+                m_tPlayer.NCommand = NOTIFY_COMMAND.eNC_TAG_BLOCK;
+                break;
+            case eTMSG_DEF_TAG_BLOCK_WAIT:
+                Send(eTMSG_DEF_TAG_END, tMsg.tLine).Carry(tMsg.eDType, tMsg.D);
+                break;
+            case eTMSG_DEF_TAG_END:
+                ProcessTagResult();
+                break;
+        }
+    }
+
+    /// <summary>He has the ball in his hand: he throws, or the play is over.</summary>
+    private void DecideThrow()
+    {
+        PlayInfo.UpdateAllPositions(Now);
+        m_tPlayer.LOCKSTATE = LOCK_SATTE.eLS_NONE;
+        m_tPlayer.CalcThrow();
+    }
+
+    private void Throw(TBE_MSG kind, float seconds, TBAEPlayer receiver, PLAYER_MOTION_TYPE motion, THROW_BALL_SPEED_TYPE speed)
+    {
+        THROW_TYPE type = receiver.IsBasePlayer ? THROW_TYPE.eTT_BASE : THROW_TYPE.eTT_PLAYER;
+        Vector3 target = receiver.IsBasePlayer ? PlayRules.Of(receiver.BaseRole) : receiver.GetPosition();
+        DefenseTeam.LAST_RECVPLAYER = receiver;
+        m_tPlayer.LookAt(target);
+        Send(kind, Now, seconds)
+            .Carry(new TBE_THROW((int)receiver.PLAYER_ROLE, motion, type, Vector3.Distance(Place, target), speed));
+    }
+
+    /// <summary>A short one to the man who has come to a base, out of the run.</summary>
+    private void InitThrow2BaseWithToss(BASE_ROLE place)
+    {
+        m_tPlayer.NCommand = NOTIFY_COMMAND.eNC_NONE;
+        if (DefenseTeam.BASE_MANAGER.GetBasePlayer(place) is { } cover && cover != m_tPlayer)
+        {
+            InitThrow2Infielder(cover, ePMT_NONE, THROW_BALL_SPEED_TYPE.eTBS_NEAR_SPEED);
+        }
+    }
+
+    /// <summary>The ball leaves his hand, and the receiver hears of it.</summary>
+    private void Release(TBE_THROW toss)
+    {
+        PlayInfo.UpdateAllPositions(Now);
+        TBAETeam side = DefenseTeam;
+        TBAEPlayer receiver = side.GetDefenceLineup((DEFENSE_ROLE)toss.RoleIndex);
+        m_tPlayer.PlayAnimationAI(toss.ePMotion);
+        m_tPlayer.LookAt(receiver.GetPosition());
+        BBThrowBall ball = ThrowBall;
+        float distance = PLAYER_AI.BuildThrowBall(ball, m_tPlayer, toss.eTType, receiver, toss.eBSpeedType);
+        TellMatch(PLAY_EVENT.ePE_TBE_CREATE_THROW_BALL, receiver);
+        Match.CURR_MATCH!.SendParameter(IPARAM_TYPE.eIPT_TBE_THROWBALL_TIME, Now);
+        Send(eTMSG_DEF_CREATE_THROW_BALL, Now).Carry(new TBE_BALL(
+            TMSG_BALL_TTYPE.eTBT_NORMAL, ball.BLHDegree, ball.BLRDegree, ball.BForce, ball.BHitPos, ball.BEForce));
+        (side.LAST_THROWPLAYER, side.LAST_RECVPLAYER) = (m_tPlayer, receiver);
+        TBEMessage notice = Send(eTMSG_NOTIFY_DEF_RECV, Now);
+        notice.RoleIndex = toss.RoleIndex;
+        notice.Carry(new TBE_RECV(
+            ROLE_INDEX, distance, receiver.IsBasePlayer, ePMT_NONE, ball.GetPositionFromDistance(distance).Y));
+        PLAYER_MOTION_TYPE end = m_tPlayer.ThrowFinMotion();
+        Send(eTMSG_DEF_THROW_FIN, Now, 0.15f * TimeOf(end)).Carry(new TBE_TARGET { ePMotion = end, v3Target = receiver.GetPosition() });
+    }
+
+    /// <summary>After his own throw he helps out at a base, unless the ball is on its way to the man there, or back to him.</summary>
+    private void CoverNearestBase()
+    {
+        BASE_ROLE place = m_tPlayer.CalcNearestBase();
+        if (DefenseTeam.LAST_RECVPLAYER is { } receiver && receiver != m_tPlayer && receiver.BaseRole != place)
+        {
+            PlayInfo.UpdateAllPositions(Now);
+            m_tPlayer.CheckAndChangeBasemanForTag(place);
+        }
+    }
+
+    /// <summary>The throw is in his glove. At a base that may be an out, or he has to tag.</summary>
+    private void Receive(TBEMessage tMsg)
+    {
+        m_tPlayer.IsBallAttached = true;
+        TellMatch(PLAY_EVENT.ePE_TBE_DESTROY_ALL_ABALL, m_tPlayer);
+        PlayInfo.UpdateAllPositions(Now);
+        BASE_ROLE place = m_tPlayer.BaseRole;
+        bool chases = DefenseTeam.DR_RESULT is >= DTEAM_RESULT.eDR_PICK_OFF_1B and <= DTEAM_RESULT.eDR_STEAL_BASE;
+        TBAEPlayer? runner = chases ? Runners.StealBaseRecvProcessTag(m_tPlayer) : Runners.GetExistRunner(place);
+        if (m_tPlayer.IsBasePlayer && runner is not null && (chases || !Runners.CalcforceOutBase(place)))
+        {
+            BaseTagStart(runner);
+            return;
+        }
+
+        if (m_tPlayer.IsBasePlayer && !chases)
+        {
+            Runners.OnBaseJudge(m_tPlayer);
+        }
+
+        PLAYER_MOTION_TYPE motion = tMsg.D.recvData.ePMotion;
+        m_tPlayer.PlayAnimationAI(motion);
+        Send(eTMSG_DEF_RECV_END, tMsg.After(TimeOf(motion)));
+    }
+
+    /// <summary>He stands on his base with the ball. A runner who comes there is out, or has to be tagged.</summary>
+    private void PlayAtBase()
+    {
+        PlayInfo.UpdateAllPositions(Now);
+        if (Runners.GetExistRunner(m_tPlayer.BaseRole) is { } runner)
+        {
+            DefenseTeam.LAST_THROWPLAYER = m_tPlayer;
+            if (!Runners.CalcforceOutBase(m_tPlayer.BaseRole))
+            {
+                BaseTagStart(runner);
+                return;
+            }
+
+            Runners.OnBaseJudge(m_tPlayer);
+        }
+
+        DecideThrow();
+    }
+
+    /// <summary>He bends to the side from which the runner comes.</summary>
+    private PLAYER_MOTION_TYPE ChooseTag(TBAEPlayer runner)
+    {
+        if (m_tPlayer.PLAYER_ROLE == SIPLAYER_ROLE.eSR_CATCHER)
+        {
+            return ePMT_C_TAG;
+        }
+
+        bool facesField = m_tPlayer.GetForward().Z > 0;
+        bool left = runner.IsTagLeft(DefenseTeam.BASE_MANAGER.GetLastRunState(m_tPlayer.BaseRole));
+        return left == facesField ? ePMT_DI_BASECATCH_TAGR : ePMT_DI_BASECATCH_TAGL;
+    }
+}

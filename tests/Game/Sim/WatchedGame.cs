@@ -1,0 +1,160 @@
+using System.Runtime.InteropServices;
+
+namespace Longball.Game.Tests;
+
+/// <summary>A computed game of nine innings in which every pitch is held against the rules of baseball.</summary>
+public sealed class WatchedGame
+{
+    private static readonly HashSet<TBE_MSG> s_runs =
+    [
+        TBE_MSG.eTMSG_DEF_MOVE, TBE_MSG.eTMSG_DEF_MOTION_MOVE, TBE_MSG.eTMSG_DEF_CATCH_MOTION_MOVE, TBE_MSG.eTMSG_DEF_CATCHTRY_MOVE,
+        TBE_MSG.eTMSG_DEF_BLEND_MOVE, TBE_MSG.eTMSG_DEF_BLEND_SPLINE_MOVE, TBE_MSG.eTMSG_DEF_SLOW_MOVE,
+        TBE_MSG.eTMSG_BASE_RUN, TBE_MSG.eTMSG_BATTER_ROUND_RUN, TBE_MSG.eTMSG_BASE_ROUND_RUN, TBE_MSG.eTMSG_LEAD_BACK,
+    ];
+
+    private readonly TBEEngine m_Engine;
+    private readonly int[] m_NextBatter = [0, 0];
+    private string? m_Fault;
+
+    public WatchedGame(int seed)
+    {
+        Rng.Seed(seed);
+        P12_GLOBAL.PLAYER_RECORD_MANAGER.ClearTodayMatchRecord();
+        SimulatedMatch match = SimulatedMatch.Start(new ModelPitches());
+        m_Engine = match.Engine;
+        match.Witness = Judge;
+    }
+
+    public TBAEPlayInfo Play => m_Engine.TPLAY_INFO;
+
+    public TURN_RESULT Result { get; private set; }
+
+    public int Pitches { get; private set; }
+
+    /// <summary>Of all messages of the game, with their payloads.</summary>
+    public int Fingerprint { get; private set; }
+
+    public bool IsOver => Result == TURN_RESULT.eTR_GAME_END;
+
+    private static IReadOnlyCollection<TBEMessage> Messages => KOV.TBE_RECORDER.RECORDER.PlayMessages;
+
+    /// <summary>Plays a pitch, and answers what went against the rules; null when nothing did.</summary>
+    public string? PlayTurn()
+    {
+        Play.StartNextPitch();
+        TBAETeam batting = Play.ATTACK_TEAM;
+        TBAERunnerManager runners = batting.ATTACK_RUNNER;
+        TBAEPlayer[] men = [.. runners.RUNNER_LIST.OfType<TBAEPlayer>()];
+        var (outs, score, order) = (Play.OUT_COUNT, batting.TOTAL_SCORE, batting.BATTING_ORDER);
+        if (order != m_NextBatter[Play.CURR_INNING % 2])
+        {
+            return $"batter {order + 1} came up out of turn";
+        }
+
+        m_Fault = null;
+        Result = m_Engine.PlayTurn();
+        Pitches++;
+        foreach (TBEMessage message in Messages)
+        {
+            Fingerprint = HashCode.Combine(Fingerprint, message.tLine, message.eTMsg, message.RoleIndex, message.fDur, HashOf(message.D));
+        }
+
+        if (!runners.IsExistRunner(RUNNER_TYPE.eRT_BATTER))
+        {
+            m_NextBatter[Play.CURR_INNING % 2] = (order + 1) % 9;
+        }
+
+        int left = runners.CalcRunnerCountBeforeRun();
+        int accounted = left + Play.OUT_COUNT - outs + batting.TOTAL_SCORE - score;
+        bool runsMayBeLost = Play.OUT_COUNT >= 3;
+        if (runsMayBeLost ? accounted > men.Length : accounted != men.Length)
+        {
+            return $"{men.Length} men, {accounted} accounted for";
+        }
+
+        return m_Fault ?? JudgeCounts() ?? JudgeOrder(men, runners) ?? JudgeMessages() ?? JudgeWays();
+    }
+
+    /// <summary>Who takes the ball is where it is, and nobody is out at a base without the ball there.</summary>
+    private void Judge(PLAY_EVENT playEvent, object? subject)
+    {
+        const float reach = 2.8f;
+        int now = KOV.TBE_RECORDER.TIME_LINE;
+        switch (playEvent)
+        {
+            case PLAY_EVENT.ePE_TBE_DESTROY_ALL_ABALL when subject is TBAEPlayer fielder:
+                LaunchedBall ball = m_Engine.CheckThrowBallExist() ? m_Engine.ThrowBall : m_Engine.HitBall;
+                Vector3 place = ball.GetPosition(MathF.Min(ball.CalcActionTime(now), ball.BLiveTime));
+                float away = BBMath.Flat(place - fielder.GetPosition()).Length();
+                if (away > reach)
+                {
+                    m_Fault ??= $"{fielder.PLAYER_ROLE} took the ball {away:0.0} m away from it, at {now} ms";
+                }
+
+                break;
+            case PLAY_EVENT.ePE_TBE_BASE_OUT when subject is TBAEPlayer runner:
+                BASE_ROLE goal = BASE_ROLE.eBR_1BASE + (runner.RUN_STATE switch
+                {
+                    RUNNER_STATE.eRRE_OUT_HOME => 3,
+                    >= RUNNER_STATE.eRRE_OUT_B_1B => runner.RUN_STATE - RUNNER_STATE.eRRE_OUT_B_1B,
+                    _ => runner.RUN_STATE - RUNNER_STATE.eRRE_OUT_T_1B,
+                });
+                TBAEPlayer[] holders = [.. Enumerable.Range(0, 9)
+                    .Select(role => Play.DEFENSE_TEAM.GetDefenceLineup((DEFENSE_ROLE)role)).Where(fielder => fielder.IsBallAttached)];
+                if (holders.Length != 1 || holders[0].CalcRunnerReachDist(goal) > reach)
+                {
+                    m_Fault ??= $"an out at {goal} with {holders.Length} balls, {holders.FirstOrDefault()?.CalcRunnerReachDist(goal):0.0} m away, at {now} ms";
+                }
+
+                break;
+        }
+    }
+
+    /// <summary>Nobody runs faster than a man can.</summary>
+    private static string? JudgeWays()
+    {
+        const float fastest = 9;
+        TBEMessage? flown = Messages.FirstOrDefault(message => s_runs.Contains(message.eTMsg)
+            && Vector3.Distance(message.D.moveData.v3Start, message.D.moveData.v3End) > fastest * message.fDur + 0.1f);
+        return flown is null ? null : $"{(SIPLAYER_ROLE)flown.RoleIndex} flies at {flown.tLine} ms";
+    }
+
+    private static int HashOf(TBE_DATA payload)
+    {
+        var hash = new HashCode();
+        hash.AddBytes(MemoryMarshal.AsBytes(new ReadOnlySpan<TBE_DATA>(in payload)));
+        return hash.ToHashCode();
+    }
+
+    private string? JudgeCounts() => Play switch
+    {
+        { OUT_COUNT: > 3 } => "more than three outs",
+        { STRIKE_COUNT: > 2 } or { BALL_COUNT: > 3 } when Play.ATTACK_TEAM.ATTACK_RUNNER.IsExistRunner(RUNNER_TYPE.eRT_BATTER) =>
+            $"{Play.STRIKE_COUNT} strikes and {Play.BALL_COUNT} balls, and still at bat",
+        _ => null,
+    };
+
+    private static string? JudgeOrder(TBAEPlayer[] men, TBAERunnerManager runners)
+    {
+        int last = -1;
+        foreach (TBAEPlayer man in men)
+        {
+            int place = (int)runners.GetPlayerRunerType(man);
+            if (place >= 0 && place <= last)
+            {
+                return "a runner has passed the man ahead";
+            }
+
+            last = Math.Max(place, last);
+        }
+
+        return null;
+    }
+
+    private static string? JudgeMessages()
+    {
+        int ends = Messages.Count(static message => message.eTMsg == TBE_MSG.eTMSG_TURN_END);
+        int pending = KOV.TBE_RECORDER.RECORDER.PendingCount;
+        return ends == 1 && pending == 0 ? null : $"the turn ended {ends} times, and {pending} messages are left";
+    }
+}
