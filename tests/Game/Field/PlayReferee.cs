@@ -3,7 +3,6 @@ namespace Longball.Game.Tests;
 /// <summary>Watches one play from the hit to its end, and says what was not baseball. Begin it before the ball is hit.</summary>
 internal sealed class PlayReferee
 {
-    private static readonly bool NoMoves = Environment.GetEnvironmentVariable("NOMOVES") is not null; // TEMP
     private const float Reach = 2.6f;
     private const float LongestPlay = 60;
 
@@ -22,7 +21,7 @@ internal sealed class PlayReferee
     private readonly Vector3[] m_Hips;
     private readonly int m_Outs;
     private readonly int m_Score;
-    private readonly int m_Strikes;
+    private bool m_Bounced;
     private bool m_Caught;
     private bool m_RunsCount = true;
     private TBAEPlayer? m_Holder;
@@ -39,7 +38,7 @@ internal sealed class PlayReferee
         m_Fielders = [.. Enumerable.Range(0, (int)DEFENSE_ROLE.eDR_RFMAN + 1)
             .Select(role => m_Fielding.GetDefenceLineup((DEFENSE_ROLE)role))];
         m_Hips = new Vector3[m_Men.Length + m_Fielders.Length];
-        (m_Outs, m_Strikes, m_Score) = (match.TPLAY_INFO.OUT_COUNT, match.TPLAY_INFO.STRIKE_COUNT, m_Batting.TOTAL_SCORE);
+        (m_Outs, m_Score) = (match.TPLAY_INFO.OUT_COUNT, m_Batting.TOTAL_SCORE);
     }
 
     private IEnumerable<TBAEPlayer> Everybody => m_Men.Select(man => man.Player).Concat(m_Fielders);
@@ -59,7 +58,7 @@ internal sealed class PlayReferee
             World.Step(frame);
             string? fault = m_Match.Calls.Skip(calls).Where(call => call.Event == PLAY_EVENT.ePE_TBA_BASE_OUT)
                 .Select(call => JudgeOut(m_Men.First(man => man.Player == call.Player))).FirstOrDefault(fault => fault is not null);
-            fault ??= m_Match is { IsLive: true, IsDecided: false } ? JudgeRunners() ?? JudgeBall(frame) ?? (NoMoves ? null : JudgeMoves(frame)) : null;
+            fault ??= m_Match is { IsLive: true, IsDecided: false } ? JudgeRunners() ?? JudgeBall(frame) ?? JudgeMoves(frame) : null;
             if (fault is not null)
             {
                 return $"{fault} at {time:F2} s";
@@ -79,7 +78,6 @@ internal sealed class PlayReferee
     {
         bool forced = IsForced(man);
         man.IsOut = true;
-        var side = m_Match.IsDecided ? null : m_Fielding;
         if (man.Start == BASE_ROLE.eBR_NONE && m_Match.Calls.Exists(call => call.Event == PLAY_EVENT.ePE_TBA_FLYBALL_CATCH))
         {
             m_Caught = true;
@@ -88,7 +86,7 @@ internal sealed class PlayReferee
         }
 
         m_RunsCount = !forced;
-        if (side is null)
+        if (m_Match.IsDecided)
         {
             return null;
         }
@@ -103,8 +101,6 @@ internal sealed class PlayReferee
         return atBase || BBMath.Flat(place - man.Player.GetPosition()).Length() < Reach ? null
             : $"{holder.PLAYER_ROLE} puts out the man from {man.Start} from afar";
     }
-
-    private bool m_Bounced;
 
     private string? JudgeRunners()
     {

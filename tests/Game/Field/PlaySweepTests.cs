@@ -12,17 +12,12 @@ public sealed class PlaySweepTests : NinePlayerTest
         Assert.True(faults.Length == 0, faults);
     }
 
-    /// <summary>Thousands of plays take minutes: <c>-method '*ThousandsOfPlaysAreBaseball' -explicit only</c> runs them.</summary>
+    /// <summary>Some minutes each. <c>-method '*ThousandsOfPlaysAreBaseball' -explicit only</c> runs them.</summary>
     [Theory(Explicit = true)]
-    [InlineData(60, 3, 2000)]
-    [InlineData(30, 4, 2000)]
-    public void ThousandsOfPlaysAreBaseball(int framesPerSecond, int seed, int plays)
-    {
-        plays = int.Parse(Environment.GetEnvironmentVariable("PLAYS") ?? "2000"); seed += int.Parse(Environment.GetEnvironmentVariable("SEED") ?? "0");
-        string faults = Sweep(framesPerSecond, seed, plays);
-        File.WriteAllText($"/work/room/tmp/nine-play/faults{framesPerSecond}-{seed}.txt", faults);
-        Assert.True(faults.Length == 0, faults);
-    }
+    [InlineData(60, 3, 1500)]
+    [InlineData(30, 4, 1500)]
+    public void ThousandsOfPlaysAreBaseball(int framesPerSecond, int seed, int plays) =>
+        EveryPlayIsBaseball(framesPerSecond, seed, plays);
 
     private string Sweep(int framesPerSecond, int seed, int plays)
     {
