@@ -112,17 +112,18 @@ public sealed class TwoPlayerTests : ServerTest
         Assert.Equal(new StandingBlock(2, 5, 3300, 0), Report(away, 2).Standing);
     }
 
-    private static A_BSERVER_QUICK_MATCH_JOIN_CREATE Search(Player player) =>
-        player.Ask<A_BSERVER_QUICK_MATCH_JOIN_CREATE>(new R_BSERVER_QUICK_MATCH_JOIN_CREATE(0, 2, new int[3]));
+    private static A_BSERVER_QUICK_MATCH_JOIN_CREATE Search(Player player, params int[] boosters) =>
+        player.Ask<A_BSERVER_QUICK_MATCH_JOIN_CREATE>(new R_BSERVER_QUICK_MATCH_JOIN_CREATE(0, 2, boosters));
 
     private (Player Away, Player Home) Meet()
     {
-        _uid = Search(_host).MatchUid;
-        A_BSERVER_QUICK_MATCH_JOIN_CREATE found = Search(_guest);
+        _uid = Search(_host, -1, 1001, 9999).MatchUid;
+        A_BSERVER_QUICK_MATCH_JOIN_CREATE found = Search(_guest, 1003, -1, -1);
         Assert.Equal((VersusResult.Joined, _uid), (found.Result, found.MatchUid));
         var host = _guest.Next<E_BSERVER_MATCH_JOIN>();
         var guest = _host.Next<E_BSERVER_MATCH_JOIN>();
         Assert.Equal(("Sluggers", "Comets"), (host.Team.Head.TeamName, guest.Team.Head.TeamName));
+        Assert.Equal([0, 1001, 0, 1003, 0, 0], [.. host.Boosters, .. guest.Boosters]);
         Assert.Equal((host.AwayTeam, host.HomeTeam), (guest.AwayTeam, guest.HomeTeam));
         return guest.Team.Head.TeamKey == guest.AwayTeam ? (_guest, _host) : (_host, _guest);
     }

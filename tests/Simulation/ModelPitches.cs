@@ -10,7 +10,7 @@ public sealed class ModelPitches : PitchSource
 {
     /// <summary>Of a hundred pitches: the rest is hit.</summary>
     private static readonly (SI_RESULT Result, float Percent)[] s_pitches =
-        [(eSI_DEAD_BALL, 0.3f), (eSI_BALL, 36.2f), (eSI_LOOKING, 16.5f), (eSI_HUTSWING, 11)];
+        [(eSI_DEAD_BALL, 0.3f), (eSI_BALL, 34.5f), (eSI_LOOKING, 15.5f), (eSI_HUTSWING, 9.5f)];
 
     /// <summary>Of a hundred balls that are hit: how many are fouls.</summary>
     private const float Fouls = 50;
@@ -50,7 +50,12 @@ public sealed class ModelPitches : PitchSource
 
         bool foul = Rng.Value * 100 < Fouls;
         float direction = foul ? Side() * Rng.Range(50f, 85f) : Bell(0, 22);
-        return Hit(engine, Math.Clamp(Bell(12, 24), -30, 75), direction, Math.Clamp(Bell(260, 60), 80, 400));
+        float elevation = Math.Clamp(Bell(12, 25), -40, 80);
+
+        // The game's balls fly without drag, so only those that stay low are as fast as real ones.
+        float mishit = MathF.Max(MathF.Abs(elevation - 15) - 10, 0);
+        float force = (elevation < 10 ? 325 : 288) - 1.2f * mishit;
+        return Hit(engine, elevation, direction, Math.Clamp(Bell(force, 42), 80, 420));
     }
 
     public static AIBATTER_RESULT Hit(TBEEngine engine, float elevation, float direction, float force)

@@ -18,6 +18,9 @@ public sealed class SimulatedMatch : TMatchPlayer
 
     public TBEEngine Engine { get; }
 
+    /// <summary>Told of every event of a turn before the engine acts on it.</summary>
+    public Action<PLAY_EVENT, object?>? Witness { get; set; }
+
     /// <summary>The match on the figures, while a computed turn is being shown.</summary>
     public TBAEPlayInfo? Shown { get; set; }
 
@@ -41,7 +44,11 @@ public sealed class SimulatedMatch : TMatchPlayer
         return match;
     }
 
-    public bool OnPlayEvent(PLAY_EVENT ePlayEvent, object? tbeObj) => Shown is null && Engine.OnPlayEvent(ePlayEvent, tbeObj);
+    public bool OnPlayEvent(PLAY_EVENT ePlayEvent, object? tbeObj)
+    {
+        Witness?.Invoke(ePlayEvent, tbeObj);
+        return Shown is null && Engine.OnPlayEvent(ePlayEvent, tbeObj);
+    }
 
     public void SendParameter(IPARAM_TYPE eType, int iValue) => Engine.SendParameter(eType, iValue);
 

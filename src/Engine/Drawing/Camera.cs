@@ -102,6 +102,10 @@ public sealed class Camera : Component
             + (Transform.Forward * point.Z);
     }
 
+    /// <summary>The point so many metres ahead that lies under a window pixel, counted from the top left.</summary>
+    public Vector3 PixelToWorld(Vector2 pixel, float depth = 1) =>
+        ViewportToWorld(new Vector3(pixel.X / PictureSize.X, 1 - (pixel.Y / PictureSize.Y), depth));
+
     /// <summary>
     /// Takes a picture into <paramref name="target"/> or else <see cref="Target"/>. Without a window it stays clear.
     /// </summary>

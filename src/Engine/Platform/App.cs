@@ -60,6 +60,7 @@ public static class App
     /// <summary>One frame without its picture.</summary>
     public static void Step(float seconds, in InputState input)
     {
+        FrameTimer.BeginStep();
         Input.Advance(input);
         Pointer.Process(input.Pointer, input.PointerHeld, input.Wheel);
         World.Step(seconds);
@@ -69,10 +70,12 @@ public static class App
     /// <summary>Draws the frame, and keeps it as a PNG if a file is named.</summary>
     public static void Draw(string? pictureFile = null)
     {
+        FrameTimer.BeginDraw();
         Raylib.BeginDrawing();
         Raylib.ClearBackground(Raylib_cs.Color.Black);
         Rendering.DrawScene(hidden: Canvas.RecordAll());
         Canvas.DrawAll();
+        FrameTimer.EndDraw();
         if (pictureFile is not null)
         {
             Window.SavePicture(pictureFile);

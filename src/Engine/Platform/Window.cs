@@ -56,7 +56,7 @@ public static class Window
         }
         RaylibLog.Listen();
         Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.HiddenWindow | ConfigFlags.VSyncHint);
-        OpenWindow(title, size ?? (ReferenceWidth, ReferenceHeight));
+        Raylib.InitWindow(size?.Width ?? ReferenceWidth, size?.Height ?? ReferenceHeight, title);
         if (!Raylib.IsWindowReady())
         {
             throw new PlatformNotSupportedException(NoOpenGl);
@@ -173,15 +173,6 @@ public static class Window
         }
 
         Raylib.UnloadImage(picture);
-    }
-
-    /// <summary>raylib writes a picture of the window whenever F12 is struck, into the folder in which it was opened.</summary>
-    private static void OpenWindow(string title, (int Width, int Height) size)
-    {
-        string folder = Environment.CurrentDirectory;
-        Environment.CurrentDirectory = Path.GetTempPath();
-        Raylib.InitWindow(size.Width, size.Height, title);
-        Environment.CurrentDirectory = folder;
     }
 
     private static Keys KeyOf(KeyboardKey physical) => Array.Find(s_keys, entry => entry.Physical == physical).Key;

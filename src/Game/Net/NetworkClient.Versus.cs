@@ -204,8 +204,7 @@ public sealed partial class NetworkClient
                 opponent.Clear();
                 opponent.m_Nation_Buff_ID = answer.NationBuffId;
                 opponent.m_World_Buff_ID = answer.WorldBuffId;
-                (opponent.m_BoosterItemID1, opponent.m_BoosterItemID2, opponent.m_BoosterItemID3) =
-                    (answer.Boosters[0], answer.Boosters[1], answer.Boosters[2]);
+                opponent.SetBoosters(answer.Boosters);
                 DrawBoosters(opponent);
                 TakeOpponent(answer.Team, answer.Trophies, answer.Streak, VSPLAY_BATTLE_TYPE.eVBT_VSPLAY_QUICK_AI);
                 break;
@@ -229,6 +228,7 @@ public sealed partial class NetworkClient
             Versus.SetTeamIndex(TEAM_TYPE.eTM_HOME, (uint)found.HomeTeam);
             Versus.VSTEAM_INFO.Clear();
             Versus.VSTEAM_INFO.m_Nation_Buff_ID = found.NationBuffId;
+            Versus.VSTEAM_INFO.SetBoosters(found.Boosters);
             TakeOpponent(found.Team, found.Trophies, found.Streak, VSPLAY_BATTLE_TYPE.eVBT_VSPLAY_QUICK);
         }
     }

@@ -41,14 +41,16 @@ public sealed partial class TBE_BBPlayer
                 break;
             case eTMSG_DEF_CATCHTRY_MOVE_END:
                 m_tPlayer.SetPosition(tMsg.D.motionMoveSimData.v3End);
-                Perform(eTMSG_DEF_CATCHTRY_MOTION_MOVE, tMsg.tLine, motion).Carry(tMsg.eDType, tMsg.D);
+                Vector3 stop = tMsg.D.motionMoveSimData.v3Target;
+                Perform(eTMSG_DEF_CATCHTRY_MOTION_MOVE, tMsg.tLine, motion).Carry(Way(stop, stop, motion));
                 break;
             case eTMSG_DEF_CATCHTRY_MOTION_MOVE_END:
                 m_tPlayer.SetPosition(tMsg.D.motionMoveSimData.v3Target);
                 DefCalcNextAI();
                 break;
             case eTMSG_DEF_LINEDRIVE_CATCH_WAIT_END:
-                Perform(eTMSG_DEF_CATCH_START_MOTION, tMsg.tLine, tMsg.D.targetData.ePMotion).Carry(tMsg.eDType, tMsg.D);
+                m_tPlayer.PlayAnimationAI(tMsg.D.targetData.ePMotion);
+                Send(eTMSG_DEF_CATCH_START_MOTION, tMsg.tLine, UntilCatch(tMsg.tLine)).Carry(tMsg.eDType, tMsg.D);
                 break;
             case eTMSG_DEF_CATCH_START_MOTION_END:
                 TakeBall();
@@ -86,11 +88,18 @@ public sealed partial class TBE_BBPlayer
         }
     }
 
-    /// <summary>Runs to where the motion picks him up that ends with the ball in his glove.</summary>
+    /// <summary>Runs to where the motion picks him up that ends with the ball in his glove, or as far as he gets by then.</summary>
     private void RunToCatch(int tLine, Vector3 target, PLAYER_MOTION_TYPE motion)
     {
-        Vector3 end = m_tPlayer.CalcMotionMovePosition(target, motion, out _);
+        Vector3 end = m_tPlayer.CalcMotionMovePosition(target, motion, out float start);
+        end = Vector3.Distance(Place, target) > start ? end : Place;
         float run = m_tPlayer.CalcRunTime(end);
+        if (DefenseTeam.AICOMMAND != AI_COMMAND.eAC_GROUND_TRACE)
+        {
+            run = MathF.Min(run, UntilCatch(tLine));
+            end = m_tPlayer.CalcRunnerPosition2TargetByTime(end, run);
+        }
+
         Send(eTMSG_DEF_CATCH_MOTION_MOVE, tLine, run).Carry(Way(end, target, motion));
         m_tPlayer.LookAt(target);
         m_tPlayer.PlayAnimationAI(ePMT_DC_RUN);

@@ -14,9 +14,7 @@ public sealed partial class TBE_BBPlayer
                 EndOrGoOn(tMsg);
                 break;
             case eTMSG_NOTIFY_BRUN_MOTIOMN_END:
-                PLAYER_MOTION_TYPE slide = tMsg.D.targetData.ePMotion;
-                float share = slide == ePMT_R_SLIDING_1 ? 0.64f : 1;
-                Send(eTMSG_BASE_RUN_END, tMsg.After(share * TimeOf(slide))).Carry(m_NowMessage.eDType, m_NowMessage.D);
+                EndRun(tMsg, tMsg.D.targetData.ePMotion);
                 break;
             case eTMSG_NOTIFY_BRUN_MOTIOMN_ADVANCE:
                 Send(eTMSG_BASE_RUN_END, m_NowMessage.End).Carry(m_NowMessage.eDType, m_NowMessage.D);
@@ -34,7 +32,15 @@ public sealed partial class TBE_BBPlayer
         }
     }
 
-    /// <summary>Near a base the runner decides whether he goes on; otherwise he slides.</summary>
+    /// <summary>Who runs through first base is there as soon as his legs carry him; a slide takes its own time.</summary>
+    private void EndRun(TBEMessage tMsg, PLAYER_MOTION_TYPE motion)
+    {
+        float share = motion == ePMT_R_SLIDING_1 ? 0.64f : 1;
+        int end = motion == ePMT_R_FINISH ? m_NowMessage.End : tMsg.After(share * TimeOf(motion));
+        Send(eTMSG_BASE_RUN_END, end).Carry(m_NowMessage.eDType, m_NowMessage.D);
+    }
+
+    /// <summary>Near a base the runner decides whether he goes on; otherwise he slides, though not into first.</summary>
     private void EndOrGoOn(TBEMessage tMsg)
     {
         RUNNER_STATE way = m_tPlayer.RUN_STATE;
@@ -51,15 +57,16 @@ public sealed partial class TBE_BBPlayer
             return;
         }
 
-        bool headFirst = way == RUNNER_STATE.eRRE_TO_HOME || BBMath.CalcRandomPer100(50);
-        Send(eTMSG_NOTIFY_BRUN_MOTIOMN_END, tMsg.tLine)
-            .Carry(new TBE_TARGET { ePMotion = headFirst ? ePMT_R_SLIDING_1 : ePMT_R_SLIDING_2 });
+        PLAYER_MOTION_TYPE motion = way == RUNNER_STATE.eRRE_TO_1B ? ePMT_R_FINISH
+            : way == RUNNER_STATE.eRRE_TO_HOME || BBMath.CalcRandomPer100(50) ? ePMT_R_SLIDING_1
+            : ePMT_R_SLIDING_2;
+        Send(eTMSG_NOTIFY_BRUN_MOTIOMN_END, tMsg.tLine).Carry(new TBE_TARGET { ePMotion = motion });
     }
 
     /// <summary>Sets <see cref="Advance"/> when the next base can be had.</summary>
     partial void DecideAdvance(int tLine);
 
-    /// <summary>A throw is on its way to him. He stops for it, and reaches for it as it comes.</summary>
+    /// <summary>A throw is on its way to him. He stops for it, unless it goes to his base, and reaches for it as it comes.</summary>
     private void AwaitThrow(TBEMessage tMsg)
     {
         TBE_RECV toss = tMsg.D.recvData;
@@ -72,7 +79,7 @@ public sealed partial class TBE_BBPlayer
         float flight = ball.GetReachTime(toss.fDistance);
         PLAYER_MOTION_TYPE reach = m_tPlayer.CalcRecvMotion(ball.GetPositionFromDistance(toss.fDistance).Y);
         float wait = MathF.Max(flight - TimeOf(reach), 0);
-        if (m_NowMessage.eTMsg is eTMSG_DEF_MOVE or eTMSG_DEF_MOVE_AF or eTMSG_DEF_SLOW_MOVE)
+        if (!m_tPlayer.IsBasePlayer && m_NowMessage.eTMsg is eTMSG_DEF_MOVE or eTMSG_DEF_MOVE_AF or eTMSG_DEF_SLOW_MOVE)
         {
             UpdatePosition(Now);
             Recorder.RemoveAllMessage(ROLE_INDEX);

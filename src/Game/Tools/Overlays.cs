@@ -1,45 +1,85 @@
+using System.Diagnostics;
+
 namespace Longball.Game.Tools;
 
 /// <summary>A developer's figure, written into the label on the same node.</summary>
 public abstract class Overlay : Component
 {
-    private float m_SmoothedFrame;
+    protected const float Smoothing = 0.1f;
 
     /// <summary>Real seconds a frame, smoothed.</summary>
-    protected float FrameTime => m_SmoothedFrame;
+    protected float FrameTime { get; private set; }
 
     protected abstract string Describe();
 
     protected override void Update()
     {
-        m_SmoothedFrame = m_SmoothedFrame > 0 ? float.Lerp(m_SmoothedFrame, Clock.UnscaledDelta, 0.1f) : Clock.UnscaledDelta;
+        FrameTime = FrameTime > 0 ? float.Lerp(FrameTime, Clock.UnscaledDelta, Smoothing) : Clock.UnscaledDelta;
         Owner.Get<Text>()?.Value = Describe();
     }
 }
 
-/// <summary>Frame rate and time scale.</summary>
+/// <summary>Rates of frames and of fixed steps, the time scale, and how many frames are played for one that is drawn.</summary>
 public sealed class FPS : Overlay
 {
-    protected override string Describe() => $"{1 / FrameTime:0}Ufps\n{1 / Clock.FixedDelta:0}Ffps\nTScale={Clock.TimeScale}";
+    private int m_Steps;
+    private float m_fFixedUpdateFPS;
+
+    protected override string Describe() =>
+        $"{1 / FrameTime:0}Ufps\n{m_fFixedUpdateFPS:0}Ffps\nTScale={Clock.TimeScale}\nINV={FrameTimer.FramesPerPicture}";
+
+    protected override void FixedUpdate() => m_Steps++;
+
+    protected override void Update()
+    {
+        m_fFixedUpdateFPS = float.Lerp(m_fFixedUpdateFPS, m_Steps / MathF.Max(Clock.UnscaledDelta, 0.001f), Smoothing);
+        m_Steps = 0;
+        base.Update();
+    }
 }
 
-/// <summary>Frame time, window size and the scale of the 3D picture.</summary>
+/// <summary>Frame time, window size, the scale of the 3D picture, and what graphics card and processor need for a frame.</summary>
 public sealed class FPS2 : Overlay
 {
-    protected override string Describe() =>
-        $"{FrameTime * 1000:0.0} ms ({1 / FrameTime:0.} fps),{Window.Width}x{Window.Height}\nScale={Quality.RenderScale}";
+    protected override string Describe() => Fmt.Format(
+        "{0:0.0} ms ({1:0.} fps),{2}x{3}\nScale={4}x{4}, GPU: {5:F3} CPU: {6:F3}", FrameTime * 1000, 1 / FrameTime, Window.Width,
+        Window.Height, Quality.RenderScale, FrameTimer.GpuTime, FrameTimer.CpuTime);
+
+    protected override void Shown() => FrameTimer.IsOn = true;
+
+    protected override void Hidden() => FrameTimer.IsOn = false;
 }
 
-/// <summary>The size of the managed heap.</summary>
+/// <summary>The size of the managed heap, or else of the whole process: now, and the most address space it ever had.</summary>
 public sealed class CheckMemory : Overlay
 {
+    private const float Interval = 0.3f;
+
+    public bool show = true;
     public bool showFPS;
 
-    protected override string Describe() =>
-        $"Currently allocated {GC.GetTotalMemory(false) / 1e6:0}mb\n" + (showFPS ? $"\n{1 / FrameTime:0.0} fps" : "");
+    private string m_Process = "";
+    private float m_ReadAt = float.MinValue;
+
+    protected override string Describe() => show
+        ? $"Currently allocated {GC.GetTotalMemory(false) / 1e6:0}mb\n" + (showFPS ? $"\n{1 / FrameTime:0.0} fps" : "")
+        : DescribeProcess();
+
+    /// <summary>Asking takes the system a moment.</summary>
+    private string DescribeProcess()
+    {
+        if (Clock.RealTime > m_ReadAt + Interval)
+        {
+            using var process = Process.GetCurrentProcess();
+            m_Process = $"{process.PrivateMemorySize64} , {process.PeakVirtualMemorySize64}";
+            m_ReadAt = Clock.RealTime;
+        }
+
+        return m_Process;
+    }
 }
 
-/// <summary>Says for a while which server and version a build talks to, unless it is the service server.</summary>
+/// <summary>Says for a while, once connected, which server and version a build talks to, unless it is the service server.</summary>
 public sealed class BuildStatus : Overlay
 {
     private const float ShownSeconds = 15;
@@ -48,13 +88,19 @@ public sealed class BuildStatus : Overlay
 
     private static enumConnectServerType Server => KOV.NET_CLIENT?.m_eConnectServerType ?? enumConnectServerType.Service;
 
-    protected override string Describe() => (Server == enumConnectServerType.branch ? "" : $"[서버:{Server}]") + $"[{App.Version}]";
+    private static bool IsConnecting => KOV.NET_CLIENT?.CheckConnect() == false;
 
-    protected override void Created() => m_fStartTime = Clock.UnscaledTime;
+    protected override string Describe() => IsConnecting ? ""
+        : (Server == enumConnectServerType.branch ? "" : $"[서버:{Server}]") + $"[{App.Version}]"
+            + (VornPlugin_Type.DEBUG_PLATFORM_USE ? "" : "[서비스 플랫폼!!!]");
 
     protected override void LateUpdate()
     {
-        if (Server == enumConnectServerType.Service || Clock.UnscaledTime - m_fStartTime > ShownSeconds)
+        if (IsConnecting)
+        {
+            m_fStartTime = Clock.UnscaledTime;
+        }
+        else if (Server == enumConnectServerType.Service || Clock.UnscaledTime - m_fStartTime > ShownSeconds)
         {
             Owner.Destroy();
         }

@@ -22,4 +22,6 @@ internal sealed partial class Account
 
 /// <summary>A versus match that has been asked for and not yet paid.</summary>
 /// <param name="HasOpponent">Otherwise somebody may still come.</param>
-internal sealed record Fixture(int MatchUid, int League, bool HasOpponent = false, bool IsRematch = false);
+/// <param name="Boosters">Those that the player brings, for his opponent to see.</param>
+internal sealed record Fixture(
+    int MatchUid, int League, bool HasOpponent = false, bool IsRematch = false, int[]? Boosters = null);

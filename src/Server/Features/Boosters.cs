@@ -19,6 +19,10 @@ internal static class Boosters
     public static A_BSERVER_RTPLAY_BOOSTER_ITEM_USE Use(Call call, R_BSERVER_RTPLAY_BOOSTER_ITEM_USE request) =>
         new(0, request.Choice, Use(call, request.Choice.ItemIds));
 
+    /// <summary>What a player wants to bring to a match, with 0 in place of what he does not have.</summary>
+    public static int[] Brought(Account player, int[] itemIds) =>
+        [.. itemIds.Select(id => s_free.Contains(id) || player.Boosters.GetValueOrDefault(id) > 0 ? id : 0)];
+
     private static BoosterPurchase Buy(Call call, int shopId)
     {
         Account player = call.Player;

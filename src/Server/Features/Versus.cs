@@ -31,13 +31,13 @@ internal static class Versus
 
     public static A_BSERVER_QUICK_MATCH_JOIN_CREATE Search(Call call, R_BSERVER_QUICK_MATCH_JOIN_CREATE request)
     {
-        (byte result, int uid) = Search(call, request.Level);
+        (byte result, int uid) = Search(call, request.Level, Boosters.Brought(call.Player, request.Boosters));
         return new(result, uid);
     }
 
     public static A_BSERVER_VSPLAY_MATCH_LEAVE_AND_JOIN SearchAgain(Call call, R_BSERVER_VSPLAY_MATCH_LEAVE_AND_JOIN request)
     {
-        (byte result, int uid) = Search(call, request.Level);
+        (byte result, int uid) = Search(call, request.Level, new int[3]);
         return new(result, uid);
     }
 
@@ -172,7 +172,7 @@ internal static class Versus
     }
 
     /// <summary>Whoever waits longest in this league is the opponent. Otherwise a match is opened and waits for one.</summary>
-    private static (byte Result, int MatchUid) Search(Call call, int league)
+    private static (byte Result, int MatchUid) Search(Call call, int league, int[] boosters)
     {
         Account player = call.Player;
         byte refusal = Leagues.CheckEntry(call, player, league);
@@ -182,29 +182,31 @@ internal static class Versus
             .FirstOrDefault(other => other?.Fixture is not null && Leagues.CheckEntry(call, other, league) == 0);
         if (host is not null)
         {
-            return (VersusResult.Joined, Pair(call, host, league));
+            return (VersusResult.Joined, Pair(call, host, league, boosters));
         }
 
-        player.Fixture = new(call.Random.Next(1, int.MaxValue), league);
+        player.Fixture = new(call.Random.Next(1, int.MaxValue), league, Boosters: boosters);
         call.Saved += () => call.Arena.Wait(player.UserIndex, league);
         return (0, player.Fixture.MatchUid);
     }
 
     /// <summary>Both pay at once. Chance says who bats first.</summary>
-    private static int Pair(Call call, Account host, int league)
+    private static int Pair(Call call, Account host, int league, int[] boosters)
     {
         Account guest = call.Player;
-        var fixture = new Fixture(host.Fixture!.MatchUid, league);
+        int[] hostsBoosters = host.Fixture!.Boosters ?? new int[3];
+        var fixture = new Fixture(host.Fixture.MatchUid, league);
         (Account away, Account home) = call.Random.Next(2) == 0 ? (guest, host) : (host, guest);
         Leagues.Pay(call, away, WithPerson, fixture);
         Leagues.Pay(call, home, WithPerson, fixture);
         call.Saved +=
             () => call.Arena.Open(new(fixture.MatchUid, league, away.UserIndex, home.UserIndex, call.Now));
-        call.Pushes.Add(Introduce(host));
-        call.Told.Add((host.UserIndex, Introduce(guest)));
+        call.Pushes.Add(Introduce(host, hostsBoosters));
+        call.Told.Add((host.UserIndex, Introduce(guest, boosters)));
         return fixture.MatchUid;
 
-        E_BSERVER_MATCH_JOIN Introduce(Account other) => new(
-            0, Buffs.Of(call, other), away.UserIndex, home.UserIndex, other.Trophies, other.Streak, Blocks.Lineup(call.Tables, other));
+        E_BSERVER_MATCH_JOIN Introduce(Account other, int[] brought) => new(
+            0, Buffs.Of(call, other), away.UserIndex, home.UserIndex, other.Trophies, other.Streak, Blocks.Lineup(call.Tables, other),
+            brought);
     }
 }

@@ -47,9 +47,10 @@ public sealed class VersusLobbyTests : GameTest
     {
         Account.SetTeamLevel((ushort)level);
         Account.GOLD = (uint)gold;
-        Account.PLAY_TICKET = (uint)tickets;
         UI.FindAndAddUIGroupAndSetCurrent(Id.eT2G_VSPLAY_CHANEL);
         Step(0.5f);
+        Account.PLAY_TICKET = (uint)tickets;
+        Step(0.1f);
 
         List<MatchUpScrollViewCell> cells = UI.CURR_UI!.Root.GetAllInChildren<MatchUpScrollViewCell>();
         Assert.Equal(KOV.TBL.Get<SI2QuickMatchTBL>().GetDataList(), cells.Select(cell => cell.Data));
@@ -93,7 +94,7 @@ public sealed class VersusLobbyTests : GameTest
         OpenLobby();
         NetworkClient.Deliver(new A_BSERVER_QUICK_MATCH_JOIN_CREATE(0, 77));
         Step(1);
-        NetworkClient.Deliver(new E_BSERVER_MATCH_JOIN(0, 0, 1, 9, 0, 0, s_rival));
+        NetworkClient.Deliver(new E_BSERVER_MATCH_JOIN(0, 0, 1, 9, 0, 0, s_rival, new int[3]));
         Step(LongestSearch + 1);
         Assert.Empty(Sent<R_BSERVER_CHANGE_QUICK_AI_MATCH>());
         Assert.Equal(VSPLAY_BATTLE_TYPE.eVBT_VSPLAY_QUICK, Versus.BATTLE_TYPE);
@@ -108,7 +109,7 @@ public sealed class VersusLobbyTests : GameTest
         NetworkClient.Deliver(new A_BSERVER_QUICK_MATCH_JOIN_CREATE(0, 77));
         Step(0.1f);
         KOV.BACK_KEY.ProcessBackKey();
-        NetworkClient.Deliver(new E_BSERVER_MATCH_JOIN(0, 0, 1, 9, 0, 0, s_rival));
+        NetworkClient.Deliver(new E_BSERVER_MATCH_JOIN(0, 0, 1, 9, 0, 0, s_rival, new int[3]));
         Assert.Empty(Sent<R_BSERVER_VSPLAY_AI_GAME_START>());
         NetworkClient.Deliver(new A_BSERVER_QUICK_MATCH_LEAVE(left));
         Assert.Equal(entries, Sent<R_BSERVER_VSPLAY_AI_GAME_START>().Count());

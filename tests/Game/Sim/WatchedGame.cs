@@ -5,14 +5,24 @@ namespace Longball.Game.Tests;
 /// <summary>A computed game of nine innings in which every pitch is held against the rules of baseball.</summary>
 public sealed class WatchedGame
 {
+    private static readonly HashSet<TBE_MSG> s_runs =
+    [
+        TBE_MSG.eTMSG_DEF_MOVE, TBE_MSG.eTMSG_DEF_MOTION_MOVE, TBE_MSG.eTMSG_DEF_CATCH_MOTION_MOVE, TBE_MSG.eTMSG_DEF_CATCHTRY_MOVE,
+        TBE_MSG.eTMSG_DEF_BLEND_MOVE, TBE_MSG.eTMSG_DEF_BLEND_SPLINE_MOVE, TBE_MSG.eTMSG_DEF_SLOW_MOVE,
+        TBE_MSG.eTMSG_BASE_RUN, TBE_MSG.eTMSG_BATTER_ROUND_RUN, TBE_MSG.eTMSG_BASE_ROUND_RUN, TBE_MSG.eTMSG_LEAD_BACK,
+    ];
+
     private readonly TBEEngine m_Engine;
     private readonly int[] m_NextBatter = [0, 0];
+    private string? m_Fault;
 
     public WatchedGame(int seed)
     {
         Rng.Seed(seed);
         P12_GLOBAL.PLAYER_RECORD_MANAGER.ClearTodayMatchRecord();
-        m_Engine = SimulatedMatch.Start(new ModelPitches()).Engine;
+        SimulatedMatch match = SimulatedMatch.Start(new ModelPitches());
+        m_Engine = match.Engine;
+        match.Witness = Judge;
     }
 
     public TBAEPlayInfo Play => m_Engine.TPLAY_INFO;
@@ -41,6 +51,7 @@ public sealed class WatchedGame
             return $"batter {order + 1} came up out of turn";
         }
 
+        m_Fault = null;
         Result = m_Engine.PlayTurn();
         Pitches++;
         foreach (TBEMessage message in Messages)
@@ -61,7 +72,51 @@ public sealed class WatchedGame
             return $"{men.Length} men, {accounted} accounted for";
         }
 
-        return JudgeCounts() ?? JudgeOrder(men, runners) ?? JudgeMessages();
+        return m_Fault ?? JudgeCounts() ?? JudgeOrder(men, runners) ?? JudgeMessages() ?? JudgeWays();
+    }
+
+    /// <summary>Who takes the ball is where it is, and nobody is out at a base without the ball there.</summary>
+    private void Judge(PLAY_EVENT playEvent, object? subject)
+    {
+        const float reach = 2.8f;
+        int now = KOV.TBE_RECORDER.TIME_LINE;
+        switch (playEvent)
+        {
+            case PLAY_EVENT.ePE_TBE_DESTROY_ALL_ABALL when subject is TBAEPlayer fielder:
+                LaunchedBall ball = m_Engine.CheckThrowBallExist() ? m_Engine.ThrowBall : m_Engine.HitBall;
+                Vector3 place = ball.GetPosition(MathF.Min(ball.CalcActionTime(now), ball.BLiveTime));
+                float away = BBMath.Flat(place - fielder.GetPosition()).Length();
+                if (away > reach)
+                {
+                    m_Fault ??= $"{fielder.PLAYER_ROLE} took the ball {away:0.0} m away from it, at {now} ms";
+                }
+
+                break;
+            case PLAY_EVENT.ePE_TBE_BASE_OUT when subject is TBAEPlayer runner:
+                BASE_ROLE goal = BASE_ROLE.eBR_1BASE + (runner.RUN_STATE switch
+                {
+                    RUNNER_STATE.eRRE_OUT_HOME => 3,
+                    >= RUNNER_STATE.eRRE_OUT_B_1B => runner.RUN_STATE - RUNNER_STATE.eRRE_OUT_B_1B,
+                    _ => runner.RUN_STATE - RUNNER_STATE.eRRE_OUT_T_1B,
+                });
+                TBAEPlayer[] holders = [.. Enumerable.Range(0, 9)
+                    .Select(role => Play.DEFENSE_TEAM.GetDefenceLineup((DEFENSE_ROLE)role)).Where(fielder => fielder.IsBallAttached)];
+                if (holders.Length != 1 || holders[0].CalcRunnerReachDist(goal) > reach)
+                {
+                    m_Fault ??= $"an out at {goal} with {holders.Length} balls, {holders.FirstOrDefault()?.CalcRunnerReachDist(goal):0.0} m away, at {now} ms";
+                }
+
+                break;
+        }
+    }
+
+    /// <summary>Nobody runs faster than a man can.</summary>
+    private static string? JudgeWays()
+    {
+        const float fastest = 9;
+        TBEMessage? flown = Messages.FirstOrDefault(message => s_runs.Contains(message.eTMsg)
+            && Vector3.Distance(message.D.moveData.v3Start, message.D.moveData.v3End) > fastest * message.fDur + 0.1f);
+        return flown is null ? null : $"{(SIPLAYER_ROLE)flown.RoleIndex} flies at {flown.tLine} ms";
     }
 
     private static int HashOf(TBE_DATA payload)

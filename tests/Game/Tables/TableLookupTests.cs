@@ -156,6 +156,11 @@ public sealed class TableLookupTests : GameTest
         loader.ReadLine(fields);
         Assert.Equal(["a", "", "c"], fields);
         Assert.Equal(0, loader.ReadLine(fields));
+
+        DataFiles.Write("Resources/notes.txt", "x"u8.ToArray());
+        Assert.True(loader.OpenOnTool("list.txt") && loader.OpenFastChange("notes"));
+        loader.Close();
+        Assert.False(loader.OpenOnTool($"../{Path.GetFileName(App.DataFolder)}-other/list.txt") || loader.OpenOnTool("/etc/hosts"));
     }
 
     private static T Load<T>(string lines)

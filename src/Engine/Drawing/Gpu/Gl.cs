@@ -28,9 +28,12 @@ internal static unsafe class Gl
     public const int ClampToEdge = 0x812F;
     public const int Depth24 = 0x81A6;
     public const int CompareMode = 0x884C;
+    public const int QueryResult = 0x8866;
+    public const int QueryResultAvailable = 0x8867;
     public const int CompareToTexture = 0x884E;
     public const int ArrayBuffer = 0x8892;
     public const int ElementBuffer = 0x8893;
+    public const int TimeElapsed = 0x88BF;
     public const int DynamicDraw = 0x88E8;
     public const int DrawFramebuffer = 0x8CA9;
     public const int ColorAttachment = 0x8CE0;
@@ -91,6 +94,15 @@ internal static unsafe class Gl
     public static readonly delegate* unmanaged<int, nint> GetString = (delegate* unmanaged<int, nint>)Find("glGetString");
 
     public static readonly delegate* unmanaged<void> Finish = (delegate* unmanaged<void>)Find("glFinish");
+
+    public static readonly delegate* unmanaged<int, uint*, void> GenQueries = (delegate* unmanaged<int, uint*, void>)Find("glGenQueries");
+
+    public static readonly delegate* unmanaged<int, uint, void> BeginQuery = (delegate* unmanaged<int, uint, void>)Find("glBeginQuery");
+
+    public static readonly delegate* unmanaged<int, void> EndQuery = (delegate* unmanaged<int, void>)Find("glEndQuery");
+
+    public static readonly delegate* unmanaged<uint, int, uint*, void> GetQueryResult =
+        (delegate* unmanaged<uint, int, uint*, void>)Find("glGetQueryObjectuiv");
 
     private static readonly delegate* unmanaged<int, nint, void*, int, void> s_bufferData =
         (delegate* unmanaged<int, nint, void*, int, void>)Find("glBufferData");

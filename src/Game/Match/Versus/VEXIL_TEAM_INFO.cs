@@ -56,6 +56,8 @@ public sealed class VEXIL_TEAM_INFO
         m_PlayerCardList.Clear();
     }
 
+    public void SetBoosters(int[] ids) => (m_BoosterItemID1, m_BoosterItemID2, m_BoosterItemID3) = (ids[0], ids[1], ids[2]);
+
     public void ClearBooster() => m_BoosterItemID1 = m_BoosterItemID2 = m_BoosterItemID3 = 0;
 
     public void AddItemEquip(ITEM_BASE equipItem)

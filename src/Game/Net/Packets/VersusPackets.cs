@@ -41,7 +41,8 @@ public readonly record struct R_BSERVER_GAME_BASEINFO(int TeamKey);
 
 /// <summary>A person has been found. The away team bats first.</summary>
 [Packet] public readonly record struct E_BSERVER_MATCH_JOIN(
-    byte Result, int NationBuffId, int AwayTeam, int HomeTeam, [Gap(2)] int Trophies, int Streak, LineupBlock Team);
+    byte Result, int NationBuffId, int AwayTeam, int HomeTeam, [Gap(2)] int Trophies, int Streak, LineupBlock Team,
+    [Fixed(3)] int[] Boosters);
 
 /// <summary>Pays the entry.</summary>
 [Packet] public readonly record struct R_BSERVER_VSPLAY_AI_GAME_START(int MatchUid);

@@ -44,7 +44,11 @@ public sealed class MatchUpScrollViewCell : Component
         m_TxtOpenTrophy.Value = Data.m_OpenTrophy_Start.Grouped();
         m_SliderOpenTrophy.Value = account.m_TeamExp / (float)Math.Max(Data.m_OpenTrophy_Start, 1);
 
-        bool payable = account.GOLD >= Data.m_CostGold && GameUtil.CheckTicket(Data.m_btCostTicket);
+        bool hasGold = account.GOLD >= Data.m_CostGold;
+        bool hasTickets = GameUtil.CheckTicket(Data.m_btCostTicket);
+        m_NeedGoldValue.Color = GameUtil.GetCostFontColor(hasGold);
+        m_NeedTicketValue.Color = GameUtil.GetCostFontColor(hasTickets);
+        bool payable = hasGold && hasTickets;
         m_PlayButton.Owner.SetActive(!locked);
         m_PlayButton.Enabled = m_PlayEvent.Enabled = isSelected;
         m_PlayButton.Interactable = payable;

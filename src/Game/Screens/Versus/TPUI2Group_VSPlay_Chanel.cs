@@ -9,6 +9,7 @@ public sealed class TPUI2Group_VSPlay_Chanel : TPUI2Group
 {
     private readonly POPUP_BOOSTER m_BoosterGroup = new(onBattleServer: true);
     private MatchUpScrollView m_MatchUpScrollView = null!;
+    private uint m_ShownTickets;
 
     public override Control BackButton => Control.eBTC_VSPLAY_LOBBY_2_MAIN;
 
@@ -67,6 +68,17 @@ public sealed class TPUI2Group_VSPlay_Chanel : TPUI2Group
         m_MatchUpScrollView.SetCellInterval((float)Window.Height / Window.Width);
         m_MatchUpScrollView.UpdateData(KOV.TBL.Get<SI2QuickMatchTBL>().GetDataList());
         FadeIn();
+    }
+
+    /// <summary>A ticket that comes back meanwhile opens the way into a match.</summary>
+    protected override void OnUpdate()
+    {
+        uint tickets = KOV.ACCOUNT.m_AccountInfo.PLAY_TICKET;
+        if (m_ShownTickets != tickets)
+        {
+            m_ShownTickets = tickets;
+            m_MatchUpScrollView.RefreshData();
+        }
     }
 
     /// <summary>The lobby opens once the game channel has let him in again.</summary>

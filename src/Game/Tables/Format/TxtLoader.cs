@@ -18,10 +18,22 @@ public sealed class TxtLoader : IDisposable
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
             Log.Error("OpenStream fs == null, path = " + path);
+            KOV.EXCEPTION?.SendClientLogError("OpenStream fs == null, path = " + path);
         }
 
         return _reader != null;
     }
+
+    /// <summary>Opens a file of the data folder, and none outside it.</summary>
+    public bool OpenOnTool(string path)
+    {
+        string folder = Path.GetFullPath(App.DataFolder) + Path.DirectorySeparatorChar;
+        string file = Path.GetFullPath(path, folder);
+        return file.StartsWith(folder, StringComparison.Ordinal) && OpenStream(file);
+    }
+
+    /// <summary>Opens a text of its folder Resources, named without its ending.</summary>
+    public bool OpenFastChange(string path) => OpenOnTool($"Resources/{path}.txt");
 
     /// <summary>The next line; null at the end.</summary>
     public string? ReadString() => _reader?.ReadLine();

@@ -118,9 +118,14 @@ public sealed class BallTool : KOVSceneManager
     }
 
     /// <summary>Unlike other scenes of the makers this one has players, who live by the game clock.</summary>
-    protected override void Update()
+    protected override void UpdateGame()
     {
         KOV.FixedUpdate();
+        base.UpdateGame();
+    }
+
+    protected override void Update()
+    {
         base.Update();
         UpdateThrow();
         if (m_Form is not null)
@@ -302,9 +307,7 @@ public sealed class BallTool : KOVSceneManager
         if (m_eCameraType == E_CAMERA_TYPE2.eCT_PIT_POS1 && Input.PointerHeld && !Pointer.IsOverUi)
         {
             float depth = m_MainCamera.Transform.Position.Length() - 0.3f;
-            Vector3 place = m_MainCamera.ViewportToWorld(
-                new(Input.Pointer.X / Window.Size.X, 1 - (Input.Pointer.Y / Window.Size.Y), depth));
-            m_Picker.Transform.Position = place with { Z = PickerZ };
+            m_Picker.Transform.Position = m_MainCamera.PixelToWorld(Input.Pointer, depth) with { Z = PickerZ };
         }
     }
 

@@ -187,9 +187,8 @@ public sealed class SplineTool : Component
     private static SceneObject? PointUnder(Camera camera)
     {
         Vector3 eye = camera.Transform.Position;
-        var ahead = new Vector3(Input.Pointer.X / Window.Size.X, 1 - (Input.Pointer.Y / Window.Size.Y), 1);
         return Physics.Raycast(
-            eye, camera.ViewportToWorld(ahead) - eye, out RayHit hit, 100, 1 << (int)SCENE_LAYER.eSL_SPLINE_POINT) ? hit.Object : null;
+            eye, camera.PixelToWorld(Input.Pointer) - eye, out RayHit hit, 100, 1 << (int)SCENE_LAYER.eSL_SPLINE_POINT) ? hit.Object : null;
     }
 
     private static void Place(SceneObject[] points, Vector3[] record)

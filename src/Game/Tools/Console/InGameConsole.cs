@@ -24,7 +24,8 @@ public sealed class InGameConsole : Component, IListFiller
     public Text m_Stack = null!;
     public Text m_Fps = null!;
 
-    /// <summary>Shows the frame rate while the console is closed.</summary>
+    /// <summary>Frame rate, cost and memory, shown while the console is closed.</summary>
+    public SceneObject m_Figures = null!;
     public Text m_ClosedFps = null!;
     public Button m_Close = null!;
     public Button m_Clear = null!;
@@ -40,7 +41,7 @@ public sealed class InGameConsole : Component, IListFiller
     private readonly ConcurrentQueue<LogEntry> m_Arrived = new();
     private readonly CircleGesture m_Gesture = new();
     private readonly List<SceneObject> m_HideList = [];
-    private LogLine? m_Selected;
+    private int m_SelectedIndex = -1;
     private int m_LetterSize = 20;
     private int m_FramesSoFar;
     private float m_CountedAt;
@@ -64,7 +65,7 @@ public sealed class InGameConsole : Component, IListFiller
         return row;
     }
 
-    public Color ColorOf(LogLine line, int index) => line == m_Selected ? Color.Hex(0x2D5BD0)
+    public Color ColorOf(int index) => index == m_SelectedIndex ? Color.Hex(0x2D5BD0)
         : index % 2 == 0 ? Color.Hex(0x101B3C) : Color.Hex(0x16234B);
 
     public static Color LetterColorOf(LogLine line) => s_colors[(int)line.Entry.Level];
@@ -72,10 +73,10 @@ public sealed class InGameConsole : Component, IListFiller
     public bool IsCollapsed => Book.IsCollapsed;
 
     /// <summary>Shows all of a message, and where it was thrown.</summary>
-    public void Select(LogLine? line)
+    public void Select(int index)
     {
-        m_Selected = line;
-        m_Stack.Value = line is null ? "" : $"{line.Entry}";
+        m_SelectedIndex = index;
+        m_Stack.Value = $"{Book.Current.ElementAtOrDefault(index)?.Entry}";
         m_List.Refresh();
     }
 
@@ -140,15 +141,23 @@ public sealed class InGameConsole : Component, IListFiller
         m_Clear.Clicked += () =>
         {
             Book.Clear();
-            Select(null);
+            Rearrange();
         };
         m_Csv.Clicked += ExportCSV;
         m_ZoomIn.Clicked += () => Zoom(ZoomStep);
         m_ZoomOut.Clicked += () => Zoom(-ZoomStep);
-        m_Collapse.Changed += on => Rearrange(() => Book.IsCollapsed = on);
+        m_Collapse.Changed += on =>
+        {
+            Book.IsCollapsed = on;
+            Rearrange();
+        };
         foreach ((int level, Toggle filter) in m_Filters.Index())
         {
-            filter.Changed += on => Rearrange(() => Book.Show((LogLevel)level, on));
+            filter.Changed += on =>
+            {
+                Book.Show((LogLevel)level, on);
+                Rearrange();
+            };
         }
 
         ReadSettings();
@@ -168,7 +177,7 @@ public sealed class InGameConsole : Component, IListFiller
             IsShow = true;
         }
 
-        m_ClosedFps.SetActive(!IsShow && m_AlwaysFps.IsOn);
+        m_Figures.SetActive(!IsShow && m_AlwaysFps.IsOn);
     }
 
     protected override void Quit() => DataFiles.Write(SettingsFile, JsonSerializer.SerializeToUtf8Bytes(
@@ -238,11 +247,11 @@ public sealed class InGameConsole : Component, IListFiller
         }
     }
 
-    private void Rearrange(Action change)
+    /// <summary>Other messages stand in the list now.</summary>
+    private void Rearrange()
     {
-        change();
         ShowCounts();
-        m_List.Refresh();
+        Select(-1);
     }
 
     private void ShowCounts()
@@ -286,13 +295,13 @@ public sealed class ConsoleRow : Component
     public void Fill(InGameConsole console, LogLine line, int index, int letterSize, float height)
     {
         ((RectTransform)Transform).Height = height;
-        m_Back.Color = console.ColorOf(line, index);
+        m_Back.Color = console.ColorOf(index);
         m_Message.Color = InGameConsole.LetterColorOf(line);
         m_Message.FontSize = m_Count.FontSize = letterSize;
         m_Message.Value = line.Entry.Message.ReplaceLineEndings(" ");
         m_Count.SetActive(console.IsCollapsed);
         m_Count.Value = $"{line.Count}";
-        m_Select = () => console.Select(line);
+        m_Select = () => console.Select(index);
     }
 
     protected override void Created() => m_Button.Clicked += () => m_Select?.Invoke();

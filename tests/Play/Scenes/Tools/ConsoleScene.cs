@@ -25,6 +25,7 @@ internal sealed class ConsoleScene : PlayScene
         Frames(2);
         Check("the newest message is in sight", Shows("Message") && LastRow.StartsWith("A warning", StringComparison.Ordinal));
         Tap("Viewport/Content/ConsoleRow");
+        Check("the message is shown whole", TextAt("Stack/Viewport/Content/Text") != "");
         TestScene.Shot("console");
 
         Tap("Window/Tools/Coll");
@@ -42,10 +43,42 @@ internal sealed class ConsoleScene : PlayScene
         Tap("Window/Tools/PE");
         Tap("Window/Tools/Close");
         Check("it is closed", !Console.IsShow);
-        TestScene.Shot("console-overlays");
         DrawCircle();
         Check("a circle opens it", Console.IsShow);
         Press(Keys.F12);
+        OpenPackageByNumber();
+        LookAtDerby();
+    }
+
+    private void OpenPackageByNumber()
+    {
+        Tap(BTC_TYPE2.eBTC_MAINS_SHOP);
+        UntilScreen(TPUI2_GROUP.eT2G_SHOP);
+        Tap(BTC_TYPE2.eBTC_DEV_SHOP_ACTIVE);
+        Tap("Panel/PackageInputField");
+        Type("1");
+        TestScene.Shot("console-shop");
+        Tap(BTC_TYPE2.eBTC_DEV_SHOP_PACKAGE_OPEN);
+        Until("an answer", () => MessageBox.GetActive(), ServerPatience);
+        TestScene.Shot("console-package");
+        Tap(BTC_TYPE2.eBTC_POPUP_OK);
+        Press(Keys.Escape);
+        UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
+    }
+
+    /// <summary>The figures move, and the panel tells what the batter has.</summary>
+    private void LookAtDerby()
+    {
+        Seconds(1);
+        Tap(BTC_TYPE2.eBTC_GAME_START1);
+        Until("the first pitch", () => KOV.BALL_MANAGER.PTHROW_BALL is { BACTIVE: true }, ServerPatience);
+        Tap(BTC_TYPE2.eBTC_DEV_TOOL);
+        Frames(2);
+        string cost = TextAt("Figures/Cost");
+        TestScene.Shot("console-derby");
+        Frames(2);
+        Check("the figures move", TextAt("Figures/Cost") != cost);
+        Check("his contact", TextAt("HomerunDlg/Panel/Contact").StartsWith("컨택:", StringComparison.Ordinal));
     }
 
     private static string LastRow => Console.m_List.Owner.GetAllInChildren<ConsoleRow>()

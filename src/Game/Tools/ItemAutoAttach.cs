@@ -1,0 +1,39 @@
+namespace Longball.Game.Tools;
+
+/// <summary>Dresses a rig with models that are named one by one, for a figure that has no card.</summary>
+public sealed class ItemAutoAttach : Component
+{
+    private readonly FigureOutfit m_Outfit = new();
+
+    /// <summary>Where the models of the slots lie; a slot without a name stays empty.</summary>
+    public string[] m_EQUIP = new string[(int)ATTACH_EQUIP.eAE_MAX];
+    public PITCHER_HAND m_PitcherHand;
+
+    /// <summary>Dresses it when it is first shown.</summary>
+    public bool m_bStartAttach;
+
+    /// <summary>Gives the rig its arm's motions and puts everything on that suits that arm.</summary>
+    public void BuildPlayer()
+    {
+        CustUtil.ReplaceAnimController(Owner.Get<Animator>(), m_PitcherHand, formType: 0);
+        m_Outfit.Reset(Owner);
+        for (ATTACH_EQUIP slot = 0; slot < ATTACH_EQUIP.eAE_MAX; slot++)
+        {
+            if (m_EQUIP[(int)slot] is { Length: > 0 } model)
+            {
+                m_Outfit.AttachItem(model, slot);
+            }
+        }
+    }
+
+    public IReadOnlyList<SceneObject> BuildAttachList() =>
+        [.. Enum.GetValues<ATTACH_EQUIP>().Where(slot => slot < ATTACH_EQUIP.eAE_MAX).Select(slot => m_Outfit[slot]).OfType<SceneObject>()];
+
+    protected override void Started()
+    {
+        if (m_bStartAttach)
+        {
+            BuildPlayer();
+        }
+    }
+}
