@@ -129,7 +129,7 @@ public sealed partial class TBAE_BBPlayer
             m_tPlayer.LookAt(receiver.GetPosition(), bSmooth: true);
             KOV.BALL_MANAGER.DestroyAndAttachBall(m_tPlayer, E_ATTACH_TYPE.eAT_PTHROW_CATCHER_THROW);
             Perform(TBA_STATUS.eTBA_CATCHER_KKK_START, PLAYER_MOTION_TYPE.ePMT_C_THROW_11)
-                .Carry(new TBE_TARGET { iTarget = (int)receiver.PLAYER_ROLE });
+                .D.targetData.iTarget = (int)receiver.PLAYER_ROLE;
         }
         else if (result == SI_RESULT.eSI_NONE && PlayInfo.OUT_COUNT < 3)
         {

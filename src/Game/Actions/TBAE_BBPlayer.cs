@@ -42,7 +42,7 @@ public sealed partial class TBAE_BBPlayer : TBAECacheObject, IFieldActions
     /// <summary>Drops the current status, the notice and the queue; nothing follows from them.</summary>
     public void ClearAllStatus()
     {
-        Retire();
+        HandOver();
         DeleteNotifStatus();
         while (m_TBAStatusList.TryDequeue(out var status))
         {
@@ -119,7 +119,12 @@ public sealed partial class TBAE_BBPlayer : TBAECacheObject, IFieldActions
             // Play events run in here, and their handlers may clear the current status.
             OnExitStatus(m_TBAStaus.m_eStatus, m_TBAStaus.D, status.m_eStatus);
         }
-        Retire();
+        HandOver();
+        if (status.m_eStatus == TBA_STATUS.eTBA_NONE && m_TBAStatusList.Count == 0)
+        {
+            RecordPlace();
+        }
+
         m_TBAStaus = status;
         OnEnterStatus(status);
     }
@@ -154,15 +159,6 @@ public sealed partial class TBAE_BBPlayer : TBAECacheObject, IFieldActions
         }
     }
 
-    private void Retire()
-    {
-        if (m_TBAStaus is not null)
-        {
-            KOV.TBAE_CACHE.PushTBAECache(m_TBAStaus);
-            m_TBAStaus = null;
-        }
-    }
-
     private float TimeOf(PLAYER_MOTION_TYPE motion) => MOTION_CONVERT.GetMotionTime(m_tPlayer, motion);
 
     /// <summary>How long to wait so that a motion begun then ends after this many seconds.</summary>
@@ -176,13 +172,20 @@ public sealed partial class TBAE_BBPlayer : TBAECacheObject, IFieldActions
     private TBAStatus Perform(TBA_STATUS action, PLAYER_MOTION_TYPE motion)
     {
         m_tPlayer.PlayAnimation(motion);
-        return PushStatus(action, TimeOf(motion));
+        return Show(action, motion);
     }
 
     /// <summary>The same, cutting to the motion instead of blending.</summary>
     private TBAStatus PerformAtOnce(TBA_STATUS action, PLAYER_MOTION_TYPE motion)
     {
         m_tPlayer.PlayAnimationForce(motion);
-        return PushStatus(action, TimeOf(motion));
+        return Show(action, motion);
+    }
+
+    private TBAStatus Show(TBA_STATUS action, PLAYER_MOTION_TYPE motion)
+    {
+        TBAStatus status = PushStatus(action, TimeOf(motion));
+        status.Carry(new TBE_TARGET { ePMotion = motion });
+        return status;
     }
 }

@@ -32,4 +32,13 @@ public sealed class TBAStatus : TimedRecord
         m_ApplyType = other.m_ApplyType;
         Carry(other.eDType, other.D);
     }
+
+    protected override void PassHead(RecordFields fields)
+    {
+        m_eStatus = fields.Short(m_eStatus);
+        m_fStartTime = fields.Real(m_fStartTime);
+        m_fTargetTime = fields.Real(m_fTargetTime);
+        m_PlayerKey = fields.Key(m_PlayerKey);
+        m_ApplyType = fields.Byte(m_ApplyType);
+    }
 }

@@ -6,6 +6,27 @@ public abstract class TimedRecord : TBAECacheObject
     public TBE_DATA_TYPE eDType;
     public TBE_DATA D;
 
+    /// <summary>The motion that the payload names; none when it names no motion.</summary>
+    public PLAYER_MOTION_TYPE MOTION => eDType switch
+    {
+        TBE_DATA_TYPE.eTDT_MOTION_MOVE => D.motionMoveData.ePMotion,
+        TBE_DATA_TYPE.eTDT_MOTION_MOVE_SIM => D.motionMoveSimData.ePMotion,
+        TBE_DATA_TYPE.eTDT_THROW => D.throwData.ePMotion,
+        TBE_DATA_TYPE.eTDT_TARGET => D.targetData.ePMotion,
+        TBE_DATA_TYPE.eTDT_RECV => D.recvData.ePMotion,
+        TBE_DATA_TYPE.eTDT_REPOSITION => D.repos.ePMotion,
+        TBE_DATA_TYPE.eTDT_SETINFO => D.tbSetInfo.ePMotion,
+        _ => PLAYER_MOTION_TYPE.ePMT_NONE,
+    };
+
+    /// <summary>Passes every field that is stored, the payload last.</summary>
+    public void Pass(RecordFields fields)
+    {
+        PassHead(fields);
+        eDType = fields.Byte(eDType);
+        D = PassPayload(fields);
+    }
+
     /// <summary>Takes over the whole payload of another record.</summary>
     public void Carry(TBE_DATA_TYPE type, TBE_DATA data)
     {
@@ -95,5 +116,94 @@ public abstract class TimedRecord : TBAECacheObject
     {
         eDType = TBE_DATA_TYPE.eTDT_SETINFO;
         D.tbSetInfo = place;
+    }
+
+    /// <summary>What comes before the payload.</summary>
+    protected abstract void PassHead(RecordFields fields);
+
+    private TBE_DATA PassPayload(RecordFields fields)
+    {
+        TBE_DATA data = D;
+        switch (eDType)
+        {
+            case TBE_DATA_TYPE.eTDT_MOVE:
+                var move = data.moveData;
+                data.moveData = new(fields.Point(move.v3Start), fields.Point(move.v3End), fields.Byte(move.ePRole));
+                break;
+            case TBE_DATA_TYPE.eTDT_MOTION_MOVE:
+                var run = data.motionMoveData;
+                data.motionMoveData = new(
+                    fields.Point(run.v3Start), fields.Point(run.v3End), fields.Point(run.v3Target),
+                    fields.Byte(run.ePRole), fields.Short(run.ePMotion), fields.Byte(run.eAICommand));
+                break;
+            case TBE_DATA_TYPE.eTDT_MOTION_MOVE_SIM:
+                var chase = data.motionMoveSimData;
+                data.motionMoveSimData = new(
+                    fields.Point(chase.v3Start), fields.Point(chase.v3End), fields.Point(chase.v3Target), fields.Point(chase.v3BallPos),
+                    fields.Byte(chase.ePRole), fields.Short(chase.ePMotion), fields.Byte(chase.eAICommand));
+                break;
+            case TBE_DATA_TYPE.eTDT_THROW:
+                var toss = data.throwData;
+                data.throwData = new(
+                    fields.Byte(toss.RoleIndex), fields.Short(toss.ePMotion), fields.Byte(toss.eTType),
+                    fields.Real(toss.fDistance), fields.Byte(toss.eBSpeedType));
+                break;
+            case TBE_DATA_TYPE.eTDT_BALL:
+                // The arguments are named because they are evaluated, and so stored, in this order. Only x of the extra force is.
+                var ball = data.ballData;
+                data.ballData = new(
+                    btType: (TMSG_BALL_TTYPE)fields.Byte((int)ball.btType), fLRDegree: fields.Real(ball.fLRDegree),
+                    fLHDegree: fields.Real(ball.fLHDegree), fForce: fields.Real(ball.fForce),
+                    v3EForce: ball.v3EForce with { X = fields.Real(ball.v3EForce.X) }, v3StartPos: fields.Point(ball.v3StartPos));
+                break;
+            case TBE_DATA_TYPE.eTDT_TARGET:
+                var target = data.targetData;
+                data.targetData = new(
+                    fields.Byte(target.iTarget), fields.Short(target.ePMotion), fields.Flag(target.bCheck), fields.Point(target.v3Target));
+                break;
+            case TBE_DATA_TYPE.eTDT_RECV:
+                var recv = data.recvData;
+                data.recvData = new(
+                    fields.Byte(recv.RoleIndex), fields.Real(recv.fDistance), fields.Flag(recv.bBasePlayer),
+                    fields.Short(recv.ePMotion), fields.Real(recv.fCatchY));
+                break;
+            case TBE_DATA_TYPE.eTDT_RSTATE:
+                data.rState = new(fields.Point(data.rState.v3Start), fields.Byte(data.rState.eRState));
+                break;
+            case TBE_DATA_TYPE.eTDT_REPOSITION:
+                data.repos = new(fields.Short(data.repos.ePMotion), fields.Point(data.repos.v3Pos));
+                break;
+            case TBE_DATA_TYPE.eTDT_UMPIRE:
+                var call = data.umpire;
+                data.umpire = new(
+                    fields.Byte(call.eUType), fields.Int(call.ePMotion), fields.Point(call.v3Start), fields.Point(call.v3End));
+                break;
+            case TBE_DATA_TYPE.eTDT_BLEND_MOVE:
+                var blend = data.blenMove;
+                data.blenMove = new(
+                    fields.Point(blend.v3Start), fields.Point(blend.v3End), fields.Real(blend.fDist),
+                    fields.Real(blend.fStartMin), fields.Real(blend.fStartMax), fields.Real(blend.fEndMin), fields.Real(blend.fEndMax),
+                    fields.Real(blend.fParam), fields.Byte(blend.ePRole));
+                break;
+            case TBE_DATA_TYPE.eTDT_ROUND_MOVE:
+                var curve = data.roundMove;
+                data.roundMove = new(
+                    fields.Point(curve.v3Start), fields.Point(curve.v3End),
+                    fields.Real(curve.fDelta1), fields.Real(curve.fDelta2), fields.Flag(curve.bLeft));
+                break;
+            case TBE_DATA_TYPE.eTDT_TBPARAM:
+                var pitch = data.tbParam;
+                data.tbParam = new(
+                    fields.Int(pitch.BallType), fields.Int(pitch.BallTypeID), fields.Byte(pitch.ePitcherRelease),
+                    fields.Real(pitch.fSPMeter), fields.Real(pitch.fBQuality),
+                    new(fields.Real(pitch.v2PitchPos.X), fields.Real(pitch.v2PitchPos.Y)));
+                break;
+            case TBE_DATA_TYPE.eTDT_SETINFO:
+                var place = data.tbSetInfo;
+                data.tbSetInfo = new(fields.Short(place.ePMotion), fields.Point(place.v3Pos), fields.Point(place.v3Forward));
+                break;
+        }
+
+        return data;
     }
 }

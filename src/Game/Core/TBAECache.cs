@@ -14,6 +14,7 @@ public sealed class TBAECache : ObjectPool<TBAECacheObject>
         Preallocate<TBEMessage>(200);
         Preallocate<TBAEPlayer>(200);
         Preallocate<TBAStatus>(300);
+        Preallocate<TBA_BOPlayer>(30);
         Preallocate<TPTimelineActor>(10);
         Preallocate<TMatchPlayQRZ7HomerunDerbyPlay>(1);
         Preallocate<TMatchPlayQRZ7VXVSPlay_AI>(1);

@@ -1,7 +1,7 @@
 namespace Longball.Game.Match;
 
 /// <summary>The description of one match: what is played, where, by which match player, and the two sides.</summary>
-public sealed class MATCH_INFO
+public sealed partial class MATCH_INFO
 {
     private const byte VersusThrowPattern = 109;
 

@@ -1,7 +1,7 @@
 namespace Longball.Game.Match;
 
 /// <summary>One side of a match description.</summary>
-public sealed class MATCH_TEAM_INFO
+public sealed partial class MATCH_TEAM_INFO
 {
     /// <summary>The team's database key; 0 for a computer side.</summary>
     public uint m_GameIndex;

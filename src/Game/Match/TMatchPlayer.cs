@@ -6,6 +6,9 @@ public interface TMatchPlayer
     /// <summary>Null until the build has put the teams on the field.</summary>
     TBAEPlayInfo? TPLAY_INFO { get; }
 
+    /// <summary>Takes what the figures have done, while a play is recorded.</summary>
+    TBARecoder? RECORDER => null;
+
     /// <summary>Entered once the match is built. The screen opens with it.</summary>
     TMATCHPLAYER_STATE FirstState { get; }
 

@@ -44,4 +44,13 @@ public sealed class TBEMessage : TimedRecord
         (RoleIndex, eNotify) = (0, NOTIFY_COMMAND.eNC_NONE);
         Carry(TBE_DATA_TYPE.eTDT_NONE, default);
     }
+
+    protected override void PassHead(RecordFields fields)
+    {
+        tLine = fields.Short(tLine);
+        fDur = fields.Real(fDur);
+        eTMsg = fields.Short(eTMsg);
+        RoleIndex = fields.Byte(RoleIndex);
+        eNotify = fields.Byte(eNotify);
+    }
 }

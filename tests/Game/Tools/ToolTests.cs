@@ -103,6 +103,8 @@ public sealed class ToolTests : GameTest
     [Fact]
     public void TheDevelopersDriverTakesTimeKeysAndLeavesTheGameClockAlone()
     {
+        List<LogEntry> errors = [];
+        Log.Written += entry => errors.AddRange(entry.Level == LogLevel.Error ? [entry] : []);
         SceneObject scene = Template.Load("Main")!;
         HPlayManager game = scene.Get<HPlayManager>()!;
         scene.Add(new KOVSceneManager
@@ -117,6 +119,8 @@ public sealed class ToolTests : GameTest
         App.Step(1 / 60f, new() { Struck = Keys.F1 });
         App.Step(1 / 60f, default);
         Assert.Equal((0, 0), (Clock.TimeScale, KOV.FIXED_TIME));
+        Assert.Empty(errors);
+        Assert.NotNull(KOV.UI_MANAGER.FindUI(TPUI2_GROUP.eT2G_LOGO_NETWORK));
         Assert.StartsWith("60Ufps", label.Get<Text>()!.Value, StringComparison.Ordinal);
     }
 

@@ -157,6 +157,11 @@ public sealed partial class TBAE_BBPlayer
         }
 
         m_tPlayer.B4SPLINE = way;
+        if (Recorder is not null)
+        {
+            Record(TBA_STATUS.eTBA_BUILD_MOVE_SPLINE).Carry(new TBE_ROUND_MOVE(Place, way.P3, 0, bend, left));
+        }
+
         PushStatus(TBA_STATUS.eTBA_DEF_OTF_CATCH_MOTION_MOVE, waits ? needed : seconds)
             .Carry(new TBE_MOTION_MOVE(Place, way.P3, target, m_tPlayer.PR_ROLE, motion, m_PlayerTeam.AICOMMAND));
         m_tPlayer.LookAt(target);

@@ -176,7 +176,7 @@ public sealed partial class TBAE_BBPlayer
         if (m_tPlayer.LAST_MOTION == PLAYER_MOTION_TYPE.ePMT_DI_FORCEPLAY_READY)
         {
             m_tPlayer.SetPosition(way.v3Target);
-            PushStatus(TBA_STATUS.eTBA_DEF_RECV, notice.m_fTargetTime - KOV.FIXED_TIME);
+            TakeThrow(PLAYER_MOTION_TYPE.ePMT_DI_FORCEPLAY_CATCH, notice.m_fTargetTime - KOV.FIXED_TIME);
             m_tPlayer.PlayAnimation(PLAYER_MOTION_TYPE.ePMT_DI_FORCEPLAY_CATCH);
             return;
         }

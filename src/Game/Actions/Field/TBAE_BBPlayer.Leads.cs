@@ -46,7 +46,8 @@ public sealed partial class TBAE_BBPlayer
         DirectorCalcRunnerLeadPos();
         FaceLastWay();
         m_tPlayer.PlayAnimationForce(PLAYER_MOTION_TYPE.ePMT_R_LEAD_WAIT);
-        PushStatus(TBA_STATUS.eTBA_LEAD_RESET);
+        PushStatus(TBA_STATUS.eTBA_LEAD_RESET).Carry(
+            new TBE_TARGET { ePMotion = PLAYER_MOTION_TYPE.ePMT_R_LEAD_WAIT, v3Target = Place });
     }
 
     /// <summary>Puts him at once on the lead that he has been given.</summary>
@@ -197,7 +198,6 @@ public sealed partial class TBAE_BBPlayer
     private void GoBack(TBA_STATUS how)
     {
         TurnBack();
-        Start(TBA_STATUS.eTBA_LEAD_RETURN_CAST, PLAYER_MOTION_TYPE.ePMT_R_RUN_CAST_L)
-            .Carry(new TBE_TARGET { iTarget = (int)how });
+        Start(TBA_STATUS.eTBA_LEAD_RETURN_CAST, PLAYER_MOTION_TYPE.ePMT_R_RUN_CAST_L).D.targetData.iTarget = (int)how;
     }
 }

@@ -196,7 +196,9 @@ public sealed partial class TBAE_BBPlayer
     private TBAStatus Start(TBA_STATUS action, PLAYER_MOTION_TYPE motion)
     {
         m_tPlayer.PlayAnimation(motion);
-        return PushStatus(action, TimeOf(motion), TBA_STATUS_APPLY_TYPE.eTSAT_REPLACE);
+        TBAStatus status = PushStatus(action, TimeOf(motion), TBA_STATUS_APPLY_TYPE.eTSAT_REPLACE);
+        status.Carry(new TBE_TARGET { ePMotion = motion, v3Target = Place });
+        return status;
     }
 
     private TBAStatus Run(TBA_STATUS action, Vector3 target)

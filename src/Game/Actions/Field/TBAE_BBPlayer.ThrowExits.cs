@@ -129,8 +129,11 @@ public sealed partial class TBAE_BBPlayer
             m_tPlayer.PlayAnimationForce(toss.ePMotion, MathF.Max(1 - left / TimeOf(toss.ePMotion), 0));
         }
 
-        PushStatus(TBA_STATUS.eTBA_DEF_RECV, left);
+        TakeThrow(toss.ePMotion, left);
     }
+
+    private void TakeThrow(PLAYER_MOTION_TYPE motion, float seconds) => PushStatus(TBA_STATUS.eTBA_DEF_RECV, seconds)
+        .Carry(new TBE_MOTION_MOVE { v3Start = Place, v3End = Place, ePMotion = motion });
 
     /// <summary>The glove is on the runner, if he is not on his base yet.</summary>
     private void Tag()

@@ -51,7 +51,7 @@ public sealed partial class TBAE_BBPlayer
     {
         m_tPlayer.LookAt(tPlayer.GetPosition(), bSmooth: true);
         Perform(TBA_STATUS.eTBA_DEF_OF_THROWREADY, PLAYER_MOTION_TYPE.ePMT_DO_RUNCATCH_THROW_READY)
-            .Carry(new TBE_TARGET { iTarget = (int)tPlayer.PLAYER_ROLE });
+            .D.targetData.iTarget = (int)tPlayer.PLAYER_ROLE;
     }
 
     /// <summary>Thinks about his throw again after a while.</summary>

@@ -62,6 +62,7 @@ public sealed partial class NinePlayerMatch
             Vector3 carried = Pitcher.GetRepositionData(followThrough);
             Pitcher.POBJECT?.ApplyReposition(Pitcher.PLAYER_CARD.IS_LEFT_PITCHER ? BodySide.Left.Mirror(carried) : carried);
             Pitcher.CrossFade(PLAYER_MOTION_TYPE.ePMT_DI_DEFENSE_WAIT, Settling);
+            Pitcher.TBA_PLAYER!.RecordPlace();
         }
     }
 }

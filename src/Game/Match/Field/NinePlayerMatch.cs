@@ -17,7 +17,7 @@ public sealed partial class NinePlayerMatch : TMatchPlayer
             ?? throw new InvalidOperationException("A line-up lacks a batter or a fielder.");
     }
 
-    public TBAEPlayInfo TPLAY_INFO { get; }
+    public TBAEPlayInfo TPLAY_INFO { get; private set; }
 
     /// <summary>What has been called since the ball was hit, with the player it concerns.</summary>
     public List<(PLAY_EVENT Event, TBAEPlayer? Player)> Calls { get; } = [];
@@ -90,6 +90,11 @@ public sealed partial class NinePlayerMatch : TMatchPlayer
         KOV.BALL_MANAGER.DestroyAllBall();
         var ball = KOV.BALL_MANAGER.CreateHitBall();
         ball.BuildBall(KOV.TB_PARAM, BALL_UPDATE_TYPE.e_BUT_NORMAL);
+        if (IsRecording)
+        {
+            Runners.GetRunner(RUNNER_TYPE.eRT_BATTER)!.TBA_PLAYER!.CreateHitStatus(TMSG_BALL_TTYPE.eTBT_NORMAL, KOV.TB_PARAM);
+        }
+
         KOV.EFFECT.OnHitEffect(KOV.TB_PARAM.HIT_POS, force);
         (m_Verdict, m_VerdictTime) = Judge(ball.BBall);
         m_VerdictTime += KOV.FIXED_TIME;
@@ -138,6 +143,7 @@ public sealed partial class NinePlayerMatch : TMatchPlayer
     public void EndPlay()
     {
         IsLive = false;
+        EndRecording();
         TPLAY_INFO.RecordPlay(m_TurnAtBat);
         Result = PLAYER_AI.ProcessTurnResult(TPLAY_INFO);
         Runners.ClearDeadPlayer();
@@ -154,6 +160,12 @@ public sealed partial class NinePlayerMatch : TMatchPlayer
 
     public void OnUpdate(TMATCHPLAYER_STATE eState)
     {
+        if (IsReplaying)
+        {
+            UpdateReplay();
+            return;
+        }
+
         TPLAY_INFO.UpdateAction(E_TEAM_UPDATE_TYPE.eTUT_NORMALL);
         UpdateLOD();
         SwingAtPitch();
@@ -197,6 +209,8 @@ public sealed partial class NinePlayerMatch : TMatchPlayer
 
     public void Destroy()
     {
+        StopReplay();
+        Replayer.Clear();
         TPLAY_INFO.Release();
         m_Rosters.Destroy();
     }

@@ -58,7 +58,7 @@ public sealed partial class TBAERunnerManager
         foreach (var player in m_DeadPlayerList)
         {
             player.POBJECT?.ActiveEquip(ATTACH_EQUIP.eAE_BAT, false);
-            player.ClearAllStatus();
+            player.TBA_PLAYER?.ClearReplay();
             player.RunnerReturn2Dugout(v3TargetPos);
         }
     }
@@ -90,4 +90,10 @@ public sealed partial class TBAERunnerManager
             }
         }
     }
+
+    /// <summary>A recording begins.</summary>
+    public void RunnerPrepare4Replay() => ForAll(static player => player.TBA_PLAYER?.Prepare4Replay());
+
+    /// <summary>It ends.</summary>
+    public void RunnerClearReplay() => ForAll(static player => player.ClearAllStatus());
 }

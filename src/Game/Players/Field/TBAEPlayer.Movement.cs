@@ -25,6 +25,38 @@ public sealed partial class TBAEPlayer
         return place;
     }
 
+    /// <summary>Puts him where an action has taken him after this share of its time. False for an action that does not move him.</summary>
+    public bool Follow(TBAStatus status, float share)
+    {
+        switch (status.m_eStatus)
+        {
+            case TBA_STATUS.eTBA_DEF_MOTION_MOVE or TBA_STATUS.eTBA_DEF_MOVE or TBA_STATUS.eTBA_DEF_SLOW_MOVE
+                or TBA_STATUS.eTBA_DEF_WALK_MOVE or TBA_STATUS.eTBA_DEF_CATCHTRY_MOVE or TBA_STATUS.eTBA_DEF_CATCHTRY_GROUND_MOVE
+                or TBA_STATUS.eTBA_DEF_CATCHTRY_SLIDING_MOVE or TBA_STATUS.eTBA_DEF_CATCHTRY_MOTION_MOVE
+                or TBA_STATUS.eTBA_DEF_CATCH_MOTION_MOVE or TBA_STATUS.eTBA_DEF_CATCH_IMT or TBA_STATUS.eTBA_DEF_CATCH
+                or TBA_STATUS.eTBA_DEF_FBMAN_POSITION or TBA_STATUS.eTBA_BATTER_HOMERUN_RUN
+                or TBA_STATUS.eTBA_BATTER_HOMERUN_RUN2 or TBA_STATUS.eTBA_BATTER_HOMERUN_RUN3 or TBA_STATUS.eTBA_LEAD_RETURN
+                or TBA_STATUS.eTBA_LEAD_SLOW_RETURN or TBA_STATUS.eTBA_SLOW_RUN or TBA_STATUS.eTBA_WALK
+                or TBA_STATUS.eTBA_BATTER_BASERUN or TBA_STATUS.eTBA_BASE_RUN or TBA_STATUS.eTBA_BASE_RUN_FLY_LEAD:
+                MoveStraight(status, share);
+                return true;
+            case TBA_STATUS.eTBA_DEF_CATCHTRY_MOVE_WAIT or TBA_STATUS.eTBA_DEF_BLEND_RUN:
+                MoveStraight(status, share);
+                SlowDown(status, share);
+                return true;
+            case TBA_STATUS.eTBA_DEF_OTF_CATCH_MOTION_MOVE
+                or TBA_STATUS.eTBA_BATTER_ROUND_BASERUN or TBA_STATUS.eTBA_BASE_RUN_ROUND:
+                ApplyBezierPos(share);
+                return true;
+            case TBA_STATUS.eTBA_DEF_BLEND_SPLINE_RUN:
+                ApplyBezierPos(share);
+                SlowDown(status, share);
+                return true;
+            default:
+                return false;
+        }
+    }
+
     /// <summary>A point so many metres in front of him.</summary>
     public Vector3 SetAdjustPosition(float distance) => GetPosition() + GetForward() * distance;
 
@@ -70,4 +102,13 @@ public sealed partial class TBAEPlayer
         bool left = BBMath.CalcRelativePositionLR(GetForward(), way) == TARGET_POS_TYPE.eTPT_LEFT;
         return (0.3f * share * way.Length(), left);
     }
+
+    private void MoveStraight(TBAStatus status, float share)
+    {
+        var (start, end, _) = status.D.moveData;
+        SetPosition(Vector3.Lerp(start, end, Maths.Clamp01(share)));
+    }
+
+    private void SlowDown(TBAStatus status, float share) =>
+        POBJECT?.AnimatorParam("Speed", status.D.blenMove.FindBlendMoveValue(share));
 }

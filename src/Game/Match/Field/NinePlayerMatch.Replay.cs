@@ -1,0 +1,95 @@
+namespace Longball.Game.Match;
+
+// A play that is recorded, and shown once more.
+public sealed partial class NinePlayerMatch
+{
+    // The match itself, while figures of their own show a recorded play.
+    private TBAEPlayInfo? m_Interrupted;
+
+    public TMatchReplayer Replayer { get; } = new();
+
+    public TBARecoder? RECORDER => IsRecording ? Replayer.RECORDER : null;
+
+    /// <summary>The last play that was recorded.</summary>
+    public RecordedPlay? Recorded { get; private set; }
+
+    public bool IsRecording { get; private set; }
+
+    public bool IsReplaying => m_Interrupted is not null;
+
+    /// <summary>Records the coming play to its end.</summary>
+    public void Record()
+    {
+        PreparePitch();
+        Replayer.CopyPlayInfo(TPLAY_INFO);
+        IsRecording = true;
+        Replayer.ReplaySetting(TPLAY_INFO);
+    }
+
+    /// <summary>Interrupts the match for a recorded play between the same teams. False when that cannot be read.</summary>
+    public bool StartReplay(RecordedPlay play)
+    {
+        StopReplay();
+        if (!Replayer.PrepareReplayFromResources(play, TPLAY_INFO))
+        {
+            return false;
+        }
+
+        Replayer.CalcReplayControl();
+        Replayer.REPLAY_CONTROL.ACTIVE = true;
+        KOV.BALL_MANAGER.DestroyAllBall();
+        ShowFigures(false);
+        (m_Interrupted, TPLAY_INFO) = (TPLAY_INFO, Replayer.TPLAY_INFO!);
+        ShowBatter();
+        UpdateReplay();
+        return true;
+    }
+
+    /// <summary>Goes on with the match.</summary>
+    public void StopReplay()
+    {
+        if (m_Interrupted is { } match)
+        {
+            (m_Interrupted, TPLAY_INFO) = (null, match);
+            KOV.TIME_SCALE.ApplyTimeScale(E_TIME_SCALE.eTS_NORMAL);
+            KOV.BALL_MANAGER.DestroyAllBall();
+            Replayer.Clear();
+            ShowFigures(true);
+        }
+    }
+
+    private void UpdateReplay()
+    {
+        bool wasHit = KOV.BALL_MANAGER.HIT_BALL is not null;
+        Replayer.UpdateReplayEngine();
+        if (!wasHit && KOV.BALL_MANAGER.HIT_BALL is { } ball)
+        {
+            ShowPlay(ball.BBall);
+        }
+
+        if (Replayer.RECORDER.PLAYED)
+        {
+            StopReplay();
+        }
+    }
+
+    private void EndRecording()
+    {
+        if (IsRecording)
+        {
+            TPLAY_INFO.DEFENSE_TEAM.DefenseClearReplay();
+            Runners.RunnerClearReplay();
+            IsRecording = false;
+            Recorded = Replayer.SaveReplayData();
+            Replayer.Clear();
+        }
+    }
+
+    private void ShowFigures(bool visible)
+    {
+        for (var role = SIPLAYER_ROLE.eSR_CATCHER; role <= SIPLAYER_ROLE.eSR_3ST_RUNNER; role++)
+        {
+            TPLAY_INFO.GetPlayer(role)?.POBJECT?.SetActive(visible);
+        }
+    }
+}

@@ -1,0 +1,45 @@
+using static Longball.Game.Sim.SD_BASE_INFO_TYPE;
+
+namespace Longball.Game.MatchState;
+
+// A match that goes back to a saved moment.
+public sealed partial class TBAEPlayInfo
+{
+    /// <summary>
+    /// Takes over a saved state, with everybody on the field. False, and nothing changes, when it belongs to other teams.
+    /// </summary>
+    public bool LoadFromBinary(TBAEPlayInfoSave pSave)
+    {
+        int inning = pSave.GetBaseInfoData(E_CUR_INNING);
+        TBAETeam batting = inning % 2 == 0 ? AWAY_TEAM : HOME_TEAM;
+        uint[] cards = [.. Enumerable.Range((int)E_RUNNER0, (int)RUNNER_TYPE.eRT_MAX)
+            .Select(place => (uint)pSave.GetBaseInfoData((SD_BASE_INFO_TYPE)place))];
+        uint[] present = [.. cards.Where(card => card != 0)];
+        if (present.Distinct().Count() < present.Length || !Array.TrueForAll(present, card => batting.FindBatterLineUp(card) is not null))
+        {
+            Log.Warning("A recorded play does not fit these teams");
+            return false;
+        }
+
+        SetCurrInning(inning);
+        SetOutCount(pSave.GetBaseInfoData(E_OUT_COUNT));
+        SetBallCount(pSave.GetBaseInfoData(E_STRIKE_COUNT), pSave.GetBaseInfoData(E_BALL_COUNT));
+        foreach (TBAETeam team in (TBAETeam[])[AWAY_TEAM, HOME_TEAM])
+        {
+            int side = (int)team.TEAM_TYPE;
+            team.Load(
+                pSave.m_TeamInfo[side], pSave.GetBaseInfoData(E_AT_SCORE + side), pSave.GetBaseInfoData(E_AT_BATTING_ORDER + side));
+        }
+
+        InitializeInning();
+        for (var type = RUNNER_TYPE.eRT_BATTER; type < RUNNER_TYPE.eRT_MAX; type++)
+        {
+            if (cards[(int)type] != 0)
+            {
+                ATTACK_TEAM.BringOn(ATTACK_TEAM.FindBatterLineUp(cards[(int)type])!, type, DEFENSE_TEAM);
+            }
+        }
+
+        return true;
+    }
+}

@@ -1,0 +1,42 @@
+namespace Longball.Game.MatchState;
+
+// A side in a saved moment of the match.
+public sealed partial class TBAETeam
+{
+    /// <summary>Takes over a saved score, order and bench, with nobody on the field yet.</summary>
+    public void Load(TBAETeamSave saved, int score, int battingOrder)
+    {
+        ClearAttackers();
+        ClearDefenders();
+        TOTAL_SCORE = score;
+        BATTING_ORDER = battingOrder;
+        BattingOrderStatus = BATTING_ORDER_STATUS.eBOS_NEXT_BATTER;
+        for (int inning = 0; inning < TBAETeamSave.MostInnings; inning++)
+        {
+            TEAM_DATA.SetInningScore(inning, saved.m_ScoreInfo[inning]);
+        }
+
+        m_ChangedSubPlayerList.Clear();
+        m_ChangedSubPlayerList.AddRange(saved.m_ChangedSubPlayerInfo.Where(card => card > 0).Select(card => (uint)card));
+    }
+
+    /// <summary>Brings a man of the order to the plate or onto a base.</summary>
+    public void BringOn(TBAEPlayer player, RUNNER_TYPE place, TBAETeam fieldingTeam)
+    {
+        if (place == RUNNER_TYPE.eRT_BATTER)
+        {
+            BringToPlate(player, fieldingTeam);
+        }
+        else
+        {
+            player.PLAYER_ROLE = SIPLAYER_ROLE.eSR_BATTER + (int)place;
+            BringToBase(player, fieldingTeam.PITCHER_HAND);
+        }
+    }
+
+    /// <summary>A recording begins.</summary>
+    public void DefensePrepare4Replay() => Array.ForEach(m_DefenderLineupList, static player => player.TBA_PLAYER?.Prepare4Replay());
+
+    /// <summary>It ends.</summary>
+    public void DefenseClearReplay() => Array.ForEach(m_DefenderLineupList, static player => player.TBA_PLAYER?.ClearReplay());
+}

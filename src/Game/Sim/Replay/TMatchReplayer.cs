@@ -1,0 +1,130 @@
+namespace Longball.Game.Sim;
+
+/// <summary>A recorded play as it is stored: how the match stood, and what everybody did.</summary>
+public sealed record RecordedPlay(byte[] PlayInfo, byte[] TBAM);
+
+/// <summary>
+/// Records one play of a full match, and shows it again on figures of its own, with slow motion around the hit. The match player
+/// answers the figures' questions for the recorder, and calls <see cref="UpdateReplayEngine"/> in every frame of a replay.
+/// </summary>
+public sealed class TMatchReplayer
+{
+    private const float AroundHit = 0.5f;
+
+    public TBARecoder RECORDER { get; } = new();
+
+    public TBAPlayer PLAYER { get; } = new();
+
+    public TBAEReplayControl REPLAY_CONTROL { get; } = new();
+
+    /// <summary>The match as the recording found it, or as it is shown.</summary>
+    public TBAEPlayInfo? TPLAY_INFO { get; private set; }
+
+    /// <summary>Files a finished action.</summary>
+    public void PushStatus(TBAStatus status) => RECORDER.PushStatus(status);
+
+    /// <summary>Notes how the match stands at the beginning of the play to be recorded.</summary>
+    public void CopyPlayInfo(TBAEPlayInfo play)
+    {
+        Clear();
+        TPLAY_INFO = play.Copy(UseTBE: false);
+    }
+
+    /// <summary>Notes where everybody stands. From here on they hand over what they have done.</summary>
+    public void ReplaySetting(TBAEPlayInfo play)
+    {
+        P12_GLOBAL.FIXED_TIME = 0;
+        RECORDER.ClearData();
+        play.DEFENSE_TEAM.DefensePrepare4Replay();
+        play.ATTACK_TEAM.ATTACK_RUNNER.RunnerPrepare4Replay();
+        P12_GLOBAL.FixedTimeAdjustUpdate();
+    }
+
+    /// <summary>Answers the play that has been recorded, to be stored.</summary>
+    public RecordedPlay SaveReplayData()
+    {
+        var start = new TBAEPlayInfoSave();
+        start.BuildSaveData(TPLAY_INFO!);
+        RECORDER.PrepareRecorder();
+        using var actions = new MemoryStream();
+        RECORDER.SaveMsg(actions);
+        return new(start.BuildBinary(), actions.ToArray());
+    }
+
+    /// <summary>
+    /// Makes figures for a stored play, on the field of a match between the same teams. False, and nothing changes, when it is damaged.
+    /// </summary>
+    public bool PrepareReplayFromResources(RecordedPlay play, TBAEPlayInfo match)
+    {
+        if (TBAEPlayInfoSave.LoadBinary(new MemoryStream(play.PlayInfo)) is not { } start)
+        {
+            return false;
+        }
+
+        TBAEPlayInfo shown = match.Copy(UseTBE: false);
+        if (!shown.LoadFromBinary(start) || !RECORDER.LoadMsg(new MemoryStream(play.TBAM)))
+        {
+            shown.Release();
+            return false;
+        }
+
+        PLAYER.ClearPlayer();
+        REPLAY_CONTROL.Clear();
+        TPLAY_INFO?.Release();
+        TPLAY_INFO = shown;
+        PLAYER.RegistPlayers(shown, start.m_AllPlayerKey);
+        PLAYER.ActionTime = RECORDER.FinalMessages.First().m_fStartTime;
+        PLAYER.IsActive = true;
+        return true;
+    }
+
+    /// <summary>Has the hit shown slowly. A play without a swing is shown at its own pace.</summary>
+    public void CalcReplayControl()
+    {
+        if (RECORDER.FindStatus(TBA_STATUS.eTBA_HIT_START) is { } hit)
+        {
+            REPLAY_CONTROL.PushStatus(new(hit.m_fStartTime - AroundHit, E_TIME_SCALE.eTS_SLOW));
+            REPLAY_CONTROL.PushStatus(new(hit.m_fStartTime + AroundHit, E_TIME_SCALE.eTS_NORMAL));
+        }
+    }
+
+    /// <summary>Once a frame.</summary>
+    public void UpdateReplayEngine()
+    {
+        if (!PLAYER.IsActive)
+        {
+            return;
+        }
+
+        PLAYER.ActionTime += KOV.UPDATE_TIME;
+        while (RECORDER.PopStatusFromList(PLAYER.ActionTime) is { } status)
+        {
+            PLAYER.ShowMessage(status);
+            KOV.TBAE_CACHE.PushTBAECache(status);
+            RECORDER.PLAYED = RECORDER.FinalMessages.Count == 0;
+        }
+
+        if (REPLAY_CONTROL.ACTIVE)
+        {
+            REPLAY_CONTROL.UpdateControl(PLAYER.ActionTime);
+        }
+
+        if (KOV.BALL_MANAGER.PTHROW_BALL is { UPDATE_TYPE: BALL_UPDATE_TYPE.e_BUT_TBAPLAYER } pitch)
+        {
+            pitch.ForceUpdate(KOV.UPDATE_TIME);
+        }
+
+        PLAYER.UpdatePlayer();
+    }
+
+    /// <summary>Ends a recording or a replay.</summary>
+    public void Clear()
+    {
+        PLAYER.ClearPlayer();
+        PLAYER.IsActive = false;
+        REPLAY_CONTROL.Clear();
+        RECORDER.ClearData();
+        TPLAY_INFO?.Release();
+        TPLAY_INFO = null;
+    }
+}

@@ -1,0 +1,126 @@
+using System.Buffers.Binary;
+
+namespace Longball.Game.Tests;
+
+/// <summary>Plays that are recorded, stored and shown again.</summary>
+public sealed class ReplayTests : NinePlayerTest
+{
+    private const float Frame = 1 / 60f;
+    private const int StatusHeader = 11;
+    private const int StartTime = StatusHeader + 2;
+
+    /// <summary>A game that is further on than any can be.</summary>
+    private static readonly byte[] s_inning99 = [0, 0, 0, 0, .. "KVD"u8, 99];
+
+    [Theory]
+    [InlineData(-10, -12, 260)]
+    [InlineData(35, 10, 300)]
+    [InlineData(30, 0, 400)]
+    public void EverybodyIsWhereHeWasLive(float elevation, float direction, float force)
+    {
+        List<(float Time, Vector3?[] Places)> live = [];
+        RecordedPlay play = Record(elevation, direction, force, () => live.Add((KOV.FIXED_TIME, Places())));
+        bool slow = false;
+
+        Assert.True(Match.StartReplay(play));
+        for (int frame = 0; Match.IsReplaying && frame < 3600; frame++)
+        {
+            float clock = Match.Replayer.PLAYER.ActionTime;
+            slow |= Clock.TimeScale < 0.3f;
+            Vector3?[] shown = Places();
+
+            // A jump may come a frame earlier or later.
+            var then = live.Where(moment => MathF.Abs(moment.Time - clock) < 2.5f * Frame).ToList();
+            Assert.True(
+                then.Count == 0 || then.Exists(moment => Farthest(moment.Places, shown) < 0.6f),
+                $"after {clock - live[0].Time} s somebody is {then.Select(moment => Farthest(moment.Places, shown)).Append(99).Min()} m off");
+            World.Step(Frame);
+        }
+
+        Assert.False(Match.IsReplaying);
+        Assert.True(slow && Clock.TimeScale == 1);
+        Assert.NotNull(Info.GetPlayer(SIPLAYER_ROLE.eSR_BATTER));
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void ADamagedPlayIsRefusedAndTheMatchGoesOn()
+    {
+        RecordedPlay play = Record(-10, -12, 260, static () => { });
+        byte[] start = play.PlayInfo, actions = play.TBAM;
+        int idle = KOV.TBAE_CACHE.GetCacheSize<TBAStatus>();
+        TBAEPlayInfo match = Info;
+        RecordedPlay[] damaged =
+        [
+            new([], actions), new(start[..^1], actions), new([.. s_inning99, .. start[s_inning99.Length..]], actions),
+            new(With(start, 27, 12345), actions),
+            new(start, []), new(start, actions[..^1]), new(start, actions[..StatusHeader]),
+            new(start, With(actions, 7, -1)), new(start, With(actions, 7, int.MaxValue)), new(start, With(actions, 7, 0)),
+            new(start, With(actions, StartTime, BitConverter.SingleToInt32Bits(float.NaN))),
+            new(start, With(actions, StatusHeader, 0x7FFF)),
+        ];
+
+        Assert.All(damaged, stored => Assert.False(Match.StartReplay(stored)));
+
+        Assert.Same(match, Info);
+        Assert.Equal(idle, KOV.TBAE_CACHE.GetCacheSize<TBAStatus>());
+        Assert.Empty(Errors);
+        Assert.True(Match.StartReplay(play));
+    }
+
+    [Fact]
+    public void AMatchGoesBackToASavedMoment()
+    {
+        Match.SetSituation(2, RUNNER_TYPE.eRT_1ST_BASE, RUNNER_TYPE.eRT_3ST_BASE);
+        Info.SetBallCount(1, 3);
+        Info.ATTACK_TEAM.AddScore(0, 4);
+        byte[] saved = Save();
+        Assert.Equal(715, saved.Length);
+        Assert.Equal((0, 4), (BitConverter.ToInt32(saved, 243), BitConverter.ToInt32(saved, 479)));
+
+        Info.ChangeInning();
+        Info.InitializeInning();
+        Info.NextBatter();
+        Assert.NotEqual(saved, Save());
+
+        Assert.True(Info.LoadFromBinary(TBAEPlayInfoSave.LoadBinary(new MemoryStream(saved))!));
+        Assert.Equal(saved, Save());
+        Assert.Equal(3, Info.ATTACK_TEAM.ATTACK_RUNNER.RUNNER_LIST.Count(runner => runner?.POBJECT is not null));
+        Assert.Empty(Errors);
+    }
+
+    private static byte[] With(byte[] bytes, int offset, int value)
+    {
+        byte[] changed = [.. bytes];
+        BinaryPrimitives.WriteInt32LittleEndian(changed.AsSpan(offset), value);
+        return changed;
+    }
+
+    private static float Farthest(Vector3?[] live, Vector3?[] shown) => live.Zip(shown).Max(static pair =>
+        pair is ({ } there, { } here) ? Vector3.Distance(there, here) : pair.First == pair.Second ? 0 : float.MaxValue);
+
+    private byte[] Save()
+    {
+        var save = new TBAEPlayInfoSave();
+        save.BuildSaveData(Info);
+        return save.BuildBinary();
+    }
+
+    /// <summary>Plays a pitch with a man on first, and calls back in each frame of it.</summary>
+    private RecordedPlay Record(float elevation, float direction, float force, Action eachFrame)
+    {
+        Match.SetSituation(0, RUNNER_TYPE.eRT_1ST_BASE);
+        Match.Record();
+        Match.Pitch(elevation, direction, force);
+        while (Match.IsRecording)
+        {
+            eachFrame();
+            World.Step(Frame);
+        }
+
+        return Match.Recorded!;
+    }
+
+    private Vector3?[] Places() =>
+        [.. Enumerable.Range(0, (int)SIPLAYER_ROLE.eSR_3ST_RUNNER + 1).Select(role => Info.GetPlayer((SIPLAYER_ROLE)role)?.GetPosition())];
+}

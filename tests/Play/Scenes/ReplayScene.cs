@@ -1,0 +1,78 @@
+namespace Longball.Play;
+
+/// <summary>
+/// A play of nine players, stored, loaded and shown again with its slow moment. <c>./scene Replay -10 -12 260 0 1</c> takes the ball,
+/// outs and occupied bases of <see cref="NinePlayersScene"/>, and keeps pictures of both. A role behind them, as <c>eSR_SSMAN</c>,
+/// follows that player from near by.
+/// </summary>
+internal sealed class ReplayScene : TestScene
+{
+    private const uint Team = 1;
+
+    private static readonly string[] s_doublePlay = ["-10", "-12", "260", "0", "1"];
+
+    private NinePlayerMatch _match = null!;
+    private SIPLAYER_ROLE? _followed;
+
+    private static Camera Camera => KOV.GAME_CAMERA.MAIN_CAMERA;
+
+    protected override void Run()
+    {
+        HPlayManager.Boot();
+        KOV.TPLAY_MANAGER.Owner.Find("Canvas")!.SetActive(false);
+        DressTeam();
+        _match = NinePlayerMatch.Start(10000101, 10000102, 10101);
+        string[] play = Arguments.Length > 0 ? Arguments : s_doublePlay;
+        _followed = play.Length > 5 ? Enum.Parse<SIPLAYER_ROLE>(play[5]) : null;
+        _match.SetSituation(
+            play.Length > 3 ? int.Parse(play[3]) : 0,
+            [.. (play.Length > 4 ? play[4] : "").Select(letter => (RUNNER_TYPE)(letter - '0'))]);
+        _match.Record();
+        _match.Pitch(float.Parse(play[0]), float.Parse(play[1]), float.Parse(play[2]));
+        Film("replay-live", () => _match.Recorded is null);
+
+        Store(_match.Recorded!);
+        Check("the stored play can be shown", _match.StartReplay(Load()));
+        Film("replay", () => _match.IsReplaying);
+    }
+
+    private static void Store(RecordedPlay play)
+    {
+        KOV.DB_MANAGER.OpenDataBase(Team);
+        KOV.DB_MANAGER.ClearAllReplayData();
+        KOV.DB_MANAGER.InsertReplayData(Team, (int)SI_RESULT.eSI_HIT, 0, play.PlayInfo, play.TBAM);
+    }
+
+    private static RecordedPlay Load()
+    {
+        int id = KOV.DB_MANAGER.QueryAllReplayData(Team, most: 1)[0].ID;
+        var (start, actions) = KOV.DB_MANAGER.QueryReplayData(id)!.Value;
+        return new(start, actions);
+    }
+
+    /// <summary>Four pictures a second, until it is over.</summary>
+    private void Film(string name, Func<bool> runs)
+    {
+        for (int picture = 1; runs() && picture < 160; picture++)
+        {
+            Follow();
+            Shot($"{name}-{picture:D3}");
+            Seconds(0.25f);
+        }
+
+        Check($"{name} has an end", !runs());
+    }
+
+    private void Follow()
+    {
+        if (_followed is { } role && _match.TPLAY_INFO.GetPlayer(role) is { } player)
+        {
+            Vector3 body = player.GetPosition() with { Y = 1 };
+            KOV.GAME_CAMERA.ClearCameraType();
+            KOV.GAME_CAMERA.LOOK_AT.Enabled = false;
+            Camera.Transform.Position = body + new Vector3(3, 1, -5);
+            Camera.Transform.LookAt(body);
+            Camera.FieldOfView = 45;
+        }
+    }
+}
