@@ -52,7 +52,6 @@ public sealed partial class TBEEngine
         }
 
         DropPlans();
-        Recorder.Send(notice, impact.tLine, Catcher);
         Defenders.DEFOutFielderStop(null);
         switch (verdict)
         {
@@ -69,6 +68,8 @@ public sealed partial class TBEEngine
                 break;
         }
 
+        // Who is stopped forgets what he was to hear.
+        Recorder.Send(notice, impact.tLine, Catcher);
         CalcTurnEndMessage(Pitcher);
     }
 
