@@ -11,18 +11,29 @@ public sealed class MouseManager : Component
 
     private float m_fTouchLastTime;
 
-    protected override void Update()
+    /// <summary>Begins the spark anew, where the pointer is.</summary>
+    public void UpdateTouchEffect()
     {
-        if (Input.PointerPressed && KOV.TMATCH_MANAGER?.CURR_MATCH is null && Canvas.Of(Owner) is { } canvas)
+        if (Canvas.Of(Owner) is { } canvas)
         {
-            m_touch_eff.Owner.SetActive(false);
+            DisableTouchEffect();
             m_touch_eff.AnchoredPosition = canvas.ScreenToCanvas(Input.Pointer) - canvas.ViewportToCanvas(new(0.5f));
             m_touch_eff.Owner.SetActive(true);
             m_fTouchLastTime = Clock.RealTime + SparkSeconds;
         }
+    }
+
+    public void DisableTouchEffect() => m_touch_eff.Owner.SetActive(false);
+
+    protected override void Update()
+    {
+        if (Input.PointerPressed && KOV.TMATCH_MANAGER?.CURR_MATCH is null)
+        {
+            UpdateTouchEffect();
+        }
         else if (Clock.RealTime > m_fTouchLastTime)
         {
-            m_touch_eff.Owner.SetActive(false);
+            DisableTouchEffect();
         }
     }
 }

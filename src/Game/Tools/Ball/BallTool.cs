@@ -118,9 +118,14 @@ public sealed class BallTool : KOVSceneManager
     }
 
     /// <summary>Unlike other scenes of the makers this one has players, who live by the game clock.</summary>
-    protected override void Update()
+    protected override void UpdateGame()
     {
         KOV.FixedUpdate();
+        base.UpdateGame();
+    }
+
+    protected override void Update()
+    {
         base.Update();
         UpdateThrow();
         if (m_Form is not null)

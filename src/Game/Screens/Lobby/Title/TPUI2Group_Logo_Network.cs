@@ -67,7 +67,8 @@ public sealed partial class TPUI2Group_Logo_Network : TPUI2Group
     {
         switch (eUIEvent)
         {
-            case UI2_EVENT.eUE_UI_INITIALIZE_END: BeginStartUp(); break;
+            // A scene of the makers shows the title alone.
+            case UI2_EVENT.eUE_UI_INITIALIZE_END when KOV.LOGIN_PROCESS is not null: BeginStartUp(); break;
             case UI2_EVENT.eUE_LOGO_CHECK_TERMS_OF_USE: TickBothBoxes(); break;
             case UI2_EVENT.eUE_LOGO_SHOW_LOGIN_TYPE: ShowLoginTypes(); break;
             case UI2_EVENT.eUE_LOGO_APPLICATION_QUIT_START: Then(UI2_EVENT.eUE_LOGO_APPLICATION_QUIT_START_END, 1); break;
