@@ -43,7 +43,7 @@ public sealed partial class TBE_BOPlayer
                 }
 
                 break;
-            case eTMSG_BASE_RUN or eTMSG_FLYLEAD_RUN:
+            case eTMSG_BASE_RUN or eTMSG_BASE_ROUND_RUN or eTMSG_FLYLEAD_RUN:
                 StartRun(ePMT_R_RUN);
                 break;
             case eTMSG_BASE_SLOW_RUN:
@@ -52,10 +52,6 @@ public sealed partial class TBE_BOPlayer
             case eTMSG_BATTER_ROUND_RUN:
                 StartRun(ePMT_R_RUN);
                 BuildCurve(new(PLAYER.GetPosition(), Data.moveData.v3End, -0.5f, 5, bLeft: false));
-                break;
-            case eTMSG_BASE_ROUND_RUN:
-                m_eNCommand = eNC_NONE;
-                StartRun(ePMT_R_RUN);
                 break;
             case eTMSG_BUILD_MOVE_SPLINE:
                 BuildCurve(Data.roundMove);
@@ -208,10 +204,14 @@ public sealed partial class TBE_BOPlayer
         PLAYER.POBJECT?.ActiveEquip(ATTACH_EQUIP.eAE_BAT, false);
         m_eNCommand = eNC_NONE;
         Run(motion);
-        if (PLAYER.RUN_STATE.NextBase() is var next and not BASE_ROLE.eBR_NONE && !PLAYER.RUN_STATE.IsForward())
+        BASE_ROLE from = PLAYER.RUN_STATE.LastBase();
+        if (PLAYER.RUN_STATE.IsRunning() || from == BASE_ROLE.eBR_NONE)
         {
-            PLAYER.RUN_STATE = RunnerWays.RunningTo(next);
+            return;
         }
+
+        bool returns = Vector3.Distance(Data.moveData.v3End, PlayRules.Of(from)) < 1;
+        PLAYER.RUN_STATE = returns ? RunnerWays.GoingBackTo(from) : RunnerWays.RunningTo(from + 1);
     }
 
     private void EndRun()

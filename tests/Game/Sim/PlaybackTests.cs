@@ -13,8 +13,10 @@ public sealed class PlaybackTests : SimulationTest
         List<StoredTurn> turns = [];
         while (turns.Count < 40)
         {
-            engine.PlayTurn();
-            turns.Add(Store(engine));
+            if (engine.PlayTurn() != TURN_RESULT.eTR_CHANGE_INNING)
+            {
+                turns.Add(Store(engine));
+            }
         }
 
         KOV.TMATCH_MANAGER.DestoryCurrMatch();
