@@ -9,12 +9,13 @@ public sealed class TBAECache : ObjectPool<TBAECacheObject>
         Preallocate<PlayerCard>(100);
         Preallocate<TBAE_BBPlayer>(30);
         Preallocate<TBAE3DObject>(60);
-        Preallocate<TBAEAIObject>(60);
+        Preallocate<TBAEAIObject>(100);
         Preallocate<TBE_BBPlayer>(30);
         Preallocate<TBEMessage>(200);
         Preallocate<TBAEPlayer>(200);
         Preallocate<TBAStatus>(300);
         Preallocate<TBA_BOPlayer>(30);
+        Preallocate<TBE_BOPlayer>(30);
         Preallocate<TPTimelineActor>(10);
         Preallocate<TMatchPlayQRZ7HomerunDerbyPlay>(1);
         Preallocate<TMatchPlayQRZ7VXVSPlay_AI>(1);

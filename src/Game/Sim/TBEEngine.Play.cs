@@ -17,6 +17,7 @@ public sealed partial class TBEEngine
     private void PlayerHit(int tLine, bool bBunt)
     {
         BuildHitBall();
+        Runners.IS_ACTIVE_STEALBASE = false;
         Pitcher.THROW_REMAIN = TimeOf(ePMT_P_THROW_END1) + (KOV.TB_PARAM.THROW_TIME - tLine) * 0.001f;
         TPLAY_INFO.UpdateAllPositions(tLine);
         Batter!.SetAction(PROCESS_ROLE.ePR_TO_1B, bBunt ? PLAYER_STATUS.ePS_BUNT_WAIT : PLAYER_STATUS.ePS_HIT_WAIT);
@@ -52,7 +53,6 @@ public sealed partial class TBEEngine
         }
 
         DropPlans();
-        Recorder.Send(notice, impact.tLine, Catcher);
         Defenders.DEFOutFielderStop(null);
         switch (verdict)
         {
@@ -69,25 +69,30 @@ public sealed partial class TBEEngine
                 break;
         }
 
+        // Who is stopped forgets what he was to hear.
+        Recorder.Send(notice, impact.tLine, Catcher);
         CalcTurnEndMessage(Pitcher);
     }
 
     /// <summary>Nobody runs on, and nobody catches a dead ball.</summary>
     private void DropPlans()
     {
-        foreach (TBAEPlayer? runner in Runners.RUNNER_LIST)
-        {
-            Drop(runner);
-        }
-
+        Array.ForEach(Runners.RUNNER_LIST, Drop);
         Drop(Defenders.CatchPlayer);
+    }
 
-        static void Drop(TBAEPlayer? player)
+    /// <summary>The third out: who is still running stops.</summary>
+    private void EndInning()
+    {
+        Array.ForEach(Runners.RUNNER_LIST, static runner => runner?.TBE_PLAYER?.RunnerInningEnd());
+        Drop(Defenders.CatchPlayer);
+    }
+
+    private static void Drop(TBAEPlayer? player)
+    {
+        if (player?.TBE_PLAYER is { } mind)
         {
-            if (player?.TBE_PLAYER is { } mind)
-            {
-                Recorder.RemoveAllMessage(mind.ROLE_INDEX);
-            }
+            Recorder.RemoveAllMessage(mind.ROLE_INDEX);
         }
     }
 }

@@ -79,6 +79,13 @@ public sealed partial class TBE_BBPlayer
         float flight = ball.GetReachTime(toss.fDistance);
         PLAYER_MOTION_TYPE reach = m_tPlayer.CalcRecvMotion(ball.GetPositionFromDistance(toss.fDistance).Y);
         float wait = MathF.Max(flight - TimeOf(reach), 0);
+        int caught = tMsg.After(flight);
+        if (m_tPlayer.IsBasePlayer && IsMove(m_NowMessage.eTMsg))
+        {
+            // He has his foot on the base before he takes it.
+            caught = Math.Max(caught, m_NowMessage.End);
+        }
+
         if (!m_tPlayer.IsBasePlayer && m_NowMessage.eTMsg is eTMSG_DEF_MOVE or eTMSG_DEF_MOVE_AF or eTMSG_DEF_SLOW_MOVE)
         {
             UpdatePosition(Now);
@@ -93,7 +100,7 @@ public sealed partial class TBE_BBPlayer
             bBasePlayer = m_tPlayer.IsBasePlayer,
             ePMotion = reach,
         });
-        Send(eTMSG_DEF_RECV, tMsg.After(flight))
+        Send(eTMSG_DEF_RECV, caught)
             .Carry(new TBE_RECV { bBasePlayer = m_tPlayer.IsBasePlayer, ePMotion = m_tPlayer.CalcNextMotion() });
     }
 }

@@ -18,7 +18,7 @@ public sealed partial class TBE_BBPlayer
     public bool CalcRunnerAdvance2(int tLine)
     {
         TBAETeam side = DefenseTeam;
-        if (side.IsPickOff)
+        if (side.DR_RESULT is >= DTEAM_RESULT.eDR_PICK_OFF_1B and <= DTEAM_RESULT.eDR_STEAL_BASE)
         {
             return false;
         }
@@ -57,6 +57,18 @@ public sealed partial class TBE_BBPlayer
             : receiver is not { IsBallAttached: true } || (toThird && !receiver.IS_INFIELDER);
     }
 
+    /// <summary>The third out: he stops where he is.</summary>
+    public void RunnerInningEnd()
+    {
+        bool runs = m_NowMessage.eTMsg is eTMSG_BASE_RUN or eTMSG_BASE_SLOW_RUN or eTMSG_BATTER_ROUND_RUN or eTMSG_BASE_ROUND_RUN;
+        UpdatePosition(Now);
+        Recorder.RemoveAllMessage(ROLE_INDEX);
+        if (runs)
+        {
+            Perform(eTMSG_BASE_RUN_STOP, Now, PLAYER_MOTION_TYPE.ePMT_R_FINISH_OUT);
+        }
+    }
+
     public void BaseRun(Vector3 v3TargetPos) => Run(eTMSG_BASE_RUN, v3TargetPos);
 
     partial void BaseRunStart(int tLine, bool bSteelBase)
@@ -89,6 +101,9 @@ public sealed partial class TBE_BBPlayer
     {
         switch (tMsg.eTMsg)
         {
+            case eTMSG_RUN_STEALBASE_WAIT:
+                BaseRunStart(tMsg.End, bSteelBase: true);
+                break;
             case eTMSG_HIT_SWING_END or eTMSG_BUNT_SWING_END:
                 m_tPlayer.SetPosition(tMsg.D.moveData.v3End);
                 bool rounds = tMsg.eTMsg == eTMSG_HIT_SWING_END && IsDeep && DefenseTeam.CatchPosition.Length() > 90;
