@@ -143,11 +143,11 @@ public sealed partial class TBE_BBPlayer
     }
 
     /// <summary>He has the ball in his hand: he throws, or the play is over.</summary>
-    private void DecideThrow()
+    private bool DecideThrow()
     {
         PlayInfo.UpdateAllPositions(Now);
         m_tPlayer.LOCKSTATE = LOCK_SATTE.eLS_NONE;
-        m_tPlayer.CalcThrow();
+        return m_tPlayer.CalcThrow();
     }
 
     private void Throw(TBE_MSG kind, float seconds, TBAEPlayer receiver, PLAYER_MOTION_TYPE motion, THROW_BALL_SPEED_TYPE speed)

@@ -421,7 +421,7 @@ public sealed partial class TBAEPlayer
 
     private void TakeOver(BASE_ROLE place)
     {
-        Covers.GetBasePlayer(place)?.ACTIONS?.DEFMoveStop();
+        Covers.GetBasePlayer(place)?.ACTIONS?.DEFChangedRoleAndMoveStop();
         Covers.UnRegistBasePlayer(place);
         Covers.RegistBasePlayer(place, this);
         PR_ROLE = PROCESS_ROLE.ePR_BASE1 + (int)place;
