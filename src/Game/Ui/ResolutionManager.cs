@@ -97,8 +97,6 @@ public sealed class ResolutionManager : Component
     private void Render(float scale)
     {
         m_Scale = scale;
-
-        // Below the reference size the picture only blurs: the figures cost the same however small they are drawn.
-        Quality.RenderScale = Math.Max(scale * m_OriginHeight, Window.ReferenceHeight) / Math.Max(1, Window.Height);
+        Quality.RenderScale = scale * m_OriginHeight / Math.Max(1, Window.Height);
     }
 }

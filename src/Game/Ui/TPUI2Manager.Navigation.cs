@@ -23,7 +23,7 @@ public sealed partial class TPUI2Manager
             DestoryCurrMatch();
         }
         KOV.TIME_SCALE.ApplyTimeScale(E_TIME_SCALE.eTS_MAIN_UI);
-        KOV.GROUND_MANAGER.DestoryMainLobby3D();
+        DestroyForIngame();
         ClearAllUI();
         KOV.UI_GLOBAL.SetActiveSceneLoading(false);
         KOV.NET_CLIENT.ForceDisConnect();

@@ -80,24 +80,26 @@ public sealed class PlaySweepTests : NinePlayerTest
             }
         }
 
-        bool over = Match.Result == TURN_RESULT.eTR_CHANGE_INNING || batting != Info.ATTACK_TEAM;
+        bool over = Match.Result is TURN_RESULT.eTR_CHANGE_INNING or TURN_RESULT.eTR_GAME_END || batting != Info.ATTACK_TEAM;
         int left = batting.ATTACK_RUNNER.CalcRunnerCountExceptBatter() + (Match.Result == TURN_RESULT.eTR_NEXT_BALL ? 1 : 0);
         int accounted = left + Info.OUT_COUNT - outs + batting.TOTAL_SCORE - score;
         return over || accounted == men ? null : $"{men} men, {accounted} accounted for";
     }
 
-    /// <summary>Who takes a throw has to be where it comes; who covers a base takes it there; and nobody is out without the ball.</summary>
+    /// <summary>A throw ends in the glove of a man who stands at his base, if he covers one; and nobody is out without the ball.</summary>
     private static string? JudgeHolder(Vector3? thrown, IEnumerable<(PLAY_EVENT Event, TBAEPlayer? Player)> calls)
     {
-        const float reach = 2.6f;
-        TBAEPlayer? holder = KOV.BALL_MANAGER.ATTACH_BALL?.AttachedPlayer;
-        if (thrown is { } ball && holder is not null
-            && (BBMath.Flat(ball - holder.GetPosition()).Length() > reach
-                || (holder.IsBasePlayer && holder.CalcRunnerReachDist(holder.BaseRole) > reach)))
+        // A hard throw flies half a metre in a frame.
+        const float jump = 1;
+        const float step = 2;
+        BBAttachBall? held = KOV.BALL_MANAGER.ATTACH_BALL;
+        if (thrown is { } ball && held?.AttachedPlayer is { } holder
+            && (Vector3.Distance(ball, held.Transform.Position) > jump
+                || (holder.IsBasePlayer && holder.CalcRunnerReachDist(holder.BaseRole) > step)))
         {
             return $"{holder.PLAYER_ROLE} was not there for the throw";
         }
 
-        return holder is null && calls.Any(call => call.Event == PLAY_EVENT.ePE_TBA_BASE_OUT) ? "an out without the ball" : null;
+        return held is null && calls.Any(call => call.Event == PLAY_EVENT.ePE_TBA_BASE_OUT) ? "an out without the ball" : null;
     }
 }

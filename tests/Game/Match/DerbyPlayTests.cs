@@ -123,10 +123,11 @@ public sealed class DerbyPlayTests : DerbyTest
         Start(10, 1);
         PlayUntil(State.eTPS_QRZ7_HDERBY_BATTING_READY);
         float before = KOV.FIXED_TIME;
+        KOV.TIME_SCALE.PushCurrTimeScale();
         KOV.TIME_SCALE.ApplyTimeScale(E_TIME_SCALE.eTS_STOP);
         Step(1);
         Assert.Equal(before, KOV.FIXED_TIME);
-        KOV.TIME_SCALE.ApplyTimeScale(E_TIME_SCALE.eTS_NORMAL);
+        KOV.TIME_SCALE.PopAndApplyTimeScale();
         Step(1);
         Assert.Equal(before + 1, KOV.FIXED_TIME, 0.101f);
 

@@ -199,6 +199,11 @@ public sealed class CameraTests : DerbyTest
         World.Step(0.01f);
         Near.Equal((new Vector3(0, 1, 18) - Place).Normalized(), Camera.MAIN_TRANSFORM.Forward);
 
+        Camera.LOOK_AT.Clear();
+        Camera.MainCameraLookat(Place + Vector3.UnitZ);
+        Near.Equal(Vector3.UnitZ, Camera.MAIN_TRANSFORM.Forward);
+        Assert.Equal(RowOf(E_CAMERA_TYPE2.eCT_PLAY_L).m_CameraIndex, Camera.GetCameraIndex());
+
         Camera other = new SceneObject("Other").Add<Camera>();
         HGameCameraManager.UpdateCameraData2Camera(other, E_CAMERA_TYPE2.eCT_BATTER_L);
         Near.Equal(RowOf(E_CAMERA_TYPE2.eCT_BATTER_L).m_v3Position, other.Transform.Position);

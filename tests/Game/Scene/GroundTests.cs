@@ -95,7 +95,7 @@ public sealed class GroundTests : GameTest
         Assert.Contains(table.Groups, box => box.Min.X < 3 && box.Max.X > 3 && box.Max.Z < -10);
         Assert.Equal(90, table.Seats[0].LookAt(new(30, 50, -20)).Rotation.Y, 0.01f);
 
-        Crowd.Load(table, 100);
+        Crowd.BuildPlayerList(stand);
         string file = Path.Combine(App.DataFolder, "seats.txt");
         foreach (Action<string> save in (Action<string>[])[Crowd.SaveData_TBL, Crowd.SaveData_Native])
         {

@@ -103,6 +103,11 @@ public sealed class SoundTests : GameTest
 
         Sound.StopCheerSong();
         Assert.False(Sound.IsPlaying(SOUND_TYPE.eST_AMBIENT_SOUND1) || Sound.IsPlaying(SOUND_TYPE.eST_AMBIENT_SOUND2));
+
+        Sound.PlayShortCheerSongPeople(AUDIO_CLIP.cheer_People_clap1);
+        Sound.PlayCrowdReaction(AUDIO_CLIP.cheer_People_clap2);
+        Sound.PlayCheerSongHR();
+        Assert.Equal((true, false), (Sound.IsPlay(SOUND_TYPE.eST_AMBIENT_SOUND1), Sound.IsPlay(SOUND_TYPE.eST_AMBIENT_SOUND2)));
         Assert.Equal([0, 1, 2, 3, 0], Enumerable.Range(0, 5).Select(_ => Sound.GetCheerSong(TEAM_TYPE.eTM_HOME)));
     }
 

@@ -64,6 +64,23 @@ public sealed class PopupTests : GameTest
         Assert.Equal(stays ? 1 : null, _screen.Root.Get<CanvasGroup>()?.Alpha);
     }
 
+    [Fact]
+    public void TheMessageBoxMovesToAnotherLayerAndSwellsOnce()
+    {
+        TPU2_Popup box = KOV.UI_GLOBAL.POPUP;
+        box.ChangeParents(UI.UPPER_UI_ROOT);
+        Assert.Equal(UI.UPPER_UI_ROOT, box.Root.Parent);
+
+        var swell = box.Root.Find("Dialog")!.Add(new VGUITweenRTScale { from = Vector2.One, to = new(1.2f), duration = 0.2f });
+        swell.Enabled = false;
+        box.ShowPopup("Play ball!");
+        box.ActiveTweenRTScale(true);
+        Step(0.1f);
+        Assert.True(swell.Enabled);
+        Step(0.2f);
+        Assert.False(swell.Enabled);
+    }
+
     private static void Press(params Control[] controls) => Array.ForEach(controls, KOV.TPLAY_MANAGER.OnClick);
 
     [System.Runtime.CompilerServices.UnsafeAccessor(System.Runtime.CompilerServices.UnsafeAccessorKind.Field, Name = "m_UIGroupList")]

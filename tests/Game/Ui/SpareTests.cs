@@ -81,6 +81,50 @@ public sealed class SpareTests : GameTest
     }
 
     [Fact]
+    public void TheFurthestOfAGroupOfStagesIsKnownAndARewardStartsEmpty()
+    {
+        var group = new SINGLE_MAP_GROUP_DATA();
+        Assert.Equal(1u, group.GetLastGroupStage());
+        group.m_groupList.AddRange([new() { StageUID = 3007 }, new() { StageUID = 3002 }]);
+        Assert.Equal(3007u, group.GetLastGroupStage());
+
+        var single = new HSingleManager();
+        single.CheckAddRewardData(1, 2, 1, 0);
+        single.AddEmptyRewardData(1);
+        single.AddEmptyRewardData(2);
+        Assert.Equal(
+            (SINGLE_LEVEL_REWARD.E_REWARD_TYPE.eRT_RECV_COMPLETE, SINGLE_LEVEL_REWARD.E_REWARD_TYPE.eRT_NONE_CLEAR),
+            (single.FindLevelReward(1)!.eLevelReward1, single.FindLevelReward(2)!.eLevelReward1));
+    }
+
+    [Fact]
+    public void OneToggleOfAGroupHasAValue()
+    {
+        P_Toggle[] toggles = [.. Enumerable.Range(0, 3).Select(_ => new SceneObject("Toggle").Add(new P_ToggleMaxValue()))];
+        var group = new PTOGGLE_GROUP(toggles);
+        group.SetValue(0, 3);
+        group.SetValue(2, 5);
+        group.SetValue(7, 1);
+        Assert.Equal([0, 0, 5], toggles.Select(toggle => toggle.TValue));
+        group.SelectClear();
+        Assert.All(toggles, toggle => Assert.Equal(0, toggle.TValue));
+    }
+
+    [Fact]
+    public void AListCanBeScrolledShortlyAfterItHasBeenShown()
+    {
+        var list = new SceneObject("List", null, new RectTransform());
+        ClipPlayer clips = list.Add(new ClipPlayer());
+        ScrollView view = list.Add(new ScrollView { Enabled = false });
+        AnimationEvent events = list.Add(new AnimationEvent());
+        events.SingleScrollEnd();
+        Step(0.5f);
+        Assert.Equal((true, false), (clips.Enabled, view.Enabled));
+        Step(0.2f);
+        Assert.Equal((false, true), (clips.Enabled, view.Enabled));
+    }
+
+    [Fact]
     public void APanelFadesInAndOut()
     {
         var panel = new TPU2_Notice();
@@ -114,6 +158,15 @@ public sealed class SpareTests : GameTest
         overrider.isSafeAreaCamera = false;
         overrider.UpdateCameraProperty();
         Assert.Equal(0, camera.Viewport.Min.Y);
+
+        Canvas canvas = Canvas.Create("Canvas");
+        var page = new SceneObject("Page", canvas.Owner, new RectTransform());
+        page.Add(new CanvasPropertyOverrider { additionalSortingOrder = 2 }).UpdateCanvasProperty(5, default);
+        Assert.Equal((0.1f, 7), (((RectTransform)page.Transform).AnchorMin.Y, canvas.SortingOrder));
+
+        camera.Owner.Add<ScreenRatio>();
+        World.Step(0);
+        Assert.Equal(5f / 3, camera.Aspect);
         Window.SafeArea = default;
     }
 }

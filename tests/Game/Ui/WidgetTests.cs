@@ -41,6 +41,17 @@ public sealed class WidgetTests : GameTest
         Assert.Equal([0.25f, 0.75f], listener.Heard);
     }
 
+    [Fact]
+    public void AControlCanBeGivenAnotherEvent()
+    {
+        BTClickEvent2 reporter = Template.Load("Pieces/Button")!.Get<BTClickEvent2>()!;
+        reporter.ChangeEvent(BTC_TYPE2.eBTC_SHOP_2_MAINS, 7);
+        reporter.SetEventString("eBTC_NOWHERE");
+        Assert.Equal((BTC_TYPE2.eBTC_SHOP_2_MAINS, 7), (reporter.eBType, reporter.BTEventValue));
+        reporter.SetEventString("eBTC_SETTING_CLOSE");
+        Assert.Equal(BTC_TYPE2.eBTC_SETTING_CLOSE, reporter.eBType);
+    }
+
     [Theory]
     [InlineData(-5, "0")]
     [InlineData(999, "999")]
@@ -101,6 +112,22 @@ public sealed class WidgetTests : GameTest
     {
         Assert.Equal((baseWidth, baseHeight), ResolutionManager.BaseSize(width, height));
         Assert.Equal(match, ResolutionManager.MatchFor(baseWidth, baseHeight), 0.001f);
+    }
+
+    [Theory]
+    [InlineData(0, 0.7f)]
+    [InlineData(1, 0.9f)]
+    [InlineData(2, 1)]
+    public void AMatchIsDrawnAsFinelyAsTheQualityAllows(int quality, float scale)
+    {
+        HPlayManager.Boot();
+        KOV.RES_MANAGER.ApplyResolutionScale(quality);
+        Assert.Equal(scale, Quality.RenderScale, 0.001f);
+        KOV.RES_MANAGER.SetResolutionScale(0.5f);
+        KOV.RES_MANAGER.ApplyResolutionScale();
+        Assert.Equal(0.5f, Quality.RenderScale, 0.001f);
+        KOV.RES_MANAGER.ApplyOriginalScale();
+        Assert.Equal(1, Quality.RenderScale, 0.001f);
     }
 
     private sealed class Listener : VornBehaviourExt

@@ -28,6 +28,11 @@ internal sealed class CrowdScene : ParkViewScene
         Check("the crowd setting thins them", Cost(Opening, 30).Triangles < full / 2);
         Check("groups out of view are left out", Cost(s_stands, 100).Triangles < full / 2);
 
+        crowd.SetAllActivePosTypeManager(false);
+        crowd.SetActivePosTypeManager(CROWD_POSTYPE.eCPT_OFL_GROUP_0, true);
+        Check("one group can be shown alone", Cost(Opening, 100).Triangles is > 0 and var alone && alone < full / 4);
+        crowd.SetAllActivePosTypeManager(true);
+
         GAME_OPTION_MANAGER.USE_3D_CROWD = false;
         Check("without the lively fans there are only painted ones", Cost(Opening, 100).Draws == 0);
         GAME_OPTION_MANAGER.USE_3D_CROWD = true;

@@ -37,5 +37,13 @@ internal sealed class OverlayScene : GameScene
         Shot("notice");
         Seconds(3);
         Check("a toast goes by itself", !KOV.UI_GLOBAL.IsShowNotice());
+        KOV.UI_GLOBAL.ShowNotice(Texts.GiveUp);
+        KOV.UI_GLOBAL.RemoveNotice();
+        Check("or is taken away", !KOV.UI_GLOBAL.IsShowNotice());
+
+        KOV.UI_GLOBAL.WAIT_CONNECT.SetMainMessage(Texts.GiveUp);
+        KOV.UI_GLOBAL.WAIT_CONNECT.SetActive(true);
+        Shot("wait");
+        KOV.UI_GLOBAL.WAIT_CONNECT.SetActive(false);
     }
 }

@@ -6,6 +6,9 @@ internal sealed class WidgetsScene : TestScene
     protected override void Run()
     {
         KOV.SPR_MANAGER = SpriteManager.LoadAll();
+        KOV.LoadSystemMessages();
+        KOV.TBL = new TBLManager2();
+        KOV.TBL.Initilaize(false, new HDataManager());
         SceneObject page = Template.Load("Pieces/KitWidgets", Canvas.Create("Canvas").Owner)!;
         Count(page);
         Frames(3);
@@ -27,12 +30,64 @@ internal sealed class WidgetsScene : TestScene
         Shot("widgets");
 
         Press(page);
+        film.Stop();
+        film.ClearOutRenderTexture();
+        Shot("widgets-stopped");
+        film.Playback();
         film.m_eRenderCamera = E_VP_RENDER_CAMERA.eVRC_UI_CAMERA;
         film.ApplyRenderDefine();
         film.LoadingVideo("HomeRun");
         Until("the film fills the window", film.IsPlay);
         Seconds(1);
         Shot("widgets-film");
+
+        SceneObject canvas = page.Parent!;
+        page.DestroyNow();
+        TrySwitches(Template.Load("Pieces/KitSwitches", canvas)!);
+    }
+
+    private void TrySwitches(SceneObject page)
+    {
+        Slider power = page.Require<Slider>("Power");
+        page.Require<TextOnValueChange>("Share").Slider = power;
+        power.Changed += share => page.Require<UIBar>("Gauge").VALUE = share / 100;
+        power.Value = 80;
+        page.Require<TextColor>("Share").OnColor(true);
+        page.Require<ToggleImage>("Ear").Toggle();
+        P_ToggleMaxValue count = page.Require<P_ToggleMaxValue>("Count");
+        count.onValueChanged += value => page.Require<Text>("Count").Value = value.Text();
+        foreach (string toggle in (string[])["Day", "Count", "Count", "Ratings/Left", "Ratings/Right", "Ratings/Right"])
+        {
+            Tap(Canvas.PixelOf(page.Find(toggle)!));
+        }
+
+        Check("the taps are counted", page.Require<Text>("Count").Value == "2");
+        Check("one rating is left", page.Require<P_Toggle>("Ratings/Left").TValue == 0);
+
+        bool over = false;
+        page.Require<UI_Time_End_Text>("Hours").Show(GameUtil.ServerNowTime.AddMinutes(90), null);
+        page.Require<UI_Time_Count_Text>("Seconds").SetSlider(
+            page.Require<Slider>("Fuse"), 4, Clock.UnscaledTime + 3, _ => over = true);
+        page.Require<DelayActiveFade_VGUI>("Flash").SetFadeInOut(0.3f, 1, 0.3f);
+        SoundManager.Instance.PlayCommentary(AUDIO_CLIP.eff_call_playball3);
+        page.Require<UISoundHide>("Subtitle").SetShow(9);
+        Check("the subtitle shows that somebody speaks", page.Find("Speaks")!.ActiveSelf && !page.Find("Silent")!.ActiveSelf);
+
+        var listener = page.Add<Listener>();
+        page.Require<BTClickEvent>("Older").Handler = listener;
+        page.Require<BTClickEvent2>("Covered").Handler = listener;
+        Tap(Canvas.PixelOf(page.Find("Covered")!));
+        Check("a covered button hears nothing", listener.Heard == BTC_TYPE2.eBTC_NONE);
+        Tap(Canvas.PixelOf(page.Find("Older")!));
+        Check("an older event has its own number", (BTC_TYPE)listener.Heard == BTC_TYPE.eBTC_PLAY_TIMELINE_BGM_WIN);
+        Point(Canvas.PixelOf(page.Find("Word")!), held: false);
+        Until("the lesson plays", page.Require<TutorialVideoPlayerController>("Lesson").IsPlay);
+        Seconds(0.5f);
+        Shot("widgets-switches");
+
+        SoundManager.Instance.Stop(SOUND_TYPE.eST_COMMENTARY);
+        Until("the countdown ends", () => over, limit: 5);
+        Check("the flash and the subtitle are gone", !page.Find("Flash")!.ActiveSelf && !page.Find("Subtitle")!.ActiveSelf);
     }
 
     private static void Count(SceneObject page)
@@ -44,7 +99,9 @@ internal sealed class WidgetsScene : TestScene
         CountFontImgBasic plain = page.Require<CountFontImgBasic>("Plain");
         plain.Setup();
         plain.SetText(48260);
-        page.Require<CountAnimation>("Coins").Set(0, 1200, 600);
+        CountAnimation coins = page.Require<CountAnimation>("Coins");
+        coins.SetColor(Color.Hex(0xFFC233));
+        coins.Set(0, 1200, 600);
     }
 
     private void TypeCode(SceneObject page)

@@ -91,7 +91,10 @@ public sealed class MotionGenerator : TableGenerator
         }
         else if (motion.TimeOf("receive") is not null)
         {
-            tables.Add<SI2MotionIKTBL>(Follow(id, motion, IKACTION_TYPE.eIKAT_LOOK));
+            // The play knows where the throw comes, and turns the glove to it.
+            SIMotionIKData row = Follow(id, motion, IKACTION_TYPE.eIKAT_LOOK);
+            row.HandPositionWeight = 1;
+            tables.Add<SI2MotionIKTBL>(row);
         }
     }
 

@@ -7,6 +7,9 @@ public static partial class PLAYER_AI
     private const float MediumThrow = 20;
     private const float InfieldThrow = 27;
 
+    /// <summary>How far in front of him the receiver takes the ball, in metres.</summary>
+    private const float ReachForThrow = 1.3f;
+
     public static THROW_BALL_SPEED_TYPE CalcThrowTypeByDist(THROW_BALL_SPEED_TYPE eTBSType, float fDist) => eTBSType switch
     {
         not THROW_BALL_SPEED_TYPE.eTBS_NORMAL => eTBSType,
@@ -57,7 +60,7 @@ public static partial class PLAYER_AI
 
         var (force, limit) = ChooseForce(ThrowPlayer, speed, toPitcher);
         Launch(throwBall, start, target, BBMath.ConvertForce(force), limit);
-        return distance - 2;
+        return distance - ReachForThrow;
     }
 
     private static float ChooseHeight(TBAEPlayer thrower, TBAEPlayer receiver, float distance)

@@ -140,8 +140,10 @@ public sealed partial class TBAE_BBPlayer
         m_tPlayer.StopIK();
         switch (m_tPlayer.NCommand)
         {
-            case NOTIFY_COMMAND.eNC_RECV_BALL when m_TBANotifyStaus is { } notice:
-                GetReadyForThrow(notice, data.motionMoveData);
+            case NOTIFY_COMMAND.eNC_RECV_BALL when m_TBANotifyStaus is not null:
+                // A throw has been on its way to him while he ran.
+                m_tPlayer.NCommand = Arrived;
+                WaitForThrow();
                 break;
             case >= NOTIFY_COMMAND.eNC_DEF_MOVE_THROW_1B and <= NOTIFY_COMMAND.eNC_DEF_MOVE_THROW_HOME and var order:
                 InitThrow2BaseWithToss((BASE_ROLE)(order - NOTIFY_COMMAND.eNC_DEF_MOVE_THROW_1B));
@@ -169,22 +171,6 @@ public sealed partial class TBAE_BBPlayer
 
     private NOTIFY_COMMAND Arrived =>
         m_tPlayer.IsBasePlayer ? NOTIFY_COMMAND.eNC_DEF_BASE_REACHED : NOTIFY_COMMAND.eNC_DEF_REACHED;
-
-    /// <summary>A throw has been on its way to him while he ran.</summary>
-    private void GetReadyForThrow(TBAStatus notice, TBE_MOTION_MOVE way)
-    {
-        if (m_tPlayer.LAST_MOTION == PLAYER_MOTION_TYPE.ePMT_DI_FORCEPLAY_READY)
-        {
-            m_tPlayer.SetPosition(way.v3Target);
-            TakeThrow(PLAYER_MOTION_TYPE.ePMT_DI_FORCEPLAY_CATCH, notice.m_fTargetTime - KOV.FIXED_TIME);
-            m_tPlayer.PlayAnimation(PLAYER_MOTION_TYPE.ePMT_DI_FORCEPLAY_CATCH);
-            return;
-        }
-
-        m_tPlayer.SetPosition(way.v3End);
-        m_tPlayer.NCommand = Arrived;
-        WaitForThrow();
-    }
 
     /// <summary>On his base he touches or tags if he has the ball, and watches for it if not.</summary>
     private void CoverBase()

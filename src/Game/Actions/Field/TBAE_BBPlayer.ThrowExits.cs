@@ -3,6 +3,9 @@ namespace Longball.Game.Actions;
 // What follows when a fielder has thrown, received or tagged.
 public sealed partial class TBAE_BBPlayer
 {
+    /// <summary>How soon after a catch the glove leaves the place where the ball came, in seconds.</summary>
+    private const float GloveBack = 0.15f;
+
     partial void OnExitThrowing(TBA_STATUS ending, TBE_DATA data, TBA_STATUS next)
     {
         switch (ending)
@@ -40,7 +43,7 @@ public sealed partial class TBAE_BBPlayer
                 break;
             case TBA_STATUS.eTBA_DEF_RECV when KOV.BALL_MANAGER.THROW_BALL is not null:
                 TakeBall(E_ATTACH_TYPE.eAT_RECV);
-                m_tPlayer.StopIK();
+                m_tPlayer.POBJECT?.ActiveIKAnimation(IKACTIVE_TYPE.eIKAT_DISABLE, GloveBack);
                 CalcRecv();
                 break;
             case TBA_STATUS.eTBA_DEF_TAG_START:
@@ -129,11 +132,12 @@ public sealed partial class TBAE_BBPlayer
             m_tPlayer.PlayAnimationForce(toss.ePMotion, MathF.Max(1 - left / TimeOf(toss.ePMotion), 0));
         }
 
-        TakeThrow(toss.ePMotion, left);
+        m_tPlayer.POBJECT?.SetPlayerHandIK(
+            ball.BBall.GetPositionFromDistance(toss.fDistance), bLeft: !m_tPlayer.PLAYER_CARD.IS_LEFT_DEFENDER);
+        m_tPlayer.POBJECT?.ActiveIKAnimation(IKACTIVE_TYPE.eIKAT_ENABLE_DISABLE, left);
+        PushStatus(TBA_STATUS.eTBA_DEF_RECV, left)
+            .Carry(new TBE_MOTION_MOVE { v3Start = Place, v3End = Place, ePMotion = m_tPlayer.LAST_MOTION });
     }
-
-    private void TakeThrow(PLAYER_MOTION_TYPE motion, float seconds) => PushStatus(TBA_STATUS.eTBA_DEF_RECV, seconds)
-        .Carry(new TBE_MOTION_MOVE { v3Start = Place, v3End = Place, ePMotion = motion });
 
     /// <summary>The glove is on the runner, if he is not on his base yet.</summary>
     private void Tag()

@@ -46,7 +46,7 @@ public sealed class BoosterManager
 
     public void READ_BOOSTER_DATA(BoosterStock[] stocks)
     {
-        m_ItemList.Clear();
+        ClearBoosterItemList();
         foreach (var (place, stock) in stocks.Index())
         {
             Store(stock.ItemId, stock.Count, place);
@@ -70,6 +70,11 @@ public sealed class BoosterManager
         enumBoosterItemID.contact_up or enumBoosterItemID.contact_up_beginer => 1,
         _ => 2,
     });
+
+    /// <summary>The stock after a game has used some.</summary>
+    public void ReSetUseItemData(int itemID, int stock) => Store(itemID, stock, displayPosition: 0);
+
+    public void ClearBoosterItemList() => m_ItemList.Clear();
 
     /// <summary>Chooses an owned booster for the next game.</summary>
     public void SetUseBoosterItem(int itemID)
@@ -198,7 +203,7 @@ public sealed class BoosterManager
             m_UseItemList_For_Play[place] = itemID;
             if (stocks is not null)
             {
-                Store(itemID, stocks[place], 0);
+                ReSetUseItemData(itemID, stocks[place]);
             }
         }
     }

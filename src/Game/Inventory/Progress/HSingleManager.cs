@@ -84,13 +84,22 @@ public sealed class HSingleManager
 
     public void AddRewardData(SINGLE_LEVEL_REWARD reward) => m_RewardList[reward.btLevel] = reward;
 
+    /// <summary>A level of which nothing is known yet has earned nothing.</summary>
+    public void AddEmptyRewardData(byte level)
+    {
+        if (FindLevelReward(level) is null)
+        {
+            AddRewardData(new SINGLE_LEVEL_REWARD { btLevel = level });
+        }
+    }
+
     public void CheckAddRewardData(byte level, byte state1, byte state2, byte state3)
     {
-        var reward = FindLevelReward(level) ?? new SINGLE_LEVEL_REWARD { btLevel = level };
+        AddEmptyRewardData(level);
+        SINGLE_LEVEL_REWARD reward = m_RewardList[level];
         reward.eLevelReward1 = (SINGLE_LEVEL_REWARD.E_REWARD_TYPE)state1;
         reward.eLevelReward2 = (SINGLE_LEVEL_REWARD.E_REWARD_TYPE)state2;
         reward.eLevelReward3 = (SINGLE_LEVEL_REWARD.E_REWARD_TYPE)state3;
-        AddRewardData(reward);
     }
 
     public void CheckAddRewardData(LevelRewardBlock reward) =>

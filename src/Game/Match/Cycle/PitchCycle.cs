@@ -203,7 +203,7 @@ public abstract partial class PitchCycle : TBAECacheObject, TMatchPlayer
         KOV.CROWD_MANAGER?.SetActiveCrowdGroup(true);
         KOV.RES_MANAGER?.ApplyResolutionScale(GAME_OPTION_MANAGER.QUALITY);
         Track?.AllClear();
-        KOV.EFFECT.PreLoad(Match.MINFO.GAME_MODE);
+        KOV.EFFECT.Preload_For_HomerunDerby();
         Balls.SetMatchPlayerType(Match.MINFO.m_eMatchPlayerType);
         Balls.PreLoadBallDistanceUI();
         Camera.ActiveCameraWithNoParam(E_CAMERA_TYPE2.eCT_HDERBY_OPENNING);

@@ -427,7 +427,10 @@ public sealed partial class TBAEPlayer
         PR_ROLE = PROCESS_ROLE.ePR_BASE1 + (int)place;
     }
 
-    /// <summary>Until the other one is there, less the throw itself.</summary>
-    private float CalcCarryTime(BASE_ROLE place) => (Covers.GetBasePlayer(place)?.CalcRunTime2MyBase() ?? 0)
-        - MOTION_CONVERT.GetMotionTime(this, CalcThrowMotion2Base(place));
+    /// <summary>Until he has to throw so that the ball and the other one are there together.</summary>
+    private float CalcCarryTime(BASE_ROLE place)
+    {
+        CalcBallReach2Player(place, CalcThrowMotion2Base(place), out float arrival);
+        return (Covers.GetBasePlayer(place)?.CalcRunTime2MyBase() ?? 0) - arrival;
+    }
 }

@@ -1,54 +1,63 @@
 namespace Longball.Game.Scene;
 
+/// <summary>What a camera keeps in the middle of its picture.</summary>
+public enum LOOK_TYPE
+{
+    eLT_NONE,
+    eLT_OBJECT,
+
+    /// <summary>An object at a fixed height, so that a bobbing head does not rock the picture.</summary>
+    eLT_OBJECT_ZERO,
+
+    /// <summary>A place.</summary>
+    eLT_POS,
+}
+
 /// <summary>Turns the camera toward a target after everything else has moved.</summary>
 public sealed class CameraLookAt : Component
 {
-    private float? m_Height;
-    private bool m_WatchesPoint;
-
     public SceneObject? TARGET_OBJ { get; private set; }
 
-    /// <summary>From the target to the point looked at.</summary>
-    public Vector3 DELTA { get; set; }
+    public LOOK_TYPE LOOKTYPE { get; private set; }
+
+    /// <summary>From the target, or from its foot on the ground, to the point looked at; without a target the point itself.</summary>
+    public Vector3 DELTA_POS { get; set; }
 
     /// <summary>Before the shake, and before labels that are placed by the view.</summary>
     public override int UpdateOrder => -20;
 
-    /// <param name="holdHeight">Keeps the height the target has now, so that a bobbing head does not rock the picture.</param>
+    /// <param name="holdHeight">Keeps the height that the target has now.</param>
     public void Watch(SceneObject target, Vector3 delta = default, bool holdHeight = false)
     {
-        Clear();
-        TARGET_OBJ = target;
-        DELTA = delta;
-        m_Height = holdHeight ? target.Transform.Position.Y : null;
-        LateUpdate();
+        Vector3 height = holdHeight ? target.Transform.Position * Vector3.UnitY : Vector3.Zero;
+        Watch(holdHeight ? LOOK_TYPE.eLT_OBJECT_ZERO : LOOK_TYPE.eLT_OBJECT, target, delta + height);
     }
 
-    /// <summary>Keeps a place in the middle of the picture.</summary>
-    public void Watch(Vector3 point)
-    {
-        Clear();
-        DELTA = point;
-        m_WatchesPoint = true;
-        LateUpdate();
-    }
+    public void Watch(Vector3 point) => Watch(LOOK_TYPE.eLT_POS, null, point);
 
-    public void Clear()
-    {
-        TARGET_OBJ = null;
-        m_WatchesPoint = false;
-    }
+    public void Clear() => (LOOKTYPE, TARGET_OBJ) = (LOOK_TYPE.eLT_NONE, null);
 
-    protected override void LateUpdate()
+    /// <summary>Turns the camera now, and not only at the end of the frame.</summary>
+    public void ForceApply()
     {
-        if (TARGET_OBJ.Alive() is { } target)
+        Vector3? point = (LOOKTYPE, TARGET_OBJ.Alive()?.Transform.Position) switch
         {
-            Vector3 point = target.Transform.Position;
-            Transform.LookAt(point with { Y = m_Height ?? point.Y } + DELTA);
-        }
-        else if (m_WatchesPoint)
+            (LOOK_TYPE.eLT_OBJECT, { } target) => target + DELTA_POS,
+            (LOOK_TYPE.eLT_OBJECT_ZERO, { } target) => target with { Y = 0 } + DELTA_POS,
+            (LOOK_TYPE.eLT_POS, _) => DELTA_POS,
+            _ => null,
+        };
+        if (point is { } seen)
         {
-            Transform.LookAt(DELTA);
+            Transform.LookAt(seen);
         }
+    }
+
+    protected override void LateUpdate() => ForceApply();
+
+    private void Watch(LOOK_TYPE type, SceneObject? target, Vector3 delta)
+    {
+        (LOOKTYPE, TARGET_OBJ, DELTA_POS) = (type, target, delta);
+        ForceApply();
     }
 }

@@ -157,7 +157,7 @@ public sealed partial class HGameCameraManager
 
             float mostLean = LeanPerMetre * Vector3.Distance(position, MAIN_TRANSFORM.Position);
             float lean = Math.Clamp((StandsHeight - position.Y) * LeanShare, -mostLean, mostLean);
-            LOOK_AT.DELTA = m_CurCameraData.m_PData.v3DeltaPos1 + lean * Vector3.UnitY;
+            LOOK_AT.DELTA_POS = m_CurCameraData.m_PData.v3DeltaPos1 + lean * Vector3.UnitY;
         }
     }
 

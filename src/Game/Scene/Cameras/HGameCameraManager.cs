@@ -213,7 +213,7 @@ public sealed partial class HGameCameraManager
                 SICameraSplineData? path = KOV.TBL.Get<SI2CameraSplineTBL>().FindFromTBL(mode.GetDerbySplineIndex());
                 m_Spline = path?.m_VectorArray is [var a, var b, var c, var d] ? new(a, b, c, d) : null;
                 RideSpline();
-                LOOK_AT.Watch(ball, LOOK_AT.DELTA);
+                LOOK_AT.Watch(ball, LOOK_AT.DELTA_POS);
                 break;
         }
     }

@@ -44,6 +44,9 @@ public sealed partial class CrowdGroupManager
 
     public void SetAllActivePosTypeManager(bool bActive) => _hiddenGroups = bActive ? 0 : uint.MaxValue;
 
+    /// <summary>Takes its seats from the markers below a node, and fills them all.</summary>
+    public void BuildPlayerList(SceneObject crowdGroup) => Load(SeatTable.FromMarkers(crowdGroup), 100);
+
     /// <summary>The readable form. False, and the seats stay as they were, when it is missing or damaged.</summary>
     public bool LoadFromTBL(string path) => LoadText(Assets.ReadText(path, ".txt"), GAME_OPTION_MANAGER.CROWD_AMOUNT);
 

@@ -42,8 +42,8 @@ public sealed class HEffectManager
     /// <param name="root">Pooled effects wait under it.</param>
     public void Initialize(SceneObject root) => m_Root = root;
 
-    /// <summary>Every kind of derby wants the same effects, so that the first hit loads nothing.</summary>
-    public void PreLoad(E_GAME_MODE eMode) => PreLoad(s_derbyEffects);
+    /// <summary>So that the first hit of a derby loads nothing.</summary>
+    public void Preload_For_HomerunDerby() => PreLoad(s_derbyEffects);
 
     /// <summary>For a match with fielders.</summary>
     public void Preload_For_Ingame() => PreLoad(PlainHit, StrongHit, StadiumImpact);

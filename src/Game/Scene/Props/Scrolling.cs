@@ -43,7 +43,8 @@ public sealed class ScrollUV : GameStepComponent
     private CustomTimer m_Timer;
     private SCROLL_UV_STATUS m_eStatus;
 
-    private enum SCROLL_UV_STATUS
+    /// <summary>Whether a row stands or rolls on.</summary>
+    public enum SCROLL_UV_STATUS
     {
         eSCU_WAIT,
         eSCU_SCROLL,
@@ -53,6 +54,13 @@ public sealed class ScrollUV : GameStepComponent
     public int m_currItem { get; private set; }
 
     private Material Picture => Owner.Get<MeshRenderer>()!.Material;
+
+    /// <summary>Lets the row that shows stand, or roll in anew.</summary>
+    public void SetStatus(SCROLL_UV_STATUS status)
+    {
+        m_eStatus = status;
+        m_Timer.ResetTimer();
+    }
 
     protected override void Started()
     {
@@ -70,20 +78,14 @@ public sealed class ScrollUV : GameStepComponent
             Show(m_currItem - 1 + Math.Min(m_Timer.TIME / m_fScrollSpeed, 1));
             if (m_Timer.TIME > m_fScrollSpeed)
             {
-                Enter(SCROLL_UV_STATUS.eSCU_WAIT);
+                SetStatus(SCROLL_UV_STATUS.eSCU_WAIT);
             }
         }
         else if (m_Timer.TIME > m_fScrollWait)
         {
             m_currItem = (m_currItem + 1) % m_ItemCount;
-            Enter(SCROLL_UV_STATUS.eSCU_SCROLL);
+            SetStatus(SCROLL_UV_STATUS.eSCU_SCROLL);
         }
-    }
-
-    private void Enter(SCROLL_UV_STATUS status)
-    {
-        m_eStatus = status;
-        m_Timer.ResetTimer();
     }
 
     private void Show(float row) => Picture.TextureOffset = new Vector2(0, row / m_ItemCount);

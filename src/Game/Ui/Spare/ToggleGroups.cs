@@ -32,3 +32,6 @@ public sealed class TOGGLE_GROUP(params Toggle[] toggles) : SelectOne<Toggle>(to
 
 /// <summary>Toggles with more than two values; the chosen one is given its own.</summary>
 public sealed class PTOGGLE_GROUP(params P_Toggle[] toggles) : SelectOne<P_Toggle>(toggles, (toggle, value) => toggle.TValue = value);
+
+/// <summary>The group of <see cref="P_ToggleAddObject"/> toggles.</summary>
+public sealed class P_ToggleAddGroup : P_ToggleGroup;

@@ -75,36 +75,3 @@ public abstract class P_Toggle : Selectable, IValueControl
 
     protected override void OnClick() => Set(m_ToggleValue + 1 < ValueCount ? m_ToggleValue + 1 : 0);
 }
-
-/// <summary>Counts up to a limit and shows nothing by itself.</summary>
-public sealed class P_ToggleMaxValue : P_Toggle
-{
-    public int MValue { get; set; }
-
-    protected override int ValueCount => MValue;
-}
-
-/// <summary>Shows the object of its value in each of two lists.</summary>
-public class P_ToggleMultiObject : P_Toggle
-{
-    public SceneObject[] m_FObjectList = [];
-    public SceneObject[] m_SObjectList = [];
-
-    protected override int ValueCount => m_FObjectList.Length;
-
-    protected override void ShowValue()
-    {
-        Show(m_FObjectList, m_ToggleValue, m_ToggleValue);
-        Show(m_SObjectList, m_ToggleValue, m_ToggleValue);
-    }
-}
-
-/// <summary>Shows all of its first list at 0, and all of its second otherwise.</summary>
-public sealed class P_ToggleMultiObject2 : P_ToggleMultiObject
-{
-    protected override void ShowValue()
-    {
-        Show(m_FObjectList, 0, m_ToggleValue == 0 ? int.MaxValue : -1);
-        Show(m_SObjectList, 0, m_ToggleValue == 0 ? -1 : int.MaxValue);
-    }
-}

@@ -20,6 +20,3 @@ public class P_ToggleGroup : Component
         }
     }
 }
-
-/// <summary>The group of <see cref="P_ToggleAddObject"/> toggles.</summary>
-public sealed class P_ToggleAddGroup : P_ToggleGroup;

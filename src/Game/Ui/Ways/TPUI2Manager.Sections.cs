@@ -50,7 +50,7 @@ public sealed partial class TPUI2Manager
     /// <summary>What was bought or won there may show on the player, who is built anew.</summary>
     private void LeaveForFreshLobby(Id section)
     {
-        KOV.GROUND_MANAGER.DestoryMainLobby3D();
+        DestroyForIngame();
         Leave(section);
     }
 }

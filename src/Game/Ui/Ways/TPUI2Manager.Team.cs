@@ -49,7 +49,7 @@ public sealed partial class TPUI2Manager
     private void TeamToTour()
     {
         DestroyUIGroup(Id.eT2G_BOTTOMBAR_TEAM);
-        KOV.GROUND_MANAGER.DestoryMainLobby3D();
+        DestroyForIngame();
         OpenMap();
         if (m_TeamFromLevel is { } level)
         {

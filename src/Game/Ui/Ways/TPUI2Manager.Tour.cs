@@ -17,6 +17,9 @@ public sealed partial class TPUI2Manager
         KOV.BALL_MANAGER.MatchClear();
     }
 
+    /// <summary>Takes the place behind the screens away; the next screen that has one builds it anew.</summary>
+    public void DestroyForIngame() => KOV.GROUND_MANAGER.DestoryMainLobby3D();
+
     [Way(Event.eUE_HOMERUN_DERBY_SINGLE_START)]
     private void LobbyToMap()
     {
@@ -119,7 +122,7 @@ public sealed partial class TPUI2Manager
     private void PlayFromPopup(Id popup, Event fadeOut)
     {
         Close(popup);
-        KOV.GROUND_MANAGER.DestoryMainLobby3D();
+        DestroyForIngame();
         OpenMap();
         CURR_UI?.OnUIEvent(fadeOut);
         KOV.UI_GLOBAL.SetActiveSceneLoading(true);
@@ -131,7 +134,7 @@ public sealed partial class TPUI2Manager
     private void OpenMatch(CORUTINE_WORKER2 build, params Id[] from)
     {
         DestroyUIGroup([Id.eT2G_TOPBAR, .. from]);
-        KOV.GROUND_MANAGER.DestoryMainLobby3D();
+        DestroyForIngame();
         KOV.UI_GLOBAL.SetActiveSceneLoading(true);
         KOV.TPLAY_MANAGER.ExecuteUICommand(build);
     }

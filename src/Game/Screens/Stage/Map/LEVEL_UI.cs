@@ -16,27 +16,40 @@ public sealed class LEVEL_UI(int level) : TPUIObject
     private Text m_StarsNeeded = null!;
     private Text m_StageNeeded = null!;
 
-    public void Fill(int currentLevel)
+    public void SetEnable(bool open)
     {
-        bool open = level == Tour.EventLevel ? Tour.IsEventOpen : level <= currentLevel;
-        int stars = KOV.SINGLE.GetTotalLevelStar(level);
-        ((RectTransform)Root.Transform).Height = level == currentLevel ? CurrentCardHeight : CardHeight;
         m_Enabled.SetActive(open);
         m_Disabled.SetActive(!open);
-        m_SelectMarker.SetActive(level == currentLevel);
+    }
+
+    /// <summary>Marks the area that the player has got to; its card is larger.</summary>
+    public void SetSelect(bool current)
+    {
+        m_SelectMarker.SetActive(current);
+        ((RectTransform)Root.Transform).Height = current ? CurrentCardHeight : CardHeight;
+    }
+
+    public void SetStarCount(int stars)
+    {
         m_GiftMark.SetActive(Tour.HasGift(level));
         m_ImageClear.SetActive(stars == Tour.StarsPerLevel && !m_GiftMark.ActiveSelf);
         m_Progress.FillAmount = (float)stars / Tour.StarsPerLevel;
-
-        // No stars are won at the event, only points.
-        m_StarCount.Value = level == Tour.EventLevel
-            ? KOV.DERBY_MANAGER.DERBY_SeasonMyBestScore.Text("#,###;;-")
-            : $"{stars}/{Tour.StarsPerLevel}";
+        m_StarCount.Value = $"{stars}/{Tour.StarsPerLevel}";
         m_StarsNeeded.Value = Tour.Stages.GetStage(level, 1)?.m_usNeedGroupStar.Text() ?? m_StarCount.Value;
+    }
 
-        // Stars alone do not open an area, and the next one says so.
-        bool waitsForStage = level == currentLevel + 1 && KOV.SINGLE.GetLastGroupStageIdx(currentLevel) < Tour.LastStage;
-        m_StageNeeded.SetActive(waitsForStage);
+    /// <summary>No stars are won at the event, only points.</summary>
+    public void SetStage0StarCount()
+    {
+        SetStarCount(0);
+        m_StarCount.Value = KOV.DERBY_MANAGER.DERBY_SeasonMyBestScore.Text("#,###;;-");
+    }
+
+    /// <summary>Stars alone do not open an area, and the next one says so.</summary>
+    public void ShowStageNeeded(int currentLevel)
+    {
+        m_StageNeeded.SetActive(
+            level == currentLevel + 1 && KOV.SINGLE.GetLastGroupStageIdx(currentLevel) < Tour.LastStage);
         m_StageNeeded.Value = Texts.ClearStage.Format($"{currentLevel}-{Tour.LastStage}");
     }
 

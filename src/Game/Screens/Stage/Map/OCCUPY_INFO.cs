@@ -67,6 +67,12 @@ public sealed class OCCUPY_INFO(Action goldChanged)
 
     protected override void OnOpen()
     {
+        FillInfo();
+        Ask<A_VEXIL_GOLDBOX_INFO>(new R_VEXIL_GOLDBOX_INFO(), ANS_INFO);
+    }
+
+    private void FillInfo()
+    {
         foreach ((int slot, HSingleDeployCardProfile tile) in m_PitcherCardList.Index())
         {
             tile.ShowRotation(slot, bHaveEvent: false);
@@ -74,7 +80,6 @@ public sealed class OCCUPY_INFO(Action goldChanged)
         }
 
         FillSafeBox();
-        Ask<A_VEXIL_GOLDBOX_INFO>(new R_VEXIL_GOLDBOX_INFO(), ANS_INFO);
     }
 
     private void FillSafeBox()

@@ -20,6 +20,14 @@ public sealed class STAGE_GROUP_REWARD_POPUP2()
 
     private static int Level => KOV.SINGLE.m_SelectLevel;
 
+    /// <summary>Begins with the last gift that can be taken.</summary>
+    public void SetRewardStar(int stars)
+    {
+        m_StarSlider.Value = (float)stars / Tour.StarsPerLevel;
+        m_CurrStartCount.Value = stars.Text();
+        ShowGroup(Math.Max(Array.LastIndexOf(Tour.Gifts(Level), Gift.eRT_SUCCESS) + 1, 1));
+    }
+
     public override bool OnClick(Control iButton)
     {
         switch (iButton)
@@ -41,14 +49,6 @@ public sealed class STAGE_GROUP_REWARD_POPUP2()
         Bind(out m_RecvReward, "Panel/RecvReward");
         m_GroupStar = [.. Enumerable.Range(1, Tour.GiftsPerLevel)
             .Select(group => Find<SceneObject>($"Panel/StarGroup/Star{group * Tour.StarsPerGift}"))];
-    }
-
-    protected override void OnOpen()
-    {
-        int stars = KOV.SINGLE.GetTotalLevelStar(Level);
-        m_StarSlider.Value = (float)stars / Tour.StarsPerLevel;
-        m_CurrStartCount.Value = stars.Text();
-        ShowGroup(Math.Max(Array.LastIndexOf(Tour.Gifts(Level), Gift.eRT_SUCCESS) + 1, 1));
     }
 
     private void ShowGroup(int group)

@@ -18,12 +18,40 @@ public sealed class TPU2_SingleLevelList : TPUIObject
     public void FillStageList()
     {
         int current = Tour.CurrentLevel();
-        Array.ForEach(m_LevelUI, entry => entry.Fill(current));
+        SetAreaUI(current);
+        SelectAreaUI(current);
+        foreach ((int level, LEVEL_UI entry) in m_LevelUI.Index())
+        {
+            entry.SetStarCount(KOV.SINGLE.GetTotalLevelStar(level));
+            entry.ShowStageNeeded(current);
+        }
+
+        m_LevelUI[Tour.EventLevel].SetStage0StarCount();
         m_Haze.Texture = HDATA.IF.LoadTexture($"Maps/Haze{current}");
         m_TotalStar.Value = $"{KOV.SINGLE.m_nTotalStar}/{Tour.LastLevel * Tour.StarsPerLevel}";
-        m_RootScrollView.SetToPosition(m_LevelUI[current].Root.Transform);
+        m_RootScrollView.SetToPosition(GetAreaTransform(current));
         ShowGoldBadge();
     }
+
+    /// <summary>Opens the areas up to a level. The event has a condition of its own.</summary>
+    public void SetAreaUI(int current)
+    {
+        foreach ((int level, LEVEL_UI entry) in m_LevelUI.Index())
+        {
+            entry.SetEnable(level == Tour.EventLevel ? Tour.IsEventOpen : level <= current);
+        }
+    }
+
+    /// <summary>Marks one area, and no other.</summary>
+    public void SelectAreaUI(int current)
+    {
+        foreach ((int level, LEVEL_UI entry) in m_LevelUI.Index())
+        {
+            entry.SetSelect(level == current);
+        }
+    }
+
+    public Transform GetAreaTransform(int level) => m_LevelUI[level].Root.Transform;
 
     public override bool OnClick(BTC_TYPE2 iButton)
     {

@@ -53,9 +53,14 @@ public sealed class TPU2_SingleLevelManager : TPUIObject
     {
         switch (iButton)
         {
-            case Control.eBTC_SINGLE_GROUP_STAR_REWARD_POPUP_OPEN: Open(m_GroupRewardPopup); return true;
-            case Control.eBTC_EVENT_SINGLE_SUPERCLEAR_COMPLETE: OnCrownLanded(); return true;
-            default: return false;
+            case Control.eBTC_SINGLE_GROUP_STAR_REWARD_POPUP_OPEN:
+                Open(m_GroupRewardPopup).SetRewardStar(Single.GetTotalLevelStar(Single.m_SelectLevel));
+                return true;
+            case Control.eBTC_EVENT_SINGLE_SUPERCLEAR_COMPLETE:
+                OnCrownLanded();
+                return true;
+            default:
+                return false;
         }
     }
 

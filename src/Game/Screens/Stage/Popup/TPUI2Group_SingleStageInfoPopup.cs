@@ -4,13 +4,13 @@ namespace Longball.Game.Screens.Stage;
 
 /// <summary>The popup of an ordinary stage: what it asks and gives.</summary>
 [Screen(TPUI2_GROUP.eT2G_SINGLE_STAGE_INFO_POPUP, "_NR/UI/Prefabs/UIGroup/UIGroup_StageInfo_SIngle_new", UiLayer.Upper)]
-public sealed class TPUI2Group_SingleStageInfoPopup() : StageInfoPopup(
+public sealed partial class TPUI2Group_SingleStageInfoPopup() : StageInfoPopup(
     Control.eBTC_SINGLE_STAGE_INFO_POPUP_CLOSE, Control.eBTC_SINGLE_PLAY_CURR_LEVEL,
     UI2_EVENT.eUE_SINGLE_STAGE_INFO_CLOSE, UI2_EVENT.eUE_SINGLE_STAGE_INFO_PLAY)
 {
-    private readonly StageGoalRow m_Mission0 = new();
-    private readonly StageGoalRow[] m_Missions = [new(), new(), new()];
-    private readonly StageGoalRow m_SuperClear = new();
+    private readonly CLEAR_PLAYER_GROUP m_Mission0 = new();
+    private readonly CLEAR_GROUP[] m_Missions = [new(), new(), new()];
+    private readonly CLEAR_PLAYER_GROUP m_SuperClear = new();
     private ButtonMoneyData m_StartButton = null!;
     private Text m_BestScore = null!;
     private Text m_ClearGold = null!;
@@ -24,7 +24,7 @@ public sealed class TPUI2Group_SingleStageInfoPopup() : StageInfoPopup(
         Bind(out m_BestScore, "InBox/Purse/Best");
         Bind(out m_ClearGold, "InBox/Purse/Gold");
         Attach(m_Mission0, "InBox/RewardGroup/Condition0");
-        foreach ((int goal, StageGoalRow row) in m_Missions.Index())
+        foreach ((int goal, CLEAR_GROUP row) in m_Missions.Index())
         {
             Attach(row, $"InBox/RewardGroup/Condition{goal + 1}");
         }
@@ -42,7 +42,7 @@ public sealed class TPUI2Group_SingleStageInfoPopup() : StageInfoPopup(
         m_Mission0.SetClear(progress.IsClear());
 
         byte[] stars = [progress.btStar1, progress.btStar2, progress.btStar3];
-        foreach ((int goal, StageGoalRow row) in m_Missions.Index())
+        foreach ((int goal, CLEAR_GROUP row) in m_Missions.Index())
         {
             row.ShowGoal(StageGoals.Describe(team, goal));
             row.ShowReward(team.Rewards[goal]);

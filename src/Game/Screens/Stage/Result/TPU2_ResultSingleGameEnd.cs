@@ -1,14 +1,14 @@
 namespace Longball.Game.Screens.Stage;
 
 /// <summary>The derby screen's last panel of a stage: cleared or not, the goals met, and what they paid this time.</summary>
-public sealed class TPU2_ResultSingleGameEnd()
+public sealed partial class TPU2_ResultSingleGameEnd()
     : Popup(BTC_TYPE2.eBTC_HDERBY_SINGLE_GAMEEND_CONFIRM, "_NR/UI/Prefabs/Unit/TPU_ResultSingleGameEnd_new")
 {
     /// <summary>The music follows what was won in this game, not the banner.</summary>
     private const int RewardsForFanfare = 2;
 
-    private readonly ResultGoalRow m_Mission0 = new();
-    private readonly ResultGoalRow[] m_Missions = [new(), new(), new()];
+    private readonly CLEAR_FIRST_GROUP m_Mission0 = new();
+    private readonly CLEAR_GROUP[] m_Missions = [new(), new(), new()];
     private ClipPlayer m_ResultAnimator = null!;
     private Text m_StageTitle = null!;
     private SceneObject m_SuccessBanner = null!;
@@ -65,7 +65,7 @@ public sealed class TPU2_ResultSingleGameEnd()
         Bind(out m_GoldGroup, "Takings/Gold");
         Bind(out m_Gold, "Takings/Gold/Value");
         Attach(m_Mission0, "StarGroup/Clear0");
-        foreach ((int goal, ResultGoalRow row) in m_Missions.Index())
+        foreach ((int goal, CLEAR_GROUP row) in m_Missions.Index())
         {
             Attach(row, $"StarGroup/Clear{goal + 1}");
         }
@@ -73,15 +73,19 @@ public sealed class TPU2_ResultSingleGameEnd()
 
     private void ShowGoals(SI_SINGLE_TEAM team, SINGLE_RESULT result)
     {
-        m_Mission0.ShowFirstClear(result.IsFistClear(), result.btFirstClearCardCount);
+        m_Mission0.ShowReward(result.btFirstClearCardCount);
+        m_Mission0.SetClear(result.IsFistClear());
 
         // The server only says which goals paid; how much is in the stage's row.
         byte[] stars = [result.btStar1, result.btStar2, result.btStar3];
         byte[] paid = [result.btRecvReward1, result.btRecvReward2, result.btRecvReward3];
-        foreach ((int goal, ResultGoalRow row) in m_Missions.Index())
+        foreach ((int goal, CLEAR_GROUP row) in m_Missions.Index())
         {
             (StarReward kind, int amount) = team.Rewards[goal];
-            row.ShowGoal(StageGoals.Describe(team, goal), stars[goal] == 1, kind, paid[goal] != 0 ? amount : 0);
+            bool clear = stars[goal] == 1;
+            row.ShowGoal(StageGoals.Describe(team, goal), kind, clear);
+            row.ShowReward(paid[goal] != 0 ? amount : 0);
+            row.SetClear(clear);
         }
     }
 
