@@ -70,7 +70,13 @@ public sealed partial class TBE_BBPlayer : TBAECacheObject, IFieldActions
             return;
         }
 
-        m_NowMessage.Copy(tMsg);
+        UpdatePosition(tMsg.tLine);
+        bool reachesOnTheRun = tMsg.eTMsg == TBE_MSG.eTMSG_DEF_RECV_START && IsMove(m_NowMessage.eTMsg);
+        if (!reachesOnTheRun)
+        {
+            m_NowMessage.Copy(tMsg);
+        }
+
         OnEnterMessage(tMsg);
     }
 
