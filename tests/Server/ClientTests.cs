@@ -150,7 +150,9 @@ public sealed class ClientTests : ServerTest, PacketInterface
         _client.REQ_VXROAD_RANK_LIST();
         Until(() => _log.Count(entry => entry.Message == "A_VXROAD_RANK_LIST could not be handled.") == 2);
         KOV.EXCEPTION.SendExceptionMesg("step 2");
-        Until(() => _log.Any(entry => entry.Message.Contains("EXCEPT MSG!!!!,", StringComparison.Ordinal)));
+        KOV.EXCEPTION.TestSend();
+        Until(() => _log.Any(entry => entry.Message.Contains("m_strException", StringComparison.Ordinal)));
+        Assert.Contains(_log, entry => entry.Message.Contains("EXCEPT MSG!!!!,", StringComparison.Ordinal));
         Assert.Single(_log, entry => entry.Message.Contains("a client reports \"Object reference", StringComparison.Ordinal)
             && entry.Message.EndsWith("A_VXROAD_RANK_LIST", StringComparison.Ordinal));
     }

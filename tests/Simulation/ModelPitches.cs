@@ -15,10 +15,23 @@ public sealed class ModelPitches : PitchSource
     /// <summary>Of a hundred balls that are hit: how many are fouls.</summary>
     private const float Fouls = 50;
 
+    /// <summary>Of a hundred pitches with a man on first and nobody on second.</summary>
+    private const float PickOffs = 3;
+
+    private const float Steals = 2;
+
+    private const float Bunts = 1;
+
     private bool m_Misses;
 
     public override SI_RESULT Pitch(TBEEngine engine)
     {
+        m_Misses = false;
+        if (OrderPlay(engine) is { } play)
+        {
+            return play;
+        }
+
         SI_RESULT wanted = Draw();
         Throw(engine, inZone: wanted is not (eSI_BALL or eSI_DEAD_BALL));
         m_Misses = wanted == eSI_HUTSWING;
@@ -48,6 +61,11 @@ public sealed class ModelPitches : PitchSource
             return AIBATTER_RESULT.eABR_HUT_SWING;
         }
 
+        if (bBunt)
+        {
+            return Hit(engine, Bell(-15, 10), Bell(0, 25), Rng.Range(60f, 110f));
+        }
+
         bool foul = Rng.Value * 100 < Fouls;
         float direction = foul ? Side() * Rng.Range(50f, 85f) : Bell(0, 22);
         float elevation = Math.Clamp(Bell(12, 25), -40, 80);
@@ -65,6 +83,31 @@ public sealed class ModelPitches : PitchSource
         (KOV.TB_PARAM.HIT_LHVALUE, KOV.TB_PARAM.HIT_LRVALUE, KOV.TB_PARAM.HIT_POWER) = (elevation, direction, force);
         KOV.TB_PARAM.BuildPhysicParameter(engine.HitBall);
         return TBAETeam.CalcFoulBall(engine.HitBall) ? AIBATTER_RESULT.eABR_FOUL : AIBATTER_RESULT.eABR_HIT;
+    }
+
+    /// <summary>What a manager orders: a throw to first, a steal or a bunt. A steal goes with any pitch.</summary>
+    private static SI_RESULT? OrderPlay(TBEEngine engine)
+    {
+        TBAERunnerManager runners = engine.TPLAY_INFO.ATTACK_TEAM.ATTACK_RUNNER;
+        if (!runners.IsExistRunner(RUNNER_TYPE.eRT_1ST_BASE) || runners.IsExistRunner(RUNNER_TYPE.eRT_2ST_BASE))
+        {
+            return null;
+        }
+
+        switch (Rng.Value * 100)
+        {
+            case < PickOffs:
+                engine.PickOff(BASE_ROLE.eBR_1BASE);
+                return eSI_PICKOFF;
+            case < PickOffs + Steals:
+                engine.ActiveStealBase(SIPLAYER_ROLE.eSR_1ST_RUNNER);
+                return null;
+            case < PickOffs + Steals + Bunts when engine.TPLAY_INFO.OUT_COUNT < 2:
+                Throw(engine, inZone: true);
+                return eSI_HIT_BUNT;
+            default:
+                return null;
+        }
     }
 
     private static SI_RESULT Draw()

@@ -3,6 +3,8 @@ namespace Longball.Game.Actions;
 /// <summary>Turns what a player does into the clip that shows it, and says how long that takes him.</summary>
 public static partial class MOTION_CONVERT
 {
+    private const float PickOffShare = 0.98f;
+
     // Fielding clips are named after their motions, but for these parts of the names.
     private static readonly (string Motion, string Clip)[] s_renamed =
     [
@@ -23,8 +25,8 @@ public static partial class MOTION_CONVERT
     public static PLAYER_MOTION DEFENDER_MOTION(PLAYER_MOTION_TYPE type) =>
         (uint)type < s_defenderTable.Length ? s_defenderTable[(int)type] : PLAYER_MOTION.ePM_NONE;
 
-    public static PLAYER_MOTION_TYPE ForThrowingHand(TBAEPlayer player, PLAYER_MOTION_TYPE type) =>
-        player.PLAYER_CARD.IS_LEFT_DEFENDER ? CheckSWAPMotion(type) : type;
+    public static PLAYER_MOTION_TYPE ForThrowingHand(PlayerCard card, PLAYER_MOTION_TYPE type) =>
+        card.IS_LEFT_DEFENDER ? CheckSWAPMotion(type) : type;
 
     public static SIAnimationNameData? FindClip(PLAYER_MOTION id) =>
         KOV.TBL.Get<SI2AnimationNameTBL>().FindFromAnimIDTBL((int)id, out var clip) ? clip : null;
@@ -32,14 +34,18 @@ public static partial class MOTION_CONVERT
     /// <summary>Seconds from the clip's start offset to its end, for this player; 0 for a motion without a clip.</summary>
     public static float GetMotionTime(TBAEPlayer player, PLAYER_MOTION_TYPE type)
     {
-        type = ForThrowingHand(player, type);
+        type = ForThrowingHand(player.PLAYER_CARD, type);
         float ratio = CHECK_D_STAT_MOTION(type) ? player.CalcDEFMotionRatio() : 1;
         return FindClip(player.GetOwnMotion(type)) is { } clip ? ratio * clip.Length * (1 - clip.StartRate) : 0;
     }
 
-    /// <summary>The same for a menu figure, which plays every clip from its very start.</summary>
-    public static float GetMotionTime(TBAEUIPlayer figure, PLAYER_MOTION_TYPE type) =>
-        FindClip(figure.GetOwnMotion(type))?.Length ?? 0;
+    /// <summary>The same for a menu figure, which plays a clip from its very start and cuts only the end of a pick-off.</summary>
+    public static float GetMotionTime(TBAEUIPlayer figure, PLAYER_MOTION_TYPE type)
+    {
+        type = ForThrowingHand(figure.GetPlayerCard(), type);
+        float share = IsPickOff(type) ? PickOffShare : 1;
+        return share * (FindClip(figure.GetOwnMotion(type))?.Length ?? 0);
+    }
 
     /// <summary>Where a throwing motion lets go of the ball, in the player's own frame.</summary>
     public static Vector3 GetThrowPosition(TBAEPlayer player, PLAYER_MOTION_TYPE type)

@@ -16,7 +16,7 @@ public sealed partial class GObjectManager
 
     public void Initilaize()
     {
-        var group = World.Find("GObjGroup") ?? Template.Load("GObjGroup") ?? throw new FileNotFoundException("No GObjGroup.");
+        var group = World.Find("GObjGroup") ?? HDATA.IF.LoadObject("GObjGroup") ?? throw new FileNotFoundException("No GObjGroup.");
         for (GOB marker = 0; marker < GOB.eGOMax; marker++)
         {
             m_ObjList[(int)marker] = group.Find(marker.ToString());
@@ -24,19 +24,11 @@ public sealed partial class GObjectManager
         SetActive(GOB.Mark, false);
     }
 
-    public SceneObject? GetObject(GOB eGOB)
-    {
-        if (eGOB < GOB.eGOMax)
-        {
-            return m_ObjList[(int)eGOB];
-        }
-        Log.Error($"GObjectManager has no {eGOB}");
-        return null;
-    }
+    public SceneObject? GetObject(GOB eGOB) => Find(eGOB, "GetObject");
 
-    public void SetActive(GOB eGOB, bool bActive) => GetObject(eGOB)?.SetActive(bActive);
+    public void SetActive(GOB eGOB, bool bActive) => Find(eGOB, "SetActive")?.SetActive(bActive);
 
-    public bool IsActiveSelf(GOB eGOB) => GetObject(eGOB) is { ActiveSelf: true };
+    public bool IsActiveSelf(GOB eGOB) => Find(eGOB, "IsActive") is { ActiveSelf: true };
 
     public Vector3 GetObjectPosition(GOB eGOB) => GetObject(eGOB)?.Transform.Position ?? Vector3.Zero;
 
@@ -150,6 +142,17 @@ public sealed partial class GObjectManager
 
     private static void MarkCrossing() => Track.SetObjectPosition(
         E_SZONE_OBJECT.PitcherBallPos, Pitch.FIN_POS with { Z = Track.GetObjectPosition(E_SZONE_OBJECT.PitcherBallPos).Z });
+
+    private SceneObject? Find(GOB marker, string caller)
+    {
+        if (marker < GOB.eGOMax)
+        {
+            return m_ObjList[(int)marker];
+        }
+
+        Log.Error($"GObjectManager {caller}  {marker}");
+        return null;
+    }
 
     private void MovePicker(Vector2 point) => SetObjectPosition(GOB.IKPicker, new Vector3(point, BBMath.cfCatcherIKZ));
 }

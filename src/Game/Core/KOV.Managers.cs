@@ -67,6 +67,15 @@ public static partial class KOV
         return SYS_STRING is not null;
     }
 
+    /// <summary>Each match has one; a second call leaves it alone.</summary>
+    public static void BuildPitchTrack() => PITCH_TRACK ??= PitchTrack.Load();
+
+    public static void DestroyPitchTrack()
+    {
+        PITCH_TRACK?.Unload();
+        PITCH_TRACK = null;
+    }
+
     /// <summary>Forgets what the server told of the account; with <paramref name="signIn"/> also who is signed in.</summary>
     public static void ForgetAccount(bool signIn)
     {

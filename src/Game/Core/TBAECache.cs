@@ -9,7 +9,7 @@ public sealed class TBAECache : ObjectPool<TBAECacheObject>
         Preallocate<PlayerCard>(100);
         Preallocate<TBAE_BBPlayer>(30);
         Preallocate<TBAE3DObject>(60);
-        Preallocate<TBAEAIObject>(60);
+        Preallocate<TBAEAIObject>(100);
         Preallocate<TBE_BBPlayer>(30);
         Preallocate<TBEMessage>(200);
         Preallocate<TBAEPlayer>(200);

@@ -67,7 +67,9 @@ public sealed class WatchException
 
     public void TestSend()
     {
-        (EXCEPT_254, EXCEPT_1022, EXCEPT_SOURCE) = ("m_strException", "m_strCallStack", "m_strSource");
+        SetExceptionString("m_strException");
+        SetCallStatckString("m_strCallStack");
+        SetSourceString("m_strSource");
         SendPacket();
     }
 

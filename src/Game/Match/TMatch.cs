@@ -47,8 +47,7 @@ public sealed class TMatch(MATCH_INFO matchInfo, TMatchPlayer? player = null) : 
     public void Destroy()
     {
         DestroyPlayer();
-        KOV.PITCH_TRACK?.Unload();
-        KOV.PITCH_TRACK = null;
+        KOV.DestroyPitchTrack();
         GINFO?.Destroy();
         GINFO = null;
     }
@@ -105,7 +104,7 @@ public sealed class TMatch(MATCH_INFO matchInfo, TMatchPlayer? player = null) : 
     {
         GINFO?.Destroy();
         GINFO = new TBDGameInfo(MINFO);
-        KOV.PITCH_TRACK ??= PitchTrack.Load();
+        KOV.BuildPitchTrack();
     }
 
     private CORUTINE_RESULT2 AbandonBuild()

@@ -40,6 +40,16 @@ public enum ORTCPEventType
     CannotConnectRefused,
 }
 
+/// <summary>The state of the socket.</summary>
+public enum ORTCPClientState
+{
+    stConnecting,
+    stConnected,
+    stDisconnected,
+    stForceDisconnect,
+    max,
+}
+
 /// <summary>The state of the transport.</summary>
 public enum SERVER_STATUS
 {

@@ -11,6 +11,8 @@ public sealed class ORTCPClient
 {
     private const int TimeOutMs = 2000;
     private const int SocketBufferSize = 8192;
+    private const int ReaderWaits = 10;
+    private const int ReaderEnded = 2;
 
     private readonly Socket m_Socket;
     private readonly ConcurrentQueue<(ORTCPEventType Type, byte[] Bytes)> m_Events = new();
@@ -27,8 +29,10 @@ public sealed class ORTCPClient
         m_Socket.NoDelay = true;
     }
 
-    /// <summary>Whether the reader still waits for bytes.</summary>
     public bool IsAliveReadThread { get; private set; }
+
+    /// <summary>10 while the reader waits for bytes, then how many it has got; 2 when it has ended.</summary>
+    public int ReadDataState { get; private set; }
 
     /// <summary>The other end of a connection that somebody has opened to this program.</summary>
     public static ORTCPClient Accept(TcpListener listener)
@@ -112,6 +116,7 @@ public sealed class ORTCPClient
     {
         m_Events.Enqueue((ORTCPEventType.Connected, []));
         IsAliveReadThread = true;
+        ReadDataState = ReaderWaits;
         new Thread(ReadData) { IsBackground = true, Name = "Socket reader" }.Start();
     }
 
@@ -122,7 +127,9 @@ public sealed class ORTCPClient
         {
             while (m_Socket.Receive(buffer) is > 0 and int count)
             {
+                ReadDataState = count;
                 m_Events.Enqueue((ORTCPEventType.DataReceived, buffer[..count]));
+                ReadDataState = ReaderWaits;
             }
         }
         catch (Exception error) when (error is SocketException or ObjectDisposedException)
@@ -132,6 +139,7 @@ public sealed class ORTCPClient
 
         Close();
         IsAliveReadThread = false;
+        ReadDataState = ReaderEnded;
         m_Events.Enqueue((ORTCPEventType.Disconnected, []));
     }
 }

@@ -23,6 +23,19 @@ public sealed class TPClientNetwork(Action<ORTCPEventType> onEvent, Action<Frame
     /// <summary>The same, asked of the socket itself: while the game was away, the line may have gone.</summary>
     public bool CheckConnectedFocus() => m_Connection?.Client.IsConnected() ?? false;
 
+    /// <summary>What has become of the socket; <see cref="ORTCPClientState.max"/> before there is one.</summary>
+    public ORTCPClientState GetClientState() => Status switch
+    {
+        SERVER_STATUS.TRY_CONNECT => ORTCPClientState.stConnecting,
+        SERVER_STATUS.CONNECT => ORTCPClientState.stConnected,
+        SERVER_STATUS.DISCONNECT => ORTCPClientState.stDisconnected,
+        SERVER_STATUS.FORCE_DISCONNECT => ORTCPClientState.stForceDisconnect,
+        _ => ORTCPClientState.max,
+    };
+
+    /// <summary>What the reader is doing, as <see cref="ORTCPClient.ReadDataState"/> tells it; -1 without a socket.</summary>
+    public int GetReadDataState() => m_Connection?.Client.ReadDataState ?? -1;
+
     public bool IsAliveReadThread() => m_Connection?.Client.IsAliveReadThread ?? false;
 
     /// <summary>Blocks for at most two seconds. The outcome is also reported as an event by the next update.</summary>

@@ -152,7 +152,7 @@ public sealed partial class TBAEPlayer
     }
 
     private SIRepositionData? FindReposition(PLAYER_MOTION_TYPE type) =>
-        KOV.TBL.Get<SI2RepositionTBL>().FindFromTBL(GetOwnMotion(MOTION_CONVERT.ForThrowingHand(this, type)), out var row)
+        KOV.TBL.Get<SI2RepositionTBL>().FindFromTBL(GetOwnMotion(MOTION_CONVERT.ForThrowingHand(PLAYER_CARD, type)), out var row)
             ? row
             : null;
 

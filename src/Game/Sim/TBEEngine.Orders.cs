@@ -38,7 +38,14 @@ public sealed partial class TBEEngine
     }
 
     /// <summary>This runner goes with the pitch.</summary>
-    public void ActiveStealBase(SIPLAYER_ROLE siRole) => Runners.GetRunner(siRole)?.PSTATUS = ePS_RUNNER_STEAL_BASE;
+    public void ActiveStealBase(SIPLAYER_ROLE siRole)
+    {
+        if (Runners.GetRunner(siRole) is { } runner)
+        {
+            runner.PSTATUS = ePS_RUNNER_STEAL_BASE;
+            runner.NCommand = NOTIFY_COMMAND.eNC_ACTIVE_STEALBASE;
+        }
+    }
 
     public void BatterBuntStart() => Batter?.PSTATUS = ePS_BUNT_START;
 

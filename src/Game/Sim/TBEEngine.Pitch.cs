@@ -18,11 +18,11 @@ public sealed partial class TBEEngine
         switch (MD_RESULT)
         {
             case eSI_BASE_ON_BALLS:
-                Runners.UpdateRunnersFrom4Ball();
+                Walk();
                 break;
             case eSI_DEAD_BALL:
+                Walk();
                 Batter?.TBE_PLAYER?.CallHitByPitch();
-                Runners.UpdateRunnersFrom4Ball();
                 break;
             case eSI_HUTSWING:
                 CountStrike(eSI_HUTSWING_OUT);
@@ -40,6 +40,7 @@ public sealed partial class TBEEngine
     /// <summary>The swing has come to the ball.</summary>
     public void NotifyHitMsgFromPlayer(int tLine, bool bBunt)
     {
+        TPLAY_INFO.BSWING_TYPE = bBunt ? BATTER_SWING_TYPE.eBST_BUNT_SWING : BATTER_SWING_TYPE.eBST_SWING;
         MD_RESULT = m_Source.Swing(this, bBunt) switch
         {
             AIBATTER_RESULT.eABR_FOUL => eSI_FOULBALL,
@@ -112,8 +113,9 @@ public sealed partial class TBEEngine
         }
     }
 
-    private static void ThrowEnd() =>
-        Recorder.Send(eTMSG_PIT_THROW_END, KOV.TB_PARAM.THROW_TIME + Milliseconds(KOV.TB_PARAM.SPEED), Catcher);
+    private void ThrowEnd() =>
+        Recorder.Send(eTMSG_PIT_THROW_END, KOV.TB_PARAM.THROW_TIME + Milliseconds(KOV.TB_PARAM.SPEED), Catcher)
+            .Carry(new TBE_TARGET { iTarget = (int)MD_RESULT });
 
     private static int Milliseconds(float seconds) => (int)(seconds * 1000);
 
@@ -128,6 +130,14 @@ public sealed partial class TBEEngine
         }
 
         MD_RESULT = eSI_BASE_ON_BALLS;
+        Walk();
+    }
+
+    /// <summary>Everybody who has to make room gets a base, and steals do not count.</summary>
+    private void Walk()
+    {
+        DropPlans();
+        Runners.IS_ACTIVE_STEALBASE = false;
         Runners.UpdateRunnersFrom4Ball();
     }
 

@@ -17,6 +17,7 @@ public sealed partial class TBEEngine
     private void PlayerHit(int tLine, bool bBunt)
     {
         BuildHitBall();
+        Runners.IS_ACTIVE_STEALBASE = false;
         Pitcher.THROW_REMAIN = TimeOf(ePMT_P_THROW_END1) + (KOV.TB_PARAM.THROW_TIME - tLine) * 0.001f;
         TPLAY_INFO.UpdateAllPositions(tLine);
         Batter!.SetAction(PROCESS_ROLE.ePR_TO_1B, bBunt ? PLAYER_STATUS.ePS_BUNT_WAIT : PLAYER_STATUS.ePS_HIT_WAIT);

@@ -124,6 +124,7 @@ public sealed partial class TBE_BBPlayer
             m_tPlayer.IsBallAttached = true;
             PlayInfo.UpdateAllPositions(tMsg.tLine);
             m_tPlayer.LOCKSTATE = LOCK_SATTE.eLS_NONE;
+            DefenseTeam.DR_RESULT = DTEAM_RESULT.eDR_STEAL_BASE;
             Send(eTMSG_NOTIFY_ACTIVE_STEALBASE, tMsg.tLine);
             if (!m_tPlayer.CalcCatcherHomeTag())
             {

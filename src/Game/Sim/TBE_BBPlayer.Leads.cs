@@ -30,6 +30,7 @@ public sealed partial class TBE_BBPlayer
         LeadBackBaseStart();
     }
 
+    /// <summary>Gives up his base, and runs as soon as he is sure of the pitch.</summary>
     public bool ActiveStealBase(TBAEPlayer tCurrPitcher)
     {
         if (m_tPlayer.NCommand != NOTIFY_COMMAND.eNC_ACTIVE_STEALBASE)
@@ -37,8 +38,9 @@ public sealed partial class TBE_BBPlayer
             return false;
         }
 
-        m_tPlayer.NCommand = NOTIFY_COMMAND.eNC_ACTTION_STEALBASE;
-        BaseRunStart(Now, bSteelBase: true);
+        m_tPlayer.ProcessAdvance();
+        m_tPlayer.PSTATUS = PLAYER_STATUS.ePS_RUNNER_BASE_RUN;
+        Send(eTMSG_RUN_STEALBASE_WAIT, Now, m_tPlayer.CalcStealWait(tCurrPitcher));
         return true;
     }
 
@@ -51,9 +53,20 @@ public sealed partial class TBE_BBPlayer
         BaseRun(PlayRules.Of(m_tPlayer.RUN_STATE.Goal()));
     }
 
+    /// <summary>He has set off too early, and turns round.</summary>
+    partial void BackBaseTurn()
+    {
+        UpdatePosition(Now);
+        Perform(eTMSG_BACKBASE_TURN_START, Now, PLAYER_MOTION_TYPE.ePMT_R_TURN_BACK);
+    }
+
     partial void LeadBackBaseStart()
     {
-        if (m_tPlayer.RUN_STATE is eRRE_1B or eRRE_2B or eRRE_3B)
+        if (m_tPlayer.RUN_STATE.IsForward())
+        {
+            BackBaseTurn();
+        }
+        else if (m_tPlayer.RUN_STATE is eRRE_1B or eRRE_2B or eRRE_3B)
         {
             Run(eTMSG_LEAD_BACK, PlayRules.Of(m_tPlayer.RUN_STATE.Goal()));
         }

@@ -75,7 +75,13 @@ public sealed partial class TBE_BBPlayer
         float flight = ball.GetReachTime(toss.fDistance);
         PLAYER_MOTION_TYPE reach = m_tPlayer.CalcRecvMotion(ball.GetPositionFromDistance(toss.fDistance).Y);
         float wait = MathF.Max(flight - TimeOf(reach), 0);
-        if (!m_tPlayer.IsBasePlayer && IsMove(m_NowMessage.eTMsg))
+        int caught = tMsg.After(flight);
+        if (IsMove(m_NowMessage.eTMsg) && m_tPlayer.IsBasePlayer)
+        {
+            // He has his foot on the base before he takes it.
+            caught = Math.Max(caught, m_NowMessage.End);
+        }
+        else if (IsMove(m_NowMessage.eTMsg))
         {
             UpdatePosition(Now);
             Recorder.RemoveAllMessage(ROLE_INDEX);
@@ -89,7 +95,7 @@ public sealed partial class TBE_BBPlayer
             bBasePlayer = m_tPlayer.IsBasePlayer,
             ePMotion = reach,
         });
-        Send(eTMSG_DEF_RECV, tMsg.After(flight))
+        Send(eTMSG_DEF_RECV, caught)
             .Carry(new TBE_RECV { bBasePlayer = m_tPlayer.IsBasePlayer, ePMotion = m_tPlayer.CalcNextMotion() });
     }
 }

@@ -18,7 +18,7 @@ public sealed partial class TBE_BBPlayer
     public bool CalcRunnerAdvance2(int tLine)
     {
         TBAETeam side = DefenseTeam;
-        if (side.IsPickOff)
+        if (side.DR_RESULT is >= DTEAM_RESULT.eDR_PICK_OFF_1B and <= DTEAM_RESULT.eDR_STEAL_BASE)
         {
             return false;
         }
@@ -89,6 +89,9 @@ public sealed partial class TBE_BBPlayer
     {
         switch (tMsg.eTMsg)
         {
+            case eTMSG_RUN_STEALBASE_WAIT:
+                BaseRunStart(tMsg.End, bSteelBase: true);
+                break;
             case eTMSG_HIT_SWING_END or eTMSG_BUNT_SWING_END:
                 m_tPlayer.SetPosition(tMsg.D.moveData.v3End);
                 bool rounds = tMsg.eTMsg == eTMSG_HIT_SWING_END && IsDeep && DefenseTeam.CatchPosition.Length() > 90;

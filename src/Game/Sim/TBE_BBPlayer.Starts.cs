@@ -64,6 +64,7 @@ public sealed partial class TBE_BBPlayer
                 DEFWaitForReaction(tLine);
                 break;
             case ePS_RUNNER_STEAL_BASE:
+                SetRunnerPosition();
                 Send(eTMSG_RUN_STEALBASE_RESERVE, tLine);
                 break;
             case ePS_DEF_STEALBASE_COVER:

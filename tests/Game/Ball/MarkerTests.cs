@@ -6,7 +6,7 @@ public sealed class MarkerTests : GameTest
     public MarkerTests()
     {
         KOV.Initialize();
-        KOV.PITCH_TRACK = PitchTrack.Load();
+        KOV.BuildPitchTrack();
     }
 
     private static GObjectManager Markers => KOV.OBJ_MANAGER;

@@ -44,9 +44,11 @@ public sealed class TransportTests : GameTest
     {
         using Socket server = Connect();
         Assert.True(_transport.CheckConnectedFocus() && _transport.IsAliveReadThread());
+        Assert.Equal((ORTCPClientState.stConnecting, 10), (_transport.GetClientState(), _transport.GetReadDataState()));
         server.Send([.. Frames(1), .. Frames(2, 3)]);
         PumpUntil("Disconnected");
         Assert.False(_transport.CheckConnectedFocus() || _transport.IsAliveReadThread());
+        Assert.Equal((ORTCPClientState.stDisconnected, -1), (_transport.GetClientState(), _transport.GetReadDataState()));
         _transport.Disconnect();
         _transport.UpdateClient();
         Assert.Equal(["Connected", "1", "Disconnected"], _heard);

@@ -208,6 +208,22 @@ public sealed class MotionTests : FigureTest
         Assert.Equal(sideHalfWay, rotator.Transform.Forward.X, 0.05f);
         Step(0.15f);
         Assert.Equal((-1, false), (MathF.Round(rotator.Transform.Forward.Z, 3), rotator.GetActive()));
+
+        // By the long way, a quarter turn to the right passes over the left.
+        rotator.Transform.Rotation = Quaternion.Identity;
+        rotator.LookAt(Vector3.UnitX, bLeft: false);
+        rotator.SetRotType(ROT_TYPE.eRT_KEY);
+        Step(0.1f);
+        Assert.True(rotator.Transform.Forward.X < 0);
+    }
+
+    [Fact]
+    public void AMenuFiguresPickOffIsCutShort()
+    {
+        TBAEUIPlayer figure = Show(Ace());
+        figure.BuildMotionList(E_UIPLAYER_BUILD_TYPE.eUBT_DEFENSE_WITH_GLOVE);
+        float toThird = MOTION_CONVERT.GetMotionTime(figure, PLAYER_MOTION_TYPE.ePMT_P_PICKOFF3B);
+        Assert.Equal(0.98f * MOTION_CONVERT.FindClip(PLAYER_MOTION.P_pickoff3B)!.Length, toThird);
     }
 
     [Fact]

@@ -83,6 +83,7 @@ public sealed class TableFormatTests
     [Theory]
     [InlineData(TBL2.eTBL_SIBATTER_RULE_TBL, 8, true)]
     [InlineData(TBL2.eTBL_SIDEFENSE_RULE_TBL, 8, false)]
+    [InlineData(TBL2.eTBL_SIADJUST_RULE_TBL, 8, false)]
     [InlineData(TBL2.eTBL_SISTRENGTH_REDUCE_TBL, -8, false)]
     public void OnlyTheBatterRulesIgnoreASurplusAndNoTableLacksValues(TBL2 index, int more, bool loads)
     {
@@ -112,7 +113,14 @@ public sealed class TableFormatTests
         Assert.False(new SI2CountryTBL().LoadBinary("TBL_BIN/Test", bytes[..^1]));
 
         const string camera = "7|0|-|1|2|3|0|0|0|-|1|20|3|300|40|1|0|P12|";
-        Assert.Equal(7 + 61 + 81, Binary(Load<SI2CameraDataTBL>($"{camera}5|unread\n{camera}21|1|2|0|0|0")).Length);
+        byte[] cameras = Binary(Load<SI2CameraDataTBL>($"{camera}5|unread\n{camera}21|1|2|0|0|0"));
+        Assert.Equal(7 + 61 + 81, cameras.Length);
+
+        // The first one's type becomes one that there is not.
+        cameras[7] = byte.MaxValue;
+        var known = new SI2CameraDataTBL();
+        Assert.True(known.LoadBinary("TBL_BIN/Test", cameras));
+        Assert.Single(known.Rows);
     }
 
     [Theory]

@@ -67,6 +67,32 @@ public sealed class TableLookupTests : GameTest
     }
 
     [Fact]
+    public void ATableMayReplaceTheBallsOwnBounces()
+    {
+        try
+        {
+            Load<SI2RuleDefineTBL>(string.Join('\n', Enumerable.Range(0, 180))).ApplyPhysicParameter();
+            Assert.Equal((127, 138), (BBMath.cfBoundAtten1, BBMath.cfRollingFense));
+        }
+        finally
+        {
+            var shipped = new SI2RuleDefineTBL();
+            Assert.True(shipped.Initialize("TBL/SIRuleDefineTBL", new HDataManager()));
+            shipped.ApplyPhysicParameter();
+        }
+
+        Assert.Equal((1.04f, 0.2f), (BBMath.cfBoundAtten1, BBMath.cfRollingFense));
+    }
+
+    [Fact]
+    public void LooksBelowTheReservedIdsBelongToNobodyWhoCanBeDrawn()
+    {
+        const string rest = "|0|0|0|0|0|0|0|0|0|0|0|0|0|0|0|0|0|0|0|0|0|0|0|0|0|1815|0|0|0|0|0|0|0|0|0|0|0";
+        Load<SI2PlayerLookTBL>($"11000{rest}\n11001{rest}").GetAllPlayerLookData(out List<NM_PLAYER_LOOK> looks);
+        Assert.Equal(11001u, Assert.Single(looks).m_UID);
+    }
+
+    [Fact]
     public void AGradesLevelLimitIsOnItsOwnLineAndItsExperienceOnTheNext()
     {
         var grades = Load<SI2PlayerGradeUpTBL>("1|10|0|0|0|5|0|0|0|0|0|0|0|0\n2|20|0|0|0|6|0|0|0|0|0|0|0|0");

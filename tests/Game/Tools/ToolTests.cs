@@ -78,6 +78,7 @@ public sealed class ToolTests : GameTest
         Assert.Equal(new(5, 0, 0), ground);
         Assert.False(VectorTools.RayPlaneIntersect(new(0, 5, 0), Vector3.UnitY, default, Vector3.UnitY, out _));
         Assert.Equal(5, VectorTools.ClosestVector3OnLineSegmentToVector3(new(3, 4, 0), new(-9, 0, 0), default, out _));
+        Assert.Equal(new(0, 2), VectorTools.ClosestPointOnLineSegmentToPoint(default, new(0, 2), new(1, 5)));
         Assert.Equal(new(2, 3), VectorTools.ProjectPointOnPlane(new(2, 1, 3), Vector3.UnitX, Vector3.UnitZ));
     }
 
@@ -89,6 +90,10 @@ public sealed class ToolTests : GameTest
         Assert.Equal(new(2, 0), new Vector2(2, 5).Project(new(3, 0)));
         Assert.Equal(1, Vector3Ext.PointOnSphere(0.3f, 0.7f).Length(), 1e-5f);
         AreEqual(new(0, 0, -3), VectorTools.GetXZVector3(-MathF.PI / 2, 3));
+        AreEqual(new(0, -3, 0), VectorTools.GetXYVector3(-MathF.PI / 2, 3));
+        var slope = new Vector3(1, 1, 0);
+        AreEqual(new(45, 0, 0), new(
+            VectorTools.GetAbsoluteAngle_XY(slope), VectorTools.GetAbsoluteAngle_XZ(slope), VectorTools.GetAbsoluteAngle_YZ(slope)));
         Assert.Equal((8u, 0u, 511u), (Utilities.BIT_Set(0, 3), Utilities.BIT_Set(0, 9), Utilities.BIT_Clear(1023, 9)));
         Assert.True(Utilities.BIT_Check(512, 9));
 
@@ -98,6 +103,25 @@ public sealed class ToolTests : GameTest
         Utilities.CheckText(root);
         Assert.Equal(["♨Left♨", "♡ Right"], labels.Select(label => label.Value));
         Assert.Equal("Error: lost, File: ToolTests.cs", StackHelper.ReportError("lost").Split(", nLine")[0]);
+    }
+
+    [Fact]
+    public void LogLinesCanBeColoured()
+    {
+        List<(LogLevel, string)> lines = [];
+        Log.Written += Keep;
+        LogConfig.Log(COLOR_TYPE.eCT_SEND, "a");
+        LogConfig.LogWarning(COLOR_TYPE.eCT_BACK, "b");
+        LogConfig.LogError(COLOR_TYPE.eCT_NETWORK, "c");
+        Log.Written -= Keep;
+        Assert.Equal(
+            [
+                (LogLevel.Info, "<color=cyan>a</color>"), (LogLevel.Warning, "<color=black>b</color>"),
+                (LogLevel.Error, "<color=red>c</color>"),
+            ],
+            lines);
+
+        void Keep(LogEntry entry) => lines.Add((entry.Level, entry.Message));
     }
 
     [Fact]

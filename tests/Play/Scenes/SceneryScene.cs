@@ -57,7 +57,7 @@ internal sealed class SceneryScene : PlateScene
         BBPithcerThrowBall pitch = KOV.BALL_MANAGER.PTHROW_BALL!;
         var blur = new SceneObject("Blur", pitch.Owner);
         blur.Transform.LocalScale = new Vector3(0.12f);
-        blur.Add(new MeshRenderer { Mesh = Shapes.Sphere, SharedMaterial = Material.Load("Ball/Blur")! });
+        blur.Add(new MeshRenderer { Mesh = Shapes.Sphere, SharedMaterial = HDATA.IF.LoadMaterial("Ball/Blur")! });
         blur.Add(new BallMotionBlur { ThrowBall = pitch, fUpdateDelta = 0.03f });
         Frames(12);
         Vector3 ball = pitch.Transform.Position;

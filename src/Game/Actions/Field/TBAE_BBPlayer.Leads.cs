@@ -135,16 +135,13 @@ public sealed partial class TBAE_BBPlayer
         return told;
     }
 
-    /// <summary>Gives up his base, and runs as soon as he is sure of the pitch. A fast runner sees it sooner.</summary>
+    /// <summary>Gives up his base, and runs as soon as he is sure of the pitch.</summary>
     public void StealBaseStart(TBAEPlayer tCurrPitcher)
     {
-        float wait = BBMath.Lerp(
-            PlayRules.Of(BATTER_RULE.eBR_STEALBASE_WAIT_MIN), PlayRules.Of(BATTER_RULE.eBR_STEALBASE_WAIT_MAX),
-            Maths.Clamp01(m_tPlayer.PLAYER_CARD.GetPhysicsStatRate(NMPLAYER_STAT.E_SPEED, false)));
         RunnerLeadResetPosition();
         m_tPlayer.NCommand = NOTIFY_COMMAND.eNC_ACTIVE_STEALBASE;
         m_tPlayer.ProcessAdvance();
-        PushStatus(TBA_STATUS.eTBA_STEALBASE_WAIT, wait + tCurrPitcher.PLAYER_CARD.m_BaseInfo.m_PitcherStealbaseDelay);
+        PushStatus(TBA_STATUS.eTBA_STEALBASE_WAIT, m_tPlayer.CalcStealWait(tCurrPitcher));
     }
 
     // Out for the first three, then back again.

@@ -135,8 +135,6 @@ public static partial class GameUtil
 
     public static Color GetOverallColor(int stat) => Color.White;
 
-    public static Texture? GetPlayerPhoto_QOR(PlayerCard card) => KOV.CUST_SYSTEM.GetTablePhoto(card.TBL_CARD_ID);
-
     public static Texture? GetTeamEmbelmBig(byte emblemNo) =>
         HDATA.IF.LoadTexture(GetTeamLogoPath_TeamNo(emblemNo + 1, TEAM_LOGO_TYPE.E_BIG));
 

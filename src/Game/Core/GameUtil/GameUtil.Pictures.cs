@@ -46,7 +46,10 @@ public static partial class GameUtil
 
     public static Texture? GetPlayerPhotoBasic(PlayerCard card) => HasDrawnPicture(card)
         ? HDATA.IF.LoadTexture($"UIPrefabs/Texture/Photo/{card.PHOTO_MOTION_ID}")
-        : KOV.CUST_SYSTEM.GetTablePhoto(card.TBL_CARD_ID);
+        : GetPlayerPhoto_QOR(card);
+
+    /// <summary>As his club knows him, whatever has become of him in the user's team.</summary>
+    public static Texture? GetPlayerPhoto_QOR(PlayerCard card) => KOV.CUST_SYSTEM.GetTablePhoto(card.TBL_CARD_ID);
 
     /// <summary>A product or a package, by the number of its picture.</summary>
     public static Texture? GetShopPicture(uint icon) => HDATA.IF.LoadTexture($"UIPrefabs/Texture/ShopItemIcon/{icon}");

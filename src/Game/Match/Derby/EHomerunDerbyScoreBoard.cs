@@ -19,7 +19,7 @@ public sealed class EHomerunDerbyScoreBoard
 
     public void Initialize(SceneObject anchor)
     {
-        m_Root = Template.Load(LayoutPath, anchor);
+        m_Root = HDATA.IF.LoadObject(LayoutPath, anchor);
         m_HR_Ani = m_Root?.Get<ClipPlayer>();
     }
 

@@ -115,7 +115,7 @@ public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay : PitchCycle
 
     private void LoadLogoEmblem()
     {
-        m_LogoEmblem ??= Template.Load("3DData/Etc/3DRTT/pfFX_HRderby_Emblem", Camera.MAIN_TRANSFORM?.Owner);
+        m_LogoEmblem ??= HDATA.IF.LoadObject("3DData/Etc/3DRTT/pfFX_HRderby_Emblem", Camera.MAIN_TRANSFORM?.Owner);
         m_LogoEmblem?.Transform.LocalPosition = Vector3.UnitZ;
         m_LogoEmblem?.SetActive(false);
     }

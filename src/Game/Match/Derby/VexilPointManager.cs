@@ -19,7 +19,7 @@ public sealed class VexilPointManager
     {
         Clear();
         if (KOV.TMATCH_MANAGER.CURR_MATCH?.MINFO.TargetSet is not { } set
-            || Template.Load(Folder + set.m_strObjectFileName, root) is not { } layout)
+            || HDATA.IF.LoadObject(Folder + set.m_strObjectFileName, root) is not { } layout)
         {
             return;
         }
@@ -36,7 +36,7 @@ public sealed class VexilPointManager
                 continue;
             }
 
-            if (Template.Load(TargetPath, slot)?.Get<VexilPoint>() is not { } target)
+            if (HDATA.IF.LoadObject(TargetPath, slot)?.Get<VexilPoint>() is not { } target)
             {
                 Log.Error($" 파일이 없습니다.!! 파일 = {TargetPath}");
                 return;

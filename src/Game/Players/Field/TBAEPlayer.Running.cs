@@ -148,6 +148,11 @@ public sealed partial class TBAEPlayer
     /// <summary>Starts the steal he was told to try. False when he was told nothing.</summary>
     public bool ActiveStealBase(TBAEPlayer tCurrPitcher) => ACTIONS?.ActiveStealBase(tCurrPitcher) == true;
 
+    /// <summary>How long he watches the pitcher before he steals, in seconds. A fast runner sees sooner that the ball goes home.</summary>
+    public float CalcStealWait(TBAEPlayer pitcher) => pitcher.PLAYER_CARD.m_BaseInfo.m_PitcherStealbaseDelay + BBMath.Lerp(
+        PlayRules.Of(BATTER_RULE.eBR_STEALBASE_WAIT_MIN), PlayRules.Of(BATTER_RULE.eBR_STEALBASE_WAIT_MAX),
+        Maths.Clamp01(PLAYER_CARD.GetPhysicsStatRate(NMPLAYER_STAT.E_SPEED, false)));
+
     public void SetRunnerLead(RUNNER_LEAD_DIST eLead)
     {
         RUNNER_LEAD_TYPE = eLead;

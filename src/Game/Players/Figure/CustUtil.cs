@@ -51,11 +51,12 @@ public static partial class CustUtil
     /// <summary>The pictures of their outlines.</summary>
     public static (string Left, string Right) BuildBackNumberStrok(byte btBackNo) => DigitsOf(btBackNo, "BNumber/STK_");
 
+    /// <summary>Without the number itself, which says where its digits belong, they stay where they are.</summary>
     public static void ApplyBackNumber(
-        SceneObject? part, byte btBackNo, (string Left, string Right) strokes, (string Left, string Right) digits,
+        SceneObject? part, byte? btBackNo, (string Left, string Right) strokes, (string Left, string Right) digits,
         Color strokeColor, Color numberColor)
     {
-        float shift = btBackNo < 10 ? OneDigitShift : TwoDigitShift;
+        float? shift = btBackNo is { } number ? number < 10 ? OneDigitShift : TwoDigitShift : null;
         Paint(part, "Number_stroke", strokes, strokeColor, shift);
         Paint(part, "Number_", digits, numberColor, shift);
     }

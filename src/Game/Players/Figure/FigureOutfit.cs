@@ -52,10 +52,16 @@ public sealed class FigureOutfit
 
         // Part templates name no layer of their own: they go with the rig.
         model.Layer = layer == SCENE_LAYER.eSL_PREFAB_ORIGIN ? m_Rig.Layer : (int)layer;
-        Detach(slot);
-        m_EQUIP[(int)slot] = model;
-        UpdateGrip();
+        RegistEquip(slot, model);
         return model;
+    }
+
+    /// <summary>Takes a part that is on the rig already, in place of what the slot held.</summary>
+    public void RegistEquip(ATTACH_EQUIP slot, SceneObject part)
+    {
+        Detach(slot);
+        m_EQUIP[(int)slot] = part;
+        UpdateGrip();
     }
 
     public void Detach(ATTACH_EQUIP slot)

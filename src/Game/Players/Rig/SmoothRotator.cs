@@ -1,5 +1,14 @@
 namespace Longball.Game.Players;
 
+/// <summary>The way that a turn takes.</summary>
+public enum ROT_TYPE
+{
+    eRT_NORMAL,
+
+    /// <summary>By the chosen side, however long that way is.</summary>
+    eRT_KEY,
+}
+
 /// <summary>Turns its object to a point over a short time. Near a half turn the caller chooses the way round.</summary>
 public sealed class SmoothRotator : Component
 {
@@ -10,9 +19,13 @@ public sealed class SmoothRotator : Component
     private CustomTimer m_Timer;
     private Quaternion m_QuatStart = Quaternion.Identity;
     private Quaternion m_QuatTarget = Quaternion.Identity;
-    private Quaternion? m_QuatKey;
+    private Quaternion m_QuatKey = Quaternion.Identity;
+    private ROT_TYPE m_eRotType;
 
     public void SetDuration(float fDur) => m_fDuration = fDur;
+
+    /// <summary>Changes the way of a turn that has begun.</summary>
+    public void SetRotType(ROT_TYPE eRType) => m_eRotType = eRType;
 
     public bool GetActive() => m_Timer.ACTIVE;
 
@@ -30,7 +43,8 @@ public sealed class SmoothRotator : Component
         m_QuatStart = Maths.LookRotation(v3Forward);
         m_QuatTarget = v3Dir == Vector3.Zero ? m_QuatStart : Maths.LookRotation(v3Dir);
         float angle = Maths.Repeat(m_QuatTarget.ToEuler().Y - m_QuatStart.ToEuler().Y, 360);
-        m_QuatKey = angle is > 120 and < 240 ? m_QuatStart * Maths.Euler(0, (bLeft ? angle : angle - 360) / 2, 0) : null;
+        m_QuatKey = m_QuatStart * Maths.Euler(0, (bLeft ? angle : angle - 360) / 2, 0);
+        m_eRotType = angle is > 120 and < 240 ? ROT_TYPE.eRT_KEY : ROT_TYPE.eRT_NORMAL;
     }
 
     protected override void Update()
@@ -50,8 +64,8 @@ public sealed class SmoothRotator : Component
         }
 
         float done = m_Timer.TIME / m_fDuration;
-        Transform.Rotation = m_QuatKey is not { } key ? Quaternion.Lerp(m_QuatStart, m_QuatTarget, done)
-            : done < 0.5f ? Quaternion.Lerp(m_QuatStart, key, 2 * done)
-            : Quaternion.Lerp(key, m_QuatTarget, (2 * done) - 1);
+        Transform.Rotation = m_eRotType == ROT_TYPE.eRT_NORMAL ? Quaternion.Lerp(m_QuatStart, m_QuatTarget, done)
+            : done < 0.5f ? Quaternion.Lerp(m_QuatStart, m_QuatKey, 2 * done)
+            : Quaternion.Lerp(m_QuatKey, m_QuatTarget, (2 * done) - 1);
     }
 }

@@ -18,7 +18,14 @@ public sealed class SI2CameraDataTBL : RowTable<SICameraData>
     protected override void Add(SICameraData row)
     {
         int type = (int)row.m_eCameraType;
-        if (type < 0 || type >= m_CameraGroup.Length)
+        bool known = type >= 0 && type < m_CameraGroup.Length;
+        if (!known && ReadsBinary)
+        {
+            Log.Error($" camera_type < m_CameraGroup.Length  {type}");
+            return;
+        }
+
+        if (!known)
         {
             throw new InvalidDataException($"column 0 type: {type} is no camera type");
         }

@@ -37,6 +37,8 @@ public sealed class SI2AdjustRuleTBL() : RuleTable<ADJUST_RULE>(ADJUST_RULE.eAR_
         {
             ReadRow(reader);
         }
+
+        Finish();
     }
 
     protected override void WriteRows(BinaryColumnWriter writer)

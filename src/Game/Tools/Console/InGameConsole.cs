@@ -60,7 +60,7 @@ public sealed class InGameConsole : Component, IListFiller
 
     public SceneObject? GetListItem(int index, int itemType, SceneObject? row)
     {
-        row ??= Template.Load("Tools/ConsoleRow");
+        row ??= HDATA.IF.LoadObject("Tools/ConsoleRow");
         row?.Get<ConsoleRow>()?.Fill(this, Book.Current[index], index, m_LetterSize, m_LetterSize * RowHeight);
         return row;
     }

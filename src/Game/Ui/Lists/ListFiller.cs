@@ -45,7 +45,7 @@ public abstract class ListFiller<TRecord, TRow> : Component, IListFiller where T
 
     public SceneObject? GetListItem(int index, int itemType, SceneObject? row)
     {
-        row ??= Template.Load(LayoutOf(m_Records[index]));
+        row ??= HDATA.IF.LoadObject(LayoutOf(m_Records[index]));
         if (row?.Get<TRow>() is { } shown)
         {
             Fill(shown, index, m_Records[index]);

@@ -61,7 +61,7 @@ public sealed class InfiniteHorizontalScroll : ScrollView
 
     private SceneObject? Make(int kind)
     {
-        SceneObject? item = kind < Items.Length ? Template.Load(Items[kind], Content!.Owner) : null;
+        SceneObject? item = kind < Items.Length ? HDATA.IF.LoadObject(Items[kind], Content!.Owner) : null;
         item?.Find<Text>("lab_Name")?.Value = Fmt.Format("번호={0}", m_MakeCount++);
         return item;
     }
