@@ -17,6 +17,9 @@ public interface IFieldActions
 
     void PickOffLeadReturnWait();
 
+    /// <summary>The first baseman has held the runner, and comes off his base with the pitch.</summary>
+    void DEFFBManDefencePosition_Wait();
+
     /// <summary>Sets off to his job in the play.</summary>
     void DefenderMoveStart();
 

@@ -258,7 +258,7 @@ public sealed partial class TBAE_BBPlayer
         float behind = float.Lerp(
             m_tPlayer.CalcMotionMoveStartDist(way.ePMotion), m_tPlayer.CalcMotionMoveEndDist(way.ePMotion),
             Maths.Clamp01(skipped / RunIn));
-        way.v3Start = Place + behind * m_tPlayer.GetForward();
+        way.v3Start = m_tPlayer.SetAdjustPosition(behind);
         way.v3End = way.v3Target;
         m_tPlayer.SetPosition(way.v3Start);
         m_tPlayer.POBJECT?.SetIKCatchPos(new(0, m_PlayerTeam.BALL_CATCH_Y));

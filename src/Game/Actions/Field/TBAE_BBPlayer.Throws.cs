@@ -164,9 +164,9 @@ public sealed partial class TBAE_BBPlayer
         }
 
         var last = m_tPlayer.LAST_MOTION;
-        var motion = last == PLAYER_MOTION_TYPE.ePMT_DC_RELAYCATCH && !over && !m_tPlayer.IsBasePlayer
-            ? PLAYER_MOTION_TYPE.ePMT_DC_RELAYCATCH_END
-            : m_tPlayer.CalcNextMotion();
+        var motion = last != PLAYER_MOTION_TYPE.ePMT_DC_RELAYCATCH || over || m_tPlayer.IsBasePlayer ? m_tPlayer.CalcNextMotion()
+            : Runners.CalcLiveRunnerCount() > 0 ? PLAYER_MOTION_TYPE.ePMT_DC_RELAYCATCH_END
+            : PLAYER_MOTION_TYPE.ePMT_DC_RELAYCATCH_WALKEND;
         if (motion == PLAYER_MOTION_TYPE.ePMT_NONE)
         {
             return;

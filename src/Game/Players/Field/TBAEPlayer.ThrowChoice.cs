@@ -15,13 +15,15 @@ public sealed partial class TBAEPlayer
     /// <summary>The run that is on its way wins the game.</summary>
     private static bool CalcFinishPlay => PlayInfo.CURR_INNING == LastHalfInning && PlayInfo.IS_SAME_SCORE && IsAwaited(eBR_HOME_BASE);
 
+    private static bool IsPlayOver => PlayInfo.OUT_COUNT >= 3 || Runners.CalcRuunerCount() == 0;
+
     /// <summary>Throws, takes the ball to a base himself, or ends his part in the play.</summary>
     public bool CalcThrow()
     {
         switch (PLAYER_TEAM.DR_RESULT)
         {
             case >= DTEAM_RESULT.eDR_PICK_OFF_1B and <= DTEAM_RESULT.eDR_STEAL_BASE:
-                return CalcThrowStealBase() || Finish();
+                return (!IsPlayOver && CalcThrowStealBase()) || Finish();
             case DTEAM_RESULT.eDR_HOME_RUN or DTEAM_RESULT.eDR_2BASE or DTEAM_RESULT.eDR_CALL_FOUL_BALL:
                 return Finish();
         }
@@ -32,8 +34,7 @@ public sealed partial class TBAEPlayer
             return true;
         }
 
-        bool over = PlayInfo.OUT_COUNT >= 3 || Runners.CalcRuunerCount() == 0;
-        return (!over && (IsBasePlayer ? CalcThrowBasePlayer() : IS_INFIELDER ? CalcThrowInfielder() : CalcThrowOutfielder()))
+        return (!IsPlayOver && (IsBasePlayer ? CalcThrowBasePlayer() : IS_INFIELDER ? CalcThrowInfielder() : CalcThrowOutfielder()))
             || Finish();
     }
 
