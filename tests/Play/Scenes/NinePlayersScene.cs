@@ -41,7 +41,7 @@ internal sealed class NinePlayersScene : TestScene
             return;
         }
 
-        Film("nine-double-play", -10, -12, 260, 0, RUNNER_TYPE.eRT_1ST_BASE);
+        Film("nine-double-play", -8, -18, 300, 0, RUNNER_TYPE.eRT_1ST_BASE);
         Film("nine-sacrifice-fly", 38, 8, 290, 1, RUNNER_TYPE.eRT_3ST_BASE);
         Film("nine-relay-home", 18, -22, 350, 0, RUNNER_TYPE.eRT_1ST_BASE);
         PlayInning();
