@@ -37,6 +37,24 @@ public sealed class TablePipelineTests
         Assert.All(faults, (fault, i) => Assert.Contains(expected[i].Says, fault.Message, StringComparison.Ordinal));
     }
 
+    [Fact]
+    public void APitchThatTheBallToolSavedReplacesTheGeneratedOne()
+    {
+        var saved = new TextColumnWriter();
+        saved.Write(new SIBallData { m_UID = 1010001, m_strName = "Knuckle", m_fMinSpeed = 80 });
+        var compiler = new TableCompiler(new TableSet());
+        var pitches = new SI2BallDataTBL();
+        compiler.Read(pitches, "1010001.txt", saved.ToBytes());
+        compiler.Run(new PitchPathGenerator());
+        compiler.Compile("TBL/Pitches", pitches);
+        Assert.Empty(compiler.Faults);
+        Assert.True(pitches.FindFromTBL(1010001, out SIBallData? pitch));
+        Assert.Equal(("Knuckle", 48), (pitch.m_strName, pitches.GetCount()));
+
+        compiler.Read(pitches, "damaged.txt", "1010002"u8.ToArray());
+        Assert.Equal(("damaged.txt", 1), (compiler.Faults.Single().File, compiler.Faults[0].Line));
+    }
+
     private static (TableCompiler, TBLManager2) Compile(string targetSheet, string layoutSheet)
     {
         var compiler = new TableCompiler(new TableSet());

@@ -44,6 +44,23 @@ public sealed class SimulatedMatch : TMatchPlayer
         return match;
     }
 
+    /// <summary>Puts figures on the field as the match stood when a turn began, and starts to play the turn in the recorder.</summary>
+    public bool Play(TBAEPlayInfoSave start)
+    {
+        TBAEPlayInfo figures = Engine.TPLAY_INFO.Copy(UseTBE: false);
+        if (!figures.LoadFromBinary(start))
+        {
+            figures.Release();
+            return false;
+        }
+
+        Shown?.Release();
+        Shown = figures;
+        KOV.TBE_RECORDER.PLAYER.InitializePlayerData(figures);
+        KOV.TBE_RECORDER.PlayStart();
+        return true;
+    }
+
     public bool OnPlayEvent(PLAY_EVENT ePlayEvent, object? tbeObj)
     {
         Witness?.Invoke(ePlayEvent, tbeObj);
@@ -59,6 +76,7 @@ public sealed class SimulatedMatch : TMatchPlayer
     public void Destroy()
     {
         Engine.Destroy();
+        KOV.TBE_RECORDER.PLAYER.Initialize();
         Shown?.Release();
         m_Rosters.Destroy();
     }

@@ -24,9 +24,9 @@ void main()
 #else
 
 // -1 and 1 in turn, a unit of x each, fading out where the bands get finer than the pixels.
-float band(float x)
+float band(float x, float width)
 {
-    float pixel = fwidth(x) * 3.14;
+    float pixel = width * 3.14;
     float wave = (abs(fract(x * .5 - .25) - .5) - .25) * 6.28;
     return clamp(wave / max(pixel, .08), -1., 1.) * clamp(1.6 - pixel * .8, 0., 1.);
 }
@@ -94,8 +94,11 @@ void main()
     float dirtPixel = max(fwidth(dirt), .002);
 
     float outfield = step(42., fromHome) * step(0., infieldGrass);
-    vec2 bands = mix(vec2(p.x / 2.1, .5), outfieldBands(p, line, fromHome), outfield);
-    vec3 grass = mix(uGrassDark.rgb, uGrassLight.rgb, .5 + .5 * band(bands.x) * band(bands.y));
+    vec2 inner = vec2(p.x / 2.1, .5);
+    vec2 outer = outfieldBands(p, line, fromHome);
+    vec2 bands = mix(inner, outer, outfield);
+    vec2 width = mix(fwidth(inner), fwidth(outer), outfield); // that of the mixture jumps where the two meet
+    vec3 grass = mix(uGrassDark.rgb, uGrassLight.rgb, .5 + .5 * band(bands.x, width.x) * band(bands.y, width.y));
     grass *= .5 + .46 * near.r + .5 * fine.r + .34 * (broad.b - .5);
     vec3 soil = uSoil.rgb * (.62 + .34 * near.g + .3 * fine.g + .26 * (broad.a - .5)) * (vPlace.z < 4.7 ? .8 : 1.);
     vec3 color = mix(grass, soil, clamp(.5 - dirt / dirtPixel, 0., 1.));

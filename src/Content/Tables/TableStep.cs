@@ -39,20 +39,35 @@ public sealed class TableStep : ContentStep
         compiler.Faults.ForEach(build.Report);
     }
 
-    // A source is TBL/Asset.csv, or any file in the folder TBL/Asset.
+    // A source is TBL/Asset.csv, or any file in the folder TBL/Asset; .txt is what a tool has saved.
     private static void ReadSources(TableCompiler compiler, Dictionary<string, TBLObject2> tables)
     {
         foreach (string source in Assets.List(Folder, ".csv"))
         {
-            string asset = $"{Folder}/{source.Split('/')[1]}";
-            if (tables.GetValueOrDefault(asset) is IRowTable table)
+            if (TableOf(source, ".csv") is { } table)
             {
                 compiler.Read(table, Sheet.Load(source));
             }
-            else
+        }
+
+        foreach (string source in Assets.List(Folder, ".txt"))
+        {
+            if (TableOf(source, ".txt") is { } table)
             {
-                compiler.Faults.Add(new Fault($"assets/{source}.csv", 0, $"there is no table {asset}"));
+                compiler.Read(table, $"assets/{source}.txt", File.ReadAllBytes(Path.Combine(Assets.SourceFolder, source + ".txt")));
             }
+        }
+
+        IRowTable? TableOf(string source, string extension)
+        {
+            string asset = $"{Folder}/{source.Split('/')[1]}";
+            if (tables.GetValueOrDefault(asset) is IRowTable table)
+            {
+                return table;
+            }
+
+            compiler.Faults.Add(new Fault($"assets/{source}{extension}", 0, $"there is no table {asset}"));
+            return null;
         }
     }
 }

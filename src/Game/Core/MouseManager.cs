@@ -11,16 +11,22 @@ public sealed class MouseManager : Component
 
     private float m_fTouchLastTime;
 
+    private Canvas Upper => Canvas.Of(Owner)!;
+
+    /// <summary>From a point of the canvas to shares of the window, counted from the lower left.</summary>
+    public Vector2 GetViewportPoint(Vector2 point) => (point - Upper.ViewportToCanvas(Vector2.Zero)) / Upper.Rect.Size;
+
+    /// <summary>From shares of the window to its pixel, counted from the top left.</summary>
+    public Vector2 GetViewportToScreenPoint(Vector2 share) => Upper.CanvasToScreen(Upper.ViewportToCanvas(share));
+
     /// <summary>Begins the spark anew, where the pointer is.</summary>
     public void UpdateTouchEffect()
     {
-        if (Canvas.Of(Owner) is { } canvas)
-        {
-            DisableTouchEffect();
-            m_touch_eff.AnchoredPosition = canvas.ScreenToCanvas(Input.Pointer) - canvas.ViewportToCanvas(new(0.5f));
-            m_touch_eff.Owner.SetActive(true);
-            m_fTouchLastTime = Clock.RealTime + SparkSeconds;
-        }
+        DisableTouchEffect();
+        Vector2 share = GetViewportPoint(Upper.ScreenToCanvas(Input.Pointer));
+        m_touch_eff.AnchoredPosition = (share - new Vector2(0.5f)) * Upper.Rect.Size;
+        m_touch_eff.Owner.SetActive(true);
+        m_fTouchLastTime = Clock.RealTime + SparkSeconds;
     }
 
     public void DisableTouchEffect() => m_touch_eff.Owner.SetActive(false);

@@ -53,7 +53,6 @@ public sealed partial class TBEEngine
         }
 
         DropPlans();
-        Recorder.Send(notice, impact.tLine, Catcher);
         Defenders.DEFOutFielderStop(null);
         switch (verdict)
         {
@@ -70,6 +69,8 @@ public sealed partial class TBEEngine
                 break;
         }
 
+        // Who is stopped forgets what he was to hear.
+        Recorder.Send(notice, impact.tLine, Catcher);
         CalcTurnEndMessage(Pitcher);
     }
 

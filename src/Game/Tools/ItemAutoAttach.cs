@@ -1,5 +1,8 @@
 namespace Longball.Game.Tools;
 
+/// <summary>A mesh, and the bones that it was found to move with. One that the rig lacks has no name.</summary>
+public sealed record MeshInfo(string m_Name, IReadOnlyList<string> m_BoneList);
+
 /// <summary>Dresses a rig with models that are named one by one, for a figure that has no card.</summary>
 public sealed class ItemAutoAttach : Component
 {
@@ -12,7 +15,7 @@ public sealed class ItemAutoAttach : Component
     /// <summary>Dresses it when it is first shown.</summary>
     public bool m_bStartAttach;
 
-    /// <summary>Gives the rig its arm's motions and puts everything on that suits that arm.</summary>
+    /// <summary>Gives the rig its arm's motions and puts everything on.</summary>
     public void BuildPlayer()
     {
         CustUtil.ReplaceAnimController(Owner.Get<Animator>(), m_PitcherHand, formType: 0);
@@ -28,6 +31,12 @@ public sealed class ItemAutoAttach : Component
 
     public IReadOnlyList<SceneObject> BuildAttachList() =>
         [.. Enum.GetValues<ATTACH_EQUIP>().Where(slot => slot < ATTACH_EQUIP.eAE_MAX).Select(slot => m_Outfit[slot]).OfType<SceneObject>()];
+
+    /// <summary>What each part that is worn hangs on.</summary>
+    public IEnumerable<MeshInfo> DescribeMeshes() =>
+        from part in BuildAttachList()
+        let skin = part.Get<SkinnedMeshRenderer>()
+        select new MeshInfo(part.Name, [.. skin.Mesh!.UsedBones.Select(bone => skin.Bones[bone]?.Owner.Name ?? "")]);
 
     protected override void Started()
     {

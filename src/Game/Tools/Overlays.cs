@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Globalization;
 
 namespace Longball.Game.Tools;
 
@@ -50,7 +51,10 @@ public sealed class FPS2 : Overlay
     protected override void Hidden() => FrameTimer.IsOn = false;
 }
 
-/// <summary>The size of the managed heap, or else of the whole process: now, and the most address space it ever had.</summary>
+/// <summary>
+/// The size of the managed heap, the most it ever was and how fast it grows. Or else that of the whole process: now, and the most
+/// address space it ever had.
+/// </summary>
 public sealed class CheckMemory : Overlay
 {
     private const float Interval = 0.3f;
@@ -58,24 +62,42 @@ public sealed class CheckMemory : Overlay
     public bool show = true;
     public bool showFPS;
 
-    private string m_Process = "";
+    private string m_Memory = "";
     private float m_ReadAt = float.MinValue;
-
-    protected override string Describe() => show
-        ? $"Currently allocated {GC.GetTotalMemory(false) / 1e6:0}mb\n" + (showFPS ? $"\n{1 / FrameTime:0.0} fps" : "")
-        : DescribeProcess();
+    private long m_LastAllocMemory;
+    private long m_PeakAlloc;
+    private float m_AllocRate;
 
     /// <summary>Asking takes the system a moment.</summary>
-    private string DescribeProcess()
+    protected override string Describe()
     {
         if (Clock.RealTime > m_ReadAt + Interval)
         {
-            using var process = Process.GetCurrentProcess();
-            m_Process = $"{process.PrivateMemorySize64} , {process.PeakVirtualMemorySize64}";
+            m_Memory = show ? DescribeHeap() : DescribeProcess();
             m_ReadAt = Clock.RealTime;
         }
 
-        return m_Process;
+        return m_Memory + (show && showFPS ? $"\n{1 / FrameTime:0.0} fps" : "");
+    }
+
+    private static string DescribeProcess()
+    {
+        using var process = Process.GetCurrentProcess();
+        return $"{process.PrivateMemorySize64} , {process.PeakVirtualMemorySize64}";
+    }
+
+    /// <summary>After a collection the last rate stays.</summary>
+    private string DescribeHeap()
+    {
+        long allocated = GC.GetTotalMemory(false);
+        if (m_LastAllocMemory > 0 && allocated >= m_LastAllocMemory)
+        {
+            m_AllocRate = (allocated - m_LastAllocMemory) / (Clock.RealTime - m_ReadAt);
+        }
+
+        m_LastAllocMemory = allocated;
+        m_PeakAlloc = Math.Max(m_PeakAlloc, allocated);
+        return $"Currently allocated {allocated / 1e6:0}mb\nPeak {m_PeakAlloc / 1e6:0}mb, +{m_AllocRate / 1e6:0.0}mb/s";
     }
 }
 
@@ -94,6 +116,8 @@ public sealed class BuildStatus : Overlay
         : (Server == enumConnectServerType.branch ? "" : $"[서버:{Server}]") + $"[{App.Version}]"
             + (VornPlugin_Type.DEBUG_PLATFORM_USE ? "" : "[서비스 플랫폼!!!]");
 
+    protected override void Started() => m_fStartTime = Clock.UnscaledTime;
+
     protected override void LateUpdate()
     {
         if (IsConnecting)
@@ -104,5 +128,34 @@ public sealed class BuildStatus : Overlay
         {
             Owner.Destroy();
         }
+    }
+}
+
+/// <summary>Writes numbers to the log, to see whether it shows them as they are.</summary>
+public sealed class BitNumer : Component
+{
+    public byte stByteNumber;
+    public short stShortNumber;
+    public int stIntNumber;
+
+    /// <summary>Logs a number that is given in binary digits.</summary>
+    public static void printbyte(string strbtValue)
+    {
+        if (int.TryParse(strbtValue, NumberStyles.AllowBinarySpecifier, CultureInfo.InvariantCulture, out int num))
+        {
+            Log.Info($"num={num}, bit={num:B32}");
+        }
+        else
+        {
+            Log.Warning($"\"{strbtValue}\" is no binary number of up to 32 digits.");
+        }
+    }
+
+    protected override void Started()
+    {
+        (stByteNumber, stShortNumber, stIntNumber) = (36, 28994, 28994000);
+        Log.Info($"btValue = {stByteNumber}");
+        Log.Info($"value short = {stShortNumber}");
+        Log.Info($"value int = {stIntNumber}");
     }
 }

@@ -32,6 +32,13 @@ public sealed class ConsoleTests : GameTest
     }
 
     [Fact]
+    public void EncodedTextCanBeRead()
+    {
+        Assert.Equal("%41%C3%A9", InGameConsole.GetUnicodeToUtf8("Aé"));
+        Assert.Equal("홈런", InGameConsole.DecodeFromUtf8("\u00ED\u0099\u0088\u00EB\u009F\u00B0"));
+    }
+
+    [Fact]
     public void AThousandOfEachLevelAreKept()
     {
         for (int i = 0; i <= LogBook.MaxAllowedLog; i++)

@@ -169,6 +169,17 @@ public sealed class ToolTests : GameTest
         App.Step(1 / 60f, default);
     }
 
+    [Fact]
+    public void PointsOfTheWindowAreFoundOnTheCanvasAndBack()
+    {
+        Canvas canvas = Canvas.Create("Canvas");
+        MouseManager mouse = canvas.Owner.Add<MouseManager>();
+        Canvas.LayOutAll();
+        var quarter = new Vector2(0.25f);
+        Assert.Equal(quarter, mouse.GetViewportPoint(canvas.ViewportToCanvas(quarter)));
+        Assert.Equal(Window.Size * new Vector2(0.25f, 0.75f), mouse.GetViewportToScreenPoint(quarter));
+    }
+
     private static void AreEqual(Vector3 expected, Vector3 actual) =>
         Assert.True(Vector3Ext.AreEqual(expected, actual, 1e-3f), $"{actual} instead of {expected}");
 }

@@ -1,3 +1,5 @@
+using Longball.Game.Tools;
+
 namespace Longball.Play;
 
 /// <summary>
@@ -13,6 +15,9 @@ internal sealed class NinePlayersScene : TestScene
 
     private NinePlayerMatch _match = null!;
 
+    private IEnumerable<SceneObject> Fielders => Enumerable.Range(0, 9)
+        .Select(role => _match.TPLAY_INFO.DEFENSE_TEAM.GetDefenceLineup((DEFENSE_ROLE)role).GetBaseObject()!);
+
     private static Camera Camera => KOV.GAME_CAMERA.MAIN_CAMERA;
 
     protected override void Run()
@@ -26,6 +31,7 @@ internal sealed class NinePlayersScene : TestScene
         int outs = numbers.Length > 3 ? int.Parse(numbers[3]) : 0;
         string bases = numbers.Length > 4 ? numbers[4] : "";
         _match.SetSituation(outs, [.. bases.Select(letter => (RUNNER_TYPE)(letter - '0'))]);
+        LookFromAbove();
         LookDown();
         Frames();
         Shot("nine-field");
@@ -33,6 +39,20 @@ internal sealed class NinePlayersScene : TestScene
         {
             Play(elevation, direction, force);
         }
+    }
+
+    /// <summary>A plan of where everybody stands.</summary>
+    private void LookFromAbove()
+    {
+        KOV.GAME_CAMERA.ClearCameraType();
+        Camera.Transform.EulerAngles = new(90, 0, 0);
+        FovControl framing = Camera.Owner.Add(new FovControl { padding = 6, targets = [.. Fielders] });
+        Frames(2);
+        Shot("nine-above");
+        Check("everybody is in the picture", Fielders.All(fielder => IsInPicture(Camera.WorldToViewport(fielder.Transform.Position))));
+        framing.Remove();
+
+        static bool IsInPicture(Vector3 point) => point is { X: > 0 and < 1, Y: > 0 and < 1 };
     }
 
     private static void LookDown()

@@ -23,6 +23,7 @@ internal sealed class WidgetsScene : TestScene
 
         VideoPlayerController film = page.Require<VideoPlayerController>("Film");
         Until("the film plays", film.IsPlay);
+        Until("it has run for a second", () => page.Get<PlayAni>()!.m_nStep == FILM_STEP.Followed);
         RollStrip(page);
         Seconds(1);
         Check("one light is on", !page.Require<Toggle>("Light1").IsOn && page.Require<Toggle>("Light3").IsOn);

@@ -1,6 +1,8 @@
 namespace Longball.Content;
 
-/// <summary>The path of every pitch kind from every arm, out of <c>Design/Pitches</c> and <c>Design/Arms</c>.</summary>
+/// <summary>
+/// The path of every pitch kind from every arm, out of <c>Design/Pitches</c> and <c>Design/Arms</c>. One that is typed stays as it is.
+/// </summary>
 public sealed class PitchPathGenerator : TableGenerator
 {
     private const float ReleaseZ = 1.78f;
@@ -14,7 +16,10 @@ public sealed class PitchPathGenerator : TableGenerator
     public override void Generate(TableSet tables)
     {
         var pitches = Sheet.Load("Design/Pitches");
-        tables.Add<SI2BallDataTBL>(Sheet.Load("Design/Arms").SelectMany(arm => pitches.Select(pitch => Ball(arm, pitch))));
+        HashSet<uint> typed = [.. tables.RowsOf(typeof(SI2BallDataTBL)).Select(typed => ((SIBallData)typed.Row).m_UID)];
+        tables.Add<SI2BallDataTBL>(Sheet.Load("Design/Arms")
+            .SelectMany(arm => pitches.Select(pitch => Ball(arm, pitch)))
+            .Where(ball => !typed.Contains(ball.m_UID)));
     }
 
     private static SIBallData Ball(SheetRow arm, SheetRow pitch)

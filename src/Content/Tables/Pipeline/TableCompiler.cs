@@ -26,6 +26,29 @@ public sealed class TableCompiler(TableSet sources)
         }
     }
 
+    /// <summary>Adds rows in the game's own text form, as its tools save them.</summary>
+    public void Read(IRowTable table, string file, byte[] text)
+    {
+        var reader = new TextColumnReader(text);
+        while (reader.NextLine())
+        {
+            Attempt(() =>
+            {
+                var row = table.NewRow();
+                try
+                {
+                    row.Define(reader);
+                }
+                catch (InvalidDataException fault)
+                {
+                    throw new SourceException(new Fault(file, reader.Line, fault.Message));
+                }
+
+                sources.Add(table.GetType(), new SourcedRow(row, file, reader.Line));
+            });
+        }
+    }
+
     public void Run(TableGenerator generator) => Attempt(() => generator.Generate(sources));
 
     /// <summary>Writes a table's rows and loads the result into it.</summary>

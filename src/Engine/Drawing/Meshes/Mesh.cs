@@ -41,7 +41,8 @@ public sealed class Mesh(Vertex[] vertices, int[] indices)
     /// <summary>Grows with every change, for those who keep a copy.</summary>
     internal int Version { get; private set; }
 
-    internal int[] UsedBones => field ??=
+    /// <summary>The bind poses that its vertices refer to.</summary>
+    public int[] UsedBones => field ??=
         [.. Weights.SelectMany(weight => new int[] { weight.Bone0, weight.Bone1, weight.Bone2, weight.Bone3 }).Distinct()];
 
     /// <summary>One of <see cref="Shapes"/> by its name, for templates.</summary>

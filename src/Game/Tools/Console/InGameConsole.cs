@@ -34,6 +34,7 @@ public sealed class InGameConsole : Component, IListFiller
     public Button m_ZoomOut = null!;
     public Toggle m_Collapse = null!;
     public Toggle m_AlwaysFps = null!;
+    public Toggle m_ClearOnNewSceneLoaded = null!;
 
     /// <summary>Logs, warnings, errors.</summary>
     public List<Toggle> m_Filters = [];
@@ -45,6 +46,7 @@ public sealed class InGameConsole : Component, IListFiller
     private int m_LetterSize = 20;
     private int m_FramesSoFar;
     private float m_CountedAt;
+    private TMatch? m_Match;
 
     public LogBook Book { get; } = new();
 
@@ -98,6 +100,12 @@ public sealed class InGameConsole : Component, IListFiller
         return $"{kind},{Quote(entry.Message)},{Quote($"{entry.Exception}")}";
     }
 
+    /// <summary>Every byte of a text as it stands in a web address.</summary>
+    public static string GetUnicodeToUtf8(string text) => string.Concat(Encoding.UTF8.GetBytes(text).Select(part => $"%{part:X}"));
+
+    /// <summary>Mends a text whose bytes were taken for letters, as in a message from elsewhere.</summary>
+    public static string DecodeFromUtf8(string text) => Encoding.UTF8.GetString([.. text.Select(letter => (byte)letter)]);
+
     /// <summary>Hides the scene object of that name, or brings back the one that was hidden.</summary>
     public void HideObject(string name)
     {
@@ -138,11 +146,7 @@ public sealed class InGameConsole : Component, IListFiller
     {
         m_List.Filler = this;
         m_Close.Clicked += () => IsShow = false;
-        m_Clear.Clicked += () =>
-        {
-            Book.Clear();
-            Rearrange();
-        };
+        m_Clear.Clicked += Clear;
         m_Csv.Clicked += ExportCSV;
         m_ZoomIn.Clicked += () => Zoom(ZoomStep);
         m_ZoomOut.Clicked += () => Zoom(-ZoomStep);
@@ -168,6 +172,7 @@ public sealed class InGameConsole : Component, IListFiller
     {
         CountFrames();
         TakeArrived();
+        NoticeMatch();
         if (Input.WasStruck(Keys.F12))
         {
             IsShow = !IsShow;
@@ -192,6 +197,7 @@ public sealed class InGameConsole : Component, IListFiller
     [
         ("InGameLogs_show", () => IsShow, on => IsShow = on),
         Setting("InGameLogs_collapse", m_Collapse),
+        Setting("InGameLogs_clearOnNewSceneLoaded", m_ClearOnNewSceneLoaded),
         Setting("InGameLogs_showLog", m_Filters[0]),
         Setting("InGameLogs_showWarning", m_Filters[1]),
         Setting("InGameLogs_showError", m_Filters[2]),
@@ -245,6 +251,24 @@ public sealed class InGameConsole : Component, IListFiller
                 m_List.JumpTo(int.MaxValue);
             }
         }
+    }
+
+    /// <summary>The log can begin anew with each match, so that afterwards it tells of that match alone.</summary>
+    private void NoticeMatch()
+    {
+        TMatch? match = KOV.TMATCH_MANAGER?.CURR_MATCH;
+        if (match != m_Match && match is not null && m_ClearOnNewSceneLoaded.IsOn)
+        {
+            Clear();
+        }
+
+        m_Match = match;
+    }
+
+    private void Clear()
+    {
+        Book.Clear();
+        Rearrange();
     }
 
     /// <summary>Other messages stand in the list now.</summary>

@@ -1,10 +1,17 @@
+using Longball.Game.Screens.Team;
+
 namespace Longball.Game.Tools;
 
-/// <summary>Opens any package of the shop by its number, whether it is on a shelf or not.</summary>
+/// <summary>Opens any product, package, item or player by its number, whether it is on a shelf or not.</summary>
 internal sealed class TPU2_CustomShop : TPUIObject
 {
+    private readonly TPU2_EquipItem_Info_Popup m_ItemInfo = new();
+    private readonly TPU2_PlayerDetailViewPopup m_PlayerInfo = new();
     private SceneObject m_Panel = null!;
+    private InputField m_InputEquipShopCode = null!;
     private InputField m_InputPackageShopCode = null!;
+    private InputField m_InputEquipItemCode = null!;
+    private InputField m_InputPlayerCode = null!;
 
     public SHOP_PRODUCT_TYPE2 SelectedProductType { get; private set; } = SHOP_PRODUCT_TYPE2.E_UNIFORM_TOP;
 
@@ -13,7 +20,10 @@ internal sealed class TPU2_CustomShop : TPUIObject
         switch (iButton)
         {
             case BTC_TYPE2.eBTC_DEV_SHOP_ACTIVE: m_Panel.SetActive(!m_Panel.ActiveSelf); return true;
-            case BTC_TYPE2.eBTC_DEV_SHOP_PACKAGE_OPEN: OpenPackage(); return true;
+            case BTC_TYPE2.eBTC_SHOP_BUY_EQUIP_CODE: Open(m_InputEquipShopCode, OfferProduct); return true;
+            case BTC_TYPE2.eBTC_DEV_SHOP_PACKAGE_OPEN: Open(m_InputPackageShopCode, OpenPackage); return true;
+            case BTC_TYPE2.eBTC_SHOP_BUY_EQUIP_ITEM_CODE: Open(m_InputEquipItemCode, ShowItem); return true;
+            case BTC_TYPE2.eBTC_SHOP_BUY_PLAYERCARD_CODE: Open(m_InputPlayerCode, ShowPlayer); return true;
             default: return false;
         }
     }
@@ -41,15 +51,60 @@ internal sealed class TPU2_CustomShop : TPUIObject
     protected override void OnBind()
     {
         Bind(out m_Panel, "Panel");
+        Bind(out m_InputEquipShopCode, "Panel/InputField");
         Bind(out m_InputPackageShopCode, "Panel/PackageInputField");
+        Bind(out m_InputEquipItemCode, "Panel/EquipInputField");
+        Bind(out m_InputPlayerCode, "Panel/BuyPlayer/BuyPlayerInputField");
     }
 
-    private void OpenPackage()
+    private static void Open(InputField field, Func<uint, bool> open)
     {
-        if (TextColumnReader.TryParse(m_InputPackageShopCode.Value, out uint shopId))
+        if (!TextColumnReader.TryParse(field.Value, out uint id) || !open(id))
         {
-            KOV.ITEM_MANAGER.AddOpenPackage(OPEN_PACKAGE_REQ_TYPE.E_SHOP, wireNumber: 0, useGem: false, shopId);
-            KOV.UI_MANAGER.PushUIEvent(UI2_EVENT.eUE_OPENPACK_OPEN);
+            KOV.UI_GLOBAL.POPUP.ShowPopup($"There is no \"{field.Value.WithoutTags()}\".");
         }
+    }
+
+    /// <summary>The shop takes it for a tile that was tapped.</summary>
+    private bool OfferProduct(uint shopId)
+    {
+        bool exists = KOV.TBL.Get<SI2ShopTBL>().GetShopItem(SelectedProductType, shopId) is not null;
+        if (exists)
+        {
+            KOV.UI_MANAGER.CURR_UI!.OnClick(BTC_TYPE2.eBTC_SHOP_BUY_EQUIP_CODE, (int)shopId);
+        }
+
+        return exists;
+    }
+
+    /// <summary>Whether there is such a package is for the server to say.</summary>
+    private static bool OpenPackage(uint shopId)
+    {
+        KOV.ITEM_MANAGER.AddOpenPackage(OPEN_PACKAGE_REQ_TYPE.E_SHOP, wireNumber: 0, useGem: false, shopId);
+        KOV.UI_MANAGER.PushUIEvent(UI2_EVENT.eUE_OPENPACK_OPEN);
+        return true;
+    }
+
+    private bool ShowItem(uint itemId)
+    {
+        bool exists = KOV.TBL.Get<SI2ItemTBL>().GetItem(itemId) is not null;
+        if (exists)
+        {
+            Open(m_ItemInfo).FillData(itemId);
+        }
+
+        return exists;
+    }
+
+    private bool ShowPlayer(uint cardId)
+    {
+        var card = new PlayerCard();
+        bool exists = KOV.TBL.Get<SI2PlayerBaseTBL>().GetPlayerCardBase(cardId) is not null && card.Initialize(cardId);
+        if (exists)
+        {
+            Open(m_PlayerInfo).FillData(card);
+        }
+
+        return exists;
     }
 }

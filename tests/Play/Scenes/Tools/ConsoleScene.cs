@@ -21,6 +21,10 @@ internal sealed class ConsoleScene : PlayScene
             Log.Info(i % 4 == 0 ? $"The crowd has {i * 100} seats" : "A ball was thrown");
         }
 
+        new SceneObject("Numbers").Add<BitNumer>();
+        BitNumer.printbyte("1010");
+        Frames(2);
+        Check("numbers as they are", Console.Book.All.Any(line => line.Entry.Message == $"num=10, bit={10:B32}"));
         Log.Warning("A warning, with a \"quotation\"\nand a second line");
         Frames(2);
         Check("the newest message is in sight", Shows("Message") && LastRow.StartsWith("A warning", StringComparison.Ordinal));
@@ -41,29 +45,59 @@ internal sealed class ConsoleScene : PlayScene
         Check("a file with a line for each", File.ReadAllLines(Directory.GetFiles(App.DataFolder, "2*.csv").Single()).Length > 40);
 
         Tap("Window/Tools/PE");
+        Tap("Window/Tools/Anew");
         Tap("Window/Tools/Close");
         Check("it is closed", !Console.IsShow);
         DrawCircle();
         Check("a circle opens it", Console.IsShow);
         Press(Keys.F12);
-        OpenPackageByNumber();
+        ShowBuild();
+        OpenByNumber();
         LookAtDerby();
     }
 
-    private void OpenPackageByNumber()
+    /// <summary>As a build sees it that is newer than the players' one.</summary>
+    private void ShowBuild()
+    {
+        KOV.NET_CLIENT.m_eConnectServerType = enumConnectServerType.branch;
+        var label = Template.Load("Pieces/Label", UI.CURR_UI!.Root)!;
+        label.Add<BuildStatus>();
+        Frames(2);
+        Check("the version", label.Get<Text>()!.Value.StartsWith($"[{App.Version}]", StringComparison.Ordinal));
+        TestScene.Shot("console-build");
+        Seconds(15);
+        Check("it has gone", label.IsDestroyed);
+        KOV.NET_CLIENT.m_eConnectServerType = enumConnectServerType.Service;
+    }
+
+    private void OpenByNumber()
     {
         Tap(BTC_TYPE2.eBTC_MAINS_SHOP);
         UntilScreen(TPUI2_GROUP.eT2G_SHOP);
         Tap(BTC_TYPE2.eBTC_DEV_SHOP_ACTIVE);
-        Tap("Panel/PackageInputField");
-        Type("1");
+        Ask("Panel/EquipInputField", "24000001", BTC_TYPE2.eBTC_SHOP_BUY_EQUIP_ITEM_CODE, "console-item");
+        Tap(BTC_TYPE2.eBTC_ITEM_INFO_POPUP_CANCEL);
+        Ask("BuyPlayer/BuyPlayerInputField", "11101", BTC_TYPE2.eBTC_SHOP_BUY_PLAYERCARD_CODE, "console-player");
+        Press(Keys.Escape);
+        Ask("Panel/InputField", "41001", BTC_TYPE2.eBTC_SHOP_BUY_EQUIP_CODE, "console-product");
+        Check("a package is no shirt", MessageBox.GetActive());
+        Tap(BTC_TYPE2.eBTC_POPUP_OK);
         TestScene.Shot("console-shop");
-        Tap(BTC_TYPE2.eBTC_DEV_SHOP_PACKAGE_OPEN);
+        Ask("Panel/PackageInputField", "1", BTC_TYPE2.eBTC_DEV_SHOP_PACKAGE_OPEN, "console-opening");
         Until("an answer", () => MessageBox.GetActive(), ServerPatience);
         TestScene.Shot("console-package");
         Tap(BTC_TYPE2.eBTC_POPUP_OK);
         Press(Keys.Escape);
         UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
+    }
+
+    private void Ask(string field, string number, BTC_TYPE2 open, string picture)
+    {
+        Tap(field);
+        Type(number);
+        Tap(open);
+        Seconds(0.5f);
+        TestScene.Shot(picture);
     }
 
     /// <summary>The figures move, and the panel tells what the batter has.</summary>
@@ -78,6 +112,7 @@ internal sealed class ConsoleScene : PlayScene
         TestScene.Shot("console-derby");
         Frames(2);
         Check("the figures move", TextAt("Figures/Cost") != cost);
+        Check("the log began anew with the match", Console.Book.All.All(line => line.Entry.Message != "A ball was thrown"));
         Check("his contact", TextAt("HomerunDlg/Panel/Contact").StartsWith("컨택:", StringComparison.Ordinal));
     }
 

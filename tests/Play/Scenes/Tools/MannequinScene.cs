@@ -34,12 +34,24 @@ internal sealed class MannequinScene : TestScene
         Seconds(0.5f);
         Shot("mannequin");
 
-        Vector3 middle = camera.WorldToScreen(figure.Transform.Position);
+        foreach (MeshInfo mesh in stand.DescribeMeshes())
+        {
+            Console.WriteLine($"{mesh.m_Name}: {string.Join(", ", mesh.m_BoneList)}");
+        }
+
+        Vector3 middle = camera.WorldToScreen(figure.Get<PlayerPos>()!.Standing);
         var foot = new Vector2(middle.X, Window.Size.Y - middle.Y);
         Drag(foot + new Vector2(60, -200), foot + new Vector2(-60, -200));
         Check("he turns with the pointer", MathF.Abs(Maths.DeltaAngle(0, figure.Transform.EulerAngles.Y)) > 20);
         figure.Get<Animator>()!.Play("P_RO_throw_1", 0.5f);
         Frames(2);
         Shot("mannequin-turned");
+
+        figure.Get<Animator>()!.Play("P_RO_wait_1", 0);
+        figure.Get<MouseSpinObject>()!.Remove();
+        figure.Add(new SpinWithMouse { m_IsFree = true, m_Friction = 10 });
+        Drag(foot - new Vector2(0, 150), foot - new Vector2(0, 200));
+        Check("he shows his soles", Maths.DeltaAngle(0, figure.Transform.EulerAngles.X) > 10);
+        Shot("mannequin-tipped");
     }
 }

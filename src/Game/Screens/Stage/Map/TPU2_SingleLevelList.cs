@@ -22,11 +22,17 @@ public sealed class TPU2_SingleLevelList : TPUIObject
         SelectAreaUI(current);
         foreach ((int level, LEVEL_UI entry) in m_LevelUI.Index())
         {
-            entry.SetStarCount(KOV.SINGLE.GetTotalLevelStar(level));
             entry.ShowStageNeeded(current);
+            if (level == Tour.EventLevel)
+            {
+                entry.SetStage0StarCount();
+            }
+            else
+            {
+                entry.SetStarCount(KOV.SINGLE.GetTotalLevelStar(level));
+            }
         }
 
-        m_LevelUI[Tour.EventLevel].SetStage0StarCount();
         m_Haze.Texture = HDATA.IF.LoadTexture($"Maps/Haze{current}");
         m_TotalStar.Value = $"{KOV.SINGLE.m_nTotalStar}/{Tour.LastLevel * Tour.StarsPerLevel}";
         m_RootScrollView.SetToPosition(GetAreaTransform(current));

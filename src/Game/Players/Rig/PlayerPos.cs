@@ -1,0 +1,11 @@
+namespace Longball.Game.Players;
+
+/// <summary>Knows the bones of its rig, and where on the ground the figure stands.</summary>
+public sealed class PlayerPos : Component
+{
+    public ObjectFinder? m_OBJFiner { get; private set; }
+
+    public Vector3 Standing => m_OBJFiner?.FindObject("Bip001 Footsteps")?.Transform.Position ?? Transform.Position;
+
+    protected override void Started() => m_OBJFiner = Owner.Get<ObjectFinder>();
+}
