@@ -45,6 +45,18 @@ public abstract class NinePlayerTest : GameTest
         return !Match.IsLive;
     }
 
+    /// <summary>What today's records hold of all players of a team.</summary>
+    protected static int Sum(TBAETeam team, PLAYER_RECORD_TYPE type)
+    {
+        bool ofPitcher = type >= PLAYER_RECORD_TYPE.ePRT_P_GAMES;
+        PlayerRecordManager records = P12_GLOBAL.PLAYER_RECORD_MANAGER;
+        return team.TEAM_DATA.m_PlayerList.Values
+            .Select(player => ofPitcher
+                ? records.GetPitcherTodayRecord(player.PLAYER_CARD)
+                : records.GetBatterTodayRecord(player.PLAYER_CARD))
+            .Sum(record => record?.GetRecord(type) ?? 0);
+    }
+
     private void Listen(LogEntry entry)
     {
         if (entry.Level == LogLevel.Error)

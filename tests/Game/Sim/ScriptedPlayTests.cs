@@ -15,7 +15,7 @@ public sealed class ScriptedPlayTests : SimulationTest
     [InlineData("foul that is caught", 70, 60, 230, "", 0, 1, "", 0)]
     [InlineData("foul", 60, 65, 200, "1", 0, 0, "1", 0)]
     [InlineData("single", 12, -5, 300, "2", 0, 0, "13", 0)]
-    [InlineData("double into the corner", 12, -35, 290, "2", 0, 0, "2", 1)]
+    [InlineData("double into the corner", 12, -41, 290, "2", 0, 0, "2", 1)]
     [InlineData("grand slam", 25, 5, 410, "123", 0, 0, "", 4)]
     public void ABattedBallEndsAsItShould(
         string play, float elevation, float direction, float force, string bases, int outs, int outsAfter, string? basesAfter, int runs)

@@ -13,6 +13,10 @@ internal sealed class NinePlayersScene : TestScene
     private const float LongestPlay = 15;
     private const string Close = "close";
 
+    // A single, a foul, a double, a fly, a home run and grounders.
+    private static readonly (float Elevation, float Direction, float Force)[] s_inning =
+        [(12, -5, 300), (10, 70, 200), (20, -16, 345), (40, 0, 300), (35, 0, 430), (-10, -12, 260), (-10, 12, 260)];
+
     private NinePlayerMatch _match = null!;
 
     private IEnumerable<SceneObject> Fielders => Enumerable.Range(0, 9)
@@ -41,27 +45,26 @@ internal sealed class NinePlayersScene : TestScene
             return;
         }
 
-        Film("nine-double-play", -8, -18, 300, 0, RUNNER_TYPE.eRT_1ST_BASE);
+        Film("nine-double-play", -12, -17, 340, 0, RUNNER_TYPE.eRT_1ST_BASE);
         Film("nine-sacrifice-fly", 38, 8, 290, 1, RUNNER_TYPE.eRT_3ST_BASE);
-        Film("nine-relay-home", 18, -22, 350, 0, RUNNER_TYPE.eRT_1ST_BASE);
+        Film("nine-relay-home", 30, 10, 300, 1, RUNNER_TYPE.eRT_3ST_BASE);
         PlayInning();
     }
 
     /// <summary>Everything from the first pitch to the third out, as the game's own cameras show it.</summary>
     private void PlayInning()
     {
-        const int mostPitches = 30;
-        var random = new Random(3);
         _match.SetSituation(0);
         TBAETeam batting = _match.TPLAY_INFO.ATTACK_TEAM;
-        for (int pitch = 1; batting == _match.TPLAY_INFO.ATTACK_TEAM; pitch++)
+        for (int pitch = 0; batting == _match.TPLAY_INFO.ATTACK_TEAM; pitch++)
         {
-            Check("three men are out before long", pitch <= mostPitches);
+            Check("three men are out before long", pitch < 2 * s_inning.Length);
+            var (elevation, direction, force) = s_inning[pitch % s_inning.Length];
             Seconds(1);
-            _match.Pitch(random.Next(-12, 40), random.Next(-46, 47), random.Next(180, 360));
+            _match.Pitch(elevation, direction, force);
             Until("the batter meets the pitch", () => _match.IsLive, limit: 10);
             Until("the play has an end", () => !_match.IsLive, limit: 60);
-            Tell($"pitch {pitch}");
+            Tell($"{elevation} {direction} {force}");
         }
     }
 

@@ -7,7 +7,7 @@ public sealed partial class TBAETeam
     private static readonly Vector3[] s_fieldingSpots =
     [
         new(0, 0, -1.5f), new(0, 0, BBMath.MoundDistance), new(17, 0, 25), new(9, 0, 40), new(-17, 0, 25), new(-9, 0, 40),
-        new(-30, 0, 78), new(0, 0, 92), new(30, 0, 78),
+        new(-36, 0, 75), new(0, 0, 90), new(36, 0, 75),
     ];
 
     public TBAEPlayer CURR_CATHER => GetDefenceLineup(DEFENSE_ROLE.eDR_CATCHER);
