@@ -3,9 +3,10 @@ using Longball.Game.Tools;
 namespace Longball.Play;
 
 /// <summary>
-/// Half an inning of nine against nine, pitch by pitch, and a strip each of a double play, a sacrifice fly and a relay home. <c>./scene NinePlayers 12 -20 260 1 13</c> plays one ball, with its elevation,
-/// direction and force, one man out and men on first and third, and keeps two pictures a second. With <c>close</c> at the end the
-/// ball is pitched first, and the game's own cameras follow the play.
+/// Half an inning of nine against nine, pitch by pitch, and a strip each of a double play, a sacrifice fly and a relay home.
+/// <c>./scene NinePlayers 12 -20 260 1 13</c> plays one ball, with its elevation, direction and force, one man out and men on first and
+/// third, and keeps two pictures a second. With <c>close</c> at the end the ball is pitched first, and the game's own cameras follow
+/// the play.
 /// </summary>
 internal sealed class NinePlayersScene : TestScene
 {
@@ -45,9 +46,9 @@ internal sealed class NinePlayersScene : TestScene
             return;
         }
 
-        Film("nine-double-play", -12, -17, 340, 0, RUNNER_TYPE.eRT_1ST_BASE);
+        Film("nine-relay-home", 20, -16, 345, 0, RUNNER_TYPE.eRT_1ST_BASE);
         Film("nine-sacrifice-fly", 38, 8, 290, 1, RUNNER_TYPE.eRT_3ST_BASE);
-        Film("nine-relay-home", 30, 10, 300, 1, RUNNER_TYPE.eRT_3ST_BASE);
+        Film("nine-double-play", -12, -17, 340, 0, RUNNER_TYPE.eRT_1ST_BASE);
         PlayInning();
     }
 
