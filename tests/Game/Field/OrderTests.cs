@@ -219,6 +219,23 @@ public sealed class OrderTests : NinePlayerTest
         }
     }
 
+    [Theory]
+    [InlineData(RUNNER_STATE.eRRE_TO_2B, PLAYER_MOTION_TYPE.ePMT_DI_BASECATCH_1, true)]
+    [InlineData(RUNNER_STATE.eRRE_TO_2B, PLAYER_MOTION_TYPE.ePMT_C_TAG_END, false)]
+    [InlineData(RUNNER_STATE.eRRE_TO_3B, PLAYER_MOTION_TYPE.ePMT_DI_BASECATCH_1, false)]
+    public void OnHisBaseAFielderLetsALateRunnerGoToThirdOrAfterATag(RUNNER_STATE way, PLAYER_MOTION_TYPE last, bool throws)
+    {
+        TBAEPlayer catcher = Side.CURR_CATHER;
+        Side.BASE_MANAGER.RegistBasePlayer(BASE_ROLE.eBR_HOME_BASE, catcher);
+        Side.BASE_MANAGER.RegistBasePlayer(BASE_ROLE.eBR_2BASE, Side.GetDefenceLineup(DEFENSE_ROLE.eDR_SBMAN));
+        Side.BASE_MANAGER.RegistBasePlayer(BASE_ROLE.eBR_3BASE, Side.GetDefenceLineup(DEFENSE_ROLE.eDR_TBMAN));
+        Batter.RUN_STATE = way;
+        Batter.SetPosition(PlayRules.Of(way.Goal()));
+        catcher.PlayAnimationForce(last);
+
+        Assert.Equal(throws, catcher.CalcThrowBasePlayer());
+    }
+
     /// <summary>An outfielder will get the ball far away, but not yet.</summary>
     private void CatchDeep()
     {
