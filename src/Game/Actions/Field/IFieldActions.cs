@@ -25,6 +25,12 @@ public interface IFieldActions
 
     void DEFMoveStop();
 
+    /// <summary>Stops him only if he is running to his post.</summary>
+    void DefInfielderStop() => DEFMoveStop();
+
+    /// <summary>Another one takes over his base.</summary>
+    void DEFChangedRoleAndMoveStop() => DEFMoveStop();
+
     /// <summary>How long he needs for a distance, with what is left of his reaction.</summary>
     float CalcTimeToMove(float fDist);
 

@@ -51,11 +51,8 @@ public sealed partial class TBAE_BBPlayer
     /// <summary>Gets under the ball and waits for it.</summary>
     private void CatchPlayerFlyCatchStand()
     {
-        const float breast = 1.5f;
         var target = CatchTarget;
-        var motion = m_PlayerTeam.AICOMMAND == AI_COMMAND.eAC_MID_FLY_CATCH_JUMP ? PLAYER_MOTION_TYPE.ePMT_DC_JUMPCATCH_READY
-            : m_PlayerTeam.BALL_CATCH_Y < breast ? PLAYER_MOTION_TYPE.ePMT_DI_LINEDRIVECATCH_READY
-            : PLAYER_MOTION_TYPE.ePMT_DC_FLYBALLCATCH_READY;
+        var motion = m_tPlayer.CalcStandingCatchReadyMotion();
         float latest = WaitBefore(motion, UntilCatch);
         if (!BuildOTFSplineMove(target, 0, motion, latest, waits: true))
         {

@@ -233,7 +233,7 @@ public sealed partial class TBAETeam
         {
             if (!fielder.IS_INFIELDER && fielder != orderPlayer)
             {
-                fielder.ACTIONS?.DEFMoveStop();
+                fielder.ACTIONS?.DefInfielderStop();
             }
         }
     }
@@ -244,7 +244,7 @@ public sealed partial class TBAETeam
         {
             if (fielder.IS_INFIELDER)
             {
-                fielder.ACTIONS?.DEFMoveStop();
+                fielder.ACTIONS?.DefInfielderStop();
             }
         }
     }

@@ -8,8 +8,17 @@ public sealed partial class TBAEPlayer
     /// <summary>A man between the outfield and the bases.</summary>
     public bool IsRelayPlayer => PR_ROLE is >= PROCESS_ROLE.ePR_RELAY and <= PROCESS_ROLE.ePR_RELAY_HOME;
 
+    /// <summary>Where he gets the ball. Who covers a base gets it there, wherever he still is.</summary>
+    public Vector3 ReceivingPlace => IsBasePlayer ? PlayRules.Of(BaseRole) : GetPosition();
+
     /// <summary>How his arm swings out after the throw.</summary>
     public PLAYER_MOTION_TYPE ThrowFinMotion() => MOTION_CONVERT.GetThrowEnd(LAST_MOTION);
+
+    /// <summary>A follow-through that he runs out, and that must not be cut short.</summary>
+    public static bool ThrowEndReduce(PLAYER_MOTION_TYPE motion) => motion
+        is ePMT_DI_RUNCATCH1L_TURNTHROW_END or ePMT_DI_RUNCATCH1R_TURNTHROW_END or ePMT_DI_RUNCATCH1_THROW_END
+        or ePMT_DI_RUNCATCH2L_TURNTHROW_END or ePMT_DI_RUNCATCH2R_TURNTHROW_END or ePMT_DI_RUNCATCH2_THROW_END
+        or ePMT_DI_RUNCATCH3_THROW_END;
 
     /// <summary>Turns him so that the throw goes to the target; some motions do the rest of the turn themselves.</summary>
     public void ThrowMotionLookAt(Vector3 target, PLAYER_MOTION_TYPE motion)
