@@ -23,6 +23,18 @@ public sealed class DetailTests : NinePlayerTest
         Assert.Equal(shown, s_details.Select(slot => body.GetAttachedEquip(slot)!.ActiveSelf));
     }
 
+    [Fact]
+    public void AFigureStandsWhereItsPlayerIsAndOneForAPhotographNeedsNone()
+    {
+        TBAEPlayer fielder = Info.DEFENSE_TEAM.GetDefenceLineup(DEFENSE_ROLE.eDR_SSMAN);
+        Near.Equal(fielder.GetPosition(), BBMath.Flat(fielder.GetFootStepPosition()), 0.4f);
+
+        var model = KOV.TBAE_CACHE.PopTBAECache<TBAE3DObject>();
+        model.BuildPlayerByPhoto();
+        Assert.NotNull(model.ANIMATOR);
+        model.Destroy();
+    }
+
     [Theory]
     [InlineData(PLAYER_MOTION_TYPE.ePMT_DC_RUN, 6)]
     [InlineData(PLAYER_MOTION_TYPE.ePMT_DC_RUN, 9)]

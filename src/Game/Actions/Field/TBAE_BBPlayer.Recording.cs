@@ -3,7 +3,7 @@ namespace Longball.Game.Actions;
 // What he does, as it is recorded for a replay.
 public sealed partial class TBAE_BBPlayer
 {
-    private static TBARecoder? Recorder => KOV.TMATCH_MANAGER.CURR_MATCH?.MATCH_PLAYER?.RECORDER;
+    private static TBARecoder? Recorder => KOV.TMATCH_MANAGER?.CURR_MATCH?.MATCH_PLAYER?.RECORDER;
 
     /// <summary>A recording begins here.</summary>
     public void Prepare4Replay() => RecordStance(TBA_STATUS.eTBA_SET_POSITION);

@@ -70,7 +70,7 @@ public sealed partial class TBAE_BBPlayer
             case TBA_STATUS.eTBA_SLOW_RUN when m_PlayerTeam.IS_DEFENSE_TEAM:
                 m_tPlayer.PlayAnimation(PLAYER_MOTION_TYPE.ePMT_DC_WAIT_00_C);
                 break;
-            case TBA_STATUS.eTBA_SLOW_RUN:
+            case TBA_STATUS.eTBA_SLOW_RUN when m_tPlayer.LAST_MOTION != PLAYER_MOTION_TYPE.ePMT_R_HR_HOMEIN_2P_2:
                 m_tPlayer.PlayAnimation(PLAYER_MOTION_TYPE.ePMT_R_WAIT);
                 break;
         }

@@ -203,6 +203,15 @@ public sealed partial class TBAERunnerManager
         }
     }
 
+    /// <summary>A runner is on his way home, and the man on second base thinks about following him.</summary>
+    public void ActionBaseAdvanceEvent(TBAEPlayer runner)
+    {
+        if (runner.RUN_STATE == RUNNER_STATE.eRRE_TO_HOME)
+        {
+            GetExistReachRunner(BASE_ROLE.eBR_2BASE)?.CalcRunnerAdvance();
+        }
+    }
+
     private static bool WaitsForFly(TBAEPlayer runner) =>
         runner.PLAYER_ROLE != SIPLAYER_ROLE.eSR_OUTER && (runner.RRCASE == RUNNER_RETURN_CASE.eRRC_FLYBALL
             || runner.PSTATUS == PLAYER_STATUS.ePS_RUNNER_LEAD_RETURN_FLYBALL_BOUND);
