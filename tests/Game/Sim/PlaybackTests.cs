@@ -25,7 +25,8 @@ public sealed class PlaybackTests : SimulationTest
         {
             Play(match, turn);
             Assert.Equal(turn.Runners, Runners(match.Shown!, static (_, runner) => BaseOf(runner.RUN_STATE)));
-            Assert.All(turn.Fielders.Zip(Fielders(match.Shown!)), static pair => Near.Equal(pair.First, pair.Second, 2.5f));
+
+            Assert.All(turn.Fielders.Zip(Fielders(match.Shown!)), static pair => Near.Equal(pair.First, pair.Second, 1));
         }
 
         Assert.Contains(turns, static turn => turn.Runners.Length > 0);
@@ -97,6 +98,7 @@ public sealed class PlaybackTests : SimulationTest
         start.BuildSaveData(engine.CAPTURE_PLAY_INFO!);
         using var messages = new MemoryStream();
         Recorder.SaveMsg(messages);
+        engine.TPLAY_INFO.UpdateAllPositions(Recorder.PlayMessages.Last().tLine);
         return new(
             start.BuildBinary(), messages.ToArray(), Runners(engine.TPLAY_INFO, static (list, runner) => Array.IndexOf(list, runner)),
             Fielders(engine.TPLAY_INFO));
