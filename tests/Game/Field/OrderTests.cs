@@ -196,6 +196,46 @@ public sealed class OrderTests : NinePlayerTest
         Assert.NotEqual(TBA_STATUS.eTBA_RUNNER_WAIT, Batter.TBA_PLAYER.CURR_STATUS);
     }
 
+    [Theory]
+    [InlineData(TMATCHPLAYER_STATE.eTPS_NONE, PLAYER_MOTION_TYPE.ePMT_DC_WAIT_00_C)]
+    [InlineData(TMATCHPLAYER_STATE.eTPS_QRZ7_RTPLAY_START, PLAYER_MOTION_TYPE.ePMT_DC_RUN_SLOW)]
+    public void AFielderWhoHasJoggedToHisPlaceWaitsThere(TMATCHPLAYER_STATE state, PLAYER_MOTION_TYPE motion)
+    {
+        TBAEPlayer fielder = Side.GetDefenceLineup(DEFENSE_ROLE.eDR_CFMAN);
+        KOV.TMATCH_MANAGER.CURR_MATCH!.PushState(state);
+        fielder.TBA_PLAYER!.DefenderSlowRun(fielder.GetPosition() + Vector3.UnitX);
+        Step(0.5f);
+        Assert.Equal(motion, fielder.LAST_MOTION);
+    }
+
+    [Fact]
+    public void AMotionKeepsAPlayerBusyOnlyWhenToldTo()
+    {
+        foreach (bool busy in new[] { false, true })
+        {
+            Pitcher.TBA_PLAYER!.PlayerMotionStatus(PLAYER_MOTION_TYPE.ePMT_P_RETURN_1, bForce: true, busy);
+            Step(0.3f);
+            Assert.Equal(busy, Pitcher.TBA_PLAYER.CURR_STATUS == TBA_STATUS.eTBA_PLAYER_MOTION);
+        }
+    }
+
+    [Theory]
+    [InlineData(RUNNER_STATE.eRRE_TO_2B, PLAYER_MOTION_TYPE.ePMT_DI_BASECATCH_1, true)]
+    [InlineData(RUNNER_STATE.eRRE_TO_2B, PLAYER_MOTION_TYPE.ePMT_C_TAG_END, false)]
+    [InlineData(RUNNER_STATE.eRRE_TO_3B, PLAYER_MOTION_TYPE.ePMT_DI_BASECATCH_1, false)]
+    public void OnHisBaseAFielderLetsALateRunnerGoToThirdOrAfterATag(RUNNER_STATE way, PLAYER_MOTION_TYPE last, bool throws)
+    {
+        TBAEPlayer catcher = Side.CURR_CATHER;
+        Side.BASE_MANAGER.RegistBasePlayer(BASE_ROLE.eBR_HOME_BASE, catcher);
+        Side.BASE_MANAGER.RegistBasePlayer(BASE_ROLE.eBR_2BASE, Side.GetDefenceLineup(DEFENSE_ROLE.eDR_SBMAN));
+        Side.BASE_MANAGER.RegistBasePlayer(BASE_ROLE.eBR_3BASE, Side.GetDefenceLineup(DEFENSE_ROLE.eDR_TBMAN));
+        Batter.RUN_STATE = way;
+        Batter.SetPosition(PlayRules.Of(way.Goal()));
+        catcher.PlayAnimationForce(last);
+
+        Assert.Equal(throws, catcher.CalcThrowBasePlayer());
+    }
+
     /// <summary>An outfielder will get the ball far away, but not yet.</summary>
     private void CatchDeep()
     {

@@ -148,7 +148,7 @@ public sealed class ReplayTests : NinePlayerTest
         Match.SetSituation(0, RUNNER_TYPE.eRT_1ST_BASE);
         Match.Record();
         Match.Pitch(elevation, direction, force);
-        while (Match.IsRecording)
+        while (Match.IsRecording || Match.IsLive)
         {
             eachFrame();
             World.Step(Frame);

@@ -110,13 +110,23 @@ public sealed class WatchedGame
         }
     }
 
-    /// <summary>Nobody runs faster than a man can.</summary>
-    private static string? JudgeWays()
+    /// <summary>Nobody runs faster than a man can, or through the fence.</summary>
+    private string? JudgeWays()
     {
         const float fastest = 9;
-        TBEMessage? flown = Messages.FirstOrDefault(message => s_runs.Contains(message.eTMsg)
-            && Vector3.Distance(message.D.moveData.v3Start, message.D.moveData.v3End) > fastest * message.fDur + 0.1f);
-        return flown is null ? null : $"{(SIPLAYER_ROLE)flown.RoleIndex} flies at {flown.tLine} ms";
+        foreach (TBEMessage message in Messages.Where(static message => s_runs.Contains(message.eTMsg)))
+        {
+            var (start, end, _) = message.D.moveData;
+            string? fault = Vector3.Distance(start, end) > fastest * message.fDur + 0.1f ? "flies"
+                : m_Engine.HitBall.Field.CastAtFence(Vector3.Zero, BBMath.Flat(end)) is not null ? "leaves the field"
+                : null;
+            if (fault is not null)
+            {
+                return $"{(SIPLAYER_ROLE)message.RoleIndex} {fault} at {message.tLine} ms";
+            }
+        }
+
+        return null;
     }
 
     private static int HashOf(TBE_DATA payload)
