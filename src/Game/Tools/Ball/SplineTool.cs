@@ -53,6 +53,7 @@ public sealed class SplineTool : Component
                 Vector3.Lerp(release, end, i / (SIBallData.iPointSize - 1f));
         }
 
+        OnBuildRate();
         BuildSpline();
     }
 
