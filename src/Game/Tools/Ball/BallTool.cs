@@ -165,9 +165,9 @@ public sealed class BallTool : KOVSceneManager
         KOV.PITCH_TRACK?.AllClear();
         m_ThrowTimer.ACTIVE = false;
         m_ThrowLine.Points = [];
-        m_SplineTool.MaxObjecSetActive(!bOn);
-        m_SplineTool.MinObjecSetActive(!bOn);
-        m_SplineTool.SetDrawLineRender(!bOn);
+        m_SplineTool.MaxObjecSetActive(!bOn && m_Form!.IsOn("ShowBest"));
+        m_SplineTool.MinObjecSetActive(!bOn && m_Form!.IsOn("ShowWorst"));
+        m_SplineTool.SetDrawLineRender(!bOn && m_Form!.IsOn("ShowCurves"));
         m_Picker.SetActive(!bOn);
         Match?.PushState(bOn ? State.eTPS_QRZ7_PRACTICE_PITCHING_PREPARE : State.eTPS_QRZ7_BALLTOOL_PREPARE);
     }

@@ -13,6 +13,9 @@ internal sealed class BallToolForm(SceneObject root)
 
     public InputField Field(string name) => Array.Find(m_Fields, field => field.Owner.Name == name)!;
 
+    /// <summary>Whether a switch of the points' row is lit.</summary>
+    public bool IsOn(string name) => root.Require<Toggle>($"Points/{name}").IsOn;
+
     public void LogString(COLOR_TYPE eType, string strMessage)
     {
         m_LogString.Owner.Parent!.SetActive(strMessage != "");
