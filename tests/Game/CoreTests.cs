@@ -21,11 +21,12 @@ public sealed class CoreTests : GameTest
         Assert.Equal(["a0", "a1", "b0", "b1", "b2", "b done"], steps);
         Assert.Equal(CORUTINE_WORKER2.eCW_NONE, CoRutineManager2.GetWorkerType());
 
-        IEnumerator Start(string name) => CoRutineManager2.RegistWorker(new(CORUTINE_VALUE_TYPE2.eCVT_NONE, step =>
+        IEnumerator Start(string name) => CoRutineManager2.RegistWorker(new StepWorker(
+            CORUTINE_WORKER2.eCW_LOGO_PHOTO_MAKE, CORUTINE_VALUE_TYPE2.eCVT_NONE, step =>
         {
             steps.Add($"{name}{step}");
             return step < 2 ? CORUTINE_RESULT2.eCR_CONTINUE_YIELD : CORUTINE_RESULT2.eCR_COMPLETE;
-        }, () => steps.Add($"{name} done")), CORUTINE_WORKER2.eCW_LOGO_PHOTO_MAKE);
+        }, () => steps.Add($"{name} done")));
     }
 
     [Fact]

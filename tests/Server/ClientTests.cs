@@ -80,7 +80,7 @@ public sealed class ClientTests : ServerTest, PacketInterface
         KOV.VSPLAY.SetSelectDefaultMatchData();
         _client.REQ_BATTLE_SERVER_INFO(asker: null);
         Until(() => _client.m_eServerType == ESERVER_TYPE.eST_GAME_2_BATTLE_CHANNEL);
-        Assert.True(_client.Connect());
+        Assert.True(_client.ConnectByCheck());
         Until(() => Info.m_bServerLogin);
         _client.REQ_BSERVER_QUICK_MATCH_JOIN_CREATE();
         Until(() => KOV.VSPLAY.MATCH_UID != 0);
@@ -92,7 +92,7 @@ public sealed class ClientTests : ServerTest, PacketInterface
 
         _client.FORCE_GAMESERVER_CHANNEL_INFO();
         Until(() => _client.m_eServerType == ESERVER_TYPE.eST_BATTLE_2_GAME_CHANNEL && KOV.VSPLAY.MATCH_UID == 0);
-        Assert.True(_client.Connect());
+        Assert.True(_client.ConnectByCheck());
         KOV.DERBY_MANAGER.HRDERBY_REMAIN_TIME = 0;
         Until(() => KOV.DERBY_MANAGER.HRDERBY_REMAIN_TIME > 0);
         Assert.Equal(ESERVER_TYPE.eST_GAME_CHANNEL, _client.m_eServerType);
@@ -161,7 +161,7 @@ public sealed class ClientTests : ServerTest, PacketInterface
     public void TheMainServerIsTriedAgainUntilItIsThere()
     {
         Server.Stop();
-        Assert.False(_client.Connect());
+        Assert.False(_client.ConnectByCheck());
         Until(() => _client.CLIENT.Status == SERVER_STATUS.DISCONNECT);
         Server.Start();
         Until(() => Info.m_bServerLogin);
@@ -309,7 +309,7 @@ public sealed class ClientTests : ServerTest, PacketInterface
 
     private void EnterGameChannel()
     {
-        Assert.True(_client.Connect());
+        Assert.True(_client.ConnectByCheck());
         Until(() => Info.m_bServerLogin);
         _client.REQ_CHANNEL_INFO();
         Until(() => _client.m_eServerType == ESERVER_TYPE.eST_GAME_CHANNEL);

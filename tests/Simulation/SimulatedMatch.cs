@@ -44,6 +44,32 @@ public sealed class SimulatedMatch : TMatchPlayer
         return match;
     }
 
+    /// <summary>Puts figures on the field as the match stood when a turn began, and starts to play the turn in the recorder.</summary>
+    public bool Play(TBAEPlayInfoSave start)
+    {
+        TBAEPlayInfo figures = Engine.TPLAY_INFO.Copy(UseTBE: false);
+        if (!figures.LoadFromBinary(start))
+        {
+            figures.Release();
+            return false;
+        }
+
+        EndShow();
+        Shown = figures;
+        KOV.TBE_RECORDER.PLAYER.InitializePlayerData(figures);
+        KOV.TBE_RECORDER.PlayStart();
+        return true;
+    }
+
+    /// <summary>Takes the figures off the field; the next turn can be computed.</summary>
+    public void EndShow()
+    {
+        KOV.TBE_RECORDER.PLAYER.Initialize();
+        KOV.BALL_MANAGER.DestroyAllBall();
+        Shown?.Release();
+        Shown = null;
+    }
+
     public bool OnPlayEvent(PLAY_EVENT ePlayEvent, object? tbeObj)
     {
         Witness?.Invoke(ePlayEvent, tbeObj);
@@ -58,8 +84,8 @@ public sealed class SimulatedMatch : TMatchPlayer
 
     public void Destroy()
     {
+        EndShow();
         Engine.Destroy();
-        Shown?.Release();
         m_Rosters.Destroy();
     }
 

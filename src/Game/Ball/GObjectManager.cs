@@ -16,7 +16,8 @@ public sealed partial class GObjectManager
 
     public void Initilaize()
     {
-        var group = World.Find("GObjGroup") ?? HDATA.IF.LoadObject("GObjGroup") ?? throw new FileNotFoundException("No GObjGroup.");
+        SceneObject group = World.Find("GObjGroup") ?? HDATA.IF.LoadObject("GObjGroup")
+            ?? throw new FileNotFoundException("No GObjGroup.");
         for (GOB marker = 0; marker < GOB.eGOMax; marker++)
         {
             m_ObjList[(int)marker] = group.Find(marker.ToString());
@@ -63,11 +64,17 @@ public sealed partial class GObjectManager
         }
         if (bMyTeamAttack)
         {
-            float scale = Pitch.CalcContactScaleByPitcherRelease(Pitch.PITCH_RELEASE) * CalcShownScale(eSwingMode);
-            ContactRings rings = tBatter.CalcContactRings(scale, bApplayStrength: false);
-            Track.SetObjectScale(E_SZONE_OBJECT.BContact_Mid_Size, 2 * rings.Mid);
-            Track.SetObjectScale(E_SZONE_OBJECT.BContact_Ext, 2 * rings.Inner);
+            ShowBatterContactMid(
+                tBatter, Pitch.CalcContactScaleByPitcherRelease(Pitch.PITCH_RELEASE) * CalcShownScale(eSwingMode));
         }
+    }
+
+    /// <summary>Draws the sweet spot of a batter, and the area of decent contact around it.</summary>
+    public void ShowBatterContactMid(TBAEPlayer tBatter, float fModeScale)
+    {
+        ContactRings rings = tBatter.CalcContactRings(fModeScale, bApplayStrength: false);
+        Track.SetObjectScale(E_SZONE_OBJECT.BContact_Mid_Size, 2 * rings.Mid);
+        Track.SetObjectScale(E_SZONE_OBJECT.BContact_Ext, 2 * rings.Inner);
     }
 
     public void OnEnterThrow(TEAM_TYPE eDefenceTeam, PITCHER_HAND eHand)

@@ -26,29 +26,51 @@ public enum CORUTINE_VALUE_TYPE2
 }
 
 /// <summary>A long job cut into numbered steps: building a match, or taking photos.</summary>
-/// <param name="keeps">The one progress value this job has.</param>
-public sealed class StepWorker(CORUTINE_VALUE_TYPE2 keeps, Func<int, CORUTINE_RESULT2> step, Action complete)
+public interface ICoWorker2
 {
-    public CORUTINE_VALUE_TYPE2 Keeps { get; } = keeps;
+    CORUTINE_WORKER2 GetWorkerType();
 
-    public int Value { get; set; }
+    CORUTINE_RESULT2 WorkdProcess(int count);
+
+    /// <summary>Runs once, after the last step.</summary>
+    void WorkCompleteProcess();
+
+    /// <summary>0 for a value that this job does not keep.</summary>
+    int GetValue(CORUTINE_VALUE_TYPE2 eType);
+
+    void SetValue(CORUTINE_VALUE_TYPE2 eType, int value);
+}
+
+/// <summary>A job that is put together from functions.</summary>
+/// <param name="kind">What is being done.</param>
+/// <param name="keeps">The one progress value this job has.</param>
+/// <param name="step">Does one step, by its number.</param>
+/// <param name="complete">Tells who waits for it.</param>
+public sealed class StepWorker(
+    CORUTINE_WORKER2 kind, CORUTINE_VALUE_TYPE2 keeps, Func<int, CORUTINE_RESULT2> step, Action complete) : ICoWorker2
+{
+    private int m_LoadValue;
+
+    public CORUTINE_WORKER2 GetWorkerType() => kind;
 
     public CORUTINE_RESULT2 WorkdProcess(int count) => step(count);
 
     public void WorkCompleteProcess() => complete();
+
+    public int GetValue(CORUTINE_VALUE_TYPE2 eType) => eType == keeps ? m_LoadValue : 0;
+
+    public void SetValue(CORUTINE_VALUE_TYPE2 eType, int value) => m_LoadValue = eType == keeps ? value : m_LoadValue;
 }
 
 /// <summary>Holds the one job that runs at a time.</summary>
 public static class CoRutineManager2
 {
-    private static StepWorker? m_iWorker;
-    private static CORUTINE_WORKER2 m_eWorker;
+    private static ICoWorker2? m_iWorker;
 
     /// <summary>Registers the worker and answers the routine that drives it. A job it replaces ends without completing.</summary>
-    public static IEnumerator RegistWorker(StepWorker worker, CORUTINE_WORKER2 eWorker = CORUTINE_WORKER2.eCW_NONE)
+    public static IEnumerator RegistWorker(ICoWorker2 worker)
     {
         m_iWorker = worker;
-        m_eWorker = eWorker;
         return Drive(worker);
     }
 
@@ -56,19 +78,13 @@ public static class CoRutineManager2
     public static void RemoveWorker() => m_iWorker = null;
 
     /// <summary>What is being done; none when there is no job.</summary>
-    public static CORUTINE_WORKER2 GetWorkerType() => m_iWorker is null ? CORUTINE_WORKER2.eCW_NONE : m_eWorker;
+    public static CORUTINE_WORKER2 GetWorkerType() => m_iWorker?.GetWorkerType() ?? CORUTINE_WORKER2.eCW_NONE;
 
-    public static int GetValue(CORUTINE_VALUE_TYPE2 eType) => m_iWorker?.Keeps == eType ? m_iWorker.Value : 0;
+    public static int GetValue(CORUTINE_VALUE_TYPE2 eType) => m_iWorker?.GetValue(eType) ?? 0;
 
-    public static void SetValue(CORUTINE_VALUE_TYPE2 eType, int iValue)
-    {
-        if (m_iWorker?.Keeps == eType)
-        {
-            m_iWorker.Value = iValue;
-        }
-    }
+    public static void SetValue(CORUTINE_VALUE_TYPE2 eType, int iValue) => m_iWorker?.SetValue(eType, iValue);
 
-    private static IEnumerator Drive(StepWorker worker)
+    private static IEnumerator Drive(ICoWorker2 worker)
     {
         for (int count = 0; m_iWorker == worker; count++)
         {

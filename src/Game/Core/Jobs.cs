@@ -1,32 +1,37 @@
+using Worker = Longball.Game.Core.CORUTINE_WORKER2;
+
 namespace Longball.Game.Core;
 
 /// <summary>The long jobs: who does the steps of each, and which event tells the screens that it is done.</summary>
 internal static class Jobs
 {
-    public static StepWorker? Create(CORUTINE_WORKER2 kind, PLAYER_PHOTO_MAKE_TYPE cards)
+    public static ICoWorker2? Create(Worker kind, PLAYER_PHOTO_MAKE_TYPE cards)
     {
         switch (kind)
         {
-            case CORUTINE_WORKER2.eCW_SCENE_HOMERUN_DERBY_SINGLE: return Match(KOV.TMATCH_MANAGER.BuildHomerunDerbySIngle);
-            case CORUTINE_WORKER2.eCW_SCENE_HOMERUN_DERBY_BATTLE: return Match(KOV.TMATCH_MANAGER.BuildHomerunDerbyBattle);
-            case CORUTINE_WORKER2.eCW_SCENE_HOMERUN_DERBY_RANK: return Match(KOV.TMATCH_MANAGER.BuildHomerunDerbyRank);
-            case CORUTINE_WORKER2.eCW_SCENE_HOMERUN_DERBY_PRACTICE: return Match(KOV.TMATCH_MANAGER.BuildHomerunDerbyPractice);
-            case CORUTINE_WORKER2.eCW_SCENE_VXVSPLAY_AI: return Match(KOV.TMATCH_MANAGER.BuildVXVSPlay_AI);
-            case CORUTINE_WORKER2.eCW_SCENE_VXVSPLAY: return Match(KOV.TMATCH_MANAGER.BuildVXVSPlay);
-            case CORUTINE_WORKER2.eCW_SCENE_PITCHER_BALL_TOOL: return Match(KOV.TMATCH_MANAGER.BuildPracticePitcher);
-            case CORUTINE_WORKER2.eCW_CREATETEAM_PHOTO_MAKE: return TeamPhotos(UI2_EVENT.eUE_CREATETEAM_PHOTO_MAKE_COMPLETE);
-            case CORUTINE_WORKER2.eCW_LOGO_PHOTO_MAKE: return TeamPhotos(UI2_EVENT.eUE_LOGO_PHOTO_MAKE_COMPLETE);
-            case CORUTINE_WORKER2.eCW_PLAYER_PHOTO_MAKE: return PlayerPhotos(cards);
+            case Worker.eCW_SCENE_HOMERUN_DERBY_SINGLE: return Match(kind, KOV.TMATCH_MANAGER.BuildHomerunDerbySIngle);
+            case Worker.eCW_SCENE_HOMERUN_DERBY_BATTLE: return Match(kind, KOV.TMATCH_MANAGER.BuildHomerunDerbyBattle);
+            case Worker.eCW_SCENE_HOMERUN_DERBY_RANK: return Match(kind, KOV.TMATCH_MANAGER.BuildHomerunDerbyRank);
+            case Worker.eCW_SCENE_HOMERUN_DERBY_PRACTICE: return Match(kind, KOV.TMATCH_MANAGER.BuildHomerunDerbyPractice);
+            case Worker.eCW_SCENE_VXVSPLAY_AI: return Match(kind, KOV.TMATCH_MANAGER.BuildVXVSPlay_AI);
+            case Worker.eCW_SCENE_VXVSPLAY: return Match(kind, KOV.TMATCH_MANAGER.BuildVXVSPlay);
+            case Worker.eCW_SCENE_PITCHER_BALL_TOOL: return Match(kind, KOV.TMATCH_MANAGER.BuildPracticePitcher);
+            case Worker.eCW_CREATETEAM_PHOTO_MAKE: return TeamPhotos(kind, UI2_EVENT.eUE_CREATETEAM_PHOTO_MAKE_COMPLETE);
+            case Worker.eCW_LOGO_PHOTO_MAKE: return TeamPhotos(kind, UI2_EVENT.eUE_LOGO_PHOTO_MAKE_COMPLETE);
+            case Worker.eCW_PLAYER_PHOTO_MAKE: return PlayerPhotos(cards);
             default:
                 Log.Error("RegistWorker 여기로 들어오면 안됨!!");
                 return null;
         }
     }
 
-    private static StepWorker TeamPhotos(UI2_EVENT done) => new(
-        CORUTINE_VALUE_TYPE2.eCVT_PHOTO_MAKE, KOV.CUST_SYSTEM.BuildPlayerPhotoCreateTeam, () => KOV.UI_MANAGER.PushUIEvent(done));
+    private static ICoWorker2 TeamPhotos(Worker kind, UI2_EVENT done) => new StepWorker(
+        kind,
+        CORUTINE_VALUE_TYPE2.eCVT_PHOTO_MAKE,
+        KOV.CUST_SYSTEM.BuildPlayerPhotoCreateTeam,
+        () => KOV.UI_MANAGER.PushUIEvent(done));
 
-    private static StepWorker PlayerPhotos(PLAYER_PHOTO_MAKE_TYPE cards)
+    private static ICoWorker2 PlayerPhotos(PLAYER_PHOTO_MAKE_TYPE cards)
     {
         return cards switch
         {
@@ -37,13 +42,14 @@ internal static class Jobs
                 KOV.CUST_SYSTEM.BuildPlayerPhotoLineUP_NoPhoto, () => TellScreen(UI2_EVENT.eUE_MAKE_PHOTO_FOR_LINEUP_END)),
         };
 
-        static StepWorker Photos(Func<int, CORUTINE_RESULT2> step, Action complete) =>
-            new(CORUTINE_VALUE_TYPE2.eCVT_PHOTO_MAKE, step, complete);
+        static ICoWorker2 Photos(Func<int, CORUTINE_RESULT2> step, Action complete) =>
+            new StepWorker(Worker.eCW_PLAYER_PHOTO_MAKE, CORUTINE_VALUE_TYPE2.eCVT_PHOTO_MAKE, step, complete);
 
         static void TellScreen(UI2_EVENT done) => KOV.UI_MANAGER.CURR_UI?.PushUIEvent(done);
     }
 
-    private static StepWorker Match(Func<CORUTINE_RESULT2> step) => new(
+    private static ICoWorker2 Match(Worker kind, Func<CORUTINE_RESULT2> step) => new StepWorker(
+        kind,
         CORUTINE_VALUE_TYPE2.eCVT_SCENE_LOAD_VALUE,
         _ => step(),
         () => KOV.UI_MANAGER.PushUIEvent(UI2_EVENT.eUE_SCENE_PRELOAD_END));

@@ -59,7 +59,7 @@ public abstract class SceneDriver : VornBehaviourExt
     {
         if (Jobs.Create(eWorker, eCards) is { } worker)
         {
-            StartRoutine(CoRutineManager2.RegistWorker(worker, eWorker));
+            StartRoutine(CoRutineManager2.RegistWorker(worker));
         }
     }
 

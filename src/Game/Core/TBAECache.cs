@@ -15,6 +15,7 @@ public sealed class TBAECache : ObjectPool<TBAECacheObject>
         Preallocate<TBAEPlayer>(200);
         Preallocate<TBAStatus>(300);
         Preallocate<TBA_BOPlayer>(30);
+        Preallocate<TBE_BOPlayer>(30);
         Preallocate<TPTimelineActor>(10);
         Preallocate<TMatchPlayQRZ7HomerunDerbyPlay>(1);
         Preallocate<TMatchPlayQRZ7VXVSPlay_AI>(1);

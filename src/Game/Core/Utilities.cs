@@ -1,6 +1,6 @@
 namespace Longball.Game.Core;
 
-/// <summary>Small services for layouts, and single bits of a word of flags.</summary>
+/// <summary>Small services for layouts, steps of an angle, and single bits of a word of flags.</summary>
 public static class Utilities
 {
     private const string CheckMark = "♨";
@@ -18,7 +18,8 @@ public static class Utilities
     }
 
     /// <summary>Scrolls a child of the content to the middle, as far as the content's ends allow.</summary>
-    public static void BringChildIntoView(this ScrollView instance, Transform child) => instance.Offset = instance.OffsetOf(child);
+    public static void BringChildIntoView(this ScrollView instance, Transform child) =>
+        instance.Offset = instance.OffsetOf(child);
 
     /// <summary>The offset at which a child lies in the middle. It may be beyond the ends.</summary>
     public static Vector2 OffsetOf(this ScrollView instance, Transform child)
@@ -27,6 +28,10 @@ public static class Utilities
         Vector2 way = instance.Viewport.InverseTransformPoint(child.Position).AsVector2() - instance.Viewport.Area.Center;
         return instance.Offset + new Vector2(way.X, -way.Y);
     }
+
+    /// <summary>One step along the shorter arc, in degrees, without passing the target.</summary>
+    public static float MoveToTargetAngle(float current, float target, float amount) =>
+        Maths.Repeat(current + Maths.MoveTowards(0, Maths.DeltaAngle(current, target), MathF.Abs(amount)), 360);
 
     public static bool BIT_Check(uint _data, int loc) => (_data & (1u << loc)) != 0;
 

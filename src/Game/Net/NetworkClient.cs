@@ -55,7 +55,7 @@ public sealed partial class NetworkClient : Component, PacketInterface
         (m_ServerIP, m_ServerPort) = KOV.SETTINGS.GetNetworkClientConnectIP(m_eConnectServerType);
 
     /// <summary>Blocks for at most two seconds.</summary>
-    public bool Connect() => CLIENT.Connect(m_ServerIP, m_ServerPort);
+    public bool ConnectByCheck() => CLIENT.Connect(m_ServerIP, m_ServerPort);
 
     public bool CheckConnect() => Intercept is not null || (CLIENT.IsConnected() && !IsResuming);
 

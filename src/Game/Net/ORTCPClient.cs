@@ -43,7 +43,7 @@ public sealed class ORTCPClient
     }
 
     /// <summary>Blocks for at most two seconds.</summary>
-    public bool Connect(string host, int port)
+    public bool ConnectWithTimeOut(string host, int port)
     {
         try
         {
@@ -65,7 +65,7 @@ public sealed class ORTCPClient
     }
 
     public void BeginConnect(string host, int port) =>
-        new Thread(() => Connect(host, port)) { IsBackground = true, Name = "Socket connector" }.Start();
+        new Thread(() => ConnectWithTimeOut(host, port)) { IsBackground = true, Name = "Socket connector" }.Start();
 
     public bool TryTakeEvent(out (ORTCPEventType Type, byte[] Bytes) item) => m_Events.TryDequeue(out item);
 

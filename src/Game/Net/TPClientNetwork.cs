@@ -47,7 +47,7 @@ public sealed class TPClientNetwork(Action<ORTCPEventType> onEvent, Action<Frame
         }
 
         m_Target = (hostName, port);
-        return NewConnection().Connect(hostName, port);
+        return NewConnection().ConnectWithTimeOut(hostName, port);
     }
 
     /// <summary>Ends the connection; one Disconnected report follows.</summary>

@@ -48,7 +48,7 @@ public sealed partial class TBEEngine
                 RunnerDefaultWait();
                 break;
             case ePE_TBE_BASE_OUT or ePE_TBE_FLYBALL_CATCH_OUT or ePE_TBE_STRIKE_OUT when PLAYER_AI.CheckChangeInning(TPLAY_INFO):
-                DropPlans();
+                EndInning();
                 break;
             default:
                 return false;

@@ -73,6 +73,10 @@ public sealed partial class TBEEngine
             Runners.RunnderLeadReturnByThrowEnd();
             Runners.BuildMessage(tLine);
         }
+        else if (!steals)
+        {
+            Defenders.DefensePrepareByPitcherThrow(Attackers);
+        }
 
         if (MD_RESULT == eSI_HIT_BUNT)
         {

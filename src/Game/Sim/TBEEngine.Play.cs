@@ -53,7 +53,6 @@ public sealed partial class TBEEngine
         }
 
         DropPlans();
-        Recorder.Send(notice, impact.tLine, Catcher);
         Defenders.DEFOutFielderStop(null);
         switch (verdict)
         {
@@ -70,25 +69,30 @@ public sealed partial class TBEEngine
                 break;
         }
 
+        // Who is stopped forgets what he was to hear.
+        Recorder.Send(notice, impact.tLine, Catcher);
         CalcTurnEndMessage(Pitcher);
     }
 
     /// <summary>Nobody runs on, and nobody catches a dead ball.</summary>
     private void DropPlans()
     {
-        foreach (TBAEPlayer? runner in Runners.RUNNER_LIST)
-        {
-            Drop(runner);
-        }
-
+        Array.ForEach(Runners.RUNNER_LIST, Drop);
         Drop(Defenders.CatchPlayer);
+    }
 
-        static void Drop(TBAEPlayer? player)
+    /// <summary>The third out: who is still running stops.</summary>
+    private void EndInning()
+    {
+        Array.ForEach(Runners.RUNNER_LIST, static runner => runner?.TBE_PLAYER?.RunnerInningEnd());
+        Drop(Defenders.CatchPlayer);
+    }
+
+    private static void Drop(TBAEPlayer? player)
+    {
+        if (player?.TBE_PLAYER is { } mind)
         {
-            if (player?.TBE_PLAYER is { } mind)
-            {
-                Recorder.RemoveAllMessage(mind.ROLE_INDEX);
-            }
+            Recorder.RemoveAllMessage(mind.ROLE_INDEX);
         }
     }
 }

@@ -113,6 +113,7 @@ public sealed partial class TBEEngine(PitchSource? source = null)
     /// <summary>A turn of which only the result matters.</summary>
     public TURN_RESULT UpdateInstaceCalc()
     {
+        Defenders.DefensePrepare(Attackers, bMyTeamAttack: false);
         DefenderDefaultWiat();
         RunnerDefaultWait();
         MD_RESULT = m_Source.Pitch(this);

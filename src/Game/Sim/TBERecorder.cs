@@ -87,9 +87,6 @@ public sealed class TBERecorder
         m_FinalMessageList.Clear();
     }
 
-    /// <summary>Adds a message of a stored turn.</summary>
-    public void AddPlayMessage(TBEMessage message) => m_PlayMessageList.Enqueue(message);
-
     /// <summary>The next message to show by then; null when there is none.</summary>
     public TBEMessage? PopFromList(int timeLine) =>
         m_PlayMessageList.TryPeek(out TBEMessage? next) && next.tLine <= timeLine ? m_PlayMessageList.Dequeue() : null;
@@ -110,6 +107,28 @@ public sealed class TBERecorder
             PushToCache(message);
         }
     }
+
+    public void SaveMsg(Stream stream) => RecordFile.Write(stream, m_PlayMessageList);
+
+    public void SaveMsg(string fileName) => RecordFile.Write(fileName, m_PlayMessageList);
+
+    /// <summary>For people.</summary>
+    public void SaveMsgText(string fileName) => RecordFile.WriteText(fileName, m_PlayMessageList);
+
+    /// <summary>Takes a stored turn in place of the one to be played. False, and nothing changes, when that is damaged.</summary>
+    public bool LoadMsg(Stream stream)
+    {
+        if (RecordFile.Read<TBEMessage>(stream) is not { } stored)
+        {
+            return false;
+        }
+
+        ClearPlayMsg();
+        stored.ForEach(m_PlayMessageList.Enqueue);
+        return true;
+    }
+
+    public bool LoadMsg(string fileName) => LoadMsg(File.OpenRead(fileName));
 
     private void ProcessTimeLine(int timeLine, TBAEPlayInfo play)
     {

@@ -19,11 +19,16 @@ public sealed partial class TBE_BBPlayer
                 m_tPlayer.PlayAnimationAI(motion);
                 Send(eTMSG_DEF_CATCH, tMsg.tLine, TimeOf(motion)).Carry(tMsg.eDType, tMsg.D);
                 break;
-            case eTMSG_DEF_CATCH_IMT:
+            case eTMSG_DEF_CATCH_IMT_STAND or eTMSG_DEF_CATCH_IMT:
                 m_tPlayer.SetPosition(tMsg.D.motionMoveSimData.v3Target);
                 m_tPlayer.PlayAnimationAI(motion);
                 break;
-            case eTMSG_DEF_CATCH_IMT_END:
+            case eTMSG_DEF_CATCH_RUN_END:
+                m_tPlayer.SetPosition(tMsg.D.motionMoveSimData.v3Target);
+                m_tPlayer.PlayAnimationAI(motion);
+                Send(eTMSG_DEF_CATCH, tMsg.tLine).Carry(tMsg.eDType, tMsg.D);
+                break;
+            case eTMSG_DEF_CATCH_IMT_STAND_END or eTMSG_DEF_CATCH_IMT_END:
                 Send(eTMSG_DEF_CATCH, tMsg.tLine).Carry(tMsg.eDType, tMsg.D);
                 break;
             case eTMSG_DEF_CATCH_END:
@@ -37,7 +42,11 @@ public sealed partial class TBE_BBPlayer
                 break;
             case eTMSG_DEF_CATCH_END_MOTION_END:
                 m_tPlayer.SetPosition(tMsg.D.targetData.v3Target);
-                DecideThrow();
+                if (!DecideThrow())
+                {
+                    Send(eTMSG_DEF_CATCH_END_WAIT, tMsg.tLine).Carry(new TBE_TARGET());
+                }
+
                 break;
             case eTMSG_DEF_CATCHTRY_MOVE_END:
                 m_tPlayer.SetPosition(tMsg.D.motionMoveSimData.v3End);
@@ -46,6 +55,16 @@ public sealed partial class TBE_BBPlayer
                 break;
             case eTMSG_DEF_CATCHTRY_MOTION_MOVE_END:
                 m_tPlayer.SetPosition(tMsg.D.motionMoveSimData.v3Target);
+                DefCalcNextAI();
+                break;
+            case eTMSG_DEF_CATCHTRY_GROUND_MOVE_END:
+                m_tPlayer.SetPosition(tMsg.D.motionMoveSimData.v3Target);
+                Perform(eTMSG_DEF_CATCHTRY_GROUND_MOTION_MOVE, tMsg.tLine, motion).Carry(tMsg.eDType, tMsg.D);
+                break;
+            case eTMSG_DEF_CATCHTRY_GROUND_MOTION_MOVE_END:
+                GetUp(tMsg.tLine);
+                break;
+            case eTMSG_DEF_CATCHTRY_GROUND_MOTION_MOVE_FIN_END:
                 DefCalcNextAI();
                 break;
             case eTMSG_DEF_LINEDRIVE_CATCH_WAIT_END:
@@ -64,50 +83,99 @@ public sealed partial class TBE_BBPlayer
 
     private void DefMoveStartCatchPlayer(int tLine)
     {
-        const float atHand = 2.2f;
-        TBAETeam side = DefenseTeam;
         Vector3 target = Target;
-        bool near = m_tPlayer.IS_INFIELDER && Vector3.Distance(Place, target) < atHand;
-        switch (side.AICOMMAND)
+        switch (DefenseTeam.AICOMMAND)
         {
             case AI_COMMAND.eAC_NONE or AI_COMMAND.eAC_POSITION_TRACE:
             case var _ when IsBallLost:
                 Run(eTMSG_DEF_MOVE, tLine, target, m_tPlayer.CalcRunTime(target));
                 break;
             case AI_COMMAND.eAC_GROUND_TRACE:
-                RunToCatch(tLine, target, ePMT_DC_GROUNDCATCH_READY);
+                RunIntoMotion(tLine, target, ePMT_DC_GROUNDCATCH_READY, float.MaxValue);
                 break;
-            case >= AI_COMMAND.eAC_MID_GROUND_CATCH_STAND and <= AI_COMMAND.eAC_MID_GROUND_CATCH_SLIDING when near:
-                PLAYER_MOTION_TYPE motion = m_tPlayer.CalcLineDriveCatchReadyMotion(target);
-                Send(eTMSG_DEF_LINEDRIVE_CATCH_WAIT, tLine, MathF.Max(UntilCatch(tLine) - TimeOf(motion), 0))
-                    .Carry(new TBE_TARGET { ePMotion = motion });
+            case >= AI_COMMAND.eAC_MID_GROUND_CATCH_STAND and <= AI_COMMAND.eAC_MID_GROUND_CATCH_SLIDING:
+                CatchPlayerMidGroundCatchRun(tLine, target);
+                break;
+            case AI_COMMAND.eAC_MID_FLY_CATCH_RUN or AI_COMMAND.eAC_FLY_CATCH_RUN when Vector3.Distance(Place, target) > 1:
+                RunToCatch(tLine, target, m_tPlayer.DEFCalcGroundRunCatchReadyMotion(target, DefenseTeam.BALL_CATCH_Y));
                 break;
             default:
-                RunToCatch(tLine, target, m_tPlayer.DEFCalcGroundRunCatchReadyMotion(target, side.BALL_CATCH_Y));
+                PLAYER_MOTION_TYPE motion = m_tPlayer.CalcStandingCatchReadyMotion();
+                RunIntoMotion(tLine, target, motion, BeforeCatch(tLine, motion));
                 break;
         }
     }
 
-    /// <summary>Runs to where the motion picks him up that ends with the ball in his glove, or as far as he gets by then.</summary>
-    private void RunToCatch(int tLine, Vector3 target, PLAYER_MOTION_TYPE motion)
+    /// <summary>A ball on the ground, or one that comes to an infielder's hand. An outfielder runs to it on a curve.</summary>
+    private void CatchPlayerMidGroundCatchRun(int tLine, Vector3 target)
     {
-        Vector3 end = m_tPlayer.CalcMotionMovePosition(target, motion, out float start);
-        end = Vector3.Distance(Place, target) > start ? end : Place;
-        float run = m_tPlayer.CalcRunTime(end);
-        if (DefenseTeam.AICOMMAND != AI_COMMAND.eAC_GROUND_TRACE)
+        const float atHand = 2.2f;
+        const float kneeHeight = 0.45f;
+        TBAETeam side = DefenseTeam;
+        bool drive = m_tPlayer.IS_INFIELDER && Vector3.Distance(Place, target) < atHand && side.BALL_CATCH_Y > kneeHeight;
+        PLAYER_MOTION_TYPE motion = drive ? m_tPlayer.CalcLineDriveCatchReadyMotion(target) : ePMT_NONE;
+        if (motion != ePMT_NONE)
         {
-            run = MathF.Min(run, UntilCatch(tLine));
-            end = m_tPlayer.CalcRunnerPosition2TargetByTime(end, run);
+            Send(eTMSG_DEF_LINEDRIVE_CATCH_WAIT, tLine, BeforeCatch(tLine, motion)).Carry(new TBE_TARGET { ePMotion = motion });
+            return;
         }
 
-        Send(eTMSG_DEF_CATCH_MOTION_MOVE, tLine, run).Carry(Way(end, target, motion));
+        motion = m_tPlayer.DEFCalcGroundRunCatchReadyMotion(target, side.BALL_CATCH_Y);
+        if (m_tPlayer.IS_INFIELDER)
+        {
+            RunToCatch(tLine, target, motion);
+        }
+        else
+        {
+            BuildOTFSplineMove(tLine, target, motion);
+        }
+    }
+
+    /// <summary>Seconds until he has to begin a motion that ends with the ball in his glove.</summary>
+    private float BeforeCatch(int tLine, PLAYER_MOTION_TYPE motion) => MathF.Max(UntilCatch(tLine) - TimeOf(motion), 0);
+
+    /// <summary>Runs so that he takes the ball in his stride.</summary>
+    private void RunToCatch(int tLine, Vector3 target, PLAYER_MOTION_TYPE motion)
+    {
+        float seconds = BeforeCatch(tLine, motion);
+        RunTo(eTMSG_DEF_CATCH_MOTION_MOVE, tLine, seconds, EndOfRun(target, motion, seconds), target, motion);
+    }
+
+    /// <summary>The same on a curve, as he does not turn on the spot.</summary>
+    private void BuildOTFSplineMove(int tLine, Vector3 target, PLAYER_MOTION_TYPE motion)
+    {
+        float seconds = BeforeCatch(tLine, motion);
+        Vector3 end = EndOfRun(target, motion, seconds);
+        var (bend, left) = m_tPlayer.CalcBend(end);
+        Send(eTMSG_BUILD_MOVE_SPLINE, tLine).Carry(new TBE_ROUND_MOVE(Place, end, 0, bend, left));
+        RunTo(eTMSG_DEF_OTF_CATCH_MOTION_MOVE, tLine, seconds, end, target, motion);
+    }
+
+    /// <summary>Runs as fast as he can and waits there, if he has the time for it.</summary>
+    private void RunIntoMotion(int tLine, Vector3 target, PLAYER_MOTION_TYPE motion, float latest)
+    {
+        Vector3 end = EndOfRun(target, motion, latest);
+        RunTo(eTMSG_DEF_CATCH_MOTION_MOVE, tLine, m_tPlayer.CalcRunTime(end), end, target, motion);
+    }
+
+    private void RunTo(TBE_MSG kind, int tLine, float seconds, Vector3 end, Vector3 target, PLAYER_MOTION_TYPE motion)
+    {
+        Send(kind, tLine, seconds).Carry(Way(end, target, motion));
         m_tPlayer.LookAt(target);
         m_tPlayer.PlayAnimationAI(ePMT_DC_RUN);
+    }
+
+    /// <summary>Where the motion picks him up that takes him to the target, or as far as he gets in that time.</summary>
+    private Vector3 EndOfRun(Vector3 target, PLAYER_MOTION_TYPE motion, float seconds)
+    {
+        Vector3 end = m_tPlayer.CalcMotionMovePosition(target, motion, out float start);
+        return Vector3.Distance(Place, target) > start ? m_tPlayer.CalcRunnerPosition2TargetByTime(end, seconds) : Place;
     }
 
     /// <summary>He is near enough. He reaches for the ball so that his glove is there when it is, and not before.</summary>
     private void ReachForBall(TBEMessage tMsg, PLAYER_MOTION_TYPE motion)
     {
+        const float noWait = 0.001f;
         float left = UntilCatch(tMsg.tLine);
         float length = TimeOf(motion);
         m_tPlayer.SetPosition(tMsg.D.motionMoveSimData.v3Target);
@@ -116,13 +184,15 @@ public sealed partial class TBE_BBPlayer
             m_tPlayer.PlayAnimationAI(motion);
             Send(eTMSG_DEF_CATCH, tMsg.tLine, MathF.Max(left, length)).Carry(tMsg.eDType, tMsg.D);
         }
-        else if (left > length)
+        else if (left - length > noWait)
         {
             Send(eTMSG_DEF_CATCH_WAIT, tMsg.tLine, left - length).Carry(tMsg.eDType, tMsg.D);
         }
         else
         {
-            Send(eTMSG_DEF_CATCH_IMT, tMsg.tLine, left).Carry(tMsg.eDType, tMsg.D);
+            bool stands = DefenseTeam.AICOMMAND is AI_COMMAND.eAC_MID_FLY_CATCH_STAND or AI_COMMAND.eAC_MID_FLY_CATCH_JUMP
+                or AI_COMMAND.eAC_FLY_CATCH_STAND;
+            Send(stands ? eTMSG_DEF_CATCH_IMT_STAND : eTMSG_DEF_CATCH_IMT, tMsg.tLine, left).Carry(tMsg.eDType, tMsg.D);
         }
     }
 
@@ -150,7 +220,10 @@ public sealed partial class TBE_BBPlayer
         }
     }
 
-    /// <summary>An infielder runs to where the ball passes, although another one has the better chance.</summary>
+    /// <summary>
+    /// An infielder runs to where the ball passes, although another one has the better chance. He lunges or slides for a ball on the
+    /// ground that he misses by little.
+    /// </summary>
     private void DefCatchTry(int tLine)
     {
         if (HitBall is not { } ball)
@@ -159,12 +232,45 @@ public sealed partial class TBE_BBPlayer
         }
 
         BBMath.GetNearestPosition(ball, Place, out Vector3 nearest, out float time);
+        nearest = BBMath.Flat(nearest);
         float left = MathF.Max(time - ball.CalcActionTime(tLine), 0);
-        Vector3 end = m_tPlayer.CalcRunnerPosition2TargetByTime(BBMath.Flat(nearest), left);
-        Vector3 stop = end + m_tPlayer.CalcMotionMoveEndDist(ePMT_DC_RUNSTOP) * (end - Place).Normalized();
-        Send(eTMSG_DEF_CATCHTRY_MOVE, tLine, MathF.Min(left, m_tPlayer.CalcRunTime(end))).Carry(Way(end, stop, ePMT_DC_RUNSTOP));
+        bool toTheLeft = BBMath.CalcRelativePositionLR(m_tPlayer.GetForward(), nearest - Place) == TARGET_POS_TYPE.eTPT_LEFT;
+        PLAYER_MOTION_TYPE lunge = toTheLeft ? ePMT_DI_RUNCATCHL_MISS_READY : ePMT_DI_RUNCATCHR_MISS_READY;
+        float missing = Vector3.Distance(EndBefore(lunge, out _), nearest);
+        bool onTheGround = ball.GetFirstImpactPosition().Length() < nearest.Length() && left < UntilCatch(tLine);
         m_tPlayer.LookAt(nearest);
         m_tPlayer.PlayAnimationAI(ePMT_DC_RUN);
+        if (onTheGround && missing < BBMath.cfINFCatchTrySligingDist)
+        {
+            PLAYER_MOTION_TYPE motion = missing < BBMath.cfINFCatchTryDist ? lunge
+                : toTheLeft ? ePMT_DC_SLIDINGCATCH_L_READY
+                : ePMT_DC_SLIDINGCATCH_R_READY;
+            Vector3 end = EndBefore(motion, out float seconds);
+            Try(eTMSG_DEF_CATCHTRY_GROUND_MOVE, seconds, end, m_tPlayer.CalcMotionMoveStartDist(motion), motion);
+        }
+        else
+        {
+            Vector3 end = m_tPlayer.CalcRunnerPosition2TargetByTime(nearest, left);
+            float seconds = MathF.Min(left, m_tPlayer.CalcRunTime(end));
+            Try(eTMSG_DEF_CATCHTRY_MOVE, seconds, end, m_tPlayer.CalcMotionMoveEndDist(ePMT_DC_RUNSTOP), ePMT_DC_RUNSTOP);
+        }
+
+        Vector3 EndBefore(PLAYER_MOTION_TYPE motion, out float seconds)
+        {
+            seconds = MathF.Max(left - TimeOf(motion), 0);
+            return m_tPlayer.CalcRunnerPosition2TargetByTime(nearest, seconds);
+        }
+
+        void Try(TBE_MSG kind, float seconds, Vector3 end, float further, PLAYER_MOTION_TYPE motion) =>
+            Send(kind, tLine, seconds).Carry(Way(end, end + further * (nearest - Place).Normalized(), motion));
+    }
+
+    private void GetUp(int tLine)
+    {
+        PLAYER_MOTION_TYPE motion = m_tPlayer.CalcNextMotion();
+        m_tPlayer.SetPosition(m_tPlayer.SetAdjustPosition(m_tPlayer.CalcMotionMoveEndDist(motion)));
+        Perform(eTMSG_DEF_CATCHTRY_GROUND_MOTION_MOVE_FIN, tLine, motion)
+            .Carry(new TBE_TARGET { ePMotion = motion, v3Target = Place });
     }
 
     /// <summary>What he does after such a run that came to nothing.</summary>
@@ -175,6 +281,7 @@ public sealed partial class TBE_BBPlayer
         {
             case ePR_INFIELDER_BACKUP when DefenseTeam.BASE_MANAGER.GetEmptyBase() is var open and not BASE_ROLE.eBR_NONE:
                 DefenderSlowMove(eTMSG_DEF_SLOW_MOVE, Now, PlayRules.Of(open));
+                DefenseTeam.BASE_MANAGER.INF_BACKUP = null;
                 DefenseTeam.BASE_MANAGER.RegistBasePlayer(open, m_tPlayer);
                 m_tPlayer.PR_ROLE = ePR_BASE1 + (int)open;
                 break;

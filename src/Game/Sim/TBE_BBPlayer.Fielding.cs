@@ -14,16 +14,17 @@ public sealed partial class TBE_BBPlayer
 
     public void DefenderMoveStart() => DefenderMoveStart(Now);
 
-    /// <summary>Calls off his way, with all that would have followed from it.</summary>
+    /// <summary>Calls off whatever he was going to do, and stops him where he is.</summary>
     public void DEFMoveStop()
     {
+        bool runs = IsMove(m_NowMessage.eTMsg);
         UpdatePosition(Now);
-        if (m_tPlayer.LAST_MOTION is not (ePMT_DC_RUN or ePMT_DC_RUN_BLEND or ePMT_DC_RUN_SLOW))
+        Recorder.RemoveAllMessage(ROLE_INDEX);
+        if (!runs)
         {
             return;
         }
 
-        Recorder.RemoveAllMessage(ROLE_INDEX);
         if (m_tPlayer.LAST_MOTION == ePMT_DC_RUN_SLOW)
         {
             Send(eTNSG_DEF_SLOWRUN_STOP_FOR_RECV, Now);
@@ -32,6 +33,24 @@ public sealed partial class TBE_BBPlayer
         {
             Send(eTMSG_DEF_MOVE_STOP, Now, TimeOf(ePMT_DC_RUNSTOP)).Carry(new TBE_MOVE(Place, Place, ePR_NONE));
         }
+    }
+
+    /// <summary>Stops him on a run. Who waits, catches or throws goes on with it.</summary>
+    public void DefInfielderStop()
+    {
+        if (m_NowMessage.eTMsg is eTMSG_DEF_MOVE or eTMSG_DEF_MOVE_AF or eTMSG_DEF_CATCH_MOTION_MOVE
+            or eTMSG_DEF_BLEND_MOVE or eTMSG_DEF_BLEND_SPLINE_MOVE)
+        {
+            DEFMoveStop();
+        }
+    }
+
+    /// <summary>Another one takes over his base.</summary>
+    public void DEFChangedRoleAndMoveStop()
+    {
+        DEFMoveStop();
+        m_tPlayer.PR_ROLE = ePR_NONE;
+        Send(eTMSG_NOTIFY_ROLE_CHANGE, Now).Carry(new TBE_MOVE(Vector3.Zero, Vector3.Zero, ePR_NONE));
     }
 
     public float CalcTimeToMove(float fDist) => m_tPlayer.CalcRunTime(fDist)
@@ -50,7 +69,7 @@ public sealed partial class TBE_BBPlayer
         m_tPlayer.LookAt(v3TargetPos);
     }
 
-    public void MakeRoom(Vector3 target, float seconds) => Run(eTMSG_DEF_MOVE, Now, target, seconds);
+    public void MakeRoom(Vector3 target, float seconds) => DefenderSlowMove(eTMSG_DEF_SLOW_MOVE, Now, target);
 
     partial void DEFWaitForReaction(int tLine)
     {
@@ -62,8 +81,7 @@ public sealed partial class TBE_BBPlayer
             return;
         }
 
-        float busy = m_tPlayer.IsPitching ? MathF.Max(m_tPlayer.THROW_REMAIN, 0) : 0;
-        Send(eTMSG_DEF_MOVE_WAIT, tLine, busy + m_tPlayer.CalcDEFWaitTime()).Carry(new TBE_MOVE(Place, Vector3.Zero, m_tPlayer.PR_ROLE));
+        Send(eTMSG_DEF_MOVE_WAIT, tLine, m_tPlayer.CalcDEFWaitTime()).Carry(new TBE_MOVE(Place, Vector3.Zero, m_tPlayer.PR_ROLE));
     }
 
     /// <summary>He has seen where the ball goes: he sets off to his job.</summary>
@@ -146,6 +164,17 @@ public sealed partial class TBE_BBPlayer
             case eTMSG_DEF_SLOW_MOVE_END or eTMSG_DEF_SLOW_TARGET_MOVE_END:
                 m_tPlayer.SetPosition(tMsg.D.moveData.v3End);
                 break;
+            case eTMSG_DEF_MOVE_AF_END:
+                m_tPlayer.SetPosition(tMsg.D.motionMoveSimData.v3Target);
+                if (tMsg.eNotify == NOTIFY_COMMAND.eNC_DEF_MOVE_STOP)
+                {
+                    PullUp(tMsg.tLine, tMsg.D.motionMoveSimData.ePMotion);
+                }
+
+                break;
+            case eTMSG_DEF_MOVE_AF_MOTION_END:
+                m_tPlayer.SetPosition(tMsg.D.targetData.v3Target);
+                break;
             case eTMSG_DEF_MOTION_MOVE_END:
                 StepOntoBase(tMsg);
                 break;
@@ -202,6 +231,14 @@ public sealed partial class TBE_BBPlayer
         PLAYER_MOTION_TYPE motion = shows ? ePMT_P_FLYBALL_SIGN : m_tPlayer.IS_INFIELDER ? ePMT_DI_DEFENSE_END : ePMT_DO_DEFENSE_END;
         Send(shows ? eTMSG_MOTION_PLAY : eTMSG_DEF_WAIT, shows ? tLine + 100 : tLine, TimeOf(motion))
             .Carry(new TBE_TARGET { ePMotion = motion });
+    }
+
+    /// <summary>Stops beside who has the ball.</summary>
+    private void PullUp(int tLine, PLAYER_MOTION_TYPE motion)
+    {
+        int catcher = (int)(DefenseTeam.CatchPlayer?.PLAYER_ROLE ?? SIPLAYER_ROLE.eSR_NONE);
+        Send(eTMSG_DEF_MOVE_AF_MOTION, tLine, TimeOf(motion))
+            .Carry(new TBE_TARGET(catcher, motion, false, m_tPlayer.GetAnimationReposition(motion)));
     }
 
     private void Run(TBE_MSG kind, int tLine, Vector3 target, float seconds)

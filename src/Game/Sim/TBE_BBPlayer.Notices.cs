@@ -22,10 +22,6 @@ public sealed partial class TBE_BBPlayer
             case eTMSG_NOTIFY_DEF_RECV:
                 AwaitThrow(tMsg);
                 break;
-            case eTMSG_NOTIFY_ROLE_CHANGE:
-                m_tPlayer.BaseRole = BASE_ROLE.eBR_NONE;
-                m_tPlayer.PR_ROLE = tMsg.D.moveData.ePRole;
-                break;
             case eTMSG_NOTIFY_STEALBASE_START:
                 TellMatch(PLAY_EVENT.ePE_TBE_STEALBASE_START, tMsg);
                 break;
@@ -80,13 +76,12 @@ public sealed partial class TBE_BBPlayer
         PLAYER_MOTION_TYPE reach = m_tPlayer.CalcRecvMotion(ball.GetPositionFromDistance(toss.fDistance).Y);
         float wait = MathF.Max(flight - TimeOf(reach), 0);
         int caught = tMsg.After(flight);
-        if (m_tPlayer.IsBasePlayer && IsMove(m_NowMessage.eTMsg))
+        if (IsMove(m_NowMessage.eTMsg) && m_tPlayer.IsBasePlayer)
         {
             // He has his foot on the base before he takes it.
             caught = Math.Max(caught, m_NowMessage.End);
         }
-
-        if (!m_tPlayer.IsBasePlayer && m_NowMessage.eTMsg is eTMSG_DEF_MOVE or eTMSG_DEF_MOVE_AF or eTMSG_DEF_SLOW_MOVE)
+        else if (IsMove(m_NowMessage.eTMsg))
         {
             UpdatePosition(Now);
             Recorder.RemoveAllMessage(ROLE_INDEX);

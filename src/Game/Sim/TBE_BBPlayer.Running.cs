@@ -57,6 +57,18 @@ public sealed partial class TBE_BBPlayer
             : receiver is not { IsBallAttached: true } || (toThird && !receiver.IS_INFIELDER);
     }
 
+    /// <summary>The third out: he stops where he is.</summary>
+    public void RunnerInningEnd()
+    {
+        bool runs = m_NowMessage.eTMsg is eTMSG_BASE_RUN or eTMSG_BASE_SLOW_RUN or eTMSG_BATTER_ROUND_RUN or eTMSG_BASE_ROUND_RUN;
+        UpdatePosition(Now);
+        Recorder.RemoveAllMessage(ROLE_INDEX);
+        if (runs)
+        {
+            Perform(eTMSG_BASE_RUN_STOP, Now, PLAYER_MOTION_TYPE.ePMT_R_FINISH_OUT);
+        }
+    }
+
     public void BaseRun(Vector3 v3TargetPos) => Run(eTMSG_BASE_RUN, v3TargetPos);
 
     partial void BaseRunStart(int tLine, bool bSteelBase)

@@ -25,7 +25,7 @@ public sealed partial class TBE_BBPlayer
     /// <summary>Throws to a team-mate. Who is not at a base stops for it.</summary>
     public void InitThrow2Infielder(TBAEPlayer receiver, PLAYER_MOTION_TYPE ePMotionType, THROW_BALL_SPEED_TYPE eTBSpeedType)
     {
-        Vector3 target = receiver.GetPosition();
+        Vector3 target = receiver.ReceivingPlace;
         PLAYER_MOTION_TYPE motion = ePMotionType == ePMT_NONE
             ? m_tPlayer.CalcThrowMotion(receiver.BaseRole, target, Vector3.Distance(Place, target))
             : ePMotionType;
@@ -50,10 +50,16 @@ public sealed partial class TBE_BBPlayer
         SendMotionMoveMessage(PlayRules.Of(m_tPlayer.BaseRole), ePMT_DI_FORCEPLAY_READY);
     }
 
-    /// <summary>Up to throw a runner out. A quick catcher is up in no time.</summary>
+    /// <summary>Up to throw a runner out. A quick catcher is up in no time, and he stands already after a pitch-out.</summary>
     public void CatcherStealbaseThrow()
     {
         const float quickest = 2.5f;
+        if (m_tPlayer.LAST_MOTION is ePMT_C_PITCHOUT_L_CATCH or ePMT_C_PITCHOUT_R_CATCH or ePMT_C_PITCHOUT_END)
+        {
+            Send(eTMSG_CAT_STEALBASE_THROW_READY, Now, 0.01f).Carry(new TBE_TARGET { ePMotion = ePMT_C_PITCHOUT_END });
+            return;
+        }
+
         const PLAYER_MOTION_TYPE up = ePMT_C_STEEL_STAND;
         float slowness = Maths.InverseLerp(
             PlayRules.Of(DEFENSE_RULE.eDR_DEF_ACTIONSPEED_MAX),
@@ -68,8 +74,11 @@ public sealed partial class TBE_BBPlayer
     {
         PLAYER_MOTION_TYPE motion = ChooseTag(taRunner);
         m_tPlayer.NCommand = NOTIFY_COMMAND.eNC_TAG_START;
-        Perform(eTMSG_DEF_TAG_START, Now, motion).Carry(new TBE_THROW { ePMotion = motion, fDistance = TimeOf(motion) });
+        Send(eTMSG_DEF_TAG_START, Now, TimeOf(motion)).Carry(new TBE_THROW { ePMotion = motion, fDistance = TimeOf(motion) });
     }
+
+    /// <summary>Holds the ball until the runners have settled. That ends the play.</summary>
+    public void RecvFin(float fDur) => Send(eTMSG_DEF_RECV_FIN, Now, fDur);
 
     public void RecvFinActionComplete()
     {
@@ -128,13 +137,14 @@ public sealed partial class TBE_BBPlayer
                 PlayInfo.CalcTurnEndMessage(m_tPlayer);
                 break;
             case eTMSG_DEF_TAG_START:
+                m_tPlayer.PlayAnimationAI(tMsg.D.throwData.ePMotion);
                 Send(eTMSG_DEF_TAG_BLOCK_WAIT, tMsg.End, 5).Carry(tMsg.eDType, tMsg.D);
                 break;
             case eTMSG_DEF_TAG_BLOCK_WAIT when Runners.GetExistRunner(m_tPlayer.BaseRole) is not null:
                 m_tPlayer.NCommand = NOTIFY_COMMAND.eNC_TAG_BLOCK;
                 break;
             case eTMSG_DEF_TAG_BLOCK_WAIT:
-                Send(eTMSG_DEF_TAG_END, tMsg.tLine).Carry(tMsg.eDType, tMsg.D);
+                Send(eTMSG_DEF_TAG_END, tMsg.After(tMsg.D.throwData.fDistance)).Carry(tMsg.eDType, tMsg.D);
                 break;
             case eTMSG_DEF_TAG_END:
                 ProcessTagResult();
@@ -143,17 +153,17 @@ public sealed partial class TBE_BBPlayer
     }
 
     /// <summary>He has the ball in his hand: he throws, or the play is over.</summary>
-    private void DecideThrow()
+    private bool DecideThrow()
     {
         PlayInfo.UpdateAllPositions(Now);
         m_tPlayer.LOCKSTATE = LOCK_SATTE.eLS_NONE;
-        m_tPlayer.CalcThrow();
+        return m_tPlayer.CalcThrow();
     }
 
     private void Throw(TBE_MSG kind, float seconds, TBAEPlayer receiver, PLAYER_MOTION_TYPE motion, THROW_BALL_SPEED_TYPE speed)
     {
         THROW_TYPE type = receiver.IsBasePlayer ? THROW_TYPE.eTT_BASE : THROW_TYPE.eTT_PLAYER;
-        Vector3 target = receiver.IsBasePlayer ? PlayRules.Of(receiver.BaseRole) : receiver.GetPosition();
+        Vector3 target = receiver.ReceivingPlace;
         DefenseTeam.LAST_RECVPLAYER = receiver;
         m_tPlayer.LookAt(target);
         Send(kind, Now, seconds)
@@ -177,7 +187,13 @@ public sealed partial class TBE_BBPlayer
         TBAETeam side = DefenseTeam;
         TBAEPlayer receiver = side.GetDefenceLineup((DEFENSE_ROLE)toss.RoleIndex);
         m_tPlayer.PlayAnimationAI(toss.ePMotion);
-        m_tPlayer.LookAt(receiver.GetPosition());
+        bool onTheRun = toss.ePMotion is ePMT_DI_RUNCATCH1R_TURNTHROW or ePMT_DI_RUNCATCH1_THROW or ePMT_DI_RUNCATCH2R_TURNTHROW
+            or ePMT_DI_RUNCATCH2_THROW or ePMT_DI_RUNCATCH3_THROW;
+        if (!onTheRun)
+        {
+            m_tPlayer.LookAt(receiver.GetPosition());
+        }
+
         BBThrowBall ball = ThrowBall;
         float distance = PLAYER_AI.BuildThrowBall(ball, m_tPlayer, toss.eTType, receiver, toss.eBSpeedType);
         TellMatch(PLAY_EVENT.ePE_TBE_CREATE_THROW_BALL, receiver);
@@ -190,7 +206,8 @@ public sealed partial class TBE_BBPlayer
         notice.Carry(new TBE_RECV(
             ROLE_INDEX, distance, receiver.IsBasePlayer, ePMT_NONE, ball.GetPositionFromDistance(distance).Y));
         PLAYER_MOTION_TYPE end = m_tPlayer.ThrowFinMotion();
-        Send(eTMSG_DEF_THROW_FIN, Now, 0.15f * TimeOf(end)).Carry(new TBE_TARGET { ePMotion = end, v3Target = receiver.GetPosition() });
+        (TBE_MSG kind, float share) = TBAEPlayer.ThrowEndReduce(end) ? (eTMSG_DEF_THROW_FIN_MOTION, 1) : (eTMSG_DEF_THROW_FIN, 0.15f);
+        Send(kind, Now, share * TimeOf(end)).Carry(new TBE_TARGET { ePMotion = end, v3Target = receiver.GetPosition() });
     }
 
     /// <summary>After his own throw he helps out at a base, unless the ball is on its way to the man there, or back to him.</summary>
@@ -210,10 +227,8 @@ public sealed partial class TBE_BBPlayer
         m_tPlayer.IsBallAttached = true;
         TellMatch(PLAY_EVENT.ePE_TBE_DESTROY_ALL_ABALL, m_tPlayer);
         PlayInfo.UpdateAllPositions(Now);
-        BASE_ROLE place = m_tPlayer.BaseRole;
         bool chases = DefenseTeam.DR_RESULT is >= DTEAM_RESULT.eDR_PICK_OFF_1B and <= DTEAM_RESULT.eDR_STEAL_BASE;
-        TBAEPlayer? runner = chases ? Runners.StealBaseRecvProcessTag(m_tPlayer) : Runners.GetExistRunner(place);
-        if (m_tPlayer.IsBasePlayer && runner is not null && (chases || !Runners.CalcforceOutBase(place)))
+        if (m_tPlayer.IsBasePlayer && (chases ? Runners.StealBaseRecvProcessTag(m_tPlayer) : FindRunnerToTag()) is { } runner)
         {
             BaseTagStart(runner);
             return;
@@ -227,6 +242,27 @@ public sealed partial class TBE_BBPlayer
         PLAYER_MOTION_TYPE motion = tMsg.D.recvData.ePMotion;
         m_tPlayer.PlayAnimationAI(motion);
         Send(eTMSG_DEF_RECV_END, tMsg.After(TimeOf(motion)));
+    }
+
+    /// <summary>
+    /// Who comes to his base and is not out by the ball alone. When all others stand, he also tags a man who has only just got there.
+    /// </summary>
+    private TBAEPlayer? FindRunnerToTag()
+    {
+        const int justNow = 650;
+        BASE_ROLE place = m_tPlayer.BaseRole;
+        if (Runners.CalcforceOutBase(place))
+        {
+            return null;
+        }
+
+        if (Runners.GetExistRunner(place) is { } coming)
+        {
+            return coming.RRCASE == RUNNER_RETURN_CASE.eRRC_FLYBALL ? null : coming;
+        }
+
+        return Runners.FindUnReachBase() == BASE_ROLE.eBR_NONE && Runners.GetExistReachRunner(place) is { } there
+            && Now - there.LAST_MARK_TIME <= justNow ? there : null;
     }
 
     /// <summary>He stands on his base with the ball. A runner who comes there is out, or has to be tagged.</summary>

@@ -70,7 +70,13 @@ public sealed partial class TBE_BBPlayer : TBAECacheObject, IFieldActions
             return;
         }
 
-        m_NowMessage.Copy(tMsg);
+        UpdatePosition(tMsg.tLine);
+        bool reachesOnTheRun = tMsg.eTMsg == TBE_MSG.eTMSG_DEF_RECV_START && IsMove(m_NowMessage.eTMsg);
+        if (!reachesOnTheRun)
+        {
+            m_NowMessage.Copy(tMsg);
+        }
+
         OnEnterMessage(tMsg);
     }
 
@@ -93,6 +99,8 @@ public sealed partial class TBE_BBPlayer : TBAECacheObject, IFieldActions
     private static bool IsMove(TBE_MSG kind) => kind is TBE_MSG.eTMSG_DEF_MOVE or TBE_MSG.eTMSG_DEF_MOVE_AF
         or TBE_MSG.eTMSG_DEF_MOTION_MOVE or TBE_MSG.eTMSG_DEF_CATCH_MOTION_MOVE or TBE_MSG.eTMSG_DEF_SLOW_MOVE
         or TBE_MSG.eTMSG_DEF_BLEND_MOVE or TBE_MSG.eTMSG_DEF_BLEND_SPLINE_MOVE or TBE_MSG.eTMSG_DEF_FBMAN_POSITION
+        or TBE_MSG.eTMSG_DEF_OTF_CATCH_MOTION_MOVE or TBE_MSG.eTMSG_DEF_CATCHTRY_MOVE or TBE_MSG.eTMSG_DEF_CATCHTRY_GROUND_MOVE
+        or TBE_MSG.eTMSG_DEF_SLOW_TARGET_MOVE
         or TBE_MSG.eTMSG_BASE_RUN or TBE_MSG.eTMSG_FLYLEAD_RUN or TBE_MSG.eTMSG_BASE_SLOW_RUN or TBE_MSG.eTMSG_LEAD_BACK
         or TBE_MSG.eTMSG_BATTER_ROUND_RUN or TBE_MSG.eTMSG_BASE_ROUND_RUN;
 

@@ -5,9 +5,6 @@ public sealed partial class TBE_Recorder
 {
     public TBERecorder RECORDER { get; } = new();
 
-    /// <summary>The playback of the turn is over.</summary>
-    public bool IS_PLAYED { get; set; }
-
     /// <summary>Milliseconds since the computed turn began; 0 in every derby.</summary>
     public int TIME_LINE => RECORDER.TIME_LINE;
 

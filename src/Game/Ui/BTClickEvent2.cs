@@ -34,10 +34,19 @@ public class BTClickEvent2 : Component
 
     private VornBehaviourExt? Receiver => ReceiverOf(eBType);
 
+    /// <summary>Lets the control report, if it did not.</summary>
+    public void SetFunction() => m_bScriptValue = false;
+
+    /// <summary>The control works on, but nobody hears of it.</summary>
+    public void UnSetFunction() => m_bScriptValue = true;
+
+    /// <summary>Leaves it as it is whether the control reports.</summary>
+    public void ChangeValue(int value) => BTEventValue = value;
+
     public void SetValue(int value)
     {
-        BTEventValue = value;
-        m_bScriptValue = false;
+        ChangeValue(value);
+        SetFunction();
     }
 
     public void ChangeEvent(BTC_TYPE2 eParamType, int value)

@@ -10,6 +10,7 @@ public abstract class FieldTest : GameTest
         KOV.TBL = new TBLManager2();
         Assert.True(KOV.TBL.Initilaize(false, new HDataManager()), KOV.TBL.LoadError);
         KOV.TPLAY_MANAGER = _listener;
+        KOV.TMATCH_MANAGER = new TMatchManager();
         KOV.TBAE_CACHE = new TBAECache();
         KOV.CACHE_MANAGER = new PreLoadManager();
         KOV.IKLOOK = new LookIKManager();

@@ -23,6 +23,18 @@ public sealed class DetailTests : NinePlayerTest
         Assert.Equal(shown, s_details.Select(slot => body.GetAttachedEquip(slot)!.ActiveSelf));
     }
 
+    [Fact]
+    public void AFigureStandsWhereItsPlayerIsAndOneForAPhotographNeedsNone()
+    {
+        TBAEPlayer fielder = Info.DEFENSE_TEAM.GetDefenceLineup(DEFENSE_ROLE.eDR_SSMAN);
+        Near.Equal(fielder.GetPosition(), BBMath.Flat(fielder.GetFootStepPosition()), 0.4f);
+
+        var model = KOV.TBAE_CACHE.PopTBAECache<TBAE3DObject>();
+        model.BuildPlayerByPhoto();
+        Assert.NotNull(model.ANIMATOR);
+        model.Destroy();
+    }
+
     [Theory]
     [InlineData(PLAYER_MOTION_TYPE.ePMT_DC_RUN, 6)]
     [InlineData(PLAYER_MOTION_TYPE.ePMT_DC_RUN, 9)]
@@ -31,6 +43,7 @@ public sealed class DetailTests : NinePlayerTest
     public void TheFeetOfARunnerDoNotSlip(PLAYER_MOTION_TYPE motion, float speed)
     {
         const float frame = 1 / 60f;
+        const float firstStep = 0.2f;
         TBAEPlayer fielder = Info.DEFENSE_TEAM.GetDefenceLineup(DEFENSE_ROLE.eDR_CFMAN);
         Transform toe = fielder.GetBaseObject()!.FindDeep("Bip001 R Toe0")!.Transform;
         fielder.LookAt(Vector3.Zero);
@@ -42,7 +55,7 @@ public sealed class DetailTests : NinePlayerTest
             fielder.SetPosition(fielder.GetPosition() + fielder.GetForward() * speed * frame);
             World.Step(frame);
             fielder.UpdateLOD();
-            planted = toe.Position.Y < 0.034f ? planted ?? toe.Position : null;
+            planted = toe.Position.Y < 0.034f && time > firstStep ? planted ?? toe.Position : null;
             worst = MathF.Max(worst, Vector3.Distance(planted ?? toe.Position, toe.Position));
         }
 

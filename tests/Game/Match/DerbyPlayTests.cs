@@ -442,7 +442,8 @@ public sealed class DerbyPlayTests : DerbyTest
         Assert.Equal((1, 1, 0), (match.RetriveParameter(IPARAM_TYPE.eIPT_GAME_MODE),
             match.RetriveParameter(IPARAM_TYPE.eIPT_TPMATCHPLAYER_TYPE), match.RetriveParameter(IPARAM_TYPE.eIPT_SIRESULT)));
 
-        CoRutineManager2.RegistWorker(new(CORUTINE_VALUE_TYPE2.eCVT_SCENE_LOAD_VALUE, _ => default, () => { }));
+        CoRutineManager2.RegistWorker(
+            new StepWorker(default, CORUTINE_VALUE_TYPE2.eCVT_SCENE_LOAD_VALUE, _ => default, () => { }));
         while (match.BuildMatch2() != CORUTINE_RESULT2.eCR_COMPLETE)
         {
         }

@@ -48,7 +48,8 @@ public abstract class VersusTest(bool realScreen = false) : DerbyTest(realScreen
 
     private static void BuildMatch()
     {
-        CoRutineManager2.RegistWorker(new(CORUTINE_VALUE_TYPE2.eCVT_SCENE_LOAD_VALUE, _ => default, () => { }));
+        CoRutineManager2.RegistWorker(
+            new StepWorker(default, CORUTINE_VALUE_TYPE2.eCVT_SCENE_LOAD_VALUE, _ => default, () => { }));
         while (KOV.TMATCH_MANAGER.CURR_MATCH!.BuildMatch2() != CORUTINE_RESULT2.eCR_COMPLETE)
         {
         }

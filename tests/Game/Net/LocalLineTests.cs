@@ -51,7 +51,7 @@ public sealed class LocalLineTests : GameTest
         for (int visit = 1; visit <= 2; visit++)
         {
             var client = new ORTCPClient();
-            Assert.True(client.Connect("127.0.0.1", port));
+            Assert.True(client.ConnectWithTimeOut("127.0.0.1", port));
             client.SendBytes([1, 2]);
             Until(() => heard.Count == (visit * 3) - 1);
             server.Send("hi");

@@ -44,6 +44,27 @@ public sealed class ComputedGameTests : SimulationTest
         Assert.Equal(game.Fingerprint, PlayGame(seed: 7).Fingerprint);
     }
 
+    [Fact]
+    public void AGameGivesBackWhatItTakes()
+    {
+        int[] afterOne = PlayAndCount(1);
+
+        Assert.DoesNotContain(0, afterOne);
+        Assert.Equal(afterOne, PlayAndCount(2));
+
+        int[] PlayAndCount(int seed)
+        {
+            PlayGame(seed);
+            KOV.TMATCH_MANAGER.DestoryCurrMatch();
+            TBAECache pool = KOV.TBAE_CACHE;
+            return
+            [
+                pool.GetCacheSize<TBAEPlayer>(), pool.GetCacheSize<TBAEAIObject>(), pool.GetCacheSize<TBE_BBPlayer>(),
+                pool.GetCacheSize<TBDPlayer>(), pool.GetCacheSize<PlayerCard>(),
+            ];
+        }
+    }
+
     private static string Describe(TBEMessage message) =>
         $"{message.tLine,6} {(SIPLAYER_ROLE)message.RoleIndex,-14} {message.eTMsg} {message.fDur:0.00} {message.D.moveData.v3End}";
 

@@ -8,7 +8,7 @@ public sealed class WatchedGame
     private static readonly HashSet<TBE_MSG> s_runs =
     [
         TBE_MSG.eTMSG_DEF_MOVE, TBE_MSG.eTMSG_DEF_MOTION_MOVE, TBE_MSG.eTMSG_DEF_CATCH_MOTION_MOVE, TBE_MSG.eTMSG_DEF_CATCHTRY_MOVE,
-        TBE_MSG.eTMSG_DEF_BLEND_MOVE, TBE_MSG.eTMSG_DEF_BLEND_SPLINE_MOVE, TBE_MSG.eTMSG_DEF_SLOW_MOVE,
+        TBE_MSG.eTMSG_DEF_BLEND_MOVE, TBE_MSG.eTMSG_DEF_BLEND_SPLINE_MOVE, TBE_MSG.eTMSG_DEF_SLOW_MOVE, TBE_MSG.eTMSG_DEF_FBMAN_POSITION,
         TBE_MSG.eTMSG_BASE_RUN, TBE_MSG.eTMSG_BATTER_ROUND_RUN, TBE_MSG.eTMSG_BASE_ROUND_RUN, TBE_MSG.eTMSG_LEAD_BACK,
     ];
 
@@ -79,6 +79,7 @@ public sealed class WatchedGame
     private void Judge(PLAY_EVENT playEvent, object? subject)
     {
         const float reach = 2.8f;
+        const float highest = 3.4f;
         int now = KOV.TBE_RECORDER.TIME_LINE;
         switch (playEvent)
         {
@@ -86,6 +87,11 @@ public sealed class WatchedGame
                 LaunchedBall ball = m_Engine.CheckThrowBallExist() ? m_Engine.ThrowBall : m_Engine.HitBall;
                 Vector3 place = ball.GetPosition(MathF.Min(ball.CalcActionTime(now), ball.BLiveTime));
                 float away = BBMath.Flat(place - fielder.GetPosition()).Length();
+                if (place.Y > highest)
+                {
+                    m_Fault ??= $"{fielder.PLAYER_ROLE} took a ball {place.Y:0.0} m above the ground, at {now} ms";
+                }
+
                 if (away > reach)
                 {
                     m_Fault ??= $"{fielder.PLAYER_ROLE} took the ball {away:0.0} m away from it, at {now} ms";
@@ -110,13 +116,23 @@ public sealed class WatchedGame
         }
     }
 
-    /// <summary>Nobody runs faster than a man can.</summary>
-    private static string? JudgeWays()
+    /// <summary>Nobody runs faster than a man can, or through the fence.</summary>
+    private string? JudgeWays()
     {
         const float fastest = 9;
-        TBEMessage? flown = Messages.FirstOrDefault(message => s_runs.Contains(message.eTMsg)
-            && Vector3.Distance(message.D.moveData.v3Start, message.D.moveData.v3End) > fastest * message.fDur + 0.1f);
-        return flown is null ? null : $"{(SIPLAYER_ROLE)flown.RoleIndex} flies at {flown.tLine} ms";
+        foreach (TBEMessage message in Messages.Where(static message => s_runs.Contains(message.eTMsg)))
+        {
+            var (start, end, _) = message.D.moveData;
+            string? fault = Vector3.Distance(start, end) > fastest * message.fDur + 0.1f ? "flies"
+                : m_Engine.HitBall.Field.CastAtFence(Vector3.Zero, BBMath.Flat(end)) is not null ? "leaves the field"
+                : null;
+            if (fault is not null)
+            {
+                return $"{(SIPLAYER_ROLE)message.RoleIndex} {fault} at {message.tLine} ms";
+            }
+        }
+
+        return null;
     }
 
     private static int HashOf(TBE_DATA payload)

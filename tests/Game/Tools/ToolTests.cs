@@ -30,7 +30,7 @@ public sealed class ToolTests : GameTest
     [Fact]
     public void PlaneGeometryTakesTheShortWayAndCountsTouching()
     {
-        Assert.Equal((355, 10), (VectorTools.MoveToTargetAngle(350, 10, -5), VectorTools.MoveToTargetAngle(350, 10, 30)));
+        Assert.Equal((355, 10), (Utilities.MoveToTargetAngle(350, 10, -5), Utilities.MoveToTargetAngle(350, 10, 30)));
         Assert.Equal(0.5f, VectorTools.TurnToward_XZ(Vector3.UnitZ, Vector3.UnitX, 30).X, 1e-4f);
         Assert.True(VectorTools.LineSegmentsIntersect(new(0, 0), new(2, 0), new(2, 0), new(2, 5), out _));
         Assert.False(VectorTools.LineSegmentsIntersect(new(0, 0), new(2, 0), new(0, 1), new(2, 1), out _));
@@ -93,7 +93,9 @@ public sealed class ToolTests : GameTest
         AreEqual(new(0, -3, 0), VectorTools.GetXYVector3(-MathF.PI / 2, 3));
         var slope = new Vector3(1, 1, 0);
         AreEqual(new(45, 0, 0), new(
-            VectorTools.GetAbsoluteAngle_XY(slope), VectorTools.GetAbsoluteAngle_XZ(slope), VectorTools.GetAbsoluteAngle_YZ(slope)));
+            VectorTools.GetAbsoluteAngle_XY(slope),
+            VectorTools.GetAbsoluteAngle_XZ(slope),
+            VectorTools.GetAbsoluteAngle_YZ(slope)));
         Assert.Equal((8u, 0u, 511u), (Utilities.BIT_Set(0, 3), Utilities.BIT_Set(0, 9), Utilities.BIT_Clear(1023, 9)));
         Assert.True(Utilities.BIT_Check(512, 9));
 

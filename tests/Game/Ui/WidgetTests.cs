@@ -37,6 +37,9 @@ public sealed class WidgetTests : GameTest
         reporter.Enabled = false;
         slider.Value = 0.5f;
         reporter.Enabled = true;
+        reporter.UnSetFunction();
+        slider.Value = 0.6f;
+        reporter.SetFunction();
         slider.Value = 0.75f;
         Assert.Equal([0.25f, 0.75f], listener.Heard);
     }

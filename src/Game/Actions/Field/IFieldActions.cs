@@ -17,10 +17,19 @@ public interface IFieldActions
 
     void PickOffLeadReturnWait();
 
+    /// <summary>The first baseman has held the runner, and comes off his base with the pitch.</summary>
+    void DEFFBManDefencePosition_Wait();
+
     /// <summary>Sets off to his job in the play.</summary>
     void DefenderMoveStart();
 
     void DEFMoveStop();
+
+    /// <summary>Stops him only if he is running to his post.</summary>
+    void DefInfielderStop() => DEFMoveStop();
+
+    /// <summary>Another one takes over his base.</summary>
+    void DEFChangedRoleAndMoveStop() => DEFMoveStop();
 
     /// <summary>How long he needs for a distance, with what is left of his reaction.</summary>
     float CalcTimeToMove(float fDist);

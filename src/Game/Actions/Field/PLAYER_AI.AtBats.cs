@@ -56,9 +56,9 @@ public static partial class PLAYER_AI
     public static AIBATTER_RESULT CalcBatterResultByBall(TBAEPlayInfo TPLAY_INFO, BBHitBall hitBall, bool bBunt)
     {
         TBAEPlayer batter = TPLAY_INFO.ATTACK_TEAM.CURR_BATTER!;
-        var swing = new Swing(
-            batter, TPLAY_INFO.DEFENSE_TEAM.CURR_PITCHER, KOV.TB_PARAM.FIN_POS with { Z = 0 },
-            TBAEPlayer.CalcAIHitPredictPosition())
+        Vector2 expected = TBAEPlayer.CalcAIHitPredictPosition();
+        KOV.OBJ_MANAGER.SetBatterPredictPosition(expected);
+        var swing = new Swing(batter, TPLAY_INFO.DEFENSE_TEAM.CURR_PITCHER, KOV.TB_PARAM.FIN_POS with { Z = 0 }, expected)
         {
             Mode = bBunt ? BATTER_SWING_MODE.eBST_BUNT_SWING : BATTER_SWING_MODE.eBST_NORMAL_SWING,
             Type = bBunt ? BATTER_SWING_TYPE.eBST_BUNT_SWING : BATTER_SWING_TYPE.eBST_SWING,

@@ -44,6 +44,12 @@ public static partial class PLAYER_AI
         var role = dodges ? defPlayer.PR_NEXT_ROLE : defPlayer.PR_ROLE;
         bool hasTarget = !dodges || role is >= PROCESS_ROLE.ePR_DEF_COVER_1B and <= PROCESS_ROLE.ePR_DEF_COVER_HOME;
         v3TargetPos = hasTarget ? FindTarget(role, defPlayer.GetPosition(), DTEAM) : Vector3.Zero;
+        if (hasTarget && role != PROCESS_ROLE.ePR_CATCH_PLAYER)
+        {
+            const float besideFence = -1;
+            v3TargetPos = CalcFenceAdjustPositionDistance(defPlayer.GetPosition(), v3TargetPos, besideFence);
+        }
+
         return hasTarget;
     }
 

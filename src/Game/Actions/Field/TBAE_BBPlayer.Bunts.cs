@@ -1,6 +1,6 @@
 namespace Longball.Game.Actions;
 
-// How a bunt is taken back, and when it is played.
+// How a bunt is taken back, and when a bunt or a swing is played.
 public sealed partial class TBAE_BBPlayer
 {
     /// <summary>When he swings, in seconds from the pitch's release.</summary>
@@ -30,6 +30,25 @@ public sealed partial class TBAE_BBPlayer
         {
             play.BSWING_TYPE = BATTER_SWING_TYPE.eBST_BUNT_SWING;
             BatterBuntHit();
+        }
+    }
+
+    /// <summary>
+    /// Has him swing where the bat is, at the last moment in which he still meets the pitch. A batter of the home side only does
+    /// if the match says that he swings at this one.
+    /// </summary>
+    public void ForceUpdateBatterSwingTiming(TBAEPlayInfo play, BBPithcerThrowBall pitch)
+    {
+        const float early = 0.95f;
+        bool willing = play.AWAY_TEAM.IS_ATTACK_TEAM
+            || (AIBATTER_RESULT)KOV.TMATCH_MANAGER.CURR_MATCH!.RetriveParameter(IPARAM_TYPE.eIPT_ACTION_AIBATTTER_RESULT)
+                is AIBATTER_RESULT.eABR_HUT_SWING or AIBATTER_RESULT.eABR_SWING;
+        bool swings = m_tPlayer.LAST_MOTION is PLAYER_MOTION_TYPE.ePMT_B_HIT_BLEND or PLAYER_MOTION_TYPE.ePMT_B_SWING_BLEND
+            or PLAYER_MOTION_TYPE.ePMT_B_SWING_MISS or PLAYER_MOTION_TYPE.ePMT_B_SWINGOUT;
+        if (willing && !swings && pitch.CUR_TIME > early * KOV.TB_PARAM.ZTIME - TimeOf(PLAYER_MOTION_TYPE.ePMT_B_HIT))
+        {
+            play.BSWING_TYPE = BATTER_SWING_TYPE.eBST_SWING;
+            BatterSwingStart(KOV.PITCH_TRACK?.GetObjectPosition(E_SZONE_OBJECT.BContact) ?? new(0, BBMath.ZoneCenterY, 0));
         }
     }
 }

@@ -51,11 +51,8 @@ public sealed partial class TBAE_BBPlayer
     /// <summary>Gets under the ball and waits for it.</summary>
     private void CatchPlayerFlyCatchStand()
     {
-        const float breast = 1.5f;
         var target = CatchTarget;
-        var motion = m_PlayerTeam.AICOMMAND == AI_COMMAND.eAC_MID_FLY_CATCH_JUMP ? PLAYER_MOTION_TYPE.ePMT_DC_JUMPCATCH_READY
-            : m_PlayerTeam.BALL_CATCH_Y < breast ? PLAYER_MOTION_TYPE.ePMT_DI_LINEDRIVECATCH_READY
-            : PLAYER_MOTION_TYPE.ePMT_DC_FLYBALLCATCH_READY;
+        var motion = m_tPlayer.CalcStandingCatchReadyMotion();
         float latest = WaitBefore(motion, UntilCatch);
         if (!BuildOTFSplineMove(target, 0, motion, latest, waits: true))
         {
@@ -261,7 +258,7 @@ public sealed partial class TBAE_BBPlayer
         float behind = float.Lerp(
             m_tPlayer.CalcMotionMoveStartDist(way.ePMotion), m_tPlayer.CalcMotionMoveEndDist(way.ePMotion),
             Maths.Clamp01(skipped / RunIn));
-        way.v3Start = Place + behind * m_tPlayer.GetForward();
+        way.v3Start = m_tPlayer.SetAdjustPosition(behind);
         way.v3End = way.v3Target;
         m_tPlayer.SetPosition(way.v3Start);
         m_tPlayer.POBJECT?.SetIKCatchPos(new(0, m_PlayerTeam.BALL_CATCH_Y));

@@ -60,7 +60,8 @@ public sealed partial class TBAE_BBPlayer
                 DefCalcNextAI();
                 break;
 
-            case TBA_STATUS.eTBA_DEF_CATCH_MOTION_MOVE or TBA_STATUS.eTBA_DEF_OTF_CATCH_MOTION_MOVE:
+            case TBA_STATUS.eTBA_DEF_CATCH_MOTION_MOVE or TBA_STATUS.eTBA_DEF_CATCH_MOVE_PIT
+                or TBA_STATUS.eTBA_DEF_OTF_CATCH_MOTION_MOVE:
                 m_tPlayer.StopIK();
                 OnCatchRunEnd(data.motionMoveData);
                 break;
@@ -77,8 +78,7 @@ public sealed partial class TBAE_BBPlayer
                 break;
             case TBA_STATUS.eTBA_DEF_CATCH:
                 m_tPlayer.SetPosition(data.motionMoveData.v3End);
-                TakeBall(E_ATTACH_TYPE.eAT_NORMAL);
-                DecideThrow();
+                CatchInPlace();
                 break;
             case TBA_STATUS.eTBA_DEF_CATCH_START_MOTION:
                 OnCaught();
@@ -239,6 +239,31 @@ public sealed partial class TBAE_BBPlayer
         }
 
         WaitToReach(TBA_STATUS.eTBA_DEF_CATCH_WAIT, way);
+    }
+
+    /// <summary>He takes the ball where he is. Only for a high fly he has to wait there.</summary>
+    private void CatchInPlace()
+    {
+        switch (m_PlayerTeam.AICOMMAND)
+        {
+            case AI_COMMAND.eAC_FLY_CATCH_STAND:
+                m_tPlayer.LookAt(m_PlayerTeam.HitPos);
+                m_tPlayer.PlayAnimation(PLAYER_MOTION_TYPE.ePMT_DC_FLYBALLCATCH_READY);
+                PushStatus(TBA_STATUS.eTBA_DEF_CATCH_START_MOTION, MathF.Max(UntilCatch, 0));
+                break;
+            case >= AI_COMMAND.eAC_MID_FLY_CATCH_STAND and <= AI_COMMAND.eAC_FLY_CATCH_RUN:
+                TakeBall(E_ATTACH_TYPE.eAT_FLYBALL_CATCH);
+                FinishCatch(TBA_STATUS.eTBA_DEF_CATCH_END_MOTION, PLAYER_MOTION_TYPE.ePMT_DC_RUNCATCH3_END);
+                break;
+            case AI_COMMAND.eAC_GROUND_TRACE:
+                TakeBall(E_ATTACH_TYPE.eAT_NORMAL);
+                DecideThrow();
+                break;
+            default:
+                TakeBall(E_ATTACH_TYPE.eAT_NORMAL_CATCH);
+                CalcRecv();
+                break;
+        }
     }
 
     /// <summary>He has stood where the ball came to.</summary>

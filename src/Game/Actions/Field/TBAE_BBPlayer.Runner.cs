@@ -171,6 +171,9 @@ public sealed partial class TBAE_BBPlayer
     public void RunnerBasewWait(float fDur, PLAYER_MOTION_TYPE eMotion) =>
         PushStatus(TBA_STATUS.eTBA_RUNNER_WAIT, fDur).Carry(new TBE_REPOSITION { ePMotion = eMotion });
 
+    /// <summary>He has come home: nothing else is left for him to do.</summary>
+    public void RunnerHomeReach() => PushStatus(TBA_STATUS.eTBA_RUNNER_HOME_REACH);
+
     /// <summary>For a cut scene.</summary>
     public void RunnerSetPosition(Vector3 v3Pos, PLAYER_MOTION_TYPE eMotion) =>
         Interrupt(TBA_STATUS.eTBA_DIRECTOR_SET_POSITION).Carry(new TBE_REPOSITION(eMotion, v3Pos));
@@ -216,7 +219,7 @@ public sealed partial class TBAE_BBPlayer
     {
         float seconds = TBAEPlayer.CalcSlowRunTime(Vector3.Distance(Place, target));
         PushStatus(action, seconds, applyType).Carry(new TBE_MOVE(Place, target, m_tPlayer.PR_ROLE));
-        m_tPlayer.LookAt(target);
+        m_tPlayer.LookAt(target, bSmooth: action == TBA_STATUS.eTBA_SLOW_RUN);
         m_tPlayer.PlayAnimation(motion);
     }
 

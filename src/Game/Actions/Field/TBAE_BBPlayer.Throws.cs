@@ -6,7 +6,7 @@ public sealed partial class TBAE_BBPlayer
     /// <summary>Throws to a team-mate. Who is not at a base stops for it.</summary>
     public void InitThrow2Infielder(TBAEPlayer receiver, PLAYER_MOTION_TYPE ePMotionType, THROW_BALL_SPEED_TYPE eTBSpeedType)
     {
-        var target = receiver.GetPosition();
+        var target = receiver.ReceivingPlace;
         var motion = ePMotionType == PLAYER_MOTION_TYPE.ePMT_NONE
             ? m_tPlayer.CalcThrowMotion(receiver.BaseRole, target, Vector3.Distance(Place, target))
             : ePMotionType;
@@ -164,9 +164,9 @@ public sealed partial class TBAE_BBPlayer
         }
 
         var last = m_tPlayer.LAST_MOTION;
-        var motion = last == PLAYER_MOTION_TYPE.ePMT_DC_RELAYCATCH && !over && !m_tPlayer.IsBasePlayer
-            ? PLAYER_MOTION_TYPE.ePMT_DC_RELAYCATCH_END
-            : m_tPlayer.CalcNextMotion();
+        var motion = last != PLAYER_MOTION_TYPE.ePMT_DC_RELAYCATCH || over || m_tPlayer.IsBasePlayer ? m_tPlayer.CalcNextMotion()
+            : Runners.CalcLiveRunnerCount() > 0 ? PLAYER_MOTION_TYPE.ePMT_DC_RELAYCATCH_END
+            : PLAYER_MOTION_TYPE.ePMT_DC_RELAYCATCH_WALKEND;
         if (motion == PLAYER_MOTION_TYPE.ePMT_NONE)
         {
             return;
@@ -180,12 +180,10 @@ public sealed partial class TBAE_BBPlayer
 
     private static TBAEPlayInfo PlayInfo => KOV.TMATCH_MANAGER.GetCurrMatchPlayInfo()!;
 
-    /// <summary>Who covers a base gets the ball there, wherever he still is.</summary>
     private void Throw(TBA_STATUS action, TBAEPlayer receiver, PLAYER_MOTION_TYPE motion, THROW_BALL_SPEED_TYPE speed)
     {
-        var target = receiver.IsBasePlayer ? PlayRules.Of(receiver.BaseRole) : receiver.GetPosition();
         m_PlayerTeam.LAST_RECVPLAYER = receiver;
-        m_tPlayer.ThrowMotionLookAt(target, motion);
+        m_tPlayer.ThrowMotionLookAt(receiver.ReceivingPlace, motion);
         Perform(action, motion).Carry(
             new TBE_THROW { RoleIndex = (int)receiver.PLAYER_ROLE, ePMotion = motion, eBSpeedType = speed });
     }

@@ -37,6 +37,25 @@ public sealed partial class BBBallManager
     public bool CalcBBallReachDist(Vector3 v3Dir, Vector3 v3StartPos, float fLHDegree, float fForce, float fDistance) =>
         fDistance <= Vector3.Distance(v3StartPos, BuildCalcBall(v3Dir, v3StartPos, fLHDegree, fForce).GetImpactPosition(1));
 
+    /// <summary>Throws a recorded ball again.</summary>
+    public void Rethrow(TBAEPlayer thrower, TBE_BALL launch, BALL_UPDATE_TYPE eUpdateType)
+    {
+        DestroyAllBall();
+        BBThrowBallObject ball = CreateThrowBall(thrower);
+        ball.SetLaunch(launch);
+        ball.BuildBall(bApplyVornStandard: true, BBMath.BALL_RATE, eUpdateType);
+    }
+
+    /// <summary>Hits one again.</summary>
+    public void Rehit(TBE_BALL launch, BALL_UPDATE_TYPE eUpdateType)
+    {
+        DestroyAllBall();
+        BBHitBallObject ball = CreateHitBall();
+        ball.SetLaunch(launch);
+        ball.BuildBall(eUpdateType);
+        ball.ShowTrailRender(true);
+    }
+
     // The force is a thrown ball's, not the tables'.
     private BBThrowBall BuildCalcBall(Vector3 direction, Vector3 start, float elevation, float force)
     {

@@ -16,6 +16,12 @@ public abstract partial class FlyingBall
     /// <summary>Whether somebody else than the ball itself advances it.</summary>
     protected bool IsDriven => UPDATE_TYPE != BALL_UPDATE_TYPE.e_BUT_NORMAL;
 
+    public void SetLaunch(TBE_BALL launch)
+    {
+        (BLHDegree, BLRDegree, BForce) = (launch.fLHDegree, launch.fLRDegree, launch.fForce);
+        (BHitPos, BEForce) = (launch.v3StartPos, launch.v3EForce);
+    }
+
     /// <summary>Starts or stops the ball, at the beginning of its path.</summary>
     public void SetActive(bool bActive)
     {

@@ -35,5 +35,5 @@ public sealed partial class GObjectManager
     }
 
     public void SetBatterPredictPosition(Vector2 v2PredictPos) =>
-        Track.SetObjectPosition(E_SZONE_OBJECT.BContact, new Vector3(v2PredictPos, 0));
+        KOV.PITCH_TRACK?.SetObjectPosition(E_SZONE_OBJECT.BContact, new Vector3(v2PredictPos, 0));
 }

@@ -12,34 +12,21 @@ public static partial class GameUtil
 {
     private const string NoName = "None";
     private const string NoMissionText = "NO_RESULT";
-    
+
     private static readonly TextId[] s_cardSortNames =
     [
         Texts.BestFirst, Texts.WorstFirst, Texts.HighGradeFirst, Texts.LowGradeFirst, Texts.HighLevelFirst, Texts.LowLevelFirst,
     ];
     private static readonly TextId[] s_itemSortNames = [Texts.AllGear, Texts.LowGradeFirst, Texts.HighGradeFirst];
-    private static readonly TextId[] s_statNames =
-    [
-        Texts.Contact, Texts.Power, Texts.Speed, Texts.Fielding,
-        Texts.Arm, Texts.Control, Texts.BatterFocus, Texts.Pace,
-    ];
 
-    private static readonly string[] s_handCodes = ["RR", "RL", "LR", "LL", "RB", "LB"];
     private static readonly string[] s_positionCodes = ["DH", "P", "C", "1B", "2B", "3B", "SS", "LF", "CF", "RF"];
     private static readonly string[] s_pitchCodes = ["4FB", "CUT", "SLD", "CRV", "FRK", "SNK", "2FB", "CHG"];
     private static readonly string[] s_romanNumerals = ["I", "II", "III", "IV", "V", "VI", "VII", "VIII", "IX", "X"];
 
     public static string GetGradeName(int grade) => ByGrade(Texts.Grades, grade);
 
-    public static string GetLeagueGradeName(MATCHUP_GRADE_TYPE league) =>
-        league is >= MATCHUP_GRADE_TYPE.E_ROOKIE and <= MATCHUP_GRADE_TYPE.E_LEGEND
-            ? Texts.Leagues[(int)league]
-            : "";
-
     public static string GetPitchName(PLAYER_PITCH pitch) =>
         Texts.Pitches[(uint)pitch < Texts.Pitches.Length ? (int)pitch : 0];
-
-    public static string GetInvenSortName(INVEN_SORT_TYPE sort) => NameAt(s_cardSortNames, (int)sort);
 
     /// <summary>For a list to choose from: an arrow tells the two directions apart.</summary>
     public static List<string> GetInvenSortNames() =>
@@ -47,28 +34,9 @@ public static partial class GameUtil
 
     public static string GetInvenItemSortName(INVEN_ITEM_SUB_SORT_TYPE2 sort) => NameAt(s_itemSortNames, (int)sort);
 
-    public static string GetPlayerStatName(NMPLAYER_STAT stat) => NameAt(s_statNames, (int)stat, otherwise: "");
-
     public static string GetPlayerHandName(PLAYER_HAND hand) => NameAt(Texts.Hands, (int)hand, otherwise: "");
 
-    public static string GetPlayerHandTypeString(PLAYER_HAND hand) => s_handCodes.ElementAtOrDefault((int)hand) ?? "";
-
     public static string GetPitcherhandTypeName(PITCHER_HAND arm) => NameAt(Texts.Deliveries, (int)arm, otherwise: "");
-
-    public static string GetPitchTypeNameByUID(uint ballID) => GetPitchName((PLAYER_PITCH)(ballID % 10) - 1);
-
-    public static string GetPitchTypeEngNameByUID(uint ballID) => GetPitchTypeEngName((PLAYER_PITCH)(ballID % 10) - 1);
-
-    public static string? GetTeamName(uint teamUID) =>
-        KOV.TBL.Get<SI2TeamTBL>().FindFromTBL(teamUID, out var team) ? team.m_Name : null;
-
-    public static string GetSkillName(uint skillID) =>
-        KOV.TBL.Get<SI2LatentDPTBL>()[skillID] is { } skill ? SI2StringTBL.GetString(skill.m_TitleStringID) : skillID.Text();
-
-    public static string GetSkillDesc(uint skillID) =>
-        KOV.TBL.Get<SI2LatentDPTBL>()[skillID] is { } skill ? SI2StringTBL.GetString(skill.m_Subtitle_StringID) : skillID.Text();
-
-    public static string GetDefensePositionName(DEF_POSITION position) => NameAt(Texts.Positions, (int)position);
 
     public static string GetDefensePositionName_Eng(DEF_POSITION position) =>
         s_positionCodes.ElementAtOrDefault((int)position) ?? NoName;
@@ -97,20 +65,6 @@ public static partial class GameUtil
     }
 
     public static string ConvertCardCount(uint count) => count > 999 ? $"{(count / 1000).Grouped()}K" : count.Grouped();
-
-    /// <summary>Empty for no gold.</summary>
-    public static string ConvertGold(uint gold) => gold > 99_999 ? $"{(gold / 1000).Grouped()}K" : gold.Text("#,###");
-
-    public static string GetAlphabetStat(int stat) => stat switch
-    {
-        >= 90 => "S",
-        >= 75 => "A",
-        >= 60 => "B",
-        >= 50 => "C",
-        _ => "F",
-    };
-
-    public static bool CheckName_EN(string name) => name.Length is >= 1 and <= 16 && name.All(char.IsAsciiLetterOrDigit);
 
     /// <summary>A mission's text with its goal.</summary>
     public static string GetSingleClearConditionStringID(E_SINGLE_GOAL_TYPE condition, uint stringID, int count) =>

@@ -18,6 +18,9 @@ public static class Vector2Ext
     /// <summary>The part of one vector that lies along another.</summary>
     public static Vector2 Project(this Vector2 v1, Vector2 v2) => v2 * (Vector2.Dot(v1, v2) / v2.LengthSquared());
 
+    /// <summary>A point of the ground.</summary>
+    public static Vector3 ToVector3XZ(this Vector2 v) => new(v.X, 0, v.Y);
+
     public static Vector2 Right(this Vector2 v) => new(v.Y, -v.X);
 
     public static Vector2 Left(this Vector2 v) => new(-v.Y, v.X);
@@ -25,6 +28,9 @@ public static class Vector2Ext
 
 public static class Vector3Ext
 {
+    /// <summary>The place on the ground.</summary>
+    public static Vector2 ToVector2XZ(this Vector3 v) => new(v.X, v.Z);
+
     public static bool AreEqual(Vector3 v1, Vector3 v2, float epsilon) =>
         Vector3.LessThanOrEqualAll(Vector3.Abs(v1 - v2), new Vector3(epsilon));
 

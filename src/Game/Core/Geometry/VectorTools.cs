@@ -3,19 +3,11 @@ namespace Longball.Game.Core;
 /// <summary>Geometry in a plane; on the ground a point is (x, z). Angles are degrees, anticlockwise from +x.</summary>
 public static partial class VectorTools
 {
-    public static Vector2 ToVector2XZ(this Vector3 v) => new(v.X, v.Z);
-
-    public static Vector3 ToVector3XZ(this Vector2 v) => new(v.X, 0, v.Y);
-
     public static float ClampAngle_0_360(float angle) => Maths.Repeat(angle, 360);
 
     public static float GetAngleBetween(float angle1, float angle2) => MathF.Abs(Maths.DeltaAngle(angle1, angle2));
 
     public static float GetAbsoluteAngle(Vector2 v) => ClampAngle_0_360(MathF.Atan2(v.Y, v.X) * Maths.RadToDeg);
-
-    /// <summary>One step along the shorter arc, without passing the target.</summary>
-    public static float MoveToTargetAngle(float current, float target, float amount) =>
-        ClampAngle_0_360(current + Maths.MoveTowards(0, Maths.DeltaAngle(current, target), MathF.Abs(amount)));
 
     public static Vector2 Rotate(Vector2 v, float angle) =>
         Vector2.Transform(v, Matrix3x2.CreateRotation(angle * Maths.DegToRad));

@@ -16,7 +16,7 @@ public sealed class TPU2_IGGameEnd_SoundEvent : Component
 {
     public void GameEnd_Anim_SoundPlay(string strAnim)
     {
-        SoundManager.Instance.Stop(SOUND_TYPE.eST_EFX);
+        SoundManager.Instance.StopEFX(SOUND_TYPE.eST_EFX);
         AUDIO_CLIP? sound = Enum.TryParse(strAnim, out eMATCHING_GAME_END moment) ? moment switch
         {
             eMATCHING_GAME_END.MGE_VS_HIGHLIGHT => AUDIO_CLIP.eff_matching6,

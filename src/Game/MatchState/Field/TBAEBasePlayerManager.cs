@@ -83,5 +83,5 @@ public sealed class TBAEBasePlayerManager
         RELEAY_PLAYER = tPlayer;
     }
 
-    public void InfielderBackupStop() => INF_BACKUP?.ACTIONS?.DEFMoveStop();
+    public void InfielderBackupStop() => INF_BACKUP?.ACTIONS?.DefInfielderStop();
 }

@@ -203,6 +203,15 @@ public sealed partial class TBAERunnerManager
         }
     }
 
+    /// <summary>A runner is on his way home, and the man on second base thinks about following him.</summary>
+    public void ActionBaseAdvanceEvent(TBAEPlayer runner)
+    {
+        if (runner.RUN_STATE == RUNNER_STATE.eRRE_TO_HOME)
+        {
+            GetExistReachRunner(BASE_ROLE.eBR_2BASE)?.CalcRunnerAdvance();
+        }
+    }
+
     private static bool WaitsForFly(TBAEPlayer runner) =>
         runner.PLAYER_ROLE != SIPLAYER_ROLE.eSR_OUTER && (runner.RRCASE == RUNNER_RETURN_CASE.eRRC_FLYBALL
             || runner.PSTATUS == PLAYER_STATUS.ePS_RUNNER_LEAD_RETURN_FLYBALL_BOUND);
@@ -248,9 +257,12 @@ public sealed partial class TBAERunnerManager
             return false;
         }
 
+        // The relay man has only just set off.
         BASE_ROLE next = BaseOf(type) + 1;
         bool thrown = catcher.CheckDirectThrowTime(Fielding.BALL_CATCH_POS, next, out float seconds)
-            || catcher.CalcThrowTime2BaseFromOutFielderBeforeCatch(Fielding.BALL_CATCH_POS, next, out seconds);
+            || (Fielding.BASE_MANAGER.RELEAY_PLAYER is { } relay
+                && PLAYER_AI.DefenceMoveStartPos(relay, Fielding, out Vector3 post)
+                && catcher.CalcThrowTime2BaseFromOutFielderBeforeCatch(Fielding.BALL_CATCH_POS, post, next, out seconds));
         return !thrown || runner.CalcRunTime(BBMath.cfBaseDist) < seconds;
     }
 }

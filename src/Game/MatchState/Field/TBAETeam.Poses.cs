@@ -40,7 +40,7 @@ public sealed partial class TBAETeam
     {
         if (attack_team.ATTACK_RUNNER.IsExistRunner(RUNNER_TYPE.eRT_1ST_BASE))
         {
-            Fielder(SIPLAYER_ROLE.eSR_FBMAN).TBA_PLAYER?.DEFFBManDefencePosition_Wait();
+            Fielder(SIPLAYER_ROLE.eSR_FBMAN).ACTIONS?.DEFFBManDefencePosition_Wait();
         }
     }
 
@@ -233,7 +233,7 @@ public sealed partial class TBAETeam
         {
             if (!fielder.IS_INFIELDER && fielder != orderPlayer)
             {
-                fielder.ACTIONS?.DEFMoveStop();
+                fielder.ACTIONS?.DefInfielderStop();
             }
         }
     }
@@ -244,7 +244,7 @@ public sealed partial class TBAETeam
         {
             if (fielder.IS_INFIELDER)
             {
-                fielder.ACTIONS?.DEFMoveStop();
+                fielder.ACTIONS?.DefInfielderStop();
             }
         }
     }

@@ -7,16 +7,16 @@ public sealed partial class TBAEPlayer
     private const float ThrowHeight = 1.5f;
 
     /// <summary>Whether his throw from a place carries to a base without a bounce.</summary>
-    public bool CheckDirectThrow2Base(Vector3 v3CatchPos, BASE_ROLE eBRole)
-    {
-        var (direction, start, angle, force, distance) = AimAtBase(v3CatchPos, eBRole);
-        return KOV.BALL_MANAGER.CalcBBallReachDist(direction, start, angle, force, distance);
-    }
+    public bool CheckDirectThrow2Base(Vector3 v3CatchPos, BASE_ROLE eBRole) => Carries(v3CatchPos, PlayRules.Of(eBRole));
+
+    /// <summary>The same to a team-mate, from where he stands.</summary>
+    public bool CalcThrow2Player(DEFENSE_ROLE eDRole) =>
+        Carries(GetPosition(), PLAYER_TEAM.GetDefenceLineup(eDRole).GetPosition());
 
     /// <summary>How long that throw flies. False, and 0, when it stops short of the base.</summary>
     public bool CheckDirectThrowTime(Vector3 v3CatchPos, BASE_ROLE eBRole, out float fThowTime)
     {
-        var (direction, start, angle, force, distance) = AimAtBase(v3CatchPos, eBRole);
+        var (direction, start, angle, force, distance) = Aim(v3CatchPos, PlayRules.Of(eBRole));
         return KOV.BALL_MANAGER.CalcTBallReachTime2(direction, start, angle, force, distance, out fThowTime);
     }
 
@@ -31,12 +31,18 @@ public sealed partial class TBAEPlayer
     }
 
     /// <summary>The same by way of the relay man. False, and 0, without one or when a throw falls short.</summary>
-    public bool CalcThrowTime2BaseFromOutFielderBeforeCatch(Vector3 v3ThrowPos, BASE_ROLE eBRole, out float fThrowTime)
+    public bool CalcThrowTime2BaseFromOutFielderBeforeCatch(Vector3 v3ThrowPos, BASE_ROLE eBRole, out float fThrowTime) =>
+        CalcThrowTime2BaseFromOutFielderBeforeCatch(
+            v3ThrowPos, PLAYER_TEAM.BASE_MANAGER.RELEAY_PLAYER?.GetPosition() ?? default, eBRole, out fThrowTime);
+
+    /// <summary>The same with the relay man at another place than now.</summary>
+    public bool CalcThrowTime2BaseFromOutFielderBeforeCatch(
+        Vector3 v3ThrowPos, Vector3 v3RelayPos, BASE_ROLE eBRole, out float fThrowTime)
     {
         fThrowTime = 0;
         if (PLAYER_TEAM.BASE_MANAGER.RELEAY_PLAYER is not { } relay
-            || !CalcThrowTime(v3ThrowPos, relay.GetPosition(), out float toRelay)
-            || !relay.CalcThrowTime(relay.GetPosition(), PlayRules.Of(eBRole), out float toBase))
+            || !CalcThrowTime(v3ThrowPos, v3RelayPos, out float toRelay)
+            || !relay.CalcThrowTime(v3RelayPos, PlayRules.Of(eBRole), out float toBase))
         {
             return false;
         }
@@ -45,9 +51,14 @@ public sealed partial class TBAEPlayer
         return true;
     }
 
-    private (Vector3 Direction, Vector3 Start, float Angle, float Force, float Distance) AimAtBase(Vector3 place, BASE_ROLE role)
+    private bool Carries(Vector3 place, Vector3 goal)
     {
-        var goal = PlayRules.Of(role);
+        var (direction, start, angle, force, distance) = Aim(place, goal);
+        return KOV.BALL_MANAGER.CalcBBallReachDist(direction, start, angle, force, distance);
+    }
+
+    private (Vector3 Direction, Vector3 Start, float Angle, float Force, float Distance) Aim(Vector3 place, Vector3 goal)
+    {
         var start = place with { Y = ThrowHeight };
         float force = BBMath.ConvertForce(ThrowPower);
         float angle = BBMath.CalcThrowAngle(start, goal with { Y = ThrowHeight }, force, SteepestThrow);

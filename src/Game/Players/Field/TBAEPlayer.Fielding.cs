@@ -12,10 +12,10 @@ public sealed partial class TBAEPlayer
 
     private float JumpCatchHeight => GetAIStat(SI_PLAYER_AI_STAT.E_JUMPCATCH_HEIGHT);
 
-    /// <summary>How long he takes to see where a ball goes.</summary>
+    /// <summary>How long he takes to see where a ball goes; the pitcher has to finish his pitch first.</summary>
     public float CalcDEFWaitTime() => PLAYER_ROLE switch
     {
-        SIPLAYER_ROLE.eSR_PITCHER => PlayRules.Of(DEFENSE_RULE.eDR_DEF_PITCHER_ACTION_SPEED),
+        SIPLAYER_ROLE.eSR_PITCHER => MathF.Max(THROW_REMAIN, 0) + PlayRules.Of(DEFENSE_RULE.eDR_DEF_PITCHER_ACTION_SPEED),
         _ => GetAIStat(IS_INFIELDER ? SI_PLAYER_AI_STAT.E_DEF_WAIT_TIME : SI_PLAYER_AI_STAT.E_DEF_WAIT_TIME_OUTFIELDER),
     };
 

@@ -33,16 +33,17 @@ public sealed partial class TBAEPlayer
             case TBA_STATUS.eTBA_DEF_MOTION_MOVE or TBA_STATUS.eTBA_DEF_MOVE or TBA_STATUS.eTBA_DEF_SLOW_MOVE
                 or TBA_STATUS.eTBA_DEF_WALK_MOVE or TBA_STATUS.eTBA_DEF_CATCHTRY_MOVE or TBA_STATUS.eTBA_DEF_CATCHTRY_GROUND_MOVE
                 or TBA_STATUS.eTBA_DEF_CATCHTRY_SLIDING_MOVE or TBA_STATUS.eTBA_DEF_CATCHTRY_MOTION_MOVE
-                or TBA_STATUS.eTBA_DEF_CATCH_MOTION_MOVE or TBA_STATUS.eTBA_DEF_CATCH_IMT or TBA_STATUS.eTBA_DEF_CATCH
+                or TBA_STATUS.eTBA_DEF_CATCH_MOTION_MOVE or TBA_STATUS.eTBA_DEF_CATCH_MOVE_PIT
+                or TBA_STATUS.eTBA_DEF_CATCH_IMT or TBA_STATUS.eTBA_DEF_CATCH
                 or TBA_STATUS.eTBA_DEF_FBMAN_POSITION or TBA_STATUS.eTBA_BATTER_HOMERUN_RUN
                 or TBA_STATUS.eTBA_BATTER_HOMERUN_RUN2 or TBA_STATUS.eTBA_BATTER_HOMERUN_RUN3 or TBA_STATUS.eTBA_LEAD_RETURN
                 or TBA_STATUS.eTBA_LEAD_SLOW_RETURN or TBA_STATUS.eTBA_SLOW_RUN or TBA_STATUS.eTBA_WALK
                 or TBA_STATUS.eTBA_BATTER_BASERUN or TBA_STATUS.eTBA_BASE_RUN or TBA_STATUS.eTBA_BASE_RUN_FLY_LEAD:
-                MoveStraight(status, share);
+                MoveStraight(status.D, share);
                 return true;
             case TBA_STATUS.eTBA_DEF_CATCHTRY_MOVE_WAIT or TBA_STATUS.eTBA_DEF_BLEND_RUN:
-                MoveStraight(status, share);
-                SlowDown(status, share);
+                MoveStraight(status.D, share);
+                SlowDown(status.D, share);
                 return true;
             case TBA_STATUS.eTBA_DEF_OTF_CATCH_MOTION_MOVE
                 or TBA_STATUS.eTBA_BATTER_ROUND_BASERUN or TBA_STATUS.eTBA_BASE_RUN_ROUND:
@@ -50,7 +51,7 @@ public sealed partial class TBAEPlayer
                 return true;
             case TBA_STATUS.eTBA_DEF_BLEND_SPLINE_RUN:
                 ApplyBezierPos(share);
-                SlowDown(status, share);
+                SlowDown(status.D, share);
                 return true;
             default:
                 return false;
@@ -103,12 +104,14 @@ public sealed partial class TBAEPlayer
         return (0.3f * share * way.Length(), left);
     }
 
-    private void MoveStraight(TBAStatus status, float share)
+    /// <summary>Puts him on the straight way of a payload after a share of it.</summary>
+    public void MoveStraight(TBE_DATA data, float share)
     {
-        var (start, end, _) = status.D.moveData;
+        var (start, end, _) = data.moveData;
         SetPosition(Vector3.Lerp(start, end, Maths.Clamp01(share)));
     }
 
-    private void SlowDown(TBAStatus status, float share) =>
-        POBJECT?.AnimatorParam("Speed", status.D.blenMove.FindBlendMoveValue(share));
+    /// <summary>Eases out of a run that is to end so.</summary>
+    public void SlowDown(TBE_DATA data, float share) =>
+        POBJECT?.AnimatorParam("Speed", data.blenMove.FindBlendMoveValue(share));
 }

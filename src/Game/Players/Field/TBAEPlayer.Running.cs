@@ -176,6 +176,8 @@ public sealed partial class TBAEPlayer
 
     public void RunnerReturn2Dugout(Vector3 v3Pos) => TBA_PLAYER?.RunnerSlowRun(v3Pos);
 
+    public void RunnerHomeReach() => TBA_PLAYER?.RunnerHomeReach();
+
     /// <summary>After a foul he jogs on to the base he was running to.</summary>
     public void FoulSlowRun()
     {

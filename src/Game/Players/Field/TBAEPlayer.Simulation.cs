@@ -33,6 +33,13 @@ public sealed partial class TBAEPlayer
     /// <summary>Seconds on the clock of his match: that of the game, or that of the turn that is being computed.</summary>
     public float NOW => PLAYER_TEAM.NOW;
 
+    /// <summary>Holds the ball until the last runner is where he is going. False outside a computed turn.</summary>
+    public bool RecvFinAllRunner()
+    {
+        TBE_PLAYER?.RecvFin(Runners.CalacReachRemainTimeBig() + BBMath.cfRecvFinWaitTime);
+        return TBE_PLAYER is not null;
+    }
+
     /// <summary>His messages go by his new role.</summary>
     public void UpdateRoleIndex() => TBE_PLAYER?.UpdateRoleIndex();
 

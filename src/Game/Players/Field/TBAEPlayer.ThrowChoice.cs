@@ -15,13 +15,15 @@ public sealed partial class TBAEPlayer
     /// <summary>The run that is on its way wins the game.</summary>
     private static bool CalcFinishPlay => PlayInfo.CURR_INNING == LastHalfInning && PlayInfo.IS_SAME_SCORE && IsAwaited(eBR_HOME_BASE);
 
+    private static bool IsPlayOver => PlayInfo.OUT_COUNT >= 3 || Runners.CalcRuunerCount() == 0;
+
     /// <summary>Throws, takes the ball to a base himself, or ends his part in the play.</summary>
     public bool CalcThrow()
     {
         switch (PLAYER_TEAM.DR_RESULT)
         {
             case >= DTEAM_RESULT.eDR_PICK_OFF_1B and <= DTEAM_RESULT.eDR_STEAL_BASE:
-                return CalcThrowStealBase() || Finish();
+                return (!IsPlayOver && CalcThrowStealBase()) || Finish();
             case DTEAM_RESULT.eDR_HOME_RUN or DTEAM_RESULT.eDR_2BASE or DTEAM_RESULT.eDR_CALL_FOUL_BALL:
                 return Finish();
         }
@@ -32,8 +34,7 @@ public sealed partial class TBAEPlayer
             return true;
         }
 
-        bool over = PlayInfo.OUT_COUNT >= 3 || Runners.CalcRuunerCount() == 0;
-        return (!over && (IsBasePlayer ? CalcThrowBasePlayer() : IS_INFIELDER ? CalcThrowInfielder() : CalcThrowOutfielder()))
+        return (!IsPlayOver && (IsBasePlayer ? CalcThrowBasePlayer() : IS_INFIELDER ? CalcThrowInfielder() : CalcThrowOutfielder()))
             || Finish();
     }
 
@@ -59,7 +60,8 @@ public sealed partial class TBAEPlayer
 
     /// <summary>
     /// At a base: the furthest runner whom the ball still beats. With one man on his way to first and another one two bases
-    /// further, the sure out. Of two he tries for the last one in any case.
+    /// further, the sure out. Of two he tries for the last one in any case; a single one he may let go, and in a computed turn
+    /// he holds the ball.
     /// </summary>
     public bool CalcThrowBasePlayer()
     {
@@ -80,7 +82,8 @@ public sealed partial class TBAEPlayer
             }
         }
 
-        return running < 3 && ThrowAnyway(last);
+        bool letsGo = running == 1 && (last == eBR_3BASE || LAST_MOTION is ePMT_C_TAG or ePMT_C_TAG_END);
+        return running < 3 && !letsGo && !USE_TBE && ThrowAnyway(last);
     }
 
     /// <summary>Where the man at a base would throw next; his own base when a runner comes there; none when nobody is left.</summary>
@@ -142,9 +145,9 @@ public sealed partial class TBAEPlayer
             case (false, true, true, false):
                 return ThrowOut(eBR_3BASE) || CheckThrowAndWaitThrow(eBR_2BASE, eBR_2BASE);
             case (false, true, false, true):
-                return ThrowOut(eBR_HOME_BASE) || CheckThrowAndWaitThrow(eBR_2BASE, eBR_HOME_BASE);
+                return ThrowOut(eBR_HOME_BASE) || CheckThrowAndWaitThrow(eBR_2BASE, FarthestInReach);
             case (false, false, true, true):
-                return ThrowOut(eBR_HOME_BASE) || ThrowOut(eBR_3BASE) || ThrowAnyway(eBR_HOME_BASE);
+                return ThrowOut(eBR_HOME_BASE) || ThrowOut(eBR_3BASE) || ThrowAnyway(FarthestInReach);
 
             case (true, true, true, false):
                 return (PLAYER_ROLE == eSR_TBMAN && CalcRunnerReachDist(eBR_3BASE) < nearThird && CheckAndChangeBaseman(eBR_3BASE))
@@ -353,6 +356,9 @@ public sealed partial class TBAEPlayer
         return comes;
     }
 
+    /// <summary>Home plate, or second base for who stands too deep for that.</summary>
+    private BASE_ROLE FarthestInReach => CheckDirectThrow2Base(GetPosition(), eBR_HOME_BASE) ? eBR_HOME_BASE : eBR_2BASE;
+
     private static bool IsAwaited(BASE_ROLE place) => Runners.GetExistRunner(place) is not null;
 
     /// <summary>Thinks again when the runner is at his base: he may go on.</summary>
@@ -366,6 +372,11 @@ public sealed partial class TBAEPlayer
     private bool Finish()
     {
         PLAYER_TEAM.DEFInfielerStop();
+        if (PlayInfo.OUT_COUNT < 3 && Runners.CalcRuunerCount() > 0 && RecvFinAllRunner())
+        {
+            return false;
+        }
+
         ACTIONS?.RecvFinActionComplete();
         PlayInfo.CalcTurnEndMessage(this);
         return false;
@@ -421,7 +432,7 @@ public sealed partial class TBAEPlayer
 
     private void TakeOver(BASE_ROLE place)
     {
-        Covers.GetBasePlayer(place)?.ACTIONS?.DEFMoveStop();
+        Covers.GetBasePlayer(place)?.ACTIONS?.DEFChangedRoleAndMoveStop();
         Covers.UnRegistBasePlayer(place);
         Covers.RegistBasePlayer(place, this);
         PR_ROLE = PROCESS_ROLE.ePR_BASE1 + (int)place;

@@ -8,8 +8,17 @@ public sealed partial class TBAEPlayer
     /// <summary>A man between the outfield and the bases.</summary>
     public bool IsRelayPlayer => PR_ROLE is >= PROCESS_ROLE.ePR_RELAY and <= PROCESS_ROLE.ePR_RELAY_HOME;
 
+    /// <summary>Where he gets the ball. Who covers a base gets it there, wherever he still is.</summary>
+    public Vector3 ReceivingPlace => IsBasePlayer ? PlayRules.Of(BaseRole) : GetPosition();
+
     /// <summary>How his arm swings out after the throw.</summary>
     public PLAYER_MOTION_TYPE ThrowFinMotion() => MOTION_CONVERT.GetThrowEnd(LAST_MOTION);
+
+    /// <summary>A follow-through that he runs out, and that must not be cut short.</summary>
+    public static bool ThrowEndReduce(PLAYER_MOTION_TYPE motion) => motion
+        is ePMT_DI_RUNCATCH1L_TURNTHROW_END or ePMT_DI_RUNCATCH1R_TURNTHROW_END or ePMT_DI_RUNCATCH1_THROW_END
+        or ePMT_DI_RUNCATCH2L_TURNTHROW_END or ePMT_DI_RUNCATCH2R_TURNTHROW_END or ePMT_DI_RUNCATCH2_THROW_END
+        or ePMT_DI_RUNCATCH3_THROW_END;
 
     /// <summary>Turns him so that the throw goes to the target; some motions do the rest of the turn themselves.</summary>
     public void ThrowMotionLookAt(Vector3 target, PLAYER_MOTION_TYPE motion)
@@ -54,24 +63,26 @@ public sealed partial class TBAEPlayer
     /// <summary>How he takes a throw that comes at this height.</summary>
     public PLAYER_MOTION_TYPE CalcRecvMotion(float height)
     {
-        bool relays = IsRelayPlayer
-            || PR_ROLE is >= PROCESS_ROLE.ePR_IF_CATCHTRY_RELAY_1B and <= PROCESS_ROLE.ePR_IF_CATCHTRY_RELAY_HOME;
+        if (!IsBasePlayer)
+        {
+            bool relays = IsRelayPlayer
+                || PR_ROLE is >= PROCESS_ROLE.ePR_IF_CATCHTRY_RELAY_1B and <= PROCESS_ROLE.ePR_IF_CATCHTRY_RELAY_HOME;
+            return relays ? ePMT_DC_RELAYCATCH_READY : ePMT_DI_BASECATCH_READY_1;
+        }
+
         bool pivots = BaseRole == BASE_ROLE.eBR_2BASE && PlayInfo.OUT_COUNT <= 1
             && Runners.IsExistRunner(RUNNER_STATE.eRRE_TO_1B) && Runners.IsExistRunner(RUNNER_STATE.eRRE_TO_2B);
-        return height switch
-        {
-            _ when !IsBasePlayer => relays ? ePMT_DC_RELAYCATCH_READY : ePMT_DI_BASECATCH_READY_1,
-            _ when pivots => PLAYER_ROLE switch
-            {
-                SIPLAYER_ROLE.eSR_SBMAN => ePMT_DI_2B_DOUBLEPLAY_READY,
-                SIPLAYER_ROLE.eSR_SSMAN => ePMT_DI_SS_DOUBLEPLAY_READY,
-                _ => ePMT_DI_DOUBLEPLAY_READY,
-            },
-            > 2 => ePMT_DI_BASECATCH_READY_3,
-            > 1.3f => ePMT_DI_BASECATCH_READY_1,
-            _ => ePMT_DI_BASECATCH_READY_2,
-        };
+        return pivots ? PivotMotion : ReadyMotion(height);
     }
+
+    /// <summary>How he would in another job. There he counts on a double play as soon as somebody runs to first base.</summary>
+    public PLAYER_MOTION_TYPE CalcRecvMotion(float height, PROCESS_ROLE ePRole) => ePRole switch
+    {
+        PROCESS_ROLE.ePR_RELAY => ePMT_DC_RELAYCATCH_READY,
+        PROCESS_ROLE.ePR_BASE2 when Runners.IsExistRunner(RUNNER_STATE.eRRE_TO_1B) => PivotMotion,
+        >= PROCESS_ROLE.ePR_BASE1 and <= PROCESS_ROLE.ePR_BASE_HOME => ReadyMotion(height),
+        _ => ePMT_DI_BASECATCH_READY_1,
+    };
 
     public PLAYER_MOTION_TYPE CalcThrowMotion2Base(BASE_ROLE role)
     {
@@ -116,6 +127,20 @@ public sealed partial class TBAEPlayer
             ACTIONS?.InitThrow2Infielder(near, ePMT_DC_THROW_SLOW, THROW_BALL_SPEED_TYPE.eTBS_NEAR_SPEED);
         }
     }
+
+    private PLAYER_MOTION_TYPE PivotMotion => PLAYER_ROLE switch
+    {
+        SIPLAYER_ROLE.eSR_SBMAN => ePMT_DI_2B_DOUBLEPLAY_READY,
+        SIPLAYER_ROLE.eSR_SSMAN => ePMT_DI_SS_DOUBLEPLAY_READY,
+        _ => ePMT_DI_DOUBLEPLAY_READY,
+    };
+
+    private static PLAYER_MOTION_TYPE ReadyMotion(float height) => height switch
+    {
+        > 2 => ePMT_DI_BASECATCH_READY_3,
+        > 1.3f => ePMT_DI_BASECATCH_READY_1,
+        _ => ePMT_DI_BASECATCH_READY_2,
+    };
 
     private static bool IsBackThrow(PLAYER_MOTION_TYPE motion) => motion
         is ePMT_DC_GROUNDCATCH_BACKTHROW or ePMT_DI_RUNCATCH1L_BACKTHROW or ePMT_DI_RUNCATCH1R_BACKTHROW

@@ -29,7 +29,7 @@ public sealed partial class CrowdGroupManager : Renderer
     /// <summary>
     /// The share of the seats that are taken. It grows fast at first: at the usual setting a park looks well filled.
     /// </summary>
-    public float Filled => ACTIVE ? 1 - MathF.Pow(1 - m_Density, 6) : 0;
+    public float Filled => ACTIVE ? MathF.Pow(m_Density, 0.2f) : 0;
 
     /// <summary>The share of the fans who are on their feet.</summary>
     public float Excitement => _excitement.Level;

@@ -19,6 +19,9 @@ public sealed partial class SoundManager
     /// <summary>Whether the whole pool of effects, or a channel outside it, is busy.</summary>
     public bool IsPlaying(SOUND_TYPE type) => IsEffect(type) ? IdleEffectChannel() is null : this[type].IsPlaying;
 
+    /// <summary>Silences an effect at once, to make room for a fanfare.</summary>
+    public void StopEFX(SOUND_TYPE type) => Stop(type);
+
     /// <summary>Until the channel's next clip.</summary>
     public void SetVolume(SOUND_TYPE type, float fVolume) => ChannelOf(type)?.SetVolume(fVolume);
 

@@ -188,10 +188,10 @@ public sealed class TBA_BOPlayer : TBAECacheObject
                 Play(ePMT_P_THROW_END1);
                 break;
             case eTBA_CREATE_THROWBALL:
-                ThrowBall(data.ballData);
+                KOV.BALL_MANAGER.Rethrow(PLAYER, data.ballData, BALL_UPDATE_TYPE.e_BUT_NORMAL);
                 break;
             case eTBA_CREATE_HITBALL:
-                HitBall(data.ballData);
+                KOV.BALL_MANAGER.Rehit(data.ballData, BALL_UPDATE_TYPE.e_BUT_NORMAL);
                 break;
             case eTBA_CAT_CATCH_READY:
                 Play(ePMT_C_CATCH_READY_5);
@@ -304,28 +304,6 @@ public sealed class TBA_BOPlayer : TBAECacheObject
     {
         float length = MOTION_CONVERT.GetMotionTime(PLAYER, motion);
         PLAYER.PlayAnimationForce(motion, length > 0 ? Maths.Clamp01(1 - m_TBAStatus.DURATION / length) : 0);
-    }
-
-    private void ThrowBall(TBE_BALL launch)
-    {
-        KOV.BALL_MANAGER.DestroyAllBall();
-        BBThrowBallObject ball = KOV.BALL_MANAGER.CreateThrowBall(PLAYER);
-        SetLaunch(ball, launch);
-        ball.BuildBall(bApplyVornStandard: true, BBMath.BALL_RATE, BALL_UPDATE_TYPE.e_BUT_NORMAL);
-    }
-
-    private static void HitBall(TBE_BALL launch)
-    {
-        KOV.BALL_MANAGER.DestroyAllBall();
-        BBHitBallObject ball = KOV.BALL_MANAGER.CreateHitBall();
-        SetLaunch(ball, launch);
-        ball.BuildBall(BALL_UPDATE_TYPE.e_BUT_NORMAL);
-    }
-
-    private static void SetLaunch(FlyingBall ball, TBE_BALL launch)
-    {
-        (ball.BLHDegree, ball.BLRDegree, ball.BForce) = (launch.fLHDegree, launch.fLRDegree, launch.fForce);
-        (ball.BHitPos, ball.BEForce) = (launch.v3StartPos, launch.v3EForce);
     }
 
     private Vector3 PlaceOf(int role) => m_Others.GetPlayer((SIPLAYER_ROLE)role)?.PLAYER.GetPosition() ?? Vector3.Zero;

@@ -12,7 +12,7 @@ public sealed partial class TPUI2Manager
     private void ConnectToVersus()
     {
         KOV.NET_CLIENT.ReSetSendPingTime();
-        KOV.NET_CLIENT.Connect();
+        KOV.NET_CLIENT.ConnectByCheck();
         PushUIEvent(Event.eUE_MAIN_2_VSPLAY_CONNECT_COMPLETE);
     }
 
@@ -31,7 +31,7 @@ public sealed partial class TPUI2Manager
     private void ConnectToGameChannel()
     {
         KOV.NET_CLIENT.ReSetSendPingTime();
-        KOV.NET_CLIENT.Connect();
+        KOV.NET_CLIENT.ConnectByCheck();
     }
 
     [Way(Event.eUE_VSPLAY_2_MAIN_CONNECT_COMPLETE)]

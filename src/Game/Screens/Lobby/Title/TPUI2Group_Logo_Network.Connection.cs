@@ -84,7 +84,7 @@ public sealed partial class TPUI2Group_Logo_Network
         }
 
         m_ReconnectTime = 0;
-        if (Net.Connect())
+        if (Net.ConnectByCheck())
         {
             m_TriesLeft = 0;
         }

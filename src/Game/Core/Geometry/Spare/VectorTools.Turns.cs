@@ -35,7 +35,7 @@ public static partial class VectorTools
 
     public static Vector3 LerpEulerAngles(Vector3 start, Vector3 end, float percent)
     {
-        float Blend(float from, float to) => MoveToTargetAngle(from, to, GetAngleBetween(from, to) * percent);
+        float Blend(float from, float to) => Utilities.MoveToTargetAngle(from, to, GetAngleBetween(from, to) * percent);
         return new(Blend(start.X, end.X), Blend(start.Y, end.Y), Blend(start.Z, end.Z));
     }
 

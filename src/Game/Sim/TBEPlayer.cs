@@ -1,0 +1,150 @@
+using static Longball.Game.Players.PLAYER_MOTION_TYPE;
+
+namespace Longball.Game.Sim;
+
+/// <summary>Shows a computed turn on the figures of a match: hands each message to the player it is for.</summary>
+public sealed class TBEPlayer
+{
+    private readonly TBE_BOPlayer?[] m_PlayerList = new TBE_BOPlayer?[(int)SIPLAYER_ROLE.eSR_3ST_RUNNER + 1];
+
+    private TBAEPlayInfo m_PlayInfo = null!;
+
+    /// <summary>Seconds since the turn began.</summary>
+    public float ActionTime { get; set; }
+
+    public bool IsActive { get; set; }
+
+    /// <summary>Where the ball will be fielded.</summary>
+    public Vector3 CATCH_POS { get; private set; }
+
+    /// <summary>By the role that he had when the turn began; null for an empty place.</summary>
+    public TBE_BOPlayer? GetPlayer(SIPLAYER_ROLE eRole) => m_PlayerList.ElementAtOrDefault((int)eRole);
+
+    /// <summary>Binds the playback to the figures of a match.</summary>
+    public void InitializePlayerData(TBAEPlayInfo tPlayInfo)
+    {
+        Initialize();
+        m_PlayInfo = tPlayInfo;
+        tPlayInfo.ATTACK_TEAM.ATTACK_RUNNER.RunnerPrepare();
+        tPlayInfo.ATTACK_TEAM.ATTACK_RUNNER.RunnerLeadResetPosition();
+        for (var role = SIPLAYER_ROLE.eSR_CATCHER; role <= SIPLAYER_ROLE.eSR_3ST_RUNNER; role++)
+        {
+            if (tPlayInfo.GetPlayer(role) is { } player)
+            {
+                var shown = KOV.TBAE_CACHE.PopTBAECache<TBE_BOPlayer>();
+                shown.Initialize(player, this, tPlayInfo);
+                m_PlayerList[(int)role] = shown;
+            }
+        }
+    }
+
+    /// <summary>Lets go of all figures.</summary>
+    public void Initialize()
+    {
+        ActionTime = 0;
+        IsActive = false;
+        foreach (TBE_BOPlayer? player in m_PlayerList)
+        {
+            player?.Destroy();
+            KOV.TBAE_CACHE.PushTBAECache(player);
+        }
+
+        Array.Clear(m_PlayerList);
+    }
+
+    public void PauseAllPlayer(bool paused) => ForAll(player => player.PLAYER.POBJECT?.ANIMATOR?.Speed = paused ? 0 : 1);
+
+    /// <summary>Who runs to a base or back to it.</summary>
+    public TBE_BOPlayer? GetExistRunner(BASE_ROLE eBRole) => Array.Find(
+        m_PlayerList, player => player is { IsFielder: false } && player.PLAYER.RUN_STATE.IsRunning() && player.PLAYER.RUN_STATE.Goal() == eBRole);
+
+    /// <summary>The fielders get ready for the pitch ...</summary>
+    public void DefenseStart() => ForFielders(infield: ePMT_DI_DEFENSE_READY, outfield: ePMT_DO_DEFENSE_READY);
+
+    /// <summary>... and stand up again.</summary>
+    public void DefenseEnd() => ForFielders(ePMT_DI_DEFENSE_END, ePMT_DI_DEFENSE_END);
+
+    /// <summary>The fielders wait while one of them is replaced.</summary>
+    public void DefenseChangeOtherPlayer(SIPLAYER_ROLE ePRole) => ForAll(player =>
+    {
+        if (player.IsFielder && player.PLAYER.PLAYER_ROLE != ePRole)
+        {
+            player.PLAYER.PlayAnimationForce(
+                player.PLAYER.PLAYER_ROLE == SIPLAYER_ROLE.eSR_CATCHER ? ePMT_DC_WAIT_00 : ePMT_DC_WAIT_01);
+        }
+    });
+
+    /// <summary>The batter steps out, and the runners stand on their bases.</summary>
+    public void AttackWait()
+    {
+        GetPlayer(SIPLAYER_ROLE.eSR_BATTER)?.PLAYER.PlayAnimationForce(ePMT_B_STEPBACK);
+        for (var type = RUNNER_TYPE.eRT_1ST_BASE; type < RUNNER_TYPE.eRT_MAX; type++)
+        {
+            if (GetPlayer(SIPLAYER_ROLE.eSR_BATTER + (int)type) is { } runner)
+            {
+                runner.PLAYER.SetPosition(PlayRules.Of((BASE_ROLE)(type - 1)));
+                runner.PLAYER.PlayAnimationForce(ePMT_R_WAIT);
+            }
+        }
+    }
+
+    /// <summary>A ball that an outfielder has to pick up.</summary>
+    public bool CheckGoodHit()
+    {
+        TBAETeam fielding = m_PlayInfo.DEFENSE_TEAM;
+        return fielding.DR_RESULT != DTEAM_RESULT.eDR_FOUL_BALL && fielding.CatchPlayer is not { IS_INFIELDER: true }
+            && fielding.AICOMMAND > AI_COMMAND.eAC_FLY_CATCH_RUN;
+    }
+
+    public void ShowMessage(TBEMessage tMsg)
+    {
+        switch (tMsg.eTMsg)
+        {
+            case TBE_MSG.eTMSG_HITBALL_CREATE:
+                GetPlayer(SIPLAYER_ROLE.eSR_PITCHER)?.PLAYER.ApplyAnimationReposition(ePMT_P_THROW_END1);
+                KOV.BALL_MANAGER.Rehit(tMsg.D.ballData, BALL_UPDATE_TYPE.e_BUT_TBEPLAYER);
+                KOV.TPLAY_MANAGER?.OnPlayEvent(PLAY_EVENT.ePE_TBO_HITBALL_CREATE, tMsg);
+                break;
+            case >= TBE_MSG.eTMSG_HITBALL_HOMERUN_IMPACT and <= TBE_MSG.eTMSG_FOUL_BALL:
+                break;
+            case TBE_MSG.eTMSG_DTEAM_CATCH_INFO:
+                CATCH_POS = tMsg.D.targetData.v3Target;
+                break;
+            case TBE_MSG.eTMSG_NOTIFY_HOMERUN:
+                m_PlayInfo.ATTACK_TEAM.ATTACK_RUNNER.UpdateRunnersFromHomeRun();
+                KOV.TPLAY_MANAGER?.OnPlayEvent(PLAY_EVENT.ePE_TBO_HOMERUN, null);
+                break;
+            case TBE_MSG.eTMSG_NOTIFY_2BASERUN:
+                m_PlayInfo.ATTACK_TEAM.ATTACK_RUNNER.UpdateRunnersFrom2Base();
+                KOV.TPLAY_MANAGER?.OnPlayEvent(PLAY_EVENT.ePE_TBO_2BASE_RUN, null);
+                break;
+            case var kind when GetPlayer((SIPLAYER_ROLE)tMsg.RoleIndex) is null:
+                Log.Error($"Nobody is there to show {kind} of {(SIPLAYER_ROLE)tMsg.RoleIndex}");
+                break;
+            default:
+                GetPlayer((SIPLAYER_ROLE)tMsg.RoleIndex)!.ShowMessage(tMsg);
+                break;
+        }
+    }
+
+    public void UpdatePlayer() => ForAll(player => player.Update(ActionTime));
+
+    private void ForFielders(PLAYER_MOTION_TYPE infield, PLAYER_MOTION_TYPE outfield) => ForAll(player =>
+    {
+        if (player.IsFielder && player.PLAYER.PLAYER_ROLE > SIPLAYER_ROLE.eSR_PITCHER)
+        {
+            player.PLAYER.PlayAnimation(player.PLAYER.IS_INFIELDER ? infield : outfield);
+        }
+    });
+
+    private void ForAll(Action<TBE_BOPlayer> act)
+    {
+        foreach (TBE_BOPlayer? player in m_PlayerList)
+        {
+            if (player is not null)
+            {
+                act(player);
+            }
+        }
+    }
+}

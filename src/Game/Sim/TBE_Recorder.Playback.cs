@@ -1,0 +1,69 @@
+namespace Longball.Game.Sim;
+
+// The computed turn as it is shown.
+public sealed partial class TBE_Recorder
+{
+    public TBEPlayer PLAYER { get; } = new();
+
+    /// <summary>The playback of the turn is over.</summary>
+    public bool IS_PLAYED { get; set; }
+
+    /// <summary>Holds playback and figures.</summary>
+    public bool PAUSE
+    {
+        get;
+        set
+        {
+            field = value;
+            PLAYER.PauseAllPlayer(value);
+        }
+    }
+
+    public void PlayStart()
+    {
+        IS_PLAYED = false;
+        PLAYER.ActionTime = 0;
+        PLAYER.IsActive = true;
+    }
+
+    /// <summary>Begins the playback with the hit.</summary>
+    public void AdjustActionTime2Hit() => SkipTo(TBE_MSG.eTMSG_HITBALL_CREATE);
+
+    /// <summary>Begins it as a runner steals.</summary>
+    public void AdjustActionTime2StealBase() => SkipTo(TBE_MSG.eTMSG_NOTIFY_ACTIVE_STEALBASE);
+
+    /// <summary>One frame of the playback, of so many seconds.</summary>
+    public void Update(float fDeltaTime)
+    {
+        if (!PLAYER.IsActive || PAUSE)
+        {
+            return;
+        }
+
+        PLAYER.ActionTime += fDeltaTime;
+        while (RECORDER.PopFromList((int)(PLAYER.ActionTime * 1000)) is { } message)
+        {
+            IS_PLAYED |= message.eTMsg == TBE_MSG.eTMSG_TURN_END || RECORDER.PlayMessages.Count == 0;
+            PLAYER.ShowMessage(message);
+            TBERecorder.PushToCache(message);
+        }
+
+        PLAYER.UpdatePlayer();
+        Advance(KOV.BALL_MANAGER.HIT_BALL, fDeltaTime);
+        Advance(KOV.BALL_MANAGER.THROW_BALL, fDeltaTime);
+        if (KOV.BALL_MANAGER.PTHROW_BALL is { UPDATE_TYPE: BALL_UPDATE_TYPE.e_BUT_TBEPLAYER } pitch)
+        {
+            pitch.ForceUpdate(fDeltaTime);
+        }
+    }
+
+    private static void Advance(FlyingBall? ball, float seconds)
+    {
+        if (ball is { UPDATE_TYPE: BALL_UPDATE_TYPE.e_BUT_TBEPLAYER })
+        {
+            ball.ForceUpdate(seconds);
+        }
+    }
+
+    private void SkipTo(TBE_MSG kind) => PLAYER.ActionTime = RECORDER.FindMessageTimeLine(kind) * 0.001f;
+}
