@@ -29,22 +29,6 @@ public sealed class CoverTests : NinePlayerTest
         }
     }
 
-    [Theory]
-    [InlineData(14, true)]
-    [InlineData(16, false)]
-    public void OnlyANearShortstopIsCalledOffWhenTheSecondBasemanHasTheBall(float metres, bool isCalledOff)
-    {
-        TBAEPlayer second = Side.GetDefenceLineup(DEFENSE_ROLE.eDR_SBMAN);
-        Vector3 place = second.GetPosition();
-        Side.CalcResult = new() { tPlayer = second, eAICommand = AI_COMMAND.eAC_GROUND_TRACE, v3BallPos = place };
-        Short.SetPosition(place - metres * Vector3.UnitX);
-
-        Side.BuildDefenceAction(new BBHitBall { BLRDegree = 3 });
-
-        Assert.Equal(PROCESS_ROLE.ePR_INFIELDER_BACKUP, Short.PR_ROLE);
-        Assert.Equal(isCalledOff ? Short : null, Side.BASE_MANAGER.INF_BACKUP);
-    }
-
     [Fact]
     public void TheCatchAndTheDistanceChooseTheThrow()
     {

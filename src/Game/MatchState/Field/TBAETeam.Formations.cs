@@ -202,12 +202,6 @@ public sealed partial class TBAETeam
         Dodge(ePR_DEF_WAIT);
         Give(eSR_FBMAN, ePR_BASE1);
         Give(eSR_SSMAN, backsUp ? ePR_INFIELDER_BACKUP : ePR_BASE2);
-        if (OccupiedBases == eRET_NONE && DistanceToBall(eSR_SSMAN) >= 15)
-        {
-            // From so far he runs on when the ball is caught.
-            BASE_MANAGER.INF_BACKUP = null;
-        }
-
         Give(eSR_TBMAN, ePR_BASE3);
         Give(eSR_LFMAN, Jog(ePR_DEF_COVER_3B));
         Give(eSR_CFMAN, Jog(near ? ePR_DEF_COVER_2B : ePR_BACKUP_L));
