@@ -87,6 +87,15 @@ public sealed class ReplayTests : NinePlayerTest
         Assert.True(Info.LoadFromBinary(TBAEPlayInfoSave.LoadBinary(new MemoryStream(saved))!));
         Assert.Equal(saved, Save());
         Assert.Equal(3, Info.ATTACK_TEAM.ATTACK_RUNNER.RUNNER_LIST.Count(runner => runner?.POBJECT is not null));
+
+        TBAEPlayInfo other = Info.Copy(UseTBE: false);
+        Info.AddStrikeCount();
+        Info.ATTACK_TEAM.AddScore(0, 1);
+        Assert.True(other.CompareCount(2, 1, 3) && other.ComparePoint(4, 0));
+        other.CopyPlayInfo(Info);
+        other.CopyScoreFromPlayInfo(Info);
+        Assert.True(other.CompareCount(2, 2, 3) && other.ComparePoint(5, 0));
+        other.Release();
         Assert.Empty(Errors);
     }
 
