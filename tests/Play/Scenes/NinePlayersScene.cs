@@ -76,8 +76,8 @@ internal sealed class NinePlayersScene : TestScene
         _match.Hit(elevation, direction, force);
         while (_match.IsLive)
         {
-            Frames();
             film.Watch();
+            Frames();
         }
 
         film.Save(name);

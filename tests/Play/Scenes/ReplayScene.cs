@@ -36,28 +36,28 @@ internal sealed class ReplayScene : TestScene
         Film("replay", () => _match.IsReplaying);
     }
 
-    private static void Store(RecordedPlay play)
+    private void Store(RecordedPlay play)
     {
         KOV.DB_MANAGER.OpenDataBase(Team);
         KOV.DB_MANAGER.ClearAllReplayData();
-        KOV.DB_MANAGER.InsertReplayData(Team, (int)SI_RESULT.eSI_HIT, 0, play.PlayInfo, play.TBAM);
+        KOV.DB_MANAGER.InsertReplayData(Team, (int)SI_RESULT.eSI_HIT, (int)_match.Result, play.PlayInfo, play.TBAM);
     }
 
-    private static RecordedPlay Load()
+    private RecordedPlay Load()
     {
-        int id = KOV.DB_MANAGER.QueryAllReplayData(Team, most: 1)[0].ID;
-        var (start, actions) = KOV.DB_MANAGER.QueryReplayData(id)!.Value;
+        _match.Replayer.BuildReplayFromDB(Team);
+        var (start, actions) = KOV.DB_MANAGER.QueryReplayData(_match.Replayer.FindReplayDataWithTurnResult(_match.Result))!.Value;
         return new(start, actions);
     }
 
-    /// <summary>Four pictures a second, until it is over.</summary>
+    /// <summary>A picture a second until it is over, and four when one player is followed.</summary>
     private void Film(string name, Func<bool> runs)
     {
         for (int picture = 1; runs() && picture < 160; picture++)
         {
             Follow();
             Shot($"{name}-{picture:D3}");
-            Seconds(0.25f);
+            Seconds(_followed is null ? 1 : 0.25f);
         }
 
         Check($"{name} has an end", !runs());
