@@ -52,6 +52,7 @@ public sealed partial class NinePlayerMatch : TMatchPlayer
         player.TPLAY_INFO.CheckVexilStartSkill();
         player.TPLAY_INFO.NextBatter();
         player.PreparePitch();
+        player.UP_MANAGER.BuildUmpire();
         return player;
     }
 
@@ -105,6 +106,7 @@ public sealed partial class NinePlayerMatch : TMatchPlayer
         PitcherReposition();
         SendFielders(ball.BBall);
         SendRunners(ball.BBall);
+        SendUmpires();
         ShowPlay(ball.BBall);
     }
 
@@ -124,15 +126,18 @@ public sealed partial class NinePlayerMatch : TMatchPlayer
         {
             Runners.UpdateRunnersFrom4Ball();
             m_TurnAtBat = SI_RESULT.eSI_BASE_ON_BALLS;
+            CallUnhitPitch(call);
         }
         else if (TPLAY_INFO.STRIKE_COUNT >= 3 || call is SI_RESULT.eSI_HUTSWING_OUT or SI_RESULT.eSI_LOOKING_OUT)
         {
             TPLAY_INFO.AddKKKCount();
             m_TurnAtBat = SI_RESULT.eSI_HUTSWING_OUT;
             Runners.ProcessBatterOut(m_TurnAtBat);
+            UP_MANAGER.UmpireJudeStrikeOut(TPLAY_INFO);
         }
         else
         {
+            CallUnhitPitch(call);
             return;
         }
 
@@ -143,6 +148,7 @@ public sealed partial class NinePlayerMatch : TMatchPlayer
     public void EndPlay()
     {
         IsLive = false;
+        m_UmpiresReturn = KOV.FIXED_TIME + CallTime;
         EndRecording();
         TPLAY_INFO.RecordPlay(m_TurnAtBat);
         Result = PLAYER_AI.ProcessTurnResult(TPLAY_INFO);
@@ -168,6 +174,7 @@ public sealed partial class NinePlayerMatch : TMatchPlayer
 
         TPLAY_INFO.UpdateAction(E_TEAM_UPDATE_TYPE.eTUT_NORMALL);
         UpdateLOD();
+        UpdateUmpires();
         SwingAtPitch();
         AnswerSteal();
         if (!HasBall || Runners.CalcRuunerCount() > 0)
@@ -196,6 +203,7 @@ public sealed partial class NinePlayerMatch : TMatchPlayer
                 return false;
             case PLAY_EVENT.ePE_TBA_NEW_BALL_BOUND when m_Verdict != DTEAM_RESULT.eDR_CALL_FOUL_BALL:
                 OnFirstBound();
+                CallFair(KOV.BALL_MANAGER.HIT_BALL!.BBall);
                 return true;
             case PLAY_EVENT.ePE_TBA_BASE_OUT or PLAY_EVENT.ePE_TBA_BASE_SAFE or PLAY_EVENT.ePE_TBA_FLYBALL_CATCH
                 or PLAY_EVENT.ePE_DPLAYER_INFO_RECV_PLAYER
@@ -211,6 +219,7 @@ public sealed partial class NinePlayerMatch : TMatchPlayer
     {
         StopReplay();
         Replayer.Clear();
+        UP_MANAGER.Release();
         TPLAY_INFO.Release();
         m_Rosters.Destroy();
     }
