@@ -43,7 +43,7 @@ public sealed partial class TBAE3DObject
     /// <summary>Blends into a motion, or cuts to it.</summary>
     public void PlayMotion(PLAYER_MOTION eMotion, bool bForce)
     {
-        if (OBJECT is { ActiveSelf: true } && ANIMATOR is { } animator && MOTION_CONVERT.FindClip(eMotion) is { } clip)
+        if (ANIMATOR is { } animator && MOTION_CONVERT.FindClip(eMotion) is { } clip)
         {
             ApplyIKData(clip);
             animator.SetHolding(BodySide.Right, IsCalledWithFist(eMotion));

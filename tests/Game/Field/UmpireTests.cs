@@ -70,6 +70,43 @@ public sealed class UmpireTests : NinePlayerTest
         Assert.Equal(PLAYER_MOTION.U_wait, Umpires.UMPIRE_1B.LAST_MOTION);
     }
 
+    [Fact]
+    public void AReplayShowsTheirWaysAndCalls()
+    {
+        Match.SetSituation(0, RUNNER_TYPE.eRT_1ST_BASE);
+        Match.Record();
+        Match.Hit(-10, -12, 260);
+        var live = Film(() => Match.IsLive);
+        Assert.True(Match.StartReplay(Match.Recorded!));
+        var shown = Film(() => Match.IsReplaying);
+
+        Assert.Equal(live.Calls.Order(), shown.Calls.Order());
+        Assert.All(live.Last.Zip(shown.Last, Vector3.Distance), distance => Assert.InRange(distance, 0, 0.5f));
+        Assert.Empty(Errors);
+    }
+
+    /// <summary>The calls at the bases, and where all stand in the end.</summary>
+    private (HashSet<(UMPIRE_TYPE, PLAYER_MOTION)> Calls, Vector3[] Last) Film(Func<bool> runs)
+    {
+        HashSet<(UMPIRE_TYPE, PLAYER_MOTION)> calls = [];
+        Vector3[] last = [];
+        for (int frame = 0; runs() && frame < 3600; frame++)
+        {
+            last = Places();
+            for (UMPIRE_TYPE type = UMPIRE_TYPE.eUPT_1B; type < UMPIRE_TYPE.eUPT_MAX; type++)
+            {
+                if (Umpires[type].LAST_MOTION is PLAYER_MOTION.U_call_out_1 or PLAYER_MOTION.U_call_safe_1)
+                {
+                    calls.Add((type, Umpires[type].LAST_MOTION));
+                }
+            }
+
+            World.Step(Frame);
+        }
+
+        return (calls, last);
+    }
+
     private Vector3[] Places() =>
         [.. Enumerable.Range(0, (int)UMPIRE_TYPE.eUPT_MAX).Select(type => Umpires[(UMPIRE_TYPE)type].GetPosition())];
 

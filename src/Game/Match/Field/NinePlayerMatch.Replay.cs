@@ -71,6 +71,8 @@ public sealed partial class NinePlayerMatch
             ShowPlay(ball.BBall);
         }
 
+        ClearView();
+
         if (Replayer.RECORDER.PLAYED)
         {
             StopReplay();

@@ -32,7 +32,12 @@ public sealed partial class NinePlayerMatch
         }
 
         UP_MANAGER.Update();
+        ClearView();
     }
+
+    /// <summary>The umpire behind the plate would stand between the batter and his camera.</summary>
+    private void ClearView() => UP_MANAGER.MAIN_UMPIRE.SetActive(
+        KOV.GAME_CAMERA.CAMERA_TYPE is not (E_CAMERA_TYPE2.eCT_BATTER_L or E_CAMERA_TYPE2.eCT_BATTER_R));
 
     /// <summary>They crouch for the pitch.</summary>
     private void ReadyUmpires()

@@ -174,7 +174,6 @@ public sealed partial class NinePlayerMatch : TMatchPlayer
 
         TPLAY_INFO.UpdateAction(E_TEAM_UPDATE_TYPE.eTUT_NORMALL);
         UpdateLOD();
-        UpdateUmpires();
         SwingAtPitch();
         AnswerSteal();
         if (!HasBall || Runners.CalcRuunerCount() > 0)
@@ -187,6 +186,8 @@ public sealed partial class NinePlayerMatch : TMatchPlayer
         {
             EndPlay();
         }
+
+        UpdateUmpires();
     }
 
     public bool OnPlayEvent(PLAY_EVENT ePlayEvent, object? tbeObj)
