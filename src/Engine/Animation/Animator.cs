@@ -8,6 +8,7 @@ public sealed class Animator : Component
     private readonly BodyPose _pose = new();
     private readonly BodyPose _fadingFrom = new();
     private readonly IKGoals _goals = new();
+    private readonly Momentum _momentum = new();
     private readonly bool[] _holding = new bool[2];
     private MotionSet? _set;
     private HumanRig? _rig;
@@ -40,6 +41,9 @@ public sealed class Animator : Component
     public float Girth { get; set; }
 
     public float Speed { get; set; } = 1;
+
+    /// <summary>When its object is moved or turned at once, the figure takes a quick step instead of appearing there.</summary>
+    public bool KeepsMomentum { get; set; }
 
     /// <summary>Lengths of the state played so far. It passes 1 at the end and keeps growing.</summary>
     public float NormalizedTime { get; private set; }
@@ -150,9 +154,15 @@ public sealed class Animator : Component
 
         if (_fadeTime < _fadeLength)
         {
+            if (KeepsMomentum)
+            {
+                _fadingFrom.StandLike(_pose);
+            }
+
             _pose.BlendTo(_fadingFrom, 1 - Maths.SmoothStep(Maths.InverseLerp(0, _fadeLength, _fadeTime)));
         }
 
+        _momentum.Apply(_pose, Transform, delta, KeepsMomentum);
         _hasPose = true;
         _goals.Clear();
         IKPass?.Invoke(_goals, delta);

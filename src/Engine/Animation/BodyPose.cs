@@ -51,6 +51,26 @@ public sealed class BodyPose
         SetFoot(BodySide.Right, GetFoot(BodySide.Right) + by, GetFootTurn(BodySide.Right));
     }
 
+    /// <summary>Turns the whole figure where it stands.</summary>
+    public void Turn(float degrees)
+    {
+        Quaternion yaw = Maths.Euler(0, degrees, 0);
+        this[(int)Joint.Pelvis] = yaw * this[(int)Joint.Pelvis];
+        TurnFoot(BodySide.Left);
+        TurnFoot(BodySide.Right);
+
+        void TurnFoot(BodySide side) =>
+            SetFoot(side, Pelvis + Vector3.Transform(GetFoot(side) - Pelvis, yaw), yaw * GetFootTurn(side));
+    }
+
+    /// <summary>Takes the other's place, and faces as it does.</summary>
+    public void StandLike(BodyPose other)
+    {
+        const int hips = (int)Joint.Pelvis;
+        Turn(Maths.YawOf(other[hips] * Quaternion.Inverse(this[hips])));
+        Move((other.Pelvis - Pelvis) with { Y = 0 });
+    }
+
     public void CopyFrom(BodyPose other) => other.Numbers.CopyTo(Numbers, 0);
 
     /// <summary>Moves this pose a share of the way to another.</summary>

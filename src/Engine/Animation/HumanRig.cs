@@ -6,10 +6,12 @@ namespace Longball.Engine;
 /// </summary>
 internal sealed partial class HumanRig
 {
+    /// <summary>The figure's legs against the reference person's.</summary>
+    public const float LegScale = .94f;
+
     public static readonly Vector3 ArmAxis = Vector3.Normalize(new(1, -1, 0));
 
-    // The figure's legs against the reference person's, and how much thicker its soles are.
-    private const float LegScale = .94f;
+    // How much thicker the figure's soles are.
     private const float HipLift = .022f;
     private const float SoleLift = .014f;
     private const float BreathSeconds = 3.6f;

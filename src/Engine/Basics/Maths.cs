@@ -62,6 +62,9 @@ public static class Maths
         static float Degrees(float radians) => MathF.Abs(radians) < 1e-6f ? 0 : Repeat(radians * RadToDeg, 360);
     }
 
+    /// <summary>The part of a turn that goes round the upright axis, -180 to 180.</summary>
+    public static float YawOf(Quaternion rotation) => DeltaAngle(0, 2 * MathF.Atan2(rotation.Y, rotation.W) * RadToDeg);
+
     public static Quaternion AngleAxis(float degrees, Vector3 axis) =>
         Quaternion.CreateFromAxisAngle(axis.Normalized(), degrees * DegToRad);
 

@@ -83,11 +83,14 @@ public sealed partial class TBAE_BBPlayer : TBAECacheObject, IFieldActions
         }
     }
 
-    public void PlayerMotionStatus(PLAYER_MOTION_TYPE motion, bool bForce)
+    /// <param name="bForce">Nothing follows any more from what he was doing.</param>
+    /// <param name="bUseMotionTime">He is busy until the motion is over.</param>
+    public void PlayerMotionStatus(PLAYER_MOTION_TYPE motion, bool bForce, bool bUseMotionTime = false)
     {
         var applyType = bForce ? TBA_STATUS_APPLY_TYPE.eTSAT_REPLACE : TBA_STATUS_APPLY_TYPE.eTSAT_IGNORE_TIME;
-        PushStatus(TBA_STATUS.eTBA_PLAYER_MOTION, 0, applyType).Carry(new TBE_TARGET { ePMotion = motion });
-        if (bForce)
+        PushStatus(TBA_STATUS.eTBA_PLAYER_MOTION, bUseMotionTime ? TimeOf(motion) : 0, applyType)
+            .Carry(new TBE_TARGET { ePMotion = motion });
+        if (bForce || bUseMotionTime)
         {
             m_tPlayer.PlayAnimationForce(motion);
         }

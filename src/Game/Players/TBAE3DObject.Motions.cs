@@ -71,7 +71,11 @@ public sealed partial class TBAE3DObject
     };
 
     /// <summary>Left-handed batters are mirrored in the box only: runners all lead off and turn the same way.</summary>
-    private void Mirror(PLAYER_MOTION_TYPE type) => ANIMATOR?.LeftHanded = m_IsMirrored && !MOTION_CONVERT.IsRunning(type);
+    private void Mirror(PLAYER_MOTION_TYPE type)
+    {
+        ANIMATOR?.LeftHanded = m_IsMirrored && !MOTION_CONVERT.IsRunning(type);
+        ANIMATOR?.KeepsMomentum = type is >= PLAYER_MOTION_TYPE.ePMT_P_DODGE_HIGHBALL and <= PLAYER_MOTION_TYPE.ePMT_R_HOMEIN_3D;
+    }
 
     /// <summary>A fast man's legs go faster, so that his feet do not slip.</summary>
     private void KeepStep()
@@ -134,7 +138,7 @@ public sealed partial class TBAE3DObject
         }
         else
         {
-            animator.Play(state, start);
+            animator.CrossFade(state, animator.KeepsMomentum ? BlendTime : 0, start);
         }
 
         // The hands are asked for their place in this same frame.

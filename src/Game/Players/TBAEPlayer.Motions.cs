@@ -88,7 +88,17 @@ public sealed partial class TBAEPlayer
     public void LastSampleAnimation(PLAYER_MOTION_TYPE type) => POBJECT?.LastSample(type);
 
     /// <summary>Plays a motion in place of whatever he is doing. Forced, it also skips what would have followed that.</summary>
-    public void PlayerMotionStatus(PLAYER_MOTION_TYPE type, bool bForce) => TBA_PLAYER?.PlayerMotionStatus(type, bForce);
+    public void PlayerMotionStatus(PLAYER_MOTION_TYPE type, bool bForce)
+    {
+        if (USE_TBE)
+        {
+            PlayAnimationAI(type);
+        }
+        else
+        {
+            TBA_PLAYER?.PlayerMotionStatus(type, bForce);
+        }
+    }
 
     /// <summary>The length of a fielding motion: 1 at defence 40, 0.7 at 140.</summary>
     public float CalcDEFMotionRatio() => BBMath.Lerp(BBMath.minRate, BBMath.maxRate, DefenceRate);

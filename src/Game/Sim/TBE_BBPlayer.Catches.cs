@@ -23,6 +23,11 @@ public sealed partial class TBE_BBPlayer
                 m_tPlayer.SetPosition(tMsg.D.motionMoveSimData.v3Target);
                 m_tPlayer.PlayAnimationAI(motion);
                 break;
+            case eTMSG_DEF_CATCH_RUN_END:
+                m_tPlayer.SetPosition(tMsg.D.motionMoveSimData.v3Target);
+                m_tPlayer.PlayAnimationAI(motion);
+                Send(eTMSG_DEF_CATCH, tMsg.tLine).Carry(tMsg.eDType, tMsg.D);
+                break;
             case eTMSG_DEF_CATCH_IMT_STAND_END or eTMSG_DEF_CATCH_IMT_END:
                 Send(eTMSG_DEF_CATCH, tMsg.tLine).Carry(tMsg.eDType, tMsg.D);
                 break;
@@ -170,6 +175,7 @@ public sealed partial class TBE_BBPlayer
     /// <summary>He is near enough. He reaches for the ball so that his glove is there when it is, and not before.</summary>
     private void ReachForBall(TBEMessage tMsg, PLAYER_MOTION_TYPE motion)
     {
+        const float noWait = 0.001f;
         float left = UntilCatch(tMsg.tLine);
         float length = TimeOf(motion);
         m_tPlayer.SetPosition(tMsg.D.motionMoveSimData.v3Target);
@@ -178,7 +184,7 @@ public sealed partial class TBE_BBPlayer
             m_tPlayer.PlayAnimationAI(motion);
             Send(eTMSG_DEF_CATCH, tMsg.tLine, MathF.Max(left, length)).Carry(tMsg.eDType, tMsg.D);
         }
-        else if (left > length)
+        else if (left - length > noWait)
         {
             Send(eTMSG_DEF_CATCH_WAIT, tMsg.tLine, left - length).Carry(tMsg.eDType, tMsg.D);
         }

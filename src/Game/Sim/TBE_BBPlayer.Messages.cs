@@ -5,7 +5,7 @@ namespace Longball.Game.Sim;
 // Who answers which message.
 public sealed partial class TBE_BBPlayer
 {
-    /// <summary>These only last. At their end comes their <c>_END</c>, the next kind, with the same payload.</summary>
+    /// <summary>These only last. At their end comes their <c>_END</c>, the next kind, with the same payload and order.</summary>
     private static readonly HashSet<TBE_MSG> s_lasting =
     [
         eTMSG_CAT_ITN_4BALL_STAND, eTMSG_PIT_DODGE_WAIT, eTMSG_PIT_DODGE, eTMSG_PIT_DODGE_FIN,
@@ -14,7 +14,7 @@ public sealed partial class TBE_BBPlayer
         eTMSG_DEF_CATCH, eTMSG_DEF_CATCHTRY_MOVE, eTMSG_DEF_CATCHTRY_MOTION_MOVE, eTMSG_DEF_CATCHTRY_GROUND_MOVE,
         eTMSG_DEF_CATCHTRY_GROUND_MOTION_MOVE, eTMSG_DEF_CATCHTRY_GROUND_MOTION_MOVE_FIN,
         eTMSG_DEF_THROW_WAIT, eTMSG_DEF_THROW_START, eTMSG_DEF_THROW_FIN, eTMSG_DEF_THROW_FIN_MOTION, eTMSG_DEF_THROW_FINEND_WAIT,
-        eTMSG_DEF_NEXT_THROW_CALC, eTMSG_DEF_RECV_FIN,
+        eTMSG_DEF_NEXT_THROW_CALC, eTMSG_DEF_RECV_FIN, eTMSG_DEF_TAG_WAIT,
         eTMSG_DEF_SLOW_MOVE, eTMSG_DEF_SLOW_TARGET_MOVE, eTMSG_DEF_RETURN_WAIT_TIME, eTMSG_DEF_OTF_CATCH_MOTION_MOVE,
         eTMSG_DEF_BLEND_MOVE, eTMSG_DEF_BLEND_SPLINE_MOVE, eTMSG_DEF_LINEDRIVE_CATCH_WAIT, eTMSG_DEF_CATCH_START_MOTION,
         eTMSG_DEF_FBMAN_POSITION_WAIT, eTMSG_DEF_FBMAN_POSITION, eTMSG_CAT_STAND,
@@ -56,7 +56,9 @@ public sealed partial class TBE_BBPlayer
 
         if (s_lasting.Contains(tMsg.eTMsg))
         {
-            Send(tMsg.eTMsg + 1, tMsg.End).Carry(tMsg.eDType, tMsg.D);
+            TBEMessage end = Send(tMsg.eTMsg + 1, tMsg.End);
+            end.eNotify = tMsg.eNotify;
+            end.Carry(tMsg.eDType, tMsg.D);
         }
     }
 

@@ -74,7 +74,7 @@ public sealed partial class TBE_BBPlayer
     {
         PLAYER_MOTION_TYPE motion = ChooseTag(taRunner);
         m_tPlayer.NCommand = NOTIFY_COMMAND.eNC_TAG_START;
-        Perform(eTMSG_DEF_TAG_START, Now, motion).Carry(new TBE_THROW { ePMotion = motion, fDistance = TimeOf(motion) });
+        Send(eTMSG_DEF_TAG_START, Now, TimeOf(motion)).Carry(new TBE_THROW { ePMotion = motion, fDistance = TimeOf(motion) });
     }
 
     /// <summary>Holds the ball until the runners have settled. That ends the play.</summary>
@@ -137,6 +137,7 @@ public sealed partial class TBE_BBPlayer
                 PlayInfo.CalcTurnEndMessage(m_tPlayer);
                 break;
             case eTMSG_DEF_TAG_START:
+                m_tPlayer.PlayAnimationAI(tMsg.D.throwData.ePMotion);
                 Send(eTMSG_DEF_TAG_BLOCK_WAIT, tMsg.End, 5).Carry(tMsg.eDType, tMsg.D);
                 break;
             case eTMSG_DEF_TAG_BLOCK_WAIT when Runners.GetExistRunner(m_tPlayer.BaseRole) is not null:

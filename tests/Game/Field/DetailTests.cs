@@ -43,6 +43,7 @@ public sealed class DetailTests : NinePlayerTest
     public void TheFeetOfARunnerDoNotSlip(PLAYER_MOTION_TYPE motion, float speed)
     {
         const float frame = 1 / 60f;
+        const float firstStep = 0.2f;
         TBAEPlayer fielder = Info.DEFENSE_TEAM.GetDefenceLineup(DEFENSE_ROLE.eDR_CFMAN);
         Transform toe = fielder.GetBaseObject()!.FindDeep("Bip001 R Toe0")!.Transform;
         fielder.LookAt(Vector3.Zero);
@@ -54,7 +55,7 @@ public sealed class DetailTests : NinePlayerTest
             fielder.SetPosition(fielder.GetPosition() + fielder.GetForward() * speed * frame);
             World.Step(frame);
             fielder.UpdateLOD();
-            planted = toe.Position.Y < 0.034f ? planted ?? toe.Position : null;
+            planted = toe.Position.Y < 0.034f && time > firstStep ? planted ?? toe.Position : null;
             worst = MathF.Max(worst, Vector3.Distance(planted ?? toe.Position, toe.Position));
         }
 

@@ -149,6 +149,33 @@ public sealed class DressingTests : FigureTest
     }
 
     [Fact]
+    public void AMenuFigureTakesTheRigAndTheClothesOfWhereItStands()
+    {
+        TBAEUIPlayer figure = Show(Ace());
+        figure.RefreshBackName(figure.GetPlayerCard());
+        Assert.False(figure.Outfit[ATTACH_EQUIP.eAE_BNAME] is { ActiveSelf: true });
+        figure.BuildPlayerByLobby(figure.GetPlayerCard().m_CostumeInfo, bAttacker: false);
+        Assert.Equal("MyPlayer_R", figure.OBJECT!.Name);
+        figure.PlayAnimationString("P_RO_wait_1");
+        Assert.True(figure.CheckCurrentAnimation("P_RO_wait_1"));
+        figure.SetPositionForce(new(1, 2, 3));
+        Assert.Equal(new(1, 0, 3), figure.GetPosition());
+
+        figure.BuildPlayerByFace();
+        Assert.Equal("MDefender_R", figure.OBJECT!.Name);
+        var cup = new SceneObject("Cup");
+        figure.OBJECT.Get<ObjectFinder>()!.AddValue("Prize", cup);
+        Assert.Same(cup, figure.FindBoneObject("Prize"));
+
+        uint[]? own = BuildParts(PLAYER_PHOTO_VSDATA_TYPE.ePPVT_MY_PROFILE);
+        Assert.NotEqual(0u, own![(int)ITEM_EQUIP.eIE_BAT_L] + own[(int)ITEM_EQUIP.eIE_BAT_R]);
+        Assert.Null(BuildParts(PLAYER_PHOTO_VSDATA_TYPE.ePPVT_USER_PROFILE));
+
+        uint[]? BuildParts(PLAYER_PHOTO_VSDATA_TYPE type) =>
+            figure.BuildPartsList(bBatter: true, type, E_UIPLAYER_BUILD_TYPE.eUBT_ATTACK_WITH_BAT);
+    }
+
+    [Fact]
     public void PartsComeOffAloneAndTakeOtherPictures()
     {
         TBAE3DObject body = Body(PLDATA_TYPE.ePLT_DEFENDER_R);

@@ -240,7 +240,8 @@ public sealed class GroundTests : GameTest
         PlayerCard[] cards = [.. KOV.TBL.Get<SI2PlayerBaseTBL>().Rows.Take(5).Select(CardOf)];
         cards[0].m_UniqueID = 7;
         group.BuildTeamForLobby(cards, exceptUniqueID: 7, TEAM_TYPE.eTM_HOME, E_DUGOUT_BUILD_TYPE.eDBT_LOCKER_ROOM);
-        Assert.All(group.m_PlayerList, place => Assert.NotNull(place.Owner.GetInChildren<SkinnedMeshRenderer>()));
+        Assert.All(group.m_PlayerList, place => Assert.Equal(
+            2, place.Owner.GetAllInChildren<FigurePart>().Count(part => part.Mesh.Contains("Hand", StringComparison.Ordinal))));
 
         Step(0.5f);
         (Vector3 lively, Vector3 still) = (HeadOf(0), HeadOf(3));

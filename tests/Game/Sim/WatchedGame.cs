@@ -79,6 +79,7 @@ public sealed class WatchedGame
     private void Judge(PLAY_EVENT playEvent, object? subject)
     {
         const float reach = 2.8f;
+        const float highest = 3.4f;
         int now = KOV.TBE_RECORDER.TIME_LINE;
         switch (playEvent)
         {
@@ -86,6 +87,11 @@ public sealed class WatchedGame
                 LaunchedBall ball = m_Engine.CheckThrowBallExist() ? m_Engine.ThrowBall : m_Engine.HitBall;
                 Vector3 place = ball.GetPosition(MathF.Min(ball.CalcActionTime(now), ball.BLiveTime));
                 float away = BBMath.Flat(place - fielder.GetPosition()).Length();
+                if (place.Y > highest)
+                {
+                    m_Fault ??= $"{fielder.PLAYER_ROLE} took a ball {place.Y:0.0} m above the ground, at {now} ms";
+                }
+
                 if (away > reach)
                 {
                     m_Fault ??= $"{fielder.PLAYER_ROLE} took the ball {away:0.0} m away from it, at {now} ms";

@@ -3,7 +3,7 @@ using Longball.Game.Tools;
 namespace Longball.Play;
 
 /// <summary>
-/// Batted balls with nine fielders on the field. <c>./scene NinePlayers 12 -20 260 1 13</c> plays one ball, with its elevation,
+/// Half an inning of nine against nine, pitch by pitch, and a strip each of a double play, a sacrifice fly and a relay home. <c>./scene NinePlayers 12 -20 260 1 13</c> plays one ball, with its elevation,
 /// direction and force, one man out and men on first and third, and keeps two pictures a second. With <c>close</c> at the end the
 /// ball is pitched first, and the game's own cameras follow the play.
 /// </summary>
@@ -38,7 +38,52 @@ internal sealed class NinePlayersScene : TestScene
         if (ball is [var elevation, var direction, var force])
         {
             Play(elevation, direction, force);
+            return;
         }
+
+        Film("nine-double-play", -8, -18, 300, 0, RUNNER_TYPE.eRT_1ST_BASE);
+        Film("nine-sacrifice-fly", 38, 8, 290, 1, RUNNER_TYPE.eRT_3ST_BASE);
+        Film("nine-relay-home", 18, -22, 350, 0, RUNNER_TYPE.eRT_1ST_BASE);
+        PlayInning();
+    }
+
+    /// <summary>Everything from the first pitch to the third out, as the game's own cameras show it.</summary>
+    private void PlayInning()
+    {
+        const int mostPitches = 30;
+        var random = new Random(3);
+        _match.SetSituation(0);
+        TBAETeam batting = _match.TPLAY_INFO.ATTACK_TEAM;
+        for (int pitch = 1; batting == _match.TPLAY_INFO.ATTACK_TEAM; pitch++)
+        {
+            Check("three men are out before long", pitch <= mostPitches);
+            Seconds(1);
+            _match.Pitch(random.Next(-12, 40), random.Next(-46, 47), random.Next(180, 360));
+            Until("the batter meets the pitch", () => _match.IsLive, limit: 10);
+            Until("the play has an end", () => !_match.IsLive, limit: 60);
+            Tell($"pitch {pitch}");
+        }
+    }
+
+    private void Film(string name, float elevation, float direction, float force, int outs, params ReadOnlySpan<RUNNER_TYPE> bases)
+    {
+        var film = new PlayFilm(_match);
+        _match.SetSituation(outs, bases);
+        _match.Hit(elevation, direction, force);
+        while (_match.IsLive)
+        {
+            Frames();
+            film.Watch();
+        }
+
+        film.Save(name);
+        Tell(name);
+    }
+
+    private void Tell(string what)
+    {
+        var calls = _match.Calls.Select(call => $"{call.Event} {call.Player?.PLAYER_ROLE}");
+        Console.WriteLine($"{what}: {_match.Result}: {string.Join(", ", calls)}");
     }
 
     /// <summary>A plan of where everybody stands.</summary>
@@ -83,7 +128,6 @@ internal sealed class NinePlayersScene : TestScene
         }
 
         Check("the play has an end", !_match.IsLive);
-        var calls = _match.Calls.Select(call => $"{call.Event} {call.Player?.PLAYER_ROLE}");
-        Console.WriteLine($"{_match.Result}: {string.Join(", ", calls)}");
+        Tell(string.Join(' ', Arguments));
     }
 }

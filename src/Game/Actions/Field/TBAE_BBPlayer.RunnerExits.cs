@@ -68,7 +68,12 @@ public sealed partial class TBAE_BBPlayer
                 m_tPlayer.PlayAnimationForce(PLAYER_MOTION_TYPE.ePMT_R_SLIDING_2_OUT);
                 break;
             case TBA_STATUS.eTBA_SLOW_RUN when m_PlayerTeam.IS_DEFENSE_TEAM:
-                m_tPlayer.PlayAnimation(PLAYER_MOTION_TYPE.ePMT_DC_WAIT_00_C);
+                // As a live match starts, fielders come in to their stance for the first pitch.
+                if (KOV.TMATCH_MANAGER.CURR_MATCH is not { MD_STATE: TMATCHPLAYER_STATE.eTPS_QRZ7_RTPLAY_START })
+                {
+                    m_tPlayer.PlayAnimation(PLAYER_MOTION_TYPE.ePMT_DC_WAIT_00_C);
+                }
+
                 break;
             case TBA_STATUS.eTBA_SLOW_RUN when m_tPlayer.LAST_MOTION != PLAYER_MOTION_TYPE.ePMT_R_HR_HOMEIN_2P_2:
                 m_tPlayer.PlayAnimation(PLAYER_MOTION_TYPE.ePMT_R_WAIT);

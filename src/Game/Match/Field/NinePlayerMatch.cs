@@ -6,8 +6,13 @@ public sealed partial class NinePlayerMatch : TMatchPlayer
     // A runner may still make up his mind when a fielder has caught the ball.
     private const float QuietBeforeEnd = 1;
 
+    // After a foul, and after the last out of an inning, everybody is still seen for a while.
+    private const float PauseAfterFoul = 1.2f;
+    private const float PauseAfterInning = 2.5f;
+
     private readonly TBDGameInfo m_Rosters;
     private float m_LastMove;
+    private float m_NextPitchTime;
     private SI_RESULT m_TurnAtBat;
 
     private NinePlayerMatch(MATCH_INFO matchInfo, TBDGameInfo rosters)
@@ -22,8 +27,11 @@ public sealed partial class NinePlayerMatch : TMatchPlayer
     /// <summary>What has been called since the ball was hit, with the player it concerns.</summary>
     public List<(PLAY_EVENT Event, TBAEPlayer? Player)> Calls { get; } = [];
 
-    /// <summary>The ball is in play.</summary>
+    /// <summary>From the hit until everybody is back in his place.</summary>
     public bool IsLive { get; private set; }
+
+    /// <summary>The play is decided and counted, and its players are only still seen.</summary>
+    public bool IsDecided { get; private set; }
 
     /// <summary>Of the last play.</summary>
     public TURN_RESULT Result { get; private set; }
@@ -51,8 +59,8 @@ public sealed partial class NinePlayerMatch : TMatchPlayer
         player.TPLAY_INFO.InitializeInning();
         player.TPLAY_INFO.CheckVexilStartSkill();
         player.TPLAY_INFO.NextBatter();
-        player.PreparePitch();
         player.UP_MANAGER.BuildUmpire();
+        player.PreparePitch();
         return player;
     }
 
@@ -147,21 +155,8 @@ public sealed partial class NinePlayerMatch : TMatchPlayer
     /// <summary>Ends the play: everybody keeps what he has reached, and the next batter or the other side comes up.</summary>
     public void EndPlay()
     {
-        IsLive = false;
-        m_UmpiresReturn = KOV.FIXED_TIME + CallTime;
-        EndRecording();
-        TPLAY_INFO.RecordPlay(m_TurnAtBat);
-        Result = PLAYER_AI.ProcessTurnResult(TPLAY_INFO);
-        Runners.ClearDeadPlayer();
-        KOV.BALL_MANAGER.DestroyAllBall();
-        if (Result == TURN_RESULT.eTR_GAME_END)
-        {
-            TPLAY_INFO.EndGameReady(KOV.TMATCH_MANAGER.CURR_MATCH!.MATCH_RESULT);
-            return;
-        }
-
-        TPLAY_INFO.StartNextPitch();
-        PreparePitch();
+        CountPlay();
+        TakePlaces();
     }
 
     public void OnUpdate(TMATCHPLAYER_STATE eState)
@@ -174,6 +169,17 @@ public sealed partial class NinePlayerMatch : TMatchPlayer
 
         TPLAY_INFO.UpdateAction(E_TEAM_UPDATE_TYPE.eTUT_NORMALL);
         UpdateLOD();
+        UpdateUmpires();
+        if (IsDecided)
+        {
+            if (KOV.FIXED_TIME >= m_NextPitchTime)
+            {
+                TakePlaces();
+            }
+
+            return;
+        }
+
         SwingAtPitch();
         AnswerSteal();
         if (!HasBall || Runners.CalcRuunerCount() > 0)
@@ -181,13 +187,17 @@ public sealed partial class NinePlayerMatch : TMatchPlayer
             m_LastMove = KOV.FIXED_TIME;
         }
 
-        bool over = KOV.FIXED_TIME - m_LastMove > QuietBeforeEnd || PLAYER_AI.CheckChangeInning(TPLAY_INFO);
-        if (IsLive && (ApplyVerdict() || over))
+        bool inningOver = PLAYER_AI.CheckChangeInning(TPLAY_INFO);
+        if (IsLive && (ApplyVerdict() || inningOver || KOV.FIXED_TIME - m_LastMove > QuietBeforeEnd))
         {
-            EndPlay();
+            CountPlay();
+            float pause = inningOver ? PauseAfterInning : m_Verdict == DTEAM_RESULT.eDR_CALL_FOUL_BALL ? PauseAfterFoul : 0;
+            m_NextPitchTime = KOV.FIXED_TIME + pause;
+            if (inningOver)
+            {
+                LeaveField();
+            }
         }
-
-        UpdateUmpires();
     }
 
     public bool OnPlayEvent(PLAY_EVENT ePlayEvent, object? tbeObj)
@@ -200,9 +210,9 @@ public sealed partial class NinePlayerMatch : TMatchPlayer
             case PLAY_EVENT.ePE_TBA_BATTER_HIT_START:
                 MeetPitch();
                 return true;
-            case var _ when !IsLive:
+            case var _ when !IsLive || IsDecided:
                 return false;
-            case PLAY_EVENT.ePE_TBA_NEW_BALL_BOUND when m_Verdict != DTEAM_RESULT.eDR_CALL_FOUL_BALL:
+            case PLAY_EVENT.ePE_TBA_NEW_BALL_BOUND when m_Verdict is DTEAM_RESULT.eDR_NORMAL or DTEAM_RESULT.eDR_2BASE:
                 OnFirstBound();
                 CallFair(KOV.BALL_MANAGER.HIT_BALL!.BBall);
                 return true;
@@ -238,6 +248,38 @@ public sealed partial class NinePlayerMatch : TMatchPlayer
     public void SendParameter(IPARAM_TYPE eType, Vector3 value) { }
 
     public object? RetriveParameterObject(IPARAM_TYPE eType, int iKind) => null;
+
+    private void CountPlay()
+    {
+        EndRecording();
+        TPLAY_INFO.RecordPlay(m_TurnAtBat);
+        Result = PLAYER_AI.ProcessTurnResult(TPLAY_INFO);
+        IsDecided = true;
+        m_UmpiresReturn = KOV.FIXED_TIME + CallTime;
+    }
+
+    private void TakePlaces()
+    {
+        IsLive = false;
+        IsDecided = false;
+        Runners.ClearDeadPlayer();
+        KOV.BALL_MANAGER.DestroyAllBall();
+        if (Result == TURN_RESULT.eTR_GAME_END)
+        {
+            TPLAY_INFO.EndGameReady(KOV.TMATCH_MANAGER.CURR_MATCH!.MATCH_RESULT);
+            return;
+        }
+
+        TPLAY_INFO.StartNextPitch();
+        PreparePitch();
+    }
+
+    /// <summary>The last man is out: the fielders have done their work, and the runners slow down.</summary>
+    private void LeaveField()
+    {
+        Runners.MarkAllDeadAction();
+        TPLAY_INFO.DEFENSE_TEAM.DefenseEnd();
+    }
 
     /// <summary>The fielders take their stance for the pitch.</summary>
     partial void PoseFielders();

@@ -46,10 +46,15 @@ public sealed partial class TBAETeam
         return copy;
     }
 
-    /// <summary>Tells where the ball will be fielded, and when it is called foul.</summary>
+    /// <summary>Tells where the ball will be fielded, and when it is called foul. Who fields it drops all else.</summary>
     private void TellSearch(BBHitBall ball)
     {
         TBERecorder recorder = KOV.TBE_RECORDER.RECORDER;
+        if (CatchPlayer?.TBE_PLAYER is { } fielder)
+        {
+            recorder.RemoveAllMessage(fielder.ROLE_INDEX);
+        }
+
         recorder.Send(TBE_MSG.eTMSG_DTEAM_CATCH_INFO, recorder.TIME_LINE, TBEMessage.Nobody)
             .Carry(new TBE_TARGET { v3Target = CatchPosition });
         if (DR_RESULT == DTEAM_RESULT.eDR_FOUL_BALL)

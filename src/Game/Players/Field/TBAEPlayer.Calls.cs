@@ -45,11 +45,13 @@ public sealed partial class TBAEPlayer
             return;
         }
 
-        switch (RUN_STATE)
+        // Under a high fly the batter may be past first base already.
+        bool caught = eOutType == PLAYER_OUT_TYPE.ePOT_FLY_BALL;
+        switch (caught ? RUNNER_STATE.eRRE_OUT_BATTER : RUN_STATE)
         {
             case RUNNER_STATE.eRRE_OUT_BATTER or RUNNER_STATE.eRRE_OUT_T_1B or RUNNER_STATE.eRRE_OUT_B_1B:
                 Raise(PLAY_EVENT.ePE_UPIRE_1BASE_OUT);
-                if (eOutType == PLAYER_OUT_TYPE.ePOT_FLY_BALL)
+                if (caught)
                 {
                     Raise(PLAY_EVENT.ePE_TBA_FLYBALL_CATCH);
                 }

@@ -24,8 +24,10 @@ public sealed partial class TBAEPlayer
     /// <summary>How he reaches for a fly under which he stands.</summary>
     public PLAYER_MOTION_TYPE CalcStandingCatchReadyMotion()
     {
+        const float knee = 0.45f;
         const float breast = 1.5f;
         return PLAYER_TEAM.AICOMMAND == AI_COMMAND.eAC_MID_FLY_CATCH_JUMP ? PLAYER_MOTION_TYPE.ePMT_DC_JUMPCATCH_READY
+            : PLAYER_TEAM.BALL_CATCH_Y < knee ? PLAYER_MOTION_TYPE.ePMT_DC_GROUNDCATCH_READY
             : PLAYER_TEAM.BALL_CATCH_Y < breast ? PLAYER_MOTION_TYPE.ePMT_DI_LINEDRIVECATCH_READY
             : PLAYER_MOTION_TYPE.ePMT_DC_FLYBALLCATCH_READY;
     }

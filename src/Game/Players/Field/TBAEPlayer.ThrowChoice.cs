@@ -60,7 +60,8 @@ public sealed partial class TBAEPlayer
 
     /// <summary>
     /// At a base: the furthest runner whom the ball still beats. With one man on his way to first and another one two bases
-    /// further, the sure out. Of two he tries for the last one in any case; in a computed turn he holds the ball.
+    /// further, the sure out. Of two he tries for the last one in any case; a single one he may let go, and in a computed turn
+    /// he holds the ball.
     /// </summary>
     public bool CalcThrowBasePlayer()
     {
@@ -81,7 +82,8 @@ public sealed partial class TBAEPlayer
             }
         }
 
-        return running < 3 && !USE_TBE && ThrowAnyway(last);
+        bool letsGo = running == 1 && (last == eBR_3BASE || LAST_MOTION is ePMT_C_TAG or ePMT_C_TAG_END);
+        return running < 3 && !letsGo && !USE_TBE && ThrowAnyway(last);
     }
 
     /// <summary>Where the man at a base would throw next; his own base when a runner comes there; none when nobody is left.</summary>
@@ -143,9 +145,9 @@ public sealed partial class TBAEPlayer
             case (false, true, true, false):
                 return ThrowOut(eBR_3BASE) || CheckThrowAndWaitThrow(eBR_2BASE, eBR_2BASE);
             case (false, true, false, true):
-                return ThrowOut(eBR_HOME_BASE) || CheckThrowAndWaitThrow(eBR_2BASE, eBR_HOME_BASE);
+                return ThrowOut(eBR_HOME_BASE) || CheckThrowAndWaitThrow(eBR_2BASE, FarthestInReach);
             case (false, false, true, true):
-                return ThrowOut(eBR_HOME_BASE) || ThrowOut(eBR_3BASE) || ThrowAnyway(eBR_HOME_BASE);
+                return ThrowOut(eBR_HOME_BASE) || ThrowOut(eBR_3BASE) || ThrowAnyway(FarthestInReach);
 
             case (true, true, true, false):
                 return (PLAYER_ROLE == eSR_TBMAN && CalcRunnerReachDist(eBR_3BASE) < nearThird && CheckAndChangeBaseman(eBR_3BASE))
@@ -353,6 +355,9 @@ public sealed partial class TBAEPlayer
 
         return comes;
     }
+
+    /// <summary>Home plate, or second base for who stands too deep for that.</summary>
+    private BASE_ROLE FarthestInReach => CheckDirectThrow2Base(GetPosition(), eBR_HOME_BASE) ? eBR_HOME_BASE : eBR_2BASE;
 
     private static bool IsAwaited(BASE_ROLE place) => Runners.GetExistRunner(place) is not null;
 

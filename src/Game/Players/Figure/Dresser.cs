@@ -99,6 +99,15 @@ public sealed class Dresser(FigureOutfit outfit, uint[] parts, PlayerCard card, 
         Wear(ITEM_EQUIP.eIE_HAND_R, ATTACH_EQUIP.eAE_GLOVE);
     }
 
+    /// <summary>Both hands of a fielder without his glove. His list has the throwing one; the parts of a pair are neighbours.</summary>
+    public void WearBareHands()
+    {
+        bool left = card.IS_LEFT_DEFENDER;
+        uint throwing = parts[(int)(left ? ITEM_EQUIP.eIE_HAND_L : ITEM_EQUIP.eIE_HAND_R)];
+        outfit.Attach(throwing, ATTACH_EQUIP.eAE_HAND, layer);
+        outfit.Attach(left ? throwing + 1 : throwing - 1, ATTACH_EQUIP.eAE_GLOVE, layer);
+    }
+
     /// <summary>Hands, helmet and arm bands of the batting side.</summary>
     public void WearAttackerGear()
     {

@@ -39,7 +39,7 @@ public class DugoutSkinPlayer : DugoutPlayer
             return;
         }
 
-        dresser.WearHands();
+        dresser.WearBareHands();
         dresser.WearArmbands();
         dresser.WearHeadgear(ITEM_EQUIP.eIE_CAP, ITEM_EQUIP.eIE_CAP_LOGO);
         dresser.WearTeamLettering();

@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Longball.Play;
 
 /// <summary>Base of the scenes that photograph figures one after another and paste the pictures into a sheet.</summary>
@@ -7,7 +5,7 @@ internal abstract class FigureStudio : TestScene
 {
     protected const uint Ace = PlayerCard.AceCardID;
 
-    private readonly List<Texture> _pictures = [];
+    private readonly PictureSheet _sheet = new();
     private Camera _camera = null!;
     private TBAEUIPlayer? _figure;
 
@@ -79,32 +77,12 @@ internal abstract class FigureStudio : TestScene
         _camera.Transform.LookAt(middle);
         _camera.FieldOfView = 2 * MathF.Atan(metres / 2 / distance) * Maths.RadToDeg;
         Lighting.Current.SunDirection = Maths.Euler(0, angle, 0).Rotate(new Vector3(0.6f, 0.95f, 0.7f));
-        var target = new RenderTexture(2 * width, 2 * height);
-        _camera.Render(target);
-        _pictures.Add(target.Copy());
-        target.Release();
+        _sheet.Take(_camera, width, height);
     }
 
     /// <summary>The pictures taken since the last sheet.</summary>
-    protected IReadOnlyList<Texture> Pictures => _pictures;
+    protected IReadOnlyList<Texture> Pictures => _sheet.Pictures;
 
     /// <summary>Saves the pictures taken since the last sheet.</summary>
-    protected void Sheet(string name, int columns)
-    {
-        (int width, int height) = (_pictures[0].Width / 2, _pictures[0].Height / 2);
-        Texture sheet = Texture.Paint(width * columns, height * ((_pictures.Count + columns - 1) / columns), canvas =>
-        {
-            foreach ((int i, Texture picture) in _pictures.Index())
-            {
-                using SKImage image = picture.ToImage();
-                canvas.DrawImage(
-                    image,
-                    SKRect.Create(i % columns * width, i / columns * height, width, height),
-                    new SKSamplingOptions(SKFilterMode.Linear));
-            }
-        });
-        string folder = Directory.CreateDirectory(Path.Combine(Assets.Home, "artifacts", "pictures")).FullName;
-        File.WriteAllBytes(Path.Combine(folder, $"{name}.png"), sheet.EncodePng());
-        _pictures.Clear();
-    }
+    protected void Sheet(string name, int columns) => _sheet.Save(name, columns);
 }

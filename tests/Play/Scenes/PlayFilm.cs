@@ -1,0 +1,43 @@
+namespace Longball.Play;
+
+/// <summary>Pictures of whoever has the ball, throws it or is about to get it, from near by.</summary>
+internal sealed class PlayFilm(NinePlayerMatch match)
+{
+    private const int Width = 200;
+    private const int Height = 220;
+
+    private readonly PictureSheet _sheet = new();
+    private readonly Camera _camera = new SceneObject(nameof(PlayFilm)).Add(new Camera { FieldOfView = 34, Enabled = false });
+    private TBAEPlayer? _holder;
+    private float _next;
+
+    private TBAETeam Side => match.TPLAY_INFO.DEFENSE_TEAM;
+
+    /// <summary>Four times a second, and whenever the ball comes into a hand or leaves it. Ask every frame.</summary>
+    public void Watch()
+    {
+        TBAEPlayer? holder = KOV.BALL_MANAGER.ATTACH_BALL?.AttachedPlayer;
+        if ((holder == _holder && Clock.Time < _next) || FindActor() is not { } actor)
+        {
+            return;
+        }
+
+        const float interval = 0.25f;
+        _next = Clock.Time + interval;
+        _holder = holder;
+        Vector3 body = actor.GetPosition() with { Y = 1 };
+        _camera.Transform.Position = body + new Vector3(3.5f, 1.2f, -5.5f);
+        _camera.Transform.LookAt(body);
+        _sheet.Take(_camera, Width, Height);
+    }
+
+    public void Save(string name) => _sheet.Save(name, columns: 8);
+
+    private TBAEPlayer? FindActor()
+    {
+        TBAEPlayer? receiver = Side.LAST_RECVPLAYER;
+        return KOV.BALL_MANAGER.THROW_BALL is { BActionTime: < 0.3f } ? Side.LAST_THROWPLAYER
+            : KOV.BALL_MANAGER.ATTACH_BALL?.AttachedPlayer
+                ?? (KOV.BALL_MANAGER.THROW_BALL is not null ? receiver : KOV.FIXED_TIME > Side.BallCatchTime - 1 ? Side.CatchPlayer : null);
+    }
+}
