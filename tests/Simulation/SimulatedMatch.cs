@@ -54,11 +54,20 @@ public sealed class SimulatedMatch : TMatchPlayer
             return false;
         }
 
-        Shown?.Release();
+        EndShow();
         Shown = figures;
         KOV.TBE_RECORDER.PLAYER.InitializePlayerData(figures);
         KOV.TBE_RECORDER.PlayStart();
         return true;
+    }
+
+    /// <summary>Takes the figures off the field; the next turn can be computed.</summary>
+    public void EndShow()
+    {
+        KOV.TBE_RECORDER.PLAYER.Initialize();
+        KOV.BALL_MANAGER.DestroyAllBall();
+        Shown?.Release();
+        Shown = null;
     }
 
     public bool OnPlayEvent(PLAY_EVENT ePlayEvent, object? tbeObj)
@@ -75,9 +84,8 @@ public sealed class SimulatedMatch : TMatchPlayer
 
     public void Destroy()
     {
+        EndShow();
         Engine.Destroy();
-        KOV.TBE_RECORDER.PLAYER.Initialize();
-        Shown?.Release();
         m_Rosters.Destroy();
     }
 

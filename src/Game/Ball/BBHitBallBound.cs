@@ -8,7 +8,7 @@ public class BBHitBallBound(BallField field) : BallArc(field)
     // Nearer than this the fence is a side wall, which a ball meets at a flat angle.
     private const float OutfieldFenceDistance = 90;
 
-    protected override float Floor => 0.05f;
+    protected override float Floor => BBHitBallRoll.GetPositiontHeightAtXZ();
 
     public override BBALL_TYPE GetBallItemType() => BBALL_TYPE.eBBT_HIT_BALL_BOUND;
 

@@ -51,6 +51,9 @@ public sealed class BBHitBallRoll(BallField field) : BallRoll(field, BBMath.cfBa
 {
     public override BBALL_TYPE GetBallItemType() => BBALL_TYPE.eBBT_HIT_BALL_ROLL;
 
+    /// <summary>How high the ball is when it rolls, wherever that is: the field is level.</summary>
+    public static float GetPositiontHeightAtXZ() => 0.05f;
+
     public Vector3 GetNextVelocity() => Rebound * 0.3f;
 
     protected override bool Stops(FieldHit hit) => hit.Type == MESH_TYPE.eMT_FENCE;

@@ -150,8 +150,12 @@ public sealed partial class PlayerCard
 
     public void RefreshPlayerData() => ResetStrengthFull();
 
+    public void ResetUserLeagueStrength() => ResetStrengthFull();
+
     /// <summary>In percent: a full match does not tire a card.</summary>
-    public float GetCurrentStrengthRate() => FullStrength;
+    public float GetCurrentStrengthRate() => GetRemainStrength();
+
+    public float GetRemainStrength() => FullStrength;
 
     public int GetSaveStrength() => (int)(m_Strength * 100);
 

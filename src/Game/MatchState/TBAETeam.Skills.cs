@@ -42,6 +42,13 @@ public sealed partial class TBAETeam
         }
     }
 
+    /// <summary>Applies what a derby's batter has for himself, whatever the line-up is. His skills must have been looked up.</summary>
+    public static void CheckDerbyUseSkill(PlayerCard card) =>
+        ApplyOwnStatSkills(card, NMLatentData.LineupSkill, NMLatentData.DerbySkill);
+
+    /// <summary>The same for a practice, which leaves a derby's skills out.</summary>
+    public static void CheckPracticeSkill(PlayerCard card) => ApplyOwnStatSkills(card, NMLatentData.LineupSkill);
+
     public void ClearVexilSkillTempStat()
     {
         foreach (TBAEPlayer player in FieldedPlayers)
@@ -82,7 +89,19 @@ public sealed partial class TBAETeam
 
     private static bool IsOutfield(SIPLAYER_ROLE role) => role is >= SIPLAYER_ROLE.eSR_LFMAN and <= SIPLAYER_ROLE.eSR_RFMAN;
 
-    private static bool IsStatSkill(NMLatentData skill) => skill.m_ApplyType is 1 or 5;
+    private static bool IsStatSkill(NMLatentData skill) => skill.m_ApplyType is NMLatentData.LineupSkill or NMLatentData.DerbySkill;
+
+    private static void ApplyOwnStatSkills(PlayerCard card, params ReadOnlySpan<int> applyTypes)
+    {
+        card.ClearSkillStatAll();
+        foreach (NMLatentData? skill in card.m_PlayerSkillData.m_SkillConditionInfo)
+        {
+            if (skill is { m_TargetType: SKILL_TARGET_TYPE.E_MINE } && applyTypes.Contains(skill.m_ApplyType))
+            {
+                card.ApplyStatSkill(skill);
+            }
+        }
+    }
 
     private static void ApplyBuff(NMBuffData buff, PlayerCard card)
     {

@@ -101,6 +101,7 @@ public sealed class TBEPlayer
         switch (tMsg.eTMsg)
         {
             case TBE_MSG.eTMSG_HITBALL_CREATE:
+                GetPlayer(SIPLAYER_ROLE.eSR_PITCHER)?.PLAYER.ApplyAnimationReposition(ePMT_P_THROW_END1);
                 KOV.BALL_MANAGER.Rehit(tMsg.D.ballData, BALL_UPDATE_TYPE.e_BUT_TBEPLAYER);
                 KOV.TPLAY_MANAGER?.OnPlayEvent(PLAY_EVENT.ePE_TBO_HITBALL_CREATE, tMsg);
                 break;

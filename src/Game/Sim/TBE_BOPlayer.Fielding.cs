@@ -76,6 +76,12 @@ public sealed partial class TBE_BOPlayer
             case eTMSG_DEF_CATCH_IMT or eTMSG_DEF_CATCHTRY_MOTION_MOVE or eTMSG_DEF_CATCH_RUN_END:
                 Reach(Data.motionMoveSimData);
                 break;
+            case eTMSG_DEF_CATCH when tMsg.fDur > 0:
+                Reach(Data.motionMoveSimData);
+                break;
+            case eTMSG_DEF_CATCH_END_MOTION_END:
+                PLAYER.SetPosition(Data.targetData.v3Target);
+                break;
             case eTMSG_DEF_CATCH_END or eTMSG_DEF_CATCH_START_MOTION_END:
                 KOV.BALL_MANAGER.DestroyAndAttachBall(PLAYER, E_ATTACH_TYPE.eAT_RECV);
                 break;

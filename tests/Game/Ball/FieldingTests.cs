@@ -159,6 +159,9 @@ public sealed class FieldingTests : FieldTest
         Assert.Equal(90, BBMath.CalcRelativeAngle(fielder, new(5, 0, 10)), 0.01f);
         Assert.True(Vector2.Distance(new(10), BBMath.CalcCrossPosition(new(0, 1, 10), 90)) < 0.01f);
         Near.Equal(new(10, 0, 10), BBMath.GetPositionFromZero(new(20, 0, 0), new(5, 0, 5)));
+        var toss = new BallBoundCalc();
+        toss.BuildBall(Vector3.Zero, 20 * BBMath.cfBallMass, fLHDegree: 30, fLRDegree: 0);
+        Near.Equal(toss.CalcBallPosition(0.7f), BBMath.CalcPositionNoWind(0.7f, 20, 30 * BBMath.cfRadian));
         Vector2 corner = PlateArea.StrikeZone.Max;
         Assert.True(BBMath.CalcInSideStrikeZoneByScale(1.01f, corner) && !BBMath.CalcInSideStrikeZoneByScale(1, corner));
     }

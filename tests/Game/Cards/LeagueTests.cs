@@ -126,6 +126,11 @@ public sealed class LeagueTests : GameTest
         Assert.Equal(-3, league.FindTeamRecord(Crows)!.GetRecord(TEAM_RECORD_TYPE.eTRT_STREAK));
         Assert.Equal(-0.5f, bears.GetGameBehind(topTeamWin: 2, topTeamLose: 0));
 
+        league.Clear();
+        league.SetTeamRecord(bears);
+        league.AddTeamRecord(Result(Bears, 1));
+        Assert.Equal(4, bears.GetRecord(TEAM_RECORD_TYPE.eTRT_GAMES));
+
         void Finish(uint team, int runs, uint other, int otherRuns)
         {
             league.AddTeamRecord(Result(team, Math.Sign(runs - otherRuns)));
@@ -139,7 +144,9 @@ public sealed class LeagueTests : GameTest
         var season = new SD_USER_SEASON_INFO();
         season.Initialize();
         season.PENNANTRACE_INFO.m_ScheduleList.AddRange(
-            [[Game(Aces, 3, Bears, 1)], [Game(Bears, 2, Aces, 2), Game(Crows, 1, 4, 0)], [Game(Bears, 5, Aces, 0)]]);
+        [
+            new(Game(Aces, 3, Bears, 1)), new(Game(Bears, 2, Aces, 2), Game(Crows, 1, 4, 0)), new(Game(Bears, 5, Aces, 0)),
+        ]);
         season.PENNANTRACE_INFO.m_CurrentMatchCount = 2;
 
         Assert.Equal(Crows, season.PENNANTRACE_INFO.GetMyMatchInfo(4)!.AWAY_TEAM.m_GameIndex);
@@ -220,13 +227,72 @@ public sealed class LeagueTests : GameTest
     [Fact]
     public void FiveCardsFitIntoTheChoice()
     {
-        EmitManager choice = P12_GLOBAL.EMIT;
+        TINFO.Initialize();
+        EmitManager choice = TINFO.EMIT!;
+        choice.ClearList();
 
         Assert.Equal([true, true, true, true, true, false], Enumerable.Range(1, 6).Select(uid => choice.AddCard((uint)uid)));
         choice.RemoveCard(2);
 
         Assert.Equal((4, 3u, null), (choice.EMIT_COUNT, choice.GetCardUID(1), choice.GetCardUID(4)));
         Assert.False(choice.FindCard(6));
+        TINFO.Initialize();
+        Assert.Same(choice, TINFO.EMIT);
+    }
+
+    [Fact]
+    public void AMatchDrawsThreeRewards()
+    {
+        P12_GLOBAL.SetRandomReward(2, 77);
+        P12_GLOBAL.SetRandomReward(3, 88);
+        Assert.Equal([0u, 77u, 0u], new[] { -1, 2, 3 }.Select(P12_GLOBAL.GetRandomReward));
+        P12_GLOBAL.After_Patch_Initilaize();
+        Assert.Equal(0u, P12_GLOBAL.GetRandomReward(2));
+    }
+
+    [Fact]
+    public void ARowThatIsClearedKeepsOnlyWhatOutlivesIt()
+    {
+        var user = new COMMON_RANK_DATA { m_Name = "Ann", m_Rank = 3, nTeamIconNo = 5 };
+        user.Clear();
+        Assert.Equal(new COMMON_RANK_DATA { nTeamIconNo = 5 }, user);
+
+        var team = new SD_USER_TEAM_BASE_INFO { m_TeamName = "Aces", EMBLEM_NO = 4, m_BoosterItemID2 = 9 };
+        team.m_TeamEquipList[(int)TEAM_ITEM_EQUIP_SLOT.E_CAP] = 30;
+        team.Clear();
+        Assert.Equal(("", 0, 9), (team.m_TeamName, team.EMBLEM_NO, team.m_BoosterItemID2));
+        Assert.All(team.m_TeamEquipList, item => Assert.Equal(0u, item));
+
+        var match = new SD_TEAM_MATCH_INFO { m_PlayMode = 2, m_AwayTeam = Aces, m_AwayTeamScore = 4, m_WinPitcherID = 7, m_IsGameEnd = true };
+        match.ReMatch();
+        Assert.Equal(new SD_TEAM_MATCH_INFO { m_PlayMode = 2, m_AwayTeam = Aces }, match);
+        match.Init();
+        Assert.Equal((-1, 0u), (match.m_PlayMode, match.m_AwayTeam));
+
+        var mission = new MissionData { m_UID = 3, m_GoalCount = 2, m_NowCount = 2, IsComplete = true, IsGoalAddType = false };
+        mission.Initialize();
+        Assert.Equivalent(new MissionData(), mission);
+    }
+
+    [Fact]
+    public void RowsAnswerWhatTheyHold()
+    {
+        var player = new SD_USER_PLAYER_BASE_INFO();
+        (player.m_TotalStat[(int)NMPLAYER_STAT.E_CONTACT], player.m_TotalStat[(int)NMPLAYER_STAT.E_POWER]) = (70, 80);
+        (player.m_TotalStat[(int)NMPLAYER_STAT.E_SPEED], player.m_TotalStat[(int)NMPLAYER_STAT.E_DEFENSE]) = (60, 90);
+        Assert.Equal([75f, 50f, 0f], [player.GetBattingStatAvg(), player.GetFieldingStatAvg(), player.GetPitchingStatAvg()]);
+        Assert.Equal((300, 0), (player.GetTotalBatterStat(), player.GetTotalPitcherStat()));
+
+        Assert.Equal(0.75f, new TEAM_RANK_DATA { m_Record = [10, 6, 2, 2, 0, 0] }.GetWinningRate());
+        Assert.Equal(
+            [true, false, false],
+            new (byte State, uint Rank)[] { (0, 4), (1, 4), (0, 0) }.Select(last =>
+                new SD_HR_DERBY_MY_DATA { m_RecvRewardState = last.State, m_PrevRank = last.Rank }.IsReqReward()));
+
+        var pitches = new SI_PITCHER_PITCH_INFO { m_Index = [3, -1], m_Pitch = [1010004, 1010001], m_Value = [55, 60] };
+        Assert.Equal((60, 0), (pitches.CalcPitcherPitchValue(1010001), pitches.CalcPitcherPitchValue(5)));
+        Assert.Equal(
+            [PLAYER_PITCH.eP_PITCH4_CURVE, PLAYER_PITCH.eP_PITCH1_4SEAM], [pitches.GetPitchType(0), pitches.GetPitchType(1)]);
     }
 
     private static void Play(PlayerCard batter, params (PLAYER_RECORD_TYPE Type, int Count)[] counts) =>

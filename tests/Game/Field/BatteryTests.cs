@@ -154,6 +154,9 @@ public sealed class BatteryTests : NinePlayerTest
 
         Pitch.CalcThrowForOnlyTutorial(Pitcher, 1);
         Assert.Equal(new(0.13f, 0.55f, 0), Pitch.FIN_POS);
+        Pitch.PITCH_RELEASE = PITCHER_RELEASE.ePR_BAD;
+        Pitch.CalcThrowForTutorial(Info, Vector2.Zero);
+        Assert.Equal(new(0, 0.75f), Pitch.PITCH_POS);
         Pitch.CalcPracticeThrow(Pitcher);
         Assert.Equal((fastball, PITCHER_RELEASE.ePR_NICE), (Pitch.BALL_TYPE_ID, Pitch.PITCH_RELEASE));
 

@@ -44,6 +44,24 @@ public sealed class SkillTests : NinePlayerTest
         Assert.Equal(helped, string.Join(' ', faster));
     }
 
+    [Theory]
+    [InlineData(1, SKILL_TARGET_TYPE.E_MINE, true, true)]
+    [InlineData(5, SKILL_TARGET_TYPE.E_MINE, true, false)]
+    [InlineData(5, SKILL_TARGET_TYPE.E_INFIELDERS, false, false)]
+    [InlineData(0, SKILL_TARGET_TYPE.E_MINE, false, false)]
+    public void ADerbyAndAPracticeApplyTheBattersOwnSkillsOnce(int applyType, SKILL_TARGET_TYPE target, bool inDerby, bool inPractice)
+    {
+        PlayerCard batter = Info.ATTACK_TEAM.CURR_BATTER!.PLAYER_CARD;
+        int plain = batter.GetStat(NMPLAYER_STAT.E_SPEED);
+        Give(batter, SKILL_INVOCATION_TYPE.E_BATTER, NONE, target);
+        batter.m_PlayerSkillData.m_SkillConditionInfo[0]!.m_ApplyType = (byte)applyType;
+
+        TBAETeam.CheckDerbyUseSkill(batter);
+        Assert.Equal(inDerby ? plain + Bonus : plain, batter.GetStat(NMPLAYER_STAT.E_SPEED));
+        TBAETeam.CheckPracticeSkill(batter);
+        Assert.Equal(inPractice ? plain + Bonus : plain, batter.GetStat(NMPLAYER_STAT.E_SPEED));
+    }
+
     private static void Give(
         PlayerCard card, SKILL_INVOCATION_TYPE invocation, SKILL_CONDITION_TYPE condition, SKILL_TARGET_TYPE target)
     {

@@ -25,7 +25,8 @@ public sealed class PlaybackTests : SimulationTest
         {
             Play(match, turn);
             Assert.Equal(turn.Runners, Runners(match.Shown!, static (_, runner) => BaseOf(runner.RUN_STATE)));
-            Assert.All(turn.Fielders.Zip(Fielders(match.Shown!)), static pair => Near.Equal(pair.First, pair.Second, 2.5f));
+
+            Assert.All(turn.Fielders.Zip(Fielders(match.Shown!)), static pair => Near.Equal(pair.First, pair.Second, 1));
         }
 
         Assert.Contains(turns, static turn => turn.Runners.Length > 0);
@@ -47,12 +48,57 @@ public sealed class PlaybackTests : SimulationTest
         Assert.Equal(stored, Store(engine).Messages);
     }
 
+    [Fact]
+    public void APlaybackBeginsAtTheHitAndHoldsStill()
+    {
+        Rng.Seed(7);
+        SimulatedMatch match = SimulatedMatch.Start(new ScriptedHit(12, 5, 330));
+        match.Engine.PlayTurn();
+        var start = new TBAEPlayInfoSave();
+        start.BuildSaveData(match.Engine.CAPTURE_PLAY_INFO!);
+        match.Play(start);
+        TBE_Recorder playback = KOV.TBE_RECORDER;
+
+        playback.AdjustActionTime2Hit();
+        Assert.InRange(playback.PLAYER.ActionTime, 1, 5);
+        playback.Update(0);
+        Assert.NotNull(KOV.BALL_MANAGER.HIT_BALL);
+        Vector3 ball = KOV.BALL_MANAGER.HIT_BALL.GetPosition();
+        playback.PAUSE = true;
+        playback.Update(1);
+        Assert.Equal(ball, KOV.BALL_MANAGER.HIT_BALL.GetPosition());
+        playback.PAUSE = false;
+        playback.Update(2);
+        Assert.NotEqual(ball, KOV.BALL_MANAGER.HIT_BALL?.GetPosition());
+        Assert.Equal(SIPLAYER_ROLE.eSR_BATTER, playback.PLAYER.GetExistRunner(BASE_ROLE.eBR_1BASE)?.PLAYER.PLAYER_ROLE);
+
+        playback.PLAYER.AttackWait();
+        playback.PLAYER.DefenseChangeOtherPlayer(SIPLAYER_ROLE.eSR_SSMAN);
+        Assert.Equal(PLAYER_MOTION_TYPE.ePMT_B_STEPBACK, match.Shown!.GetPlayer(SIPLAYER_ROLE.eSR_BATTER)!.LAST_MOTION);
+        Assert.Equal(PLAYER_MOTION_TYPE.ePMT_DC_WAIT_01, match.Shown.GetPlayer(SIPLAYER_ROLE.eSR_SBMAN)!.LAST_MOTION);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void AMatchIsBuiltAnewFromItsDescription()
+    {
+        SimulatedMatch match = SimulatedMatch.Start();
+        var rebuilt = new SaveDataInfo(match.TPLAY_INFO.MATCH_INFO);
+
+        Assert.True(rebuilt.BuildSaveData());
+        Assert.Equal(Cards(match.TPLAY_INFO), Cards(rebuilt.PLAY_INFO!));
+        Assert.True(rebuilt.PLAY_INFO!.USE_TBE);
+
+        static IEnumerable<uint> Cards(TBAEPlayInfo play) => play.AWAY_TEAM.GetCurrentDefenseLineup().Select(card => card.TBL_CARD_ID);
+    }
+
     private static StoredTurn Store(TBEEngine engine)
     {
         var start = new TBAEPlayInfoSave();
         start.BuildSaveData(engine.CAPTURE_PLAY_INFO!);
         using var messages = new MemoryStream();
         Recorder.SaveMsg(messages);
+        engine.TPLAY_INFO.UpdateAllPositions(Recorder.PlayMessages.Last().tLine);
         return new(
             start.BuildBinary(), messages.ToArray(), Runners(engine.TPLAY_INFO, static (list, runner) => Array.IndexOf(list, runner)),
             Fielders(engine.TPLAY_INFO));

@@ -113,6 +113,62 @@ public sealed class TableLookupTests : GameTest
     }
 
     [Fact]
+    public void AnAbilityLeadsToItsFirstLevelAndToWhatItDoes()
+    {
+        static string Ability(int id, int category, int group, int level) =>
+            $"{id}|{category}|0|{group}|{level}|0|0|0|0|0|0|0|0|0";
+
+        var abilities = Load<SI2AbilityGetTBL>($"{Ability(1, 1, 5, 1)}\n{Ability(2, 1, 5, 2)}\n{Ability(3, 2, 6, 1)}");
+        Assert.Equal((1u, 0u), (abilities.GetFirstSkillID(2), abilities.GetFirstSkillID(9)));
+        Assert.Equal([1u], abilities.GetSkillIDList(1));
+        Assert.Equal(
+            "[308E07]  +5[-][B20B0B]  -3%[-]", Load<SI2PlayerAbilityEffectTBL>("1|0|1|0|5|2|1|-3|0|0|0").GetEffectDesc(1));
+    }
+
+    [Fact]
+    public void ALineUpsNumbersAreFoundByLevelGradeAndHand()
+    {
+        static string Repeat(string field, int times) => string.Concat(Enumerable.Repeat(field, times));
+
+        var levels = Load<SI2UpGradePitcherTBL>($"1{Repeat("|4", 24)}\n2{Repeat("|5", 24)}");
+        Assert.Equal((4, null), (levels.GetUpgradeData(1)?.m_CardCount[0], levels.GetUpgradeData(2)));
+        Assert.Equal(3u, Load<SI2ItemLevelExpTBL>("1|1|2|3" + Repeat("|9", 21)).GetItemEnchantCost(1, 1));
+        Assert.Equal(4, Load<SI2PlayerGradeUpTBL>("1|10|0|0|0|5|0|4|0|0|0|0|0|0").GetGradeRewardSP(1));
+
+        var batter = new NM_PLAYER_ENCHANT_DATA { m_EnchantData = [3, 2, 2, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0] };
+        Assert.Equal((3, 0), (batter.GetBatterHighStat(0), batter.GetBatterHighStat(1)));
+        var style = new NM_PITCHING_STYLE { m_Pitch = [1, 0, 1, 0, 0, 0, 0, 0], m_Value = [70, 99, 60, 0, 0, 0, 0, 0] };
+        Assert.Equal((130, PLAYER_PITCH.eP_PITCH1_4SEAM), (style.GetTotalPitchingValue(), style.GetFastballType()));
+        Assert.Equal(PLAYER_PITCH.eP_PITCH1_4SEAM, style.GetPitchType(1));
+
+        var balls = new SI2BallDataTBL();
+        Assert.True(balls.Initialize("TBL/SIBallDataTBL", new HDataManager()));
+        int slider = balls.GetBallID((int)PLAYER_PITCH.eP_PITCH3_SLIDER, PITCHER_HAND.ePH_LP_SIDE);
+        Assert.Equal((202, 3), (slider / 10000, slider % 10));
+        Assert.Equal(1010001, balls.GetBallID(99, PITCHER_HAND.ePH_LP_SIDE));
+        Assert.Equal(2010003, new SI2HDerbyHitTHrowTBL().CalcDerbyBalllTypeID(bLeftPitcher: true, PLAYER_PITCH.eP_PITCH3_SLIDER));
+    }
+
+    [Fact]
+    public void RewardsAndProductsCanBePickedOut()
+    {
+        Assert.Equal(7u, Load<SI2AttendanceTBL>("0|1|5|1\n1|1|7|1").GetAttendanceData(1, 1)!.m_ItemID);
+        var goals = new SI2AchievementTBL();
+        Assert.True(goals.Initialize("TBL/NMAchievementTBL", new HDataManager()));
+        goals.SortAchievementList(2);
+        Assert.InRange(goals.GetSortedAchievementListCount(), 1, goals.Rows.Count - 1);
+        Assert.Equal(2, goals.GetSortedAchievementData(0)!.m_Level);
+
+        var shop = new SI2ShopTBL();
+        Assert.True(shop.Initialize("TBL/SIShopTBL", new HDataManager()));
+        SISHOP_ITEM bat = shop.GetProductList(SHOP_PRODUCT_TYPE2.E_BAT).m_List[0];
+        Assert.Same(bat, shop.GetShopItemFromItemUID(SHOP_PRODUCT_TYPE2.E_BAT, bat.m_ItemUID));
+        List<uint> alike = [];
+        shop.GetSameItemShopCodeList(SHOP_PRODUCT_TYPE2.E_BAT, bat.m_Group, alike);
+        Assert.Contains(bat.m_UID, alike);
+    }
+
+    [Fact]
     public void DrawsFromEmptyTablesAnswerNothing()
     {
         Assert.Null(Load<SI2CountryTBL>("").GetRandomNation());
@@ -137,7 +193,8 @@ public sealed class TableLookupTests : GameTest
     [Fact]
     public void AHiddenProductIsFoundByIdButStandsOnNoShelf()
     {
-        static string Product(int id, int visible) => $"{id}|0|0|5|0|1|1|3|{id}|0|0|{visible}|0|0|0|0|-|-|0|0|0|0|gems|0|0|0";
+        static string Product(int id, int visible) =>
+            $"{id}|0|0|5|0|1|1|3|{id}|0|0|{visible}|0|0|0|0|-|-|0|0|0|0|gems|0|0|0";
 
         var shop = Load<SI2ShopTBL>($"{Product(1, visible: 0)}\n{Product(2, visible: 1)}");
         Assert.NotNull(shop.GetShopItem(SHOP_PRODUCT_TYPE2.E_GEM, 1));
@@ -156,6 +213,8 @@ public sealed class TableLookupTests : GameTest
         loader.ReadLine(fields);
         Assert.Equal(["a", "", "c"], fields);
         Assert.Equal(0, loader.ReadLine(fields));
+        Assert.True(loader.OpenStream(file));
+        Assert.Equal((1, "a;;c"), (loader.AddReadLine(fields), fields[0]));
 
         DataFiles.Write("Resources/notes.txt", "x"u8.ToArray());
         Assert.True(loader.OpenOnTool("list.txt") && loader.OpenFastChange("notes"));

@@ -50,14 +50,14 @@ internal sealed class ReplayScene : TestScene
         return new(start, actions);
     }
 
-    /// <summary>Four pictures a second, until it is over.</summary>
+    /// <summary>A picture a second until it is over, and four when one player is followed.</summary>
     private void Film(string name, Func<bool> runs)
     {
         for (int picture = 1; runs() && picture < 160; picture++)
         {
             Follow();
             Shot($"{name}-{picture:D3}");
-            Seconds(0.25f);
+            Seconds(_followed is null ? 1 : 0.25f);
         }
 
         Check($"{name} has an end", !runs());

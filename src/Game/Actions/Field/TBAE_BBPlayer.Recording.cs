@@ -18,12 +18,16 @@ public sealed partial class TBAE_BBPlayer
     /// <summary>Records where he stands, and how, for as long as no action tells it.</summary>
     public void RecordPlace() => RecordStance(TBA_STATUS.eTBA_DIRECTOR_SET_POSITION);
 
-    /// <summary>Takes over a stored action as the one that he is doing.</summary>
-    public void CopyFromTBAStatus(TBAStatus status)
+    /// <summary>Writes what he is doing.</summary>
+    public void DumpStatus(BinaryWriter writer) => m_TBAStaus!.Pass(new RecordWriter(writer));
+
+    /// <summary>Has him do what was written, in place of everything else.</summary>
+    public void DumpReadStatus(BinaryReader reader)
     {
+        TBAStatus status = KOV.TBAE_CACHE.PopTBAECache<TBAStatus>();
+        status.Pass(new RecordReader(reader));
         ClearAllStatus();
-        m_TBAStaus = KOV.TBAE_CACHE.PopTBAECache<TBAStatus>();
-        m_TBAStaus.Copy(status);
+        m_TBAStaus = status;
     }
 
     private void RecordStance(TBA_STATUS action)

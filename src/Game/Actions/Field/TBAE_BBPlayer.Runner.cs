@@ -219,7 +219,7 @@ public sealed partial class TBAE_BBPlayer
     {
         float seconds = TBAEPlayer.CalcSlowRunTime(Vector3.Distance(Place, target));
         PushStatus(action, seconds, applyType).Carry(new TBE_MOVE(Place, target, m_tPlayer.PR_ROLE));
-        m_tPlayer.LookAt(target);
+        m_tPlayer.LookAt(target, bSmooth: action == TBA_STATUS.eTBA_SLOW_RUN);
         m_tPlayer.PlayAnimation(motion);
     }
 

@@ -6,6 +6,10 @@ public static partial class BBMath
     public static float CalcRelativeAngle(Transform transform, Vector3 v3Pos) =>
         XZAngle(Vector3.Zero, transform.InverseTransformPoint(v3Pos));
 
+    /// <summary>How far ahead and how high a ball is, from where it left the ground or a hand, if nothing but gravity bends it.</summary>
+    public static Vector3 CalcPositionNoWind(float fTime, float fVelocity, float fLHRadian) =>
+        GetStartVelocity(fLHRadian / cfRadian, 0, fVelocity) * fTime - cfGravity / 2 * fTime * fTime * Vector3.UnitY;
+
     /// <summary>Where a ball hit in a direction crosses the line from home plate over first base, seen from above.</summary>
     public static Vector2 CalcCrossPosition(Vector3 v3HitPos, float fLRDegree)
     {

@@ -24,7 +24,8 @@ public sealed partial class TBParameter
         {
             ChoosePitch(pitcher, pitcher.PLAYER_CARD.GetPitchingBallType(), PITCH_RELEASE);
         }
-        TPLAY_INFO.ATTACK_TEAM.CURR_BATTER?.PLAYER_CARD.AddPitchAdaptationCount(BALL_TYPE);
+        TBAETeam batting = TPLAY_INFO.ATTACK_TEAM;
+        (batting.CURR_DERBY_BATTER ?? batting.CURR_BATTER)?.PLAYER_CARD.AddPitchAdaptationCount(BALL_TYPE);
         bool ownCorner = bUseCornerRandom
             && eThrowMethod is CALC_THROW_METHOD.eCTM_AUTO or CALC_THROW_METHOD.eCTM_STRIKE or CALC_THROW_METHOD.eCTM_BALL;
         ADJ_PITCH_POS = ownCorner ? CalcCorner(TPLAY_INFO, eThrowMethod) : v2AdjustPos;
@@ -35,6 +36,10 @@ public sealed partial class TBParameter
             BuildCurve(BALL_DATA!, pitcher.THROW_POS);
         }
     }
+
+    /// <summary>A lesson's pitch: where it is told to go, as well as the pitcher can.</summary>
+    public void CalcThrowForTutorial(TBAEPlayInfo TPLAY_INFO, Vector2 v2AdjustPos) =>
+        CalcThrow(TPLAY_INFO, v2AdjustPos, bUseCornerRandom: false, CALC_THROW_METHOD.eCTM_AUTO);
 
     /// <summary>Readies the pitcher's pitch at a place of his repertoire, unless one has been chosen.</summary>
     public void BuildDefaultBallType(TBAEPlayer tPitcher, int index)
@@ -50,7 +55,14 @@ public sealed partial class TBParameter
     {
         var pitcher = TPLAY_INFO.DEFENSE_TEAM.CURR_PITCHER;
         ChoosePitch(pitcher, pitcher.PLAYER_CARD.GetPitchingBallType(), QRZ7_AI.CalcAIPitherRelease());
-        ADJ_PITCH_POS = pitcher.AdjustPitchPosition(PITCH_RELEASE, CalcCorner(TPLAY_INFO, CALC_THROW_METHOD.eCTM_AUTO));
+        ADJ_PITCH_POS = RTPlayAICalcThrowPos(TPLAY_INFO, PITCH_RELEASE);
+    }
+
+    /// <summary>Where the computer's pitch goes: to a corner that suits the count, as well as the pitcher can.</summary>
+    public Vector2 RTPlayAICalcThrowPos(TBAEPlayInfo TPLAY_INFO, PITCHER_RELEASE pRelease)
+    {
+        PITCH_POS = CalcCorner(TPLAY_INFO, CALC_THROW_METHOD.eCTM_AUTO);
+        return TPLAY_INFO.DEFENSE_TEAM.CURR_PITCHER.AdjustPitchPosition(pRelease, PITCH_POS);
     }
 
     /// <summary>Throws a recorded pitch again, with the speed and the break that it had.</summary>

@@ -1,10 +1,18 @@
 namespace Longball.Game.Cards;
 
+/// <summary>The matches of one day.</summary>
+public sealed class SD_USER_TODAY_SCHEDULE(params MATCH_INFO[] matches)
+{
+    public IReadOnlyList<MATCH_INFO> m_MatchList => matches;
+
+    /// <summary>Null on the team's day off.</summary>
+    public MATCH_INFO? GetMyMatch(uint nGameIndex) => Array.Find(matches, match => match.HasTeam(nGameIndex));
+}
+
 /// <summary>The season before its play-offs, day by day.</summary>
 public sealed class SD_USER_PENNANT_RACE_INFO
 {
-    /// <summary>The matches of each day.</summary>
-    public List<MATCH_INFO[]> m_ScheduleList { get; } = [];
+    public List<SD_USER_TODAY_SCHEDULE> m_ScheduleList { get; } = [];
 
     /// <summary>The day that is being played, counted from 1; 0 before the first.</summary>
     public int m_CurrentMatchCount { get; set; }
@@ -20,17 +28,20 @@ public sealed class SD_USER_PENNANT_RACE_INFO
 
     public bool IsLastMatch() => m_CurrentMatchCount >= m_ScheduleList.Count;
 
-    /// <summary>The team's match on the current day; null on a day off.</summary>
-    public MATCH_INFO? GetMyMatchInfo(uint teamDBKey) => GetMatchInfo(teamDBKey, m_CurrentMatchCount);
+    /// <summary>A day, counted from 1; null outside the season.</summary>
+    public SD_USER_TODAY_SCHEDULE? GetMatchSchedule(int findMatch) => m_ScheduleList.ElementAtOrDefault(findMatch - 1);
 
-    /// <summary>The team's match on a day, counted from 1.</summary>
-    public MATCH_INFO? GetMatchInfo(uint teamDBKey, int match) =>
-        m_ScheduleList.ElementAtOrDefault(match - 1)?.FirstOrDefault(info => info.HasTeam(teamDBKey));
+    public SD_USER_TODAY_SCHEDULE? GetTodayMatchSchedule() => GetMatchSchedule(m_CurrentMatchCount);
+
+    /// <summary>The team's match on the current day.</summary>
+    public MATCH_INFO? GetMyMatchInfo(uint teamDBKey) => GetTodayMatchSchedule()?.GetMyMatch(teamDBKey);
+
+    public MATCH_INFO? GetMatchInfo(uint teamDBKey, int match) => GetMatchSchedule(match)?.GetMyMatch(teamDBKey);
 
     /// <summary>What the first team has won, drawn and lost against the second.</summary>
     public (int Wins, int Draws, int Losses) GetTeamBattleRecord(uint teamIndex, uint otherIndex)
     {
-        var played = m_ScheduleList.SelectMany(day => day)
+        var played = m_ScheduleList.SelectMany(day => day.m_MatchList)
             .Where(match => match.m_IsGameEnd && match.HasTeam(teamIndex) && match.HasTeam(otherIndex)).ToList();
         int wins = played.Count(match => match.GetWinner() == teamIndex);
         int draws = played.Count(match => match.GetWinner() is null);

@@ -7,6 +7,9 @@ public sealed class TeamRecordManager
 
     public void Clear() => m_TeamRecordList.Clear();
 
+    /// <summary>Takes over the record of a team that has none yet.</summary>
+    public void SetTeamRecord(TeamRecordData rData) => m_TeamRecordList.Add(rData.TEAM_ID, rData);
+
     /// <summary>Adds the result of one or more games to its team's record.</summary>
     public void AddTeamRecord(TeamRecordData rData)
     {

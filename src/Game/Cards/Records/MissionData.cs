@@ -29,7 +29,23 @@ public sealed class MissionData
 
     /// <summary>The count rises to the goal. Otherwise the goal is a limit and the count runs down from it.</summary>
     public bool IsGoalAddType = true;
+    public bool IsComplete;
+
+    /// <summary>Its reward has been fetched.</summary>
+    public bool IsRecv;
     public E_MISSION_NOTIFY_TYPE m_eNotifyType;
+
+    /// <summary>Makes room for another mission.</summary>
+    public void Initialize()
+    {
+        m_UID = 0;
+        m_Category = MISSION_CATEGORY.E_NONE;
+        m_GoalType = E_SINGLE_GOAL_TYPE.eCGT_NONE;
+        m_GoalCount = m_NowCount = 0;
+        IsGoalAddType = true;
+        IsComplete = IsRecv = false;
+        m_eNotifyType = E_MISSION_NOTIFY_TYPE.eMAT_NORMAL;
+    }
 
     /// <returns>False when the goal had been reached before.</returns>
     public bool AddNowCount(int value)

@@ -20,7 +20,32 @@ public sealed class SD_USER_PLAYER_BASE_INFO
 
     /// <summary>By <see cref="NMPLAYER_STAT"/>.</summary>
     public readonly int[] m_LevelStat = new int[(int)NMPLAYER_STAT.E_MAX];
+    public readonly int[] m_TotalStat = new int[(int)NMPLAYER_STAT.E_MAX];
     public readonly PlayerCostumeData m_CostumeInfo = new();
 
     public int GetLevelStat(NMPLAYER_STAT type) => m_LevelStat[(int)type];
+
+    public int GetTotalStat(NMPLAYER_STAT type) => m_TotalStat[(int)type];
+
+    public int GetTotalBatterStat() =>
+        Sum(NMPLAYER_STAT.E_CONTACT, NMPLAYER_STAT.E_POWER, NMPLAYER_STAT.E_SPEED, NMPLAYER_STAT.E_DEFENSE);
+
+    public int GetTotalPitcherStat() => Sum(NMPLAYER_STAT.E_PACE, NMPLAYER_STAT.E_CONTROL, NMPLAYER_STAT.E_MENTAL);
+
+    public float GetBattingStatAvg() => Sum(NMPLAYER_STAT.E_CONTACT, NMPLAYER_STAT.E_POWER) / 2f;
+
+    public float GetPitchingStatAvg() => Sum(NMPLAYER_STAT.E_CONTROL, NMPLAYER_STAT.E_PACE) / 2f;
+
+    public float GetFieldingStatAvg() => Sum(NMPLAYER_STAT.E_SPEED, NMPLAYER_STAT.E_DEFENSE, NMPLAYER_STAT.E_THROW) / 3f;
+
+    private int Sum(params ReadOnlySpan<NMPLAYER_STAT> stats)
+    {
+        int sum = 0;
+        foreach (NMPLAYER_STAT stat in stats)
+        {
+            sum += GetTotalStat(stat);
+        }
+
+        return sum;
+    }
 }

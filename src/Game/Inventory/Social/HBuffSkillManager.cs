@@ -3,10 +3,6 @@ namespace Longball.Game.Inventory;
 /// <summary>Tells which of a batter's or a pitcher's skills work right now. An answer is valid until the next of its kind.</summary>
 public sealed class HBuffSkillManager
 {
-    // A row's apply types: a stat skill that depends on the lineup, and one that a derby applies once, at its start.
-    private const int LineupSkill = 1;
-    private const int DerbySkill = 5;
-
     private readonly List<NMLatentData> m_temp_apply_skill_list = [];
     private readonly List<NMLatentData> m_temp_apply_pitcher_skill_list = [];
 
@@ -35,7 +31,7 @@ public sealed class HBuffSkillManager
     {
         m_temp_apply_skill_list.Clear();
         m_temp_apply_skill_list.AddRange(SkillsOf(targetCard)
-            .Where(skill => skill.m_ApplyType == DerbySkill && skill.m_TargetType == SKILL_TARGET_TYPE.E_MINE));
+            .Where(skill => skill.m_ApplyType == NMLatentData.DerbySkill && skill.m_TargetType == SKILL_TARGET_TYPE.E_MINE));
         return m_temp_apply_skill_list;
     }
 
@@ -50,7 +46,8 @@ public sealed class HBuffSkillManager
             var situation = SkillSituation.Of(
                 play, batterCard.m_BaseInfo.m_Grade, pPitcherCard.m_BaseInfo.m_Grade, KOV.DERBY_MANAGER);
             m_temp_apply_pitcher_skill_list.AddRange(SkillsOf(pPitcherCard).Where(skill =>
-                IsForPitcher(skill, pPitcherCard) && (skill.m_ApplyType == LineupSkill || HoldsForPitcher(skill, situation))));
+                IsForPitcher(skill, pPitcherCard)
+                && (skill.m_ApplyType == NMLatentData.LineupSkill || HoldsForPitcher(skill, situation))));
         }
 
         return m_temp_apply_pitcher_skill_list;
@@ -63,7 +60,7 @@ public sealed class HBuffSkillManager
         card.m_BaseInfo.m_MainPosition is >= DEF_POSITION.ePDP_CATCHER and <= DEF_POSITION.ePDP_SSMAN;
 
     private static bool IsForPitcher(NMLatentData skill, PlayerCard card) =>
-        skill.m_ApplyType != DerbySkill && skill.m_InvocationType switch
+        skill.m_ApplyType != NMLatentData.DerbySkill && skill.m_InvocationType switch
         {
             SKILL_INVOCATION_TYPE.E_PITCHER => card.m_BaseInfo.m_MainPosition == DEF_POSITION.ePDP_PITCHER,
             SKILL_INVOCATION_TYPE.E_BATTER or SKILL_INVOCATION_TYPE.E_RUNNER => false,
@@ -79,7 +76,7 @@ public sealed class HBuffSkillManager
         || situation.Holds(skill.m_ConditionValue, batting: false);
 
     private static bool IsForBatter(NMLatentData skill, PlayerCard card) =>
-        skill.m_ApplyType != DerbySkill && skill.m_InvocationType switch
+        skill.m_ApplyType != NMLatentData.DerbySkill && skill.m_InvocationType switch
         {
             SKILL_INVOCATION_TYPE.E_PITCHER or SKILL_INVOCATION_TYPE.E_DEFENCE_MODE => false,
             SKILL_INVOCATION_TYPE.E_EQUIP_OUT_FILED => !IsInfielder(card),
@@ -90,7 +87,7 @@ public sealed class HBuffSkillManager
     private static bool Holds(NMLatentData skill, TBAEPlayInfo play, PlayerCard batter, PlayerCard? pitcher)
     {
         var condition = skill.m_ConditionValue;
-        if (skill.m_ApplyType == LineupSkill)
+        if (skill.m_ApplyType == NMLatentData.LineupSkill)
         {
             return LineupMeets(condition, play.ATTACK_TEAM);
         }

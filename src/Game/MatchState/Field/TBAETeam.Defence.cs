@@ -3,16 +3,20 @@ namespace Longball.Game.MatchState;
 // The nine fielders taking the field.
 public sealed partial class TBAETeam
 {
-    // Where each one waits for the pitch, in the order of the roles.
-    private static readonly Vector3[] s_fieldingSpots =
-    [
-        new(0, 0, -1.5f), new(0, 0, BBMath.MoundDistance), new(17, 0, 25), new(9, 0, 40), new(-17, 0, 25), new(-9, 0, 40),
-        new(-30, 0, 78), new(0, 0, 92), new(30, 0, 78),
-    ];
+    // Where each one waits for the pitch.
+    private static readonly SIFormationData s_formation = new()
+    {
+        m_UID = StandardFormation,
+        m_Position =
+        [
+            new(0, 0, -1.5f), new(0, 0, BBMath.MoundDistance), new(17, 0, 25), new(9, 0, 40), new(-17, 0, 25), new(-9, 0, 40),
+            new(-30, 0, 78), new(0, 0, 92), new(30, 0, 78),
+        ],
+    };
 
     public TBAEPlayer CURR_CATHER => GetDefenceLineup(DEFENSE_ROLE.eDR_CATCHER);
 
-    public static Vector3 GetDefencePosition(SIPLAYER_ROLE eRole) => s_fieldingSpots[(int)eRole];
+    public static Vector3 GetDefencePosition(SIPLAYER_ROLE eRole) => s_formation.GetPosition(eRole);
 
     /// <summary>Gives each fielder his role, his body and his place.</summary>
     public void Initialize4Defense()

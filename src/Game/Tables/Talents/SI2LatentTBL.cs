@@ -10,6 +10,12 @@ public struct NMLatentUnitData
 /// <summary>A talent (potential skill): when it works, on whom, and up to five effects.</summary>
 public sealed class NMLatentData : ITableRow
 {
+    /// <summary>Applied once, at the start of a match, if the line-up is as it asks.</summary>
+    public const int LineupSkill = 1;
+
+    /// <summary>Applied once, at the start of a derby.</summary>
+    public const int DerbySkill = 5;
+
     public uint m_Index;
     public byte m_SkillGrade;
     public byte m_ParamCount;
@@ -18,7 +24,7 @@ public sealed class NMLatentData : ITableRow
     public SKILL_CONDITION_TYPE m_ConditionValue;
     public SKILL_TARGET_TYPE m_TargetType;
 
-    /// <summary>1 and 5 apply once at the start of a match; all others are tested at every turn.</summary>
+    /// <summary>All but the two above are tested at every turn.</summary>
     public int m_ApplyType;
     public NMLatentUnitData[] m_LatentList = new NMLatentUnitData[5];
 

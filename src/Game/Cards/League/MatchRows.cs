@@ -1,0 +1,46 @@
+namespace Longball.Game.Cards;
+
+/// <summary>One match of a league's schedule, and how it ended.</summary>
+public record struct SD_TEAM_MATCH_INFO()
+{
+    public int m_index = 0;
+
+    /// <summary>-1 before it is chosen.</summary>
+    public int m_PlayMode = -1;
+    public MATCH_TYPE m_MatchType = MATCH_TYPE.eMT_NONE;
+    public uint m_MatchCount = 0, m_AwayTeam = 0, m_HomeTeam = 0;
+
+    /// <summary>Whose turn it is in each team's rotation.</summary>
+    public byte m_AwayTeamPitcherRot = 0, m_HomeTeamPitcherRot = 0;
+    public uint m_AwayTeamScore = 0, m_HomeTeamScore = 0;
+    public bool m_IsGameEnd = false;
+    public uint m_WinPitcherID = 0, m_LosePitcherID = 0, m_SavePitcherID = 0;
+
+    public void Init() => this = new();
+
+    /// <summary>The same match is played once more.</summary>
+    public void ReMatch()
+    {
+        m_WinPitcherID = m_LosePitcherID = m_SavePitcherID = 0;
+        m_AwayTeamScore = m_HomeTeamScore = 0;
+        m_IsGameEnd = false;
+    }
+}
+
+/// <summary>How the user stands in the derby's ranking, and stood in the last one. Distances are in metres.</summary>
+public sealed class SD_HR_DERBY_MY_DATA
+{
+    public int m_StartRemainTime, m_RemainTime;
+    public uint m_TotalUserCount, m_CurrentRank, m_CurrentScore;
+    public byte m_ClearLevel, m_SizeLevel, m_CurrentDist;
+    public uint m_PrevTotalUserCount, m_PrevRank, m_PrevScore;
+    public byte m_PrevSizeLevel, m_PrevDist;
+    public uint m_MyTopRank, m_MyTopScore;
+    public byte m_MyTopDist;
+
+    /// <summary>0 until the last ranking's reward has been fetched.</summary>
+    public byte m_RecvRewardState;
+
+    /// <summary>Whether there is a reward to fetch.</summary>
+    public bool IsReqReward() => m_RecvRewardState == 0 && m_PrevRank != 0;
+}

@@ -1,0 +1,10 @@
+namespace Longball.Game.Core;
+
+/// <summary>The services that only a league of full matches needs. All others are in <see cref="KOV"/>.</summary>
+public static class TINFO
+{
+    public static EmitManager? EMIT { get; private set; }
+
+    /// <summary>A service that exists is left alone.</summary>
+    public static void Initialize() => EMIT ??= new EmitManager();
+}
