@@ -14,21 +14,28 @@ public sealed class OrbitCamera : Component
     public float LowestPitch = -20;
     public float HighestPitch = 80;
 
+    /// <summary>Degrees that it looks below the target, for a window whose lower part is covered.</summary>
+    public float Tilt;
+
     private Vector3 m_StartTarget;
     private float m_Yaw;
     private float m_Pitch;
+
+    /// <summary>From the camera to its target.</summary>
+    private Vector3 Ahead => Vector3.Transform(Vector3.UnitZ, Maths.Euler(m_Pitch, m_Yaw, 0));
 
     /// <summary>An angle in degrees, taken once round and kept between two limits.</summary>
     public static float ClampAngle(float angle, float min, float max) => Math.Clamp(angle % 360, min, max);
 
     public void SetTarget(Vector3 target) => Target = target;
 
-    /// <summary>Goes on from where the camera stands now, round what lies so far ahead of it.</summary>
-    public void TakeOver(float distance)
+    /// <summary>Looks down on a target from now on, from the side where the camera is.</summary>
+    public void TakeOver(Vector3 target, float distance, float pitch)
     {
         Distance = distance;
-        SetTarget(Transform.Position + Transform.Forward * distance);
+        SetTarget(target);
         ReadPlace();
+        m_Pitch = pitch;
         Enabled = true;
     }
 
@@ -51,14 +58,15 @@ public sealed class OrbitCamera : Component
             Target += (Transform.Up * move.Y - Transform.Right * move.X) * Distance * PanPerPixel;
         }
         Distance *= MathF.Pow(ZoomPerNotch, Input.Wheel);
-        Transform.Rotation = Maths.Euler(m_Pitch, m_Yaw, 0);
-        Transform.Position = Target - Transform.Forward * Distance;
+        Transform.Rotation = Maths.Euler(m_Pitch + Tilt, m_Yaw, 0);
+        Transform.Position = Target - Ahead * Distance;
     }
 
     private void ReadPlace()
     {
         m_StartTarget = Target;
-        m_Yaw = Transform.EulerAngles.Y;
-        m_Pitch = Maths.DeltaAngle(0, Transform.EulerAngles.X);
+        Vector3 ahead = Transform.Forward;
+        m_Yaw = MathF.Atan2(ahead.X, ahead.Z) * Maths.RadToDeg;
+        m_Pitch = MathF.Asin(-ahead.Y) * Maths.RadToDeg;
     }
 }

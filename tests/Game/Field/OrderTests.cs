@@ -236,6 +236,45 @@ public sealed class OrderTests : NinePlayerTest
         Assert.Equal(throws, catcher.CalcThrowBasePlayer());
     }
 
+    [Fact]
+    public void ARelayedThrowDependsOnWhereTheRelayManWillBe()
+    {
+        TBAEPlayer outfielder = Side.GetDefenceLineup(DEFENSE_ROLE.eDR_CFMAN);
+        Vector3 deep = new(0, 0, 115);
+        Assert.False(Throw(new(0, 0, 60), out _));
+        Side.BASE_MANAGER.RegistRelayPlayer(Side.GetDefenceLineup(DEFENSE_ROLE.eDR_SSMAN));
+        Assert.True(Throw(new(0, 0, 60), out float straight));
+        Assert.True(Throw(new(40, 0, 60), out float roundabout));
+        Assert.InRange(straight, 2, roundabout - 0.2f);
+
+        bool Throw(Vector3 relay, out float seconds) =>
+            outfielder.CalcThrowTime2BaseFromOutFielderBeforeCatch(deep, relay, BASE_ROLE.eBR_HOME_BASE, out seconds);
+    }
+
+    [Theory]
+    [InlineData(35, SIPLAYER_ROLE.eSR_CATCHER)]
+    [InlineData(110, SIPLAYER_ROLE.eSR_SBMAN)]
+    public void AnInfielderThrowsNoFartherThanHeCan(float depth, SIPLAYER_ROLE receiver)
+    {
+        Match.SetSituation(0, RUNNER_TYPE.eRT_1ST_BASE, RUNNER_TYPE.eRT_3ST_BASE);
+        TBAEPlayer shortstop = Side.GetDefenceLineup(DEFENSE_ROLE.eDR_SSMAN);
+        shortstop.SetPosition(new(0, 0, depth));
+        Side.BASE_MANAGER.RegistBasePlayer(BASE_ROLE.eBR_HOME_BASE, Side.CURR_CATHER);
+        Side.BASE_MANAGER.RegistBasePlayer(BASE_ROLE.eBR_2BASE, Side.GetDefenceLineup(DEFENSE_ROLE.eDR_SBMAN));
+        Arrive(RUNNER_TYPE.eRT_1ST_BASE, RUNNER_STATE.eRRE_TO_2B);
+        Arrive(RUNNER_TYPE.eRT_3ST_BASE, RUNNER_STATE.eRRE_TO_HOME);
+
+        Assert.True(shortstop.CalcThrowInfielder());
+        Assert.Equal(receiver, Side.LAST_RECVPLAYER!.PLAYER_ROLE);
+
+        void Arrive(RUNNER_TYPE who, RUNNER_STATE way)
+        {
+            TBAEPlayer runner = Runners.GetRunner(who)!;
+            runner.RUN_STATE = way;
+            runner.SetPosition(PlayRules.Of(way.Goal()));
+        }
+    }
+
     /// <summary>An outfielder will get the ball far away, but not yet.</summary>
     private void CatchDeep()
     {

@@ -75,14 +75,19 @@ public sealed partial class TMatchPlayQRZ7PracticePitcherPlay
     /// <summary>The tool changes a copy; the card in the roster stays as it is.</summary>
     private void OnEnterToolPrepare()
     {
-        PlayerCard card = DefenceTeam.CURR_PITCHER_PLAYER_CARD;
-        m_ToolCard = new PlayerCard();
-        m_ToolCard.CopyFrom(card);
-        m_ToolCard.SetBaseInfo(new NM_PLAYER_CARD_BASE());
-        m_ToolCard.m_BaseInfo.CopyFrom(card.m_BaseInfo);
+        m_ToolCard ??= CopyOf(DefenceTeam.CURR_PITCHER_PLAYER_CARD);
         TakeTheField(m_ToolCard);
         Pitcher.PlayAnimation(PLAYER_MOTION_TYPE.ePMT_P_WAIT_2);
         LookFrom(bBatter: false);
+    }
+
+    private static PlayerCard CopyOf(PlayerCard card)
+    {
+        var copy = new PlayerCard();
+        copy.CopyFrom(card);
+        copy.SetBaseInfo(new NM_PLAYER_CARD_BASE());
+        copy.m_BaseInfo.CopyFrom(card.m_BaseInfo);
+        return copy;
     }
 
     private void ThrowToolPitch()

@@ -257,9 +257,12 @@ public sealed partial class TBAERunnerManager
             return false;
         }
 
+        // The relay man has only just set off.
         BASE_ROLE next = BaseOf(type) + 1;
         bool thrown = catcher.CheckDirectThrowTime(Fielding.BALL_CATCH_POS, next, out float seconds)
-            || catcher.CalcThrowTime2BaseFromOutFielderBeforeCatch(Fielding.BALL_CATCH_POS, next, out seconds);
+            || (Fielding.BASE_MANAGER.RELEAY_PLAYER is { } relay
+                && PLAYER_AI.DefenceMoveStartPos(relay, Fielding, out Vector3 post)
+                && catcher.CalcThrowTime2BaseFromOutFielderBeforeCatch(Fielding.BALL_CATCH_POS, post, next, out seconds));
         return !thrown || runner.CalcRunTime(BBMath.cfBaseDist) < seconds;
     }
 }

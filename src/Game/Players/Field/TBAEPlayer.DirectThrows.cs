@@ -31,12 +31,18 @@ public sealed partial class TBAEPlayer
     }
 
     /// <summary>The same by way of the relay man. False, and 0, without one or when a throw falls short.</summary>
-    public bool CalcThrowTime2BaseFromOutFielderBeforeCatch(Vector3 v3ThrowPos, BASE_ROLE eBRole, out float fThrowTime)
+    public bool CalcThrowTime2BaseFromOutFielderBeforeCatch(Vector3 v3ThrowPos, BASE_ROLE eBRole, out float fThrowTime) =>
+        CalcThrowTime2BaseFromOutFielderBeforeCatch(
+            v3ThrowPos, PLAYER_TEAM.BASE_MANAGER.RELEAY_PLAYER?.GetPosition() ?? default, eBRole, out fThrowTime);
+
+    /// <summary>The same with the relay man at another place than now.</summary>
+    public bool CalcThrowTime2BaseFromOutFielderBeforeCatch(
+        Vector3 v3ThrowPos, Vector3 v3RelayPos, BASE_ROLE eBRole, out float fThrowTime)
     {
         fThrowTime = 0;
         if (PLAYER_TEAM.BASE_MANAGER.RELEAY_PLAYER is not { } relay
-            || !CalcThrowTime(v3ThrowPos, relay.GetPosition(), out float toRelay)
-            || !relay.CalcThrowTime(relay.GetPosition(), PlayRules.Of(eBRole), out float toBase))
+            || !CalcThrowTime(v3ThrowPos, v3RelayPos, out float toRelay)
+            || !relay.CalcThrowTime(v3RelayPos, PlayRules.Of(eBRole), out float toBase))
         {
             return false;
         }

@@ -145,9 +145,9 @@ public sealed partial class TBAEPlayer
             case (false, true, true, false):
                 return ThrowOut(eBR_3BASE) || CheckThrowAndWaitThrow(eBR_2BASE, eBR_2BASE);
             case (false, true, false, true):
-                return ThrowOut(eBR_HOME_BASE) || CheckThrowAndWaitThrow(eBR_2BASE, eBR_HOME_BASE);
+                return ThrowOut(eBR_HOME_BASE) || CheckThrowAndWaitThrow(eBR_2BASE, FarthestInReach);
             case (false, false, true, true):
-                return ThrowOut(eBR_HOME_BASE) || ThrowOut(eBR_3BASE) || ThrowAnyway(eBR_HOME_BASE);
+                return ThrowOut(eBR_HOME_BASE) || ThrowOut(eBR_3BASE) || ThrowAnyway(FarthestInReach);
 
             case (true, true, true, false):
                 return (PLAYER_ROLE == eSR_TBMAN && CalcRunnerReachDist(eBR_3BASE) < nearThird && CheckAndChangeBaseman(eBR_3BASE))
@@ -355,6 +355,9 @@ public sealed partial class TBAEPlayer
 
         return comes;
     }
+
+    /// <summary>Home plate, or second base for who stands too deep for that.</summary>
+    private BASE_ROLE FarthestInReach => CheckDirectThrow2Base(GetPosition(), eBR_HOME_BASE) ? eBR_HOME_BASE : eBR_2BASE;
 
     private static bool IsAwaited(BASE_ROLE place) => Runners.GetExistRunner(place) is not null;
 

@@ -30,6 +30,9 @@ public sealed class BallTool : KOVSceneManager
     private BallToolForm? m_Form;
     private Quaternion m_Framed;
 
+    /// <summary>Degrees by which the middle of a view is raised above the form.</summary>
+    private float Tilt => MathF.Atan(0.42f * MathF.Tan(m_MainCamera.FieldOfView / 2 * Maths.DegToRad)) * Maths.RadToDeg;
+
     private static TMatch? Match => KOV.TMATCH_MANAGER.CURR_MATCH;
 
     private static TBAETeam? Battery => Match?.TPLAY_INFO?.DEFENSE_TEAM;
@@ -61,7 +64,7 @@ public sealed class BallTool : KOVSceneManager
         {
             m_Form = new BallToolForm(KOV.UI_MANAGER.CURR_UI!.Root.Require<SceneObject>("Tool"));
             m_Form.ShowSettings(m_CurrentRate, m_KMSpeed);
-            m_SplineTool.InitSplineTool(ReleasePoint());
+            BeginAnew();
         }
     }
 
@@ -79,7 +82,7 @@ public sealed class BallTool : KOVSceneManager
             case BTC_TYPE2.eBTC_BALLTOOL_SPLINE_THROW_RATE_APPLY: Read("Rate", ref m_CurrentRate); break;
             case BTC_TYPE2.eBTC_BALLTOOL_SPLINE_X_FLIP: m_SplineTool.XPositionFlip(); break;
             case BTC_TYPE2.eBTC_BALLTOOL_THROW_BALL: ThrowBall(); break;
-            case BTC_TYPE2.eBTC_BALLTOOL_INIT_SPLINE: m_SplineTool.InitSplineTool(ReleasePoint()); break;
+            case BTC_TYPE2.eBTC_BALLTOOL_INIT_SPLINE: BeginAnew(); break;
             case BTC_TYPE2.eBTC_BALLTOOL_FILE_LOAD: LoadFile(); break;
             case BTC_TYPE2.eBTC_BALLTOOL_FILE_SAVE: SaveFile(); break;
             case BTC_TYPE2.eBTC_BALLTOOL_TBL_LOAD: LoadFromTable(); break;
@@ -149,6 +152,12 @@ public sealed class BallTool : KOVSceneManager
         return Pitcher.THROW_POS;
     }
 
+    private void BeginAnew()
+    {
+        m_SplineTool.InitSplineTool(ReleasePoint());
+        m_Form!.RefreshDataToView(m_SplineTool.SIBALL_DATA);
+    }
+
     private void SetPractice(bool bOn)
     {
         KOV.TIME_SCALE.ApplyTimeScale(E_TIME_SCALE.eTS_NORMAL);
@@ -156,9 +165,9 @@ public sealed class BallTool : KOVSceneManager
         KOV.PITCH_TRACK?.AllClear();
         m_ThrowTimer.ACTIVE = false;
         m_ThrowLine.Points = [];
-        m_SplineTool.MaxObjecSetActive(!bOn);
-        m_SplineTool.MinObjecSetActive(!bOn);
-        m_SplineTool.SetDrawLineRender(!bOn);
+        m_SplineTool.MaxObjecSetActive(!bOn && m_Form!.IsOn("ShowBest"));
+        m_SplineTool.MinObjecSetActive(!bOn && m_Form!.IsOn("ShowWorst"));
+        m_SplineTool.SetDrawLineRender(!bOn && m_Form!.IsOn("ShowCurves"));
         m_Picker.SetActive(!bOn);
         Match?.PushState(bOn ? State.eTPS_QRZ7_PRACTICE_PITCHING_PREPARE : State.eTPS_QRZ7_BALLTOOL_PREPARE);
     }
@@ -314,21 +323,22 @@ public sealed class BallTool : KOVSceneManager
     /// <summary>The form covers the lower part of the window, so each new view is tilted until its middle stands above that.</summary>
     private void FrameView()
     {
-        const float middle = 0.21f;
         if (m_Form is { IsShown: true } && !m_Orbit.Enabled && m_MainCamera.Transform.Rotation != m_Framed)
         {
-            float height = 2 * MathF.Tan(m_MainCamera.FieldOfView / 2 * Maths.DegToRad);
-            m_MainCamera.Transform.Rotation *= Maths.Euler(MathF.Atan(middle * height) * Maths.RadToDeg, 0, 0);
+            m_MainCamera.Transform.Rotation *= Maths.Euler(Tilt, 0, 0);
             m_Framed = m_MainCamera.Transform.Rotation;
         }
     }
 
+    /// <summary>The mouse turns the view round the middle of the pitch, through a lens that takes in most of it from the side.</summary>
     private void TurnCamera()
     {
         if (!m_Orbit.Enabled && Input.IsHeld(Keys.RightButton | Keys.MiddleButton))
         {
             KOV.GAME_CAMERA.ClearCameraType();
-            m_Orbit.TakeOver(distance: m_MainCamera.Transform.Position.Length() / 2);
+            m_Orbit.TakeOver(s_mound / 2 + s_zone, distance: 18, pitch: 12);
+            m_MainCamera.FieldOfView = 70;
+            m_Orbit.Tilt = Tilt;
         }
     }
 }

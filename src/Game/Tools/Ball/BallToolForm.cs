@@ -4,7 +4,7 @@ namespace Longball.Game.Tools;
 internal sealed class BallToolForm(SceneObject root)
 {
     private readonly InputField[] m_Fields = [.. root.GetAllInChildren<InputField>()];
-    private readonly Text m_LogString = root.Require<Text>("Log");
+    private readonly Text m_LogString = root.Require<Text>("Message/Log");
 
     public bool IsShown => root is { IsDestroyed: false, ActiveInHierarchy: true };
 
@@ -13,8 +13,14 @@ internal sealed class BallToolForm(SceneObject root)
 
     public InputField Field(string name) => Array.Find(m_Fields, field => field.Owner.Name == name)!;
 
-    public void LogString(COLOR_TYPE eType, string strMessage) =>
+    /// <summary>Whether a switch of the points' row is lit.</summary>
+    public bool IsOn(string name) => root.Require<Toggle>($"Points/{name}").IsOn;
+
+    public void LogString(COLOR_TYPE eType, string strMessage)
+    {
+        m_LogString.Owner.Parent!.SetActive(strMessage != "");
         m_LogString.Value = GameUtil.ColorString(eType, strMessage.WithoutTags());
+    }
 
     public void ShowSettings(float rate, float speed)
     {

@@ -53,6 +53,7 @@ public sealed class SplineTool : Component
                 Vector3.Lerp(release, end, i / (SIBallData.iPointSize - 1f));
         }
 
+        OnBuildRate();
         BuildSpline();
     }
 
@@ -78,8 +79,11 @@ public sealed class SplineTool : Component
     /// <summary>Works out where the ball crosses the plate, and ends the pitch a little behind it.</summary>
     public void OnBuildRate()
     {
-        SIBALL_DATA.m_fCenterRate = FindRate(CurveThrough(MAX_VERTEX_LIST));
+        BBSpline curve = CurveThrough(MAX_VERTEX_LIST);
+        SIBALL_DATA.m_fCenterRate = FindRate(curve);
         SIBALL_DATA.m_fEndRate = EndRate;
+        Vector3 plate = curve.FindPosition(SIBALL_DATA.m_fCenterRate);
+        Log.Info($"현재 투구 위치 = {plate.X},{plate.Y}");
     }
 
     public void XPositionFlip()

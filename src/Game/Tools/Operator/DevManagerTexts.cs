@@ -17,6 +17,7 @@ internal static class DevManagerTexts
     public const string WriteOfUnknown = "유저 데이터 적용중 오류가 발생하였습니다.";
     public const string DrawAll = "모든 유저의 홈런더비 점수를\n랜덤으로 변경합니다.!!";
     public const string NobodyChosen = "유저가 선택되지 않았습니다.!!";
+    public const string NotRead = "먼저 유저데이터를 서버로 부터 받아와야 합니다.!!";
     public const string NoTeamChosen = "데이터를 가지고올 팀을 먼저 선택해야 합니다.!!";
     public const string NoRecord = "선수 기록이 없습니다.!!";
 

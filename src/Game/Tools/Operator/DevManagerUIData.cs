@@ -188,23 +188,35 @@ public sealed partial class DevManagerUIData : TPUIObject, IDevUserHandler
         }
     }
 
+    /// <summary>Whether the open page has what the server knows of an account. Without it a change would overwrite that unseen.</summary>
+    private bool IsRead(SIDEV_USER user) => DEV_USER_STATUS.eDUS_INITIALIZE
+        != (CurrentTitle == DEVMAN_TITLE.eDP_HDERBY ? user.m_eHDerbyStatus : user.m_eQuickMatchStatus);
+
     /// <summary>Works on the chosen account.</summary>
     private void Change(Action<SIDEV_USER> change)
     {
-        if (m_DevUserFiller.GetSelectUser() is { } user)
+        if (m_DevUserFiller.GetSelectUser() is not { } user)
         {
-            change(user);
-            RefreshUsers();
+            Box.ShowPopup(Message.NobodyChosen);
+        }
+        else if (!IsRead(user))
+        {
+            Box.ShowPopup(Message.NotRead);
         }
         else
         {
-            Box.ShowPopup(Message.NobodyChosen);
+            change(user);
+            RefreshUsers();
         }
     }
 
     private void DrawAllScores()
     {
-        if (m_DevManagerTBL.CheckHDerbyModifyCount() > 0)
+        if (!Accounts.Any(IsRead))
+        {
+            Box.ShowPopup(Message.NotRead);
+        }
+        else if (m_DevManagerTBL.CheckHDerbyModifyCount() > 0)
         {
             m_DevManagerTBL.CalcWithHderbyPointRandomAll();
         }

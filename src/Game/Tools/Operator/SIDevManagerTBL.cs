@@ -92,9 +92,9 @@ public sealed class SIDevManagerTBL
     /// <summary>Draws on from the score that was drawn last.</summary>
     public static void SelectRandomScoreWithModify(SIDEV_USER pUser) => DrawScore(pUser, pUser.m_nModifyDerbyScore);
 
-    public void AllRandomScore() => m_List.ForEach(SelectRandomScoreWithCurrent);
+    public void AllRandomScore() => ListWithScores().ForEach(SelectRandomScoreWithCurrent);
 
-    public void CalcWithHderbyPointRandomAll() => m_List.ForEach(SelectRandomScoreWithModify);
+    public void CalcWithHderbyPointRandomAll() => ListWithScores().ForEach(SelectRandomScoreWithModify);
 
     public void AutoModeStart()
     {
@@ -118,6 +118,9 @@ public sealed class SIDevManagerTBL
             user.IsWaiting = true;
         }
     }
+
+    /// <summary>Those whose score the server has told; a draw could lower any other.</summary>
+    private List<SIDEV_USER> ListWithScores() => m_List.FindAll(user => user.m_eHDerbyStatus != DEV_USER_STATUS.eDUS_INITIALIZE);
 
     /// <summary>Leagues are numbered from the lowest, groups from the highest.</summary>
     private static void Move(SIDEV_USER user, Func<byte, byte> step)

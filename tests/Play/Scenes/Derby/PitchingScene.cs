@@ -61,6 +61,7 @@ internal sealed class PitchingScene : PlateScene
     private void StepToolPitch()
     {
         Until("the tool's pitcher", () => Now == State.eTPS_QRZ7_BALLTOOL_PREPARE, ServerPatience);
+        UI.CURR_UI!.Root.SetActive(false);
         Seconds(1);
         Shot("pitching-tool");
         KOV.TPLAY_MANAGER.OnClick(BTC_TYPE2.eBTC_BALLTOOL_PITCHER_THROW_START);

@@ -15,6 +15,9 @@ internal sealed class BallToolScene : GameScene
         Seconds(0.5f);
         TestScene.Shot("balltool");
 
+        Vector3 straight = Throw("balltool-straight");
+        Check("a new pitch flies too", straight.Z is > 5 and < 14);
+
         Write("Table", "1010004");
         Tap(BTC_TYPE2.eBTC_BALLTOOL_TBL_LOAD);
         SIBallData table = Tool.m_SplineTool.SIBALL_DATA.Copy();
@@ -76,11 +79,16 @@ internal sealed class BallToolScene : GameScene
         Until("the game's own pitch", () => KOV.BALL_MANAGER.PTHROW_BALL is { BACTIVE: true });
         Tap(BTC_TYPE2.eBTC_BALLTOOL_STEP);
         TestScene.Shot("balltool-game");
+        Tap(BTC_TYPE2.eBTC_BALLTOOL_LP_SIDE);
+        Tap("Points/ShowWorst");
         Tap(BTC_TYPE2.eBTC_BALLTOOL_PRACTICE);
         Until("the aim", () => KOV.TMATCH_MANAGER.CURR_MATCH!.MD_STATE == TMATCHPLAYER_STATE.eTPS_QRZ7_PRACTICE_PITCHING_PIT_POS);
         TestScene.Shot("balltool-practice");
         Tap(BTC_TYPE2.eBTC_BALLTOOL_PRACTICE_END);
         Until("the tool", () => Shows("Tool/Main/BtnThrow"));
         TestScene.Shot("balltool-back");
+        Check(
+            "he still throws with his left", KOV.TMATCH_MANAGER.CURR_MATCH!.TPLAY_INFO!.DEFENSE_TEAM.CURR_PRACTICE_PITCHER!
+                .PLAYER_CARD.m_BaseInfo.m_PitcherHand == PITCHER_HAND.ePH_LP_SIDE);
     }
 }

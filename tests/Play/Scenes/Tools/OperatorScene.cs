@@ -56,6 +56,9 @@ internal sealed class OperatorScene : PlayScene
     private void PromoteByHand()
     {
         Tap(BTC_TYPE2.eBTC_DEV_MANAGER_QUICK_MATCH_MENU);
+        Tap(BTC_TYPE2.eBTC_DEV_MANAGER_LIST_ITEM_CLICK, 0);
+        Tap(BTC_TYPE2.eBTC_DEV_MANAGER_SELECT_PROMOTION_MENU);
+        Hear("먼저 유저데이터를");
         Confirm(BTC_TYPE2.eBTC_DEV_MANAGER_RECV_DATA_MENU, "유저인덱스(7)와 팀인덱스(7)");
         Check("the first one was read", Accounts[0].m_eQuickMatchStatus == DEV_USER_STATUS.eDUS_RECVED);
         Tap(BTC_TYPE2.eBTC_DEV_MANAGER_LIST_ITEM_CLICK, 0);
@@ -69,6 +72,7 @@ internal sealed class OperatorScene : PlayScene
     private void ScoreByHand()
     {
         Tap(BTC_TYPE2.eBTC_DEV_MANAGER_HDERBY_MENU);
+        Confirm(BTC_TYPE2.eBTC_DEV_MANAGER_RECV_DATA_MENU, "유저인덱스(7)와 팀인덱스(7)");
         Tap(BTC_TYPE2.eBTC_DEV_MANAGER_LIST_ITEM_CLICK, 0);
         Tap(BTC_TYPE2.eBTC_DEV_MANAGER_HDERBY_SELECT_RANDOM_SCORE);
         TestScene.Shot("operator-score");
