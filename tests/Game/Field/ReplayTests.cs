@@ -76,6 +76,7 @@ public sealed class ReplayTests : NinePlayerTest
         Info.ATTACK_TEAM.AddScore(0, 4);
         byte[] saved = Save();
         Assert.Equal(715, saved.Length);
+        Assert.Equal(18, Text().Length);
         Assert.Equal((0, 4), (BitConverter.ToInt32(saved, 243), BitConverter.ToInt32(saved, 479)));
 
         Info.ChangeInning();
@@ -86,6 +87,15 @@ public sealed class ReplayTests : NinePlayerTest
         Assert.True(Info.LoadFromBinary(TBAEPlayInfoSave.LoadBinary(new MemoryStream(saved))!));
         Assert.Equal(saved, Save());
         Assert.Equal(3, Info.ATTACK_TEAM.ATTACK_RUNNER.RUNNER_LIST.Count(runner => runner?.POBJECT is not null));
+
+        TBAEPlayInfo other = Info.Copy(UseTBE: false);
+        Info.AddStrikeCount();
+        Info.ATTACK_TEAM.AddScore(0, 1);
+        Assert.True(other.CompareCount(2, 1, 3) && other.ComparePoint(4, 0));
+        other.CopyPlayInfo(Info);
+        other.CopyScoreFromPlayInfo(Info);
+        Assert.True(other.CompareCount(2, 2, 3) && other.ComparePoint(5, 0));
+        other.Release();
         Assert.Empty(Errors);
     }
 
@@ -106,6 +116,44 @@ public sealed class ReplayTests : NinePlayerTest
 
         Assert.Equal(moment.Length, reader.BaseStream.Position);
         Assert.Equal(moment, Dump());
+    }
+
+    [Fact]
+    public void ALineUpCanBeReadInTheLog()
+    {
+        Match.SetSituation(0, RUNNER_TYPE.eRT_2ST_BASE);
+        List<string> lines = [];
+        Log.Written += Listen;
+        Info.DEFENSE_TEAM.LogDefenceLineUp();
+        Info.DEFENSE_TEAM.LogDefenceLineUpObjectPosition();
+        Info.ATTACK_TEAM.LogBatterLineUp();
+        Info.ATTACK_TEAM.ATTACK_RUNNER.LogRunnerState();
+        Info.ATTACK_TEAM.ATTACK_RUNNER.DumpRunner();
+        Log.Written -= Listen;
+
+        Assert.Equal((3 * 10) + 3 + 2, lines.Count);
+        Assert.Contains("러너타입 eRT_2ST_BASE, 러너상태 = eRRE_2B", lines);
+
+        void Listen(LogEntry entry) => lines.Add(entry.Message);
+    }
+
+    [Fact]
+    public void APlayPutIntoTheDataFolderIsShownAndListed()
+    {
+        RecordedPlay play = Record(-10, -12, 260, static () => { });
+        byte[] file =
+        [
+            0, 0, 0, 0, .. "KVD"u8, .. BitConverter.GetBytes(play.PlayInfo.Length), .. play.PlayInfo,
+            .. BitConverter.GetBytes(play.TBAM.Length), .. play.TBAM,
+        ];
+        DataFiles.Write(TMatchReplayer.LoadFile, file[..^1]);
+        Assert.False(Match.Replayer.LoadReplayFromFile(Info));
+
+        DataFiles.Write(TMatchReplayer.LoadFile, file);
+        Assert.True(Match.Replayer.LoadReplayFromFile(Info));
+        string[] lines = File.ReadAllLines(DataFiles.PathOf(TMatchReplayer.ListFile));
+        Assert.Equal(Match.Replayer.RECORDER.FinalMessages.Count, lines.Length);
+        Assert.Contains(lines, static line => line.StartsWith("eTBA_CREATE_HITBALLㆍ", StringComparison.Ordinal));
     }
 
     private static byte[] With(byte[] bytes, int offset, int value)
@@ -133,6 +181,17 @@ public sealed class ReplayTests : NinePlayerTest
         Info.DEFENSE_TEAM.DumpDefender(writer);
         Info.ATTACK_TEAM.ATTACK_RUNNER.DumpRunner(writer);
         return stream.ToArray();
+    }
+
+    private string[] Text()
+    {
+        string file = Path.GetTempFileName();
+        var save = new TBAEPlayInfoSave();
+        save.BuildSaveData(Info);
+        save.SaveDataTxt(file);
+        string[] lines = File.ReadAllLines(file);
+        File.Delete(file);
+        return lines;
     }
 
     private byte[] Save()

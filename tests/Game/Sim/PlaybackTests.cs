@@ -46,6 +46,15 @@ public sealed class PlaybackTests : SimulationTest
 
         Assert.True(Recorder.LoadMsg(new MemoryStream(stored)));
         Assert.Equal(stored, Store(engine).Messages);
+
+        string file = Path.GetTempFileName();
+        Recorder.SaveMsgText(file);
+        Assert.Equal(count, File.ReadAllLines(file).Length);
+        Recorder.SaveMsg(file);
+        Recorder.ClearPlayMsg();
+        Assert.True(Recorder.LoadMsg(file));
+        Assert.Equal(stored, Store(engine).Messages);
+        File.Delete(file);
     }
 
     [Fact]

@@ -38,8 +38,10 @@ public sealed class RecordFileTests : SimulationTest
         foreach (float start in (float[])[2.0005f, 1.5f, 1.5004f, 40000000])
         {
             recorder.PushStatus(new TBAStatus { m_fStartTime = start });
+            recorder.PushStatus(new TBAStatus { m_fStartTime = start, m_PlayerKey = 7 });
         }
 
+        recorder.RemoveAllMessage(7);
         recorder.PrepareRecorder();
 
         Assert.Equal([1.5f, 1.5004f, 2.0005f, 40000000], recorder.FinalMessages.Select(status => status.m_fStartTime));
@@ -67,6 +69,29 @@ public sealed class RecordFileTests : SimulationTest
         Assert.Equal((match.GAME_MODE, match.UID, "Gäste", 7), (read.GAME_MODE, read.UID, read.AWAY_TEAM.TEAM_NAME, read.m_Stadium_No));
         Assert.Equal((2, 1), (read.HOME_TEAM.m_Score, read.HOME_TEAM.m_InningScore[11]));
         Assert.Equal((E_MATCH_RESULT_TYPE.eMRT_HOME_WIN, 1, 0), (read.GetMatchResult(), read.CalcTeamWin(5), read.CalcTeamWin(0)));
+        Assert.True(read.CheckMatchTeam(0, 5) && !read.CheckMatchTeam(5, 6));
+
+        read.ReMatch();
+        Assert.Equal((1, 1), (read.AWAY_TEAM.m_PitcherRot, read.HOME_TEAM.m_PitcherRot));
+        read.Clear();
+        Assert.Equal((E_GAME_MODE.eGM_NONE, false, 0u, 0), (read.GAME_MODE, read.m_IsGameEnd, read.HOME_TEAM.m_GameIndex, read.HOME_TEAM.m_Score));
+    }
+
+    [Fact]
+    public void TheDelayOfAComputerChangesOnceASecondAtMost()
+    {
+        var match = new MATCH_INFO { m_eMatchPlayerType = TPMATCHPLAYER_TYPE.eTPMT_QRZ7_HOMERUN_DERBY_VS_PLAY_AI };
+        World.Step(2);
+        match.SetOtherUserPingTime(9);
+        float delay = match.GetOtherUserPingTime();
+        Assert.InRange(delay, 0.03f, 1);
+        match.SetOtherUserPingTime(9);
+        Assert.Equal(delay, match.GetOtherUserPingTime());
+
+        match.m_eMatchPlayerType = TPMATCHPLAYER_TYPE.eTPMT_QRZ7_HOMERUN_DERBY_VS_PLAY;
+        match.SetOtherUserPingTime(9);
+        match.SetMyPingTime(2);
+        Assert.Equal((9, 2), (match.GetOtherUserPingTime(), match.GetMyPingTime()));
     }
 
     private static byte[] Write(params TBAStatus[] records)

@@ -36,17 +36,17 @@ internal sealed class ReplayScene : TestScene
         Film("replay", () => _match.IsReplaying);
     }
 
-    private static void Store(RecordedPlay play)
+    private void Store(RecordedPlay play)
     {
         KOV.DB_MANAGER.OpenDataBase(Team);
         KOV.DB_MANAGER.ClearAllReplayData();
-        KOV.DB_MANAGER.InsertReplayData(Team, (int)SI_RESULT.eSI_HIT, 0, play.PlayInfo, play.TBAM);
+        KOV.DB_MANAGER.InsertReplayData(Team, (int)SI_RESULT.eSI_HIT, (int)_match.Result, play.PlayInfo, play.TBAM);
     }
 
-    private static RecordedPlay Load()
+    private RecordedPlay Load()
     {
-        int id = KOV.DB_MANAGER.QueryAllReplayData(Team, most: 1)[0].ID;
-        var (start, actions) = KOV.DB_MANAGER.QueryReplayData(id)!.Value;
+        _match.Replayer.BuildReplayFromDB(Team);
+        var (start, actions) = KOV.DB_MANAGER.QueryReplayData(_match.Replayer.FindReplayDataWithTurnResult(_match.Result))!.Value;
         return new(start, actions);
     }
 

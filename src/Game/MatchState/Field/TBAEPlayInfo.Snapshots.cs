@@ -42,4 +42,27 @@ public sealed partial class TBAEPlayInfo
 
         return true;
     }
+
+    /// <summary>Goes to the inning, the count and the batters of another copy of the match. Who is on base stays as it is.</summary>
+    public void CopyPlayInfo(TBAEPlayInfo play_info)
+    {
+        SetCurrInning(play_info.CURR_INNING);
+        SetOutCount(play_info.OUT_COUNT);
+        SetBallCount(play_info.STRIKE_COUNT, play_info.BALL_COUNT);
+        AWAY_TEAM.CopyPlayInfo(play_info.AWAY_TEAM);
+        HOME_TEAM.CopyPlayInfo(play_info.HOME_TEAM);
+        m_LastPlayer = play_info.m_LastPlayer is { } last ? GetPlayer(last.PLAYER_ROLE) : null;
+    }
+
+    public void CopyScoreFromPlayInfo(TBAEPlayInfo srcplay_info)
+    {
+        AWAY_TEAM.TOTAL_SCORE = srcplay_info.AWAY_TEAM.TOTAL_SCORE;
+        HOME_TEAM.TOTAL_SCORE = srcplay_info.HOME_TEAM.TOTAL_SCORE;
+    }
+
+    public bool ComparePoint(int awayPoint, int homePoint) =>
+        (AWAY_TEAM.TOTAL_SCORE, HOME_TEAM.TOTAL_SCORE) == (awayPoint, homePoint);
+
+    public bool CompareCount(int outCount, int strikeCount, int ballCount) =>
+        (OUT_COUNT, STRIKE_COUNT, BALL_COUNT) == (outCount, strikeCount, ballCount);
 }

@@ -20,6 +20,8 @@ public sealed partial class TBAETeam
         m_ChangedSubPlayerList.AddRange(saved.m_ChangedSubPlayerInfo.Where(card => card > 0).Select(card => (uint)card));
     }
 
+    public void CopyPlayInfo(TBAETeam team) => BATTING_ORDER = team.BATTING_ORDER;
+
     /// <summary>Brings a man of the order to the plate or onto a base.</summary>
     public void BringOn(TBAEPlayer player, RUNNER_TYPE place, TBAETeam fieldingTeam)
     {

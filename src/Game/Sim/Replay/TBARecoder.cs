@@ -59,6 +59,19 @@ public sealed class TBARecoder
         }
     }
 
+    /// <summary>Lists a stored play in a text file, for people. False when it is damaged.</summary>
+    public static bool SaveConvertStream2Txt(Stream stream, string fileName)
+    {
+        if (RecordFile.Read<TBAStatus>(stream) is not { } stored)
+        {
+            return false;
+        }
+
+        RecordFile.WriteText(fileName, stored);
+        stored.ForEach(KOV.TBAE_CACHE.PushTBAECache);
+        return true;
+    }
+
     public void SaveMsg(Stream stream) => RecordFile.Write(stream, m_FinalMessageList);
 
     /// <summary>As text, for people.</summary>

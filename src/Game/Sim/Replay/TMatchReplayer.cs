@@ -1,3 +1,5 @@
+using System.Buffers.Binary;
+
 namespace Longball.Game.Sim;
 
 /// <summary>A recorded play as it is stored: how the match stood, and what everybody did.</summary>
@@ -9,7 +11,14 @@ public sealed record RecordedPlay(byte[] PlayInfo, byte[] TBAM);
 /// </summary>
 public sealed class TMatchReplayer
 {
+    /// <summary>A play that is put here by hand can be shown, and is listed beside it.</summary>
+    public const string LoadFile = "ReplayData_load.bin";
+    public const string ListFile = "ReplayData.txt";
+
     private const float AroundHit = 0.5f;
+    private const int MostFound = 10;
+
+    private IReadOnlyList<REPLAY_FIND_DATA> m_ReplayFindData = [];
 
     public TBARecoder RECORDER { get; } = new();
 
@@ -19,9 +28,6 @@ public sealed class TMatchReplayer
 
     /// <summary>The match as the recording found it, or as it is shown.</summary>
     public TBAEPlayInfo? TPLAY_INFO { get; private set; }
-
-    /// <summary>Files a finished action.</summary>
-    public void PushStatus(TBAStatus status) => RECORDER.PushStatus(status);
 
     /// <summary>Notes how the match stands at the beginning of the play to be recorded.</summary>
     public void CopyPlayInfo(TBAEPlayInfo play)
@@ -78,6 +84,32 @@ public sealed class TMatchReplayer
         return true;
     }
 
+    /// <summary>Looks up a team's stored plays.</summary>
+    public void BuildReplayFromDB(uint iTeamDBKey) => m_ReplayFindData = KOV.DB_MANAGER.QueryAllReplayData(iTeamDBKey, MostFound);
+
+    /// <summary>The first of them that ended so; −1 without one.</summary>
+    public int FindReplayDataWithTurnResult(TURN_RESULT iTurnResult) =>
+        m_ReplayFindData.FirstOrDefault(replay => replay.TurnResult == (int)iTurnResult)?.ID ?? -1;
+
+    /// <summary>Reads the play in <see cref="LoadFile"/>, where each of its parts comes after its length. Null when one is cut.</summary>
+    public static RecordedPlay? LoadReplayFromBin()
+    {
+        ReadOnlySpan<byte> rest = DataFiles.Read(LoadFile);
+        rest = rest[Math.Min(BinaryColumnWriter.Header.Length, rest.Length)..];
+        if (TakePart(ref rest) is { } start && TakePart(ref rest) is { } actions)
+        {
+            return new(start, actions);
+        }
+
+        Log.Warning($"{LoadFile} holds no whole play");
+        return null;
+    }
+
+    /// <summary>Lists the play in <see cref="LoadFile"/> as text, and makes figures for it.</summary>
+    public bool LoadReplayFromFile(TBAEPlayInfo match) => LoadReplayFromBin() is { } play
+        && TBARecoder.SaveConvertStream2Txt(new MemoryStream(play.TBAM), DataFiles.PathOf(ListFile))
+        && PrepareReplayFromResources(play, match);
+
     /// <summary>Has the hit shown slowly. A play without a swing is shown at its own pace.</summary>
     public void CalcReplayControl()
     {
@@ -115,6 +147,19 @@ public sealed class TMatchReplayer
         }
 
         PLAYER.UpdatePlayer();
+    }
+
+    private static byte[]? TakePart(ref ReadOnlySpan<byte> rest)
+    {
+        const int prefix = sizeof(int);
+        if (!BinaryPrimitives.TryReadInt32LittleEndian(rest, out int length) || length < 0 || length > rest.Length - prefix)
+        {
+            return null;
+        }
+
+        byte[] part = [.. rest.Slice(prefix, length)];
+        rest = rest[(prefix + length)..];
+        return part;
     }
 
     /// <summary>Ends a recording or a replay.</summary>
