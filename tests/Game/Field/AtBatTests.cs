@@ -43,11 +43,24 @@ public sealed class AtBatTests : NinePlayerTest
         Assert.Contains(AIBATTER_RESULT.eABR_HUT_SWING, seen);
     }
 
-    [Fact]
-    public void ThePlateGetsItsOwnCameraWhenARunMayBeStopped()
+    [Theory]
+    [InlineData(0, DEFENSE_ROLE.eDR_SSMAN, true)]
+    [InlineData(1, DEFENSE_ROLE.eDR_SSMAN, false)] // he may end the inning with a double play
+    [InlineData(1, DEFENSE_ROLE.eDR_LFMAN, true)]
+    [InlineData(2, DEFENSE_ROLE.eDR_LFMAN, false)]
+    public void ThePlateGetsItsOwnCameraWhileARunCanCount(int outs, DEFENSE_ROLE fielder, bool ownCamera)
     {
-        Match.SetSituation(0);
+        Match.SetSituation(outs, RUNNER_TYPE.eRT_1ST_BASE, RUNNER_TYPE.eRT_3ST_BASE);
         Assert.False(GameUtil.CheckChangeHomeINCamera(Info));
+
+        Info.DEFENSE_TEAM.CalcResult = new() { tPlayer = Info.DEFENSE_TEAM.GetDefenceLineup(fielder) };
+
+        Assert.Equal(ownCamera, GameUtil.CheckChangeHomeINCamera(Info));
+    }
+
+    [Fact]
+    public void APitcherMayGetADerbysStats()
+    {
         PlayerCard pitcher = Info.DEFENSE_TEAM.CURR_PITCHER_PLAYER_CARD;
 
         GameUtil.AddHDerbyPitcherStat(pitcher);

@@ -7,7 +7,7 @@ public static partial class GameUtil
     public static bool CheckChangeHomeINCamera(TBAEPlayInfo play) =>
         play.DEFENSE_TEAM.CatchPlayer is { } fielder && play.OUT_COUNT switch
         {
-            1 => fielder.IS_INFIELDER && play.ATTACK_TEAM.ATTACK_RUNNER.IsExistRunner(RUNNER_TYPE.eRT_1ST_BASE),
+            1 => !fielder.IS_INFIELDER || !play.ATTACK_TEAM.ATTACK_RUNNER.IsExistRunner(RUNNER_TYPE.eRT_1ST_BASE),
             2 or 3 => false,
             _ => true,
         };
