@@ -4,10 +4,14 @@ namespace Longball.Content.Wardrobe;
 internal sealed record Kit(uint Number, Color Jersey, Color Trim, Color Accent, Color Cap, Color Pants)
 {
     public const uint Start = 1;
+    public const uint UmpireNumber = 99;
     public const uint FirstClub = 100;
 
     public static readonly Color Cream = Color.Hex(0xF4F0E6);
     public static readonly Color Dark = Color.Hex(0x23262E);
+
+    public static readonly Kit Umpire = new(
+        UmpireNumber, Color.Hex(0x1B2230), Color.Hex(0x3C4658), Color.Hex(0x8A94A4), Color.Hex(0x141922), Color.Hex(0x565E6C));
 
     /// <summary>The sign of its style on item pictures.</summary>
     public string? Mark { get; private init; }

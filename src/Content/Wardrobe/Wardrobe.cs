@@ -27,7 +27,7 @@ internal sealed partial class Wardrobe
 
     public Wardrobe()
     {
-        foreach (Kit kit in Kit.LoadAll())
+        foreach (Kit kit in (Kit[])[.. Kit.LoadAll(), Kit.Umpire])
         {
             AddClothes(kit);
             AddGear(kit);
@@ -74,7 +74,9 @@ internal sealed partial class Wardrobe
             new Garment("Body", "Jersey", kit.Jersey, kit.Trim, kit.Raglan ? kit.Cap : kit.Trim, light ? Color.White : kit.Trim)
         {
             Style = $"{(kit.Pinstripes ? 1 : 0)} {(kit.Raglan ? 1 : 0)} 0 0",
-            Lettering = light ? (kit.Accent, kit.Trim) : (kit.Trim, Color.Lerp(kit.Jersey, Kit.Dark, .7f)),
+            Lettering = kit == Kit.Umpire ? null
+                : light ? (kit.Accent, kit.Trim)
+                : (kit.Trim, Color.Lerp(kit.Jersey, Kit.Dark, .7f)),
         };
         AddGroup(
             Tops + kit.Number,
@@ -121,15 +123,17 @@ internal sealed partial class Wardrobe
         const uint playersSet = 1001;
         const uint homeSets = 1000;
         const uint awaySets = 1100;
-        uint[] sets = kit == Kit.Start ? [playersSet] : kit >= Kit.FirstClub ? [homeSets + kit, awaySets + kit] : [];
+        uint[] sets = kit switch
+        {
+            Kit.Start => [playersSet, Dresser.GuestTeamSet],
+            Kit.UmpireNumber => [Dresser.UmpireTeamSet],
+            >= Kit.FirstClub => [homeSets + kit, awaySets + kit],
+            _ => [],
+        };
         uint cap = (10 * (Headgear + kit)) + 2;
         uint[] items =
             [Tops + kit, Trousers + kit, cap, Headgear + kit, CatcherGear + kit, Shoes + kit, ArmGuards + kit, FootGuards + kit];
         TeamSets.AddRange(sets.Select(id => new NM_TEAM_ITEM_GROUP { m_UID = id, m_Items = items }));
-        if (kit == Kit.Start)
-        {
-            TeamSets.Add(new NM_TEAM_ITEM_GROUP { m_UID = Dresser.GuestTeamSet, m_Items = items });
-        }
     }
 
     private void AddEmblem(SheetRow emblem)

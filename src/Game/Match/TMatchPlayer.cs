@@ -9,6 +9,9 @@ public interface TMatchPlayer
     /// <summary>Takes what the figures have done, while a play is recorded.</summary>
     TBARecoder? RECORDER => null;
 
+    /// <summary>The umpires of a full match.</summary>
+    UmpireManager? UP_MANAGER => null;
+
     /// <summary>Entered once the match is built. The screen opens with it.</summary>
     TMATCHPLAYER_STATE FirstState { get; }
 

@@ -70,7 +70,7 @@ public sealed partial class TBAE3DObject
     private void FollowBall(PlayerIK ik, float seconds, bool withGlove)
     {
         var ball = KOV.BALL_MANAGER.GetBallObject();
-        if (ball is BBAttachBall held && held.AttachedPlayer == m_TPlayer)
+        if (ball is BBAttachBall { AttachedPlayer: { } holder } && holder == m_TPlayer)
         {
             StopFollowing();
             return;
@@ -82,14 +82,14 @@ public sealed partial class TBAE3DObject
             ik.SetPlayerHandIK(target, !ThrowsLeft);
         }
         ik.ActiveIKAnimation(IKACTIVE_TYPE.eIKAT_KEEP, seconds);
-        KOV.IKLOOK.RegistLookIK(m_TPlayer!.PLAYER_ROLE, ik);
+        KOV.IKLOOK.RegistLookIK(WatcherRole, ik);
     }
 
     private void StopFollowing()
     {
-        if (m_TPlayer is not null && m_PlayerIK is not null)
+        if (m_PlayerIK is not null)
         {
-            KOV.IKLOOK.UnRegistLookIK(m_TPlayer.PLAYER_ROLE);
+            KOV.IKLOOK.UnRegistLookIK(WatcherRole);
             m_PlayerIK.StopIK();
         }
     }

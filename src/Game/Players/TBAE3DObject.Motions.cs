@@ -125,13 +125,20 @@ public sealed partial class TBAE3DObject
         ApplyIKData(clip);
         Mirror(ePMotionType);
         animator.Speed = fSpeedRate;
-        if (settles || (!bFroce && animator.NormalizedTime < 1))
+        bool blends = !bFroce && animator.NormalizedTime < 1;
+        Show(animator, state, settles ? SettleTime : blends ? BlendTime : 0, bRandPos ? Rng.Range(start, 1f) : start);
+    }
+
+    /// <summary>Blends into a state from its beginning, or cuts to a point of it when the blend has no length.</summary>
+    private static void Show(Animator animator, int state, float blend, float start)
+    {
+        if (blend > 0)
         {
-            animator.CrossFade(state, settles ? SettleTime : BlendTime);
+            animator.CrossFade(state, blend);
         }
         else
         {
-            animator.CrossFade(state, animator.KeepsMomentum ? BlendTime : 0, bRandPos ? Rng.Range(start, 1f) : start);
+            animator.CrossFade(state, animator.KeepsMomentum ? BlendTime : 0, start);
         }
 
         // The hands are asked for their place in this same frame.

@@ -73,13 +73,10 @@ public sealed partial class TBE_BBPlayer
 
     partial void BaseRunStart(int tLine, bool bSteelBase)
     {
-        if (bSteelBase)
-        {
-            m_tPlayer.PR_ROLE = PROCESS_ROLE.ePR_STEELBASE_1 + (m_tPlayer.PLAYER_ROLE - SIPLAYER_ROLE.eSR_1ST_RUNNER);
-        }
-
         const PLAYER_MOTION_TYPE start = PLAYER_MOTION_TYPE.ePMT_R_RUN_CAST_R;
+        PROCESS_ROLE theft = PROCESS_ROLE.ePR_STEELBASE_1 + (m_tPlayer.PLAYER_ROLE - SIPLAYER_ROLE.eSR_1ST_RUNNER);
         m_tPlayer.ProcessAdvance();
+        m_tPlayer.PR_ROLE = bSteelBase ? theft : m_tPlayer.RUN_STATE.ConvertRunner2PRole();
         m_tPlayer.LookAt(PlayRules.Of(m_tPlayer.RUN_STATE.Goal()));
         m_tPlayer.ApplyAnimationReposition(start);
         Send(eTMSG_BASE_RUN_CAST, tLine, TimeOf(start)).Carry(new TBE_MOVE(Place, Place, m_tPlayer.PR_ROLE));

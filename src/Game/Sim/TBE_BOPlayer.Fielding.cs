@@ -71,9 +71,11 @@ public sealed partial class TBE_BOPlayer
                 break;
 
             case eTMSG_DEF_CATCH_WAIT when tMsg.fDur > Settling:
+                PLAYER.LookAt(Vector3.Zero, bSmooth: true);
                 Play(ePMT_DC_WAIT_00_C);
                 break;
-            case eTMSG_DEF_CATCH_IMT or eTMSG_DEF_CATCHTRY_MOTION_MOVE or eTMSG_DEF_CATCH_RUN_END:
+            case eTMSG_DEF_CATCH_WAIT_END or eTMSG_DEF_CATCH_IMT_STAND or eTMSG_DEF_CATCH_IMT or eTMSG_DEF_CATCH_RUN_END
+                or eTMSG_DEF_CATCHTRY_MOTION_MOVE or eTMSG_DEF_CATCHTRY_GROUND_MOTION_MOVE:
                 Reach(Data.motionMoveSimData);
                 break;
             case eTMSG_DEF_CATCH when tMsg.fDur > 0:
@@ -81,6 +83,10 @@ public sealed partial class TBE_BOPlayer
                 break;
             case eTMSG_DEF_CATCH_END_MOTION_END:
                 PLAYER.SetPosition(Data.targetData.v3Target);
+                break;
+            case eTMSG_DEF_MOTION_MOVE_END:
+                PLAYER.SetPosition(Data.motionMoveSimData.v3Target);
+                Play(Data.motionMoveSimData.ePMotion, force: true);
                 break;
             case eTMSG_DEF_CATCH_END or eTMSG_DEF_CATCH_START_MOTION_END:
                 KOV.BALL_MANAGER.DestroyAndAttachBall(PLAYER, E_ATTACH_TYPE.eAT_RECV);
@@ -105,7 +111,8 @@ public sealed partial class TBE_BOPlayer
                 break;
             case eTMSG_DEF_CATCH_END_MOTION or eTMSG_DEF_TAG_START or eTMSG_DEF_THROW_FIN or eTMSG_DEF_WAIT or eTMSG_CAT_STAND
                 or eTMSG_DEF_CATCH_START_MOTION or eTMSG_CAT_STEALBASE_THROW_READY or eTMSG_PIT_DODGE or eTMSG_PIT_DODGE_FIN
-                or eTMSG_CAT_ITN_4BALL_STAND or eTMSG_MOTION_PLAY:
+                or eTMSG_CAT_ITN_4BALL_STAND or eTMSG_MOTION_PLAY or eTMSG_DEF_MOVE_AF_MOTION or eTMSG_DEF_THROW_FIN_MOTION
+                or eTMSG_DEF_CATCHTRY_GROUND_MOTION_MOVE_FIN:
                 Play(tMsg.MOTION, force: true);
                 break;
             case eTMSG_DEF_TAG_WAIT:
@@ -136,13 +143,14 @@ public sealed partial class TBE_BOPlayer
         Raise(PLAY_EVENT.ePE_TBO_PITCHER_THROW_START, PLAYER);
     }
 
-    /// <summary>The motion that ends with the ball in his glove carries him to it.</summary>
+    /// <summary>The motion that ends with the ball in his glove carries him to it. In a hurry he leaves out its beginning.</summary>
     private void Reach(TBE_MOTION_MOVE_SIM way)
     {
         float length = MOTION_CONVERT.GetMotionTime(PLAYER, way.ePMotion);
+        float skipped = m_NowMessage.fDur > 0 && length > 0 ? Maths.Clamp01(1 - m_NowMessage.fDur / length) : 0;
         PLAYER.CatchReadyMotionLookAt(way.v3Target, way.ePMotion);
         PLAYER.POBJECT?.SetIKCatchPos(new(0, way.v3BallPos.Y));
-        PLAYER.PlayAnimationForce(way.ePMotion, length > 0 ? Maths.Clamp01(1 - m_NowMessage.fDur / length) : 0);
+        PLAYER.PlayAnimationForce(way.ePMotion, skipped);
         PLAYER.SetPosition(way.v3Target);
     }
 

@@ -171,6 +171,21 @@ public sealed partial class HItemManager
         }
     }
 
+    /// <summary>An umpire, with the gear of the one behind the plate.</summary>
+    public uint[] GetPartsIDListForUmpire(PlayerCard person)
+    {
+        PartsList list = m_ReturnEquipIDList1.Begin(person);
+        if (KOV.TBL.Get<SI2TeamItemGroupTBL>().FindFromTBL(Dresser.UmpireTeamSet, out NM_TEAM_ITEM_GROUP? set))
+        {
+            list.AddClubUniform(set, emblem: 0, TEAM_TYPE.eTM_HOME);
+            list.AddClubCap(set, emblem: 0, asHelmetToo: false);
+            list.AddCatcherGear(set);
+            list.AddHands(0);
+        }
+
+        return list.IDs;
+    }
+
     /// <summary>The body of the equipped top, whose uniform row has the colours of numbers and names.</summary>
     public uint GetUniformTopItem() => PartsList.GetPartsGroupItemID(TeamGear(null, ITEM_EQUIP_SLOT2.E_UNIFORM_TOP), 0);
 

@@ -22,6 +22,7 @@ public sealed partial class NinePlayerMatch
         Pitcher.CalcPitcherThrowPos(windUp);
         KOV.TB_PARAM.CalcThrowForNewDerby(TPLAY_INFO, Pitcher);
         Pitcher.PitcherThrowStart(windUp);
+        ReadyUmpires();
     }
 
     private void ReleasePitch()

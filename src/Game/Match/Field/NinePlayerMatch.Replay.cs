@@ -21,9 +21,11 @@ public sealed partial class NinePlayerMatch
     public void Record()
     {
         PreparePitch();
+        UP_MANAGER.DirectorResetPosition();
         Replayer.CopyPlayInfo(TPLAY_INFO);
         IsRecording = true;
         Replayer.ReplaySetting(TPLAY_INFO);
+        UP_MANAGER.DefencePrepare4Replay();
     }
 
     /// <summary>Interrupts the match for a recorded play between the same teams. False when that cannot be read.</summary>
@@ -38,6 +40,7 @@ public sealed partial class NinePlayerMatch
         Replayer.CalcReplayControl();
         Replayer.REPLAY_CONTROL.ACTIVE = true;
         KOV.BALL_MANAGER.DestroyAllBall();
+        UP_MANAGER.ClearUmpireStatus();
         ShowFigures(false);
         (m_Interrupted, TPLAY_INFO) = (TPLAY_INFO, Replayer.TPLAY_INFO!);
         ShowBatter();
@@ -54,6 +57,7 @@ public sealed partial class NinePlayerMatch
             KOV.TIME_SCALE.ApplyTimeScale(E_TIME_SCALE.eTS_NORMAL);
             KOV.BALL_MANAGER.DestroyAllBall();
             Replayer.Clear();
+            UP_MANAGER.DirectorResetPosition();
             ShowFigures(true);
         }
     }
@@ -67,6 +71,8 @@ public sealed partial class NinePlayerMatch
             ShowPlay(ball.BBall);
         }
 
+        ClearView();
+
         if (Replayer.RECORDER.PLAYED)
         {
             StopReplay();
@@ -79,6 +85,7 @@ public sealed partial class NinePlayerMatch
         {
             TPLAY_INFO.DEFENSE_TEAM.DefenseClearReplay();
             Runners.RunnerClearReplay();
+            UP_MANAGER.UmpireClearReplay();
             IsRecording = false;
             Recorded = Replayer.SaveReplayData();
             Replayer.Clear();

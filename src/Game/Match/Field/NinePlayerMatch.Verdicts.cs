@@ -42,6 +42,7 @@ public sealed partial class NinePlayerMatch
 
         TPLAY_INFO.DEFENSE_TEAM.DR_RESULT = m_Verdict;
         StopFielders();
+        CallVerdict();
         switch (m_Verdict)
         {
             case DTEAM_RESULT.eDR_HOME_RUN:

@@ -16,10 +16,13 @@ public sealed partial class NinePlayerMatch
         Runners.UpdateLOD();
     }
 
-    private void ShowBatter() => KOV.GAME_CAMERA.ActiveCamera(
-        TPLAY_INFO.ATTACK_TEAM.CURR_BATTER is { PLAYER_CARD.IS_LEFTHITTER: true }
+    private void ShowBatter()
+    {
+        KOV.GAME_CAMERA.ActiveCamera(TPLAY_INFO.ATTACK_TEAM.CURR_BATTER is { PLAYER_CARD.IS_LEFTHITTER: true }
             ? E_CAMERA_TYPE2.eCT_BATTER_L
             : E_CAMERA_TYPE2.eCT_BATTER_R);
+        ClearView();
+    }
 
     private void ShowPlay(BBHitBall ball) => KOV.GAME_CAMERA.ProcessNextPlayCameraWitPram(
         ball.BLRDegree switch

@@ -59,6 +59,7 @@ public sealed partial class NinePlayerMatch : TMatchPlayer
         player.TPLAY_INFO.InitializeInning();
         player.TPLAY_INFO.CheckVexilStartSkill();
         player.TPLAY_INFO.NextBatter();
+        player.UP_MANAGER.BuildUmpire();
         player.PreparePitch();
         return player;
     }
@@ -113,6 +114,7 @@ public sealed partial class NinePlayerMatch : TMatchPlayer
         PitcherReposition();
         SendFielders(ball.BBall);
         SendRunners(ball.BBall);
+        SendUmpires();
         ShowPlay(ball.BBall);
     }
 
@@ -132,15 +134,18 @@ public sealed partial class NinePlayerMatch : TMatchPlayer
         {
             Runners.UpdateRunnersFrom4Ball();
             m_TurnAtBat = SI_RESULT.eSI_BASE_ON_BALLS;
+            CallUnhitPitch(call);
         }
         else if (TPLAY_INFO.STRIKE_COUNT >= 3 || call is SI_RESULT.eSI_HUTSWING_OUT or SI_RESULT.eSI_LOOKING_OUT)
         {
             TPLAY_INFO.AddKKKCount();
             m_TurnAtBat = SI_RESULT.eSI_HUTSWING_OUT;
             Runners.ProcessBatterOut(m_TurnAtBat);
+            UP_MANAGER.UmpireJudeStrikeOut(TPLAY_INFO);
         }
         else
         {
+            CallUnhitPitch(call);
             return;
         }
 
@@ -164,6 +169,7 @@ public sealed partial class NinePlayerMatch : TMatchPlayer
 
         TPLAY_INFO.UpdateAction(E_TEAM_UPDATE_TYPE.eTUT_NORMALL);
         UpdateLOD();
+        UpdateUmpires();
         if (IsDecided)
         {
             if (KOV.FIXED_TIME >= m_NextPitchTime)
@@ -208,6 +214,7 @@ public sealed partial class NinePlayerMatch : TMatchPlayer
                 return false;
             case PLAY_EVENT.ePE_TBA_NEW_BALL_BOUND when m_Verdict is DTEAM_RESULT.eDR_NORMAL or DTEAM_RESULT.eDR_2BASE:
                 OnFirstBound();
+                CallFair(KOV.BALL_MANAGER.HIT_BALL!.BBall);
                 return true;
             case PLAY_EVENT.ePE_TBA_BASE_OUT or PLAY_EVENT.ePE_TBA_BASE_SAFE or PLAY_EVENT.ePE_TBA_FLYBALL_CATCH
                 or PLAY_EVENT.ePE_DPLAYER_INFO_RECV_PLAYER
@@ -223,6 +230,7 @@ public sealed partial class NinePlayerMatch : TMatchPlayer
     {
         StopReplay();
         Replayer.Clear();
+        UP_MANAGER.Release();
         TPLAY_INFO.Release();
         m_Rosters.Destroy();
     }
@@ -247,6 +255,7 @@ public sealed partial class NinePlayerMatch : TMatchPlayer
         TPLAY_INFO.RecordPlay(m_TurnAtBat);
         Result = PLAYER_AI.ProcessTurnResult(TPLAY_INFO);
         IsDecided = true;
+        m_UmpiresReturn = KOV.FIXED_TIME + CallTime;
     }
 
     private void TakePlaces()

@@ -7,6 +7,8 @@ public sealed partial class TBAEPlayer
 
     private static TBAERunnerManager Runners => PlayInfo.ATTACK_TEAM.ATTACK_RUNNER;
 
+    private static UmpireManager? Umpires => KOV.TMATCH_MANAGER.CURR_MATCH?.MATCH_PLAYER?.UP_MANAGER;
+
     /// <summary>Gives up his base for the next one. False when he is not on the bases.</summary>
     public bool ProcessAdvance()
     {
@@ -68,6 +70,7 @@ public sealed partial class TBAEPlayer
 
         if (eResult == SI_RESULT.eSI_NONE)
         {
+            Umpires?.UmpireJudge(BaseOfOut(RUN_STATE), UMPIRE_JUDGE_TYPE.eUPJT_S_BASE_OUT);
             Raise(PLAY_EVENT.ePE_TBA_BASE_OUT, this);
         }
     }
@@ -85,6 +88,7 @@ public sealed partial class TBAEPlayer
             return;
         }
 
+        Umpires?.UmpireJudge(RUN_STATE.LastBase(), UMPIRE_JUDGE_TYPE.eUPJT_S_BASE_SAFE);
         Raise(PLAY_EVENT.ePE_TBA_BASE_SAFE, this);
     }
 
@@ -118,6 +122,14 @@ public sealed partial class TBAEPlayer
         PlayAnimation(PLAYER_MOTION_TYPE.ePMT_R_WAIT);
         ClearAllStatus();
     }
+
+    private static BASE_ROLE BaseOfOut(RUNNER_STATE state) => state switch
+    {
+        RUNNER_STATE.eRRE_OUT_T_2B or RUNNER_STATE.eRRE_OUT_B_2B => BASE_ROLE.eBR_2BASE,
+        RUNNER_STATE.eRRE_OUT_T_3B or RUNNER_STATE.eRRE_OUT_B_3B => BASE_ROLE.eBR_3BASE,
+        RUNNER_STATE.eRRE_OUT_HOME => BASE_ROLE.eBR_HOME_BASE,
+        _ => BASE_ROLE.eBR_1BASE,
+    };
 
     private static void Raise(PLAY_EVENT playEvent, object? subject = null) =>
         KOV.TPLAY_MANAGER?.OnPlayEvent(playEvent, subject);

@@ -8,6 +8,9 @@ public sealed class Dresser(FigureOutfit outfit, uint[] parts, PlayerCard card, 
 
     public const uint GuestHelmetLogo = 20001722;
 
+    /// <summary>The team item set of umpires. Its top bears no number.</summary>
+    public const uint UmpireTeamSet = 1043;
+
     private SI_UNIFORM_INFO? m_Uniform;
     private uint m_HeadgearID;
 
@@ -59,8 +62,12 @@ public sealed class Dresser(FigureOutfit outfit, uint[] parts, PlayerCard card, 
             return false;
         }
 
-        PaintNumber(body, m_Uniform, card.m_CostumeInfo.m_BackNo);
-        PaintNumber(WearFrontNumber(), m_Uniform, card.m_CostumeInfo.m_BackNo);
+        if (m_Uniform is not null)
+        {
+            PaintNumber(body, m_Uniform, card.m_CostumeInfo.m_BackNo);
+            PaintNumber(WearFrontNumber(), m_Uniform, card.m_CostumeInfo.m_BackNo);
+        }
+
         Wear(ITEM_EQUIP.eIE_FLOGO, ATTACH_EQUIP.eAE_FLOGO);
         Wear(home ? ITEM_EQUIP.eIE_PANTS_H : ITEM_EQUIP.eIE_PANTS_A, ATTACH_EQUIP.eAE_PANTS);
         Wear(ITEM_EQUIP.eIE_UNDER_SHIRTS, ATTACH_EQUIP.eAE_UNDER_SHIRTS);
@@ -162,9 +169,15 @@ public sealed class Dresser(FigureOutfit outfit, uint[] parts, PlayerCard card, 
     public void WearCatcherGear()
     {
         Wear(ITEM_EQUIP.eIE_CATCHER_GLOVE, ATTACH_EQUIP.eAE_GLOVE);
+        WearProtection();
+        Wear(ITEM_EQUIP.eIE_HAND_R, ATTACH_EQUIP.eAE_HAND);
+    }
+
+    /// <summary>Mask and chest protector, as behind the plate.</summary>
+    public void WearProtection()
+    {
         Wear(ITEM_EQUIP.eIE_CATCHER_BODY, ATTACH_EQUIP.eAE_CATCHER_BODY);
         Wear(ITEM_EQUIP.eIE_CATCHER_HELMET, ATTACH_EQUIP.eAE_CAP);
-        Wear(ITEM_EQUIP.eIE_HAND_R, ATTACH_EQUIP.eAE_HAND);
     }
 
     /// <summary>The plate for the name on the back. It stays clear until the card has a picture of its name.</summary>

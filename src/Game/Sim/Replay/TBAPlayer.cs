@@ -11,6 +11,8 @@ public sealed class TBAPlayer
 
     public bool IsActive { get; set; }
 
+    private static UmpireManager? Umpires => KOV.TMATCH_MANAGER.CURR_MATCH?.MATCH_PLAYER?.UP_MANAGER;
+
     public TBA_BOPlayer? GetPlayer(SIPLAYER_ROLE eRole) => m_PlayerList.ElementAtOrDefault((int)eRole);
 
     /// <summary>Has everybody on the field show what was recorded under these keys, which go by their roles.</summary>
@@ -30,7 +32,16 @@ public sealed class TBAPlayer
     }
 
     /// <summary>What was recorded of somebody who is not here is passed over.</summary>
-    public void ShowMessage(TBAStatus status) => m_PlayerDicList.GetValueOrDefault(status.m_PlayerKey)?.ShowMessage(status);
+    public void ShowMessage(TBAStatus status)
+    {
+        if (status.m_PlayerKey == UmpireActions.PlayerKey)
+        {
+            Umpires?.ShowMessage(status);
+            return;
+        }
+
+        m_PlayerDicList.GetValueOrDefault(status.m_PlayerKey)?.ShowMessage(status);
+    }
 
     public void UpdatePlayer()
     {
@@ -38,6 +49,8 @@ public sealed class TBAPlayer
         {
             player?.Update(ActionTime);
         }
+
+        Umpires?.UpdatePlayer(ActionTime);
     }
 
     public void ClearPlayer()

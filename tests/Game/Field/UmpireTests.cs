@@ -1,0 +1,120 @@
+namespace Longball.Game.Tests;
+
+/// <summary>Who of the umpires calls what, and where they stand for it.</summary>
+public sealed class UmpireTests : NinePlayerTest
+{
+    private const float Frame = 1 / 60f;
+
+    private UmpireManager Umpires => Match.UP_MANAGER;
+
+    [Theory]
+    [InlineData(BASE_ROLE.eBR_HOME_BASE, UMPIRE_JUDGE_TYPE.eUPJT_M_STRIKE2, UMPIRE_TYPE.eUPT_MAIN, PLAYER_MOTION.CU_call_strike_2)]
+    [InlineData(BASE_ROLE.eBR_HOME_BASE, UMPIRE_JUDGE_TYPE.eUPJT_S_BASE_SAFE, UMPIRE_TYPE.eUPT_MAIN, PLAYER_MOTION.U_call_safe_1)]
+    [InlineData(BASE_ROLE.eBR_1BASE, UMPIRE_JUDGE_TYPE.eUPJT_S_FAIR, UMPIRE_TYPE.eUPT_1B, PLAYER_MOTION.U_call_fair_R)]
+    [InlineData(BASE_ROLE.eBR_2BASE, UMPIRE_JUDGE_TYPE.eUPJT_S_FAIR, UMPIRE_TYPE.eUPT_2B, PLAYER_MOTION.U_call_fair_L)]
+    [InlineData(BASE_ROLE.eBR_3BASE, UMPIRE_JUDGE_TYPE.eUPJT_S_FAIR, UMPIRE_TYPE.eUPT_3B, PLAYER_MOTION.U_wait)]
+    public void TheUmpireOfTheBaseTurnsToItAndCalls(BASE_ROLE place, UMPIRE_JUDGE_TYPE call, UMPIRE_TYPE who, PLAYER_MOTION shown)
+    {
+        Umpires.UmpireJudge(place, call);
+        Step(0.5f);
+
+        Umpire umpire = Umpires[who];
+        Vector3 toBase = (PlayRules.Of(place) - umpire.GetPosition()).Normalized();
+        Assert.Equal(shown, umpire.LAST_MOTION);
+        Assert.True(Vector3.Dot(toBase, umpire.GetBaseObject()!.Transform.Forward) > 0.99f);
+    }
+
+    [Fact]
+    public void EveryOutAndSafeOfAPlayIsCalledAndAllReturnToTheirPosts()
+    {
+        Vector3[] posts = Places();
+        Match.SetSituation(0, RUNNER_TYPE.eRT_1ST_BASE);
+        Match.Hit(-10, -12, 260);
+        HashSet<(UMPIRE_TYPE, PLAYER_MOTION)> shown = [];
+        float fastest = 0;
+        for (int frame = 0; frame < 1200; frame++)
+        {
+            Vector3[] before = Places();
+            World.Step(Frame);
+            fastest = MathF.Max(fastest, before.Zip(Places(), Vector3.Distance).Max() / Frame);
+            for (UMPIRE_TYPE type = UMPIRE_TYPE.eUPT_MAIN; type < UMPIRE_TYPE.eUPT_MAX; type++)
+            {
+                shown.Add((type, Umpires[type].LAST_MOTION));
+            }
+        }
+
+        Assert.False(Match.IsLive);
+        Assert.NotEmpty(Match.Calls);
+        foreach ((PLAY_EVENT call, _) in Match.Calls.Where(call => call.Event is PLAY_EVENT.ePE_UPIRE_1BASE_OUT or PLAY_EVENT.ePE_UPIRE_2BASE_OUT))
+        {
+            UMPIRE_TYPE who = call == PLAY_EVENT.ePE_UPIRE_1BASE_OUT ? UMPIRE_TYPE.eUPT_1B : UMPIRE_TYPE.eUPT_2B;
+            Assert.Contains((who, PLAYER_MOTION.U_call_out_1), shown);
+        }
+
+        Assert.Contains(shown, call => call.Item2 == PLAYER_MOTION.U_call_out_1);
+        Assert.InRange(fastest, 3, 4);
+        Assert.All(posts.Zip(Places(), Vector3.Distance), distance => Assert.True(distance <= 1.01f));
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void AThirdStrikeIsCalledBehindThePlateOnly()
+    {
+        for (int strike = 1; strike <= 3; strike++)
+        {
+            Match.CallPitch(SI_RESULT.eSI_STRIKE);
+            Assert.Equal(
+                strike < 3 ? PLAYER_MOTION.CU_call_strike_1 : PLAYER_MOTION.CU_call_strikeout_2, Umpires.MAIN_UMPIRE.LAST_MOTION);
+        }
+
+        Assert.Equal(PLAYER_MOTION.U_wait, Umpires.UMPIRE_1B.LAST_MOTION);
+    }
+
+    [Fact]
+    public void AReplayShowsTheirWaysAndCalls()
+    {
+        Match.SetSituation(0, RUNNER_TYPE.eRT_1ST_BASE);
+        Match.Record();
+        Match.Hit(-10, -12, 260);
+        var live = Film(() => Match.IsLive);
+        Assert.True(Match.StartReplay(Match.Recorded!));
+        var shown = Film(() => Match.IsReplaying);
+
+        Assert.Equal(live.Calls.Order(), shown.Calls.Order());
+        Assert.All(live.Last.Zip(shown.Last, Vector3.Distance), distance => Assert.InRange(distance, 0, 0.5f));
+        Assert.Empty(Errors);
+    }
+
+    /// <summary>The calls at the bases, and where all stand in the end.</summary>
+    private (HashSet<(UMPIRE_TYPE, PLAYER_MOTION)> Calls, Vector3[] Last) Film(Func<bool> runs)
+    {
+        HashSet<(UMPIRE_TYPE, PLAYER_MOTION)> calls = [];
+        Vector3[] last = [];
+        for (int frame = 0; runs() && frame < 3600; frame++)
+        {
+            last = Places();
+            for (UMPIRE_TYPE type = UMPIRE_TYPE.eUPT_1B; type < UMPIRE_TYPE.eUPT_MAX; type++)
+            {
+                if (Umpires[type].LAST_MOTION is PLAYER_MOTION.U_call_out_1 or PLAYER_MOTION.U_call_safe_1)
+                {
+                    calls.Add((type, Umpires[type].LAST_MOTION));
+                }
+            }
+
+            World.Step(Frame);
+        }
+
+        return (calls, last);
+    }
+
+    private Vector3[] Places() =>
+        [.. Enumerable.Range(0, (int)UMPIRE_TYPE.eUPT_MAX).Select(type => Umpires[(UMPIRE_TYPE)type].GetPosition())];
+
+    private void Step(float seconds)
+    {
+        for (float time = 0; time < seconds; time += Frame)
+        {
+            World.Step(Frame);
+        }
+    }
+}
