@@ -114,7 +114,8 @@ internal sealed class OperatorScene : PlayScene
 
         Console.WriteLine($"In a day {results} results; {trophies} trophies, {score} points");
         Check("he has played", results >= 3);
-        _trophies = trophies;
+        Until("the last answer", () => !Accounts[0].IsWaiting && !Accounts[0].CheckNeedUpdate(), ServerPatience);
+        _trophies = Accounts[0].m_nCurrTrophyCount;
         TestScene.Shot("operator-day");
     }
 
