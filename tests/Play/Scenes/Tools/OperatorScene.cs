@@ -114,7 +114,7 @@ internal sealed class OperatorScene : PlayScene
 
         Console.WriteLine($"In a day {results} results; {trophies} trophies, {score} points");
         Check("he has played", results >= 3);
-        Until("the last answer", () => !Accounts[0].IsWaiting && !Accounts[0].CheckNeedUpdate(), ServerPatience);
+        Until("the last answer", () => !$"{Accounts[0].m_AIStatus}".Contains("REQ", StringComparison.Ordinal), ServerPatience);
         _trophies = Accounts[0].m_nCurrTrophyCount;
         TestScene.Shot("operator-day");
     }
