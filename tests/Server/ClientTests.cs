@@ -44,7 +44,7 @@ public sealed class ClientTests : ServerTest, PacketInterface
         Assert.Equal(3, KOV.BOOSTER.FindUseItem(1000)?.nItemCnt);
 
         KOV.DERBY_MANAGER.AddRequestProfileUser(1);
-        Assert.True(KOV.DERBY_MANAGER.RequestProfileUser(0));
+        Assert.True(KOV.DERBY_MANAGER.RequestProfileUser(0) && KOV.DERBY_MANAGER.REQ_HOMERUN_DERBY_GIVE_AWARD());
         _client.REQ_VXROAD_RANK_LIST();
         _client.REQ_STAMINA_BUY(null, () => { });
         Until(() => Info.PLAY_TICKET == 20);
