@@ -44,12 +44,15 @@ public sealed class ClientTests : ServerTest, PacketInterface
         Assert.Equal(3, KOV.BOOSTER.FindUseItem(1000)?.nItemCnt);
 
         KOV.DERBY_MANAGER.AddRequestProfileUser(1);
-        Assert.True(KOV.DERBY_MANAGER.RequestProfileUser(0) && KOV.DERBY_MANAGER.REQ_HOMERUN_DERBY_GIVE_AWARD());
+        Assert.True(KOV.DERBY_MANAGER.RequestProfileUser(0));
         _client.REQ_VXROAD_RANK_LIST();
         _client.REQ_STAMINA_BUY(null, () => { });
         Until(() => Info.PLAY_TICKET == 20);
         Assert.Equal((100, 85u), (KOV.DERBY_MANAGER.Top100RankDataList.Count, Info.CASH));
         Assert.DoesNotContain(_log, entry => entry.Level == LogLevel.Error);
+
+        KOV.DERBY_MANAGER.REQ_HOMERUN_DERBY_GIVE_AWARD();
+        Until(() => _log.Any(entry => entry.Message.Contains("refused R_HOMERUN_DERBY_RECV_REWARD", StringComparison.Ordinal)));
 
         Server.Stop();
         Until(() => Popup == POPUP_CASE2.ePC_SERVER_DISCONNECTED);
