@@ -51,6 +51,9 @@ public sealed class ClientTests : ServerTest, PacketInterface
         Assert.Equal((100, 85u), (KOV.DERBY_MANAGER.Top100RankDataList.Count, Info.CASH));
         Assert.DoesNotContain(_log, entry => entry.Level == LogLevel.Error);
 
+        KOV.DERBY_MANAGER.REQ_HOMERUN_DERBY_GIVE_AWARD();
+        Until(() => _log.Any(entry => entry.Message.Contains("refused R_HOMERUN_DERBY_RECV_REWARD", StringComparison.Ordinal)));
+
         Server.Stop();
         Until(() => Popup == POPUP_CASE2.ePC_SERVER_DISCONNECTED);
         Assert.False(_client.REQ_MAIL_LIST(1));

@@ -6,7 +6,7 @@ namespace Longball.Engine;
 /// </summary>
 internal sealed class Momentum
 {
-    private const float AnotherPlace = 3;
+    private const float AnotherPlace = 5;
 
     // What nobody does by himself, and how fast he catches up. In metres and degrees a second.
     private const float Jump = 11;

@@ -13,6 +13,9 @@ internal sealed class PlayReferee
     private const float TopSpeed = 18;
     private const float DeepField = 80;
 
+    // Who leans on the wall is not through it.
+    private const float AtTheWall = 0.5f;
+
     private readonly NinePlayerMatch m_Match;
     private readonly TBAETeam m_Batting;
     private readonly TBAETeam m_Fielding;
@@ -56,9 +59,15 @@ internal sealed class PlayReferee
 
             int calls = m_Match.Calls.Count;
             World.Step(frame);
-            string? fault = m_Match.Calls.Skip(calls).Where(call => call.Event == PLAY_EVENT.ePE_TBA_BASE_OUT)
-                .Select(call => JudgeOut(m_Men.First(man => man.Player == call.Player))).FirstOrDefault(fault => fault is not null);
-            fault ??= m_Match is { IsLive: true, IsDecided: false } ? JudgeRunners() ?? JudgeBall(frame) ?? JudgeMoves(frame) : null;
+            string? fault = m_Match.Calls.Skip(calls)
+                .Where(call => call.Event == PLAY_EVENT.ePE_TBA_BASE_OUT)
+                .Select(call => JudgeOut(m_Men.First(man => man.Player == call.Player)))
+                .FirstOrDefault(fault => fault is not null);
+            if (m_Match is { IsLive: true, IsDecided: false })
+            {
+                fault ??= JudgeRunners() ?? JudgeBall(frame) ?? JudgeMoves(frame);
+            }
+
             if (fault is not null)
             {
                 return $"{fault} at {time:F2} s";
@@ -193,7 +202,7 @@ internal sealed class PlayReferee
                 return $"{player.PLAYER_ROLE} jumps {step:F2} m in {player.TBA_PLAYER?.CURR_STATUS} {player.LAST_MOTION}";
             }
 
-            if (hips.Length() > DeepField && PLAYER_AI.CalcFenceInterSection(Vector3.Zero, hips))
+            if (hips.Length() > DeepField && PLAYER_AI.CalcFenceInterSection(Vector3.Zero, hips - (AtTheWall * hips.Normalized())))
             {
                 return $"{player.PLAYER_ROLE} runs through the fence";
             }

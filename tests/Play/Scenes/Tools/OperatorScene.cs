@@ -114,7 +114,9 @@ internal sealed class OperatorScene : PlayScene
 
         Console.WriteLine($"In a day {results} results; {trophies} trophies, {score} points");
         Check("he has played", results >= 3);
-        Until("the last answer", () => !$"{Accounts[0].m_AIStatus}".Contains("REQ", StringComparison.Ordinal), ServerPatience);
+        Until(
+            "the last answer", () => Accounts[0].m_AIStatus
+                is not (DEV_USER_AUTO_MODE_STATUS.eDUA_REQ_UPDATE_QUICK_MATCH_DATA or DEV_USER_AUTO_MODE_STATUS.eDUA_REQ_UPDATE_HDERBY_DATA), ServerPatience);
         _trophies = Accounts[0].m_nCurrTrophyCount;
         TestScene.Shot("operator-day");
     }
