@@ -20,6 +20,9 @@ void main()
     vec4 clip = toClip(worldPosition());
     vec2 outward = (uWorldToClip * vec4(worldNormal(), 0.)).xy * PICTURE_SIZE;
     float pixels = OUTLINE * PICTURE_SIZE.y / 1280.;
+#ifdef ONE_SAMPLE
+    pixels = max(pixels, 1.); // a thinner line would break into dots
+#endif
     float thinning = min(1., 3. / (clip.w * HALF_VIEW.y)); // a far figure would drown in its line
     clip.xy += outward / max(length(outward), .0001) * pixels * thinning * 2. / PICTURE_SIZE * clip.w;
     gl_Position = clip + uWorldToClip * vec4(normalize(worldPosition() - EYE) * .012, 0.);

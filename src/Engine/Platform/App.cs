@@ -80,6 +80,6 @@ public static class App
         {
             Window.SavePicture(pictureFile);
         }
-        Raylib.EndDrawing();
+        Window.Present();
     }
 }

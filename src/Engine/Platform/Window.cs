@@ -122,6 +122,14 @@ public static class Window
         }
     }
 
+    /// <summary>Shows the frame. EndDrawing would also write a picture into the working folder at each F12.</summary>
+    internal static void Present()
+    {
+        Rlgl.DrawRenderBatchActive();
+        Raylib.SwapScreenBuffer();
+        Raylib.PollInputEvents();
+    }
+
     internal static InputState ReadInput()
     {
         Measure();
