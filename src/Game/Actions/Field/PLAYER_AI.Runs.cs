@@ -114,10 +114,10 @@ public static partial class PLAYER_AI
         Vector3 TowardsCatch(BASE_ROLE from, float share) => Vector3.Lerp(PlayRules.Of(from), caught, share);
     }
 
-    /// <summary>Who covers a base keeps a foot on it, and leaves it to the runner.</summary>
-    public static Vector3 BesideBase(BASE_ROLE place)
+    /// <summary>Who covers a base leaves it to the runner; for a throw he comes nearer and has a foot on it.</summary>
+    public static Vector3 BesideBase(BASE_ROLE place, bool reaches = false)
     {
-        const float aside = 0.35f;
+        float aside = reaches ? 0.35f : 0.7f;
         return BBMath.CalcTVectorAdjustDistance(PlayRules.Of(place), new(0, 0, BBMath.MoundDistance), aside);
     }
 
