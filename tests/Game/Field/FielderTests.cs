@@ -49,7 +49,7 @@ public sealed class FielderTests : NinePlayerTest
     }
 
     [Theory]
-    [InlineData(PROCESS_ROLE.ePR_BASE3, -18.6f, 19.25f)]
+    [InlineData(PROCESS_ROLE.ePR_BASE3, -18.93f, 19.26f)]
     [InlineData(PROCESS_ROLE.ePR_SUB_RELAY_HOME, 0, 15)]
     [InlineData(PROCESS_ROLE.ePR_INFIELDER_BACKUP, 0, 58)]
     [InlineData(PROCESS_ROLE.ePR_DEF_COVER_HOME, 0, -6)]

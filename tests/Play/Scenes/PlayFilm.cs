@@ -28,6 +28,8 @@ internal sealed class PlayFilm(NinePlayerMatch match)
         Vector3 body = actor.GetPosition() with { Y = 1 };
         _camera.Transform.Position = body + new Vector3(3.5f, 1.2f, -5.5f);
         _camera.Transform.LookAt(body);
+        // The game's camera is far off and has left out his hair and his beard.
+        (actor.POBJECT as TBAE3DObject)?.ActiveNearLODObject(bFront: true);
         _sheet.Take(_camera, Width, Height);
     }
 

@@ -115,9 +115,9 @@ public static partial class PLAYER_AI
     }
 
     /// <summary>Who covers a base keeps a foot on it, and leaves it to the runner.</summary>
-    private static Vector3 BesideBase(BASE_ROLE place)
+    public static Vector3 BesideBase(BASE_ROLE place)
     {
-        const float aside = 0.7f;
+        const float aside = 0.35f;
         return BBMath.CalcTVectorAdjustDistance(PlayRules.Of(place), new(0, 0, BBMath.MoundDistance), aside);
     }
 

@@ -126,7 +126,7 @@ public sealed partial class TBAE_BBPlayer
         {
             if (m_tPlayer.IsBasePlayer && m_tPlayer.BASE_REACH)
             {
-                m_tPlayer.SetPosition(PlayRules.Of(m_tPlayer.BaseRole));
+                m_tPlayer.SetPosition(PLAYER_AI.BesideBase(m_tPlayer.BaseRole));
             }
 
             m_tPlayer.PlayAnimationForce(toss.ePMotion, MathF.Max(1 - left / TimeOf(toss.ePMotion), 0));
