@@ -60,4 +60,25 @@ public sealed class DerbyScreenTests() : DerbyTest(realScreen: true)
         Assert.Null(World.Find("TimerGroup/CountIn"));
         PlayUntil(TMATCHPLAYER_STATE.eTPS_QRZ7_HDERBY_THROW);
     }
+
+    [Theory]
+    [InlineData(0.5f, true)]
+    [InlineData(1.1f, false)]
+    public void AnArrowShowsOnlyForABallThatIsStillInTheAir(float flown, bool shows)
+    {
+        Start(1, 1);
+        PlayUntil(TMATCHPLAYER_STATE.eTPS_QRZ7_HDERBY_THROW_START);
+        TBParameter hit = KOV.TB_PARAM;
+        (hit.HIT_POWER, hit.HIT_LHVALUE, hit.HIT_LRVALUE, hit.HIT_POS) = (200, 10, 40, new Vector3(0, 0.8f, 0));
+        BBHitBallObject ball = KOV.BALL_MANAGER.CreateDerbyHitBall();
+        ball.BuildBall(hit, BALL_UPDATE_TYPE.e_BUT_NORMAL);
+        ball.ForceUpdate(flown * ball.GetFirstImpactTime());
+        KOV.GAME_CAMERA.MAIN_CAMERA.Transform.LookAt(new Vector3(-100, 0, 0));
+
+        Derby.m_HitBall = ball;
+        KOV.UI_MANAGER.CURR_UI!.ExecuteUICommand(TPUI2_COMMAND.eTU2C_HITBALL_ARROW_SHOW);
+        Step(0.05f);
+
+        Assert.Equal(shows, World.Find("ArrowGroup/ArrowR1") is not null);
+    }
 }

@@ -53,8 +53,10 @@ public sealed class BillBallUI : UiComponent
         Vector3 seen = camera.WorldToViewport(ball);
         float metres = (ball with { Y = 0 }).Length();
         Rect.LocalPosition = new Vector3(Canvas.Of(Owner)!.ViewportToCanvas(seen.AsVector2()), 0);
-        m_Sign.Owner.SetActive(seen.Z > 0 && metres > m_SignDistance);
-        m_BallRoot.SetActive(seen.Z > 0 && metres > m_fBallShowDist);
+        // A ball out of the picture has an arrow instead.
+        bool inView = seen is { X: >= 0 and <= 1, Y: >= 0 and <= 1, Z: > 0 };
+        m_Sign.Owner.SetActive(inView && metres > m_SignDistance);
+        m_BallRoot.SetActive(inView && metres > m_fBallShowDist);
         m_Sign.LocalScale = new Vector3(ScaleOnScreen(camera, ball, seen.Z));
         m_Count.Show(metres);
     }

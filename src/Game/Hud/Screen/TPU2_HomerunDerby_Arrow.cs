@@ -8,10 +8,10 @@ public sealed class TPU2_HomerunDerby_Arrow : TPUIObject
 
     private readonly List<UIArrawData> m_List = [];
 
-    /// <summary>A ball hit to the middle gets no arrow, nor does one whose side has none to spare.</summary>
+    /// <summary>A ball hit to the middle gets no arrow, nor one that is down already, nor one whose side has none to spare.</summary>
     public void Show(BBHitBallObject? hit_ball)
     {
-        if (hit_ball is { BLRDegree: > SideAngle or < -SideAngle })
+        if (hit_ball is { BLRDegree: > SideAngle or < -SideAngle } && hit_ball.BActionTime < hit_ball.GetFirstImpactTime())
         {
             m_List.Find(arrow => arrow.Ball is null && arrow.Left == hit_ball.BLRDegree < 0)?.Follow(hit_ball);
         }
@@ -57,6 +57,9 @@ public sealed class UIArrawData(bool bLeft) : TPUIObject
     private const float UnitsPerMetre = 10;
     private const float FeverUnitsPerMetre = 15;
 
+    /// <summary>Higher, the top bar would cover it.</summary>
+    private const float HighestRise = 240;
+
     private DistanceText m_Count = null!;
 
     public bool Left { get; } = bLeft;
@@ -85,7 +88,7 @@ public sealed class UIArrawData(bool bLeft) : TPUIObject
         }
 
         float rise = KOV.DERBY_MANAGER.IsFeverRunning ? FeverUnitsPerMetre : UnitsPerMetre;
-        Root.Transform.LocalPosition = Root.Transform.LocalPosition with { Y = position.Y * rise };
+        Root.Transform.LocalPosition = Root.Transform.LocalPosition with { Y = MathF.Min(position.Y * rise, HighestRise) };
         m_Count.Show(MathF.Min(Ball.GetFirstImpactPosition().Length(), (position with { Y = 0 }).Length()));
     }
 
