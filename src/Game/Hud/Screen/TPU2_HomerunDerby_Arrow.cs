@@ -58,7 +58,7 @@ public sealed class UIArrawData(bool bLeft) : TPUIObject
     private const float FeverUnitsPerMetre = 15;
 
     /// <summary>Higher, the top bar would cover it.</summary>
-    private const float HighestRise = 240;
+    private const float HighestRise = 230;
 
     private DistanceText m_Count = null!;
 
