@@ -43,14 +43,6 @@ public sealed class UICVSPlayLobby : Component
 
     private static SIQuickMatchData? League => Versus.SELECTED_MATCH_DATA;
 
-    /// <summary>The same game seen from the other side.</summary>
-    public static GAME_RESULT_TYPE Opposite(GAME_RESULT_TYPE result) => result switch
-    {
-        GAME_RESULT_TYPE.eGRT_WIN => GAME_RESULT_TYPE.eGRT_LOSE,
-        GAME_RESULT_TYPE.eGRT_LOSE => GAME_RESULT_TYPE.eGRT_WIN,
-        _ => result,
-    };
-
     public void SetLobbyStatus(E_LOBBY_STATUS status)
     {
         m_CancelButton.SetActive(status == E_LOBBY_STATUS.eLS_INITIALIZE);
@@ -136,6 +128,6 @@ public sealed class UICVSPlayLobby : Component
         m_RewardClips.Play("Paid");
         m_RewardText.Set(league.m_RewardGold_Win, 0, RollTime, CountRollingText.E_DIRECTION.eD_DOWN);
         m_MyTeamInfo.FillResult(Versus.RESULT, league);
-        m_VSTeamInfo.FillResult(Opposite(Versus.RESULT), league);
+        m_VSTeamInfo.FillResult(HVSPlayManager.Opposite(Versus.RESULT), league);
     }
 }
