@@ -47,6 +47,10 @@ public sealed class HVSPlayManager
         _ => result,
     };
 
+    /// <summary>Whether the user has what another match in this league costs.</summary>
+    public static bool CanPay(SIQuickMatchData league) =>
+        KOV.ACCOUNT.m_AccountInfo.GOLD >= league.m_CostGold && GameUtil.CheckTicket(league.m_btCostTicket);
+
     public uint GetTeamIndex(TEAM_TYPE eType) => m_TeamIndex[(int)eType];
 
     public void SetTeamIndex(TEAM_TYPE eType, uint teamIndex) => m_TeamIndex[(int)eType] = teamIndex;

@@ -84,9 +84,6 @@ public sealed class UICVSPlayLobby : Component
         }
     }
 
-    private static bool CanPlayOn(SIQuickMatchData league) =>
-        KOV.ACCOUNT.m_AccountInfo.GOLD >= league.m_CostGold && GameUtil.CheckTicket(league.m_btCostTicket);
-
     private void Initialize()
     {
         m_RewardClips.Owner.SetActive(false);
@@ -120,7 +117,7 @@ public sealed class UICVSPlayLobby : Component
             return;
         }
 
-        bool canPlayOn = CanPlayOn(league);
+        bool canPlayOn = HVSPlayManager.CanPay(league);
         m_SearchButton.SetActive(canPlayOn);
         m_RematchButton.SetActive(
             canPlayOn && Versus.BATTLE_TYPE == VSPLAY_BATTLE_TYPE.eVBT_VSPLAY_QUICK_AI && Versus.AI.REMATCH_COUNT == 0);
