@@ -69,6 +69,10 @@ public static partial class BBMath
         return hitBall.GetBoundReachZPos(v3BasePos.Z, out float time) ? time : 1;
     }
 
+    /// <summary>The same for a foul in play: until it is down, a fielder may catch it.</summary>
+    public static float CalcFoulCallTime(BBHitBall hitBall) => MathF.Max(
+        CalcFoulTime(hitBall, PlayRules.Of(BASE_ROLE.eBR_1BASE), bUseImpactTime: true), hitBall.GetFirstImpactTime());
+
     private static bool IsFoulGround(Vector3 point) => point.Z < MathF.Abs(point.X);
 
     // One metre of grace behind the fence. Without a fence the "hit" is home plate itself.

@@ -21,15 +21,7 @@ public sealed partial class TBAEPlayer : TBAECacheObject, BObject
     public TBAE_BBPlayer? TBA_PLAYER
     {
         get;
-        set
-        {
-            if (field is not null && field != value)
-            {
-                field.Destroy();
-                KOV.TBAE_CACHE.PushTBAECache(field);
-            }
-            field = value;
-        }
+        set => Bind(ref field, value);
     }
 
     public SIPLAYER_ROLE PLAYER_ROLE { get; set; } = SIPLAYER_ROLE.eSR_NONE;
@@ -197,6 +189,17 @@ public sealed partial class TBAEPlayer : TBAECacheObject, BObject
     public void StopIK() => POBJECT?.StopIK();
 
     public void ExecuteOBJCommand(E_OBJ_COMMAND eCommand, object? obj) => POBJECT?.ExecuteOBJCommand(eCommand, obj);
+
+    private static void Bind<T>(ref T? bound, T? next) where T : TBAECacheObject
+    {
+        if (bound is not null && bound != next)
+        {
+            bound.Destroy();
+            KOV.TBAE_CACHE.PushTBAECache(bound);
+        }
+
+        bound = next;
+    }
 
     private void ClearPlayState()
     {

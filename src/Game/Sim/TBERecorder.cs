@@ -46,16 +46,7 @@ public sealed class TBERecorder
     public void PushMessage(TBEMessage message) => m_Pending.Push(message.tLine, message);
 
     /// <summary>Drops what is still to come for a player.</summary>
-    public void RemoveAllMessage(int role) => m_Pending.RemoveAll(message =>
-    {
-        bool drops = message.RoleIndex == role;
-        if (drops)
-        {
-            PushToCache(message);
-        }
-
-        return drops;
-    });
+    public void RemoveAllMessage(int role) => m_Pending.RemoveAll(message => message.RoleIndex == role);
 
     /// <summary>Computes the turn to its end. False when it has none.</summary>
     public bool ProcessMessage(TBAEPlayInfo play)
@@ -65,11 +56,7 @@ public sealed class TBERecorder
             if (next > LongestTurn || m_FinalMessageList.Count > MostMessages)
             {
                 Log.Error($"A turn has no end: {m_FinalMessageList.Count} messages in {TIME_LINE} ms");
-                m_Pending.RemoveAll(static message =>
-                {
-                    PushToCache(message);
-                    return true;
-                });
+                m_Pending.RemoveAll(static _ => true);
                 return false;
             }
 

@@ -3,7 +3,7 @@ using System.Diagnostics.CodeAnalysis;
 namespace Longball.Game.Sim;
 
 /// <summary>What is due at which millisecond. Of two items of one time the one that was pushed first comes first.</summary>
-public sealed class TimeLine<T> where T : class
+public sealed class TimeLine<T> where T : TimedRecord
 {
     private readonly List<(int Time, T Item)> m_Items = [];
 
@@ -36,6 +36,15 @@ public sealed class TimeLine<T> where T : class
         return due;
     }
 
-    /// <summary>Drops the items that the condition takes; it may give them back to their pool.</summary>
-    public void RemoveAll(Predicate<T> takes) => m_Items.RemoveAll(due => takes(due.Item));
+    /// <summary>Gives the items that the condition takes back to their pool.</summary>
+    public void RemoveAll(Predicate<T> takes) => m_Items.RemoveAll(due =>
+    {
+        bool drops = takes(due.Item);
+        if (drops)
+        {
+            KOV.TBAE_CACHE.PushTBAECache(due.Item);
+        }
+
+        return drops;
+    });
 }

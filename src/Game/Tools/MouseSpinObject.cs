@@ -20,7 +20,7 @@ public sealed class MouseSpinObject : PointerDrag
         }
     }
 
-    private float PointerAngle => AngleOf(DirectionToMouse);
+    private float PointerAngle => VectorTools.GetAbsoluteAngle(DirectionToMouse);
 
     protected override void OnPress()
     {
@@ -33,6 +33,4 @@ public sealed class MouseSpinObject : PointerDrag
         m_LastAngle = m_StartAngle + (Maths.DeltaAngle(m_BaseAngle, PointerAngle) * fRatio);
         Transform.Rotation = Maths.Euler(0, m_LastAngle, 0);
     }
-
-    private static float AngleOf(Vector2 way) => MathF.Atan2(way.Y, way.X) * Maths.RadToDeg;
 }

@@ -27,12 +27,7 @@ internal static class Leagues
     {
         var leagues = call.Tables.Get<SI2QuickMatchTBL>();
         SIQuickMatchData row = Refusal.UnlessFound(leagues.GetData(league));
-        (int gold, int trophies) = outcome switch
-        {
-            GAME_RESULT_TYPE.eGRT_WIN => (row.m_RewardGold_Win, row.m_sWinTrophy),
-            GAME_RESULT_TYPE.eGRT_DRAW => (row.m_RewardGold_Draw, row.m_sDrawTrophy),
-            _ => (row.m_RewardGold_Lose, row.m_sLoseTrophy),
-        };
+        (int gold, int trophies) = row.RewardFor(outcome);
         player.Wallet.Add(isPlayed ? gold : 0);
         player.Trophies = Wallet.Sum(player.Trophies, trophies);
         player.Streak = outcome == GAME_RESULT_TYPE.eGRT_WIN ? player.Streak + 1 : 0;

@@ -32,7 +32,12 @@ public abstract class NinePlayerTest : GameTest
 
     /// <summary>The next match, when a long row of plays has ended one.</summary>
     [MemberNotNull(nameof(Match))]
-    protected void StartMatch() => Match = NinePlayerMatch.Start(10000101, 10000102, Park);
+    protected void StartMatch()
+    {
+        // A match that is only left stays in the scene with all its figures.
+        KOV.TMATCH_MANAGER.DestoryCurrMatch();
+        Match = NinePlayerMatch.Start(10000101, 10000102, Park);
+    }
 
     /// <summary>Steps the game until the play is over; false when it still runs after so many seconds.</summary>
     protected bool PlayOut(float limit)

@@ -12,7 +12,7 @@ public sealed class PlaySweepTests : NinePlayerTest
         Assert.True(faults.Length == 0, faults);
     }
 
-    /// <summary>Some minutes each. <c>-method '*ThousandsOfPlaysAreBaseball' -explicit only</c> runs them.</summary>
+    /// <summary>A minute or two each. <c>-method '*ThousandsOfPlaysAreBaseball' -explicit only</c> runs them.</summary>
     [Theory(Explicit = true)]
     [InlineData(60, 3, 1500)]
     [InlineData(30, 4, 1500)]

@@ -16,6 +16,21 @@ public enum SEASON_TOTAL_RECORD_TYPE
     E_MAX,
 }
 
+/// <summary>The titles of a season: five for batters, then five for pitchers.</summary>
+public enum SEASON_TITLEHOLD_TYPE
+{
+    E_BA,
+    E_HOMERUN,
+    E_RBI,
+    E_STEAL,
+    E_HIT,
+    E_ERA,
+    E_WIN,
+    E_SOUT,
+    E_SAVE,
+    E_HOLD,
+}
+
 /// <summary>How often one player has won each of his five titles.</summary>
 public sealed class SEASON_TITLE_HOLDER_INFO(uint cardUID, bool isPitcher)
 {

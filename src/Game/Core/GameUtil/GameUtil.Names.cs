@@ -44,6 +44,9 @@ public static partial class GameUtil
     public static string GetPitchTypeEngName(PLAYER_PITCH pitch) =>
         s_pitchCodes.ElementAtOrDefault((int)pitch) ?? s_pitchCodes[0];
 
+    /// <summary>How a pitch breaks. The pictures of a left-hander's are mirrored.</summary>
+    public static string GetPitchSprName(PLAYER_PITCH pitch, bool bLeft) => $"ico_pitch{(int)pitch}{(bLeft ? "_2" : "")}";
+
     public static string GetPitchGradeSprName(int stat) => stat switch
     {
         <= 68 => "lv_ball_d",

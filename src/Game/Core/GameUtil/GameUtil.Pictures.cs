@@ -1,5 +1,14 @@
 namespace Longball.Game.Core;
 
+/// <summary>The sizes in which a team's logo is drawn.</summary>
+public enum TEAM_LOGO_TYPE
+{
+    E_TOPBAR,
+    E_SMALL,
+    E_BIG,
+    e_BG,
+}
+
 // The photos and icons of cards, items and teams.
 public static partial class GameUtil
 {
@@ -62,6 +71,14 @@ public static partial class GameUtil
         : null;
 
     public static uint GetLogoIDFromTeamUID(uint teamUID) => teamUID - FirstTeamUID;
+
+    public static string GetTeamLogoPath_TeamNo(int teamNo, TEAM_LOGO_TYPE size) => "TeamLogo/team_logo_" + size switch
+    {
+        TEAM_LOGO_TYPE.E_TOPBAR => "t",
+        TEAM_LOGO_TYPE.E_SMALL => "s",
+        TEAM_LOGO_TYPE.e_BG => "bg",
+        _ => "b",
+    } + teamNo;
 
     /// <summary>The name of a sprite in pack FIXED_A.</summary>
     public static string? GetBoosterItemIcon(enumBoosterItemID booster) => booster switch

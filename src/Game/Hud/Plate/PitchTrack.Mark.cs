@@ -140,7 +140,7 @@ public sealed partial class PitchTrack
     public Vector3 GetTweenFromOrToValue(bool isFrom) => (isFrom ? m_TweenPos?.from : m_TweenPos?.to) ?? Vector3.Zero;
 
     private Sprite? PitchSprite(PLAYER_PITCH pitch, bool bLeft) =>
-        KOV.SPR_MANAGER.GetSprite(SPRITE_PACK.eSP_Q7_FIXED_A, $"ico_pitch{(int)pitch}{(bLeft != m_bFromMound ? "_2" : "")}");
+        PanelIcons.Fixed(GameUtil.GetPitchSprName(pitch, bLeft != m_bFromMound));
 
     private void BindMark()
     {

@@ -80,7 +80,7 @@ public sealed class UICVSPlay_InGame_BallType : TPUIObject
     {
         m_PitchNmae.Value = GameUtil.GetPitchName(pitch);
         m_Grade.Sprite = PanelIcons.Fixed(GameUtil.GetPitchGradeSprName(card.GetPitcherStat(pitch)));
-        m_SpinDir.Sprite = PanelIcons.Fixed($"ico_pitch{(int)pitch}{(card.IS_LEFT_PITCHER ? "_2" : "")}");
+        m_SpinDir.Sprite = PanelIcons.Fixed(GameUtil.GetPitchSprName(pitch, card.IS_LEFT_PITCHER));
         m_MaxSpeed.Value = UICVSPlay_InGame_BallTypeGroup.GetMaxBallSpeed(card, card.PITCHING_STYLE.m_Pitch[(int)pitch]);
     }
 

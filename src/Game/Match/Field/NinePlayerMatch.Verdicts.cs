@@ -8,12 +8,9 @@ public sealed partial class NinePlayerMatch
 
     private static (DTEAM_RESULT Verdict, float Seconds) Judge(BBHitBall ball)
     {
-        var firstBase = PlayRules.Of(BASE_ROLE.eBR_1BASE);
-        if (BBMath.CalcFoulBall2(ball, firstBase))
+        if (BBMath.CalcFoulBall2(ball, PlayRules.Of(BASE_ROLE.eBR_1BASE)))
         {
-            // Until it is down, a fielder may catch it.
-            float called = BBMath.CalcFoulTime(ball, firstBase, bUseImpactTime: true);
-            return (DTEAM_RESULT.eDR_CALL_FOUL_BALL, MathF.Max(called, ball.GetFirstImpactTime()));
+            return (DTEAM_RESULT.eDR_CALL_FOUL_BALL, BBMath.CalcFoulCallTime(ball));
         }
 
         if (BBMath.CheckHomeRun(ball))

@@ -39,6 +39,18 @@ public sealed class HVSPlayManager
         _ => GAME_RESULT_TYPE.eGRT_DRAW,
     };
 
+    /// <summary>The same game seen from the other side.</summary>
+    public static GAME_RESULT_TYPE Opposite(GAME_RESULT_TYPE result) => result switch
+    {
+        GAME_RESULT_TYPE.eGRT_WIN => GAME_RESULT_TYPE.eGRT_LOSE,
+        GAME_RESULT_TYPE.eGRT_LOSE => GAME_RESULT_TYPE.eGRT_WIN,
+        _ => result,
+    };
+
+    /// <summary>Whether the user has what another match in this league costs.</summary>
+    public static bool CanPay(SIQuickMatchData league) =>
+        KOV.ACCOUNT.m_AccountInfo.GOLD >= league.m_CostGold && GameUtil.CheckTicket(league.m_btCostTicket);
+
     public uint GetTeamIndex(TEAM_TYPE eType) => m_TeamIndex[(int)eType];
 
     public void SetTeamIndex(TEAM_TYPE eType, uint teamIndex) => m_TeamIndex[(int)eType] = teamIndex;

@@ -59,9 +59,7 @@ public sealed partial class TMatchPlayQRZ7VXVSPlay_AI : VersusCycle
     /// <summary>What a rematch would mean for the user.</summary>
     public REMATCH_CASE CalcRematchCase()
     {
-        SD_GAME_ACCOUNT_INFO account = KOV.ACCOUNT.m_AccountInfo;
-        if (Versus.SELECTED_MATCH_DATA is { } channel
-            && (account.GOLD < channel.m_CostGold || account.PLAY_TICKET < channel.m_btCostTicket))
+        if (Versus.SELECTED_MATCH_DATA is { } channel && !HVSPlayManager.CanPay(channel))
         {
             return REMATCH_CASE.CannotPay;
         }

@@ -50,13 +50,9 @@ public abstract partial class VersusCycle
         }
 
         VEXIL_TEAM_INFO team = Versus.VSTEAM_INFO;
-        (short trophies, team.m_Streak) = Versus.RESULT switch
-        {
-            GAME_RESULT_TYPE.eGRT_LOSE => (channel.m_sWinTrophy, team.m_Streak + 1),
-            GAME_RESULT_TYPE.eGRT_DRAW => (channel.m_sDrawTrophy, 0u),
-            _ => (channel.m_sLoseTrophy, 0u),
-        };
-        team.m_TeamExp = Math.Max(0, team.m_TeamExp + trophies);
+        GAME_RESULT_TYPE result = HVSPlayManager.Opposite(Versus.RESULT);
+        team.m_TeamExp = Math.Max(0, team.m_TeamExp + channel.RewardFor(result).Trophies);
+        team.m_Streak = result == GAME_RESULT_TYPE.eGRT_WIN ? team.m_Streak + 1 : 0;
     }
 
     private void OnEnterGameEndReady()

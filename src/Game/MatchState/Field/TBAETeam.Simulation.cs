@@ -59,9 +59,8 @@ public sealed partial class TBAETeam
             .Carry(new TBE_TARGET { v3Target = CatchPosition });
         if (DR_RESULT == DTEAM_RESULT.eDR_FOUL_BALL)
         {
-            float called = MathF.Max(
-                BBMath.CalcFoulTime(ball, PlayRules.Of(BASE_ROLE.eBR_1BASE), bUseImpactTime: true), ball.GetFirstImpactTime());
-            recorder.Send(TBE_MSG.eTMSG_FOUL_BALL, recorder.TIME_LINE + (int)(called * 1000), TBEMessage.Nobody);
+            int called = (int)(BBMath.CalcFoulCallTime(ball) * 1000);
+            recorder.Send(TBE_MSG.eTMSG_FOUL_BALL, recorder.TIME_LINE + called, TBEMessage.Nobody);
         }
     }
 

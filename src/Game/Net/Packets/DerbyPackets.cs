@@ -33,7 +33,7 @@ namespace Longball.Game.Net;
 [Packet] public readonly record struct R_HOMERUN_DERBY_RANK_PROFILE(byte Type, [Fixed(5)] int[] UserIndexes);
 [Packet] public readonly record struct A_HOMERUN_DERBY_RANK_PROFILE(byte Result);
 
-/// <summary>The versus top hundred.
+/// <summary>The versus top hundred.</summary>
 [Packet] public readonly record struct R_VSPLAY_RANK_LIST;
 [Packet] public readonly record struct A_VSPLAY_RANK_LIST(byte Result, RankList List);
 

@@ -10,15 +10,7 @@ public sealed partial class TBAEPlayer
     public TBE_BBPlayer? TBE_PLAYER
     {
         get;
-        set
-        {
-            if (field is not null && field != value)
-            {
-                field.Destroy();
-                KOV.TBAE_CACHE.PushTBAECache(field);
-            }
-            field = value;
-        }
+        set => Bind(ref field, value);
     }
 
     /// <summary>Who carries out what he decides.</summary>

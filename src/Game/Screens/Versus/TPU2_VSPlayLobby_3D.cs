@@ -55,7 +55,7 @@ public sealed class TPU2_VSPlayLobby_3D
     public void ShowResult(GAME_RESULT_TYPE result)
     {
         m_My.ShowResult(result);
-        m_VS.ShowResult(UICVSPlayLobby.Opposite(result));
+        m_VS.ShowResult(HVSPlayManager.Opposite(result));
     }
 
     public void Update()

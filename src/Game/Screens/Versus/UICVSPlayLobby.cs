@@ -43,14 +43,6 @@ public sealed class UICVSPlayLobby : Component
 
     private static SIQuickMatchData? League => Versus.SELECTED_MATCH_DATA;
 
-    /// <summary>The same game seen from the other side.</summary>
-    public static GAME_RESULT_TYPE Opposite(GAME_RESULT_TYPE result) => result switch
-    {
-        GAME_RESULT_TYPE.eGRT_WIN => GAME_RESULT_TYPE.eGRT_LOSE,
-        GAME_RESULT_TYPE.eGRT_LOSE => GAME_RESULT_TYPE.eGRT_WIN,
-        _ => result,
-    };
-
     public void SetLobbyStatus(E_LOBBY_STATUS status)
     {
         m_CancelButton.SetActive(status == E_LOBBY_STATUS.eLS_INITIALIZE);
@@ -92,9 +84,6 @@ public sealed class UICVSPlayLobby : Component
         }
     }
 
-    private static bool CanPlayOn(SIQuickMatchData league) =>
-        KOV.ACCOUNT.m_AccountInfo.GOLD >= league.m_CostGold && GameUtil.CheckTicket(league.m_btCostTicket);
-
     private void Initialize()
     {
         m_RewardClips.Owner.SetActive(false);
@@ -128,7 +117,7 @@ public sealed class UICVSPlayLobby : Component
             return;
         }
 
-        bool canPlayOn = CanPlayOn(league);
+        bool canPlayOn = HVSPlayManager.CanPay(league);
         m_SearchButton.SetActive(canPlayOn);
         m_RematchButton.SetActive(
             canPlayOn && Versus.BATTLE_TYPE == VSPLAY_BATTLE_TYPE.eVBT_VSPLAY_QUICK_AI && Versus.AI.REMATCH_COUNT == 0);
@@ -136,6 +125,6 @@ public sealed class UICVSPlayLobby : Component
         m_RewardClips.Play("Paid");
         m_RewardText.Set(league.m_RewardGold_Win, 0, RollTime, CountRollingText.E_DIRECTION.eD_DOWN);
         m_MyTeamInfo.FillResult(Versus.RESULT, league);
-        m_VSTeamInfo.FillResult(Opposite(Versus.RESULT), league);
+        m_VSTeamInfo.FillResult(HVSPlayManager.Opposite(Versus.RESULT), league);
     }
 }

@@ -57,12 +57,7 @@ public sealed class UICVSPlayTeamInfo : Component
     /// <summary>What this team has got out of the game.</summary>
     public void FillResult(GAME_RESULT_TYPE result, SIQuickMatchData league)
     {
-        (int gold, int trophies, Color color) = result switch
-        {
-            GAME_RESULT_TYPE.eGRT_WIN => (league.m_RewardGold_Win, league.m_sWinTrophy, m_WinTrophyColor),
-            GAME_RESULT_TYPE.eGRT_LOSE => (league.m_RewardGold_Lose, league.m_sLoseTrophy, m_LoseTrophyColor),
-            _ => (league.m_RewardGold_Draw, league.m_sDrawTrophy, Color.White),
-        };
+        (int gold, int trophies) = league.RewardFor(result);
         SetActiveResult(true);
         m_WinnerObject.SetActive(result == GAME_RESULT_TYPE.eGRT_WIN);
         m_LoserObject.SetActive(result == GAME_RESULT_TYPE.eGRT_LOSE);
@@ -70,7 +65,12 @@ public sealed class UICVSPlayTeamInfo : Component
         m_RewardGoldText.SetValue(0);
         m_RewardGoldText.Set(0, gold, RollTime, CountRollingText.E_DIRECTION.eD_UP);
         m_RewardTropyText.Value = MatchUpScrollViewCell.SignedTrophies(trophies);
-        m_RewardTropyText.Color = color;
+        m_RewardTropyText.Color = result switch
+        {
+            GAME_RESULT_TYPE.eGRT_WIN => m_WinTrophyColor,
+            GAME_RESULT_TYPE.eGRT_LOSE => m_LoseTrophyColor,
+            _ => Color.White,
+        };
     }
 
     private void ShowTeam(string name, int trophies, uint streak)

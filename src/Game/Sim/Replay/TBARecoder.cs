@@ -18,16 +18,7 @@ public sealed class TBARecoder
     public void PushStatus(TBAStatus status) => m_Filed.Push((int)(status.m_fStartTime * 1000), status);
 
     /// <summary>Drops what has been filed for a player.</summary>
-    public void RemoveAllMessage(ulong uPlayerKey) => m_Filed.RemoveAll(status =>
-    {
-        bool drops = status.m_PlayerKey == uPlayerKey;
-        if (drops)
-        {
-            KOV.TBAE_CACHE.PushTBAECache(status);
-        }
-
-        return drops;
-    });
+    public void RemoveAllMessage(ulong uPlayerKey) => m_Filed.RemoveAll(status => status.m_PlayerKey == uPlayerKey);
 
     /// <summary>Puts what has been filed in order, behind what is there already.</summary>
     public void PrepareRecorder()

@@ -32,7 +32,7 @@ public sealed class SIBallData : ITableRow
     public bool SaveData(string fileName) => DataFiles.Write(fileName, ToText());
 
     /// <summary>Another record with the same values.</summary>
-    public SIBallData Copy() => Parse($"{m_UID}", ToText());
+    public SIBallData Copy() => Parse($"{m_UID}", ToText())!;
 
     public void SetPointList1(ReadOnlySpan<Vector3> PointList) => PointList[..iPointSize].CopyTo(POINT_LIST1);
 
@@ -71,24 +71,10 @@ public sealed class SIBallData : ITableRow
         }
     }
 
-    private static SIBallData Parse(string name, byte[] bytes)
+    private static SIBallData? Parse(string name, byte[] bytes)
     {
-        var reader = new TextColumnReader(bytes);
-        SIBallData? last = null;
-        try
-        {
-            while (reader.NextLine())
-            {
-                last = new SIBallData();
-                last.Define(reader);
-            }
-        }
-        catch (InvalidDataException fault)
-        {
-            throw new InvalidDataException($"{new TableFault(name, reader.Line, fault.Message)}", fault);
-        }
-
-        return last!;
+        var file = new RowFile<SIBallData>();
+        return file.Load(name, bytes) ? file.Rows.ElementAtOrDefault(^1) : throw new InvalidDataException($"{file.Faults[0]}");
     }
 
     /// <summary>The line ends with a mark of its own.</summary>

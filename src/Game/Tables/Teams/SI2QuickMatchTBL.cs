@@ -28,6 +28,14 @@ public sealed class SIQuickMatchData : ITableRow
     public float m_fDRate;
     public float m_fLRate;
 
+    /// <summary>What a match brings to a side for which it has ended like this.</summary>
+    public (int Gold, int Trophies) RewardFor(GAME_RESULT_TYPE result) => result switch
+    {
+        GAME_RESULT_TYPE.eGRT_WIN => (m_RewardGold_Win, m_sWinTrophy),
+        GAME_RESULT_TYPE.eGRT_LOSE => (m_RewardGold_Lose, m_sLoseTrophy),
+        _ => (m_RewardGold_Draw, m_sDrawTrophy),
+    };
+
     public void Define(Columns c)
     {
         c.Add("level", ref m_Level);

@@ -133,11 +133,7 @@ public sealed class InGameConsole : Component, IListFiller
     public IEnumerator WaitReconnect(float seconds)
     {
         Log.Info($"{Clock.Now}");
-        for (float end = Clock.RealTime + seconds; Clock.RealTime < end;)
-        {
-            yield return null;
-        }
-
+        yield return Wait.RealSeconds(seconds);
         Log.Info($"{Clock.Now}");
         KOV.NET_CLIENT.CLIENT.CreateConnectTimer();
     }

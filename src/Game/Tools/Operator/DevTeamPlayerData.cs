@@ -3,8 +3,6 @@ namespace Longball.Game.Tools;
 /// <summary>A player of a managed team.</summary>
 public sealed class DevTeamPlayerData : Component
 {
-    private static readonly string[] s_positions = ["DH", "P", "C", "1B", "2B", "3B", "SS", "LF", "CF", "RF"];
-
     public Text m_Position = null!;
     public Text m_PlayerName = null!;
     public BTClickEvent2 m_BTClickEvent = null!;
@@ -19,7 +17,8 @@ public sealed class DevTeamPlayerData : Component
     public void Initialize(TeamPlayerBlock pPlayer)
     {
         m_BTClickEvent.SetValue(pPlayer.CardUid);
-        m_Position.Value = s_positions.ElementAtOrDefault(pPlayer.Position) ?? "??";
+        var position = (DEF_POSITION)pPlayer.Position;
+        m_Position.Value = position < DEF_POSITION.ePDP_MAX ? GameUtil.GetDefensePositionName_Eng(position) : "??";
         m_PlayerName.Value = NameOf(pPlayer);
     }
 }

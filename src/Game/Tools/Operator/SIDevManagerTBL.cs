@@ -28,29 +28,11 @@ public sealed class SIDevManagerTBL
     public bool LoadData(string tblName)
     {
         Destory();
-        Fault = null;
-        if (DataFiles.Read(tblName) is not { } bytes)
-        {
-            return false;
-        }
-
-        var reader = new TextColumnReader(bytes);
-        try
-        {
-            while (reader.NextLine())
-            {
-                var user = new SIDEV_USER();
-                user.Define(reader);
-                m_List.Add(user);
-            }
-        }
-        catch (InvalidDataException fault)
-        {
-            Fault = new(tblName, reader.Line, fault.Message);
-            Destory();
-        }
-
-        return Fault is null;
+        var file = new RowFile<SIDEV_USER>();
+        bool isLoaded = DataFiles.Read(tblName) is { } bytes && file.Load(tblName, bytes);
+        Fault = file.Faults.ElementAtOrDefault(0);
+        m_List.AddRange(isLoaded ? file.Rows : []);
+        return isLoaded;
     }
 
     /// <summary>Empties the list, and with it the auto mode.</summary>

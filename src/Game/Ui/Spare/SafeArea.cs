@@ -15,17 +15,17 @@ public sealed class CameraPropertyOverrider : Component
     {
         get
         {
-            Area start = useFullSize ? new Area(0, 0, 1, 1) : RectSize;
             Vector2 share = Window.SafeArea.Size / Window.Size;
-            Vector2 corner = Window.SafeArea.Min / Window.Size + start.Min / share;
-            return new Area(corner, corner + share / start.Size);
+            Vector2 corner = Window.SafeArea.Min / Window.Size + Base.Min / share;
+            return new Area(corner, corner + share / Base.Size);
         }
     }
 
+    private Area Base => useFullSize ? new Area(0, 0, 1, 1) : RectSize;
+
     private Camera Eye => field ??= Owner.Get<Camera>()!;
 
-    public void UpdateCameraProperty() =>
-        Eye.Viewport = isSafeAreaCamera ? SafeSize : useFullSize ? new Area(0, 0, 1, 1) : RectSize;
+    public void UpdateCameraProperty() => Eye.Viewport = isSafeAreaCamera ? SafeSize : Base;
 }
 
 /// <summary>The same for a node that fills a canvas, which it may also lay above another.</summary>

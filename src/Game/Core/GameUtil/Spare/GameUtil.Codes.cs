@@ -24,37 +24,13 @@ public enum USER_LEAGUE_TYPE
     E_PLATINUM = 16,
 }
 
-/// <summary>The titles of a season: five for batters, then five for pitchers.</summary>
-public enum SEASON_TITLEHOLD_TYPE
-{
-    E_BA,
-    E_HOMERUN,
-    E_RBI,
-    E_STEAL,
-    E_HIT,
-    E_ERA,
-    E_WIN,
-    E_SOUT,
-    E_SAVE,
-    E_HOLD,
-}
-
-/// <summary>The sizes in which a team's logo is drawn.</summary>
-public enum TEAM_LOGO_TYPE
-{
-    E_TOPBAR,
-    E_SMALL,
-    E_BIG,
-    e_BG,
-}
-
 /// <summary>A club, counted from 0.</summary>
 public enum WORLD_TEAM
 {
     E_NONE = -1,
 }
 
-// The codes, sprite names and logos of nine-player games and their statistics. No screen of the derby shows them.
+// The codes and sprite names of nine-player games and their statistics. No screen of the derby shows them.
 public static partial class GameUtil
 {
     private static readonly string[] s_bookCodes = ["C", "1B", "2B", "3B", "SS", "LF", "CF", "RF", "SP", "RP", "CP"];
@@ -140,14 +116,6 @@ public static partial class GameUtil
 
     public static Texture? GetTeamEmbelmBigFromEmblemUID(uint teamUID) =>
         GetTeamEmbelmBig((byte)(GetLogoIDFromTeamUID(teamUID) - 1));
-
-    public static string GetTeamLogoPath_TeamNo(int teamNo, TEAM_LOGO_TYPE size) => "TeamLogo/team_logo_" + size switch
-    {
-        TEAM_LOGO_TYPE.E_TOPBAR => "t",
-        TEAM_LOGO_TYPE.E_SMALL => "s",
-        TEAM_LOGO_TYPE.e_BG => "bg",
-        _ => "b",
-    } + teamNo;
 
     public static WORLD_TEAM GetWorldTeamNo(uint teamUID)
     {

@@ -106,13 +106,10 @@ public class TPU2_DetailViewPopupStat : TPUIObject
 
     private void ShowOverall() => m_Position.Value = $"{m_Overall.Shown}";
 
-    private void ExplainPitch(DetailGauge gauge, PLAYER_PITCH pitch)
-    {
-        // The pictures of a left-hander's pitches are mirrored.
-        string picture = $"ico_pitch{(int)pitch}{(m_pCurPlayerCard.IS_LEFT_PITCHER ? "_2" : "")}";
+    private void ExplainPitch(DetailGauge gauge, PLAYER_PITCH pitch) =>
         Open(m_DetailTooltip).FillDataTooltip(
-            gauge.m_GaugeRect, picture, GameUtil.GetPitchName(pitch), Texts.AboutPitches[(int)pitch]);
-    }
+            gauge.m_GaugeRect, GameUtil.GetPitchSprName(pitch, m_pCurPlayerCard.IS_LEFT_PITCHER), GameUtil.GetPitchName(pitch),
+            Texts.AboutPitches[(int)pitch]);
 
     private void ExplainStat(DetailGauge gauge, Stat stat) =>
         Open(m_DetailTooltip).FillDataTooltip(
