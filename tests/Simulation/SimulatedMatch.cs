@@ -6,6 +6,7 @@ public sealed class SimulatedMatch : TMatchPlayer
     private const uint Park = 10101;
 
     private readonly TBDGameInfo m_Rosters;
+    private readonly UmpireManager m_Umpires = new();
 
     private SimulatedMatch(MATCH_INFO info, TBDGameInfo rosters, PitchSource? source)
     {
@@ -25,6 +26,8 @@ public sealed class SimulatedMatch : TMatchPlayer
     public TBAEPlayInfo? Shown { get; set; }
 
     public TBAEPlayInfo TPLAY_INFO => Shown ?? Engine.TPLAY_INFO;
+
+    public UmpireManager? UP_MANAGER => Shown is null ? null : m_Umpires;
 
     public TMATCHPLAYER_STATE FirstState => TMATCHPLAYER_STATE.eTPS_NONE;
 
@@ -56,6 +59,7 @@ public sealed class SimulatedMatch : TMatchPlayer
 
         EndShow();
         Shown = figures;
+        m_Umpires.BuildUmpire();
         KOV.TBE_RECORDER.PLAYER.InitializePlayerData(figures);
         KOV.TBE_RECORDER.PlayStart();
         return true;
@@ -66,6 +70,7 @@ public sealed class SimulatedMatch : TMatchPlayer
     {
         KOV.TBE_RECORDER.PLAYER.Initialize();
         KOV.BALL_MANAGER.DestroyAllBall();
+        m_Umpires.Release();
         Shown?.Release();
         Shown = null;
     }
@@ -73,7 +78,19 @@ public sealed class SimulatedMatch : TMatchPlayer
     public bool OnPlayEvent(PLAY_EVENT ePlayEvent, object? tbeObj)
     {
         Witness?.Invoke(ePlayEvent, tbeObj);
-        return Shown is null && Engine.OnPlayEvent(ePlayEvent, tbeObj);
+        if (Shown is null)
+        {
+            return Engine.OnPlayEvent(ePlayEvent, tbeObj);
+        }
+
+        // Of a strike-out the batter tells, and then the catcher.
+        if (ePlayEvent == PLAY_EVENT.ePE_TBO_BASE_OUT || (ePlayEvent == PLAY_EVENT.ePE_TBO_STRIKE_OUT && tbeObj is not null))
+        {
+            Shown.AddOutCount();
+        }
+
+        m_Umpires.OnPlayEvent(ePlayEvent, Shown);
+        return true;
     }
 
     public void SendParameter(IPARAM_TYPE eType, int iValue) => Engine.SendParameter(eType, iValue);
