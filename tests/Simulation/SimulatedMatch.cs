@@ -47,6 +47,16 @@ public sealed class SimulatedMatch : TMatchPlayer
         return match;
     }
 
+    /// <summary>So many out, and men on the bases whose numbers are given.</summary>
+    public void SetSituation(int outs, string bases)
+    {
+        TPLAY_INFO.SetOutCount(outs);
+        foreach (char place in bases)
+        {
+            TPLAY_INFO.ATTACK_TEAM.CreateAndAddRunnerToggle((RUNNER_TYPE)(place - '0'), TPLAY_INFO.DEFENSE_TEAM.PITCHER_HAND);
+        }
+    }
+
     /// <summary>Puts figures on the field as the match stood when a turn began, and starts to play the turn in the recorder.</summary>
     public bool Play(TBAEPlayInfoSave start)
     {

@@ -17,8 +17,8 @@ public sealed partial class TBE_BOPlayer
                 PutOut(tMsg);
                 break;
             case eTMSG_NOTIFY_RUNNER_SAFE:
-                Raise(PLAY_EVENT.ePE_TBO_BASE_SAFE, PLAYER);
                 UpmpireJudge(UMPIRE_JUDGE_TYPE.eUPJT_S_BASE_SAFE);
+                Raise(PLAY_EVENT.ePE_TBO_BASE_SAFE, PLAYER);
                 OnJudgeMotionStatus();
                 if (Steals && PLAYER.RUN_STATE != OwnBase)
                 {
