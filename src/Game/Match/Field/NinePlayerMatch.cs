@@ -245,10 +245,6 @@ public sealed partial class NinePlayerMatch : TMatchPlayer
 
     public bool OnProcessPacket(PACKET_TYPE ePacketType) => false;
 
-    public void SendParameter(IPARAM_TYPE eType, Vector3 value) { }
-
-    public object? RetriveParameterObject(IPARAM_TYPE eType, int iKind) => null;
-
     private void CountPlay()
     {
         EndRecording();
