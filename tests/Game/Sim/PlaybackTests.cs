@@ -13,7 +13,7 @@ public sealed class PlaybackTests : SimulationTest
     public void AStoredTurnIsPlayedToTheSameEnd()
     {
         Rng.Seed(7);
-        TBEEngine engine = SimulatedMatch.Start(new ModelPitches()).Engine;
+        TBEEngine engine = SimulatedMatch.Start().Engine;
         List<StoredTurn> turns = [];
         while (turns.Count < 40)
         {
