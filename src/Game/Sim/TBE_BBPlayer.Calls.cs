@@ -35,6 +35,13 @@ public sealed partial class TBE_BBPlayer
         }
     }
 
+    /// <summary>He is given a base without a play.</summary>
+    public void ProcessAdvance(TBE_MSG eMsg, RUNNER_STATE rState)
+    {
+        Send(eMsg, Now).Carry(new TBE_TARGET { iTarget = (int)rState });
+        m_tPlayer.RUN_STATE = rState;
+    }
+
     private TBEMessage Call(TBE_MSG kind, PLAY_EVENT playEvent, int delay = 0)
     {
         KOV.TPLAY_MANAGER?.OnPlayEvent(playEvent, m_tPlayer);

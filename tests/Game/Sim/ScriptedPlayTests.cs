@@ -32,7 +32,7 @@ public sealed class ScriptedPlayTests : SimulationTest
     [Fact]
     public void AStealIsDecidedByTheThrow()
     {
-        TBAEPlayInfo match = Start(new Order(Steal), "1");
+        TBAEPlayInfo match = Start(OrderedPlay.Steal, "1");
 
         Engine.PlayTurn();
 
@@ -45,7 +45,7 @@ public sealed class ScriptedPlayTests : SimulationTest
     [Fact]
     public void APickOffIsNoPitch()
     {
-        TBAEPlayInfo match = Start(new Order(PickOff), "1");
+        TBAEPlayInfo match = Start(OrderedPlay.PickOff, "1");
 
         Assert.Equal(TURN_RESULT.eTR_NEXT_BALL, Engine.PlayTurn());
 
@@ -57,7 +57,7 @@ public sealed class ScriptedPlayTests : SimulationTest
     [Fact]
     public void AWalkWithTheBasesFullBringsARun()
     {
-        TBAEPlayInfo match = Start(new Order(static _ => SI_RESULT.eSI_BASE_ON_BALLS), "123");
+        TBAEPlayInfo match = Start(OrderedPlay.Walk, "123");
 
         Assert.Equal(TURN_RESULT.eTR_GET_POINT, Engine.PlayTurn());
 
@@ -90,41 +90,14 @@ public sealed class ScriptedPlayTests : SimulationTest
 
     private static TBEEngine Engine => ((SimulatedMatch)KOV.TMATCH_MANAGER.CURR_MATCH!.MATCH_PLAYER!).Engine;
 
-    private static SI_RESULT Steal(TBEEngine engine)
-    {
-        engine.ActiveStealBase(SIPLAYER_ROLE.eSR_1ST_RUNNER);
-        return SI_RESULT.eSI_LOOKING;
-    }
-
-    private static SI_RESULT PickOff(TBEEngine engine)
-    {
-        engine.PickOff(BASE_ROLE.eBR_1BASE);
-        return SI_RESULT.eSI_PICKOFF;
-    }
-
     private static TBAEPlayInfo Start(PitchSource source, string bases, int outs = 0)
     {
         Rng.Seed(1);
-        TBAEPlayInfo match = SimulatedMatch.Start(source).Engine.TPLAY_INFO;
-        match.SetOutCount(outs);
-        foreach (char place in bases)
-        {
-            match.ATTACK_TEAM.CreateAndAddRunnerToggle((RUNNER_TYPE)(place - '0'), match.DEFENSE_TEAM.PITCHER_HAND);
-        }
-
-        return match;
+        SimulatedMatch match = SimulatedMatch.Start(source);
+        match.SetSituation(outs, bases);
+        return match.TPLAY_INFO;
     }
 
     private static string Occupied(TBAEPlayInfo match) => string.Concat(
         Enumerable.Range(1, 3).Where(place => match.ATTACK_TEAM.ATTACK_RUNNER.IsExistRunner((RUNNER_TYPE)place)));
-
-    /// <summary>An order, and a ball outside in case there is a pitch.</summary>
-    private sealed class Order(Func<TBEEngine, SI_RESULT> give) : PitchSource
-    {
-        public override SI_RESULT Pitch(TBEEngine engine)
-        {
-            ModelPitches.Throw(engine, inZone: false);
-            return give(engine);
-        }
-    }
 }
