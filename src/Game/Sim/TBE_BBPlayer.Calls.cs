@@ -15,6 +15,9 @@ public sealed partial class TBE_BBPlayer
 
     public void ProcessSafe() => Call(eTMSG_NOTIFY_RUNNER_SAFE, PLAY_EVENT.ePE_TBE_BASE_SAFE);
 
+    /// <summary>Tells that the rules have given him a base, which his state says already.</summary>
+    public void NotifyAdvance(TBE_MSG how) => Send(how, Now).Carry(new TBE_TARGET { iTarget = (int)m_tPlayer.RUN_STATE });
+
     /// <summary>Tells that he is out, which his state says already.</summary>
     /// <param name="ePOutType">What put him out.</param>
     /// <param name="eCatcherRole">The fielder who did.</param>
@@ -45,6 +48,7 @@ public sealed partial class TBE_BBPlayer
     {
         const int pause = 1000;
         const PLAYER_MOTION_TYPE motion = PLAYER_MOTION_TYPE.ePMT_R_FINISH_OUT;
+        Recorder.RemoveAllMessage(ROLE_INDEX);
         TBEMessage shown = Send(eTMSG_RUNNER_OUT_MOTION_PLAY, Now + pause, TimeOf(motion));
         shown.Carry(new TBE_TARGET { ePMotion = motion });
         Send(eTMSG_RUNNER_OUT_MOTION_PLAY_END, shown.End).Carry(new TBE_MOVE());

@@ -15,11 +15,42 @@ public abstract class SimulationTest : GameTest
 
     protected static TBERecorder Recorder => KOV.TBE_RECORDER.RECORDER;
 
+    /// <summary>Of the game that the test has started.</summary>
+    protected static TBEEngine Engine => ((SimulatedMatch)KOV.TMATCH_MANAGER.CURR_MATCH!.MATCH_PLAYER!).Engine;
+
+    /// <summary>Starts a game with men on these bases, which are written as their numbers.</summary>
+    protected static TBAEPlayInfo Start(PitchSource source, string bases, int outs = 0)
+    {
+        Rng.Seed(1);
+        TBAEPlayInfo match = SimulatedMatch.Start(source).Engine.TPLAY_INFO;
+        match.SetOutCount(outs);
+        foreach (char place in bases)
+        {
+            match.ATTACK_TEAM.CreateAndAddRunnerToggle((RUNNER_TYPE)(place - '0'), match.DEFENSE_TEAM.PITCHER_HAND);
+        }
+
+        return match;
+    }
+
+    /// <summary>The bases on which somebody stands.</summary>
+    protected static string Occupied(TBAEPlayInfo match) => string.Concat(
+        Enumerable.Range(1, 3).Where(place => match.ATTACK_TEAM.ATTACK_RUNNER.IsExistRunner((RUNNER_TYPE)place)));
+
     public override void Dispose()
     {
         Log.Written -= Listen;
         base.Dispose();
         GC.SuppressFinalize(this);
+    }
+
+    /// <summary>An order, and a ball outside in case there is a pitch.</summary>
+    protected sealed class Order(Func<TBEEngine, SI_RESULT> give) : PitchSource
+    {
+        public override SI_RESULT Pitch(TBEEngine engine)
+        {
+            ModelPitches.Throw(engine, inZone: false);
+            return give(engine);
+        }
     }
 
     private void Listen(LogEntry entry)

@@ -109,7 +109,11 @@ public sealed partial class TBAEPlayer
     }
 
     /// <summary>A run that the home run has already won; what remains is the trot.</summary>
-    public void ProcessHomeRunAdvance() => RUN_STATE = RUNNER_STATE.eRRE_HOME;
+    public void ProcessHomeRunAdvance()
+    {
+        RUN_STATE = RUNNER_STATE.eRRE_HOME;
+        TBE_PLAYER?.NotifyAdvance(TBE_MSG.eTMSG_NOTIFY_HOMERUN_ADVANCE);
+    }
 
     /// <summary>Puts him on the base that a ground-rule double gives him.</summary>
     public void Process2BAdvance(RUNNER_STATE eState)
@@ -121,6 +125,7 @@ public sealed partial class TBAEPlayer
         LookAt(Vector3.Zero);
         PlayAnimation(PLAYER_MOTION_TYPE.ePMT_R_WAIT);
         ClearAllStatus();
+        TBE_PLAYER?.NotifyAdvance(TBE_MSG.eTMSG_NOTIFY_2BASERUN_ADVANCE);
     }
 
     private static BASE_ROLE BaseOfOut(RUNNER_STATE state) => state switch
