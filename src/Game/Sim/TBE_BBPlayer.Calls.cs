@@ -15,9 +15,6 @@ public sealed partial class TBE_BBPlayer
 
     public void ProcessSafe() => Call(eTMSG_NOTIFY_RUNNER_SAFE, PLAY_EVENT.ePE_TBE_BASE_SAFE);
 
-    /// <summary>Tells that the rules have given him a base, which his state says already.</summary>
-    public void NotifyAdvance(TBE_MSG how) => Send(how, Now).Carry(new TBE_TARGET { iTarget = (int)m_tPlayer.RUN_STATE });
-
     /// <summary>Tells that he is out, which his state says already.</summary>
     /// <param name="ePOutType">What put him out.</param>
     /// <param name="eCatcherRole">The fielder who did.</param>
@@ -36,6 +33,13 @@ public sealed partial class TBE_BBPlayer
         {
             LeaveTheField();
         }
+    }
+
+    /// <summary>He is given a base without a play.</summary>
+    public void ProcessAdvance(TBE_MSG eMsg, RUNNER_STATE rState)
+    {
+        Send(eMsg, Now).Carry(new TBE_TARGET { iTarget = (int)rState });
+        m_tPlayer.RUN_STATE = rState;
     }
 
     private TBEMessage Call(TBE_MSG kind, PLAY_EVENT playEvent, int delay = 0)

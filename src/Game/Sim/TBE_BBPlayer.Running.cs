@@ -127,9 +127,7 @@ public sealed partial class TBE_BBPlayer
                 Send(eTMSG_RUNNER_BASE_WIAT_END, tMsg.After(tMsg.D.moveData.v3Start.X));
                 break;
             case eTMSG_RUNNER_BASE_WIAT_END:
-                RunnerSlowRun(PlayRules.Of(m_tPlayer.PLAYER_TEAM.IS_AWAY_TEAM
-                    ? OBJECT_POSITION.eOP_DUGOUT_3ST
-                    : OBJECT_POSITION.eOP_DUGOUT_1ST));
+                RunnerSlowRun(m_tPlayer.PLAYER_TEAM.Dugout);
                 break;
             case eTMSG_FLYLEAD_TURN_END:
                 BaseRun(PlayRules.Of(m_tPlayer.RUN_STATE.Goal()));

@@ -38,9 +38,9 @@ public sealed class ComputedRunnerTests : SimulationTest
         for (uint game = 0; game < games; game++)
         {
             Rng.Seed(1);
-            var source = new Order(static engine => Steal(engine, SI_RESULT.eSI_LOOKING));
-            TBAEPlayInfo match = SimulatedMatch.Start(source, firstClub + game, firstClub + game + 1).Engine.TPLAY_INFO;
-            match.ATTACK_TEAM.CreateAndAddRunnerToggle(RUNNER_TYPE.eRT_1ST_BASE, match.DEFENSE_TEAM.PITCHER_HAND);
+            SimulatedMatch started = SimulatedMatch.Start(OrderedPlay.Steal, firstClub + game, firstClub + game + 1);
+            started.SetSituation(outs: 0, "1");
+            TBAEPlayInfo match = started.TPLAY_INFO;
 
             Engine.PlayTurn();
 
@@ -59,7 +59,7 @@ public sealed class ComputedRunnerTests : SimulationTest
     [InlineData(RUNNER_LEAD_DIST.eRLD_F_3ST)]
     public void APickOffIsNoPitchAndTheRunnerDivesBack(RUNNER_LEAD_DIST lead)
     {
-        TBAEPlayInfo match = Start(new Order(engine => PickOff(engine, lead)), "1");
+        TBAEPlayInfo match = Start(new OrderedPlay(engine => PickOff(engine, lead)), "1");
 
         Assert.Equal(TURN_RESULT.eTR_NEXT_BALL, Engine.PlayTurn());
 
@@ -73,7 +73,7 @@ public sealed class ComputedRunnerTests : SimulationTest
     [Fact]
     public void WhoStealsOnAPickOffIsThrownOutAtTheNextBase()
     {
-        TBAEPlayInfo match = Start(new Order(static engine => Steal(engine, PickOff(engine, RUNNER_LEAD_DIST.eRLD_F_3ST))), "1");
+        TBAEPlayInfo match = Start(new OrderedPlay(static engine => Steal(engine, PickOff(engine, RUNNER_LEAD_DIST.eRLD_F_3ST))), "1");
 
         Engine.PlayTurn();
 
@@ -83,7 +83,7 @@ public sealed class ComputedRunnerTests : SimulationTest
     [Fact]
     public void TheThirdStrikeStopsWhoeverRuns()
     {
-        TBAEPlayInfo match = Start(new Order(static engine => Steal(engine, SI_RESULT.eSI_HUTSWING)), "13", outs: 2);
+        TBAEPlayInfo match = Start(new OrderedPlay(static engine => Steal(engine, SI_RESULT.eSI_HUTSWING)), "13", outs: 2);
         match.SetBallCount(2, 0);
         TBAEPlayer thief = match.ATTACK_TEAM.ATTACK_RUNNER.GetRunner(eSR_1ST_RUNNER)!;
 

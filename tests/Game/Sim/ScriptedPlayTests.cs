@@ -32,7 +32,7 @@ public sealed class ScriptedPlayTests : SimulationTest
     [Fact]
     public void AWalkWithTheBasesFullBringsARun()
     {
-        TBAEPlayInfo match = Start(new Order(static _ => SI_RESULT.eSI_BASE_ON_BALLS), "123");
+        TBAEPlayInfo match = Start(OrderedPlay.Walk, "123");
 
         Assert.Equal(TURN_RESULT.eTR_GET_POINT, Engine.PlayTurn());
 

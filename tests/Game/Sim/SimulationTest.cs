@@ -22,14 +22,9 @@ public abstract class SimulationTest : GameTest
     protected static TBAEPlayInfo Start(PitchSource source, string bases, int outs = 0)
     {
         Rng.Seed(1);
-        TBAEPlayInfo match = SimulatedMatch.Start(source).Engine.TPLAY_INFO;
-        match.SetOutCount(outs);
-        foreach (char place in bases)
-        {
-            match.ATTACK_TEAM.CreateAndAddRunnerToggle((RUNNER_TYPE)(place - '0'), match.DEFENSE_TEAM.PITCHER_HAND);
-        }
-
-        return match;
+        SimulatedMatch match = SimulatedMatch.Start(source);
+        match.SetSituation(outs, bases);
+        return match.TPLAY_INFO;
     }
 
     /// <summary>The bases on which somebody stands.</summary>
@@ -41,16 +36,6 @@ public abstract class SimulationTest : GameTest
         Log.Written -= Listen;
         base.Dispose();
         GC.SuppressFinalize(this);
-    }
-
-    /// <summary>An order, and a ball outside in case there is a pitch.</summary>
-    protected sealed class Order(Func<TBEEngine, SI_RESULT> give) : PitchSource
-    {
-        public override SI_RESULT Pitch(TBEEngine engine)
-        {
-            ModelPitches.Throw(engine, inZone: false);
-            return give(engine);
-        }
     }
 
     private void Listen(LogEntry entry)

@@ -149,6 +149,20 @@ public sealed class TableFormatTests
         Assert.True(tables.ReloadTBL(TBL2.eTBL_SITEAM, new HDataManager()));
     }
 
+    [Fact]
+    public void InBinaryModeAMissingTableIsEmptyAndALaterReloadTakesTheOtherForm()
+    {
+        byte[] countries = Binary(Load<SI2CountryTBL>("392|JPN|Japan|jp"));
+        var tables = new TBLManager2();
+        Assert.True(tables.Initilaize(true, new Damaged("TBL_BIN/NMCountryTBL", countries)));
+        Assert.Equal((1, 0), (tables.Get<SI2CountryTBL>().GetCount(), tables.Get<SI2PlayerEnchantTBL>().GetCount()));
+
+        Assert.True(tables.Initilaize(false));
+        Assert.Equal(1, tables.Get<SI2CountryTBL>().GetCount());
+        Assert.True(tables.ReloadTBL(TBL2.eTBL_SICOUNTRY_TBL, new HDataManager()));
+        Assert.True(tables.Get<SI2CountryTBL>().GetCount() > 1);
+    }
+
     private static byte[] Binary(TBLObject2 table)
     {
         using var stream = new MemoryStream();

@@ -43,7 +43,7 @@ public sealed partial class TBAE_BBPlayer
         if (motion == PLAYER_MOTION_TYPE.ePMT_B_SWING)
         {
             shown = PLAYER_MOTION_TYPE.ePMT_B_SWING_BLEND;
-            BlendSwing(KOV.TB_PARAM.FIN_POS);
+            m_tPlayer.AimSwing(KOV.TB_PARAM.FIN_POS.AsVector2());
         }
 
         m_tPlayer.PlayAnimationForce(shown);

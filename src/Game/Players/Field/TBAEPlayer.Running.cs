@@ -108,6 +108,23 @@ public sealed partial class TBAEPlayer
     public bool IsGoalTaken => RUN_STATE.IsForward() && RUN_STATE != RUNNER_STATE.eRRE_TO_HOME
         && Runners.GetExistReachRunner(RUN_STATE.Goal()) is not null;
 
+    /// <summary>He is on the base he runs to, whoever else is there: that is known already.</summary>
+    public void ProcessReachForce4SimPlayer()
+    {
+        if (!RUN_STATE.IsRunning())
+        {
+            return;
+        }
+
+        BASE_ROLE goal = RUN_STATE.Goal();
+        if (goal != BASE_ROLE.eBR_HOME_BASE)
+        {
+            Runners.ForceRegistBaseRunner(this, (RUNNER_TYPE)(goal + 1));
+        }
+
+        RUN_STATE = RunnerWays.StandingOn(goal);
+    }
+
     /// <summary>Near a base he decides whether he runs on to the next one.</summary>
     public void CalcRunnerAdvance() => TBA_PLAYER?.CalcRunnerAdvance();
 
