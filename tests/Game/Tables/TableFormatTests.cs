@@ -3,6 +3,7 @@ using System.Text;
 namespace Longball.Game.Tests;
 
 /// <summary>The text and binary forms of the tables.</summary>
+[Collection(nameof(GameTest))]
 public sealed class TableFormatTests
 {
     public static TheoryData<TBL2> AllTables => [.. TableCatalogue.Entries.Select(entry => entry.Index)];
