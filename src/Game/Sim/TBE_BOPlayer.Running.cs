@@ -171,6 +171,10 @@ public sealed partial class TBE_BOPlayer
         }
 
         PLAYER.ProcessReachForce4SimPlayer();
+        if (PLAYER.PLAYER_ROLE == SIPLAYER_ROLE.eSR_OUTER)
+        {
+            LeaveField();
+        }
     }
 
     private void TurnBack()

@@ -77,7 +77,7 @@ public sealed class ScriptedPlayTests : SimulationTest
     }
 
     [Fact]
-    public void TheComputerPlaysBothSidesWhenNobodyElseDoes()
+    public void HalfAnInningIsPlayedAtOnce()
     {
         Rng.Seed(3);
         TBEEngine engine = SimulatedMatch.Start().Engine;

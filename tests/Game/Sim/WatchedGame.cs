@@ -20,7 +20,7 @@ public sealed class WatchedGame
     {
         Rng.Seed(seed);
         P12_GLOBAL.PLAYER_RECORD_MANAGER.ClearTodayMatchRecord();
-        SimulatedMatch match = SimulatedMatch.Start(new ModelPitches());
+        SimulatedMatch match = SimulatedMatch.Start();
         m_Engine = match.Engine;
         match.Witness = Judge;
     }
