@@ -52,6 +52,7 @@ public sealed partial class TBE_BBPlayer
     {
         const int pause = 1000;
         const PLAYER_MOTION_TYPE motion = PLAYER_MOTION_TYPE.ePMT_R_FINISH_OUT;
+        Recorder.RemoveAllMessage(ROLE_INDEX);
         TBEMessage shown = Send(eTMSG_RUNNER_OUT_MOTION_PLAY, Now + pause, TimeOf(motion));
         shown.Carry(new TBE_TARGET { ePMotion = motion });
         Send(eTMSG_RUNNER_OUT_MOTION_PLAY_END, shown.End).Carry(new TBE_MOVE());
