@@ -44,7 +44,7 @@ public sealed class PlaybackTests : SimulationTest
         { OrderedPlay.Steal, "1", ePE_TBO_STEALBASE_FAIL, eUPT_2B, U_call_out_1 },
         { new ScriptedHit(10, 70, 200), "1", ePE_TBO_FOUL_BALL, eUPT_MAIN, CU_call_foul },
         { new ScriptedHit(-8, -18, 260), "", ePE_TBO_BASE_OUT, eUPT_1B, U_call_out_1 },
-        { new ScriptedHit(12, -12, 260), "", ePE_TBO_FLYBALL_CATCH_OUT, eUPT_1B, U_call_out_1 },
+        { new ScriptedHit(12, -12, 260), "2", ePE_TBO_FLYBALL_CATCH_OUT, eUPT_1B, U_call_out_1 },
         { new ScriptedHit(12, -40, 290), "", ePE_TBA_NEW_BALL_BOUND, eUPT_2B, U_call_fair_L },
         { new ScriptedHit(25, 5, 410), "13", ePE_TBO_HOMERUN, eUPT_1B, U_run },
     };
