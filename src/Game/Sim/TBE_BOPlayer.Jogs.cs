@@ -93,6 +93,19 @@ public sealed partial class TBE_BOPlayer
         {
             RunnerSlowRun(place);
         }
+        else if (PLAYER.LAST_MOTION == ePMT_R_RUN)
+        {
+            Rest();
+        }
+    }
+
+    /// <summary>He is out, and leaves when everybody has seen it.</summary>
+    private void LeaveField()
+    {
+        const float pause = 1.5f;
+        m_Jogs.Clear();
+        m_Jogs.Enqueue(PLAYER.PLAYER_TEAM.Dugout);
+        Wait(pause);
     }
 
     /// <summary>Stays for so many seconds before he sets off.</summary>
@@ -111,6 +124,7 @@ public sealed partial class TBE_BOPlayer
         Wait(way == eTMSG_WALK ? TBAEPlayer.CalcWalkTime(distance) : TBAEPlayer.CalcSlowRunTime(distance));
         m_NowMessage.eTMsg = way;
         m_NowMessage.Carry(new TBE_MOVE(place, target, PLAYER.PR_ROLE));
+        PLAYER.POBJECT?.ActiveEquip(ATTACH_EQUIP.eAE_BAT, false);
         PLAYER.LookAt(target);
         PLAYER.PlayAnimationForceRandom(motion);
     }

@@ -36,6 +36,7 @@ public sealed partial class TBE_BOPlayer
                 PLAYER.NCommand = tMsg.eNotify;
                 PLAYER.ProcessOut_TBO();
                 Raise(PLAY_EVENT.ePE_TBO_STRIKE_OUT, PLAYER);
+                LeaveField();
                 break;
             case eTMSG_NOTIFY_BRUN_MOTIOMN_END:
                 m_eNCommand = ChooseArrival(slidesHeadFirst: tMsg.MOTION == ePMT_R_SLIDING_1);
@@ -126,6 +127,11 @@ public sealed partial class TBE_BOPlayer
         else
         {
             OnJudgeMotionStatus();
+        }
+
+        if (m_NowMessage.eTMsg == eTMSG_BASE_RUN_END)
+        {
+            LeaveField();
         }
     }
 

@@ -36,13 +36,13 @@ internal sealed class SimulationScene : TestScene
         DressTeam();
         float[] ball = [.. Arguments.TakeWhile(static word => float.TryParse(word, out _)).Take(3).Select(float.Parse)];
         string[] words = Arguments[ball.Length..];
-        PitchSource source = (ball, words) switch
+        PitchSource? source = (ball, words) switch
         {
             ([var elevation, var direction, var force], _) => new ScriptedHit(elevation, direction, force),
             (_, [nameof(OrderedPlay.Steal), ..]) => OrderedPlay.Steal,
             (_, [nameof(OrderedPlay.PickOff), ..]) => OrderedPlay.PickOff,
             (_, [nameof(OrderedPlay.Walk), ..]) => OrderedPlay.Walk,
-            _ => new ModelPitches(),
+            _ => null,
         };
         _match = SimulatedMatch.Start(source);
         if (Arguments.Length > 0)
