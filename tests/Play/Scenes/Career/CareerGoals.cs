@@ -35,4 +35,45 @@ internal static class CareerGoals
 
     /// <summary>The day on which each area opens, from the second on. It may be a quarter of the time off, or two days.</summary>
     public static readonly IReadOnlyList<int> AreaDays = [3, 7, 10, 13, 16, 19, 24];
+
+    public static IEnumerable<string> FaultsOf(IReadOnlyList<DiaryPage> diary)
+    {
+        foreach (DiaryPage page in diary)
+        {
+            if (ByDay.TryGetValue(page.Day, out Progress? goal) && !IsNear(page.Progress, goal))
+            {
+                yield return $"{page}, and not {goal}";
+            }
+
+            if (page.Purse is { Gold: > MostGold } or { Gems: > MostGems })
+            {
+                yield return $"{page}: nothing to spend it on";
+            }
+        }
+
+        foreach ((DiaryPage page, DiaryPage later) in diary.Zip(diary.Skip(LongestWait + 1)))
+        {
+            if (later.Progress.Sum <= page.Progress.Sum)
+            {
+                yield return $"nothing new between day {page.Day} and day {later.Day}";
+            }
+        }
+
+        foreach ((int index, int goal) in AreaDays.Index())
+        {
+            int area = index + 2;
+            int? day = diary.FirstOrDefault(page => page.Area >= area)?.Day;
+            float room = Math.Max(2, goal * Share);
+            if (day < goal - room || (day ?? diary.Count + 1) > goal + room)
+            {
+                yield return $"area {area} opened on day {day?.ToString() ?? "none"}, and not on day {goal}";
+            }
+        }
+    }
+
+    private static bool IsNear(Progress found, Progress goal) =>
+        Math.Abs(found.Ace - goal.Ace) <= AcePoints
+        && IsNear(found.Stars, goal.Stars) && IsNear(found.Pitchers, goal.Pitchers) && IsNear(found.Gear, goal.Gear);
+
+    private static bool IsNear(int found, int goal) => Math.Abs(found - goal) <= Math.Max(FewThings, goal * Share);
 }
