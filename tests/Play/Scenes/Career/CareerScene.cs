@@ -22,8 +22,9 @@ internal sealed class CareerScene : TestScene
             Console.WriteLine(Diary.Read()[^1]);
         }
 
-        string[] faults = [.. CareerGoals.FaultsOf(Diary.Read())];
-        Check($"him to be on his way:\n{string.Join('\n', faults)}", faults.Length == 0);
+        Difference[] differences = [.. CareerGoals.Compare(Diary.Read())];
+        Array.ForEach(differences, Console.WriteLine);
+        Check("no difference without a reason", differences.All(difference => difference.Reason is not null));
     }
 }
 
