@@ -148,10 +148,13 @@ public sealed partial class PlayerCard : TBAECacheObject
 
     private bool ReportMissingRow(string message)
     {
-        Log.Error(message);
         if (Tables == KOV.TBL)
         {
             KOV.EXCEPTION.SendClientLogError(message);
+        }
+        else
+        {
+            Log.Error(message);
         }
 
         return false;

@@ -2,7 +2,7 @@ namespace Longball.Game.Match;
 
 /// <summary>One match: its description, its rosters and the match player that runs it, built over several frames.</summary>
 /// <param name="player">Runs the match in place of the one that its description names.</param>
-public sealed class TMatch(MATCH_INFO matchInfo, TMatchPlayer? player = null) : TModule
+public sealed class TMatch(MATCH_INFO matchInfo, TMatchPlayer? player = null) : TModule, IParameterHandler
 {
     public MATCH_INFO MINFO { get; } = matchInfo;
 

@@ -1,5 +1,3 @@
-using System.Runtime;
-
 namespace Longball.Game.Match;
 
 /// <summary>Owns the match in play: creates it for a game mode, builds it, drives it and forwards events to it.</summary>
@@ -205,26 +203,13 @@ public sealed class TMatchManager
     {
         if (TMatch.LoadValue < 10)
         {
-            FreeMapMemory();
+            TPUI2Manager.Full_GC_Collect();
             create();
             TMatch.LoadValue = 10;
             return CORUTINE_RESULT2.eCR_CONTINUE_YIELD;
         }
 
         return TMatch.LoadValue < 100 && CURR_MATCH is not null ? CURR_MATCH.BuildMatch2() : CORUTINE_RESULT2.eCR_COMPLETE;
-    }
-
-    /// <summary>
-    /// The loading screen hides the time this takes. Without it every area that was visited would stay in memory.
-    /// </summary>
-    private static void FreeMapMemory()
-    {
-        Texture.ReleaseFolder("Maps");
-        Texture.ReleaseFolder("UIPrefabs/Texture");
-        Texture.ReleaseFolder("Player/Logos");
-        KOV.CUST_SYSTEM.ForgetStrangers();
-        GCSettings.LargeObjectHeapCompactionMode = GCLargeObjectHeapCompactionMode.CompactOnce;
-        GC.Collect();
     }
 
     private void AddMatch(MATCH_INFO info)

@@ -14,8 +14,8 @@ public sealed class TBEPlayer
 
     public bool IsActive { get; set; }
 
-    /// <summary>Where the ball will be fielded.</summary>
-    public Vector3 CATCH_POS { get; private set; }
+    /// <summary>Somebody still jogs after a dead ball, while everything else has been shown.</summary>
+    public bool IsJogging => Array.Exists(m_PlayerList, static player => player is { IsJogging: true });
 
     /// <summary>By the role that he had when the turn began; null for an empty place.</summary>
     public TBE_BOPlayer? GetPlayer(SIPLAYER_ROLE eRole) => m_PlayerList.ElementAtOrDefault((int)eRole);
@@ -103,19 +103,18 @@ public sealed class TBEPlayer
             case TBE_MSG.eTMSG_HITBALL_CREATE:
                 GetPlayer(SIPLAYER_ROLE.eSR_PITCHER)?.PLAYER.ApplyAnimationReposition(ePMT_P_THROW_END1);
                 KOV.BALL_MANAGER.Rehit(tMsg.D.ballData, BALL_UPDATE_TYPE.e_BUT_TBEPLAYER);
+                ForeseePlay();
                 KOV.TPLAY_MANAGER?.OnPlayEvent(PLAY_EVENT.ePE_TBO_HITBALL_CREATE, tMsg);
                 break;
             case >= TBE_MSG.eTMSG_HITBALL_HOMERUN_IMPACT and <= TBE_MSG.eTMSG_FOUL_BALL:
                 break;
             case TBE_MSG.eTMSG_DTEAM_CATCH_INFO:
-                CATCH_POS = tMsg.D.targetData.v3Target;
+                m_PlayInfo.DEFENSE_TEAM.CalcResult = m_PlayInfo.DEFENSE_TEAM.CalcResult with { v3ResultPos = tMsg.D.targetData.v3Target };
                 break;
             case TBE_MSG.eTMSG_NOTIFY_HOMERUN:
-                m_PlayInfo.ATTACK_TEAM.ATTACK_RUNNER.UpdateRunnersFromHomeRun();
                 KOV.TPLAY_MANAGER?.OnPlayEvent(PLAY_EVENT.ePE_TBO_HOMERUN, null);
                 break;
             case TBE_MSG.eTMSG_NOTIFY_2BASERUN:
-                m_PlayInfo.ATTACK_TEAM.ATTACK_RUNNER.UpdateRunnersFrom2Base();
                 KOV.TPLAY_MANAGER?.OnPlayEvent(PLAY_EVENT.ePE_TBO_2BASE_RUN, null);
                 break;
             case var kind when GetPlayer((SIPLAYER_ROLE)tMsg.RoleIndex) is null:
@@ -128,6 +127,47 @@ public sealed class TBEPlayer
     }
 
     public void UpdatePlayer() => ForAll(player => player.Update(ActionTime));
+
+    /// <summary>One frame after the turn, or without one: only who still goes somewhere moves.</summary>
+    public void PlayerSceneUpdate()
+    {
+        ActionTime += KOV.UPDATE_TIME;
+        ForAll(player => player.PlayerSceneUpdate(ActionTime));
+        P12_GLOBAL.UMPIRE?.Update();
+    }
+
+    /// <summary>Everybody stops where he is.</summary>
+    public void ClearPlayerMsg() => ForAll(static player => player.ClearMsg());
+
+    public void ForRunners(Action<TBE_BOPlayer> act) => ForAll(player =>
+    {
+        if (!player.IsFielder)
+        {
+            act(player);
+        }
+    });
+
+    /// <summary>What the fielding side knew as the ball left the bat: who would catch it, how, and what would be called.</summary>
+    private void ForeseePlay()
+    {
+        IReadOnlyCollection<TBEMessage> coming = KOV.TBE_RECORDER.RECORDER.PlayMessages;
+        TBAETeam fielding = m_PlayInfo.DEFENSE_TEAM;
+        int catcher = coming.FirstOrDefault(static message => message.TASK == PROCESS_ROLE.ePR_CATCH_PLAYER)?.RoleIndex ?? TBEMessage.Nobody;
+        TBEMessage? run = coming.FirstOrDefault(
+            message => message.RoleIndex == catcher && message.eDType == TBE_DATA_TYPE.eTDT_MOTION_MOVE_SIM);
+        fielding.CalcResult = fielding.CalcResult with
+        {
+            tPlayer = GetPlayer((SIPLAYER_ROLE)catcher)?.PLAYER,
+            eAICommand = run?.D.motionMoveSimData.eAICommand ?? AI_COMMAND.eAC_NONE,
+        };
+        fielding.DR_RESULT = coming.Select(static message => message.eTMsg switch
+        {
+            TBE_MSG.eTMSG_NOTIFY_HOMERUN => DTEAM_RESULT.eDR_HOME_RUN,
+            TBE_MSG.eTMSG_NOTIFY_2BASERUN => DTEAM_RESULT.eDR_2BASE,
+            TBE_MSG.eTMSG_NOTIFY_FOUL_BALL => DTEAM_RESULT.eDR_FOUL_BALL,
+            _ => DTEAM_RESULT.eDR_NORMAL,
+        }).FirstOrDefault(static result => result != DTEAM_RESULT.eDR_NORMAL);
+    }
 
     private void ForFielders(PLAYER_MOTION_TYPE infield, PLAYER_MOTION_TYPE outfield) => ForAll(player =>
     {

@@ -13,12 +13,14 @@ public sealed partial class TBE_BOPlayer : TBAECacheObject
     private const float Settling = 0.2f;
     private const float SlideLength = 6.2f;
 
+    private static readonly Vector3 s_mound = new(0, 0, BBMath.MoundDistance);
+
     private readonly TBEMessage m_NowMessage = new();
 
     private TBEPlayer m_Group = null!;
     private TBAEPlayInfo m_PlayInfo = null!;
 
-    // How a runner comes to his base: he runs through, stops or slides.
+    // How a runner comes to his base, or what a fielder has been told to expect.
     private NOTIFY_COMMAND m_eNCommand;
 
     public TBAEPlayer PLAYER { get; private set; } = null!;
@@ -27,13 +29,17 @@ public sealed partial class TBE_BOPlayer : TBAECacheObject
 
     private TBE_DATA Data => m_NowMessage.D;
 
+    private TBAETeam Fielding => m_PlayInfo.DEFENSE_TEAM;
+
     public void Initialize(TBAEPlayer tPlayer, TBEPlayer group, TBAEPlayInfo playInfo)
     {
         PLAYER = tPlayer;
         m_Group = group;
         m_PlayInfo = playInfo;
         m_eNCommand = eNC_NONE;
+        m_eReach = ePMT_NONE;
         m_NowMessage.eTMsg = eTMSG_NONE;
+        m_Jogs.Clear();
     }
 
     public override void Destroy()
@@ -56,28 +62,51 @@ public sealed partial class TBE_BOPlayer : TBAECacheObject
             return;
         }
 
+        if (tMsg.eTMsg == eTMSG_DEF_RECV_START && IsRunning)
+        {
+            // He reaches for the throw when he is on his base.
+            m_eReach = tMsg.MOTION;
+            return;
+        }
+
+        OnLeaveShowMessage();
         m_NowMessage.Copy(tMsg);
-        if (IsFielder)
+        switch (tMsg.eTMsg)
         {
-            ShowFielding(tMsg);
+            case eTMSG_SETUP:
+                PLAYER.SetPosition(Data.tbSetInfo.v3Pos);
+                PLAYER.LookAt(Data.tbSetInfo.v3Pos + Data.tbSetInfo.v3Forward);
+                PLAYER.LastSampleAnimation(tMsg.MOTION);
+                break;
+            case eTMSG_BUILD_MOVE_SPLINE:
+                BuildCurve(Data.roundMove);
+                break;
+            case var _ when IsFielder:
+                ShowFielding(tMsg);
+                break;
+            default:
+                ShowRunning(tMsg);
+                break;
         }
-        else
-        {
-            ShowRunning(tMsg);
-        }
+    }
+
+    /// <summary>He stops following his last message.</summary>
+    public void ClearMsg()
+    {
+        OnLeaveShowMessage();
+        m_NowMessage.eTMsg = eTMSG_NONE;
+        m_Jogs.Clear();
     }
 
     /// <summary>Brings him to where he is after so many seconds of the turn.</summary>
     public void Update(float fActionTime)
     {
-        float passed = fActionTime - m_NowMessage.tLine * 0.001f;
-        float share = m_NowMessage.fDur > 0 ? Maths.Clamp01(passed / m_NowMessage.fDur) : 1;
+        float share = ShareAt(fActionTime);
         switch (m_NowMessage.eTMsg)
         {
             case eTMSG_DEF_MOVE or eTMSG_DEF_MOVE_AF or eTMSG_DEF_MOTION_MOVE or eTMSG_DEF_CATCH_MOTION_MOVE
                 or eTMSG_DEF_CATCHTRY_MOVE or eTMSG_DEF_CATCHTRY_GROUND_MOVE or eTMSG_DEF_SLOW_MOVE or eTMSG_DEF_SLOW_TARGET_MOVE
-                or eTMSG_DEF_FBMAN_POSITION or eTMSG_RUNNER_SLOW_RUN or eTMSG_RUNNER_OUT_MOTION_PLAY_END or eTMSG_LEAD_BACK
-                or eTMSG_SLOW_RUN or eTMSG_WALK:
+                or eTMSG_DEF_FBMAN_POSITION or eTMSG_RUNNER_SLOW_RUN or eTMSG_LEAD_BACK:
                 PLAYER.MoveStraight(Data, share);
                 break;
             case eTMSG_DEF_BLEND_MOVE:
@@ -101,10 +130,32 @@ public sealed partial class TBE_BOPlayer : TBAECacheObject
                 break;
         }
 
-        PLAYER.UpdateLOD();
+        if (!IsFielder && PLAYER.RUN_STATE.IsRunning())
+        {
+            Raise(PLAY_EVENT.ePE_TBO_RUNNER_UPDATE, PLAYER);
+        }
+
+        PlayerSceneUpdate(fActionTime);
     }
 
+    private bool IsRunning => m_NowMessage.eTMsg is eTMSG_DEF_MOVE or eTMSG_DEF_MOTION_MOVE or eTMSG_DEF_BLEND_MOVE
+        or eTMSG_DEF_BLEND_SPLINE_MOVE or eTMSG_DEF_SLOW_MOVE;
+
     private static void Raise(PLAY_EVENT playEvent, object? subject = null) => KOV.TPLAY_MANAGER?.OnPlayEvent(playEvent, subject);
+
+    private float ShareAt(float fActionTime)
+    {
+        float passed = fActionTime - m_NowMessage.tLine * 0.001f;
+        return m_NowMessage.fDur > 0 ? Maths.Clamp01(passed / m_NowMessage.fDur) : 1;
+    }
+
+    private void OnLeaveShowMessage()
+    {
+        if (m_NowMessage.eTMsg == eTMSG_DEF_CATCHTRY_MOTION_MOVE_END)
+        {
+            PLAYER.SetPosition(Data.motionMoveSimData.v3Target);
+        }
+    }
 
     private void Play(PLAYER_MOTION_TYPE motion, bool force = false)
     {
@@ -130,31 +181,13 @@ public sealed partial class TBE_BOPlayer : TBAECacheObject
         Play(motion);
     }
 
+    /// <summary>The same from where the last motion has left his figure.</summary>
+    private void RunFromHere(PLAYER_MOTION_TYPE motion)
+    {
+        m_NowMessage.D.moveData.v3Start = PLAYER.GetPosition();
+        Run(motion);
+    }
+
     private void BuildCurve(TBE_ROUND_MOVE way) =>
         PLAYER.B4SPLINE = B4Spline.Bowed(way.v3Start, way.v3End, way.fDelta1, way.fDelta2, way.bLeft);
-
-    /// <summary>Near the base the motion with which he arrives takes over. It puts him there.</summary>
-    private void CalcRunnerSliding()
-    {
-        Vector3 end = Data.moveData.v3End;
-        float left = Vector3.Distance(BBMath.Flat(PLAYER.GetPosition()), BBMath.Flat(end));
-        var (motion, from) = (m_eNCommand, PLAYER.RUN_STATE) switch
-        {
-            (eNC_MOTION_OVERRUN_END, RUNNER_STATE.eRRE_TO_1B or RUNNER_STATE.eRRE_OUT_T_1B) => (ePMT_R_FINISH, 3),
-            (eNC_MOTION_OVERRUN_END, RUNNER_STATE.eRRE_TO_HOME) =>
-                (PLAYER.PLAYER_TEAM.IS_AWAY_TEAM ? ePMT_R_HOMEIN_3D : ePMT_R_HOMEIN_1D, 2.2f),
-            (eNC_MOTION_OVERRUN_END, var state) =>
-                (state == RUNNER_STATE.eRRE_BACK_TO_3B ? ePMT_R_BASE_STOP_L : ePMT_R_BASE_STOP_R, 1.7f),
-            (eNC_MOTION_HSLIDING_END, _) => (ePMT_R_SLIDING_1, SlideLength),
-            (eNC_MOTION_RSLIDING_END, _) => (ePMT_R_SLIDING_2, SlideLength),
-            _ => (ePMT_NONE, 0),
-        };
-        if (left < from)
-        {
-            PLAYER.LookAt(end);
-            PLAYER.SetPosition(end);
-            Play(motion, force: true);
-            m_eNCommand = eNC_MOTION_OVERRUN_COMPLETE;
-        }
-    }
 }

@@ -23,7 +23,9 @@ public sealed class SpareTests : GameTest
     {
         var manager = new TPUDManager();
         Assert.Null(manager.GetUIData(TPUI_DATATYPE.eTPUD_RTPLAY));
-        Assert.Same(manager.GetUIData(TPUI_DATATYPE.eTPUD_COMMON), manager.GetUIData(TPUI_DATATYPE.eTPUD_COMMON));
+        var player = new PlayerCard();
+        ((TPUD_Common)manager.GetUIData(TPUI_DATATYPE.eTPUD_COMMON)!).COMMON_CARD = player;
+        Assert.Same(player, (manager.GetUIData(TPUI_DATATYPE.eTPUD_COMMON) as TPUD_Common)?.COMMON_CARD);
         Assert.False(manager.AddUIData(new TPUD_Common()));
         Assert.Equal((true, false), (manager.ClearUIData(TPUI_DATATYPE.eTPUD_COMMON), manager.ClearUIData(TPUI_DATATYPE.eTPUD_COMMON)));
     }
@@ -145,6 +147,19 @@ public sealed class SpareTests : GameTest
                 World.Step(0.05f);
             }
         }
+    }
+
+    [Fact]
+    public void APanelThatWaitsKeepsNoLayout()
+    {
+        var cache = new TPUI2CacheManager();
+        TPU2_Notice panel = cache.PopCache<TPU2_Notice>();
+        SceneObject layout = Template.Load("_NR/UI/Prefabs/Unit/TPU_Notice")!;
+        panel.SetUIObject(layout);
+        cache.PushCache(panel);
+        Assert.True(layout.IsDestroyed);
+        Assert.Same(panel, cache.PopCache<TPU2_Notice>());
+        Assert.NotSame(panel, cache.PopCache<TPU2_Notice>());
     }
 
     [Fact]

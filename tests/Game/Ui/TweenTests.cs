@@ -29,6 +29,31 @@ public sealed class TweenTests : GameTest
     }
 
     [Fact]
+    public void ATweenRunsToAPlaceOfItsObjectAndBack()
+    {
+        var rect = (RectTransform)_node.Transform;
+        var tween = _node.Add(new VGUITweenRTPosition { duration = 0.2f, Enabled = false });
+        int ends = 0;
+        void Count() => ends++;
+        tween.SetStartToCurrentValue();
+        rect.AnchoredPosition = new(40, 8);
+        tween.SetEndToCurrentValue();
+        tween.SetCurrentValueToStart();
+        Assert.Equal(Vector2.Zero, rect.AnchoredPosition);
+
+        tween.AddOnFinished(Count);
+        tween.PlayForward();
+        Step(0.3f);
+        Assert.Equal(new Vector2(40, 8), rect.AnchoredPosition);
+        tween.RemoveOnFinished(Count);
+        tween.PlayReverse();
+        Step(0.3f);
+        Assert.Equal((Vector2.Zero, 1), (rect.AnchoredPosition, ends));
+        tween.SetCurrentValueToEnd();
+        Assert.Equal(40, rect.AnchoredPosition.X);
+    }
+
+    [Fact]
     public void AFadeHidesItsObjectAndReportsOnceEachRun()
     {
         var tween = _node.Add(new VGUITweenCanvasGroupAlphaActive { from = 1, to = 0, duration = 0.2f });

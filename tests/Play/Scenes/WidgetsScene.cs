@@ -19,6 +19,7 @@ internal sealed class WidgetsScene : TestScene
         lights.SetValue(0);
         lights.SetValue(2);
         page.Require<TextEffectData>("Word").Init();
+        page.Require<TextEffectData>("Word").SetScale(1.3f);
         page.Require<TextEffectData>("Word").OnEnabled("Outta here!");
 
         VideoPlayerController film = page.Require<VideoPlayerController>("Film");
@@ -52,6 +53,7 @@ internal sealed class WidgetsScene : TestScene
         Slider power = page.Require<Slider>("Power");
         page.Require<TextOnValueChange>("Share").Slider = power;
         power.Changed += share => page.Require<UIBar>("Gauge").VALUE = share / 100;
+        page.Require<UIBar>("Gauge").VALUE_FORCE = 0.1f;
         power.Value = 80;
         page.Require<TextColor>("Share").OnColor(true);
         page.Require<ToggleImage>("Ear").Toggle();

@@ -11,8 +11,6 @@ public sealed class TBAPlayer
 
     public bool IsActive { get; set; }
 
-    private static UmpireManager? Umpires => KOV.TMATCH_MANAGER.CURR_MATCH?.MATCH_PLAYER?.UP_MANAGER;
-
     public TBA_BOPlayer? GetPlayer(SIPLAYER_ROLE eRole) => m_PlayerList.ElementAtOrDefault((int)eRole);
 
     /// <summary>Has everybody on the field show what was recorded under these keys, which go by their roles.</summary>
@@ -36,7 +34,7 @@ public sealed class TBAPlayer
     {
         if (status.m_PlayerKey == UmpireActions.PlayerKey)
         {
-            Umpires?.ShowMessage(status);
+            P12_GLOBAL.UMPIRE?.ShowMessage(status);
             return;
         }
 
@@ -50,7 +48,7 @@ public sealed class TBAPlayer
             player?.Update(ActionTime);
         }
 
-        Umpires?.UpdatePlayer(ActionTime);
+        P12_GLOBAL.UMPIRE?.UpdatePlayer(ActionTime);
     }
 
     public void ClearPlayer()

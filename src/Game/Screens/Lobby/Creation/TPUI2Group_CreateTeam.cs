@@ -212,7 +212,7 @@ public sealed partial class TPUI2Group_CreateTeam : TPUI2Group
         SD_GAME_ACCOUNT_INFO account = KOV.ACCOUNT.m_AccountInfo;
         account.m_TeamName = Look.m_PlayerName = m_NameField.Value;
         account.m_TeamTableUID = NewTeamTableUID;
-        account.m_CountryCode = KOV.TBL.Get<SI2CountryTBL>().GetRandomCountryCode();
+        account.m_CountryCode = KOV.TBL.Get<SI2CountryTBL>().GetRandomCountryCode(DeviceLanguage.Current);
         Look.m_BackName = Texts.FirstBackName;
         int lineup = info.m_NMCreateTeamTBL_ID;
         KOV.NET_CLIENT._REQ_TEAM_CREATE(
