@@ -274,6 +274,23 @@ public sealed class LeagueTests : GameTest
         Assert.Equivalent(new MissionData(), mission);
     }
 
+    [Theory]
+    [InlineData(3, 3, false, GAME_RESULT_TYPE.eGRT_DRAW)]
+    [InlineData(4, 3, false, GAME_RESULT_TYPE.eGRT_WIN)]
+    [InlineData(3, 4, false, GAME_RESULT_TYPE.eGRT_LOSE)]
+    [InlineData(3, 4, true, GAME_RESULT_TYPE.eGRT_WIN)]
+    public void HowAMatchEndedForTheUser(int own, int other, bool givenUp, GAME_RESULT_TYPE expected)
+    {
+        var match = new SD_MATCH_RESULT_INFO
+        {
+            m_IsGiveUpMatch = givenUp,
+            m_Winner = own > other ? TEAM_TYPE.eTM_HOME : TEAM_TYPE.eTM_AWAY,
+            m_TeamMatchResult = [new() { m_TotalScore = other }, new() { m_UserIndex = 7, m_TotalScore = own }],
+        };
+        Assert.Equal((expected, own > other), (match.GetMatchResult(7), match.IsMyTeamWin(7)));
+        Assert.False(match.IsMyTeamWin(0));
+    }
+
     [Fact]
     public void RowsAnswerWhatTheyHold()
     {
