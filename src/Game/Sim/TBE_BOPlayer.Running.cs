@@ -74,7 +74,7 @@ public sealed partial class TBE_BOPlayer
 
             case eTMSG_PICKOFF_LEAD_BACK:
                 TurnBack();
-                FaceFrom(PLAYER.RUN_STATE.Goal());
+                PLAYER.LookAt(PlayRules.Of(PLAYER.RUN_STATE.Goal()));
                 PLAYER.SetPosition(PlayRules.Of(PLAYER.RUN_STATE.Goal()));
                 PLAYER.PlayAnimationForce(tMsg.MOTION, Data.tbSetInfo.v3Pos.X);
                 break;
@@ -95,7 +95,7 @@ public sealed partial class TBE_BOPlayer
                 break;
             case eTMSG_LEAD_BACK_END:
                 PLAYER.ProcessReachForce4SimPlayer();
-                FaceFrom(PLAYER.RUN_STATE.Goal());
+                PLAYER.FaceLastWay();
                 break;
             case eTMSG_LEAD_SHUFFLE:
                 PLAYER.SetPosition(Data.moveData.v3Start);
@@ -191,10 +191,6 @@ public sealed partial class TBE_BOPlayer
         PLAYER.SetPosition(Data.rState.v3Start);
         PLAYER.LookAt(PlayRules.Of(PLAYER.RUN_STATE.Goal()));
     }
-
-    /// <summary>On a base he looks to where he has come from.</summary>
-    private void FaceFrom(BASE_ROLE place) =>
-        PLAYER.LookAt(place is BASE_ROLE.eBR_2BASE or BASE_ROLE.eBR_3BASE ? PlayRules.Of(place - 1) : Vector3.Zero);
 
     /// <summary>He slides when the ball is on its way to his base, and runs through or stops otherwise.</summary>
     private NOTIFY_COMMAND ChooseArrival(bool slidesHeadFirst)

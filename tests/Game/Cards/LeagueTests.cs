@@ -128,13 +128,13 @@ public sealed class LeagueTests : GameTest
 
         league.Clear();
         league.SetTeamRecord(bears);
-        league.AddTeamRecord(Result(Bears, 1));
+        league.AddTeamRecord(TeamRecordData.OfGame(Bears, "", 1));
         Assert.Equal(4, bears.GetRecord(TEAM_RECORD_TYPE.eTRT_GAMES));
 
         void Finish(uint team, int runs, uint other, int otherRuns)
         {
-            league.AddTeamRecord(Result(team, Math.Sign(runs - otherRuns)));
-            league.AddTeamRecord(Result(other, Math.Sign(otherRuns - runs)));
+            league.AddTeamRecord(TeamRecordData.OfGame(team, "", runs - otherRuns));
+            league.AddTeamRecord(TeamRecordData.OfGame(other, "", otherRuns - runs));
         }
     }
 
@@ -332,15 +332,6 @@ public sealed class LeagueTests : GameTest
         var record = new PlayerRecordData(new() { m_TeamDBKey = team, m_TblCardID = id });
         Array.ForEach(counts, count => record.SetRecord(count.Type, count.Count));
         return record;
-    }
-
-    private static TeamRecordData Result(uint team, int lead)
-    {
-        var result = new TeamRecordData(team);
-        result.AddRecord(TEAM_RECORD_TYPE.eTRT_GAMES, 1);
-        result.AddRecord(TEAM_RECORD_TYPE.eTRT_DRAW - lead, 1);
-        result.AddRecord(TEAM_RECORD_TYPE.eTRT_STREAK, lead);
-        return result;
     }
 
     private static MATCH_INFO Game(uint away, int awayRuns, uint home, int homeRuns)

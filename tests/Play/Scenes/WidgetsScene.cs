@@ -56,6 +56,7 @@ internal sealed class WidgetsScene : TestScene
         page.Require<UIBar>("Gauge").VALUE_FORCE = 0.1f;
         power.Value = 80;
         page.Require<TextColor>("Share").OnColor(true);
+        page.Require<ToggleImage>("Ear").On();
         page.Require<ToggleImage>("Ear").Toggle();
         P_ToggleMaxValue count = page.Require<P_ToggleMaxValue>("Count");
         count.onValueChanged += value => page.Require<Text>("Count").Value = value.Text();
