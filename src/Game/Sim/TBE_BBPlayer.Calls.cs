@@ -27,18 +27,13 @@ public sealed partial class TBE_BBPlayer
             return;
         }
 
-        bool caughtOnTheWay = fly && m_tPlayer.RUN_STATE == RUNNER_STATE.eRRE_OUT_T_1B;
-        if (caughtOnTheWay)
+        if (fly && m_tPlayer.RUN_STATE == RUNNER_STATE.eRRE_OUT_T_1B)
         {
-            Recorder.RemoveAllMessage(ROLE_INDEX);
+            LeaveTheField();
         }
 
         Call(eTMSG_NOTIFY_RUNNER_OUT, fly ? PLAY_EVENT.ePE_TBE_FLYBALL_CATCH_OUT : PLAY_EVENT.ePE_TBE_BASE_OUT)
             .Carry(new TBE_TARGET { iTarget = (int)eCatcherRole, v3Target = new((float)ePOutType, 0, 0) });
-        if (caughtOnTheWay)
-        {
-            LeaveTheField();
-        }
     }
 
     /// <summary>He is given a base without a play.</summary>
@@ -58,6 +53,7 @@ public sealed partial class TBE_BBPlayer
     {
         const int pause = 1000;
         const PLAYER_MOTION_TYPE motion = PLAYER_MOTION_TYPE.ePMT_R_FINISH_OUT;
+        Recorder.RemoveAllMessage(ROLE_INDEX);
         TBEMessage shown = Send(eTMSG_RUNNER_OUT_MOTION_PLAY, Now + pause, TimeOf(motion));
         shown.Carry(new TBE_TARGET { ePMotion = motion });
         Send(eTMSG_RUNNER_OUT_MOTION_PLAY_END, shown.End).Carry(new TBE_MOVE());
