@@ -1,5 +1,3 @@
-using System.Runtime;
-
 namespace Longball.Game.Match;
 
 /// <summary>Owns the match in play: creates it for a game mode, builds it, drives it and forwards events to it.</summary>
@@ -104,6 +102,18 @@ public sealed class TMatchManager
         side.m_nNation_Buff_ID = opponent.m_Nation_Buff_ID;
     }
 
+    /// <summary>Makes a stored match current. False, and nothing changes, when it is damaged.</summary>
+    public bool LoadMatch(Stream stream)
+    {
+        if (TMatch.LoadMatchFromBinary(stream) is not { } match)
+        {
+            return false;
+        }
+
+        PushCurrMatch(match);
+        return true;
+    }
+
     public void PushCurrMatch(TMatch match)
     {
         if (CURR_MATCH is not null)
@@ -205,26 +215,13 @@ public sealed class TMatchManager
     {
         if (TMatch.LoadValue < 10)
         {
-            FreeMapMemory();
+            TPUI2Manager.Full_GC_Collect();
             create();
             TMatch.LoadValue = 10;
             return CORUTINE_RESULT2.eCR_CONTINUE_YIELD;
         }
 
         return TMatch.LoadValue < 100 && CURR_MATCH is not null ? CURR_MATCH.BuildMatch2() : CORUTINE_RESULT2.eCR_COMPLETE;
-    }
-
-    /// <summary>
-    /// The loading screen hides the time this takes. Without it every area that was visited would stay in memory.
-    /// </summary>
-    private static void FreeMapMemory()
-    {
-        Texture.ReleaseFolder("Maps");
-        Texture.ReleaseFolder("UIPrefabs/Texture");
-        Texture.ReleaseFolder("Player/Logos");
-        KOV.CUST_SYSTEM.ForgetStrangers();
-        GCSettings.LargeObjectHeapCompactionMode = GCLargeObjectHeapCompactionMode.CompactOnce;
-        GC.Collect();
     }
 
     private void AddMatch(MATCH_INFO info)

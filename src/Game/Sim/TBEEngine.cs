@@ -9,7 +9,7 @@ namespace Longball.Game.Sim;
 /// </summary>
 public sealed partial class TBEEngine(PitchSource? source = null)
 {
-    private readonly PitchSource m_Source = source ?? new();
+    private readonly PitchSource m_Source = source ?? new ModelPitches();
     private bool m_HasEnded;
 
     /// <summary>The match as far as it has been computed.</summary>

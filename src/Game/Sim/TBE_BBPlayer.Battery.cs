@@ -149,15 +149,4 @@ public sealed partial class TBE_BBPlayer
 
     /// <summary>When the pitch that was released at the target's tick is over the plate.</summary>
     private static int AtThePlate(TBEMessage tMsg) => tMsg.D.targetData.iTarget + (int)(KOV.TB_PARAM.ZTIME * 1000);
-
-    private void TurnBack(TBEMessage tMsg)
-    {
-        if (m_tPlayer.RUN_STATE is RUNNER_STATE.eRRE_TO_2B or RUNNER_STATE.eRRE_TO_3B or RUNNER_STATE.eRRE_TO_HOME)
-        {
-            m_tPlayer.RUN_STATE = RunnerWays.GoingBackTo(m_tPlayer.RUN_STATE.Goal() - 1);
-        }
-
-        Recorder.RemoveAllMessage(ROLE_INDEX);
-        Send(eTMSG_BACKBASE_TURN_END, tMsg.End).Carry(new TBE_RSTATE(Place, m_tPlayer.RUN_STATE));
-    }
 }

@@ -17,6 +17,47 @@ public sealed class TableLookupTests : GameTest
         Assert.Equal("a =^^= and =^^=s", Load<SI2StringChatModTBL>("\nrat\n\n").Change("A Rat and RATS"));
 
     [Fact]
+    public void ANewTeamPlaysForTheCountryOfItsDesktopsLanguage()
+    {
+        var countries = new SI2CountryTBL();
+        Assert.True(countries.Initialize("TBL/NMCountryTBL", new HDataManager()));
+        Assert.Equal(
+            ["jp", "kr", "cn"],
+            new[] { SI_LANGUAGE_TYPE.E_JP, SI_LANGUAGE_TYPE.E_KR, SI_LANGUAGE_TYPE.E_CN1 }
+                .Select(device => countries.GetFlagFilename(countries.GetRandomCountryCode(device))));
+        Assert.NotEqual("world", countries.GetFlagFilename(countries.GetRandomCountryCode(SI_LANGUAGE_TYPE.E_EN)));
+        Assert.Equal("world", countries.GetFlagFilename(9999));
+        Assert.NotNull(countries.GetCountryInfoByIndex(countries.GetCountryCount() - 1));
+        Assert.Null(countries.GetCountryInfoByIndex(countries.GetCountryCount()));
+    }
+
+    [Fact]
+    public void AListedColourStandsInForItsCode()
+    {
+        var colours = Load<SI2HexToColorTBL>("0055C1|0|1|0|0.5");
+        Assert.Equal(new Color(0, 1, 0, 0.5f), colours.FindData("0055C1"));
+        Assert.Equal(Color.Parse("0055C180"), colours.FindData("0055C180"));
+        Assert.False(new SI2HexToColorTBL().Load("TBL/Test", TableFormatTests.Text("a|0|0|0|0\na|1|1|1|1")));
+    }
+
+    [Fact]
+    public void AMotionIsFoundByEitherOfItsIds()
+    {
+        var motions = Load<SI2AnimationNameTBL>("1|10|Swing|2|0.25\n2|20|Wait|1|0");
+        Assert.True(motions.FindFromAnimIDTBL(2, out SIAnimationNameData? wait));
+        Assert.True(motions.FindFromNameIDTBL(20, out SIAnimationNameData? same));
+        Assert.Same(wait, same);
+        Assert.False(new SI2AnimationNameTBL().Load("TBL/Test", TableFormatTests.Text("1|10|a|1|0\n2|10|b|1|0")));
+    }
+
+    [Fact]
+    public void CommentaryIsListedInTheOrderOfItsFile()
+    {
+        var lines = Load<SI2CommentaryTBL>("9|play\n9|ball");
+        Assert.Equal(["", "play", "ball", ""], Enumerable.Range(-1, lines.GetCommentaryCount() + 2).Select(lines.GetFileName));
+    }
+
+    [Fact]
     public void ATeamNameComesFromTheFirstLengthThatFits()
     {
         var names = Load<SI2TeamNameTBL>("|Pine|\n|Lanterns|\n|Willow|");
@@ -67,6 +108,18 @@ public sealed class TableLookupTests : GameTest
     }
 
     [Fact]
+    public void ACameraThatFollowsSomebodyNamesHimAndItsOffsets()
+    {
+        SICameraData camera = Load<SI2CameraDataTBL>("7|0|-|0|0|0|0|0|0|-|1|20|3|300|40|1|0|P12|6|5|Head|1|2|3|0.5|30|2").Rows[0];
+        var copy = new SICameraData();
+        copy.Copy(camera);
+        CAMERA_DATA follow = copy.m_PData;
+        Assert.Equal((12, SIPLAYER_ROLE.eSR_SSMAN, "Head"), (copy.m_PostEffectID, follow.eLookPlayer, follow.targetName));
+        Assert.Equal((new Vector3(1, 2, 3), 0.5f), (follow.v3DeltaPos1, follow.fTargetRate));
+        Assert.Equal((30, 2), (follow.fStartFOV, follow.fFOVAnimDur));
+    }
+
+    [Fact]
     public void ATableMayReplaceTheBallsOwnBounces()
     {
         try
@@ -108,6 +161,8 @@ public sealed class TableLookupTests : GameTest
         Assert.Equal(0, Load<SI2ItemGradeTBL>("1|25|9").GetExchangeRate(0));
         Assert.Equal(0, Load<SI2SafeBoxTBL>("0|1000|2|20").GetData(1).nMaxGold);
         Assert.Equal(0, Load<SI2AIBatterRuleTBL>("").GetData(255).fHutSwingRate);
+        var bands = Load<SI2AutoContactTBL>("9|1|40|0|0");
+        Assert.Equal((40, 0), (bands.GetData(E_AUTO_CONTACT.e4_DN).fAngle, bands.GetData(E_AUTO_CONTACT.eMax).fAngle));
         Assert.Equal(0, Load<SI2AISettingTBL>("3|1|1|1|1").GetSettingData(0).usBallMixID);
         Assert.Equal(-1, Load<SI2OverallGroupTBL>("0|1|9\n1|10|20").FindIndex(9));
     }

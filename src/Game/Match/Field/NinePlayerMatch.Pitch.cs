@@ -22,7 +22,7 @@ public sealed partial class NinePlayerMatch
         Pitcher.CalcPitcherThrowPos(windUp);
         KOV.TB_PARAM.CalcThrowForNewDerby(TPLAY_INFO, Pitcher);
         Pitcher.PitcherThrowStart(windUp);
-        ReadyUmpires();
+        UP_MANAGER.PreparePitch();
     }
 
     private void ReleasePitch()

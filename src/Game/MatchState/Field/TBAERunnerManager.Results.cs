@@ -46,7 +46,7 @@ public sealed partial class TBAERunnerManager
         ResetOriginalRunnerState();
         for (var type = RUNNER_TYPE.eRT_BATTER; GetRunner(type) is { } player; type++)
         {
-            player.RUN_STATE = RunnerWays.StandingOn(BaseOf(type) + 1);
+            player.Process4BallAdvance(RunnerWays.StandingOn(BaseOf(type) + 1));
         }
 
         ClearAllBaseRunner();

@@ -81,7 +81,7 @@ public sealed class TPUI2Group_VSPlay_Chanel : TPUI2Group
         }
     }
 
-    private static bool CanPlay(SIQuickMatchData league) => KOV.ACCOUNT.m_AccountInfo.TEAM_LEVEL >= league.m_Level;
+    private static bool CanPlay(SIQuickMatchData league) => KOV.ACCOUNT.m_AccountInfo.m_TeamLevel >= league.m_Level;
 
     /// <summary>The lobby opens once the game channel has let him in again.</summary>
     private void Leave()

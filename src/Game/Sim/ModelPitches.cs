@@ -1,6 +1,6 @@
 using static Longball.Game.Actions.SI_RESULT;
 
-namespace Longball.Simulation;
+namespace Longball.Game.Sim;
 
 /// <summary>
 /// Pitches and batted balls as they come in real games. The tables are made for a derby, in which a batter never has to hit the ball
