@@ -23,6 +23,39 @@ public sealed class BaseballTests : NinePlayerTest
         Assert.Equal(least == 0 ? 1 : 0, Info.OUT_COUNT);
     }
 
+    /// <summary>Nine men try to steal third, and one tries to score on flies of many depths: it goes well for some, and not for others.</summary>
+    [Fact]
+    public void AClosePlayCanEndEitherWay()
+    {
+        int stolen = 0;
+        for (int man = 0; man < TBDTeam.LineupSize; man++)
+        {
+            Match.SetSituation(0);
+            Info.NextBatter();
+            Match.SetSituation(0, RUNNER_TYPE.eRT_2ST_BASE);
+            Match.Steal(RUNNER_TYPE.eRT_2ST_BASE);
+            Assert.True(PlayOut(15));
+            stolen += 1 - Info.OUT_COUNT;
+        }
+
+        Assert.InRange(stolen, 2, 7);
+
+        int scored = 0;
+        int outAtHome = 0;
+        for (int force = 220; force < 250; force += 2)
+        {
+            Match.SetSituation(0, RUNNER_TYPE.eRT_3ST_BASE);
+            int before = Info.ATTACK_TEAM.TOTAL_SCORE;
+            Match.Hit(53, 20, force);
+            Assert.True(PlayOut(30));
+            bool home = Info.ATTACK_TEAM.TOTAL_SCORE > before;
+            scored += home ? 1 : 0;
+            outAtHome += !home && Info.OUT_COUNT == 2 ? 1 : 0;
+        }
+
+        Assert.InRange(outAtHome, 1, scored);
+    }
+
     [Fact]
     public void WhereASlowBatterIsSafeAFasterOneIsNotOut()
     {
