@@ -92,7 +92,7 @@ public sealed class TPUI2Group_VSPlay_Chanel : TPUI2Group
 
     private void EnterLeague()
     {
-        if (Versus.SELECTED_MATCH_DATA is { } league && KOV.ACCOUNT.m_AccountInfo.TEAM_LEVEL >= league.m_Level)
+        if (Versus.SELECTED_MATCH_DATA is { } league && KOV.ACCOUNT.m_AccountInfo.m_TeamLevel >= league.m_Level)
         {
             m_BoosterGroup.CheckUseBoosterItem();
             UI.PushUIEvent(UI2_EVENT.eUE_VSPLAY_CHANEL_2_LOBBY);
