@@ -77,7 +77,7 @@ public sealed class BaseballTests : NinePlayerTest
         }
     }
 
-    /// <summary>Nine innings of batted balls and steals, and a new pitcher: the board and the players' records tell the same story.</summary>
+    /// <summary>Nine innings of every kind of play, and a new pitcher: the board and the players' records tell the same story.</summary>
     [Fact]
     public void TheRecordsOfAPlayedGameAddUp()
     {
@@ -94,17 +94,7 @@ public sealed class BaseballTests : NinePlayerTest
             }
 
             Step(0.2f, frame: 0.1f);
-            bool steals = random.Next(4) == 0 && Info.GetPlayer(SIPLAYER_ROLE.eSR_1ST_RUNNER) is not null
-                && Info.GetPlayer(SIPLAYER_ROLE.eSR_2ST_RUNNER) is null;
-            if (steals)
-            {
-                Match.Steal(RUNNER_TYPE.eRT_1ST_BASE);
-            }
-            else
-            {
-                Match.Hit(random.Next(-12, 40), random.Next(-46, 47), random.Next(180, 360));
-            }
-
+            PlayAnything(random);
             Assert.True(PlayOut(60));
         }
 
