@@ -27,12 +27,13 @@ public sealed partial class TBE_BBPlayer
             return;
         }
 
-        Call(eTMSG_NOTIFY_RUNNER_OUT, fly ? PLAY_EVENT.ePE_TBE_FLYBALL_CATCH_OUT : PLAY_EVENT.ePE_TBE_BASE_OUT)
-            .Carry(new TBE_TARGET { iTarget = (int)eCatcherRole, v3Target = new((float)ePOutType, 0, 0) });
         if (fly && m_tPlayer.RUN_STATE == RUNNER_STATE.eRRE_OUT_T_1B)
         {
             LeaveTheField();
         }
+
+        Call(eTMSG_NOTIFY_RUNNER_OUT, fly ? PLAY_EVENT.ePE_TBE_FLYBALL_CATCH_OUT : PLAY_EVENT.ePE_TBE_BASE_OUT)
+            .Carry(new TBE_TARGET { iTarget = (int)eCatcherRole, v3Target = new((float)ePOutType, 0, 0) });
     }
 
     /// <summary>He is given a base without a play.</summary>

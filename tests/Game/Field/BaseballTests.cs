@@ -89,14 +89,7 @@ public sealed class BaseballTests : NinePlayerTest
             Assert.InRange(hits, 3, 30);
         }
 
-        Assert.Equal(27, Sum(Info.HOME_TEAM, PLAYER_RECORD_TYPE.ePRT_P_OUTS));
+        Assert.Equal(3 * (Info.CURR_INNING / 2 + 1), Sum(Info.HOME_TEAM, PLAYER_RECORD_TYPE.ePRT_P_OUTS));
         Assert.Empty(Errors);
-    }
-
-    private void BringRelief(TBAETeam team)
-    {
-        uint relief = team.TEAM_DATA.m_PlayerList.Keys.First(card =>
-            team.FindBatterLineUp(card) is null && team.FindDefenseLineUp(card) is null);
-        Assert.True(team.ChangePlayer(Info, team.CURR_PITCHER_PLAYER_CARD.TBL_CARD_ID, relief));
     }
 }

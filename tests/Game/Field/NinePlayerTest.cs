@@ -62,6 +62,14 @@ public abstract class NinePlayerTest : GameTest
             .Sum(record => record?.GetRecord(type) ?? 0);
     }
 
+    /// <summary>Somebody who does not play takes the mound.</summary>
+    protected void BringRelief(TBAETeam team)
+    {
+        uint relief = team.TEAM_DATA.m_PlayerList.Keys.First(card =>
+            team.FindBatterLineUp(card) is null && team.FindDefenseLineUp(card) is null);
+        Assert.True(team.ChangePlayer(Info, team.CURR_PITCHER_PLAYER_CARD.TBL_CARD_ID, relief));
+    }
+
     private void Listen(LogEntry entry)
     {
         if (entry.Level == LogLevel.Error)

@@ -45,7 +45,7 @@ public sealed class VersusTests : VersusTest
         PlayUntil(() => Sent.Exists(sent => sent is R_BSERVER_VSPLAY_AI_GAME_END));
         Answer(PACKET_TYPE.A_BSERVER_VSPLAY_AI_GAME_END, new A_BSERVER_VSPLAY_AI_GAME_END(0, new(2, 140, 5000, 0)));
         SD_GAME_ACCOUNT_INFO account = KOV.ACCOUNT.m_AccountInfo;
-        Assert.Equal((2, 140u, 5000u), (account.TEAM_LEVEL, account.TROPHY, account.GOLD));
+        Assert.Equal((2, 140u, 5000u), (account.m_TeamLevel, account.TROPHY, account.GOLD));
         Assert.Empty(Versus.ACHIEVEMENT_LIST);
         PlayUntil(State.eTPS_QRZ7_VXVSPLAY_GAME_END_COMPLETE);
         Assert.Equal(5u, Versus.VSTEAM_INFO.m_Streak);

@@ -11,6 +11,11 @@ public sealed partial class NinePlayerMatch
         foreach (RUNNER_TYPE thief in thieves)
         {
             Runners.SetStealBaseOnOff(thief, true);
+            if (thief != RUNNER_TYPE.eRT_1ST_BASE)
+            {
+                // Nobody holds him at his base.
+                Runners.SetRunnerLeadDist(thief, RUNNER_LEAD_DIST.eRLD_F_3ST);
+            }
         }
 
         StartPlay();

@@ -54,6 +54,7 @@ public sealed partial class NinePlayerMatch : TMatchPlayer
         KOV.TMATCH_MANAGER.PushCurrMatch(new TMatch(info, player));
         KOV.BALL_MANAGER.SetMatchPlayerType(info.m_eMatchPlayerType);
         KOV.TB_PARAM.Initialize();
+        P12_GLOBAL.PLAYER_RECORD_MANAGER.ClearTodayMatchRecord();
         KOV.GROUND_MANAGER.InitializeFromHomeTeamUID2(park, HGroundManager.E_HGROUND_TYPE.eGRT_NORMAL, info.StadiumLight);
         KOV.EFFECT.Preload_For_Ingame();
         player.TPLAY_INFO.InitializeInning();

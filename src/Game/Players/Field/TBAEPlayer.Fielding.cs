@@ -10,6 +10,7 @@ public sealed partial class TBAEPlayer
     /// <summary>The highest ball that he reaches without a jump.</summary>
     private const float Overhead = 2.2f;
 
+    /// <summary>The highest ball that he reaches at all, by how well he fields.</summary>
     private float JumpCatchHeight => GetAIStat(SI_PLAYER_AI_STAT.E_JUMPCATCH_HEIGHT);
 
     /// <summary>How long he takes to see where a ball goes; the pitcher has to finish his pitch first.</summary>
@@ -80,7 +81,7 @@ public sealed partial class TBAEPlayer
         var meeting = Meet(ball, time);
         var command = AI_COMMAND.eAC_MID_FLY_CATCH_RUN;
         bool near = Vector3.Distance(GetPosition(), meeting.v3ResultPos) < 3;
-        if (meeting.fPlayerReachTime > time || passing.Y > (near ? JumpCatchHeight : Overhead))
+        if (meeting.fPlayerReachTime > time || passing.Y > JumpCatchHeight)
         {
             if (!CalcFlyballRunCatch(ball, out meeting))
             {
@@ -140,7 +141,7 @@ public sealed partial class TBAEPlayer
 
         var meeting = Meet(ball, time);
         float reach = meeting.fPlayerReachTime;
-        if (ball.GetBouncingTime() < reach || reach > time || meeting.v3BallPos.Y > Overhead)
+        if (ball.GetBouncingTime() < reach || reach > time || meeting.v3BallPos.Y > JumpCatchHeight)
         {
             return new();
         }
@@ -231,7 +232,7 @@ public sealed partial class TBAEPlayer
     private bool Meets(LaunchedBall ball, float time, out FElement meeting)
     {
         meeting = Meet(ball, time);
-        return meeting.v3BallPos.Y <= Overhead && meeting.fPlayerReachTime < time;
+        return meeting.v3BallPos.Y <= JumpCatchHeight && meeting.fPlayerReachTime < time;
     }
 
     /// <summary>Follows the ball for a while, in so many steps, to the first point at which he is there in time.</summary>
