@@ -100,6 +100,18 @@ public sealed class TMatchManager
         side.m_nNation_Buff_ID = opponent.m_Nation_Buff_ID;
     }
 
+    /// <summary>Makes a stored match current. False, and nothing changes, when it is damaged.</summary>
+    public bool LoadMatch(Stream stream)
+    {
+        if (TMatch.LoadMatchFromBinary(stream) is not { } match)
+        {
+            return false;
+        }
+
+        PushCurrMatch(match);
+        return true;
+    }
+
     public void PushCurrMatch(TMatch match)
     {
         if (CURR_MATCH is not null)

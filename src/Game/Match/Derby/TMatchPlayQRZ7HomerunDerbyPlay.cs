@@ -140,6 +140,7 @@ public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay : PitchCycle
         Pitcher.POBJECT?.SetActive(false);
         CutTo(E_CAMERA_TYPE2.eCT_HDERBY_OPENNING);
         UpdateBooster();
+        Rendering.WarmUp();
         Match.PushState(State.eTPS_QRZ7_HDERBY_OPEN_APP);
     }
 
