@@ -69,6 +69,23 @@ public sealed class PlaybackTests : SimulationTest
         Assert.Empty(Errors);
     }
 
+    [Fact]
+    public void TheCallOfAPitchIsSeenFromTheMoundToo()
+    {
+        SimulatedMatch match = SimulatedMatch.Start(new OrderedPlay(static _ => SI_RESULT.eSI_LOOKING));
+        match.Engine.PlayTurn();
+        match.Play(StartOf(match.Engine));
+        KOV.GAME_CAMERA.ActiveCamera(E_CAMERA_TYPE2.eCT_BATTER_R);
+        KOV.TBE_RECORDER.Update(Frame);
+        SceneObject umpire = match.UP_MANAGER!.MAIN_UMPIRE.GetBaseObject()!;
+        Assert.False(umpire.ActiveSelf);
+
+        PlayOn();
+
+        Assert.True(umpire.ActiveSelf);
+        Assert.Equal(E_CAMERA_TYPE2.eCT_PITCHER, KOV.GAME_CAMERA.CAMERA_TYPE);
+    }
+
     /// <summary>Where batter and man on first are when the ball has been dead for a while.</summary>
     [Theory]
     [InlineData("walk", BASE_ROLE.eBR_1BASE, BASE_ROLE.eBR_2BASE)]
