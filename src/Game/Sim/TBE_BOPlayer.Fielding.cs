@@ -315,7 +315,7 @@ public sealed partial class TBE_BOPlayer
 
         if (PLAYER.IsBasePlayer)
         {
-            PLAYER.SetPosition(PlayRules.Of(PLAYER.BaseRole));
+            PLAYER.SetPosition(PLAYER_AI.BesideBase(PLAYER.BaseRole, reaches: true));
         }
 
         if (Fielding.LAST_THROWPLAYER is { } thrower)

@@ -136,6 +136,21 @@ public sealed class PlaybackTests : SimulationTest
     }
 
     [Fact]
+    public void WhatHasBeenComputedHoldsForTheFigures()
+    {
+        SimulatedMatch match = SimulatedMatch.Start(new OrderedPlay(static _ => SI_RESULT.eSI_LOOKING));
+        match.SetSituation(outs: 0, "1");
+        match.Engine.PlayTurn();
+        match.Play(StartOf(match.Engine));
+        TBAERunnerManager shown = match.Shown!.ATTACK_TEAM.ATTACK_RUNNER;
+        shown.GetRunner(RUNNER_TYPE.eRT_1ST_BASE)!.RUN_STATE = RUNNER_STATE.eRRE_TO_2B;
+
+        match.Engine.UpdateResult(shown);
+
+        Assert.Equal(RUNNER_STATE.eRRE_1B, shown.GetRunner(RUNNER_TYPE.eRT_1ST_BASE)!.RUN_STATE);
+    }
+
+    [Fact]
     public void WhateverStandsInAFileIsRefusedOrPlayed()
     {
         Rng.Seed(7);
