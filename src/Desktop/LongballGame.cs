@@ -27,7 +27,7 @@ public sealed class LongballGame : IDisposable
     public Action? TitleReached { get; init; }
 
     /// <summary>Makes the local server's draws repeatable.</summary>
-    public int? ServerSeed { get; init; }
+    public int? ServerSeed { get; set; }
 
     /// <summary>Opens the makers' tools.</summary>
     public bool IsForMakers { get; set; }

@@ -57,6 +57,37 @@ public sealed class CoreTests : GameTest
     }
 
     [Fact]
+    public void AStatusFromThePoolIsNobodysButKeepsItsTimes()
+    {
+        var cache = new TBAECache();
+        cache.PushTBAECache(new TBAStatus
+        {
+            m_eStatus = TBA_STATUS.eTBA_CLEARED, m_PlayerKey = 7,
+            m_ApplyType = TBA_STATUS_APPLY_TYPE.eTSAT_REPLACE, m_fTargetTime = 3,
+        });
+        TBAStatus status = cache.PopTBAECache<TBAStatus>();
+        Assert.Equal(
+            (TBA_STATUS.eTBA_NONE, 0ul, TBA_STATUS_APPLY_TYPE.eTSAT_NORMAL, 3f),
+            (status.m_eStatus, status.m_PlayerKey, status.m_ApplyType, status.m_fTargetTime));
+    }
+
+    [Fact]
+    public void TheClockOfAReplayRunsBesideTheGames()
+    {
+        Step(0.1f);
+        P12_GLOBAL.FIXED_TIME = 5;
+        P12_GLOBAL.FixedUpdate();
+        Assert.Equal((5 + KOV.UPDATE_TIME, 0), (P12_GLOBAL.FIXED_TIME, KOV.FIXED_TIME));
+    }
+
+    [Fact]
+    public void TwoIdsTravelAsOneKey()
+    {
+        BuildCompositeID.ConvertToCID(BuildCompositeID.ConvertToLID(5, uint.MaxValue), out uint first, out uint second);
+        Assert.Equal((5u, uint.MaxValue), (first, second));
+    }
+
+    [Fact]
     public void RigsAreNewUnlessTheyAreKept()
     {
         var rigs = new PreLoadManager();

@@ -1,7 +1,8 @@
 namespace Longball.Game.Tests;
 
 /// <summary>
-/// Base of tests that touch the registry or the scene. These are shared, so such tests never run two at a time.
+/// Base of tests that touch the registry or the scene. These are shared, so such tests never run two at a time. Tests that write
+/// errors to the log belong to the same collection, since others may be listening.
 /// </summary>
 [Collection(nameof(GameTest))]
 public abstract class GameTest : IDisposable

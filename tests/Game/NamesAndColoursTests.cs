@@ -60,6 +60,17 @@ public sealed class NamesAndColoursTests : GameTest
     }
 
     [Fact]
+    public void GearHasOneOrderInTheShopAndOnThePlayer()
+    {
+        ITEM_EQUIP_SLOT2[] slots = [ITEM_EQUIP_SLOT2.E_UNIFORM_TOP, ITEM_EQUIP_SLOT2.E_UNIFORM_PANTS, ITEM_EQUIP_SLOT2.E_SHOES];
+        SHOP_PRODUCT_TYPE2[] products = [.. slots.Select(GameUtil.GetShopProductType)];
+        Assert.Equal(
+            [SHOP_PRODUCT_TYPE2.E_UNIFORM_TOP, SHOP_PRODUCT_TYPE2.E_UNIFORM_PANTS, SHOP_PRODUCT_TYPE2.E_SHOES], products);
+        Assert.Equal(slots, products.Select(GameUtil.GetEquipSlotType));
+        Assert.Equal(ITEM_EQUIP_SLOT2.E_UNIFORM_TOP, GameUtil.GetEquipSlotType(SHOP_PRODUCT_TYPE2.E_GEM));
+    }
+
+    [Fact]
     public void TimesInTheirRarerForms()
     {
         (string Expected, string Given)[] times =
@@ -72,6 +83,11 @@ public sealed class NamesAndColoursTests : GameTest
         ];
         Assert.All(times, time => Assert.Equal(time.Expected, time.Given));
         Assert.Contains($"{Clock.Now.AddDays(40):yyyy}", GameUtil.Get_Now_Add_TimeString(40 * 86_400));
+
+        GameUtil.m_lServerTimeSync = TimeSpan.FromHours(2);
+        Assert.Equal(new DateTime(2026, 5, 4, 5, 2, 1), GameUtil.GetServerSyncTime(20260504030201));
+        Assert.Equal(DateTime.MinValue, GameUtil.GetServerSyncTime(0));
+        GameUtil.m_lServerTimeSync = default;
     }
 
     [Fact]
@@ -82,6 +98,13 @@ public sealed class NamesAndColoursTests : GameTest
         Assert.Equal([0, 1, 2, 0, 1, 2, 0], Enumerable.Range(0, 7).Select(arm => (int)GameUtil.GetPitcherFormType((PITCHER_HAND)arm)));
         Assert.Equal([1, 1, 2], new[] { 0, 1, 2 }.Select(GameUtil.ConvertInning));
         Assert.Equal((100000u, 100001u), (GameUtil.GetDefMotionIndex(PLAYER_HAND.ePH_RTLH), GameUtil.GetDefMotionIndex(PLAYER_HAND.ePH_LTRH)));
+
+        Assert.Equal(
+            [PLAYER_PITCH.eP_PITCH4_CURVE, PLAYER_PITCH.eP_PITCH5_FORK, PLAYER_PITCH.eP_PITCH8_CHANGE_UP],
+            Enumerable.Range(0, (int)PLAYER_PITCH.eP_MAX).Select(kind => (PLAYER_PITCH)kind).Where(GameUtil.IsBreakingBall));
+        Assert.Equal(
+            (PLAYER_HAND.ePH_RTRH, PLAYER_HAND.ePH_LTLH),
+            (GameUtil.GetPitcherHandType(PITCHER_HAND.ePH_RP_UNDER), GameUtil.GetPitcherHandType(PITCHER_HAND.ePH_LP_OVER)));
 
         static float Rot(bool left) => GameUtil.GetPitchRot(left, PLAYER_PITCH.eP_PITCH2_CUTTER);
     }

@@ -2,7 +2,8 @@ namespace Longball.Play;
 
 /// <summary>
 /// Bats as a person does: he watches the ball's mark, the ring and his bat on the screen, drags the bat there and lets go
-/// when the ring has closed. He reads nothing that the screen does not show, and is used to the standard length of the drag.
+/// when the ring has closed. He reads nothing that the screen does not show, and is used to the standard length of the drag. With
+/// somebody's habits he makes that person's mistakes.
 /// </summary>
 /// <param name="point">Plays one frame with the pointer at a window pixel, its button held or not.</param>
 public sealed class Batter(Action<Vector2, bool> point)
@@ -10,11 +11,18 @@ public sealed class Batter(Action<Vector2, bool> point)
     // The mark sets out from above where the bat can go; he waits for it at the edge.
     private static readonly Vector2 s_reach = new(0.35f, 0.41f);
 
+    private static readonly Vector2 s_zoneCenter = new(0, BBMath.ZoneCenterY);
+
+    private readonly BatterAimController _aim = new();
+
     private Vector2 _pointer;
     private Vector2 _lastMark;
     private float? _lastRing;
     private bool _holding;
     private bool _swung;
+    private (float Time, Vector2 Bat)? _swing;
+
+    public ModelBatter? Habits { get; set; }
 
     /// <summary>Where he wants the ball, in metres from the middle of the bat: right sends it right, up makes it a fly.</summary>
     public Vector2 Offset { get; set; }
@@ -48,18 +56,34 @@ public sealed class Batter(Action<Vector2, bool> point)
         {
             float pixelsPerMetre = PlatePlane.UnitsPerMetre * bat.Parent!.Transform.LocalScale.X * Canvas.Of(bat)!.Scale;
             Vector2 zone = Canvas.PixelOf(bat.Parent);
-            Vector2 wanted = mark + (mark - _lastMark) - Offset * new Vector2(1, -1) * pixelsPerMetre;
+            Vector2 ball = _swing is { } swing ? zone + ToPixels(swing.Bat - s_zoneCenter) : mark + (mark - _lastMark);
+            Vector2 wanted = ball - ToPixels(Offset);
             Vector2 reach = s_reach * pixelsPerMetre;
             _pointer += Vector2.Clamp(wanted, zone - reach, zone + reach) - Canvas.PixelOf(bat);
-            _swung = ring - (lastRing - ring) <= Early;
+            _swung = _swing is { Time: var release }
+                ? KOV.BALL_MANAGER.PTHROW_BALL?.CUR_TIME >= release - KOV.UPDATE_TIME / 2
+                : ring - (lastRing - ring) <= Early;
+
+            Vector2 ToPixels(Vector2 metres) => metres * new Vector2(1, -1) * pixelsPerMetre;
         }
         else
         {
             _pointer = Window.Size * new Vector2(0.5f, 0.6f);
+            _swung = Habits is not null && !Decide(Habits);
         }
 
         _holding = !_swung;
         _lastMark = mark;
         _lastRing = ring;
+    }
+
+    /// <summary>False when he lets the pitch go by.</summary>
+    private bool Decide(ModelBatter habits)
+    {
+        _aim.Initialize();
+        _swing = KOV.BALL_MANAGER.PTHROW_BALL is { } ball
+            ? habits.SwingAt(time => _aim.MarkerFor(ball.GetPosition(time)).AsVector2(), KOV.TB_PARAM.ZTIME, Clock.TimeScale)
+            : null;
+        return _swing is not null;
     }
 }

@@ -23,10 +23,27 @@ internal abstract class GameScene : TestScene
     protected static string TextAt(string path) => World.Find(path)!.Get<Text>()!.Value;
 
     /// <summary>The control that is showing for an event, and value if one is given; the front one of several.</summary>
-    protected static SceneObject? ControlFor(BTC_TYPE2 control, int? value = null) =>
+    protected static SceneObject? ControlFor(BTC_TYPE2 control, int? value = null) => ControlsFor(control, value).LastOrDefault();
+
+    /// <summary>From the back to the front. Those of a long list may lie outside its window.</summary>
+    protected static IEnumerable<SceneObject> ControlsFor(BTC_TYPE2 control, int? value = null) =>
         KOV.TPLAY_MANAGER.Owner.GetAllInChildren<BTClickEvent2>()
-            .Where(bound => bound.IsRunning && bound.eBType == control)
-            .LastOrDefault(bound => value is null || value == bound.BTEventValue)?.Owner;
+            .Where(bound => bound.IsRunning && bound.eBType == control && (value is null || value == bound.BTEventValue))
+            .Select(bound => bound.Owner);
+
+    /// <summary>Where a control shows, if the pointer would reach it there.</summary>
+    protected static Vector2? Reach(SceneObject control)
+    {
+        Vector2 pixel = Canvas.PixelOf(control);
+        bool inWindow = pixel == Vector2.Clamp(pixel, Vector2.Zero, Window.Size);
+        SceneObject? hit = inWindow ? Pointer.NodeAt(pixel) : null;
+        while (hit is not null && hit != control)
+        {
+            hit = hit.Parent;
+        }
+
+        return hit is null ? null : pixel;
+    }
 
     protected void Tap(BTC_TYPE2 control, int? value = null) => Tap($"{control} {value}", () => ControlFor(control, value));
 

@@ -8,6 +8,8 @@ internal abstract class PlayScene : GameScene
     /// <summary>In seconds of the stepped clock, which runs far ahead while a busy machine starts the server's threads.</summary>
     protected const float ServerPatience = 600;
 
+    private static bool IsTitleGone => UI.FindUI(TPUI2_GROUP.eT2G_LOGO_NETWORK) is null;
+
     protected LongballGame Game { get; } = new() { ServerSeed = 1 };
 
     public override void End() => Game.Dispose();
@@ -47,7 +49,7 @@ internal abstract class PlayScene : GameScene
         {
             Tap(BTC_TYPE2.eBTC_ONLINE_PLAY);
         }
-        Until("the title to go", () => UI.FindUI(TPUI2_GROUP.eT2G_LOGO_NETWORK) is null, ServerPatience);
+        Until("the title to go", () => IsTitleGone, ServerPatience);
     }
 
     /// <summary>
@@ -121,8 +123,20 @@ internal abstract class PlayScene : GameScene
     protected void SignInAgain()
     {
         UI.ReLoginProcess(bAccountClear: true);
-        Until("the title to let him back in", () => UI.FindUI(TPUI2_GROUP.eT2G_MAIN_NETWORK) is not null, ServerPatience);
+        ReturnThroughTitle();
+        Until("the lobby", () => UI.FindUI(TPUI2_GROUP.eT2G_MAIN_NETWORK) is not null, ServerPatience);
         UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
+    }
+
+    /// <summary>For whoever has signed in before. In the run that accepted the terms the title asks for no touch.</summary>
+    protected void ReturnThroughTitle()
+    {
+        Until("the title to ask or go", () => IsTitleGone || ControlFor(BTC_TYPE2.eBTC_ONLINE_PLAY) is not null, ServerPatience);
+        if (!IsTitleGone)
+        {
+            UntilTitleAsks();
+            SignIn();
+        }
     }
 
     /// <summary>

@@ -267,6 +267,7 @@ public sealed class ClientTests : ServerTest, PacketInterface
             [new() { Uid = 50, TableId = 9, Training = [] }, new() { Uid = 51, TableId = 24000002, Training = [] }];
         _client._ANS_PACKAGE_DATA(new([], items));
         Assert.Equal((false, true), (KOV.ITEM_MANAGER.GetItem(50) is not null, KOV.ITEM_MANAGER.GetItem(51) is not null));
+        Assert.Equal("_ANS_PACKAGE_DATA,  null == ItemInfo  : 9", KOV.EXCEPTION.EXCEPT_1022);
     }
 
     [Theory]

@@ -6,6 +6,7 @@ public sealed class SimulatedMatch : TMatchPlayer
     private const uint Park = 10101;
 
     private readonly TBDGameInfo m_Rosters;
+    private readonly UmpireManager m_Umpires = new();
 
     private SimulatedMatch(MATCH_INFO info, TBDGameInfo rosters, PitchSource? source)
     {
@@ -26,6 +27,8 @@ public sealed class SimulatedMatch : TMatchPlayer
 
     public TBAEPlayInfo TPLAY_INFO => Shown ?? Engine.TPLAY_INFO;
 
+    public UmpireManager? UP_MANAGER => Shown is null ? null : m_Umpires;
+
     public TMATCHPLAYER_STATE FirstState => TMATCHPLAYER_STATE.eTPS_NONE;
 
     public TPUI2_GROUP ScreenId => default;
@@ -44,6 +47,16 @@ public sealed class SimulatedMatch : TMatchPlayer
         return match;
     }
 
+    /// <summary>So many out, and men on the bases whose numbers are given.</summary>
+    public void SetSituation(int outs, string bases)
+    {
+        TPLAY_INFO.SetOutCount(outs);
+        foreach (char place in bases)
+        {
+            TPLAY_INFO.ATTACK_TEAM.CreateAndAddRunnerToggle((RUNNER_TYPE)(place - '0'), TPLAY_INFO.DEFENSE_TEAM.PITCHER_HAND);
+        }
+    }
+
     /// <summary>Puts figures on the field as the match stood when a turn began, and starts to play the turn in the recorder.</summary>
     public bool Play(TBAEPlayInfoSave start)
     {
@@ -56,9 +69,20 @@ public sealed class SimulatedMatch : TMatchPlayer
 
         EndShow();
         Shown = figures;
+        m_Umpires.BuildUmpire();
         KOV.TBE_RECORDER.PLAYER.InitializePlayerData(figures);
         KOV.TBE_RECORDER.PlayStart();
         return true;
+    }
+
+    /// <summary>The inning is over: the fielders go to their dugout, and only who is far from it runs.</summary>
+    public void LeaveField()
+    {
+        const float walk = 35;
+        for (var role = SIPLAYER_ROLE.eSR_CATCHER; role <= SIPLAYER_ROLE.eSR_RFMAN; role++)
+        {
+            KOV.TBE_RECORDER.PLAYER.GetPlayer(role)?.DefenderRunnerSlowRun(Shown!.DEFENSE_TEAM.Dugout, walk);
+        }
     }
 
     /// <summary>Takes the figures off the field; the next turn can be computed.</summary>
@@ -66,6 +90,7 @@ public sealed class SimulatedMatch : TMatchPlayer
     {
         KOV.TBE_RECORDER.PLAYER.Initialize();
         KOV.BALL_MANAGER.DestroyAllBall();
+        m_Umpires.Release();
         Shown?.Release();
         Shown = null;
     }
@@ -73,7 +98,19 @@ public sealed class SimulatedMatch : TMatchPlayer
     public bool OnPlayEvent(PLAY_EVENT ePlayEvent, object? tbeObj)
     {
         Witness?.Invoke(ePlayEvent, tbeObj);
-        return Shown is null && Engine.OnPlayEvent(ePlayEvent, tbeObj);
+        if (Shown is null)
+        {
+            return Engine.OnPlayEvent(ePlayEvent, tbeObj);
+        }
+
+        // Of a strike-out the batter tells, and then the catcher.
+        if (ePlayEvent == PLAY_EVENT.ePE_TBO_BASE_OUT || (ePlayEvent == PLAY_EVENT.ePE_TBO_STRIKE_OUT && tbeObj is not null))
+        {
+            Shown.AddOutCount();
+        }
+
+        m_Umpires.OnPlayEvent(ePlayEvent, Shown);
+        return true;
     }
 
     public void SendParameter(IPARAM_TYPE eType, int iValue) => Engine.SendParameter(eType, iValue);

@@ -50,18 +50,19 @@ public sealed class AIStat
         Derive(SI_PLAYER_AI_STAT.E_MOVESPEED_TIME, NMPLAYER_STAT.E_SPEED, DEFENSE_RULE.eDR_DEF_MOVESPEED_MAX);
 
     /// <summary>Sets his pace for the bases.</summary>
-    public void CalcAIRunnerState() => SetAIStat(SI_PLAYER_AI_STAT.E_MOVESPEED_TIME, Maths.Lerp(
-        PlayRules.Of(BATTER_RULE.eDR_RUNNER_MOVESPEED_MIN),
-        PlayRules.Of(BATTER_RULE.eDR_RUNNER_MOVESPEED_MAX),
-        m_CardInfo.GetPhysicsStatRate(NMPLAYER_STAT.E_SPEED, false)));
+    public void CalcAIRunnerState() =>
+        SetAIStat(SI_PLAYER_AI_STAT.E_MOVESPEED_TIME, PaceOnBases(m_CardInfo.GetPhysicsStatRate(NMPLAYER_STAT.E_SPEED, false)));
 
     /// <summary>His pace on the bases with the skills for that way, in seconds per 100 m.</summary>
-    public float GetRunnerSpeed(RUNNER_STATE eRunState, PLAYER_STATUS pStatus) => Between(
-        DEFENSE_RULE.eDR_DEF_MOVESPEED_MAX, m_CardInfo.GetPhysicsStatRate_Runner(NMPLAYER_STAT.E_SPEED, eRunState, pStatus));
+    public float GetRunnerSpeed(RUNNER_STATE eRunState, PLAYER_STATUS pStatus) =>
+        PaceOnBases(m_CardInfo.GetPhysicsStatRate_Runner(NMPLAYER_STAT.E_SPEED, eRunState, pStatus));
 
     /// <summary>How hard a catcher throws at a runner who steals.</summary>
     public float CalcCatcherSTBThrowStat() => Between(
         DEFENSE_RULE.eDR_DEF_CATCER_STB_THROWPOWER_MAX, m_CardInfo.GetPhysicsStatRate(NMPLAYER_STAT.E_THROW, false));
+
+    private static float PaceOnBases(float rate) =>
+        Maths.Lerp(PlayRules.Of(BATTER_RULE.eDR_RUNNER_MOVESPEED_MIN), PlayRules.Of(BATTER_RULE.eDR_RUNNER_MOVESPEED_MAX), rate);
 
     private void Derive(SI_PLAYER_AI_STAT value, NMPLAYER_STAT stat, DEFENSE_RULE atHighest) =>
         SetAIStat(value, Between(atHighest, m_CardInfo.GetPhysicsStatRate(stat, false)));

@@ -77,18 +77,9 @@ public sealed partial class TBAE_BBPlayer
 
     private void StartSwing(TBA_STATUS action, Vector3 contact)
     {
-        var blend = BlendSwing(contact);
+        var blend = m_tPlayer.AimSwing(contact.AsVector2());
         Interrupt(action).Carry(new TBE_TARGET { v3Target = new Vector3(blend, 0) });
         m_tPlayer.PlayAnimationForce(PLAYER_MOTION_TYPE.ePMT_B_HIT_BLEND);
-    }
-
-    /// <summary>Aims the swings of his figure at a ball, and answers where that lies in the zone.</summary>
-    private Vector2 BlendSwing(Vector3 contact)
-    {
-        var blend = BBMath.CalcSZoneRate(contact.AsVector2());
-        m_tPlayer.POBJECT?.AnimatorParam("BLR", blend.X);
-        m_tPlayer.POBJECT?.AnimatorParam("BLH", blend.Y);
-        return blend;
     }
 
     private static PLAYER_MOTION_TYPE ChooseFoulSwing() =>

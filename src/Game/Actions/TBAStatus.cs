@@ -33,6 +33,14 @@ public sealed class TBAStatus : TimedRecord
         Carry(other.eDType, other.D);
     }
 
+    /// <summary>Its times and its payload are those of its last use until they are set.</summary>
+    public override void OnTaken()
+    {
+        m_eStatus = TBA_STATUS.eTBA_NONE;
+        m_PlayerKey = 0;
+        m_ApplyType = TBA_STATUS_APPLY_TYPE.eTSAT_NORMAL;
+    }
+
     protected override void PassHead(RecordFields fields)
     {
         m_eStatus = fields.Short(m_eStatus);

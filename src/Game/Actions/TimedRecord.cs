@@ -19,6 +19,16 @@ public abstract class TimedRecord : TBAECacheObject
         _ => PLAYER_MOTION_TYPE.ePMT_NONE,
     };
 
+    /// <summary>The task for which a run is made; none for a payload without one.</summary>
+    public PROCESS_ROLE TASK => eDType switch
+    {
+        TBE_DATA_TYPE.eTDT_MOVE => D.moveData.ePRole,
+        TBE_DATA_TYPE.eTDT_MOTION_MOVE => D.motionMoveData.ePRole,
+        TBE_DATA_TYPE.eTDT_MOTION_MOVE_SIM => D.motionMoveSimData.ePRole,
+        TBE_DATA_TYPE.eTDT_BLEND_MOVE => D.blenMove.ePRole,
+        _ => PROCESS_ROLE.ePR_NONE,
+    };
+
     /// <summary>Passes every field that is stored, the payload last.</summary>
     public void Pass(RecordFields fields)
     {

@@ -11,12 +11,16 @@ public static partial class P12_GLOBAL
 
     public static PlayerRecordManager PLAYER_RECORD_MANAGER { get; private set; } = new();
 
+    /// <summary>The user's own season.</summary>
+    public static SD_USER_SEASON_INFO SEASON { get; private set; } = new();
+
     /// <summary>Begins with empty records and without rewards.</summary>
     public static void After_Patch_Initilaize()
     {
         RECORD_MANAGER = new RecordManager();
         TEAM_RECORD_MANAGER = new TeamRecordManager();
         PLAYER_RECORD_MANAGER = new PlayerRecordManager();
+        SEASON = new SD_USER_SEASON_INFO();
         s_RandomReward = new uint[3];
     }
 

@@ -8,6 +8,9 @@ public static partial class P12_GLOBAL
     /// <summary>Seconds; it stays at 0 in a live match.</summary>
     public static float FIXED_TIME { get; set; }
 
+    /// <summary>The umpires of the match in play; null for one without.</summary>
+    public static UmpireManager? UMPIRE => KOV.TMATCH_MANAGER?.CURR_MATCH?.MATCH_PLAYER?.UP_MANAGER;
+
     public static void FixedUpdate() => FIXED_TIME += KOV.UPDATE_TIME;
 
     /// <summary>Moves a replay past a moment that it has just reached.</summary>

@@ -9,7 +9,6 @@ public sealed class StallWatch : Component
     /// <summary>Seconds; longer than any animation keeps the input locked.</summary>
     public const float Patience = 8;
 
-
     private volatile bool m_bThrown;
     private bool m_bFrameDone;
     private float m_BlockedTime;

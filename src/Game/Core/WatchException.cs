@@ -51,7 +51,7 @@ public sealed class WatchException
         SendPacket();
     }
 
-    /// <summary>Reports a missing row or record, with the account it happened to.</summary>
+    /// <summary>Logs a missing row or record, and reports it with the account it happened to.</summary>
     public void SendClientLogError(string StackTrace_1022)
     {
         EXCEPT_1022 = StackTrace_1022;

@@ -2,7 +2,7 @@ namespace Longball.Game.Match;
 
 /// <summary>One match: its description, its rosters and the match player that runs it, built over several frames.</summary>
 /// <param name="player">Runs the match in place of the one that its description names.</param>
-public sealed class TMatch(MATCH_INFO matchInfo, TMatchPlayer? player = null) : TModule
+public sealed class TMatch(MATCH_INFO matchInfo, TMatchPlayer? player = null) : TModule, IParameterHandler
 {
     public MATCH_INFO MINFO { get; } = matchInfo;
 
@@ -20,6 +20,25 @@ public sealed class TMatch(MATCH_INFO matchInfo, TMatchPlayer? player = null) : 
     {
         get => CoRutineManager2.GetValue(CORUTINE_VALUE_TYPE2.eCVT_SCENE_LOAD_VALUE);
         set => CoRutineManager2.SetValue(CORUTINE_VALUE_TYPE2.eCVT_SCENE_LOAD_VALUE, value);
+    }
+
+    /// <summary>Reads a stored description, and fills both sides from the tables. Null when it is damaged or names unknown teams.</summary>
+    public static TMatch? LoadMatchFromBinary(Stream stream)
+    {
+        var info = new MATCH_INFO();
+        if (!info.LoadBinary(stream))
+        {
+            return null;
+        }
+
+        uint[] clubs = [info.AWAY_TEAM.m_TeamTableUID, info.HOME_TEAM.m_TeamTableUID];
+        if (Array.Exists(clubs, static club => !KOV.TBL.Get<SI2TeamTBL>().FindFromTBL(club, out _)))
+        {
+            Log.Warning($"A stored match is played by unknown teams: {string.Join(", ", clubs)}");
+            return null;
+        }
+
+        return new(info) { GINFO = TBDGameInfo.OfClubs(info, clubs[0], clubs[1]) };
     }
 
     public CORUTINE_RESULT2 BuildMatch2()

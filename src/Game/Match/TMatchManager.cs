@@ -1,5 +1,3 @@
-using System.Runtime;
-
 namespace Longball.Game.Match;
 
 /// <summary>Owns the match in play: creates it for a game mode, builds it, drives it and forwards events to it.</summary>
@@ -11,8 +9,6 @@ public sealed class TMatchManager
     private readonly Stack<TMatch> m_MatchList = new();
 
     public TMatch? CURR_MATCH { get; private set; }
-
-    public bool IS_RECONNECT { get; set; }
 
     /// <summary>The home team of the selected stage.</summary>
     private static uint StageClub => KOV.SINGLE.m_SelectTeam?.m_EmblemID ?? 0;
@@ -76,7 +72,7 @@ public sealed class TMatchManager
             GAME_MODE = E_GAME_MODE.eGM_QRZ7_PRACTICE_PITCHER,
             m_MatchType = MATCH_TYPE.eMT_AIPLAY,
             m_eMatchPlayerType = TPMATCHPLAYER_TYPE.eTPMT_QRZ7_PRACTICE_PITCHER,
-            m_MatchLv = 2,
+            m_MatchLv = 1,
         };
         DescribeUserSide(info.HOME_TEAM);
         DescribeUserSide(info.AWAY_TEAM);
@@ -102,6 +98,18 @@ public sealed class TMatchManager
         MATCH_TEAM_INFO side = info.GetTeamInfo(info.GetOtherTeamType());
         side.TEAM_NAME = opponent.m_TeamName;
         side.m_nNation_Buff_ID = opponent.m_Nation_Buff_ID;
+    }
+
+    /// <summary>Makes a stored match current. False, and nothing changes, when it is damaged.</summary>
+    public bool LoadMatch(Stream stream)
+    {
+        if (TMatch.LoadMatchFromBinary(stream) is not { } match)
+        {
+            return false;
+        }
+
+        PushCurrMatch(match);
+        return true;
     }
 
     public void PushCurrMatch(TMatch match)
@@ -205,26 +213,13 @@ public sealed class TMatchManager
     {
         if (TMatch.LoadValue < 10)
         {
-            FreeMapMemory();
+            TPUI2Manager.Full_GC_Collect();
             create();
             TMatch.LoadValue = 10;
             return CORUTINE_RESULT2.eCR_CONTINUE_YIELD;
         }
 
         return TMatch.LoadValue < 100 && CURR_MATCH is not null ? CURR_MATCH.BuildMatch2() : CORUTINE_RESULT2.eCR_COMPLETE;
-    }
-
-    /// <summary>
-    /// The loading screen hides the time this takes. Without it every area that was visited would stay in memory.
-    /// </summary>
-    private static void FreeMapMemory()
-    {
-        Texture.ReleaseFolder("Maps");
-        Texture.ReleaseFolder("UIPrefabs/Texture");
-        Texture.ReleaseFolder("Player/Logos");
-        KOV.CUST_SYSTEM.ForgetStrangers();
-        GCSettings.LargeObjectHeapCompactionMode = GCLargeObjectHeapCompactionMode.CompactOnce;
-        GC.Collect();
     }
 
     private void AddMatch(MATCH_INFO info)

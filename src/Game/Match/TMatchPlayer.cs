@@ -1,7 +1,7 @@
 namespace Longball.Game.Match;
 
 /// <summary>The rules of a game mode. The match forwards to it everything that happens while it is current.</summary>
-public interface TMatchPlayer
+public interface TMatchPlayer : IParameterHandler
 {
     /// <summary>Null until the build has put the teams on the field.</summary>
     TBAEPlayInfo? TPLAY_INFO { get; }
@@ -47,12 +47,11 @@ public interface TMatchPlayer
 
     bool OnProcessPacket(PACKET_TYPE ePacketType);
 
-    void SendParameter(IPARAM_TYPE eType, Vector3 value);
-
-    void SendParameter(IPARAM_TYPE eType, int iValue) { }
-
-    int RetriveParameter(IPARAM_TYPE eType) => 0;
-
-    /// <summary>A player or a ball; null for what the match does not have.</summary>
-    object? RetriveParameterObject(IPARAM_TYPE eType, int iKind);
+    object? IParameterHandler.RetriveParameterObject(IPARAM_TYPE eType, int iKind) => eType switch
+    {
+        IPARAM_TYPE.eIPT_DERBY_PLAYER => TPLAY_INFO?.ATTACK_TEAM.CURR_DERBY_BATTER,
+        IPARAM_TYPE.eIPT_TBAEPLAYER => TPLAY_INFO?.GetPlayer((SIPLAYER_ROLE)iKind),
+        IPARAM_TYPE.eIPT_LASTPLAYER => TPLAY_INFO?.GetLastPlayer(),
+        _ => null,
+    };
 }

@@ -38,7 +38,7 @@ public sealed class TBDGameInfo
     {
         MATCH_TEAM_INFO side = matchInfo.GetTeamInfo(eType);
         side.CONTROL_TYPE = eType == TEAM_TYPE.eTM_AWAY ? CONTROL_TYPE.eCT_USER : CONTROL_TYPE.eCT_DATA;
-        side.m_GameIndex = 1 + (uint)eType;
+        side.m_GameIndex = id;
         side.m_TeamTableUID = id;
         var team = new TBDTeam(eType, side);
         if (KOV.TBL.Get<SI2TeamTBL>().FindFromTBL(id, out SI_TEAM_BASE_INFO? club))

@@ -76,9 +76,14 @@ public sealed partial class NetworkClient
     private static void TakeItem(PackageItem item)
     {
         uint tableId = (uint)item.TableId;
-        if (KOV.TBL.Get<SI2ItemTBL>().GetItem(tableId) is not { } row || KOV.ITEM_MANAGER.GetItem((uint)item.Uid) is not null)
+        if (KOV.TBL.Get<SI2ItemTBL>().GetItem(tableId) is not { } row)
         {
-            Log.Error($"Item {item.Uid} ({tableId}) of a package is unknown or held already.");
+            KOV.EXCEPTION.SendClientLogError($"_ANS_PACKAGE_DATA,  null == ItemInfo  : {tableId}");
+            return;
+        }
+        if (KOV.ITEM_MANAGER.GetItem((uint)item.Uid) is not null)
+        {
+            KOV.EXCEPTION.SendClientLogError($"_ANS_PACKAGE_DATA, item {item.Uid} ({tableId}) is held already");
             return;
         }
         KOV.ITEM_MANAGER.InsertPackItem(row.m_Type, tableId, addCount: 1, isNew: true);

@@ -15,8 +15,20 @@ public sealed partial class TBAEPlayer
 
     public void Apply_Batter_Skill(PLAYER_PITCH BALL_TYPE) => PLAYER_CARD.Apply_Batter_Skill(BALL_TYPE);
 
-    public void DerbyBatterResetPosition() => SetPosition(PlayRules.Of(
-        PLAYER_CARD.IS_LEFTHITTER ? OBJECT_POSITION.eOP_BATTER_POS_L : OBJECT_POSITION.eOP_BATTER_POS_R));
+    /// <summary>Where he stands at the plate.</summary>
+    public Vector3 BattersBox =>
+        PlayRules.Of(PLAYER_CARD.IS_LEFTHITTER ? OBJECT_POSITION.eOP_BATTER_POS_L : OBJECT_POSITION.eOP_BATTER_POS_R);
+
+    public void DerbyBatterResetPosition() => SetPosition(BattersBox);
+
+    /// <summary>Aims the swings of his figure at a ball, and answers where that lies in the zone.</summary>
+    public Vector2 AimSwing(Vector2 contact)
+    {
+        Vector2 blend = BBMath.CalcSZoneRate(contact);
+        POBJECT?.AnimatorParam("BLR", blend.X);
+        POBJECT?.AnimatorParam("BLH", blend.Y);
+        return blend;
+    }
 
     /// <summary>Early, late or on time for a swing made while the ball is this far in front of the plate.</summary>
     public static BATTER_SWING_JUDGMENT JudgeTiming(float ballZ)

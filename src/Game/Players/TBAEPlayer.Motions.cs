@@ -148,7 +148,8 @@ public sealed partial class TBAEPlayer
 
     public Vector3 GetAnimationReposition(PLAYER_MOTION_TYPE type) => POBJECT?.GetReposition(GetRepositionData(type)) ?? default;
 
-    private bool TurnTo(Vector3 target)
+    /// <summary>The same to any place.</summary>
+    public bool TurnTo(Vector3 target)
     {
         var side = BBMath.CalcRelativePositionFBLR(GetForward(), target - GetPosition());
         if (side == TARGET_POS_TYPE.eTPT_FORWARD)

@@ -1,6 +1,9 @@
 namespace Longball.Game.Sim;
 
-/// <summary>Who decides what pitcher and batter do in a computed game. As it is, the computer plays both.</summary>
+/// <summary>
+/// Who decides what pitcher and batter do in a computed game. As it is, they go by the tables, which are made for a derby;
+/// <see cref="ModelPitches"/> play baseball.
+/// </summary>
 public class PitchSource
 {
     /// <summary>Builds the next pitch, gives the orders for steals and pick-offs, and says what the batter does with it.</summary>

@@ -76,6 +76,7 @@ public sealed partial class TBEEngine
         else if (!steals)
         {
             Defenders.DefensePrepareByPitcherThrow(Attackers);
+            Runners.RunnerLeadSuffle();
         }
 
         if (MD_RESULT == eSI_HIT_BUNT)
@@ -157,5 +158,9 @@ public sealed partial class TBEEngine
         MD_RESULT = third;
         TPLAY_INFO.AddKKKCount();
         Runners.ProcessBatterOut(third);
+        if (PLAYER_AI.CheckChangeInning(TPLAY_INFO))
+        {
+            Runners.MarkAllDead();
+        }
     }
 }

@@ -3,22 +3,12 @@ using static Longball.Game.Players.PLAYER_MOTION_TYPE;
 namespace Longball.Game.Sim;
 
 /// <summary>Shows a computed turn on the figures of a match: hands each message to the player it is for.</summary>
-public sealed class TBEPlayer
+public sealed class TBEPlayer : ShownPlay<TBE_BOPlayer>
 {
-    private readonly TBE_BOPlayer?[] m_PlayerList = new TBE_BOPlayer?[(int)SIPLAYER_ROLE.eSR_3ST_RUNNER + 1];
-
     private TBAEPlayInfo m_PlayInfo = null!;
 
-    /// <summary>Seconds since the turn began.</summary>
-    public float ActionTime { get; set; }
-
-    public bool IsActive { get; set; }
-
-    /// <summary>Where the ball will be fielded.</summary>
-    public Vector3 CATCH_POS { get; private set; }
-
-    /// <summary>By the role that he had when the turn began; null for an empty place.</summary>
-    public TBE_BOPlayer? GetPlayer(SIPLAYER_ROLE eRole) => m_PlayerList.ElementAtOrDefault((int)eRole);
+    /// <summary>Somebody still jogs after a dead ball, while everything else has been shown.</summary>
+    public bool IsJogging => Players.Any(static player => player.IsJogging);
 
     /// <summary>Binds the playback to the figures of a match.</summary>
     public void InitializePlayerData(TBAEPlayInfo tPlayInfo)
@@ -27,15 +17,8 @@ public sealed class TBEPlayer
         m_PlayInfo = tPlayInfo;
         tPlayInfo.ATTACK_TEAM.ATTACK_RUNNER.RunnerPrepare();
         tPlayInfo.ATTACK_TEAM.ATTACK_RUNNER.RunnerLeadResetPosition();
-        for (var role = SIPLAYER_ROLE.eSR_CATCHER; role <= SIPLAYER_ROLE.eSR_3ST_RUNNER; role++)
-        {
-            if (tPlayInfo.GetPlayer(role) is { } player)
-            {
-                var shown = KOV.TBAE_CACHE.PopTBAECache<TBE_BOPlayer>();
-                shown.Initialize(player, this, tPlayInfo);
-                m_PlayerList[(int)role] = shown;
-            }
-        }
+        RegistPlayers(tPlayInfo);
+        ForAll(player => player.Join(this, tPlayInfo));
     }
 
     /// <summary>Lets go of all figures.</summary>
@@ -43,20 +26,14 @@ public sealed class TBEPlayer
     {
         ActionTime = 0;
         IsActive = false;
-        foreach (TBE_BOPlayer? player in m_PlayerList)
-        {
-            player?.Destroy();
-            KOV.TBAE_CACHE.PushTBAECache(player);
-        }
-
-        Array.Clear(m_PlayerList);
+        ClearPlayer();
     }
 
     public void PauseAllPlayer(bool paused) => ForAll(player => player.PLAYER.POBJECT?.ANIMATOR?.Speed = paused ? 0 : 1);
 
     /// <summary>Who runs to a base or back to it.</summary>
-    public TBE_BOPlayer? GetExistRunner(BASE_ROLE eBRole) => Array.Find(
-        m_PlayerList, player => player is { IsFielder: false } && player.PLAYER.RUN_STATE.IsRunning() && player.PLAYER.RUN_STATE.Goal() == eBRole);
+    public TBE_BOPlayer? GetExistRunner(BASE_ROLE eBRole) => Players.FirstOrDefault(
+        player => !player.IsFielder && player.PLAYER.RUN_STATE.IsRunning() && player.PLAYER.RUN_STATE.Goal() == eBRole);
 
     /// <summary>The fielders get ready for the pitch ...</summary>
     public void DefenseStart() => ForFielders(infield: ePMT_DI_DEFENSE_READY, outfield: ePMT_DO_DEFENSE_READY);
@@ -103,23 +80,25 @@ public sealed class TBEPlayer
             case TBE_MSG.eTMSG_HITBALL_CREATE:
                 GetPlayer(SIPLAYER_ROLE.eSR_PITCHER)?.PLAYER.ApplyAnimationReposition(ePMT_P_THROW_END1);
                 KOV.BALL_MANAGER.Rehit(tMsg.D.ballData, BALL_UPDATE_TYPE.e_BUT_TBEPLAYER);
+                ForeseePlay();
                 KOV.TPLAY_MANAGER?.OnPlayEvent(PLAY_EVENT.ePE_TBO_HITBALL_CREATE, tMsg);
                 break;
             case >= TBE_MSG.eTMSG_HITBALL_HOMERUN_IMPACT and <= TBE_MSG.eTMSG_FOUL_BALL:
                 break;
             case TBE_MSG.eTMSG_DTEAM_CATCH_INFO:
-                CATCH_POS = tMsg.D.targetData.v3Target;
+                m_PlayInfo.DEFENSE_TEAM.CalcResult = m_PlayInfo.DEFENSE_TEAM.CalcResult with { v3ResultPos = tMsg.D.targetData.v3Target };
                 break;
             case TBE_MSG.eTMSG_NOTIFY_HOMERUN:
-                m_PlayInfo.ATTACK_TEAM.ATTACK_RUNNER.UpdateRunnersFromHomeRun();
                 KOV.TPLAY_MANAGER?.OnPlayEvent(PLAY_EVENT.ePE_TBO_HOMERUN, null);
                 break;
             case TBE_MSG.eTMSG_NOTIFY_2BASERUN:
-                m_PlayInfo.ATTACK_TEAM.ATTACK_RUNNER.UpdateRunnersFrom2Base();
                 KOV.TPLAY_MANAGER?.OnPlayEvent(PLAY_EVENT.ePE_TBO_2BASE_RUN, null);
                 break;
+            case var kind when tMsg.RoleIndex is < 0 or > (int)SIPLAYER_ROLE.eSR_3ST_RUNNER:
+                Log.Error($"TBEPlayer Index오류 메세지 = {kind}인덱스 = {tMsg.RoleIndex}");
+                break;
             case var kind when GetPlayer((SIPLAYER_ROLE)tMsg.RoleIndex) is null:
-                Log.Error($"Nobody is there to show {kind} of {(SIPLAYER_ROLE)tMsg.RoleIndex}");
+                Log.Error($"TBEPlayer SHowMessage Player == null, Role = {(SIPLAYER_ROLE)tMsg.RoleIndex}, Msg = {kind}");
                 break;
             default:
                 GetPlayer((SIPLAYER_ROLE)tMsg.RoleIndex)!.ShowMessage(tMsg);
@@ -127,7 +106,46 @@ public sealed class TBEPlayer
         }
     }
 
-    public void UpdatePlayer() => ForAll(player => player.Update(ActionTime));
+    /// <summary>One frame after the turn, or without one: only who still goes somewhere moves.</summary>
+    public void PlayerSceneUpdate()
+    {
+        ActionTime += KOV.UPDATE_TIME;
+        ForAll(player => player.PlayerSceneUpdate(ActionTime));
+        P12_GLOBAL.UMPIRE?.Update();
+    }
+
+    /// <summary>Everybody stops where he is.</summary>
+    public void ClearPlayerMsg() => ForAll(static player => player.ClearMsg());
+
+    public void ForRunners(Action<TBE_BOPlayer> act) => ForAll(player =>
+    {
+        if (!player.IsFielder)
+        {
+            act(player);
+        }
+    });
+
+    /// <summary>What the fielding side knew as the ball left the bat: who would catch it, how, and what would be called.</summary>
+    private void ForeseePlay()
+    {
+        IReadOnlyCollection<TBEMessage> coming = KOV.TBE_RECORDER.RECORDER.PlayMessages;
+        TBAETeam fielding = m_PlayInfo.DEFENSE_TEAM;
+        int catcher = coming.FirstOrDefault(static message => message.TASK == PROCESS_ROLE.ePR_CATCH_PLAYER)?.RoleIndex ?? TBEMessage.Nobody;
+        TBEMessage? run = coming.FirstOrDefault(
+            message => message.RoleIndex == catcher && message.eDType == TBE_DATA_TYPE.eTDT_MOTION_MOVE_SIM);
+        fielding.CalcResult = fielding.CalcResult with
+        {
+            tPlayer = GetPlayer((SIPLAYER_ROLE)catcher)?.PLAYER,
+            eAICommand = run?.D.motionMoveSimData.eAICommand ?? AI_COMMAND.eAC_NONE,
+        };
+        fielding.DR_RESULT = coming.Select(static message => message.eTMsg switch
+        {
+            TBE_MSG.eTMSG_NOTIFY_HOMERUN => DTEAM_RESULT.eDR_HOME_RUN,
+            TBE_MSG.eTMSG_NOTIFY_2BASERUN => DTEAM_RESULT.eDR_2BASE,
+            TBE_MSG.eTMSG_NOTIFY_FOUL_BALL => DTEAM_RESULT.eDR_FOUL_BALL,
+            _ => DTEAM_RESULT.eDR_NORMAL,
+        }).FirstOrDefault(static result => result != DTEAM_RESULT.eDR_NORMAL);
+    }
 
     private void ForFielders(PLAYER_MOTION_TYPE infield, PLAYER_MOTION_TYPE outfield) => ForAll(player =>
     {
@@ -136,15 +154,4 @@ public sealed class TBEPlayer
             player.PLAYER.PlayAnimation(player.PLAYER.IS_INFIELDER ? infield : outfield);
         }
     });
-
-    private void ForAll(Action<TBE_BOPlayer> act)
-    {
-        foreach (TBE_BOPlayer? player in m_PlayerList)
-        {
-            if (player is not null)
-            {
-                act(player);
-            }
-        }
-    }
 }

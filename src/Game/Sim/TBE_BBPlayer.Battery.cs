@@ -41,6 +41,7 @@ public sealed partial class TBE_BBPlayer
                 PlayInfo.BuildMessage(tMsg.tLine);
                 break;
             case eTMSG_CAT_STEALBASE_THROW_READY:
+                Log.Warning($"eTMSG_CAT_STEALBASE_THROW_READY 공던질계산을 시작합니다. tMsg.TLINE = {tMsg.tLine}");
                 m_tPlayer.CalcThrow();
                 break;
 
@@ -149,15 +150,4 @@ public sealed partial class TBE_BBPlayer
 
     /// <summary>When the pitch that was released at the target's tick is over the plate.</summary>
     private static int AtThePlate(TBEMessage tMsg) => tMsg.D.targetData.iTarget + (int)(KOV.TB_PARAM.ZTIME * 1000);
-
-    private void TurnBack(TBEMessage tMsg)
-    {
-        if (m_tPlayer.RUN_STATE is RUNNER_STATE.eRRE_TO_2B or RUNNER_STATE.eRRE_TO_3B or RUNNER_STATE.eRRE_TO_HOME)
-        {
-            m_tPlayer.RUN_STATE = RunnerWays.GoingBackTo(m_tPlayer.RUN_STATE.Goal() - 1);
-        }
-
-        Recorder.RemoveAllMessage(ROLE_INDEX);
-        Send(eTMSG_BACKBASE_TURN_END, tMsg.End).Carry(new TBE_RSTATE(Place, m_tPlayer.RUN_STATE));
-    }
 }

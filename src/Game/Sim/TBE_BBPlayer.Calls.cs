@@ -27,12 +27,20 @@ public sealed partial class TBE_BBPlayer
             return;
         }
 
-        Call(eTMSG_NOTIFY_RUNNER_OUT, fly ? PLAY_EVENT.ePE_TBE_FLYBALL_CATCH_OUT : PLAY_EVENT.ePE_TBE_BASE_OUT)
-            .Carry(new TBE_TARGET { iTarget = (int)eCatcherRole, v3Target = new((float)ePOutType, 0, 0) });
         if (fly && m_tPlayer.RUN_STATE == RUNNER_STATE.eRRE_OUT_T_1B)
         {
             LeaveTheField();
         }
+
+        Call(eTMSG_NOTIFY_RUNNER_OUT, fly ? PLAY_EVENT.ePE_TBE_FLYBALL_CATCH_OUT : PLAY_EVENT.ePE_TBE_BASE_OUT)
+            .Carry(new TBE_TARGET { iTarget = (int)eCatcherRole, v3Target = new((float)ePOutType, 0, 0) });
+    }
+
+    /// <summary>He is given a base without a play.</summary>
+    public void ProcessAdvance(TBE_MSG eMsg, RUNNER_STATE rState)
+    {
+        Send(eMsg, Now).Carry(new TBE_TARGET { iTarget = (int)rState });
+        m_tPlayer.RUN_STATE = rState;
     }
 
     private TBEMessage Call(TBE_MSG kind, PLAY_EVENT playEvent, int delay = 0)
@@ -45,6 +53,7 @@ public sealed partial class TBE_BBPlayer
     {
         const int pause = 1000;
         const PLAYER_MOTION_TYPE motion = PLAYER_MOTION_TYPE.ePMT_R_FINISH_OUT;
+        Recorder.RemoveAllMessage(ROLE_INDEX);
         TBEMessage shown = Send(eTMSG_RUNNER_OUT_MOTION_PLAY, Now + pause, TimeOf(motion));
         shown.Carry(new TBE_TARGET { ePMotion = motion });
         Send(eTMSG_RUNNER_OUT_MOTION_PLAY_END, shown.End).Carry(new TBE_MOVE());

@@ -1,4 +1,4 @@
-using static Longball.Game.Players.RUNNER_STATE;
+using static Longball.Game.Players.PLAYER_MOTION_TYPE;
 using static Longball.Game.Sim.TBE_MSG;
 
 namespace Longball.Game.Sim;
@@ -9,8 +9,8 @@ public sealed partial class TBE_BBPlayer
     /// <summary>Leaves his base, or his lead, for the next one.</summary>
     public void BaseRunStart()
     {
-        Recorder.RemoveAllMessage(ROLE_INDEX);
         UpdatePosition(Now);
+        Recorder.RemoveAllMessage(ROLE_INDEX);
         BaseRunStart(Now, bSteelBase: false);
     }
 
@@ -19,15 +19,16 @@ public sealed partial class TBE_BBPlayer
         if (m_tPlayer.R_ADVANCE == RUNNER_ADVANCE_TYPE.eRAT_RETOUCH)
         {
             m_tPlayer.SetPosition(PlayRules.Of(m_tPlayer.RUN_STATE.Goal()));
+            m_tPlayer.NCommand = NOTIFY_COMMAND.eNC_RUNNER_REOUTCH;
             BaseRunStart();
         }
     }
 
+    /// <summary>The fly for which he had left his base has been caught: he turns round.</summary>
     public void LeadReturnStart()
     {
-        Recorder.RemoveAllMessage(ROLE_INDEX);
         UpdatePosition(Now);
-        LeadBackBaseStart();
+        Send(eTMSG_FLYLEAD_TURN_START, Now, TimeOf(ePMT_R_RUN_CAST_R)).Carry(new TBE_RSTATE(Place, m_tPlayer.RUN_STATE));
     }
 
     /// <summary>Gives up his base, and runs as soon as he is sure of the pitch.</summary>
@@ -44,20 +45,42 @@ public sealed partial class TBE_BBPlayer
         return true;
     }
 
-    /// <summary>The pitcher throws to his base, and he dives back.</summary>
-    public void PickOffLeadReturnWait()
+    public void RunnerLeadShuffle()
     {
-        DefenseTeam.BASE_MANAGER.SetLastRunState(m_tPlayer.RUN_STATE.Goal(), m_tPlayer.RUN_STATE);
-        Runners.ClearBaseRunner(m_tPlayer);
-        m_tPlayer.RUN_STATE = RunnerWays.GoingBackTo(m_tPlayer.RUN_STATE.Goal());
-        BaseRun(PlayRules.Of(m_tPlayer.RUN_STATE.Goal()));
+        const float share = 0.9f;
+        var (start, end, role) = m_tPlayer.CalcShuffle();
+        Send(eTMSG_LEAD_SHUFFLE, Now, share * TimeOf(ePMT_R_LEAD_SHUFFLE)).Carry(new TBE_MOTION_MOVE
+        {
+            v3Start = start,
+            v3End = end,
+            v3Target = PlayRules.Of(m_tPlayer.RUN_STATE.LastBase() - 1),
+            ePRole = role,
+            ePMotion = ePMT_R_LEAD_SHUFFLE,
+        });
+    }
+
+    /// <summary>Stands off his base as far as he leads.</summary>
+    partial void SetRunnerPosition()
+    {
+        if (!m_tPlayer.RUN_STATE.IsRunning())
+        {
+            m_tPlayer.RunnerLeadResetPosition_NoMotion();
+            m_tPlayer.FaceLastWay();
+        }
+    }
+
+    /// <summary>The pitcher throws to his base, and he dives back.</summary>
+    partial void PickOff_LeadBackWait()
+    {
+        m_tPlayer.ChangeRunnerStateByLeadReturn();
+        Send(eTMSG_PICKOFF_LEAD_BACK_WAIT, Now);
     }
 
     /// <summary>He has set off too early, and turns round.</summary>
     partial void BackBaseTurn()
     {
         UpdatePosition(Now);
-        Perform(eTMSG_BACKBASE_TURN_START, Now, PLAYER_MOTION_TYPE.ePMT_R_TURN_BACK);
+        Perform(eTMSG_BACKBASE_TURN_START, Now, ePMT_R_TURN_BACK).Carry(new TBE_RSTATE(Place, m_tPlayer.RUN_STATE));
     }
 
     partial void LeadBackBaseStart()
@@ -65,26 +88,51 @@ public sealed partial class TBE_BBPlayer
         if (m_tPlayer.RUN_STATE.IsForward())
         {
             BackBaseTurn();
+            return;
         }
-        else if (m_tPlayer.RUN_STATE is eRRE_1B or eRRE_2B or eRRE_3B)
-        {
-            Run(eTMSG_LEAD_BACK, PlayRules.Of(m_tPlayer.RUN_STATE.Goal()));
-        }
+
+        UpdatePosition(Now);
+        Recorder.RemoveAllMessage(ROLE_INDEX);
+        Perform(eTMSG_LEAD_BACK_START, Now, ePMT_R_RUN_CAST_L)
+            .Carry(new TBE_MOVE(Place, PlayRules.Of(m_tPlayer.RUN_STATE.Goal()), m_tPlayer.PR_ROLE));
     }
 
-    /// <summary>Goes some of the way while a fly is in the air.</summary>
+    /// <summary>Goes some steps further while a fly is in the air.</summary>
     partial void FlyBallLeadStart()
     {
-        const float share = 0.3f;
-        BASE_ROLE place = m_tPlayer.RUN_STATE.Goal();
-        Run(eTMSG_FLYLEAD_RUN, Vector3.Lerp(PlayRules.Of(place), PlayRules.Of(place + 1), share));
+        UpdatePosition(Now);
+        Recorder.RemoveAllMessage(ROLE_INDEX);
+        StepOut(eTMSG_FLYLEAD_CAST, Now);
     }
 
     partial void OnEnterLead(TBEMessage tMsg)
     {
-        if (tMsg.eTMsg == eTMSG_LEAD_BACK_END)
+        switch (tMsg.eTMsg)
         {
-            m_tPlayer.SetPosition(tMsg.D.moveData.v3End);
+            case eTMSG_PICKOFF_LEAD_BACK_WAIT:
+                float skipped = m_tPlayer.DiveStart;
+                float rest = TBAEPlayer.DiveRest * TimeOf(ePMT_R_LEAD_SLIDING);
+                Send(eTMSG_PICKOFF_LEAD_BACK, tMsg.End, (1 - skipped) * TimeOf(ePMT_R_LEAD_SLIDING) - rest)
+                    .Carry(new TBE_SETINFO { ePMotion = ePMT_R_LEAD_SLIDING, v3Pos = new(skipped, rest, 0) });
+                break;
+            case eTMSG_PICKOFF_LEAD_BACK_END:
+                m_tPlayer.SetPosition(PlayRules.Of(m_tPlayer.RUN_STATE.Goal()));
+                Reach();
+                break;
+            case eTMSG_LEAD_BACK_START:
+                var (start, end, _) = tMsg.D.moveData;
+                const float share = 0.3f;
+                float seconds = MathF.Max(share * TimeOf(ePMT_R_LEAD_RETURN), PLAYER_AI.CalcRunTime(m_tPlayer, start, end));
+                Send(eTMSG_LEAD_BACK, tMsg.End, seconds).Carry(tMsg.eDType, tMsg.D);
+                break;
+            case eTMSG_LEAD_BACK_END:
+                m_tPlayer.SetPosition(tMsg.D.moveData.v3End);
+                Reach();
+                m_tPlayer.FaceLastWay();
+                break;
+            case eTMSG_LEAD_SHUFFLE_END:
+                m_tPlayer.SetPosition(tMsg.D.motionMoveData.v3End);
+                break;
         }
     }
 
@@ -93,7 +141,52 @@ public sealed partial class TBE_BBPlayer
         BASE_ROLE place = BASE_ROLE.eBR_1BASE + (ePStatus - PLAYER_STATUS.ePS_PITCHER_PICK_OFF_1B);
         DefenseTeam.DR_RESULT = DTEAM_RESULT.eDR_PICK_OFF_1B + (int)place;
         m_tPlayer.IsBallAttached = true;
-        Runners.PickOffLeadReturnWait();
-        m_tPlayer.InitThrow(place, 0, PLAYER_MOTION_TYPE.ePMT_P_PICKOFF1B + 2 * (int)place);
+        m_tPlayer.InitThrow(place, 0, ePMT_P_PICKOFF1B + 2 * (int)place);
+    }
+
+    private void OnFlyLead(TBEMessage tMsg)
+    {
+        switch (tMsg.eTMsg)
+        {
+            case eTMSG_FLYLEAD_CASTEND:
+                m_tPlayer.SetPosition(tMsg.D.moveData.v3End);
+                m_tPlayer.NCommand = NOTIFY_COMMAND.eNC_NONE;
+                Vector3 goal = PlayRules.Of(m_tPlayer.RUN_STATE.Goal());
+                m_tPlayer.LookAt(goal);
+                Run(eTMSG_FLYLEAD_RUN, Place + (goal - Place).Normalized());
+                break;
+            case eTMSG_FLYLEAD_STOP:
+                m_tPlayer.SetPosition(tMsg.D.moveData.v3End);
+                m_tPlayer.ApplyAnimationReposition(ePMT_R_FLYBALL_RUNSTOP_R);
+                Send(eTMSG_FLYLEAD_WAIT, tMsg.After(TimeOf(ePMT_R_FLYBALL_RUNSTOP_R))).Carry(tMsg.eDType, tMsg.D);
+                break;
+            case eTMSG_FLYLEAD_TURN_START:
+                // With the infield behind him, the first step to his right takes him back.
+                m_tPlayer.LookAtBack(PlayRules.Of(m_tPlayer.RUN_STATE.LastBase() - 1));
+                m_tPlayer.ApplyAnimationReposition(ePMT_R_RUN_CAST_R);
+                TurnBack(tMsg);
+                break;
+        }
+    }
+
+    /// <summary>He is on his way back from here on, whatever he had in mind.</summary>
+    private void TurnBack(TBEMessage tMsg)
+    {
+        if (m_tPlayer.RUN_STATE is RUNNER_STATE.eRRE_TO_2B or RUNNER_STATE.eRRE_TO_3B or RUNNER_STATE.eRRE_TO_HOME)
+        {
+            m_tPlayer.RUN_STATE = RunnerWays.GoingBackTo(m_tPlayer.RUN_STATE.Goal() - 1);
+        }
+
+        Recorder.RemoveAllMessage(ROLE_INDEX);
+        Send(tMsg.eTMsg + 1, tMsg.End).Carry(new TBE_RSTATE(Place, m_tPlayer.RUN_STATE));
+    }
+
+    /// <summary>Leaves his base with a step to his right, out of the stance of his lead.</summary>
+    private void StepOut(TBE_MSG kind, int tLine)
+    {
+        const PLAYER_MOTION_TYPE step = ePMT_R_RUN_CAST_R;
+        m_tPlayer.LeaveBase();
+        m_tPlayer.ApplyAnimationReposition(step);
+        Send(kind, tLine, TimeOf(step)).Carry(new TBE_MOVE(Place, Place, m_tPlayer.PR_ROLE));
     }
 }

@@ -31,20 +31,19 @@ public sealed partial class TBE_BBPlayer
 
         float untilCatch = side.BallCatchTime - tLine * 0.001f;
         bool beatsCatch = m_tPlayer.CalcBallCatchProcess(catcher, untilCatch) == RUNNER_ADVANCE_TYPE.eRAT_ADVANCE;
-        TBAEPlayer? ahead = Runners.FindNextBaseRunner(m_tPlayer);
+        bool isHeldUp = Runners.IsHeldUp(m_tPlayer);
         if (untilCatch > 0)
         {
-            return beatsCatch && !IsHeldUpBy(ahead);
+            return beatsCatch && !isHeldUp;
         }
 
-        if (ahead is null)
+        if (Runners.FindNextBaseRunner(m_tPlayer) is null)
         {
             const float tooFar = 100;
-            return catcher is { IsBallAttached: true, IS_INFIELDER: false } && Place.Length() < tooFar
-                && catcher.GetPosition().Length() > tooFar;
+            return catcher is { IsBallAttached: true, IS_INFIELDER: false } && catcher.GetPosition().Length() > tooFar;
         }
 
-        if (IsHeldUpBy(ahead))
+        if (isHeldUp)
         {
             return false;
         }
@@ -53,9 +52,14 @@ public sealed partial class TBE_BBPlayer
         TBAEPlayer? receiver = side.LAST_RECVPLAYER;
         bool inTheAir = Match.CURR_MATCH!.RetriveParameter(IPARAM_TYPE.eIPT_TBE_THROWBALL_EXIST) == 1;
         return inTheAir ? receiver is { IsBasePlayer: false } && toThird && IsThrowFarFrom(receiver, tLine)
-            : side.LAST_THROWPLAYER is null ? beatsCatch
+            : side.LAST_THROWPLAYER is not { } thrower ? beatsCatch
+            : thrower.IsBallAttached ? !thrower.IS_INFIELDER && toThird
             : receiver is not { IsBallAttached: true } || (toThird && !receiver.IS_INFIELDER);
     }
+
+    public bool CalcAIRunnerAdvance() => CalcRunnerAdvance2(Now);
+
+    public void ClearAdvance() => Advance = false;
 
     /// <summary>The third out: he stops where he is.</summary>
     public void RunnerInningEnd()
@@ -69,30 +73,28 @@ public sealed partial class TBE_BBPlayer
         }
     }
 
+    /// <summary>The fly that the batter had given up has come down.</summary>
+    public void ReRunStart()
+    {
+        m_tPlayer.PSTATUS = PLAYER_STATUS.ePS_RUNNER_BASE_RUN;
+        UpdatePosition(Now);
+        Recorder.RemoveAllMessage(ROLE_INDEX);
+        BaseRun(PlayRules.Of(BASE_ROLE.eBR_1BASE));
+    }
+
     public void BaseRun(Vector3 v3TargetPos) => Run(eTMSG_BASE_RUN, v3TargetPos);
 
     partial void BaseRunStart(int tLine, bool bSteelBase)
     {
-        const PLAYER_MOTION_TYPE start = PLAYER_MOTION_TYPE.ePMT_R_RUN_CAST_R;
-        PROCESS_ROLE theft = PROCESS_ROLE.ePR_STEELBASE_1 + (m_tPlayer.PLAYER_ROLE - SIPLAYER_ROLE.eSR_1ST_RUNNER);
-        m_tPlayer.ProcessAdvance();
-        m_tPlayer.PR_ROLE = bSteelBase ? theft : m_tPlayer.RUN_STATE.ConvertRunner2PRole();
-        m_tPlayer.LookAt(PlayRules.Of(m_tPlayer.RUN_STATE.Goal()));
-        m_tPlayer.ApplyAnimationReposition(start);
-        Send(eTMSG_BASE_RUN_CAST, tLine, TimeOf(start)).Carry(new TBE_MOVE(Place, Place, m_tPlayer.PR_ROLE));
+        if (bSteelBase)
+        {
+            m_tPlayer.PR_ROLE = PROCESS_ROLE.ePR_STEELBASE_1 + (m_tPlayer.PLAYER_ROLE - SIPLAYER_ROLE.eSR_1ST_RUNNER);
+        }
+
+        StepOut(eTMSG_BASE_RUN_CAST, tLine);
     }
 
     partial void DecideAdvance(int tLine) => Advance = CalcRunnerAdvance2(tLine);
-
-    partial void SetRunnerPosition()
-    {
-        if (m_tPlayer.RUN_STATE is eRRE_1B or eRRE_2B or eRRE_3B)
-        {
-            m_tPlayer.SetPosition(PlayRules.Of(m_tPlayer.RUN_STATE.Goal()));
-            m_tPlayer.LookAt(m_tPlayer.RUN_STATE == eRRE_1B ? Vector3.Zero : PlayRules.Of(m_tPlayer.RUN_STATE.Goal() - 1));
-            m_tPlayer.ApplyAnimationReposition(PLAYER_MOTION_TYPE.ePMT_R_LEAD);
-        }
-    }
 
     partial void OnEnterRunner(TBEMessage tMsg)
     {
@@ -103,14 +105,13 @@ public sealed partial class TBE_BBPlayer
                 break;
             case eTMSG_HIT_SWING_END or eTMSG_BUNT_SWING_END:
                 m_tPlayer.SetPosition(tMsg.D.moveData.v3End);
-                bool rounds = tMsg.eTMsg == eTMSG_HIT_SWING_END && IsDeep && DefenseTeam.CatchPosition.Length() > 90;
-                Run(rounds ? eTMSG_BATTER_ROUND_RUN : eTMSG_BASE_RUN, PlayRules.Of(BASE_ROLE.eBR_1BASE));
+                RunToFirstBase(bunted: tMsg.eTMsg == eTMSG_BUNT_SWING_END);
                 break;
             case eTMSG_BASE_RUN_CAST_END:
                 m_tPlayer.SetPosition(tMsg.D.moveData.v3End);
                 m_tPlayer.NCommand = NOTIFY_COMMAND.eNC_NONE;
                 m_tPlayer.PSTATUS = PLAYER_STATUS.ePS_RUNNER_BASE_RUN;
-                RunToGoal();
+                BaseRunAdvance();
                 break;
             case eTMSG_BASE_RUN or eTMSG_BASE_SLOW_RUN or eTMSG_BATTER_ROUND_RUN or eTMSG_BASE_ROUND_RUN:
                 var (start, end, _) = tMsg.D.moveData;
@@ -125,15 +126,16 @@ public sealed partial class TBE_BBPlayer
                 Send(eTMSG_RUNNER_BASE_WIAT_END, tMsg.After(tMsg.D.moveData.v3Start.X));
                 break;
             case eTMSG_RUNNER_BASE_WIAT_END:
-                RunnerSlowRun(PlayRules.Of(m_tPlayer.PLAYER_TEAM.IS_AWAY_TEAM
-                    ? OBJECT_POSITION.eOP_DUGOUT_3ST
-                    : OBJECT_POSITION.eOP_DUGOUT_1ST));
+                RunnerSlowRun(m_tPlayer.PLAYER_TEAM.Dugout);
+                break;
+            case eTMSG_FLYLEAD_TURN_END:
+                BaseRun(PlayRules.Of(m_tPlayer.RUN_STATE.Goal()));
+                break;
+            default:
+                OnFlyLead(tMsg);
                 break;
         }
     }
-
-    private static bool IsHeldUpBy(TBAEPlayer? ahead) =>
-        ahead is { TBE_PLAYER.Advance: false } && ahead.RUN_STATE.Goal() != BASE_ROLE.eBR_HOME_BASE;
 
     private static bool IsThrowFarFrom(TBAEPlayer receiver, int tLine)
     {
@@ -142,11 +144,26 @@ public sealed partial class TBE_BBPlayer
             && Vector3.Distance(ball.GetPositionAtTick(tLine), receiver.GetPosition()) > far;
     }
 
-    private void Run(TBE_MSG way, Vector3 goal) =>
-        Send(way, Now, PLAYER_AI.CalcRunTime_Skill(m_tPlayer, Place, goal)).Carry(new TBE_MOVE(Place, goal, m_tPlayer.PR_ROLE));
+    /// <summary>The batter after his swing. With a man on first he only jogs under a high fly.</summary>
+    private void RunToFirstBase(bool bunted)
+    {
+        if (HitBall?.GetFirstImpactTime() > PlayRules.Of(BATTER_RULE.eDR_RUNNER_FLYBALL_JUDGE_TIME)
+            && Runners.IsExistRunner(RUNNER_TYPE.eRT_1ST_BASE))
+        {
+            m_tPlayer.PSTATUS = PLAYER_STATUS.ePS_RUNNER_BASE_RUN_SLOW_START;
+            Run(eTMSG_BASE_SLOW_RUN, PlayRules.Of(BASE_ROLE.eBR_1BASE), pace: 3);
+            return;
+        }
+
+        bool rounds = !bunted && IsDeep && DefenseTeam.CatchPosition.Length() > 90;
+        Run(rounds ? eTMSG_BATTER_ROUND_RUN : eTMSG_BASE_RUN, PlayRules.Of(BASE_ROLE.eBR_1BASE));
+    }
+
+    private void Run(TBE_MSG way, Vector3 goal, float pace = 1) =>
+        Send(way, Now, pace * PLAYER_AI.CalcRunTime_Skill(m_tPlayer, Place, goal)).Carry(new TBE_MOVE(Place, goal, m_tPlayer.PR_ROLE));
 
     /// <summary>To the base of his state, in a bow when an outfielder has to get the ball.</summary>
-    public void RunToGoal()
+    public void BaseRunAdvance()
     {
         Vector3 goal = PlayRules.Of(m_tPlayer.RUN_STATE.Goal());
         if (IsDeep && m_tPlayer.RUN_STATE.IsForward())
@@ -179,13 +196,8 @@ public sealed partial class TBE_BBPlayer
         }
 
         BASE_ROLE goal = m_tPlayer.RUN_STATE.Goal();
-        if (!m_tPlayer.ProcessReach())
+        if (!Reach())
         {
-            if (DefenseTeam.BASE_MANAGER.GetBasePlayer(goal) is { NCommand: NOTIFY_COMMAND.eNC_TAG_BLOCK } blocking)
-            {
-                blocking.TBE_PLAYER!.ProcessTagResult();
-            }
-
             return;
         }
 
@@ -199,14 +211,32 @@ public sealed partial class TBE_BBPlayer
         {
             NotifyHomeIn();
         }
-        else if (Advance && !IsHeldUpBy(Runners.FindNextBaseRunner(m_tPlayer)) && m_tPlayer.ProcessAdvance())
+        else if (Advance && !Runners.IsHeldUp(m_tPlayer) && m_tPlayer.ProcessAdvance())
         {
-            Advance = false;
-            RunToGoal();
-            Runners.RunnerRunStartEvent4Sim(m_tPlayer);
+            BaseRunAdvance();
+            Runners.RunnerRunStartEvent(m_tPlayer);
         }
 
         Advance = false;
+    }
+
+    /// <summary>
+    /// He is at his base. False when a fielder has waited there to tag him, which is decided at once, or when another man holds it.
+    /// </summary>
+    private bool Reach()
+    {
+        bool reached = m_tPlayer.ProcessReach();
+        if (!reached && m_tPlayer.IsGoalTaken)
+        {
+            BackBaseTurn();
+        }
+        else if (!reached
+            && DefenseTeam.BASE_MANAGER.GetBasePlayer(m_tPlayer.RUN_STATE.Goal()) is { NCommand: NOTIFY_COMMAND.eNC_TAG_BLOCK } blocking)
+        {
+            blocking.TBE_PLAYER!.ProcessTagResult();
+        }
+
+        return reached;
     }
 
     /// <summary>A run. He stays at the plate for a moment before he walks off.</summary>

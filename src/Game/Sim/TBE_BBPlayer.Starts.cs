@@ -42,8 +42,7 @@ public sealed partial class TBE_BBPlayer
                 FollowThrough(eTMSG_BUNT_SWING, tLine, ePMT_B_BUNT_SWING);
                 break;
             case ePS_RUNNER_BASE_RUN_START:
-                SetRunnerPosition();
-                BaseRunStart(tLine, bSteelBase: false);
+                BaseRunStart();
                 break;
             case ePS_RUNNER_BACK_BASE_RUN_START:
                 BackBaseTurn();
@@ -93,8 +92,6 @@ public sealed partial class TBE_BBPlayer
     partial void LeadBackBaseStart();
 
     partial void FlyBallLeadStart();
-
-    partial void RunnerLeadShuffle();
 
     partial void PickOff_LeadBackWait();
 

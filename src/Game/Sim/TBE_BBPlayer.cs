@@ -19,7 +19,11 @@ public sealed partial class TBE_BBPlayer : TBAECacheObject, IFieldActions
     public TBEMessage TBEMSG => m_NowMessage;
 
     /// <summary>He has made up his mind to go on to the next base.</summary>
-    public bool Advance { get; set; }
+    public bool Advance
+    {
+        get => m_tPlayer.R_ADVANCE == RUNNER_ADVANCE_TYPE.eRAT_ADVANCE;
+        set => m_tPlayer.R_ADVANCE = value ? RUNNER_ADVANCE_TYPE.eRAT_ADVANCE : RUNNER_ADVANCE_TYPE.eRAT_NONE;
+    }
 
     private static TBE_Recorder Global => KOV.TBE_RECORDER;
 
@@ -58,7 +62,6 @@ public sealed partial class TBE_BBPlayer : TBAECacheObject, IFieldActions
     public void ClearPrevData()
     {
         m_NowMessage.eTMsg = TBE_MSG.eTMSG_CLEAR;
-        Advance = false;
     }
 
     /// <summary>Takes a message that is for him.</summary>
@@ -102,6 +105,7 @@ public sealed partial class TBE_BBPlayer : TBAECacheObject, IFieldActions
         or TBE_MSG.eTMSG_DEF_OTF_CATCH_MOTION_MOVE or TBE_MSG.eTMSG_DEF_CATCHTRY_MOVE or TBE_MSG.eTMSG_DEF_CATCHTRY_GROUND_MOVE
         or TBE_MSG.eTMSG_DEF_SLOW_TARGET_MOVE
         or TBE_MSG.eTMSG_BASE_RUN or TBE_MSG.eTMSG_FLYLEAD_RUN or TBE_MSG.eTMSG_BASE_SLOW_RUN or TBE_MSG.eTMSG_LEAD_BACK
+        or TBE_MSG.eTMSG_LEAD_SHUFFLE
         or TBE_MSG.eTMSG_BATTER_ROUND_RUN or TBE_MSG.eTMSG_BASE_ROUND_RUN;
 
     private static bool TellMatch(PLAY_EVENT playEvent, object? subject = null) => Match.OnPlayEvent(playEvent, subject);

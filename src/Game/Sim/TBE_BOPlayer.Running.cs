@@ -4,23 +4,26 @@ using static Longball.Game.Sim.TBE_MSG;
 
 namespace Longball.Game.Sim;
 
-// Batter and runners in the playback, and what they are told.
+// Batter and runners in the playback.
 public sealed partial class TBE_BOPlayer
 {
-    private TBAETeam Fielding => m_PlayInfo.DEFENSE_TEAM;
-
     private void ShowRunning(TBEMessage tMsg)
     {
         switch (tMsg.eTMsg)
         {
             case eTMSG_BAT_BUNT_START:
-                Play(ePMT_B_BUNT_START);
-                break;
-            case eTMSG_BAT_HIT_START:
-                Play(ePMT_B_HIT_BLEND, force: true);
+                Bunt(ePMT_B_BUNT_START);
                 break;
             case eTMSG_BAT_BUNT_HIT_START:
-                Play(ePMT_B_BUNT_HIT);
+                Bunt(ePMT_B_BUNT_HIT);
+                break;
+            case eTMSG_SUDDEN_BUNT_START:
+                Bunt(tMsg.MOTION);
+                break;
+            case eTMSG_BAT_HIT_START:
+                m_PlayInfo.BSWING_TYPE = BATTER_SWING_TYPE.eBST_SWING;
+                PLAYER.AimSwing(KOV.TB_PARAM.FIN_POS.AsVector2());
+                Play(ePMT_B_HIT_BLEND, force: true);
                 break;
             case eTMSG_BUNT_SWING:
                 PLAYER.RUN_STATE = RUNNER_STATE.eRRE_TO_1B;
@@ -28,6 +31,7 @@ public sealed partial class TBE_BOPlayer
                 break;
             case eTMSG_HIT_SWING:
                 PLAYER.RUN_STATE = RUNNER_STATE.eRRE_TO_1B;
+                PLAYER.AimSwing((KOV.BALL_MANAGER.HIT_BALL?.BBall.BHitPos ?? KOV.TB_PARAM.FIN_POS).AsVector2());
                 Play(ePMT_B_SWING_BLEND, force: true);
                 break;
             case eTMSG_HIT_SWING_END:
@@ -35,9 +39,11 @@ public sealed partial class TBE_BOPlayer
                 break;
 
             case eTMSG_BASE_RUN_CAST or eTMSG_FLYLEAD_CAST:
+                PLAYER.PR_ROLE = Data.moveData.ePRole;
                 PLAYER.SetPosition(Data.moveData.v3Start);
+                PLAYER.ProcessAdvance();
                 Play(ePMT_R_RUN_CAST_R);
-                if (Data.moveData.ePRole is >= PROCESS_ROLE.ePR_STEELBASE_1 and <= PROCESS_ROLE.ePR_STEELBASE_3)
+                if (Steals)
                 {
                     Raise(PLAY_EVENT.ePE_TBO_STEALBASE_START, PLAYER);
                 }
@@ -53,24 +59,32 @@ public sealed partial class TBE_BOPlayer
                 StartRun(ePMT_R_RUN);
                 BuildCurve(new(PLAYER.GetPosition(), Data.moveData.v3End, -0.5f, 5, bLeft: false));
                 break;
-            case eTMSG_BUILD_MOVE_SPLINE:
-                BuildCurve(Data.roundMove);
-                break;
             case eTMSG_BASE_RUN_END:
                 EndRun();
                 break;
             case eTMSG_BASE_RUN_STOP:
                 Play(ePMT_R_FINISH_OUT);
                 break;
-            case eTMSG_RUNNER_SLOW_RUN or eTMSG_RUNNER_OUT_MOTION_PLAY_END or eTMSG_SLOW_RUN:
-                Run(ePMT_R_RUN_SLOW);
+            case eTMSG_RUNNER_SLOW_RUN:
+                RunFromHere(ePMT_R_RUN_SLOW);
                 break;
+            case eTMSG_RUNNER_OUT_MOTION_PLAY_END:
+                RunnerSlowRun(PLAYER.PLAYER_TEAM.Dugout);
+                break;
+
             case eTMSG_PICKOFF_LEAD_BACK:
+                TurnBack();
+                PLAYER.LookAt(PlayRules.Of(PLAYER.RUN_STATE.Goal()));
                 PLAYER.SetPosition(PlayRules.Of(PLAYER.RUN_STATE.Goal()));
                 PLAYER.PlayAnimationForce(tMsg.MOTION, Data.tbSetInfo.v3Pos.X);
                 break;
-            case eTMSG_PICKOFF_LEAD_BACK_END when PLAYER.LAST_MOTION == ePMT_R_LEAD_SLIDING:
-                Play(ePMT_R_LEAD_SLIDING_END);
+            case eTMSG_PICKOFF_LEAD_BACK_END:
+                PLAYER.ProcessReachForce4SimPlayer();
+                if (PLAYER.LAST_MOTION == ePMT_R_LEAD_SLIDING)
+                {
+                    Play(ePMT_R_LEAD_SLIDING_END);
+                }
+
                 break;
             case eTMSG_LEAD_BACK_START:
                 Play(ePMT_R_RUN_CAST_L);
@@ -80,7 +94,8 @@ public sealed partial class TBE_BOPlayer
                 TurnBack();
                 break;
             case eTMSG_LEAD_BACK_END:
-                Arrive();
+                PLAYER.ProcessReachForce4SimPlayer();
+                PLAYER.FaceLastWay();
                 break;
             case eTMSG_LEAD_SHUFFLE:
                 PLAYER.SetPosition(Data.moveData.v3Start);
@@ -93,144 +108,77 @@ public sealed partial class TBE_BOPlayer
             case eTMSG_FLYLEAD_STOP:
                 PLAYER.SetPosition(Data.moveData.v3End);
                 Play(PLAYER.RUN_STATE == RUNNER_STATE.eRRE_TO_HOME ? ePMT_R_FLYBALL_RUNSTOP_L : ePMT_R_FLYBALL_RUNSTOP_R);
+                PLAYER.LookAt(PlayRules.Of(PLAYER.RUN_STATE.Goal()));
                 break;
-            case eTMSG_BACKBASE_TURN_START or eTMSG_FLYLEAD_TURN_START:
+            case eTMSG_BACKBASE_TURN_START:
                 PLAYER.RUN_STATE = Data.rState.eRState;
                 Play(ePMT_R_TURN_BACK);
                 break;
+            case eTMSG_FLYLEAD_TURN_START:
+                ChangeWay();
+                Play(ePMT_R_RUN_CAST_R);
+                break;
             case eTMSG_BACKBASE_TURN_END or eTMSG_FLYLEAD_TURN_END:
-                PLAYER.RUN_STATE = Data.rState.eRState;
-                PLAYER.SetPosition(Data.rState.v3Start);
+                if (!Data.rState.eRState.IsGoingBack())
+                {
+                    Log.Error($"러너스테이스 오류= {Data.rState.eRState}");
+                }
+
+                ChangeWay();
                 Play(ePMT_R_RUN);
                 break;
-            case eTMSG_BUNT_CANCEL_START or eTMSG_SUDDEN_BUNT_START or eTMSG_MOTION_PLAY or eTMSG_RUNNER_OUT_MOTION_PLAY:
+            case eTMSG_BUNT_CANCEL_START or eTMSG_MOTION_PLAY or eTMSG_RUNNER_OUT_MOTION_PLAY:
                 Play(tMsg.MOTION);
                 break;
         }
     }
 
-    private void OnNotifyMessage(TBEMessage tMsg)
+    private void Bunt(PLAYER_MOTION_TYPE motion)
     {
-        switch (tMsg.eTMsg)
-        {
-            case eTMSG_NOTIFY_RUNNER_OUT:
-                PutOut();
-                Raise(PLAY_EVENT.ePE_TBO_BASE_OUT, PLAYER);
-                if ((PLAYER_OUT_TYPE)tMsg.D.targetData.v3Target.X == PLAYER_OUT_TYPE.ePOT_FLY_BALL)
-                {
-                    Raise(PLAY_EVENT.ePE_TBO_FLYBALL_CATCH_OUT, Fielding.GetDefenceLineup((DEFENSE_ROLE)tMsg.D.targetData.iTarget));
-                }
-
-                OnJudgeMotionStatus();
-                break;
-            case eTMSG_NOTIFY_RUNNER_SAFE:
-                Raise(PLAY_EVENT.ePE_TBO_BASE_SAFE, PLAYER);
-                OnJudgeMotionStatus();
-                break;
-            case eTMSG_NOTIFY_BATTER_ACTION:
-                Play((PLAYER_MOTION_TYPE)tMsg.D.targetData.iTarget);
-                break;
-            case eTMSG_NOTIFY_BATTER_OUT:
-                PutOut();
-                Raise(PLAY_EVENT.ePE_TBO_STRIKE_OUT, PLAYER);
-                break;
-            case eTMSG_NOTIFY_BRUN_MOTIOMN_END:
-                m_eNCommand = ChooseArrival(slidesHeadFirst: tMsg.MOTION == ePMT_R_SLIDING_1);
-                break;
-            case eTMSG_NOTIFY_BRUN_MOTIOMN_ADVANCE:
-                m_eNCommand = eNC_MOTION_OVERRUN;
-                break;
-            case eTMSG_NOTIFY_BATTER_READY:
-                PLAYER.PlayAnimationRate(ePMT_B_READY, MOTION_CONVERT.GetMotionTime(PLAYER, ePMT_B_READY) / KOV.TB_PARAM.ZTIME);
-                break;
-            case eTMSG_NOTIFY_THROW_FIN:
-                EndPitch((SI_RESULT)tMsg.D.targetData.iTarget);
-                break;
-            case eTMSG_NOTIFY_4BALL_ADVANCE or eTMSG_NOTIFY_HOMERUN_ADVANCE or eTMSG_NOTIFY_2BASERUN_ADVANCE:
-                PLAYER.RUN_STATE = (RUNNER_STATE)tMsg.D.targetData.iTarget;
-                break;
-            case eTMSG_NOTIFY_FOUL_BALL:
-                m_PlayInfo.ATTACK_TEAM.ATTACK_RUNNER.RunnerFoulReset(bBatterOut: false);
-                Raise(PLAY_EVENT.ePE_TBO_FOUL_BALL, PLAYER);
-                break;
-            case eTMSG_NOTIFY_CALL_STRIKE:
-                Raise(PLAY_EVENT.ePE_TBO_STRIKE, PLAYER);
-                break;
-            case eTMSG_NOTIFY_CALL_BALL:
-                Raise(PLAY_EVENT.ePE_TBO_BALL, PLAYER);
-                break;
-            case eTMSG_NOTIFY_CALL_HIT_BY_PITCH:
-                Raise(PLAY_EVENT.ePE_TBO_HIT_BY_PITCH, PLAYER);
-                break;
-            case eTMSG_NOTIFY_RUNNER_HOME_IN:
-                OnJudgeMotionStatus();
-                Raise(PLAY_EVENT.ePE_TBO_HOME_IN, PLAYER);
-                break;
-            default:
-                OnNotifyFielder(tMsg);
-                break;
-        }
-    }
-
-    /// <summary>The catcher has the pitch, and it is called.</summary>
-    private void EndPitch(SI_RESULT result)
-    {
-        TBAEPlayer? batter = m_Group.GetPlayer(SIPLAYER_ROLE.eSR_BATTER)?.PLAYER;
-        switch (result)
-        {
-            case SI_RESULT.eSI_LOOKING_OUT:
-                batter?.CrossFade(ePMT_B_LOOKINGOUT, 0.3f, 0.25f);
-                break;
-            case SI_RESULT.eSI_BASE_ON_BALLS:
-                batter?.PlayAnimation(ePMT_B_BASEONBALLS);
-                Raise(PLAY_EVENT.ePE_TBO_BASE_ON_BALLS, batter);
-                m_PlayInfo.ATTACK_TEAM.ATTACK_RUNNER.UpdateRunnersFrom4Ball();
-                break;
-            case SI_RESULT.eSI_DEAD_BALL:
-                batter?.PlayAnimation(ePMT_B_HITBYPITCH);
-                Raise(PLAY_EVENT.ePE_TBO_HIT_BY_PITCH, batter);
-                m_PlayInfo.ATTACK_TEAM.ATTACK_RUNNER.UpdateRunnersFrom4Ball();
-                break;
-            default:
-                return;
-        }
-
-        m_Group.DefenseEnd();
-        m_Group.GetPlayer(SIPLAYER_ROLE.eSR_PITCHER)?.Play(ePMT_P_RETURN_1);
+        m_PlayInfo.BSWING_TYPE = BATTER_SWING_TYPE.eBST_BUNT_SWING;
+        Play(motion);
     }
 
     private void StartRun(PLAYER_MOTION_TYPE motion)
     {
         PLAYER.POBJECT?.ActiveEquip(ATTACH_EQUIP.eAE_BAT, false);
+        PLAYER.PR_ROLE = Data.moveData.ePRole;
         m_eNCommand = eNC_NONE;
-        Run(motion);
-        BASE_ROLE from = PLAYER.RUN_STATE.LastBase();
-        if (PLAYER.RUN_STATE.IsRunning() || from == BASE_ROLE.eBR_NONE)
-        {
-            return;
-        }
+        RunFromHere(motion);
+        SetOff();
+    }
 
-        bool returns = Vector3.Distance(Data.moveData.v3End, PlayRules.Of(from)) < 1;
-        PLAYER.RUN_STATE = returns ? RunnerWays.GoingBackTo(from) : RunnerWays.RunningTo(from + 1);
+    /// <summary>To the next base, unless the way leads back to his own.</summary>
+    private void SetOff()
+    {
+        BASE_ROLE left = PLAYER.RUN_STATE.LastBase();
+        bool returns = left != BASE_ROLE.eBR_NONE && Vector3.Distance(Data.moveData.v3End, PlayRules.Of(left)) < 1;
+        if (returns)
+        {
+            PLAYER.RUN_STATE = RunnerWays.GoingBackTo(left);
+        }
+        else
+        {
+            PLAYER.ProcessAdvance();
+        }
     }
 
     private void EndRun()
     {
-        if (m_eNCommand != eNC_MOTION_OVERRUN_COMPLETE)
+        if (PLAYER.LAST_MOTION is ePMT_R_SLIDING_1 or ePMT_R_SLIDING_2)
+        {
+            OnJudgeMotionStatus();
+        }
+        else if (m_eNCommand != eNC_MOTION_OVERRUN_COMPLETE)
         {
             PLAYER.SetPosition(Data.moveData.v3End);
             Play(ePMT_R_BASE_STOP_R, force: true);
         }
 
-        OnJudgeMotionStatus();
-        Arrive();
-    }
-
-    private void Arrive()
-    {
-        if (PLAYER.RUN_STATE.IsRunning())
+        PLAYER.ProcessReachForce4SimPlayer();
+        if (PLAYER.PLAYER_ROLE == SIPLAYER_ROLE.eSR_OUTER)
         {
-            PLAYER.RUN_STATE = RunnerWays.StandingOn(PLAYER.RUN_STATE.Goal());
+            LeaveField();
         }
     }
 
@@ -242,27 +190,56 @@ public sealed partial class TBE_BOPlayer
         }
     }
 
-    private void PutOut()
+    private void ChangeWay()
     {
-        PLAYER.PLAYER_ROLE = SIPLAYER_ROLE.eSR_OUTER;
-        PLAYER.RUN_STATE = PLAYER.RUN_STATE.PutOut();
+        PLAYER.RUN_STATE = Data.rState.eRState;
+        PLAYER.SetPosition(Data.rState.v3Start);
+        PLAYER.LookAt(PlayRules.Of(PLAYER.RUN_STATE.Goal()));
     }
 
     /// <summary>He slides when the ball is on its way to his base, and runs through or stops otherwise.</summary>
     private NOTIFY_COMMAND ChooseArrival(bool slidesHeadFirst)
     {
+        NOTIFY_COMMAND slide = slidesHeadFirst ? eNC_MOTION_HSLIDING_END : eNC_MOTION_RSLIDING_END;
         BASE_ROLE goal = PLAYER.RUN_STATE.Goal();
+        TBAEPlayer? cover = Fielding.BASE_MANAGER.GetBasePlayer(goal);
         if (goal == BASE_ROLE.eBR_HOME_BASE)
         {
             Raise(PLAY_EVENT.ePE_TBO_HOME_IN_START, PLAYER);
+            bool steals = Fielding.DR_RESULT == DTEAM_RESULT.eDR_STEAL_BASE;
+            return cover is null || (!steals && IsOutfieldPlay) ? eNC_MOTION_OVERRUN_END : slide;
         }
 
-        bool atFirst = PLAYER.RUN_STATE is RUNNER_STATE.eRRE_TO_1B or RUNNER_STATE.eRRE_OUT_T_1B;
-        bool close = Fielding.LAST_RECVPLAYER is { } receiver
-            && Vector3.Distance(receiver.GetPosition(), PlayRules.Of(goal)) < SlideLength;
-        return atFirst || goal == BASE_ROLE.eBR_NONE || !close ? eNC_MOTION_OVERRUN_END
-            : slidesHeadFirst ? eNC_MOTION_HSLIDING_END
-            : eNC_MOTION_RSLIDING_END;
+        bool close = PLAYER.RUN_STATE != RUNNER_STATE.eRRE_TO_1B && cover is not null && cover == Fielding.LAST_RECVPLAYER;
+        return close ? slide : eNC_MOTION_OVERRUN_END;
+    }
+
+    private bool IsOutfieldPlay =>
+        (KOV.BALL_MANAGER.HIT_BALL is null ? Fielding.LAST_THROWPLAYER : Fielding.CatchPlayer) is not { IS_INFIELDER: true };
+
+    /// <summary>Near the base the motion with which he arrives takes over. It puts him there.</summary>
+    private void CalcRunnerSliding()
+    {
+        Vector3 end = Data.moveData.v3End;
+        float left = Vector3.Distance(BBMath.Flat(PLAYER.GetPosition()), BBMath.Flat(end));
+        var (motion, from) = (m_eNCommand, PLAYER.RUN_STATE) switch
+        {
+            (eNC_MOTION_OVERRUN_END, RUNNER_STATE.eRRE_TO_1B or RUNNER_STATE.eRRE_OUT_T_1B) => (ePMT_R_FINISH, 3),
+            (eNC_MOTION_OVERRUN_END, RUNNER_STATE.eRRE_TO_HOME) =>
+                (PLAYER.PLAYER_TEAM.IS_AWAY_TEAM ? ePMT_R_HOMEIN_3D : ePMT_R_HOMEIN_1D, 2.2f),
+            (eNC_MOTION_OVERRUN_END, var state) =>
+                (state == RUNNER_STATE.eRRE_BACK_TO_3B ? ePMT_R_BASE_STOP_L : ePMT_R_BASE_STOP_R, 1.7f),
+            (eNC_MOTION_HSLIDING_END, _) => (ePMT_R_SLIDING_1, SlideLength),
+            (eNC_MOTION_RSLIDING_END, _) => (ePMT_R_SLIDING_2, SlideLength),
+            _ => (ePMT_NONE, 0),
+        };
+        if (left < from)
+        {
+            PLAYER.LookAt(end);
+            PLAYER.SetPosition(end);
+            Play(motion, force: true);
+            m_eNCommand = eNC_MOTION_OVERRUN_COMPLETE;
+        }
     }
 
     /// <summary>Ends a slide: he gets up, or stays down when he is out.</summary>

@@ -6,46 +6,46 @@ namespace Longball.Game.Sim;
 
 /// <summary>
 /// Acts out a computed turn on one figure: each message starts a motion, places or turns it, or moves a ball. Between two messages
-/// the figure follows the way of the last one. Nothing is decided again. Pooled; the playback owns it.
+/// the figure follows the way of the last one. Pooled; the playback owns it.
 /// </summary>
-public sealed partial class TBE_BOPlayer : TBAECacheObject
+public sealed partial class TBE_BOPlayer : ShownPlayer
 {
-    private const float Settling = 0.2f;
     private const float SlideLength = 6.2f;
+
+    private static readonly Vector3 s_mound = new(0, 0, BBMath.MoundDistance);
 
     private readonly TBEMessage m_NowMessage = new();
 
     private TBEPlayer m_Group = null!;
     private TBAEPlayInfo m_PlayInfo = null!;
 
-    // How a runner comes to his base: he runs through, stops or slides.
+    // How a runner comes to his base, or what a fielder has been told to expect.
     private NOTIFY_COMMAND m_eNCommand;
-
-    public TBAEPlayer PLAYER { get; private set; } = null!;
 
     public bool IsFielder => PLAYER.PLAYER_TEAM.IS_DEFENSE_TEAM;
 
     private TBE_DATA Data => m_NowMessage.D;
 
-    public void Initialize(TBAEPlayer tPlayer, TBEPlayer group, TBAEPlayInfo playInfo)
+    private TBAETeam Fielding => m_PlayInfo.DEFENSE_TEAM;
+
+    public override void Initialize(TBAEPlayer tPlayer)
     {
-        PLAYER = tPlayer;
-        m_Group = group;
-        m_PlayInfo = playInfo;
+        base.Initialize(tPlayer);
         m_eNCommand = eNC_NONE;
+        m_eReach = ePMT_NONE;
         m_NowMessage.eTMsg = eTMSG_NONE;
+        m_Jogs.Clear();
     }
+
+    /// <summary>The others, and the match in which they play.</summary>
+    public void Join(TBEPlayer group, TBAEPlayInfo playInfo) => (m_Group, m_PlayInfo) = (group, playInfo);
 
     public override void Destroy()
     {
-        PLAYER = null!;
+        base.Destroy();
         m_Group = null!;
         m_PlayInfo = null!;
     }
-
-    public override Vector3 GetPosition() => PLAYER.GetPosition();
-
-    public override SceneObject? GetBaseObject() => PLAYER.GetBaseObject();
 
     /// <summary>A notice leaves alone what he is doing.</summary>
     public void ShowMessage(TBEMessage tMsg)
@@ -56,28 +56,50 @@ public sealed partial class TBE_BOPlayer : TBAECacheObject
             return;
         }
 
-        m_NowMessage.Copy(tMsg);
-        if (IsFielder)
+        if (tMsg.eTMsg == eTMSG_DEF_RECV_START && IsRunning)
         {
-            ShowFielding(tMsg);
+            // He reaches for the throw when he is on his base.
+            m_eReach = tMsg.MOTION;
+            return;
         }
-        else
+
+        OnLeaveShowMessage();
+        m_NowMessage.Copy(tMsg);
+        switch (tMsg.eTMsg)
         {
-            ShowRunning(tMsg);
+            case eTMSG_SETUP:
+                PLAYER.SetPosition(Data.tbSetInfo.v3Pos);
+                PLAYER.LookAt(Data.tbSetInfo.v3Pos + Data.tbSetInfo.v3Forward);
+                PLAYER.LastSampleAnimation(tMsg.MOTION);
+                break;
+            case eTMSG_BUILD_MOVE_SPLINE:
+                BuildCurve(Data.roundMove);
+                break;
+            case var _ when IsFielder:
+                ShowFielding(tMsg);
+                break;
+            default:
+                ShowRunning(tMsg);
+                break;
         }
     }
 
-    /// <summary>Brings him to where he is after so many seconds of the turn.</summary>
-    public void Update(float fActionTime)
+    /// <summary>He stops following his last message.</summary>
+    public void ClearMsg()
     {
-        float passed = fActionTime - m_NowMessage.tLine * 0.001f;
-        float share = m_NowMessage.fDur > 0 ? Maths.Clamp01(passed / m_NowMessage.fDur) : 1;
+        OnLeaveShowMessage();
+        m_NowMessage.eTMsg = eTMSG_NONE;
+        m_Jogs.Clear();
+    }
+
+    public override void Update(float fActionTime)
+    {
+        float share = ShareAt(fActionTime);
         switch (m_NowMessage.eTMsg)
         {
             case eTMSG_DEF_MOVE or eTMSG_DEF_MOVE_AF or eTMSG_DEF_MOTION_MOVE or eTMSG_DEF_CATCH_MOTION_MOVE
                 or eTMSG_DEF_CATCHTRY_MOVE or eTMSG_DEF_CATCHTRY_GROUND_MOVE or eTMSG_DEF_SLOW_MOVE or eTMSG_DEF_SLOW_TARGET_MOVE
-                or eTMSG_DEF_FBMAN_POSITION or eTMSG_RUNNER_SLOW_RUN or eTMSG_RUNNER_OUT_MOTION_PLAY_END or eTMSG_LEAD_BACK
-                or eTMSG_SLOW_RUN or eTMSG_WALK:
+                or eTMSG_DEF_FBMAN_POSITION or eTMSG_RUNNER_SLOW_RUN or eTMSG_LEAD_BACK:
                 PLAYER.MoveStraight(Data, share);
                 break;
             case eTMSG_DEF_BLEND_MOVE:
@@ -101,25 +123,30 @@ public sealed partial class TBE_BOPlayer : TBAECacheObject
                 break;
         }
 
-        PLAYER.UpdateLOD();
+        if (!IsFielder && PLAYER.RUN_STATE.IsRunning())
+        {
+            Raise(PLAY_EVENT.ePE_TBO_RUNNER_UPDATE, PLAYER);
+        }
+
+        PlayerSceneUpdate(fActionTime);
     }
+
+    private bool IsRunning => m_NowMessage.eTMsg is eTMSG_DEF_MOVE or eTMSG_DEF_MOTION_MOVE or eTMSG_DEF_BLEND_MOVE
+        or eTMSG_DEF_BLEND_SPLINE_MOVE or eTMSG_DEF_SLOW_MOVE;
 
     private static void Raise(PLAY_EVENT playEvent, object? subject = null) => KOV.TPLAY_MANAGER?.OnPlayEvent(playEvent, subject);
 
-    private void Play(PLAYER_MOTION_TYPE motion, bool force = false)
+    private float ShareAt(float fActionTime)
     {
-        if (motion == ePMT_NONE)
-        {
-            return;
-        }
+        float passed = fActionTime - m_NowMessage.tLine * 0.001f;
+        return m_NowMessage.fDur > 0 ? Maths.Clamp01(passed / m_NowMessage.fDur) : 1;
+    }
 
-        if (force)
+    private void OnLeaveShowMessage()
+    {
+        if (m_NowMessage.eTMsg == eTMSG_DEF_CATCHTRY_MOTION_MOVE_END)
         {
-            PLAYER.PlayAnimationForce(motion);
-        }
-        else
-        {
-            PLAYER.PlayAnimation(motion);
+            PLAYER.SetPosition(Data.motionMoveSimData.v3Target);
         }
     }
 
@@ -130,31 +157,10 @@ public sealed partial class TBE_BOPlayer : TBAECacheObject
         Play(motion);
     }
 
-    private void BuildCurve(TBE_ROUND_MOVE way) =>
-        PLAYER.B4SPLINE = B4Spline.Bowed(way.v3Start, way.v3End, way.fDelta1, way.fDelta2, way.bLeft);
-
-    /// <summary>Near the base the motion with which he arrives takes over. It puts him there.</summary>
-    private void CalcRunnerSliding()
+    /// <summary>The same from where the last motion has left his figure.</summary>
+    private void RunFromHere(PLAYER_MOTION_TYPE motion)
     {
-        Vector3 end = Data.moveData.v3End;
-        float left = Vector3.Distance(BBMath.Flat(PLAYER.GetPosition()), BBMath.Flat(end));
-        var (motion, from) = (m_eNCommand, PLAYER.RUN_STATE) switch
-        {
-            (eNC_MOTION_OVERRUN_END, RUNNER_STATE.eRRE_TO_1B or RUNNER_STATE.eRRE_OUT_T_1B) => (ePMT_R_FINISH, 3),
-            (eNC_MOTION_OVERRUN_END, RUNNER_STATE.eRRE_TO_HOME) =>
-                (PLAYER.PLAYER_TEAM.IS_AWAY_TEAM ? ePMT_R_HOMEIN_3D : ePMT_R_HOMEIN_1D, 2.2f),
-            (eNC_MOTION_OVERRUN_END, var state) =>
-                (state == RUNNER_STATE.eRRE_BACK_TO_3B ? ePMT_R_BASE_STOP_L : ePMT_R_BASE_STOP_R, 1.7f),
-            (eNC_MOTION_HSLIDING_END, _) => (ePMT_R_SLIDING_1, SlideLength),
-            (eNC_MOTION_RSLIDING_END, _) => (ePMT_R_SLIDING_2, SlideLength),
-            _ => (ePMT_NONE, 0),
-        };
-        if (left < from)
-        {
-            PLAYER.LookAt(end);
-            PLAYER.SetPosition(end);
-            Play(motion, force: true);
-            m_eNCommand = eNC_MOTION_OVERRUN_COMPLETE;
-        }
+        m_NowMessage.D.moveData.v3Start = PLAYER.GetPosition();
+        Run(motion);
     }
 }

@@ -43,9 +43,14 @@ public sealed partial class TBE_Recorder
         PLAYER.ActionTime += fDeltaTime;
         while (RECORDER.PopFromList((int)(PLAYER.ActionTime * 1000)) is { } message)
         {
-            IS_PLAYED |= message.eTMsg == TBE_MSG.eTMSG_TURN_END || RECORDER.PlayMessages.Count == 0;
+            bool last = RECORDER.PlayMessages.Count == 0;
+            IS_PLAYED |= message.eTMsg == TBE_MSG.eTMSG_TURN_END || last;
             PLAYER.ShowMessage(message);
             TBERecorder.PushToCache(message);
+            if (last)
+            {
+                P12_GLOBAL.UMPIRE?.EndPlay();
+            }
         }
 
         PLAYER.UpdatePlayer();
@@ -55,6 +60,8 @@ public sealed partial class TBE_Recorder
         {
             pitch.ForceUpdate(fDeltaTime);
         }
+
+        P12_GLOBAL.UMPIRE?.Update();
     }
 
     private static void Advance(FlyingBall? ball, float seconds)

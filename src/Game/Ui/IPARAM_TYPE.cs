@@ -1,6 +1,6 @@
 namespace Longball.Game.Ui;
 
-/// <summary>What can be sent to, or asked of, a screen or a match player.</summary>
+/// <summary>What can be sent to a match and asked of it, and the shelves of the shop.</summary>
 public enum IPARAM_TYPE
 {
     eIPT_NONE,

@@ -44,8 +44,14 @@ public sealed class SpriteManager
         return manager;
     }
 
+    /// <summary>False when there is no such pack.</summary>
     public bool LoadSprite(SPRITE_PACK eSPack)
     {
+        if (m_Packs.ContainsKey(eSPack))
+        {
+            return true;
+        }
+
         string path = GetResourceString(eSPack);
         if (SpritePack.Load(path) is not { } pack)
         {

@@ -25,6 +25,9 @@ public sealed partial class TPU2_Popup : TPUIObject
 
     public string Message => m_NoticeMsg.Value;
 
+    private bool MustBeAnswered =>
+        IsPopupDisconnectCase() || PCASE is Case.ePC_SERVER_DISCONNECTED or Case.ePC_USER_LOGOUT;
+
     private VGUITweenRTScale? Swell => Root.Find<VGUITweenRTScale>("Dialog");
 
     public void ShowPopup(string msg, Case eCase = Case.ePC_JUST_OK) => ShowPopup(Texts.Notice, msg, eCase);
@@ -98,9 +101,9 @@ public sealed partial class TPU2_Popup : TPUIObject
 
     public bool IsPopupCase(Case eCase) => PCASE == eCase;
 
-    public bool IsPopupDisconnectCase() => PCASE
-        is Case.ePC_DEFAULT_NETWORK_ERROR or Case.ePC_NETWORK_NOT_CONNECTED or Case.ePC_RECONNECT_FAIL
-        or Case.ePC_SERVER_DISCONNECTED or Case.ePC_USER_LOGOUT;
+    /// <summary>Whether the box says that the line is down.</summary>
+    public bool IsPopupDisconnectCase() =>
+        PCASE is Case.ePC_DEFAULT_NETWORK_ERROR or Case.ePC_NETWORK_NOT_CONNECTED or Case.ePC_RECONNECT_FAIL;
 
     public void KeepInFront() => Root.SetAsLastSibling();
 
@@ -115,7 +118,7 @@ public sealed partial class TPU2_Popup : TPUIObject
 
     private void Show(string title, string message, Case eCase, Answers? answers)
     {
-        if (IsPopupDisconnectCase() && eCase != PCASE)
+        if (MustBeAnswered && eCase != PCASE)
         {
             return;
         }

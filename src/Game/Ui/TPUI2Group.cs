@@ -4,7 +4,7 @@ namespace Longball.Game.Ui;
 /// A screen. It is kept for the whole run, its layout only while it is open. Clicks and packets can still reach it after
 /// it has been closed; the manager drops those.
 /// </summary>
-public abstract class TPUI2Group : LayoutOwner, IParameterHandler
+public abstract class TPUI2Group : LayoutOwner
 {
     /// <summary>Seconds that a screen takes to come and go.</summary>
     public const float FadeTime = 0.2f;
@@ -116,12 +116,6 @@ public abstract class TPUI2Group : LayoutOwner, IParameterHandler
 
     /// <summary>True when the screen took the packet.</summary>
     public virtual bool OnProcessPacket(PACKET_TYPE ePacketType) => false;
-
-    public virtual void SendParameter(IPARAM_TYPE iParamType, int value) { }
-
-    public virtual void SendParameter(IPARAM_TYPE iParamType, Vector3 v3Value) { }
-
-    public virtual int RetriveParameter(IPARAM_TYPE iParamType, int iKind) => 0;
 
     /// <summary>The screen's own way out, which the back key presses while no popup is open.</summary>
     public virtual BTC_TYPE2 BackButton => BTC_TYPE2.eBTC_NONE;

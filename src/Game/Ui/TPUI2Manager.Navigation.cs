@@ -29,6 +29,7 @@ public sealed partial class TPUI2Manager
         KOV.NET_CLIENT.ForceDisConnect();
         KOV.ForgetAccount(bAccountClear);
         KOV.GROUND_MANAGER.Destroy();
+        Full_GC_Collect();
         FindAndAddUIGroupAndSetCurrent(Id.eT2G_LOGO_NETWORK);
     }
 
@@ -116,7 +117,7 @@ public sealed partial class TPUI2Manager
     private static Id BarOf(Id screen) => TPUI2CacheManager.Screens[screen].Place.Bar;
 
     [Way(Event.eUE_UI_HIDE_DESTROY_ACTION_COMPLETE)]
-    private void CarryOutClosing(uint screen)
+    private void HideAndDestroy(uint screen)
     {
         if (m_UIGroupList.ElementAtOrDefault((int)screen) is { IsClosing: true })
         {

@@ -1,4 +1,3 @@
-using Goal = Longball.Game.Inventory.E_SINGLE_GOAL_TYPE;
 using State = Longball.Game.Match.TMATCHPLAYER_STATE;
 
 namespace Longball.Game.Tests;
@@ -18,9 +17,6 @@ public abstract class ModelDerbyTest() : DerbyTest(realScreen: true)
     /// <summary>Long frames save time; in fever they would cost pitches.</summary>
     private const float LongFrame = 1 / 20f;
     private const float FeverFrame = 1 / 60f;
-
-    /// <summary>The direction in degrees that he tries for when a mission asks for hits to one side.</summary>
-    private const float ToTheSide = 28;
 
     private readonly BatterAimController _aim = new();
 
@@ -61,7 +57,7 @@ public abstract class ModelDerbyTest() : DerbyTest(realScreen: true)
         int scoreGoal = Missions[2].m_GoalCount;
         Missions[2].m_GoalCount = int.MaxValue;
         float start = Clock.UnscaledTime;
-        List<PlayedPitch> pitches = PlayTurns(batter, aims ? WantedDirection : () => 0);
+        List<PlayedPitch> pitches = PlayTurns(batter, aims ? ModelBatter.WantedDirection : () => 0);
         Assert.Equal(pitches.Count(pitch => pitch.Result == SI_RESULT.eSIH_HOMERUN), Derby.HomerunCnt);
         Assert.Equal(pitches.Count(pitch => pitch.IsFair && pitch.Metres > 0), Derby.HitCount_NotFever + Derby.HitCount_Fever);
         Missions[2].m_GoalCount = scoreGoal;
@@ -92,22 +88,6 @@ public abstract class ModelDerbyTest() : DerbyTest(realScreen: true)
         card.SetPositionStat(stat, (int)value - card.GetStat(stat));
     }
 
-    private static float WantedDirection() => SingleMissionManager.GetSingleMissionFinish(Missions[1])
-        ? 0
-        : Missions[1].m_GoalType switch
-        {
-            Goal.eCGT_LEFT_HIT => -ToTheSide,
-            Goal.eCGT_RIGHT_HIT => ToTheSide,
-            Goal.eCGT_HDERBY_HIT_OBJECT => TargetDirections().OrderBy(MathF.Abs).FirstOrDefault(),
-            _ => 0,
-        };
-
-    private static IEnumerable<float> TargetDirections() =>
-        from root in World.Roots
-        from target in root.GetAllInChildren<VexilPoint>()
-        where target.Owner.ActiveInHierarchy
-        select float.RadiansToDegrees(MathF.Atan2(target.Transform.Position.X, target.Transform.Position.Z));
-
     private BBPithcerThrowBall? AwaitPitch()
     {
         Frame = Derby.IsCalm ? LongFrame : FeverFrame;
@@ -134,8 +114,7 @@ public abstract class ModelDerbyTest() : DerbyTest(realScreen: true)
         }
 
         _aim.UpdateBatter(ball);
-        float degreesPerMetre = SwingRules.Loaded.BuildLRValue_BatPos(0.01f) * 100;
-        SwingAt(bat - Vector2.UnitX * direction / degreesPerMetre);
+        SwingAt(bat - Vector2.UnitX * ModelBatter.SideFor(direction));
         return missed with { Result = Derby.si_result, Metres = Derby.CurBallDistanceMeter };
     }
 }

@@ -69,5 +69,14 @@ public sealed class AtBatTests : NinePlayerTest
         Assert.Equal([1, 1, 2, 3, 3], new byte[] { 0, 9, 10, 20, 99 }.Select(GameUtil.GetMyTeamPitcherBallCourseLevel));
     }
 
+    [Fact]
+    public void OnlyTheComputerGuessesWhereTheBallComes()
+    {
+        GameUtil.InitilaizeSwingMode(Info, byComputer: true);
+        Assert.Equal(BATTER_SWING_MODE.eBST_PREDICT_SWING, Info.BSWING_MODE);
+        GameUtil.InitilaizeSwingMode(Info, byComputer: false);
+        Assert.Equal(BATTER_SWING_MODE.eBST_NORMAL_SWING, Info.BSWING_MODE);
+    }
+
     private static float Share(Func<bool> draw) => Enumerable.Range(0, 1000).Count(_ => draw()) / 1000f;
 }

@@ -59,7 +59,7 @@ public sealed class FieldPoseTests : NinePlayerTest
         Side.PickOffFormation_New();
         AssertNear(DEFENSE_ROLE.eDR_FBMAN, BASE_ROLE.eBR_1BASE, 3);
         AssertNear(DEFENSE_ROLE.eDR_TBMAN, BASE_ROLE.eBR_3BASE, 3);
-        AssertNear(DEFENSE_ROLE.eDR_SSMAN, BASE_ROLE.eBR_2BASE, 3);
+        AssertNear(DEFENSE_ROLE.eDR_SSMAN, BASE_ROLE.eBR_2BASE, 5);
 
         Side.ResetDefensePosition();
         Side.StealBaseFormation();

@@ -1,6 +1,6 @@
 namespace Longball.Game.Tests;
 
-/// <summary>Watches one play from the hit to its end, and says what was not baseball. Begin it before the ball is hit.</summary>
+/// <summary>Watches one play to its end, and says what was not baseball. Begin it before the ball is hit or pitched.</summary>
 internal sealed class PlayReferee
 {
     private const float Reach = 2.6f;
@@ -29,6 +29,8 @@ internal sealed class PlayReferee
     private readonly float[,] m_Together;
     private readonly int m_Outs;
     private readonly int m_Score;
+    private DTEAM_RESULT m_Verdict;
+    private bool m_WasHit;
     private bool m_Bounced;
     private bool m_Caught;
     private bool m_RunsCount = true;
@@ -48,6 +50,7 @@ internal sealed class PlayReferee
         m_Hips = new Vector3[m_Men.Length + m_Fielders.Length];
         m_Together = new float[m_Hips.Length, m_Hips.Length];
         (m_Outs, m_Score) = (match.TPLAY_INFO.OUT_COUNT, m_Batting.TOTAL_SCORE);
+        NoteHips();
     }
 
     private IEnumerable<TBAEPlayer> Everybody => m_Men.Select(man => man.Player).Concat(m_Fielders);
@@ -55,7 +58,7 @@ internal sealed class PlayReferee
     /// <summary>Steps the game to the end of the play. Answers the first fault, or null.</summary>
     public string? Watch(float frame)
     {
-        NoteHips();
+        m_Holder = KOV.BALL_MANAGER.ATTACH_BALL?.AttachedPlayer;
         for (float time = 0; m_Match.IsLive; time += frame)
         {
             if (time > LongestPlay)
@@ -69,6 +72,7 @@ internal sealed class PlayReferee
                 .Where(call => call.Event == PLAY_EVENT.ePE_TBA_BASE_OUT)
                 .Select(call => JudgeOut(m_Men.First(man => man.Player == call.Player)))
                 .FirstOrDefault(fault => fault is not null);
+            m_Verdict = m_Match.IsLive ? m_Fielding.DR_RESULT : m_Verdict;
             if (m_Match is { IsLive: true, IsDecided: false })
             {
                 fault ??= JudgeRunners() ?? JudgeBall(frame) ?? JudgeMoves(frame) ?? JudgeRoom(frame);
@@ -86,7 +90,7 @@ internal sealed class PlayReferee
     private static float DistanceTo(BASE_ROLE place, Vector3 from) => BBMath.Flat(from - PlayRules.Of(place)).Length();
 
     /// <summary>The batter, and whoever has to make room for him: nobody behind him is out, and no base behind him was free.</summary>
-    private bool IsForced(Man man) => !m_Caught && man.Touched == man.Start
+    private bool IsForced(Man man) => m_WasHit && !m_Caught && man.Touched == man.Start
         && m_Men.Count(other => other.Start < man.Start && !other.IsOut) == man.Start - BASE_ROLE.eBR_NONE;
 
     private string? JudgeOut(Man man)
@@ -166,12 +170,14 @@ internal sealed class PlayReferee
     {
         var balls = KOV.BALL_MANAGER;
         TBAEPlayer? holder = balls.ATTACH_BALL?.AttachedPlayer;
-        int count = (balls.HIT_BALL is null ? 0 : 1) + (balls.THROW_BALL is null ? 0 : 1) + (holder is null ? 0 : 1);
+        int count = (balls.HIT_BALL is null ? 0 : 1) + (balls.PTHROW_BALL is null ? 0 : 1) + (balls.THROW_BALL is null ? 0 : 1)
+            + (holder is null ? 0 : 1);
         if (count != 1)
         {
             return m_Fielding.DR_RESULT == DTEAM_RESULT.eDR_HOME_RUN && count == 0 ? null : $"{count} balls";
         }
 
+        m_WasHit |= balls.HIT_BALL is not null;
         m_Bounced |= balls.HIT_BALL is { } batted && batted.BActionTime > batted.BBall.GetFirstImpactTime();
         Vector3 place = balls.GetBallObject()!.GetBaseObject()!.Transform.Position;
         Vector3 before = m_BallPlace;
@@ -246,10 +252,30 @@ internal sealed class PlayReferee
             return m_Outs + outs != 3 ? $"{m_Outs} and {outs} outs end the inning" : runs > 0 && !m_RunsCount ? "a run on the third out" : null;
         }
 
+        if (m_Verdict is DTEAM_RESULT.eDR_HOME_RUN or DTEAM_RESULT.eDR_2BASE or DTEAM_RESULT.eDR_CALL_FOUL_BALL
+            && m_Men.FirstOrDefault(man => !man.IsOut && PlaceOf(man) != AwardedPlace(man)) is { } wrong)
+        {
+            return $"after {m_Verdict} the man from {wrong.Start} is at {PlaceOf(wrong)}";
+        }
+
         var left = m_Batting.ATTACK_RUNNER.RUNNER_LIST.OfType<TBAEPlayer>().Where(man => m_Men.Any(was => was.Player == man)).ToArray();
         return left.Length + outs + runs == m_Men.Length ? null
             : $"{m_Men.Length} men: {left.Length} on the bases, {outs} out, {runs} home";
     }
+
+    /// <summary>Where the next pitch finds him. Who is home has left the field.</summary>
+    private BASE_ROLE PlaceOf(Man man)
+    {
+        int slot = Array.IndexOf(m_Batting.ATTACK_RUNNER.RUNNER_LIST, man.Player);
+        return slot < 0 ? BASE_ROLE.eBR_HOME_BASE : (BASE_ROLE)(slot - 1);
+    }
+
+    private BASE_ROLE AwardedPlace(Man man) => m_Verdict switch
+    {
+        DTEAM_RESULT.eDR_HOME_RUN => BASE_ROLE.eBR_HOME_BASE,
+        DTEAM_RESULT.eDR_2BASE => (BASE_ROLE)Math.Min((int)man.Start + 2, (int)BASE_ROLE.eBR_HOME_BASE),
+        _ => man.Start,
+    };
 
     private void NoteHips()
     {

@@ -3,6 +3,9 @@ namespace Longball.Game.Tests;
 /// <summary>Many plays, each held against the rules of baseball. A failure names its case for <c>./scene NinePlayers</c>.</summary>
 public sealed class PlaySweepTests : NinePlayerTest
 {
+    // Seconds in which the runners take their leads.
+    private const float LeadOff = 2;
+
     [Theory]
     [InlineData(60, 1, 60)]
     [InlineData(30, 2, 60)]
@@ -32,16 +35,16 @@ public sealed class PlaySweepTests : NinePlayerTest
 
             int outs = random.Next(3);
             string bases = string.Concat("123".Where(_ => random.Next(2) == 0));
-            var (elevation, direction, force) = (random.Next(-15, 60), random.Next(-50, 51), random.Next(60, 420));
             Match.SetSituation(outs, [.. bases.Select(letter => (RUNNER_TYPE)(letter - '0'))]);
-            Step(0.5f, frame: 0.1f);
+            Info.SetBallCount(random.Next(3), random.Next(4));
+            Step(LeadOff, frame: 0.1f);
             var referee = new PlayReferee(Match);
-            Match.Hit(elevation, direction, force);
+            string play = PlayAnything(random);
             string? fault = referee.Watch(1f / framesPerSecond) ?? Errors.FirstOrDefault();
             Errors.Clear();
             if (fault is not null)
             {
-                faults.Add($"{fault}: ./scene NinePlayers {elevation} {direction} {force} {outs} {bases}");
+                faults.Add($"{fault}: {play} {outs} {bases}");
             }
         }
 

@@ -114,6 +114,66 @@ public sealed class RuleTests : NinePlayerTest
         Assert.Empty(Errors);
     }
 
+    /// <summary>With a new pitcher for each side in the sixth inning, so that wins, losses and saves have to be shared out.</summary>
+    [Fact]
+    public void FinishedGamesMakeTheSeason()
+    {
+        const int games = 6;
+        const int sixthInning = 10;
+        TeamRecordManager standings = P12_GLOBAL.TEAM_RECORD_MANAGER;
+        PlayerRecordManager players = P12_GLOBAL.PLAYER_RECORD_MANAGER;
+        int decided = 0;
+        var runs = (Away: 0, Home: 0);
+        for (int game = 0; game < games; game++)
+        {
+            StartMatch();
+            while (Match.Result != TURN_RESULT.eTR_GAME_END)
+            {
+                if (Info.CURR_INNING >= sixthInning && Info.DEFENSE_TEAM.GetChangedSubPlayerList().Count == 0)
+                {
+                    BringRelief(Info.DEFENSE_TEAM);
+                }
+
+                Take(Rng.Range(0, 100));
+            }
+
+            SD_MATCH_RESULT_INFO result = KOV.TMATCH_MANAGER.CURR_MATCH!.MATCH_RESULT;
+            decided += Info.IS_SAME_SCORE ? 0 : 1;
+            runs.Away += Info.AWAY_TEAM.TOTAL_SCORE;
+            runs.Home += Info.HOME_TEAM.TOTAL_SCORE;
+            Assert.Equal((Info.IS_SAME_SCORE, Info.IS_SAME_SCORE), (result.m_WinPitcher.Length == 0, result.m_LosePitcher.Length == 0));
+        }
+
+        TeamRecordData away = standings.FindTeamRecord(Info.AWAY_TEAM.TeamDBKey)!;
+        TeamRecordData home = standings.FindTeamRecord(Info.HOME_TEAM.TeamDBKey)!;
+        Assert.Equal([games, games], new[] { away, home }.Select(team => team.GetRecord(TEAM_RECORD_TYPE.eTRT_GAMES)));
+        Assert.Equal(decided, away.GetRecord(TEAM_RECORD_TYPE.eTRT_WIN) + home.GetRecord(TEAM_RECORD_TYPE.eTRT_WIN));
+        Assert.Equal(3, away.CUR_RANK + home.CUR_RANK);
+        Assert.Equal(runs, (players.GetTotalRuns(away.TEAM_ID), players.GetTotalRuns(home.TEAM_ID)));
+        Assert.Equal(runs, (players.GetTotalPRuns(home.TEAM_ID), players.GetTotalPRuns(away.TEAM_ID)));
+        Assert.Equal([decided, decided], new[] { PLAYER_RECORD_TYPE.ePRT_P_WIN, PLAYER_RECORD_TYPE.ePRT_P_LOSE }.Select(type =>
+            players.GetPlayersRecord(away.TEAM_ID, bPitcher: true).Concat(players.GetPlayersRecord(home.TEAM_ID, bPitcher: true))
+                .Sum(pitcher => pitcher.GetRecord(type))));
+        SEASON_TOTAL_RECORD_INFO mine = P12_GLOBAL.SEASON.TOTAL_RECORD_INFO;
+        Assert.Equal(
+            (games, away.GetRecord(TEAM_RECORD_TYPE.eTRT_WIN), runs.Away),
+            (mine[SEASON_TOTAL_RECORD_TYPE.E_GAME], mine[SEASON_TOTAL_RECORD_TYPE.E_WIN], mine[SEASON_TOTAL_RECORD_TYPE.E_RUNS]));
+        Assert.Equal(runs.Away, P12_GLOBAL.RECORD_MANAGER.QuickMatchHistory.Sum(match => match.m_nMy_Score));
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void ALongGameOutgrowsTheBoard()
+    {
+        Info.MATCH_INFO.m_PlayInningCount = 15;
+        Info.SetCurrInning(24);
+        Runners.UpdateRunnersFromHomeRun();
+        Match.EndPlay();
+
+        Assert.Equal((1, 0), (Info.AWAY_TEAM.TOTAL_SCORE, Info.AWAY_TEAM.TEAM_DATA.GetInningScore().Sum()));
+        Assert.Empty(Errors);
+    }
+
     [Fact]
     public void TheOrderGoesRound()
     {

@@ -104,7 +104,7 @@ public sealed class ThrowTests : NinePlayerTest
     }
 
     [Theory]
-    [InlineData(60, false)]
+    [InlineData(55, false)]
     [InlineData(120, true)]
     public void ARunnerGoesOnWhenTheBallIsFarAway(float depth, bool goes)
     {

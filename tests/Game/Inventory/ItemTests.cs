@@ -22,6 +22,24 @@ public sealed class ItemTests : CardFixture
     }
 
     [Fact]
+    public void ACopiedItemGoesItsOwnWay()
+    {
+        var item = new ItemData { m_SlotIndex = 4 };
+        item.SetData(new() { m_UID = 1, m_tblID = Bat, m_TrainingValue = [7, 0, 0, 0], m_DurationStartTime = 50 });
+        var copy = new ItemData();
+        copy.CopyTo(item);
+        item.m_BaseInfo.m_TrainingValue[0] = 9;
+        Assert.Equal((1u, 7, 4), (copy.m_BaseInfo.m_UID, copy.m_BaseInfo.m_TrainingValue[0], copy.m_SlotIndex));
+        Assert.Equal(0, copy.m_BaseInfo.m_DurationStartTime);
+        Assert.Equal(ITEM_EQUIP_SLOT2.E_BAT, copy.EquipType);
+
+        copy.Clear();
+        Assert.Null(copy.m_TblDataInfo);
+        copy.SetEmptyData(ITEM_TYPE2.E_EQUIPTEAM, ITEM_EQUIP_SLOT2.E_GLOVE);
+        Assert.Equal((0u, ITEM_EQUIP_SLOT2.E_GLOVE), (copy.m_BaseInfo.m_UID, copy.EquipType));
+    }
+
+    [Fact]
     public void TheWholeInventoryIsShownInItsOrderWithoutEmblems()
     {
         for (uint uid = 1; uid <= 3; uid++)

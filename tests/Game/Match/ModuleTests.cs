@@ -3,6 +3,7 @@ using State = Longball.Game.Match.TMATCHPLAYER_STATE;
 namespace Longball.Game.Tests;
 
 /// <summary>The state machine under a match, and its timers.</summary>
+[Collection(nameof(GameTest))]
 public sealed class ModuleTests
 {
     private const State Ready = State.eTPS_QRZ7_HDERBY_BATTING_READY;

@@ -5,6 +5,7 @@ using System.Text;
 namespace Longball.Game.Tests;
 
 /// <summary>Packets and frames, byte by byte.</summary>
+[Collection(nameof(GameTest))]
 public class WireTests
 {
     private const PACKET_ENCRYPT_TYPE Plain = PACKET_ENCRYPT_TYPE.PACKET_ENCRYPT_NONE;

@@ -76,6 +76,26 @@ public sealed class LineUpTests : GameTest
             _sent.OfType<R_TEAMCARD_SWAP>());
     }
 
+    [Fact]
+    public void AfterAnExchangeThePageWaitsForThePhotos()
+    {
+        Open(1);
+        PlayerCard leaving = KOV.PLAYERCARD_MANAGER.GetPlayerCard(Place.ePCT_START_PITCHER, 0)!;
+        PlayerCard coming = Bench.ITEM_LIST[0].m_PlayerData!;
+        Click(Control.eBTC_INVEN_PLAYER_CLICK, coming);
+        KOV.UI_MANAGER.OnClick(Control.eBTC_INVEN_PLAYER_EQUIP_CLICK);
+        Click(Control.eBTC_EQUIP_PLAYER_CLICK, leaving);
+        KOV.UI_MANAGER.OnClick(Control.eBTC_EQUIP_CHANGE_PLAYER);
+        NetworkClient.Deliver(new A_TEAMCARD_SWAP(
+            (byte)Place.ePCT_START_PITCHER, (int)leaving.m_UniqueID, (byte)Place.ePCT_INVEN, (int)coming.m_UniqueID,
+            ChangeType: 0, Result: 0, SecondOrder: 0, SecondPosition: 0, FirstOrder: 0, FirstPosition: 0));
+        Assert.True(KOV.UI_MANAGER.IsLocked);
+
+        Step(0.5f);
+        Assert.Same(coming, KOV.PLAYERCARD_MANAGER.GetPlayerCard(Place.ePCT_START_PITCHER, 0));
+        Assert.Equal((false, leaving), (KOV.UI_MANAGER.IsLocked, Bench.ITEM_LIST[0].m_PlayerData));
+    }
+
     [Theory]
     [InlineData(0, 6)]
     [InlineData(5, 6)]

@@ -1,3 +1,7 @@
+using static Longball.Game.Actions.UMPIRE_TYPE;
+using static Longball.Game.Core.PLAY_EVENT;
+using static Longball.Game.Players.PLAYER_MOTION;
+
 namespace Longball.Game.Tests;
 
 /// <summary>Computed turns that are stored, loaded into another match, and played on the figures.</summary>
@@ -9,7 +13,7 @@ public sealed class PlaybackTests : SimulationTest
     public void AStoredTurnIsPlayedToTheSameEnd()
     {
         Rng.Seed(7);
-        TBEEngine engine = SimulatedMatch.Start(new ModelPitches()).Engine;
+        TBEEngine engine = SimulatedMatch.Start().Engine;
         List<StoredTurn> turns = [];
         while (turns.Count < 40)
         {
@@ -31,6 +35,97 @@ public sealed class PlaybackTests : SimulationTest
 
         Assert.Contains(turns, static turn => turn.Runners.Length > 0);
         Assert.Empty(Errors);
+    }
+
+    public static TheoryData<PitchSource, string, PLAY_EVENT, UMPIRE_TYPE, PLAYER_MOTION> Calls => new()
+    {
+        { new OrderedPlay(static _ => SI_RESULT.eSI_LOOKING), "", ePE_TBO_BALL, eUPT_MAIN, CU_call_ball },
+        { OrderedPlay.Walk, "1", ePE_TBO_BASE_ON_BALLS, eUPT_MAIN, CU_call_ball },
+        { OrderedPlay.Steal, "1", ePE_TBO_STEALBASE_FAIL, eUPT_2B, U_call_out_1 },
+        { new ScriptedHit(10, 70, 200), "1", ePE_TBO_FOUL_BALL, eUPT_MAIN, CU_call_foul },
+        { new ScriptedHit(-8, -18, 260), "", ePE_TBO_BASE_OUT, eUPT_1B, U_call_out_1 },
+        { new ScriptedHit(12, -12, 260), "2", ePE_TBO_FLYBALL_CATCH_OUT, eUPT_1B, U_call_out_1 },
+        { new ScriptedHit(12, -40, 290), "", ePE_TBA_NEW_BALL_BOUND, eUPT_2B, U_call_fair_L },
+        { new ScriptedHit(25, 5, 410), "13", ePE_TBO_HOMERUN, eUPT_1B, U_run },
+    };
+
+    [Theory]
+    [MemberData(nameof(Calls), DisableDiscoveryEnumeration = true)]
+    public void TheUmpiresCallWhatIsShown(PitchSource source, string bases, PLAY_EVENT told, UMPIRE_TYPE umpire, PLAYER_MOTION call)
+    {
+        Rng.Seed(1);
+        SimulatedMatch match = SimulatedMatch.Start(source);
+        match.SetSituation(outs: 0, bases);
+        match.Engine.PlayTurn();
+        HashSet<PLAY_EVENT> events = [];
+        HashSet<PLAYER_MOTION> calls = [];
+        match.Witness = (playEvent, _) => events.Add(playEvent);
+        match.Play(StartOf(match.Engine));
+
+        PlayOn(() => calls.Add(match.UP_MANAGER![umpire].LAST_MOTION));
+
+        Assert.Contains(told, events);
+        Assert.Contains(call, calls);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void TheCallOfAPitchIsSeenFromTheMoundToo()
+    {
+        SimulatedMatch match = SimulatedMatch.Start(new OrderedPlay(static _ => SI_RESULT.eSI_LOOKING));
+        match.Engine.PlayTurn();
+        match.Play(StartOf(match.Engine));
+        KOV.GAME_CAMERA.ActiveCamera(E_CAMERA_TYPE2.eCT_BATTER_R);
+        KOV.TBE_RECORDER.Update(Frame);
+        SceneObject umpire = match.UP_MANAGER!.MAIN_UMPIRE.GetBaseObject()!;
+        Assert.False(umpire.ActiveSelf);
+
+        PlayOn();
+
+        Assert.True(umpire.ActiveSelf);
+        Assert.Equal(E_CAMERA_TYPE2.eCT_PITCHER, KOV.GAME_CAMERA.CAMERA_TYPE);
+    }
+
+    /// <summary>Where batter and man on first are when the ball has been dead for a while.</summary>
+    [Theory]
+    [InlineData("walk", BASE_ROLE.eBR_1BASE, BASE_ROLE.eBR_2BASE)]
+    [InlineData("home run", BASE_ROLE.eBR_HOME_BASE, null)]
+    [InlineData("foul", null, BASE_ROLE.eBR_1BASE)]
+    public void WhoIsGivenABaseJogsThere(string play, BASE_ROLE? batter, BASE_ROLE? runner)
+    {
+        Rng.Seed(1);
+        SimulatedMatch match = SimulatedMatch.Start(play switch
+        {
+            "walk" => OrderedPlay.Walk,
+            "foul" => new ScriptedHit(10, 70, 200),
+            _ => new ScriptedHit(25, 5, 410),
+        });
+        match.SetSituation(outs: 0, "1");
+        match.Engine.PlayTurn();
+        match.Play(StartOf(match.Engine));
+        TBAEPlayer[] men = [match.Shown!.GetPlayer(SIPLAYER_ROLE.eSR_BATTER)!, match.Shown.GetPlayer(SIPLAYER_ROLE.eSR_1ST_RUNNER)!];
+
+        PlayOn();
+
+        Near.Equal(batter is null ? men[0].BattersBox : PlayRules.Of(batter.Value), BBMath.Flat(men[0].GetPosition()), 2);
+        Near.Equal(runner is null ? men[1].PLAYER_TEAM.Dugout : PlayRules.Of(runner.Value), BBMath.Flat(men[1].GetPosition()), 2);
+    }
+
+    [Theory]
+    [InlineData(12, -5, 300, true)]
+    [InlineData(-8, -18, 260, false)]
+    [InlineData(50, -10, 300, false)]
+    [InlineData(10, 70, 200, false)]
+    public void AGoodHitIsOneThatAnOutfielderPicksUp(float elevation, float direction, float force, bool good)
+    {
+        SimulatedMatch match = SimulatedMatch.Start(new ScriptedHit(elevation, direction, force));
+        match.Engine.PlayTurn();
+        match.Play(StartOf(match.Engine));
+
+        KOV.TBE_RECORDER.AdjustActionTime2Hit();
+        KOV.TBE_RECORDER.Update(0.01f);
+
+        Assert.Equal(good, KOV.TBE_RECORDER.PLAYER.CheckGoodHit());
     }
 
     [Fact]
@@ -58,14 +153,60 @@ public sealed class PlaybackTests : SimulationTest
     }
 
     [Fact]
+    public void WhatHasBeenComputedHoldsForTheFigures()
+    {
+        SimulatedMatch match = SimulatedMatch.Start(new OrderedPlay(static _ => SI_RESULT.eSI_LOOKING));
+        match.SetSituation(outs: 0, "1");
+        match.Engine.PlayTurn();
+        match.Play(StartOf(match.Engine));
+        TBAERunnerManager shown = match.Shown!.ATTACK_TEAM.ATTACK_RUNNER;
+        shown.GetRunner(RUNNER_TYPE.eRT_1ST_BASE)!.RUN_STATE = RUNNER_STATE.eRRE_TO_2B;
+
+        match.Engine.UpdateResult(shown);
+
+        Assert.Equal(RUNNER_STATE.eRRE_1B, shown.GetRunner(RUNNER_TYPE.eRT_1ST_BASE)!.RUN_STATE);
+    }
+
+    [Fact]
+    public void WhateverStandsInAFileIsRefusedOrPlayed()
+    {
+        Rng.Seed(7);
+        SimulatedMatch match = SimulatedMatch.Start(new ScriptedHit(-8, -18, 300));
+        match.SetSituation(outs: 0, "13");
+        match.Engine.PlayTurn();
+        StoredTurn turn = Store(match.Engine);
+        int played = 0;
+        for (int file = 0; file < 100; file++)
+        {
+            if (Recorder.LoadMsg(new MemoryStream(Damage(turn.Messages)))
+                && TBAEPlayInfoSave.LoadBinary(new MemoryStream(Damage(turn.Start))) is { } start && match.Play(start))
+            {
+                PlayOn(frame: 0.1f);
+                played++;
+            }
+        }
+
+        Assert.InRange(played, 5, 95);
+
+        static byte[] Damage(byte[] bytes)
+        {
+            byte[] damaged = [.. bytes];
+            for (int i = Rng.Range(0, 5); i > 0; i--)
+            {
+                damaged[Rng.Range(0, damaged.Length)] = (byte)Rng.Range(0, 256);
+            }
+
+            return damaged;
+        }
+    }
+
+    [Fact]
     public void APlaybackBeginsAtTheHitAndHoldsStill()
     {
         Rng.Seed(7);
         SimulatedMatch match = SimulatedMatch.Start(new ScriptedHit(12, 5, 330));
         match.Engine.PlayTurn();
-        var start = new TBAEPlayInfoSave();
-        start.BuildSaveData(match.Engine.CAPTURE_PLAY_INFO!);
-        match.Play(start);
+        match.Play(StartOf(match.Engine));
         TBE_Recorder playback = KOV.TBE_RECORDER;
 
         playback.AdjustActionTime2Hit();
@@ -89,6 +230,32 @@ public sealed class PlaybackTests : SimulationTest
     }
 
     [Fact]
+    public void AStoredMatchBecomesTheCurrentOneUnlessItIsDamaged()
+    {
+        TMatchManager matches = KOV.TMATCH_MANAGER;
+        MATCH_INFO stored = SimulatedMatch.Start().TPLAY_INFO.MATCH_INFO;
+        TMatch before = matches.CURR_MATCH!;
+        byte[] bytes = Bytes(stored);
+        Assert.False(matches.LoadMatch(new MemoryStream(bytes[..^1])));
+        stored.HOME_TEAM.m_TeamTableUID = 7;
+        Assert.False(matches.LoadMatch(new MemoryStream(Bytes(stored))));
+        Assert.Same(before, matches.CURR_MATCH);
+
+        Assert.True(matches.LoadMatch(new MemoryStream(bytes)));
+        Assert.Equal(bytes, Bytes(matches.CURR_MATCH!.MINFO));
+        Assert.NotEmpty(matches.CURR_MATCH.GINFO!.HOME_TEAM.m_PlayerList);
+        matches.DestoryCurrMatch();
+        Assert.Same(before, matches.CURR_MATCH);
+
+        static byte[] Bytes(MATCH_INFO info)
+        {
+            var stream = new MemoryStream();
+            info.SaveBinary(stream);
+            return stream.ToArray();
+        }
+    }
+
+    [Fact]
     public void AMatchIsBuiltAnewFromItsDescription()
     {
         SimulatedMatch match = SimulatedMatch.Start();
@@ -101,15 +268,20 @@ public sealed class PlaybackTests : SimulationTest
         static IEnumerable<uint> Cards(TBAEPlayInfo play) => play.AWAY_TEAM.GetCurrentDefenseLineup().Select(card => card.TBL_CARD_ID);
     }
 
-    private static StoredTurn Store(TBEEngine engine)
+    private static TBAEPlayInfoSave StartOf(TBEEngine engine)
     {
         var start = new TBAEPlayInfoSave();
         start.BuildSaveData(engine.CAPTURE_PLAY_INFO!);
+        return start;
+    }
+
+    private static StoredTurn Store(TBEEngine engine)
+    {
         using var messages = new MemoryStream();
         Recorder.SaveMsg(messages);
         engine.TPLAY_INFO.UpdateAllPositions(Recorder.PlayMessages.Last().tLine);
         return new(
-            start.BuildBinary(), messages.ToArray(), Runners(engine.TPLAY_INFO, static (list, runner) => Array.IndexOf(list, runner)),
+            StartOf(engine).BuildBinary(), messages.ToArray(), Runners(engine.TPLAY_INFO, static (list, runner) => Array.IndexOf(list, runner)),
             Fielders(engine.TPLAY_INFO));
     }
 
@@ -117,10 +289,17 @@ public sealed class PlaybackTests : SimulationTest
     {
         Assert.True(Recorder.LoadMsg(new MemoryStream(turn.Messages)));
         Assert.True(match.Play(TBAEPlayInfoSave.LoadBinary(new MemoryStream(turn.Start))!));
-        for (int frame = 0; Recorder.PlayMessages.Count > 0 && frame < 3600; frame++)
+        PlayOn();
+    }
+
+    /// <summary>Until nobody moves any more.</summary>
+    private static void PlayOn(Action? watch = null, float frame = Frame)
+    {
+        for (float time = 0; (Recorder.PlayMessages.Count > 0 || KOV.TBE_RECORDER.PLAYER.IsJogging) && time < 70; time += frame)
         {
-            World.Step(Frame);
-            KOV.TBE_RECORDER.Update(Frame);
+            World.Step(frame);
+            KOV.TBE_RECORDER.Update(frame);
+            watch?.Invoke();
         }
 
         Assert.True(KOV.TBE_RECORDER.IS_PLAYED);

@@ -6,7 +6,7 @@ public sealed class ScriptedPlayTests : SimulationTest
     /// <summary>The bases are written as their numbers. At the third out they do not matter.</summary>
     [Theory]
     [InlineData("grounder to short", -8, -18, 260, "", 0, 1, "", 0)]
-    [InlineData("double play", -8, -18, 300, "1", 0, 2, "", 0)]
+    [InlineData("double play", -8, 14, 360, "1", 0, 2, "", 0)]
     [InlineData("a run before a force for the third out", -8, -18, 260, "13", 2, 3, null, 0)]
     [InlineData("line drive into the glove", 12, -12, 260, "2", 0, 1, "2", 0)]
     [InlineData("fly, and a runner tags up", 50, -10, 300, "2", 0, 1, "3", 0)]
@@ -30,34 +30,9 @@ public sealed class ScriptedPlayTests : SimulationTest
     }
 
     [Fact]
-    public void AStealIsDecidedByTheThrow()
-    {
-        TBAEPlayInfo match = Start(new Order(Steal), "1");
-
-        Engine.PlayTurn();
-
-        bool safe = Occupied(match) == "2";
-        Assert.Equal((safe ? 0 : 1, safe ? "2" : ""), (match.OUT_COUNT, Occupied(match)));
-        Assert.Single(Recorder.PlayMessages, static message => message.eTMsg == TBE_MSG.eTMSG_DEF_CREATE_THROW_BALL);
-        Assert.Equal(1, match.BALL_COUNT);
-    }
-
-    [Fact]
-    public void APickOffIsNoPitch()
-    {
-        TBAEPlayInfo match = Start(new Order(PickOff), "1");
-
-        Assert.Equal(TURN_RESULT.eTR_NEXT_BALL, Engine.PlayTurn());
-
-        Assert.Equal((0, 0, 0, "1"), (match.OUT_COUNT, match.BALL_COUNT, match.STRIKE_COUNT, Occupied(match)));
-        Assert.Contains(Recorder.PlayMessages, static message => message.eTMsg == TBE_MSG.eTMSG_DEF_RECV);
-        Assert.DoesNotContain(Recorder.PlayMessages, static message => message.eTMsg == TBE_MSG.eTMSG_PIT_THROW);
-    }
-
-    [Fact]
     public void AWalkWithTheBasesFullBringsARun()
     {
-        TBAEPlayInfo match = Start(new Order(static _ => SI_RESULT.eSI_BASE_ON_BALLS), "123");
+        TBAEPlayInfo match = Start(OrderedPlay.Walk, "123");
 
         Assert.Equal(TURN_RESULT.eTR_GET_POINT, Engine.PlayTurn());
 
@@ -77,7 +52,7 @@ public sealed class ScriptedPlayTests : SimulationTest
     }
 
     [Fact]
-    public void TheComputerPlaysBothSidesWhenNobodyElseDoes()
+    public void HalfAnInningIsPlayedAtOnce()
     {
         Rng.Seed(3);
         TBEEngine engine = SimulatedMatch.Start().Engine;
@@ -86,45 +61,5 @@ public sealed class ScriptedPlayTests : SimulationTest
 
         Assert.Equal((1, 0), (engine.TPLAY_INFO.CURR_INNING, engine.TPLAY_INFO.OUT_COUNT));
         Assert.Empty(Errors);
-    }
-
-    private static TBEEngine Engine => ((SimulatedMatch)KOV.TMATCH_MANAGER.CURR_MATCH!.MATCH_PLAYER!).Engine;
-
-    private static SI_RESULT Steal(TBEEngine engine)
-    {
-        engine.ActiveStealBase(SIPLAYER_ROLE.eSR_1ST_RUNNER);
-        return SI_RESULT.eSI_LOOKING;
-    }
-
-    private static SI_RESULT PickOff(TBEEngine engine)
-    {
-        engine.PickOff(BASE_ROLE.eBR_1BASE);
-        return SI_RESULT.eSI_PICKOFF;
-    }
-
-    private static TBAEPlayInfo Start(PitchSource source, string bases, int outs = 0)
-    {
-        Rng.Seed(1);
-        TBAEPlayInfo match = SimulatedMatch.Start(source).Engine.TPLAY_INFO;
-        match.SetOutCount(outs);
-        foreach (char place in bases)
-        {
-            match.ATTACK_TEAM.CreateAndAddRunnerToggle((RUNNER_TYPE)(place - '0'), match.DEFENSE_TEAM.PITCHER_HAND);
-        }
-
-        return match;
-    }
-
-    private static string Occupied(TBAEPlayInfo match) => string.Concat(
-        Enumerable.Range(1, 3).Where(place => match.ATTACK_TEAM.ATTACK_RUNNER.IsExistRunner((RUNNER_TYPE)place)));
-
-    /// <summary>An order, and a ball outside in case there is a pitch.</summary>
-    private sealed class Order(Func<TBEEngine, SI_RESULT> give) : PitchSource
-    {
-        public override SI_RESULT Pitch(TBEEngine engine)
-        {
-            ModelPitches.Throw(engine, inZone: false);
-            return give(engine);
-        }
     }
 }

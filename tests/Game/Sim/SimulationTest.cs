@@ -15,6 +15,22 @@ public abstract class SimulationTest : GameTest
 
     protected static TBERecorder Recorder => KOV.TBE_RECORDER.RECORDER;
 
+    /// <summary>Of the game that the test has started.</summary>
+    protected static TBEEngine Engine => ((SimulatedMatch)KOV.TMATCH_MANAGER.CURR_MATCH!.MATCH_PLAYER!).Engine;
+
+    /// <summary>Starts a game with men on these bases, which are written as their numbers.</summary>
+    protected static TBAEPlayInfo Start(PitchSource source, string bases, int outs = 0)
+    {
+        Rng.Seed(1);
+        SimulatedMatch match = SimulatedMatch.Start(source);
+        match.SetSituation(outs, bases);
+        return match.TPLAY_INFO;
+    }
+
+    /// <summary>The bases on which somebody stands.</summary>
+    protected static string Occupied(TBAEPlayInfo match) => string.Concat(
+        Enumerable.Range(1, 3).Where(place => match.ATTACK_TEAM.ATTACK_RUNNER.IsExistRunner((RUNNER_TYPE)place)));
+
     public override void Dispose()
     {
         Log.Written -= Listen;

@@ -9,7 +9,8 @@ public sealed class WatchedGame
     [
         TBE_MSG.eTMSG_DEF_MOVE, TBE_MSG.eTMSG_DEF_MOTION_MOVE, TBE_MSG.eTMSG_DEF_CATCH_MOTION_MOVE, TBE_MSG.eTMSG_DEF_CATCHTRY_MOVE,
         TBE_MSG.eTMSG_DEF_BLEND_MOVE, TBE_MSG.eTMSG_DEF_BLEND_SPLINE_MOVE, TBE_MSG.eTMSG_DEF_SLOW_MOVE, TBE_MSG.eTMSG_DEF_FBMAN_POSITION,
-        TBE_MSG.eTMSG_BASE_RUN, TBE_MSG.eTMSG_BATTER_ROUND_RUN, TBE_MSG.eTMSG_BASE_ROUND_RUN, TBE_MSG.eTMSG_LEAD_BACK,
+        TBE_MSG.eTMSG_BASE_RUN, TBE_MSG.eTMSG_BASE_SLOW_RUN, TBE_MSG.eTMSG_BATTER_ROUND_RUN, TBE_MSG.eTMSG_BASE_ROUND_RUN,
+        TBE_MSG.eTMSG_LEAD_BACK, TBE_MSG.eTMSG_LEAD_SHUFFLE, TBE_MSG.eTMSG_FLYLEAD_RUN,
     ];
 
     private readonly TBEEngine m_Engine;
@@ -20,7 +21,7 @@ public sealed class WatchedGame
     {
         Rng.Seed(seed);
         P12_GLOBAL.PLAYER_RECORD_MANAGER.ClearTodayMatchRecord();
-        SimulatedMatch match = SimulatedMatch.Start(new ModelPitches());
+        SimulatedMatch match = SimulatedMatch.Start();
         m_Engine = match.Engine;
         match.Witness = Judge;
     }
@@ -116,14 +117,26 @@ public sealed class WatchedGame
         }
     }
 
-    /// <summary>Nobody runs faster than a man can, or through the fence.</summary>
+    /// <summary>Nobody runs faster than a man can, or through the fence, and a runner goes on from where he is.</summary>
     private string? JudgeWays()
     {
         const float fastest = 9;
-        foreach (TBEMessage message in Messages.Where(static message => s_runs.Contains(message.eTMsg)))
+        const float step = 2;
+        Dictionary<int, (TBEMessage Run, int Until)> ways = [];
+        foreach (TBEMessage message in Messages.Where(static message => !message.IsNotice))
         {
+            bool moved = ways.TryGetValue(message.RoleIndex, out var last);
+            if (!s_runs.Contains(message.eTMsg))
+            {
+                ways[message.RoleIndex] = last with { Until = Math.Min(last.Until, message.tLine) };
+                continue;
+            }
+
             var (start, end, _) = message.D.moveData;
+            float jump = moved && last.Run is not null ? Vector3.Distance(start, PlaceAt(last.Run, Math.Min(last.Until, message.tLine))) : 0;
+            ways[message.RoleIndex] = (message, int.MaxValue);
             string? fault = Vector3.Distance(start, end) > fastest * message.fDur + 0.1f ? "flies"
+                : message.RoleIndex >= (int)SIPLAYER_ROLE.eSR_BATTER && jump > step ? $"jumps {jump:0.0} m"
                 : m_Engine.HitBall.Field.CastAtFence(Vector3.Zero, BBMath.Flat(end)) is not null ? "leaves the field"
                 : null;
             if (fault is not null)
@@ -133,6 +146,12 @@ public sealed class WatchedGame
         }
 
         return null;
+    }
+
+    private static Vector3 PlaceAt(TBEMessage run, int time)
+    {
+        var (start, end, _) = run.D.moveData;
+        return Vector3.Lerp(start, end, run.fDur > 0 ? Math.Clamp((time - run.tLine) * 0.001f / run.fDur, 0, 1) : 1);
     }
 
     private static int HashOf(TBE_DATA payload)

@@ -3,6 +3,7 @@ using System.Text;
 namespace Longball.Game.Tests;
 
 /// <summary>The text and binary forms of the tables.</summary>
+[Collection(nameof(GameTest))]
 public sealed class TableFormatTests
 {
     public static TheoryData<TBL2> AllTables => [.. TableCatalogue.Entries.Select(entry => entry.Index)];
@@ -147,6 +148,20 @@ public sealed class TableFormatTests
         Assert.False(tables.ReloadTBL(TBL2.eTBL_SPLINE_DATA, new Damaged("TBL/SISplineDataTBL", null)));
         Assert.Equal("TBL/SISplineDataTBL: the asset is missing", tables.LoadError);
         Assert.True(tables.ReloadTBL(TBL2.eTBL_SITEAM, new HDataManager()));
+    }
+
+    [Fact]
+    public void InBinaryModeAMissingTableIsEmptyAndALaterReloadTakesTheOtherForm()
+    {
+        byte[] countries = Binary(Load<SI2CountryTBL>("392|JPN|Japan|jp"));
+        var tables = new TBLManager2();
+        Assert.True(tables.Initilaize(true, new Damaged("TBL_BIN/NMCountryTBL", countries)));
+        Assert.Equal((1, 0), (tables.Get<SI2CountryTBL>().GetCount(), tables.Get<SI2PlayerEnchantTBL>().GetCount()));
+
+        Assert.True(tables.Initilaize(false));
+        Assert.Equal(1, tables.Get<SI2CountryTBL>().GetCount());
+        Assert.True(tables.ReloadTBL(TBL2.eTBL_SICOUNTRY_TBL, new HDataManager()));
+        Assert.True(tables.Get<SI2CountryTBL>().GetCount() > 1);
     }
 
     private static byte[] Binary(TBLObject2 table)

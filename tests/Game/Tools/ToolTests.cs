@@ -44,6 +44,7 @@ public sealed class ToolTests : GameTest
         AreEqual(right, VectorTools.TurnToward_XZ(ahead, right, 360, clockwise: true));
         AreEqual(-right, VectorTools.TurnToward_XZ(ahead, Vector2.UnitX, 90, clockwise: false));
         AreEqual(-up, VectorTools.TurnToward_XY(right, up, 90, clockwise: true));
+        AreEqual(up, VectorTools.TurnToward_XY(right, up, 360));
         AreEqual(right, VectorTools.TurnToward(ahead, new(1, 5, 0), up, 360));
         Assert.Equal(new(355, 0, 5), VectorTools.LerpEulerAngles(new(350, 0, 10), new(0, 0, 0), 0.5f));
 
@@ -88,6 +89,9 @@ public sealed class ToolTests : GameTest
         Assert.Equal((-2, 3), (FloatExt.SignedRoot(-8, 3), FloatExt.SignedRoot(9, 2)));
         Assert.True(FloatExt.AreLessThanOrEqual(1.05f, 1, 0.1f) && !FloatExt.AreGreaterThanOrEqual(0.8f, 1, 0.1f));
         Assert.Equal(new(2, 0), new Vector2(2, 5).Project(new(3, 0)));
+        Assert.Equal((new Vector2(5, -2), new Vector2(-5, 2)), (new Vector2(2, 5).Right(), new Vector2(2, 5).Left()));
+        Assert.True(new Vector3(1e-5f, 0, 0).IsZero() && !new Vector3(0, 2e-5f, 0).IsZero());
+        Assert.Equal("QE A = 1 B = 0.5 C = -2", $"{new QuadraticEquation(1, 0.5f, -2)}");
         Assert.Equal(1, Vector3Ext.PointOnSphere(0.3f, 0.7f).Length(), 1e-5f);
         AreEqual(new(0, 0, -3), VectorTools.GetXZVector3(-MathF.PI / 2, 3));
         AreEqual(new(0, -3, 0), VectorTools.GetXYVector3(-MathF.PI / 2, 3));
@@ -147,6 +151,9 @@ public sealed class ToolTests : GameTest
         Assert.Equal((0, 0), (Clock.TimeScale, KOV.FIXED_TIME));
         Assert.Empty(errors);
         Assert.NotNull(KOV.UI_MANAGER.FindUI(TPUI2_GROUP.eT2G_LOGO_NETWORK));
+        Assert.Same(game.m_MainCamera, KOV.TPLAY_MANAGER.GetMainCamera());
+        KOV.TPLAY_MANAGER.ExecuteUICommand(CORUTINE_WORKER2.eCW_PLAYER_PHOTO_MAKE);
+        Assert.Equal(CORUTINE_WORKER2.eCW_NONE, CoRutineManager2.GetWorkerType());
         Assert.StartsWith("60Ufps", label.Get<Text>()!.Value, StringComparison.Ordinal);
     }
 
@@ -162,11 +169,13 @@ public sealed class ToolTests : GameTest
         Assert.InRange(camera.WorldToViewport(far.Transform.Position).Y, 0.5f, 1);
 
         framing.Remove();
-        camera.Owner.Add(new OrbitCamera { Target = new(1, 2, 3) });
+        OrbitCamera orbit = camera.Owner.Add(new OrbitCamera { Target = new(1, 2, 3) });
         App.Step(1 / 60f, new() { Held = Keys.RightButton, Pointer = new(0, 5000) });
         Assert.Equal(80, camera.Transform.EulerAngles.X, 0.01f);
         Assert.Equal(10, Vector3.Distance(camera.Transform.Position, new(1, 2, 3)), 0.01f);
+        orbit.TakeOver(default, distance: 4, pitch: 90);
         App.Step(1 / 60f, default);
+        AreEqual(new(0, 4, 0), camera.Transform.Position);
     }
 
     [Fact]

@@ -27,6 +27,53 @@ public sealed class WidgetTests : GameTest
     }
 
     [Fact]
+    public void AValueThatCodeHasRaisedShowsWithTheNextTap()
+    {
+        SceneObject[] stars = [.. Enumerable.Range(0, 4).Select(_ => new SceneObject("Star"))];
+        var toggle = new SceneObject("Toggle").Add(new P_ToggleAddObject { m_ObjectList = stars, m_ToggleValue = 1 });
+        List<int> heard = [];
+        toggle.onValueChanged += heard.Add;
+        toggle.ToggleValeu();
+        Assert.Equal((2, 2), (toggle.TValue, stars.Count(star => star.ActiveSelf)));
+        Assert.Empty(heard);
+
+        toggle.Click();
+        Assert.Equal(4, stars.Count(star => star.ActiveSelf));
+        toggle.Click();
+        Assert.Equal(1, stars.Count(star => star.ActiveSelf));
+        Assert.Equal([3, 0], heard);
+    }
+
+    [Fact]
+    public void ARowComesToTheMiddleUnlessItLiesAtTheEnd()
+    {
+        SceneObject list = Template.Load("Pieces/ScrollList", Canvas.Create("Canvas").Owner)!;
+        ScrollView view = list.Get<ScrollView>()!;
+        SceneObject[] rows = [.. Enumerable.Range(0, 40).Select(_ =>
+            new SceneObject("Row", view.Content!.Owner, new RectTransform { Size = new(600, 100) }))];
+        var aid = list.Add<ScrollRectEnsureVisible>();
+        World.Step(0);
+
+        Vector2 middle = aid.GetCenteredContentPosition(rows[20].Transform);
+        aid.SetToPosition(rows[20].Transform);
+        Assert.InRange(middle.Y, 1000, 3000);
+        Assert.Equal(middle.Y, view.Offset.Y, 0.1f);
+        Assert.True(aid.GetCenteredContentPosition(rows[0].Transform).Y < 0);
+        aid.SetToPosition(rows[0].Transform);
+        Assert.Equal(0, view.Offset.Y);
+    }
+
+    [Fact]
+    public void AToggleMayJoinItsGroupLater()
+    {
+        var group = new SceneObject("Bar").Add<P_ToggleAddGroup>();
+        var late = new SceneObject("Tab").Add(new P_ToggleAddObject { m_ToggleGroup = group, m_ManualGroupRegist = true });
+        Assert.Empty(group.m_ToggoleList);
+        late.RegistToGroup();
+        Assert.Equal([late], group.m_ToggoleList);
+    }
+
+    [Fact]
     public void AControlReportsOnlyWhileItsReporterIsOn()
     {
         var node = new SceneObject("Slider", null, new RectTransform());
@@ -85,8 +132,29 @@ public sealed class WidgetTests : GameTest
 
         Step(1);
         Assert.Equal((360, "2,420"), (digits.CUR, label.m_Text!.Value));
+        label.SetDirection(CountRollingText.E_DIRECTION.eD_UP);
+        Step(0.5f);
+        Assert.Equal("2,420", label.m_Text.Value);
+        label.SetDirection(CountRollingText.E_DIRECTION.eD_DOWN);
         Step(3);
         Assert.Equal((1001, "1,000"), (digits.CUR, label.m_Text.Value));
+    }
+
+    [Fact]
+    public void ALabelSwellsWhileItsStatCountsUp()
+    {
+        HPlayManager.Boot();
+        SceneObject label = Template.Load("Pieces/Label")!;
+        label.Add(new VGUITweenRTScale { Enabled = false });
+        var rolling = label.Add<CountRolling>();
+        rolling.Setup(label, 50, 90, ROLLING_TYPE.eRT_NORMAL);
+        rolling.FillData_TweenRTScale(1.5f, 0.4f);
+        rolling.Play();
+        Step(0.25f);
+        Assert.InRange(label.Transform.LocalScale.X, 1.2f, 1.5f);
+        Assert.InRange(Fmt.Int(label.Get<Text>()!.Value), 60, 80);
+        Step(1);
+        Assert.Equal((1, "90"), (label.Transform.LocalScale.X, label.Get<Text>()!.Value));
     }
 
     [Theory]
@@ -103,6 +171,37 @@ public sealed class WidgetTests : GameTest
         Assert.Equal(payable, button.SetStyle(currency, 1500));
         Assert.Equal((payable, icon, "1,500"),
             (button.m_Button.Interactable, button.m_Resource_Icon!.Sprite!.Name, button.m_Resource_Count!.Value));
+    }
+
+    /// <summary>The screen says what is missing, so the button has to take the tap.</summary>
+    [Fact]
+    public void WhatHelpsAPlayerGrowCanBeTappedWithoutTheMoney()
+    {
+        KOV.ACCOUNT = new HAccountManager();
+        ButtonMoneyData button = Template.Load("Pieces/PriceButton")!.Get<ButtonMoneyData>()!;
+        Assert.All<Action<SHOP_SELL_TYPE, long>>(
+            [button.SetLevelUpStyle, button.SetGradeUpStyle, button.SetStatResetStyle, button.SetTrainingStyle], style =>
+            {
+                button.SetDisable(SHOP_SELL_TYPE.E_GOLD, 0);
+                style(SHOP_SELL_TYPE.E_GEM, 30);
+                Assert.Equal((true, "ico_gem_dis", "30"),
+                    (button.m_Button.Interactable, button.m_Resource_Icon!.Sprite!.Name, button.m_Resource_Count!.Value));
+            });
+
+        button.SetDisableStyle();
+        button.SetEnableStyle();
+        Assert.Equal((true, "ico_gold", "30"),
+            (button.m_Button.Interactable, button.m_Resource_Icon!.Sprite!.Name, button.m_Resource_Count!.Value));
+    }
+
+    [Fact]
+    public void ASpritePackThatWasGivenBackCanBeLoadedAgain()
+    {
+        Sprite? Star() => KOV.SPR_MANAGER.GetSprite(SPRITE_PACK.eSP_Q7_FIXED_A, "num_1");
+        KOV.SPR_MANAGER.ReleaseSprite(SPRITE_PACK.eSP_Q7_FIXED_A);
+        Assert.Null(Star());
+        Assert.True(KOV.SPR_MANAGER.LoadSprite(SPRITE_PACK.eSP_Q7_FIXED_A));
+        Assert.NotNull(Star());
     }
 
     [Theory]
@@ -131,6 +230,9 @@ public sealed class WidgetTests : GameTest
         Assert.Equal(0.5f, Quality.RenderScale, 0.001f);
         KOV.RES_MANAGER.ApplyOriginalScale();
         Assert.Equal(1, Quality.RenderScale, 0.001f);
+        KOV.RES_MANAGER.SetOriginResolution(Window.Width / 2, Window.Height / 2);
+        KOV.RES_MANAGER.ApplyOriginalScale();
+        Assert.Equal(0.5f, Quality.RenderScale, 0.001f);
     }
 
     private sealed class Listener : VornBehaviourExt

@@ -12,10 +12,20 @@ public interface IFieldActions
 
     void LeadReturnStart();
 
+    /// <summary>Whether the next base is worth a try, by where the ball is and what the man ahead of him does.</summary>
+    bool CalcAIRunnerAdvance();
+
+    /// <summary>Runs to the base of his state, in a bow when an outfielder has to get the ball.</summary>
+    void BaseRunAdvance();
+
+    /// <summary>What he had decided is done.</summary>
+    void ClearAdvance();
+
     /// <summary>Starts the steal he was told to try. False when he was told nothing.</summary>
     bool ActiveStealBase(TBAEPlayer tCurrPitcher);
 
-    void PickOffLeadReturnWait();
+    /// <summary>Takes another step towards the next base as the pitch is thrown.</summary>
+    void RunnerLeadShuffle();
 
     /// <summary>The first baseman has held the runner, and comes off his base with the pitch.</summary>
     void DEFFBManDefencePosition_Wait();

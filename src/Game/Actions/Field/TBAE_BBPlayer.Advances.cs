@@ -57,7 +57,7 @@ public sealed partial class TBAE_BBPlayer
         bool beatsCatch = m_tPlayer.CalcBallCatchProcess(fielding.CatchPlayer, untilCatch) == RUNNER_ADVANCE_TYPE.eRAT_ADVANCE;
         if (untilCatch > 0)
         {
-            return beatsCatch && !IsHeldUpBy(ahead);
+            return beatsCatch && !m_PlayerTeam.ATTACK_RUNNER.IsHeldUp(m_tPlayer);
         }
 
         TBAEPlayer? thrower = fielding.LAST_THROWPLAYER;
@@ -183,9 +183,6 @@ public sealed partial class TBAE_BBPlayer
                 break;
         }
     }
-
-    private static bool IsHeldUpBy(TBAEPlayer? ahead) => ahead is not null
-        && ahead.R_ADVANCE != RUNNER_ADVANCE_TYPE.eRAT_ADVANCE && ahead.RUN_STATE.Goal() != BASE_ROLE.eBR_HOME_BASE;
 
     /// <summary>With nobody ahead of him he only fears an arm that is near.</summary>
     private bool BeatsOutfielder(TBAEPlayer holder)

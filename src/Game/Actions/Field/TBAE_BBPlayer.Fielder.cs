@@ -121,10 +121,7 @@ public sealed partial class TBAE_BBPlayer
     /// <summary>... and comes off his base while the pitcher delivers it.</summary>
     public void DEFFBManDefencePosition()
     {
-        const float behindMound = 10;
-        float seconds = MOTION_CONVERT.GetMotionTime(m_PlayerTeam.CURR_PITCHER, PLAYER_MOTION_TYPE.ePMT_P_THROW_1);
-        var target = BBMath.CalcTVectorAdjustDistance(
-            Place, new(0, 0, BBMath.MoundDistance + behindMound), TBAEPlayer.CalcSlowRunDistByTime(seconds));
+        var target = m_tPlayer.CalcFBManDefencePosition(out float seconds);
         RunTo(target, TBA_STATUS.eTBA_DEF_FBMAN_POSITION, seconds, PLAYER_MOTION_TYPE.ePMT_DC_RUN_SLOW);
     }
 

@@ -153,7 +153,7 @@ public sealed partial class TBAE_BBPlayer
                 WaitForThrow();
                 break;
             case >= NOTIFY_COMMAND.eNC_DEF_MOVE_THROW_1B and <= NOTIFY_COMMAND.eNC_DEF_MOVE_THROW_HOME and var order:
-                InitThrow2BaseWithToss((BASE_ROLE)(order - NOTIFY_COMMAND.eNC_DEF_MOVE_THROW_1B));
+                m_tPlayer.InitThrow2BaseWithToss((BASE_ROLE)(order - NOTIFY_COMMAND.eNC_DEF_MOVE_THROW_1B));
                 break;
             default:
                 m_tPlayer.NCommand = Arrived;
@@ -222,7 +222,7 @@ public sealed partial class TBAE_BBPlayer
     private void WaitForBall(Vector3 place)
     {
         m_tPlayer.SetPosition(place);
-        if (IsBallLost)
+        if (m_PlayerTeam.IsBallLost)
         {
             m_tPlayer.PlayAnimation(PLAYER_MOTION_TYPE.ePMT_DC_WAIT_00_C);
             return;

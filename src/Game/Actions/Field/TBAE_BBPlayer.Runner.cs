@@ -43,7 +43,7 @@ public sealed partial class TBAE_BBPlayer
         if (motion == PLAYER_MOTION_TYPE.ePMT_B_SWING)
         {
             shown = PLAYER_MOTION_TYPE.ePMT_B_SWING_BLEND;
-            BlendSwing(KOV.TB_PARAM.FIN_POS);
+            m_tPlayer.AimSwing(KOV.TB_PARAM.FIN_POS.AsVector2());
         }
 
         m_tPlayer.PlayAnimationForce(shown);
@@ -65,14 +65,7 @@ public sealed partial class TBAE_BBPlayer
     /// <summary>Leaves his base, or his lead, for the next one.</summary>
     public void BaseRunStart()
     {
-        // Who was on his way back without a reason to touch his base turns round.
-        if (m_tPlayer.RUN_STATE.IsGoingBack())
-        {
-            m_tPlayer.RUN_STATE = RunnerWays.StandingOn(m_tPlayer.RUN_STATE.Goal());
-        }
-
-        m_tPlayer.ProcessAdvance();
-        FaceLastWay();
+        m_tPlayer.LeaveBase();
         Start(TBA_STATUS.eTBA_BASE_RUN_CAST, PLAYER_MOTION_TYPE.ePMT_R_RUN_CAST_R);
     }
 

@@ -41,7 +41,7 @@ public sealed partial class TBAE_BBPlayer
                 break;
             case TBA_STATUS.eTBA_POFF_LEAD_RETURN:
                 m_tPlayer.ProcessReach();
-                PushStatus(TBA_STATUS.eTBA_POFF_LEAD_RETURN_END, DiveRest * TimeOf(PLAYER_MOTION_TYPE.ePMT_R_LEAD_SLIDING));
+                PushStatus(TBA_STATUS.eTBA_POFF_LEAD_RETURN_END, TBAEPlayer.DiveRest * TimeOf(PLAYER_MOTION_TYPE.ePMT_R_LEAD_SLIDING));
                 break;
             case TBA_STATUS.eTBA_POFF_LEAD_RETURN_END when m_tPlayer.LAST_MOTION == PLAYER_MOTION_TYPE.ePMT_R_LEAD_SLIDING:
                 PlayerMotionStatus(
@@ -97,7 +97,7 @@ public sealed partial class TBAE_BBPlayer
             return;
         }
 
-        if (m_tPlayer.R_ADVANCE != RUNNER_ADVANCE_TYPE.eRAT_ADVANCE || IsHeldUpBy(runners.FindNextBaseRunner(m_tPlayer)))
+        if (m_tPlayer.R_ADVANCE != RUNNER_ADVANCE_TYPE.eRAT_ADVANCE || runners.IsHeldUp(m_tPlayer))
         {
             m_tPlayer.PlayAnimation(PLAYER_MOTION_TYPE.ePMT_R_FLYBALL_RUNSTOP_R);
             return;
@@ -106,7 +106,7 @@ public sealed partial class TBAE_BBPlayer
         if (m_tPlayer.ProcessAdvance())
         {
             BaseRunAdvance();
-            runners.RunnerRunStartEvent4Action(m_tPlayer);
+            runners.RunnerRunStartEvent(m_tPlayer);
         }
 
         ClearAdvance();
@@ -235,8 +235,7 @@ public sealed partial class TBAE_BBPlayer
     private bool ReachBase()
     {
         bool reached = m_tPlayer.ProcessReach();
-        if (!reached && m_tPlayer.RUN_STATE.IsForward()
-            && m_PlayerTeam.ATTACK_RUNNER.GetExistReachRunner(m_tPlayer.RUN_STATE.Goal()) is not null)
+        if (!reached && m_tPlayer.IsGoalTaken)
         {
             BackBaseStart();
         }

@@ -15,7 +15,7 @@ public sealed partial class TBAE_BBPlayer
                 FollowThrough(data.throwData);
                 break;
             case TBA_STATUS.eTBA_DEF_THROW_FIN when m_tPlayer.IS_INFIELDER:
-                CoverNearestBase();
+                m_tPlayer.CoverNearestBase();
                 break;
             case TBA_STATUS.eTBA_DEF_THROW_WAIT:
                 ThrowStartMessage(ReceiverOf(data.throwData), data.throwData.ePMotion);
@@ -81,16 +81,6 @@ public sealed partial class TBAE_BBPlayer
                 PLAYER_MOTION_TYPE.ePMT_P_PICKOFF2B => PLAY_EVENT.ePE_TBA_PICKOFF_2B_THROW,
                 _ => PLAY_EVENT.ePE_TBA_PICKOFF_3B_THROW,
             });
-        }
-    }
-
-    /// <summary>After his own throw he helps out at a base, unless the ball is on its way to the man there, or back to him.</summary>
-    private void CoverNearestBase()
-    {
-        BASE_ROLE place = m_tPlayer.CalcNearestBase();
-        if (m_PlayerTeam.LAST_RECVPLAYER is { } receiver && receiver != m_tPlayer && receiver.BaseRole != place)
-        {
-            m_tPlayer.CheckAndChangeBasemanForTag(place);
         }
     }
 

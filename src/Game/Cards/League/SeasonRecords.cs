@@ -73,6 +73,21 @@ public sealed class SEASON_TOTAL_RECORD_INFO
         set => m_TotalRecordList[(int)type] = value;
     }
 
+    /// <summary>Counts a finished match of the team.</summary>
+    public void AddMatch(MATCH_INFO match, uint teamDBKey)
+    {
+        bool home = match.HOME_TEAM.m_GameIndex == teamDBKey;
+        this[SEASON_TOTAL_RECORD_TYPE.E_GAME]++;
+        this[SEASON_TOTAL_RECORD_TYPE.E_RUNS] += (home ? match.HOME_TEAM : match.AWAY_TEAM).m_Score;
+        this[SEASON_TOTAL_RECORD_TYPE.E_P_RUNS] += (home ? match.AWAY_TEAM : match.HOME_TEAM).m_Score;
+        if (match.GetWinner() is { } winner)
+        {
+            this[winner == teamDBKey ? SEASON_TOTAL_RECORD_TYPE.E_WIN : SEASON_TOTAL_RECORD_TYPE.E_LOSE]++;
+        }
+
+        CalcSeasonTotalRecord();
+    }
+
     public void CalcSeasonTotalRecord()
     {
         int games = this[SEASON_TOTAL_RECORD_TYPE.E_GAME];

@@ -14,6 +14,17 @@ public sealed class TeamRecordData(uint teamID, string teamName = "")
     /// <summary>Counted from 1; 0 before the first ranking.</summary>
     public int CUR_RANK { get; set; }
 
+    /// <summary>The result of one game, by how many runs the team was ahead at its end.</summary>
+    public static TeamRecordData OfGame(uint teamID, string teamName, int lead)
+    {
+        int outcome = Math.Sign(lead);
+        var result = new TeamRecordData(teamID, teamName);
+        result.AddRecord(eTRT_GAMES, 1);
+        result.AddRecord(eTRT_DRAW - outcome, 1);
+        result.AddRecord(eTRT_STREAK, outcome);
+        return result;
+    }
+
     public int GetRecord(TEAM_RECORD_TYPE type) => m_RecordList[(int)type];
 
     public void AddRecord(TEAM_RECORD_TYPE type, int value) => m_RecordList[(int)type] += value;

@@ -1,12 +1,5 @@
 namespace Longball.Game.Core;
 
-/// <summary>The leagues of versus play, from the lowest to the highest.</summary>
-public enum MATCHUP_GRADE_TYPE
-{
-    E_ROOKIE,
-    E_LEGEND = 9,
-}
-
 // The short texts of the game's vocabulary.
 public static partial class GameUtil
 {

@@ -1,18 +1,8 @@
 namespace Longball.Game.Core;
 
-/// <summary>The sizes in which a team's logo is drawn.</summary>
-public enum TEAM_LOGO_TYPE
-{
-    E_TOPBAR,
-    E_SMALL,
-    E_BIG,
-    e_BG,
-}
-
 // The photos and icons of cards, items and teams.
 public static partial class GameUtil
 {
-    private const uint FirstTeamUID = 10000000;
     private const uint ManualStrikeSkill = 10000;
 
     private static readonly string[] s_pitcherHandIcons =
@@ -70,16 +60,6 @@ public static partial class GameUtil
         ? GetItemPicture(item.m_IconFileName)
         : null;
 
-    public static uint GetLogoIDFromTeamUID(uint teamUID) => teamUID - FirstTeamUID;
-
-    public static string GetTeamLogoPath_TeamNo(int teamNo, TEAM_LOGO_TYPE size) => "TeamLogo/team_logo_" + size switch
-    {
-        TEAM_LOGO_TYPE.E_TOPBAR => "t",
-        TEAM_LOGO_TYPE.E_SMALL => "s",
-        TEAM_LOGO_TYPE.e_BG => "bg",
-        _ => "b",
-    } + teamNo;
-
     /// <summary>The name of a sprite in pack FIXED_A.</summary>
     public static string? GetBoosterItemIcon(enumBoosterItemID booster) => booster switch
     {
@@ -99,14 +79,6 @@ public static partial class GameUtil
         PLAYER_ICON_STAT.ePIS_BREAKING_BALL => "skill_breakingball",
         PLAYER_ICON_STAT.ePIS_CHANGEUP => "skill_changeup",
         _ => "ico_emoticon",
-    };
-
-    public static uint GetPlayerSkillNameStringID(PLAYER_ICON_STAT stat) => stat switch
-    {
-        PLAYER_ICON_STAT.ePIS_POWER => Texts.Power.Id,
-        PLAYER_ICON_STAT.ePIS_CONTACT => Texts.Contact.Id,
-        PLAYER_ICON_STAT.ePIS_STRENGTH => Texts.Focus.Id,
-        _ => 0,
     };
 
     public static bool IsHaveManualStrikeSkill(PlayerCard? card) => card?.m_PlayerSkillData.GetSkillID(2) == ManualStrikeSkill;

@@ -32,8 +32,6 @@ public static partial class GameUtil
 
     public static long ToStamp(DateTime time) => long.Parse(time.Text(StampFormat), Fmt.Culture);
 
-    public static long NowTimeLong() => ToStamp(ServerNowTime);
-
     /// <summary>A stamp that is no time leaves the offset as it is.</summary>
     public static void SetServerTimeSync(long stamp)
     {
@@ -61,12 +59,6 @@ public static partial class GameUtil
         return stamp > GAME_MAX_TIME ? DateTime.MaxValue : DateTime.MinValue;
     }
 
-    public static DateTime GetServerSyncTime(long stamp)
-    {
-        var time = GetDateTime(stamp);
-        return IsRealTime(time) ? time + m_lServerTimeSync : time;
-    }
-
     /// <summary>The largest unit below a day; whole days are dropped.</summary>
     public static string GetRemainTimeStr(uint seconds) => (seconds % Day) switch
     {
@@ -82,10 +74,6 @@ public static partial class GameUtil
         ? $"{Count(seconds / Day, Unit.Day)} {Count(seconds % Day / Hour, Unit.Hour)}".Trim()
         : $"{Count(seconds / Hour, Unit.Hour)} {Count(seconds % Hour / Minute, Unit.Minute)}".Trim();
 
-    public static string GetTradeRemainTimeStr(uint seconds) => seconds % Day >= Hour
-        ? Say(Texts.CompactHoursMinutes, seconds % Day / Hour, seconds % Hour / Minute)
-        : GetRemainTimeStr(seconds);
-
     public static string GetRemainTimeString(int minutes) =>
         Count(minutes / (24 * 60), Unit.Day, " ") + Count(minutes / 60 % 24, Unit.Hour, " ") + Count(minutes % 60, Unit.Minute);
 
@@ -97,13 +85,6 @@ public static partial class GameUtil
         >= Day => Say(Texts.DaysHours, seconds / Day, seconds % Day / Hour),
         >= Hour => Say(Texts.HoursMinutes, seconds / Hour, seconds % Hour / Minute),
         _ => Say(Texts.MinutesSeconds, seconds / Minute, seconds % Minute),
-    };
-
-    public static string ConvertTimeHour(uint hours) => hours switch
-    {
-        >= 24 => Say(Texts.DaysHours, hours / 24, hours % 24),
-        > 0 => Say(Texts.Hours, hours),
-        _ => "",
     };
 
     /// <summary>The largest unit, and the next one unless it is 0.</summary>
@@ -130,10 +111,6 @@ public static partial class GameUtil
 
     public static string GetRemainTime_Shop(uint seconds) => seconds == 0 ? "" : ConvertTimeSecCompact(seconds);
 
-    public static string GetRemainHMStr(uint seconds) => GetRemainTimeStr_Long(seconds % Day);
-
-    public static string GetRemainSecondtring(long seconds) => GetRemainTimeString((int)(seconds / Minute));
-
     public static string GetRemainSecTimeStr(uint seconds) => seconds switch
     {
         >= Day => Say(Texts.DaysLeft, seconds / Day),
@@ -142,36 +119,6 @@ public static partial class GameUtil
         > 0 => Say(Texts.SecondsLeft, seconds),
         _ => "",
     };
-
-    public static string ConvertTimeSecOnceCompact(uint seconds) =>
-        seconds >= Day ? Say(Texts.WholeDays, seconds / Day) : ConvertTimeSecCompact(seconds);
-
-    public static string ConvertTimeSecFull(uint seconds) =>
-        $"RemainTime = {seconds / Day}D {seconds % Day / Hour}H {seconds % Hour / Minute}M {seconds % Minute}S";
-
-    /// <summary>For a stamp without seconds.</summary>
-    public static string GetTimeString(long stamp) => Spell(stamp * 100, Unit.Minute);
-
-    public static string GetFullTimeString(long stamp) => Spell(stamp, Unit.Second);
-
-    public static string Get_Now_Add_TimeString(int seconds) =>
-        string.Join(' ', PartsOf(ToStamp(Clock.Now.AddSeconds(seconds))).Select((part, i) => $"{part}{Word(Unit.Year + i)}"));
-
-    private static long[] PartsOf(long stamp) =>
-    [
-        stamp / 10_000_000_000, stamp / 100_000_000 % 100, stamp / 1_000_000 % 100,
-        stamp / 10_000 % 100, stamp / 100 % 100, stamp % 100,
-    ];
-
-    /// <summary>A part of 0 is left out, unless the next larger one is not 0.</summary>
-    private static string Spell(long stamp, Unit last)
-    {
-        long[] parts = PartsOf(stamp);
-        return string.Concat(
-            from i in Enumerable.Range(0, last - Unit.Year + 1)
-            where parts[i] != 0 || parts.ElementAtOrDefault(i - 1) != 0
-            select $"{parts[i]}{Word(Unit.Year + i)}{(Unit.Year + i == last ? "" : " ")}");
-    }
 
     private static bool IsRealTime(DateTime time) => time != DateTime.MinValue && time != DateTime.MaxValue;
 

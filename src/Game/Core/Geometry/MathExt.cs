@@ -1,46 +1,16 @@
 namespace Longball.Game.Core;
 
-/// <summary>Comparisons that forgive a small difference.</summary>
-public static class FloatExt
+public static partial class Vector2Ext
 {
-    public static bool AreEqual(float v1, float v2, float epsilon) => MathF.Abs(v1 - v2) <= epsilon;
-
-    public static bool AreGreaterThanOrEqual(float v1, float v2, float epsilon) => v1 > v2 || AreEqual(v1, v2, epsilon);
-
-    public static bool AreLessThanOrEqual(float v1, float v2, float epsilon) => v1 < v2 || AreEqual(v1, v2, epsilon);
-
-    /// <summary>An odd root keeps the sign.</summary>
-    public static float SignedRoot(float val, int root) => float.RootN(val, root);
-}
-
-public static class Vector2Ext
-{
-    /// <summary>The part of one vector that lies along another.</summary>
-    public static Vector2 Project(this Vector2 v1, Vector2 v2) => v2 * (Vector2.Dot(v1, v2) / v2.LengthSquared());
-
     /// <summary>A point of the ground.</summary>
     public static Vector3 ToVector3XZ(this Vector2 v) => new(v.X, 0, v.Y);
-
-    public static Vector2 Right(this Vector2 v) => new(v.Y, -v.X);
-
-    public static Vector2 Left(this Vector2 v) => new(-v.Y, v.X);
 }
 
-public static class Vector3Ext
+public static partial class Vector3Ext
 {
     /// <summary>The place on the ground.</summary>
     public static Vector2 ToVector2XZ(this Vector3 v) => new(v.X, v.Z);
 
     public static bool AreEqual(Vector3 v1, Vector3 v2, float epsilon) =>
         Vector3.LessThanOrEqualAll(Vector3.Abs(v1 - v2), new Vector3(epsilon));
-
-    public static bool IsZero(this Vector3 v) => AreEqual(v, Vector3.Zero, Maths.Epsilon);
-
-    /// <summary>A point of the unit sphere. Even chances for both arguments, 0 to 1, give even chances for all of it.</summary>
-    public static Vector3 PointOnSphere(float u, float v)
-    {
-        float height = 2 * v - 1;
-        Vector2 around = VectorTools.GetXYVector2(MathF.Tau * u, MathF.Sqrt(1 - height * height));
-        return new(around.X, height, around.Y);
-    }
 }

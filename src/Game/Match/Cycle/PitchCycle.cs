@@ -157,14 +157,6 @@ public abstract partial class PitchCycle : TBAECacheObject, TMatchPlayer
         }
     }
 
-    public object? RetriveParameterObject(IPARAM_TYPE eType, int iKind) => eType switch
-    {
-        IPARAM_TYPE.eIPT_DERBY_PLAYER => TPLAY_INFO?.ATTACK_TEAM.CURR_DERBY_BATTER,
-        IPARAM_TYPE.eIPT_TBAEPLAYER => TPLAY_INFO?.GetPlayer((SIPLAYER_ROLE)iKind),
-        IPARAM_TYPE.eIPT_LASTPLAYER => TPLAY_INFO?.GetLastPlayer(),
-        _ => null,
-    };
-
     public virtual bool OnPlayEvent(PLAY_EVENT ePlayEvent, object? tbeObj)
     {
         if (!HasBatter)

@@ -71,8 +71,6 @@ public sealed partial class NinePlayerMatch
             ShowPlay(ball.BBall);
         }
 
-        ClearView();
-
         if (Replayer.RECORDER.PLAYED)
         {
             StopReplay();

@@ -51,7 +51,13 @@ public sealed partial class NinePlayerMatch
             default:
                 Runners.AllATKPlayerFoulAnimation();
                 TPLAY_INFO.AddFoulCount(TPLAY_INFO.IsBuntSwing());
-                Runners.RunnerFoulReset(TPLAY_INFO.STRIKE_COUNT >= 3);
+                bool struckOut = TPLAY_INFO.STRIKE_COUNT >= 3;
+                if (struckOut)
+                {
+                    TPLAY_INFO.AddKKKCount();
+                }
+
+                Runners.RunnerFoulReset(struckOut);
                 break;
         }
 

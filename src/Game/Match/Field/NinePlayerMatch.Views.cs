@@ -21,10 +21,13 @@ public sealed partial class NinePlayerMatch
         KOV.GAME_CAMERA.ActiveCamera(TPLAY_INFO.ATTACK_TEAM.CURR_BATTER is { PLAYER_CARD.IS_LEFTHITTER: true }
             ? E_CAMERA_TYPE2.eCT_BATTER_L
             : E_CAMERA_TYPE2.eCT_BATTER_R);
-        ClearView();
+        UP_MANAGER.ClearView();
     }
 
-    private void ShowPlay(BBHitBall ball) => KOV.GAME_CAMERA.ProcessNextPlayCameraWitPram(
+    private void ShowPlay(BBHitBall ball) => ShowPlay(ball, TPLAY_INFO.DEFENSE_TEAM.CatchPlayer);
+
+    /// <summary>Follows a batted ball to who catches it.</summary>
+    public static void ShowPlay(BBHitBall ball, TBAEPlayer? catcher) => KOV.GAME_CAMERA.ProcessNextPlayCameraWitPram(
         ball.BLRDegree switch
         {
             < -SideAngle => E_CAMERA_TYPE2.eCT_BATTER_R_HIT_L,
@@ -32,6 +35,6 @@ public sealed partial class NinePlayerMatch
             _ => E_CAMERA_TYPE2.eCT_BATTER_R_HIT_H,
         },
         CAMERA_ACTION.eCA_INSTANCE,
-        TPLAY_INFO.DEFENSE_TEAM.CatchPlayer,
+        catcher,
         ball);
 }

@@ -59,6 +59,7 @@ public sealed partial class NinePlayerMatch : TMatchPlayer
         KOV.TMATCH_MANAGER.PushCurrMatch(new TMatch(info, player));
         KOV.BALL_MANAGER.SetMatchPlayerType(info.m_eMatchPlayerType);
         KOV.TB_PARAM.Initialize();
+        P12_GLOBAL.PLAYER_RECORD_MANAGER.ClearTodayMatchRecord();
         KOV.GROUND_MANAGER.InitializeFromHomeTeamUID2(park, HGroundManager.E_HGROUND_TYPE.eGRT_NORMAL, info.StadiumLight);
         KOV.EFFECT.Preload_For_Ingame();
         player.TPLAY_INFO.InitializeInning();
@@ -119,7 +120,7 @@ public sealed partial class NinePlayerMatch : TMatchPlayer
         PitcherReposition();
         SendFielders(ball.BBall);
         SendRunners(ball.BBall);
-        SendUmpires();
+        UP_MANAGER.OnHit(TPLAY_INFO.DEFENSE_TEAM);
         ShowPlay(ball.BBall);
     }
 
@@ -174,7 +175,7 @@ public sealed partial class NinePlayerMatch : TMatchPlayer
 
         TPLAY_INFO.UpdateAction(E_TEAM_UPDATE_TYPE.eTUT_NORMALL);
         UpdateLOD();
-        UpdateUmpires();
+        UP_MANAGER.Update();
         if (IsDecided)
         {
             if (KOV.FIXED_TIME >= m_NextPitchTime)
@@ -223,7 +224,7 @@ public sealed partial class NinePlayerMatch : TMatchPlayer
                 return false;
             case PLAY_EVENT.ePE_TBA_NEW_BALL_BOUND when m_Verdict is DTEAM_RESULT.eDR_NORMAL or DTEAM_RESULT.eDR_2BASE:
                 OnFirstBound();
-                CallFair(KOV.BALL_MANAGER.HIT_BALL!.BBall);
+                UP_MANAGER.CallFairBall(KOV.BALL_MANAGER.HIT_BALL!.BBall);
                 return true;
             case PLAY_EVENT.ePE_TBA_BASE_OUT or PLAY_EVENT.ePE_TBA_BASE_SAFE or PLAY_EVENT.ePE_TBA_FLYBALL_CATCH
                 or PLAY_EVENT.ePE_DPLAYER_INFO_RECV_PLAYER
@@ -254,17 +255,13 @@ public sealed partial class NinePlayerMatch : TMatchPlayer
 
     public bool OnProcessPacket(PACKET_TYPE ePacketType) => false;
 
-    public void SendParameter(IPARAM_TYPE eType, Vector3 value) { }
-
-    public object? RetriveParameterObject(IPARAM_TYPE eType, int iKind) => null;
-
     private void CountPlay()
     {
         EndRecording();
         TPLAY_INFO.RecordPlay(m_TurnAtBat);
         Result = PLAYER_AI.ProcessTurnResult(TPLAY_INFO);
         IsDecided = true;
-        m_UmpiresReturn = KOV.FIXED_TIME + CallTime;
+        UP_MANAGER.EndPlay();
     }
 
     private void TakePlaces()

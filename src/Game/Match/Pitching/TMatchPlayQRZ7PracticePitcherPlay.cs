@@ -144,14 +144,6 @@ public sealed partial class TMatchPlayQRZ7PracticePitcherPlay : TBAECacheObject,
         }
     }
 
-    public object? RetriveParameterObject(IPARAM_TYPE eType, int iKind) => eType switch
-    {
-        IPARAM_TYPE.eIPT_DERBY_PLAYER => TPLAY_INFO?.ATTACK_TEAM.CURR_DERBY_BATTER,
-        IPARAM_TYPE.eIPT_TBAEPLAYER => TPLAY_INFO?.GetPlayer((SIPLAYER_ROLE)iKind),
-        IPARAM_TYPE.eIPT_LASTPLAYER => TPLAY_INFO?.GetLastPlayer(),
-        _ => null,
-    };
-
     private static void CutTo(E_CAMERA_TYPE2 eCamera) => KOV.GAME_CAMERA.ActiveCamera(eCamera);
 
     private static void SetTimeScale(E_TIME_SCALE eScale) => KOV.TIME_SCALE.ApplyTimeScale(eScale);

@@ -153,7 +153,7 @@ public sealed partial class TBAEPlayInfo
         ATTACK_TEAM.AddScore(inning, addScore);
         PlayerCard pitcher = DEFENSE_TEAM.CURR_PITCHER_PLAYER_CARD;
         PlayerRecordData? pitching = P12_GLOBAL.PLAYER_RECORD_MANAGER.GetPitcherTodayRecord(pitcher);
-        if (MY_TEAM.IS_ATTACK_TEAM && ATTACK_TEAM.TEAM_DATA.GetInningScore()[inning] >= patience
+        if (MY_TEAM.IS_ATTACK_TEAM && ATTACK_TEAM.TEAM_DATA.GetPlayedInningScore(inning + 1, inning + 1) >= patience
             && pitching?.GetRecord(PLAYER_RECORD_TYPE.ePRT_P_RUNS) > patience)
         {
             DEFENSE_TEAM.CHECK_CHANGE_PLAYER = CHANGED_PLAYER_TYPE.eCPT_PITCHER_REQUIRE;

@@ -7,6 +7,9 @@ public sealed partial class TBAEPlayInfo
 {
     private int m_OutsBefore;
 
+    // Whose turn at bat brought the lead that stands.
+    private PlayerCard? m_WinningBatter;
+
     private static PlayerRecordManager Records => P12_GLOBAL.PLAYER_RECORD_MANAGER;
 
     private TBAERunnerManager Runners => ATTACK_TEAM.ATTACK_RUNNER;
@@ -17,17 +20,40 @@ public sealed partial class TBAEPlayInfo
     {
         PlayerCard pitcher = DEFENSE_TEAM.CURR_PITCHER_PLAYER_CARD;
         int runs = Runners.CheckRunnerClearPoint(this) ? 0 : Runners.CountRunnerState(RUNNER_STATE.eRRE_HOME);
+        TBAEPlayer? batter = Runners.GetRunner(RUNNER_TYPE.eRT_BATTER);
+        bool ended = batter is { RUN_STATE: not RUNNER_STATE.eRRE_BATTER };
+        Records.AddPitcherTodayRecord(pitcher, ePRT_P_GAMES, 1);
         Records.AddPitcherTodayRecord(pitcher, ePRT_P_OUTS, OUT_COUNT - m_OutsBefore);
         Records.AddPitcherTodayRecord(pitcher, ePRT_P_RUNS, runs);
         if (runs > 0)
         {
             RecordRuns();
+            int behind = DEFENSE_TEAM.TOTAL_SCORE - ATTACK_TEAM.TOTAL_SCORE;
+            if (behind >= 0 && runs > behind)
+            {
+                m_WinningBatter = ended ? batter!.PLAYER_CARD : null;
+            }
         }
 
-        if (Runners.GetRunner(RUNNER_TYPE.eRT_BATTER) is { RUN_STATE: not RUNNER_STATE.eRRE_BATTER } batter)
+        if (ended)
         {
-            RecordTurn(batter, pitcher, runs, turnAtBat);
+            RecordTurn(batter!, pitcher, runs, turnAtBat);
         }
+        else if (Runners.IS_ACTIVE_STEALBASE)
+        {
+            RecordSteals();
+        }
+    }
+
+    /// <summary>The first thing that a batter does today makes it one of his games.</summary>
+    private static void Count(PlayerCard batter, PLAYER_RECORD_TYPE type, int count)
+    {
+        if (Records.GetBatterTodayRecord(batter) is null)
+        {
+            Records.AddBatterTodayRecord(batter, ePRT_B_GAMES, 1);
+        }
+
+        Records.AddBatterTodayRecord(batter, type, count);
     }
 
     private void RecordRuns()
@@ -36,29 +62,50 @@ public sealed partial class TBAEPlayInfo
         {
             if (runner?.RUN_STATE == RUNNER_STATE.eRRE_HOME)
             {
-                Records.AddBatterTodayRecord(runner.PLAYER_CARD, ePRT_B_RUNS, 1);
+                Count(runner.PLAYER_CARD, ePRT_B_RUNS, 1);
             }
         }
     }
 
+    private void RecordSteals()
+    {
+        for (var type = RUNNER_TYPE.eRT_1ST_BASE; type < RUNNER_TYPE.eRT_MAX; type++)
+        {
+            if (Runners.HasAdvanced(type))
+            {
+                Count(Runners.GetRunner(type)!.PLAYER_CARD, ePRT_B_STEAL_SUCCESS, 1);
+            }
+        }
+    }
+
+    /// <summary>He gave himself up for a runner: with a bunt, or with a fly that brought somebody home.</summary>
+    private bool IsSacrifice(int runs) => OUT_COUNT == m_OutsBefore + 1 && OUT_COUNT < 3 && (IsBuntSwing()
+        ? Runners.HasAdvanced(RUNNER_TYPE.eRT_1ST_BASE) || Runners.HasAdvanced(RUNNER_TYPE.eRT_2ST_BASE)
+            || Runners.HasAdvanced(RUNNER_TYPE.eRT_3ST_BASE)
+        : runs > 0 && DEFENSE_TEAM.BallResult == BALL_RESULT.eBR_FLY_CATCH_RESULT);
+
     private void RecordTurn(TBAEPlayer batter, PlayerCard pitcher, int runs, SI_RESULT turnAtBat)
     {
         PlayerCard card = batter.PLAYER_CARD;
-        Records.AddBatterTodayRecord(card, ePRT_B_BATS, 1);
-        Records.AddBatterTodayRecord(card, ePRT_B_RBI, runs);
-        var (ofBatter, ofPitcher) = turnAtBat switch
-        {
-            SI_RESULT.eSI_BASE_ON_BALLS or SI_RESULT.eSI_DEAD_BALL => (ePRT_B_BALLS, ePRT_P_BALLS),
-            SI_RESULT.eSI_HUTSWING_OUT or SI_RESULT.eSI_LOOKING_OUT => (ePRT_B_STRIKEOUTS, ePRT_P_STRIKEOUTS),
-            _ => (HitOf(batter), ePRT_P_HITS),
-        };
+        Count(card, ePRT_B_BATS, 1);
+        Count(card, ePRT_B_RBI, runs);
+        bool walked = turnAtBat is SI_RESULT.eSI_BASE_ON_BALLS or SI_RESULT.eSI_DEAD_BALL;
+        // The third strike may have been a bunt that went foul.
+        bool struckOut = turnAtBat is SI_RESULT.eSI_HUTSWING_OUT or SI_RESULT.eSI_LOOKING_OUT || STRIKE_COUNT >= 3;
+        int pitches = Math.Max(GetBallCount(BALL_COUNT_TYPE.E_PITCHING_1TURN) + (walked || struckOut ? 0 : 1), 1);
+        Count(card, ePRT_B_BALL_COUNT, pitches);
+        Records.AddPitcherTodayRecord(pitcher, ePRT_P_BALL_COUNT, pitches);
+        var (ofBatter, ofPitcher) = walked ? (ePRT_B_BALLS, ePRT_P_BALLS)
+            : struckOut ? (ePRT_B_STRIKEOUTS, ePRT_P_STRIKEOUTS)
+            : (HitOf(batter), ePRT_P_HITS);
         if (ofBatter is not { } record)
         {
-            Records.AddBatterTodayRecord(card, ePRT_B_DOUBLE_PLAY, OUT_COUNT - m_OutsBefore >= 2 ? 1 : 0);
+            Count(card, ePRT_B_DOUBLE_PLAY, OUT_COUNT - m_OutsBefore >= 2 ? 1 : 0);
+            Count(card, ePRT_B_SACRIFICE_HIT, IsSacrifice(runs) ? 1 : 0);
             return;
         }
 
-        Records.AddBatterTodayRecord(card, record, 1);
+        Count(card, record, 1);
         Records.AddPitcherTodayRecord(pitcher, ofPitcher, 1);
         if (record == ePRT_B_HOMERUN)
         {

@@ -36,7 +36,7 @@ public sealed partial class TBAEPlayInfo
         _ => E_CG,
     };
 
-    /// <summary>Writes the outcome of a finished game.</summary>
+    /// <summary>Writes the outcome of a finished game, and enters it in the season.</summary>
     public void EndGameReady(SD_MATCH_RESULT_INFO result)
     {
         MATCH_INFO.m_IsGameEnd = true;
@@ -52,6 +52,8 @@ public sealed partial class TBAEPlayInfo
             MATCH_INFO.GetTeamInfo(team.TEAM_TYPE).m_Score = (byte)team.TOTAL_SCORE;
             WriteLineScore(team, result.m_TeamMatchResult[(int)team.TEAM_TYPE]);
         }
+
+        RecordGame(result);
     }
 
     /// <summary>Answers the key of the other team.</summary>
@@ -173,6 +175,15 @@ public sealed partial class TBAEPlayInfo
         for (int inning = 0; inning < line.m_InningScore.Length; inning++)
         {
             line.m_InningScore[inning] = team.TEAM_DATA.GetInningScore()[inning];
+        }
+
+        line.m_HitsCount = Records.GetTodayHitsCount(team.TeamDBKey);
+        line.m_BallsCount = Records.GetTodayBallsCount(team.TeamDBKey);
+        foreach (PlayerRecordData batter in Records.GetTodayRecord(team.TeamDBKey, bPitcher: false))
+        {
+            line.m_StealCount += batter.GetRecord(PLAYER_RECORD_TYPE.ePRT_B_STEAL_SUCCESS);
+            line.m_StrikeOutCount += batter.GetRecord(PLAYER_RECORD_TYPE.ePRT_B_STRIKEOUTS);
+            line.m_HomerunCount += batter.GetRecord(PLAYER_RECORD_TYPE.ePRT_B_HOMERUN);
         }
     }
 

@@ -62,21 +62,19 @@ public sealed partial class TBAERunnerManager
         return runner is not null;
     }
 
-    /// <summary>The third out: who is still on the bases jogs to where he was going. The runs must have been counted.</summary>
+    /// <summary>The third out: nobody on the bases gets any further.</summary>
+    public void MarkAllDead() => ForRunners(static runner =>
+    {
+        runner.RUN_STATE = runner.RUN_STATE.IsForward() ? runner.RUN_STATE.PutOut() : runner.RUN_STATE;
+        runner.PLAYER_ROLE = SIPLAYER_ROLE.eSR_OUTER;
+    });
+
+    /// <summary>The same, and everybody jogs to where he was going. The runs must have been counted.</summary>
     public void MarkAllDeadAction()
     {
-        for (var type = RUNNER_TYPE.eRT_1ST_BASE; type < RUNNER_TYPE.eRT_MAX; type++)
-        {
-            if (GetRunner(type) is not { } runner)
-            {
-                continue;
-            }
-
-            RUNNER_STATE state = runner.RUN_STATE;
-            runner.RUN_STATE = state.IsForward() ? state.PutOut() : state;
-            runner.PLAYER_ROLE = SIPLAYER_ROLE.eSR_OUTER;
-            runner.TBA_PLAYER?.RunnerSlowRun(PlayRules.Of(state.IsForward() ? state.Goal() : BASE_ROLE.eBR_HOME_BASE));
-        }
+        ForRunners(static runner => runner.TBA_PLAYER?.RunnerSlowRun(
+            PlayRules.Of(runner.RUN_STATE.IsForward() ? runner.RUN_STATE.Goal() : BASE_ROLE.eBR_HOME_BASE)));
+        MarkAllDead();
     }
 
     private static bool RemainTimeOf(TBAEPlayer? runner, out float seconds)

@@ -95,14 +95,17 @@ public sealed partial class TBAERunnerManager
 
     public void LeadReturnStart() => ForRunners(static runner => runner.LeadReturnStart());
 
-    /// <summary>Tells those who lead off that their next action is to go back.</summary>
+    /// <summary>Tells those who lead off that their next action is to go back; with a dive where the pitcher throws to their base.</summary>
     public void RunnderLeadReturnByThrowEnd()
     {
         for (var type = RUNNER_TYPE.eRT_1ST_BASE; type < RUNNER_TYPE.eRT_MAX; type++)
         {
             if (GetRunner(type) is { PSTATUS: PLAYER_STATUS.ePS_RUNNER_LEAD_SURFFLE or PLAYER_STATUS.ePS_RUNNER_BASE_WAIT } runner)
             {
-                runner.SetAction(ProcessRole(type), PLAYER_STATUS.ePS_RUNNER_LEAD_RETURN);
+                bool picked = Fielding.PICKOFF_TYPE == E_PICK_OFF_TYPE.ePOT_PICKOFF_1B + (type - RUNNER_TYPE.eRT_1ST_BASE);
+                runner.SetAction(ProcessRole(type), picked
+                    ? PLAYER_STATUS.ePS_RUNNER_LEAD_RETURN_PICKOFF
+                    : PLAYER_STATUS.ePS_RUNNER_LEAD_RETURN);
             }
         }
     }
@@ -115,17 +118,7 @@ public sealed partial class TBAERunnerManager
     }
 
     /// <summary>Who stands on his base gives it up, and is on his way back to it.</summary>
-    public void ChangeRunnerStateByLeadReturn()
-    {
-        for (var type = RUNNER_TYPE.eRT_1ST_BASE; type < RUNNER_TYPE.eRT_MAX; type++)
-        {
-            if (GetRunner(type) is { } runner && runner.RUN_STATE == StandingState(type))
-            {
-                ClearBaseRunner(runner);
-                runner.RUN_STATE = RunnerWays.GoingBackTo(BaseOf(type));
-            }
-        }
-    }
+    public void ChangeRunnerStateByLeadReturn() => ForRunners(static runner => runner.ChangeRunnerStateByLeadReturn());
 
     public void ClearRunnerProcessRole() => ForRunners(static runner => runner.PR_ROLE = PROCESS_ROLE.ePR_NONE);
 

@@ -121,6 +121,10 @@ public sealed partial class TBAERunnerManager
         return true;
     }
 
+    /// <summary>Whether the man from a base has got further in this play.</summary>
+    public bool HasAdvanced(RUNNER_TYPE eRType) =>
+        GetRunner(eRType) is { } runner && !IsOut(runner) && runner.RUN_STATE.Goal() > BaseOf(eRType);
+
     private static bool IsOut(TBAEPlayer player) => player.PLAYER_ROLE == SIPLAYER_ROLE.eSR_OUTER;
 
     private int Count(Func<TBAEPlayer, bool> counts)

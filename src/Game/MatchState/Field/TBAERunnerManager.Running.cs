@@ -144,6 +144,11 @@ public sealed partial class TBAERunnerManager
             Fielding.BallResult = BALL_RESULT.eBR_GROUND_RESULT;
         }
 
+        if (GetRunner(RUNNER_TYPE.eRT_BATTER) is { PSTATUS: PLAYER_STATUS.ePS_RUNNER_BASE_RUN_SLOW_START, TBE_PLAYER: { } mind })
+        {
+            mind.ReRunStart();
+        }
+
         for (var type = RUNNER_TYPE.eRT_3ST_BASE; type > RUNNER_TYPE.eRT_BATTER; type--)
         {
             if (GetRunner(type) is { } runner && WaitsForFly(runner))
@@ -166,33 +171,36 @@ public sealed partial class TBAERunnerManager
         };
     }
 
+    /// <summary>The man before him neither makes room nor is on his way home.</summary>
+    public bool IsHeldUp(TBAEPlayer runner) => FindNextBaseRunner(runner) is { } ahead
+        && ahead.R_ADVANCE != RUNNER_ADVANCE_TYPE.eRAT_ADVANCE && ahead.RUN_STATE.Goal() != BASE_ROLE.eBR_HOME_BASE;
+
     /// <summary>A runner has set off for third or home, which may free the way for the man behind him.</summary>
-    public void RunnerRunStartEvent4Action(TBAEPlayer runner)
+    public void RunnerRunStartEvent(TBAEPlayer runner)
     {
         while (runner.RUN_STATE is RUNNER_STATE.eRRE_TO_3B or RUNNER_STATE.eRRE_TO_HOME)
         {
             BASE_ROLE behind = runner.RUN_STATE.Goal() - 2;
             if (GetExistReachRunner(behind) is { } follower)
             {
-                if (follower.TBA_PLAYER?.CalcAIRunnerAdvance() != true)
+                if (follower.ACTIONS is not { } actions || !actions.CalcAIRunnerAdvance())
                 {
                     return;
                 }
 
-                bool runs = follower.ProcessAdvance();
-                if (runs)
+                if (follower.ProcessAdvance())
                 {
-                    follower.TBA_PLAYER.BaseRunAdvance();
+                    actions.BaseRunAdvance();
                 }
 
-                follower.TBA_PLAYER.ClearAdvance();
+                actions.ClearAdvance();
                 runner = follower;
             }
             else
             {
                 // The batter, on his way to first base, may as well go on.
                 if (behind == BASE_ROLE.eBR_1BASE && GetExistRunner(RUNNER_STATE.eRRE_TO_1B) is { } batter
-                    && batter.TBA_PLAYER?.CalcAIRunnerAdvance() == true)
+                    && batter.ACTIONS?.CalcAIRunnerAdvance() == true)
                 {
                     batter.NCommand = NOTIFY_COMMAND.eNC_ACTIVE_ADVANCE;
                     batter.R_ADVANCE = RUNNER_ADVANCE_TYPE.eRAT_ADVANCE;

@@ -12,18 +12,6 @@ public sealed partial class TBAERunnerManager
         }
     }
 
-    /// <summary>A runner has set off for third or home, which may free the way for those behind him.</summary>
-    public void RunnerRunStartEvent4Sim(TBAEPlayer runner)
-    {
-        while (runner.RUN_STATE is RUNNER_STATE.eRRE_TO_3B or RUNNER_STATE.eRRE_TO_HOME
-            && GetExistReachRunner(runner.RUN_STATE.Goal() - 2) is { TBE_PLAYER: { } mind } follower
-            && mind.CalcRunnerAdvance2(KOV.TBE_RECORDER.TIME_LINE) && follower.ProcessAdvance())
-        {
-            mind.RunToGoal();
-            runner = follower;
-        }
-    }
-
     /// <summary>Also for a man who is out: he is still on the field.</summary>
     public void ProcessMessage(TBEMessage tMsg)
     {

@@ -107,7 +107,9 @@ public sealed partial class TBAETeam
         bool holds = Vector3.Distance(Fielder(eSR_FBMAN).GetPosition(), PlayRules.Of(BASE_ROLE.eBR_1BASE)) < onTheBase;
         ComeTo(eSR_FBMAN, ePR_BASE1, holds ? 0 : 0.3f);
         ComeTo(eSR_TBMAN, ePR_BASE3, 0.3f);
-        ComeTo(eSR_SSMAN, ePR_BASE2, 0.3f);
+
+        // From any farther away his figure would not catch up with him.
+        ComeTo(eSR_SSMAN, ePR_BASE2, 0.5f);
         BuildDefenceActionStatus();
     }
 

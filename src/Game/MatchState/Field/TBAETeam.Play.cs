@@ -17,6 +17,9 @@ public sealed partial class TBAETeam
 
     public DTEAM_RESULT DR_RESULT { get; set; }
 
+    /// <summary>The ball leaves the field, and the fielders only follow it.</summary>
+    public bool IsBallLost => DR_RESULT is DTEAM_RESULT.eDR_HOME_RUN or DTEAM_RESULT.eDR_2BASE;
+
     public CATCH_RANGE_TYPE CATCH_RTYPE { get; set; }
 
     public E_PICK_OFF_TYPE PICKOFF_TYPE { get; set; }

@@ -18,7 +18,14 @@ public sealed partial class TBDTeam
         return copy;
     }
 
-    public void AddScore(int inning, int score) => m_InningScore[inning] += score;
+    /// <summary>Later innings than the board holds count only in the total.</summary>
+    public void AddScore(int inning, int score)
+    {
+        if (inning < MostInnings)
+        {
+            m_InningScore[inning] += score;
+        }
+    }
 
     public void SetInningScore(int inning, int score) => m_InningScore[inning] = score;
 

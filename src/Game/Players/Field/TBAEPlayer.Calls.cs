@@ -7,8 +7,6 @@ public sealed partial class TBAEPlayer
 
     private static TBAERunnerManager Runners => PlayInfo.ATTACK_TEAM.ATTACK_RUNNER;
 
-    private static UmpireManager? Umpires => KOV.TMATCH_MANAGER.CURR_MATCH?.MATCH_PLAYER?.UP_MANAGER;
-
     /// <summary>Gives up his base for the next one. False when he is not on the bases.</summary>
     public bool ProcessAdvance()
     {
@@ -33,9 +31,7 @@ public sealed partial class TBAEPlayer
     public void ProcessOut(
         PLAYER_OUT_TYPE eOutType, SI_RESULT eResult = SI_RESULT.eSI_NONE, SIPLAYER_ROLE eCatcherRole = SIPLAYER_ROLE.eSR_CATCHER)
     {
-        PLAYER_ROLE = SIPLAYER_ROLE.eSR_OUTER;
-        Runners.ClearBaseRunner(this);
-        RUN_STATE = RUN_STATE.PutOut();
+        ProcessOut_TBO();
         TBA_PLAYER?.ProcessOutMotion();
         PlayInfo.AddOutCount();
         PlayInfo.CalcLastPlayer(this, eOutType, RUN_STATE);
@@ -70,9 +66,17 @@ public sealed partial class TBAEPlayer
 
         if (eResult == SI_RESULT.eSI_NONE)
         {
-            Umpires?.UmpireJudge(BaseOfOut(RUN_STATE), UMPIRE_JUDGE_TYPE.eUPJT_S_BASE_OUT);
+            P12_GLOBAL.UMPIRE?.UmpireJudge(BaseOfOut(RUN_STATE), UMPIRE_JUDGE_TYPE.eUPJT_S_BASE_OUT);
             Raise(PLAY_EVENT.ePE_TBA_BASE_OUT, this);
         }
+    }
+
+    /// <summary>He is out, and holds no base any more. All else is known already.</summary>
+    public void ProcessOut_TBO()
+    {
+        PLAYER_ROLE = SIPLAYER_ROLE.eSR_OUTER;
+        Runners.ClearBaseRunner(this);
+        RUN_STATE = RUN_STATE.PutOut();
     }
 
     public void ProcessSafe()
@@ -88,7 +92,7 @@ public sealed partial class TBAEPlayer
             return;
         }
 
-        Umpires?.UmpireJudge(RUN_STATE.LastBase(), UMPIRE_JUDGE_TYPE.eUPJT_S_BASE_SAFE);
+        P12_GLOBAL.UMPIRE?.UmpireJudge(RUN_STATE.LastBase(), UMPIRE_JUDGE_TYPE.eUPJT_S_BASE_SAFE);
         Raise(PLAY_EVENT.ePE_TBA_BASE_SAFE, this);
     }
 
@@ -109,11 +113,20 @@ public sealed partial class TBAEPlayer
     }
 
     /// <summary>A run that the home run has already won; what remains is the trot.</summary>
-    public void ProcessHomeRunAdvance() => RUN_STATE = RUNNER_STATE.eRRE_HOME;
+    public void ProcessHomeRunAdvance() => Advance(TBE_MSG.eTMSG_NOTIFY_HOMERUN_ADVANCE, RUNNER_STATE.eRRE_HOME);
+
+    /// <summary>A walk gives him that base.</summary>
+    public void Process4BallAdvance(RUNNER_STATE eState) => Advance(TBE_MSG.eTMSG_NOTIFY_4BALL_ADVANCE, eState);
 
     /// <summary>Puts him on the base that a ground-rule double gives him.</summary>
     public void Process2BAdvance(RUNNER_STATE eState)
     {
+        if (USE_TBE)
+        {
+            Advance(TBE_MSG.eTMSG_NOTIFY_2BASERUN_ADVANCE, eState);
+            return;
+        }
+
         RUN_STATE = eState;
         NCommand = NOTIFY_COMMAND.eNC_NONE;
         R_ADVANCE = RUNNER_ADVANCE_TYPE.eRAT_NONE;
@@ -121,6 +134,18 @@ public sealed partial class TBAEPlayer
         LookAt(Vector3.Zero);
         PlayAnimation(PLAYER_MOTION_TYPE.ePMT_R_WAIT);
         ClearAllStatus();
+    }
+
+    private void Advance(TBE_MSG notice, RUNNER_STATE given)
+    {
+        if (TBE_PLAYER is { } mind)
+        {
+            mind.ProcessAdvance(notice, given);
+        }
+        else
+        {
+            RUN_STATE = given;
+        }
     }
 
     private static BASE_ROLE BaseOfOut(RUNNER_STATE state) => state switch

@@ -9,6 +9,11 @@ public sealed partial class TBAEPlayer
     /// <summary>How he reaches for a ball that he meets on the run, at this height.</summary>
     public PLAYER_MOTION_TYPE DEFCalcGroundRunCatchReadyMotion(Vector3 target, float height)
     {
+        if (height > Overhead)
+        {
+            return PLAYER_MOTION_TYPE.ePMT_DC_JUMPCATCH_READY;
+        }
+
         var way = target - GetPosition();
         bool low = height <= (IS_INFIELDER ? 0.45f : 1.15f);
         if (low && PLAYER_TEAM.AICOMMAND == AI_COMMAND.eAC_MID_GROUND_CATCH_SLIDING)
@@ -26,7 +31,7 @@ public sealed partial class TBAEPlayer
     {
         const float knee = 0.45f;
         const float breast = 1.5f;
-        return PLAYER_TEAM.AICOMMAND == AI_COMMAND.eAC_MID_FLY_CATCH_JUMP ? PLAYER_MOTION_TYPE.ePMT_DC_JUMPCATCH_READY
+        return PLAYER_TEAM.BALL_CATCH_Y > Overhead ? PLAYER_MOTION_TYPE.ePMT_DC_JUMPCATCH_READY
             : PLAYER_TEAM.BALL_CATCH_Y < knee ? PLAYER_MOTION_TYPE.ePMT_DC_GROUNDCATCH_READY
             : PLAYER_TEAM.BALL_CATCH_Y < breast ? PLAYER_MOTION_TYPE.ePMT_DI_LINEDRIVECATCH_READY
             : PLAYER_MOTION_TYPE.ePMT_DC_FLYBALLCATCH_READY;

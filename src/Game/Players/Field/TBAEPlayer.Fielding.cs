@@ -10,6 +10,7 @@ public sealed partial class TBAEPlayer
     /// <summary>The highest ball that he reaches without a jump.</summary>
     private const float Overhead = 2.2f;
 
+    /// <summary>The highest ball that he reaches at all, by how well he fields.</summary>
     private float JumpCatchHeight => GetAIStat(SI_PLAYER_AI_STAT.E_JUMPCATCH_HEIGHT);
 
     /// <summary>How long he takes to see where a ball goes; the pitcher has to finish his pitch first.</summary>
@@ -18,6 +19,15 @@ public sealed partial class TBAEPlayer
         SIPLAYER_ROLE.eSR_PITCHER => MathF.Max(THROW_REMAIN, 0) + PlayRules.Of(DEFENSE_RULE.eDR_DEF_PITCHER_ACTION_SPEED),
         _ => GetAIStat(IS_INFIELDER ? SI_PLAYER_AI_STAT.E_DEF_WAIT_TIME : SI_PLAYER_AI_STAT.E_DEF_WAIT_TIME_OUTFIELDER),
     };
+
+    /// <summary>How far the first baseman comes off his base while the pitcher delivers.</summary>
+    public Vector3 CalcFBManDefencePosition(out float seconds)
+    {
+        const float behindMound = 10;
+        seconds = MOTION_CONVERT.GetMotionTime(PLAYER_TEAM.CURR_PITCHER, PLAYER_MOTION_TYPE.ePMT_P_THROW_1);
+        return BBMath.CalcTVectorAdjustDistance(
+            GetPosition(), new(0, 0, BBMath.MoundDistance + behindMound), CalcSlowRunDistByTime(seconds));
+    }
 
     /// <summary>When he can be below a point.</summary>
     public float PreCalcReachTime(Vector3 target) => CalcRunTime(BBMath.Flat(target)) + CalcDEFWaitTime();
@@ -80,7 +90,7 @@ public sealed partial class TBAEPlayer
         var meeting = Meet(ball, time);
         var command = AI_COMMAND.eAC_MID_FLY_CATCH_RUN;
         bool near = Vector3.Distance(GetPosition(), meeting.v3ResultPos) < 3;
-        if (meeting.fPlayerReachTime > time || passing.Y > (near ? JumpCatchHeight : Overhead))
+        if (meeting.fPlayerReachTime > time || passing.Y > JumpCatchHeight)
         {
             if (!CalcFlyballRunCatch(ball, out meeting))
             {
@@ -140,7 +150,7 @@ public sealed partial class TBAEPlayer
 
         var meeting = Meet(ball, time);
         float reach = meeting.fPlayerReachTime;
-        if (ball.GetBouncingTime() < reach || reach > time || meeting.v3BallPos.Y > Overhead)
+        if (ball.GetBouncingTime() < reach || reach > time || meeting.v3BallPos.Y > JumpCatchHeight)
         {
             return new();
         }
@@ -231,7 +241,7 @@ public sealed partial class TBAEPlayer
     private bool Meets(LaunchedBall ball, float time, out FElement meeting)
     {
         meeting = Meet(ball, time);
-        return meeting.v3BallPos.Y <= Overhead && meeting.fPlayerReachTime < time;
+        return meeting.v3BallPos.Y <= JumpCatchHeight && meeting.fPlayerReachTime < time;
     }
 
     /// <summary>Follows the ball for a while, in so many steps, to the first point at which he is there in time.</summary>

@@ -104,6 +104,27 @@ public sealed partial class TBAEPlayer
         return true;
     }
 
+    /// <summary>He runs to a base on which another man stands. At home there is room for all.</summary>
+    public bool IsGoalTaken => RUN_STATE.IsForward() && RUN_STATE != RUNNER_STATE.eRRE_TO_HOME
+        && Runners.GetExistReachRunner(RUN_STATE.Goal()) is not null;
+
+    /// <summary>He is on the base he runs to, whoever else is there: that is known already.</summary>
+    public void ProcessReachForce4SimPlayer()
+    {
+        if (!RUN_STATE.IsRunning())
+        {
+            return;
+        }
+
+        BASE_ROLE goal = RUN_STATE.Goal();
+        if (goal != BASE_ROLE.eBR_HOME_BASE)
+        {
+            Runners.ForceRegistBaseRunner(this, (RUNNER_TYPE)(goal + 1));
+        }
+
+        RUN_STATE = RunnerWays.StandingOn(goal);
+    }
+
     /// <summary>Near a base he decides whether he runs on to the next one.</summary>
     public void CalcRunnerAdvance() => TBA_PLAYER?.CalcRunnerAdvance();
 
@@ -125,54 +146,7 @@ public sealed partial class TBAEPlayer
 
     public void ReturnToMyBase() => R_ADVANCE = RUNNER_ADVANCE_TYPE.eRAT_RETURN;
 
-    /// <summary>Goes back to his base, from a lead only.</summary>
-    public void LeadReturnStart()
-    {
-        if (PSTATUS is PLAYER_STATUS.ePS_RUNNER_FLYBALL_LEAD or PLAYER_STATUS.ePS_RUNNER_BASE_WAIT)
-        {
-            ACTIONS?.LeadReturnStart();
-        }
-    }
-
-    public void LeadSlowReturnStart() => TBA_PLAYER?.LeadSlowReturnStart();
-
-    /// <summary>Waits for the pitcher's throw, and then dives back.</summary>
-    public void PickOffLeadReturnWait()
-    {
-        if (PSTATUS == PLAYER_STATUS.ePS_RUNNER_BASE_WAIT)
-        {
-            ACTIONS?.PickOffLeadReturnWait();
-        }
-    }
-
-    /// <summary>Starts the steal he was told to try. False when he was told nothing.</summary>
-    public bool ActiveStealBase(TBAEPlayer tCurrPitcher) => ACTIONS?.ActiveStealBase(tCurrPitcher) == true;
-
-    /// <summary>How long he watches the pitcher before he steals, in seconds. A fast runner sees sooner that the ball goes home.</summary>
-    public float CalcStealWait(TBAEPlayer pitcher) => pitcher.PLAYER_CARD.m_BaseInfo.m_PitcherStealbaseDelay + BBMath.Lerp(
-        PlayRules.Of(BATTER_RULE.eBR_STEALBASE_WAIT_MIN), PlayRules.Of(BATTER_RULE.eBR_STEALBASE_WAIT_MAX),
-        Maths.Clamp01(PLAYER_CARD.GetPhysicsStatRate(NMPLAYER_STAT.E_SPEED, false)));
-
-    public void SetRunnerLead(RUNNER_LEAD_DIST eLead)
-    {
-        RUNNER_LEAD_TYPE = eLead;
-        TBA_PLAYER?.SetRunnerLead();
-    }
-
-    /// <summary>Steps out or back to the next lead of the cycle, and answers it.</summary>
-    public RUNNER_LEAD_DIST RunnerLeadAdjust() => TBA_PLAYER?.RunnerLeadAdjust() ?? default;
-
-    public RUNNER_LEAD_DIST RunnerLeadAddSub(bool bAdd) => TBA_PLAYER?.RunnerLeadAddSub(bAdd) ?? default;
-
-    public void RunnerLeadSuffle() => TBA_PLAYER?.RunnerLeadShuffle();
-
-    public void RunnerLeadResetPosition() => TBA_PLAYER?.RunnerLeadResetPosition();
-
     public void RunnerSetPosition(Vector3 v3Pos, PLAYER_MOTION_TYPE eMotion) => TBA_PLAYER?.RunnerSetPosition(v3Pos, eMotion);
-
-    public void DirectorRunnerLead() => TBA_PLAYER?.DirectorCalcRunnerLeadPos();
-
-    public void DirectorRunnerLeadShuffle() => TBA_PLAYER?.DirectorRunnerLeadShuffle();
 
     public void RunnerReturn2Dugout(Vector3 v3Pos) => TBA_PLAYER?.RunnerSlowRun(v3Pos);
 

@@ -11,9 +11,8 @@ public sealed partial class TBAEUIPlayer
             : null;
         if (parts is null)
         {
-            string message = $"BuildEquipByDisplay partsIDList == null, card {card.TBL_CARD_ID}, team {teamNo}";
-            Log.Error(message);
-            KOV.EXCEPTION.SendClientLogError(message);
+            KOV.EXCEPTION.SendClientLogError(
+                $"BuildEquipByDisplay partsIDList == null, card {card.TBL_CARD_ID}, team {teamNo}");
             return;
         }
 

@@ -8,7 +8,7 @@ public sealed class ObjectFinder : Component
     public void Initialize()
     {
         Clear();
-        RegisterChildren(Owner);
+        P12_GLOBAL.IterateChildren(Owner, Register, recursive: true);
     }
 
     public SceneObject? FindObject(string objName) => m_ObjectList.GetValueOrDefault(objName);
@@ -19,16 +19,11 @@ public sealed class ObjectFinder : Component
 
     protected override void Created() => Initialize();
 
-    private void RegisterChildren(SceneObject parent)
+    private void Register(SceneObject child)
     {
-        foreach (SceneObject child in parent.Children)
+        if (!m_ObjectList.TryAdd(child.Name, child))
         {
-            if (!m_ObjectList.TryAdd(child.Name, child))
-            {
-                Log.Warning($"OBJECT FINDER!!, 이미 등록된 오브젝트가 존재 합니다.!! NAME = {child.Name}");
-            }
-
-            RegisterChildren(child);
+            Log.Warning($"OBJECT FINDER!!, 이미 등록된 오브젝트가 존재 합니다.!! NAME = {child.Name}");
         }
     }
 }

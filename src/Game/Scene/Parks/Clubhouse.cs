@@ -25,7 +25,7 @@ public sealed class Clubhouse : Renderer
     public static IEnumerator Prepare()
     {
         Task<ParkPart[]> room = Task.Run(() => s_parts.Value);
-        IEnumerator park = Park.Prepare(ParkOutside);
+        IEnumerator park = Park.Prepare(ParkSheet.Load(ParkOutside));
         while (park.MoveNext() || !room.IsCompleted)
         {
             yield return null;

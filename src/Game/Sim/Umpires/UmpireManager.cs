@@ -6,7 +6,7 @@ using static Longball.Game.Sim.UMPIRE_TARGET;
 namespace Longball.Game.Sim;
 
 /// <summary>The umpires of a full match: one behind the plate and one at each base.</summary>
-public sealed class UmpireManager
+public sealed partial class UmpireManager
 {
     private const float AtPost = 1;
 
@@ -272,10 +272,13 @@ public sealed class UmpireManager
             m_Calls.End();
         }
 
+        ReturnAfterPlay();
         foreach (Umpire umpire in m_UmpireList)
         {
             umpire.Update();
         }
+
+        ClearView();
     }
 
     /// <summary>Shows a recorded action of one of them.</summary>
@@ -296,6 +299,8 @@ public sealed class UmpireManager
             {
                 umpire.UpdatePlayer(fTime);
             }
+
+            ClearView();
         }
     }
 

@@ -7,6 +7,8 @@ public sealed class SICameraData : ITableRow
     public ushort m_CameraIndex;
     public Vector3 m_v3Position;
     public Vector3 m_v3Rotation;
+
+    /// <summary>1 is orthographic, anything else perspective.</summary>
     public byte m_btProjection;
     public float m_fFOV = 20;
     public float m_fNear = 3;

@@ -26,10 +26,3 @@ public enum eCAMERA_PARAM
     eCP_VIEW_CAMERA_DIST,
     eCP_LOOKAT_OBJECT,
 }
-
-/// <summary>The names of a setting's projection byte.</summary>
-public enum CAMERA_PROJECTION
-{
-    eCP_ORTHO,
-    eCP_PERSPECTIVE,
-}

@@ -17,8 +17,7 @@ public sealed class TxtLoader : IDisposable
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
-            Log.Error("OpenStream fs == null, path = " + path);
-            KOV.EXCEPTION?.SendClientLogError("OpenStream fs == null, path = " + path);
+            KOV.EXCEPTION.SendClientLogError("OpenStream fs == null, path = " + path);
         }
 
         return _reader != null;

@@ -17,7 +17,9 @@ public sealed class CommentaryFile : ITableRow
     }
 }
 
-/// <summary>Commentary files. The game has no commentator yet, so the catalogue does not list this table.</summary>
+/// <summary>
+/// Commentary files. The catalogue does not list this table: what the announcer says stands among the other sounds.
+/// </summary>
 public sealed class SI2CommentaryTBL : RowTable<CommentaryFile>
 {
     public int GetCommentaryCount() => Rows.Count;

@@ -36,11 +36,12 @@ public sealed class SI2CountryTBL : RowTable<SICountryData>
 
     public SICountryData? GetRandomNation() => AtRandom();
 
-    public ushort GetRandomCountryCode() => DeviceLanguage.Current switch
+    /// <summary>The flag for a new team: that of the desktop's language where it is at home in one country.</summary>
+    public ushort GetRandomCountryCode(SI_LANGUAGE_TYPE device) => device switch
     {
         SI_LANGUAGE_TYPE.E_JP => 392,
         SI_LANGUAGE_TYPE.E_KR => 410,
-        SI_LANGUAGE_TYPE.E_CN1 => 158,
+        SI_LANGUAGE_TYPE.E_CN1 => 156,
         _ => GetRandomNation()?.m_CodeID ?? 0,
     };
 }

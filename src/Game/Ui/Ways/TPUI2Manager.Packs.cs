@@ -8,7 +8,7 @@ namespace Longball.Game.Ui;
 public sealed partial class TPUI2Manager
 {
     /// <summary>The screen that waits behind the pack.</summary>
-    private Id m_PackOpener;
+    public Id PREV_UI_TYPE { get; private set; } = Id.eT2G_MAIN_NETWORK;
 
     /// <param name="newCard">1 leaves the start of the reveal to whoever opens the pack screen.</param>
     [Way(Event.eUE_OPENPACK_OPEN)]
@@ -16,7 +16,7 @@ public sealed partial class TPUI2Manager
     {
         if (CURR_UI is { UI_GROUP: not Id.eT2G_OPEN_PACK2 } opener)
         {
-            m_PackOpener = opener.UI_GROUP;
+            PREV_UI_TYPE = opener.UI_GROUP;
             ExecuteUICommand(Command.eTU2C_BOTTOMBAR_DEACTIVE);
             ExecuteUICommand(Command.eTU2C_TOPBAR_DEACTIVE);
             opener.Hide(TPUI2G_ACTION_EVENT.eTAE_HIDE_ACTION);
@@ -60,7 +60,7 @@ public sealed partial class TPUI2Manager
         ExecuteUICommand(Command.eTU2C_BOTTOMBAR_ACTIVE);
         ExecuteUICommand(Command.eTU2C_TOPBAR_ACTIVE);
         ShowUIGroup(Id.eTG_BROAD_CAST, TPUI2G_ACTION_EVENT.eTAE_SHOW_CREATE);
-        FindAndAddUIGroupAndSetCurrent(FindUI(source) is null ? m_PackOpener : source);
+        FindAndAddUIGroupAndSetCurrent(FindUI(source) is null ? PREV_UI_TYPE : source);
         ExecuteUICommand(Command.eTU2C_BGM_SOUND_RELOAD);
         ExecuteUICommand(refresh);
     }

@@ -12,8 +12,6 @@ internal abstract class MishapScene : PlateScene, PacketInterface
     protected static Belongings Owned =>
         new(Account.m_TeamName, Account.GOLD, Account.CASH, Account.PLAY_TICKET, KOV.SINGLE.m_nTotalStar);
 
-    private static bool IsTitleGone => UI.FindUI(TPUI2_GROUP.eT2G_LOGO_NETWORK) is null;
-
     void PacketInterface.OnConnectionEvent(ORTCPEventType eventType)
     {
     }
@@ -44,17 +42,12 @@ internal abstract class MishapScene : PlateScene, PacketInterface
         Seconds(0.3f);
     }
 
-    /// <summary>From the box that leads to the title, which asks for no touch in the run that accepted the terms.</summary>
+    /// <summary>From the box that leads to the title.</summary>
     protected void PassTitle()
     {
         Tap(Control.eBTC_POPUP_OK);
         Check("the title", IsCurrent(TPUI2_GROUP.eT2G_LOGO_NETWORK));
-        Until("the title to ask or go", () => IsTitleGone || ControlFor(Control.eBTC_ONLINE_PLAY) is not null, ServerPatience);
-        if (!IsTitleGone)
-        {
-            UntilTitleAsks();
-            SignIn();
-        }
+        ReturnThroughTitle();
     }
 
     protected void ComeBack()

@@ -96,20 +96,6 @@ internal sealed class MonkeyScene : MishapScene
         Console.WriteLine($"Seen: {string.Join(", ", _seen)}. {Owned}");
     }
 
-    /// <summary>Where a control shows, if the pointer would reach it there.</summary>
-    private static Vector2? Reach(SceneObject control)
-    {
-        Vector2 pixel = Canvas.PixelOf(control);
-        bool inWindow = pixel == Vector2.Clamp(pixel, Vector2.Zero, Window.Size);
-        SceneObject? hit = inWindow ? Pointer.NodeAt(pixel) : null;
-        while (hit is not null && hit != control)
-        {
-            hit = hit.Parent;
-        }
-
-        return hit is null ? null : pixel;
-    }
-
     private Vector2? WayOn() =>
         (Arguments.Contains("team") ? s_waysThroughTeam : Arguments.Contains("versus") ? s_waysThroughVersus : s_waysOn)
             .Select(way => ControlFor(way)).OfType<SceneObject>().Select(Reach).LastOrDefault(pixel => pixel is not null);

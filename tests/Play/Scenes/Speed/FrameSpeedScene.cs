@@ -104,7 +104,7 @@ internal sealed class FrameSpeedScene : MeasuredScene
     {
         var table = new MarkdownTable(
             $"{level} quality", "Frames/s", "Median, ms", "x empty", "CPU, ms", "Longest, ms",
-            "Allocating", "Update, B", "Draw, B");
+            "Main thread", "Allocating", "Update, B", "Draw, B");
         double empty = Median(_costs.GetAt(0).Value);
         foreach ((string place, List<FrameCost> frames) in _costs)
         {
@@ -115,6 +115,7 @@ internal sealed class FrameSpeedScene : MeasuredScene
                 $"{Median(frames) / empty:0}",
                 $"{frames.Average(frame => frame.ProcessorTime):0}",
                 $"{frames.Max(frame => frame.Time):0}",
+                $"{frames.Max(frame => frame.MainThreadTime):0}",
                 $"{frames.Count(frame => frame.UpdateBytes + frame.DrawBytes > 0)} of {frames.Count}",
                 $"{frames.Average(frame => frame.UpdateBytes):0}",
                 $"{frames.Average(frame => frame.DrawBytes):0}");

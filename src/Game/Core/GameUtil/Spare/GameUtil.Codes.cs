@@ -30,9 +30,20 @@ public enum WORLD_TEAM
     E_NONE = -1,
 }
 
+/// <summary>The sizes in which a team's logo is drawn.</summary>
+public enum TEAM_LOGO_TYPE
+{
+    E_TOPBAR,
+    E_SMALL,
+    E_BIG,
+    e_BG,
+}
+
 // The codes and sprite names of nine-player games and their statistics. No screen of the derby shows them.
 public static partial class GameUtil
 {
+    private const uint FirstTeamUID = 10000000;
+
     private static readonly string[] s_bookCodes = ["C", "1B", "2B", "3B", "SS", "LF", "CF", "RF", "SP", "RP", "CP"];
     private static readonly string[] s_leagueEmblems = ["league_bronze", "league_silver", "league_gold"];
     private static readonly string[] s_pitchSprites =
@@ -110,6 +121,24 @@ public static partial class GameUtil
     public static string GetUpgradeStat(uint upgradeID) => s_upgradeStats.GetValueOrDefault(upgradeID, "");
 
     public static Color GetOverallColor(int stat) => Color.White;
+
+    public static uint GetLogoIDFromTeamUID(uint teamUID) => teamUID - FirstTeamUID;
+
+    public static string GetTeamLogoPath_TeamNo(int teamNo, TEAM_LOGO_TYPE size) => "TeamLogo/team_logo_" + size switch
+    {
+        TEAM_LOGO_TYPE.E_TOPBAR => "t",
+        TEAM_LOGO_TYPE.E_SMALL => "s",
+        TEAM_LOGO_TYPE.e_BG => "bg",
+        _ => "b",
+    } + teamNo;
+
+    public static uint GetPlayerSkillNameStringID(PLAYER_ICON_STAT stat) => stat switch
+    {
+        PLAYER_ICON_STAT.ePIS_POWER => Texts.Power.Id,
+        PLAYER_ICON_STAT.ePIS_CONTACT => Texts.Contact.Id,
+        PLAYER_ICON_STAT.ePIS_STRENGTH => Texts.Focus.Id,
+        _ => 0,
+    };
 
     public static Texture? GetTeamEmbelmBig(byte emblemNo) =>
         HDATA.IF.LoadTexture(GetTeamLogoPath_TeamNo(emblemNo + 1, TEAM_LOGO_TYPE.E_BIG));

@@ -43,5 +43,7 @@ public static partial class GameUtil
     public static Color GetRankBGColor(int rank) =>
         rank is >= 1 and <= 3 ? ColorOf(rank, ["fff4d0ff", "e7f9ffff", "e9c3afff"]) : Color.White;
 
+    public static string ColorToHex_ForSave(Color32 color) => $"{color.R:X2}{color.G:X2}{color.B:X2}";
+
     public static string ColorToHex(Color32 color) => "#" + ColorToHex_ForSave(color);
 }

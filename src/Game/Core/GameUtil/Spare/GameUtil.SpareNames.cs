@@ -1,5 +1,12 @@
 namespace Longball.Game.Core;
 
+/// <summary>The leagues of versus play, from the lowest to the highest.</summary>
+public enum MATCHUP_GRADE_TYPE
+{
+    E_ROOKIE,
+    E_LEGEND = 9,
+}
+
 // Names and labels that no screen asks for.
 public static partial class GameUtil
 {

@@ -33,6 +33,8 @@ public static partial class VectorTools
         return Maths.AngleAxis(MathF.Min(degrees, Maths.Angle(v, across)), rotationAxis).Rotate(v);
     }
 
+    public static float GetAngleBetween(float angle1, float angle2) => MathF.Abs(Maths.DeltaAngle(angle1, angle2));
+
     public static Vector3 LerpEulerAngles(Vector3 start, Vector3 end, float percent)
     {
         float Blend(float from, float to) => Utilities.MoveToTargetAngle(from, to, GetAngleBetween(from, to) * percent);

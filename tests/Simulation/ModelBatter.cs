@@ -1,4 +1,6 @@
-namespace Longball.Game.Tests;
+using Goal = Longball.Game.Inventory.E_SINGLE_GOAL_TYPE;
+
+namespace Longball.Simulation;
 
 /// <summary>A person at the mouse, as numbers. He moves the bat to the marker and lets go at the crossing.</summary>
 /// <param name="Timing">Spread of his release, in seconds.</param>
@@ -22,7 +24,26 @@ public sealed record ModelBatter(
 
     public static readonly ModelBatter[] All = [Beginner, Regular, Expert];
 
+    /// <summary>The direction in degrees that he tries for when a mission asks for hits to one side.</summary>
+    private const float ToTheSide = 28;
+
     private static readonly Vector2 s_middle = new(0, BBMath.ZoneCenterY);
+
+    private static MissionData SecondMission => KOV.SINGLE.m_MissionManager.SINGLE_MISSION_LIST[1];
+
+    /// <summary>In degrees, while the second mission of the stage asks for a side or a target.</summary>
+    public static float WantedDirection() => SingleMissionManager.GetSingleMissionFinish(SecondMission)
+        ? 0
+        : SecondMission.m_GoalType switch
+        {
+            Goal.eCGT_LEFT_HIT => -ToTheSide,
+            Goal.eCGT_RIGHT_HIT => ToTheSide,
+            Goal.eCGT_HDERBY_HIT_OBJECT => TargetDirections().OrderBy(MathF.Abs).FirstOrDefault(),
+            _ => 0,
+        };
+
+    /// <summary>How far the bat has to stand off the ball to send it in a direction, in metres to the left.</summary>
+    public static float SideFor(float direction) => direction / (SwingRules.Loaded.BuildLRValue_BatPos(0.01f) * 100);
 
     /// <summary>When he lets go and where the bat is then; null when he does not swing.</summary>
     /// <param name="pace">Game seconds in one of his: less than 1 in slow motion.</param>
@@ -40,6 +61,12 @@ public sealed record ModelBatter(
         Vector2 slip = new Vector2(Normal(), Normal()) * Hand + new Vector2(Normal(), Normal()) * remaining;
         return (crossing + Normal() * Timing * pace, aim + slip);
     }
+
+    private static IEnumerable<float> TargetDirections() =>
+        from root in World.Roots
+        from target in root.GetAllInChildren<VexilPoint>()
+        where target.Owner.ActiveInHierarchy
+        select float.RadiansToDegrees(MathF.Atan2(target.Transform.Position.X, target.Transform.Position.Z));
 
     private static float Normal() => MathF.Sqrt(-2 * MathF.Log(Rng.Range(1e-6f, 1f))) * MathF.Cos(Rng.Range(0f, MathF.Tau));
 }

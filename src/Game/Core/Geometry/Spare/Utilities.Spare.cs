@@ -1,0 +1,30 @@
+namespace Longball.Game.Core;
+
+// Checked labels, steps of an angle, and single bits of a word of flags.
+public static partial class Utilities
+{
+    private const string CheckMark = "♨";
+
+    /// <summary>Marks every text below an object, so that one sees at a glance which labels no code fills.</summary>
+    public static void CheckText(SceneObject root_obj)
+    {
+        foreach (Text text in root_obj.GetAllInChildren<Text>())
+        {
+            if (!text.Value.Contains('♡') && !text.Value.Contains(CheckMark, StringComparison.Ordinal))
+            {
+                text.Value = CheckMark + text.Value + CheckMark;
+            }
+        }
+    }
+
+    /// <summary>One step along the shorter arc, in degrees, without passing the target.</summary>
+    public static float MoveToTargetAngle(float current, float target, float amount) =>
+        Maths.Repeat(current + Maths.MoveTowards(0, Maths.DeltaAngle(current, target), MathF.Abs(amount)), 360);
+
+    public static bool BIT_Check(uint _data, int loc) => (_data & (1u << loc)) != 0;
+
+    /// <summary>Only the first eight bits can be set.</summary>
+    public static uint BIT_Set(uint _data, int _loc) => _data | ((1u << _loc) & byte.MaxValue);
+
+    public static uint BIT_Clear(uint _data, int loc) => _data & ~(1u << loc);
+}

@@ -1,0 +1,126 @@
+using static Longball.Game.Cards.PLAYER_RECORD_TYPE;
+using static Longball.Game.MatchState.PITCHER_GAME_RESULT_TYPE;
+
+namespace Longball.Game.MatchState;
+
+// What a finished game leaves in the records of the season.
+public sealed partial class TBAEPlayInfo
+{
+    /// <summary>Enters the game in the standings, and what everybody did today in his record of the season.</summary>
+    private void RecordGame(SD_MATCH_RESULT_INFO result)
+    {
+        if (!IS_SAME_SCORE && m_WinningBatter is { } hero)
+        {
+            Records.AddBatterTodayRecord(hero, ePRT_B_WINNING_HIT, 1);
+        }
+
+        foreach ((TBAETeam team, TBAETeam other) in new[] { (AWAY_TEAM, HOME_TEAM), (HOME_TEAM, AWAY_TEAM) })
+        {
+            int lead = team.TOTAL_SCORE - other.TOTAL_SCORE;
+            P12_GLOBAL.TEAM_RECORD_MANAGER.AddTeamRecord(TeamRecordData.OfGame(team.TeamDBKey, team.TEAM_NAME, lead));
+            CreditPitchers(team, lead, result);
+            Records.CalcTodayPlayPoint(team.TeamDBKey);
+            Records.GetTodayRecord(team.TeamDBKey, bPitcher: false).ForEach(Records.AddBatterRecord);
+            Records.GetTodayRecord(team.TeamDBKey, bPitcher: true).ForEach(Records.AddPitcherRecord);
+        }
+
+        P12_GLOBAL.TEAM_RECORD_MANAGER.CalcTeamRank();
+        P12_GLOBAL.SEASON.TOTAL_RECORD_INFO.AddMatch(MATCH_INFO, MY_TEAM.TeamDBKey);
+        P12_GLOBAL.RECORD_MANAGER.QuickMatchHistory.Add(new(
+            (int)OTHER_TEAM.TeamDBKey, OTHER_TEAM.TEAM_NAME, MATCH_INFO.GetTeamInfo(OTHER_TEAM.TEAM_TYPE).m_CountryCode,
+            OTHER_TEAM.TEAM_LOGO, m_Seconds_past_time: 0, result.m_nMy_score, result.m_nTarget_score, m_nRankPoint: 0,
+            result.m_nMy_score.CompareTo(result.m_nTarget_score) switch
+            {
+                > 0 => GAME_RESULT_TYPE.eGRT_WIN,
+                0 => GAME_RESULT_TYPE.eGRT_DRAW,
+                _ => GAME_RESULT_TYPE.eGRT_LOSE,
+            }));
+    }
+
+    private void CreditPitchers(TBAETeam team, int lead, SD_MATCH_RESULT_INFO result)
+    {
+        List<PlayerRecordData> pitchers = Records.GetTodayRecord(team.TeamDBKey, bPitcher: true);
+        PITCHER_GAME_RESULT_TYPE[] credits = CalcPitcherRecord(team, pitchers);
+        Decide(lead > 0 ? E_WIN : lead < 0 ? E_LOSE : E_NONE, pitchers, credits);
+        foreach ((PlayerRecordData pitcher, PITCHER_GAME_RESULT_TYPE credit) in pitchers.Zip(credits))
+        {
+            SD_CALC_PLAYER_BASE player = pitcher.PLAYER_BASE;
+            switch (credit)
+            {
+                case E_WIN:
+                    pitcher.AddRecord(ePRT_P_WIN, 1);
+                    (MATCH_INFO.m_WinPitcherID, result.m_WinPitcher) = (player.m_TblCardID, player.m_playerName);
+                    break;
+                case E_LOSE:
+                    pitcher.AddRecord(ePRT_P_LOSE, 1);
+                    (MATCH_INFO.m_LosePitcherID, result.m_LosePitcher) = (player.m_TblCardID, player.m_playerName);
+                    break;
+                case E_SAVE:
+                    pitcher.AddRecord(ePRT_P_SAVE, 1);
+                    (MATCH_INFO.m_SavePitcherID, result.m_SavePitcher) = (player.m_TblCardID, player.m_playerName);
+                    break;
+                case E_HOLD:
+                    pitcher.AddRecord(ePRT_P_HOLD, 1);
+                    break;
+            }
+        }
+
+        if (pitchers.FirstOrDefault() is { } starter)
+        {
+            CreditStart(starter, wonAlone: pitchers.Count == 1 && lead > 0);
+        }
+    }
+
+    /// <summary>What each pitcher of a team, in the order in which they came, has won or lost for it.</summary>
+    private PITCHER_GAME_RESULT_TYPE[] CalcPitcherRecord(TBAETeam team, List<PlayerRecordData> pitchers)
+    {
+        var credits = new PITCHER_GAME_RESULT_TYPE[pitchers.Count];
+        int runsBefore = 0;
+        int outsSoFar = 0;
+        for (int i = 0; i < credits.Length; i++)
+        {
+            PlayerCard card = team.TEAM_DATA.m_PlayerList[pitchers[i].PLAYER_BASE.m_TblCardID].PLAYER_CARD;
+            var (runs, outs) = (pitchers[i].GetRecord(ePRT_P_RUNS), pitchers[i].GetRecord(ePRT_P_OUTS));
+            bool finishes = i == credits.Length - 1;
+            int left = finishes ? CURR_INNING : card.m_PitcherEndInning;
+            outsSoFar += outs;
+            credits[i] = i == 0
+                ? CalcPitcherRecord_SP(left, team.TEAM_TYPE, runs, outs, outsSoFar)
+                : CalcPitcherRecord_RP(
+                    team.TEAM_TYPE, card.m_PitcherStartInning, left, card.m_PitcherSaveConditionOutCount, runs, outs, runsBefore,
+                    outsSoFar, finishes, hasWinner: credits.Contains(E_WIN), hasLoser: credits.Contains(E_LOSE));
+            runsBefore += runs;
+        }
+
+        return credits;
+    }
+
+    /// <summary>
+    /// A decided game has one winner and one loser. Who kept a lead for a starter that left too early wins; the last one to allow a
+    /// run loses.
+    /// </summary>
+    private static void Decide(PITCHER_GAME_RESULT_TYPE decision, List<PlayerRecordData> pitchers, PITCHER_GAME_RESULT_TYPE[] credits)
+    {
+        for (int i = 0; i < credits.Length; i++)
+        {
+            bool wrong = credits[i] is E_WIN or E_LOSE && (credits[i] != decision || Array.IndexOf(credits, decision) < i);
+            credits[i] = wrong ? E_NONE : credits[i];
+        }
+
+        if (decision != E_NONE && credits.Length > 0 && !credits.Contains(decision))
+        {
+            int whose = decision == E_WIN
+                ? Math.Min(1, credits.Length - 1)
+                : Math.Max(pitchers.FindLastIndex(static pitcher => pitcher.GetRecord(ePRT_P_RUNS) > 0), 0);
+            credits[whose] = decision;
+        }
+    }
+
+    private static void CreditStart(PlayerRecordData starter, bool wonAlone)
+    {
+        var start = CalcPitcherPersnalRecord_SP(starter.GetRecord(ePRT_P_RUNS), starter.GetRecord(ePRT_P_OUTS), wonAlone);
+        starter.AddRecord(ePRT_P_CG, wonAlone ? 1 : 0);
+        starter.AddRecord(ePRT_P_SHO, start == E_SHO ? 1 : 0);
+        starter.AddRecord(ePRT_P_QS, start is E_QS or E_CG_QS or E_SHO ? 1 : 0);
+    }
+}

@@ -1,0 +1,113 @@
+namespace Longball.Game.Players;
+
+// A runner's lead: where he stands off his base before the pitch, and what becomes of it.
+public sealed partial class TBAEPlayer
+{
+    /// <summary>The last share of a dive back to the base, in which he lies there.</summary>
+    public const float DiveRest = 0.33f;
+
+    // Where in the dive he starts, by the steps of his lead.
+    private static readonly float[] s_diveStarts = [0.3f, 0.25f, 0.15f, 0.05f];
+
+    /// <summary>The share of the dive that he skips: the nearer he is, the more.</summary>
+    public float DiveStart => s_diveStarts[Math.Max(RUNNER_LEAD_TYPE.Steps(), 0)];
+
+    /// <summary>How many metres off his base he leads; 0 without a lead.</summary>
+    public float CalcRunnerLeadPosition()
+    {
+        int steps = RUNNER_LEAD_TYPE.Steps();
+        return steps < 0 ? 0 : CalcMotionMoveEndDist(PLAYER_MOTION_TYPE.ePMT_R_LEAD)
+            + steps * CalcMotionMoveEndDist(PLAYER_MOTION_TYPE.ePMT_R_LEAD_ADD);
+    }
+
+    /// <summary>A point so many metres from his base, on the way to the next one.</summary>
+    public Vector3 OffBase(float metres)
+    {
+        BASE_ROLE held = RUN_STATE.LastBase();
+        return BBMath.CalcTVectorAdjustDistance(PlayRules.Of(held), PlayRules.Of(held + 1), metres);
+    }
+
+    /// <summary>Puts him at the end of his lead, without a motion.</summary>
+    public void RunnerLeadResetPosition_NoMotion() => SetPosition(OffBase(CalcRunnerLeadPosition()));
+
+    /// <summary>One more step, from the end of his lead.</summary>
+    public TBE_MOVE CalcShuffle()
+    {
+        float lead = CalcRunnerLeadPosition();
+        return new(OffBase(lead), OffBase(lead + CalcMotionMoveEndDist(PLAYER_MOTION_TYPE.ePMT_R_LEAD_SHUFFLE)), PR_ROLE);
+    }
+
+    /// <summary>On his lead he faces the base before his own, so that he leaves it to his right.</summary>
+    public void FaceLastWay() => LookAt(PlayRules.Of(RUN_STATE.LastBase() - 1));
+
+    /// <summary>Gives up his base for the next one. Who was on his way back without a reason to touch his base turns round.</summary>
+    public void LeaveBase()
+    {
+        if (RUN_STATE.IsGoingBack())
+        {
+            RUN_STATE = RunnerWays.StandingOn(RUN_STATE.Goal());
+        }
+
+        ProcessAdvance();
+        FaceLastWay();
+    }
+
+    /// <summary>Who stands on his base gives it up, and is on his way back to it.</summary>
+    public void ChangeRunnerStateByLeadReturn()
+    {
+        if (RUN_STATE is RUNNER_STATE.eRRE_1B or RUNNER_STATE.eRRE_2B or RUNNER_STATE.eRRE_3B)
+        {
+            BASE_ROLE held = RUN_STATE.Goal();
+            Runners.ClearBaseRunner(this);
+            RUN_STATE = RunnerWays.GoingBackTo(held);
+            PlayInfo.DEFENSE_TEAM.BASE_MANAGER.SetLastRunState(held, RUN_STATE);
+        }
+    }
+
+    public void SetRunnerLead(RUNNER_LEAD_DIST eLead)
+    {
+        RUNNER_LEAD_TYPE = eLead;
+        TBA_PLAYER?.SetRunnerLead();
+    }
+
+    /// <summary>Steps out or back to the next lead of the cycle, and answers it.</summary>
+    public RUNNER_LEAD_DIST RunnerLeadAdjust() => TBA_PLAYER?.RunnerLeadAdjust() ?? default;
+
+    public RUNNER_LEAD_DIST RunnerLeadAddSub(bool bAdd) => TBA_PLAYER?.RunnerLeadAddSub(bAdd) ?? default;
+
+    public void RunnerLeadSuffle() => ACTIONS?.RunnerLeadShuffle();
+
+    public void RunnerLeadResetPosition() => TBA_PLAYER?.RunnerLeadResetPosition();
+
+    public void DirectorRunnerLead() => RunnerLeadResetPosition_NoMotion();
+
+    public void DirectorRunnerLeadShuffle() => TBA_PLAYER?.DirectorRunnerLeadShuffle();
+
+    /// <summary>Goes back to his base, from a lead only.</summary>
+    public void LeadReturnStart()
+    {
+        if (PSTATUS is PLAYER_STATUS.ePS_RUNNER_FLYBALL_LEAD or PLAYER_STATUS.ePS_RUNNER_BASE_WAIT)
+        {
+            ACTIONS?.LeadReturnStart();
+        }
+    }
+
+    public void LeadSlowReturnStart() => TBA_PLAYER?.LeadSlowReturnStart();
+
+    /// <summary>Waits for the pitcher's throw, and then dives back.</summary>
+    public void PickOffLeadReturnWait()
+    {
+        if (PSTATUS == PLAYER_STATUS.ePS_RUNNER_BASE_WAIT)
+        {
+            TBA_PLAYER?.PickOffLeadReturnWait();
+        }
+    }
+
+    /// <summary>Starts the steal he was told to try. False when he was told nothing.</summary>
+    public bool ActiveStealBase(TBAEPlayer tCurrPitcher) => ACTIONS?.ActiveStealBase(tCurrPitcher) == true;
+
+    /// <summary>How long he watches the pitcher before he steals, in seconds. A fast runner sees sooner that the ball goes home.</summary>
+    public float CalcStealWait(TBAEPlayer pitcher) => pitcher.PLAYER_CARD.m_BaseInfo.m_PitcherStealbaseDelay + BBMath.Lerp(
+        PlayRules.Of(BATTER_RULE.eBR_STEALBASE_WAIT_MIN), PlayRules.Of(BATTER_RULE.eBR_STEALBASE_WAIT_MAX),
+        Maths.Clamp01(PLAYER_CARD.GetPhysicsStatRate_StealBase(NMPLAYER_STAT.E_SPEED)));
+}

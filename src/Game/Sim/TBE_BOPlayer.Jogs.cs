@@ -1,0 +1,150 @@
+using static Longball.Game.Players.PLAYER_MOTION_TYPE;
+using static Longball.Game.Sim.TBE_MSG;
+
+namespace Longball.Game.Sim;
+
+// Ways that no message describes: the ball is dead, and he takes his time.
+public sealed partial class TBE_BOPlayer
+{
+    // The places that he still goes to.
+    private readonly Queue<Vector3> m_Jogs = [];
+
+    /// <summary>He is still on such a way.</summary>
+    public bool IsJogging => m_NowMessage.eTMsg is eTMSG_SLOW_RUN or eTMSG_WALK || m_Jogs.Count > 0;
+
+    public void RunnerSlowRun(Vector3 v3TargetPos) => Go(eTMSG_SLOW_RUN, v3TargetPos, ePMT_R_RUN_SLOW);
+
+    public void DefenderSlowRun(Vector3 v3TargetPos) => Go(eTMSG_SLOW_RUN, v3TargetPos, ePMT_DC_RUN_SLOW);
+
+    public void DefenderWalk(Vector3 v3TargetPos) => Go(eTMSG_WALK, v3TargetPos, ePMT_DC_WALK_1);
+
+    /// <summary>Runs only if the way is longer than that.</summary>
+    public void DefenderRunnerSlowRun(Vector3 v3TargetPos, float fDist)
+    {
+        if (Vector3.Distance(PLAYER.GetPosition(), v3TargetPos) > fDist)
+        {
+            DefenderSlowRun(v3TargetPos);
+        }
+        else
+        {
+            DefenderWalk(v3TargetPos);
+        }
+    }
+
+    /// <summary>Moves him on such a way. That goes on when the turn has been shown.</summary>
+    public void PlayerSceneUpdate(float fActionTime)
+    {
+        bool waits = m_NowMessage.eTMsg == eTMSG_RUNNER_BASE_WIAT && m_Jogs.Count > 0;
+        if (m_NowMessage.eTMsg is eTMSG_SLOW_RUN or eTMSG_WALK or eTMSG_RUNNER_OUT_MOTION_PLAY_END)
+        {
+            PLAYER.MoveStraight(Data, ShareAt(fActionTime));
+        }
+        else if (!waits)
+        {
+            return;
+        }
+
+        if (ShareAt(fActionTime) < 1)
+        {
+            return;
+        }
+
+        if (m_Jogs.TryDequeue(out Vector3 next))
+        {
+            RunnerSlowRun(next);
+        }
+        else
+        {
+            m_NowMessage.eTMsg = eTMSG_NONE;
+            Rest();
+        }
+    }
+
+    /// <summary>He is given a base, and jogs there over all before it. Who is home goes on to his dugout, but for the batter.</summary>
+    private void JogTo(RUNNER_STATE given)
+    {
+        m_Jogs.Clear();
+        for (BASE_ROLE next = PLAYER.RUN_STATE.LastBase() + 1; next <= given.Goal(); next++)
+        {
+            m_Jogs.Enqueue(PlayRules.Of(next));
+        }
+
+        PLAYER.RUN_STATE = given;
+        if (given == RUNNER_STATE.eRRE_HOME && !PLAYER.IsBatting)
+        {
+            m_Jogs.Enqueue(PLAYER.PLAYER_TEAM.Dugout);
+        }
+
+        Wait(0);
+    }
+
+    /// <summary>A dead ball: everybody goes back to where he was.</summary>
+    private void JogBack()
+    {
+        if (IsJogging || PLAYER.PLAYER_ROLE == SIPLAYER_ROLE.eSR_OUTER)
+        {
+            return;
+        }
+
+        const float there = 2;
+        Vector3 place = PLAYER.IsBatting ? PLAYER.BattersBox : PlayRules.Of(PLAYER.RUN_STATE.LastBase());
+        ClearMsg();
+        if (Vector3.Distance(PLAYER.GetPosition(), place) > there)
+        {
+            RunnerSlowRun(place);
+        }
+        else if (PLAYER.LAST_MOTION == ePMT_R_RUN)
+        {
+            Rest();
+        }
+    }
+
+    /// <summary>He is out, and leaves when everybody has seen it.</summary>
+    private void LeaveField()
+    {
+        const float pause = 1.5f;
+        m_Jogs.Clear();
+        m_Jogs.Enqueue(PLAYER.PLAYER_TEAM.Dugout);
+        Wait(pause);
+    }
+
+    /// <summary>Stays for so many seconds before he sets off.</summary>
+    private void Wait(float seconds)
+    {
+        m_NowMessage.eTMsg = eTMSG_RUNNER_BASE_WIAT;
+        m_NowMessage.tLine = (int)(m_Group.ActionTime * 1000);
+        m_NowMessage.fDur = seconds;
+    }
+
+    private void Go(TBE_MSG way, Vector3 target, PLAYER_MOTION_TYPE motion)
+    {
+        Vector3 place = PLAYER.GetPosition();
+        float distance = Vector3.Distance(place, target);
+        OnLeaveShowMessage();
+        Wait(way == eTMSG_WALK ? TBAEPlayer.CalcWalkTime(distance) : TBAEPlayer.CalcSlowRunTime(distance));
+        m_NowMessage.eTMsg = way;
+        m_NowMessage.Carry(new TBE_MOVE(place, target, PLAYER.PR_ROLE));
+        PLAYER.POBJECT?.ActiveEquip(ATTACH_EQUIP.eAE_BAT, false);
+        PLAYER.LookAt(target);
+        PLAYER.PlayAnimationForceRandom(motion);
+    }
+
+    private void Rest()
+    {
+        if (IsFielder)
+        {
+            Play(ePMT_DC_WAIT_00_C);
+        }
+        else if (PLAYER.RUN_STATE == RUNNER_STATE.eRRE_BATTER)
+        {
+            PLAYER.LookAt(s_mound);
+            PLAYER.POBJECT?.ActiveEquip(ATTACH_EQUIP.eAE_BAT, true);
+            Play(ePMT_B_WAIT);
+        }
+        else
+        {
+            PLAYER.LookAt(s_mound);
+            Play(PLAYER.IsBatting && PLAYER.RUN_STATE == RUNNER_STATE.eRRE_HOME ? ePMT_R_HOMEIN_1 : ePMT_R_WAIT);
+        }
+    }
+}

@@ -1,0 +1,120 @@
+using static Longball.Game.Players.SIPLAYER_ROLE;
+using static Longball.Game.Sim.TBE_MSG;
+
+namespace Longball.Game.Tests;
+
+/// <summary>What the runners of a computed turn do of themselves, and what comes of it.</summary>
+public sealed class ComputedRunnerTests : SimulationTest
+{
+    /// <summary>The thief is told to go with the pitch. The bases are written as their numbers.</summary>
+    [Theory]
+    [InlineData("shuffles with the pitch", 12, -5, 300, eSR_NONE, "2", eSR_2ST_RUNNER, eTMSG_LEAD_SHUFFLE_END, 0, "13")]
+    [InlineData("holds when third base has the ball", -8, -34, 260, eSR_NONE, "2", eSR_2ST_RUNNER, eTMSG_LEAD_BACK_END, 1, "2")]
+    [InlineData("goes half way under a fly, and turns", 22, 8, 300, eSR_NONE, "1", eSR_1ST_RUNNER, eTMSG_FLYLEAD_TURN_END, 1, "1")]
+    [InlineData("tags up", 50, -10, 300, eSR_NONE, "2", eSR_2ST_RUNNER, eTMSG_BASE_RUN_CAST, 1, "3")]
+    [InlineData("jogs until the fly has dropped", 34, -30, 230, eSR_NONE, "1", eSR_BATTER, eTMSG_BASE_SLOW_RUN, 1, "1")]
+    [InlineData("takes two bases with a start", 20, 20, 270, eSR_1ST_RUNNER, "1", eSR_1ST_RUNNER, eTMSG_RUN_STEALBASE_WAIT, 0, "13")]
+    [InlineData("gets back from his start", 40, 0, 250, eSR_1ST_RUNNER, "1", eSR_1ST_RUNNER, eTMSG_BACKBASE_TURN_END, 1, "1")]
+    [InlineData("is caught off base by a line drive", 8, 44, 300, eSR_1ST_RUNNER, "1", eSR_1ST_RUNNER, eTMSG_BACKBASE_TURN_END, 2, "")]
+    public void ARunner(
+        string what, float elevation, float direction, float force, SIPLAYER_ROLE thief,
+        string bases, SIPLAYER_ROLE runner, TBE_MSG action, int outs, string basesAfter)
+    {
+        TBAEPlayInfo match = Start(new ScriptedHit(elevation, direction, force, thief), bases);
+
+        Engine.PlayTurn();
+
+        Assert.Equal((what, outs, basesAfter), (what, match.OUT_COUNT, Occupied(match)));
+        Assert.Contains(Recorder.PlayMessages, message => message.eTMsg == action && message.RoleIndex == (int)runner);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void SomeThievesAreCaught()
+    {
+        const uint firstClub = 10000101;
+        int safe = 0;
+        const int games = 6;
+        for (uint game = 0; game < games; game++)
+        {
+            Rng.Seed(1);
+            SimulatedMatch started = SimulatedMatch.Start(OrderedPlay.Steal, firstClub + game, firstClub + game + 1);
+            started.SetSituation(outs: 0, "1");
+            TBAEPlayInfo match = started.TPLAY_INFO;
+
+            Engine.PlayTurn();
+
+            bool isSafe = Occupied(match) == "2";
+            safe += isSafe ? 1 : 0;
+            Assert.Equal((isSafe ? 0 : 1, isSafe ? "2" : "", 1), (match.OUT_COUNT, Occupied(match), match.BALL_COUNT));
+            Assert.Single(Recorder.PlayMessages, static message => message.eTMsg == eTMSG_DEF_CREATE_THROW_BALL);
+            KOV.TMATCH_MANAGER.DestoryCurrMatch();
+        }
+
+        Assert.InRange(safe, 1, games - 1);
+    }
+
+    [Theory]
+    [InlineData(RUNNER_LEAD_DIST.eRLD_B_NONE)]
+    [InlineData(RUNNER_LEAD_DIST.eRLD_F_3ST)]
+    public void APickOffIsNoPitchAndTheRunnerDivesBack(RUNNER_LEAD_DIST lead)
+    {
+        TBAEPlayInfo match = Start(new OrderedPlay(engine => PickOff(engine, lead)), "1");
+
+        Assert.Equal(TURN_RESULT.eTR_NEXT_BALL, Engine.PlayTurn());
+
+        Assert.Equal((0, 0, 0, "1"), (match.OUT_COUNT, match.BALL_COUNT, match.STRIKE_COUNT, Occupied(match)));
+        Assert.DoesNotContain(Recorder.PlayMessages, static message => message.eTMsg == eTMSG_PIT_THROW);
+        TBEMessage dive = Recorder.PlayMessages.Single(static message => message.eTMsg == eTMSG_PICKOFF_LEAD_BACK);
+        float length = MOTION_CONVERT.GetMotionTime(match.ATTACK_TEAM.ATTACK_RUNNER.GetRunner(eSR_1ST_RUNNER)!, dive.MOTION);
+        Assert.Equal(lead == RUNNER_LEAD_DIST.eRLD_F_3ST ? 0.62f : 0.37f, dive.fDur / length, 0.01f);
+    }
+
+    [Fact]
+    public void WhoStealsOnAPickOffIsThrownOutAtTheNextBase()
+    {
+        TBAEPlayInfo match = Start(new OrderedPlay(static engine => Steal(engine, PickOff(engine, RUNNER_LEAD_DIST.eRLD_F_3ST))), "1");
+
+        Engine.PlayTurn();
+
+        Assert.Equal((1, ""), (match.OUT_COUNT, Occupied(match)));
+    }
+
+    [Fact]
+    public void TheThirdStrikeStopsWhoeverRuns()
+    {
+        TBAEPlayInfo match = Start(new OrderedPlay(static engine => Steal(engine, SI_RESULT.eSI_HUTSWING)), "13", outs: 2);
+        match.SetBallCount(2, 0);
+        TBAEPlayer thief = match.ATTACK_TEAM.ATTACK_RUNNER.GetRunner(eSR_1ST_RUNNER)!;
+
+        Assert.Equal(TURN_RESULT.eTR_CHANGE_INNING, Engine.PlayTurn());
+
+        Assert.Equal((3, RUNNER_STATE.eRRE_OUT_T_2B), (match.OUT_COUNT, thief.RUN_STATE));
+        Assert.Contains(Recorder.PlayMessages, static message => message.eTMsg == eTMSG_BASE_RUN_STOP);
+    }
+
+    [Fact]
+    public void ARunnerIsAsFastOnEveryLeg()
+    {
+        TBAEPlayer runner = Start(new ModelPitches(), "1").ATTACK_TEAM.ATTACK_RUNNER.GetRunner(eSR_1ST_RUNNER)!;
+
+        foreach (BASE_ROLE goal in (BASE_ROLE[])[BASE_ROLE.eBR_1BASE, BASE_ROLE.eBR_3BASE, BASE_ROLE.eBR_HOME_BASE])
+        {
+            runner.RUN_STATE = RunnerWays.RunningTo(goal);
+            Assert.Equal(runner.CalcRunTime(10), PLAYER_AI.CalcRunTime_Skill(runner, Vector3.Zero, new(10, 0, 0)), 0.001f);
+        }
+    }
+
+    private static SI_RESULT Steal(TBEEngine engine, SI_RESULT pitch)
+    {
+        engine.ActiveStealBase(eSR_1ST_RUNNER);
+        return pitch;
+    }
+
+    private static SI_RESULT PickOff(TBEEngine engine, RUNNER_LEAD_DIST lead)
+    {
+        engine.TPLAY_INFO.ATTACK_TEAM.ATTACK_RUNNER.SetRunnerAllLeadDist(lead);
+        engine.PickOff(BASE_ROLE.eBR_1BASE);
+        return SI_RESULT.eSI_PICKOFF;
+    }
+}

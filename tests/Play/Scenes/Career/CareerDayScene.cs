@@ -1,0 +1,159 @@
+using Control = Longball.Game.Ui.BTC_TYPE2;
+
+namespace Longball.Play;
+
+/// <summary>
+/// One day of <see cref="CareerScene"/>. At noon he looks in for what is free, and in the evening he plays. He is a regular, as
+/// <c>./feel</c> has them, and does what the screens suggest.
+/// </summary>
+[ByHand]
+internal sealed partial class CareerDayScene : TeamPlayScene
+{
+    private const int GamesADay = 5;
+
+    private readonly GameCalendar _calendar = new();
+
+    private int Day => Fmt.Int(Arguments[0]);
+
+    private static Purse Purse => new(Account.GOLD, Account.CASH, Account.m_Ruby, Account.m_RB);
+
+    private static Progress Progress => new(
+        Cards.ACE_PLAYERCARD!.GetOverAll(),
+        KOV.SINGLE.m_nTotalStar,
+        Cards.GetInvenCardList(INVEN_SORT_TYPE.E_OVERALL_DOWN, DEF_POSITION.ePDP_PITCHER).Count + Rotation.Count(),
+        KOV.ITEM_MANAGER.ALL_ITEM_COUNT - Emblems);
+
+    private static int Emblems => KOV.TBL.Get<SI2ItemTBL>().Rows.Count(
+        row => row.m_Type == ITEM_TYPE2.E_EMBLEM && KOV.ITEM_MANAGER.GetItemByTblID(row.m_UID) is not null);
+
+    private static bool IsLobby => IsCurrent(TPUI2_GROUP.eT2G_MAIN_NETWORK);
+
+    protected override void Run()
+    {
+        Rng.Seed(Day);
+        Game.ServerSeed = Day;
+        _calendar.Skipped = TimeSpan.FromDays(Day - 1);
+        Clock.Calendar = _calendar;
+        Batter.Habits = ModelBatter.Regular;
+
+        StartGame();
+        SignIn();
+        if (Diary.Read() is [.., var yesterday])
+        {
+            Until("the lobby", () => IsLobby, ServerPatience);
+            Check($"the {yesterday.Purse} of yesterday, not {Purse}", Purse == yesterday.Purse);
+        }
+        else
+        {
+            CreateTeam();
+        }
+
+        // The lobby looks every five seconds for what should open by itself.
+        SettleInLobby(calm: 6);
+        OpenFreePack();
+        AskSponsors();
+        ReadMail();
+
+        _calendar.Skipped += TimeSpan.FromHours(7);
+        SettleInLobby(calm: 6);
+        OpenFreePack();
+        GrowTeam();
+        for (int game = 1; game <= GamesADay; game++)
+        {
+            PlayGame((Day - 1) * GamesADay + game);
+            TakePause();
+        }
+
+        EmptyGoldBox();
+        ClaimGoals();
+        ReadMail();
+        TakePause();
+        BuyPacks();
+        TakePause();
+        GrowTeam();
+        Diary.Write(new(Day, Purse, Progress, Tour.CurrentLevel()));
+        CheckBooks();
+    }
+
+    private void CheckBooks()
+    {
+        Purse told = Purse;
+        SignInAgain();
+        Check($"the server to agree on {told}, not {Purse}", Purse == told);
+    }
+
+    private void BackToLobby()
+    {
+        Press(Keys.Escape);
+        SettleInLobby();
+    }
+
+    /// <summary>Answers whatever opens by itself on the way to the lobby and in it.</summary>
+    private void SettleInLobby(float calm = 2)
+    {
+        float calmSince = Clock.RealTime;
+        Until("a quiet lobby", () =>
+        {
+            if (AnswerPrompt() || !IsLobby || UI.IsLocked || KOV.UI_GLOBAL.IsLoading)
+            {
+                calmSince = Clock.RealTime;
+            }
+
+            return Clock.RealTime - calmSince > calm;
+        }, ServerPatience);
+    }
+
+    private bool AnswerPrompt()
+    {
+        if (MessageBox.GetActive())
+        {
+            Console.WriteLine($"Day {Day}: {MessageBox.Message}");
+            Tap(Control.eBTC_POPUP_OK);
+        }
+        else if (IsCurrent(TPUI2_GROUP.eT2G_ATTENDANCE))
+        {
+            Until("the gift", () => ControlFor(Control.eBTC_ATTENDANCE_REWARD_POPUP_CLOSE) is not null, ServerPatience);
+            Seconds(0.4f);
+            Press(Keys.Escape);
+            Seconds(0.4f);
+            Press(Keys.Escape);
+        }
+        else if (ControlFor(Control.eBTC_VEXIL_RANK_REWARD_RECV) is not null)
+        {
+            Tap(Control.eBTC_VEXIL_RANK_REWARD_RECV);
+            OpenPack(TPUI2_GROUP.eT2G_MAIN_NETWORK);
+        }
+        else if (IsCurrent(TPUI2_GROUP.eT2G_REVIEW) && !UI.IsLocked)
+        {
+            Tap(Control.eBTC_REVIEW_OK);
+        }
+        else
+        {
+            return false;
+        }
+
+        return true;
+    }
+
+    /// <summary>Scrolls down what lies in the middle of the window, and up again, until he can tap the control.</summary>
+    private void ScrollAndTap(Control control, int? value = null)
+    {
+        const int Longest = 40;
+        const float Step = 150;
+        int drags = 0;
+        Vector2? pixel = null;
+        Until($"{control} {value} to come into reach", () =>
+        {
+            pixel = ControlsFor(control, value).Select(Reach).FirstOrDefault(place => place is not null);
+            if (pixel is null)
+            {
+                Vector2 middle = Window.Size * new Vector2(0.5f, 0.7f);
+                Drag(middle, middle + new Vector2(0, drags++ / Longest % 2 == 0 ? -Step : Step), frames: 20);
+                Seconds(0.3f);
+            }
+
+            return pixel is not null;
+        }, ServerPatience);
+        Tap(pixel!.Value);
+    }
+}

@@ -1,0 +1,101 @@
+namespace Longball.Play;
+
+/// <summary>What a regular has at the end of a day. Ace is the overall; pitchers and gear are different ones.</summary>
+internal sealed record Progress(int Ace, int Stars, int Pitchers, int Gear)
+{
+    public int Sum => Ace + Stars + Pitchers + Gear;
+
+    public override string ToString() => $"ace {Ace,3}  stars {Stars,3}  pitchers {Pitchers,2}  gear {Gear,2}";
+}
+
+/// <summary>Where he is not as far as he was meant to be, or further. One that has a reason is accepted.</summary>
+internal sealed record Difference(string What, string? Reason = null)
+{
+    public override string ToString() => Reason is null ? What : $"{What}. {Reason}";
+}
+
+/// <summary>How far a player of five games a day is meant to be, and how near to it counts as kept.</summary>
+internal static class CareerGoals
+{
+    /// <summary>The ace may be so many points off.</summary>
+    private const int AcePoints = 5;
+
+    /// <summary>Anything else may be off by this share, or by <see cref="FewThings"/>.</summary>
+    private const float Share = 0.25f;
+    private const int FewThings = 4;
+    private const int FewDays = 2;
+
+    /// <summary>More in hand than this means that there is nothing to spend it on.</summary>
+    private const uint MostGold = 45_000;
+    private const uint MostGems = 990;
+
+    /// <summary>Days without anything new.</summary>
+    private const int LongestWait = 2;
+
+    private static readonly Dictionary<int, Progress> s_byDay = new()
+    {
+        [1] = new(65, 10, 10, 7),
+        [7] = new(77, 46, 44, 13),
+        [14] = new(87, 89, 70, 17),
+        [30] = new(100, 171, 89, 40),
+    };
+
+    /// <summary>The day on which each area opens, from the second on.</summary>
+    private static readonly int[] s_areaDays = [3, 7, 10, 13, 16, 19, 24];
+
+    private static readonly Dictionary<(int Day, string What), string> s_reasons = new()
+    {
+        [(1, "pitchers")] = "The tenth star's pack and the first Gold Pack, 14 pitchers, come on the first evening and not the next",
+    };
+
+    public static IEnumerable<Difference> Compare(IReadOnlyList<DiaryPage> diary) =>
+        diary.SelectMany(Compare).Concat(Waits(diary)).Concat(Areas(diary));
+
+    private static IEnumerable<Difference> Compare(DiaryPage page)
+    {
+        if (page.Purse is { Gold: > MostGold } or { Gems: > MostGems })
+        {
+            yield return new($"day {page.Day}: {page.Purse}, and nothing to spend it on");
+        }
+
+        if (!s_byDay.TryGetValue(page.Day, out Progress? goal))
+        {
+            yield break;
+        }
+
+        (string What, int Found, int Goal, float Room)[] figures =
+        [
+            ("ace", page.Progress.Ace, goal.Ace, AcePoints),
+            ("stars", page.Progress.Stars, goal.Stars, Math.Max(FewThings, goal.Stars * Share)),
+            ("pitchers", page.Progress.Pitchers, goal.Pitchers, Math.Max(FewThings, goal.Pitchers * Share)),
+            ("gear", page.Progress.Gear, goal.Gear, Math.Max(FewThings, goal.Gear * Share)),
+        ];
+        foreach ((string what, int found, int wanted, float room) in figures)
+        {
+            if (Math.Abs(found - wanted) > room)
+            {
+                yield return new($"day {page.Day}: {what} {found}, not {wanted}", s_reasons.GetValueOrDefault((page.Day, what)));
+            }
+        }
+    }
+
+    private static IEnumerable<Difference> Waits(IReadOnlyList<DiaryPage> diary) =>
+        from days in diary.Zip(diary.Skip(LongestWait + 1))
+        where days.Second.Progress.Sum <= days.First.Progress.Sum
+        select new Difference($"nothing new from day {days.First.Day} to day {days.Second.Day}");
+
+    /// <summary>Those that should not have opened yet may wait.</summary>
+    private static IEnumerable<Difference> Areas(IReadOnlyList<DiaryPage> diary)
+    {
+        foreach ((int index, int goal) in s_areaDays.Index())
+        {
+            int area = index + 2;
+            int day = diary.FirstOrDefault(page => page.Area >= area)?.Day ?? diary.Count + 1;
+            float room = Math.Max(FewDays, goal * Share);
+            if (day > goal + room || (day < goal - room && day <= diary.Count))
+            {
+                yield return new($"area {area} opens on day {day}, not {goal}");
+            }
+        }
+    }
+}

@@ -1,0 +1,52 @@
+using System.Text.Json;
+
+namespace Longball.Play;
+
+/// <summary>
+/// A regular's first month, five games an evening, from the terms on and by taps alone. Each evening is a start of the program. He
+/// must never get stuck, and be about as far as <see cref="CareerGoals"/> says. A number of days may follow the scene's name. With
+/// a data folder, the scene goes on where the diary in it ends.
+/// </summary>
+[ByHand]
+internal sealed class CareerScene : TestScene
+{
+    private const int Month = 30;
+
+    protected override void Run()
+    {
+        int days = Arguments is [var given] ? Fmt.Int(given) : Month;
+        for (int day = Diary.Read().Count + 1; day <= days; day++)
+        {
+            (bool passed, string output) = SceneRunner.Spawn(App.DataFolder, NameOf(typeof(CareerDayScene)), day.Text());
+            Check($"day {day} to pass:\n{output}", passed);
+            Console.WriteLine(Diary.Read()[^1]);
+        }
+
+        Difference[] differences = [.. CareerGoals.Compare(Diary.Read())];
+        Array.ForEach(differences, Console.WriteLine);
+        Check("no difference without a reason", differences.All(difference => difference.Reason is not null));
+    }
+}
+
+/// <summary>What he has at the end of a day, and the furthest area that is open to him.</summary>
+internal sealed record DiaryPage(int Day, Purse Purse, Progress Progress, int Area)
+{
+    public override string ToString() => $"day {Day,2}  {Purse}  {Progress}  area {Area,2}";
+}
+
+internal sealed record Purse(uint Gold, uint Gems, uint Rubies, uint RankBalls)
+{
+    public override string ToString() => $"gold {Gold,6}  gems {Gems,4}  rubies {Rubies,4}  rank balls {RankBalls,2}";
+}
+
+/// <summary>Kept beside the saved game, a page for each day.</summary>
+internal static class Diary
+{
+    private static string File => Path.Combine(App.DataFolder, "diary.json");
+
+    public static List<DiaryPage> Read() =>
+        System.IO.File.Exists(File) ? JsonSerializer.Deserialize<List<DiaryPage>>(System.IO.File.ReadAllText(File))! : [];
+
+    public static void Write(DiaryPage page) =>
+        System.IO.File.WriteAllText(File, JsonSerializer.Serialize<List<DiaryPage>>([.. Read(), page]));
+}

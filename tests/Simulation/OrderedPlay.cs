@@ -1,0 +1,27 @@
+namespace Longball.Simulation;
+
+/// <summary>An order from the bench, and a ball outside in case there is a pitch.</summary>
+public sealed class OrderedPlay(Func<TBEEngine, SI_RESULT> give) : PitchSource
+{
+    /// <summary>The man on first goes with the pitch.</summary>
+    public static OrderedPlay Steal => new(static engine =>
+    {
+        engine.ActiveStealBase(SIPLAYER_ROLE.eSR_1ST_RUNNER);
+        return SI_RESULT.eSI_LOOKING;
+    });
+
+    /// <summary>The pitcher throws to first base.</summary>
+    public static OrderedPlay PickOff => new(static engine =>
+    {
+        engine.PickOff(BASE_ROLE.eBR_1BASE);
+        return SI_RESULT.eSI_PICKOFF;
+    });
+
+    public static OrderedPlay Walk => new(static _ => SI_RESULT.eSI_BASE_ON_BALLS);
+
+    public override SI_RESULT Pitch(TBEEngine engine)
+    {
+        ModelPitches.Throw(engine, inZone: false);
+        return give(engine);
+    }
+}
