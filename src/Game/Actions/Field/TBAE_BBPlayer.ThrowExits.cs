@@ -96,6 +96,7 @@ public sealed partial class TBAE_BBPlayer
         if (m_tPlayer.LAST_MOTION != PLAYER_MOTION_TYPE.ePMT_DI_FORCEPLAY_READY)
         {
             m_tPlayer.LookAt(m_PlayerTeam.GetDefenceLineup((DEFENSE_ROLE)toss.RoleIndex).GetPosition());
+            m_tPlayer.CrossFade(PLAYER_MOTION_TYPE.ePMT_DC_WAIT_00, Settling);
         }
 
         var motion = m_tPlayer.CalcRecvMotion(toss.fCatchY);
