@@ -94,8 +94,11 @@ public sealed class TBEPlayer : ShownPlay<TBE_BOPlayer>
             case TBE_MSG.eTMSG_NOTIFY_2BASERUN:
                 KOV.TPLAY_MANAGER?.OnPlayEvent(PLAY_EVENT.ePE_TBO_2BASE_RUN, null);
                 break;
+            case var kind when tMsg.RoleIndex is < 0 or > (int)SIPLAYER_ROLE.eSR_3ST_RUNNER:
+                Log.Error($"TBEPlayer Index오류 메세지 = {kind}인덱스 = {tMsg.RoleIndex}");
+                break;
             case var kind when GetPlayer((SIPLAYER_ROLE)tMsg.RoleIndex) is null:
-                Log.Error($"Nobody is there to show {kind} of {(SIPLAYER_ROLE)tMsg.RoleIndex}");
+                Log.Error($"TBEPlayer SHowMessage Player == null, Role = {(SIPLAYER_ROLE)tMsg.RoleIndex}, Msg = {kind}");
                 break;
             default:
                 GetPlayer((SIPLAYER_ROLE)tMsg.RoleIndex)!.ShowMessage(tMsg);

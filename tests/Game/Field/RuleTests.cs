@@ -158,6 +158,7 @@ public sealed class RuleTests : NinePlayerTest
         Assert.Equal(
             (games, away.GetRecord(TEAM_RECORD_TYPE.eTRT_WIN), runs.Away),
             (mine[SEASON_TOTAL_RECORD_TYPE.E_GAME], mine[SEASON_TOTAL_RECORD_TYPE.E_WIN], mine[SEASON_TOTAL_RECORD_TYPE.E_RUNS]));
+        Assert.Equal(runs.Away, P12_GLOBAL.RECORD_MANAGER.QuickMatchHistory.Sum(match => match.m_nMy_Score));
         Assert.Empty(Errors);
     }
 

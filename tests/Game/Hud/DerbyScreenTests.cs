@@ -49,6 +49,30 @@ public sealed class DerbyScreenTests() : DerbyTest(realScreen: true)
         }));
     }
 
+    [Theory]
+    [InlineData(TPUI2_COMMAND.eTU2C_UPDATE_PLAYER_POWER)]
+    [InlineData(TPUI2_COMMAND.eTU2C_UPDATE_POWER_MODE)]
+    [InlineData(TPUI2_COMMAND.eTU2C_POWER_MODE_OFF_PLAYER_CARD)]
+    public void TheChargeFollowsThePowerOfTheBatter(TPUI2_COMMAND news)
+    {
+        Start(1, 1);
+        PlayUntil(TMATCHPLAYER_STATE.eTPS_QRZ7_HDERBY_BATTING_READY);
+        Derby.PLAYER_POWER = 40;
+        KOV.UI_MANAGER.CURR_UI!.ExecuteUICommand(news);
+        Assert.Equal(0.4f, World.Find("DPlayerInfoDetail/PowerGuage")!.Get<SliderAnim1>()!.VALUE);
+    }
+
+    [Fact]
+    public void APracticeWithoutALineIsLeftAtOnce()
+    {
+        KOV.TPLAY_MANAGER.ExecuteUICommand(CORUTINE_WORKER2.eCW_SCENE_HOMERUN_DERBY_PRACTICE);
+        PlayUntil(TMATCHPLAYER_STATE.eTPS_QRZ7_HDERBY_BATTING_READY);
+        Connected = false;
+        KOV.UI_MANAGER.CURR_UI!.PushUIEvent(UI2_EVENT.eUE_HDERBY_PRACTICE_GAME_GIVEUP);
+        Step(0.2f);
+        Assert.Null(KOV.TMATCH_MANAGER.CURR_MATCH);
+    }
+
     [Fact]
     public void ABatterWhoAimsHimselfHasAMomentOfHisOwnAndNoCountIn()
     {

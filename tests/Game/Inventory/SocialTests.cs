@@ -48,6 +48,22 @@ public sealed class SocialTests : CardFixture
     }
 
     [Fact]
+    public void ATeamKnowsWhatItWearsAndASeasonItsLeadersAndPrizes()
+    {
+        var team = new VEXIL_TEAM_INFO();
+        var cap = new ITEM_BASE { m_UID = 8, m_tblID = 80, m_ContainerType = EQUIP_ITEM_CONTAINER_TYPE.E_TEAM_EQUIP, m_EquipSlot = 4 };
+        team.AddItemEquip(cap);
+        Assert.Equal((cap, null, 8u, 80u), (team.FindEquipItem(80), team.FindEquipItem(8), team.m_TeamEquipList[4], team.m_TeamEquipTBLIDList[4]));
+
+        var season = new HHomerunDerbyManager();
+        season.AddTop3RankData(new() { m_UserIndex = 5 });
+        season.AddTop3RankData(new() { m_UserIndex = 5, m_CurRank = 2 });
+        Assert.Equal((2, null), (season.FindRankDataUser(5)?.m_CurRank, season.FindRankDataUser(2)));
+        season.AddRewardItemData(2, 40, 3);
+        Assert.Equal((40, 3), (season.REWARD_RewardItemID[2], season.REWARD_RewardItemCnt[2]));
+    }
+
+    [Fact]
     public void ProfilesAreAskedForFiveAtATime()
     {
         HHomerunDerbyManager derby = KOV.DERBY_MANAGER = new();

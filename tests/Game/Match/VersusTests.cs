@@ -35,8 +35,10 @@ public sealed class VersusTests : VersusTest
     [Fact]
     public void HomeSideStopsAsSoonAsItLeadsAndTheAnswerEndsTheMatch()
     {
+        Versus.ACHIEVEMENT_LIST.Add(new TURN_ARCHIEVEMENT { m_AddCount = 9 });
         StartVersus(userBatsFirst: true);
         PlayUntil(Report);
+        Assert.Empty(Versus.ACHIEVEMENT_LIST);
         Assert.Equal((0, GAME_RESULT_TYPE.eGRT_LOSE), (Derby.AWAY_DATA.TotalScore, Versus.RESULT));
         Assert.InRange(Derby.RemainBallCount, 9, 12);
 
@@ -57,6 +59,7 @@ public sealed class VersusTests : VersusTest
     public void TheOpponentsOwnBatterAndPitcherLeadATeamFromTheTables(bool userBatsFirst)
     {
         StartVersus(userBatsFirst);
+        Assert.True(KOV.TMATCH_MANAGER.IsCurrMatchValid());
         TBDTeam team = new TBDGameInfo(KOV.TMATCH_MANAGER.CURR_MATCH!.MINFO).GetMyVsTeam();
         PlayerCard[] lineup = [.. team.GetStartingLineup()];
         Assert.Equal((10, "Rivals"), (lineup.Length, team.TEAM_NAME));

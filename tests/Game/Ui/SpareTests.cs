@@ -15,6 +15,7 @@ public sealed class SpareTests : GameTest
         Assert.Equal([2, 7, 13, 22], [list.GetPitcher(2).m_SlotIndex, list.GetSubPitcher(2).m_SlotIndex,
             list.GetBatter(2).m_SlotIndex, list.GetSubBatter(2).m_SlotIndex]);
         Assert.Equal(["Cy", "Bo", "Ann"], Enumerable.Range(0, 3).Select(i => list.GetBatter(i).GetPlayerName()));
+        Assert.Equal(TPlayerList.m_ciPlayerMaxIndex, list.GetPlayerList().Count);
         Assert.Equal((null, 24), (list.GetBatter(10u), list.GetBatter(24u)!.m_SlotIndex));
     }
 

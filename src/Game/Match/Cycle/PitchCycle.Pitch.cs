@@ -186,6 +186,7 @@ public abstract partial class PitchCycle
         }
         else
         {
+            m_BatterAim.UpdatePitcher(ball);
             KOV.OBJ_MANAGER.OnUpdateThrow(ball);
         }
     }

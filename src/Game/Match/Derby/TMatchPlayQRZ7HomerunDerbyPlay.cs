@@ -78,7 +78,9 @@ public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay : PitchCycle
                 LoadLogoEmblem();
                 if (Mode != E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_BATTLE)
                 {
-                    KOV.CUST_SYSTEM.BuildVSTeamPlayerData(Pitcher.PLAYER_CARD, PLAYER_PHOTO_VSDATA_TYPE.ePPVT_HDERBY);
+                    KOV.CUST_SYSTEM.BuildVSTeamPlayerData(Pitcher.PLAYER_CARD, Mode == E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_PRACTICE
+                        ? PLAYER_PHOTO_VSDATA_TYPE.ePPVT_HDERBY_PRACTICE
+                        : PLAYER_PHOTO_VSDATA_TYPE.ePPVT_HDERBY);
                 }
 
                 TMatch.LoadValue = 80;

@@ -8,16 +8,7 @@ public sealed partial class NinePlayerMatch
     /// <summary>Pitches a ball that the batter lets pass while these runners steal.</summary>
     public void Steal(params ReadOnlySpan<RUNNER_TYPE> thieves)
     {
-        foreach (RUNNER_TYPE thief in thieves)
-        {
-            Runners.SetStealBaseOnOff(thief, true);
-            if (thief != RUNNER_TYPE.eRT_1ST_BASE)
-            {
-                // Nobody holds him at his base.
-                Runners.SetRunnerLeadDist(thief, RUNNER_LEAD_DIST.eRLD_F_3ST);
-            }
-        }
-
+        LeadOff(thieves);
         StartPlay();
         TPLAY_INFO.DEFENSE_TEAM.StealBaseFormation();
         StartPitch();
@@ -34,6 +25,19 @@ public sealed partial class NinePlayerMatch
         Runners.PickOffLeadReturnWait();
         KOV.BALL_MANAGER.DestroyAndAttachBall(Pitcher, E_ATTACH_TYPE.eAT_PTHROW_PITCHER_THROW);
         Pitcher.InitThrow(place, 0, PLAYER_MOTION_TYPE.ePMT_P_PICKOFF1B + 2 * (int)place);
+    }
+
+    /// <summary>They are told to steal. Nobody holds a man on second or third, so he leads as far as he dares.</summary>
+    private void LeadOff(ReadOnlySpan<RUNNER_TYPE> thieves)
+    {
+        foreach (RUNNER_TYPE thief in thieves)
+        {
+            Runners.SetStealBaseOnOff(thief, true);
+            if (thief != RUNNER_TYPE.eRT_1ST_BASE)
+            {
+                Runners.SetRunnerLeadDist(thief, RUNNER_LEAD_DIST.eRLD_F_3ST);
+            }
+        }
     }
 
     private void StartPlay()
