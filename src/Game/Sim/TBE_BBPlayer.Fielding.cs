@@ -202,10 +202,7 @@ public sealed partial class TBE_BBPlayer
 
     private void LeaveFirstBase()
     {
-        const float behindMound = 10;
-        float seconds = MOTION_CONVERT.GetMotionTime(DefenseTeam.CURR_PITCHER, ePMT_P_THROW_1);
-        Vector3 target = BBMath.CalcTVectorAdjustDistance(
-            Place, new(0, 0, BBMath.MoundDistance + behindMound), TBAEPlayer.CalcSlowRunDistByTime(seconds));
+        Vector3 target = m_tPlayer.CalcFBManDefencePosition(out float seconds);
         Run(eTMSG_DEF_FBMAN_POSITION, Now, target, seconds);
     }
 

@@ -103,7 +103,8 @@ public sealed class RosterTests : CardFixture
 
         var shown = new ShownCards();
         _roster.FillInvenPlayerData(shown, sort);
-        Assert.Equal([2u], shown.Ids);
+        _roster.FillInvenPlayerData(shown);
+        Assert.Equal([2u, 1, 2], shown.Ids);
     }
 
     [Fact]
@@ -120,6 +121,12 @@ public sealed class RosterTests : CardFixture
         _roster.CalcAutoSwapPitcherCardList();
         Assert.Equal([(1u, 12u), (3u, 13u)], Pairs(_roster.AUTO_SWAP_PITCHER_CARD_LIST));
         Assert.Equal(2, _roster.CalcAutoSwapAllCardList());
+
+        AUTO_SWAP_CARD_INFO swap = _roster.AUTO_SWAP_CARD_LIST[1];
+        Assert.Equal(PLAYERCARD_SWAP_TYPE.ePST_CHANGE_CARD, swap.Change_Type);
+        Assert.True(_roster.ChangeCard(
+            swap.First_Card_Slot, swap.First_Card.m_SlotIndex, swap.Second_Card_Slot, swap.Second_Card.m_SlotIndex));
+        Assert.Equal([1u, 2u, 13u], Ids(_roster.GetPlayedPitcherList()));
     }
 
     [Fact]

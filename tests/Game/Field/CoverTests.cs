@@ -82,7 +82,7 @@ public sealed class CoverTests : NinePlayerTest
         var first = Side.GetDefenceLineup(DEFENSE_ROLE.eDR_FBMAN);
         Match.SetSituation(0, RUNNER_TYPE.eRT_1ST_BASE);
         World.Step(1);
-        Assert.Equal(0, DistanceFromBase(), 0.1f);
+        Assert.InRange(DistanceFromBase(), 0.3f, 0.6f);
 
         Side.DefensePrepareByPitcherThrow(Info.ATTACK_TEAM);
         for (int i = 0; i < 180; i++)

@@ -101,6 +101,17 @@ public sealed class ProgressTests : CardFixture
         Assert.Null(account.GetSaveData(3));
     }
 
+    [Fact]
+    public void ABonusEventEndsWithItsTime()
+    {
+        var account = new SD_GAME_ACCOUNT_INFO();
+        account.SetAddEventValue(10, 20, 30, nAddEventRemainSec: 60);
+        Step(59, frame: 1);
+        Assert.Equal((60u, 20), (account.CheckAndGetRemainAddEventSec(), account.GetAddEventValue(E_ADD_EVENT_TYPE.eAET_POINT)));
+        Step(2, frame: 1);
+        Assert.Equal((0u, 0), (account.CheckAndGetRemainAddEventSec(), account.GetAddEventValue(E_ADD_EVENT_TYPE.eAET_POINT)));
+    }
+
     [Theory]
     [InlineData(0, 1500, 1)]
     [InlineData(0, 1199, 0)]

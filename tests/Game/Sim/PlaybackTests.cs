@@ -9,13 +9,23 @@ public sealed class PlaybackTests : SimulationTest
 {
     private const float Frame = 1 / 60f;
 
+    /// <summary>What everybody in the park has to see.</summary>
+    private static readonly Dictionary<TBE_MSG, PLAYER_MOTION> s_calls = new()
+    {
+        [TBE_MSG.eTMSG_NOTIFY_CALL_STRIKE] = CU_call_strike_1,
+        [TBE_MSG.eTMSG_NOTIFY_CALL_BALL] = CU_call_ball,
+        [TBE_MSG.eTMSG_NOTIFY_FOUL_BALL] = CU_call_foul,
+        [TBE_MSG.eTMSG_NOTIFY_RUNNER_OUT] = U_call_out_1,
+        [TBE_MSG.eTMSG_NOTIFY_RUNNER_SAFE] = U_call_safe_1,
+    };
+
     [Fact]
     public void AStoredTurnIsPlayedToTheSameEnd()
     {
         Rng.Seed(7);
         TBEEngine engine = SimulatedMatch.Start().Engine;
         List<StoredTurn> turns = [];
-        while (turns.Count < 40)
+        while (turns.Count < 80)
         {
             if (engine.PlayTurn() != TURN_RESULT.eTR_CHANGE_INNING)
             {
@@ -67,6 +77,23 @@ public sealed class PlaybackTests : SimulationTest
         Assert.Contains(told, events);
         Assert.Contains(call, calls);
         Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void TheCallOfAPitchIsSeenFromTheMoundToo()
+    {
+        SimulatedMatch match = SimulatedMatch.Start(new OrderedPlay(static _ => SI_RESULT.eSI_LOOKING));
+        match.Engine.PlayTurn();
+        match.Play(StartOf(match.Engine));
+        KOV.GAME_CAMERA.ActiveCamera(E_CAMERA_TYPE2.eCT_BATTER_R);
+        KOV.TBE_RECORDER.Update(Frame);
+        SceneObject umpire = match.UP_MANAGER!.MAIN_UMPIRE.GetBaseObject()!;
+        Assert.False(umpire.ActiveSelf);
+
+        PlayOn();
+
+        Assert.True(umpire.ActiveSelf);
+        Assert.Equal(E_CAMERA_TYPE2.eCT_PITCHER, KOV.GAME_CAMERA.CAMERA_TYPE);
     }
 
     /// <summary>Where batter and man on first are when the ball has been dead for a while.</summary>
@@ -272,7 +299,12 @@ public sealed class PlaybackTests : SimulationTest
     {
         Assert.True(Recorder.LoadMsg(new MemoryStream(turn.Messages)));
         Assert.True(match.Play(TBAEPlayInfoSave.LoadBinary(new MemoryStream(turn.Start))!));
-        PlayOn();
+        PLAYER_MOTION[] due = [.. Recorder.PlayMessages.Select(static message => s_calls.GetValueOrDefault(message.eTMsg)).Distinct()];
+        HashSet<PLAYER_MOTION> seen = [default];
+
+        PlayOn(() => seen.UnionWith(Enumerable.Range(0, (int)eUPT_MAX).Select(umpire => match.UP_MANAGER![(UMPIRE_TYPE)umpire].LAST_MOTION)));
+
+        Assert.Empty(due.Except(seen));
     }
 
     /// <summary>Until nobody moves any more.</summary>

@@ -21,7 +21,6 @@ internal sealed class SimulationScene : TestScene
     private SimulatedMatch _match = null!;
     private SIPLAYER_ROLE? _followed;
     private int _pictures;
-    private int _pitch;
 
     private static Camera Camera => KOV.GAME_CAMERA.MAIN_CAMERA;
 
@@ -72,7 +71,6 @@ internal sealed class SimulationScene : TestScene
         do
         {
             _match.EndShow();
-            _pitch++;
             result = _match.Engine.PlayTurn();
             Show();
         }
@@ -140,9 +138,9 @@ internal sealed class SimulationScene : TestScene
 
     private void TakePicture(string name)
     {
-        if (!IsWatched && _pictures++ < MostPictures)
+        if (!IsWatched && _pictures < MostPictures)
         {
-            Shot($"simulation-{_pitch:D2}-{name}");
+            Shot($"simulation-{++_pictures:D2}-{name}");
         }
     }
 
@@ -164,9 +162,6 @@ internal sealed class SimulationScene : TestScene
                     ? BASE_ROLE.eBR_HOME_BASE
                     : (BASE_ROLE)(umpire.UMPIRE_TYPE - UMPIRE_TYPE.eUPT_1B));
                 Look(new(0, 12, -28), Vector3.Lerp(place, umpire.GetPosition(), 0.4f) with { Y = 1 }, 13);
-                break;
-            case ePE_TBO_FOUL_BALL:
-                KOV.GAME_CAMERA.ActiveCamera(E_CAMERA_TYPE2.eCT_PITCHER);
                 break;
         }
 

@@ -20,6 +20,22 @@ public sealed record MeshFile(Mesh Mesh, string[] Sections)
         return loaded;
     }
 
+    /// <summary>Drops the meshes that nobody wears any more, such as the faces of former opponents. It takes a full collection.</summary>
+    public static void ReleaseUnused()
+    {
+        var worn = s_loaded.Where(entry => entry.Value is not null)
+            .Select(entry => (entry.Key, Mesh: new WeakReference<Mesh>(entry.Value!.Mesh), entry.Value.Sections)).ToArray();
+        s_loaded.Clear();
+        GC.Collect();
+        foreach ((string path, WeakReference<Mesh> known, string[] sections) in worn)
+        {
+            if (known.TryGetTarget(out Mesh? mesh))
+            {
+                s_loaded[path] = new MeshFile(mesh, sections);
+            }
+        }
+    }
+
     public static MeshFile Read(string file)
     {
         using var reader = new BinaryReader(File.OpenRead(file));

@@ -38,7 +38,7 @@ public sealed class HLocalDBManager : HDBManager
         info.m_TeamDBKey = (uint)row.GetInt64(1);
         info.m_TeamTableUID = (uint)row.GetInt64(2);
         info.m_TeamName = row.GetString(3);
-        info.SetTeamLevel((ushort)row.GetInt32(4));
+        info.m_TeamLevel = (ushort)row.GetInt32(4);
         info.m_CountryCode = (ushort)row.GetInt32(5);
         info.m_TeamLogo = row.GetByte(6);
     });

@@ -252,10 +252,9 @@ public sealed partial class TBAE_BBPlayer
         float length = TimeOf(way.ePMotion);
         float skipped = MathF.Max(CalcSkipped(way.ePMotion, way.v3Target), length > 0 ? 1 - seconds / length : 0);
         m_tPlayer.CatchReadyMotionLookAt(way.v3Target, way.ePMotion);
-        float behind = float.Lerp(
-            m_tPlayer.CalcMotionMoveStartDist(way.ePMotion), m_tPlayer.CalcMotionMoveEndDist(way.ePMotion),
-            Maths.Clamp01(skipped / RunIn));
-        way.v3Start = m_tPlayer.SetAdjustPosition(behind);
+        float start = m_tPlayer.CalcMotionMoveStartDist(way.ePMotion);
+        float end = m_tPlayer.CalcMotionMoveEndDist(way.ePMotion);
+        way.v3Start = m_tPlayer.SetAdjustPosition(start > end ? float.Lerp(start, end, Maths.Clamp01(skipped / RunIn)) : 0);
         way.v3End = way.v3Target;
         m_tPlayer.SetPosition(way.v3Start);
         m_tPlayer.POBJECT?.SetIKCatchPos(new(0, m_PlayerTeam.BALL_CATCH_Y));

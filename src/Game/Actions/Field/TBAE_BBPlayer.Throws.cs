@@ -128,7 +128,7 @@ public sealed partial class TBAE_BBPlayer
         else
         {
             m_tPlayer.NCommand = NOTIFY_COMMAND.eNC_TAG_START;
-            Perform(TBA_STATUS.eTBA_DEF_TAG_START, motion);
+            StartTag(motion);
         }
     }
 
@@ -197,6 +197,14 @@ public sealed partial class TBAE_BBPlayer
 
     private TBAEPlayer ReceiverOf(TBE_THROW toss) => m_PlayerTeam.GetDefenceLineup((DEFENSE_ROLE)toss.RoleIndex);
 
+    /// <summary>Turns to the base; the catcher turns to the man who comes from third.</summary>
+    private void StartTag(PLAYER_MOTION_TYPE motion)
+    {
+        bool atHome = motion == PLAYER_MOTION_TYPE.ePMT_C_TAG;
+        m_tPlayer.LookAt(PlayRules.Of(atHome ? BASE_ROLE.eBR_3BASE : m_tPlayer.BaseRole), bSmooth: true);
+        Perform(TBA_STATUS.eTBA_DEF_TAG_START, motion);
+    }
+
     /// <summary>He bends to the side from which the runner comes.</summary>
     private PLAYER_MOTION_TYPE ChooseTag(RUNNER_STATE runner)
     {
@@ -207,7 +215,7 @@ public sealed partial class TBAE_BBPlayer
 
         bool returns = runner.IsGoingBack() || runner == RUNNER_STATE.eRRE_1B;
         BASE_ROLE from = returns ? runner.Goal() + 1 : runner.Goal() - 1;
-        return BBMath.CalcRelativePositionLR(m_tPlayer.GetForward(), PlayRules.Of(from) - Place) == TARGET_POS_TYPE.eTPT_LEFT
+        return BBMath.CalcRelativePositionLR(PlayRules.Of(m_tPlayer.BaseRole) - Place, PlayRules.Of(from) - Place) == TARGET_POS_TYPE.eTPT_LEFT
             ? PLAYER_MOTION_TYPE.ePMT_DI_BASECATCH_TAGL
             : PLAYER_MOTION_TYPE.ePMT_DI_BASECATCH_TAGR;
     }

@@ -148,8 +148,6 @@ public sealed class SD_GAME_ACCOUNT_INFO
         }
     }
 
-    public void SetTeamLevel(ushort level) => m_TeamLevel = level;
-
     public bool IsFullTicket() => m_PlayTicket >= FullTickets;
 
     public bool IsMarketViewOpen() => m_MarketReview == 0;

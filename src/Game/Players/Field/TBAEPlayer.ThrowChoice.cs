@@ -240,7 +240,7 @@ public sealed partial class TBAEPlayer
         }
 
         TakeOver(eBRole);
-        ACTIONS?.SendMoveMessage(seconds, PlayRules.Of(eBRole));
+        ACTIONS?.SendMoveMessage(seconds, PLAYER_AI.BesideBase(eBRole, PLAYER_TEAM));
         return true;
     }
 
