@@ -27,7 +27,8 @@ internal static class Members
     private const int MostMembers = 10_000;
     private static readonly TimeSpan s_firstPause = TimeSpan.FromSeconds(30);
 
-    [Post("/v1/members/open")]
+    /// <summary>A name costs nothing, so one caller could take them all.</summary>
+    [Post("/v1/members/open", MostAnHour = 20)]
     public static PL_GoogleLogin Open(Call call, Web_Member request)
     {
         bool sound = Credentials.IsPlayerCode(request.player_code)
