@@ -41,15 +41,6 @@ public sealed partial class TBParameter
     public void CalcThrowForTutorial(TBAEPlayInfo TPLAY_INFO, Vector2 v2AdjustPos) =>
         CalcThrow(TPLAY_INFO, v2AdjustPos, bUseCornerRandom: false, CALC_THROW_METHOD.eCTM_AUTO);
 
-    /// <summary>Readies the pitcher's pitch at a place of his repertoire, unless one has been chosen.</summary>
-    public void BuildDefaultBallType(TBAEPlayer tPitcher, int index)
-    {
-        if (BALL_TYPE_ID < 0)
-        {
-            ChoosePitch(tPitcher, tPitcher.PLAYER_CARD.PITCHING_STYLE.GetPitchByOrder(index), PITCH_RELEASE);
-        }
-    }
-
     /// <summary>Lets the computer choose everything but the moment: kind, release and aim.</summary>
     public void BuildAIThrowParam2(TBAEPlayInfo TPLAY_INFO)
     {
