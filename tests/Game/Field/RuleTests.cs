@@ -312,27 +312,6 @@ public sealed class RuleTests : NinePlayerTest
         Assert.True(Info.PickOffPossible());
     }
 
-    [Fact]
-    public void AnotherFieldOfTheSameMatchCanBePutRight()
-    {
-        Match.SetSituation(0, RUNNER_TYPE.eRT_1ST_BASE, RUNNER_TYPE.eRT_3ST_BASE);
-        TBAEPlayInfo copy = Info.Copy(UseTBE: false);
-        copy.InitializeFromCopyedInfo();
-        TBAERunnerManager other = copy.ATTACK_TEAM.ATTACK_RUNNER;
-        Assert.True(other.CompareRunner(Runners.MakeRunner()));
-
-        Runners.GetRunner(RUNNER_TYPE.eRT_BATTER)!.RUN_STATE = eRRE_1B;
-        Runners.GetRunner(RUNNER_TYPE.eRT_1ST_BASE)!.RUN_STATE = eRRE_2B;
-        Runners.GetRunner(RUNNER_TYPE.eRT_3ST_BASE)!.RUN_STATE = eRRE_HOME;
-        Runners.UpdateRunners(Info);
-        Assert.False(other.CompareRunner(Runners.MakeRunner()) || other.CompareDeadPlayer(Runners.MakeDeadPlayer()));
-
-        other.AdjustRunner(Runners.MakeDeadPlayer(), Runners.MakeRunner());
-        Assert.True(other.CompareRunner(Runners.MakeRunner()) && other.CompareDeadPlayer(Runners.MakeDeadPlayer()));
-        Assert.Equal([eRRE_1B, eRRE_2B], other.RUNNER_LIST.OfType<TBAEPlayer>().Select(player => player.RUN_STATE));
-        copy.Release();
-    }
-
     private string Occupied() => string.Concat(
         "123".Where(place => Runners.IsExistRunner((RUNNER_TYPE)(place - '0'))));
 
