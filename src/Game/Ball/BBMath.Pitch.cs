@@ -5,6 +5,9 @@ public static partial class BBMath
     // How much of the way to the pitcher's hand the first points of a pitch's curve are pulled.
     private static ReadOnlySpan<float> HandPull => [1, 0.6f, 0.2f];
 
+    /// <summary>Whether a pitch that crosses the plate there is a strike.</summary>
+    public static bool CalcInSideStrikeZone(Vector3 v3Pos) => PlateArea.StrikeZone.Contains(v3Pos.AsVector2());
+
     /// <summary>A point of the plate plane in half zones from the zone's middle, not clamped.</summary>
     public static Vector2 CalcZoneOffset(Vector2 point) => new(point.X / 0.26f, (point.Y - ZoneCenterY) / 0.33f);
 

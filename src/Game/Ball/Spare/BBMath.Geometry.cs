@@ -49,8 +49,6 @@ public static partial class BBMath
         return (rise + MathF.Sqrt(rise * rise - 2 * cfGravity * (fTargetY - fStartY))) / cfGravity;
     }
 
-    public static bool CalcInSideStrikeZone(Vector3 v3Pos) => PlateArea.StrikeZone.Contains(v3Pos.AsVector2());
-
     public static Vector2 CropStrikeZone(Vector2 v2Pos)
     {
         var zone = PlateArea.StrikeZone;
