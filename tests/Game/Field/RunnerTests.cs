@@ -125,6 +125,10 @@ public sealed class RunnerTests : NinePlayerTest
         third.PLAYER_CARD.m_UniqueID = 77;
         Assert.Equal(third, Runners.FindBasePlayerByUID(77));
 
+        first.SetAction(PROCESS_ROLE.ePR_BASE1, PLAYER_STATUS.ePS_RUNNER_BASE_WAIT);
+        Runners.ClearRunnerProcessRole();
+        Assert.Equal(PROCESS_ROLE.ePR_NONE, first.PR_ROLE);
+
         Runners.LeadReturnStart();
         Assert.Equal(BASE_ROLE.eBR_1BASE, Runners.FindBack2BasePlayer());
         Assert.Equal(
