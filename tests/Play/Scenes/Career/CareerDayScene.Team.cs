@@ -23,6 +23,7 @@ internal sealed partial class CareerDayScene
         GrowAce(Cards.ACE_PLAYERCARD!);
         GrowPitchers();
         PutBestFirst();
+        DressUp();
         BackToLobby();
     }
 
@@ -151,6 +152,22 @@ internal sealed partial class CareerDayScene
             Tap(Control.eBTC_EQUIP_CHANGE_PLAYER);
             Until("the exchange", () => coming.m_CardType == Place.ePCT_START_PITCHER && !UI.IsLocked, ServerPatience);
             Seconds(0.5f);
+        }
+    }
+
+    /// <summary>Each evening he puts on one piece that is finer than what he wears.</summary>
+    private void DressUp()
+    {
+        Tap(Control.eBTC_EQUIP_ITEM_PAGE);
+        Seconds(0.6f);
+        ItemData? finer = KOV.ITEM_MANAGER.SortedInventory.FirstOrDefault(item =>
+            item.m_TblDataInfo is { m_Type: not ITEM_TYPE2.E_EMBLEM } piece
+            && KOV.ITEM_MANAGER.GetEquipItem(item.EquipType)?.m_TblDataInfo is { } worn && worn.m_Grade < piece.m_Grade);
+        if (finer is not null)
+        {
+            ScrollAndTap(Control.eBTC_INVEN_EQUIP_ITEM_CLICK, (int)finer.m_BaseInfo.m_UID);
+            Tap(Control.eBTC_INVEN_EQUIP_EQUIP_CLICK);
+            Until("him to wear it", () => KOV.ITEM_MANAGER.IsWorn(finer.m_BaseInfo.m_tblID) && !UI.IsLocked, ServerPatience);
         }
     }
 }
