@@ -165,6 +165,7 @@ internal sealed partial class CareerDayScene
 
     private void LeaveTour()
     {
+        Proofread();
         Press(Keys.Escape);
         Until("the list of areas", () => !IsMapShowing && !UI.IsLocked);
         Seconds(0.3f);

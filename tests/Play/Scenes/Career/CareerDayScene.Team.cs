@@ -11,11 +11,24 @@ internal sealed partial class CareerDayScene
     /// <summary>He trains missing copies only for pitchers of this grade on.</summary>
     private const int LeastGradeToTrain = 3;
 
+    /// <summary>Always left for fees.</summary>
+    private const int Pocket = 3000;
+
     /// <summary>In the order of the bars on his card.</summary>
     private static readonly NMPLAYER_STAT[] s_stats = [NMPLAYER_STAT.E_POWER, NMPLAYER_STAT.E_CONTACT, NMPLAYER_STAT.E_MENTAL];
 
     private static IEnumerable<PlayerCard> Rotation =>
         Enumerable.Range(0, 3).Select(slot => Cards.GetPlayerCard(Place.ePCT_START_PITCHER, slot)).OfType<PlayerCard>();
+
+    /// <summary>His own player comes first: he keeps back what that one's next step will cost.</summary>
+    private static int SavedGold
+    {
+        get
+        {
+            PlayerCard ace = Cards.ACE_PLAYERCARD!;
+            return Pocket + (ace.m_CurrentLevel < ace.Upgrades.GetMaxLevel() ? ace.GetLevelUPCost() : ace.GetGradeUPCost());
+        }
+    }
 
     private void GrowTeam()
     {
@@ -93,11 +106,10 @@ internal sealed partial class CareerDayScene
         }
     }
 
-    /// <summary>He keeps back what the next step of his own player will cost, and begins with the best.</summary>
+    /// <summary>He begins with the best.</summary>
     private void GrowPitchers()
     {
-        PlayerCard ace = Cards.ACE_PLAYERCARD!;
-        int saved = SavedGold + (ace.m_CurrentLevel < ace.Upgrades.GetMaxLevel() ? ace.GetLevelUPCost() : ace.GetGradeUPCost());
+        int saved = SavedGold;
         PlayerCard[] pitchers = [.. Rotation
             .Concat(Cards.GetInvenCardList(INVEN_SORT_TYPE.E_GRADE_DOWN, DEF_POSITION.ePDP_PITCHER))
             .Where(card => card.m_CurrentLevel < card.Upgrades.GetMaxLevel())

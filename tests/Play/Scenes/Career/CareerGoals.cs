@@ -46,6 +46,7 @@ internal static class CareerGoals
     private static readonly Dictionary<(int Day, string What), string> s_reasons = new()
     {
         [(1, "pitchers")] = "The tenth star's pack and the first Gold Pack, 14 pitchers, come on the first evening and not the next",
+        [(14, "gear")] = "He has twenty stars in three areas, which brings two more bags, and ranks high enough in the derby for another",
     };
 
     public static IEnumerable<Difference> Compare(IReadOnlyList<DiaryPage> diary) =>
