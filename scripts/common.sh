@@ -38,6 +38,17 @@ build() {
   quietly dotnet build "$@" -c Release -v q -nr:false
 }
 
+# Makes a folder with a project's program for another system, and with all that it needs.
+publish() {
+  local project=$1 system=$2 folder=$3
+  rm -rf "$folder"
+  quietly dotnet publish "$project" -c Release -v q -nr:false -p:RunAnalyzers=false -r "$system" --self-contained \
+    -p:PublishReadyToRun=true -p:PublishReadyToRunComposite=false -p:PublishSingleFile=true \
+    -p:EnableCompressionInSingleFile=true -p:DebugType=none -p:PublishTrimmed=true -p:TrimMode=partial \
+    -p:SuppressTrimAnalysisWarnings=true -p:JsonSerializerIsReflectionEnabledByDefault=true \
+    --artifacts-path "artifacts/$system" -o "$folder"
+}
+
 # The built program of a project.
 program() {
   echo "artifacts/bin/$1/release/$1"

@@ -7,7 +7,7 @@ namespace Longball.Desktop;
 /// Compiles the game while the player looks at the title. Left to their first call, the methods of the first swing alone would
 /// hold up a frame.
 /// </summary>
-internal static class Precompiler
+public static class Precompiler
 {
     private const BindingFlags Declared =
         BindingFlags.DeclaredOnly | BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic;
@@ -15,7 +15,7 @@ internal static class Precompiler
     public static void Start() =>
         new Thread(CompileAll) { IsBackground = true, Priority = ThreadPriority.BelowNormal, Name = nameof(Precompiler) }.Start();
 
-    private static void CompileAll()
+    public static void CompileAll()
     {
         var methods = new[] { typeof(App).Assembly, typeof(KOV).Assembly }
             .SelectMany(assembly => assembly.GetTypes())

@@ -75,6 +75,16 @@ public sealed class SimulatedMatch : TMatchPlayer
         return true;
     }
 
+    /// <summary>The inning is over: the fielders go to their dugout, and only who is far from it runs.</summary>
+    public void LeaveField()
+    {
+        const float walk = 35;
+        for (var role = SIPLAYER_ROLE.eSR_CATCHER; role <= SIPLAYER_ROLE.eSR_RFMAN; role++)
+        {
+            KOV.TBE_RECORDER.PLAYER.GetPlayer(role)?.DefenderRunnerSlowRun(Shown!.DEFENSE_TEAM.Dugout, walk);
+        }
+    }
+
     /// <summary>Takes the figures off the field; the next turn can be computed.</summary>
     public void EndShow()
     {

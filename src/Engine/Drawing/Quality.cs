@@ -28,6 +28,9 @@ public static class Quality
         set => field = Math.Clamp(value, 0.25f, 1);
     } = 1;
 
+    /// <summary>For measuring: all surfaces have one colour and plain edges, which leaves the price of their triangles.</summary>
+    public static bool IsFlat { get; set; }
+
     /// <summary>What the open window's graphics driver calls itself.</summary>
     public static unsafe string Driver => Marshal.PtrToStringAnsi(Gl.GetString(RendererName)) ?? "";
 

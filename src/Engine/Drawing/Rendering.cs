@@ -3,6 +3,8 @@ namespace Longball.Engine;
 /// <summary>Draws the 3D world: shadow map, solid things, sky, see-through things, post-process.</summary>
 public static class Rendering
 {
+    internal const string PresentShader = "Shaders/Present";
+
     // How far round a visible pixel the edge smoothing reads, in pixels, and the glow, as a share of the height.
     private const float SmoothingReach = 3;
     private const float GlowReach = 0.01f;
@@ -11,7 +13,7 @@ public static class Rendering
     private static readonly View s_screenView = new();
     private static readonly List<Renderer> s_candidates = new(256);
     private static readonly List<Renderer> s_visible = new(256);
-    private static readonly Material s_present = new("Shaders/Present") { TwoSided = true };
+    private static readonly Material s_present = new(PresentShader) { TwoSided = true };
     private static readonly Material s_blind = new("Shaders/Depth") { TwoSided = true };
     private static RenderTexture? s_picture;
 

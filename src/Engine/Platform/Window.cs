@@ -66,6 +66,7 @@ public static class Window
         Raylib.SetExitKey(KeyboardKey.Null);
         X11Mouse.Listen(s_presses);
         WindowsMouse.Listen(s_presses);
+        MacMouse.Listen(s_presses);
         if (size is null)
         {
             FitMonitor();

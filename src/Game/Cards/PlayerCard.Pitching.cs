@@ -139,15 +139,17 @@ public sealed partial class PlayerCard
 
     public PITCHER_RELEASE CalcPitcherRandomRelease() => PITCHER_RELEASE.ePR_BAD;
 
-    /// <summary>The seconds that a pitch takes by his pace alone, and how hard it is thrown.</summary>
+    /// <summary>
+    /// The seconds that a pitch takes by his pace alone, and how hard it is thrown. A computed turn is not slowed for play.
+    /// </summary>
     public float CalcBallSpeed(SIBallData ballData, PITCHER_RELEASE pitcherRelease, out float fThrowPower)
     {
         const float PowerOfKmPerHour = 1.875f;
-        const float SlowedForPlay = 4;
+        float slowedForPlay = KOV.TMATCH_MANAGER.GetCurrMatchPlayInfo() is { USE_TBE: true } ? 1 : 4;
         float pace = Maths.Lerp(ballData.m_fMinSpeed, ballData.m_fMaxSpeed, GetPhysicsStatRate(NMPLAYER_STAT.E_PACE));
         pace *= 1 - CalcBallSpeedApplyReleaseTime(pitcherRelease);
         fThrowPower = pace * PowerOfKmPerHour;
-        return BBMath.cfPitcherThrowDistance / (pace / 3.6f) * SlowedForPlay;
+        return BBMath.cfPitcherThrowDistance / (pace / 3.6f) * slowedForPlay;
     }
 
     public float CalcBallSpeedApplyReleaseTime(PITCHER_RELEASE release) => s_releaseLoss.ElementAtOrDefault((int)release).Speed;

@@ -13,7 +13,8 @@ public sealed partial class PlayerCard
     private const int StepsToTopLevel = 6;
 
     /// <summary>The share of his strength that a tired player still has.</summary>
-    public float m_fPowerReduce = 1;
+    public float m_fPowerReduce { get; private set; } = 1;
+
     public readonly int[] m_LevelStat = new int[StatCount];
 
     private readonly int[] m_CopyedBaseStat = new int[StatCount];

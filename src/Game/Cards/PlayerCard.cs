@@ -42,9 +42,6 @@ public sealed partial class PlayerCard : TBAECacheObject
     public bool IS_ACE_PLAYER => TBL_CARD_ID == AceCardID;
     public bool IS_SUPERSTAR_CARD => CUR_GRADE == SuperstarGrade;
     public bool IsPitcher => m_BaseInfo.m_MainPosition == DEF_POSITION.ePDP_PITCHER;
-    public uint TEAM_TABLE_ID { get => m_TeamTableUID; set => m_TeamTableUID = value; }
-    public uint UNIFORM_ID { get => m_UniformID; set => m_UniformID = value; }
-    public int BATTING_ORDER { get => m_BattingOrder; set => m_BattingOrder = value; }
     public ushort PHOTO_MOTION_ID => m_LookInfo.m_PhotoMotionID;
     public PLAYER_PHOTO_POSE_TYPE PHOTO_TYPE => m_LookInfo.m_PhotoType;
 

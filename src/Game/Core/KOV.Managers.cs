@@ -38,7 +38,7 @@ public static partial class KOV
         BATTLE_TEAM ??= new();
         ACHIEVE ??= new();
         SOCIAL ??= new();
-        TIME_SCALE ??= new();
+        TIME_SCALE ??= Make<TimeScaleManager>(scale => scale.Initialize());
         TB_PARAM ??= new();
         OBJ_MANAGER ??= Make<GObjectManager>(markers => markers.Initilaize());
         BALL_MANAGER ??= Make<BBBallManager>(balls => balls.Initilaize());

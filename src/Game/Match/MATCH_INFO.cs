@@ -20,10 +20,6 @@ public sealed partial class MATCH_INFO
 
     public E_GAME_MODE GAME_MODE { get; set; } = E_GAME_MODE.eGM_NONE;
 
-    public PLAY_END_TYPE GAME_END_TYPE { get; set; }
-
-    public int GAME_END_RESULT { get; set; }
-
     public HGroundManager.enumLightType StadiumLight { get; set; }
 
     /// <summary>The targets in the outfield; null when there are none.</summary>

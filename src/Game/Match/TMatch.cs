@@ -22,6 +22,25 @@ public sealed class TMatch(MATCH_INFO matchInfo, TMatchPlayer? player = null) : 
         set => CoRutineManager2.SetValue(CORUTINE_VALUE_TYPE2.eCVT_SCENE_LOAD_VALUE, value);
     }
 
+    /// <summary>Reads a stored description, and fills both sides from the tables. Null when it is damaged or names unknown teams.</summary>
+    public static TMatch? LoadMatchFromBinary(Stream stream)
+    {
+        var info = new MATCH_INFO();
+        if (!info.LoadBinary(stream))
+        {
+            return null;
+        }
+
+        uint[] clubs = [info.AWAY_TEAM.m_TeamTableUID, info.HOME_TEAM.m_TeamTableUID];
+        if (Array.Exists(clubs, static club => !KOV.TBL.Get<SI2TeamTBL>().FindFromTBL(club, out _)))
+        {
+            Log.Warning($"A stored match is played by unknown teams: {string.Join(", ", clubs)}");
+            return null;
+        }
+
+        return new(info) { GINFO = TBDGameInfo.OfClubs(info, clubs[0], clubs[1]) };
+    }
+
     public CORUTINE_RESULT2 BuildMatch2()
     {
         switch (LoadValue)

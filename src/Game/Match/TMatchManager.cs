@@ -10,8 +10,6 @@ public sealed class TMatchManager
 
     public TMatch? CURR_MATCH { get; private set; }
 
-    public bool IS_RECONNECT { get; set; }
-
     /// <summary>The home team of the selected stage.</summary>
     private static uint StageClub => KOV.SINGLE.m_SelectTeam?.m_EmblemID ?? 0;
 
@@ -74,7 +72,7 @@ public sealed class TMatchManager
             GAME_MODE = E_GAME_MODE.eGM_QRZ7_PRACTICE_PITCHER,
             m_MatchType = MATCH_TYPE.eMT_AIPLAY,
             m_eMatchPlayerType = TPMATCHPLAYER_TYPE.eTPMT_QRZ7_PRACTICE_PITCHER,
-            m_MatchLv = 2,
+            m_MatchLv = 1,
         };
         DescribeUserSide(info.HOME_TEAM);
         DescribeUserSide(info.AWAY_TEAM);
@@ -100,6 +98,18 @@ public sealed class TMatchManager
         MATCH_TEAM_INFO side = info.GetTeamInfo(info.GetOtherTeamType());
         side.TEAM_NAME = opponent.m_TeamName;
         side.m_nNation_Buff_ID = opponent.m_Nation_Buff_ID;
+    }
+
+    /// <summary>Makes a stored match current. False, and nothing changes, when it is damaged.</summary>
+    public bool LoadMatch(Stream stream)
+    {
+        if (TMatch.LoadMatchFromBinary(stream) is not { } match)
+        {
+            return false;
+        }
+
+        PushCurrMatch(match);
+        return true;
     }
 
     public void PushCurrMatch(TMatch match)

@@ -57,7 +57,7 @@ public sealed partial class NetworkClient
         Info.m_nNationChangeCount = answer.NationChanges;
         Info.m_AdsRemoved = answer.AdsRemoved;
         Info.m_SafeBoxLevel = (uint)answer.GoldBoxLevel;
-        Info.m_SafeBox = (uint)answer.GoldBoxGold;
+        Info.SAFE_BOX = (uint)answer.GoldBoxGold;
         Info.m_bApplyBat2All = answer.BatForAll;
         Info.m_bApplyGlove2All = answer.GloveForAll;
         TellScreen(TPUI2_COMMAND.eTU2C_ADS_REWARD_REFRESH);

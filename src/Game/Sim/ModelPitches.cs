@@ -10,7 +10,7 @@ public sealed class ModelPitches : PitchSource
 {
     /// <summary>Of a hundred pitches: the rest is hit.</summary>
     private static readonly (SI_RESULT Result, float Percent)[] s_pitches =
-        [(eSI_DEAD_BALL, 0.3f), (eSI_BALL, 34.5f), (eSI_LOOKING, 15.5f), (eSI_HUTSWING, 9.5f)];
+        [(eSI_DEAD_BALL, 0.3f), (eSI_BALL, 32.6f), (eSI_LOOKING, 14.5f), (eSI_HUTSWING, 9.2f)];
 
     /// <summary>Of a hundred balls that are hit: how many are fouls.</summary>
     private const float Fouls = 50;
@@ -67,13 +67,18 @@ public sealed class ModelPitches : PitchSource
         }
 
         bool foul = Rng.Value * 100 < Fouls;
-        float direction = foul ? Side() * Rng.Range(50f, 85f) : Bell(0, 22);
+        float direction = foul ? Side() * Rng.Range(50f, 85f) : Bell(0, 28);
         float elevation = Math.Clamp(Bell(12, 25), -40, 80);
 
         // The game's balls fly without drag, so only those that stay low are as fast as real ones.
         float mishit = MathF.Max(MathF.Abs(elevation - 15) - 10, 0);
-        float force = (elevation < 10 ? 325 : 288) - 1.2f * mishit;
-        return Hit(engine, elevation, direction, Math.Clamp(Bell(force, 42), 80, 420));
+        float force = elevation switch
+        {
+            < 10 => 300,
+            < 22 => 325,
+            _ => 275,
+        };
+        return Hit(engine, elevation, direction, Math.Clamp(Bell(force - 1.2f * mishit, 42), 80, 420));
     }
 
     public static AIBATTER_RESULT Hit(TBEEngine engine, float elevation, float direction, float force)
@@ -96,7 +101,7 @@ public sealed class ModelPitches : PitchSource
 
         switch (Rng.Value * 100)
         {
-            case < PickOffs:
+            case < PickOffs when engine.TPLAY_INFO.PickOffPossible():
                 engine.PickOff(BASE_ROLE.eBR_1BASE);
                 return eSI_PICKOFF;
             case < PickOffs + Steals:

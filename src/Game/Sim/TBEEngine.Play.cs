@@ -60,6 +60,7 @@ public sealed partial class TBEEngine
                 Runners.UpdateRunnersFromHomeRun();
                 break;
             case DTEAM_RESULT.eDR_2BASE:
+                Log.Warning("인정2루타턴엔드보냄~~~~~~!");
                 Runners.UpdateRunnersFrom2Base();
                 break;
             default:

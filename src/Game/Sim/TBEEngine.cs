@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using static Longball.Game.Sim.TBE_MSG;
 
 namespace Longball.Game.Sim;
@@ -63,9 +64,13 @@ public sealed partial class TBEEngine(PitchSource? source = null)
         CAPTURE_PLAY_INFO = null;
     }
 
+    /// <summary>Hands over how the turn has ended for batter and runners.</summary>
+    public void UpdateResult(TBAERunnerManager DestRManager) => Runners.UpdateResult(DestRManager);
+
     /// <summary>Plays on until the sides have changed or the game is over.</summary>
     public TURN_RESULT InstanceUpdate()
     {
+        long start = Stopwatch.GetTimestamp();
         TURN_RESULT result;
         do
         {
@@ -78,6 +83,10 @@ public sealed partial class TBEEngine(PitchSource? source = null)
             TPLAY_INFO.StartNextPitch();
         }
 
+        Log.Info(
+            $" INNTBE RESULT = {Stopwatch.GetElapsedTime(start).TotalSeconds}, INNING = {TPLAY_INFO.CURR_INNING}, "
+            + $"HOME = {TPLAY_INFO.HOME_TEAM.TOTAL_SCORE}, ASWAY = {TPLAY_INFO.AWAY_TEAM.TOTAL_SCORE}, OUT = {TPLAY_INFO.OUT_COUNT}");
+        Log.Warning($" 결과!! = {result}");
         return result;
     }
 

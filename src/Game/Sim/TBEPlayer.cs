@@ -3,22 +3,12 @@ using static Longball.Game.Players.PLAYER_MOTION_TYPE;
 namespace Longball.Game.Sim;
 
 /// <summary>Shows a computed turn on the figures of a match: hands each message to the player it is for.</summary>
-public sealed class TBEPlayer
+public sealed class TBEPlayer : ShownPlay<TBE_BOPlayer>
 {
-    private readonly TBE_BOPlayer?[] m_PlayerList = new TBE_BOPlayer?[(int)SIPLAYER_ROLE.eSR_3ST_RUNNER + 1];
-
     private TBAEPlayInfo m_PlayInfo = null!;
 
-    /// <summary>Seconds since the turn began.</summary>
-    public float ActionTime { get; set; }
-
-    public bool IsActive { get; set; }
-
     /// <summary>Somebody still jogs after a dead ball, while everything else has been shown.</summary>
-    public bool IsJogging => Array.Exists(m_PlayerList, static player => player is { IsJogging: true });
-
-    /// <summary>By the role that he had when the turn began; null for an empty place.</summary>
-    public TBE_BOPlayer? GetPlayer(SIPLAYER_ROLE eRole) => m_PlayerList.ElementAtOrDefault((int)eRole);
+    public bool IsJogging => Players.Any(static player => player.IsJogging);
 
     /// <summary>Binds the playback to the figures of a match.</summary>
     public void InitializePlayerData(TBAEPlayInfo tPlayInfo)
@@ -27,15 +17,8 @@ public sealed class TBEPlayer
         m_PlayInfo = tPlayInfo;
         tPlayInfo.ATTACK_TEAM.ATTACK_RUNNER.RunnerPrepare();
         tPlayInfo.ATTACK_TEAM.ATTACK_RUNNER.RunnerLeadResetPosition();
-        for (var role = SIPLAYER_ROLE.eSR_CATCHER; role <= SIPLAYER_ROLE.eSR_3ST_RUNNER; role++)
-        {
-            if (tPlayInfo.GetPlayer(role) is { } player)
-            {
-                var shown = KOV.TBAE_CACHE.PopTBAECache<TBE_BOPlayer>();
-                shown.Initialize(player, this, tPlayInfo);
-                m_PlayerList[(int)role] = shown;
-            }
-        }
+        RegistPlayers(tPlayInfo);
+        ForAll(player => player.Join(this, tPlayInfo));
     }
 
     /// <summary>Lets go of all figures.</summary>
@@ -43,20 +26,14 @@ public sealed class TBEPlayer
     {
         ActionTime = 0;
         IsActive = false;
-        foreach (TBE_BOPlayer? player in m_PlayerList)
-        {
-            player?.Destroy();
-            KOV.TBAE_CACHE.PushTBAECache(player);
-        }
-
-        Array.Clear(m_PlayerList);
+        ClearPlayer();
     }
 
     public void PauseAllPlayer(bool paused) => ForAll(player => player.PLAYER.POBJECT?.ANIMATOR?.Speed = paused ? 0 : 1);
 
     /// <summary>Who runs to a base or back to it.</summary>
-    public TBE_BOPlayer? GetExistRunner(BASE_ROLE eBRole) => Array.Find(
-        m_PlayerList, player => player is { IsFielder: false } && player.PLAYER.RUN_STATE.IsRunning() && player.PLAYER.RUN_STATE.Goal() == eBRole);
+    public TBE_BOPlayer? GetExistRunner(BASE_ROLE eBRole) => Players.FirstOrDefault(
+        player => !player.IsFielder && player.PLAYER.RUN_STATE.IsRunning() && player.PLAYER.RUN_STATE.Goal() == eBRole);
 
     /// <summary>The fielders get ready for the pitch ...</summary>
     public void DefenseStart() => ForFielders(infield: ePMT_DI_DEFENSE_READY, outfield: ePMT_DO_DEFENSE_READY);
@@ -117,16 +94,17 @@ public sealed class TBEPlayer
             case TBE_MSG.eTMSG_NOTIFY_2BASERUN:
                 KOV.TPLAY_MANAGER?.OnPlayEvent(PLAY_EVENT.ePE_TBO_2BASE_RUN, null);
                 break;
+            case var kind when tMsg.RoleIndex is < 0 or > (int)SIPLAYER_ROLE.eSR_3ST_RUNNER:
+                Log.Error($"TBEPlayer Index오류 메세지 = {kind}인덱스 = {tMsg.RoleIndex}");
+                break;
             case var kind when GetPlayer((SIPLAYER_ROLE)tMsg.RoleIndex) is null:
-                Log.Error($"Nobody is there to show {kind} of {(SIPLAYER_ROLE)tMsg.RoleIndex}");
+                Log.Error($"TBEPlayer SHowMessage Player == null, Role = {(SIPLAYER_ROLE)tMsg.RoleIndex}, Msg = {kind}");
                 break;
             default:
                 GetPlayer((SIPLAYER_ROLE)tMsg.RoleIndex)!.ShowMessage(tMsg);
                 break;
         }
     }
-
-    public void UpdatePlayer() => ForAll(player => player.Update(ActionTime));
 
     /// <summary>One frame after the turn, or without one: only who still goes somewhere moves.</summary>
     public void PlayerSceneUpdate()
@@ -176,15 +154,4 @@ public sealed class TBEPlayer
             player.PLAYER.PlayAnimation(player.PLAYER.IS_INFIELDER ? infield : outfield);
         }
     });
-
-    private void ForAll(Action<TBE_BOPlayer> act)
-    {
-        foreach (TBE_BOPlayer? player in m_PlayerList)
-        {
-            if (player is not null)
-            {
-                act(player);
-            }
-        }
-    }
 }

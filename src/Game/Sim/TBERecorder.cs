@@ -110,6 +110,13 @@ public sealed class TBERecorder
             return false;
         }
 
+        if (stored.Find(static message => message.RoleIndex is > (int)SIPLAYER_ROLE.eSR_3ST_RUNNER and < byte.MaxValue) is { } stray)
+        {
+            Log.Warning($"A stored turn cannot be played: {stray.eTMsg} is for {stray.RoleIndex}");
+            stored.ForEach(PushToCache);
+            return false;
+        }
+
         ClearPlayMsg();
         stored.ForEach(m_PlayMessageList.Enqueue);
         return true;

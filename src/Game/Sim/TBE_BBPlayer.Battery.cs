@@ -41,6 +41,7 @@ public sealed partial class TBE_BBPlayer
                 PlayInfo.BuildMessage(tMsg.tLine);
                 break;
             case eTMSG_CAT_STEALBASE_THROW_READY:
+                Log.Warning($"eTMSG_CAT_STEALBASE_THROW_READY 공던질계산을 시작합니다. tMsg.TLINE = {tMsg.tLine}");
                 m_tPlayer.CalcThrow();
                 break;
 

@@ -87,7 +87,7 @@ public sealed partial class TBE_BBPlayer
         switch (DefenseTeam.AICOMMAND)
         {
             case AI_COMMAND.eAC_NONE or AI_COMMAND.eAC_POSITION_TRACE:
-            case var _ when IsBallLost:
+            case var _ when DefenseTeam.IsBallLost:
                 Run(eTMSG_DEF_MOVE, tLine, target, m_tPlayer.CalcRunTime(target));
                 break;
             case AI_COMMAND.eAC_GROUND_TRACE:

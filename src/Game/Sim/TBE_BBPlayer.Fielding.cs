@@ -7,9 +7,6 @@ namespace Longball.Game.Sim;
 // A fielder's ways to his post.
 public sealed partial class TBE_BBPlayer
 {
-    /// <summary>The ball leaves the field, and he only follows it.</summary>
-    private static bool IsBallLost => DefenseTeam.DR_RESULT is DTEAM_RESULT.eDR_HOME_RUN or DTEAM_RESULT.eDR_2BASE;
-
     private Vector3 Target => PLAYER_AI.DefenceMoveStartPos(m_tPlayer, DefenseTeam, out Vector3 target) ? target : Place;
 
     public void DefenderMoveStart() => DefenderMoveStart(Now);
@@ -205,10 +202,7 @@ public sealed partial class TBE_BBPlayer
 
     private void LeaveFirstBase()
     {
-        const float behindMound = 10;
-        float seconds = MOTION_CONVERT.GetMotionTime(DefenseTeam.CURR_PITCHER, ePMT_P_THROW_1);
-        Vector3 target = BBMath.CalcTVectorAdjustDistance(
-            Place, new(0, 0, BBMath.MoundDistance + behindMound), TBAEPlayer.CalcSlowRunDistByTime(seconds));
+        Vector3 target = m_tPlayer.CalcFBManDefencePosition(out float seconds);
         Run(eTMSG_DEF_FBMAN_POSITION, Now, target, seconds);
     }
 
@@ -283,7 +277,7 @@ public sealed partial class TBE_BBPlayer
         NOTIFY_COMMAND order = m_tPlayer.NCommand;
         if (order is >= NOTIFY_COMMAND.eNC_DEF_MOVE_THROW_1B and <= NOTIFY_COMMAND.eNC_DEF_MOVE_THROW_HOME)
         {
-            InitThrow2BaseWithToss((BASE_ROLE)(order - NOTIFY_COMMAND.eNC_DEF_MOVE_THROW_1B));
+            m_tPlayer.InitThrow2BaseWithToss((BASE_ROLE)(order - NOTIFY_COMMAND.eNC_DEF_MOVE_THROW_1B));
         }
         else if (m_tPlayer.PR_ROLE is >= ePR_BASE1 and <= ePR_BASE_HOME)
         {
@@ -293,7 +287,7 @@ public sealed partial class TBE_BBPlayer
                 PlayAtBase();
             }
         }
-        else if (m_tPlayer.PR_ROLE == ePR_CATCH_PLAYER && !IsBallLost)
+        else if (m_tPlayer.PR_ROLE == ePR_CATCH_PLAYER && !DefenseTeam.IsBallLost)
         {
             Send(eTMSG_DEF_CATCH, Now, UntilCatch(Now)).Carry(new TBE_MOVE(Place, Place, ePR_NONE));
             m_tPlayer.PR_ROLE = ePR_NONE;

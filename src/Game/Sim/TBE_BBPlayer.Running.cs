@@ -40,8 +40,7 @@ public sealed partial class TBE_BBPlayer
         if (Runners.FindNextBaseRunner(m_tPlayer) is null)
         {
             const float tooFar = 100;
-            return catcher is { IsBallAttached: true, IS_INFIELDER: false } && Place.Length() < tooFar
-                && catcher.GetPosition().Length() > tooFar;
+            return catcher is { IsBallAttached: true, IS_INFIELDER: false } && catcher.GetPosition().Length() > tooFar;
         }
 
         if (isHeldUp)

@@ -11,10 +11,7 @@ public sealed partial class TBE_BBPlayer
 
     public void ThrowStartMessage(TBAEPlayer receiver, PLAYER_MOTION_TYPE ePThrowMotion)
     {
-        bool hard = MOTION_CONVERT.IsPickOff(ePThrowMotion) || Runners.IS_ACTIVE_STEALBASE;
-        Throw(
-            eTMSG_DEF_THROW_START, TimeOf(ePThrowMotion), receiver, ePThrowMotion,
-            hard ? THROW_BALL_SPEED_TYPE.eTBS_MAX_SPEED : THROW_BALL_SPEED_TYPE.eTBS_NORMAL);
+        Throw(eTMSG_DEF_THROW_START, TimeOf(ePThrowMotion), receiver, ePThrowMotion, TBAEPlayer.CalcThrowSpeed(ePThrowMotion));
         m_tPlayer.LOCKSTATE = LOCK_SATTE.eLS_THROW_LOCK;
     }
 
@@ -25,10 +22,7 @@ public sealed partial class TBE_BBPlayer
     /// <summary>Throws to a team-mate. Who is not at a base stops for it.</summary>
     public void InitThrow2Infielder(TBAEPlayer receiver, PLAYER_MOTION_TYPE ePMotionType, THROW_BALL_SPEED_TYPE eTBSpeedType)
     {
-        Vector3 target = receiver.ReceivingPlace;
-        PLAYER_MOTION_TYPE motion = ePMotionType == ePMT_NONE
-            ? m_tPlayer.CalcThrowMotion(receiver.BaseRole, target, Vector3.Distance(Place, target))
-            : ePMotionType;
+        PLAYER_MOTION_TYPE motion = ePMotionType == ePMT_NONE ? m_tPlayer.CalcThrowMotion(receiver) : ePMotionType;
         Throw(eTMSG_DEF_THROW_START, TimeOf(motion), receiver, motion, eTBSpeedType);
         if (!receiver.IsBasePlayer)
         {
@@ -117,7 +111,8 @@ public sealed partial class TBE_BBPlayer
                 Send(eTMSG_DEF_THROW_FINEND_WAIT, tMsg.tLine, 0.3f);
                 break;
             case eTMSG_DEF_THROW_FINEND_WAIT_END when m_tPlayer.IS_INFIELDER:
-                CoverNearestBase();
+                PlayInfo.UpdateAllPositions(Now);
+                m_tPlayer.CoverNearestBase();
                 break;
         }
     }
@@ -170,16 +165,6 @@ public sealed partial class TBE_BBPlayer
             .Carry(new TBE_THROW((int)receiver.PLAYER_ROLE, motion, type, Vector3.Distance(Place, target), speed));
     }
 
-    /// <summary>A short one to the man who has come to a base, out of the run.</summary>
-    private void InitThrow2BaseWithToss(BASE_ROLE place)
-    {
-        m_tPlayer.NCommand = NOTIFY_COMMAND.eNC_NONE;
-        if (DefenseTeam.BASE_MANAGER.GetBasePlayer(place) is { } cover && cover != m_tPlayer)
-        {
-            InitThrow2Infielder(cover, ePMT_NONE, THROW_BALL_SPEED_TYPE.eTBS_NEAR_SPEED);
-        }
-    }
-
     /// <summary>The ball leaves his hand, and the receiver hears of it.</summary>
     private void Release(TBE_THROW toss)
     {
@@ -208,17 +193,6 @@ public sealed partial class TBE_BBPlayer
         PLAYER_MOTION_TYPE end = m_tPlayer.ThrowFinMotion();
         (TBE_MSG kind, float share) = TBAEPlayer.ThrowEndReduce(end) ? (eTMSG_DEF_THROW_FIN_MOTION, 1) : (eTMSG_DEF_THROW_FIN, 0.15f);
         Send(kind, Now, share * TimeOf(end)).Carry(new TBE_TARGET { ePMotion = end, v3Target = receiver.GetPosition() });
-    }
-
-    /// <summary>After his own throw he helps out at a base, unless the ball is on its way to the man there, or back to him.</summary>
-    private void CoverNearestBase()
-    {
-        BASE_ROLE place = m_tPlayer.CalcNearestBase();
-        if (DefenseTeam.LAST_RECVPLAYER is { } receiver && receiver != m_tPlayer && receiver.BaseRole != place)
-        {
-            PlayInfo.UpdateAllPositions(Now);
-            m_tPlayer.CheckAndChangeBasemanForTag(place);
-        }
     }
 
     /// <summary>The throw is in his glove. At a base that may be an out, or he has to tag.</summary>

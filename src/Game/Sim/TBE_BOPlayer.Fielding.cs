@@ -313,11 +313,6 @@ public sealed partial class TBE_BOPlayer
             return;
         }
 
-        if (PLAYER.IsBasePlayer)
-        {
-            PLAYER.SetPosition(PlayRules.Of(PLAYER.BaseRole));
-        }
-
         if (Fielding.LAST_THROWPLAYER is { } thrower)
         {
             PLAYER.LookAt(thrower.GetPosition());

@@ -113,7 +113,7 @@ public sealed partial class TBE_BOPlayer
         Raise(PLAY_EVENT.ePE_TBO_BASE_OUT, PLAYER);
         if ((PLAYER_OUT_TYPE)tMsg.D.targetData.v3Target.X == PLAYER_OUT_TYPE.ePOT_FLY_BALL)
         {
-            Raise(PLAY_EVENT.ePE_TBO_FLYBALL_CATCH_OUT, Fielding.GetDefenceLineup((DEFENSE_ROLE)tMsg.D.targetData.iTarget));
+            Raise(PLAY_EVENT.ePE_TBO_FLYBALL_CATCH_OUT, m_Group.GetPlayer((SIPLAYER_ROLE)tMsg.D.targetData.iTarget)?.PLAYER);
         }
         else if (Steals)
         {

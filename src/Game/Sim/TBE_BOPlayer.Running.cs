@@ -119,6 +119,11 @@ public sealed partial class TBE_BOPlayer
                 Play(ePMT_R_RUN_CAST_R);
                 break;
             case eTMSG_BACKBASE_TURN_END or eTMSG_FLYLEAD_TURN_END:
+                if (!Data.rState.eRState.IsGoingBack())
+                {
+                    Log.Error($"러너스테이스 오류= {Data.rState.eRState}");
+                }
+
                 ChangeWay();
                 Play(ePMT_R_RUN);
                 break;

@@ -6,11 +6,10 @@ namespace Longball.Game.Sim;
 
 /// <summary>
 /// Acts out a computed turn on one figure: each message starts a motion, places or turns it, or moves a ball. Between two messages
-/// the figure follows the way of the last one. Nothing is decided again. Pooled; the playback owns it.
+/// the figure follows the way of the last one. Pooled; the playback owns it.
 /// </summary>
-public sealed partial class TBE_BOPlayer : TBAECacheObject
+public sealed partial class TBE_BOPlayer : ShownPlayer
 {
-    private const float Settling = 0.2f;
     private const float SlideLength = 6.2f;
 
     private static readonly Vector3 s_mound = new(0, 0, BBMath.MoundDistance);
@@ -23,35 +22,30 @@ public sealed partial class TBE_BOPlayer : TBAECacheObject
     // How a runner comes to his base, or what a fielder has been told to expect.
     private NOTIFY_COMMAND m_eNCommand;
 
-    public TBAEPlayer PLAYER { get; private set; } = null!;
-
     public bool IsFielder => PLAYER.PLAYER_TEAM.IS_DEFENSE_TEAM;
 
     private TBE_DATA Data => m_NowMessage.D;
 
     private TBAETeam Fielding => m_PlayInfo.DEFENSE_TEAM;
 
-    public void Initialize(TBAEPlayer tPlayer, TBEPlayer group, TBAEPlayInfo playInfo)
+    public override void Initialize(TBAEPlayer tPlayer)
     {
-        PLAYER = tPlayer;
-        m_Group = group;
-        m_PlayInfo = playInfo;
+        base.Initialize(tPlayer);
         m_eNCommand = eNC_NONE;
         m_eReach = ePMT_NONE;
         m_NowMessage.eTMsg = eTMSG_NONE;
         m_Jogs.Clear();
     }
 
+    /// <summary>The others, and the match in which they play.</summary>
+    public void Join(TBEPlayer group, TBAEPlayInfo playInfo) => (m_Group, m_PlayInfo) = (group, playInfo);
+
     public override void Destroy()
     {
-        PLAYER = null!;
+        base.Destroy();
         m_Group = null!;
         m_PlayInfo = null!;
     }
-
-    public override Vector3 GetPosition() => PLAYER.GetPosition();
-
-    public override SceneObject? GetBaseObject() => PLAYER.GetBaseObject();
 
     /// <summary>A notice leaves alone what he is doing.</summary>
     public void ShowMessage(TBEMessage tMsg)
@@ -98,8 +92,7 @@ public sealed partial class TBE_BOPlayer : TBAECacheObject
         m_Jogs.Clear();
     }
 
-    /// <summary>Brings him to where he is after so many seconds of the turn.</summary>
-    public void Update(float fActionTime)
+    public override void Update(float fActionTime)
     {
         float share = ShareAt(fActionTime);
         switch (m_NowMessage.eTMsg)
@@ -157,23 +150,6 @@ public sealed partial class TBE_BOPlayer : TBAECacheObject
         }
     }
 
-    private void Play(PLAYER_MOTION_TYPE motion, bool force = false)
-    {
-        if (motion == ePMT_NONE)
-        {
-            return;
-        }
-
-        if (force)
-        {
-            PLAYER.PlayAnimationForce(motion);
-        }
-        else
-        {
-            PLAYER.PlayAnimation(motion);
-        }
-    }
-
     private void Run(PLAYER_MOTION_TYPE motion)
     {
         PLAYER.SetPosition(Data.moveData.v3Start);
@@ -187,7 +163,4 @@ public sealed partial class TBE_BOPlayer : TBAECacheObject
         m_NowMessage.D.moveData.v3Start = PLAYER.GetPosition();
         Run(motion);
     }
-
-    private void BuildCurve(TBE_ROUND_MOVE way) =>
-        PLAYER.B4SPLINE = B4Spline.Bowed(way.v3Start, way.v3End, way.fDelta1, way.fDelta2, way.bLeft);
 }

@@ -71,7 +71,10 @@ public abstract class CardFixture : GameTest
         }),
         Table<SI2PlayerEnchantTBL>(
             new NM_PLAYER_ENCHANT_DATA { m_UID = 1, m_EnchantData = [3, 2, 1, 0, 1, 0, 2, 1, 0, 3, 4, 0, 0, 0, 0] }),
-        Table<SI2PlayerGradeUpTBL>(Enumerable.Repeat(new SI_PLAYER_GRADEUP_INFO { m_Grade_EXP = 1, m_Limit_LV = 7 }, 9)),
+        Table<SI2PlayerLevelUpTBL>(Enumerable.Range(0, 61).Select(level =>
+            new SI_PLAYER_LEVELUP_INFO { m_LevelExp = 20 * level })),
+        Table<SI2PlayerGradeUpTBL>(Enumerable.Range(0, 9).Select(grade =>
+            new SI_PLAYER_GRADEUP_INFO { m_Grade_EXP = (uint)(10 * grade), m_Limit_LV = 7 })),
         Table<SI2PositionValueTBL>(new NM_POSITION_VALUE_DATA { m_PositionID = DEF_POSITION.ePDP_SSMAN }),
         Table<SI2UpGradePitcherTBL>(new NM_PLAYER_UPGRADE_DATA { m_Level = 1, m_CardCount = [1, 2, 3, 4, 5, 6, 7, 8] }),
         Table<SI2UpGradeBatterTBL>(new AceUpgradeData { m_Level = 1, m_CardCount = [9, 9, 9, 9, 9, 9, 9, 9] }),

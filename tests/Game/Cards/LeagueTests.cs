@@ -269,9 +269,28 @@ public sealed class LeagueTests : GameTest
         match.Init();
         Assert.Equal((-1, 0u), (match.m_PlayMode, match.m_AwayTeam));
 
-        var mission = new MissionData { m_UID = 3, m_GoalCount = 2, m_NowCount = 2, IsComplete = true, IsGoalAddType = false };
+        var mission = new MissionData { m_UID = 3, m_GoalCount = 2, IsComplete = true, IsGoalAddType = false };
+        mission.SetFullNowCount();
+        Assert.Equal((2, false), (mission.m_NowCount, mission.AddNowCount(1)));
         mission.Initialize();
         Assert.Equivalent(new MissionData(), mission);
+    }
+
+    [Theory]
+    [InlineData(3, 3, false, GAME_RESULT_TYPE.eGRT_DRAW)]
+    [InlineData(4, 3, false, GAME_RESULT_TYPE.eGRT_WIN)]
+    [InlineData(3, 4, false, GAME_RESULT_TYPE.eGRT_LOSE)]
+    [InlineData(3, 4, true, GAME_RESULT_TYPE.eGRT_WIN)]
+    public void HowAMatchEndedForTheUser(int own, int other, bool givenUp, GAME_RESULT_TYPE expected)
+    {
+        var match = new SD_MATCH_RESULT_INFO
+        {
+            m_IsGiveUpMatch = givenUp,
+            m_Winner = own > other ? TEAM_TYPE.eTM_HOME : TEAM_TYPE.eTM_AWAY,
+            m_TeamMatchResult = [new() { m_TotalScore = other }, new() { m_UserIndex = 7, m_TotalScore = own }],
+        };
+        Assert.Equal((expected, own > other), (match.GetMatchResult(7), match.IsMyTeamWin(7)));
+        Assert.False(match.IsMyTeamWin(0));
     }
 
     [Fact]
@@ -293,6 +312,13 @@ public sealed class LeagueTests : GameTest
         Assert.Equal((60, 0), (pitches.CalcPitcherPitchValue(1010001), pitches.CalcPitcherPitchValue(5)));
         Assert.Equal(
             [PLAYER_PITCH.eP_PITCH4_CURVE, PLAYER_PITCH.eP_PITCH1_4SEAM], [pitches.GetPitchType(0), pitches.GetPitchType(1)]);
+
+        var formation = new SIFormationData();
+        formation.SetPosition(SIPLAYER_ROLE.eSR_SSMAN, new(-9, 0, 40));
+        Assert.Equal(new Vector3(-9, 0, 40), formation.GetPosition(SIPLAYER_ROLE.eSR_SSMAN));
+        var parts = new SI_PLAYER_PARTS_INFO();
+        parts.m_Equip[(int)ITEM_EQUIP.eIE_MAX - 1] = 12;
+        Assert.Equal(12, parts.GetEquip(ITEM_EQUIP.eIE_MAX - 1));
     }
 
     private static void Play(PlayerCard batter, params (PLAYER_RECORD_TYPE Type, int Count)[] counts) =>

@@ -169,6 +169,93 @@ public sealed class PlayerCardTests : CardFixture
         Assert.Equal(rate, Card(Shortstop).GetStat2Rate(NMPLAYER_STAT.E_CONTACT, opponent, 0, 1, false), 3);
 
     [Fact]
+    public void BarsShowWhatALevelAndAGradeStillNeed()
+    {
+        PlayerCard card = Card(Ace, level: 5);
+        card.EXP = 30;
+        card.EXP = 50;
+        Assert.Equal((0.5f, 0.3f, 100, 120), (card.GetExpRate(), card.GetPrevExpRate(), card.GetMaxExp(), card.GetNextMaxExp()));
+        card.EXP = 10;
+        Assert.Equal(0, card.GetPrevExpRate());
+
+        card.GRADE_EXP = 2;
+        card.GRADE_EXP = 5;
+        Assert.Equal((0.5f, 0.2f, 1), (card.GetGradeExpRate(), card.GetPrevGradeExpRate(), card.GetPredictGradeExpRate(5)));
+        Assert.Equal((10u, 20u), (card.GetGradeMaxExp(), card.GetNextGradeMaxExp()));
+        Assert.Equal((true, false), (card.IsEnabledGradeUp(), card.IsUpgradeCard()));
+        card.GRADE_EXP = 10;
+        Assert.Equal((false, true), (card.IsEnabledGradeUp(), card.IsUpgradeCard()));
+
+        card.CUR_LEVEL = 59;
+        card.CUR_GRADE = 6;
+        Assert.Equal((1180, 0), (card.GetMaxExp(), card.GetNextMaxExp()));
+        Assert.Equal((60u, 0u), (card.GetGradeMaxExp(), card.GetNextGradeMaxExp()));
+        Assert.True(card.IsLevelUp() && card.IS_SUPERSTAR_CARD && card.IsCustomizingCard());
+        card.CUR_GRADE = 7;
+        Assert.False(card.IsEnabledGradeUp() || card.IsUpgradeCard());
+    }
+
+    [Fact]
+    public void ACardWithPointsOrMaterialLeftHasSomethingToDo()
+    {
+        KOV.ITEM_MANAGER = new();
+        PlayerCard card = Card(Shortstop);
+        Assert.False(card.IsPossibleAction());
+        card.m_RemainSP = 1;
+        Assert.True(card.IsPossibleAction());
+        card.m_RemainSP = 0;
+        card.GRADE_EXP = 30;
+        Assert.True(card.IsPossibleAction());
+        card.GRADE_EXP = 0;
+        card.CUR_LEVEL = 2;
+        Assert.True(card.IsPossibleAction());
+        card.m_StatChangedCount = 1;
+        Assert.False(card.IsPossibleAction());
+    }
+
+    [Fact]
+    public void StrengthIsStoredInHundredths()
+    {
+        PlayerCard card = Card(Shortstop);
+        card.SetSaveStrength(2550);
+        card.SetRemainStrength(40);
+        Assert.Equal((25.5f, 2550, 40), (card.m_Strength, card.GetSaveStrength(), card.m_RemainStrength));
+        card.ResetUserLeagueStrength();
+        Assert.Equal(10000, card.GetSaveStrength());
+    }
+
+    [Fact]
+    public void LearnedSkillsFillTheFreePlacesAndRaiseStatsForGood()
+    {
+        PlayerCard card = Card(Shortstop);
+        card.m_PositionSkillList[0] = 5;
+        card.AddPositionSkillID(9, usedPoint: 3);
+        Assert.Equal((9u, 3), (card.GetSkillID(bSkill: false, 1), card.m_PositionSkillUsedPointList[1]));
+
+        card.AddSkillStat(NMPLAYER_SKILL_STAT.E_POWER, VALUE_UP_TYPE.E_PERCENT, 0.1f);
+        card.AddSkillStat(NMPLAYER_SKILL_STAT.E_POWER, VALUE_UP_TYPE.E_DEFAULT, 3);
+        Assert.Equal(71 + 10, card.GetStat(NMPLAYER_STAT.E_POWER));
+
+        NMLatentData skill = Skill((SKILL_VALUE_TYPE.E_SPEED_STAT, 2.9f), (SKILL_VALUE_TYPE.E_POWER_STAT, 4));
+        Assert.Equal(2, card.GetSkillTemp(skill, SKILL_VALUE_TYPE.E_SPEED_STAT));
+        Assert.Equal(0, card.GetSkillTemp(skill, SKILL_VALUE_TYPE.E_THROW_STAT));
+
+        KOV.TBL = TBLManager2.Of(Table<SI2LatentTBL>(new NMLatentData { m_Index = 9 }));
+        card.SetSkill_ID(1, 9);
+        card.SkillData.SetSkill_PlayInfo();
+        Assert.Equal([null, 9u, null], card.SkillData.m_SkillConditionInfo.Select(row => row?.m_Index));
+    }
+
+    [Fact]
+    public void AChangeBallIsFasterWithItsOwnSkill()
+    {
+        PlayerCard card = Card(Pitcher);
+        card.ApplySkillTemp(Skill((SKILL_VALUE_TYPE.E_PITCHER_CHANGE_BALL_SPEED, 5)));
+        Assert.Equal(65, card.CalcPitcherBallSpeed_Plus_SkillStat(1010003));
+        Assert.Equal(70, card.CalcPitcherBallSpeed_Plus_SkillStat(1010001));
+    }
+
+    [Fact]
     public void OnlyTheAceHasAGradeAndAnUpgradeTableOfHisOwn()
     {
         var (ace, other) = (Card(Ace), Card(Shortstop));

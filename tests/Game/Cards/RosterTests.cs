@@ -85,6 +85,8 @@ public sealed class RosterTests : CardFixture
     {
         Add(1, BaldCatcher, Inventory);
         Assert.Equal((BaldCatcher, 0u), (_roster.GetRandomDailyCard(5), _roster.GetRandomDailyCard(5)));
+        _roster.ResetPick();
+        Assert.Equal(BaldCatcher, _roster.GetRandomDailyCard(2));
     }
 
     [Fact]
@@ -101,7 +103,8 @@ public sealed class RosterTests : CardFixture
 
         var shown = new ShownCards();
         _roster.FillInvenPlayerData(shown, sort);
-        Assert.Equal([2u], shown.Ids);
+        _roster.FillInvenPlayerData(shown);
+        Assert.Equal([2u, 1, 2], shown.Ids);
     }
 
     [Fact]
@@ -118,6 +121,12 @@ public sealed class RosterTests : CardFixture
         _roster.CalcAutoSwapPitcherCardList();
         Assert.Equal([(1u, 12u), (3u, 13u)], Pairs(_roster.AUTO_SWAP_PITCHER_CARD_LIST));
         Assert.Equal(2, _roster.CalcAutoSwapAllCardList());
+
+        AUTO_SWAP_CARD_INFO swap = _roster.AUTO_SWAP_CARD_LIST[1];
+        Assert.Equal(PLAYERCARD_SWAP_TYPE.ePST_CHANGE_CARD, swap.Change_Type);
+        Assert.True(_roster.ChangeCard(
+            swap.First_Card_Slot, swap.First_Card.m_SlotIndex, swap.Second_Card_Slot, swap.Second_Card.m_SlotIndex));
+        Assert.Equal([1u, 2u, 13u], Ids(_roster.GetPlayedPitcherList()));
     }
 
     [Fact]
@@ -152,6 +161,135 @@ public sealed class RosterTests : CardFixture
             PLAYERCARD_SWAP_TYPE.ePST_CHANGE_CARD);
         Assert.Equal([1u, 2u, 4u], Ids(_roster.GetPlayedPitcherList()));
         Assert.Equal([3u], Ids(_roster.GetInvenCardList()));
+    }
+
+    [Fact]
+    public void EveryCardIsFoundWhereItStands()
+    {
+        for (uint uid = 1; uid <= 10; uid++)
+        {
+            Add(uid, uid == 3 ? BaldCatcher : Shortstop, Lineup);
+        }
+
+        for (uint uid = 11; uid <= 14; uid++)
+        {
+            Add(uid, Pitcher, Rotation);
+        }
+
+        Add(15, Pitcher, Inventory);
+        Add(16, Ace, Inventory);
+        uint[] batters = [.. Enumerable.Range(1, 10).Select(uid => (uint)uid)];
+        Assert.Equal(16, _roster.GetAllCardList().Count);
+        Assert.Equal([11u, 12, 13, 14, .. batters], Ids(_roster.GetAllEquipCardList()));
+        Assert.Equal(batters[..9], Ids(_roster.GetEquipMainBatterCardList()));
+        Assert.Equal(batters, Ids(_roster.GetPlayedBatterList()));
+        Assert.Equal([14u], Ids(_roster.GetEquipSubPitcherCardList()));
+        Assert.Equal([15u], Ids(_roster.GetInvenPitcherCardList()));
+        Assert.Equal([16u], Ids(_roster.GetInvenBatterCardList()));
+        Assert.Equal([10u], Ids(_roster.GetEquipSubBatterCardList()));
+        Assert.Equal([10u], Ids(_roster.GetDefenseLineupCardList()));
+        _roster.ClearReturnPlayerList();
+        Assert.Empty(_roster.GetDefenseLineupCardList());
+
+        Assert.Equal((3u, 11u, null), (_roster.FindEquipCard(BaldCatcher)?.m_UniqueID, _roster.FindEquipCard(Pitcher)?.m_UniqueID,
+            _roster.FindEquipCard(Ace)));
+        Assert.Equal((2, -1), (_roster.FindEquipBatterCard_Index(BaldCatcher), _roster.FindEquipBatterCard_Index(Ace)));
+        Assert.Equal((16u, 1), (_roster.GetInvenPlayerCardByUID(16, out int place)?.m_UniqueID, place));
+        Assert.Null(_roster.GetInvenPlayerCardByUID(1, out _));
+        Assert.Equal((4, 3u), (_roster.GetSlotIndex(5, out _), _roster.GetSampleNewDailyCard(3)));
+        Assert.True(_roster.CheckAdjustEquipBatterCardCount());
+        Assert.Equal((70, 50), (_roster.GetTeamBattingPower(), _roster.GetTeamFieldingPower()));
+        Assert.Equal(50, _roster.GetTeamPitchingPower());
+    }
+
+    [Fact]
+    public void WhoHasPitchedRestsForTwoGames()
+    {
+        foreach (byte rest in (ReadOnlySpan<byte>)[0, 2, 1])
+        {
+            Add((uint)(rest + 1), Pitcher, Rotation).m_RestCount = rest;
+        }
+
+        Assert.Equal(1u, _roster.GetEquipPitcherCard(-1)!.m_UniqueID);
+        _roster.UpdatePitcherCardRestCount(1);
+        Assert.Equal([2, 1, 0], _roster.GetPlayedPitcherList().Select(card => (int)card.m_RestCount));
+        Assert.Equal(2u, _roster.GetTodayPitcherCard()!.m_UniqueID);
+    }
+
+    [Fact]
+    public void MovesByPlaceExchangeWhatTheyShould()
+    {
+        Add(1, Shortstop, Lineup).m_DefensePosition = DEF_POSITION.ePDP_SSMAN;
+        Add(2, BaldCatcher, Lineup).m_DefensePosition = DEF_POSITION.ePDP_CATCHER;
+        Add(3, Shortstop, Lineup).m_DefensePosition = DEF_POSITION.ePDP_SUB_BATTER;
+        Add(4, BaldCatcher, Inventory);
+        string Team() => string.Join(
+            ' ', _roster.GetEquipBatterCardList().Select(card => $"{card.m_UniqueID}:{(int)card.m_DefensePosition}"));
+
+        Assert.True(_roster.ChangePosition(0, 1));
+        Assert.Equal("1:2 2:6 3:100", Team());
+        Assert.True(_roster.ChangeLineup(Lineup, 0, 1));
+        Assert.Equal("2:6 1:2 3:100", Team());
+        Assert.True(_roster.ChangeLineup(Lineup, 0, 2));
+        Assert.Equal("3:6 1:2 2:100", Team());
+        Assert.True(_roster.ChangeCard(Lineup, 1, Inventory, 0));
+        Assert.Equal("3:6 4:2 2:100", Team());
+        Assert.Equal([1u], Ids(_roster.GetInvenCardList()));
+        Assert.False(_roster.ChangePosition(0, 3) || _roster.ChangeLineup(Lineup, 3, 0));
+        Assert.False(_roster.ChangeCard(Lineup, 0, Inventory, 1));
+    }
+
+    [Fact]
+    public void BetterCardsAreRecognisedOneByOne()
+    {
+        Add(1, Shortstop, Lineup).m_DefensePosition = DEF_POSITION.ePDP_CATCHER;
+        PlayerCard pitcher = Add(2, Pitcher, Rotation);
+        PlayerCard better = Add(3, Pitcher, Inventory, level: 4);
+        Assert.Equal((true, false), (_roster.IsSwapPitcherCard(pitcher), _roster.IsSwapPitcherCard(better)));
+
+        // Nobody plays two places, however good he is there.
+        Assert.False(_roster.IsSwapEquipPitcherCard(better));
+        pitcher.SetBaseInfo(new NM_PLAYER_CARD_BASE { m_UID = 77, m_MainPosition = DEF_POSITION.ePDP_PITCHER });
+        Assert.True(_roster.IsSwapEquipPitcherCard(better));
+        Assert.False(_roster.IsSwapEquipBatterCard(Card(BaldCatcher)));
+        _roster.FindEquipBatterCard(Shortstop)!.SetBaseInfo(new NM_PLAYER_CARD_BASE { m_UID = 78 });
+        Assert.False(_roster.IsSwapEquipBatterCard(Card(Shortstop)));
+        _roster.FindEquipBatterCard(78)!.m_DefensePosition = DEF_POSITION.ePDP_SSMAN;
+        Assert.True(_roster.IsSwapEquipBatterCard(Card(Shortstop)));
+        Assert.True(_roster.CheckSwapPositionPitcher(DEF_POSITION.ePDP_PITCHER));
+    }
+
+    [Fact]
+    public void TheTeamKnowsWhoCanGrowAndHowFarItHasCome()
+    {
+        Add(1, Shortstop, Lineup, level: 4);
+        Add(2, BaldCatcher, Inventory).m_Count = 2;
+        PlayerCard pitcher = Add(3, Pitcher, Rotation);
+        Assert.Equal((false, ""), (_roster.IsUpgradeLineup(), _roster.GetUpgradeLineup_Name()));
+        pitcher.m_Count = 4;
+        Assert.Equal((2, 1), (_roster.GetUpgradeCardCountAll(), _roster.GetUpgradeBatterCount()));
+        Assert.Equal(1, _roster.GetUpgradePitcherCount());
+        Assert.Equal((true, "Player 2"), (_roster.IsUpgradeLineup(), _roster.GetUpgradeLineup_Name()));
+        Assert.Equal(3 / 708f, _roster.GetTotalPlayerGrowRate());
+
+        pitcher.m_CostumeInfo.m_FormType = 2;
+        Assert.Equal(
+            (0, 0, 1),
+            (_roster.GetPlayerLimit_LeftHitter(), _roster.GetPlayerLimit_SidePitcher(), _roster.GetPlayerLimit_UnderPitcher()));
+    }
+
+    [Fact]
+    public void ACardCanBeBuiltOutsideTheRoster()
+    {
+        var info = new MAKE_PLAYERCARD_INFO { m_TblCardID = Shortstop, m_CardUID = 7, m_Level = 3 };
+        info.m_LastStatType[0] = (byte)NMPLAYER_STAT.E_SPEED;
+        PlayerCard card = TeamPlayerBuilder.CreatePlayerCard(info)!;
+        Assert.Equal((7u, 3, 0), (card.m_UniqueID, card.CUR_LEVEL, _roster.ALL_CARD_COUNT));
+        Assert.True(card.IsLastLevelUpStat(NMPLAYER_STAT.E_SPEED) && !card.IsLastLevelUpStat(NMPLAYER_STAT.E_POWER));
+        Assert.Null(TeamPlayerBuilder.CreatePlayerCard(new MAKE_PLAYERCARD_INFO { m_TblCardID = 999 }));
+
+        Assert.Equal(600u, _roster.GetPlayerCostumeData(Shortstop)!.m_CInventory[(int)COSTUME_INVENTORY.eCI_HAIR]);
+        Assert.Null(_roster.GetPlayerCostumeData(999));
     }
 
     [Fact]

@@ -23,6 +23,39 @@ public sealed class BaseballTests : NinePlayerTest
         Assert.Equal(least == 0 ? 1 : 0, Info.OUT_COUNT);
     }
 
+    /// <summary>Nine men try to steal third, and one tries to score on flies of many depths: it goes well for some, and not for others.</summary>
+    [Fact]
+    public void AClosePlayCanEndEitherWay()
+    {
+        int stolen = 0;
+        for (int man = 0; man < TBDTeam.LineupSize; man++)
+        {
+            Match.SetSituation(0);
+            Info.NextBatter();
+            Match.SetSituation(0, RUNNER_TYPE.eRT_2ST_BASE);
+            Match.Steal(RUNNER_TYPE.eRT_2ST_BASE);
+            Assert.True(PlayOut(15));
+            stolen += 1 - Info.OUT_COUNT;
+        }
+
+        Assert.InRange(stolen, 2, 7);
+
+        int scored = 0;
+        int outAtHome = 0;
+        for (int force = 220; force < 250; force += 2)
+        {
+            Match.SetSituation(0, RUNNER_TYPE.eRT_3ST_BASE);
+            int before = Info.ATTACK_TEAM.TOTAL_SCORE;
+            Match.Hit(53, 20, force);
+            Assert.True(PlayOut(30));
+            bool home = Info.ATTACK_TEAM.TOTAL_SCORE > before;
+            scored += home ? 1 : 0;
+            outAtHome += !home && Info.OUT_COUNT == 2 ? 1 : 0;
+        }
+
+        Assert.InRange(outAtHome, 1, scored);
+    }
+
     [Fact]
     public void WhereASlowBatterIsSafeAFasterOneIsNotOut()
     {
@@ -44,7 +77,7 @@ public sealed class BaseballTests : NinePlayerTest
         }
     }
 
-    /// <summary>Nine innings of batted balls and steals, and a new pitcher: the board and the players' records tell the same story.</summary>
+    /// <summary>Nine innings of every kind of play, and a new pitcher: the board and the players' records tell the same story.</summary>
     [Fact]
     public void TheRecordsOfAPlayedGameAddUp()
     {
@@ -61,17 +94,7 @@ public sealed class BaseballTests : NinePlayerTest
             }
 
             Step(0.2f, frame: 0.1f);
-            bool steals = random.Next(4) == 0 && Info.GetPlayer(SIPLAYER_ROLE.eSR_1ST_RUNNER) is not null
-                && Info.GetPlayer(SIPLAYER_ROLE.eSR_2ST_RUNNER) is null;
-            if (steals)
-            {
-                Match.Steal(RUNNER_TYPE.eRT_1ST_BASE);
-            }
-            else
-            {
-                Match.Hit(random.Next(-12, 40), random.Next(-46, 47), random.Next(180, 360));
-            }
-
+            PlayAnything(random);
             Assert.True(PlayOut(60));
         }
 

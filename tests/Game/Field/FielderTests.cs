@@ -49,10 +49,10 @@ public sealed class FielderTests : NinePlayerTest
     }
 
     [Theory]
-    [InlineData(PROCESS_ROLE.ePR_BASE3, -18.6f, 19.25f)]
+    [InlineData(PROCESS_ROLE.ePR_BASE3, -18.8f, 19)]
     [InlineData(PROCESS_ROLE.ePR_SUB_RELAY_HOME, 0, 15)]
     [InlineData(PROCESS_ROLE.ePR_INFIELDER_BACKUP, 0, 58)]
-    [InlineData(PROCESS_ROLE.ePR_DEF_COVER_HOME, 0, -6)]
+    [InlineData(PROCESS_ROLE.ePR_DEF_COVER_HOME, 2, -6)]
     public void EveryJobHasItsPlace(PROCESS_ROLE job, float x, float z)
     {
         Info.DEFENSE_TEAM.CalcResult = new() { v3ResultPos = new(0, 1, 50) };

@@ -28,4 +28,25 @@ public sealed class HitPitchTests : NinePlayerTest
 
         Assert.Empty(Errors);
     }
+
+    [Fact]
+    public void WhoRunsWithThePitchGetsFurtherOnAHit()
+    {
+        Match.SetSituation(0, RUNNER_TYPE.eRT_1ST_BASE);
+        Step(2);
+        TBAEPlayer runner = Info.GetPlayer(SIPLAYER_ROLE.eSR_1ST_RUNNER)!;
+        Match.Pitch(12, -5, 300, RUNNER_TYPE.eRT_1ST_BASE);
+        float left = 0;
+        for (float time = 0; !Match.IsLive && time < 5; time += Frame)
+        {
+            left = runner.CalcRunnerReachDist(BASE_ROLE.eBR_2BASE);
+            World.Step(Frame);
+        }
+
+        Assert.InRange(left, 5, 22);
+        Assert.InRange(runner.CalcRunnerReachDist(BASE_ROLE.eBR_2BASE), left - 1, left);
+        Assert.True(PlayOut(15));
+        Assert.Equal(SIPLAYER_ROLE.eSR_3ST_RUNNER, runner.PLAYER_ROLE);
+        Assert.Empty(Errors);
+    }
 }

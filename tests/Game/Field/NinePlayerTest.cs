@@ -50,6 +50,35 @@ public abstract class NinePlayerTest : GameTest
         return !Match.IsLive;
     }
 
+    /// <summary>Starts a hit, a bunt, a steal or a pick-off, and answers how to see it again.</summary>
+    protected string PlayAnything(Random random)
+    {
+        RUNNER_TYPE[] runners = [.. Enumerable.Range((int)RUNNER_TYPE.eRT_1ST_BASE, 3).Select(type => (RUNNER_TYPE)type)
+            .Where(type => Info.ATTACK_TEAM.ATTACK_RUNNER.IsExistRunner(type))];
+        int kind = random.Next(10);
+        if (kind == 0 && runners.Length > 0)
+        {
+            RUNNER_TYPE thief = runners[random.Next(runners.Length)];
+            Match.Steal(thief);
+            return $"a steal from {thief},";
+        }
+
+        if (kind == 1 && runners.Length > 0)
+        {
+            var place = (BASE_ROLE)(runners[random.Next(runners.Length)] - 1);
+            Match.PickOff(place);
+            return $"a pick-off at {place},";
+        }
+
+        bool bunt = kind == 2;
+        Info.BSWING_TYPE = bunt ? BATTER_SWING_TYPE.eBST_BUNT_SWING : BATTER_SWING_TYPE.eBST_SWING;
+        var (elevation, direction, force) = bunt
+            ? (random.Next(-40, 30), random.Next(-60, 61), random.Next(40, 110))
+            : (random.Next(-15, 60), random.Next(-50, 51), random.Next(60, 420));
+        Match.Hit(elevation, direction, force);
+        return $"{(bunt ? "a bunt," : "./scene NinePlayers")} {elevation} {direction} {force}";
+    }
+
     /// <summary>What today's records hold of all players of a team.</summary>
     protected static int Sum(TBAETeam team, PLAYER_RECORD_TYPE type)
     {

@@ -16,12 +16,17 @@ internal sealed class PlayReferee
     // Who leans on the wall is not through it.
     private const float AtTheWall = 0.5f;
 
+    // Two men may brush past each other, but not stand in one place. In metres and seconds.
+    private const float Body = 0.3f;
+    private const float Brush = 0.5f;
+
     private readonly NinePlayerMatch m_Match;
     private readonly TBAETeam m_Batting;
     private readonly TBAETeam m_Fielding;
     private readonly Man[] m_Men;
     private readonly TBAEPlayer[] m_Fielders;
     private readonly Vector3[] m_Hips;
+    private readonly float[,] m_Together;
     private readonly int m_Outs;
     private readonly int m_Score;
     private DTEAM_RESULT m_Verdict;
@@ -43,6 +48,7 @@ internal sealed class PlayReferee
         m_Fielders = [.. Enumerable.Range(0, (int)DEFENSE_ROLE.eDR_RFMAN + 1)
             .Select(role => m_Fielding.GetDefenceLineup((DEFENSE_ROLE)role))];
         m_Hips = new Vector3[m_Men.Length + m_Fielders.Length];
+        m_Together = new float[m_Hips.Length, m_Hips.Length];
         (m_Outs, m_Score) = (match.TPLAY_INFO.OUT_COUNT, m_Batting.TOTAL_SCORE);
         NoteHips();
     }
@@ -69,7 +75,7 @@ internal sealed class PlayReferee
             m_Verdict = m_Match.IsLive ? m_Fielding.DR_RESULT : m_Verdict;
             if (m_Match is { IsLive: true, IsDecided: false })
             {
-                fault ??= JudgeRunners() ?? JudgeBall(frame) ?? JudgeMoves(frame);
+                fault ??= JudgeRunners() ?? JudgeBall(frame) ?? JudgeMoves(frame) ?? JudgeRoom(frame);
             }
 
             if (fault is not null)
@@ -211,6 +217,24 @@ internal sealed class PlayReferee
             if (hips.Length() > DeepField && PLAYER_AI.CalcFenceInterSection(Vector3.Zero, hips - (AtTheWall * hips.Normalized())))
             {
                 return $"{player.PLAYER_ROLE} runs through the fence";
+            }
+        }
+
+        return null;
+    }
+
+    private string? JudgeRoom(float frame)
+    {
+        for (int i = 0; i < m_Hips.Length; i++)
+        {
+            for (int j = 0; j < i; j++)
+            {
+                bool apart = BBMath.Flat(m_Hips[i] - m_Hips[j]).Length() > Body;
+                m_Together[i, j] = apart ? 0 : m_Together[i, j] + frame;
+                if (m_Together[i, j] > Brush)
+                {
+                    return $"{Everybody.ElementAt(i).PLAYER_ROLE} stands in {Everybody.ElementAt(j).PLAYER_ROLE}";
+                }
             }
         }
 

@@ -83,6 +83,20 @@ public sealed class PlayTests : NinePlayerTest
         Assert.Empty(Errors);
     }
 
+    [Fact]
+    public void ABuntThatGoesFoulOnTwoStrikesIsAStrikeout()
+    {
+        TBAETeam batting = Info.ATTACK_TEAM;
+        Info.SetBallCount(2, 0);
+        Info.BSWING_TYPE = BATTER_SWING_TYPE.eBST_BUNT_SWING;
+        Match.Hit(10, 70, 80);
+
+        Assert.True(PlayOut(15));
+        Assert.Equal((1, 1, 1), (Info.OUT_COUNT, Info.KKK_COUNT, batting.BATTING_ORDER));
+        Assert.Equal(
+            (1, 1), (Sum(batting, PLAYER_RECORD_TYPE.ePRT_B_STRIKEOUTS), Sum(Info.DEFENSE_TEAM, PLAYER_RECORD_TYPE.ePRT_P_STRIKEOUTS)));
+    }
+
     [Theory]
     [InlineData(25, 5, 330, 2)]
     [InlineData(-10, -12, 260, 4)]

@@ -158,6 +158,7 @@ public sealed class RuleTests : NinePlayerTest
         Assert.Equal(
             (games, away.GetRecord(TEAM_RECORD_TYPE.eTRT_WIN), runs.Away),
             (mine[SEASON_TOTAL_RECORD_TYPE.E_GAME], mine[SEASON_TOTAL_RECORD_TYPE.E_WIN], mine[SEASON_TOTAL_RECORD_TYPE.E_RUNS]));
+        Assert.Equal(runs.Away, P12_GLOBAL.RECORD_MANAGER.QuickMatchHistory.Sum(match => match.m_nMy_Score));
         Assert.Empty(Errors);
     }
 
@@ -253,6 +254,62 @@ public sealed class RuleTests : NinePlayerTest
         Assert.Equal((9, false), (Info.GetPitcherSaveConditionInning(), Info.IsPitcherSaveCondition()));
         Info.HOME_TEAM.AddScore(1, 5);
         Assert.Equal((0, true), (Info.GetPitcherSaveConditionInning(), Info.IsPitcherSPCondition()));
+    }
+
+    [Fact]
+    public void TheCountFollowsThePitches()
+    {
+        Info.SetBallCount(2, 0);
+        Info.AddFoulCount(bBunt: false);
+        Info.AddFoulCount(bBunt: false);
+        Assert.Equal((2, 2, 2), (Info.STRIKE_COUNT, Fouls(), FoulsInARow()));
+        Info.AddBallCount();
+        Assert.Equal((1, 2, 0), (Info.BALL_COUNT, Fouls(), FoulsInARow()));
+
+        Info.Make3BallCount();
+        Info.SetOutCount(2);
+        Assert.Equal((true, false), (Info.Is2OutFullCount(), Info.IsFullCountStrikeOut()));
+        Info.AddFoulCount(bBunt: true);
+        Assert.Equal((false, true), (Info.Is2OutFullCount(), Info.IsFullCountStrikeOut()));
+        Info.DecStrikeCount();
+        Info.DecBallCount();
+        Info.DecOutCount();
+        Assert.Equal((2, 2, 1), (Info.STRIKE_COUNT, Info.BALL_COUNT, Info.OUT_COUNT));
+
+        int Fouls() => Info.GetBallCount(BALL_COUNT_TYPE.E_FOUL);
+        int FoulsInARow() => Info.GetBallCount(BALL_COUNT_TYPE.E_STREAK_FOUL);
+    }
+
+    [Theory]
+    [InlineData(PLAYER_OUT_TYPE.ePOT_FLY_BALL, eRRE_TO_1B, SIPLAYER_ROLE.eSR_CFMAN)]
+    [InlineData(PLAYER_OUT_TYPE.ePOT_BASE, eRRE_OUT_T_1B, SIPLAYER_ROLE.eSR_SSMAN)]
+    [InlineData(PLAYER_OUT_TYPE.ePOT_BASE, eRRE_1B, null)] // nobody was put out
+    [InlineData(PLAYER_OUT_TYPE.ePOT_BATTER, eRRE_BATTER, SIPLAYER_ROLE.eSR_PITCHER)]
+    [InlineData(PLAYER_OUT_TYPE.ePOT_BUNT_OUT, eRRE_BATTER, SIPLAYER_ROLE.eSR_BATTER)]
+    public void AnOutIsCreditedToWhoMadeIt(PLAYER_OUT_TYPE kind, RUNNER_STATE state, SIPLAYER_ROLE? role)
+    {
+        Info.DEFENSE_TEAM.SetCatchPlayer(Info.GetPlayer(SIPLAYER_ROLE.eSR_CFMAN)!);
+        Info.DEFENSE_TEAM.LAST_THROWPLAYER = Info.GetPlayer(SIPLAYER_ROLE.eSR_SSMAN);
+
+        Info.CalcLastPlayer(Info.GetPlayer(SIPLAYER_ROLE.eSR_BATTER)!, kind, state);
+
+        Assert.Equal(role, Info.GetLastPlayer()?.PLAYER_ROLE);
+    }
+
+    [Fact]
+    public void APitcherMayTurnToABaseThreeTimesBeforeABatter()
+    {
+        Match.SetSituation(0, RUNNER_TYPE.eRT_1ST_BASE);
+        for (int turn = 0; turn < 3; turn++)
+        {
+            Assert.True(Info.PickOffPossible());
+            Match.PickOff(BASE_ROLE.eBR_1BASE);
+            Step(4);
+        }
+
+        Assert.False(Info.PickOffPossible());
+        Match.CallPitch(SI_RESULT.eSI_HUTSWING_OUT);
+        Assert.True(Info.PickOffPossible());
     }
 
     private string Occupied() => string.Concat(

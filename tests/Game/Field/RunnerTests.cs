@@ -96,6 +96,55 @@ public sealed class RunnerTests : NinePlayerTest
     }
 
     [Fact]
+    public void ALeadIsLengthenedUpToItsEndAndTakenBack()
+    {
+        Match.SetSituation(0, RUNNER_TYPE.eRT_1ST_BASE, RUNNER_TYPE.eRT_2ST_BASE);
+        int[] steps = [.. new[] { true, true, true, true, false, false, false, false }.Select(longer =>
+            Runners.RunnerLeadAddSub(RUNNER_TYPE.eRT_2ST_BASE, longer).Steps())];
+        Assert.Equal([1, 2, 3, 3, 2, 1, 0, 0], steps);
+        Assert.Equal(RUNNER_LEAD_DIST.eRLD_NONE, Runners.RunnerLeadAddSub(RUNNER_TYPE.eRT_3ST_BASE, bAdd: true));
+
+        // A cut scene begins with the man on second about to leave.
+        TBAEPlayer second = Runners.GetRunner(RUNNER_TYPE.eRT_2ST_BASE)!;
+        float lead = second.CalcRunnerReachDist(BASE_ROLE.eBR_2BASE);
+        Runners.DirectorRunnerLeadShuffle();
+        Assert.InRange(second.CalcRunnerReachDist(BASE_ROLE.eBR_2BASE) - lead, 0.3f, 3);
+        Assert.Equal(
+            (RUNNER_STATE.eRRE_1B, RUNNER_STATE.eRRE_TO_3B),
+            (Runners.GetRunner(RUNNER_TYPE.eRT_1ST_BASE)!.RUN_STATE, second.RUN_STATE));
+    }
+
+    [Fact]
+    public void ThePlayKnowsWhoIsInDanger()
+    {
+        Match.SetSituation(0, RUNNER_TYPE.eRT_1ST_BASE, RUNNER_TYPE.eRT_3ST_BASE);
+        TBAEPlayer first = Runners.GetRunner(RUNNER_TYPE.eRT_1ST_BASE)!;
+        TBAEPlayer third = Runners.GetRunner(RUNNER_TYPE.eRT_3ST_BASE)!;
+        Assert.Equal((true, BASE_ROLE.eBR_NONE), (Runners.IsExistRunner2B3B(), Runners.FindBack2BasePlayer()));
+        Assert.Equal(first, Runners.FindBasePlayerByTBL(first.PLAYER_CARD.TBL_CARD_ID));
+        third.PLAYER_CARD.m_UniqueID = 77;
+        Assert.Equal(third, Runners.FindBasePlayerByUID(77));
+
+        Runners.LeadReturnStart();
+        Assert.Equal(BASE_ROLE.eBR_1BASE, Runners.FindBack2BasePlayer());
+        Assert.Equal(
+            (first, third, null),
+            (Runners.GetExistRunnerWithPickOff(BASE_ROLE.eBR_1BASE), Runners.GetExistRunnerWithPickOff(BASE_ROLE.eBR_3BASE),
+                Runners.GetExistRunnerWithPickOff(BASE_ROLE.eBR_HOME_BASE)));
+        Step(3);
+        Assert.Equal((RUNNER_STATE.eRRE_1B, RUNNER_STATE.eRRE_3B), (first.RUN_STATE, third.RUN_STATE));
+
+        // The batter is only forced once the man before him is out at second.
+        Assert.False(Runners.IsForceOutRunnerWithTurnEnd(RUNNER_TYPE.eRT_BATTER));
+        first.RUN_STATE = RUNNER_STATE.eRRE_TO_2B;
+        first.ProcessOut(PLAYER_OUT_TYPE.ePOT_BASE);
+        Assert.True(Runners.IsForceOutRunnerWithTurnEnd(RUNNER_TYPE.eRT_BATTER));
+        third.RUN_STATE = RUNNER_STATE.eRRE_TO_3B;
+        Runners.UpdateRunners4WalkEnd();
+        Assert.Equal(RUNNER_STATE.eRRE_3B, third.RUN_STATE);
+    }
+
+    [Fact]
     public void AStealingRunnerLeavesWithThePitchAndADivingOneIsBackOnHisBase()
     {
         Match.SetSituation(0, RUNNER_TYPE.eRT_1ST_BASE);

@@ -15,6 +15,15 @@ public sealed class PanelTests
     public void AHomeRunFillsTheFeverGaugeByWholeStepsAndHalvesGoToEven(int feet, int combo, int points) =>
         Assert.Equal(points, HHomerunDerbyManager.CalcGaugeGain(feet, combo));
 
+    [Theory]
+    [InlineData(0, 6)]
+    [InlineData(2, 9)]
+    public void TheMoreBallsHaveAnIconTheRarerIsAnother(int shown, int oneIn)
+    {
+        var labels = new BallDistanceManager { ShowIconCnt = shown };
+        Assert.Equal(1f / oneIn, Enumerable.Range(0, 20_000).Count(_ => labels.IsShowIcon()) / 20_000f, 0.02f);
+    }
+
     [Fact]
     public void ARepeatedPitchKeepsItsPlaceAndAFourthKindPushesOutTheOldest()
     {

@@ -31,5 +31,12 @@ public sealed class VersusScreenTests() : VersusTest(realScreen: true)
         Assert.Equal(pitch, KOV.TB_PARAM.BALL_TYPE);
         Vector3 crossing = KOV.TB_PARAM.FIN_POS;
         Assert.True(crossing.X > 0 && crossing.Y > BBMath.ZoneCenterY, $"{crossing}");
+
+        // The mark comes down with the ball to where it will cross the plate.
+        Assert.True(Mark().Y > crossing.Y + 0.1f, $"{Mark()}");
+        PlayUntil(() => KOV.BALL_MANAGER.PTHROW_BALL?.CUR_TIME >= 0.9f * KOV.TB_PARAM.ZTIME);
+        Assert.Equal(0, Vector2.Distance(Mark().AsVector2(), crossing.AsVector2()), 0.05f);
+
+        static Vector3 Mark() => KOV.PITCH_TRACK!.GetObjectPosition(E_SZONE_OBJECT.PitcherBallPos);
     }
 }

@@ -48,6 +48,22 @@ public sealed class SocialTests : CardFixture
     }
 
     [Fact]
+    public void ATeamKnowsWhatItWearsAndASeasonItsLeadersAndPrizes()
+    {
+        var team = new VEXIL_TEAM_INFO();
+        var cap = new ITEM_BASE { m_UID = 8, m_tblID = 80, m_ContainerType = EQUIP_ITEM_CONTAINER_TYPE.E_TEAM_EQUIP, m_EquipSlot = 4 };
+        team.AddItemEquip(cap);
+        Assert.Equal((cap, null, 8u, 80u), (team.FindEquipItem(80), team.FindEquipItem(8), team.m_TeamEquipList[4], team.m_TeamEquipTBLIDList[4]));
+
+        var season = new HHomerunDerbyManager();
+        season.AddTop3RankData(new() { m_UserIndex = 5 });
+        season.AddTop3RankData(new() { m_UserIndex = 5, m_CurRank = 2 });
+        Assert.Equal((2, null), (season.FindRankDataUser(5)?.m_CurRank, season.FindRankDataUser(2)));
+        season.AddRewardItemData(2, 40, 3);
+        Assert.Equal((40, 3), (season.REWARD_RewardItemID[2], season.REWARD_RewardItemCnt[2]));
+    }
+
+    [Fact]
     public void ProfilesAreAskedForFiveAtATime()
     {
         HHomerunDerbyManager derby = KOV.DERBY_MANAGER = new();
@@ -140,6 +156,7 @@ public sealed class SocialTests : CardFixture
         Assert.Equal((2, 7), (buffs.GetNationBuff()!.nIndex, buffs.GetNationBuff()!.GetRemainSecond()));
         World.Step(6.2f);
         Assert.Equal(3, buffs.GetNationBuff()!.nIndex);
+        Assert.Equal((null, 3), (buffs.GetBuff(2), buffs.GetBuff(3)!.nIndex));
         buffs.NOTIFY_BROAD_CAST_WORLD(new() { nStringID1 = 4, nStringID2 = Buff, nValue1 = 6, nValue2 = 30 });
         Assert.Equal((3, 4, Buff), (buffs.GetBuffUser(5)!.nIndex, buffs.GetBuffUser(6)!.nIndex, buffs.GetWorldBuffID_Lobby()));
 
@@ -167,6 +184,16 @@ public sealed class SocialTests : CardFixture
         Notice(E_BROAD_CAST_TYPE.E_BROAD_CAST_TYPE_SHUTDOWN, "{0}", end: moment);
         Assert.Equal([first, null, second, null], Banner(0, 30, 60, 7200));
         Assert.Equal(0, KOV.NOTICE.REMAIN_COUNT);
+    }
+
+    [Theory]
+    [InlineData(E_BROAD_CAST_TYPE.E_BROAD_CAST_TYPE_SYSTEM, 900, 3, "3 of 5")]
+    [InlineData(E_BROAD_CAST_TYPE.E_BROAD_CAST_TYPE_SYSTEM, 901, 3, "broken {")]
+    [InlineData(E_BROAD_CAST_TYPE.E_BROAD_CAST_TYPE_OPEN_RANK_MATCH, 900, 3, null)]
+    public void ANoticeThatSaysNothingIsNotShown(E_BROAD_CAST_TYPE kind, int text, int value, string? shown)
+    {
+        KOV.NOTICE.AddBroadCast(new() { eType = kind, nStringID1 = text, nValue1 = value, nValue2 = 5 });
+        Assert.Equal([shown], Banner(0));
     }
 
     [Fact]

@@ -15,6 +15,8 @@ public sealed class ComputerOpponentTests : VersusTest
     {
         StartVersus(userBatsFirst: true);
         PlayUntil(State.eTPS_QRZ7_HDERBY_PITCHER_APP);
+        Versus.AI.ForceClearEVStatus();
+        Assert.False(Versus.AI.CheckHaveEvent());
         Action[] wishes = [() => KOV.TMATCH_MANAGER.OnClick(BTC_TYPE2.eBTC_ACTION_SKIP), Agree];
         wishes[userIsFirst ? 0 : 1]();
         Step(0.1f);
@@ -71,6 +73,16 @@ public sealed class ComputerOpponentTests : VersusTest
         Assert.Equal(Plan.eABCR_PERFECT_BALL_RESULT_NOT_FOUL, Mode.BATTER_CALC_RESULT);
         PlayUntil(() => Derby.RemainBallCount == 1);
         Assert.Equal(misses, Derby.HUTSWING_COUNT);
+    }
+
+    [Fact]
+    public void PitchesThatPassInAFeverAreCountedApart()
+    {
+        StartVersus(userBatsFirst: true);
+        PlayUntil(State.eTPS_QRZ7_HDERBY_BATTING_READY);
+        Derby.FeverMode_On();
+        PlayPitch(null);
+        Assert.Equal((1, 0, 13), (Derby.FEVER_HUTSWING_COUNT, Derby.HUTSWING_COUNT, Derby.RemainBallCount));
     }
 
     [Fact]

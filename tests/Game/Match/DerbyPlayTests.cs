@@ -78,6 +78,19 @@ public sealed class DerbyPlayTests : DerbyTest
         Assert.Empty(Sent.OfType<R_VXROAD_GAME_END>());
     }
 
+    [Fact]
+    public void TheFlightOfAHitIsShownForAsLongAsATesterWants()
+    {
+        Start(10, 1);
+        BatOffset = SweetSpot;
+        PlayUntil(State.eTPS_QRZ7_HDERBY_HIT_TIMEMACHINE_PLAY);
+        Player.SetHitWaitTime(0.5f);
+        PlayUntil(State.eTPS_QRZ7_HDERBY_HIT_PLAY);
+        float start = KOV.FIXED_TIME;
+        PlayUntil(State.eTPS_QRZ7_HDERBY_HIT_END);
+        Assert.Equal(0.5f, KOV.FIXED_TIME - start, 0.1f);
+    }
+
     [Theory]
     [InlineData(20)]
     [InlineData(60)]

@@ -113,13 +113,23 @@ public sealed class DerbyReportTests : DerbyTest
         Assert.Equal((20_000, false), (Derby.DERBY_SeasonMyBestScore, Derby.IS_NEW_RECORD));
     }
 
-    [Fact]
-    public void LostBattleIsReportedAtOnceAndAnErrorShowsNoEarlierSuccess()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void LostBattleIsReportedAtOnceAndAnErrorShowsNoEarlierSuccess(bool ranked)
     {
         KOV.BATTLE_TEAM.OCCUPY_RESULT = new() { btOccupy = 1 };
         PlayLastBall(mode: Battle);
         Assert.Equal(1001, Assert.Single(Sent.OfType<R_VEXIL_GAME_END>()).StageUid);
-        Answer(PACKET_TYPE.A_VEXIL_GAME_END, new A_VEXIL_GAME_END(3, default));
+        if (ranked)
+        {
+            Answer(PACKET_TYPE.A_VEXIL_GAME_END, new A_VEXIL_GAME_END(3, default));
+        }
+        else
+        {
+            Answer(PACKET_TYPE.A_VEXIL_GAME_END_NORANK, new A_VEXIL_GAME_END_NORANK(3, default));
+        }
+
         Step(0.1f);
         Assert.Equal((State.eTPS_QRZ7_VEXIL_GAME_END, 0), (Now, KOV.BATTLE_TEAM.OCCUPY_RESULT.btOccupy));
     }

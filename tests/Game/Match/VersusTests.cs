@@ -35,8 +35,10 @@ public sealed class VersusTests : VersusTest
     [Fact]
     public void HomeSideStopsAsSoonAsItLeadsAndTheAnswerEndsTheMatch()
     {
+        Versus.ACHIEVEMENT_LIST.Add(new TURN_ARCHIEVEMENT { m_AddCount = 9 });
         StartVersus(userBatsFirst: true);
         PlayUntil(Report);
+        Assert.Empty(Versus.ACHIEVEMENT_LIST);
         Assert.Equal((0, GAME_RESULT_TYPE.eGRT_LOSE), (Derby.AWAY_DATA.TotalScore, Versus.RESULT));
         Assert.InRange(Derby.RemainBallCount, 9, 12);
 
@@ -45,7 +47,7 @@ public sealed class VersusTests : VersusTest
         PlayUntil(() => Sent.Exists(sent => sent is R_BSERVER_VSPLAY_AI_GAME_END));
         Answer(PACKET_TYPE.A_BSERVER_VSPLAY_AI_GAME_END, new A_BSERVER_VSPLAY_AI_GAME_END(0, new(2, 140, 5000, 0)));
         SD_GAME_ACCOUNT_INFO account = KOV.ACCOUNT.m_AccountInfo;
-        Assert.Equal((2, 140u, 5000u), (account.TEAM_LEVEL, account.TROPHY, account.GOLD));
+        Assert.Equal((2, 140u, 5000u), (account.m_TeamLevel, account.TROPHY, account.GOLD));
         Assert.Empty(Versus.ACHIEVEMENT_LIST);
         PlayUntil(State.eTPS_QRZ7_VXVSPLAY_GAME_END_COMPLETE);
         Assert.Equal(5u, Versus.VSTEAM_INFO.m_Streak);
@@ -57,6 +59,7 @@ public sealed class VersusTests : VersusTest
     public void TheOpponentsOwnBatterAndPitcherLeadATeamFromTheTables(bool userBatsFirst)
     {
         StartVersus(userBatsFirst);
+        Assert.True(KOV.TMATCH_MANAGER.IsCurrMatchValid());
         TBDTeam team = new TBDGameInfo(KOV.TMATCH_MANAGER.CURR_MATCH!.MINFO).GetMyVsTeam();
         PlayerCard[] lineup = [.. team.GetStartingLineup()];
         Assert.Equal((10, "Rivals"), (lineup.Length, team.TEAM_NAME));

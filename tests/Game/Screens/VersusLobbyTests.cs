@@ -45,7 +45,7 @@ public sealed class VersusLobbyTests : GameTest
     [InlineData(3, 1000, 0, "xxx-")]
     public void OnlyTheChosenLeagueCanBeEntered(int level, int gold, int tickets, string expected)
     {
-        Account.SetTeamLevel((ushort)level);
+        Account.m_TeamLevel = (ushort)level;
         Account.GOLD = (uint)gold;
         UI.FindAndAddUIGroupAndSetCurrent(Id.eT2G_VSPLAY_CHANEL);
         Step(0.5f);

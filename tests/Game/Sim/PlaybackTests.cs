@@ -9,13 +9,23 @@ public sealed class PlaybackTests : SimulationTest
 {
     private const float Frame = 1 / 60f;
 
+    /// <summary>What everybody in the park has to see.</summary>
+    private static readonly Dictionary<TBE_MSG, PLAYER_MOTION> s_calls = new()
+    {
+        [TBE_MSG.eTMSG_NOTIFY_CALL_STRIKE] = CU_call_strike_1,
+        [TBE_MSG.eTMSG_NOTIFY_CALL_BALL] = CU_call_ball,
+        [TBE_MSG.eTMSG_NOTIFY_FOUL_BALL] = CU_call_foul,
+        [TBE_MSG.eTMSG_NOTIFY_RUNNER_OUT] = U_call_out_1,
+        [TBE_MSG.eTMSG_NOTIFY_RUNNER_SAFE] = U_call_safe_1,
+    };
+
     [Fact]
     public void AStoredTurnIsPlayedToTheSameEnd()
     {
         Rng.Seed(7);
         TBEEngine engine = SimulatedMatch.Start().Engine;
         List<StoredTurn> turns = [];
-        while (turns.Count < 40)
+        while (turns.Count < 80)
         {
             if (engine.PlayTurn() != TURN_RESULT.eTR_CHANGE_INNING)
             {
@@ -44,7 +54,7 @@ public sealed class PlaybackTests : SimulationTest
         { OrderedPlay.Steal, "1", ePE_TBO_STEALBASE_FAIL, eUPT_2B, U_call_out_1 },
         { new ScriptedHit(10, 70, 200), "1", ePE_TBO_FOUL_BALL, eUPT_MAIN, CU_call_foul },
         { new ScriptedHit(-8, -18, 260), "", ePE_TBO_BASE_OUT, eUPT_1B, U_call_out_1 },
-        { new ScriptedHit(12, -12, 260), "", ePE_TBO_FLYBALL_CATCH_OUT, eUPT_1B, U_call_out_1 },
+        { new ScriptedHit(12, -12, 260), "2", ePE_TBO_FLYBALL_CATCH_OUT, eUPT_1B, U_call_out_1 },
         { new ScriptedHit(12, -40, 290), "", ePE_TBA_NEW_BALL_BOUND, eUPT_2B, U_call_fair_L },
         { new ScriptedHit(25, 5, 410), "13", ePE_TBO_HOMERUN, eUPT_1B, U_run },
     };
@@ -67,6 +77,23 @@ public sealed class PlaybackTests : SimulationTest
         Assert.Contains(told, events);
         Assert.Contains(call, calls);
         Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void TheCallOfAPitchIsSeenFromTheMoundToo()
+    {
+        SimulatedMatch match = SimulatedMatch.Start(new OrderedPlay(static _ => SI_RESULT.eSI_LOOKING));
+        match.Engine.PlayTurn();
+        match.Play(StartOf(match.Engine));
+        KOV.GAME_CAMERA.ActiveCamera(E_CAMERA_TYPE2.eCT_BATTER_R);
+        KOV.TBE_RECORDER.Update(Frame);
+        SceneObject umpire = match.UP_MANAGER!.MAIN_UMPIRE.GetBaseObject()!;
+        Assert.False(umpire.ActiveSelf);
+
+        PlayOn();
+
+        Assert.True(umpire.ActiveSelf);
+        Assert.Equal(E_CAMERA_TYPE2.eCT_PITCHER, KOV.GAME_CAMERA.CAMERA_TYPE);
     }
 
     /// <summary>Where batter and man on first are when the ball has been dead for a while.</summary>
@@ -136,6 +163,54 @@ public sealed class PlaybackTests : SimulationTest
     }
 
     [Fact]
+    public void WhatHasBeenComputedHoldsForTheFigures()
+    {
+        SimulatedMatch match = SimulatedMatch.Start(new OrderedPlay(static _ => SI_RESULT.eSI_LOOKING));
+        match.SetSituation(outs: 0, "1");
+        match.Engine.PlayTurn();
+        match.Play(StartOf(match.Engine));
+        TBAERunnerManager shown = match.Shown!.ATTACK_TEAM.ATTACK_RUNNER;
+        shown.GetRunner(RUNNER_TYPE.eRT_1ST_BASE)!.RUN_STATE = RUNNER_STATE.eRRE_TO_2B;
+
+        match.Engine.UpdateResult(shown);
+
+        Assert.Equal(RUNNER_STATE.eRRE_1B, shown.GetRunner(RUNNER_TYPE.eRT_1ST_BASE)!.RUN_STATE);
+    }
+
+    [Fact]
+    public void WhateverStandsInAFileIsRefusedOrPlayed()
+    {
+        Rng.Seed(7);
+        SimulatedMatch match = SimulatedMatch.Start(new ScriptedHit(-8, -18, 300));
+        match.SetSituation(outs: 0, "13");
+        match.Engine.PlayTurn();
+        StoredTurn turn = Store(match.Engine);
+        int played = 0;
+        for (int file = 0; file < 100; file++)
+        {
+            if (Recorder.LoadMsg(new MemoryStream(Damage(turn.Messages)))
+                && TBAEPlayInfoSave.LoadBinary(new MemoryStream(Damage(turn.Start))) is { } start && match.Play(start))
+            {
+                PlayOn(frame: 0.1f);
+                played++;
+            }
+        }
+
+        Assert.InRange(played, 5, 95);
+
+        static byte[] Damage(byte[] bytes)
+        {
+            byte[] damaged = [.. bytes];
+            for (int i = Rng.Range(0, 5); i > 0; i--)
+            {
+                damaged[Rng.Range(0, damaged.Length)] = (byte)Rng.Range(0, 256);
+            }
+
+            return damaged;
+        }
+    }
+
+    [Fact]
     public void APlaybackBeginsAtTheHitAndHoldsStill()
     {
         Rng.Seed(7);
@@ -162,6 +237,32 @@ public sealed class PlaybackTests : SimulationTest
         Assert.Equal(PLAYER_MOTION_TYPE.ePMT_B_STEPBACK, match.Shown!.GetPlayer(SIPLAYER_ROLE.eSR_BATTER)!.LAST_MOTION);
         Assert.Equal(PLAYER_MOTION_TYPE.ePMT_DC_WAIT_01, match.Shown.GetPlayer(SIPLAYER_ROLE.eSR_SBMAN)!.LAST_MOTION);
         Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void AStoredMatchBecomesTheCurrentOneUnlessItIsDamaged()
+    {
+        TMatchManager matches = KOV.TMATCH_MANAGER;
+        MATCH_INFO stored = SimulatedMatch.Start().TPLAY_INFO.MATCH_INFO;
+        TMatch before = matches.CURR_MATCH!;
+        byte[] bytes = Bytes(stored);
+        Assert.False(matches.LoadMatch(new MemoryStream(bytes[..^1])));
+        stored.HOME_TEAM.m_TeamTableUID = 7;
+        Assert.False(matches.LoadMatch(new MemoryStream(Bytes(stored))));
+        Assert.Same(before, matches.CURR_MATCH);
+
+        Assert.True(matches.LoadMatch(new MemoryStream(bytes)));
+        Assert.Equal(bytes, Bytes(matches.CURR_MATCH!.MINFO));
+        Assert.NotEmpty(matches.CURR_MATCH.GINFO!.HOME_TEAM.m_PlayerList);
+        matches.DestoryCurrMatch();
+        Assert.Same(before, matches.CURR_MATCH);
+
+        static byte[] Bytes(MATCH_INFO info)
+        {
+            var stream = new MemoryStream();
+            info.SaveBinary(stream);
+            return stream.ToArray();
+        }
     }
 
     [Fact]
@@ -198,16 +299,21 @@ public sealed class PlaybackTests : SimulationTest
     {
         Assert.True(Recorder.LoadMsg(new MemoryStream(turn.Messages)));
         Assert.True(match.Play(TBAEPlayInfoSave.LoadBinary(new MemoryStream(turn.Start))!));
-        PlayOn();
+        PLAYER_MOTION[] due = [.. Recorder.PlayMessages.Select(static message => s_calls.GetValueOrDefault(message.eTMsg)).Distinct()];
+        HashSet<PLAYER_MOTION> seen = [default];
+
+        PlayOn(() => seen.UnionWith(Enumerable.Range(0, (int)eUPT_MAX).Select(umpire => match.UP_MANAGER![(UMPIRE_TYPE)umpire].LAST_MOTION)));
+
+        Assert.Empty(due.Except(seen));
     }
 
     /// <summary>Until nobody moves any more.</summary>
-    private static void PlayOn(Action? watch = null)
+    private static void PlayOn(Action? watch = null, float frame = Frame)
     {
-        for (int frame = 0; (Recorder.PlayMessages.Count > 0 || KOV.TBE_RECORDER.PLAYER.IsJogging) && frame < 3600; frame++)
+        for (float time = 0; (Recorder.PlayMessages.Count > 0 || KOV.TBE_RECORDER.PLAYER.IsJogging) && time < 70; time += frame)
         {
-            World.Step(Frame);
-            KOV.TBE_RECORDER.Update(Frame);
+            World.Step(frame);
+            KOV.TBE_RECORDER.Update(frame);
             watch?.Invoke();
         }
 

@@ -6,7 +6,7 @@ public sealed class ScriptedPlayTests : SimulationTest
     /// <summary>The bases are written as their numbers. At the third out they do not matter.</summary>
     [Theory]
     [InlineData("grounder to short", -8, -18, 260, "", 0, 1, "", 0)]
-    [InlineData("double play", -8, -16, 340, "1", 0, 2, "", 0)]
+    [InlineData("double play", -8, 14, 360, "1", 0, 2, "", 0)]
     [InlineData("a run before a force for the third out", -8, -18, 260, "13", 2, 3, null, 0)]
     [InlineData("line drive into the glove", 12, -12, 260, "2", 0, 1, "2", 0)]
     [InlineData("fly, and a runner tags up", 50, -10, 300, "2", 0, 1, "3", 0)]

@@ -176,8 +176,10 @@ public sealed class TableLookupTests : GameTest
         var abilities = Load<SI2AbilityGetTBL>($"{Ability(1, 1, 5, 1)}\n{Ability(2, 1, 5, 2)}\n{Ability(3, 2, 6, 1)}");
         Assert.Equal((1u, 0u), (abilities.GetFirstSkillID(2), abilities.GetFirstSkillID(9)));
         Assert.Equal([1u], abilities.GetSkillIDList(1));
-        Assert.Equal(
-            "[308E07]  +5[-][B20B0B]  -3%[-]", Load<SI2PlayerAbilityEffectTBL>("1|0|1|0|5|2|1|-3|0|0|0").GetEffectDesc(1));
+        Assert.Equal(2, abilities.GetData(2)!.m_Level);
+        var effects = Load<SI2PlayerAbilityEffectTBL>("1|0|1|0|5|2|1|-3|0|0|0");
+        Assert.Equal(("[308E07]  +5[-][B20B0B]  -3%[-]", ""), (effects.GetEffectDesc(1), effects.GetEffectDesc(2)));
+        Assert.Equal(-3, effects.GetData(1)!.m_EffectInfo[1].m_Value);
     }
 
     [Fact]
@@ -187,7 +189,11 @@ public sealed class TableLookupTests : GameTest
 
         var levels = Load<SI2UpGradePitcherTBL>($"1{Repeat("|4", 24)}\n2{Repeat("|5", 24)}");
         Assert.Equal((4, null), (levels.GetUpgradeData(1)?.m_CardCount[0], levels.GetUpgradeData(2)));
-        Assert.Equal(3u, Load<SI2ItemLevelExpTBL>("1|1|2|3" + Repeat("|9", 21)).GetItemEnchantCost(1, 1));
+        var gear = Load<SI2ItemLevelExpTBL>($"1|1|2|3{Repeat("|9", 21)}\n2|4|5|6{Repeat("|9", 21)}");
+        Assert.Equal((2u, 3u, 4u), (gear.GetItemEnchantExp(1, 1), gear.GetItemEnchantCost(1, 1), gear.GetItemMaxExp(1, 1)));
+        Assert.Equal((0u, 0u), (gear.GetItemEnchantExp(1, 0), gear.GetItemMaxExp(1, 2)));
+        Assert.Equal(9u, Load<SI2ItemGradeTBL>("1|25|9").GetUpgradeCost(1));
+        Assert.Equal(6, Load<SI2EquipEffectTBL>("8|1|2|3|4|5|6|7|8").GetEquipEffectData(8)!.m_Value[2]);
         Assert.Equal(4, Load<SI2PlayerGradeUpTBL>("1|10|0|0|0|5|0|4|0|0|0|0|0|0").GetGradeRewardSP(1));
 
         var batter = new NM_PLAYER_ENCHANT_DATA { m_EnchantData = [3, 2, 2, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0] };
@@ -205,8 +211,53 @@ public sealed class TableLookupTests : GameTest
     }
 
     [Fact]
+    public void TheComboDecidesWhatADerbyThrows()
+    {
+        var throws = Load<SI2HDerbyHitTHrowTBL>("5|1|0|0|0|0|0|0|0|0\n10|0|0|0|0|0|0|0|1|0");
+        Assert.Equal([5, 5, 10, 10], new[] { 0, 4, 5, 25 }.Select(combo => (int)throws.FindData(combo)!.m_MaxCombo));
+        Assert.Equal(PLAYER_PITCH.eP_PITCH8_CHANGE_UP, throws.CalcPitch(throws.FindData(9)!));
+        Assert.Equal(5, Load<SI2SingleThrowTBL>("5|0|0\n2|0|0\n9|0|0").GetFirstThrowData()!.m_btID);
+    }
+
+    [Fact]
+    public void WhatATeamWearsIsFoundByItsNumber()
+    {
+        static string Zeros(int count) => string.Concat(Enumerable.Repeat("|0", count));
+
+        var outfits = Load<SI2PartsGroupTBL>($"1|4{Zeros(14)}\n2|5{Zeros(13)}|77");
+        Assert.True(outfits.GetEmblemData(0x105, out SI_PARTS_GROUP_INFO? outfit) && outfits.FindFromTBL(2, out _));
+        Assert.Equal((2u, 77u), (outfit.m_UID, outfit.GetEquip(13)));
+        Assert.False(outfits.GetEmblemData(6, out _));
+
+        var items = Load<SI2TeamUniformTBL>($"1005|5{Zeros(5)}");
+        Assert.Same(items.Get(0), items.GetTeamItems(0x105));
+        Assert.Equal((1005, -1, null), (items.GetID(0), items.GetID(-1), items.Get(1)));
+        var kits = Load<SI2SelectTeamTBL>($"5|1{Zeros(9)}\n1005|2{Zeros(9)}");
+        Assert.Equal((1, 2), (kits.GetCreateTeamItems(5)!.m_TeamNo, kits.GetCreateTeamItems((byte)5)!.m_TeamNo));
+
+        var fonts = Load<SI2CustomizingFontTBL>("-|1|1|0|0|0|0|a\n-|2|2|0|0|0|0|b\n-|3|1|0|0|0|0|c");
+        Assert.Equal("c", fonts.GetFontInfo(FONT_TARGET_TYPE.E_BODY, 1)!.m_Name);
+        Assert.Null(fonts.GetFontInfo(FONT_TARGET_TYPE.E_CAP, 1));
+        Assert.Equal(("b", null), (fonts.GetFont(1)?.m_Name, fonts.GetFont(fonts.GetFontCount())));
+        Assert.True(Load<SI2TeamColorTBL>("3|0|1|0").FindFromTBL(3, out SI_TEAM_COLOR_INFO? green) && green.m_GValue == 1);
+    }
+
+    [Fact]
+    public void PlayersAreListedInTheOrderOfTheirFile()
+    {
+        const string rest = "|x|1|4|0|3|0|0|0|0|0|0|0|0|0|0|0|0|0|0|0|0";
+        var players = Load<SI2PlayerBaseTBL>($"9{rest}\n7{rest}");
+        Assert.Equal([9u, 7u], players.GetCardPlayerIDList());
+        Assert.Equal(PLAYER_GRADE.E_EPIC, players.GetRandomPlayer().GRADE_TYPE);
+        Assert.Equal(DEF_POSITION.ePDP_CATCHER, Load<SI2PlayerBaseTBL>("").GetRandomPlayer().m_MainPosition);
+    }
+
+    [Fact]
     public void RewardsAndProductsCanBePickedOut()
     {
+        Assert.Equal(60, Load<SI2HRDerbySetTBL>("1|0|2.5|60|0").GetItem(1)!.Pitching_count);
+        var buffs = Load<SI2BuffTBL>("1|1|2|0|0|0|0|0|0|0|0|0|0|0|0|0||0\n2|1|3|0|0|0|0|0|0|0|0|0|0|0|0|0||-1");
+        Assert.Equal(uint.MaxValue, Assert.Single(buffs.GetCustomBuffList(enumBuffGroupType.nation, 3)).m_ItemID);
         Assert.Equal(7u, Load<SI2AttendanceTBL>("0|1|5|1\n1|1|7|1").GetAttendanceData(1, 1)!.m_ItemID);
         var goals = new SI2AchievementTBL();
         Assert.True(goals.Initialize("TBL/NMAchievementTBL", new HDataManager()));

@@ -73,7 +73,8 @@ public sealed class PopupTests : GameTest
 
         var swell = box.Root.Find("Dialog")!.Add(new VGUITweenRTScale { from = Vector2.One, to = new(1.2f), duration = 0.2f });
         swell.Enabled = false;
-        box.ShowPopup("Play ball!");
+        box.ShowPopup("Play ball!", POPUP_CASE2.ePC_JUST_OK, type: 3, value: 14);
+        Assert.Equal((3, 14), (box.Type, box.Value));
         box.ActiveTweenRTScale(true);
         Step(0.1f);
         Assert.True(swell.Enabled);

@@ -12,4 +12,16 @@ public sealed class ScreenTests : GameTest
             Assert.True(place.Bar == default || TPUI2CacheManager.Screens.ContainsKey(place.Bar), $"{place.Id} has no {place.Bar}");
             Assert.Equal(place.Enter == UI2_EVENT.eUE_NONE, place.Leave == UI2_EVENT.eUE_NONE);
         });
+
+    [Fact]
+    public void APackOfTheAdsLeadsBackToThem()
+    {
+        HPlayManager.Boot();
+        TPUI2Manager ui = KOV.UI_MANAGER;
+        ui.FindAndAddUIGroupAndSetCurrent(TPUI2_GROUP.eT2G_ADS_REWARD_POPUP);
+        ui.OnUIEvent(UI2_EVENT.eUE_OPENPACK_OPEN);
+        Assert.Equal(TPUI2_GROUP.eT2G_OPEN_PACK2, ui.CURR_UI?.UI_GROUP);
+        ui.OnUIEvent(UI2_EVENT.eUE_OPENPACK_CLOSE_TO_ADS_REWARD);
+        Assert.Equal((TPUI2_GROUP.eT2G_ADS_REWARD_POPUP, true), (ui.CURR_UI!.UI_GROUP, ui.CURR_UI.IsShow()));
+    }
 }

@@ -15,6 +15,7 @@ public sealed class SpareTests : GameTest
         Assert.Equal([2, 7, 13, 22], [list.GetPitcher(2).m_SlotIndex, list.GetSubPitcher(2).m_SlotIndex,
             list.GetBatter(2).m_SlotIndex, list.GetSubBatter(2).m_SlotIndex]);
         Assert.Equal(["Cy", "Bo", "Ann"], Enumerable.Range(0, 3).Select(i => list.GetBatter(i).GetPlayerName()));
+        Assert.Equal(TPlayerList.m_ciPlayerMaxIndex, list.GetPlayerList().Count);
         Assert.Equal((null, 24), (list.GetBatter(10u), list.GetBatter(24u)!.m_SlotIndex));
     }
 
@@ -40,13 +41,28 @@ public sealed class SpareTests : GameTest
 
         var node = new SceneObject("Button", null, new RectTransform());
         Button button = node.Add(new Button());
-        var sound = node.Add(new UIPlaySound { trigger = Trigger.OnEnter });
+        var sound = node.Add(new UIPlaySound { audioClip = clip, trigger = Trigger.OnPress });
         Assert.True(sound.canPlay);
+        for (int press = 0; press < 3; press++)
+        {
+            sound.OnPointerEnter();
+            sound.OnPointerDown(default);
+            sound.OnPointerUp(default);
+            sound.OnPointerClick(default);
+            sound.OnPointerExit();
+        }
+
+        // Four voices are all there are.
+        Assert.Null(UISoundSystem.PlaySound(clip));
         GAME_OPTION_MANAGER.EFFECT_SOUND_ON = false;
         Assert.False(sound.canPlay);
         GAME_OPTION_MANAGER.EFFECT_SOUND_ON = true;
         button.Interactable = false;
         Assert.False(sound.canPlay);
+
+        UISoundSystem.soundVolume = 0.5f;
+        Assert.Equal(0.5f, BitConverter.ToSingle(DataFiles.Read("Sound")));
+        UISoundSystem.soundVolume = 1;
     }
 
     [Fact]
@@ -160,6 +176,71 @@ public sealed class SpareTests : GameTest
         Assert.True(layout.IsDestroyed);
         Assert.Same(panel, cache.PopCache<TPU2_Notice>());
         Assert.NotSame(panel, cache.PopCache<TPU2_Notice>());
+    }
+
+    [Fact]
+    public void APanelGrowsWheneverItIsShown()
+    {
+        var panel = new SceneObject("Panel", null, new RectTransform());
+        panel.Add<UIPanelSizeing>();
+        for (int showing = 0; showing < 2; showing++)
+        {
+            Assert.Equal(0.5f, panel.Transform.LocalScale.X);
+            Step(0.1f);
+            Assert.Equal(1, panel.Transform.LocalScale.X);
+            panel.SetActive(false);
+            panel.SetActive(true);
+        }
+    }
+
+    [Fact]
+    public void ALabelCountsToATargetThatOnlyRisesAndThenCalmsItsAnimation()
+    {
+        SceneObject label = Template.Load("Pieces/Label")!;
+        ClipPlayer clips = label.Add(new ClipPlayer
+        {
+            Clips = { new Clip { Name = "Calm", When = ClipCondition.Parse("!counting"), Length = 1 } },
+        });
+        clips.SetBool("counting", true);
+        CountAnimation coins = label.Add<CountAnimation>();
+        coins.SetAni(clips, "counting");
+        coins.Set(0, 1200, 600);
+        Assert.False(coins.UpdateMax(900));
+        Assert.True(coins.UpdateMax(1500));
+        Step(0.1f);
+        Assert.Equal("", clips.Current);
+        Step(1);
+        Assert.Equal((1500, "1,500", "Calm"), (coins.MAX, label.Get<Text>()!.Value, clips.Current));
+    }
+
+    [Fact]
+    public void AWordIsReadyForTheNextWhenItIsCleared()
+    {
+        var word = new SceneObject("Word").Add<TextEffectData>();
+        SceneObject label = Template.Load("Pieces/Label", word.Owner)!;
+        label.Name = "txt";
+        word.Init();
+        word.SetScale(2);
+        word.OnEnabled("Outta here!");
+        Step(0.5f);
+        Assert.Equal((2, 0.5f), (label.Transform.LocalScale.X, MathF.Round(word.Age, 2)));
+        word.Clear();
+        Assert.Equal((1, 0), (label.Transform.LocalScale.X, word.Age));
+    }
+
+    [Fact]
+    public void ATogglesTwoListsShowOneObjectEach()
+    {
+        SceneObject[] first = Nodes(3), second = Nodes(2);
+        var toggle = new SceneObject("Toggle").Add(new P_ToggleMultiObject { m_FObjectList = first, m_SObjectList = second });
+        string Shown() => string.Concat(first.Concat(second).Select(node => node.ActiveSelf ? 'X' : '-'));
+        Assert.Equal("X--X-", Shown());
+        toggle.Click();
+        Assert.Equal("-X--X", Shown());
+        toggle.Click();
+        Assert.Equal("--X--", Shown());
+
+        static SceneObject[] Nodes(int count) => [.. Enumerable.Range(0, count).Select(_ => new SceneObject("Node"))];
     }
 
     [Fact]

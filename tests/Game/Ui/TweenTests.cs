@@ -51,6 +51,35 @@ public sealed class TweenTests : GameTest
         Assert.Equal((Vector2.Zero, 1), (rect.AnchoredPosition, ends));
         tween.SetCurrentValueToEnd();
         Assert.Equal(40, rect.AnchoredPosition.X);
+        tween.Toggle();
+        Step(0.1f);
+        Assert.InRange(rect.AnchoredPosition.X, 10, 30);
+    }
+
+    [Fact]
+    public void EveryKindOfTweenStartsWhereItsObjectIsAndArrives()
+    {
+        Color half = Color.Hex(0x3366CC) with { A = 0.5f };
+        Image picture = _node.Add(new Image { Color = Color.Black });
+        VGUITweenColor.Begin(_node, 0.2f, half);
+        VGUITweenCanvasGroupAlpha.Begin(_node, 0.2f, half);
+        VGUITweenPosition.Begin(_node, 0.2f, new(8, -4, 2), worldSpace: true);
+        VGUITweenRTRotation.Begin(_node, 0.2f, new(0, 0, 90));
+        VGUITweenScale.Begin(_node, 0.2f, new(3));
+        Step(0.1f);
+        Assert.InRange(picture.Color.B, 0.2f, 0.6f);
+        Assert.InRange(_node.Transform.LocalScale.Z, 1.5f, 2.5f);
+        Step(0.2f);
+        Assert.Equal((half, 0.5f), (picture.Color, _node.Get<CanvasGroup>()!.Alpha));
+        Assert.Equal((new Vector3(8, -4, 2), new Vector3(3)), (_node.Transform.Position, _node.Transform.LocalScale));
+        Assert.Equal(90, _node.Transform.LocalEulerAngles.Z, 0.01f);
+
+        // Without a duration it is there at once.
+        Assert.False(VGUITweenAlpha.Begin(_node, 0, half with { A = 0.25f }).Enabled);
+        VGUITweenRTScale.Begin(_node, 0, new(2, 1));
+        VGUITweenRTPosition.Begin(_node, 0, new(5, 6, 7));
+        Assert.Equal((0.25f, new Vector3(2, 1, 0)), (picture.Alpha, _node.Transform.LocalScale));
+        Assert.Equal(new Vector2(5, 6), ((RectTransform)_node.Transform).AnchoredPosition);
     }
 
     [Fact]

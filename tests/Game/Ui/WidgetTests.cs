@@ -45,6 +45,35 @@ public sealed class WidgetTests : GameTest
     }
 
     [Fact]
+    public void ARowComesToTheMiddleUnlessItLiesAtTheEnd()
+    {
+        SceneObject list = Template.Load("Pieces/ScrollList", Canvas.Create("Canvas").Owner)!;
+        ScrollView view = list.Get<ScrollView>()!;
+        SceneObject[] rows = [.. Enumerable.Range(0, 40).Select(_ =>
+            new SceneObject("Row", view.Content!.Owner, new RectTransform { Size = new(600, 100) }))];
+        var aid = list.Add<ScrollRectEnsureVisible>();
+        World.Step(0);
+
+        Vector2 middle = aid.GetCenteredContentPosition(rows[20].Transform);
+        aid.SetToPosition(rows[20].Transform);
+        Assert.InRange(middle.Y, 1000, 3000);
+        Assert.Equal(middle.Y, view.Offset.Y, 0.1f);
+        Assert.True(aid.GetCenteredContentPosition(rows[0].Transform).Y < 0);
+        aid.SetToPosition(rows[0].Transform);
+        Assert.Equal(0, view.Offset.Y);
+    }
+
+    [Fact]
+    public void AToggleMayJoinItsGroupLater()
+    {
+        var group = new SceneObject("Bar").Add<P_ToggleAddGroup>();
+        var late = new SceneObject("Tab").Add(new P_ToggleAddObject { m_ToggleGroup = group, m_ManualGroupRegist = true });
+        Assert.Empty(group.m_ToggoleList);
+        late.RegistToGroup();
+        Assert.Equal([late], group.m_ToggoleList);
+    }
+
+    [Fact]
     public void AControlReportsOnlyWhileItsReporterIsOn()
     {
         var node = new SceneObject("Slider", null, new RectTransform());
@@ -103,6 +132,10 @@ public sealed class WidgetTests : GameTest
 
         Step(1);
         Assert.Equal((360, "2,420"), (digits.CUR, label.m_Text!.Value));
+        label.SetDirection(CountRollingText.E_DIRECTION.eD_UP);
+        Step(0.5f);
+        Assert.Equal("2,420", label.m_Text.Value);
+        label.SetDirection(CountRollingText.E_DIRECTION.eD_DOWN);
         Step(3);
         Assert.Equal((1001, "1,000"), (digits.CUR, label.m_Text.Value));
     }

@@ -18,6 +18,10 @@ internal sealed class CreateTeamScene : PlayScene
         Picture("seated", after: 0.9f);
         Picture("rising", after: 2.2f);
         UntilCreationAsks();
+
+        // Whoever leaves before he has a team comes back to where he was.
+        UI.ReLoginProcess(bAccountClear: true);
+        UntilCreationAsks();
         ChooseLook();
         TryBadNames();
         CreateTeam(TeamName);

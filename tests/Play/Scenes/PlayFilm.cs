@@ -1,7 +1,7 @@
 namespace Longball.Play;
 
 /// <summary>Pictures of whoever has the ball, throws it or is about to get it, from near by.</summary>
-internal sealed class PlayFilm(NinePlayerMatch match)
+internal sealed class PlayFilm(NinePlayerMatch match, float interval = 0.25f)
 {
     private const int Width = 200;
     private const int Height = 220;
@@ -11,18 +11,21 @@ internal sealed class PlayFilm(NinePlayerMatch match)
     private TBAEPlayer? _holder;
     private float _next;
 
+    public int Length => _sheet.Pictures.Count;
+
     private TBAETeam Side => match.TPLAY_INFO.DEFENSE_TEAM;
 
-    /// <summary>Four times a second, and whenever the ball comes into a hand or leaves it. Ask every frame.</summary>
-    public void Watch()
+    /// <summary>
+    /// Once an interval, and whenever the ball comes into a hand or leaves it. Ask every frame; it answers whom it has just pictured.
+    /// </summary>
+    public TBAEPlayer? Watch()
     {
         TBAEPlayer? holder = KOV.BALL_MANAGER.ATTACH_BALL?.AttachedPlayer;
         if ((holder == _holder && Clock.Time < _next) || FindActor() is not { } actor)
         {
-            return;
+            return null;
         }
 
-        const float interval = 0.25f;
         _next = Clock.Time + interval;
         _holder = holder;
         Vector3 body = actor.GetPosition() with { Y = 1 };
@@ -31,6 +34,7 @@ internal sealed class PlayFilm(NinePlayerMatch match)
         // The game's camera is far off and has left out his hair and his beard.
         (actor.POBJECT as TBAE3DObject)?.ActiveNearLODObject(bFront: true);
         _sheet.Take(_camera, Width, Height);
+        return actor;
     }
 
     public void Save(string name) => _sheet.Save(name, columns: 8);

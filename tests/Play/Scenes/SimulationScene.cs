@@ -21,7 +21,6 @@ internal sealed class SimulationScene : TestScene
     private SimulatedMatch _match = null!;
     private SIPLAYER_ROLE? _followed;
     private int _pictures;
-    private int _pitch;
 
     private static Camera Camera => KOV.GAME_CAMERA.MAIN_CAMERA;
 
@@ -34,37 +33,73 @@ internal sealed class SimulationScene : TestScene
         HPlayManager.Boot();
         KOV.TPLAY_MANAGER.Owner.Find("Canvas")!.SetActive(false);
         DressTeam();
+        if (Arguments.Length > 0)
+        {
+            FilmPlay();
+            return;
+        }
+
+        ShowSteal();
+        PlayInning();
+        LeaveField();
+    }
+
+    private void FilmPlay()
+    {
         float[] ball = [.. Arguments.TakeWhile(static word => float.TryParse(word, out _)).Take(3).Select(float.Parse)];
         string[] words = Arguments[ball.Length..];
-        PitchSource? source = (ball, words) switch
+        _match = SimulatedMatch.Start((ball, words) switch
         {
             ([var elevation, var direction, var force], _) => new ScriptedHit(elevation, direction, force),
             (_, [nameof(OrderedPlay.Steal), ..]) => OrderedPlay.Steal,
             (_, [nameof(OrderedPlay.PickOff), ..]) => OrderedPlay.PickOff,
-            (_, [nameof(OrderedPlay.Walk), ..]) => OrderedPlay.Walk,
-            _ => null,
-        };
-        _match = SimulatedMatch.Start(source);
-        if (Arguments.Length > 0)
-        {
-            _followed = words.Where(static word => word.StartsWith("eSR_", StringComparison.Ordinal))
-                .Select(static word => (SIPLAYER_ROLE?)Enum.Parse<SIPLAYER_ROLE>(word)).FirstOrDefault();
-            _match.SetSituation(outs: 0, words.LastOrDefault(static word => char.IsDigit(word[0])) ?? "");
-            _match.Engine.PlayTurn();
-            Film();
-            return;
-        }
+            _ => OrderedPlay.Walk,
+        });
+        _followed = words.Where(static word => word.StartsWith("eSR_", StringComparison.Ordinal))
+            .Select(static word => (SIPLAYER_ROLE?)Enum.Parse<SIPLAYER_ROLE>(word)).FirstOrDefault();
+        _match.SetSituation(outs: 0, words.LastOrDefault(static word => char.IsDigit(word[0])) ?? "");
+        _match.Engine.PlayTurn();
+        Film();
+    }
 
+    private void PlayInning()
+    {
         Rng.Seed(3);
-        TURN_RESULT result;
+        _match = SimulatedMatch.Start();
         _match.Witness = Direct;
+        TURN_RESULT result;
         do
         {
-            _pitch++;
+            _match.EndShow();
             result = _match.Engine.PlayTurn();
             Show();
         }
         while (result != TURN_RESULT.eTR_CHANGE_INNING);
+    }
+
+    /// <summary>The sides change.</summary>
+    private void LeaveField()
+    {
+        _match.LeaveField();
+        LookFromAbove();
+        for (float time = 0; time < LongestPause; time += FrameLength)
+        {
+            Playback.PLAYER.PlayerSceneUpdate();
+            Frames();
+        }
+
+        Shot("simulation-end");
+    }
+
+    /// <summary>A slide and a tag, which no inning is sure to bring.</summary>
+    private void ShowSteal()
+    {
+        _match = SimulatedMatch.Start(OrderedPlay.Steal);
+        _match.Witness = Direct;
+        _match.SetSituation(outs: 0, "1");
+        _match.Engine.PlayTurn();
+        Show();
+        KOV.TMATCH_MANAGER.DestoryCurrMatch();
     }
 
     /// <summary>The next frame of the turn, or of what its players still do afterwards.</summary>
@@ -99,15 +134,13 @@ internal sealed class SimulationScene : TestScene
                 end = MathF.Min(end, Clock.RealTime + (Playback.PLAYER.IsJogging ? LongestPause : 1));
             }
         }
-
-        _match.EndShow();
     }
 
     private void TakePicture(string name)
     {
-        if (!IsWatched && _pictures++ < MostPictures)
+        if (!IsWatched && _pictures < MostPictures)
         {
-            Shot($"simulation-{_pitch:D2}-{name}");
+            Shot($"simulation-{++_pictures:D2}-{name}");
         }
     }
 
@@ -125,10 +158,10 @@ internal sealed class SimulationScene : TestScene
                 break;
             case ePE_TBO_BASE_SAFE or ePE_TBO_BASE_OUT when FindCaller() is { } umpire:
                 // Through a long lens from the stands behind the plate.
-                Look(new(0, 12, -28), umpire.GetPosition() with { Y = 1 }, 12);
-                break;
-            case ePE_TBO_FOUL_BALL:
-                KOV.GAME_CAMERA.ActiveCamera(E_CAMERA_TYPE2.eCT_PITCHER);
+                Vector3 place = PlayRules.Of(umpire == _match.UP_MANAGER!.MAIN_UMPIRE
+                    ? BASE_ROLE.eBR_HOME_BASE
+                    : (BASE_ROLE)(umpire.UMPIRE_TYPE - UMPIRE_TYPE.eUPT_1B));
+                Look(new(0, 12, -28), Vector3.Lerp(place, umpire.GetPosition(), 0.4f) with { Y = 1 }, 13);
                 break;
         }
 
@@ -142,6 +175,8 @@ internal sealed class SimulationScene : TestScene
     private Umpire? FindCaller() => Enumerable.Range(0, (int)UMPIRE_TYPE.eUPT_MAX)
         .Select(type => _match.UP_MANAGER![(UMPIRE_TYPE)type])
         .FirstOrDefault(umpire => umpire.LAST_MOTION is PLAYER_MOTION.U_call_out_1 or PLAYER_MOTION.U_call_safe_1 && _callers.Add(umpire));
+
+    private static void LookFromAbove() => Look(new(0, 26, -24), new(0, 1, 22), 55);
 
     private static void Look(Vector3 from, Vector3 at, float angle)
     {
@@ -179,7 +214,7 @@ internal sealed class SimulationScene : TestScene
         }
         else
         {
-            Look(new(0, 26, -24), new(0, 1, 22), 55);
+            LookFromAbove();
         }
     }
 }

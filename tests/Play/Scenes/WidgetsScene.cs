@@ -32,6 +32,8 @@ internal sealed class WidgetsScene : TestScene
         Shot("widgets");
 
         Press(page);
+        film.Pause();
+        Check("the film stands still", !film.IsPlay());
         film.Stop();
         film.ClearOutRenderTexture();
         Shot("widgets-stopped");
@@ -52,10 +54,11 @@ internal sealed class WidgetsScene : TestScene
     {
         Slider power = page.Require<Slider>("Power");
         page.Require<TextOnValueChange>("Share").Slider = power;
-        power.Changed += share => page.Require<UIBar>("Gauge").VALUE = share / 100;
+        power.Changed += share => page.Require<UIBar>("Gauge").VALUE = UIBar.Map(share, power.Min, power.Max, 0, 1);
         page.Require<UIBar>("Gauge").VALUE_FORCE = 0.1f;
         power.Value = 80;
         page.Require<TextColor>("Share").OnColor(true);
+        page.Require<ToggleImage>("Ear").On();
         page.Require<ToggleImage>("Ear").Toggle();
         P_ToggleMaxValue count = page.Require<P_ToggleMaxValue>("Count");
         count.onValueChanged += value => page.Require<Text>("Count").Value = value.Text();
@@ -87,6 +90,10 @@ internal sealed class WidgetsScene : TestScene
         Until("the lesson plays", page.Require<TutorialVideoPlayerController>("Lesson").IsPlay);
         Seconds(0.5f);
         Shot("widgets-switches");
+        Point(Canvas.PixelOf(page.Find("Word")!), held: true);
+        Point(Vector2.Zero, held: false);
+        VGUIHoverText hover = page.Require<VGUIHoverText>("Word");
+        Check("the word is as it was before the pointer came", page.Require<Text>("Word").Color == hover.LeaveColor);
 
         SoundManager.Instance.Stop(SOUND_TYPE.eST_COMMENTARY);
         Until("the countdown ends", () => over, limit: 5);

@@ -10,7 +10,7 @@ namespace Longball.Engine;
 /// </summary>
 internal sealed partial class Shader
 {
-    private static readonly Dictionary<(string Path, string Defines, int? Variant, QualityLevel), Shader> s_compiled = [];
+    private static readonly Dictionary<(string Path, string Defines, int? Variant, QualityLevel, bool IsFlat), Shader> s_compiled = [];
 
     private readonly Dictionary<string, int> _locations = [];
 
@@ -27,10 +27,11 @@ internal sealed partial class Shader
     /// <summary><paramref name="defines"/> are names with blanks between them.</summary>
     public static Shader Get(string path, string defines = "", int? variant = null)
     {
-        if (!s_compiled.TryGetValue((path, defines, variant, Quality.Level), out Shader? shader))
+        var key = (path, defines, variant, Quality.Level, Quality.IsFlat);
+        if (!s_compiled.TryGetValue(key, out Shader? shader))
         {
             shader = Compile(path, defines, variant);
-            s_compiled[(path, defines, variant, Quality.Level)] = shader;
+            s_compiled[key] = shader;
         }
 
         return shader;
@@ -67,7 +68,7 @@ internal sealed partial class Shader
     private static unsafe Shader Compile(string path, string defines, int? variant)
     {
         var head = new StringBuilder($"#version 330\n#define QUALITY {(int)Quality.Level}\n");
-        head.Append(Quality.Multisampling ? "" : "#define ONE_SAMPLE\n");
+        head.Append(Quality.Multisampling || Quality.IsFlat ? "" : "#define ONE_SAMPLE\n");
         head.Append(variant is null ? "" : $"#define VARIANT {variant}\n");
         foreach (string name in defines.Split(' ', StringSplitOptions.RemoveEmptyEntries))
         {
@@ -75,8 +76,11 @@ internal sealed partial class Shader
         }
 
         string source = Read("Shaders/Lib/Frame") + Read(path);
+        string shading = Quality.IsFlat && path != Rendering.PresentShader
+            ? $"#define main shade\n{source}\n#undef main\nvoid main() {{ fragColor = vec4(.5); }}"
+            : source;
         using Utf8Buffer vertex = $"{head}#define VERTEX\n{source}".ToUtf8Buffer();
-        using Utf8Buffer fragment = $"{head}#define FRAGMENT\n{source}".ToUtf8Buffer();
+        using Utf8Buffer fragment = $"{head}#define FRAGMENT\n{shading}".ToUtf8Buffer();
         uint id = Rlgl.LoadShaderCode(vertex.AsPointer(), fragment.AsPointer());
         if (id == 0 || id == Rlgl.GetShaderIdDefault())
         {

@@ -20,11 +20,27 @@ public sealed record MeshFile(Mesh Mesh, string[] Sections)
         return loaded;
     }
 
+    /// <summary>Drops the meshes that nobody wears any more, such as the faces of former opponents. It takes a full collection.</summary>
+    public static void ReleaseUnused()
+    {
+        var worn = s_loaded.Where(entry => entry.Value is not null)
+            .Select(entry => (entry.Key, Mesh: new WeakReference<Mesh>(entry.Value!.Mesh), entry.Value.Sections)).ToArray();
+        s_loaded.Clear();
+        GC.Collect();
+        foreach ((string path, WeakReference<Mesh> known, string[] sections) in worn)
+        {
+            if (known.TryGetTarget(out Mesh? mesh))
+            {
+                s_loaded[path] = new MeshFile(mesh, sections);
+            }
+        }
+    }
+
     public static MeshFile Read(string file)
     {
         using var reader = new BinaryReader(File.OpenRead(file));
         string[] sections = Names(reader);
-        var mesh = new Mesh(Values<Vertex>(reader), Values<int>(reader))
+        var mesh = new Mesh(Values<Vertex>(reader), Corners(reader))
         {
             Weights = Values<BoneWeight>(reader),
             BindPoses = Values<Matrix4x4>(reader),
@@ -32,7 +48,7 @@ public sealed record MeshFile(Mesh Mesh, string[] Sections)
         };
         foreach (string shape in Names(reader))
         {
-            mesh.BlendShapes.Add(new BlendShape(shape, Values<int>(reader), Values<Vector3>(reader), Values<Vector3>(reader)));
+            mesh.BlendShapes.Add(new BlendShape(shape, Corners(reader), Offsets(reader), Offsets(reader)));
         }
 
         return new MeshFile(mesh, sections);
@@ -43,20 +59,36 @@ public sealed record MeshFile(Mesh Mesh, string[] Sections)
         using var writer = new BinaryWriter(File.Create(file));
         writer.Write(string.Join('\n', Sections));
         Put(writer, Mesh.Vertices);
-        Put(writer, Mesh.Indices);
+        PutCorners(writer, Mesh.Indices);
         Put(writer, Mesh.Weights);
         Put(writer, Mesh.BindPoses);
         Put(writer, Mesh.Sections);
         writer.Write(string.Join('\n', Mesh.BlendShapes.Select(shape => shape.Name)));
         foreach (BlendShape shape in Mesh.BlendShapes)
         {
-            Put(writer, shape.Indices);
-            Put(writer, shape.Offsets);
-            Put(writer, shape.NormalOffsets ?? new Vector3[shape.Offsets.Length]);
+            PutCorners(writer, shape.Indices);
+            PutOffsets(writer, shape.Offsets);
+            PutOffsets(writer, shape.NormalOffsets ?? new Vector3[shape.Offsets.Length]);
         }
     }
 
     private static string[] Names(BinaryReader reader) => reader.ReadString().Split('\n', StringSplitOptions.RemoveEmptyEntries);
+
+    private static int[] Corners(BinaryReader reader) => Array.ConvertAll(Values<ushort>(reader), corner => (int)corner);
+
+    /// <summary>Half the precision, since a shape moves its vertices by a few centimetres.</summary>
+    private static Vector3[] Offsets(BinaryReader reader)
+    {
+        Half[] halves = Values<Half>(reader);
+        var offsets = new Vector3[halves.Length / 3];
+        Span<float> floats = MemoryMarshal.Cast<Vector3, float>(offsets.AsSpan());
+        for (int i = 0; i < floats.Length; i++)
+        {
+            floats[i] = (float)halves[i];
+        }
+
+        return offsets;
+    }
 
     private static T[] Values<T>(BinaryReader reader)
         where T : unmanaged
@@ -65,6 +97,12 @@ public sealed record MeshFile(Mesh Mesh, string[] Sections)
         reader.BaseStream.ReadExactly(MemoryMarshal.AsBytes(values.AsSpan()));
         return values;
     }
+
+    private static void PutCorners(BinaryWriter writer, int[] corners) =>
+        Put(writer, Array.ConvertAll(corners, corner => checked((ushort)corner)));
+
+    private static void PutOffsets(BinaryWriter writer, Vector3[] offsets) =>
+        Put(writer, Array.ConvertAll(MemoryMarshal.Cast<Vector3, float>(offsets.AsSpan()).ToArray(), value => (Half)value));
 
     private static void Put<T>(BinaryWriter writer, T[] values)
         where T : unmanaged

@@ -73,7 +73,7 @@ public static partial class PLAYER_AI
         switch (role)
         {
             case >= PROCESS_ROLE.ePR_BASE1 and <= PROCESS_ROLE.ePR_BASE_HOME:
-                return BesideBase(BASE_ROLE.eBR_1BASE + (role - PROCESS_ROLE.ePR_BASE1));
+                return BesideBase(BASE_ROLE.eBR_1BASE + (role - PROCESS_ROLE.ePR_BASE1), team);
             case PROCESS_ROLE.ePR_RELAY:
                 return team.CatchPlayer is { IS_INFIELDER: false } ? TowardsCatch(BASE_ROLE.eBR_2BASE, 0.5f) : Vector3.Zero;
             case PROCESS_ROLE.ePR_RELAY_1B:
@@ -102,7 +102,10 @@ public static partial class PLAYER_AI
                     : team.CatchPosition;
             case >= PROCESS_ROLE.ePR_DEF_COVER_1B and <= PROCESS_ROLE.ePR_DEF_COVER_HOME:
                 var covered = PlayRules.Of(BASE_ROLE.eBR_1BASE + (role - PROCESS_ROLE.ePR_DEF_COVER_1B));
-                return covered + BehindBase * (covered - caught).Normalized();
+                // He passes beside the base and the man who covers it.
+                const float aside = 2;
+                Vector3 behind = (covered - caught).Normalized();
+                return covered + (BehindBase * behind) + (aside * new Vector3(-behind.Z, 0, behind.X));
             case PROCESS_ROLE.ePR_DEF_COVER_HOME_TOP:
                 return Rng.Range(8f, 12f) * caught.Normalized();
             case PROCESS_ROLE.ePR_BACKUP:
@@ -112,13 +115,6 @@ public static partial class PLAYER_AI
         }
 
         Vector3 TowardsCatch(BASE_ROLE from, float share) => Vector3.Lerp(PlayRules.Of(from), caught, share);
-    }
-
-    /// <summary>Who covers a base leaves it to the runner; for a throw he comes nearer and has a foot on it.</summary>
-    public static Vector3 BesideBase(BASE_ROLE place, bool reaches = false)
-    {
-        float aside = reaches ? 0.35f : 0.7f;
-        return BBMath.CalcTVectorAdjustDistance(PlayRules.Of(place), new(0, 0, BBMath.MoundDistance), aside);
     }
 
     private static Vector3 BehindTheBall(Vector3 place, Vector3 flight)

@@ -15,9 +15,6 @@ public sealed partial class TBAE_BBPlayer
     /// <summary>Seconds until the ball is in the glove; less than 0 when it should be already.</summary>
     private float UntilCatch => m_PlayerTeam.BallCatchTime - KOV.FIXED_TIME;
 
-    /// <summary>The ball leaves the field, and he only follows it.</summary>
-    private bool IsBallLost => m_PlayerTeam.DR_RESULT is DTEAM_RESULT.eDR_HOME_RUN or DTEAM_RESULT.eDR_2BASE;
-
     private Vector3 CatchTarget =>
         PLAYER_AI.DefenceMoveStartPos(m_tPlayer, m_PlayerTeam, out var target) ? BBMath.Flat(target) : Place;
 
@@ -70,7 +67,7 @@ public sealed partial class TBAE_BBPlayer
     private void CatchPlayerMidGroundCatchRun()
     {
         var target = CatchTarget;
-        if (IsBallLost)
+        if (m_PlayerTeam.IsBallLost)
         {
             Follow(target);
         }
@@ -104,7 +101,7 @@ public sealed partial class TBAE_BBPlayer
         const PLAYER_MOTION_TYPE motion = PLAYER_MOTION_TYPE.ePMT_DC_GROUNDCATCH_READY;
         var target = CatchTarget;
         bool waits = m_PlayerTeam.BallCatchTime - m_PlayerTeam.PLAYER_REACHTIME > 0.3f;
-        if (IsBallLost || waits)
+        if (m_PlayerTeam.IsBallLost || waits)
         {
             Follow(target);
         }
@@ -255,10 +252,9 @@ public sealed partial class TBAE_BBPlayer
         float length = TimeOf(way.ePMotion);
         float skipped = MathF.Max(CalcSkipped(way.ePMotion, way.v3Target), length > 0 ? 1 - seconds / length : 0);
         m_tPlayer.CatchReadyMotionLookAt(way.v3Target, way.ePMotion);
-        float behind = float.Lerp(
-            m_tPlayer.CalcMotionMoveStartDist(way.ePMotion), m_tPlayer.CalcMotionMoveEndDist(way.ePMotion),
-            Maths.Clamp01(skipped / RunIn));
-        way.v3Start = m_tPlayer.SetAdjustPosition(behind);
+        float start = m_tPlayer.CalcMotionMoveStartDist(way.ePMotion);
+        float end = m_tPlayer.CalcMotionMoveEndDist(way.ePMotion);
+        way.v3Start = m_tPlayer.SetAdjustPosition(start > end ? float.Lerp(start, end, Maths.Clamp01(skipped / RunIn)) : 0);
         way.v3End = way.v3Target;
         m_tPlayer.SetPosition(way.v3Start);
         m_tPlayer.POBJECT?.SetIKCatchPos(new(0, m_PlayerTeam.BALL_CATCH_Y));

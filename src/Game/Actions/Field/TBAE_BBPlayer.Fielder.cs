@@ -95,7 +95,7 @@ public sealed partial class TBAE_BBPlayer
         }
     }
 
-    public void BaseManMoveMyPos(BASE_ROLE eBRole) => DefenderBlendMove(PlayRules.Of(eBRole));
+    public void BaseManMoveMyPos(BASE_ROLE eBRole) => DefenderBlendMove(PLAYER_AI.BesideBase(eBRole, m_PlayerTeam));
 
     /// <summary>He watches, for as long as the motion lasts.</summary>
     public void DEFWait()
@@ -121,10 +121,7 @@ public sealed partial class TBAE_BBPlayer
     /// <summary>... and comes off his base while the pitcher delivers it.</summary>
     public void DEFFBManDefencePosition()
     {
-        const float behindMound = 10;
-        float seconds = MOTION_CONVERT.GetMotionTime(m_PlayerTeam.CURR_PITCHER, PLAYER_MOTION_TYPE.ePMT_P_THROW_1);
-        var target = BBMath.CalcTVectorAdjustDistance(
-            Place, new(0, 0, BBMath.MoundDistance + behindMound), TBAEPlayer.CalcSlowRunDistByTime(seconds));
+        var target = m_tPlayer.CalcFBManDefencePosition(out float seconds);
         RunTo(target, TBA_STATUS.eTBA_DEF_FBMAN_POSITION, seconds, PLAYER_MOTION_TYPE.ePMT_DC_RUN_SLOW);
     }
 
@@ -161,7 +158,7 @@ public sealed partial class TBAE_BBPlayer
                 PlayerMotionStatus(PLAYER_MOTION_TYPE.ePMT_DC_TURNBACK, bForce: true);
                 break;
             case PROCESS_ROLE.ePR_INFIELDER_BACKUP when m_PlayerTeam.BASE_MANAGER.GetEmptyBase() is var open and not BASE_ROLE.eBR_NONE:
-                DefenderSlowMove(PlayRules.Of(open));
+                DefenderSlowMove(PLAYER_AI.BesideBase(open, m_PlayerTeam));
                 m_PlayerTeam.BASE_MANAGER.RegistBasePlayer(open, m_tPlayer);
                 break;
             case >= PROCESS_ROLE.ePR_IF_CATCHTRY_BASE_1B and <= PROCESS_ROLE.ePR_IF_CATCHTRY_BASE_3B:

@@ -113,6 +113,13 @@ public sealed partial class TBAE_BBPlayer
         }
     }
 
+    /// <summary>Who may get a throw holds up his glove, with his face to the ball.</summary>
+    private void AwaitThrow()
+    {
+        m_tPlayer.LookAt(KOV.BALL_MANAGER.ATTACH_BALL?.AttachedPlayer?.GetPosition() ?? m_PlayerTeam.CatchPosition, bSmooth: true);
+        m_tPlayer.CrossFade(PLAYER_MOTION_TYPE.ePMT_DC_WAIT_00, Settling);
+    }
+
     private void TakeBall(E_ATTACH_TYPE type)
     {
         m_PlayerTeam.SetCatchPlayer(m_tPlayer);
@@ -146,7 +153,7 @@ public sealed partial class TBAE_BBPlayer
                 WaitForThrow();
                 break;
             case >= NOTIFY_COMMAND.eNC_DEF_MOVE_THROW_1B and <= NOTIFY_COMMAND.eNC_DEF_MOVE_THROW_HOME and var order:
-                InitThrow2BaseWithToss((BASE_ROLE)(order - NOTIFY_COMMAND.eNC_DEF_MOVE_THROW_1B));
+                m_tPlayer.InitThrow2BaseWithToss((BASE_ROLE)(order - NOTIFY_COMMAND.eNC_DEF_MOVE_THROW_1B));
                 break;
             default:
                 m_tPlayer.NCommand = Arrived;
@@ -157,6 +164,10 @@ public sealed partial class TBAE_BBPlayer
                 else if (m_tPlayer.PR_ROLE is >= PROCESS_ROLE.ePR_BASE1 and <= PROCESS_ROLE.ePR_BASE_HOME)
                 {
                     CoverBase();
+                }
+                else if (m_tPlayer.IsRelayPlayer)
+                {
+                    AwaitThrow();
                 }
                 else
                 {
@@ -175,17 +186,28 @@ public sealed partial class TBAE_BBPlayer
     /// <summary>On his base he touches or tags if he has the ball, and watches for it if not.</summary>
     private void CoverBase()
     {
-        if (m_tPlayer.LAST_MOTION is not (PLAYER_MOTION_TYPE.ePMT_DI_FORCEOUT or PLAYER_MOTION_TYPE.ePMT_DI_FORCEPLAY_READY
-            or PLAYER_MOTION_TYPE.ePMT_DI_FORCEOUT_SLOW))
+        bool stepsOnBase = m_tPlayer.LAST_MOTION is PLAYER_MOTION_TYPE.ePMT_DI_FORCEOUT or PLAYER_MOTION_TYPE.ePMT_DI_FORCEPLAY_READY
+            or PLAYER_MOTION_TYPE.ePMT_DI_FORCEOUT_SLOW;
+        if (!m_tPlayer.IsBallAttached)
+        {
+            if (stepsOnBase)
+            {
+                m_tPlayer.LookBall();
+            }
+            else
+            {
+                AwaitThrow();
+            }
+
+            return;
+        }
+
+        if (!stepsOnBase)
         {
             m_tPlayer.PlayAnimation(PLAYER_MOTION_TYPE.ePMT_DC_WAIT_00);
         }
 
-        if (!m_tPlayer.IsBallAttached)
-        {
-            m_tPlayer.LookBall();
-        }
-        else if (Runners.GetExistRunner(m_tPlayer.BaseRole) is { } runner)
+        if (Runners.GetExistRunner(m_tPlayer.BaseRole) is { } runner)
         {
             m_PlayerTeam.LAST_THROWPLAYER = m_tPlayer;
             PutOutAtBase(runner);
@@ -200,7 +222,7 @@ public sealed partial class TBAE_BBPlayer
     private void WaitForBall(Vector3 place)
     {
         m_tPlayer.SetPosition(place);
-        if (IsBallLost)
+        if (m_PlayerTeam.IsBallLost)
         {
             m_tPlayer.PlayAnimation(PLAYER_MOTION_TYPE.ePMT_DC_WAIT_00_C);
             return;

@@ -138,6 +138,13 @@ public sealed partial class TBAE_BBPlayer
         {
             status.Carry(Bow(v3TargetPos, -0.5f, 5));
         }
+
+        if (KOV.BALL_MANAGER.HIT_BALL is { } fly && Runners.GetExistReachRunner(BASE_ROLE.eBR_1BASE) is not null)
+        {
+            // Another man holds the base until the ball has come down. He takes his time.
+            const float afterBound = 0.5f;
+            status.SetDuration(MathF.Max(status.DURATION, fly.BBall.GetFirstImpactTime() - fly.BActionTime + afterBound));
+        }
     }
 
     /// <summary>Jogs somewhere, whatever he was doing.</summary>
@@ -171,7 +178,10 @@ public sealed partial class TBAE_BBPlayer
     public void RunnerSetPosition(Vector3 v3Pos, PLAYER_MOTION_TYPE eMotion) =>
         Interrupt(TBA_STATUS.eTBA_DIRECTOR_SET_POSITION).Carry(new TBE_REPOSITION(eMotion, v3Pos));
 
-    /// <summary>Who has just swung turns away at once; who runs goes on, and looks up at the end of his way.</summary>
+    /// <summary>
+    /// Who has just swung turns away at once, and a batter whose fly is caught gives up; any other runner goes on, and looks up at the end
+    /// of his way.
+    /// </summary>
     public void ProcessOutMotion()
     {
         const PLAYER_MOTION_TYPE motion = PLAYER_MOTION_TYPE.ePMT_R_FINISH_OUT;
@@ -181,6 +191,11 @@ public sealed partial class TBAE_BBPlayer
                 Interrupt(TBA_STATUS.eTBA_RUNNER_OUT_MOTION).Carry(new TBE_REPOSITION { ePMotion = motion });
                 Perform(TBA_STATUS.eTBA_RUNNER_OUT, motion).Carry(new TBE_REPOSITION { ePMotion = motion });
                 m_tPlayer.NCommand = NOTIFY_COMMAND.eNC_RUNNER_OUT;
+                break;
+            case TBA_STATUS.eTBA_BATTER_ROUND_BASERUN:
+            case TBA_STATUS.eTBA_NONE
+                when m_tPlayer.LAST_MOTION is PLAYER_MOTION_TYPE.ePMT_R_BASE_STOP_R or PLAYER_MOTION_TYPE.ePMT_R_FLYBALL_RUNSTOP_R:
+                RunToDugout();
                 break;
             case TBA_STATUS.eTBA_BATTER_BASERUN or TBA_STATUS.eTBA_BASE_RUN:
                 m_tPlayer.NCommand = NOTIFY_COMMAND.eNC_RUNNER_OUT;

@@ -58,7 +58,7 @@ public sealed partial class TBAE_BBPlayer
                 break;
             case TBA_STATUS.eTBA_RUNNER_WAIT when next != TBA_STATUS.eTBA_DIRECTOR_SET_POSITION:
             case TBA_STATUS.eTBA_RUNNER_OUT:
-                RunnerSlowRun(m_PlayerTeam.Dugout);
+                RunToDugout();
                 break;
             case TBA_STATUS.eTBA_LEAD_ADD or TBA_STATUS.eTBA_LEAD_SUB or TBA_STATUS.eTBA_LEAD_SHUFFLE:
                 m_tPlayer.SetPosition(data.moveData.v3End);
@@ -120,6 +120,15 @@ public sealed partial class TBAE_BBPlayer
         Raise(PLAY_EVENT.ePE_TBA_RUNNER_CLEAR_ADVANCE, m_tPlayer);
     }
 
+    /// <summary>Everybody has a seat of his own there.</summary>
+    private void RunToDugout()
+    {
+        const int seats = 9;
+        const float seatWidth = 0.7f;
+        float seat = (int)(m_tPlayer.PLAYER_CARD.TBL_CARD_ID % seats) - (seats / 2);
+        RunnerSlowRun(m_PlayerTeam.Dugout + (seat * seatWidth * Vector3.UnitZ));
+    }
+
     private void RunToFirstBase(Vector3 from)
     {
         var first = PlayRules.Of(BASE_ROLE.eBR_1BASE);
@@ -171,12 +180,20 @@ public sealed partial class TBAE_BBPlayer
         NOTIFY_COMMAND command = m_tPlayer.NCommand;
         if (IsOut)
         {
-            m_tPlayer.PlayAnimationForce(command switch
+            switch (command)
             {
-                NOTIFY_COMMAND.eNC_RUNNER_SLIDING1 => PLAYER_MOTION_TYPE.ePMT_R_SLIDING_1_OUT,
-                NOTIFY_COMMAND.eNC_RUNNER_SLIDING2 => PLAYER_MOTION_TYPE.ePMT_R_SLIDING_2_OUT,
-                _ => PLAYER_MOTION_TYPE.ePMT_NONE,
-            });
+                case NOTIFY_COMMAND.eNC_RUNNER_SLIDING1:
+                    m_tPlayer.PlayAnimationForce(PLAYER_MOTION_TYPE.ePMT_R_SLIDING_1_OUT);
+                    break;
+                case NOTIFY_COMMAND.eNC_RUNNER_SLIDING2:
+                    m_tPlayer.PlayAnimationForce(PLAYER_MOTION_TYPE.ePMT_R_SLIDING_2_OUT);
+                    break;
+                case NOTIFY_COMMAND.eNC_RUNNER_BASE_STOP:
+                    // His fly has been caught, and the base may be another man's.
+                    RunToDugout();
+                    break;
+            }
+
             return;
         }
 

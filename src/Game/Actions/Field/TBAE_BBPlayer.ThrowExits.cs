@@ -15,7 +15,7 @@ public sealed partial class TBAE_BBPlayer
                 FollowThrough(data.throwData);
                 break;
             case TBA_STATUS.eTBA_DEF_THROW_FIN when m_tPlayer.IS_INFIELDER:
-                CoverNearestBase();
+                m_tPlayer.CoverNearestBase();
                 break;
             case TBA_STATUS.eTBA_DEF_THROW_WAIT:
                 ThrowStartMessage(ReceiverOf(data.throwData), data.throwData.ePMotion);
@@ -50,7 +50,7 @@ public sealed partial class TBAE_BBPlayer
                 Tag();
                 break;
             case TBA_STATUS.eTBA_DEF_TAG_WAIT:
-                Perform(TBA_STATUS.eTBA_DEF_TAG_START, data.throwData.ePMotion);
+                StartTag(data.throwData.ePMotion);
                 break;
             case TBA_STATUS.eTBA_DEF_OF_THROWREADY:
                 InitThrow2Infielder(
@@ -84,16 +84,6 @@ public sealed partial class TBAE_BBPlayer
         }
     }
 
-    /// <summary>After his own throw he helps out at a base, unless the ball is on its way to the man there, or back to him.</summary>
-    private void CoverNearestBase()
-    {
-        BASE_ROLE place = m_tPlayer.CalcNearestBase();
-        if (m_PlayerTeam.LAST_RECVPLAYER is { } receiver && receiver != m_tPlayer && receiver.BaseRole != place)
-        {
-            m_tPlayer.CheckAndChangeBasemanForTag(place);
-        }
-    }
-
     /// <summary>He sees a throw coming, and reaches for it so that his glove is there when the ball is.</summary>
     private void WaitForThrow()
     {
@@ -106,6 +96,7 @@ public sealed partial class TBAE_BBPlayer
         if (m_tPlayer.LAST_MOTION != PLAYER_MOTION_TYPE.ePMT_DI_FORCEPLAY_READY)
         {
             m_tPlayer.LookAt(m_PlayerTeam.GetDefenceLineup((DEFENSE_ROLE)toss.RoleIndex).GetPosition());
+            m_tPlayer.CrossFade(PLAYER_MOTION_TYPE.ePMT_DC_WAIT_00, Settling);
         }
 
         var motion = m_tPlayer.CalcRecvMotion(toss.fCatchY);
@@ -124,11 +115,6 @@ public sealed partial class TBAE_BBPlayer
         float left = MathF.Max(ball.BBall.GetReachTime(toss.fDistance) - ball.BActionTime, 0);
         if (!m_tPlayer.IsBasePlayer || m_tPlayer.LAST_MOTION != PLAYER_MOTION_TYPE.ePMT_DI_FORCEPLAY_READY)
         {
-            if (m_tPlayer.IsBasePlayer && m_tPlayer.BASE_REACH)
-            {
-                m_tPlayer.SetPosition(PLAYER_AI.BesideBase(m_tPlayer.BaseRole, reaches: true));
-            }
-
             m_tPlayer.PlayAnimationForce(toss.ePMotion, MathF.Max(1 - left / TimeOf(toss.ePMotion), 0));
         }
 
@@ -154,6 +140,7 @@ public sealed partial class TBAE_BBPlayer
         m_tPlayer.NCommand = NOTIFY_COMMAND.eNC_TAG_COMPLETE;
         if (m_PlayerTeam.DR_RESULT is >= DTEAM_RESULT.eDR_PICK_OFF_1B and <= DTEAM_RESULT.eDR_STEAL_BASE)
         {
+            m_tPlayer.PlayAnimation(m_tPlayer.CalcNextMotion());
             return;
         }
 
@@ -180,6 +167,9 @@ public sealed partial class TBAE_BBPlayer
         if (Runners.CalcforceOutBase(m_tPlayer.BaseRole))
         {
             Runners.OnBaseJudge(m_tPlayer);
+
+            // Who has stepped on the base pushes off it again, out of the runner's way.
+            m_tPlayer.SetPosition(PLAYER_AI.BesideBase(m_tPlayer.BaseRole, m_PlayerTeam));
             DecideThrow();
         }
         else

@@ -6,10 +6,7 @@ public sealed partial class TBAE_BBPlayer
     /// <summary>Throws to a team-mate. Who is not at a base stops for it.</summary>
     public void InitThrow2Infielder(TBAEPlayer receiver, PLAYER_MOTION_TYPE ePMotionType, THROW_BALL_SPEED_TYPE eTBSpeedType)
     {
-        var target = receiver.ReceivingPlace;
-        var motion = ePMotionType == PLAYER_MOTION_TYPE.ePMT_NONE
-            ? m_tPlayer.CalcThrowMotion(receiver.BaseRole, target, Vector3.Distance(Place, target))
-            : ePMotionType;
+        var motion = ePMotionType == PLAYER_MOTION_TYPE.ePMT_NONE ? m_tPlayer.CalcThrowMotion(receiver) : ePMotionType;
         Throw(TBA_STATUS.eTBA_DEF_THROW_START, receiver, motion, eTBSpeedType);
         if (!receiver.IsBasePlayer)
         {
@@ -17,23 +14,9 @@ public sealed partial class TBAE_BBPlayer
         }
     }
 
-    /// <summary>A short one to the man who has come to a base, out of the run.</summary>
-    public void InitThrow2BaseWithToss(BASE_ROLE eBRole)
-    {
-        m_tPlayer.NCommand = NOTIFY_COMMAND.eNC_NONE;
-        if (m_PlayerTeam.BASE_MANAGER.GetBasePlayer(eBRole) is { } cover && cover != m_tPlayer)
-        {
-            InitThrow2Infielder(cover, PLAYER_MOTION_TYPE.ePMT_NONE, THROW_BALL_SPEED_TYPE.eTBS_NEAR_SPEED);
-        }
-    }
-
-    /// <summary>A throw to a base is as hard as he can when a runner steals or leads off too far.</summary>
     public void ThrowStartMessage(TBAEPlayer receiver, PLAYER_MOTION_TYPE ePThrowMotion)
     {
-        bool hard = MOTION_CONVERT.IsPickOff(ePThrowMotion) || Runners.IS_ACTIVE_STEALBASE;
-        Throw(
-            TBA_STATUS.eTBA_DEF_THROW_START, receiver, ePThrowMotion,
-            hard ? THROW_BALL_SPEED_TYPE.eTBS_MAX_SPEED : THROW_BALL_SPEED_TYPE.eTBS_NORMAL);
+        Throw(TBA_STATUS.eTBA_DEF_THROW_START, receiver, ePThrowMotion, TBAEPlayer.CalcThrowSpeed(ePThrowMotion));
         m_tPlayer.LOCKSTATE = LOCK_SATTE.eLS_THROW_LOCK;
     }
 
@@ -145,7 +128,7 @@ public sealed partial class TBAE_BBPlayer
         else
         {
             m_tPlayer.NCommand = NOTIFY_COMMAND.eNC_TAG_START;
-            Perform(TBA_STATUS.eTBA_DEF_TAG_START, motion);
+            StartTag(motion);
         }
     }
 
@@ -214,6 +197,14 @@ public sealed partial class TBAE_BBPlayer
 
     private TBAEPlayer ReceiverOf(TBE_THROW toss) => m_PlayerTeam.GetDefenceLineup((DEFENSE_ROLE)toss.RoleIndex);
 
+    /// <summary>Turns to the base; the catcher turns to the man who comes from third.</summary>
+    private void StartTag(PLAYER_MOTION_TYPE motion)
+    {
+        bool atHome = motion == PLAYER_MOTION_TYPE.ePMT_C_TAG;
+        m_tPlayer.LookAt(PlayRules.Of(atHome ? BASE_ROLE.eBR_3BASE : m_tPlayer.BaseRole), bSmooth: true);
+        Perform(TBA_STATUS.eTBA_DEF_TAG_START, motion);
+    }
+
     /// <summary>He bends to the side from which the runner comes.</summary>
     private PLAYER_MOTION_TYPE ChooseTag(RUNNER_STATE runner)
     {
@@ -224,7 +215,7 @@ public sealed partial class TBAE_BBPlayer
 
         bool returns = runner.IsGoingBack() || runner == RUNNER_STATE.eRRE_1B;
         BASE_ROLE from = returns ? runner.Goal() + 1 : runner.Goal() - 1;
-        return BBMath.CalcRelativePositionLR(m_tPlayer.GetForward(), PlayRules.Of(from) - Place) == TARGET_POS_TYPE.eTPT_LEFT
+        return BBMath.CalcRelativePositionLR(PlayRules.Of(m_tPlayer.BaseRole) - Place, PlayRules.Of(from) - Place) == TARGET_POS_TYPE.eTPT_LEFT
             ? PLAYER_MOTION_TYPE.ePMT_DI_BASECATCH_TAGL
             : PLAYER_MOTION_TYPE.ePMT_DI_BASECATCH_TAGR;
     }

@@ -47,7 +47,6 @@ public sealed class SD_GAME_ACCOUNT_INFO
 
     /// <summary>The ace's table id, not the unique id of his card.</summary>
     public uint m_AceCardUID;
-    public uint m_EmblemItemID;
     public byte m_EmblemNo;
     public ushort m_CountryCode;
     public byte m_TeamLogo;
@@ -56,10 +55,6 @@ public sealed class SD_GAME_ACCOUNT_INFO
     public int m_nTeamSpecID;
     public readonly CompactTeamCustomizingData m_TCData = new();
 
-    public uint m_GoldPoint;
-
-    /// <summary>Gems.</summary>
-    public uint m_Cash;
     public uint m_ExpBall;
     public uint m_Ruby;
 
@@ -71,12 +66,9 @@ public sealed class SD_GAME_ACCOUNT_INFO
     private float m_PlayTicketRechargeSec;
     private float m_RechargeCountedAt;
 
-    public uint m_SafeBox, m_SafeBoxLevel, m_SafeBoxSize;
+    public uint m_SafeBoxLevel, m_SafeBoxSize;
 
     public ushort m_TeamLevel = 1;
-
-    /// <summary>Trophies.</summary>
-    public uint m_TeamExp;
     public uint m_Streak;
     public byte m_btShopLevel = 1;
     public ushort m_ItemInvenCnt;
@@ -117,17 +109,14 @@ public sealed class SD_GAME_ACCOUNT_INFO
     private float m_fAddEventTIME;
     private uint m_nAddEventRemainSec;
 
-    public GAME_ACCOUNT_TYPE AccountType { get => m_AccountType; set => m_AccountType = value; }
-    public uint USER_INDEX { get => m_UserIndex; set => m_UserIndex = value; }
-    public string TEAM_NAME { get => m_TeamName; set => m_TeamName = value; }
-    public ushort TEAM_LEVEL => m_TeamLevel;
-    public byte EMBLEM_NO { get => m_EmblemNo; set => m_EmblemNo = value; }
-    public uint EMBLEM_ITEM_ID { get => m_EmblemItemID; set => m_EmblemItemID = value == BlankEmblemItem ? 0 : value; }
-    public uint TROPHY { get => m_TeamExp; set => m_TeamExp = value; }
-    public uint GOLD { get => m_GoldPoint; set => m_GoldPoint = value; }
-    public uint CASH { get => m_Cash; set => m_Cash = value; }
-    public uint Ruby { get => m_Ruby; set => m_Ruby = value; }
-    public uint RB { get => m_RB; set => m_RB = value; }
+    public uint GOLD { get; set; }
+
+    /// <summary>Gems.</summary>
+    public uint CASH { get; set; }
+
+    public uint TROPHY { get; set; }
+
+    public uint EMBLEM_ITEM_ID { get; set => field = value == BlankEmblemItem ? 0 : value; }
 
     public uint PLAY_TICKET
     {
@@ -151,15 +140,13 @@ public sealed class SD_GAME_ACCOUNT_INFO
 
     public uint SAFE_BOX
     {
-        get => m_SafeBox;
+        get;
         set
         {
-            m_SafeBox = value;
+            field = value;
             Log.Warning($"금고 값!! = {value}");
         }
     }
-
-    public void SetTeamLevel(ushort level) => m_TeamLevel = level;
 
     public bool IsFullTicket() => m_PlayTicket >= FullTickets;
 
@@ -237,8 +224,8 @@ public sealed class SD_GAME_ACCOUNT_INFO
         m_AccountName = m_TeamName = "";
         m_UniqueKey = Guid.Empty;
         m_AccountType = GAME_ACCOUNT_TYPE.ACCOUNT_GUEST;
-        m_UserIndex = m_TeamDBKey = m_TeamTableUID = m_AceCardUID = m_EmblemItemID = 0;
-        m_GoldPoint = m_Cash = m_ExpBall = m_PlayTicket = m_TeamExp = m_Streak = m_Flags = 0;
+        m_UserIndex = m_TeamDBKey = m_TeamTableUID = m_AceCardUID = EMBLEM_ITEM_ID = 0;
+        GOLD = CASH = m_ExpBall = m_PlayTicket = TROPHY = m_Streak = m_Flags = 0;
         m_CountryCode = m_ItemInvenCnt = m_usMarketReviewGameCount = m_NewMailCount = 0;
         m_EmblemNo = m_TeamLogo = m_MissionSlotCnt = m_MarketReview = m_AdsViewCount = m_PracticsCount = m_btPitcherSlotOpen = 0;
         m_nTeamIconNo = m_nTeamSpecID = 0;

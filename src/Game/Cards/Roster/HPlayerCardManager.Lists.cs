@@ -70,6 +70,12 @@ public sealed partial class HPlayerCardManager
     public void FillInvenPlayerData(IInvenPlayerFiller filler, INVEN_SORT_TYPE sortType) =>
         Fill(filler, Sorted(InventoryAt(DEF_POSITION.ePDP_PITCHER), sortType));
 
+    /// <summary>The answer to the last query once more.</summary>
+    public List<PlayerCard> GetDefenseLineupCardList() => m_ReturnPlayerList;
+
+    /// <summary>Lets go of the last answer.</summary>
+    public void ClearReturnPlayerList() => m_ReturnPlayerList.Clear();
+
     private static void Fill(IInvenPlayerFiller filler, IEnumerable<PlayerCard> cards)
     {
         foreach (var card in cards)
@@ -99,7 +105,7 @@ public sealed partial class HPlayerCardManager
 
     private List<PlayerCard> Answer(IEnumerable<PlayerCard> cards)
     {
-        m_ReturnPlayerList.Clear();
+        ClearReturnPlayerList();
         m_ReturnPlayerList.AddRange(cards);
         return m_ReturnPlayerList;
     }

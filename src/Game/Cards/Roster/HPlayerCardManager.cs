@@ -41,7 +41,7 @@ public sealed partial class HPlayerCardManager
         m_EquipPitcherCardList.Clear();
         m_EquipBatterCardList.Clear();
         m_InvenCardList.Clear();
-        m_ReturnPlayerList.Clear();
+        ClearReturnPlayerList();
         ClearAutoSwapCardList();
         m_pAcePlayerCard = LOBBY_PLAYER_CARD = null;
     }

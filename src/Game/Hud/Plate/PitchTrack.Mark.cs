@@ -72,7 +72,7 @@ public sealed partial class PitchTrack
     /// <summary>Turns the mark, its ring and the line below the zone yellow: a swing would reach the ball now.</summary>
     public void SetActiveHitRange(TBAEPlayInfo info)
     {
-        if (info.MY_TEAM.IS_ATTACK_TEAM && info.MATCH_INFO.m_MatchLv == 1)
+        if (info.MY_TEAM.IS_ATTACK_TEAM && MATCH_INFO.GetMatchUILevel() == 1)
         {
             m_HitRangeNotice.SetActiveText();
             m_PitcherBallPosImage.Color = m_AimLine.Color = Color.Yellow;

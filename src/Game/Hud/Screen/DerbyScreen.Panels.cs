@@ -114,7 +114,10 @@ public abstract partial class DerbyScreen
             case Command.eTU2C_FEVER_MODE_OFF: m_OverDriveUI.FeverMode_Off(); break;
             case Command.eTU2C_FEVER_MODE_OFF_PLAYER_CARD: m_playScoreUI.FeverMode_Off(); break;
 
-            case Command.eTU2C_UPDATE_PLAYER_POWER or Command.eTU2C_UPDATE_POWER_MODE: m_PowerBatter.FillFocusPower(); break;
+            case Command.eTU2C_UPDATE_PLAYER_POWER or Command.eTU2C_UPDATE_POWER_MODE:
+            case Command.eTU2C_POWER_MODE_OFF_PLAYER_CARD:
+                m_PowerBatter.FillFocusPower();
+                break;
             case Command.eTU2C_UPDATE_PLAYER_POWER_FORCE: m_PowerBatter.SetForceFocusPower(); break;
             case Command.eTU2C_INGAME_SKILL_REFRESH_BATTER_STAT_INFO: m_PowerBatter.FillStat(BatterCard, true); break;
             case Command.eTU2C_INGAME_SKILL_REFRESH_PITCHER_STAT_INFO: m_PowerPitcher.FillPitchStat(PitcherCard); break;

@@ -59,6 +59,7 @@ public sealed partial class TPUI2Group_HDerbyInGame
     {
         Pause(false);
         m_GameInput.ManualHit.ResetStick();
+        KOV.PITCH_TRACK?.SetBatLocalRotateZero();
     }
 
     private void Pause(bool bPaused)

@@ -77,9 +77,9 @@ public sealed class VexilTeamManager
     public bool CheckNeedUpdate(byte btLevel) => CheckNeedRefreshOccupyInfo(btLevel)
         || m_OccupyList.Values.Any(held => held.m_btLevel == btLevel && IsMine(held));
 
-    public void SetOccupyDirty(ushort usStageUID, bool bDirty) => Stages.GetStage(usStageUID)?.m_bDirty = bDirty;
+    public void SetOccupyDirty(ushort usStageUID, bool bDirty) => Stages.GetStage(usStageUID)?.SetDirty(bDirty);
 
-    public bool GetOccupyStageDirty(ushort usStageUID) => Stages.GetStage(usStageUID)?.m_bDirty ?? false;
+    public bool GetOccupyStageDirty(ushort usStageUID) => Stages.GetStage(usStageUID)?.GetDirty() ?? false;
 
     public bool GetOccupyDirty(byte btLevel) => Stages.GetLevelDirty(btLevel);
 

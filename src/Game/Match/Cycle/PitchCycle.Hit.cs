@@ -16,6 +16,9 @@ public abstract partial class PitchCycle
     private float m_fModuleChangeTime;
     private float m_fHitPlayWaitTime;
 
+    /// <summary>Changes how long the flight of the current hit is shown again, in seconds.</summary>
+    public void SetHitWaitTime(float seconds) => m_fHitPlayWaitTime = seconds;
+
     private static bool IsFoul => Derby.si_result == SI_RESULT.eSI_FOULBALL;
 
     private bool IsLongBall => Derby.CurBallDistanceMeter > m_Tuning.FollowDistance && !IsFoul;

@@ -73,11 +73,6 @@ public sealed partial class HHomerunDerbyManager
 
     public int RANK_MAX_SCORE { get; private set; }
 
-    // From the season reward.
-    public uint HRDERBY_LAST_SEASON_REWARD_GOLD { get; set; }
-
-    public uint HRDERBY_LAST_SEASON_REWARD_RUBY { get; set; }
-
     public int[] REWARD_RewardItemID { get; } = new int[RewardSlots];
 
     public int[] REWARD_RewardItemCnt { get; } = new int[RewardSlots];

@@ -22,13 +22,13 @@ public sealed partial class HHomerunDerbyManager
     public void UpdateBatterReduce(PlayerCard batter)
     {
         m_BatterStrength = m_BatterStrength.Drained();
-        batter.m_fPowerReduce = CalcBatterReduceRate();
+        batter.UpdateReduce(CalcBatterReduceRate());
     }
 
     public void UpdatePitcherReduce(PlayerCard pitcher)
     {
         m_PitcherStrength = m_PitcherStrength.Drained();
-        pitcher.m_fPowerReduce = CalcPitcherReduceRate();
+        pitcher.UpdateReduce(CalcPitcherReduceRate());
     }
 
     /// <summary>The share of his ability that the batter has left.</summary>

@@ -78,7 +78,9 @@ public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay : PitchCycle
                 LoadLogoEmblem();
                 if (Mode != E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_BATTLE)
                 {
-                    KOV.CUST_SYSTEM.BuildVSTeamPlayerData(Pitcher.PLAYER_CARD, PLAYER_PHOTO_VSDATA_TYPE.ePPVT_HDERBY);
+                    KOV.CUST_SYSTEM.BuildVSTeamPlayerData(Pitcher.PLAYER_CARD, Mode == E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_PRACTICE
+                        ? PLAYER_PHOTO_VSDATA_TYPE.ePPVT_HDERBY_PRACTICE
+                        : PLAYER_PHOTO_VSDATA_TYPE.ePPVT_HDERBY);
                 }
 
                 TMatch.LoadValue = 80;
@@ -138,6 +140,7 @@ public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay : PitchCycle
         Pitcher.POBJECT?.SetActive(false);
         CutTo(E_CAMERA_TYPE2.eCT_HDERBY_OPENNING);
         UpdateBooster();
+        Rendering.WarmUp();
         Match.PushState(State.eTPS_QRZ7_HDERBY_OPEN_APP);
     }
 

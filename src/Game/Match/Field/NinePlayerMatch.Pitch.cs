@@ -9,11 +9,15 @@ public sealed partial class NinePlayerMatch
 
     private TBAEPlayer Pitcher => TPLAY_INFO.DEFENSE_TEAM.CURR_PITCHER;
 
-    /// <summary>The pitcher throws, and the batter hits what comes as <see cref="Hit"/> says.</summary>
-    public void Pitch(float elevation, float direction, float force)
+    /// <summary>
+    /// The pitcher throws, these runners set off with the pitch, and the batter hits what comes as <see cref="Hit"/> says.
+    /// </summary>
+    public void Pitch(float elevation, float direction, float force, params ReadOnlySpan<RUNNER_TYPE> runners)
     {
         m_Swing = (elevation, direction, force);
+        LeadOff(runners);
         StartPitch();
+        Runners.ActiveStealBase(Pitcher);
     }
 
     private void StartPitch()

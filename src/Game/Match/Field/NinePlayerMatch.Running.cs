@@ -11,7 +11,15 @@ public sealed partial class NinePlayerMatch
     partial void SendRunners(BBHitBall ball)
     {
         m_IsTrotting = false;
-        Runners.RunnerLeadResetPosition();
+        for (var type = RUNNER_TYPE.eRT_1ST_BASE; type < RUNNER_TYPE.eRT_MAX; type++)
+        {
+            // Who has set off with the pitch runs on from where he is.
+            if (Runners.GetRunner(type) is { } runner && !runner.RUN_STATE.IsRunning())
+            {
+                runner.RunnerLeadResetPosition();
+            }
+        }
+
         Runners.BuildAction(ball, TPLAY_INFO.DEFENSE_TEAM.BallResult);
         Runners.BuildActionStatus();
         Runners.AllATKPlayerHitballIK();

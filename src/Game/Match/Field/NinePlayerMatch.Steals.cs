@@ -8,16 +8,7 @@ public sealed partial class NinePlayerMatch
     /// <summary>Pitches a ball that the batter lets pass while these runners steal.</summary>
     public void Steal(params ReadOnlySpan<RUNNER_TYPE> thieves)
     {
-        foreach (RUNNER_TYPE thief in thieves)
-        {
-            Runners.SetStealBaseOnOff(thief, true);
-            if (thief != RUNNER_TYPE.eRT_1ST_BASE)
-            {
-                // Nobody holds him at his base.
-                Runners.SetRunnerLeadDist(thief, RUNNER_LEAD_DIST.eRLD_F_3ST);
-            }
-        }
-
+        LeadOff(thieves);
         StartPlay();
         TPLAY_INFO.DEFENSE_TEAM.StealBaseFormation();
         StartPitch();
@@ -29,11 +20,25 @@ public sealed partial class NinePlayerMatch
     {
         TBAETeam side = TPLAY_INFO.DEFENSE_TEAM;
         StartPlay();
+        TPLAY_INFO.AddPickOffCount();
         side.DR_RESULT = DTEAM_RESULT.eDR_PICK_OFF_1B + (int)place;
         side.PickOffFormation_New();
         Runners.PickOffLeadReturnWait();
         KOV.BALL_MANAGER.DestroyAndAttachBall(Pitcher, E_ATTACH_TYPE.eAT_PTHROW_PITCHER_THROW);
         Pitcher.InitThrow(place, 0, PLAYER_MOTION_TYPE.ePMT_P_PICKOFF1B + 2 * (int)place);
+    }
+
+    /// <summary>They are told to steal. Nobody holds a man on second or third, so he leads as far as he dares.</summary>
+    private void LeadOff(ReadOnlySpan<RUNNER_TYPE> thieves)
+    {
+        foreach (RUNNER_TYPE thief in thieves)
+        {
+            Runners.SetStealBaseOnOff(thief, true);
+            if (thief != RUNNER_TYPE.eRT_1ST_BASE)
+            {
+                Runners.SetRunnerLeadDist(thief, RUNNER_LEAD_DIST.eRLD_F_3ST);
+            }
+        }
     }
 
     private void StartPlay()

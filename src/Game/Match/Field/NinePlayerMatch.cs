@@ -8,11 +8,13 @@ public sealed partial class NinePlayerMatch : TMatchPlayer
 
     // After a foul, and after the last out of an inning, everybody is still seen for a while.
     private const float PauseAfterFoul = 1.2f;
-    private const float PauseAfterInning = 2.5f;
+    private const float PauseAfterInning = 3;
+    private const float SecondsOnWayOff = 2.2f;
 
     private readonly TBDGameInfo m_Rosters;
     private float m_LastMove;
     private float m_NextPitchTime;
+    private bool m_IsInningOver;
     private SI_RESULT m_TurnAtBat;
 
     private NinePlayerMatch(MATCH_INFO matchInfo, TBDGameInfo rosters)
@@ -43,6 +45,9 @@ public sealed partial class NinePlayerMatch : TMatchPlayer
     public UI2_EVENT WayOut => UI2_EVENT.eUE_NONE;
 
     private static bool HasBall => KOV.BALL_MANAGER.ATTACH_BALL?.AttachedPlayer is { PLAYER_TEAM.IS_DEFENSE_TEAM: true };
+
+    private IEnumerable<TBAEPlayer> Fielders => Enumerable.Range((int)DEFENSE_ROLE.eDR_CATCHER, (int)DEFENSE_ROLE.eDR_RFMAN + 1)
+        .Select(role => TPLAY_INFO.DEFENSE_TEAM.GetDefenceLineup((DEFENSE_ROLE)role));
 
     private TBAERunnerManager Runners => TPLAY_INFO.ATTACK_TEAM.ATTACK_RUNNER;
 
@@ -177,6 +182,10 @@ public sealed partial class NinePlayerMatch : TMatchPlayer
             {
                 TakePlaces();
             }
+            else if (m_IsInningOver && KOV.FIXED_TIME >= m_NextPitchTime - SecondsOnWayOff)
+            {
+                LeaveField();
+            }
 
             return;
         }
@@ -196,7 +205,7 @@ public sealed partial class NinePlayerMatch : TMatchPlayer
             m_NextPitchTime = KOV.FIXED_TIME + pause;
             if (inningOver)
             {
-                LeaveField();
+                EndInning();
             }
         }
     }
@@ -272,10 +281,25 @@ public sealed partial class NinePlayerMatch : TMatchPlayer
     }
 
     /// <summary>The last man is out: the fielders have done their work, and the runners slow down.</summary>
+    private void EndInning()
+    {
+        m_IsInningOver = true;
+        Runners.MarkAllDeadAction();
+        foreach (TBAEPlayer fielder in Fielders)
+        {
+            fielder.ClearAllStatus();
+        }
+
+        TPLAY_INFO.DEFENSE_TEAM.DefenseEnd();
+    }
+
     private void LeaveField()
     {
-        Runners.MarkAllDeadAction();
-        TPLAY_INFO.DEFENSE_TEAM.DefenseEnd();
+        m_IsInningOver = false;
+        foreach (TBAEPlayer fielder in Fielders)
+        {
+            fielder.TBA_PLAYER!.DefenderSlowRun(TPLAY_INFO.DEFENSE_TEAM.Dugout);
+        }
     }
 
     /// <summary>The fielders take their stance for the pitch.</summary>

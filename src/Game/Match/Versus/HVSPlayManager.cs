@@ -86,6 +86,7 @@ public sealed class HVSPlayManager
         pList.Clear();
     }
 
+    /// <summary>A match that was given up has left its own.</summary>
     public void ClearMyAchievementList() => ACHIEVEMENT_LIST.Clear();
 
     /// <summary>Call it once a frame, in the lobby and in a match against the computer.</summary>

@@ -36,7 +36,7 @@ public abstract partial class VersusCycle
     {
         SD_GAME_ACCOUNT_INFO account = KOV.ACCOUNT.m_AccountInfo;
         account.SetBalances(gold: standing.Gold);
-        account.SetTeamLevel(standing.TeamLevel);
+        account.m_TeamLevel = standing.TeamLevel;
         account.TROPHY = (uint)standing.Trophies;
         account.m_Streak = (uint)standing.Streak;
     }

@@ -83,6 +83,7 @@ public abstract partial class VersusCycle : PitchCycle
     {
         base.FinishBuild();
         Derby.ClearAwayHomeData();
+        KOV.VSPLAY.ClearMyAchievementList();
     }
 
     /// <summary>The first half stands ready; its opening begins.</summary>

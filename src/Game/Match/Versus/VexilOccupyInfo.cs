@@ -11,11 +11,4 @@ public sealed class VexilOccupyInfo
     public byte m_btLevel;
     public int m_AttackCount;
     public int m_EarnMoney;
-
-    public void Clear()
-    {
-        m_usStageUID = m_btPitcherSlot = m_btLevel = 0;
-        m_OccupyPoint = m_UserIndex = m_TeamDBKey = 0;
-        m_AttackCount = m_EarnMoney = 0;
-    }
 }

@@ -29,7 +29,10 @@ public sealed partial class TBAEPlayInfo
         {
             RecordRuns();
             int behind = DEFENSE_TEAM.TOTAL_SCORE - ATTACK_TEAM.TOTAL_SCORE;
-            m_WinningBatter = behind < 0 || runs <= behind ? m_WinningBatter : ended ? batter!.PLAYER_CARD : null;
+            if (behind >= 0 && runs > behind)
+            {
+                m_WinningBatter = ended ? batter!.PLAYER_CARD : null;
+            }
         }
 
         if (ended)

@@ -26,6 +26,15 @@ public sealed partial class TBAEPlayInfo
 
         P12_GLOBAL.TEAM_RECORD_MANAGER.CalcTeamRank();
         P12_GLOBAL.SEASON.TOTAL_RECORD_INFO.AddMatch(MATCH_INFO, MY_TEAM.TeamDBKey);
+        P12_GLOBAL.RECORD_MANAGER.QuickMatchHistory.Add(new(
+            (int)OTHER_TEAM.TeamDBKey, OTHER_TEAM.TEAM_NAME, MATCH_INFO.GetTeamInfo(OTHER_TEAM.TEAM_TYPE).m_CountryCode,
+            OTHER_TEAM.TEAM_LOGO, m_Seconds_past_time: 0, result.m_nMy_score, result.m_nTarget_score, m_nRankPoint: 0,
+            result.m_nMy_score.CompareTo(result.m_nTarget_score) switch
+            {
+                > 0 => GAME_RESULT_TYPE.eGRT_WIN,
+                0 => GAME_RESULT_TYPE.eGRT_DRAW,
+                _ => GAME_RESULT_TYPE.eGRT_LOSE,
+            }));
     }
 
     private void CreditPitchers(TBAETeam team, int lead, SD_MATCH_RESULT_INFO result)
@@ -70,7 +79,7 @@ public sealed partial class TBAEPlayInfo
         int outsSoFar = 0;
         for (int i = 0; i < credits.Length; i++)
         {
-            PlayerCard card = team.TEAM_DATA.m_PlayerList[pitchers[i].PLAYER_BASE.m_TblCardID].PLAYER_CARD;
+            PlayerCard card = team.TEAM_DATA.FindPlayerCard(pitchers[i].PLAYER_BASE.m_TblCardID)!;
             var (runs, outs) = (pitchers[i].GetRecord(ePRT_P_RUNS), pitchers[i].GetRecord(ePRT_P_OUTS));
             bool finishes = i == credits.Length - 1;
             int left = finishes ? CURR_INNING : card.m_PitcherEndInning;

@@ -75,6 +75,18 @@ public sealed partial class TBAERunnerManager
 
     public void UpdateRunnersFromHomeRun() => ForAll(static player => player.ProcessHomeRunAdvance());
 
+    /// <summary>What has been computed of each of them holds for the same man on another field.</summary>
+    public void UpdateResult(TBAERunnerManager destination)
+    {
+        for (var type = RUNNER_TYPE.eRT_BATTER; type < RUNNER_TYPE.eRT_MAX; type++)
+        {
+            if (GetRunner(type) is { } runner && destination.GetRunner(type) is { } same)
+            {
+                (same.RUN_STATE, same.PLAYER_ROLE) = (runner.RUN_STATE, runner.PLAYER_ROLE);
+            }
+        }
+    }
+
     /// <summary>After a foul everybody is where he was; a foul bunt on two strikes puts the batter out.</summary>
     public void RunnerFoulReset(bool bBatterOut)
     {

@@ -17,6 +17,9 @@ public sealed partial class TBAETeam
 
     public DTEAM_RESULT DR_RESULT { get; set; }
 
+    /// <summary>The ball leaves the field, and the fielders only follow it.</summary>
+    public bool IsBallLost => DR_RESULT is DTEAM_RESULT.eDR_HOME_RUN or DTEAM_RESULT.eDR_2BASE;
+
     public CATCH_RANGE_TYPE CATCH_RTYPE { get; set; }
 
     public E_PICK_OFF_TYPE PICKOFF_TYPE { get; set; }
@@ -60,16 +63,7 @@ public sealed partial class TBAETeam
         ? CalcResult.fPlayerReachTime
         : CalcResult.fBallReachTime;
 
-    public void SetBallCatchPos(Vector3 place) => CalcResult = CalcResult with { v3BallPos = place };
-
     public void SetFlyBallCatchResult() => BallResult = BALL_RESULT.eBR_FLY_CATCH_RESULT;
-
-    /// <summary>Before each pitch.</summary>
-    public void ClearAICommand()
-    {
-        CalcResult = CalcResult with { eAICommand = AI_COMMAND.eAC_NONE };
-        DTHROW_EVENT = DEFENCE_THROW_EVENT.eDTE_NONE;
-    }
 
     public void ClearResult()
     {

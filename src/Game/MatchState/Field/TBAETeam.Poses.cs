@@ -20,7 +20,7 @@ public sealed partial class TBAETeam
                     fielder.PlayerMotionStatus(PLAYER_MOTION_TYPE.ePMT_C_WAIT, bForce: false);
                     break;
                 case SIPLAYER_ROLE.eSR_FBMAN when holds:
-                    fielder.SetPosition(PlayRules.Of(BASE_ROLE.eBR_1BASE));
+                    fielder.SetPosition(PLAYER_AI.BesideBase(BASE_ROLE.eBR_1BASE, this));
                     fielder.LookAt(s_mound);
                     fielder.PlayAnimation(PLAYER_MOTION_TYPE.ePMT_DI_BASECATCH_1B_WAIT);
                     continue;

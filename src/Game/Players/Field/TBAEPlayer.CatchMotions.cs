@@ -37,19 +37,33 @@ public sealed partial class TBAEPlayer
             : PLAYER_MOTION_TYPE.ePMT_DC_FLYBALLCATCH_READY;
     }
 
-    /// <summary>How he takes a ball that comes almost to him; none for one behind him.</summary>
+    /// <summary>
+    /// How he takes a ball that comes almost to him; none for one behind him. A figure with its glove on the right hand shows the motion
+    /// for the other side mirrored.
+    /// </summary>
     public PLAYER_MOTION_TYPE CalcLineDriveCatchReadyMotion(Vector3 target) =>
         BBMath.CalcRelativePositionMinFBMaxLR(GetForward(), target - GetPosition()) switch
         {
             TARGET_POS_TYPE.eTPT_FORWARD => PLAYER_MOTION_TYPE.ePMT_DI_LINEDRIVECATCH_READY,
-            TARGET_POS_TYPE.eTPT_LEFT => PLAYER_MOTION_TYPE.ePMT_DI_LINEDRIVECATCHL_READY,
-            TARGET_POS_TYPE.eTPT_RIGHT => PLAYER_MOTION_TYPE.ePMT_DI_LINEDRIVECATCHR_READY,
-            _ => PLAYER_MOTION_TYPE.ePMT_NONE,
+            TARGET_POS_TYPE.eTPT_BACKWARD => PLAYER_MOTION_TYPE.ePMT_NONE,
+            var side => (side == TARGET_POS_TYPE.eTPT_LEFT) != PLAYER_CARD.IS_LEFT_DEFENDER
+                ? PLAYER_MOTION_TYPE.ePMT_DI_LINEDRIVECATCHL_READY
+                : PLAYER_MOTION_TYPE.ePMT_DI_LINEDRIVECATCHR_READY,
         };
 
-    /// <summary>He faces the plate for a high ball, stands sideways to it for a ball beside him, and runs into any other one.</summary>
+    /// <summary>
+    /// He faces the plate for a high ball, stands sideways to it for a ball beside him, lunges sideways for a line drive, and runs into
+    /// any other ball.
+    /// </summary>
     public void CatchReadyMotionLookAt(Vector3 target, PLAYER_MOTION_TYPE motion)
     {
+        if (motion is PLAYER_MOTION_TYPE.ePMT_DI_LINEDRIVECATCHL_READY or PLAYER_MOTION_TYPE.ePMT_DI_LINEDRIVECATCHR_READY)
+        {
+            bool toTheLeft = (motion == PLAYER_MOTION_TYPE.ePMT_DI_LINEDRIVECATCHL_READY) != PLAYER_CARD.IS_LEFT_DEFENDER;
+            LookAt(GetPosition() + Vector3.Transform(target - GetPosition(), BBMath.Yaw(toTheLeft ? 90 : -90)));
+            return;
+        }
+
         float? turn = motion switch
         {
             PLAYER_MOTION_TYPE.ePMT_DI_CATCH_NORMALR_READY => 90,

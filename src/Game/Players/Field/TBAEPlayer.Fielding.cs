@@ -20,6 +20,15 @@ public sealed partial class TBAEPlayer
         _ => GetAIStat(IS_INFIELDER ? SI_PLAYER_AI_STAT.E_DEF_WAIT_TIME : SI_PLAYER_AI_STAT.E_DEF_WAIT_TIME_OUTFIELDER),
     };
 
+    /// <summary>How far the first baseman comes off his base while the pitcher delivers.</summary>
+    public Vector3 CalcFBManDefencePosition(out float seconds)
+    {
+        const float behindMound = 10;
+        seconds = MOTION_CONVERT.GetMotionTime(PLAYER_TEAM.CURR_PITCHER, PLAYER_MOTION_TYPE.ePMT_P_THROW_1);
+        return BBMath.CalcTVectorAdjustDistance(
+            GetPosition(), new(0, 0, BBMath.MoundDistance + behindMound), CalcSlowRunDistByTime(seconds));
+    }
+
     /// <summary>When he can be below a point.</summary>
     public float PreCalcReachTime(Vector3 target) => CalcRunTime(BBMath.Flat(target)) + CalcDEFWaitTime();
 

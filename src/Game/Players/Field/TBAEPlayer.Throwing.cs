@@ -115,6 +115,39 @@ public sealed partial class TBAEPlayer
         return true;
     }
 
+    /// <summary>A short one to the man who has come to a base, out of the run.</summary>
+    public void InitThrow2BaseWithToss(BASE_ROLE eBRole)
+    {
+        NCommand = NOTIFY_COMMAND.eNC_NONE;
+        if (PLAYER_TEAM.BASE_MANAGER.GetBasePlayer(eBRole) is { } cover && cover != this)
+        {
+            ACTIONS?.InitThrow2Infielder(cover, ePMT_NONE, THROW_BALL_SPEED_TYPE.eTBS_NEAR_SPEED);
+        }
+    }
+
+    /// <summary>As hard as he can when a runner steals or leads off too far.</summary>
+    public static THROW_BALL_SPEED_TYPE CalcThrowSpeed(PLAYER_MOTION_TYPE motion) =>
+        MOTION_CONVERT.IsPickOff(motion) || Runners.IS_ACTIVE_STEALBASE
+            ? THROW_BALL_SPEED_TYPE.eTBS_MAX_SPEED
+            : THROW_BALL_SPEED_TYPE.eTBS_NORMAL;
+
+    /// <summary>How he throws to a team-mate.</summary>
+    public PLAYER_MOTION_TYPE CalcThrowMotion(TBAEPlayer receiver)
+    {
+        Vector3 target = receiver.ReceivingPlace;
+        return CalcThrowMotion(receiver.BaseRole, target, Vector3.Distance(GetPosition(), target));
+    }
+
+    /// <summary>After his own throw he helps out at a base, unless the ball is on its way to the man there, or back to him.</summary>
+    public void CoverNearestBase()
+    {
+        BASE_ROLE place = CalcNearestBase();
+        if (PLAYER_TEAM.LAST_RECVPLAYER is { } receiver && receiver != this && receiver.BaseRole != place)
+        {
+            CheckAndChangeBasemanForTag(place);
+        }
+    }
+
     /// <summary>Throws to a team-mate, wherever he is.</summary>
     public void InitThrow2Player(TBAEPlayer receiver) =>
         ACTIONS?.InitThrow2Infielder(receiver, ePMT_NONE, THROW_BALL_SPEED_TYPE.eTBS_NORMAL);

@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Longball.Game.Scene;
 
 /// <summary>Owns the one ground that stands behind the current screen or match, and passes commands on to it.</summary>
@@ -49,11 +51,21 @@ public sealed partial class HGroundManager
         }
     }
 
+    /// <summary>A routine that has a stadium's park built while another screen shows, since no loading screen will.</summary>
+    public static IEnumerator Prepare(uint groundNo, enumLightType eLight)
+    {
+        SceneObject shelf = new("Prepared");
+        shelf.SetActive(false);
+        ParkSheet? sheet = HDATA.IF.LoadObject(PathOf(groundNo), shelf)?.Get<Park>()?.Sheet;
+        shelf.DestroyNow();
+        return sheet is null ? Enumerable.Empty<object>().GetEnumerator() : Park.Prepare(sheet, LightOf(groundNo, eLight)?.m_Material);
+    }
+
     /// <summary>Builds a stadium. Every kind of game gets the same one, whatever <paramref name="eType"/> says.</summary>
     public void InitializeFromHomeTeamUID2(uint groundNo, E_HGROUND_TYPE eType, enumLightType eLight)
     {
         GroundNo = groundNo;
-        Replace(E_GROUND_TYPE.eGT_VX_PRACTICE, $"Field/{groundNo}/Prefabs/{groundNo}");
+        Replace(E_GROUND_TYPE.eGT_VX_PRACTICE, PathOf(groundNo));
         Execute(E_GROUND_COMMAND.eGC_BUILD_CROWD, (int)groundNo);
         Execute(E_GROUND_COMMAND.eGC_BUILD_SCREEN_CRASH_EFFECT);
         ApplyRenderEnv(groundNo, eLight);
@@ -62,18 +74,12 @@ public sealed partial class HGroundManager
     /// <summary>The row's material is the name of a park mood, which brings the sky with it.</summary>
     public void ApplyRenderEnv(uint groundNo, enumLightType eLight)
     {
-        if (KOV.TBL.Get<SI2GroundTBL>().GetGroundData((int)groundNo) is not { } row)
+        if (LightOf(groundNo, eLight) is not { } light)
         {
             Log.Error($"groundData == null {groundNo}");
             return;
         }
 
-        LIGHT_MATERIAL light = eLight switch
-        {
-            enumLightType.night => row.m_NightLight,
-            enumLightType.after => row.m_AfterLight,
-            _ => row.m_DayLight,
-        };
         (m_pGround as HGround_VXPractice)?.Park?.SetMood(light.m_Material);
         Lighting.Current.SkyColor = light.m_SkyColor;
         Lighting.Current.EquatorColor = light.m_EQuatorColor;
@@ -140,6 +146,19 @@ public sealed partial class HGroundManager
         DestoryDugout();
         DestoryMainLobby3D();
         GroundNo = 0;
+    }
+
+    private static string PathOf(uint groundNo) => $"Field/{groundNo}/Prefabs/{groundNo}";
+
+    private static LIGHT_MATERIAL? LightOf(uint groundNo, enumLightType eLight)
+    {
+        SIGroundData? row = KOV.TBL.Get<SI2GroundTBL>().GetGroundData((int)groundNo);
+        return eLight switch
+        {
+            enumLightType.night => row?.m_NightLight,
+            enumLightType.after => row?.m_AfterLight,
+            _ => row?.m_DayLight,
+        };
     }
 
     /// <summary>None when the template is missing.</summary>

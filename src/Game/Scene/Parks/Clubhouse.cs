@@ -8,6 +8,7 @@ namespace Longball.Game.Scene;
 public sealed class Clubhouse : Renderer
 {
     private const string ParkOutside = "Lobby";
+    private const string Motions = "Player/Motions";
 
     private static readonly Palette s_colors = new();
     private static readonly Color s_lightWood = Color.Hex(0xC28D58);
@@ -21,12 +22,13 @@ public sealed class Clubhouse : Renderer
     /// <summary>Before the park, most of which it hides.</summary>
     public override int Order => DrawOrder.Scenery - 1;
 
-    /// <summary>A routine for the title: has room and park built and shown to the driver.</summary>
+    /// <summary>A routine for the title: has room and park built and shown to the driver, and the figures' motions read.</summary>
     public static IEnumerator Prepare()
     {
         Task<ParkPart[]> room = Task.Run(() => s_parts.Value);
-        IEnumerator park = Park.Prepare(ParkOutside);
-        while (park.MoveNext() || !room.IsCompleted)
+        Task motions = Task.Run(() => MotionSet.Load(Motions));
+        IEnumerator park = Park.Prepare(ParkSheet.Load(ParkOutside));
+        while (park.MoveNext() || !room.IsCompleted || !motions.IsCompleted)
         {
             yield return null;
         }

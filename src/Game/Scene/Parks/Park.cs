@@ -34,10 +34,10 @@ public sealed class Park : Renderer
     public override int Order => DrawOrder.Scenery;
 
     /// <summary>A routine that has a park built ahead of its use, and then shows the driver one material a frame.</summary>
-    public static IEnumerator Prepare(string name)
+    /// <param name="mood">As <see cref="SetMood"/> takes it.</param>
+    public static IEnumerator Prepare(ParkSheet sheet, string? mood = null)
     {
-        var sheet = ParkSheet.Load(name);
-        Lazy<ParkModel> park = ParkModel.Get(sheet, new ParkMood(sheet, null));
+        Lazy<ParkModel> park = ParkModel.Get(sheet, new ParkMood(sheet, mood));
         Task<ParkModel> building = Task.Run(() => park.Value);
         while (!building.IsCompleted)
         {

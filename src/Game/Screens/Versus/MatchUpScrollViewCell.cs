@@ -40,9 +40,9 @@ public sealed class MatchUpScrollViewCell : Component
 
         bool locked = account.m_TeamLevel < Data.m_Level;
         m_LockGroup.SetActive(locked);
-        m_TxtMyTrophy.Value = account.m_TeamExp.Grouped();
+        m_TxtMyTrophy.Value = account.TROPHY.Grouped();
         m_TxtOpenTrophy.Value = Data.m_OpenTrophy_Start.Grouped();
-        m_SliderOpenTrophy.Value = account.m_TeamExp / (float)Math.Max(Data.m_OpenTrophy_Start, 1);
+        m_SliderOpenTrophy.Value = account.TROPHY / (float)Math.Max(Data.m_OpenTrophy_Start, 1);
 
         bool hasGold = account.GOLD >= Data.m_CostGold;
         bool hasTickets = GameUtil.CheckTicket(Data.m_btCostTicket);

@@ -81,6 +81,8 @@ public sealed class TPUI2Group_VSPlay_Chanel : TPUI2Group
         }
     }
 
+    private static bool CanPlay(SIQuickMatchData league) => KOV.ACCOUNT.m_AccountInfo.m_TeamLevel >= league.m_Level;
+
     /// <summary>The lobby opens once the game channel has let him in again.</summary>
     private void Leave()
     {
@@ -88,11 +90,19 @@ public sealed class TPUI2Group_VSPlay_Chanel : TPUI2Group
         KOV.NET_CLIENT.FORCE_GAMESERVER_CHANNEL_INFO();
     }
 
-    private void SetSelectMatch() => Versus.SELECTED_MATCH_DATA = m_MatchUpScrollView.GetSelected();
+    /// <summary>The teams will meet in that league's park.</summary>
+    private void SetSelectMatch()
+    {
+        Versus.SELECTED_MATCH_DATA = m_MatchUpScrollView.GetSelected();
+        if (Window.IsOpen && Versus.SELECTED_MATCH_DATA is { } league && CanPlay(league))
+        {
+            m_MatchUpScrollView.StartRoutine(HGroundManager.Prepare((uint)league.m_GroundNo, HGroundManager.enumLightType.day));
+        }
+    }
 
     private void EnterLeague()
     {
-        if (Versus.SELECTED_MATCH_DATA is { } league && KOV.ACCOUNT.m_AccountInfo.TEAM_LEVEL >= league.m_Level)
+        if (Versus.SELECTED_MATCH_DATA is { } league && CanPlay(league))
         {
             m_BoosterGroup.CheckUseBoosterItem();
             UI.PushUIEvent(UI2_EVENT.eUE_VSPLAY_CHANEL_2_LOBBY);

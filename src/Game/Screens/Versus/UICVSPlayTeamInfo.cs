@@ -27,7 +27,7 @@ public sealed class UICVSPlayTeamInfo : Component
     {
         SD_GAME_ACCOUNT_INFO account = KOV.ACCOUNT.m_AccountInfo;
         m_Profile.SetMyBattleTeamInfo();
-        ShowTeam(account.m_TeamName, (int)account.m_TeamExp, account.m_Streak);
+        ShowTeam(account.m_TeamName, (int)account.TROPHY, account.m_Streak);
         ShowPlayers(KOV.PLAYERCARD_MANAGER.GetAcePlayerCard(), KOV.PLAYERCARD_MANAGER.GetEquipPitcherCard(0));
         ShowBoosters([KOV.BOOSTER.GetDPItemID(0), KOV.BOOSTER.GetDPItemID(1), KOV.BOOSTER.GetDPItemID(2)]);
         ShowNationBuff(KOV.TBL.Get<SI2BuffTBL>().GetData(KOV.BUFF.GetNationBuffID_Lobby()));

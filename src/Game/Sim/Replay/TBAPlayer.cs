@@ -1,30 +1,20 @@
 namespace Longball.Game.Sim;
 
 /// <summary>Shows recorded actions on the thirteen figures of a play, by a clock of its own.</summary>
-public sealed class TBAPlayer
+public sealed class TBAPlayer : ShownPlay<TBA_BOPlayer>
 {
-    private readonly TBA_BOPlayer?[] m_PlayerList = new TBA_BOPlayer?[(int)SIPLAYER_ROLE.eSR_3ST_RUNNER + 1];
     private readonly Dictionary<ulong, TBA_BOPlayer> m_PlayerDicList = [];
-
-    /// <summary>Seconds on the clock by which the play was recorded.</summary>
-    public float ActionTime { get; set; }
-
-    public bool IsActive { get; set; }
-
-    public TBA_BOPlayer? GetPlayer(SIPLAYER_ROLE eRole) => m_PlayerList.ElementAtOrDefault((int)eRole);
 
     /// <summary>Has everybody on the field show what was recorded under these keys, which go by their roles.</summary>
     public void RegistPlayers(TBAEPlayInfo play, ulong[] keys)
     {
-        ClearPlayer();
-        for (var role = SIPLAYER_ROLE.eSR_CATCHER; role <= SIPLAYER_ROLE.eSR_3ST_RUNNER; role++)
+        RegistPlayers(play);
+        for (int role = 0; role < keys.Length; role++)
         {
-            if (play.GetPlayer(role) is { } player)
+            if (GetPlayer((SIPLAYER_ROLE)role) is { } player)
             {
-                var shown = KOV.TBAE_CACHE.PopTBAECache<TBA_BOPlayer>();
-                shown.Initialize(player, this);
-                m_PlayerList[(int)role] = shown;
-                m_PlayerDicList[keys[(int)role]] = shown;
+                player.Join(this);
+                m_PlayerDicList[keys[role]] = player;
             }
         }
     }
@@ -41,25 +31,15 @@ public sealed class TBAPlayer
         m_PlayerDicList.GetValueOrDefault(status.m_PlayerKey)?.ShowMessage(status);
     }
 
-    public void UpdatePlayer()
+    public override void UpdatePlayer()
     {
-        foreach (TBA_BOPlayer? player in m_PlayerList)
-        {
-            player?.Update(ActionTime);
-        }
-
+        base.UpdatePlayer();
         P12_GLOBAL.UMPIRE?.UpdatePlayer(ActionTime);
     }
 
-    public void ClearPlayer()
+    public override void ClearPlayer()
     {
-        foreach (TBA_BOPlayer? player in m_PlayerList)
-        {
-            player?.Destroy();
-            KOV.TBAE_CACHE.PushTBAECache(player);
-        }
-
-        Array.Clear(m_PlayerList);
+        base.ClearPlayer();
         m_PlayerDicList.Clear();
     }
 }

@@ -5,32 +5,30 @@ namespace Longball.Game.Sim;
 
 /// <summary>
 /// Shows the recorded actions of one player on a figure: where it stands and looks, its motions, and the balls that it throws, hits
-/// and catches. Nothing is decided again. Pooled; the replay owns it.
+/// and catches. Pooled; the replay owns it.
 /// </summary>
-public sealed class TBA_BOPlayer : TBAECacheObject
+public sealed class TBA_BOPlayer : ShownPlayer
 {
     // A shorter run is a step that no motion shows.
     private const float Noticeable = 0.1f;
-    private const float Settling = 0.2f;
 
     private readonly TBAStatus m_TBAStatus = new();
     private TBAPlayer m_Others = null!;
     private Vector3 m_Receiver;
 
-    public TBAEPlayer PLAYER { get; private set; } = null!;
-
     private bool IsFielder => PLAYER.PLAYER_ROLE < SIPLAYER_ROLE.eSR_BATTER;
 
-    public void Initialize(TBAEPlayer player, TBAPlayer others)
+    public override void Initialize(TBAEPlayer tPlayer)
     {
-        PLAYER = player;
-        m_Others = others;
+        base.Initialize(tPlayer);
         m_TBAStatus.m_eStatus = eTBA_NONE;
     }
 
+    public void Join(TBAPlayer others) => m_Others = others;
+
     public override void Destroy()
     {
-        PLAYER = null!;
+        base.Destroy();
         m_Others = null!;
     }
 
@@ -42,11 +40,10 @@ public sealed class TBA_BOPlayer : TBAECacheObject
         OnEnterShowMessage();
     }
 
-    /// <summary>Moves him to where he was at that time, in seconds.</summary>
-    public void Update(float clock)
+    public override void Update(float fActionTime)
     {
         float length = m_TBAStatus.DURATION;
-        PLAYER.Follow(m_TBAStatus, length > 0 ? Maths.Clamp01((clock - m_TBAStatus.m_fStartTime) / length) : 1);
+        PLAYER.Follow(m_TBAStatus, length > 0 ? Maths.Clamp01((fActionTime - m_TBAStatus.m_fStartTime) / length) : 1);
         PLAYER.UpdateLOD();
     }
 
@@ -246,14 +243,6 @@ public sealed class TBA_BOPlayer : TBAECacheObject
         }
     }
 
-    private void Play(PLAYER_MOTION_TYPE motion)
-    {
-        if (motion != ePMT_NONE)
-        {
-            PLAYER.PlayAnimation(motion);
-        }
-    }
-
     private void Run(PLAYER_MOTION_TYPE motion)
     {
         var (start, end, _) = m_TBAStatus.D.moveData;
@@ -264,9 +253,6 @@ public sealed class TBA_BOPlayer : TBAECacheObject
             Play(motion);
         }
     }
-
-    private void BuildCurve(TBE_ROUND_MOVE way) =>
-        PLAYER.B4SPLINE = B4Spline.Bowed(way.v3Start, way.v3End, way.fDelta1, way.fDelta2, way.bLeft);
 
     /// <summary>Stands as he did when the recording began.</summary>
     private void TakePlace(TBE_REPOSITION place)

@@ -61,6 +61,7 @@ public sealed partial class UmpireManager
                 break;
             case >= ePE_TBO_STRIKE and <= ePE_TBO_HIT_BY_PITCH when !m_bPitchCalled:
                 m_bPitchCalled = true;
+                ShowPlate();
                 CallPitch(ePlayEvent, tPlayInfo);
                 break;
             case ePE_TBO_HITBALL_CREATE:
@@ -70,6 +71,7 @@ public sealed partial class UmpireManager
                 CallFairBall(KOV.BALL_MANAGER.HIT_BALL!.BBall);
                 break;
             case ePE_TBO_FOUL_BALL:
+                ShowPlate();
                 UmpireJudge(BASE_ROLE.eBR_HOME_BASE, eUPJT_M_FOUL);
                 break;
             case ePE_TBO_HOMERUN:
@@ -100,6 +102,15 @@ public sealed partial class UmpireManager
     /// <summary>The umpire behind the plate would stand between the batter and his camera.</summary>
     public void ClearView() => MAIN_UMPIRE.SetActive(
         KOV.GAME_CAMERA.CAMERA_TYPE is not (E_CAMERA_TYPE2.eCT_BATTER_L or E_CAMERA_TYPE2.eCT_BATTER_R));
+
+    /// <summary>So what he calls is seen from the mound.</summary>
+    private static void ShowPlate()
+    {
+        if (KOV.GAME_CAMERA.CAMERA_TYPE != E_CAMERA_TYPE2.eCT_PITCHER)
+        {
+            KOV.GAME_CAMERA.ActiveCamera(E_CAMERA_TYPE2.eCT_PITCHER);
+        }
+    }
 
     private void ReturnAfterPlay()
     {

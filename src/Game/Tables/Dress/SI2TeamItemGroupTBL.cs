@@ -22,7 +22,7 @@ public sealed class SI2TeamItemGroupTBL() : KeyedTable<NM_TEAM_ITEM_GROUP>(row =
     {
         if (!Find(findID, out row))
         {
-            Log.Error($"아이템 매니저 FindFromTBL {findID}");
+            Log.Error(GameUtil.ColorString(COLOR_TYPE.eCT_ORANGE, $"아이템 매니저 FindFromTBL {findID}"));
         }
 
         return row != null;

@@ -18,10 +18,6 @@ public sealed class SI_DERBY_OBJECT : ITableRow
 
     public float GetScale() => m_btScale * 0.1f;
 
-    public E_DERBY_POINT_TYPE GetDerbyPointType() => m_btType;
-
-    public int GetDerbyPointValue() => m_usValue;
-
     public void Define(Columns c)
     {
         c.Add("id", ref m_usID);

@@ -13,7 +13,7 @@ public sealed class SI2SingleStageTBL() : KeyedTable<SI_SINGLE_STAGE>(row => row
 
     public IEnumerable<SI_SINGLE_STAGE> StagesOf(int stageLevel) => Rows.Where(row => row.m_btLevel == stageLevel);
 
-    public bool GetLevelDirty(int stageLevel) => StagesOf(stageLevel).Any(stage => stage.m_bDirty);
+    public bool GetLevelDirty(int stageLevel) => StagesOf(stageLevel).Any(stage => stage.GetDirty());
 
     public void ClearLevelDirty(int stageLevel)
     {

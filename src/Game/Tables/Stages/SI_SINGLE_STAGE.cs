@@ -33,7 +33,8 @@ public sealed class SI_SINGLE_STAGE : ITableRow
 
     public readonly List<HRDerbyRankData> m_RankList = [];
     public PlayerCard? m_pPitcher;
-    public bool m_bDirty = true;
+
+    private bool m_bDirty = true;
 
     /// <summary>What a battle pays: this when the stage is taken, and <see cref="GoldForTrying"/> in any case.</summary>
     public int GoldForTaking => (int)(m_NeedGold * m_fNeedGoldRatio1);

@@ -21,7 +21,7 @@ public sealed partial class TPUI2Manager
         Texture.ReleaseFolder("Player/Logos");
         KOV.CUST_SYSTEM.ForgetStrangers();
         GCSettings.LargeObjectHeapCompactionMode = GCLargeObjectHeapCompactionMode.CompactOnce;
-        GC.Collect();
+        MeshFile.ReleaseUnused();
     }
 
     public void DestoryCurrMatch()

@@ -183,11 +183,11 @@ internal sealed partial class CareerDayScene
         Tap(Control.eBTC_SINGLE_OCCUPY_INFO_POPUP_OPEN);
         Until("the box's contents", () => !UI.IsLocked, ServerPatience);
         Seconds(0.4f);
-        if (Account.m_SafeBox > 0)
+        if (Account.SAFE_BOX > 0)
         {
             Tap(Control.eBTC_RETRIVE_GOLDBOX_MONEY);
             Tap(Control.eBTC_PLAYER_CUSTOMIZE_BUY_POPUP_CONFIRM);
-            Until("the gold", () => Account.m_SafeBox == 0 && !UI.IsLocked, ServerPatience);
+            Until("the gold", () => Account.SAFE_BOX == 0 && !UI.IsLocked, ServerPatience);
             Tap(Control.eBTC_PLAYER_CUSTOMIZE_BUY_POPUP_OK);
         }
 

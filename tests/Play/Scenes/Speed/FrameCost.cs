@@ -1,17 +1,37 @@
 using System.Diagnostics;
+using System.Runtime.InteropServices;
 
 namespace Longball.Play;
 
 /// <summary>
-/// What one drawn frame took. Times are in milliseconds; the processor's is that of all threads together, and the update's is
-/// that of the game before anything is drawn.
+/// What one drawn frame took. Times are in milliseconds; the update's is that of the game before anything is drawn. Two are processor
+/// time, on which other work on the machine has little influence: that of the main thread, and that of all threads together.
 /// </summary>
-internal readonly record struct FrameCost(double Time, double UpdateTime, double ProcessorTime, long UpdateBytes, long DrawBytes)
+internal readonly record struct FrameCost(
+    double Time, double UpdateTime, double MainThreadTime, double ProcessorTime, long UpdateBytes, long DrawBytes)
 {
+    private static readonly int s_threadClock = OperatingSystem.IsMacOS() ? 16 : 3;
+
+    /// <summary>Processor time of this thread so far, in milliseconds; 0 on Windows.</summary>
+    private static double ThreadTime
+    {
+        get
+        {
+            if (OperatingSystem.IsWindows())
+            {
+                return 0;
+            }
+
+            _ = clock_gettime(s_threadClock, out Moment time);
+            return (time.Seconds * 1e3) + (time.Nanoseconds / 1e6);
+        }
+    }
+
     /// <summary>Plays a frame, draws it and waits until the picture is really there.</summary>
     public static FrameCost Measure(float seconds, in InputState input)
     {
         TimeSpan processor = Environment.CpuUsage.TotalTime;
+        double thread = ThreadTime;
         long start = Stopwatch.GetTimestamp();
         long beforeUpdate = GC.GetAllocatedBytesForCurrentThread();
         App.Step(seconds, input);
@@ -22,8 +42,14 @@ internal readonly record struct FrameCost(double Time, double UpdateTime, double
         return new FrameCost(
             Stopwatch.GetElapsedTime(start).TotalMilliseconds,
             update,
+            ThreadTime - thread,
             (Environment.CpuUsage.TotalTime - processor).TotalMilliseconds,
             beforeDraw - beforeUpdate,
             GC.GetAllocatedBytesForCurrentThread() - beforeDraw);
     }
+
+    [DllImport("libc")]
+    private static extern int clock_gettime(int clock, out Moment time);
+
+    private readonly record struct Moment(nint Seconds, nint Nanoseconds);
 }

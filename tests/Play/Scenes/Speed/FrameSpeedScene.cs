@@ -11,6 +11,12 @@ internal sealed class FrameSpeedScene : MeasuredScene
 {
     private const int IdleFrames = 60;
 
+    private static readonly TPUI2_GROUP[] s_sections =
+    [
+        TPUI2_GROUP.eT2G_ATTENDANCE, TPUI2_GROUP.eT2G_ACHIEVEMENT, TPUI2_GROUP.eT2G_MAILBOX, TPUI2_GROUP.eT2G_RANKING,
+        TPUI2_GROUP.eT2G_SHOP, TPUI2_GROUP.eT2G_SETTING,
+    ];
+
     private readonly OrderedDictionary<string, List<FrameCost>> _costs = [];
 
     private static string PartOfStage => Now switch
@@ -35,6 +41,7 @@ internal sealed class FrameSpeedScene : MeasuredScene
         Idle("team creation");
         CreateTeam();
         UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
+        VisitSections();
         Idle("lobby");
         OpenPack();
         LeafThroughBook();
@@ -48,12 +55,33 @@ internal sealed class FrameSpeedScene : MeasuredScene
             BatUntil("the first pitch", () => Now == State.eTPS_QRZ7_HDERBY_THROW_START);
             last = State.eTPS_QRZ7_HDERBY_HIT_END;
         }
-        Measure(() => BatUntil($"{last}", () => Now == last, limit: 600), frame => Record(PartOfStage, frame));
+        PlayTo(State.eTPS_QRZ7_HDERBY_THROW);
+        double shaded = CostOfStill();
+        Quality.IsFlat = true;
+        double flat = CostOfStill();
+        Quality.IsFlat = false;
+        PlayTo(last);
         Print(level);
+        Console.WriteLine(
+            $"A pitch takes {shaded:0} ms of processor time, {shaded / flat:0.0} times that of its triangles in one colour.\n");
     }
 
     private static double Median(List<FrameCost> frames) =>
         frames.Select(frame => frame.Time).Order().ElementAt(frames.Count / 2);
+
+    /// <summary>Processor time of a frame, while the game stands still. The first frames compile what they need.</summary>
+    private double CostOfStill()
+    {
+        List<FrameCost> frames = [];
+        float length = FrameLength;
+        FrameLength = 0;
+        Measure(() => Frames(IdleFrames), frames.Add);
+        FrameLength = length;
+        return frames.Skip(IdleFrames / 4).Average(frame => frame.ProcessorTime);
+    }
+
+    private void PlayTo(State end) =>
+        Measure(() => BatUntil($"{end}", () => Now == end, limit: 600), frame => Record(PartOfStage, frame));
 
     private void OpenPack()
     {
@@ -75,6 +103,20 @@ internal sealed class FrameSpeedScene : MeasuredScene
         Seconds(3);
         App.Draw();
         Measure(() => Frames(IdleFrames), frame => Record(place, frame));
+    }
+
+    /// <summary>The sections round the lobby, at rest.</summary>
+    private void VisitSections()
+    {
+        foreach (TPUI2_GROUP section in s_sections)
+        {
+            ScreenAttribute place = TPUI2CacheManager.Screens[section].Place;
+            UI.PushUIEvent(place.Enter);
+            UntilScreen(section);
+            Idle($"{section}"["eT2G_".Length..].ToLowerInvariant());
+            UI.PushUIEvent(place.Leave);
+            UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
+        }
     }
 
     /// <summary>Opens the book and scrolls past all of its pitchers, whose photos are taken on the way.</summary>
@@ -104,7 +146,7 @@ internal sealed class FrameSpeedScene : MeasuredScene
     {
         var table = new MarkdownTable(
             $"{level} quality", "Frames/s", "Median, ms", "x empty", "CPU, ms", "Longest, ms",
-            "Allocating", "Update, B", "Draw, B");
+            "Main thread", "Allocating", "Update, B", "Draw, B");
         double empty = Median(_costs.GetAt(0).Value);
         foreach ((string place, List<FrameCost> frames) in _costs)
         {
@@ -115,6 +157,7 @@ internal sealed class FrameSpeedScene : MeasuredScene
                 $"{Median(frames) / empty:0}",
                 $"{frames.Average(frame => frame.ProcessorTime):0}",
                 $"{frames.Max(frame => frame.Time):0}",
+                $"{frames.Max(frame => frame.MainThreadTime):0}",
                 $"{frames.Count(frame => frame.UpdateBytes + frame.DrawBytes > 0)} of {frames.Count}",
                 $"{frames.Average(frame => frame.UpdateBytes):0}",
                 $"{frames.Average(frame => frame.DrawBytes):0}");

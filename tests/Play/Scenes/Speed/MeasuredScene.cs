@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using Longball.Desktop;
 
 namespace Longball.Play;
 
@@ -12,9 +13,14 @@ internal abstract class MeasuredScene : PlateScene
 
     private Action<FrameCost>? _record;
 
-    protected MeasuredScene() => FrameLength = Frame;
+    /// <summary>What the program compiles while the player looks at the title is compiled here first.</summary>
+    protected MeasuredScene()
+    {
+        FrameLength = Frame;
+        Precompiler.CompileAll();
+    }
 
-    protected MarkdownTable Waits { get; } = new("Wait", "Seconds", "Longest frame, ms");
+    protected MarkdownTable Waits { get; } = new("Wait", "Seconds", "Longest frame, ms", "Main thread, ms");
 
     protected override void PlayFrame(in InputState input)
     {
@@ -43,13 +49,15 @@ internal abstract class MeasuredScene : PlateScene
     {
         var watch = Stopwatch.StartNew();
         double longest = 0;
+        double busiest = 0;
         Measure(walk, frame =>
         {
             longest = Math.Max(longest, frame.Time);
+            busiest = Math.Max(busiest, frame.MainThreadTime);
             FrameLength = MathF.Max(Frame, (float)frame.Time / 1000);
             Thread.Sleep(TimeSpan.FromMilliseconds(Math.Max(0, Frame * 1000 - frame.Time)));
         });
         FrameLength = Frame;
-        Waits.Add(way, $"{watch.Elapsed.TotalSeconds:0.0}", $"{longest:0}");
+        Waits.Add(way, $"{watch.Elapsed.TotalSeconds:0.0}", $"{longest:0}", $"{busiest:0}");
     }
 }

@@ -58,6 +58,10 @@ internal sealed class BattleScene : PlateScene
         Seconds(0.3f);
         Shot("battle-popup");
         Check("Escape closes the guide first", IsCurrent(TPUI2_GROUP.eT2G_BATTLE_STAGE_INFO_POPUP));
+        Press(Keys.Escape);
+        UntilMap();
+        OpenBattle(1, 2);
+        Press(Keys.Escape);
 
         uint gold = Account.GOLD;
         Batter.Offset = new Vector2(0, 0.3f);

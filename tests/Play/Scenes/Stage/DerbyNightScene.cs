@@ -36,6 +36,9 @@ internal sealed class DerbyNightScene : PlateScene
         Seconds(0.3f);
         Shot("derby-night-scouting");
         Press(Keys.Escape);
+        Press(Keys.Escape);
+        Until("the popup to be gone", () => UI.FindUI(TPUI2_GROUP.eT2G_HDERBY_STAGE_INFO_POPUP) is null);
+        OpenDerbyNight();
 
         int best = Play(aimOff: 0, climbs: true);
         OpenDerbyNight();

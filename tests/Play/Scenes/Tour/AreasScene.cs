@@ -53,7 +53,7 @@ internal sealed class AreasScene : TourScene
         Seconds(0.4f);
         Tap(BTC_TYPE2.eBTC_PLAYER_CUSTOMIZE_BUY_POPUP_CONFIRM);
         NetworkClient.Deliver(new A_VEXIL_GOLDBOX_RECV(0, 3700));
-        Check("the gold has moved", KOV.ACCOUNT.m_AccountInfo is { GOLD: 3700, m_SafeBox: 0 });
+        Check("the gold has moved", KOV.ACCOUNT.m_AccountInfo is { GOLD: 3700, SAFE_BOX: 0 });
         Tap(BTC_TYPE2.eBTC_PLAYER_CUSTOMIZE_BUY_POPUP_OK);
         Tap(BTC_TYPE2.eBTC_SINGLE_OCCUPY_INFO_POPUP_CLOSE);
     }

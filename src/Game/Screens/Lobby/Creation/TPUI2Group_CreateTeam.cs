@@ -154,11 +154,8 @@ public sealed partial class TPUI2Group_CreateTeam : TPUI2Group
         SI2_TEAM_CREATE? lineup = KOV.TBL.Get<SI2CreateTeamTBL>().GetTeamCreateLineup((uint)lineupID);
         foreach (uint id in lineup?.m_BatterList.Skip(1).Concat(lineup.m_PitcherList) ?? [])
         {
-            if (KOV.TBL.Get<SI2PlayerBaseTBL>().GetPlayerCardBase(id) is { } player
-                && KOV.TBL.Get<SI2PlayerLookTBL>().FindFromTBL(id) is { } row)
+            if (KOV.PLAYERCARD_MANAGER.GetPlayerCostumeData(id) is { } look)
             {
-                var look = new PlayerCostumeData();
-                look.DefaultSetting(player, row);
                 yield return look;
             }
         }

@@ -35,7 +35,7 @@ public sealed class HonorItemData : Component
     private void ShowLeader(HONOR_RANK_DATA rank)
     {
         SD_GAME_ACCOUNT_INFO account = KOV.ACCOUNT.m_AccountInfo;
-        int teamIcon = rank.m_UserIndex == account.USER_INDEX ? account.m_TeamLogo : rank.m_TeamIconNo;
+        int teamIcon = rank.m_UserIndex == account.m_UserIndex ? account.m_TeamLogo : rank.m_TeamIconNo;
         m_RImgTeamEmblemPic.Texture = HDATA.IF.LoadTexture(GameUtil.GetTeamLogoPath_TeamNo(teamIcon, TEAM_LOGO_TYPE.E_BIG));
         m_ImgFlag.Sprite = GameUtil.GetNationFlag(rank.m_TopRankerCountryCode);
         m_TextRankName.Value = rank.m_TopRankerName;

@@ -21,7 +21,7 @@ public sealed class TPU2_Resources : TPUIObject
     private static SD_GAME_ACCOUNT_INFO Account => KOV.ACCOUNT.m_AccountInfo;
 
     private static (uint, uint, uint, uint, uint) Balances =>
-        (Account.GOLD, Account.CASH, Account.Ruby, Account.RB, Account.PLAY_TICKET);
+        (Account.GOLD, Account.CASH, Account.m_Ruby, Account.m_RB, Account.PLAY_TICKET);
 
     public void FillResource()
     {
@@ -34,14 +34,14 @@ public sealed class TPU2_Resources : TPUIObject
         m_Shown = Balances;
         m_Point.Value = Account.GOLD.Grouped();
         m_Cash.Value = Account.CASH.Grouped();
-        m_Ruby.Value = Account.Ruby.Grouped();
-        m_RankBall.Value = Account.RB.Grouped();
+        m_Ruby.Value = Account.m_Ruby.Grouped();
+        m_RankBall.Value = Account.m_RB.Grouped();
         FillTickets();
     }
 
     public void FillProfile()
     {
-        m_TeamName.Value = Account.TEAM_NAME;
+        m_TeamName.Value = Account.m_TeamName;
         if (KOV.PLAYERCARD_MANAGER.GetAcePlayerCard() is { } ace)
         {
             m_PlayerProfile.Initialize(ace);

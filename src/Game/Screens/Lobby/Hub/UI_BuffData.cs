@@ -35,7 +35,7 @@ public class UI_BuffData : TPUIObject
     protected virtual void Fill(BUFF_INFO buff, NMBuffData row, float duration)
     {
         SD_GAME_ACCOUNT_INFO account = KOV.ACCOUNT.m_AccountInfo;
-        uint emblem = buff.nUserIndex == account.USER_INDEX ? account.EMBLEM_ITEM_ID : buff.uEmblemItemID;
+        uint emblem = buff.nUserIndex == account.m_UserIndex ? account.EMBLEM_ITEM_ID : buff.uEmblemItemID;
         m_Name.Value = buff.strTeamName;
         m_IconBuff.Sprite = Icon(row.m_strIcon);
         m_IconLevel.Sprite = GameUtil.GetBuffLevelSprite(row.m_btGrade);

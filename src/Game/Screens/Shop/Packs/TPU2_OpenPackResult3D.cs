@@ -8,7 +8,7 @@ public sealed class TPU2_OpenPackResult3D
     private SceneObject? m_Root;
 
     /// <summary>Builds his park while the pack is still sealed; it would hold up the burst.</summary>
-    public static void Prepare() => KOV.TPLAY_MANAGER.StartRoutine(Park.Prepare("Signing"));
+    public static void Prepare() => KOV.TPLAY_MANAGER.StartRoutine(Park.Prepare(ParkSheet.Load("Signing")));
 
     /// <summary>False when there is no such scene. Otherwise <c>eBTC_OPEN_PACK_3D_ANIMATION_PLAY_END</c> follows.</summary>
     public bool Initialize(PlayerCard card)

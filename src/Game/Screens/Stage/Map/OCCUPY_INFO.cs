@@ -87,11 +87,11 @@ public sealed class OCCUPY_INFO(Action goldChanged)
         int level = (int)Account.m_SafeBoxLevel;
         var table = KOV.TBL.Get<SI2SafeBoxTBL>();
         SAFEBOX_DATA box = table.GetData(level);
-        m_SafeBox_Image.Sprite = Sprite.Find(Account.m_SafeBox > 0 ? "gold_box_open" : "gold_box");
+        m_SafeBox_Image.Sprite = Sprite.Find(Account.SAFE_BOX > 0 ? "gold_box_open" : "gold_box");
         m_SafeBoxLevel.Value = $"Lv.{level + 1}";
-        m_SafeBoxGold.Value = Account.m_SafeBox.Grouped();
+        m_SafeBoxGold.Value = Account.SAFE_BOX.Grouped();
         m_SafeBoxMax.Value = box.nMaxGold.Grouped();
-        m_GoldBox_Slider.Value = (float)Account.m_SafeBox / Math.Max(1, box.nMaxGold);
+        m_GoldBox_Slider.Value = (float)Account.SAFE_BOX / Math.Max(1, box.nMaxGold);
         m_NextLevelGroup.SetActive(level < TopLevel);
         m_NextLevel.Value = $"Lv{level + 2}";
         m_NextLevelMoney.Value = table.GetData(level + 1).nMaxGold.Grouped();
@@ -104,7 +104,7 @@ public sealed class OCCUPY_INFO(Action goldChanged)
             m_SafeBoxExtendButton.SetDisableStyle(0);
         }
 
-        m_SafeBoxRecvMoney.SetUsable(Account.m_SafeBox > 0);
+        m_SafeBoxRecvMoney.SetUsable(Account.SAFE_BOX > 0);
         goldChanged();
     }
 
@@ -118,13 +118,13 @@ public sealed class OCCUPY_INFO(Action goldChanged)
     {
         Account.m_SafeBoxLevel = (uint)answer.Level;
         Account.m_SafeBoxSize = (uint)answer.Size;
-        Account.m_SafeBox = (uint)answer.BoxGold;
+        Account.SAFE_BOX = (uint)answer.BoxGold;
         FillSafeBox();
     }
 
     private void ANS_RECV(A_VEXIL_GOLDBOX_RECV answer)
     {
-        Account.m_SafeBox = 0;
+        Account.SAFE_BOX = 0;
         Account.SetBalances(gold: answer.Gold);
         FillSafeBox();
         m_CustomizeBuyPopup.FillSRetriveafeBoxMoney_OK();

@@ -82,5 +82,5 @@ public sealed class TPU2_SingleLevelList : TPUIObject
         }
     }
 
-    private void ShowGoldBadge() => m_GoldBadge.SetActive(KOV.ACCOUNT.m_AccountInfo.m_SafeBox > 0);
+    private void ShowGoldBadge() => m_GoldBadge.SetActive(KOV.ACCOUNT.m_AccountInfo.SAFE_BOX > 0);
 }

@@ -1,0 +1,39 @@
+namespace Longball.Game.Actions;
+
+// Where a fielder stands who covers a base.
+public static partial class PLAYER_AI
+{
+    private static readonly Vector3 s_mound = new(0, 0, BBMath.MoundDistance);
+
+    /// <summary>
+    /// A step off the base, on the side from which the ball comes, and out of the runner's way. The motion in which he takes a throw
+    /// puts his foot on the base.
+    /// </summary>
+    public static Vector3 BesideBase(BASE_ROLE place, TBAETeam team)
+    {
+        const float roomForRunner = 0.5f;
+        const float inTheWay = 0.75f;
+        bool deep = team.CatchPlayer is { IS_INFIELDER: false };
+        Vector3 spot = PlayRules.Of(place);
+        Vector3 runner = (PlayRules.Of(FindRunnersSide(place, team)) - spot).Normalized();
+        Vector3 side = (BBMath.Flat(team.CatchPlayer is null ? s_mound : team.CatchPosition) - spot).Normalized();
+        bool roundsFirst = deep && place == BASE_ROLE.eBR_1BASE;
+        if (roundsFirst || Vector3.Dot(side, runner) > inTheWay)
+        {
+            side = (s_mound - spot).Normalized();
+        }
+
+        // Nobody is forced out by an outfielder's throw, but runners swing wide; and who has scored stays on the plate for a moment.
+        float aside = roundsFirst ? 0.95f : deep || place == BASE_ROLE.eBR_HOME_BASE ? 0.75f : 0.55f;
+        return spot + (aside * (side - (roomForRunner * runner)).Normalized());
+    }
+
+    /// <summary>The base on whose side a runner needs room: the last one, or the next when he goes back or rounds first base.</summary>
+    private static BASE_ROLE FindRunnersSide(BASE_ROLE place, TBAETeam team)
+    {
+        bool atFirst = place == BASE_ROLE.eBR_1BASE;
+        bool towardsNext = team.DR_RESULT is >= DTEAM_RESULT.eDR_PICK_OFF_1B and <= DTEAM_RESULT.eDR_PICK_OFF_3B
+            || (atFirst && team.CatchPlayer is not { IS_INFIELDER: true });
+        return towardsNext ? place + 1 : atFirst ? BASE_ROLE.eBR_HOME_BASE : place - 1;
+    }
+}
