@@ -111,7 +111,7 @@ internal sealed partial class CareerDayScene
     private void PlayVersus()
     {
         OpenLeagues();
-        while (KOV.VSPLAY.SELECTED_MATCH_DATA!.m_Level < Account.TEAM_LEVEL)
+        while (KOV.VSPLAY.SELECTED_MATCH_DATA!.m_Level < Account.m_TeamLevel)
         {
             Vector2 middle = Window.Size / 2;
             Drag(middle, middle - new Vector2(300, 0));
