@@ -443,6 +443,23 @@ public sealed class DerbyPlayTests : DerbyTest
     }
 
     [Fact]
+    public void AMatchTellsWhoPlays()
+    {
+        Start(1, 3);
+        PlayUntil(State.eTPS_QRZ7_HDERBY_THROW_START);
+        TMatch match = KOV.TMATCH_MANAGER.CURR_MATCH!;
+        TBAEPlayInfo play = match.TPLAY_INFO!;
+        Assert.Equal(
+            [play.ATTACK_TEAM.CURR_DERBY_BATTER, play.DEFENSE_TEAM.CURR_PITCHER, play.GetLastPlayer(), null],
+            [
+                match.RetriveParameterObject(IPARAM_TYPE.eIPT_DERBY_PLAYER),
+                match.RetriveParameterObject(IPARAM_TYPE.eIPT_TBAEPLAYER, (int)SIPLAYER_ROLE.eSR_PITCHER),
+                match.RetriveParameterObject(IPARAM_TYPE.eIPT_LASTPLAYER),
+                match.RetriveParameterObject(IPARAM_TYPE.eIPT_SIRESULT),
+            ]);
+    }
+
+    [Fact]
     public void AMatchIsBuiltByWhatItWasToldBefore()
     {
         KOV.TMATCH_MANAGER.CreateMatch_HomerunDerbyPractice();
