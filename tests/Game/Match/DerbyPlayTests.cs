@@ -440,6 +440,9 @@ public sealed class DerbyPlayTests : DerbyTest
         KOV.UI_GLOBAL.WAIT_CONNECT.SetActive(true);
         Step(1);
         Assert.Equal((7, time), (match.EV_STATE, match.MD_TIME));
+        Assert.InRange(match.EV_TIME, 0.9f, 1.1f);
+        Step(10);
+        Assert.Equal(0, match.EV_STATE);
     }
 
     [Fact]
