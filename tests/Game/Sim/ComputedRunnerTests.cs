@@ -93,6 +93,24 @@ public sealed class ComputedRunnerTests : SimulationTest
         Assert.Contains(Recorder.PlayMessages, static message => message.eTMsg == eTMSG_BASE_RUN_STOP);
     }
 
+    /// <summary>The match as it stood before the pitch is brought to where the turn has ended.</summary>
+    [Fact]
+    public void AnotherCopyOfTheMatchCanFollow()
+    {
+        TBAERunnerManager after = Start(new ScriptedHit(-8, -18, 260), "13").ATTACK_TEAM.ATTACK_RUNNER;
+        Engine.PlayTurn();
+        TBAERunnerManager before = Engine.CAPTURE_PLAY_INFO!.ATTACK_TEAM.ATTACK_RUNNER;
+        uint[] gone = [.. before.MakeRunner().Except(after.MakeRunner())];
+        Assert.False(before.CompareRunner(after.MakeRunner()));
+
+        before.AdjustRunner(gone, after.MakeRunner());
+
+        Assert.True(before.CompareRunner(after.MakeRunner()));
+        Assert.True(before.CompareDeadPlayer(gone));
+        Assert.NotEmpty(before.MakeDeadPlayer());
+        Assert.False(after.CompareDeadPlayer(gone));
+    }
+
     [Fact]
     public void ARunnerIsAsFastOnEveryLeg()
     {

@@ -89,14 +89,23 @@ public partial class HDBManager
     public bool IsExistPlayerImage(PlayerCard card) =>
         User.Query($"SELECT 1 FROM PlayerImageTBL {OfCard}", null, card.m_TeamDBKey, card.m_UniqueID);
 
+    /// <summary>For a card that has no row yet. An empty picture is none.</summary>
+    public void InsertPlayerImage(PlayerCard card, byte[] face, byte[] backName) => User.Execute(
+        $"INSERT INTO PlayerImageTBL (f_teamDBKey, f_playerUID, {FaceColumn}, {BacknameColumn}) VALUES ($1, $2, $3, $4)",
+        card.m_TeamDBKey, card.m_UniqueID, face, backName);
+
     /// <param name="column"><see cref="FaceColumn"/> or <see cref="BacknameColumn"/>.</param>
     public void UpdatePlayerImage(PlayerCard card, string column, byte[] png)
     {
         RequireImageColumn(column);
-        string statement = IsExistPlayerImage(card)
-            ? $"UPDATE PlayerImageTBL SET {column} = $3 {OfCard}"
-            : $"INSERT INTO PlayerImageTBL (f_teamDBKey, f_playerUID, {column}) VALUES ($1, $2, $3)";
-        User.Execute(statement, card.m_TeamDBKey, card.m_UniqueID, png);
+        if (IsExistPlayerImage(card))
+        {
+            User.Execute($"UPDATE PlayerImageTBL SET {column} = $3 {OfCard}", card.m_TeamDBKey, card.m_UniqueID, png);
+        }
+        else
+        {
+            InsertPlayerImage(card, column == FaceColumn ? png : [], column == BacknameColumn ? png : []);
+        }
     }
 
     /// <inheritdoc cref="QueryProfileImage"/>
@@ -107,7 +116,7 @@ public partial class HDBManager
     public bool QueryPlayerBacknameImage(PlayerCard card, out Texture? texture) =>
         QueryPicture(out texture, $"SELECT {BacknameColumn} FROM PlayerImageTBL {OfCard}", card.m_TeamDBKey, card.m_UniqueID);
 
-    /// <summary>The PNG of a card that is known by its number alone; null without one.</summary>
+    /// <summary>The PNG of a card that is known by its number alone; null for one without a row.</summary>
     /// <inheritdoc cref="UpdatePlayerImage"/>
     public byte[]? QueryPlayerImage(uint playerUID, string column)
     {
