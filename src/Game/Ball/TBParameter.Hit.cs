@@ -95,9 +95,11 @@ public sealed partial class TBParameter
             ? swing.Batter.PLAYER_CARD.GetPowerStat2Rate2(ForceRange.Min, ForceRange.Max, swing.ApplyStrength)
             : swing.Batter.PLAYER_CARD.GetPowerStat2Rate(ForceRange.Min, ForceRange.Max, swing.ApplyStrength);
 
+    private float CalcContactScale(in Swing swing) =>
+        CalcContactScaleByPitcherRelease(PITCH_RELEASE) * m_Swing.ModeScale(swing.Mode);
+
     private ContactRings CalcRings(in Swing swing, bool applyStrength) =>
-        swing.Batter.CalcContactRings(
-            CalcContactScaleByPitcherRelease(PITCH_RELEASE) * m_Swing.ModeScale(swing.Mode), applyStrength);
+        swing.Batter.CalcContactRings(CalcContactScale(swing), applyStrength);
 
     private bool BuildAimedHit(in Swing swing, float angle, float sideForce)
     {

@@ -128,6 +128,21 @@ public sealed class SocialTests : CardFixture
     }
 
     [Fact]
+    public void AHolderIsPhotographedForTheMapThoughHeWasKnownBeforeOrPlayedInVersus()
+    {
+        (KOV.CUST_SYSTEM, KOV.PLAYERCARD_MANAGER) = (new(), new());
+        HPlayerProfile tile = new SceneObject("Holder").Add<HPlayerProfile>();
+        VEXIL_TEAM_INFO holder = new() { m_TeamDBKey = 50 }, opponent = new() { m_TeamDBKey = 50 };
+        tile.SetBattleTeamInfo(holder);
+        Assert.NotNull(KOV.CUST_SYSTEM.GetEmblem(50));
+        opponent.BuildProfile();
+        opponent.Clear();
+        Assert.Null(KOV.CUST_SYSTEM.GetEmblem(50));
+        tile.SetBattleTeamInfo(holder);
+        Assert.NotNull(KOV.CUST_SYSTEM.GetEmblem(50));
+    }
+
+    [Fact]
     public void TheNextBuffTakesOverWhenOneRunsOut()
     {
         var buffs = new HBuffManager();

@@ -149,6 +149,37 @@ public sealed class DressingTests : FigureTest
     }
 
     [Fact]
+    public void AGuestOfADerbyWearsNobodysUniform()
+    {
+        var guest = new PlayerCard();
+        guest.Initialize(KOV.TBL.Get<SI2PlayerBaseTBL>().Rows.First(player => player.m_UID != PlayerCard.AceCardID).m_UID);
+        Color[] jerseys = [.. ((byte[])[3, 5]).Select(club =>
+        {
+            TBAE3DObject body = Body(PLDATA_TYPE.ePLT_BATTER_R);
+            body.AttachDerbyAttackerItem(guest, TEAM_TYPE.eTM_HOME, club);
+            Assert.NotNull(body.GetAttachedEquip(ATTACH_EQUIP.eAE_BAT));
+            Assert.NotNull(body.GetAttachedEquip(ATTACH_EQUIP.eAE_CLOGO));
+            Assert.Null(body.GetAttachedEquip(ATTACH_EQUIP.eAE_FLOGO));
+            return body.GetAttachedEquip(ATTACH_EQUIP.eAE_BODY)!.Get<FigurePart>()!.Color;
+        })];
+        Assert.Equal(jerseys[0], jerseys[1]);
+    }
+
+    [Fact]
+    public void ABodyTakesThePictureOfItsNameLater()
+    {
+        TBAE3DObject body = Body(PLDATA_TYPE.ePLT_BATTER_R);
+        body.AttachAttackerItem(Ace(), TEAM_TYPE.eTM_AWAY, SIPLAYER_ROLE.eSR_DERBY_BATTER, Club);
+        Texture name = new(1, 1);
+
+        body.ExecuteOBJCommand(E_OBJ_COMMAND.eOC_ATTACH_BACKNAME, name);
+        body.ExecuteOBJCommand(E_OBJ_COMMAND.eOC_ATTACH_BACKNAME, "no picture");
+
+        Material[] plate = body.GetAttachedEquip(ATTACH_EQUIP.eAE_BNAME)!.Get<SkinnedMeshRenderer>()!.SharedMaterials;
+        Assert.Contains(plate, material => material.MainTexture == name);
+    }
+
+    [Fact]
     public void AMenuFigureTakesTheRigAndTheClothesOfWhereItStands()
     {
         TBAEUIPlayer figure = Show(Ace());

@@ -6,6 +6,13 @@ public static partial class BBMath
     public static float CalcRelativeAngle(Transform transform, Vector3 v3Pos) =>
         XZAngle(Vector3.Zero, transform.InverseTransformPoint(v3Pos));
 
+    /// <summary>The way from one point of a plane to another as an angle, 0 to 360 from +x towards +y.</summary>
+    public static float Vector2Angle(Vector2 pos1, Vector2 pos2)
+    {
+        var way = pos2 - pos1;
+        return Maths.Repeat(MathF.Atan2(way.Y, way.X) * cfRad2Angle, 360);
+    }
+
     /// <summary>How far ahead and how high a ball is, from where it left the ground or a hand, if nothing but gravity bends it.</summary>
     public static Vector3 CalcPositionNoWind(float fTime, float fVelocity, float fLHRadian) =>
         GetStartVelocity(fLHRadian / cfRadian, 0, fVelocity) * fTime - cfGravity / 2 * fTime * fTime * Vector3.UnitY;
