@@ -48,6 +48,22 @@ public sealed class CoverTests : NinePlayerTest
         }
     }
 
+    [Theory]
+    [InlineData(PROCESS_ROLE.ePR_DEF_COVER_HOME_TOP, 8, 12)]
+    [InlineData(PROCESS_ROLE.ePR_IF_CATCH_BACKUP, 33, 33)]
+    [InlineData(PROCESS_ROLE.ePR_RELAY_2B_SHORT, 36, 36)]
+    [InlineData(PROCESS_ROLE.ePR_INFIELDER_BACKUP, 38, 38)]
+    public void AJobLeadsToAPointOnTheWayOfTheBall(PROCESS_ROLE job, float nearest, float farthest)
+    {
+        Side.CalcResult = new() { tPlayer = Side.CURR_PITCHER, v3ResultPos = new(0, 0, 30) };
+        Short.SetPosition(new(0, 0, 40));
+        Short.PR_ROLE = job;
+
+        Assert.True(PLAYER_AI.DefenceMoveStartPos(Short, Side, out Vector3 target));
+        Assert.Equal(0, target.X, 0.01f);
+        Assert.InRange(target.Z, nearest - 0.1f, farthest + 0.1f);
+    }
+
     [Fact]
     public void ABaseKnowsWhoCoversIt()
     {

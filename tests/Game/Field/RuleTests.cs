@@ -217,6 +217,42 @@ public sealed class RuleTests : NinePlayerTest
     }
 
     [Theory]
+    [InlineData(SIPLAYER_ROLE.eSR_BATTER, CHANGED_PLAYER_TYPE.eCPT_BATTER)]
+    [InlineData(SIPLAYER_ROLE.eSR_CATCHER, CHANGED_PLAYER_TYPE.eCPT_DEFENCE_CATCHER)]
+    [InlineData(SIPLAYER_ROLE.eSR_SSMAN, CHANGED_PLAYER_TYPE.eCPT_DEFENCE_SS)]
+    public void ASubstituteStandsWhereTheOtherOneDid(SIPLAYER_ROLE role, CHANGED_PLAYER_TYPE change)
+    {
+        TBAETeam team = role == SIPLAYER_ROLE.eSR_BATTER ? Info.ATTACK_TEAM : Info.DEFENSE_TEAM;
+        TBAEPlayer leaving = Info.GetPlayer(role)!;
+        Vector3 place = leaving.GetPosition();
+        uint bench = team.TEAM_DATA.m_PlayerList.Keys.First(card =>
+            team.FindBatterLineUp(card) is null && team.FindDefenseLineUp(card) is null);
+
+        Assert.True(team.ChangePlayer(Info, leaving.PLAYER_CARD.TBL_CARD_ID, bench));
+
+        TBAEPlayer coming = Info.GetPlayer(role)!;
+        Assert.Equal((bench, change), (coming.PLAYER_CARD.TBL_CARD_ID, team.CHECK_CHANGE_PLAYER));
+        Assert.InRange(Vector3.Distance(place, coming.GetPosition()), 0, 2);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void ACopyOfAMatchHasItsMenOnTheSameBases()
+    {
+        Match.SetSituation(1, RUNNER_TYPE.eRT_1ST_BASE, RUNNER_TYPE.eRT_3ST_BASE);
+        TBAEPlayInfo copy = Info.Copy(UseTBE: false);
+        copy.InitializeFromCopyedInfo();
+        for (var role = SIPLAYER_ROLE.eSR_BATTER; role <= SIPLAYER_ROLE.eSR_3ST_RUNNER; role++)
+        {
+            Assert.Equal(Info.GetPlayer(role)?.PLAYER_CARD, copy.GetPlayer(role)?.PLAYER_CARD);
+            Assert.Equal(Info.GetPlayer(role)?.RUN_STATE, copy.GetPlayer(role)?.RUN_STATE);
+        }
+
+        Near.Equal(PlayRules.Of(BASE_ROLE.eBR_3BASE), copy.GetPlayer(SIPLAYER_ROLE.eSR_3ST_RUNNER)!.GetPosition(), 0.01f);
+        copy.Release();
+    }
+
+    [Theory]
     [InlineData(3, 15, PITCHER_GAME_RESULT_TYPE.E_WIN)]
     [InlineData(3, 14, PITCHER_GAME_RESULT_TYPE.E_NONE)] // he left too early to win
     [InlineData(4, 18, PITCHER_GAME_RESULT_TYPE.E_NONE)]

@@ -125,6 +125,10 @@ public sealed class RunnerTests : NinePlayerTest
         third.PLAYER_CARD.m_UniqueID = 77;
         Assert.Equal(third, Runners.FindBasePlayerByUID(77));
 
+        first.SetAction(PROCESS_ROLE.ePR_BASE1, PLAYER_STATUS.ePS_RUNNER_BASE_WAIT);
+        Runners.ClearRunnerProcessRole();
+        Assert.Equal(PROCESS_ROLE.ePR_NONE, first.PR_ROLE);
+
         Runners.LeadReturnStart();
         Assert.Equal(BASE_ROLE.eBR_1BASE, Runners.FindBack2BasePlayer());
         Assert.Equal(
@@ -162,6 +166,47 @@ public sealed class RunnerTests : NinePlayerTest
         Step(2);
         Assert.Equal(RUNNER_STATE.eRRE_1B, runner.RUN_STATE);
         Assert.Empty(Errors);
+    }
+
+    [Theory]
+    [InlineData(NOTIFY_COMMAND.eNC_RUNNER_SLIDING1_ACTION, PLAYER_MOTION_TYPE.ePMT_R_SLIDING_1)]
+    [InlineData(NOTIFY_COMMAND.eNC_RUNNER_SLIDING2_ACTION, PLAYER_MOTION_TYPE.ePMT_R_SLIDING_2)]
+    public void ARunnerSlidesAsHeIsTold(NOTIFY_COMMAND command, PLAYER_MOTION_TYPE slide)
+    {
+        Match.SetSituation(2, RUNNER_TYPE.eRT_1ST_BASE);
+        TBAEPlayer runner = Runners.GetRunner(RUNNER_TYPE.eRT_1ST_BASE)!;
+        runner.BaseRunStart();
+        Step(1);
+        runner.NCommand = command;
+        float seconds = 1;
+        for (; runner.LAST_MOTION != slide && seconds < 6; seconds += Frame)
+        {
+            Step(Frame);
+        }
+
+        Assert.InRange(seconds, 2, 5);
+        Step(2);
+        Assert.Equal(RUNNER_STATE.eRRE_2B, runner.RUN_STATE);
+        Assert.Equal(0, runner.CalcRunnerReachDist(BASE_ROLE.eBR_2BASE), 0.1f);
+    }
+
+    [Fact]
+    public void WhoHasSetOffWithThePitchTurnsBackUnderAFly()
+    {
+        Match.SetSituation(0, RUNNER_TYPE.eRT_1ST_BASE);
+        TBAEPlayer runner = Runners.GetRunner(RUNNER_TYPE.eRT_1ST_BASE)!;
+        runner.BaseRunStart();
+        Step(1.5f);
+        Assert.Equal(PLAYER_STATUS.ePS_RUNNER_BASE_RUN, runner.PSTATUS);
+        Fielding.BallResult = BALL_RESULT.eBR_FLY_RESULT;
+        Catch(SIPLAYER_ROLE.eSR_CFMAN, new(0, 0, 95));
+
+        Runners.BuildAction(new BBHitBall(), BALL_RESULT.eBR_FLY_RESULT);
+        Runners.BuildActionStatus();
+        Step(4);
+
+        Assert.Equal(RUNNER_STATE.eRRE_1B, runner.RUN_STATE);
+        Assert.Equal(0, runner.CalcRunnerReachDist(BASE_ROLE.eBR_1BASE), 0.1f);
     }
 
     [Fact]

@@ -128,6 +128,21 @@ public sealed class SocialTests : CardFixture
     }
 
     [Fact]
+    public void AHolderIsPhotographedForTheMapThoughHeWasKnownBeforeOrPlayedInVersus()
+    {
+        (KOV.CUST_SYSTEM, KOV.PLAYERCARD_MANAGER) = (new(), new());
+        HPlayerProfile tile = new SceneObject("Holder").Add<HPlayerProfile>();
+        VEXIL_TEAM_INFO holder = new() { m_TeamDBKey = 50 }, opponent = new() { m_TeamDBKey = 50 };
+        tile.SetBattleTeamInfo(holder);
+        Assert.NotNull(KOV.CUST_SYSTEM.GetEmblem(50));
+        opponent.BuildProfile();
+        opponent.Clear();
+        Assert.Null(KOV.CUST_SYSTEM.GetEmblem(50));
+        tile.SetBattleTeamInfo(holder);
+        Assert.NotNull(KOV.CUST_SYSTEM.GetEmblem(50));
+    }
+
+    [Fact]
     public void TheNextBuffTakesOverWhenOneRunsOut()
     {
         var buffs = new HBuffManager();
@@ -144,6 +159,9 @@ public sealed class SocialTests : CardFixture
         Assert.Equal((null, 3), (buffs.GetBuff(2), buffs.GetBuff(3)!.nIndex));
         buffs.NOTIFY_BROAD_CAST_WORLD(new() { nStringID1 = 4, nStringID2 = Buff, nValue1 = 6, nValue2 = 30 });
         Assert.Equal((3, 4, Buff), (buffs.GetBuffUser(5)!.nIndex, buffs.GetBuffUser(6)!.nIndex, buffs.GetWorldBuffID_Lobby()));
+        World.Step(31);
+        buffs.CheckTimeEnd();
+        Assert.Equal((true, 0), (buffs.IsHaveBuff(), buffs.GetWorldBuffID_Lobby()));
 
         KOV.VSPLAY = new();
         Assert.Null(buffs.GetNationBuff_VSPlayer());

@@ -45,6 +45,8 @@ public sealed partial class CustomizeSystem
         m_EmblemList[team.m_TeamDBKey].m_Team = team;
     }
 
+    public bool HasPhotosOf(VEXIL_TEAM_INFO team) => m_EmblemList.GetValueOrDefault(team.m_TeamDBKey)?.m_Team == team;
+
     /// <summary>Photographs a derby's pitcher: on a stage in the uniform of its club, elsewhere in his own.</summary>
     public void BuildVSTeamPlayerData(PlayerCard pCard, PLAYER_PHOTO_VSDATA_TYPE eDataType)
     {
