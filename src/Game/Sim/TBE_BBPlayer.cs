@@ -13,8 +13,6 @@ public sealed partial class TBE_BBPlayer : TBAECacheObject, IFieldActions
     /// <summary>The address of his messages: his role when the turn began. He keeps it when he is out.</summary>
     public int ROLE_INDEX { get; private set; } = TBEMessage.Nobody;
 
-    public TBAEPlayer TBAE_PLAYER => m_tPlayer;
-
     /// <summary>What he is doing.</summary>
     public TBEMessage TBEMSG => m_NowMessage;
 
@@ -49,8 +47,6 @@ public sealed partial class TBE_BBPlayer : TBAECacheObject, IFieldActions
     }
 
     public void UpdateRoleIndex() => ROLE_INDEX = (int)m_tPlayer.PLAYER_ROLE;
-
-    public override Vector3 GetPosition() => Place;
 
     public override void Destroy()
     {
