@@ -38,7 +38,7 @@ public sealed partial class TBE_BBPlayer : TBAECacheObject, IFieldActions
     /// <summary>The millisecond that is being computed.</summary>
     private static int Now => Global.TIME_LINE;
 
-    private Vector3 Place => m_tPlayer.GetPosition();
+    private Vector3 Place => GetPosition();
 
     public void Initialize(TBAEPlayer tPlayer)
     {
@@ -47,6 +47,8 @@ public sealed partial class TBE_BBPlayer : TBAECacheObject, IFieldActions
     }
 
     public void UpdateRoleIndex() => ROLE_INDEX = (int)m_tPlayer.PLAYER_ROLE;
+
+    public override Vector3 GetPosition() => m_tPlayer.GetPosition();
 
     public override void Destroy()
     {
