@@ -127,8 +127,6 @@ public sealed class ComputedRunnerTests : SimulationTest
     public void AnotherCopyOfTheMatchCanFollow()
     {
         TBAERunnerManager after = Start(new ScriptedHit(-8, -18, 260), "13").ATTACK_TEAM.ATTACK_RUNNER;
-        uint card = 0;
-        Array.ForEach(after.RUNNER_LIST, runner => runner?.PLAYER_CARD.m_UniqueID = ++card);
         Engine.PlayTurn();
         TBAERunnerManager before = Engine.CAPTURE_PLAY_INFO!.ATTACK_TEAM.ATTACK_RUNNER;
         uint[] gone = [.. before.MakeRunner().Except(after.MakeRunner())];

@@ -78,6 +78,7 @@ public sealed class RecordFileTests : SimulationTest
         var match = new MATCH_INFO { GAME_MODE = E_GAME_MODE.eGM_QRZ7_SINGLE, m_MatchUID = uint.MaxValue, m_IsGameEnd = true, m_ID = 9 };
         match.AWAY_TEAM.TEAM_NAME = "Gäste";
         match.HOME_TEAM.m_GameIndex = 5;
+        match.HOME_TEAM.m_PartsGroupID = 8;
         match.HOME_TEAM.AddScore(23);
         match.HOME_TEAM.AddScore(24);
         var stream = new MemoryStream();
@@ -90,6 +91,7 @@ public sealed class RecordFileTests : SimulationTest
 
         Assert.True(read.LoadBinary(new MemoryStream(bytes)));
         Assert.Equal((match.GAME_MODE, match.UID, "Gäste", 7), (read.GAME_MODE, read.UID, read.AWAY_TEAM.TEAM_NAME, read.m_Stadium_No));
+        Assert.Equal((0u, 8u), (read.GetPartsGroupID(TEAM_TYPE.eTM_AWAY), read.GetPartsGroupID(TEAM_TYPE.eTM_HOME)));
         Assert.Equal((2, 1), (read.HOME_TEAM.m_Score, read.HOME_TEAM.m_InningScore[11]));
         Assert.Equal((E_MATCH_RESULT_TYPE.eMRT_HOME_WIN, 1, 0), (read.GetMatchResult(), read.CalcTeamWin(5), read.CalcTeamWin(0)));
         Assert.True(read.CheckMatchTeam(0, 5) && !read.CheckMatchTeam(5, 6));

@@ -1,15 +1,15 @@
 namespace Longball.Game.MatchState;
 
-// Who is where by the numbers of their cards, to hold one copy of a match against another. 0 stands for nobody.
+// Who is where by the table ids of their cards, to hold one copy of a match against another. 0 stands for nobody.
 public sealed partial class TBAERunnerManager
 {
     /// <summary>Batter and runners by their places.</summary>
-    public uint[] MakeRunner() => Array.ConvertAll(RUNNER_LIST, static player => player?.PLAYER_CARD.m_UniqueID ?? 0);
+    public uint[] MakeRunner() => Array.ConvertAll(RUNNER_LIST, static player => player?.PLAYER_CARD.TBL_CARD_ID ?? 0);
 
     public bool CompareRunner(ReadOnlySpan<uint> cards) => cards.SequenceEqual(MakeRunner());
 
     /// <summary>Those whose part in the play is over.</summary>
-    public uint[] MakeDeadPlayer() => [.. m_DeadPlayerList.Select(static player => player.PLAYER_CARD.m_UniqueID)];
+    public uint[] MakeDeadPlayer() => [.. m_DeadPlayerList.Select(static player => player.PLAYER_CARD.TBL_CARD_ID)];
 
     public bool CompareDeadPlayer(uint[] cards) => cards.Except(MakeDeadPlayer()).All(static card => card == 0);
 
@@ -18,7 +18,7 @@ public sealed partial class TBAERunnerManager
     {
         foreach (uint card in dead)
         {
-            if (card != 0 && FindBasePlayerByUID(card) is { } player)
+            if (FindBasePlayerByTBL(card) is { } player)
             {
                 player.PLAYER_ROLE = SIPLAYER_ROLE.eSR_OUTER;
                 m_DeadPlayerList.Add(player);
@@ -28,7 +28,7 @@ public sealed partial class TBAERunnerManager
         Array.Clear(m_CalcList);
         for (int place = 0; place < m_CalcList.Length; place++)
         {
-            if (places[place] != 0 && FindBasePlayerByUID(places[place]) is { } player)
+            if (FindBasePlayerByTBL(places[place]) is { } player)
             {
                 m_CalcList[place] = player;
                 player.PLAYER_ROLE = SIPLAYER_ROLE.eSR_BATTER + place;
