@@ -95,6 +95,12 @@ public sealed class GroundTests : GameTest
         Assert.Contains(table.Groups, box => box.Min.X < 3 && box.Max.X > 3 && box.Max.Z < -10);
         Assert.Equal(90, table.Seats[0].LookAt(new(30, 50, -20)).Rotation.Y, 0.01f);
 
+        marker.crowdIndex = SeatTable.ModelCount;
+        Crowd.BuildPlayerList(stand);
+        Assert.Empty(Crowd.Seats);
+        Crowd.BuildPlayerListWithLook(stand);
+        Assert.Single(Crowd.Seats);
+        marker.crowdIndex = (short)table.Seats[0].crowdIndex;
         Crowd.BuildPlayerList(stand);
         string file = Path.Combine(App.DataFolder, "seats.txt");
         foreach (Action<string> save in (Action<string>[])[Crowd.SaveData_TBL, Crowd.SaveData_Native])

@@ -47,6 +47,9 @@ public sealed partial class CrowdGroupManager
     /// <summary>Takes its seats from the markers below a node, and fills them all.</summary>
     public void BuildPlayerList(SceneObject crowdGroup) => Load(SeatTable.FromMarkers(crowdGroup), 100);
 
+    /// <summary>The same with a livelier mix: each fan draws his model by lot.</summary>
+    public void BuildPlayerListWithLook(SceneObject crowdGroup) => Load(SeatTable.FromMarkers(crowdGroup, drawn: true), 100);
+
     /// <summary>The readable form. False, and the seats stay as they were, when it is missing or damaged.</summary>
     public bool LoadFromTBL(string path) => LoadText(Assets.ReadText(path, ".txt"), GAME_OPTION_MANAGER.CROWD_AMOUNT);
 

@@ -16,10 +16,11 @@ public sealed partial record SeatTable
 {
     private const int FieldsOfBox = 6;
 
-    public static SeatTable FromMarkers(SceneObject group) => new(
+    /// <param name="drawn">Every fan draws his model by lot, whatever his marker says.</param>
+    public static SeatTable FromMarkers(SceneObject group, bool drawn = false) => new(
         [.. group.GetAllInChildren<CrowdData>().Select(marker => new AUDData(
             marker.Index,
-            marker.crowdIndex < 0 ? Rng.Range(0, ModelCount) : marker.crowdIndex,
+            drawn || marker.crowdIndex < 0 ? Rng.Range(0, ModelCount) : marker.crowdIndex,
             marker.Transform.Position,
             marker.Transform.EulerAngles))]);
 
