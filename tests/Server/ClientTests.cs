@@ -161,6 +161,48 @@ public sealed class ClientTests : ServerTest, PacketInterface
     }
 
     [Fact]
+    public void EveryServiceOfADesktopAsksTheWebPortAndHearsTheAnswer()
+    {
+        KOV.SETTINGS = KOV.SETTINGS with { WebManagerURL = Server.WebUrl, WebManagerKey = Key };
+        iOSSample platform = KOV.PLUGIN;
+        string nobody = new SendData { player_code = "nobody" }.SaveToString();
+        const string otherGame = """{"gid":7}""";
+        (Action Call, string EntryPoint, int Refusal)[] calls =
+        [
+            (() => platform.OnGetUserByFuid(nobody), VornPlugin.OnUserByFuid, -32),
+            (() => platform.OnGetUserBySNS(nobody), VornPlugin.OnUserBySNS, -32),
+            (() => platform.OnClickCheckValidation(nobody), VornPlugin.OnCheckValidation, -32),
+            (() => platform.OnClickLinkFirebase(nobody), VornPlugin.OnLinkFirebase, -32),
+            (() => platform.OnClickLinkSNS(nobody), VornPlugin.OnLinkSNS, -32),
+            (() => platform.UserConcurrent(otherGame), VornPlugin.OnUserConcurrent, -41),
+            (() => platform.UpdateInfo(otherGame), VornPlugin.OnUpdateInfo, -41),
+            (() => platform.OnClickLogTrace(otherGame), VornPlugin.OnLogTrace, -41),
+            (() => platform.FirebaseSignUpWithEmail("me", "password"), VornPlugin.OnFirebaseSignUpWithEmail, -1),
+            (() => platform.FirebaseSignInWithEmail("nobody", "password"), VornPlugin.OnFirebaseSignInWithEmail, -7),
+            (() => platform.clickReAuth("nobody", "password"), VornPlugin.OnReAuthentication, -7),
+            (() => platform.clickUpdatePassword("password"), VornPlugin.OnUpdatePassword, -8),
+            (platform.GoogleProfile, VornPlugin.OnGoogleProfile, -7),
+        ];
+        Array.ForEach(calls, call => call.Call());
+        Until(() => calls.All(call => _log.Any(entry =>
+            entry.Message == $"{call.EntryPoint}: {QORManager2.GetErrorString(call.Refusal)}")));
+
+        platform.reseveLocalNotification("2027-3-2 9:5:0", "Tickets", "full");
+        Assert.Equal(1, new DesktopNotices().Count);
+        platform.localNotiCount();
+        platform.cancelAllNoti();
+        Assert.Equal(0, new DesktopNotices().Count);
+        platform.OnClickFirebaseUserInfo();
+        Until(() => KOV.QOR_MANAGER.m_userData.m_strPushToken != "");
+        platform.LoadPopup("<b>Hello");
+        Assert.Equal("‹b>Hello", KOV.UI_GLOBAL.POPUP.Message);
+
+        KOV.SETTINGS = KOV.SETTINGS with { WebManagerURL = "file://" };
+        KOV.QOR_MANAGER.ContactUs();
+        Assert.Equal("Not a web address: file:///pages/support?lang=1", _log.Last().Message);
+    }
+
+    [Fact]
     public void TheMainServerIsTriedAgainUntilItIsThere()
     {
         Server.Stop();

@@ -177,6 +177,25 @@ public sealed class WebApiTests : ServerTest
     }
 
     [Fact]
+    public async Task ANewPasswordAsksForTheOldOneFirstAndSignsOtherDevicesOut()
+    {
+        const string second = "the second device";
+        await Open("slugger", Device);
+        await SignIn("slugger", second);
+        async Task<int> Change() =>
+            (await DesktopMember.ChangePassword(Server.WebUrl, Key, Device, "wrong horse")).state.ret_code;
+        async Task<string> SignedIn(string device) =>
+            (await Ask<PL_GoogleLogin>("members/profile", new SendData { player_code = device })).data.name;
+        Time.Pass(seconds: 301);
+        Assert.Equal(-8, await Change());
+
+        await SignIn("slugger", Device);
+        Assert.Equal(0, await Change());
+        Assert.Equal(("slugger", ""), (await SignedIn(Device), await SignedIn(second)));
+        Assert.Equal((-4, 0), (await SignIn("slugger", second), await SignIn("slugger", second, "wrong horse")));
+    }
+
+    [Fact]
     public async Task ASignedOutDeviceOrANewOwnerOfTheNameHasToProveItAgain()
     {
         Player owner = NewTeam("Sluggers");

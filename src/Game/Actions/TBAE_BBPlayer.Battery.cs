@@ -57,20 +57,14 @@ public sealed partial class TBAE_BBPlayer
     /// <summary>The warm-up pitch arrives after so many seconds.</summary>
     public void CatcherPracticeCatchEnd(float fDur) => PushStatus(TBA_STATUS.eTBA_CAT_PRACTICE_CATCH_END, fDur);
 
-    /// <summary>Up to throw a runner out. After a pitch-out he stands already; otherwise a quick catcher is up in no time.</summary>
+    /// <summary>Up to throw a runner out.</summary>
     public void CatcherStealbaseThrow()
     {
-        const float Quickest = 2.5f;
         var motion = PLAYER_MOTION_TYPE.ePMT_C_PITCHOUT_END;
         float seconds = 0.01f;
-        if (m_tPlayer.LAST_MOTION is not (PLAYER_MOTION_TYPE.ePMT_C_PITCHOUT_L_CATCH
-            or PLAYER_MOTION_TYPE.ePMT_C_PITCHOUT_R_CATCH or PLAYER_MOTION_TYPE.ePMT_C_PITCHOUT_END))
+        if (!m_tPlayer.IsUpForThrow)
         {
-            float slowness = Maths.InverseLerp(
-                PlayRules.Of(DEFENSE_RULE.eDR_DEF_ACTIONSPEED_MAX),
-                PlayRules.Of(DEFENSE_RULE.eDR_DEF_ACTIONSPEED_MIN),
-                m_tPlayer.GetAIStat(SI_PLAYER_AI_STAT.E_DEF_WAIT_TIME));
-            float rate = Quickest - Maths.Clamp01(slowness);
+            float rate = m_tPlayer.CalcStandUpRate();
             motion = PLAYER_MOTION_TYPE.ePMT_C_STEEL_STAND;
             seconds = TimeOf(motion) / rate;
             m_tPlayer.PlayAnimationRate(motion, rate);

@@ -160,6 +160,13 @@ public sealed partial class BBBallManager
         m_BallDistanceManager.Clear();
     }
 
+    /// <summary>Takes the balls out of the scene, the parked ones too.</summary>
+    public void Destroy()
+    {
+        MatchClear();
+        m_RootObject.Destroy();
+    }
+
     public void PreLoadBallDistanceUI() => m_BallDistanceManager.PreLoad();
 
     public void CreateBallDistanceUI(BBHitBallObject hit_ball) => hit_ball.BallDistanceUI = m_BallDistanceManager.Add(hit_ball);

@@ -8,7 +8,7 @@ public sealed partial class TBParameter
 
     public bool BuildHitParameter_Auto(in Swing swing)
     {
-        if (!CalcRings(swing, applyStrength: false).Contains(swing.Contact, swing.Ball.AsVector2()))
+        if (!IsMet(swing))
         {
             return false;
         }
@@ -23,7 +23,7 @@ public sealed partial class TBParameter
 
     public bool BuildHitParameter_AI_Auto(in Swing swing, AI_DERBY_BATTER_CALC_RESULT eAIResult)
     {
-        if (!CalcRings(swing, applyStrength: false).Contains(swing.Contact, swing.Ball.AsVector2()))
+        if (!IsMet(swing))
         {
             return false;
         }
@@ -33,6 +33,10 @@ public sealed partial class TBParameter
         Launch(swing, BuildHitForce_withPithcer(swing), sideForce);
         return true;
     }
+
+    // Tiredness does not make the bat smaller here.
+    private bool IsMet(in Swing swing) => swing.Batter.CalcContactInside(
+        swing.Contact, swing.Ball.AsVector2(), CalcContactScale(swing), bApplayStrength: false);
 
     /// <summary>How far above the ball the computer holds the bat to get the planned outcome.</summary>
     private static float DrawBatOffset(ContactRings rings, AI_DERBY_BATTER_CALC_RESULT plan)

@@ -41,7 +41,7 @@ public sealed partial class TBParameter
     public bool BuildHitParameter_Manual(in Swing swing)
     {
         float angle = m_Swing.BuildLRValue_BatPos(swing.Ball.X - swing.Contact.X);
-        return BuildAimedHit(swing, angle, m_Swing.SideForce(angle));
+        return BuildAimedHit(swing, angle, m_Swing.CalcEForceFromHitAngle(angle));
     }
 
     /// <summary>An aimed swing whose direction the bat's rings decide, while its timing bends the flight.</summary>
@@ -95,9 +95,11 @@ public sealed partial class TBParameter
             ? swing.Batter.PLAYER_CARD.GetPowerStat2Rate2(ForceRange.Min, ForceRange.Max, swing.ApplyStrength)
             : swing.Batter.PLAYER_CARD.GetPowerStat2Rate(ForceRange.Min, ForceRange.Max, swing.ApplyStrength);
 
+    private float CalcContactScale(in Swing swing) =>
+        CalcContactScaleByPitcherRelease(PITCH_RELEASE) * m_Swing.ModeScale(swing.Mode);
+
     private ContactRings CalcRings(in Swing swing, bool applyStrength) =>
-        swing.Batter.CalcContactRings(
-            CalcContactScaleByPitcherRelease(PITCH_RELEASE) * m_Swing.ModeScale(swing.Mode), applyStrength);
+        swing.Batter.CalcContactRings(CalcContactScale(swing), applyStrength);
 
     private bool BuildAimedHit(in Swing swing, float angle, float sideForce)
     {

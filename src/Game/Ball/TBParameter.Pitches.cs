@@ -43,6 +43,15 @@ public sealed partial class TBParameter
         Rng.Seed(own);
     }
 
+    /// <summary>Readies the pitcher's pitch at a place of his repertoire, unless one has been chosen.</summary>
+    public void BuildDefaultBallType(TBAEPlayer tPitcher, int index)
+    {
+        if (BALL_TYPE_ID < 0)
+        {
+            ChoosePitch(tPitcher, tPitcher.PLAYER_CARD.PITCHING_STYLE.GetPitchByOrder(index), PITCH_RELEASE);
+        }
+    }
+
     /// <summary>
     /// The user's pitch in practice, from the stored aim and release. Only a pitch-out goes to the given point.
     /// </summary>

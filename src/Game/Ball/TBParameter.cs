@@ -62,6 +62,7 @@ public sealed partial class TBParameter
         QUALITY = 0;
         SPEED = 0;
         ZTIME = 0;
+        THROW_TIME = 0;
         PITCH_POS = Vector2.Zero;
         PHAND_POS = Vector2.Zero;
         FIN_POS = Vector3.Zero;
@@ -124,6 +125,9 @@ public sealed partial class TBParameter
         {
             throw new InvalidDataException($"The ball-data table has neither pitch {BALL_TYPE_ID} nor {PlainFastball}.");
         }
+        Log.Warning(
+            $" 타수의 구종이 없어서 직구로 대체합니다.. 데이터를 확인하세요 투수 = {pitcher.PLAYER_CARD.TBL_CARD_ID}, "
+            + $"이름 = {pitcher.PLAYER_CARD.GetPlayerName()}, 구사율 = {BALL_TYPE}, 구종ID={BALL_TYPE_ID}");
         BALL_TYPE_ID = (int)pitch.m_UID;
         BALL_TYPE = (PLAYER_PITCH)(BALL_TYPE_ID % 10 - 1);
         return pitch;

@@ -81,9 +81,8 @@ public sealed partial class TBAETeam
         return lineup.All(player => player.PLAYER_CARD.IS_ACE_PLAYER || player.PLAYER_CARD.m_BaseInfo.m_Grade == grade);
     }
 
-    public bool IsBatterLineup_CheckStatHigh(NMPLAYER_STAT high, NMPLAYER_STAT low) => m_BatterLineupList
-        .Select(player => player.PLAYER_CARD)
-        .All(card => card.IS_ACE_PLAYER || card.GetStat(low) < card.GetStat(high));
+    public bool IsBatterLineup_CheckStatHigh(NMPLAYER_STAT high, NMPLAYER_STAT low) =>
+        GetNextBatterLineupALL().TrueForAll(card => card.IS_ACE_PLAYER || card.GetStat(low) < card.GetStat(high));
 
     private static bool IsInfield(SIPLAYER_ROLE role) => role is >= SIPLAYER_ROLE.eSR_FBMAN and <= SIPLAYER_ROLE.eSR_SSMAN;
 

@@ -16,8 +16,11 @@ public sealed partial class NetworkClient
 
     public bool REQ_BSERVER_VSPLAY_MATCH_AHUTSWING(MissBlock miss) => Send(new R_BSERVER_VSPLAY_MATCH_AHUTSWING(MatchUid, miss));
 
-    public bool REQ_BSERVER_VSPLAY_MATCH_AHIT(HitBlock hit, byte swingMode) =>
-        Send(new R_BSERVER_VSPLAY_MATCH_AHIT(MatchUid, hit, Clock.Delta, swingMode));
+    public bool REQ_BSERVER_VSPLAY_MATCH_AHIT(HitBlock hit, byte swingMode)
+    {
+        Log.Info($"SEND BATTER SWING MODE = {(BATTER_SWING_MODE)swingMode}");
+        return Send(new R_BSERVER_VSPLAY_MATCH_AHIT(MatchUid, hit, Clock.Delta, swingMode));
+    }
 
     public bool NOTIFY_BSERVER_MATCH_LOST_RECOVER_STATE(TMATCHPLAYER_STATE state, int total) =>
         Send(new N_BSERVER_MATCH_LOST_RECOVER_STATE(MatchUid, (int)state, total));

@@ -101,7 +101,7 @@ public sealed class ModelPitches : PitchSource
 
         switch (Rng.Value * 100)
         {
-            case < PickOffs:
+            case < PickOffs when engine.TPLAY_INFO.PickOffPossible():
                 engine.PickOff(BASE_ROLE.eBR_1BASE);
                 return eSI_PICKOFF;
             case < PickOffs + Steals:

@@ -34,6 +34,7 @@ public sealed partial class TBEEngine
         if (eBRole is >= BASE_ROLE.eBR_1BASE and <= BASE_ROLE.eBR_3BASE)
         {
             Pitcher.PSTATUS = ePS_PITCHER_PICK_OFF_1B + (int)eBRole;
+            TPLAY_INFO.AddPickOffCount();
         }
     }
 

@@ -44,22 +44,17 @@ public sealed partial class TBE_BBPlayer
         SendMotionMoveMessage(PlayRules.Of(m_tPlayer.BaseRole), ePMT_DI_FORCEPLAY_READY);
     }
 
-    /// <summary>Up to throw a runner out. A quick catcher is up in no time, and he stands already after a pitch-out.</summary>
+    /// <summary>Up to throw a runner out.</summary>
     public void CatcherStealbaseThrow()
     {
-        const float quickest = 2.5f;
-        if (m_tPlayer.LAST_MOTION is ePMT_C_PITCHOUT_L_CATCH or ePMT_C_PITCHOUT_R_CATCH or ePMT_C_PITCHOUT_END)
+        if (m_tPlayer.IsUpForThrow)
         {
             Send(eTMSG_CAT_STEALBASE_THROW_READY, Now, 0.01f).Carry(new TBE_TARGET { ePMotion = ePMT_C_PITCHOUT_END });
             return;
         }
 
         const PLAYER_MOTION_TYPE up = ePMT_C_STEEL_STAND;
-        float slowness = Maths.InverseLerp(
-            PlayRules.Of(DEFENSE_RULE.eDR_DEF_ACTIONSPEED_MAX),
-            PlayRules.Of(DEFENSE_RULE.eDR_DEF_ACTIONSPEED_MIN),
-            m_tPlayer.GetAIStat(SI_PLAYER_AI_STAT.E_DEF_WAIT_TIME));
-        float seconds = TimeOf(up) / (quickest - Maths.Clamp01(slowness));
+        float seconds = TimeOf(up) / m_tPlayer.CalcStandUpRate();
         Send(eTMSG_CAT_STEALBASE_THROW_READY, Now + (int)(seconds * 1000)).Carry(new TBE_TARGET { ePMotion = up });
     }
 
@@ -94,7 +89,7 @@ public sealed partial class TBE_BBPlayer
         DecideThrow();
     }
 
-    partial void OnEnterThrow(TBEMessage tMsg)
+    private void OnEnterThrow(TBEMessage tMsg)
     {
         switch (tMsg.eTMsg)
         {
@@ -117,7 +112,8 @@ public sealed partial class TBE_BBPlayer
         }
     }
 
-    partial void OnEnterRecvTag(TBEMessage tMsg)
+    /// <summary>Taking a throw, and the tag.</summary>
+    private void OnEnterRecvTag(TBEMessage tMsg)
     {
         switch (tMsg.eTMsg)
         {

@@ -26,6 +26,7 @@ internal static class Members
     private const int MostDoublings = 4;
     private const int MostMembers = 10_000;
     private static readonly TimeSpan s_firstPause = TimeSpan.FromSeconds(30);
+    private static readonly TimeSpan s_fresh = TimeSpan.FromMinutes(5);
 
     [Post("/v1/members/open")]
     public static PL_GoogleLogin Open(Call call, Web_Member request)
@@ -33,7 +34,7 @@ internal static class Members
         bool sound = Credentials.IsPlayerCode(request.player_code)
             && request.name.Length is >= ShortestName and <= LongestName
             && request.name.Trim() == request.name && !request.name.Any(char.IsControl)
-            && request.salt.Length == PasswordProof.SaltSize && request.verifier.Length == PasswordProof.VerifierSize;
+            && NamesPassword(request);
         if (!sound)
         {
             return Refuse(Code.INVALID_EMAIL);
@@ -91,6 +92,27 @@ internal static class Members
         return Admit(call, request.player_code, member with { Nonce = null, WrongTries = 0 });
     }
 
+    /// <summary>Whoever has just proved his account may give it another password. His other devices then have to prove it.</summary>
+    [Post("/v1/members/password")]
+    public static PL_GoogleLogin ChangePassword(Call call, Web_Member request)
+    {
+        string player = Credentials.Hash(request.player_code);
+        bool isFresh = call.Accounts.Note<Proof>(ProofKey(player)) is { } proof && call.Now - proof.Given < s_fresh;
+        if (!isFresh || ProvedByHash(call, player) is not { } name || Find(call, name) is not { } member)
+        {
+            return Refuse(Code.NO_PERMISSION);
+        }
+
+        return NamesPassword(request)
+            ? Admit(call, request.player_code, member with { Salt = request.salt, Verifier = request.verifier })
+            : Refuse(Code.INVALID_PASSWORD);
+    }
+
+    /// <summary>Who is signed in on a device.</summary>
+    [Post("/v1/members/profile")]
+    public static PL_GoogleLogin Profile(Call call, SendData request) =>
+        ProvedBy(call, request.player_code) is { } name ? Describe(name) : Refuse(Code.NOT_FOUND_ACCOUNT);
+
     /// <summary>The device then has to prove the name again.</summary>
     [Post("/v1/members/sign_out")]
     public static Web_NormalResult SignOut(Call call, SendData request)
@@ -116,9 +138,14 @@ internal static class Members
     private static PL_GoogleLogin Admit(Call call, string playerCode, Member member)
     {
         Keep(call, member);
-        call.Accounts.SetNote(ProofKey(Credentials.Hash(playerCode)), new Proof(member.Name, member.Salt));
-        return new() { state = Web_Result.Success, data = new(member.Name, email: member.Name) };
+        call.Accounts.SetNote(ProofKey(Credentials.Hash(playerCode)), new Proof(member.Name, member.Salt) { Given = call.Now });
+        return Describe(member.Name);
     }
+
+    private static PL_GoogleLogin Describe(string name) => new() { state = Web_Result.Success, data = new(name, email: name) };
+
+    private static bool NamesPassword(Web_Member request) =>
+        request.salt.Length == PasswordProof.SaltSize && request.verifier.Length == PasswordProof.VerifierSize;
 
     private static string MemberKey(string name) => $"member {name.ToUpperInvariant()}";
 
@@ -129,5 +156,8 @@ internal static class Members
     private static void Keep(Call call, Member member) => call.Accounts.SetNote(MemberKey(member.Name), member);
 
     /// <summary>The salt tells the account from a later one of the same name.</summary>
-    private sealed record Proof(string Name, byte[] Salt);
+    private sealed record Proof(string Name, byte[] Salt)
+    {
+        public DateTimeOffset Given { get; init; }
+    }
 }

@@ -158,7 +158,7 @@ public sealed class SignInTests : GameTest
     public void PushSettingsAreSentAsThePlayerSetThem()
     {
         GAME_OPTION_MANAGER.NIGHT_PUSH_ON = false;
-        SignIn.Send_UpdaetPushInfo();
+        SignIn.ClickPushButton();
         GAME_OPTION_MANAGER.NIGHT_PUSH_ON = true;
 
         Assert.Equal(
@@ -247,6 +247,29 @@ public sealed class SignInTests : GameTest
         NetworkClient.Deliver(
             new A_GAMEACCOUNT_UPDATE_GUESTTOMEMBER(0, GAME_ACCOUNT_TYPE.ACCOUNT_GOOGLE, "player1", Guid.NewGuid(), 1));
         Assert.Equal(("slugger", NCommon.LoginType.GOOGLE), (SignIn.m_userData.m_strUserID, SignIn.m_Cur_Login_Type));
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("77")]
+    public void AnAccountOfAPhonesMakerIsRefusedHereAndTakenWhereThereIsOne(string known)
+    {
+        SignIn.m_userData.m_strAppleID = known;
+        SignIn.SignInWith(NCommon.LoginType.APPLE);
+        Assert.Equal((true, NCommon.LoginType.NONE), (MessageBox.GetActive(), SignIn.m_Cur_Login_Type));
+
+        const string member =
+            """{"state":{"ret_code":0},"data":{"id":"77","name":"Optional(giveName: Ann familyName: Lee )","email":"a@b"}}""";
+        SignIn.OnAppleLogin(member);
+        QOR_USER user = SignIn.m_userData;
+        Assert.Equal(
+            ("77", "Ann", "Lee", "a@b"),
+            (user.m_strAppleID, user.m_strAppleGivenName, user.m_strAppleFamilyName, user.m_strAppleEMail));
+        Assert.Equal(HLoginProcess.enumStep.eStep_Re_Login, KOV.LOGIN_PROCESS.m_eStep);
+
+        SignIn.m_eLogout_ChangeLoginType = NCommon.LoginType.APPLE;
+        SignIn.OnAppleIDCredential(Fine);
+        Assert.Equal([new R_GAMEACCOUNT_UPDATE_GUESTTOMEMBER(new(GAME_ACCOUNT_TYPE.ACCOUNT_APPLE, "", "77", "", ""))], _sent);
     }
 
     [Theory]

@@ -103,8 +103,14 @@ public sealed class StoreTests : GameTest
         var known = new SD_GAME_ACCOUNT_INFO { m_UserIndex = 8 };
         Assert.True(_store.QueryGameAccountInfoByLoginID(known, "player7"));
         Assert.Equal((8u, key, GAME_ACCOUNT_TYPE.ACCOUNT_GOOGLE), (known.m_UserIndex, known.m_UniqueKey, known.m_AccountType));
+        _store.UpdateGameAccount_ConnectType(GAME_ACCOUNT_TYPE.ACCOUNT_APPLE, "player7");
+        Assert.True(_store.QueryGameAccountByType(read, GAME_ACCOUNT_TYPE.ACCOUNT_APPLE));
+        _store.UpdateGameAccountInfo("player7", HDBManager.LastLoginColumn, 1);
+        Assert.True(_store.QueryGameAccountInfo());
+        _store.UpdateAllGameaccountLogout();
+        Assert.False(_store.QueryGameAccountInfo());
         _store.DeleteGameAccountInfo("player7");
-        Assert.False(_store.QueryGameAccountByType(read, GAME_ACCOUNT_TYPE.ACCOUNT_GOOGLE));
+        Assert.False(_store.QueryGameAccountByType(read, GAME_ACCOUNT_TYPE.ACCOUNT_APPLE));
     }
 
     [Fact]
@@ -122,6 +128,11 @@ public sealed class StoreTests : GameTest
             (true, false, false), (_store.QueryDonotShowToday(3), _store.QueryDonotShowToday(9), _store.QueryMenuOpenType(1)));
         _store.UpdateLocalSaveData(LOCAL_SAVE_DATA_TYPE.E_HDERBY_BATTING_CARD, 9999);
         Assert.Equal((-1, -1), (_store.QueryLocalHDerbyBattingCardTBLId(), _store.QueryLocalLastServerTimeData()));
+        _store.UpdateLocalSaveData(LOCAL_SAVE_DATA_TYPE.E_QUICK_MATCH_GUIDE, 2);
+        _store.UpdateMatch_LoseCount(3, 4);
+        _store.UpdateSingleStageLoseMapID(1005);
+        _store.QueryLocalSaveData(out int[] slots);
+        Assert.Equal([2, 3, 4, 1005], [_store.QueryQuickMatchMovementGuide(), .. slots[29..32]]);
 
         Array.ForEach([1, 2, 3], turn => _store.InsertReplayData(5, 9, turn, [(byte)turn], []));
         IReadOnlyList<REPLAY_FIND_DATA> replays = _store.QueryAllReplayData(5, most: 2);
@@ -136,7 +147,11 @@ public sealed class StoreTests : GameTest
         Assert.Equal((4, 2), (_store.QueryAlarmData(6), _store.QueryTeamAlarmData()));
 
         byte[] png = new Texture(4, 2).EncodePng();
+        Assert.False(_store.IsExistTeamImage(5));
         _store.InsertTeamImage(5, png, png, png, new Texture(2, 2).EncodePng());
+        Assert.True(_store.IsExistTeamImage(5));
+        _store.DeleteProfile(7);
+        Assert.False(_store.IsExistProfil(7));
         Assert.True(_store.QueryProfileImage(5, out Texture? profile) && profile is null);
         Assert.True(_store.QueryTeamImage(5, TEAM_IMAGE.f_CapEmblem, out Texture? cap) && cap!.Width == 2);
     }
@@ -147,13 +162,16 @@ public sealed class StoreTests : GameTest
         var local = new HLocalDBManager();
         local.OpenDataBase(3);
         local.InsertOffLineUserTeamBaseInfo(new() { m_TeamDBKey = 3, m_TeamName = "Comets", m_CountryCode = 840 });
-        foreach ((int kind, int order) in ((int, int)[])[(2, 3), (1, 2), (1, 1)])
+        foreach ((int kind, int order) in ((int, int)[])[(2, 3), (1, 2)])
         {
             local.InsertOffLinePlayerBaseInfo(new MAKE_PLAYERCARD_INFO
             {
                 m_TeamDBKey = 3, m_CardType = (PLAYERCARD_SLOT_TYPE)kind, m_BattingOrder = (byte)order,
             });
         }
+
+        local.InsertOffLinePlayerBaseInfo(
+            new PlayerCard { m_TeamDBKey = 3, m_CardType = PLAYERCARD_SLOT_TYPE.ePCT_START_PITCHER, m_BattingOrder = 1 });
 
         var team = new SD_GAME_ACCOUNT_INFO();
         Assert.True(local.QueryOffLineTeamBaseInfo(team));

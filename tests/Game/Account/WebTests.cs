@@ -47,6 +47,13 @@ public sealed class WebTests : GameTest
     }
 
     [Theory]
+    [InlineData("bg", "BJ")]
+    [InlineData("nb", "NO")]
+    [InlineData("eu", "US")]
+    public void ALanguageStandsForACountry(string language, string country) =>
+        Assert.Equal(country, CONTRY_CODE.ToCountryCode(language));
+
+    [Theory]
     [InlineData("""{"state":{"ret_code":0},"other":1}""", 0)]
     [InlineData("""{"state":null}""", -1)]
     [InlineData("null", -1)]

@@ -14,6 +14,7 @@ public sealed class BallModelTests : FieldTest
 
         Near.Equal(thrown.BImpactPosition, hit.GetFirstImpactPosition(), 0.1f);
         Assert.True(hit.GetLastPosition().Length() > thrown.BImpactPosition.Length() + 20);
+        Assert.Equal(Vector3.Zero, hit.GetPosition(hit.BLiveTime + 0.1f));
 
         hit.BHitPos = new Vector3(0, -50, 0);
         Assert.False(hit.BuildBall(bApplyVornStandard: true));
@@ -30,6 +31,12 @@ public sealed class BallModelTests : FieldTest
 
         Assert.Equal(IMPACT_RESULT.eIR_IMPACT_GROUND, usual.BuildBall(0, Vector3.UnitY, velocity, Vector3.Zero, true));
         Assert.Equal(IMPACT_RESULT.eIR_IMPACT_NONE, simple.BuildBall(0, Vector3.UnitY, velocity, Vector3.Zero, true));
+
+        // After a rebound the wall above the fence no longer counts for it.
+        lowFence.With(100, 3, 60, SCENE_LAYER.eSL_HOMERUN_WALL, MESH_TYPE.eMT_HOMERUN_WALL);
+        Assert.Equal(IMPACT_RESULT.eIR_IMPACT_FENSE, usual.BuildBall(0, Vector3.UnitY, velocity, Vector3.Zero, false));
+        Assert.Equal(IMPACT_RESULT.eIR_IMPACT_NONE, simple.BuildBall(0, Vector3.UnitY, velocity, Vector3.Zero, false));
+        Assert.True(usual.BOverFence && !simple.BOverFence);
 
         simple.BuildBall(1, Vector3.UnitY, new(10, 0, 0), Vector3.Zero, true);
         float fall = MathF.Sqrt(2 * BBMath.cfGravity);
@@ -59,7 +66,9 @@ public sealed class BallModelTests : FieldTest
         var path = new BSpline();
         path.Initialize([new(0, 0, 0), new(1, 0, 0), new(2, 0, 0), new(3, 0, 0), new(3, 0, 1), new(3, 0, 2), new(3, 0, 3)]);
 
+        Assert.Equal(2, path.CurveCount);
         Assert.Equal(new(3, 0, 0), path.GetPoint(0.5f));
+        Near.Equal(new(3, 0, 0), path.GetVelocity(0.1f));
         Assert.Equal(new(3, 0, 3), path.GetPoint(1));
         Assert.Equal(Vector3.UnitX, path.GetDirection(0.2f));
         Assert.Equal(Vector3.UnitZ, path.GetDirection(0.8f));
@@ -80,5 +89,11 @@ public sealed class BallModelTests : FieldTest
 
         Near.Equal(new(9.81f, 0, 0), thrown.Transform.Position, 0.25f);
         Near.Equal(derby.GetFirstImpactPosition(), derby.Transform.Position, 0.25f);
+        Assert.True(derby.IsImpact());
+        Assert.Equal(derby.GetFirstImpactPosition().Z / 2, derby.BBall.GetHalfPosition().Z, 0.01f);
+
+        thrown.Restart();
+        Play(1);
+        Assert.True(thrown.Transform.Position.Y > 1);
     }
 }

@@ -3,12 +3,7 @@ namespace Longball.Game.Tests;
 /// <summary>What balls in play report, and when.</summary>
 public sealed class BallSceneTests : FieldTest
 {
-    // A straight fence of 1 m at a depth of 100 m.
-    public BallSceneTests()
-    {
-        Wall(100, 0, 1, SCENE_LAYER.eSL_FENCE, MESH_TYPE.eMT_FENCE);
-        Wall(100, 1, 150, SCENE_LAYER.eSL_HOMERUN_WALL, MESH_TYPE.eMT_HOMERUN_WALL);
-    }
+    public BallSceneTests() => BuildFence();
 
     [Fact]
     public void AHomeRunIsAnnouncedJustBeforeTheWallAndTheLanding()
@@ -70,6 +65,15 @@ public sealed class BallSceneTests : FieldTest
     }
 
     [Fact]
+    public void TheBallsLeaveTheSceneWithTheirManager()
+    {
+        Hit(350, 30);
+        Balls.Destroy();
+        Step(0.05f);
+        Assert.Empty(World.Roots.SelectMany(root => root.GetAllInChildren<FlyingBall>()));
+    }
+
+    [Fact]
     public void TheReturnThrowReachesThePitcher()
     {
         Pitcher.CreateObject(PITCHER_HAND.ePH_RP_OVER);
@@ -79,13 +83,6 @@ public sealed class BallSceneTests : FieldTest
 
         Near.Equal(new(0, 1.62f, -2), Balls.THROW_BALL!.Transform.Position);
         Assert.InRange(Balls.THROW_BALL.BBall.GetPositionFromDistance(20.44f).Y, 1.2f, 2);
-    }
-
-    private static MeshType Wall(float depth, float bottom, float top, SCENE_LAYER layer, MESH_TYPE type)
-    {
-        var wall = new SceneObject("Wall") { Layer = (int)layer };
-        wall.Add(new BoxCollider { Center = new(0, (bottom + top) / 2, depth + 0.05f), Size = new(300, top - bottom, 0.1f) });
-        return wall.Add(new MeshType { m_MeshType = type });
     }
 
     private BBHitBallObject Hit(float force, float elevation)

@@ -50,6 +50,20 @@ public abstract class FieldTest : GameTest
         }
     }
 
+    /// <summary>A straight fence of 1 m at a depth of 100 m, and over it the wall that only home runs pass.</summary>
+    protected static void BuildFence()
+    {
+        Wall(100, 0, 1, SCENE_LAYER.eSL_FENCE, MESH_TYPE.eMT_FENCE);
+        Wall(100, 1, 150, SCENE_LAYER.eSL_HOMERUN_WALL, MESH_TYPE.eMT_HOMERUN_WALL);
+    }
+
+    protected static MeshType Wall(float depth, float bottom, float top, SCENE_LAYER layer, MESH_TYPE type)
+    {
+        var wall = new SceneObject("Wall") { Layer = (int)layer };
+        wall.Add(new BoxCollider { Center = new(0, (bottom + top) / 2, depth + 0.05f), Size = new(300, top - bottom, 0.1f) });
+        return wall.Add(new MeshType { m_MeshType = type });
+    }
+
     protected void Throw(PLAYER_PITCH kind = PLAYER_PITCH.eP_PITCH1_4SEAM, float x = 0, float y = 0.75f) =>
         Calculator.CalcThrowBallToolBuild(Pitcher, kind, new Vector2(x, y));
 

@@ -62,6 +62,10 @@ public sealed class FieldingTests : FieldTest
         Assert.Equal(0.5f, atKnee.Y, 0.001f);
         Near.Equal(atKnee, ball.GetPosition(kneeTime));
         Assert.True(ball.BBall.CalcBoundIndex(kneeTime, out int bound) && bound == 0);
+        Assert.Equal(BBALL_TYPE.eBBT_THROW_BALL_BOUND, ball.BBall.GetCurrentBallItem(kneeTime)!.GetBallItemType());
+        Assert.Equal(BBALL_TYPE.eBBT_THROW_BALL_ROLL, ball.BBall.GetCurrentBallItem(ball.BLiveTime)!.GetBallItemType());
+        Near.Equal(s_firstBase, BBMath.GetFirstNearestPosition(ball.BBall, s_firstBase, out float nearest));
+        Assert.Equal(time, nearest, 0.001f);
         Assert.False(ball.BBall.CalcBoundIndex(60, out _));
     }
 
@@ -83,11 +87,15 @@ public sealed class FieldingTests : FieldTest
         float rolling = ball.GetRollItem(0).BStartTime + 0.5f;
 
         Assert.Equal(ball.GetPosition(1.25f), ball.GetPositionAtTick(4250));
+        Assert.True(ball.IsBouncing(0.1f) && !ball.IsBouncing(rolling));
+        Assert.Equal(BBALL_TYPE.eBBT_HIT_BALL_BOUND, ball.GetCurrentBallItem(0.1f)!.GetBallItemType());
+        Assert.Equal(BBALL_TYPE.eBBT_HIT_BALL_ROLL, ball.GetCurrentBallItem(rolling)!.GetBallItemType());
         Assert.True(ball.CalcRollIndex(rolling, out int roll) && roll == 0);
         Assert.False(ball.CheckOverFence(out _) || ball.CalcFenseImpactPosition(out _));
         Assert.True(RoundPark.Fenced.Hit(350, 30).CheckOverFence(out int over) && over == 0);
 
         BBHitBallBound arc = ball.GetBoundItem(1);
+        Assert.Equal([false, true], new[] { arc.BStartTime, arc.BImpactTime }.Select(arc.CheckOverRange));
         Vector3 top = arc.CalcBoundMaxY(out float rise);
         Assert.Equal(0, arc.GetTangentialVelocity(rise).Y, 0.001f);
         Assert.Equal(2, arc.GetQECalc(top.Y - 0.1f, out float up, out float down));
@@ -105,6 +113,33 @@ public sealed class FieldingTests : FieldTest
         Assert.Equal(stop / 2, half, 0.001f);
         Assert.False(slowing.Calc(slowing.GetDistance(stop) + 0.1f, out _));
         Near.Equal(new(0, 0, slowing.GetSpeed(half)), slowing.GetTangentialVelocity(half));
+        Assert.Equal(slowing.BImpactPosition.Z, slowing.GetPosition2D(stop).Y, 0.001f);
+    }
+
+    [Fact]
+    public void AHeadingIsAnAngleOrARotation()
+    {
+        var ball = new BBThrowBall(new RoundPark()) { BRotate = BBMath.Yaw(90) };
+        Assert.Equal(90, ball.BLRDegree, 0.01f);
+        ball.BLRDegree = -90;
+        Near.Equal(-Vector3.UnitX, Vector3.Transform(Vector3.UnitZ, ball.BRotate));
+    }
+
+    [Fact]
+    public void AThrowOverTheWallIsCalledOnce()
+    {
+        BuildFence();
+        BBThrowBallObject ball = Balls.CreateThrowBall(null);
+        (ball.BForce, ball.BLHDegree, ball.BHitPos) = (40 * BBMath.cfBallMass, 40, new(0, 1.8f, 0));
+        ball.BuildBall(bApplyVornStandard: true, 1, BALL_UPDATE_TYPE.e_BUT_NORMAL);
+
+        Play(ball.CalcHomeRunTime() - 1.15f);
+        Assert.Empty(Events);
+        Play(0.1f);
+        Assert.Equal(PLAY_EVENT.ePE_TBA_HOMERUN_END, Assert.Single(Events).Event);
+        Play(20);
+        Assert.Single(Events, entry => entry.Event == PLAY_EVENT.ePE_TBA_HOMERUN_END);
+        Assert.Equal(PLAY_EVENT.ePE_TBA_BALL_END, Events[^1].Event);
     }
 
     [Fact]
@@ -129,25 +164,44 @@ public sealed class FieldingTests : FieldTest
     [Fact]
     public void ABattedBallFliesFromItsOwnValuesAndKeepsSilentWhenAsked()
     {
-        new SceneObject("Wall") { Layer = (int)SCENE_LAYER.eSL_FENCE }
-            .Add(new BoxCollider { Center = new(0, 0.5f, 100), Size = new(300, 1, 0.1f) })
-            .Owner.Add(new MeshType { m_MeshType = MESH_TYPE.eMT_FENCE });
-        new SceneObject("Over") { Layer = (int)SCENE_LAYER.eSL_HOMERUN_WALL }
-            .Add(new BoxCollider { Center = new(0, 50, 100), Size = new(300, 98, 0.1f) })
-            .Owner.Add(new MeshType { m_MeshType = MESH_TYPE.eMT_HOMERUN_WALL });
+        BuildFence();
         BBHitBallObject ball = Balls.CreateHitBall();
         (ball.BForce, ball.BLHDegree, ball.BHitPos) = (350, 30, new(0, 0.8f, 0));
         ball.BuildBall(BALL_UPDATE_TYPE.e_BUT_NORMAL);
         Assert.True(ball.BBall.CheckHomeRun());
         ball.SetNotHomeRun();
+        ball.SetBallSize(3);
+        ball.ShowTrailRender(true);
+        Assert.True(ball.IsShowTailRender());
 
         Play(1);
         Assert.True(Balls.GetBallDistance(out Vector3 place) && place.Y > 5);
         Assert.False(ball.IsImpact() || ball.CheckUpdateImpact());
+        Assert.Equal(ball.BLiveTime - 1, ball.GetRemainLiveTime(), 0.01f);
+        Assert.Equal(ball.CalcHomeRunTime() + 1, ball.Calc2BaseRunTime());
+        Assert.Equal(5, ball.GetFirstImpactDistance(ball.GetFirstImpactPosition() + 5 * Vector3.UnitX), 0.001f);
         Play(5);
 
         Assert.True(ball.IsImpact());
         Assert.Equal([PLAY_EVENT.ePE_TBA_BALL_END], Events.Select(entry => entry.Event));
+        Assert.Equal(0, ball.GetRemainLiveTime());
+        Balls.DestroyAllBall();
+        Assert.False(ball.IsShowTailRender());
+        Assert.Equal(Vector3.One, Balls.CreateHitBall().Transform.LocalScale);
+    }
+
+    [Fact]
+    public void ARayMeetsWhatStandsAtItsHeight()
+    {
+        BuildFence();
+        Wall(18, 0, 0.25f, SCENE_LAYER.eSL_MOUND, MESH_TYPE.eMT_MOUND);
+        Vector3 far = new(0, 0, 200);
+
+        Assert.Equal(MESH_TYPE.eMT_FENCE, BBMath.CalcJustFenceInterSection(Vector3.Zero, far, 0.2f)?.Type);
+        Assert.Null(BBMath.CalcJustFenceInterSection(Vector3.Zero, far, 20));
+        Assert.Equal(MESH_TYPE.eMT_HOMERUN_WALL, BBMath.CalcFenseInterSection(Vector3.Zero, far, 20)?.Type);
+        Assert.Equal(MESH_TYPE.eMT_MOUND, BBMath.CalcGroundInterSection(Vector3.Zero, far, 0.2f)?.Type);
+        Assert.Equal(MESH_TYPE.eMT_HOMERUN_WALL, BBMath.CalcGroundInterSection(Vector3.UnitY, far with { Y = 40 }, 0)?.Type);
     }
 
     [Fact]
@@ -162,7 +216,13 @@ public sealed class FieldingTests : FieldTest
         var toss = new BallBoundCalc();
         toss.BuildBall(Vector3.Zero, 20 * BBMath.cfBallMass, fLHDegree: 30, fLRDegree: 0);
         Near.Equal(toss.CalcBallPosition(0.7f), BBMath.CalcPositionNoWind(0.7f, 20, 30 * BBMath.cfRadian));
+        Assert.Equal(toss.BImpactTime, BBMath.CalcImpactTime(0, 0, 20, 30 * BBMath.cfRadian), 0.001f);
+        Assert.Equal(300, BBMath.RevertedForce(BBMath.ConvertForce(300)), 0.01f);
+        Assert.Equal(4, BBMath.CalcRateFloat(1, 3, 1.5f));
+        Assert.Equal(315, BBMath.Vector2Angle(Vector2.One, new(2, 0)), 0.001f);
+        Assert.True(BBMath.CalcCircleInside(Vector2.One, 5, new(4, 5)) && !BBMath.CalcCircleInside(Vector2.One, 4.9f, new(4, 5)));
         Vector2 corner = PlateArea.StrikeZone.Max;
+        Assert.Equal((corner, Vector2.UnitY), (BBMath.CropStrikeZone(new(5, 5)), BBMath.CropStrikeZone(Vector2.UnitY)));
         Assert.True(BBMath.CalcInSideStrikeZoneByScale(1.01f, corner) && !BBMath.CalcInSideStrikeZoneByScale(1, corner));
     }
 }

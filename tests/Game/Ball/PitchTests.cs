@@ -17,6 +17,8 @@ public sealed class PitchTests : FieldTest
         Vector3[] points = [new(-1, 2, 0), new(-0.55f, 1.6f, 3), new(0, 1.2f, 6), new(0.45f, 1, 9), new(0.8f, 1, 12)];
         Assert.All(points, (point, i) => Near.Equal(point, curve.FindPosition(i / 6f), 0.001f));
         Near.Equal(new(1.8f, 1, 18), curve.FindPosition(1.5f), 0.001f);
+        BBSpline asInTheTable = BBMath.BuildPreSpline(KOV.TBL.Get<SI2SplineTBL>(), pitch, 0.5f);
+        Near.Equal(new(0.05f, 1, 3), asInTheTable.FindPosition(1 / 6f), 0.001f);
     }
 
     [Theory]
@@ -60,6 +62,9 @@ public sealed class PitchTests : FieldTest
         Assert.Equal(0.4543f * slowing, seconds, 0.001f);
         Assert.Equal(145, perfect, 0.001f);
         Assert.Equal(130.5f, bad, 0.001f);
+        Assert.Equal(seconds, TBAEPlayer.CalcDerbyBallSpeed(PLAYER_PITCH.eP_PITCH1_4SEAM, pitch, 90, out float derby), 0.001f);
+        TBAEPlayer.CalcDerbyBallSpeed(PLAYER_PITCH.eP_PITCH1_4SEAM, null, 90, out float lob);
+        Assert.Equal((145, 110), (derby, lob));
     }
 
     [Fact]

@@ -80,6 +80,20 @@ public sealed class PlayerActionTests : FieldTest
         Assert.Equal(events, Events.Count);
     }
 
+    [Fact]
+    public void ABreakOffLetsFollowWhatTheActionWouldHaveLedTo()
+    {
+        Pitcher.PitcherThrowStart(PLAYER_MOTION_TYPE.ePMT_P_THROW_1);
+        Play(0.1f);
+        Pitcher.ForceClearStatus();
+        Play(0.1f);
+        Assert.Equal(PLAY_EVENT.ePE_TBA_PITCHER_THROW, Assert.Single(Events).Event);
+
+        Batter.Batter4BallThrowReady();
+        Play(0.1f);
+        Assert.Equal(PLAYER_MOTION_TYPE.ePMT_B_READY, Batter.LAST_MOTION);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -118,5 +132,50 @@ public sealed class PlayerActionTests : FieldTest
 
         Near.Equal(new(0, 0.25f, 18), Pitcher.GetPosition());
         Near.Equal(new(0, 0, 10), Batter.GetPosition());
+    }
+
+    [Fact]
+    public void ABodyTurnsLooksAndCastsItsShadowWhereItIsTold()
+    {
+        TBAEObject body = Batter.POBJECT!;
+        Batter.SetPosition(Vector3.Zero);
+        Batter.LookAt(new Vector3(5, 3, 0));
+        Assert.Equal(90, body.GetRotationAngle().Y, 0.01f);
+
+        Batter.PlayAnimationForce(PLAYER_MOTION_TYPE.ePMT_B_READY);
+        Vector3 sight = new(5, 1, 5);
+        Transform head = body.OFINDER!.FindObject("Bip001 Head")!.Transform;
+        float aside = Maths.Angle(head.Forward, sight - head.Position);
+        Batter.SetPlayerLookIK(sight, bHead: true, 5);
+        Play(1);
+        Assert.InRange(Maths.Angle(head.Forward, sight - head.Position), 0, aside / 2);
+
+        body.SetDummyPosition(DUMMY_TYPE.eDT_SHADOW, new(1, 0, 2));
+        Near.Equal(new(1, 0, 2), body.GetDummyPosition(DUMMY_TYPE.eDT_SHADOW, false));
+    }
+
+    [Fact]
+    public void APlayerWhomNobodySeesStandsFacesAndThrows()
+    {
+        var body = new TBAEAIObject();
+        body.Initialize(Pitcher);
+        body.SetPosition(new(3, 0.5f, 10));
+        Near.Equal(new(3, 1.5f, 10), body.GetDummyPosition(DUMMY_TYPE.eDT_THROW, false));
+
+        body.LookAt(new Vector3(9, 2, 10), bSmooth: true);
+        Near.Equal(Vector3.UnitX, body.GetForward());
+        Assert.Equal(90, body.GetRotationAngle().Y, 0.01f);
+        Near.Equal(Vector3.UnitZ, body.VectorInvRotate(Vector3.UnitX));
+        body.ApplyReposition(new(0, 0, 2));
+        Near.Equal(new(5, 0, 10), body.GetPosition());
+        body.LookAtBack(new(9, 0, 10), bSmooth: false);
+        Near.Equal(-Vector3.UnitX, body.GetForward());
+        body.LookAt(body.GetPosition(), bSmooth: false);
+        Near.Equal(Vector3.UnitZ, body.GetForward());
+
+        // The hand is where the figure's would be at the end of the same motion.
+        body.PlayAnimationForce(PLAYER_MOTION_TYPE.ePMT_P_THROW_1, 1, 0);
+        Assert.True(KOV.TBL.Get<SI2ThrowCatchTBL>().FindFromTBL(Pitcher.GetMotionData(body.LAST_MOTION), out var release));
+        Near.Equal(body.GetPosition() + release.v3RPos, body.GetDummyPosition(DUMMY_TYPE.eDT_THROW, false));
     }
 }

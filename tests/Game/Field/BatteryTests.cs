@@ -32,6 +32,7 @@ public sealed class BatteryTests : NinePlayerTest
     {
         PreparePitch();
         Pitch.BuildAIThrowParam2(Info);
+        Assert.Equal(Info.MY_TEAM.IS_ATTACK_TEAM, Pitch.PITCH_RELEASE == TBParameter.UpdatePitherRelease(Info));
         Pitch.CalcThrow(Info, Pitch.ADJ_PITCH_POS, bUseCornerRandom: false, CALC_THROW_METHOD.eCTM_AUTO);
         var replay = new TBParameter();
 
@@ -116,6 +117,9 @@ public sealed class BatteryTests : NinePlayerTest
         Assert.Equal(PLAYER_MOTION_TYPE.ePMT_B_BUNT_START, Batter.LAST_MOTION);
         Batter.BuntCancel();
         Assert.Equal(PLAYER_MOTION_TYPE.ePMT_B_BUNT_CANCEL, Batter.LAST_MOTION);
+        Batter.BatterBuntStart();
+        Batter.BatterBuntCancel();
+        Assert.Equal(PLAYER_MOTION_TYPE.ePMT_B_BUNT_CANCEL, Batter.LAST_MOTION);
 
         Batter.BatterBuntStart();
         Info.BSWING_MODE = BATTER_SWING_MODE.eBST_BUNT_SWING;
@@ -132,6 +136,22 @@ public sealed class BatteryTests : NinePlayerTest
         Assert.Equal(Info.MY_TEAM.IS_ATTACK_TEAM, Batter.LAST_MOTION == PLAYER_MOTION_TYPE.ePMT_B_BUNT_HIT);
         Batter.BatterBuntCancelWithTIme();
         Assert.Equal(PLAYER_MOTION_TYPE.ePMT_B_BUNT_CANCEL, Batter.LAST_MOTION);
+
+        Batter.BatterBuntHit();
+        Assert.Equal(PLAYER_MOTION_TYPE.ePMT_B_BUNT_HIT, Batter.LAST_MOTION);
+        Batter.BatterBuntCancelWait(0.2f);
+        Wait(0.15f);
+        Assert.Equal(PLAYER_MOTION_TYPE.ePMT_B_BUNT_HIT, Batter.LAST_MOTION);
+        Wait(0.1f);
+        Assert.Equal(PLAYER_MOTION_TYPE.ePMT_B_BUNT_CANCEL, Batter.LAST_MOTION);
+
+        void Wait(float seconds)
+        {
+            for (float time = 0; time < seconds; time += 0.01f)
+            {
+                World.Step(0.01f);
+            }
+        }
     }
 
     [Fact]

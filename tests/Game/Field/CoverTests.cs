@@ -30,6 +30,78 @@ public sealed class CoverTests : NinePlayerTest
     }
 
     [Fact]
+    public void InOneFormationTheShortstopAlwaysGuardsSecondBase()
+    {
+        const uint guardsSecondBase = 100003;
+        Assert.Equal(PROCESS_ROLE.ePR_INFIELDER_BACKUP, JobOfShortstop());
+        Side.PrepareDefence(guardsSecondBase);
+        Assert.Equal(PROCESS_ROLE.ePR_BASE2, JobOfShortstop());
+
+        PROCESS_ROLE JobOfShortstop()
+        {
+            Match.SetSituation(0);
+            Match.Hit(5, 6, 260);
+            Assert.Equal(SIPLAYER_ROLE.eSR_SBMAN, Side.CatchPlayer!.PLAYER_ROLE);
+            PROCESS_ROLE job = Short.PR_ROLE;
+            Match.EndPlay();
+            return job;
+        }
+    }
+
+    [Theory]
+    [InlineData(PROCESS_ROLE.ePR_DEF_COVER_HOME_TOP, 8, 12)]
+    [InlineData(PROCESS_ROLE.ePR_IF_CATCH_BACKUP, 33, 33)]
+    [InlineData(PROCESS_ROLE.ePR_RELAY_2B_SHORT, 36, 36)]
+    [InlineData(PROCESS_ROLE.ePR_INFIELDER_BACKUP, 38, 38)]
+    public void AJobLeadsToAPointOnTheWayOfTheBall(PROCESS_ROLE job, float nearest, float farthest)
+    {
+        Side.CalcResult = new() { tPlayer = Side.CURR_PITCHER, v3ResultPos = new(0, 0, 30) };
+        Short.SetPosition(new(0, 0, 40));
+        Short.PR_ROLE = job;
+
+        Assert.True(PLAYER_AI.DefenceMoveStartPos(Short, Side, out Vector3 target));
+        Assert.Equal(0, target.X, 0.01f);
+        Assert.InRange(target.Z, nearest - 0.1f, farthest + 0.1f);
+    }
+
+    [Fact]
+    public void ABaseKnowsWhoCoversIt()
+    {
+        TBAEBasePlayerManager covers = Side.BASE_MANAGER;
+        covers.RegistBasePlayer(BASE_ROLE.eBR_2BASE, Short);
+        Assert.Equal((BASE_ROLE.eBR_2BASE, BASE_ROLE.eBR_NONE), (covers.GetBaseRole(Short), covers.GetBaseRole(Side.CURR_PITCHER)));
+        Assert.Equal(Short, covers.GetBasePlayer(RUNNER_STATE.eRRE_BACK_TO_2B));
+        Assert.Null(covers.GetBasePlayer(RUNNER_STATE.eRRE_OUT_T_2B));
+        Assert.Equal(
+            [BASE_ROLE.eBR_HOME_BASE, BASE_ROLE.eBR_HOME_BASE, BASE_ROLE.eBR_1BASE, BASE_ROLE.eBR_2BASE, BASE_ROLE.eBR_3BASE, BASE_ROLE.eBR_2BASE],
+            Enumerable.Range(0, 6).Select(role => TBAEBasePlayerManager.CalcNearestEmptyBase(Side.GetDefenceLineup((DEFENSE_ROLE)role))));
+
+        // The cover has to come first: the thrower waits for him. Once he is there, he need not.
+        Short.NCommand = NOTIFY_COMMAND.eNC_NONE;
+        TBAEPlayer second = Side.GetDefenceLineup(DEFENSE_ROLE.eDR_SBMAN);
+        Side.CalcThrowData(second, BASE_ROLE.eBR_2BASE, out THROW_TYPE type, out float wait, out PLAYER_MOTION_TYPE motion);
+        Assert.Equal(THROW_TYPE.eTT_WAIT, type);
+        Assert.Equal(Short.CalcRunTime2MyBase() - MOTION_CONVERT.GetMotionTime(second, motion), wait, 0.001f);
+        Short.NCommand = NOTIFY_COMMAND.eNC_DEF_BASE_REACHED;
+        Side.CalcThrowData(second, BASE_ROLE.eBR_2BASE, out type, out wait, out _);
+        Assert.Equal((THROW_TYPE.eTT_BASE, 0), (type, wait));
+    }
+
+    [Theory]
+    [InlineData(30, 5, 420, false, true)] // over the fence
+    [InlineData(30, 5, 310, true, true)] // a hard drive
+    [InlineData(10, 5, 310, true, false)]
+    [InlineData(30, 60, 310, false, true)]
+    public void AHitIsPlayedWhenItStaysInTheField(float elevation, float direction, float force, bool played, bool effect)
+    {
+        Match.SetSituation(0);
+        Match.Hit(elevation, direction, force);
+        BBHitBallObject ball = KOV.BALL_MANAGER.HIT_BALL!;
+
+        Assert.Equal((played, effect), (TBAETeam.CalcSIMHIT(ball.BBall), Side.CalcHitBallEffect(ball)));
+    }
+
+    [Fact]
     public void TheCatchAndTheDistanceChooseTheThrow()
     {
         var second = PlayRules.Of(BASE_ROLE.eBR_2BASE);

@@ -35,6 +35,40 @@ public sealed class FieldPoseTests : NinePlayerTest
     }
 
     [Fact]
+    public void BetweenPlaysEverybodyTakesTheStanceThatIsAskedOfHim()
+    {
+        Match.SetSituation(0, RUNNER_TYPE.eRT_2ST_BASE);
+        TBAETeam batting = Info.ATTACK_TEAM;
+        TBAEPlayer runner = Info.GetPlayer(SIPLAYER_ROLE.eSR_2ST_RUNNER)!;
+        TBAEPlayer pitcher = Side.CURR_PITCHER;
+        batting.ATTACK_RUNNER.StartRunnerViewAnimation();
+        Assert.Equal(PLAYER_MOTION_TYPE.ePMT_R_LEAD, runner.LAST_MOTION);
+        batting.ATTACK_RUNNER.AllATKPlayerStopAnimation();
+        Assert.Equal(PLAYER_MOTION_TYPE.ePMT_R_WAIT, batting.CURR_BATTER!.LAST_MOTION);
+        batting.ATTACK_RUNNER.ActionDefenderChangeRunnerWait();
+        Assert.Equal(PLAYER_MOTION_TYPE.ePMT_B_STEPBACK, batting.CURR_BATTER!.LAST_MOTION);
+        Near.Equal(PlayRules.Of(BASE_ROLE.eBR_2BASE), runner.GetPosition(), 0.01f);
+
+        Side.PitcherThrowWait(batting);
+        Assert.Equal(PLAYER_MOTION_TYPE.ePMT_P_WAIT_1, pitcher.LAST_MOTION);
+        Side.PitcherThrowEndWait();
+        Assert.InRange(pitcher.GetPosition().Z, 16, 17);
+        Side.DefenseTeamLostPoint();
+        Assert.All(Fielders(), fielder => Assert.Equal(PLAYER_MOTION_TYPE.ePMT_DC_WAIT_00, fielder.LAST_MOTION));
+
+        Side.SetActiveDefesePlayer(false);
+        Assert.Equal(2, Fielders().Count(fielder => fielder.GetBaseObject()!.ActiveSelf));
+        Side.SetActiveDefesePlayer(true);
+        Assert.All(Fielders(), fielder => Assert.True(fielder.GetBaseObject()!.ActiveSelf));
+
+        batting.AttackRuunerHomeRunrestDugPosition();
+        Wait(0.1f);
+        Near.Equal(batting.Dugout, runner.GetPosition(), 0.1f);
+
+        IEnumerable<TBAEPlayer> Fielders() => Enumerable.Range(0, 9).Select(role => Side.GetDefenceLineup((DEFENSE_ROLE)role));
+    }
+
+    [Fact]
     public void SomebodyElseCoversEachBaseWhoeverGoesAfterALostThrow()
     {
         var ball = new BBThrowBall { BHitPos = new(0, 1.5f, 20), BForce = BBMath.ConvertForce(300), BLHDegree = 10 };

@@ -91,6 +91,84 @@ public sealed class OrderTests : NinePlayerTest
     }
 
     [Fact]
+    public void ABatterTakesHisBatBackAfterAWhileAndRunsAfterAFoulToo()
+    {
+        Batter.Batter4BallThrowReady();
+        Step(0.1f);
+        Assert.Equal(PLAYER_MOTION_TYPE.ePMT_B_READY, Batter.LAST_MOTION);
+
+        Batter.BatterBuntStart();
+        Batter.BatterBuntCancelWait(0.5f);
+        Step(0.4f);
+        Assert.Equal(PLAYER_MOTION_TYPE.ePMT_B_BUNT_START, Batter.LAST_MOTION);
+        Step(0.2f);
+        Assert.Equal(PLAYER_MOTION_TYPE.ePMT_B_BUNT_CANCEL, Batter.LAST_MOTION);
+
+        Batter.SetAction(PROCESS_ROLE.ePR_TO_1B, PLAYER_STATUS.ePS_FOUL_HIT_WAIT);
+        Batter.TBA_PLAYER!.BuildAction();
+        Step(0.1f);
+        Assert.Equal((TBA_STATUS.eTBA_HIT_FOUL_SWING, RUNNER_STATE.eRRE_TO_1B), (Batter.TBA_PLAYER.CURR_STATUS, Batter.RUN_STATE));
+        Batter.ForceClearStatus();
+        Step(0.1f);
+        Assert.Equal(TBA_STATUS.eTBA_NONE, Batter.TBA_PLAYER.CURR_STATUS);
+    }
+
+    [Theory]
+    [InlineData(TBA_STATUS.eTBA_DEF_CATCH_START_MOTION, PLAYER_MOTION_TYPE.ePMT_DC_RUNCATCH1L_READY, PLAYER_MOTION_TYPE.ePMT_DC_RUNCATCH1L_STOP)]
+    [InlineData(TBA_STATUS.eTBA_DEF_CATCH_START_MOTION, PLAYER_MOTION_TYPE.ePMT_DC_RUNCATCH1_READY, PLAYER_MOTION_TYPE.ePMT_DC_RUNCATCH_STOP)]
+    [InlineData(TBA_STATUS.eTBA_DEF_CATCH_LASTMOTION, PLAYER_MOTION_TYPE.ePMT_DC_WAIT_00, PLAYER_MOTION_TYPE.ePMT_DI_CATCH_NORMAL_END)]
+    public void AfterACatchAnInfielderComesToAStand(TBA_STATUS action, PLAYER_MOTION_TYPE last, PLAYER_MOTION_TYPE stands)
+    {
+        TBAEPlayer shortstop = Side.GetDefenceLineup(DEFENSE_ROLE.eDR_SSMAN);
+        shortstop.PlayAnimationForce(last);
+        shortstop.TBA_PLAYER!.PushStatus(action);
+        HashSet<PLAYER_MOTION_TYPE> seen = [];
+        for (float time = 0; time < 4; time += 0.1f)
+        {
+            Step(0.1f);
+            seen.Add(shortstop.LAST_MOTION);
+        }
+
+        Assert.Contains(stands, seen);
+        Assert.Equal(shortstop, Holder);
+        Assert.Equal(TBA_STATUS.eTBA_NONE, shortstop.TBA_PLAYER.CURR_STATUS);
+    }
+
+    [Fact]
+    public void WhoHasTheBallBesideABaseTakesItOver()
+    {
+        Vector3 place = PlayRules.Of(BASE_ROLE.eBR_2BASE);
+        TBAEPlayer shortstop = Side.GetDefenceLineup(DEFENSE_ROLE.eDR_SSMAN);
+        TBAEPlayer second = Side.GetDefenceLineup(DEFENSE_ROLE.eDR_SBMAN);
+        shortstop.SetPosition(place - 3 * Vector3.UnitX);
+        second.SetPosition(place);
+        Side.BASE_MANAGER.RegistBasePlayer(BASE_ROLE.eBR_2BASE, second);
+        Assert.False(shortstop.CheckAndReplaceBaseman(BASE_ROLE.eBR_2BASE));
+
+        second.NCommand = NOTIFY_COMMAND.eNC_DEF_BASE_REACHED;
+        Assert.True(shortstop.CheckAndReplaceBaseman(BASE_ROLE.eBR_2BASE));
+        Step(2);
+        Assert.Equal(shortstop, Side.BASE_MANAGER.GetBasePlayer(BASE_ROLE.eBR_2BASE));
+        Assert.Equal((0, 4), (shortstop.CalcRunnerReachDist(BASE_ROLE.eBR_2BASE), MathF.Round(second.CalcRunnerReachDist(BASE_ROLE.eBR_2BASE))));
+    }
+
+    [Fact]
+    public void ARelayManHoldsTheBallUntilTheRunnerShowsWhetherHeGoesOn()
+    {
+        TBAEPlayer relay = Side.GetDefenceLineup(DEFENSE_ROLE.eDR_SSMAN);
+        relay.SetPosition(new(0, 0, 60));
+        relay.PR_ROLE = PROCESS_ROLE.ePR_RELAY_2B;
+        KOV.BALL_MANAGER.DestroyAndAttachBall(relay, E_ATTACH_TYPE.eAT_NORMAL);
+        Batter.RUN_STATE = RUNNER_STATE.eRRE_TO_1B;
+        Batter.SetPosition(0.9f * PlayRules.Of(BASE_ROLE.eBR_1BASE));
+        Side.BASE_MANAGER.RegistBasePlayer(BASE_ROLE.eBR_1BASE, Side.GetDefenceLineup(DEFENSE_ROLE.eDR_FBMAN));
+
+        Assert.True(relay.CalcThrowInfielder());
+        Step(0.1f);
+        Assert.Equal((TBA_STATUS.eTBA_DEF_WAIT_THROW_CALC, relay), (relay.TBA_PLAYER!.CURR_STATUS, Holder));
+    }
+
+    [Fact]
     public void WhoRunsHomeTakesTheManOnSecondWithHim()
     {
         Match.SetSituation(0, RUNNER_TYPE.eRT_2ST_BASE, RUNNER_TYPE.eRT_3ST_BASE);

@@ -99,11 +99,13 @@ public sealed class ReplayTests : NinePlayerTest
         Assert.Empty(Errors);
     }
 
-    [Fact]
-    public void APlayIsPutBackToTheVeryMoment()
+    [Theory]
+    [InlineData(12)]
+    [InlineData(-10)] // the runner is on his way to second base
+    public void APlayIsPutBackToTheVeryMoment(float elevation)
     {
         Match.SetSituation(0, RUNNER_TYPE.eRT_1ST_BASE);
-        Match.Hit(12, -20, 260);
+        Match.Hit(elevation, -20, 260);
         Step(60);
         Vector3?[] places = Places();
         byte[] moment = Dump();

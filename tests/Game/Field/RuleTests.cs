@@ -217,6 +217,42 @@ public sealed class RuleTests : NinePlayerTest
     }
 
     [Theory]
+    [InlineData(SIPLAYER_ROLE.eSR_BATTER, CHANGED_PLAYER_TYPE.eCPT_BATTER)]
+    [InlineData(SIPLAYER_ROLE.eSR_CATCHER, CHANGED_PLAYER_TYPE.eCPT_DEFENCE_CATCHER)]
+    [InlineData(SIPLAYER_ROLE.eSR_SSMAN, CHANGED_PLAYER_TYPE.eCPT_DEFENCE_SS)]
+    public void ASubstituteStandsWhereTheOtherOneDid(SIPLAYER_ROLE role, CHANGED_PLAYER_TYPE change)
+    {
+        TBAETeam team = role == SIPLAYER_ROLE.eSR_BATTER ? Info.ATTACK_TEAM : Info.DEFENSE_TEAM;
+        TBAEPlayer leaving = Info.GetPlayer(role)!;
+        Vector3 place = leaving.GetPosition();
+        uint bench = team.TEAM_DATA.m_PlayerList.Keys.First(card =>
+            team.FindBatterLineUp(card) is null && team.FindDefenseLineUp(card) is null);
+
+        Assert.True(team.ChangePlayer(Info, leaving.PLAYER_CARD.TBL_CARD_ID, bench));
+
+        TBAEPlayer coming = Info.GetPlayer(role)!;
+        Assert.Equal((bench, change), (coming.PLAYER_CARD.TBL_CARD_ID, team.CHECK_CHANGE_PLAYER));
+        Assert.InRange(Vector3.Distance(place, coming.GetPosition()), 0, 2);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void ACopyOfAMatchHasItsMenOnTheSameBases()
+    {
+        Match.SetSituation(1, RUNNER_TYPE.eRT_1ST_BASE, RUNNER_TYPE.eRT_3ST_BASE);
+        TBAEPlayInfo copy = Info.Copy(UseTBE: false);
+        copy.InitializeFromCopyedInfo();
+        for (var role = SIPLAYER_ROLE.eSR_BATTER; role <= SIPLAYER_ROLE.eSR_3ST_RUNNER; role++)
+        {
+            Assert.Equal(Info.GetPlayer(role)?.PLAYER_CARD, copy.GetPlayer(role)?.PLAYER_CARD);
+            Assert.Equal(Info.GetPlayer(role)?.RUN_STATE, copy.GetPlayer(role)?.RUN_STATE);
+        }
+
+        Near.Equal(PlayRules.Of(BASE_ROLE.eBR_3BASE), copy.GetPlayer(SIPLAYER_ROLE.eSR_3ST_RUNNER)!.GetPosition(), 0.01f);
+        copy.Release();
+    }
+
+    [Theory]
     [InlineData(3, 15, PITCHER_GAME_RESULT_TYPE.E_WIN)]
     [InlineData(3, 14, PITCHER_GAME_RESULT_TYPE.E_NONE)] // he left too early to win
     [InlineData(4, 18, PITCHER_GAME_RESULT_TYPE.E_NONE)]
@@ -254,6 +290,62 @@ public sealed class RuleTests : NinePlayerTest
         Assert.Equal((9, false), (Info.GetPitcherSaveConditionInning(), Info.IsPitcherSaveCondition()));
         Info.HOME_TEAM.AddScore(1, 5);
         Assert.Equal((0, true), (Info.GetPitcherSaveConditionInning(), Info.IsPitcherSPCondition()));
+    }
+
+    [Fact]
+    public void TheCountFollowsThePitches()
+    {
+        Info.SetBallCount(2, 0);
+        Info.AddFoulCount(bBunt: false);
+        Info.AddFoulCount(bBunt: false);
+        Assert.Equal((2, 2, 2), (Info.STRIKE_COUNT, Fouls(), FoulsInARow()));
+        Info.AddBallCount();
+        Assert.Equal((1, 2, 0), (Info.BALL_COUNT, Fouls(), FoulsInARow()));
+
+        Info.Make3BallCount();
+        Info.SetOutCount(2);
+        Assert.Equal((true, false), (Info.Is2OutFullCount(), Info.IsFullCountStrikeOut()));
+        Info.AddFoulCount(bBunt: true);
+        Assert.Equal((false, true), (Info.Is2OutFullCount(), Info.IsFullCountStrikeOut()));
+        Info.DecStrikeCount();
+        Info.DecBallCount();
+        Info.DecOutCount();
+        Assert.Equal((2, 2, 1), (Info.STRIKE_COUNT, Info.BALL_COUNT, Info.OUT_COUNT));
+
+        int Fouls() => Info.GetBallCount(BALL_COUNT_TYPE.E_FOUL);
+        int FoulsInARow() => Info.GetBallCount(BALL_COUNT_TYPE.E_STREAK_FOUL);
+    }
+
+    [Theory]
+    [InlineData(PLAYER_OUT_TYPE.ePOT_FLY_BALL, eRRE_TO_1B, SIPLAYER_ROLE.eSR_CFMAN)]
+    [InlineData(PLAYER_OUT_TYPE.ePOT_BASE, eRRE_OUT_T_1B, SIPLAYER_ROLE.eSR_SSMAN)]
+    [InlineData(PLAYER_OUT_TYPE.ePOT_BASE, eRRE_1B, null)] // nobody was put out
+    [InlineData(PLAYER_OUT_TYPE.ePOT_BATTER, eRRE_BATTER, SIPLAYER_ROLE.eSR_PITCHER)]
+    [InlineData(PLAYER_OUT_TYPE.ePOT_BUNT_OUT, eRRE_BATTER, SIPLAYER_ROLE.eSR_BATTER)]
+    public void AnOutIsCreditedToWhoMadeIt(PLAYER_OUT_TYPE kind, RUNNER_STATE state, SIPLAYER_ROLE? role)
+    {
+        Info.DEFENSE_TEAM.SetCatchPlayer(Info.GetPlayer(SIPLAYER_ROLE.eSR_CFMAN)!);
+        Info.DEFENSE_TEAM.LAST_THROWPLAYER = Info.GetPlayer(SIPLAYER_ROLE.eSR_SSMAN);
+
+        Info.CalcLastPlayer(Info.GetPlayer(SIPLAYER_ROLE.eSR_BATTER)!, kind, state);
+
+        Assert.Equal(role, Info.GetLastPlayer()?.PLAYER_ROLE);
+    }
+
+    [Fact]
+    public void APitcherMayTurnToABaseThreeTimesBeforeABatter()
+    {
+        Match.SetSituation(0, RUNNER_TYPE.eRT_1ST_BASE);
+        for (int turn = 0; turn < 3; turn++)
+        {
+            Assert.True(Info.PickOffPossible());
+            Match.PickOff(BASE_ROLE.eBR_1BASE);
+            Step(4);
+        }
+
+        Assert.False(Info.PickOffPossible());
+        Match.CallPitch(SI_RESULT.eSI_HUTSWING_OUT);
+        Assert.True(Info.PickOffPossible());
     }
 
     private string Occupied() => string.Concat(

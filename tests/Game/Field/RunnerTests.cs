@@ -96,6 +96,59 @@ public sealed class RunnerTests : NinePlayerTest
     }
 
     [Fact]
+    public void ALeadIsLengthenedUpToItsEndAndTakenBack()
+    {
+        Match.SetSituation(0, RUNNER_TYPE.eRT_1ST_BASE, RUNNER_TYPE.eRT_2ST_BASE);
+        int[] steps = [.. new[] { true, true, true, true, false, false, false, false }.Select(longer =>
+            Runners.RunnerLeadAddSub(RUNNER_TYPE.eRT_2ST_BASE, longer).Steps())];
+        Assert.Equal([1, 2, 3, 3, 2, 1, 0, 0], steps);
+        Assert.Equal(RUNNER_LEAD_DIST.eRLD_NONE, Runners.RunnerLeadAddSub(RUNNER_TYPE.eRT_3ST_BASE, bAdd: true));
+
+        // A cut scene begins with the man on second about to leave.
+        TBAEPlayer second = Runners.GetRunner(RUNNER_TYPE.eRT_2ST_BASE)!;
+        float lead = second.CalcRunnerReachDist(BASE_ROLE.eBR_2BASE);
+        Runners.DirectorRunnerLeadShuffle();
+        Assert.InRange(second.CalcRunnerReachDist(BASE_ROLE.eBR_2BASE) - lead, 0.3f, 3);
+        Assert.Equal(
+            (RUNNER_STATE.eRRE_1B, RUNNER_STATE.eRRE_TO_3B),
+            (Runners.GetRunner(RUNNER_TYPE.eRT_1ST_BASE)!.RUN_STATE, second.RUN_STATE));
+    }
+
+    [Fact]
+    public void ThePlayKnowsWhoIsInDanger()
+    {
+        Match.SetSituation(0, RUNNER_TYPE.eRT_1ST_BASE, RUNNER_TYPE.eRT_3ST_BASE);
+        TBAEPlayer first = Runners.GetRunner(RUNNER_TYPE.eRT_1ST_BASE)!;
+        TBAEPlayer third = Runners.GetRunner(RUNNER_TYPE.eRT_3ST_BASE)!;
+        Assert.Equal((true, BASE_ROLE.eBR_NONE), (Runners.IsExistRunner2B3B(), Runners.FindBack2BasePlayer()));
+        Assert.Equal(first, Runners.FindBasePlayerByTBL(first.PLAYER_CARD.TBL_CARD_ID));
+        third.PLAYER_CARD.m_UniqueID = 77;
+        Assert.Equal(third, Runners.FindBasePlayerByUID(77));
+
+        first.SetAction(PROCESS_ROLE.ePR_BASE1, PLAYER_STATUS.ePS_RUNNER_BASE_WAIT);
+        Runners.ClearRunnerProcessRole();
+        Assert.Equal(PROCESS_ROLE.ePR_NONE, first.PR_ROLE);
+
+        Runners.LeadReturnStart();
+        Assert.Equal(BASE_ROLE.eBR_1BASE, Runners.FindBack2BasePlayer());
+        Assert.Equal(
+            (first, third, null),
+            (Runners.GetExistRunnerWithPickOff(BASE_ROLE.eBR_1BASE), Runners.GetExistRunnerWithPickOff(BASE_ROLE.eBR_3BASE),
+                Runners.GetExistRunnerWithPickOff(BASE_ROLE.eBR_HOME_BASE)));
+        Step(3);
+        Assert.Equal((RUNNER_STATE.eRRE_1B, RUNNER_STATE.eRRE_3B), (first.RUN_STATE, third.RUN_STATE));
+
+        // The batter is only forced once the man before him is out at second.
+        Assert.False(Runners.IsForceOutRunnerWithTurnEnd(RUNNER_TYPE.eRT_BATTER));
+        first.RUN_STATE = RUNNER_STATE.eRRE_TO_2B;
+        first.ProcessOut(PLAYER_OUT_TYPE.ePOT_BASE);
+        Assert.True(Runners.IsForceOutRunnerWithTurnEnd(RUNNER_TYPE.eRT_BATTER));
+        third.RUN_STATE = RUNNER_STATE.eRRE_TO_3B;
+        Runners.UpdateRunners4WalkEnd();
+        Assert.Equal(RUNNER_STATE.eRRE_3B, third.RUN_STATE);
+    }
+
+    [Fact]
     public void AStealingRunnerLeavesWithThePitchAndADivingOneIsBackOnHisBase()
     {
         Match.SetSituation(0, RUNNER_TYPE.eRT_1ST_BASE);
@@ -113,6 +166,47 @@ public sealed class RunnerTests : NinePlayerTest
         Step(2);
         Assert.Equal(RUNNER_STATE.eRRE_1B, runner.RUN_STATE);
         Assert.Empty(Errors);
+    }
+
+    [Theory]
+    [InlineData(NOTIFY_COMMAND.eNC_RUNNER_SLIDING1_ACTION, PLAYER_MOTION_TYPE.ePMT_R_SLIDING_1)]
+    [InlineData(NOTIFY_COMMAND.eNC_RUNNER_SLIDING2_ACTION, PLAYER_MOTION_TYPE.ePMT_R_SLIDING_2)]
+    public void ARunnerSlidesAsHeIsTold(NOTIFY_COMMAND command, PLAYER_MOTION_TYPE slide)
+    {
+        Match.SetSituation(2, RUNNER_TYPE.eRT_1ST_BASE);
+        TBAEPlayer runner = Runners.GetRunner(RUNNER_TYPE.eRT_1ST_BASE)!;
+        runner.BaseRunStart();
+        Step(1);
+        runner.NCommand = command;
+        float seconds = 1;
+        for (; runner.LAST_MOTION != slide && seconds < 6; seconds += Frame)
+        {
+            Step(Frame);
+        }
+
+        Assert.InRange(seconds, 2, 5);
+        Step(2);
+        Assert.Equal(RUNNER_STATE.eRRE_2B, runner.RUN_STATE);
+        Assert.Equal(0, runner.CalcRunnerReachDist(BASE_ROLE.eBR_2BASE), 0.1f);
+    }
+
+    [Fact]
+    public void WhoHasSetOffWithThePitchTurnsBackUnderAFly()
+    {
+        Match.SetSituation(0, RUNNER_TYPE.eRT_1ST_BASE);
+        TBAEPlayer runner = Runners.GetRunner(RUNNER_TYPE.eRT_1ST_BASE)!;
+        runner.BaseRunStart();
+        Step(1.5f);
+        Assert.Equal(PLAYER_STATUS.ePS_RUNNER_BASE_RUN, runner.PSTATUS);
+        Fielding.BallResult = BALL_RESULT.eBR_FLY_RESULT;
+        Catch(SIPLAYER_ROLE.eSR_CFMAN, new(0, 0, 95));
+
+        Runners.BuildAction(new BBHitBall(), BALL_RESULT.eBR_FLY_RESULT);
+        Runners.BuildActionStatus();
+        Step(4);
+
+        Assert.Equal(RUNNER_STATE.eRRE_1B, runner.RUN_STATE);
+        Assert.Equal(0, runner.CalcRunnerReachDist(BASE_ROLE.eBR_1BASE), 0.1f);
     }
 
     [Fact]

@@ -62,6 +62,30 @@ public sealed class SkillTests : NinePlayerTest
         Assert.Equal(inPractice ? plain + Bonus : plain, batter.GetStat(NMPLAYER_STAT.E_SPEED));
     }
 
+    [Fact]
+    public void ASkillOfTheWholeLineupNeedsEverybody()
+    {
+        TBAETeam team = Info.ATTACK_TEAM;
+        List<PlayerCard> batters = team.GetNextBatterLineupALL();
+        batters.ForEach(card => SetGrade(card, 3));
+        batters.ForEach(card => card.AddBuffStat(NMPLAYER_SKILL_STAT.E_CONTACT, 100));
+        Assert.True(team.IsLineup_All_SameGrade(bBatterLineup: true) && ContactLeads());
+
+        SetGrade(batters[5], 4);
+        batters[5].AddBuffStat(NMPLAYER_SKILL_STAT.E_POWER, 100);
+        Assert.False(team.IsLineup_All_SameGrade(bBatterLineup: true) || ContactLeads());
+
+        static void SetGrade(PlayerCard card, byte grade)
+        {
+            var row = new NM_PLAYER_CARD_BASE();
+            row.CopyFrom(card.m_BaseInfo);
+            row.m_Grade = grade;
+            card.SetBaseInfo(row);
+        }
+
+        bool ContactLeads() => team.IsBatterLineup_CheckStatHigh(NMPLAYER_STAT.E_CONTACT, NMPLAYER_STAT.E_POWER);
+    }
+
     private static void Give(
         PlayerCard card, SKILL_INVOCATION_TYPE invocation, SKILL_CONDITION_TYPE condition, SKILL_TARGET_TYPE target)
     {

@@ -31,6 +31,38 @@ public sealed class DerbyScreenTests() : DerbyTest(realScreen: true)
     }
 
     [Fact]
+    public void APitchersSkillGoesByTheBatterHeFaces()
+    {
+        Start(1, 1);
+        PlayUntil(TMATCHPLAYER_STATE.eTPS_QRZ7_HDERBY_THROW_START);
+        HBuffSkillManager skills = KOV.BUFF_SKILL;
+        PlayerCard pitcher = KOV.TMATCH_MANAGER.GetCurrMatchPlayInfo()!.DEFENSE_TEAM.CURR_PITCHER_PLAYER_CARD;
+        NMLatentData skill = KOV.TBL.Get<SI2LatentTBL>().Rows[0];
+        pitcher.m_PlayerSkillData.m_SkillID[0] = Batter.m_PlayerSkillData.m_SkillID[0] = skill.m_Index;
+        (skill.m_ApplyType, skill.m_HaveCondition, skill.m_TargetType) = (0, 1, SKILL_TARGET_TYPE.E_MINE);
+        (SKILL_INVOCATION_TYPE When, SKILL_CONDITION_TYPE If, byte BatterGrade, bool Works)[] cases =
+        [
+            (SKILL_INVOCATION_TYPE.E_PITCHER, SKILL_CONDITION_TYPE.UNDER_EPIC_HITTER, 4, true),
+            (SKILL_INVOCATION_TYPE.E_PITCHER, SKILL_CONDITION_TYPE.UNDER_EPIC_HITTER, 5, false),
+            (SKILL_INVOCATION_TYPE.E_PITCHER, SKILL_CONDITION_TYPE.REMAIN_VEXIL_BALL_4_LOW, 4, true),
+            (SKILL_INVOCATION_TYPE.E_BATTER, SKILL_CONDITION_TYPE.UNDER_EPIC_HITTER, 4, false),
+            (SKILL_INVOCATION_TYPE.E_EQUIP_IN_FILED, SKILL_CONDITION_TYPE.UNDER_EPIC_HITTER, 4, false),
+            (SKILL_INVOCATION_TYPE.E_EQUIP_OUT_FILED, SKILL_CONDITION_TYPE.UNDER_EPIC_HITTER, 4, true),
+        ];
+        Assert.All(cases, now =>
+        {
+            (skill.m_InvocationType, skill.m_ConditionValue, Batter.m_BaseInfo.m_Grade) = (now.When, now.If, now.BatterGrade);
+            Assert.Equal(now.Works, skills.GetPitcherSkill(pitcher, Batter).Contains(skill));
+        });
+
+        skill.m_ApplyType = NMLatentData.DerbySkill;
+        Assert.Equal(
+            (true, false),
+            (skills.GetBatterSkill_2(Batter, pitcher, bDerby: true).Contains(skill),
+                skills.GetBatterSkill_2(Batter, pitcher, bDerby: false).Contains(skill)));
+    }
+
+    [Fact]
     public void ALineOfTheSideListComesAndGoesAtItsTime()
     {
         Start(1, 1);

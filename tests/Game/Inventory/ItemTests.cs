@@ -77,6 +77,76 @@ public sealed class ItemTests : CardFixture
     }
 
     [Fact]
+    public void WhatIsWornAndWhatTheInventoryHoldsIsFoundByItsPlace()
+    {
+        const EQUIP_ITEM_CONTAINER_TYPE worn = EQUIP_ITEM_CONTAINER_TYPE.E_TEAM_EQUIP;
+        _items.InsertItem(new() { m_UID = 1, m_tblID = Bat, m_ContainerType = worn, m_EquipSlot = 1 });
+        _items.InsertItem(new() { m_UID = 2, m_tblID = Bat, m_ContainerType = worn, m_EquipSlot = 2 });
+        _items.InsertItem(new() { m_UID = 3, m_tblID = Bat, m_Grade = 2, m_Count = 4 });
+        _items.InsertItem(new() { m_UID = 4, m_tblID = Bat, m_Grade = 1, m_Count = 5 });
+        Assert.Equal([2u, 1], _items.GetItemList(ITEM_EQUIP_SLOT2.E_BAT).Select(item => item.m_BaseInfo.m_UID));
+        var first = new ItemData?[9];
+        _items.FillEquipData(first);
+        Assert.Equal(1u, Assert.Single(first, item => item is not null)!.m_BaseInfo.m_UID);
+        Assert.True(_items.CheckHaveAlreadyEquip(ITEM_EQUIP_SLOT2.E_BAT, new() { m_ContainerType = worn, m_EquipSlot = 2 }));
+        Assert.False(_items.CheckHaveAlreadyEquip(ITEM_EQUIP_SLOT2.E_BAT, new() { m_ContainerType = worn, m_EquipSlot = 3 }));
+        Assert.Equal(2u, _items.GetItemByIndex(2, worn, 0)!.m_BaseInfo.m_UID);
+
+        _items.RefreshInvenItem();
+        _items.SortInvenItem(INVEN_ITEM_SUB_SORT_TYPE2.E_GRADE_DOWN);
+        Assert.Equal(
+            (3u, 4u, 9u),
+            (_items.GetInvenAllItemByIndex(0)!.m_BaseInfo.m_UID,
+                _items.GetItemByIndex(0, EQUIP_ITEM_CONTAINER_TYPE.E_INVEN, 0)!.m_BaseInfo.m_UID, _items.GetItemRemainCount(Bat)));
+        _items.InsertExpireEndItem(Emblem);
+        Assert.Equal([Emblem], _items.GetExpireItemList());
+        Sent.Clear();
+        Assert.True(_items.REQ_PERSONAL_EQUIP_ADJUST());
+        Assert.Equal([default(R_PERSONAL_EQUIP_ADJUST)], Sent);
+    }
+
+    [Fact]
+    public void AnItemIsWorthWhatItsGradeAndLevelSay()
+    {
+        const uint glove = 2, ticket = 41100001;
+        static uint[] ByGrade(int second) => [0, (uint)second, 0, 0, 0, 0, 0, 0];
+        KOV.TBL = TBLManager2.Of(
+            Table<SI2ItemTBL>(
+                new SI_ITEM { m_UID = Bat, m_Type = ITEM_TYPE2.E_EQUIPTEAM },
+                new SI_ITEM { m_UID = glove, m_Type = ITEM_TYPE2.E_EQUIPPLAYER },
+                new SI_ITEM
+                {
+                    m_UID = ticket, m_Type = ITEM_TYPE2.E_CONSUMABLE_ITEM, m_EffectType = ITEM_EFFECT_TYPE.E_GRADE_EXP_ADD,
+                    m_IconFileName = 9,
+                }),
+            Table<SI2ItemLevelExpTBL>(Enumerable.Range(1, 3).Select(level =>
+                new SI_ITEM_LEVELEXP_INFO { m_EXP = ByGrade(100 * level), m_TotalEXP = ByGrade(300 * level) })),
+            Table<SI2ItemGradeTBL>(default(SI_ITEM_GRADE_INFO), new SI_ITEM_GRADE_INFO { m_ExchangeRate = 50, m_UpgradeCost = 40 }));
+        ItemData Own(uint id, EQUIP_ITEM_CONTAINER_TYPE place)
+        {
+            uint uid = (uint)_items.ALL_ITEM_COUNT + 1;
+            _items.InsertItem(new() { m_UID = uid, m_tblID = id, m_Grade = 2, m_Level = 1, m_LevelExp = 50, m_ContainerType = place });
+            return _items.GetItem(uid)!;
+        }
+
+        ItemData bat = Own(Bat, EQUIP_ITEM_CONTAINER_TYPE.E_TEAM_EQUIP);
+        ItemData wornGlove = Own(glove, EQUIP_ITEM_CONTAINER_TYPE.E_PLAYER_EQUIP);
+        Own(glove, EQUIP_ITEM_CONTAINER_TYPE.E_INVEN);
+        Own(ticket, EQUIP_ITEM_CONTAINER_TYPE.E_INVEN);
+        Assert.Equal((200u, 0.25f, 40u), (_items.GetItemMaxExp(bat, 1), _items.GetItemExpRate(bat), _items.GetItemUpgradeCost(2)));
+        Assert.Equal((150u, 15u), (_items.GetEnchantMaterialItemExp(bat), _items.GetEnchantMaterialItemExp(wornGlove)));
+        Assert.Equal((2 / 250f, 2 / 300f), (_items.GetTeamEquipGrowRate(), _items.GetPlayerEquipGrowRate()));
+        Assert.Equal(
+            (1, 1, 0),
+            (_items.GetInvenEquipPlayerItemCount(), _items.GetSortedItemCount(INVEN_ITEM_SORT_TYPE.E_TRAINING_EXP_ADD),
+                _items.GetSortedItemCount(INVEN_ITEM_SORT_TYPE.E_LEVEl_EXP_ADD)));
+        Assert.Equal(
+            (9u, 0u, 0u, 0u),
+            (_items.GetHighlightTicketIconFileName(), _items.GetSPItemIconFileName(), _items.GetEmblemPieceIconFileName(),
+                _items.GetCustomizingItemIconFileName()));
+    }
+
+    [Fact]
     public void SpecialItemsAreCountedByTheirFixedIds()
     {
         foreach ((int i, uint id) in ((uint[])[40000350, 41000000, 40000003, 41100001, 40501001, 40990001]).Index())
@@ -106,6 +176,16 @@ public sealed class ItemTests : CardFixture
             (0, "Owls", 0.75f, 0.5f, 4),
             (copy.m_ChangedCount, copy.m_TeamEmblemName, copy.m_BodyBackData[1][LETTERING_VALUE.E_CURVE],
                 copy.m_BodyFrontData[1][LETTERING_VALUE.E_CURVE], copy.m_CapLogoData.m_FontType));
+
+        var compact = new CompactTeamCustomizingData { m_ChangedCount = 3, m_UsedCustomizing = true };
+        compact.DefaultSetting();
+        compact.m_UsedCustomizing = true;
+        var other = new CompactTeamCustomizingData { m_ChangedCount = 8 };
+        other.CopyData(compact);
+        Assert.Equal(
+            (8, true, 1, 0),
+            (other.m_ChangedCount, other.m_UsedCustomizing, other.GetTCData(TEAM_CUSTOMIZING_VALUE.E_UNIFORM_BACK_NAME),
+                other.GetTCData(TEAM_CUSTOMIZING_VALUE.E_CAP_FONT)));
     }
 
     [Theory]
@@ -144,6 +224,23 @@ public sealed class ItemTests : CardFixture
         World.Step(7190);
         Assert.True(_items.CheckPackageSlotItems());
         Assert.Equal(PACKAGE_SLOT_STATE.E_OPEN, slot.m_State);
+    }
+
+    [Fact]
+    public void LeagueRewardsFillFourSlotsAndAnOpenedOneIsFree()
+    {
+        for (int slot = 0; slot < 4; slot++)
+        {
+            Assert.False(_items.IsFullRewardPackageSlot());
+            _items.SetPackageSlotItem(slot, new() { m_Index = slot + 1, m_ItemID = Package, m_State = PACKAGE_SLOT_STATE.E_LOCKED });
+        }
+
+        Assert.Equal((true, false), (_items.IsFullRewardPackageSlot(), _items.IsUnlockPackageSlot()));
+        Array.ForEach([0, 4, 9], number =>
+            _items.SetRewardPackageSlotState(number, PACKAGE_SLOT_STATE.E_UNLOCK_START, reduction: 2, remainTimeSec: 60));
+        Assert.Equal((true, 60f), (_items.IsUnlockPackageSlot(), _items.GetPackageSlotExpireTime(3)));
+        _items.SetRewardPackageSlotOpen(4, PACKAGE_SLOT_STATE.E_NONE, 0);
+        Assert.Equal((false, false), (_items.IsFullRewardPackageSlot(), _items.IsUnlockPackageSlot()));
     }
 
     [Fact]

@@ -72,6 +72,7 @@ public sealed class ProgressTests : CardFixture
         Assert.Equal((false, true), (single.FindMapUnitData(1001)!.bClear, single.FindMapUnitData(1010)!.bClear));
         Assert.Equal(SINGLE_LEVEL_REWARD.E_REWARD_TYPE.eRT_SUCCESS, single.FindLevelReward(1)!.eLevelReward2);
         Assert.Equal(1010, single.GetOccupyStageUID(1));
+        Assert.Equal((4, 1), (single.FindMapUnitData(1001)!.CountStar(), single.FindMapUnitData(1010)!.CountStar()));
     }
 
     [Fact]
@@ -87,6 +88,13 @@ public sealed class ProgressTests : CardFixture
         achievements.DeleteAchievement(1);
         achievements.InsertAchievement(new HAchievementData { m_UID = 3, m_Condition = condition, m_GoalCount = 20 });
         Assert.Equal(3u, achievements.AddAchievementCount(condition, 1));
+
+        achievements.UpdateAchievement(3, nowCount: 20, bRecvReward: false);
+        Assert.Equal(1, achievements.GetAchievementRewardCountAll());
+        achievements.UpdateAchievement(3, nowCount: 5, bRecvReward: true);
+        Assert.Equal((true, 0), (achievements.FindAchievement(3)!.IsComplete, achievements.GetAchievementRewardCountAll()));
+        achievements.InsertHonorRankData(new() { m_UserIndex = 7 });
+        Assert.Equal((true, false), (achievements.FindUser_UserIndex(7) is not null, achievements.FindUser_UserIndex(8) is not null));
     }
 
     [Fact]

@@ -96,6 +96,7 @@ public sealed class PurchaseTests : DerbyTest
         shop.InsertProduct(new() { m_ShopID = 0, m_ShopType = SHOP_PRODUCT_TYPE2.E_DAILY });
         Assert.Same(offer, shop.GetProduct(SHOP_PRODUCT_TYPE2.E_EVENT, 0));
         Assert.Null(shop.GetDailyProductList());
+        Assert.Equal((1, 0), (shop.GetProductCount(SHOP_PRODUCT_TYPE2.E_EVENT), shop.GetProductCount(SHOP_PRODUCT_TYPE2.E_DAILY)));
 
         shop.InsertBuyProduct(row.m_UID, 1);
         Assert.False(offer.m_bMaxLimit);

@@ -128,6 +128,21 @@ public sealed class SocialTests : CardFixture
     }
 
     [Fact]
+    public void AHolderIsPhotographedForTheMapThoughHeWasKnownBeforeOrPlayedInVersus()
+    {
+        (KOV.CUST_SYSTEM, KOV.PLAYERCARD_MANAGER) = (new(), new());
+        HPlayerProfile tile = new SceneObject("Holder").Add<HPlayerProfile>();
+        VEXIL_TEAM_INFO holder = new() { m_TeamDBKey = 50 }, opponent = new() { m_TeamDBKey = 50 };
+        tile.SetBattleTeamInfo(holder);
+        Assert.NotNull(KOV.CUST_SYSTEM.GetEmblem(50));
+        opponent.BuildProfile();
+        opponent.Clear();
+        Assert.Null(KOV.CUST_SYSTEM.GetEmblem(50));
+        tile.SetBattleTeamInfo(holder);
+        Assert.NotNull(KOV.CUST_SYSTEM.GetEmblem(50));
+    }
+
+    [Fact]
     public void TheNextBuffTakesOverWhenOneRunsOut()
     {
         var buffs = new HBuffManager();
@@ -141,8 +156,12 @@ public sealed class SocialTests : CardFixture
         Assert.Equal((2, 7), (buffs.GetNationBuff()!.nIndex, buffs.GetNationBuff()!.GetRemainSecond()));
         World.Step(6.2f);
         Assert.Equal(3, buffs.GetNationBuff()!.nIndex);
+        Assert.Equal((null, 3), (buffs.GetBuff(2), buffs.GetBuff(3)!.nIndex));
         buffs.NOTIFY_BROAD_CAST_WORLD(new() { nStringID1 = 4, nStringID2 = Buff, nValue1 = 6, nValue2 = 30 });
         Assert.Equal((3, 4, Buff), (buffs.GetBuffUser(5)!.nIndex, buffs.GetBuffUser(6)!.nIndex, buffs.GetWorldBuffID_Lobby()));
+        World.Step(31);
+        buffs.CheckTimeEnd();
+        Assert.Equal((true, 0), (buffs.IsHaveBuff(), buffs.GetWorldBuffID_Lobby()));
 
         KOV.VSPLAY = new();
         Assert.Null(buffs.GetNationBuff_VSPlayer());
@@ -168,6 +187,16 @@ public sealed class SocialTests : CardFixture
         Notice(E_BROAD_CAST_TYPE.E_BROAD_CAST_TYPE_SHUTDOWN, "{0}", end: moment);
         Assert.Equal([first, null, second, null], Banner(0, 30, 60, 7200));
         Assert.Equal(0, KOV.NOTICE.REMAIN_COUNT);
+    }
+
+    [Theory]
+    [InlineData(E_BROAD_CAST_TYPE.E_BROAD_CAST_TYPE_SYSTEM, 900, 3, "3 of 5")]
+    [InlineData(E_BROAD_CAST_TYPE.E_BROAD_CAST_TYPE_SYSTEM, 901, 3, "broken {")]
+    [InlineData(E_BROAD_CAST_TYPE.E_BROAD_CAST_TYPE_OPEN_RANK_MATCH, 900, 3, null)]
+    public void ANoticeThatSaysNothingIsNotShown(E_BROAD_CAST_TYPE kind, int text, int value, string? shown)
+    {
+        KOV.NOTICE.AddBroadCast(new() { eType = kind, nStringID1 = text, nValue1 = value, nValue2 = 5 });
+        Assert.Equal([shown], Banner(0));
     }
 
     [Fact]

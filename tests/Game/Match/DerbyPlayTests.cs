@@ -440,6 +440,26 @@ public sealed class DerbyPlayTests : DerbyTest
         KOV.UI_GLOBAL.WAIT_CONNECT.SetActive(true);
         Step(1);
         Assert.Equal((7, time), (match.EV_STATE, match.MD_TIME));
+        Assert.InRange(match.EV_TIME, 0.9f, 1.1f);
+        Step(10);
+        Assert.Equal(0, match.EV_STATE);
+    }
+
+    [Fact]
+    public void AMatchTellsWhoPlays()
+    {
+        Start(1, 3);
+        PlayUntil(State.eTPS_QRZ7_HDERBY_THROW_START);
+        TMatch match = KOV.TMATCH_MANAGER.CURR_MATCH!;
+        TBAEPlayInfo play = match.TPLAY_INFO!;
+        Assert.Equal(
+            [play.ATTACK_TEAM.CURR_DERBY_BATTER, play.DEFENSE_TEAM.CURR_PITCHER, play.GetLastPlayer(), null],
+            [
+                match.RetriveParameterObject(IPARAM_TYPE.eIPT_DERBY_PLAYER),
+                match.RetriveParameterObject(IPARAM_TYPE.eIPT_TBAEPLAYER, (int)SIPLAYER_ROLE.eSR_PITCHER),
+                match.RetriveParameterObject(IPARAM_TYPE.eIPT_LASTPLAYER),
+                match.RetriveParameterObject(IPARAM_TYPE.eIPT_SIRESULT),
+            ]);
     }
 
     [Fact]

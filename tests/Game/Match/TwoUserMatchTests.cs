@@ -78,6 +78,24 @@ public sealed class TwoUserMatchTests : VersusTest
         Assert.Equal(State.eTPS_QRZ7_HDERBY_BATTING_READY, Now);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void APowerPitchSlowsDownOnlyNearThePlate(bool userBats)
+    {
+        StartAgainstUser(userBats);
+        _half.Enqueue((0, new N_BSERVER_MATCH_LOST_RECOVER_STATE(0, (int)State.eTPS_QRZ7_HDERBY_BATTING_READY, 0)));
+        PlayUntil(() => (userBats ? ServeBatter() : ServePitcher(0)) && Now == State.eTPS_QRZ7_HDERBY_BATTING_READY);
+        Derby.PLAYER_POWER = 100;
+        Derby.CheckAndUpdatePowerMode();
+        PlayUntil(() => (userBats ? ServeBatter() : ServePitcher(0)) && Now == State.eTPS_QRZ7_HDERBY_THROW);
+        Assert.Equal(1, Clock.TimeScale);
+        BBPithcerThrowBall ball = KOV.BALL_MANAGER.PTHROW_BALL!;
+        PlayUntil(State.eTPS_QRZ7_HDERBY_THROW_SLOW);
+        Assert.Equal((0.2f, ball), (Clock.TimeScale, KOV.BALL_MANAGER.PTHROW_BALL));
+        Assert.InRange(ball.GetPosition().Z, 6, 8);
+    }
+
     /// <summary>Notes how many balls are left at each pitch.</summary>
     private static bool CountBalls(List<int> balls)
     {

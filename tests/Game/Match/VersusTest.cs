@@ -39,7 +39,7 @@ public abstract class VersusTest(bool realScreen = false) : DerbyTest(realScreen
         BuildMatch();
     }
 
-    private static void MeetOpponent(int league)
+    protected static void MeetOpponent(int league)
     {
         Versus.SELECTED_MATCH_DATA = KOV.TBL.Get<SI2QuickMatchTBL>().GetData(league);
         Versus.MATCH_UID = MatchUid;

@@ -53,6 +53,18 @@ public sealed class VersusTests : VersusTest
         Assert.Equal(5u, Versus.VSTEAM_INFO.m_Streak);
     }
 
+    [Fact]
+    public void AMatchThatCannotBeBuiltLeadsBackToTheLeagues()
+    {
+        MeetOpponent(league: 1);
+        KOV.PLAYERCARD_MANAGER.GetCatcherCard()!.m_DefensePosition = DEF_POSITION.ePDP_DH;
+        KOV.TPLAY_MANAGER.ExecuteUICommand(CORUTINE_WORKER2.eCW_SCENE_VXVSPLAY_AI);
+        Step(1);
+        Assert.Null(KOV.TMATCH_MANAGER.CURR_MATCH);
+        Assert.NotNull(KOV.UI_MANAGER.FindUI(TPUI2_GROUP.eT2G_VSPLAY_CHANEL));
+        Assert.True(KOV.UI_GLOBAL.POPUP.IsPopupCase(POPUP_CASE2.ePC_JUST_OK));
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

@@ -149,6 +149,23 @@ public sealed class DressingTests : FigureTest
     }
 
     [Fact]
+    public void AGuestOfADerbyWearsNobodysUniform()
+    {
+        var guest = new PlayerCard();
+        guest.Initialize(KOV.TBL.Get<SI2PlayerBaseTBL>().Rows.First(player => player.m_UID != PlayerCard.AceCardID).m_UID);
+        Color[] jerseys = [.. ((byte[])[3, 5]).Select(club =>
+        {
+            TBAE3DObject body = Body(PLDATA_TYPE.ePLT_BATTER_R);
+            body.AttachDerbyAttackerItem(guest, TEAM_TYPE.eTM_HOME, club);
+            Assert.NotNull(body.GetAttachedEquip(ATTACH_EQUIP.eAE_BAT));
+            Assert.NotNull(body.GetAttachedEquip(ATTACH_EQUIP.eAE_CLOGO));
+            Assert.Null(body.GetAttachedEquip(ATTACH_EQUIP.eAE_FLOGO));
+            return body.GetAttachedEquip(ATTACH_EQUIP.eAE_BODY)!.Get<FigurePart>()!.Color;
+        })];
+        Assert.Equal(jerseys[0], jerseys[1]);
+    }
+
+    [Fact]
     public void AMenuFigureTakesTheRigAndTheClothesOfWhereItStands()
     {
         TBAEUIPlayer figure = Show(Ace());
@@ -239,6 +256,34 @@ public sealed class DressingTests : FigureTest
         int parts = stage.GetAllInChildren<FigurePart>().Count;
         holder.m_SelectPlayer!.BuildEquipByDisplay(Ace(), TEAM_TYPE.eTM_HOME, E_UIPLAYER_BUILD_TYPE.eUBT_ATTACK_NO_BAT);
         Assert.Equal((1, parts), (stage.ChildCount, stage.GetAllInChildren<FigurePart>().Count));
+        holder.SetPosition(new(1, 2, 3));
+        holder.SetPositionZ(5);
+        Assert.Equal(new(1, 2, 5), holder.GetPosition());
+    }
+
+    [Fact]
+    public void AHelmetIsShownAloneAndAGuestWearsNobodysUniform()
+    {
+        SI_ITEM[] helmets = [.. KOV.TBL.Get<SI2ItemTBL>().Rows.Where(item => item.m_EquipType == ITEM_EQUIP_SLOT2.E_HELMET).Take(2)];
+        var rival = new VEXIL_TEAM_INFO();
+        rival.m_TeamEquipTBLIDList[(int)ITEM_EQUIP_SLOT2.E_HELMET] = helmets[1].m_UID;
+        uint own = KOV.ITEM_MANAGER.GetEquipItem(ITEM_EQUIP_SLOT2.E_HELMET)!.m_TblDataInfo!.m_PartsGroupID;
+        SI2ItemPartsGroupTBL groups = KOV.TBL.Get<SI2ItemPartsGroupTBL>();
+        Assert.Equal(
+            (groups.GetItemPartsGroupData(own)!.m_PartsItem[0], groups.GetItemPartsGroupData(helmets[1].m_PartsGroupID)!.m_PartsItem[0]),
+            (KOV.ITEM_MANAGER.GetHelmetPartsIDPlayer(), KOV.ITEM_MANAGER.GetHelmetPartsIDUser(rival)));
+
+        PlayerCard card = Ace();
+        card.m_CostumeInfo.SetGoogleData(CS_GOGGLES.E_GOGGLE3);
+        Assert.NotNull(Show(card).Outfit[ATTACH_EQUIP.eAE_GOGGLE]);
+
+        card.m_UniqueID = 0;
+        TBAE3DObject player = Body(PLDATA_TYPE.ePLT_BATTER_R);
+        player.AttachAttackerItem(card, TEAM_TYPE.eTM_HOME, SIPLAYER_ROLE.eSR_DERBY_BATTER, Club);
+        TBAE3DObject guest = Body(PLDATA_TYPE.ePLT_BATTER_R);
+        guest.AttachDerbyAttackerItem(card, TEAM_TYPE.eTM_HOME, Club);
+        static Color Shirt(TBAE3DObject body) => body.GetAttachedEquip(ATTACH_EQUIP.eAE_BODY)!.Get<FigurePart>()!.Color;
+        Assert.NotEqual(Shirt(player), Shirt(guest));
     }
 
     private static TBAE3DObject Body(PLDATA_TYPE rig) => new() { OBJECT = new PreLoadManager().PopObject(rig) };

@@ -44,6 +44,23 @@ public sealed class ComputedGameTests : SimulationTest
         Assert.Equal(game.Fingerprint, PlayGame(seed: 7).Fingerprint);
     }
 
+    /// <summary>The calculator's pitches and swings are a derby's, but they make half innings too.</summary>
+    [Fact]
+    public void SidesChangeWithTheCalculatorsOwnPitches()
+    {
+        TBAEPlayInfo match = Start(new PitchSource(), "");
+        HashSet<SI_RESULT> seen = [];
+        for (int pitch = 0; match.CURR_INNING < 2 && pitch < 300; pitch++)
+        {
+            Engine.PlayTurn();
+            seen.Add(Engine.MD_RESULT);
+        }
+
+        Assert.Equal(2, match.CURR_INNING);
+        Assert.Contains(SI_RESULT.eSI_HIT, seen);
+        Assert.Empty(Errors);
+    }
+
     [Fact]
     public void AGameGivesBackWhatItTakes()
     {

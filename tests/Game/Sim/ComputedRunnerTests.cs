@@ -84,6 +84,35 @@ public sealed class ComputedRunnerTests : SimulationTest
     }
 
     [Fact]
+    public void TheCatcherWaitsForWhoStealsHome()
+    {
+        TBAEPlayInfo match = Start(new OrderedPlay(static engine =>
+        {
+            engine.ActiveStealBase(eSR_3ST_RUNNER);
+            return SI_RESULT.eSI_LOOKING;
+        }), "3");
+
+        Engine.PlayTurn();
+
+        Assert.Equal((1, ""), (match.OUT_COUNT, Occupied(match)));
+        Assert.Contains(Recorder.PlayMessages, static message => message is { eTMsg: eTMSG_DEF_TAG_START, RoleIndex: (int)eSR_CATCHER });
+        Assert.DoesNotContain(Recorder.PlayMessages, static message => message.eTMsg == eTMSG_DEF_CREATE_THROW_BALL);
+    }
+
+    [Fact]
+    public void WhoSetsOffMakesRoomForTheManBehindHim()
+    {
+        TBAERunnerManager runners = Start(new ModelPitches(), "12").ATTACK_TEAM.ATTACK_RUNNER;
+        TBAEPlayer ahead = runners.GetRunner(eSR_2ST_RUNNER)!;
+        ahead.ProcessAdvance();
+
+        runners.RunnerRunStartEvent(ahead);
+
+        TBAEPlayer behind = runners.GetRunner(eSR_1ST_RUNNER)!;
+        Assert.Equal((RUNNER_STATE.eRRE_TO_2B, false), (behind.RUN_STATE, behind.TBE_PLAYER!.Advance));
+    }
+
+    [Fact]
     public void TheThirdStrikeStopsWhoeverRuns()
     {
         TBAEPlayInfo match = Start(new OrderedPlay(static engine => Steal(engine, SI_RESULT.eSI_HUTSWING)), "13", outs: 2);
@@ -94,6 +123,24 @@ public sealed class ComputedRunnerTests : SimulationTest
 
         Assert.Equal((3, RUNNER_STATE.eRRE_OUT_T_2B), (match.OUT_COUNT, thief.RUN_STATE));
         Assert.Contains(Recorder.PlayMessages, static message => message.eTMsg == eTMSG_BASE_RUN_STOP);
+    }
+
+    /// <summary>The match as it stood before the pitch is brought to where the turn has ended.</summary>
+    [Fact]
+    public void AnotherCopyOfTheMatchCanFollow()
+    {
+        TBAERunnerManager after = Start(new ScriptedHit(-8, -18, 260), "13").ATTACK_TEAM.ATTACK_RUNNER;
+        Engine.PlayTurn();
+        TBAERunnerManager before = Engine.CAPTURE_PLAY_INFO!.ATTACK_TEAM.ATTACK_RUNNER;
+        uint[] gone = [.. before.MakeRunner().Except(after.MakeRunner())];
+        Assert.False(before.CompareRunner(after.MakeRunner()));
+
+        before.AdjustRunner(gone, after.MakeRunner());
+
+        Assert.True(before.CompareRunner(after.MakeRunner()));
+        Assert.True(before.CompareDeadPlayer(gone));
+        Assert.NotEmpty(before.MakeDeadPlayer());
+        Assert.False(after.CompareDeadPlayer(gone));
     }
 
     [Fact]

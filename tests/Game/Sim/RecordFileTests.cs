@@ -45,8 +45,31 @@ public sealed class RecordFileTests : SimulationTest
         recorder.PrepareRecorder();
 
         Assert.Equal([1.5f, 1.5004f, 2.0005f, 40000000], recorder.FinalMessages.Select(status => status.m_fStartTime));
+        string file = Path.GetTempFileName();
+        recorder.SaveMsg(file);
+        Assert.Equal(4, File.ReadAllLines(file).Length);
+        File.Delete(file);
         Assert.Null(recorder.PopStatusFromList(1.4999f));
         Assert.Equal(1.5f, recorder.PopStatusFromList(1.5f)?.m_fStartTime);
+    }
+
+    [Fact]
+    public void HowAMatchStandsIsStoredAsBytesAndListedAsText()
+    {
+        var save = new TBAEPlayInfoSave();
+        save.BuildSaveData(Start(new ModelPitches(), "13"));
+        string file = Path.GetTempFileName();
+
+        save.SaveDataBinary(file);
+        Assert.Equal(715, new FileInfo(file).Length);
+        using (FileStream stored = File.OpenRead(file))
+        {
+            Assert.Equal(save.BuildBinary(), TBAEPlayInfoSave.LoadBinary(stored)!.BuildBinary());
+        }
+
+        save.SaveDataTxt(file);
+        Assert.Equal(18, File.ReadAllLines(file).Length);
+        File.Delete(file);
     }
 
     [Fact]
@@ -55,6 +78,7 @@ public sealed class RecordFileTests : SimulationTest
         var match = new MATCH_INFO { GAME_MODE = E_GAME_MODE.eGM_QRZ7_SINGLE, m_MatchUID = uint.MaxValue, m_IsGameEnd = true, m_ID = 9 };
         match.AWAY_TEAM.TEAM_NAME = "Gäste";
         match.HOME_TEAM.m_GameIndex = 5;
+        match.HOME_TEAM.m_PartsGroupID = 8;
         match.HOME_TEAM.AddScore(23);
         match.HOME_TEAM.AddScore(24);
         var stream = new MemoryStream();
@@ -67,6 +91,7 @@ public sealed class RecordFileTests : SimulationTest
 
         Assert.True(read.LoadBinary(new MemoryStream(bytes)));
         Assert.Equal((match.GAME_MODE, match.UID, "Gäste", 7), (read.GAME_MODE, read.UID, read.AWAY_TEAM.TEAM_NAME, read.m_Stadium_No));
+        Assert.Equal((0u, 8u), (read.GetPartsGroupID(TEAM_TYPE.eTM_AWAY), read.GetPartsGroupID(TEAM_TYPE.eTM_HOME)));
         Assert.Equal((2, 1), (read.HOME_TEAM.m_Score, read.HOME_TEAM.m_InningScore[11]));
         Assert.Equal((E_MATCH_RESULT_TYPE.eMRT_HOME_WIN, 1, 0), (read.GetMatchResult(), read.CalcTeamWin(5), read.CalcTeamWin(0)));
         Assert.True(read.CheckMatchTeam(0, 5) && !read.CheckMatchTeam(5, 6));

@@ -5,8 +5,8 @@ namespace Longball.Play;
 /// <summary>Card photos of every pose and many clubs, and back names, as the screens get them.</summary>
 internal sealed class PhotosScene : TestScene
 {
-    private const int Columns = 4;
-    private const int Cell = 180;
+    private const int Columns = 5;
+    private const int Cell = 144;
 
     private Canvas _canvas = null!;
 
@@ -38,10 +38,16 @@ internal sealed class PhotosScene : TestScene
         }
 
         LetterEmblems(sitters.Length + 4);
+        var rival = new PlayerCard { m_TeamDBKey = 1 };
+        rival.Initialize(sitters[3]);
+        KOV.CUST_SYSTEM.BuildVSTeamPlayerData(rival, PLAYER_PHOTO_VSDATA_TYPE.ePPVT_HDERBY_PRACTICE);
+        Check("the rival is known by his row", Face(sitters[3]) is not null && Face(sitters[4]) is null);
         CheckTurns(players[1].m_UID, players[2].m_UID);
         Frames();
         Shot("photos");
     }
+
+    private static Texture? Face(uint id) => KOV.CUST_SYSTEM.GetVsTeamPlayerDataWithTBLID(CUST_PERSONAL_IMAGE_TYPE.E_FACE, id);
 
     private void CheckTurns(uint first, uint second)
     {
@@ -67,17 +73,33 @@ internal sealed class PhotosScene : TestScene
             NameSystem maker = KOV.CUST_SYSTEM.GetSystem(type)!;
             team.m_TCDataList[(int)TEAM_CUSTOMIZING_VALUE.E_UNIFORM_CURVE] = (byte)((int)type - 1);
             maker.ApplyUniformEmblemMaker(team);
+            maker.ApplyRoundValue(40);
             maker.SetText("Moonshots");
             (maker as EmblemSystem)?.SetImage(KOV.CUST_SYSTEM.GetTablePhoto(PlayerCard.AceCardID));
             maker.ApplyOutLineColor(Color.Hex(0x10193A));
-            maker.ForceRender();
+            KOV.CUST_SYSTEM.ForceRender(type);
             Hang(maker.RTEXTURE.Copy(), place + (int)type);
             Check($"{type} lettered", maker.RTEXTURE.ReadPixels().Any(pixel => pixel == new Color32(255, 255, 255)));
         }
 
+        NameSystem cap = KOV.CUST_SYSTEM.GetSystem(CUST_TYPE.eCT_CAP_EMBLERM)!;
+        cap.ApplyCapEmblemMaker(team);
+        Hang(cap.RTEXTURE.Copy(), place + 4);
+        NameSystem small = KOV.CUST_SYSTEM.GetSystem(CUST_TYPE.eCT_SMALL_EMBLERM)!;
+        SI_TEAM_COLOR_INFO red = KOV.TBL.Get<SI2TeamColorTBL>().Rows.First(color => color is { m_RValue: > 0.5f, m_BValue: < 0.3f });
+        small.ApplySmallEmblemMaker(red.m_UID);
+        small.SetText("MSB");
+        Hang(small.RTEXTURE.Copy(), place + 5);
+        Check("the small emblem in the team's colour", small.RTEXTURE.ReadPixels().Any(pixel => pixel.R > 2 * pixel.B && pixel.A > 0));
+        string file = Path.Combine(App.DataFolder, "emblem.png");
+        small.SaveToFile(file);
+        Check("saved as it is", Texture.FromPng(File.ReadAllBytes(file))?.Width == small.RTEXTURE.Width);
+
         team.m_UsedCustomizing = true;
         KOV.CUST_SYSTEM.AddEmblemCache(7, null, uniform: KOV.CUST_SYSTEM.GetSystem(CUST_TYPE.eCT_UNIFORM_EMBLERM)!.Shoot("Owls"));
         Check("the team has its own lettering", KOV.CUST_SYSTEM.GetEmblem(7)?.m_EmblemUniform is not null);
+        KOV.CUST_SYSTEM.RefreshEmblem(7, new Texture(2, 2));
+        Check("the team has the kit's emblem again", KOV.CUST_SYSTEM.GetEmblem(7) is { m_EmblemUniform: null, m_Profile.Width: 2 });
     }
 
     private void Hang(Texture picture, int place)
@@ -88,6 +110,6 @@ internal sealed class PhotosScene : TestScene
         frame.Add(new RawImage { Texture = picture, Fit = Fit.Inside });
         rect.Width = Cell - 6;
         rect.Height = Cell - 6;
-        rect.AnchoredPosition = new Vector2((place % Columns) - 1.5f, 3 - (place / Columns)) * Cell;
+        rect.AnchoredPosition = new Vector2((place % Columns) - 2, 3 - (place / Columns)) * Cell;
     }
 }

@@ -22,12 +22,18 @@ public static class DesktopMember
     }
 
     /// <summary>Opens an account and signs in to it.</summary>
-    public static async Task<PL_GoogleLogin> Open(string api, string key, string playerCode, string name, string password)
+    public static Task<PL_GoogleLogin> Open(string api, string key, string playerCode, string name, string password) =>
+        Post<PL_GoogleLogin>(api, key, "open", WithPassword(playerCode, name, password));
+
+    /// <summary>Gives the account that was signed in to a moment ago another password.</summary>
+    public static Task<PL_GoogleLogin> ChangePassword(string api, string key, string playerCode, string password) =>
+        Post<PL_GoogleLogin>(api, key, "password", WithPassword(playerCode, "", password));
+
+    private static Web_Member WithPassword(string playerCode, string name, string password)
     {
         byte[] salt = RandomNumberGenerator.GetBytes(PasswordProof.SaltSize);
         byte[] verifier = PasswordProof.VerifierOf(PasswordProof.KeyOf(password, salt));
-        var request = new Web_Member { player_code = playerCode, name = name, salt = salt, verifier = verifier };
-        return await Post<PL_GoogleLogin>(api, key, "open", request);
+        return new() { player_code = playerCode, name = name, salt = salt, verifier = verifier };
     }
 
     private static async Task<T> Post<T>(string api, string key, string call, Web_Member request) where T : new() =>

@@ -12,6 +12,10 @@ public sealed class DesktopServices : Component, IQuilvoPluginImpl
     private readonly DesktopIdentity m_Identity = new();
     private readonly DesktopNotices m_Notices = new();
 
+    /// <summary>What other threads need of the registry to ask the web API.</summary>
+    private (string Api, string Key, string PlayerCode) Caller =>
+        (KOV.SETTINGS.WebManagerURL, KOV.SETTINGS.WebManagerKey, m_Identity.PlayerCode);
+
     private PL_FirebaseSignInAnonymously Self => new()
     {
         state = s_success,
@@ -31,6 +35,16 @@ public sealed class DesktopServices : Component, IQuilvoPluginImpl
     public void FirebaseSignInWithEmail(string email, string password) =>
         SignIn(email, password, isNew: false, VornPlugin.OnFirebaseSignInWithEmail);
 
+    public void ReAuthentication(string email, string password) =>
+        SignIn(email, password, isNew: false, VornPlugin.OnReAuthentication);
+
+    public void UpdatePassword(string password)
+    {
+        (string api, string key, string code) = Caller;
+        StartRoutine(Http.Await(
+            () => DesktopMember.ChangePassword(api, key, code, password), answer => Answer(VornPlugin.OnUpdatePassword, answer)));
+    }
+
     public void GoogleLogin()
     {
         var form = new ST_TPU_LOGIN_POPUP(MemberSignIn());
@@ -40,6 +54,9 @@ public sealed class DesktopServices : Component, IQuilvoPluginImpl
 
     /// <summary>The device goes on knowing the account until the player logs out of the game.</summary>
     public void GoogleLogout() => Confirm(VornPlugin.OnGoogleLogout);
+
+    public void GoogleProfile() => Relay(
+        "members/profile", new SendData { player_code = m_Identity.PlayerCode }.SaveToString(), VornPlugin.OnGoogleProfile);
 
     public void GetNoticeUrl(string request) => Relay("notices", request, VornPlugin.OnGetNoticeUrl);
 
@@ -141,10 +158,10 @@ public sealed class DesktopServices : Component, IQuilvoPluginImpl
         StartRoutine(Http.Await(() => signIn(name, password, isNew), login => Answer(entryPoint, login)));
     }
 
-    /// <summary>What other threads may call: it has taken from the registry what it needs.</summary>
+    /// <summary>What other threads may call.</summary>
     private Func<string, string, bool, Task<PL_GoogleLogin>> MemberSignIn()
     {
-        (string api, string key, string code) = (KOV.SETTINGS.WebManagerURL, KOV.SETTINGS.WebManagerKey, m_Identity.PlayerCode);
+        (string api, string key, string code) = Caller;
         return (name, password, isNew) => isNew
             ? DesktopMember.Open(api, key, code, name, password)
             : DesktopMember.SignIn(api, key, code, name, password);

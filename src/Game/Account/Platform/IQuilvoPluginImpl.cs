@@ -17,10 +17,17 @@ public interface IQuilvoPluginImpl
 
     void FirebaseSignInWithEmail(string email, string password);
 
+    /// <summary>Signs in once more, as a change of the password asks for.</summary>
+    void ReAuthentication(string email, string password);
+
+    void UpdatePassword(string password);
+
     /// <summary>Has the player sign in with an account of his own.</summary>
     void GoogleLogin();
 
     void GoogleLogout();
+
+    void GoogleProfile();
 
     void LoadMaintenance(string request);
 

@@ -16,7 +16,10 @@ public static class VornPlugin
     public const string OnFirebaseUserInfo = "__fromnative_OnFirebaseUserInfo";
     public const string OnFirebaseSignUpWithEmail = "__fromnative_OnFirebaseSignUpWithEmail";
     public const string OnFirebaseSignInWithEmail = "__fromnative_OnFirebaseSignInWithEmail";
+    public const string OnReAuthentication = "__fromnative_OnReAuthentication";
+    public const string OnUpdatePassword = "__fromnative_OnUpdatePassword";
     public const string OnGoogleLogout = "__fromnative_OnGoogleLogout";
+    public const string OnGoogleProfile = "__fromnative_OnGoogleProfile";
     public const string OnUserByFuid = "__fromnative_OnUserByFuid";
     public const string OnUserBySNS = "__fromnative_OnUserBySNS";
     public const string OnUserConcurrent = "__fromnative_OnUserConcurrent";

@@ -17,6 +17,14 @@ public sealed class iOSSample(IQuilvoPluginImpl? services = null)
 
     public void OnClickFirebaseUserInfo() => Services.FirebaseUserInfo();
 
+    public void FirebaseSignUpWithEmail(string email, string password) => Services.FirebaseSignUpWithEmail(email, password);
+
+    public void FirebaseSignInWithEmail(string email, string password) => Services.FirebaseSignInWithEmail(email, password);
+
+    public void clickReAuth(string email, string password) => Services.ReAuthentication(email, password);
+
+    public void clickUpdatePassword(string password) => Services.UpdatePassword(password);
+
     public void clickGetNoticeUrl(string request) => Services.GetNoticeUrl(request);
 
     public void OnClickLinkFirebase(string request) => Services.LinkFirebase(request);
@@ -38,6 +46,8 @@ public sealed class iOSSample(IQuilvoPluginImpl? services = null)
     public void OnClickGoogleLogin() => Services.GoogleLogin();
 
     public void OnClickGoogleSignOut() => Services.GoogleLogout();
+
+    public void GoogleProfile() => Services.GoogleProfile();
 
     /// <summary>No such account is to be had here. What it hears instead of an answer reads as a refusal.</summary>
     public void OnClickAppleLogin()

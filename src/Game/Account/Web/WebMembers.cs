@@ -2,14 +2,16 @@ using System.Security.Cryptography;
 
 namespace Longball.Game.Account;
 
-/// <summary>Opens an account of the game's own, or signs in to one: what the password gives, never the password.</summary>
+/// <summary>
+/// Opens an account of the game's own, signs in to it or changes its password: what the password gives, never the password.
+/// </summary>
 public sealed class Web_Member : WebRequestRecord
 {
     /// <summary>Who signs in.</summary>
     public string player_code = "";
     public string name = "";
 
-    /// <summary>To open an account: what its password will be checked with.</summary>
+    /// <summary>For a new password: what it will be checked with.</summary>
     public byte[] salt = [];
     public byte[] verifier = [];
 

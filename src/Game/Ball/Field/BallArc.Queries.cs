@@ -8,6 +8,9 @@ public abstract partial class BallArc
 
     public Vector2 GetPosition2D(float t) => CalcBallPosition(t).ToVector2XZ();
 
+    /// <summary>Whether the arc is over at a time of the whole path.</summary>
+    public bool CheckOverRange(float fTime) => fTime >= BImpactTime;
+
     /// <summary>Flight time until the ball is this much further along x; −1 when it never is.</summary>
     public float GetTimeForReachingDistanceX(float distance) => SolveReachTime(distance, Velocity.X, Drift.X);
 

@@ -41,15 +41,6 @@ public sealed partial class TBParameter
     public void CalcThrowForTutorial(TBAEPlayInfo TPLAY_INFO, Vector2 v2AdjustPos) =>
         CalcThrow(TPLAY_INFO, v2AdjustPos, bUseCornerRandom: false, CALC_THROW_METHOD.eCTM_AUTO);
 
-    /// <summary>Readies the pitcher's pitch at a place of his repertoire, unless one has been chosen.</summary>
-    public void BuildDefaultBallType(TBAEPlayer tPitcher, int index)
-    {
-        if (BALL_TYPE_ID < 0)
-        {
-            ChoosePitch(tPitcher, tPitcher.PLAYER_CARD.PITCHING_STYLE.GetPitchByOrder(index), PITCH_RELEASE);
-        }
-    }
-
     /// <summary>Lets the computer choose everything but the moment: kind, release and aim.</summary>
     public void BuildAIThrowParam2(TBAEPlayInfo TPLAY_INFO)
     {
@@ -57,6 +48,10 @@ public sealed partial class TBParameter
         ChoosePitch(pitcher, pitcher.PLAYER_CARD.GetPitchingBallType(), QRZ7_AI.CalcAIPitherRelease());
         ADJ_PITCH_POS = RTPlayAICalcThrowPos(TPLAY_INFO, PITCH_RELEASE);
     }
+
+    /// <summary>How the computer's pitcher lets go; no grade yet while a user pitches.</summary>
+    public static PITCHER_RELEASE UpdatePitherRelease(TBAEPlayInfo TPLAY_INFO) =>
+        TPLAY_INFO.USE_TBE || TPLAY_INFO.MY_TEAM.IS_ATTACK_TEAM ? QRZ7_AI.CalcAIPitherRelease() : PITCHER_RELEASE.ePR_NONE;
 
     /// <summary>Where the computer's pitch goes: to a corner that suits the count, as well as the pitcher can.</summary>
     public Vector2 RTPlayAICalcThrowPos(TBAEPlayInfo TPLAY_INFO, PITCHER_RELEASE pRelease)

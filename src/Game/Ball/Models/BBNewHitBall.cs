@@ -9,6 +9,10 @@ public sealed class BBNewHitBall(BallField? field = null) : BBHitBall(field)
 
     public override Vector3 StartVelocity => BBMath.GetStartVelocity(BHitPos, m_CalcBound.BImpactPosition, BLHDegree);
 
+    /// <summary>Outside the path this ball is at home plate.</summary>
+    public override Vector3 GetPosition(float fTime) =>
+        GetCurrentBallItem(fTime) is null ? Vector3.Zero : base.GetPosition(fTime);
+
     /// <summary>
     /// Without the flag the force is in the unit of the tables and is converted first. False when the ball stays below ground.
     /// </summary>

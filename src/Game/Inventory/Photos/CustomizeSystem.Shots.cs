@@ -3,9 +3,6 @@ namespace Longball.Game.Inventory;
 // Taking pictures: one at a time when a look has changed, or as a job of one a frame.
 public sealed partial class CustomizeSystem
 {
-    private const string FaceColumn = "f_face";
-    private const string BackNameColumn = "f_backname";
-
     private readonly Queue<Action> m_JobShots = [];
 
     /// <summary>The pose last tried; it is not stored.</summary>
@@ -47,6 +44,8 @@ public sealed partial class CustomizeSystem
         SetProfile(team.m_TeamDBKey, profile);
         m_EmblemList[team.m_TeamDBKey].m_Team = team;
     }
+
+    public bool HasPhotosOf(VEXIL_TEAM_INFO team) => m_EmblemList.GetValueOrDefault(team.m_TeamDBKey)?.m_Team == team;
 
     /// <summary>Photographs a derby's pitcher: on a stage in the uniform of its club, elsewhere in his own.</summary>
     public void BuildVSTeamPlayerData(PlayerCard pCard, PLAYER_PHOTO_VSDATA_TYPE eDataType)
@@ -140,11 +139,11 @@ public sealed partial class CustomizeSystem
         return m_JobShots.Count > 0 ? CORUTINE_RESULT2.eCR_CONTINUE_YIELD : CORUTINE_RESULT2.eCR_COMPLETE;
     }
 
-    private Texture? SaveFaceImageData(PlayerCard card) =>
-        Store(TakePhoto(null, card, PhotoPose.Of(card)), png => KOV.DB_MANAGER.UpdatePlayerImage(card, FaceColumn, png));
+    private Texture? SaveFaceImageData(PlayerCard card) => Store(
+        TakePhoto(null, card, PhotoPose.Of(card)), png => KOV.DB_MANAGER.UpdatePlayerImage(card, HDBManager.FaceColumn, png));
 
     private Texture? SaveBacknameImageData(PlayerCard card) =>
-        Store(BackName(card), png => KOV.DB_MANAGER.UpdatePlayerImage(card, BackNameColumn, png));
+        Store(BackName(card), png => KOV.DB_MANAGER.UpdatePlayerImage(card, HDBManager.BacknameColumn, png));
 
     private Texture? TakeProfile(PlayerCard card, PhotoPose pose) => Store(
         TakePhoto(null, card, pose with { CloseUp = true }), png => KOV.DB_MANAGER.InsertTeamProfile(card.m_TeamDBKey, png));

@@ -52,8 +52,6 @@ public struct SINGLE_RESULT
     public byte btRecvReward1, btRecvReward2, btRecvReward3, btRecvRewardS;
     public byte btFirstClearCardCount, btSuperClearCardCount;
 
-    public void Init() => this = default;
-
     /// <summary>The rewards received in this game.</summary>
     public readonly int CountStar() => btRecvReward1 + btRecvReward2 + btRecvReward3 + btRecvRewardS;
 
@@ -69,6 +67,4 @@ public struct STOCCUPY_RESULT
 
     /// <summary>1 when the stage was taken.</summary>
     public byte btOccupy;
-
-    public void Initilaize() => this = default;
 }

@@ -24,7 +24,7 @@ public sealed class HNoticeManager
     public void AddBroadCast(HBroadCastUnit entry)
     {
         entry.m_beginTime = Clock.Now;
-        if (Word(entry) is { } message)
+        if (Word(entry) is { Length: > 0 } message)
         {
             entry.strMessage = message;
             m_BroadList.Add(entry);
@@ -83,7 +83,7 @@ public sealed class HNoticeManager
     private static int MinutesLeft(HBroadCastUnit entry, DateTime now) =>
         (int)(entry.EndTime_Min - (now - entry.m_beginTime).TotalMinutes);
 
-    /// <summary>Chooses the entry's icon and answers its text; null drops it.</summary>
+    /// <summary>Chooses the entry's icon and answers its text. Without one there is nothing to say.</summary>
     private static string? Word(HBroadCastUnit entry) => entry.eType switch
     {
         Kind.E_BROAD_CAST_TYPE_LEGEND_ITEM_GET or Kind.E_BROAD_CAST_TYPE_SUPERSTAR_ITEM_GET => CardDrawn(entry),
@@ -150,12 +150,11 @@ public sealed class HNoticeManager
             GameUtil.GetGradeColorStringSharp(entry.nValue2), Name(entry), taken / 1000, taken % 1000);
     }
 
-    private static string? SystemNotice(HBroadCastUnit entry)
+    private static string SystemNotice(HBroadCastUnit entry)
     {
         SetIcon(entry, SPRITE_PACK.eSP_Q7_FIXED_A, entry.strImageName, 36, 34);
         bool hasValues = entry.nValue1 > 0 || entry.nValue2 > 0;
-        string text = hasValues ? Say((uint)entry.nStringID1, entry.nValue1, entry.nValue2) : entry.strMessage;
-        return text == "" ? null : text;
+        return hasValues ? Say((uint)entry.nStringID1, entry.nValue1, entry.nValue2) : entry.strMessage;
     }
 
     private static string RepeatingNotice(HBroadCastUnit entry)

@@ -27,7 +27,6 @@ public sealed class VexilTeamManager
     public void AddTeam(VEXIL_TEAM_INFO team)
     {
         m_TeamList.RemoveAll(known => known.m_TeamDBKey == team.m_TeamDBKey || known.m_UserIndex == team.m_UserIndex);
-        team.m_bBuildProfile = false;
         m_TeamList.Add(team);
     }
 

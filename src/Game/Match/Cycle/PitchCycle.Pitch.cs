@@ -15,8 +15,14 @@ public abstract partial class PitchCycle
     /// <summary>Whether no further turn is wanted, although balls are left.</summary>
     protected abstract bool IsDecided { get; }
 
-    protected bool IsPitchInFlight =>
-        Match.MD_STATE is State.eTPS_QRZ7_HDERBY_THROW or State.eTPS_QRZ7_HDERBY_THROW_SLOW && !Match.IsLeavingState;
+    /// <summary>Also while it changes to slow motion.</summary>
+    protected bool IsPitchInFlight => IsFlight(Match.MD_STATE) && IsFlight(Match.PUSHED_MD_STATE);
+
+    protected static bool IsPowerPitch => Derby.IS_POWER_MODE && Derby.IsCalm;
+
+    /// <summary>Follows when the ball leaves the hand.</summary>
+    protected virtual State ReleasedPitch =>
+        IsPowerPitch ? State.eTPS_QRZ7_HDERBY_THROW_SLOW : State.eTPS_QRZ7_HDERBY_THROW;
 
     /// <summary>Where a ball goes is up to where the bat meets it only for a batter with the skill for that.</summary>
     public void ApplyPreciseSwing()
@@ -27,7 +33,11 @@ public abstract partial class PitchCycle
     }
 
     /// <summary>For the others, chooses the third of the field: x is below 34 for the left, above 66 for the right.</summary>
-    public void UpdateHitStick_Normal(Vector3 stick) => Param.HIT_INDEX = (int)stick.X;
+    public void UpdateHitStick_Normal(Vector3 stick)
+    {
+        Param.HIT_INDEX = (int)stick.X;
+        Log.Info($"히트인덱스={Param.HIT_INDEX}");
+    }
 
     /// <summary>Ends the turn, unless it ends already.</summary>
     public void CalcTurnEndMessage()
@@ -132,9 +142,7 @@ public abstract partial class PitchCycle
         }
     }
 
-    private void OnPitchReleased() => Advance(
-        State.eTPS_QRZ7_HDERBY_THROW_START,
-        Derby.IS_POWER_MODE && Derby.IsCalm ? State.eTPS_QRZ7_HDERBY_THROW_SLOW : State.eTPS_QRZ7_HDERBY_THROW);
+    private void OnPitchReleased() => Advance(State.eTPS_QRZ7_HDERBY_THROW_START, ReleasedPitch);
 
     private void OnEnterThrow()
     {
@@ -155,9 +163,16 @@ public abstract partial class PitchCycle
     private void OnEnterThrowSlow()
     {
         OnEnterThrow();
+        SlowDown();
+    }
+
+    protected static void SlowDown()
+    {
         SetTimeScale(E_TIME_SCALE.eTS_SLOW);
         CutTo(E_CAMERA_TYPE2.eCT_HDERBY_POWER_MODE);
     }
+
+    private static bool IsFlight(State eState) => eState is State.eTPS_QRZ7_HDERBY_THROW or State.eTPS_QRZ7_HDERBY_THROW_SLOW;
 
     /// <summary>Flies the ball on. False when the pitch is over.</summary>
     protected virtual bool MovePitch(BBPithcerThrowBall? ball) => ball?.ForceUpdate(KOV.UPDATE_TIME) == true;

@@ -20,6 +20,7 @@ public sealed partial class NinePlayerMatch
     {
         TBAETeam side = TPLAY_INFO.DEFENSE_TEAM;
         StartPlay();
+        TPLAY_INFO.AddPickOffCount();
         side.DR_RESULT = DTEAM_RESULT.eDR_PICK_OFF_1B + (int)place;
         side.PickOffFormation_New();
         Runners.PickOffLeadReturnWait();

@@ -93,12 +93,16 @@ public sealed partial class TMatchPlayQRZ7PracticePitcherPlay
     private void ThrowToolPitch()
     {
         Pitcher.CalcPitcherThrowPos(Delivery);
+        Log.Info($"던지기 위치1 {Coordinates(Pitcher.THROW_POS)}");
         Param.CalcThrowBallToolBuild(Pitcher, PLAYER_PITCH.eP_PITCH8_CHANGE_UP, new Vector2(0, BBMath.ZoneCenterY));
+        Log.Info($"제로 포즈 {Coordinates(Param.FIN_POS)}");
         m_PitchLine?.SetActive(true);
         m_PitchLine?.Get<LineRenderer>()?.Points = [.. Param.SPLINE!.BuildVertexList()];
         SetTimeScale(E_TIME_SCALE.eTS_NORMAL);
         m_Match.PushState(State.eTPS_QRZ7_BALLTOOL_THROW_START);
     }
+
+    private static string Coordinates(Vector3 point) => $"{point.X},{point.Y},{point.Z}";
 
     private void SetHeight(float fHeight)
     {

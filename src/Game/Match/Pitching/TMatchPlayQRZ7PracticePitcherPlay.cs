@@ -183,6 +183,7 @@ public sealed partial class TMatchPlayQRZ7PracticePitcherPlay : TBAECacheObject,
     {
         Markers.OnEnterTurnPrepare(TPLAY_INFO!);
         Param.ClearData();
+        Param.BuildDefaultBallType(Pitcher, 0);
         LookFrom(GAME_OPTION_MANAGER.USE_BATTER_CAMERA);
     }
 

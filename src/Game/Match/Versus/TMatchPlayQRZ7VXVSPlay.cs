@@ -17,6 +17,9 @@ public sealed partial class TMatchPlayQRZ7VXVSPlay : VersusCycle
     /// </summary>
     private const float Lag = 0.5f;
 
+    /// <summary>Metres from the plate at which a power pitch goes into slow motion: the other user waits for its whole flight.</summary>
+    private const float SlowDistance = 8;
+
     public TMatchPlayQRZ7VXVSPlay()
     {
         Stages[State.eTPS_QRZ7_HDERBY_BATTER_APP] =
@@ -26,8 +29,11 @@ public sealed partial class TMatchPlayQRZ7VXVSPlay : VersusCycle
             new(null, State.eTPS_QRZ7_HDERBY_THROW_START_READY, () => UserBats ? 0 : Derby.IsFeverRunning ? FeverChoiceTime : ChoiceTime);
         Stages[State.eTPS_QRZ7_HDERBY_THROW_START_READY] = new(OnEnterThrowStartReady);
         Extend(State.eTPS_QRZ7_HDERBY_THROW_START, before: ExpectSwing);
+        Stages[State.eTPS_QRZ7_HDERBY_THROW_SLOW] = Stages[State.eTPS_QRZ7_HDERBY_THROW_SLOW] with { Enter = SlowDown };
         Extend(State.eTPS_QRZ7_HDERBY_THROW_END, after: OnPitchOver);
     }
+
+    protected override State ReleasedPitch => State.eTPS_QRZ7_HDERBY_THROW;
 
     private static NetworkClient Client => KOV.NET_CLIENT;
 
@@ -47,6 +53,10 @@ public sealed partial class TMatchPlayQRZ7VXVSPlay : VersusCycle
         }
 
         base.OnUpdate(eState);
+        if (IsPowerPitch && Balls.PTHROW_BALL?.GetPosition().Z < SlowDistance)
+        {
+            Advance(State.eTPS_QRZ7_HDERBY_THROW, State.eTPS_QRZ7_HDERBY_THROW_SLOW);
+        }
     }
 
     /// <summary>The screen's cue to pitch is not for the pitcher's user, who has his time.</summary>
@@ -62,6 +72,7 @@ public sealed partial class TMatchPlayQRZ7VXVSPlay : VersusCycle
     {
         if (UserBats)
         {
+            Log.Info($" 현재이닝 = {PlayInfo.CURR_INNING}");
             State turn = NextTurn();
             StartTurn(turn);
             Client.NOTIFY_BSERVER_MATCH_LOST_RECOVER_STATE(turn, Derby.TOTAL_SCORE);

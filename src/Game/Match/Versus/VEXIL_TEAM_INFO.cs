@@ -33,8 +33,11 @@ public sealed class VEXIL_TEAM_INFO
     public int m_BoosterItemID3;
     public byte m_btPitcherSlotOpen;
 
-    /// <summary>The profile photos of the cards have been rendered.</summary>
-    public bool m_bBuildProfile;
+    /// <summary>
+    /// Its photos are there. Another record of the same team may have replaced them, or taken them away: the last opponent in
+    /// versus may hold a stage as well.
+    /// </summary>
+    public bool m_bBuildProfile => KOV.CUST_SYSTEM.HasPhotosOf(this);
 
     /// <summary>Empties the record; trophies and streak stay until the next answer writes them.</summary>
     public void Clear()
@@ -44,7 +47,6 @@ public sealed class VEXIL_TEAM_INFO
             KOV.CUST_SYSTEM.DeleteEmblemCacheList(m_TeamDBKey);
         }
 
-        m_bBuildProfile = false;
         m_TeamDBKey = m_UserIndex = m_TeamIndex = m_AceCardUID = 0;
         m_TeamName = "";
         m_TeamLevel = m_Nation = m_btPitcherSlotOpen = 0;
@@ -115,13 +117,12 @@ public sealed class VEXIL_TEAM_INFO
 
     public void AddPlayerCard(PlayerCard pCard) => m_PlayerCardList.Add(pCard);
 
-    /// <summary>Takes the photos of its cards, once. The user's own are there already.</summary>
+    /// <summary>Takes the photos of its cards, if they are missing. The user's own are there already.</summary>
     public void BuildProfile()
     {
         if (!m_bBuildProfile && m_TeamDBKey != KOV.ACCOUNT.m_AccountInfo.m_TeamDBKey)
         {
             KOV.CUST_SYSTEM.BuildProfile(this);
-            m_bBuildProfile = true;
         }
     }
 

@@ -19,5 +19,4 @@ public record struct FElement()
     public Vector3 v3BallPos = default;
     public PLAYER_MOTION_TYPE ePMotion = PLAYER_MOTION_TYPE.ePMT_NONE;
     public Vector3 v3HitPos = default;
-    public float fCatchHeight = 0;
 }

@@ -72,6 +72,7 @@ public sealed partial class TBAEPlayInfo
 
     public void ClearPickOffCount() => Count(BALL_COUNT_TYPE.E_PICKOFF) = 0;
 
+    /// <summary>The pitcher may turn to a base only so often before each batter.</summary>
     public bool PickOffPossible() => PICK_OFF_COUNT < MostPickOffs;
 
     public bool Is2OutFullCount() => OUT_COUNT == 2 && STRIKE_COUNT == 2 && BALL_COUNT == 3;
@@ -95,7 +96,7 @@ public sealed partial class TBAEPlayInfo
         ClearTurnVariable();
         ATTACK_TEAM.ClearPrevData();
         DEFENSE_TEAM.ClearPrevData();
-        DEFENSE_TEAM.ClearResult();
+        DEFENSE_TEAM.PrepareDefence(DEFENSE_TEAM.FORMATION);
         DEFENSE_TEAM.ResetDefensePosition();
         ATTACK_TEAM.CURR_BATTER?.DerbyBatterResetPosition();
         ATTACK_TEAM.ATTACK_RUNNER.RunnerPrepare();
@@ -131,6 +132,7 @@ public sealed partial class TBAEPlayInfo
         if (!ATTACK_TEAM.ATTACK_RUNNER.IsExistRunner(RUNNER_TYPE.eRT_BATTER))
         {
             NextBatter();
+            ClearPickOffCount();
         }
     }
 

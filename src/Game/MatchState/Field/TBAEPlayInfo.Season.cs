@@ -79,7 +79,7 @@ public sealed partial class TBAEPlayInfo
         int outsSoFar = 0;
         for (int i = 0; i < credits.Length; i++)
         {
-            PlayerCard card = team.TEAM_DATA.m_PlayerList[pitchers[i].PLAYER_BASE.m_TblCardID].PLAYER_CARD;
+            PlayerCard card = team.TEAM_DATA.FindPlayerCard(pitchers[i].PLAYER_BASE.m_TblCardID)!;
             var (runs, outs) = (pitchers[i].GetRecord(ePRT_P_RUNS), pitchers[i].GetRecord(ePRT_P_OUTS));
             bool finishes = i == credits.Length - 1;
             int left = finishes ? CURR_INNING : card.m_PitcherEndInning;

@@ -21,6 +21,7 @@ public sealed partial class TBAEPlayInfo
             return false;
         }
 
+        ClearAllPlayer();
         SetCurrInning(inning);
         SetOutCount(pSave.GetBaseInfoData(E_OUT_COUNT));
         SetBallCount(pSave.GetBaseInfoData(E_STRIKE_COUNT), pSave.GetBaseInfoData(E_BALL_COUNT));
@@ -41,6 +42,16 @@ public sealed partial class TBAEPlayInfo
         }
 
         return true;
+    }
+
+    /// <summary>Takes both sides off the field.</summary>
+    public void ClearAllPlayer()
+    {
+        foreach (TBAETeam team in (TBAETeam[])[AWAY_TEAM, HOME_TEAM])
+        {
+            team.ClearAttackers();
+            team.ClearDefenders();
+        }
     }
 
     /// <summary>Goes to the inning, the count and the batters of another copy of the match. Who is on base stays as it is.</summary>

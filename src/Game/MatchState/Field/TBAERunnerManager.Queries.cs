@@ -43,7 +43,7 @@ public sealed partial class TBAERunnerManager
 
     /// <summary>Who can be picked off at first, second or third base.</summary>
     public TBAEPlayer? GetExistRunnerWithPickOff(BASE_ROLE eRole) =>
-        eRole == BASE_ROLE.eBR_HOME_BASE ? null : GetExistRunner(eRole) ?? GetExistReachRunner(eRole);
+        eRole == BASE_ROLE.eBR_HOME_BASE ? null : GetExistStealBaseRunner(eRole);
 
     /// <summary>Who stands on a base.</summary>
     public TBAEPlayer? GetExistReachRunner(BASE_ROLE eRole) =>

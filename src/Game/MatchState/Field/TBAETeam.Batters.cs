@@ -50,6 +50,9 @@ public sealed partial class TBAETeam
         return [.. Enumerable.Range(first, 3).Select(slot => m_BatterLineupList[slot % m_BatterLineupList.Length].PLAYER_CARD)];
     }
 
+    /// <summary>All nine, in their order.</summary>
+    public List<PlayerCard> GetNextBatterLineupALL() => [.. m_BatterLineupList.Select(static batter => batter.PLAYER_CARD)];
+
     /// <summary>The last batter before the current one who is not on base.</summary>
     public TBAEPlayer FindPrevOrderPlayer()
     {

@@ -63,16 +63,7 @@ public sealed partial class TBAETeam
         ? CalcResult.fPlayerReachTime
         : CalcResult.fBallReachTime;
 
-    public void SetBallCatchPos(Vector3 place) => CalcResult = CalcResult with { v3BallPos = place };
-
     public void SetFlyBallCatchResult() => BallResult = BALL_RESULT.eBR_FLY_CATCH_RESULT;
-
-    /// <summary>Before each pitch.</summary>
-    public void ClearAICommand()
-    {
-        CalcResult = CalcResult with { eAICommand = AI_COMMAND.eAC_NONE };
-        DTHROW_EVENT = DEFENCE_THROW_EVENT.eDTE_NONE;
-    }
 
     public void ClearResult()
     {

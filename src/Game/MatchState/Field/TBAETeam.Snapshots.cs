@@ -3,11 +3,9 @@ namespace Longball.Game.MatchState;
 // A side in a saved moment of the match.
 public sealed partial class TBAETeam
 {
-    /// <summary>Takes over a saved score, order and bench, with nobody on the field yet.</summary>
+    /// <summary>Takes over a saved score, order and bench.</summary>
     public void Load(TBAETeamSave saved, int score, int battingOrder)
     {
-        ClearAttackers();
-        ClearDefenders();
         TOTAL_SCORE = score;
         BATTING_ORDER = battingOrder;
         BattingOrderStatus = BATTING_ORDER_STATUS.eBOS_NEXT_BATTER;

@@ -240,7 +240,8 @@ public sealed partial class TBAEPlayer
         }
 
         TakeOver(eBRole);
-        ACTIONS?.SendMoveMessage(seconds, PLAYER_AI.BesideBase(eBRole, PLAYER_TEAM));
+        Vector3 post = PLAYER_AI.BesideBase(eBRole, PLAYER_TEAM);
+        ACTIONS?.SendMoveMessage(CalcRunTime(post), post);
         return true;
     }
 

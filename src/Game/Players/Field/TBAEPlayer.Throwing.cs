@@ -11,6 +11,20 @@ public sealed partial class TBAEPlayer
     /// <summary>Where he gets the ball. Who covers a base gets it there, wherever he still is.</summary>
     public Vector3 ReceivingPlace => IsBasePlayer ? PlayRules.Of(BaseRole) : GetPosition();
 
+    /// <summary>After a pitch-out the catcher stands already.</summary>
+    public bool IsUpForThrow => LAST_MOTION is ePMT_C_PITCHOUT_L_CATCH or ePMT_C_PITCHOUT_R_CATCH or ePMT_C_PITCHOUT_END;
+
+    /// <summary>How many times faster than in the motion a catcher gets up to throw a runner out.</summary>
+    public float CalcStandUpRate()
+    {
+        const float quickest = 2.5f;
+        float slowness = Maths.InverseLerp(
+            PlayRules.Of(DEFENSE_RULE.eDR_DEF_ACTIONSPEED_MAX),
+            PlayRules.Of(DEFENSE_RULE.eDR_DEF_ACTIONSPEED_MIN),
+            GetAIStat(SI_PLAYER_AI_STAT.E_DEF_WAIT_TIME));
+        return quickest - Maths.Clamp01(slowness);
+    }
+
     /// <summary>How his arm swings out after the throw.</summary>
     public PLAYER_MOTION_TYPE ThrowFinMotion() => MOTION_CONVERT.GetThrowEnd(LAST_MOTION);
 

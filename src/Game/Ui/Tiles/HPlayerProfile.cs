@@ -17,6 +17,7 @@ public class HPlayerProfile : CardTile
     public void SetBattleTeamInfo(VEXIL_TEAM_INFO info)
     {
         SetActive(true);
+        info.BuildProfile();
         ShowTeam(info.FindAcePlayerCard(), info.m_Nation, info.m_TeamDBKey);
     }
 

@@ -21,6 +21,7 @@ public class HSingleCardProfile : CardTile
         PlayerCard? card = info.FindPitcherCard(btSLot);
         if (card is not null)
         {
+            info.BuildProfile();
             ShowCard(card);
         }
 

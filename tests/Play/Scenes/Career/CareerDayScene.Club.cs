@@ -7,9 +7,6 @@ internal sealed partial class CareerDayScene
 {
     private const int ScoutPack = 41001, GoldPack = 41003, RubyPack = 41006, ClubhouseBag = 42001;
 
-    /// <summary>Gold that he keeps for his own player.</summary>
-    private const int SavedGold = 3000;
-
     private void OpenFreePack()
     {
         if (KOV.ITEM_MANAGER.IsFreePackageReady)
@@ -88,7 +85,7 @@ internal sealed partial class CareerDayScene
         OpenShop();
         BuyPack(Control.eBTC_SHOP_PACKAGE_PRODUCT, GoldPack, Account.CASH);
         BuyPack(Control.eBTC_SHOP_PACKAGE_PRODUCT, RubyPack, Account.m_Ruby);
-        BuyPack(Control.eBTC_SHOP_PACKAGE_PRODUCT, ScoutPack, Account.GOLD - 2 * SavedGold);
+        BuyPack(Control.eBTC_SHOP_PACKAGE_PRODUCT, ScoutPack, Account.GOLD - SavedGold);
         BuyPack(Control.eBTC_SHOP_PACKAGE_EQUIP_PRODUCT, ClubhouseBag, Account.m_RB);
         BackToLobby();
     }

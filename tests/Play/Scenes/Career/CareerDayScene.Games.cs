@@ -107,9 +107,17 @@ internal sealed partial class CareerDayScene
         LeaveTour();
     }
 
+    /// <summary>In the furthest league that is open to him.</summary>
     private void PlayVersus()
     {
         OpenLeagues();
+        while (KOV.VSPLAY.SELECTED_MATCH_DATA!.m_Level < Account.m_TeamLevel)
+        {
+            Vector2 middle = Window.Size / 2;
+            Drag(middle, middle - new Vector2(300, 0));
+            Seconds(0.5f);
+        }
+
         Tap(Control.eBTC_VSPLAY_CHANEL_2_LOBBY);
         Until("the match", () => IsCurrent(TPUI2_GROUP.eT2G_HDERBY_VSPLAY_INGAME), ServerPatience);
         BatToEnd(() => IsCurrent(TPUI2_GROUP.eT2G_VSPLAY_LOBBY));
@@ -157,6 +165,7 @@ internal sealed partial class CareerDayScene
 
     private void LeaveTour()
     {
+        Proofread();
         Press(Keys.Escape);
         Until("the list of areas", () => !IsMapShowing && !UI.IsLocked);
         Seconds(0.3f);

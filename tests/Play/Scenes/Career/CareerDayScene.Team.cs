@@ -11,11 +11,24 @@ internal sealed partial class CareerDayScene
     /// <summary>He trains missing copies only for pitchers of this grade on.</summary>
     private const int LeastGradeToTrain = 3;
 
+    /// <summary>Always left for fees.</summary>
+    private const int Pocket = 3000;
+
     /// <summary>In the order of the bars on his card.</summary>
     private static readonly NMPLAYER_STAT[] s_stats = [NMPLAYER_STAT.E_POWER, NMPLAYER_STAT.E_CONTACT, NMPLAYER_STAT.E_MENTAL];
 
     private static IEnumerable<PlayerCard> Rotation =>
         Enumerable.Range(0, 3).Select(slot => Cards.GetPlayerCard(Place.ePCT_START_PITCHER, slot)).OfType<PlayerCard>();
+
+    /// <summary>His own player comes first: he keeps back what that one's next step will cost.</summary>
+    private static int SavedGold
+    {
+        get
+        {
+            PlayerCard ace = Cards.ACE_PLAYERCARD!;
+            return Pocket + (ace.m_CurrentLevel < ace.Upgrades.GetMaxLevel() ? ace.GetLevelUPCost() : ace.GetGradeUPCost());
+        }
+    }
 
     private void GrowTeam()
     {
@@ -23,6 +36,7 @@ internal sealed partial class CareerDayScene
         GrowAce(Cards.ACE_PLAYERCARD!);
         GrowPitchers();
         PutBestFirst();
+        DressUp();
         BackToLobby();
     }
 
@@ -92,11 +106,10 @@ internal sealed partial class CareerDayScene
         }
     }
 
-    /// <summary>He keeps back what the next step of his own player will cost, and begins with the best.</summary>
+    /// <summary>He begins with the best.</summary>
     private void GrowPitchers()
     {
-        PlayerCard ace = Cards.ACE_PLAYERCARD!;
-        int saved = SavedGold + (ace.m_CurrentLevel < ace.Upgrades.GetMaxLevel() ? ace.GetLevelUPCost() : ace.GetGradeUPCost());
+        int saved = SavedGold;
         PlayerCard[] pitchers = [.. Rotation
             .Concat(Cards.GetInvenCardList(INVEN_SORT_TYPE.E_GRADE_DOWN, DEF_POSITION.ePDP_PITCHER))
             .Where(card => card.m_CurrentLevel < card.Upgrades.GetMaxLevel())
@@ -151,6 +164,22 @@ internal sealed partial class CareerDayScene
             Tap(Control.eBTC_EQUIP_CHANGE_PLAYER);
             Until("the exchange", () => coming.m_CardType == Place.ePCT_START_PITCHER && !UI.IsLocked, ServerPatience);
             Seconds(0.5f);
+        }
+    }
+
+    /// <summary>Each evening he puts on one piece that is finer than what he wears.</summary>
+    private void DressUp()
+    {
+        Tap(Control.eBTC_EQUIP_ITEM_PAGE);
+        Seconds(0.6f);
+        ItemData? finer = KOV.ITEM_MANAGER.SortedInventory.FirstOrDefault(item =>
+            item.m_TblDataInfo is { m_Type: not ITEM_TYPE2.E_EMBLEM } piece
+            && KOV.ITEM_MANAGER.GetEquipItem(item.EquipType)?.m_TblDataInfo is { } worn && worn.m_Grade < piece.m_Grade);
+        if (finer is not null)
+        {
+            ScrollAndTap(Control.eBTC_INVEN_EQUIP_ITEM_CLICK, (int)finer.m_BaseInfo.m_UID);
+            Tap(Control.eBTC_INVEN_EQUIP_EQUIP_CLICK);
+            Until("him to wear it", () => KOV.ITEM_MANAGER.IsWorn(finer.m_BaseInfo.m_tblID) && !UI.IsLocked, ServerPatience);
         }
     }
 }

@@ -82,8 +82,10 @@ internal sealed partial class CareerDayScene : TeamPlayScene
         Check($"the server to agree on {told}, not {Purse}", Purse == told);
     }
 
+    /// <summary>From any section. Its labels have to hold what a month has brought.</summary>
     private void BackToLobby()
     {
+        Proofread();
         Press(Keys.Escape);
         SettleInLobby();
     }

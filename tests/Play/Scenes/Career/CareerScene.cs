@@ -42,11 +42,11 @@ internal sealed record Purse(uint Gold, uint Gems, uint Rubies, uint RankBalls)
 /// <summary>Kept beside the saved game, a page for each day.</summary>
 internal static class Diary
 {
-    private static string File => Path.Combine(App.DataFolder, "diary.json");
+    private static string Place => Path.Combine(App.DataFolder, "diary.json");
 
     public static List<DiaryPage> Read() =>
-        System.IO.File.Exists(File) ? JsonSerializer.Deserialize<List<DiaryPage>>(System.IO.File.ReadAllText(File))! : [];
+        File.Exists(Place) ? JsonSerializer.Deserialize<List<DiaryPage>>(File.ReadAllText(Place))! : [];
 
     public static void Write(DiaryPage page) =>
-        System.IO.File.WriteAllText(File, JsonSerializer.Serialize<List<DiaryPage>>([.. Read(), page]));
+        File.WriteAllText(Place, JsonSerializer.Serialize<List<DiaryPage>>([.. Read(), page]));
 }

@@ -69,11 +69,11 @@ public sealed class HLocalDBManager : HDBManager
             {
                 m_TeamDBKey = (uint)row.GetInt64(1),
                 m_CardUID = (uint)row.GetInt64(2),
-                m_CardType = (PLAYERCARD_SLOT_TYPE)row.GetByte(3),
+                m_CardType = (PLAYERCARD_SLOT_TYPE)row.GetInt32(3),
                 m_TblCardID = (uint)row.GetInt64(4),
                 m_Grade = row.GetByte(5),
                 m_Level = row.GetByte(6),
-                m_DefPosition = (DEF_POSITION)row.GetByte(7),
+                m_DefPosition = (DEF_POSITION)row.GetInt32(7),
                 m_BattingOrder = row.GetByte(8),
             }),
             teamKey);
