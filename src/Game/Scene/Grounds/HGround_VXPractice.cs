@@ -19,7 +19,7 @@ public sealed class HGround_VXPractice : HGround
     {
         switch (eCommand)
         {
-            case E_GROUND_COMMAND.eGC_SHOW_GROUND or E_GROUND_COMMAND.eGC_HIDE_GROUND or E_GROUND_COMMAND.eGC_HIDE_CRASHED_OBJECT:
+            case E_GROUND_COMMAND.eGC_SHOW_GROUND or E_GROUND_COMMAND.eGC_HIDE_GROUND:
                 break;
             case E_GROUND_COMMAND.eGC_BUILD_SCREEN_CRASH_EFFECT:
                 m_EScrrenCrashEffect ??= LoadHidden("FX/FX_HIT01_Mega_HDerby_Billboard");
