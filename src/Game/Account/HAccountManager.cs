@@ -72,9 +72,3 @@ public sealed class HAccountManager : AccountManager
         KOV.UI_MANAGER.CURR_UI?.PushUIEvent(UI2_EVENT.eUE_ACCOUNT_SIGN_OUT_WAIT);
     }
 }
-
-/// <summary>The account of a team that plays without a server. Nothing uses it yet.</summary>
-public sealed class HLocalAccountManager : AccountManager
-{
-    protected override HDBManager Store => KOV.LOCAL_DB_MANAGER;
-}

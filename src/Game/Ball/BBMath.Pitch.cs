@@ -5,13 +5,8 @@ public static partial class BBMath
     // How much of the way to the pitcher's hand the first points of a pitch's curve are pulled.
     private static ReadOnlySpan<float> HandPull => [1, 0.6f, 0.2f];
 
+    /// <summary>Whether a pitch that crosses the plate there is a strike.</summary>
     public static bool CalcInSideStrikeZone(Vector3 v3Pos) => PlateArea.StrikeZone.Contains(v3Pos.AsVector2());
-
-    public static Vector2 CropStrikeZone(Vector2 v2Pos)
-    {
-        var zone = PlateArea.StrikeZone;
-        return Vector2.Clamp(v2Pos, zone.Min, zone.Max);
-    }
 
     /// <summary>A point of the plate plane in half zones from the zone's middle, not clamped.</summary>
     public static Vector2 CalcZoneOffset(Vector2 point) => new(point.X / 0.26f, (point.Y - ZoneCenterY) / 0.33f);
@@ -45,10 +40,6 @@ public static partial class BBMath
         }
         return new BBSpline(weights, points);
     }
-
-    /// <summary>The curve as it stands in the table, whatever the pitcher's hand does.</summary>
-    public static BBSpline BuildPreSpline(SI2SplineTBL weights, SIBallData ballData, float fRatio) =>
-        new(weights, Blend(ballData, fRatio));
 
     private static Vector3[] Blend(SIBallData ballData, float ratio) =>
     [

@@ -9,9 +9,6 @@ public static partial class BBMath
     /// <summary>Not clamped: a rate outside 0..1 extrapolates.</summary>
     public static float Lerp(float fMin, float fMax, float fRate) => fMin + (fMax - fMin) * fRate;
 
-    public static float CalcRateFloat(float fStart, float fEnd, float fRate) =>
-        MathF.Abs(fEnd - fStart) <= 0.00001f ? fStart : Lerp(fStart, fEnd, fRate);
-
     public static Vector3 CalcRatePosition(Vector3 v3SPos, Vector3 v3EPos, float fRate) =>
         CalcTVectorAdjustDistance(v3SPos, v3EPos, Vector3.Distance(v3SPos, v3EPos) * fRate);
 
@@ -20,11 +17,6 @@ public static partial class BBMath
 
     /// <summary>From the force unit of the tables to that of a thrown ball.</summary>
     public static float ConvertForce(float fForce) => fForce * cfUnitConvertForce / cfUnitForce;
-
-    public static float RevertedForce(float fForce) => fForce * cfUnitForce / cfUnitConvertForce;
-
-    public static bool CalcCircleInside(Vector2 v2Center, float fRadius, Vector2 v2CalcPos) =>
-        fRadius >= Vector2.Distance(v2Center, v2CalcPos);
 
     /// <summary>Width and height are the half axes; the edge counts as inside.</summary>
     public static bool CalcPointInEllipse(Vector2 center, float width, float height, Vector2 test) =>
@@ -91,13 +83,6 @@ public static partial class BBMath
         float speed = fForce / cfBallMass;
         float angle = MathF.Asin(Vector3.Distance(srcPos, dstPos) * cfGravity / (speed * speed) * 0.5f) * cfRad2Angle;
         return angle <= fLimitAngle ? angle : fLimitAngle;
-    }
-
-    /// <summary>When a ball comes down through a height; not a number when it never gets there.</summary>
-    public static float CalcImpactTime(float fStartY, float fTargetY, float fVelocity, float fLHRadian)
-    {
-        float rise = MathF.Sin(fLHRadian) * fVelocity;
-        return (rise + MathF.Sqrt(rise * rise - 2 * cfGravity * (fTargetY - fStartY))) / cfGravity;
     }
 
     /// <summary>What a bounce off a surface keeps. A downward launch takes the first value of its band.</summary>

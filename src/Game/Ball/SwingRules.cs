@@ -133,7 +133,7 @@ public readonly struct SwingRules(SI2RuleDefineTBL table)
         Between(SI_RULE_DEFINE.eSRD_BUNT_FORCE_MIN, SI_RULE_DEFINE.eSRD_BUNT_FORCE_MAX, MathF.Min(1 - fDist / rings.Outer, 1));
 
     /// <summary>The sideways push that goes with a direction, without sign; the limit is the widest direction.</summary>
-    public float SideForce(float angle, float? limit = null) =>
+    public float CalcEForceFromHitAngle(float angle, float? limit = null) =>
         this[SI_RULE_DEFINE.eSRD_EFORCE_X_MAX] * MathF.Abs(angle) / (limit ?? this[SI_RULE_DEFINE.eSRD_PUSHPULL_ANGLE_LRMAX]);
 
     // The rows are diameters.

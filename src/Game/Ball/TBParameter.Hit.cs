@@ -41,7 +41,7 @@ public sealed partial class TBParameter
     public bool BuildHitParameter_Manual(in Swing swing)
     {
         float angle = m_Swing.BuildLRValue_BatPos(swing.Ball.X - swing.Contact.X);
-        return BuildAimedHit(swing, angle, m_Swing.SideForce(angle));
+        return BuildAimedHit(swing, angle, m_Swing.CalcEForceFromHitAngle(angle));
     }
 
     /// <summary>An aimed swing whose direction the bat's rings decide, while its timing bends the flight.</summary>

@@ -70,7 +70,7 @@ public sealed partial class TBAEPlayer
             _ => (0.332f, 1f),
         };
         float angle = Rng.Range(from, to) * PlayRules.Of(SI_RULE_DEFINE.eSRD_PUSHPULL_ANGLE_LRMAX);
-        fEForceX = SwingRules.Loaded.SideForce(angle);
+        fEForceX = SwingRules.Loaded.CalcEForceFromHitAngle(angle);
         return angle;
     }
 
@@ -87,7 +87,7 @@ public sealed partial class TBAEPlayer
         float widest = fair ? 35 : 42;
         float angle = Rng.Range(-widest, widest);
         float tail = fair ? 1 - Maths.InverseLerp(30, 60, fLHValue) : 1;
-        fEForceX = MathF.Sign(angle) * SwingRules.Loaded.SideForce(angle, widest) * tail;
+        fEForceX = MathF.Sign(angle) * SwingRules.Loaded.CalcEForceFromHitAngle(angle, widest) * tail;
         return angle;
     }
 }

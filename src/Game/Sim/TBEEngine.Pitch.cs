@@ -14,7 +14,7 @@ public sealed partial class TBEEngine
     /// <summary>The catcher has the pitch: a ball, a strike, and what the last of them brings.</summary>
     public void JudgeThrowBall()
     {
-        bool isStrike = PlateArea.StrikeZone.Contains(KOV.TB_PARAM.FIN_POS.AsVector2());
+        bool isStrike = BBMath.CalcInSideStrikeZone(KOV.TB_PARAM.FIN_POS);
         switch (MD_RESULT)
         {
             case eSI_BASE_ON_BALLS:

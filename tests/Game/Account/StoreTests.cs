@@ -150,6 +150,8 @@ public sealed class StoreTests : GameTest
         Assert.False(_store.IsExistTeamImage(5));
         _store.InsertTeamImage(5, png, png, png, new Texture(2, 2).EncodePng());
         Assert.True(_store.IsExistTeamImage(5));
+        _store.DeleteProfile(7);
+        Assert.False(_store.IsExistProfil(7));
         Assert.True(_store.QueryProfileImage(5, out Texture? profile) && profile is null);
         Assert.True(_store.QueryTeamImage(5, TEAM_IMAGE.f_CapEmblem, out Texture? cap) && cap!.Width == 2);
     }

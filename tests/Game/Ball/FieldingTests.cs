@@ -62,6 +62,8 @@ public sealed class FieldingTests : FieldTest
         Assert.Equal(0.5f, atKnee.Y, 0.001f);
         Near.Equal(atKnee, ball.GetPosition(kneeTime));
         Assert.True(ball.BBall.CalcBoundIndex(kneeTime, out int bound) && bound == 0);
+        Assert.Equal(BBALL_TYPE.eBBT_THROW_BALL_BOUND, ball.BBall.GetCurrentBallItem(kneeTime)!.GetBallItemType());
+        Assert.Equal(BBALL_TYPE.eBBT_THROW_BALL_ROLL, ball.BBall.GetCurrentBallItem(ball.BLiveTime)!.GetBallItemType());
         Near.Equal(s_firstBase, BBMath.GetFirstNearestPosition(ball.BBall, s_firstBase, out float nearest));
         Assert.Equal(time, nearest, 0.001f);
         Assert.False(ball.BBall.CalcBoundIndex(60, out _));
@@ -168,6 +170,9 @@ public sealed class FieldingTests : FieldTest
         ball.BuildBall(BALL_UPDATE_TYPE.e_BUT_NORMAL);
         Assert.True(ball.BBall.CheckHomeRun());
         ball.SetNotHomeRun();
+        ball.SetBallSize(3);
+        ball.ShowTrailRender(true);
+        Assert.True(ball.IsShowTailRender());
 
         Play(1);
         Assert.True(Balls.GetBallDistance(out Vector3 place) && place.Y > 5);
@@ -180,6 +185,9 @@ public sealed class FieldingTests : FieldTest
         Assert.True(ball.IsImpact());
         Assert.Equal([PLAY_EVENT.ePE_TBA_BALL_END], Events.Select(entry => entry.Event));
         Assert.Equal(0, ball.GetRemainLiveTime());
+        Balls.DestroyAllBall();
+        Assert.False(ball.IsShowTailRender());
+        Assert.Equal(Vector3.One, Balls.CreateHitBall().Transform.LocalScale);
     }
 
     [Fact]

@@ -38,6 +38,7 @@ public sealed class FlightTests
         // It arrives with 32.772 m/s forwards and 14.652 m/s downwards and keeps 0.3 × 0.6067 of both: 0.386 s more in the air.
         Near.Equal(new(0, 1.761f, 100), ball.GetFirstImpactPosition());
         Assert.Equal(3.051f, ball.GetFirstImpactTime(), 0.001f);
+        Assert.Equal(MESH_TYPE.eMT_FENCE, ball.GetImpactMeshType()?.m_MeshType);
         Near.Equal(new(0, 0.05f, 99.99f - 5.965f * 0.3862f), ball.GetImpactPosition(1), 0.015f);
         Assert.False(ball.CheckHomeRun() || BBMath.CheckHomeRun(ball) || BBMath.Check2BaseRun(ball));
     }

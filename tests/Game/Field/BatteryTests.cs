@@ -117,6 +117,9 @@ public sealed class BatteryTests : NinePlayerTest
         Assert.Equal(PLAYER_MOTION_TYPE.ePMT_B_BUNT_START, Batter.LAST_MOTION);
         Batter.BuntCancel();
         Assert.Equal(PLAYER_MOTION_TYPE.ePMT_B_BUNT_CANCEL, Batter.LAST_MOTION);
+        Batter.BatterBuntStart();
+        Batter.BatterBuntCancel();
+        Assert.Equal(PLAYER_MOTION_TYPE.ePMT_B_BUNT_CANCEL, Batter.LAST_MOTION);
 
         Batter.BatterBuntStart();
         Info.BSWING_MODE = BATTER_SWING_MODE.eBST_BUNT_SWING;

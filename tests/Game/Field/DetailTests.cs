@@ -33,6 +33,27 @@ public sealed class DetailTests : NinePlayerTest
         model.BuildPlayerByPhoto();
         Assert.NotNull(model.ANIMATOR);
         model.Destroy();
+        model.BuildPlayerByDisplay(fielder.PLAYER_CARD, bAttacker: true);
+        Assert.Equal(fielder.PLAYER_CARD.IS_LEFTHITTER, model.ANIMATOR!.LeftHanded);
+        model.AnimatorParam("BLR", true);
+        Assert.Equal(1, model.ANIMATOR.GetFloat("BLR"));
+        model.Destroy();
+    }
+
+    [Fact]
+    public void ANameCanBePutOnAPlayerWhoIsOnTheField()
+    {
+        TBAEPlayer fielder = Info.DEFENSE_TEAM.GetDefenceLineup(DEFENSE_ROLE.eDR_SSMAN);
+        uint[] parts = GameUtil.GetPartsIDListAndTSCData(
+            fielder.PLAYER_CARD, TEAM_TYPE.eTM_HOME, SIPLAYER_ROLE.eSR_PITCHER, 1, out _)!;
+        SceneObject plate = ((TBAE3DObject)fielder.POBJECT!).AttachItem(
+            KOV.TBL.Get<SI2PlayerPartsItemTBL>().GetFolder(parts[(int)ITEM_EQUIP.eIE_BNAME]), ATTACH_EQUIP.eAE_BNAME)!;
+        Texture name = new(1, 1);
+
+        fielder.ExecuteOBJCommand(E_OBJ_COMMAND.eOC_ATTACH_BACKNAME, name);
+        fielder.ExecuteOBJCommand(E_OBJ_COMMAND.eOC_ATTACH_BACKNAME, "no picture");
+
+        Assert.Contains(plate.Get<SkinnedMeshRenderer>()!.SharedMaterials, material => material.MainTexture == name);
     }
 
     [Theory]

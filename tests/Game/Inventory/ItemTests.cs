@@ -90,6 +90,7 @@ public sealed class ItemTests : CardFixture
         Assert.Equal(1u, Assert.Single(first, item => item is not null)!.m_BaseInfo.m_UID);
         Assert.True(_items.CheckHaveAlreadyEquip(ITEM_EQUIP_SLOT2.E_BAT, new() { m_ContainerType = worn, m_EquipSlot = 2 }));
         Assert.False(_items.CheckHaveAlreadyEquip(ITEM_EQUIP_SLOT2.E_BAT, new() { m_ContainerType = worn, m_EquipSlot = 3 }));
+        Assert.Equal(2u, _items.GetItemByIndex(2, worn, 0)!.m_BaseInfo.m_UID);
 
         _items.RefreshInvenItem();
         _items.SortInvenItem(INVEN_ITEM_SUB_SORT_TYPE2.E_GRADE_DOWN);

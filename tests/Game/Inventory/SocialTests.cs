@@ -159,6 +159,9 @@ public sealed class SocialTests : CardFixture
         Assert.Equal((null, 3), (buffs.GetBuff(2), buffs.GetBuff(3)!.nIndex));
         buffs.NOTIFY_BROAD_CAST_WORLD(new() { nStringID1 = 4, nStringID2 = Buff, nValue1 = 6, nValue2 = 30 });
         Assert.Equal((3, 4, Buff), (buffs.GetBuffUser(5)!.nIndex, buffs.GetBuffUser(6)!.nIndex, buffs.GetWorldBuffID_Lobby()));
+        World.Step(31);
+        buffs.CheckTimeEnd();
+        Assert.Equal((true, 0), (buffs.IsHaveBuff(), buffs.GetWorldBuffID_Lobby()));
 
         KOV.VSPLAY = new();
         Assert.Null(buffs.GetNationBuff_VSPlayer());

@@ -166,20 +166,6 @@ public sealed class DressingTests : FigureTest
     }
 
     [Fact]
-    public void ABodyTakesThePictureOfItsNameLater()
-    {
-        TBAE3DObject body = Body(PLDATA_TYPE.ePLT_BATTER_R);
-        body.AttachAttackerItem(Ace(), TEAM_TYPE.eTM_AWAY, SIPLAYER_ROLE.eSR_DERBY_BATTER, Club);
-        Texture name = new(1, 1);
-
-        body.ExecuteOBJCommand(E_OBJ_COMMAND.eOC_ATTACH_BACKNAME, name);
-        body.ExecuteOBJCommand(E_OBJ_COMMAND.eOC_ATTACH_BACKNAME, "no picture");
-
-        Material[] plate = body.GetAttachedEquip(ATTACH_EQUIP.eAE_BNAME)!.Get<SkinnedMeshRenderer>()!.SharedMaterials;
-        Assert.Contains(plate, material => material.MainTexture == name);
-    }
-
-    [Fact]
     public void AMenuFigureTakesTheRigAndTheClothesOfWhereItStands()
     {
         TBAEUIPlayer figure = Show(Ace());

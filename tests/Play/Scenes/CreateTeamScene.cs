@@ -103,6 +103,14 @@ internal sealed class CreateTeamScene : PlayScene
         Check("and the profile", IsAlike(profile, nextRun.GetEmblem(ace.m_TeamDBKey)?.m_Profile));
         KOV.CUST_SYSTEM.UpdatePlayerPhoto(ace);
         Check("a new look gets a new photo", !IsAlike(taken, GameUtil.GetPlayerCardPhoto(ace)));
+        KOV.CUST_SYSTEM.UpdatePlayerPhotoWithMotionID(ace, PLAYER_PHOTO_POSE_TYPE.E_PPP_BATTER, ace.m_CostumeInfo.m_usPhotoID);
+        Check("and a new profile", !IsAlike(profile, KOV.CUST_SYSTEM.GetEmblem(ace.m_TeamDBKey)?.m_Profile));
+
+        taken = GameUtil.GetPlayerCardPhoto(ace)!;
+        ace.m_CostumeInfo.m_GogglesType = CS_GOGGLES.E_GOGGLE4;
+        CORUTINE_RESULT2[] steps = [.. Enumerable.Range(0, 2).Select(KOV.CUST_SYSTEM.BuildPlayerPhotoProfile)];
+        Check("the ace's own job takes one picture", steps is [CORUTINE_RESULT2.eCR_CONTINUE_YIELD, CORUTINE_RESULT2.eCR_COMPLETE]);
+        Check("which shows his new goggles", !IsAlike(taken, GameUtil.GetPlayerCardPhoto(ace)));
 
         KOV.TPLAY_MANAGER.ExecuteUICommand(CORUTINE_WORKER2.eCW_PLAYER_PHOTO_MAKE, PLAYER_PHOTO_MAKE_TYPE.E_CREATE_TEAM);
         Until(

@@ -38,10 +38,16 @@ internal sealed class PhotosScene : TestScene
         }
 
         LetterEmblems(sitters.Length + 4);
+        var rival = new PlayerCard { m_TeamDBKey = 1 };
+        rival.Initialize(sitters[3]);
+        KOV.CUST_SYSTEM.BuildVSTeamPlayerData(rival, PLAYER_PHOTO_VSDATA_TYPE.ePPVT_HDERBY_PRACTICE);
+        Check("the rival is known by his row", Face(sitters[3]) is not null && Face(sitters[4]) is null);
         CheckTurns(players[1].m_UID, players[2].m_UID);
         Frames();
         Shot("photos");
     }
+
+    private static Texture? Face(uint id) => KOV.CUST_SYSTEM.GetVsTeamPlayerDataWithTBLID(CUST_PERSONAL_IMAGE_TYPE.E_FACE, id);
 
     private void CheckTurns(uint first, uint second)
     {
@@ -71,7 +77,7 @@ internal sealed class PhotosScene : TestScene
             maker.SetText("Moonshots");
             (maker as EmblemSystem)?.SetImage(KOV.CUST_SYSTEM.GetTablePhoto(PlayerCard.AceCardID));
             maker.ApplyOutLineColor(Color.Hex(0x10193A));
-            maker.ForceRender();
+            KOV.CUST_SYSTEM.ForceRender(type);
             Hang(maker.RTEXTURE.Copy(), place + (int)type);
             Check($"{type} lettered", maker.RTEXTURE.ReadPixels().Any(pixel => pixel == new Color32(255, 255, 255)));
         }

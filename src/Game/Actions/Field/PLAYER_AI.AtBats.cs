@@ -41,7 +41,7 @@ public static partial class PLAYER_AI
     public static AIBATTER_CALC_RESULT BuildBatterResult(
         TBAEPlayInfo TPLAY_INFO, TBParameter thBallParam, CP_SWING_TYPE eSwingType)
     {
-        if (!PlateArea.StrikeZone.Contains(thBallParam.FIN_POS.AsVector2()) || eSwingType == CP_SWING_TYPE.eCST_LOOKING)
+        if (!BBMath.CalcInSideStrikeZone(thBallParam.FIN_POS) || eSwingType == CP_SWING_TYPE.eCST_LOOKING)
         {
             return AIBATTER_CALC_RESULT.eABCR_LOOKING;
         }

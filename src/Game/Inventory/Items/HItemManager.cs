@@ -209,6 +209,9 @@ public sealed partial class HItemManager
     private List<ItemData>? EquipList(ITEM_EQUIP_SLOT2 equipType) =>
         equipType is > ITEM_EQUIP_SLOT2.E_NONE and < ITEM_EQUIP_SLOT2.E_MAX ? m_EquipItemList[(int)equipType] : null;
 
+    private IEnumerable<ItemData> In(EQUIP_ITEM_CONTAINER_TYPE container) =>
+        m_AllItemList.Values.Where(item => item.m_BaseInfo.m_ContainerType == container);
+
     private ItemData? Require(uint uid, string operation)
     {
         var item = GetItem(uid);

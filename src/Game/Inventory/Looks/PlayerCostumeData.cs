@@ -60,8 +60,6 @@ public sealed partial class PlayerCostumeData
     /// <summary>A fraction, 0..1.</summary>
     public float GetBodyData(CS_BODY index) => m_BSBodyValue[(int)index] * 0.01f;
 
-    public float GetHeight() => m_fHeight;
-
     public void SetFaceData(CS_FACE_VALUE index, float fraction) => m_BSFaceValue[(int)index] = (byte)(fraction * 100f);
 
     public void SetBodyData(CS_BODY index, float fraction) => m_BSBodyValue[(int)index] = (byte)(fraction * 100f);

@@ -104,7 +104,7 @@ public sealed partial class TBAEPlayer
 
     private static float WithSideForce(float angle, out float force)
     {
-        force = MathF.Sign(angle) * SwingRules.Loaded.SideForce(angle);
+        force = MathF.Sign(angle) * SwingRules.Loaded.CalcEForceFromHitAngle(angle);
         return angle;
     }
 }

@@ -142,9 +142,6 @@ public sealed partial class HItemManager
         item.m_BaseInfo.m_EquipCardUID = 0;
     }
 
-    private IEnumerable<ItemData> In(EQUIP_ITEM_CONTAINER_TYPE container) =>
-        m_AllItemList.Values.Where(item => item.m_BaseInfo.m_ContainerType == container);
-
     private int CountInInventory(ITEM_TYPE2 type) =>
         In(EQUIP_ITEM_CONTAINER_TYPE.E_INVEN).Count(item => item.m_TblDataInfo?.m_Type == type);
 }

@@ -2,6 +2,15 @@ namespace Longball.Game.Ball;
 
 public static partial class BBMath
 {
+    public static float CalcRateFloat(float fStart, float fEnd, float fRate) =>
+        MathF.Abs(fEnd - fStart) <= 0.00001f ? fStart : Lerp(fStart, fEnd, fRate);
+
+    /// <summary>The way back from <see cref="ConvertForce"/>.</summary>
+    public static float RevertedForce(float fForce) => fForce * cfUnitForce / cfUnitConvertForce;
+
+    public static bool CalcCircleInside(Vector2 v2Center, float fRadius, Vector2 v2CalcPos) =>
+        fRadius >= Vector2.Distance(v2Center, v2CalcPos);
+
     /// <summary>Where a point lies as an object sees it, in degrees: 0 straight ahead, positive to its right.</summary>
     public static float CalcRelativeAngle(Transform transform, Vector3 v3Pos) =>
         XZAngle(Vector3.Zero, transform.InverseTransformPoint(v3Pos));
@@ -32,4 +41,21 @@ public static partial class BBMath
         var zone = PlateArea.StrikeZone;
         return new PlateArea(zone.Center - zone.Size * fScale / 2, zone.Center + zone.Size * fScale / 2).Contains(v2Pos);
     }
+
+    /// <summary>When a ball comes down through a height; not a number when it never gets there.</summary>
+    public static float CalcImpactTime(float fStartY, float fTargetY, float fVelocity, float fLHRadian)
+    {
+        float rise = MathF.Sin(fLHRadian) * fVelocity;
+        return (rise + MathF.Sqrt(rise * rise - 2 * cfGravity * (fTargetY - fStartY))) / cfGravity;
+    }
+
+    public static Vector2 CropStrikeZone(Vector2 v2Pos)
+    {
+        var zone = PlateArea.StrikeZone;
+        return Vector2.Clamp(v2Pos, zone.Min, zone.Max);
+    }
+
+    /// <summary>The curve as it stands in the table, whatever the pitcher's hand does.</summary>
+    public static BBSpline BuildPreSpline(SI2SplineTBL weights, SIBallData ballData, float fRatio) =>
+        new(weights, Blend(ballData, fRatio));
 }
