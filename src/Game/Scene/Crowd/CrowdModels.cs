@@ -98,7 +98,7 @@ public static class CrowdModels
                 Shape(builder, hand, new(-0.1f, 0.32f), new(0.1f, 0.32f), new(0.15f, 0.62f), new(-0.15f, 0.62f));
                 Shape(builder, hand,
                     new(-0.13f, 0.62f), new(-0.01f, 0.62f), new(-0.01f, 0.92f), new(-0.07f, 0.97f), new(-0.13f, 0.92f));
-                Shape(builder, hand, new(0.13f, 0.42f), new(0.28f, 0.58f), new(0.22f, 0.64f), new(0.14f, 0.56f));
+                Shape(builder, hand, new(0.09f, 0.42f), new(0.28f, 0.58f), new(0.22f, 0.64f), new(0.09f, 0.56f));
                 break;
             case Favour.Sign:
                 Shape(builder, hand, new(-0.33f, 0.4f), new(0.33f, 0.4f), new(0.33f, 0.84f), new(-0.33f, 0.84f));
