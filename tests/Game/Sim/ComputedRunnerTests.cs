@@ -81,6 +81,35 @@ public sealed class ComputedRunnerTests : SimulationTest
     }
 
     [Fact]
+    public void TheCatcherWaitsForWhoStealsHome()
+    {
+        TBAEPlayInfo match = Start(new OrderedPlay(static engine =>
+        {
+            engine.ActiveStealBase(eSR_3ST_RUNNER);
+            return SI_RESULT.eSI_LOOKING;
+        }), "3");
+
+        Engine.PlayTurn();
+
+        Assert.Equal((1, ""), (match.OUT_COUNT, Occupied(match)));
+        Assert.Contains(Recorder.PlayMessages, static message => message is { eTMsg: eTMSG_DEF_TAG_START, RoleIndex: (int)eSR_CATCHER });
+        Assert.DoesNotContain(Recorder.PlayMessages, static message => message.eTMsg == eTMSG_DEF_CREATE_THROW_BALL);
+    }
+
+    [Fact]
+    public void WhoSetsOffMakesRoomForTheManBehindHim()
+    {
+        TBAERunnerManager runners = Start(new ModelPitches(), "12").ATTACK_TEAM.ATTACK_RUNNER;
+        TBAEPlayer ahead = runners.GetRunner(eSR_2ST_RUNNER)!;
+        ahead.ProcessAdvance();
+
+        runners.RunnerRunStartEvent(ahead);
+
+        TBAEPlayer behind = runners.GetRunner(eSR_1ST_RUNNER)!;
+        Assert.Equal((RUNNER_STATE.eRRE_TO_2B, false), (behind.RUN_STATE, behind.TBE_PLAYER!.Advance));
+    }
+
+    [Fact]
     public void TheThirdStrikeStopsWhoeverRuns()
     {
         TBAEPlayInfo match = Start(new OrderedPlay(static engine => Steal(engine, SI_RESULT.eSI_HUTSWING)), "13", outs: 2);

@@ -57,6 +57,9 @@ public sealed class PlaybackTests : SimulationTest
         { new ScriptedHit(12, -12, 260), "2", ePE_TBO_FLYBALL_CATCH_OUT, eUPT_1B, U_call_out_1 },
         { new ScriptedHit(12, -40, 290), "", ePE_TBA_NEW_BALL_BOUND, eUPT_2B, U_call_fair_L },
         { new ScriptedHit(25, 5, 410), "13", ePE_TBO_HOMERUN, eUPT_1B, U_run },
+        { new PlannedBunt(SI_RESULT.eSI_HIT_BUNT), "1", ePE_TBO_BASE_OUT, eUPT_1B, U_call_out_1 },
+        { new PlannedBunt(SI_RESULT.eSI_SUDDEN_BUNT_HIT), "1", ePE_TBO_BASE_OUT, eUPT_1B, U_call_out_1 },
+        { new PlannedBunt(SI_RESULT.eSI_BUNT_SLASH_HIT), "1", ePE_TBO_HITBALL_CREATE, eUPT_MAIN, CU_stand },
     };
 
     [Theory]
@@ -101,6 +104,7 @@ public sealed class PlaybackTests : SimulationTest
     [InlineData("walk", BASE_ROLE.eBR_1BASE, BASE_ROLE.eBR_2BASE)]
     [InlineData("home run", BASE_ROLE.eBR_HOME_BASE, null)]
     [InlineData("foul", null, BASE_ROLE.eBR_1BASE)]
+    [InlineData("bounce over the fence", BASE_ROLE.eBR_2BASE, BASE_ROLE.eBR_3BASE)]
     public void WhoIsGivenABaseJogsThere(string play, BASE_ROLE? batter, BASE_ROLE? runner)
     {
         Rng.Seed(1);
@@ -108,10 +112,17 @@ public sealed class PlaybackTests : SimulationTest
         {
             "walk" => OrderedPlay.Walk,
             "foul" => new ScriptedHit(10, 70, 200),
+            "bounce over the fence" => new OrderedPlay(static _ => SI_RESULT.eSI_LOOKING),
             _ => new ScriptedHit(25, 5, 410),
         });
         match.SetSituation(outs: 0, "1");
         match.Engine.PlayTurn();
+        if (play == "bounce over the fence")
+        {
+            BounceOverFence();
+            Recorder.FlushMessage();
+        }
+
         match.Play(StartOf(match.Engine));
         TBAEPlayer[] men = [match.Shown!.GetPlayer(SIPLAYER_ROLE.eSR_BATTER)!, match.Shown.GetPlayer(SIPLAYER_ROLE.eSR_1ST_RUNNER)!];
 
@@ -237,6 +248,30 @@ public sealed class PlaybackTests : SimulationTest
         Assert.Equal(PLAYER_MOTION_TYPE.ePMT_B_STEPBACK, match.Shown!.GetPlayer(SIPLAYER_ROLE.eSR_BATTER)!.LAST_MOTION);
         Assert.Equal(PLAYER_MOTION_TYPE.ePMT_DC_WAIT_01, match.Shown.GetPlayer(SIPLAYER_ROLE.eSR_SBMAN)!.LAST_MOTION);
         Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void APlaybackBeginsWithTheStealAndEverybodyCanBeStopped()
+    {
+        Rng.Seed(1);
+        SimulatedMatch match = SimulatedMatch.Start(OrderedPlay.Steal);
+        match.SetSituation(outs: 0, "1");
+        match.Engine.PlayTurn();
+        match.Play(StartOf(match.Engine));
+        TBE_Recorder playback = KOV.TBE_RECORDER;
+        TBE_BOPlayer thief = playback.PLAYER.GetPlayer(SIPLAYER_ROLE.eSR_1ST_RUNNER)!;
+
+        playback.AdjustActionTime2StealBase();
+        playback.Update(0.01f);
+
+        Assert.Equal(DTEAM_RESULT.eDR_STEAL_BASE, match.Shown!.DEFENSE_TEAM.DR_RESULT);
+        Vector3 place = thief.GetPosition();
+        Assert.InRange(Vector3.Distance(place, PlayRules.Of(BASE_ROLE.eBR_1BASE)), 3, 25);
+
+        playback.PLAYER.ClearPlayerMsg();
+        playback.PLAYER.ActionTime += 0.5f;
+        playback.PLAYER.UpdatePlayer();
+        Assert.Equal(place, thief.GetPosition());
     }
 
     [Fact]
