@@ -141,7 +141,7 @@ public sealed partial class TBAEPlayer
             case (true, false, false, true):
                 return (atHome && TakeBase(eBR_HOME_BASE)) || ThrowOut(eBR_HOME_BASE)
                     || (PLAYER_ROLE == eSR_FBMAN && CheckAndChangeBaseman(eBR_1BASE))
-                    || CheckThrowAndWaitThrow(eBR_HOME_BASE, eBR_1BASE);
+                    || CheckThrowAndWaitThrow(eBR_HOME_BASE, atHome ? eBR_HOME_BASE : eBR_1BASE);
             case (false, true, true, false):
                 return ThrowOut(eBR_3BASE) || CheckThrowAndWaitThrow(eBR_2BASE, eBR_2BASE);
             case (false, true, false, true):
