@@ -65,7 +65,8 @@ public sealed class LocalServer(string dataFolder) : IDisposable
         Dispatcher dispatcher = _dispatcher = new Dispatcher(_store, tables, Time, new Random(Seed), OperatorKey);
         _game = new Listener(new(Address, Port), peer => new Session(peer, dispatcher).Run());
         Port = _game.Port;
-        _web = new WebPort(new(Address, WebPort), new WebApi(dispatcher, new Pages(tables), WebKey, Port, BundleFolder).Answer);
+        _web = new WebPort(new(Address, WebPort), new WebApi(
+            dispatcher, new HourlyLimit(Time), new Pages(tables), WebKey, Port, BundleFolder).Answer);
         WebPort = _web.Port;
     }
 
