@@ -249,6 +249,10 @@ public sealed class MotionTests : FigureTest
         Assert.Equal(PLAYER_MOTION_TYPE.ePMT_B_HIT_BLEND, figure.LAST_MOTION);
         figure.SaveAnimation(out int state, out _);
         Assert.Equal(Animator.Hash(nameof(PLAYER_MOTION.B_R_hit_Blend)), state);
+
+        figure.PlayAnimationAll(PLAYER_MOTION_TYPE.ePMT_B_WAIT, 2, bFroce: true, bRandPos: true);
+        figure.SaveAnimation(out _, out float time);
+        Assert.Equal((2, true), (figure.OBJECT!.Get<Animator>()!.Speed, time is > 0 and < 1));
     }
 
     [Fact]

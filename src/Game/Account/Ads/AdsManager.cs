@@ -40,7 +40,7 @@ public sealed class AdsManager
     /// <summary>The server has a new ladder: it begins one every midnight.</summary>
     public bool CheckCoolTimeEnd() => (IsCoolTime() && GetAdsRewardCoolTime() < 1) || GameUtil.ServerNowTime.Date != m_Day;
 
-    /// <summary>No ad is offered in the first seconds of a run, or right after another.</summary>
+    /// <summary>No ad is offered in the first seconds of a run, or after <see cref="EndView"/>.</summary>
     public bool IsViewNextAds() => Clock.UnscaledTime - m_NextAdsCoolTime > NextAdsWaitTime;
 
     /// <summary>What the next ad pays; nothing while no ladder is known, or at its end.</summary>
@@ -49,6 +49,7 @@ public sealed class AdsManager
             ? (row.m_RewardType[m_AdsRewardViewCount], row.m_RewardValue[m_AdsRewardViewCount])
             : default;
 
+    /// <summary>Keeps two ads apart. No screen needs it: the server's cool-down is longer.</summary>
     public void EndView() => m_NextAdsCoolTime = Clock.UnscaledTime;
 
     public void _REQ_ADS_REWARD_LIST(LayoutOwner? asker, Action onListed) => NetworkClient.Ask<A_ADS_REWARD_LIST>(

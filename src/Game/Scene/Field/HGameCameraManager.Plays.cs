@@ -19,16 +19,6 @@ public sealed partial class HGameCameraManager
     private Pan? m_Pan;
     private TBAEPlayer? m_Catcher;
 
-    /// <summary>-1 for a view of a ball hit to the left, 1 to the right, 0 for any other view.</summary>
-    public static int SideOf(E_CAMERA_TYPE2 hitView) => hitView switch
-    {
-        E_CAMERA_TYPE2.eCT_BATTER_L_HIT_L or E_CAMERA_TYPE2.eCT_BATTER_L_HIT_LH
-            or E_CAMERA_TYPE2.eCT_BATTER_R_HIT_L or E_CAMERA_TYPE2.eCT_BATTER_R_HIT_LH => -1,
-        E_CAMERA_TYPE2.eCT_BATTER_L_HIT_R or E_CAMERA_TYPE2.eCT_BATTER_L_HIT_RH
-            or E_CAMERA_TYPE2.eCT_BATTER_R_HIT_R or E_CAMERA_TYPE2.eCT_BATTER_R_HIT_RH => 1,
-        _ => 0,
-    };
-
     /// <summary>Goes on from the view of the hit to the play that follows.</summary>
     public void ProcessNextPlayCamera(TBAEPlayer? defRecvPlayer, BBHitBall? hitBall) =>
         ProcessNextPlayCameraWitPram(CAMERA_TYPE, CAMERA_ACTION.eCA_INSTANCE, defRecvPlayer, hitBall);
