@@ -38,13 +38,38 @@ public sealed class PlaybackTests : SimulationTest
         foreach (StoredTurn turn in turns)
         {
             Play(match, turn);
-            Assert.Equal(turn.Runners, Runners(match.Shown!, static (_, runner) => BaseOf(runner.RUN_STATE)));
-
-            Assert.All(turn.Fielders.Zip(Fielders(match.Shown!)), static pair => Near.Equal(pair.First, pair.Second, 1));
         }
 
         Assert.Contains(turns, static turn => turn.Runners.Length > 0);
         Assert.Empty(Errors);
+    }
+
+    /// <summary>Plays that no few innings are sure to bring.</summary>
+    public static TheoryData<string, PitchSource, string> RarePlays => new()
+    {
+        { "a dive back from a lead", OrderedPlay.PickOff, "1" },
+        { "half way under a fly, and back", new ScriptedHit(22, 8, 300), "1" },
+        { "back from a start", new ScriptedHit(40, 0, 250, SIPLAYER_ROLE.eSR_1ST_RUNNER), "1" },
+        { "home and third are held", new ScriptedHit(-8, -34, 260), "23" },
+        { "hit by a pitch", new OrderedPlay(static _ => SI_RESULT.eSI_DEAD_BALL), "1" },
+        { "a ball that is carried to the bag", new ScriptedHit(2, 18, 160), "" },
+        { "an out without a throw", new ScriptedHit(0.4f, 4.1f, 273), "1" },
+        { "a drive into the pitcher's glove", new ScriptedHit(-10, 0, 280), "" },
+        { "a drive over the pitcher's head", new ScriptedHit(2, 6, 280), "13" },
+    };
+
+    [Theory]
+    [MemberData(nameof(RarePlays), DisableDiscoveryEnumeration = true)]
+    public void ARarePlayIsShownToItsEndToo(string play, PitchSource source, string bases)
+    {
+        Rng.Seed(1);
+        SimulatedMatch match = SimulatedMatch.Start(source);
+        match.SetSituation(outs: 0, bases);
+        match.Engine.PlayTurn();
+
+        Play(match, Store(match.Engine));
+
+        Assert.True(Errors.Count == 0, $"{play}: {Errors.FirstOrDefault()}");
     }
 
     public static TheoryData<PitchSource, string, PLAY_EVENT, UMPIRE_TYPE, PLAYER_MOTION> Calls => new()
@@ -57,9 +82,9 @@ public sealed class PlaybackTests : SimulationTest
         { new ScriptedHit(12, -12, 260), "2", ePE_TBO_FLYBALL_CATCH_OUT, eUPT_1B, U_call_out_1 },
         { new ScriptedHit(12, -40, 290), "", ePE_TBA_NEW_BALL_BOUND, eUPT_2B, U_call_fair_L },
         { new ScriptedHit(25, 5, 410), "13", ePE_TBO_HOMERUN, eUPT_1B, U_run },
-        { new PlannedBunt(SI_RESULT.eSI_HIT_BUNT), "1", ePE_TBO_BASE_OUT, eUPT_1B, U_call_out_1 },
+        { PlannedBunt.Bunt, "1", ePE_TBO_BASE_OUT, eUPT_1B, U_call_out_1 },
         { new PlannedBunt(SI_RESULT.eSI_SUDDEN_BUNT_HIT), "1", ePE_TBO_BASE_OUT, eUPT_1B, U_call_out_1 },
-        { new PlannedBunt(SI_RESULT.eSI_BUNT_SLASH_HIT), "1", ePE_TBO_HITBALL_CREATE, eUPT_MAIN, CU_stand },
+        { PlannedBunt.Slash, "1", ePE_TBO_HITBALL_CREATE, eUPT_MAIN, CU_stand },
     };
 
     [Theory]
@@ -275,6 +300,19 @@ public sealed class PlaybackTests : SimulationTest
     }
 
     [Fact]
+    public void WhoShowsABuntKeepsToItUntilThePitchComes()
+    {
+        SimulatedMatch match = SimulatedMatch.Start(PlannedBunt.Bunt);
+        match.SetSituation(outs: 0, "1");
+        match.Engine.PlayTurn();
+        match.Play(StartOf(match.Engine));
+
+        KOV.TBE_RECORDER.Update(Recorder.FindMessageTimeLine(TBE_MSG.eTMSG_PIT_THROW) * 0.001f);
+
+        Assert.Equal(PLAYER_MOTION_TYPE.ePMT_B_BUNT_START, match.Shown!.GetPlayer(SIPLAYER_ROLE.eSR_BATTER)!.LAST_MOTION);
+    }
+
+    [Fact]
     public void AStoredMatchBecomesTheCurrentOneUnlessItIsDamaged()
     {
         TMatchManager matches = KOV.TMATCH_MANAGER;
@@ -340,6 +378,8 @@ public sealed class PlaybackTests : SimulationTest
         PlayOn(() => seen.UnionWith(Enumerable.Range(0, (int)eUPT_MAX).Select(umpire => match.UP_MANAGER![(UMPIRE_TYPE)umpire].LAST_MOTION)));
 
         Assert.Empty(due.Except(seen));
+        Assert.Equal(turn.Runners, Runners(match.Shown!, static (_, runner) => BaseOf(runner.RUN_STATE)));
+        Assert.All(turn.Fielders.Zip(Fielders(match.Shown!)), static pair => Near.Equal(pair.First, pair.Second, 1));
     }
 
     /// <summary>Until nobody moves any more.</summary>
