@@ -1,6 +1,7 @@
 using static Longball.Game.Actions.UMPIRE_TYPE;
 using static Longball.Game.Core.PLAY_EVENT;
 using static Longball.Game.Players.PLAYER_MOTION;
+using static Longball.Game.Sim.TBE_MSG;
 
 namespace Longball.Game.Tests;
 
@@ -12,11 +13,11 @@ public sealed class PlaybackTests : SimulationTest
     /// <summary>What everybody in the park has to see.</summary>
     private static readonly Dictionary<TBE_MSG, PLAYER_MOTION> s_calls = new()
     {
-        [TBE_MSG.eTMSG_NOTIFY_CALL_STRIKE] = CU_call_strike_1,
-        [TBE_MSG.eTMSG_NOTIFY_CALL_BALL] = CU_call_ball,
-        [TBE_MSG.eTMSG_NOTIFY_FOUL_BALL] = CU_call_foul,
-        [TBE_MSG.eTMSG_NOTIFY_RUNNER_OUT] = U_call_out_1,
-        [TBE_MSG.eTMSG_NOTIFY_RUNNER_SAFE] = U_call_safe_1,
+        [eTMSG_NOTIFY_CALL_STRIKE] = CU_call_strike_1,
+        [eTMSG_NOTIFY_CALL_BALL] = CU_call_ball,
+        [eTMSG_NOTIFY_FOUL_BALL] = CU_call_foul,
+        [eTMSG_NOTIFY_RUNNER_OUT] = U_call_out_1,
+        [eTMSG_NOTIFY_RUNNER_SAFE] = U_call_safe_1,
     };
 
     [Fact]
@@ -122,6 +123,59 @@ public sealed class PlaybackTests : SimulationTest
 
         Assert.True(umpire.ActiveSelf);
         Assert.Equal(E_CAMERA_TYPE2.eCT_PITCHER, KOV.GAME_CAMERA.CAMERA_TYPE);
+    }
+
+    /// <summary>Messages that no turn of today's needs: the figure shows them all the same.</summary>
+    [Theory]
+    [InlineData(eTMSG_SETUP, SIPLAYER_ROLE.eSR_SSMAN, SIPLAYER_ROLE.eSR_SSMAN, PLAYER_MOTION_TYPE.ePMT_NONE)]
+    [InlineData(eTMSG_DEF_PICKOFF_SET_POSITION, SIPLAYER_ROLE.eSR_TBMAN, SIPLAYER_ROLE.eSR_TBMAN, PLAYER_MOTION_TYPE.ePMT_NONE)]
+    [InlineData(eTMSG_DEF_TAG_WAIT, SIPLAYER_ROLE.eSR_TBMAN, SIPLAYER_ROLE.eSR_TBMAN, PLAYER_MOTION_TYPE.ePMT_DI_BASECATCH_WAIT)]
+    [InlineData(eTMSG_NOTIFY_DEF_RECV_MOTION, SIPLAYER_ROLE.eSR_SBMAN, SIPLAYER_ROLE.eSR_SBMAN, PLAYER_MOTION_TYPE.ePMT_DC_RUNSTOP)]
+    [InlineData(eTMSG_NOTIFY_PITCH_OUT_THROW, SIPLAYER_ROLE.eSR_PITCHER, SIPLAYER_ROLE.eSR_CATCHER, PLAYER_MOTION_TYPE.ePMT_C_PITCHOUT_L_READY)]
+    [InlineData(eTMSG_NOTIFY_BATTER_ACTION_END, SIPLAYER_ROLE.eSR_BATTER, SIPLAYER_ROLE.eSR_BATTER, PLAYER_MOTION_TYPE.ePMT_B_STEPBACK)]
+    public void AMessageFromElsewhereIsShown(TBE_MSG kind, SIPLAYER_ROLE told, SIPLAYER_ROLE who, PLAYER_MOTION_TYPE motion)
+    {
+        SimulatedMatch match = SimulatedMatch.Start(OrderedPlay.Steal);
+        match.Engine.PlayTurn();
+        match.Play(StartOf(match.Engine));
+        match.Shown!.DEFENSE_TEAM.DR_RESULT = DTEAM_RESULT.eDR_STEAL_BASE;
+        TBAEPlayer player = match.Shown.GetPlayer(who)!;
+        var message = new TBEMessage { eTMsg = kind, RoleIndex = (int)told };
+        Vector3 place = PlayRules.Of(BASE_ROLE.eBR_3BASE);
+        if (kind == eTMSG_SETUP)
+        {
+            message.Carry(new TBE_SETINFO(PLAYER_MOTION_TYPE.ePMT_DC_RUNSTOP, place, Vector3.UnitX));
+        }
+        else
+        {
+            message.Carry(new TBE_TARGET((int)BASE_ROLE.eBR_3BASE, PLAYER_MOTION_TYPE.ePMT_DC_RUNSTOP, false, place));
+        }
+
+        KOV.TBE_RECORDER.PLAYER.ShowMessage(message);
+
+        if (motion == PLAYER_MOTION_TYPE.ePMT_NONE)
+        {
+            Near.Equal(place, BBMath.Flat(player.GetPosition()), 0.01f);
+        }
+        else
+        {
+            Assert.Equal(motion, player.LAST_MOTION);
+        }
+    }
+
+    [Fact]
+    public void AMessageForNobodyIsReportedAndPassedOver()
+    {
+        SimulatedMatch match = SimulatedMatch.Start(OrderedPlay.Walk);
+        match.Engine.PlayTurn();
+        match.Play(StartOf(match.Engine));
+
+        KOV.TBE_RECORDER.PLAYER.ShowMessage(new TBEMessage { eTMsg = eTMSG_BASE_RUN, RoleIndex = (int)SIPLAYER_ROLE.eSR_3ST_RUNNER });
+        KOV.TBE_RECORDER.PLAYER.ShowMessage(new TBEMessage { eTMsg = eTMSG_BASE_RUN, RoleIndex = 99 });
+
+        Assert.Equal(
+            ["TBEPlayer SHowMessage Player == null, Role = eSR_3ST_RUNNER, Msg = eTMSG_BASE_RUN", "TBEPlayer Index오류 메세지 = eTMSG_BASE_RUN인덱스 = 99"],
+            Errors);
     }
 
     /// <summary>Where batter and man on first are when the ball has been dead for a while.</summary>
@@ -307,7 +361,7 @@ public sealed class PlaybackTests : SimulationTest
         match.Engine.PlayTurn();
         match.Play(StartOf(match.Engine));
 
-        KOV.TBE_RECORDER.Update(Recorder.FindMessageTimeLine(TBE_MSG.eTMSG_PIT_THROW) * 0.001f);
+        KOV.TBE_RECORDER.Update(Recorder.FindMessageTimeLine(eTMSG_PIT_THROW) * 0.001f);
 
         Assert.Equal(PLAYER_MOTION_TYPE.ePMT_B_BUNT_START, match.Shown!.GetPlayer(SIPLAYER_ROLE.eSR_BATTER)!.LAST_MOTION);
     }
