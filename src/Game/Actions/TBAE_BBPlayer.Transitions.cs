@@ -28,7 +28,7 @@ public sealed partial class TBAE_BBPlayer
                 Raise(PLAY_EVENT.ePE_TBA_BATTER_HIT_START);
                 break;
             case TBA_STATUS.eTBA_SLASH_HIT_START:
-                StartSwing(TBA_STATUS.eTBA_SLASH_HIT, data.targetData.v3Target);
+                BatterSlashHit(data.targetData.v3Target);
                 break;
             case TBA_STATUS.eTBA_BUNT_CANCEL_WAIT:
                 BatterBuntCancel();

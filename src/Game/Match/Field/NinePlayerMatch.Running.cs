@@ -36,7 +36,7 @@ public sealed partial class NinePlayerMatch
             if (Runners.GetRunner(type) is { } runner)
             {
                 runner.ClearAllStatus();
-                JogTo(runner, m_TrotGoals[(int)type] = runner.RUN_STATE.LastBase() + 1);
+                JogTo(type, runner, m_TrotGoals[(int)type] = runner.RUN_STATE.LastBase() + 1);
             }
         }
 
@@ -75,14 +75,21 @@ public sealed partial class NinePlayerMatch
         }
         else
         {
-            JogTo(runner, goal);
+            JogTo(type, runner, goal);
         }
 
         return true;
     }
 
-    private static void JogTo(TBAEPlayer runner, BASE_ROLE goal) => runner.TBA_PLAYER!.BatterHomeRunAdvance(
-        TBA_STATUS.eTBA_BATTER_HOMERUN_RUN, runner.GetPosition(), PlayRules.Of(goal), bNewAction: goal == BASE_ROLE.eBR_2BASE);
+    private static void JogTo(RUNNER_TYPE type, TBAEPlayer runner, BASE_ROLE goal)
+    {
+        runner.TBA_PLAYER!.BatterHomeRunAdvance(
+            TBA_STATUS.eTBA_BATTER_HOMERUN_RUN, runner.GetPosition(), PlayRules.Of(goal), bNewAction: goal == BASE_ROLE.eBR_2BASE);
+        if (type == RUNNER_TYPE.eRT_BATTER)
+        {
+            ShowTrot(runner, goal);
+        }
+    }
 
     /// <summary>The man who ran before the batter waits for him at the plate.</summary>
     private void ComeHome(RUNNER_TYPE type, TBAEPlayer runner)

@@ -231,6 +231,15 @@ public sealed partial class NinePlayerMatch : TMatchPlayer
                 or >= PLAY_EVENT.ePE_UPIRE_1BASE_OUT and <= PLAY_EVENT.ePE_UPIRE_HOME_OUT:
                 Calls.Add((ePlayEvent, tbeObj as TBAEPlayer));
                 return true;
+            case PLAY_EVENT.ePE_TBA_PICKOFF_1B_THROW:
+                KOV.GAME_CAMERA.ActiveCamera(E_CAMERA_TYPE2.eCT_PICK_OFF_1B_ZOOM);
+                return true;
+            case PLAY_EVENT.ePE_TBA_PICKOFF_2B_THROW:
+                KOV.GAME_CAMERA.ActiveCamera(E_CAMERA_TYPE2.eCT_PICK_OFF_2B_ZOOM);
+                return true;
+            case PLAY_EVENT.ePE_TBA_PICKOFF_3B_THROW:
+                KOV.GAME_CAMERA.ActiveCamera(E_CAMERA_TYPE2.eCT_PICK_OFF_3B_ZOOM);
+                return true;
             default:
                 return false;
         }

@@ -8,6 +8,14 @@ public sealed class CircleShadow : Component
 
     public Transform? m_Follow;
 
+    /// <summary>Lays it just above the surface on which this role usually stands.</summary>
+    public void UpdatePlayerRole(SIPLAYER_ROLE eRole) => m_fy = eRole switch
+    {
+        >= SIPLAYER_ROLE.eSR_CATCHER and <= SIPLAYER_ROLE.eSR_SSMAN => 0.035f,
+        >= SIPLAYER_ROLE.eSR_LFMAN and <= SIPLAYER_ROLE.eSR_RFMAN => 0.04f,
+        _ => 0.005f,
+    };
+
     protected override void Created() => Owner.SetActive(Quality.Level == QualityLevel.Low);
 
     protected override void LateUpdate()

@@ -33,7 +33,7 @@ public sealed class TPU_SHOP_BUFF_BUY_POPUP(Action<SISHOP_ITEM, byte> refused)
         BuyButton.SetActive(running is null);
         m_Desc.Value = running is null
             ? Texts.StartBoostForAll.Format(m_Name.Value)
-            : $"{SystemTexts.EndsAt} : {GameUtil.Get_Now_Add_ShortTimeString(running.GetRemainSecond())}";
+            : Texts.BoostWaits.Format(GameUtil.Get_Now_Add_ShortTimeString(running.GetRemainSecond()));
     }
 
     protected override void OnBind()
