@@ -105,6 +105,19 @@ public sealed class CameraTests : DerbyTest
         Assert.Equal(depth, Camera.LOOK_AT.TARGET_OBJ!.Transform.Position.Z, 1f);
     }
 
+    [Fact]
+    public void AViewFindsTheObjectOfItsGroundThatItsRowNames()
+    {
+        const E_GROUND_OBJECT_TYPE board = E_GROUND_OBJECT_TYPE.eGOT_SCORE_BOARD;
+        KOV.GROUND_MANAGER.InitializeFromHomeTeamUID2(
+            10101, HGroundManager.E_HGROUND_TYPE.eGRT_HDERBY, HGroundManager.enumLightType.day);
+        RowOf(Follow).m_PData = new() { m_eParam = eCAMERA_PARAM.eCP_LOOKAT_OBJECT, iValue1 = (int)board };
+
+        Camera.ActiveCamera(Follow);
+
+        AssertLooksAt(KOV.GROUND_MANAGER.GetGroundObject(board)!);
+    }
+
     [Theory]
     [InlineData(E_CAMERA_TYPE2.eCT_BATTER_L_HIT_LH, SIPLAYER_ROLE.eSR_SSMAN, 60, E_CAMERA_TYPE2.eCT_PLAY_L)]
     [InlineData(E_CAMERA_TYPE2.eCT_BATTER_R_HIT_R, SIPLAYER_ROLE.eSR_RFMAN, 51, E_CAMERA_TYPE2.eCT_OTF_PLAY_R_H)]
@@ -244,6 +257,8 @@ public sealed class CameraTests : DerbyTest
         Assert.Equal((8, 4, false), (picture.Width, picture.Height, photographer.ACTIVE));
         World.Step(0.01f);
         Assert.Same(picture, photographer.PICTURE);
+        photographer.Clear2DTexture();
+        Assert.Null(photographer.PICTURE);
 
         var album = new TextureCache();
         album.SetTexture(new Texture(1, 1), "ace");

@@ -155,7 +155,7 @@ public sealed partial class TMatchPlayQRZ7PracticePitcherPlay : TBAECacheObject,
         SetTimeScale(E_TIME_SCALE.eTS_NORMAL);
         SoundManager sound = SoundManager.Instance;
         sound.Play(SOUND_TYPE.eST_BGM, AUDIO_CLIP.eff_bp_lobby_bgm, 0.3f, bLoop: true, volume: MusicVolume);
-        sound.PlayCrowdReaction(AUDIO_CLIP.cheer_People4);
+        sound.PlayShortCheerSongPeople(AUDIO_CLIP.cheer_People4);
         CutTo(E_CAMERA_TYPE2.eCT_PRACTICE_INTRO);
         LoadPitchLine();
     }

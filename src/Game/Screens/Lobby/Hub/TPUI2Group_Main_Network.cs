@@ -59,7 +59,7 @@ public sealed class TPUI2Group_Main_Network : TPUI2Group
             case BTC_TYPE2.eBTC_AD_REWARD_FREE_OPEN_PACK when KOV.ITEM_MANAGER.IsFreePackageReady:
                 RewardedAd.Show(iButton);
                 break;
-            case BTC_TYPE2.eBTC_ADS_REWARD_FREE_OPEN: KOV.ADS.ShowADS(iButton); break;
+            case BTC_TYPE2.eBTC_ADS_REWARD_FREE_OPEN: RewardedAd.Show(iButton); break;
             case BTC_TYPE2.eBTC_OPEN_AD_PACK: OpenAdLadder(); break;
             case BTC_TYPE2.eBTC_MAINSLOBBY_BUFF_SHOW: ShowBuffDetails(); break;
             case BTC_TYPE2.eBTC_GAME_LOBBY_VSPLAY: KOV.NET_CLIENT.REQ_BATTLE_SERVER_INFO(this); break;
