@@ -69,7 +69,7 @@ internal sealed class SmallPopupsScene : TeamPlayScene
             Check("a question has two answers", ControlFor(Control.eBTC_PLAYER_CUSTOMIZE_BUY_POPUP_CONFIRM) is not null);
             thank();
             Check("a notice has one", ControlFor(Control.eBTC_PLAYER_CUSTOMIZE_BUY_POPUP_CONFIRM) is null);
-            Check("the heading stays", TextAt("Panel/Title/Text") == heading);
+            Check("the heading stays", popup.Root.Require<Text>("Panel/Title/Text").Value == heading);
         }
     }
 
