@@ -17,7 +17,13 @@ public sealed class OrderedPlay(Func<TBEEngine, SI_RESULT> give) : PitchSource
         return SI_RESULT.eSI_PICKOFF;
     });
 
-    public static OrderedPlay Walk => new(static _ => SI_RESULT.eSI_BASE_ON_BALLS);
+    /// <summary>The catcher stands aside, and gets the ball out there.</summary>
+    public static OrderedPlay Walk => new(static engine =>
+    {
+        float side = engine.TPLAY_INFO.ATTACK_TEAM.CURR_BATTER is { PLAYER_CARD.IS_LEFTHITTER: true } ? -1 : 1;
+        ModelPitches.Throw(engine, new Vector2(0.9f * side, 1.3f));
+        return SI_RESULT.eSI_BASE_ON_BALLS;
+    });
 
     public override SI_RESULT Pitch(TBEEngine engine)
     {

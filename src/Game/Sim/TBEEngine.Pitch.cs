@@ -88,21 +88,11 @@ public sealed partial class TBEEngine
 
     private void StartPitch()
     {
-        if (MD_RESULT == eSI_PICKOFF)
-        {
-            return;
-        }
-
-        if (MD_RESULT == eSI_BASE_ON_BALLS)
-        {
-            Defender4BallThrowWiat();
-        }
-
         PLAYER_MOTION_TYPE motion = Runners.IsExistRunner() ? ePMT_P_THROW_1 : ePMT_P_THROW_2;
         Pitcher.CalcPitcherThrowPos(motion);
-        Recorder.Send(eTMSG_PIT_TBPARAM, 0, OnMound).Carry(KOV.TB_PARAM.BuildTBParam());
-        Recorder.Send(eTMSG_PIT_THROW_START, 0, OnMound).Carry(new TBE_TARGET { ePMotion = motion });
-        KOV.TB_PARAM.THROW_TIME = Milliseconds(MOTION_CONVERT.GetMotionTime(Pitcher, motion));
+        Recorder.Send(eTMSG_PIT_TBPARAM, Now, OnMound).Carry(KOV.TB_PARAM.BuildTBParam());
+        Recorder.Send(eTMSG_PIT_THROW_START, Now, OnMound).Carry(new TBE_TARGET { ePMotion = motion });
+        KOV.TB_PARAM.THROW_TIME = Now + Milliseconds(MOTION_CONVERT.GetMotionTime(Pitcher, motion));
         int overPlate = KOV.TB_PARAM.THROW_TIME + Milliseconds(KOV.TB_PARAM.ZTIME);
         switch (MD_RESULT)
         {

@@ -83,10 +83,14 @@ public sealed class UmpireTests : NinePlayerTest
         run.Carry(new TBE_UMPIRE(UMPIRE_TYPE.eUPT_1B, PLAYER_MOTION.U_run, start, end));
 
         umpire.PushStatus(run);
+        Umpires.PushStatus(new TBAStatus { m_eStatus = TBA_STATUS.eTBA_UMPIRE_HOME_RUN });
         Step(1);
 
         Near.Equal(end, BBMath.Flat(umpire.GetPosition()), 0.01f);
         Assert.Equal(PLAYER_MOTION.U_ready, umpire.LAST_MOTION);
+
+        umpire.LastSample(PLAYER_MOTION.U_call_out_1);
+        Assert.Equal(1, umpire.GetBaseObject()!.Get<Animator>()!.NormalizedTime);
     }
 
     [Fact]

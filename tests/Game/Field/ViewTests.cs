@@ -38,7 +38,7 @@ public sealed class ViewTests : NinePlayerTest
         int seconds = 0;
         for (; Match.IsLive; seconds++)
         {
-            AssertInPicture(batter.GetPosition() with { Y = 1 });
+            AssertInPicture(batter.POBJECT!.GetDummyPosition(DUMMY_TYPE.eDT_FOOTSTEP, bLeft: false));
             Step(1);
         }
 

@@ -73,6 +73,7 @@ public sealed class PackTests : DerbyTest
     [InlineData(Source.E_MAILDATA, 999)]
     [InlineData(Source.E_ACHIEVEMENT_REWARD, 1)]
     [InlineData(Source.E_ADS_REWARD, 1)]
+    [InlineData(Source.E_LAST_EVENT_REWARD, 1)]
     [InlineData(Source.E_QUICK_MATCH_REWARD, 0)]
     public void WhatCannotBeOpenedSaysSoAndLeadsBack(Source source, uint id)
     {
@@ -80,6 +81,8 @@ public sealed class PackTests : DerbyTest
         NetworkClient.Deliver(new A_SHOP_PACKAGE_OPEN { Result = 100 });
         NetworkClient.Deliver(new A_MAIL_RECV { Result = 100 });
         NetworkClient.Deliver(new A_VEXIL_RECV_REWARD { Result = 100 });
+        NetworkClient.Deliver(new A_ACHIEVEMENT_REWARD { Result = 100 });
+        NetworkClient.Deliver(new A_ADS_REWARD_REWARD { Result = 100 });
         Step(0.2f);
 
         Assert.True(KOV.UI_GLOBAL.POPUP.GetActive());

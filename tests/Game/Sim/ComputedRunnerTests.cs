@@ -144,6 +144,21 @@ public sealed class ComputedRunnerTests : SimulationTest
     }
 
     [Fact]
+    public void WhoIsToldToLeadTakesAnotherStep()
+    {
+        TBAEPlayInfo match = Start(new ModelPitches(), "2");
+        TBAEPlayer runner = match.ATTACK_TEAM.ATTACK_RUNNER.GetRunner(eSR_2ST_RUNNER)!;
+        Vector3 third = PlayRules.Of(BASE_ROLE.eBR_3BASE);
+        float left = Vector3.Distance(runner.GetPosition(), third);
+        runner.PSTATUS = PLAYER_STATUS.ePS_RUNNER_LEAD_SURFFLE;
+
+        match.BuildMessage(0);
+        Recorder.ProcessMessage(match);
+
+        Assert.True(Vector3.Distance(runner.GetPosition(), third) < left - 0.3f);
+    }
+
+    [Fact]
     public void ARunnerIsAsFastOnEveryLeg()
     {
         TBAEPlayer runner = Start(new ModelPitches(), "1").ATTACK_TEAM.ATTACK_RUNNER.GetRunner(eSR_1ST_RUNNER)!;

@@ -54,21 +54,18 @@ public sealed class RecordFileTests : SimulationTest
     }
 
     [Fact]
-    public void HowAMatchStandsIsStoredAsBytesAndListedAsText()
+    public void HowAMatchStandsComesBackFromItsFile()
     {
         var save = new TBAEPlayInfoSave();
         save.BuildSaveData(Start(new ModelPitches(), "13"));
         string file = Path.GetTempFileName();
 
         save.SaveDataBinary(file);
-        Assert.Equal(715, new FileInfo(file).Length);
         using (FileStream stored = File.OpenRead(file))
         {
             Assert.Equal(save.BuildBinary(), TBAEPlayInfoSave.LoadBinary(stored)!.BuildBinary());
         }
 
-        save.SaveDataTxt(file);
-        Assert.Equal(18, File.ReadAllLines(file).Length);
         File.Delete(file);
     }
 

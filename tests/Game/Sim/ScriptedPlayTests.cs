@@ -39,6 +39,10 @@ public sealed class ScriptedPlayTests : SimulationTest
         Assert.Equal(TURN_RESULT.eTR_GET_POINT, Engine.PlayTurn());
 
         Assert.Equal((1, "123"), (match.ATTACK_TEAM.TOTAL_SCORE, Occupied(match)));
+
+        // The catcher stands where he wants the ball before it is thrown.
+        int ready = Recorder.FindMessageTimeLine(TBE_MSG.eTMSG_CAT_ITN_4BALL_STAND_END);
+        Assert.InRange(Recorder.FindMessageTimeLine(TBE_MSG.eTMSG_PIT_THROW), ready + 300, ready + 3000);
     }
 
     /// <summary>A batter who shows a bunt may swing, and one who stands to swing may bunt.</summary>

@@ -8,7 +8,8 @@ public sealed partial class NinePlayerMatch
 
     private bool m_IsTrotting;
 
-    partial void SendRunners(BBHitBall ball)
+    /// <summary>Batter and runners decide what the ball means for them.</summary>
+    private void SendRunners(BBHitBall ball)
     {
         m_IsTrotting = false;
         for (var type = RUNNER_TYPE.eRT_1ST_BASE; type < RUNNER_TYPE.eRT_MAX; type++)
@@ -24,8 +25,6 @@ public sealed partial class NinePlayerMatch
         Runners.BuildActionStatus();
         Runners.AllATKPlayerHitballIK();
     }
-
-    partial void OnFirstBound() => Runners.OnBallFirstBound();
 
     /// <summary>The runs are won. Everybody rounds the bases from where he is.</summary>
     private void StartTrot()

@@ -41,16 +41,15 @@ public sealed partial class NinePlayerMatch
     /// <summary>After a home run the batter is followed from base to base.</summary>
     private static void ShowTrot(TBAEPlayer batter, BASE_ROLE goal)
     {
-        const float chest = 1.1f;
         KOV.GAME_CAMERA.ActiveCamera(goal switch
         {
             BASE_ROLE.eBR_3BASE => E_CAMERA_TYPE2.eCT_BATTER_HOMERUNADV_2B_3B,
             BASE_ROLE.eBR_HOME_BASE => E_CAMERA_TYPE2.eCT_BATTER_HOMERUNADV_3B_HOME,
             _ => E_CAMERA_TYPE2.eCT_BATTER_HOMERUNADV_1B_2B,
         });
-        if (batter.GetBaseObject() is { } figure)
+        if (batter.GetBaseObject()?.FindDeep("Bip001 Pelvis") is { } hips)
         {
-            KOV.GAME_CAMERA.LOOK_AT.Watch(figure, chest * Vector3.UnitY);
+            KOV.GAME_CAMERA.LOOK_AT.Watch(hips, holdHeight: true);
         }
     }
 }
