@@ -101,7 +101,12 @@ public sealed class Canvas : UiComponent
         {
             graphic.Draw(painter, graphic.Rect.Area);
         }
+
+        MakeRoom();
     }
+
+    /// <summary>For moments when nobody waits: keeps a place for the sprites and letters of what is shown next.</summary>
+    public static void MakeRoom() => Atlas.MakeRoom();
 
     /// <summary>Turns window pixels, counted from the top left, into the canvas's units.</summary>
     public Vector2 ScreenToCanvas(Vector2 pixel) => new(Rect.Area.Min.X + pixel.X / Scale, Rect.Area.Max.Y - pixel.Y / Scale);

@@ -38,6 +38,17 @@ internal static unsafe class Atlas
         Cleared?.Invoke();
     }
 
+    /// <summary>
+    /// Adds a page unless one has the room that a stage takes. A software renderer needs 50 ms for it: too long in play.
+    /// </summary>
+    public static void MakeRoom()
+    {
+        if (s_pages.Count < PageLimit && !s_pages.Exists(page => page.FreeHeight >= PageSize * 3 / 4))
+        {
+            s_pages.Add(new Page());
+        }
+    }
+
     public static AtlasCell Add(int width, int height, Action<SKCanvas> draw)
     {
         using var bitmap = new SKBitmap(width + 2, height + 2, SKColorType.Rgba8888, SKAlphaType.Premul);
@@ -136,6 +147,8 @@ internal static unsafe class Atlas
         }
 
         public Texture2D Texture { get; }
+
+        public int FreeHeight => PageSize - _usedHeight;
 
         public (int X, int Y)? Reserve(int width, int height)
         {

@@ -22,7 +22,10 @@ public sealed class Clubhouse : Renderer
     /// <summary>Before the park, most of which it hides.</summary>
     public override int Order => DrawOrder.Scenery - 1;
 
-    /// <summary>A routine for the title: has room and park built and shown to the driver, and the figures' motions read.</summary>
+    /// <summary>
+    /// A routine for the title: has room and park built and shown to the driver, the figures' motions read, and a place made for
+    /// the menus' pictures.
+    /// </summary>
     public static IEnumerator Prepare()
     {
         Task<ParkPart[]> room = Task.Run(() => s_parts.Value);
@@ -38,6 +41,8 @@ public sealed class Clubhouse : Renderer
             Rendering.WarmUp(part.Material);
             yield return null;
         }
+
+        Canvas.MakeRoom();
     }
 
     public override void Draw(View view)
