@@ -37,6 +37,15 @@ public static class Template
         return root;
     }
 
+    /// <summary>Lets go of what was read of a folder's templates; the next instance reads its own again.</summary>
+    public static void ReleaseFolder(string folder)
+    {
+        foreach (string path in s_expanded.Keys.Where(path => path.StartsWith(folder + '/', StringComparison.Ordinal)).ToArray())
+        {
+            s_expanded.Remove(path);
+        }
+    }
+
     /// <summary>Everything wrong with a template. No component is woken, so this needs no window and no game.</summary>
     public static List<Fault> Check(string path)
     {

@@ -48,15 +48,24 @@ public class Texture
     /// <summary>Whether the high quality level keeps it sharp at flat angles, which is dear on a software renderer.</summary>
     public bool Anisotropic { get; set; }
 
+    /// <summary>
+    /// Whether the picture is done: its pixels leave memory once it has been drawn, and cannot be read or changed after that.
+    /// </summary>
+    public bool IsFinal { get; set; }
+
     /// <summary>Whether the colours on the graphics card are already multiplied by their alpha.</summary>
     public virtual bool Premultiplied => false;
 
     /// <summary>The pixels, row by row from the top. Call <see cref="Apply"/> after changing them.</summary>
-    public Color32[] Pixels =>
-        _pixels ??= _file is null ? new Color32[Width * Height] : Decode(File.ReadAllBytes(_file))!.Value.Pixels;
+    public Color32[] Pixels => _pixels ??= this switch
+    {
+        { _file: { } file } => Decode(File.ReadAllBytes(file))!.Value.Pixels,
+        { IsFinal: true, _handle: not null } => throw new InvalidOperationException("This picture is only on the graphics card."),
+        _ => new Color32[Width * Height],
+    };
 
     /// <summary>Whether the pixels must stay in memory once they are on the graphics card.</summary>
-    private protected virtual bool KeepsPixels => _file is null;
+    private protected virtual bool KeepsPixels => _file is null && !IsFinal;
 
     internal uint Id
     {
@@ -155,6 +164,7 @@ public class Texture
             return false;
         }
 
+        IsFinal = false;
         Release();
         (Width, Height, _pixels) = picture;
         _file = null;
@@ -184,9 +194,16 @@ public class Texture
         _file = null;
     }
 
-    /// <summary>Frees the copy on the graphics card now and not at some later collection. The texture stays usable.</summary>
+    /// <summary>
+    /// Frees the copy on the graphics card now and not at some later collection. The texture stays usable: a final one keeps it.
+    /// </summary>
     public virtual void Release()
     {
+        if (IsFinal)
+        {
+            return;
+        }
+
         _handle?.Release();
         _handle = null;
         _changed = true;

@@ -29,6 +29,7 @@ public sealed class Pen(SKCanvas canvas) : IDisposable
         });
         texture.Mipmaps = true;
         texture.Repeats = repeats;
+        texture.IsFinal = true;
         return texture;
     }
 

@@ -11,12 +11,13 @@ public sealed partial class TPUI2Manager
     private const float MusicFade = 0.3f;
 
     /// <summary>
-    /// Frees the pictures of the maps, the goods and other teams, which are read again when they are drawn again. Without this every
+    /// Frees the maps and the pictures of goods and other teams, which are read again when they are drawn again. Without this every
     /// area that was visited would stay in memory. It takes a moment, so something has to hide it.
     /// </summary>
     public static void Full_GC_Collect()
     {
         Texture.ReleaseFolder("Maps");
+        Template.ReleaseFolder("_NR/Contents/Prefabs/Single");
         Texture.ReleaseFolder("UIPrefabs/Texture");
         Texture.ReleaseFolder("Player/Logos");
         KOV.CUST_SYSTEM.ForgetStrangers();
