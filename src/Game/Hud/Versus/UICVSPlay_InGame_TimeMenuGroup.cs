@@ -11,7 +11,7 @@ public sealed class UICVSPlay_InGame_TimeMenuGroup() : Popup(BTC_TYPE2.eBTC_VSPL
         }
 
         Close();
-        if (KOV.NET_CLIENT.IsResuming || !KOV.NET_CLIENT.CheckConnect())
+        if (!KOV.NET_CLIENT.CheckConnect())
         {
             // Without a line no answer comes. The server counts the open match as given up.
             KOV.UI_MANAGER.PushUIEvent(UI2_EVENT.eUE_VSPLAY_BATTLE_GAME_GIVEUP);

@@ -6,21 +6,33 @@ namespace Longball.Play;
 /// Plays like a child: taps, most of all what he has tapped least, drags, types, presses Escape and resizes the window, while
 /// the server comes and goes. Nothing may log an error or block the game for good; now and then he has to find home from
 /// wherever he is, and what the game shows him there must be what the server has. A seed and a number of moves may follow the
-/// scene's name, and then <c>new</c>, for a player who has just begun; all others have an old, rich team. At the end stands what
-/// he has never opened.
+/// scene's name. Every third seed has an old, rich team, the next a new player, and the next one who is about to reach the second
+/// area. At the end stands what he has never opened.
 /// </summary>
 internal sealed class MonkeyScene : MishapScene
 {
     private const int MovesFromHome = 300;
 
+    /// <summary>To the end of the longest game.</summary>
+    private const int FramesOfGame = 12000;
+
     private static readonly (int Width, int Height)[] s_sizes = [(450, 800), (1600, 800), (450, 1400), (720, 1280)];
 
     private static readonly string[] s_words = ["a", "Müller", "'); --", "   ", "日本野球", "<b>9</b>", "0", new('W', 40), "😀"];
 
+    /// <summary>From the lobby to the next stage. Left to chance he would hardly ever win one.</summary>
+    private static readonly BTC_TYPE2[] s_waysOn =
+    [
+        BTC_TYPE2.eBTC_GAME_START_SINGLE, BTC_TYPE2.eBTC_SINGLE_SHOW_LEVEL, BTC_TYPE2.eBTC_SINGLE_SELECT_CURR_STAGE,
+        BTC_TYPE2.eBTC_SINGLE_PLAY_CURR_LEVEL, BTC_TYPE2.eBTC_VEXIL_PLAY_CURR_LEVEL, BTC_TYPE2.eBTC_HDERBY_PLAY_CURR_LEVEL,
+    ];
+
+    private readonly GameCalendar _calendar = new();
     private readonly Dictionary<string, int> _taps = [];
     private readonly Sights _sights = new();
     private Random _random = null!;
     private bool _isServerGone;
+    private TimeSpan _signedInAt;
 
     private static bool IsBlocked => !MessageBox.GetActive() && UI.HIGH_UI_ROOT.GetInChildren<DesktopPanel>() is null
         && (UI.IsLocked || KOV.UI_GLOBAL.IsLoading || UI.CURR_UI is null);
@@ -46,8 +58,12 @@ internal sealed class MonkeyScene : MishapScene
 
     protected override void Run()
     {
-        _random = new Random(Number(0, otherwise: 1));
-        if (Arguments.Contains("new") || Arguments.Contains("again"))
+        int seed = Number(0, otherwise: 3);
+        int day = Number(2, otherwise: 0);
+        _random = new Random(seed);
+        _calendar.Skipped = TimeSpan.FromDays(day);
+        Clock.Calendar = _calendar;
+        if (day > 0 || seed % 3 == 1)
         {
             StartGame();
             SignIn();
@@ -55,7 +71,7 @@ internal sealed class MonkeyScene : MishapScene
         else
         {
             StartInLobby();
-            GrowRich();
+            Prosper(isOld: seed % 3 == 0);
             SignInAgain();
         }
 
@@ -84,9 +100,20 @@ internal sealed class MonkeyScene : MishapScene
         }
     }
 
-    /// <summary>Weeks later: a team, a tour and money that leave no door shut.</summary>
-    private static void GrowRich()
+    /// <summary>Weeks later: a team, a tour and money that leave no door shut. Or just short of the second area.</summary>
+    private static void Prosper(bool isOld)
     {
+        if (!isOld)
+        {
+            for (int stage = 1; stage < Tour.LastStage; stage++)
+            {
+                Grant($"Stages.\"{SI2SingleStageTBL.KeyOf(1, stage)}\"", """{ "BestScore": 1000, "Stars": "AQAA" }""");
+            }
+
+            Grant("Boosters", "{}");
+            return;
+        }
+
         ClearEveryStage(thirdStar: 1);
         Grant("Wallet.Gold", "300000");
         Grant("Wallet.Gems", "5000");
@@ -111,6 +138,7 @@ internal sealed class MonkeyScene : MishapScene
     {
         switch (_random.Next(100))
         {
+            case < 6: Tap(WayOn() ?? Choose(curious: true)); break;
             case < 36: Tap(Choose(curious: true)); break;
             case < 42: Tap(Choose(curious: false)); break;
             case < 47: DoubleTap(Choose(curious: true)); break;
@@ -122,10 +150,15 @@ internal sealed class MonkeyScene : MishapScene
             case < 65: Press(Keys.Enter); break;
             case < 66: Resize(s_sizes[_random.Next(s_sizes.Length)]); break;
             case < 67: MeddleWithServer(); break;
-            case < 75 when IsPlaying || IsCurrent(TPUI2_GROUP.eT2G_VSPLAY_LOBBY): PlayOn(frames: 3000); break;
+            case < 68: _calendar.Skipped += TimeSpan.FromDays(1); break;
+            case < 78 when IsPlaying: PlayToTheEnd(); break;
+            case < 78 when IsCurrent(TPUI2_GROUP.eT2G_VSPLAY_LOBBY): PlayOn(frames: 600); break;
             default: PlayOn(_random.Next(30, 120)); break;
         }
     }
+
+    private static Vector2? WayOn() => s_waysOn.Select(way => ControlFor(way)).OfType<SceneObject>()
+        .Select(Reach).LastOrDefault(pixel => pixel is not null);
 
     /// <summary>
     /// A control that can be reached: any, or one of those that he has tapped least. He would rather go in than out.
@@ -172,7 +205,7 @@ internal sealed class MonkeyScene : MishapScene
         }
     }
 
-    /// <summary>Wherever he has got to, a running game can be played to its end and the lobby be reached.</summary>
+    /// <summary>Home is where the game shows what the server has.</summary>
     private void GoHome()
     {
         Console.WriteLine("Home");
@@ -182,65 +215,95 @@ internal sealed class MonkeyScene : MishapScene
             MeddleWithServer();
         }
 
-        Until("the way home", () =>
+        FindLobby();
+        if (_signedInAt < _calendar.Skipped)
         {
-            if (MessageBox.GetActive())
-            {
-                Press(Keys.Escape);
-                if (MessageBox.GetActive())
-                {
-                    Tap(BTC_TYPE2.eBTC_POPUP_OK);
-                }
-            }
-            else if (IsCurrent(TPUI2_GROUP.eT2G_LOGO_NETWORK))
-            {
-                if (IsTitleAsking)
-                {
-                    SignIn();
-                }
-            }
-            else if (IsCurrent(TPUI2_GROUP.eT2G_CREATE_TEAM) && !IsBlocked)
-            {
-                CreateTeam();
-            }
-            else if (ControlFor(BTC_TYPE2.eBTC_OCCUPY_PITCHER_DEPLOY_COMPLETE) is not null)
-            {
-                Tap(BTC_TYPE2.eBTC_OCCUPY_PITCHER_DEPLOY_SELECT, 0);
-                Tap(BTC_TYPE2.eBTC_OCCUPY_PITCHER_DEPLOY_COMPLETE);
-            }
-            else if (UI.BackButton != BTC_TYPE2.eBTC_ACTION_GIVEUP_CONFIRM)
-            {
-                Press(Keys.Escape);
-            }
+            // The gifts of a new day come with the login.
+            SignInAnew();
+        }
 
-            PlayOn(frames: 30);
-            return App.QuitRequested
-                || (IsCurrent(TPUI2_GROUP.eT2G_MAIN_NETWORK) && !IsBlocked && !MessageBox.GetActive());
-        }, 2 * ServerPatience);
+        string[] told = Possessions;
+        SignInAnew();
+        string[] kept = Possessions;
+        Check(
+            $"the server to have {string.Join("; ", told.Except(kept))} and not {string.Join("; ", kept.Except(told))}",
+            App.QuitRequested || told.SequenceEqual(kept));
+    }
+
+    private void SignInAnew()
+    {
         if (!App.QuitRequested)
         {
-            UntilLobby();
-            CompareWithServer();
+            Game.Server!.Start();
+            UntilBox(POPUP_CASE2.ePC_SERVER_DISCONNECTED);
+            _signedInAt = _calendar.Skipped;
+            FindLobby();
         }
     }
 
-    private void CompareWithServer()
+    /// <summary>From wherever he has got to. A running game is played to its end.</summary>
+    private void FindLobby()
     {
-        string[] told = Possessions;
-        Game.Server!.Start();
-        UntilBox(POPUP_CASE2.ePC_SERVER_DISCONNECTED);
-        ComeBack();
-        string[] kept = Possessions;
-        Check(
-            $"the server to have what the game showed: {string.Join("; ", told.Except(kept))} and not {string.Join("; ", kept.Except(told))}",
-            told.SequenceEqual(kept));
+        const int Settled = 4;
+        int quietLooks = 0;
+        Until("the way home", () =>
+        {
+            if (IsCurrent(TPUI2_GROUP.eT2G_MAIN_NETWORK) && !IsBlocked && !MessageBox.GetActive() && UI.OpenPopups.Length == 0)
+            {
+                quietLooks++;
+            }
+            else
+            {
+                quietLooks = 0;
+                StepHomeward();
+            }
+
+            PlayOn(frames: 30);
+            return App.QuitRequested || quietLooks == Settled;
+        }, 2 * ServerPatience);
+        if (!App.QuitRequested)
+        {
+            UntilAllIsTold();
+        }
+    }
+
+    private void StepHomeward()
+    {
+        if (MessageBox.GetActive())
+        {
+            Press(Keys.Escape);
+            if (MessageBox.GetActive())
+            {
+                Tap(BTC_TYPE2.eBTC_POPUP_OK);
+            }
+        }
+        else if (IsCurrent(TPUI2_GROUP.eT2G_LOGO_NETWORK))
+        {
+            if (IsTitleAsking)
+            {
+                SignIn();
+            }
+        }
+        else if (IsCurrent(TPUI2_GROUP.eT2G_CREATE_TEAM) && !IsBlocked)
+        {
+            CreateTeam();
+        }
+        else if (ControlFor(BTC_TYPE2.eBTC_OCCUPY_PITCHER_DEPLOY_COMPLETE) is not null)
+        {
+            Tap(BTC_TYPE2.eBTC_OCCUPY_PITCHER_DEPLOY_SELECT, 0);
+            Tap(BTC_TYPE2.eBTC_OCCUPY_PITCHER_DEPLOY_COMPLETE);
+        }
+        else if (UI.BackButton != BTC_TYPE2.eBTC_ACTION_GIVEUP_CONFIRM)
+        {
+            Press(Keys.Escape);
+        }
     }
 
     /// <summary>He has closed the game, or it has closed itself because it found no server.</summary>
     private void StartAgain(int moves)
     {
         Game.Dispose();
-        (bool passed, string output) = SceneRunner.Spawn(App.DataFolder, Name, $"{_random.Next()}", $"{moves}", "again");
+        (bool passed, string output) = SceneRunner.Spawn(App.DataFolder, Name, $"{_random.Next()}", $"{moves}", $"{_calendar.Skipped.Days + 1}");
         Console.WriteLine(output);
         Check("the next start to go well", passed);
     }
@@ -265,6 +328,14 @@ internal sealed class MonkeyScene : MishapScene
         Window.Resize(size.Width, size.Height);
         Frames();
         App.Draw();
+    }
+
+    private void PlayToTheEnd()
+    {
+        for (int i = 0; i < FramesOfGame && IsPlaying && UI.OpenPopups.Length == 0 && !MessageBox.GetActive(); i++)
+        {
+            Batter.Frame();
+        }
     }
 
     private void PlayOn(int frames)
