@@ -103,6 +103,23 @@ public sealed class ClientTests : ServerTest, PacketInterface
     }
 
     [Fact]
+    public void ALineThatDoesNotComeAboutBetweenTwoServersEndsInABox()
+    {
+        var calendar = new SkippingCalendar();
+        Clock.Calendar = calendar;
+        FoundTeam();
+        KOV.VSPLAY.SetSelectDefaultMatchData();
+        _client.REQ_BATTLE_SERVER_INFO(asker: null);
+        Until(() => _client.m_eServerType == ESERVER_TYPE.eST_GAME_2_BATTLE_CHANNEL);
+        Server.Stop();
+        Assert.False(_client.ConnectByCheck());
+        World.Step(0.02f);
+        Assert.Equal(POPUP_CASE2.ePC_NONE, Popup);
+        calendar.Skipped = 2 * NetworkClient.AnswerPatience;
+        Until(() => Popup == POPUP_CASE2.ePC_NETWORK_NOT_CONNECTED);
+    }
+
+    [Fact]
     public void AServerThatStaysSilentCountsAsLost()
     {
         var calendar = new SkippingCalendar();

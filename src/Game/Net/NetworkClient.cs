@@ -20,6 +20,9 @@ public sealed partial class NetworkClient : Component, PacketInterface
     private PacketInterface? m_DispachInterface;
     private float m_fPingTime;
 
+    /// <summary>When the way from one server to the next began.</summary>
+    private long m_LeftAt;
+
     public NetworkClient() => CLIENT = new TPClientNetwork(OnConnectionEvent, OnFrame);
 
     /// <summary>When set, as by a test, the line counts as connected and every request goes here instead.</summary>
@@ -177,8 +180,17 @@ public sealed partial class NetworkClient : Component, PacketInterface
         FailQuestions();
     }
 
+    /// <summary>
+    /// A line that does not come about between two servers leaves the player behind a loading screen. After a while he may go
+    /// back to the title.
+    /// </summary>
     private void TryAgainLater()
     {
+        if (m_eServerType != ESERVER_TYPE.eST_MAIN_SERVER && Clock.Calendar.GetElapsedTime(m_LeftAt) > AnswerPatience)
+        {
+            ShowSystemText(SystemTexts.ConnectionLost, POPUP_CASE2.ePC_NETWORK_NOT_CONNECTED);
+        }
+
         bool gaveUp = Popup.IsPopupCase(m_eServerType == ESERVER_TYPE.eST_MAIN_SERVER
             ? POPUP_CASE2.ePC_NOT_CONNECT_SERVER
             : POPUP_CASE2.ePC_NETWORK_NOT_CONNECTED);

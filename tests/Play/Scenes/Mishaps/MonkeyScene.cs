@@ -30,6 +30,9 @@ internal sealed class MonkeyScene : MishapScene
     private readonly GameCalendar _calendar = new();
     private readonly Dictionary<string, int> _taps = [];
     private readonly Sights _sights = new();
+
+    /// <summary>What he saw when he last chose.</summary>
+    private HashSet<string> _known = [];
     private Random _random = null!;
     private bool _isServerGone;
     private TimeSpan _signedInAt;
@@ -46,7 +49,8 @@ internal sealed class MonkeyScene : MishapScene
     private static string[] Possessions =>
     [
         $"{Owned with { Tickets = 0 }}", // The client counts tickets by the stepped clock, and so runs ahead of the server.
-        $"{Account.m_Ruby} rubies, {Account.m_RB} rank balls, {Account.TROPHY} trophies",
+        $"{Account.m_Ruby} rubies, {Account.m_RB} rank balls, {Account.TROPHY} trophies, {KOV.MAIL.GetMailDataCount()} letters",
+        .. KOV.ACHIEVE.ACHIEVEMENT_LIST.OrderBy(goal => goal.m_UID).Select(goal => $"goal {goal.m_UID}: {goal.m_NowCount}"),
         .. KOV.PLAYERCARD_MANAGER.GetAllCardList().OrderBy(card => card.m_UniqueID).Select(card =>
             $"card {card.m_UniqueID}, {card.TBL_CARD_ID}: level {card.CUR_LEVEL}, grade {card.CUR_GRADE}, {card.m_Count} held"),
         .. Enum.GetValues<ITEM_EQUIP_SLOT2>().SelectMany(KOV.ITEM_MANAGER.GetItemList).Distinct()
@@ -124,6 +128,12 @@ internal sealed class MonkeyScene : MishapScene
         Grant($"Seasons.\"{DateOnly.FromDateTime(Clock.Now).DayNumber / 7 - 1}\"", """{"BestScore":163480,"Games":1}""");
         Grant("Cards[0].Spares", "10");
         GrantPitchers(20);
+        SI_ITEM[] gear = [.. KOV.TBL.Get<SI2ItemTBL>().Rows.Where(row => row.m_SellPriceGold > 0)];
+        for (int i = 0; i < 12; i++)
+        {
+            Grant("Items[#]", $$"""{"Uid":{{8001 + i}},"TableId":{{gear[i * 7 % gear.Length].m_UID}}}""");
+        }
+
         int[] gifts = [1, 3, 5, 7411, 21000101];
         for (int i = 0; i < 20; i++)
         {
@@ -161,15 +171,16 @@ internal sealed class MonkeyScene : MishapScene
         .Select(Reach).LastOrDefault(pixel => pixel is not null);
 
     /// <summary>
-    /// A control that can be reached: any, or one of those that he has tapped least. He would rather go in than out.
+    /// A control that can be reached: any, or the one that he has tapped least. What has just appeared attracts him more, the way
+    /// out less.
     /// </summary>
     private Vector2 Choose(bool curious)
     {
-        SceneObject[] controls =
+        (string Name, SceneObject Place)[] controls =
         [
             .. KOV.TPLAY_MANAGER.Owner.GetAllInChildren<Component>()
-                .Where(control => control is IPointerHandler && control.IsRunning)
-                .Select(control => control.Owner).Where(control => Reach(control) is not null),
+                .Where(control => control is IPointerHandler && control.IsRunning && Reach(control.Owner) is not null)
+                .Select(control => (NameOf(control.Owner), control.Owner)),
         ];
         if (controls.Length == 0)
         {
@@ -178,11 +189,13 @@ internal sealed class MonkeyScene : MishapScene
         }
 
         _random.Shuffle(controls);
-        SceneObject chosen = curious ? controls.MinBy(control => _taps.GetValueOrDefault(NameOf(control)))! : controls[0];
-        string name = NameOf(chosen);
-        _taps[name] = _taps.GetValueOrDefault(name) + (chosen.Get<BTClickEvent2>()?.eBType == UI.BackButton ? 3 : 1);
+        (string name, SceneObject place) = curious
+            ? controls.MinBy(control => _taps.GetValueOrDefault(control.Name) - (_known.Contains(control.Name) ? 0 : 3))
+            : controls[0];
+        _known = [.. controls.Select(control => control.Name)];
+        _taps[name] = _taps.GetValueOrDefault(name) + (place.Get<BTClickEvent2>()?.eBType == UI.BackButton ? 3 : 1);
         Console.WriteLine($"To {name}");
-        return Reach(chosen)!.Value;
+        return Reach(place)!.Value;
     }
 
     /// <summary>The rows of a list count as one control, and so do the bars of all screens.</summary>
@@ -263,8 +276,20 @@ internal sealed class MonkeyScene : MishapScene
         }, 2 * ServerPatience);
         if (!App.QuitRequested)
         {
+            UntilNothingChanges();
+        }
+    }
+
+    /// <summary>Some answers make the game ask on, as for the next page of letters.</summary>
+    private void UntilNothingChanges()
+    {
+        string[] before;
+        do
+        {
+            before = Possessions;
             UntilAllIsTold();
         }
+        while (!before.SequenceEqual(Possessions));
     }
 
     private void StepHomeward()
@@ -277,7 +302,7 @@ internal sealed class MonkeyScene : MishapScene
                 Tap(BTC_TYPE2.eBTC_POPUP_OK);
             }
         }
-        else if (IsCurrent(TPUI2_GROUP.eT2G_LOGO_NETWORK))
+        else if (IsCurrent(TPUI2_GROUP.eT2G_LOGO_NETWORK) && UI.OpenPopups.Length == 0)
         {
             if (IsTitleAsking)
             {
