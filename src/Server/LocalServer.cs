@@ -43,6 +43,9 @@ public sealed class LocalServer(string dataFolder) : IDisposable
     /// <summary>What the player should be told about the saved games after a start; null when all was well.</summary>
     public string? Notice { get; private set; }
 
+    /// <summary>What it plays by; null until it has started.</summary>
+    internal TBLManager2? Tables { get; private set; }
+
     /// <summary>The version file of a game whose servers are all at this address.</summary>
     public static string VersionFile(string host, int port) =>
         $"cur,1,1\nforce,0,0\nservice,{host},{port},1\nbranch,{host},{port},1\n";
@@ -56,12 +59,14 @@ public sealed class LocalServer(string dataFolder) : IDisposable
             throw new InvalidDataException($"The server cannot load its tables: {tables.LoadError}");
         }
 
+        Tables = tables;
         _store = AccountStore.Open(dataFolder, Time);
         Notice = _store.Notice;
         Dispatcher dispatcher = _dispatcher = new Dispatcher(_store, tables, Time, new Random(Seed), OperatorKey);
         _game = new Listener(new(Address, Port), peer => new Session(peer, dispatcher).Run());
         Port = _game.Port;
-        _web = new WebPort(new(Address, WebPort), new WebApi(dispatcher, new Pages(tables), WebKey, Port, BundleFolder).Answer);
+        _web = new WebPort(new(Address, WebPort), new WebApi(
+            dispatcher, new HourlyLimit(Time), new Pages(tables), WebKey, Port, BundleFolder).Answer);
         WebPort = _web.Port;
     }
 

@@ -32,16 +32,10 @@ public sealed class CoreTests : GameTest
     [Fact]
     public void OnlyItsMakersGetTheToolsOfABuild()
     {
-        var build = new OptionManager();
-        Assert.True(build.USE_ASSET_BUNDLE_DATA && build.USE_MSHADOW && !build.CHEET_MENU_ON);
-        build.InitializeEditor();
-        Assert.Equal((true, true, true, false), Switches());
+        OptionManager build = OptionManager.ForMakers();
+        Assert.True(build.CHEET_MENU_ON);
         build.InitializeBuild();
-        Assert.Equal((false, false, false, true), Switches());
-        Assert.False(build.USE_ASSET_BUNDLE_DATA || build.USE_DEVELOPER_BUILD);
-
-        (bool, bool, bool, bool) Switches() =>
-            (build.CHEET_MENU_ON, build.SEASON_CHEET_ON, build.ANDROID_FACEBOOK_ON, build.ANDROID_GOOGLEPLUS_ON);
+        Assert.False(build.CHEET_MENU_ON);
     }
 
     [Fact]

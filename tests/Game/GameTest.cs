@@ -25,6 +25,7 @@ public abstract class GameTest : IDisposable
 
     public virtual void Dispose()
     {
+        Clock.Calendar = TimeProvider.System;
         World.Clear();
 
         // Windows deletes no open file.

@@ -73,7 +73,7 @@ public class RewardTests : ServerTest
         player.Send(new N_ACHIEVEMENT_ADDCOUNT(6301, 1000));
         Assert.NotEqual(0, Claim(6301).Result);
         int gems = player.Play(1001, 1, 0, 0).Gems;
-        Assert.Equal(new A_ACHIEVEMENT_REWARD(0, 3400, gems + 10, 6301, 6302, 20, 30), Claim(6301));
+        Assert.Equal(new A_ACHIEVEMENT_REWARD(0, 3400, gems + 10, 0, 6301, 6302, 20, 30), Claim(6301));
         Assert.All([6301, 6302, 6303], uid => Assert.NotEqual(0, Claim(uid).Result));
         Assert.Contains(new AchievementBlock(6302, 20, 30, false), player.Belongings().Info.Achievements);
     }
@@ -92,6 +92,24 @@ public class RewardTests : ServerTest
         Assert.Equal((5000, 109), (player.Money.Gold, player.Money.Gems));
         Time.Pass(days: 1);
         Assert.Equal(0, Climb());
+    }
+
+    [Fact]
+    public void APackageForAGoalOrAPauseWaitsInTheLetterThatIsNamed()
+    {
+        const int ScoutPack = 7101;
+        SI_ACHIEVEMENT_INFO goal = Server.Tables!.Get<SI2AchievementTBL>().GetAchievementData(6301)!;
+        SI_ADS_REWARD_DATA ladder = Server.Tables.Get<SI2AdsTBL>().Rows[0];
+        (goal.m_RewardType, goal.m_RewardValue) = (ladder.m_RewardType[0], ladder.m_RewardValue[0]) = (REWARD_TYPE.E_PACKAGE, ScoutPack);
+        Player player = NewTeam();
+        player.Play(1001, 1, 0, 0);
+        int[] letters =
+        [
+            player.Ask<A_ACHIEVEMENT_REWARD>(new R_ACHIEVEMENT_REWARD(6301)).Letter,
+            player.Ask<A_ADS_REWARD_REWARD>(new R_ADS_REWARD_REWARD()).Letter,
+        ];
+        Assert.All(letters, letter => Assert.NotEmpty(
+            player.Ask<A_MAIL_RECV_PACKAGE>(new R_MAIL_RECV { MailUid = letter }).Contents.Cards));
     }
 
     [Fact]

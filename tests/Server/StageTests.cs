@@ -86,6 +86,16 @@ public class StageTests : ServerTest
     }
 
     [Fact]
+    public void AGameLeftByHandHasCostItsPrice()
+    {
+        Player player = NewTeam();
+        player.Start(1001);
+        player.Ask<A_HOMERUN_DERBY_PRACTICE_GIVEUP>(new R_HOMERUN_DERBY_PRACTICE_GIVEUP());
+        player.Return();
+        Assert.Equal(9, player.Money.Tickets.Count);
+    }
+
+    [Fact]
     public void AGameThatGoesOnAfterALostLineHasCostItsPrice()
     {
         Player player = NewTeam();

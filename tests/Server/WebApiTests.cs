@@ -214,6 +214,21 @@ public sealed class WebApiTests : ServerTest
         Assert.Equal(100, FindTeam(Visitor(), Device, "slugger").Result);
     }
 
+    [Fact]
+    public async Task OneCallerCannotTakeAllNames()
+    {
+        int opened = 0;
+        while (opened < 100 && await Open($"name {opened}", Device) == 0)
+        {
+            opened++;
+        }
+
+        Assert.Equal(20, opened);
+        Assert.Equal(0, await SignIn("name 3", Device));
+        Time.Pass(seconds: 3600);
+        Assert.Equal(0, await Open("one more", Device));
+    }
+
     private static A_GAMEACCOUNT_UPDATE_GUESTTOMEMBER Link(Player player, string code, string name) =>
         player.Ask<A_GAMEACCOUNT_UPDATE_GUESTTOMEMBER>(new R_GAMEACCOUNT_UPDATE_GUESTTOMEMBER(
             new(GAME_ACCOUNT_TYPE.ACCOUNT_GOOGLE, code, name, name, "")));

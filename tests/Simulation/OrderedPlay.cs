@@ -3,10 +3,11 @@ namespace Longball.Simulation;
 /// <summary>An order from the bench, and a ball outside in case there is a pitch.</summary>
 public sealed class OrderedPlay(Func<TBEEngine, SI_RESULT> give) : PitchSource
 {
-    /// <summary>The man on first goes with the pitch.</summary>
+    /// <summary>The foremost runner goes with the pitch.</summary>
     public static OrderedPlay Steal => new(static engine =>
     {
-        engine.ActiveStealBase(SIPLAYER_ROLE.eSR_1ST_RUNNER);
+        TBAEPlayer? thief = engine.TPLAY_INFO.ATTACK_TEAM.ATTACK_RUNNER.RUNNER_LIST.Skip(1).LastOrDefault(static runner => runner is not null);
+        engine.ActiveStealBase(thief?.PLAYER_ROLE ?? SIPLAYER_ROLE.eSR_NONE);
         return SI_RESULT.eSI_LOOKING;
     });
 
@@ -17,7 +18,13 @@ public sealed class OrderedPlay(Func<TBEEngine, SI_RESULT> give) : PitchSource
         return SI_RESULT.eSI_PICKOFF;
     });
 
-    public static OrderedPlay Walk => new(static _ => SI_RESULT.eSI_BASE_ON_BALLS);
+    /// <summary>The catcher stands aside, and gets the ball out there.</summary>
+    public static OrderedPlay Walk => new(static engine =>
+    {
+        float side = engine.TPLAY_INFO.ATTACK_TEAM.CURR_BATTER is { PLAYER_CARD.IS_LEFTHITTER: true } ? -1 : 1;
+        ModelPitches.Throw(engine, new Vector2(0.9f * side, 1.3f));
+        return SI_RESULT.eSI_BASE_ON_BALLS;
+    });
 
     public override SI_RESULT Pitch(TBEEngine engine)
     {

@@ -1,4 +1,4 @@
-// Flags, scarves and balloons, and the fans who leap up with them. Each comes out as the excitement passes the fan's own
+// Flags, scarves and the like, and the fans who leap up with them. Each comes out as the excitement passes the fan's own
 // number (iExtra.w). aUv is a corner's place across and up from its pivot, aPosition. aExtra says whether a corner takes
 // the fan's colour (x) or his skin (y, from iExtra.rgb), and whether it swings with his hands (z).
 #include "Lib/Park"

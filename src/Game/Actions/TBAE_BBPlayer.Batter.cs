@@ -24,12 +24,15 @@ public sealed partial class TBAE_BBPlayer
     /// <summary>The status takes no time: the swing is judged in the very next update.</summary>
     public void BatterSwingStart(Vector3 v3ContactPos) => StartSwing(TBA_STATUS.eTBA_HIT_START, v3ContactPos);
 
+    /// <summary>The same by a batter who has just shown a bunt.</summary>
+    public void BatterSlashHit(Vector3 v3ContactPos) => StartSwing(TBA_STATUS.eTBA_SLASH_HIT, v3ContactPos);
+
     /// <summary>A full swing out of the bunt stance, for which the bat must first come back.</summary>
     public void BatterSlashSwingStart(Vector3 v3ContactPos)
     {
         if (!SquaredToBunt)
         {
-            StartSwing(TBA_STATUS.eTBA_SLASH_HIT, v3ContactPos);
+            BatterSlashHit(v3ContactPos);
             return;
         }
         Perform(TBA_STATUS.eTBA_SLASH_HIT_START, PLAYER_MOTION_TYPE.ePMT_B_BUNT_CANCEL)

@@ -28,7 +28,7 @@ public sealed partial class TBAE_BBPlayer
                 Raise(PLAY_EVENT.ePE_TBA_BATTER_HIT_START);
                 break;
             case TBA_STATUS.eTBA_SLASH_HIT_START:
-                StartSwing(TBA_STATUS.eTBA_SLASH_HIT, data.targetData.v3Target);
+                BatterSlashHit(data.targetData.v3Target);
                 break;
             case TBA_STATUS.eTBA_BUNT_CANCEL_WAIT:
                 BatterBuntCancel();
@@ -104,13 +104,4 @@ public sealed partial class TBAE_BBPlayer
                 break;
         }
     }
-
-    /// <summary>A fielder's way to the ball or to his base, and his catch.</summary>
-    partial void OnExitFielding(TBA_STATUS ending, TBE_DATA data, TBA_STATUS next);
-
-    /// <summary>A fielder's throw, and how another one takes it and tags.</summary>
-    partial void OnExitThrowing(TBA_STATUS ending, TBE_DATA data, TBA_STATUS next);
-
-    /// <summary>A batter's way to first base, and what runners do.</summary>
-    partial void OnExitRunning(TBA_STATUS ending, TBE_DATA data, TBA_STATUS next);
 }

@@ -73,6 +73,18 @@ public sealed partial class BBBallManager
         return ball;
     }
 
+    /// <summary>Hands out the held ball. The last one may have gone with the rig in whose hand it was.</summary>
+    public BBAttachBall CreateAttachBall(TBAEPlayer tAPlayer)
+    {
+        if (m_HeldBall.Owner.IsDestroyed)
+        {
+            m_HeldBall = LoadHeldBall();
+        }
+        m_HeldBall.AttachedPlayer = tAPlayer;
+        ATTACH_BALL = HandOut(m_HeldBall);
+        return m_HeldBall;
+    }
+
     /// <summary>Takes every ball back and puts the held ball into a player's hand or glove.</summary>
     public void DestroyAndAttachBall(TBAEPlayer tAPlayer, E_ATTACH_TYPE eAType)
     {
@@ -84,12 +96,7 @@ public sealed partial class BBBallManager
         {
             DestroyAllBall();
         }
-        if (m_HeldBall.Owner.IsDestroyed)
-        {
-            m_HeldBall = LoadHeldBall();
-        }
-        m_HeldBall.AttachedPlayer = tAPlayer;
-        ATTACH_BALL = HandOut(m_HeldBall);
+        CreateAttachBall(tAPlayer);
         tAPlayer.LOCKSTATE = LOCK_SATTE.eLS_THROW_LOCK;
         tAPlayer.IsBallAttached = true;
 

@@ -101,9 +101,10 @@ public sealed partial class TBAETeam
         BindActionPlayer(batter);
     }
 
+    /// <summary>Whoever bats stands in the box again, whatever he did after the last pitch.</summary>
     public void BatterResetPosition()
     {
-        if (CURR_DERBY_BATTER is not { } batter)
+        if ((CURR_DERBY_BATTER ?? CURR_BATTER) is not { } batter)
         {
             return;
         }

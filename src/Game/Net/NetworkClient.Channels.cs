@@ -71,7 +71,6 @@ public sealed partial class NetworkClient
         if (Send(new R_GSERVER_CHANNEL_INFO()) && m_eServerType == ESERVER_TYPE.eST_BATTLE_CHANNEL)
         {
             m_eServerType = ESERVER_TYPE.eST_BATTLE_2_GAME_CHANNEL;
-            m_LeftAt = Clock.Calendar.GetTimestamp();
         }
     }
 
@@ -100,7 +99,7 @@ public sealed partial class NetworkClient
     private void LeaveFor(ESERVER_TYPE next, IPAddress address, int port)
     {
         ForceDisConnect();
-        m_LeftAt = Clock.Calendar.GetTimestamp();
+        m_ConnectTryCount = 0;
         m_eServerType = next;
         m_ServerIP = address.ToString();
         m_ServerPort = port;

@@ -73,7 +73,7 @@ public sealed partial class TBAE3DObject : TBAECacheObject, TBAEObject
                 CreateRunnerBasic(card);
                 break;
         }
-        PlaceShadow(tPlayer.PLAYER_ROLE);
+        FindPoint("Shadow")?.Get<CircleShadow>()?.UpdatePlayerRole(tPlayer.PLAYER_ROLE);
     }
 
     /// <summary>Builds him to be looked at, outside a match.</summary>
@@ -209,12 +209,4 @@ public sealed partial class TBAE3DObject : TBAECacheObject, TBAEObject
 
     private void TakeBatterRig(bool batsLeft) =>
         OBJECT = KOV.CACHE_MANAGER.PopObject(batsLeft ? PLDATA_TYPE.ePLT_BATTER_L : PLDATA_TYPE.ePLT_BATTER_R);
-
-    // The blob lies just above the surface on which this role usually stands.
-    private void PlaceShadow(SIPLAYER_ROLE role) => FindPoint("Shadow")?.Get<CircleShadow>()?.m_fy = role switch
-    {
-        >= SIPLAYER_ROLE.eSR_CATCHER and <= SIPLAYER_ROLE.eSR_SSMAN => 0.035f,
-        >= SIPLAYER_ROLE.eSR_LFMAN and <= SIPLAYER_ROLE.eSR_RFMAN => 0.04f,
-        _ => 0.005f,
-    };
 }

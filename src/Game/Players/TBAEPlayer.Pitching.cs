@@ -101,7 +101,13 @@ public sealed partial class TBAEPlayer
             return new Vector2(0, BBMath.ZoneCenterY);
         }
         int millimetres = Math.Max((int)(CalcPitcherControlError() * CalcPitcherReleaseWidth(pitchRelease) * 1000), 0);
-        var reach = new Vector2(Rng.Range(0, millimetres) * 0.001f);
+        return CalcSZoneInsideRandPosition(v2TargetPoint, Rng.Range(0, millimetres) * 0.001f);
+    }
+
+    /// <summary>Any point of the zone that is no further from a target across or up and down.</summary>
+    private static Vector2 CalcSZoneInsideRandPosition(Vector2 v2TargetPoint, float fDist)
+    {
+        var reach = new Vector2(fDist);
         var zone = PlateArea.StrikeZone;
         return new PlateArea(
             Vector2.Max(v2TargetPoint - reach, zone.Min + s_zoneMarginLow),

@@ -48,7 +48,12 @@ public sealed class ModelPitches : PitchSource
     {
         PlateArea zone = PlateArea.StrikeZone;
         float across = inZone ? Rng.Range(-0.4f, 0.4f) : Side() * Rng.Range(0.7f, 0.9f);
-        Vector2 place = zone.Center + zone.Size * new Vector2(across, Rng.Range(-0.4f, 0.4f));
+        Throw(engine, zone.Center + zone.Size * new Vector2(across, Rng.Range(-0.4f, 0.4f)));
+    }
+
+    /// <summary>A pitch that crosses the plate, or passes beside it, at that point.</summary>
+    public static void Throw(TBEEngine engine, Vector2 place)
+    {
         KOV.TB_PARAM.CalcThrow(engine.TPLAY_INFO, place, bUseCornerRandom: false, CALC_THROW_METHOD.eCTM_AUTO);
         KOV.TB_PARAM.PITCH_POS += place - new Vector2(KOV.TB_PARAM.FIN_POS.X, KOV.TB_PARAM.FIN_POS.Y);
         KOV.TB_PARAM.RebuildThrow(engine.TPLAY_INFO.DEFENSE_TEAM.CURR_PITCHER);

@@ -66,7 +66,11 @@ public abstract class ShownPlay<T> where T : ShownPlayer, new()
         Array.Clear(m_PlayerList);
     }
 
-    public virtual void UpdatePlayer() => ForAll(player => player.Update(ActionTime));
+    public virtual void UpdatePlayer() => ForAll(player =>
+    {
+        player.Update(ActionTime);
+        player.PLAYER.UpdateLOD();
+    });
 
     /// <summary>Takes everybody on the field of a match.</summary>
     protected void RegistPlayers(TBAEPlayInfo play)

@@ -47,6 +47,10 @@ public sealed partial class TBEEngine
             case ePE_TBE_RUNNRT_DEFAULT_WAIT:
                 RunnerDefaultWait();
                 break;
+            case ePE_TBE_BUILD_ATTACKPLAYER_STATUS:
+                // The catcher stands aside for a walk that is given away.
+                StartPitch();
+                break;
             case ePE_TBE_BASE_OUT or ePE_TBE_FLYBALL_CATCH_OUT or ePE_TBE_STRIKE_OUT when PLAYER_AI.CheckChangeInning(TPLAY_INFO):
                 EndInning();
                 break;

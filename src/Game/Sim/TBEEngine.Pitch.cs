@@ -79,7 +79,7 @@ public sealed partial class TBEEngine
             Runners.RunnerLeadSuffle();
         }
 
-        if (MD_RESULT == eSI_HIT_BUNT)
+        if (MD_RESULT is eSI_HIT_BUNT or eSI_BUNT_SLASH_HIT)
         {
             BatterBuntStart();
             Batter?.TBE_PLAYER?.BuildMessage(tLine);
@@ -88,21 +88,11 @@ public sealed partial class TBEEngine
 
     private void StartPitch()
     {
-        if (MD_RESULT == eSI_PICKOFF)
-        {
-            return;
-        }
-
-        if (MD_RESULT == eSI_BASE_ON_BALLS)
-        {
-            Defender4BallThrowWiat();
-        }
-
         PLAYER_MOTION_TYPE motion = Runners.IsExistRunner() ? ePMT_P_THROW_1 : ePMT_P_THROW_2;
         Pitcher.CalcPitcherThrowPos(motion);
-        Recorder.Send(eTMSG_PIT_TBPARAM, 0, OnMound).Carry(KOV.TB_PARAM.BuildTBParam());
-        Recorder.Send(eTMSG_PIT_THROW_START, 0, OnMound).Carry(new TBE_TARGET { ePMotion = motion });
-        KOV.TB_PARAM.THROW_TIME = Milliseconds(MOTION_CONVERT.GetMotionTime(Pitcher, motion));
+        Recorder.Send(eTMSG_PIT_TBPARAM, Now, OnMound).Carry(KOV.TB_PARAM.BuildTBParam());
+        Recorder.Send(eTMSG_PIT_THROW_START, Now, OnMound).Carry(new TBE_TARGET { ePMotion = motion });
+        KOV.TB_PARAM.THROW_TIME = Now + Milliseconds(MOTION_CONVERT.GetMotionTime(Pitcher, motion));
         int overPlate = KOV.TB_PARAM.THROW_TIME + Milliseconds(KOV.TB_PARAM.ZTIME);
         switch (MD_RESULT)
         {
@@ -112,11 +102,21 @@ public sealed partial class TBEEngine
             case eSI_HIT_BUNT:
                 Recorder.Send(eTMSG_BAT_BUNT_HIT_START, overPlate, AtBat);
                 break;
+            case eSI_BUNT_SLASH_HIT:
+                ChangeStance(eTMSG_BUNT_CANCEL_START, ePMT_B_BUNT_CANCEL);
+                break;
+            case eSI_SUDDEN_BUNT_HIT:
+                ChangeStance(eTMSG_SUDDEN_BUNT_START, ePMT_B_BUNT_START);
+                break;
             default:
                 ThrowEnd();
                 break;
         }
     }
+
+    /// <summary>As the pitch is released the batter takes his bunt back for a swing, or shows one that nobody expects.</summary>
+    private static void ChangeStance(TBE_MSG kind, PLAYER_MOTION_TYPE motion) => Recorder.Send(kind, KOV.TB_PARAM.THROW_TIME, AtBat)
+        .Carry(new TBE_TARGET { iTarget = KOV.TB_PARAM.THROW_TIME, ePMotion = motion });
 
     private void ThrowEnd() =>
         Recorder.Send(eTMSG_PIT_THROW_END, KOV.TB_PARAM.THROW_TIME + Milliseconds(KOV.TB_PARAM.SPEED), Catcher)
@@ -161,6 +161,7 @@ public sealed partial class TBEEngine
         if (PLAYER_AI.CheckChangeInning(TPLAY_INFO))
         {
             Runners.MarkAllDead();
+            Defenders.DEFInfielerStop();
         }
     }
 }

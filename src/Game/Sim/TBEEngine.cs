@@ -126,7 +126,15 @@ public sealed partial class TBEEngine(PitchSource? source = null)
         DefenderDefaultWiat();
         RunnerDefaultWait();
         MD_RESULT = m_Source.Pitch(this);
-        StartPitch();
+        if (MD_RESULT == SI_RESULT.eSI_BASE_ON_BALLS)
+        {
+            Defender4BallThrowWiat();
+        }
+        else if (MD_RESULT != SI_RESULT.eSI_PICKOFF)
+        {
+            StartPitch();
+        }
+
         BuildResult();
         TPLAY_INFO.RecordPlay(MD_RESULT);
         TURN_RESULT result = PLAYER_AI.ProcessTurnResult(TPLAY_INFO);

@@ -110,7 +110,11 @@ public sealed class TBEPlayer : ShownPlay<TBE_BOPlayer>
     public void PlayerSceneUpdate()
     {
         ActionTime += KOV.UPDATE_TIME;
-        ForAll(player => player.PlayerSceneUpdate(ActionTime));
+        ForAll(player =>
+        {
+            player.PlayerSceneUpdate(ActionTime);
+            player.PLAYER.UpdateLOD();
+        });
         P12_GLOBAL.UMPIRE?.Update();
     }
 

@@ -92,9 +92,6 @@ public sealed partial class TBE_BBPlayer
         }
     }
 
-    /// <summary>The pitcher's throw to a base.</summary>
-    partial void PitcherPickOff(PLAYER_STATUS ePStatus);
-
     private void WindUp(TBEMessage tMsg)
     {
         PLAYER_MOTION_TYPE motion = tMsg.D.targetData.ePMotion;

@@ -7,7 +7,7 @@ namespace Longball.Game.Sim;
 // How a fielder gets the batted ball.
 public sealed partial class TBE_BBPlayer
 {
-    partial void OnEnterCatch(TBEMessage tMsg)
+    private void OnEnterCatch(TBEMessage tMsg)
     {
         PLAYER_MOTION_TYPE motion = tMsg.D.motionMoveSimData.ePMotion;
         switch (tMsg.eTMsg)

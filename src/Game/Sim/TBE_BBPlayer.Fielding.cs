@@ -68,7 +68,7 @@ public sealed partial class TBE_BBPlayer
 
     public void MakeRoom(Vector3 target, float seconds) => DefenderSlowMove(eTMSG_DEF_SLOW_MOVE, Now, target);
 
-    partial void DEFWaitForReaction(int tLine)
+    private void DEFWaitForReaction(int tLine)
     {
         bool there = m_tPlayer.IsBasePlayer && m_tPlayer.PR_ROLE is >= ePR_BASE1 and <= ePR_BASE_HOME
             && m_tPlayer.CalcRunTime(Target) <= 0.01f;
@@ -82,7 +82,7 @@ public sealed partial class TBE_BBPlayer
     }
 
     /// <summary>He has seen where the ball goes: he sets off to his job.</summary>
-    partial void DefenderMoveStart(int tLine)
+    private void DefenderMoveStart(int tLine)
     {
         switch (m_tPlayer.PR_ROLE)
         {
@@ -125,14 +125,14 @@ public sealed partial class TBE_BBPlayer
         }
     }
 
-    partial void DefenderPickOffSetPosition(int tLine)
+    private void DefenderPickOffSetPosition(int tLine)
     {
         Send(eTMSG_DEF_PICKOFF_SET_POSITION, tLine).Carry(new TBE_TARGET { iTarget = (int)m_tPlayer.BaseRole });
         m_tPlayer.SetPosition(PlayRules.Of(m_tPlayer.BaseRole));
     }
 
     /// <summary>A ball that comes at the pitcher makes him duck first.</summary>
-    partial void DEFPithcerDodgeCalc(int tLine)
+    private void DEFPithcerDodgeCalc(int tLine)
     {
         const float close = 2;
         const float overhead = 2.5f;
@@ -147,7 +147,7 @@ public sealed partial class TBE_BBPlayer
         }
     }
 
-    partial void OnEnterDefenseMove(TBEMessage tMsg)
+    private void OnEnterDefenseMove(TBEMessage tMsg)
     {
         switch (tMsg.eTMsg)
         {

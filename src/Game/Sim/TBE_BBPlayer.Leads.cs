@@ -60,7 +60,7 @@ public sealed partial class TBE_BBPlayer
     }
 
     /// <summary>Stands off his base as far as he leads.</summary>
-    partial void SetRunnerPosition()
+    private void SetRunnerPosition()
     {
         if (!m_tPlayer.RUN_STATE.IsRunning())
         {
@@ -70,20 +70,20 @@ public sealed partial class TBE_BBPlayer
     }
 
     /// <summary>The pitcher throws to his base, and he dives back.</summary>
-    partial void PickOff_LeadBackWait()
+    private void PickOff_LeadBackWait()
     {
         m_tPlayer.ChangeRunnerStateByLeadReturn();
         Send(eTMSG_PICKOFF_LEAD_BACK_WAIT, Now);
     }
 
     /// <summary>He has set off too early, and turns round.</summary>
-    partial void BackBaseTurn()
+    private void BackBaseTurn()
     {
         UpdatePosition(Now);
         Perform(eTMSG_BACKBASE_TURN_START, Now, ePMT_R_TURN_BACK).Carry(new TBE_RSTATE(Place, m_tPlayer.RUN_STATE));
     }
 
-    partial void LeadBackBaseStart()
+    private void LeadBackBaseStart()
     {
         if (m_tPlayer.RUN_STATE.IsForward())
         {
@@ -98,14 +98,15 @@ public sealed partial class TBE_BBPlayer
     }
 
     /// <summary>Goes some steps further while a fly is in the air.</summary>
-    partial void FlyBallLeadStart()
+    private void FlyBallLeadStart()
     {
         UpdatePosition(Now);
         Recorder.RemoveAllMessage(ROLE_INDEX);
         StepOut(eTMSG_FLYLEAD_CAST, Now);
     }
 
-    partial void OnEnterLead(TBEMessage tMsg)
+    /// <summary>How a runner leaves and keeps his lead.</summary>
+    private void OnEnterLead(TBEMessage tMsg)
     {
         switch (tMsg.eTMsg)
         {
@@ -136,7 +137,8 @@ public sealed partial class TBE_BBPlayer
         }
     }
 
-    partial void PitcherPickOff(PLAYER_STATUS ePStatus)
+    /// <summary>The pitcher's throw to a base.</summary>
+    private void PitcherPickOff(PLAYER_STATUS ePStatus)
     {
         BASE_ROLE place = BASE_ROLE.eBR_1BASE + (ePStatus - PLAYER_STATUS.ePS_PITCHER_PICK_OFF_1B);
         DefenseTeam.DR_RESULT = DTEAM_RESULT.eDR_PICK_OFF_1B + (int)place;

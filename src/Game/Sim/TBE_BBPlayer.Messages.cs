@@ -62,18 +62,4 @@ public sealed partial class TBE_BBPlayer
             end.Carry(tMsg.eDType, tMsg.D);
         }
     }
-
-    partial void OnEnterDefenseMove(TBEMessage tMsg);
-
-    partial void OnEnterCatch(TBEMessage tMsg);
-
-    partial void OnEnterThrow(TBEMessage tMsg);
-
-    /// <summary>Taking a throw, and the tag.</summary>
-    partial void OnEnterRecvTag(TBEMessage tMsg);
-
-    partial void OnEnterRunner(TBEMessage tMsg);
-
-    /// <summary>How a runner leaves and keeps his lead.</summary>
-    partial void OnEnterLead(TBEMessage tMsg);
 }

@@ -44,7 +44,7 @@ public sealed partial class TBE_BBPlayer
         if (way is RUNNER_STATE.eRRE_TO_1B or RUNNER_STATE.eRRE_1B or RUNNER_STATE.eRRE_TO_2B or RUNNER_STATE.eRRE_2B
             or RUNNER_STATE.eRRE_TO_3B or RUNNER_STATE.eRRE_3B)
         {
-            DecideAdvance(tMsg.tLine);
+            Advance = CalcRunnerAdvance2(tMsg.tLine);
         }
 
         if (Advance)
@@ -58,9 +58,6 @@ public sealed partial class TBE_BBPlayer
             : ePMT_R_SLIDING_2;
         Send(eTMSG_NOTIFY_BRUN_MOTIOMN_END, tMsg.tLine).Carry(new TBE_TARGET { ePMotion = motion });
     }
-
-    /// <summary>Sets <see cref="Advance"/> when the next base can be had.</summary>
-    partial void DecideAdvance(int tLine);
 
     /// <summary>A throw is on its way to him. He stops for it, unless it goes to his base, and reaches for it as it comes.</summary>
     private void AwaitThrow(TBEMessage tMsg)

@@ -84,7 +84,7 @@ public sealed partial class TBE_BBPlayer
 
     public void BaseRun(Vector3 v3TargetPos) => Run(eTMSG_BASE_RUN, v3TargetPos);
 
-    partial void BaseRunStart(int tLine, bool bSteelBase)
+    private void BaseRunStart(int tLine, bool bSteelBase)
     {
         if (bSteelBase)
         {
@@ -94,9 +94,7 @@ public sealed partial class TBE_BBPlayer
         StepOut(eTMSG_BASE_RUN_CAST, tLine);
     }
 
-    partial void DecideAdvance(int tLine) => Advance = CalcRunnerAdvance2(tLine);
-
-    partial void OnEnterRunner(TBEMessage tMsg)
+    private void OnEnterRunner(TBEMessage tMsg)
     {
         switch (tMsg.eTMsg)
         {

@@ -83,26 +83,6 @@ public sealed partial class TBE_BBPlayer
 
     public void ClearPlayerStatus() => m_tPlayer.PSTATUS = ePS_NONE;
 
-    partial void SetRunnerPosition();
-
-    partial void BaseRunStart(int tLine, bool bSteelBase);
-
-    partial void BackBaseTurn();
-
-    partial void LeadBackBaseStart();
-
-    partial void FlyBallLeadStart();
-
-    partial void PickOff_LeadBackWait();
-
-    partial void DEFWaitForReaction(int tLine);
-
-    partial void DefenderMoveStart(int tLine);
-
-    partial void DefenderPickOffSetPosition(int tLine);
-
-    partial void DEFPithcerDodgeCalc(int tLine);
-
     private void StandAside(int tLine, PLAYER_MOTION_TYPE motion) =>
         Send(eTMSG_CAT_ITN_4BALL_STAND, tLine, TimeOf(motion)).Carry(new TBE_TARGET { ePMotion = motion });
 

@@ -89,7 +89,7 @@ public sealed partial class TBE_BBPlayer
         DecideThrow();
     }
 
-    partial void OnEnterThrow(TBEMessage tMsg)
+    private void OnEnterThrow(TBEMessage tMsg)
     {
         switch (tMsg.eTMsg)
         {
@@ -112,7 +112,8 @@ public sealed partial class TBE_BBPlayer
         }
     }
 
-    partial void OnEnterRecvTag(TBEMessage tMsg)
+    /// <summary>Taking a throw, and the tag.</summary>
+    private void OnEnterRecvTag(TBEMessage tMsg)
     {
         switch (tMsg.eTMsg)
         {

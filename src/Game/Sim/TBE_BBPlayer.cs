@@ -13,8 +13,6 @@ public sealed partial class TBE_BBPlayer : TBAECacheObject, IFieldActions
     /// <summary>The address of his messages: his role when the turn began. He keeps it when he is out.</summary>
     public int ROLE_INDEX { get; private set; } = TBEMessage.Nobody;
 
-    public TBAEPlayer TBAE_PLAYER => m_tPlayer;
-
     /// <summary>What he is doing.</summary>
     public TBEMessage TBEMSG => m_NowMessage;
 
@@ -40,7 +38,7 @@ public sealed partial class TBE_BBPlayer : TBAECacheObject, IFieldActions
     /// <summary>The millisecond that is being computed.</summary>
     private static int Now => Global.TIME_LINE;
 
-    private Vector3 Place => m_tPlayer.GetPosition();
+    private Vector3 Place => GetPosition();
 
     public void Initialize(TBAEPlayer tPlayer)
     {
@@ -50,7 +48,7 @@ public sealed partial class TBE_BBPlayer : TBAECacheObject, IFieldActions
 
     public void UpdateRoleIndex() => ROLE_INDEX = (int)m_tPlayer.PLAYER_ROLE;
 
-    public override Vector3 GetPosition() => Place;
+    public override Vector3 GetPosition() => m_tPlayer.GetPosition();
 
     public override void Destroy()
     {

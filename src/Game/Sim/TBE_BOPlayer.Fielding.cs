@@ -290,12 +290,14 @@ public sealed partial class TBE_BOPlayer
         Play(toss.ePMotion, force: true);
     }
 
-    /// <summary>A throw to him is in the air: he follows it with his eyes. Who stands turns to it.</summary>
+    /// <summary>A throw to him is in the air: he follows it with his eyes and his glove. Who stands turns to it.</summary>
     private void ExpectThrow(TBE_RECV toss)
     {
-        if (m_NowMessage.eTMsg is eTMSG_DEF_MOVE_STOP or eTMSG_DEF_MOVE_END)
+        if (m_NowMessage.eTMsg is eTMSG_DEF_MOVE_STOP or eTMSG_DEF_MOVE_END or eTMSG_DEF_BLEND_MOVE_END)
         {
-            PLAYER.SetPlayerLookIK(KOV.BALL_MANAGER.THROW_BALL?.Transform, bHead: true);
+            Transform? ball = KOV.BALL_MANAGER.THROW_BALL?.Transform;
+            PLAYER.SetPlayerLookIK(ball, bHead: true);
+            PLAYER.POBJECT?.SetPlayerHandIK(ball, bLeft: !PLAYER.PLAYER_CARD.IS_LEFT_DEFENDER);
             FacePlayer(toss.RoleIndex);
         }
 

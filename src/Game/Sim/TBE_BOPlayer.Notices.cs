@@ -50,7 +50,7 @@ public sealed partial class TBE_BOPlayer
             case eTMSG_NOTIFY_DEF_RECV_MOTION:
                 Play(tMsg.MOTION);
                 break;
-            case eTMSG_NOTIFY_BATTER_READY:
+            case eTMSG_NOTIFY_BATTER_READY when PLAYER.LAST_MOTION != ePMT_B_BUNT_START:
                 PLAYER.DerbyBatterResetPosition();
                 PLAYER.LookAt(s_mound);
                 PLAYER.PlayAnimationRate(ePMT_B_READY, MOTION_CONVERT.GetMotionTime(PLAYER, ePMT_B_READY) / KOV.TB_PARAM.ZTIME);

@@ -98,8 +98,9 @@ public sealed partial class TBE_BOPlayer
                 PLAYER.FaceLastWay();
                 break;
             case eTMSG_LEAD_SHUFFLE:
-                PLAYER.SetPosition(Data.moveData.v3Start);
-                Play(ePMT_R_LEAD_SHUFFLE);
+                PLAYER.SetPosition(Data.motionMoveData.v3Start);
+                PLAYER.LookAt(Data.motionMoveData.v3Target);
+                Play(tMsg.MOTION);
                 break;
             case eTMSG_LEAD_SHUFFLE_END:
                 PLAYER.SetPosition(Data.moveData.v3End);

@@ -180,6 +180,9 @@ public abstract class TPUI2Group : LayoutOwner
         m_FollowUpDelay = seconds ?? GetUIParam2Float();
     }
 
+    /// <summary>For screens that know all their controls: the layout has one more.</summary>
+    protected static void ReportUnhandled(BTC_TYPE2 iButton) => Log.Info($"버튼 핸들링이 없습니다. 버튼타입 = {iButton}");
+
     protected float GetUIParam2Float() => UI_PARAM * 0.001f;
 
     protected void PassedTime(float fTime, UI2_EVENT uiEvent, uint evParam = 0)

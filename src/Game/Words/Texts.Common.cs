@@ -56,6 +56,10 @@ public static partial class Texts
     public static readonly TextId TryAgain = new(9000004);
     public static readonly TextId Leave = new(9000005);
     public static readonly TextId NotSaved = new(9013001);
+    public static readonly TextId Metres = new(910001);
+    public static readonly TextId Feet = new(910002);
+    public static readonly TextId KilometresPerHour = new(910003);
+    public static readonly TextId MilesPerHour = new(910004);
     public static readonly TextId Failed = new(9020001);
     public static readonly TextId NoTickets = new(9020002);
 }

@@ -9,6 +9,7 @@ public static partial class Texts
     public static readonly TextId GoldBought = new(55004);
     public static readonly TextId StartBoost = new(55005);
     public static readonly TextId StartBoostForAll = new(55007);
+    public static readonly TextId BoostWaits = new(918010);
     public static readonly TextId RubiesBought = new(56004);
     public static readonly TextId SponsorPaid = new(918002);
     public static readonly TextId SponsorWaits = new(918003);

@@ -6,6 +6,7 @@ public static partial class Texts
     public static readonly TextId BodyGuide = new(900102);
     public static readonly TextId StyleGuide = new(900103);
     public static readonly TextId NameGuide = new(900104);
+    public static readonly TextId LeaveCreation = new(911001);
     public static readonly TextId TeamNameTooShort = new(252);
     public static readonly TextId LoggedOutElsewhere = new(20050);
     public static readonly TextId FirstBackName = new(510003);

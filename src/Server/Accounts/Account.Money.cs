@@ -13,13 +13,14 @@ internal sealed partial class Account
         return gems;
     }
 
-    /// <summary>A package comes by letter.</summary>
-    public void Earn(REWARD_TYPE kind, uint amount)
+    /// <summary>A package comes by letter, whose id is answered; for money that is 0.</summary>
+    public int Earn(REWARD_TYPE kind, uint amount)
     {
         if (kind == REWARD_TYPE.E_PACKAGE)
         {
-            SendMail(E_MAIL_TYPE.WITH_RESERVATIONS, Letters.Pack, itemId: amount, count: 1);
+            return SendMail(E_MAIL_TYPE.WITH_RESERVATIONS, Letters.Pack, itemId: amount, count: 1);
         }
         Wallet.Add(kind == REWARD_TYPE.E_GOLD ? (int)amount : 0, kind == REWARD_TYPE.E_GEM ? (int)amount : 0);
+        return 0;
     }
 }

@@ -26,10 +26,12 @@ internal sealed partial class Account
     public void Tally(E_ACHIEVEMENT_CONDITION_TYPE condition, int amount = 1) =>
         Tallies[condition] = Wallet.Sum(Tallies.GetValueOrDefault(condition), amount);
 
-    public void SendMail(E_MAIL_TYPE type, string title, long itemId, long count, int detail = 0, int wins = 0)
+    /// <summary>Answers the letter's id.</summary>
+    public int SendMail(E_MAIL_TYPE type, string title, long itemId, long count, int detail = 0, int wins = 0)
     {
         Mails.Add(new Mail(NextUid(), type, title, (int)itemId, (int)count, detail, wins));
         HasNewMail = true;
+        return Mails[^1].Uid;
     }
 }
 

@@ -13,7 +13,7 @@ internal static class Achievements
         Account player = call.Player;
         SI_ACHIEVEMENT_INFO step = Refusal.UnlessFound(CurrentRows(call).FirstOrDefault(row => row.m_UID == request.Uid));
         Refusal.Unless(IsComplete(player, step) && player.Claimed.Add(RewardName(step)), AchievementResult.NotComplete);
-        player.Earn(step.m_RewardType, step.m_RewardValue);
+        int letter = player.Earn(step.m_RewardType, step.m_RewardValue);
         if (!step.IsMainSlot)
         {
             CountStep(call, step.m_Category);
@@ -21,7 +21,8 @@ internal static class Achievements
 
         SI_ACHIEVEMENT_INFO? next = call.Tables.Get<SI2AchievementTBL>().GetAchievementData(step.m_NextUID);
         AchievementBlock shown = Block(player, next ?? step);
-        return new(0, player.Wallet.Gold, player.Wallet.Gems, request.Uid, next is null ? 0 : shown.Uid, shown.Count, shown.Goal);
+        return new(
+            0, player.Wallet.Gold, player.Wallet.Gems, letter, request.Uid, next is null ? 0 : shown.Uid, shown.Count, shown.Goal);
     }
 
     public static AchievementBlock[] Current(Call call) => [.. CurrentRows(call).Select(row => Block(call.Player, row))];

@@ -60,9 +60,10 @@ internal static class Derby
         return new(0, own.BestScore, gold, own.Rank, [.. ranking.Around(own).Select(Blocks.Short)]);
     }
 
-    public static A_HOMERUN_DERBY_PRACTICE_GIVEUP GiveUpPractice(Call call, R_HOMERUN_DERBY_PRACTICE_GIVEUP request)
+    /// <summary>Whoever leaves a game of any kind by hand has played it: its price does not come back.</summary>
+    public static A_HOMERUN_DERBY_PRACTICE_GIVEUP GiveUp(Call call, R_HOMERUN_DERBY_PRACTICE_GIVEUP request)
     {
-        if (call.Player.Game is { Mode: Practice })
+        if (call.Player.Game is { IsVersus: false })
         {
             call.Player.Game = null;
         }

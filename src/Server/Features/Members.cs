@@ -28,7 +28,8 @@ internal static class Members
     private static readonly TimeSpan s_firstPause = TimeSpan.FromSeconds(30);
     private static readonly TimeSpan s_fresh = TimeSpan.FromMinutes(5);
 
-    [Post("/v1/members/open")]
+    /// <summary>A name costs nothing, so one caller could take them all.</summary>
+    [Post("/v1/members/open", MostAnHour = 20)]
     public static PL_GoogleLogin Open(Call call, Web_Member request)
     {
         bool sound = Credentials.IsPlayerCode(request.player_code)

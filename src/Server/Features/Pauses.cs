@@ -12,10 +12,10 @@ internal static class Pauses
         Account player = call.Player;
         AdsLadderBlock now = Standing(call);
         Refusal.Unless(now.Views < SI_ADS_REWARD_DATA.Steps && call.IsDue(player.Ladder.NextAt));
-        player.Earn(Row(call).m_RewardType[now.Views], Row(call).m_RewardValue[now.Views]);
+        int letter = player.Earn(Row(call).m_RewardType[now.Views], Row(call).m_RewardValue[now.Views]);
         player.Ladder = new(Math.Max(call.Day, player.Ladder.Day), (byte)(now.Views + 1), call.Now.AddSeconds(SecondsBetween));
         player.Tally(E_ACHIEVEMENT_CONDITION_TYPE.E_A_VIEW_ADS);
-        return new(0, player.Wallet.Gold, player.Wallet.Gems, Standing(call));
+        return new(0, player.Wallet.Gold, player.Wallet.Gems, letter, Standing(call));
     }
 
     public static AdsLadderBlock Standing(Call call)

@@ -17,10 +17,14 @@ internal sealed class PostAttribute(string path) : Attribute
 
     /// <summary>Only for those who know the server's key. The others have to prove what they ask for by themselves.</summary>
     public bool Signed { get; init; }
+
+    /// <summary>How often one address may ask within an hour.</summary>
+    public int MostAnHour { get; init; } = int.MaxValue;
 }
 
 /// <summary>Answers the web port: the version file, and requests that are JSON texts.</summary>
-internal sealed class WebApi(Dispatcher dispatcher, Pages pages, string key, int gamePort, string bundleFolder)
+internal sealed class WebApi(
+    Dispatcher dispatcher, HourlyLimit limit, Pages pages, string key, int gamePort, string bundleFolder)
 {
     private const int GameId = 100;
     private const string Json = "application/json";
@@ -87,9 +91,14 @@ internal sealed class WebApi(Dispatcher dispatcher, Pages pages, string key, int
             return Refuse(Code.INVALID_GID);
         }
 
+        ConnectionInfo line = request.HttpContext.Connection;
+        if (!limit.Allows(line.RemoteIpAddress!, address.Path, address.MostAnHour))
+        {
+            return Refuse(Code.INVALID_ACCOUNT_STATUS);
+        }
+
         try
         {
-            ConnectionInfo line = request.HttpContext.Connection;
             return dispatcher.Serve(new(line.LocalIpAddress!.MapToIPv4(), line.LocalPort), call =>
                 (Web_NormalResult)handler.Invoke(null, BindingFlags.DoNotWrapExceptions, null, [call, record], null)!);
         }

@@ -47,8 +47,8 @@ public sealed class PatchTests : GameTest
     [InlineData("", false, 0, 0)]
     public void AListIsReadWholeOrRefused(string list, bool good, int count, float size)
     {
-        FirstPatchLoader loader = Check(list, good);
-        Assert.Equal((count, size), (loader.CheckUpdateCount(), loader.CheckUpdate()));
+        PatchLoader loader = Check(list, good);
+        Assert.Equal((count, size, size), (loader.CheckUpdateCount(), loader.CheckUpdate(), loader.m_fTotalKbSize));
     }
 
     [Fact]
@@ -57,6 +57,9 @@ public sealed class PatchTests : GameTest
         Assert.True(Patch(Check($"{s_texts.Bundle}\n")));
         Assert.Equal([1, 2, 3], BundleMgr.LoadRes(BundleType.TBL, "TBL/A.txt"));
         Assert.Null(BundleMgr.LoadRes(BundleType.TBL, "TBL/B.txt"));
+        Assert.Equal([1, 2, 3], BundleMgr.LoadRes(0, BundleType.TBL, "TBL/A.txt"));
+        Assert.Null(BundleMgr.LoadRes(1, BundleType.TBL, "TBL/A.txt"));
+        Assert.Equal(1, Check($"{s_texts.Bundle}\n", loader: new PatchLoader()).CheckUpdateCount());
         Assert.Equal(0, Check($"{s_texts.Bundle}\n").CheckUpdateCount());
         Assert.Equal(1, Check(Fmt.Format("{0}=1=7\n", s_texts.Bundle.mFile)).CheckUpdateCount());
 
@@ -75,7 +78,7 @@ public sealed class PatchTests : GameTest
     public void ABundleThatIsNotWhatItsNameSaysIsRefused(string path)
     {
         _files[path] = s_texts.Bytes;
-        FirstPatchLoader loader = Check($"{path}=1=1\n");
+        PatchLoader loader = Check($"{path}=1=1\n");
         Assert.False(Patch(loader));
         Assert.Equal((1, 1), (loader.CheckUpdateCount(), loader.PatchErrorCnt));
         Assert.False(File.Exists(DataFiles.PathOf("../evil")) || Directory.Exists(DataFiles.PathOf("Bundles")));
@@ -107,12 +110,12 @@ public sealed class PatchTests : GameTest
         return result!.Value;
     }
 
-    private static bool Patch(FirstPatchLoader loader) => WaitFor<bool>(end => loader.StartPatch(_ => { }, _ => { }, end));
+    private static bool Patch(PatchLoader loader) => WaitFor<bool>(end => loader.StartPatch(_ => { }, _ => { }, end));
 
-    private FirstPatchLoader Check(string list, bool good = true)
+    private PatchLoader Check(string list, bool good = true, PatchLoader? loader = null)
     {
         _files["list"] = Encoding.UTF8.GetBytes(list);
-        var loader = new SceneObject("Loader").Add<FirstPatchLoader>();
+        loader = new SceneObject("Loader").Add(loader ?? new FirstPatchLoader());
         Assert.Equal(good, WaitFor<bool>(read => loader.CheckPatch(_url, "list", read)));
         return loader;
     }

@@ -218,6 +218,32 @@ public sealed class SignInTests : GameTest
     }
 
     [Fact]
+    public void WhatThePlayerChoseIsStoredAndHisCodeIsInNoLog()
+    {
+        SignIn.m_userData.m_strPlayerCode = "known";
+        QOR.SaveUserData();
+        SignIn.m_btAgreement = 1;
+        QOR.SaveUserAgreement();
+        KOV.DB_MANAGER.Destroy();
+        var stored = new QOR_USER();
+        Assert.True(KOV.DB_MANAGER.QueryUserAccountInfo(stored));
+        Assert.Equal(("known", 1), (stored.m_strPlayerCode, stored.btAgreement));
+        Assert.DoesNotContain("known", $"{stored}");
+    }
+
+    [Fact]
+    public void AnAnsweredListOfAdRewardsCountsDownFromNow()
+    {
+        AdsManager ads = KOV.ADS.m_ADSManager;
+        bool listed = false;
+        ads._REQ_ADS_REWARD_LIST(asker: null, () => listed = true);
+        Assert.Equal([new R_ADS_REWARD_LIST()], _sent);
+        NetworkClient.Deliver(new A_ADS_REWARD_LIST(0, new(LadderId: 2, Views: 7, CoolSeconds: 600, WaitSeconds: 60)));
+        Step(20, frame: 1);
+        Assert.Equal((true, true, 40), (listed, ads.IsCoolTime(), MathF.Round(ads.GetAdsRewardCoolTime())));
+    }
+
+    [Fact]
     public void RightAfterAnAdNoOtherIsOffered()
     {
         AdsManager ads = KOV.ADS.m_ADSManager;

@@ -38,7 +38,6 @@ public abstract class CardFixture : GameTest
     public override void Dispose()
     {
         NetworkClient.Intercept = null;
-        Clock.Calendar = TimeProvider.System;
         GameUtil.m_lServerTimeSync = TimeSpan.Zero;
         base.Dispose();
         GC.SuppressFinalize(this);
@@ -124,12 +123,5 @@ public abstract class CardFixture : GameTest
         var table = new T();
         Assert.True(table.Load(typeof(T).Name, writer.ToBytes()), string.Join('\n', table.Faults));
         return table;
-    }
-
-    private sealed class StoppedCalendar(DateTime now) : TimeProvider
-    {
-        public override TimeZoneInfo LocalTimeZone => TimeZoneInfo.Utc;
-
-        public override DateTimeOffset GetUtcNow() => new(now, TimeSpan.Zero);
     }
 }

@@ -24,6 +24,21 @@ public sealed class FielderTests : NinePlayerTest
     }
 
     [Theory]
+    [InlineData(60)]
+    [InlineData(100)]
+    [InlineData(150)]
+    public void ABallThatWouldComeToRestAtHisFeetIsMetAtABounce(float force)
+    {
+        (KOV.TB_PARAM.HIT_LHVALUE, KOV.TB_PARAM.HIT_LRVALUE, KOV.TB_PARAM.HIT_POWER) = (30, 0, force);
+        var hit = KOV.BALL_MANAGER.CreateHitBall();
+        hit.BuildBall(KOV.TB_PARAM, BALL_UPDATE_TYPE.e_BUT_NORMAL);
+        Shortstop.SetPosition(hit.BBall.GetLastPosition());
+
+        FElement meeting = Shortstop.CalcMiddleCatchingBoundBall(hit.BBall);
+        Assert.Equal((AI_COMMAND.eAC_MID_GROUND_CATCH_RUN, true), (meeting.eAICommand, meeting.fBallReachTime < hit.BBall.GetBouncingTime()));
+    }
+
+    [Theory]
     [InlineData(TBA_STATUS.eTBA_NONE, NOTIFY_COMMAND.eNC_NONE, TBA_STATUS.eTBA_DEF_RECV_CALC)]
     [InlineData(TBA_STATUS.eTBA_DEF_RECV_FIN, NOTIFY_COMMAND.eNC_DEF_BASE_REACHED, TBA_STATUS.eTBA_DEF_RECV_CALC)]
     [InlineData(TBA_STATUS.eTBA_DEF_SLOW_MOVE, NOTIFY_COMMAND.eNC_SLOW_MOVE, TBA_STATUS.eTBA_DEF_RECV_CALC)]

@@ -153,6 +153,28 @@ public sealed class OrderTests : NinePlayerTest
     }
 
     [Fact]
+    public void TheBallIsCarriedTowardsABaseWhileAnotherManStillRunsThere()
+    {
+        Vector3 place = PlayRules.Of(BASE_ROLE.eBR_1BASE);
+        TBAEPlayer second = Side.GetDefenceLineup(DEFENSE_ROLE.eDR_SBMAN);
+        TBAEPlayer first = Side.GetDefenceLineup(DEFENSE_ROLE.eDR_FBMAN);
+        second.SetPosition(place + new Vector3(-4, 0, 14));
+        first.SetPosition(place + 10 * Vector3.UnitZ);
+        Side.BASE_MANAGER.RegistBasePlayer(BASE_ROLE.eBR_1BASE, first);
+        Batter.RUN_STATE = RUNNER_STATE.eRRE_TO_1B;
+        Batter.SetPosition(0.5f * place);
+        KOV.BALL_MANAGER.DestroyAndAttachBall(second, E_ATTACH_TYPE.eAT_NORMAL);
+
+        Assert.True(second.CalcThrowInfielder());
+        Step(0.2f);
+        Assert.Equal((NOTIFY_COMMAND.eNC_DEF_MOVE_THROW_1B, second), (second.NCommand, Holder));
+        Step(3);
+        Assert.Equal(first, Holder);
+        Near.Equal(place, first.GetPosition(), 1);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
     public void ARelayManHoldsTheBallUntilTheRunnerShowsWhetherHeGoesOn()
     {
         TBAEPlayer relay = Side.GetDefenceLineup(DEFENSE_ROLE.eDR_SSMAN);
@@ -324,9 +346,12 @@ public sealed class OrderTests : NinePlayerTest
         Assert.True(Throw(new(0, 0, 60), out float straight));
         Assert.True(Throw(new(40, 0, 60), out float roundabout));
         Assert.InRange(straight, 2, roundabout - 0.2f);
+        Assert.True(Throw(new(0, 0, 60), out float toRelay, BASE_ROLE.eBR_MAX));
+        Assert.InRange(toRelay, 1, straight - 1);
+        Assert.False(Throw(new(0, 0, 60), out _, BASE_ROLE.eBR_NONE));
 
-        bool Throw(Vector3 relay, out float seconds) =>
-            outfielder.CalcThrowTime2BaseFromOutFielderBeforeCatch(deep, relay, BASE_ROLE.eBR_HOME_BASE, out seconds);
+        bool Throw(Vector3 relay, out float seconds, BASE_ROLE goal = BASE_ROLE.eBR_HOME_BASE) =>
+            outfielder.CalcThrowTime2BaseFromOutFielderBeforeCatch(deep, relay, goal, out seconds);
     }
 
     [Theory]

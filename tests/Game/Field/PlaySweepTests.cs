@@ -3,8 +3,9 @@ namespace Longball.Game.Tests;
 /// <summary>Many plays, each held against the rules of baseball. A failure names its case for <c>./scene NinePlayers</c>.</summary>
 public sealed class PlaySweepTests : NinePlayerTest
 {
-    // Seconds in which the runners take their leads.
+    // Seconds in which the runners take their leads, in long frames, and in which the game clock settles after those.
     private const float LeadOff = 2;
+    private const float Settling = 0.5f;
 
     [Theory]
     [InlineData(60, 1, 60)]
@@ -38,6 +39,7 @@ public sealed class PlaySweepTests : NinePlayerTest
             Match.SetSituation(outs, [.. bases.Select(letter => (RUNNER_TYPE)(letter - '0'))]);
             Info.SetBallCount(random.Next(3), random.Next(4));
             Step(LeadOff, frame: 0.1f);
+            Step(Settling);
             var referee = new PlayReferee(Match);
             string play = PlayAnything(random);
             string? fault = referee.Watch(1f / framesPerSecond) ?? Errors.FirstOrDefault();

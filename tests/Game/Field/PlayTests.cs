@@ -97,6 +97,17 @@ public sealed class PlayTests : NinePlayerTest
             (1, 1), (Sum(batting, PLAYER_RECORD_TYPE.ePRT_B_STRIKEOUTS), Sum(Info.DEFENSE_TEAM, PLAYER_RECORD_TYPE.ePRT_P_STRIKEOUTS)));
     }
 
+    [Fact]
+    public void AfterAFoulTheBatterStandsInTheBoxAgain()
+    {
+        Match.SetSituation(0);
+        TBAEPlayer batter = Info.GetPlayer(SIPLAYER_ROLE.eSR_BATTER)!;
+        Match.Hit(25, 60, 250);
+        Assert.True(PlayOut(15));
+
+        Assert.Equal((batter, PLAYER_MOTION_TYPE.ePMT_B_WAIT), (Info.GetPlayer(SIPLAYER_ROLE.eSR_BATTER), batter.LAST_MOTION));
+    }
+
     [Theory]
     [InlineData(25, 5, 330, 2)]
     [InlineData(-10, -12, 260, 4)]

@@ -44,6 +44,32 @@ public sealed class ReplayTests : NinePlayerTest
     }
 
     [Fact]
+    public void AStolenBaseIsShownAgain()
+    {
+        Match.SetSituation(0, RUNNER_TYPE.eRT_2ST_BASE, RUNNER_TYPE.eRT_3ST_BASE);
+        Match.Record();
+        Match.Steal(RUNNER_TYPE.eRT_2ST_BASE, RUNNER_TYPE.eRT_3ST_BASE);
+        Vector3?[] live = FilmEnd(() => Match.IsRecording);
+
+        Assert.True(Match.StartReplay(Match.Recorded!));
+
+        Assert.InRange(Farthest(live, FilmEnd(() => Match.IsReplaying)), 0, 0.6f);
+        Assert.Empty(Errors);
+
+        Vector3?[] FilmEnd(Func<bool> runs)
+        {
+            Vector3?[] last = [];
+            for (int frame = 0; runs() && frame < 3600; frame++)
+            {
+                last = Places();
+                World.Step(Frame);
+            }
+
+            return last;
+        }
+    }
+
+    [Fact]
     public void ADamagedPlayIsRefusedAndTheMatchGoesOn()
     {
         RecordedPlay play = Record(-10, -12, 260, static () => { });
@@ -74,6 +100,7 @@ public sealed class ReplayTests : NinePlayerTest
         Match.SetSituation(2, RUNNER_TYPE.eRT_1ST_BASE, RUNNER_TYPE.eRT_3ST_BASE);
         Info.SetBallCount(1, 3);
         Info.ATTACK_TEAM.AddScore(0, 4);
+        BringRelief(Info.DEFENSE_TEAM);
         byte[] saved = Save();
         Assert.Equal(715, saved.Length);
         Assert.Equal(18, Text().Length);

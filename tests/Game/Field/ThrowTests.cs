@@ -65,6 +65,21 @@ public sealed class ThrowTests : NinePlayerTest
     }
 
     [Theory]
+    [InlineData(RUNNER_LEAD_DIST.eRLD_F_2ST, 330, 0)]
+    [InlineData(RUNNER_LEAD_DIST.eRLD_F_3ST, 250, 0)]
+    [InlineData(RUNNER_LEAD_DIST.eRLD_F_3ST, 330, 1)]
+    public void OnlyAStrongArmPicksOffWhoLeadsTooFar(RUNNER_LEAD_DIST lead, float arm, int outs)
+    {
+        Match.SetSituation(0, RUNNER_TYPE.eRT_1ST_BASE);
+        Info.ATTACK_TEAM.ATTACK_RUNNER.SetRunnerAllLeadDist(lead);
+        Info.DEFENSE_TEAM.CURR_PITCHER.TBD_PLAYER.AI_STAT.SetAIStat(SI_PLAYER_AI_STAT.E_IF_THROW_POWER, arm);
+        Match.PickOff(BASE_ROLE.eBR_1BASE);
+
+        Assert.True(PlayOut(6));
+        Assert.Equal(outs, Info.OUT_COUNT);
+    }
+
+    [Theory]
     [InlineData(SI_RESULT.eSI_LOOKING_OUT, 1, true)]
     [InlineData(SI_RESULT.eSI_LOOKING_OUT, 3, false)]
     [InlineData(SI_RESULT.eSI_NONE, 0, true)]

@@ -7,6 +7,8 @@ public sealed class UmpireTests : NinePlayerTest
 
     private UmpireManager Umpires => Match.UP_MANAGER;
 
+    private IEnumerable<Umpire> All => Enumerable.Range(0, (int)UMPIRE_TYPE.eUPT_MAX).Select(type => Umpires[(UMPIRE_TYPE)type]);
+
     [Theory]
     [InlineData(BASE_ROLE.eBR_HOME_BASE, UMPIRE_JUDGE_TYPE.eUPJT_M_STRIKE2, UMPIRE_TYPE.eUPT_MAIN, PLAYER_MOTION.CU_call_strike_2)]
     [InlineData(BASE_ROLE.eBR_HOME_BASE, UMPIRE_JUDGE_TYPE.eUPJT_S_BASE_SAFE, UMPIRE_TYPE.eUPT_MAIN, PLAYER_MOTION.U_call_safe_1)]
@@ -55,6 +57,40 @@ public sealed class UmpireTests : NinePlayerTest
         Assert.InRange(fastest, 3, 4);
         Assert.All(posts.Zip(Places(), Vector3.Distance), distance => Assert.True(distance <= 1.01f));
         Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void TheyCanBeHiddenAndShownTogetherOrOnlyThoseAtTheBases()
+    {
+        Umpires.PlayAnimationAll(PLAYER_MOTION.U_ready);
+        Assert.All(All, static umpire => Assert.Equal(PLAYER_MOTION.U_ready, umpire.LAST_MOTION));
+
+        Umpires.SetActiveAllUmpire(false);
+        Assert.All(All, static umpire => Assert.False(umpire.GetBaseObject()!.ActiveSelf));
+
+        Umpires.SetActiveSubUmpire(true);
+        Assert.Equal([false, true, true, true], All.Select(umpire => umpire.GetBaseObject()!.ActiveSelf));
+    }
+
+    [Fact]
+    public void AnUmpireRunsWhereHeIsSentAndWatchesHisBase()
+    {
+        Umpire umpire = Umpires.UMPIRE_1B;
+        Vector3 start = umpire.GetPosition();
+        Vector3 end = start + new Vector3(2, 0, 0);
+        var run = new TBAStatus { m_eStatus = TBA_STATUS.eTBA_UMPIRE_RUN, m_fStartTime = KOV.FIXED_TIME };
+        run.SetDuration(0.5f);
+        run.Carry(new TBE_UMPIRE(UMPIRE_TYPE.eUPT_1B, PLAYER_MOTION.U_run, start, end));
+
+        umpire.PushStatus(run);
+        Umpires.PushStatus(new TBAStatus { m_eStatus = TBA_STATUS.eTBA_UMPIRE_HOME_RUN });
+        Step(1);
+
+        Near.Equal(end, BBMath.Flat(umpire.GetPosition()), 0.01f);
+        Assert.Equal(PLAYER_MOTION.U_ready, umpire.LAST_MOTION);
+
+        umpire.LastSample(PLAYER_MOTION.U_call_out_1);
+        Assert.Equal(1, umpire.GetBaseObject()!.Get<Animator>()!.NormalizedTime);
     }
 
     [Fact]
@@ -107,8 +143,7 @@ public sealed class UmpireTests : NinePlayerTest
         return (calls, last);
     }
 
-    private Vector3[] Places() =>
-        [.. Enumerable.Range(0, (int)UMPIRE_TYPE.eUPT_MAX).Select(type => Umpires[(UMPIRE_TYPE)type].GetPosition())];
+    private Vector3[] Places() => [.. All.Select(static umpire => umpire.GetPosition())];
 
     private void Step(float seconds)
     {

@@ -42,15 +42,17 @@ public sealed class VersusTests : VersusTest
         Assert.Equal((0, GAME_RESULT_TYPE.eGRT_LOSE), (Derby.AWAY_DATA.TotalScore, Versus.RESULT));
         Assert.InRange(Derby.RemainBallCount, 9, 12);
 
-        Versus.VSTEAM_INFO.m_Streak = 4;
+        (Versus.VSTEAM_INFO.m_Streak, KOV.ACCOUNT.m_AccountInfo.TROPHY) = (4, 7);
+        Versus.NoteTrophies();
         Versus.ACHIEVEMENT_LIST.Add(new TURN_ARCHIEVEMENT { m_AddCount = 1 });
         PlayUntil(() => Sent.Exists(sent => sent is R_BSERVER_VSPLAY_AI_GAME_END));
-        Answer(PACKET_TYPE.A_BSERVER_VSPLAY_AI_GAME_END, new A_BSERVER_VSPLAY_AI_GAME_END(0, new(2, 140, 5000, 0)));
+        Answer(PACKET_TYPE.A_BSERVER_VSPLAY_AI_GAME_END, new A_BSERVER_VSPLAY_AI_GAME_END(0, new(2, 0, 5000, 0)));
         SD_GAME_ACCOUNT_INFO account = KOV.ACCOUNT.m_AccountInfo;
-        Assert.Equal((2, 140u, 5000u), (account.m_TeamLevel, account.TROPHY, account.GOLD));
+        Assert.Equal((2, 0u, 5000u), (account.m_TeamLevel, account.TROPHY, account.GOLD));
         Assert.Empty(Versus.ACHIEVEMENT_LIST);
         PlayUntil(State.eTPS_QRZ7_VXVSPLAY_GAME_END_COMPLETE);
         Assert.Equal(5u, Versus.VSTEAM_INFO.m_Streak);
+        Assert.Equal((-7, 30), Versus.TrophyChange);
     }
 
     [Fact]

@@ -177,6 +177,8 @@ public sealed class DressingTests : FigureTest
         Assert.True(figure.CheckCurrentAnimation("P_RO_wait_1"));
         figure.SetPositionForce(new(1, 2, 3));
         Assert.Equal(new(1, 0, 3), figure.GetPosition());
+        figure.LookAt(new(5, 9, 3));
+        Near.Equal(Vector3.UnitX, figure.OBJECT.Transform.Forward, 0.001f);
 
         figure.BuildPlayerByFace();
         Assert.Equal("MDefender_R", figure.OBJECT!.Name);
@@ -243,6 +245,14 @@ public sealed class DressingTests : FigureTest
         Assert.Equal(scale, figure.OBJECT!.Transform.LocalScale.Y, 0.001f);
         Assert.Equal(60, figure.Outfit[ATTACH_EQUIP.eAE_PANTS]!.Get<SkinnedMeshRenderer>()!.GetBlendShapeWeight(0), 0.01f);
         Assert.Equal(125, figure.Outfit[ATTACH_EQUIP.eAE_FACE]!.Get<SkinnedMeshRenderer>()!.GetBlendShapeWeight(0));
+
+        figure.ApplyBodyData(Ace());
+        card.m_LookInfo.m_Head = 90;
+        figure.ApplyHead();
+        Assert.Equal(
+            (100 * Ace().m_CostumeInfo.GetBodyData(CS_BODY.eCB_FAT), 90),
+            (figure.Outfit[ATTACH_EQUIP.eAE_PANTS]!.Get<SkinnedMeshRenderer>()!.GetBlendShapeWeight(0),
+                figure.Outfit[ATTACH_EQUIP.eAE_CAP]!.Get<SkinnedMeshRenderer>()!.GetBlendShapeWeight(0)));
     }
 
     [Fact]

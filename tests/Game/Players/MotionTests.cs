@@ -227,6 +227,35 @@ public sealed class MotionTests : FigureTest
     }
 
     [Fact]
+    public void AMenuFigureHasItsOwnStanceAndDelivery()
+    {
+        TBAEUIPlayer figure = Show(Ace());
+        figure.SetBatterOverride(new() { B_Ready = PLAYER_MOTION.B_R_swing, B_Wait = PLAYER_MOTION.B_L_wait });
+        figure.SetPitcherOverride(new() { P_throw_1 = PLAYER_MOTION.P_RS_throw_1 });
+        Assert.Equal(
+            [PLAYER_MOTION.B_L_wait, PLAYER_MOTION.ePM_NONE],
+            ((PLAYER_MOTION[])[PLAYER_MOTION.B_R_wait, PLAYER_MOTION.B_R_ready]).Select(figure.GetBatterOverrideMotion));
+        Assert.Equal(
+            [PLAYER_MOTION.P_RS_throw_1, PLAYER_MOTION.P_RO_wait_1, PLAYER_MOTION.ePM_NONE],
+            ((PLAYER_MOTION[])[PLAYER_MOTION.P_RO_throw_1, PLAYER_MOTION.P_RO_wait_1, PLAYER_MOTION.C_wait])
+                .Select(figure.GetPitcherOverrideMotion));
+
+        foreach (PLAYER_MOTION_TYPE motion in (PLAYER_MOTION_TYPE[])
+            [PLAYER_MOTION_TYPE.ePMT_B_WAIT, PLAYER_MOTION_TYPE.ePMT_B_HIT_BLEND, PLAYER_MOTION_TYPE.ePMT_NONE])
+        {
+            figure.PlayAnimation(motion);
+        }
+
+        Assert.Equal(PLAYER_MOTION_TYPE.ePMT_B_HIT_BLEND, figure.LAST_MOTION);
+        figure.SaveAnimation(out int state, out _);
+        Assert.Equal(Animator.Hash(nameof(PLAYER_MOTION.B_R_hit_Blend)), state);
+
+        figure.PlayAnimationAll(PLAYER_MOTION_TYPE.ePMT_B_WAIT, 2, bFroce: true, bRandPos: true);
+        figure.SaveAnimation(out _, out float time);
+        Assert.Equal((2, true), (figure.OBJECT!.Get<Animator>()!.Speed, time is > 0 and < 1));
+    }
+
+    [Fact]
     public void ADerbysPitcherHasALobForEachMotionOfADelivery()
     {
         PLAYER_MOTION[] replaced = [.. Enum.GetValues<PLAYER_MOTION>().Where(MOTION_CONVERT.CheckPitcherOverrideMotion)];
@@ -251,17 +280,28 @@ public sealed class MotionTests : FigureTest
     {
         TBAEUIPlayer figure = Show(Ace());
         figure.PitcherMotionAI();
-        figure.BatterMotionAI();
-        List<PLAYER_MOTION_TYPE> seen = [];
-        for (int frame = 0; frame < 500; frame++)
-        {
-            Step(1 / 60f);
-            KOV.FixedUpdate();
-            figure.FixedUpdate();
-            seen.AddRange(seen.Count > 0 && seen[^1] == figure.LAST_MOTION ? [] : [figure.LAST_MOTION]);
-        }
+        Assert.Equal("B_WAIT B_READY B_HIT B_READY B_PRACTICESWING_01 B_WAIT", Watch(figure.BatterMotionAI));
 
-        Assert.Equal("B_WAIT B_READY B_HIT B_READY B_PRACTICESWING_01 B_WAIT", string.Join(' ', seen).Replace("ePMT_", ""));
+        // A pitcher comes forward in his delivery, and is put back.
+        figure.BuildMotionList(E_UIPLAYER_BUILD_TYPE.eUBT_DEFENSE_WITH_GLOVE);
+        figure.SetPosition(Vector3.UnitX);
+        Assert.Equal("P_WAIT_1 P_THROW_1 P_THROW_END1 P_WAIT_1", Watch(figure.PitcherMotionAI));
+        Assert.Equal(Vector3.Zero, figure.GetPosition());
+
+        string Watch(Action show)
+        {
+            show();
+            List<PLAYER_MOTION_TYPE> seen = [];
+            for (int frame = 0; frame < 500; frame++)
+            {
+                Step(1 / 60f);
+                KOV.FixedUpdate();
+                figure.FixedUpdate();
+                seen.AddRange(seen.Count > 0 && seen[^1] == figure.LAST_MOTION ? [] : [figure.LAST_MOTION]);
+            }
+
+            return string.Join(' ', seen).Replace("ePMT_", "");
+        }
     }
 
     [Theory]

@@ -74,6 +74,22 @@ public sealed class CameraTests : DerbyTest
         AssertLooksAt(ball.Owner);
     }
 
+    [Fact]
+    public void TheBallIsSeenToLeaveAndFollowedWithoutAJerk()
+    {
+        const float Frame = 1 / 60f;
+        Watch(RowOf(Follow).m_PData);
+        Assert.InRange(Pitch(), -5, 10);
+        for (int frame = 0; frame < 30; frame++)
+        {
+            float before = Pitch();
+            Step(Frame);
+            Assert.InRange(Pitch() - before, -1, 3.3f);
+        }
+
+        static float Pitch() => Maths.DeltaAngle(Camera.MAIN_TRANSFORM.EulerAngles.X, 0);
+    }
+
     [Theory]
     [InlineData(eCAMERA_PARAM.eCP_LOOKAT_DELTA, SIPLAYER_ROLE.eSR_PITCHER, BBMath.MoundDistance)]
     [InlineData(eCAMERA_PARAM.eCP_LOOK_ANIMATION, SIPLAYER_ROLE.eSR_BATTER, 0)]
@@ -87,6 +103,19 @@ public sealed class CameraTests : DerbyTest
 
         AssertLooksAt(Camera.LOOK_AT.TARGET_OBJ!);
         Assert.Equal(depth, Camera.LOOK_AT.TARGET_OBJ!.Transform.Position.Z, 1f);
+    }
+
+    [Fact]
+    public void AViewFindsTheObjectOfItsGroundThatItsRowNames()
+    {
+        const E_GROUND_OBJECT_TYPE board = E_GROUND_OBJECT_TYPE.eGOT_SCORE_BOARD;
+        KOV.GROUND_MANAGER.InitializeFromHomeTeamUID2(
+            10101, HGroundManager.E_HGROUND_TYPE.eGRT_HDERBY, HGroundManager.enumLightType.day);
+        RowOf(Follow).m_PData = new() { m_eParam = eCAMERA_PARAM.eCP_LOOKAT_OBJECT, iValue1 = (int)board };
+
+        Camera.ActiveCamera(Follow);
+
+        AssertLooksAt(KOV.GROUND_MANAGER.GetGroundObject(board)!);
     }
 
     [Theory]
@@ -228,6 +257,8 @@ public sealed class CameraTests : DerbyTest
         Assert.Equal((8, 4, false), (picture.Width, picture.Height, photographer.ACTIVE));
         World.Step(0.01f);
         Assert.Same(picture, photographer.PICTURE);
+        photographer.Clear2DTexture();
+        Assert.Null(photographer.PICTURE);
 
         var album = new TextureCache();
         album.SetTexture(new Texture(1, 1), "ace");

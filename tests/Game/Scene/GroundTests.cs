@@ -46,6 +46,30 @@ public sealed class GroundTests : GameTest
         Assert.Equal(E_GROUND_TYPE.eGT_NONE, Ground.GroundType);
     }
 
+    [Fact]
+    public void AStadiumNotesWhatItCannotDoAndABackdropIsNotAsked()
+    {
+        List<string> notes = [];
+        void Keep(LogEntry entry) => notes.Add(entry.Message);
+        void Ask()
+        {
+            Ground.Execute(E_GROUND_COMMAND.eGC_GAME_START);
+            Ground.Execute(E_GROUND_COMMAND.eGC_BUILD_SCREEN_CRASH_EFFECT, 1);
+            Ground.Execute(E_GROUND_COMMAND.eGC_SHOW_GROUND, Vector3.One);
+            Assert.Null(Ground.GetGroundObject(E_GROUND_OBJECT_TYPE.eGOT_CREATE_PLAYER_HEAD));
+        }
+
+        OpenStadium(10101, Light.day);
+        Log.Written += Keep;
+        Ask();
+        Assert.Equal(4, notes.Count);
+        Assert.EndsWith("eGC_GAME_START", notes[0]);
+        Ground.SetGroundStatus(TPUI2_GROUP.eT2G_RANKING);
+        Ask();
+        Log.Written -= Keep;
+        Assert.Equal((4, E_GROUND_TYPE.eGT_RANKING), (notes.Count, Ground.GroundType));
+    }
+
     [Theory]
     [InlineData(Light.night, ParkMood.Night)]
     [InlineData(Light.after, ParkMood.Evening)]
@@ -89,9 +113,9 @@ public sealed class GroundTests : GameTest
     public void SeatsAreMeasuredWrittenAndReadAgain()
     {
         SceneObject stand = new("Stand");
-        var marker = new CrowdData { Index = CROWD_POSTYPE.eCPT_HOME_GROUP_1 };
+        var marker = new CrowdData { Index = CROWD_POSTYPE.eCPT_HOME_GROUP_1, crowdIndex = (short)Favour.Sign };
         new SceneObject("Marker", stand).Add(marker).Transform.Position = new(3, 1, -20);
-        SeatTable table = SeatTable.FromMarkers(stand);
+        SeatTable table = SeatTable.FromMarkers(stand, model => model);
         Assert.Contains(table.Groups, box => box.Min.X < 3 && box.Max.X > 3 && box.Max.Z < -10);
         Assert.Equal(90, table.Seats[0].LookAt(new(30, 50, -20)).Rotation.Y, 0.01f);
 
@@ -111,6 +135,24 @@ public sealed class GroundTests : GameTest
         File.WriteAllText(file, "1\u318D2\nseat");
         Assert.False(Crowd.LoadFromTBL_NativeTool(file) || Crowd.LoadFromTBL("Gallery/CrowdTBL/Nowhere"));
         Assert.Equal(table.Seats, Crowd.Seats);
+    }
+
+    [Theory]
+    [InlineData(8, Favour.Flag, Favour.FoamHand)]
+    [InlineData(7, Favour.Pompoms, Favour.Towel)]
+    [InlineData(1, Favour.Flag, Favour.Towel)]
+    public void AMarkerSaysWhatKindOfFanSitsThere(short kind, Favour first, Favour last)
+    {
+        SceneObject stand = new("Stand");
+        for (int seat = 0; seat < 200; seat++)
+        {
+            stand.Add(new CrowdData { crowdIndex = kind });
+        }
+
+        Crowd.BuildPlayerListWithLook(stand);
+
+        IEnumerable<Favour> seen = Crowd.Seats.Select(seat => (Favour)seat.crowdIndex).Distinct().Order();
+        Assert.Equal(Enum.GetValues<Favour>()[(int)first..((int)last + 1)], seen);
     }
 
     [Fact]
@@ -245,6 +287,7 @@ public sealed class GroundTests : GameTest
 
         Step(0.5f);
         (Vector3 lively, Vector3 still) = (HeadOf(0), HeadOf(3));
+        group.GetPlayer(3)!.PlayAnimation("Gesture_StandIdle_1");
         Step(1.3f);
         Assert.NotEqual(lively, HeadOf(0));
         Assert.Equal(still, HeadOf(3));

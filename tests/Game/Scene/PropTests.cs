@@ -92,6 +92,18 @@ public sealed class PropTests : GameTest
     }
 
     [Fact]
+    public void ARealTimerRunsOnWhileTheGameStands()
+    {
+        var timer = new RealTimer { ACTIVE = true, TIME = 5 };
+        Clock.TimeScale = 0;
+        Step(2);
+        Clock.TimeScale = 1;
+        Assert.Equal((true, 7), (timer.ACTIVE, MathF.Round(timer.TIME)));
+        timer.ACTIVE = false;
+        Assert.Equal((false, 0), (timer.ACTIVE, timer.TIME));
+    }
+
+    [Fact]
     public void AnEmoticonMovesBetweenItsTwoPicturesAndCanBeCopied()
     {
         KOV.SPR_MANAGER = SpriteManager.LoadAll();

@@ -42,6 +42,10 @@ public sealed class SoundTests : GameTest
 
         Step(0.2f);
         Assert.Equal(1, Sound.GetVolume(SOUND_TYPE.eST_BGM));
+        Sound.SetVolume(SOUND_TYPE.eST_BGM, 0.4f);
+        Assert.Equal(0.4f, Sound.GetVolume(SOUND_TYPE.eST_BGM));
+        Sound.SetVolume(SOUND_TYPE.eST_BGM, 1.5f);
+        Assert.Equal(1, Sound.GetVolume(SOUND_TYPE.eST_BGM));
     }
 
     [Fact]

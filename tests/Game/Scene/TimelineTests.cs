@@ -57,6 +57,18 @@ public sealed class TimelineTests : GameTest
     }
 
     [Fact]
+    public void ASceneThatStandsAlreadyCanBeTakenOverAndStopped()
+    {
+        Director.SetPlayableDirector(Template.Load($"PreFabs/{NewPlayer}")!.Get<ClipPlayer>()!);
+        Step(0.5f);
+        Assert.False(Director.IsPlaying());
+        Director.PlayDirector();
+        Assert.True(Director.IsPlaying());
+        Director.StopDirector();
+        Assert.False(Director.IsPlaying());
+    }
+
+    [Fact]
     public void AMissingSceneIsNone() =>
         Assert.Null(Director.LoadDirector(E_TLDIRECTOR_TYPE.eTT_TRADE_RESULT, "Timeline_Nobody"));
 

@@ -64,13 +64,70 @@ public sealed class GiftTests : DerbyTest
         KOV.UI_MANAGER.FindAndAddUIGroupAndSetCurrent(TPUI2_GROUP.eT2G_ACHIEVEMENT);
         Step(0.5f);
         Tap(Control.eBTC_ACHIEVEMENT_SELECT_REWARD, 1);
-        NetworkClient.Deliver(new A_ACHIEVEMENT_REWARD(0, 0, 0, (int)step.m_UID, (int)step.m_NextUID, Count: 1, Goal: 3));
+        NetworkClient.Deliver(new A_ACHIEVEMENT_REWARD(0, 0, 0, 0, (int)step.m_UID, (int)step.m_NextUID, Count: 1, Goal: 3));
 
         HAchievementData next = KOV.ACHIEVE.FindAchievement(step.m_NextUID)!;
         Assert.Null(KOV.ACHIEVE.FindAchievement(step.m_UID));
         Assert.Equal((1, 3, false), (next.m_NowCount, next.m_GoalCount, next.IsComplete));
         Assert.True(KOV.ACHIEVE.FindAchievement(heading.m_UID)!.IsComplete);
         Assert.Equal(0, KOV.ACHIEVE.GetAchievementRewardCountAll());
+    }
+
+    [Fact]
+    public void APackageForAGoalOpensAtOnceAndLeadsBackToTheNextGoal()
+    {
+        SI_ACHIEVEMENT_INFO goal = KOV.TBL.Get<SI2AchievementTBL>().Rows.First(row => row.m_NextUID != 0);
+        (goal.m_RewardType, goal.m_RewardValue) = (REWARD_TYPE.E_PACKAGE, ScoutPack);
+        KOV.ACHIEVE.InsertAchievement(new AchievementBlock((int)goal.m_UID, 1, Goal: 1, Received: false));
+        KOV.UI_MANAGER.FindAndAddUIGroupAndSetCurrent(TPUI2_GROUP.eT2G_ACHIEVEMENT);
+        Step(0.5f);
+        Tap(Control.eBTC_ACHIEVEMENT_SELECT_REWARD, 0);
+        Step(0.2f);
+        NetworkClient.Deliver(new A_ACHIEVEMENT_REWARD(0, 0, 0, Letter: 8, (int)goal.m_UID, (int)goal.m_NextUID, Count: 0, Goal: 3));
+
+        OpenPackage(letter: 8);
+        Assert.Equal(TPUI2_GROUP.eT2G_ACHIEVEMENT, KOV.UI_MANAGER.CURR_UI?.UI_GROUP);
+        Assert.Equal(goal.m_NextUID, World.Find("AchievementItemFiller")!.Get<AchievementItemContentFiller>()!.ITEM_LIST[0].m_UID);
+    }
+
+    [Fact]
+    public void APackageForAnAdOpensAtOnceAndLeadsBackToTheNextStep()
+    {
+        SI_ADS_REWARD_DATA row = KOV.TBL.Get<SI2AdsTBL>().Rows[0];
+        (row.m_RewardType[1], row.m_RewardValue[1]) = (REWARD_TYPE.E_PACKAGE, ScoutPack);
+        KOV.ADS.m_ADSManager.SetLadder(new(row.m_UID, Views: 1, 0, 0));
+        KOV.UI_MANAGER.FindAndAddUIGroupAndSetCurrent(TPUI2_GROUP.eT2G_ADS_REWARD_POPUP);
+        Step(0.5f);
+        KOV.UI_MANAGER.ExecuteUICommand(TPUI2_COMMAND.eTU2C_ADS_REWARD_SUCCESS);
+        Step(0.2f);
+        NetworkClient.Deliver(new A_ADS_REWARD_REWARD(0, 0, 0, Letter: 9, new(row.m_UID, Views: 2, 0, 0)));
+
+        OpenPackage(letter: 9);
+        Assert.Equal(TPUI2_GROUP.eT2G_ADS_REWARD_POPUP, KOV.UI_MANAGER.CURR_UI?.UI_GROUP);
+        Assert.True(World.Find("InBox/RewardListGroup")!.GetAllInChildren<AdRewardStep>()[2].m_Current.ActiveSelf);
+    }
+
+    [Fact]
+    public void AWeekThatWasBrokenOffShowsWhichDaysWereMissed()
+    {
+        Account.m_ConAttendacne_Failed = true;
+        ((int[])[1, 0, 1]).CopyTo(Account.m_ConAttendance_Days, 0);
+        KOV.UI_MANAGER.FindAndAddUIGroupAndSetCurrent(TPUI2_GROUP.eT2G_ATTENDANCE);
+
+        var days = World.Find("AttendanceGroup/ContinuousGroup")!.GetAllInChildren<AttendanceCell>().Take(3);
+        Assert.Equal(
+            [(true, false, false), (false, true, false), (true, false, false)],
+            days.Select(day => (day.m_Check.ActiveSelf, day.m_Failed!.ActiveSelf, day.m_Today.ActiveSelf)));
+    }
+
+    /// <summary>The pack screen takes the package out of its letter, and is closed.</summary>
+    private void OpenPackage(int letter)
+    {
+        Assert.Equal(letter, Sent.OfType<R_MAIL_RECV>().Last().MailUid);
+        NetworkClient.Deliver(new A_MAIL_RECV_PACKAGE { MailUid = letter, Gold = 700 });
+        Assert.Equal(700u, Account.GOLD);
+        KOV.UI_MANAGER.OnClick(Control.eBTC_OPEN_PACK_CLOSE);
+        Step(0.2f);
     }
 
     private static void Tap(Control control, int value) => KOV.UI_MANAGER.OnClick(control, value);

@@ -53,12 +53,27 @@ public sealed class PackTests : DerbyTest
         Assert.Null(KOV.MAIL.FindMailData(Letter));
     }
 
+    [Fact]
+    public void ASeasonRewardMayComeUnasked()
+    {
+        KOV.ITEM_MANAGER.AddOpenPackage(Source.E_HOMERRUN_DERBY_REWARD, wireNumber: 0, useGem: false, id: 0);
+        KOV.UI_MANAGER.PushUIEvent(UI2_EVENT.eUE_OPENPACK_OPEN, 1);
+        Step(0.2f);
+        Assert.Empty(Shown);
+        NetworkClient.Deliver(new A_HOMERUN_DERBY_RECV_REWARD(0, new(MondayLetter, 1600, 2000, 300, GoldLeftOut: 0, default)));
+        Step(0.2f);
+        Assert.Equal([(ITEM_TYPE2.E_GOLD, 600u)], Shown);
+        Assert.Equal((true, 1600u), (IsOpen, Account.GOLD));
+    }
+
     [Theory]
     [InlineData(Source.E_SHOP, StarPack)]
     [InlineData(Source.E_MAILDATA, Letter)]
     [InlineData(Source.E_VEXIL_REWARD, 0)]
     [InlineData(Source.E_MAILDATA, 999)]
     [InlineData(Source.E_ACHIEVEMENT_REWARD, 1)]
+    [InlineData(Source.E_ADS_REWARD, 1)]
+    [InlineData(Source.E_LAST_EVENT_REWARD, 1)]
     [InlineData(Source.E_QUICK_MATCH_REWARD, 0)]
     public void WhatCannotBeOpenedSaysSoAndLeadsBack(Source source, uint id)
     {
@@ -66,6 +81,8 @@ public sealed class PackTests : DerbyTest
         NetworkClient.Deliver(new A_SHOP_PACKAGE_OPEN { Result = 100 });
         NetworkClient.Deliver(new A_MAIL_RECV { Result = 100 });
         NetworkClient.Deliver(new A_VEXIL_RECV_REWARD { Result = 100 });
+        NetworkClient.Deliver(new A_ACHIEVEMENT_REWARD { Result = 100 });
+        NetworkClient.Deliver(new A_ADS_REWARD_REWARD { Result = 100 });
         Step(0.2f);
 
         Assert.True(KOV.UI_GLOBAL.POPUP.GetActive());

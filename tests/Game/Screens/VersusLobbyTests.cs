@@ -202,12 +202,12 @@ public sealed class VersusLobbyTests : GameTest
     }
 
     [Theory]
-    [InlineData(GAME_RESULT_TYPE.eGRT_WIN, "Win +30", "Loss -12")]
-    [InlineData(GAME_RESULT_TYPE.eGRT_LOSE, "Loss -12", "Win +30")]
-    [InlineData(GAME_RESULT_TYPE.eGRT_DRAW, "Draw +5", "Draw +5")]
-    public void EachTeamSeesItsOwnResult(GAME_RESULT_TYPE result, string mine, string theirs)
+    [InlineData(GAME_RESULT_TYPE.eGRT_WIN, +30, -12, "Win +30", "Loss -12")]
+    [InlineData(GAME_RESULT_TYPE.eGRT_LOSE, 0, +30, "Loss 0", "Win +30")]
+    [InlineData(GAME_RESULT_TYPE.eGRT_DRAW, +5, +5, "Draw +5", "Draw +5")]
+    public void EachTeamSeesItsOwnResult(GAME_RESULT_TYPE result, int myChange, int theirChange, string mine, string theirs)
     {
-        OpenAfterMatch(E_AI_CONTROLE_STATUS.eACS_REMATCH_NOT_PROCESS, result);
+        OpenAfterMatch(E_AI_CONTROLE_STATUS.eACS_REMATCH_NOT_PROCESS, result, myChange, theirChange);
         Assert.Equal((mine, theirs), (ResultOf("MyTeam"), ResultOf("VSTeam")));
 
         static string ResultOf(string team)
@@ -224,9 +224,13 @@ public sealed class VersusLobbyTests : GameTest
         Step(0.5f);
     }
 
-    private static void OpenAfterMatch(E_AI_CONTROLE_STATUS mind, GAME_RESULT_TYPE result = GAME_RESULT_TYPE.eGRT_WIN)
+    private static void OpenAfterMatch(
+        E_AI_CONTROLE_STATUS mind, GAME_RESULT_TYPE result = GAME_RESULT_TYPE.eGRT_WIN, int myChange = 30, int theirChange = -12)
     {
         Versus.VSTEAM_INFO.Read(s_rival);
+        Versus.NoteTrophies();
+        KOV.ACCOUNT.m_AccountInfo.TROPHY += (uint)myChange;
+        Versus.VSTEAM_INFO.m_TeamExp += theirChange;
         Versus.BATTLE_STATUS = VSPLAY_BATTLE_STATUS.eVBS_PLAY_END;
         Versus.RESULT = result;
         Versus.AI.PushState(mind, mind == E_AI_CONTROLE_STATUS.eACS_CALC_REMATCH ? 1 : 1000);

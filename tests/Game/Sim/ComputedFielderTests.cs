@@ -48,6 +48,18 @@ public sealed class ComputedFielderTests : SimulationTest
     }
 
     [Fact]
+    public void ANoticeInterruptsNobody()
+    {
+        TBAEPlayer fielder = Start(eSR_SSMAN);
+        Recorder.Send(eTMSG_DEF_WAIT, 0, (int)eSR_SSMAN);
+        Recorder.Send(eTMSG_NOTIFY_STEALBASE_START, 10, (int)eSR_SSMAN);
+
+        Recorder.ProcessMessage(Play);
+
+        Assert.Equal(eTMSG_DEF_WAIT, fielder.TBE_PLAYER!.TBEMSG.eTMsg);
+    }
+
+    [Fact]
     public void WhoHoldsARunnerStandsOnTheBase()
     {
         TBAEPlayer fielder = Start(eSR_TBMAN);

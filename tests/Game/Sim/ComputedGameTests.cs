@@ -62,6 +62,17 @@ public sealed class ComputedGameTests : SimulationTest
     }
 
     [Fact]
+    public void ATurnWithoutAnEndIsCalledOff()
+    {
+        TBAEPlayInfo match = Start(new ModelPitches(), "");
+        Recorder.Send(TBE_MSG.eTMSG_DEF_WAIT, 70_000, (int)SIPLAYER_ROLE.eSR_SSMAN);
+
+        Assert.False(Recorder.ProcessMessage(match));
+
+        Assert.Equal((0, 1), (Recorder.PendingCount, Errors.Count));
+    }
+
+    [Fact]
     public void AGameGivesBackWhatItTakes()
     {
         int[] afterOne = PlayAndCount(1);

@@ -55,18 +55,21 @@ public sealed class ComputedRunnerTests : SimulationTest
     }
 
     [Theory]
-    [InlineData(RUNNER_LEAD_DIST.eRLD_B_NONE)]
-    [InlineData(RUNNER_LEAD_DIST.eRLD_F_3ST)]
-    public void APickOffIsNoPitchAndTheRunnerDivesBack(RUNNER_LEAD_DIST lead)
+    [InlineData(RUNNER_LEAD_DIST.eRLD_B_NONE, 330, 0)]
+    [InlineData(RUNNER_LEAD_DIST.eRLD_F_3ST, 250, 0)]
+    [InlineData(RUNNER_LEAD_DIST.eRLD_F_3ST, 330, 1)]
+    public void APickOffIsNoPitchAndTheRunnerDivesBack(RUNNER_LEAD_DIST lead, float arm, int outs)
     {
         TBAEPlayInfo match = Start(new OrderedPlay(engine => PickOff(engine, lead)), "1");
+        match.DEFENSE_TEAM.CURR_PITCHER.TBD_PLAYER.AI_STAT.SetAIStat(SI_PLAYER_AI_STAT.E_IF_THROW_POWER, arm);
+        TBAEPlayer runner = match.ATTACK_TEAM.ATTACK_RUNNER.GetRunner(eSR_1ST_RUNNER)!;
 
         Assert.Equal(TURN_RESULT.eTR_NEXT_BALL, Engine.PlayTurn());
 
-        Assert.Equal((0, 0, 0, "1"), (match.OUT_COUNT, match.BALL_COUNT, match.STRIKE_COUNT, Occupied(match)));
+        Assert.Equal((outs, 0, 0, outs == 0 ? "1" : ""), (match.OUT_COUNT, match.BALL_COUNT, match.STRIKE_COUNT, Occupied(match)));
         Assert.DoesNotContain(Recorder.PlayMessages, static message => message.eTMsg == eTMSG_PIT_THROW);
         TBEMessage dive = Recorder.PlayMessages.Single(static message => message.eTMsg == eTMSG_PICKOFF_LEAD_BACK);
-        float length = MOTION_CONVERT.GetMotionTime(match.ATTACK_TEAM.ATTACK_RUNNER.GetRunner(eSR_1ST_RUNNER)!, dive.MOTION);
+        float length = MOTION_CONVERT.GetMotionTime(runner, dive.MOTION);
         Assert.Equal(lead == RUNNER_LEAD_DIST.eRLD_F_3ST ? 0.62f : 0.37f, dive.fDur / length, 0.01f);
     }
 
@@ -78,6 +81,31 @@ public sealed class ComputedRunnerTests : SimulationTest
         Engine.PlayTurn();
 
         Assert.Equal((1, ""), (match.OUT_COUNT, Occupied(match)));
+    }
+
+    [Fact]
+    public void TheCatcherWaitsForWhoStealsHome()
+    {
+        TBAEPlayInfo match = Start(OrderedPlay.Steal, "3");
+
+        Engine.PlayTurn();
+
+        Assert.Equal((1, ""), (match.OUT_COUNT, Occupied(match)));
+        Assert.Contains(Recorder.PlayMessages, static message => message is { eTMsg: eTMSG_DEF_TAG_START, RoleIndex: (int)eSR_CATCHER });
+        Assert.DoesNotContain(Recorder.PlayMessages, static message => message.eTMsg == eTMSG_DEF_CREATE_THROW_BALL);
+    }
+
+    [Fact]
+    public void WhoSetsOffMakesRoomForTheManBehindHim()
+    {
+        TBAERunnerManager runners = Start(new ModelPitches(), "12").ATTACK_TEAM.ATTACK_RUNNER;
+        TBAEPlayer ahead = runners.GetRunner(eSR_2ST_RUNNER)!;
+        ahead.ProcessAdvance();
+
+        runners.RunnerRunStartEvent(ahead);
+
+        TBAEPlayer behind = runners.GetRunner(eSR_1ST_RUNNER)!;
+        Assert.Equal((RUNNER_STATE.eRRE_TO_2B, false), (behind.RUN_STATE, behind.TBE_PLAYER!.Advance));
     }
 
     [Fact]
@@ -109,6 +137,21 @@ public sealed class ComputedRunnerTests : SimulationTest
         Assert.True(before.CompareDeadPlayer(gone));
         Assert.NotEmpty(before.MakeDeadPlayer());
         Assert.False(after.CompareDeadPlayer(gone));
+    }
+
+    [Fact]
+    public void WhoIsToldToLeadTakesAnotherStep()
+    {
+        TBAEPlayInfo match = Start(new ModelPitches(), "2");
+        TBAEPlayer runner = match.ATTACK_TEAM.ATTACK_RUNNER.GetRunner(eSR_2ST_RUNNER)!;
+        Vector3 third = PlayRules.Of(BASE_ROLE.eBR_3BASE);
+        float left = Vector3.Distance(runner.GetPosition(), third);
+        runner.PSTATUS = PLAYER_STATUS.ePS_RUNNER_LEAD_SURFFLE;
+
+        match.BuildMessage(0);
+        Recorder.ProcessMessage(match);
+
+        Assert.True(Vector3.Distance(runner.GetPosition(), third) < left - 0.3f);
     }
 
     [Fact]

@@ -1,6 +1,7 @@
 using static Longball.Game.Actions.UMPIRE_TYPE;
 using static Longball.Game.Core.PLAY_EVENT;
 using static Longball.Game.Players.PLAYER_MOTION;
+using static Longball.Game.Sim.TBE_MSG;
 
 namespace Longball.Game.Tests;
 
@@ -12,11 +13,11 @@ public sealed class PlaybackTests : SimulationTest
     /// <summary>What everybody in the park has to see.</summary>
     private static readonly Dictionary<TBE_MSG, PLAYER_MOTION> s_calls = new()
     {
-        [TBE_MSG.eTMSG_NOTIFY_CALL_STRIKE] = CU_call_strike_1,
-        [TBE_MSG.eTMSG_NOTIFY_CALL_BALL] = CU_call_ball,
-        [TBE_MSG.eTMSG_NOTIFY_FOUL_BALL] = CU_call_foul,
-        [TBE_MSG.eTMSG_NOTIFY_RUNNER_OUT] = U_call_out_1,
-        [TBE_MSG.eTMSG_NOTIFY_RUNNER_SAFE] = U_call_safe_1,
+        [eTMSG_NOTIFY_CALL_STRIKE] = CU_call_strike_1,
+        [eTMSG_NOTIFY_CALL_BALL] = CU_call_ball,
+        [eTMSG_NOTIFY_FOUL_BALL] = CU_call_foul,
+        [eTMSG_NOTIFY_RUNNER_OUT] = U_call_out_1,
+        [eTMSG_NOTIFY_RUNNER_SAFE] = U_call_safe_1,
     };
 
     [Fact]
@@ -38,13 +39,39 @@ public sealed class PlaybackTests : SimulationTest
         foreach (StoredTurn turn in turns)
         {
             Play(match, turn);
-            Assert.Equal(turn.Runners, Runners(match.Shown!, static (_, runner) => BaseOf(runner.RUN_STATE)));
-
-            Assert.All(turn.Fielders.Zip(Fielders(match.Shown!)), static pair => Near.Equal(pair.First, pair.Second, 1));
         }
 
         Assert.Contains(turns, static turn => turn.Runners.Length > 0);
         Assert.Empty(Errors);
+    }
+
+    /// <summary>Plays that no few innings are sure to bring.</summary>
+    public static TheoryData<string, PitchSource, string> RarePlays => new()
+    {
+        { "a dive back from a lead", OrderedPlay.PickOff, "1" },
+        { "half way under a fly, and back", new ScriptedHit(22, 8, 300), "1" },
+        { "back from a start", new ScriptedHit(40, 0, 250, SIPLAYER_ROLE.eSR_1ST_RUNNER), "1" },
+        { "a steal of home", OrderedPlay.Steal, "3" },
+        { "home and third are held", new ScriptedHit(-8, -34, 260), "23" },
+        { "hit by a pitch", new OrderedPlay(static _ => SI_RESULT.eSI_DEAD_BALL), "1" },
+        { "a ball that is carried to the bag", new ScriptedHit(2, 18, 160), "" },
+        { "an out without a throw", new ScriptedHit(0.4f, 4.1f, 273), "1" },
+        { "a drive into the pitcher's glove", new ScriptedHit(-10, 0, 280), "" },
+        { "a drive over the pitcher's head", new ScriptedHit(2, 6, 280), "13" },
+    };
+
+    [Theory]
+    [MemberData(nameof(RarePlays), DisableDiscoveryEnumeration = true)]
+    public void ARarePlayIsShownToItsEndToo(string play, PitchSource source, string bases)
+    {
+        Rng.Seed(1);
+        SimulatedMatch match = SimulatedMatch.Start(source);
+        match.SetSituation(outs: 0, bases);
+        match.Engine.PlayTurn();
+
+        Play(match, Store(match.Engine));
+
+        Assert.True(Errors.Count == 0, $"{play}: {Errors.FirstOrDefault()}");
     }
 
     public static TheoryData<PitchSource, string, PLAY_EVENT, UMPIRE_TYPE, PLAYER_MOTION> Calls => new()
@@ -57,6 +84,9 @@ public sealed class PlaybackTests : SimulationTest
         { new ScriptedHit(12, -12, 260), "2", ePE_TBO_FLYBALL_CATCH_OUT, eUPT_1B, U_call_out_1 },
         { new ScriptedHit(12, -40, 290), "", ePE_TBA_NEW_BALL_BOUND, eUPT_2B, U_call_fair_L },
         { new ScriptedHit(25, 5, 410), "13", ePE_TBO_HOMERUN, eUPT_1B, U_run },
+        { PlannedBunt.Bunt, "1", ePE_TBO_BASE_OUT, eUPT_1B, U_call_out_1 },
+        { new PlannedBunt(SI_RESULT.eSI_SUDDEN_BUNT_HIT), "1", ePE_TBO_BASE_OUT, eUPT_1B, U_call_out_1 },
+        { PlannedBunt.Slash, "1", ePE_TBO_HITBALL_CREATE, eUPT_MAIN, CU_stand },
     };
 
     [Theory]
@@ -96,11 +126,65 @@ public sealed class PlaybackTests : SimulationTest
         Assert.Equal(E_CAMERA_TYPE2.eCT_PITCHER, KOV.GAME_CAMERA.CAMERA_TYPE);
     }
 
+    /// <summary>Messages that no turn of today's needs: the figure shows them all the same.</summary>
+    [Theory]
+    [InlineData(eTMSG_SETUP, SIPLAYER_ROLE.eSR_SSMAN, SIPLAYER_ROLE.eSR_SSMAN, PLAYER_MOTION_TYPE.ePMT_NONE)]
+    [InlineData(eTMSG_DEF_PICKOFF_SET_POSITION, SIPLAYER_ROLE.eSR_TBMAN, SIPLAYER_ROLE.eSR_TBMAN, PLAYER_MOTION_TYPE.ePMT_NONE)]
+    [InlineData(eTMSG_DEF_TAG_WAIT, SIPLAYER_ROLE.eSR_TBMAN, SIPLAYER_ROLE.eSR_TBMAN, PLAYER_MOTION_TYPE.ePMT_DI_BASECATCH_WAIT)]
+    [InlineData(eTMSG_NOTIFY_DEF_RECV_MOTION, SIPLAYER_ROLE.eSR_SBMAN, SIPLAYER_ROLE.eSR_SBMAN, PLAYER_MOTION_TYPE.ePMT_DC_RUNSTOP)]
+    [InlineData(eTMSG_NOTIFY_PITCH_OUT_THROW, SIPLAYER_ROLE.eSR_PITCHER, SIPLAYER_ROLE.eSR_CATCHER, PLAYER_MOTION_TYPE.ePMT_C_PITCHOUT_L_READY)]
+    [InlineData(eTMSG_NOTIFY_BATTER_ACTION_END, SIPLAYER_ROLE.eSR_BATTER, SIPLAYER_ROLE.eSR_BATTER, PLAYER_MOTION_TYPE.ePMT_B_STEPBACK)]
+    public void AMessageFromElsewhereIsShown(TBE_MSG kind, SIPLAYER_ROLE told, SIPLAYER_ROLE who, PLAYER_MOTION_TYPE motion)
+    {
+        SimulatedMatch match = SimulatedMatch.Start(OrderedPlay.Steal);
+        match.Engine.PlayTurn();
+        match.Play(StartOf(match.Engine));
+        match.Shown!.DEFENSE_TEAM.DR_RESULT = DTEAM_RESULT.eDR_STEAL_BASE;
+        TBAEPlayer player = match.Shown.GetPlayer(who)!;
+        var message = new TBEMessage { eTMsg = kind, RoleIndex = (int)told };
+        Vector3 place = PlayRules.Of(BASE_ROLE.eBR_3BASE);
+        if (kind == eTMSG_SETUP)
+        {
+            message.Carry(new TBE_SETINFO(PLAYER_MOTION_TYPE.ePMT_DC_RUNSTOP, place, Vector3.UnitX));
+        }
+        else
+        {
+            message.Carry(new TBE_TARGET((int)BASE_ROLE.eBR_3BASE, PLAYER_MOTION_TYPE.ePMT_DC_RUNSTOP, false, place));
+        }
+
+        KOV.TBE_RECORDER.PLAYER.ShowMessage(message);
+
+        if (motion == PLAYER_MOTION_TYPE.ePMT_NONE)
+        {
+            Near.Equal(place, BBMath.Flat(player.GetPosition()), 0.01f);
+        }
+        else
+        {
+            Assert.Equal(motion, player.LAST_MOTION);
+        }
+    }
+
+    [Fact]
+    public void AMessageForNobodyIsReportedAndPassedOver()
+    {
+        SimulatedMatch match = SimulatedMatch.Start(OrderedPlay.Walk);
+        match.Engine.PlayTurn();
+        match.Play(StartOf(match.Engine));
+
+        KOV.TBE_RECORDER.PLAYER.ShowMessage(new TBEMessage { eTMsg = eTMSG_BASE_RUN, RoleIndex = (int)SIPLAYER_ROLE.eSR_3ST_RUNNER });
+        KOV.TBE_RECORDER.PLAYER.ShowMessage(new TBEMessage { eTMsg = eTMSG_BASE_RUN, RoleIndex = 99 });
+
+        Assert.Equal(
+            ["TBEPlayer SHowMessage Player == null, Role = eSR_3ST_RUNNER, Msg = eTMSG_BASE_RUN", "TBEPlayer Index오류 메세지 = eTMSG_BASE_RUN인덱스 = 99"],
+            Errors);
+    }
+
     /// <summary>Where batter and man on first are when the ball has been dead for a while.</summary>
     [Theory]
     [InlineData("walk", BASE_ROLE.eBR_1BASE, BASE_ROLE.eBR_2BASE)]
     [InlineData("home run", BASE_ROLE.eBR_HOME_BASE, null)]
     [InlineData("foul", null, BASE_ROLE.eBR_1BASE)]
+    [InlineData("bounce over the fence", BASE_ROLE.eBR_2BASE, BASE_ROLE.eBR_3BASE)]
     public void WhoIsGivenABaseJogsThere(string play, BASE_ROLE? batter, BASE_ROLE? runner)
     {
         Rng.Seed(1);
@@ -108,10 +192,17 @@ public sealed class PlaybackTests : SimulationTest
         {
             "walk" => OrderedPlay.Walk,
             "foul" => new ScriptedHit(10, 70, 200),
+            "bounce over the fence" => new OrderedPlay(static _ => SI_RESULT.eSI_LOOKING),
             _ => new ScriptedHit(25, 5, 410),
         });
         match.SetSituation(outs: 0, "1");
         match.Engine.PlayTurn();
+        if (play == "bounce over the fence")
+        {
+            BounceOverFence();
+            Recorder.FlushMessage();
+        }
+
         match.Play(StartOf(match.Engine));
         TBAEPlayer[] men = [match.Shown!.GetPlayer(SIPLAYER_ROLE.eSR_BATTER)!, match.Shown.GetPlayer(SIPLAYER_ROLE.eSR_1ST_RUNNER)!];
 
@@ -240,6 +331,43 @@ public sealed class PlaybackTests : SimulationTest
     }
 
     [Fact]
+    public void APlaybackBeginsWithTheStealAndEverybodyCanBeStopped()
+    {
+        Rng.Seed(1);
+        SimulatedMatch match = SimulatedMatch.Start(OrderedPlay.Steal);
+        match.SetSituation(outs: 0, "1");
+        match.Engine.PlayTurn();
+        match.Play(StartOf(match.Engine));
+        TBE_Recorder playback = KOV.TBE_RECORDER;
+        TBE_BOPlayer thief = playback.PLAYER.GetPlayer(SIPLAYER_ROLE.eSR_1ST_RUNNER)!;
+
+        playback.AdjustActionTime2StealBase();
+        playback.Update(0.01f);
+
+        Assert.Equal(DTEAM_RESULT.eDR_STEAL_BASE, match.Shown!.DEFENSE_TEAM.DR_RESULT);
+        Vector3 place = thief.GetPosition();
+        Assert.InRange(Vector3.Distance(place, PlayRules.Of(BASE_ROLE.eBR_1BASE)), 3, 25);
+
+        playback.PLAYER.ClearPlayerMsg();
+        playback.PLAYER.ActionTime += 0.5f;
+        playback.PLAYER.UpdatePlayer();
+        Assert.Equal(place, thief.GetPosition());
+    }
+
+    [Fact]
+    public void WhoShowsABuntKeepsToItUntilThePitchComes()
+    {
+        SimulatedMatch match = SimulatedMatch.Start(PlannedBunt.Bunt);
+        match.SetSituation(outs: 0, "1");
+        match.Engine.PlayTurn();
+        match.Play(StartOf(match.Engine));
+
+        KOV.TBE_RECORDER.Update(Recorder.FindMessageTimeLine(eTMSG_PIT_THROW) * 0.001f);
+
+        Assert.Equal(PLAYER_MOTION_TYPE.ePMT_B_BUNT_START, match.Shown!.GetPlayer(SIPLAYER_ROLE.eSR_BATTER)!.LAST_MOTION);
+    }
+
+    [Fact]
     public void AStoredMatchBecomesTheCurrentOneUnlessItIsDamaged()
     {
         TMatchManager matches = KOV.TMATCH_MANAGER;
@@ -305,6 +433,8 @@ public sealed class PlaybackTests : SimulationTest
         PlayOn(() => seen.UnionWith(Enumerable.Range(0, (int)eUPT_MAX).Select(umpire => match.UP_MANAGER![(UMPIRE_TYPE)umpire].LAST_MOTION)));
 
         Assert.Empty(due.Except(seen));
+        Assert.Equal(turn.Runners, Runners(match.Shown!, static (_, runner) => BaseOf(runner.RUN_STATE)));
+        Assert.All(turn.Fielders.Zip(Fielders(match.Shown!)), static pair => Near.Equal(pair.First, pair.Second, 1));
     }
 
     /// <summary>Until nobody moves any more.</summary>

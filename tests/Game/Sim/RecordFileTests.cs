@@ -45,8 +45,28 @@ public sealed class RecordFileTests : SimulationTest
         recorder.PrepareRecorder();
 
         Assert.Equal([1.5f, 1.5004f, 2.0005f, 40000000], recorder.FinalMessages.Select(status => status.m_fStartTime));
+        string file = Path.GetTempFileName();
+        recorder.SaveMsg(file);
+        Assert.Equal(4, File.ReadAllLines(file).Length);
+        File.Delete(file);
         Assert.Null(recorder.PopStatusFromList(1.4999f));
         Assert.Equal(1.5f, recorder.PopStatusFromList(1.5f)?.m_fStartTime);
+    }
+
+    [Fact]
+    public void HowAMatchStandsComesBackFromItsFile()
+    {
+        var save = new TBAEPlayInfoSave();
+        save.BuildSaveData(Start(new ModelPitches(), "13"));
+        string file = Path.GetTempFileName();
+
+        save.SaveDataBinary(file);
+        using (FileStream stored = File.OpenRead(file))
+        {
+            Assert.Equal(save.BuildBinary(), TBAEPlayInfoSave.LoadBinary(stored)!.BuildBinary());
+        }
+
+        File.Delete(file);
     }
 
     [Fact]

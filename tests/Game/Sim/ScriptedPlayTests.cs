@@ -16,6 +16,8 @@ public sealed class ScriptedPlayTests : SimulationTest
     [InlineData("foul", 60, 65, 200, "1", 0, 0, "1", 0)]
     [InlineData("single", 12, -5, 300, "2", 0, 0, "13", 0)]
     [InlineData("double into the corner", 12, -41, 290, "2", 0, 0, "2", 1)]
+    [InlineData("the first baseman carries a slow ball to the bag", 2, 18, 160, "", 0, 1, "", 0)]
+    [InlineData("the second baseman does the first out himself", 0.4f, 4.1f, 273, "1", 0, 2, "", 0)]
     [InlineData("grand slam", 25, 5, 410, "123", 0, 0, "", 4)]
     public void ABattedBallEndsAsItShould(
         string play, float elevation, float direction, float force, string bases, int outs, int outsAfter, string? basesAfter, int runs)
@@ -37,6 +39,39 @@ public sealed class ScriptedPlayTests : SimulationTest
         Assert.Equal(TURN_RESULT.eTR_GET_POINT, Engine.PlayTurn());
 
         Assert.Equal((1, "123"), (match.ATTACK_TEAM.TOTAL_SCORE, Occupied(match)));
+
+        // The catcher stands where he wants the ball before it is thrown.
+        int ready = Recorder.FindMessageTimeLine(TBE_MSG.eTMSG_CAT_ITN_4BALL_STAND_END);
+        Assert.InRange(Recorder.FindMessageTimeLine(TBE_MSG.eTMSG_PIT_THROW), ready + 300, ready + 3000);
+    }
+
+    /// <summary>A batter who shows a bunt may swing, and one who stands to swing may bunt.</summary>
+    [Theory]
+    [InlineData(SI_RESULT.eSI_HIT_BUNT, TBE_MSG.eTMSG_BAT_BUNT_START, SI_RESULT.eSI_BUNT_1B_HIT, 1, "2")]
+    [InlineData(SI_RESULT.eSI_BUNT_SLASH_HIT, TBE_MSG.eTMSG_BUNT_CANCEL, SI_RESULT.eSI_HIT, 0, "12")]
+    [InlineData(SI_RESULT.eSI_SUDDEN_BUNT_HIT, TBE_MSG.eTMSG_SUDDEN_BUNT, SI_RESULT.eSI_BUNT_1B_HIT, 1, "2")]
+    public void ABuntBringsTheRunnerOn(SI_RESULT plan, TBE_MSG stance, SI_RESULT result, int outs, string basesAfter)
+    {
+        TBAEPlayInfo match = Start(new PlannedBunt(plan), "1");
+
+        Engine.PlayTurn();
+
+        Assert.Equal((result, outs, basesAfter), (Engine.MD_RESULT, match.OUT_COUNT, Occupied(match)));
+        int shown = Recorder.FindMessageTimeLine(stance);
+        Assert.InRange(Recorder.FindMessageTimeLine(TBE_MSG.eTMSG_HITBALL_CREATE), shown + 300, 4000);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void ABallThatBouncesOverTheFenceIsWorthTwoBases()
+    {
+        TBAEPlayInfo match = Start(new ModelPitches(), "1");
+
+        BounceOverFence();
+
+        RUNNER_STATE[] reached = [.. match.ATTACK_TEAM.ATTACK_RUNNER.RUNNER_LIST.OfType<TBAEPlayer>().Select(runner => runner.RUN_STATE)];
+        Assert.Equal([RUNNER_STATE.eRRE_2B, RUNNER_STATE.eRRE_3B], reached);
+        Assert.Single(Recorder.FinalMessages, static message => message.eTMsg == TBE_MSG.eTMSG_TURN_END);
     }
 
     [Fact]
@@ -55,11 +90,26 @@ public sealed class ScriptedPlayTests : SimulationTest
     public void HalfAnInningIsPlayedAtOnce()
     {
         Rng.Seed(3);
-        TBEEngine engine = SimulatedMatch.Start().Engine;
+        SimulatedMatch match = SimulatedMatch.Start();
+        TBEEngine engine = match.Engine;
+        bool bounced = false;
+        match.Witness = (playEvent, _) => bounced |= playEvent == PLAY_EVENT.ePE_TBE_HITBALL_IMPACT && engine.CheckHitBallExist();
 
         Assert.Equal(TURN_RESULT.eTR_CHANGE_INNING, engine.InstanceUpdate());
 
+        Assert.Equal((true, false), (bounced, engine.CheckHitBallExist()));
         Assert.Equal((1, 0), (engine.TPLAY_INFO.CURR_INNING, engine.TPLAY_INFO.OUT_COUNT));
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void PitchersAndBattersCanGoByTheTables()
+    {
+        TBAEPlayInfo match = Start(new PitchSource(), "");
+
+        Assert.Equal(TURN_RESULT.eTR_CHANGE_INNING, Engine.InstanceUpdate());
+
+        Assert.Equal(1, match.CURR_INNING);
         Assert.Empty(Errors);
     }
 }

@@ -31,6 +31,16 @@ public abstract class SimulationTest : GameTest
     protected static string Occupied(TBAEPlayInfo match) => string.Concat(
         Enumerable.Range(1, 3).Where(place => match.ATTACK_TEAM.ATTACK_RUNNER.IsExistRunner((RUNNER_TYPE)place)));
 
+    /// <summary>No park has a fence low enough for it, so the ball is only said to have left the field off the ground.</summary>
+    protected static void BounceOverFence()
+    {
+        KOV.TBE_RECORDER.Clear();
+        Recorder.Initialize();
+        Engine.TPLAY_INFO.DEFENSE_TEAM.DR_RESULT = DTEAM_RESULT.eDR_2BASE;
+        Recorder.Send(TBE_MSG.eTMSG_HITBALL_2BASE_IMPACT, 3000, TBEMessage.Nobody);
+        Recorder.ProcessMessage(Engine.TPLAY_INFO);
+    }
+
     public override void Dispose()
     {
         Log.Written -= Listen;

@@ -14,12 +14,6 @@ public sealed class OperatorToolTests : GameTest
         Clock.Calendar = m_Desk;
     }
 
-    public override void Dispose()
-    {
-        Clock.Calendar = TimeProvider.System;
-        base.Dispose();
-    }
-
     [Fact]
     public void AListIsTakenWholeOrNotAtAll()
     {

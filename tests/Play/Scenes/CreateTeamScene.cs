@@ -19,7 +19,12 @@ internal sealed class CreateTeamScene : PlayScene
         Picture("rising", after: 2.2f);
         UntilCreationAsks();
 
-        // Whoever leaves before he has a team comes back to where he was.
+        // Whoever leaves before he has a team may sign in otherwise, and else comes back to where he was.
+        Press(Keys.Escape);
+        Tap(BTC_TYPE2.eBTC_POPUP_OK);
+        UntilTitleAsks();
+        SignIn();
+        UntilCreationAsks();
         UI.ReLoginProcess(bAccountClear: true);
         UntilCreationAsks();
         ChooseLook();

@@ -6,6 +6,7 @@ namespace Longball.Play;
 internal sealed class CrowdScene : ParkViewScene
 {
     private static readonly Viewpoint s_stands = new("stands", new(20, 12, 60), 2, 25, 30);
+    private static readonly Viewpoint s_row = new("favours", new(0, 1.2f, 26), 0, 0, 36);
 
     protected override void Look()
     {
@@ -50,6 +51,11 @@ internal sealed class CrowdScene : ParkViewScene
         Shots("crowd-low", s_stands);
         Quality.Level = QualityLevel.Medium;
         Shots("crowd-medium", s_stands, Follow);
+        crowd.Load(new SeatTable([.. Enum.GetValues<Favour>().Select(favour => new AUDData(
+            CROWD_POSTYPE.eCPT_HOME_GROUP_0, (int)favour, new(((int)favour - 3) * 0.85f, 0, 44), new(0, 180, 0)))]), 100);
+        crowd.PlayAnimation(CROWD_MOTION.Stand_Cheer03);
+        Seconds(2);
+        Shots("crowd", s_row);
         Open(10107, Light.night);
         crowd.React(CrowdMoment.HomeRun);
         Seconds(1);

@@ -18,8 +18,11 @@ internal sealed class SceneryScene : PlateScene
         _camera = new SceneObject("Photographer").Add(new Camera { ShadowDistance = 11 });
         ShowBlur();
         KOV.GROUND_MANAGER.BuildDugout();
+        KOV.GROUND_MANAGER.BuildDugout();
         KOV.GROUND_MANAGER.AddPitcherProtector(PITCHER_HAND.ePH_RP_OVER);
         Frames(2);
+        int dugouts = World.Roots.Sum(root => root.GetAllInChildren<DugoutGroup>().Count);
+        Check("a second team takes the first one's place", dugouts == 2);
         Photograph("dugout", new(11, 1.7f, 9.5f), new(22.6f, 1, 2), 34);
         Photograph("dugout-whole", new(2, 4, 22), new(26, 1, 5), 34);
         Photograph("dugout-away", new(-2, 4, 22), new(-26, 1, 5), 34);

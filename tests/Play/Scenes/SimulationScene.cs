@@ -5,8 +5,8 @@ namespace Longball.Play;
 /// <summary>
 /// Half an inning that is computed pitch by pitch and shown on the figures, with a picture of every call. <c>./scene Simulation -10 -12
 /// 260 eSR_SSMAN 13</c> shows one ball, with its elevation, direction and force, and with men on first and third, four times a second,
-/// and follows the shortstop; without a role one sees the whole infield. <c>Steal</c>, <c>PickOff</c> or <c>Walk</c> may stand in place
-/// of the three numbers.
+/// and follows the shortstop; without a role one sees the whole infield. <c>Steal</c>, <c>PickOff</c>, <c>Bunt</c>, <c>Slash</c> or
+/// <c>Walk</c> may stand in place of the three numbers.
 /// </summary>
 internal sealed class SimulationScene : TestScene
 {
@@ -53,6 +53,8 @@ internal sealed class SimulationScene : TestScene
             ([var elevation, var direction, var force], _) => new ScriptedHit(elevation, direction, force),
             (_, [nameof(OrderedPlay.Steal), ..]) => OrderedPlay.Steal,
             (_, [nameof(OrderedPlay.PickOff), ..]) => OrderedPlay.PickOff,
+            (_, [nameof(PlannedBunt.Bunt), ..]) => PlannedBunt.Bunt,
+            (_, [nameof(PlannedBunt.Slash), ..]) => PlannedBunt.Slash,
             _ => OrderedPlay.Walk,
         });
         _followed = words.Where(static word => word.StartsWith("eSR_", StringComparison.Ordinal))

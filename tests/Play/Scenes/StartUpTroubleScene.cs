@@ -17,6 +17,7 @@ internal sealed class StartUpTroubleScene : PlayScene
             "word of the missing version file",
             () => MessageBox.IsPopupCase(POPUP_CASE2.ePC_VERSION_CHECK_FAILED),
             ServerPatience);
+        Check("it speaks of the server", MessageBox.Message == SystemTexts.CannotConnect);
         Game.Server.Start();
         Tap(BTC_TYPE2.eBTC_POPUP_OK);
         UntilTitleAsks();

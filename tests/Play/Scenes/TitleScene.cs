@@ -1,6 +1,8 @@
 namespace Longball.Play;
 
-/// <summary>A new player's way through the title: the terms, their pages, and the guest login.</summary>
+/// <summary>
+/// A new player's way through the title: the terms, their pages, the guest login, and a second start before he has a team.
+/// </summary>
 internal sealed class TitleScene : PlayScene
 {
     protected override void Run()
@@ -25,5 +27,12 @@ internal sealed class TitleScene : PlayScene
 
         SignIn();
         UntilScreen(TPUI2_GROUP.eT2G_CREATE_TEAM);
+
+        // He has an account by now, but no team: the way there is another.
+        UntilCreationAsks();
+        UI.ReLoginProcess(bAccountClear: true);
+        ReturnThroughTitle();
+        CreateTeam();
+        UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
     }
 }

@@ -3,7 +3,6 @@ namespace Longball.Game.Account;
 /// <summary>The server's account of ad rewards: which ladder applies, how far up it the player is, and the cool-downs.</summary>
 public sealed class AdsManager
 {
-    private const int ViewsPerLadder = 7;
     private const float NextAdsWaitTime = 25;
 
     public int m_AdsRewardCoolTimeSec;
@@ -36,14 +35,21 @@ public sealed class AdsManager
         return MathF.Max(0, length - (Clock.UnscaledTime - m_AdsRewardCoolTimeStartTime));
     }
 
-    public bool IsCoolTime() => m_AdsRewardViewCount >= ViewsPerLadder;
+    public bool IsCoolTime() => m_AdsRewardViewCount >= SI_ADS_REWARD_DATA.Steps;
 
     /// <summary>The server has a new ladder: it begins one every midnight.</summary>
     public bool CheckCoolTimeEnd() => (IsCoolTime() && GetAdsRewardCoolTime() < 1) || GameUtil.ServerNowTime.Date != m_Day;
 
-    /// <summary>No ad is offered in the first seconds of a run, or right after another.</summary>
+    /// <summary>No ad is offered in the first seconds of a run, or after <see cref="EndView"/>.</summary>
     public bool IsViewNextAds() => Clock.UnscaledTime - m_NextAdsCoolTime > NextAdsWaitTime;
 
+    /// <summary>What the next ad pays; nothing while no ladder is known, or at its end.</summary>
+    public (REWARD_TYPE Kind, uint Value) NextReward() =>
+        KOV.TBL.Get<SI2AdsTBL>().FindDate(m_AdsRewardUID) is { } row && m_AdsRewardViewCount < SI_ADS_REWARD_DATA.Steps
+            ? (row.m_RewardType[m_AdsRewardViewCount], row.m_RewardValue[m_AdsRewardViewCount])
+            : default;
+
+    /// <summary>Keeps two ads apart. No screen needs it: the server's cool-down is longer.</summary>
     public void EndView() => m_NextAdsCoolTime = Clock.UnscaledTime;
 
     public void _REQ_ADS_REWARD_LIST(LayoutOwner? asker, Action onListed) => NetworkClient.Ask<A_ADS_REWARD_LIST>(
@@ -54,4 +60,16 @@ public sealed class AdsManager
             onListed();
         },
         onRefused: null, (Result.AnyOther, Texts.AdRewardsNotReady));
+
+    /// <summary>Claims the next step, for an ad that has been watched.</summary>
+    public void _REQ_ADS_REWARD_REWARD(LayoutOwner asker, Action<A_ADS_REWARD_REWARD> onRewarded, Action<byte> onRefused) =>
+        NetworkClient.Ask<A_ADS_REWARD_REWARD>(
+            asker, new R_ADS_REWARD_REWARD(m_AdsRewardUID, m_AdsRewardViewCount),
+            answer =>
+            {
+                SetLadder(answer.Ladder);
+                KOV.NET_CLIENT.CountAchievement(E_ACHIEVEMENT_CONDITION_TYPE.E_A_VIEW_ADS, 1);
+                onRewarded(answer);
+            },
+            onRefused, (Result.AnyOther, Texts.AdRewardFailed));
 }

@@ -5,9 +5,26 @@ public sealed class FirstPatchLoader : PatchLoader
 {
     protected override string RecordFile => "data1.dat";
 
-    /// <summary>Calls back exactly once; with null when the file could not be had or read.</summary>
-    public void CheckVersionCall(string strUrlPath, string strInfoName, Action<ConnectInfoData?> pCallback) =>
-        StartRoutine(Http.Await(
-            () => Http.Get((strUrlPath + strInfoName).Replace(" ", "%20")),
-            text => pCallback(text is null ? null : ConnectInfoData.Parse(text))));
+    /// <summary>Calls back exactly once: with what the file says, or with what to tell the player instead.</summary>
+    public void CheckVersionCall(
+        string strUrlPath, string strInfoName, Action<ConnectInfoData> pCallback, Action<SystemTextId> onFailure)
+    {
+        StartRoutine(Http.Await(() => Http.Get((strUrlPath + strInfoName).Replace(" ", "%20")), Read));
+
+        void Read(string? text)
+        {
+            if (text is null)
+            {
+                onFailure(SystemTexts.CannotConnect);
+            }
+            else if (ConnectInfoData.Parse(text) is { } info)
+            {
+                pCallback(info);
+            }
+            else
+            {
+                onFailure(SystemTexts.VersionCheckFailed);
+            }
+        }
+    }
 }

@@ -217,16 +217,15 @@ public sealed class HLoginProcess : Component
             return;
         }
 
-        KOV.FIRST_PATCH.CheckVersionCall(storage, IsInService ? "Vexil_Service_Connect.txt" : "Vexil_Inside_Connect.txt", info =>
-        {
-            if (info is null)
+        KOV.FIRST_PATCH.CheckVersionCall(
+            storage,
+            IsInService ? "Vexil_Service_Connect.txt" : "Vexil_Inside_Connect.txt",
+            info =>
             {
-                KOV.UI_GLOBAL.POPUP.ShowPopup(SystemTexts.VersionCheckFailed, POPUP_CASE2.ePC_VERSION_CHECK_FAILED);
-                return;
-            }
-            m_ConnectInfo = info;
-            then();
-        });
+                m_ConnectInfo = info;
+                then();
+            },
+            failure => KOV.UI_GLOBAL.POPUP.ShowPopup(failure, POPUP_CASE2.ePC_VERSION_CHECK_FAILED));
     }
 
     private void StartSignIn()

@@ -15,6 +15,13 @@ public static partial class PLAYER_AI
         const float inTheWay = 0.75f;
         bool deep = team.CatchPlayer is { IS_INFIELDER: false };
         Vector3 spot = PlayRules.Of(place);
+        if (team.DR_RESULT == DTEAM_RESULT.eDR_HOME_RUN)
+        {
+            // Only those who trot round the bases need them: he watches from inside, and the catcher from behind the plate.
+            const float clear = 1.8f;
+            return BBMath.CalcTVectorAdjustDistance(spot, s_mound, place == BASE_ROLE.eBR_HOME_BASE ? -clear : clear);
+        }
+
         Vector3 runner = (PlayRules.Of(FindRunnersSide(place, team)) - spot).Normalized();
         Vector3 side = (BBMath.Flat(team.CatchPlayer is null ? s_mound : team.CatchPosition) - spot).Normalized();
         bool roundsFirst = deep && place == BASE_ROLE.eBR_1BASE;

@@ -136,7 +136,8 @@ public sealed partial class TBAE_BBPlayer
                 && (cover.IsBallAttached || cover == fielding.LAST_RECVPLAYER));
     }
 
-    partial void CalcRunnerSliding(float fRate, Vector3 v3Pos)
+    /// <summary>Decides, near the end of a run, whether the runner slides, overruns the base or pulls up.</summary>
+    private void CalcRunnerSliding(float fRate, Vector3 v3Pos)
     {
         var (start, end, _) = m_TBAStaus!.D.moveData;
         if (Vector3.Distance(start, end) * (1 - fRate) >= StartsLooking)

@@ -208,7 +208,17 @@ public sealed partial class TBAE_BBPlayer
             RunUntilItPasses();
         }
 
-        void RunUntilItPasses() => RunTo(CalcReachable(nearest, left), TBA_STATUS.eTBA_DEF_CATCHTRY_MOVE, left);
+        void RunUntilItPasses()
+        {
+            // The ball is another man's: he stops beside him.
+            const float beside = 1.2f;
+            var end = CalcReachable(nearest, left);
+            var catchPlace = BBMath.Flat(m_PlayerTeam.CatchPosition);
+            bool meets = Vector3.Distance(end, catchPlace) < beside;
+            RunTo(
+                meets ? BBMath.CalcTVectorAdjustDistance(catchPlace, Place, beside) : end,
+                TBA_STATUS.eTBA_DEF_CATCHTRY_MOVE, left);
+        }
 
         void Lunge(TBA_STATUS action, PLAYER_MOTION_TYPE motion)
         {

@@ -8,7 +8,8 @@ public sealed partial class TBAE_BBPlayer
 
     private static TBAERunnerManager Runners => KOV.TMATCH_MANAGER.GetCurrMatchPlayInfo()!.ATTACK_TEAM.ATTACK_RUNNER;
 
-    partial void OnExitFielding(TBA_STATUS ending, TBE_DATA data, TBA_STATUS next)
+    /// <summary>A fielder's way to the ball or to his base, and his catch.</summary>
+    private void OnExitFielding(TBA_STATUS ending, TBE_DATA data, TBA_STATUS next)
     {
         switch (ending)
         {

@@ -24,7 +24,4 @@ public sealed partial class TBAE_BBPlayer
                 break;
         }
     }
-
-    /// <summary>Decides, near the end of a run, whether the runner slides, overruns the base or pulls up.</summary>
-    partial void CalcRunnerSliding(float fRate, Vector3 v3Pos);
 }

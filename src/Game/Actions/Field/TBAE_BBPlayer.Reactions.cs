@@ -23,9 +23,6 @@ public sealed partial class TBAE_BBPlayer
         }
     }
 
-    /// <summary>The same for who bats or runs.</summary>
-    partial void BuildRunnerAction();
-
     /// <summary>He needs a moment to see where the ball goes.</summary>
     public void DEFWaitForReaction()
     {

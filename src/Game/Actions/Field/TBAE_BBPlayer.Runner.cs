@@ -4,7 +4,7 @@ namespace Longball.Game.Actions;
 public sealed partial class TBAE_BBPlayer
 {
     /// <summary>What the play asks of who bats or runs.</summary>
-    partial void BuildRunnerAction()
+    private void BuildRunnerAction()
     {
         switch (m_tPlayer.PSTATUS)
         {

@@ -3,7 +3,8 @@ namespace Longball.Game.Actions;
 // What follows when a runner has come to the end of a run, a slide or a lead.
 public sealed partial class TBAE_BBPlayer
 {
-    partial void OnExitRunning(TBA_STATUS ending, TBE_DATA data, TBA_STATUS next)
+    /// <summary>A batter's way to first base, and what runners do.</summary>
+    private void OnExitRunning(TBA_STATUS ending, TBE_DATA data, TBA_STATUS next)
     {
         switch (ending)
         {

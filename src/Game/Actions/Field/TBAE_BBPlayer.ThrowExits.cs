@@ -6,7 +6,8 @@ public sealed partial class TBAE_BBPlayer
     /// <summary>How soon after a catch the glove leaves the place where the ball came, in seconds.</summary>
     private const float GloveBack = 0.15f;
 
-    partial void OnExitThrowing(TBA_STATUS ending, TBE_DATA data, TBA_STATUS next)
+    /// <summary>A fielder's throw, and how another one takes it and tags.</summary>
+    private void OnExitThrowing(TBA_STATUS ending, TBE_DATA data, TBA_STATUS next)
     {
         switch (ending)
         {

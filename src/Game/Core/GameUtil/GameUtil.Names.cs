@@ -88,7 +88,7 @@ public static partial class GameUtil
 
         try
         {
-            return Fmt.Format(text, count.Grouped(), goal.Grouped(), GAME_OPTION_MANAGER.UsesFeet ? "ft" : "m");
+            return Fmt.Format(text, count.Grouped(), goal.Grouped(), DistanceUnit);
         }
         catch (FormatException)
         {

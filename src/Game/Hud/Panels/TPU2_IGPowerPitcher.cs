@@ -54,8 +54,7 @@ public sealed class TPU2_IGPowerPitcher : PowerPanel
         FillPitchStat(card);
         m_Hint.SetActive(false);
         string name = SI2StringTBL.GetString(pitch.BALL_DATA!.m_strNameUID);
-        string unit = GAME_OPTION_MANAGER.UsesFeet ? "Mph" : "Km/h";
-        m_BallSpeed.Value = $"<color=yellow>{name}</color>, {(int)pitch.BALLSPEED_KM} {unit}";
+        m_BallSpeed.Value = $"<color=yellow>{name}</color>, {(int)pitch.BALLSPEED_KM} {GameUtil.SpeedUnit}";
     }
 
     protected override void OnBind()

@@ -31,13 +31,16 @@ public sealed partial class TPUI2Group_HDerbyInGame
         KOV.TIME_SCALE.ApplyTimeScale(E_TIME_SCALE.eTS_STOP);
     }
 
-    /// <summary>Practice waits for nothing from the server: without a line it is left at once.</summary>
-    private void REQ_HOMERUN_DERBY_PRACTICE_GIVEUP()
+    /// <summary>
+    /// Tells the server, or it would take the game for one that was cut short and give its price back. Without a line the player leaves
+    /// at once.
+    /// </summary>
+    private void REQ_HOMERUN_DERBY_PRACTICE_GIVEUP(UI2_EVENT wayOut)
     {
         Ask<A_HOMERUN_DERBY_PRACTICE_GIVEUP>(
             new R_HOMERUN_DERBY_PRACTICE_GIVEUP(), _ => Leave(), _ => Leave(), (Result.AnyOther, null));
 
-        static void Leave() => UI.PushUIEvent(UI2_EVENT.eUE_HDERBY_PRACTICE_GAME_GIVEUP_COMPLETE);
+        void Leave() => UI.PushUIEvent(wayOut);
     }
 
     private void WaitForPlayer()

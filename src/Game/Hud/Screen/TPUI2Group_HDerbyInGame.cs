@@ -44,10 +44,10 @@ public sealed partial class TPUI2Group_HDerbyInGame() : DerbyScreen(new TPU2_IGH
                 m_MissionGroup.FillData();
                 break;
             case Event.eUE_HDERBY_SINGLE_GAME_GIVEUP:
-                UI.PushUIEvent(Event.eUE_HDERBY_SINGLE_GAME_GIVEUP_COMPLETE);
+                REQ_HOMERUN_DERBY_PRACTICE_GIVEUP(Event.eUE_HDERBY_SINGLE_GAME_GIVEUP_COMPLETE);
                 break;
             case Event.eUE_HDERBY_PRACTICE_GAME_GIVEUP:
-                REQ_HOMERUN_DERBY_PRACTICE_GIVEUP();
+                REQ_HOMERUN_DERBY_PRACTICE_GIVEUP(Event.eUE_HDERBY_PRACTICE_GAME_GIVEUP_COMPLETE);
                 break;
             case Event.eUE_HDERBY_SINGLE_GAME_END:
                 OnGameEnd();

@@ -28,7 +28,7 @@ public sealed class UICVSPlay_InGame_BallTypeGroup : TPUIObject
         }
 
         float speed = Maths.Lerp(ball.m_fMinSpeed, ball.m_fMaxSpeed, Maths.Clamp01(card.GetPitcherPitchRate_BallSpeed(ballID)));
-        return GAME_OPTION_MANAGER.UsesFeet ? $"{(int)(speed / BBMath.KmPerMile)}MPH" : $"{(int)speed}KM";
+        return GameUtil.GetSpeed(speed);
     }
 
     public void FillPitcher(PlayerCard card)

@@ -90,9 +90,7 @@ public sealed class UICVSPlay_InGame_TeamInfo : TPUIObject
         m_Score.SetValue(bScoreZero ? 0 : totals.TotalScore);
         m_HomerunCount.Value = totals.HomerunCnt.Grouped();
         m_ComboCount.Value = totals.MaxComboCnt.Grouped();
-        m_MaxDist.Value = GAME_OPTION_MANAGER.UsesFeet
-            ? $"{((int)totals.MaxBallDistanceFT).Grouped()}FT"
-            : $"{((int)totals.MaxBallDistanceMeter).Grouped()}M";
+        m_MaxDist.Value = GameUtil.GetDistance(totals.MaxBallDistanceMeter);
     }
 
     public void FillScoreRolling(HDERBY_DATA totals) =>

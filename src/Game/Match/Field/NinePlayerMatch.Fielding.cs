@@ -3,19 +3,22 @@ namespace Longball.Game.Match;
 // What the match asks of the fielding side.
 public sealed partial class NinePlayerMatch
 {
-    partial void PoseFielders()
+    /// <summary>The fielders take their stance for the pitch.</summary>
+    private void PoseFielders()
     {
         TPLAY_INFO.DEFENSE_TEAM.DefensePrepare(TPLAY_INFO.ATTACK_TEAM, bMyTeamAttack: false);
         TPLAY_INFO.DEFENSE_TEAM.PitcherReady(TPLAY_INFO.ATTACK_TEAM);
     }
 
-    partial void SendFielders(BBHitBall ball)
+    /// <summary>The fielding side chooses who catches the ball, and gives all the others their tasks.</summary>
+    private void SendFielders(BBHitBall ball)
     {
         TPLAY_INFO.DEFENSE_TEAM.BuildCatchPlayer(ball);
         TPLAY_INFO.DEFENSE_TEAM.BuildDefenceAction(ball);
     }
 
-    partial void StopFielders()
+    /// <summary>The ball is dead: the fielders give up their ways.</summary>
+    private void StopFielders()
     {
         if (m_Verdict == DTEAM_RESULT.eDR_CALL_FOUL_BALL)
         {

@@ -8,7 +8,8 @@ public sealed partial class NinePlayerMatch
 
     private bool m_IsTrotting;
 
-    partial void SendRunners(BBHitBall ball)
+    /// <summary>Batter and runners decide what the ball means for them.</summary>
+    private void SendRunners(BBHitBall ball)
     {
         m_IsTrotting = false;
         for (var type = RUNNER_TYPE.eRT_1ST_BASE; type < RUNNER_TYPE.eRT_MAX; type++)
@@ -25,8 +26,6 @@ public sealed partial class NinePlayerMatch
         Runners.AllATKPlayerHitballIK();
     }
 
-    partial void OnFirstBound() => Runners.OnBallFirstBound();
-
     /// <summary>The runs are won. Everybody rounds the bases from where he is.</summary>
     private void StartTrot()
     {
@@ -36,7 +35,7 @@ public sealed partial class NinePlayerMatch
             if (Runners.GetRunner(type) is { } runner)
             {
                 runner.ClearAllStatus();
-                JogTo(runner, m_TrotGoals[(int)type] = runner.RUN_STATE.LastBase() + 1);
+                JogTo(type, runner, m_TrotGoals[(int)type] = runner.RUN_STATE.LastBase() + 1);
             }
         }
 
@@ -75,14 +74,21 @@ public sealed partial class NinePlayerMatch
         }
         else
         {
-            JogTo(runner, goal);
+            JogTo(type, runner, goal);
         }
 
         return true;
     }
 
-    private static void JogTo(TBAEPlayer runner, BASE_ROLE goal) => runner.TBA_PLAYER!.BatterHomeRunAdvance(
-        TBA_STATUS.eTBA_BATTER_HOMERUN_RUN, runner.GetPosition(), PlayRules.Of(goal), bNewAction: goal == BASE_ROLE.eBR_2BASE);
+    private static void JogTo(RUNNER_TYPE type, TBAEPlayer runner, BASE_ROLE goal)
+    {
+        runner.TBA_PLAYER!.BatterHomeRunAdvance(
+            TBA_STATUS.eTBA_BATTER_HOMERUN_RUN, runner.GetPosition(), PlayRules.Of(goal), bNewAction: goal == BASE_ROLE.eBR_2BASE);
+        if (type == RUNNER_TYPE.eRT_BATTER)
+        {
+            ShowTrot(runner, goal);
+        }
+    }
 
     /// <summary>The man who ran before the batter waits for him at the plate.</summary>
     private void ComeHome(RUNNER_TYPE type, TBAEPlayer runner)

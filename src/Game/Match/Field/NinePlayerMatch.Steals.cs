@@ -57,6 +57,7 @@ public sealed partial class NinePlayerMatch
         if (Runners.IS_ACTIVE_STEALBASE && Catcher.IsBallAttached && side is { CatchPlayer: null, DR_RESULT: DTEAM_RESULT.eDR_NORMAL })
         {
             side.DR_RESULT = DTEAM_RESULT.eDR_STEAL_BASE;
+            KOV.GAME_CAMERA.ActiveCamera(E_CAMERA_TYPE2.eCT_PLAY_C);
             if (!Catcher.CalcCatcherHomeTag())
             {
                 Catcher.TBA_PLAYER!.CatcherStealbaseThrow();

@@ -63,7 +63,4 @@ public sealed partial class NinePlayerMatch
 
         return true;
     }
-
-    /// <summary>The ball is dead: the fielders give up their ways.</summary>
-    partial void StopFielders();
 }

@@ -37,4 +37,19 @@ public sealed partial class NinePlayerMatch
         CAMERA_ACTION.eCA_INSTANCE,
         catcher,
         ball);
+
+    /// <summary>After a home run the batter is followed from base to base.</summary>
+    private static void ShowTrot(TBAEPlayer batter, BASE_ROLE goal)
+    {
+        KOV.GAME_CAMERA.ActiveCamera(goal switch
+        {
+            BASE_ROLE.eBR_3BASE => E_CAMERA_TYPE2.eCT_BATTER_HOMERUNADV_2B_3B,
+            BASE_ROLE.eBR_HOME_BASE => E_CAMERA_TYPE2.eCT_BATTER_HOMERUNADV_3B_HOME,
+            _ => E_CAMERA_TYPE2.eCT_BATTER_HOMERUNADV_1B_2B,
+        });
+        if (batter.GetBaseObject()?.FindDeep("Bip001 Pelvis") is { } hips)
+        {
+            KOV.GAME_CAMERA.LOOK_AT.Watch(hips, holdHeight: true);
+        }
+    }
 }

@@ -223,13 +223,22 @@ public sealed partial class NinePlayerMatch : TMatchPlayer
             case var _ when !IsLive || IsDecided:
                 return false;
             case PLAY_EVENT.ePE_TBA_NEW_BALL_BOUND when m_Verdict is DTEAM_RESULT.eDR_NORMAL or DTEAM_RESULT.eDR_2BASE:
-                OnFirstBound();
+                Runners.OnBallFirstBound();
                 UP_MANAGER.CallFairBall(KOV.BALL_MANAGER.HIT_BALL!.BBall);
                 return true;
             case PLAY_EVENT.ePE_TBA_BASE_OUT or PLAY_EVENT.ePE_TBA_BASE_SAFE or PLAY_EVENT.ePE_TBA_FLYBALL_CATCH
                 or PLAY_EVENT.ePE_DPLAYER_INFO_RECV_PLAYER
                 or >= PLAY_EVENT.ePE_UPIRE_1BASE_OUT and <= PLAY_EVENT.ePE_UPIRE_HOME_OUT:
                 Calls.Add((ePlayEvent, tbeObj as TBAEPlayer));
+                return true;
+            case PLAY_EVENT.ePE_TBA_PICKOFF_1B_THROW:
+                KOV.GAME_CAMERA.ActiveCamera(E_CAMERA_TYPE2.eCT_PICK_OFF_1B_ZOOM);
+                return true;
+            case PLAY_EVENT.ePE_TBA_PICKOFF_2B_THROW:
+                KOV.GAME_CAMERA.ActiveCamera(E_CAMERA_TYPE2.eCT_PICK_OFF_2B_ZOOM);
+                return true;
+            case PLAY_EVENT.ePE_TBA_PICKOFF_3B_THROW:
+                KOV.GAME_CAMERA.ActiveCamera(E_CAMERA_TYPE2.eCT_PICK_OFF_3B_ZOOM);
                 return true;
             default:
                 return false;
@@ -301,16 +310,4 @@ public sealed partial class NinePlayerMatch : TMatchPlayer
             fielder.TBA_PLAYER!.DefenderSlowRun(TPLAY_INFO.DEFENSE_TEAM.Dugout);
         }
     }
-
-    /// <summary>The fielders take their stance for the pitch.</summary>
-    partial void PoseFielders();
-
-    /// <summary>The fielding side chooses who catches the ball, and gives all the others their tasks.</summary>
-    partial void SendFielders(BBHitBall ball);
-
-    /// <summary>Batter and runners decide what the ball means for them.</summary>
-    partial void SendRunners(BBHitBall ball);
-
-    /// <summary>A fair ball has come down uncaught, so that the runners may go.</summary>
-    partial void OnFirstBound();
 }

@@ -4,6 +4,7 @@ namespace Longball.Game.Match;
 public sealed class HVSPlayManager
 {
     private readonly uint[] m_TeamIndex = new uint[2];
+    private (int Mine, int Theirs) m_TrophiesBefore;
 
     public uint MATCH_UID { get; set; }
 
@@ -29,6 +30,12 @@ public sealed class HVSPlayManager
     public VEXIL_TEAM_INFO VSTEAM_INFO { get; } = new();
 
     public RankManager m_RankManager { get; } = new();
+
+    /// <summary>By how much the match has moved the trophies of either side. Who has few loses no more than those.</summary>
+    public (int Mine, int Theirs) TrophyChange =>
+        (Trophies.Mine - m_TrophiesBefore.Mine, Trophies.Theirs - m_TrophiesBefore.Theirs);
+
+    private (int Mine, int Theirs) Trophies => ((int)KOV.ACCOUNT.m_AccountInfo.TROPHY, VSTEAM_INFO.m_TeamExp);
 
     public uint VSTEAM_DBKEY => VSTEAM_INFO.m_TeamDBKey;
 
@@ -56,6 +63,9 @@ public sealed class HVSPlayManager
     public void SetTeamIndex(TEAM_TYPE eType, uint teamIndex) => m_TeamIndex[(int)eType] = teamIndex;
 
     public void SetSelectDefaultMatchData() => SELECTED_MATCH_DATA = KOV.TBL.Get<SI2QuickMatchTBL>().GetData(1);
+
+    /// <summary>Call it before a match changes them.</summary>
+    public void NoteTrophies() => m_TrophiesBefore = Trophies;
 
     /// <summary>Takes the pitch behind one of the eight pitch buttons.</summary>
     public void SetBallTypeEvent(BTC_TYPE2 eType)

@@ -83,7 +83,8 @@ public abstract partial class VersusCycle : PitchCycle
     {
         base.FinishBuild();
         Derby.ClearAwayHomeData();
-        KOV.VSPLAY.ClearMyAchievementList();
+        Versus.ClearMyAchievementList();
+        Versus.NoteTrophies();
     }
 
     /// <summary>The first half stands ready; its opening begins.</summary>

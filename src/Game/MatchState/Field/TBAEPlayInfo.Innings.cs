@@ -98,7 +98,7 @@ public sealed partial class TBAEPlayInfo
         DEFENSE_TEAM.ClearPrevData();
         DEFENSE_TEAM.PrepareDefence(DEFENSE_TEAM.FORMATION);
         DEFENSE_TEAM.ResetDefensePosition();
-        ATTACK_TEAM.CURR_BATTER?.DerbyBatterResetPosition();
+        ATTACK_TEAM.BatterResetPosition();
         ATTACK_TEAM.ATTACK_RUNNER.RunnerPrepare();
         ATTACK_TEAM.ATTACK_RUNNER.UpdateRegistBaseRunner();
         CheckAllPlayerSkill(derby: null);

@@ -17,7 +17,7 @@ namespace Longball.Game.Net;
 [Packet] public readonly record struct A_VEXIL_PRACTICE_END(
     byte Result, int BestScore, [Gap(4)] int AddedGold, [Gap(4)] int MyRank, ShortRankRow[] Neighbours);
 
-/// <summary>Leaves a practice game, which then pays nothing.</summary>
+/// <summary>Leaves a derby game of any kind, which then pays nothing.</summary>
 [Packet] public readonly record struct R_HOMERUN_DERBY_PRACTICE_GIVEUP;
 [Packet] public readonly record struct A_HOMERUN_DERBY_PRACTICE_GIVEUP(byte Result);
 

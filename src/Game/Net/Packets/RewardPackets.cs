@@ -16,10 +16,13 @@ public readonly record struct AchievementCount(int Uid, int Added);
 /// <summary>Adds to an achievement; not answered.</summary>
 [Packet] public readonly record struct N_ACHIEVEMENT_ADDCOUNT(int Uid, int Added);
 
-/// <summary>Claims an achievement. Without a next step (0), Goal is the final count of the claimed one.</summary>
+/// <summary>
+/// Claims an achievement. A package waits in the letter that is named. Without a next step (0), Goal is the final count of the
+/// claimed one.
+/// </summary>
 [Packet] public readonly record struct R_ACHIEVEMENT_REWARD(int Uid);
 [Packet] public readonly record struct A_ACHIEVEMENT_REWARD(
-    byte Result, int Gold, int Gems, [Gap(8)] int ClaimedUid, int NextUid, int Count, int Goal);
+    byte Result, int Gold, int Gems, int Letter, [Gap(4)] int ClaimedUid, int NextUid, int Count, int Goal);
 
 /// <summary>The ladder of rewarded pauses: seconds until it starts anew, and until the next step may be taken.</summary>
 public readonly record struct AdsLadderBlock(byte LadderId, byte Views, int CoolSeconds, int WaitSeconds);
@@ -28,6 +31,6 @@ public readonly record struct AdsLadderBlock(byte LadderId, byte Views, int Cool
 [Packet] public readonly record struct R_ADS_REWARD_LIST;
 [Packet] public readonly record struct A_ADS_REWARD_LIST(byte Result, AdsLadderBlock Ladder);
 
-/// <summary>Claims the ladder's next step.</summary>
+/// <summary>Claims the ladder's next step. A package waits in the letter that is named.</summary>
 [Packet] public readonly record struct R_ADS_REWARD_REWARD(byte LadderId, byte Views);
-[Packet] public readonly record struct A_ADS_REWARD_REWARD(byte Result, int Gold, int Gems, [Gap(12)] AdsLadderBlock Ladder);
+[Packet] public readonly record struct A_ADS_REWARD_REWARD(byte Result, int Gold, int Gems, int Letter, [Gap(8)] AdsLadderBlock Ladder);

@@ -81,18 +81,21 @@ public sealed partial class TBAEPlayer
 
     public void ProcessSafe()
     {
-        if (RUN_STATE is not (RUNNER_STATE.eRRE_1B or RUNNER_STATE.eRRE_2B or RUNNER_STATE.eRRE_3B or RUNNER_STATE.eRRE_HOME))
-        {
-            Log.Error($" ProcessSafe, m_eRunnerState = {RUN_STATE}");
-        }
-
         if (TBE_PLAYER is { } mind)
         {
             mind.ProcessSafe();
             return;
         }
 
-        P12_GLOBAL.UMPIRE?.UmpireJudge(RUN_STATE.LastBase(), UMPIRE_JUDGE_TYPE.eUPJT_S_BASE_SAFE);
+        if (RUN_STATE is RUNNER_STATE.eRRE_1B or RUNNER_STATE.eRRE_2B or RUNNER_STATE.eRRE_3B or RUNNER_STATE.eRRE_HOME)
+        {
+            P12_GLOBAL.UMPIRE?.UmpireJudge(RUN_STATE.Goal(), UMPIRE_JUDGE_TYPE.eUPJT_S_BASE_SAFE);
+        }
+        else
+        {
+            Log.Error($" ProcessSafe, m_eRunnerState = {RUN_STATE}");
+        }
+
         Raise(PLAY_EVENT.ePE_TBA_BASE_SAFE, this);
     }
 

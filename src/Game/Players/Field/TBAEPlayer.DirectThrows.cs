@@ -35,14 +35,15 @@ public sealed partial class TBAEPlayer
         CalcThrowTime2BaseFromOutFielderBeforeCatch(
             v3ThrowPos, PLAYER_TEAM.BASE_MANAGER.RELEAY_PLAYER?.GetPosition() ?? default, eBRole, out fThrowTime);
 
-    /// <summary>The same with the relay man at another place than now.</summary>
+    /// <summary>The same with the relay man at another place than now. Past the last base it ends with him.</summary>
     public bool CalcThrowTime2BaseFromOutFielderBeforeCatch(
         Vector3 v3ThrowPos, Vector3 v3RelayPos, BASE_ROLE eBRole, out float fThrowTime)
     {
         fThrowTime = 0;
-        if (PLAYER_TEAM.BASE_MANAGER.RELEAY_PLAYER is not { } relay
+        float toBase = 0;
+        if (eBRole == BASE_ROLE.eBR_NONE || PLAYER_TEAM.BASE_MANAGER.RELEAY_PLAYER is not { } relay
             || !CalcThrowTime(v3ThrowPos, v3RelayPos, out float toRelay)
-            || !relay.CalcThrowTime(v3RelayPos, PlayRules.Of(eBRole), out float toBase))
+            || (eBRole < BASE_ROLE.eBR_MAX && !relay.CalcThrowTime(v3RelayPos, PlayRules.Of(eBRole), out toBase)))
         {
             return false;
         }

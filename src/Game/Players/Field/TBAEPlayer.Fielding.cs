@@ -202,7 +202,7 @@ public sealed partial class TBAEPlayer
             return new();
         }
 
-        return FindMeeting(ball, ball.GetBouncingTime(), ball.BLiveTime, passes ? 20 : 10, out var meeting, rolls: true)
+        return FindMeeting(ball, ball.GetBouncingTime(), ball.BLiveTime, passes ? 20 : 10, out var meeting, passes)
             ? Take(ball, meeting)
             : new();
     }
@@ -246,12 +246,12 @@ public sealed partial class TBAEPlayer
 
     /// <summary>Follows the ball for a while, in so many steps, to the first point at which he is there in time.</summary>
     private bool FindMeeting(
-        LaunchedBall ball, float from, float until, int steps, out FElement meeting, bool rolls = false)
+        LaunchedBall ball, float from, float until, int steps, out FElement meeting, bool rollsPast = false)
     {
         float step = MathF.Max((until - from) / steps, ShortestStep);
         for (float time = from; time < until; time += step)
         {
-            if (Meets(ball, time, out meeting) && (!rolls || CalcPitcherCatchRoll(ball, meeting.v3BallPos)))
+            if (Meets(ball, time, out meeting) && (!rollsPast || CalcPitcherCatchRoll(ball, meeting.v3BallPos)))
             {
                 return true;
             }

@@ -139,9 +139,9 @@ public sealed partial class TBAEPlayer
             case (true, false, true, false):
                 return CheckAndChangeBaseman(eBR_1BASE) || CheckThrowAndWaitThrow(eBR_1BASE, eBR_1BASE);
             case (true, false, false, true):
-                return (atHome && CheckAndChangeBaseman(eBR_HOME_BASE)) || ThrowOut(eBR_HOME_BASE)
+                return (atHome && TakeBase(eBR_HOME_BASE)) || ThrowOut(eBR_HOME_BASE)
                     || (PLAYER_ROLE == eSR_FBMAN && CheckAndChangeBaseman(eBR_1BASE))
-                    || CheckThrowAndWaitThrow(eBR_HOME_BASE, eBR_1BASE);
+                    || CheckThrowAndWaitThrow(eBR_HOME_BASE, atHome ? eBR_HOME_BASE : eBR_1BASE);
             case (false, true, true, false):
                 return ThrowOut(eBR_3BASE) || CheckThrowAndWaitThrow(eBR_2BASE, eBR_2BASE);
             case (false, true, false, true):
@@ -153,7 +153,7 @@ public sealed partial class TBAEPlayer
                 return (PLAYER_ROLE == eSR_TBMAN && CalcRunnerReachDist(eBR_3BASE) < nearThird && CheckAndChangeBaseman(eBR_3BASE))
                     || CheckThrowAndWaitThrow(eBR_2BASE, eBR_1BASE);
             case (true, true, false, true):
-                return (atHome ? CheckAndChangeBaseman(eBR_HOME_BASE) : ThrowHome())
+                return (atHome ? TakeBase(eBR_HOME_BASE) : ThrowHome())
                     || CheckThrowAndWaitThrow(eBR_2BASE, eBR_1BASE);
             case (true, false, true, true):
                 return ThrowHome() || ThrowOut(eBR_3BASE) || CheckThrowAndWaitThrow(eBR_1BASE, eBR_HOME_BASE);

@@ -11,8 +11,8 @@ public sealed partial class TBAEUIPlayer
             : null;
         if (parts is null)
         {
-            KOV.EXCEPTION.SendClientLogError(
-                $"BuildEquipByDisplay partsIDList == null, card {card.TBL_CARD_ID}, team {teamNo}");
+            string recipe = IsDefender(eBuildType) ? "AttachDefenderItem" : "AttachAttackerItem";
+            KOV.EXCEPTION.SendClientLogError($"{recipe}  partsIDList == null {teamNo}, card {card.TBL_CARD_ID}");
             return;
         }
 

@@ -51,9 +51,16 @@ public sealed partial class TBAEUIPlayer
     public PLAYER_MOTION GetOwnMotion(PLAYER_MOTION_TYPE type) =>
         m_PitcherOverride.Apply(m_BatterOverride.Apply(GetMotionData(type)));
 
-    public void PlayAnimation(PLAYER_MOTION_TYPE type) => Play(type, m_BAnimator?.NormalizedTime < 1 ? BlendTime : 0);
+    public void PlayAnimation(PLAYER_MOTION_TYPE type) => PlayAnimationAll(type, 1, bFroce: false, bRandPos: false);
 
     public void PlayAnimationForce(PLAYER_MOTION_TYPE type, float fFade = 0) => Play(type, fFade);
+
+    /// <summary>Blends out of a motion that is not over yet, unless forced. Only without a blend he can begin anywhere.</summary>
+    public void PlayAnimationAll(PLAYER_MOTION_TYPE type, float fRate, bool bFroce, bool bRandPos)
+    {
+        bool blends = !bFroce && m_BAnimator?.NormalizedTime < 1;
+        Play(type, blends ? BlendTime : 0, fRate, bRandPos && !blends ? Rng.Range(0f, 1) : 0);
+    }
 
     public void PlayAnimationString(string name, float fFade = 0)
     {
@@ -82,12 +89,13 @@ public sealed partial class TBAEUIPlayer
     /// <summary>Moves a running show on; the figure's owner calls it every frame.</summary>
     public void FixedUpdate() => m_MotionAI.OnUpdate();
 
-    private void Play(PLAYER_MOTION_TYPE type, float fade)
+    private void Play(PLAYER_MOTION_TYPE type, float fade, float rate = 1, float start = 0)
     {
         if (MOTION_CONVERT.FindClip(GetMotionData(type)) is { } clip)
         {
             LAST_MOTION = type;
-            m_BAnimator?.CrossFade(clip.NameID, fade);
+            m_BAnimator?.Speed = rate;
+            m_BAnimator?.CrossFade(clip.NameID, fade, start);
         }
     }
 }

@@ -1,12 +1,20 @@
 namespace Longball.Game.Players;
 
-/// <summary>A soft patch that stays flat under a figure's hips. It stands in for the real shadow at the lowest quality.</summary>
+/// <summary>A soft patch that stays flat under a figure's hips. At the lowest quality it helps out the coarse real shadow.</summary>
 public sealed class CircleShadow : Component
 {
     /// <summary>Height above the ground that the figure stands on.</summary>
     public float m_fy = 0.005f;
 
     public Transform? m_Follow;
+
+    /// <summary>Lays it just above the surface on which this role usually stands.</summary>
+    public void UpdatePlayerRole(SIPLAYER_ROLE eRole) => m_fy = eRole switch
+    {
+        >= SIPLAYER_ROLE.eSR_CATCHER and <= SIPLAYER_ROLE.eSR_SSMAN => 0.035f,
+        >= SIPLAYER_ROLE.eSR_LFMAN and <= SIPLAYER_ROLE.eSR_RFMAN => 0.04f,
+        _ => 0.005f,
+    };
 
     protected override void Created() => Owner.SetActive(Quality.Level == QualityLevel.Low);
 

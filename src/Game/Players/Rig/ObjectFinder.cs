@@ -8,7 +8,7 @@ public sealed class ObjectFinder : Component
     public void Initialize()
     {
         Clear();
-        P12_GLOBAL.IterateChildren(Owner, Register, recursive: true);
+        P12_GLOBAL.IterateChildren(Owner, ChildCallBack, recursive: true);
     }
 
     public SceneObject? FindObject(string objName) => m_ObjectList.GetValueOrDefault(objName);
@@ -19,7 +19,7 @@ public sealed class ObjectFinder : Component
 
     protected override void Created() => Initialize();
 
-    private void Register(SceneObject child)
+    private void ChildCallBack(SceneObject child)
     {
         if (!m_ObjectList.TryAdd(child.Name, child))
         {

@@ -45,6 +45,16 @@ public sealed partial class HGameCameraManager
 
     public E_CAMERA_TYPE2 CAMERA_TYPE { get; private set; } = E_CAMERA_TYPE2.eCT_NONE;
 
+    /// <summary>-1 for a view of a ball hit to the left, 1 to the right, 0 for any other view.</summary>
+    public static int SideOf(E_CAMERA_TYPE2 hitView) => hitView switch
+    {
+        E_CAMERA_TYPE2.eCT_BATTER_L_HIT_L or E_CAMERA_TYPE2.eCT_BATTER_L_HIT_LH
+            or E_CAMERA_TYPE2.eCT_BATTER_R_HIT_L or E_CAMERA_TYPE2.eCT_BATTER_R_HIT_LH => -1,
+        E_CAMERA_TYPE2.eCT_BATTER_L_HIT_R or E_CAMERA_TYPE2.eCT_BATTER_L_HIT_RH
+            or E_CAMERA_TYPE2.eCT_BATTER_R_HIT_R or E_CAMERA_TYPE2.eCT_BATTER_R_HIT_RH => 1,
+        _ => 0,
+    };
+
     /// <summary>Places any camera by a row.</summary>
     public static void UpdateCameraData(Camera applyCamera, SICameraData camData)
     {

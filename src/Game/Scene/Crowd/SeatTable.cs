@@ -34,7 +34,7 @@ public sealed partial record SeatTable(Bounds[] Groups, AUDData[] Seats)
 {
     public const string Extension = ".bytes";
     public const int GroupCount = (int)CROWD_POSTYPE.eCPT_MAX;
-    public const int ModelCount = 3;
+    public const int ModelCount = (int)Favour.Towel + 1;
 
     private const int BoxBytes = GroupCount * 24;
     private const int SeatsInRow = 16;

@@ -16,7 +16,7 @@ public abstract class DugoutPlayer : Component
     public abstract void Initialize(PlayerCard card, TEAM_TYPE side, byte teamNo, E_DUGOUT_BUILD_TYPE build);
 
     /// <summary>Takes off what it wears.</summary>
-    public virtual void Release() { }
+    public abstract void Release();
 
-    public virtual void PlayAnimation(string name) { }
+    public abstract void PlayAnimation(string name);
 }

@@ -3,7 +3,7 @@ namespace Longball.Game.Scene;
 /// <summary>One on a rig, dressed part by part: the ace while his team is being created, and the players on a bench.</summary>
 public class DugoutSkinPlayer : DugoutPlayer
 {
-    private const float GestureFade = 0.25f;
+    private const float GestureFade = 0.1f;
 
     private readonly FigureOutfit m_Outfit = new();
 

@@ -110,8 +110,6 @@ public sealed partial class HGroundManager
 
     public void RecoverPointTarget() => Execute(E_GROUND_COMMAND.eGC_RECOVER_ALL_OBJECT, 0);
 
-    public void HDERBY_HideCCrashedObject() => Execute(E_GROUND_COMMAND.eGC_HIDE_CRASHED_OBJECT);
-
     public void HDERBY_ClearCrashedObject() => Execute(E_GROUND_COMMAND.eGC_CLEAR_CRASHED_OBJECT);
 
     public void SetActiveEScreenCrashEffect(bool bActive, Vector3 position) => Execute(

@@ -16,8 +16,8 @@ public sealed class HGround_CreateTeam : HGround
     {
         switch (eEvent)
         {
-            case UI2_EVENT.eUE_CREATETEAM_PLAYER_ACTION_WAIT_END_1: m_AcePlayer?.PlayAnimation("Gesture_StandUpTurn"); break;
-            case UI2_EVENT.eUE_CREATETEAM_PLAYER_ACTION_WAIT_END_2: m_AcePlayerGroup?.SetActiveChair(false);           break;
+            case UI2_EVENT.eUE_CREATETEAM_PLAYER_ACTION_WAIT_END_1: m_AcePlayerGroup?.PlayAnimation("Gesture_StandUpTurn"); break;
+            case UI2_EVENT.eUE_CREATETEAM_PLAYER_ACTION_WAIT_END_2: m_AcePlayerGroup?.SetActiveChair(false);                break;
         }
     }
 
@@ -42,7 +42,7 @@ public sealed class HGround_CreateTeam : HGround
                 m_AcePlayer?.ApplyFaceCostumeData(m_pAcePlayerCard);
                 break;
             case E_GROUND_COMMAND.eGC_CREATETEAM_CHANGE_ANIMATION when param is >= 2 and <= 4:
-                m_AcePlayer?.PlayAnimation(s_gestures[param - 2]);
+                m_AcePlayerGroup?.PlayAnimation(s_gestures[param - 2]);
                 break;
         }
     }

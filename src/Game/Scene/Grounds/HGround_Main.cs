@@ -47,7 +47,7 @@ public sealed class HGround_Main : HGround
 
     private void StartIdling()
     {
-        m_AcePlayer?.m_Root.Transform.EulerAngles = new Vector3(0, 180, 0);
+        m_AcePlayer?.LookOrigin();
         m_AcePlayer?.m_Player3D.PlayAnimation("Gesture_StandIdle_3");
         m_PitcherPlayer?.m_Player3D.PlayAnimation("Gesture_SeatIdle2");
     }
@@ -55,6 +55,8 @@ public sealed class HGround_Main : HGround
     /// <summary>A figure and the anchor that it stands on. Only the ace can be turned by dragging.</summary>
     private sealed record PLAYER_SPINER(SceneObject m_Root, PlayerCard3D m_Player3D)
     {
+        private readonly Quaternion m_Origin = m_Root.Transform.Rotation;
+
         public static PLAYER_SPINER? Build(SceneObject? anchor, PlayerCard? card, bool isAce)
         {
             if (anchor is null || card is null)
@@ -67,6 +69,9 @@ public sealed class HGround_Main : HGround
             figure.SetActiveSpiner(isAce);
             return new PLAYER_SPINER(anchor, figure);
         }
+
+        /// <summary>Turns the anchor back to how the ground's template has it.</summary>
+        public void LookOrigin() => m_Root.Transform.Rotation = m_Origin;
 
         public void Release()
         {

@@ -1,15 +1,12 @@
 namespace Longball.Game.Scene;
 
 /// <summary>The stadium of every game, with its targets and the effects that belong to the place.</summary>
-public sealed class HGround_VXPractice : HGround
+public sealed partial class HGround_VXPractice : HGround
 {
     private readonly VexilPointManager m_BattlePointManager = new();
     private SceneObject? m_ScoreBoardObject;
     private SceneObject? m_EScrrenCrashEffect;
     private SceneObject? m_BatterFeverEffect;
-    private SceneObject? m_PitcherProtector;
-    private DugoutGroup?[] m_DugoutGroup = [];
-    private EHomerunDerbyScoreBoard? m_Display;
 
     public Park? Park { get; private set; }
 
@@ -19,7 +16,7 @@ public sealed class HGround_VXPractice : HGround
     {
         switch (eCommand)
         {
-            case E_GROUND_COMMAND.eGC_SHOW_GROUND or E_GROUND_COMMAND.eGC_HIDE_GROUND or E_GROUND_COMMAND.eGC_HIDE_CRASHED_OBJECT:
+            case E_GROUND_COMMAND.eGC_SHOW_GROUND or E_GROUND_COMMAND.eGC_HIDE_GROUND:
                 break;
             case E_GROUND_COMMAND.eGC_BUILD_SCREEN_CRASH_EFFECT:
                 m_EScrrenCrashEffect ??= LoadHidden("FX/FX_HIT01_Mega_HDerby_Billboard");
@@ -77,23 +74,6 @@ public sealed class HGround_VXPractice : HGround
         return null;
     }
 
-    /// <summary>For a match that has not brought a score board of its own.</summary>
-    public void ActionDisplay(bool bHomerun)
-    {
-        if (m_Display is null && m_ScoreBoardObject is not null)
-        {
-            m_Display = new();
-            m_Display.Initialize(m_ScoreBoardObject);
-        }
-        m_Display?.SetHomerun(bHomerun);
-    }
-
-    public void ClearDugouts()
-    {
-        Array.ForEach(m_DugoutGroup, static group => group?.Owner.Destroy());
-        m_DugoutGroup = [];
-    }
-
     public override void Destroy()
     {
         m_ScoreBoardObject = m_EScrrenCrashEffect = m_BatterFeverEffect = m_PitcherProtector = null;
@@ -118,35 +98,6 @@ public sealed class HGround_VXPractice : HGround
     {
         effect?.Transform.Position = position;
         effect?.SetActive(bActive);
-    }
-
-    /// <summary>The net leaves a gap on the side of his throwing hand.</summary>
-    private void BuildProtector(PITCHER_HAND hand)
-    {
-        bool throwsFromBelow = hand is PITCHER_HAND.ePH_RP_UNDER or PITCHER_HAND.ePH_LP_UNDER;
-        m_PitcherProtector?.Destroy();
-        m_PitcherProtector = HDATA.IF.LoadObject($"Field/Common/Prefabs/P_ProtectProbs{(throwsFromBelow ? "_RU" : "")}", m_Root);
-        m_PitcherProtector?.Transform.LocalScale = new Vector3(hand >= PITCHER_HAND.ePH_LP_OVER ? -1 : 1, 1, 1);
-    }
-
-    /// <summary>Seats both teams of the match: the home team on the first-base side.</summary>
-    private void BuildDugouts()
-    {
-        if (KOV.TMATCH_MANAGER.CURR_MATCH?.GINFO is not { } match)
-        {
-            return;
-        }
-
-        ClearDugouts();
-        m_DugoutGroup = [Seat(match.AWAY_TEAM, "3B"), Seat(match.HOME_TEAM, "1B")];
-        KOV.CROWD_MANAGER?.SetActiveCrowdGroup(true);
-    }
-
-    private DugoutGroup? Seat(TBDTeam team, string line)
-    {
-        DugoutGroup? group = HDATA.IF.LoadObject($"Field/Common/Prefabs/DugoutGroup_{line}", m_Root)?.Get<DugoutGroup>();
-        group?.BuildTeam(team, team.TEAM_TYPE, E_DUGOUT_BUILD_TYPE.eDBT_IN_GAME);
-        return group;
     }
 
     private SceneObject? LoadHidden(string path)

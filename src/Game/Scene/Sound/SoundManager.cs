@@ -97,6 +97,17 @@ public sealed partial class SoundManager
         }
     }
 
+    /// <summary>Silences an effect at once, to make room for a fanfare.</summary>
+    public void StopEFX(SOUND_TYPE type) => Stop(type);
+
+    /// <summary>After a match: frees its recordings, and what its announcer has of his own.</summary>
+    public void Clear_InGameSound()
+    {
+        Clear(enumAudioFolder.INGAME);
+        Stop(SOUND_TYPE.eST_COMMENTARY);
+        m_AudioCache.Clear_CommentaryAudioClip();
+    }
+
     public bool IsPlay(SOUND_TYPE type) => Array.Exists(m_SoundList, channel => channel.SOUND_TYPE == type && channel.IsPlaying);
 
     public float GetVolume(SOUND_TYPE type) => ChannelOf(type)?.Volume ?? 1;
@@ -167,6 +178,15 @@ public sealed partial class SoundManager
         Array.FindIndex(m_SoundList, 0, EffectChannels, static channel => !channel.IsPlaying) is >= 0 and var idle
             ? m_SoundList[idle]
             : null;
+
+    private void Clear(enumAudioFolder folder)
+    {
+        foreach (SoundClip channel in m_SoundList.Where(channel => AudioCache.IsIn(folder, channel.Clip)))
+        {
+            channel.Stop(0);
+        }
+        m_AudioCache.Clear(folder);
+    }
 
     private void SetPaused(bool paused)
     {

@@ -52,6 +52,14 @@ public sealed partial class TPTimelineDirector
         RePlay();
     }
 
+    /// <summary>Takes a scene that stands already in place of the one before, and holds its first frame.</summary>
+    public void SetPlayableDirector(ClipPlayer director)
+    {
+        Unload();
+        m_PlayableDirector = director;
+        m_PlayableDirector.Speed = 0;
+    }
+
     public void StopDirector() => m_PlayableDirector?.Stop();
 
     /// <summary>Plays the loaded scene from its start.</summary>
@@ -118,15 +126,13 @@ public sealed partial class TPTimelineDirector
 
     private TPTimeLineObject? Load(E_TLDIRECTOR_TYPE type, string path)
     {
-        Unload();
         if (!Template.Exists(path) || HDATA.IF.LoadObject(path) is not { } root)
         {
             Log.Error($"Timeline_Intro LoadedObject == nul, Type = {type}, name = {path}");
             return null;
         }
 
-        m_PlayableDirector = root.GetOrAdd<ClipPlayer>();
-        m_PlayableDirector.Speed = 0;
+        SetPlayableDirector(root.GetOrAdd<ClipPlayer>());
         return root.GetOrAdd<TPTimeLineObject>();
     }
 

@@ -21,6 +21,7 @@ public sealed class TPUI2Group_Review : TPUI2Group
             case Control.eBTC_REVIEW_OK:
                 Ask<A_MARKET_REVIEW>(new R_MARKET_REVIEW(Reviewed), OnReviewed, _ => Leave(), (Result.AnyOther, null));
                 break;
+            default: ReportUnhandled(iButton); break;
         }
     }
 

@@ -124,7 +124,7 @@ public sealed class UICVSPlayLobby : Component
         m_RewardClips.Owner.SetActive(true);
         m_RewardClips.Play("Paid");
         m_RewardText.Set(league.m_RewardGold_Win, 0, RollTime, CountRollingText.E_DIRECTION.eD_DOWN);
-        m_MyTeamInfo.FillResult(Versus.RESULT, league);
-        m_VSTeamInfo.FillResult(HVSPlayManager.Opposite(Versus.RESULT), league);
+        m_MyTeamInfo.FillResult(Versus.RESULT, league, Versus.TrophyChange.Mine);
+        m_VSTeamInfo.FillResult(HVSPlayManager.Opposite(Versus.RESULT), league, Versus.TrophyChange.Theirs);
     }
 }

@@ -44,7 +44,6 @@ public sealed class TBA_BOPlayer : ShownPlayer
     {
         float length = m_TBAStatus.DURATION;
         PLAYER.Follow(m_TBAStatus, length > 0 ? Maths.Clamp01((fActionTime - m_TBAStatus.m_fStartTime) / length) : 1);
-        PLAYER.UpdateLOD();
     }
 
     private void OnEnterShowMessage()

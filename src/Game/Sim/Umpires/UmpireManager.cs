@@ -64,7 +64,7 @@ public sealed partial class UmpireManager
     public void ResetPosition()
     {
         TakePosts();
-        MAIN_UMPIRE.PlayAnimationForce(CU_wait);
+        PlayAnimationForce(eUPT_MAIN, CU_wait);
         PlaySubUmpireAnimation(U_wait);
     }
 
@@ -160,7 +160,7 @@ public sealed partial class UmpireManager
     {
         if (DTEAM.DR_RESULT == DTEAM_RESULT.eDR_FOUL_BALL)
         {
-            MAIN_UMPIRE.PlayAnimationForce(CU_stand);
+            PlayAnimationForce(eUPT_MAIN, CU_stand);
             return;
         }
 
@@ -182,16 +182,16 @@ public sealed partial class UmpireManager
                 onSecond ? eUT_BASE3B_2 : (UMPIRE_TARGET?)null),
         };
 
-        MAIN_UMPIRE.PlayerMotionStatus(CU_stand, bUseForce: true);
-        UMPIRE_1B.UmpireRun(eUT_BASE1B_1);
+        PlayerMotionStatus(eUPT_MAIN, CU_stand, bUseForce: true);
+        UmpireRun(eUPT_1B, eUT_BASE1B_1);
         if (second is { } besideSecond)
         {
-            UMPIRE_2B.UmpireRun(besideSecond);
+            UmpireRun(eUPT_2B, besideSecond);
         }
 
         if (third is { } besideThird)
         {
-            UMPIRE_3B.UmpireRun(besideThird);
+            UmpireRun(eUPT_3B, besideThird);
         }
     }
 
@@ -211,7 +211,7 @@ public sealed partial class UmpireManager
             }
         }
 
-        MAIN_UMPIRE.PlayAnimation(U_wait);
+        PlayAnimation(eUPT_MAIN, U_wait);
     }
 
     public void UmpireCallFoulBall()
@@ -306,10 +306,10 @@ public sealed partial class UmpireManager
 
     private void TakePosts()
     {
-        foreach (Umpire umpire in m_UmpireList)
+        for (UMPIRE_TYPE type = eUPT_MAIN; type < eUPT_MAX; type++)
         {
-            umpire.SetPosition(s_posts[(int)umpire.UMPIRE_TYPE]);
-            umpire.LookAt(Vector3.Zero);
+            SetPosition(type, s_posts[(int)type]);
+            this[type].LookAt(Vector3.Zero);
         }
     }
 

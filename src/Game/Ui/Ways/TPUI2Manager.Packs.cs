@@ -32,7 +32,7 @@ public sealed partial class TPUI2Manager
     }
 
     [Way(Event.eUE_OPENPACK_CLOSE_TO_MAIN)]
-    private void PackToLobby() => ClosePack(Id.eT2G_MAIN_NETWORK, Command.eTU2C_MAIN_FREE_PACKAGE_REFRESH);
+    private void PackToOpener() => ClosePack(PREV_UI_TYPE, Command.eTU2C_MAIN_FREE_PACKAGE_REFRESH);
 
     [Way(Event.eUE_OPENPACK_CLOSE_TO_MAIN_VEXIL_REWARD)]
     private void SeasonPackToLobby() => ClosePack(Id.eT2G_MAIN_NETWORK, Command.eTU2C_MAIN_VEXIL_PACKAGE_REFRESH);

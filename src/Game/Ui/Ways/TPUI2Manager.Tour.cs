@@ -30,6 +30,7 @@ public sealed partial class TPUI2Manager
         KOV.EFFECT.Clear();
         KOV.DERBY_MANAGER.DerbyPlayClear();
         KOV.BALL_MANAGER.MatchClear();
+        SoundManager.Instance.Clear_InGameSound();
     }
 
     /// <summary>Takes the place behind the screens away; the next screen that has one builds it anew.</summary>

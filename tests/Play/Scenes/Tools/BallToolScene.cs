@@ -38,6 +38,7 @@ internal sealed class BallToolScene : GameScene
         Tap(BTC_TYPE2.eBTC_BALLTOOL_FILE_LOAD);
         Check("a loaded pitch flies as it was saved", Near(bent, Throw("balltool-loaded")));
 
+        LookFromTheSide();
         PlayPractice();
     }
 
@@ -70,6 +71,19 @@ internal sealed class BallToolScene : GameScene
         TestScene.Shot(picture);
         Until("the end", () => KOV.BALL_MANAGER.PTHROW_BALL is null);
         return half;
+    }
+
+    private void LookFromTheSide()
+    {
+        Drag(Keys.RightButton, new Vector2(225, 0));
+        TestScene.Shot("balltool-side");
+        foreach (Vector3 end in (Vector3[])[Vector3.Zero, new(0, 0, BBMath.MoundDistance)])
+        {
+            Vector3 pixel = Tool.m_MainCamera.WorldToScreen(end);
+            Check($"{end} is in the picture", pixel.X > 0 && pixel.X < Window.Width && pixel.Y > Window.Height * 0.45f);
+        }
+
+        Tap(BTC_TYPE2.eBTC_BALLTOOL_CHANGE_TOOL_CAMERA);
     }
 
     private void PlayPractice()

@@ -53,6 +53,7 @@ internal sealed class ConsoleScene : PlayScene
         Press(Keys.F12);
         ShowBuild();
         OpenByNumber();
+        TakePhotos();
         LookAtDerby();
     }
 
@@ -87,6 +88,29 @@ internal sealed class ConsoleScene : PlayScene
         Until("an answer", () => MessageBox.GetActive(), ServerPatience);
         TestScene.Shot("console-package");
         Tap(BTC_TYPE2.eBTC_POPUP_OK);
+        Press(Keys.Escape);
+        UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
+    }
+
+    /// <summary>A photo that was taken by hand is shown in the place of the profile.</summary>
+    private void TakePhotos()
+    {
+        Seconds(0.5f);
+        Tap(BTC_TYPE2.eBTC_MAINS_PLAYER_MAN);
+        UntilScreen(TPUI2_GROUP.eT2G_PLAYER_MAN);
+        Tap(BTC_TYPE2.eBTC_PLAYER_CUSTOMIZE_PAGE);
+        Tap(BTC_TYPE2.eBTC_PLAYER_CUSTOMIZE_ACTIVE_PHOTO);
+        Seconds(0.5f);
+        RawImage photo = World.FindAll("Photo/Profile").Single().Require<RawImage>("Frame/Photo");
+        Texture? profile = photo.Texture;
+        Tap(BTC_TYPE2.eBTC_PLAYER_CUSTOMIZE_TAKE_TEMP_PHOTO);
+        Check("his photo", photo.Texture is { } taken && taken != profile);
+        TestScene.Shot("console-photo");
+        Tap(BTC_TYPE2.eBTC_PLAYER_CUSTOMIZE_TAKE_PHOTO);
+        Until("the photos of all", () => !UI.IsLocked);
+        Texture? before = photo.Texture;
+        Tap(BTC_TYPE2.eBTC_PLAYER_CUSTOMIZE_TAKE_PHOTO_REFRESH);
+        Check("the newest one", photo.Texture is { } newest && newest != before);
         Press(Keys.Escape);
         UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
     }

@@ -6,19 +6,24 @@ public sealed class TPU2_ContinuousAttendance() : AttendanceBoard(StampAnimation
     protected override IReadOnlyList<CalendarDay> Days =>
         KOV.TBL.Get<SI2DailyRewardEventTBL>().GetAttendanceDataList((E_CONTINUOUS_MONTY_TYPE)Account.m_AttendanceMonthType);
 
-    protected override int Visits => Account.m_ConAttendance_Days.Count(visit => visit > 0);
+    protected override int Visits => Account.m_ConAttendacne_Failed ? 0 : Account.m_ConAttendance_Days.Count(visit => visit > 0);
 
     protected override bool IsNew => Account.m_IsNewConAttendanceItem;
 
     protected override DateTime EndTime => Account.m_ConAttendance_RemaniTime;
 
-    /// <summary>On a board that has been broken off, the days that were missed are marked.</summary>
+    /// <summary>On a board that has been broken off, each day shows whether it was missed, and none is today.</summary>
     public override void FillData()
     {
         base.FillData();
         for (int day = 0; day < Account.m_ConAttendance_Days.Length; day++)
         {
-            CellOf(day).m_Failed?.SetActive(Account.m_ConAttendacne_Failed && Account.m_ConAttendance_Days[day] < 1);
+            bool visited = Account.m_ConAttendance_Days[day] > 0;
+            CellOf(day).m_Failed?.SetActive(Account.m_ConAttendacne_Failed && !visited);
+            if (Account.m_ConAttendacne_Failed)
+            {
+                CellOf(day).m_Check.SetActive(visited);
+            }
         }
     }
 }

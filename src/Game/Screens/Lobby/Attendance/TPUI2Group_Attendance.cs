@@ -29,6 +29,10 @@ public sealed class TPUI2Group_Attendance : TPUI2Group
         {
             UI.PushUIEvent(Event.eUE_ATTENDANCE_2_MAIN);
         }
+        else
+        {
+            ReportUnhandled(iButton);
+        }
     }
 
     public override void OnUIEvent(Event eUIEvent, uint evParam = 0)

@@ -29,6 +29,8 @@ public sealed partial class TPUI2Group_CreateTeam : TPUI2Group
         eCTS_MAK_TEAM,
     }
 
+    public override BTC_TYPE2 BackButton => BTC_TYPE2.eBTC_BOTTOMBAR_BACK_SPACE;
+
     private static HGroundManager Stage => KOV.GROUND_MANAGER;
 
     public override void OnClick(BTC_TYPE2 iButton)
@@ -37,6 +39,9 @@ public sealed partial class TPUI2Group_CreateTeam : TPUI2Group
         {
             case BTC_TYPE2.eBTC_CREATETEAM_ACTIVE_NAME: OpenPage(E_STYLE_GROUP.eCTS_PLAYER_NAME); break;
             case BTC_TYPE2.eBTC_CREATETEAM_TEAM_CREATE_OK: AskToConfirm(); break;
+            case BTC_TYPE2.eBTC_BOTTOMBAR_BACK_SPACE:
+                KOV.UI_GLOBAL.POPUP.ShowQuestion(Texts.LeaveCreation, KOV.ACCOUNT.RemoveLogout);
+                break;
         }
     }
 
@@ -63,6 +68,9 @@ public sealed partial class TPUI2Group_CreateTeam : TPUI2Group
         {
             case Event.eUE_UI_INITIALIZE_END when m_eAction == E_CREATE_TEAM_ACTION.eCTS_BUILD_ACCOUNT:
                 BuildAccount();
+                break;
+            case Event.eUE_ACCOUNT_SIGN_OUT_WAIT:
+                UI.SetUILock(true);
                 break;
             case Event.eUE_CREATETEAM_MAKE_TEAM:
                 SeatPlayer();

@@ -24,9 +24,7 @@ public sealed class TPU2_Achievement : TPUIObject
                 FillData_Achievement();
                 return true;
             case Control.eBTC_ACHIEVEMENT_SELECT_REWARD when achievement.IsRewardWaiting:
-                Ask<A_ACHIEVEMENT_REWARD>(
-                    new R_ACHIEVEMENT_REWARD((int)achievement.m_UID), ANS_ACHIEVEMENT_REWARD,
-                    (Result.AnyOther, Texts.GoalRewardFailed));
+                REQ_ACHIEVEMENT_REWARD(achievement.m_UID);
                 return true;
             default: return false;
         }
@@ -57,6 +55,21 @@ public sealed class TPU2_Achievement : TPUIObject
     }
 
     protected override void OnBind() => Bind(out m_AchievementListFiller, "AchievementItemFiller");
+
+    /// <summary>The pack screen claims a package by itself.</summary>
+    private void REQ_ACHIEVEMENT_REWARD(uint goal)
+    {
+        if (KOV.TBL.Get<SI2AchievementTBL>().GetAchievementData(goal)?.m_RewardType == REWARD_TYPE.E_PACKAGE)
+        {
+            KOV.ITEM_MANAGER.AddOpenPackage(OPEN_PACKAGE_REQ_TYPE.E_ACHIEVEMENT_REWARD, wireNumber: 0, useGem: false, goal);
+            KOV.UI_MANAGER.PushUIEvent(UI2_EVENT.eUE_OPENPACK_OPEN);
+        }
+        else
+        {
+            Ask<A_ACHIEVEMENT_REWARD>(
+                new R_ACHIEVEMENT_REWARD((int)goal), ANS_ACHIEVEMENT_REWARD, (Result.AnyOther, Texts.GoalRewardFailed));
+        }
+    }
 
     private void ANS_ACHIEVEMENT_REWARD(A_ACHIEVEMENT_REWARD answer)
     {

@@ -15,11 +15,22 @@ public sealed class TPUI2Group_Achievement : TPUI2Group
 
     public override Control BackButton => Control.eBTC_ACHIEVE_2_MAINS;
 
+    /// <summary>A goal whose package has been opened meanwhile has made way for the next.</summary>
+    public override void Show(TPUI2G_ACTION_EVENT eEvent)
+    {
+        base.Show(eEvent);
+        m_Archievement.FillData_Achievement();
+    }
+
     public override void OnClick(Control iButton)
     {
         if (iButton == Control.eBTC_ACHIEVE_2_MAINS)
         {
             UI.PushUIEvent(Event.eUE_ACHIVE_2_MAIN);
+        }
+        else
+        {
+            ReportUnhandled(iButton);
         }
     }
 

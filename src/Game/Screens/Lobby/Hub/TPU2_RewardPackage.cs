@@ -87,11 +87,9 @@ public sealed class UI_ELEMENT_REWARD_PACKAGE_FREE() : PackageButton("TimerGroup
 /// <summary>The ladder of ads: seven steps, and then a rest.</summary>
 public sealed class UI_ELEMENT_REWARD_PACKAGE_AD() : PackageButton("CountGroup")
 {
-    private const float AdsPerLadder = 7;
-
     public void FillData()
     {
         AdsManager ladder = KOV.ADS.m_ADSManager;
-        Show(ladder.GetAdsRewardCoolTime(), ladder.m_AdsRewardViewCount / AdsPerLadder, ladder.IsViewNextAds());
+        Show(ladder.GetAdsRewardCoolTime(), (float)ladder.m_AdsRewardViewCount / SI_ADS_REWARD_DATA.Steps, ladder.IsViewNextAds());
     }
 }

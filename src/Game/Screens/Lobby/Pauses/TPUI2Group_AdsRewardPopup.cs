@@ -40,11 +40,20 @@ public sealed class TPUI2Group_AdsRewardPopup : TPUI2Group
 
     public override void ExecuteUICommand(TPUI2_COMMAND eUICommand, int iParam = 0)
     {
-        if (eUICommand == TPUI2_COMMAND.eTU2C_ADS_REWARD_SUCCESS)
+        if (eUICommand != TPUI2_COMMAND.eTU2C_ADS_REWARD_SUCCESS)
         {
-            Ask<A_ADS_REWARD_REWARD>(
-                new R_ADS_REWARD_REWARD(Ladder.m_AdsRewardUID, Ladder.m_AdsRewardViewCount), OnRewarded,
-                _ => AskForLadder(), (Result.AnyOther, Texts.AdRewardFailed));
+            return;
+        }
+
+        if (Ladder.NextReward().Kind == REWARD_TYPE.E_PACKAGE)
+        {
+            KOV.ITEM_MANAGER.AddOpenPackage(
+                OPEN_PACKAGE_REQ_TYPE.E_ADS_REWARD, wireNumber: 0, useGem: false, Ladder.m_AdsRewardUID);
+            UI.PushUIEvent(Event.eUE_OPENPACK_OPEN);
+        }
+        else
+        {
+            Ladder._REQ_ADS_REWARD_REWARD(this, OnRewarded, _ => AskForLadder());
         }
     }
 
@@ -91,10 +100,9 @@ public sealed class TPUI2Group_AdsRewardPopup : TPUI2Group
             m_RewardList[step].m_IsRecv.SetActive(step < current);
             m_RewardList[step].m_Current.SetActive(step == current);
         }
-        if (current < SI_ADS_REWARD_DATA.Steps)
-        {
-            m_CurrentReward.Show(row.m_RewardType[current], row.m_RewardValue[current]);
-        }
+
+        (REWARD_TYPE kind, uint value) = Ladder.NextReward();
+        m_CurrentReward.Show(kind, value);
     }
 
     private void OnWaited()
@@ -114,6 +122,7 @@ public sealed class TPUI2Group_AdsRewardPopup : TPUI2Group
         SD_GAME_ACCOUNT_INFO account = KOV.ACCOUNT.m_AccountInfo;
         if (answer.Gems > account.CASH)
         {
+            SoundManager.Instance.PlayEffect(AUDIO_CLIP.eff_reward_jewel);
             UI.ExecuteUICommand(TPUI2_COMMAND.eTU2C_TOPBAR_GET_GEM);
         }
         if (answer.Gold > account.GOLD)
@@ -121,8 +130,6 @@ public sealed class TPUI2Group_AdsRewardPopup : TPUI2Group
             UI.ExecuteUICommand(TPUI2_COMMAND.eTU2C_TOPBAR_GET_GOLD);
         }
         account.SetBalances(answer.Gold, answer.Gems);
-        Ladder.SetLadder(answer.Ladder);
-        KOV.NET_CLIENT.CountAchievement(E_ACHIEVEMENT_CONDITION_TYPE.E_A_VIEW_ADS, 1);
         FillLadder();
     }
 }

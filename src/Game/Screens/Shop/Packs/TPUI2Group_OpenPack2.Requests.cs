@@ -31,6 +31,8 @@ public sealed partial class TPUI2Group_OpenPack2
             case Source.E_REWARD when from.m_bRecvData: _REQ_REWARD_PACK_OPEN(from); break;
             case Source.E_SHOP or Source.E_SHOP_EQUIP or Source.E_RUBY_PACKAGE: _REQ_SHOP_PACKAGE_OPEN(from.m_IDValue); break;
             case Source.E_MAILDATA or Source.E_TUTORIAL_WELCOME_REWARD: _REQ_MAILDATA_REWARD_REWARD(from.m_IDValue); break;
+            case Source.E_ACHIEVEMENT_REWARD: _REQ_ACHIEVEMENT_REWARD(from.m_IDValue); break;
+            case Source.E_ADS_REWARD: _REQ_ADS_REWARD_REWARD(); break;
             case Source.E_SINGLE_LEVEL_REWARD: _REQ_SINGLE_LEVEL_REWARD(from.m_nValue1, from.m_nValue2); break;
             case Source.E_VEXIL_REWARD: KOV.DERBY_MANAGER.REQ_VEXIL_RECV_REWARD(this, ANS_VEXIL_RECV_REWARD, OnRefused); break;
             case Source.E_EVENT_CHALLENGE or Source.E_QUICK_MATCH_REWARD or Source.E_RANK_MATCH_REWARD
@@ -101,8 +103,33 @@ public sealed partial class TPUI2Group_OpenPack2
             Fail(Texts.MailTaken);
             return;
         }
+        OpenMail(mail);
+    }
+
+    private void OpenMail(MAILCONTENTS mail)
+    {
         Items.m_OpenedPackTBLID = mail.nItemUID;
         KOV.NET_CLIENT.REQ_MAIL_RECV(this, mail, receiveAll: 0, answer => OnMailOpened(mail, answer), OnRefused);
+    }
+
+    /// <summary>A claimed package waits in a letter, which the mailbox here may not have heard of yet.</summary>
+    private void OpenClaimed(int letter, uint package) =>
+        OpenMail(new() { nMailUID = (uint)letter, nItemUID = package, nItemCount = 1 });
+
+    private void _REQ_ACHIEVEMENT_REWARD(uint goal) => Ask<A_ACHIEVEMENT_REWARD>(
+        new R_ACHIEVEMENT_REWARD((int)goal),
+        answer =>
+        {
+            KOV.ACHIEVE.TakeReward(answer);
+            OpenClaimed(answer.Letter, KOV.TBL.Get<SI2AchievementTBL>().GetAchievementData(goal)?.m_RewardValue ?? 0);
+        },
+        OnRefused, (Result.AnyOther, Texts.GoalRewardFailed));
+
+    private void _REQ_ADS_REWARD_REWARD()
+    {
+        AdsManager ladder = KOV.ADS.m_ADSManager;
+        uint package = ladder.NextReward().Value;
+        ladder._REQ_ADS_REWARD_REWARD(this, answer => OpenClaimed(answer.Letter, package), OnRefused);
     }
 
     private void OnMailOpened(MAILCONTENTS mail, object answer)

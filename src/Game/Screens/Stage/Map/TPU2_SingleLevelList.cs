@@ -6,7 +6,9 @@ public sealed class TPU2_SingleLevelList : TPUIObject
     private const string Entries = "Scroll View/Viewport/Content/MainStageListGroup/ListGroup";
 
     private readonly LEVEL_UI[] m_LevelUI = [.. Enumerable.Range(0, Tour.LastLevel + 1).Select(level => new LEVEL_UI(level))];
+    private ScrollView m_ScrollRect = null!;
     private ScrollRectEnsureVisible m_RootScrollView = null!;
+    private ClipPlayer m_MakrAnim = null!;
     private RawImage m_Haze = null!;
     private Text m_TotalStar = null!;
     private SceneObject m_GoldBadge = null!;
@@ -37,7 +39,21 @@ public sealed class TPU2_SingleLevelList : TPUIObject
         m_TotalStar.Value = $"{KOV.SINGLE.m_nTotalStar}/{Tour.LastLevel * Tour.StarsPerLevel}";
         m_RootScrollView.SetToPosition(GetAreaTransform(current));
         ShowGoldBadge();
+        if (!Tour.HasBegun)
+        {
+            Show();
+        }
     }
+
+    /// <summary>Keeps the list still until a new player has been shown where to begin.</summary>
+    public void Show()
+    {
+        m_ScrollRect.VerticalNormalizedPosition = 0;
+        m_ScrollRect.Enabled = false;
+    }
+
+    /// <summary>The mark of the first area has landed.</summary>
+    public bool IsPlayWelcomeCampaig1MarkAnimation() => m_MakrAnim.Current != "On";
 
     /// <summary>Opens the areas up to a level. The event has a condition of its own.</summary>
     public void SetAreaUI(int current)
@@ -73,7 +89,9 @@ public sealed class TPU2_SingleLevelList : TPUIObject
     protected override void OnBind()
     {
         Bind(out m_Haze, "Haze");
+        Bind(out m_ScrollRect, "Scroll View");
         Bind(out m_RootScrollView, "Scroll View");
+        Bind(out m_MakrAnim, $"{Entries}/Parts1/BtnDefault/Select/Flag");
         Bind(out m_TotalStar, "Scroll View/Header/AllStars/Text");
         Bind(out m_GoldBadge, "GoldBox/Badge");
         foreach ((int level, LEVEL_UI entry) in m_LevelUI.Index())
@@ -81,6 +99,8 @@ public sealed class TPU2_SingleLevelList : TPUIObject
             Attach(entry, $"{Entries}/Parts{level}");
         }
     }
+
+    protected override void OnUpdate() => m_ScrollRect.Enabled |= IsPlayWelcomeCampaig1MarkAnimation();
 
     private void ShowGoldBadge() => m_GoldBadge.SetActive(KOV.ACCOUNT.m_AccountInfo.SAFE_BOX > 0);
 }

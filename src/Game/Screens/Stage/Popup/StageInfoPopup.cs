@@ -44,7 +44,7 @@ public abstract class StageInfoPopup(Control close, Control start, UI2_EVENT clo
         }
         else
         {
-            Log.Info($"버튼 핸들링이 없습니다. 버튼타입 = {iButton}");
+            ReportUnhandled(iButton);
         }
     }
 

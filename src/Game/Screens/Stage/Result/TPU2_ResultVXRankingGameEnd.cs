@@ -117,10 +117,9 @@ public sealed class TPU2_ResultVXRankingGameEnd(bool practice) : Popup(
 
     private void FillRecords()
     {
-        bool feet = GAME_OPTION_MANAGER.UsesFeet;
         m_Homeruns.Value = Derby.HomerunCnt.Grouped();
         m_MaxCombo.Value = Derby.MaxComboCnt.Grouped();
-        m_MaxDistance.Value = feet ? $"{(int)Derby.MaxBallDistanceFT} ft" : $"{(int)Derby.MaxBallDistanceMeter} m";
+        m_MaxDistance.Value = GameUtil.GetDistance(Derby.MaxBallDistanceMeter);
         m_Score.Value = Derby.TOTAL_SCORE.Grouped();
         m_HomerunReward.Value = $"+{Derby.PAY.ForHomeruns.Grouped()}";
         m_ScoreReward.Value = $"+{Derby.PAY.ForScore.Grouped()}";

@@ -10,17 +10,14 @@ public sealed partial class HGameCameraManager
     /// <summary>How far up from the middle of the picture a high ball flies, so that the field below it stays in view.</summary>
     private const float HighBallShare = 0.7f;
 
-    private Pan? m_Pan;
+    /// <summary>The share of the picture across which the ball and the man who gets it may stand apart.</summary>
+    private const float HeldShare = 0.7f;
 
-    /// <summary>-1 for a view of a ball hit to the left, 1 to the right, 0 for any other view.</summary>
-    public static int SideOf(E_CAMERA_TYPE2 hitView) => hitView switch
-    {
-        E_CAMERA_TYPE2.eCT_BATTER_L_HIT_L or E_CAMERA_TYPE2.eCT_BATTER_L_HIT_LH
-            or E_CAMERA_TYPE2.eCT_BATTER_R_HIT_L or E_CAMERA_TYPE2.eCT_BATTER_R_HIT_LH => -1,
-        E_CAMERA_TYPE2.eCT_BATTER_L_HIT_R or E_CAMERA_TYPE2.eCT_BATTER_L_HIT_RH
-            or E_CAMERA_TYPE2.eCT_BATTER_R_HIT_R or E_CAMERA_TYPE2.eCT_BATTER_R_HIT_RH => 1,
-        _ => 0,
-    };
+    /// <summary>Width by height. A wider window shows more at the sides.</summary>
+    private const float Narrowest = (float)Window.ReferenceWidth / Window.ReferenceHeight;
+
+    private Pan? m_Pan;
+    private TBAEPlayer? m_Catcher;
 
     /// <summary>Goes on from the view of the hit to the play that follows.</summary>
     public void ProcessNextPlayCamera(TBAEPlayer? defRecvPlayer, BBHitBall? hitBall) =>
@@ -34,6 +31,7 @@ public sealed partial class HGameCameraManager
             : hitBall is { BLHDegree: > HighBallDegrees }
             ? [E_CAMERA_TYPE2.eCT_OTF_PLAY_L_H, E_CAMERA_TYPE2.eCT_OTF_PLAY_C_H, E_CAMERA_TYPE2.eCT_OTF_PLAY_R_H]
             : [E_CAMERA_TYPE2.eCT_OTF_PLAY_L, E_CAMERA_TYPE2.eCT_OTF_PLAY_C, E_CAMERA_TYPE2.eCT_OTF_PLAY_R];
+        m_Catcher = defRecvPlayer;
         ActiveCamera(views[1 + SideOf(eCameraType)], eAction, NextPlaySeconds);
     }
 
@@ -69,11 +67,27 @@ public sealed partial class HGameCameraManager
         }
         else if (m_Pan is null && ball is not null)
         {
-            Vector3 place = ball.Transform.Position;
-            float distance = Vector3.Distance(MAIN_TRANSFORM.Position, place);
-            float headroom = distance * MathF.Tan(HighBallShare * FOVLerpDist(distance) / 2 * Maths.DegToRad);
-            Frame(place with { Y = MathF.Max(place.Y - headroom, LowestLook) });
+            FollowBall(ball.Transform.Position);
         }
+    }
+
+    /// <summary>The further out the ball is, the more the view is of the man who gets it as well.</summary>
+    private void FollowBall(Vector3 ball)
+    {
+        ref CAMERA_DATA lens = ref m_CurCameraData.m_PData;
+        Vector3 way = ball - MAIN_TRANSFORM.Position;
+        float distance = way.Length();
+        Vector3 right = new Vector3(way.Z, 0, -way.X).Normalized();
+        float share = KOV.BALL_MANAGER.HIT_BALL is null ? 0 : Maths.InverseLerp(lens.fStartFOV, lens.fFOVDist, distance);
+        float aside = m_Catcher is null ? 0 : share * Vector3.Dot(m_Catcher.GetPosition() - ball, right);
+        float apart = MathF.Max(MathF.Abs(aside) / Narrowest, share * ball.Y) / HeldShare;
+        float widest = MathF.Max(lens.fFOVStart, lens.fFOVEnd);
+        MAIN_CAMERA.FieldOfView = Math.Clamp(2 * MathF.Atan(apart / 2 / distance) * Maths.RadToDeg, FOVLerpDist(distance), widest);
+
+        float height = 2 * distance * MathF.Tan(MAIN_CAMERA.FieldOfView / 2 * Maths.DegToRad);
+        float mostAside = HeldShare / 2 * height * Narrowest;
+        Vector3 middle = ball + (Math.Clamp(aside / 2, -mostAside, mostAside) * right);
+        MAIN_TRANSFORM.LookAt(middle with { Y = MathF.Max(ball.Y - (HighBallShare / 2 * height), LowestLook) });
     }
 
     private void Frame(Vector3 point)

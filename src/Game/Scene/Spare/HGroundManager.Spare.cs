@@ -1,6 +1,6 @@
 namespace Longball.Game.Scene;
 
-// What only a match with fielders needs of its place, and the baked light of a template.
+// The locker room, the big screen on request, and the baked light of a template.
 public sealed partial class HGroundManager
 {
     private SceneObject? m_GroundObject;

@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Longball.Game.Account;
 
-/// <summary>Remembers when files were last written, to tell which of them have changed since. Nothing uses it yet.</summary>
+/// <summary>Remembers when files were last written, to tell which of them have changed since.</summary>
 public sealed class Histroy_AssetBundle_File
 {
     private readonly Dictionary<string, long> m_Times = [];

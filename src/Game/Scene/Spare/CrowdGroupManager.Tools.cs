@@ -45,7 +45,19 @@ public sealed partial class CrowdGroupManager
     public void SetAllActivePosTypeManager(bool bActive) => _hiddenGroups = bActive ? 0 : uint.MaxValue;
 
     /// <summary>Takes its seats from the markers below a node, and fills them all.</summary>
-    public void BuildPlayerList(SceneObject crowdGroup) => Load(SeatTable.FromMarkers(crowdGroup), 100);
+    public void BuildPlayerList(SceneObject crowdGroup) =>
+        Load(SeatTable.FromMarkers(crowdGroup, marker => marker < 0 ? AnyModel() : marker), 100);
+
+    /// <summary>The same, but a marker only says what kind of fan sits there.</summary>
+    public void BuildPlayerListWithLook(SceneObject crowdGroup) => Load(SeatTable.FromMarkers(crowdGroup, MakeIndex), 100);
+
+    /// <summary>7 asks for a supporters' club, with pompoms or towels; more for what any child brings; less for anything.</summary>
+    public static int MakeIndex(int marker) => marker switch
+    {
+        > 7 => Rng.Range(0, (int)Favour.Sign),
+        7 => (int)(BBMath.CalcRandomPer100(50) ? Favour.Pompoms : Favour.Towel),
+        _ => AnyModel(),
+    };
 
     /// <summary>The readable form. False, and the seats stay as they were, when it is missing or damaged.</summary>
     public bool LoadFromTBL(string path) => LoadText(Assets.ReadText(path, ".txt"), GAME_OPTION_MANAGER.CROWD_AMOUNT);
@@ -59,6 +71,8 @@ public sealed partial class CrowdGroupManager
 
     /// <summary>Only the seats; their groups are measured anew when they are read.</summary>
     public void SaveData_Native(string file) => File.WriteAllText(file, _table.ToText(withBoxes: false));
+
+    private static int AnyModel() => Rng.Range(0, SeatTable.ModelCount);
 
     private bool LoadText(string? text, float density)
     {

@@ -6,7 +6,7 @@ public sealed class CrowdData : Component
     [TemplateName("group")]
     public CROWD_POSTYPE Index;
 
-    /// <summary>-1 for any model.</summary>
+    /// <summary>A <see cref="Favour"/>; -1 for any.</summary>
     [TemplateName("model")]
     public short crowdIndex = -1;
 }
@@ -16,10 +16,13 @@ public sealed partial record SeatTable
 {
     private const int FieldsOfBox = 6;
 
-    public static SeatTable FromMarkers(SceneObject group) => new(
+    /// <summary>The seats that are marked below a node.</summary>
+    /// <param name="group">The node.</param>
+    /// <param name="modelOf">Chooses the model by the marker's.</param>
+    public static SeatTable FromMarkers(SceneObject group, Func<int, int> modelOf) => new(
         [.. group.GetAllInChildren<CrowdData>().Select(marker => new AUDData(
             marker.Index,
-            marker.crowdIndex < 0 ? Rng.Range(0, ModelCount) : marker.crowdIndex,
+            modelOf(marker.crowdIndex),
             marker.Transform.Position,
             marker.Transform.EulerAngles))]);
 

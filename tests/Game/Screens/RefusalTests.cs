@@ -1,0 +1,100 @@
+using Control = Longball.Game.Ui.BTC_TYPE2;
+
+namespace Longball.Game.Tests;
+
+/// <summary>What the lobby's screens do when the server says no: they tell the player, and stay usable.</summary>
+public sealed class RefusalTests : DerbyTest
+{
+    private const byte Refused = 100;
+
+    private static TPUI2Manager Screens => KOV.UI_MANAGER;
+
+    private static string? Told => KOV.UI_GLOBAL.POPUP.GetActive() ? KOV.UI_GLOBAL.POPUP.Message : null;
+
+    public override void Dispose()
+    {
+        Assert.False(Screens.IsLocked);
+        base.Dispose();
+        GC.SuppressFinalize(this);
+    }
+
+    [Fact]
+    public void ARankingThatIsNotThereLeavesTheOtherOneMarked()
+    {
+        Open(TPUI2_GROUP.eT2G_RANKING);
+        NetworkClient.Deliver(new A_VSPLAY_RANK_LIST(0, default));
+        Toggle derby = World.Find("Lists/Derby")!.Get<Toggle>()!;
+        derby.IsOn = true;
+        NetworkClient.Deliver(new A_VXROAD_RANK_LIST(Refused, default));
+
+        Assert.NotNull(Told);
+        Assert.False(derby.IsOn);
+    }
+
+    [Fact]
+    public void TicketsThatAreNotSoldCloseTheOffer()
+    {
+        Open(TPUI2_GROUP.eT2G_TOPBAR);
+        Screens.OnClick(Control.eBTC_TOPBAR_BUY_TICKET);
+        Screens.OnClick(Control.eBTC_STAMINA_BUY_OK);
+        NetworkClient.Deliver(new A_STAMINA_BUY { Result = Refused });
+
+        Assert.NotNull(Told);
+        Assert.Equal(Control.eBTC_NONE, Screens.BackButton);
+    }
+
+    [Fact]
+    public void TicketsForAnAdThatAreRefusedCloseTheOffer()
+    {
+        Open(TPUI2_GROUP.eT2G_TOPBAR);
+        Screens.OnClick(Control.eBTC_TOPBAR_BUY_TICKET);
+        Screens.ExecuteUICommand(TPUI2_COMMAND.eTU2C_ADS_STAMINA_BUY);
+        NetworkClient.Deliver(new A_STAMINA_ADS_OPEN { Result = Refused });
+
+        Assert.NotNull(Told);
+        Assert.Equal(Control.eBTC_NONE, Screens.BackButton);
+    }
+
+    [Fact]
+    public void AnAccountThatCannotBeDeletedStays()
+    {
+        Open(TPUI2_GROUP.eT2G_SETTING);
+        Screens.OnClick(Control.eBTC_SETTING_ACCOUNT_DELETE_POPUP_OPEN);
+        Screens.OnClick(Control.eBTC_SETTING_ACCOUNT_DELETE_START);
+        NetworkClient.Deliver(new A_ACCOUNT_DELETE(Refused));
+
+        Assert.Equal(Texts.AccountNotDeleted, Told);
+        Assert.Equal(Control.eBTC_SETTING_CLOSE, Screens.BackButton);
+    }
+
+    [Theory]
+    [InlineData(3600, "2024-3-5 07:05")]
+    [InlineData(0, null)]
+    public void TheTitleSaysWhenClosedServersOpen(long seconds, string? end)
+    {
+        Clock.Calendar = new StoppedCalendar(new DateTime(2024, 3, 5, 6, 5, 0));
+        Open(TPUI2_GROUP.eT2G_LOGO_NETWORK);
+        NetworkClient.Deliver(new A_VERSION { Result = 1, MaintenanceSeconds = seconds });
+
+        Assert.Equal(end, World.Find("Dialog/Time/Text_RemainTime") is { ActiveInHierarchy: true } text ? text.Get<Text>()!.Value : null);
+    }
+
+    [Fact]
+    public void TheStoresButtonOnThatNoticeEndsTheGameASecondLater()
+    {
+        KOV.SETTINGS = KOV.SETTINGS with { StorePage = "not a web address" };
+        Open(TPUI2_GROUP.eT2G_LOGO_NETWORK);
+        NetworkClient.Deliver(new A_VERSION { Result = 1 });
+        Assert.True(World.Find("Dialog/BtnGroup/Homepage")!.ActiveInHierarchy);
+
+        Screens.OnClick(Control.eBTC_LOGO_MAINTENANCE_POPUP_STORE);
+        Step(1.2f);
+        Assert.True(App.QuitRequested);
+    }
+
+    private static void Open(TPUI2_GROUP screen)
+    {
+        Screens.FindAndAddUIGroupAndSetCurrent(screen);
+        Step(0.5f);
+    }
+}

@@ -1,0 +1,9 @@
+namespace Longball.Game.Tests;
+
+/// <summary>A clock that stands still, in universal time.</summary>
+internal sealed class StoppedCalendar(DateTime now) : TimeProvider
+{
+    public override TimeZoneInfo LocalTimeZone => TimeZoneInfo.Utc;
+
+    public override DateTimeOffset GetUtcNow() => new(now, TimeSpan.Zero);
+}
