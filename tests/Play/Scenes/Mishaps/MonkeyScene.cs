@@ -160,6 +160,7 @@ internal sealed class MonkeyScene : MishapScene
             case < 65: Press(Keys.Enter); break;
             case < 66: Resize(s_sizes[_random.Next(s_sizes.Length)]); break;
             case < 67: MeddleWithServer(); break;
+            case < 72 when _isServerGone: MeddleWithServer(); break;
             case < 68: _calendar.Skipped += TimeSpan.FromDays(1); break;
             case < 78 when IsPlaying: PlayToTheEnd(); break;
             case < 78 when IsCurrent(TPUI2_GROUP.eT2G_VSPLAY_LOBBY): PlayOn(frames: 600); break;
