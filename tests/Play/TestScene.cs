@@ -136,6 +136,17 @@ internal abstract class TestScene
         Point(to, held: false);
     }
 
+    /// <summary>With another button than the left.</summary>
+    protected void Drag(Keys button, Vector2 by)
+    {
+        _input.Held = button;
+        Frames();
+        _input.Pointer += by;
+        Frames();
+        _input.Held = Keys.None;
+        Frames();
+    }
+
     protected void Press(Keys key)
     {
         _input.Held = key;

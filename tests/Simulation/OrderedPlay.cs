@@ -3,10 +3,11 @@ namespace Longball.Simulation;
 /// <summary>An order from the bench, and a ball outside in case there is a pitch.</summary>
 public sealed class OrderedPlay(Func<TBEEngine, SI_RESULT> give) : PitchSource
 {
-    /// <summary>The man on first goes with the pitch.</summary>
+    /// <summary>The foremost runner goes with the pitch.</summary>
     public static OrderedPlay Steal => new(static engine =>
     {
-        engine.ActiveStealBase(SIPLAYER_ROLE.eSR_1ST_RUNNER);
+        TBAEPlayer? thief = engine.TPLAY_INFO.ATTACK_TEAM.ATTACK_RUNNER.RUNNER_LIST.Skip(1).LastOrDefault(static runner => runner is not null);
+        engine.ActiveStealBase(thief?.PLAYER_ROLE ?? SIPLAYER_ROLE.eSR_NONE);
         return SI_RESULT.eSI_LOOKING;
     });
 

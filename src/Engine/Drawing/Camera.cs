@@ -8,8 +8,6 @@ public sealed class Camera : Component
 {
     internal static readonly List<Camera> All = [];
 
-    private static readonly Area s_whole = new(0, 0, 1, 1);
-
     /// <summary>The shown camera that fills the window: of several, the one with the highest <see cref="Depth"/>.</summary>
     public static Camera? Main
     {
@@ -64,7 +62,7 @@ public sealed class Camera : Component
     public RenderTexture? Target { get; set; }
 
     /// <summary>The part of the picture that it fills, in shares from the lower left.</summary>
-    public Area Viewport { get; set; } = s_whole;
+    public Area Viewport { get; set; } = Area.Whole;
 
     /// <summary>Width over height of what it sees; unless set, that of its part of the picture.</summary>
     public float? Aspect { get; set; }
@@ -112,7 +110,7 @@ public sealed class Camera : Component
     public void Render(RenderTexture? target = null) =>
         Rendering.DrawInto(target ?? Target ?? throw new InvalidOperationException("The camera has no target."), this);
 
-    internal bool FillsPicture => Viewport == s_whole;
+    internal bool FillsPicture => Viewport == Area.Whole;
 
     internal Matrix4x4 ProjectionFor(float aspect)
     {

@@ -8,6 +8,9 @@ public readonly record struct Area(Vector2 Min, Vector2 Max)
     {
     }
 
+    /// <summary>All of a picture or a window, in shares.</summary>
+    public static Area Whole { get; } = new(0, 0, 1, 1);
+
     public Vector2 Size => Max - Min;
 
     public Vector2 Center => (Min + Max) / 2;

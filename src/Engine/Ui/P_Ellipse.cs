@@ -31,7 +31,7 @@ public sealed class P_Ellipse : Graphic
 
     internal override void Draw(in Painter painter, Area area)
     {
-        AtlasCell cell = Texture is null ? Painter.White : new AtlasCell(Texture.Id, new Area(0, 0, 1, 1));
+        AtlasCell cell = Texture is null ? Painter.White : new AtlasCell(Texture.Id, Area.Whole);
         Painter filling = painter with { StraightAlpha = Texture is { Premultiplied: false } };
         Color color = ColorAt(0);
         float feather = 1 / painter.Zoom;

@@ -57,6 +57,9 @@ public sealed class TMatch(MATCH_INFO matchInfo, TMatchPlayer? player = null) : 
                 bool playable = GINFO is not null && MATCH_PLAYER?.InitializeBuild2(this, MINFO, GINFO) == true;
                 return playable ? CORUTINE_RESULT2.eCR_CONTINUE_YIELD : AbandonBuild();
             default:
+                KOV.CROWD_MANAGER?.SetActiveCrowdGroup(true);
+                KOV.RES_MANAGER?.ApplyResolutionScale(GAME_OPTION_MANAGER.QUALITY);
+                KOV.BALL_MANAGER.SetMatchPlayerType(MINFO.m_eMatchPlayerType);
                 PushState(MATCH_PLAYER!.FirstState);
                 LoadValue = 100;
                 return CORUTINE_RESULT2.eCR_COMPLETE;

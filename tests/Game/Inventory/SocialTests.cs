@@ -93,12 +93,13 @@ public sealed class SocialTests : CardFixture
         client.m_eServerType = ESERVER_TYPE.eST_BATTLE_CHANNEL;
         Assert.True(client.NOTIFY_STATISTICS_INSERT(1, 2) && client.NOTIFY_ACHIEVEMENT_ADDCOUNT_TO_BSERVER(7, 1));
         Assert.True(client.REQ_STATISTICS_SELECT() && client._REQ_TUTORIAL_UPDATE(3) && client.NOTIFY_GAMEACCOUNT_MISMATCH_LEVEL());
+        Assert.True(client.NOTIFY_CLIENT_LOG(4, 1, 2, 3));
         Assert.True(new HBuffManager().REQ_BUFF_WORLD_BUY(8) && new HBuffManager().REQ_USER_PROFIL_URL_SELECT(9, 1));
         Assert.Equal(
             [
                 new N_STATISTICS_INSERT(new(1, 2)), new N_BSERVER_ACHIEVEMENT_ADDCOUNT(7, 1), default(R_STATISTICS_SELECT),
-                new R_TUTORIAL_UPDATE(3), default(N_GAMEACCOUNT_MISMATCH_LEVEL), new R_BUFF_WORLD_BUY(8),
-                new R_USER_PROFIL_URL_SELECT(9, 1),
+                new R_TUTORIAL_UPDATE(3), default(N_GAMEACCOUNT_MISMATCH_LEVEL), new N_CLIENT_LOG(4, 1, 2, 3),
+                new R_BUFF_WORLD_BUY(8), new R_USER_PROFIL_URL_SELECT(9, 1),
             ],
             Sent);
     }

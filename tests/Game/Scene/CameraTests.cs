@@ -74,6 +74,22 @@ public sealed class CameraTests : DerbyTest
         AssertLooksAt(ball.Owner);
     }
 
+    [Fact]
+    public void TheBallIsSeenToLeaveAndFollowedWithoutAJerk()
+    {
+        const float Frame = 1 / 60f;
+        Watch(RowOf(Follow).m_PData);
+        Assert.InRange(Pitch(), -5, 10);
+        for (int frame = 0; frame < 30; frame++)
+        {
+            float before = Pitch();
+            Step(Frame);
+            Assert.InRange(Pitch() - before, -1, 3.3f);
+        }
+
+        static float Pitch() => Maths.DeltaAngle(Camera.MAIN_TRANSFORM.EulerAngles.X, 0);
+    }
+
     [Theory]
     [InlineData(eCAMERA_PARAM.eCP_LOOKAT_DELTA, SIPLAYER_ROLE.eSR_PITCHER, BBMath.MoundDistance)]
     [InlineData(eCAMERA_PARAM.eCP_LOOK_ANIMATION, SIPLAYER_ROLE.eSR_BATTER, 0)]

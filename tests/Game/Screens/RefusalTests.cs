@@ -44,6 +44,18 @@ public sealed class RefusalTests : DerbyTest
     }
 
     [Fact]
+    public void TicketsForAnAdThatAreRefusedCloseTheOffer()
+    {
+        Open(TPUI2_GROUP.eT2G_TOPBAR);
+        Screens.OnClick(Control.eBTC_TOPBAR_BUY_TICKET);
+        Screens.ExecuteUICommand(TPUI2_COMMAND.eTU2C_ADS_STAMINA_BUY);
+        NetworkClient.Deliver(new A_STAMINA_ADS_OPEN { Result = Refused });
+
+        Assert.NotNull(Told);
+        Assert.Equal(Control.eBTC_NONE, Screens.BackButton);
+    }
+
+    [Fact]
     public void AnAccountThatCannotBeDeletedStays()
     {
         Open(TPUI2_GROUP.eT2G_SETTING);
@@ -65,6 +77,19 @@ public sealed class RefusalTests : DerbyTest
         NetworkClient.Deliver(new A_VERSION { Result = 1, MaintenanceSeconds = seconds });
 
         Assert.Equal(end, World.Find("Dialog/Time/Text_RemainTime") is { ActiveInHierarchy: true } text ? text.Get<Text>()!.Value : null);
+    }
+
+    [Fact]
+    public void TheStoresButtonOnThatNoticeEndsTheGameASecondLater()
+    {
+        KOV.SETTINGS = KOV.SETTINGS with { StorePage = "not a web address" };
+        Open(TPUI2_GROUP.eT2G_LOGO_NETWORK);
+        NetworkClient.Deliver(new A_VERSION { Result = 1 });
+        Assert.True(World.Find("Dialog/BtnGroup/Homepage")!.ActiveInHierarchy);
+
+        Screens.OnClick(Control.eBTC_LOGO_MAINTENANCE_POPUP_STORE);
+        Step(1.2f);
+        Assert.True(App.QuitRequested);
     }
 
     private static void Open(TPUI2_GROUP screen)

@@ -86,11 +86,7 @@ public sealed class ComputedRunnerTests : SimulationTest
     [Fact]
     public void TheCatcherWaitsForWhoStealsHome()
     {
-        TBAEPlayInfo match = Start(new OrderedPlay(static engine =>
-        {
-            engine.ActiveStealBase(eSR_3ST_RUNNER);
-            return SI_RESULT.eSI_LOOKING;
-        }), "3");
+        TBAEPlayInfo match = Start(OrderedPlay.Steal, "3");
 
         Engine.PlayTurn();
 

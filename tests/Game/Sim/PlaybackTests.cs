@@ -51,6 +51,7 @@ public sealed class PlaybackTests : SimulationTest
         { "a dive back from a lead", OrderedPlay.PickOff, "1" },
         { "half way under a fly, and back", new ScriptedHit(22, 8, 300), "1" },
         { "back from a start", new ScriptedHit(40, 0, 250, SIPLAYER_ROLE.eSR_1ST_RUNNER), "1" },
+        { "a steal of home", OrderedPlay.Steal, "3" },
         { "home and third are held", new ScriptedHit(-8, -34, 260), "23" },
         { "hit by a pitch", new OrderedPlay(static _ => SI_RESULT.eSI_DEAD_BALL), "1" },
         { "a ball that is carried to the bag", new ScriptedHit(2, 18, 160), "" },

@@ -1,5 +1,3 @@
-using System.Runtime.InteropServices;
-
 namespace Longball.Game.Tests;
 
 /// <summary>A computed game of nine innings in which every pitch is held against the rules of baseball.</summary>
@@ -32,7 +30,7 @@ public sealed class WatchedGame
 
     public int Pitches { get; private set; }
 
-    /// <summary>Of all messages of the game, with their payloads.</summary>
+    /// <summary>Of all messages of the game, as they are stored.</summary>
     public int Fingerprint { get; private set; }
 
     public bool IsOver => Result == TURN_RESULT.eTR_GAME_END;
@@ -55,10 +53,7 @@ public sealed class WatchedGame
         m_Fault = null;
         Result = m_Engine.PlayTurn();
         Pitches++;
-        foreach (TBEMessage message in Messages)
-        {
-            Fingerprint = HashCode.Combine(Fingerprint, message.tLine, message.eTMsg, message.RoleIndex, message.fDur, HashOf(message.D));
-        }
+        Fingerprint = HashCode.Combine(Fingerprint, HashOfTurn());
 
         if (!runners.IsExistRunner(RUNNER_TYPE.eRT_BATTER))
         {
@@ -154,10 +149,13 @@ public sealed class WatchedGame
         return Vector3.Lerp(start, end, run.fDur > 0 ? Math.Clamp((time - run.tLine) * 0.001f / run.fDur, 0, 1) : 1);
     }
 
-    private static int HashOf(TBE_DATA payload)
+    /// <summary>In memory, the gaps between the fields of a payload may hold anything.</summary>
+    private static int HashOfTurn()
     {
+        using var stored = new MemoryStream();
+        KOV.TBE_RECORDER.RECORDER.SaveMsg(stored);
         var hash = new HashCode();
-        hash.AddBytes(MemoryMarshal.AsBytes(new ReadOnlySpan<TBE_DATA>(in payload)));
+        hash.AddBytes(stored.ToArray());
         return hash.ToHashCode();
     }
 

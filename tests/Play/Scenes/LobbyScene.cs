@@ -165,6 +165,8 @@ internal sealed class LobbyScene : PlayScene
         Tap(BTC_TYPE2.eBTC_MAINS_LOBBY_NATION_BUFF_LIKE, 1);
         NetworkClient.Intercept = null;
         Check("its heart goes to its buyer", sent.Contains(new R_SOCIAL_ADD(new(99, 7, 1))));
+        NetworkClient.Deliver(new A_SOCIAL_ADD(0, new(99, 7, 1)));
+        Check("it is lit", Shows("WorldBuffGroup/BtnLike/IsOn"));
         Press(Keys.Escape);
         Frames();
         Check("the back key closes the details", ControlFor(BTC_TYPE2.eBTC_MAINS_LOBBY_NATION_BUFF_LIKE) is null);

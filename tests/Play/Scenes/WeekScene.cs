@@ -29,6 +29,10 @@ internal sealed class WeekScene : PlayScene
                 // The game has been left running over night.
                 int letters = KOV.MAIL.GetMailDataCount();
                 Until("the new day's letters", () => TextAt("BtnMailbox/Img_Notice/Text") == $"{letters + 2}", ServerPatience);
+                Tap(Control.eBTC_OPEN_AD_PACK);
+                UntilScreen(TPUI2_GROUP.eT2G_ADS_REWARD_POPUP);
+                Check("the ads begin anew", Shows("InBox/AdsBtn") && KOV.ADS.m_ADSManager.m_AdsRewardViewCount == 0);
+                BackToLobby();
                 Tap(Control.eBTC_ATTENDANCE_POPUP_OPEN);
             }
             else

@@ -4,6 +4,9 @@ namespace Longball.Content;
 public sealed class CurveGenerator : TableGenerator
 {
     private const int FullAbilityFrom = 70;
+
+    /// <summary>Beyond this level cards grow faster than the pitchers who face them. There the computer misses more, to keep games even.</summary>
+    private const int EvenBatter = 9;
     private const int WidestLevelGap = SI2AIBatterRule_P_TBL.ciMaxDiff / 2;
 
     public override void Generate(TableSet tables)
@@ -23,7 +26,7 @@ public sealed class CurveGenerator : TableGenerator
     private static ITableRow Batter(int level) => new AI_BATTER_RULE_DATA
     {
         btLevel = (byte)level,
-        fHutSwingRate = 11 + 0.55f * level,
+        fHutSwingRate = 11 + 0.55f * level + 4 * Math.Max(0, level - EvenBatter),
         btMaxHutswingCount = 4,
         fFeverHutSwingRate = 8,
         btFeverMaxHutswingCount = 2,

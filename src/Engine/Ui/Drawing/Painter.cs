@@ -16,7 +16,7 @@ internal readonly record struct Painter(DrawList List, float CanvasScale, Matrix
     public Func<Vector2, Vector2>? Warp { get; init; }
 
     /// <summary>The texture of plain colour.</summary>
-    public static AtlasCell White => new(Rlgl.GetTextureIdDefault(), new Area(0, 0, 1, 1), Solid: new Area(0, 0, 1, 1));
+    public static AtlasCell White => new(Rlgl.GetTextureIdDefault(), Area.Whole, Solid: Area.Whole);
 
     /// <summary>How much larger than the canvas's own units the node is drawn.</summary>
     public float Zoom => MathF.Sqrt(MathF.Max(

@@ -192,11 +192,8 @@ public abstract partial class PitchCycle : TBAECacheObject, TMatchPlayer
 
     protected virtual void FinishBuild()
     {
-        KOV.CROWD_MANAGER?.SetActiveCrowdGroup(true);
-        KOV.RES_MANAGER?.ApplyResolutionScale(GAME_OPTION_MANAGER.QUALITY);
         Track?.AllClear();
         KOV.EFFECT.Preload_For_HomerunDerby();
-        Balls.SetMatchPlayerType(Match.MINFO.m_eMatchPlayerType);
         Balls.PreLoadBallDistanceUI();
         Camera.ActiveCameraWithNoParam(E_CAMERA_TYPE2.eCT_HDERBY_OPENNING);
     }

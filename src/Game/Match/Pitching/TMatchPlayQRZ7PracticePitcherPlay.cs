@@ -156,9 +156,6 @@ public sealed partial class TMatchPlayQRZ7PracticePitcherPlay : TBAECacheObject,
         SoundManager sound = SoundManager.Instance;
         sound.Play(SOUND_TYPE.eST_BGM, AUDIO_CLIP.eff_bp_lobby_bgm, 0.3f, bLoop: true, volume: MusicVolume);
         sound.PlayShortCheerSongPeople(AUDIO_CLIP.cheer_People4);
-        KOV.CROWD_MANAGER?.SetActiveCrowdGroup(true);
-        KOV.RES_MANAGER?.ApplyResolutionScale(GAME_OPTION_MANAGER.QUALITY);
-        KOV.BALL_MANAGER.SetMatchPlayerType(m_Match.MINFO.m_eMatchPlayerType);
         CutTo(E_CAMERA_TYPE2.eCT_PRACTICE_INTRO);
         LoadPitchLine();
     }

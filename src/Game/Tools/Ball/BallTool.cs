@@ -330,14 +330,15 @@ public sealed class BallTool : KOVSceneManager
         }
     }
 
-    /// <summary>The mouse turns the view round the middle of the pitch, through a lens that takes in most of it from the side.</summary>
+    /// <summary>The mouse turns the view round the middle of the pitch, from where mound and plate are both seen from the side.</summary>
     private void TurnCamera()
     {
         if (!m_Orbit.Enabled && Input.IsHeld(Keys.RightButton | Keys.MiddleButton))
         {
             KOV.GAME_CAMERA.ClearCameraType();
-            m_Orbit.TakeOver(s_mound / 2 + s_zone, distance: 18, pitch: 12);
             m_MainCamera.FieldOfView = 70;
+            float widthPerMetre = 2 * MathF.Tan(m_MainCamera.FieldOfView / 2 * Maths.DegToRad) * Window.Width / Window.Height;
+            m_Orbit.TakeOver(s_mound / 2 + s_zone, distance: 1.2f * BBMath.MoundDistance / widthPerMetre, pitch: 12);
             m_Orbit.Tilt = Tilt;
         }
     }

@@ -21,7 +21,7 @@ public sealed class CameraPropertyOverrider : Component
         }
     }
 
-    private Area Base => useFullSize ? new Area(0, 0, 1, 1) : RectSize;
+    private Area Base => useFullSize ? Area.Whole : RectSize;
 
     private Camera Eye => field ??= Owner.Get<Camera>()!;
 

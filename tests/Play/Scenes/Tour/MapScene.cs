@@ -26,6 +26,9 @@ internal sealed class MapScene : TourScene, PacketInterface
     protected override void Run()
     {
         StartTour();
+        ScrollView areas = World.Find("LevelList/Scroll View")!.Get<ScrollView>()!;
+        Check("the areas keep still for a new player", !areas.Enabled);
+        Until("he has seen where he is", () => areas.Enabled);
         if (Arguments is [var language])
         {
             GAME_OPTION_MANAGER.LANGUAGE_TYPE = Enum.Parse<SI_LANGUAGE_TYPE>(language);

@@ -13,6 +13,15 @@ public sealed class TPU2_BuffDetailPopup()
         m_WorldBuff.FillData(KOV.BUFF.GetWorldBuff());
     }
 
+    /// <summary>The server has booked a heart. Its boost may have run out meanwhile.</summary>
+    public void ANS_SOCIAL_ADD(int nIssueIndex)
+    {
+        if (KOV.BUFF.GetBuff(nIssueIndex) is { } buff)
+        {
+            (buff == KOV.BUFF.GetWorldBuff() ? m_WorldBuff : m_NationBuff).SetHart(KOV.SOCIAL.FindHart(nIssueIndex));
+        }
+    }
+
     public override bool OnClick(BTC_TYPE2 iButton)
     {
         if (iButton != BTC_TYPE2.eBTC_MAINS_LOBBY_NATION_BUFF_LIKE)

@@ -12,12 +12,14 @@ public sealed class UIBuffDetailGroup : UI_BuffData
     private Text m_Duration = null!;
     private Text m_EndTime = null!;
 
+    public void SetHart(byte btHart) => m_Liked.SetActive(btHart == 1);
+
     protected override void Fill(BUFF_INFO buff, NMBuffData row, float duration)
     {
         base.Fill(buff, row, duration);
         m_Duration.Value = GameUtil.GetRemainTimeStr((uint)duration);
         m_EndTime.Value = GameUtil.Get_Now_Add_ShortTimeString(buff.GetRemainSecond());
-        m_Liked.SetActive(KOV.SOCIAL.FindHart(buff.nIndex) == 1);
+        SetHart(KOV.SOCIAL.FindHart(buff.nIndex));
 
         int given = m_Bonuses.FillData(row);
         m_Card.Rect.Height = HeadHeight + (PairHeight * ((given + 1) / 2));

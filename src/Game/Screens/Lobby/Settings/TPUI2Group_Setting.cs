@@ -41,7 +41,6 @@ public sealed class TPUI2Group_Setting : TPUI2Group
             case TPUI2_COMMAND.eTU2C_NET_UPDATE_APPLE_LOGIN or TPUI2_COMMAND.eTU2C_SETTING_REFRESH_APPLE_ACCOUNT:
                 m_Basic.UpdateLogin();
                 break;
-            default: Log.Info($"TPUI2Group_Setting, ExecuteUICommand 에러!! eUICommand = {eUICommand}"); break;
         }
     }
 

@@ -29,7 +29,7 @@ public sealed class TPU2_SingleLevel : TPUIObject
         }
 
         // A new player is told where to begin.
-        ActiveToolTip(level == 1 && Single.GetLastGroupStageIdx(level) == 0);
+        ActiveToolTip(level == 1 && !Tour.HasBegun);
         if (returning && Tour.Stages.GetStage(level, Single.m_nSuccStage) is { } won)
         {
             Celebrate(won);

@@ -39,7 +39,7 @@ public sealed class TPU2_SingleLevelList : TPUIObject
         m_TotalStar.Value = $"{KOV.SINGLE.m_nTotalStar}/{Tour.LastLevel * Tour.StarsPerLevel}";
         m_RootScrollView.SetToPosition(GetAreaTransform(current));
         ShowGoldBadge();
-        if (KOV.SINGLE.LastMapID == 0)
+        if (!Tour.HasBegun)
         {
             Show();
         }

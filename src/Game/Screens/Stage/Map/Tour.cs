@@ -16,6 +16,9 @@ public static class Tour
 
     public static bool IsEventOpen => Stages.GetStage(EventLevel, 1) is { } stage && StarsMissing(stage) == 0;
 
+    /// <summary>The player has been on a stage, and knows his way there.</summary>
+    public static bool HasBegun => Single.GetLastGroupStageIdx(1) > 0;
+
     public static bool CanLevelUp => KOV.PLAYERCARD_MANAGER.GetAcePlayerCard()?.IsUpgrade() == true;
 
     private static HSingleManager Single => KOV.SINGLE;
