@@ -48,6 +48,7 @@ public sealed partial class BBHitBallObject : FlyingBall
         BDerbyBall.Initialize();
         m_LCPosition?.Owner.SetActive(false);
         m_Halo?.SetActive(true);
+        FadeHalo(1);
     }
 
     /// <summary>Starts the ball with the launch values of the calculator's last hit.</summary>
@@ -70,6 +71,9 @@ public sealed partial class BBHitBallObject : FlyingBall
         v3ImpactPos = DERBY_UPDATE ? BDerbyBall.GetFirstImpactPosition() : Vector3.Zero;
         return DERBY_UPDATE;
     }
+
+    public void FadeHalo(float alpha) =>
+        m_Halo?.Get<SpriteRenderer>()?.Color = Color.White with { A = Math.Clamp(alpha, 0, 1) };
 
     public void ShowTrailRender(bool bFlag)
     {

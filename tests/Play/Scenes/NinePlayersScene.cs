@@ -11,7 +11,8 @@ namespace Longball.Play;
 internal sealed class NinePlayersScene : TestScene
 {
     private const uint Park = 10101;
-    private const float LongestPlay = 15;
+    // A home run takes the longest: the batter trots round the bases.
+    private const float LongestPlay = 40;
     private const string Close = "close";
 
     // A single, a foul, a double, a fly, a home run and grounders.
@@ -69,18 +70,22 @@ internal sealed class NinePlayersScene : TestScene
         }
     }
 
-    private void Film(string name, float elevation, float direction, float force, int outs, params ReadOnlySpan<RUNNER_TYPE> bases)
+    /// <summary>One strip follows the ball, and one the runner.</summary>
+    private void Film(string name, float elevation, float direction, float force, int outs, RUNNER_TYPE onBase)
     {
+        _match.SetSituation(outs, onBase);
         var film = new PlayFilm(_match);
-        _match.SetSituation(outs, bases);
+        var runner = new PlayFilm(_match, followed: _match.TPLAY_INFO.ATTACK_TEAM.ATTACK_RUNNER.GetRunner(onBase));
         _match.Hit(elevation, direction, force);
         while (_match.IsLive)
         {
             film.Watch();
+            runner.Watch();
             Frames();
         }
 
         film.Save(name);
+        runner.Save($"{name}-runner");
         Tell(name);
     }
 

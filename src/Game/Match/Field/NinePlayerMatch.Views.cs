@@ -1,10 +1,14 @@
 namespace Longball.Game.Match;
 
-// Where the game's camera stands.
+// Where the game's camera stands, and what the stands do.
 public sealed partial class NinePlayerMatch
 {
     /// <summary>Degrees from the middle of the field.</summary>
     private const float SideAngle = 15;
+
+    // Seconds before the catch at which the ball's mark has gone, and that it takes to go.
+    private const float MarkGone = 0.6f;
+    private const float MarkFade = 1;
 
     private void UpdateLOD()
     {
@@ -50,6 +54,33 @@ public sealed partial class NinePlayerMatch
         if (batter.GetBaseObject()?.FindDeep("Bip001 Pelvis") is { } hips)
         {
             KOV.GAME_CAMERA.LOOK_AT.Watch(hips, holdHeight: true);
+        }
+    }
+
+    private static void CelebrateHomeRun()
+    {
+        KOV.CROWD_MANAGER?.React(CrowdMoment.HomeRun);
+        SoundManager.Instance.PlayCrowdReaction(AUDIO_CLIP.cheer_People4);
+        KOV.EFFECT.OnHomerunEffect(KOV.BALL_MANAGER.HIT_BALL!.GetPosition());
+    }
+
+    /// <summary>The play is over. There is a hand for a run and for the end of an inning.</summary>
+    private void Applaud()
+    {
+        KOV.CROWD_MANAGER?.React(CrowdMoment.BetweenPitches);
+        if (!m_IsTrotting && Result is TURN_RESULT.eTR_GET_POINT or TURN_RESULT.eTR_CHANGE_INNING)
+        {
+            SoundManager.Instance.PlayCrowdReaction(AUDIO_CLIP.eff_crowd_clap);
+        }
+    }
+
+    /// <summary>The mark that keeps a far ball in sight gives way to the man who waits for it.</summary>
+    private void FadeFarMark()
+    {
+        TBAETeam side = TPLAY_INFO.DEFENSE_TEAM;
+        if (side.CatchPlayer is not null)
+        {
+            KOV.BALL_MANAGER.HIT_BALL?.FadeHalo((side.BallCatchTime - KOV.FIXED_TIME - MarkGone) / MarkFade);
         }
     }
 }

@@ -61,6 +61,7 @@ public sealed partial class NinePlayerMatch : TMatchPlayer
         KOV.TB_PARAM.Initialize();
         P12_GLOBAL.PLAYER_RECORD_MANAGER.ClearTodayMatchRecord();
         KOV.GROUND_MANAGER.InitializeFromHomeTeamUID2(park, HGroundManager.E_HGROUND_TYPE.eGRT_NORMAL, info.StadiumLight);
+        KOV.CROWD_MANAGER?.SetActiveCrowdGroup(true);
         KOV.EFFECT.Preload_For_Ingame();
         player.TPLAY_INFO.InitializeInning();
         player.TPLAY_INFO.CheckVexilStartSkill();
@@ -111,6 +112,8 @@ public sealed partial class NinePlayerMatch : TMatchPlayer
         }
 
         KOV.EFFECT.OnHitEffect(KOV.TB_PARAM.HIT_POS, force);
+        SoundManager.Instance.PlayBat(force);
+        KOV.CROWD_MANAGER?.React(CrowdMoment.Hit);
         (m_Verdict, m_VerdictTime) = Judge(ball.BBall);
         m_VerdictTime += KOV.FIXED_TIME;
         Calls.Clear();
@@ -175,6 +178,7 @@ public sealed partial class NinePlayerMatch : TMatchPlayer
 
         TPLAY_INFO.UpdateAction(E_TEAM_UPDATE_TYPE.eTUT_NORMALL);
         UpdateLOD();
+        FadeFarMark();
         UP_MANAGER.Update();
         if (IsDecided)
         {
@@ -269,6 +273,7 @@ public sealed partial class NinePlayerMatch : TMatchPlayer
         EndRecording();
         TPLAY_INFO.RecordPlay(m_TurnAtBat);
         Result = PLAYER_AI.ProcessTurnResult(TPLAY_INFO);
+        Applaud();
         IsDecided = true;
         UP_MANAGER.EndPlay();
     }

@@ -31,9 +31,10 @@ public sealed class TPU_SHOP_BUFF_BUY_POPUP(Action<SISHOP_ITEM, byte> refused)
 
         BUFF_INFO? running = KOV.BUFF.GetNationBuff();
         BuyButton.SetActive(running is null);
-        m_Desc.Value = running is null
-            ? Texts.StartBoostForAll.Format(m_Name.Value)
-            : Texts.BoostWaits.Format(GameUtil.Get_Now_Add_ShortTimeString(running.GetRemainSecond()));
+        string end = GameUtil.Get_Now_Add_ShortTimeString(running?.GetRemainSecond() ?? 0);
+        m_Desc.Value = running is null ? Texts.StartBoostForAll.Format(m_Name.Value)
+            : running.nBuff_TableID == (int)itemData.m_EffectCondition ? $"{SystemTexts.EndsAt} : {end}"
+            : Texts.BoostWaits.Format(end);
     }
 
     protected override void OnBind()

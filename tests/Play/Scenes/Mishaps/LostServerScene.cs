@@ -32,6 +32,7 @@ internal sealed class LostServerScene : MishapScene
         LoseItWithAPackOnItsWay();
         LoseItWithGiftsOnTheirWay();
         LoseItWithTheStartOnItsWay();
+        LoseItOnTheWayToVersus();
     }
 
     private void LoseItBeforeTheLobby()
@@ -93,6 +94,22 @@ internal sealed class LostServerScene : MishapScene
         ComeBack();
         PayForStage(1);
         CheckOwned("for a stage started twice and played once", before with { Tickets = before.Tickets - 1 });
+    }
+
+    private void LoseItOnTheWayToVersus()
+    {
+        SignInAgain();
+        UntilLobby();
+        Belongings before = Owned;
+        Seconds(0.5f);
+        Tap(Control.eBTC_GAME_LOBBY_VSPLAY);
+        Until("the address", () => KOV.NET_CLIENT.m_eServerType == ESERVER_TYPE.eST_GAME_2_BATTLE_CHANNEL, ServerPatience);
+        Game.Server!.Stop();
+        UntilBox(POPUP_CASE2.ePC_RECONNECT_FAIL);
+        Shot("mishap-no-way-to-versus");
+        Game.Server.Start();
+        ComeBack();
+        CheckOwned("after finding no way to versus", before);
     }
 
     private void LoseServer(string where)

@@ -107,6 +107,11 @@ internal sealed class TeamScene : TeamPlayScene
         PlayerCard ace = Cards.ACE_PLAYERCARD!;
         int reserve = ace.GetStat(NMPLAYER_STAT.E_RESERVE);
         _power = ace.GetStat(NMPLAYER_STAT.E_POWER) + reserve;
+        Tap(Control.eBTC_EQUIP_PLAYER_STAT_REDIST_START);
+        Tap(Control.eBTC_EQUIP_PLAYER_REDIST_ADD_STAT);
+        Tap(Control.eBTC_EQUIP_PLAYER_REDISTRIBUTE_STAT_APPLY);
+        Tap(Control.eBTC_POPUP_CANCEL);
+        Check("a no gives the points back", TextAt("StatRemain/Text") == $"{reserve}");
         UsePoints("points");
         Tap(Control.eBTC_EQUIP_PLAYER_REDISTRIBUTE_STAT_REQUST);
         Picture("reset");
