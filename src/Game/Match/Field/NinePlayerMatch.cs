@@ -121,7 +121,7 @@ public sealed partial class NinePlayerMatch : TMatchPlayer
         SendFielders(ball.BBall);
         SendRunners(ball.BBall);
         UP_MANAGER.OnHit(TPLAY_INFO.DEFENSE_TEAM);
-        ShowPlay(ball.BBall);
+        ShowPlay(ball.BBall, TPLAY_INFO.DEFENSE_TEAM.CatchPlayer);
     }
 
     /// <summary>Counts a pitch that was not hit: a strike, a ball, or at once what the last of them brings.</summary>
@@ -175,7 +175,6 @@ public sealed partial class NinePlayerMatch : TMatchPlayer
 
         TPLAY_INFO.UpdateAction(E_TEAM_UPDATE_TYPE.eTUT_NORMALL);
         UpdateLOD();
-        FadeFarMark();
         UP_MANAGER.Update();
         if (IsDecided)
         {
