@@ -81,6 +81,24 @@ public sealed class CardPopupTests : GameTest
         Assert.True(price.IsAffordable);
     }
 
+    [Fact]
+    public void ATalentThatDoesNotWorkIsGreyAndCannotBeChanged()
+    {
+        SceneObject place = Template.Load("_NR/UI/Prefabs/Unit/TPU_PotentialGroup_Popup")!.Require<SceneObject>("Panel/PotentialSlot0");
+        var slot = new PotentialSlot();
+        slot.SetUIObject(place);
+        slot.FillData(Talent.Of(Deep)!, isDisabled: true);
+        Assert.Equal((true, true, false, false), Look());
+        slot.SetOpenSlot();
+        Assert.Equal((false, true, true, false), Look());
+        slot.FillData(Talent.Of(Deep)!);
+        Assert.Equal((false, false, true, true), Look());
+
+        (bool Grey, bool Learn, bool IsLive, bool Change) Look() => (
+            place.Require<Text>("Words/TextName").Grey, place.Require<SceneObject>("ActivationBtn").ActiveSelf,
+            place.Require<Button>("ActivationBtn").Interactable, place.Require<SceneObject>("ResetBtn").ActiveSelf);
+    }
+
     private static void Learn() => KOV.TPLAY_MANAGER.OnClick(Control.eBTC_DETAIL_BUY_POPUP_SKILL_BUY, 0);
 
     private PlayerCard Open(

@@ -102,6 +102,17 @@ public sealed class LookPageTests : GameTest
             (Look.m_PlayerName, Look.m_ChangedCount, KOV.ACCOUNT.m_AccountInfo.GOLD, KOV.ACCOUNT.m_AccountInfo.m_TeamName));
     }
 
+    [Fact]
+    public void ANameCanAlsoBeAgreedToInTheMessageBox()
+    {
+        Turn(Control.eBTC_PLAYER_CUSTOMIZE_ACTIVE_NAME);
+        UI.CURR_UI!.Root.Require<InputField>("ContentsGroup/CustomizeGroup/Name/InputField").SetSilently("Night Owls");
+        KOV.UI_GLOBAL.POPUP.ShowPopup(Texts.ChangeName, POPUP_CASE2.ePC2_CHANGE_NAME);
+        UI.OnClick(Control.eBTC_POPUP_OK);
+        Step(0.1f);
+        Assert.Equal([new R_TEAMINFO_TEAMNAME(1, "Night Owls")], _sent.OfType<R_TEAMINFO_TEAMNAME>());
+    }
+
     private static void Turn(Control toggle)
     {
         UI.OnValueChange(toggle, true);

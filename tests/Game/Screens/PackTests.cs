@@ -53,6 +53,19 @@ public sealed class PackTests : DerbyTest
         Assert.Null(KOV.MAIL.FindMailData(Letter));
     }
 
+    [Fact]
+    public void ASeasonRewardMayComeUnasked()
+    {
+        KOV.ITEM_MANAGER.AddOpenPackage(Source.E_HOMERRUN_DERBY_REWARD, wireNumber: 0, useGem: false, id: 0);
+        KOV.UI_MANAGER.PushUIEvent(UI2_EVENT.eUE_OPENPACK_OPEN, 1);
+        Step(0.2f);
+        Assert.Empty(Shown);
+        NetworkClient.Deliver(new A_HOMERUN_DERBY_RECV_REWARD(0, new(MondayLetter, 1600, 2000, 300, GoldLeftOut: 0, default)));
+        Step(0.2f);
+        Assert.Equal([(ITEM_TYPE2.E_GOLD, 600u)], Shown);
+        Assert.Equal((true, 1600u), (IsOpen, Account.GOLD));
+    }
+
     [Theory]
     [InlineData(Source.E_SHOP, StarPack)]
     [InlineData(Source.E_MAILDATA, Letter)]

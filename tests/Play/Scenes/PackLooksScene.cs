@@ -31,7 +31,7 @@ internal sealed class PackLooksScene : GameScene
         Check("a key goes on to his card", UI.BackButton == BTC_TYPE2.eBTC_OPEN_PACK_MAIN_CARD_CLOSE);
         Seconds(0.7f);
         Shot("pack-skipped");
-        Press(Keys.Escape);
+        Press(Keys.Enter);
         Until("the list", () => UI.BackButton == BTC_TYPE2.eBTC_OPEN_PACK_CLOSE);
         Frames(2);
         Check("it has music", SoundManager.Instance.IsPlay(SOUND_TYPE.eST_BGM));
@@ -103,6 +103,11 @@ internal sealed class PackLooksScene : GameScene
         Frames();
         Check("three wins of five", TextAt("Slider_Timer/Text") == "3/5");
         Shot("pack-slots");
+
+        TPU2_RewardPackagePopup popup = UI.CURR_UI!.Open(new TPU2_RewardPackagePopup());
+        popup.FillData(KOV.ITEM_MANAGER.m_PackageSlotItemList[1]);
+        Check("it can be opened at once for the same gems", TextAt("UseGemBtn/Price/Text") == "8" && Shows("Panel/TimerGroup"));
+        popup.Close();
     }
 
     /// <summary>The list can offer to put better players into the line-up, which nobody does yet.</summary>

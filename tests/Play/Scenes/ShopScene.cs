@@ -89,6 +89,11 @@ internal sealed class ShopScene : PlayScene
         Press(Keys.Escape);
         Until("the other boosts to be locked", () => Shows("Slot3/Locked"), ServerPatience);
         Shot("shop-boosts-locked");
+        Tap(Control.eBTC_SHOP_NATION_BUFF_PRODUCT, CleanHits);
+        Seconds(0.4f);
+        Shot("shop-boost-waits");
+        Check("a boost that waits is not for sale", !Shows("UseGemBtn"));
+        Press(Keys.Escape);
 
         KOV.BUFF.ClearList();
         Seconds(0.1f);

@@ -8,7 +8,7 @@ public abstract class CardModel : ILookModel
     protected const string WithGlove = "Gesture_StandIdle_2";
     protected const string WithBat = "Gesture_Freebatting";
 
-    protected static readonly Quaternion s_front = Maths.Euler(0, 180, 0);
+    private static readonly Quaternion s_front = Maths.Euler(0, 180, 0);
 
     protected readonly PlayerCard3D m_Holder = new();
     protected E_UIPLAYER_BUILD_TYPE m_ePlayerBuildType;
@@ -45,6 +45,8 @@ public abstract class CardModel : ILookModel
 
     /// <summary>Shows a tapped card.</summary>
     public abstract void ShowCard(PlayerCard card);
+
+    public void FaceCamera() => m_SelectPlayer?.SetRotate(s_front);
 
     public void DestroyPlayer() => m_Holder.Destroy();
 

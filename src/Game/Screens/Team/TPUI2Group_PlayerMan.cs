@@ -27,13 +27,18 @@ public sealed class TPUI2Group_PlayerMan : TPUI2Group
         m_CurrPage = m_PlayerEquip;
     }
 
-    public override Control BackButton => Control.eBTC_PLAYER_MAN_2_MAINS;
+    public override Control BackButton =>
+        m_CurrPage.HasChoice ? Control.eBTC_PLAYER_MAN_LET_GO : Control.eBTC_PLAYER_MAN_2_MAINS;
 
     public override void ReSet_Init() => m_CurrPage = m_PlayerEquip;
 
     public override void OnClick(Control iButton)
     {
-        if (iButton == Control.eBTC_PLAYER_MAN_2_MAINS)
+        if (iButton == Control.eBTC_PLAYER_MAN_LET_GO)
+        {
+            m_CurrPage.LetGo();
+        }
+        else if (iButton == Control.eBTC_PLAYER_MAN_2_MAINS)
         {
             if (m_ItemEquip.m_bEquipDirty)
             {
@@ -58,10 +63,15 @@ public sealed class TPUI2Group_PlayerMan : TPUI2Group
 
     public override void OnUIEvent(UI2_EVENT eUIEvent, uint evParam = 0)
     {
-        if (eUIEvent == UI2_EVENT.eUE_MAKE_PHOTO_FOR_LINEUP_END)
+        switch (eUIEvent)
         {
-            UI.SetUILock(false);
-            m_PlayerEquip.EquipChangeComplete();
+            case UI2_EVENT.eUE_MAKE_PHOTO_FOR_LINEUP_END:
+                UI.SetUILock(false);
+                m_PlayerEquip.EquipChangeComplete();
+                break;
+            case UI2_EVENT.eUE_TEAM_MABAGER_CHANGE_NAME_OK:
+                UI.OnClick(Control.eBTC_PROFILE_CHANGE_NAME_CHANGE_CONFIRM);
+                break;
         }
     }
 
@@ -73,6 +83,8 @@ public sealed class TPUI2Group_PlayerMan : TPUI2Group
             case Command.eTU2C_PHOTOBOOK_CLICKED_REFRESH when m_PlayerBook.m_SelectedPlayerCard is { } card:
                 m_Model.RefreshModelBook(card);
                 break;
+            case Command.eTU2C_PLAYER_STAT_APPLY_PROCESS: m_PlayerEquip.ApplyPoints(); break;
+            case Command.eTU2C_PLAYER_STAT_APPLY_CANCEL: m_PlayerEquip.TakePointsBack(); break;
             case Command.eTU2C_BGM_SOUND_RELOAD: PlayMusic(); break;
             default: m_Model.Execute(eUICommand, iParam); break;
         }
@@ -119,6 +131,7 @@ public sealed class TPUI2Group_PlayerMan : TPUI2Group
         TeamPage before = m_CurrPage;
         m_CurrPage = page;
         before.SetActive(false);
+        m_Model.FaceCamera();
         if (before == m_PlayerCustomize || page == m_PlayerCustomize)
         {
             m_Model.ResetAcePlayerCard();

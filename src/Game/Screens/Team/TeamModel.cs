@@ -122,7 +122,7 @@ public sealed class TeamModel : CardModel
 
     private void TurnAway()
     {
-        m_SelectPlayer?.SetRotate(s_front);
+        FaceCamera();
         if (m_Motion != TurnedAway)
         {
             Play(TurnedAway);
@@ -131,7 +131,7 @@ public sealed class TeamModel : CardModel
 
     private void TurnBack()
     {
-        m_SelectPlayer?.SetRotate(s_front);
+        FaceCamera();
         if (m_Motion == TurnedAway)
         {
             Play("Gesture_TurnStand");
@@ -144,7 +144,7 @@ public sealed class TeamModel : CardModel
 
     private void LookAhead()
     {
-        m_SelectPlayer?.SetRotate(s_front);
+        FaceCamera();
         Play("Gesture_Idle", fade: 0.1f);
     }
 

@@ -138,6 +138,7 @@ internal sealed class BattleScene : PlateScene
         Grant("Stages.\"1002\"", """{ "BestScore": 1000, "Stars": "AQEB" }""");
         Grant("Cards[0].Points", "[40,40,40,0,0,0,0,0,0]");
         SignInAgain();
+        ScoutHolder();
         OpenBattle(2, 2);
         Seconds(0.3f);
         Shot("battle-popup-held");
@@ -155,6 +156,21 @@ internal sealed class BattleScene : PlateScene
         OpenMap(1);
         Seconds(0.3f);
         Check($"1-2 is no longer his but {Holder}", Holder != Account.m_TeamName);
+    }
+
+    /// <summary>The report is about the pitcher whom the player has left on 1-2.</summary>
+    private void ScoutHolder()
+    {
+        OpenBattle(1, 2);
+        Press(Keys.Escape);
+        Tap("BtnInfo");
+        Seconds(0.3f);
+        Shot("battle-scouting");
+        int overall = KOV.PLAYERCARD_MANAGER.GetEquipPitcherCard(0)!.GetOverAll();
+        Check("his own pitcher defends it", TextAt("StatGroup/Text_Overall") == $"{overall}");
+        Press(Keys.Escape);
+        Press(Keys.Escape);
+        UntilMap();
     }
 
     private void OpenBattle(int level, int stage)

@@ -100,5 +100,7 @@ internal sealed class CardTilesScene : GameScene
         info.m_StatValue = Rows<Text>("Label", 9);
         info.FillData(card);
         Check("the plain numbers are in the same order", info.m_StatValue[1].Value == fastball);
+        info.CompareStat(0, NMPLAYER_STAT.E_MENTAL, card);
+        Check("his focus as it is today", info.m_StatValue[0].Value == $"{card.GetStat(NMPLAYER_STAT.E_MENTAL)}");
     }
 }

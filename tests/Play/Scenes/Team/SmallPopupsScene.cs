@@ -10,6 +10,7 @@ internal sealed class SmallPopupsScene : TeamPlayScene
         StartInTeam(gold: 50_000, gems: 0, bench: 3);
         ShowCards();
         ShowThings();
+        ShowQuestions();
         ShowStageRanking();
     }
 
@@ -51,6 +52,25 @@ internal sealed class SmallPopupsScene : TeamPlayScene
         UI.CURR_UI!.Open(new TPU_ShopBuyPopup(_ => { })).FillData(lent);
         Check("his for three more days", Shows("Panel/Owned") && TextAt("Period/Value") == Texts.RoughDays.Format(3));
         Picture("owned-thing");
+    }
+
+    /// <summary>After each question its notice, under the same heading.</summary>
+    private void ShowQuestions()
+    {
+        TPU2_CustomizeBuy_Popup popup = UI.CURR_UI!.Open(new TPU2_CustomizeBuy_Popup());
+        AskAndThank(popup.FillMotionChange, popup.FillMotionChange_OK, Texts.ChangeForm);
+        AskAndThank(popup.FillSafeBoxExtend, popup.FillSafeBoxExtend_OK, Texts.EnlargeGoldBox);
+        Picture("notice");
+        Tap(Control.eBTC_PLAYER_CUSTOMIZE_BUY_POPUP_OK);
+
+        void AskAndThank(Action ask, Action thank, TextId heading)
+        {
+            ask();
+            Check("a question has two answers", ControlFor(Control.eBTC_PLAYER_CUSTOMIZE_BUY_POPUP_CONFIRM) is not null);
+            thank();
+            Check("a notice has one", ControlFor(Control.eBTC_PLAYER_CUSTOMIZE_BUY_POPUP_CONFIRM) is null);
+            Check("the heading stays", popup.Root.Require<Text>("Panel/Title/Text").Value == heading);
+        }
     }
 
     private void ShowStageRanking()

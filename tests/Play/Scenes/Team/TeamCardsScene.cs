@@ -102,6 +102,10 @@ internal sealed class TeamCardsScene : TeamPlayScene
         Until("the end of the show", () => ControlFor(Control.eBTC_DETAIL_BUY_POPUP_SKILL_CLOSE) is not null);
         Tap(Control.eBTC_DETAIL_BUY_POPUP_SKILL_CLOSE);
         Picture("talents-learned");
+        Tap(Control.eBTC_DETAIL_POPUP_SKILL_SLOT_CHANGE, 1);
+        Picture("talent-change");
+        Check("the talent at stake is named", TextAt("Dialog/Text") == Talent.Of(card, 0)!.Name);
+        Press(Keys.Escape);
         Press(Keys.Escape);
         Check("Escape closes one popup at a time", Shows("BtnGroup/More/TrainingBtn"));
         Picture("pitcher-learned");
@@ -160,7 +164,9 @@ internal sealed class TeamCardsScene : TeamPlayScene
         HInvenEquipPlayerFiller filler = list.Get<HInvenEquipPlayerFiller>()!;
         Tap("BookGroup/CardInvenSlotGroup/SortBtn");
         Picture("book-sort");
-        Press(Keys.Escape);
+        Tap(Canvas.PixelOf(World.Find("DropDownMenu")!.Get<DropDownMenu>()!.Rows.Owner.GetChild((int)INVEN_SORT_TYPE.E_OVERALL_DOWN)));
+        int[] overalls = [.. filler.ITEM_LIST.Select(place => place.m_PlayerData!.GetOverAll())];
+        Check("the best pitcher comes first", overalls[0] > overalls[^1] && overalls[0] == overalls.Max());
 
         PlayerCard chosen = filler.ITEM_LIST[1].m_PlayerData!;
         Tap(Control.eBTC_PHOTOBOOK_PLAYER_CLICK, (int)chosen.TBL_CARD_ID);

@@ -103,6 +103,7 @@ internal sealed class TeamLooksScene : PlateScene
 
         Tap(Control.eBTC_PLAYER_CUSTOMIZE_ACTIVE_BODY);
         Slide(Control.eBTC_CREATETEAM_HEIGHT, 0.9f);
+        Slide(Control.eBTC_CREATETEAM_BODY, 0.8f);
         Slide(Control.eBTC_CREATETEAM_GOGGLE, 0.5f);
         Buy("body", Control.eBTC_PLAYER_CUSTOMIZE_CHANGE_BODY, gold: 1000);
 
@@ -196,6 +197,10 @@ internal sealed class TeamLooksScene : PlateScene
         Tap("EquipSlotGroup/Slot_3");
         Seconds(0.3f);
         Tap(Control.eBTC_INVEN_EQUIP_SHOP_CLICK);
+        Seconds(0.3f);
+        Tap("EquipSlotGroup/Slot_5");
+        Seconds(0.3f);
+        Tap("EquipSlotGroup/Slot_3");
         Seconds(0.3f);
         int bat = World.FindAll("ShopInvenGroup/Filler").Single().GetAllInChildren<ShopRankItem>()
             .Select(row => (int)row.m_ShopItemData.m_UID).Skip(1).First();

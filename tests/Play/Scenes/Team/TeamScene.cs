@@ -29,6 +29,9 @@ internal sealed class TeamScene : TeamPlayScene
         int coming = BestOnBench();
         Tap(Control.eBTC_EQUIP_PLAYER_CLICK, leaving);
         Picture("menu");
+        Press(Keys.Escape);
+        Check("Escape closes the menu only", !Shows("EquipMenu") && UI.CURR_UI is TPUI2Group_PlayerMan);
+        Tap(Control.eBTC_EQUIP_PLAYER_CLICK, leaving);
         Tap(Control.eBTC_EQUIP_PLAYER_RELEASE_CLICK);
         Picture("choose");
         Tap(Control.eBTC_INVEN_PLAYER_CLICK, coming);
@@ -107,6 +110,11 @@ internal sealed class TeamScene : TeamPlayScene
         PlayerCard ace = Cards.ACE_PLAYERCARD!;
         int reserve = ace.GetStat(NMPLAYER_STAT.E_RESERVE);
         _power = ace.GetStat(NMPLAYER_STAT.E_POWER) + reserve;
+        Tap(Control.eBTC_EQUIP_PLAYER_STAT_REDIST_START);
+        Tap(Control.eBTC_EQUIP_PLAYER_REDIST_ADD_STAT);
+        Tap(Control.eBTC_EQUIP_PLAYER_REDISTRIBUTE_STAT_APPLY);
+        Tap(Control.eBTC_POPUP_CANCEL);
+        Check("a no gives the points back", TextAt("StatRemain/Text") == $"{reserve}");
         UsePoints("points");
         Tap(Control.eBTC_EQUIP_PLAYER_REDISTRIBUTE_STAT_REQUST);
         Picture("reset");

@@ -41,6 +41,7 @@ internal sealed class ConsoleScene : PlayScene
         Tap("Window/Tools/Coll");
         Tap("Window/Tools/ZoomIn");
         TestScene.Shot("console-large");
+        Tap("Window/Tools/ZoomOut");
         Tap("Window/Tools/CSV");
         Check("a file with a line for each", File.ReadAllLines(Directory.GetFiles(App.DataFolder, "2*.csv").Single()).Length > 40);
 
@@ -53,6 +54,7 @@ internal sealed class ConsoleScene : PlayScene
         Press(Keys.F12);
         ShowBuild();
         OpenByNumber();
+        TakePhotos();
         LookAtDerby();
     }
 
@@ -82,11 +84,41 @@ internal sealed class ConsoleScene : PlayScene
         Ask("Panel/InputField", "41001", BTC_TYPE2.eBTC_SHOP_BUY_EQUIP_CODE, "console-product");
         Check("a package is no shirt", MessageBox.GetActive());
         Tap(BTC_TYPE2.eBTC_POPUP_OK);
+        DropDown kind = World.Find("Panel/Kind")!.Get<DropDown>()!;
+        kind.Selected = kind.Options.IndexOf("E_PACKAGE");
+        Tap(BTC_TYPE2.eBTC_SHOP_BUY_EQUIP_CODE);
+        Seconds(0.5f);
+        Check("but a package", !MessageBox.GetActive());
+        TestScene.Shot("console-offer");
+        Press(Keys.Escape);
         TestScene.Shot("console-shop");
         Ask("Panel/PackageInputField", "1", BTC_TYPE2.eBTC_DEV_SHOP_PACKAGE_OPEN, "console-opening");
         Until("an answer", () => MessageBox.GetActive(), ServerPatience);
         TestScene.Shot("console-package");
         Tap(BTC_TYPE2.eBTC_POPUP_OK);
+        Press(Keys.Escape);
+        UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
+    }
+
+    /// <summary>A photo that was taken by hand is shown in the place of the profile.</summary>
+    private void TakePhotos()
+    {
+        Seconds(0.5f);
+        Tap(BTC_TYPE2.eBTC_MAINS_PLAYER_MAN);
+        UntilScreen(TPUI2_GROUP.eT2G_PLAYER_MAN);
+        Tap(BTC_TYPE2.eBTC_PLAYER_CUSTOMIZE_PAGE);
+        Tap(BTC_TYPE2.eBTC_PLAYER_CUSTOMIZE_ACTIVE_PHOTO);
+        Seconds(0.5f);
+        RawImage photo = World.FindAll("Photo/Profile").Single().Require<RawImage>("Frame/Photo");
+        Texture? profile = photo.Texture;
+        Tap(BTC_TYPE2.eBTC_PLAYER_CUSTOMIZE_TAKE_TEMP_PHOTO);
+        Check("his photo", photo.Texture is { } taken && taken != profile);
+        TestScene.Shot("console-photo");
+        Tap(BTC_TYPE2.eBTC_PLAYER_CUSTOMIZE_TAKE_PHOTO);
+        Until("the photos of all", () => !UI.IsLocked);
+        Texture? before = photo.Texture;
+        Tap(BTC_TYPE2.eBTC_PLAYER_CUSTOMIZE_TAKE_PHOTO_REFRESH);
+        Check("the newest one", photo.Texture is { } newest && newest != before);
         Press(Keys.Escape);
         UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
     }

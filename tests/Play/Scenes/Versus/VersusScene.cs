@@ -74,6 +74,9 @@ internal sealed class VersusScene : LeagueScene
         Tap(Control.eBTC_VSPLAY_LOBBY_CLICK_VS_PITCHER);
         Seconds(0.5f);
         Shot("Versus-their-pitcher");
+        Tap(Control.eBTC_VSPLAY_LOBBY_CLICK_MY_PITCHER);
+        Seconds(0.5f);
+        Shot("Versus-both-pitchers");
     }
 
     private void PlayGame(string name)

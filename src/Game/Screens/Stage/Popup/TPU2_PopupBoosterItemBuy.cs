@@ -95,12 +95,14 @@ public sealed class TPU2_PopupBoosterItemBuy(Action<int> bought, bool onBattleSe
         }
     }
 
+    /// <summary>A purchase that has not been ordered yet is off when the line is lost.</summary>
+    public override void Release() => StopShining();
+
     protected override void OnUpdate()
     {
         if (m_IsShining && m_Shine.Tick(out _))
         {
-            m_IsShining = false;
-            KOV.UI_MANAGER.SetUILock(false);
+            StopShining();
             Order();
         }
     }
@@ -121,6 +123,15 @@ public sealed class TPU2_PopupBoosterItemBuy(Action<int> bought, bool onBattleSe
             SetBuying(true);
             m_Shine.Restart();
             m_IsShining = true;
+        }
+    }
+
+    private void StopShining()
+    {
+        if (m_IsShining)
+        {
+            m_IsShining = false;
+            KOV.UI_MANAGER.SetUILock(false);
         }
     }
 

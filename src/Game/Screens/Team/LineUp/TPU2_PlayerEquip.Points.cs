@@ -12,6 +12,24 @@ public sealed partial class TPU2_PlayerEquip
         (NMPLAYER_STAT.E_MENTAL, E_ACHIEVEMENT_CONDITION_TYPE.E_B_STRENGTH_STAT_UP),
     ];
 
+    /// <summary>The user has agreed to what he has shared out.</summary>
+    public void ApplyPoints()
+    {
+        if (m_Clicked is { IS_ACE_PLAYER: true } ace)
+        {
+            REQ_ACECARD_STAT_REDISTRIBUTE(ace);
+        }
+    }
+
+    /// <summary>He has thought better of it.</summary>
+    public void TakePointsBack()
+    {
+        if (m_Clicked is { } card)
+        {
+            RefreshEquipPlayerInfo(card);
+        }
+    }
+
     private bool SharePoints(Control button, PlayerCard card)
     {
         if (!card.IS_ACE_PLAYER)
@@ -27,8 +45,7 @@ public sealed partial class TPU2_PlayerEquip
                 return true;
             case Control.eBTC_EQUIP_PLAYER_REDIST_SUB_STAT: Move(m_StartRedist.SubStat(stat)); return true;
             case Control.eBTC_EQUIP_PLAYER_REDISTRIBUTE_STAT_APPLY:
-                KOV.UI_GLOBAL.POPUP.ShowQuestion(
-                    Texts.UsePoints, () => REQ_ACECARD_STAT_REDISTRIBUTE(card), () => RefreshEquipPlayerInfo(card));
+                KOV.UI_GLOBAL.POPUP.ShowPopup(Texts.UsePoints, POPUP_CASE2.ePC2_PLAYER_STAT_APPLY);
                 return true;
             case Control.eBTC_EQUIP_PLAYER_REDISTRIBUTE_STAT_REQUST: Open(m_Question).FillStatReset(); return true;
             case Control.eBTC_EQUIP_PLAYER_REDISTRIBUTE_STAT_REQUST_FIN_OK:

@@ -1,3 +1,4 @@
+using Longball.Game.Tools;
 using Control = Longball.Game.Ui.BTC_TYPE2;
 
 namespace Longball.Game.Screens.Team;
@@ -59,6 +60,7 @@ public sealed class FIELD_PHOTO(TeamModel model) : LookPanel(model, E_CUSTOMIZE_
         base.OnBind();
         Bind(out m_Profile, "Profile");
         Bind(out m_Photo, "Pose/Slider");
+        LoadTool(new TPU2_ToolPhoto(m_Profile), "Tools/PhotoPanel");
     }
 
     private void ANS_ACECARD_PHOTO_ID_UPDATE(A_ACECARD_PHOTO_ID_UPDATE answer)

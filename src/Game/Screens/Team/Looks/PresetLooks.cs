@@ -46,6 +46,13 @@ public sealed class PresetLooks(TeamModel model) : LookPanel(model, E_CUSTOMIZE_
         }
     }
 
+    /// <summary>Each visit to the team begins with the first.</summary>
+    protected override void OnBind()
+    {
+        base.OnBind();
+        m_LookIndex = -1;
+    }
+
     /// <summary>Beyond the last look nothing changes. The batting form is not part of it.</summary>
     private void TryOn(int index)
     {

@@ -7,12 +7,16 @@ public sealed class PitcherStatInfo : Component
 
     public void FillData(PlayerCard pCard)
     {
-        foreach ((int row, Text label) in m_StatValue.Index())
+        m_StatValue[0].Value = $"{pCard.GetBaseStat(NMPLAYER_STAT.E_MENTAL)}";
+        for (int row = 1; row < m_StatValue.Length; row++)
         {
-            int value = row == 0
-                ? pCard.GetBaseStat(NMPLAYER_STAT.E_MENTAL)
-                : pCard.GetPitchingBasicStat((PLAYER_PITCH)(row - 1));
-            label.Value = $"{value}";
+            CompareStatPitching(row, (PLAYER_PITCH)(row - 1), pCard);
         }
     }
+
+    /// <summary>Writes a stat as it is today, with all that has been added to it.</summary>
+    public void CompareStat(int row, NMPLAYER_STAT stat, PlayerCard pCard) => m_StatValue[row].Value = $"{pCard.GetStat(stat)}";
+
+    public void CompareStatPitching(int row, PLAYER_PITCH pitch, PlayerCard pCard) =>
+        m_StatValue[row].Value = $"{pCard.GetPitchingBasicStat(pitch)}";
 }

@@ -8,11 +8,16 @@ public abstract class PotentialSlotBase : TPUIObject
 
     protected string Description { set => m_Description.Value = value; }
 
-    public virtual void FillData(Talent talent)
+    protected bool IsGrey { set => Root.GetAllInChildren<Graphic>().ForEach(part => part.Grey = value); }
+
+    /// <param name="talent">Whose place it is.</param>
+    /// <param name="isDisabled">It does not work at present.</param>
+    public virtual void FillData(Talent talent, bool isDisabled = false)
     {
         SetActive(true);
         m_Name.Value = talent.Name;
         m_Description.Value = talent.Description;
+        IsGrey = isDisabled;
     }
 
     /// <summary>The card's grade does not open this place.</summary>
@@ -36,10 +41,11 @@ public class PotentialViewSlot : PotentialSlotBase
     private Image m_IcoPotential = null!;
     private Image m_SkillGrade = null!;
 
-    public override void FillData(Talent talent)
+    public override void FillData(Talent talent, bool isDisabled = false)
     {
-        base.FillData(talent);
+        base.FillData(talent, isDisabled);
         ShowPlace(open: true, talent);
+        m_SkillGrade.SetActive(!isDisabled);
     }
 
     public override void SetLock() => SetOtherLock();
@@ -53,6 +59,10 @@ public class PotentialViewSlot : PotentialSlotBase
         Find<SceneObject>("Words/TextName").SetActive(talent is not null);
         m_IcoPotential.Sprite = talent?.Icon;
         m_SkillGrade.Sprite = talent?.GradeMark;
+        if (talent is null)
+        {
+            IsGrey = false;
+        }
     }
 
     protected override void OnBind()
@@ -78,10 +88,11 @@ public sealed class PotentialSlot : PotentialViewSlot
     private SceneObject m_ResetBtn = null!;
     private ClipPlayer m_Animator = null!;
 
-    public override void FillData(Talent talent)
+    public override void FillData(Talent talent, bool isDisabled = false)
     {
-        base.FillData(talent);
-        ShowButtons(learn: false, change: true);
+        base.FillData(talent, isDisabled);
+        ShowButtons(learn: isDisabled, change: !isDisabled);
+        m_ActivationBtn.Get<Button>()!.Interactable = !isDisabled;
         m_Animator.Play("Off");
     }
 
@@ -98,6 +109,7 @@ public sealed class PotentialSlot : PotentialViewSlot
         ShowPlace(open: true);
         Description = Texts.OpenSlot;
         ShowButtons(learn: true, change: false);
+        m_ActivationBtn.Get<Button>()!.Interactable = true;
         m_Animator.Play("FX_PotentialGroup_Put");
     }
 

@@ -1,0 +1,26 @@
+using Longball.Game.Screens.Team;
+
+namespace Longball.Game.Tools;
+
+/// <summary>Takes the photos of the team anew without a change to pay for, and shows the one of the user's own player.</summary>
+/// <param name="profile">Where it is shown.</param>
+internal sealed class TPU2_ToolPhoto(HPlayerProfile profile) : TPUIObject
+{
+    private static PlayerCard Ace => KOV.PLAYERCARD_MANAGER.GetAcePlayerCard()!;
+
+    public override bool OnClick(BTC_TYPE2 iButton)
+    {
+        switch (iButton)
+        {
+            case BTC_TYPE2.eBTC_PLAYER_CUSTOMIZE_TAKE_PHOTO: TeamPage.RetakePhotos(); return true;
+            case BTC_TYPE2.eBTC_PLAYER_CUSTOMIZE_TAKE_TEMP_PHOTO:
+                KOV.CUST_SYSTEM.UpdatePlayerPhoto(Ace);
+                Refresh();
+                return true;
+            case BTC_TYPE2.eBTC_PLAYER_CUSTOMIZE_TAKE_PHOTO_REFRESH: Refresh(); return true;
+            default: return false;
+        }
+    }
+
+    private void Refresh() => profile.SetProfileTexture(GameUtil.GetPlayerPhotoMyLineUp(Ace));
+}
