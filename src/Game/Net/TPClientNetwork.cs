@@ -28,7 +28,7 @@ public sealed class TPClientNetwork(Action<ORTCPEventType> onEvent, Action<Frame
     {
         SERVER_STATUS.TRY_CONNECT => ORTCPClientState.stConnecting,
         SERVER_STATUS.CONNECT => ORTCPClientState.stConnected,
-        SERVER_STATUS.DISCONNECT => ORTCPClientState.stDisconnected,
+        SERVER_STATUS.DISCONNECT or SERVER_STATUS.QUIT => ORTCPClientState.stDisconnected,
         SERVER_STATUS.FORCE_DISCONNECT => ORTCPClientState.stForceDisconnect,
         _ => ORTCPClientState.max,
     };

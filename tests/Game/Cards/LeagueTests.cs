@@ -161,8 +161,9 @@ public sealed class LeagueTests : GameTest
         season.PENNANTRACE_INFO.m_CurrentMatchCount = 2;
 
         Assert.Equal(Crows, season.PENNANTRACE_INFO.GetMyMatchInfo(4)!.AWAY_TEAM.m_GameIndex);
-        Assert.Null(season.PENNANTRACE_INFO.GetMatchInfo(Crows, 3));
-        Assert.Null(season.PENNANTRACE_INFO.GetMatchInfo(Aces, 0));
+        Assert.Equal(5, season.PENNANTRACE_INFO.GetMatchInfo(Aces, 2)!.AWAY_TEAM.m_Score);
+        Assert.Null(season.PENNANTRACE_INFO.GetMatchInfo(Crows, 2));
+        Assert.Null(season.PENNANTRACE_INFO.GetMatchInfo(Aces, 3));
         Assert.False(season.PENNANTRACE_INFO.IsLastMatch());
         Assert.Equal((1, 1, 1), season.PENNANTRACE_INFO.GetTeamBattleRecord(Bears, Aces));
 

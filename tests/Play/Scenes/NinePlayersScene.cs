@@ -21,8 +21,8 @@ internal sealed class NinePlayersScene : TestScene
 
     private NinePlayerMatch _match = null!;
 
-    private IEnumerable<SceneObject> Fielders => Enumerable.Range(0, 9)
-        .Select(role => _match.TPLAY_INFO.DEFENSE_TEAM.GetDefenceLineup((DEFENSE_ROLE)role).GetBaseObject()!);
+    private IEnumerable<SceneObject> Fielders =>
+        _match.TPLAY_INFO.DEFENSE_TEAM.Fielders.Select(fielder => fielder.GetBaseObject()!);
 
     private static Camera Camera => KOV.GAME_CAMERA.MAIN_CAMERA;
 

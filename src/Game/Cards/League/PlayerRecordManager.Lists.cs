@@ -83,7 +83,7 @@ public sealed partial class PlayerRecordManager
     public uint GetTodayMvpCardID(uint userIndex) => m_PitcherTodayRecord.Values.Concat(m_BatterTodayRecord.Values)
         .OrderByDescending(record => record.GetRecord(ePRT_B_POINT))
         .ThenByDescending(record => record.PLAYER_BASE.m_IsPitcher)
-        .ThenByDescending(record => record.PLAYER_BASE.m_TeamDBKey == userIndex)
+        .ThenBy(record => record.PLAYER_BASE.m_TeamDBKey.CompareTo(userIndex))
         .FirstOrDefault()?.PLAYER_BASE.m_CardUID ?? 0;
 
     public int GetTodayHitsCount(uint userIndex) => GetTodayRecord(userIndex, bPitcher: false).Sum(record => record.GetHits());

@@ -6,10 +6,6 @@ public sealed partial class NinePlayerMatch
     /// <summary>Degrees from the middle of the field.</summary>
     private const float SideAngle = 15;
 
-    // Seconds before the catch at which the ball's mark has gone, and that it takes to go.
-    private const float MarkGone = 0.6f;
-    private const float MarkFade = 1;
-
     private void UpdateLOD()
     {
         for (var role = DEFENSE_ROLE.eDR_CATCHER; role <= DEFENSE_ROLE.eDR_RFMAN; role++)
@@ -28,19 +24,21 @@ public sealed partial class NinePlayerMatch
         UP_MANAGER.ClearView();
     }
 
-    private void ShowPlay(BBHitBall ball) => ShowPlay(ball, TPLAY_INFO.DEFENSE_TEAM.CatchPlayer);
-
     /// <summary>Follows a batted ball to who catches it.</summary>
-    public static void ShowPlay(BBHitBall ball, TBAEPlayer? catcher) => KOV.GAME_CAMERA.ProcessNextPlayCameraWitPram(
-        ball.BLRDegree switch
-        {
-            < -SideAngle => E_CAMERA_TYPE2.eCT_BATTER_R_HIT_L,
-            > SideAngle => E_CAMERA_TYPE2.eCT_BATTER_R_HIT_R,
-            _ => E_CAMERA_TYPE2.eCT_BATTER_R_HIT_H,
-        },
-        CAMERA_ACTION.eCA_INSTANCE,
-        catcher,
-        ball);
+    public static void ShowPlay(BBHitBall ball, TBAEPlayer? catcher)
+    {
+        KOV.BALL_MANAGER.HIT_BALL!.IsAwaited = catcher is not null && !BBMath.CheckHomeRun(ball);
+        KOV.GAME_CAMERA.ProcessNextPlayCameraWitPram(
+            ball.BLRDegree switch
+            {
+                < -SideAngle => E_CAMERA_TYPE2.eCT_BATTER_R_HIT_L,
+                > SideAngle => E_CAMERA_TYPE2.eCT_BATTER_R_HIT_R,
+                _ => E_CAMERA_TYPE2.eCT_BATTER_R_HIT_H,
+            },
+            CAMERA_ACTION.eCA_INSTANCE,
+            catcher,
+            ball);
+    }
 
     /// <summary>After a home run the batter is followed from base to base.</summary>
     private static void ShowTrot(TBAEPlayer batter, BASE_ROLE goal)
@@ -71,16 +69,6 @@ public sealed partial class NinePlayerMatch
         if (!m_IsTrotting && Result is TURN_RESULT.eTR_GET_POINT or TURN_RESULT.eTR_CHANGE_INNING)
         {
             SoundManager.Instance.PlayCrowdReaction(AUDIO_CLIP.eff_crowd_clap);
-        }
-    }
-
-    /// <summary>The mark that keeps a far ball in sight gives way to the man who waits for it.</summary>
-    private void FadeFarMark()
-    {
-        TBAETeam side = TPLAY_INFO.DEFENSE_TEAM;
-        if (side.CatchPlayer is not null)
-        {
-            KOV.BALL_MANAGER.HIT_BALL?.FadeHalo((side.BallCatchTime - KOV.FIXED_TIME - MarkGone) / MarkFade);
         }
     }
 }

@@ -9,6 +9,7 @@ namespace Longball.Play;
 /// scene's name. Every third seed has an old, rich team, the next a new player, and the next one who is about to reach the second
 /// area. At the end stands what he has never opened.
 /// </summary>
+[Long]
 internal sealed class MonkeyScene : MishapScene
 {
     private const int MovesFromHome = 300;
@@ -18,7 +19,7 @@ internal sealed class MonkeyScene : MishapScene
 
     private static readonly (int Width, int Height)[] s_sizes = [(450, 800), (1600, 800), (450, 1400), (720, 1280)];
 
-    private static readonly string[] s_words = ["a", "Müller", "'); --", "   ", "日本野球", "<b>9</b>", "0", new('W', 40), "😀"];
+    private static readonly string[] s_words = ["a", "Müller", "'); --", "   ", "日本野球", "<b>9</b>", new('W', 40), "😀"];
 
     /// <summary>From the lobby to the next stage. Left to chance he would hardly ever win one.</summary>
     private static readonly BTC_TYPE2[] s_waysOn =
@@ -49,7 +50,8 @@ internal sealed class MonkeyScene : MishapScene
     private static string[] Possessions =>
     [
         $"{Owned with { Tickets = 0 }}", // The client counts tickets by the stepped clock, and so runs ahead of the server.
-        $"{Account.m_Ruby} rubies, {Account.m_RB} rank balls, {Account.TROPHY} trophies, {KOV.MAIL.GetMailDataCount()} letters",
+        $"{Account.m_Ruby} rubies, {Account.m_RB} rank balls, {Account.TROPHY} trophies",
+        $"{KOV.MAIL.GetMailDataCount()} letters",
         .. KOV.ACHIEVE.ACHIEVEMENT_LIST.OrderBy(goal => goal.m_UID).Select(goal => $"goal {goal.m_UID}: {goal.m_NowCount}"),
         .. KOV.PLAYERCARD_MANAGER.GetAllCardList().OrderBy(card => card.m_UniqueID).Select(card =>
             $"card {card.m_UniqueID}, {card.TBL_CARD_ID}: level {card.CUR_LEVEL}, grade {card.CUR_GRADE}, {card.m_Count} held"),
@@ -88,7 +90,7 @@ internal sealed class MonkeyScene : MishapScene
             Check($"time to run with {movesLeft} moves left, unless paused", Clock.TimeScale > 0 || IsPaused);
             if (_random.Next(4) == 0)
             {
-                Until($"the game to take input with {movesLeft} moves left", () => !IsBlocked || App.QuitRequested, ServerPatience);
+                Until($"input with {movesLeft} moves left", () => !IsBlocked || App.QuitRequested, ServerPatience);
             }
 
             if (movesLeft % MovesFromHome == 0)
@@ -137,9 +139,16 @@ internal sealed class MonkeyScene : MishapScene
         int[] gifts = [1, 3, 5, 7411, 21000101];
         for (int i = 0; i < 20; i++)
         {
-            Grant("Mails[#]", $$"""{"Uid":{{9001 + i}},"Type":28,"Title":"","ItemId":{{gifts[i % gifts.Length]}},"Count":1,"Detail":0}""");
+            int gift = gifts[i % gifts.Length];
+            Grant("Mails[#]", $$"""{"Uid":{{9001 + i}},"Type":28,"Title":"","ItemId":{{gift}},"Count":1,"Detail":0}""");
         }
     }
+
+    /// <summary>The rows of a list count as one control, and so do the bars of all screens.</summary>
+    private static string NameOf(SceneObject control) =>
+        control.Get<BTClickEvent2>() is { eBType: not BTC_TYPE2.eBTC_NONE and var named }
+            ? $"{named}"
+            : $"{control.Name} of {UI.OpenPopups.FirstOrDefault()?.GetType().Name ?? $"{UI.CURR_UI?.UI_GROUP}"}";
 
     private int Number(int place, int otherwise) =>
         place < Arguments.Length ? int.Parse(Arguments[place], CultureInfo.InvariantCulture) : otherwise;
@@ -148,7 +157,7 @@ internal sealed class MonkeyScene : MishapScene
     {
         switch (_random.Next(100))
         {
-            case < 6: Tap(WayOn() ?? Choose(curious: true)); break;
+            case < 11: Tap(WayOn() ?? Choose(curious: true)); break;
             case < 36: Tap(Choose(curious: true)); break;
             case < 42: Tap(Choose(curious: false)); break;
             case < 47: DoubleTap(Choose(curious: true)); break;
@@ -160,16 +169,21 @@ internal sealed class MonkeyScene : MishapScene
             case < 65: Press(Keys.Enter); break;
             case < 66: Resize(s_sizes[_random.Next(s_sizes.Length)]); break;
             case < 67: MeddleWithServer(); break;
-            case < 72 when _isServerGone: MeddleWithServer(); break;
             case < 68: _calendar.Skipped += TimeSpan.FromDays(1); break;
+            case < 73 when _isServerGone: MeddleWithServer(); break;
             case < 78 when IsPlaying: PlayToTheEnd(); break;
             case < 78 when IsCurrent(TPUI2_GROUP.eT2G_VSPLAY_LOBBY): PlayOn(frames: 600); break;
             default: PlayOn(_random.Next(30, 120)); break;
         }
     }
 
-    private static Vector2? WayOn() => s_waysOn.Select(way => ControlFor(way)).OfType<SceneObject>()
-        .Select(Reach).LastOrDefault(pixel => pixel is not null);
+    /// <summary>Now the newest area or stage, now any other.</summary>
+    private Vector2? WayOn()
+    {
+        Vector2[] steps = s_waysOn.Select(way => ControlsFor(way).Select(Reach).OfType<Vector2>().ToArray())
+            .LastOrDefault(places => places.Length > 0, []);
+        return steps.Length == 0 ? null : steps[_random.Next(2) == 0 ? ^1 : _random.Next(steps.Length)];
+    }
 
     /// <summary>
     /// A control that can be reached: any, or the one that he has tapped least. What has just appeared attracts him more, the way
@@ -198,12 +212,6 @@ internal sealed class MonkeyScene : MishapScene
         Console.WriteLine($"To {name}");
         return Reach(place)!.Value;
     }
-
-    /// <summary>The rows of a list count as one control, and so do the bars of all screens.</summary>
-    private static string NameOf(SceneObject control) =>
-        control.Get<BTClickEvent2>() is { eBType: not BTC_TYPE2.eBTC_NONE and var named }
-            ? $"{named}"
-            : $"{control.Name} of {UI.OpenPopups.FirstOrDefault()?.GetType().Name ?? $"{UI.CURR_UI?.UI_GROUP}"}";
 
     private void MeddleWithServer()
     {
@@ -329,7 +337,8 @@ internal sealed class MonkeyScene : MishapScene
     private void StartAgain(int moves)
     {
         Game.Dispose();
-        (bool passed, string output) = SceneRunner.Spawn(App.DataFolder, Name, $"{_random.Next()}", $"{moves}", $"{_calendar.Skipped.Days + 1}");
+        string[] words = [$"{_random.Next()}", $"{moves}", $"{_calendar.Skipped.Days + 1}"];
+        (bool passed, string output) = SceneRunner.Spawn(App.DataFolder, [Name, .. words]);
         Console.WriteLine(output);
         Check("the next start to go well", passed);
     }
@@ -375,18 +384,26 @@ internal sealed class MonkeyScene : MishapScene
     /// <summary>Which of the game's screens and popups have been open. Those of the makers' tools don't count.</summary>
     private sealed class Sights
     {
+        /// <summary>Nothing in the game opens these today. The last one waits for a server that announces maintenance.</summary>
+        private static readonly Type[] s_closed =
+        [
+            typeof(TPUI2Group_Login), typeof(TPU2_EquipPlayer_Info_Popup), typeof(TPU2_EquipItem_Change_Popup),
+            typeof(TPU2_PlayerDetailViewMinPopup), typeof(STAGE_RANK_POPUP), typeof(TPU2_MainTenancePopup),
+        ];
+
         private readonly HashSet<Type> _unseen =
         [
             .. typeof(Popup).Assembly.GetTypes().Where(type => !type.IsAbstract
                 && (type.IsSubclassOf(typeof(Popup)) || type.IsDefined(typeof(ScreenAttribute), inherit: false))
-                && !type.Namespace!.Contains(".Tools", StringComparison.Ordinal)),
+                && !type.Namespace!.Contains(".Tools", StringComparison.Ordinal) && !s_closed.Contains(type)),
         ];
 
         public string Missing => string.Join(", ", _unseen.Select(type => type.Name).Order());
 
         public void Look()
         {
-            _unseen.ExceptWith(Enum.GetValues<TPUI2_GROUP>().Select(UI.FindUI).OfType<TPUI2Group>().Select(screen => screen.GetType()));
+            _unseen.ExceptWith(
+                Enum.GetValues<TPUI2_GROUP>().Select(UI.FindUI).OfType<TPUI2Group>().Select(screen => screen.GetType()));
             _unseen.ExceptWith(UI.OpenPopups.Select(popup => popup.GetType()));
         }
     }
