@@ -48,9 +48,8 @@ public sealed partial class NetworkClient
             asker, new R_STAMINA_BUY(StaminaSlot), _ => onRefilled(), onRefused, (Result.AnyOther, Texts.TicketsNotAdded));
 
     /// <summary>What was bought is in the account already when the asker hears of it.</summary>
-    public void REQ_SHOP_BUY(
-        LayoutOwner? asker, uint shopId, uint cardUid, Action onBought, Action<byte>? onRefused = null) =>
-        Ask<object>(asker, new R_SHOP_BUY((int)shopId, (int)cardUid), _ => onBought(), onRefused, ShopRefusals);
+    public void REQ_SHOP_BUY(LayoutOwner? asker, uint shopId, uint cardUid, Action onBought) =>
+        Ask<object>(asker, new R_SHOP_BUY((int)shopId, (int)cardUid), _ => onBought(), onRefused: null, ShopRefusals);
 
     /// <summary>The older ways to buy, by thing and by player. Today's server has no answer to them.</summary>
     public bool REQ_ITEM_BUY(uint itemId, uint cardUid) => Send(new R_ITEM_BUY((int)itemId, (int)cardUid));
