@@ -8,7 +8,13 @@ internal abstract class PlayScene : GameScene
     /// <summary>In seconds of the stepped clock, which runs far ahead while a busy machine starts the server's threads.</summary>
     protected const float ServerPatience = 600;
 
+    private static readonly BTC_TYPE2[] s_waysIn =
+        [BTC_TYPE2.eBTC_LOGO_OPEN_LOGIN_DLG, BTC_TYPE2.eBTC_LOGO_GUEST_CONFIRM, BTC_TYPE2.eBTC_ONLINE_PLAY];
+
     private static bool IsTitleGone => UI.FindUI(TPUI2_GROUP.eT2G_LOGO_NETWORK) is null;
+
+    /// <summary>For consent, for the way to sign in, or for the touch that starts.</summary>
+    protected static bool IsTitleAsking => s_waysIn.Any(way => ControlFor(way) is not null);
 
     protected LongballGame Game { get; } = new() { ServerSeed = 1 };
 
@@ -170,8 +176,7 @@ internal abstract class PlayScene : GameScene
 
     protected void UntilTitleAsks()
     {
-        BTC_TYPE2[] ways = [BTC_TYPE2.eBTC_LOGO_OPEN_LOGIN_DLG, BTC_TYPE2.eBTC_LOGO_GUEST_CONFIRM, BTC_TYPE2.eBTC_ONLINE_PLAY];
-        Until("the title to ask", () => ways.Any(way => ControlFor(way) is not null), ServerPatience);
+        Until("the title to ask", () => IsTitleAsking, ServerPatience);
         Seconds(0.4f);
     }
 }

@@ -179,6 +179,21 @@ public sealed class VersusTests : ServerTest
         player.Next<N_BSERVER_GAME_PLAYINFO>();
     }
 
+    [Fact]
+    public void TheNextRivalIsAnother()
+    {
+        Player player = NewTeam();
+        EnterChannel(player);
+        List<int> met = [0];
+        for (int i = 0; i < 60; i++)
+        {
+            FindRival(player, out A_BSERVER_CHANGE_QUICK_AI_MATCH rival);
+            Assert.NotEqual(met[^1], rival.Team.Head.UserIndex);
+            met.Add(rival.Team.Head.UserIndex);
+        }
+        Assert.InRange(met.Distinct().Count(), 10, 40);
+    }
+
     private static A_BSERVER_QUICK_MATCH_JOIN_CREATE Search(Player player, byte league) =>
         player.Ask<A_BSERVER_QUICK_MATCH_JOIN_CREATE>(new R_BSERVER_QUICK_MATCH_JOIN_CREATE(0, league, new int[3]));
 

@@ -43,6 +43,7 @@ public sealed class SimulatedMatch : TMatchPlayer
         KOV.TMATCH_MANAGER.PushCurrMatch(new TMatch(info, match));
         KOV.TB_PARAM.Initialize();
         KOV.GROUND_MANAGER.InitializeFromHomeTeamUID2(Park, HGroundManager.E_HGROUND_TYPE.eGRT_NORMAL, info.StadiumLight);
+        KOV.CROWD_MANAGER?.SetActiveCrowdGroup(true);
         match.Engine.InitializeTurn();
         return match;
     }

@@ -31,7 +31,7 @@ public static class Rendering
 
     /// <summary>Draws every shown camera: those with a target into it, the main one over the present render target.</summary>
     /// <param name="hidden">Boxes, in pixels from the top left, that will be painted over: nothing is shaded there.</param>
-    public static void DrawScene(ReadOnlySpan<Area> hidden = default)
+    public static void DrawScene(ReadOnlySpan<Area> hidden)
     {
         GpuHandle.DeleteAbandoned();
         foreach (Camera camera in Camera.All)

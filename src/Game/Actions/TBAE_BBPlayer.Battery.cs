@@ -17,7 +17,7 @@ public sealed partial class TBAE_BBPlayer
     public void PitcherReturn(bool bFirst)
     {
         var motion = bFirst ? PLAYER_MOTION_TYPE.ePMT_P_RETURN_1 : PLAYER_MOTION_TYPE.ePMT_P_RETURN1;
-        m_tPlayer.SetPosition(new Vector3(0, 0, BBMath.MoundDistance));
+        m_tPlayer.SetPosition(BBMath.Mound);
         PerformAtOnce(TBA_STATUS.eTBA_PIT_RETURN, motion).Carry(new TBE_TARGET { ePMotion = motion });
     }
 
@@ -25,7 +25,7 @@ public sealed partial class TBAE_BBPlayer
     public void PitcherReturn_Dout(bool bAway)
     {
         var motion = bAway ? PLAYER_MOTION_TYPE.ePMT_P_3OUT_CHANGE_3D : PLAYER_MOTION_TYPE.ePMT_P_3OUT_CHANGE_1D;
-        m_tPlayer.SetPosition(new Vector3(0, 0, BBMath.MoundDistance));
+        m_tPlayer.SetPosition(BBMath.Mound);
         m_tPlayer.PlayAnimationForce(PLAYER_MOTION_TYPE.ePMT_P_THROW_END1);
         PerformAtOnce(TBA_STATUS.eTBA_PIT_RETURN, motion).Carry(new TBE_TARGET { ePMotion = motion });
     }

@@ -10,6 +10,10 @@ public sealed partial class BBHitBallObject : FlyingBall
     private const float ReportLead = 0.1f;
     private const int TailLifeTime = 10;
 
+    // Seconds before the landing at which the halo has gone, and that it takes to go.
+    private const float HaloGone = 0.8f;
+    private const float HaloFade = 1;
+
     /// <summary>The ring that runs along the ground below a high ball.</summary>
     public Transform? m_LCPosition;
 
@@ -28,6 +32,9 @@ public sealed partial class BBHitBallObject : FlyingBall
 
     /// <summary>Whether this ball also looks for derby targets, and hides when it is done.</summary>
     public bool DERBY_UPDATE { get; set; }
+
+    /// <summary>Whether a fielder waits where it comes down. The halo fades before it hides him.</summary>
+    public bool IsAwaited { get; set; }
 
     public TPU_BallDistance? BallDistanceUI { get; set; }
 
@@ -48,6 +55,8 @@ public sealed partial class BBHitBallObject : FlyingBall
         BDerbyBall.Initialize();
         m_LCPosition?.Owner.SetActive(false);
         m_Halo?.SetActive(true);
+        IsAwaited = false;
+        FadeHalo(1);
     }
 
     /// <summary>Starts the ball with the launch values of the calculator's last hit.</summary>
@@ -139,6 +148,11 @@ public sealed partial class BBHitBallObject : FlyingBall
     protected override void PlaceMarks(Vector3 ball)
     {
         base.PlaceMarks(ball);
+        if (IsAwaited)
+        {
+            FadeHalo((GetFirstImpactTime() - BActionTime - HaloGone) / HaloFade);
+        }
+
         if (m_LCPosition is null)
         {
             return;
@@ -148,6 +162,9 @@ public sealed partial class BBHitBallObject : FlyingBall
         m_LCPosition.Position = ball with { Y = MarkHeight };
         m_LCPosition.LocalScale = new Vector3(size, 1, size);
     }
+
+    private void FadeHalo(float alpha) =>
+        m_Halo?.Get<SpriteRenderer>()?.Color = Color.White with { A = Math.Clamp(alpha, 0, 1) };
 
     private void Launch(BALL_UPDATE_TYPE eUpdateType)
     {

@@ -79,6 +79,8 @@ public static partial class BBMath
     public const float ZoneCenterY = 0.75f;                   // height of the middle of the strike zone, m
     public const float KmPerMile = 1.609344f;
 
+    public static readonly Vector3 Mound = new(0, 0, MoundDistance);
+
     public static int ciBallImpactCount = 4;                  // flight arcs of one path
     public static int ciBallRollCount = 2;                    // roll segments of one path
 

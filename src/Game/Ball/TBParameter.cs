@@ -6,8 +6,6 @@ namespace Longball.Game.Ball;
 /// </summary>
 public sealed partial class TBParameter
 {
-    private static readonly Vector3 s_mound = new(0, 0, BBMath.MoundDistance);
-
     private SwingRules m_Swing;
 
     // The hit force counts the pitch's speed in km/h, whichever unit the player reads it in.
@@ -104,8 +102,8 @@ public sealed partial class TBParameter
         ZTIME = pitch.m_fCenterRate / pitch.m_fEndRate * SPEED;
 
         SPLINE = BBMath.BuildRealSpline(KOV.TBL.Get<SI2SplineTBL>(), hand, pitch, QUALITY);
-        SPLINE.StartPos = s_mound;
-        SPLINE.Rotate = Maths.LookRotation(new Vector3(PITCH_POS, 0) - s_mound with { Y = BBMath.ZoneCenterY });
+        SPLINE.StartPos = BBMath.Mound;
+        SPLINE.Rotate = Maths.LookRotation(new Vector3(PITCH_POS, 0) - BBMath.Mound with { Y = BBMath.ZoneCenterY });
         PHAND_POS = SPLINE.FindPosition(0).AsVector2();
         FIN_POS = SPLINE.FindPosition(pitch.m_fCenterRate);
         LAST_POS = SPLINE.FindPosition(pitch.m_fEndRate);

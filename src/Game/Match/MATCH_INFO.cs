@@ -35,6 +35,9 @@ public sealed partial class MATCH_INFO
 
     public MATCH_TEAM_INFO HOME_TEAM => GetTeamInfo(TEAM_TYPE.eTM_HOME);
 
+    /// <summary>The level of the match in play, whichever that is.</summary>
+    public static byte GetMatchUILevel() => KOV.TMATCH_MANAGER.GetCurrMatchPlayInfo()!.MATCH_INFO.m_MatchLv;
+
     public MATCH_TEAM_INFO GetTeamInfo(TEAM_TYPE eType) => m_TeamInfo[(int)eType];
 
     public uint GetPartsGroupID(TEAM_TYPE eType) => GetTeamInfo(eType).m_PartsGroupID;

@@ -21,7 +21,7 @@ public sealed partial class TBAETeam
         ClearPracticePitcher();
         CURR_PRACTICE_PITCHER = TakePlayer(TEAM_DATA.CreatePracticePitcherData(card));
         CURR_PRACTICE_PITCHER.PLAYER_CARD.SetBaseInfo(card.m_BaseInfo);
-        BuildPracticePlayer(CURR_PRACTICE_PITCHER, SIPLAYER_ROLE.eSR_PRACTICE_PITCHER, card.GetPitcherHand(), s_mound);
+        BuildPracticePlayer(CURR_PRACTICE_PITCHER, SIPLAYER_ROLE.eSR_PRACTICE_PITCHER, card.GetPitcherHand(), BBMath.Mound);
     }
 
     public void InitializePracticeCatcher(PITCHER_HAND ePPHand = PITCHER_HAND.ePH_RP_OVER)

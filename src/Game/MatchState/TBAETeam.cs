@@ -3,8 +3,6 @@ namespace Longball.Game.MatchState;
 /// <summary>One side on the field: its roster turned into match players.</summary>
 public sealed partial class TBAETeam
 {
-    private static readonly Vector3 s_mound = new(0, 0, 18.44f);
-
     private readonly TBAEPlayer[] m_BatterLineupList;
     private readonly TBAEPlayer[] m_DefenderLineupList;
 
@@ -130,7 +128,7 @@ public sealed partial class TBAETeam
 
     public void PitcherResetPosition()
     {
-        CURR_PITCHER.SetPosition(s_mound);
+        CURR_PITCHER.SetPosition(BBMath.Mound);
         CURR_PITCHER.LookAt(Vector3.Zero);
     }
 

@@ -4,6 +4,7 @@ namespace Longball.Game.Net;
 public sealed partial class NetworkClient
 {
     private const int ShortestAccountName = 4;
+    private const int LongestAccountName = 23;
     private const int ShortestLinkedId = 5;
     private const int TakeOverAcceptance = 100;
 
@@ -23,6 +24,11 @@ public sealed partial class NetworkClient
         {
             Log.Error($"An account of kind {Info.m_AccountType} cannot log in.");
             return;
+        }
+
+        if (Info.m_AccountName.Length > LongestAccountName)
+        {
+            Log.Error("REQ_ACCOUNT_LOGIN_THIRD_PARTY 오류!! NameLen <= 0 || NameLen >= 24 NameLen = " + Info.m_AccountName.Length);
         }
 
         Send(new R_GAMEACCOUNT_LOGIN_THIRD_PARTY

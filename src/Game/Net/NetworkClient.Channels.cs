@@ -99,6 +99,7 @@ public sealed partial class NetworkClient
     private void LeaveFor(ESERVER_TYPE next, IPAddress address, int port)
     {
         ForceDisConnect();
+        m_ConnectTryCount = 0;
         m_eServerType = next;
         m_ServerIP = address.ToString();
         m_ServerPort = port;

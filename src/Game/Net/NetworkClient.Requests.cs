@@ -12,9 +12,11 @@ public sealed partial class NetworkClient
 
     public bool REQ_LOGIN_SELECT_LIST() => Send(new R_LOGIN_SELECT_LIST());
 
-    public bool REQ_VXROAD_RANK_LIST() => Send(new R_VXROAD_RANK_LIST());
+    public void REQ_VXROAD_RANK_LIST(LayoutOwner? asker, Action<RankList> onSuccess, Action<byte>? onRefused = null) =>
+        Ask<A_VXROAD_RANK_LIST>(asker, new R_VXROAD_RANK_LIST(), answer => onSuccess(answer.List), onRefused);
 
-    public bool REQ_VSPLAY_RANK_LIST() => Send(new R_VSPLAY_RANK_LIST());
+    public void REQ_VSPLAY_RANK_LIST(LayoutOwner? asker, Action<RankList> onSuccess, Action<byte>? onRefused = null) =>
+        Ask<A_VSPLAY_RANK_LIST>(asker, new R_VSPLAY_RANK_LIST(), answer => onSuccess(answer.List), onRefused);
 
     public bool REQ_DAILY_REWARD_SELECT() => Send(new R_DAILY_REWARD_SELECT());
 
@@ -46,14 +48,17 @@ public sealed partial class NetworkClient
             asker, new R_STAMINA_BUY(StaminaSlot), _ => onRefilled(), onRefused, (Result.AnyOther, Texts.TicketsNotAdded));
 
     /// <summary>What was bought is in the account already when the asker hears of it.</summary>
-    public void REQ_SHOP_BUY(
-        LayoutOwner? asker, uint shopId, uint cardUid, Action onBought, Action<byte>? onRefused = null) =>
-        Ask<object>(asker, new R_SHOP_BUY((int)shopId, (int)cardUid), _ => onBought(), onRefused, ShopRefusals);
+    public void REQ_SHOP_BUY(LayoutOwner? asker, uint shopId, uint cardUid, Action onBought) =>
+        Ask<object>(asker, new R_SHOP_BUY((int)shopId, (int)cardUid), _ => onBought(), onRefused: null, ShopRefusals);
 
     /// <summary>The older ways to buy, by thing and by player. Today's server has no answer to them.</summary>
     public bool REQ_ITEM_BUY(uint itemId, uint cardUid) => Send(new R_ITEM_BUY((int)itemId, (int)cardUid));
 
     public bool REQ_PLAYERCARD_BUY(uint playerId) => Send(new R_PLAYERCARD_BUY((int)playerId));
+
+    /// <summary>Creates the ace apart from the team, for a server that wants it so.</summary>
+    public bool _REQ_TEAM_CREATE_ACE_PLAYER(uint aceCardUID, PlayerCostumeData look) =>
+        Send(new R_TEAM_CREATE_ACE_PLAYER((int)aceCardUID, look.ToBlock()));
 
     public bool _REQ_CHECK_DAILYREWARD() => Send(default(E_CHECK_ATTENDANCE));
 

@@ -25,9 +25,6 @@ public sealed partial class NetworkClient
     public bool NOTIFY_BSERVER_MATCH_LOST_RECOVER_STATE(TMATCHPLAYER_STATE state, int total) =>
         Send(new N_BSERVER_MATCH_LOST_RECOVER_STATE(MatchUid, (int)state, total));
 
-    /// <summary>Also for a match against the computer.</summary>
-    public bool REQ_BSERVER_VSPLAY_GAME_GIVEUP() => Send(new R_BSERVER_VSPLAY_GAME_GIVEUP());
-
     // The nine-player match's ways to the same. Today's server has no answer to them.
     public bool REQ_BSERVER_MATCH_JOIN_CREATE() => Send(new R_BSERVER_MATCH_JOIN_CREATE());
 

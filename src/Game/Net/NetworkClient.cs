@@ -7,6 +7,7 @@ public sealed partial class NetworkClient : Component, PacketInterface
 {
     private const float FirstPingSeconds = 3;
     private const float ConnectPingSeconds = 5;
+    private const int MostTries = 5;
 
     private static byte[] s_payload = [];
 
@@ -19,6 +20,9 @@ public sealed partial class NetworkClient : Component, PacketInterface
 
     private PacketInterface? m_DispachInterface;
     private float m_fPingTime;
+
+    /// <summary>How often the next server could not be reached.</summary>
+    private int m_ConnectTryCount;
 
     public NetworkClient() => CLIENT = new TPClientNetwork(OnConnectionEvent, OnFrame);
 
@@ -107,7 +111,11 @@ public sealed partial class NetworkClient : Component, PacketInterface
 
     protected override void Update() => OnUpdate();
 
-    protected override void Quit() => CLIENT.SendPacket(new N_FORCE_DISCONNECT());
+    protected override void Quit()
+    {
+        CLIENT.SendPacket(new N_FORCE_DISCONNECT());
+        CLIENT.Quit();
+    }
 
     protected override void Destroyed() => CLIENT.ForceDisconnect();
 
@@ -151,11 +159,6 @@ public sealed partial class NetworkClient : Component, PacketInterface
 
     private void OnConnected()
     {
-        if (Popup.IsPopupCase(POPUP_CASE2.ePC_NETWORK_NOT_CONNECTED))
-        {
-            Popup.ClosePopupCase();
-        }
-
         Send(new NET_CONNECT(Protocol.Id, CLIENT.AESCIPHER.GetKey()));
         m_fPingTime = Clock.RealTime + FirstPingSeconds;
         m_HeardAt = Clock.Calendar.GetTimestamp();
@@ -177,12 +180,16 @@ public sealed partial class NetworkClient : Component, PacketInterface
         FailQuestions();
     }
 
+    /// <summary>The title gives up by itself. On the way from one server to another the player can only wait, so that ends too.</summary>
     private void TryAgainLater()
     {
-        bool gaveUp = Popup.IsPopupCase(m_eServerType == ESERVER_TYPE.eST_MAIN_SERVER
-            ? POPUP_CASE2.ePC_NOT_CONNECT_SERVER
-            : POPUP_CASE2.ePC_NETWORK_NOT_CONNECTED);
-        if (!gaveUp)
+        bool isStarting = m_eServerType == ESERVER_TYPE.eST_MAIN_SERVER;
+        if (!isStarting && ++m_ConnectTryCount == MostTries)
+        {
+            m_eServerType = ESERVER_TYPE.eST_MAIN_SERVER;
+            ShowSystemText(SystemTexts.CannotReconnect, POPUP_CASE2.ePC_RECONNECT_FAIL);
+        }
+        else if (!isStarting || !Popup.IsPopupCase(POPUP_CASE2.ePC_NOT_CONNECT_SERVER))
         {
             CLIENT.CreateConnectTimer();
         }

@@ -28,7 +28,7 @@ public sealed class TPClientNetwork(Action<ORTCPEventType> onEvent, Action<Frame
     {
         SERVER_STATUS.TRY_CONNECT => ORTCPClientState.stConnecting,
         SERVER_STATUS.CONNECT => ORTCPClientState.stConnected,
-        SERVER_STATUS.DISCONNECT => ORTCPClientState.stDisconnected,
+        SERVER_STATUS.DISCONNECT or SERVER_STATUS.QUIT => ORTCPClientState.stDisconnected,
         SERVER_STATUS.FORCE_DISCONNECT => ORTCPClientState.stForceDisconnect,
         _ => ORTCPClientState.max,
     };
@@ -66,7 +66,14 @@ public sealed class TPClientNetwork(Action<ORTCPEventType> onEvent, Action<Frame
         m_ReconnectAt = null;
     }
 
-    /// <summary>Tries the last address again in two seconds, without holding up a frame.</summary>
+    /// <summary>Ends the connection, as the game ends.</summary>
+    public void Quit()
+    {
+        Disconnect();
+        Status = SERVER_STATUS.QUIT;
+    }
+
+    /// <summary>Unless there is a line by then, tries the last address again in two seconds, without holding up a frame.</summary>
     public void CreateConnectTimer() => m_ReconnectAt = Clock.RealTime + ReconnectSeconds;
 
     public bool SendPacket(object packet)
@@ -95,7 +102,11 @@ public sealed class TPClientNetwork(Action<ORTCPEventType> onEvent, Action<Frame
     {
         if (Clock.RealTime >= m_ReconnectAt)
         {
-            NewConnection().BeginConnect(m_Target.Host, m_Target.Port);
+            m_ReconnectAt = null;
+            if (!IsConnected())
+            {
+                NewConnection().BeginConnect(m_Target.Host, m_Target.Port);
+            }
         }
 
         while (m_Connection is { } connection && connection.Client.TryTakeEvent(out var item))

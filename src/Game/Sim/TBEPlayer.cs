@@ -134,7 +134,8 @@ public sealed class TBEPlayer : ShownPlay<TBE_BOPlayer>
     {
         IReadOnlyCollection<TBEMessage> coming = KOV.TBE_RECORDER.RECORDER.PlayMessages;
         TBAETeam fielding = m_PlayInfo.DEFENSE_TEAM;
-        int catcher = coming.FirstOrDefault(static message => message.TASK == PROCESS_ROLE.ePR_CATCH_PLAYER)?.RoleIndex ?? TBEMessage.Nobody;
+        int catcher = coming.FirstOrDefault(static message => message.TASK == PROCESS_ROLE.ePR_CATCH_PLAYER)?.RoleIndex
+            ?? TBEMessage.Nobody;
         TBEMessage? run = coming.FirstOrDefault(
             message => message.RoleIndex == catcher && message.eDType == TBE_DATA_TYPE.eTDT_MOTION_MOVE_SIM);
         fielding.CalcResult = fielding.CalcResult with

@@ -39,7 +39,7 @@ public sealed partial class TBE_BOPlayer
     private void StartPitch(PLAYER_MOTION_TYPE motion)
     {
         PLAYER.CalcPitcherThrowPos(motion);
-        PLAYER.SetPosition(s_mound);
+        PLAYER.SetPosition(BBMath.Mound);
         PLAYER.LookAt(Vector3.Zero);
         Play(motion, force: true);
         if (m_Group.GetPlayer(SIPLAYER_ROLE.eSR_CATCHER) is { } catcher)

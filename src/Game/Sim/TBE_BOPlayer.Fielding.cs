@@ -74,7 +74,7 @@ public sealed partial class TBE_BOPlayer
                 break;
             case eTMSG_DEF_PICKOFF_SET_POSITION when Data.targetData.iTarget is >= 0 and < (int)BASE_ROLE.eBR_HOME_BASE:
                 PLAYER.SetPosition(PlayRules.Of((BASE_ROLE)Data.targetData.iTarget));
-                PLAYER.LookAt(s_mound);
+                PLAYER.LookAt(BBMath.Mound);
                 break;
             case eTMSG_DEF_MOTION_MOVE_END:
                 PLAYER.SetPosition(Data.motionMoveSimData.v3Target);
@@ -234,7 +234,7 @@ public sealed partial class TBE_BOPlayer
     /// <summary>He has arrived, and turns to the ball or to where he will throw it.</summary>
     private void ReachPost(NOTIFY_COMMAND order)
     {
-        if (PLAYER.LAST_MOTION is ePMT_DI_FORCEOUT or ePMT_DI_FORCEPLAY_READY or ePMT_DI_FORCEOUT_SLOW)
+        if (PLAYER.StepsOnBase)
         {
             return;
         }

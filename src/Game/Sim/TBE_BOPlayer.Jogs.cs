@@ -137,13 +137,13 @@ public sealed partial class TBE_BOPlayer
         }
         else if (PLAYER.RUN_STATE == RUNNER_STATE.eRRE_BATTER)
         {
-            PLAYER.LookAt(s_mound);
+            PLAYER.LookAt(BBMath.Mound);
             PLAYER.POBJECT?.ActiveEquip(ATTACH_EQUIP.eAE_BAT, true);
             Play(ePMT_B_WAIT);
         }
         else
         {
-            PLAYER.LookAt(s_mound);
+            PLAYER.LookAt(BBMath.Mound);
             Play(PLAYER.IsBatting && PLAYER.RUN_STATE == RUNNER_STATE.eRRE_HOME ? ePMT_R_HOMEIN_1 : ePMT_R_WAIT);
         }
     }

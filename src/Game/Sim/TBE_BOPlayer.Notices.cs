@@ -52,7 +52,7 @@ public sealed partial class TBE_BOPlayer
                 break;
             case eTMSG_NOTIFY_BATTER_READY when PLAYER.LAST_MOTION != ePMT_B_BUNT_START:
                 PLAYER.DerbyBatterResetPosition();
-                PLAYER.LookAt(s_mound);
+                PLAYER.LookAt(BBMath.Mound);
                 PLAYER.PlayAnimationRate(ePMT_B_READY, MOTION_CONVERT.GetMotionTime(PLAYER, ePMT_B_READY) / KOV.TB_PARAM.ZTIME);
                 break;
             case eTMSG_NOTIFY_PITCH_OUT_THROW:

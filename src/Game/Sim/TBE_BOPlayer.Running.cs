@@ -11,33 +11,6 @@ public sealed partial class TBE_BOPlayer
     {
         switch (tMsg.eTMsg)
         {
-            case eTMSG_BAT_BUNT_START:
-                Bunt(ePMT_B_BUNT_START);
-                break;
-            case eTMSG_BAT_BUNT_HIT_START:
-                Bunt(ePMT_B_BUNT_HIT);
-                break;
-            case eTMSG_SUDDEN_BUNT_START:
-                Bunt(tMsg.MOTION);
-                break;
-            case eTMSG_BAT_HIT_START:
-                m_PlayInfo.BSWING_TYPE = BATTER_SWING_TYPE.eBST_SWING;
-                PLAYER.AimSwing(KOV.TB_PARAM.FIN_POS.AsVector2());
-                Play(ePMT_B_HIT_BLEND, force: true);
-                break;
-            case eTMSG_BUNT_SWING:
-                PLAYER.RUN_STATE = RUNNER_STATE.eRRE_TO_1B;
-                Play(ePMT_B_BUNT_SWING);
-                break;
-            case eTMSG_HIT_SWING:
-                PLAYER.RUN_STATE = RUNNER_STATE.eRRE_TO_1B;
-                PLAYER.AimSwing((KOV.BALL_MANAGER.HIT_BALL?.BBall.BHitPos ?? KOV.TB_PARAM.FIN_POS).AsVector2());
-                Play(ePMT_B_SWING_BLEND, force: true);
-                break;
-            case eTMSG_HIT_SWING_END:
-                PLAYER.SetPosition(Data.moveData.v3End);
-                break;
-
             case eTMSG_BASE_RUN_CAST or eTMSG_FLYLEAD_CAST:
                 PLAYER.PR_ROLE = Data.moveData.ePRole;
                 PLAYER.SetPosition(Data.moveData.v3Start);
@@ -71,64 +44,49 @@ public sealed partial class TBE_BOPlayer
             case eTMSG_RUNNER_OUT_MOTION_PLAY_END:
                 RunnerSlowRun(PLAYER.PLAYER_TEAM.Dugout);
                 break;
-
-            case eTMSG_PICKOFF_LEAD_BACK:
-                TurnBack();
-                PLAYER.LookAt(PlayRules.Of(PLAYER.RUN_STATE.Goal()));
-                PLAYER.SetPosition(PlayRules.Of(PLAYER.RUN_STATE.Goal()));
-                PLAYER.PlayAnimationForce(tMsg.MOTION, Data.tbSetInfo.v3Pos.X);
-                break;
-            case eTMSG_PICKOFF_LEAD_BACK_END:
-                PLAYER.ProcessReachForce4SimPlayer();
-                if (PLAYER.LAST_MOTION == ePMT_R_LEAD_SLIDING)
-                {
-                    Play(ePMT_R_LEAD_SLIDING_END);
-                }
-
-                break;
-            case eTMSG_LEAD_BACK_START:
-                Play(ePMT_R_RUN_CAST_L);
-                break;
-            case eTMSG_LEAD_BACK:
-                Run(ePMT_R_LEAD_RETURN);
-                TurnBack();
-                break;
-            case eTMSG_LEAD_BACK_END:
-                PLAYER.ProcessReachForce4SimPlayer();
-                PLAYER.FaceLastWay();
-                break;
-            case eTMSG_LEAD_SHUFFLE:
-                PLAYER.SetPosition(Data.motionMoveData.v3Start);
-                PLAYER.LookAt(Data.motionMoveData.v3Target);
+            case eTMSG_MOTION_PLAY or eTMSG_RUNNER_OUT_MOTION_PLAY:
                 Play(tMsg.MOTION);
                 break;
-            case eTMSG_LEAD_SHUFFLE_END:
-                PLAYER.SetPosition(Data.moveData.v3End);
-                Play(ePMT_R_LEAD_WAIT, force: true);
+            case >= eTMSG_PICKOFF_LEAD_BACK and <= eTMSG_FLYLEAD_TURN_END:
+                ShowLead(tMsg);
                 break;
-            case eTMSG_FLYLEAD_STOP:
-                PLAYER.SetPosition(Data.moveData.v3End);
-                Play(PLAYER.RUN_STATE == RUNNER_STATE.eRRE_TO_HOME ? ePMT_R_FLYBALL_RUNSTOP_L : ePMT_R_FLYBALL_RUNSTOP_R);
-                PLAYER.LookAt(PlayRules.Of(PLAYER.RUN_STATE.Goal()));
+            default:
+                ShowBatting(tMsg);
                 break;
-            case eTMSG_BACKBASE_TURN_START:
-                PLAYER.RUN_STATE = Data.rState.eRState;
-                Play(ePMT_R_TURN_BACK);
-                break;
-            case eTMSG_FLYLEAD_TURN_START:
-                ChangeWay();
-                Play(ePMT_R_RUN_CAST_R);
-                break;
-            case eTMSG_BACKBASE_TURN_END or eTMSG_FLYLEAD_TURN_END:
-                if (!Data.rState.eRState.IsGoingBack())
-                {
-                    Log.Error($"러너스테이스 오류= {Data.rState.eRState}");
-                }
+        }
+    }
 
-                ChangeWay();
-                Play(ePMT_R_RUN);
+    private void ShowBatting(TBEMessage tMsg)
+    {
+        switch (tMsg.eTMsg)
+        {
+            case eTMSG_BAT_BUNT_START:
+                Bunt(ePMT_B_BUNT_START);
                 break;
-            case eTMSG_BUNT_CANCEL_START or eTMSG_MOTION_PLAY or eTMSG_RUNNER_OUT_MOTION_PLAY:
+            case eTMSG_BAT_BUNT_HIT_START:
+                Bunt(ePMT_B_BUNT_HIT);
+                break;
+            case eTMSG_SUDDEN_BUNT_START:
+                Bunt(tMsg.MOTION);
+                break;
+            case eTMSG_BAT_HIT_START:
+                m_PlayInfo.BSWING_TYPE = BATTER_SWING_TYPE.eBST_SWING;
+                PLAYER.AimSwing(KOV.TB_PARAM.FIN_POS.AsVector2());
+                Play(ePMT_B_HIT_BLEND, force: true);
+                break;
+            case eTMSG_BUNT_SWING:
+                PLAYER.RUN_STATE = RUNNER_STATE.eRRE_TO_1B;
+                Play(ePMT_B_BUNT_SWING);
+                break;
+            case eTMSG_HIT_SWING:
+                PLAYER.RUN_STATE = RUNNER_STATE.eRRE_TO_1B;
+                PLAYER.AimSwing((KOV.BALL_MANAGER.HIT_BALL?.BBall.BHitPos ?? KOV.TB_PARAM.FIN_POS).AsVector2());
+                Play(ePMT_B_SWING_BLEND, force: true);
+                break;
+            case eTMSG_HIT_SWING_END:
+                PLAYER.SetPosition(Data.moveData.v3End);
+                break;
+            case eTMSG_BUNT_CANCEL_START:
                 Play(tMsg.MOTION);
                 break;
         }
@@ -181,21 +139,6 @@ public sealed partial class TBE_BOPlayer
         {
             LeaveField();
         }
-    }
-
-    private void TurnBack()
-    {
-        if (PLAYER.RUN_STATE.IsForward())
-        {
-            PLAYER.RUN_STATE = RunnerWays.GoingBackTo(PLAYER.RUN_STATE.LastBase());
-        }
-    }
-
-    private void ChangeWay()
-    {
-        PLAYER.RUN_STATE = Data.rState.eRState;
-        PLAYER.SetPosition(Data.rState.v3Start);
-        PLAYER.LookAt(PlayRules.Of(PLAYER.RUN_STATE.Goal()));
     }
 
     /// <summary>He slides when the ball is on its way to his base, and runs through or stops otherwise.</summary>

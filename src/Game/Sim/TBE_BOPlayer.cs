@@ -12,8 +12,6 @@ public sealed partial class TBE_BOPlayer : ShownPlayer
 {
     private const float SlideLength = 6.2f;
 
-    private static readonly Vector3 s_mound = new(0, 0, BBMath.MoundDistance);
-
     private readonly TBEMessage m_NowMessage = new();
 
     private TBEPlayer m_Group = null!;

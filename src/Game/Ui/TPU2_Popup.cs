@@ -64,7 +64,11 @@ public sealed partial class TPU2_Popup : TPUIObject
     /// <summary>The back key cancels a question and closes a notice. A box that leads somewhere wants a real answer.</summary>
     public void Dismiss()
     {
-        if (PCASE is not (Case.ePC_VERSION_UPDATE or Case.ePC_REPORT_UNANSWERED or Case.ePC_REPORT_NOT_SAVED)
+        if (PCASE is Case.ePC_GAME_PAUSED)
+        {
+            ProcessPopupCase(BTC_TYPE2.eBTC_POPUP_OK);
+        }
+        else if (PCASE is not (Case.ePC_VERSION_UPDATE or Case.ePC_REPORT_UNANSWERED or Case.ePC_REPORT_NOT_SAVED)
             && m_Answers is null or { Cancel: not null })
         {
             ProcessPopupCase(BTC_TYPE2.eBTC_POPUP_CANCEL);

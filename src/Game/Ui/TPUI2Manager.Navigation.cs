@@ -1,4 +1,5 @@
 using System.Reflection;
+using System.Runtime;
 using Command = Longball.Game.Ui.TPUI2_COMMAND;
 using Event = Longball.Game.Ui.UI2_EVENT;
 using Id = Longball.Game.Ui.TPUI2_GROUP;
@@ -31,6 +32,21 @@ public sealed partial class TPUI2Manager
         KOV.GROUND_MANAGER.Destroy();
         Full_GC_Collect();
         FindAndAddUIGroupAndSetCurrent(Id.eT2G_LOGO_NETWORK);
+    }
+
+    /// <summary>
+    /// Frees the meshes that nobody wears, and the maps and the pictures of goods and other teams, which are read again when they are
+    /// shown again. Without this every area that was visited would stay in memory. It takes a moment, so something has to hide it.
+    /// </summary>
+    public static void Full_GC_Collect()
+    {
+        Template.ReleaseFolder("_NR/Contents/Prefabs/Single");
+        Texture.ReleaseFolder("Maps");
+        Texture.ReleaseFolder("UIPrefabs/Texture");
+        Texture.ReleaseFolder("Player/Logos");
+        KOV.CUST_SYSTEM.ForgetStrangers();
+        GCSettings.LargeObjectHeapCompactionMode = GCLargeObjectHeapCompactionMode.CompactOnce;
+        MeshFile.ReleaseUnused();
     }
 
     /// <summary>Closes every screen at once and forgets what they were about to do.</summary>

@@ -30,7 +30,7 @@ public sealed partial class TPUI2Manager
     public bool IsLocked => m_Locker is { ActiveSelf: true };
 
     /// <summary>The popups that show, the front one first.</summary>
-    private Popup[] OpenPopups => [.. m_Popups.Where(popup => popup.IsShowing).Reverse()];
+    public Popup[] OpenPopups => [.. m_Popups.Where(popup => popup.IsShowing).Reverse()];
 
     public void Initialize(SceneObject lowerTR, SceneObject upperTR, SceneObject upperHigh)
     {

@@ -11,6 +11,7 @@ public static class SystemTexts
     public static readonly SystemTextId Update = new(308);
     public static readonly SystemTextId EndsAt = new(309);
     public static readonly SystemTextId ConnectionLost = new(20017);
+    public static readonly SystemTextId CannotReconnect = new(20021);
     public static readonly SystemTextId LoginFailed = new(20025);
     public static readonly SystemTextId StartAsGuest = new(100009);
     public static readonly SystemTextId ServerUnavailable = new(100011);

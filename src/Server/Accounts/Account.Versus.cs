@@ -16,6 +16,9 @@ internal sealed partial class Account
     /// <summary>By the week.</summary>
     public Dictionary<int, int> VersusWins { get; set; } = [];
 
+    /// <summary>The computer's team that he met last; the next one is another.</summary>
+    public int LastRival { get; set; }
+
     /// <summary>The versus match that may be entered next.</summary>
     public Fixture? Fixture { get; set; }
 }

@@ -98,7 +98,8 @@ internal static class Teams
 
     public static A_PERSONAL_EQUIP_ADJUST MovedItems(Call call, R_PERSONAL_EQUIP_ADJUST request) => new(0, []);
 
-    public static A_VEXIL_TEAM_INFO Holder(Call call, R_VEXIL_TEAM_INFO request) => new(0, Blocks.Team(call.Tables, Find(call, request.TeamKey)));
+    public static A_VEXIL_TEAM_INFO Holder(Call call, R_VEXIL_TEAM_INFO request) =>
+        new(0, Blocks.Team(call.Tables, Find(call, request.TeamKey)));
 
     public static A_VEXIL_TEAM_INFO_USER_INDEX OfUser(Call call, R_VEXIL_TEAM_INFO_USER_INDEX request) =>
         new(0, Blocks.Team(call.Tables, Find(call, request.UserIndex)));

@@ -38,9 +38,11 @@ internal static class Rivals
     public static int TrophiesOf(int number) => (int)(2600 * Math.Pow(0.985, number));
 
     /// <summary>A rival for a versus match, whose ace has about this <see cref="Card.Strength"/>.</summary>
-    public static Account Opponent(Call call, int strength)
+    /// <param name="notAgain">The user index of the one he has just met.</param>
+    public static Account Opponent(Call call, int strength, int notAgain)
     {
-        int[] near = [.. Enumerable.Range(0, Count).OrderBy(number => Math.Abs(StrengthOf(number) - strength)).Take(Choice)];
+        int[] near = [.. Enumerable.Range(0, Count).Where(number => FirstUserIndex + number != notAgain)
+            .OrderBy(number => Math.Abs(StrengthOf(number) - strength)).Take(Choice)];
         return Refusal.UnlessFound(Find(call.Tables, FirstUserIndex + near[call.Random.Next(near.Length)]));
     }
 

@@ -47,6 +47,18 @@ public sealed class ControlTests : UiTest
     }
 
     [Fact]
+    public void AButtonThatHidUnderTheMouseLiesFlatWhenItShowsAgain()
+    {
+        Button button = Node(new(100, 100, 200, 200)).Add<Button>();
+        Tap(150, 150);
+        button.Owner.SetActive(false);
+        Point(600, 600, held: false);
+        button.Owner.SetActive(true);
+        Wait(0.2f);
+        Assert.Equal(0, button.Lift);
+    }
+
+    [Fact]
     public void DraggingAListScrollsItWithoutClickingAndItSpringsBack()
     {
         ScrollView view = List(contentHeight: 1000);

@@ -71,6 +71,7 @@ public sealed class LayoutTests : UiTest
     [InlineData("a\n\nb", true, 1000, false, "a||b")]
     [InlineData("일이 삼사오", true, 75, true, "일이|삼사오")]
     [InlineData("一二三。四", true, 65, true, "一二|三。四")]
+    [InlineData("一二三四五", true, 85, true, "一二三|四五")]
     [InlineData("一二三四", true, 70, false, "一二三四")]
     [InlineData("一二三四五六七八", true, 60, false, "一二三...")]
     public void TextBreaksShrinksAndCuts(string value, bool rich, float width, bool wrap, string expected)

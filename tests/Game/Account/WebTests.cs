@@ -20,8 +20,10 @@ public sealed class WebTests : GameTest
     [InlineData((enumConnectServerType)4, "service", 59102)]
     public void WithoutAVersionFileTheSettingsNameTheServer(enumConnectServerType kind, string host, int port)
     {
-        var settings = new GameSettings { ServerAddress = "service", BranchServerAddress = "branch" };
-        Assert.Equal((host, port), settings.GetNetworkClientConnectIP(kind));
+        KOV.SETTINGS = new GameSettings { ServerAddress = "service", BranchServerAddress = "branch" };
+        var client = new NetworkClient { m_eConnectServerType = kind };
+        client.SetConnectIP();
+        Assert.Equal((host, port), (client.m_ServerIP, client.m_ServerPort));
     }
 
     [Theory]

@@ -43,6 +43,13 @@ public sealed class LeagueTests : GameTest
         cards.AddRecord(RECORD_DATA_TYPE.E_TOTAL_PITCHER, card);
         cards.AddRecord(RECORD_DATA_TYPE.E_TOTAL_PITCHER, card);
         Assert.Equal(4, cards.GetRecordList(RECORD_DATA_TYPE.E_TOTAL_PITCHER).Single()[PITCHER_RECORD_TYPE.E_RUNS]);
+        var copy = new PLAYER_CARD_RECORD(6);
+        copy.CopyFrom(card);
+        cards.SetRecord(RECORD_DATA_TYPE.E_TOTAL_PITCHER, copy);
+        copy[PITCHER_RECORD_TYPE.E_RUNS] = 3;
+        Assert.Equal(3, cards.GetRecordCount(RECORD_DATA_TYPE.E_TOTAL_PITCHER, 6, PITCHER_RECORD_TYPE.E_RUNS));
+        cards.SetRecord(RECORD_DATA_TYPE.E_TOTAL_PITCHER, card);
+        Assert.Equal(6, cards.GetRecordCount(RECORD_DATA_TYPE.E_TOTAL_PITCHER, 5, PITCHER_RECORD_TYPE.E_RUNS));
         cards.ClearRecord(RECORD_DATA_TYPE.E_MAX);
         Assert.Equal("0/0", cards.GetBatterRecord_Today(RECORD_DATA_TYPE.E_TOTAL_BATTER, 5));
     }
@@ -52,7 +59,7 @@ public sealed class LeagueTests : GameTest
     {
         (PlayerCard slugger, PlayerCard starter) = (Card(Aces, 11), Card(Bears, 21));
         Play(slugger, (ePRT_B_GAMES, 1), (ePRT_B_BATS, 4), (ePRT_B_HIT1, 1), (ePRT_B_HOMERUN, 3), (ePRT_B_HIT1, -1));
-        Play(Card(Aces, 12), (ePRT_B_GAMES, 1), (ePRT_B_BATS, 4), (ePRT_B_BALLS, 1));
+        Play(Card(Aces, 12), (ePRT_B_BATS, -1), (ePRT_B_GAMES, 1), (ePRT_B_BATS, 4), (ePRT_B_BALLS, 1));
         foreach (int outs in new[] { 3, 3 })
         {
             Players.AddPitcherTodayRecord(starter, ePRT_P_GAMES, 1);
@@ -65,7 +72,9 @@ public sealed class LeagueTests : GameTest
 
         PlayerRecordData pitched = Players.GetPitcherTodayRecord(starter)!;
         Assert.Equal([1, 1, 6], new[] { ePRT_P_GAMES, ePRT_P_LOSE, ePRT_P_OUTS }.Select(pitched.GetRecord));
+        Assert.Equal(4, Players.GetBatterTodayRecord(Card(Aces, 12))!.GetRecord(ePRT_B_BATS));
         Assert.Equal("3/4", Players.GetBatterRecord_Today(slugger));
+        Assert.Equal((3, 0.75f), (Players.GetTodayBatterHits(slugger), Players.GetTodayBatterBA(slugger)));
         Assert.Equal((3, 1), (Players.GetTodayHitsCount(Aces), Players.GetTodayBallsCount(Aces)));
         Assert.Equal(slugger.m_UniqueID, Players.GetTodayMvpCardID(Bears));
 
@@ -77,6 +86,7 @@ public sealed class LeagueTests : GameTest
         Players.ClearTodayMatchRecord();
         Assert.Equal(0u, Players.GetTodayMvpCardID(Aces));
         Assert.Equal(6, Players.GetBatterRecord(slugger)!.GetHits());
+        Assert.Equal((0.75f, 0f), (Players.GetBatterRecord_BA(slugger), Players.GetPitcherRecord_ERA(starter)));
         Assert.Equal(12, Players.GetPitcherRecord(starter)!.GetRecord(ePRT_P_OUTS));
     }
 
@@ -95,6 +105,7 @@ public sealed class LeagueTests : GameTest
         Assert.Equal([12, 10, 11, 8, 9, 6, 7, 4, 5, 2], Ids(Players.GetTopRanker10(SEASON_TITLEHOLD_TYPE.E_HOMERUN)));
         Assert.Equal([11, 10, 9, 8, 7, 6, 5, 4, 3, 2], Ids(Players.GetTopRanker10(SEASON_TITLEHOLD_TYPE.E_ERA)));
         Assert.Empty(Players.GetTopRanker10(SEASON_TITLEHOLD_TYPE.E_SAVE));
+        Assert.Equal(12, Players.GetPlayerRecordCount(Aces, bPitcher: false));
         Assert.Equal(12u, Ids(Players.GetPlayersSeasonRecord(Bears, SEASON_PERSONAL_RECORD_TYPE.E_P_ERA))[^1]);
         Assert.Equal(12u, Ids(Players.GetPlayersSeasonRecord(Bears, SEASON_PERSONAL_RECORD_TYPE.E_P_WHIP))[^1]);
         Assert.Equal(12u, Ids(Players.GetPlayersSeasonRecord(Aces, SEASON_PERSONAL_RECORD_TYPE.E_B_HR))[0]);
@@ -150,8 +161,9 @@ public sealed class LeagueTests : GameTest
         season.PENNANTRACE_INFO.m_CurrentMatchCount = 2;
 
         Assert.Equal(Crows, season.PENNANTRACE_INFO.GetMyMatchInfo(4)!.AWAY_TEAM.m_GameIndex);
-        Assert.Null(season.PENNANTRACE_INFO.GetMatchInfo(Crows, 3));
-        Assert.Null(season.PENNANTRACE_INFO.GetMatchInfo(Aces, 0));
+        Assert.Equal(5, season.PENNANTRACE_INFO.GetMatchInfo(Aces, 2)!.AWAY_TEAM.m_Score);
+        Assert.Null(season.PENNANTRACE_INFO.GetMatchInfo(Crows, 2));
+        Assert.Null(season.PENNANTRACE_INFO.GetMatchInfo(Aces, 3));
         Assert.False(season.PENNANTRACE_INFO.IsLastMatch());
         Assert.Equal((1, 1, 1), season.PENNANTRACE_INFO.GetTeamBattleRecord(Bears, Aces));
 

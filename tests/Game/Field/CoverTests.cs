@@ -74,7 +74,7 @@ public sealed class CoverTests : NinePlayerTest
         Assert.Null(covers.GetBasePlayer(RUNNER_STATE.eRRE_OUT_T_2B));
         Assert.Equal(
             [BASE_ROLE.eBR_HOME_BASE, BASE_ROLE.eBR_HOME_BASE, BASE_ROLE.eBR_1BASE, BASE_ROLE.eBR_2BASE, BASE_ROLE.eBR_3BASE, BASE_ROLE.eBR_2BASE],
-            Enumerable.Range(0, 6).Select(role => TBAEBasePlayerManager.CalcNearestEmptyBase(Side.GetDefenceLineup((DEFENSE_ROLE)role))));
+            Side.Fielders.Take(6).Select(TBAEBasePlayerManager.CalcNearestEmptyBase));
 
         // The cover has to come first: the thrower waits for him. Once he is there, he need not.
         Short.NCommand = NOTIFY_COMMAND.eNC_NONE;

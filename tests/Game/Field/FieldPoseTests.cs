@@ -30,8 +30,7 @@ public sealed class FieldPoseTests : NinePlayerTest
         Near.Equal(TBAETeam.GetDefencePosition(SIPLAYER_ROLE.eSR_LFMAN), BBMath.Flat(newcomer.GetPosition()), 0.1f);
         Assert.Equal(PLAYER_MOTION_TYPE.ePMT_DC_WAIT_01, Side.GetDefenceLineup(DEFENSE_ROLE.eDR_CFMAN).LAST_MOTION);
 
-        float[] Distances() => [.. Enumerable.Range(0, 9).Select(
-            role => Vector3.Distance(Side.GetDefenceLineup((DEFENSE_ROLE)role).GetPosition(), dugout))];
+        float[] Distances() => [.. Side.Fielders.Select(fielder => Vector3.Distance(fielder.GetPosition(), dugout))];
     }
 
     [Fact]
@@ -54,18 +53,16 @@ public sealed class FieldPoseTests : NinePlayerTest
         Side.PitcherThrowEndWait();
         Assert.InRange(pitcher.GetPosition().Z, 16, 17);
         Side.DefenseTeamLostPoint();
-        Assert.All(Fielders(), fielder => Assert.Equal(PLAYER_MOTION_TYPE.ePMT_DC_WAIT_00, fielder.LAST_MOTION));
+        Assert.All(Side.Fielders, fielder => Assert.Equal(PLAYER_MOTION_TYPE.ePMT_DC_WAIT_00, fielder.LAST_MOTION));
 
         Side.SetActiveDefesePlayer(false);
-        Assert.Equal(2, Fielders().Count(fielder => fielder.GetBaseObject()!.ActiveSelf));
+        Assert.Equal(2, Side.Fielders.Count(fielder => fielder.GetBaseObject()!.ActiveSelf));
         Side.SetActiveDefesePlayer(true);
-        Assert.All(Fielders(), fielder => Assert.True(fielder.GetBaseObject()!.ActiveSelf));
+        Assert.All(Side.Fielders, fielder => Assert.True(fielder.GetBaseObject()!.ActiveSelf));
 
         batting.AttackRuunerHomeRunrestDugPosition();
         Wait(0.1f);
         Near.Equal(batting.Dugout, runner.GetPosition(), 0.1f);
-
-        IEnumerable<TBAEPlayer> Fielders() => Enumerable.Range(0, 9).Select(role => Side.GetDefenceLineup((DEFENSE_ROLE)role));
     }
 
     [Fact]

@@ -45,8 +45,7 @@ internal sealed class PlayReferee
         m_Men = [.. Enumerable.Range(0, (int)RUNNER_TYPE.eRT_MAX)
             .Where(type => m_Batting.ATTACK_RUNNER.IsExistRunner((RUNNER_TYPE)type))
             .Select(type => new Man(m_Batting.ATTACK_RUNNER.GetRunner((RUNNER_TYPE)type)!, (BASE_ROLE)(type - 1)))];
-        m_Fielders = [.. Enumerable.Range(0, (int)DEFENSE_ROLE.eDR_RFMAN + 1)
-            .Select(role => m_Fielding.GetDefenceLineup((DEFENSE_ROLE)role))];
+        m_Fielders = [.. m_Fielding.Fielders];
         m_Hips = new Vector3[m_Men.Length + m_Fielders.Length];
         m_Together = new float[m_Hips.Length, m_Hips.Length];
         (m_Outs, m_Score) = (match.TPLAY_INFO.OUT_COUNT, m_Batting.TOTAL_SCORE);

@@ -39,4 +39,21 @@ public sealed class VersusScreenTests() : VersusTest(realScreen: true)
 
         static Vector3 Mark() => KOV.PITCH_TRACK!.GetObjectPosition(E_SZONE_OBJECT.PitcherBallPos);
     }
+
+    [Fact]
+    public void GivingUpIsAskedOnceAndHoldsTheInputUntilTheServerHasCountedTheDefeat()
+    {
+        StartVersus(userBatsFirst: true);
+        PlayUntil(State.eTPS_QRZ7_HDERBY_BATTING_READY);
+        Connected = true;
+        KOV.UI_MANAGER.OnClick(Control.eBTC_VSPLAY_TIME_MENU);
+        KOV.UI_MANAGER.OnClick(Control.eBTC_VSPLAY_GAME_QUIT);
+        Assert.Single(Sent.OfType<R_BSERVER_VSPLAY_GAME_GIVEUP>());
+        Assert.True(KOV.UI_MANAGER.IsLocked);
+
+        NetworkClient.Deliver(new A_BSERVER_VSPLAY_GAME_GIVEUP(0, new(2, 150, 900, 0)));
+        Assert.False(KOV.UI_MANAGER.IsLocked);
+        Assert.Equal((150u, 900u), (KOV.ACCOUNT.m_AccountInfo.TROPHY, KOV.ACCOUNT.m_AccountInfo.GOLD));
+        Assert.Equal(UI2_EVENT.eUE_VSPLAY_BATTLE_GAME_GIVEUP, KOV.UI_MANAGER.PopUIEvent()?.Event);
+    }
 }

@@ -81,8 +81,20 @@ public sealed class PurchaseTests : DerbyTest
         Assert.Equal([new R_ITEM_BUY(24000002, 7), new R_PLAYERCARD_BUY(11201), default(E_CHECK_ATTENDANCE)], Sent);
 
         var look = new PlayerCostumeData { m_HandType = PLAYER_HAND.ePH_RTLH, m_BackName = "KIM" };
+        Assert.True(client._REQ_TEAM_CREATE_ACE_PLAYER(10044, look));
+        Assert.Equal((10044, "KIM"), Sent[^1] is R_TEAM_CREATE_ACE_PLAYER ace ? (ace.AceTableId, ace.Look.BackName) : default);
         LookBlock sold = NetworkClient.ShopBuyWriteCostumeData(look);
         Assert.Equal((0, "KIM"), (sold.Hand, sold.BackName));
+    }
+
+    [Fact]
+    public void APurchaseBringsMoneyAndContentsAtOnce()
+    {
+        var contents = new PackageContents([], [new() { Uid = 51, TableId = 24000002, Training = [] }]);
+        NetworkClient.Deliver(new A_SHOP_BUY(3, new(1, 2, 3, 4), contents));
+        Assert.Equal((100u, null), (Account.GOLD, KOV.ITEM_MANAGER.GetItem(51)));
+        NetworkClient.Deliver(new A_SHOP_BUY(0, new(1, 2, 3, 4), contents));
+        Assert.Equal((1u, 2u, 3u, 24000002u), (Account.GOLD, Account.CASH, Account.m_Ruby, KOV.ITEM_MANAGER.GetItem(51)!.m_BaseInfo.m_tblID));
     }
 
     [Fact]

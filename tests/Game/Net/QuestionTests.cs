@@ -50,6 +50,14 @@ public sealed class QuestionTests : GameTest
     }
 
     [Fact]
+    public void WhoMovesOnToAnotherServerHearsNoMoreOfTheLast()
+    {
+        _panel.Start();
+        KOV.NET_CLIENT.ForceDisConnect();
+        Assert.Equal((0, false, false), (_panel.Heard.Count, IsLocked, Box.GetActive()));
+    }
+
+    [Fact]
     public void ARequestThatCannotBeServedSaysSoAtOnce()
     {
         _panel.Start();

@@ -55,6 +55,21 @@ public sealed class TransportTests : GameTest
         Assert.False(_transport.SendPacket(new R_CLIENT_PING()));
     }
 
+    [Fact]
+    public void ALineThatHoldsIsNotOpenedAgainUntilTheGameQuits()
+    {
+        using Socket server = Connect();
+        PumpUntil("Connected");
+        _transport.CreateConnectTimer();
+        Step(3);
+        _transport.UpdateClient();
+        Assert.Equal((true, false), (_transport.IsConnected(), _listener.Pending()));
+
+        _transport.Quit();
+        Assert.Equal((SERVER_STATUS.QUIT, ORTCPClientState.stDisconnected), (_transport.Status, _transport.GetClientState()));
+        Assert.Equal(0, server.Receive(new byte[1]));
+    }
+
     public override void Dispose()
     {
         _transport.ForceDisconnect();

@@ -49,6 +49,26 @@ public sealed class VersusRequestTests : GameTest
         Assert.Empty(_sent);
     }
 
+    [Theory]
+    [InlineData(2, "Versus is closed right now. Please come back later.")]
+    [InlineData(7, "We could not reach the versus park (7).")]
+    public void WithoutAVersusServerTheLobbyStaysAndSaysSo(byte result, string told)
+    {
+        _client.REQ_BATTLE_SERVER_INFO(asker: null);
+        Assert.True(KOV.UI_GLOBAL.IsLoading);
+        NetworkClient.Deliver(new A_BATTLE_SERVER_INFO { Result = result });
+        Assert.Equal((told, false), (KOV.UI_GLOBAL.POPUP.Message, KOV.UI_GLOBAL.IsLoading));
+    }
+
+    [Theory]
+    [InlineData(1, false)]
+    [InlineData(2, true)]
+    public void ANinePlayerMatchThatFallsThroughIsNamed(byte result, bool isTold)
+    {
+        NetworkClient.Deliver(new A_BSERVER_MATCH_JOIN_CREATE(result));
+        Assert.Equal(isTold, KOV.UI_GLOBAL.POPUP.GetActive());
+    }
+
     [Fact]
     public void TheComputersBoostersAreTheServersUnlessItDrawsItsOwn()
     {

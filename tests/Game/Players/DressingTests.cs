@@ -160,9 +160,17 @@ public sealed class DressingTests : FigureTest
             Assert.NotNull(body.GetAttachedEquip(ATTACH_EQUIP.eAE_BAT));
             Assert.NotNull(body.GetAttachedEquip(ATTACH_EQUIP.eAE_CLOGO));
             Assert.Null(body.GetAttachedEquip(ATTACH_EQUIP.eAE_FLOGO));
-            return body.GetAttachedEquip(ATTACH_EQUIP.eAE_BODY)!.Get<FigurePart>()!.Color;
+            return Shirt(body);
         })];
         Assert.Equal(jerseys[0], jerseys[1]);
+
+        PlayerCard card = Ace();
+        card.m_UniqueID = 0;
+        TBAE3DObject player = Body(PLDATA_TYPE.ePLT_BATTER_R);
+        player.AttachAttackerItem(card, TEAM_TYPE.eTM_HOME, SIPLAYER_ROLE.eSR_DERBY_BATTER, Club);
+        Assert.NotEqual(jerseys[0], Shirt(player));
+
+        static Color Shirt(TBAE3DObject body) => body.GetAttachedEquip(ATTACH_EQUIP.eAE_BODY)!.Get<FigurePart>()!.Color;
     }
 
     [Fact]
@@ -272,7 +280,7 @@ public sealed class DressingTests : FigureTest
     }
 
     [Fact]
-    public void AHelmetIsShownAloneAndAGuestWearsNobodysUniform()
+    public void AHelmetIsShownAloneAndGogglesWithTheFace()
     {
         SI_ITEM[] helmets = [.. KOV.TBL.Get<SI2ItemTBL>().Rows.Where(item => item.m_EquipType == ITEM_EQUIP_SLOT2.E_HELMET).Take(2)];
         var rival = new VEXIL_TEAM_INFO();
@@ -286,14 +294,6 @@ public sealed class DressingTests : FigureTest
         PlayerCard card = Ace();
         card.m_CostumeInfo.SetGoogleData(CS_GOGGLES.E_GOGGLE3);
         Assert.NotNull(Show(card).Outfit[ATTACH_EQUIP.eAE_GOGGLE]);
-
-        card.m_UniqueID = 0;
-        TBAE3DObject player = Body(PLDATA_TYPE.ePLT_BATTER_R);
-        player.AttachAttackerItem(card, TEAM_TYPE.eTM_HOME, SIPLAYER_ROLE.eSR_DERBY_BATTER, Club);
-        TBAE3DObject guest = Body(PLDATA_TYPE.ePLT_BATTER_R);
-        guest.AttachDerbyAttackerItem(card, TEAM_TYPE.eTM_HOME, Club);
-        static Color Shirt(TBAE3DObject body) => body.GetAttachedEquip(ATTACH_EQUIP.eAE_BODY)!.Get<FigurePart>()!.Color;
-        Assert.NotEqual(Shirt(player), Shirt(guest));
     }
 
     private static TBAE3DObject Body(PLDATA_TYPE rig) => new() { OBJECT = new PreLoadManager().PopObject(rig) };

@@ -31,25 +31,23 @@ public sealed class RefusalTests : DerbyTest
         Assert.False(derby.IsOn);
     }
 
-    [Fact]
-    public void TicketsThatAreNotSoldCloseTheOffer()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void TicketsThatAreRefusedCloseTheOffer(bool forAnAd)
     {
         Open(TPUI2_GROUP.eT2G_TOPBAR);
         Screens.OnClick(Control.eBTC_TOPBAR_BUY_TICKET);
-        Screens.OnClick(Control.eBTC_STAMINA_BUY_OK);
-        NetworkClient.Deliver(new A_STAMINA_BUY { Result = Refused });
-
-        Assert.NotNull(Told);
-        Assert.Equal(Control.eBTC_NONE, Screens.BackButton);
-    }
-
-    [Fact]
-    public void TicketsForAnAdThatAreRefusedCloseTheOffer()
-    {
-        Open(TPUI2_GROUP.eT2G_TOPBAR);
-        Screens.OnClick(Control.eBTC_TOPBAR_BUY_TICKET);
-        Screens.ExecuteUICommand(TPUI2_COMMAND.eTU2C_ADS_STAMINA_BUY);
-        NetworkClient.Deliver(new A_STAMINA_ADS_OPEN { Result = Refused });
+        if (forAnAd)
+        {
+            Screens.ExecuteUICommand(TPUI2_COMMAND.eTU2C_ADS_STAMINA_BUY);
+            NetworkClient.Deliver(new A_STAMINA_ADS_OPEN { Result = Refused });
+        }
+        else
+        {
+            Screens.OnClick(Control.eBTC_STAMINA_BUY_OK);
+            NetworkClient.Deliver(new A_STAMINA_BUY { Result = Refused });
+        }
 
         Assert.NotNull(Told);
         Assert.Equal(Control.eBTC_NONE, Screens.BackButton);

@@ -101,8 +101,7 @@ public sealed class WatchedGame
                     >= RUNNER_STATE.eRRE_OUT_B_1B => runner.RUN_STATE - RUNNER_STATE.eRRE_OUT_B_1B,
                     _ => runner.RUN_STATE - RUNNER_STATE.eRRE_OUT_T_1B,
                 });
-                TBAEPlayer[] holders = [.. Enumerable.Range(0, 9)
-                    .Select(role => Play.DEFENSE_TEAM.GetDefenceLineup((DEFENSE_ROLE)role)).Where(fielder => fielder.IsBallAttached)];
+                TBAEPlayer[] holders = [.. Play.DEFENSE_TEAM.Fielders.Where(fielder => fielder.IsBallAttached)];
                 if (holders.Length != 1 || holders[0].CalcRunnerReachDist(goal) > reach)
                 {
                     m_Fault ??= $"an out at {goal} with {holders.Length} balls, {holders.FirstOrDefault()?.CalcRunnerReachDist(goal):0.0} m away, at {now} ms";

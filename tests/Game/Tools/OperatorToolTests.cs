@@ -81,7 +81,9 @@ public sealed class OperatorToolTests : GameTest
         Write("1ㆍ1ㆍAㆍ300ㆍ60000ㆍ1000\n2ㆍ2ㆍBㆍ300ㆍ60000ㆍ1000");
         var list = new SIDevManagerTBL();
         list.LoadData("list.txt");
+        Assert.False(list.CheckAutoModeStarted());
         list.AutoModeStart();
+        Assert.True(list.CheckAutoModeStarted());
         Tick(list, minutes: 11);
         Assert.Empty(m_Desk.Asked);
         Tick(list, minutes: 0);
@@ -99,6 +101,20 @@ public sealed class OperatorToolTests : GameTest
         }
 
         Assert.Equal(["read 1", "read 2", "read score 1"], m_Desk.Asked);
+    }
+
+    [Fact]
+    public void ChangesAreCountedUntilTheirPageIsOpenedAnew()
+    {
+        Write("1ㆍ1ㆍAㆍ300ㆍ60000ㆍ1000\n2ㆍ2ㆍBㆍ300ㆍ60000ㆍ1000");
+        var list = new SIDevManagerTBL();
+        list.LoadData("list.txt");
+        list.GetData(0)!.ReceiveQuickMatch(1, 0, 0, isAuto: false);
+        SIDevManagerTBL.SelectUserPromotion(list.GetData(0)!);
+        SIDevManagerTBL.SelectRandomScoreWithModify(list.GetData(1)!);
+        Assert.Equal((1, 1), (list.CheckQuickMatchModifyCount(), list.CheckHDerbyModifyCount()));
+        list.ClearQuickMatchDevUserStatus();
+        Assert.Equal((0, 1), (list.CheckQuickMatchModifyCount(), list.CheckHDerbyModifyCount()));
     }
 
     [Fact]

@@ -11,7 +11,8 @@ namespace Longball.Play;
 internal sealed class NinePlayersScene : TestScene
 {
     private const uint Park = 10101;
-    private const float LongestPlay = 15;
+    // A home run takes the longest: the batter trots round the bases.
+    private const float LongestPlay = 40;
     private const string Close = "close";
 
     // A single, a foul, a double, a fly, a home run and grounders.
@@ -20,8 +21,8 @@ internal sealed class NinePlayersScene : TestScene
 
     private NinePlayerMatch _match = null!;
 
-    private IEnumerable<SceneObject> Fielders => Enumerable.Range(0, 9)
-        .Select(role => _match.TPLAY_INFO.DEFENSE_TEAM.GetDefenceLineup((DEFENSE_ROLE)role).GetBaseObject()!);
+    private IEnumerable<SceneObject> Fielders =>
+        _match.TPLAY_INFO.DEFENSE_TEAM.Fielders.Select(fielder => fielder.GetBaseObject()!);
 
     private static Camera Camera => KOV.GAME_CAMERA.MAIN_CAMERA;
 
@@ -69,18 +70,22 @@ internal sealed class NinePlayersScene : TestScene
         }
     }
 
-    private void Film(string name, float elevation, float direction, float force, int outs, params ReadOnlySpan<RUNNER_TYPE> bases)
+    /// <summary>One strip follows the ball, and one the runner.</summary>
+    private void Film(string name, float elevation, float direction, float force, int outs, RUNNER_TYPE onBase)
     {
+        _match.SetSituation(outs, onBase);
         var film = new PlayFilm(_match);
-        _match.SetSituation(outs, bases);
+        var runner = new PlayFilm(_match, followed: _match.TPLAY_INFO.ATTACK_TEAM.ATTACK_RUNNER.GetRunner(onBase));
         _match.Hit(elevation, direction, force);
         while (_match.IsLive)
         {
             film.Watch();
+            runner.Watch();
             Frames();
         }
 
         film.Save(name);
+        runner.Save($"{name}-runner");
         Tell(name);
     }
 

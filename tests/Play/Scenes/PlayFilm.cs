@@ -1,7 +1,9 @@
 namespace Longball.Play;
 
-/// <summary>Pictures of whoever has the ball, throws it or is about to get it, from near by.</summary>
-internal sealed class PlayFilm(NinePlayerMatch match, float interval = 0.25f)
+/// <summary>
+/// Pictures from near by: of one player, or of whoever has the ball, throws it or is about to get it.
+/// </summary>
+internal sealed class PlayFilm(NinePlayerMatch match, float interval = 0.25f, TBAEPlayer? followed = null)
 {
     private const int Width = 200;
     private const int Height = 220;
@@ -41,6 +43,11 @@ internal sealed class PlayFilm(NinePlayerMatch match, float interval = 0.25f)
 
     private TBAEPlayer? FindActor()
     {
+        if (followed is not null)
+        {
+            return followed;
+        }
+
         TBAEPlayer? receiver = Side.LAST_RECVPLAYER;
         return KOV.BALL_MANAGER.THROW_BALL is { BActionTime: < 0.3f } ? Side.LAST_THROWPLAYER
             : KOV.BALL_MANAGER.ATTACH_BALL?.AttachedPlayer

@@ -183,10 +183,10 @@ internal sealed class SettingsScene : PlayScene
 
     private void ChooseCountry(string letters)
     {
-        IReadOnlyList<SICountryData> countries = KOV.TBL.Get<SI2CountryTBL>().GetCountryDataList();
-        int index = countries.ToList().FindIndex(country => country.m_Iso3Name == letters);
-        World.Find("CountryItemFiller")!.Get<CountryItemContentFiller>()!.GoToListItem(index);
-        Tap(Control.eBTC_SETTING_NATIONALITY_SELECT, countries[index].m_CodeID);
+        var list = World.Find("CountryItemFiller")!.Get<CountryItemContentFiller>()!;
+        int index = list.ITEM_LIST.ToList().FindIndex(country => country.m_Iso3Name == letters);
+        list.GoToListItem(index);
+        Tap(Control.eBTC_SETTING_NATIONALITY_SELECT, list.ITEM_LIST[index].m_CodeID);
     }
 
     private void UseCoupon(string code, string reply)

@@ -34,6 +34,11 @@ internal sealed class ShopShelvesScene : GameScene
         UI.FindAndAddUIGroupAndSetCurrent(TPUI2_GROUP.eT2G_SHOP);
         Seconds(1.2f);
         Shot("shelves-events");
+        Tap(Control.eBTC_SHOP_PACKAGE_INFO_SHOW_RATE, 7103);
+        Seconds(0.4f);
+        Shot("shelves-inside");
+        Check("the offer's contents, and nothing bought", Shows("Panel/Odds") && ControlFor(Control.eBTC_SHOP_BUY_PRODUCT) is null);
+        Press(Keys.Escape);
         Check("an empty shelf leaves no gap", !Shows("UIGroupShop_PackageGroup2") && !Shows("UIGroupShop_GoldGroup2"));
         Drag(new Vector2(360, 1130), new Vector2(360, 100), frames: 40);
         Seconds(1.5f);

@@ -78,16 +78,16 @@ internal sealed class WeekScene : PlayScene
         Until("the third step", () => ControlFor(Control.eBTC_ACHIEVEMENT_SELECT_REWARD) is null && !UI.IsLocked);
         Shot("goals-next");
 
-        Tap(Control.eBTC_HONOR_PAGE);
-        Seconds(0.3f);
-        Shot("honours-none");
+        Check("no tab for honours before there are any", ControlFor(Control.eBTC_HONOR_PAGE) is null);
+        BackToLobby();
         KOV.ACHIEVE.InsertHonorRankData(new()
         {
             m_UID = 1, m_TopRankerName = "Thunder Bay", m_TopRankerRecord = 1284, m_TopRankerCountryCode = 36, m_TeamIconNo = 3,
             m_MyRank = 12, m_MyRecord = 57,
         });
         KOV.ACHIEVE.InsertHonorRankData(new() { m_UID = 2 });
-        Tap(Control.eBTC_ACHIEVEMENT_PAGE);
+        Tap(Control.eBTC_MAINS_ACHIEVE);
+        UntilScreen(TPUI2_GROUP.eT2G_ACHIEVEMENT);
         Tap(Control.eBTC_HONOR_PAGE);
         Seconds(0.3f);
         Shot("honours");

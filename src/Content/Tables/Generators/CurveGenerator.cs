@@ -5,7 +5,7 @@ public sealed class CurveGenerator : TableGenerator
 {
     private const int FullAbilityFrom = 70;
 
-    /// <summary>Beyond this level cards grow faster than the pitchers who face them. There the computer misses more, to keep games even.</summary>
+    /// <summary>Above this level cards grow faster than the pitchers who face them, so the computer misses more.</summary>
     private const int EvenBatter = 9;
     private const int WidestLevelGap = SI2AIBatterRule_P_TBL.ciMaxDiff / 2;
 

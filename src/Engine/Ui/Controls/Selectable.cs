@@ -88,6 +88,7 @@ public abstract class Selectable : UiComponent, IPointerHandler
     protected override void Hidden()
     {
         _held = false;
+        _hovered = false;
         _hover = 0;
         Press = 0;
     }

@@ -120,7 +120,9 @@ public sealed class Text : Graphic
     private TextLayout LayOut(Area area) => _shown.Set(Shape(Overflow ? new Vector2(Wrap ? area.Width : 0, 0) : area.Size));
 
     private TextShape Shape(Vector2 room)
-        => new(Value, RichText, Face, Fonts.Language, FontSize, LetterSpacing, LineSpacing, Wrap, Shrink, room);
+        => new(
+            Value, RichText, Face, Fonts.Language, FontSize, LetterSpacing, LineSpacing, Wrap, Wrap && Align.Share().X == 0.5f, Shrink,
+            room);
 
     private float StartOfLine(Area area, TextLine line)
     {

@@ -3,10 +3,13 @@ using System.Text;
 
 namespace Longball.Engine;
 
-/// <summary>Everything that decides where the letters of a text stand. A side of the room that is 0 sets no limit.</summary>
+/// <summary>
+/// Everything that decides where the letters of a text stand. A side of the room that is 0 sets no limit. Even lines are about
+/// equally long, so that no word stands alone on the last one.
+/// </summary>
 internal readonly record struct TextShape(
     string Value, bool RichText, Face Face, string Language, float FontSize, float LetterSpacing, float LineSpacing,
-    bool Wrap, float Shrink, Vector2 Room);
+    bool Wrap, bool Even, float Shrink, Vector2 Room);
 
 /// <summary>A letter with the colour and size its tags gave it.</summary>
 internal readonly record struct Letter(int Code, Glyph Glyph, float Size, Color? Color);
@@ -66,6 +69,10 @@ internal sealed class TextLayout
         {
             CutWithDots();
             Flaws |= TextFlaws.Cut;
+        }
+        else if (_shape.Even && _lines.Count > 1)
+        {
+            EvenLines();
         }
 
         Flaws |= Fits() ? TextFlaws.None : TextFlaws.Spills;
@@ -166,7 +173,26 @@ internal sealed class TextLayout
         return false;
     }
 
-    private void BreakLines()
+    /// <summary>Breaks the text at the least width that takes no more lines.</summary>
+    private void EvenLines()
+    {
+        const float Step = 4;
+        (int count, TextFlaws flaws) = (_lines.Count, Flaws);
+        float tooNarrow = Size.X / 2;
+        float enough = Size.X;
+        while (enough - tooNarrow > Step)
+        {
+            float width = (tooNarrow + enough) / 2;
+            BreakLines(width);
+            (tooNarrow, enough) = _lines.Count == count && Flaws == flaws ? (tooNarrow, width) : (width, enough);
+        }
+
+        BreakLines(enough);
+    }
+
+    private void BreakLines() => BreakLines(_shape.Room.X);
+
+    private void BreakLines(float room)
     {
         _lines.Clear();
         Flaws = TextFlaws.None;
@@ -191,7 +217,7 @@ internal sealed class TextLayout
             }
 
             width += Advance(_letters[i]);
-            if (_shape.Wrap && i > start && code != ' ' && IsTooWide(width))
+            if (_shape.Wrap && i > start && code != ' ' && room > 0 && width > room + Tolerance)
             {
                 int next = lastBreak > start ? lastBreak : i;
                 Flaws |= lastBreak > start ? TextFlaws.None : TextFlaws.SplitWord;

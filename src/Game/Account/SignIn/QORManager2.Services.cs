@@ -75,6 +75,9 @@ public sealed partial class QORManager2
 
     public void ClickCouponSubmitButton(string couponNumber) => KOV.WEB.SendCouponsUse(couponNumber);
 
-    public void onCouponFailure(Web_Result refusal) => KOV.UI_GLOBAL.POPUP.ShowPopup(
-        refusal == new Web_Result() ? Texts.NoAnswer : $"{Texts.CouponRefused}\n No.{refusal.ret_code}");
+    public void onCouponFailure(Web_Result refusal)
+    {
+        Log.Info($"onCouponFailure No.{refusal.ret_code}");
+        KOV.UI_GLOBAL.POPUP.ShowPopup(refusal == new Web_Result() ? Texts.NoAnswer : Texts.CouponRefused);
+    }
 }

@@ -3,8 +3,6 @@ namespace Longball.Game.Actions;
 // Where a fielder stands who covers a base.
 public static partial class PLAYER_AI
 {
-    private static readonly Vector3 s_mound = new(0, 0, BBMath.MoundDistance);
-
     /// <summary>
     /// A step off the base, on the side from which the ball comes, and out of the runner's way. The motion in which he takes a throw
     /// puts his foot on the base.
@@ -19,15 +17,15 @@ public static partial class PLAYER_AI
         {
             // Only those who trot round the bases need them: he watches from inside, and the catcher from behind the plate.
             const float clear = 1.8f;
-            return BBMath.CalcTVectorAdjustDistance(spot, s_mound, place == BASE_ROLE.eBR_HOME_BASE ? -clear : clear);
+            return BBMath.CalcTVectorAdjustDistance(spot, BBMath.Mound, place == BASE_ROLE.eBR_HOME_BASE ? -clear : clear);
         }
 
         Vector3 runner = (PlayRules.Of(FindRunnersSide(place, team)) - spot).Normalized();
-        Vector3 side = (BBMath.Flat(team.CatchPlayer is null ? s_mound : team.CatchPosition) - spot).Normalized();
+        Vector3 side = (BBMath.Flat(team.CatchPlayer is null ? BBMath.Mound : team.CatchPosition) - spot).Normalized();
         bool roundsFirst = deep && place == BASE_ROLE.eBR_1BASE;
         if (roundsFirst || Vector3.Dot(side, runner) > inTheWay)
         {
-            side = (s_mound - spot).Normalized();
+            side = (BBMath.Mound - spot).Normalized();
         }
 
         // Nobody is forced out by an outfielder's throw, but runners swing wide; and who has scored stays on the plate for a moment.

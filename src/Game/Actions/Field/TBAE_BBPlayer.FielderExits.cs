@@ -187,11 +187,9 @@ public sealed partial class TBAE_BBPlayer
     /// <summary>On his base he touches or tags if he has the ball, and watches for it if not.</summary>
     private void CoverBase()
     {
-        bool stepsOnBase = m_tPlayer.LAST_MOTION is PLAYER_MOTION_TYPE.ePMT_DI_FORCEOUT or PLAYER_MOTION_TYPE.ePMT_DI_FORCEPLAY_READY
-            or PLAYER_MOTION_TYPE.ePMT_DI_FORCEOUT_SLOW;
         if (!m_tPlayer.IsBallAttached)
         {
-            if (stepsOnBase)
+            if (m_tPlayer.StepsOnBase)
             {
                 m_tPlayer.LookBall();
             }
@@ -203,7 +201,7 @@ public sealed partial class TBAE_BBPlayer
             return;
         }
 
-        if (!stepsOnBase)
+        if (!m_tPlayer.StepsOnBase)
         {
             m_tPlayer.PlayAnimation(PLAYER_MOTION_TYPE.ePMT_DC_WAIT_00);
         }

@@ -215,7 +215,8 @@ public sealed partial class TBAE_BBPlayer
 
         bool returns = runner.IsGoingBack() || runner == RUNNER_STATE.eRRE_1B;
         BASE_ROLE from = returns ? runner.Goal() + 1 : runner.Goal() - 1;
-        return BBMath.CalcRelativePositionLR(PlayRules.Of(m_tPlayer.BaseRole) - Place, PlayRules.Of(from) - Place) == TARGET_POS_TYPE.eTPT_LEFT
+        Vector3 toBase = PlayRules.Of(m_tPlayer.BaseRole) - Place;
+        return BBMath.CalcRelativePositionLR(toBase, PlayRules.Of(from) - Place) == TARGET_POS_TYPE.eTPT_LEFT
             ? PLAYER_MOTION_TYPE.ePMT_DI_BASECATCH_TAGL
             : PLAYER_MOTION_TYPE.ePMT_DI_BASECATCH_TAGR;
     }

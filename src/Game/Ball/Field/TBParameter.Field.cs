@@ -70,7 +70,7 @@ public sealed partial class TBParameter
         // Speed and time change places in the same formula.
         float rate = tPitcher.PLAYER_CARD.GetPitcherPitchRate_BallSpeed(BALL_TYPE_ID);
         m_fKmPerHour = BBMath.CalcFlightTime(BALL_TYPE, SPEED, rate);
-        var hand = CalcAdvancePosition(s_mound, Vector3.Zero, BBMath.GetThrowPos(tPitcher.PLAYER_CARD.GetPitcherHand()));
+        var hand = CalcAdvancePosition(BBMath.Mound, Vector3.Zero, BBMath.GetThrowPos(tPitcher.PLAYER_CARD.GetPitcherHand()));
         BuildCurve(FindBallData(tPitcher), hand + tPitcher.GetPosition());
     }
 

@@ -21,7 +21,7 @@ public sealed partial class PlayerRecordManager
         (ePRT_B_HOMERUN, SI2_GAME_RULE_DEFINE.E_HOMERUN_POINT),
     ];
 
-    /// <summary>The season's best ten for a title. Who has nothing to show for it is not among them.</summary>
+    /// <summary>The season's best ten for a title. All batters compete for the average; elsewhere a 0 is left out.</summary>
     public List<PlayerRecordData> GetTopRanker10(SEASON_TITLEHOLD_TYPE type)
     {
         if (type == SEASON_TITLEHOLD_TYPE.E_ERA)
@@ -41,7 +41,8 @@ public sealed partial class PlayerRecordManager
             _ => Counter(ePRT_P_HOLD),
         };
         var players = Season(pitchers: type > SEASON_TITLEHOLD_TYPE.E_ERA).Values;
-        return [.. players.Where(record => value(record) > 0).OrderByDescending(value).Take(LeaderCount)];
+        var ranked = players.Where(record => type == SEASON_TITLEHOLD_TYPE.E_BA || value(record) > 0);
+        return [.. ranked.OrderByDescending(value).Take(LeaderCount)];
     }
 
     /// <summary>A team's batters or pitchers of the season, best first in one column.</summary>
@@ -60,6 +61,8 @@ public sealed partial class PlayerRecordManager
     /// <summary>Those of the team who have played this season, in the order in which they first did.</summary>
     public List<PlayerRecordData> GetPlayersRecord(uint userIndex, bool bPitcher) =>
         [.. Season(bPitcher).Values.Where(record => record.IsPlayedPlayer(userIndex))];
+
+    public int GetPlayerRecordCount(uint userIndex, bool bPitcher) => GetPlayersRecord(userIndex, bPitcher).Count;
 
     /// <summary>The same for today.</summary>
     public List<PlayerRecordData> GetTodayRecord(uint userIndex, bool bPitcher) =>
@@ -80,7 +83,7 @@ public sealed partial class PlayerRecordManager
     public uint GetTodayMvpCardID(uint userIndex) => m_PitcherTodayRecord.Values.Concat(m_BatterTodayRecord.Values)
         .OrderByDescending(record => record.GetRecord(ePRT_B_POINT))
         .ThenByDescending(record => record.PLAYER_BASE.m_IsPitcher)
-        .ThenByDescending(record => record.PLAYER_BASE.m_TeamDBKey == userIndex)
+        .ThenBy(record => record.PLAYER_BASE.m_TeamDBKey.CompareTo(userIndex))
         .FirstOrDefault()?.PLAYER_BASE.m_CardUID ?? 0;
 
     public int GetTodayHitsCount(uint userIndex) => GetTodayRecord(userIndex, bPitcher: false).Sum(record => record.GetHits());

@@ -64,9 +64,12 @@ public sealed partial class PlayerRecordManager
     public void SetPitcherTodayRecord(PlayerCard cardInfo, PLAYER_RECORD_TYPE type, int addValue) =>
         Open(m_PitcherTodayRecord, Describe(cardInfo, isPitcher: true)).SetRecord(type, addValue);
 
-    /// <summary>Counts for a batter's day, also down when a play is taken back.</summary>
-    public void AddBatterTodayRecord(PlayerCard cardInfo, PLAYER_RECORD_TYPE type, int addValue) =>
-        Open(m_BatterTodayRecord, Describe(cardInfo, isPitcher: false)).AddRecord(type, addValue);
+    /// <summary>Counts for a batter's day, also down when a play is taken back. Nothing can be taken from a new record.</summary>
+    public void AddBatterTodayRecord(PlayerCard cardInfo, PLAYER_RECORD_TYPE type, int addValue)
+    {
+        bool isNew = GetBatterTodayRecord(cardInfo) is null;
+        Open(m_BatterTodayRecord, Describe(cardInfo, isPitcher: false)).AddRecord(type, isNew ? Math.Max(addValue, 0) : addValue);
+    }
 
     public PlayerRecordData? GetPitcherTodayRecord(PlayerCard cardInfo) => Find(m_PitcherTodayRecord, cardInfo);
 
@@ -75,6 +78,14 @@ public sealed partial class PlayerRecordManager
     public PlayerRecordData? GetPitcherRecord(PlayerCard cardInfo) => Find(m_PitcherRecordList, cardInfo);
 
     public PlayerRecordData? GetBatterRecord(PlayerCard cardInfo) => Find(m_BatterRecordList, cardInfo);
+
+    public float GetPitcherRecord_ERA(PlayerCard cardInfo) => GetPitcherRecord(cardInfo)?.GetERA() ?? 0;
+
+    public float GetBatterRecord_BA(PlayerCard cardInfo) => GetBatterRecord(cardInfo)?.GetBA() ?? 0;
+
+    public int GetTodayBatterHits(PlayerCard cardInfo) => GetBatterTodayRecord(cardInfo)?.GetHits() ?? 0;
+
+    public float GetTodayBatterBA(PlayerCard cardInfo) => GetBatterTodayRecord(cardInfo)?.GetBA() ?? 0;
 
     public string GetBatterRecord_Today(PlayerCard cardInfo) => PlayerRecord.HitsOfAtBats(GetBatterTodayRecord(cardInfo));
 

@@ -24,6 +24,15 @@ public sealed class RecordManager
         }
     }
 
+    /// <summary>Takes over the record of a card that has none yet, and adds it to one that is there.</summary>
+    public void SetRecord(RECORD_DATA_TYPE type, PLAYER_CARD_RECORD recordData)
+    {
+        if (!m_RecordList[(int)type].TryAdd(recordData.m_CardUID, recordData))
+        {
+            AddRecord(type, recordData);
+        }
+    }
+
     /// <summary>Adds what a card has done to its record.</summary>
     public void AddRecord(RECORD_DATA_TYPE type, PLAYER_CARD_RECORD recordData) =>
         Open(type, recordData.m_CardUID).Add(recordData);
@@ -39,6 +48,12 @@ public sealed class RecordManager
 
     public PLAYER_CARD_RECORD? GetRecord(RECORD_DATA_TYPE type, uint cardUID) =>
         m_RecordList[(int)type].GetValueOrDefault(cardUID);
+
+    public int GetRecordCount(RECORD_DATA_TYPE type, uint cardUID, BATTER_RECORD_TYPE rType) =>
+        GetRecord(type, cardUID)?[rType] ?? 0;
+
+    public int GetRecordCount(RECORD_DATA_TYPE type, uint cardUID, PITCHER_RECORD_TYPE rType) =>
+        GetRecord(type, cardUID)?[rType] ?? 0;
 
     public string GetBatterRecord_Today(RECORD_DATA_TYPE type, uint cardUID) =>
         PlayerRecord.HitsOfAtBats(GetRecord(type, cardUID));

@@ -42,5 +42,6 @@ public sealed class SD_SEASON_CALC_TEAM(uint teamID)
     /// <summary>The cards of the day's pitchers, the starter first.</summary>
     public List<uint> m_PlayedPitcherList { get; } = [];
 
-    public int GetChangePitcherCount() => Math.Max(m_PlayedPitcherList.Count - 1, 0);
+    /// <summary>-1 before anybody has pitched.</summary>
+    public int GetChangePitcherCount() => m_PlayedPitcherList.Count - 1;
 }

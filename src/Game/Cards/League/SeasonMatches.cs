@@ -34,9 +34,19 @@ public sealed class SD_USER_PENNANT_RACE_INFO
     public SD_USER_TODAY_SCHEDULE? GetTodayMatchSchedule() => GetMatchSchedule(m_CurrentMatchCount);
 
     /// <summary>The team's match on the current day.</summary>
-    public MATCH_INFO? GetMyMatchInfo(uint teamDBKey) => GetTodayMatchSchedule()?.GetMyMatch(teamDBKey);
+    public MATCH_INFO? GetMyMatchInfo(uint teamDBKey)
+    {
+        if (GetTodayMatchSchedule() is not { } today)
+        {
+            Log.Error($"SD_USER_MATCH_INFO error matchCount failed{m_CurrentMatchCount}");
+            return null;
+        }
+        return today.GetMyMatch(teamDBKey);
+    }
 
-    public MATCH_INFO? GetMatchInfo(uint teamDBKey, int match) => GetMatchSchedule(match)?.GetMyMatch(teamDBKey);
+    /// <summary>The team's match on a day that is counted from 0, unlike <see cref="GetMatchSchedule"/>'s.</summary>
+    public MATCH_INFO? GetMatchInfo(uint teamDBKey, int match) =>
+        m_ScheduleList.ElementAtOrDefault(match)?.GetMyMatch(teamDBKey);
 
     /// <summary>What the first team has won, drawn and lost against the second.</summary>
     public (int Wins, int Draws, int Losses) GetTeamBattleRecord(uint teamIndex, uint otherIndex)

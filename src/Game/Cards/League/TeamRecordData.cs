@@ -3,7 +3,7 @@ using static Longball.Game.Cards.TEAM_RECORD_TYPE;
 namespace Longball.Game.Cards;
 
 /// <summary>One team's place in the standings, and what it rests on.</summary>
-public sealed class TeamRecordData(uint teamID, string teamName = "")
+public sealed class TeamRecordData(uint teamID, string teamName)
 {
     private readonly int[] m_RecordList = new int[(int)eTRT_MAX];
 

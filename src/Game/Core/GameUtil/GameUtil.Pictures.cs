@@ -1,5 +1,14 @@
 namespace Longball.Game.Core;
 
+/// <summary>The sizes in which a team's logo is drawn.</summary>
+public enum TEAM_LOGO_TYPE
+{
+    E_TOPBAR,
+    E_SMALL,
+    E_BIG,
+    e_BG,
+}
+
 // The photos and icons of cards, items and teams.
 public static partial class GameUtil
 {
@@ -59,6 +68,14 @@ public static partial class GameUtil
     public static Texture? GetEmblemTextureFromItemID(uint itemID) => KOV.TBL.Get<SI2ItemTBL>().GetItem(itemID) is { } item
         ? GetItemPicture(item.m_IconFileName)
         : null;
+
+    public static string GetTeamLogoPath_TeamNo(int teamNo, TEAM_LOGO_TYPE size) => "TeamLogo/team_logo_" + size switch
+    {
+        TEAM_LOGO_TYPE.E_TOPBAR => "t",
+        TEAM_LOGO_TYPE.E_SMALL => "s",
+        TEAM_LOGO_TYPE.e_BG => "bg",
+        _ => "b",
+    } + teamNo;
 
     /// <summary>The name of a sprite in pack FIXED_A.</summary>
     public static string? GetBoosterItemIcon(enumBoosterItemID booster) => booster switch

@@ -1,9 +1,10 @@
 namespace Longball.Game.Hud;
 
-/// <summary>The top bar: the balls left, and the score block of the game mode.</summary>
+/// <summary>The top bar: the balls left, and the score block of the game mode. Practice has its name in that place.</summary>
 public sealed class TPU2_HomerunDerby_PlayScore2 : TPUIObject
 {
     private SceneObject m_AttachPoint = null!;
+    private SceneObject m_Practice = null!;
     private ClipPlayer m_BallCountGroup = null!;
     private CountFontImg m_BallCount = null!;
     private TopBarBlock? m_Block;
@@ -19,6 +20,7 @@ public sealed class TPU2_HomerunDerby_PlayScore2 : TPUIObject
                 new UICVSPlay_InGame_TopBar(),
             _ => null,
         };
+        m_Practice.SetActive(m_Block is null);
         if (m_Block is not null)
         {
             Load(m_Block, m_Block.Layout, m_AttachPoint);
@@ -47,6 +49,7 @@ public sealed class TPU2_HomerunDerby_PlayScore2 : TPUIObject
     protected override void OnBind()
     {
         Bind(out m_AttachPoint, "AttachPoint");
+        Bind(out m_Practice, "Practice");
         Bind(out m_BallCountGroup, "BallCountGroup");
         Bind(out m_BallCount, "BallCountGroup/RemainCount");
         m_BallCount.Setup(HHomerunDerbyManager.basic_max_ball_count);

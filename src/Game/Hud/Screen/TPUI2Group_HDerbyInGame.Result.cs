@@ -11,6 +11,7 @@ public sealed partial class TPUI2Group_HDerbyInGame
     private void ShowGameEnd()
     {
         m_ObjExitBtn.SetActive(false);
+        UI.ExecuteUICommand(TPUI2_COMMAND.eTU2C_BROADCAST_ADJUST_POS_INGAME, 1);
         m_Result = Open<Popup>(Mode switch
         {
             E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_BATTLE => new TPU2_ResultVXOccupyGameEnd(),

@@ -12,7 +12,6 @@ public sealed partial class PlayerCostumeData
         CS_FACE_VALUE.eCFV_FACE_19, CS_FACE_VALUE.eCFV_FACE_20,
     ];
 
-    public bool m_IsPitcher;
     public byte m_ChangedCount;
     public CS_SKIN_TYPE m_SkinType;
 
@@ -78,7 +77,6 @@ public sealed partial class PlayerCostumeData
 
     public void Clear()
     {
-        m_IsPitcher = false;
         m_ChangedCount = m_FormType = m_BackNo = 0;
         m_SkinType = CS_SKIN_TYPE.E_YELLOW;
         Array.Clear(m_BSFaceValue);
@@ -100,7 +98,6 @@ public sealed partial class PlayerCostumeData
     /// <summary>Copies everything but the change count, which belongs to the card on the server.</summary>
     public void CopyData(PlayerCostumeData source)
     {
-        m_IsPitcher = source.m_IsPitcher;
         m_SkinType = source.m_SkinType;
         source.m_BSFaceValue.CopyTo(m_BSFaceValue, 0);
         source.m_BSBodyValue.CopyTo(m_BSBodyValue, 0);

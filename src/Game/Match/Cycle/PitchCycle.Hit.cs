@@ -31,14 +31,6 @@ public abstract partial class PitchCycle
         return ball;
     }
 
-    private static AUDIO_CLIP BatSound(float power) => power switch
-    {
-        < 250 => AUDIO_CLIP.eff_game_hit1,
-        < 300 => AUDIO_CLIP.eff_game_hit2,
-        < 380 => AUDIO_CLIP.eff_game_hit3,
-        _ => AUDIO_CLIP.eff_game_hit_hr,
-    };
-
     private static void OnBallDown(BBHitBallObject ball)
     {
         Balls.BallDistanceUIOff(ball);
@@ -62,7 +54,7 @@ public abstract partial class PitchCycle
         }
         else
         {
-            PlaySound(SOUND_TYPE.eST_EFX_LAST, BatSound(Param.HIT_POWER));
+            Sound.PlayBat(Param.HIT_POWER);
         }
 
         if (IsFoul)

@@ -32,9 +32,6 @@ public sealed partial class MATCH_INFO
 
     public GAME_END_EVENT_INFO m_GamEndEventMatch { get; } = new();
 
-    /// <summary>The level of the match in play, whichever that is.</summary>
-    public static byte GetMatchUILevel() => KOV.TMATCH_MANAGER.GetCurrMatchPlayInfo()!.MATCH_INFO.m_MatchLv;
-
     public E_MATCH_RESULT_TYPE GetMatchResult() => AWAY_TEAM.m_Score.CompareTo(HOME_TEAM.m_Score) switch
     {
         _ when !m_IsGameEnd => E_MATCH_RESULT_TYPE.eMRT_BEFORE_MATCH,

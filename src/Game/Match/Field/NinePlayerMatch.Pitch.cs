@@ -27,6 +27,7 @@ public sealed partial class NinePlayerMatch
         KOV.TB_PARAM.CalcThrowForNewDerby(TPLAY_INFO, Pitcher);
         Pitcher.PitcherThrowStart(windUp);
         UP_MANAGER.PreparePitch();
+        KOV.CROWD_MANAGER?.React(CrowdMoment.Pitch);
     }
 
     private void ReleasePitch()

@@ -6,6 +6,9 @@ public sealed partial class NinePlayerMatch
     // The match itself, while figures of their own show a recorded play.
     private TBAEPlayInfo? m_Interrupted;
 
+    // The slow moment is seen from behind the plate to its end. Then the view follows the ball.
+    private bool m_ShowsSwing;
+
     public TMatchReplayer Replayer { get; } = new();
 
     public TBARecoder? RECORDER => IsRecording ? Replayer.RECORDER : null;
@@ -44,6 +47,7 @@ public sealed partial class NinePlayerMatch
         ShowFigures(false);
         (m_Interrupted, TPLAY_INFO) = (TPLAY_INFO, Replayer.TPLAY_INFO!);
         ShowBatter();
+        m_ShowsSwing = true;
         UpdateReplay();
         return true;
     }
@@ -64,11 +68,12 @@ public sealed partial class NinePlayerMatch
 
     private void UpdateReplay()
     {
-        bool wasHit = KOV.BALL_MANAGER.HIT_BALL is not null;
         Replayer.UpdateReplayEngine();
-        if (!wasHit && KOV.BALL_MANAGER.HIT_BALL is { } ball)
+        bool isSlow = KOV.TIME_SCALE.LAST_TIME_SCALE == E_TIME_SCALE.eTS_SLOW;
+        if (m_ShowsSwing && !isSlow && KOV.BALL_MANAGER.HIT_BALL is { } ball)
         {
-            ShowPlay(ball.BBall);
+            m_ShowsSwing = false;
+            ShowPlay(ball.BBall, TPLAY_INFO.DEFENSE_TEAM.FindCatchBallPlayer(ball.BBall).tPlayer);
         }
 
         if (Replayer.RECORDER.PLAYED)

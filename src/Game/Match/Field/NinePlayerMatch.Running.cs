@@ -30,6 +30,7 @@ public sealed partial class NinePlayerMatch
     private void StartTrot()
     {
         m_IsTrotting = true;
+        CelebrateHomeRun();
         for (var type = RUNNER_TYPE.eRT_BATTER; type < RUNNER_TYPE.eRT_MAX; type++)
         {
             if (Runners.GetRunner(type) is { } runner)

@@ -1,6 +1,6 @@
 namespace Longball.Game.Match;
 
-// Where the game's camera stands.
+// Where the game's camera stands, and what the stands do.
 public sealed partial class NinePlayerMatch
 {
     /// <summary>Degrees from the middle of the field.</summary>
@@ -24,19 +24,21 @@ public sealed partial class NinePlayerMatch
         UP_MANAGER.ClearView();
     }
 
-    private void ShowPlay(BBHitBall ball) => ShowPlay(ball, TPLAY_INFO.DEFENSE_TEAM.CatchPlayer);
-
     /// <summary>Follows a batted ball to who catches it.</summary>
-    public static void ShowPlay(BBHitBall ball, TBAEPlayer? catcher) => KOV.GAME_CAMERA.ProcessNextPlayCameraWitPram(
-        ball.BLRDegree switch
-        {
-            < -SideAngle => E_CAMERA_TYPE2.eCT_BATTER_R_HIT_L,
-            > SideAngle => E_CAMERA_TYPE2.eCT_BATTER_R_HIT_R,
-            _ => E_CAMERA_TYPE2.eCT_BATTER_R_HIT_H,
-        },
-        CAMERA_ACTION.eCA_INSTANCE,
-        catcher,
-        ball);
+    public static void ShowPlay(BBHitBall ball, TBAEPlayer? catcher)
+    {
+        KOV.BALL_MANAGER.HIT_BALL!.IsAwaited = catcher is not null && !BBMath.CheckHomeRun(ball);
+        KOV.GAME_CAMERA.ProcessNextPlayCameraWitPram(
+            ball.BLRDegree switch
+            {
+                < -SideAngle => E_CAMERA_TYPE2.eCT_BATTER_R_HIT_L,
+                > SideAngle => E_CAMERA_TYPE2.eCT_BATTER_R_HIT_R,
+                _ => E_CAMERA_TYPE2.eCT_BATTER_R_HIT_H,
+            },
+            CAMERA_ACTION.eCA_INSTANCE,
+            catcher,
+            ball);
+    }
 
     /// <summary>After a home run the batter is followed from base to base.</summary>
     private static void ShowTrot(TBAEPlayer batter, BASE_ROLE goal)
@@ -50,6 +52,23 @@ public sealed partial class NinePlayerMatch
         if (batter.GetBaseObject()?.FindDeep("Bip001 Pelvis") is { } hips)
         {
             KOV.GAME_CAMERA.LOOK_AT.Watch(hips, holdHeight: true);
+        }
+    }
+
+    private static void CelebrateHomeRun()
+    {
+        KOV.CROWD_MANAGER?.React(CrowdMoment.HomeRun);
+        SoundManager.Instance.PlayCrowdReaction(AUDIO_CLIP.cheer_People4);
+        KOV.EFFECT.OnHomerunEffect(KOV.BALL_MANAGER.HIT_BALL!.GetPosition());
+    }
+
+    /// <summary>The play is over. There is a hand for a run and for the end of an inning.</summary>
+    private void Applaud()
+    {
+        KOV.CROWD_MANAGER?.React(CrowdMoment.BetweenPitches);
+        if (!m_IsTrotting && Result is TURN_RESULT.eTR_GET_POINT or TURN_RESULT.eTR_CHANGE_INNING)
+        {
+            SoundManager.Instance.PlayCrowdReaction(AUDIO_CLIP.eff_crowd_clap);
         }
     }
 }

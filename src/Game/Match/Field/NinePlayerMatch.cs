@@ -46,9 +46,6 @@ public sealed partial class NinePlayerMatch : TMatchPlayer
 
     private static bool HasBall => KOV.BALL_MANAGER.ATTACH_BALL?.AttachedPlayer is { PLAYER_TEAM.IS_DEFENSE_TEAM: true };
 
-    private IEnumerable<TBAEPlayer> Fielders => Enumerable.Range((int)DEFENSE_ROLE.eDR_CATCHER, (int)DEFENSE_ROLE.eDR_RFMAN + 1)
-        .Select(role => TPLAY_INFO.DEFENSE_TEAM.GetDefenceLineup((DEFENSE_ROLE)role));
-
     private TBAERunnerManager Runners => TPLAY_INFO.ATTACK_TEAM.ATTACK_RUNNER;
 
     /// <summary>Makes a match of two teams of the tables current, with the first batter in the box.</summary>
@@ -61,6 +58,7 @@ public sealed partial class NinePlayerMatch : TMatchPlayer
         KOV.TB_PARAM.Initialize();
         P12_GLOBAL.PLAYER_RECORD_MANAGER.ClearTodayMatchRecord();
         KOV.GROUND_MANAGER.InitializeFromHomeTeamUID2(park, HGroundManager.E_HGROUND_TYPE.eGRT_NORMAL, info.StadiumLight);
+        KOV.CROWD_MANAGER?.SetActiveCrowdGroup(true);
         KOV.EFFECT.Preload_For_Ingame();
         player.TPLAY_INFO.InitializeInning();
         player.TPLAY_INFO.CheckVexilStartSkill();
@@ -111,6 +109,8 @@ public sealed partial class NinePlayerMatch : TMatchPlayer
         }
 
         KOV.EFFECT.OnHitEffect(KOV.TB_PARAM.HIT_POS, force);
+        SoundManager.Instance.PlayBat(force);
+        KOV.CROWD_MANAGER?.React(CrowdMoment.Hit);
         (m_Verdict, m_VerdictTime) = Judge(ball.BBall);
         m_VerdictTime += KOV.FIXED_TIME;
         Calls.Clear();
@@ -121,7 +121,7 @@ public sealed partial class NinePlayerMatch : TMatchPlayer
         SendFielders(ball.BBall);
         SendRunners(ball.BBall);
         UP_MANAGER.OnHit(TPLAY_INFO.DEFENSE_TEAM);
-        ShowPlay(ball.BBall);
+        ShowPlay(ball.BBall, TPLAY_INFO.DEFENSE_TEAM.CatchPlayer);
     }
 
     /// <summary>Counts a pitch that was not hit: a strike, a ball, or at once what the last of them brings.</summary>
@@ -231,14 +231,9 @@ public sealed partial class NinePlayerMatch : TMatchPlayer
                 or >= PLAY_EVENT.ePE_UPIRE_1BASE_OUT and <= PLAY_EVENT.ePE_UPIRE_HOME_OUT:
                 Calls.Add((ePlayEvent, tbeObj as TBAEPlayer));
                 return true;
-            case PLAY_EVENT.ePE_TBA_PICKOFF_1B_THROW:
-                KOV.GAME_CAMERA.ActiveCamera(E_CAMERA_TYPE2.eCT_PICK_OFF_1B_ZOOM);
-                return true;
-            case PLAY_EVENT.ePE_TBA_PICKOFF_2B_THROW:
-                KOV.GAME_CAMERA.ActiveCamera(E_CAMERA_TYPE2.eCT_PICK_OFF_2B_ZOOM);
-                return true;
-            case PLAY_EVENT.ePE_TBA_PICKOFF_3B_THROW:
-                KOV.GAME_CAMERA.ActiveCamera(E_CAMERA_TYPE2.eCT_PICK_OFF_3B_ZOOM);
+            case >= PLAY_EVENT.ePE_TBA_PICKOFF_1B_THROW and <= PLAY_EVENT.ePE_TBA_PICKOFF_3B_THROW:
+                KOV.GAME_CAMERA.ActiveCamera(
+                    E_CAMERA_TYPE2.eCT_PICK_OFF_1B_ZOOM + (ePlayEvent - PLAY_EVENT.ePE_TBA_PICKOFF_1B_THROW));
                 return true;
             default:
                 return false;
@@ -269,6 +264,7 @@ public sealed partial class NinePlayerMatch : TMatchPlayer
         EndRecording();
         TPLAY_INFO.RecordPlay(m_TurnAtBat);
         Result = PLAYER_AI.ProcessTurnResult(TPLAY_INFO);
+        Applaud();
         IsDecided = true;
         UP_MANAGER.EndPlay();
     }
@@ -294,7 +290,7 @@ public sealed partial class NinePlayerMatch : TMatchPlayer
     {
         m_IsInningOver = true;
         Runners.MarkAllDeadAction();
-        foreach (TBAEPlayer fielder in Fielders)
+        foreach (TBAEPlayer fielder in TPLAY_INFO.DEFENSE_TEAM.Fielders)
         {
             fielder.ClearAllStatus();
         }
@@ -305,7 +301,7 @@ public sealed partial class NinePlayerMatch : TMatchPlayer
     private void LeaveField()
     {
         m_IsInningOver = false;
-        foreach (TBAEPlayer fielder in Fielders)
+        foreach (TBAEPlayer fielder in TPLAY_INFO.DEFENSE_TEAM.Fielders)
         {
             fielder.TBA_PLAYER!.DefenderSlowRun(TPLAY_INFO.DEFENSE_TEAM.Dugout);
         }

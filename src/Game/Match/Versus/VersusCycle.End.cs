@@ -23,12 +23,16 @@ public abstract partial class VersusCycle
             case PACKET_TYPE.A_BSERVER_VSPLAY_AI_GAME_END:
                 ANS_BSERVER_VSPLAY_AI_GAMEEND(NetworkClient.Read<A_BSERVER_VSPLAY_AI_GAME_END>());
                 return true;
-            case PACKET_TYPE.A_BSERVER_VSPLAY_GAME_GIVEUP:
-                ANS_BSERVER_VSPLAY_GAME_GIVEUP(NetworkClient.Read<A_BSERVER_VSPLAY_GAME_GIVEUP>());
-                return true;
             default:
                 return false;
         }
+    }
+
+    /// <summary>The server has counted a defeat. Also for a match between two people.</summary>
+    public static void ANS_BSERVER_VSPLAY_GAME_GIVEUP(A_BSERVER_VSPLAY_GAME_GIVEUP answer)
+    {
+        StoreStanding(answer.Standing);
+        KOV.UI_MANAGER.PushUIEvent(UI2_EVENT.eUE_VSPLAY_BATTLE_GAME_GIVEUP);
     }
 
     /// <summary>The user's team as the server has it after the match.</summary>
@@ -80,19 +84,6 @@ public abstract partial class VersusCycle
 
         Screen?.PushUIEvent(UI2_EVENT.eUE_VSPLAY_BATTLE_END_RECV);
         Advance(State.eTPS_QRZ7_VXVSPLAY_GAME_END_READY, State.eTPS_QRZ7_VXVSPLAY_GAME_END);
-    }
-
-    private static void ANS_BSERVER_VSPLAY_GAME_GIVEUP(A_BSERVER_VSPLAY_GAME_GIVEUP answer)
-    {
-        if (answer.Result == 0)
-        {
-            StoreStanding(answer.Standing);
-            KOV.UI_MANAGER.PushUIEvent(UI2_EVENT.eUE_VSPLAY_BATTLE_GAME_GIVEUP);
-        }
-        else
-        {
-            KOV.UI_GLOBAL.POPUP.ShowFailure($"ANS_BSERVER_VSPLAY_GAME_GIVEUP = {answer.Result}");
-        }
     }
 
     /// <summary>The home side's batter stands on the field and shows how it went for him.</summary>

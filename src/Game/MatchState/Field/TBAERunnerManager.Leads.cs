@@ -95,7 +95,7 @@ public sealed partial class TBAERunnerManager
 
     public void LeadReturnStart() => ForRunners(static runner => runner.LeadReturnStart());
 
-    /// <summary>Tells those who lead off that their next action is to go back; with a dive where the pitcher throws to their base.</summary>
+    /// <summary>Tells those who lead off to go back next, with a dive where the pitcher throws to their base.</summary>
     public void RunnderLeadReturnByThrowEnd()
     {
         for (var type = RUNNER_TYPE.eRT_1ST_BASE; type < RUNNER_TYPE.eRT_MAX; type++)

@@ -113,7 +113,7 @@ public sealed partial class TBAETeam
         batter.RUN_STATE = RUNNER_STATE.eRRE_BATTER;
         batter.CreateObject(fieldingTeam.PITCHER_HAND);
         batter.DerbyBatterResetPosition();
-        batter.LookAt(s_mound);
+        batter.LookAt(BBMath.Mound);
         batter.PLAYER_CARD.m_OpponentPitcherUID = fieldingTeam.CURR_PITCHER_PLAYER_CARD.TBL_CARD_ID;
         ATTACK_RUNNER.AddRunner(RUNNER_TYPE.eRT_BATTER, batter);
     }

@@ -9,10 +9,13 @@ public sealed partial class TBAETeam
         m_UID = StandardFormation,
         m_Position =
         [
-            new(0, 0, -1.5f), new(0, 0, BBMath.MoundDistance), new(17, 0, 25), new(9, 0, 40), new(-17, 0, 25), new(-9, 0, 40),
+            new(0, 0, -1.5f), BBMath.Mound, new(17, 0, 25), new(9, 0, 40), new(-17, 0, 25), new(-9, 0, 40),
             new(-36, 0, 75), new(0, 0, 90), new(36, 0, 75),
         ],
     };
+
+    /// <summary>All nine, in the order of their roles.</summary>
+    public IReadOnlyList<TBAEPlayer> Fielders => m_DefenderLineupList;
 
     public TBAEPlayer CURR_CATHER => GetDefenceLineup(DEFENSE_ROLE.eDR_CATCHER);
 

@@ -6,7 +6,7 @@ public sealed partial class TBAETeam
     /// <summary>Writes where all fielders but pitcher and catcher are, and what they do.</summary>
     public void DumpDefender(BinaryWriter writer)
     {
-        foreach (TBAEPlayer fielder in Fielders())
+        foreach (TBAEPlayer fielder in BehindBattery)
         {
             WriteBody(writer, fielder);
             writer.Write((ushort)fielder.LAST_MOTION);
@@ -23,7 +23,7 @@ public sealed partial class TBAETeam
     /// <summary>Puts them back exactly so.</summary>
     public void DumpReadDefender(BinaryReader reader)
     {
-        foreach (TBAEPlayer fielder in Fielders())
+        foreach (TBAEPlayer fielder in BehindBattery)
         {
             ReadBody(reader, fielder);
             fielder.PlayAnimationForce((PLAYER_MOTION_TYPE)reader.ReadInt16());
@@ -85,5 +85,5 @@ public sealed partial class TBAETeam
         body.Rotation = new(fields.Point(default), fields.Real(0));
     }
 
-    private IEnumerable<TBAEPlayer> Fielders() => m_DefenderLineupList.Skip((int)DEFENSE_ROLE.eDR_FBMAN);
+    private IEnumerable<TBAEPlayer> BehindBattery => m_DefenderLineupList.Skip((int)DEFENSE_ROLE.eDR_FBMAN);
 }

@@ -69,7 +69,8 @@ public sealed partial class TBAETeam
     public bool CalcHitTimeFastPlayer(SIPLAYER_ROLE eFPlayer, SIPLAYER_ROLE eSPlayer, BASE_ROLE eBRole) =>
         CalcFastPlayer(eFPlayer, eSPlayer, eBRole, eFPlayer == eSR_PITCHER ? 1 : 0);
 
-    public bool CalcFastPlayer(SIPLAYER_ROLE eFPlayer, SIPLAYER_ROLE eSPlayer, BASE_ROLE eBRole, float seconds = 0) =>
+    /// <summary>The same with a head start that the first must have, in seconds.</summary>
+    public bool CalcFastPlayer(SIPLAYER_ROLE eFPlayer, SIPLAYER_ROLE eSPlayer, BASE_ROLE eBRole, float seconds) =>
         Fielder(eFPlayer).CalcRunTime(PlayRules.Of(eBRole)) + seconds < Fielder(eSPlayer).CalcRunTime(PlayRules.Of(eBRole));
 
     /// <summary>The fielders go to the bases to which runners may steal.</summary>

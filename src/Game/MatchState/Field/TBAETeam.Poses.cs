@@ -21,7 +21,7 @@ public sealed partial class TBAETeam
                     break;
                 case SIPLAYER_ROLE.eSR_FBMAN when holds:
                     fielder.SetPosition(PLAYER_AI.BesideBase(BASE_ROLE.eBR_1BASE, this));
-                    fielder.LookAt(s_mound);
+                    fielder.LookAt(BBMath.Mound);
                     fielder.PlayAnimation(PLAYER_MOTION_TYPE.ePMT_DI_BASECATCH_1B_WAIT);
                     continue;
                 default:

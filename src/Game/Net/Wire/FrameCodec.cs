@@ -149,6 +149,7 @@ public sealed class FrameCodec(CryptoGraph cipher, bool isServer = false)
         }
         catch (CryptographicException)
         {
+            Log.Error("text is not a valid string!(Decrypt)");
             return null;
         }
     }

@@ -16,7 +16,6 @@ public sealed record WireLayout(Action<PacketWriter, object> Write, Func<PacketR
         [typeof(short)] = Plain((w, v) => w.Write(v), r => r.ReadInt16(), (short)0),
         [typeof(ushort)] = Plain((w, v) => w.Write(v), r => r.ReadUInt16(), (ushort)0),
         [typeof(int)] = Plain((w, v) => w.Write(v), r => r.ReadInt32(), 0),
-        [typeof(uint)] = Plain((w, v) => w.Write(v), r => r.ReadUInt32(), 0u),
         [typeof(long)] = Plain((w, v) => w.Write(v), r => r.ReadInt64(), 0L),
         [typeof(float)] = Plain((w, v) => w.Write(v), r => r.ReadSingle(), 0f),
         [typeof(double)] = Plain((w, v) => w.Write(v), r => r.ReadDouble(), 0d),

@@ -11,6 +11,9 @@ public sealed partial class TBAEPlayer
     /// <summary>Where he gets the ball. Who covers a base gets it there, wherever he still is.</summary>
     public Vector3 ReceivingPlace => IsBasePlayer ? PlayRules.Of(BaseRole) : GetPosition();
 
+    /// <summary>He puts a foot on his base for a force.</summary>
+    public bool StepsOnBase => LAST_MOTION is ePMT_DI_FORCEOUT or ePMT_DI_FORCEPLAY_READY or ePMT_DI_FORCEOUT_SLOW;
+
     /// <summary>After a pitch-out the catcher stands already.</summary>
     public bool IsUpForThrow => LAST_MOTION is ePMT_C_PITCHOUT_L_CATCH or ePMT_C_PITCHOUT_R_CATCH or ePMT_C_PITCHOUT_END;
 

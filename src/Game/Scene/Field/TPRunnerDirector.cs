@@ -67,7 +67,7 @@ public sealed class TPRunnerDirector
         }
 
         Vector3 place = runner.GetPosition();
-        Vector3 toMound = (new Vector3(0, 0, BBMath.MoundDistance) - place).Normalized();
+        Vector3 toMound = (BBMath.Mound - place).Normalized();
         camera.Transform.Position = place + (toMound * CameraDistance) + new Vector3(0, CameraHeight, 0);
         camera.Get<CameraLookAt>()!.Watch(trunk, holdHeight: true);
     }

@@ -46,6 +46,15 @@ public sealed partial class SoundManager
 
     public void PlayEffect(AUDIO_CLIP clip) => Play(SOUND_TYPE.eST_EFX, clip);
 
+    /// <summary>The harder a ball is hit, the fuller the bat sounds.</summary>
+    public void PlayBat(float power) => Play(SOUND_TYPE.eST_EFX_LAST, power switch
+    {
+        < 250 => AUDIO_CLIP.eff_game_hit1,
+        < 300 => AUDIO_CLIP.eff_game_hit2,
+        < 380 => AUDIO_CLIP.eff_game_hit3,
+        _ => AUDIO_CLIP.eff_game_hit_hr,
+    });
+
     public void PlayBGM_Logo() => Play(SOUND_TYPE.eST_BGM, AUDIO_CLIP.bgm_Sports_News, bLoop: true);
 
     /// <summary>One of the lobby's two songs, unless one of them is on already.</summary>

@@ -7,10 +7,14 @@ public abstract class PackagePopup(BTC_TYPE2 close, string layout) : ProductPopu
 
     private const float RowStep = 62;
 
+    /// <summary>The height that the button takes up.</summary>
+    private const float ButtonRoom = 122;
+
     private readonly (SceneObject Line, SceneObject Obtainable, Text Value)[] m_GetCardRate =
         new (SceneObject, SceneObject, Text)[Grades];
     private RectTransform m_Panel = null!;
     private float m_FullHeight;
+    private float m_ContentsHeight;
 
     /// <summary>Nothing changes for a product that is no package.</summary>
     public override void FillData(SISHOP_ITEM product)
@@ -19,7 +23,7 @@ public abstract class PackagePopup(BTC_TYPE2 close, string layout) : ProductPopu
         {
             FillDataWithItemUID(package);
             Product = product;
-            BuyButton.SetActive(true);
+            SetForSale(true);
             ENABLE_BUY = BuyButton.SetOfferStyle(product);
         }
     }
@@ -30,7 +34,7 @@ public abstract class PackagePopup(BTC_TYPE2 close, string layout) : ProductPopu
         if (KOV.TBL.Get<SI2ItemTBL>().GetItem(slot.m_ItemID) is { } package)
         {
             FillDataWithItemUID(package);
-            BuyButton.SetActive(true);
+            SetForSale(true);
             UpdateRemainTime(slot);
         }
     }
@@ -42,8 +46,8 @@ public abstract class PackagePopup(BTC_TYPE2 close, string layout) : ProductPopu
         {
             Product = null;
             Show(package.m_NameStrID, package.m_IconFileName);
-            BuyButton.SetActive(false);
             ShowContents(contents);
+            SetForSale(false);
         }
     }
 
@@ -71,13 +75,19 @@ public abstract class PackagePopup(BTC_TYPE2 close, string layout) : ProductPopu
 
     protected virtual void ShowContents(NM_DP_PACK_INFO contents)
     {
-        m_Panel.Height = m_FullHeight - (RowStep * contents.m_GradeShowRate.Count(rate => rate <= 0));
+        m_ContentsHeight = m_FullHeight - ButtonRoom - (RowStep * contents.m_GradeShowRate.Count(rate => rate <= 0));
         for (int i = 0; i < Grades; i++)
         {
             m_GetCardRate[i].Line.SetActive(contents.m_GradeShowRate[i] > 0);
             m_GetCardRate[i].Obtainable.SetActive(contents.m_GradeObtainable[i] == 1);
             m_GetCardRate[i].Value.Value = (contents.m_GradeShowRate[i] / 10).ToString("0.00#", Fmt.Culture);
         }
+    }
+
+    private void SetForSale(bool isForSale)
+    {
+        BuyButton.SetActive(isForSale);
+        m_Panel.Height = m_ContentsHeight + (isForSale ? ButtonRoom : 0);
     }
 
     protected override void OnBind()

@@ -30,29 +30,19 @@ public sealed class TPUI2Group_Shop : TPUI2Group
         }
     }
 
-    /// <summary>A tile of any shelf. Its value is the product's id.</summary>
+    /// <summary>A tile of any shelf, whose value is the product's id; or the picture of an offer, which tells what is inside.</summary>
     public override void OnClick(Control iButton, int iValue)
     {
-        if (KOV.TBL.Get<SI2ShopTBL>().GetItem((uint)iValue) is not { } product)
+        if (iButton != Control.eBTC_SHOP_PACKAGE_INFO_SHOW_RATE)
         {
-            return;
+            if (KOV.TBL.Get<SI2ShopTBL>().GetItem((uint)iValue) is { } product)
+            {
+                Offer(product);
+            }
         }
-
-        ProductPopup? offer = product.m_Type switch
+        else if (KOV.TBL.Get<SI2ItemTBL>().GetItem((uint)iValue) is { } package)
         {
-            Kind.E_PACKAGE or Kind.E_SS_PACKAGE => m_BuyPackagePopup,
-            Kind.E_EQUIPITEM_PACKAGE => m_BuyEquipPackagePopup,
-            Kind.E_GOLD or Kind.E_RUBY => m_BuyPopupUI,
-            Kind.E_NATION_BUFF => m_BuffBuyPopup,
-            _ => null,
-        };
-        if (offer is null)
-        {
-            KOV.NET_CLIENT.REQ_SHOP_PRODUCT_BUY(this, product);
-        }
-        else
-        {
-            Open(offer).FillData(product);
+            Open(m_BuyPackagePopup).FillDataWithItemUID(package);
         }
     }
 
@@ -75,6 +65,26 @@ public sealed class TPUI2Group_Shop : TPUI2Group
         m_ItemListUI.FillData();
         m_ItemListUI.RefreshScroll();
         FadeIn();
+    }
+
+    private void Offer(SISHOP_ITEM product)
+    {
+        ProductPopup? offer = product.m_Type switch
+        {
+            Kind.E_PACKAGE or Kind.E_SS_PACKAGE => m_BuyPackagePopup,
+            Kind.E_EQUIPITEM_PACKAGE => m_BuyEquipPackagePopup,
+            Kind.E_GOLD or Kind.E_RUBY => m_BuyPopupUI,
+            Kind.E_NATION_BUFF => m_BuffBuyPopup,
+            _ => null,
+        };
+        if (offer is null)
+        {
+            KOV.NET_CLIENT.REQ_SHOP_PRODUCT_BUY(this, product);
+        }
+        else
+        {
+            Open(offer).FillData(product);
+        }
     }
 
     /// <summary>The game may not have heard yet of the boost that is in the way.</summary>

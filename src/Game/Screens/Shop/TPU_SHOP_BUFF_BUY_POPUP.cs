@@ -31,10 +31,12 @@ public sealed class TPU_SHOP_BUFF_BUY_POPUP(Action<SISHOP_ITEM, byte> refused)
 
         BUFF_INFO? running = KOV.BUFF.GetNationBuff();
         BuyButton.SetActive(running is null);
-        string end = GameUtil.Get_Now_Add_ShortTimeString(running?.GetRemainSecond() ?? 0);
-        m_Desc.Value = running is null ? Texts.StartBoostForAll.Format(m_Name.Value)
-            : running.nBuff_TableID == (int)itemData.m_EffectCondition ? $"{SystemTexts.EndsAt} : {end}"
-            : Texts.BoostWaits.Format(end);
+        m_Desc.Value = running switch
+        {
+            null => Texts.StartBoostForAll.Format(m_Name.Value),
+            _ when running.nBuff_TableID == (int)itemData.m_EffectCondition => $"{SystemTexts.EndsAt} : {EndOf(running)}",
+            _ => Texts.BoostWaits.Format(EndOf(running)),
+        };
     }
 
     protected override void OnBind()
@@ -58,6 +60,8 @@ public sealed class TPU_SHOP_BUFF_BUY_POPUP(Action<SISHOP_ITEM, byte> refused)
             refused(product, result);
         });
     }
+
+    private static string EndOf(BUFF_INFO buff) => GameUtil.Get_Now_Add_ShortTimeString(buff.GetRemainSecond());
 
     /// <summary>The order is out. There is no way back until it is answered.</summary>
     private void Play_BuyAni()

@@ -27,13 +27,18 @@ public sealed class TPUI2Group_PlayerMan : TPUI2Group
         m_CurrPage = m_PlayerEquip;
     }
 
-    public override Control BackButton => Control.eBTC_PLAYER_MAN_2_MAINS;
+    public override Control BackButton =>
+        m_CurrPage.HasChoice ? Control.eBTC_PLAYER_MAN_LET_GO : Control.eBTC_PLAYER_MAN_2_MAINS;
 
     public override void ReSet_Init() => m_CurrPage = m_PlayerEquip;
 
     public override void OnClick(Control iButton)
     {
-        if (iButton == Control.eBTC_PLAYER_MAN_2_MAINS)
+        if (iButton == Control.eBTC_PLAYER_MAN_LET_GO)
+        {
+            m_CurrPage.LetGo();
+        }
+        else if (iButton == Control.eBTC_PLAYER_MAN_2_MAINS)
         {
             if (m_ItemEquip.m_bEquipDirty)
             {

@@ -8,6 +8,13 @@ public abstract class TeamPage : TPUIObject
     /// <summary>Called each time the page opens, once it shows.</summary>
     public abstract void FillData();
 
+    /// <summary>Whether a tile is chosen or its menu is open. Escape lets go of it before it leaves the screen.</summary>
+    public virtual bool HasChoice => false;
+
+    public virtual void LetGo()
+    {
+    }
+
     /// <summary>Photographs the whole team in what it now wears. The page is filled anew when that is done.</summary>
     public static void RetakePhotos()
     {

@@ -264,7 +264,7 @@ public sealed class TBA_BOPlayer : ShownPlayer
 
         PLAYER.LookAt(PLAYER.PLAYER_ROLE switch
         {
-            SIPLAYER_ROLE.eSR_BATTER => new(0, 0, BBMath.MoundDistance),
+            SIPLAYER_ROLE.eSR_BATTER => BBMath.Mound,
             SIPLAYER_ROLE.eSR_2ST_RUNNER => PlayRules.Of(BASE_ROLE.eBR_1BASE),
             SIPLAYER_ROLE.eSR_3ST_RUNNER => PlayRules.Of(BASE_ROLE.eBR_2BASE),
             _ => Vector3.Zero,

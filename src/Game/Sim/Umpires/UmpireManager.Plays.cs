@@ -51,7 +51,7 @@ public sealed partial class UmpireManager
         }
     }
 
-    /// <summary>Answers what happens in a computed turn while it is shown. The outs and safes at the bases its players bring themselves.</summary>
+    /// <summary>Answers what happens in a computed turn while it is shown. Its players bring the calls at the bases themselves.</summary>
     public void OnPlayEvent(PLAY_EVENT ePlayEvent, TBAEPlayInfo tPlayInfo)
     {
         switch (ePlayEvent)

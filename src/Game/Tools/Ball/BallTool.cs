@@ -14,7 +14,6 @@ public sealed class BallTool : KOVSceneManager
     /// <summary>The picker stands just before the plate's plane, so that the plate does not hide it.</summary>
     private const float PickerZ = 0.05f;
 
-    private static readonly Vector3 s_mound = new(0, 0, BBMath.MoundDistance);
     private static readonly Vector3 s_zone = new(0, BBMath.ZoneCenterY, 0);
 
     public SplineTool m_SplineTool = null!;
@@ -298,8 +297,8 @@ public sealed class BallTool : KOVSceneManager
             PLAYER_PITCH.eP_PITCH1_4SEAM, m_KMSpeed, fStatRate: 1, Vector3.Distance(path[0], path[^1]));
         BBPithcerThrowBall ball = KOV.BALL_MANAGER.CreatePitcherThrowBall();
         ball.Initialize(
-            m_SplineTool.SIBALL_DATA, BALL_UPDATE_TYPE.e_BUT_NORMAL, s_mound, ReleasePoint(),
-            Maths.LookRotation(m_Picker.Transform.Position - s_mound - s_zone), m_CurrentRate, seconds);
+            m_SplineTool.SIBALL_DATA, BALL_UPDATE_TYPE.e_BUT_NORMAL, BBMath.Mound, ReleasePoint(),
+            Maths.LookRotation(m_Picker.Transform.Position - BBMath.Mound - s_zone), m_CurrentRate, seconds);
         ball.Retrive4LineRender(m_ThrowLine);
         Pitcher!.PlayAnimationForce(PLAYER_MOTION_TYPE.ePMT_P_THROW_END1);
     }
@@ -338,7 +337,7 @@ public sealed class BallTool : KOVSceneManager
             KOV.GAME_CAMERA.ClearCameraType();
             m_MainCamera.FieldOfView = 70;
             float widthPerMetre = 2 * MathF.Tan(m_MainCamera.FieldOfView / 2 * Maths.DegToRad) * Window.Width / Window.Height;
-            m_Orbit.TakeOver(s_mound / 2 + s_zone, distance: 1.2f * BBMath.MoundDistance / widthPerMetre, pitch: 12);
+            m_Orbit.TakeOver(BBMath.Mound / 2 + s_zone, distance: 1.2f * BBMath.MoundDistance / widthPerMetre, pitch: 12);
             m_Orbit.Tilt = Tilt;
         }
     }

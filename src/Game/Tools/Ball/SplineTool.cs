@@ -64,9 +64,16 @@ public sealed class SplineTool : Component
     public void ResetBallData(SIBallData ballData)
     {
         SIBALL_DATA = ballData.Copy();
+        Place(m_MaxSplinePointList, ballData.POINT_LIST1.Select(Convert));
+        Place(m_MinSplinePointList, ballData.POINT_LIST2.Select(Convert));
+        BuildSpline();
+    }
+
+    /// <summary>Puts the points where their numbers in a record say, so that the pitch runs from the plate to the mound.</summary>
+    public void AppliyObjectPoint(SIBallData ballData)
+    {
         Place(m_MaxSplinePointList, ballData.POINT_LIST1);
         Place(m_MinSplinePointList, ballData.POINT_LIST2);
-        BuildSpline();
     }
 
     /// <summary>Takes the points over into the pitch.</summary>
@@ -195,11 +202,11 @@ public sealed class SplineTool : Component
             eye, camera.PixelToWorld(Input.Pointer) - eye, out RayHit hit, 100, 1 << (int)SCENE_LAYER.eSL_SPLINE_POINT) ? hit.Object : null;
     }
 
-    private static void Place(SceneObject[] points, Vector3[] record)
+    private static void Place(SceneObject[] points, IEnumerable<Vector3> positions)
     {
-        for (int i = 0; i < points.Length; i++)
+        foreach ((SceneObject point, Vector3 position) in points.Zip(positions))
         {
-            points[i].Transform.Position = Convert(record[i]);
+            point.Transform.Position = position;
         }
     }
 

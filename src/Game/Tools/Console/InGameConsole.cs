@@ -129,7 +129,7 @@ public sealed class InGameConsole : Component, IListFiller
         }
     }
 
-    /// <summary>Connects anew after a while, to see how the game takes it.</summary>
+    /// <summary>Connects again after a while, unless the line still holds.</summary>
     public IEnumerator WaitReconnect(float seconds)
     {
         Log.Info($"{Clock.Now}");

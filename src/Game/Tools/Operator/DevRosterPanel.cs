@@ -32,6 +32,7 @@ internal sealed class DevRosterPanel : TPUIObject
     private SceneObject m_Received = null!;
     private TeamPlayerBlock? m_pSelected_TeamPlayer;
     private PLAYER_CARD_RECORD? m_pRecvRecord;
+    private SIDEV_USER m_pSelected_TeamUser = null!;
     private int m_KeyCode;
 
     private static TPU2_Popup Box => KOV.UI_GLOBAL.POPUP;
@@ -39,12 +40,13 @@ internal sealed class DevRosterPanel : TPUIObject
     /// <summary>Asks the server for an account's players.</summary>
     public void Show(SIDEV_USER user, int keyCode)
     {
+        m_pSelected_TeamUser = user;
         m_KeyCode = keyCode;
         m_DevTeamFiller.SetDataList([]);
         Choose(null);
         Ask<A_DEVMAN_TEAM_DATA>(
             new R_DEVMAN_TEAM_DATA(keyCode, user.m_UserIndex, user.m_TeamIndex), ANS_DEVMAN_TEAM_DATA,
-            result => Refuse(result, user.m_UserIndex, user.m_TeamIndex), (Result.AnyOther, null));
+            Refuse, (Result.AnyOther, null));
     }
 
     public override bool OnClick(BTC_TYPE2 iButton)
@@ -94,11 +96,11 @@ internal sealed class DevRosterPanel : TPUIObject
         return record;
     }
 
-    private static void Refuse(byte result, int user, int team)
+    private void Refuse(byte result)
     {
         if (result == OperatorResult.NoSuchAccount)
         {
-            Box.ShowPopup(DevManagerTexts.NoSuchAccount(user, team));
+            Box.ShowPopup(DevManagerTexts.NoSuchAccount(m_pSelected_TeamUser.m_UserIndex, m_pSelected_TeamUser.m_TeamIndex));
         }
         else
         {
@@ -157,7 +159,7 @@ internal sealed class DevRosterPanel : TPUIObject
         {
             Ask<A_DEVMAN_TEAM_PLAYER_BATTER_DATA>(
                 new R_DEVMAN_TEAM_PLAYER_BATTER_DATA(m_KeyCode, player.TableId, (byte)(IsPitcher(player) ? 0 : 1), player.Level),
-                answer => Receive(player, answer), result => Refuse(result, 0, 0), (Result.AnyOther, null));
+                answer => Receive(player, answer), Refuse, (Result.AnyOther, null));
         }
     }
 

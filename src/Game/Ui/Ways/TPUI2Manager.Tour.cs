@@ -1,4 +1,3 @@
-using System.Runtime;
 using Command = Longball.Game.Ui.TPUI2_COMMAND;
 using Event = Longball.Game.Ui.UI2_EVENT;
 using Id = Longball.Game.Ui.TPUI2_GROUP;
@@ -9,21 +8,6 @@ namespace Longball.Game.Ui;
 public sealed partial class TPUI2Manager
 {
     private const float MusicFade = 0.3f;
-
-    /// <summary>
-    /// Frees the maps and the pictures of goods and other teams, which are read again when they are drawn again. Without this every
-    /// area that was visited would stay in memory. It takes a moment, so something has to hide it.
-    /// </summary>
-    public static void Full_GC_Collect()
-    {
-        Texture.ReleaseFolder("Maps");
-        Template.ReleaseFolder("_NR/Contents/Prefabs/Single");
-        Texture.ReleaseFolder("UIPrefabs/Texture");
-        Texture.ReleaseFolder("Player/Logos");
-        KOV.CUST_SYSTEM.ForgetStrangers();
-        GCSettings.LargeObjectHeapCompactionMode = GCLargeObjectHeapCompactionMode.CompactOnce;
-        MeshFile.ReleaseUnused();
-    }
 
     public void DestoryCurrMatch()
     {

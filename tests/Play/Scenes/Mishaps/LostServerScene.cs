@@ -19,6 +19,8 @@ internal sealed class LostServerScene : MishapScene
             ("in the list of areas", OpenAreas),
             ("on the map", () => OpenMap(1)),
             ("in the stage popup", () => OpenStage(1, 1)),
+            ("in the versus leagues", OpenLeagues),
+            ("while a rival is looked for", LookForRival),
         ];
         foreach ((string where, Action goThere) in places)
         {
@@ -32,6 +34,7 @@ internal sealed class LostServerScene : MishapScene
         LoseItWithAPackOnItsWay();
         LoseItWithGiftsOnTheirWay();
         LoseItWithTheStartOnItsWay();
+        LoseItOnTheWayToVersusAndBack();
     }
 
     private void LoseItBeforeTheLobby()
@@ -95,6 +98,30 @@ internal sealed class LostServerScene : MishapScene
         CheckOwned("for a stage started twice and played once", before with { Tickets = before.Tickets - 1 });
     }
 
+    private void LoseItOnTheWayToVersusAndBack()
+    {
+        SignInAgain();
+        UntilLobby();
+        Belongings before = Owned;
+        Seconds(0.5f);
+        Tap(Control.eBTC_GAME_LOBBY_VSPLAY);
+        FindNoWay(ESERVER_TYPE.eST_GAME_2_BATTLE_CHANNEL, "mishap-no-way-to-versus");
+        OpenLeagues();
+        Press(Keys.Escape);
+        FindNoWay(ESERVER_TYPE.eST_BATTLE_2_GAME_CHANNEL, "mishap-no-way-back");
+        CheckOwned("after finding no way to versus and back", before);
+    }
+
+    private void FindNoWay(ESERVER_TYPE way, string picture)
+    {
+        Until($"{way}", () => KOV.NET_CLIENT.m_eServerType == way, ServerPatience);
+        Game.Server!.Stop();
+        UntilBox(POPUP_CASE2.ePC_RECONNECT_FAIL);
+        Shot(picture);
+        Game.Server.Start();
+        ComeBack();
+    }
+
     private void LoseServer(string where)
     {
         Game.Server!.Stop();
@@ -121,6 +148,13 @@ internal sealed class LostServerScene : MishapScene
         UI.PushUIEvent(UI2_EVENT.eUE_OPENPACK_OPEN);
         UntilScreen(TPUI2_GROUP.eT2G_OPEN_PACK2);
         Tap(Control.eBTC_OPEN_PACK_CLICK);
+    }
+
+    private void LookForRival()
+    {
+        OpenLeagues();
+        Tap(Control.eBTC_VSPLAY_CHANEL_2_LOBBY);
+        UntilScreen(TPUI2_GROUP.eT2G_VSPLAY_LOBBY);
     }
 
     private void WatchAd()

@@ -59,12 +59,16 @@ internal abstract class MishapScene : PlateScene, PacketInterface
     protected void UntilLobby()
     {
         Until("the lobby", () => IsCurrent(TPUI2_GROUP.eT2G_MAIN_NETWORK), ServerPatience);
+        UntilAllIsTold();
+        UntilFree(TPUI2_GROUP.eT2G_MAIN_NETWORK);
+    }
 
-        // Answers come in order: once this one is here, so is the progress that the login asked for.
+    /// <summary>Answers come in order: once this one is here, so is the progress that the login asked for.</summary>
+    protected void UntilAllIsTold()
+    {
         KOV.DERBY_MANAGER.HRDERBY_REMAIN_TIME = 0;
         KOV.NET_CLIENT.REQ_LOGIN_SELECT_LIST();
         Until("the server's last word", () => KOV.DERBY_MANAGER.HRDERBY_REMAIN_TIME > 0, ServerPatience);
-        UntilFree(TPUI2_GROUP.eT2G_MAIN_NETWORK);
     }
 
     /// <summary>That screen is there, nothing covers it, and time runs.</summary>

@@ -3,43 +3,40 @@ using System.Globalization;
 namespace Longball.Play;
 
 /// <summary>
-/// Taps, drags, presses Escape and resizes at random from team creation on. Nothing may log an error or block the game for
-/// good. A seed and a number of moves may follow the scene's name, and then <c>cuts</c>, which also restarts the server,
-/// <c>team</c>, which gives him money and sends him shopping for his team, <c>battles</c>, with a tour full of them, or
-/// <c>versus</c>, which sends him there.
+/// Plays like a child: taps, most of all what he has tapped least, drags, types, presses Escape and resizes the window, while
+/// the server comes and goes. Nothing may log an error or block the game for good; now and then he has to find home from
+/// wherever he is, and what the game shows him there must be what the server has. A seed and a number of moves may follow the
+/// scene's name. Every third seed has an old, rich team, the next a new player, and the next one who is about to reach the second
+/// area. At the end stands what he has never opened.
 /// </summary>
+[Long]
 internal sealed class MonkeyScene : MishapScene
 {
+    private const int MovesFromHome = 300;
+
+    /// <summary>To the end of the longest game.</summary>
+    private const int FramesOfGame = 12000;
+
     private static readonly (int Width, int Height)[] s_sizes = [(450, 800), (1600, 800), (450, 1400), (720, 1280)];
 
-    /// <summary>Left to chance, he would hardly ever get out of the menus.</summary>
+    private static readonly string[] s_words = ["a", "Müller", "'); --", "   ", "日本野球", "<b>9</b>", new('W', 40), "😀"];
+
+    /// <summary>From the lobby to the next stage. Left to chance he would hardly ever win one.</summary>
     private static readonly BTC_TYPE2[] s_waysOn =
     [
-        BTC_TYPE2.eBTC_CREATETEAM_TEAM_CREATE_OK, BTC_TYPE2.eBTC_GAME_START_SINGLE, BTC_TYPE2.eBTC_SINGLE_SHOW_LEVEL,
-        BTC_TYPE2.eBTC_SINGLE_SELECT_CURR_STAGE, BTC_TYPE2.eBTC_SINGLE_PLAY_CURR_LEVEL,
-        BTC_TYPE2.eBTC_VEXIL_PLAY_CURR_LEVEL, BTC_TYPE2.eBTC_HDERBY_PLAY_CURR_LEVEL,
-        BTC_TYPE2.eBTC_OCCUPY_PITCHER_DEPLOY_SELECT,
+        BTC_TYPE2.eBTC_GAME_START_SINGLE, BTC_TYPE2.eBTC_SINGLE_SHOW_LEVEL, BTC_TYPE2.eBTC_SINGLE_SELECT_CURR_STAGE,
+        BTC_TYPE2.eBTC_SINGLE_PLAY_CURR_LEVEL, BTC_TYPE2.eBTC_VEXIL_PLAY_CURR_LEVEL, BTC_TYPE2.eBTC_HDERBY_PLAY_CURR_LEVEL,
     ];
 
-    /// <summary>The last that shows counts.</summary>
-    private static readonly BTC_TYPE2[] s_waysThroughTeam =
-    [
-        BTC_TYPE2.eBTC_MAINS_PLAYER_MAN, BTC_TYPE2.eBTC_INVEN_PLAYER_CLICK, BTC_TYPE2.eBTC_INVEN_PLAYER_EQUIP_CLICK,
-        BTC_TYPE2.eBTC_EQUIP_PLAYER_CLICK, BTC_TYPE2.eBTC_EQUIP_PLAYER_INFO_CLICK, BTC_TYPE2.eBTC_EQUIP_LEVELUP_PLAYER,
-        BTC_TYPE2.eBTC_EQUIP_CHANGE_PLAYER, BTC_TYPE2.eBTC_PLAYER_CUSTOMIZE_CHANGE_FACE,
-        BTC_TYPE2.eBTC_PLAYER_CUSTOMIZE_CHANGE_BODY,
-        BTC_TYPE2.eBTC_PLAYER_CUSTOMIZE_CHANGE_MOTION, BTC_TYPE2.eBTC_SHOP_RANK_ITEM_BUY, BTC_TYPE2.eBTC_SHOP_BUY_PRODUCT,
-        BTC_TYPE2.eBTC_PLAYER_CUSTOMIZE_CHANGE_MOTION_CONFIRM, BTC_TYPE2.eBTC_PLAYER_CUSTOMIZE_BUY_POPUP_CONFIRM,
-    ];
+    private readonly GameCalendar _calendar = new();
+    private readonly Dictionary<string, int> _taps = [];
+    private readonly Sights _sights = new();
 
-    private static readonly BTC_TYPE2[] s_waysThroughVersus =
-    [
-        BTC_TYPE2.eBTC_CREATETEAM_TEAM_CREATE_OK, BTC_TYPE2.eBTC_GAME_LOBBY_VSPLAY, BTC_TYPE2.eBTC_VSPLAY_CHANEL_2_LOBBY,
-        BTC_TYPE2.eBTC_VSPLAY_LOBBY_EXIT_AND_JOIN, BTC_TYPE2.eBTC_VSPLAY_LOBBY_REMATCH_REQUEST,
-    ];
-
-    private readonly HashSet<TPUI2_GROUP> _seen = [];
+    /// <summary>What he saw when he last chose.</summary>
+    private HashSet<string> _known = [];
     private Random _random = null!;
+    private bool _isServerGone;
+    private TimeSpan _signedInAt;
 
     private static bool IsBlocked => !MessageBox.GetActive() && UI.HIGH_UI_ROOT.GetInChildren<DesktopPanel>() is null
         && (UI.IsLocked || KOV.UI_GLOBAL.IsLoading || UI.CURR_UI is null);
@@ -47,112 +44,303 @@ internal sealed class MonkeyScene : MishapScene
     private static bool IsPaused =>
         MessageBox.GetActive() || UI.BackButton == BTC_TYPE2.eBTC_ACTION_SETTING_SENSITIVE_POPUP_CLOSE;
 
+    private static bool IsPlaying => Now != TMATCHPLAYER_STATE.eTPS_NONE;
+
+    /// <summary>All that he would miss, a line each.</summary>
+    private static string[] Possessions =>
+    [
+        $"{Owned with { Tickets = 0 }}", // The client counts tickets by the stepped clock, and so runs ahead of the server.
+        $"{Account.m_Ruby} rubies, {Account.m_RB} rank balls, {Account.TROPHY} trophies",
+        $"{KOV.MAIL.GetMailDataCount()} letters",
+        .. KOV.ACHIEVE.ACHIEVEMENT_LIST.OrderBy(goal => goal.m_UID).Select(goal => $"goal {goal.m_UID}: {goal.m_NowCount}"),
+        .. KOV.PLAYERCARD_MANAGER.GetAllCardList().OrderBy(card => card.m_UniqueID).Select(card =>
+            $"card {card.m_UniqueID}, {card.TBL_CARD_ID}: level {card.CUR_LEVEL}, grade {card.CUR_GRADE}, {card.m_Count} held"),
+        .. Enum.GetValues<ITEM_EQUIP_SLOT2>().SelectMany(KOV.ITEM_MANAGER.GetItemList).Distinct()
+            .OrderBy(item => item.m_BaseInfo.m_UID)
+            .Select(item => $"item {item.m_BaseInfo.m_UID}, {item.m_BaseInfo.m_tblID}: {item.m_BaseInfo.m_ContainerType}"),
+    ];
+
     private Vector2 Anywhere => Window.Size * new Vector2(_random.NextSingle(), _random.NextSingle());
 
     protected override void Run()
     {
-        _random = new Random(Number(0, otherwise: 1));
-        if (Arguments.Contains("team"))
-        {
-            StartInLobby();
-            Grant("Wallet.Gold", "300000");
-            Grant("Wallet.Gems", "5000");
-            GrantPitchers(20);
-            SignInAgain();
-        }
-        else if (Arguments.Contains("battles"))
-        {
-            StartInLobby();
-            ClearEveryStage(thirdStar: 1);
-            Grant("Wallet.Gold", "300000");
-            SignInAgain();
-        }
-        else
+        int seed = Number(0, otherwise: 3);
+        int day = Number(2, otherwise: 0);
+        _random = new Random(seed);
+        _calendar.Skipped = TimeSpan.FromDays(day);
+        Clock.Calendar = _calendar;
+        if (day > 0 || seed % 3 == 1)
         {
             StartGame();
             SignIn();
         }
+        else
+        {
+            StartInLobby();
+            Prosper(isOld: seed % 3 == 0);
+            SignInAgain();
+        }
 
-        int moves = Number(1, otherwise: 600);
-        for (int move = 0; move < moves; move++)
+        int movesLeft = Number(1, otherwise: 600);
+        while (movesLeft > 0 && !App.QuitRequested)
         {
             Move();
-            Check($"time to run after move {move}, unless paused", Clock.TimeScale > 0 || IsPaused);
-            _seen.UnionWith(UI.CURR_UI is { } screen ? [screen.UI_GROUP] : []);
+            movesLeft--;
+            _sights.Look();
+            Check($"time to run with {movesLeft} moves left, unless paused", Clock.TimeScale > 0 || IsPaused);
             if (_random.Next(4) == 0)
             {
-                Until($"the game to take input after move {move}", () => !IsBlocked, ServerPatience);
+                Until($"input with {movesLeft} moves left", () => !IsBlocked || App.QuitRequested, ServerPatience);
+            }
+
+            if (movesLeft % MovesFromHome == 0)
+            {
+                GoHome();
             }
         }
 
-        GoHome();
-        Belongings told = Owned;
-        Game.Server!.Start();
-        UntilBox(POPUP_CASE2.ePC_SERVER_DISCONNECTED);
-        ComeBack();
-
-        // The client's ticket clock is the stepped one, so its count runs ahead of the server's.
-        CheckOwned("on the server as well", told with { Tickets = Owned.Tickets });
-        Console.WriteLine($"Seen: {string.Join(", ", _seen)}. {Owned}");
+        Console.WriteLine($"Never opened: {_sights.Missing}");
+        if (App.QuitRequested)
+        {
+            StartAgain(Math.Max(1, movesLeft));
+        }
     }
 
-    private Vector2? WayOn() =>
-        (Arguments.Contains("team") ? s_waysThroughTeam : Arguments.Contains("versus") ? s_waysThroughVersus : s_waysOn)
-            .Select(way => ControlFor(way)).OfType<SceneObject>().Select(Reach).LastOrDefault(pixel => pixel is not null);
+    /// <summary>Weeks later: a team, a tour and money that leave no door shut. Or just short of the second area.</summary>
+    private static void Prosper(bool isOld)
+    {
+        if (!isOld)
+        {
+            for (int stage = 1; stage < Tour.LastStage; stage++)
+            {
+                Grant($"Stages.\"{SI2SingleStageTBL.KeyOf(1, stage)}\"", """{ "BestScore": 1000, "Stars": "AQAA" }""");
+            }
+
+            Grant("Boosters", "{}");
+            return;
+        }
+
+        ClearEveryStage(thirdStar: 1);
+        Grant("Wallet.Gold", "300000");
+        Grant("Wallet.Gems", "5000");
+        Grant("Wallet.Rubies", "5000");
+        Grant("Wallet.RankBalls", "100");
+        Grant("Trophies", "400");
+        Grant("Tallies.E_A_HOMERUN", "55");
+        Grant($"Seasons.\"{DateOnly.FromDateTime(Clock.Now).DayNumber / 7 - 1}\"", """{"BestScore":163480,"Games":1}""");
+        Grant("Cards[0].Spares", "10");
+        GrantPitchers(20);
+        SI_ITEM[] gear = [.. KOV.TBL.Get<SI2ItemTBL>().Rows.Where(row => row.m_SellPriceGold > 0)];
+        for (int i = 0; i < 12; i++)
+        {
+            Grant("Items[#]", $$"""{"Uid":{{8001 + i}},"TableId":{{gear[i * 7 % gear.Length].m_UID}}}""");
+        }
+
+        int[] gifts = [1, 3, 5, 7411, 21000101];
+        for (int i = 0; i < 20; i++)
+        {
+            int gift = gifts[i % gifts.Length];
+            Grant("Mails[#]", $$"""{"Uid":{{9001 + i}},"Type":28,"Title":"","ItemId":{{gift}},"Count":1,"Detail":0}""");
+        }
+    }
+
+    /// <summary>The rows of a list count as one control, and so do the bars of all screens.</summary>
+    private static string NameOf(SceneObject control) =>
+        control.Get<BTClickEvent2>() is { eBType: not BTC_TYPE2.eBTC_NONE and var named }
+            ? $"{named}"
+            : $"{control.Name} of {UI.OpenPopups.FirstOrDefault()?.GetType().Name ?? $"{UI.CURR_UI?.UI_GROUP}"}";
 
     private int Number(int place, int otherwise) =>
         place < Arguments.Length ? int.Parse(Arguments[place], CultureInfo.InvariantCulture) : otherwise;
-
-    /// <summary>Wherever he has got to, a running game can be played to its end and the lobby be reached.</summary>
-    private void GoHome()
-    {
-        Resize(s_sizes[^1]);
-        Until("the way home", () =>
-        {
-            if (MessageBox.GetActive())
-            {
-                Tap(MessageBox.IsPopupCase(POPUP_CASE2.ePC2_HDERBY_SINGLE_GIVEUP)
-                    ? BTC_TYPE2.eBTC_POPUP_CANCEL
-                    : BTC_TYPE2.eBTC_POPUP_OK);
-            }
-            else if (IsCurrent(TPUI2_GROUP.eT2G_CREATE_TEAM) && !IsBlocked)
-            {
-                CreateTeam();
-            }
-            else if (ControlFor(BTC_TYPE2.eBTC_OCCUPY_PITCHER_DEPLOY_COMPLETE) is not null)
-            {
-                Tap(BTC_TYPE2.eBTC_OCCUPY_PITCHER_DEPLOY_SELECT, 0);
-                Tap(BTC_TYPE2.eBTC_OCCUPY_PITCHER_DEPLOY_COMPLETE);
-            }
-            else if (UI.BackButton != BTC_TYPE2.eBTC_ACTION_GIVEUP_CONFIRM)
-            {
-                Press(Keys.Escape);
-            }
-
-            PlayOn(frames: 30);
-            return IsCurrent(TPUI2_GROUP.eT2G_MAIN_NETWORK) && !IsBlocked && !MessageBox.GetActive();
-        }, 2 * ServerPatience);
-        UntilLobby();
-    }
 
     private void Move()
     {
         switch (_random.Next(100))
         {
-            case < 20: Tap(WayOn() ?? AnyControl()); break;
-            case < 45: Tap(AnyControl()); break;
-            case < 55: DoubleTap(AnyControl()); break;
-            case < 62: Tap(Anywhere); break;
-            case < 72: Drag(Anywhere, Anywhere, _random.Next(1, 20)); break;
-            case < 77: Press(Keys.Escape); break;
-            case < 81: TapWithEscape(AnyControl()); break;
-            case < 83: Resize(s_sizes[_random.Next(s_sizes.Length)]); break;
-            case < 84 when Arguments.Contains("cuts"): Game.Server!.Start(); break;
-            case < 86 when Now != TMATCHPLAYER_STATE.eTPS_NONE || IsCurrent(TPUI2_GROUP.eT2G_VSPLAY_LOBBY):
-                PlayOn(frames: 3000);
-                break;
-            default: PlayOn(_random.Next(120)); break;
+            case < 11: Tap(WayOn() ?? Choose(curious: true)); break;
+            case < 36: Tap(Choose(curious: true)); break;
+            case < 42: Tap(Choose(curious: false)); break;
+            case < 47: DoubleTap(Choose(curious: true)); break;
+            case < 50: Tap(Anywhere); break;
+            case < 56: Drag(Anywhere, Anywhere, _random.Next(1, 20)); break;
+            case < 59: Press(Keys.Escape); break;
+            case < 62: TapWithEscape(Choose(curious: true)); break;
+            case < 64: Type(s_words[_random.Next(s_words.Length)]); break;
+            case < 65: Press(Keys.Enter); break;
+            case < 66: Resize(s_sizes[_random.Next(s_sizes.Length)]); break;
+            case < 67: MeddleWithServer(); break;
+            case < 68: _calendar.Skipped += TimeSpan.FromDays(1); break;
+            case < 73 when _isServerGone: MeddleWithServer(); break;
+            case < 78 when IsPlaying: PlayToTheEnd(); break;
+            case < 78 when IsCurrent(TPUI2_GROUP.eT2G_VSPLAY_LOBBY): PlayOn(frames: 600); break;
+            default: PlayOn(_random.Next(30, 120)); break;
         }
+    }
+
+    /// <summary>Now the newest area or stage, now any other.</summary>
+    private Vector2? WayOn()
+    {
+        Vector2[] steps = s_waysOn.Select(way => ControlsFor(way).Select(Reach).OfType<Vector2>().ToArray())
+            .LastOrDefault(places => places.Length > 0, []);
+        return steps.Length == 0 ? null : steps[_random.Next(2) == 0 ? ^1 : _random.Next(steps.Length)];
+    }
+
+    /// <summary>
+    /// A control that can be reached: any, or the one that he has tapped least. What has just appeared attracts him more, the way
+    /// out less.
+    /// </summary>
+    private Vector2 Choose(bool curious)
+    {
+        (string Name, SceneObject Place)[] controls =
+        [
+            .. KOV.TPLAY_MANAGER.Owner.GetAllInChildren<Component>()
+                .Where(control => control is IPointerHandler && control.IsRunning && Reach(control.Owner) is not null)
+                .Select(control => (NameOf(control.Owner), control.Owner)),
+        ];
+        if (controls.Length == 0)
+        {
+            PlayOn(frames: 30);
+            return Anywhere;
+        }
+
+        _random.Shuffle(controls);
+        (string name, SceneObject place) = curious
+            ? controls.MinBy(control => _taps.GetValueOrDefault(control.Name) - (_known.Contains(control.Name) ? 0 : 3))
+            : controls[0];
+        _known = [.. controls.Select(control => control.Name)];
+        _taps[name] = _taps.GetValueOrDefault(name) + (place.Get<BTClickEvent2>()?.eBType == UI.BackButton ? 3 : 1);
+        Console.WriteLine($"To {name}");
+        return Reach(place)!.Value;
+    }
+
+    private void MeddleWithServer()
+    {
+        _isServerGone = !_isServerGone && _random.Next(2) == 0;
+        Console.WriteLine(_isServerGone ? "The server goes" : "The server starts anew");
+        if (_isServerGone)
+        {
+            Game.Server!.Stop();
+        }
+        else
+        {
+            Game.Server!.Start();
+        }
+    }
+
+    /// <summary>Home is where the game shows what the server has.</summary>
+    private void GoHome()
+    {
+        Console.WriteLine("Home");
+        Resize(s_sizes[^1]);
+        if (_isServerGone)
+        {
+            MeddleWithServer();
+        }
+
+        FindLobby();
+        if (_signedInAt < _calendar.Skipped)
+        {
+            // The gifts of a new day come with the login.
+            SignInAnew();
+        }
+
+        string[] told = Possessions;
+        SignInAnew();
+        string[] kept = Possessions;
+        Check(
+            $"the server to have {string.Join("; ", told.Except(kept))} and not {string.Join("; ", kept.Except(told))}",
+            App.QuitRequested || told.SequenceEqual(kept));
+    }
+
+    private void SignInAnew()
+    {
+        if (!App.QuitRequested)
+        {
+            Game.Server!.Start();
+            UntilBox(POPUP_CASE2.ePC_SERVER_DISCONNECTED);
+            _signedInAt = _calendar.Skipped;
+            FindLobby();
+        }
+    }
+
+    /// <summary>From wherever he has got to. A running game is played to its end.</summary>
+    private void FindLobby()
+    {
+        const int Settled = 4;
+        int quietLooks = 0;
+        Until("the way home", () =>
+        {
+            if (IsCurrent(TPUI2_GROUP.eT2G_MAIN_NETWORK) && !IsBlocked && !MessageBox.GetActive() && UI.OpenPopups.Length == 0)
+            {
+                quietLooks++;
+            }
+            else
+            {
+                quietLooks = 0;
+                StepHomeward();
+            }
+
+            PlayOn(frames: 30);
+            return App.QuitRequested || quietLooks == Settled;
+        }, 2 * ServerPatience);
+        if (!App.QuitRequested)
+        {
+            UntilNothingChanges();
+        }
+    }
+
+    /// <summary>Some answers make the game ask on, as for the next page of letters.</summary>
+    private void UntilNothingChanges()
+    {
+        string[] before;
+        do
+        {
+            before = Possessions;
+            UntilAllIsTold();
+        }
+        while (!before.SequenceEqual(Possessions));
+    }
+
+    private void StepHomeward()
+    {
+        if (MessageBox.GetActive())
+        {
+            Press(Keys.Escape);
+            if (MessageBox.GetActive())
+            {
+                Tap(BTC_TYPE2.eBTC_POPUP_OK);
+            }
+        }
+        else if (IsCurrent(TPUI2_GROUP.eT2G_LOGO_NETWORK) && UI.OpenPopups.Length == 0)
+        {
+            if (IsTitleAsking)
+            {
+                SignIn();
+            }
+        }
+        else if (IsCurrent(TPUI2_GROUP.eT2G_CREATE_TEAM) && !IsBlocked)
+        {
+            CreateTeam();
+        }
+        else if (ControlFor(BTC_TYPE2.eBTC_OCCUPY_PITCHER_DEPLOY_COMPLETE) is not null)
+        {
+            Tap(BTC_TYPE2.eBTC_OCCUPY_PITCHER_DEPLOY_SELECT, 0);
+            Tap(BTC_TYPE2.eBTC_OCCUPY_PITCHER_DEPLOY_COMPLETE);
+        }
+        else if (UI.BackButton != BTC_TYPE2.eBTC_ACTION_GIVEUP_CONFIRM)
+        {
+            Press(Keys.Escape);
+        }
+    }
+
+    /// <summary>He has closed the game, or it has closed itself because it found no server.</summary>
+    private void StartAgain(int moves)
+    {
+        Game.Dispose();
+        string[] words = [$"{_random.Next()}", $"{moves}", $"{_calendar.Skipped.Days + 1}"];
+        (bool passed, string output) = SceneRunner.Spawn(App.DataFolder, [Name, .. words]);
+        Console.WriteLine(output);
+        Check("the next start to go well", passed);
     }
 
     private void DoubleTap(Vector2 pixel)
@@ -177,6 +365,14 @@ internal sealed class MonkeyScene : MishapScene
         App.Draw();
     }
 
+    private void PlayToTheEnd()
+    {
+        for (int i = 0; i < FramesOfGame && IsPlaying && UI.OpenPopups.Length == 0 && !MessageBox.GetActive(); i++)
+        {
+            Batter.Frame();
+        }
+    }
+
     private void PlayOn(int frames)
     {
         for (int i = 0; i < frames; i++)
@@ -185,14 +381,30 @@ internal sealed class MonkeyScene : MishapScene
         }
     }
 
-    private Vector2 AnyControl()
+    /// <summary>Which of the game's screens and popups have been open. Those of the makers' tools don't count.</summary>
+    private sealed class Sights
     {
-        Vector2[] pixels =
+        /// <summary>Nothing in the game opens these today. The last one waits for a server that announces maintenance.</summary>
+        private static readonly Type[] s_closed =
         [
-            .. KOV.TPLAY_MANAGER.Owner.GetAllInChildren<Component>()
-                .Where(control => control is IPointerHandler && control.IsRunning)
-                .Select(control => Reach(control.Owner)).OfType<Vector2>(),
+            typeof(TPUI2Group_Login), typeof(TPU2_EquipPlayer_Info_Popup), typeof(TPU2_EquipItem_Change_Popup),
+            typeof(TPU2_PlayerDetailViewMinPopup), typeof(STAGE_RANK_POPUP), typeof(TPU2_MainTenancePopup),
         ];
-        return pixels.Length == 0 ? Anywhere : pixels[_random.Next(pixels.Length)];
+
+        private readonly HashSet<Type> _unseen =
+        [
+            .. typeof(Popup).Assembly.GetTypes().Where(type => !type.IsAbstract
+                && (type.IsSubclassOf(typeof(Popup)) || type.IsDefined(typeof(ScreenAttribute), inherit: false))
+                && !type.Namespace!.Contains(".Tools", StringComparison.Ordinal) && !s_closed.Contains(type)),
+        ];
+
+        public string Missing => string.Join(", ", _unseen.Select(type => type.Name).Order());
+
+        public void Look()
+        {
+            _unseen.ExceptWith(
+                Enum.GetValues<TPUI2_GROUP>().Select(UI.FindUI).OfType<TPUI2Group>().Select(screen => screen.GetType()));
+            _unseen.ExceptWith(UI.OpenPopups.Select(popup => popup.GetType()));
+        }
     }
 }

@@ -29,6 +29,9 @@ internal sealed class TeamScene : TeamPlayScene
         int coming = BestOnBench();
         Tap(Control.eBTC_EQUIP_PLAYER_CLICK, leaving);
         Picture("menu");
+        Press(Keys.Escape);
+        Check("Escape closes the menu only", !Shows("EquipMenu") && UI.CURR_UI is TPUI2Group_PlayerMan);
+        Tap(Control.eBTC_EQUIP_PLAYER_CLICK, leaving);
         Tap(Control.eBTC_EQUIP_PLAYER_RELEASE_CLICK);
         Picture("choose");
         Tap(Control.eBTC_INVEN_PLAYER_CLICK, coming);

@@ -38,6 +38,7 @@ internal sealed class BallToolScene : GameScene
         Tap(BTC_TYPE2.eBTC_BALLTOOL_FILE_LOAD);
         Check("a loaded pitch flies as it was saved", Near(bent, Throw("balltool-loaded")));
 
+        ShapeByButtons();
         LookFromTheSide();
         PlayPractice();
     }
@@ -52,6 +53,32 @@ internal sealed class BallToolScene : GameScene
         Press(Keys.SelectAll);
         Type(text);
         Press(Keys.Enter);
+    }
+
+    private void ShapeByButtons()
+    {
+        SplineTool editor = Tool.m_SplineTool;
+        Vector3[] loaded = [.. editor.MAX_VERTEX_LIST];
+        Tap(BTC_TYPE2.eBTC_BALLTOOL_SPLINE_X_FLIP);
+        Check("it bends to the other side", editor.MAX_VERTEX_LIST.Zip(loaded).All(pair => pair.First.X == -pair.Second.X));
+        Tap(BTC_TYPE2.eBTC_BALLTOOL_SPLINE_X_FLIP);
+        Tap(BTC_TYPE2.eBTC_BALLTOOL_SPLINE_BUILD_RATE);
+        Check("it ends behind the plate", MathF.Abs(editor.SIBALL_DATA.m_fEndRate - 6 / 7f) < 0.001f);
+        Tap(BTC_TYPE2.eBTC_BALLTOOL_UPDATE_THROW_POS);
+        float[] depths = [.. editor.MAX_VERTEX_LIST.Select(point => point.Z)];
+        Check("evenly spread", depths.Skip(1).Zip(depths, (next, last) => last - next).All(step => MathF.Abs(step - (depths[0] - depths[1])) < 0.001f));
+        editor.AppliyObjectPoint(editor.SIBALL_DATA);
+        Check("as the record has them", editor.MAX_VERTEX_LIST[0] == editor.SIBALL_DATA.POINT_LIST1[0]);
+        Tap(BTC_TYPE2.eBTC_BALLTOOL_FILE_LOAD);
+        Check("and back", Near(editor.MAX_VERTEX_LIST[0], loaded[0]));
+
+        Write("Camera", "999");
+        Check("there is no such camera", TextAt("Message/Log").Contains("카메라", StringComparison.Ordinal));
+        Write("Camera", "1");
+        Tap(BTC_TYPE2.eBTC_BALLTOOL_PITCHER_ANIMATION_THROW);
+        Tap("Pitcher/Pose");
+        Check("time stands still", Clock.TimeScale == 0);
+        Press(Keys.F3);
     }
 
     private void ChoosePoint(int index)

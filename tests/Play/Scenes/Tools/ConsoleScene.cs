@@ -41,6 +41,7 @@ internal sealed class ConsoleScene : PlayScene
         Tap("Window/Tools/Coll");
         Tap("Window/Tools/ZoomIn");
         TestScene.Shot("console-large");
+        Tap("Window/Tools/ZoomOut");
         Tap("Window/Tools/CSV");
         Check("a file with a line for each", File.ReadAllLines(Directory.GetFiles(App.DataFolder, "2*.csv").Single()).Length > 40);
 
@@ -83,6 +84,13 @@ internal sealed class ConsoleScene : PlayScene
         Ask("Panel/InputField", "41001", BTC_TYPE2.eBTC_SHOP_BUY_EQUIP_CODE, "console-product");
         Check("a package is no shirt", MessageBox.GetActive());
         Tap(BTC_TYPE2.eBTC_POPUP_OK);
+        DropDown kind = World.Find("Panel/Kind")!.Get<DropDown>()!;
+        kind.Selected = kind.Options.IndexOf("E_PACKAGE");
+        Tap(BTC_TYPE2.eBTC_SHOP_BUY_EQUIP_CODE);
+        Seconds(0.5f);
+        Check("but a package", !MessageBox.GetActive());
+        TestScene.Shot("console-offer");
+        Press(Keys.Escape);
         TestScene.Shot("console-shop");
         Ask("Panel/PackageInputField", "1", BTC_TYPE2.eBTC_DEV_SHOP_PACKAGE_OPEN, "console-opening");
         Until("an answer", () => MessageBox.GetActive(), ServerPatience);

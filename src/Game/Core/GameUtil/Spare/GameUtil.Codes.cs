@@ -30,15 +30,6 @@ public enum WORLD_TEAM
     E_NONE = -1,
 }
 
-/// <summary>The sizes in which a team's logo is drawn.</summary>
-public enum TEAM_LOGO_TYPE
-{
-    E_TOPBAR,
-    E_SMALL,
-    E_BIG,
-    e_BG,
-}
-
 // The codes and sprite names of nine-player games and their statistics. No screen of the derby shows them.
 public static partial class GameUtil
 {
@@ -123,14 +114,6 @@ public static partial class GameUtil
     public static Color GetOverallColor(int stat) => Color.White;
 
     public static uint GetLogoIDFromTeamUID(uint teamUID) => teamUID - FirstTeamUID;
-
-    public static string GetTeamLogoPath_TeamNo(int teamNo, TEAM_LOGO_TYPE size) => "TeamLogo/team_logo_" + size switch
-    {
-        TEAM_LOGO_TYPE.E_TOPBAR => "t",
-        TEAM_LOGO_TYPE.E_SMALL => "s",
-        TEAM_LOGO_TYPE.e_BG => "bg",
-        _ => "b",
-    } + teamNo;
 
     public static uint GetPlayerSkillNameStringID(PLAYER_ICON_STAT stat) => stat switch
     {

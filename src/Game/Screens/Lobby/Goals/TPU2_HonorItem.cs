@@ -4,12 +4,10 @@ namespace Longball.Game.Screens.Lobby;
 public sealed class TPU2_HonorItem : TPUIObject
 {
     private HonorItemData[] m_Slots = [];
-    private SceneObject m_Empty = null!;
 
     public void SetHonorItem()
     {
         List<HONOR_RANK_DATA> honours = KOV.ACHIEVE.HONOR_RANK_LIST;
-        m_Empty.SetActive(!KOV.ACHIEVE.IS_RECV_HONOR_DATA);
         for (int slot = 0; slot < m_Slots.Length; slot++)
         {
             m_Slots[slot].Owner.SetActive(slot < honours.Count);
@@ -20,9 +18,5 @@ public sealed class TPU2_HonorItem : TPUIObject
         }
     }
 
-    protected override void OnBind()
-    {
-        m_Slots = [.. Root.GetAllInChildren<HonorItemData>()];
-        Bind(out m_Empty, "Empty");
-    }
+    protected override void OnBind() => m_Slots = [.. Root.GetAllInChildren<HonorItemData>()];
 }

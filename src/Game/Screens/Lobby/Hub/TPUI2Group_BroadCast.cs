@@ -10,6 +10,7 @@ public sealed class TPUI2Group_BroadCast : TPUI2Group
     private const float IconRoom = 50;
     private const float MenuY = -121;
     private const float MatchY = -222;
+    private const float ResultY = 0;
 
     private readonly Queue<B_UNIT> m_UnitCacheList = new();
 
@@ -24,9 +25,12 @@ public sealed class TPUI2Group_BroadCast : TPUI2Group
         m_UnitList.Clear();
     }
 
+    /// <param name="eUICommand">In a match or a menu.</param>
+    /// <param name="iParam">1 when the match shows its result, which would cover the strip in its usual place.</param>
     public override void ExecuteUICommand(TPUI2_COMMAND eUICommand, int iParam = 0)
     {
-        float y = eUICommand == TPUI2_COMMAND.eTU2C_BROADCAST_ADJUST_POS_INGAME ? MatchY : MenuY;
+        bool inMatch = eUICommand == TPUI2_COMMAND.eTU2C_BROADCAST_ADJUST_POS_INGAME;
+        float y = inMatch ? iParam == 1 ? ResultY : MatchY : MenuY;
         m_BroadTR.AnchoredPosition = m_BroadTR.AnchoredPosition with { Y = y };
     }
 

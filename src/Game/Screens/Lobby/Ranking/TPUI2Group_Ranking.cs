@@ -87,8 +87,8 @@ public sealed class TPUI2Group_Ranking : TPUI2Group
         int page = Array.IndexOf(s_tabs, iControl);
         switch (iControl)
         {
-            case Control.eBTC_RANKING_VXROAD when bOn: REQ_VXROAD_RANK_LIST(); break;
-            case Control.eBTC_RANKING_VSPLAY when bOn: REQ_VSPLAY_RANK_LIST(); break;
+            case Control.eBTC_RANKING_VXROAD when bOn: ShowDerbyList(); break;
+            case Control.eBTC_RANKING_VSPLAY when bOn: ShowVersusList(); break;
             case var _ when bOn && page >= 0: SetPage((RANK_USER_PAGE)page); break;
         }
     }
@@ -97,7 +97,7 @@ public sealed class TPUI2Group_Ranking : TPUI2Group
     {
         if (eUIEvent == UI2_EVENT.eUE_UI_INITIALIZE_END)
         {
-            REQ_VSPLAY_RANK_LIST();
+            ShowVersusList();
         }
     }
 
@@ -121,15 +121,13 @@ public sealed class TPUI2Group_Ranking : TPUI2Group
     protected override void OnOpen() => FadeIn();
 
     /// <summary>A refused list leaves the other one, and its tab, as they were.</summary>
-    private void REQ_VXROAD_RANK_LIST() => Ask<A_VXROAD_RANK_LIST>(
-        new R_VXROAD_RANK_LIST(),
-        answer => FillList(KOV.DERBY_MANAGER.Top100RankDataList, answer.List, E_VX_RANK_TYPE.eHRT_VXROAD),
+    private void ShowDerbyList() => KOV.NET_CLIENT.REQ_VXROAD_RANK_LIST(
+        this, list => FillList(KOV.DERBY_MANAGER.Top100RankDataList, list, E_VX_RANK_TYPE.eHRT_VXROAD),
         _ => m_VersusTab.SetSilently(true));
 
-    /// <inheritdoc cref="REQ_VXROAD_RANK_LIST"/>
-    private void REQ_VSPLAY_RANK_LIST() => Ask<A_VSPLAY_RANK_LIST>(
-        new R_VSPLAY_RANK_LIST(),
-        answer => FillList(KOV.VSPLAY.m_RankManager.Top100RankDataList, answer.List, E_VX_RANK_TYPE.eHRT_VSPLAY),
+    /// <inheritdoc cref="ShowDerbyList"/>
+    private void ShowVersusList() => KOV.NET_CLIENT.REQ_VSPLAY_RANK_LIST(
+        this, list => FillList(KOV.VSPLAY.m_RankManager.Top100RankDataList, list, E_VX_RANK_TYPE.eHRT_VSPLAY),
         _ => m_DerbyTab.SetSilently(true));
 
     /// <summary>

@@ -6,12 +6,13 @@ public sealed class CountryItemContentFiller : ListFiller<SICountryData, Country
     /// <summary>The code of the chosen country.</summary>
     public ushort Selected { get; private set; }
 
-    /// <summary>Shows the countries from the chosen one on.</summary>
-    public void SetDataList(IReadOnlyList<SICountryData> countries, ushort chosen)
+    /// <summary>Shows the countries by the letters below their flags, from the chosen one on.</summary>
+    public void SetDataList(IEnumerable<SICountryData> countries, ushort chosen)
     {
         Selected = chosen;
-        SetDataList(countries);
-        GoToListItem(Math.Max(0, countries.ToList().FindIndex(country => country.m_CodeID == chosen)));
+        List<SICountryData> sorted = [.. countries.OrderBy(country => country.m_Iso3Name, StringComparer.Ordinal)];
+        SetDataList(sorted);
+        GoToListItem(Math.Max(0, sorted.FindIndex(country => country.m_CodeID == chosen)));
     }
 
     public void Select(ushort country)

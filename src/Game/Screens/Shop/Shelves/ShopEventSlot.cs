@@ -11,7 +11,7 @@ public sealed class ShopEventSlot : ShopSlot
 
     /// <summary>In place of the price once it has been bought as often as allowed.</summary>
     public SceneObject m_ObjBuySuccessGroup = null!;
-    public Text m_TextItemCount = null!;
+    public EventProductItem m_ProductDetailItem = null!;
 
     public void FillData(int index, HSpecialShopProduct productData)
     {
@@ -29,9 +29,34 @@ public sealed class ShopEventSlot : ShopSlot
         m_DiscountGroup?.SetActive(!isSoldOut && shopItem.m_Discount != 0);
         m_ImgPackageBGGlow.Color = s_glows[index % 2];
         m_ObjTimeGroup.SetActive(shopItem.m_TimerType != 0);
-        m_TextItemCount.Value = shopItem.m_ItemCount > 1 ? $"X{shopItem.m_ItemCount.Grouped()}" : "";
+        m_ProductDetailItem.FillData_SingleItem(shopItem);
         SetRemainTime(GameUtil.ConvertTimeSecCompact(productData.m_ExpireTimeSec));
     }
 
     public void SetRemainTime(string remainTime) => m_TextRemainTime.Value = remainTime;
+}
+
+/// <summary>What an offer holds. A tap on a package tells what may be inside, before anything is paid.</summary>
+public sealed class EventProductItem : Component
+{
+    public Button m_BtnItem = null!;
+    public BTClickEvent2 m_ClickEvent = null!;
+    public RawImage m_RImgItemIcon = null!;
+    public Text m_TextItemCount = null!;
+
+    public void FillData_SingleItem(SISHOP_ITEM shopItem)
+    {
+        if (KOV.TBL.Get<SI2ItemTBL>().GetItem(shopItem.m_ItemUID) is not { } item)
+        {
+            return;
+        }
+
+        bool isPackage = KOV.TBL.Get<SI2ItemTBL>().IsPackageItem(item.m_UID);
+        m_BtnItem.Interactable = isPackage;
+        m_ClickEvent.SetValue((int)item.m_UID);
+        m_RImgItemIcon.Texture = isPackage
+            ? GameUtil.GetShopPicture(item.m_IconFileName)
+            : GameUtil.GetItemPicture(item.m_IconFileName);
+        m_TextItemCount.Value = shopItem.m_ItemCount > 1 ? $"X{shopItem.m_ItemCount.Grouped()}" : "";
+    }
 }

@@ -45,18 +45,18 @@ public sealed class ShopItemSlot : ShopSlot
         m_LockGroup?.SetActive(product.m_bLocked);
         m_LeagueLv?.Value = Texts.Leagues[leagueLv];
         m_Count?.Value = product.m_Count > 1 ? $"X{product.m_Count}" : "";
-        m_Icon.SetActive(item is not null);
+        m_Icon?.SetActive(item is not null);
         m_Card?.SetActive(card is not null);
         if (card is not null)
         {
             m_Card?.Initialize(card);
             m_ItemName?.Value = card.GetPlayerNameLocalization();
         }
-        else
+        else if (item is not null)
         {
-            m_Icon.Texture = product.m_ProductType == 1
-                ? GameUtil.GetShopPicture(item!.m_IconFileName)
-                : GameUtil.GetItemPicture(item!.m_IconFileName);
+            m_Icon?.Texture = product.m_ProductType == 1
+                ? GameUtil.GetShopPicture(item.m_IconFileName)
+                : GameUtil.GetItemPicture(item.m_IconFileName);
             m_ItemName?.Value = SI2StringTBL.GetString(item.m_NameStrID);
         }
     }

@@ -6,7 +6,7 @@ namespace Longball.Game.Screens.Shop;
 public abstract class ShopSlot : Component
 {
     public BTClickEvent2 m_ClickEvent = null!;
-    public RawImage m_Icon = null!;
+    public RawImage? m_Icon;
     public ButtonMoneyData m_Price = null!;
     public Text? m_ItemName, m_Desc;
     public SceneObject? m_DiscountGroup;
@@ -15,7 +15,7 @@ public abstract class ShopSlot : Component
     protected void Show(SISHOP_ITEM product)
     {
         m_ClickEvent.SetValue((int)product.m_UID);
-        m_Icon.Texture = GameUtil.GetShopPicture(product.m_IconID);
+        m_Icon?.Texture = GameUtil.GetShopPicture(product.m_IconID);
         m_Price.SetCostPrice(product);
         m_ItemName?.Value = SI2StringTBL.GetString(product.m_NameStringID);
         m_Desc?.Value = SI2StringTBL.GetString(product.m_DescStringID);

@@ -133,7 +133,7 @@ public sealed class TPUI2Group_Single : TPUI2Group
         byte level = (byte)Single.m_SelectLevel;
         if (level == Tour.EventLevel)
         {
-            Ask<A_VXROAD_RANK_LIST>(new R_VXROAD_RANK_LIST(), _ => ShowLevel());
+            KOV.NET_CLIENT.REQ_VXROAD_RANK_LIST(this, _ => ShowLevel());
         }
         else if (KOV.BATTLE_TEAM.CheckNeedUpdate(level))
         {

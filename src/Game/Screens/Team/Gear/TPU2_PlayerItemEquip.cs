@@ -38,13 +38,19 @@ public sealed class TPU2_PlayerItemEquip : TeamPage
     /// <summary>Something else is worn since the page was opened; the screen then has the photos taken anew.</summary>
     public bool m_bEquipDirty { get; set; }
 
+    public override bool HasChoice => Chosen is not null;
+
     private static HItemManager Items => KOV.ITEM_MANAGER;
+
+    private ItemData? Chosen => m_InvenSlotGroup.ActiveSelf ? m_InvenFiller.Selected : null;
 
     public override void FillData()
     {
         FillEquipData();
         ShowTab();
     }
+
+    public override void LetGo() => m_InvenFiller.Selected = null;
 
     /// <summary>Each visit begins with what the team has.</summary>
     public override void SetActive(bool bActive)
@@ -157,9 +163,7 @@ public sealed class TPU2_PlayerItemEquip : TeamPage
     }
 
     protected override void OnUpdate() => m_Menu.StandOn(
-        m_InvenFiller.Selected is { } item && m_InvenSlotGroup.ActiveSelf
-            ? m_InvenFiller.FindInvenItem(item.m_BaseInfo.m_UID)
-            : null,
+        Chosen is { } item ? m_InvenFiller.FindInvenItem(item.m_BaseInfo.m_UID) : null,
         (RectTransform)m_InvenFiller.Owner.Transform);
 
     private static string SortName(INVEN_ITEM_SUB_SORT_TYPE2 sort) => GameUtil.GetInvenItemSortName(sort) + sort switch

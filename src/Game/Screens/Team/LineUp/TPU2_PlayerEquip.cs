@@ -36,6 +36,8 @@ public sealed partial class TPU2_PlayerEquip : TeamPage
         m_DetailPopup = new TPU2_PlayerDetailPopup(m_StartRedist);
     }
 
+    public override bool HasChoice => (m_Clicked ?? m_Leaving ?? m_Coming) is not null;
+
     private static HPlayerCardManager Cards => KOV.PLAYERCARD_MANAGER;
 
     private static SD_GAME_ACCOUNT_INFO Account => KOV.ACCOUNT.m_AccountInfo;
@@ -60,6 +62,8 @@ public sealed partial class TPU2_PlayerEquip : TeamPage
         FillInvenPlayerList();
         ReleaseMarks();
     }
+
+    public override void LetGo() => ReleaseMarks();
 
     /// <summary>After a successful exchange: everything is drawn anew.</summary>
     public void EquipChangeComplete()

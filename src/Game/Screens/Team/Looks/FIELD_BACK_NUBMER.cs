@@ -27,7 +27,7 @@ public sealed class FIELD_BACK_NUBMER(TeamModel model) : LookPanel(model, E_CUST
             return false;
         }
 
-        // The first digit takes the place of the old number; of a third one only the last two count.
+        // A digit goes behind the last one that is there. Only the very first, or one after a clear, takes the number's place.
         m_EditBackNo = m_StartBackNo ? (m_EditBackNo % 10 * 10) + iValue : iValue;
         m_StartBackNo = true;
         ShowNumber();
