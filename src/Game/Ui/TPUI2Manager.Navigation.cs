@@ -47,6 +47,7 @@ public sealed partial class TPUI2Manager
         KOV.CUST_SYSTEM.ForgetStrangers();
         GCSettings.LargeObjectHeapCompactionMode = GCLargeObjectHeapCompactionMode.CompactOnce;
         MeshFile.ReleaseUnused();
+        NativeMemory.GiveBack();
     }
 
     /// <summary>Closes every screen at once and forgets what they were about to do.</summary>
