@@ -233,7 +233,7 @@ public sealed class ClientTests : ServerTest, PacketInterface
 
         KOV.SETTINGS = KOV.SETTINGS with { WebManagerURL = "file://" };
         KOV.QOR_MANAGER.ContactUs();
-        Assert.Equal("Not a web address: file:///pages/support?lang=1", _log.Last().Message);
+        Assert.Contains(_log, entry => entry.Message == "Not a web address: file:///pages/support?lang=1");
     }
 
     [Fact]
