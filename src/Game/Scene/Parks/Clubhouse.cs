@@ -36,9 +36,9 @@ public sealed class Clubhouse : Renderer
             yield return null;
         }
 
-        foreach (ParkPart part in s_parts.Value)
+        foreach (Material material in s_parts.Value.Select(part => part.Material).Concat(FigurePart.Samples))
         {
-            Rendering.WarmUp(part.Material);
+            Rendering.WarmUp(material);
             yield return null;
         }
 
