@@ -36,9 +36,15 @@ public sealed class Clubhouse : Renderer
             yield return null;
         }
 
-        foreach (Material material in s_parts.Value.Select(part => part.Material).Concat(FigurePart.Samples))
+        foreach (ParkPart part in s_parts.Value)
         {
-            Rendering.WarmUp(material);
+            Rendering.WarmUp(part.Material, part.Mesh);
+            yield return null;
+        }
+
+        foreach (Material paint in FigurePart.Samples)
+        {
+            Rendering.WarmUp(paint);
             yield return null;
         }
 
