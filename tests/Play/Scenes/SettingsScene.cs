@@ -84,7 +84,9 @@ internal sealed class SettingsScene : PlayScene
     {
         OpenPage(Control.eBTC_SETTING_HELP_TAB);
         Picture("settings-help");
+        Tap(Control.eBTC_SETTING_COMPANY_COUPON);
         UseCoupon("SHORTBALL", Texts.CouponRefused);
+        Check("the refused code is there to be mended", TextAt("Panel/InputField/Text") == "SHORTBALL");
         UseCoupon("longball", Texts.CouponPaid);
         Until("the letter", () => KOV.MAIL.GetMailDataCount() > 0, ServerPatience);
     }
@@ -191,13 +193,13 @@ internal sealed class SettingsScene : PlayScene
 
     private void UseCoupon(string code, string reply)
     {
-        Tap(Control.eBTC_SETTING_COMPANY_COUPON);
         Fill("Panel/InputField", code);
         Picture("settings-coupon");
-        Tap(Control.eBTC_SETTING_COMPANY_COUPON_OK);
+        Press(Keys.Enter);
         Until($"the reply to {code}", () => MessageBox.GetActive(), ServerPatience);
         Check($"{MessageBox.Message} to be {reply}", MessageBox.Message.StartsWith(reply, StringComparison.Ordinal));
-        Tap(Control.eBTC_POPUP_OK);
+        Press(Keys.Enter);
+        Check("Enter closes the message", !MessageBox.GetActive());
     }
 
     private void Fill(string field, string text)

@@ -113,6 +113,9 @@ internal sealed class TeamScene : TeamPlayScene
         Tap(Control.eBTC_EQUIP_PLAYER_STAT_REDIST_START);
         Tap(Control.eBTC_EQUIP_PLAYER_REDIST_ADD_STAT);
         Tap(Control.eBTC_EQUIP_PLAYER_REDISTRIBUTE_STAT_APPLY);
+        Press(Keys.Escape);
+        Check("Escape leaves the point where it was put", TextAt("StatRemain/Text") == $"{reserve - 1}");
+        Tap(Control.eBTC_EQUIP_PLAYER_REDISTRIBUTE_STAT_APPLY);
         Tap(Control.eBTC_POPUP_CANCEL);
         Check("a no gives the points back", TextAt("StatRemain/Text") == $"{reserve}");
         UsePoints("points");
