@@ -152,7 +152,7 @@ internal sealed class PackLooksScene : GameScene
     {
         SoundManager.Instance.Played += clip => Console.WriteLine($"{Clock.RealTime:F2} {clip}");
         OpenScreen(pack, 1, 2, 1, 3, 2, best);
-        Strip("in", 10);
+        Strip("in", 26);
         Until("the tap", () => !UI.IsLocked);
         Tap(BTC_TYPE2.eBTC_OPEN_PACK_CLICK);
         Strip("open", 95);
