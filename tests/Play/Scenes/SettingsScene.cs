@@ -84,11 +84,25 @@ internal sealed class SettingsScene : PlayScene
     {
         OpenPage(Control.eBTC_SETTING_HELP_TAB);
         Picture("settings-help");
+        ReadWithoutBrowser();
         Tap(Control.eBTC_SETTING_COMPANY_COUPON);
         UseCoupon("SHORTBALL", Texts.CouponRefused);
         Check("the refused code is there to be mended", TextAt("Panel/InputField/Text") == "SHORTBALL");
         UseCoupon("longball", Texts.CouponPaid);
         Until("the letter", () => KOV.MAIL.GetMailDataCount() > 0, ServerPatience);
+    }
+
+    /// <summary>Nothing that opens a page is found.</summary>
+    private void ReadWithoutBrowser()
+    {
+        string? path = Environment.GetEnvironmentVariable("PATH");
+        Environment.SetEnvironmentVariable("PATH", "");
+        Tap(Control.eBTC_SETTING_COMPANY_FAQ);
+        Until("the page's address", MessageBox.GetActive, ServerPatience);
+        Environment.SetEnvironmentVariable("PATH", path);
+        Check("it is a web address", MessageBox.Message.Contains("http://", StringComparison.Ordinal));
+        Picture("settings-no-browser");
+        Press(Keys.Escape);
     }
 
     private void ChangeLanguage(Control option, SI_LANGUAGE_TYPE language)
