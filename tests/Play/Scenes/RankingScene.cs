@@ -17,6 +17,7 @@ internal sealed class RankingScene : PlayScene
         Tap(Control.eBTC_RANKING_VXROAD);
         UntilList(E_VX_RANK_TYPE.eHRT_VXROAD);
         Shot("ranking-derby");
+        Check("far below the hundred his own row leads nowhere", !World.Find("Mine/Row")!.Get<Button>()!.Interactable);
         Press(Keys.Escape);
         UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
 
