@@ -112,7 +112,7 @@ public sealed class DesktopServices : Component, IQuilvoPluginImpl
         Fmt.Format("{0}/pages/{1}?lang={2}", KOV.SETTINGS.WebManagerURL, name, (int)GAME_OPTION_MANAGER.LANGUAGE_TYPE));
 
     /// <summary>Opens the browser. Where there is none, the player learns the address.</summary>
-    public static void ShowPage(string address) => KOV.TPLAY_MANAGER.StartRoutine(Http.Await(
+    public static void ShowPage(string address) => KOV.WEB.StartRoutine(Http.Await(
         () => App.OpenUrl(address),
         opened =>
         {
