@@ -66,6 +66,7 @@ internal sealed class TeamScene : TeamPlayScene
         PlayerCard card = Cards.FindCardUID((uint)Card(Place.ePCT_START_PITCHER, 0))!;
         OpenDetails(card);
         Picture("details");
+        Refuse(Control.eBTC_EQUIP_LEVELUP_PLAYER, Texts.CardsMissing.Format(card.GetLevelUpCardCount() - card.m_Count));
         while (!card.IsUpgrade())
         {
             int copies = card.m_Count;
@@ -77,6 +78,14 @@ internal sealed class TeamScene : TeamPlayScene
         Grant("Wallet.Gold", "0");
         Refuse(Control.eBTC_EQUIP_LEVELUP_PLAYER, Texts.NeedGold);
         Grant("Wallet.Gold", $"{gold}");
+        Account.SetBalances(gold: card.GetLevelUPCost() - 120);
+        Tap(Control.eBTC_DETAIL_POPUP_CLOSE);
+        OpenDetails(card);
+        Picture("details-poor");
+        Refuse(Control.eBTC_EQUIP_LEVELUP_PLAYER, Texts.MoneyMissing.Format(120, Texts.Gold));
+        Account.SetBalances(gold: (int)gold);
+        Tap(Control.eBTC_DETAIL_POPUP_CLOSE);
+        OpenDetails(card);
 
         int overall = card.GetOverAll();
         int price = card.GetLevelUPCost();
@@ -189,7 +198,7 @@ internal sealed class TeamScene : TeamPlayScene
     }
 
     /// <summary>The server knows better: the player is told why, and can go on.</summary>
-    private void Refuse(Control action, TextId reason)
+    private void Refuse(Control action, string reason)
     {
         Tap(action);
         Until($"a word about {action}", MessageBox.GetActive, ServerPatience);
