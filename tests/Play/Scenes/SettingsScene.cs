@@ -216,13 +216,6 @@ internal sealed class SettingsScene : PlayScene
         Check("Enter closes the message", !MessageBox.GetActive());
     }
 
-    private void Fill(string field, string text)
-    {
-        Tap(field);
-        Press(Keys.SelectAll);
-        Type(text);
-    }
-
     private static int GemsSpent() =>
         KOV.ACHIEVE.FindAchievement(KOV.ACHIEVE.FindAchievementUID(E_ACHIEVEMENT_CONDITION_TYPE.E_A_USE_GEM))!.m_NowCount;
 
