@@ -73,7 +73,18 @@ public sealed partial class QORManager2
         }
     }
 
-    public void ClickCouponSubmitButton(string couponNumber) => KOV.WEB.SendCouponsUse(couponNumber);
+    /// <summary>Whoever waits for an e-mail has to know when none will come.</summary>
+    public static void OnEmailAnswer(string text)
+    {
+        if (WebJson.Read<Web_NormalResult>(text).state is { ret_code: not 0 } refusal)
+        {
+            KOV.UI_GLOBAL.POPUP.ShowPopup(Explain(refusal));
+        }
+    }
+
+    /// <param name="refused">Called after the box that says so.</param>
+    public void ClickCouponSubmitButton(string couponNumber, Action? refused = null) =>
+        KOV.WEB.SendCouponsUse(couponNumber, refused);
 
     public void onCouponFailure(Web_Result refusal)
     {
