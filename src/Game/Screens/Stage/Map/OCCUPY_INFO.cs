@@ -42,6 +42,9 @@ public sealed class OCCUPY_INFO(Action goldChanged)
         }
     }
 
+    /// <summary>Takes back what it asks. The box itself stays open.</summary>
+    public void CloseQuestion() => m_CustomizeBuyPopup.Close();
+
     protected override void OnBind()
     {
         const string Box = "Panel/GoldBox_Group";
