@@ -7,6 +7,7 @@ public sealed class SimulatedMatch : TMatchPlayer
 
     private readonly TBDGameInfo m_Rosters;
     private readonly UmpireManager m_Umpires = new();
+    private ScoreBoard3D? m_ScoreBoard;
 
     private SimulatedMatch(MATCH_INFO info, TBDGameInfo rosters, PitchSource? source)
     {
@@ -71,6 +72,8 @@ public sealed class SimulatedMatch : TMatchPlayer
         EndShow();
         Shown = figures;
         m_Umpires.BuildUmpire();
+        m_ScoreBoard ??= ScoreBoard3D.Build();
+        m_ScoreBoard?.Show(figures);
         KOV.TBE_RECORDER.PLAYER.InitializePlayerData(figures);
         KOV.TBE_RECORDER.PlayStart();
         return true;

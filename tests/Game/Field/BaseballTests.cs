@@ -42,7 +42,7 @@ public sealed class BaseballTests : NinePlayerTest
 
         int scored = 0;
         int outAtHome = 0;
-        for (int force = 220; force < 250; force += 2)
+        for (int force = 230; force < 260; force += 2)
         {
             Match.SetSituation(0, RUNNER_TYPE.eRT_3ST_BASE);
             int before = Info.ATTACK_TEAM.TOTAL_SCORE;

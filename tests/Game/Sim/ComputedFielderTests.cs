@@ -9,7 +9,7 @@ public sealed class ComputedFielderTests : SimulationTest
     private static TBAEPlayInfo Play => KOV.TMATCH_MANAGER.GetCurrMatchPlayInfo()!;
 
     [Theory]
-    [InlineData(50, -10, 300, eSR_CFMAN, new[] { eTMSG_DEF_CATCH_MOTION_MOVE, eTMSG_DEF_CATCH_WAIT, eTMSG_DEF_CATCH_END_MOTION })]
+    [InlineData(50, -10, 285, eSR_CFMAN, new[] { eTMSG_DEF_CATCH_MOTION_MOVE, eTMSG_DEF_CATCH_WAIT, eTMSG_DEF_CATCH_END_MOTION })]
     [InlineData(2, 6, 330, eSR_CFMAN, new[] { eTMSG_BUILD_MOVE_SPLINE, eTMSG_DEF_OTF_CATCH_MOTION_MOVE, eTMSG_DEF_THROW_START })]
     [InlineData(2, 22, 330, eSR_SBMAN, new[] { eTMSG_DEF_CATCHTRY_GROUND_MOVE, eTMSG_DEF_CATCHTRY_GROUND_MOTION_MOVE_FIN_END, eTMSG_DEF_SLOW_MOVE })]
     [InlineData(2, 6, 280, eSR_PITCHER, new[] { eTMSG_PIT_DODGE, eTMSG_PIT_DODGE_FIN })]

@@ -11,9 +11,9 @@ public sealed class ComputedRunnerTests : SimulationTest
     [InlineData("shuffles with the pitch", 12, -5, 300, eSR_NONE, "2", eSR_2ST_RUNNER, eTMSG_LEAD_SHUFFLE_END, 0, "13")]
     [InlineData("holds when third base has the ball", -8, -34, 260, eSR_NONE, "2", eSR_2ST_RUNNER, eTMSG_LEAD_BACK_END, 1, "2")]
     [InlineData("goes half way under a fly, and turns", 22, 8, 300, eSR_NONE, "1", eSR_1ST_RUNNER, eTMSG_FLYLEAD_TURN_END, 1, "1")]
-    [InlineData("tags up", 50, -10, 300, eSR_NONE, "2", eSR_2ST_RUNNER, eTMSG_BASE_RUN_CAST, 1, "3")]
+    [InlineData("tags up", 50, -10, 285, eSR_NONE, "2", eSR_2ST_RUNNER, eTMSG_BASE_RUN_CAST, 1, "3")]
     [InlineData("jogs until the fly has dropped", 34, -30, 230, eSR_NONE, "1", eSR_BATTER, eTMSG_BASE_SLOW_RUN, 1, "1")]
-    [InlineData("takes two bases with a start", 20, 20, 270, eSR_1ST_RUNNER, "1", eSR_1ST_RUNNER, eTMSG_RUN_STEALBASE_WAIT, 0, "13")]
+    [InlineData("takes two bases with a start", 16, 38, 260, eSR_1ST_RUNNER, "1", eSR_1ST_RUNNER, eTMSG_RUN_STEALBASE_WAIT, 0, "13")]
     [InlineData("gets back from his start", 40, 0, 250, eSR_1ST_RUNNER, "1", eSR_1ST_RUNNER, eTMSG_BACKBASE_TURN_END, 1, "1")]
     [InlineData("is caught off base by a line drive", 8, 44, 300, eSR_1ST_RUNNER, "1", eSR_1ST_RUNNER, eTMSG_BACKBASE_TURN_END, 2, "")]
     public void ARunner(

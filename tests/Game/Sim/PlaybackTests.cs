@@ -215,7 +215,7 @@ public sealed class PlaybackTests : SimulationTest
     [Theory]
     [InlineData(12, -5, 300, true)]
     [InlineData(-8, -18, 260, false)]
-    [InlineData(50, -10, 300, false)]
+    [InlineData(50, -10, 285, false)]
     [InlineData(10, 70, 200, false)]
     public void AGoodHitIsOneThatAnOutfielderPicksUp(float elevation, float direction, float force, bool good)
     {

@@ -68,6 +68,8 @@ internal sealed class NinePlayersScene : TestScene
             Until("the play has an end", () => !_match.IsLive, limit: 60);
             Tell($"{elevation} {direction} {force}");
         }
+
+        Shot("nine-score");
     }
 
     /// <summary>One strip follows the ball, and one the runner.</summary>
