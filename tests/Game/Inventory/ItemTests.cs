@@ -208,6 +208,15 @@ public sealed class ItemTests : CardFixture
     }
 
     [Fact]
+    public void WhatAPlayerWearsIsNotUsedUp()
+    {
+        _items.InsertItem(new() { m_UID = 1, m_tblID = Package, m_Count = 1 });
+        _items.SwapPlayerEquip(equipSlot: 1, putOnUID: 1, takeOffUID: 0, cardUID: 5);
+        _items.DecreaseItem(1, 1);
+        Assert.Equal(1u, _items.GetItem(1)!.m_BaseInfo.m_Count);
+    }
+
+    [Fact]
     public void APackageCountsDownAndGetsCheaperToOpen()
     {
         _items.SetPackageSlotItem(0, new()

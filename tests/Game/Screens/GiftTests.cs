@@ -40,6 +40,20 @@ public sealed class GiftTests : DerbyTest
     }
 
     [Fact]
+    public void MoneyThatNoTableKnowsIsReported()
+    {
+        const uint unknown = 999;
+        OpenMailbox(unknown);
+        Tap(Control.eBTC_MAILBOX_MAIL_RECIVE, 1);
+        NetworkClient.Deliver(new A_MAIL_RECV_CASH_AND_GOLD { AddedGems = 5, MailUid = 1, Gems = 105 });
+
+        Assert.EndsWith("itemUID = 999", Sent.OfType<N_CLIENT_EXCEPTION_LOG>().Single().CallStack.Text, StringComparison.Ordinal);
+        Assert.NotNull(World.Find("Panel/Prizes"));
+        Assert.Null(World.Find("Prizes/0"));
+        Assert.Equal((105u, 0), (Account.CASH, Letters));
+    }
+
+    [Fact]
     public void TakingAllPassesOverPackagesAndLettersThatAreRefused()
     {
         OpenMailbox(Gems, ScoutPack, Gems, Gems);
