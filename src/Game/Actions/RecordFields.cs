@@ -149,8 +149,6 @@ public sealed class RecordReader(BinaryReader reader) : RecordFields
 /// <summary>Lists a record for people, in lines.</summary>
 public sealed class RecordText : RecordFields
 {
-    private const char Separator = 'ㆍ';
-
     private readonly StringBuilder m_Text = new();
     private bool m_LineHasBegun;
 
@@ -186,7 +184,7 @@ public sealed class RecordText : RecordFields
     {
         if (m_LineHasBegun)
         {
-            m_Text.Append(Separator);
+            m_Text.Append(TextColumnReader.Separator);
         }
 
         m_LineHasBegun = true;

@@ -52,14 +52,6 @@ public static class RunnerWays
         _ => -1,
     };
 
-    /// <summary>The way he is on as his task in the play; none for who stands.</summary>
-    public static PROCESS_ROLE ConvertRunner2PRole(this RUNNER_STATE state) => state switch
-    {
-        RUNNER_STATE.eRRE_BATTER => PROCESS_ROLE.ePR_BATTER,
-        _ when state.IsRunning() => PROCESS_ROLE.ePR_TO_1B + 2 * (int)state.Goal() + (state.IsGoingBack() ? 1 : 0),
-        _ => PROCESS_ROLE.ePR_NONE,
-    };
-
     /// <summary>What a runner in that state becomes when he is put out. Who is out or home already stays what he is.</summary>
     public static RUNNER_STATE PutOut(this RUNNER_STATE state) => state switch
     {
