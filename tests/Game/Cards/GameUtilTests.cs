@@ -90,6 +90,15 @@ public sealed class GameUtilTests : CardFixture
     }
 
     [Fact]
+    public void ATeamIsAsGoodAsItsPlayersOnAverage()
+    {
+        PlayerCard pitcher = Card(Pitcher), shortstop = Card(Shortstop);
+        Assert.NotEqual(pitcher.GetOverAll(), shortstop.GetOverAll());
+        Assert.Equal((pitcher.GetOverAll() + shortstop.GetOverAll()) / 2, GameUtil.CalcTeamOverall([pitcher, shortstop]));
+        Assert.Equal(0, GameUtil.CalcTeamOverall([]));
+    }
+
+    [Fact]
     public void OnlyCurrenciesCanPay()
     {
         KOV.ACCOUNT.m_AccountInfo.GOLD = 100;
