@@ -77,6 +77,8 @@ public sealed class GameUtilTests : CardFixture
             ("skill_breakingball", GameUtil.GetPitchSkillIconName((PLAYER_PITCH)2)),
             ("Btn_Gradering_S", GameUtil.GetPitchLevelRingSprName(7)),
             ("posText_1", GameUtil.GetPosText(8)),
+            ("num_9_m", GameUtil.GetBatOrderSpriteString(9)),
+            ("", GameUtil.GetBatOrderSpriteString(10)),
             ("3.000", GameUtil.GetTitleHoldValue(SEASON_TITLEHOLD_TYPE.E_ERA, 3)),
             ("3", GameUtil.GetTitleHoldValue(SEASON_TITLEHOLD_TYPE.E_HOLD, 3)),
             ("none", GameUtil.GetTitleHoldValue(SEASON_TITLEHOLD_TYPE.E_HOLD + 1, 3)),
@@ -87,15 +89,6 @@ public sealed class GameUtilTests : CardFixture
         Assert.All(codes, code => Assert.Equal(code.Expected, code.Given));
         Assert.NotNull(GameUtil.GetTeamEmbelmBig(0));
         Assert.NotNull(GameUtil.GetTeamEmbelmBigFromEmblemUID(10000103));
-    }
-
-    [Fact]
-    public void ATeamIsAsGoodAsItsPlayersOnAverage()
-    {
-        PlayerCard pitcher = Card(Pitcher), shortstop = Card(Shortstop);
-        Assert.NotEqual(pitcher.GetOverAll(), shortstop.GetOverAll());
-        Assert.Equal((pitcher.GetOverAll() + shortstop.GetOverAll()) / 2, GameUtil.CalcTeamOverall([pitcher, shortstop]));
-        Assert.Equal(0, GameUtil.CalcTeamOverall([]));
     }
 
     [Fact]

@@ -38,10 +38,6 @@ public static partial class GameUtil
             _ => true,
         };
 
-    /// <summary>How good a team is: the average of its players; 0 without any.</summary>
-    public static int CalcTeamOverall(IReadOnlyCollection<PlayerCard> cards) =>
-        cards.Count == 0 ? 0 : cards.Sum(card => card.GetOverAll()) / cards.Count;
-
     /// <summary>The set of fielding motions for a hand.</summary>
     public static uint GetDefMotionIndex(PLAYER_HAND hand) =>
         hand is PLAYER_HAND.ePH_LTRH or PLAYER_HAND.ePH_LTLH or PLAYER_HAND.ePH_LTBH ? 100001u : 100000u;
