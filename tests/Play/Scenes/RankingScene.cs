@@ -59,6 +59,9 @@ internal sealed class RankingScene : PlayScene
             Picture($"look-{page}");
         }
 
+        Press(Keys.Escape);
+        Check(
+            "Escape closes the panel first", ControlFor(Control.eBTC_CREATETEAM_TOP_STYLE_1) is null && Shows("CustomizeGroup"));
         Tap(Control.eBTC_BOTTOMBAR_BACK_SPACE);
         Picture("back");
         Check("the list shows again", Shows("RankListGroup/Mine/Row"));

@@ -74,6 +74,7 @@ public sealed partial class TPUI2Group_HDerbyInGame() : DerbyScreen(new TPU2_IGH
     {
         m_MissionGroup.SetActive(Mode == E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_SINGLE);
         base.OnOpen();
+        PrepareGameEnd();
     }
 
     /// <summary>A game played alone waits while the player has turned to another window.</summary>

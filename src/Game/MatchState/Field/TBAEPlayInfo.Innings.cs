@@ -113,7 +113,9 @@ public sealed partial class TBAEPlayInfo
         ATTACK_TEAM.BuildMotionList(true);
     }
 
-    /// <summary>After a play: the other side comes to bat, or the next man does, unless the same one still stands there.</summary>
+    /// <summary>
+    /// After a play: the other side comes to bat, or the next man does, unless the same one still stands there.
+    /// </summary>
     public void StartNextPitch()
     {
         if (PLAYER_AI.CheckChangeInning(this))
