@@ -72,7 +72,8 @@ public sealed class EmailTests : ServerTest
         {
             Assert.Equal(0, await Ask("send_code", new() { player_code = Away, email = Address }));
         }
-        Assert.Equal(-2, await Ask("send_code", new() { player_code = Away, email = "Ann <ann@example.org>\r\nBcc: all@example.org" }));
+        Assert.Equal(
+            -2, await Ask("send_code", new() { player_code = Away, email = "Ann <ann@example.org>\r\nBcc: all@example.org" }));
 
         // One went out to prove the address.
         for (int i = 0; i < 4; i++)

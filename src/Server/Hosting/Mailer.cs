@@ -16,7 +16,9 @@ internal sealed class Mailer(Uri? server, HourlyLimit limit)
 
     public bool IsReady => server is not null;
 
-    /// <summary>What this machine gives its server: smtp://USER:PASSWORD@HOST:PORT/SENDER, where user and port may be missing.</summary>
+    /// <summary>
+    /// What this machine gives its server: smtp://USER:PASSWORD@HOST:PORT/SENDER, where user and port may be missing.
+    /// </summary>
     public static Uri? ReadServer()
     {
         string words = Environment.GetEnvironmentVariable(ServerVariable) ?? "";
