@@ -1,5 +1,4 @@
-// Lays the finished 3D picture over the window. Where that has one sample a pixel, it smooths the edges;
-// with POST it adds a glow round bright things and darkens the corners.
+// Lays the finished 3D picture over the window. With POST it adds a glow round bright things and darkens the corners.
 VARYING vec2 vUv;
 
 #ifdef VERTEX
@@ -9,29 +8,9 @@ void main()
     gl_Position = toClip(aPosition * 2.);
 }
 #else
-float luma(vec2 uv) { return dot(textureLod(uTexture, uv, 0.).rgb, vec3(.3, .59, .11)); }
-
-// Finds the run of an edge from the brightness at the pixel's corners, and blends along it.
-vec3 smoothed(vec2 uv)
-{
-    vec2 pixel = 1. / vec2(textureSize(uTexture, 0));
-    float here = luma(uv + pixel * .5);
-    float above = luma(uv + pixel * vec2(.5, -.5));
-    float left = luma(uv + pixel * vec2(-.5, .5));
-    float across = luma(uv - pixel * .5);
-    vec2 run = vec2(here + left - above - across, left + across - here - above);
-    float contrast = max(abs(run.x), abs(run.y));
-    run = clamp(run / (min(abs(run.x), abs(run.y)) + .04), -3., 3.) * ramp(.05, .14, contrast) * .3 * pixel;
-    return (textureLod(uTexture, uv + run, 0.).rgb + textureLod(uTexture, uv - run, 0.).rgb) / 2.;
-}
-
 void main()
 {
-#ifdef ONE_SAMPLE
-    vec3 color = smoothed(vUv);
-#else
     vec3 color = texture(uTexture, vUv).rgb;
-#endif
 #ifdef POST
     vec3 glow = vec3(0.);
     for (int i = 0; i < 16; i++)

@@ -1,3 +1,5 @@
+using SkiaSharp;
+
 namespace Longball.Engine.Tests;
 
 /// <summary>Textures, meshes, cameras, skinning and particles, as far as they need no window.</summary>
@@ -13,6 +15,14 @@ public sealed class DrawingTests : WorldTest
         Assert.False(other.LoadPng([1, 2, 3]));
         Assert.Equal((1, 2), (other.Width, other.Height));
         Assert.Equal(texture.Pixels, other.Pixels);
+    }
+
+    [Fact]
+    public void APaintedVeilKeepsItsFullColourAndNothingOfThePictureBefore()
+    {
+        var texture = new Texture(2, 1, [new(9, 9, 9), new(9, 9, 9)]);
+        texture.Repaint(canvas => canvas.DrawRect(0, 0, 1, 1, new SKPaint { Color = new SKColor(255, 0, 255, 128) }));
+        Assert.Equal([new Color32(255, 0, 255, 128), new Color32(255, 0, 255, 0)], texture.Pixels);
     }
 
     [Theory]

@@ -1,3 +1,5 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace Longball.Engine;
 
 /// <summary>Draws the 3D world: shadow map, solid things, sky, see-through things, post-process.</summary>
@@ -5,17 +7,22 @@ public static class Rendering
 {
     internal const string PresentShader = "Shaders/Present";
 
-    // How far round a visible pixel the edge smoothing reads, in pixels, and the glow, as a share of the height.
+    // How far into a hidden box the edge smoothing and the enlarging after it read, in pixels of the picture.
     private const float SmoothingReach = 3;
+    private const float EnlargingReach = 2;
+
+    // How far the glow reads, as a share of the height.
     private const float GlowReach = 0.01f;
 
     private static readonly View s_sceneView = new();
     private static readonly View s_screenView = new();
     private static readonly List<Renderer> s_candidates = new(256);
     private static readonly List<Renderer> s_visible = new(256);
+    private static readonly Material s_smooth = new("Shaders/Smooth") { TwoSided = true };
     private static readonly Material s_present = new(PresentShader) { TwoSided = true };
     private static readonly Material s_blind = new("Shaders/Depth") { TwoSided = true };
     private static RenderTexture? s_picture;
+    private static RenderTexture? s_smoothed;
 
     /// <summary>Draw calls and triangles in the colour pass of the last picture.</summary>
     public static (int Draws, int Triangles) Count => s_sceneView.Count;
@@ -53,20 +60,41 @@ public static class Rendering
             return;
         }
 
-        s_present.MainTexture = FitPicture();
+        RenderTexture picture = FitPicture();
         bool glows = main.PostProcess && Quality.PostProcessing;
-        s_present.Defines = glows ? "POST" : "";
         var window = new Vector2(RenderTarget.Width, RenderTarget.Height);
-        using (s_picture!.Begin(main.ClearColor))
+        using (picture.Begin(main.ClearColor))
         {
             Blind(hidden, window, margin: (SmoothingReach / Quality.RenderScale) + (glows ? GlowReach * window.Y : 0));
             Draw(main);
         }
 
+        s_present.MainTexture = picture;
+        s_present.Defines = glows ? "POST" : "";
+        Material last = s_present;
+        if (!Quality.Multisampling && !Quality.IsFlat)
+        {
+            bool isEnlarged = Quality.RenderScale < 1;
+            s_smooth.MainTexture = picture;
+            s_smooth.Set("uStrength", isEnlarged ? 0.2f : 0.3f);
+            if (isEnlarged)
+            {
+                // At its own size, where it has half the pixels.
+                s_present.MainTexture = Fit(ref s_smoothed, picture.Width, picture.Height, antialiased: false);
+                using (s_smoothed.Begin(Color.Black))
+                {
+                    Blind(hidden, window, margin: EnlargingReach / Quality.RenderScale);
+                    Fill(s_smooth);
+                }
+            }
+            else
+            {
+                last = s_smooth;
+            }
+        }
+
         Blind(hidden, window, margin: 1);
-        s_screenView.Begin(Matrix4x4.Identity, Matrix4x4.Identity);
-        s_screenView.Draw(Shapes.Quad, s_present, Matrix4x4.Identity);
-        s_screenView.End();
+        Fill(last);
     }
 
     /// <summary>
@@ -115,6 +143,14 @@ public static class Rendering
         s_screenView.End();
     }
 
+    /// <summary>Draws the material over the whole target.</summary>
+    private static void Fill(Material material)
+    {
+        s_screenView.Begin(Matrix4x4.Identity, Matrix4x4.Identity);
+        s_screenView.Draw(Shapes.Quad, material, Matrix4x4.Identity);
+        s_screenView.End();
+    }
+
     private static void Rehearse(Action<View> draw)
     {
         if (!Window.IsOpen)
@@ -156,13 +192,18 @@ public static class Rendering
     {
         int width = Math.Max(1, (int)(RenderTarget.Width * Quality.RenderScale));
         int height = Math.Max(1, (int)(RenderTarget.Height * Quality.RenderScale));
-        if (s_picture?.Width != width || s_picture.Height != height || s_picture.Antialiased != Quality.Multisampling)
+        return Fit(ref s_picture, width, height, Quality.Multisampling);
+    }
+
+    private static RenderTexture Fit([NotNull] ref RenderTexture? target, int width, int height, bool antialiased)
+    {
+        if (target?.Width != width || target.Height != height || target.Antialiased != antialiased)
         {
-            s_picture?.Release();
-            s_picture = new RenderTexture(width, height) { Antialiased = Quality.Multisampling };
+            target?.Release();
+            target = new RenderTexture(width, height) { Antialiased = antialiased };
         }
 
-        return s_picture;
+        return target;
     }
 
     private static void Draw(Camera camera)

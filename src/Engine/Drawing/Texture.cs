@@ -144,12 +144,14 @@ public class Texture
     /// <summary>Replaces the picture by one drawn on a clear canvas.</summary>
     public unsafe void Repaint(Action<SKCanvas> paint)
     {
-        using SKSurface surface = SKSurface.Create(Format(Width, Height).WithAlphaType(SKAlphaType.Premul));
-        surface.Canvas.Clear(SKColors.Transparent);
-        paint(surface.Canvas);
         fixed (Color32* first = Pixels)
         {
-            surface.ReadPixels(Format(Width, Height), (nint)first, Width * 4, 0, 0);
+            // In place: memory of the surface's own would stay with each thread that has painted, 8 MB for a park's crowd.
+            SKImageInfo format = Format(Width, Height);
+            using SKSurface surface = SKSurface.Create(format.WithAlphaType(SKAlphaType.Premul), (nint)first, format.RowBytes);
+            surface.Canvas.Clear(SKColors.Transparent);
+            paint(surface.Canvas);
+            surface.ReadPixels(format, (nint)first, format.RowBytes, 0, 0);
         }
 
         BleedIntoClearPixels();

@@ -20,21 +20,26 @@ public static class App
     /// <summary>Ends the loop after this frame.</summary>
     public static void Quit() => QuitRequested = true;
 
-    /// <summary>Opens a web page in the player's browser. Addresses come from servers, so nothing else is opened.</summary>
-    public static void OpenUrl(string url)
+    /// <summary>
+    /// Opens a web page in the player's browser, and tells whether there is one. Addresses come from servers, so nothing else is
+    /// opened.
+    /// </summary>
+    public static async Task<bool> OpenUrl(string url)
     {
         if (!Uri.TryCreate(url, UriKind.Absolute, out Uri? address) || address.Scheme is not ("http" or "https"))
         {
             Log.Warning($"Not a web address: {url}");
-            return;
+            return false;
         }
         try
         {
-            Process.Start(new ProcessStartInfo(address.AbsoluteUri) { UseShellExecute = true })?.Dispose();
+            using Process? opener = Process.Start(new ProcessStartInfo(address.AbsoluteUri) { UseShellExecute = true });
+            return opener is null || OperatingSystem.IsWindows() || await HasOpened(opener);
         }
         catch (System.ComponentModel.Win32Exception exception)
         {
             Log.Warning($"No browser opened {address}: {exception.Message}");
+            return false;
         }
     }
 
@@ -81,5 +86,20 @@ public static class App
             Window.SavePicture(pictureFile);
         }
         Window.Present();
+    }
+
+    /// <summary>Without a browser it soon ends with an error. It may also become the browser itself, and run on.</summary>
+    private static async Task<bool> HasOpened(Process opener)
+    {
+        using var patience = new CancellationTokenSource(TimeSpan.FromSeconds(5));
+        try
+        {
+            await opener.WaitForExitAsync(patience.Token);
+            return opener.ExitCode == 0;
+        }
+        catch (OperationCanceledException)
+        {
+            return true;
+        }
     }
 }

@@ -82,6 +82,9 @@ public static class Input
 
     public static bool WasStruck(Keys key) => (s_now.Struck & key) != 0;
 
+    /// <summary>The key has just gone down; unlike <see cref="WasStruck"/> it does not repeat.</summary>
+    public static bool WasPressed(Keys key) => (s_now.Struck & ~s_before.Held & key) != 0;
+
     public static bool WasReleased(Keys key) => ((s_before.Held | s_now.Struck) & ~s_now.Held & key) != 0;
 
     internal static void Advance(in InputState state)

@@ -158,7 +158,7 @@ public class Image : Graphic
                 end = new Vector2(0.5f) + new Vector2(sin, -cos) / (2 * MathF.Max(MathF.Abs(sin), MathF.Abs(cos)));
             }
 
-            painter.Wedge(area, cell, s_rim[i], end, Color);
+            painter.Patch(area, cell, [new(0.5f), s_rim[i], end, end], [Color, Color, Color, Color]);
         }
     }
 }

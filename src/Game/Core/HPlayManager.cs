@@ -71,7 +71,7 @@ public sealed class HPlayManager : SceneDriver, PacketInterface
         {
             KOV.BACK_KEY.ProcessBackKey();
         }
-        else if (Input.WasReleased(Keys.Enter | Keys.Space))
+        else if (Input.WasPressed(Keys.Enter | Keys.Space) && !InputField.IsTyping)
         {
             KOV.BACK_KEY.ProcessEnterKey();
         }

@@ -70,7 +70,7 @@ public sealed partial class NetworkClient
     {
         if (Send(new R_GSERVER_CHANNEL_INFO()) && m_eServerType == ESERVER_TYPE.eST_BATTLE_CHANNEL)
         {
-            m_eServerType = ESERVER_TYPE.eST_BATTLE_2_GAME_CHANNEL;
+            SetOut(ESERVER_TYPE.eST_BATTLE_2_GAME_CHANNEL);
         }
     }
 
@@ -99,10 +99,16 @@ public sealed partial class NetworkClient
     private void LeaveFor(ESERVER_TYPE next, IPAddress address, int port)
     {
         ForceDisConnect();
-        m_ConnectTryCount = 0;
-        m_eServerType = next;
+        SetOut(next);
         m_ServerIP = address.ToString();
         m_ServerPort = port;
+    }
+
+    private void SetOut(ESERVER_TYPE way)
+    {
+        m_eServerType = way;
+        m_ConnectTryCount = 0;
+        m_SetOutAt = Clock.Calendar.GetTimestamp();
     }
 
     private void ANS_NET_CONNECT_RESULT()

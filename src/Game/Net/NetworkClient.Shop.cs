@@ -12,13 +12,21 @@ public sealed partial class NetworkClient
     ];
 
     /// <summary>For what costs no money of the game: a sponsor sends it by letter, if his rule allows.</summary>
-    public void REQ_SHOP_PRODUCT_BUY(LayoutOwner? asker, SISHOP_ITEM product) => Ask<A_SHOP_PRODUCT_BUY>(
+    /// <param name="shut">Called when he has nothing to give for now.</param>
+    public void REQ_SHOP_PRODUCT_BUY(LayoutOwner? asker, SISHOP_ITEM product, Action shut) => Ask<A_SHOP_PRODUCT_BUY>(
         asker, new R_SHOP_PRODUCT_BUY((int)product.m_UID),
-        _ => Popup.ShowPopup(Texts.SponsorPaid.Format(product.m_ItemCount.Grouped())),
+        _ =>
+        {
+            Sponsor.Remember(product);
+            shut();
+            Popup.ShowPopup(Texts.SponsorPaid.Format(product.m_ItemCount.Grouped()));
+        },
         onRefused: result =>
         {
             if (result == ShopResult.SponsorWaits)
             {
+                Sponsor.Remember(product);
+                shut();
                 Popup.ShowPopup(Texts.SponsorWaits.Format(SI2StringTBL.GetString(product.m_DescStringID)));
             }
         },

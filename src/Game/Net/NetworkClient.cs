@@ -24,6 +24,9 @@ public sealed partial class NetworkClient : Component, PacketInterface
     /// <summary>How often the next server could not be reached.</summary>
     private int m_ConnectTryCount;
 
+    /// <summary>When the way to it began.</summary>
+    private long m_SetOutAt;
+
     public NetworkClient() => CLIENT = new TPClientNetwork(OnConnectionEvent, OnFrame);
 
     /// <summary>When set, as by a test, the line counts as connected and every request goes here instead.</summary>
@@ -184,7 +187,7 @@ public sealed partial class NetworkClient : Component, PacketInterface
     private void TryAgainLater()
     {
         bool isStarting = m_eServerType == ESERVER_TYPE.eST_MAIN_SERVER;
-        if (!isStarting && ++m_ConnectTryCount == MostTries)
+        if (!isStarting && (++m_ConnectTryCount == MostTries || Clock.Calendar.GetElapsedTime(m_SetOutAt) > AnswerPatience))
         {
             m_eServerType = ESERVER_TYPE.eST_MAIN_SERVER;
             ShowSystemText(SystemTexts.CannotReconnect, POPUP_CASE2.ePC_RECONNECT_FAIL);

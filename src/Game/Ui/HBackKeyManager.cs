@@ -2,7 +2,7 @@ namespace Longball.Game.Ui;
 
 /// <summary>
 /// What Escape does: it answers the message box, closes a drop-down list, or presses the way out of what is open. It never
-/// quits. Enter and the space bar confirm a box, or press what the screen waits for.
+/// quits. Enter and the space bar press the main button of a box, or what the screen waits for.
 /// </summary>
 public sealed class HBackKeyManager
 {
@@ -28,7 +28,15 @@ public sealed class HBackKeyManager
         {
             KOV.UI_GLOBAL.POPUP.ProcessPopupCase(BTC_TYPE2.eBTC_POPUP_OK);
         }
-        else if (!KOV.UI_MANAGER.IsLocked && KOV.UI_MANAGER.CURR_UI is { EnterButton: not BTC_TYPE2.eBTC_NONE and var button })
+        else if (KOV.UI_MANAGER.IsLocked)
+        {
+            return;
+        }
+        else if (KOV.UI_MANAGER.OpenPopups is [var front, ..])
+        {
+            front.Confirm();
+        }
+        else if (KOV.UI_MANAGER.CURR_UI is { EnterButton: not BTC_TYPE2.eBTC_NONE and var button })
         {
             KOV.TPLAY_MANAGER.OnClick(button);
         }

@@ -35,6 +35,19 @@ public abstract class Popup(BTC_TYPE2 close, string layout = "") : TPUIObject
         closed?.Invoke();
     }
 
+    /// <summary>What Enter does: it presses the main button, or closes a box that has no other.</summary>
+    internal void Confirm()
+    {
+        if (MainButton is { } main)
+        {
+            main.Click();
+        }
+        else if (Root.GetAllInChildren<Button>().All(button => !button.CanBeUsed || IsClosing(button)))
+        {
+            KOV.TPLAY_MANAGER.OnClick(close);
+        }
+    }
+
     internal void Show(Action? closed)
     {
         m_Closed = closed;
@@ -50,4 +63,6 @@ public abstract class Popup(BTC_TYPE2 close, string layout = "") : TPUIObject
 
     /// <summary>Fill it here, or with a method that the owner calls on what <see cref="LayoutOwner.Open"/> returns.</summary>
     protected virtual void OnOpen() { }
+
+    private bool IsClosing(Button button) => button.Owner.Get<BTClickEvent2>()?.eBType == close;
 }

@@ -53,7 +53,7 @@ public sealed partial class TPU2_Popup
     private static void QuitToStore()
     {
         App.Quit();
-        App.OpenUrl(KOV.SETTINGS.StorePage);
+        _ = App.OpenUrl(KOV.SETTINGS.StorePage);
     }
 
     private static void CreateAnew()

@@ -68,6 +68,11 @@ public sealed partial class TPU2_Popup : TPUIObject
         {
             ProcessPopupCase(BTC_TYPE2.eBTC_POPUP_OK);
         }
+        else if (PCASE is Case.ePC2_PLAYER_STAT_APPLY)
+        {
+            // Cancel would take back the points that were shared out.
+            ClosePopupCase();
+        }
         else if (PCASE is not (Case.ePC_VERSION_UPDATE or Case.ePC_REPORT_UNANSWERED or Case.ePC_REPORT_NOT_SAVED)
             && m_Answers is null or { Cancel: not null })
         {
@@ -128,6 +133,7 @@ public sealed partial class TPU2_Popup : TPUIObject
         }
 
         ClosePopupCase();
+        Pointer.Select(null);       // from a field in which somebody types
         PCASE = eCase;
         m_Answers = answers;
         m_NoticeTitle.Value = title;

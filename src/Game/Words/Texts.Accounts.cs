@@ -16,6 +16,7 @@ public static partial class Texts
     public static readonly TextId SignInAgain = new(931017);
     public static readonly TextId CouponPaid = new(931020);
     public static readonly TextId CouponUsed = new(931021);
+    public static readonly TextId NoBrowser = new(931023);
 
     // Pages of the server, for the browser.
     public static readonly TextId FaqTitle = new(931101);

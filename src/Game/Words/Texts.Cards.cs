@@ -15,6 +15,10 @@ public static partial class Texts
     /// <summary>By <see cref="PLAYER_PITCH"/>.</summary>
     public static readonly TextId[] AboutPitches = TextId.Series(917005, 8);
 
+    public static readonly TextId CardsMissing = new(917013);
+    public static readonly TextId AtTopLevel = new(917014);
+    public static readonly TextId AtTopGrade = new(917015);
+    public static readonly TextId ReadyToLevelUp = new(917016);
     public static readonly TextId LearnTalent = new(543);
     public static readonly TextId TalentFor = new(544);
     public static readonly TextId ChangeTalent = new(546);

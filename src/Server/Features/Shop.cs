@@ -9,9 +9,6 @@ internal static class Shop
             .Where(kind => kind is >= SHOP_PRODUCT_TYPE2.E_UNIFORM_TOP and <= SHOP_PRODUCT_TYPE2.E_EMBLEM),
     ];
 
-    // In the order of the shop: how many weeks lie between two payments (0: there is only one), and the stars it takes.
-    private static readonly (int Weeks, int Stars)[] s_sponsors = [(1, 0), (4, 0), (0, 30), (0, 90), (0, 160), (0, 240)];
-
     /// <summary>The piece goes into the inventory; the game puts it on by a request of its own.</summary>
     public static A_BUY_EQUIP_ITEM BuyGear(Call call, R_SHOP_BUY request)
     {
@@ -47,10 +44,9 @@ internal static class Shop
     {
         Account player = call.Player;
         SISHOP_ITEM product = call.Tables.Product(request.ShopId, ShopResult.NoSuchProduct, SHOP_PRODUCT_TYPE2.E_GEM);
-        int place = call.Tables.Get<SI2ShopTBL>().GetProductList(SHOP_PRODUCT_TYPE2.E_GEM).m_List.IndexOf(product);
-        (int weeks, int stars) = s_sponsors.ElementAtOrDefault(place);
+        Sponsor sponsor = Sponsor.Of(product, call.Tables.Get<SI2ShopTBL>());
         Refusal.Unless(
-            player.Stars >= stars && player.Claimed.Add($"sponsor {request.ShopId}-{(weeks == 0 ? 0 : call.Week / weeks)}"),
+            player.Stars >= sponsor.Stars && player.Claimed.Add($"sponsor {request.ShopId}-{sponsor.PaymentOn(call.Day)}"),
             ShopResult.SponsorWaits);
 
         // The game makes the title of a shop letter from the product.

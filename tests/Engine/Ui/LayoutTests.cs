@@ -79,11 +79,31 @@ public sealed class LayoutTests : UiTest
         TextLayout layout =
             Node(new(0, 0, width, 500)).Add(new Text { Value = value, RichText = rich, Wrap = wrap, FontSize = 20 }).Layout;
 
-        Letter[] letters = layout.Letters.ToArray();
-        IEnumerable<string> lines = layout.Lines.ToArray()
-            .Select(line => string.Concat(letters[line.Start..line.End].Select(letter => (char)letter.Code)));
-        Assert.Equal(expected, string.Join('|', lines));
+        Assert.Equal(expected, LinesOf(layout));
         Assert.True(layout.Size.X <= width + 1);
+    }
+
+    [Theory]
+    [InlineData("jp", "このポイントを使いますか", 170, "このポイントを|使いますか")]
+    [InlineData("jp", "時間を取り消すボタン", 130, "時間を|取り消す|ボタン")]
+    [InlineData("jp", "結果をお知らせします", 150, "結果を|お知らせします")]
+    [InlineData("jp", "ファウルとボール", 70, "ファウ|ルと|ボール")]
+    [InlineData("jp", "彼らは「一番」だよ", 149, "彼らは|「一番」だよ")]
+    [InlineData("jp", "名前は2～12文字", 130, "名前は|2～12文字")]
+    [InlineData("cn1", "新的球员和投手", 110, "新的球员|和投手")]
+    public void AsianLinesEndWhereAPhraseDoes(string language, string value, float width, string expected)
+    {
+        string before = Fonts.Language;
+        Fonts.Language = language;
+        try
+        {
+            Assert.Equal(expected, LinesOf(Node(new(0, 0, width, 500)).Add(
+                new Text { Value = value, Wrap = true, FontSize = 20, Align = Align.Left }).Layout));
+        }
+        finally
+        {
+            Fonts.Language = before;
+        }
     }
 
     [Theory]
@@ -107,5 +127,12 @@ public sealed class LayoutTests : UiTest
         Area label = curve.Rect.Area;
         Assert.Equal(label.Max + new Vector2(0, 20), curve.Bend(label.Max));
         Assert.Equal(new Vector2(label.Center.X, label.Min.Y - 5), curve.Bend(new Vector2(label.Center.X, label.Min.Y)));
+    }
+
+    private static string LinesOf(TextLayout layout)
+    {
+        Letter[] letters = layout.Letters.ToArray();
+        return string.Join('|', layout.Lines.ToArray()
+            .Select(line => string.Concat(letters[line.Start..line.End].Select(letter => (char)letter.Code))));
     }
 }

@@ -38,11 +38,17 @@ internal sealed class CoverScene : TestScene
         half.Fill = FillMethod.Horizontal;
         half.FillAmount = 0.5f;
         Frames();
-        Shot("covers");
+        CheckPicture("covers");
+        Quality.RenderScale = 0.7f;
+        CheckPicture("covers-enlarged");
+    }
 
-        Texture picture = Texture.FromPng(File.ReadAllBytes(Path.Combine(Assets.Home, "artifacts/pictures/covers.png")))!;
-        Check("the world shows between the panels", picture[2, 2].R > 100);
-        Check("no white shows anywhere", picture.Pixels.All(pixel => pixel.G < 4));
+    private void CheckPicture(string name)
+    {
+        Shot(name);
+        Texture picture = Texture.FromPng(File.ReadAllBytes(Path.Combine(Assets.Home, $"artifacts/pictures/{name}.png")))!;
+        Check($"the world shows between the panels of {name}", picture[2, 2].R > 100);
+        Check($"no white shows anywhere in {name}", picture.Pixels.All(pixel => pixel.G < 4));
     }
 
     private Image Panel()

@@ -126,7 +126,7 @@ internal sealed class LobbyScene : PlayScene
                 eType = E_BROAD_CAST_TYPE.E_BROAD_CAST_TYPE_HOMERUN_DERBY_RANKING,
                 strString = team,
                 nValue1 = 3,
-                nValue2 = 5,
+                nValue2 = 6,
             });
         }
         Seconds(11);

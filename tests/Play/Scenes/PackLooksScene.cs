@@ -42,10 +42,29 @@ internal sealed class PackLooksScene : GameScene
         Seconds(0.7f);
         Shot("pack-player");
         Press(Keys.Escape);
+        OpenSmallPack("one", 3);
+        OpenSmallPack("two", 4, 1);
         Offer();
         ShowOneByOne();
         FillSlots();
         SwapPlayers();
+    }
+
+    private void OpenSmallPack(string name, params byte[] grades)
+    {
+        UI.DestroyUIGroup(TPUI2_GROUP.eT2G_OPEN_PACK2);
+        OpenScreen(7103, grades);
+        KOV.ITEM_MANAGER.m_OpenedPackItemList.RemoveAll(entry => entry.m_Type == ITEM_TYPE2.E_GOLD);
+        Until("the tap", () => !UI.IsLocked);
+        Tap(BTC_TYPE2.eBTC_OPEN_PACK_CLICK);
+        Until("the players", () => UI.BackButton != BTC_TYPE2.eBTC_OPEN_PACK_CLICK);
+        if (UI.BackButton == BTC_TYPE2.eBTC_OPEN_PACK_MAIN_CARD_CLOSE)
+        {
+            Press(Keys.Enter);
+        }
+
+        Seconds(2);
+        Shot($"pack-{name}");
     }
 
     /// <summary>The other way to reveal a pack, which no screen asks for.</summary>
@@ -133,7 +152,7 @@ internal sealed class PackLooksScene : GameScene
     {
         SoundManager.Instance.Played += clip => Console.WriteLine($"{Clock.RealTime:F2} {clip}");
         OpenScreen(pack, 1, 2, 1, 3, 2, best);
-        Strip("in", 10);
+        Strip("in", 26);
         Until("the tap", () => !UI.IsLocked);
         Tap(BTC_TYPE2.eBTC_OPEN_PACK_CLICK);
         Strip("open", 95);

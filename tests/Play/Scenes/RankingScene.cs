@@ -17,6 +17,7 @@ internal sealed class RankingScene : PlayScene
         Tap(Control.eBTC_RANKING_VXROAD);
         UntilList(E_VX_RANK_TYPE.eHRT_VXROAD);
         Shot("ranking-derby");
+        Check("far below the hundred his own row leads nowhere", !World.Find("Mine/Row")!.Get<Button>()!.Interactable);
         Press(Keys.Escape);
         UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
 
@@ -58,6 +59,8 @@ internal sealed class RankingScene : PlayScene
             Picture($"look-{page}");
         }
 
+        Press(Keys.Escape);
+        Check("Escape closes the panel first", ControlFor(Control.eBTC_CREATETEAM_TOP_STYLE_1) is null && Shows("CustomizeGroup"));
         Tap(Control.eBTC_BOTTOMBAR_BACK_SPACE);
         Picture("back");
         Check("the list shows again", Shows("RankListGroup/Mine/Row"));

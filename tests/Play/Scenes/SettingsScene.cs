@@ -84,9 +84,25 @@ internal sealed class SettingsScene : PlayScene
     {
         OpenPage(Control.eBTC_SETTING_HELP_TAB);
         Picture("settings-help");
+        ReadWithoutBrowser();
+        Tap(Control.eBTC_SETTING_COMPANY_COUPON);
         UseCoupon("SHORTBALL", Texts.CouponRefused);
+        Check("the refused code is there to be mended", TextAt("Panel/InputField/Text") == "SHORTBALL");
         UseCoupon("longball", Texts.CouponPaid);
         Until("the letter", () => KOV.MAIL.GetMailDataCount() > 0, ServerPatience);
+    }
+
+    /// <summary>Nothing that opens a page is found.</summary>
+    private void ReadWithoutBrowser()
+    {
+        string? path = Environment.GetEnvironmentVariable("PATH");
+        Environment.SetEnvironmentVariable("PATH", "");
+        Tap(Control.eBTC_SETTING_COMPANY_FAQ);
+        Until("the page's address", MessageBox.GetActive, ServerPatience);
+        Environment.SetEnvironmentVariable("PATH", path);
+        Check("it is a web address", MessageBox.Message.Contains("http://", StringComparison.Ordinal));
+        Picture("settings-no-browser");
+        Press(Keys.Escape);
     }
 
     private void ChangeLanguage(Control option, SI_LANGUAGE_TYPE language)
@@ -191,13 +207,13 @@ internal sealed class SettingsScene : PlayScene
 
     private void UseCoupon(string code, string reply)
     {
-        Tap(Control.eBTC_SETTING_COMPANY_COUPON);
         Fill("Panel/InputField", code);
         Picture("settings-coupon");
-        Tap(Control.eBTC_SETTING_COMPANY_COUPON_OK);
+        Press(Keys.Enter);
         Until($"the reply to {code}", () => MessageBox.GetActive(), ServerPatience);
         Check($"{MessageBox.Message} to be {reply}", MessageBox.Message.StartsWith(reply, StringComparison.Ordinal));
-        Tap(Control.eBTC_POPUP_OK);
+        Press(Keys.Enter);
+        Check("Enter closes the message", !MessageBox.GetActive());
     }
 
     private void Fill(string field, string text)

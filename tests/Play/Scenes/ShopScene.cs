@@ -118,6 +118,7 @@ internal sealed class ShopScene : PlayScene
         ];
         Check("gems by letter, once", answers[0] == Texts.SponsorPaid.Format(60) && answers[1].EndsWith("Every Monday"));
         Check("stars first", answers[2].EndsWith("30 stars"));
+        Shot("shop-sponsors");
     }
 
     private void BuyGold()

@@ -10,6 +10,8 @@ public sealed class InputField : Selectable
 {
     private const float BlinkSeconds = 1;
 
+    private static InputField? s_lastFocused;
+
     private readonly List<Rune> _letters = [];
     private string _typed = "";
     private float _lastEdit;
@@ -17,6 +19,9 @@ public sealed class InputField : Selectable
     private bool _tapped;
 
     public InputField() => PressScale = 1;
+
+    /// <summary>Whether a field has the keyboard.</summary>
+    public static bool IsTyping => s_lastFocused is { IsFocused: true, IsRunning: true };
 
     public event Action<string>? Changed;
 
@@ -76,6 +81,7 @@ public sealed class InputField : Selectable
     {
         Pointer.Select(Owner);
         IsFocused = true;
+        s_lastFocused = this;
         _tapped = false;
         _allSelected = _letters.Count > 0;
         CaretPosition = _letters.Count;

@@ -16,6 +16,9 @@ public abstract class Selectable : UiComponent, IPointerHandler
     /// <summary>Tapped while it can be used; never raised by a value that code sets.</summary>
     public event Action? Clicked;
 
+    /// <summary>Tapped while it is switched off, so that the game can say what is missing.</summary>
+    public event Action? Declined;
+
     public bool Interactable { get; set; } = true;
 
     public float HitMargin { get; set; }
@@ -72,6 +75,10 @@ public abstract class Selectable : UiComponent, IPointerHandler
         {
             OnClick();
             Clicked?.Invoke();
+        }
+        else if (!Interactable)
+        {
+            Declined?.Invoke();
         }
     }
 

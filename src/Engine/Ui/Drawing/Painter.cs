@@ -73,15 +73,14 @@ internal readonly record struct Painter(DrawList List, float CanvasScale, Matrix
         }
     }
 
-    /// <summary>Draws the part of a picture between its centre and two points given as shares from its top left.</summary>
-    public void Wedge(Area area, in AtlasCell cell, Vector2 from, Vector2 to, Color color)
+    /// <summary>Draws the part of a picture between four points, given as shares from its top left.</summary>
+    public void Patch(Area area, in AtlasCell cell, ReadOnlySpan<Vector2> shares, ReadOnlySpan<Color> colors)
     {
         Span<UiVertex> corners = stackalloc UiVertex[4];
-        ReadOnlySpan<Vector2> shares = [new(0.5f), from, to, to];
         for (int i = 0; i < corners.Length; i++)
         {
             Vector2 position = area.Min + area.Size * new Vector2(shares[i].X, 1 - shares[i].Y);
-            corners[i] = Corner(position, cell.Uv.Min + cell.Uv.Size * shares[i], Pack(color));
+            corners[i] = Corner(position, cell.Uv.Min + cell.Uv.Size * shares[i], Pack(colors[i]));
         }
 
         Add(cell.Texture, corners);

@@ -22,14 +22,17 @@ internal sealed class TextLayout
 {
     private const float Tolerance = 0.5f;
     private const int FirstAsian = 0x2E80;
-    private const string NeverFirst = "、。，．！？：；）」』】・ー々ゃゅょっャュョッ…,.!?:;)%";
-    private const string NeverLast = "（「『【(";
+
+    /// <summary>A line is not left emptier than this for a better break.</summary>
+    private const float LeastFilled = 0.4f;
 
     private readonly List<Letter> _letters = [];
     private readonly List<TextLine> _lines = [];
     private readonly Stack<Color?> _outerColors = [];
     private readonly Stack<float> _outerSizes = [];
     private TextShape _shape;
+    private float _leastFilled;
+    private int _harm;
 
     public ReadOnlySpan<Letter> Letters => CollectionsMarshal.AsSpan(_letters);
 
@@ -81,21 +84,11 @@ internal sealed class TextLayout
         return this;
     }
 
-    private static bool IsIdeographic(int code) => code is (>= FirstAsian and <= 0x9FFF) or (>= 0xFF00 and <= 0xFFEF);
-
     // Asian scripts stand on a grid, and kerned digits would make a running number shiver.
     private static bool AreKerned(int left, int right)
         => left is > ' ' and < FirstAsian && right is > ' ' and < FirstAsian && !(IsDigit(left) && IsDigit(right));
 
     private static bool IsDigit(int code) => code is >= '0' and <= '9';
-
-    private static bool MayBreakBetween(int before, int after)
-    {
-        return before is ' ' or '-'
-            || ((IsIdeographic(before) || IsIdeographic(after))
-                && !NeverFirst.Contains((char)after, StringComparison.Ordinal)
-                && !NeverLast.Contains((char)before, StringComparison.Ordinal));
-    }
 
     private bool IsTooWide(float width) => _shape.Room.X > 0 && width > _shape.Room.X + Tolerance;
 
@@ -177,28 +170,41 @@ internal sealed class TextLayout
     private void EvenLines()
     {
         const float Step = 4;
-        (int count, TextFlaws flaws) = (_lines.Count, Flaws);
+        (int count, int harm, TextFlaws flaws) = (_lines.Count, _harm, Flaws);
         float tooNarrow = Size.X / 2;
         float enough = Size.X;
         while (enough - tooNarrow > Step)
         {
             float width = (tooNarrow + enough) / 2;
             BreakLines(width);
-            (tooNarrow, enough) = _lines.Count == count && Flaws == flaws ? (tooNarrow, width) : (width, enough);
+            bool asGood = _lines.Count == count && _harm <= harm && Flaws == flaws;
+            (tooNarrow, enough) = asGood ? (tooNarrow, width) : (width, enough);
         }
 
         BreakLines(enough);
     }
 
-    private void BreakLines() => BreakLines(_shape.Room.X);
+    /// <summary>Keeps words and phrases together if the text then still fits.</summary>
+    private void BreakLines()
+    {
+        _leastFilled = LeastFilled;
+        BreakLines(_shape.Room.X);
+        if (!Fits())
+        {
+            _leastFilled = 1;
+            BreakLines(_shape.Room.X);
+        }
+    }
 
     private void BreakLines(float room)
     {
         _lines.Clear();
+        _harm = 0;
         Flaws = TextFlaws.None;
         Size = Vector2.Zero;
         int start = 0;
-        int lastBreak = 0;
+        Span<int> lastPlaces = stackalloc int[(int)LineBreak.Good + 1];     // by what a break there does; the first for any
+        lastPlaces.Clear();
         float width = 0;
         for (int i = 0; i < _letters.Count; i++)
         {
@@ -211,16 +217,19 @@ internal sealed class TextLayout
                 continue;
             }
 
-            if (i > start && MayBreakBetween(_letters[i - 1].Code, code))
+            if (_shape.Wrap && i > start && BreakAt(i) is not LineBreak.Forbidden and var harm)
             {
-                lastBreak = i;
+                lastPlaces[0] = i;
+                lastPlaces[(int)harm] = width >= room * _leastFilled ? i : lastPlaces[(int)harm];
             }
 
             width += Advance(_letters[i]);
             if (_shape.Wrap && i > start && code != ' ' && room > 0 && width > room + Tolerance)
             {
-                int next = lastBreak > start ? lastBreak : i;
-                Flaws |= lastBreak > start ? TextFlaws.None : TextFlaws.SplitWord;
+                int next = BestPlace(lastPlaces, start) ?? i;
+                LineBreak chosen = BreakAt(next);
+                Flaws |= chosen == LineBreak.Forbidden ? TextFlaws.SplitWord : TextFlaws.None;
+                _harm += LineBreak.Good - chosen;
                 AddLine(start, _letters[next - 1].Code == ' ' ? next - 1 : next);
                 start = next;
                 width = Measure(next, i + 1);
@@ -229,6 +238,20 @@ internal sealed class TextLayout
 
         AddLine(start, _letters.Count);
     }
+
+    private static int? BestPlace(ReadOnlySpan<int> lastPlaces, int start)
+    {
+        int best = lastPlaces.Length - 1;
+        while (best >= 0 && lastPlaces[best] <= start)
+        {
+            best--;
+        }
+
+        return best < 0 ? null : lastPlaces[best];
+    }
+
+    private LineBreak BreakAt(int place) =>
+        LineBreaks.Between(Letters[..place], Letters[place..], _shape.Language.StartsWith("cn", StringComparison.Ordinal));
 
     private void AddLine(int start, int end)
     {

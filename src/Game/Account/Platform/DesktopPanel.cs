@@ -1,6 +1,6 @@
 namespace Longball.Game.Account;
 
-/// <summary>What a phone would show over the game: a page to read, or an ad. Its button and Escape close it.</summary>
+/// <summary>What a phone would show over the game: a page to read, or an ad. Its button and Escape close it, and Enter a page.</summary>
 public sealed class DesktopPanel : Component
 {
     [TemplateName("close")]
@@ -34,7 +34,8 @@ public sealed class DesktopPanel : Component
     {
         m_Gauge?.Value += Clock.UnscaledDelta / m_Seconds;
         bool completed = m_Gauge?.Value >= 1;
-        if (completed || Input.WasReleased(Keys.Escape))
+        bool read = m_Gauge is null && Input.WasPressed(Keys.Enter | Keys.Space);
+        if (completed || read || Input.WasReleased(Keys.Escape))
         {
             Close(completed);
         }

@@ -108,8 +108,19 @@ public sealed class DesktopServices : Component, IQuilvoPluginImpl
     });
 
     /// <summary>Opens a page of the web service in the player's own language, which the platform's codes do not tell.</summary>
-    public static void OpenPage(string name) => App.OpenUrl(
+    public static void OpenPage(string name) => ShowPage(
         Fmt.Format("{0}/pages/{1}?lang={2}", KOV.SETTINGS.WebManagerURL, name, (int)GAME_OPTION_MANAGER.LANGUAGE_TYPE));
+
+    /// <summary>Opens the browser. Where there is none, the player learns the address.</summary>
+    public static void ShowPage(string address) => KOV.WEB.StartRoutine(Http.Await(
+        () => App.OpenUrl(address),
+        opened =>
+        {
+            if (!opened)
+            {
+                KOV.UI_GLOBAL.POPUP.ShowPopup(Texts.NoBrowser.Format(address));
+            }
+        }));
 
     public void LoadWebPage(string lang, string gubun)
     {

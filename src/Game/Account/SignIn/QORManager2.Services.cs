@@ -73,7 +73,9 @@ public sealed partial class QORManager2
         }
     }
 
-    public void ClickCouponSubmitButton(string couponNumber) => KOV.WEB.SendCouponsUse(couponNumber);
+    /// <param name="refused">Called after the box that says so.</param>
+    public void ClickCouponSubmitButton(string couponNumber, Action? refused = null) =>
+        KOV.WEB.SendCouponsUse(couponNumber, refused);
 
     public void onCouponFailure(Web_Result refusal)
     {

@@ -15,6 +15,7 @@ public sealed class WebManager : Component
     private const string NoAddress = "0.0.0.0";
 
     private string m_strCouponNumer = "";
+    private Action? m_CouponRefused;
 
     private static QORManager2 SignIn => KOV.QOR_MANAGER;
 
@@ -92,9 +93,10 @@ public sealed class WebManager : Component
         new Web_Pushs_Reserve { title = title, message = message, reser_date = DateText(moment) }.SaveToString(),
         OnPushs_ReserveResult));
 
-    public void SendCouponsUse(string coupon)
+    public void SendCouponsUse(string coupon, Action? refused)
     {
         m_strCouponNumer = coupon;
+        m_CouponRefused = refused;
         KOV.PLUGIN.OnClickUseCoupon(
             new Web_CouponsUse { coupon_str = coupon, player_code = User.m_strPlayerCode }.SaveToString());
     }
@@ -108,11 +110,12 @@ public sealed class WebManager : Component
             && int.TryParse(first, Fmt.Culture, out int id)
             && int.TryParse(second, Fmt.Culture, out int value))
         {
-            KOV.NET_CLIENT.REQ_CUPON_USE(id, value, m_strCouponNumer);
+            KOV.NET_CLIENT.REQ_CUPON_USE(id, value, m_strCouponNumer, m_CouponRefused);
         }
         else
         {
             SignIn.onCouponFailure(answer.state);
+            m_CouponRefused?.Invoke();
         }
     }
 

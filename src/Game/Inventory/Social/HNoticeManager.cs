@@ -106,13 +106,14 @@ public sealed class HNoticeManager
 
         SetIcon(entry, SPRITE_PACK.eSP_Q7_DEFAULT_A, "ico_card_stand", 31, 39);
         string card = SI2StringTBL.GetString(player.m_LocalizationString);
-        return Texts.NewsCardDrawn.Format(Name(entry), card, GameUtil.GetGradeColorString(player.m_Grade));
+        return Texts.NewsCardDrawn.Format(Name(entry), card, OnStrip(GameUtil.GetGradeColorString(player.m_Grade)));
     }
 
     private static string DerbyRank(HBroadCastUnit entry)
     {
         SetIcon(entry, SPRITE_PACK.eSP_Q7_DEFAULT_A, "ico_ranking2", 48, 30);
-        return Texts.NewsDerbyRank.Format(GameUtil.GetGradeColorStringSharp(entry.nValue2), Name(entry), entry.nValue1);
+        return Texts.NewsDerbyRank.Format(
+            OnStrip(GameUtil.GetGradeColorStringSharp(entry.nValue2)), Name(entry), entry.nValue1);
     }
 
     private static string? BuffBought(HBroadCastUnit entry)
@@ -147,7 +148,17 @@ public sealed class HNoticeManager
         KOV.BATTLE_TEAM.SetOccupyDirty((ushort)givenUp, true);
         SetIcon(entry, SPRITE_PACK.eSP_Q7_FIXED_A, "ico_event", 36, 36);
         return Texts.NewsStageTaken.Format(
-            GameUtil.GetGradeColorStringSharp(entry.nValue2), Name(entry), taken / 1000, taken % 1000);
+            OnStrip(GameUtil.GetGradeColorStringSharp(entry.nValue2)), Name(entry), taken / 1000, taken % 1000);
+    }
+
+    /// <summary>A colour code, made light enough to be read on the dark strip.</summary>
+    private static string OnStrip(string code)
+    {
+        const float Darkest = 0.6f;
+        Color color = GameUtil.HexToColor(code);
+        float light = Vector3.Dot(color.Rgb, new(0.3f, 0.59f, 0.11f));
+        return light >= Darkest ? code
+            : (code[0] == '#' ? "#" : "") + Color.Lerp(color, Color.White, (Darkest - light) / (1 - light)).ToHex();
     }
 
     private static string SystemNotice(HBroadCastUnit entry)

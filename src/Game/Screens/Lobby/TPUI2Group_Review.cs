@@ -53,7 +53,7 @@ public sealed class TPUI2Group_Review : TPUI2Group
     {
         if (KOV.SETTINGS.StorePage != "")
         {
-            App.OpenUrl(KOV.SETTINGS.StorePage);
+            DesktopServices.ShowPage(KOV.SETTINGS.StorePage);
         }
         else
         {

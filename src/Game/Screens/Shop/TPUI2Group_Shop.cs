@@ -79,7 +79,7 @@ public sealed class TPUI2Group_Shop : TPUI2Group
         };
         if (offer is null)
         {
-            KOV.NET_CLIENT.REQ_SHOP_PRODUCT_BUY(this, product);
+            KOV.NET_CLIENT.REQ_SHOP_PRODUCT_BUY(this, product, m_ItemListUI.FillSponsors);
         }
         else
         {

@@ -8,7 +8,7 @@ public abstract class TeamPage : TPUIObject
     /// <summary>Called each time the page opens, once it shows.</summary>
     public abstract void FillData();
 
-    /// <summary>Whether a tile is chosen or its menu is open. Escape lets go of it before it leaves the screen.</summary>
+    /// <summary>Whether a tile is chosen, or a menu or panel is open. Escape lets go of it before it leaves the screen.</summary>
     public virtual bool HasChoice => false;
 
     public virtual void LetGo()

@@ -43,6 +43,13 @@ public sealed class ButtonMoneyData : Component
         return payable;
     }
 
+    /// <summary>Looks open or shut, and can be tapped in any case.</summary>
+    public void LookOpen(bool open)
+    {
+        m_Button_Image.Color = open ? m_ImagePossibleColor : m_ImageDisableColor;
+        m_Resource_Count?.Color = open ? Color.White : s_unpayableLabel;
+    }
+
     public void SetAdsGemStyle(SHOP_SELL_TYPE eType, long count) => SetStyle(eType, count);
 
     public void SetTicketStyle(long count)

@@ -34,7 +34,7 @@ public sealed class UITimelineAniCheck : Component
         do
         {
             yield return null;
-            if (Input.PointerPressed || Input.WasReleased(Keys.Escape | Keys.Enter | Keys.Space))
+            if (Input.PointerPressed || Input.WasPressed(Keys.Enter | Keys.Space) || Input.WasReleased(Keys.Escape))
             {
                 KOV.TL_DIRECTOR.Skip(seconds);
 

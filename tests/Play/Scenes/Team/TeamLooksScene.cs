@@ -65,11 +65,11 @@ internal sealed class TeamLooksScene : PlateScene
         Slide(Control.eBTC_CREATETEAM_HEIGHT, 1);
         Check("the figure grows with the slider", HeadHeight > before + 0.05f);
         Shot("looks-body");
-        Tap(Control.eBTC_EQUIP_PLAYER_PAGE);
+        Press(Keys.Escape);
         Seconds(0.5f);
+        Shot("looks-let-go");
+        Check("Escape closes the panel first", ControlFor(Control.eBTC_CREATETEAM_HEIGHT) is null && !UI.IsLocked);
         Check("he is as tall as before", MathF.Abs(HeadHeight - before) < 0.03f);
-        Tap(Control.eBTC_PLAYER_CUSTOMIZE_PAGE);
-        Seconds(0.5f);
     }
 
     /// <summary>A ready-made look. The batting form is not part of it.</summary>
@@ -180,7 +180,7 @@ internal sealed class TeamLooksScene : PlateScene
         int emblem = World.FindAll("Emblem/Filler").Single().GetAllInChildren<ShopRankItem>()
             .Select(row => (int)row.m_ShopItemData.m_UID).First(id => id != SD_GAME_ACCOUNT_INFO.BlankEmblemItem);
         BuyThing("emblem", emblem);
-        Tap(Control.eBTC_SHOP_BUY_RANK_ITEM_POPUP_OK);
+        Press(Keys.Enter);
         Until("the emblem on the cap", () => Account.EMBLEM_ITEM_ID == emblem && !UI.IsLocked, ServerPatience);
         Seconds(0.3f);
         Shot("looks-emblem");
@@ -255,9 +255,12 @@ internal sealed class TeamLooksScene : PlateScene
         Seconds(0.3f);
         Shot($"looks-{name}-ask");
         TapTwice(Control.eBTC_PLAYER_CUSTOMIZE_BUY_POPUP_CONFIRM);
-        Until($"the new {name}", () => ControlFor(Control.eBTC_PLAYER_CUSTOMIZE_BUY_POPUP_OK) is not null, ServerPatience);
+        Until(
+            $"the new {name}", () => ControlFor(Control.eBTC_PLAYER_CUSTOMIZE_BUY_POPUP_OK) is not null && !UI.IsLocked,
+            ServerPatience);
         Check($"the {name} is paid once", (before.Gold - Account.GOLD, before.Gems - Account.CASH) == (gold, gems));
-        Tap(Control.eBTC_PLAYER_CUSTOMIZE_BUY_POPUP_OK);
+        Press(Keys.Enter);
+        Check("Enter closes the box", ControlFor(Control.eBTC_PLAYER_CUSTOMIZE_BUY_POPUP_OK) is null);
         Seconds(0.5f);
         Shot($"looks-{name}-done");
     }

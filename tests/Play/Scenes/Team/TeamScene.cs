@@ -66,6 +66,7 @@ internal sealed class TeamScene : TeamPlayScene
         PlayerCard card = Cards.FindCardUID((uint)Card(Place.ePCT_START_PITCHER, 0))!;
         OpenDetails(card);
         Picture("details");
+        Refuse(Control.eBTC_EQUIP_LEVELUP_PLAYER, Texts.CardsMissing.Format(card.GetLevelUpCardCount() - card.m_Count));
         while (!card.IsUpgrade())
         {
             int copies = card.m_Count;
@@ -77,6 +78,14 @@ internal sealed class TeamScene : TeamPlayScene
         Grant("Wallet.Gold", "0");
         Refuse(Control.eBTC_EQUIP_LEVELUP_PLAYER, Texts.NeedGold);
         Grant("Wallet.Gold", $"{gold}");
+        Account.SetBalances(gold: card.GetLevelUPCost() - 120);
+        Tap(Control.eBTC_DETAIL_POPUP_CLOSE);
+        OpenDetails(card);
+        Picture("details-poor");
+        Refuse(Control.eBTC_EQUIP_LEVELUP_PLAYER, Texts.MoneyMissing.Format(120, Texts.Gold));
+        Account.SetBalances(gold: (int)gold);
+        Tap(Control.eBTC_DETAIL_POPUP_CLOSE);
+        OpenDetails(card);
 
         int overall = card.GetOverAll();
         int price = card.GetLevelUPCost();
@@ -112,6 +121,9 @@ internal sealed class TeamScene : TeamPlayScene
         _power = ace.GetStat(NMPLAYER_STAT.E_POWER) + reserve;
         Tap(Control.eBTC_EQUIP_PLAYER_STAT_REDIST_START);
         Tap(Control.eBTC_EQUIP_PLAYER_REDIST_ADD_STAT);
+        Tap(Control.eBTC_EQUIP_PLAYER_REDISTRIBUTE_STAT_APPLY);
+        Press(Keys.Escape);
+        Check("Escape leaves the point where it was put", TextAt("StatRemain/Text") == $"{reserve - 1}");
         Tap(Control.eBTC_EQUIP_PLAYER_REDISTRIBUTE_STAT_APPLY);
         Tap(Control.eBTC_POPUP_CANCEL);
         Check("a no gives the points back", TextAt("StatRemain/Text") == $"{reserve}");
@@ -186,7 +198,7 @@ internal sealed class TeamScene : TeamPlayScene
     }
 
     /// <summary>The server knows better: the player is told why, and can go on.</summary>
-    private void Refuse(Control action, TextId reason)
+    private void Refuse(Control action, string reason)
     {
         Tap(action);
         Until($"a word about {action}", MessageBox.GetActive, ServerPatience);

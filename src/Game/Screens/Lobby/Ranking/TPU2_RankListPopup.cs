@@ -13,6 +13,10 @@ public sealed class TPU2_RankListPopup : TPUIObject
     private SceneObject m_MineGroup = null!;
     private SceneObject m_Nobody = null!;
 
+    /// <summary>Below 0 when the user's team is not among the hundred.</summary>
+    private int PlaceOfMine =>
+        m_ContentFiller.ITEM_LIST.ToList().FindIndex(row => row.m_UserIndex == KOV.ACCOUNT.m_AccountInfo.m_UserIndex);
+
     /// <param name="rows">A ranking. Rows without a rank are left out.</param>
     /// <param name="mine">The user's own row, if he has one.</param>
     public void FillData(IEnumerable<HRDerbyRankData> rows, HRDerbyRankData? mine)
@@ -23,16 +27,16 @@ public sealed class TPU2_RankListPopup : TPUIObject
         if (mine is not null)
         {
             m_Mine.ItemInt_HomrunDerby_RankingList(0, mine);
+            m_Mine.Owner.Get<Button>()!.Interactable = PlaceOfMine >= 0;
         }
     }
 
-    /// <summary>Scrolls to the user's team, if it is among the hundred.</summary>
+    /// <summary>Scrolls to the user's team, if the list has it.</summary>
     public void ShowMine()
     {
-        int place = m_ContentFiller.ITEM_LIST.ToList().FindIndex(row => row.m_UserIndex == KOV.ACCOUNT.m_AccountInfo.m_UserIndex);
-        if (place >= 0)
+        if (PlaceOfMine >= 0)
         {
-            m_ContentFiller.GoToListItem(Math.Max(0, place - RowsAbove));
+            m_ContentFiller.GoToListItem(Math.Max(0, PlaceOfMine - RowsAbove));
         }
     }
 

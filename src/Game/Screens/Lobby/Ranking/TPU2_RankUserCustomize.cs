@@ -8,6 +8,8 @@ public sealed class TPU2_RankUserCustomize(RivalModel model) : TPUIObject
     private readonly LookEditor m_LookEditor = new(model);
     private Toggle[] m_Menu = [];
 
+    public bool HasChoice => Array.Exists(m_Menu, toggle => toggle.IsOn);
+
     public override void SetActive(bool bActive)
     {
         base.SetActive(bActive);

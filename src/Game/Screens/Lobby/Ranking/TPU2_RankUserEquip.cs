@@ -10,6 +10,8 @@ public sealed class TPU2_RankUserEquip(RivalModel model) : TPUIObject
     private TileMenu m_Menu = null!;
     private HEquipPlayer? m_ClickedPlayerUI;
 
+    public bool HasChoice => m_ClickedPlayerUI is not null;
+
     public void FillData(VEXIL_TEAM_INFO team)
     {
         m_EquipPlayerUIList[0].Initialize(team.FindAcePlayerCard(), bHaveEvent: true);

@@ -13,6 +13,8 @@ public sealed class TPU2_RankUserItemEquip(RivalModel model) : TPUIObject
     private uint[] m_Worn = [];
     private int m_Clicked = -1;
 
+    public bool HasChoice => m_Clicked >= 0;
+
     public void FillData(VEXIL_TEAM_INFO team)
     {
         m_Worn = [.. team.m_TeamEquipTBLIDList[(int)Slot.E_UNIFORM_TOP..(int)Slot.E_EMBLEM], team.FindEmblemItem()?.m_tblID ?? 0];

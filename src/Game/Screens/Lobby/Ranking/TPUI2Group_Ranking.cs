@@ -43,8 +43,13 @@ public sealed class TPUI2Group_Ranking : TPUI2Group
         e_PLAYER_CUSTOMIZE,
     }
 
+    /// <summary>Lets go of what is chosen on a team's page before it leaves that.</summary>
+    public override Control BackButton => m_PlayerEquip.HasChoice || m_ItemEquip.HasChoice || m_PlayerCustomize.HasChoice
+        ? Control.eBTC_PLAYER_MAN_LET_GO
+        : WayOut;
+
     /// <summary>From a team back to the list, and from there to the lobby.</summary>
-    public override Control BackButton =>
+    private Control WayOut =>
         m_CurrPage == RANK_USER_PAGE.e_RANK_LIST ? Control.eBTC_RANKING_2_MAINS : Control.eBTC_RANKING_LIST_PAGE;
 
     private static SD_GAME_ACCOUNT_INFO Account => KOV.ACCOUNT.m_AccountInfo;
@@ -55,7 +60,8 @@ public sealed class TPUI2Group_Ranking : TPUI2Group
     {
         switch (iButton)
         {
-            case Control.eBTC_BOTTOMBAR_BACK_SPACE: OnClick(BackButton); break;
+            case Control.eBTC_BOTTOMBAR_BACK_SPACE: OnClick(WayOut); break;
+            case Control.eBTC_PLAYER_MAN_LET_GO: SetPage(m_CurrPage); break;
             case Control.eBTC_RANKING_2_MAINS:
                 UI.ExecuteUICommand(Command.eTU2C_TOPBAR_ACTIVE);
                 UI.PushUIEvent(UI2_EVENT.eUE_RANKING_2_MAIN);

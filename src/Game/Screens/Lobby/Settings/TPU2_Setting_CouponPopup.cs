@@ -3,10 +3,12 @@ using Control = Longball.Game.Ui.BTC_TYPE2;
 namespace Longball.Game.Screens.Lobby;
 
 /// <summary>Takes the code of a coupon. A message box tells what became of it.</summary>
-public sealed class TPU2_Setting_CouponPopup()
+/// <param name="refused">Has to open it again, which then shows the code, to be mended.</param>
+public sealed class TPU2_Setting_CouponPopup(Action refused)
     : Popup(Control.eBTC_SETTING_COMPANY_COUPON_CANCEL, "Jq_Sample/New/Settings/CouponPopup")
 {
     private InputField m_MessageInput = null!;
+    private string m_Refused = "";
 
     public override bool OnClick(Control iButton)
     {
@@ -14,10 +16,22 @@ public sealed class TPU2_Setting_CouponPopup()
         {
             return false;
         }
-        KOV.QOR_MANAGER.ClickCouponSubmitButton(m_MessageInput.Value);
+
+        string code = m_MessageInput.Value;
+        KOV.QOR_MANAGER.ClickCouponSubmitButton(code, () =>
+        {
+            m_Refused = code;
+            refused();
+        });
         Close();
         return true;
     }
 
     protected override void OnBind() => Bind(out m_MessageInput, "Panel/InputField");
+
+    protected override void OnOpen()
+    {
+        m_MessageInput.SetSilently(m_Refused);
+        m_Refused = "";
+    }
 }

@@ -5,7 +5,15 @@ namespace Longball.Game.Screens.Lobby;
 /// <summary>The page that leads to the pages to read, and to the coupons.</summary>
 public sealed class TPU2_Setting_Help : TPUIObject
 {
-    private readonly TPU2_Setting_CouponPopup m_CouponPopup = new();
+    private readonly TPU2_Setting_CouponPopup m_CouponPopup;
+
+    public TPU2_Setting_Help() => m_CouponPopup = new TPU2_Setting_CouponPopup(refused: () =>
+    {
+        if (GetActive())
+        {
+            Open(m_CouponPopup!);
+        }
+    });
 
     public override bool OnClick(Control iButton)
     {

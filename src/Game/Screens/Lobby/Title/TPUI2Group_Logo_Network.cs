@@ -181,7 +181,7 @@ public sealed partial class TPUI2Group_Logo_Network : TPUI2Group
 
     private void QuitToWebsite()
     {
-        App.OpenUrl(KOV.SETTINGS.StorePage);
+        _ = App.OpenUrl(KOV.SETTINGS.StorePage);
         PushUIEvent(UI2_EVENT.eUE_LOGO_APPLICATION_QUIT_START);
     }
 }

@@ -75,11 +75,12 @@ public sealed class TPU2_OpenPackResult : TPUIObject
         _ => -1,
     };
 
-    /// <summary>Centred rows of about equal length; more than three rows shrink to the height of three.</summary>
+    /// <summary>Centred rows of about equal length, which fill the same room whether there are many tiles or one.</summary>
     private void Arrange(int count)
     {
         const int LongestRow = 4;
         const float MostRows = 3;
+        const float LargestScale = 2.5f;
         var step = new Vector2(172, 258);
         int rows = Math.Max(1, (count + LongestRow - 1) / LongestRow);
         int columns = (count + rows - 1) / rows;
@@ -90,6 +91,6 @@ public sealed class TPU2_OpenPackResult : TPUIObject
             var place = new Vector2(column - ((inRow - 1) / 2f), ((rows - 1) / 2f) - row);
             ((RectTransform)m_ItemGroup.Children[i].Transform).AnchoredPosition = place * step;
         }
-        m_ItemGroup.Transform.LocalScale = new(MathF.Min(1, MostRows / rows));
+        m_ItemGroup.Transform.LocalScale = new(MathF.Min(LargestScale, MathF.Min(MostRows / rows, (float)LongestRow / columns)));
     }
 }

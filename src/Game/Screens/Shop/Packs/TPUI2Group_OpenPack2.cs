@@ -37,8 +37,7 @@ public sealed partial class TPUI2Group_OpenPack2 : TPUI2Group
     public override Control BackButton =>
         m_Result.GetActive() ? Control.eBTC_OPEN_PACK_CLOSE : Control.eBTC_OPEN_PACK_CLICK;
 
-    public override Control EnterButton =>
-        m_ResultMainCard.GetActive() ? Control.eBTC_OPEN_PACK_MAIN_CARD_CLOSE : BackButton;
+    public override Control EnterButton => BackButton;
 
     private static HItemManager Items => KOV.ITEM_MANAGER;
 

@@ -11,7 +11,15 @@ public sealed class TPU_SHOP_EQUIPPACKAGE_GROUP() : ShopTablePage("Jq_Sample/New
 /// <summary>Packs for a season. While the shop has event offers, these stand among them.</summary>
 public sealed class TPU_SHOP_SS_PACKAGE_GROUP() : ShopTablePage("UIPrefabs/UIGroupShop_SSPackageGroup");
 
-public sealed class TPU_SHOP_CASH_GROUP() : ShopTablePage("Jq_Sample/New/UIGroupShop_CashGroup2");
+/// <summary>The sponsors. Whoever has nothing to give now looks shut, and says at a tap when he pays.</summary>
+public sealed class TPU_SHOP_CASH_GROUP() : ShopTablePage("Jq_Sample/New/UIGroupShop_CashGroup2")
+{
+    protected override void Fill(int index, SISHOP_ITEM product)
+    {
+        base.Fill(index, product);
+        Slots[index].m_Price.LookOpen(Sponsor.IsOpen(product));
+    }
+}
 
 public sealed class TPU_SHOP_RUBY_GROUP() : ShopTablePage("UIPrefabs/UIGroupShop_RubyGroup");
 

@@ -25,11 +25,13 @@ public sealed class TPU2_ShopItemList : TPUIObject
         m_PackageEquipGroup.FillData(ProductsOf(Kind.E_EQUIPITEM_PACKAGE));
         m_DailyGroup.FillData(offers.GetDailyProductList() ?? []);
         m_NationBuff.FillData(ProductsOf(Kind.E_NATION_BUFF));
-        m_CashGroup.FillData(ProductsOf(Kind.E_GEM));
+        FillSponsors();
         m_RubyGroup.FillData(ProductsOf(Kind.E_RUBY));
         m_GoldGroup.FillData(ProductsOf(Kind.E_GOLD));
         m_FuncGroup.FillData(ProductsOf(Kind.E_ADS_REMOVE));
     }
+
+    public void FillSponsors() => m_CashGroup.FillData(ProductsOf(Kind.E_GEM));
 
     /// <summary>Begins at the shelf that whoever opened the shop has asked for.</summary>
     public void RefreshScroll()

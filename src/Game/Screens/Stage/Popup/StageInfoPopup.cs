@@ -20,6 +20,8 @@ public abstract class StageInfoPopup(Control close, Control start, UI2_EVENT clo
 
     public override Control BackButton => close;
 
+    public override Control EnterButton => MainButton is null ? Control.eBTC_NONE : start;
+
     protected static HSingleManager Single => KOV.SINGLE;
 
     protected static SD_GAME_ACCOUNT_INFO Account => KOV.ACCOUNT.m_AccountInfo;

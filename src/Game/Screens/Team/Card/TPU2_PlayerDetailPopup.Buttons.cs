@@ -6,6 +6,8 @@ public sealed partial class TPU2_PlayerDetailPopup
     private const SHOP_SELL_TYPE Gold = SHOP_SELL_TYPE.E_GOLD;
     private const int TopAceGrade = 5;
 
+    /// <summary>What the player hears who taps a grey button.</summary>
+    private readonly Dictionary<ButtonMoneyData, string> m_Missing = [];
     private SceneObject m_BtnGroup_Basic = null!;
     private SceneObject m_BtnGroup_Stat = null!;
     private ButtonMoneyData m_LevelUpBtn = null!;
@@ -31,6 +33,11 @@ public sealed partial class TPU2_PlayerDetailPopup
         Bind(out m_StatAdd, "Panel/BtnStatRedistGroup/Points/AddBtn");
         Bind(out m_StatRemove, "Panel/BtnStatRedistGroup/Points/RemoveBtn");
         Bind(out m_StatApply, "Panel/BtnStatRedistGroup/ApplyBtn");
+        m_Missing.Clear();
+        foreach (ButtonMoneyData button in (ButtonMoneyData[])[m_LevelUpBtn, m_GradeUpBtn, m_TrainingBtn])
+        {
+            button.m_Button.Declined += () => KOV.UI_GLOBAL.POPUP.ShowPopup(m_Missing[button]);
+        }
     }
 
     private void FillData_Btn()
@@ -46,30 +53,38 @@ public sealed partial class TPU2_PlayerDetailPopup
         m_StatBtn.SetActive(hasPoints);
         m_StatResetBtn.SetActive(ace && !hasPoints);
         bool grows = card.m_CurrentLevel < card.Upgrades.GetMaxLevel();
-        bool ready = grows && card.m_Count >= card.GetLevelUpCardCount();
-        Offer(m_LevelUpBtn, ready ? card.GetLevelUPCost() : null);
+        int cardsMissing = grows ? Math.Max(0, card.GetLevelUpCardCount() - card.m_Count) : 0;
+        bool ready = grows && cardsMissing == 0;
+        Offer(m_LevelUpBtn, ready ? card.GetLevelUPCost() : null, grows ? Texts.CardsMissing.Format(cardsMissing) : Texts.AtTopLevel);
         if (ace)
         {
-            Offer(m_GradeUpBtn, !grows && card.CUR_GRADE < TopAceGrade ? card.GetGradeUPCost() : null);
+            Offer(
+                m_GradeUpBtn, !grows && card.CUR_GRADE < TopAceGrade ? card.GetGradeUPCost() : null,
+                grows ? Texts.NotAtTopLevel : Texts.AtTopGrade);
             FillReset(card);
         }
         else
         {
-            Offer(m_TrainingBtn, grows && !ready ? card.GetTraningCost() : null);
+            Offer(m_TrainingBtn, grows && !ready ? card.GetTraningCost() : null, grows ? Texts.ReadyToLevelUp : Texts.AtTopLevel);
             FillRelease(card);
         }
     }
 
-    private static void Offer(ButtonMoneyData button, int? price)
+    /// <param name="price">In gold; null while there is nothing to buy.</param>
+    /// <param name="missing">Why there is nothing.</param>
+    private void Offer(ButtonMoneyData button, int? price, string missing)
     {
         if (price is int gold)
         {
             button.SetStyle(Gold, gold);
+            missing = Texts.MoneyMissing.Format((gold - KOV.ACCOUNT.m_AccountInfo.GOLD).Grouped(), Texts.Gold);
         }
         else
         {
             button.SetDisable(0);
         }
+
+        m_Missing[button] = missing;
     }
 
     private void FillReset(PlayerCard ace)

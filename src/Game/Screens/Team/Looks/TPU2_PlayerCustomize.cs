@@ -18,6 +18,7 @@ public sealed class TPU2_PlayerCustomize : TeamPage
         Control.eBTC_PLAYER_CUSTOMIZE_SELECT_EMBLEM,
     ];
 
+    private readonly TeamModel m_Model;
     private readonly LookEditor m_LookEditor;
     private readonly FIELD_NAME m_stName;
     private readonly LookPanel[] m_StyleGroup;
@@ -26,6 +27,7 @@ public sealed class TPU2_PlayerCustomize : TeamPage
 
     public TPU2_PlayerCustomize(TeamModel model)
     {
+        m_Model = model;
         m_LookEditor = new LookEditor(model);
         m_stName = new FIELD_NAME(model);
         m_StyleGroup =
@@ -51,6 +53,8 @@ public sealed class TPU2_PlayerCustomize : TeamPage
         eCTS_EMBLEM,
     }
 
+    public override bool HasChoice => m_ePrevPage != E_STYLE_GROUP.eCTS_NONE;
+
     private LookPanel Current => m_StyleGroup[(int)m_ePrevPage];
 
     public void ANS_TEAMCARD_CUSTOMIZE_NAME(A_TEAMCARD_CUSTOMIZE_NAME answer) => m_stName.ANS_TEAMCARD_CUSTOMIZE_NAME(answer);
@@ -68,6 +72,13 @@ public sealed class TPU2_PlayerCustomize : TeamPage
             base.SetActive(bActive);
             ClearSelectPanel();
         }
+    }
+
+    /// <summary>Closes the panel, and throws away what has only been tried.</summary>
+    public override void LetGo()
+    {
+        m_Model.ResetAcePlayerCard();
+        ClearSelectPanel();
     }
 
     public override bool OnValueChange(Control iControl, bool bOn)

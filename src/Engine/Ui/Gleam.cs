@@ -1,0 +1,33 @@
+namespace Longball.Engine;
+
+/// <summary>
+/// A slanted band of light over the picture of the parent node. It shines only where the picture is not clear, and passes over it as
+/// the node moves. The parent may sway, but not this node by itself.
+/// </summary>
+public sealed class Gleam : Graphic
+{
+    /// <summary>How far its head lies to the right of its foot.</summary>
+    public float Lean { get; set; }
+
+    internal override void Draw(in Painter painter, Area area)
+    {
+        if (Owner.Parent?.Get<RawImage>() is not { Texture: { } texture } lit)
+        {
+            return;
+        }
+
+        Area picture = lit.Rect.Area;
+        var place = new Vector2(Rect.LocalPosition.X, Rect.LocalPosition.Y);
+        picture = Fitted(new Area(picture.Min - place, picture.Max - place), new Vector2(texture.Width, texture.Height), lit.Fit);
+        Painter inside = painter.Masked(picture, 0) with { StraightAlpha = !texture.Premultiplied };
+        var cell = new AtlasCell(texture.Id, Area.Whole);
+        Color clear = Color with { A = 0 };
+        inside.Patch(
+            picture, cell, [Head(area.Min.X), Head(area.Center.X), Foot(area.Center.X), Foot(area.Min.X)], [clear, Color, Color, clear]);
+        inside.Patch(
+            picture, cell, [Head(area.Center.X), Head(area.Max.X), Foot(area.Max.X), Foot(area.Center.X)], [Color, clear, clear, Color]);
+
+        Vector2 Head(float x) => new((x + Lean / 2 - picture.Min.X) / picture.Width, 0);
+        Vector2 Foot(float x) => new((x - Lean / 2 - picture.Min.X) / picture.Width, 1);
+    }
+}
