@@ -10,13 +10,14 @@ internal static class Launcher
 {
     public static int Play(Options options)
     {
+        WindowsConsole.CloseOwn();
         try
         {
             Window.Open("Longball");
         }
         catch (PlatformNotSupportedException error)
         {
-            Console.Error.WriteLine(error.Message);
+            WindowsConsole.SayLast(error.Message);
             return 1;
         }
 

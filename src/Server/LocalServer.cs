@@ -16,7 +16,9 @@ public sealed class LocalServer(string dataFolder) : IDisposable
 
     public TimeProvider Time { get; init; } = TimeProvider.System;
 
-    /// <summary>Where it listens. Neither the game's line nor the web service's is private, so by default on this machine.</summary>
+    /// <summary>
+    /// Where it listens. Neither the game's line nor the web service's is private, so by default on this machine.
+    /// </summary>
     public IPAddress Address { get; init; } = IPAddress.Loopback;
 
     /// <summary>Makes the draws of packs repeatable.</summary>
@@ -33,6 +35,9 @@ public sealed class LocalServer(string dataFolder) : IDisposable
 
     /// <summary>Opens the requests of operators. Without one they are all refused.</summary>
     public int? OperatorKey { get; init; } = OperatorDoor.ReadKey();
+
+    /// <summary>Sends the players' e-mails. Without one there are none.</summary>
+    public Uri? MailServer { get; init; } = Mailer.ReadServer();
 
     /// <summary>Holds the bundles that older games may fetch, and their list.</summary>
     public string BundleFolder { get; init; } = Path.Combine(Assets.BuiltFolder, "Bundles");
@@ -62,11 +67,13 @@ public sealed class LocalServer(string dataFolder) : IDisposable
         Tables = tables;
         _store = AccountStore.Open(dataFolder, Time);
         Notice = _store.Notice;
-        Dispatcher dispatcher = _dispatcher = new Dispatcher(_store, tables, Time, new Random(Seed), OperatorKey);
+        var limit = new HourlyLimit(Time);
+        Dispatcher dispatcher = _dispatcher = new Dispatcher(
+            _store, tables, Time, new Random(Seed), OperatorKey, new Mailer(MailServer, limit));
         _game = new Listener(new(Address, Port), peer => new Session(peer, dispatcher).Run());
         Port = _game.Port;
         _web = new WebPort(new(Address, WebPort), new WebApi(
-            dispatcher, new HourlyLimit(Time), new Pages(tables), WebKey, Port, BundleFolder).Answer);
+            dispatcher, limit, new Pages(tables), WebKey, Port, BundleFolder).Answer);
         WebPort = _web.Port;
     }
 

@@ -50,6 +50,13 @@ internal abstract class GameScene : TestScene
     /// <summary>Taps the node that a name, or the end of a path, leads to.</summary>
     protected void Tap(string path) => Tap(path, () => World.FindAll(path).LastOrDefault());
 
+    protected void Fill(string field, string text)
+    {
+        Tap(field);
+        Press(Keys.SelectAll);
+        Type(text);
+    }
+
     /// <summary>Drags a slider's knob to a share of its way.</summary>
     protected void Slide(BTC_TYPE2 slider, float share)
     {

@@ -231,11 +231,26 @@ public sealed class ClientTests : ServerTest, PacketInterface
             (() => platform.FirebaseSignInWithEmail("nobody", "password"), VornPlugin.OnFirebaseSignInWithEmail, -7),
             (() => platform.clickReAuth("nobody", "password"), VornPlugin.OnReAuthentication, -7),
             (() => platform.clickUpdatePassword("password"), VornPlugin.OnUpdatePassword, -8),
+            (() => platform.clickUpdateProfile("Ann", ""), VornPlugin.OnUpdateProfile, -7),
             (platform.GoogleProfile, VornPlugin.OnGoogleProfile, -7),
+            (platform.OnClickFacebookProfile, VornPlugin.OnFacebookProfile, -7),
         ];
         Array.ForEach(calls, call => call.Call());
         Until(() => calls.All(call => _log.Any(entry =>
             entry.Message == $"{call.EntryPoint}: {QORManager2.GetErrorString(call.Refusal)}")));
+
+        (Action Call, string Words)[] refused =
+        [
+            (() => platform.clickUpdateEmail("ann@example.org"), Texts.SignInAgain),
+            (platform.clickEmailVerification, Texts.EmailNeeded),
+            (() => platform.SendEmailForFirebaseLink("ann"), Texts.EmailNeeded),
+            (() => platform.FirebaseResetEmail("ann@example.org"), Texts.NoEmails),
+        ];
+        foreach ((Action call, string words) in refused)
+        {
+            call();
+            Until(() => KOV.UI_GLOBAL.POPUP.Message == words);
+        }
 
         platform.reseveLocalNotification("2027-3-2 9:5:0", "Tickets", "full");
         Assert.Equal(1, new DesktopNotices().Count);

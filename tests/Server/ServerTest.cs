@@ -12,7 +12,10 @@ public abstract class ServerTest : IDisposable
 
     protected ServerTest()
     {
-        Server = new LocalServer(Folder) { Time = Time, Seed = 1, WebKey = Key, OperatorKey = OperatorKey };
+        Server = new LocalServer(Folder)
+        {
+            Time = Time, Seed = 1, WebKey = Key, OperatorKey = OperatorKey, MailServer = MailServer,
+        };
         Server.Start();
     }
 
@@ -23,6 +26,8 @@ public abstract class ServerTest : IDisposable
     protected string DatabaseFile => Path.Combine(Folder, "server.db");
 
     protected virtual int? OperatorKey => null;
+
+    protected virtual Uri? MailServer => null;
 
     protected Calendar Time { get; } = new();
 

@@ -238,6 +238,9 @@ public class StageTests : ServerTest
             return who.Ask<A_VEXIL_GAME_END>(new R_VEXIL_GAME_END(1002, 1, 0, 0, score, 0, Player.GreatGame.Counts, [])).Outcome;
         }
 
+        IEnumerable<RankRow> Rivals() => player.Ask<A_VEXIL_STAGE_RANKING>(new R_VEXIL_STAGE_RANKING(1002)).Rows
+            .Where(row => row.TeamName is not ("Sluggers" or "Comets"));
+        RankRow[] rivals = [.. Rivals()];
         int needed = Tables.Get<SI2SingleStageTBL>().GetStage(1002)!.m_OccupyPoint;
         Assert.Equal(0, Battle(player, needed - 1).Occupied);
         BattleOutcome won = Battle(player, needed);
@@ -264,12 +267,14 @@ public class StageTests : ServerTest
         Assert.Equal((0, 1), (Battle(challenger, needed).Occupied, Battle(challenger, needed + 1).Occupied));
         Assert.Equal([0, 0, 0], player.Ask<A_VXROAD_SELECT_LIST>(new R_VXROAD_SELECT_LIST()).OccupiedStages);
         Assert.Equal(1002, player.Hear(news => news.Text == "Comets").StringId2);
+        Assert.EndsWith(",1002", player.Mails.Last().Title);
 
         Time.Pass(days: 100);
         OccupationBlock rival = player.Ask<A_VEXIL_OCCUPY_INFO>(new R_VEXIL_OCCUPY_INFO(1)).Occupations[0];
         Assert.Equal((1002, false), (rival.StageUid, holders.Any(holder => holder.UserIndex == rival.UserIndex)));
         Assert.Equal(rival.Points, player.Ask<A_VEXIL_STAGE_RANKING>(new R_VEXIL_STAGE_RANKING(1002)).Rows
             .Single(row => row.UserIndex == rival.UserIndex).BestScore);
+        Assert.Equal(rivals.Select(row => row.BestScore), Rivals().Select(row => row.BestScore));
     }
 
     [Fact]

@@ -1,12 +1,15 @@
 namespace Longball.Simulation;
 
-/// <summary>A full game of two clubs whose turns are computed. The tests run it without figures, the scenes show it on them.</summary>
+/// <summary>
+/// A full game of two clubs whose turns are computed. The tests run it without figures, the scenes show it on them.
+/// </summary>
 public sealed class SimulatedMatch : TMatchPlayer
 {
     private const uint Park = 10101;
 
     private readonly TBDGameInfo m_Rosters;
     private readonly UmpireManager m_Umpires = new();
+    private ScoreBoard3D? m_ScoreBoard;
 
     private SimulatedMatch(MATCH_INFO info, TBDGameInfo rosters, PitchSource? source)
     {
@@ -58,7 +61,9 @@ public sealed class SimulatedMatch : TMatchPlayer
         }
     }
 
-    /// <summary>Puts figures on the field as the match stood when a turn began, and starts to play the turn in the recorder.</summary>
+    /// <summary>
+    /// Puts figures on the field as the match stood when a turn began, and starts to play the turn in the recorder.
+    /// </summary>
     public bool Play(TBAEPlayInfoSave start)
     {
         TBAEPlayInfo figures = Engine.TPLAY_INFO.Copy(UseTBE: false);
@@ -71,6 +76,8 @@ public sealed class SimulatedMatch : TMatchPlayer
         EndShow();
         Shown = figures;
         m_Umpires.BuildUmpire();
+        m_ScoreBoard ??= ScoreBoard3D.Build();
+        m_ScoreBoard?.Show(figures);
         KOV.TBE_RECORDER.PLAYER.InitializePlayerData(figures);
         KOV.TBE_RECORDER.PlayStart();
         return true;

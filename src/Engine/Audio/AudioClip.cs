@@ -15,8 +15,12 @@ public sealed class AudioClip
 
     private static readonly Dictionary<string, AudioClip?> s_loaded = [];
 
+    /// <summary>Clips whose facts are the same are one recording under several names.</summary>
+    private static readonly Dictionary<string, AudioClip> s_recordings = [];
+
     private readonly string _files;
     private readonly Sound?[] _sounds;
+    private int _playing;
 
     private AudioClip(string[] facts)
     {
@@ -41,7 +45,10 @@ public sealed class AudioClip
     {
         if (!s_loaded.TryGetValue(path, out AudioClip? clip))
         {
-            clip = Assets.ReadText(path, Extension) is { } facts ? new(facts.Split(' ')) : null;
+            if (Assets.ReadText(path, Extension) is { } facts && !s_recordings.TryGetValue(facts, out clip))
+            {
+                s_recordings[facts] = clip = new(facts.Split(' '));
+            }
             s_loaded[path] = clip;
         }
 
@@ -82,9 +89,13 @@ public sealed class AudioClip
         return take >= 0;
     }
 
-    /// <summary>Frees the takes in memory. None may be playing; one that is played again is read again.</summary>
+    /// <summary>Frees the takes in memory, unless one is playing. One that is played again is read again.</summary>
     public void Release()
     {
+        if (_playing > 0)
+        {
+            return;
+        }
         foreach (Sound sound in _sounds.OfType<Sound>())
         {
             Raylib.UnloadSound(sound);
@@ -98,5 +109,25 @@ public sealed class AudioClip
         return Assets.Locate(name, CompressedEnding) ?? Assets.Require(name, PlainEnding) ?? "";
     }
 
-    internal Sound SoundOf(int take) => _sounds[take] ??= Raylib.LoadSound(FileOf(take));
+    /// <summary>The take for one voice, which hands it back; null when it cannot be read.</summary>
+    internal Sound? Lend(int take)
+    {
+        Sound sound = SoundOf(take);
+
+        // An alias of a sound that did not load ends the process.
+        if (!Raylib.IsSoundValid(sound))
+        {
+            return null;
+        }
+        _playing++;
+        return Raylib.LoadSoundAlias(sound);
+    }
+
+    internal void TakeBack(Sound lent)
+    {
+        Raylib.UnloadSoundAlias(lent);
+        _playing--;
+    }
+
+    private Sound SoundOf(int take) => _sounds[take] ??= Raylib.LoadSound(FileOf(take));
 }

@@ -47,7 +47,7 @@ public sealed class Voice
         }
         if (Audio.IsOpen && _sound is { } sound)
         {
-            Raylib.UnloadSoundAlias(sound);
+            Clip!.TakeBack(sound);
         }
         if (Audio.IsOpen && _music is { } music)
         {
@@ -120,13 +120,12 @@ public sealed class Voice
 
     private void Sample(AudioClip clip)
     {
-        // An alias of a sound that did not load ends the process.
-        if (!Raylib.IsSoundValid(clip.SoundOf(_take)))
+        bool starts = _sound is null;
+        _sound ??= clip.Lend(_take);
+        if (_sound is not { } sound)
         {
             return;
         }
-        bool starts = _sound is null;
-        Sound sound = _sound ??= Raylib.LoadSoundAlias(clip.SoundOf(_take));
         Raylib.SetSoundVolume(sound, Volume * Fade);
         if (starts)
         {

@@ -79,5 +79,5 @@ public class MeshRenderer : Renderer
 
     internal Material MaterialOf(int section) => _materials[Math.Min(section, _materials.Length - 1)];
 
-    internal override void WarmUp(View view) => Array.ForEach(_materials, view.WarmUp);
+    internal override void WarmUp(View view) => Array.ForEach(_materials, material => view.WarmUp(material));
 }

@@ -109,8 +109,8 @@ public static class Rendering
         }
     });
 
-    /// <summary>The same for one material that nothing wears yet.</summary>
-    public static void WarmUp(Material material) => Rehearse(view => view.WarmUp(material));
+    /// <summary>The same for a material that nothing wears yet, and for the mesh that will.</summary>
+    public static void WarmUp(Material material, Mesh? mesh = null) => Rehearse(view => view.WarmUp(material, mesh));
 
     /// <summary>Waits until everything is really drawn; for measuring.</summary>
     public static unsafe void Finish() => Gl.Finish();

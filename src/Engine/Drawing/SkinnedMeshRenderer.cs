@@ -7,6 +7,7 @@ namespace Longball.Engine;
 public sealed class SkinnedMeshRenderer : MeshRenderer
 {
     private readonly Dictionary<int, float> _shapeWeights = [];
+    private readonly Mesh?[] _details = new Mesh?[(int)MeshDetail.Rough + 1];
     private readonly Skin?[] _skins = new Skin?[(int)MeshDetail.Rough + 1];
     private Mesh? _posed;
 
@@ -22,9 +23,10 @@ public sealed class SkinnedMeshRenderer : MeshRenderer
     public SkinBatch? Batch { get; init; }
 
     /// <summary>
-    /// The mesh at each <see cref="MeshDetail"/> after the first, with the same bones, shapes and sections. The batch chooses.
+    /// Reads the mesh of each <see cref="MeshDetail"/>, of which the batch chooses, when it is first needed. They have the same
+    /// bones, shapes and sections as <see cref="MeshRenderer.Mesh"/>, which is one of them.
     /// </summary>
-    public Mesh[] CoarserMeshes { get; init; } = [];
+    public Func<MeshDetail, Mesh?>? ReadDetail { get; init; }
 
     public int BlendShapeCount => Mesh?.BlendShapes.Count ?? 0;
 
@@ -75,8 +77,7 @@ public sealed class SkinnedMeshRenderer : MeshRenderer
         }
     }
 
-    internal Mesh? MeshAt(MeshDetail detail) =>
-        detail == MeshDetail.Fine || CoarserMeshes.Length == 0 ? Mesh : CoarserMeshes[(int)detail - 1];
+    internal Mesh? MeshAt(MeshDetail detail) => ReadDetail is null ? Mesh : _details[(int)detail] ??= ReadDetail(detail);
 
     internal override void Enlist() => Batch?.Enlist(this);
 

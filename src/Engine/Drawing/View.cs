@@ -110,7 +110,7 @@ public sealed class View
     }
 
     /// <summary>Goes through a draw with the material that covers no pixel.</summary>
-    internal void WarmUp(Material material) => Draw(Shapes.Quad, material, Matrix4x4.CreateScale(0));
+    internal void WarmUp(Material material, Mesh? mesh = null) => Draw(mesh ?? Shapes.Quad, material, Matrix4x4.CreateScale(0));
 
     /// <summary>For renderers that draw see-through things with raylib's own batch, whose matrices are the view's.</summary>
     internal void PrepareBatch()

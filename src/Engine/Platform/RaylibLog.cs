@@ -31,7 +31,7 @@ internal static unsafe class RaylibLog
         Console.Error.WriteLine(line);
         if (Array.Exists(s_hopeless, line.Contains))
         {
-            Console.Error.WriteLine(Window.NoOpenGl);
+            WindowsConsole.SayLast(Window.NoOpenGl);
             Environment.Exit(1);
         }
     }

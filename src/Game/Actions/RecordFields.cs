@@ -4,8 +4,8 @@ using System.Text;
 namespace Longball.Game.Actions;
 
 /// <summary>
-/// Takes the fields of a record in their order and answers what each is to hold: what it holds already while the record is written
-/// or listed, and what was stored when it is read. So one description of a record serves all its forms.
+/// Takes the fields of a record in their order and answers what each is to hold: what it holds already while the record is
+/// written or listed, and what was stored when it is read. So one description of a record serves all its forms.
 /// </summary>
 public abstract class RecordFields
 {
@@ -149,8 +149,6 @@ public sealed class RecordReader(BinaryReader reader) : RecordFields
 /// <summary>Lists a record for people, in lines.</summary>
 public sealed class RecordText : RecordFields
 {
-    private const char Separator = 'ㆍ';
-
     private readonly StringBuilder m_Text = new();
     private bool m_LineHasBegun;
 
@@ -186,7 +184,7 @@ public sealed class RecordText : RecordFields
     {
         if (m_LineHasBegun)
         {
-            m_Text.Append(Separator);
+            m_Text.Append(TextColumnReader.Separator);
         }
 
         m_LineHasBegun = true;

@@ -72,7 +72,7 @@ public sealed partial class TBParameter
         float pitchValue = swing.Pitcher.PLAYER_CARD.GetPitcherStat(BALL_TYPE_ID);
         float error = (pitchValue >= 1 ? pitchValue / contact * 0.1f : 1)
             + PlayRules.Of(BATTER_RULE.eBT_BATY_MAX)
-            - (contact - BBMath.ciStatMin) * PlayRules.Of(BATTER_RULE.eBT_BATY_MIN) / 60;
+            - (contact - PlayerCard.MinStat) * PlayRules.Of(BATTER_RULE.eBT_BATY_MIN) / 60;
         int pitcherLead = Math.Clamp(swing.Pitcher.PLAYER_CARD.CUR_GRADE - swing.Batter.PLAYER_CARD.CUR_GRADE, -4, 4);
         var evenGrades = BATTER_RULE.eDR_BATTER_AUTO_HIT_GRADE_DIFF_0;
         return swing.Ball.Y

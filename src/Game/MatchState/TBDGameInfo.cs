@@ -40,8 +40,10 @@ public sealed class TBDGameInfo
         side.CONTROL_TYPE = eType == TEAM_TYPE.eTM_AWAY ? CONTROL_TYPE.eCT_USER : CONTROL_TYPE.eCT_DATA;
         side.m_GameIndex = id;
         side.m_TeamTableUID = id;
+        KOV.TBL.Get<SI2TeamTBL>().FindFromTBL(id, out SI_TEAM_BASE_INFO? club);
+        side.TEAM_NAME = club?.m_Name ?? "";
         var team = new TBDTeam(eType, side);
-        if (KOV.TBL.Get<SI2TeamTBL>().FindFromTBL(id, out SI_TEAM_BASE_INFO? club))
+        if (club is not null)
         {
             team.CreateDefaultTeam(club.m_LineUpID);
         }

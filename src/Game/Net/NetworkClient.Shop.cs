@@ -137,8 +137,6 @@ public sealed partial class NetworkClient
         };
         KOV.ITEM_MANAGER.InsertItem(item.ToItem());
         CountAchievement(E_ACHIEVEMENT_CONDITION_TYPE.E_A_USE_GEM, answer.GemsSpent);
-        KOV.UI_MANAGER.ExecuteUICommand(TPUI2_COMMAND.eTU2C_REFRESH_EQUIP_INVEN_DATA);
-        KOV.UI_MANAGER.ExecuteUICommand(TPUI2_COMMAND.eTU2C_BUY_EQUIP_ITEM);
     }
 
     private void ANS_STAMINA_ADS_REWARD_OPEN()

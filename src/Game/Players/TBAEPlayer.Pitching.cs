@@ -167,7 +167,7 @@ public sealed partial class TBAEPlayer
     /// <summary>0 to 1: how fully the pitch breaks.</summary>
     public float CalcBallQuality(PITCHER_RELEASE pitcherRelease, int ballTypeID)
     {
-        float movement = (PLAYER_CARD.CalcPitcherPitchMovementValue_Plus_SkillStat(ballTypeID) - BBMath.ciStatMin) / 100f;
+        float movement = (PLAYER_CARD.CalcPitcherPitchMovementValue_Plus_SkillStat(ballTypeID) - PlayerCard.MinStat) / 100f;
         return Maths.Clamp01(movement * CalcShareKept(
             pitcherRelease, SI_RULE_DEFINE.eSRD_BALLQUALITY_REDUCE_BYRELEASE_P, SI_RULE_DEFINE.eSRD_BALLQUALITY_REDUCE_BYSTR1));
     }

@@ -83,6 +83,16 @@ public abstract class LayoutOwner
         panel.SetUIObject(root);
     }
 
+    /// <summary>
+    /// For loading screens: loads a popup's own layout with its pictures and letters, which then waits to be opened.
+    /// </summary>
+    protected void Prepare(Popup popup)
+    {
+        Load(popup, popup.Layout, KOV.UI_MANAGER.UPPER_UI_ROOT);
+        popup.SetActive(false);
+        Canvas.WarmUp(popup.Root, Canvas.Of(popup.Root)!.Scale);
+    }
+
     /// <summary>Attaches a panel to a layout that is loaded below a node, in place of the one it had.</summary>
     protected void Load(TPUIObject panel, string layout, SceneObject parent)
     {

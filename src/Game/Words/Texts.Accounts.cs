@@ -17,6 +17,14 @@ public static partial class Texts
     public static readonly TextId CouponPaid = new(931020);
     public static readonly TextId CouponUsed = new(931021);
     public static readonly TextId NoBrowser = new(931023);
+    public static readonly TextId WrongCode = new(931034);
+    public static readonly TextId NoEmails = new(931035);
+    public static readonly TextId EmailNeeded = new(931036);
+    public static readonly TextId EmailTaken = new(931037);
+
+    // The e-mail with a code.
+    public static readonly TextId CodeLetterTitle = new(931038);
+    public static readonly TextId CodeLetter = new(931039);
 
     // Pages of the server, for the browser.
     public static readonly TextId FaqTitle = new(931101);

@@ -13,6 +13,7 @@ public static partial class Texts
     public static readonly TextId StageNotOpen = new(1100174);
     public static readonly TextId Challenge = new(1100215);
     public static readonly TextId StageRanking = new(921001);
+    public static readonly TextId YouLead = new(921004);
     public static readonly TextId StageBattles = new(53000010);
     public static readonly TextId StageBattlesOpen = new(53000011);
 }

@@ -10,7 +10,7 @@ public static partial class Texts
     public static readonly TextId PackInside = new(904008);
     public static readonly TextId ShakeItOff = new(904013);
     public static readonly TextId TicketOnTheHouse = new(904014);
-    public static readonly TextId StageTaken = new(904015);
+    public static readonly TextId RivalTook = new(927005);
     public static readonly TextId TicketToWinItBack = new(904016);
     public static readonly TextId IconWantsToPlay = new(904017);
     public static readonly TextId RubiesForDoubles = new(904018);

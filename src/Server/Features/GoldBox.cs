@@ -33,6 +33,17 @@ internal static class GoldBox
         return new(0, player.GoldBoxLevel, RowOf(call, player).nMaxGold, gems, player.Wallet.Gold, player.Wallet.Gems);
     }
 
+    /// <summary>The stage has paid up to this moment, and its holder gets a letter.</summary>
+    public static void Lose(Call call, Account owner, int stageUid)
+    {
+        if (owner.Holdings.FindIndex(held => held.StageUid == stageUid && held.Until > call.Now) is >= 0 and var lost)
+        {
+            owner.Holdings[lost] = owner.Holdings[lost] with { Until = call.Now };
+        }
+
+        Fill(call, owner);
+    }
+
     /// <summary>Brings the box up to date, and writes about the stages that rivals have taken back meanwhile.</summary>
     public static void Fill(Call call, Account owner)
     {
@@ -51,7 +62,7 @@ internal static class GoldBox
             if (held.Until <= call.Now)
             {
                 owner.Holdings.Remove(held);
-                owner.SendMail(E_MAIL_TYPE.WITH_RESERVATIONS, Letters.StageLost, ItemIds.Tickets, 1);
+                owner.SendMail(E_MAIL_TYPE.WITH_RESERVATIONS, Letters.StageLost(stage), ItemIds.Tickets, 1);
             }
         }
     }

@@ -11,18 +11,29 @@ internal sealed record Member(string Name, byte[] Salt, byte[] Verifier)
 
     public int WrongTries { get; init; }
     public DateTimeOffset ClosedUntil { get; init; }
+
+    /// <summary>Where its owner reads his e-mails. He has proved it with a code from one.</summary>
+    public string? Email { get; init; }
+
+    /// <summary>An address that is not proved yet. Until then the older one counts.</summary>
+    public string? NewEmail { get; init; }
+
+    /// <summary>What others should call him, in place of the name that he signs in with.</summary>
+    public string Title { get; init; } = "";
+    public string Photo { get; init; } = "";
 }
 
 /// <summary>
 /// The players' own accounts, which link a team to more than one device. The server notes which player code has proved which
 /// name, and <see cref="Logins"/> goes by that.
 /// </summary>
-internal static class Members
+internal static partial class Members
 {
     private const int FreeTries = 5;
 
     private const int ShortestName = 5;
     private const int LongestName = 24;
+    private const int LongestAddress = 500;
     private const int MostDoublings = 4;
     private const int MostMembers = 10_000;
     private static readonly TimeSpan s_firstPause = TimeSpan.FromSeconds(30);
@@ -93,13 +104,13 @@ internal static class Members
         return Admit(call, request.player_code, member with { Nonce = null, WrongTries = 0 });
     }
 
-    /// <summary>Whoever has just proved his account may give it another password. His other devices then have to prove it.</summary>
+    /// <summary>
+    /// Whoever has just proved his account may give it another password. His other devices then have to prove it.
+    /// </summary>
     [Post("/v1/members/password")]
     public static PL_GoogleLogin ChangePassword(Call call, Web_Member request)
     {
-        string player = Credentials.Hash(request.player_code);
-        bool isFresh = call.Accounts.Note<Proof>(ProofKey(player)) is { } proof && call.Now - proof.Given < s_fresh;
-        if (!isFresh || ProvedByHash(call, player) is not { } name || Find(call, name) is not { } member)
+        if (FreshlyProvedBy(call, request.player_code) is not { } member)
         {
             return Refuse(Code.NO_PERMISSION);
         }
@@ -112,7 +123,23 @@ internal static class Members
     /// <summary>Who is signed in on a device.</summary>
     [Post("/v1/members/profile")]
     public static PL_GoogleLogin Profile(Call call, SendData request) =>
-        ProvedBy(call, request.player_code) is { } name ? Describe(name) : Refuse(Code.NOT_FOUND_ACCOUNT);
+        SignedInBy(call, request.player_code) is { } member ? Describe(member) : Refuse(Code.NOT_FOUND_ACCOUNT);
+
+    /// <summary>How the account's owner wants to be shown.</summary>
+    [Post("/v1/members/change_profile")]
+    public static PL_GoogleLogin ChangeProfile(Call call, Web_Member request)
+    {
+        if (SignedInBy(call, request.player_code) is not { } member)
+        {
+            return Refuse(Code.NOT_FOUND_ACCOUNT);
+        }
+
+        bool sound = request.name.Length <= LongestName && !request.name.Any(char.IsControl)
+            && (request.photo == "" || IsWebAddress(request.photo));
+        return sound
+            ? Keep(call, member with { Title = request.name.Trim(), Photo = request.photo })
+            : Refuse(Code.INVALID_ARGUMENT);
+    }
 
     /// <summary>The device then has to prove the name again.</summary>
     [Post("/v1/members/sign_out")]
@@ -132,18 +159,42 @@ internal static class Members
             ? member.Name
             : null;
 
-    public static void Forget(Call call, string name) => call.Accounts.SetNote<Member>(MemberKey(name), null);
+    public static void Forget(Call call, string name)
+    {
+        if (Find(call, name) is { } member)
+        {
+            ForgetEmail(call, member);
+        }
+
+        call.Accounts.SetNote<Member>(MemberKey(name), null);
+    }
 
     private static PL_GoogleLogin Refuse(Code code) => new() { state = Web_Result.Of(code) };
 
     private static PL_GoogleLogin Admit(Call call, string playerCode, Member member)
     {
-        Keep(call, member);
         call.Accounts.SetNote(ProofKey(Credentials.Hash(playerCode)), new Proof(member.Name, member.Salt) { Given = call.Now });
-        return Describe(member.Name);
+        return Keep(call, member);
     }
 
-    private static PL_GoogleLogin Describe(string name) => new() { state = Web_Result.Success, data = new(name, email: name) };
+    /// <summary>The game knows the account by what its record calls the e-mail: that is the name, which never changes.</summary>
+    private static PL_GoogleLogin Describe(Member member) => new()
+    {
+        state = Web_Result.Success,
+        data = new(member.Title == "" ? member.Name : member.Title, email: member.Name, member.Photo),
+    };
+
+    private static Member? SignedInBy(Call call, string playerCode) =>
+        ProvedBy(call, playerCode) is { } name ? Find(call, name) : null;
+
+    private static Member? FreshlyProvedBy(Call call, string playerCode) =>
+        call.Accounts.Note<Proof>(ProofKey(Credentials.Hash(playerCode))) is { } proof && call.Now - proof.Given < s_fresh
+            ? SignedInBy(call, playerCode)
+            : null;
+
+    private static bool IsWebAddress(string text) =>
+        text.Length <= LongestAddress && Uri.TryCreate(text, UriKind.Absolute, out Uri? address)
+        && address.Scheme is "http" or "https";
 
     private static bool NamesPassword(Web_Member request) =>
         request.salt.Length == PasswordProof.SaltSize && request.verifier.Length == PasswordProof.VerifierSize;
@@ -154,7 +205,11 @@ internal static class Members
 
     private static Member? Find(Call call, string name) => call.Accounts.Note<Member>(MemberKey(name));
 
-    private static void Keep(Call call, Member member) => call.Accounts.SetNote(MemberKey(member.Name), member);
+    private static PL_GoogleLogin Keep(Call call, Member member)
+    {
+        call.Accounts.SetNote(MemberKey(member.Name), member);
+        return Describe(member);
+    }
 
     /// <summary>The salt tells the account from a later one of the same name.</summary>
     private sealed record Proof(string Name, byte[] Salt)

@@ -75,10 +75,10 @@ internal static class Occupations
     {
         Account player = call.Player;
         GoldBox.Fill(call, player);
+        player.Holdings.RemoveAll(held => held.StageUid == report.StageUid);
         if (call.Accounts.Find(ListId.Holder(report.StageUid)) is { } owner)
         {
-            GoldBox.Fill(call, owner);
-            owner.Holdings.RemoveAll(held => held.StageUid == report.StageUid);
+            GoldBox.Lose(call, owner, report.StageUid);
         }
 
         double days = 1 + (Math.Log(1 - call.Random.NextDouble()) / Math.Log(1 - DailyChanceOfLoss));
@@ -111,29 +111,29 @@ internal static class Occupations
             return null;
         }
 
-        RankRow rival = Rivals.Row(call.Tables, RivalAt(stage, 0, holds: true));
+        RankRow rival = Rivals.Row(call.Tables, RivalAt(stage, 0));
         return new(stage.m_usTeamID, rival.BestScore, rival.UserIndex, rival.TeamIndex, stage.m_btLevel, 0, 0, 0);
     }
 
-    private static bool IsRivalGround(Call call, SI_SINGLE_STAGE stage) => stage.m_btPossibleOccupy == 1
-        && ((stage.m_btLevel + (stage.m_btStage / 3)) % 2 == 0 || HasBeenLost(call, stage));
+    private static bool IsRivalGround(Call call, SI_SINGLE_STAGE stage) =>
+        stage.m_btPossibleOccupy == 1 && (StartsWithRival(stage) || HasBeenLost(call, stage));
+
+    private static bool StartsWithRival(SI_SINGLE_STAGE stage) => (stage.m_btLevel + (stage.m_btStage / 3)) % 2 == 0;
 
     private static bool HasBeenLost(Call call, SI_SINGLE_STAGE stage) =>
         call.Accounts.Lists.From(ListId.Battle(stage.m_usTeamID)).FirstOrDefault().Score >= stage.m_OccupyPoint
             && HeldBy(call, stage.m_usTeamID).Holding is null;
 
-    /// <summary>A rival who holds the stage has 80 to 120 % of its points; on a free stage all have fallen short.</summary>
-    private static RivalScore RivalAt(SI_SINGLE_STAGE stage, int place, bool holds)
+    /// <summary>
+    /// The best rival has 80 to 120 % of the stage's points, but less than all where the stage is free at first. His score never
+    /// changes, whoever holds the stage.
+    /// </summary>
+    private static RivalScore RivalAt(SI_SINGLE_STAGE stage, int place)
     {
-        int percent = (holds ? 80 + (stage.m_usTeamID * 7 % 41) : 93) - (place * 11);
+        int percent = 80 + (stage.m_usTeamID * 7 % (StartsWithRival(stage) ? 41 : 20)) - (place * 11);
         return new(Rivals.NumberNear(stage, place), stage.m_OccupyPoint / 100 * percent);
     }
 
-    private static RankList RankingOf(Call call, SI_SINGLE_STAGE stage)
-    {
-        bool holds = IsRivalGround(call, stage);
-        return new(
-            call, ListId.Battle(stage.m_usTeamID),
-            Enumerable.Range(0, RivalsPerStage).Select(place => RivalAt(stage, place, holds)));
-    }
+    private static RankList RankingOf(Call call, SI_SINGLE_STAGE stage) => new(
+        call, ListId.Battle(stage.m_usTeamID), Enumerable.Range(0, RivalsPerStage).Select(place => RivalAt(stage, place)));
 }

@@ -6,7 +6,7 @@ namespace Longball.Server;
 /// <summary>All that a handler works with. The accounts it reads through this are saved when it returns.</summary>
 internal sealed record Call(
     AccountStore.Change Accounts, TBLManager2 Tables, DateTimeOffset Now, Random Random, IPEndPoint Address,
-    Guid Connection, IReadOnlyCollection<int> Online, Arena Arena, OperatorDoor Door)
+    Guid Connection, IReadOnlyCollection<int> Online, Arena Arena, OperatorDoor Door, Mailer Mailer)
 {
     /// <summary>Who is logged in on the connection, or 0. A handler logs in and out by setting it.</summary>
     public int UserIndex { get; set; }
@@ -17,7 +17,7 @@ internal sealed record Call(
     /// <summary>Packets for other players who are logged in.</summary>
     public List<(int To, object Packet)> Told { get; } = [];
 
-    /// <summary>What changes in memory, once the accounts have been saved.</summary>
+    /// <summary>What changes in memory or goes out, once the accounts have been saved.</summary>
     public Action? Saved { get; set; }
 
     /// <summary>Announcements to everybody who is playing; those with a nation only to its own players.</summary>

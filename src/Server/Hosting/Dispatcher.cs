@@ -7,7 +7,7 @@ namespace Longball.Server;
 /// Handles requests one at a time, each all or nothing: its changes are on the disk before its answer goes out.
 /// </summary>
 internal sealed partial class Dispatcher(
-    AccountStore store, TBLManager2 tables, TimeProvider time, Random random, int? operatorKey)
+    AccountStore store, TBLManager2 tables, TimeProvider time, Random random, int? operatorKey, Mailer mailer)
 {
     private readonly Lock _turn = new();
     private readonly Dictionary<int, Session> _online = [];
@@ -44,8 +44,10 @@ internal sealed partial class Dispatcher(
         lock (_turn)
         {
             using AccountStore.Change change = store.Begin();
-            T answer = handle(CallFor(change, address, Guid.Empty));
+            Call call = CallFor(change, address, Guid.Empty);
+            T answer = handle(call);
             change.Commit();
+            call.Saved?.Invoke();
             return answer;
         }
     }
@@ -78,7 +80,7 @@ internal sealed partial class Dispatcher(
     }
 
     private Call CallFor(AccountStore.Change change, IPEndPoint address, Guid connection) =>
-        new(change, tables, time.GetLocalNow(), random, address, connection, _online.Keys, _arena, _door);
+        new(change, tables, time.GetLocalNow(), random, address, connection, _online.Keys, _arena, _door, mailer);
 
     private void Answer(Session session, Frame frame, out Session? ousted)
     {

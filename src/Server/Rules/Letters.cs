@@ -2,7 +2,7 @@ namespace Longball.Server;
 
 /// <summary>
 /// The titles of letters. Each is two ids of the game's texts, the kind of letter and its line, so that the player reads it in
-/// his own language.
+/// his own language. A stage that they are about follows.
 /// </summary>
 internal static class Letters
 {
@@ -14,7 +14,9 @@ internal static class Letters
     public static readonly string Surplus = Title(Texts.FromTheLeague, Texts.RubiesForDoubles);
     public static readonly string Coupon = Title(Texts.FromTheLeague, Texts.GiftForCode);
     public static readonly string EarlyLoss = Title(Texts.ShakeItOff, Texts.TicketOnTheHouse);
-    public static readonly string StageLost = Title(Texts.StageTaken, Texts.TicketToWinItBack);
+
+    public static string StageLost(SI_SINGLE_STAGE stage) =>
+        $"{Title(Texts.RivalTook, Texts.TicketToWinItBack)},{stage.m_usTeamID}";
 
     private static string Title(TextId kind, TextId line) => $"{kind.Id},{line.Id}";
 }

@@ -1,16 +1,14 @@
-using System.Net;
-
 namespace Longball.Server;
 
-/// <summary>Counts what each address asks for within the hour. A server that starts anew has forgotten it.</summary>
+/// <summary>Counts what is done within the hour. A server that starts anew has forgotten it.</summary>
 internal sealed class HourlyLimit(TimeProvider time)
 {
     private readonly Lock _turn = new();
-    private readonly Dictionary<(IPAddress Caller, string Path), int> _asked = [];
+    private readonly Dictionary<string, int> _done = [];
     private long _hour;
 
-    /// <summary>Whether it is one of the first so many.</summary>
-    public bool Allows(IPAddress caller, string path, int most)
+    /// <summary>Whether this is one of the first so many.</summary>
+    public bool Allows(string what, int most)
     {
         lock (_turn)
         {
@@ -18,12 +16,12 @@ internal sealed class HourlyLimit(TimeProvider time)
             if (hour != _hour)
             {
                 _hour = hour;
-                _asked.Clear();
+                _done.Clear();
             }
 
-            int asked = _asked.GetValueOrDefault((caller, path));
-            _asked[(caller, path)] = Math.Min(asked + 1, most);
-            return asked < most;
+            int done = _done.GetValueOrDefault(what);
+            _done[what] = Math.Min(done + 1, most);
+            return done < most;
         }
     }
 }

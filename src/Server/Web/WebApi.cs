@@ -92,7 +92,7 @@ internal sealed class WebApi(
         }
 
         ConnectionInfo line = request.HttpContext.Connection;
-        if (!limit.Allows(line.RemoteIpAddress!, address.Path, address.MostAnHour))
+        if (!limit.Allows($"{line.RemoteIpAddress} {address.Path}", address.MostAnHour))
         {
             return Refuse(Code.INVALID_ACCOUNT_STATUS);
         }

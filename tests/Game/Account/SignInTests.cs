@@ -206,7 +206,8 @@ public sealed class SignInTests : GameTest
             {"state":{"ret_code":0},"data":{"reserve_date":"2027-3-2 9:5:0","title":"Tickets","message":"full"}}
             """);
         Assert.Equal(
-            ("/v1/pushs/reserve", """{"gid":100,"title":"Tickets","message":"full","reser_date":"2027-3-2 9:5:0","server_num":1}"""),
+            ("/v1/pushs/reserve",
+                """{"gid":100,"title":"Tickets","message":"full","reser_date":"2027-3-2 9:5:0","server_num":1}"""),
             (path, body));
         SpinWait.SpinUntil(() =>
         {
@@ -336,11 +337,72 @@ public sealed class SignInTests : GameTest
         Assert.True(friends.IsRecvFBData());
     }
 
+    [Fact]
+    public void ADeviceWithoutAPlatformSignsInUnderAnIdThatItKeeps()
+    {
+        (NCommon.LoginType Type, AuthManager.enumLoginType Road, string Id)[] ways =
+        [
+            (NCommon.LoginType.GOOGLE, AuthManager.enumLoginType.login_google, "^GOOGLE_[0-9A-F]{32}$"),
+            (NCommon.LoginType.APPLE, AuthManager.enumLoginType.login_apple, "^APPLE_[0-9A-F]{32}$"),
+            (NCommon.LoginType.NONE, AuthManager.enumLoginType.login_face_book, "^[0-9A-F]{32}$"),
+        ];
+        foreach ((NCommon.LoginType type, AuthManager.enumLoginType road, string id) in ways)
+        {
+            _platform.Calls.Clear();
+            (SignIn.m_userData, SignIn.m_Cur_Login_Type) = (new(), type);
+            (KOV.AUTH.m_eLoginProcessType, KOV.AUTH.m_eLoginState) = (road, AuthManager.enumLoginStep.none);
+            KOV.AUTH.AuthSuccess_EditorWindow();
+            QOR_USER user = SignIn.m_userData;
+            string first = user.m_strUserID;
+            Assert.Matches(id, first);
+            KOV.AUTH.AuthSuccess_EditorWindow();
+            Assert.Equal((first, first), (user.m_strUserID, user.m_strFirebaseID));
+            Assert.Single([$"FB_{first}", $"AP_{first}", first], own =>
+                own == user.m_strFacebookID + user.m_strAppleID + user.m_strGoogleID);
+            Assert.Equal([nameof(IQuilvoPluginImpl.LoadMaintenance)], _platform.Calls);
+        }
+        Assert.StartsWith("FACEBOOK_", QORManager2.GetFacebook_WindowID());
+    }
+
+    [Fact]
+    public void WhatIsLeftOfAnAccountIsSignedOutFirst()
+    {
+        SignIn.Initialized();
+        SignIn.m_userData.m_strFacebookID = SignIn.m_userData.m_strFirebaseID = "someone";
+        _platform.Calls.Clear();
+        KOV.AUTH.AuthSuccess_EditorWindow();
+        string[] expected =
+        [
+            nameof(IQuilvoPluginImpl.FacebookSignOut), nameof(IQuilvoPluginImpl.FirebaseSignOut),
+            nameof(IQuilvoPluginImpl.FirebaseSignInAnonymousely),
+        ];
+        Assert.Equal(expected, _platform.Calls);
+        Assert.Equal(new QOR_USER(), SignIn.m_userData);
+    }
+
+    [Fact]
+    public void AKnownAccountOfASocialNetworkIsNotAskedToSignInAgain()
+    {
+        KOV.PLUGIN.OnClickFacebookSignIn();
+        SignIn.m_userData.m_strFacebookID = "FB_77";
+        KOV.PLUGIN.OnClickFacebookSignIn();
+        KOV.AUTH.m_eLoginProcessType = AuthManager.enumLoginType.logo_win_first_start_bt;
+        KOV.PLUGIN.OnClickFacebookSignIn();
+        string[] expected =
+        [
+            nameof(IQuilvoPluginImpl.FacebookSignIn), nameof(IQuilvoPluginImpl.FacebookProfile),
+            nameof(IQuilvoPluginImpl.FacebookSignIn),
+        ];
+        Assert.Equal(expected, _platform.Calls);
+    }
+
     [Theory]
-    [InlineData(HLoginProcess.enumStep.eStep_android_first_patch_check_size, false, HLoginProcess.enumStep.eStep_AtferPathAwake_wait)]
+    [InlineData(
+        HLoginProcess.enumStep.eStep_android_first_patch_check_size, false, HLoginProcess.enumStep.eStep_AtferPathAwake_wait)]
     [InlineData(HLoginProcess.enumStep.eStep_AtferPathAwake_end, false, HLoginProcess.enumStep.eStep_second_patch_end_wait)]
     [InlineData(HLoginProcess.enumStep.eStep_AtferPathAwake_end, true, HLoginProcess.enumStep.eStep_ios_second_connect_wait)]
-    [InlineData(HLoginProcess.enumStep.eStep_second_patch_download_ok, false, HLoginProcess.enumStep.eStep_android_first_patch_ing)]
+    [InlineData(
+        HLoginProcess.enumStep.eStep_second_patch_download_ok, false, HLoginProcess.enumStep.eStep_android_first_patch_ing)]
     [InlineData(HLoginProcess.enumStep.eStep_second_patch_download_ok, true, HLoginProcess.enumStep.eStep_ios_second_patch_ing)]
     public void AStartWithAPatchGoesOnUntilItHasToWait(HLoginProcess.enumStep from, bool otherBranch, HLoginProcess.enumStep to)
     {

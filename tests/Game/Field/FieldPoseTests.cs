@@ -34,6 +34,22 @@ public sealed class FieldPoseTests : NinePlayerTest
     }
 
     [Fact]
+    public void ACutSceneShowsNobodyTwice()
+    {
+        Side.LAST_RECVPLAYER = Side.GetDefenceLineup(DEFENSE_ROLE.eDR_SSMAN);
+        KOV.TL_DIRECTOR.LoadDirector(E_TLDIRECTOR_TYPE.eTT_INNING_CHANGE_HOME_INF, Info, bBuildPlayer: true);
+        Assert.Equal(
+            [DEFENSE_ROLE.eDR_PITCHER, DEFENSE_ROLE.eDR_SBMAN, DEFENSE_ROLE.eDR_TBMAN, DEFENSE_ROLE.eDR_SSMAN], StandingAside());
+
+        KOV.TL_DIRECTOR.PlayComplete();
+        KOV.TL_DIRECTOR.CheckDirector();
+        Assert.Empty(StandingAside());
+
+        IEnumerable<DEFENSE_ROLE> StandingAside() => Enum.GetValues<DEFENSE_ROLE>()
+            .Where(role => !Side.GetDefenceLineup(role).GetBaseObject()!.ActiveSelf);
+    }
+
+    [Fact]
     public void BetweenPlaysEverybodyTakesTheStanceThatIsAskedOfHim()
     {
         Match.SetSituation(0, RUNNER_TYPE.eRT_2ST_BASE);

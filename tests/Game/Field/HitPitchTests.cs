@@ -35,7 +35,7 @@ public sealed class HitPitchTests : NinePlayerTest
         Match.SetSituation(0, RUNNER_TYPE.eRT_1ST_BASE);
         Step(2);
         TBAEPlayer runner = Info.GetPlayer(SIPLAYER_ROLE.eSR_1ST_RUNNER)!;
-        Match.Pitch(12, -5, 300, RUNNER_TYPE.eRT_1ST_BASE);
+        Match.Pitch(12, 28, 260, RUNNER_TYPE.eRT_1ST_BASE);
         float left = 0;
         for (float time = 0; !Match.IsLive && time < 5; time += Frame)
         {

@@ -30,7 +30,7 @@ public sealed class ThrowTests : NinePlayerTest
     public void AfterACatchDeepInTheOutfieldTheBallComesHomeByWayOfTheRelayMan()
     {
         Match.SetSituation(1, RUNNER_TYPE.eRT_3ST_BASE);
-        Match.Hit(30, 10, 300);
+        Match.Hit(30, 10, 285);
         Assert.True(PlayOut(15));
 
         Assert.Equal([SIPLAYER_ROLE.eSR_SSMAN, SIPLAYER_ROLE.eSR_CATCHER], Receivers);

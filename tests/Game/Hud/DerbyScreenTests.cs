@@ -95,6 +95,18 @@ public sealed class DerbyScreenTests() : DerbyTest(realScreen: true)
     }
 
     [Fact]
+    public void ATalentThatChangesTheBatterShowsOnHisPanel()
+    {
+        Start(1, 1);
+        PlayUntil(TMATCHPLAYER_STATE.eTPS_QRZ7_HDERBY_BATTING_READY);
+        Batter.SetHomerunDerbyStat(NMPLAYER_STAT.E_POWER, 120);
+        KOV.UI_MANAGER.CURR_UI!.ExecuteUICommand(TPUI2_COMMAND.eTU2C_INGAME_SKILL_REFRESH_BATTER_STAT_INFO);
+        Assert.Equal(
+            $"{Batter.GetStat(NMPLAYER_STAT.E_POWER, bUseReduce: true)}",
+            World.Find("DPlayerInfoDetail/BatterGroup/Power/Text")!.Get<Text>()!.Value);
+    }
+
+    [Fact]
     public void APracticeWithoutALineIsLeftAtOnce()
     {
         KOV.TPLAY_MANAGER.ExecuteUICommand(CORUTINE_WORKER2.eCW_SCENE_HOMERUN_DERBY_PRACTICE);

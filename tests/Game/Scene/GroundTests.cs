@@ -281,7 +281,7 @@ public sealed class GroundTests : GameTest
         DugoutGroup group = Template.Load("UIPrefabs/UIPlayerCreateGroup")!.Get<DugoutGroup>()!;
         PlayerCard[] cards = [.. KOV.TBL.Get<SI2PlayerBaseTBL>().Rows.Take(5).Select(CardOf)];
         cards[0].m_UniqueID = 7;
-        group.BuildTeamForLobby(cards, exceptUniqueID: 7, TEAM_TYPE.eTM_HOME, E_DUGOUT_BUILD_TYPE.eDBT_LOCKER_ROOM);
+        group.BuildTeamForLobby(cards, exceptUniqueID: 7, TEAM_TYPE.eTM_HOME);
         Assert.All(group.m_PlayerList, place => Assert.Equal(
             2, place.Owner.GetAllInChildren<FigurePart>().Count(part => part.Mesh.Contains("Hand", StringComparison.Ordinal))));
 

@@ -84,14 +84,6 @@ public sealed class PropTests : GameTest
     }
 
     [Fact]
-    public void AScoreIsKeptForEachTeamAndColumn()
-    {
-        ScoreBoard3D board = _node.Add<ScoreBoard3D>();
-        board.m_TeamScore[(int)TEAM_TYPE.eTM_HOME].SetScore(SCORE_TYPE.eST_HIT, 7);
-        Assert.Equal([0, 7], board.m_TeamScore.Select(team => (int)team.GetScore(SCORE_TYPE.eST_HIT)));
-    }
-
-    [Fact]
     public void ARealTimerRunsOnWhileTheGameStands()
     {
         var timer = new RealTimer { ACTIVE = true, TIME = 5 };

@@ -40,6 +40,20 @@ public sealed class GiftTests : DerbyTest
     }
 
     [Fact]
+    public void MoneyThatNoTableKnowsIsReported()
+    {
+        const uint unknown = 999;
+        OpenMailbox(unknown);
+        Tap(Control.eBTC_MAILBOX_MAIL_RECIVE, 1);
+        NetworkClient.Deliver(new A_MAIL_RECV_CASH_AND_GOLD { AddedGems = 5, MailUid = 1, Gems = 105 });
+
+        Assert.EndsWith("itemUID = 999", Sent.OfType<N_CLIENT_EXCEPTION_LOG>().Single().CallStack.Text, StringComparison.Ordinal);
+        Assert.NotNull(World.Find("Panel/Prizes"));
+        Assert.Null(World.Find("Prizes/0"));
+        Assert.Equal((105u, 0), (Account.CASH, Letters));
+    }
+
+    [Fact]
     public void TakingAllPassesOverPackagesAndLettersThatAreRefused()
     {
         OpenMailbox(Gems, ScoutPack, Gems, Gems);
@@ -83,11 +97,13 @@ public sealed class GiftTests : DerbyTest
         Step(0.5f);
         Tap(Control.eBTC_ACHIEVEMENT_SELECT_REWARD, 0);
         Step(0.2f);
-        NetworkClient.Deliver(new A_ACHIEVEMENT_REWARD(0, 0, 0, Letter: 8, (int)goal.m_UID, (int)goal.m_NextUID, Count: 0, Goal: 3));
+        NetworkClient.Deliver(
+            new A_ACHIEVEMENT_REWARD(0, 0, 0, Letter: 8, (int)goal.m_UID, (int)goal.m_NextUID, Count: 0, Goal: 3));
 
         OpenPackage(letter: 8);
         Assert.Equal(TPUI2_GROUP.eT2G_ACHIEVEMENT, KOV.UI_MANAGER.CURR_UI?.UI_GROUP);
-        Assert.Equal(goal.m_NextUID, World.Find("AchievementItemFiller")!.Get<AchievementItemContentFiller>()!.ITEM_LIST[0].m_UID);
+        Assert.Equal(
+            goal.m_NextUID, World.Find("AchievementItemFiller")!.Get<AchievementItemContentFiller>()!.ITEM_LIST[0].m_UID);
     }
 
     [Fact]

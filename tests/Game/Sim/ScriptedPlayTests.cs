@@ -9,9 +9,9 @@ public sealed class ScriptedPlayTests : SimulationTest
     [InlineData("double play", -8, 14, 360, "1", 0, 2, "", 0)]
     [InlineData("a run before a force for the third out", -8, -18, 260, "13", 2, 3, null, 0)]
     [InlineData("line drive into the glove", 12, -12, 260, "2", 0, 1, "2", 0)]
-    [InlineData("fly, and a runner tags up", 50, -10, 300, "2", 0, 1, "3", 0)]
-    [InlineData("sacrifice fly", 50, -10, 300, "3", 0, 1, "", 1)]
-    [InlineData("fly for the third out", 50, -10, 300, "3", 2, 3, null, 0)]
+    [InlineData("fly, and a runner tags up", 50, -10, 285, "2", 0, 1, "3", 0)]
+    [InlineData("sacrifice fly", 50, -10, 285, "3", 0, 1, "", 1)]
+    [InlineData("fly for the third out", 50, -10, 285, "3", 2, 3, null, 0)]
     [InlineData("foul that is caught", 70, 60, 230, "", 0, 1, "", 0)]
     [InlineData("foul", 60, 65, 200, "1", 0, 0, "1", 0)]
     [InlineData("single", 12, -5, 300, "2", 0, 0, "13", 0)]
@@ -20,7 +20,8 @@ public sealed class ScriptedPlayTests : SimulationTest
     [InlineData("the second baseman does the first out himself", 0.4f, 4.1f, 273, "1", 0, 2, "", 0)]
     [InlineData("grand slam", 25, 5, 410, "123", 0, 0, "", 4)]
     public void ABattedBallEndsAsItShould(
-        string play, float elevation, float direction, float force, string bases, int outs, int outsAfter, string? basesAfter, int runs)
+        string play, float elevation, float direction, float force, string bases, int outs, int outsAfter, string? basesAfter,
+        int runs)
     {
         TBAEPlayInfo match = Start(new ScriptedHit(elevation, direction, force), bases, outs);
 
@@ -69,7 +70,8 @@ public sealed class ScriptedPlayTests : SimulationTest
 
         BounceOverFence();
 
-        RUNNER_STATE[] reached = [.. match.ATTACK_TEAM.ATTACK_RUNNER.RUNNER_LIST.OfType<TBAEPlayer>().Select(runner => runner.RUN_STATE)];
+        RUNNER_STATE[] reached =
+            [.. match.ATTACK_TEAM.ATTACK_RUNNER.RUNNER_LIST.OfType<TBAEPlayer>().Select(runner => runner.RUN_STATE)];
         Assert.Equal([RUNNER_STATE.eRRE_2B, RUNNER_STATE.eRRE_3B], reached);
         Assert.Single(Recorder.FinalMessages, static message => message.eTMsg == TBE_MSG.eTMSG_TURN_END);
     }

@@ -173,13 +173,6 @@ internal sealed class LinkVisitScene : PlayScene
         Until("the login choice", () => ControlFor(Control.eBTC_LOGO_GUEST_CONFIRM) is not null, ServerPatience);
     }
 
-    private void Fill(string field, string text)
-    {
-        Tap(field);
-        Press(Keys.SelectAll);
-        Type(text);
-    }
-
     private void Submit(Control button, string complaint)
     {
         Tap(button);

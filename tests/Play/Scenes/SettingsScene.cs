@@ -162,7 +162,9 @@ internal sealed class SettingsScene : PlayScene
         Tap(Control.eBTC_SETTING_ACCOUNT_DELETE_POPUP_OPEN);
         Picture("settings-delete");
         Tap(Control.eBTC_SETTING_ACCOUNT_DELETE_POPUP_STEP2);
-        for (Control consent = Control.eBTC_SETTING_ACCOUNT_DELETE_AGREE_1; consent <= Control.eBTC_SETTING_ACCOUNT_DELETE_AGREE_4; consent++)
+        for (Control consent = Control.eBTC_SETTING_ACCOUNT_DELETE_AGREE_1;
+            consent <= Control.eBTC_SETTING_ACCOUNT_DELETE_AGREE_4;
+            consent++)
         {
             Check("not before all is agreed to", ControlFor(Control.eBTC_SETTING_ACCOUNT_DELETE_START) is null);
             Tap(consent);
@@ -214,13 +216,6 @@ internal sealed class SettingsScene : PlayScene
         Check($"{MessageBox.Message} to be {reply}", MessageBox.Message.StartsWith(reply, StringComparison.Ordinal));
         Press(Keys.Enter);
         Check("Enter closes the message", !MessageBox.GetActive());
-    }
-
-    private void Fill(string field, string text)
-    {
-        Tap(field);
-        Press(Keys.SelectAll);
-        Type(text);
     }
 
     private static int GemsSpent() =>

@@ -46,6 +46,7 @@ internal sealed class ShopShelvesScene : GameScene
         Check("sold out is not for sale", !ControlFor(Control.eBTC_SHOP_CASH_PRODUCT, SoldOutEvent)!.Get<Button>()!.Interactable);
         BuyRubies();
         LookIntoPackages();
+        SellOut();
         ShowOtherPages();
     }
 
@@ -131,6 +132,18 @@ internal sealed class ShopShelvesScene : GameScene
         });
         Check("half the time costs half the gems", TextAt("UseGemBtn/Price/Text") == "16" && popup.ENABLE_BUY);
         popup.Close();
+    }
+
+    private void SellOut()
+    {
+        var events = new TPU_SHOP_EVENT_GROUP();
+        events.SetUIObject(Template.Load(events.Layout, UI.HIGH_UI_ROOT)!);
+        int SlotsInUse() => events.Root.GetAllInChildren<ShopEventSlot>().Count(slot => slot.Owner.ActiveSelf);
+        events.ANS_SHOP_PACKAGE_PURCHASE(EventPack);
+        int before = SlotsInUse();
+        events.ANS_SHOP_PACKAGE_PURCHASE(SoldOutEvent);
+        Check("only what is sold out leaves the shelf", (before, SlotsInUse()) == (3, 2));
+        events.Root.Destroy();
     }
 
     /// <summary>Two more shelves that the shop has no place for.</summary>

@@ -122,7 +122,7 @@ internal sealed class WeekScene : PlayScene
         [
             """{"Uid":9001,"Type":6,"Title":"","ItemId":1,"Count":60,"Detail":45001}""",
             """{"Uid":9002,"Type":18,"Title":"904003,904018","ItemId":3,"Count":1200,"Detail":0}""",
-            """{"Uid":9003,"Type":18,"Title":"904015,904016","ItemId":5,"Count":1,"Detail":0}""",
+            """{"Uid":9003,"Type":18,"Title":"927005,904016,1008","ItemId":5,"Count":1,"Detail":0}""",
             """{"Uid":9004,"Type":28,"Title":"","ItemId":21000101,"Count":1,"Detail":0}""",
             """{"Uid":9005,"Type":18,"Title":"904003,904017","ItemId":7411,"Count":1,"Detail":0}""",
         ];

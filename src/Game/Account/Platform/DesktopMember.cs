@@ -25,6 +25,15 @@ public static class DesktopMember
     public static Task<PL_GoogleLogin> Open(string api, string key, string playerCode, string name, string password) =>
         Post<PL_GoogleLogin>(api, key, "open", WithPassword(playerCode, name, password));
 
+    /// <summary>Signs in with the code out of an e-mail.</summary>
+    /// <param name="password">A new one; null keeps the old one.</param>
+    public static Task<PL_GoogleLogin> UseCode(string api, string key, string playerCode, string code, string? password)
+    {
+        Web_Member request = password is null ? new() { player_code = playerCode } : WithPassword(playerCode, "", password);
+        request.code = code;
+        return Post<PL_GoogleLogin>(api, key, "use_code", request);
+    }
+
     /// <summary>Gives the account that was signed in to a moment ago another password.</summary>
     public static Task<PL_GoogleLogin> ChangePassword(string api, string key, string playerCode, string password) =>
         Post<PL_GoogleLogin>(api, key, "password", WithPassword(playerCode, "", password));

@@ -4,7 +4,7 @@ namespace Longball.Game.Account;
 /// Stands in for a phone's services on a desktop. What concerns the player's account it asks the web API; the rest it does by
 /// itself and answers on the next frame.
 /// </summary>
-public sealed class DesktopServices : Component, IQuilvoPluginImpl
+public sealed partial class DesktopServices : Component, IQuilvoPluginImpl
 {
     private static readonly Web_Result s_success = Web_Result.Success;
 
@@ -25,38 +25,6 @@ public sealed class DesktopServices : Component, IQuilvoPluginImpl
     public void FirebaseSignInAnonymousely() => Answer(VornPlugin.OnFirebaseSignInAnonymously, Self);
 
     public void FirebaseUserInfo() => Answer(VornPlugin.OnFirebaseUserInfo, Self);
-
-    public void FirebaseSignOut() => Relay(
-        "members/sign_out", new SendData { player_code = m_Identity.PlayerCode }.SaveToString(), VornPlugin.OnFirebaseSignOut);
-
-    public void FirebaseSignUpWithEmail(string email, string password) =>
-        SignIn(email, password, isNew: true, VornPlugin.OnFirebaseSignUpWithEmail);
-
-    public void FirebaseSignInWithEmail(string email, string password) =>
-        SignIn(email, password, isNew: false, VornPlugin.OnFirebaseSignInWithEmail);
-
-    public void ReAuthentication(string email, string password) =>
-        SignIn(email, password, isNew: false, VornPlugin.OnReAuthentication);
-
-    public void UpdatePassword(string password)
-    {
-        (string api, string key, string code) = Caller;
-        StartRoutine(Http.Await(
-            () => DesktopMember.ChangePassword(api, key, code, password), answer => Answer(VornPlugin.OnUpdatePassword, answer)));
-    }
-
-    public void GoogleLogin()
-    {
-        var form = new ST_TPU_LOGIN_POPUP(MemberSignIn());
-        var cancelled = new PL_GoogleLogin { state = new((int)NCommon.ResultLogin.CANCELLED) };
-        KOV.UI_MANAGER.CURR_UI?.Open(form, closed: () => Answer(VornPlugin.OnGoogleLogin, form.Login ?? cancelled));
-    }
-
-    /// <summary>The device goes on knowing the account until the player logs out of the game.</summary>
-    public void GoogleLogout() => Confirm(VornPlugin.OnGoogleLogout);
-
-    public void GoogleProfile() => Relay(
-        "members/profile", new SendData { player_code = m_Identity.PlayerCode }.SaveToString(), VornPlugin.OnGoogleProfile);
 
     public void GetNoticeUrl(string request) => Relay("notices", request, VornPlugin.OnGetNoticeUrl);
 
@@ -163,24 +131,16 @@ public sealed class DesktopServices : Component, IQuilvoPluginImpl
         }
     }
 
-    private void SignIn(string name, string password, bool isNew, string entryPoint)
-    {
-        Func<string, string, bool, Task<PL_GoogleLogin>> signIn = MemberSignIn();
-        StartRoutine(Http.Await(() => signIn(name, password, isNew), login => Answer(entryPoint, login)));
-    }
-
-    /// <summary>What other threads may call.</summary>
-    private Func<string, string, bool, Task<PL_GoogleLogin>> MemberSignIn()
-    {
-        (string api, string key, string code) = Caller;
-        return (name, password, isNew) => isNew
-            ? DesktopMember.Open(api, key, code, name, password)
-            : DesktopMember.SignIn(api, key, code, name, password);
-    }
-
     /// <summary>An exchange that fails is answered with an empty text, which reads as a failure.</summary>
-    private void Relay(string call, string request, string entryPoint) => StartRoutine(WebManager._SendPostForJson(
-        $"{KOV.SETTINGS.WebManagerURL}/v1/{call}", request, answer => VornPlugin.Receive(entryPoint, answer ?? "")));
+    private void Relay(string call, string request, string entryPoint, Action? succeeded = null) =>
+        StartRoutine(WebManager._SendPostForJson($"{KOV.SETTINGS.WebManagerURL}/v1/{call}", request, answer =>
+        {
+            VornPlugin.Receive(entryPoint, answer ?? "");
+            if (succeeded is not null && WebJson.Read<Web_NormalResult>(answer ?? "").state.ret_code == 0)
+            {
+                succeeded();
+            }
+        }));
 
     private void TellOfAd(string result) =>
         Answer(VornPlugin.OnAdMobResultCallback, new Web_AdMobResult { state = s_success, data = new(result) });

@@ -17,10 +17,32 @@ public interface IQuilvoPluginImpl
 
     void FirebaseSignInWithEmail(string email, string password);
 
-    /// <summary>Signs in once more, as a change of the password asks for.</summary>
+    /// <summary>Has a code sent to an account's address, for <see cref="SignInEmailLink"/>.</summary>
+    void SendEmailForFirebaseLink(string email);
+
+    /// <summary>Signs in with what the e-mail brought, in place of a password.</summary>
+    void SignInEmailLink();
+
+    /// <summary>The way back for somebody who has lost his password.</summary>
+    void FirebaseResetEmail(string email);
+
+    /// <summary>Proves the address that <see cref="UpdateEmail"/> has named.</summary>
+    void EmailVerification();
+
+    /// <summary>Signs in once more, as a change of the password or the address asks for.</summary>
     void ReAuthentication(string email, string password);
 
+    void UpdateProfile(string displayName, string photoUri);
+
+    void UpdateEmail(string email);
+
     void UpdatePassword(string password);
+
+    void FacebookSignIn();
+
+    void FacebookSignOut();
+
+    void FacebookProfile();
 
     /// <summary>Has the player sign in with an account of his own.</summary>
     void GoogleLogin();

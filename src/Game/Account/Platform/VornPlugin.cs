@@ -16,6 +16,15 @@ public static class VornPlugin
     public const string OnFirebaseUserInfo = "__fromnative_OnFirebaseUserInfo";
     public const string OnFirebaseSignUpWithEmail = "__fromnative_OnFirebaseSignUpWithEmail";
     public const string OnFirebaseSignInWithEmail = "__fromnative_OnFirebaseSignInWithEmail";
+    public const string OnSendEmailForFirebaseLink = "__fromnative_OnSendEmailForFirebaseLink";
+    public const string OnSignInEmailLink = "__fromnative_OnSignInEmailLink";
+    public const string OnFirebaseResetEmail = "__fromnative_OnFirebaseResetEmail";
+    public const string OnEmailVerification = "__fromnative_OnEmailVerification";
+    public const string OnUpdateProfile = "__fromnative_OnUpdateProfile";
+    public const string OnUpdateEmail = "__fromnative_OnUpdateEmail";
+    public const string OnFacebookSignIn = "__fromnative_OnFacebookSignIn";
+    public const string OnFacebookSignOut = "__fromnative_OnFacebookSignOut";
+    public const string OnFacebookProfile = "__fromnative_OnFacebookProfile";
     public const string OnReAuthentication = "__fromnative_OnReAuthentication";
     public const string OnUpdatePassword = "__fromnative_OnUpdatePassword";
     public const string OnGoogleLogout = "__fromnative_OnGoogleLogout";
@@ -47,6 +56,10 @@ public static class VornPlugin
             case OnGuestLogin: KOV.WEB.OnFirstGuestLoginResult(text); break;
             case OnFirebaseUserInfo: KOV.QOR_MANAGER.OnFirebaseUserInfo(text); break;
             case OnGoogleLogin: KOV.QOR_MANAGER.OnGoogleLogin(text); break;
+            case OnFacebookSignIn: KOV.QOR_MANAGER.Option_Login_Sns(text); break;
+            case OnSendEmailForFirebaseLink or OnFirebaseResetEmail or OnEmailVerification or OnUpdateEmail:
+                QORManager2.OnEmailAnswer(text);
+                break;
             case OnUseCoupon: KOV.WEB.OnCouponsUseResult(text); break;
             case OnAdMobResultCallback: KOV.ADS.OnAdMobResultCallback(text); break;
             case OnGetLocalNotificationCount: break;

@@ -3,6 +3,8 @@ namespace Longball.Game.Account;
 /// <summary>The game's front end to the platform's services. A test may hand it services of its own.</summary>
 public sealed class iOSSample(IQuilvoPluginImpl? services = null)
 {
+    private const int ShortestFacebookId = 5;
+
     private IQuilvoPluginImpl Services => services ??= new SceneObject(nameof(VornPlugin)).Add<DesktopServices>();
 
     public void Initialize() => _ = Services;
@@ -23,6 +25,18 @@ public sealed class iOSSample(IQuilvoPluginImpl? services = null)
 
     public void clickReAuth(string email, string password) => Services.ReAuthentication(email, password);
 
+    public void SendEmailForFirebaseLink(string email) => Services.SendEmailForFirebaseLink(email);
+
+    public void clickSignInEmailLink() => Services.SignInEmailLink();
+
+    public void FirebaseResetEmail(string email) => Services.FirebaseResetEmail(email);
+
+    public void clickEmailVerification() => Services.EmailVerification();
+
+    public void clickUpdateProfile(string displayName, string photoUri) => Services.UpdateProfile(displayName, photoUri);
+
+    public void clickUpdateEmail(string email) => Services.UpdateEmail(email);
+
     public void clickUpdatePassword(string password) => Services.UpdatePassword(password);
 
     public void clickGetNoticeUrl(string request) => Services.GetNoticeUrl(request);
@@ -42,6 +56,25 @@ public sealed class iOSSample(IQuilvoPluginImpl? services = null)
     public void OnClickCheckValidation(string request) => Services.CheckValidation(request);
 
     public void OnClickLogTrace(string request) => Services.LogTrace(request);
+
+    /// <summary>Somebody who has signed in before is only asked for, unless he is just choosing how to begin.</summary>
+    public void OnClickFacebookSignIn()
+    {
+        bool isChoosing = KOV.AUTH.m_eLoginProcessType
+            is AuthManager.enumLoginType.logo_win_first_link_face_book or AuthManager.enumLoginType.logo_win_first_start_bt;
+        if (isChoosing || KOV.QOR_MANAGER.m_userData.m_strFacebookID.Length < ShortestFacebookId)
+        {
+            Services.FacebookSignIn();
+        }
+        else
+        {
+            OnClickFacebookProfile();
+        }
+    }
+
+    public void OnClickFacebookSignOut() => Services.FacebookSignOut();
+
+    public void OnClickFacebookProfile() => Services.FacebookProfile();
 
     public void OnClickGoogleLogin() => Services.GoogleLogin();
 

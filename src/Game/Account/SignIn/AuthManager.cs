@@ -49,4 +49,66 @@ public sealed class AuthManager
     }
 
     public void FireBaseSignOut() => KOV.PLUGIN.OnClickFirebaseSignOut();
+
+    /// <summary>
+    /// Signs in without the platform's word, under ids that this device makes up once and then keeps. Whoever has not signed in
+    /// before begins with a clean record.
+    /// </summary>
+    public void AuthSuccess_EditorWindow()
+    {
+        QORManager2 signIn = KOV.QOR_MANAGER;
+        if (signIn.CheckSignOut)
+        {
+            AllSignOut_EditorWindow();
+            signIn.CheckSignOut = false;
+            signIn.OnQORLogin();
+            return;
+        }
+
+        QOR_USER user = signIn.m_userData;
+        if (user.m_strUserID == "")
+        {
+            user.m_strUserID = signIn.m_Cur_Login_Type switch
+            {
+                NCommon.LoginType.GOOGLE => QORManager2.GetGoogle_WindowID(),
+                NCommon.LoginType.APPLE => QORManager2.GetApple_WindowID(),
+                _ => QORManager2.NewWindowID(),
+            };
+            user.m_strProfileName = Clock.Now.ToString("d-H-m-fff", Fmt.Culture);
+        }
+
+        user.m_strFirebaseID = user.m_strUserID;
+        switch (m_eLoginProcessType)
+        {
+            case enumLoginType.logo_win_first_link_face_book or enumLoginType.login_face_book:
+                user.m_strFacebookID = $"FB_{user.m_strUserID}";
+                break;
+            case enumLoginType.logo_win_first_link_apple or enumLoginType.login_apple:
+                user.m_strAppleID = $"AP_{user.m_strUserID}";
+                break;
+            case enumLoginType.logo_win_first_link_google or enumLoginType.login_google:
+                user.m_strGoogleID = user.m_strUserID;
+                break;
+        }
+
+        signIn.SaveUserData();
+        signIn.OnFirebaseLoginSucess();
+        m_signedIn = true;
+    }
+
+    public void AllSignOut_EditorWindow()
+    {
+        QOR_USER user = KOV.QOR_MANAGER.m_userData;
+        if (user.m_strFacebookID != "")
+        {
+            KOV.PLUGIN.OnClickFacebookSignOut();
+        }
+
+        if (user.m_strFirebaseID != "")
+        {
+            FireBaseSignOut();
+        }
+
+        KOV.QOR_MANAGER.ClearUserData_EditorWindow();
+    }
 }

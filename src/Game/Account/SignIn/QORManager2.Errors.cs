@@ -138,6 +138,22 @@ public sealed partial class QORManager2
         DB_SERVER_ERROR = -999,
     }
 
+    /// <summary>What a player is told when his account refuses something.</summary>
+    public static string Explain(Web_Result refusal) => (enumPlatformError)refusal.ret_code switch
+    {
+        _ when refusal == new Web_Result() => Texts.NoAnswer,
+        enumPlatformError.INVALID_EMAIL => Texts.AccountNameLength,
+        enumPlatformError.ALREADY_EXISTS_ACCOUNT => Texts.AccountNameTaken,
+        enumPlatformError.INVALID_ACCOUNT_STATUS => Texts.TooManyTries,
+        enumPlatformError.INVALID_PASSWORD or enumPlatformError.NOT_FOUND_ACCOUNT => Texts.WrongPassword,
+        enumPlatformError.NO_PERMISSION => Texts.SignInAgain,
+        enumPlatformError.NO_DOMAIN or enumPlatformError.NOT_FOUND_EMAIL => Texts.EmailNeeded,
+        enumPlatformError.DUPLICATED_UNIQUE => Texts.EmailTaken,
+        enumPlatformError.FAIL_SENDING => Texts.NoEmails,
+        enumPlatformError.INVALID_TOKEN => Texts.WrongCode,
+        _ => SystemTexts.LoginFailed.Format(refusal.ret_code),
+    };
+
     /// <summary>A code that nobody has worded stays a number.</summary>
     public static string GetErrorString(int ErrorCode) =>
         s_errorTexts.GetValueOrDefault((enumPlatformError)ErrorCode) ?? ErrorCode.Text();

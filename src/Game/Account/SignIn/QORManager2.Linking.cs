@@ -84,9 +84,7 @@ public sealed partial class QORManager2
         }
     }
 
-    /// <summary>
-    /// Keeps an account of a social network until the game server agrees to the link. No such network answers yet.
-    /// </summary>
+    /// <summary>Keeps an account of a social network until the game server agrees to a link.</summary>
     public void Option_Login_Sns(string text)
     {
         var answer = WebJson.Read<PL_FacebookSignIn>(text);

@@ -73,6 +73,15 @@ public sealed partial class QORManager2
         }
     }
 
+    /// <summary>Whoever waits for an e-mail has to know when none will come.</summary>
+    public static void OnEmailAnswer(string text)
+    {
+        if (WebJson.Read<Web_NormalResult>(text).state is { ret_code: not 0 } refusal)
+        {
+            KOV.UI_GLOBAL.POPUP.ShowPopup(Explain(refusal));
+        }
+    }
+
     /// <param name="refused">Called after the box that says so.</param>
     public void ClickCouponSubmitButton(string couponNumber, Action? refused = null) =>
         KOV.WEB.SendCouponsUse(couponNumber, refused);

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Security.Cryptography;
 using LoginType = Longball.Game.Account.NCommon.LoginType;
 using Road = Longball.Game.Account.AuthManager.enumLoginType;
 using Step = Longball.Game.Account.AuthManager.enumLoginStep;
@@ -29,6 +30,9 @@ public sealed partial class QORManager2
     /// <summary>When the platform's maintenance ends, in local time; null when it did not say.</summary>
     public DateTime? m_MaintenanceTime;
 
+    /// <summary>No kind of account was stored, so whatever else is left of one does not count.</summary>
+    public bool CheckSignOut;
+
     private QOR_USER m_SaveCheckUserData = new();
     private bool m_bStartSetup_Run;
     private bool m_bReLoginFirebase_For_Pushtoken;
@@ -36,6 +40,17 @@ public sealed partial class QORManager2
     public string DeviceId => m_userData.m_strFirebaseID;
 
     private static AuthManager Auth => KOV.AUTH;
+
+    /// <summary>
+    /// An id for somebody whom no platform has named. It opens what is stored under it, so nobody can guess it.
+    /// </summary>
+    public static string NewWindowID() => RandomNumberGenerator.GetHexString(32);
+
+    public static string GetGoogle_WindowID() => $"GOOGLE_{NewWindowID()}";
+
+    public static string GetApple_WindowID() => $"APPLE_{NewWindowID()}";
+
+    public static string GetFacebook_WindowID() => $"FACEBOOK_{NewWindowID()}";
 
     /// <summary>Loads the stored user, once.</summary>
     public void StartSetup()
@@ -67,8 +82,16 @@ public sealed partial class QORManager2
     {
         m_btAgreement = m_userData.btAgreement;
         m_btSelected_First_LoginType = m_userData.btSelected_First_LoginType;
-        m_Cur_Login_Type = m_eTryLoginType = m_userData.nLastLoginType;
+        m_Cur_Login_Type = m_userData.nLastLoginType;
+        CheckSignOut = m_Cur_Login_Type == LoginType.NONE;
         KOV.PLUGIN.Initialize();
+        OnQORLogin();
+    }
+
+    /// <summary>Signs in as last time.</summary>
+    public void OnQORLogin()
+    {
+        m_eTryLoginType = m_userData.nLastLoginType;
         login(m_eTryLoginType);
     }
 
@@ -99,7 +122,16 @@ public sealed partial class QORManager2
             m_bReLoginFirebase_For_Pushtoken = true;
             KOV.PLUGIN.OnClickFirebaseSignIn();
         }
-        else if (Auth.m_eLoginState != Step.platform_maintenance_check)
+        else
+        {
+            OnFirebaseLoginSucess();
+        }
+    }
+
+    /// <summary>Asks once whether the platform is open.</summary>
+    public void OnFirebaseLoginSucess()
+    {
+        if (Auth.m_eLoginState != Step.platform_maintenance_check)
         {
             Auth.m_eLoginState = Step.platform_maintenance_check;
             KOV.WEB.SendMaintenanceCheck();
@@ -199,6 +231,11 @@ public sealed partial class QORManager2
     {
         SignOut(m_Cur_Login_Type);
         m_Cur_Login_Type = m_eTryLoginType = LoginType.NONE;
+        ClearUserData_EditorWindow();
+    }
+
+    public void ClearUserData_EditorWindow()
+    {
         m_userData = new();
         StoreUser();
     }

@@ -4,7 +4,7 @@ namespace Longball.Game.Account;
 /// <param name="m_Pic">Null until it has arrived.</param>
 public sealed record FB_DATA(string m_Name, Texture? m_Pic);
 
-/// <summary>What has arrived from a social network. Nothing signs in to one yet.</summary>
+/// <summary>What has arrived from a social network. Nothing fetches it yet.</summary>
 public sealed class FaceBookManager
 {
     public readonly Dictionary<string, FB_DATA> m_FBDataList = [];

@@ -3,7 +3,7 @@ using System.Security.Cryptography;
 namespace Longball.Game.Account;
 
 /// <summary>
-/// Opens an account of the game's own, signs in to it or changes its password: what the password gives, never the password.
+/// Opens an account of the game's own, signs in to it or changes it: what the password gives, never the password.
 /// </summary>
 public sealed class Web_Member : WebRequestRecord
 {
@@ -17,6 +17,14 @@ public sealed class Web_Member : WebRequestRecord
 
     /// <summary>To sign in: see <see cref="PasswordProof"/>.</summary>
     public byte[] proof = [];
+
+    /// <summary>Where to send a code, or the code that came.</summary>
+    public string email = "";
+    public string code = "";
+    public SI_LANGUAGE_TYPE language = SI_LANGUAGE_TYPE.E_EN;
+
+    /// <summary>The address of a picture.</summary>
+    public string photo = "";
 }
 
 /// <summary>What a sign-in has to be proved with.</summary>

@@ -114,7 +114,14 @@ public static partial class PLAYER_AI
                 return Vector3.Zero;
         }
 
-        Vector3 TowardsCatch(BASE_ROLE from, float share) => Vector3.Lerp(PlayRules.Of(from), caught, share);
+        // Second base, where a runner may stand, lies on the way from third to right field.
+        Vector3 TowardsCatch(BASE_ROLE from, float share)
+        {
+            const float clear = 1.5f;
+            Vector3 spot = Vector3.Lerp(PlayRules.Of(from), caught, share);
+            bool onSecond = Vector3.Distance(spot, PlayRules.Of(BASE_ROLE.eBR_2BASE)) < clear;
+            return onSecond ? spot + clear * (caught - spot).Normalized() : spot;
+        }
     }
 
     private static Vector3 BehindTheBall(Vector3 place, Vector3 flight)

@@ -88,6 +88,15 @@ public sealed class TOPBAR_OCCUPY() : ScoreBlockPanel("Occupy")
 
     private static VexilOccupyInfo? Occupation => KOV.BATTLE_TEAM.GetOccupyInfo(KOV.SINGLE.m_SelectStage?.m_usTeamID ?? 0);
 
+    public override void UpdateScore(int CurScore)
+    {
+        base.UpdateScore(CurScore);
+        if (CurScore > ScoreToBeat)
+        {
+            Find<Text>("ScoreGroup_Occupy/HighScore/Text").Value = Texts.YouLead;
+        }
+    }
+
     protected override void OnBind()
     {
         base.OnBind();

@@ -3,8 +3,6 @@ namespace Longball.Game.Hud;
 /// <summary>The bat, as the batter aims it.</summary>
 public sealed partial class PitchTrack
 {
-    private const float SteepestBat = 20;
-
     private RectTransform m_BContact = null!;
     private RectTransform m_BContact_Mid = null!;
     private RectTransform m_BContact_Control_Point = null!;
@@ -22,7 +20,7 @@ public sealed partial class PitchTrack
 
     /// <summary>Degrees that the bat's head hangs down: most at the bottom of the zone, not at all at its top.</summary>
     public static float BatTilt(float y, float zoneBottom, float zoneHeight) =>
-        SteepestBat * (1 - Maths.Clamp01((y - zoneBottom) / zoneHeight));
+        BBMath.cfBatRotateMax * (1 - Maths.Clamp01((y - zoneBottom) / zoneHeight));
 
     public void ApplyBatRotate(float y, bool bLeft)
     {
@@ -70,10 +68,12 @@ public sealed partial class PitchTrack
 
     public Vector3 GetBatMovePoint() => PlatePlane.ToWorld(m_BatMovePoint.AnchoredPosition);
 
-    public void SetActiveMovePointIndex(int index, bool bActive) => m_BatMovePoint.Owner.Find($"Point{index}")?.SetActive(bActive);
+    public void SetActiveMovePointIndex(int index, bool bActive) =>
+        m_BatMovePoint.Owner.Find($"Point{index}")?.SetActive(bActive);
 
     /// <summary>Takes one of these places away: the bat has been there.</summary>
-    public void PlayHitZoneOffAnimation(int index) => m_BatMovePoint.Owner.Find($"Point{index}/circle")?.Get<ClipPlayer>()?.Play("Off");
+    public void PlayHitZoneOffAnimation(int index) =>
+        m_BatMovePoint.Owner.Find($"Point{index}/circle")?.Get<ClipPlayer>()?.Play("Off");
 
     private void BindBat()
     {

@@ -95,9 +95,10 @@ public sealed partial class HItemManager
         }
     }
 
+    /// <summary>What single players wear is in no list, and is not used up.</summary>
     public void DecreaseItem(uint uid, uint count)
     {
-        if (Require(uid, nameof(DecreaseItem)) is not { } item)
+        if (Require(uid, nameof(DecreaseItem)) is not { } item || !IsFiled(item))
         {
             return;
         }
@@ -230,6 +231,9 @@ public sealed partial class HItemManager
         item.m_BaseInfo.m_EquipSlot = equipSlot;
         list?.Add(item);
     }
+
+    private bool IsFiled(ItemData item) =>
+        m_InvenItemList.Contains(item) || Array.Exists(m_EquipItemList, worn => worn.Contains(item));
 
     /// <summary>Looks in every list: a newer record may name another container than the one the item was filed by.</summary>
     private void Unfile(ItemData item)

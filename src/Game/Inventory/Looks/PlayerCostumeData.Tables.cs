@@ -3,7 +3,6 @@ namespace Longball.Game.Inventory;
 // Filling a look from the design tables: the game's own, unless the caller hands in others.
 public sealed partial class PlayerCostumeData
 {
-    private const float ShortestMillimetres = 1670;
     private const float HeightRangeMillimetres = 290;
 
     /// <summary>The players of this grade have a name in every language.</summary>
@@ -61,7 +60,7 @@ public sealed partial class PlayerCostumeData
             SetHair(Costume(COSTUME_ITEM_TYPE.E_HAIR, look.m_Hair - 1));
         }
 
-        m_fHeight = (look.m_Height - ShortestMillimetres) / HeightRangeMillimetres;
+        m_fHeight = (look.m_Height - BBMath.cfPlayerHeightMin) / HeightRangeMillimetres;
         SetBodyData(CS_BODY.eCB_FAT, look.m_Fat / 100f);
 
         uint Costume(COSTUME_ITEM_TYPE type, int index) =>

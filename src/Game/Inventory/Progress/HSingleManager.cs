@@ -125,6 +125,10 @@ public sealed class HSingleManager
         m_SelectTeam = KOV.TBL.Get<SI2SingleTeamTBL>().GetTeam(m_SelectStage.m_usTeamID);
     }
 
+    /// <summary>The levels of the stages that the user's pitchers hold.</summary>
+    public byte[] GetOccupyLevels() =>
+        [.. m_OccupyStages.Where(stage => stage != 0).Select(stage => (byte)(stage / LevelStride)).Distinct()];
+
     public ushort GetOccupyStageUID(byte btPitcherSlot) => m_OccupyStages.ElementAtOrDefault(btPitcherSlot);
 
     /// <summary>Another pitcher who held that stage makes room.</summary>

@@ -70,6 +70,7 @@ public abstract partial class PitchCycle : TBAECacheObject, TMatchPlayer
                 return true;
             default:
                 FinishBuild();
+                Rendering.WarmUp();
                 TMatch.LoadValue = 95;
                 return true;
         }

@@ -16,6 +16,7 @@ public sealed partial class NinePlayerMatch : TMatchPlayer
     private float m_NextPitchTime;
     private bool m_IsInningOver;
     private SI_RESULT m_TurnAtBat;
+    private ScoreBoard3D? m_ScoreBoard;
 
     private NinePlayerMatch(MATCH_INFO matchInfo, TBDGameInfo rosters)
     {
@@ -64,6 +65,7 @@ public sealed partial class NinePlayerMatch : TMatchPlayer
         player.TPLAY_INFO.CheckVexilStartSkill();
         player.TPLAY_INFO.NextBatter();
         player.UP_MANAGER.BuildUmpire();
+        player.m_ScoreBoard = ScoreBoard3D.Build();
         player.PreparePitch();
         return player;
     }
@@ -90,6 +92,7 @@ public sealed partial class NinePlayerMatch : TMatchPlayer
         TPLAY_INFO.PreparePitch();
         PoseFielders();
         ShowBatter();
+        m_ScoreBoard?.Show(TPLAY_INFO);
     }
 
     /// <summary>Hits a ball from the plate. The angles are in degrees, the force in the unit of the tables.</summary>
@@ -152,6 +155,7 @@ public sealed partial class NinePlayerMatch : TMatchPlayer
         else
         {
             CallUnhitPitch(call);
+            m_ScoreBoard?.Show(TPLAY_INFO);
             return;
         }
 
@@ -265,6 +269,7 @@ public sealed partial class NinePlayerMatch : TMatchPlayer
         TPLAY_INFO.RecordPlay(m_TurnAtBat);
         Result = PLAYER_AI.ProcessTurnResult(TPLAY_INFO);
         Applaud();
+        m_ScoreBoard?.Show(TPLAY_INFO);
         IsDecided = true;
         UP_MANAGER.EndPlay();
     }

@@ -3,8 +3,8 @@ using State = Longball.Game.Match.TMATCHPLAYER_STATE;
 namespace Longball.Game.Match;
 
 /// <summary>
-/// A pitcher and a catcher of the user's team with the field to themselves. The ball tool opens it, and throws its own pitches bit
-/// by bit; <see cref="State.eTPS_QRZ7_PRACTICE_PITCHING_PREPARE"/> lets the user aim and throw instead.
+/// A pitcher and a catcher of the user's team with the field to themselves. The ball tool opens it, and throws its own pitches
+/// bit by bit; <see cref="State.eTPS_QRZ7_PRACTICE_PITCHING_PREPARE"/> lets the user aim and throw instead.
 /// </summary>
 public sealed partial class TMatchPlayQRZ7PracticePitcherPlay : TBAECacheObject, TMatchPlayer
 {

@@ -10,7 +10,7 @@ public sealed partial class TBAETeam
         m_Position =
         [
             new(0, 0, -1.5f), BBMath.Mound, new(17, 0, 25), new(9, 0, 40), new(-17, 0, 25), new(-9, 0, 40),
-            new(-36, 0, 75), new(0, 0, 90), new(36, 0, 75),
+            new(-36, 0, 68), new(0, 0, 82), new(36, 0, 68),
         ],
     };
 

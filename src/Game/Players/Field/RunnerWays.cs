@@ -41,21 +41,15 @@ public static class RunnerWays
     public static RUNNER_STATE StandingOn(BASE_ROLE place) =>
         place == BASE_ROLE.eBR_HOME_BASE ? RUNNER_STATE.eRRE_HOME : RUNNER_STATE.eRRE_1B + 3 * (int)place;
 
-    /// <summary>How many steps a lead is longer than the shortest; −1 for none. The first kinds step out, the others back again.</summary>
+    /// <summary>
+    /// How many steps a lead is longer than the shortest; −1 for none. The first kinds step out, the others back again.
+    /// </summary>
     public static int Steps(this RUNNER_LEAD_DIST lead) => lead switch
     {
         >= RUNNER_LEAD_DIST.eRLD_B_NONE and <= RUNNER_LEAD_DIST.eRLD_F_3ST => (int)lead,
         RUNNER_LEAD_DIST.eRLD_B_2ST => 2,
         RUNNER_LEAD_DIST.eRLD_B_1ST => 1,
         _ => -1,
-    };
-
-    /// <summary>The way he is on as his task in the play; none for who stands.</summary>
-    public static PROCESS_ROLE ConvertRunner2PRole(this RUNNER_STATE state) => state switch
-    {
-        RUNNER_STATE.eRRE_BATTER => PROCESS_ROLE.ePR_BATTER,
-        _ when state.IsRunning() => PROCESS_ROLE.ePR_TO_1B + 2 * (int)state.Goal() + (state.IsGoingBack() ? 1 : 0),
-        _ => PROCESS_ROLE.ePR_NONE,
     };
 
     /// <summary>What a runner in that state becomes when he is put out. Who is out or home already stays what he is.</summary>

@@ -22,8 +22,6 @@ public sealed class FigurePart : Component
 
     private const float OutlinePixels = 1.5f;
 
-    private static readonly MeshDetail[] s_details = Enum.GetValues<MeshDetail>();
-
     /// <summary>A name of assets/Player/Figure/meshes.csv.</summary>
     public string Mesh { get; set; } = "";
 
@@ -42,6 +40,11 @@ public sealed class FigurePart : Component
     /// <summary>What the picture sections show until they are given something else; without one they are clear.</summary>
     public Texture? Picture { get; set; }
 
+    /// <summary>A material of each look that a figure's parts can have, to warm up before there is a figure.</summary>
+    public static IEnumerable<Material> Samples =>
+        Enum.GetValues<FigurePaint>().Select(paint => new FigurePart { Paint = paint }.MaterialOf(PaintedSection))
+            .Append(new FigurePart().MaterialOf("Picture"));
+
     private static Texture Nothing => field ??= new Texture(1, 1);
 
     public static string MeshPath(string name, MeshDetail detail) => $"Player/Meshes/{detail}/{name}";
@@ -49,20 +52,18 @@ public sealed class FigurePart : Component
     /// <summary>Starts to draw the part on a rig's bones, which the bone table names for its mesh.</summary>
     public bool BindTo(ObjectFinder rig)
     {
-        MeshFile[] files = [.. s_details.Select(detail => MeshFile.Load(MeshPath(Mesh, detail))).OfType<MeshFile>()];
-        if (!KOV.TBL.Get<SI2BoneTBL>().FindFromTBL(Mesh, out MeshBoneData? row) || files.Length < s_details.Length)
+        if (!KOV.TBL.Get<SI2BoneTBL>().FindFromTBL(Mesh, out MeshBoneData? row) || Read(MeshDetail.Rough) is not { } file)
         {
             Log.Error($" 메시를 로딩하면서 문제가 발생하였습니다.. 메시네임 = {Mesh}");
             return false;
         }
 
-        MeshFile file = files[0];
         Owner.Name = Mesh;
         Owner.Add(new SkinnedMeshRenderer
         {
             Batch = rig.Owner.Get<SkinBatch>() ?? rig.Owner.Add<SkinBatch>(),
             Mesh = file.Mesh,
-            CoarserMeshes = Array.ConvertAll(files[1..], coarser => coarser.Mesh),
+            ReadDetail = detail => Read(detail)?.Mesh,
             Bones = Array.ConvertAll(row.m_BoneList, name => FindBone(rig, name)),
             SharedMaterials = Array.ConvertAll(file.Sections, MaterialOf),
             CastsShadow = file.Sections[0] == PaintedSection,
@@ -80,6 +81,8 @@ public sealed class FigurePart : Component
 
         return bone?.Transform;
     }
+
+    private MeshFile? Read(MeshDetail detail) => MeshFile.Load(MeshPath(Mesh, detail));
 
     private Material MaterialOf(string section) => section == PaintedSection
         ? new Material("Shaders/Figure/Paint")

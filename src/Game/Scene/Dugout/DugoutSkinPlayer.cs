@@ -14,7 +14,7 @@ public class DugoutSkinPlayer : DugoutPlayer
         m_Outfit.Reset(Owner);
     }
 
-    public override void Initialize(PlayerCard card, TEAM_TYPE side, byte teamNo, E_DUGOUT_BUILD_TYPE build)
+    public override void Initialize(PlayerCard card, TEAM_TYPE side, byte teamNo)
     {
         Initialize();
         if (GameUtil.GetPartsIDListAndTSCData(card, side, SIPLAYER_ROLE.eSR_DEFENDER, teamNo, out var lettering) is { } parts)

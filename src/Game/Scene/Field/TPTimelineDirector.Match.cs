@@ -89,11 +89,12 @@ public sealed partial class TPTimelineDirector
         Actor role = place.E_ACTOR_ROLE;
         TBAETeam team = TeamOf(match, role);
         SIPLAYER_ROLE post = PostOf(team, role);
-        if (PlayerFor(team, role, post) is not { PLAYER_CARD: var card })
+        if (PlayerFor(team, role, post) is not { PLAYER_CARD: var card } player)
         {
             return false;
         }
 
+        MakeRoom(player);
         TPTimelineActor actor = TakeActor();
         if (role is >= Actor.eTAR_AWAY_DOUGOUT_PITCHER and <= Actor.eTAR_HOME_DOUGOUT)
         {

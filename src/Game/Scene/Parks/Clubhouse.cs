@@ -38,7 +38,13 @@ public sealed class Clubhouse : Renderer
 
         foreach (ParkPart part in s_parts.Value)
         {
-            Rendering.WarmUp(part.Material);
+            Rendering.WarmUp(part.Material, part.Mesh);
+            yield return null;
+        }
+
+        foreach (Material paint in FigurePart.Samples)
+        {
+            Rendering.WarmUp(paint);
             yield return null;
         }
 

@@ -33,7 +33,7 @@ public sealed class Park : Renderer
 
     public override int Order => DrawOrder.Scenery;
 
-    /// <summary>A routine that has a park built ahead of its use, and then shows the driver one material a frame.</summary>
+    /// <summary>A routine that has a park built ahead of its use, and then shows the driver one part a frame.</summary>
     /// <param name="mood">As <see cref="SetMood"/> takes it.</param>
     public static IEnumerator Prepare(ParkSheet sheet, string? mood = null)
     {
@@ -44,9 +44,9 @@ public sealed class Park : Renderer
             yield return null;
         }
 
-        foreach (Material material in park.Value.Parts.Concat(park.Value.SkyParts).Select(part => part.Material).Distinct())
+        foreach (ParkPart part in park.Value.Parts.Concat(park.Value.SkyParts))
         {
-            Rendering.WarmUp(material);
+            Rendering.WarmUp(part.Material, part.Mesh);
             yield return null;
         }
     }
@@ -117,7 +117,7 @@ public sealed class Park : Renderer
         foreach (ParkPart part in parts)
         {
             Matrix4x4 toWorld = (part.Motion?.Invoke(Clock.UnscaledTime) ?? Matrix4x4.Identity) * Transform.LocalToWorld;
-            if (view.Frustum.Meets(part.Mesh.Bounds.Transformed(toWorld)))
+            if (view.Frustum.Meets(part.Bounds.Transformed(toWorld)))
             {
                 view.Draw(part.Mesh, part.Material, toWorld);
             }

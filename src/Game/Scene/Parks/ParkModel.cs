@@ -1,7 +1,11 @@
 namespace Longball.Game.Scene;
 
 /// <summary>A mesh of a park. <paramref name="Motion"/> gives the place of a moving one at a time in seconds.</summary>
-public sealed record ParkPart(Mesh Mesh, Material Material, Func<float, Matrix4x4>? Motion = null);
+public sealed record ParkPart(Mesh Mesh, Material Material, Func<float, Matrix4x4>? Motion = null)
+{
+    /// <summary>Measured by whoever builds the park, since that takes a while.</summary>
+    public Bounds Bounds { get; } = Mesh.Bounds;
+}
 
 /// <summary>A light seen as a glow. One with a <paramref name="Front"/> fades as it is seen from the side.</summary>
 public readonly record struct Glow(Vector3 Position, float Size, Color Color, Vector3 Front = default, bool Pulses = false);

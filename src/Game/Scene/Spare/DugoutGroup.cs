@@ -19,13 +19,12 @@ public sealed class DugoutGroup : Component
     public DugoutSkinPlayer[] m_ProMaterialList = [];
 
     /// <summary>Seats the team in the order of its roster, until places or players run out.</summary>
-    public void BuildTeam(TBDTeam team, TEAM_TYPE side, E_DUGOUT_BUILD_TYPE build) =>
-        Build(team.m_PlayerList.Values.Select(player => player.PLAYER_CARD), side, GameUtil.GetTeamNo(team.TEAM_TABLE_ID), build);
+    public void BuildTeam(TBDTeam team, TEAM_TYPE side) =>
+        Build(team.m_PlayerList.Values.Select(player => player.PLAYER_CARD), side, GameUtil.GetTeamNo(team.TEAM_TABLE_ID));
 
     /// <summary>The same for cards, but for one that is shown elsewhere.</summary>
-    public void BuildTeamForLobby(
-        IEnumerable<PlayerCard> cards, uint exceptUniqueID, TEAM_TYPE side, E_DUGOUT_BUILD_TYPE build) =>
-        Build(cards.Where(card => card.m_UniqueID != exceptUniqueID), side, teamNo: 1, build);
+    public void BuildTeamForLobby(IEnumerable<PlayerCard> cards, uint exceptUniqueID, TEAM_TYPE side) =>
+        Build(cards.Where(card => card.m_UniqueID != exceptUniqueID), side, teamNo: 1);
 
     public DugoutPlayer? GetPlayer(int index) => m_PlayerList.ElementAtOrDefault(index);
 
@@ -48,11 +47,11 @@ public sealed class DugoutGroup : Component
         }
     }
 
-    private void Build(IEnumerable<PlayerCard> cards, TEAM_TYPE side, byte teamNo, E_DUGOUT_BUILD_TYPE build)
+    private void Build(IEnumerable<PlayerCard> cards, TEAM_TYPE side, byte teamNo)
     {
         foreach ((DugoutPlayer place, PlayerCard card) in m_PlayerList.Zip(cards))
         {
-            place.Initialize(card, side, teamNo, build);
+            place.Initialize(card, side, teamNo);
         }
     }
 

@@ -3,9 +3,9 @@ namespace Longball.Game.Scene;
 /// <summary>One in the background: dressed like the others, he keeps the pose he is first seen in.</summary>
 public sealed class DugoutStaticPlayer : DugoutSkinPlayer
 {
-    public override void Initialize(PlayerCard card, TEAM_TYPE side, byte teamNo, E_DUGOUT_BUILD_TYPE build)
+    public override void Initialize(PlayerCard card, TEAM_TYPE side, byte teamNo)
     {
-        base.Initialize(card, side, teamNo, build);
+        base.Initialize(card, side, teamNo);
         if (Owner.Get<Animator>() is { } animator)
         {
             animator.Evaluate(card.m_CostumeInfo.m_BackNo);

@@ -40,7 +40,7 @@ public sealed partial class HGroundManager
         }
 
         TBDTeam team = play.AWAY_TEAM;
-        m_LockerRoomPlayerDugout?.BuildTeam(team, TEAM_TYPE.eTM_HOME, E_DUGOUT_BUILD_TYPE.eDBT_LOCKER_ROOM);
+        m_LockerRoomPlayerDugout?.BuildTeam(team, TEAM_TYPE.eTM_HOME);
         if (team.m_PlayerList.Values.FirstOrDefault() is { } first)
         {
             m_LockerRoomPlayerDugout?.ApplyPropMaterial(first.PLAYER_CARD, GameUtil.GetTeamNo(team.TEAM_TABLE_ID));

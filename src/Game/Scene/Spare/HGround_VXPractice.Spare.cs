@@ -49,7 +49,7 @@ public sealed partial class HGround_VXPractice
     private DugoutGroup? Seat(TBDTeam team, string line)
     {
         DugoutGroup? group = HDATA.IF.LoadObject($"Field/Common/Prefabs/DugoutGroup_{line}", m_Root)?.Get<DugoutGroup>();
-        group?.BuildTeam(team, team.TEAM_TYPE, E_DUGOUT_BUILD_TYPE.eDBT_IN_GAME);
+        group?.BuildTeam(team, team.TEAM_TYPE);
         return group;
     }
 }

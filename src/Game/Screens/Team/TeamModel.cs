@@ -66,15 +66,13 @@ public sealed class TeamModel : CardModel
         {
             case Command.eTU2C_CUSTOMIZE_PLAYER_VIEW_MOTION: TakeStance(); break;
             case Command.eTU2C_CUSTOMIZE_PLAYER_ROTATE_BACK: TurnAway(); break;
-            case Command.eTU2C_CUSTOMIZE_PLAYER_ROTATE_FRONT or Command.eTU2C_CUSTOMIZE_PLAYER_DEFAULT_MOTION: TurnBack(); break;
+            case Command.eTU2C_CUSTOMIZE_PLAYER_ROTATE_FRONT: TurnBack(); break;
             case Command.eTU2C_CUSTOMIZE_PLAYER_FACE_MOTION: LookAhead(); break;
             case Command.eTU2C_CUSTOMIZE_PLAYER_REFRESH_BACK_NUMBER: m_SelectPlayer?.RefreshBackNumber((byte)param); break;
             case Command.eTU2C_CUSTOMIZE_PLAYER_ATTACH_BACK_NAME:
                 m_SelectPlayer?.AttachBackNameTexture(KOV.CUST_SYSTEM.GetBackNameCameraTexture());
                 break;
             case Command.eTU2C_CUSTOMIZE_PLAYER_REFRESH: PutBatAway(); break;
-            case Command.eTU2C_REFRESH_ACE_PLAYER: ResetAcePlayerCard(); break;
-            case Command.eTU2C_EQUIP_ITEM_PREVIEW: OnEquipItemPreview((uint)param); break;
             case Command.eTU2C_EQUIP_PLAYER_FORCE_REFRESH: DropTriedItem(); break;
             case Command.eTU2C_EQUIP_PLAYER_FORCE_REFRESH_NO_BAT: TakeOffGear(); break;
             default: base.Execute(command, param); break;

@@ -16,7 +16,14 @@ public sealed class Confetti : Component
 
     private Vector2 Half => ((RectTransform)Transform).Size / 2;
 
-    protected override void Shown() => m_Scraps = [.. Owner.Children.ToArray().Select(Throw)];
+    protected override void Shown()
+    {
+        m_Scraps = new Scrap[Owner.Children.Length];
+        for (int i = 0; i < m_Scraps.Length; i++)
+        {
+            m_Scraps[i] = Throw(Owner.Children[i], i);
+        }
+    }
 
     protected override void Update()
     {

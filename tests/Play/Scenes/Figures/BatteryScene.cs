@@ -30,7 +30,7 @@ internal sealed class BatteryScene : FigureStudio
         dress(body);
         body.PlayAnimation(motion);
         Snap(520, 860, new Vector3(0, 1, 0), 2.2f, angle);
-        int triangles = body.OBJECT!.GetAllInChildren<SkinnedMeshRenderer>().Sum(part => part.Mesh!.Indices.Length / 3);
+        int triangles = body.OBJECT!.GetAllInChildren<SkinnedMeshRenderer>().Sum(part => part.Pose()!.Indices.Length / 3);
         Console.WriteLine($"{motion}: {triangles} triangles");
         body.Destroy();
     }

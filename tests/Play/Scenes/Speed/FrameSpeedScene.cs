@@ -42,12 +42,16 @@ internal sealed class FrameSpeedScene : MeasuredScene
         CreateTeam();
         UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
         VisitSections();
+        VisitLeagues();
         Idle("lobby");
         OpenPack();
         LeafThroughBook();
+        OpenAreas();
+        Idle("areas");
         OpenMap(1);
         Idle("map");
         OpenStage(1, 1);
+        Idle("stage popup");
         Wait("loading", PlayBall);
         State last = State.eTPS_QRZ7_VEXIL_SINGLE_GAME_END;
         if (level != QualityLevel.Low)
@@ -119,11 +123,23 @@ internal sealed class FrameSpeedScene : MeasuredScene
         }
     }
 
+    /// <summary>The leagues once their park is built, and the search for an opponent.</summary>
+    private void VisitLeagues()
+    {
+        OpenLeagues();
+        Seconds(5);
+        Idle("leagues");
+        SearchOpponent();
+        Idle("opponent search");
+        LeaveSearch();
+    }
+
     /// <summary>Opens the book and scrolls past all of its pitchers, whose photos are taken on the way.</summary>
     private void LeafThroughBook()
     {
         Tap(BTC_TYPE2.eBTC_MAINS_PLAYER_MAN);
         UntilScreen(TPUI2_GROUP.eT2G_PLAYER_MAN);
+        Idle("team");
         Measure(() => Tap(BTC_TYPE2.eBTC_PLAYER_BOOK_PAGE), frame => Record("book: opening", frame));
         ScrollView book = World.Find("BookGroup/CardInvenSlotGroup/Filler")!.Get<ScrollView>()!;
         Vector2 middle = Canvas.PixelOf(book.Owner);

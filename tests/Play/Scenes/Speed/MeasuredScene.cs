@@ -60,4 +60,23 @@ internal abstract class MeasuredScene : PlateScene
         FrameLength = Frame;
         Waits.Add(way, $"{watch.Elapsed.TotalSeconds:0.0}", $"{longest:0}", $"{busiest:0}");
     }
+
+    /// <summary>From the leagues.</summary>
+    protected void SearchOpponent()
+    {
+        Tap(BTC_TYPE2.eBTC_VSPLAY_CHANEL_2_LOBBY);
+        UntilScreen(TPUI2_GROUP.eT2G_VSPLAY_LOBBY);
+        Until("the search", () => Shows("Loading/Spinner"), ServerPatience);
+    }
+
+    /// <summary>Back to the lobby.</summary>
+    protected void LeaveSearch()
+    {
+        foreach (TPUI2_GROUP next in (TPUI2_GROUP[])[TPUI2_GROUP.eT2G_VSPLAY_CHANEL, TPUI2_GROUP.eT2G_MAIN_NETWORK])
+        {
+            Press(Keys.Escape);
+            Until($"{next}", () => IsCurrent(next), ServerPatience);
+            UntilScreen(next);
+        }
+    }
 }

@@ -13,6 +13,7 @@ internal sealed class MemoryScene : MeasuredScene
     {
         var table = new MarkdownTable(
             "After stage", "Managed, MB", "Process, MB", "Objects", "Textures", "Meshes", "Render targets");
+        Audio.Open();
         StartTour();
         ClearEveryStage();
         UI.OnClick(BTC_TYPE2.eBTC_SINGLE_SHOW_LEVEL_LIST);

@@ -35,21 +35,8 @@ internal sealed class StartSpeedScene : MeasuredScene
             UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
         });
         Wait("lobby to the leagues", OpenLeagues);
-        Wait("league to versus lobby", () =>
-        {
-            Tap(BTC_TYPE2.eBTC_VSPLAY_CHANEL_2_LOBBY);
-            UntilScreen(TPUI2_GROUP.eT2G_VSPLAY_LOBBY);
-            Until("the search", () => Shows("Loading/Spinner"), ServerPatience);
-        });
-        Wait("back to the lobby", () =>
-        {
-            Press(Keys.Escape);
-            Until("the leagues", () => IsCurrent(TPUI2_GROUP.eT2G_VSPLAY_CHANEL), ServerPatience);
-            UntilScreen(TPUI2_GROUP.eT2G_VSPLAY_CHANEL);
-            Press(Keys.Escape);
-            Until("the lobby", () => IsCurrent(TPUI2_GROUP.eT2G_MAIN_NETWORK), ServerPatience);
-            UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
-        });
+        Wait("league to versus lobby", SearchOpponent);
+        Wait("back to the lobby", LeaveSearch);
         Wait("lobby to map", () => OpenMap(1));
         Wait("map to stage popup", () => OpenStage(1, 1));
         Wait("loading the stage", PlayBall);

@@ -32,6 +32,7 @@ internal sealed class BattleScene : PlateScene
         TakeStage();
         CollectGold();
         MoveOn();
+        LoseStage();
     }
 
     private void OpenBattles()
@@ -156,6 +157,19 @@ internal sealed class BattleScene : PlateScene
         OpenMap(1);
         Seconds(0.3f);
         Check($"1-2 is no longer his but {Holder}", Holder != Account.m_TeamName);
+    }
+
+    private void LoseStage()
+    {
+        const string Held = "SlotPitcher1/Occupy/Text";
+        Tap(Control.eBTC_BOTTOMBAR_BACK_SPACE);
+        Tap(Control.eBTC_SINGLE_OCCUPY_INFO_POPUP_OPEN);
+        Until("the box's contents", () => !UI.IsLocked, ServerPatience);
+        Check("the box tells who holds 2-2", TextAt(Held).EndsWith("2-2"));
+        Press(Keys.Escape);
+        Grant("Holdings[0].Until", $"\"{Clock.Now.AddHours(-1):O}\"");
+        Tap(Control.eBTC_SINGLE_OCCUPY_INFO_POPUP_OPEN);
+        Until("word of the loss", () => TextAt(Held) == "", ServerPatience);
     }
 
     /// <summary>The report is about the pitcher whom the player has left on 1-2.</summary>

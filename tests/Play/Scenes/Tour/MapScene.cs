@@ -168,6 +168,9 @@ internal sealed class MapScene : TourScene, PacketInterface
         Shot("map-gold-box");
         Check("an empty box gives nothing", !ControlFor(Control.eBTC_RETRIVE_GOLDBOX_MONEY)!.Get<Button>()!.Interactable);
         Tap(Control.eBTC_GOLDBOX_UPGRADE);
+        UI.ExecuteUICommand(TPUI2_COMMAND.eTU2C_CUSTOMIZE_BUY_POPUP_FORCE_CLOSE);
+        Check("the question can be taken back", ControlFor(Control.eBTC_PLAYER_CUSTOMIZE_BUY_POPUP_CONFIRM) is null);
+        Tap(Control.eBTC_GOLDBOX_UPGRADE);
         Seconds(0.4f);
         Shot("map-gold-box-question");
         Tap(Control.eBTC_PLAYER_CUSTOMIZE_BUY_POPUP_CONFIRM);

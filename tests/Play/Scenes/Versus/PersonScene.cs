@@ -68,6 +68,7 @@ internal abstract class PersonScene : LeagueScene
                 CultureInfo.InvariantCulture, $"{Note}pitch {_pitches}: {param.BALL_TYPE} {param.SPEED:0.000} s to {param.FIN_POS:0.00}"));
         }
 
+        Adjust(waits: false);
         Take("pitch", State.eTPS_QRZ7_HDERBY_THROW_START, 0.6f);
         Take("throw", State.eTPS_QRZ7_HDERBY_THROW, 0.4f);
         if (Now == State.eTPS_QRZ7_HDERBY_HIT_TIMEMACHINE_PLAY && Match.MD_STATE_TIME < FrameLength / 2)

@@ -104,6 +104,7 @@ internal sealed class VersusScene : LeagueScene
             ThrowSecondPitch();
         }
 
+        Adjust(waits: true);
         Take("count-in", State.eTPS_QRZ7_HDERBY_BATTING_READY, 1);
         Take("wind-up", State.eTPS_QRZ7_HDERBY_THROW_START, 0.6f);
         Take("throw", State.eTPS_QRZ7_HDERBY_THROW, 0.5f);

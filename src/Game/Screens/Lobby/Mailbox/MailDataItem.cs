@@ -34,9 +34,14 @@ public sealed class MailDataItem : Component
         ? Texts.IsReady.Format(SI2StringTBL.GetString(product.m_NameStringID))
         : "";
 
-    /// <summary>The server titles its letters with the ids of two texts, such as "904005,904006".</summary>
-    private static string TextOf(string title, int part) =>
-        uint.TryParse(title.Split(',').ElementAtOrDefault(part), out uint id) && SI2StringTBL.IsString(id)
-            ? SI2StringTBL.GetString(id)
-            : "";
+    /// <summary>
+    /// The server titles its letters with the ids of two texts, such as "904005,904006". A stage that they name follows.
+    /// </summary>
+    private static string TextOf(string title, int part)
+    {
+        uint[] ids = [.. title.Split(',').Select(id => uint.TryParse(id, out uint number) ? number : 0)];
+        string stage = Tour.Stages.GetStage(ids.ElementAtOrDefault(2)) is { } named ? Tour.NameOf(named) : "";
+        uint text = ids.ElementAtOrDefault(part);
+        return SI2StringTBL.IsString(text) ? new TextId(text).Format(stage) : "";
+    }
 }

@@ -1,4 +1,21 @@
 namespace Longball.Game.Screens.Lobby;
 
-/// <summary>What a letter has brought.</summary>
-public sealed class TPU2_MailRewardPopup() : PrizePopup(BTC_TYPE2.eBTC_MAILBOX_REWARD_POPUP_CLOSE);
+/// <summary>What a letter has brought. It stays empty for a thing that this version does not know.</summary>
+public sealed class TPU2_MailRewardPopup() : PrizePopup(BTC_TYPE2.eBTC_MAILBOX_REWARD_POPUP_CLOSE)
+{
+    /// <summary>The server hears of money that is in no table.</summary>
+    public void FillData_Money(uint itemUID, uint count)
+    {
+        if (!FillData_Item(itemUID, count))
+        {
+            KOV.EXCEPTION.SendClientLogError($"FillData_Money item  == null !!, itemUID = {itemUID}");
+        }
+    }
+
+    public bool FillData_Item(uint itemUID, uint count)
+    {
+        bool known = KOV.TBL.Get<SI2ItemTBL>().GetItem(itemUID) is not null;
+        FillData(known ? [(itemUID, count)] : []);
+        return known;
+    }
+}

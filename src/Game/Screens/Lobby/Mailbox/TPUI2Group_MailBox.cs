@@ -110,9 +110,17 @@ public sealed class TPUI2Group_MailBox : TPUI2Group
     {
         uint count = Credit(mail, answer);
         Remove(mail.nMailUID);
-        if (count > 0)
+        if (count == 0)
         {
-            Open(m_RewardPopup).FillData((mail.nItemUID, count));
+            return;
+        }
+
+        TPU2_MailRewardPopup popup = Open(m_RewardPopup);
+        switch (answer)
+        {
+            case A_MAIL_RECV_CASH_AND_GOLD: popup.FillData_Money(mail.nItemUID, count); break;
+            case A_MAIL_RECV_ITEM: popup.FillData_Item(mail.nItemUID, count); break;
+            default: popup.FillData((mail.nItemUID, count)); break;
         }
     }
 

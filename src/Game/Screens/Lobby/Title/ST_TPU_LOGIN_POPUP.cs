@@ -1,5 +1,3 @@
-using ErrorCode = Longball.Game.Account.QORManager2.enumPlatformError;
-
 namespace Longball.Game.Screens.Lobby;
 
 /// <summary>The fields of a sign-in.</summary>
@@ -54,14 +52,10 @@ public sealed class ST_TPU_ACCOUNT_CREATE_EMAIL : ST_TPU_LOGIN_EMAIL
 /// </summary>
 /// <param name="signIn">Gets the name, the password and whether the account is new. Without it the buttons do nothing.</param>
 public sealed class ST_TPU_LOGIN_POPUP(Func<string, string, bool, Task<PL_GoogleLogin>>? signIn = null)
-    : Popup(BTC_TYPE2.eBTC_EMAIL_LOGOUT, "UI/Prefabs/TPU/FirebaseEmail")
+    : MemberPopup("UI/Prefabs/TPU/FirebaseEmail")
 {
     private readonly ST_TPU_LOGIN_EMAIL m_LoginDialog = new();
     private readonly ST_TPU_ACCOUNT_CREATE_EMAIL m_AccountCreateDialog = new();
-    private Text m_Message = null!;
-
-    /// <summary>Null until somebody has signed in.</summary>
-    public PL_GoogleLogin? Login { get; private set; }
 
     public override bool OnClick(BTC_TYPE2 iButton)
     {
@@ -70,7 +64,7 @@ public sealed class ST_TPU_LOGIN_POPUP(Func<string, string, bool, Task<PL_Google
             case BTC_TYPE2.eBTC_SHOW_CREATE_ACCOUNT: ShowDialog(m_AccountCreateDialog, m_LoginDialog); return true;
             case BTC_TYPE2.eBTC_CREATE_ACCOUNT_CANCEL: ShowDialog(m_LoginDialog, m_AccountCreateDialog); return true;
             case BTC_TYPE2.eBTC_EMAIL_LOGIN: SignIn(m_LoginDialog, isNew: false); return true;
-            case BTC_TYPE2.eBTC_CREATE_ACCOUNT when m_AccountCreateDialog.Flaw is { } flaw: m_Message.Value = flaw; return true;
+            case BTC_TYPE2.eBTC_CREATE_ACCOUNT when m_AccountCreateDialog.Flaw is { } flaw: Complain(flaw); return true;
             case BTC_TYPE2.eBTC_CREATE_ACCOUNT: SignIn(m_AccountCreateDialog, isNew: true); return true;
             default: return false;
         }
@@ -78,60 +72,25 @@ public sealed class ST_TPU_LOGIN_POPUP(Func<string, string, bool, Task<PL_Google
 
     protected override void OnBind()
     {
+        base.OnBind();
         Attach(m_LoginDialog, "Panel/Login");
         Attach(m_AccountCreateDialog, "Panel/Create");
-        Bind(out m_Message, "Panel/Message");
     }
-
-    private static string Reason(Web_Result refusal) => (ErrorCode)refusal.ret_code switch
-    {
-        _ when refusal == new Web_Result() => Texts.NoAnswer,
-        ErrorCode.INVALID_EMAIL => Texts.AccountNameLength,
-        ErrorCode.ALREADY_EXISTS_ACCOUNT => Texts.AccountNameTaken,
-        ErrorCode.INVALID_ACCOUNT_STATUS => Texts.TooManyTries,
-        ErrorCode.INVALID_PASSWORD or ErrorCode.NOT_FOUND_ACCOUNT => Texts.WrongPassword,
-        _ => SystemTexts.LoginFailed.Format(refusal.ret_code),
-    };
 
     private void ShowDialog(ST_TPU_LOGIN_EMAIL shown, ST_TPU_LOGIN_EMAIL hidden)
     {
         hidden.CleatText();
         hidden.SetActive(false);
         shown.SetActive(true);
-        m_Message.Value = "";
+        Complain("");
     }
 
     private void SignIn(ST_TPU_LOGIN_EMAIL dialog, bool isNew)
     {
-        if (signIn is null)
+        if (signIn is not null)
         {
-            return;
-        }
-
-        m_Message.Value = "";
-        (string name, string password) = (dialog.Name, dialog.Password);
-        KOV.UI_MANAGER.SetUILock(true, this);
-        KOV.UI_GLOBAL.SetActiveSceneLoadingAlpha(true);
-        KOV.WEB.StartRoutine(Http.Await(() => signIn(name, password, isNew), OnAnswer));
-    }
-
-    private void OnAnswer(PL_GoogleLogin answer)
-    {
-        KOV.UI_MANAGER.SetUILock(false, this);
-        KOV.UI_GLOBAL.SetActiveSceneLoadingAlpha(false);
-        if (!GetActive())
-        {
-            return;
-        }
-
-        if (answer.state.ret_code == 0)
-        {
-            Login = answer;
-            Close();
-        }
-        else
-        {
-            m_Message.Value = Reason(answer.state);
+            (string name, string password) = (dialog.Name, dialog.Password);
+            Submit(() => signIn(name, password, isNew));
         }
     }
 }

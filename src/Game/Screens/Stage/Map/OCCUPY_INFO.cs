@@ -42,6 +42,9 @@ public sealed class OCCUPY_INFO(Action goldChanged)
         }
     }
 
+    /// <summary>Takes back what it asks. The box itself stays open.</summary>
+    public void CloseQuestion() => m_CustomizeBuyPopup.Close();
+
     protected override void OnBind()
     {
         const string Box = "Panel/GoldBox_Group";
@@ -69,6 +72,12 @@ public sealed class OCCUPY_INFO(Action goldChanged)
     {
         FillInfo();
         Ask<A_VEXIL_GOLDBOX_INFO>(new R_VEXIL_GOLDBOX_INFO(), ANS_INFO);
+
+        // Rivals may have taken a stage meanwhile.
+        foreach (byte level in KOV.SINGLE.GetOccupyLevels())
+        {
+            KOV.BATTLE_TEAM.REQ_VEXIL_OCCUPY_INFO(this, level, FillInfo);
+        }
     }
 
     private void FillInfo()

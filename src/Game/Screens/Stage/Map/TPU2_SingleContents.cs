@@ -12,6 +12,8 @@ public sealed class TPU2_SingleContents : TPUIObject
     /// <summary>Whether the map of a level is open, and not the list.</summary>
     public bool IsMapOpen => m_LevelManager.GetActive();
 
+    public OCCUPY_INFO GoldBox => m_LevelList.GoldBox;
+
     public void ShowLevelList()
     {
         m_LevelManager.SetActive(false);

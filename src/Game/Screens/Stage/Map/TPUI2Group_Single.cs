@@ -67,6 +67,7 @@ public sealed class TPUI2Group_Single : TPUI2Group
             case Command.eTU2C_SINGLE_SET_CURR_PAGE: FetchLevel(); break;
             case Command.eTU2C_SINGLE_LEVEL_REWARD_REFRESH: ShowLevel(); break;
             case Command.eTU2C_BGM_SOUND_RELOAD: PlayMusic(); break;
+            case Command.eTU2C_CUSTOMIZE_BUY_POPUP_FORCE_CLOSE: m_ContentsUI.GoldBox.CloseQuestion(); break;
         }
     }
 

@@ -95,6 +95,7 @@ public abstract class StageInfoPopup(Control close, Control start, UI2_EVENT clo
             ShowOpponent(stage);
             Fill(stage, team);
             m_Booster.FillData();
+            PreparePark(stage);
         }
 
         UpdatePrice();
@@ -125,6 +126,15 @@ public abstract class StageInfoPopup(Control close, Control start, UI2_EVENT clo
         if (m_HoldersPitcher is null && Tour.PitcherOf(stage) is { } pitcher)
         {
             m_CardProfile.SetSinglePitcherInfo(stage.m_usTeamID, pitcher);
+        }
+    }
+
+    private void PreparePark(SI_SINGLE_STAGE stage)
+    {
+        if (Window.IsOpen)
+        {
+            m_Banner.StartRoutine(
+                HGroundManager.Prepare((uint)stage.m_StadiumID, (HGroundManager.enumLightType)stage.m_btStadiumLight));
         }
     }
 

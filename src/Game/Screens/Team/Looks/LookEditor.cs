@@ -176,7 +176,9 @@ public sealed class LookEditor(ILookModel model) : TPUIObject
 
     private void FillBody()
     {
-        (m_Height.Min, m_Height.Max) = InFeet ? (5.479f, 6.43045f) : (167, 196);
+        (m_Height.Min, m_Height.Max) = InFeet
+            ? (BBMath.cfFeetHeightMin, BBMath.cfFeetHeightMax)
+            : (BBMath.cfCMHeightMin, BBMath.cfCMHeightMax);
         m_Height.SetSilently(float.Lerp(m_Height.Min, m_Height.Max, Look.m_fHeight));
         ShowHeight();
         m_Body.SetSilently(Look.GetBodyData(CS_BODY.eCB_FAT));

@@ -1,0 +1,42 @@
+namespace Longball.Game.Screens.Lobby;
+
+/// <summary>A box that signs in to the player's own account. It stays open until that succeeds or he gives up.</summary>
+public abstract class MemberPopup(string layout) : Popup(BTC_TYPE2.eBTC_EMAIL_LOGOUT, layout)
+{
+    private Text m_Message = null!;
+
+    /// <summary>Null until somebody has signed in.</summary>
+    public PL_GoogleLogin? Login { get; private set; }
+
+    protected override void OnBind() => Bind(out m_Message, "Panel/Message");
+
+    protected void Complain(string words) => m_Message.Value = words;
+
+    protected void Submit(Func<Task<PL_GoogleLogin>> signIn)
+    {
+        Complain("");
+        KOV.UI_MANAGER.SetUILock(true, this);
+        KOV.UI_GLOBAL.SetActiveSceneLoadingAlpha(true);
+        KOV.WEB.StartRoutine(Http.Await(signIn, OnAnswer));
+    }
+
+    private void OnAnswer(PL_GoogleLogin answer)
+    {
+        KOV.UI_MANAGER.SetUILock(false, this);
+        KOV.UI_GLOBAL.SetActiveSceneLoadingAlpha(false);
+        if (!GetActive())
+        {
+            return;
+        }
+
+        if (answer.state.ret_code == 0)
+        {
+            Login = answer;
+            Close();
+        }
+        else
+        {
+            Complain(QORManager2.Explain(answer.state));
+        }
+    }
+}

@@ -1,0 +1,126 @@
+using System.Security.Cryptography;
+using Code = Longball.Game.Account.QORManager2.enumPlatformError;
+
+namespace Longball.Server;
+
+// What a player can do with an e-mail address: prove that it is his, and come back with it when he has lost his password.
+internal static partial class Members
+{
+    private const string CodeLetters = "ABCDEFGHJKLMNPQRSTUVWXYZ23456789";
+    private const int CodeLength = 10;
+    private const int CodeTries = 5;
+    private static readonly TimeSpan s_codeLife = TimeSpan.FromMinutes(10);
+
+    /// <summary>Sends a code that signs in. The answer is the same whether anybody has this address or not.</summary>
+    [Post("/v1/members/send_code", MostAnHour = 20)]
+    public static Web_NormalResult SendCode(Call call, Web_Member request)
+    {
+        if (!Mailer.IsAddress(request.email) || !Credentials.IsPlayerCode(request.player_code))
+        {
+            return Refuse(Code.NO_DOMAIN);
+        }
+
+        Member? member = call.Accounts.Note<EmailOwner>(EmailKey(request.email)) is { } owner ? Find(call, owner.Name) : null;
+        return SendCode(call, request, member, member?.Email ?? request.email);
+    }
+
+    /// <summary>Notes an address, which counts once it is proved. The account keeps its name, and so its team.</summary>
+    [Post("/v1/members/change_email")]
+    public static PL_GoogleLogin ChangeEmail(Call call, Web_Member request)
+    {
+        if (FreshlyProvedBy(call, request.player_code) is not { } member)
+        {
+            return Refuse(Code.NO_PERMISSION);
+        }
+
+        return Mailer.IsAddress(request.email)
+            ? Keep(call, member with { NewEmail = request.email })
+            : Refuse(Code.NO_DOMAIN);
+    }
+
+    /// <summary>Sends a code to the address that is not proved yet.</summary>
+    [Post("/v1/members/verify_email", MostAnHour = 20)]
+    public static Web_NormalResult VerifyEmail(Call call, Web_Member request) =>
+        SignedInBy(call, request.player_code) is { NewEmail: { } address } member
+            ? SendCode(call, request, member, address)
+            : Refuse(Code.NOT_FOUND_EMAIL);
+
+    /// <summary>
+    /// Whoever has the code reads the e-mails of that address. It signs him in, and he may choose another password.
+    /// </summary>
+    [Post("/v1/members/use_code")]
+    public static PL_GoogleLogin UseCode(Call call, Web_Member request)
+    {
+        string key = CodeKey(request.player_code);
+        if (call.Accounts.Note<SentCode>(key) is not { } sent || call.Now > sent.Until)
+        {
+            return Refuse(Code.INVALID_TOKEN);
+        }
+
+        bool isRight = Credentials.Hash(request.code.Trim().ToUpperInvariant()) == sent.CodeHash;
+        call.Accounts.SetNote(key, isRight || sent.TriesLeft == 1 ? null : sent with { TriesLeft = sent.TriesLeft - 1 });
+        if (!isRight || Find(call, sent.Name) is not { } member || !sent.IsFor(member))
+        {
+            return Refuse(Code.INVALID_TOKEN);
+        }
+
+        if (sent.Address != member.Email)
+        {
+            if (call.Accounts.Note<EmailOwner>(EmailKey(sent.Address)) is { } owner && owner.Name != member.Name)
+            {
+                return Refuse(Code.DUPLICATED_UNIQUE);
+            }
+
+            ForgetEmail(call, member);
+            call.Accounts.SetNote(EmailKey(sent.Address), new EmailOwner(member.Name));
+            member = member with { Email = sent.Address, NewEmail = null };
+        }
+
+        return Admit(call, request.player_code, NamesPassword(request)
+            ? member with { Salt = request.salt, Verifier = request.verifier }
+            : member);
+    }
+
+    private static void ForgetEmail(Call call, Member member)
+    {
+        if (member.Email is { } address)
+        {
+            call.Accounts.SetNote<EmailOwner>(EmailKey(address), null);
+        }
+    }
+
+    /// <summary>The code serves only the device that asked for it, and replaces its last one.</summary>
+    private static Web_NormalResult SendCode(Call call, Web_Member request, Member? member, string address)
+    {
+        if (!call.Mailer.IsReady)
+        {
+            return Refuse(Code.FAIL_SENDING);
+        }
+
+        if (member is not null)
+        {
+            string code = RandomNumberGenerator.GetString(CodeLetters, CodeLength);
+            call.Accounts.SetNote(CodeKey(request.player_code), new SentCode(
+                member.Name, member.Salt, address, Credentials.Hash(code), call.Now + s_codeLife, CodeTries));
+            SI_LANGUAGE_TYPE language = Enum.IsDefined(request.language) ? request.language : SI_LANGUAGE_TYPE.E_EN;
+            string Text(TextId text) => call.Tables.Get<SI2StringTBL>().FindString(text.Id, language);
+            call.Saved += () => call.Mailer.Send(address, Text(Texts.CodeLetterTitle), Fmt.Format(Text(Texts.CodeLetter), code));
+        }
+
+        return new() { state = Web_Result.Success };
+    }
+
+    private static string EmailKey(string address) => $"email {address.ToUpperInvariant()}";
+
+    private static string CodeKey(string playerCode) => $"code {Credentials.Hash(playerCode)}";
+
+    private sealed record EmailOwner(string Name);
+
+    /// <summary>The salt tells the account from one with a newer password, and from a later one of the same name.</summary>
+    private sealed record SentCode(
+        string Name, byte[] Salt, string Address, string CodeHash, DateTimeOffset Until, int TriesLeft)
+    {
+        public bool IsFor(Member member) =>
+            member.Salt.AsSpan().SequenceEqual(Salt) && (Address == member.Email || Address == member.NewEmail);
+    }
+}

@@ -1,0 +1,76 @@
+using System.Net;
+using System.Net.Mail;
+
+namespace Longball.Server;
+
+/// <summary>
+/// Hands letters to a mail server, enciphered unless that runs on this machine. There is none unless this one was given its
+/// address.
+/// </summary>
+internal sealed class Mailer(Uri? server, HourlyLimit limit)
+{
+    private const string ServerVariable = "LONGBALL_MAIL_SERVER";
+    private const int StandardPort = 587;
+    private const int MostAnHour = 5;
+    private static readonly TimeSpan s_patience = TimeSpan.FromSeconds(30);
+
+    public bool IsReady => server is not null;
+
+    /// <summary>
+    /// What this machine gives its server: smtp://USER:PASSWORD@HOST:PORT/SENDER, where user and port may be missing.
+    /// </summary>
+    public static Uri? ReadServer()
+    {
+        string words = Environment.GetEnvironmentVariable(ServerVariable) ?? "";
+        if (Uri.TryCreate(words, UriKind.Absolute, out Uri? server) && server.Scheme == "smtp" && IsAddress(SenderOf(server)))
+        {
+            return server;
+        }
+
+        if (words != "")
+        {
+            // It may hold a password, so it stays out of the log.
+            Log.Warning($"Server: {ServerVariable} is not smtp://USER:PASSWORD@HOST:PORT/SENDER, so no e-mail can be sent.");
+        }
+
+        return null;
+    }
+
+    /// <summary>An address alone, without a name.</summary>
+    public static bool IsAddress(string text) =>
+        text.Length <= 254 && MailAddress.TryCreate(text, out MailAddress? address) && address.Address == text;
+
+    /// <summary>Nobody waits for the outcome: it would tell a stranger whose address is known here.</summary>
+    public void Send(string address, string subject, string text)
+    {
+        if (server is not null && limit.Allows($"e-mail to {address.ToUpperInvariant()}", MostAnHour))
+        {
+            _ = Task.Run(() => Deliver(server, address, subject, text));
+        }
+    }
+
+    private static string SenderOf(Uri server) => Uri.UnescapeDataString(server.AbsolutePath).TrimStart('/');
+
+    private static async Task Deliver(Uri server, string address, string subject, string text)
+    {
+        using var client = new SmtpClient(server.Host, server.Port > 0 ? server.Port : StandardPort)
+        {
+            EnableSsl = !server.IsLoopback,
+        };
+        if (server.UserInfo.Split(':') is [var user, var password])
+        {
+            client.Credentials = new NetworkCredential(Uri.UnescapeDataString(user), Uri.UnescapeDataString(password));
+        }
+
+        using var letter = new MailMessage(SenderOf(server), address, subject, text);
+        using var patience = new CancellationTokenSource(s_patience);
+        try
+        {
+            await client.SendMailAsync(letter, patience.Token);
+        }
+        catch (Exception error) when (error is SmtpException or OperationCanceledException)
+        {
+            Log.Warning($"Server: an e-mail could not be sent: {error.Message}");
+        }
+    }
+}
