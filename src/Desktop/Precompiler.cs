@@ -28,7 +28,8 @@ public static class Precompiler
             .. s_ours.SelectMany(assembly => assembly.GetTypes())
                 .SelectMany(type => type.GetMembers(Declared))
                 .OfType<MethodBase>()
-                .Where(method => !method.ContainsGenericParameters && method.DeclaringType is { ContainsGenericParameters: false })
+                .Where(method => !method.ContainsGenericParameters
+                    && method.DeclaringType is { ContainsGenericParameters: false })
                 .Where(method => method.GetMethodBody() is not null),
         ];
         foreach (MethodBase method in methods)

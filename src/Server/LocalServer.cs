@@ -16,7 +16,9 @@ public sealed class LocalServer(string dataFolder) : IDisposable
 
     public TimeProvider Time { get; init; } = TimeProvider.System;
 
-    /// <summary>Where it listens. Neither the game's line nor the web service's is private, so by default on this machine.</summary>
+    /// <summary>
+    /// Where it listens. Neither the game's line nor the web service's is private, so by default on this machine.
+    /// </summary>
     public IPAddress Address { get; init; } = IPAddress.Loopback;
 
     /// <summary>Makes the draws of packs repeatable.</summary>

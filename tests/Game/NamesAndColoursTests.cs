@@ -94,10 +94,14 @@ public sealed class NamesAndColoursTests : GameTest
     public void SmallRulesOfPlayFollowTheHand()
     {
         Assert.Equal((-30, -150), (Rot(left: true), Rot(left: false)));
-        Assert.Equal((4, 2), (GameUtil.GetTwistValue(PLAYER_PITCH.eP_PITCH4_CURVE), GameUtil.GetTwistValue(PLAYER_PITCH.eP_PITCH1_4SEAM)));
-        Assert.Equal([0, 1, 2, 0, 1, 2, 0], Enumerable.Range(0, 7).Select(arm => (int)GameUtil.GetPitcherFormType((PITCHER_HAND)arm)));
+        Assert.Equal(
+            (4, 2), (GameUtil.GetTwistValue(PLAYER_PITCH.eP_PITCH4_CURVE), GameUtil.GetTwistValue(PLAYER_PITCH.eP_PITCH1_4SEAM)));
+        Assert.Equal(
+            [0, 1, 2, 0, 1, 2, 0], Enumerable.Range(0, 7).Select(arm => (int)GameUtil.GetPitcherFormType((PITCHER_HAND)arm)));
         Assert.Equal([1, 1, 2], new[] { 0, 1, 2 }.Select(GameUtil.ConvertInning));
-        Assert.Equal((100000u, 100001u), (GameUtil.GetDefMotionIndex(PLAYER_HAND.ePH_RTLH), GameUtil.GetDefMotionIndex(PLAYER_HAND.ePH_LTRH)));
+        Assert.Equal(
+            (100000u, 100001u),
+            (GameUtil.GetDefMotionIndex(PLAYER_HAND.ePH_RTLH), GameUtil.GetDefMotionIndex(PLAYER_HAND.ePH_LTRH)));
 
         Assert.Equal(
             [PLAYER_PITCH.eP_PITCH4_CURVE, PLAYER_PITCH.eP_PITCH5_FORK, PLAYER_PITCH.eP_PITCH8_CHANGE_UP],

@@ -49,7 +49,10 @@ internal abstract class PlateScene : TourScene
             for (int stage = 1; stage <= Tour.LastStage; stage++)
             {
                 uint key = (uint)SI2SingleStageTBL.KeyOf(level, stage);
-                stages[key.Text()] = new JsonObject { ["BestScore"] = 1000, ["Stars"] = Convert.ToBase64String([1, 1, thirdStar]) };
+                stages[key.Text()] = new JsonObject
+                {
+                    ["BestScore"] = 1000, ["Stars"] = Convert.ToBase64String([1, 1, thirdStar]),
+                };
                 KOV.SINGLE.UpdateUnitData(new() { StageUID = key, btStar1 = 1, btStar2 = 1, btStar3 = thirdStar });
             }
         }

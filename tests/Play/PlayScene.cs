@@ -170,7 +170,9 @@ internal abstract class PlayScene : GameScene
         {
             uint id = pitchers[i * 37 % pitchers.Length];
             int grade = KOV.TBL.Get<SI2PlayerBaseTBL>().GetPlayerCardBase(id)!.m_Grade;
-            Grant("Cards[#]", $$"""{"Uid":{{FirstUid + i}},"TableId":{{id}},"Place":3,"Position":1,"Grade":{{grade}},"Spares":{{i % 7}}}""");
+            Grant(
+                "Cards[#]",
+                $$"""{"Uid":{{FirstUid + i}},"TableId":{{id}},"Place":3,"Position":1,"Grade":{{grade}},"Spares":{{i % 7}}}""");
         }
     }
 

@@ -40,7 +40,8 @@ public sealed class OperatorTests : ServerTest
             Assert.True(own.Ask<A_DEVMAN_USER_APPLY_MODIFY_DATA>(change).Result > OperatorResult.WrongKey);
         }
 
-        Assert.True(own.Ask<A_DEVMAN_USER_HDERBY_APPLY_MODIFY_DATA>(new R_DEVMAN_USER_HDERBY_APPLY_MODIFY_DATA(Code, 1, 1, -1)).Result > 1);
+        Assert.True(own.Ask<A_DEVMAN_USER_HDERBY_APPLY_MODIFY_DATA>(
+            new R_DEVMAN_USER_HDERBY_APPLY_MODIFY_DATA(Code, 1, 1, -1)).Result > 1);
         Assert.Equal(new(0, 1, 1, 1, 0, 0), own.Ask<A_DEVMAN_USER_DATA>(new R_DEVMAN_USER_DATA(Code, 1, 1)));
     }
 

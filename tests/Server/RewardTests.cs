@@ -100,7 +100,8 @@ public class RewardTests : ServerTest
         const int ScoutPack = 7101;
         SI_ACHIEVEMENT_INFO goal = Server.Tables!.Get<SI2AchievementTBL>().GetAchievementData(6301)!;
         SI_ADS_REWARD_DATA ladder = Server.Tables.Get<SI2AdsTBL>().Rows[0];
-        (goal.m_RewardType, goal.m_RewardValue) = (ladder.m_RewardType[0], ladder.m_RewardValue[0]) = (REWARD_TYPE.E_PACKAGE, ScoutPack);
+        (goal.m_RewardType, goal.m_RewardValue) =
+            (ladder.m_RewardType[0], ladder.m_RewardValue[0]) = (REWARD_TYPE.E_PACKAGE, ScoutPack);
         Player player = NewTeam();
         player.Play(1001, 1, 0, 0);
         int[] letters =

@@ -67,7 +67,8 @@ public class SpeedTests : SavedGameTest
         Player player = Load("first-version");
         Sql($"""
             WITH RECURSIVE n(i) AS (SELECT 5 UNION ALL SELECT i + 1 FROM n WHERE i < {accounts})
-            INSERT INTO accounts (state) SELECT json_set(replace(state, {OwnBest}, {OwnBest} + i), '$.TeamName', 'Team ' || i, '$.Holdings', json('[]'),
+            INSERT INTO accounts (state) SELECT json_set(replace(state, {OwnBest}, {OwnBest} + i),
+                '$.TeamName', 'Team ' || i, '$.Holdings', json('[]'),
                 '$.Credentials.Name', 'copy' || i, '$.Credentials.PlayerCodeHash', 'copy' || i)
             FROM n, (SELECT state FROM accounts WHERE id = 1)
             """);

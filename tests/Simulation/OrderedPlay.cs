@@ -6,7 +6,8 @@ public sealed class OrderedPlay(Func<TBEEngine, SI_RESULT> give) : PitchSource
     /// <summary>The foremost runner goes with the pitch.</summary>
     public static OrderedPlay Steal => new(static engine =>
     {
-        TBAEPlayer? thief = engine.TPLAY_INFO.ATTACK_TEAM.ATTACK_RUNNER.RUNNER_LIST.Skip(1).LastOrDefault(static runner => runner is not null);
+        TBAEPlayer? thief = engine.TPLAY_INFO.ATTACK_TEAM.ATTACK_RUNNER.RUNNER_LIST.Skip(1)
+            .LastOrDefault(static runner => runner is not null);
         engine.ActiveStealBase(thief?.PLAYER_ROLE ?? SIPLAYER_ROLE.eSR_NONE);
         return SI_RESULT.eSI_LOOKING;
     });

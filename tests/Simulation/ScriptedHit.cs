@@ -1,10 +1,11 @@
 namespace Longball.Simulation;
 
 /// <summary>
-/// Every pitch is a strike, and is hit in the same way. The angles are in degrees, the force in the unit of the tables. Who is told to
-/// steal goes with the pitch.
+/// Every pitch is a strike, and is hit in the same way. The angles are in degrees, the force in the unit of the tables. Who is
+/// told to steal goes with the pitch.
 /// </summary>
-public sealed class ScriptedHit(float elevation, float direction, float force, SIPLAYER_ROLE thief = SIPLAYER_ROLE.eSR_NONE) : PitchSource
+public sealed class ScriptedHit(
+    float elevation, float direction, float force, SIPLAYER_ROLE thief = SIPLAYER_ROLE.eSR_NONE) : PitchSource
 {
     public override SI_RESULT Pitch(TBEEngine engine)
     {

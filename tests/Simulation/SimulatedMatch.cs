@@ -1,6 +1,8 @@
 namespace Longball.Simulation;
 
-/// <summary>A full game of two clubs whose turns are computed. The tests run it without figures, the scenes show it on them.</summary>
+/// <summary>
+/// A full game of two clubs whose turns are computed. The tests run it without figures, the scenes show it on them.
+/// </summary>
 public sealed class SimulatedMatch : TMatchPlayer
 {
     private const uint Park = 10101;
@@ -59,7 +61,9 @@ public sealed class SimulatedMatch : TMatchPlayer
         }
     }
 
-    /// <summary>Puts figures on the field as the match stood when a turn began, and starts to play the turn in the recorder.</summary>
+    /// <summary>
+    /// Puts figures on the field as the match stood when a turn began, and starts to play the turn in the recorder.
+    /// </summary>
     public bool Play(TBAEPlayInfoSave start)
     {
         TBAEPlayInfo figures = Engine.TPLAY_INFO.Copy(UseTBE: false);

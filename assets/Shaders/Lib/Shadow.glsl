@@ -13,14 +13,20 @@ float sunlight(vec3 at)
 #if QUALITY == 0
     return textureLod(uShadowMap, at, 0.);
 #else
+    // Four samples on a ring, and four more inside it only where those disagree.
     float sum = 0.;
-    for (int i = 0; i < 8; i++)
+    float count = 4.;
+    vec2 offset = vec2(2.2, .9) * SHADOW_TEXEL;
+    for (float i = 0.; i < count; i += 4.)
     {
-        float angle = float(i) * 2.39996;
-        vec2 offset = vec2(cos(angle), sin(angle)) * sqrt((float(i) + .5) / 8.) * 2.6 * SHADOW_TEXEL;
-        sum += textureLod(uShadowMap, at + vec3(offset, 0.), 0.);
+        vec2 across = vec2(-offset.y, offset.x);
+        sum += textureLod(uShadowMap, at + vec3(offset, 0.), 0.) + textureLod(uShadowMap, at - vec3(offset, 0.), 0.)
+            + textureLod(uShadowMap, at + vec3(across, 0.), 0.) + textureLod(uShadowMap, at - vec3(across, 0.), 0.);
+        offset = (offset + across) * .35;
+        if (abs(sum - 2.) < 1.99)
+            count = 8.;
     }
-    return sum / 8.;
+    return sum / count;
 #endif
 }
 #endif

@@ -54,7 +54,8 @@ public sealed class TableStep : ContentStep
         {
             if (TableOf(source, ".txt") is { } table)
             {
-                compiler.Read(table, $"assets/{source}.txt", File.ReadAllBytes(Path.Combine(Assets.SourceFolder, source + ".txt")));
+                compiler.Read(
+                    table, $"assets/{source}.txt", File.ReadAllBytes(Path.Combine(Assets.SourceFolder, source + ".txt")));
             }
         }
 

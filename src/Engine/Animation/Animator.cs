@@ -94,7 +94,9 @@ public sealed class Animator : Component
         }
     }
 
-    /// <summary>The object is moved by so much, in its own space: the next fade starts from where the figure is still seen.</summary>
+    /// <summary>
+    /// The object is moved by so much, in its own space: the next fade starts from where the figure is still seen.
+    /// </summary>
     public void LeavePose(Vector3 offset) => _pose.Move(-offset);
 
     /// <summary>Shows a state as it is so many seconds after its start, and holds that until the next call or play.</summary>

@@ -1,8 +1,8 @@
 namespace Longball.Engine;
 
 /// <summary>
-/// Lets a figure catch up with its object when that is moved or turned from one frame to the next, as a quick step would. Far away it
-/// appears at once.
+/// Lets a figure catch up with its object when that is moved or turned from one frame to the next, as a quick step would. Far
+/// away it appears at once.
 /// </summary>
 internal sealed class Momentum
 {

@@ -1,8 +1,8 @@
 namespace Longball.Engine;
 
 /// <summary>
-/// A slanted band of light over the picture of the parent node. It shines only where the picture is not clear, and passes over it as
-/// the node moves. The parent may sway, but not this node by itself.
+/// A slanted band of light over the picture of the parent node. It shines only where the picture is not clear, and passes over it
+/// as the node moves. The parent may sway, but not this node by itself.
 /// </summary>
 public sealed class Gleam : Graphic
 {
@@ -23,9 +23,11 @@ public sealed class Gleam : Graphic
         var cell = new AtlasCell(texture.Id, Area.Whole);
         Color clear = Color with { A = 0 };
         inside.Patch(
-            picture, cell, [Head(area.Min.X), Head(area.Center.X), Foot(area.Center.X), Foot(area.Min.X)], [clear, Color, Color, clear]);
+            picture, cell, [Head(area.Min.X), Head(area.Center.X), Foot(area.Center.X), Foot(area.Min.X)],
+            [clear, Color, Color, clear]);
         inside.Patch(
-            picture, cell, [Head(area.Center.X), Head(area.Max.X), Foot(area.Max.X), Foot(area.Center.X)], [Color, clear, clear, Color]);
+            picture, cell, [Head(area.Center.X), Head(area.Max.X), Foot(area.Max.X), Foot(area.Center.X)],
+            [Color, clear, clear, Color]);
 
         Vector2 Head(float x) => new((x + Lean / 2 - picture.Min.X) / picture.Width, 0);
         Vector2 Foot(float x) => new((x - Lean / 2 - picture.Min.X) / picture.Width, 1);

@@ -49,7 +49,8 @@ public static partial class MOTION_CONVERT
     /// <summary>The clip by which a derby's pitcher, who only lobs, replaces one of the standard delivery.</summary>
     public static PLAYER_MOTION GetPitcherOverrideDerbyMotion(PLAYER_MOTION id) => id switch
     {
-        PLAYER_MOTION.P_RO_return1 or PLAYER_MOTION.P_RO_return2 or PLAYER_MOTION.P_RO_return_end_1 or PLAYER_MOTION.P_RO_return_end_2 =>
+        PLAYER_MOTION.P_RO_return1 or PLAYER_MOTION.P_RO_return2
+            or PLAYER_MOTION.P_RO_return_end_1 or PLAYER_MOTION.P_RO_return_end_2 =>
             PLAYER_MOTION.P_Derby_Return,
         PLAYER_MOTION.P_RO_throw_1 or PLAYER_MOTION.P_RO_throw_2 => PLAYER_MOTION.P_Derby_Throw,
         PLAYER_MOTION.P_RO_throw_end1 or PLAYER_MOTION.P_RO_throw_end2 => PLAYER_MOTION.P_Derby_Throw_end,

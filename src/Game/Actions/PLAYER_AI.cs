@@ -12,7 +12,8 @@ public static partial class PLAYER_AI
     /// <summary>The throw of a catcher who is not shown.</summary>
     public static void BuildCatcherThrowBall(BBThrowBall throwBall, Vector3 receiver) =>
         Launch(
-            throwBall, new Vector3(0, HiddenThrowHeight, -2), receiver with { Y = 1.8f }, BBMath.ConvertForce(ReturnForce), SteepestLob);
+            throwBall, new Vector3(0, HiddenThrowHeight, -2), receiver with { Y = 1.8f }, BBMath.ConvertForce(ReturnForce),
+            SteepestLob);
 
     private static void Launch(BBThrowBall ball, Vector3 start, Vector3 target, float force, float steepest)
     {

@@ -4,8 +4,8 @@ using System.Text;
 namespace Longball.Game.Actions;
 
 /// <summary>
-/// Takes the fields of a record in their order and answers what each is to hold: what it holds already while the record is written
-/// or listed, and what was stored when it is read. So one description of a record serves all its forms.
+/// Takes the fields of a record in their order and answers what each is to hold: what it holds already while the record is
+/// written or listed, and what was stored when it is read. So one description of a record serves all its forms.
 /// </summary>
 public abstract class RecordFields
 {

@@ -149,7 +149,8 @@ public abstract class TimedRecord : TBAECacheObject
             case TBE_DATA_TYPE.eTDT_MOTION_MOVE_SIM:
                 var chase = data.motionMoveSimData;
                 data.motionMoveSimData = new(
-                    fields.Point(chase.v3Start), fields.Point(chase.v3End), fields.Point(chase.v3Target), fields.Point(chase.v3BallPos),
+                    fields.Point(chase.v3Start), fields.Point(chase.v3End), fields.Point(chase.v3Target),
+                    fields.Point(chase.v3BallPos),
                     fields.Byte(chase.ePRole), fields.Short(chase.ePMotion), fields.Byte(chase.eAICommand));
                 break;
             case TBE_DATA_TYPE.eTDT_THROW:
@@ -169,7 +170,8 @@ public abstract class TimedRecord : TBAECacheObject
             case TBE_DATA_TYPE.eTDT_TARGET:
                 var target = data.targetData;
                 data.targetData = new(
-                    fields.Byte(target.iTarget), fields.Short(target.ePMotion), fields.Flag(target.bCheck), fields.Point(target.v3Target));
+                    fields.Byte(target.iTarget), fields.Short(target.ePMotion), fields.Flag(target.bCheck),
+                    fields.Point(target.v3Target));
                 break;
             case TBE_DATA_TYPE.eTDT_RECV:
                 var recv = data.recvData;
@@ -192,7 +194,8 @@ public abstract class TimedRecord : TBAECacheObject
                 var blend = data.blenMove;
                 data.blenMove = new(
                     fields.Point(blend.v3Start), fields.Point(blend.v3End), fields.Real(blend.fDist),
-                    fields.Real(blend.fStartMin), fields.Real(blend.fStartMax), fields.Real(blend.fEndMin), fields.Real(blend.fEndMax),
+                    fields.Real(blend.fStartMin), fields.Real(blend.fStartMax), fields.Real(blend.fEndMin),
+                    fields.Real(blend.fEndMax),
                     fields.Real(blend.fParam), fields.Byte(blend.ePRole));
                 break;
             case TBE_DATA_TYPE.eTDT_ROUND_MOVE:

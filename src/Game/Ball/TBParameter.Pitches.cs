@@ -18,7 +18,8 @@ public sealed partial class TBParameter
         ChoosePitch(tPitcher, tPitcher.PLAYER_CARD.GetPitchingRandomBallType(), PITCHER_RELEASE.ePR_PERFECT);
         PITCH_POS = pattern.CALC_TYPE == SI_SINGLE_THROW.E_CALC_TYPE.eCT_CONER
             ? tPitcher.CalcPitchingPositionByConner2(
-                pattern.CalcRandomThrowPos(), PlayerCard.GetPitcherControlLevel(), PITCH_RELEASE, PITCHER_THROWPOS_TYPE.ePTT_INSIDE)
+                pattern.CalcRandomThrowPos(), PlayerCard.GetPitcherControlLevel(), PITCH_RELEASE,
+                PITCHER_THROWPOS_TYPE.ePTT_INSIDE)
             : pattern.GetRandomThrowPos();
         BuildPath(tPitcher);
     }
@@ -32,8 +33,8 @@ public sealed partial class TBParameter
     }
 
     /// <summary>
-    /// A pitch between two users: the caller has stored kind, id, release and target as they were received. Both games draw the same
-    /// speed, because they draw it from what they have received.
+    /// A pitch between two users: the caller has stored kind, id, release and target as they were received. Both games draw the
+    /// same speed, because they draw it from what they have received.
     /// </summary>
     public void CalcThrowVSPlayRecv(TBAEPlayInfo TPLAY_INFO)
     {

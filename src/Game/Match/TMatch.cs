@@ -22,7 +22,9 @@ public sealed class TMatch(MATCH_INFO matchInfo, TMatchPlayer? player = null) : 
         set => CoRutineManager2.SetValue(CORUTINE_VALUE_TYPE2.eCVT_SCENE_LOAD_VALUE, value);
     }
 
-    /// <summary>Reads a stored description, and fills both sides from the tables. Null when it is damaged or names unknown teams.</summary>
+    /// <summary>
+    /// Reads a stored description, and fills both sides from the tables. Null when it is damaged or names unknown teams.
+    /// </summary>
     public static TMatch? LoadMatchFromBinary(Stream stream)
     {
         var info = new MATCH_INFO();

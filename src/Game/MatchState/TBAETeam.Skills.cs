@@ -42,7 +42,9 @@ public sealed partial class TBAETeam
         }
     }
 
-    /// <summary>Applies what a derby's batter has for himself, whatever the line-up is. His skills must have been looked up.</summary>
+    /// <summary>
+    /// Applies what a derby's batter has for himself, whatever the line-up is. His skills must have been looked up.
+    /// </summary>
     public static void CheckDerbyUseSkill(PlayerCard card) =>
         ApplyOwnStatSkills(card, NMLatentData.LineupSkill, NMLatentData.DerbySkill);
 
@@ -88,7 +90,8 @@ public sealed partial class TBAETeam
 
     private static bool IsOutfield(SIPLAYER_ROLE role) => role is >= SIPLAYER_ROLE.eSR_LFMAN and <= SIPLAYER_ROLE.eSR_RFMAN;
 
-    private static bool IsStatSkill(NMLatentData skill) => skill.m_ApplyType is NMLatentData.LineupSkill or NMLatentData.DerbySkill;
+    private static bool IsStatSkill(NMLatentData skill) =>
+        skill.m_ApplyType is NMLatentData.LineupSkill or NMLatentData.DerbySkill;
 
     private static void ApplyOwnStatSkills(PlayerCard card, params ReadOnlySpan<int> applyTypes)
     {

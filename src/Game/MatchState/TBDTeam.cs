@@ -171,7 +171,7 @@ public sealed partial class TBDTeam(TEAM_TYPE eType, MATCH_TEAM_INFO side)
     /// <summary>Picks the AI setting that suits the roster's overall strength and gives the pitchers its ball mix.</summary>
     public void ApplyAISetting()
     {
-        int overall = m_PlayerList.Values.Sum(player => player.PLAYER_CARD.GetOverAll());
+        int overall = GameUtil.CalcTeamOverall(m_PlayerList.Values.Select(player => player.PLAYER_CARD));
         int group = KOV.TBL.Get<SI2AIOverallGroupTBL>().FindIndex(overall);
         m_AISettingData = KOV.TBL.Get<SI2AISettingTBL>().GetSettingData((byte)Math.Max(0, group));
         foreach (TBDPlayer player in m_PlayerList.Values)

@@ -1,8 +1,8 @@
 namespace Longball.Game.Net;
 
 /// <summary>
-/// A line from the program to itself: what is sent comes back as a frame, by way of memory. With it, code of the game can speak where
-/// the server would.
+/// A line from the program to itself: what is sent comes back as a frame, by way of memory. With it, code of the game can speak
+/// where the server would.
 /// </summary>
 public sealed class BufferClient(Action<Frame> onFrame)
 {

@@ -1,6 +1,8 @@
 namespace Longball.Game.Net;
 
-/// <summary>Notes which answer of a battle server is awaited, since when, and how long it may take. It only runs meanwhile.</summary>
+/// <summary>
+/// Notes which answer of a battle server is awaited, since when, and how long it may take. It only runs meanwhile.
+/// </summary>
 public sealed class MatchCheckManager : Component
 {
     private const int Patience = 35;

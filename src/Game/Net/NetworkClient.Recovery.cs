@@ -69,8 +69,8 @@ public sealed partial class NetworkClient
     }
 
     /// <summary>
-    /// A server that leaves a request unanswered is as good as gone, whatever else it sends. So is a battle channel that sends nothing,
-    /// as it answers every ping.
+    /// A server that leaves a request unanswered is as good as gone, whatever else it sends. So is a battle channel that sends
+    /// nothing, as it answers every ping.
     /// </summary>
     private void WatchSilence()
     {

@@ -183,7 +183,9 @@ public sealed partial class NetworkClient : Component, PacketInterface
         FailQuestions();
     }
 
-    /// <summary>The title gives up by itself. On the way from one server to another the player can only wait, so that ends too.</summary>
+    /// <summary>
+    /// The title gives up by itself. On the way from one server to another the player can only wait, so that ends too.
+    /// </summary>
     private void TryAgainLater()
     {
         bool isStarting = m_eServerType == ESERVER_TYPE.eST_MAIN_SERVER;

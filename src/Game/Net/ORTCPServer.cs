@@ -12,8 +12,8 @@ public enum ORTCPServerState
 }
 
 /// <summary>
-/// The other end of an <see cref="ORTCPClient"/>, for trying out a line: it serves one client at a time, of this machine only. All it
-/// does happens in <see cref="Update"/>.
+/// The other end of an <see cref="ORTCPClient"/>, for trying out a line: it serves one client at a time, of this machine only.
+/// All it does happens in <see cref="Update"/>.
 /// </summary>
 public sealed class ORTCPServer(Action<ORTCPEventType, byte[]> onEvent) : IDisposable
 {

@@ -73,7 +73,9 @@ public sealed class TPClientNetwork(Action<ORTCPEventType> onEvent, Action<Frame
         Status = SERVER_STATUS.QUIT;
     }
 
-    /// <summary>Unless there is a line by then, tries the last address again in two seconds, without holding up a frame.</summary>
+    /// <summary>
+    /// Unless there is a line by then, tries the last address again in two seconds, without holding up a frame.
+    /// </summary>
     public void CreateConnectTimer() => m_ReconnectAt = Clock.RealTime + ReconnectSeconds;
 
     public bool SendPacket(object packet)

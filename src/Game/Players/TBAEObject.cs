@@ -33,7 +33,9 @@ public interface TBAEObject
     /// <summary>Once a frame: advances a delayed show or hide.</summary>
     void ForceUpdate();
 
-    /// <summary>Once a frame, where many players are in view: keeps this one in step and shows as much of him as can be seen.</summary>
+    /// <summary>
+    /// Once a frame, where many players are in view: keeps this one in step and shows as much of him as can be seen.
+    /// </summary>
     void UpdateObject();
 
     /// <summary>Stands the body on the ground, or on the mound, at this point.</summary>

@@ -3,8 +3,8 @@ using static Longball.Game.Actions.SI_RESULT;
 namespace Longball.Game.Sim;
 
 /// <summary>
-/// Pitches and batted balls as they come in real games. The tables are made for a derby, in which a batter never has to hit the ball
-/// where nobody stands.
+/// Pitches and batted balls as they come in real games. The tables are made for a derby, in which a batter never has to hit the
+/// ball where nobody stands.
 /// </summary>
 public sealed class ModelPitches : PitchSource
 {

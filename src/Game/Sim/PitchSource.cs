@@ -6,9 +6,12 @@ namespace Longball.Game.Sim;
 /// </summary>
 public class PitchSource
 {
-    /// <summary>Builds the next pitch, gives the orders for steals and pick-offs, and says what the batter does with it.</summary>
+    /// <summary>
+    /// Builds the next pitch, gives the orders for steals and pick-offs, and says what the batter does with it.
+    /// </summary>
     /// <returns>
-    /// A swing or a bunt, a pitch that he lets pass or that hits him, a walk given away, or a throw to a base in place of the pitch.
+    /// A swing or a bunt, a pitch that he lets pass or that hits him, a walk given away, or a throw to a base in place of the
+    /// pitch.
     /// </returns>
     public virtual SI_RESULT Pitch(TBEEngine engine) => PLAYER_AI.BuildSIResultFromBallByBall(engine.TPLAY_INFO);
 

@@ -59,7 +59,9 @@ public sealed partial class TBEEngine
         }
     }
 
-    /// <summary>The moment at which runners may go. The fielders go to the bases when one does, and hold them otherwise.</summary>
+    /// <summary>
+    /// The moment at which runners may go. The fielders go to the bases when one does, and hold them otherwise.
+    /// </summary>
     public void NotifyStealBaseFromPitcher(int tLine)
     {
         bool steals = Runners.ActiveStealBase(Pitcher);
@@ -115,7 +117,8 @@ public sealed partial class TBEEngine
     }
 
     /// <summary>As the pitch is released the batter takes his bunt back for a swing, or shows one that nobody expects.</summary>
-    private static void ChangeStance(TBE_MSG kind, PLAYER_MOTION_TYPE motion) => Recorder.Send(kind, KOV.TB_PARAM.THROW_TIME, AtBat)
+    private static void ChangeStance(TBE_MSG kind, PLAYER_MOTION_TYPE motion) =>
+        Recorder.Send(kind, KOV.TB_PARAM.THROW_TIME, AtBat)
         .Carry(new TBE_TARGET { iTarget = KOV.TB_PARAM.THROW_TIME, ePMotion = motion });
 
     private void ThrowEnd() =>

@@ -4,9 +4,9 @@ using static Longball.Game.Sim.TBE_MSG;
 namespace Longball.Game.Sim;
 
 /// <summary>
-/// Computes a game of nine against nine ahead, pitch by pitch, on its own copy of the match. What happens in a turn is messages on
-/// the time line of the global recorder. Players and recorder ask the current match, so that has to answer for the engine: hand it
-/// the match's events and parameters.
+/// Computes a game of nine against nine ahead, pitch by pitch, on its own copy of the match. What happens in a turn is messages
+/// on the time line of the global recorder. Players and recorder ask the current match, so that has to answer for the engine:
+/// hand it the match's events and parameters.
 /// </summary>
 public sealed partial class TBEEngine(PitchSource? source = null)
 {
@@ -85,7 +85,8 @@ public sealed partial class TBEEngine(PitchSource? source = null)
 
         Log.Info(
             $" INNTBE RESULT = {Stopwatch.GetElapsedTime(start).TotalSeconds}, INNING = {TPLAY_INFO.CURR_INNING}, "
-            + $"HOME = {TPLAY_INFO.HOME_TEAM.TOTAL_SCORE}, ASWAY = {TPLAY_INFO.AWAY_TEAM.TOTAL_SCORE}, OUT = {TPLAY_INFO.OUT_COUNT}");
+            + $"HOME = {TPLAY_INFO.HOME_TEAM.TOTAL_SCORE}, ASWAY = {TPLAY_INFO.AWAY_TEAM.TOTAL_SCORE}, "
+            + $"OUT = {TPLAY_INFO.OUT_COUNT}");
         Log.Warning($" 결과!! = {result}");
         return result;
     }

@@ -86,7 +86,8 @@ public sealed class TBEPlayer : ShownPlay<TBE_BOPlayer>
             case >= TBE_MSG.eTMSG_HITBALL_HOMERUN_IMPACT and <= TBE_MSG.eTMSG_FOUL_BALL:
                 break;
             case TBE_MSG.eTMSG_DTEAM_CATCH_INFO:
-                m_PlayInfo.DEFENSE_TEAM.CalcResult = m_PlayInfo.DEFENSE_TEAM.CalcResult with { v3ResultPos = tMsg.D.targetData.v3Target };
+                m_PlayInfo.DEFENSE_TEAM.CalcResult =
+                    m_PlayInfo.DEFENSE_TEAM.CalcResult with { v3ResultPos = tMsg.D.targetData.v3Target };
                 break;
             case TBE_MSG.eTMSG_NOTIFY_HOMERUN:
                 KOV.TPLAY_MANAGER?.OnPlayEvent(PLAY_EVENT.ePE_TBO_HOMERUN, null);
@@ -129,7 +130,9 @@ public sealed class TBEPlayer : ShownPlay<TBE_BOPlayer>
         }
     });
 
-    /// <summary>What the fielding side knew as the ball left the bat: who would catch it, how, and what would be called.</summary>
+    /// <summary>
+    /// What the fielding side knew as the ball left the bat: who would catch it, how, and what would be called.
+    /// </summary>
     private void ForeseePlay()
     {
         IReadOnlyCollection<TBEMessage> coming = KOV.TBE_RECORDER.RECORDER.PlayMessages;

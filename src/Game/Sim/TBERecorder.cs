@@ -79,7 +79,8 @@ public sealed class TBERecorder
         m_PlayMessageList.TryPeek(out TBEMessage? next) && next.tLine <= timeLine ? m_PlayMessageList.Dequeue() : null;
 
     /// <summary>When the first message of a kind is to be played; 0 without one.</summary>
-    public int FindMessageTimeLine(TBE_MSG kind) => m_PlayMessageList.FirstOrDefault(message => message.eTMsg == kind)?.tLine ?? 0;
+    public int FindMessageTimeLine(TBE_MSG kind) =>
+        m_PlayMessageList.FirstOrDefault(message => message.eTMsg == kind)?.tLine ?? 0;
 
     public void ClearFinalMsg()
     {
@@ -110,7 +111,8 @@ public sealed class TBERecorder
             return false;
         }
 
-        if (stored.Find(static message => message.RoleIndex is > (int)SIPLAYER_ROLE.eSR_3ST_RUNNER and < byte.MaxValue) is { } stray)
+        if (stored.Find(static message => message.RoleIndex is > (int)SIPLAYER_ROLE.eSR_3ST_RUNNER and < byte.MaxValue)
+            is { } stray)
         {
             Log.Warning($"A stored turn cannot be played: {stray.eTMsg} is for {stray.RoleIndex}");
             stored.ForEach(PushToCache);

@@ -221,8 +221,8 @@ public sealed partial class TBE_BBPlayer
     }
 
     /// <summary>
-    /// An infielder runs to where the ball passes, although another one has the better chance. He lunges or slides for a ball on the
-    /// ground that he misses by little.
+    /// An infielder runs to where the ball passes, although another one has the better chance. He lunges or slides for a ball on
+    /// the ground that he misses by little.
     /// </summary>
     private void DefCatchTry(int tLine)
     {

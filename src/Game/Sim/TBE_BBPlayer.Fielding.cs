@@ -196,7 +196,8 @@ public sealed partial class TBE_BBPlayer
 
     /// <summary>The first baseman holds the runner until the pitch.</summary>
     public void DEFFBManDefencePosition_Wait() =>
-        Send(eTMSG_DEF_FBMAN_POSITION_WAIT, Now, 0.3f).Carry(new TBE_TARGET { ePMotion = m_tPlayer.LAST_MOTION, v3Target = Place });
+        Send(eTMSG_DEF_FBMAN_POSITION_WAIT, Now, 0.3f)
+            .Carry(new TBE_TARGET { ePMotion = m_tPlayer.LAST_MOTION, v3Target = Place });
 
     private static BBHitBall? HitBall => Match.CURR_MATCH?.RetriveParameterObject(IPARAM_TYPE.eIPT_TBE_HITBALL) as BBHitBall;
 
@@ -220,9 +221,12 @@ public sealed partial class TBE_BBPlayer
     private void DefenderStartDefWait(int tLine)
     {
         const float high = 15;
-        bool shows = m_tPlayer.IsPitching && DefenseTeam is { BallResult: BALL_RESULT.eBR_FLY_RESULT, CatchPlayer.IS_INFIELDER: true }
+        bool shows = m_tPlayer.IsPitching
+            && DefenseTeam is { BallResult: BALL_RESULT.eBR_FLY_RESULT, CatchPlayer.IS_INFIELDER: true }
             && HitBall?.GetFirstMaxBoudPosition() >= high;
-        PLAYER_MOTION_TYPE motion = shows ? ePMT_P_FLYBALL_SIGN : m_tPlayer.IS_INFIELDER ? ePMT_DI_DEFENSE_END : ePMT_DO_DEFENSE_END;
+        PLAYER_MOTION_TYPE motion = shows
+            ? ePMT_P_FLYBALL_SIGN
+            : m_tPlayer.IS_INFIELDER ? ePMT_DI_DEFENSE_END : ePMT_DO_DEFENSE_END;
         Send(shows ? eTMSG_MOTION_PLAY : eTMSG_DEF_WAIT, shows ? tLine + 100 : tLine, TimeOf(motion))
             .Carry(new TBE_TARGET { ePMotion = motion });
     }

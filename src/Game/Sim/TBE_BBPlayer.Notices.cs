@@ -59,7 +59,9 @@ public sealed partial class TBE_BBPlayer
         Send(eTMSG_NOTIFY_BRUN_MOTIOMN_END, tMsg.tLine).Carry(new TBE_TARGET { ePMotion = motion });
     }
 
-    /// <summary>A throw is on its way to him. He stops for it, unless it goes to his base, and reaches for it as it comes.</summary>
+    /// <summary>
+    /// A throw is on its way to him. He stops for it, unless it goes to his base, and reaches for it as it comes.
+    /// </summary>
     private void AwaitThrow(TBEMessage tMsg)
     {
         TBE_RECV toss = tMsg.D.recvData;

@@ -158,7 +158,8 @@ public sealed partial class TBE_BBPlayer
     }
 
     private void Run(TBE_MSG way, Vector3 goal, float pace = 1) =>
-        Send(way, Now, pace * PLAYER_AI.CalcRunTime_Skill(m_tPlayer, Place, goal)).Carry(new TBE_MOVE(Place, goal, m_tPlayer.PR_ROLE));
+        Send(way, Now, pace * PLAYER_AI.CalcRunTime_Skill(m_tPlayer, Place, goal))
+            .Carry(new TBE_MOVE(Place, goal, m_tPlayer.PR_ROLE));
 
     /// <summary>To the base of his state, in a bow when an outfielder has to get the ball.</summary>
     public void BaseRunAdvance()
@@ -184,7 +185,8 @@ public sealed partial class TBE_BBPlayer
     }
 
     private void RunnerSlowRun(Vector3 goal) =>
-        Send(eTMSG_RUNNER_SLOW_RUN, Now, TBAEPlayer.CalcSlowRunTime(Vector3.Distance(Place, goal))).Carry(new TBE_MOVE { v3End = goal });
+        Send(eTMSG_RUNNER_SLOW_RUN, Now, TBAEPlayer.CalcSlowRunTime(Vector3.Distance(Place, goal)))
+            .Carry(new TBE_MOVE { v3End = goal });
 
     private void Arrive()
     {
@@ -199,7 +201,8 @@ public sealed partial class TBE_BBPlayer
             return;
         }
 
-        if (DefenseTeam.BASE_MANAGER.GetBasePlayer(goal) is { NCommand: NOTIFY_COMMAND.eNC_TAG_COMPLETE, IsBallAttached: true } baseman)
+        if (DefenseTeam.BASE_MANAGER.GetBasePlayer(goal)
+            is { NCommand: NOTIFY_COMMAND.eNC_TAG_COMPLETE, IsBallAttached: true } baseman)
         {
             m_tPlayer.ProcessOut(PLAYER_OUT_TYPE.ePOT_BASE, eCatcherRole: baseman.PLAYER_ROLE);
             return;
@@ -219,7 +222,8 @@ public sealed partial class TBE_BBPlayer
     }
 
     /// <summary>
-    /// He is at his base. False when a fielder has waited there to tag him, which is decided at once, or when another man holds it.
+    /// He is at his base. False when a fielder has waited there to tag him, which is decided at once, or when another man holds
+    /// it.
     /// </summary>
     private bool Reach()
     {
@@ -229,7 +233,8 @@ public sealed partial class TBE_BBPlayer
             BackBaseTurn();
         }
         else if (!reached
-            && DefenseTeam.BASE_MANAGER.GetBasePlayer(m_tPlayer.RUN_STATE.Goal()) is { NCommand: NOTIFY_COMMAND.eNC_TAG_BLOCK } blocking)
+            && DefenseTeam.BASE_MANAGER.GetBasePlayer(m_tPlayer.RUN_STATE.Goal())
+                is { NCommand: NOTIFY_COMMAND.eNC_TAG_BLOCK } blocking)
         {
             blocking.TBE_PLAYER!.ProcessTagResult();
         }

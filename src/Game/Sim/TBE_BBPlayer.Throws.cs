@@ -187,7 +187,9 @@ public sealed partial class TBE_BBPlayer
         notice.Carry(new TBE_RECV(
             ROLE_INDEX, distance, receiver.IsBasePlayer, ePMT_NONE, ball.GetPositionFromDistance(distance).Y));
         PLAYER_MOTION_TYPE end = m_tPlayer.ThrowFinMotion();
-        (TBE_MSG kind, float share) = TBAEPlayer.ThrowEndReduce(end) ? (eTMSG_DEF_THROW_FIN_MOTION, 1) : (eTMSG_DEF_THROW_FIN, 0.15f);
+        (TBE_MSG kind, float share) = TBAEPlayer.ThrowEndReduce(end)
+            ? (eTMSG_DEF_THROW_FIN_MOTION, 1)
+            : (eTMSG_DEF_THROW_FIN, 0.15f);
         Send(kind, Now, share * TimeOf(end)).Carry(new TBE_TARGET { ePMotion = end, v3Target = receiver.GetPosition() });
     }
 
@@ -215,7 +217,8 @@ public sealed partial class TBE_BBPlayer
     }
 
     /// <summary>
-    /// Who comes to his base and is not out by the ball alone. When all others stand, he also tags a man who has only just got there.
+    /// Who comes to his base and is not out by the ball alone. When all others stand, he also tags a man who has only just got
+    /// there.
     /// </summary>
     private TBAEPlayer? FindRunnerToTag()
     {

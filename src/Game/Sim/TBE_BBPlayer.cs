@@ -110,7 +110,9 @@ public sealed partial class TBE_BBPlayer : TBAECacheObject, IFieldActions
 
     private float TimeOf(PLAYER_MOTION_TYPE motion) => MOTION_CONVERT.GetMotionTime(m_tPlayer, motion);
 
-    /// <summary>Puts a message on the time line, for himself unless you say for whom. <c>Carry</c> gives it its payload.</summary>
+    /// <summary>
+    /// Puts a message on the time line, for himself unless you say for whom. <c>Carry</c> gives it its payload.
+    /// </summary>
     private TBEMessage Send(TBE_MSG kind, int time, float duration = 0)
     {
         TBEMessage message = Recorder.Send(kind, time, ROLE_INDEX, duration);

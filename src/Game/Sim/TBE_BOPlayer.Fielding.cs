@@ -93,7 +93,8 @@ public sealed partial class TBE_BOPlayer
                 KOV.BALL_MANAGER.DestroyAndAttachBall(PLAYER, E_ATTACH_TYPE.eAT_RECV);
                 break;
             case eTMSG_DEF_WAIT or eTMSG_CAT_STAND or eTMSG_DEF_CATCH_START_MOTION or eTMSG_CAT_STEALBASE_THROW_READY
-                or eTMSG_PIT_DODGE or eTMSG_PIT_DODGE_FIN or eTMSG_CAT_ITN_4BALL_STAND or eTMSG_MOTION_PLAY or eTMSG_DEF_MOVE_AF_MOTION:
+                or eTMSG_PIT_DODGE or eTMSG_PIT_DODGE_FIN or eTMSG_CAT_ITN_4BALL_STAND
+                or eTMSG_MOTION_PLAY or eTMSG_DEF_MOVE_AF_MOTION:
                 Play(tMsg.MOTION, force: true);
                 break;
             default:
@@ -267,7 +268,9 @@ public sealed partial class TBE_BOPlayer
         }
     }
 
-    /// <summary>The motion that ends with the ball in his glove carries him to it. In a hurry he leaves out its beginning.</summary>
+    /// <summary>
+    /// The motion that ends with the ball in his glove carries him to it. In a hurry he leaves out its beginning.
+    /// </summary>
     private void Reach(TBE_MOTION_MOVE_SIM way)
     {
         float length = MOTION_CONVERT.GetMotionTime(PLAYER, way.ePMotion);

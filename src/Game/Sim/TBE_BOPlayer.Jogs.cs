@@ -60,7 +60,9 @@ public sealed partial class TBE_BOPlayer
         }
     }
 
-    /// <summary>He is given a base, and jogs there over all before it. Who is home goes on to his dugout, but for the batter.</summary>
+    /// <summary>
+    /// He is given a base, and jogs there over all before it. Who is home goes on to his dugout, but for the batter.
+    /// </summary>
     private void JogTo(RUNNER_STATE given)
     {
         m_Jogs.Clear();

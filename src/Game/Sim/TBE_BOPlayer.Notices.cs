@@ -90,7 +90,8 @@ public sealed partial class TBE_BOPlayer
                 break;
             case eTMSG_NOTIFY_ACTIVE_STEALBASE:
                 Fielding.DR_RESULT = DTEAM_RESULT.eDR_STEAL_BASE;
-                if (m_Group.GetPlayer(SIPLAYER_ROLE.eSR_BATTER) is { PLAYER: { IsBatting: true, LAST_MOTION: ePMT_B_READY } } batter)
+                if (m_Group.GetPlayer(SIPLAYER_ROLE.eSR_BATTER)
+                    is { PLAYER: { IsBatting: true, LAST_MOTION: ePMT_B_READY } } batter)
                 {
                     batter.Play(ePMT_B_STEPBACK);
                 }
@@ -103,7 +104,8 @@ public sealed partial class TBE_BOPlayer
     private RUNNER_STATE OwnBase => RunnerWays.StandingOn((BASE_ROLE)(PLAYER.PLAYER_ROLE - SIPLAYER_ROLE.eSR_1ST_RUNNER));
 
     /// <summary>The umpire of the base that he runs to, or on which he stands, makes the call.</summary>
-    private void UpmpireJudge(UMPIRE_JUDGE_TYPE eJudgeType) => P12_GLOBAL.UMPIRE?.UmpireJudge(PLAYER.RUN_STATE.Goal(), eJudgeType);
+    private void UpmpireJudge(UMPIRE_JUDGE_TYPE eJudgeType) =>
+        P12_GLOBAL.UMPIRE?.UmpireJudge(PLAYER.RUN_STATE.Goal(), eJudgeType);
 
     private void PutOut(TBEMessage tMsg)
     {

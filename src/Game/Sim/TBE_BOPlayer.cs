@@ -5,8 +5,8 @@ using static Longball.Game.Sim.TBE_MSG;
 namespace Longball.Game.Sim;
 
 /// <summary>
-/// Acts out a computed turn on one figure: each message starts a motion, places or turns it, or moves a ball. Between two messages
-/// the figure follows the way of the last one. Pooled; the playback owns it.
+/// Acts out a computed turn on one figure: each message starts a motion, places or turns it, or moves a ball. Between two
+/// messages the figure follows the way of the last one. Pooled; the playback owns it.
 /// </summary>
 public sealed partial class TBE_BOPlayer : ShownPlayer
 {

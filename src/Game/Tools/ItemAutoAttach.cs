@@ -30,7 +30,8 @@ public sealed class ItemAutoAttach : Component
     }
 
     public IReadOnlyList<SceneObject> BuildAttachList() =>
-        [.. Enum.GetValues<ATTACH_EQUIP>().Where(slot => slot < ATTACH_EQUIP.eAE_MAX).Select(slot => m_Outfit[slot]).OfType<SceneObject>()];
+        [.. Enum.GetValues<ATTACH_EQUIP>().Where(slot => slot < ATTACH_EQUIP.eAE_MAX)
+            .Select(slot => m_Outfit[slot]).OfType<SceneObject>()];
 
     /// <summary>What each part that is worn hangs on.</summary>
     public IEnumerable<MeshInfo> DescribeMeshes() =>

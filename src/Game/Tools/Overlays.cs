@@ -39,7 +39,9 @@ public sealed class FPS : Overlay
     }
 }
 
-/// <summary>Frame time, window size, the scale of the 3D picture, and what graphics card and processor need for a frame.</summary>
+/// <summary>
+/// Frame time, window size, the scale of the 3D picture, and what graphics card and processor need for a frame.
+/// </summary>
 public sealed class FPS2 : Overlay
 {
     protected override string Describe() => Fmt.Format(
@@ -101,7 +103,9 @@ public sealed class CheckMemory : Overlay
     }
 }
 
-/// <summary>Says for a while, once connected, which server and version a build talks to, unless it is the service server.</summary>
+/// <summary>
+/// Says for a while, once connected, which server and version a build talks to, unless it is the service server.
+/// </summary>
 public sealed class BuildStatus : Overlay
 {
     private const float ShownSeconds = 15;

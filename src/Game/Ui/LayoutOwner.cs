@@ -83,7 +83,9 @@ public abstract class LayoutOwner
         panel.SetUIObject(root);
     }
 
-    /// <summary>For loading screens: loads a popup's own layout with its pictures and letters, which then waits to be opened.</summary>
+    /// <summary>
+    /// For loading screens: loads a popup's own layout with its pictures and letters, which then waits to be opened.
+    /// </summary>
     protected void Prepare(Popup popup)
     {
         Load(popup, popup.Layout, KOV.UI_MANAGER.UPPER_UI_ROOT);

@@ -2,7 +2,9 @@ using System.Reflection;
 
 namespace Longball.Game.Ui;
 
-/// <summary>Creates screens by id and keeps closed ones, without their layouts, for the next visit. Panels may wait here too.</summary>
+/// <summary>
+/// Creates screens by id and keeps closed ones, without their layouts, for the next visit. Panels may wait here too.
+/// </summary>
 public sealed class TPUI2CacheManager : ObjectPool<TPUIObject>
 {
     private readonly Dictionary<TPUI2_GROUP, TPUI2Group> m_Closed = [];

@@ -35,8 +35,9 @@ public sealed partial class TPUI2Manager
     }
 
     /// <summary>
-    /// Frees the meshes that nobody wears, and the maps and the pictures of goods and other teams, which are read again when they are
-    /// shown again. Without this every area that was visited would stay in memory. It takes a moment, so something has to hide it.
+    /// Frees the meshes that nobody wears, and the maps and the pictures of goods and other teams, which are read again when they
+    /// are shown again. Without this every area that was visited would stay in memory. It takes a moment, so something has to
+    /// hide it.
     /// </summary>
     public static void Full_GC_Collect()
     {

@@ -10,7 +10,8 @@ internal sealed class Arena
     public IEnumerable<Contest> Ended => _contests.Where(contest => contest is { IsOver: true, IsSettled: false });
 
     /// <summary>In the order in which they came.</summary>
-    public IEnumerable<int> WaitingIn(int league) => _waiting.Where(entry => entry.League == league).Select(entry => entry.UserIndex);
+    public IEnumerable<int> WaitingIn(int league) =>
+        _waiting.Where(entry => entry.League == league).Select(entry => entry.UserIndex);
 
     public void Wait(int userIndex, int league)
     {

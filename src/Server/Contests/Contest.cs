@@ -3,9 +3,9 @@ using State = Longball.Game.Match.TMATCHPLAYER_STATE;
 namespace Longball.Server;
 
 /// <summary>
-/// A versus match between two people as the server sees it: it paces their games, hands on what the batter does, and keeps the two
-/// totals. It flies no ball, and knows neither sockets nor accounts: packets and the time go in, packets come out. What comes from
-/// the wrong side, at the wrong moment or for another match changes nothing.
+/// A versus match between two people as the server sees it: it paces their games, hands on what the batter does, and keeps the
+/// two totals. It flies no ball, and knows neither sockets nor accounts: packets and the time go in, packets come out. What comes
+/// from the wrong side, at the wrong moment or for another match changes nothing.
 /// </summary>
 internal sealed class Contest(int matchUid, int league, int away, int home, DateTimeOffset start)
 {

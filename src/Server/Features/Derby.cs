@@ -79,7 +79,8 @@ internal static class Derby
             own.Rank, own.BestScore, SeasonNumber(call), call.SecondsToMonday, ranking.Length, ranking.Top(ListLength)));
     }
 
-    public static A_VXROAD_RANK_LIST List(Call call, R_HOMERUN_DERBY_RANK_LIST request) => List(call, default(R_VXROAD_RANK_LIST));
+    public static A_VXROAD_RANK_LIST List(Call call, R_HOMERUN_DERBY_RANK_LIST request) =>
+        List(call, default(R_VXROAD_RANK_LIST));
 
     /// <summary>All that is known of a user stands in his row of the ranking.</summary>
     public static A_HOMERUN_DERBY_RANK_PROFILE Profiles(Call call, R_HOMERUN_DERBY_RANK_PROFILE request) => new(0);

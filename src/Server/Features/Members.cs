@@ -104,7 +104,9 @@ internal static partial class Members
         return Admit(call, request.player_code, member with { Nonce = null, WrongTries = 0 });
     }
 
-    /// <summary>Whoever has just proved his account may give it another password. His other devices then have to prove it.</summary>
+    /// <summary>
+    /// Whoever has just proved his account may give it another password. His other devices then have to prove it.
+    /// </summary>
     [Post("/v1/members/password")]
     public static PL_GoogleLogin ChangePassword(Call call, Web_Member request)
     {

@@ -55,7 +55,8 @@ internal static class Operators
         TeamPlayerBlock[] players =
         [
             .. account.Cards.Take(byte.MaxValue).Select(card => new TeamPlayerBlock(
-                (byte)card.Place, card.Uid, card.TableId, card.Level, card.Grade, Blocks.Order(account, card), (byte)card.Position)),
+                (byte)card.Place, card.Uid, card.TableId, card.Level, card.Grade, Blocks.Order(account, card),
+                (byte)card.Position)),
         ];
         return new(0, 0, 0, players, [], []);
     }

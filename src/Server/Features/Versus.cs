@@ -65,7 +65,8 @@ internal static class Versus
     }
 
     /// <summary>
-    /// Two people have paid when they met, and only hear what they have left. So does who asks again because he has lost the answer.
+    /// Two people have paid when they met, and only hear what they have left. So does who asks again because he has lost the
+    /// answer.
     /// </summary>
     public static A_BSERVER_VSPLAY_AI_GAME_START Enter(Call call, R_BSERVER_VSPLAY_AI_GAME_START request)
     {
@@ -99,7 +100,8 @@ internal static class Versus
         if (game.Mode == WithComputer)
         {
             Refusal.Unless(
-                report is { MyScore: >= 0, OtherScore: >= 0 } && outcome == HVSPlayManager.ResultOf(report.MyScore, report.OtherScore));
+                report is { MyScore: >= 0, OtherScore: >= 0 }
+                    && outcome == HVSPlayManager.ResultOf(report.MyScore, report.OtherScore));
             Refusal.Unless((call.Now - game.StartedAt).TotalSeconds >= ShortestSeconds);
             Leagues.Settle(call, player, game.StageUid, outcome);
             player.Fixture = game.IsRematch ? null : new(game.MatchUid, game.StageUid, HasOpponent: true, IsRematch: true);
@@ -141,8 +143,8 @@ internal static class Versus
     }
 
     /// <summary>
-    /// A match between people is settled when one of them leaves. Who finds it still open at a login has seen the server stop, and gets
-    /// back what he paid.
+    /// A match between people is settled when one of them leaves. Who finds it still open at a login has seen the server stop,
+    /// and gets back what he paid.
     /// </summary>
     public static void ReturnEntry(Call call, Account player)
     {
@@ -207,7 +209,8 @@ internal static class Versus
         return fixture.MatchUid;
 
         E_BSERVER_MATCH_JOIN Introduce(Account other, int[] brought) => new(
-            0, Buffs.Of(call, other), away.UserIndex, home.UserIndex, other.Trophies, other.Streak, Blocks.Lineup(call.Tables, other),
+            0, Buffs.Of(call, other), away.UserIndex, home.UserIndex, other.Trophies, other.Streak,
+            Blocks.Lineup(call.Tables, other),
             brought);
     }
 }

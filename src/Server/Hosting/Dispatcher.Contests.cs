@@ -50,8 +50,8 @@ internal sealed partial class Dispatcher
     }
 
     /// <summary>
-    /// A result that cannot be stored now is tried again in a later turn. Who has been missed loses the line, or his game would wait
-    /// for the next pitch for ever.
+    /// A result that cannot be stored now is tried again in a later turn. Who has been missed loses the line, or his game would
+    /// wait for the next pitch for ever.
     /// </summary>
     private void SettleContests()
     {

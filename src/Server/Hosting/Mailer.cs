@@ -16,11 +16,14 @@ internal sealed class Mailer(Uri? server, HourlyLimit limit)
 
     public bool IsReady => server is not null;
 
-    /// <summary>What this machine gives its server: smtp://USER:PASSWORD@HOST:PORT/SENDER, where user and port may be missing.</summary>
+    /// <summary>
+    /// What this machine gives its server: smtp://USER:PASSWORD@HOST:PORT/SENDER, where user and port may be missing.
+    /// </summary>
     public static Uri? ReadServer()
     {
         string words = Environment.GetEnvironmentVariable(ServerVariable) ?? "";
-        if (Uri.TryCreate(words, UriKind.Absolute, out Uri? server) && server.Scheme == "smtp" && IsAddress(SenderOf(server)))
+        if (Uri.TryCreate(words, UriKind.Absolute, out Uri? server) && server is { Scheme: "smtp", Host: not "" }
+            && IsAddress(SenderOf(server)))
         {
             return server;
         }
@@ -68,7 +71,7 @@ internal sealed class Mailer(Uri? server, HourlyLimit limit)
         }
         catch (Exception error) when (error is SmtpException or OperationCanceledException)
         {
-            Log.Warning($"Server: an e-mail could not be sent: {error.Message}");
+            Log.Warning($"Server: an e-mail could not be sent: {error.GetBaseException().Message}");
         }
     }
 }

@@ -206,7 +206,8 @@ public sealed class SignInTests : GameTest
             {"state":{"ret_code":0},"data":{"reserve_date":"2027-3-2 9:5:0","title":"Tickets","message":"full"}}
             """);
         Assert.Equal(
-            ("/v1/pushs/reserve", """{"gid":100,"title":"Tickets","message":"full","reser_date":"2027-3-2 9:5:0","server_num":1}"""),
+            ("/v1/pushs/reserve",
+                """{"gid":100,"title":"Tickets","message":"full","reser_date":"2027-3-2 9:5:0","server_num":1}"""),
             (path, body));
         SpinWait.SpinUntil(() =>
         {
@@ -396,10 +397,12 @@ public sealed class SignInTests : GameTest
     }
 
     [Theory]
-    [InlineData(HLoginProcess.enumStep.eStep_android_first_patch_check_size, false, HLoginProcess.enumStep.eStep_AtferPathAwake_wait)]
+    [InlineData(
+        HLoginProcess.enumStep.eStep_android_first_patch_check_size, false, HLoginProcess.enumStep.eStep_AtferPathAwake_wait)]
     [InlineData(HLoginProcess.enumStep.eStep_AtferPathAwake_end, false, HLoginProcess.enumStep.eStep_second_patch_end_wait)]
     [InlineData(HLoginProcess.enumStep.eStep_AtferPathAwake_end, true, HLoginProcess.enumStep.eStep_ios_second_connect_wait)]
-    [InlineData(HLoginProcess.enumStep.eStep_second_patch_download_ok, false, HLoginProcess.enumStep.eStep_android_first_patch_ing)]
+    [InlineData(
+        HLoginProcess.enumStep.eStep_second_patch_download_ok, false, HLoginProcess.enumStep.eStep_android_first_patch_ing)]
     [InlineData(HLoginProcess.enumStep.eStep_second_patch_download_ok, true, HLoginProcess.enumStep.eStep_ios_second_patch_ing)]
     public void AStartWithAPatchGoesOnUntilItHasToWait(HLoginProcess.enumStep from, bool otherBranch, HLoginProcess.enumStep to)
     {

@@ -98,7 +98,8 @@ public sealed class StoreTests : GameTest
             (key, uint.MaxValue, 2u, 3u, 4.5f),
             (read.m_UniqueKey, read.GOLD, read.CASH, read.PLAY_TICKET, read.PLAY_TICKET_RECHARGE_SEC));
         Assert.Equal(
-            (5, 6, 7, 8, 9u), (read.m_ItemInvenCnt, read.m_MissionSlotCnt, read.m_MarketReview, read.m_NewMailCount, read.m_Flags));
+            (5, 6, 7, 8, 9u),
+            (read.m_ItemInvenCnt, read.m_MissionSlotCnt, read.m_MarketReview, read.m_NewMailCount, read.m_Flags));
         Assert.Equal((true, 10, 11), (read.m_bChangeDevice, read.m_usMarketReviewGameCount, read.m_AdsViewCount));
         var known = new SD_GAME_ACCOUNT_INFO { m_UserIndex = 8 };
         Assert.True(_store.QueryGameAccountInfoByLoginID(known, "player7"));

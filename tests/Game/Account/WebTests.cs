@@ -44,7 +44,9 @@ public sealed class WebTests : GameTest
         Assert.Equal(
             "f7bc83f430538424b13298e6aa6fb143ef4d59a14946175997479dbc2d1a3cd8",
             WebManager.ToHmac("The quick brown fox jumps over the lazy dog"));
-        Assert.Equal("97yD9DBThCSxMpjmqm+xQ+9NWaFJRhdZl0edvC0aPNg=", WebManager.CreateToken("The quick brown fox jumps over the lazy dog"));
+        Assert.Equal(
+            "97yD9DBThCSxMpjmqm+xQ+9NWaFJRhdZl0edvC0aPNg=",
+            WebManager.CreateToken("The quick brown fox jumps over the lazy dog"));
         Assert.True(System.Net.IPAddress.TryParse(WebManager.GetIP(System.Net.Sockets.AddressFamily.InterNetwork), out _));
     }
 

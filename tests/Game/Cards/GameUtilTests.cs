@@ -77,6 +77,8 @@ public sealed class GameUtilTests : CardFixture
             ("skill_breakingball", GameUtil.GetPitchSkillIconName((PLAYER_PITCH)2)),
             ("Btn_Gradering_S", GameUtil.GetPitchLevelRingSprName(7)),
             ("posText_1", GameUtil.GetPosText(8)),
+            ("num_9_m", GameUtil.GetBatOrderSpriteString(9)),
+            ("", GameUtil.GetBatOrderSpriteString(10)),
             ("3.000", GameUtil.GetTitleHoldValue(SEASON_TITLEHOLD_TYPE.E_ERA, 3)),
             ("3", GameUtil.GetTitleHoldValue(SEASON_TITLEHOLD_TYPE.E_HOLD, 3)),
             ("none", GameUtil.GetTitleHoldValue(SEASON_TITLEHOLD_TYPE.E_HOLD + 1, 3)),

@@ -275,7 +275,10 @@ public sealed class LeagueTests : GameTest
         Assert.Equal(("", 0, 9), (team.m_TeamName, team.EMBLEM_NO, team.m_BoosterItemID2));
         Assert.All(team.m_TeamEquipList, item => Assert.Equal(0u, item));
 
-        var match = new SD_TEAM_MATCH_INFO { m_PlayMode = 2, m_AwayTeam = Aces, m_AwayTeamScore = 4, m_WinPitcherID = 7, m_IsGameEnd = true };
+        var match = new SD_TEAM_MATCH_INFO
+        {
+            m_PlayMode = 2, m_AwayTeam = Aces, m_AwayTeamScore = 4, m_WinPitcherID = 7, m_IsGameEnd = true,
+        };
         match.ReMatch();
         Assert.Equal(new SD_TEAM_MATCH_INFO { m_PlayMode = 2, m_AwayTeam = Aces }, match);
         match.Init();

@@ -3,8 +3,8 @@ using State = Longball.Game.Match.TMATCHPLAYER_STATE;
 namespace Longball.Game.Tests;
 
 /// <summary>
-/// Measures the versus match against the computer: modelled players bat their half, and the computer bats against the pitches that
-/// a user chooses. Run with <c>./feel versus</c>, which gives each league a process of its own.
+/// Measures the versus match against the computer: modelled players bat their half, and the computer bats against the pitches
+/// that a user chooses. Run with <c>./feel versus</c>, which gives each league a process of its own.
 /// </summary>
 public sealed class VersusFeelTests : ModelDerbyTest
 {

@@ -12,18 +12,22 @@ public sealed class BaseballTests : NinePlayerTest
     [InlineData("a line drive over second", 12, -5, 300, 1, 1)]
     [InlineData("to the wall in left-centre", 20, -16, 345, 2, 3)]
     [InlineData("to the wall in right-centre", 20, 16, 320, 2, 3)]
-    public void ABallBringsTheBatterAsFarAsItShould(string ball, float elevation, float direction, float force, int least, int most)
+    public void ABallBringsTheBatterAsFarAsItShould(
+        string ball, float elevation, float direction, float force, int least, int most)
     {
         Match.SetSituation(0);
         Match.Hit(elevation, direction, force);
         Assert.True(PlayOut(20));
 
-        int reached = Enumerable.Range(1, 3).FirstOrDefault(place => Info.ATTACK_TEAM.ATTACK_RUNNER.IsExistRunner((RUNNER_TYPE)place));
+        int reached = Enumerable.Range(1, 3)
+            .FirstOrDefault(place => Info.ATTACK_TEAM.ATTACK_RUNNER.IsExistRunner((RUNNER_TYPE)place));
         Assert.True(reached >= least && reached <= most, $"{ball}: {reached}");
         Assert.Equal(least == 0 ? 1 : 0, Info.OUT_COUNT);
     }
 
-    /// <summary>Nine men try to steal third, and one tries to score on flies of many depths: it goes well for some, and not for others.</summary>
+    /// <summary>
+    /// Nine men try to steal third, and one tries to score on flies of many depths: it goes well for some, and not for others.
+    /// </summary>
     [Fact]
     public void AClosePlayCanEndEitherWay()
     {
@@ -77,7 +81,9 @@ public sealed class BaseballTests : NinePlayerTest
         }
     }
 
-    /// <summary>Nine innings of every kind of play, and a new pitcher: the board and the players' records tell the same story.</summary>
+    /// <summary>
+    /// Nine innings of every kind of play, and a new pitcher: the board and the players' records tell the same story.
+    /// </summary>
     [Fact]
     public void TheRecordsOfAPlayedGameAddUp()
     {

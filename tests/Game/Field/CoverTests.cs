@@ -69,11 +69,15 @@ public sealed class CoverTests : NinePlayerTest
     {
         TBAEBasePlayerManager covers = Side.BASE_MANAGER;
         covers.RegistBasePlayer(BASE_ROLE.eBR_2BASE, Short);
-        Assert.Equal((BASE_ROLE.eBR_2BASE, BASE_ROLE.eBR_NONE), (covers.GetBaseRole(Short), covers.GetBaseRole(Side.CURR_PITCHER)));
+        Assert.Equal(
+            (BASE_ROLE.eBR_2BASE, BASE_ROLE.eBR_NONE), (covers.GetBaseRole(Short), covers.GetBaseRole(Side.CURR_PITCHER)));
         Assert.Equal(Short, covers.GetBasePlayer(RUNNER_STATE.eRRE_BACK_TO_2B));
         Assert.Null(covers.GetBasePlayer(RUNNER_STATE.eRRE_OUT_T_2B));
         Assert.Equal(
-            [BASE_ROLE.eBR_HOME_BASE, BASE_ROLE.eBR_HOME_BASE, BASE_ROLE.eBR_1BASE, BASE_ROLE.eBR_2BASE, BASE_ROLE.eBR_3BASE, BASE_ROLE.eBR_2BASE],
+            [
+                BASE_ROLE.eBR_HOME_BASE, BASE_ROLE.eBR_HOME_BASE, BASE_ROLE.eBR_1BASE, BASE_ROLE.eBR_2BASE, BASE_ROLE.eBR_3BASE,
+                BASE_ROLE.eBR_2BASE,
+            ],
             Side.Fielders.Take(6).Select(TBAEBasePlayerManager.CalcNearestEmptyBase));
 
         // The cover has to come first: the thrower waits for him. Once he is there, he need not.
@@ -112,7 +116,8 @@ public sealed class CoverTests : NinePlayerTest
         Assert.Equal(PLAYER_MOTION_TYPE.ePMT_DC_RELAYCATCH_THROW, Short.CalcThrowMotion(BASE_ROLE.eBR_2BASE, second, 2));
 
         // A tag takes longer than a foot on the base.
-        Assert.True(Short.CalcThrowTime2Base(BASE_ROLE.eBR_1BASE, BASE_REACH_RESULT.eBR_FORCE_OUT, false, out _, out float force));
+        Assert.True(
+            Short.CalcThrowTime2Base(BASE_ROLE.eBR_1BASE, BASE_REACH_RESULT.eBR_FORCE_OUT, false, out _, out float force));
         Assert.True(Short.CalcThrowTime2Base(BASE_ROLE.eBR_1BASE, BASE_REACH_RESULT.eBR_TAG_OUT, false, out _, out float tag));
         Assert.Equal(
             MOTION_CONVERT.GetMotionTime(Short, PLAYER_MOTION_TYPE.ePMT_DI_BASECATCH_TAGL), tag - force, 0.001f);

@@ -35,7 +35,9 @@ public sealed class FielderTests : NinePlayerTest
         Shortstop.SetPosition(hit.BBall.GetLastPosition());
 
         FElement meeting = Shortstop.CalcMiddleCatchingBoundBall(hit.BBall);
-        Assert.Equal((AI_COMMAND.eAC_MID_GROUND_CATCH_RUN, true), (meeting.eAICommand, meeting.fBallReachTime < hit.BBall.GetBouncingTime()));
+        Assert.Equal(
+            (AI_COMMAND.eAC_MID_GROUND_CATCH_RUN, true),
+            (meeting.eAICommand, meeting.fBallReachTime < hit.BBall.GetBouncingTime()));
     }
 
     [Theory]

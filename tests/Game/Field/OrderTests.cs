@@ -107,16 +107,22 @@ public sealed class OrderTests : NinePlayerTest
         Batter.SetAction(PROCESS_ROLE.ePR_TO_1B, PLAYER_STATUS.ePS_FOUL_HIT_WAIT);
         Batter.TBA_PLAYER!.BuildAction();
         Step(0.1f);
-        Assert.Equal((TBA_STATUS.eTBA_HIT_FOUL_SWING, RUNNER_STATE.eRRE_TO_1B), (Batter.TBA_PLAYER.CURR_STATUS, Batter.RUN_STATE));
+        Assert.Equal(
+            (TBA_STATUS.eTBA_HIT_FOUL_SWING, RUNNER_STATE.eRRE_TO_1B), (Batter.TBA_PLAYER.CURR_STATUS, Batter.RUN_STATE));
         Batter.ForceClearStatus();
         Step(0.1f);
         Assert.Equal(TBA_STATUS.eTBA_NONE, Batter.TBA_PLAYER.CURR_STATUS);
     }
 
     [Theory]
-    [InlineData(TBA_STATUS.eTBA_DEF_CATCH_START_MOTION, PLAYER_MOTION_TYPE.ePMT_DC_RUNCATCH1L_READY, PLAYER_MOTION_TYPE.ePMT_DC_RUNCATCH1L_STOP)]
-    [InlineData(TBA_STATUS.eTBA_DEF_CATCH_START_MOTION, PLAYER_MOTION_TYPE.ePMT_DC_RUNCATCH1_READY, PLAYER_MOTION_TYPE.ePMT_DC_RUNCATCH_STOP)]
-    [InlineData(TBA_STATUS.eTBA_DEF_CATCH_LASTMOTION, PLAYER_MOTION_TYPE.ePMT_DC_WAIT_00, PLAYER_MOTION_TYPE.ePMT_DI_CATCH_NORMAL_END)]
+    [InlineData(
+        TBA_STATUS.eTBA_DEF_CATCH_START_MOTION, PLAYER_MOTION_TYPE.ePMT_DC_RUNCATCH1L_READY,
+        PLAYER_MOTION_TYPE.ePMT_DC_RUNCATCH1L_STOP)]
+    [InlineData(
+        TBA_STATUS.eTBA_DEF_CATCH_START_MOTION, PLAYER_MOTION_TYPE.ePMT_DC_RUNCATCH1_READY,
+        PLAYER_MOTION_TYPE.ePMT_DC_RUNCATCH_STOP)]
+    [InlineData(
+        TBA_STATUS.eTBA_DEF_CATCH_LASTMOTION, PLAYER_MOTION_TYPE.ePMT_DC_WAIT_00, PLAYER_MOTION_TYPE.ePMT_DI_CATCH_NORMAL_END)]
     public void AfterACatchAnInfielderComesToAStand(TBA_STATUS action, PLAYER_MOTION_TYPE last, PLAYER_MOTION_TYPE stands)
     {
         TBAEPlayer shortstop = Side.GetDefenceLineup(DEFENSE_ROLE.eDR_SSMAN);
@@ -149,7 +155,9 @@ public sealed class OrderTests : NinePlayerTest
         Assert.True(shortstop.CheckAndReplaceBaseman(BASE_ROLE.eBR_2BASE));
         Step(2);
         Assert.Equal(shortstop, Side.BASE_MANAGER.GetBasePlayer(BASE_ROLE.eBR_2BASE));
-        Assert.Equal((0, 4), (shortstop.CalcRunnerReachDist(BASE_ROLE.eBR_2BASE), MathF.Round(second.CalcRunnerReachDist(BASE_ROLE.eBR_2BASE))));
+        Assert.Equal(
+            (0, 4),
+            (shortstop.CalcRunnerReachDist(BASE_ROLE.eBR_2BASE), MathF.Round(second.CalcRunnerReachDist(BASE_ROLE.eBR_2BASE))));
     }
 
     [Fact]
@@ -249,7 +257,9 @@ public sealed class OrderTests : NinePlayerTest
     public void ARelayIsWorthMostHalfWayToTheNextBase()
     {
         Side.CalcResult = new() { v3ResultPos = new(0, 0, 100) };
-        Near.Equal(Vector3.Lerp(PlayRules.Of(BASE_ROLE.eBR_3BASE), new(0, 0, 100), 0.5f), Pitcher.TBA_PLAYER!.CalcRelayPosition(), 0.01f);
+        Near.Equal(
+            Vector3.Lerp(PlayRules.Of(BASE_ROLE.eBR_3BASE), new(0, 0, 100), 0.5f), Pitcher.TBA_PLAYER!.CalcRelayPosition(),
+            0.01f);
         Match.SetSituation(0, RUNNER_TYPE.eRT_1ST_BASE);
         Side.CalcResult = new() { v3ResultPos = new(0, 0, 100) };
         Near.Equal(new(0, 0, 50), Pitcher.TBA_PLAYER!.CalcRelayPosition(), 0.01f);
@@ -284,7 +294,8 @@ public sealed class OrderTests : NinePlayerTest
     public void EveryGaitHasItsPaceAndEveryActionItsEnd()
     {
         float[] seconds = [
-            Batter.CalcRunTime(10), TBAEPlayer.CalcMidSlowRunTime(10), TBAEPlayer.CalcSlowRunTime(10), TBAEPlayer.CalcWalkTime(10)];
+            Batter.CalcRunTime(10), TBAEPlayer.CalcMidSlowRunTime(10), TBAEPlayer.CalcSlowRunTime(10),
+            TBAEPlayer.CalcWalkTime(10)];
         Assert.Equal(seconds.Order(), seconds);
 
         TBAStatus status = Batter.TBA_PLAYER!.PushStatus(TBA_STATUS.eTBA_RUNNER_WAIT);

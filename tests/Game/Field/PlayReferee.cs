@@ -88,7 +88,9 @@ internal sealed class PlayReferee
 
     private static float DistanceTo(BASE_ROLE place, Vector3 from) => BBMath.Flat(from - PlayRules.Of(place)).Length();
 
-    /// <summary>The batter, and whoever has to make room for him: nobody behind him is out, and no base behind him was free.</summary>
+    /// <summary>
+    /// The batter, and whoever has to make room for him: nobody behind him is out, and no base behind him was free.
+    /// </summary>
     private bool IsForced(Man man) => m_WasHit && !m_Caught && man.Touched == man.Start
         && m_Men.Count(other => other.Start < man.Start && !other.IsOut) == man.Start - BASE_ROLE.eBR_NONE;
 
@@ -152,7 +154,9 @@ internal sealed class PlayReferee
                 man.Goal = state.Goal();
             }
 
-            float left = state.IsRunning() ? Math.Clamp(DistanceTo(state.Goal(), man.Player.GetPosition()) / BBMath.cfBaseDist, 0, 1) : 0;
+            float left = state.IsRunning()
+                ? Math.Clamp(DistanceTo(state.Goal(), man.Player.GetPosition()) / BBMath.cfBaseDist, 0, 1)
+                : 0;
             float way = (int)state.Goal() + (state.IsGoingBack() ? left : -left);
             if (state != RUNNER_STATE.eRRE_HOME && way < behind - 0.05f)
             {
@@ -213,7 +217,8 @@ internal sealed class PlayReferee
                 return $"{player.PLAYER_ROLE} jumps {step:F2} m in {player.TBA_PLAYER?.CURR_STATUS} {player.LAST_MOTION}";
             }
 
-            if (hips.Length() > DeepField && PLAYER_AI.CalcFenceInterSection(Vector3.Zero, hips - (AtTheWall * hips.Normalized())))
+            if (hips.Length() > DeepField
+                && PLAYER_AI.CalcFenceInterSection(Vector3.Zero, hips - (AtTheWall * hips.Normalized())))
             {
                 return $"{player.PLAYER_ROLE} runs through the fence";
             }
@@ -248,7 +253,9 @@ internal sealed class PlayReferee
         int outs = over ? m_Men.Count(man => man.IsOut) : info.OUT_COUNT - m_Outs;
         if (over)
         {
-            return m_Outs + outs != 3 ? $"{m_Outs} and {outs} outs end the inning" : runs > 0 && !m_RunsCount ? "a run on the third out" : null;
+            return m_Outs + outs != 3
+                ? $"{m_Outs} and {outs} outs end the inning"
+                : runs > 0 && !m_RunsCount ? "a run on the third out" : null;
         }
 
         if (m_Verdict is DTEAM_RESULT.eDR_HOME_RUN or DTEAM_RESULT.eDR_2BASE or DTEAM_RESULT.eDR_CALL_FOUL_BALL
@@ -257,7 +264,8 @@ internal sealed class PlayReferee
             return $"after {m_Verdict} the man from {wrong.Start} is at {PlaceOf(wrong)}";
         }
 
-        var left = m_Batting.ATTACK_RUNNER.RUNNER_LIST.OfType<TBAEPlayer>().Where(man => m_Men.Any(was => was.Player == man)).ToArray();
+        var left = m_Batting.ATTACK_RUNNER.RUNNER_LIST.OfType<TBAEPlayer>().Where(man => m_Men.Any(was => was.Player == man))
+            .ToArray();
         return left.Length + outs + runs == m_Men.Length ? null
             : $"{m_Men.Length} men: {left.Length} on the bases, {outs} out, {runs} home";
     }

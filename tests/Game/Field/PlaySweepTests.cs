@@ -1,6 +1,8 @@
 namespace Longball.Game.Tests;
 
-/// <summary>Many plays, each held against the rules of baseball. A failure names its case for <c>./scene NinePlayers</c>.</summary>
+/// <summary>
+/// Many plays, each held against the rules of baseball. A failure names its case for <c>./scene NinePlayers</c>.
+/// </summary>
 public sealed class PlaySweepTests : NinePlayerTest
 {
     // Seconds in which the runners take their leads, in long frames, and in which the game clock settles after those.

@@ -94,7 +94,8 @@ public sealed class PlayTests : NinePlayerTest
         Assert.True(PlayOut(15));
         Assert.Equal((1, 1, 1), (Info.OUT_COUNT, Info.KKK_COUNT, batting.BATTING_ORDER));
         Assert.Equal(
-            (1, 1), (Sum(batting, PLAYER_RECORD_TYPE.ePRT_B_STRIKEOUTS), Sum(Info.DEFENSE_TEAM, PLAYER_RECORD_TYPE.ePRT_P_STRIKEOUTS)));
+            (1, 1),
+            (Sum(batting, PLAYER_RECORD_TYPE.ePRT_B_STRIKEOUTS), Sum(Info.DEFENSE_TEAM, PLAYER_RECORD_TYPE.ePRT_P_STRIKEOUTS)));
     }
 
     [Fact]

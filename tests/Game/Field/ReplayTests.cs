@@ -33,7 +33,8 @@ public sealed class ReplayTests : NinePlayerTest
             var then = live.Where(moment => MathF.Abs(moment.Time - clock) < 2.5f * Frame).ToList();
             Assert.True(
                 then.Count == 0 || then.Exists(moment => Farthest(moment.Places, shown) < 0.6f),
-                $"after {clock - live[0].Time} s somebody is {then.Select(moment => Farthest(moment.Places, shown)).Append(99).Min()} m off");
+                $"after {clock - live[0].Time} s somebody is "
+                + $"{then.Select(moment => Farthest(moment.Places, shown)).Append(99).Min()} m off");
             World.Step(Frame);
         }
 
@@ -246,5 +247,6 @@ public sealed class ReplayTests : NinePlayerTest
     }
 
     private Vector3?[] Places() =>
-        [.. Enumerable.Range(0, (int)SIPLAYER_ROLE.eSR_3ST_RUNNER + 1).Select(role => Info.GetPlayer((SIPLAYER_ROLE)role)?.GetPosition())];
+        [.. Enumerable.Range(0, (int)SIPLAYER_ROLE.eSR_3ST_RUNNER + 1)
+            .Select(role => Info.GetPlayer((SIPLAYER_ROLE)role)?.GetPosition())];
 }

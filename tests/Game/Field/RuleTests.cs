@@ -114,7 +114,9 @@ public sealed class RuleTests : NinePlayerTest
         Assert.Empty(Errors);
     }
 
-    /// <summary>With a new pitcher for each side in the sixth inning, so that wins, losses and saves have to be shared out.</summary>
+    /// <summary>
+    /// With a new pitcher for each side in the sixth inning, so that wins, losses and saves have to be shared out.
+    /// </summary>
     [Fact]
     public void FinishedGamesMakeTheSeason()
     {
@@ -141,7 +143,8 @@ public sealed class RuleTests : NinePlayerTest
             decided += Info.IS_SAME_SCORE ? 0 : 1;
             runs.Away += Info.AWAY_TEAM.TOTAL_SCORE;
             runs.Home += Info.HOME_TEAM.TOTAL_SCORE;
-            Assert.Equal((Info.IS_SAME_SCORE, Info.IS_SAME_SCORE), (result.m_WinPitcher.Length == 0, result.m_LosePitcher.Length == 0));
+            Assert.Equal(
+                (Info.IS_SAME_SCORE, Info.IS_SAME_SCORE), (result.m_WinPitcher.Length == 0, result.m_LosePitcher.Length == 0));
         }
 
         TeamRecordData away = standings.FindTeamRecord(Info.AWAY_TEAM.TeamDBKey)!;

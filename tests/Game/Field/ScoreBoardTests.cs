@@ -39,5 +39,6 @@ public sealed class ScoreBoardTests : NinePlayerTest
     private static string Line(string name) =>
         string.Join('|', Board.Find(name)!.GetAllInChildren<Text>().Select(static text => text.Value));
 
-    private static int Lit(string row) => Board.Find($"{row}/Lamps")!.Children.ToArray().Count(lamp => lamp.Find("On")!.ActiveSelf);
+    private static int Lit(string row) =>
+        Board.Find($"{row}/Lamps")!.Children.ToArray().Count(lamp => lamp.Find("On")!.ActiveSelf);
 }

@@ -10,7 +10,8 @@ public sealed class UmpireTests : NinePlayerTest
     private IEnumerable<Umpire> All => Enumerable.Range(0, (int)UMPIRE_TYPE.eUPT_MAX).Select(type => Umpires[(UMPIRE_TYPE)type]);
 
     [Theory]
-    [InlineData(BASE_ROLE.eBR_HOME_BASE, UMPIRE_JUDGE_TYPE.eUPJT_M_STRIKE2, UMPIRE_TYPE.eUPT_MAIN, PLAYER_MOTION.CU_call_strike_2)]
+    [InlineData(
+        BASE_ROLE.eBR_HOME_BASE, UMPIRE_JUDGE_TYPE.eUPJT_M_STRIKE2, UMPIRE_TYPE.eUPT_MAIN, PLAYER_MOTION.CU_call_strike_2)]
     [InlineData(BASE_ROLE.eBR_HOME_BASE, UMPIRE_JUDGE_TYPE.eUPJT_S_BASE_SAFE, UMPIRE_TYPE.eUPT_MAIN, PLAYER_MOTION.U_call_safe_1)]
     [InlineData(BASE_ROLE.eBR_1BASE, UMPIRE_JUDGE_TYPE.eUPJT_S_FAIR, UMPIRE_TYPE.eUPT_1B, PLAYER_MOTION.U_call_fair_R)]
     [InlineData(BASE_ROLE.eBR_2BASE, UMPIRE_JUDGE_TYPE.eUPJT_S_FAIR, UMPIRE_TYPE.eUPT_2B, PLAYER_MOTION.U_call_fair_L)]
@@ -47,7 +48,8 @@ public sealed class UmpireTests : NinePlayerTest
 
         Assert.False(Match.IsLive);
         Assert.NotEmpty(Match.Calls);
-        foreach ((PLAY_EVENT call, _) in Match.Calls.Where(call => call.Event is PLAY_EVENT.ePE_UPIRE_1BASE_OUT or PLAY_EVENT.ePE_UPIRE_2BASE_OUT))
+        foreach ((PLAY_EVENT call, _) in Match.Calls.Where(
+            call => call.Event is PLAY_EVENT.ePE_UPIRE_1BASE_OUT or PLAY_EVENT.ePE_UPIRE_2BASE_OUT))
         {
             UMPIRE_TYPE who = call == PLAY_EVENT.ePE_UPIRE_1BASE_OUT ? UMPIRE_TYPE.eUPT_1B : UMPIRE_TYPE.eUPT_2B;
             Assert.Contains((who, PLAYER_MOTION.U_call_out_1), shown);

@@ -60,12 +60,15 @@ public sealed class PlateTests : GameTest
         }
 
         track.AddTrackData(TEAM_TYPE.eTM_AWAY, PLAYER_PITCH.eP_PITCH1_4SEAM, Vector2.One);
-        Assert.Equal(Enumerable.Range(1, 10).Select(i => i / 10f), track.GetTrackData(TEAM_TYPE.eTM_HOME).Select(pitch => pitch.v2TrackPos.Y));
+        Assert.Equal(
+            Enumerable.Range(1, 10).Select(i => i / 10f),
+            track.GetTrackData(TEAM_TYPE.eTM_HOME).Select(pitch => pitch.v2TrackPos.Y));
 
         IEnumerable<SceneObject> Shown() =>
             Enumerable.Range(0, 10).Select(i => track.Root.Find($"Plate/TrackData{i}")!).Where(point => point.ActiveSelf);
         track.BuildTrackData(TEAM_TYPE.eTM_HOME);
-        Assert.Equal(Enumerable.Range(1, 10).Select(i => $"{i}"), Shown().Select(point => point.Find("Number")!.Get<Text>()!.Value));
+        Assert.Equal(
+            Enumerable.Range(1, 10).Select(i => $"{i}"), Shown().Select(point => point.Find("Number")!.Get<Text>()!.Value));
         track.BuildTrackData(TEAM_TYPE.eTM_AWAY);
         Assert.Equal(PlatePlane.ToUnits(Vector3.One), ((RectTransform)Assert.Single(Shown()).Transform).AnchoredPosition);
 
@@ -89,7 +92,8 @@ public sealed class PlateTests : GameTest
         Assert.Equal(102, whole.Length);
         Assert.All(whole, (corner, i) => Assert.Equal(i % 2 == 0 ? 2 : 1, corner.Length(), 0.001f));
 
-        Vector3[] grown = Corners(new() { m_eElliseType = AIM_ELLIPSE_TYPE.eAET_CHANGE_WIDTH, innerRadius = 2, width = 6, fScaleTime = 0.5f });
+        Vector3[] grown = Corners(
+            new() { m_eElliseType = AIM_ELLIPSE_TYPE.eAET_CHANGE_WIDTH, innerRadius = 2, width = 6, fScaleTime = 0.5f });
         Assert.All(grown, (corner, i) => Assert.Equal(i % 2 == 0 ? 3 : 2, corner.Length(), 0.001f));
 
         Vector3[] arc = Corners(new() { startDegree = 90, endDegree = 180, Major = 3, Minor = 2, iMajor = 2, xPosition = 10 });
@@ -158,7 +162,8 @@ public sealed class PlateTests : GameTest
         Step(0.5f);
         SceneObject points = track.Root.Find("Plate/BatMovePoint")!;
         Assert.Equal([true, true, true, false], Enumerable.Range(0, 4).Select(i => points.Find($"Point{i}")!.ActiveSelf));
-        Assert.Equal([1, 0, 1], Enumerable.Range(0, 3).Select(i => points.Find($"Point{i}/circle")!.Get<CanvasGroup>()?.Alpha ?? 1));
+        Assert.Equal(
+            [1, 0, 1], Enumerable.Range(0, 3).Select(i => points.Find($"Point{i}/circle")!.Get<CanvasGroup>()?.Alpha ?? 1));
         Assert.Equal(PlatePlane.ZoneCenter, track.GetBatMovePoint());
     }
 

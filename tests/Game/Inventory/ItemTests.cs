@@ -97,7 +97,8 @@ public sealed class ItemTests : CardFixture
         Assert.Equal(
             (3u, 4u, 9u),
             (_items.GetInvenAllItemByIndex(0)!.m_BaseInfo.m_UID,
-                _items.GetItemByIndex(0, EQUIP_ITEM_CONTAINER_TYPE.E_INVEN, 0)!.m_BaseInfo.m_UID, _items.GetItemRemainCount(Bat)));
+                _items.GetItemByIndex(0, EQUIP_ITEM_CONTAINER_TYPE.E_INVEN, 0)!.m_BaseInfo.m_UID,
+                _items.GetItemRemainCount(Bat)));
         _items.InsertExpireEndItem(Emblem);
         Assert.Equal([Emblem], _items.GetExpireItemList());
         Sent.Clear();
@@ -121,11 +122,13 @@ public sealed class ItemTests : CardFixture
                 }),
             Table<SI2ItemLevelExpTBL>(Enumerable.Range(1, 3).Select(level =>
                 new SI_ITEM_LEVELEXP_INFO { m_EXP = ByGrade(100 * level), m_TotalEXP = ByGrade(300 * level) })),
-            Table<SI2ItemGradeTBL>(default(SI_ITEM_GRADE_INFO), new SI_ITEM_GRADE_INFO { m_ExchangeRate = 50, m_UpgradeCost = 40 }));
+            Table<SI2ItemGradeTBL>(
+                default(SI_ITEM_GRADE_INFO), new SI_ITEM_GRADE_INFO { m_ExchangeRate = 50, m_UpgradeCost = 40 }));
         ItemData Own(uint id, EQUIP_ITEM_CONTAINER_TYPE place)
         {
             uint uid = (uint)_items.ALL_ITEM_COUNT + 1;
-            _items.InsertItem(new() { m_UID = uid, m_tblID = id, m_Grade = 2, m_Level = 1, m_LevelExp = 50, m_ContainerType = place });
+            _items.InsertItem(
+                new() { m_UID = uid, m_tblID = id, m_Grade = 2, m_Level = 1, m_LevelExp = 50, m_ContainerType = place });
             return _items.GetItem(uid)!;
         }
 
@@ -133,7 +136,8 @@ public sealed class ItemTests : CardFixture
         ItemData wornGlove = Own(glove, EQUIP_ITEM_CONTAINER_TYPE.E_PLAYER_EQUIP);
         Own(glove, EQUIP_ITEM_CONTAINER_TYPE.E_INVEN);
         Own(ticket, EQUIP_ITEM_CONTAINER_TYPE.E_INVEN);
-        Assert.Equal((200u, 0.25f, 40u), (_items.GetItemMaxExp(bat, 1), _items.GetItemExpRate(bat), _items.GetItemUpgradeCost(2)));
+        Assert.Equal(
+            (200u, 0.25f, 40u), (_items.GetItemMaxExp(bat, 1), _items.GetItemExpRate(bat), _items.GetItemUpgradeCost(2)));
         Assert.Equal((150u, 15u), (_items.GetEnchantMaterialItemExp(bat), _items.GetEnchantMaterialItemExp(wornGlove)));
         Assert.Equal((2 / 250f, 2 / 300f), (_items.GetTeamEquipGrowRate(), _items.GetPlayerEquipGrowRate()));
         Assert.Equal(
@@ -241,7 +245,8 @@ public sealed class ItemTests : CardFixture
         for (int slot = 0; slot < 4; slot++)
         {
             Assert.False(_items.IsFullRewardPackageSlot());
-            _items.SetPackageSlotItem(slot, new() { m_Index = slot + 1, m_ItemID = Package, m_State = PACKAGE_SLOT_STATE.E_LOCKED });
+            _items.SetPackageSlotItem(
+                slot, new() { m_Index = slot + 1, m_ItemID = Package, m_State = PACKAGE_SLOT_STATE.E_LOCKED });
         }
 
         Assert.Equal((true, false), (_items.IsFullRewardPackageSlot(), _items.IsUnlockPackageSlot()));

@@ -51,7 +51,8 @@ public sealed class ProgressTests : CardFixture
         Assert.Equal(complete, _missions.CheckAllMissionComplete(halfInning, side, turn));
         Assert.True(_missions.EndShowAlarm() && _missions.GetSingleMissionFinish_GameEnd(HomeRuns));
         _missions.DeleteMission(HomeRuns);
-        Assert.Equal((0, 2), (_missions.GetMissionCount(HomeRuns), _missions.GetMissionGoalCount(E_SINGLE_GOAL_TYPE.eCGT_P_RUNS)));
+        Assert.Equal(
+            (0, 2), (_missions.GetMissionCount(HomeRuns), _missions.GetMissionGoalCount(E_SINGLE_GOAL_TYPE.eCGT_P_RUNS)));
     }
 
     [Fact]
@@ -94,7 +95,8 @@ public sealed class ProgressTests : CardFixture
         achievements.UpdateAchievement(3, nowCount: 5, bRecvReward: true);
         Assert.Equal((true, 0), (achievements.FindAchievement(3)!.IsComplete, achievements.GetAchievementRewardCountAll()));
         achievements.InsertHonorRankData(new() { m_UserIndex = 7 });
-        Assert.Equal((true, false), (achievements.FindUser_UserIndex(7) is not null, achievements.FindUser_UserIndex(8) is not null));
+        Assert.Equal(
+            (true, false), (achievements.FindUser_UserIndex(7) is not null, achievements.FindUser_UserIndex(8) is not null));
     }
 
     [Fact]

@@ -94,7 +94,9 @@ public sealed class PurchaseTests : DerbyTest
         NetworkClient.Deliver(new A_SHOP_BUY(3, new(1, 2, 3, 4), contents));
         Assert.Equal((100u, null), (Account.GOLD, KOV.ITEM_MANAGER.GetItem(51)));
         NetworkClient.Deliver(new A_SHOP_BUY(0, new(1, 2, 3, 4), contents));
-        Assert.Equal((1u, 2u, 3u, 24000002u), (Account.GOLD, Account.CASH, Account.m_Ruby, KOV.ITEM_MANAGER.GetItem(51)!.m_BaseInfo.m_tblID));
+        Assert.Equal(
+            (1u, 2u, 3u, 24000002u),
+            (Account.GOLD, Account.CASH, Account.m_Ruby, KOV.ITEM_MANAGER.GetItem(51)!.m_BaseInfo.m_tblID));
     }
 
     [Fact]
@@ -108,7 +110,8 @@ public sealed class PurchaseTests : DerbyTest
         shop.InsertProduct(new() { m_ShopID = 0, m_ShopType = SHOP_PRODUCT_TYPE2.E_DAILY });
         Assert.Same(offer, shop.GetProduct(SHOP_PRODUCT_TYPE2.E_EVENT, 0));
         Assert.Null(shop.GetDailyProductList());
-        Assert.Equal((1, 0), (shop.GetProductCount(SHOP_PRODUCT_TYPE2.E_EVENT), shop.GetProductCount(SHOP_PRODUCT_TYPE2.E_DAILY)));
+        Assert.Equal(
+            (1, 0), (shop.GetProductCount(SHOP_PRODUCT_TYPE2.E_EVENT), shop.GetProductCount(SHOP_PRODUCT_TYPE2.E_DAILY)));
 
         shop.InsertBuyProduct(row.m_UID, 1);
         Assert.False(offer.m_bMaxLimit);

@@ -41,6 +41,8 @@ public sealed class SocialTests : CardFixture
         teams.REQ_VEXIL_OCCUPY_INFO(null, 1, () => { });
         Answer(new OccupationBlock(1002, 10, 7, 7, 1, 1, 0, 0));
         Assert.Equal((0, 1002, 0), (stages.GetOccupyStageUID(0), stages.GetOccupyStageUID(1), stages.GetOccupyStageUID(2)));
+        stages.SetOccupyStageUID(3, 1002);
+        Assert.Equal(1002, stages.GetOccupyStageUID(1));
         Assert.True(teams.CheckNeedUpdate(1) && !teams.CheckNeedRefreshOccupyInfo(1));
 
         teams.Clear();
@@ -51,9 +53,12 @@ public sealed class SocialTests : CardFixture
     public void ATeamKnowsWhatItWearsAndASeasonItsLeadersAndPrizes()
     {
         var team = new VEXIL_TEAM_INFO();
-        var cap = new ITEM_BASE { m_UID = 8, m_tblID = 80, m_ContainerType = EQUIP_ITEM_CONTAINER_TYPE.E_TEAM_EQUIP, m_EquipSlot = 4 };
+        var cap =
+            new ITEM_BASE { m_UID = 8, m_tblID = 80, m_ContainerType = EQUIP_ITEM_CONTAINER_TYPE.E_TEAM_EQUIP, m_EquipSlot = 4 };
         team.AddItemEquip(cap);
-        Assert.Equal((cap, null, 8u, 80u), (team.FindEquipItem(80), team.FindEquipItem(8), team.m_TeamEquipList[4], team.m_TeamEquipTBLIDList[4]));
+        Assert.Equal(
+            (cap, null, 8u, 80u),
+            (team.FindEquipItem(80), team.FindEquipItem(8), team.m_TeamEquipList[4], team.m_TeamEquipTBLIDList[4]));
 
         var season = new HHomerunDerbyManager();
         season.AddTop3RankData(new() { m_UserIndex = 5 });
@@ -71,7 +76,9 @@ public sealed class SocialTests : CardFixture
         Sent.Clear();
         Array.ForEach<uint>([1, 2, 3, 4, 5, 6], derby.AddRequestProfileUser);
         Assert.True(derby.RequestProfileUser(3) && derby.RequestProfileUser(3) && !derby.RequestProfileUser(3));
-        Assert.Equal(["1 2 3 4 5", "6 0 0 0 0"], Sent.Cast<R_HOMERUN_DERBY_RANK_PROFILE>().Select(asked => string.Join(' ', asked.UserIndexes)));
+        Assert.Equal(
+            ["1 2 3 4 5", "6 0 0 0 0"],
+            Sent.Cast<R_HOMERUN_DERBY_RANK_PROFILE>().Select(asked => string.Join(' ', asked.UserIndexes)));
     }
 
     [Fact]
@@ -92,7 +99,8 @@ public sealed class SocialTests : CardFixture
         Assert.False(client.NOTIFY_STATISTICS_INSERT(1, 2) || client.NOTIFY_ACHIEVEMENT_ADDCOUNT_TO_BSERVER(0, 1));
         client.m_eServerType = ESERVER_TYPE.eST_BATTLE_CHANNEL;
         Assert.True(client.NOTIFY_STATISTICS_INSERT(1, 2) && client.NOTIFY_ACHIEVEMENT_ADDCOUNT_TO_BSERVER(7, 1));
-        Assert.True(client.REQ_STATISTICS_SELECT() && client._REQ_TUTORIAL_UPDATE(3) && client.NOTIFY_GAMEACCOUNT_MISMATCH_LEVEL());
+        Assert.True(client.REQ_STATISTICS_SELECT() && client._REQ_TUTORIAL_UPDATE(3)
+            && client.NOTIFY_GAMEACCOUNT_MISMATCH_LEVEL());
         Assert.True(client.NOTIFY_CLIENT_LOG(4, 1, 2, 3));
         Assert.True(new HBuffManager().REQ_BUFF_WORLD_BUY(8) && new HBuffManager().REQ_USER_PROFIL_URL_SELECT(9, 1));
         Assert.Equal(

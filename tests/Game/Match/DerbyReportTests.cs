@@ -139,7 +139,8 @@ public sealed class DerbyReportTests : DerbyTest
     {
         KOV.SINGLE.SetOccupyStageUID(1, 2002);
         KOV.BATTLE_TEAM.SetOccupyDirty(2002, false);
-        DerbyReports.ANS_VEXIL_GAMED_END(new A_VEXIL_GAME_END(0, new(1002, 90_000, 0, 400, 100, 900, 1, PitcherSlot: 1, Occupied: 1)));
+        DerbyReports.ANS_VEXIL_GAMED_END(
+            new A_VEXIL_GAME_END(0, new(1002, 90_000, 0, 400, 100, 900, 1, PitcherSlot: 1, Occupied: 1)));
         Assert.True(KOV.BATTLE_TEAM.GetOccupyStageDirty(2002) && KOV.BATTLE_TEAM.GetOccupyStageDirty(1002));
         Assert.Equal((1002, 900u), (KOV.SINGLE.GetOccupyStageUID(1), KOV.ACCOUNT.m_AccountInfo.GOLD));
     }

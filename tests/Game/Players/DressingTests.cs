@@ -221,7 +221,8 @@ public sealed class DressingTests : FigureTest
         Assert.Contains(patch.Get<SkinnedMeshRenderer>()!.SharedMaterials, material => material.MainTexture?.Name == "Num_4");
         body.DetachFrontNumbers();
         body.DetachCustomizingItems();
-        Assert.Equal((null, null), (body.GetAttachedEquip(ATTACH_EQUIP.eAE_FLNUMBER), body.GetAttachedEquip(ATTACH_EQUIP.eAE_FACE)));
+        Assert.Equal(
+            (null, null), (body.GetAttachedEquip(ATTACH_EQUIP.eAE_FLNUMBER), body.GetAttachedEquip(ATTACH_EQUIP.eAE_FACE)));
     }
 
     [Theory]
@@ -282,13 +283,15 @@ public sealed class DressingTests : FigureTest
     [Fact]
     public void AHelmetIsShownAloneAndGogglesWithTheFace()
     {
-        SI_ITEM[] helmets = [.. KOV.TBL.Get<SI2ItemTBL>().Rows.Where(item => item.m_EquipType == ITEM_EQUIP_SLOT2.E_HELMET).Take(2)];
+        SI_ITEM[] helmets =
+            [.. KOV.TBL.Get<SI2ItemTBL>().Rows.Where(item => item.m_EquipType == ITEM_EQUIP_SLOT2.E_HELMET).Take(2)];
         var rival = new VEXIL_TEAM_INFO();
         rival.m_TeamEquipTBLIDList[(int)ITEM_EQUIP_SLOT2.E_HELMET] = helmets[1].m_UID;
         uint own = KOV.ITEM_MANAGER.GetEquipItem(ITEM_EQUIP_SLOT2.E_HELMET)!.m_TblDataInfo!.m_PartsGroupID;
         SI2ItemPartsGroupTBL groups = KOV.TBL.Get<SI2ItemPartsGroupTBL>();
         Assert.Equal(
-            (groups.GetItemPartsGroupData(own)!.m_PartsItem[0], groups.GetItemPartsGroupData(helmets[1].m_PartsGroupID)!.m_PartsItem[0]),
+            (groups.GetItemPartsGroupData(own)!.m_PartsItem[0],
+                groups.GetItemPartsGroupData(helmets[1].m_PartsGroupID)!.m_PartsItem[0]),
             (KOV.ITEM_MANAGER.GetHelmetPartsIDPlayer(), KOV.ITEM_MANAGER.GetHelmetPartsIDUser(rival)));
 
         PlayerCard card = Ace();

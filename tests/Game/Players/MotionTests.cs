@@ -54,14 +54,16 @@ public sealed class MotionTests : FigureTest
         SkinnedMeshRenderer shoes = figure.Outfit[ATTACH_EQUIP.eAE_SHOSE]!.Get<SkinnedMeshRenderer>()!;
         Assert.All(animator.Set.All, motion =>
         {
-            bool leavesIt = motion is { Loops: true, Length: < 1 } || motion.Name.Contains("Jump") || motion.Name.Contains("lowball")
+            bool leavesIt = motion is { Loops: true, Length: < 1 } || motion.Name.Contains("Jump")
+                || motion.Name.Contains("lowball")
                 || Vector3.Distance(HipsAt(motion, 0), HipsAt(motion, 1)) > 0.9f;
             for (float share = 0; share <= 1; share += 0.04f)
             {
                 HipsAt(motion, share);
                 float lowest = shoes.Pose()!.Bounds.Min.Y;
                 Assert.True(
-                    lowest > -0.035f && (leavesIt || lowest < 0.07f), $"{motion.Name} at {share:0.00}: the lower sole is at {lowest:0.000}");
+                    lowest > -0.035f && (leavesIt || lowest < 0.07f),
+                    $"{motion.Name} at {share:0.00}: the lower sole is at {lowest:0.000}");
             }
         });
 
@@ -193,7 +195,8 @@ public sealed class MotionTests : FigureTest
         ik.ActiveIKCatchPos(row.v3StartDelta, row.v3EndDelta, row.IKCATCHRateTime1, row.IKCATCHRateTime2, bLeft: true);
         ik.ActiveIKAnimation(IKACTIVE_TYPE.eIKAT_ENABLE_DISABLE, row.PlayMotionApplyTime, row.StopMotionApplyTime);
         Step(clip.Length - 0.02f);
-        Assert.InRange(Vector3.Distance(figure.OBJECT.FindDeep("LCatch")!.Transform.Position, new Vector3(0, height, 0)), 0, 0.2f);
+        Assert.InRange(
+            Vector3.Distance(figure.OBJECT.FindDeep("LCatch")!.Transform.Position, new Vector3(0, height, 0)), 0, 0.2f);
     }
 
     [Theory]

@@ -84,7 +84,8 @@ public sealed class CardPopupTests : GameTest
     [Fact]
     public void ATalentThatDoesNotWorkIsGreyAndCannotBeChanged()
     {
-        SceneObject place = Template.Load("_NR/UI/Prefabs/Unit/TPU_PotentialGroup_Popup")!.Require<SceneObject>("Panel/PotentialSlot0");
+        SceneObject place = Template.Load("_NR/UI/Prefabs/Unit/TPU_PotentialGroup_Popup")!
+            .Require<SceneObject>("Panel/PotentialSlot0");
         var slot = new PotentialSlot();
         slot.SetUIObject(place);
         slot.FillData(Talent.Of(Deep)!, isDisabled: true);

@@ -97,11 +97,13 @@ public sealed class GiftTests : DerbyTest
         Step(0.5f);
         Tap(Control.eBTC_ACHIEVEMENT_SELECT_REWARD, 0);
         Step(0.2f);
-        NetworkClient.Deliver(new A_ACHIEVEMENT_REWARD(0, 0, 0, Letter: 8, (int)goal.m_UID, (int)goal.m_NextUID, Count: 0, Goal: 3));
+        NetworkClient.Deliver(
+            new A_ACHIEVEMENT_REWARD(0, 0, 0, Letter: 8, (int)goal.m_UID, (int)goal.m_NextUID, Count: 0, Goal: 3));
 
         OpenPackage(letter: 8);
         Assert.Equal(TPUI2_GROUP.eT2G_ACHIEVEMENT, KOV.UI_MANAGER.CURR_UI?.UI_GROUP);
-        Assert.Equal(goal.m_NextUID, World.Find("AchievementItemFiller")!.Get<AchievementItemContentFiller>()!.ITEM_LIST[0].m_UID);
+        Assert.Equal(
+            goal.m_NextUID, World.Find("AchievementItemFiller")!.Get<AchievementItemContentFiller>()!.ITEM_LIST[0].m_UID);
     }
 
     [Fact]

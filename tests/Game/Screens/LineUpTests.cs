@@ -72,7 +72,8 @@ public sealed class LineUpTests : GameTest
 
         KOV.UI_MANAGER.OnClick(Control.eBTC_EQUIP_CHANGE_PLAYER);
         Assert.Equal(
-            [new R_TEAMCARD_SWAP((byte)Place.ePCT_START_PITCHER, (int)leaving.m_UniqueID, (byte)Place.ePCT_INVEN, (int)coming.m_UniqueID)],
+            [new R_TEAMCARD_SWAP(
+                (byte)Place.ePCT_START_PITCHER, (int)leaving.m_UniqueID, (byte)Place.ePCT_INVEN, (int)coming.m_UniqueID)],
             _sent.OfType<R_TEAMCARD_SWAP>());
     }
 

@@ -23,7 +23,8 @@ public sealed class RankedResultTests
     public void ThreeRowsShowThePlayerAmongHisNeighbours(string ranks, int mine, string shown, E_ANIMATION_TYPE climb)
     {
         HRDerbyRankData[] rows =
-            [.. ranks.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(rank => new HRDerbyRankData { m_CurRank = Fmt.Int(rank) })];
+            [.. ranks.Split(' ', StringSplitOptions.RemoveEmptyEntries)
+                .Select(rank => new HRDerbyRankData { m_CurRank = Fmt.Int(rank) })];
         RankWindow window = RankWindow.Of(rows, mine);
         Assert.Equal((shown, climb), (string.Join(' ', window.Places.Select(row => row?.m_CurRank.Text() ?? "-")), window.Climb));
     }

@@ -74,7 +74,8 @@ public sealed class RefusalTests : DerbyTest
         Open(TPUI2_GROUP.eT2G_LOGO_NETWORK);
         NetworkClient.Deliver(new A_VERSION { Result = 1, MaintenanceSeconds = seconds });
 
-        Assert.Equal(end, World.Find("Dialog/Time/Text_RemainTime") is { ActiveInHierarchy: true } text ? text.Get<Text>()!.Value : null);
+        Assert.Equal(
+            end, World.Find("Dialog/Time/Text_RemainTime") is { ActiveInHierarchy: true } text ? text.Get<Text>()!.Value : null);
     }
 
     [Fact]

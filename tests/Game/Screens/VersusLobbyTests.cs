@@ -197,7 +197,8 @@ public sealed class VersusLobbyTests : GameTest
         Step(9.5f);
         Assert.Equal(
             "BtnExit, BtnSearch",
-            string.Join(", ", Lobby.Require<SceneObject>("Buttons").Children.ToArray().Where(button => button.ActiveSelf).Select(button => button.Name)));
+            string.Join(", ", Lobby.Require<SceneObject>("Buttons").Children.ToArray()
+                .Where(button => button.ActiveSelf).Select(button => button.Name)));
         Assert.False(Lobby.Require<SceneObject>("VSTeam").ActiveSelf);
     }
 

@@ -4,7 +4,8 @@ namespace Longball.Game.Tests;
 
 /// <summary>What one team has done in a game, or in many on average.</summary>
 public sealed record BoxScore(
-    float Runs, float Hits, float Doubles, float Triples, float HomeRuns, float Walks, float Strikeouts, float DoublePlays, float Batters)
+    float Runs, float Hits, float Doubles, float Triples, float HomeRuns, float Walks, float Strikeouts, float DoublePlays,
+    float Batters)
 {
     /// <summary>Of one team in one game of a professional season.</summary>
     public static BoxScore Usual { get; } = new(4.5f, 8.5f, 1.7f, 0.15f, 1.1f, 3.3f, 8.3f, 0.7f, 38);
@@ -32,6 +33,7 @@ public sealed record BoxScore(
         games.Average(game => game.Strikeouts), games.Average(game => game.DoublePlays), games.Average(game => game.Batters));
 
     public override string ToString() =>
-        $"runs {Runs,4:0.0}  hits {Hits,4:0.0}  doubles {Doubles:0.0}  triples {Triples:0.00}  home runs {HomeRuns:0.0}  walks {Walks:0.0}"
+        $"runs {Runs,4:0.0}  hits {Hits,4:0.0}  doubles {Doubles:0.0}  triples {Triples:0.00}  "
+        + $"home runs {HomeRuns:0.0}  walks {Walks:0.0}"
         + $"  strikeouts {Strikeouts,4:0.0}  double plays {DoublePlays:0.0}  batters {Batters:0}  falling {FallingPercent:0} %";
 }

@@ -11,9 +11,12 @@ public sealed class ComputedFielderTests : SimulationTest
     [Theory]
     [InlineData(50, -10, 285, eSR_CFMAN, new[] { eTMSG_DEF_CATCH_MOTION_MOVE, eTMSG_DEF_CATCH_WAIT, eTMSG_DEF_CATCH_END_MOTION })]
     [InlineData(2, 6, 330, eSR_CFMAN, new[] { eTMSG_BUILD_MOVE_SPLINE, eTMSG_DEF_OTF_CATCH_MOTION_MOVE, eTMSG_DEF_THROW_START })]
-    [InlineData(2, 22, 330, eSR_SBMAN, new[] { eTMSG_DEF_CATCHTRY_GROUND_MOVE, eTMSG_DEF_CATCHTRY_GROUND_MOTION_MOVE_FIN_END, eTMSG_DEF_SLOW_MOVE })]
+    [InlineData(
+        2, 22, 330, eSR_SBMAN,
+        new[] { eTMSG_DEF_CATCHTRY_GROUND_MOVE, eTMSG_DEF_CATCHTRY_GROUND_MOTION_MOVE_FIN_END, eTMSG_DEF_SLOW_MOVE })]
     [InlineData(2, 6, 280, eSR_PITCHER, new[] { eTMSG_PIT_DODGE, eTMSG_PIT_DODGE_FIN })]
-    [InlineData(-10, 0, 280, eSR_PITCHER, new[] { eTMSG_DEF_LINEDRIVE_CATCH_WAIT, eTMSG_DEF_CATCH_START_MOTION, eTMSG_DEF_THROW_START })]
+    [InlineData(
+        -10, 0, 280, eSR_PITCHER, new[] { eTMSG_DEF_LINEDRIVE_CATCH_WAIT, eTMSG_DEF_CATCH_START_MOTION, eTMSG_DEF_THROW_START })]
     [InlineData(-10, 30, 330, eSR_SBMAN, new[] { eTMSG_NOTIFY_ROLE_CHANGE })]
     public void ABallMakesHim(float elevation, float direction, float force, SIPLAYER_ROLE fielder, TBE_MSG[] actions)
     {
@@ -21,7 +24,8 @@ public sealed class ComputedFielderTests : SimulationTest
 
         SimulatedMatch.Start(new ScriptedHit(elevation, direction, force)).Engine.PlayTurn();
 
-        TBE_MSG[] his = [.. Recorder.PlayMessages.Where(message => message.RoleIndex == (int)fielder).Select(message => message.eTMsg)];
+        TBE_MSG[] his =
+            [.. Recorder.PlayMessages.Where(message => message.RoleIndex == (int)fielder).Select(message => message.eTMsg)];
         int last = -1;
         foreach (TBE_MSG action in actions)
         {
@@ -39,7 +43,10 @@ public sealed class ComputedFielderTests : SimulationTest
         Vector3 target = start + new Vector3(4, 0, 3);
         TBEMessage run = Recorder.Send(eTMSG_DEF_MOVE_AF, 0, (int)eSR_SSMAN, 1);
         run.eNotify = NOTIFY_COMMAND.eNC_DEF_MOVE_STOP;
-        run.Carry(new TBE_MOTION_MOVE_SIM { v3Start = start, v3End = target, v3Target = target, ePMotion = PLAYER_MOTION_TYPE.ePMT_DC_RUNSTOP });
+        run.Carry(new TBE_MOTION_MOVE_SIM
+        {
+            v3Start = start, v3End = target, v3Target = target, ePMotion = PLAYER_MOTION_TYPE.ePMT_DC_RUNSTOP,
+        });
 
         Recorder.ProcessMessage(Play);
 

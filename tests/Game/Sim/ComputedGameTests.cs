@@ -94,14 +94,16 @@ public sealed class ComputedGameTests : SimulationTest
     }
 
     private static string Describe(TBEMessage message) =>
-        $"{message.tLine,6} {(SIPLAYER_ROLE)message.RoleIndex,-14} {message.eTMsg} {message.fDur:0.00} {message.D.moveData.v3End}";
+        $"{message.tLine,6} {(SIPLAYER_ROLE)message.RoleIndex,-14} {message.eTMsg} "
+        + $"{message.fDur:0.00} {message.D.moveData.v3End}";
 
     private static void Print(string line) => TestContext.Current.SendDiagnosticMessage("game " + line);
 
     private static string LineScore(TBAETeam side, TBAEPlayInfo play)
     {
         int innings = Math.Max(9, play.CURR_INNING / 2 + 1);
-        return $"{side.TEAM_TYPE.ToString()["eTM_".Length..]} {string.Join(' ', side.TEAM_DATA.GetInningScore().Take(innings))}".PadRight(26);
+        string runs = string.Join(' ', side.TEAM_DATA.GetInningScore().Take(innings));
+        return $"{side.TEAM_TYPE.ToString()["eTM_".Length..]} {runs}".PadRight(26);
     }
 
     private WatchedGame PlayGame(int seed)
@@ -110,7 +112,9 @@ public sealed class ComputedGameTests : SimulationTest
         while (!game.IsOver)
         {
             string? fault = game.PlayTurn() ?? Errors.FirstOrDefault();
-            Assert.True(fault is null, $"pitch {game.Pitches} of game {seed}: {fault}\n{string.Join('\n', Recorder.PlayMessages.Select(Describe))}");
+            Assert.True(
+                fault is null,
+                $"pitch {game.Pitches} of game {seed}: {fault}\n{string.Join('\n', Recorder.PlayMessages.Select(Describe))}");
             Assert.True(game.Pitches < LongestGame, $"game {seed} does not end");
         }
 

@@ -10,12 +10,15 @@ public sealed class ComputedRunnerTests : SimulationTest
     [Theory]
     [InlineData("shuffles with the pitch", 12, -5, 300, eSR_NONE, "2", eSR_2ST_RUNNER, eTMSG_LEAD_SHUFFLE_END, 0, "13")]
     [InlineData("holds when third base has the ball", -8, -34, 260, eSR_NONE, "2", eSR_2ST_RUNNER, eTMSG_LEAD_BACK_END, 1, "2")]
-    [InlineData("goes half way under a fly, and turns", 22, 8, 300, eSR_NONE, "1", eSR_1ST_RUNNER, eTMSG_FLYLEAD_TURN_END, 1, "1")]
+    [InlineData(
+        "goes half way under a fly, and turns", 22, 8, 300, eSR_NONE, "1", eSR_1ST_RUNNER, eTMSG_FLYLEAD_TURN_END, 1, "1")]
     [InlineData("tags up", 50, -10, 285, eSR_NONE, "2", eSR_2ST_RUNNER, eTMSG_BASE_RUN_CAST, 1, "3")]
     [InlineData("jogs until the fly has dropped", 34, -30, 230, eSR_NONE, "1", eSR_BATTER, eTMSG_BASE_SLOW_RUN, 1, "1")]
-    [InlineData("takes two bases with a start", 16, 38, 260, eSR_1ST_RUNNER, "1", eSR_1ST_RUNNER, eTMSG_RUN_STEALBASE_WAIT, 0, "13")]
+    [InlineData(
+        "takes two bases with a start", 16, 38, 260, eSR_1ST_RUNNER, "1", eSR_1ST_RUNNER, eTMSG_RUN_STEALBASE_WAIT, 0, "13")]
     [InlineData("gets back from his start", 40, 0, 250, eSR_1ST_RUNNER, "1", eSR_1ST_RUNNER, eTMSG_BACKBASE_TURN_END, 1, "1")]
-    [InlineData("is caught off base by a line drive", 8, 44, 300, eSR_1ST_RUNNER, "1", eSR_1ST_RUNNER, eTMSG_BACKBASE_TURN_END, 2, "")]
+    [InlineData(
+        "is caught off base by a line drive", 8, 44, 300, eSR_1ST_RUNNER, "1", eSR_1ST_RUNNER, eTMSG_BACKBASE_TURN_END, 2, "")]
     public void ARunner(
         string what, float elevation, float direction, float force, SIPLAYER_ROLE thief,
         string bases, SIPLAYER_ROLE runner, TBE_MSG action, int outs, string basesAfter)
@@ -66,7 +69,8 @@ public sealed class ComputedRunnerTests : SimulationTest
 
         Assert.Equal(TURN_RESULT.eTR_NEXT_BALL, Engine.PlayTurn());
 
-        Assert.Equal((outs, 0, 0, outs == 0 ? "1" : ""), (match.OUT_COUNT, match.BALL_COUNT, match.STRIKE_COUNT, Occupied(match)));
+        Assert.Equal(
+            (outs, 0, 0, outs == 0 ? "1" : ""), (match.OUT_COUNT, match.BALL_COUNT, match.STRIKE_COUNT, Occupied(match)));
         Assert.DoesNotContain(Recorder.PlayMessages, static message => message.eTMsg == eTMSG_PIT_THROW);
         TBEMessage dive = Recorder.PlayMessages.Single(static message => message.eTMsg == eTMSG_PICKOFF_LEAD_BACK);
         float length = MOTION_CONVERT.GetMotionTime(runner, dive.MOTION);
@@ -76,7 +80,8 @@ public sealed class ComputedRunnerTests : SimulationTest
     [Fact]
     public void WhoStealsOnAPickOffIsThrownOutAtTheNextBase()
     {
-        TBAEPlayInfo match = Start(new OrderedPlay(static engine => Steal(engine, PickOff(engine, RUNNER_LEAD_DIST.eRLD_F_3ST))), "1");
+        TBAEPlayInfo match = Start(
+            new OrderedPlay(static engine => Steal(engine, PickOff(engine, RUNNER_LEAD_DIST.eRLD_F_3ST))), "1");
 
         Engine.PlayTurn();
 
@@ -91,7 +96,8 @@ public sealed class ComputedRunnerTests : SimulationTest
         Engine.PlayTurn();
 
         Assert.Equal((1, ""), (match.OUT_COUNT, Occupied(match)));
-        Assert.Contains(Recorder.PlayMessages, static message => message is { eTMsg: eTMSG_DEF_TAG_START, RoleIndex: (int)eSR_CATCHER });
+        Assert.Contains(
+            Recorder.PlayMessages, static message => message is { eTMsg: eTMSG_DEF_TAG_START, RoleIndex: (int)eSR_CATCHER });
         Assert.DoesNotContain(Recorder.PlayMessages, static message => message.eTMsg == eTMSG_DEF_CREATE_THROW_BALL);
     }
 

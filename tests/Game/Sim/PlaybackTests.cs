@@ -91,7 +91,8 @@ public sealed class PlaybackTests : SimulationTest
 
     [Theory]
     [MemberData(nameof(Calls), DisableDiscoveryEnumeration = true)]
-    public void TheUmpiresCallWhatIsShown(PitchSource source, string bases, PLAY_EVENT told, UMPIRE_TYPE umpire, PLAYER_MOTION call)
+    public void TheUmpiresCallWhatIsShown(
+        PitchSource source, string bases, PLAY_EVENT told, UMPIRE_TYPE umpire, PLAYER_MOTION call)
     {
         Rng.Seed(1);
         SimulatedMatch match = SimulatedMatch.Start(source);
@@ -131,9 +132,13 @@ public sealed class PlaybackTests : SimulationTest
     [InlineData(eTMSG_SETUP, SIPLAYER_ROLE.eSR_SSMAN, SIPLAYER_ROLE.eSR_SSMAN, PLAYER_MOTION_TYPE.ePMT_NONE)]
     [InlineData(eTMSG_DEF_PICKOFF_SET_POSITION, SIPLAYER_ROLE.eSR_TBMAN, SIPLAYER_ROLE.eSR_TBMAN, PLAYER_MOTION_TYPE.ePMT_NONE)]
     [InlineData(eTMSG_DEF_TAG_WAIT, SIPLAYER_ROLE.eSR_TBMAN, SIPLAYER_ROLE.eSR_TBMAN, PLAYER_MOTION_TYPE.ePMT_DI_BASECATCH_WAIT)]
-    [InlineData(eTMSG_NOTIFY_DEF_RECV_MOTION, SIPLAYER_ROLE.eSR_SBMAN, SIPLAYER_ROLE.eSR_SBMAN, PLAYER_MOTION_TYPE.ePMT_DC_RUNSTOP)]
-    [InlineData(eTMSG_NOTIFY_PITCH_OUT_THROW, SIPLAYER_ROLE.eSR_PITCHER, SIPLAYER_ROLE.eSR_CATCHER, PLAYER_MOTION_TYPE.ePMT_C_PITCHOUT_L_READY)]
-    [InlineData(eTMSG_NOTIFY_BATTER_ACTION_END, SIPLAYER_ROLE.eSR_BATTER, SIPLAYER_ROLE.eSR_BATTER, PLAYER_MOTION_TYPE.ePMT_B_STEPBACK)]
+    [InlineData(
+        eTMSG_NOTIFY_DEF_RECV_MOTION, SIPLAYER_ROLE.eSR_SBMAN, SIPLAYER_ROLE.eSR_SBMAN, PLAYER_MOTION_TYPE.ePMT_DC_RUNSTOP)]
+    [InlineData(
+        eTMSG_NOTIFY_PITCH_OUT_THROW, SIPLAYER_ROLE.eSR_PITCHER, SIPLAYER_ROLE.eSR_CATCHER,
+        PLAYER_MOTION_TYPE.ePMT_C_PITCHOUT_L_READY)]
+    [InlineData(
+        eTMSG_NOTIFY_BATTER_ACTION_END, SIPLAYER_ROLE.eSR_BATTER, SIPLAYER_ROLE.eSR_BATTER, PLAYER_MOTION_TYPE.ePMT_B_STEPBACK)]
     public void AMessageFromElsewhereIsShown(TBE_MSG kind, SIPLAYER_ROLE told, SIPLAYER_ROLE who, PLAYER_MOTION_TYPE motion)
     {
         SimulatedMatch match = SimulatedMatch.Start(OrderedPlay.Steal);
@@ -171,11 +176,15 @@ public sealed class PlaybackTests : SimulationTest
         match.Engine.PlayTurn();
         match.Play(StartOf(match.Engine));
 
-        KOV.TBE_RECORDER.PLAYER.ShowMessage(new TBEMessage { eTMsg = eTMSG_BASE_RUN, RoleIndex = (int)SIPLAYER_ROLE.eSR_3ST_RUNNER });
+        KOV.TBE_RECORDER.PLAYER.ShowMessage(
+            new TBEMessage { eTMsg = eTMSG_BASE_RUN, RoleIndex = (int)SIPLAYER_ROLE.eSR_3ST_RUNNER });
         KOV.TBE_RECORDER.PLAYER.ShowMessage(new TBEMessage { eTMsg = eTMSG_BASE_RUN, RoleIndex = 99 });
 
         Assert.Equal(
-            ["TBEPlayer SHowMessage Player == null, Role = eSR_3ST_RUNNER, Msg = eTMSG_BASE_RUN", "TBEPlayer Index오류 메세지 = eTMSG_BASE_RUN인덱스 = 99"],
+            [
+                "TBEPlayer SHowMessage Player == null, Role = eSR_3ST_RUNNER, Msg = eTMSG_BASE_RUN",
+                "TBEPlayer Index오류 메세지 = eTMSG_BASE_RUN인덱스 = 99",
+            ],
             Errors);
     }
 
@@ -204,7 +213,8 @@ public sealed class PlaybackTests : SimulationTest
         }
 
         match.Play(StartOf(match.Engine));
-        TBAEPlayer[] men = [match.Shown!.GetPlayer(SIPLAYER_ROLE.eSR_BATTER)!, match.Shown.GetPlayer(SIPLAYER_ROLE.eSR_1ST_RUNNER)!];
+        TBAEPlayer[] men =
+            [match.Shown!.GetPlayer(SIPLAYER_ROLE.eSR_BATTER)!, match.Shown.GetPlayer(SIPLAYER_ROLE.eSR_1ST_RUNNER)!];
 
         PlayOn();
 
@@ -403,7 +413,8 @@ public sealed class PlaybackTests : SimulationTest
         Assert.Equal(Cards(match.TPLAY_INFO), Cards(rebuilt.PLAY_INFO!));
         Assert.True(rebuilt.PLAY_INFO!.USE_TBE);
 
-        static IEnumerable<uint> Cards(TBAEPlayInfo play) => play.AWAY_TEAM.GetCurrentDefenseLineup().Select(card => card.TBL_CARD_ID);
+        static IEnumerable<uint> Cards(TBAEPlayInfo play) =>
+            play.AWAY_TEAM.GetCurrentDefenseLineup().Select(card => card.TBL_CARD_ID);
     }
 
     private static TBAEPlayInfoSave StartOf(TBEEngine engine)
@@ -419,7 +430,8 @@ public sealed class PlaybackTests : SimulationTest
         Recorder.SaveMsg(messages);
         engine.TPLAY_INFO.UpdateAllPositions(Recorder.PlayMessages.Last().tLine);
         return new(
-            StartOf(engine).BuildBinary(), messages.ToArray(), Runners(engine.TPLAY_INFO, static (list, runner) => Array.IndexOf(list, runner)),
+            StartOf(engine).BuildBinary(), messages.ToArray(),
+            Runners(engine.TPLAY_INFO, static (list, runner) => Array.IndexOf(list, runner)),
             Fielders(engine.TPLAY_INFO));
     }
 
@@ -427,10 +439,12 @@ public sealed class PlaybackTests : SimulationTest
     {
         Assert.True(Recorder.LoadMsg(new MemoryStream(turn.Messages)));
         Assert.True(match.Play(TBAEPlayInfoSave.LoadBinary(new MemoryStream(turn.Start))!));
-        PLAYER_MOTION[] due = [.. Recorder.PlayMessages.Select(static message => s_calls.GetValueOrDefault(message.eTMsg)).Distinct()];
+        PLAYER_MOTION[] due =
+            [.. Recorder.PlayMessages.Select(static message => s_calls.GetValueOrDefault(message.eTMsg)).Distinct()];
         HashSet<PLAYER_MOTION> seen = [default];
 
-        PlayOn(() => seen.UnionWith(Enumerable.Range(0, (int)eUPT_MAX).Select(umpire => match.UP_MANAGER![(UMPIRE_TYPE)umpire].LAST_MOTION)));
+        PlayOn(() => seen.UnionWith(
+            Enumerable.Range(0, (int)eUPT_MAX).Select(umpire => match.UP_MANAGER![(UMPIRE_TYPE)umpire].LAST_MOTION)));
 
         Assert.Empty(due.Except(seen));
         Assert.Equal(turn.Runners, Runners(match.Shown!, static (_, runner) => BaseOf(runner.RUN_STATE)));

@@ -72,7 +72,8 @@ public sealed class RecordFileTests : SimulationTest
     [Fact]
     public void AMatchDescriptionComesBackOrStaysAsItWas()
     {
-        var match = new MATCH_INFO { GAME_MODE = E_GAME_MODE.eGM_QRZ7_SINGLE, m_MatchUID = uint.MaxValue, m_IsGameEnd = true, m_ID = 9 };
+        var match =
+            new MATCH_INFO { GAME_MODE = E_GAME_MODE.eGM_QRZ7_SINGLE, m_MatchUID = uint.MaxValue, m_IsGameEnd = true, m_ID = 9 };
         match.AWAY_TEAM.TEAM_NAME = "Gäste";
         match.HOME_TEAM.m_GameIndex = 5;
         match.HOME_TEAM.m_PartsGroupID = 8;
@@ -87,16 +88,20 @@ public sealed class RecordFileTests : SimulationTest
         Assert.Equal((E_GAME_MODE.eGM_NONE, 0u, ""), (read.GAME_MODE, read.UID, read.AWAY_TEAM.TEAM_NAME));
 
         Assert.True(read.LoadBinary(new MemoryStream(bytes)));
-        Assert.Equal((match.GAME_MODE, match.UID, "Gäste", 7), (read.GAME_MODE, read.UID, read.AWAY_TEAM.TEAM_NAME, read.m_Stadium_No));
+        Assert.Equal(
+            (match.GAME_MODE, match.UID, "Gäste", 7), (read.GAME_MODE, read.UID, read.AWAY_TEAM.TEAM_NAME, read.m_Stadium_No));
         Assert.Equal((0u, 8u), (read.GetPartsGroupID(TEAM_TYPE.eTM_AWAY), read.GetPartsGroupID(TEAM_TYPE.eTM_HOME)));
         Assert.Equal((2, 1), (read.HOME_TEAM.m_Score, read.HOME_TEAM.m_InningScore[11]));
-        Assert.Equal((E_MATCH_RESULT_TYPE.eMRT_HOME_WIN, 1, 0), (read.GetMatchResult(), read.CalcTeamWin(5), read.CalcTeamWin(0)));
+        Assert.Equal(
+            (E_MATCH_RESULT_TYPE.eMRT_HOME_WIN, 1, 0), (read.GetMatchResult(), read.CalcTeamWin(5), read.CalcTeamWin(0)));
         Assert.True(read.CheckMatchTeam(0, 5) && !read.CheckMatchTeam(5, 6));
 
         read.ReMatch();
         Assert.Equal((1, 1), (read.AWAY_TEAM.m_PitcherRot, read.HOME_TEAM.m_PitcherRot));
         read.Clear();
-        Assert.Equal((E_GAME_MODE.eGM_NONE, false, 0u, 0), (read.GAME_MODE, read.m_IsGameEnd, read.HOME_TEAM.m_GameIndex, read.HOME_TEAM.m_Score));
+        Assert.Equal(
+            (E_GAME_MODE.eGM_NONE, false, 0u, 0),
+            (read.GAME_MODE, read.m_IsGameEnd, read.HOME_TEAM.m_GameIndex, read.HOME_TEAM.m_Score));
     }
 
     [Fact]

@@ -20,7 +20,8 @@ public sealed class ScriptedPlayTests : SimulationTest
     [InlineData("the second baseman does the first out himself", 0.4f, 4.1f, 273, "1", 0, 2, "", 0)]
     [InlineData("grand slam", 25, 5, 410, "123", 0, 0, "", 4)]
     public void ABattedBallEndsAsItShould(
-        string play, float elevation, float direction, float force, string bases, int outs, int outsAfter, string? basesAfter, int runs)
+        string play, float elevation, float direction, float force, string bases, int outs, int outsAfter, string? basesAfter,
+        int runs)
     {
         TBAEPlayInfo match = Start(new ScriptedHit(elevation, direction, force), bases, outs);
 
@@ -69,7 +70,8 @@ public sealed class ScriptedPlayTests : SimulationTest
 
         BounceOverFence();
 
-        RUNNER_STATE[] reached = [.. match.ATTACK_TEAM.ATTACK_RUNNER.RUNNER_LIST.OfType<TBAEPlayer>().Select(runner => runner.RUN_STATE)];
+        RUNNER_STATE[] reached =
+            [.. match.ATTACK_TEAM.ATTACK_RUNNER.RUNNER_LIST.OfType<TBAEPlayer>().Select(runner => runner.RUN_STATE)];
         Assert.Equal([RUNNER_STATE.eRRE_2B, RUNNER_STATE.eRRE_3B], reached);
         Assert.Single(Recorder.FinalMessages, static message => message.eTMsg == TBE_MSG.eTMSG_TURN_END);
     }

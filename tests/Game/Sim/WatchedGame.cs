@@ -5,8 +5,9 @@ public sealed class WatchedGame
 {
     private static readonly HashSet<TBE_MSG> s_runs =
     [
-        TBE_MSG.eTMSG_DEF_MOVE, TBE_MSG.eTMSG_DEF_MOTION_MOVE, TBE_MSG.eTMSG_DEF_CATCH_MOTION_MOVE, TBE_MSG.eTMSG_DEF_CATCHTRY_MOVE,
-        TBE_MSG.eTMSG_DEF_BLEND_MOVE, TBE_MSG.eTMSG_DEF_BLEND_SPLINE_MOVE, TBE_MSG.eTMSG_DEF_SLOW_MOVE, TBE_MSG.eTMSG_DEF_FBMAN_POSITION,
+        TBE_MSG.eTMSG_DEF_MOVE, TBE_MSG.eTMSG_DEF_MOTION_MOVE, TBE_MSG.eTMSG_DEF_CATCH_MOTION_MOVE,
+        TBE_MSG.eTMSG_DEF_CATCHTRY_MOVE, TBE_MSG.eTMSG_DEF_BLEND_MOVE, TBE_MSG.eTMSG_DEF_BLEND_SPLINE_MOVE,
+        TBE_MSG.eTMSG_DEF_SLOW_MOVE, TBE_MSG.eTMSG_DEF_FBMAN_POSITION,
         TBE_MSG.eTMSG_BASE_RUN, TBE_MSG.eTMSG_BASE_SLOW_RUN, TBE_MSG.eTMSG_BATTER_ROUND_RUN, TBE_MSG.eTMSG_BASE_ROUND_RUN,
         TBE_MSG.eTMSG_LEAD_BACK, TBE_MSG.eTMSG_LEAD_SHUFFLE, TBE_MSG.eTMSG_FLYLEAD_RUN,
     ];
@@ -104,7 +105,8 @@ public sealed class WatchedGame
                 TBAEPlayer[] holders = [.. Play.DEFENSE_TEAM.Fielders.Where(fielder => fielder.IsBallAttached)];
                 if (holders.Length != 1 || holders[0].CalcRunnerReachDist(goal) > reach)
                 {
-                    m_Fault ??= $"an out at {goal} with {holders.Length} balls, {holders.FirstOrDefault()?.CalcRunnerReachDist(goal):0.0} m away, at {now} ms";
+                    m_Fault ??= $"an out at {goal} with {holders.Length} balls, "
+                        + $"{holders.FirstOrDefault()?.CalcRunnerReachDist(goal):0.0} m away, at {now} ms";
                 }
 
                 break;
@@ -127,7 +129,9 @@ public sealed class WatchedGame
             }
 
             var (start, end, _) = message.D.moveData;
-            float jump = moved && last.Run is not null ? Vector3.Distance(start, PlaceAt(last.Run, Math.Min(last.Until, message.tLine))) : 0;
+            float jump = moved && last.Run is not null
+                ? Vector3.Distance(start, PlaceAt(last.Run, Math.Min(last.Until, message.tLine)))
+                : 0;
             ways[message.RoleIndex] = (message, int.MaxValue);
             string? fault = Vector3.Distance(start, end) > fastest * message.fDur + 0.1f ? "flies"
                 : message.RoleIndex >= (int)SIPLAYER_ROLE.eSR_BATTER && jump > step ? $"jumps {jump:0.0} m"

@@ -325,7 +325,8 @@ public sealed class TableLookupTests : GameTest
         DataFiles.Write("Resources/notes.txt", "x"u8.ToArray());
         Assert.True(loader.OpenOnTool("list.txt") && loader.OpenFastChange("notes"));
         loader.Close();
-        Assert.False(loader.OpenOnTool($"../{Path.GetFileName(App.DataFolder)}-other/list.txt") || loader.OpenOnTool("/etc/hosts"));
+        Assert.False(loader.OpenOnTool($"../{Path.GetFileName(App.DataFolder)}-other/list.txt")
+            || loader.OpenOnTool("/etc/hosts"));
     }
 
     private static T Load<T>(string lines)

@@ -9,7 +9,8 @@ public sealed class OperatorScreenTests : DerbyTest
     public OperatorScreenTests()
     {
         Screens.FindAndAddUIGroupAndSetCurrent(TPUI2_GROUP.eT2G_DEV_AMANAGER_TOOL);
-        DataFiles.Write("Temp/mine.txt", System.Text.Encoding.UTF8.GetBytes("1ㆍ1ㆍMoonshotsㆍ400ㆍ60000ㆍ1000\n2ㆍ2ㆍRoversㆍ400ㆍ50000ㆍ1000"));
+        DataFiles.Write(
+            "Temp/mine.txt", System.Text.Encoding.UTF8.GetBytes("1ㆍ1ㆍMoonshotsㆍ400ㆍ60000ㆍ1000\n2ㆍ2ㆍRoversㆍ400ㆍ50000ㆍ1000"));
         Write("Main/FileOpen/FileName", "mine");
         Screens.OnClick(Control.eBTC_DEV_MANAGER_LOAD_TBL);
         Agree();
@@ -79,7 +80,8 @@ public sealed class OperatorScreenTests : DerbyTest
             0, 0, 0, [new(2, CardUid: 5, 11101, Level: 3, 1, 1, Position: 8)], [new(5, record)], []));
         Screens.OnClick(Control.eBTC_DEV_MANAGER_TEAM_ITEM_CLICK, 5);
         Assert.Equal(["1", "2", "3", "6", "10"], Desk.Root.Require<SceneObject>("Main/TeamData/Player/Record")
-            .GetAllInChildren<Text>().Where(text => text.Owner is { Name: "Value", Parent.ActiveSelf: true }).Select(text => text.Value));
+            .GetAllInChildren<Text>().Where(text => text.Owner is { Name: "Value", Parent.ActiveSelf: true })
+            .Select(text => text.Value));
 
         Screens.OnClick(Control.eBTC_DEV_MANAGER_TEAM_PLAYER_RECORD_REQ);
         NetworkClient.Deliver(new A_DEVMAN_TEAM_PLAYER_BATTER_DATA { Result = OperatorResult.NoSuchAccount });

@@ -129,9 +129,11 @@ public sealed class OperatorToolTests : GameTest
 
         SIDevManagerTBL.SelectUserRelegation(user);
         Assert.Equal((5, 1300), (user.m_usModifyTeamLevel, user.m_nModifyTrophyCount));
-        Assert.Equal([1, 1, 2, 9, 9], new byte[] { 1, 2, 3, 10, 99 }.Select(group => (int)SIDevManagerTBL.GetNextLeagueGroup(0, group)));
+        Assert.Equal(
+            [1, 1, 2, 9, 9], new byte[] { 1, 2, 3, 10, 99 }.Select(group => (int)SIDevManagerTBL.GetNextLeagueGroup(0, group)));
         Assert.Equal(5, SIDevManagerTBL.GetNextLeagueGroup(5, 4));
-        Assert.Equal([2, 9, 10, 10], new byte[] { 1, 8, 9, 0 }.Select(group => (int)SIDevManagerTBL.GetRelegationLeagueGroup(10, group)));
+        Assert.Equal(
+            [2, 9, 10, 10], new byte[] { 1, 8, 9, 0 }.Select(group => (int)SIDevManagerTBL.GetRelegationLeagueGroup(10, group)));
         Assert.Equal(6, SIDevManagerTBL.GetRelegationLeagueGroup(6, 6));
     }
 

@@ -84,7 +84,8 @@ public sealed class PopupTests : GameTest
 
     private static void Press(params Control[] controls) => Array.ForEach(controls, KOV.TPLAY_MANAGER.OnClick);
 
-    [System.Runtime.CompilerServices.UnsafeAccessor(System.Runtime.CompilerServices.UnsafeAccessorKind.Field, Name = "m_UIGroupList")]
+    [System.Runtime.CompilerServices.UnsafeAccessor(
+        System.Runtime.CompilerServices.UnsafeAccessorKind.Field, Name = "m_UIGroupList")]
     private static extern ref TPUI2Group?[] ScreensOf(TPUI2Manager manager);
 
     private sealed class Screen(List<string> heard) : TPUI2Group

@@ -9,7 +9,8 @@ public sealed class ScreenTests : GameTest
         {
             ScreenAttribute place = screen.Place;
             Assert.True(Template.Exists(place.Layout), $"{place.Id} has no layout at {place.Layout}");
-            Assert.True(place.Bar == default || TPUI2CacheManager.Screens.ContainsKey(place.Bar), $"{place.Id} has no {place.Bar}");
+            Assert.True(
+                place.Bar == default || TPUI2CacheManager.Screens.ContainsKey(place.Bar), $"{place.Id} has no {place.Bar}");
             Assert.Equal(place.Enter == UI2_EVENT.eUE_NONE, place.Leave == UI2_EVENT.eUE_NONE);
         });
 

@@ -28,7 +28,8 @@ public sealed class SpareTests : GameTest
         ((TPUD_Common)manager.GetUIData(TPUI_DATATYPE.eTPUD_COMMON)!).COMMON_CARD = player;
         Assert.Same(player, (manager.GetUIData(TPUI_DATATYPE.eTPUD_COMMON) as TPUD_Common)?.COMMON_CARD);
         Assert.False(manager.AddUIData(new TPUD_Common()));
-        Assert.Equal((true, false), (manager.ClearUIData(TPUI_DATATYPE.eTPUD_COMMON), manager.ClearUIData(TPUI_DATATYPE.eTPUD_COMMON)));
+        Assert.Equal(
+            (true, false), (manager.ClearUIData(TPUI_DATATYPE.eTPUD_COMMON), manager.ClearUIData(TPUI_DATATYPE.eTPUD_COMMON)));
     }
 
     [Fact]

@@ -1,8 +1,8 @@
 namespace Longball.Play;
 
 /// <summary>
-/// One man on the bases, seen from near. <c>./scene BaseRuns steal</c> shows one way alone; its pictures are a quarter of a second
-/// apart.
+/// One man on the bases, seen from near. <c>./scene BaseRuns steal</c> shows one way alone; its pictures are a quarter of a
+/// second apart.
 /// </summary>
 internal sealed class BaseRunsScene : TestScene
 {
@@ -61,7 +61,9 @@ internal sealed class BaseRunsScene : TestScene
         {
             Follow(runner);
             Shot($"runner-{name}-{i:D3}");
-            Console.WriteLine($"{name} {i:D3}: {runner.RUN_STATE} {runner.TBA_PLAYER?.CURR_STATUS} {runner.NCommand} {runner.LAST_MOTION} {runner.GetPosition():F1}");
+            Console.WriteLine(
+                $"{name} {i:D3}: {runner.RUN_STATE} {runner.TBA_PLAYER?.CURR_STATUS} "
+                + $"{runner.NCommand} {runner.LAST_MOTION} {runner.GetPosition():F1}");
             Seconds(Beat);
             if (MathF.Abs(i * Beat - outAfter) < Beat / 2)
             {

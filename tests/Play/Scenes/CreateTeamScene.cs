@@ -114,7 +114,8 @@ internal sealed class CreateTeamScene : PlayScene
         taken = GameUtil.GetPlayerCardPhoto(ace)!;
         ace.m_CostumeInfo.m_GogglesType = CS_GOGGLES.E_GOGGLE4;
         CORUTINE_RESULT2[] steps = [.. Enumerable.Range(0, 2).Select(KOV.CUST_SYSTEM.BuildPlayerPhotoProfile)];
-        Check("the ace's own job takes one picture", steps is [CORUTINE_RESULT2.eCR_CONTINUE_YIELD, CORUTINE_RESULT2.eCR_COMPLETE]);
+        Check(
+            "the ace's own job takes one picture", steps is [CORUTINE_RESULT2.eCR_CONTINUE_YIELD, CORUTINE_RESULT2.eCR_COMPLETE]);
         Check("which shows his new goggles", !IsAlike(taken, GameUtil.GetPlayerCardPhoto(ace)));
 
         KOV.TPLAY_MANAGER.ExecuteUICommand(CORUTINE_WORKER2.eCW_PLAYER_PHOTO_MAKE, PLAYER_PHOTO_MAKE_TYPE.E_CREATE_TEAM);

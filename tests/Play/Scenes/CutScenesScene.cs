@@ -62,7 +62,9 @@ internal sealed class CutScenesScene : PlateScene
         {
             SceneObject scene = Play(type);
             List<TPTimeLineRole> places = scene.Get<TPTimeLineObject>()!.m_ActorRoleList;
-            Check($"{type} has its whole cast", places.TrueForAll(place => place.Owner.GetInChildren<SkinnedMeshRenderer>() is not null));
+            Check(
+                $"{type} has its whole cast",
+                places.TrueForAll(place => place.Owner.GetInChildren<SkinnedMeshRenderer>() is not null));
             Check("the match's pitcher makes room", !pitcher.ActiveSelf);
             for (int i = 1; Director.IsPlaying(); i++)
             {

@@ -59,5 +59,6 @@ internal sealed class EmailCodeScene : PlayScene
         Seconds(0.3f);
     }
 
-    private void UntilSignedIn() => Until("the box to close", () => ControlFor(Control.eBTC_EMAIL_LOGOUT) is null, ServerPatience);
+    private void UntilSignedIn() =>
+        Until("the box to close", () => ControlFor(Control.eBTC_EMAIL_LOGOUT) is null, ServerPatience);
 }

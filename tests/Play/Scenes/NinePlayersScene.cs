@@ -4,9 +4,10 @@ namespace Longball.Play;
 
 /// <summary>
 /// Half an inning of nine against nine, pitch by pitch, and a strip each of a double play, a sacrifice fly and a relay home.
-/// <c>./scene NinePlayers 12 -20 260 1 13</c> plays one ball, with its elevation, direction and force, one man out and men on first and
-/// third, and keeps two pictures a second. With <c>close</c> at the end the ball is pitched first, and the game's own cameras follow
-/// the play.
+/// <c>./scene NinePlayers 12 -20 260 1 13</c> plays one ball, with its elevation, direction and force, one man out and men on
+/// first and
+/// third, and keeps two pictures a second. With <c>close</c> at the end the ball is pitched first, and the game's own cameras
+/// follow the play.
 /// </summary>
 internal sealed class NinePlayersScene : TestScene
 {
@@ -105,7 +106,9 @@ internal sealed class NinePlayersScene : TestScene
         FovControl framing = Camera.Owner.Add(new FovControl { padding = 6, targets = [.. Fielders] });
         Frames(2);
         Shot("nine-above");
-        Check("everybody is in the picture", Fielders.All(fielder => IsInPicture(Camera.WorldToViewport(fielder.Transform.Position))));
+        Check(
+            "everybody is in the picture",
+            Fielders.All(fielder => IsInPicture(Camera.WorldToViewport(fielder.Transform.Position))));
         framing.Remove();
 
         static bool IsInPicture(Vector3 point) => point is { X: > 0 and < 1, Y: > 0 and < 1 };

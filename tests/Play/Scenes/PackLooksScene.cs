@@ -138,7 +138,9 @@ internal sealed class PackLooksScene : GameScene
         list.ShowAutochangeBTC(true);
         Check("it can be tapped", World.Find("Btn_AutoChange")!.Get<Button>()!.Interactable);
         list.AutochangeComplete();
-        Check("once", !World.Find("Btn_AutoChange")!.Get<Button>()!.Interactable && TextAt("Btn_AutoChange/Text") == Texts.AutoSwapped);
+        Check(
+            "once",
+            !World.Find("Btn_AutoChange")!.Get<Button>()!.Interactable && TextAt("Btn_AutoChange/Text") == Texts.AutoSwapped);
     }
 
     private static SceneObject Place(SceneObject page, string layout, float x)

@@ -86,11 +86,14 @@ internal sealed class PhotosScene : TestScene
         cap.ApplyCapEmblemMaker(team);
         Hang(cap.RTEXTURE.Copy(), place + 4);
         NameSystem small = KOV.CUST_SYSTEM.GetSystem(CUST_TYPE.eCT_SMALL_EMBLERM)!;
-        SI_TEAM_COLOR_INFO red = KOV.TBL.Get<SI2TeamColorTBL>().Rows.First(color => color is { m_RValue: > 0.5f, m_BValue: < 0.3f });
+        SI_TEAM_COLOR_INFO red = KOV.TBL.Get<SI2TeamColorTBL>().Rows.First(
+            color => color is { m_RValue: > 0.5f, m_BValue: < 0.3f });
         small.ApplySmallEmblemMaker(red.m_UID);
         small.SetText("MSB");
         Hang(small.RTEXTURE.Copy(), place + 5);
-        Check("the small emblem in the team's colour", small.RTEXTURE.ReadPixels().Any(pixel => pixel.R > 2 * pixel.B && pixel.A > 0));
+        Check(
+            "the small emblem in the team's colour",
+            small.RTEXTURE.ReadPixels().Any(pixel => pixel.R > 2 * pixel.B && pixel.A > 0));
         string file = Path.Combine(App.DataFolder, "emblem.png");
         small.SaveToFile(file);
         Check("saved as it is", Texture.FromPng(File.ReadAllBytes(file))?.Width == small.RTEXTURE.Width);
@@ -99,7 +102,8 @@ internal sealed class PhotosScene : TestScene
         KOV.CUST_SYSTEM.AddEmblemCache(7, null, uniform: KOV.CUST_SYSTEM.GetSystem(CUST_TYPE.eCT_UNIFORM_EMBLERM)!.Shoot("Owls"));
         Check("the team has its own lettering", KOV.CUST_SYSTEM.GetEmblem(7)?.m_EmblemUniform is not null);
         KOV.CUST_SYSTEM.RefreshEmblem(7, new Texture(2, 2));
-        Check("the team has the kit's emblem again", KOV.CUST_SYSTEM.GetEmblem(7) is { m_EmblemUniform: null, m_Profile.Width: 2 });
+        Check(
+            "the team has the kit's emblem again", KOV.CUST_SYSTEM.GetEmblem(7) is { m_EmblemUniform: null, m_Profile.Width: 2 });
     }
 
     private void Hang(Texture picture, int place)

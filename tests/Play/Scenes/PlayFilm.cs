@@ -18,7 +18,8 @@ internal sealed class PlayFilm(NinePlayerMatch match, float interval = 0.25f, TB
     private TBAETeam Side => match.TPLAY_INFO.DEFENSE_TEAM;
 
     /// <summary>
-    /// Once an interval, and whenever the ball comes into a hand or leaves it. Ask every frame; it answers whom it has just pictured.
+    /// Once an interval, and whenever the ball comes into a hand or leaves it. Ask every frame; it answers whom it has just
+    /// pictured.
     /// </summary>
     public TBAEPlayer? Watch()
     {
@@ -51,6 +52,7 @@ internal sealed class PlayFilm(NinePlayerMatch match, float interval = 0.25f, TB
         TBAEPlayer? receiver = Side.LAST_RECVPLAYER;
         return KOV.BALL_MANAGER.THROW_BALL is { BActionTime: < 0.3f } ? Side.LAST_THROWPLAYER
             : KOV.BALL_MANAGER.ATTACH_BALL?.AttachedPlayer
-                ?? (KOV.BALL_MANAGER.THROW_BALL is not null ? receiver : KOV.FIXED_TIME > Side.BallCatchTime - 1 ? Side.CatchPlayer : null);
+                ?? (KOV.BALL_MANAGER.THROW_BALL is not null ? receiver
+                    : KOV.FIXED_TIME > Side.BallCatchTime - 1 ? Side.CatchPlayer : null);
     }
 }

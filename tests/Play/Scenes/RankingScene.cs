@@ -60,7 +60,8 @@ internal sealed class RankingScene : PlayScene
         }
 
         Press(Keys.Escape);
-        Check("Escape closes the panel first", ControlFor(Control.eBTC_CREATETEAM_TOP_STYLE_1) is null && Shows("CustomizeGroup"));
+        Check(
+            "Escape closes the panel first", ControlFor(Control.eBTC_CREATETEAM_TOP_STYLE_1) is null && Shows("CustomizeGroup"));
         Tap(Control.eBTC_BOTTOMBAR_BACK_SPACE);
         Picture("back");
         Check("the list shows again", Shows("RankListGroup/Mine/Row"));

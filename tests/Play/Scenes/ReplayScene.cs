@@ -1,9 +1,9 @@
 namespace Longball.Play;
 
 /// <summary>
-/// A play of nine players, stored, loaded and shown again with its slow moment. <c>./scene Replay -10 -12 260 0 1</c> takes the ball,
-/// outs and occupied bases of <see cref="NinePlayersScene"/>, and keeps pictures of both. A role behind them, as <c>eSR_SSMAN</c>,
-/// follows that player from near by.
+/// A play of nine players, stored, loaded and shown again with its slow moment. <c>./scene Replay -10 -12 260 0 1</c> takes the
+/// ball, outs and occupied bases of <see cref="NinePlayersScene"/>, and keeps pictures of both. A role behind them, as
+/// <c>eSR_SSMAN</c>, follows that player from near by.
 /// </summary>
 internal sealed class ReplayScene : TestScene
 {

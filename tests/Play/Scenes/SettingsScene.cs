@@ -162,7 +162,9 @@ internal sealed class SettingsScene : PlayScene
         Tap(Control.eBTC_SETTING_ACCOUNT_DELETE_POPUP_OPEN);
         Picture("settings-delete");
         Tap(Control.eBTC_SETTING_ACCOUNT_DELETE_POPUP_STEP2);
-        for (Control consent = Control.eBTC_SETTING_ACCOUNT_DELETE_AGREE_1; consent <= Control.eBTC_SETTING_ACCOUNT_DELETE_AGREE_4; consent++)
+        for (Control consent = Control.eBTC_SETTING_ACCOUNT_DELETE_AGREE_1;
+            consent <= Control.eBTC_SETTING_ACCOUNT_DELETE_AGREE_4;
+            consent++)
         {
             Check("not before all is agreed to", ControlFor(Control.eBTC_SETTING_ACCOUNT_DELETE_START) is null);
             Tap(consent);

@@ -3,9 +3,10 @@ using static Longball.Game.Core.PLAY_EVENT;
 namespace Longball.Play;
 
 /// <summary>
-/// Half an inning that is computed pitch by pitch and shown on the figures, with a picture of every call. <c>./scene Simulation -10 -12
-/// 260 eSR_SSMAN 13</c> shows one ball, with its elevation, direction and force, and with men on first and third, four times a second,
-/// and follows the shortstop; without a role one sees the whole infield. <c>Steal</c>, <c>PickOff</c>, <c>Bunt</c>, <c>Slash</c> or
+/// Half an inning that is computed pitch by pitch and shown on the figures, with a picture of every call. <c>./scene Simulation
+/// -10 -12 260 eSR_SSMAN 13</c> shows one ball, with its elevation, direction and force, and with men on first and third, four
+/// times a second, and follows the shortstop; without a role one sees the whole infield. <c>Steal</c>, <c>PickOff</c>,
+/// <c>Bunt</c>, <c>Slash</c> or
 /// <c>Walk</c> may stand in place of the three numbers.
 /// </summary>
 internal sealed class SimulationScene : TestScene
@@ -176,7 +177,8 @@ internal sealed class SimulationScene : TestScene
     /// <summary>Who has just called a runner out or safe.</summary>
     private Umpire? FindCaller() => Enumerable.Range(0, (int)UMPIRE_TYPE.eUPT_MAX)
         .Select(type => _match.UP_MANAGER![(UMPIRE_TYPE)type])
-        .FirstOrDefault(umpire => umpire.LAST_MOTION is PLAYER_MOTION.U_call_out_1 or PLAYER_MOTION.U_call_safe_1 && _callers.Add(umpire));
+        .FirstOrDefault(umpire => umpire.LAST_MOTION is PLAYER_MOTION.U_call_out_1 or PLAYER_MOTION.U_call_safe_1
+            && _callers.Add(umpire));
 
     private static void LookFromAbove() => Look(new(0, 26, -24), new(0, 1, 22), 55);
 

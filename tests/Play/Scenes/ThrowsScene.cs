@@ -1,8 +1,9 @@
 namespace Longball.Play;
 
 /// <summary>
-/// The man with the ball and the man who gets it, from near by. <c>./scene Throws -10 -12 260 0 1</c> films one play, with its ball,
-/// outs and occupied bases, twelve pictures a second; <c>./scene Throws steal 1</c> and <c>./scene Throws pickoff 1</c> need none.
+/// The man with the ball and the man who gets it, from near by. <c>./scene Throws -10 -12 260 0 1</c> films one play, with its
+/// ball, outs and occupied bases, twelve pictures a second; <c>./scene Throws steal 1</c> and <c>./scene Throws pickoff 1</c>
+/// need none.
 /// </summary>
 internal sealed class ThrowsScene : TestScene
 {
@@ -24,7 +25,8 @@ internal sealed class ThrowsScene : TestScene
         {
             if (film.Watch() is { } actor)
             {
-                Console.WriteLine($"{sheet}.{film.Length}: {actor.PLAYER_ROLE} {actor.TBA_PLAYER!.CURR_STATUS} {actor.LAST_MOTION}");
+                Console.WriteLine(
+                    $"{sheet}.{film.Length}: {actor.PLAYER_ROLE} {actor.TBA_PLAYER!.CURR_STATUS} {actor.LAST_MOTION}");
             }
 
             if (film.Length == PicturesOnSheet)

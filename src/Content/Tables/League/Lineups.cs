@@ -1,6 +1,8 @@
 namespace Longball.Content;
 
-/// <summary>A few clubs have batters of their own. All other teams field the same nine stand-ins; only the pitchers differ.</summary>
+/// <summary>
+/// A few clubs have batters of their own. All other teams field the same nine stand-ins; only the pitchers differ.
+/// </summary>
 public static class Lineups
 {
     /// <summary>The line-up of a new team, and of every team that has none of its own.</summary>

@@ -10,7 +10,8 @@ namespace Longball.Engine;
 /// </summary>
 internal sealed partial class Shader
 {
-    private static readonly Dictionary<(string Path, string Defines, int? Variant, QualityLevel, bool IsFlat), Shader> s_compiled = [];
+    private static readonly Dictionary<(string Path, string Defines, int? Variant, QualityLevel, bool IsFlat), Shader>
+        s_compiled = [];
 
     private readonly Dictionary<string, int> _locations = [];
 

@@ -20,7 +20,9 @@ public sealed record MeshFile(Mesh Mesh, string[] Sections)
         return loaded;
     }
 
-    /// <summary>Drops the meshes that nobody wears any more, such as the faces of former opponents. It takes a full collection.</summary>
+    /// <summary>
+    /// Drops the meshes that nobody wears any more, such as the faces of former opponents. It takes a full collection.
+    /// </summary>
     public static void ReleaseUnused()
     {
         var worn = s_loaded.Where(entry => entry.Value is not null)

@@ -121,8 +121,8 @@ public sealed class Text : Graphic
 
     private TextShape Shape(Vector2 room)
         => new(
-            Value, RichText, Face, Fonts.Language, FontSize, LetterSpacing, LineSpacing, Wrap, Wrap && Align.Share().X == 0.5f, Shrink,
-            room);
+            Value, RichText, Face, Fonts.Language, FontSize, LetterSpacing, LineSpacing, Wrap, Wrap && Align.Share().X == 0.5f,
+            Shrink, room);
 
     private float StartOfLine(Area area, TextLine line)
     {

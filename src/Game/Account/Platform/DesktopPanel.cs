@@ -1,6 +1,8 @@
 namespace Longball.Game.Account;
 
-/// <summary>What a phone would show over the game: a page to read, or an ad. Its button and Escape close it, and Enter a page.</summary>
+/// <summary>
+/// What a phone would show over the game: a page to read, or an ad. Its button and Escape close it, and Enter a page.
+/// </summary>
 public sealed class DesktopPanel : Component
 {
     [TemplateName("close")]

@@ -41,7 +41,9 @@ public sealed partial class QORManager2
 
     private static AuthManager Auth => KOV.AUTH;
 
-    /// <summary>An id for somebody whom no platform has named. It opens what is stored under it, so nobody can guess it.</summary>
+    /// <summary>
+    /// An id for somebody whom no platform has named. It opens what is stored under it, so nobody can guess it.
+    /// </summary>
     public static string NewWindowID() => RandomNumberGenerator.GetHexString(32);
 
     public static string GetGoogle_WindowID() => $"GOOGLE_{NewWindowID()}";

@@ -9,7 +9,8 @@ public static partial class MOTION_CONVERT
         [.. Enumerable.Range(0, (int)ePMT_MAX).Select(type => FindNext((PLAYER_MOTION_TYPE)type))];
 
     /// <summary>None for a motion that stands alone.</summary>
-    public static PLAYER_MOTION_TYPE GetNext(PLAYER_MOTION_TYPE type) => (uint)type < s_next.Length ? s_next[(int)type] : ePMT_NONE;
+    public static PLAYER_MOTION_TYPE GetNext(PLAYER_MOTION_TYPE type) =>
+        (uint)type < s_next.Length ? s_next[(int)type] : ePMT_NONE;
 
     private static readonly PLAYER_MOTION_TYPE[] s_throwEnds =
         [.. Enumerable.Range(0, (int)ePMT_MAX).Select(type => FindThrowEnd((PLAYER_MOTION_TYPE)type))];
@@ -29,7 +30,8 @@ public static partial class MOTION_CONVERT
             _ when IsPickOff(type) => Enum.Parse<PLAYER_MOTION_TYPE>(name + "_THROW"),
             ePMT_DC_GROUNDCATCH_BACKTHROW => ePMT_DO_THROW_NORMAL_END,
             _ when onTheRun && name.Contains("_DO_", StringComparison.Ordinal) => ePMT_DO_THROW_NORMAL_END,
-            _ when name.Contains("THROW", StringComparison.Ordinal) && Enum.TryParse(name + "_END", out PLAYER_MOTION_TYPE end) => end,
+            _ when name.Contains("THROW", StringComparison.Ordinal)
+                && Enum.TryParse(name + "_END", out PLAYER_MOTION_TYPE end) => end,
             _ when onTheRun => ePMT_DI_THROW_NORMAL_END,
             _ => ePMT_DC_THROW_NORMAL_END,
         };

@@ -4,8 +4,8 @@ namespace Longball.Game.Actions;
 public static partial class PLAYER_AI
 {
     /// <summary>
-    /// A step off the base, on the side from which the ball comes, and out of the runner's way. The motion in which he takes a throw
-    /// puts his foot on the base.
+    /// A step off the base, on the side from which the ball comes, and out of the runner's way. The motion in which he takes a
+    /// throw puts his foot on the base.
     /// </summary>
     public static Vector3 BesideBase(BASE_ROLE place, TBAETeam team)
     {
@@ -28,12 +28,15 @@ public static partial class PLAYER_AI
             side = (BBMath.Mound - spot).Normalized();
         }
 
-        // Nobody is forced out by an outfielder's throw, but runners swing wide; and who has scored stays on the plate for a moment.
+        // Nobody is forced out by an outfielder's throw, but runners swing wide; and who has scored stays on the plate for a
+        // moment.
         float aside = roundsFirst ? 0.95f : deep || place == BASE_ROLE.eBR_HOME_BASE ? 0.75f : 0.55f;
         return spot + (aside * (side - (roomForRunner * runner)).Normalized());
     }
 
-    /// <summary>The base on whose side a runner needs room: the last one, or the next when he goes back or rounds first base.</summary>
+    /// <summary>
+    /// The base on whose side a runner needs room: the last one, or the next when he goes back or rounds first base.
+    /// </summary>
     private static BASE_ROLE FindRunnersSide(BASE_ROLE place, TBAETeam team)
     {
         bool atFirst = place == BASE_ROLE.eBR_1BASE;

@@ -132,7 +132,8 @@ public sealed partial class TBAE_BBPlayer
         {
             case PLAYER_MOTION_TYPE.ePMT_DC_RUN or PLAYER_MOTION_TYPE.ePMT_DC_RUN_BLEND:
                 PushStatus(
-                    TBA_STATUS.eTBA_DEF_MOVE_STOP, TimeOf(PLAYER_MOTION_TYPE.ePMT_DC_RUNSTOP), TBA_STATUS_APPLY_TYPE.eTSAT_REPLACE)
+                    TBA_STATUS.eTBA_DEF_MOVE_STOP, TimeOf(PLAYER_MOTION_TYPE.ePMT_DC_RUNSTOP),
+                    TBA_STATUS_APPLY_TYPE.eTSAT_REPLACE)
                     .Carry(new TBE_MOVE(Place, Place, PROCESS_ROLE.ePR_NONE));
                 break;
             case PLAYER_MOTION_TYPE.ePMT_DC_RUN_SLOW:
@@ -157,7 +158,8 @@ public sealed partial class TBAE_BBPlayer
                     && m_tPlayer.LAST_MOTION == PLAYER_MOTION_TYPE.ePMT_DC_RUNSTOP:
                 PlayerMotionStatus(PLAYER_MOTION_TYPE.ePMT_DC_TURNBACK, bForce: true);
                 break;
-            case PROCESS_ROLE.ePR_INFIELDER_BACKUP when m_PlayerTeam.BASE_MANAGER.GetEmptyBase() is var open and not BASE_ROLE.eBR_NONE:
+            case PROCESS_ROLE.ePR_INFIELDER_BACKUP
+                when m_PlayerTeam.BASE_MANAGER.GetEmptyBase() is var open and not BASE_ROLE.eBR_NONE:
                 DefenderSlowMove(PLAYER_AI.BesideBase(open, m_PlayerTeam));
                 m_PlayerTeam.BASE_MANAGER.RegistBasePlayer(open, m_tPlayer);
                 break;

@@ -117,7 +117,8 @@ public sealed partial class TBAE_BBPlayer
     /// <summary>Who may get a throw holds up his glove, with his face to the ball.</summary>
     private void AwaitThrow()
     {
-        m_tPlayer.LookAt(KOV.BALL_MANAGER.ATTACH_BALL?.AttachedPlayer?.GetPosition() ?? m_PlayerTeam.CatchPosition, bSmooth: true);
+        m_tPlayer.LookAt(
+            KOV.BALL_MANAGER.ATTACH_BALL?.AttachedPlayer?.GetPosition() ?? m_PlayerTeam.CatchPosition, bSmooth: true);
         m_tPlayer.CrossFade(PLAYER_MOTION_TYPE.ePMT_DC_WAIT_00, Settling);
     }
 

@@ -79,7 +79,9 @@ public sealed partial class TBAE_BBPlayer
     /// <summary>The ball is foul: he gives up his run, or his wait for the ball.</summary>
     public void ExecuteFoulballAction()
     {
-        var status = CURR_STATUS == TBA_STATUS.eTBA_NONE && m_TBAStatusList.TryPeek(out var first) ? first.m_eStatus : CURR_STATUS;
+        var status = CURR_STATUS == TBA_STATUS.eTBA_NONE && m_TBAStatusList.TryPeek(out var first)
+            ? first.m_eStatus
+            : CURR_STATUS;
         switch (status)
         {
             case TBA_STATUS.eTBA_DEF_MOVE_WAIT:

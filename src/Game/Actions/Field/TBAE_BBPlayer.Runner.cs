@@ -179,8 +179,8 @@ public sealed partial class TBAE_BBPlayer
         Interrupt(TBA_STATUS.eTBA_DIRECTOR_SET_POSITION).Carry(new TBE_REPOSITION(eMotion, v3Pos));
 
     /// <summary>
-    /// Who has just swung turns away at once, and a batter whose fly is caught gives up; any other runner goes on, and looks up at the end
-    /// of his way.
+    /// Who has just swung turns away at once, and a batter whose fly is caught gives up; any other runner goes on, and looks up
+    /// at the end of his way.
     /// </summary>
     public void ProcessOutMotion()
     {
@@ -194,7 +194,8 @@ public sealed partial class TBAE_BBPlayer
                 break;
             case TBA_STATUS.eTBA_BATTER_ROUND_BASERUN:
             case TBA_STATUS.eTBA_NONE
-                when m_tPlayer.LAST_MOTION is PLAYER_MOTION_TYPE.ePMT_R_BASE_STOP_R or PLAYER_MOTION_TYPE.ePMT_R_FLYBALL_RUNSTOP_R:
+                when m_tPlayer.LAST_MOTION
+                    is PLAYER_MOTION_TYPE.ePMT_R_BASE_STOP_R or PLAYER_MOTION_TYPE.ePMT_R_FLYBALL_RUNSTOP_R:
                 RunToDugout();
                 break;
             case TBA_STATUS.eTBA_BATTER_BASERUN or TBA_STATUS.eTBA_BASE_RUN:

@@ -42,7 +42,8 @@ public sealed partial class TBAE_BBPlayer
                 break;
             case TBA_STATUS.eTBA_POFF_LEAD_RETURN:
                 m_tPlayer.ProcessReach();
-                PushStatus(TBA_STATUS.eTBA_POFF_LEAD_RETURN_END, TBAEPlayer.DiveRest * TimeOf(PLAYER_MOTION_TYPE.ePMT_R_LEAD_SLIDING));
+                PushStatus(
+                    TBA_STATUS.eTBA_POFF_LEAD_RETURN_END, TBAEPlayer.DiveRest * TimeOf(PLAYER_MOTION_TYPE.ePMT_R_LEAD_SLIDING));
                 break;
             case TBA_STATUS.eTBA_POFF_LEAD_RETURN_END when m_tPlayer.LAST_MOTION == PLAYER_MOTION_TYPE.ePMT_R_LEAD_SLIDING:
                 PlayerMotionStatus(

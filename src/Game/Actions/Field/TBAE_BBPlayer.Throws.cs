@@ -184,7 +184,9 @@ public sealed partial class TBAE_BBPlayer
         m_tPlayer.Throw(ball);
         m_PlayerTeam.DefenderTHrowBallEvent();
         receiver.TBA_PLAYER?.ExpectThrow(
-            new((int)m_tPlayer.PLAYER_ROLE, distance, false, PLAYER_MOTION_TYPE.ePMT_NONE, ball.BBall.GetPositionFromDistance(distance).Y),
+            new(
+                (int)m_tPlayer.PLAYER_ROLE, distance, false, PLAYER_MOTION_TYPE.ePMT_NONE,
+                ball.BBall.GetPositionFromDistance(distance).Y),
             ball.BBall.GetReachTime(distance));
     }
 

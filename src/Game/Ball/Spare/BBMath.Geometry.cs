@@ -22,7 +22,9 @@ public static partial class BBMath
         return Maths.Repeat(MathF.Atan2(way.Y, way.X) * cfRad2Angle, 360);
     }
 
-    /// <summary>How far ahead and how high a ball is, from where it left the ground or a hand, if nothing but gravity bends it.</summary>
+    /// <summary>
+    /// How far ahead and how high a ball is, from where it left the ground or a hand, if nothing but gravity bends it.
+    /// </summary>
     public static Vector3 CalcPositionNoWind(float fTime, float fVelocity, float fLHRadian) =>
         GetStartVelocity(fLHRadian / cfRadian, 0, fVelocity) * fTime - cfGravity / 2 * fTime * fTime * Vector3.UnitY;
 

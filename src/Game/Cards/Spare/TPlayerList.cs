@@ -23,7 +23,8 @@ public sealed class TPlayerList
     public PlayerCard GetSubBatter(int index) => m_PlayerList[m_ciSubBatterIndex + index];
 
     /// <summary>Null when neither a batter nor one of the bench has that card of the table.</summary>
-    public PlayerCard? GetBatter(uint tblCardID) => m_PlayerList.Skip(m_ciBatterIndex).FirstOrDefault(card => card.TBL_CARD_ID == tblCardID);
+    public PlayerCard? GetBatter(uint tblCardID) =>
+        m_PlayerList.Skip(m_ciBatterIndex).FirstOrDefault(card => card.TBL_CARD_ID == tblCardID);
 
     /// <summary>Names the nine batters, over and over when there are fewer names.</summary>
     public void SetBatterData(IReadOnlyList<string> nameList)

@@ -16,6 +16,9 @@ public static partial class GameUtil
         _ => (SIPLAYER_ROLE)(position - 1),
     };
 
+    /// <summary>A roster's strength, by which the computer's ways of playing are chosen.</summary>
+    public static int CalcTeamOverall(IEnumerable<PlayerCard> cards) => cards.Sum(card => card.GetOverAll());
+
     /// <summary>One of the four ways to swing and miss, at random.</summary>
     public static PLAYER_MOTION_TYPE CalcSwingMissMotionType() => Rng.Range(0f, 100f) switch
     {

@@ -1,6 +1,8 @@
 namespace Longball.Game.Hud;
 
-/// <summary>While a pitch flies, slides the ball's marker to where it will cross the plate, and closes the batter's ring on it.</summary>
+/// <summary>
+/// While a pitch flies, slides the ball's marker to where it will cross the plate, and closes the batter's ring on it.
+/// </summary>
 public sealed class BatterAimController
 {
     private float m_fBatterSlide;

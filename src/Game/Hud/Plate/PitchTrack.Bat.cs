@@ -68,10 +68,12 @@ public sealed partial class PitchTrack
 
     public Vector3 GetBatMovePoint() => PlatePlane.ToWorld(m_BatMovePoint.AnchoredPosition);
 
-    public void SetActiveMovePointIndex(int index, bool bActive) => m_BatMovePoint.Owner.Find($"Point{index}")?.SetActive(bActive);
+    public void SetActiveMovePointIndex(int index, bool bActive) =>
+        m_BatMovePoint.Owner.Find($"Point{index}")?.SetActive(bActive);
 
     /// <summary>Takes one of these places away: the bat has been there.</summary>
-    public void PlayHitZoneOffAnimation(int index) => m_BatMovePoint.Owner.Find($"Point{index}/circle")?.Get<ClipPlayer>()?.Play("Off");
+    public void PlayHitZoneOffAnimation(int index) =>
+        m_BatMovePoint.Owner.Find($"Point{index}/circle")?.Get<ClipPlayer>()?.Play("Off");
 
     private void BindBat()
     {

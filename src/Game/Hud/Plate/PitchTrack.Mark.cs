@@ -26,7 +26,9 @@ public sealed partial class PitchTrack
         }
     }
 
-    /// <summary>Turns what stands at the ball's mark to be read from behind the batter or, if not, from behind the mound.</summary>
+    /// <summary>
+    /// Turns what stands at the ball's mark to be read from behind the batter or, if not, from behind the mound.
+    /// </summary>
     public void SetAimDirection(bool bBatter)
     {
         m_bFromMound = !bBatter;

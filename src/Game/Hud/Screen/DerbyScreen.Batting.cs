@@ -36,6 +36,7 @@ public abstract partial class DerbyScreen
                 break;
             case State.eTPS_QRZ7_HDERBY_THROW_START:
                 m_DerbyTimer.Clear();
+                m_SenseButton.SetActive(UserBats && !m_SensePopUp.GetActive());
                 break;
             case State.eTPS_QRZ7_HDERBY_THROW or State.eTPS_QRZ7_HDERBY_THROW_SLOW:
             case State.eTPS_QRZ7_HDERBY_BATTING_OVERDRIVE_START or State.eTPS_QRZ7_HDERBY_BATTING_OVERDRIVE_END:
@@ -45,6 +46,7 @@ public abstract partial class DerbyScreen
                 Track.m_SwingResult.FillData(PlayInfo, Track);
                 break;
             case State.eTPS_QRZ7_HDERBY_HIT_TIMEMACHINE_PLAY when UserBats:
+                m_SenseButton.SetActive(false);
                 OnContact();
                 break;
             case State.eTPS_QRZ7_HDERBY_HIT_TIMEMACHINE_PLAY:
@@ -83,6 +85,8 @@ public abstract partial class DerbyScreen
     /// <summary>The last ball has been played: there is nothing left to aim, adjust or give up.</summary>
     private void PutBatAway()
     {
+        m_SensePopUp.Close();
+        m_SenseButton.SetActive(false);
         m_GameInput.SetActive(false);
         m_ObjExitBtn.SetActive(false);
         m_Arrow.Clear();

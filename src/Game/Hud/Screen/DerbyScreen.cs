@@ -75,6 +75,7 @@ public abstract partial class DerbyScreen(TPU2_IGHDerbyInput input) : TPUI2Group
     {
         switch (iButton)
         {
+            case BTC_TYPE2.eBTC_ACTION_SETTING_SENSITIVE: OpenSensePopup(); break;
             case BTC_TYPE2.eBTC_EVENT_SET_ADD_STAT_POTENTIAL: m_PlayerInfo.SetAddStat(isBuff_Booster: false); break;
             case BTC_TYPE2.eBTC_EVENT_SET_ADD_STAT_BUFF_BOOSTER: m_PlayerInfo.SetAddStat(isBuff_Booster: true); break;
             case BTC_TYPE2.eBTC_EVENT_ADD_STAT_COUNT_ROLLING_START: m_PlayerInfo.StartAddStatCountRolling(); break;
@@ -96,6 +97,8 @@ public abstract partial class DerbyScreen(TPU2_IGHDerbyInput input) : TPUI2Group
         Attach(m_GameInput, "ActionGroup");
         Attach(m_DerbyTimer, "TimerGroup");
         Attach(m_Arrow, "ArrowGroup");
+        Attach(m_SensePopUp, "SensePopUp");
+        Bind(out m_SenseButton, "SenseButton");
         Bind(out m_ObjExitBtn, "ExitBtn");
         Bind(out m_SkipGroup, "UISkipGroup");
         Bind(out m_PowerModeStartUI, "AnimationRoot/PowerMode");

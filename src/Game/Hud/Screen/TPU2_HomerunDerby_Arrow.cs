@@ -8,7 +8,9 @@ public sealed class TPU2_HomerunDerby_Arrow : TPUIObject
 
     private readonly List<UIArrawData> m_List = [];
 
-    /// <summary>A ball hit to the middle gets no arrow, nor one that is down already, nor one whose side has none to spare.</summary>
+    /// <summary>
+    /// A ball hit to the middle gets no arrow, nor one that is down already, nor one whose side has none to spare.
+    /// </summary>
     public void Show(BBHitBallObject? hit_ball)
     {
         if (hit_ball is { BLRDegree: > SideAngle or < -SideAngle } && hit_ball.BActionTime < hit_ball.GetFirstImpactTime())

@@ -5,21 +5,13 @@ public sealed partial class TPUI2Group_HDerbyInGame
 {
     public override void OnClick(BTC_TYPE2 iButton)
     {
-        switch (iButton)
+        if (iButton == BTC_TYPE2.eBTC_ACTION_GIVEUP_CONFIRM)
         {
-            case BTC_TYPE2.eBTC_ACTION_GIVEUP_CONFIRM: AskToGiveUp(); break;
-            case BTC_TYPE2.eBTC_ACTION_SETTING_SENSITIVE: OpenSensePopup(); break;
-            default: base.OnClick(iButton); break;
+            AskToGiveUp();
         }
-    }
-
-    public override void OnValueChange(BTC_TYPE2 iControl, float fValue)
-    {
-        if (iControl == BTC_TYPE2.eBTC_ACTION_SETTING_SENSITIVE_CHANGE)
+        else
         {
-            GAME_OPTION_MANAGER.STICK_OPTION = fValue;
-            GAME_OPTION_MANAGER.SaveGameOptionData();
-            m_GameInput.ManualHit.AdjustStickSize();
+            base.OnClick(iButton);
         }
     }
 
@@ -32,8 +24,8 @@ public sealed partial class TPUI2Group_HDerbyInGame
     }
 
     /// <summary>
-    /// Tells the server, or it would take the game for one that was cut short and give its price back. Without a line the player leaves
-    /// at once.
+    /// Tells the server, or it would take the game for one that was cut short and give its price back. Without a line the player
+    /// leaves at once.
     /// </summary>
     private void REQ_HOMERUN_DERBY_PRACTICE_GIVEUP(UI2_EVENT wayOut)
     {
@@ -50,26 +42,5 @@ public sealed partial class TPUI2Group_HDerbyInGame
             KOV.UI_GLOBAL.POPUP.ShowPopup(Texts.Paused, POPUP_CASE2.ePC_GAME_PAUSED);
             KOV.TIME_SCALE.ApplyTimeScale(E_TIME_SCALE.eTS_STOP);
         }
-    }
-
-    private void OpenSensePopup()
-    {
-        Open(m_SensePopUp, PlayOn).FillData(BatterCard.IS_LEFTHITTER);
-        Pause(true);
-    }
-
-    private void PlayOn()
-    {
-        Pause(false);
-        m_GameInput.ManualHit.ResetStick();
-        KOV.PITCH_TRACK?.SetBatLocalRotateZero();
-    }
-
-    private void Pause(bool bPaused)
-    {
-        m_SenseButton.SetActive(!bPaused);
-        m_ObjExitBtn.SetActive(!bPaused);
-        m_GameInput.ManualHit.SetStickLock(bPaused);
-        KOV.TIME_SCALE.ApplyTimeScale(bPaused ? E_TIME_SCALE.eTS_STOP : E_TIME_SCALE.eTS_NORMAL);
     }
 }

@@ -8,8 +8,6 @@ namespace Longball.Game.Hud;
 public sealed partial class TPUI2Group_HDerbyInGame() : DerbyScreen(new TPU2_IGHDerbyInput())
 {
     private readonly TPU2_IGMissionGroup m_MissionGroup = new();
-    private readonly SENSE_PIPUP m_SensePopUp = new();
-    private SceneObject m_SenseButton = null!;
 
     protected override BTC_TYPE2 ExitControl => BTC_TYPE2.eBTC_ACTION_GIVEUP_CONFIRM;
 
@@ -20,12 +18,6 @@ public sealed partial class TPUI2Group_HDerbyInGame() : DerbyScreen(new TPU2_IGH
         {
             case State.eTPS_QRZ7_HDERBY_FIRST_TURN_START when m_MissionGroup.GetActive():
                 m_MissionGroup.PlayShowAnimation();
-                break;
-            case State.eTPS_QRZ7_HDERBY_THROW_START:
-                m_SenseButton.SetActive(true);
-                break;
-            case State.eTPS_QRZ7_HDERBY_HIT_TIMEMACHINE_PLAY or State.eTPS_QRZ7_VEXIL_GAME_END_READY:
-                m_SenseButton.SetActive(false);
                 break;
             case State.eTPS_QRZ7_VEXIL_GAME_END_SELECT_DEPLOY:
                 Open(m_Deploy);
@@ -66,8 +58,6 @@ public sealed partial class TPUI2Group_HDerbyInGame() : DerbyScreen(new TPU2_IGH
     {
         base.OnBind();
         Attach(m_MissionGroup, "MissionGroup");
-        Attach(m_SensePopUp, "SensePopUp");
-        Bind(out m_SenseButton, "SenseButton");
     }
 
     protected override void OnOpen()

@@ -232,7 +232,8 @@ public sealed partial class HItemManager
         list?.Add(item);
     }
 
-    private bool IsFiled(ItemData item) => m_InvenItemList.Contains(item) || Array.Exists(m_EquipItemList, worn => worn.Contains(item));
+    private bool IsFiled(ItemData item) =>
+        m_InvenItemList.Contains(item) || Array.Exists(m_EquipItemList, worn => worn.Contains(item));
 
     /// <summary>Looks in every list: a newer record may name another container than the one the item was filed by.</summary>
     private void Unfile(ItemData item)

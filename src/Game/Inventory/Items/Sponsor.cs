@@ -3,8 +3,8 @@ using System.Text.Json;
 namespace Longball.Game.Inventory;
 
 /// <summary>
-/// Pays gems for nothing: once, or every so many weeks, to teams with enough stars. The server keeps to these rules; the game only
-/// shows who has something to give.
+/// Pays gems for nothing: once, or every so many weeks, to teams with enough stars. The server keeps to these rules; the game
+/// only shows who has something to give.
 /// </summary>
 public readonly record struct Sponsor(int Weeks, int Stars)
 {

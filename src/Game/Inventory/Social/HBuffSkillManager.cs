@@ -1,6 +1,8 @@
 namespace Longball.Game.Inventory;
 
-/// <summary>Tells which of a batter's or a pitcher's skills work right now. An answer is valid until the next of its kind.</summary>
+/// <summary>
+/// Tells which of a batter's or a pitcher's skills work right now. An answer is valid until the next of its kind.
+/// </summary>
 public sealed class HBuffSkillManager
 {
     private readonly List<NMLatentData> m_temp_apply_skill_list = [];

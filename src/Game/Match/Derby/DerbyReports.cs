@@ -58,7 +58,9 @@ public static class DerbyReports
 
     public static void REQ_VEXIL_GAME_END(byte pitcherSlot) => Send(BattleReport(pitcherSlot));
 
-    /// <summary>The player is choosing a pitcher. If he closes the window over it, one who holds no stage yet stays there.</summary>
+    /// <summary>
+    /// The player is choosing a pitcher. If he closes the window over it, one who holds no stage yet stays there.
+    /// </summary>
     public static void KeepBattle()
     {
         IEnumerable<int> places = Enumerable.Range(0, Account.m_btPitcherSlotOpen + 1);

@@ -89,7 +89,8 @@ public sealed partial class HHomerunDerbyManager
     public List<HRDerbyRankData> PROXIMITY_RANK_LIST { get; } = [];
 
     /// <summary>Those of them who lead the season.</summary>
-    public IEnumerable<HRDerbyRankData> RANK_Top3RefDataList => PROXIMITY_RANK_LIST.Where(row => row.m_CurRank is > 0 and <= Medals);
+    public IEnumerable<HRDerbyRankData> RANK_Top3RefDataList =>
+        PROXIMITY_RANK_LIST.Where(row => row.m_CurRank is > 0 and <= Medals);
 
     public void AddTop3RankData(HRDerbyRankData row) => RANK_Top3DataList.Add(row);
 

@@ -33,7 +33,9 @@ public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay : PitchCycle
         Stages[State.eTPS_QRZ7_HDERBY_GAME_END] = new(OnEnterHDerbyGameEnd);
 
         // A tester's ends, without a report.
-        for (State end = State.eTPS_QRZ7_VEXIL_GAME_END_READY_CHEET_1; end <= State.eTPS_QRZ7_VEXIL_GAME_END_READY_CHEET_ALL; end++)
+        for (State end = State.eTPS_QRZ7_VEXIL_GAME_END_READY_CHEET_1;
+            end <= State.eTPS_QRZ7_VEXIL_GAME_END_READY_CHEET_ALL;
+            end++)
         {
             Stages[end] = new(() => KOV.OBJ_MANAGER.ActiveBatterObject(false));
         }

@@ -84,7 +84,8 @@ public sealed partial class NinePlayerMatch
     private static void JogTo(RUNNER_TYPE type, TBAEPlayer runner, BASE_ROLE goal)
     {
         runner.TBA_PLAYER!.BatterHomeRunAdvance(
-            TBA_STATUS.eTBA_BATTER_HOMERUN_RUN, runner.GetPosition(), PlayRules.Of(goal), bNewAction: goal == BASE_ROLE.eBR_2BASE);
+            TBA_STATUS.eTBA_BATTER_HOMERUN_RUN, runner.GetPosition(), PlayRules.Of(goal),
+            bNewAction: goal == BASE_ROLE.eBR_2BASE);
         if (type == RUNNER_TYPE.eRT_BATTER)
         {
             ShowTrot(runner, goal);

@@ -54,7 +54,8 @@ public sealed partial class NinePlayerMatch
     private void AnswerSteal()
     {
         TBAETeam side = TPLAY_INFO.DEFENSE_TEAM;
-        if (Runners.IS_ACTIVE_STEALBASE && Catcher.IsBallAttached && side is { CatchPlayer: null, DR_RESULT: DTEAM_RESULT.eDR_NORMAL })
+        if (Runners.IS_ACTIVE_STEALBASE && Catcher.IsBallAttached
+            && side is { CatchPlayer: null, DR_RESULT: DTEAM_RESULT.eDR_NORMAL })
         {
             side.DR_RESULT = DTEAM_RESULT.eDR_STEAL_BASE;
             KOV.GAME_CAMERA.ActiveCamera(E_CAMERA_TYPE2.eCT_PLAY_C);

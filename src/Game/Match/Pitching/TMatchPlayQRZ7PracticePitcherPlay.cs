@@ -3,8 +3,8 @@ using State = Longball.Game.Match.TMATCHPLAYER_STATE;
 namespace Longball.Game.Match;
 
 /// <summary>
-/// A pitcher and a catcher of the user's team with the field to themselves. The ball tool opens it, and throws its own pitches bit
-/// by bit; <see cref="State.eTPS_QRZ7_PRACTICE_PITCHING_PREPARE"/> lets the user aim and throw instead.
+/// A pitcher and a catcher of the user's team with the field to themselves. The ball tool opens it, and throws its own pitches
+/// bit by bit; <see cref="State.eTPS_QRZ7_PRACTICE_PITCHING_PREPARE"/> lets the user aim and throw instead.
 /// </summary>
 public sealed partial class TMatchPlayQRZ7PracticePitcherPlay : TBAECacheObject, TMatchPlayer
 {
@@ -188,6 +188,7 @@ public sealed partial class TMatchPlayQRZ7PracticePitcherPlay : TBAECacheObject,
     private void OnEnterAim()
     {
         Pitcher.PlayAnimation(PLAYER_MOTION_TYPE.ePMT_P_WAIT_2);
+        Track.DeActiveBallType();
         Track.UpdateAimImage(AIM_IMAGE.eAI_PITCHER);
         Track.SetActive(E_SZONE_OBJECT.PitcherBallPos, true);
         Track.SetActive(E_SZONE_OBJECT.AimControl, true);

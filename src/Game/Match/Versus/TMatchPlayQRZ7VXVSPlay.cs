@@ -3,8 +3,8 @@ using State = Longball.Game.Match.TMATCHPLAYER_STATE;
 namespace Longball.Game.Match;
 
 /// <summary>
-/// Runs a versus match against another user, whose game runs the same match. The server lets both go on together. The batter's game
-/// decides what comes of each pitch and of the count; the pitcher's game follows it.
+/// Runs a versus match against another user, whose game runs the same match. The server lets both go on together. The batter's
+/// game decides what comes of each pitch and of the count; the pitcher's game follows it.
 /// </summary>
 public sealed partial class TMatchPlayQRZ7VXVSPlay : VersusCycle
 {
@@ -13,11 +13,14 @@ public sealed partial class TMatchPlayQRZ7VXVSPlay : VersusCycle
     private const float FeverChoiceTime = 0.3f;
 
     /// <summary>
-    /// Seconds by which the pitcher sees the pitch later than the batter. A swing then reaches him before the ball is at the plate.
+    /// Seconds by which the pitcher sees the pitch later than the batter. A swing then reaches him before the ball is at the
+    /// plate.
     /// </summary>
     private const float Lag = 0.5f;
 
-    /// <summary>Metres from the plate at which a power pitch goes into slow motion: the other user waits for its whole flight.</summary>
+    /// <summary>
+    /// Metres from the plate at which a power pitch goes into slow motion: the other user waits for its whole flight.
+    /// </summary>
     private const float SlowDistance = 8;
 
     public TMatchPlayQRZ7VXVSPlay()
@@ -26,7 +29,9 @@ public sealed partial class TMatchPlayQRZ7VXVSPlay : VersusCycle
             Stages[State.eTPS_QRZ7_HDERBY_BATTER_APP] with { Next = State.eTPS_QRZ7_HDERBY_BATTER_APP_END };
         Stages[State.eTPS_QRZ7_HDERBY_BATTER_APP_END] = new(() => Client.REQ_BSERVER_VSPLAY_MATCH_AWAY_START());
         Stages[State.eTPS_QRZ7_HDERBY_BATTING_PLAYBALL] =
-            new(null, State.eTPS_QRZ7_HDERBY_THROW_START_READY, () => UserBats ? 0 : Derby.IsFeverRunning ? FeverChoiceTime : ChoiceTime);
+            new(
+                null, State.eTPS_QRZ7_HDERBY_THROW_START_READY,
+                () => UserBats ? 0 : Derby.IsFeverRunning ? FeverChoiceTime : ChoiceTime);
         Stages[State.eTPS_QRZ7_HDERBY_THROW_START_READY] = new(OnEnterThrowStartReady);
         Extend(State.eTPS_QRZ7_HDERBY_THROW_START, before: ExpectSwing);
         Stages[State.eTPS_QRZ7_HDERBY_THROW_SLOW] = Stages[State.eTPS_QRZ7_HDERBY_THROW_SLOW] with { Enter = SlowDown };

@@ -2,7 +2,9 @@ using State = Longball.Game.Match.TMATCHPLAYER_STATE;
 
 namespace Longball.Game.Match;
 
-/// <summary>Runs a versus match against the computer, which pitches to the user and then bats against him, or the other way round.</summary>
+/// <summary>
+/// Runs a versus match against the computer, which pitches to the user and then bats against him, or the other way round.
+/// </summary>
 public sealed partial class TMatchPlayQRZ7VXVSPlay_AI : VersusCycle
 {
     private const float ThinkingTime = 1;

@@ -3,7 +3,8 @@ using State = Longball.Game.Match.TMATCHPLAYER_STATE;
 namespace Longball.Game.Match;
 
 /// <summary>
-/// Plays a versus match: each side bats thirteen balls against the other's pitcher, the away side first, and the higher total wins.
+/// Plays a versus match: each side bats thirteen balls against the other's pitcher, the away side first, and the higher total
+/// wins.
 /// </summary>
 public abstract partial class VersusCycle : PitchCycle
 {

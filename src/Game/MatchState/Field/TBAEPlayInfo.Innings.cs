@@ -52,15 +52,28 @@ public sealed partial class TBAEPlayInfo
 
     public void AddBallCount() => AddPitch(BALL_COUNT_TYPE.E_BALL);
 
-    /// <summary>A foul is a strike, though never the third, unless it was bunted.</summary>
+    /// <summary>A foul is a strike, though never the third.</summary>
+    public void AddFoul()
+    {
+        if (STRIKE_COUNT < 2)
+        {
+            Count(BALL_COUNT_TYPE.E_STRIKE)++;
+        }
+    }
+
+    /// <summary>A pitch that was hit foul. A bunt may cost the third strike too.</summary>
     public void AddFoulCount(bool bBunt)
     {
         Count(BALL_COUNT_TYPE.E_PITCHING_1TURN)++;
         Count(BALL_COUNT_TYPE.E_FOUL)++;
         Count(BALL_COUNT_TYPE.E_STREAK_FOUL)++;
-        if (STRIKE_COUNT < 2 || (bBunt && STRIKE_COUNT == 2))
+        if (bBunt && STRIKE_COUNT == 2)
         {
             Count(BALL_COUNT_TYPE.E_STRIKE)++;
+        }
+        else
+        {
+            AddFoul();
         }
     }
 
@@ -113,7 +126,9 @@ public sealed partial class TBAEPlayInfo
         ATTACK_TEAM.BuildMotionList(true);
     }
 
-    /// <summary>After a play: the other side comes to bat, or the next man does, unless the same one still stands there.</summary>
+    /// <summary>
+    /// After a play: the other side comes to bat, or the next man does, unless the same one still stands there.
+    /// </summary>
     public void StartNextPitch()
     {
         if (PLAYER_AI.CheckChangeInning(this))

@@ -96,10 +96,11 @@ public sealed partial class TBAEPlayInfo
     }
 
     /// <summary>
-    /// A decided game has one winner and one loser. Who kept a lead for a starter that left too early wins; the last one to allow a
-    /// run loses.
+    /// A decided game has one winner and one loser. Who kept a lead for a starter that left too early wins; the last one to allow
+    /// a run loses.
     /// </summary>
-    private static void Decide(PITCHER_GAME_RESULT_TYPE decision, List<PlayerRecordData> pitchers, PITCHER_GAME_RESULT_TYPE[] credits)
+    private static void Decide(
+        PITCHER_GAME_RESULT_TYPE decision, List<PlayerRecordData> pitchers, PITCHER_GAME_RESULT_TYPE[] credits)
     {
         for (int i = 0; i < credits.Length; i++)
         {

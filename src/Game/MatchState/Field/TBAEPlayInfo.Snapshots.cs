@@ -15,7 +15,8 @@ public sealed partial class TBAEPlayInfo
         uint[] cards = [.. Enumerable.Range((int)E_RUNNER0, (int)RUNNER_TYPE.eRT_MAX)
             .Select(place => (uint)pSave.GetBaseInfoData((SD_BASE_INFO_TYPE)place))];
         uint[] present = [.. cards.Where(card => card != 0)];
-        if (present.Distinct().Count() < present.Length || !Array.TrueForAll(present, card => batting.FindBatterLineUp(card) is not null))
+        if (present.Distinct().Count() < present.Length
+            || !Array.TrueForAll(present, card => batting.FindBatterLineUp(card) is not null))
         {
             Log.Warning("A recorded play does not fit these teams");
             return false;
@@ -29,7 +30,8 @@ public sealed partial class TBAEPlayInfo
         {
             int side = (int)team.TEAM_TYPE;
             team.Load(
-                pSave.m_TeamInfo[side], pSave.GetBaseInfoData(E_AT_SCORE + side), pSave.GetBaseInfoData(E_AT_BATTING_ORDER + side));
+                pSave.m_TeamInfo[side], pSave.GetBaseInfoData(E_AT_SCORE + side),
+                pSave.GetBaseInfoData(E_AT_BATTING_ORDER + side));
         }
 
         InitializeInning();
@@ -54,7 +56,9 @@ public sealed partial class TBAEPlayInfo
         }
     }
 
-    /// <summary>Goes to the inning, the count and the batters of another copy of the match. Who is on base stays as it is.</summary>
+    /// <summary>
+    /// Goes to the inning, the count and the batters of another copy of the match. Who is on base stays as it is.
+    /// </summary>
     public void CopyPlayInfo(TBAEPlayInfo play_info)
     {
         SetCurrInning(play_info.CURR_INNING);

@@ -56,9 +56,11 @@ public sealed partial class TBAERunnerManager
     public TBAEPlayer? GetExistStealBaseRunner(BASE_ROLE eBRole) => GetExistRunner(eBRole) ?? GetExistReachRunner(eBRole);
 
     /// <summary>The kind of his lead; −1 for an empty base, as in the next two.</summary>
-    public RUNNER_LEAD_DIST GetRunnerLeadType(RUNNER_TYPE eRType) => GetRunner(eRType)?.RUNNER_LEAD_TYPE ?? RUNNER_LEAD_DIST.eRLD_NONE;
+    public RUNNER_LEAD_DIST GetRunnerLeadType(RUNNER_TYPE eRType) =>
+        GetRunner(eRType)?.RUNNER_LEAD_TYPE ?? RUNNER_LEAD_DIST.eRLD_NONE;
 
-    public RUNNER_LEAD_DIST AddRunnerLeadDist(RUNNER_TYPE eRType) => GetRunner(eRType)?.RunnerLeadAdjust() ?? RUNNER_LEAD_DIST.eRLD_NONE;
+    public RUNNER_LEAD_DIST AddRunnerLeadDist(RUNNER_TYPE eRType) =>
+        GetRunner(eRType)?.RunnerLeadAdjust() ?? RUNNER_LEAD_DIST.eRLD_NONE;
 
     public RUNNER_LEAD_DIST RunnerLeadAddSub(RUNNER_TYPE eRType, bool bAdd) =>
         GetRunner(eRType)?.RunnerLeadAddSub(bAdd) ?? RUNNER_LEAD_DIST.eRLD_NONE;
@@ -100,7 +102,8 @@ public sealed partial class TBAERunnerManager
     {
         for (var type = RUNNER_TYPE.eRT_1ST_BASE; type < RUNNER_TYPE.eRT_MAX; type++)
         {
-            if (GetRunner(type) is { PSTATUS: PLAYER_STATUS.ePS_RUNNER_LEAD_SURFFLE or PLAYER_STATUS.ePS_RUNNER_BASE_WAIT } runner)
+            if (GetRunner(type)
+                is { PSTATUS: PLAYER_STATUS.ePS_RUNNER_LEAD_SURFFLE or PLAYER_STATUS.ePS_RUNNER_BASE_WAIT } runner)
             {
                 bool picked = Fielding.PICKOFF_TYPE == E_PICK_OFF_TYPE.ePOT_PICKOFF_1B + (type - RUNNER_TYPE.eRT_1ST_BASE);
                 runner.SetAction(ProcessRole(type), picked

@@ -115,7 +115,8 @@ public sealed partial class TBAERunnerManager
             BASE_ROLE back = turned.RUN_STATE.Goal();
             if (GetExistRunner(RunnerWays.RunningTo(back)) is not { } behind)
             {
-                (GetExistReachRunner(back - 1) ?? GetExistRunner(RunnerWays.RunningTo(back - 1)))?.TBA_PLAYER?.StopActionAdvance();
+                TBAEPlayer? last = GetExistReachRunner(back - 1) ?? GetExistRunner(RunnerWays.RunningTo(back - 1));
+                last?.TBA_PLAYER?.StopActionAdvance();
                 return;
             }
 

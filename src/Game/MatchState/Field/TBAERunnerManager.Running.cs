@@ -121,7 +121,8 @@ public sealed partial class TBAERunnerManager
 
         bool free = runner.RUN_STATE == RUNNER_STATE.eRRE_3B || (runner.RUN_STATE == RUNNER_STATE.eRRE_2B
             && GetRunner(RUNNER_TYPE.eRT_3ST_BASE) is null or { R_ADVANCE: RUNNER_ADVANCE_TYPE.eRAT_RETOUCH });
-        if (!free || runner.CalcNextRunnerAdvanceByOutFielder2(tCatchPlayer, 0, bPlayerPos: false) != RUNNER_ADVANCE_TYPE.eRAT_ADVANCE)
+        if (!free
+            || runner.CalcNextRunnerAdvanceByOutFielder2(tCatchPlayer, 0, bPlayerPos: false) != RUNNER_ADVANCE_TYPE.eRAT_ADVANCE)
         {
             return false;
         }

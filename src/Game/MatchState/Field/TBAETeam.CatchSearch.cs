@@ -64,7 +64,9 @@ public sealed partial class TBAETeam
         }
     }
 
-    /// <summary>A ball that leaves the field is only followed, unless somebody catches it on the fly before it can bounce out.</summary>
+    /// <summary>
+    /// A ball that leaves the field is only followed, unless somebody catches it on the fly before it can bounce out.
+    /// </summary>
     public FElement FindCatchBallPlayer(BBHitBall hitBall)
     {
         if (BBMath.CheckHomeRun(hitBall))
@@ -116,7 +118,8 @@ public sealed partial class TBAETeam
     }
 
     /// <summary>Whether the ball comes down where somebody could take it as it passes him.</summary>
-    public static bool CheckPossible2MiddleFlyBall(BBHitBall hitBall) => hitBall.GetFirstImpactPosition().Length() is >= 10 and <= 110;
+    public static bool CheckPossible2MiddleFlyBall(BBHitBall hitBall) =>
+        hitBall.GetFirstImpactPosition().Length() is >= 10 and <= 110;
 
     public static bool CheckAreaPlayer(TBAEPlayer tdPlayer, FIND_AREA_GROUP eFAGroup) =>
         ((int)eFAGroup >> (int)tdPlayer.PLAYER_ROLE & 1) != 0;
@@ -188,7 +191,8 @@ public sealed partial class TBAETeam
 
     /// <summary>Whether a hit deserves its effect: it leaves the field, or is a hard drive.</summary>
     public bool CalcHitBallEffect(BBHitBallObject hitBall) =>
-        DR_RESULT is DTEAM_RESULT.eDR_HOME_RUN or DTEAM_RESULT.eDR_2BASE || hitBall is { BLHDegree: >= 28 and < 45, BForce: >= 300 };
+        DR_RESULT is DTEAM_RESULT.eDR_HOME_RUN or DTEAM_RESULT.eDR_2BASE
+            || hitBall is { BLHDegree: >= 28 and < 45, BForce: >= 300 };
 
     private static FIND_AREA_GROUP Side(BBHitBall ball, FIND_AREA_GROUP left, FIND_AREA_GROUP right) =>
         ball.BLRDegree < 0 ? left : right;

@@ -60,7 +60,8 @@ public sealed partial class TBAETeam
 
         if (IsAtBase(cover))
         {
-            bool late = !Opponent.ATTACK_RUNNER.IS_ACTIVE_STEALBASE && runner > 0 && ball - runner >= CalcMargin(throwPlayer, bRole);
+            bool late = !Opponent.ATTACK_RUNNER.IS_ACTIVE_STEALBASE && runner > 0
+                && ball - runner >= CalcMargin(throwPlayer, bRole);
             eTHType = late ? THROW_TYPE.eTT_NONE : THROW_TYPE.eTT_BASE;
             return !late;
         }

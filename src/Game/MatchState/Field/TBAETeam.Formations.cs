@@ -241,7 +241,8 @@ public sealed partial class TBAETeam
         });
         var (left, center, right) = angle switch
         {
-            _ when IsFlyCatch || angle is >= -15 and < 15 => ((FieldTask)ePR_BACKUP, (FieldTask)ePR_BACKUP, Jog(ePR_DEF_COVER_1B)),
+            _ when IsFlyCatch || angle is >= -15 and < 15 =>
+                ((FieldTask)ePR_BACKUP, (FieldTask)ePR_BACKUP, Jog(ePR_DEF_COVER_1B)),
             < 0 => (ePR_BACKUP, Jog(ePR_DEF_COVER_2B), Jog(ePR_DEF_COVER_1B)),
             _ => (Jog(ePR_DEF_COVER_3B), Jog(ePR_DEF_COVER_2B), Jog(ePR_BACKUP)),
         };
@@ -264,7 +265,8 @@ public sealed partial class TBAETeam
             (eRET_RUNNER_2B, false) when lifted =>
                 (Jog(ePR_DEF_COVER_HOME), ePR_BASE3, line ? Jog(ePR_RELAY_HOME) : ePR_IF_CATCHTRY_RELAY_HOME, ePR_DEF_COVER_2B),
             (eRET_RUNNER_2B, false) =>
-                (Jog(ePR_DEF_COVER_HOME), ePR_IF_CATCHTRY_RELAY_HOME, line ? ePR_BASE3 : ePR_IF_CATCHTRY_BASE_3B, ePR_DEF_COVER_2B),
+                (Jog(ePR_DEF_COVER_HOME), ePR_IF_CATCHTRY_RELAY_HOME, line ? ePR_BASE3 : ePR_IF_CATCHTRY_BASE_3B,
+                    ePR_DEF_COVER_2B),
             (eRET_RUNNER_3B, false) =>
                 (Jog(ePR_DEF_COVER_3B), ePR_BASE3, new(ePR_RELAY_HOME, AtAJog: !line), ePR_DEF_COVER_1B),
             (eRET_RUNNER_2B, true) when line => (Jog(ePR_DEF_COVER_3B), ePR_IF_CATCHTRY_BASE_3B, Jog(ePR_RELAY_3B), ePR_NONE),
@@ -406,7 +408,8 @@ public sealed partial class TBAETeam
         Give(who, role);
     }
 
-    private void BuildDefenceActionStatus() => Array.ForEach(m_DefenderLineupList, static fielder => fielder.TBA_PLAYER?.BuildAction());
+    private void BuildDefenceActionStatus() =>
+        Array.ForEach(m_DefenderLineupList, static fielder => fielder.TBA_PLAYER?.BuildAction());
 
     /// <summary>All eyes follow the ball for a while, those of the outfielders longest.</summary>
     private void ActiveInfielderIK()

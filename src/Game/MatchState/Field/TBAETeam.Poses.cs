@@ -26,7 +26,9 @@ public sealed partial class TBAETeam
                     continue;
                 default:
                     fielder.PlayerMotionStatus(
-                        fielder.IS_INFIELDER ? PLAYER_MOTION_TYPE.ePMT_DI_DEFENSE_READY : PLAYER_MOTION_TYPE.ePMT_DO_DEFENSE_READY,
+                        fielder.IS_INFIELDER
+                            ? PLAYER_MOTION_TYPE.ePMT_DI_DEFENSE_READY
+                            : PLAYER_MOTION_TYPE.ePMT_DO_DEFENSE_READY,
                         bForce: false);
                     break;
             }

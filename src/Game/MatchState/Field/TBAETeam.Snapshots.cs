@@ -35,7 +35,8 @@ public sealed partial class TBAETeam
     }
 
     /// <summary>A recording begins.</summary>
-    public void DefensePrepare4Replay() => Array.ForEach(m_DefenderLineupList, static player => player.TBA_PLAYER?.Prepare4Replay());
+    public void DefensePrepare4Replay() =>
+        Array.ForEach(m_DefenderLineupList, static player => player.TBA_PLAYER?.Prepare4Replay());
 
     /// <summary>It ends.</summary>
     public void DefenseClearReplay() => Array.ForEach(m_DefenderLineupList, static player => player.TBA_PLAYER?.ClearReplay());

@@ -29,7 +29,9 @@ namespace Longball.Game.Net;
 [AlsoAnsweredBy(typeof(A_VXROAD_RANK_LIST))]
 [Packet] public readonly record struct R_HOMERUN_DERBY_RANK_LIST;
 
-/// <summary>Asks after the profiles of up to five users; 0 fills the places that are left. The game takes no notice of the answer.</summary>
+/// <summary>
+/// Asks after the profiles of up to five users; 0 fills the places that are left. The game takes no notice of the answer.
+/// </summary>
 [Packet] public readonly record struct R_HOMERUN_DERBY_RANK_PROFILE(byte Type, [Fixed(5)] int[] UserIndexes);
 [Packet] public readonly record struct A_HOMERUN_DERBY_RANK_PROFILE(byte Result);
 

@@ -40,7 +40,9 @@ public static class OperatorResult
 public readonly record struct TeamPlayerBlock(
     byte CardType, int CardUid, int TableId, byte Level, byte Grade, byte BattingOrder, byte Position);
 
-/// <summary>What a card has done: batters by <see cref="BATTER_RECORD_TYPE"/>, pitchers by <see cref="PITCHER_RECORD_TYPE"/>.</summary>
+/// <summary>
+/// What a card has done: batters by <see cref="BATTER_RECORD_TYPE"/>, pitchers by <see cref="PITCHER_RECORD_TYPE"/>.
+/// </summary>
 public readonly record struct CardRecordBlock(int CardUid, [Fixed(PLAYER_CARD_RECORD.Places)] int[] Values);
 
 /// <summary>Lists a team's players.</summary>

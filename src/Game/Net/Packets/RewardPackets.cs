@@ -33,4 +33,5 @@ public readonly record struct AdsLadderBlock(byte LadderId, byte Views, int Cool
 
 /// <summary>Claims the ladder's next step. A package waits in the letter that is named.</summary>
 [Packet] public readonly record struct R_ADS_REWARD_REWARD(byte LadderId, byte Views);
-[Packet] public readonly record struct A_ADS_REWARD_REWARD(byte Result, int Gold, int Gems, int Letter, [Gap(8)] AdsLadderBlock Ladder);
+[Packet] public readonly record struct A_ADS_REWARD_REWARD(
+    byte Result, int Gold, int Gems, int Letter, [Gap(8)] AdsLadderBlock Ladder);

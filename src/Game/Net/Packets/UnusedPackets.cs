@@ -51,6 +51,8 @@ public readonly record struct StatisticBlock(byte Type, int Value);
 [Packet] public readonly record struct R_BSERVER_SAMPLE(byte[] Bytes);
 [Packet] public readonly record struct A_BSERVER_SAMPLE(byte[] Bytes);
 
-/// <summary>What a computer player does in a nine-player match, and that it is to be worked out. Both stay in the program.</summary>
+/// <summary>
+/// What a computer player does in a nine-player match, and that it is to be worked out. Both stay in the program.
+/// </summary>
 [Packet] public readonly record struct R_BSERVER_RTPLAY_AICOMMAND(int Button);
 [Packet] public readonly record struct N_BSERVER_RTPLAY_CALC(int Unused = 0);

@@ -41,7 +41,9 @@ public static class RunnerWays
     public static RUNNER_STATE StandingOn(BASE_ROLE place) =>
         place == BASE_ROLE.eBR_HOME_BASE ? RUNNER_STATE.eRRE_HOME : RUNNER_STATE.eRRE_1B + 3 * (int)place;
 
-    /// <summary>How many steps a lead is longer than the shortest; −1 for none. The first kinds step out, the others back again.</summary>
+    /// <summary>
+    /// How many steps a lead is longer than the shortest; −1 for none. The first kinds step out, the others back again.
+    /// </summary>
     public static int Steps(this RUNNER_LEAD_DIST lead) => lead switch
     {
         >= RUNNER_LEAD_DIST.eRLD_B_NONE and <= RUNNER_LEAD_DIST.eRLD_F_3ST => (int)lead,

@@ -38,8 +38,8 @@ public sealed partial class TBAEPlayer
     }
 
     /// <summary>
-    /// How he takes a ball that comes almost to him; none for one behind him. A figure with its glove on the right hand shows the motion
-    /// for the other side mirrored.
+    /// How he takes a ball that comes almost to him; none for one behind him. A figure with its glove on the right hand shows the
+    /// motion for the other side mirrored.
     /// </summary>
     public PLAYER_MOTION_TYPE CalcLineDriveCatchReadyMotion(Vector3 target) =>
         BBMath.CalcRelativePositionMinFBMaxLR(GetForward(), target - GetPosition()) switch
@@ -52,8 +52,8 @@ public sealed partial class TBAEPlayer
         };
 
     /// <summary>
-    /// He faces the plate for a high ball, stands sideways to it for a ball beside him, lunges sideways for a line drive, and runs into
-    /// any other ball.
+    /// He faces the plate for a high ball, stands sideways to it for a ball beside him, lunges sideways for a line drive, and
+    /// runs into any other ball.
     /// </summary>
     public void CatchReadyMotionLookAt(Vector3 target, PLAYER_MOTION_TYPE motion)
     {

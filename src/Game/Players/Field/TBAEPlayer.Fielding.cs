@@ -59,7 +59,9 @@ public sealed partial class TBAEPlayer
         return HasFreeWay(last) ? last with { eAICommand = AI_COMMAND.eAC_FLY_CATCH_RUN } : new();
 
         static AI_COMMAND Unhurried(FElement meeting, float margin) =>
-            meeting.fBallReachTime - meeting.fPlayerReachTime > margin ? AI_COMMAND.eAC_FLY_CATCH_STAND : AI_COMMAND.eAC_FLY_CATCH_RUN;
+            meeting.fBallReachTime - meeting.fPlayerReachTime > margin
+                ? AI_COMMAND.eAC_FLY_CATCH_STAND
+                : AI_COMMAND.eAC_FLY_CATCH_RUN;
     }
 
     /// <summary>The highest point of a falling ball, from his head down, at which he is in time for it.</summary>

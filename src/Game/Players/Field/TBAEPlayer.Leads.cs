@@ -40,7 +40,9 @@ public sealed partial class TBAEPlayer
     /// <summary>On his lead he faces the base before his own, so that he leaves it to his right.</summary>
     public void FaceLastWay() => LookAt(PlayRules.Of(RUN_STATE.LastBase() - 1));
 
-    /// <summary>Gives up his base for the next one. Who was on his way back without a reason to touch his base turns round.</summary>
+    /// <summary>
+    /// Gives up his base for the next one. Who was on his way back without a reason to touch his base turns round.
+    /// </summary>
     public void LeaveBase()
     {
         if (RUN_STATE.IsGoingBack())
@@ -106,7 +108,9 @@ public sealed partial class TBAEPlayer
     /// <summary>Starts the steal he was told to try. False when he was told nothing.</summary>
     public bool ActiveStealBase(TBAEPlayer tCurrPitcher) => ACTIONS?.ActiveStealBase(tCurrPitcher) == true;
 
-    /// <summary>How long he watches the pitcher before he steals, in seconds. A fast runner sees sooner that the ball goes home.</summary>
+    /// <summary>
+    /// How long he watches the pitcher before he steals, in seconds. A fast runner sees sooner that the ball goes home.
+    /// </summary>
     public float CalcStealWait(TBAEPlayer pitcher) => pitcher.PLAYER_CARD.m_BaseInfo.m_PitcherStealbaseDelay + BBMath.Lerp(
         PlayRules.Of(BATTER_RULE.eBR_STEALBASE_WAIT_MIN), PlayRules.Of(BATTER_RULE.eBR_STEALBASE_WAIT_MAX),
         Maths.Clamp01(PLAYER_CARD.GetPhysicsStatRate_StealBase(NMPLAYER_STAT.E_SPEED)));

@@ -25,7 +25,9 @@ public sealed partial class TBAEPlayer
         return place;
     }
 
-    /// <summary>Puts him where an action has taken him after this share of its time. False for an action that does not move him.</summary>
+    /// <summary>
+    /// Puts him where an action has taken him after this share of its time. False for an action that does not move him.
+    /// </summary>
     public bool Follow(TBAStatus status, float share)
     {
         switch (status.m_eStatus)

@@ -13,7 +13,8 @@ public sealed partial class TBAEPlayer
     private TBAEBasePlayerManager Covers => PLAYER_TEAM.BASE_MANAGER;
 
     /// <summary>The run that is on its way wins the game.</summary>
-    private static bool CalcFinishPlay => PlayInfo.CURR_INNING == LastHalfInning && PlayInfo.IS_SAME_SCORE && IsAwaited(eBR_HOME_BASE);
+    private static bool CalcFinishPlay =>
+        PlayInfo.CURR_INNING == LastHalfInning && PlayInfo.IS_SAME_SCORE && IsAwaited(eBR_HOME_BASE);
 
     private static bool IsPlayOver => PlayInfo.OUT_COUNT >= 3 || Runners.CalcRuunerCount() == 0;
 
@@ -34,7 +35,8 @@ public sealed partial class TBAEPlayer
             return true;
         }
 
-        return (!IsPlayOver && (IsBasePlayer ? CalcThrowBasePlayer() : IS_INFIELDER ? CalcThrowInfielder() : CalcThrowOutfielder()))
+        return (!IsPlayOver
+            && (IsBasePlayer ? CalcThrowBasePlayer() : IS_INFIELDER ? CalcThrowInfielder() : CalcThrowOutfielder()))
             || Finish();
     }
 
@@ -86,7 +88,9 @@ public sealed partial class TBAEPlayer
         return running < 3 && !letsGo && !USE_TBE && ThrowAnyway(last);
     }
 
-    /// <summary>Where the man at a base would throw next; his own base when a runner comes there; none when nobody is left.</summary>
+    /// <summary>
+    /// Where the man at a base would throw next; his own base when a runner comes there; none when nobody is left.
+    /// </summary>
     public BASE_ROLE CalcPossible2ThrowBasePlayer()
     {
         BASE_ROLE first = eBR_NONE;
@@ -133,7 +137,8 @@ public sealed partial class TBAEPlayer
                 return CheckThrowAndWaitThrow(eBR_HOME_BASE, eBR_HOME_BASE);
 
             case (true, true, false, false):
-                return (PLAYER_ROLE is eSR_SBMAN or eSR_SSMAN && (CheckAndReplaceBaseman(eBR_2BASE) || CheckAndChangeBaseman(eBR_2BASE)))
+                return (PLAYER_ROLE is eSR_SBMAN or eSR_SSMAN
+                    && (CheckAndReplaceBaseman(eBR_2BASE) || CheckAndChangeBaseman(eBR_2BASE)))
                     || ThrowOut(eBR_2BASE) || (PLAYER_ROLE == eSR_FBMAN && CheckAndChangeBaseman(eBR_1BASE))
                     || CheckThrowAndWaitThrow(eBR_1BASE, eBR_1BASE);
             case (true, false, true, false):
@@ -150,7 +155,8 @@ public sealed partial class TBAEPlayer
                 return ThrowOut(eBR_HOME_BASE) || ThrowOut(eBR_3BASE) || ThrowAnyway(FarthestInReach);
 
             case (true, true, true, false):
-                return (PLAYER_ROLE == eSR_TBMAN && CalcRunnerReachDist(eBR_3BASE) < nearThird && CheckAndChangeBaseman(eBR_3BASE))
+                return (PLAYER_ROLE == eSR_TBMAN && CalcRunnerReachDist(eBR_3BASE) < nearThird
+                    && CheckAndChangeBaseman(eBR_3BASE))
                     || CheckThrowAndWaitThrow(eBR_2BASE, eBR_1BASE);
             case (true, true, false, true):
                 return (atHome ? TakeBase(eBR_HOME_BASE) : ThrowHome())
@@ -164,7 +170,8 @@ public sealed partial class TBAEPlayer
                 bool nearPlate = PLAYER_ROLE is eSR_CATCHER or eSR_PITCHER;
                 return (nearPlate && CheckAndChangeBaseman(eBR_HOME_BASE))
                     || ((nearPlate || PlayInfo.OUT_COUNT == 1 || CalcFinishPlay) && ThrowHome())
-                    || (nearPlate && CalcRunnerReachDist(eBR_HOME_BASE) < nearHome && CheckThrowAndWaitThrow(eBR_HOME_BASE, eBR_1BASE))
+                    || (nearPlate && CalcRunnerReachDist(eBR_HOME_BASE) < nearHome
+                        && CheckThrowAndWaitThrow(eBR_HOME_BASE, eBR_1BASE))
                     || (!nearPlate && CheckAndChangeBaseman(eBR_2BASE))
                     || ThrowOut(eBR_2BASE) || CheckThrowAndWaitThrow(eBR_1BASE, eBR_1BASE);
             default:

@@ -103,7 +103,9 @@ public sealed partial class TBAEPlayer
     {
         float distance = CalcThrowDist2Base(toBase, out var target);
         motion = CalcThrowMotion(toBase, target, distance);
-        float power = atThief && PLAYER_ROLE == SIPLAYER_ROLE.eSR_CATCHER ? TBD_PLAYER.AI_STAT.CalcCatcherSTBThrowStat() : ThrowPower;
+        float power = atThief && PLAYER_ROLE == SIPLAYER_ROLE.eSR_CATCHER
+            ? TBD_PLAYER.AI_STAT.CalcCatcherSTBThrowStat()
+            : ThrowPower;
         if (!CalcThrowFlight(GetPosition(), target, distance, power, SteepestThrow, out seconds))
         {
             return false;
@@ -132,7 +134,8 @@ public sealed partial class TBAEPlayer
     {
         float distance = CalcThrowDist2Base(toBase, out var target);
         float steepest = PlayRules.Of(DEFENSE_RULE.eDR_DEF_INF_THROW_ANGLE_LIMIT);
-        CalcThrowFlight(GetPosition(), target, distance, GetAIStat(SI_PLAYER_AI_STAT.E_IF_THROW_POWER), steepest, out float seconds);
+        CalcThrowFlight(
+            GetPosition(), target, distance, GetAIStat(SI_PLAYER_AI_STAT.E_IF_THROW_POWER), steepest, out float seconds);
         return seconds;
     }
 

@@ -40,12 +40,14 @@ public sealed partial class TBAEPlayer
     /// <summary>Turns him so that the throw goes to the target; some motions do the rest of the turn themselves.</summary>
     public void ThrowMotionLookAt(Vector3 target, PLAYER_MOTION_TYPE motion)
     {
-        if (MOTION_CONVERT.IsPickOff(motion) || motion is ePMT_DI_RUNCATCH1_THROW or ePMT_DI_RUNCATCH2_THROW or ePMT_DI_RUNCATCH3_THROW)
+        if (MOTION_CONVERT.IsPickOff(motion)
+            || motion is ePMT_DI_RUNCATCH1_THROW or ePMT_DI_RUNCATCH2_THROW or ePMT_DI_RUNCATCH3_THROW)
         {
             return;
         }
 
-        if (IsBackThrow(motion) || motion is ePMT_DC_RELAYCATCH_THROW or ePMT_DI_RUNCATCH1R_TURNTHROW or ePMT_DI_RUNCATCH2R_TURNTHROW)
+        if (IsBackThrow(motion)
+            || motion is ePMT_DC_RELAYCATCH_THROW or ePMT_DI_RUNCATCH1R_TURNTHROW or ePMT_DI_RUNCATCH2R_TURNTHROW)
         {
             LookAtBack(target, bSmooth: true);
         }
@@ -155,7 +157,9 @@ public sealed partial class TBAEPlayer
         return CalcThrowMotion(receiver.BaseRole, target, Vector3.Distance(GetPosition(), target));
     }
 
-    /// <summary>After his own throw he helps out at a base, unless the ball is on its way to the man there, or back to him.</summary>
+    /// <summary>
+    /// After his own throw he helps out at a base, unless the ball is on its way to the man there, or back to him.
+    /// </summary>
     public void CoverNearestBase()
     {
         BASE_ROLE place = CalcNearestBase();

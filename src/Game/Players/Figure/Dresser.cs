@@ -99,7 +99,9 @@ public sealed class Dresser(FigureOutfit outfit, uint[] parts, PlayerCard card, 
         Wear(ITEM_EQUIP.eIE_HAND_R, ATTACH_EQUIP.eAE_GLOVE);
     }
 
-    /// <summary>Both hands of a fielder without his glove. His list has the throwing one; the parts of a pair are neighbours.</summary>
+    /// <summary>
+    /// Both hands of a fielder without his glove. His list has the throwing one; the parts of a pair are neighbours.
+    /// </summary>
     public void WearBareHands()
     {
         bool left = card.IS_LEFT_DEFENDER;

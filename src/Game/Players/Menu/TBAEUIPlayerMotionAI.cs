@@ -59,7 +59,8 @@ public sealed class TBAEUIPlayerMotionAI(TBAEUIPlayer tPlayer)
     /// <summary>A swing or a pitch goes on from the motion before it; to any other he takes his time.</summary>
     private void Play(PLAYER_MOTION_TYPE motion)
     {
-        bool stands = motion is PLAYER_MOTION_TYPE.ePMT_B_READY or PLAYER_MOTION_TYPE.ePMT_B_WAIT or PLAYER_MOTION_TYPE.ePMT_P_WAIT_1;
+        bool stands =
+            motion is PLAYER_MOTION_TYPE.ePMT_B_READY or PLAYER_MOTION_TYPE.ePMT_B_WAIT or PLAYER_MOTION_TYPE.ePMT_P_WAIT_1;
         tPlayer.PlayAnimationForce(motion, stands ? ReturnTime : 0);
     }
 

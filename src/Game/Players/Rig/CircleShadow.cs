@@ -1,6 +1,8 @@
 namespace Longball.Game.Players;
 
-/// <summary>A soft patch that stays flat under a figure's hips. At the lowest quality it helps out the coarse real shadow.</summary>
+/// <summary>
+/// A soft patch that stays flat under a figure's hips. At the lowest quality it helps out the coarse real shadow.
+/// </summary>
 public sealed class CircleShadow : Component
 {
     /// <summary>Height above the ground that the figure stands on.</summary>

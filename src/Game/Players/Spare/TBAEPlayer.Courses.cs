@@ -3,7 +3,9 @@ namespace Longball.Game.Players;
 // Other ways to choose and read the cell that a pitch goes to. The match's pitches are aimed by its throw patterns.
 public sealed partial class TBAEPlayer
 {
-    /// <summary>Any cell but the low one on the throwing side; only a pitch that is to be wasted is meant for the middle.</summary>
+    /// <summary>
+    /// Any cell but the low one on the throwing side; only a pitch that is to be wasted is meant for the middle.
+    /// </summary>
     public static THROW_COURSE CalcPitcherThrowCourse(CALC_THROW_METHOD eThrowMethod) =>
         eThrowMethod <= CALC_THROW_METHOD.eCTM_BALL ? (THROW_COURSE)Rng.Range(0, (int)THROW_COURSE.eTC_RD) : THROW_COURSE.eTC_C;
 
@@ -44,7 +46,9 @@ public sealed partial class TBAEPlayer
         return (int)MathF.Floor((vPos.X - zone.Min.X) / zone.Size.X * 3);
     }
 
-    /// <summary>Any point of a cell, and up to a quarter of a metre beside it: the better his control, the wider he spreads.</summary>
+    /// <summary>
+    /// Any point of a cell, and up to a quarter of a metre beside it: the better his control, the wider he spreads.
+    /// </summary>
     public Vector2 CalcPitchingPosition(THROW_COURSE pCourse)
     {
         float spread = 0.1f + 0.15f * PLAYER_CARD.GetPhysicsStatRate(NMPLAYER_STAT.E_CONTROL);
@@ -53,7 +57,8 @@ public sealed partial class TBAEPlayer
     }
 
     /// <summary>The same as with a control level, for a strip of this width in metres.</summary>
-    public static Vector2 CalcPitchingPositionByConner(THROW_COURSE pCourcse, float fControlWidth, PITCHER_THROWPOS_TYPE PosType) =>
+    public static Vector2 CalcPitchingPositionByConner(
+        THROW_COURSE pCourcse, float fControlWidth, PITCHER_THROWPOS_TYPE PosType) =>
         CalcEdgePosition(pCourcse, new Vector2(fControlWidth), PosType);
 
     /// <summary>How wide the ring's perfect, good and normal parts are for his control.</summary>

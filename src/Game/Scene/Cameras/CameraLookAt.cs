@@ -20,7 +20,9 @@ public sealed class CameraLookAt : Component
 
     public LOOK_TYPE LOOKTYPE { get; private set; }
 
-    /// <summary>From the target, or from its foot on the ground, to the point looked at; without a target the point itself.</summary>
+    /// <summary>
+    /// From the target, or from its foot on the ground, to the point looked at; without a target the point itself.
+    /// </summary>
     public Vector3 DELTA_POS { get; set; }
 
     /// <summary>Before the shake, and before labels that are placed by the view.</summary>

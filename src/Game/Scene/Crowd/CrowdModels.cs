@@ -110,7 +110,8 @@ public static class CrowdModels
                 break;
             case Favour.Towel:
                 Shape(builder, hand,
-                    new(-0.03f, 0.36f), new(0.05f, 0.36f), new(0.34f, 0.62f), new(0.4f, 0.86f), new(0.12f, 0.8f), new(0.02f, 0.6f));
+                    new(-0.03f, 0.36f), new(0.05f, 0.36f), new(0.34f, 0.62f), new(0.4f, 0.86f), new(0.12f, 0.8f),
+                    new(0.02f, 0.6f));
                 break;
         }
 

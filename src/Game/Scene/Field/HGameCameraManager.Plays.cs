@@ -40,7 +40,9 @@ public sealed partial class HGameCameraManager
         is E_CAMERA_TYPE2.eCT_PLAY_C or E_CAMERA_TYPE2.eCT_PLAY_L or E_CAMERA_TYPE2.eCT_PLAY_R
         or >= E_CAMERA_TYPE2.eCT_OTF_PLAY_C and <= E_CAMERA_TYPE2.eCT_OTF_PLAY_R_H;
 
-    /// <summary>Lets the view of a play swing from one place of the field to another, whatever the ball does, and rest there.</summary>
+    /// <summary>
+    /// Lets the view of a play swing from one place of the field to another, whatever the ball does, and rest there.
+    /// </summary>
     public void ChangeDynamicCameraParam(float fTime, Vector3 v3Start, Vector3 v3End) =>
         m_Pan = new(B4Spline.Lifted(v3Start, v3End), fTime);
 
@@ -82,7 +84,8 @@ public sealed partial class HGameCameraManager
         float aside = m_Catcher is null ? 0 : share * Vector3.Dot(m_Catcher.GetPosition() - ball, right);
         float apart = MathF.Max(MathF.Abs(aside) / Narrowest, share * ball.Y) / HeldShare;
         float widest = MathF.Max(lens.fFOVStart, lens.fFOVEnd);
-        MAIN_CAMERA.FieldOfView = Math.Clamp(2 * MathF.Atan(apart / 2 / distance) * Maths.RadToDeg, FOVLerpDist(distance), widest);
+        MAIN_CAMERA.FieldOfView = Math.Clamp(
+            2 * MathF.Atan(apart / 2 / distance) * Maths.RadToDeg, FOVLerpDist(distance), widest);
 
         float height = 2 * distance * MathF.Tan(MAIN_CAMERA.FieldOfView / 2 * Maths.DegToRad);
         float mostAside = HeldShare / 2 * height * Narrowest;

@@ -7,7 +7,8 @@ public sealed class TPRunnerDirector
     private const float CameraDistance = 5.5f;
     private const float CameraHeight = 1.7f;
 
-    private static readonly RUNNER_TYPE[] s_bases = [RUNNER_TYPE.eRT_1ST_BASE, RUNNER_TYPE.eRT_2ST_BASE, RUNNER_TYPE.eRT_3ST_BASE];
+    private static readonly RUNNER_TYPE[] s_bases =
+        [RUNNER_TYPE.eRT_1ST_BASE, RUNNER_TYPE.eRT_2ST_BASE, RUNNER_TYPE.eRT_3ST_BASE];
     private static readonly string[] s_cards = ["1Base", "2Base", "3Base"];
 
     private SceneObject? m_Root;
@@ -25,7 +26,9 @@ public sealed class TPRunnerDirector
         InitilaizeDirector(tplay_info);
     }
 
-    /// <summary>Chooses the pictures by the bases that are taken. Nobody on base, or all of them full, is no case for them.</summary>
+    /// <summary>
+    /// Chooses the pictures by the bases that are taken. Nobody on base, or all of them full, is no case for them.
+    /// </summary>
     public void InitilaizeDirector(TBAEPlayInfo tplay_info)
     {
         TBAERunnerManager runners = tplay_info.ATTACK_TEAM.ATTACK_RUNNER;

@@ -58,7 +58,9 @@ public sealed partial class HGroundManager
         shelf.SetActive(false);
         ParkSheet? sheet = HDATA.IF.LoadObject(PathOf(groundNo), shelf)?.Get<Park>()?.Sheet;
         shelf.DestroyNow();
-        return sheet is null ? Enumerable.Empty<object>().GetEnumerator() : Park.Prepare(sheet, LightOf(groundNo, eLight)?.m_Material);
+        return sheet is null
+            ? Enumerable.Empty<object>().GetEnumerator()
+            : Park.Prepare(sheet, LightOf(groundNo, eLight)?.m_Material);
     }
 
     /// <summary>Builds a stadium. Every kind of game gets the same one, whatever <paramref name="eType"/> says.</summary>

@@ -24,7 +24,8 @@ public sealed partial class SoundManager
     public void PlayCrowdReaction(AUDIO_CLIP clip) => PlayCrowd(SOUND_TYPE.eST_AMBIENT_SOUND2, clip, loop: false);
 
     /// <summary>The same in place of the murmur.</summary>
-    public void PlayShortCheerSongPeople(AUDIO_CLIP audioClip) => PlayCrowd(SOUND_TYPE.eST_AMBIENT_SOUND1, audioClip, loop: false);
+    public void PlayShortCheerSongPeople(AUDIO_CLIP audioClip) =>
+        PlayCrowd(SOUND_TYPE.eST_AMBIENT_SOUND1, audioClip, loop: false);
 
     private void PlayCrowd(SOUND_TYPE type, AUDIO_CLIP clip, bool loop)
     {

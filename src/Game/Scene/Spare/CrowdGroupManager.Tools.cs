@@ -51,7 +51,9 @@ public sealed partial class CrowdGroupManager
     /// <summary>The same, but a marker only says what kind of fan sits there.</summary>
     public void BuildPlayerListWithLook(SceneObject crowdGroup) => Load(SeatTable.FromMarkers(crowdGroup, MakeIndex), 100);
 
-    /// <summary>7 asks for a supporters' club, with pompoms or towels; more for what any child brings; less for anything.</summary>
+    /// <summary>
+    /// 7 asks for a supporters' club, with pompoms or towels; more for what any child brings; less for anything.
+    /// </summary>
     public static int MakeIndex(int marker) => marker switch
     {
         > 7 => Rng.Range(0, (int)Favour.Sign),

@@ -30,7 +30,9 @@ public sealed class TPUI2Group_Shop : TPUI2Group
         }
     }
 
-    /// <summary>A tile of any shelf, whose value is the product's id; or the picture of an offer, which tells what is inside.</summary>
+    /// <summary>
+    /// A tile of any shelf, whose value is the product's id; or the picture of an offer, which tells what is inside.
+    /// </summary>
     public override void OnClick(Control iButton, int iValue)
     {
         if (iButton != Control.eBTC_SHOP_PACKAGE_INFO_SHOW_RATE)

@@ -141,7 +141,8 @@ public sealed class TPU2_VSPlayLobby_3D
             (string gesture, string rest) = result switch
             {
                 GAME_RESULT_TYPE.eGRT_WIN => (Draw("D_Gesture_Good", "D_Gesture_Dance", "B_Gesture_Good"), "Gesture_StandIdle_3"),
-                GAME_RESULT_TYPE.eGRT_LOSE => (Draw("D_Gesture_Sigh", "D_Gesture_Bad_Loop", "B_Gesture_Bad"), "D_Gesture_Bad_Loop"),
+                GAME_RESULT_TYPE.eGRT_LOSE =>
+                    (Draw("D_Gesture_Sigh", "D_Gesture_Bad_Loop", "B_Gesture_Bad"), "D_Gesture_Bad_Loop"),
                 _ => (Draw("B_Gesture_ShoulderRubbing", "D_Gesture_Normal", "D_Gesture_Normal"), "Gesture_StandIdle_1"),
             };
             PlayBareHanded(gesture);

@@ -77,7 +77,9 @@ public sealed class TPUI2Group_VSPlay_Lobby : TPUI2Group
             case Command.eTU2C_BSERVER_VSTEAM_MATCHING_FAILED: Leave(); break;
             case Command.eTU2C_BSERVER_VSTEAM_DATA_CLEAR or Command.eTU2C_BSERVER_VSPLAY_AI_EXIT: SeeOpponentOff(); break;
             case Command.eTU2C_BSERVER_VSPLAY_AI_REMATCH_SUGGEST: HearRematchWish(); break;
-            case Command.eTU2C_BSERVER_VSPLAY_AI_REMATCH_SUGGEST_WAIT_END when !Versus.AI.IS_USER_REMATCH: SeeOpponentOff(); break;
+            case Command.eTU2C_BSERVER_VSPLAY_AI_REMATCH_SUGGEST_WAIT_END when !Versus.AI.IS_USER_REMATCH:
+                SeeOpponentOff();
+                break;
         }
     }
 

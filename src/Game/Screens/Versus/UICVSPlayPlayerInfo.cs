@@ -1,6 +1,8 @@
 namespace Longball.Game.Screens.Versus;
 
-/// <summary>One of a team's two players: his card with the talents he has learned. The one who is not on the stage is dimmed.</summary>
+/// <summary>
+/// One of a team's two players: his card with the talents he has learned. The one who is not on the stage is dimmed.
+/// </summary>
 public sealed class UICVSPlayPlayerInfo : Component
 {
     public PlayerCardItem m_Player = null!;

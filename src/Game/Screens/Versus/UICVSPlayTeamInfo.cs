@@ -1,6 +1,8 @@
 namespace Longball.Game.Screens.Versus;
 
-/// <summary>One of the two teams in the versus lobby: its players, boosters and trophies, and after the game what it brought.</summary>
+/// <summary>
+/// One of the two teams in the versus lobby: its players, boosters and trophies, and after the game what it brought.
+/// </summary>
 public sealed class UICVSPlayTeamInfo : Component
 {
     private const float RollTime = 2;

@@ -1,8 +1,8 @@
 namespace Longball.Game.Sim;
 
 /// <summary>
-/// Keeps every action that figures finish in a recorded play. They come as each one ends, are put in the order in which they began,
-/// and are then stored or shown again. What it holds belongs to it until it is taken.
+/// Keeps every action that figures finish in a recorded play. They come as each one ends, are put in the order in which they
+/// began, and are then stored or shown again. What it holds belongs to it until it is taken.
 /// </summary>
 public sealed class TBARecoder
 {
@@ -68,7 +68,9 @@ public sealed class TBARecoder
     /// <summary>As text, for people.</summary>
     public void SaveMsg(string fileName) => RecordFile.WriteText(fileName, m_FinalMessageList);
 
-    /// <summary>Takes a stored play in place of what it holds. False, and nothing changes, when that is damaged or empty.</summary>
+    /// <summary>
+    /// Takes a stored play in place of what it holds. False, and nothing changes, when that is damaged or empty.
+    /// </summary>
     public bool LoadMsg(Stream stream)
     {
         if (RecordFile.Read<TBAStatus>(stream) is not { } stored)

@@ -4,8 +4,8 @@ using static Longball.Game.Players.PLAYER_MOTION_TYPE;
 namespace Longball.Game.Sim;
 
 /// <summary>
-/// Shows the recorded actions of one player on a figure: where it stands and looks, its motions, and the balls that it throws, hits
-/// and catches. Pooled; the replay owns it.
+/// Shows the recorded actions of one player on a figure: where it stands and looks, its motions, and the balls that it throws,
+/// hits and catches. Pooled; the replay owns it.
 /// </summary>
 public sealed class TBA_BOPlayer : ShownPlayer
 {

@@ -58,7 +58,8 @@ public sealed class TMatchReplayer
     }
 
     /// <summary>
-    /// Makes figures for a stored play, on the field of a match between the same teams. False, and nothing changes, when it is damaged.
+    /// Makes figures for a stored play, on the field of a match between the same teams. False, and nothing changes, when it is
+    /// damaged.
     /// </summary>
     public bool PrepareReplayFromResources(RecordedPlay play, TBAEPlayInfo match)
     {
@@ -91,7 +92,9 @@ public sealed class TMatchReplayer
     public int FindReplayDataWithTurnResult(TURN_RESULT iTurnResult) =>
         m_ReplayFindData.FirstOrDefault(replay => replay.TurnResult == (int)iTurnResult)?.ID ?? -1;
 
-    /// <summary>Reads the play in <see cref="LoadFile"/>, where each of its parts comes after its length. Null when one is cut.</summary>
+    /// <summary>
+    /// Reads the play in <see cref="LoadFile"/>, where each of its parts comes after its length. Null when one is cut.
+    /// </summary>
     public static RecordedPlay? LoadReplayFromBin()
     {
         ReadOnlySpan<byte> rest = DataFiles.Read(LoadFile);

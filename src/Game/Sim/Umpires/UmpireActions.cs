@@ -1,6 +1,8 @@
 namespace Longball.Game.Sim;
 
-/// <summary>What an umpire does, or all of them together: one action runs and others wait. What ends goes into a recording.</summary>
+/// <summary>
+/// What an umpire does, or all of them together: one action runs and others wait. What ends goes into a recording.
+/// </summary>
 internal sealed class UmpireActions
 {
     /// <summary>In a recording, all umpires go by this key.</summary>

@@ -51,7 +51,9 @@ public sealed partial class UmpireManager
         }
     }
 
-    /// <summary>Answers what happens in a computed turn while it is shown. Its players bring the calls at the bases themselves.</summary>
+    /// <summary>
+    /// Answers what happens in a computed turn while it is shown. Its players bring the calls at the bases themselves.
+    /// </summary>
     public void OnPlayEvent(PLAY_EVENT ePlayEvent, TBAEPlayInfo tPlayInfo)
     {
         switch (ePlayEvent)
@@ -67,7 +69,8 @@ public sealed partial class UmpireManager
             case ePE_TBO_HITBALL_CREATE:
                 OnHit(tPlayInfo.DEFENSE_TEAM);
                 break;
-            case ePE_TBA_NEW_BALL_BOUND when tPlayInfo.DEFENSE_TEAM.DR_RESULT is DTEAM_RESULT.eDR_NORMAL or DTEAM_RESULT.eDR_2BASE:
+            case ePE_TBA_NEW_BALL_BOUND
+                when tPlayInfo.DEFENSE_TEAM.DR_RESULT is DTEAM_RESULT.eDR_NORMAL or DTEAM_RESULT.eDR_2BASE:
                 CallFairBall(KOV.BALL_MANAGER.HIT_BALL!.BBall);
                 break;
             case ePE_TBO_FOUL_BALL:

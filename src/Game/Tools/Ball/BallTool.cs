@@ -319,7 +319,9 @@ public sealed class BallTool : KOVSceneManager
         }
     }
 
-    /// <summary>The form covers the lower part of the window, so each new view is tilted until its middle stands above that.</summary>
+    /// <summary>
+    /// The form covers the lower part of the window, so each new view is tilted until its middle stands above that.
+    /// </summary>
     private void FrameView()
     {
         if (m_Form is { IsShown: true } && !m_Orbit.Enabled && m_MainCamera.Transform.Rotation != m_Framed)
@@ -329,7 +331,9 @@ public sealed class BallTool : KOVSceneManager
         }
     }
 
-    /// <summary>The mouse turns the view round the middle of the pitch, from where mound and plate are both seen from the side.</summary>
+    /// <summary>
+    /// The mouse turns the view round the middle of the pitch, from where mound and plate are both seen from the side.
+    /// </summary>
     private void TurnCamera()
     {
         if (!m_Orbit.Enabled && Input.IsHeld(Keys.RightButton | Keys.MiddleButton))

@@ -29,8 +29,8 @@ public sealed class SplineTool : Component
     public IReadOnlyList<Vector3> MIN_VERTEX_LIST => [.. m_MinSplinePointList.Select(point => point.Transform.Position)];
 
     /// <summary>
-    /// Between the field, with its origin at home plate, and a record, which begins at the mound and looks at the plate. It is its own
-    /// reverse.
+    /// Between the field, with its origin at home plate, and a record, which begins at the mound and looks at the plate. It is
+    /// its own reverse.
     /// </summary>
     public static Vector3 Convert(Vector3 point) => new(-point.X, point.Y, BBMath.MoundDistance - point.Z);
 
@@ -69,7 +69,9 @@ public sealed class SplineTool : Component
         BuildSpline();
     }
 
-    /// <summary>Puts the points where their numbers in a record say, so that the pitch runs from the plate to the mound.</summary>
+    /// <summary>
+    /// Puts the points where their numbers in a record say, so that the pitch runs from the plate to the mound.
+    /// </summary>
     public void AppliyObjectPoint(SIBallData ballData)
     {
         Place(m_MaxSplinePointList, ballData.POINT_LIST1);
@@ -101,7 +103,9 @@ public sealed class SplineTool : Component
         }
     }
 
-    /// <summary>Spreads the points evenly again between hand and plate, and leaves each where it is to the side and in height.</summary>
+    /// <summary>
+    /// Spreads the points evenly again between hand and plate, and leaves each where it is to the side and in height.
+    /// </summary>
     public void ZAlign(Vector3 release)
     {
         float end = -1 - ((release.Z + 1) / 5);
@@ -199,7 +203,8 @@ public sealed class SplineTool : Component
     {
         Vector3 eye = camera.Transform.Position;
         return Physics.Raycast(
-            eye, camera.PixelToWorld(Input.Pointer) - eye, out RayHit hit, 100, 1 << (int)SCENE_LAYER.eSL_SPLINE_POINT) ? hit.Object : null;
+            eye, camera.PixelToWorld(Input.Pointer) - eye, out RayHit hit, 100,
+            1 << (int)SCENE_LAYER.eSL_SPLINE_POINT) ? hit.Object : null;
     }
 
     private static void Place(SceneObject[] points, IEnumerable<Vector3> positions)

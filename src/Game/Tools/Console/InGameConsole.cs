@@ -101,7 +101,8 @@ public sealed class InGameConsole : Component, IListFiller
     }
 
     /// <summary>Every byte of a text as it stands in a web address.</summary>
-    public static string GetUnicodeToUtf8(string text) => string.Concat(Encoding.UTF8.GetBytes(text).Select(part => $"%{part:X}"));
+    public static string GetUnicodeToUtf8(string text) =>
+        string.Concat(Encoding.UTF8.GetBytes(text).Select(part => $"%{part:X}"));
 
     /// <summary>Mends a text whose bytes were taken for letters, as in a message from elsewhere.</summary>
     public static string DecodeFromUtf8(string text) => Encoding.UTF8.GetString([.. text.Select(letter => (byte)letter)]);

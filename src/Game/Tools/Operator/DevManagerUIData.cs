@@ -188,7 +188,9 @@ public sealed partial class DevManagerUIData : TPUIObject, IDevUserHandler
         }
     }
 
-    /// <summary>Whether the open page has what the server knows of an account. Without it a change would overwrite that unseen.</summary>
+    /// <summary>
+    /// Whether the open page has what the server knows of an account. Without it a change would overwrite that unseen.
+    /// </summary>
     private bool IsRead(SIDEV_USER user) => DEV_USER_STATUS.eDUS_INITIALIZE
         != (CurrentTitle == DEVMAN_TITLE.eDP_HDERBY ? user.m_eHDerbyStatus : user.m_eQuickMatchStatus);
 

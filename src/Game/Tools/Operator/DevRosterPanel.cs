@@ -4,8 +4,8 @@ using Pitching = Longball.Game.Cards.PITCHER_RECORD_TYPE;
 namespace Longball.Game.Tools;
 
 /// <summary>
-/// The players of a managed team, and what the chosen one has done: as the team's list says, and below it as the server answers when
-/// it is asked for him alone.
+/// The players of a managed team, and what the chosen one has done: as the team's list says, and below it as the server answers
+/// when it is asked for him alone.
 /// </summary>
 internal sealed class DevRosterPanel : TPUIObject
 {
@@ -113,7 +113,8 @@ internal sealed class DevRosterPanel : TPUIObject
         m_TeamRecod.ClearRecord(RECORD_DATA_TYPE.E_MAX);
         foreach ((RECORD_DATA_TYPE table, CardRecordBlock[] records) in new[]
         {
-            (RECORD_DATA_TYPE.E_VSTEAM_SEASON_BATTER, answer.Batters), (RECORD_DATA_TYPE.E_VSTEAM_SEASON_PITCHER, answer.Pitchers),
+            (RECORD_DATA_TYPE.E_VSTEAM_SEASON_BATTER, answer.Batters),
+            (RECORD_DATA_TYPE.E_VSTEAM_SEASON_PITCHER, answer.Pitchers),
         })
         {
             Array.ForEach(records, record => m_TeamRecod.AddRecord(table, RecordOf(record.CardUid, record.Values)));

@@ -42,7 +42,9 @@ public interface IDevUserHandler
     void LogString(string line);
 }
 
-/// <summary>An account that an operator manages: a line of his list, what the server says of it, and what it is to become.</summary>
+/// <summary>
+/// An account that an operator manages: a line of his list, what the server says of it, and what it is to become.
+/// </summary>
 public sealed class SIDEV_USER : ITableRow
 {
     private const int ciUpdateRandMin = 10;
@@ -176,7 +178,9 @@ public sealed class SIDEV_USER : ITableRow
         }
     }
 
-    /// <summary>A better derby score than the last, if the draw brings one. The nearer to its limit, the smaller the steps.</summary>
+    /// <summary>
+    /// A better derby score than the last, if the draw brings one. The nearer to its limit, the smaller the steps.
+    /// </summary>
     public void CalcHDerbyData(IDevUserHandler pHandler)
     {
         float share = m_nCurrDerbyScore <= 0 ? 0.3f

@@ -1,6 +1,8 @@
 namespace Longball.Game.Ui;
 
-/// <summary>Plays single sounds of the interface under a volume of their own, which is kept in the player's data folder.</summary>
+/// <summary>
+/// Plays single sounds of the interface under a volume of their own, which is kept in the player's data folder.
+/// </summary>
 public static class UISoundSystem
 {
     private const string FileName = "Sound";

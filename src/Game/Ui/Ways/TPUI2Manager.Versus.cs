@@ -92,7 +92,8 @@ public sealed partial class TPUI2Manager
         }
 
         KOV.GROUND_MANAGER.InitializeFromHomeTeamUID2(
-            (uint)KOV.VSPLAY.SELECTED_MATCH_DATA!.m_GroundNo, HGroundManager.E_HGROUND_TYPE.eGRT_HDERBY, HGroundManager.enumLightType.day);
+            (uint)KOV.VSPLAY.SELECTED_MATCH_DATA!.m_GroundNo, HGroundManager.E_HGROUND_TYPE.eGRT_HDERBY,
+            HGroundManager.enumLightType.day);
         KOV.CROWD_MANAGER?.SetActiveCrowdGroup(true);
         KOV.GAME_CAMERA.ActiveCamera(E_CAMERA_TYPE2.eCT_VSPLAY_LOBBY);
         DestroyUIGroup(Id.eT2G_TOPBAR, Id.eT2G_VSPLAY_CHANEL, Id.eT2G_BOTTOMBAR_VSPLAY_CHANEL);

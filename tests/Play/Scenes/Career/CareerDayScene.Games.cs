@@ -9,7 +9,9 @@ internal sealed partial class CareerDayScene
     /// <summary>Stages that gave him no new star tonight.</summary>
     private readonly HashSet<SI_SINGLE_STAGE> _givenUp = [];
 
-    /// <summary>In ten games there are two of versus, a Derby Night and a battle, as soon as he may. The others are for stars.</summary>
+    /// <summary>
+    /// In ten games there are two of versus, a Derby Night and a battle, as soon as he may. The others are for stars.
+    /// </summary>
     private void PlayGame(int number)
     {
         switch (number % 10)
@@ -21,7 +23,9 @@ internal sealed partial class CareerDayScene
         }
     }
 
-    /// <summary>The stage that the lobby suggests; if that gave nothing tonight, the furthest other one with a star left.</summary>
+    /// <summary>
+    /// The stage that the lobby suggests; if that gave nothing tonight, the furthest other one with a star left.
+    /// </summary>
     private SI_SINGLE_STAGE ChooseStage()
     {
         IEnumerable<SI_SINGLE_STAGE> open = Enumerable.Range(1, Tour.CurrentLevel()).Reverse().SelectMany(level =>
@@ -78,7 +82,8 @@ internal sealed partial class CareerDayScene
         .Where(Tour.IsBattle)
         .LastOrDefault(stage => stage.m_NeedGold <= Account.GOLD && !Held().Contains(stage.m_usTeamID));
 
-    private static IEnumerable<uint> Held() => Enumerable.Range(0, 3).Select(slot => (uint)KOV.SINGLE.GetOccupyStageUID((byte)slot));
+    private static IEnumerable<uint> Held() =>
+        Enumerable.Range(0, 3).Select(slot => (uint)KOV.SINGLE.GetOccupyStageUID((byte)slot));
 
     private void PlayBattle(SI_SINGLE_STAGE stage)
     {

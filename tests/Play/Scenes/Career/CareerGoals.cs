@@ -45,10 +45,13 @@ internal static class CareerGoals
 
     private static readonly Dictionary<(int Day, string What), string> s_reasons = new()
     {
-        [(1, "pitchers")] = "The tenth star's pack and the first Gold Pack, 14 pitchers, come on the first evening and not the next",
-        [(7, "stars")] = "The derby's own missions took the place of the plan's, and the third ones of the first areas are easier",
+        [(1, "pitchers")] =
+            "The tenth star's pack and the first Gold Pack, 14 pitchers, come on the first evening and not the next",
+        [(7, "stars")] =
+            "The derby's own missions took the place of the plan's, and the third ones of the first areas are easier",
         [(7, "pitchers")] = "More stars bring the areas' packs sooner",
-        [(14, "gear")] = "He has twenty stars in three areas, which brings two more bags, and ranks high enough in the derby for another",
+        [(14, "gear")] =
+            "He has twenty stars in three areas, which brings two more bags, and ranks high enough in the derby for another",
     };
 
     public static IEnumerable<Difference> Compare(IReadOnlyList<DiaryPage> diary) =>

@@ -3,9 +3,9 @@ using System.Text.Json;
 namespace Longball.Play;
 
 /// <summary>
-/// A regular's first month, five games an evening, from the terms on and by taps alone. Each evening is a start of the program. He
-/// must never get stuck, and be about as far as <see cref="CareerGoals"/> says. A number of days may follow the scene's name. With
-/// a data folder, the scene goes on where the diary in it ends.
+/// A regular's first month, five games an evening, from the terms on and by taps alone. Each evening is a start of the program.
+/// He must never get stuck, and be about as far as <see cref="CareerGoals"/> says. A number of days may follow the scene's name.
+/// With a data folder, the scene goes on where the diary in it ends.
 /// </summary>
 [ByHand]
 internal sealed class CareerScene : TestScene

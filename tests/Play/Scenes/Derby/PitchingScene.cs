@@ -3,8 +3,8 @@ using State = Longball.Game.Match.TMATCHPLAYER_STATE;
 namespace Longball.Play;
 
 /// <summary>
-/// The pitching practice, without the tool that opens it: a pitch of the tool's, stepped frame by frame, and then pitches that are
-/// aimed at the corners with a stick, released on the ring, caught and thrown back.
+/// The pitching practice, without the tool that opens it: a pitch of the tool's, stepped frame by frame, and then pitches that
+/// are aimed at the corners with a stick, released on the ring, caught and thrown back.
 /// </summary>
 internal sealed class PitchingScene : PlateScene
 {
@@ -47,7 +47,8 @@ internal sealed class PitchingScene : PlateScene
     private static ScreenStick PutStick()
     {
         SceneObject area = new("Stick", UI.LOWER_UI_ROOT, new RectTransform { AnchorMax = Vector2.One });
-        RectTransform Part(Vector2 size) => (RectTransform)new SceneObject("Part", area, new RectTransform { SizeDelta = size }).Transform;
+        RectTransform Part(Vector2 size) =>
+            (RectTransform)new SceneObject("Part", area, new RectTransform { SizeDelta = size }).Transform;
         return area.Add(new ScreenStick
         {
             m_JoyStick = Part(Vector2.Zero),
@@ -82,7 +83,9 @@ internal sealed class PitchingScene : PlateScene
         Until("the next turn", () => Now == State.eTPS_QRZ7_BALLTOOL_TURN_PREPARE);
     }
 
-    /// <summary>Every arm of the tool's, the tallest and the smallest pitcher, a pose that is held, and the batter's view.</summary>
+    /// <summary>
+    /// Every arm of the tool's, the tallest and the smallest pitcher, a pose that is held, and the batter's view.
+    /// </summary>
     private void TurnToolKnobs()
     {
         for (BTC_TYPE2 arm = BTC_TYPE2.eBTC_BALLTOOL_RP_OVER; arm <= BTC_TYPE2.eBTC_BALLTOOL_LP_UNDER; arm++)
@@ -125,7 +128,9 @@ internal sealed class PitchingScene : PlateScene
         }
 
         Check("the mark is where he drags it", Vector2.Distance(Mark, corner) < 0.01f);
-        Check("the last pitch is marked", Track.Root.Find($"Plate/TrackData{Track.GetTrackData(Battery.TEAM_TYPE).Count - 1}") is { ActiveSelf: true });
+        Check(
+            "the last pitch is marked",
+            Track.Root.Find($"Plate/TrackData{Track.GetTrackData(Battery.TEAM_TYPE).Count - 1}") is { ActiveSelf: true });
         Shot($"{shot}-aim");
         while (Track.GetAimRate() > 0.1f)
         {

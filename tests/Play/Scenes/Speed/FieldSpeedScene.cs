@@ -3,8 +3,8 @@ using State = Longball.Game.Match.TMATCHPLAYER_STATE;
 namespace Longball.Play;
 
 /// <summary>
-/// What a frame with nine fielders, a batter and three runners costs, beside a derby's pitch. The derby's screen and its two players
-/// stay in the picture.
+/// What a frame with nine fielders, a batter and three runners costs, beside a derby's pitch. The derby's screen and its two
+/// players stay in the picture.
 /// </summary>
 [ByHand]
 internal sealed class FieldSpeedScene : MeasuredScene

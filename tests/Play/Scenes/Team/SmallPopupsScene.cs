@@ -86,7 +86,8 @@ internal sealed class SmallPopupsScene : TeamPlayScene
         UI.CURR_UI!.Open(new STAGE_RANK_POPUP()).FillData(Stage);
         Picture("stage-ranking");
         var ranking = World.Find("Panel/List")!.Get<StageRankItemContentFiller>()!;
-        Check("his own row alone is lit", ranking.RowsInSight.Single(row => row.m_MyRankGroup.ActiveSelf).m_TextRank.Value == "3");
+        Check(
+            "his own row alone is lit", ranking.RowsInSight.Single(row => row.m_MyRankGroup.ActiveSelf).m_TextRank.Value == "3");
         Tap(Control.eBTC_SINGLE_STAGE_RANKLIST_CLOSE);
         Check("it is closed", !Shows("StageRankPopup"));
     }

@@ -164,7 +164,8 @@ internal sealed class TeamCardsScene : TeamPlayScene
         HInvenEquipPlayerFiller filler = list.Get<HInvenEquipPlayerFiller>()!;
         Tap("BookGroup/CardInvenSlotGroup/SortBtn");
         Picture("book-sort");
-        Tap(Canvas.PixelOf(World.Find("DropDownMenu")!.Get<DropDownMenu>()!.Rows.Owner.GetChild((int)INVEN_SORT_TYPE.E_OVERALL_DOWN)));
+        SceneObject rows = World.Find("DropDownMenu")!.Get<DropDownMenu>()!.Rows.Owner;
+        Tap(Canvas.PixelOf(rows.GetChild((int)INVEN_SORT_TYPE.E_OVERALL_DOWN)));
         int[] overalls = [.. filler.ITEM_LIST.Select(place => place.m_PlayerData!.GetOverAll())];
         Check("the best pitcher comes first", overalls[0] > overalls[^1] && overalls[0] == overalls.Max());
 

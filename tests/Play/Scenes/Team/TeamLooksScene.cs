@@ -53,7 +53,8 @@ internal sealed class TeamLooksScene : PlateScene
 
     private static string Describe() => $"{Account.m_TeamName} {Account.GOLD} {Account.CASH} {Account.EMBLEM_ITEM_ID} "
         + $"{Look.m_BackName} {Look.m_BackNo} {Look.m_FormType} {Look.m_HandType} {Look.m_fHeight:F3} {Look.m_usPhotoID} "
-        + $"{Look.m_UnderShirts} {Look.m_HelmetType} {string.Join(' ', Look.m_CInventory)} {string.Join(' ', Look.m_BSFaceValue)} "
+        + $"{Look.m_UnderShirts} {Look.m_HelmetType} {string.Join(' ', Look.m_CInventory)} "
+        + $"{string.Join(' ', Look.m_BSFaceValue)} "
         + string.Join(' ', KOV.ITEM_MANAGER.m_EquipItemList.Select(worn => worn.FirstOrDefault()?.m_BaseInfo.m_tblID));
 
     /// <summary>What is not paid for is gone when the page is left.</summary>

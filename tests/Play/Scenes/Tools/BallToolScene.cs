@@ -3,8 +3,8 @@ using Longball.Game.Tools;
 namespace Longball.Play;
 
 /// <summary>
-/// The ball tool, by taps and keys: a pitch of the table is loaded and thrown, one of its points moved, and the ball follows the new
-/// line. Saved and loaded again, it flies the same way. The pitching practice is one button away.
+/// The ball tool, by taps and keys: a pitch of the table is loaded and thrown, one of its points moved, and the ball follows the
+/// new line. Saved and loaded again, it flies the same way. The pitching practice is one button away.
 /// </summary>
 internal sealed class BallToolScene : GameScene
 {
@@ -66,7 +66,8 @@ internal sealed class BallToolScene : GameScene
         Check("it ends behind the plate", MathF.Abs(editor.SIBALL_DATA.m_fEndRate - 6 / 7f) < 0.001f);
         Tap(BTC_TYPE2.eBTC_BALLTOOL_UPDATE_THROW_POS);
         float[] depths = [.. editor.MAX_VERTEX_LIST.Select(point => point.Z)];
-        Check("evenly spread", depths.Skip(1).Zip(depths, (next, last) => last - next).All(step => MathF.Abs(step - (depths[0] - depths[1])) < 0.001f));
+        Check("evenly spread", depths.Skip(1).Zip(depths, (next, last) => last - next)
+            .All(step => MathF.Abs(step - (depths[0] - depths[1])) < 0.001f));
         editor.AppliyObjectPoint(editor.SIBALL_DATA);
         Check("as the record has them", editor.MAX_VERTEX_LIST[0] == editor.SIBALL_DATA.POINT_LIST1[0]);
         Tap(BTC_TYPE2.eBTC_BALLTOOL_FILE_LOAD);

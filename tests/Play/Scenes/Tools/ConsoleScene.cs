@@ -3,8 +3,8 @@ using Longball.Game.Tools;
 namespace Longball.Play;
 
 /// <summary>
-/// The makers' console over the lobby: opened by key and by a circle, filtered, collapsed, zoomed and exported. The overlays and the
-/// panels of the derby and the shop are there too.
+/// The makers' console over the lobby: opened by key and by a circle, filtered, collapsed, zoomed and exported. The overlays and
+/// the panels of the derby and the shop are there too.
 /// </summary>
 internal sealed class ConsoleScene : PlayScene
 {
@@ -43,7 +43,8 @@ internal sealed class ConsoleScene : PlayScene
         TestScene.Shot("console-large");
         Tap("Window/Tools/ZoomOut");
         Tap("Window/Tools/CSV");
-        Check("a file with a line for each", File.ReadAllLines(Directory.GetFiles(App.DataFolder, "2*.csv").Single()).Length > 40);
+        Check(
+            "a file with a line for each", File.ReadAllLines(Directory.GetFiles(App.DataFolder, "2*.csv").Single()).Length > 40);
 
         Tap("Window/Tools/PE");
         Tap("Window/Tools/Anew");

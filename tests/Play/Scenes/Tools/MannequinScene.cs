@@ -2,7 +2,9 @@ using Longball.Game.Tools;
 
 namespace Longball.Play;
 
-/// <summary>The stand for figures that have no card: dressed part by part, with its bones in sight, for each arm, and turned by hand.</summary>
+/// <summary>
+/// The stand for figures that have no card: dressed part by part, with its bones in sight, for each arm, and turned by hand.
+/// </summary>
 internal sealed class MannequinScene : TestScene
 {
     private static readonly (ITEM_EQUIP Part, ATTACH_EQUIP Slot)[] s_clothes =
@@ -17,7 +19,8 @@ internal sealed class MannequinScene : TestScene
     protected override void Run()
     {
         KOV.Initialize();
-        Camera camera = new SceneObject("Camera").Add(new Camera { ClearColor = Color.Hex(0x4F9AA6), FieldOfView = 34, DrawsSky = false });
+        Camera camera =
+            new SceneObject("Camera").Add(new Camera { ClearColor = Color.Hex(0x4F9AA6), FieldOfView = 34, DrawsSky = false });
         camera.Transform.Position = new(0, 2.6f, -5);
         camera.Transform.LookAt(new(0, 0.9f, 0));
         SceneObject figure = Template.Load("Tools/Mannequin")!;

@@ -3,8 +3,8 @@ using Longball.Game.Tools;
 namespace Longball.Play;
 
 /// <summary>
-/// An operator logs in, loads his list, reads and changes accounts by hand, looks at a team, and lets the auto mode play for a day. His new trophies then
-/// stand in the ranking.
+/// An operator logs in, loads his list, reads and changes accounts by hand, looks at a team, and lets the auto mode play for a
+/// day. His new trophies then stand in the ranking.
 /// </summary>
 internal sealed class OperatorScene : PlayScene
 {
@@ -77,7 +77,9 @@ internal sealed class OperatorScene : PlayScene
         Tap(BTC_TYPE2.eBTC_DEV_MANAGER_HDERBY_SELECT_RANDOM_SCORE);
         TestScene.Shot("operator-score");
         Confirm(BTC_TYPE2.eBTC_DEV_MANAGER_APPLY_MENU, "모든 유저의 적용");
-        Check("his score is on the server", Accounts[0] is { m_nCurrDerbyScore: > 0, m_eHDerbyStatus: DEV_USER_STATUS.eDUS_RECVED });
+        Check(
+            "his score is on the server",
+            Accounts[0] is { m_nCurrDerbyScore: > 0, m_eHDerbyStatus: DEV_USER_STATUS.eDUS_RECVED });
     }
 
     private void LookAtTeam()
@@ -116,7 +118,8 @@ internal sealed class OperatorScene : PlayScene
         Check("he has played", results >= 3);
         Until(
             "the last answer", () => Accounts[0].m_AIStatus
-                is not (DEV_USER_AUTO_MODE_STATUS.eDUA_REQ_UPDATE_QUICK_MATCH_DATA or DEV_USER_AUTO_MODE_STATUS.eDUA_REQ_UPDATE_HDERBY_DATA), ServerPatience);
+                is not (DEV_USER_AUTO_MODE_STATUS.eDUA_REQ_UPDATE_QUICK_MATCH_DATA
+                    or DEV_USER_AUTO_MODE_STATUS.eDUA_REQ_UPDATE_HDERBY_DATA), ServerPatience);
         _trophies = Accounts[0].m_nCurrTrophyCount;
         TestScene.Shot("operator-day");
     }

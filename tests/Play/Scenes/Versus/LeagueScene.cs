@@ -6,6 +6,7 @@ namespace Longball.Play;
 internal abstract class LeagueScene : PlateScene
 {
     private readonly HashSet<string> _taken = [];
+    private bool _hasAdjusted;
 
     protected static bool Bats => Match.TPLAY_INFO!.MY_TEAM.IS_ATTACK_TEAM;
 
@@ -16,6 +17,23 @@ internal abstract class LeagueScene : PlateScene
         {
             Take($"{(Bats ? "bat" : "pitch")}-{moment}");
         }
+    }
+
+    /// <summary>Opens the batter's settings once during a pitch. Only the computer waits for him.</summary>
+    protected void Adjust(bool waits)
+    {
+        if (_hasAdjusted || !Bats || Now != State.eTPS_QRZ7_HDERBY_THROW)
+        {
+            return;
+        }
+
+        _hasAdjusted = true;
+        Tap(BTC_TYPE2.eBTC_ACTION_SETTING_SENSITIVE);
+        float ring = KOV.PITCH_TRACK!.GetAimRate();
+        Seconds(0.3f);
+        Shot($"{Name}-feel");
+        Check(waits ? "the pitch waits" : "the pitch goes on", waits == (KOV.PITCH_TRACK.GetAimRate() == ring));
+        Press(Keys.Escape);
     }
 
     protected void Take(string name)

@@ -4,8 +4,8 @@ using System.Net;
 namespace Longball.Play;
 
 /// <summary>
-/// The guest of <see cref="TwoPeopleScene"/>, which starts it: at 30 frames a second, and behind a slow line. The arguments are the
-/// server's web port and the host's data folder.
+/// The guest of <see cref="TwoPeopleScene"/>, which starts it: at 30 frames a second, and behind a slow line. The arguments are
+/// the server's web port and the host's data folder.
 /// </summary>
 [ByHand]
 internal sealed class TwoPeopleGuestScene : PersonScene

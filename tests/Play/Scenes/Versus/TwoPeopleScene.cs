@@ -1,8 +1,8 @@
 namespace Longball.Play;
 
 /// <summary>
-/// Two copies of the game meet in a versus league and play each other to the end: this one, and <see cref="TwoPeopleGuestScene"/> in a
-/// process of its own. Both must have seen the same.
+/// Two copies of the game meet in a versus league and play each other to the end: this one, and <see cref="TwoPeopleGuestScene"/>
+/// in a process of its own. Both must have seen the same.
 /// </summary>
 [Long]
 internal sealed class TwoPeopleScene : PersonScene
@@ -30,6 +30,7 @@ internal sealed class TwoPeopleScene : PersonScene
         Check($"the guest to pass:\n{output}", guest.Value.Passed);
         string[] theirs = [.. output.Split('\n').Where(line => line.StartsWith(Note, StringComparison.Ordinal))];
         Seen.ForEach(Console.WriteLine);
-        Check($"both to see the same, not\n{string.Join('\n', theirs)}", Seen.SequenceEqual(theirs.Select(line => line.TrimEnd())));
+        Check(
+            $"both to see the same, not\n{string.Join('\n', theirs)}", Seen.SequenceEqual(theirs.Select(line => line.TrimEnd())));
     }
 }

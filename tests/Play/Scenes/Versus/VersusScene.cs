@@ -4,8 +4,9 @@ using State = Longball.Game.Match.TMATCHPLAYER_STATE;
 namespace Longball.Play;
 
 /// <summary>
-/// Versus against the computer by taps: league, booster, search, both halves, the gestures after them, a rematch, another rival to
-/// whom the user gives up, and the way back. Afterwards the server has what the screens have shown, and the next league is open.
+/// Versus against the computer by taps: league, booster, search, both halves, the gestures after them, a rematch, another rival
+/// to whom the user gives up, and the way back. Afterwards the server has what the screens have shown, and the next league is
+/// open.
 /// </summary>
 internal sealed class VersusScene : LeagueScene
 {
@@ -104,6 +105,7 @@ internal sealed class VersusScene : LeagueScene
             ThrowSecondPitch();
         }
 
+        Adjust(waits: true);
         Take("count-in", State.eTPS_QRZ7_HDERBY_BATTING_READY, 1);
         Take("wind-up", State.eTPS_QRZ7_HDERBY_THROW_START, 0.6f);
         Take("throw", State.eTPS_QRZ7_HDERBY_THROW, 0.5f);

@@ -101,6 +101,9 @@ public static partial class GameUtil
 
     public static string GetPosText(int level) => $"posText_{(level is >= 2 and <= 7 ? level : 1)}";
 
+    /// <summary>The number of a place in the batting order, from 1; none for another.</summary>
+    public static string GetBatOrderSpriteString(int batOrder) => batOrder is >= 1 and <= 9 ? $"num_{batOrder}_m" : "";
+
     public static string GetTitleHoldValue(SEASON_TITLEHOLD_TYPE title, int value) => title switch
     {
         SEASON_TITLEHOLD_TYPE.E_BA or SEASON_TITLEHOLD_TYPE.E_ERA => value.Text("F3"),

@@ -4,7 +4,9 @@ namespace Longball.Game.Screens.Lobby;
 [Screen(TPUI2_GROUP.eT2G_BOTTOMBAR_MAILBOX, "Jq_Sample/New/UIGroup_BottomBar_MailBox2", UiLayer.Upper)]
 public sealed class TPUI2Group_BottomBar_MailBox : TPUI2Group_BottomBar;
 
-/// <summary>The way back from the goals, and the tabs of their two pages. Honours have one once the server has sent some.</summary>
+/// <summary>
+/// The way back from the goals, and the tabs of their two pages. Honours have one once the server has sent some.
+/// </summary>
 [Screen(TPUI2_GROUP.eT2G_BOTTOMBAR_ACHIEVE, "Jq_Sample/New/UIGroup_BottomBar_Achieve2", UiLayer.Upper)]
 public sealed class TPUI2Group_BottomBar_Achieve : TPUI2Group_BottomBar
 {

@@ -90,6 +90,7 @@ public sealed class UI_ELEMENT_REWARD_PACKAGE_AD() : PackageButton("CountGroup")
     public void FillData()
     {
         AdsManager ladder = KOV.ADS.m_ADSManager;
-        Show(ladder.GetAdsRewardCoolTime(), (float)ladder.m_AdsRewardViewCount / SI_ADS_REWARD_DATA.Steps, ladder.IsViewNextAds());
+        Show(
+            ladder.GetAdsRewardCoolTime(), (float)ladder.m_AdsRewardViewCount / SI_ADS_REWARD_DATA.Steps, ladder.IsViewNextAds());
     }
 }

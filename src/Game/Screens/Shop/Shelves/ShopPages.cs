@@ -43,6 +43,13 @@ public sealed class TPU_SHOP_EVENT_GROUP() : ShopPage<ShopEventSlot, HSpecialSho
 {
     private readonly Interval m_Second = new(1);
 
+    /// <summary>An offer that has now been bought as often as allowed leaves the shelf.</summary>
+    public void ANS_SHOP_PACKAGE_PURCHASE(uint shopID)
+    {
+        KOV.SHOP.RemoveSpecialProductList(shopID);
+        FillData(KOV.SHOP.GetEventProductList());
+    }
+
     protected override void Fill(int index, HSpecialShopProduct product) => Slots[index].FillData(index, product);
 
     protected override void OnUpdate()

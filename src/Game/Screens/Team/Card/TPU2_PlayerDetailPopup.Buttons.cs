@@ -55,7 +55,9 @@ public sealed partial class TPU2_PlayerDetailPopup
         bool grows = card.m_CurrentLevel < card.Upgrades.GetMaxLevel();
         int cardsMissing = grows ? Math.Max(0, card.GetLevelUpCardCount() - card.m_Count) : 0;
         bool ready = grows && cardsMissing == 0;
-        Offer(m_LevelUpBtn, ready ? card.GetLevelUPCost() : null, grows ? Texts.CardsMissing.Format(cardsMissing) : Texts.AtTopLevel);
+        Offer(
+            m_LevelUpBtn, ready ? card.GetLevelUPCost() : null,
+            grows ? Texts.CardsMissing.Format(cardsMissing) : Texts.AtTopLevel);
         if (ace)
         {
             Offer(

@@ -1,0 +1,45 @@
+namespace Longball.Game.Hud;
+
+// The panel in which the batter adjusts his drag and his view.
+public abstract partial class DerbyScreen
+{
+    private readonly SENSE_PIPUP m_SensePopUp = new();
+    private SceneObject m_SenseButton = null!;
+
+    /// <summary>Another person does not wait.</summary>
+    private static bool CanPause => Mode != E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_VSBATTLE;
+
+    public override void OnValueChange(BTC_TYPE2 iControl, float fValue)
+    {
+        if (iControl == BTC_TYPE2.eBTC_ACTION_SETTING_SENSITIVE_CHANGE)
+        {
+            GAME_OPTION_MANAGER.STICK_OPTION = fValue;
+            GAME_OPTION_MANAGER.SaveGameOptionData();
+            m_GameInput.ManualHit.AdjustStickSize();
+        }
+    }
+
+    private void OpenSensePopup()
+    {
+        Open(m_SensePopUp, PlayOn).FillData(BatterCard.IS_LEFTHITTER);
+        Pause(true);
+    }
+
+    private void PlayOn()
+    {
+        Pause(false);
+        m_GameInput.ManualHit.ResetStick();
+        KOV.PITCH_TRACK?.SetBatLocalRotateZero();
+    }
+
+    private void Pause(bool bPaused)
+    {
+        m_SenseButton.SetActive(!bPaused);
+        m_ObjExitBtn.SetActive(!bPaused);
+        m_GameInput.ManualHit.SetStickLock(bPaused);
+        if (CanPause)
+        {
+            KOV.TIME_SCALE.ApplyTimeScale(bPaused ? E_TIME_SCALE.eTS_STOP : E_TIME_SCALE.eTS_NORMAL);
+        }
+    }
+}
