@@ -180,8 +180,6 @@ public sealed class TPU2_PlayerItemEquip : TeamPage
         {
             m_EquipItemUIList[place].Initialize(Items.GetEquipItem(Slot.E_UNIFORM_TOP + place));
         }
-
-        MarkPlace(m_eSelectEquipSlot);
     }
 
     private void MarkPlace(Slot slot)
@@ -195,6 +193,7 @@ public sealed class TPU2_PlayerItemEquip : TeamPage
     /// <summary>Emblems have a list of their own, with all of them in it.</summary>
     private void ShowTab()
     {
+        MarkPlace(m_eSelectEquipSlot);
         bool emblems = m_eSelectEquipSlot == Slot.E_EMBLEM;
         m_Heading.Value = emblems ? Texts.GearPlaces[^1] : "";
         m_TapGroup.SetActive(!emblems);
@@ -242,7 +241,6 @@ public sealed class TPU2_PlayerItemEquip : TeamPage
     {
         Slot before = m_eSelectEquipSlot;
         m_eSelectEquipSlot = item.EquipType;
-        MarkPlace(m_eSelectEquipSlot);
         Items.m_PrevInvenSortType = INVEN_ITEM_SORT_TYPE2.E_EQUIP_TYPE;
         Items.m_PrevEquipItemType = m_eSelectEquipSlot;
         m_Sort.SetSilently((int)Items.m_SubSortType);
