@@ -116,11 +116,33 @@ public sealed class EmailTests : ServerTest
     public async Task WithoutAMailServerThePlayerHearsThatNoneWillCome()
     {
         await Open("slugger", Home);
-        using var other = new LocalServer(Directory.CreateDirectory(Path.Combine(Folder, "other")).FullName) { WebKey = Key };
+        using var other = new LocalServer(Directory.CreateDirectory(Path.Combine(Folder, "other")).FullName) { WebKey = Key, MailServer = null };
         other.Start();
         string body = new Web_Member { player_code = Home, email = Address }.SaveToString();
         string? answer = await Http.Post($"{other.WebUrl}/v1/members/send_code", body, Key);
         Assert.Equal(-63, WebJson.Read<Web_NormalResult>(answer!).state.ret_code);
+    }
+
+    [Theory]
+    [InlineData("smtp://ann:a%3Ab%40c@mail.example.org:2525/longball@example.org", true)]
+    [InlineData("smtp://mail.example.org/longball@example.org", true)]
+    [InlineData("smtp://mail.example.org", false)]
+    [InlineData("smtp:///longball@example.org", false)]
+    [InlineData("http://mail.example.org/longball@example.org", false)]
+    [InlineData("mail.example.org", false)]
+    public void AMailServerIsNamedTogetherWithItsSender(string words, bool isSound)
+    {
+        const string variable = "LONGBALL_MAIL_SERVER";
+        Environment.SetEnvironmentVariable(variable, words);
+        try
+        {
+            using var server = new LocalServer(Folder);
+            Assert.Equal(isSound ? new Uri(words) : null, server.MailServer);
+        }
+        finally
+        {
+            Environment.SetEnvironmentVariable(variable, null);
+        }
     }
 
     [Fact]

@@ -6,7 +6,7 @@ using System.Text.RegularExpressions;
 
 namespace Longball.Server.Tests;
 
-/// <summary>A mail server that keeps what it gets.</summary>
+/// <summary>A mail server that keeps what its one user sends.</summary>
 internal sealed partial class MailInbox : IDisposable
 {
     [GeneratedRegex("[A-Z2-9]{10}")]
@@ -21,7 +21,7 @@ internal sealed partial class MailInbox : IDisposable
         _ = Task.Run(Serve);
     }
 
-    public Uri Address => new($"smtp://{_listener.LocalEndpoint}/longball@example.org");
+    public Uri Address => new($"smtp://postman:p%40ss@{_listener.LocalEndpoint}/longball@example.org");
 
     public int Count => _letters.Count;
 
@@ -46,6 +46,8 @@ internal sealed partial class MailInbox : IDisposable
         _letters.Dispose();
     }
 
+    private static string Base64(string text) => Convert.ToBase64String(Encoding.UTF8.GetBytes(text));
+
     private async Task Serve()
     {
         while (true)
@@ -55,19 +57,31 @@ internal sealed partial class MailInbox : IDisposable
             using var writer = new StreamWriter(client.GetStream()) { AutoFlush = true, NewLine = "\r\n" };
             await writer.WriteLineAsync("220 ready");
             string letter = "";
+            bool isKnown = false;
             while (await reader.ReadLineAsync() is { } line && line != "QUIT")
             {
                 letter += line + "\n";
-                if (line == "DATA")
+                switch (line.Split(' ')[0])
                 {
-                    await writer.WriteLineAsync("354 go on");
-                    while (await reader.ReadLineAsync() is { } text && text != ".")
-                    {
-                        letter += text + "\n";
-                    }
-                    _letters.Add(letter);
+                    case "EHLO":
+                        await writer.WriteLineAsync("250-hello\r\n250 AUTH LOGIN");
+                        continue;
+                    case "AUTH":
+                        await writer.WriteLineAsync("334 UGFzc3dvcmQ6");
+                        isKnown = line.EndsWith(Base64("postman"), StringComparison.Ordinal)
+                            && await reader.ReadLineAsync() == Base64("p@ss");
+                        await writer.WriteLineAsync(isKnown ? "235 welcome" : "535 who are you?");
+                        continue;
+                    case "DATA" when isKnown:
+                        await writer.WriteLineAsync("354 go on");
+                        while (await reader.ReadLineAsync() is { } text && text != ".")
+                        {
+                            letter += text + "\n";
+                        }
+                        _letters.Add(letter);
+                        break;
                 }
-                await writer.WriteLineAsync("250 fine");
+                await writer.WriteLineAsync(isKnown ? "250 fine" : "530 sign in first");
             }
         }
     }

@@ -22,7 +22,8 @@ internal sealed class Mailer(Uri? server, HourlyLimit limit)
     public static Uri? ReadServer()
     {
         string words = Environment.GetEnvironmentVariable(ServerVariable) ?? "";
-        if (Uri.TryCreate(words, UriKind.Absolute, out Uri? server) && server.Scheme == "smtp" && IsAddress(SenderOf(server)))
+        if (Uri.TryCreate(words, UriKind.Absolute, out Uri? server) && server is { Scheme: "smtp", Host: not "" }
+            && IsAddress(SenderOf(server)))
         {
             return server;
         }
@@ -70,7 +71,7 @@ internal sealed class Mailer(Uri? server, HourlyLimit limit)
         }
         catch (Exception error) when (error is SmtpException or OperationCanceledException)
         {
-            Log.Warning($"Server: an e-mail could not be sent: {error.Message}");
+            Log.Warning($"Server: an e-mail could not be sent: {error.GetBaseException().Message}");
         }
     }
 }
