@@ -122,6 +122,10 @@ public sealed class TableFormatTests
         var known = new SI2CameraDataTBL();
         Assert.True(known.LoadBinary("TBL_BIN/Test", cameras));
         Assert.Single(known.Rows);
+
+        // One row for each of the seven grades, of which the later line counts.
+        byte[] grades = Binary(Load<SI2GradeUPBatterTBL>("1|5|0|7\n1|6|0|8"));
+        Assert.Equal((7 + 7 * 10, 6), (grades.Length, grades[7 + 10 + 1]));
     }
 
     [Theory]
