@@ -14,8 +14,8 @@ public sealed partial class TBParameter
     public float CalcPitcherFirstRateTime() => CalcPitchRateValue() * SPEED;
 
     /// <summary>
-    /// The pitch to the batter in the line-up; a kind is drawn when none is chosen. With a corner of his own the pitcher allows
-    /// for the break, so that the ball passes where he wants it.
+    /// The pitch to the batter in the line-up; a kind is drawn when none is chosen. Left to himself the pitcher aims a strike or
+    /// ball at a corner of his own, and allows for the break, so that every pitch passes where he wants it.
     /// </summary>
     public void CalcThrow(TBAEPlayInfo TPLAY_INFO, Vector2 v2AdjustPos, bool bUseCornerRandom, CALC_THROW_METHOD eThrowMethod)
     {
@@ -30,7 +30,7 @@ public sealed partial class TBParameter
             && eThrowMethod is CALC_THROW_METHOD.eCTM_AUTO or CALC_THROW_METHOD.eCTM_STRIKE or CALC_THROW_METHOD.eCTM_BALL;
         ADJ_PITCH_POS = ownCorner ? CalcCorner(TPLAY_INFO, eThrowMethod) : v2AdjustPos;
         CalcThrowRTPlayBuild(pitcher, eThrowMethod, v2AdjustPos);
-        if (ownCorner)
+        if (bUseCornerRandom)
         {
             PITCH_POS += PITCH_POS - FIN_POS.AsVector2();
             BuildCurve(BALL_DATA!, pitcher.THROW_POS);
