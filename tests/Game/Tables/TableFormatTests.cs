@@ -124,7 +124,10 @@ public sealed class TableFormatTests
         Assert.Single(known.Rows);
 
         // One row for each of the seven grades, of which the later line counts.
-        byte[] grades = Binary(Load<SI2GradeUPBatterTBL>("1|5|0|7\n1|6|0|8"));
+        string file = Path.GetTempFileName();
+        Load<SI2GradeUPBatterTBL>("1|5|0|7\n1|6|0|8").SaveDataBin(file);
+        byte[] grades = File.ReadAllBytes(file);
+        File.Delete(file);
         Assert.Equal((7 + 7 * 10, 6), (grades.Length, grades[7 + 10 + 1]));
     }
 
