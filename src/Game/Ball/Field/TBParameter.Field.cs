@@ -51,7 +51,9 @@ public sealed partial class TBParameter
 
     /// <summary>How the computer's pitcher lets go; no grade yet while a user pitches.</summary>
     public static PITCHER_RELEASE UpdatePitherRelease(TBAEPlayInfo TPLAY_INFO) =>
-        TPLAY_INFO.USE_TBE || TPLAY_INFO.MY_TEAM.IS_ATTACK_TEAM ? QRZ7_AI.CalcAIPitherRelease() : PITCHER_RELEASE.ePR_NONE;
+        TPLAY_INFO.USE_TBE || TPLAY_INFO.MY_TEAM.IS_ATTACK_TEAM
+            ? TPLAY_INFO.DEFENSE_TEAM.CURR_PITCHER.PLAYER_CARD.CalcPitcherRandomRelease()
+            : PITCHER_RELEASE.ePR_NONE;
 
     /// <summary>Where the computer's pitch goes: to a corner that suits the count, as well as the pitcher can.</summary>
     public Vector2 RTPlayAICalcThrowPos(TBAEPlayInfo TPLAY_INFO, PITCHER_RELEASE pRelease)
