@@ -137,6 +137,19 @@ public sealed class LeagueTests : GameTest
         Assert.Equal(-3, league.FindTeamRecord(Crows)!.GetRecord(TEAM_RECORD_TYPE.eTRT_STREAK));
         Assert.Equal(-0.5f, bears.GetGameBehind(topTeamWin: 2, topTeamLose: 0));
 
+        TeamRecordData sixOfEight = new(Aces, "");
+        sixOfEight.AddRecord(TEAM_RECORD_TYPE.eTRT_WIN, 6);
+        sixOfEight.AddRecord(TEAM_RECORD_TYPE.eTRT_LOSE, 2);
+        TeamRecordData threeOfFour = new(Bears, "");
+        threeOfFour.AddRecord(TEAM_RECORD_TYPE.eTRT_WIN, 3);
+        threeOfFour.AddRecord(TEAM_RECORD_TYPE.eTRT_LOSE, 1);
+        league.Clear();
+        league.SetTeamRecord(threeOfFour);
+        league.SetTeamRecord(sixOfEight);
+        league.CalcTeamRank();
+        Assert.Equal([sixOfEight, threeOfFour], league.GetTeamListByRank());
+        Assert.Equal((1, 2), (threeOfFour.CUR_RANK, sixOfEight.CUR_RANK));
+
         league.Clear();
         league.SetTeamRecord(bears);
         league.AddTeamRecord(TeamRecordData.OfGame(Bears, "", 1));
