@@ -50,6 +50,19 @@ public sealed class LeagueTests : GameTest
         Assert.Equal(3, cards.GetRecordCount(RECORD_DATA_TYPE.E_TOTAL_PITCHER, 6, PITCHER_RECORD_TYPE.E_RUNS));
         cards.SetRecord(RECORD_DATA_TYPE.E_TOTAL_PITCHER, card);
         Assert.Equal(6, cards.GetRecordCount(RECORD_DATA_TYPE.E_TOTAL_PITCHER, 5, PITCHER_RECORD_TYPE.E_RUNS));
+
+        foreach (var (type, count) in new (BATTER_RECORD_TYPE, int)[]
+        {
+            (BATTER_RECORD_TYPE.E_BATS, 10), (BATTER_RECORD_TYPE.E_BALLS, 2), (BATTER_RECORD_TYPE.E_HIT1, 1),
+            (BATTER_RECORD_TYPE.E_HIT2, 1), (BATTER_RECORD_TYPE.E_HOMERUN, 1),
+        })
+        {
+            cards.AddRecord(RECORD_DATA_TYPE.E_TODAY_BATTER, 5, type, count);
+        }
+
+        PLAYER_CARD_RECORD hitter = cards.GetRecord(RECORD_DATA_TYPE.E_TODAY_BATTER, 5)!;
+        Assert.Equal([0.375f, 0.5f, 0.875f], [hitter.GetBA(), hitter.GetOBP(), hitter.GetSLG()]);
+        Assert.Equal("3/8", cards.GetBatterRecord_Today(RECORD_DATA_TYPE.E_TODAY_BATTER, 5));
         cards.ClearRecord(RECORD_DATA_TYPE.E_MAX);
         Assert.Equal("0/0", cards.GetBatterRecord_Today(RECORD_DATA_TYPE.E_TOTAL_BATTER, 5));
     }
@@ -193,6 +206,7 @@ public sealed class LeagueTests : GameTest
         totals.TITLE_HOLDER_LIST.Add(new(1, isPitcher: true) { [SEASON_TITLEHOLD_TYPE.E_ERA] = 2 });
         totals.TITLE_HOLDER_LIST.Add(new(2, isPitcher: false) { [SEASON_TITLEHOLD_TYPE.E_BA] = 3 });
         Assert.Equal(2, totals.GetTitleHolderCount(SEASON_TITLEHOLD_TYPE.E_ERA));
+        Assert.Equal(1, totals.GetPlayerRecordCount(bPitcher: true));
     }
 
     [Fact]
