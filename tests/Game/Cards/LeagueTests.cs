@@ -302,6 +302,16 @@ public sealed class LeagueTests : GameTest
         Assert.Equal(("", 0, 9), (team.m_TeamName, team.EMBLEM_NO, team.m_BoosterItemID2));
         Assert.All(team.m_TeamEquipList, item => Assert.Equal(0u, item));
 
+        var outfit = new SD_USER_TEAM_DETAIL_INFO { m_TeamName = "Aces" };
+        outfit.Clear();
+        Assert.Equal(("Aces", 0, 0), (outfit.m_TeamName, outfit.m_PitcherList.Length, outfit.m_BatterList.Length));
+
+        var stage = new STAGE_RANK_DATA { m_Name = "Ann", m_IsMe = true };
+        stage.Clear();
+        var buff = new BUFF_NATION_UNIT(btNation: 82, nBuff_ID: 5);
+        buff.Clear();
+        Assert.Equal((new STAGE_RANK_DATA(), default(BUFF_NATION_UNIT)), (stage, buff));
+
         var match = new SD_TEAM_MATCH_INFO
         {
             m_PlayMode = 2, m_AwayTeam = Aces, m_AwayTeamScore = 4, m_WinPitcherID = 7, m_IsGameEnd = true,
