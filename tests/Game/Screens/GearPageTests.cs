@@ -39,14 +39,15 @@ public sealed class GearPageTests : GameTest
         return Listed;
     }
 
-    private static void Own(uint uid, ITEM_EQUIP_SLOT2 slot, EQUIP_ITEM_CONTAINER_TYPE container) => KOV.ITEM_MANAGER.InsertItem(new()
-    {
-        m_UID = uid,
-        m_tblID = KOV.TBL.Get<SI2ItemTBL>().Rows.First(row => row.m_EquipType == slot).m_UID,
-        m_Grade = 1,
-        m_ContainerType = container,
-        m_EquipSlot = (byte)slot,
-    });
+    private static void Own(uint uid, ITEM_EQUIP_SLOT2 slot, EQUIP_ITEM_CONTAINER_TYPE container) =>
+        KOV.ITEM_MANAGER.InsertItem(new()
+        {
+            m_UID = uid,
+            m_tblID = KOV.TBL.Get<SI2ItemTBL>().Rows.First(row => row.m_EquipType == slot).m_UID,
+            m_Grade = 1,
+            m_ContainerType = container,
+            m_EquipSlot = (byte)slot,
+        });
 
     private static void Turn(Control toggle)
     {

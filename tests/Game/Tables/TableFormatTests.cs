@@ -45,6 +45,7 @@ public sealed class TableFormatTests
     {
         var item = Load<SI2ItemTBL>("7|1|2|3|8|0|0|0|8|0|3|0|0|0|0|any text|450").GetItem(7)!;
         Assert.Equal((ITEM_EQUIP_SLOT2.E_BAT, 450u), (item.m_EquipType, item.m_SellPriceGold));
+        Assert.True(item.CheckStackItem() && !item.CheckEquipItem());
 
         var look = Load<SI2PlayerLookTBL>("5" + string.Concat(Enumerable.Repeat("|0", 32)) + "|1|2|3|0|0").FindFromTBL(5)!;
         Assert.Equal((1u, 2u, 3u), (look.m_ArmbandItemID, look.m_GloveItemID, look.m_GogglesItemID));

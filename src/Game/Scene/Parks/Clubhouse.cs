@@ -24,8 +24,8 @@ public sealed class Clubhouse : Renderer
     public override int Order => DrawOrder.Scenery - 1;
 
     /// <summary>
-    /// A routine for the title: has room and park built and shown to the driver, with the paints of figures and ball, the figures'
-    /// motions read, and a place made for the menus' pictures.
+    /// A routine for the title: has room and park built and shown to the driver, with the paints of figures and ball, the
+    /// figures' motions read, and a place made for the menus' pictures.
     /// </summary>
     public static IEnumerator Prepare()
     {
@@ -43,7 +43,7 @@ public sealed class Clubhouse : Renderer
             yield return null;
         }
 
-        foreach (Material paint in FigurePart.Samples.Append(Material.Load(Baseball)!))
+        foreach (Material paint in FigurePart.Samples.Append(HDATA.IF.LoadMaterial(Baseball)!))
         {
             Rendering.WarmUp(paint);
             yield return null;

@@ -36,6 +36,8 @@ internal sealed class VersusScene : LeagueScene
         AgreeOnRematch();
         PlayGame("second");
         Check("there is one rematch", !Shows("BtnRematch"));
+        Until("the rival to leave", () => Shows("Gone/Text"), limit: 30);
+        Shot("Versus-rival-gone");
         Tap(Control.eBTC_VSPLAY_LOBBY_EXIT_AND_JOIN);
         Until("another rival", () => Shows("Timer/Counter"), ServerPatience);
         GiveUpGame();
